@@ -1,0 +1,101 @@
+// The game document: owns the whole state of a campaign.
+//
+// This header holds the state and the ways to it, and changes rarely. What is done with the state, several
+// hundred operations, are functions with the document first (`IsLineFreeOfLand(doc, a, b)`), each in the
+// header of its subject: doc/map_queries.h, doc/turn_services.h, ai/..., combat/...
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "platform/document.h"
+
+class CArchive;
+class CBasePoint;
+
+// Every kind of record that the document owns: X(one, several, record class, array class).
+#define DOC_RECORD_KINDS(X)                                     \
+  X(Base, Bases, CBase, CBaseArray)                             \
+  X(OffMapBase, OffMapBases, CBase, CBaseArray)                 \
+  X(Engine, Engines, CEngine, CEngineArray)                     \
+  X(Air, Airs, CAir, CAirArray)                                 \
+  X(Land, Lands, CLand, CLandArray)                             \
+  X(Chassis, Chassis, CChassis, CChassisArray)                  \
+  X(Class, Classes, CClass, CClassArray)                        \
+  X(Ship, Ships, CShip, CShipArray)                             \
+  X(Force, Forces, CForce, CForceArray)                         \
+  X(Marker, Markers, CMarker, CMarkerArray)                     \
+  X(Body, Bodies, CBody, CBodyArray)                            \
+  X(Technology, Technologies, CTechnology, CTechnologyArray)    \
+  X(Rute, Rutes, CRute, CRuteArray)                             \
+  X(UsaRute, UsaRutes, CRute, CRuteArray)                       \
+  X(National, Nationals, CNational, CNationalArray)             \
+  X(Train, Trains, CTrain, CTrainArray)                         \
+  X(ArmyRute, ArmyRutes, CArmyRute, CArmyRuteArray)             \
+  X(Army, Armies, CArmy, CArmyArray)                            \
+  X(LandBlock, LandBlocks, CLandBlock, CLandBlockArray)         \
+  X(FixLand, FixLands, CFixLand, CFixLandArray)                 \
+  X(AirRute, AirRutes, CAirRute, CAirRuteArray)                 \
+  X(AirCategory, AirCategories, CAirCategory, CAirCategoryArray) \
+  X(CarryPattern, CarryPatterns, CCarryPattern, CCarryPatternArray)
+
+#define DECLARE_CLASSES(One, Several, Record, Array) \
+  class Record;                                      \
+  class Array;
+DOC_RECORD_KINDS(DECLARE_CLASSES)
+#undef DECLARE_CLASSES
+
+class CAutoAirForce;
+class CHistoryArray;
+class CSinarioHeader;
+class CWeather;
+struct CCampaign;   // everything that is saved: doc/campaign.h
+struct CWorkState;  // what the operation in progress keeps between its steps: doc/work_state.h
+
+class CKavrelDoc : public CDocument {
+ public:
+  CKavrelDoc();
+  ~CKavrelDoc() override;
+
+  // For each kind, as for bases: GetBaseArray, GetBaseCount, GetBase (null when there is none of that index),
+  // GetBaseIndex (-1 when absent), AddBase, RemoveBase (with every reference to it), SwapBases.
+#define DECLARE_ACCESS(One, Several, Record, Array) \
+  Array& Get##One##Array();                         \
+  int Get##One##Count();                            \
+  Record* Get##One(int i);                          \
+  int Get##One##Index(const Record* p);             \
+  Record& Add##One();                               \
+  void Remove##One(int i);                          \
+  void Swap##Several(int i, int j);
+  DOC_RECORD_KINDS(DECLARE_ACCESS)
+#undef DECLARE_ACCESS
+
+  CSinarioHeader& GetSinarioHeader();
+  CWeather& GetWeather();
+  CHistoryArray& GetHistoryArray();
+  CAutoAirForce& GetAutoAirForce();
+
+  // One numbering over several arrays: map bases, then off-map bases, then forces.
+  int GetAnyBaseCount();
+  CBase* GetAnyBase(int i);
+  int GetAnyBaseIndex(const CBase* pBase);
+  int GetBaseOrForceCount();
+  CBasePoint* GetBaseOrForce(int i);
+  int GetBaseOrForceIndex(const CBasePoint* pPoint);
+
+  CCampaign& Campaign() { return *m_pCampaign; }
+  CWorkState& Work() { return *m_pWork; }
+
+  // Puts another campaign in the place of this one; the working state starts anew, since it refers to records.
+  void ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign);
+
+ private:
+  std::unique_ptr<CCampaign> m_pCampaign;
+  std::unique_ptr<CWorkState> m_pWork;
+};
+
+// The document that the game plays with. The records' rules reach everything beyond themselves through it.
+CKavrelDoc& ActiveDoc();
+void SetActiveDoc(CKavrelDoc* pDoc);
+// The document that an archive stores or loads: during a load it is not yet the active one.
+CKavrelDoc& DocOf(const CArchive& ar);

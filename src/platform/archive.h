@@ -1,0 +1,138 @@
+// Stored forms: one description of a record's fields serves both storing and loading.
+//
+//   void CTrain::Serialize(CArchive& ar) {
+//     CStoredForm form(ar, 2);             // the version that is written now
+//     form(m_strName, m_pFrom, m_pTo);     // in every version
+//     form.Since(2, m_nGauge, 1);          // came with version 2; older files give 1
+//   }
+//
+// An archive works in memory. Files are read whole before and written whole afterwards (files.h), so a
+// damaged file never leaves half a record behind: loading throws CArchiveError and the caller drops it all.
+#pragma once
+
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "platform/files.h"
+#include "platform/geometry.h"
+
+class CDocument;
+
+class CArchiveError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+class CArchive {
+ public:
+  static CArchive Storing(CDocument* pDocument = nullptr) { return CArchive(pDocument, {}, false); }
+  static CArchive Loading(CBytes bytes, CDocument* pDocument = nullptr) {
+    return CArchive(pDocument, std::move(bytes), true);
+  }
+
+  bool IsLoading() const { return m_bLoading; }
+  bool IsStoring() const { return !m_bLoading; }
+  CDocument* GetDocument() const { return m_pDocument; }
+  const CBytes& GetBytes() const { return m_bytes; }
+  size_t GetBytesLeft() const { return m_bytes.size() - m_nAt; }
+
+  // Moves one value or several, in order, to or from the archive.
+  template <class... T>
+  CArchive& operator()(T&... values) {
+    (Value(values), ...);
+    return *this;
+  }
+
+  void Raw(void* pData, size_t nSize);
+  void Magic(std::string_view text);  // written as it is; when loading anything else is an error
+  void RawText(std::string_view text);  // exports: code page 932, no length before it
+
+  // A count of elements that each take at least that many bytes; a damaged one is an error.
+  int Count(int nCount, int nBytesEach = 4);
+
+ private:
+  CArchive(CDocument* pDocument, CBytes bytes, bool bLoading)
+      : m_pDocument(pDocument), m_bytes(std::move(bytes)), m_bLoading(bLoading) {}
+
+  void Value(int& value) { Raw(&value, 4); }
+  void Value(uint32_t& value) { Raw(&value, 4); }
+  void Value(int16_t& value) { Raw(&value, 2); }
+  void Value(uint16_t& value) { Raw(&value, 2); }
+  void Value(uint8_t& value) { Raw(&value, 1); }
+  void Value(double& value) { Raw(&value, 8); }
+  void Value(CPoint& value) { Value(value.x), Value(value.y); }
+  void Value(std::string& value);       // length, then bytes of code page 932
+  void Value(std::vector<int>& value);  // 16-bit count, or 0xFFFF and a 32-bit one
+
+  // Flags and enumerations take four bytes.
+  template <class T>
+    requires std::same_as<T, bool> || std::is_enum_v<T>
+  void Value(T& value) {
+    int n = static_cast<int>(value);
+    Value(n);
+    value = static_cast<T>(n);
+  }
+  template <class T, size_t N>
+  void Value(T (&values)[N]) {
+    for (T& value : values) Value(value);
+  }
+  template <class T>
+    requires requires(T& t, CArchive& ar) { t.Serialize(ar); }
+  void Value(T& record) {
+    record.Serialize(*this);
+  }
+  template <class T>
+    requires(!requires(T& t, CArchive& ar) { t.Serialize(ar); }) && requires(T& t) { std::tuple_size<T>::value; }
+  void Value(T& values) {
+    for (auto& value : values) Value(value);
+  }
+
+  CDocument* m_pDocument;
+  CBytes m_bytes;
+  size_t m_nAt = 0;
+  bool m_bLoading;
+};
+
+// The versioned frame of a record's stored form.
+class CStoredForm {
+ public:
+  enum EVersions { kChecked, kIgnored };  // kIgnored: one layout, whatever number stands in the file
+
+  CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked);
+
+  int GetVersion() const { return m_nVersion; }
+  bool Has(int nVersion) const { return m_nVersion >= nVersion; }
+
+  template <class... T>
+  void operator()(T&... values) {
+    m_ar(values...);
+  }
+  // A field that came with a later version; files older than that give the fallback.
+  template <class T>
+  void Since(int nVersion, T& value, const std::type_identity_t<T>& fallback = T()) {
+    if (Has(nVersion))
+      m_ar(value);
+    else
+      value = fallback;
+  }
+  // Integers that nothing uses: written as 0, read and forgotten.
+  void Reserved(int nInts = 1);
+  // Something that only the versions first to last held: read and forgotten, never written.
+  template <class T>
+  void Dropped(int nFirst, int nLast) {
+    if (m_ar.IsLoading() && m_nVersion >= nFirst && m_nVersion <= nLast) {
+      T old{};
+      m_ar(old);
+    }
+  }
+
+ private:
+  CArchive& m_ar;
+  int m_nVersion;
+};

@@ -1,0 +1,52 @@
+#include "platform/geometry.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+
+CRect CRect::Intersected(const CRect& other) const {
+  CRect common{std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+               std::min(bottom, other.bottom)};
+  return common.IsEmpty() ? CRect{} : common;
+}
+
+CRect CRect::United(const CRect& other) const {
+  if (IsEmpty()) return other;
+  if (other.IsEmpty()) return *this;
+  return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right),
+          std::max(bottom, other.bottom)};
+}
+
+CPoint RectCenter(const CRect& rect) { return {(rect.left + rect.right) / 2, (rect.top + rect.bottom) / 2}; }
+
+void CenterRectHorizontally(const CRect& reference, CRect& rect) {
+  rect = rect.Moved(RectCenter(reference).x - RectCenter(rect).x, 0);
+}
+
+void CenterRectVertically(const CRect& reference, CRect& rect) {
+  rect = rect.Moved(0, RectCenter(reference).y - RectCenter(rect).y);
+}
+
+void MoveRectTo(CRect& rect, CPoint topLeft) { rect = rect.Moved(topLeft.x - rect.left, topLeft.y - rect.top); }
+
+void ClampRect(int minX, int minY, int maxX, int maxY, CRect& rect) {
+  rect.left = std::max(rect.left, minX);
+  rect.right = std::min(rect.right, maxX);
+  rect.top = std::max(rect.top, minY);
+  rect.bottom = std::min(rect.bottom, maxY);
+}
+
+void KeepRectInside(const CRect& bounds, CRect& rect) {
+  if (rect.right > bounds.right) rect = rect.Moved(bounds.right - rect.right, 0);
+  if (rect.bottom > bounds.bottom) rect = rect.Moved(0, bounds.bottom - rect.bottom);
+  if (rect.top < bounds.top) rect = rect.Moved(0, bounds.top - rect.top);
+  if (rect.left < bounds.left) rect = rect.Moved(bounds.left - rect.left, 0);
+}
+
+int RoundSqrt(int n) { return n <= 0 ? 0 : static_cast<int>(std::sqrt(static_cast<double>(n)) + 0.5); }
+
+int PointDistance(CPoint a, CPoint b) {
+  const double dx = static_cast<double>(a.x) - b.x;
+  const double dy = static_cast<double>(a.y) - b.y;
+  return static_cast<int>(std::sqrt(dx * dx + dy * dy) + 0.5);
+}
