@@ -14,28 +14,28 @@ class CArchive;
 class CBasePoint;
 
 // Every kind of record that the document owns: X(one, several, record class, array class).
-#define DOC_RECORD_KINDS(X)                                     \
-  X(Base, Bases, CBase, CBaseArray)                             \
-  X(OffMapBase, OffMapBases, CBase, CBaseArray)                 \
-  X(Engine, Engines, CEngine, CEngineArray)                     \
-  X(Air, Airs, CAir, CAirArray)                                 \
-  X(Land, Lands, CLand, CLandArray)                             \
-  X(Chassis, Chassis, CChassis, CChassisArray)                  \
-  X(Class, Classes, CClass, CClassArray)                        \
-  X(Ship, Ships, CShip, CShipArray)                             \
-  X(Force, Forces, CForce, CForceArray)                         \
-  X(Marker, Markers, CMarker, CMarkerArray)                     \
-  X(Body, Bodies, CBody, CBodyArray)                            \
-  X(Technology, Technologies, CTechnology, CTechnologyArray)    \
-  X(Rute, Rutes, CRute, CRuteArray)                             \
-  X(UsaRute, UsaRutes, CRute, CRuteArray)                       \
-  X(National, Nationals, CNational, CNationalArray)             \
-  X(Train, Trains, CTrain, CTrainArray)                         \
-  X(ArmyRute, ArmyRutes, CArmyRute, CArmyRuteArray)             \
-  X(Army, Armies, CArmy, CArmyArray)                            \
-  X(LandBlock, LandBlocks, CLandBlock, CLandBlockArray)         \
-  X(FixLand, FixLands, CFixLand, CFixLandArray)                 \
-  X(AirRute, AirRutes, CAirRute, CAirRuteArray)                 \
+#define DOC_RECORD_KINDS(X)                                      \
+  X(Base, Bases, CBase, CBaseArray)                              \
+  X(OffMapBase, OffMapBases, CBase, CBaseArray)                  \
+  X(Engine, Engines, CEngine, CEngineArray)                      \
+  X(Air, Airs, CAir, CAirArray)                                  \
+  X(Land, Lands, CLand, CLandArray)                              \
+  X(Chassis, Chassis, CChassis, CChassisArray)                   \
+  X(Class, Classes, CClass, CClassArray)                         \
+  X(Ship, Ships, CShip, CShipArray)                              \
+  X(Force, Forces, CForce, CForceArray)                          \
+  X(Marker, Markers, CMarker, CMarkerArray)                      \
+  X(Body, Bodies, CBody, CBodyArray)                             \
+  X(Technology, Technologies, CTechnology, CTechnologyArray)     \
+  X(Rute, Rutes, CRute, CRuteArray)                              \
+  X(UsaRute, UsaRutes, CRute, CRuteArray)                        \
+  X(National, Nationals, CNational, CNationalArray)              \
+  X(Train, Trains, CTrain, CTrainArray)                          \
+  X(ArmyRute, ArmyRutes, CArmyRute, CArmyRuteArray)              \
+  X(Army, Armies, CArmy, CArmyArray)                             \
+  X(LandBlock, LandBlocks, CLandBlock, CLandBlockArray)          \
+  X(FixLand, FixLands, CFixLand, CFixLandArray)                  \
+  X(AirRute, AirRutes, CAirRute, CAirRuteArray)                  \
   X(AirCategory, AirCategories, CAirCategory, CAirCategoryArray) \
   X(CarryPattern, CarryPatterns, CCarryPattern, CCarryPatternArray)
 

@@ -50,7 +50,7 @@ class CArchive {
   }
 
   void Raw(void* pData, size_t nSize);
-  void Magic(std::string_view text);  // written as it is; when loading anything else is an error
+  void Magic(std::string_view text);    // written as it is; when loading anything else is an error
   void RawText(std::string_view text);  // exports: code page 932, no length before it
 
   // A count of elements that each take at least that many bytes; a damaged one is an error.
@@ -72,7 +72,7 @@ class CArchive {
 
   // Flags and enumerations take four bytes.
   template <class T>
-    requires std::same_as<T, bool> || std::is_enum_v<T>
+  requires std::same_as<T, bool> || std::is_enum_v<T>
   void Value(T& value) {
     int n = static_cast<int>(value);
     Value(n);
@@ -83,12 +83,10 @@ class CArchive {
     for (T& value : values) Value(value);
   }
   template <class T>
-    requires requires(T& t, CArchive& ar) { t.Serialize(ar); }
-  void Value(T& record) {
-    record.Serialize(*this);
-  }
+  requires requires(T& t, CArchive& ar) { t.Serialize(ar); }
+  void Value(T& record) { record.Serialize(*this); }
   template <class T>
-    requires(!requires(T& t, CArchive& ar) { t.Serialize(ar); }) && requires(T& t) { std::tuple_size<T>::value; }
+  requires(!requires(T & t, CArchive& ar) { t.Serialize(ar); }) && requires(T& t) { std::tuple_size<T>::value; }
   void Value(T& values) {
     for (auto& value : values) Value(value);
   }

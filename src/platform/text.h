@@ -18,7 +18,7 @@ void AppendChar(std::string& text, char32_t c);
 int CharColumns(char32_t c);
 int TextColumns(std::string_view text);
 
-std::string ToCp932(std::string_view text);    // what the code page lacks becomes "?"
+std::string ToCp932(std::string_view text);  // what the code page lacks becomes "?"
 std::string FromCp932(std::string_view bytes);
 bool FitsCp932(char32_t c);
 // Order of code page 932, by character code: below, equal or above 0.
@@ -58,8 +58,8 @@ struct CFormatArg {
   std::string_view text;
 
   template <class T>
-    requires std::integral<T> || std::is_enum_v<T>
-  CFormatArg(T value) : kind(kInteger), integer(static_cast<int64_t>(value)) {}
+  requires std::integral<T> || std::is_enum_v<T> CFormatArg(T value)
+      : kind(kInteger), integer(static_cast<int64_t>(value)) {}
   CFormatArg(double value) : kind(kReal), real(value) {}
   CFormatArg(std::string_view value) : kind(kText), text(value) {}
   CFormatArg(const char* value) : kind(kText), text(value) {}
@@ -74,5 +74,5 @@ std::string Format(std::string_view format, const Args&... args) {
   return FormatArgs(format, {CFormatArg(args)...});
 }
 
-std::string FormatTenths(int tenths);       // 25 gives "2.5", 100 gives " 10"
-std::string FormatCompactNumber(int n);     // four columns: 12345 gives "123*"
+std::string FormatTenths(int tenths);    // 25 gives "2.5", 100 gives " 10"
+std::string FormatCompactNumber(int n);  // four columns: 12345 gives "123*"

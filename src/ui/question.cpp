@@ -8,9 +8,7 @@ CAnswerer g_answerer;
 
 int Ask(const CQuestion& question) { return g_answerer ? g_answerer(question) : question.nDefault; }
 
-int AskYesNo(const std::string& strText, int nDefault) {
-  return Ask({strText, "はい(&Y)", "いいえ(&N)", nDefault});
-}
+int AskYesNo(const std::string& strText, int nDefault) { return Ask({strText, "はい(&Y)", "いいえ(&N)", nDefault}); }
 
 void Tell(const std::string& strText) {
   CQuestion question;

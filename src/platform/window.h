@@ -1,0 +1,247 @@
+// Windows: everything that stands on the desktop derives from CWnd.
+//
+// The object and its place on the screen are two things. Controls are members of the dialog that shows them,
+// a dialog lives where its caller declares it; frames, views and floating windows are given to the desktop
+// with Create<T>() and go after DestroyWindow(), once the outermost handler has returned. Calls on a window
+// without a place on the screen do nothing.
+//
+// Every window paints a picture of its own; the desktop lays them over each other. A parent never paints over
+// its children, and a window that is uncovered isn't asked to paint again.
+#pragma once
+
+#include <any>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/geometry.h"
+#include "platform/input.h"
+#include "platform/tracked.h"
+
+class CCanvas;
+class CDocument;
+class CFont;
+class CMenu;
+class CPicture;
+class CWnd;
+
+// The step message: the game is a chain of these. Posted steps wait their turn, sent ones run at once.
+struct CStep {
+  int nCode = 0;
+  intptr_t nValue = 0;
+  std::any data;  // what the step carries along; goes with it when nobody takes it
+
+  template <class T>
+  T* Data() {
+    return std::any_cast<T>(&data);
+  }
+};
+
+enum class EActivation { kInactive, kActive, kByClick };
+enum class ESizeKind { kRestored, kMinimised, kMaximised };
+
+// What a control tells its parent.
+enum class ENotice {
+  kClicked,
+  kDoubleClicked,
+  kSelected,
+  kChanged,
+  kFocus,
+  kFocusLost,
+  kReturn,
+  kColumnClicked,
+  kClosed
+};
+
+struct CWndStyle {
+  enum EFrame { kNone, kThin, kSunken, kDialog, kSizable, kTool } frame = kNone;
+  std::string strCaption;  // with a frame other than none, thin and sunken a caption bar shows it
+  bool bCloseBox = true;   // only where there is a caption
+  bool bMinimiseBox = false;
+  bool bVisible = true;
+  bool bTabStop = false;
+  bool bVScroll = false;
+  bool bHScroll = false;
+};
+
+// A command's state in menus and toolbars.
+struct CCommandState {
+  int nCommand = 0;
+  bool bEnabled = true;
+  bool bChecked = false;
+  std::string strText;  // not empty: replaces the item's text
+};
+
+struct CDrawItem {
+  int nControl = 0;
+  int nItem = -1;  // -1: the closed field of a combo without a selection, or an empty list
+  CRect rect;
+  bool bSelected = false;
+  bool bFocused = false;
+  bool bDisabled = false;
+  CCanvas& canvas;
+};
+
+// What a parent answers when a key is offered to it first.
+enum class EKeyAnswer { kUsual, kHandled };
+
+class CWnd : public CTracked {
+ public:
+  CWnd() = default;
+  virtual ~CWnd();
+  CWnd(const CWnd&) = delete;
+  CWnd& operator=(const CWnd&) = delete;
+
+  // Gives a new window object to the desktop, which deletes it after it was destroyed.
+  template <class T, class... Args>
+  static T& Create(Args&&... args) {
+    auto p = std::make_unique<T>(std::forward<Args>(args)...);
+    T& wnd = *p;
+    HandOver(std::move(p));
+    return wnd;
+  }
+
+  // ---- place on the screen
+
+  // Child windows lie in their parent's client area, others on the desktop, above their owner.
+  bool CreateChild(CWnd& parent, int nId, const CRect& rect, const CWndStyle& style = {});
+  bool CreateTop(CWnd* pOwner, const CRect& outerRect, const CWndStyle& style);
+  void DestroyWindow();
+  bool IsWindow() const { return m_nHandle != 0; }
+  uint64_t GetHandle() const { return m_nHandle; }  // never used twice
+  int GetId() const { return m_nId; }
+
+  CWnd* GetParent() const { return m_pParent; }  // null for top windows
+  CWnd* GetOwner() const { return m_pOwner.Get(); }
+  CWnd* GetTopWindow();
+  const std::vector<CWnd*>& GetChildren() const { return m_aChildren; }
+  CWnd* GetChild(int nId) const;
+  bool IsChildOf(const CWnd& other) const;  // at any depth
+
+  CRect GetWindowRect() const;  // outer rectangle on the screen
+  CRect GetClientRect() const;  // from (0, 0)
+  CPoint ClientToScreen(CPoint at) const;
+  CPoint ScreenToClient(CPoint at) const;
+  CRect GetRectInParent() const;
+  void MoveWindow(const CRect& rect);  // children: in the parent's client area; others: on the screen
+  void SetPosition(CPoint topLeft);
+  void SetClientSize(CSize size);
+  void CenterWindow(CWnd* pOver = nullptr);
+  CSize GetFrameSize() const;  // outer size less client size
+
+  void ShowWindow(bool bShow, bool bActivate = true);
+  bool IsVisible() const;  // with all its parents
+  void EnableWindow(bool bEnable);
+  bool IsEnabled() const { return m_bEnabled; }
+  void Minimise();
+  void Restore();
+  bool IsMinimised() const { return m_bMinimised; }
+  void BringToTop();
+  void SendToBottom();
+  void Activate();
+  bool IsActive() const;
+  void SetFocus();
+  bool HasFocus() const;
+  void EnableClose(bool bEnable);
+  void SetCaption(const std::string& strCaption);
+  const std::string& GetCaption() const { return m_style.strCaption; }
+  void SetFont(const CFont& font);
+  const CFont& GetFont() const;
+
+  // ---- painting
+
+  void Invalidate();
+  void Invalidate(const CRect& rect);
+  void UpdateWindow();                 // paints what is due, children too, and shows it before it returns
+  void SetRedraw(bool bOn);            // off while much changes at once
+  const CPicture& GetPicture() const;  // as last painted
+
+  // ---- messages
+
+  void PostStep(int nCode, intptr_t nValue = 0, std::any data = {});
+  intptr_t SendStep(int nCode, intptr_t nValue = 0, std::any data = {});
+  void PostClose();
+  void PostCommand(int nCommand);
+  void SendCommand(int nCommand);
+  void Notify(ENotice notice);  // to the parent, under this window's id
+
+  void SetTimer(int nId, int nMs);
+  void KillTimer(int nId);
+
+  void SetCapture();
+  void ReleaseCapture();
+  bool HasCapture() const;
+
+ protected:
+  friend class CDesktop;
+
+  virtual void OnCreate() {}
+  virtual void OnDestroy() {}
+  virtual void OnClose() { DestroyWindow(); }  // asked to close; may refuse
+  virtual void OnMove() {}
+  virtual void OnSize(ESizeKind) {}
+  virtual void OnShow(bool) {}
+  virtual void OnEnable(bool) {}
+  virtual void OnActivate(EActivation, CWnd* /*pOther*/) {}
+  virtual void OnSetFocus(CWnd* /*pOther*/) {}
+  virtual void OnKillFocus(CWnd* /*pOther*/) {}
+
+  virtual void OnPaint(CCanvas&) {}
+  // A window may take a part of its own frame and paint it: how much smaller the client area is on each side.
+  virtual CRect GetBorderWidths() const { return {}; }
+  virtual void OnPaintBorder(CCanvas&) {}
+
+  virtual void OnMouseMove(const CMousePoint&) {}
+  virtual void OnMouseLeave() {}
+  virtual void OnLButtonDown(const CMousePoint&) {}
+  virtual void OnLButtonUp(const CMousePoint&) {}
+  virtual void OnLButtonDblClk(const CMousePoint&) {}  // comes instead of the second press
+  virtual void OnRButtonDown(const CMousePoint&) {}
+  virtual bool OnContextMenu(CPoint /*screen*/) {
+    return false;
+  }  // from the keyboard: (-1, -1). False: on to the parent
+  virtual bool OnMouseWheel(int /*nDelta*/, const CMousePoint&) { return false; }
+  virtual void OnCaptureLost() {}
+
+  virtual bool OnKeyDown(const CKeyPress&) { return false; }  // false: not used
+  virtual void OnKeyUp(const CKeyPress&) {}
+  virtual bool OnChar(char32_t) { return false; }
+  virtual void OnAlt(bool /*bDown*/) {}
+  virtual bool WantsKey(const CKeyPress&) const { return false; }  // takes it before the dialog's own keys do
+  virtual bool WantsText() const { return false; }                 // the input method may compose here
+  virtual void OnComposition(const std::string&) {}
+
+  virtual void OnTimer(int /*nId*/) {}
+  virtual intptr_t OnStep(CStep&) { return 0; }
+  virtual bool OnCommand(int /*nCommand*/) { return false; }
+  virtual bool OnUpdateCommand(CCommandState&) { return false; }  // false: not known here
+  virtual void OnInitMenu(CMenu&) {}
+  virtual void OnMenuClosed() {}
+  virtual void OnWindowClosed(CWnd& /*wnd*/) {}  // a window that this one owns or holds is going
+
+  // ---- from controls, to their parent
+
+  virtual void OnNotice(int /*nId*/, ENotice) {}
+  virtual int OnMeasureItem(int /*nId*/) { return 0; }  // row height; 0: from the font
+  virtual void OnDrawItem(const CDrawItem&) {}
+  virtual EKeyAnswer OnKeyToItem(int /*nId*/, const CKeyPress&) { return EKeyAnswer::kUsual; }
+  virtual EKeyAnswer OnCharToItem(int /*nId*/, char32_t) { return EKeyAnswer::kUsual; }
+
+ private:
+  static void HandOver(std::unique_ptr<CWnd> p);
+
+  uint64_t m_nHandle = 0;
+  int m_nId = 0;
+  CWnd* m_pParent = nullptr;
+  CRef<CWnd> m_pOwner;
+  std::vector<CWnd*> m_aChildren;  // back to front, in order of creation
+  CRect m_rect;                    // outer, in the parent's client area or on the screen
+  CWndStyle m_style;
+  bool m_bVisible = false;
+  bool m_bEnabled = true;
+  bool m_bMinimised = false;
+  CRect m_rcInvalid;
+  std::unique_ptr<CPicture> m_pPicture;
+  const CFont* m_pFont = nullptr;
+};
