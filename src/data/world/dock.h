@@ -1,0 +1,84 @@
+// The docks of one shipyard base.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "platform/record_array.h"
+
+class CClass;
+class CShip;
+class CShipArray;
+
+enum EDockSize { kNoDock, kSmallDock, kMediumDock, kLargeDock };
+enum EDockJob { kDockIdle, kDockNewShip, kDockRepair, kDockRefit, kDockScrapping, kDockSuspended };
+extern const std::array<const char*, 4> kDockSizeNames;
+extern const std::array<const char*, 6> kDockJobNames;
+
+struct CDockSlot {
+  int m_nSize = kNoDock;
+  bool m_bUnderConstruction = false;  // the dock itself, its size is already set
+  CLink<CShip> m_pShip;
+  CClass* m_pOrder = nullptr;  // midget submarines are ordered by their class, without a ship in the dock
+  int m_nJob = kDockIdle;
+  int m_nJobValue = 0;  // 1: the job is suspended
+
+  // What the next turn's work would lack, for display.
+  bool m_bIronShort = false;
+  bool m_bCementShort = false;
+
+  bool IsFinished() const { return m_nSize != kNoDock && !m_bUnderConstruction; }
+  bool IsOccupied() const { return m_pShip || m_pOrder; }
+  void ClearJob();  // no ship, no order, nothing to do
+};
+
+class CDock {
+ public:
+  static constexpr int kSlots = 30;
+
+  std::array<CDockSlot, kSlots> m_aSlots;
+  int m_nProgress = 0;  // of the dock under construction
+
+  void FixupLinks(CArchive& ar);
+  void Serialize(CArchive& ar);
+
+  int CountFinished() const;
+  int CountFinishedOfSize(int nSize) const;
+  int CountFinishedLarge() const { return CountFinishedOfSize(kLargeDock); }
+  int CountFinishedMedium() const { return CountFinishedOfSize(kMediumDock); }
+  int CountFinishedSmall() const { return CountFinishedOfSize(kSmallDock); }
+  int CountOccupied() const;
+  int CountOccupiedOfSize(int nSize) const;
+  int GetTotalCapacity() const;
+  int GetCapacity(int nSlot) const { return GetSizeCapacity(m_aSlots[nSlot].m_nSize); }
+  static int GetSizeCapacity(int nSize);
+  CShip* GetShip(int nSlot) const { return m_aSlots[nSlot].m_pShip; }
+  // Hull size classes count the other way round: 0 needs a large dock, 1 a medium one.
+  bool CanBuildIn(int nSlot, int nSizeClass) const;
+
+  int FindUnderConstruction() const;  // -1 when none
+  void StartLarge() { Start(kLargeDock); }
+  void StartMedium() { Start(kMediumDock); }
+  void StartSmall() { Start(kSmallDock); }
+  void CancelConstruction();
+  void AddConstructionWork(int n) { m_nProgress += n; }
+
+  // The order in which lists show the docks.
+  enum EOrder { kBySlot, kEmptyFirst, kOccupiedFirst };
+  void BuildOrder(int nOrder);
+  int GetOrderCount() const { return static_cast<int>(m_aOrder.size()); }
+  int GetOrderAt(int n) const;  // the slot; -1 after the last
+
+  void ReleaseAll();
+  void ClearWork();  // the shortage flags
+
+  // Raids and bombardments. Tells what was hit and which ships went with their docks; the caller removes them.
+  void TakeDamage(int nDamage, std::string& message, CShipArray& lostShips);
+
+ private:
+  void Start(int nSize);
+  int ChooseDamagedSlot() const;
+
+  std::vector<int> m_aOrder;
+};

@@ -1,0 +1,146 @@
+// The war history: the campaign's chronicle of battles, events, development and production.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/geometry.h"
+#include "platform/record_array.h"
+
+class CAirBombingInfo;
+class CAirForce;
+class CAirInfo;
+class CBase;
+class CBasePoint;
+class CBombingCannonInfo;
+class CLandBattleInfo;
+class CLandInfo;
+class CMaterial;
+class CSeaBattleInfo;
+class CShipList;
+class CTechnologyInfo;
+
+enum EHistoryKind {
+  kHistoryEngines,
+  kHistoryAirs,
+  kHistoryLands,
+  kHistoryClasses,
+  kHistoryStockpile,
+  kHistoryAirProduction,
+  kHistoryEngineProduction,
+  kHistoryLandProduction,
+  kHistoryChassisProduction,
+  kHistoryShipBuilding,
+  // Odd land kinds are defences.
+  kHistoryAttack,
+  kHistoryDefence,
+  kHistoryLandingAttack,
+  kHistoryLandingDefence,
+  kHistoryAirborneAttack,
+  kHistoryAirborneDefence,
+  kHistoryBombardmentByFleet,
+  kHistoryBombardmentOfBase,
+  kHistoryUprising,
+  kHistorySeaBattle,
+  kHistoryShips,
+  kHistoryAirRaid,
+  kHistoryAirDefence,
+  kHistoryAirSeaBattle,
+  kHistorySeaAirBattle,
+  // 25 to 59: diplomacy, each kind a text of its own
+  kHistoryPeaceSoviet = 30,
+  kHistoryPeaceAustralia = 33,
+  kHistoryMobilisation = 60,
+  kHistoryTechnologies,
+  kHistoryOilField,
+  kHistoryGameEnd,
+  kHistoryNomonhanTruce,
+};
+
+class CHistory {
+ public:
+  CHistory();
+  ~CHistory();
+
+  bool m_bDateHeader = false;  // the date is shown above it
+  int m_nDate = 0;             // turn serial
+  CLink<CBase> m_pSubject;     // may lie off the map
+  int m_nKind = 0;
+  int m_nNumber = 0;  // "第%d次"; -1 without a subject
+  bool m_bNewDate = false;
+  bool m_bTreaty = false;  // peace talks that ended in one
+
+  // Details, each there only when something was told about it.
+  std::unique_ptr<CLandBattleInfo> m_pLandBattle;
+  std::unique_ptr<CAirBombingInfo> m_pAirBombing;
+  std::unique_ptr<CSeaBattleInfo> m_pSeaBattle;
+  std::unique_ptr<CBombingCannonInfo> m_pBombingCannon;
+  std::unique_ptr<CAirInfo> m_pAirInfo;
+  std::unique_ptr<CLandInfo> m_pLandInfo;
+  std::unique_ptr<CMaterial> m_pMaterials;
+  std::unique_ptr<CShipList> m_pShipList;
+  std::unique_ptr<CTechnologyInfo> m_pTechnologyInfo;
+
+  // Made on first use.
+  CLandBattleInfo& GetLandBattleInfo();
+  CAirBombingInfo& GetAirBombingInfo();
+  CSeaBattleInfo& GetSeaBattleInfo();
+  CBombingCannonInfo& GetBombingCannonInfo(int nKind);  // 0 air raid, 1 naval bombardment
+  CAirInfo& GetAirInfo(int nMode);
+  CLandInfo& GetLandInfo();
+  CMaterial& MakeMaterials();
+  CShipList& GetShipList();
+  CTechnologyInfo& GetTechnologyInfo();
+
+  void SetAirborneCount(const CAirForce& force);
+
+  void FixupLinks(CArchive& ar);
+  void Serialize(CArchive& ar);
+
+  // What the entry tells, with its date and the blank line before it. Windows show what the filter lets pass;
+  // a few lines read differently in the exported file.
+  enum EMedium { kWindow, kFile };
+  std::vector<std::string> GetLines(int nIndex, EMedium medium) const;
+
+ private:
+  bool PassesFilter(int nFilter) const;
+  void AddHeadline(std::vector<std::string>& lines) const;
+  void AddDetails(std::vector<std::string>& lines, EMedium medium) const;
+};
+
+class CHistoryArray : public CRecordArray<CHistory> {
+ public:
+  static constexpr int kLineHeight = 16;  // pixels, of the history window
+  static constexpr int kMaxPages = 20;
+  static constexpr int kMaxPageHeight = 32000;
+
+  struct CPage {
+    int m_nFirst = 0;
+    int m_nCount = 0;
+  };
+
+  void RemoveAll();
+  void FixupLinks(CArchive& ar);
+  void Serialize(CArchive& ar);
+
+  // Opens an entry, to be filled and closed. Null when nothing is recorded. The subject is the base or, for
+  // battles at sea, the fleet that it is about.
+  CHistory* AddEntry(int nKind, CBasePoint* pSubject = nullptr);
+  CHistory* GetOpenEntry() const;
+  void CloseEntry();  // drops what the history settings leave out
+  void DropLast();
+  int CountSameClass(int nKind, const CBase* pSubject) const;
+
+  // The window and the export leave the open entry out.
+  void MarkDateHeaders(int nFilter);
+  std::vector<CPage> Paginate() const;
+  CSize MeasureRange(int nFirst, int nCount) const;  // pixels
+  void ExportText(CArchive& ar) const;
+
+ private:
+  int GetClosedCount() const { return GetSize() - (m_bOpen ? 1 : 0); }
+  bool IsWorthKeeping(const CHistory& entry) const;
+
+  bool m_bOpen = false;
+};
