@@ -1,0 +1,6 @@
+#include "data/world/center_auto_move.h"
+
+void CCenterAutoMove::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1);
+  form(m_bExtract, m_nMaterial, m_nMaximum, m_pBase);
+}
