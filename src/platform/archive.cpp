@@ -101,7 +101,7 @@ CStoredForm::CStoredForm(CArchive& ar, int nCurrent, EVersions versions) : m_ar(
   ar(m_nVersion);
   if (versions == kIgnored)
     m_nVersion = nCurrent;
-  else if (m_nVersion < 1 || m_nVersion > nCurrent)
+  else if ((m_nVersion < 1 && versions != kOptional) || m_nVersion > nCurrent)
     throw CArchiveError("the file holds a version that this program does not know");
 }
 

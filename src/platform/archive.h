@@ -100,7 +100,11 @@ class CArchive {
 // The versioned frame of a record's stored form.
 class CStoredForm {
  public:
-  enum EVersions { kChecked, kIgnored };  // kIgnored: one layout, whatever number stands in the file
+  enum EVersions {
+    kChecked,
+    kIgnored,   // one layout, whatever number stands in the file
+    kOptional,  // a version below 1 says that nothing follows: test Has(1)
+  };
 
   CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked);
 

@@ -100,6 +100,14 @@ class CRecordArray {
   std::vector<std::unique_ptr<T>> m_owned;  // in no particular order
 };
 
+// The same records in ascending order of a key; equal keys keep their order.
+template <class Array, class Key>
+Array SortedBy(const Array& array, Key key) {
+  Array sorted(array);
+  sorted.StableSort([&](const auto& a, const auto& b) { return key(a) < key(b); });
+  return sorted;
+}
+
 // A reference from one record to another: a pointer in memory, an index in files.
 // The index is valid only between a fix-up and the storing or loading that it belongs to.
 template <class T>

@@ -1,0 +1,171 @@
+// Aircraft types.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "platform/record_array.h"
+
+class CAir;
+class CEngine;
+
+// How a type is fitted for one kind of mission.
+struct CAirEquipment {
+  enum ELoad { kNoLoad, kSmallBomb, kMediumBomb, kLargeBomb, kTorpedo, kGuidedWeapon };
+
+  int m_nRange = 0;  // km; 0: no such fit
+  bool m_bAirCombat = false;
+  int m_nLoadKind = kNoLoad;
+  int m_nLoadCount = 0;
+  CLink<CAir> m_pGuidedWeapon;
+
+  bool CarriesBombs() const { return m_nLoadKind >= kSmallBomb && m_nLoadKind <= kLargeBomb; }
+};
+
+class CAir {
+ public:
+  enum ENationality {
+    kJapaneseNavy,
+    kJapaneseArmy,
+    kUsa,
+    kBritain,
+    kSovietUnion,
+    kNetherlands,
+    kChina,
+    kThailand,
+    kAustralia,
+    kFrance,
+    kGermany,
+    kItaly
+  };
+  enum EBasing { kCarrierBased, kLandBased, kFloatPlane, kShipFloatPlane, kSubmarineBorne, kMissile };
+  enum ERole { kFighter, kBomber, kReconnaissance, kTransport, kAntiShipMissile, kAntiAirMissile };
+  enum EDevelopment {
+    kNotDeveloped,
+    kInDevelopment,
+    kProducible,
+    kCancelled,
+    kPrototypeDone,
+    kPrototypeOnly,
+    kUnplanned
+  };
+  enum EBombing { kLevel, kGlide, kDive };
+  enum ESlot { kTransferSlot, kInterceptSlot, kReconSlot, kBombSlot1, kBombSlot2, kBombSlot3, kAirborneSlot, kSlots };
+  // Ways to attack: the first three are the bombing types.
+  enum EAttackClass { kTorpedoAttack = 3, kGuidedAttack = 4 };
+
+  std::string m_strName;
+  std::string m_strCommonName;
+  int m_nNationality = 0;
+  int m_nBasing = 0;
+  int m_nStrategicLevel = 0;
+  int m_nSpeed = 0;
+  int m_nTurning = 0;
+  int m_nDefence = 0;
+  bool m_bCustom = false;     // a copy made in the data editor
+  bool m_bBaseModel = false;  // otherwise a variant of its parent type
+  std::string m_strSeries;
+  CLink<CAir> m_pParent;
+  int m_nMaker = 0;
+  int m_nRole = 0;
+  int m_nEngines = 0;
+  CLink<CEngine> m_pEngine;
+  int m_nIron = 0;  // this and the next four in tenths of what is shown
+  int m_nAluminium = 0;
+  int m_nManHours = 0;
+  int m_nAmmunition = 0;
+  int m_nLightOilUse = 0;
+  int m_nMaintenancePoints = 0;
+  int m_nFailureRate = 0;  // percent
+  int m_nTransportCapacity = 0;
+  int m_nDevelopmentLine = 0;
+  int m_nDevelopmentState = 0;
+  int m_nDevelopmentOrder = 0;
+  int m_nRequiredPoints = 0;  // other nations' types: the turn from which they are produced
+  int m_nCurrentPoints = 0;
+  int m_nObsoleteTurn = 8401;  // January 2000: never
+  bool m_bProductionStopped = false;
+  bool m_bDevelopmentShown = false;
+  int m_nFixedAirFire = 0;
+  int m_nFixedStrafing = 0;
+  int m_nTurningAirFire = 0;
+  int m_nLaunchLevel = 0;
+  int m_nBombingType = 0;
+  bool m_bHighAltitude = false;
+  bool m_bNight = false;
+  bool m_bDoubleAntiSubRange = false;
+  int m_nGuidedAccuracy = 0;
+  int m_nGuidedPower = 0;
+  std::array<CAirEquipment, kSlots> m_aSlots;
+  bool m_bPby = false;  // marks of the types that the computer player looks for
+  bool m_bSunderland = false;
+  bool m_bPb2y = false;
+  bool m_bLincoln = false;
+  int m_nGraphic = -1;
+  int m_nSmallGraphic = -1;
+  int m_nReserved = -1;
+  int m_nHistory = -1;
+  int m_nStock = 0;            // national reserve
+  int m_nTurnProduction = 0;   // in the current phase; -1 stays -1
+  int m_nTotalProduction = 0;  // over the game
+  int m_nTotalCount = 0;       // in existence; only during the attrition check, like the next
+  int m_nAttritionAllowance = 0;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+  void Copy(const CAir& other) { *this = other; }
+
+  bool IsFighter() const { return m_nRole == kFighter; }
+  bool IsBomber() const { return m_nRole == kBomber; }
+  bool IsReconnaissance() const { return m_nRole == kReconnaissance; }
+  bool IsTransport() const { return m_nRole == kTransport; }
+  bool IsAntiShipMissile() const { return m_nRole == kAntiShipMissile; }
+  bool IsGuidedMissile() const { return m_nRole == kAntiShipMissile || m_nRole == kAntiAirMissile; }
+  bool IsSeaplane() const { return m_nBasing >= kFloatPlane && m_nBasing <= kSubmarineBorne; }
+  bool IsJapanese() const { return m_nNationality == kJapaneseNavy || m_nNationality == kJapaneseArmy; }
+  bool IsDeveloped() const;
+  bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
+  bool IsAlliedNationActive() const;
+
+  bool HasInterceptEquipment() const { return m_aSlots[kInterceptSlot].m_nRange != 0; }
+  int GetReconRange() const { return m_aSlots[kReconSlot].m_nRange; }
+  bool HasLoad(int nLoadKind) const;
+  bool HasTorpedoLoad() const { return HasLoad(CAirEquipment::kTorpedo); }
+  bool HasGuidedWeaponLoad() const { return HasLoad(CAirEquipment::kGuidedWeapon); }
+  CAir* GetGuidedWeaponType() const;
+  bool HasSeveralGuidedWeapons() const;
+
+  void AddDevelopmentPoints(int n) { m_nCurrentPoints += n; }
+  void AddStock(int n) { m_nStock += n; }
+  void RemoveStock(int n) { m_nStock -= n; }
+  void AddTurnProduction(int n);
+  int AddTotalProduction(int n);
+  void AddToTotalCount(int n) { m_nTotalCount += n; }
+  void ReduceAttritionAllowance(int n) { m_nAttritionAllowance -= n; }
+
+  int GetEffectiveFailureRate() const;
+  int GetPatrolRange() const;
+  int GetAntiSubPatrolRange() const;
+  double GetWeightedLoad(int nSlot) const;
+  int GetLoadScore(int nSlot) const;
+  int GetEffectiveSpeed(int nPercent) const;
+  // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.
+  int GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const;
+  int GetLongestBombingRange() const;
+
+  // The choice of a bombing slot: its number, or -1.
+  struct CBombingSlots {
+    int m_nLight = -1;
+    int m_nHeavy = -1;
+  };
+  CBombingSlots ChooseBombingSlots() const;
+  CBombingSlots ChooseBombingSlotsInRange(int nMinRange) const;
+  int FindBestBombSlot(int nMinRange) const;
+  int FindHeaviestBombSlot(int nMinRange) const { return FindHeaviestAllowedBombSlot(nMinRange, true, true); }
+  int FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const;
+  int FindTorpedoOrHeaviestSlot(int nMinRange) const { return FindTorpedoOrAllowedSlot(nMinRange, true, true); }
+  int FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const;
+  int FindUnloadedSlot(int nMinRange) const;
+  int FindUnloadedFighterSlot(int nMinRange) const { return IsFighter() ? FindUnloadedSlot(nMinRange) : -1; }
+  bool HasBombSlotInRange(int nMinRange) const;
+};

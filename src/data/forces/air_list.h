@@ -1,0 +1,124 @@
+// Aircraft held somewhere: at a base, on a ship, in a nation's reserve, as cargo.
+//
+// Ready aircraft (未飛行) have not flown this turn; used ones (飛行済) have, and wait for service.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/forces/air.h"
+#include "data/forces/stock_list.h"
+
+class CAirCategory;
+class CAirForce;
+class CAirForceData;
+class CAirOrganize;
+class CBase;
+class CDays;
+class CShip;
+
+struct CAirEntry : CStockEntry<CAir> {
+  int m_nLanding = 0;        // being landed by the carrier landing dialog
+  CBase* m_pBase = nullptr;  // where the aircraft are: in deployment lists only
+  CShip* m_pShip = nullptr;
+};
+
+class CAirList : public CStockList<CAir, CAirEntry> {
+ public:
+  static constexpr int kMaxAircraft = 999;  // of one type in one place
+
+  CAirList() = default;
+  CAirList(const CAirList& other) : CStockList() { Copy(other); }
+  CAirList(CAirList&&) = default;
+  CAirList& operator=(const CAirList& other) { return Copy(other), *this; }
+  CAirList& operator=(CAirList&&) = default;
+
+  void Copy(const CAirList& other);  // without the landing counts
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  int FindType(const CAir* pType) const { return FindListItem(pType); }
+  void RemoveEntriesWithoutReady();
+  void SortByReadyDescending();
+  void SortFlyingBoatsFirst();
+  void CopyNonEmptyTo(CAirList& other) const;
+  void AddTypesTo(CAirList& other) const;
+  void AddList(const CAirList& other);
+  void AddAsUsed(const CAirList& other);
+  void AddReturnedAircraft(const CAirForceData& unit, CAirList& overflow);
+
+  void SubtractReady(int i, int n);
+  void AddUsed(int i, int n);
+  int SubtractUsed(int i, int n);     // returns how many there were to take
+  void RemoveAircraft(int i, int n);  // used ones first
+  int HalveAircraft();                // returns the ready bombers lost
+  void ReturnToNationalStock() const;
+  void AddToTypeTotals() const;
+  void KeepOnlyTypeOfNation(const CAir& type);
+  // Turns a quarter, a third, half or all (kind 0 to 3) or that many (any other kind) into another type.
+  void ConvertReadyShare(CAir* pFrom, CAir* pTo, int nKind);
+  int CountSeiranReady() const;
+  void TakeSeiranReady(int& nAmount);
+
+  void ResetExtraCounts();
+  void SetExtraCount(int i, int n) { m_aEntries[i].m_nLanding = n; }
+  int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
+  void IncrementExtraCount(int i) { ++m_aEntries[i].m_nLanding; }
+
+  std::vector<int> SaveCounts() const;  // ready, used of every entry
+  void RemoveSavedShare(const std::vector<int>& aSaved, CAirList& removed);
+  void ServiceUsedAircraft(int nCapacity);
+  void ServiceUsedAircraftInBulk(int nCapacity);  // -1: unlimited
+  // Takes the aircraft of an organised group out of the list; with a list of failures some of them fail at take-off.
+  void CheckFailures(const CAirOrganize& group, CAirForceData& unit, CAirList* pFailures, int nKey, const CDays& date);
+
+  std::string FormatReadyList() const;
+  void FormatTopReady(std::string& text) const;  // appends
+  void TraceEntries(int nChannel, int nIndent) const;
+  // 0, or the code of the first fault in the error-text table.
+  int ValidateForBase(const CBase* pBase) const;
+  int ValidateTypes() const;
+  bool HasSameNationRole(const CAir& type) const;
+  bool HasReadyAntiAirMissile() const;
+
+  int GetTotalAircraft() const { return GetListTotal(); }
+  int GetEntryTotal(int i) const { return m_aEntries[i].GetTotal(); }
+  int GetSpaceUsed() const;  // a land-based type with several engines takes four places
+  int CountSeaplanes() const;
+  int CountNonSeaplanes() const;
+  int CountCarrierBased() const;
+  int CountAustralianAircraft() const;
+  int CountFighters(int nWhich) const;
+  int CountBombers(int nWhich) const;
+  int CountFloatRecon(int nWhich) const;
+  int CountPbyMarked(int nWhich) const;
+  int CountB36(int nWhich) const;
+  int GetHeavyBomberReady(int nKind) const;  // 0 "B32重爆", 1 "B29重爆", 2 "B36重爆"
+  int CountOtherLevelBombersReady() const;
+  int CountLevelBombersInRange(int nMinRange) const;
+  int CountLevelBombers() const;
+  int CountNonLevelBombers() const;
+  int CountReadyInterceptors() const;
+  int CountHighAltitudeInterceptors() const;
+  int CountNightInterceptors() const;
+  int CountDayInterceptors() const;
+  int CountNightFighters() const;
+  int CountDayFighters() const;
+  void CountUsFighters(int& nDay, int& nNight) const;  // adds to both
+  int CountCategoryAircraft(const CAirCategory& category, int nWhich) const;
+  int GetUsedMaintenanceLoad() const;
+
+  int FindPbyEntry() const;
+  int FindSunderlandEntry() const;
+  int FindPb2yEntry() const;
+  int FindBestReconEntry(int nLaunchLevel) const;
+  int FindNewestInterceptor(int nKind, int nBefore) const;
+  int GetLongestStrikeRange() const;
+};
+
+// The same with the place of each entry, a type once for every place.
+class CAirListPlus : public CAirList {
+ public:
+  int AddEntry(CAir* pType, CBase* pBase, CShip* pShip);
+  std::string FormatByLocation() const;
+};

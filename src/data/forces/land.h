@@ -1,0 +1,159 @@
+// Land weapon types: troops, guns, vehicles and rear-service units.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/record_array.h"
+
+class CChassis;
+
+class CLand {
+ public:
+  enum EKind { kTroops, kGuns, kVehicles, kRear, kKinds };
+  enum ENationality {
+    kJapan,
+    kUsa,
+    kBritain,
+    kChina,
+    kNetherlands,
+    kSovietUnion,
+    kFrance,
+    kThailand,
+    kGermany,
+    kItaly,
+    kAllies,
+    kNeutral
+  };
+  enum EForm { kRotating, kFixed, kOtherForm };
+  enum EDevelopment {
+    kNotDeveloped,
+    kInDevelopment,
+    kProducible,
+    kCancelled,
+    kPrototypeDone,
+    kPrototypeOnly,
+    kUnplanned
+  };
+  enum ECategory { kTanks, kAntiAir, kOthers, kNoDevelopment };
+
+  std::string m_strCommonName;
+  std::string m_strName;
+  int m_nKind = 0;
+  CLink<CChassis> m_pChassis;
+  int m_nNationality = 0;
+  int m_nForm = 0;
+  bool m_bCustom = false;  // made by the player from another type
+  int m_nIron = 0;         // this and the man-hours in tenths of what is shown
+  int m_nManHours = 0;
+  int m_nHorses = 0;  // used up when one unit is produced
+  int m_nAntiArmourFire = 0;
+  int m_nAntiUnitFire = 0;
+  int m_nStrafingFire = 0;
+  int m_nCloseCombat = 0;
+  int m_nAntiAirFire = 0;
+  int m_nGuardStrength = 0;
+  int m_nGunRange = 0;
+  int m_nDurability = 0;
+  int m_nCrossCountry = 0;
+  int m_nBreakdownRate = 0;
+  int m_nLightOilUse = 0;  // tenths
+  int m_nAirCost = 0;      // load of one unit
+  int m_nSeaCost = 0;
+  int m_nShipWeapon = 0;  // the ship weapon that it can fight as; 0: none
+  bool m_bAmphibious = false;
+  bool m_bAntiShip = false;
+  bool m_bAntiAir1 = false;  // fires in a base's air defence
+  bool m_bInfantry = false;
+  bool m_bCavalry = false;
+  bool m_bParatroops = false;
+  bool m_bMaintenance = false;
+  bool m_bEngineers = false;
+  bool m_bTruck = false;
+  bool m_bWarHorse = false;  // stored as heads, shown and damaged in tens
+  bool m_bBulldozer = false;
+  bool m_bProducible = false;
+  int m_nGraphic = -1;
+  int m_nHistory = -1;
+  int m_nNeutralClass = 0;
+  int m_nCategory = kNoDevelopment;
+  int m_nDevelopmentState = 0;
+  int m_nDevelopmentOrder = 0;
+  int m_nRequiredPoints = 0;  // other nations' types: the turn from which they are produced
+  int m_nCurrentPoints = 0;
+  bool m_bProductionStopped = false;
+  bool m_bDevelopmentShown = false;
+  int m_nStock = 0;            // national reserve
+  int m_nTurnProduction = 0;   // in the current phase; -1 stays -1
+  int m_nTotalProduction = 0;  // over the game
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+  void Copy(const CLand& other) { *this = other; }
+
+  bool IsTroops() const { return m_nKind == kTroops; }
+  bool IsGun() const { return m_nKind == kGuns; }
+  bool IsVehicle() const { return m_nKind == kVehicles; }
+  bool IsRear() const { return m_nKind == kRear; }
+  bool IsJapanese() const { return m_nNationality == kJapan; }
+  bool IsAxis() const { return IsJapanese() || m_nNationality == kGermany; }  // types that Japan may come to produce
+  bool IsOutsideAxis() const { return !IsAxis() && m_nNationality != kItaly; }
+  bool IsMassProducible() const { return m_nDevelopmentState == kProducible; }
+  bool IsWarHorse() const { return m_bWarHorse; }
+  bool IsProducible() const { return m_bProducible; }
+  bool IsWithoutTraction() const { return (IsGun() || IsVehicle()) && !m_pChassis && m_nHorses == 0; }
+  bool IsPlainTroops() const;
+  double GetTransportCapacityPerUnit() const { return m_bTruck ? 2.4 : m_bWarHorse ? 0.4 : 0; }
+
+  void AddStock(int n);
+  void RemoveStock(int n) { m_nStock -= n; }
+  void AddDevelopmentPoints(int n);
+  void AddTurnProduction(int n);
+  void AddTotalProduction(int n) { m_nTotalProduction += n; }
+};
+
+class CLandArray : public CRecordArray<CLand> {
+ public:
+  void FixupLinks(const CArchive& ar);
+
+  CLand* FindByName(std::string_view name) const;
+  bool IsNameTaken(int nIndex, std::string_view name) const;
+  // The index of a nation's first type with the role, or -1.
+  int FindInfantryType(int nNationality) const;
+  int FindCavalryType(int nNationality) const;
+  int FindParatroopType(int nNationality) const;
+  int FindMaintenanceTroopType(int nNationality) const;
+  int FindEngineerType(int nNationality) const;
+  int FindTruckType(int nNationality) const;
+  int FindWarHorseType(int nNationality) const;
+  int FindBulldozerType(int nNationality) const;
+  CLand* FindPlainTroopsType() const;
+  CLand* FindDevelopmentTarget() const;
+
+  CLandArray GetTypesOnChassis(const CChassis* pChassis) const;
+  bool IsChassisUsed(const CChassis* pChassis) const;
+  bool IsChassisUsedByAxis(const CChassis* pChassis) const;
+  bool IsChassisInProduction(const CChassis* pChassis) const;
+
+  bool AnyProductionStopped() const;
+  void ClearTurnProduction();
+  void FillStocks();
+  // When a scenario starts: moves the Allies' dates of appearance by the chosen development power.
+  void ScaleAlliedDevelopment(int nTurn, int nLevel);
+
+  // Ordered copies; types with equal keys keep the order of the table.
+  CLandArray CopySortedByName() const;
+  CLandArray SortByKind() const;
+  CLandArray SortByNationality() const;
+  CLandArray SortByEquipmentForm() const;
+  CLandArray SortByDevelopmentState() const;  // from the highest state down
+  CLandArray SortAmphibiousFirst() const;
+  CLandArray SortShipWeaponFirst() const;
+  CLandArray SortAntiAirFirst() const;
+  CLandArray SortByProductionHorses() const;  // from the most horses down
+  CLandArray SortByChassis(const CRecordArray<CChassis>& chassis) const;
+  void SortByDevelopmentOrder();  // in place
+
+ private:
+  int FindRole(int nNationality, bool CLand::*pRole) const;
+};

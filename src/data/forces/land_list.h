@@ -1,0 +1,138 @@
+// The composition of a land force: a garrison, an army, a nation's reserve.
+//
+// Ready units (整備済) can act; used ones (未整備) have fought, moved or worked this turn.
+// What fire destroys, and the fire that a force delivers, is in land_combat.h.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/forces/land.h"
+#include "data/forces/stock_list.h"
+
+class CCarryList;
+class CFixLand;
+class CLandBlock;
+
+struct CLandEntry : CStockEntry<CLand> {
+  int m_nDefence = -1;       // only in combat, like the next
+  int m_nStraggleRate = -1;  // hundredths of a percent
+};
+
+class CLandList : public CStockList<CLand, CLandEntry> {
+ public:
+  static constexpr int kMaxRear = 999999;
+  static constexpr int kMaxUnits = 9999;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  // ---- building and copying
+  void Copy(const CLandList& other);  // without the values of combat
+  void CopyNonEmptyTo(CLandList& other) const;
+  void CopySortedById(CLandList& other) const;  // in the order of the document's table
+  void Add(const CLandList& other);
+  void AddTotalsAsReady(const CLandList& other);
+  void CopyNonRearTotalsTo(CLandList& other) const;
+  // Pairs of ready and used counts, one pair for each entry of a list.
+  void AddPairs(const CLandList& other, const std::vector<int>& aPairs);
+  void AddEntriesWithPairCounts(const std::vector<int>& aPairs, CLandList& other) const;
+  void AddPercentTo(int nPercent, CLandList& other) const;
+  void AddCargoLandUnits(const CCarryList& cargo);  // as used units
+  void AddCargoLandUnitsAsReady(const CCarryList& cargo);
+  void SplitTroops(CLandList& other);  // 60 to 80 percent of the troops leave
+
+  // ---- removing and moving
+  void Reset() { RemoveAll(); }
+  void Subtract(const CLandList& other);
+  bool SubtractReadyOf(const CLandList& other);  // whether the lists now differ in length
+  void RemoveFromEntry(int i, int n);            // used units first
+  int TrimEntry(int i, int n);                   // keeps ready units first; returns the old total less n
+  void MoveCheapestUnits(int n, CLandList& other);
+  void MoveToUsed(int i, int n);
+  void MoveAllReadyToUsed();
+  void MoveAllUsedToReady();
+  void MoveAllUsedToReadyCapped();
+  void MarkWorkersUsed();
+  void IncrementReady(int i) { ++m_aEntries[i].m_nReady; }
+  void DecrementReady(int i) { --m_aEntries[i].m_nReady; }
+  void IncrementUsed(int i) { ++m_aEntries[i].m_nUsed; }
+  void DecrementUsed(int i) { --m_aEntries[i].m_nUsed; }
+  void ClearReadyCounts();
+  void ClearUsedCounts();
+  void SetReadyCounts(const std::vector<int>& aCounts);
+  std::vector<int> GetReadyCounts() const;
+  void SubtractReadyCounts(const std::vector<int>& aCounts);
+  void SubtractUsedCounts(const std::vector<int>& aCounts);
+  void CopyReadyCounts(const CLandList& other);
+  void ClearMaintenanceTroops();
+  void ClearWeaponsWithoutTraction();
+  void KeepOnlyWeaponsWithoutTraction();
+  void ClearVehicles();
+  void ClearTroopsAndGuns();
+  void ClearRear();
+  void DivideReady(int nMode);  // 1 to 3: a quarter, a third, half
+  void ClampCounts();
+
+  // ---- queries; "which" is one of EStockCount
+  int GetTotal() const { return GetListTotal(); }
+  int GetTotalExceptRear() const { return CountNonRear(kBoth); }
+  int GetUsedTotal() const { return Sum(kUsed); }
+  int CountTroops(int nWhich) const { return CountKind(CLand::kTroops, nWhich); }
+  int CountGuns(int nWhich) const { return CountKind(CLand::kGuns, nWhich); }
+  int CountVehicles(int nWhich) const { return CountKind(CLand::kVehicles, nWhich); }
+  int CountRearUnits(int nWhich) const { return CountKind(CLand::kRear, nWhich); }
+  int CountNonRear(int nWhich) const { return Sum(nWhich) - CountRearUnits(nWhich); }
+  int CountEngineers(int nWhich) const;
+  int SumTroopsAndGuns() const { return CountTroops(kBoth) + CountGuns(kBoth); }
+  int SumNonVehicleUnits() const;                    // war horses in tens
+  std::vector<int> GetCountArray(int nWhich) const;  // war horses in tens; for both, pairs of ready and used
+
+  // The first entry whose type has the role, or -1.
+  int FindRole(bool CLand::*pRole) const;
+  int FindInfantry() const { return FindRole(&CLand::m_bInfantry); }
+  int FindCavalry() const { return FindRole(&CLand::m_bCavalry); }
+  int FindParatroops() const { return FindRole(&CLand::m_bParatroops); }
+  int FindMaintenanceTroops() const { return FindRole(&CLand::m_bMaintenance); }
+  int FindEngineers() const { return FindRole(&CLand::m_bEngineers); }
+  int FindTrucks() const { return FindRole(&CLand::m_bTruck); }
+  int FindWarHorses() const { return FindRole(&CLand::m_bWarHorse); }
+  int FindBulldozers() const { return FindRole(&CLand::m_bBulldozer); }
+  int FindBlockWeapon(const CLandBlock& block) const;   // the newest one listed
+  int CountRole(bool CLand::*pRole, int nWhich) const;  // of the first entry with the role
+
+  int GetInfantryCount(int nWhich) const { return CountRole(&CLand::m_bInfantry, nWhich); }
+  int GetParatroopCount(int nWhich) const { return CountRole(&CLand::m_bParatroops, nWhich); }
+  int GetEngineerCount() const { return CountRole(&CLand::m_bEngineers, kReady); }
+  int GetMaintenanceTroopTotal() const { return CountRole(&CLand::m_bMaintenance, kBoth); }
+  int GetMaintenanceCapacity() const;
+  int GetFirstMaintenanceCapacity() const { return 6 * CountRole(&CLand::m_bMaintenance, kReady); }
+  int GetEngineeringPower() const;
+  int GetGuardStrength() const;
+  int GetAntiAircraftFire() const;
+  double GetOtherAntiAircraftFire() const;
+  int GetTransportCapacity(int nWhich) const;  // tons; for both, of the used units alone
+  int GetLightOilUse() const;
+  int FindHighestSeaCost() const;
+  int FindLowestSeaCost() const;  // rear units left out
+  bool HasNonRear() const;
+  bool HasWeaponsWithoutTraction() const;
+  bool IsMatchedIn(const CLandList& other) const;
+  bool MeetsHalfOfEstablishment(const CFixLand& table) const;
+  int Validate() const;  // 0, or the code of the first fault in the error-text table
+
+  // ---- text
+  void FormatEntries(std::string& text) const;  // appends
+  std::string FormatTroopCount(int nWhich) const { return FormatKindCount(CLand::kTroops, nWhich); }
+  std::string FormatGunCount(int nWhich) const { return FormatKindCount(CLand::kGuns, nWhich); }
+  std::string FormatVehicleCount(int nWhich) const { return FormatKindCount(CLand::kVehicles, nWhich); }
+  std::string FormatRearCount(int nWhich) const { return FormatKindCount(CLand::kRear, nWhich); }
+  void TraceEntries(int nChannel, int nIndent) const;
+  void TraceEntriesShort(int nChannel, int nIndent) const;
+
+ private:
+  int CountKind(int nKind, int nWhich) const;
+  std::string FormatKindCount(int nKind, int nWhich) const;
+  template <class Condition>
+  void ClearIf(Condition condition);
+};
