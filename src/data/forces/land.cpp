@@ -1,0 +1,50 @@
+#include "data/forces/land.h"
+
+#include <algorithm>
+
+#include "doc/links.h"
+
+void CLand::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 15);
+  form(m_strName, m_nStock, m_nKind, m_pChassis, m_nDevelopmentState, m_nDevelopmentOrder, m_nRequiredPoints,
+       m_nCurrentPoints, m_strCommonName, m_nNationality, m_nForm);
+  form(m_nAntiArmourFire, m_nAntiUnitFire, m_nStrafingFire, m_nCloseCombat, m_nAntiAirFire, m_nGuardStrength,
+       m_nGunRange, m_nDurability, m_nCrossCountry, m_nBreakdownRate, m_nLightOilUse);
+  form(m_nIron, m_nManHours, m_nCategory, m_nAirCost, m_nSeaCost, m_bAmphibious, m_bAntiShip, m_bAntiAir1);
+  form.Since(2, m_bMaintenance);
+  form.Since(2, m_bEngineers);
+  form.Since(2, m_bTruck);
+  form.Since(2, m_bWarHorse);
+  form.Since(3, m_bParatroops);
+  form.Since(4, m_bProductionStopped);
+  form.Since(5, m_nTurnProduction);
+  form.Since(5, m_nTotalProduction);
+  form.Since(6, m_bProducible);
+  form.Since(7, m_nHorses);
+  form.Since(8, m_nGraphic, -1);
+  form.Since(9, m_bInfantry);
+  form.Since(9, m_bCavalry);
+  form.Since(10, m_bBulldozer);
+  form.Since(11, m_nHistory, -1);
+  form.Since(12, m_nShipWeapon);
+  form.Since(13, m_nNeutralClass);
+  form.Since(14, m_bDevelopmentShown);
+  form.Since(15, m_bCustom);
+}
+
+void CLand::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pChassis); }
+
+bool CLand::IsPlainTroops() const {
+  return IsTroops() && !m_bInfantry && !m_bCavalry && !m_bParatroops && !m_bMaintenance && !m_bEngineers;
+}
+
+void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, 999999); }
+
+void CLand::AddDevelopmentPoints(int n) { m_nCurrentPoints = std::min(m_nCurrentPoints + n, m_nRequiredPoints); }
+
+void CLand::AddTurnProduction(int n) {
+  if (n == -1)
+    m_nTurnProduction = -1;
+  else if (m_nTurnProduction != -1)
+    m_nTurnProduction += n;
+}
