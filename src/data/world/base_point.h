@@ -1,0 +1,53 @@
+// A named point on the map that belongs to a side: the base class of bases, fleets, markers and nations.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/geometry.h"
+#include "platform/record_array.h"
+#include "platform/tracked.h"
+
+enum ESide { kSideJapan, kSideAllies, kSideNeutral, kSideUnarmed, kSideCount };
+inline constexpr const char* SideNames[] = {"日本", "連合", "中立", "非武装"};
+
+class CBasePoint : public CTracked {
+ public:
+  virtual ~CBasePoint() = default;
+
+  virtual bool IsNational() const { return false; }
+  virtual bool IsMarker() const { return false; }
+  virtual bool IsForce() const { return false; }
+  virtual bool IsBase() const { return false; }
+  virtual std::string GetName() const { return m_strName; }  // fleets hide the names of enemies
+
+  bool IsJapanese() const { return m_nSide == kSideJapan; }
+  bool IsAllied() const { return m_nSide == kSideAllies; }
+  bool IsNeutral() const { return m_nSide == kSideNeutral; }
+  bool IsUnarmed() const { return m_nSide == kSideUnarmed; }
+
+  // The link is stored as an index: run before storing and after loading.
+  void FixUpLink(CArchive& ar);
+  virtual void Serialize(CArchive& ar);
+
+  std::string m_strName;
+  CPoint m_ptPos = kUnsetPoint;
+  int m_nSide = kSideJapan;
+  CLink<CBasePoint> m_pLink;  // the point where this one lies: a fleet's port, null at sea
+};
+
+// A selection of map points with a reference position. Owns none of them.
+class CBasePointArray : public CRecordArray<CBasePoint> {
+ public:
+  int FindNearest() const;  // to the reference position; -1 when there is none
+
+  // Each of these draws a point, takes it out of the array and returns it; null when none qualifies.
+  CBasePoint* TakeBestScored(std::vector<int>& scores, const CBasePoint* pAvoid);  // scores: one for each point
+  CBasePoint* TakeNearest(const CBasePoint& from);
+  CBasePoint* TakeRandomAtOffMapBase();  // among those lying at a submarine patrol sea
+
+  CPoint m_ptReference{-1, -1};
+
+ private:
+  CBasePoint* Take(int i);
+};

@@ -1,0 +1,36 @@
+#include "data/world/days.h"
+
+#include <cstdlib>
+
+#include "platform/archive.h"
+#include "platform/text.h"
+
+CDays& CDays::SetSerial(int nSerial) {
+  const int n = nSerial - 1;
+  m_nTurn = std::abs(n % 10 + 1);
+  m_nMonth = std::abs(n / 10 % 12 + 1);
+  m_nYear = n / 120 + 1930;
+  return *this;
+}
+
+int CDays::PostIncrement() {
+  const int nSerial = GetSerial();
+  SetSerial(nSerial + 1);
+  return nSerial;
+}
+
+int CDays::GetSeason() const {
+  constexpr int kSeasons[] = {0, 3, 3, 0, 0, 0, 1, 1, 1, 2, 2, 2, 3};
+  return kSeasons[m_nMonth];
+}
+
+std::string CDays::FormatPadded() const { return ::Format("%d年%2d月第%2dターン", m_nYear, m_nMonth, m_nTurn); }
+
+std::string CDays::Format() const { return ::Format("%d年%d月第%dターン", m_nYear, m_nMonth, m_nTurn); }
+
+std::string CDays::FormatShort() const { return ::Format("%d年%d月%dﾀｰﾝ", m_nYear, m_nMonth, m_nTurn); }
+
+void CDays::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_nYear, m_nMonth, m_nTurn);
+}

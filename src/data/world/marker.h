@@ -1,0 +1,16 @@
+// Markers that the player places on the map.
+#pragma once
+
+#include "data/world/base_point.h"
+
+class CMarker : public CBasePoint {
+ public:
+  bool IsMarker() const override { return true; }
+  void Serialize(CArchive& ar) override;
+};
+
+class CMarkerArray : public CRecordArray<CMarker> {
+ public:
+  // Appends the placed markers within 6 map units on either axis; returns the number of all markers.
+  int FindNear(CPoint pt, CBasePointArray& found) const;
+};

@@ -1,0 +1,73 @@
+// A nation's reserve of land weapons, counted by role and by weapon series rather than by type.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+class CArchive;
+class CArmy;
+class CFixLand;
+class CLand;
+class CLandList;
+
+// The roles are those of the land weapons; the series are the document's land blocks. A copy is an assignment.
+class CNationalStock {
+ public:
+  static constexpr int kCategoryCount = 8;
+
+  void Reset();
+  void SetSeriesLength(int n);
+  void FillAll();
+
+  int GetCategoryCount(int k) const { return IsCategory(k) ? m_aCategories[k] : 0; }
+  void SetCategoryCount(int k, int n);
+  void AddCategoryCount(int k, int n) { SetCategoryCount(k, GetCategoryCount(k) + n); }
+  void SubtractCategoryCount(int k, int n) { AddCategoryCount(k, -n); }
+  int GetSeriesLength() const { return static_cast<int>(m_aSeries.size()); }
+  int GetSeriesCount(int i) const { return i < GetSeriesLength() ? m_aSeries[i] : -1; }
+  void SetSeriesCount(int i, int n) { m_aSeries[i] = n; }
+  void AddSeriesCount(int i, int n) { m_aSeries[i] += n; }
+  void SubtractSeriesCount(int i, int n) { m_aSeries[i] -= n; }
+
+  static CLand* GetCategoryWeapon(int k);  // the weapon that stands for the category
+  static std::string GetCategoryName(int k);
+  std::string GetSeriesName(int i) const;
+
+  // A place in the stock; index -1 is none.
+  struct CPlace {
+    bool bCategory = false;
+    int nIndex = -1;
+  };
+  static CPlace Classify(const CLand& land);
+
+  // ---- equipment for an establishment
+
+  void FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState);
+  // False at the first shortfall; what was moved before stays moved.
+  bool TakeEstablishment(const CFixLand& table, CLandList& list, bool bTake);
+  void AddAvailable(CLandList& list, const CFixLand& table) const;
+  void AddEstablishment(const CFixLand& table);
+  void RemoveEstablishment(const CFixLand& table);
+
+  // ---- returned and lost weapons
+
+  void AddLandForce(const CArmy& army);
+  void AddLandListByEstablishment(const CLandList& list, const CFixLand& table);
+  void SubtractLandList(const CLandList& list);
+
+  // ---- figures
+
+  void SetLossPercent(const CNationalStock& before, const CNationalStock& after);
+  CPlace PickLargest() const;  // drawn among equals
+  void Trace(int nChannel, int nIndent) const;
+
+  void Serialize(CArchive& ar);
+
+  std::array<int, kCategoryCount> m_aCategories{};
+  std::vector<int> m_aSeries;
+
+ private:
+  static bool IsCategory(int k) { return k >= 0 && k < kCategoryCount; }
+  void AddAt(CPlace place, int n);
+};

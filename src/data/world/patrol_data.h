@@ -1,0 +1,47 @@
+// The patrol circles of one side: who sees an enemy fleet.
+#pragma once
+
+#include <vector>
+
+#include "platform/geometry.h"
+
+class CBase;
+class CBasePoint;
+class CForce;
+
+enum EPatrolKind {
+  kPatrolNormal,         // sees what sails on the surface
+  kPatrolAntiSubmarine,  // sees everything
+  kPatrolSight,          // the 100 km that every unit sees, also in rain, snow and fog
+};
+
+class CPatrolData {
+ public:
+  void AddBase(CBase& base);
+  void AddForce(CForce& force);
+  void Clear() { m_aCircles.clear(); }
+  void RemoveUnit(const CBasePoint* pUnit);
+
+  int GetListSize() const { return static_cast<int>(m_aCircles.size()); }
+  CPoint GetCentre(int i) const { return m_aCircles[i].ptCentre; }
+  int GetRadius(int i) const { return m_aCircles[i].nRadius; }  // km
+  int GetKind(int i) const { return m_aCircles[i].nKind; }
+
+  bool IsDetected(const CForce& force) const;
+  // Whose circle detects the fleet: the smallest, drawn among equals. Sees no fleet in snow and fog, so it can be
+  // null for a detected one.
+  CBasePoint* FindDetectingUnit(const CForce& force) const;
+  bool IsDetectedByBase(const CForce& force) const;
+
+ private:
+  struct CCircle {
+    CPoint ptCentre;
+    int nRadius;
+    int nKind;
+    CBasePoint* pUnit;
+
+    bool Contains(CPoint pt) const;
+  };
+
+  std::vector<CCircle> m_aCircles;
+};

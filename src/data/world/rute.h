@@ -1,0 +1,83 @@
+// Sea routes: named lines of map points from one base to another.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/geometry.h"
+#include "platform/record_array.h"
+
+class CBase;
+
+inline constexpr int kKmPerMapUnit = 14;
+
+// A copy is an assignment.
+class CRute {
+ public:
+  void Clear() { *this = CRute(); }
+  void CopyPoints(const CRute& other) { m_aPoints = other.m_aPoints; }
+
+  int GetPointCount() const { return static_cast<int>(m_aPoints.size()); }
+  CPoint GetPoint(int i) const { return m_aPoints[i]; }
+  CPoint GetStartPoint() const { return m_aPoints.front(); }
+  void AddPoint(CPoint pt) { m_aPoints.push_back(pt); }
+  void RemovePoint(int i) { m_aPoints.erase(m_aPoints.begin() + i); }
+  void SetLastPointToPortOutside(const CBase& base);
+  void ReversePoints();
+  void SwapEnds() { std::swap(m_pStart, m_pEnd); }
+  void Reverse();
+
+  bool IsSame(const CRute& other) const;  // the same ends and points
+  int GetLength() const;                  // map units
+  int GetLengthKm() const { return GetLength() * kKmPerMapUnit; }
+  std::string GetEndsText() const;
+  // A point between the ends outside the rectangle, and not in front of a Japanese port.
+  CPoint PickRandomWaypoint(const CRect& avoid) const;
+  void ExportText(CArchive& ar) const;
+
+  void FixupLinks(CArchive& ar);
+  void Serialize(CArchive& ar);
+
+  std::vector<CPoint> m_aPoints;
+  CLink<CBase> m_pStart;  // on or off the map
+  CLink<CBase> m_pEnd;
+  std::string m_strName;
+  bool m_bSubmarine = false;
+  bool m_bUsed = false;  // this turn
+};
+
+// The route record of older files.
+class CRuteOld {
+ public:
+  void Serialize(CArchive& ar);
+
+  std::vector<CPoint> m_aPoints;
+  CLink<CBase> m_pStart;
+  CLink<CBase> m_pEnd;
+};
+
+class CRuteArray : public CRecordArray<CRute> {
+ public:
+  void FixupLinks(CArchive& ar);
+
+  CRute* FindSame(const CRute& rute) const;
+  void RemoveSame(const CRute& rute);  // the first equal one
+
+  // One of the routes from start to end, drawn at random; null when there is none. -1: of any length.
+  CRute* FindRandom(const CBase* pStart, const CBase* pEnd) const;
+  CRute* FindRandomRuteHalfRange(const CBase* pStart, const CBase* pEnd, int nRange) const;
+  CRute* FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd, int nKm) const;
+
+  int IndexOfShortest(const CBase* pStart, const CBase* pEnd) const;   // -1 when there is none
+  int GetLongestLength(const CBase* pStart, const CBase* pEnd) const;  // 0 when there is none
+  bool HasRuteFrom(const CBase* pStart) const;
+  CRute* FindByName(const CBase* pStart, std::string_view name) const;
+  CRute* FindNth(const CBase* pStart, const CBase* pEnd, int n) const;
+
+  int ClearTurnValues();  // no route is used yet; returns the number of routes
+  // Gives the Allied return routes the points of the way out, reversed.
+  void RepairAlliedReturnRoutes();
+
+ private:
+  CRuteArray FindBetween(const CBase* pStart, const CBase* pEnd) const;
+};

@@ -1,0 +1,33 @@
+// Railways: sections between two bases.
+#pragma once
+
+#include <string>
+
+#include "platform/record_array.h"
+
+class CBase;
+
+class CTrain {
+ public:
+  bool HasEnd(const CBase* pBase) const { return m_pEndA == pBase || m_pEndB == pBase; }
+  std::string GetText() const;
+
+  void FixupLinks(CArchive& ar);
+  void Serialize(CArchive& ar);
+
+  CLink<CBase> m_pEndA;
+  CLink<CBase> m_pEndB;
+};
+
+class CTrainArray : public CRecordArray<CTrain> {
+ public:
+  void FixupLinks(CArchive& ar);
+
+  int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
+  bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections
+  // Marks what is joined to the base by sections along neighbouring bases.
+  void MarkRailLinked(CBase& base) const;
+  int CountSectionsAt(const CBase* pBase) const;
+  void RemoveSectionsAt(const CBase* pBase);
+  void RemoveCrossSideSections();  // between a Japanese and an Allied base
+};

@@ -1,0 +1,93 @@
+// The weather of the whole map: 80 areas in seven climate zones, and at most one typhoon.
+#pragma once
+
+#include <array>
+
+#include "platform/geometry.h"
+
+class CArchive;
+class CBasePoint;
+class CSinarioHeader;
+
+enum EWeather {
+  kFine,
+  kStrongWind,
+  kCloudy,
+  kRain,
+  kHeavyRain,
+  kSnow,
+  kBlizzard,
+  kFog,
+  kThickFog,
+  kTyphoon,
+  kWeatherCount
+};
+inline constexpr const char* WeatherNames[] = {"晴", "強風", "曇", "雨", "豪雨", "雪", "吹雪", "霧", "濃霧", "台風"};
+
+enum class ETyphoonEvent { kNone, kFormed, kMovedUpLeft, kMovedLeft, kMovedUpRight, kStayed, kEnded };
+
+class CWeather {
+ public:
+  static constexpr int kAreaCount = 80;
+  static constexpr int kZoneCount = 7;
+  using CAreaMask = std::array<int, kAreaCount>;
+
+  CWeather();
+  void Reset();  // everywhere cloudy, no mud, no frost
+
+  // ---- areas and zones
+
+  static int GetAreaAt(CPoint pt);      // 0 when no area holds the position
+  static CRect GetAreaRect(int nArea);  // empty for the areas that don't exist
+  static int GetZoneOfArea(int nArea);  // -1 for those
+  static int GetZoneAt(CPoint pt) { return GetZoneOfArea(GetAreaAt(pt)); }
+  static CPoint GetMainMapSymbolPoint(int nArea);  // where the area's weather is drawn; (-1, -1): nowhere
+  static CPoint GetLargeMapSymbolPoint(int nArea);
+
+  // ---- monthly figures of a zone; the month counts from 0
+
+  static int GetClimateClass(int nMonth, const CBasePoint& point);
+  static int GetClimateClass(int nZone, int nMonth);  // 0 hottest to 8 coldest
+  static int GetGoodRate(int nZone, int nMonth);      // percent, as the next three
+  static int GetBadRate(int nZone, int nMonth);
+  static int GetFogChance(int nZone, int nMonth);
+  static int GetStrongWindChance(int nZone, int nMonth);
+
+  // ---- the weather now
+
+  // Off-map bases, and fleets lying there, have the weather of the area that the base names.
+  int GetWeatherAt(const CBasePoint& point) const;
+  int GetWeatherAt(CPoint pt) const { return m_aStates[GetAreaAt(pt)]; }
+  bool GetMudAt(const CBasePoint& point) const;
+  bool GetFrostAt(const CBasePoint& point) const;
+  bool GetMud(int nArea) const { return m_aMud[nArea]; }
+  void SetMud(int nArea, bool b) { m_aMud[nArea] = b; }
+  bool GetFrost(int nArea) const { return m_aFrost[nArea]; }
+  void SetFrost(int nArea, bool b) { m_aFrost[nArea] = b; }
+
+  // ---- the change of weather
+
+  // Areas with a non-zero mask entry get no strong wind.
+  void NextTurn(const CSinarioHeader& header, const CAreaMask& mask);
+  void OpeningClearFog();
+  void SetAllClear();
+  void SetAllHeavyRain();
+
+  void Serialize(CArchive& ar);
+
+  std::array<int, kAreaCount> m_aStates;
+  std::array<bool, kAreaCount> m_aMud{};
+  std::array<bool, kAreaCount> m_aFrost{};
+  int m_nTyphoonArea = -1;
+  int m_nTyphoonNumber = 0;  // within the year
+  int m_nTyphoonsThisYear = 0;
+  ETyphoonEvent m_TyphoonEvent = ETyphoonEvent::kNone;  // what it did this turn; not stored
+
+ private:
+  int RollState(int nPrevious, int nZone, int nMonth, int nArea) const;
+  void ApplyScenarioWeather(int nTurn, int nStartTurn);
+  void UpdateGround(int nMonth);
+  void UpdateTyphoon(int nMonth, bool bNewYear);
+
+  std::array<int, kAreaCount> m_aPrevious{};  // the states before the last change; not stored
+};
