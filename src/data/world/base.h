@@ -113,8 +113,8 @@ struct CBaseState {
   int m_nLandArea = 0;  // 小, 中, 大
   std::string m_strSortName;
   std::string m_strArmyHQ;
-  CPoint m_PortOutside = kUnsetPoint;      // where sea routes begin and end
-  CPoint m_ProductionPoint = kUnsetPoint;  // on the production screens
+  CPoint m_ptPortOutside = kUnsetPoint;       // where sea routes begin and end
+  CPoint m_ptProductionScreen = kUnsetPoint;  // on the production screens
   std::array<CLink<CBase>, 4> m_pAdjacentBase;
   std::array<int, 4> m_nRoadClass{};  // 0 to 5 for １級 to ６級
   CRuteArray m_Rutes;                 // that start here; not stored with the base
@@ -176,7 +176,7 @@ struct CBaseState {
   std::vector<CLink<CBase>> m_aFirstClassBases;  // of the sector
   std::vector<CLink<CBase>> m_aSecondClassBases;
   int m_nInterceptionRadius = 0;  // km
-  CPoint m_InterceptionCentre{-1, -1};
+  CPoint m_ptInterceptionCentre{-1, -1};
 
   // Numbers that older editors keep in the files.
   int m_nExtraA = 0;
