@@ -59,13 +59,13 @@ class CKavrelDoc : public CDocument {
 
   // For each kind, as for bases: GetBaseArray, GetBaseCount, GetBase (null when there is none of that index),
   // GetBaseIndex (-1 when absent), AddBase, RemoveBase (with every reference to it), SwapBases.
-#define DECLARE_ACCESS(One, Several, Record, Array) \
-  Array& Get##One##Array();                         \
-  int Get##One##Count();                            \
-  Record* Get##One(int i);                          \
-  int Get##One##Index(const Record* p);             \
-  Record& Add##One();                               \
-  void Remove##One(int i);                          \
+#define DECLARE_ACCESS(One, Several, Record, Type) \
+  Type& Get##One##Array();                         \
+  int Get##One##Count();                           \
+  Record* Get##One(int i);                         \
+  int Get##One##Index(const Record* p);            \
+  Record& Add##One();                              \
+  void Remove##One(int i);                         \
   void Swap##Several(int i, int j);
   DOC_RECORD_KINDS(DECLARE_ACCESS)
 #undef DECLARE_ACCESS
