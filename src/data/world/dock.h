@@ -12,9 +12,9 @@ class CShip;
 class CShipArray;
 
 enum EDockSize { kNoDock, kSmallDock, kMediumDock, kLargeDock };
-enum EDockJob { kDockIdle, kDockNewShip, kDockRepair, kDockRefit, kDockScrapping, kDockSuspended };
-extern const std::array<const char*, 4> kDockSizeNames;
-extern const std::array<const char*, 6> kDockJobNames;
+enum EDockJob { kDockIdle, kDockNewShip, kDockRepair, kDockRefit, kDockScrapping, kDockPaused };
+inline constexpr const char* DockSizeNames[] = {"", "小型", "中型", "大型"};
+inline constexpr const char* DockJobNames[] = {"空き", "新造", "修理", "改装", "解体", "休止"};
 
 struct CDockSlot {
   int m_nSize = kNoDock;
@@ -22,7 +22,7 @@ struct CDockSlot {
   CLink<CShip> m_pShip;
   CClass* m_pOrder = nullptr;  // midget submarines are ordered by their class, without a ship in the dock
   int m_nJob = kDockIdle;
-  int m_nJobValue = 0;  // 1: the job is suspended
+  bool m_bPaused = false;
 
   // What the next turn's work would lack, for display.
   bool m_bIronShort = false;
@@ -30,6 +30,7 @@ struct CDockSlot {
 
   bool IsFinished() const { return m_nSize != kNoDock && !m_bUnderConstruction; }
   bool IsOccupied() const { return m_pShip || m_pOrder; }
+  const char* GetJobName() const { return DockJobNames[m_bPaused ? kDockPaused : m_nJob]; }
   void ClearJob();  // no ship, no order, nothing to do
 };
 
