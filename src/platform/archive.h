@@ -56,6 +56,13 @@ class CArchive {
   // A count of elements that each take at least that many bytes; a damaged one is an error.
   int Count(int nCount, int nBytesEach = 4);
 
+  // A list with its count before it. (A vector of numbers alone has another, shorter form.)
+  template <class T>
+  void List(std::vector<T>& values) {
+    values.resize(Count(static_cast<int>(values.size())));
+    for (T& value : values) Value(value);
+  }
+
  private:
   CArchive(CDocument* pDocument, CBytes bytes, bool bLoading)
       : m_pDocument(pDocument), m_bytes(std::move(bytes)), m_bLoading(bLoading) {}
@@ -122,6 +129,11 @@ class CStoredForm {
       m_ar(value);
     else
       value = fallback;
+  }
+  // Fields that came with a later version; older files leave them as they are.
+  template <class... T>
+  void From(int nVersion, T&... values) {
+    if (Has(nVersion)) m_ar(values...);
   }
   // Integers that nothing uses: written as 0, read and forgotten.
   void Reserved(int nInts = 1);
