@@ -1,17 +1,23 @@
-// The debug trace and its switches. Without debug mode every switch is 0 and a trace costs one test.
+// The debug trace. Without debug mode every switch is 0 and a trace costs one test.
 #pragma once
 
-#include <array>
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
+
+#include "platform/check_flags.h"
 
 extern bool DebugMode;        // "-orlo" on the command line
 extern bool EarthquakeEvent;  // "-eq"
-extern std::array<int, 101> CheckFlags;
 
 // Callers test the switch of their topic before they trace. Channel 999 writes nothing.
 void TraceLog(int channel, std::string_view text, std::string_view caption = {});
 
+void TraceIntElements(int channel, const std::vector<int>& values, bool hex = false);  // a line each
+void TraceIntArray(int channel, int indentation, const std::vector<int>& values, std::string_view prefix = {});
+void TraceHitList(int channel, int indentation, const std::vector<int>& hits);
+
+// Without a sink the lines are dropped.
 using CTraceSink = std::function<void(int channel, const std::string& text, const std::string& caption)>;
 void SetTraceSink(CTraceSink sink);
