@@ -1,0 +1,28 @@
+// The Allies build no ships in docks: they receive them on fixed dates.
+#pragma once
+
+#include "platform/record_array.h"
+
+class CClass;
+
+class CCPUShipProduct {
+ public:
+  int m_nNameId = -1;  // index into the list of ship names; -1 = chosen when the ship enters service
+  CLink<CClass> m_pClass;
+  int m_nCompletion = 0;  // calendar serial
+  bool m_bBuilt = false;
+
+  void Serialize(CArchive& ar);
+};
+
+class CCPUShipProductArray : public CRecordArray<CCPUShipProduct> {
+ public:
+  void FixupLinks(const CArchive& ar);
+
+  // The time left of every entry by the setting "連合軍艦船建造力": 0 小, 1 中, 2 大.
+  void ScaleBuildTimes(int nNow, int nDifficulty);
+  // A game that starts before the war moves the schedule with its start.
+  void ShiftToWarStart(int nNow);
+  // On the second list, when a nation joins the Allies early.
+  void ReplaceFourEntries();
+};

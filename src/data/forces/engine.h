@@ -1,0 +1,76 @@
+// Aircraft engines: their development, stock and place in production.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "data/forces/product_pattern.h"
+#include "platform/record_array.h"
+
+enum EEngineState {
+  kEngineUndeveloped,
+  kEngineInDevelopment,
+  kEngineInProduction,
+  kEngineStopped,
+  kEnginePrototype,
+  kEnginePrototypeOnly,
+  kEngineUnplanned,
+};
+
+class CEngine {
+ public:
+  static constexpr int kMaxStock = 999999;
+
+  std::string m_strName;
+  int m_nMaker = 0;
+  int m_nKind = 0;        // 0 空冷, 1 水冷, 2 ジェット
+  int m_nCompletion = 0;  // percent
+  int m_nIron = 0;        // cost of one engine, in tenths, like the man-hours
+  int m_nManHours = 0;
+  int m_nState = kEngineUndeveloped;
+  int m_nOrder = 0;
+  int m_nPeriod = 0;  // the points that finish the development
+  int m_nPoints = 0;
+  bool m_bFatalFlaw = false;
+  bool m_bReadyMessage = false;  // the player has been told that it can be put into use
+  int m_nStock = 0;
+  int m_nSpare = 0;             // stored since version 4, used by nothing
+  int m_nProducedThisTurn = 0;  // -1 = as many as possible
+  int m_nTotalProduced = 0;
+  int m_nOutput = 0;  // hp; kg for a jet
+
+  void Serialize(CArchive& ar);
+
+  void UseStock(int n) { m_nStock -= n; }
+  void AddStock(int n);
+  void AddProducedThisTurn(int n);
+  void AddTotalProduced(int n) { m_nTotalProduced += n; }
+  void AddDevelopmentPoints(int n);
+  void UpdateCompletion();
+  double GetCompletionFactor() const;  // the less complete, the more failures
+  bool IsForeign() const { return m_nMaker >= 3; }
+  bool IsJapanese() const { return m_nMaker < 3; }
+};
+
+class CEngineArray : public CRecordArray<CEngine> {
+ public:
+  CEngine* FindByName(std::string_view text) const;
+  void ResetProducedThisTurn();
+  void SetAllStockMax();
+
+  CEngineArray SortByName() const;
+  CEngineArray SortByMaker() const;
+  CEngineArray SortByKind() const;
+  CEngineArray SortByDevelopmentState() const;
+};
+
+class CEngineProductPattern : public CProductPattern<CEngine> {
+ public:
+  void FixupLinks(const CArchive& ar);
+  std::string GetText() const { return FormatEntries(8); }
+};
+
+extern const char* const EngineMakerNames[24];
+extern const char* const EngineKindNames[3];
+extern const char* const EngineStateNames[7];
+extern const char* const EngineStateShortNames[7];

@@ -1,0 +1,222 @@
+// Fleets and submarine squadrons. Their ships point at them; the document's ship array tells which.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/world/base_point.h"
+#include "data/world/rute_move.h"
+#include "platform/record_array.h"
+
+class CAir;
+class CBase;
+class CRute;
+class CShip;
+class CShipArray;
+
+// Voyage modes that rules name. Those of the Allies are the states of the computer player's operations.
+enum EVoyageMode {
+  kVoyageOperation = 0,
+  kVoyageRute = 1,  // along a saved sea route
+  kVoyagePlotted = 2,
+  kVoyageSpecialMission = 3,
+  kVoyageLandingOut = 12,
+  kVoyageLandingBattle = 13,
+  kVoyageLandingPort = 14,
+  kVoyageLandingUnload = 15,
+  kVoyageLandingReady = 16,
+  kVoyageLandingReturn = 17,
+  kVoyageInterceptOut = 19,
+  kVoyageInterceptFree = 20,
+  kVoyageInterceptReturn = 21,
+  kVoyageStrikeOut = 25,
+  kVoyageStrikeShort = 26,
+  kVoyageStrikeReturn = 27,
+  kVoyageSupplyOut = 31,
+  kVoyageSupplyPort = 32,
+  kVoyageSupplyLoaded = 33,
+  kVoyageSupplyReturn = 34,
+  kVoyageReturnToPort = 37,
+  kVoyageTransfer = 43,
+  kVoyageTransferReturn = 44,
+  kVoyageTaskForceOut = 49,
+  kVoyageSpecialForceOut = 50,
+  kVoyageTaskForceShort = 51,
+  kVoyageModeCount = 55,
+};
+extern const char* const VoyageModeNames[kVoyageModeCount];
+
+enum ESpecialMission {
+  kMissionNone,
+  kMissionStandby,
+  kMissionOutbound,
+  kMissionAtWork,
+  kMissionReturn,
+  kMissionEnd,
+  kMissionStateCount,
+};
+extern const char* const SpecialMissionNames[kMissionStateCount];
+
+class CForce : public CBasePoint {
+ public:
+  static constexpr int kMaxMorale = 5;
+
+  bool m_bFleet = true;  // else a submarine squadron
+  int m_nVoyageMode = kVoyageOperation;
+  CRuteMove m_ruteMove;  // where on its route the force is
+  CLink<CRute> m_pRute;  // the document's route that it follows
+  int m_nMorale = kMaxMorale;
+  bool m_bDayBattle = false;
+  bool m_bZigzag = false;
+  bool m_bSurfaced = true;
+  bool m_bPatrolBeforeDeparture = false;
+  bool m_bSeaOperationDone = false;  // it has moved this turn
+  bool m_bLandOperationDone = false;
+  CPoint m_ptMissionReturn{-1, -1};  // where a special mission puts it back
+  int m_nMissionLegs = -1;
+  int m_nMissionState = -1;
+  bool m_bMissionReturn = false;           // the player asked it to come back
+  bool m_bDetected = false;                // an enemy patrol found it this turn
+  bool m_bDetectionMessage = false;        // the player has been told
+  bool m_bDetectionMessageBefore = false;  // the same before the current patrol phase
+  bool m_bReconnoitred = false;
+  std::string m_strHeadquarters;  // empty when it carries none
+  CLink<CShip> m_pPatrolShip;     // carries the patrol aircraft
+  bool m_bNormalPatrol = true;    // else against submarines
+  int m_nPatrolRadius = 0;        // km
+  CLink<CAir> m_pPatrolAir;
+  bool m_bPatrolDone = false;
+  CLink<CBasePoint> m_pDestination;
+  CLink<CBasePoint> m_pDeparture;
+  int m_nCounter = 0;  // stored, cleared with the turn, used by nothing
+  int m_nOperationTurns = 0;
+  bool m_bRefuellingFleet = false;
+
+  // Not stored.
+  bool m_bMoveCap = false;  // at most rating 9 for the current move
+  bool m_bMoving = false;
+  bool m_bStepMarker = false;
+  int m_nBattleStance = -1;  // of the last surface battle: 0 攻勢, 1 防勢, 2 退避
+
+  CForce() = default;
+  std::unique_ptr<CForce> Clone() const;
+  void Copy(const CForce& other);
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  bool IsForce() const override { return true; }
+  // What the player may read: enemies are "敵艦隊" or "敵潜水隊" unless the scenario shows their names.
+  std::string GetName() const override;
+  void SetAlliedName(int nNumber);
+  bool IsSubmarineSquadron() const { return !m_bFleet; }
+  bool IsAtBase() const;
+  bool IsSurfaced() const { return m_bFleet || m_bSurfaced; }
+  CShipArray GetShips() const;
+
+  // ---- movement
+  int GetMoveRating(const CShipArray& ships) const;
+  void PrepareRouteMove();
+  void SetMoveCap(bool bCap);
+  bool MoveAlongRoute();  // one map unit; true each time a day's 29 are full
+  void SetRute(const CRute& rute);
+  void ClearRute();
+  CPoint GetNextRutePoint();
+  void GetRemainingRute(CRute& rute);
+  bool HasMoved() const;
+  int GetRemainingKm();
+  int GetMoveCounter() const;
+  void EnsureMoveBudget();
+  void EndMove();
+  void ResetTurnFlags();
+
+  int ConsumeMorale(int n);  // returns what was really taken
+  void RecoverMorale();
+  void AdvanceOperationTurn();
+  void SaveDetectionMessage() { m_bDetectionMessageBefore = m_bDetectionMessage; }
+  void RestoreDetectionMessage();
+
+  // ---- orders to turn back
+  void SwapEndBases() { std::swap(m_pDestination, m_pDeparture); }
+  void ReverseRute();
+  void StartSupplyReturn() { StartReturn(kVoyageSupplyReturn); }
+  void StartReturnToPort() { StartReturn(kVoyageReturnToPort); }
+  void StartStrikeReturn() { StartReturn(kVoyageStrikeReturn); }
+  void StartTransferReturn() { StartReturn(kVoyageTransferReturn); }
+  void StartLandingReturn();
+  void AbortSpecialMission();
+
+  // ---- places at the edge of the map
+  static bool IsFairWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
+  int GetOffMapBaseAt(CPoint point = {-1, -1}) const;  // 48 to 63, or -1; without a point its own position
+  int GetMissionZoneAt() const;                        // 8 to 14, or -1
+  static int GetMissionLegCount(int nZone);            // the moves of fuel that a mission there asks for
+
+ private:
+  void StartReturn(int nMode);
+  void FollowReverseRute();
+  void SetMoveBudget();
+};
+
+class CForceArray : public CRecordArray<CForce> {
+ public:
+  static constexpr int kAnySide = 4;
+
+  void FixupLinks(const CArchive& ar);
+
+  CForceArray SortByName() const;
+  CForceArray SortByMode() const;
+  CForceArray SortByLandOperation() const;
+
+  CForceArray GetForces(bool bFleet, int nSide) const;  // side 0, 1 = all others, or kAnySide
+  CForceArray GetForcesAtBase(const CBase& base) const;
+  int CountFleetsAtBase(const CBase& base) const;
+  int CountSubmarineSquadronsAtBase(const CBase& base) const;
+  CBasePointArray GetFleetsOfSide(int nSide) const;
+  CBasePointArray GetSubmarineSquadronsOfSide(int nSide) const;
+  CForce* FindByName(std::string_view text) const;  // by the own name, not the shown one
+
+  void ResetTurnFlags();
+  void ClearPatrolDetection();
+  void ClearStepMarkers();
+  void ClearPatrol();
+  void ClearOperationFlags();
+  void ClearCounters();
+  void ClearReconnoitred();
+  void ClearDetectionMessages();
+  void SaveDetectionMessages();
+  void RenewContactFlags();
+  void UpdateMorale();
+
+  int CountOnRute(const CRute* pRute) const;
+  int CountByMode(int nMode) const;
+  bool HasJapaneseRuteVoyage() const;
+  void CancelJapaneseRuteVoyages();
+  void TraceNames(int nChannel, int nIndent) const;
+
+  // ---- what the computer player's fleets are about
+  CForce* FindAlliedLandingFleet() const;
+  bool IsLandingTarget(const CBasePoint* pPoint) const;
+  bool IsAlliedPortCallTarget(const CBasePoint* pPoint) const;
+  CForce* FindAlliedSupplyFleet(const CBasePoint* pPoint) const;
+  bool IsSupplyRuteTaken(const CBasePoint* pDeparture, const CBasePoint* pDestination) const;
+
+  // ---- who is near, who is found
+  CForceArray GetEnemyFleetsNear(const CBasePoint& point) const;
+  CForceArray FindSightedJapaneseForces(const CBasePoint& point, int nRange) const;
+  CForceArray GetSubmarinesAtOffMapBase(int nOffMapBase) const;
+  CForce* FindRandomIdleForce(int nSide) const;
+  CForce* PickRandomFleet() const;
+
+  struct CStrength {
+    int nMaxSteps = 0;
+    int nInterception = 0;  // the size that an interceptor weighs
+    int nUpper = 0;         // of the warships
+    int nAircraft = 0;
+  };
+  std::vector<CStrength> ComputeStrengths() const;
+  // For a working array: forces out of reach or too strong leave it.
+  CForce* SelectInterceptTarget(const CForce& force, const CShipArray& ships);
+};

@@ -1,0 +1,227 @@
+// One ship: what it is, where it is, in which state, and what is aboard. The rules that work on one ship lie in
+// ship.cpp (record and names), ship_condition.cpp, ship_supply.cpp and ship_weapons.cpp.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+
+#include "data/forces/ship_class.h"
+#include "platform/record_array.h"
+#include "platform/tracked.h"
+
+class CAirForce;
+class CAirList;
+class CAirListPlus;
+class CArmy;
+class CBase;
+class CBasePoint;
+class CCarryList;
+class CLand;
+class CLandList;
+class CPositionList;
+
+enum EShipState {
+  kShipPlanned,   // 建造前
+  kShipInDock,    // 入渠中
+  kShipNotMoved,  // 未移動
+  kShipMoved,     // 移動済
+  kShipSunk,      // 沈没
+  kShipPanamaWait,
+  kShipStateCount,
+};
+extern const char* const ShipStateNames[kShipStateCount];
+extern const char* const DamageLevelNames[4];
+
+// The first ids of numbered names ("海防艦5号"): 1,000 for each series.
+inline constexpr int kNumberedNames = 10000;
+inline constexpr int kNumberedNameSeries = 14;
+std::string FormatNumberedShipName(int nNameId);
+
+class CShip : public CTracked {
+ public:
+  static constexpr int kRepairTargets = 2;
+
+  CLink<CClass> m_pClass;
+  CLink<CBasePoint> m_pLocation;  // a base, or the force that the ship belongs to
+  std::string m_strName;          // used while the name id is negative
+  int m_nNameId = -1;             // below 10000 an entry of the list of ship names, from there a numbered name
+  int m_nState = kShipNotMoved;
+  int m_nSide = 0;
+  int m_nUpper = 0;
+  int m_nLower = 0;
+  int m_nNationality = 0;
+  int m_nHeavyOil = 0;  // its own fuel
+  int m_nLightOil = 0;  // for its aircraft
+  bool m_bUnderConstruction = false;
+  std::array<CLink<CShip>, kRepairTargets> m_pRepairTarget;  // what a repair ship works on
+  std::unique_ptr<CAirList> m_pAirList;                      // present when the class carries aircraft
+  std::unique_ptr<CCarryList> m_pCargoList;                  // present when the class carries cargo
+  int m_nMidgetSubmarines = 0;
+  std::array<int, CClass::kWeaponSlots> m_aSalvos{};
+
+  CShip();
+  ~CShip();
+  CShip(const CShip&) = delete;
+  CShip& operator=(const CShip&) = delete;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+  void Clear();  // the name, the snapshot and the saved aircraft stay
+  void Copy(const CShip& other);
+
+  // ---- undo for dialogs: the first snapshot counts until it is restored or dropped
+  void SaveSnapshot();
+  void RestoreSnapshot();
+  void DropSnapshot() { m_pSnapshot.reset(); }
+  bool HasSnapshot() const { return m_pSnapshot != nullptr; }
+  void CopyMidgetSubmarinesToSnapshot();
+  CAirList* BackupAirList();
+  void RestoreAirList();
+  void DiscardAirListBackup();
+  bool HasAirListBackup() const { return m_pSavedAirList != nullptr; }
+
+  void ResetAirList();  // empty, made when missing
+  void EnsureAirList();
+  void DeleteAirList();
+  void ResetCargoList();
+  void EnsureCargoList();
+  void DeleteCargoList();
+
+  // ---- state, side, names
+  void SetMoved() { m_nState = kShipMoved; }
+  bool IsMoved() const { return m_nState == kShipMoved; }
+  bool IsNotMoved() const { return m_nState == kShipNotMoved; }
+  bool IsInDock() const { return m_nState == kShipInDock; }
+  void DecrementState() { --m_nState; }
+  bool IsJapanese() const { return m_nSide == 0; }
+  bool IsAllied() const { return m_nSide == 1; }
+  // The base where the ship lies, directly or in a force in port there; null at sea.
+  CBase* GetBase() const;
+  bool LiesAtBase(const CBase& base) const { return GetBase() == &base; }
+
+  std::string GetName() const;
+  std::string GetFullName() const;          // with the type, or class and type, as the class asks
+  std::string GetTypePrefixedName() const;  // the type immediately before the name
+  std::string GetTypeAndName() const;       // the same, but 海防艦 names alone
+  bool HasListName(int nNameId) const;
+  void MarkNameInUse() const;
+  void MarkNameUsed() const;
+
+  // ---- condition: brackets of 0, 25, 50, 75 and 100 percent
+  int GetUpperCondition() const;
+  int GetLowerCondition() const;
+  bool IsFullCondition() const { return GetUpperCondition() == 100 && GetLowerCondition() == 100; }
+  int GetDamageLevel() const;  // 0 ----, 1 小破, 2 中破, 3 大破
+  int GetSurfaceSpeed() const;
+  int GetSurfaceMove() const;
+  int GetSubmergedSpeed() const;
+  int GetSubmergedMove() const;
+  int GetRange() const { return m_pClass->GetRangeWith(m_nHeavyOil); }      // km
+  int GetMovesLeft() const { return m_pClass->GetMovesWith(m_nHeavyOil); }  // as far as the fuel lasts
+  bool ConsumeFuelForMove();                                                // false: out of fuel
+  bool IsOperational() const { return m_nUpper >= m_pClass->m_nUpper / 2; }
+  bool IsUndamaged() const { return m_nUpper == m_pClass->m_nUpper && IsLowerFull(); }
+  bool IsLowerFull() const { return m_nLower == m_pClass->GetMaxLowerStructure(); }
+  bool IsLowerStructureCritical() const { return GetLowerCondition() == 0; }  // the ship sinks
+  bool IsSinking() const;
+  bool IsActiveMinesweeper() const { return m_pClass->m_nType == kMinesweeper && IsOperational(); }
+  int GetSteps() const { return m_nUpper + m_nLower; }
+  int GetMissingSteps() const { return m_pClass->GetMaxSteps() - GetSteps(); }
+
+  int AddLower(int n);  // returns what did not fit, like the next two
+  int AddUpper(int n);
+  int Repair(int n);
+  void RepairUpper(int n) { AddUpper(n); }
+  int SubtractLower(int n);  // returns the part of n that was not there
+  void SubtractUpper(int n);
+  void DamageUpperFirst(int n);
+  void DamageLowerFirst(int n);
+  int RestoreStructure();  // returns the full lower structure
+  // Returns the work that the refit costs.
+  int ChangeClass(CClass& shipClass, int nRefitKind);
+
+  // ---- supply
+  int GetAmmunitionNeeded() const;
+  double GetAmmunitionAboard() const;
+  void RefillAmmunition();
+  void ClearAmmunition() { m_aSalvos = {}; }
+  void UseSalvo(int nSlot) { --m_aSalvos[nSlot]; }
+  int FindUnfilledSlot() const;  // -1 when every slot is full
+  bool IsFullySupplied() const;
+  bool IsFullOil() const { return IsFullHeavyOil() && m_nLightOil == m_pClass->m_nLightOil; }
+  bool IsFullHeavyOil() const { return m_nHeavyOil == m_pClass->m_nHeavyOil; }
+  bool IsReady() const { return IsNotMoved() && IsFullOil(); }
+  void AddHeavyOil(int n) { m_nHeavyOil += n; }
+  void ApplySupply(const CCarryList& supply);
+  int TakeSupply(const CCarryList& supply);
+  void AddMidgetSubmarines(int n) { m_nMidgetSubmarines += n; }
+  void RemoveMidgetSubmarines(int n) { m_nMidgetSubmarines -= n; }
+  void InitFromClass();  // everything full, the lists empty
+  void FillFromClass();  // the same, but the lists keep their contents
+  void TakeClassValues();
+  void ResupplyFully();
+  void SetMovedAndEmpty();
+
+  // ---- cargo
+  void AddCargo(const CCarryList& cargo);
+  void RemoveCargo(const CCarryList& cargo);
+  int GetCargoHeavyOil() const;
+  void SubtractCargoHeavyOil(int n);
+  int GetFreeCargoSpace() const;
+  bool HasFreeCargoSpace() const { return GetFreeCargoSpace() > 0; }
+  void FillCargoLoad(int nMode);
+  void FillHeavyOilCargo();
+  void LoadLandUnitsFrom(const CLandList& lands);  // the rest of the hold takes ammunition
+  bool LoadLandUnits(CArmy& army);
+  bool UnloadLightOilCargo(CArmy& army);
+  bool HasStandardLandingLoad() const;
+  void AddLandUnitPosition(const CLand& land, CPositionList& positions);
+  void AddAircraftPosition(const CAir& air, CPositionList& positions);
+
+  // ---- aircraft
+  void AddAircraft(const CAirList& airs);
+  void RemoveAircraft(const CAirList& airs);
+  int CheckAircraftLanding(const CAir& air) const;  // 0 or the code of an error text
+  bool HasAirfieldFor(const CAir& air) const { return m_pClass->HasAirfieldFor(air); }
+  bool CanCarryAircraft() const { return m_pClass->m_nAircraft != 0 && m_nUpper != 0; }
+  bool CanOperateAircraft() const { return m_pClass->m_nAircraft != 0 && IsOperational(); }
+  void ConsumeAircraftFuel(const CAirList& airs);
+  void LaunchAircraft(const CAir& air);  // a patrol of 8
+  void ReturnAircraft(const CAirForce& patrol);
+  int GetAircraftAboard() const;  // ready and used
+  int CountSpecialSeaplanes() const;
+  int TakeSpecialSeaplanes(int nCount);
+  // The turn's losses by wear go to the loss list and, when there is one, to the list by holder.
+  void AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses);
+
+  // ---- weapons in action
+  int GetEffectiveWeaponCount(int nSlot) const {
+    return m_pClass->m_aWeapons[nSlot].m_nCount * GetUpperCondition() / 100;
+  }
+  int GetAntiAircraftFire() const;
+  void SpendAntiAircraftFire(int& nPool);
+  int GetMachineGunCount() const;
+  void UseMachineGunSalvos();
+  int GetTotalAAFirepower() const;
+  bool HasDepthCharges() const;
+  bool HasLongRangeGuns() const { return HasGunsBeyond(6); }
+  bool HasVeryLongRangeGuns() const { return HasGunsBeyond(9); }
+  int GetTorpedoLoad() const;
+  int CountBowTorpedoTubes() const;
+  int GetGunFirepowerFrom(int nRange) const;
+  int GetGunFirepowerBelow(int nRange) const;
+  int GetShortestGunRange() const;  // 100 without a gun in action
+  bool HasMultipleGuns() const;
+  // How much of a hit goes through: 1 for all, 0 below a fifth.
+  double GetSideHitFactor(int nWeapon) const;
+  double GetDeckHitFactor(int nWeapon) const;
+  std::string FormatWeaponLine(int nSlot) const;
+
+ private:
+  bool HasGunsBeyond(int nRange) const;
+  void FitLists(bool bEmpty);
+
+  std::unique_ptr<CShip> m_pSnapshot;
+  std::unique_ptr<CAirList> m_pSavedAirList;
+};

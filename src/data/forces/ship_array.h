@@ -1,0 +1,308 @@
+// Ships: the document's array owns every ship of the game, all others only refer to them.
+//
+// Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
+// named queries below are built from them. Operations that choose ships for a purpose are functions with the
+// ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "data/forces/ship.h"
+#include "platform/containers.h"
+
+class CAirForceData;
+class CForce;
+
+class CShipArray : public CRecordArray<CShip> {
+ public:
+  void FixupLinks(const CArchive& ar);
+
+  // ---- one walk, any test
+  template <class Test>
+  CShipArray Select(Test test) const {
+    CShipArray found;
+    for (CShip* p : *this)
+      if (test(*p)) found.Add(p);
+    return found;
+  }
+  template <class Test>
+  int Count(Test test) const {
+    int n = 0;
+    for (const CShip* p : *this) n += test(*p) ? 1 : 0;
+    return n;
+  }
+  template <class Test>
+  bool Any(Test test) const {
+    return std::any_of(begin(), end(), [&](const CShip* p) { return test(*p); });
+  }
+  template <class Test>
+  bool All(Test test) const {
+    return std::all_of(begin(), end(), [&](const CShip* p) { return test(*p); });
+  }
+  template <class Value>
+  int Sum(Value value) const {
+    int n = 0;
+    for (const CShip* p : *this) n += value(*p);
+    return n;
+  }
+  template <class Value>
+  int Min(Value value, int nEmpty) const {
+    int n = nEmpty;
+    for (const CShip* p : *this) n = std::min<int>(n, value(*p));
+    return n;
+  }
+  // The first ship of the greatest value, among those of at least 0; null when there is none.
+  template <class Value>
+  CShip* FindLargest(Value value) const {
+    CShip* pLargest = nullptr;
+    int nLargest = -1;
+    for (CShip* p : *this)
+      if (const int n = value(*p); n > nLargest) pLargest = p, nLargest = n;
+    return pLargest;
+  }
+  template <class Test>
+  CShip* Find(Test test) const {
+    for (CShip* p : *this)
+      if (test(*p)) return p;
+    return nullptr;
+  }
+  template <class Test>
+  void RemoveIf(Test test) {
+    for (int i = GetSize(); i-- > 0;)
+      if (test(*(*this)[i])) RemoveAt(i);
+  }
+  // Removes and returns the ships.
+  template <class Test>
+  CShipArray Take(Test test) {
+    CShipArray taken = Select(test);
+    RemoveIf(test);
+    return taken;
+  }
+  void RemoveAll(const CShipArray& ships);
+  using CRecordArray::RemoveAll;
+  CShipArray GetFirst(int n) const;
+
+  // ---- all ships at once (ship_array.cpp)
+  void SaveSnapshots();
+  void RestoreSnapshots();
+  void DropSnapshots();
+  void RestoreAirLists();
+  void DiscardAirListBackups();
+  void SetAllMoved();
+  void ClearMoved();
+  void RemoveMoved();
+  void RemoveInDock();
+
+  // ---- places. At a point means the ship's own location; at a base also in a force in port there.
+  CShipArray GetShipsAt(const CBasePoint* pPoint) const;
+  CShipArray GetReadyShipsAt(const CBasePoint* pPoint) const;
+  CShipArray GetShipsAtBase(const CBase& base) const;
+  CShipArray GetShipsAtBaseNotInDock(const CBase& base) const;
+  int CountShipsAtBase(const CBase& base) const;
+  int CountShipsAt(const CBasePoint* pPoint) const;
+  int SetLocation(CBasePoint* pPoint);
+  CShipArray GetShipsNotInForce() const;
+  void SortByLocation();
+  CShipArray SortByLocationIndex() const;
+
+  // ---- names
+  void MarkNamesInUse() const;
+  void MarkNamesUsed() const;
+  bool IsListNameTaken(int nNameId) const;
+  CShip* FindByName(std::string_view text) const;
+  bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
+  int FindOtherWithName(std::string_view text, int nIndex) const;
+  CShip* FindByNameId(int nNameId) const;
+  int FindFreeNumberedNameId(int nSeriesStart) const;  // -1 when all 1,000 are taken
+  void TraceNames(int nChannel, int nIndent) const;
+  void TraceFullNames(int nChannel, int nIndent) const;
+
+  // ---- orders; the array order holds within equal keys
+  CShipArray SortByName() const;
+  void SortByClass();
+  CShipArray CopySortedByClass() const;
+  CShipArray SortByDamage() const;  // ships in dock, then the worst first
+  CShipArray SortByType() const;
+  CShipArray SortByNationality() const;
+  CShipArray SortByWeights(CVolumeArray weights) const;  // largest first; -1 leaves a ship out
+  void SortForCarrierLanding();
+  CShipArray SortByAircraftCapacity() const;
+  CShipArray SortByCategoryBands();  // for the battle displays; empties this array
+
+  // ---- values over all ships (ship_array_totals.cpp)
+  int GetMinSurfaceMove() const;
+  int GetMinSubmergedMove() const;
+  int GetMinSurfaceSpeed() const;
+  int GetMinSubmergedSpeed() const;
+  int GetMinRange() const;
+  int GetMinMovesLeft() const;
+  int GetMinClassRange() const;
+  int GetMinFullRange() const;
+  int GetMoveDistance() const;  // km
+  int GetTotalMaxSteps() const;
+  int GetTotalSteps() const;
+  int GetStrengthForForce(const CForce& force) const;
+  int GetAverageSteps(bool bLowerOnly) const;
+  int GetTotalAntiAircraftFire() const;
+  int GetTotalAAFirepower() const;
+  int GetAverageMachineGuns() const;
+  int GetAverageTorpedoLoad() const;
+  int GetAverageDeckArmour(int nKind) const;
+  int CountTorpedoMounts(bool bBow) const;  // 61 cm tubes that can fire forward, or aft
+  int CountBowTorpedoTubes() const;
+  int GetGunFirepowerFrom(int nRange) const;
+  int GetGunFirepowerBelow(int nRange) const;
+  int GetShortestGunRange() const;
+  int GetMaxNoiseLevel() const;
+  int GetWarshipUpperTotal() const;
+  int GetFuelShortageLevel() const;
+  int CountMidgetSubmarines() const;
+
+  // ---- aircraft aboard
+  int GetCarriedAircraftTotal() const;
+  int GetOperationalCarrierAircraft() const;
+  int GetCarrierAircraftTotal() const;
+  int CountCarrierBasedAircraft() const;
+  int CountBombers(int nWhich) const;
+  int GetBestAircraftRange(int nRange) const;
+  int CountSpecialSeaplanes() const;
+  int TakeSpecialSeaplanes(int nCount);
+  void ReadyAllAircraft();
+  void CountAircraftTotals() const;
+  int GetFlyingBoatTenderCapacity(const CBase& base) const;
+  bool CanBaseAircraftKind(const CAirForceData& airForce) const;
+
+  // ---- counts (ship_array_queries.cpp, with all below)
+  int CountNotMoved() const;
+  int CountActiveMinesweepers() const;
+  int CountWithDepthCharges() const;
+  int CountCargoFlagShips() const;
+  int CountMerchants() const;
+  int CountMajorShips() const;
+  int CountSmallWarshipCategory() const;
+  int CountCarriers() const;
+  int CountBattleships() const;
+  int CountCruisers() const;
+  int CountSmallWarships() const;
+  int CountCarrierTypes() const;
+  int CountType(int nType) const;
+  int CountDestroyers() const { return CountType(kDestroyer); }
+  int CountFleetCarriers() const { return CountType(kFleetCarrier); }
+  int CountEscortCarriers() const { return CountType(kEscortCarrier); }
+  int CountSmallMinelayers() const { return CountType(kSmallMinelayer); }
+  int CountMinesweepers() const { return CountType(kMinesweeper); }
+  int CountDestroyersWithRange(int nRange) const;
+  int CountAlliedMediumTankers() const;
+  int CountUndamagedRepairShips() const;
+  int CountOperationalCarriersAndTenders() const;
+  int CountReadyCruisers() const;
+  int CountFullConditionSmallWarships() const;
+  int CountFullConditionMajor() const;
+  int CountFullConditionSmall() const;
+  int CountFullConditionWarships() const;
+  int CountUsDestroyersExceptNamed() const;
+  int CountUndamagedUsDestroyersExceptNamed() const;
+  int CountUsMajorWarships() const;
+  int CountUsCarrierTypes() const;
+  int CountUsBattleshipsAndCruisers() const;
+  int CountUndamagedUsSubmarines() const;
+  int CountBritishSubmarines() const;
+  int CountJapaneseSubmarines() const;
+  int CountSubmarineLoad() const;
+  int CountDepthChargeShipsWithoutCargo() const;
+
+  // ---- tests
+  bool HasMovedShip() const;
+  bool AllNotMoved() const;
+  bool HasReadyFullOilShip() const;
+  bool HasMerchant() const;
+  bool HasShipAt(const CBasePoint* pPoint) const;
+  bool HasSmallTransport() const;
+  bool AllDestroyersOrTankers() const;
+  bool HasCargoFlagShip() const;
+  bool HasCargoList() const;
+  bool HasOperationalCarrier() const;
+  bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
+  bool HasAmericanShip() const;
+  bool HasSovietClass() const;
+  bool HasFrenchClass() const;
+  bool HasThaiClass() const;
+  bool HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const;
+  bool AnySideHitBelowThreshold(int nWeapon) const;
+  bool AllSideHitBelowThreshold(int nWeapon) const;
+  bool AllDeckHitBelowThreshold(int nWeapon) const;
+  bool AllOfGroupHaveSteps(int nGroup, int nSteps) const;
+  bool AnyLowFuel() const;
+  bool AnyFuelBelowFiveMoves() const;
+  bool AnyRangeBelow8000() const;
+  bool AnyLowGunAmmunition() const;
+  bool AnyHeavilyDamagedMajor() const;
+  bool AnySpeedAtMost(int nSpeed) const;
+  bool AnySpeedAbove(int nSpeed) const;
+  bool MinDeckArmourAtLeast(int nArmour) const;
+
+  // ---- kinds of targets, by the codes of the battle screens
+  CShipArray GetByKindB(int nKind) const;
+  CShipArray GetByKindC(int nKind) const;
+  CShipArray GetByKindD(int nKind) const;
+  CShipArray GetByKindF(int nKind) const;
+  int CountByKindB(int nKind) const;
+  int CountByKindE(int nKind) const;
+
+  // ---- selections, in array order
+  CShipArray GetSmallShipsAndSubs(int nMode) const;  // mode 1 takes all ships
+  CShipArray GetMineLayers() const;
+  CShipArray GetShipsOfClass(const CClass* pClass) const;
+  CShipArray GetShipsCarryingHeavyOil() const;
+  CShipArray GetCarriers() const;
+  CShipArray GetBattleshipsAndCruisers() const;
+  CShipArray GetBattleships() const;
+  CShipArray GetCruisers() const;
+  CShipArray GetDestroyers() const;
+  CShipArray GetMinesweepers() const;
+  CShipArray GetSubmarines() const;
+  CShipArray GetNonSubmarines() const;
+  CShipArray GetTankers() const;
+  CShipArray GetRepairShips() const;
+  CShipArray GetRepairShipsOfNationality(int nNationality) const;
+  CShipArray GetFirstCarriers(int n) const;
+  CShipArray GetFirstSmallWarships(int n) const;
+  CShipArray GetReadyFullOilShips() const;
+  CShipArray GetShipsWithMovesLeft() const;
+  CShipArray GetFastShips() const;
+  CShipArray GetSlowShips() const;
+  CShipArray GetUndamagedShips() const;
+  CShipArray GetFullConditionShips() const;
+  CShipArray GetShipsWithSpeedAtMost(int nSpeed) const;
+  CShipArray GetShipsOfNationality6() const;
+  CShipArray GetShipsOfNationality7() const;
+  CShipArray GetJapaneseShips() const;
+  CShipArray GetSurvivingShips() const;
+  CShipArray ConsumeFuel();  // one move; returns the ships that ran out
+
+  // ---- taken out of this array
+  CShipArray TakeShipsOfClass(const CClass* pClass);
+  CShipArray TakeMinesweepers();
+  void RemoveUnderConstruction();
+  void RemoveWithoutCargoCapacity();
+  void RemoveSubmarines();
+  void RemoveForeignNationality();
+  CShip* TakeRandomShip();  // null when empty, like the others
+  CShip* TakeLargest();
+  CShip* TakeSmallest();
+  CShip* TakeLeastCargoHeavyOil();
+  CShip* TakeReadyShipOfClass(const CClass* pClass);
+  CShip* TakeEscortCarrier();
+
+  CShip* GetLast() const { return GetAt(GetSize() - 1); }
+  // For the buttons of the data windows: round the array, past ships that the player may not see.
+  CShip* NextShip(CShip* pShip) const { return StepShip(pShip, 1); }
+  CShip* PreviousShip(CShip* pShip) const { return StepShip(pShip, -1); }
+  // Three rows of twenty for the battle screens; empty places are null.
+  CShipArray LayoutBattleSlots() const;
+
+ private:
+  CShip* StepShip(CShip* pShip, int nStep) const;
+  CShip* TakeOut(CShip* pShip);
+};

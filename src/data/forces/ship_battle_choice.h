@@ -1,0 +1,26 @@
+// Choices that every battle makes over the ships of a side: targets, fire lists, the spread of attacks.
+#pragma once
+
+#include "data/forces/ship_array.h"
+
+class CFireList;
+
+// Attack kinds 0 to 3 and target codes are those of the battles.
+int CountTargets(const CShipArray& ships, int nAttackKind, int nTarget);
+CShip* PickTarget(CShipArray& ships, int nAttackKind, int nTarget);  // taken out; null when none fits
+// Every fifth ship is taken for another. Channel -1 traces nothing.
+CShipArray ChooseTargetShips(const CShipArray& ships, int nAttackKind, int nTarget, int nWanted, int nChannel,
+                             int nIndent);
+void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets, CVolumeArray& amounts);
+void SpendAntiAircraftFire(const CShipArray& ships, int nPool);
+
+// ---- fire lists; each starts with an empty one
+void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRangeDistance, CFireList& fire, bool bBow);
+void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire);
+void BuildDepthCharges(const CShipArray& ships, CFireList& fire);
+void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire);
+void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire);
+
+int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);
+// The code of how many of nShots weapons, hitting at nHitRate percent, should aim at one target.
+int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate);

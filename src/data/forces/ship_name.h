@@ -1,0 +1,34 @@
+// The names that new ships receive. One list serves the whole program; the index of an entry is its name id.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "platform/record_array.h"
+
+class CShipName {
+ public:
+  std::string m_strName = "空き";  // marks a free entry
+  int m_nCategory = 0;
+  int m_nUseCount = 0;
+  bool m_bInUse = false;  // a ship bears the name now; not stored
+
+  void Serialize(CArchive& ar);
+};
+
+class CShipNameArray : public CRecordArray<CShipName> {
+ public:
+  void ClearInUse();
+  void ClearUseCounts();
+  int AddName();                              // a free entry; returns its index
+  int FindName(std::string_view text) const;  // -1 when absent
+  // Tells the player of every pair of equal names.
+  int CheckDuplicates() const;
+  void MoveUp(int i) { Swap(i, i - 1); }
+  void MoveDown(int i) { Swap(i, i + 1); }
+};
+
+inline constexpr int kShipNameCategories = 20;
+extern const char* const ShipNameCategoryNames[kShipNameCategories];
+
+CShipNameArray& GetShipNames();

@@ -1,0 +1,32 @@
+// What happens to ships as part of a turn step: repairs, storms, refits, changes of side, unloading.
+#pragma once
+
+#include "data/forces/ship_array.h"
+
+class CLandList;
+class CShipTotal;
+
+// ---- repair ships
+void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose
+void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
+CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
+CShipArray GetJapaneseRepairShips(const CShipArray& ships);
+CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base);
+bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
+void ClearRepairTarget(const CShipArray& ships, const CShip& ship);
+
+// Appends the ships that sink; true when all were lost.
+bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost);
+void RefitAllOfClass(const CShipArray& ships, const CClass& from, CClass& to);
+void ThaiShipsJoinJapan(const CShipArray& ships, CShipTotal& gained);
+void FrenchShipsJoinJapan(const CShipArray& ships, CShipTotal& gained);
+
+// ---- submarine special missions
+void SendDamagedHome(CShipArray& ships);
+void ConsumeFuelMoves(const CShipArray& ships, int nMoves);
+void ResupplyAll(const CShipArray& ships);
+void FillAllFromClass(const CShipArray& ships);
+
+// Adds the land units aboard to the list and returns the ammunition that they bring along. Without the flag
+// nothing leaves the ships.
+int UnloadLandUnits(const CShipArray& ships, CLandList& lands, bool bRemove);
