@@ -20,8 +20,8 @@ int CDays::PostIncrement() {
 }
 
 int CDays::GetSeason() const {
-  constexpr int kSeasons[] = {0, 3, 3, 0, 0, 0, 1, 1, 1, 2, 2, 2, 3};
-  return kSeasons[m_nMonth];
+  if (m_nMonth < 1 || m_nMonth > 12) return 0;
+  return (m_nMonth % 12 / 3 + 3) % 4;
 }
 
 std::string CDays::FormatPadded() const { return ::Format("%d年%2d月第%2dターン", m_nYear, m_nMonth, m_nTurn); }
