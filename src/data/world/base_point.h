@@ -27,7 +27,7 @@ class CBasePoint : public CTracked {
   bool IsUnarmed() const { return m_nSide == kSideUnarmed; }
 
   // The link is stored as an index: run before storing and after loading.
-  void FixUpLink(CArchive& ar);
+  void FixUpLink(const CArchive& ar);
   virtual void Serialize(CArchive& ar);
 
   std::string m_strName;

@@ -69,7 +69,7 @@ class CCarryList {
   void FormatDropText(std::string& text) const;  // appended
   void TraceContents(int nChannel) const;
 
-  void ResolveLandTypes(CArchive& ar);
+  void ResolveLandTypes(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   std::vector<CCarryEntry> m_aEntries;
@@ -80,7 +80,7 @@ class CCarryList {
 
 class CCarryPattern {
  public:
-  void ResolveLandTypes(CArchive& ar) { m_List.ResolveLandTypes(ar); }
+  void ResolveLandTypes(const CArchive& ar) { m_List.ResolveLandTypes(ar); }
   void Serialize(CArchive& ar);
 
   std::string m_strName;
@@ -89,7 +89,7 @@ class CCarryPattern {
 
 class CCarryPatternArray : public CRecordArray<CCarryPattern> {
  public:
-  void ResolveLandTypes(CArchive& ar);
+  void ResolveLandTypes(const CArchive& ar);
   void Serialize(CArchive& ar);
 };
 

@@ -9,21 +9,21 @@
 
 // Nations are known by their place in the document's array.
 enum ENation {
-  kUsa,
-  kBritain,
-  kChina,
-  kSovietUnion,
-  kManchukuo,
-  kIndochina,
-  kDutchIndies,
-  kThailand,
-  kAustralia,
-  kFreeIndia,
-  kPhilippines,
-  kIndonesia,
-  kBurma,
-  kMalaya,
-  kJapan,
+  kNationUsa,
+  kNationBritain,
+  kNationChina,
+  kNationSovietUnion,
+  kNationManchukuo,
+  kNationIndochina,
+  kNationDutchIndies,
+  kNationThailand,
+  kNationAustralia,
+  kNationFreeIndia,
+  kNationPhilippines,
+  kNationIndonesia,
+  kNationBurma,
+  kNationMalaya,
+  kNationJapan,
   kNationCount
 };
 inline constexpr const char* NationNames[] = {"米国",
@@ -71,7 +71,7 @@ class CNational : public CBasePoint {
   int GetMerchantSunkValue(int nKind) const;  // 0 the United States, 1 Britain
   void ClearWarFlags();                       // what was done in this diplomacy phase
 
-  void FixUpPointers(CArchive& ar);
+  void FixUpPointers(const CArchive& ar);
   void Serialize(CArchive& ar) override;
 
   int m_nState = kAllyOfJapan;
@@ -112,7 +112,7 @@ class CNational : public CBasePoint {
 
 class CNationalArray : public CRecordArray<CNational> {
  public:
-  void FixUpPointers(CArchive& ar);
+  void FixUpPointers(const CArchive& ar);
 
   bool AnyDeclaredWar() const;
   bool AnyDeclaredWarExceptSoviet() const;

@@ -35,7 +35,7 @@ class CRute {
   CPoint PickRandomWaypoint(const CRect& avoid) const;
   void ExportText(CArchive& ar) const;
 
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   std::vector<CPoint> m_aPoints;
@@ -58,7 +58,7 @@ class CRuteOld {
 
 class CRuteArray : public CRecordArray<CRute> {
  public:
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
 
   CRute* FindSame(const CRute& rute) const;
   void RemoveSame(const CRute& rute);  // the first equal one

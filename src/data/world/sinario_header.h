@@ -145,7 +145,7 @@ class CSinarioHeader : public CSinarioSettings {
 
   // ---- storage (sinario_header_storage.cpp)
 
-  void FixUpPointers(CArchive& ar);
+  void FixUpPointers(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   // ==== identity and calendar

@@ -12,7 +12,7 @@ class CTrain {
   bool HasEnd(const CBase* pBase) const { return m_pEndA == pBase || m_pEndB == pBase; }
   std::string GetText() const;
 
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   CLink<CBase> m_pEndA;
@@ -21,7 +21,7 @@ class CTrain {
 
 class CTrainArray : public CRecordArray<CTrain> {
  public:
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
 
   int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
   bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections

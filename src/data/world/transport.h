@@ -9,7 +9,7 @@ class CTransport : public CMaterial {
   void SetLoad(const CMaterial& load) { m_aAmounts = load.m_aAmounts; }
   std::string GetText() const;
 
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   CLink<CBase> m_pSource;
@@ -19,7 +19,7 @@ class CTransport : public CMaterial {
 
 class CTransportArray : public CRecordArray<CTransport> {
  public:
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
 
   void MoveAllFrom(CTransportArray& other);
   int SetGroupAll(int nGroup);  // returns the number of legs
