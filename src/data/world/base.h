@@ -90,8 +90,13 @@ enum EPatrolMode { kAntiSubmarinePatrol, kNormalPatrol };
 inline constexpr int kImpassableRoad = 5;  // ６級: neighbours without a land connection
 
 // The factory's full name, and the short one of lists.
-extern const std::array<const char*, kFactoryKindCount> kFactoryNames;
-extern const std::array<const char*, kFactoryKindCount> kShortFactoryNames;
+inline constexpr const char* FactoryNames[] = {"製鉄所",       "精錬所",         "精油所",     "人造石油工場",
+                                               "弾薬工場",     "海軍機工場",     "陸軍機工場", "シャーシ工場",
+                                               "陸戦兵器工場", "発動機工場",     "造船所",     "未定義",
+                                               "米航空機工場", "米陸戦兵器工場", "米造船所"};
+inline constexpr const char* ShortFactoryNames[] = {"製鉄所", "精錬所", "精油所",   "人造石油", "弾薬",
+                                                    "海軍機", "陸軍機", "シャーシ", "陸戦兵器", "発動機",
+                                                    "造船所", "未定義", "航空機",   "陸戦兵器", "造船所"};
 
 // What is known of a base since its last reconnaissance.
 struct CBaseSummary {
@@ -369,6 +374,8 @@ class CBase : public CBasePoint, public CBaseState {
   bool HasMineLayingAmmunition() const;
 
  private:
+  void LimitKinds();
+
   std::unique_ptr<CBase> m_pBackup;
   std::vector<CAir*> m_aRememberedAirs;
 };

@@ -1,0 +1,155 @@
+// Bases: copies, links and stored form.
+#include "data/world/base.h"
+
+#include <algorithm>
+
+#include "doc/links.h"
+#include "platform/text.h"
+
+CBase::CBase() = default;
+CBase::~CBase() = default;
+
+void CBase::Copy(const CBase& other) {
+  m_strName = other.m_strName;
+  m_ptPos = other.m_ptPos;
+  m_nSide = other.m_nSide;
+  static_cast<CBaseState&>(*this) = other;
+}
+
+void CBase::SaveBackup() {
+  m_pBackup = std::make_unique<CBase>();
+  m_pBackup->Copy(*this);
+}
+
+void CBase::RestoreBackup() {
+  if (m_pBackup) Copy(*m_pBackup);
+  DropBackup();
+}
+
+void CBase::DropBackup() { m_pBackup.reset(); }
+
+void CBase::FixupLinks(CArchive& ar) {
+  for (auto& link : m_pAdjacentBase) FixUpLinks(ar, link);
+  for (auto& link : m_pAirCategory) FixUpLinks(ar, link);
+  FixUpLinks(ar, m_pPatrolAir);
+  FixUpAnyBase(ar, m_pLinkedBase);
+  for (auto* pBases : {&m_aFirstClassBases, &m_aSecondClassBases}) {
+    for (CLink<CBase>& link : *pBases) FixUpLinks(ar, link);
+    std::erase_if(*pBases, [](const CLink<CBase>& link) { return !link; });
+  }
+  for (CAirList* pAirs : {&m_AirList, &m_Summary.m_AirList}) pAirs->FixupLinks(ar);
+  for (CLandList* pLands : {&m_LandList, &m_Summary.m_LandList}) pLands->FixupLinks(ar);
+  if (m_Dock) m_Dock->FixupLinks(ar);
+}
+
+// The order tells the record's history: what came later stands further down.
+void CBase::Serialize(CArchive& ar) {
+  if (ar.IsLoading()) static_cast<CBaseState&>(*this) = CBaseState();
+  CBasePoint::Serialize(ar);
+  CStoredForm form(ar, 43);
+  form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower, m_nExtraA);
+  form.Reserved();
+  form(m_AirList, m_ptPortOutside);
+  form.Dropped<CRuteArray>(1, 17);
+  form(m_nSeaMines, m_nLandMines);
+  form.From(2, m_nPortSize, m_nRegion);
+  form.From(3, m_StockNotMoved, m_StockMoved);
+  form.From(4, m_KeepMaterial);
+  for (size_t i = 0; i < m_pAdjacentBase.size(); ++i) form.From(5, m_nRoadClass[i], m_pAdjacentBase[i]);
+  form.From(6, m_nCitySize, m_nTerrain, m_nPublicOrder);
+  form.From(7, m_nCivilLevel);
+  if (form.Has(8)) {
+    form.Reserved(7);
+    form(m_Summary.m_AirList, m_Summary.m_LandList, m_LandList, m_Summary.m_StockNotMoved, m_Summary.m_StockMoved);
+  }
+  if (form.Has(9)) {
+    form(m_strArmyHQ, m_nLandArea, m_nEntrenchment, m_Summary.m_nEntrenchment, m_nLastReconnaissance, m_bPortTraffic);
+    form.Reserved();
+  }
+  form.From(10, m_nAirfieldCapacity);
+  form.From(11, m_nFactoryRate, m_nMiningRate);
+  form.From(12, m_ptProductionScreen);
+  form.From(13, m_bExpanding, m_bMiningExpanding);
+  if (form.Has(14)) {
+    bool bDock = m_Dock.has_value();
+    form(bDock);
+    if (bDock) form(m_Dock ? *m_Dock : m_Dock.emplace());
+  }
+  form.From(15, m_nEngineerMission);
+  form.From(16, m_aEngineeringTargets[kBuildEntrenchment]);
+  form.From(17, m_strSortName);
+  form.Since(19, m_nPatrolMode, kAntiSubmarinePatrol);
+  form.From(19, m_nPatrolRange, m_pPatrolAir, m_nArmyMorale);
+  form.From(20, m_bPatrol);
+  form.From(21, m_nMobilisation);
+  form.From(22, m_bOffMap);
+  form.From(23, m_Summary.m_Ships);
+  form.From(24, m_Summary.m_nAirfieldCapacity);
+  form.From(25, m_aAirEstablishment);
+  form.From(26, m_nBaseType, m_nExtraB);
+  form.From(27, m_pAirCategory);
+  form.From(28, m_nAppearanceKind);
+  form.From(29, m_pLinkedBase);
+  form.From(30, m_nClimateZone);
+  form.From(31, m_bFlyingBoatRelay);
+  if (ar.IsLoading() && form.Has(32) && !form.Has(39)) {
+    std::vector<CLink<CBase>> unused;
+    ar.List(unused);
+  }
+  form.From(33, m_bFactoryExpanded, m_bFactoryExpandedAgain, m_bMiningExpanded, m_bMiningExpandedAgain);
+  if (form.Has(34)) {
+    form(m_bSectorCentre, m_nSector);
+    ar.List(m_aFirstClassBases);
+  }
+  form.From(35, m_aEngineeringTargets[kBuildAirfield], m_aEngineeringTargets[kLayLandMines]);
+  form.From(36, m_nInterceptionRadius, m_ptInterceptionCentre);
+  if (form.Has(37)) ar.List(m_aSecondClassBases);
+  form.Dropped<CRuteArray>(38, 38);
+  form.From(40, m_Summary.m_nProductionPower, m_nExtraL);
+  form.From(41, m_bReconnaissanceDue);
+  if (form.Has(42)) form.Reserved();
+  form.From(43, m_nExtraJ, m_nExtraK);
+  if (ar.IsLoading()) LimitKinds();
+}
+
+// Kinds choose rows of tables: a damaged file must not point beside them.
+void CBase::LimitKinds() {
+  auto limit = [](int& nKind, int nFirst, int nCount) {
+    if (nKind < nFirst || nKind >= nCount) nKind = nFirst;
+  };
+  limit(m_nRegion, 0, kRegionCount);
+  limit(m_nCitySize, 0, 5);
+  limit(m_nTerrain, 0, 6);
+  limit(m_nLandArea, 0, 3);
+  limit(m_nPortSize, 0, 4);
+  limit(m_nResourceKind, -1, kMaterialCount);
+  limit(m_nFactoryKind, kNoFactory, kFactoryKindCount);
+  limit(m_nClimateZone, -1, 80);
+  if (m_nEngineerMission < 0 || m_nEngineerMission > kNoEngineerMission) m_nEngineerMission = kNoEngineerMission;
+}
+
+// ---- lines of lists and windows
+
+static constexpr const char* kNothingWithRate = "         :            ";
+
+std::string CBase::FormatResource() const {
+  if (m_nResourceKind < 0) return "--------:----";
+  return Format("%-8s:%4d", MaterialNames[m_nResourceKind], m_nMiningAmount);
+}
+
+std::string CBase::FormatResourceWithRate() const {
+  if (m_nResourceKind < 0) return kNothingWithRate;
+  return Format(" %-8s:%4d(%3d)%s", MaterialNames[m_nResourceKind], m_nMiningAmount, m_nMiningRate,
+                m_bMiningExpanding ? "拡" : "  ");
+}
+
+std::string CBase::FormatFactory() const {
+  if (m_nFactoryKind == kNoFactory) return "--------:----";
+  return Format("%-8s:%4d", ShortFactoryNames[m_nFactoryKind], m_nProductionPower);
+}
+
+std::string CBase::FormatFactoryWithRate() const {
+  if (m_nFactoryKind == kNoFactory) return kNothingWithRate;
+  return Format(" %-8s:%4d(%3d)%s", ShortFactoryNames[m_nFactoryKind], m_nProductionPower, m_nFactoryRate,
+                m_bExpanding ? "増" : " ");
+}
