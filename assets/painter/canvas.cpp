@@ -13,6 +13,8 @@
 
 #include "platform/text.h"
 
+namespace painting {
+
 namespace {
 
 constexpr uint32_t kKeyColor = 0x00FF00;
@@ -335,3 +337,5 @@ double Noise(double x, double y, int octaves, unsigned seed) {
   }
   return sum / total;
 }
+
+}  // namespace painting

@@ -13,6 +13,9 @@
 #include "platform/files.h"
 #include "platform/geometry.h"
 
+// The game has a canvas and a colour of its own.
+namespace painting {
+
 struct CColor {
   double r = 0, g = 0, b = 0, a = 1;
 
@@ -92,3 +95,7 @@ class CCanvas {
 
 // Value noise of several octaves, 0 to 1, the same for the same place and seed.
 double Noise(double x, double y, int octaves = 4, unsigned seed = 0);
+
+}  // namespace painting
+
+using namespace painting;
