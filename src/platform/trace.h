@@ -7,12 +7,19 @@
 #include <vector>
 
 #include "platform/check_flags.h"
+#include "platform/text.h"
 
 extern bool DebugMode;        // "-orlo" on the command line
 extern bool EarthquakeEvent;  // "-eq"
 
 // Callers test the switch of their topic before they trace. Channel 999 writes nothing.
 void TraceLog(int channel, std::string_view text, std::string_view caption = {});
+
+// The usual trace: a formatted, indented line while the switch of its topic is on.
+template <class... Args>
+void TraceIf(ECheckFlag flag, int channel, int indentation, std::string_view format, const Args&... args) {
+  if (CheckFlags[flag]) TraceLog(channel, std::string(indentation, ' ') + Format(format, args...));
+}
 
 void TraceIntElements(int channel, const std::vector<int>& values, bool hex = false);  // a line each
 void TraceIntArray(int channel, int indentation, const std::vector<int>& values, std::string_view prefix = {});
