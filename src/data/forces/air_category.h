@@ -1,0 +1,31 @@
+// Aircraft categories of the Allies: the types of one kind in the order of their development.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/forces/air.h"
+
+class CAirCategory {
+ public:
+  enum EKind { kDayFighters, kNightFighters, kLightBombers, kHeavyBombers, kFlyingBoats, kAustralian, kKinds };
+
+  std::string m_strName;
+  int m_nKind = kDayFighters;
+  std::vector<CLink<CAir>> m_aTypes;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  int IndexOf(const CAir* pType) const;
+  CAir* GetNextType(const CAir* pType) const;
+  CAir* GetLatestProducible() const;  // the current model: the last listed one that is in production
+  int GetLatestProducibleIndex() const;
+};
+
+class CAirCategoryArray : public CRecordArray<CAirCategory> {
+ public:
+  void FixupLinks(const CArchive& ar);
+  CAirCategory* FindByName(std::string_view name) const;
+};

@@ -1,0 +1,144 @@
+// Air units: aircraft sent out together on one mission.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "data/forces/air.h"
+
+class CAirList;
+class CBasePoint;
+class CCarryList;
+class CShipArray;
+
+// What an air unit is made of: up to six slots of a type with one equipment, filled from the front.
+class CAirForceData {
+ public:
+  static constexpr int kSlots = 6;
+
+  struct CSlot {
+    CLink<CAir> m_pType;  // null: empty
+    int m_nEquipment = 0;
+    int m_nCount = 0;
+
+    const CAirEquipment& GetEquipment() const { return m_pType->m_aSlots[m_nEquipment]; }
+    int GetAttackClass() const { return m_pType->GetAttackClass(m_nEquipment, false, false); }
+  };
+  std::array<CSlot, kSlots> m_aSlots;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  void ClearSlots() { m_aSlots = {}; }
+  int GetSlotCount() const;
+  int GetTotalCount() const;
+  int FindSlot(const CAir* pType, int nEquipment) const;         // among the used ones
+  int FindSlotOrEmpty(const CAir* pType, int nEquipment) const;  // -1 when other pairs hold all six
+  int FindOrAddSlot(CAir* pType, int nEquipment);                // claims the empty slot
+  int TakeEmptySlot(CAir* pType);
+  void AddCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount += n; }
+  void SubtractCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount -= n; }
+};
+
+class CAirForce : public CAirForceData {
+ public:
+  enum EMission {
+    kTransferMission = 0,
+    kReconMission = 1,
+    kPatrolMission = 2,
+    kAntiSubPatrolMission = 3,
+    kNightMission1 = 6,
+    kNightMission2 = 9,
+    kUsRaidMission1 = 13,
+    kUsRaidMission2 = 14,
+    kUsRaidNightMission = 15,
+    kAirborneMission = 16,
+    kCounterAttackMission = 17
+  };
+
+  CAirForce();
+  ~CAirForce();
+
+  int m_nSide = 0;  // 0 Japan, 1 Allies
+  int m_nMission = 0;
+  int m_nRange = 0;  // km; for patrols the radius
+  int m_nFlown = 0;  // km
+  int m_nPatrolKind = 1;
+  CLink<CBasePoint> m_pStart;
+  CLink<CBasePoint> m_pEnd;
+  CLink<CBasePoint> m_pTarget;
+  int m_nStrikeKind = 0;                // the computer player's, 0 to 4
+  std::unique_ptr<CCarryList> m_pCargo;  // the troops of an airborne unit
+  bool m_bOutward = false;              // on its way out, not home
+  CPoint m_ptTarget;                    // where the target stood when the unit reached it
+  std::array<int, kSlots> m_aShotDown{};
+  std::array<int, kSlots> m_aDrivenBack{};  // they rejoin the unit after the fight
+  std::array<int, kSlots> m_aParked{};
+  bool m_bInView = false;  // the player sees it fly
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+  void Copy(const CAirForce& other);
+  void CopySlotsFrom(const CAirForceData& other) { m_aSlots = other.m_aSlots; }
+  void CompactSlots();
+
+  int GetAircraftCount() const;
+  int GetRemainingRange() const { return m_nRange - m_nFlown; }
+  int ShootDown(int nSlot, int n) { return Lose(nSlot, n, m_aShotDown); }
+  int DriveBack(int nSlot, int n) { return Lose(nSlot, n, m_aDrivenBack); }
+  void ReturnDrivenBack();
+  void ParkAircraft();
+  std::vector<int> GetCounts() const;
+  bool IsEmpty() const;      // nothing left, nothing driven back
+  bool HasAircraft() const;  // something left to fight with
+  bool HasUsAircraft() const;
+  bool IsFightersOnly() const;
+  bool HasHeavyLosses35() const { return HasLost(0.35); }
+  bool HasHeavyLosses50() const { return HasLost(0.5); }
+  int CountHighAltitudeAircraft() const;
+  int CountStrikeAircraft() const;
+  int GetTransportCapacity() const;
+  bool AreAllTypesAccepted(const CShipArray& ships) const;              // whether the ships can take them
+  bool CanSlotAttack(int nSlot, const CShipArray& shipsInPort) const;  // torpedoes always can
+  void MoveCarrierAndLandAircraftTo(CAirList& list);
+
+  // The slot that leads, or -1.
+  int FindHighestLaunchLevelSlot(bool bFighters) const;
+  int FindReconSlot() const;
+  int FindLeadAttackSlot() const;
+  int FindLeadSlot() const;
+  int FindLeadSlotLevelFirst() const;
+  int FindLargestBombSlot() const;
+
+  // 0 army fighters only, 1 fighters only, 2 fighters from 80 percent on, 3 night bombing, -1 another composition.
+  int GetFormationClass() const;
+  int GetFlightDistance() const;  // km
+
+  // The flight on the map. One unit flies at a time: all share one path.
+  void StartFlightPath();
+  void StartWestEdgeApproach();
+  void StartWestEdgeDeparture();
+  void StartReturnPath();
+  static bool StepFlight();
+  static CPoint GetFlightPoint();
+  int GetFlightDirection() const;    // from start to end, whatever is flown
+  static int GetPathDirection();     // of the path set up last: 0 up, clockwise to 7
+  static void ClearFlightFlag();
+
+  void TraceSlots(int nChannel) const;
+
+ private:
+  int Lose(int nSlot, int n, std::array<int, kSlots>& aTally);
+  bool HasLost(double fShare) const;
+  template <class Condition>
+  int FindLargestSlot(Condition condition) const;
+  int FindLargestOfClasses(std::initializer_list<int> classes) const;
+  CPoint GetTargetPosition() const;
+};
+
+// The units registered for automatic transfer.
+class CAutoAirForce : public CRecordArray<CAirForce> {
+ public:
+  void FixupLinks(const CArchive& ar);
+};

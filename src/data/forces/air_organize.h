@@ -1,0 +1,194 @@
+// Organised air groups: the aircraft of a base or a ship laid out by type and equipment before they take off.
+//
+// The adders list the aircraft, selections exclude entries, fills assign aircraft from what is left, and
+// BuildAirForce makes the air unit. A group lives for one operation and is never stored.
+#pragma once
+
+#include <vector>
+
+#include "data/forces/air.h"
+
+class CAirArray;
+class CAirForceData;
+class CAirList;
+class CBase;
+class CShip;
+class CShipArray;
+
+struct CAirOrganizeEntry {
+  CAir* m_pType = nullptr;
+  int m_nEquipment = -1;  // -1: without a fit
+  int m_nReady = 0;       // of the type at the launching place: the same in all its entries, like the used ones
+  int m_nUsed = 0;
+  int m_nAssigned = 0;
+  int m_nSavedAssigned = 0;
+  bool m_bAlternative = false;  // a second or third bombing fit of a type that is listed before it
+  int m_nStatus = 0;            // kExcluded, or a code of the error-text table
+
+  const CAirEquipment* GetEquipment() const { return m_nEquipment < 0 ? nullptr : &m_pType->m_aSlots[m_nEquipment]; }
+  int GetRange() const { return m_nEquipment < 0 ? 0 : GetEquipment()->m_nRange; }
+  int GetLoadKind() const { return m_nEquipment < 0 ? 0 : GetEquipment()->m_nLoadKind; }
+};
+
+class CAirOrganize {
+ public:
+  static constexpr int kExcluded = -1;
+  static constexpr double kUnlimited = -1.0;  // a bomb-load budget without a limit
+
+  std::vector<CAirOrganizeEntry> m_aEntries;
+  int m_nLightOilUsed = 0;  // tenths
+  double m_fBombLoadUsed = 0;
+  CBase* m_pBase = nullptr;  // where the group starts from: a base or a ship
+  CShip* m_pShip = nullptr;
+
+  int GetListSize() const { return static_cast<int>(m_aEntries.size()); }
+  CAirOrganizeEntry& operator[](int i) { return m_aEntries[i]; }
+  const CAirOrganizeEntry& operator[](int i) const { return m_aEntries[i]; }
+  CAir* GetListFirstAt(int i) const { return m_aEntries[i].m_pType; }
+
+  // ---- building
+  void AddMoveEntries(const CAirList& list) { AddEntries(list, CAir::kTransferSlot); }
+  void AddInterceptEntries(const CAirList& list) { AddEntries(list, CAir::kInterceptSlot); }
+  void AddReconEntries(const CAirList& list) { AddEntries(list, CAir::kReconSlot); }
+  void AddBombingEntries(const CAirList& list);
+  void AddAirborneEntries(const CAirList& list) { AddEntries(list, CAir::kAirborneSlot); }
+  void AddUnassignedEntries(const CAirList& list) { AddEntries(list, -1); }
+  void Copy(const CAirOrganize& other);  // without the launching place
+
+  // ---- entries
+  void ClearErrors();
+  int GetError(int i) const { return m_aEntries[i].m_nStatus; }
+  void SetError(int i, int nCode) { m_aEntries[i].m_nStatus = nCode; }
+  void SetAssigned(int i, int n) { m_aEntries[i].m_nAssigned = n; }
+  void IncrementAssigned(int i) { ++m_aEntries[i].m_nAssigned; }
+  void DecrementAssigned(int i) { --m_aEntries[i].m_nAssigned; }
+  void AddAssigned(int i, int n) { m_aEntries[i].m_nAssigned += n; }
+  void SubtractAssigned(int i, int n) { m_aEntries[i].m_nAssigned -= n; }
+  void ClearAssigned();
+  void SaveAssigned();
+  void RestoreAssigned();
+  int GetAssignedOfType(int i) const;
+  int GetReadyLeftOfType(int i) const;
+  int GetAircraftLeftBehind() const;
+  int GetTotalAircraft() const;
+  int FindEntry(const CAir* pType, int nEquipment) const;
+  bool HasGuidedWeaponOf(const CAir& type) const;
+  void AssignCarriedMissiles();
+  void RemoveAssignedFromReady();
+  void SubtractReadyOfType(const CAir* pType, int n);
+  void BuildAirForce(CAirForceData& unit) const;
+  void ClearTotals();
+  void AddFuelUse(int n) { m_nLightOilUsed += n; }
+  void AddBombLoad(double f) { m_fBombLoadUsed += f; }
+  int GetFuelNeed() const;
+  int GetBestReconDefence() const;
+  bool HasReconInRange(int nMinRange) const;
+  void TraceEntries(int nChannel) const { TraceEntriesIndented(nChannel, 0); }
+  void TraceEntriesIndented(int nChannel, int nIndent) const;
+  void TraceDetailed(int nChannel, int nIndent) const;
+
+  // ---- selection: what is excluded stays so until ClearErrors
+  void ExcludeAll();
+  void KeepOnlySlot(const CAir* pType, int nEquipment);
+  void ExcludeAboveLaunchLevel(int nLevel);
+  void ExcludeFloatPlanes();
+  void ExcludeLandBased();
+  void ExcludeFloatRecon();
+  void ExcludeBelowTenReady();
+  void ExcludeForRecon(int nMinRange);
+  void ExcludeDefenceAtMost(int nValue);
+  void ExcludeForAirborne(int nMinRange);
+  void SelectBestBombFits(int nMinRange);
+  void SelectLevelBomberFits(int nMinRange);
+  void SelectEscortFits(int nMinRange);
+  void SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs);
+  void SelectTorpedoOrBombFits();
+  void SelectB36Fit();
+  void SelectPbyBombing3Fit(int nMinRange);
+  int FindLongestRangeCandidate() const;
+  // The orders of preference: 0 dive, 1 torpedo, 2 glide, 3 level bombing.
+  int FindLongestRangeOfClass(int nOrder) const;
+
+  // ---- filling: assigns aircraft to the unit while light oil (tenths), bomb load and the number wanted last.
+  // All three are lowered by what is used; the result is the number of aircraft assigned.
+  int FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillKeepingFloatReconQuota(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillByAttackPriority(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillTorpedoFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillUnloadedFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit);
+  int FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirForceData& unit);
+  int FillAll(int& nLightOil, int& nWanted, CAirForceData& unit);
+  int FillBombers(int& nLightOil, CAirForceData& unit);
+
+  // ---- the establishment that the computer player keeps at home: taken out of the group's counts
+  void ReserveQuotaByPriority(const CBase& base);
+  void ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers);
+  void SubtractUsedFromQuotas(int& nFighters, int& nBombers) const;
+  void ReserveAustralianQuota(int& nFighters, int& nBombers);
+  void ReserveQuotaByRange(int& nFighters, int& nBombers, int nMinRange);
+  void ReserveQuotaShortRange(int& nFighters, int& nBombers, int nMinRange);
+
+ private:
+  struct CBudget;
+  void AddEntries(const CAirList& list, int nEquipment);
+  template <class Condition>
+  void ExcludeIf(Condition condition);
+  template <class Choice>
+  void KeepChosenSlots(Choice choice);
+  template <class Condition>
+  int FindLongestRange(Condition condition) const;
+  int Assign(CAirOrganizeEntry& entry, int nAtMost, CBudget& budget);
+  template <class Condition>
+  int FillInOrder(CBudget& budget, Condition condition);
+  template <class Condition>
+  void ReserveQuota(int& nFighters, int& nBombers, Condition condition);
+};
+
+// The groups of one operation, one for each launching ship or base. Copying makes new groups.
+class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
+ public:
+  CAirOrganizeArray() = default;
+  CAirOrganizeArray(const CAirOrganizeArray& other) : CRecordArray() { Copy(other); }
+  CAirOrganizeArray& operator=(const CAirOrganizeArray& other) { return Copy(other), *this; }
+
+  void DeleteAll() { RemoveAll(); }
+  void Copy(const CAirOrganizeArray& other);
+  void SetShips(const CShipArray& ships);
+  void BuildAirForce(CAirForceData& unit) const;
+  int GetEntryCount() const;
+  int GetTotalAircraft() const;
+
+  void ClearErrors();
+  void ClearAssigned();
+  void ClearAssignedOf(const CAir* pType, int nEquipment);
+  void ClearTotals();
+  void RemoveAssignedFromReady();
+  void SelectBestBombFits(int nMinRange);
+  void SelectEscortFits(int nMinRange);
+  void SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs);
+  void SelectTorpedoOrBombFits();
+  void ExcludeLandBased();
+  void ExcludeAboveShipLevel();
+  void ExcludeNonCarriers();
+  void ExcludeNonOperationalShips();
+  void TraceEntries(int nChannel) const;
+  void TraceGroups(int nChannel, int nIndent) const;
+
+  // Fills from the operational ships, each within its own light oil.
+  int FillByAttackPriorityFromShips(int& nWanted, CAirForceData& unit);
+  int FillAttackClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
+  int FillBombClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
+  int FillKeepingQuotaFromShips(int& nWanted, CAirForceData& unit);
+  int FillBombersFromShips(CAirForceData& unit);
+  int FillTorpedoFromShips(int& nWanted, CAirForceData& unit);
+  int FillBombFitsFromShips(int& nWanted, CAirForceData& unit);
+  int FillUnloadedFromShips(int& nWanted, CAirForceData& unit);
+
+ private:
+  template <class Fill>
+  int FillFromShips(Fill fill);
+  int FillClassesFromShips(std::initializer_list<int> orders, int& nWanted, CAirForceData& unit);
+};

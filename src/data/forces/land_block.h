@@ -1,0 +1,29 @@
+// Weapon lines: successive land weapon types that replace each other, such as "米迫撃砲系列".
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/forces/land.h"
+
+class CLandBlock {
+ public:
+  std::string m_strName;
+  std::vector<CLink<CLand>> m_aWeapons;  // oldest first
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  int IndexOf(const CLand* pType) const;
+  CLand* GetNext(const CLand* pType) const;
+  CLand* GetLatestProducible() const;  // the last of the line that is in production
+  int GetLatestProducibleIndex() const;
+};
+
+class CLandBlockArray : public CRecordArray<CLandBlock> {
+ public:
+  void FixupLinks(const CArchive& ar);
+  int FindByName(std::string_view name) const;                // -1 when absent, as the next
+  int FindBlockOf(const CLand* pType, int nStart = 0) const;  // from that block on
+};
