@@ -1,6 +1,7 @@
 // Land weapon types: troops, guns, vehicles and rear-service units.
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 
@@ -103,6 +104,7 @@ class CLand {
   bool IsProducible() const { return m_bProducible; }
   bool IsWithoutTraction() const { return (IsGun() || IsVehicle()) && !m_pChassis && m_nHorses == 0; }
   bool IsPlainTroops() const;
+  int GetRole() const;  // the first of LandRoles that it has, or -1
   double GetTransportCapacityPerUnit() const { return m_bTruck ? 2.4 : m_bWarHorse ? 0.4 : 0; }
 
   void AddStock(int n);
@@ -112,6 +114,11 @@ class CLand {
   void AddTotalProduction(int n) { m_nTotalProduction += n; }
 };
 
+// The eight standard roles, in the order of the establishment tables and the nations' stocks.
+inline constexpr std::array<bool CLand::*, 8> LandRoles = {
+    &CLand::m_bInfantry,  &CLand::m_bCavalry, &CLand::m_bParatroops, &CLand::m_bMaintenance,
+    &CLand::m_bEngineers, &CLand::m_bTruck,   &CLand::m_bWarHorse,   &CLand::m_bBulldozer};
+
 class CLandArray : public CRecordArray<CLand> {
  public:
   void FixupLinks(const CArchive& ar);
@@ -119,14 +126,15 @@ class CLandArray : public CRecordArray<CLand> {
   CLand* FindByName(std::string_view name) const;
   bool IsNameTaken(int nIndex, std::string_view name) const;
   // The index of a nation's first type with the role, or -1.
-  int FindInfantryType(int nNationality) const;
-  int FindCavalryType(int nNationality) const;
-  int FindParatroopType(int nNationality) const;
-  int FindMaintenanceTroopType(int nNationality) const;
-  int FindEngineerType(int nNationality) const;
-  int FindTruckType(int nNationality) const;
-  int FindWarHorseType(int nNationality) const;
-  int FindBulldozerType(int nNationality) const;
+  int FindRole(int nNationality, bool CLand::*pRole) const;
+  int FindInfantryType(int nNationality) const { return FindRole(nNationality, &CLand::m_bInfantry); }
+  int FindCavalryType(int nNationality) const { return FindRole(nNationality, &CLand::m_bCavalry); }
+  int FindParatroopType(int nNationality) const { return FindRole(nNationality, &CLand::m_bParatroops); }
+  int FindMaintenanceTroopType(int nNationality) const { return FindRole(nNationality, &CLand::m_bMaintenance); }
+  int FindEngineerType(int nNationality) const { return FindRole(nNationality, &CLand::m_bEngineers); }
+  int FindTruckType(int nNationality) const { return FindRole(nNationality, &CLand::m_bTruck); }
+  int FindWarHorseType(int nNationality) const { return FindRole(nNationality, &CLand::m_bWarHorse); }
+  int FindBulldozerType(int nNationality) const { return FindRole(nNationality, &CLand::m_bBulldozer); }
   CLand* FindPlainTroopsType() const;
   CLand* FindDevelopmentTarget() const;
 
@@ -153,7 +161,4 @@ class CLandArray : public CRecordArray<CLand> {
   CLandArray SortByProductionHorses() const;  // from the most horses down
   CLandArray SortByChassis(const CRecordArray<CChassis>& chassis) const;
   void SortByDevelopmentOrder();  // in place
-
- private:
-  int FindRole(int nNationality, bool CLand::*pRole) const;
 };

@@ -1,0 +1,110 @@
+// Armies: named land forces at a base.
+#pragma once
+
+#include <string>
+
+#include "data/forces/land_list.h"
+#include "data/world/material.h"
+
+class CArmyRute;
+class CBase;
+class CFixLand;
+class CNational;
+class CShipArray;
+
+class CArmy {
+ public:
+  enum EType {
+    kMobile,
+    kGarrison,
+    kReplacement,
+    kMarine,
+    kUnattached,  // collects what belongs to no army
+    kBritishRailway,
+    kSovietRailway,
+    kUsMainland,
+    kTypes
+  };
+
+  std::string m_strName;
+  int m_nType = kMobile;
+  int m_nNationality = CLand::kUsa;
+  CLandList m_LandList;
+  CMaterial m_Ready;  // 整備済み
+  CMaterial m_Used;   // 未整備
+  CLink<CBase> m_pBase;
+  CLink<CBase> m_pDesignatedBase;
+  CLink<CFixLand> m_pFixLand;
+  CLink<CArmyRute> m_pRute;
+  CLink<CArmy> m_pReplenished;  // the army that a replacement force feeds
+  int m_nBattalionType = 0;
+  double m_fShortageRatio = 0;  // results of the supply checks, not stored
+  int m_nReplenishable = 0;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+
+  bool IsMobileForce() const { return m_nType == kMobile; }
+  bool IsGarrisonForce() const { return m_nType == kGarrison; }
+  bool IsReplacementForce() const { return m_nType == kReplacement; }
+  bool IsMarineForce() const { return m_nType == kMarine; }
+  bool IsUnattachedForce() const { return m_nType == kUnattached; }
+  bool IsUsMainlandForce() const { return m_nType == kUsMainland; }
+  bool IsRailwayUnit() const { return IsBritishRailwayUnit() || IsSovietRailwayUnit(); }
+  bool IsBritishRailwayUnit() const { return m_nType == kBritishRailway; }
+  bool IsSovietRailwayUnit() const { return m_nType == kSovietRailway; }
+  CNational* GetRailwayNation() const;
+  void Clear();  // the units and both stocks
+  void Trace(int nChannel, int nIndent) const;
+
+  // ---- units and materials between armies
+  void TransferAllTo(CArmy& army);
+  void MoveAllTo(CArmy& army);  // the other's stocks become copies of this army's, which stay
+  void MoveMaterialsTo(CArmy& army);
+  void SubtractForces(const CLandList& list, const CMaterial& ready, const CMaterial& used);
+  void MoveReadyToUsed();
+  void Restore();
+  void MarkWorkersUsed() { m_LandList.MarkWorkersUsed(); }
+  void AddEstablishment(const CFixLand& table);
+  void AddTableMaterialsToUsed(const CFixLand& table);
+  void TakeUnitsByTable(CFixLand& table, CLandList& list);  // lowers the table's block counts: pass a copy
+  void TakeEstablishmentFrom(CFixLand& table, CArmy& army);
+  bool TakeRequiredUnitsFrom(CArmy& army, const CFixLand& table);
+  void TakeWeaponsWithoutTraction(CArmy& army);
+  // A quarter, a third, half or all (mode 0 to 3) of the ready units become another type.
+  void ConvertUnits(const CLand* pFrom, CLand* pTo, int nMode);
+  void TrimMaintenanceAndBulldozers();
+  int TrimMaterial(int nMaterial, int n);  // keeps ready ones first; returns the old total less n
+  int GetParatroopCount(int nWhich) const { return m_LandList.CountRole(&CLand::m_bParatroops, nWhich); }
+  void RemoveOneParatrooper(int nWhich);
+  void UnloadCargo(CCarryList& cargo);
+  bool UnloadLightOil(CCarryList& cargo);
+  bool LoadOntoShips(const CShipArray& ships);
+
+  // ---- consumption; a need is lowered by what is taken for it
+  void TakeAmmunition(int& nNeed) { Take(kAmmunition, nNeed); }
+  void TakeLightOil(int& nNeed) { Take(kLightOil, nNeed); }
+  void TakeHeavyOil(int& nNeed) { Take(kHeavyOil, nNeed); }
+  void TakeCement(int& nNeed) { Take(kCement, nNeed); }
+  int ConsumeAmmunition(int n);  // used stock first; returns what is missing
+  int ConsumeSupplies(int& nAmmunition, int& nLightOil, bool bApply);
+  void SubtractReadyLightOil(int n) { m_Ready.SubtractAmount(kLightOil, n); }
+  void SubtractReadyAmmunition(int n) { m_Ready.SubtractAmount(kAmmunition, n); }
+  int GetMaterialTotal(int nMaterial) const { return m_Ready.GetAmount(nMaterial) + m_Used.GetAmount(nMaterial); }
+
+  // ---- checks against the establishment table at a turn; an army without a table lacks nothing
+  bool MeetsHalfOfEstablishment(int nTurn) const;
+  bool HasHalfMaintenanceTroops(int nTurn) const;
+  bool IsBelowThreeQuarters(int nTurn) const;         // roles and weapon lines
+  bool IsShortOfMaterials(int nTurn);                 // leaves the shortage ratio
+  bool IsBelowThreeQuartersOfTable(int nTurn) const;  // roles and materials
+  bool IsReadyForAdvance(int nTurn) const;
+  int GetSupplyLevel(int nTurn) const;  // 0 wants ammunition only, to 4 cement only
+  bool CanAdvance() const;
+  bool IsIdleAtBase() const;
+  bool HasMaintenanceTroops() const { return m_LandList.FindMaintenanceTroops() >= 0; }
+
+ private:
+  void Take(int nMaterial, int& nNeed) { nNeed -= m_Ready.TakeAmount(nMaterial, nNeed); }
+  CFixLand GetTableAt(int nTurn) const;
+};

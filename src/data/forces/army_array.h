@@ -1,0 +1,101 @@
+// The armies of the game or of one base, and what is shared out among them.
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "data/forces/army.h"
+
+class CArmyArray : public CRecordArray<CArmy> {
+ public:
+  void FixupLinks(const CArchive& ar);
+
+  // ---- searches; null or -1 when there is none
+  CArmyArray GetArmiesAt(const CBase* pBase) const;
+  CArmyArray GetMobileForcesAt(const CBase* pBase) const;
+  CArmy* FindAt(const CBase* pBase, int nType) const;
+  CArmy* FindUnattachedAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kUnattached); }
+  CArmy* FindGarrisonAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kGarrison); }
+  CArmy* FindMarineAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kMarine); }
+  CArmy* FindUsMainlandAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kUsMainland); }
+  CArmy* FindUnattachedDesignatedTo(const CBase* pBase) const { return FindDesignatedTo(pBase, CArmy::kUnattached); }
+  CArmy* FindMarineDesignatedTo(const CBase* pBase) const { return FindDesignatedTo(pBase, CArmy::kMarine); }
+  CArmy* FindFirst(int nType) const { return GetAt(IndexOfType(nType)); }
+  CArmy* FindFirstUnattached() const { return FindFirst(CArmy::kUnattached); }
+  CArmy* FindFirstGarrison() const { return FindFirst(CArmy::kGarrison); }
+  CArmy* FindFirstMarine() const { return FindFirst(CArmy::kMarine); }
+  CArmy* FindFirstMobile() const { return FindFirst(CArmy::kMobile); }
+  CArmy* FindFirstUsMainland() const { return FindFirst(CArmy::kUsMainland); }
+  CArmy* FindBritishRailwayUnit() const { return FindFirst(CArmy::kBritishRailway); }
+  CArmy* FindSovietRailwayUnit() const { return FindFirst(CArmy::kSovietRailway); }
+  CArmy* FindFirstRailwayUnit() const;
+  int IndexOfFirstUnattached() const { return IndexOfType(CArmy::kUnattached); }
+  int IndexOfFirstGarrison() const { return IndexOfType(CArmy::kGarrison); }
+  int IndexOfFirstMarine() const { return IndexOfType(CArmy::kMarine); }
+  CArmy* NextMobile(const CArmy* pArmy) const;  // from the start for null
+  int NextMobileIndex(int nStart) const { return IndexOfType(CArmy::kMobile, nStart); }
+  int NextReplacementIndex(int nStart) const { return IndexOfType(CArmy::kReplacement, nStart); }
+  CArmy* FindReplacementFor(const CArmy* pArmy) const;
+  void RemoveArmy(const CArmy* pArmy) { Remove(pArmy); }  // deletes it when it belongs to this array
+
+  // ---- sums and whole arrays
+  void ClearUnattachedForces();
+  void AddAllForces(CLandList& list, CMaterial& ready, CMaterial& used) const;
+  void CollectForces(CLandList& list) const;  // these two and the next empty the outputs first
+  void CollectForcesAt(const CBase* pBase, CLandList& list) const;
+  void CollectMaterialsAt(const CBase* pBase, CMaterial& ready, CMaterial& used) const;
+  int GetTotalExceptRearAt(const CBase* pBase) const;
+  std::vector<int> GetCountsOf(const CLand* pType, bool bUsed) const;  // one for each army
+  void SubtractCountsOf(const CLand* pType, bool bUsed, const std::vector<int>& aCounts);
+  void RemoveEmptyEntries();
+  void RestoreAll();
+  void MarkWorkersUsedAll();
+  void ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, int nMode);
+  bool AnyHasMaintenanceTroops() const;
+  int SumReadyLightOil() const { return SumReady(kLightOil); }
+  int SumReadyHeavyOil() const { return SumReady(kHeavyOil); }
+  int SumReadyAmmunition() const { return SumReady(kAmmunition); }
+
+  // Six amounts for each army: light oil, heavy oil and cement, ready and then used.
+  std::vector<int> GetMaterialSnapshot() const;
+  void ApplyMaterialLosses(const std::vector<int>& aLosses, CMaterial& lost);  // adds what was really lost
+
+  CArmy* FindMostShortArmy() const;
+  CArmy* FindLargestReplenishment() const;
+  void TraceNames(int nChannel, int nIndent) const;
+  void TraceRatios(int nChannel, int nIndent) const;
+  void TraceReplenishment(int nChannel, int nIndent) const;
+
+  // ---- distribution
+  // On the array of all armies: the neighbour richest in light oil shares with the base.
+  bool ResupplyFromNeighbours(const CBase& base);
+  void DistributeUnits(int nTurn, CLandList& list);
+  void DistributeAmmunition(CLandList& list, int& nAmount, int nTurn);
+
+  // ---- on the armies of one base: its material pools
+  void ConsumeHeavyOil(int n);
+  void ConsumeLightOil(int n);
+  void ConsumeAmmunition(int n);
+  void ConsumeCementAll(int n);
+  void ConsumeAmmunitionAll(int n);
+  void ConsumeAmmunitionFromBoth(int n);
+  int GetLightOil() const;
+  int GetAmmunition() const;
+  int GetAmmunitionAll() const { return GetAmmunition(); }
+  void CollectBaseMaterials(CMaterial& ready, CMaterial& used) const;
+  void GetFuelAndAmmo(int& nLightOil, double& fAmmunition) const;  // light oil in tenths
+  int GetUsMainlandLightOil() const;
+  int GetUsMainlandAmmunition() const;
+  int GetUsMainlandAmmunitionTotal() const;
+  void SubtractUsMainlandLightOil(int n);
+  void SubtractUsMainlandAmmunition(int n);
+  void ConsumeUsMainlandAmmunition(int n);
+
+ private:
+  int IndexOfType(int nType, int nStart = 0) const;
+  CArmy* FindDesignatedTo(const CBase* pBase, int nType) const;
+  int SumReady(int nMaterial) const;
+  // The first army of each type in that order; of the mobile ones all.
+  CArmyArray InOrder(std::initializer_list<int> types) const;
+};

@@ -1,0 +1,103 @@
+// Establishment tables (定数表): what an army should hold at each stage of the war.
+//
+// A table also serves as a work sheet: stage 0 then holds the wanted amounts, and the checks of an army use the
+// next two stages for a threshold and for what the army holds.
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "data/forces/land.h"
+#include "data/world/material.h"
+
+class CLandBlock;
+class CLandList;
+
+// The Allied weapon type that stands for a role; null outside 0 to 7.
+CLand* GetAlliedRoleWeapon(int nRole);
+
+class CFixLand {
+ public:
+  static constexpr int kStages = 6;
+  static constexpr int kRoles = 8;
+  static constexpr int kBlocks = 8;
+  enum EWorkColumn { kRequired, kThreshold, kHeld };
+
+  struct CStage {
+    int m_nLastTurn = -1;  // -1: the stage is not used
+    std::array<int, kRoles> m_aRoles{};
+    CMaterial m_Materials;
+  };
+  struct CBlockLine {
+    CLink<CLandBlock> m_pBlock;
+    std::array<int, kStages> m_aCounts{};
+  };
+
+  std::string m_strName;
+  std::array<CStage, kStages> m_aStages;
+  std::array<CBlockLine, kBlocks> m_aBlocks;
+
+  void Serialize(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
+  void Copy(const CFixLand& other) { *this = other; }
+  void Clear() { *this = CFixLand(); }
+
+  int GetStageIndex(int nTurn) const;
+  void ReduceToStage(int nTurn);
+  int GetRoleCount(int nRole, int nStage) const;
+  void SetRoleCount(int nRole, int nStage, int n);
+  int FindBlockSlot(const CLand& type) const;
+
+  // Where the table counts a weapon type: as a role, or as a part of a weapon line; -1 nowhere.
+  struct CPlace {
+    bool bRole = false;
+    int nIndex = -1;
+  };
+  CPlace ClassifyWeapon(const CLand& type) const;
+  int GetRequirement(const CLand& type, int nStage) const;  // 0 when the table does not count the type
+
+  // What the force lacks at the turn, in stage 0 of the result. The second asks at most for half of it all, and
+  // for a quarter of the trucks and horses.
+  void GetShortage(int nTurn, const CLandList& list, CFixLand& result) const;
+  void GetHalfShortage(int nTurn, const CLandList& list, CFixLand& result) const;
+  void GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB, CFixLand& result) const;
+
+  int GetStage0Total() const;
+  void FillLandList(CLandList& list) const;
+  void Merge(const CFixLand& other);
+  void Scale(int n);
+  void SetStageKeysFrom(int nTurn) { SetStageKeys(nTurn + 5); }
+  void SetStageKeysFrom10(int nTurn) { SetStageKeys(nTurn + 10); }
+  void RaiseMinimums();
+  // Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
+  int GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const;
+  void TraceShortage(int nChannel, int nIndent) const;
+  void TraceTable(int nChannel, int nIndent) const;
+
+  // ---- as a work sheet
+  void SetThreeQuarterColumn();
+  void SetHeldColumn(const CLandList& list);
+  bool IsBelowThreeQuarters() const;
+  void SetHalfMaterials();
+  void SetHeldMaterials(const CMaterial& stock) { m_aStages[kHeld].m_Materials = stock; }
+  bool IsMaterialBelowHalf() const;
+  double ComputeShortageRatio() const;
+
+  // ---- the forces that the computer player builds for landings, in stage 0
+  void MakeUsLightTemplate();
+  void MakeUsTemplate();
+  void MakeBritishTemplate();
+  void MakeUsArmourTemplate(bool bLate);
+
+ private:
+  void SetStageKeys(int nFirst);
+  void Trace(int nChannel, int nIndent, std::string_view title) const;
+};
+
+class CFixLandArray : public CRecordArray<CFixLand> {
+ public:
+  void FixupLinks(const CArchive& ar);
+  CFixLand* FindByName(std::string_view name) const;
+  void SetBritishStageKeys(int nTurn);
+};
