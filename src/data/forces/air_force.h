@@ -68,10 +68,10 @@ class CAirForce : public CAirForceData {
   CLink<CBasePoint> m_pStart;
   CLink<CBasePoint> m_pEnd;
   CLink<CBasePoint> m_pTarget;
-  int m_nStrikeKind = 0;                // the computer player's, 0 to 4
+  int m_nStrikeKind = 0;                 // the computer player's, 0 to 4
   std::unique_ptr<CCarryList> m_pCargo;  // the troops of an airborne unit
-  bool m_bOutward = false;              // on its way out, not home
-  CPoint m_ptTarget;                    // where the target stood when the unit reached it
+  bool m_bOutward = false;               // on its way out, not home
+  CPoint m_ptTarget;                     // where the target stood when the unit reached it
   std::array<int, kSlots> m_aShotDown{};
   std::array<int, kSlots> m_aDrivenBack{};  // they rejoin the unit after the fight
   std::array<int, kSlots> m_aParked{};
@@ -99,7 +99,7 @@ class CAirForce : public CAirForceData {
   int CountHighAltitudeAircraft() const;
   int CountStrikeAircraft() const;
   int GetTransportCapacity() const;
-  bool AreAllTypesAccepted(const CShipArray& ships) const;              // whether the ships can take them
+  bool AreAllTypesAccepted(const CShipArray& ships) const;             // whether the ships can take them
   bool CanSlotAttack(int nSlot, const CShipArray& shipsInPort) const;  // torpedoes always can
   void MoveCarrierAndLandAircraftTo(CAirList& list);
 
@@ -122,8 +122,8 @@ class CAirForce : public CAirForceData {
   void StartReturnPath();
   static bool StepFlight();
   static CPoint GetFlightPoint();
-  int GetFlightDirection() const;    // from start to end, whatever is flown
-  static int GetPathDirection();     // of the path set up last: 0 up, clockwise to 7
+  int GetFlightDirection() const;  // from start to end, whatever is flown
+  static int GetPathDirection();   // of the path set up last: 0 up, clockwise to 7
   static void ClearFlightFlag();
 
   void TraceSlots(int nChannel) const;

@@ -42,7 +42,7 @@ int GetStrafingFire(const CLandList& list, int nWhich);
 int GetCloseCombatStrength(const CLandList& list, int nWhich);
 int GetReadyStrafingFire(const CLandList& list);
 int GetReadyCloseCombat(const CLandList& list);
-int GetVehicleDurability(const CLandList& list);           // at least 1, like the next
+int GetVehicleDurability(const CLandList& list);  // at least 1, like the next
 int GetTroopDurability(const CLandList& list, int nBonus);
 int GetBasicAmmoConsumption(const CLandList& list, int nTroopTargets, int nVehicleTargets);
 
