@@ -79,5 +79,7 @@ class CRuteArray : public CRecordArray<CRute> {
   void RepairAlliedReturnRoutes();
 
  private:
-  CRuteArray FindBetween(const CBase* pStart, const CBase* pEnd) const;
+  // Shorter than that; -1: of any length.
+  CRute* DrawOne() const;
+  CRuteArray FindBetween(const CBase* pStart, const CBase* pEnd, int nBelow = -1) const;
 };

@@ -22,14 +22,10 @@ class CRuteMove : public CRute {
   };
   CStepResult Step();
 
-  // Where the next step leads and how far that is; the point is unset when the budget is spent or the route ends.
-  struct CLookAhead {
-    CPoint pt;
-    int nDistance = 0;
-  };
-  CLookAhead PeekNext();
+  // Where the next step leads; unset when the budget is spent or the route ends.
+  CPoint PeekNext();
 
-  void SeekTo(CPoint pt);
+  void SeekTo(CPoint pt);  // finds the leg that the point lies on
   bool HasMoved() const;
   void GetRemainingRute(CRute& rute, CPoint pt);
   int GetRemainingKm(CPoint pt);
@@ -42,4 +38,7 @@ class CRuteMove : public CRute {
   CPoint m_ptLast;    // the position of the route point last passed
   int m_nCounter = 0;
   bool m_bArrived = false;  // a look-ahead found the end
+
+ private:
+  void StartLeg(int i);
 };

@@ -30,4 +30,8 @@ class CTrainArray : public CRecordArray<CTrain> {
   int CountSectionsAt(const CBase* pBase) const;
   void RemoveSectionsAt(const CBase* pBase);
   void RemoveCrossSideSections();  // between a Japanese and an Allied base
+
+ private:
+  template <class Condition>
+  void RemoveIf(Condition condition);
 };

@@ -1,0 +1,87 @@
+#include "data/world/base_point.h"
+
+#include "data/world/base.h"
+#include "doc/links.h"
+#include "platform/containers.h"
+#include "platform/random.h"
+
+namespace {
+
+constexpr int kTooFar = 100000;
+
+}  // namespace
+
+void CBasePoint::FixUpLink(const CArchive& ar) { FixUpPoint(ar, m_pLink); }
+
+void CBasePoint::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 2);
+  form(m_strName, m_ptPos, m_nSide);
+  form.Since(2, m_pLink);
+}
+
+int CBasePointArray::FindNearest() const {
+  int nBest = -1;
+  int nBestDistance = kTooFar;
+  if (!m_ptReference.IsSet()) return nBest;
+  for (int i = 0; i < GetSize(); ++i) {
+    const CPoint pt = GetAt(i)->m_ptPos;
+    if (!pt.IsSet()) continue;
+    const int nDistance = PointDistance(pt, m_ptReference);
+    if (nDistance < nBestDistance) nBest = i, nBestDistance = nDistance;
+  }
+  return nBest;
+}
+
+CBasePoint* CBasePointArray::Take(int i) {
+  CBasePoint* const p = GetAt(i);
+  RemoveAt(i);
+  return p;
+}
+
+CBasePoint* CBasePointArray::TakeBestScored(std::vector<int>& scores, const CBasePoint* pAvoid) {
+  // In the second pass the point to avoid may be taken too.
+  for (const CBasePoint* pExcluded : {pAvoid, static_cast<const CBasePoint*>(nullptr)}) {
+    int nBest = -1;
+    std::vector<int> aBest;
+    for (int i = 0; i < GetSize(); ++i) {
+      if (GetAt(i) == pExcluded || scores[i] < nBest) continue;
+      if (scores[i] > nBest) aBest.clear();
+      nBest = scores[i];
+      aBest.push_back(i);
+    }
+    if (aBest.empty()) continue;
+    const int nTies = static_cast<int>(aBest.size());
+    const int i = aBest[nTies > 1 ? Random(nTies * 10) / 10 : 0];
+    scores.erase(scores.begin() + i);
+    return Take(i);
+  }
+  return nullptr;
+}
+
+CBasePoint* CBasePointArray::TakeNearest(const CBasePoint& from) {
+  int nBestDistance = kTooFar;
+  std::vector<int> aNearest;
+  for (int i = 0; i < GetSize(); ++i) {
+    const int nDistance = PointDistance(GetAt(i)->m_ptPos, from.m_ptPos);
+    if (nDistance > nBestDistance || nDistance == kTooFar) continue;
+    if (nDistance < nBestDistance) aNearest.clear();
+    nBestDistance = nDistance;
+    aNearest.push_back(i);
+  }
+  if (aNearest.empty()) return nullptr;
+  return Take(aNearest[Random(static_cast<int>(aNearest.size()) * 10) / 10]);
+}
+
+CBasePoint* CBasePointArray::TakeRandomAtOffMapBase() {
+  constexpr int kFirstPatrolSea = 48;
+  constexpr int kLastPatrolSea = 63;
+  CIDSelect candidates;
+  for (int i = 0; i < GetSize(); ++i) {
+    const CBasePoint* pLink = GetAt(i)->m_pLink;
+    if (!pLink || !pLink->IsBase()) continue;
+    const int nSea = ActiveDoc().GetOffMapBaseIndex(static_cast<const CBase*>(pLink));
+    if (nSea >= kFirstPatrolSea && nSea <= kLastPatrolSea) candidates.Add(i);
+  }
+  const int i = candidates.Draw();
+  return i >= 0 ? Take(i) : nullptr;
+}

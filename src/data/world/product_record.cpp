@@ -1,0 +1,40 @@
+#include "data/world/product_record.h"
+
+#include <algorithm>
+
+#include "platform/archive.h"
+
+void CProductRecord::SetColumnCount(int n) {
+  for (std::vector<int>& series : m_aSeries) series.resize(n);
+}
+
+void CProductRecord::NextTurn() {
+  if (m_nWindow <= 0) return;
+  for (std::vector<int>& series : m_aSeries) {
+    series.push_back(0);
+    if (static_cast<int>(series.size()) > m_nWindow) series.erase(series.begin());
+  }
+}
+
+void CProductRecord::NextTurnFrom(const CProductRecord& other) {
+  NextTurn();
+  for (int i = 0; i < kSeriesCount; ++i) SetLatest(i, other.Get(i, 0));
+}
+
+int CProductRecord::SetLatest(int nSeries, int nValue) {
+  m_aSeries[nSeries].back() = nValue;
+  return GetColumnCount();
+}
+
+int CProductRecord::AddToLatest(int nSeries, int n) {
+  m_aSeries[nSeries].back() += n;
+  return GetColumnCount();
+}
+
+void CProductRecord::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_nWindow);
+  SetColumnCount(ar.Count(GetColumnCount(), 4 * kSeriesCount));
+  for (std::vector<int>& series : m_aSeries)
+    for (int& n : series) form(n);
+}

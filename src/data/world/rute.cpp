@@ -1,0 +1,166 @@
+#include "data/world/rute.h"
+
+#include <algorithm>
+
+#include "data/world/base.h"
+#include "doc/links.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+void SerializePoints(CArchive& ar, std::vector<CPoint>& points) {
+  points.resize(ar.Count(static_cast<int>(points.size()), 8));
+  for (CPoint& pt : points) ar(pt);
+}
+
+std::string NameOf(const CBase* pBase) { return pBase ? pBase->GetName() : ""; }
+
+}  // namespace
+
+void CRute::SetLastPointToPortOutside(const CBase& base) { m_aPoints.back() = base.m_ptPortOutside; }
+
+void CRute::ReversePoints() { std::reverse(m_aPoints.begin(), m_aPoints.end()); }
+
+void CRute::Reverse() {
+  ReversePoints();
+  SwapEnds();
+}
+
+bool CRute::IsSame(const CRute& other) const {
+  return m_pStart == other.m_pStart && m_pEnd == other.m_pEnd && m_aPoints == other.m_aPoints;
+}
+
+int CRute::GetLength() const {
+  int nLength = 0;
+  for (size_t i = 1; i < m_aPoints.size(); ++i) nLength += PointDistance(m_aPoints[i - 1], m_aPoints[i]);
+  return nLength;
+}
+
+std::string CRute::GetEndsText() const { return Format("%s～%s", NameOf(m_pStart), NameOf(m_pEnd)); }
+
+CPoint CRute::PickRandomWaypoint(const CRect& avoid) const {
+  const int nCount = GetPointCount();
+  if (nCount < 3) return m_aPoints.back();  // no point lies between the ends
+  for (int nTry = 0; nTry < 100; ++nTry) {
+    const CPoint pt = m_aPoints[Random(nCount * 10 - 20) / 10 + 1];
+    if (!avoid.Contains(pt) && !ActiveDoc().GetBaseArray().HasOwnPortOutsidePoint(pt)) return pt;
+  }
+  return m_aPoints[1];
+}
+
+void CRute::ExportText(CArchive& ar) const {
+  ar.RawText(Format("%s：%s\r\n", NameOf(m_pStart), m_strName));
+  for (const CPoint pt : m_aPoints) ar.RawText(Format("X:%3d Y:%3d\r\n", pt.x, pt.y));
+}
+
+void CRute::FixupLinks(const CArchive& ar) {
+  FixUpAnyBase(ar, m_pStart);
+  FixUpAnyBase(ar, m_pEnd);
+}
+
+void CRute::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 4);
+  SerializePoints(ar, m_aPoints);
+  form(m_pStart, m_pEnd);
+  form.Since(2, m_strName);
+  form.Since(3, m_bSubmarine);
+  form.Since(4, m_bUsed);
+}
+
+void CRuteOld::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  SerializePoints(ar, m_aPoints);
+  form(m_pStart, m_pEnd);
+}
+
+void CRuteArray::FixupLinks(const CArchive& ar) {
+  for (CRute* pRute : *this) pRute->FixupLinks(ar);
+}
+
+CRute* CRuteArray::FindSame(const CRute& rute) const {
+  const auto it = std::find_if(begin(), end(), [&](const CRute* p) { return p->IsSame(rute); });
+  return it == end() ? nullptr : *it;
+}
+
+void CRuteArray::RemoveSame(const CRute& rute) { Remove(FindSame(rute)); }
+
+CRuteArray CRuteArray::FindBetween(const CBase* pStart, const CBase* pEnd, int nBelow) const {
+  CRuteArray found;
+  for (CRute* pRute : *this)
+    if (pRute->m_pStart == pStart && pRute->m_pEnd == pEnd && (nBelow < 0 || pRute->GetLength() < nBelow))
+      found.Add(pRute);
+  return found;
+}
+
+CRute* CRuteArray::FindRandom(const CBase* pStart, const CBase* pEnd) const {
+  return FindBetween(pStart, pEnd).DrawOne();
+}
+
+CRute* CRuteArray::FindRandomRuteHalfRange(const CBase* pStart, const CBase* pEnd, int nRange) const {
+  return FindBetween(pStart, pEnd, nRange < 0 ? -1 : nRange / 2).DrawOne();
+}
+
+CRute* CRuteArray::FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd, int nKm) const {
+  // A length of n units is below the limit when n * 14 is.
+  return FindBetween(pStart, pEnd, nKm < 0 ? -1 : (nKm + kKmPerMapUnit - 1) / kKmPerMapUnit).DrawOne();
+}
+
+CRute* CRuteArray::DrawOne() const { return IsEmpty() ? nullptr : GetAt(Random(GetSize() * 10) / 10); }
+
+int CRuteArray::IndexOfShortest(const CBase* pStart, const CBase* pEnd) const {
+  const CRuteArray found = FindBetween(pStart, pEnd);
+  const auto it = std::min_element(found.begin(), found.end(),
+                                   [](const CRute* a, const CRute* b) { return a->GetLength() < b->GetLength(); });
+  return it == found.end() ? -1 : IndexOf(*it);
+}
+
+int CRuteArray::GetLongestLength(const CBase* pStart, const CBase* pEnd) const {
+  int nLongest = 0;
+  for (const CRute* pRute : FindBetween(pStart, pEnd)) nLongest = std::max(nLongest, pRute->GetLength());
+  return nLongest;
+}
+
+bool CRuteArray::HasRuteFrom(const CBase* pStart) const {
+  return std::any_of(begin(), end(), [pStart](const CRute* p) { return p->m_pStart == pStart; });
+}
+
+CRute* CRuteArray::FindByName(const CBase* pStart, std::string_view name) const {
+  const auto it =
+      std::find_if(begin(), end(), [&](const CRute* p) { return p->m_pStart == pStart && p->m_strName == name; });
+  return it == end() ? nullptr : *it;
+}
+
+CRute* CRuteArray::FindNth(const CBase* pStart, const CBase* pEnd, int n) const {
+  return FindBetween(pStart, pEnd).GetAt(n);
+}
+
+int CRuteArray::ClearTurnValues() {
+  for (CRute* pRute : *this) pRute->m_bUsed = false;
+  return GetSize();
+}
+
+void CRuteArray::RepairAlliedReturnRoutes() {
+  constexpr const char* kHome = nullptr;  // the first off-map base
+  static constexpr struct {
+    const char* pszFrom;
+    const char* pszWayOut;
+    const char* pszBackFrom;
+    const char* pszWayBack;
+  } kPairs[] = {
+      {kHome, "上陸　→ｿﾛﾝ①", "ｿﾛﾝ", "帰航　→西部①"},
+      {"ﾒｼﾞｭﾛ", "打撃・機動　→ｻﾝﾀｸﾙｰｽﾞ①", "ｻﾝﾀｸﾙｰｽﾞ", "打撃・機動　→ﾒｼﾞｭﾛ①"},
+      {kHome, "補充・上陸　→ｳﾙｯﾌﾟ①", "ｳﾙｯﾌﾟ", "帰航　→西部①"},
+      {kHome, "補充・上陸　→Pﾀﾞｰｳｨﾝ①", "ﾎﾟｰﾄﾀﾞｰｳｨﾝ", "帰航　→西部①"},
+      {kHome, "補充・上陸　→ﾐﾐｶ①", "ﾐﾐｶ", "帰航　→西部①"},
+  };
+  CKavrelDoc& doc = ActiveDoc();
+  for (const auto& pair : kPairs) {
+    const CBase* pFrom = pair.pszFrom ? doc.GetBaseArray().FindByName(pair.pszFrom) : doc.GetOffMapBase(0);
+    const CRute* pWayOut = FindByName(pFrom, pair.pszWayOut);
+    CRute* pWayBack = FindByName(doc.GetBaseArray().FindByName(pair.pszBackFrom), pair.pszWayBack);
+    if (!pWayOut || !pWayBack) continue;  // not every scenario has them all
+    pWayBack->CopyPoints(*pWayOut);
+    pWayBack->ReversePoints();
+  }
+}

@@ -1,0 +1,92 @@
+#include "data/world/transport.h"
+
+#include <algorithm>
+
+#include "data/world/base.h"
+#include "doc/links.h"
+#include "platform/text.h"
+
+std::string CTransport::GetText() const {
+  return Format("%-*s → %-*s", 12, m_pSource->GetName(), 12, m_pDestination->GetName());
+}
+
+void CTransport::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pSource, m_pDestination); }
+
+void CTransport::Serialize(CArchive& ar) {
+  CMaterial::Serialize(ar);
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  form.From(1, m_pSource, m_pDestination, m_nGroup);
+}
+
+void CTransportArray::FixupLinks(const CArchive& ar) {
+  for (int i = GetSize(); i-- > 0;) {
+    CTransport& leg = *GetAt(i);
+    leg.FixupLinks(ar);
+    // A damaged file may name bases that don't exist.
+    if (ar.IsLoading() && (!leg.m_pSource || !leg.m_pDestination)) RemoveAt(i);
+  }
+}
+
+void CTransportArray::MoveAllFrom(CTransportArray& other) {
+  while (!other.IsEmpty()) {
+    CTransport* pLeg = other[0];
+    if (std::unique_ptr<CTransport> pOwned = other.Release(0))
+      Add(std::move(pOwned));
+    else
+      Add(pLeg);
+  }
+}
+
+int CTransportArray::SetGroupAll(int nGroup) {
+  for (CTransport* pLeg : *this) pLeg->m_nGroup = nGroup;
+  return GetSize();
+}
+
+void CTransportArray::GetGroup(int nGroup, CTransportArray& result) const {
+  result.RemoveAll();
+  AppendGroup(nGroup, result);
+}
+
+void CTransportArray::AppendGroup(int nGroup, CTransportArray& result) const {
+  for (CTransport* pLeg : *this)
+    if (pLeg->m_nGroup == nGroup) result.Add(pLeg);
+}
+
+CTransport* CTransportArray::FindNthOfGroup(int nGroup, int n) const {
+  CTransportArray group;
+  AppendGroup(nGroup, group);
+  return group.GetAt(n);
+}
+
+void CTransportArray::RemoveGroup(int nGroup) {
+  for (int i = GetSize(); i-- > 0;) {
+    CTransport& leg = *GetAt(i);
+    if (leg.m_nGroup == nGroup)
+      RemoveAt(i);
+    else if (leg.m_nGroup > nGroup)
+      --leg.m_nGroup;
+  }
+}
+
+CTransport* CTransportArray::FindNextLeg(const CTransport& leg) const {
+  const auto it = std::find_if(begin(), end(), [&](const CTransport* p) {
+    return p->m_nGroup == leg.m_nGroup && p->m_pSource == leg.m_pDestination &&
+           (p->m_pDestination->IsJapanese() || p->m_pDestination->IsUnarmed());
+  });
+  return it == end() ? nullptr : *it;
+}
+
+CBase* CTransportArray::GetLastDestination() const {
+  return IsEmpty() ? nullptr : GetAt(GetSize() - 1)->m_pDestination;
+}
+
+void CTransportArray::RemoveLast() {
+  if (!IsEmpty()) RemoveAt(GetSize() - 1);
+}
+
+void CTransportArray::ResetEndMarks() const {
+  for (const CTransport* pLeg : *this) {
+    pLeg->m_pSource->m_nRoadDistance = CBase::kUnreached;
+    pLeg->m_pDestination->m_nRoadDistance = CBase::kUnreached;
+  }
+}
