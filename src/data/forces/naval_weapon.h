@@ -1,8 +1,8 @@
 // Everything that hits ships: guns, tubes and throwers of ships, mines, bombs. One table, indexed by weapon kind.
 #pragma once
 
+#include <array>
 #include <string>
-#include <string_view>
 
 // Weapon kinds with a rule of their own.
 enum ENavalWeapon {
@@ -35,8 +35,6 @@ enum EAAKind { kAANone = 0, kAAHighAngle = 1, kAAMachineGun = 2, kAADepthCharge 
 
 struct CNavalWeapon {
   const char* pszName;
-  const char* pszShortName;
-  const char* pszShellName;
   int nRange;        // distance class at which it fires; 99 = the 61 cm tubes, fired at a chosen distance
   int nPenetration;  // compared with side or deck armour; -1 = not applicable
   int nFirepower;
@@ -47,13 +45,18 @@ struct CNavalWeapon {
   bool bGun;  // counts in gunfire
 };
 
-extern const CNavalWeapon NavalWeaponTable[kNavalWeaponCount];
+extern const std::array<CNavalWeapon, kNavalWeaponCount> NavalWeaponTable;
+
+std::string GetWeaponShortName(int nWeapon);  // 15㎝高角砲L: 15㎝HL
+std::string GetShellName(int nWeapon);        // what arrives: 15㎝HL砲弾, 61㎝魚雷
+int GetLongestWeaponName();                   // columns
+int GetLongestShellName();
 
 // The kind under which a weapon is listed in a fire list: a high-angle gun under its plain twin, tubes by calibre.
 int GetFireGroup(int nWeapon);
-int GetLongestWeaponName();  // columns, over the kinds that stand in fire lists
 
 // How many weapons aim at one target, by concentration code; code 13 leaves the choice to the system.
 inline constexpr int kAutoConcentration = 13;
-inline constexpr int kConcentrationCodes = 14;
-extern const char* const ConcentrationNames[kConcentrationCodes];
+inline constexpr const char* ConcentrationNames[] = {"1", "2", "3",  "4",  "5",  "6",  "7",
+                                                     "8", "9", "10", "15", "20", "30", "任意"};
+int ConcentrationCount(int nCode);

@@ -34,11 +34,11 @@ class CProductPattern {
   }
 
  protected:
-  template <class IndexOf, class At>
-  void FixupEntries(const CArchive& ar, IndexOf indexOf, At at) {
-    for (CEntry& entry : m_entries) entry.m_pItem.FixUp(ar, indexOf, at);
-    // A damaged file may name things that do not exist.
-    if (ar.IsLoading()) std::erase_if(m_entries, [](const CEntry& entry) { return !entry.m_pItem; });
+  template <class FixUp>
+  void FixupEntries(FixUp fixUp) {
+    for (CEntry& entry : m_entries) fixUp(entry.m_pItem);
+    // A file may name things that its tables do not hold.
+    std::erase_if(m_entries, [](const CEntry& entry) { return !entry.m_pItem; });
   }
   std::string FormatEntries(int nNameColumns) const {
     std::string text;

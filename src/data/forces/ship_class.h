@@ -10,6 +10,7 @@
 #include "platform/record_array.h"
 
 class CAir;
+struct CNavalWeapon;
 
 enum EShipType {
   kArmouredCarrier = 0,
@@ -204,6 +205,10 @@ class CClass {
   int FindRefitSlot(const CClass* pClass) const;
   // The screens that list the refits stop at the first empty slot.
   bool HasBuildableRefit(bool bStopAtGap = false) const;
+
+ private:
+  template <class T>
+  T GetWeaponValue(int nSlot, T CNavalWeapon::*pValue) const;
 };
 
 class CClassArray : public CRecordArray<CClass> {
@@ -233,4 +238,10 @@ class CClassArray : public CRecordArray<CClass> {
   CClassArray SortByLandingFlag() const;
   CClassArray SortByUnloadAfterMoveFlag() const;
   CClassArray SortByDevelopmentState() const;  // 未計画 first
+
+ private:
+  template <class Test>
+  CClassArray Select(Test test) const;
+  template <class Key>
+  CClassArray SortBy(Key key) const;
 };

@@ -23,7 +23,7 @@ class CShipNameArray : public CRecordArray<CShipName> {
   int AddName();                              // a free entry; returns its index
   int FindName(std::string_view text) const;  // -1 when absent
   // Tells the player of every pair of equal names.
-  int CheckDuplicates() const;
+  void CheckDuplicates() const;
   void MoveUp(int i) { Swap(i, i - 1); }
   void MoveDown(int i) { Swap(i, i + 1); }
 };

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <string>
+#include <vector>
 
 class CArchive;
 class CClass;
@@ -37,8 +38,8 @@ class CShipTotal {
 
   void Clear() { *this = CShipTotal(); }
   void Copy(const CShipTotal& other) { *this = other; }
-  void Add(const CShipTotal& other);
-  void Subtract(const CShipTotal& other);
+  void Add(const CShipTotal& other) { AddTimes(other, 1); }
+  void Subtract(const CShipTotal& other) { AddTimes(other, -1); }
   void SubtractSummary(const CShipTotal& other);  // counters 1 to 7 and the two step sums
 
   // Everything but the display counters.
@@ -72,7 +73,13 @@ class CShipTotal {
   bool operator==(const CShipTotal&) const = default;
 
  private:
-  struct CScheme;
-  void AddByScheme(const CShipArray& ships, const CScheme& scheme);
-  void CountByScheme(int nType, const CScheme& scheme, int nStep);
+  enum EScheme { kDetailed, kDetailedOnce, kSummary, kCoarse, kSix, kFive, kSubmarines, kByCategory };
+  struct CTypeRange;
+  static const std::vector<CTypeRange>& GetScheme(EScheme scheme);
+  void AddByScheme(const CShipArray& ships, EScheme scheme);
+  void CountType(int nType, EScheme scheme, int nStep);
+
+  template <class Total, class Do>
+  static void ForEachField(Total& total, Do f);
+  void AddTimes(const CShipTotal& other, int nFactor);
 };

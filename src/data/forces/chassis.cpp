@@ -1,0 +1,41 @@
+#include "data/forces/chassis.h"
+
+#include "doc/links.h"
+
+void CChassis::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 4);
+  form(m_strName, m_nStock, m_nCost, m_nIron);
+  form.Since(2, m_nOrdered);
+  form.Since(2, m_nProduced);
+  form.Since(3, m_bPermitted, true);
+  form.Since(4, m_bStopped);
+}
+
+// An unlimited stock stays what it is.
+void CChassis::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
+
+CChassisArray CChassisArray::SortByName() const {
+  CChassisArray sorted = *this;
+  sorted.StableSort([](const CChassis& a, const CChassis& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
+  return sorted;
+}
+
+bool CChassisArray::HasStoppedProduction() const {
+  return std::any_of(begin(), end(), [](const CChassis* p) { return p->m_bStopped; });
+}
+
+void CChassisArray::ClearStoppedProduction() {
+  for (CChassis* p : *this) p->m_bStopped = false;
+}
+
+void CChassisArray::SetAllStockMax() {
+  for (CChassis* p : *this) p->m_nStock = CChassis::kMaxStock;
+}
+
+void CChassisArray::ResetOrdered() {
+  for (CChassis* p : *this) p->m_nOrdered = 0;
+}
+
+void CChassisProductPattern::FixupLinks(const CArchive& ar) {
+  FixupEntries([&](CLink<CChassis>& link) { FixUpLink(ar, link); });
+}

@@ -1,0 +1,50 @@
+#include "data/forces/cpu_ship_product.h"
+
+#include "data/forces/ship_class.h"
+#include "data/world/days.h"
+#include "doc/links.h"
+
+void CCPUShipProduct::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1);
+  form(m_nNameId, m_pClass, m_nCompletion, m_bBuilt);
+}
+
+void CCPUShipProductArray::FixupLinks(const CArchive& ar) {
+  for (CCPUShipProduct* p : *this) FixUpLinks(ar, p->m_pClass);
+}
+
+void CCPUShipProductArray::ScaleBuildTimes(int nNow, int nDifficulty) {
+  for (CCPUShipProduct* p : *this) {
+    const int nLeft = std::max(p->m_nCompletion - nNow, 0);
+    p->m_nCompletion = nNow + (nDifficulty == 0 ? nLeft * 12 / 10 : nDifficulty == 2 ? nLeft * 8 / 10 : nLeft);
+  }
+}
+
+void CCPUShipProductArray::ShiftToWarStart(int nNow) {
+  constexpr int kWarEntry = TurnOf(1941, 12, 3);
+  if (nNow >= kWarEntry) return;
+  for (CCPUShipProduct* p : *this) {
+    if (!p->m_pClass || p->m_pClass->m_nBuildSize <= 0) continue;
+    const int nBuildTurns = p->m_pClass->GetMaxSteps() / p->m_pClass->m_nBuildSize;
+    const int nStart = p->m_nCompletion - nBuildTurns;
+    if (nStart > kWarEntry)
+      p->m_nCompletion -= kWarEntry - nNow;
+    else if (nStart > nNow)
+      p->m_nCompletion = nNow + nBuildTurns;
+  }
+}
+
+void CCPUShipProductArray::ReplaceFourEntries() {
+  constexpr struct {
+    int nEntry;
+    int nNameId;
+    int nClass;
+  } kEntries[] = {{85, 1834, 325}, {86, 1835, 346}, {92, 1836, 346}, {93, 1837, 346}};
+  for (const auto& entry : kEntries) {
+    CCPUShipProduct* p = GetAt(entry.nEntry);
+    CClass* pClass = ActiveDoc().GetClass(entry.nClass);
+    if (!p || !pClass) continue;
+    p->m_nNameId = entry.nNameId;
+    p->m_pClass = pClass;
+  }
+}

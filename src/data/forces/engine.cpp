@@ -1,0 +1,77 @@
+#include "data/forces/engine.h"
+
+#include "doc/links.h"
+
+const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他", "P&&W",   "ﾗｲﾄ",     "ｱﾘｿﾝ",
+                                          "ﾊﾟｯｶｰﾄﾞ", "GE",        "ｱﾘｿﾝ",   "ﾌﾞﾘｽﾄﾙ", "ﾛｰﾙｽﾛｲｽ", "ﾃﾞﾊﾋﾞﾗﾝﾄ",
+                                          "ﾒﾄﾛﾋﾞｯｸ", "ﾈｲﾋﾟｱ",     "ﾐｸﾘﾝ",   "ｸﾘﾓﾌ",   "ｼｭﾍﾞﾂｫﾌ", "ﾂﾏﾝｽｷｰ",
+                                          "ｺﾚｿﾌ",    "ｲｽﾊﾟﾉｽｲｻﾞ", "BMW",    "ﾕﾝｶｰｽ",  "DB",      "ﾋﾟｱｯｼﾞｮ"};
+const char* const EngineKindNames[3] = {"空冷", "水冷", "ジェット"};
+const char* const EngineStateNames[7] = {"未開発", "開発中", "量産可能", "開発中止", "試作完成", "試作のみ", "未計画"};
+const char* const EngineStateShortNames[7] = {"未開発", "開発中", "量産可", "中止", "試作完", "試作止", "未計画"};
+
+void CEngine::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 5);
+  form(m_strName, m_nMaker, m_nKind, m_nCompletion, m_nIron, m_nManHours, m_nState, m_nOrder, m_nPeriod, m_nPoints);
+  form(m_nStock, m_nOutput);
+  form.Since(2, m_bFatalFlaw);
+  form.Since(3, m_nProducedThisTurn);
+  form.Since(3, m_nTotalProduced);
+  form.Since(4, m_nSpare);
+  form.Since(5, m_bReadyMessage);
+}
+
+void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
+
+void CEngine::AddProducedThisTurn(int n) {
+  if (n == -1)
+    m_nProducedThisTurn = -1;
+  else if (m_nProducedThisTurn != -1)
+    m_nProducedThisTurn += n;
+}
+
+void CEngine::AddDevelopmentPoints(int n) { m_nPoints = std::min(m_nPoints + n, m_nPeriod); }
+
+void CEngine::UpdateCompletion() {
+  if (m_nPeriod > 0) m_nCompletion = m_nPoints * 100 / m_nPeriod;
+}
+
+double CEngine::GetCompletionFactor() const {
+  constexpr struct {
+    int nCompletion;
+    double dFactor;
+  } kFactors[] = {{100, 1.0}, {95, 1.1}, {90, 1.3}, {85, 1.6}, {80, 2.0}, {75, 2.5}, {70, 3.0}, {65, 3.5}};
+  for (const auto& step : kFactors)
+    if (m_nCompletion >= step.nCompletion) return step.dFactor;
+  return 4.0;
+}
+
+CEngine* CEngineArray::FindByName(std::string_view text) const {
+  for (CEngine* p : *this)
+    if (p->m_strName == text) return p;
+  return nullptr;
+}
+
+void CEngineArray::ResetProducedThisTurn() {
+  for (CEngine* p : *this) p->m_nProducedThisTurn = 0;
+}
+
+void CEngineArray::SetAllStockMax() {
+  for (CEngine* p : *this) p->m_nStock = CEngine::kMaxStock;
+}
+
+CEngineArray CEngineArray::SortByName() const {
+  CEngineArray sorted = *this;
+  sorted.StableSort([](const CEngine& a, const CEngine& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
+  return sorted;
+}
+
+CEngineArray CEngineArray::SortByField(int CEngine::*pField) const {
+  CEngineArray sorted = *this;
+  sorted.StableSort([pField](const CEngine& a, const CEngine& b) { return a.*pField < b.*pField; });
+  return sorted;
+}
+
+void CEngineProductPattern::FixupLinks(const CArchive& ar) {
+  FixupEntries([&](CLink<CEngine>& link) { FixUpLink(ar, link); });
+}

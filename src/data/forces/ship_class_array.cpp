@@ -1,0 +1,147 @@
+#include "data/forces/ship_class.h"
+#include "platform/text.h"
+
+void CClassArray::FixupLinks(const CArchive& ar) {
+  for (CClass* p : *this) p->FixupLinks(ar);
+}
+
+CClass* CClassArray::FindByName(std::string_view name) const {
+  for (CClass* p : *this)
+    if (p->m_strName == name) return p;
+  return nullptr;
+}
+
+bool CClassArray::IsNameUsed(std::string_view name, int nExceptIndex) const {
+  for (int i = 0; i < GetSize(); ++i)
+    if (i != nExceptIndex && (*this)[i]->m_strName == name) return true;
+  return false;
+}
+
+template <class Test>
+CClassArray CClassArray::Select(Test test) const {
+  CClassArray found;
+  for (CClass* p : *this)
+    if (test(*p)) found.Add(p);
+  return found;
+}
+
+CClassArray CClassArray::GetSisterClasses(const CClass& shipClass) const {
+  return Select([&](const CClass& other) { return &other != &shipClass && other.m_pBody == shipClass.m_pBody; });
+}
+
+void CClassArray::SetupRefitClasses() {
+  for (CClass* p : *this) {
+    const CClassArray sisters = GetSisterClasses(*p);
+    for (int i = 0; i < CClass::kRefits && i < sisters.GetSize(); ++i) p->m_aRefits[i].m_pClass = sisters[i];
+  }
+}
+
+// ---- development
+
+CClassArray CClassArray::GetDevelopmentQueue(int nCategory) const {
+  CClassArray queue;
+  for (bool bFound = true; bFound;) {
+    bFound = false;
+    for (CClass* p : *this) {
+      if (p->m_nCategory != nCategory || p->m_nOrder != queue.GetSize()) continue;
+      queue.Add(p);
+      bFound = true;
+      break;
+    }
+  }
+  return queue;
+}
+
+CClass* CClassArray::FindCurrentDevelopment() const {
+  for (const int nState : {kClassInDevelopment, kClassBasicDesign, kClassUndeveloped})
+    for (CClass* p : *this)
+      if (p->m_nState == nState) return p;
+  return nullptr;
+}
+
+void CClassArray::StartRo500Development() {
+  constexpr int kSubmarines = 1;
+  CClass* pNew = FindByName("呂500潜");
+  if (!pNew) return;
+  CClass* pCurrent = nullptr;
+  int nHighest = -1;
+  for (CClass* p : *this) {
+    if (p == pNew || p->m_nCategory != kSubmarines) continue;
+    if (p->m_nState == kClassUndeveloped) ++p->m_nOrder;
+    if (!pCurrent && (p->m_nState == kClassInDevelopment || p->m_nState == kClassBasicDesign)) pCurrent = p;
+    nHighest = std::max(nHighest, p->m_nOrder);
+  }
+  pNew->m_nCategory = kSubmarines;
+  if (pCurrent) {
+    pNew->m_nState = kClassInDevelopment;
+    pNew->m_nOrder = pCurrent->m_nOrder++;
+    pCurrent->m_nState = kClassUndeveloped;
+  } else {
+    pNew->m_nState = kClassUndeveloped;
+    pNew->m_nOrder = nHighest + 1;
+  }
+}
+
+void CClassArray::ClearBuildExclusions() {
+  for (CClass* p : *this) p->m_bExcluded = false;
+}
+
+bool CClassArray::HasBuildExclusion() const {
+  return std::any_of(begin(), end(), [](const CClass* p) { return p->m_bExcluded; });
+}
+
+// ---- orders
+
+template <class Key>
+CClassArray CClassArray::SortBy(Key key) const {
+  CClassArray sorted = *this;
+  sorted.StableSort([&](const CClass& a, const CClass& b) { return key(a) < key(b); });
+  return sorted;
+}
+
+CClassArray CClassArray::SortByName() const {
+  CClassArray sorted = *this;
+  sorted.StableSort([](const CClass& a, const CClass& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
+  return sorted;
+}
+
+CClassArray CClassArray::SortByBody(const CBodyArray& bodies) const {
+  return SortBy([&](const CClass& shipClass) {
+    const int i = bodies.IndexOf(shipClass.m_pBody);
+    return i >= 0 ? i : bodies.GetSize();
+  });
+}
+
+CClassArray CClassArray::SortByBodySize() const {
+  return SortBy([](const CClass& shipClass) {
+    return shipClass.m_pBody ? shipClass.m_pBody->GetSizeClass() : static_cast<int>(kBodySmall) + 1;
+  });
+}
+
+CClassArray CClassArray::SortByType() const {
+  return SortBy([](const CClass& shipClass) { return shipClass.m_nType; });
+}
+CClassArray CClassArray::SortByNationality() const {
+  return SortBy([](const CClass& shipClass) { return shipClass.m_nNationality; });
+}
+CClassArray CClassArray::SortByAircraftCapacity() const {
+  return SortBy([](const CClass& shipClass) { return -shipClass.m_nAircraft; });
+}
+CClassArray CClassArray::SortByCargoCapacity() const {
+  return SortBy([](const CClass& shipClass) { return -shipClass.m_nCargo; });
+}
+CClassArray CClassArray::SortByCargoFlag() const {
+  return SortBy([](const CClass& shipClass) { return !shipClass.m_bCargo; });
+}
+CClassArray CClassArray::SortByFuelCargoFlag() const {
+  return SortBy([](const CClass& shipClass) { return !shipClass.m_bFuelCargo; });
+}
+CClassArray CClassArray::SortByLandingFlag() const {
+  return SortBy([](const CClass& shipClass) { return !shipClass.m_bLanding; });
+}
+CClassArray CClassArray::SortByUnloadAfterMoveFlag() const {
+  return SortBy([](const CClass& shipClass) { return !shipClass.m_bUnloadAfterMove; });
+}
+CClassArray CClassArray::SortByDevelopmentState() const {
+  return SortBy([](const CClass& shipClass) { return -shipClass.m_nState; });
+}

@@ -1,0 +1,46 @@
+#include "data/forces/ship_name.h"
+
+#include "platform/text.h"
+#include "ui/question.h"
+
+const char* const ShipNameCategoryNames[kShipNameCategories] = {
+    "日本戦艦名",   "日本空母名", "日本重巡名", "日本軽巡名",   "日本駆逐艦名", "日本水上機母艦名", "日本水雷艇",
+    "日本海防艦",   "日本敷設艦", "連合戦艦名", "連合巡洋艦名", "連合空母名",   "連合護衛空母名",   "米国潜水艦名",
+    "米国駆逐艦名", "予約固定名", "ハント型名", "日本その他",   "英国潜水艦名", "英国駆逐艦名"};
+
+CShipNameArray& GetShipNames() {
+  static CShipNameArray names;
+  return names;
+}
+
+void CShipName::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_strName, m_nCategory, m_nUseCount);
+}
+
+void CShipNameArray::ClearInUse() {
+  for (CShipName* p : *this) p->m_bInUse = false;
+}
+
+void CShipNameArray::ClearUseCounts() {
+  for (CShipName* p : *this) p->m_nUseCount = 0;
+}
+
+int CShipNameArray::AddName() {
+  AddNew();
+  return GetSize() - 1;
+}
+
+int CShipNameArray::FindName(std::string_view text) const {
+  for (int i = 0; i < GetSize(); ++i)
+    if ((*this)[i]->m_strName == text) return i;
+  return -1;
+}
+
+void CShipNameArray::CheckDuplicates() const {
+  for (int i = 0; i < GetSize(); ++i)
+    for (int j = i + 1; j < GetSize(); ++j)
+      if ((*this)[i]->m_strName == (*this)[j]->m_strName)
+        Tell(Format("%dの「%s」と%dの「%s」が同一", i, (*this)[i]->m_strName, j, (*this)[j]->m_strName));
+  Tell("チェック終了");
+}

@@ -1,0 +1,248 @@
+#include "data/forces/ship_total.h"
+
+#include <numeric>
+
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship_array.h"
+#include "platform/text.h"
+
+// A scheme says which ship types a display counter takes, counted from 1. A type may stand in several.
+struct CShipTotal::CTypeRange {
+  int nFirst;
+  int nLast;
+  int nCounter;
+};
+
+const std::vector<CShipTotal::CTypeRange>& CShipTotal::GetScheme(EScheme scheme) {
+  static const std::vector<CTypeRange> schemes[] = {
+      // kDetailed
+      {{4, 6, 1},
+       {0, 3, 2},
+       {13, 13, 2},
+       {33, 33, 2},
+       {7, 11, 3},
+       {19, 26, 4},
+       {32, 32, 5},
+       {31, 31, 6},
+       {18, 18, 7},
+       {25, 25, 7},
+       {26, 26, 8},
+       {14, 14, 9},
+       {12, 12, 10},
+       {24, 24, 10},
+       {27, 30, 11},
+       {15, 17, 12},
+       {34, 37, 12}},
+      // kDetailedOnce: each type in one counter
+      {{4, 6, 1},
+       {0, 3, 2},
+       {13, 13, 2},
+       {33, 33, 2},
+       {7, 11, 3},
+       {19, 23, 4},
+       {32, 32, 5},
+       {31, 31, 6},
+       {18, 18, 7},
+       {25, 25, 7},
+       {26, 26, 8},
+       {14, 14, 9},
+       {12, 12, 10},
+       {24, 24, 10},
+       {27, 29, 11},
+       {15, 17, 12},
+       {34, 37, 12}},
+      // kSummary
+      {{4, 6, 1},
+       {0, 3, 2},
+       {13, 13, 2},
+       {33, 33, 2},
+       {7, 11, 3},
+       {19, 26, 4},
+       {32, 32, 5},
+       {31, 31, 6},
+       {14, 14, 7},
+       {12, 12, 8},
+       {27, 30, 9},
+       {15, 18, 10},
+       {34, 37, 10},
+       {0, 18, 11},
+       {19, 26, 12},
+       {31, 37, 13}},
+      // kCoarse
+      {{4, 6, 1},
+       {0, 3, 2},
+       {13, 13, 2},
+       {33, 33, 2},
+       {7, 11, 3},
+       {19, 26, 4},
+       {31, 32, 5},
+       {34, 37, 5},
+       {27, 30, 6},
+       {12, 12, 7},
+       {14, 18, 7}},
+      // kSix
+      {{4, 6, 1},
+       {0, 3, 2},
+       {13, 13, 2},
+       {33, 33, 2},
+       {7, 11, 3},
+       {19, 26, 4},
+       {27, 30, 5},
+       {12, 12, 6},
+       {14, 18, 6},
+       {31, 32, 6},
+       {34, 37, 6}},
+      // kFive
+      {{4, 6, 1}, {7, 11, 2}, {19, 26, 3}, {27, 30, 4}, {0, 3, 5}, {13, 13, 5}, {31, 37, 5}},
+      // kSubmarines
+      {{27, 27, 1}, {28, 28, 2}, {29, 29, 3}},
+      // kByCategory
+      {{0, 18, 1}, {19, 26, 2}, {31, 37, 3}, {0, 3, 4}, {13, 13, 4}, {33, 33, 4}, {27, 30, 5}},
+  };
+  return schemes[scheme];
+}
+
+void CShipTotal::CountType(int nType, EScheme scheme, int nStep) {
+  for (const CTypeRange& range : GetScheme(scheme))
+    if (nType >= range.nFirst && nType <= range.nLast) m_aCounters[range.nCounter - 1] += nStep;
+}
+
+void CShipTotal::AddByScheme(const CShipArray& ships, EScheme scheme) {
+  AddShips(ships);
+  for (const CShip* p : ships) CountType(p->m_pClass->m_nType, scheme, 1);
+}
+
+void CShipTotal::AddShipsDetailed(const CShipArray& ships) { AddByScheme(ships, kDetailed); }
+void CShipTotal::AddShipsSummary(const CShipArray& ships) { AddByScheme(ships, kSummary); }
+void CShipTotal::AddShipsCoarse(const CShipArray& ships) { AddByScheme(ships, kCoarse); }
+void CShipTotal::AddShipsSix(const CShipArray& ships) { AddByScheme(ships, kSix); }
+void CShipTotal::AddShipsFive(const CShipArray& ships) { AddByScheme(ships, kFive); }
+void CShipTotal::AddSubmarines(const CShipArray& ships) { AddByScheme(ships, kSubmarines); }
+void CShipTotal::AddShipsByCategory(const CShipArray& ships) { AddByScheme(ships, kByCategory); }
+void CShipTotal::CountShipDetailed(const CShip& ship) { CountClassDetailed(*ship.m_pClass); }
+void CShipTotal::CountClassDetailed(const CClass& shipClass) { CountType(shipClass.m_nType, kDetailedOnce, 1); }
+void CShipTotal::UncountClassDetailed(const CClass& shipClass) { CountType(shipClass.m_nType, kDetailedOnce, -1); }
+
+void CShipTotal::AddGunfireByRange(const CShipArray& ships) {
+  for (const CShip* p : ships)
+    for (int i = 0; i < CClass::kWeaponSlots && p->m_pClass->m_aWeapons[i].m_nWeapon != kNoWeapon; ++i)
+      if (p->m_pClass->GetWeaponGunFlag(i) && p->m_aSalvos[i] > 0)
+        m_aCounters[p->m_pClass->GetWeaponRange(i)] += p->GetEffectiveWeaponCount(i);
+}
+
+void CShipTotal::AddShip(const CShip& ship) {
+  const CClass& shipClass = *ship.m_pClass;
+  m_nMaxSteps += shipClass.GetMaxSteps();
+  m_nSteps += ship.GetSteps();
+  ++m_aCategories[shipClass.GetShipCategory()];
+  ++m_aTypes[shipClass.m_nType];
+  ++m_aGroups[shipClass.GetTypeGroup()];
+  m_nMidgetSubmarines += ship.m_nMidgetSubmarines;
+
+  for (const CClass::CWeaponSlot& slot : shipClass.m_aWeapons) {
+    const int n = slot.m_nWeapon;
+    const CNavalWeapon& weapon = NavalWeaponTable[n];
+    if (weapon.nAAKind == kAAHighAngle)
+      m_nHighAngleGuns += slot.m_nCount;
+    else if (weapon.bGun)
+      (n <= 14 || n == 16 || n == 17 ? m_nHeavyGuns : m_nGuns) += slot.m_nCount;
+    else if (weapon.bTorpedo)
+      m_nTorpedoTubes += slot.m_nCount;
+    else if (n == kDepthCharge)
+      m_nDepthChargeThrowers += slot.m_nCount;
+  }
+
+  const auto keepSlowest = [](int& nKept, int n) {
+    if (nKept == 0 || n < nKept) nKept = n;
+  };
+  keepSlowest(m_nSurfaceSpeed, ship.GetSurfaceSpeed());
+  keepSlowest(m_nSurfaceMove, ship.GetSurfaceMove());
+  keepSlowest(m_nSubmergedSpeed, ship.GetSubmergedSpeed());
+  keepSlowest(m_nSubmergedMove, ship.GetSubmergedMove());
+  m_nRange = std::min(m_nRange, ship.GetRange());
+}
+
+void CShipTotal::AddShips(const CShipArray& ships) {
+  for (const CShip* p : ships) AddShip(*p);
+}
+
+void CShipTotal::AddOperationalShips(const CShipArray& ships) {
+  for (const CShip* p : ships)
+    if (p->IsOperational()) AddShip(*p);
+}
+
+void CShipTotal::CountTypeGroups(const CShipArray& ships) {
+  for (const CShip* p : ships) ++m_aGroups[p->m_pClass->GetTypeGroup()];
+}
+
+// Every field, in the stored order; the step sum came last.
+template <class Total, class Do>
+void CShipTotal::ForEachField(Total& total, Do f) {
+  for (auto& n : total.m_aCategories) f(n);
+  for (auto& n : total.m_aCounters) f(n);
+  f(total.m_nMaxSteps);
+  f(total.m_nHeavyGuns), f(total.m_nGuns), f(total.m_nHighAngleGuns);
+  f(total.m_nTorpedoTubes), f(total.m_nDepthChargeThrowers), f(total.m_nMidgetSubmarines);
+  f(total.m_nSurfaceSpeed), f(total.m_nSurfaceMove), f(total.m_nSubmergedSpeed), f(total.m_nSubmergedMove);
+  f(total.m_nRange);
+  for (auto& n : total.m_aTypes) f(n);
+  for (auto& n : total.m_aGroups) f(n);
+}
+
+void CShipTotal::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 2);
+  ForEachField(*this, [&](int& n) { form(n); });
+  form.Since(2, m_nSteps);
+}
+
+void CShipTotal::SerializeDisplayCounters(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_aCounters);
+}
+
+void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {
+  std::vector<int> values;
+  ForEachField(other, [&](const int& n) { values.push_back(n); });
+  size_t i = 0;
+  ForEachField(*this, [&](int& n) { n += nFactor * values[i++]; });
+  m_nSteps += nFactor * other.m_nSteps;
+}
+
+void CShipTotal::SubtractSummary(const CShipTotal& other) {
+  for (int i = 0; i < 7; ++i) m_aCounters[i] -= other.m_aCounters[i];
+  m_nMaxSteps -= other.m_nMaxSteps;
+  m_nSteps -= other.m_nSteps;
+}
+
+int CShipTotal::CheckFleetAdd(const CShip& ship, int nCarrierLimit) const {
+  constexpr int kPlaces = 20;
+  if (ship.m_pClass->IsCarrierType() && m_aCounters[3] >= nCarrierLimit) return 10;
+  switch (ship.m_pClass->GetShipCategory()) {
+    case kCategoryMajor:
+      return m_aCounters[0] >= kPlaces ? 11 : 0;
+    case kCategorySmall:
+      return m_aCounters[1] >= kPlaces ? 12 : 0;
+    case kCategorySubmarine:
+      return 13;
+    default:
+      return m_aCounters[2] >= kPlaces ? 14 : 0;
+  }
+}
+
+int CShipTotal::CheckSquadronAdd(const CShip& ship) const {
+  constexpr int kPlaces = 10;
+  if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return 40;
+  return m_aCounters[4] >= kPlaces ? 41 : 0;
+}
+
+std::string CShipTotal::GetSummaryText() const {
+  constexpr const char* kNames[] = {"戦艦",     "空母", "巡洋艦", "小型艦", "輸送船",
+                                    "タンカー", "水母", "大輸艦", "潜水艦", "その他"};
+  std::string text;
+  for (int i = 0; i < 10; ++i) text += Format("%-8s:%d\n", kNames[i], m_aCounters[i]);
+  return text;
+}
+
+int CShipTotal::SumDetailed() const { return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + 12, 0); }
+int CShipTotal::SumFirstSeven() const { return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + 7, 0); }
+int CShipTotal::GetShipCount() const { return std::accumulate(m_aCategories.begin(), m_aCategories.end(), 0); }
