@@ -223,6 +223,31 @@ void CCanvas::Copy(const CCanvas& source, const CRect& from, CPoint to) {
   cairo_fill(Cairo());
 }
 
+CRect CCanvas::Covered() const {
+  CRect covered{m_nWidth, m_nHeight, 0, 0};
+  for (int y = 0; y < m_nHeight; ++y) {
+    const uint32_t* row = Row(y);
+    for (int x = 0; x < m_nWidth; ++x) {
+      if (row[x] >> 24 < 128) continue;
+      covered = {std::min(covered.left, x), std::min(covered.top, y), std::max(covered.right, x + 1), y + 1};
+    }
+  }
+  return covered;
+}
+
+void CCanvas::Fit(const CCanvas& source, double scale, bool standing) {
+  const CRect part = source.Covered();
+  if (part.IsEmpty()) return;
+  scale = std::min({scale, (m_nWidth - 2.0) / part.Width(), (m_nHeight - 2.0) / part.Height()});
+  const double x = (m_nWidth - part.Width() * scale) / 2;
+  const double y = standing ? m_nHeight - 1 - part.Height() * scale : (m_nHeight - part.Height() * scale) / 2;
+  Placed({x - part.left * scale, y - part.top * scale}, scale, scale, [&] {
+    cairo_set_source_surface(Cairo(), source.m_pSurface.get(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(Cairo()), CAIRO_FILTER_BEST);
+    cairo_paint(Cairo());
+  });
+}
+
 void CCanvas::Stretch(const CCanvas& source, const CRect& target) {
   cairo_save(Cairo());
   cairo_translate(Cairo(), target.left, target.top);
@@ -310,9 +335,12 @@ std::unique_ptr<CCanvas> CCanvas::FromBmp(const CBytes& file) {
   const size_t rowBytes = (static_cast<size_t>(width) * 3 + 3) / 4 * 4;
   if (width <= 0 || height <= 0 || file.size() < 54 + rowBytes * height) return nullptr;
   auto canvas = std::make_unique<CCanvas>(width, height);
-  for (int y = 0; y < height; ++y)
-    for (int x = 0; x < width; ++x)
-      canvas->Row(y)[x] = 0xFF000000 | ReadNumber(file, 54 + rowBytes * (height - 1 - y) + 3 * x, 3);
+  for (int y = 0; y < height; ++y) {
+    for (int x = 0; x < width; ++x) {
+      const uint32_t color = ReadNumber(file, 54 + rowBytes * (height - 1 - y) + 3 * x, 3);
+      canvas->Row(y)[x] = color == kKeyColor ? 0 : 0xFF000000 | color;
+    }
+  }
   cairo_surface_mark_dirty(canvas->m_pSurface.get());
   return canvas;
 }

@@ -1,0 +1,11 @@
+// Land weapons and men as parts of other pictures.
+#pragma once
+
+#include "painter/canvas.h"
+#include "painter/land_weapon_shape.h"
+
+// Draws into 640 x 158 pixels from the origin on, facing right, the ground at row 150.
+void DrawLandWeapon(CCanvas& canvas, const CLandWeaponShape& shape, int nationality);
+// A soldier of the given height whose feet stand at `at`; `pose` 0 marches with a slung rifle, 1 charges, 2 kneels and
+// fires.
+void DrawSoldier(CCanvas& canvas, CPoint2 at, double height, int nationality, int pose);
