@@ -1,0 +1,91 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+#include <atomic>
+#include <filesystem>
+#include <set>
+
+#include "painter/data_files.h"
+
+namespace {
+
+CBytes Paint(int width, int height, const std::function<void(CCanvas&)>& draw) {
+  CCanvas canvas(width, height);
+  draw(canvas);
+  return canvas.ToBmp();
+}
+
+// The stored pixel as the game reads it: blue, green, red; the bottom row first.
+std::array<int, 3> Stored(const CBytes& bmp, int width, int height, int x, int y) {
+  const size_t at = 54 + static_cast<size_t>((width * 3 + 3) / 4 * 4) * (height - 1 - y) + 3 * x;
+  return {bmp[at], bmp[at + 1], bmp[at + 2]};
+}
+
+TEST(Canvas, TransparentEdgesAreHard) {
+  const CBytes bmp = Paint(21, 20, [](CCanvas& canvas) { canvas.Disc({10, 10}, 7.3, CColor(1, 0, 0)); });
+  ASSERT_EQ(bmp.size(), 54u + 64 * 20);  // rows of 63 bytes are padded to 64
+  int red = 0;
+  for (int y = 0; y < 20; ++y) {
+    for (int x = 0; x < 21; ++x) {
+      const auto pixel = Stored(bmp, 21, 20, x, y);
+      if (pixel == std::array{0, 0, 255})
+        ++red;
+      else
+        EXPECT_EQ(pixel, (std::array{0, 255, 0})) << x << "," << y;
+    }
+  }
+  EXPECT_NEAR(red, 3.14159 * 7.3 * 7.3, 8);
+}
+
+TEST(Canvas, PureGreenIsNeverPaintedByChance) {
+  const CBytes bmp = Paint(4, 1, [](CCanvas& canvas) { canvas.Fill({0, 0, 4, 1}, CColor(0, 1, 0)); });
+  EXPECT_NE(Stored(bmp, 4, 1, 0, 0), (std::array{0, 255, 0}));
+}
+
+TEST(Canvas, MaskedSpriteRestoresItsPixelsOnAnyGround) {
+  CCanvas sprite(3, 1), sheet(6, 1);
+  sprite.SetPixel(1, 0, CColor(0x336699));
+  sheet.Masked(sprite, {0, 0}, {3, 0});
+  const CBytes bmp = sheet.ToBmp();
+  for (int x = 0; x < 3; ++x) {
+    const auto picture = Stored(bmp, 6, 1, x, 0), mask = Stored(bmp, 6, 1, x + 3, 0);
+    const int ground = 0x5A;
+    EXPECT_EQ((ground & mask[0]) | picture[0], x == 1 ? 0x99 : ground);
+  }
+}
+
+TEST(DataFiles, OnlyWhatIsMissingOrMadeByAnotherProgramIsMade) {
+  const std::string folder = testing::TempDir() + "painter_test";
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  std::atomic<int> made = 0;
+  const auto file = [&](std::string name, uint8_t content) {
+    return CDataFile{std::move(name), [&made, content] { return ++made, CBytes{content}; }};
+  };
+  std::vector<CDataFile> files = {file("a", 1), file("b", 2)};
+
+  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 2);
+  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 0);
+  EXPECT_EQ(made, 2);
+
+  std::filesystem::remove(folder + "/b");
+  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 1);
+  EXPECT_EQ(made, 3);
+
+  files[0] = file("a", 9);  // a new program makes all again, but writes only what came out differently
+  EXPECT_EQ(MakeDataFiles(files, folder, "second"), 1);
+  EXPECT_EQ(made, 5);
+  EXPECT_EQ(ReadWholeFile(folder + "/a"), CBytes{9});
+}
+
+TEST(DataFiles, NoTwoPaintersClaimOneName) {
+  std::set<std::string> names;
+  for (const CDataFile& file : DataFiles()) {
+    std::string name = file.name;  // the game looks names up without regard to case
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+    EXPECT_TRUE(names.insert(name).second) << name;
+  }
+}
+
+}  // namespace
