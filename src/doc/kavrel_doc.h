@@ -5,9 +5,10 @@
 // header of its subject: doc/map_queries.h, doc/turn_services.h, ai/..., combat/...
 #pragma once
 
+#include <array>
 #include <memory>
-#include <string>
 
+#include "platform/containers.h"
 #include "platform/document.h"
 
 class CArchive;
@@ -52,6 +53,10 @@ class CWeather;
 struct CCampaign;   // everything that is saved: doc/campaign.h
 struct CWorkState;  // what the operation in progress keeps between its steps: doc/work_state.h
 
+// What the player has typed so far, offered again by the dialogs that ask for names. It outlives the campaigns.
+enum ENameInput { kShipNameInput, kForceNameInput, kHQNameInput, kRuteNameInput, kPatternNameInput, kNameInputCount };
+using CNameInputs = std::array<CStringArrayPlus, kNameInputCount>;
+
 class CKavrelDoc : public CDocument {
  public:
   CKavrelDoc();
@@ -88,6 +93,12 @@ class CKavrelDoc : public CDocument {
 
   // Puts another campaign in the place of this one; the working state starts anew, since it refers to records.
   void ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign);
+  std::unique_ptr<CCampaign> ReleaseCampaign();  // leaves an empty one
+
+  // Clears every link to a record that is about to go.
+  void ForgetRecord(const void* pRecord);
+
+  CNameInputs m_NameInputs;
 
  private:
   std::unique_ptr<CCampaign> m_pCampaign;

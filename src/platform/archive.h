@@ -36,8 +36,16 @@ class CArchive {
     return CArchive(pDocument, std::move(bytes), true);
   }
 
+  // Moves no data: a fix-up with it drops every link to that record, which is about to go.
+  static CArchive Forgetting(const void* pRecord, CDocument* pDocument) {
+    CArchive ar(pDocument, {}, false);
+    ar.m_pForgotten = pRecord;
+    return ar;
+  }
+
   bool IsLoading() const { return m_bLoading; }
-  bool IsStoring() const { return !m_bLoading; }
+  bool IsStoring() const { return !m_bLoading && !m_pForgotten; }
+  const void* GetForgotten() const { return m_pForgotten; }
   CDocument* GetDocument() const { return m_pDocument; }
   const CBytes& GetBytes() const { return m_bytes; }
   size_t GetBytesLeft() const { return m_bytes.size() - m_nAt; }
@@ -102,6 +110,7 @@ class CArchive {
   CBytes m_bytes;
   size_t m_nAt = 0;
   bool m_bLoading;
+  const void* m_pForgotten = nullptr;
 };
 
 // The versioned frame of a record's stored form.

@@ -122,10 +122,13 @@ class CLink {
 
   void Serialize(CArchive& ar) { ar(m_nIndex); }
 
-  // Before storing: pointer to index. After loading, once every array is there: index to pointer.
+  // Before storing: pointer to index. After loading, once every array is there: index to pointer. Before a
+  // record goes: the link to it becomes null.
   template <class IndexOf, class At>
   void FixUp(const CArchive& ar, IndexOf indexOf, At at) {
-    if (ar.IsStoring())
+    if (ar.GetForgotten()) {
+      if (m_p == ar.GetForgotten()) m_p = nullptr;
+    } else if (ar.IsStoring())
       m_nIndex = m_p ? indexOf(m_p) : -1;
     else
       m_p = static_cast<T*>(at(m_nIndex));

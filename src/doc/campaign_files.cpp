@@ -1,0 +1,142 @@
+#include "doc/campaign_files.h"
+
+#include <array>
+#include <memory>
+#include <string_view>
+
+#include "data/forces/army.h"
+#include "data/forces/ship.h"
+#include "data/forces/ship_name.h"
+#include "data/world/base.h"
+#include "doc/campaign.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+
+constexpr std::string_view kSaveMagic = "KAVREL SAVE";
+constexpr std::string_view kSinarioMagic = "KAVREL SINARIO";
+constexpr int kVersion = 29;
+
+void SerializeMagic(CArchive& ar, std::string_view magic) {
+  uint8_t nEnd = 0;  // the text's own end, whatever it holds
+  ar.Magic(magic);
+  ar(nEnd);
+}
+
+// Route names without a version number before them.
+struct COldNames {
+  CStringArrayPlus& names;
+
+  void Serialize(CArchive& ar) {
+    names.resize(ar.Count(names.GetSize(), 1));
+    for (std::string& strName : names) ar(strName);
+  }
+};
+
+// The file's parts outside the campaign itself. They come into force together with it.
+struct CCompanions {
+  CShipNameArray m_ShipNames;
+  CNameInputs m_NameInputs;  // kept in saved games once, now in a file of their own
+};
+
+void SerializeSnapshot(CArchive& ar, CStoredForm& form, CSnapshot& snapshot) {
+  bool bPresent = !snapshot.m_aBases.IsEmpty();
+  form.From(25, bPresent);
+  if (!form.Has(25) || !bPresent) return;
+  ar(snapshot.m_aBases, snapshot.m_aEngines, snapshot.m_aAirs, snapshot.m_aChassis, snapshot.m_aShips,
+     snapshot.m_aLands);
+  form.From(26, snapshot.m_aClasses);
+}
+
+void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companions) {
+  CStoredForm form(ar, kVersion);
+  form(campaign.m_SinarioHeader, campaign.m_aBases, campaign.m_aAirs, campaign.m_aEngines, campaign.m_aTrains,
+       campaign.m_aRegularTransports);
+  if (form.Has(21)) {
+    form(campaign.m_aTransportNames);
+  } else {
+    COldNames names{campaign.m_aTransportNames};
+    form(names);
+  }
+  form(campaign.m_aClasses, campaign.m_aShips, companions.m_ShipNames, campaign.m_aChassis, campaign.m_aLands);
+  form.From(2, campaign.m_aForces);
+  form.From(3, campaign.m_aCarryPatterns);
+  form.From(4, campaign.m_aBodies);
+  form.From(5, campaign.m_aHistory);
+
+  const auto nameInputs = [&](int nFirst, ENameInput kind) {
+    if (form.Has(nFirst) && !form.Has(28)) form(companions.m_NameInputs[kind]);
+  };
+  nameInputs(6, kShipNameInput);
+  nameInputs(6, kForceNameInput);
+  nameInputs(6, kHQNameInput);
+  form.From(7, campaign.m_aTechnologies);
+  nameInputs(8, kRuteNameInput);
+
+  form.From(9, campaign.m_aRutes);
+  form.From(11, campaign.m_Weather);
+  form.From(12, campaign.m_AutoAirForce);
+  form.From(13, campaign.m_aArmyRutes);
+  form.From(14, campaign.m_aLandBlocks);
+  form.From(15, campaign.m_aFixLands, campaign.m_aArmies);
+  form.From(16, campaign.m_aAirRutes);
+  form.From(17, campaign.m_aAirCategories);
+  form.From(18, campaign.m_aNationals);
+  form.From(19, campaign.m_aOffMapBases);
+  form.From(20, campaign.m_aUsaRutes);
+  form.From(22, campaign.m_strMemo);
+  form.From(23, campaign.m_aCPUShipProducts);
+  nameInputs(24, kPatternNameInput);
+  SerializeSnapshot(ar, form, campaign.m_Snapshot);
+  form.From(29, campaign.m_aCenterAutoMoves);
+}
+
+bool Save(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
+  CArchive ar = CArchive::Storing(&doc);
+  SerializeMagic(ar, magic);
+  doc.Campaign().FixupAllLinks(ar);
+  CCompanions companions{GetShipNames(), {}};
+  SerializeCampaign(ar, doc.Campaign(), companions);
+  return WriteWholeFile(strPath, ar.GetBytes());
+}
+
+bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
+  std::optional<CBytes> bytes = ReadWholeFile(strPath);
+  if (!bytes) return false;
+  CKavrelDoc loaded;
+  CCompanions companions;
+  try {
+    CArchive ar = CArchive::Loading(std::move(*bytes), &loaded);
+    SerializeMagic(ar, magic);
+    SerializeCampaign(ar, loaded.Campaign(), companions);
+    loaded.Campaign().FixupAllLinks(ar);
+  } catch (const CArchiveError&) {
+    return false;
+  }
+  GetShipNames() = std::move(companions.m_ShipNames);
+  for (int i = 0; i < kNameInputCount; ++i)
+    if (doc.m_NameInputs[i].empty()) doc.m_NameInputs[i] = companions.m_NameInputs[i];
+  doc.ReplaceCampaign(loaded.ReleaseCampaign());
+  return true;
+}
+
+}  // namespace
+
+bool SaveGame(CKavrelDoc& doc, const std::string& strPath) { return Save(doc, strPath, kSaveMagic); }
+bool LoadGame(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, strPath, kSaveMagic); }
+bool SaveSinario(CKavrelDoc& doc, const std::string& strPath) { return Save(doc, strPath, kSinarioMagic); }
+bool LoadSinario(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, strPath, kSinarioMagic); }
+
+bool ReadSaveSlotHeader(const std::string& strPath, CSinarioHeader& header) {
+  std::optional<CBytes> bytes = ReadWholeFile(strPath);
+  if (!bytes) return false;
+  try {
+    CArchive ar = CArchive::Loading(std::move(*bytes));
+    SerializeMagic(ar, kSaveMagic);
+    CStoredForm form(ar, kVersion);
+    form(header);
+    return true;
+  } catch (const CArchiveError&) {
+    return false;
+  }
+}

@@ -1,0 +1,19 @@
+// Saved games and scenario files: the whole campaign in one file.
+//
+// A file is read whole into a campaign of its own, which takes the place of the old one only when all of it was
+// good. A failed save leaves the old file, a failed load the running game.
+#pragma once
+
+#include <string>
+
+class CArchive;
+class CKavrelDoc;
+class CSinarioHeader;
+
+bool SaveGame(CKavrelDoc& doc, const std::string& strPath);
+bool LoadGame(CKavrelDoc& doc, const std::string& strPath);
+bool SaveSinario(CKavrelDoc& doc, const std::string& strPath);
+bool LoadSinario(CKavrelDoc& doc, const std::string& strPath);
+
+// The header at the head of a saved game, for the list of slots.
+bool ReadSaveSlotHeader(const std::string& strPath, CSinarioHeader& header);

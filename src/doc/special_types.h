@@ -1,0 +1,21 @@
+// Types that rules know by name. Null when the campaign has none of that name.
+#pragma once
+
+class CAir;
+class CClass;
+class CKavrelDoc;
+
+extern CClass* g_pTroopTransportClass;
+extern CClass* g_pHugeTransportClass;
+extern CClass* g_pLstClass;
+extern CClass* g_pLsdClass;
+extern CClass* g_pAlliedMediumTankerClass;
+extern CClass* g_pAlliedNamedClass;  // a destroyer class that the computer player leaves out of its picks
+extern CClass* g_pAlliedCargoClass;
+extern CClass* g_pAlliedSlowTankerClass;
+extern CAir* g_pB29Type;
+extern CAir* g_pB32Type;
+extern CAir* g_pB36Type;
+extern CAir* g_pPbyType;
+
+void CacheSpecialTypes(CKavrelDoc& doc);
