@@ -27,7 +27,7 @@ cairo_font_face_t* FontFace(EFont font) {
   const std::lock_guard lock(mutex);
   cairo_font_face_t*& face = faces[static_cast<size_t>(font)];
   if (!face) {
-    const char* file = font == EFont::kMincho ? "/usr/share/fonts/opentype/ipafont-mincho/ipam.ttf"
+    const char* file = font == EFont::kMincho ? "/usr/share/fonts/opentype/ipafont-mincho/ipamp.ttf"
                                               : "/usr/share/fonts/truetype/vlgothic/VL-Gothic-Regular.ttf";
     FT_Face ftFace = nullptr;
     if ((!library && FT_Init_FreeType(&library)) || FT_New_Face(library, file, 0, &ftFace))

@@ -1,0 +1,313 @@
+#include "painter/scenery.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "painter/aircraft_drawing.h"
+#include "painter/ship_drawing.h"
+
+namespace {
+
+double Step(double from, double to, double x) {
+  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
+  return t * t * (3 - 2 * t);
+}
+
+// Bright light ends in white softly, not at an edge.
+CColor Soften(const CColor& c) {
+  const auto soft = [](double v) { return v < 0.72 ? v : 0.72 + 0.28 * (1 - std::exp(-(v - 0.72) / 0.28)); };
+  return {soft(c.r), soft(c.g), soft(c.b), c.a};
+}
+
+// The light of the sky at a place: x in shares of the width, e above the horizon in the same measure.
+CColor SkyLight(const CScene& s, double x, double e) {
+  CColor color = Mix(s.horizon, s.zenith, Step(-0.02, 0.36, e));
+  const double dx = x - s.sunX, dy = (e - s.sunHeight) * 1.25, d = std::sqrt(dx * dx + dy * dy);
+  const double glow = 0.42 * std::exp(-d * 4.2) + 0.5 * std::exp(-d * 15) +
+                      0.25 * std::exp(-std::abs(e) * 16) * std::exp(-std::abs(dx) * 2.4);
+  return color + s.sun * glow;
+}
+
+CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
+  CColor color = SkyLight(s, x, e);
+  const double dx = x - s.sunX, dy = e - s.sunHeight, d = std::sqrt(dx * dx + dy * dy);
+  if (s.sunHeight > -0.02)
+    color = Mix(color, Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7, Step(s.sunSize * 1.07, s.sunSize * 0.93, d));
+  if (s.stars > 0 && e > 0) {
+    const double star = Noise(x * 420, e * 420, 1, seed + 5);
+    if (star > 0.985) color = color + CColor(1, 1, 0.95) * ((star - 0.985) * 50 * s.stars * Step(0.02, 0.15, e));
+  }
+  // Clouds lie on a plane overhead, so they flatten towards the horizon.
+  const double depth = 1 / (std::max(e, 0.0) + 0.075), cx = (x - 0.5) * depth * 1.05, cy = depth * 1.9;
+  const double n = Noise(cx, cy, 6, seed + 1);
+  const double density = Step(0.93 - s.clouds * 0.85, 1.14 - s.clouds * 0.85, n + 0.22) * Step(0.002, 0.05, e);
+  if (density > 0) {
+    // Bright where the cloud thins out towards the sun.
+    const double towards = Noise(cx - 0.14 * std::clamp(dx * 4, -1.0, 1.0), cy + 0.1, 4, seed + 1);
+    const double light = std::clamp(0.45 + (n - towards) * 3.4 + 0.5 * std::exp(-d * 5) - density * 0.28, 0.0, 1.0);
+    CColor cloud = Mix(s.cloudDark, s.cloudLight, light);
+    cloud = Mix(cloud, SkyLight(s, x, e), 0.25 + 0.45 * std::exp(-e * 14));
+    color = Mix(color, cloud + s.sun * (0.3 * std::exp(-d * 9) * (1 - density)), density * 0.94);
+  }
+  return color;
+}
+
+CColor SeaAt(const CScene& s, double x, double t, unsigned seed) {
+  const double z = 1 / (t + 0.012), wx = (x - 0.5) * z, wz = z * 1.35;
+  const double fade = Step(0, 0.05, t);
+  const double swell = Noise(wx * 2.2, wz * 2.6, 3, seed + 21) - 0.5;
+  const double chop = Noise(wx * 9 + swell * 3, wz * 11, 3, seed + 22) - 0.5;
+  const double ripple = Noise(wx * 34, wz * 40, 2, seed + 23) - 0.5;
+  const double slope = (swell * 1.1 + chop * (0.55 + 0.5 * fade) + ripple * 0.5 * fade) * s.swell;
+  const double e = std::abs(t * 0.75 + 0.035 + slope * 0.2);
+  const CColor sky = SkyLight(s, x + chop * 0.05, e);
+  const double mirror = std::clamp(0.9 - std::sqrt(t) * 1.05 - slope * 0.75, 0.08, 0.95);
+  CColor color = Mix(s.water * (1 + slope * 0.7), sky, mirror);
+  // The sun's path: facets that throw its light towards the eye.
+  const double path = std::exp(-std::abs(x - s.sunX) / (0.03 + t * 0.32));
+  const double facet = std::pow(std::clamp(0.62 + chop * 0.9 + ripple * 0.95 + swell * 0.3, 0.0, 1.2), 5);
+  color = color + s.sun * (path * facet * 1.9 * (s.sunHeight > -0.03 ? 1 : 0.25));
+  const double crest = Step(0.3, 0.46, chop + ripple * 0.45 + swell * 0.35) * std::max(0.0, s.swell - 0.75) * fade;
+  color = Mix(color, Mix(CColor(0.9, 0.94, 0.96), sky, 0.35), std::min(0.8, crest * 1.1));
+  return Mix(color, s.horizon, s.haze * std::exp(-t * 26));
+}
+
+}  // namespace
+
+CScene Dawn() {
+  return {.zenith = CColor(0x1B2F5C),
+          .horizon = CColor(0xE08A54),
+          .sun = CColor(0xFFB458),
+          .sunX = 0.66,
+          .sunHeight = 0.035,
+          .sunSize = 0.03,
+          .clouds = 0.5,
+          .cloudLight = CColor(0xFFB27A),
+          .cloudDark = CColor(0x4A3A63),
+          .water = CColor(0x0B2138),
+          .swell = 0.9,
+          .haze = 0.45,
+          .shade = 0.72};
+}
+CScene ClearDay() {
+  return {.zenith = CColor(0x2C68AE),
+          .horizon = CColor(0xA9CDE3),
+          .sun = CColor(0x6A6250),
+          .sunX = 0.25,
+          .sunHeight = 0.32,
+          .clouds = 0.38,
+          .cloudLight = CColor(0xFDFDFB),
+          .cloudDark = CColor(0x9DB2C4),
+          .water = CColor(0x0F4670),
+          .swell = 1,
+          .haze = 0.5};
+}
+CScene CloudyDay() {
+  return {.zenith = CColor(0x6F8798),
+          .horizon = CColor(0xBFC9CC),
+          .sun = CColor(0x2E2B26),
+          .sunX = 0.4,
+          .sunHeight = 0.3,
+          .clouds = 0.78,
+          .cloudLight = CColor(0xD5DADB),
+          .cloudDark = CColor(0x70808C),
+          .water = CColor(0x2C4C5C),
+          .swell = 1.1,
+          .haze = 0.6,
+          .shade = 0.1};
+}
+CScene Storm() {
+  return {.zenith = CColor(0x38434E),
+          .horizon = CColor(0x7F8B90),
+          .sun = CColor(0x101010),
+          .sunX = 0.4,
+          .sunHeight = 0.3,
+          .clouds = 0.95,
+          .cloudLight = CColor(0x818C93),
+          .cloudDark = CColor(0x2F3A45),
+          .water = CColor(0x203642),
+          .swell = 1.7,
+          .haze = 0.8,
+          .shade = 0.25};
+}
+CScene Night() {
+  return {.zenith = CColor(0x050B1C),
+          .horizon = CColor(0x1B3350),
+          .sun = CColor(0x5D7389),
+          .sunX = 0.3,
+          .sunHeight = 0.2,
+          .clouds = 0.35,
+          .cloudLight = CColor(0x5A7088),
+          .cloudDark = CColor(0x0E1A2C),
+          .water = CColor(0x040E1A),
+          .swell = 0.9,
+          .haze = 0.35,
+          .stars = 1,
+          .shade = 0.6};
+}
+
+CScene SceneOfWeather(int weather, bool day) {
+  if (!day) return Night();
+  if (weather <= 1) return ClearDay();
+  return weather == 2 || weather == 7 ? CloudyDay() : Storm();
+}
+
+void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed) {
+  const double width = rect.Width();
+  canvas.Shade({rect.left, rect.top, rect.right, std::min(horizon, rect.bottom)}, [&](int x, int y) {
+    return Soften(SkyAt(scene, (x - rect.left) / width, (horizon - y - 0.5) / width, seed));
+  });
+}
+
+void PaintSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed) {
+  const double width = rect.Width();
+  canvas.Shade({rect.left, std::max(horizon, rect.top), rect.right, rect.bottom}, [&](int x, int y) {
+    return Soften(SeaAt(scene, (x - rect.left) / width, (y - horizon + 0.5) / width, seed));
+  });
+}
+
+void PaintSkyAndSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed) {
+  PaintSky(canvas, rect, horizon, scene, seed);
+  PaintSea(canvas, rect, horizon, scene, seed);
+}
+
+void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow) {
+  canvas.Clipped(rect, [&] {
+    const int drops = static_cast<int>(rect.Width() * rect.Height() * strength / 260);
+    for (int i = 0; i < drops; ++i) {
+      const double x = rect.left + Noise(i * 1.7, 3, 1, 71) * rect.Width() * 1.3 - rect.Width() * 0.15;
+      const double y = rect.top + std::fmod(i * 0.6180339887, 1.0) * rect.Height(),
+                   length = 6 + Noise(i, 9, 1, 72) * 14;
+      if (snow)
+        canvas.Disc({x, y}, 0.7 + length / 14, CColor(1, 1, 1, 0.75));
+      else
+        canvas.Line({x, y}, {x - length * 0.28, y + length}, CColor(0.85, 0.92, 0.97, 0.35));
+    }
+  });
+}
+
+namespace {
+
+// Lays a finished drawing into the scene: the further away, the more of the air's colour lies over it.
+void PlaceDrawing(CCanvas& canvas, CCanvas& drawing, const CScene& scene, double distance,
+                  const std::function<void(cairo_t*)>& place) {
+  cairo_t* tint = drawing.Cairo();
+  cairo_set_operator(tint, CAIRO_OPERATOR_ATOP);
+  const CColor air = Mix(scene.horizon, scene.zenith, 0.45) * (0.45 + 0.35 * distance);
+  cairo_set_source_rgba(tint, scene.zenith.r * 0.25, scene.zenith.g * 0.25, scene.zenith.b * 0.3, scene.shade);
+  cairo_paint(tint);
+  cairo_set_source_rgba(tint, air.r, air.g, air.b, distance);
+  cairo_paint(tint);
+  cairo_set_operator(tint, CAIRO_OPERATOR_OVER);
+  cairo_t* cairo = canvas.Cairo();
+  cairo_save(cairo);
+  place(cairo);
+  cairo_set_source_surface(cairo, cairo_get_target(drawing.Cairo()), 0, 0);
+  cairo_pattern_set_filter(cairo_get_source(cairo), CAIRO_FILTER_BEST);
+  cairo_paint(cairo);
+  cairo_restore(cairo);
+}
+
+}  // namespace
+
+void PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality, const CScene& scene,
+               double distance, bool toTheLeft) {
+  CCanvas drawing(640, 158);
+  DrawShip(drawing, ship, nationality);
+  const CRect part = drawing.Covered();
+  const double scale = width / part.Width();
+  CCanvas cut(640, 147);  // without the drawn waterline: the sea's own edge takes its place
+  cut.Copy(drawing, {0, 0, 640, 147}, {0, 0});
+  // Its reflection, broken by the waves.
+  std::vector<double> heights(640);
+  for (int x = 0; x < 640; ++x)
+    for (int y = 0; y < 146 && heights[x] == 0; ++y)
+      if (cut.Pixel(x, y).a > 0.5) heights[x] = 146 - y;
+  const int reach = static_cast<int>(90 * scale);
+  canvas.Shade({static_cast<int>(at.x - 330 * scale), static_cast<int>(at.y), static_cast<int>(at.x + 330 * scale),
+                static_cast<int>(at.y) + reach},
+               [&](int x, int y) {
+                 const double down = y - at.y,
+                              ripple = Noise(x * 0.06 / scale, down * 0.5 / std::sqrt(scale), 3, 31) - 0.5;
+                 const double column = 320 + ((x - at.x) + ripple * (4 + down * 0.7)) / scale * (toTheLeft ? -1 : 1);
+                 if (column < 0 || column >= 640 || heights[static_cast<size_t>(column)] * 0.62 * scale < down)
+                   return CColor(0, 0, 0, 0);
+                 const double fade = (1 - down / (reach + 1)) * (1 - distance * 0.7);
+                 return (scene.water * 0.45).Alpha(fade * std::clamp(0.62 + ripple * 1.9, 0.0, 0.95));
+               });
+  PlaceDrawing(canvas, cut, scene, distance, [&](cairo_t* cairo) {
+    cairo_translate(cairo, at.x, at.y);
+    cairo_scale(cairo, toTheLeft ? -scale : scale, scale);
+    cairo_translate(cairo, -320, -146);
+  });
+  const double side = toTheLeft ? -1 : 1;  // bow wave and wake
+  const CColor foam =
+      Mix(CColor(0.95, 0.97, 1), scene.horizon, 0.25 + distance * 0.5).Alpha(0.75 * (1 - distance * 0.5));
+  for (int i = 0; i < 150; ++i) {
+    const double t = Noise(i * 3.7, 2, 1, 41), along = t * t, x = at.x + side * width * (0.487 - along * 0.52);
+    const double lift = width * 0.012 * (1 - std::sqrt(along)) * Noise(i * 1.3, 5, 1, 42);
+    canvas.Glow({x, at.y + width * 0.004 * t - lift}, std::max(0.8, width * 0.009 * (1.15 - t)), foam);
+  }
+  canvas.Ellipse({at.x - side * width * 0.56, at.y + 1}, width * 0.09, std::max(0.6, width * 0.0035), foam);
+}
+
+void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
+                   const CScene& scene, double distance, bool toTheRight, double angle) {
+  CCanvas drawing(640, 158);
+  DrawAircraft(drawing, aircraft, nationality);
+  const CRect part = drawing.Covered();
+  const double scale = width / part.Width();
+  PlaceDrawing(canvas, drawing, scene, distance, [&](cairo_t* cairo) {
+    cairo_translate(cairo, at.x, at.y);
+    cairo_rotate(cairo, angle * std::numbers::pi / 180);
+    cairo_scale(cairo, toTheRight ? -scale : scale, scale);
+    cairo_translate(cairo, -(part.left + part.right) / 2.0, -(part.top + part.bottom) / 2.0);
+  });
+}
+
+void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed) {
+  const int puffs = static_cast<int>(std::abs(length) / 3) + 8;
+  for (int i = puffs; i >= 0; --i) {
+    const double t = static_cast<double>(i) / puffs,
+                 wobble = (Noise(i * 0.25, 1, 2, seed) - 0.5) * std::abs(length) * 0.12 * t;
+    const double radius = std::abs(length) * (0.016 + 0.085 * std::sqrt(t) * (0.7 + 0.6 * Noise(i * 0.7, 4, 1, seed)));
+    const CPoint2 at{from.x + length * t, from.y - rise * std::sqrt(t) + wobble};
+    canvas.Glow(at, radius * 1.7, color.Alpha(color.a * 0.5 * (1 - t * 0.9)));
+    canvas.Glow({at.x, at.y - radius * 0.3}, radius, (color * 1.35).Alpha(color.a * 0.22 * (1 - t)));
+  }
+}
+
+void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed) {
+  for (int i = 0; i < 26; ++i) {
+    const double a = i * 2.399, r = radius * 0.85 * std::sqrt(i / 26.0) * (0.7 + 0.6 * Noise(i, 1, 1, seed));
+    canvas.Glow({at.x + r * std::cos(a), at.y + r * std::sin(a) - radius * 0.2}, radius * 0.62, CColor(0x30241F, 0.6));
+  }
+  for (int i = 0; i < 22; ++i) {
+    const double a = i * 2.399 + 1, r = radius * 0.55 * std::sqrt(i / 22.0);
+    canvas.Glow({at.x + r * std::cos(a), at.y + r * std::sin(a)}, radius * 0.42 * (0.7 + 0.6 * Noise(i, 2, 1, seed)),
+                CColor(0xF2661E, 0.75));
+  }
+  canvas.Glow(at, radius * 0.8, CColor(0xFFC24A, 0.95));
+  canvas.Glow(at, radius * 0.45, CColor(0xFFFBE6));
+  for (int i = 0; i < 30; ++i) {
+    const double a = Noise(i * 3.1, 5, 1, seed) * 6.283 * 2, r = radius * (0.6 + 0.75 * Noise(i * 2.3, 7, 1, seed));
+    canvas.Line({at.x + r * 0.8 * std::cos(a), at.y + r * 0.8 * std::sin(a)},
+                {at.x + r * std::cos(a), at.y + r * std::sin(a)}, CColor(0xFFD98A, 0.85), 1.2);
+  }
+}
+
+void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed) {
+  for (int i = 0; i < 60; ++i) {
+    const double t = i / 60.0, spread = height * 0.13 * (0.5 + t * 0.9), n = Noise(i * 1.9, 3, 1, seed) - 0.5;
+    const double radius = height * 0.075 * (1.15 - t * 0.75);
+    canvas.Glow({at.x + n * spread * 2, at.y - height * t}, radius * 1.9, CColor(0.93, 0.97, 1, 0.62 * (1.1 - t)));
+  }
+  for (int i = 0; i < 26; ++i) {
+    const double n = Noise(i * 2.7, 8, 1, seed) * 2 - 1;
+    canvas.Disc(
+        {at.x + n * height * 0.32, at.y - height * (0.15 + 0.85 * Noise(i, 6, 1, seed)) * (1 - std::abs(n) * 0.6)}, 1,
+        CColor(0.96, 0.98, 1, 0.8));
+  }
+  canvas.Ellipse(at, height * 0.26, std::max(1.5, height * 0.035), CColor(0.93, 0.97, 1, 0.8));
+}

@@ -1,0 +1,44 @@
+// Skies and seas that look painted from life, and what moves on them: ships in the haze, smoke, splashes, explosions.
+#pragma once
+
+#include "painter/aircraft_shape.h"
+#include "painter/canvas.h"
+#include "painter/ship_shape.h"
+
+struct CScene {
+  CColor zenith, horizon;
+  CColor sun;              // colour of its light
+  double sunX = 0.7;       // share of the width
+  double sunHeight = 0.1;  // above the horizon, in shares of the width; below 0 only its glow shows
+  double sunSize = 0.017;
+  double clouds = 0.4;  // share of the sky
+  CColor cloudLight, cloudDark;
+  CColor water;
+  double swell = 1;
+  double haze = 0.4;  // how far the horizon's colour reaches over sea and ships
+  double stars = 0;
+  double shade = 0;  // how dark ships and aircraft stand against the light
+};
+
+CScene Dawn();
+CScene ClearDay();
+CScene CloudyDay();
+CScene Storm();
+CScene Night();
+CScene SceneOfWeather(int weather, bool day = true);  // weather codes 0 to 9
+
+// Sky above the row `horizon`, sea below it. `seed` gives other clouds and waves.
+void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
+void PaintSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
+void PaintSkyAndSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
+void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow = false);
+
+// A ship on the sea, `width` pixels wide with its waterline at `at` (the middle of the ship). `distance` 0 shows its
+// own colours, 1 only a shape in the haze.
+void PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality, const CScene& scene,
+               double distance, bool toTheLeft = false);
+void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
+                   const CScene& scene, double distance, bool toTheRight = false, double angle = 0);
+void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed = 0);
+void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed = 0);    // a burst with sparks and smoke
+void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed = 0);  // a column of water
