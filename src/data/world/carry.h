@@ -1,6 +1,7 @@
 // Cargo: what ships, air transports and the player's loading patterns carry.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <vector>
@@ -22,6 +23,8 @@ struct CCarryEntry {
   int m_nKind = 0;
   CLink<CLand> m_pLand;  // null for materials
   int m_nQuantity = 0;
+
+  bool IsMaterial() const { return m_nKind < kMaterialCount; }
 };
 
 // A copy is an assignment.
@@ -56,12 +59,12 @@ class CCarryList {
   int GetAirLoad() const;
   int CountLandUnits() const;
 
-  int GetHeavyOilQuantity() const;
+  int GetHeavyOilQuantity() const { return GetQuantityOf(kHeavyOil); }
   int SetHeavyOil(int n);  // returns the number of entries
   void SubtractHeavyOil(int n);
-  int GetAmmunitionQuantity() const;
+  int GetAmmunitionQuantity() const { return GetQuantityOf(kAmmunition); }
   void ClearAmmunition();
-  bool HasLightOil() const;
+  bool HasLightOil() const { return FindLoaded(kLightOil) >= 0; }
   bool HasDuplicate() const;
   bool MatchesEstablishment(const CFixLand& table) const;
   void RemoveAirLoad(int nLoad);  // what an air transport loses
@@ -75,6 +78,15 @@ class CCarryList {
   std::vector<CCarryEntry> m_aEntries;
 
  private:
+  template <class Condition>
+  int FindIf(Condition condition) const {
+    const auto it = std::find_if(begin(), end(), condition);
+    return it == end() ? -1 : static_cast<int>(it - begin());
+  }
+  int FindLandUnit() const {
+    return FindIf([](const CCarryEntry& entry) { return entry.m_pLand != nullptr; });
+  }
+  int GetQuantityOf(int nKind) const;  // of the first entry; 0 when there is none
   int GetLoad(int CLand::*pCost) const;
 };
 

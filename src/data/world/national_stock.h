@@ -69,5 +69,16 @@ class CNationalStock {
 
  private:
   static bool IsCategory(int k) { return k >= 0 && k < kCategoryCount; }
-  void AddAt(CPlace place, int n);
+  int GetAt(CPlace place) const;
+  void AddAt(CPlace place, int n);  // nothing without a place
+
+  // What the first stage of a table asks for.
+  struct CNeed {
+    CPlace place;
+    CLand* pWeapon;  // null while the series has none in production
+    int n;
+  };
+  static std::vector<CNeed> GetCategoryNeeds(const CFixLand& table);
+  static std::vector<CNeed> GetSeriesNeeds(const CFixLand& table);
+  static std::vector<CNeed> GetNeeds(const CFixLand& table);
 };

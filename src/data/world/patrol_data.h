@@ -40,7 +40,7 @@ class CPatrolData {
     int nKind;
     CBasePoint* pUnit;
 
-    bool Contains(CPoint pt) const;
+    bool Detects(const CForce& force, int nWeather) const;
   };
 
   std::vector<CCircle> m_aCircles;

@@ -1,7 +1,9 @@
 // The player's scenario settings. Most are levels 0, 1 or 2 that stand for a value of the rules.
 #pragma once
 
+#include <algorithm>
 #include <array>
+#include <cstddef>
 
 class CArchive;
 
@@ -122,14 +124,20 @@ class CSinarioSettings {
   double GetAA2GlideFactor(int nSide) const;
   double GetAA2TorpedoFactor(int nSide) const;
 
-  // ---- the settings file
-
-  static bool HasSettingsFile();
-  bool SaveSettingsFile() const;
-  bool LoadSettingsFile();  // false: unreadable, nothing changed
-
-  void WriteSettings(CArchive& ar) const;
-  void ReadSettings(CArchive& ar, int nVersion);  // what the version lacks keeps its value
+  void WriteSettings(CArchive& ar);
+  void ReadSettings(CArchive& ar, int nVersion);  // 1 to 5; what the version lacks keeps its value
 
   std::array<int, kSettingCount> m_aSettings;
+
+ protected:
+  // How many settings the file holds, by version.
+  static constexpr int kVersionCounts[] = {0, kSetSkipSingleInterception, kSetLargeMapRedisplay,
+                                           kSetAllAircraftDeveloped, kSetDepotDamage, kSettingCount};
+
+ private:
+  // The value that the setting's level stands for.
+  template <class T, size_t N>
+  T Pick(int nSetting, const T (&values)[N]) const {
+    return values[std::clamp(m_aSettings[nSetting], 0, static_cast<int>(N) - 1)];
+  }
 };

@@ -32,8 +32,8 @@ class CWeather {
   static constexpr int kZoneCount = 7;
   using CAreaMask = std::array<int, kAreaCount>;
 
-  CWeather();
-  void Reset();  // everywhere cloudy, no mud, no frost
+  CWeather() { m_aStates.fill(kCloudy); }
+  void Reset() { *this = CWeather(); }  // everywhere cloudy, no mud, no frost
 
   // ---- areas and zones
 
@@ -84,10 +84,12 @@ class CWeather {
   ETyphoonEvent m_TyphoonEvent = ETyphoonEvent::kNone;  // what it did this turn; not stored
 
  private:
-  int RollState(int nPrevious, int nZone, int nMonth, int nArea) const;
+  int RollState(int nArea, int nMonth) const;
   void ApplyScenarioWeather(int nTurn, int nStartTurn);
   void UpdateGround(int nMonth);
-  void UpdateTyphoon(int nMonth, bool bNewYear);
+  void UpdateTyphoon(int nMonth);
+  void MoveTyphoon(int nRow, int nColumn, ETyphoonEvent event);
+  void EndTyphoon();
 
   std::array<int, kAreaCount> m_aPrevious{};  // the states before the last change; not stored
 };

@@ -1,0 +1,103 @@
+#include "data/world/national.h"
+
+#include <algorithm>
+
+#include "platform/random.h"
+
+void CNational::RaiseCivilLevel() {
+  if (m_nCivilLevel != 100) ++m_nCivilLevel;
+}
+
+void CNational::AddProJapan(int n) { m_nProJapan = std::min(m_nProJapan + n, 100); }
+
+void CNational::SubtractProJapan(int n) { m_nProJapan = std::max(m_nProJapan - n, 0); }
+
+bool CNational::CheckCivilAndMorale() const {
+  return m_nCivilLevel != 0 && (m_nWarMorale == 0 || Random(100) / 50 != 0);
+}
+
+int CNational::GetMerchantSunkValue(int nKind) const {
+  constexpr int kHighest = 20;
+  switch (nKind) {
+    case 0:
+      return std::min(m_nMerchantShipsSunk / 3 + 5, kHighest);
+    case 1:
+      return std::min(m_nMerchantShipsSunk / 4 + 4, kHighest);
+    default:
+      return kHighest;
+  }
+}
+
+void CNational::ClearWarFlags() {
+  m_bJapanDeclaredWar = false;
+  m_bAidRequested = false;
+  m_bActed = false;
+  m_bTraded = false;
+  m_bAlliedNow = false;
+  m_bAnnexedNow = false;
+}
+
+void CNational::FixUpPointers(const CArchive& ar) {
+  m_LandList.FixupLinks(ar);
+  m_AirList.FixupLinks(ar);
+}
+
+void CNational::Serialize(CArchive& ar) {
+  CBasePoint::Serialize(ar);
+  CStoredForm form(ar, 16);
+  form(m_nState, m_LandList, m_Stockpile, m_AirList);
+  form.From(2, m_nAirManHours, m_nLandManHours);
+  form.From(3, m_Stock);
+  form.From(4, m_nWarStartTurn);
+  form.From(5, m_nCivilLevel);
+  if (form.Has(6)) form.Reserved();
+  form.From(6, m_nMerchantShipsSunk);
+  if (form.Has(7)) form.Reserved();
+  form.From(8, m_nProJapan);
+  form.From(9, m_nWithdrawalTurns, m_bJapanDeclaredWar);
+  form.From(10, m_bTreaty, m_nPeaceTerms);
+  form.From(11, m_bAidRequested, m_nFoundingStage, m_nPeaceLevel, m_bActed);
+  form.From(12, m_bTraded);
+  form.From(13, m_bAlliedNow, m_bAnnexedNow);
+  form.From(14, m_nMediation, m_nWarMorale);
+  form.From(15, m_bShipsTaken);
+  form.From(16, m_nMediator);
+}
+
+void CNationalArray::FixUpPointers(const CArchive& ar) {
+  for (CNational* pNational : *this) pNational->FixUpPointers(ar);
+}
+
+bool CNationalArray::AnyDeclaredWar() const {
+  return std::any_of(begin(), end(), [](const CNational* p) { return p->m_bJapanDeclaredWar; });
+}
+
+bool CNationalArray::AnyDeclaredWarExceptSoviet() const {
+  return std::any_of(begin(), end(), [soviet = GetAt(kNationSovietUnion)](const CNational* p) {
+    return p != soviet && p->m_bJapanDeclaredWar;
+  });
+}
+
+void CNationalArray::ClearDeclaredWar() {
+  for (CNational* pNational : *this) pNational->m_bJapanDeclaredWar = false;
+}
+
+void CNationalArray::ClearAllWarFlags() {
+  for (CNational* pNational : *this) pNational->ClearWarFlags();
+}
+
+bool CNationalArray::AnyAnnexedNow() const {
+  return std::any_of(begin(), end(), [](const CNational* p) { return p->m_bAnnexedNow; });
+}
+
+void CNationalArray::DecreaseProJapan(int n) {
+  for (CNational* pNational : *this)
+    if (pNational != GetAt(kNationJapan) && pNational->m_nState == kAllyOfJapan && pNational->m_nProJapan > 9)
+      pNational->SubtractProJapan(n);
+}
+
+CNational* CNationalArray::FindNegotiating() const {
+  const auto it =
+      std::find_if(begin(), end(), [](const CNational* p) { return p->m_nMediation >= 1 && p->m_nMediation <= 3; });
+  return it == end() ? nullptr : *it;
+}

@@ -1,0 +1,180 @@
+#include "data/world/national_stock.h"
+
+#include <algorithm>
+
+#include "data/forces/army.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/land_block.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+void CNationalStock::Reset() {
+  m_aCategories.fill(0);
+  std::fill(m_aSeries.begin(), m_aSeries.end(), 0);
+}
+
+void CNationalStock::SetSeriesLength(int n) {
+  m_aSeries.resize(n);
+  Reset();
+}
+
+void CNationalStock::FillAll() {
+  constexpr int kPlenty = 100000;
+  m_aCategories.fill(kPlenty);
+  m_aSeries.assign(ActiveDoc().GetLandBlockCount(), kPlenty);
+}
+
+void CNationalStock::SetCategoryCount(int k, int n) {
+  if (IsCategory(k)) m_aCategories[k] = n;
+}
+
+CLand* CNationalStock::GetCategoryWeapon(int k) { return GetAlliedRoleWeapon(k); }
+
+std::string CNationalStock::GetCategoryName(int k) {
+  const CLand* pWeapon = GetCategoryWeapon(k);
+  return pWeapon ? pWeapon->m_strName : "";
+}
+
+std::string CNationalStock::GetSeriesName(int i) const {
+  const CLandBlock* pSeries = i < GetSeriesLength() ? ActiveDoc().GetLandBlock(i) : nullptr;
+  return pSeries ? pSeries->m_strName : "";
+}
+
+CNationalStock::CPlace CNationalStock::Classify(const CLand& land) {
+  const auto& roles = CLand::kRoles;
+  for (int k = 0; k < kCategoryCount; ++k)
+    if (land.*roles[k]) return {true, k};
+  return {false, ActiveDoc().GetLandBlockArray().FindBlockOf(&land)};
+}
+
+int CNationalStock::GetAt(CPlace place) const {
+  return place.bCategory ? GetCategoryCount(place.nIndex) : std::max(GetSeriesCount(place.nIndex), 0);
+}
+
+void CNationalStock::AddAt(CPlace place, int n) {
+  if (place.bCategory)
+    AddCategoryCount(place.nIndex, n);
+  else if (place.nIndex >= 0 && place.nIndex < GetSeriesLength())
+    AddSeriesCount(place.nIndex, n);
+}
+
+std::vector<CNationalStock::CNeed> CNationalStock::GetCategoryNeeds(const CFixLand& table) {
+  std::vector<CNeed> needs;
+  for (int k = 0; k < kCategoryCount; ++k)
+    if (const int n = table.GetRoleCount(k, 0)) needs.push_back({{true, k}, GetCategoryWeapon(k), n});
+  return needs;
+}
+
+std::vector<CNationalStock::CNeed> CNationalStock::GetSeriesNeeds(const CFixLand& table) {
+  std::vector<CNeed> needs;
+  for (const CFixLand::CBlockLine& line : table.m_aBlocks)
+    if (line.m_pBlock && line.m_aCounts[0] != 0)
+      needs.push_back({{false, ActiveDoc().GetLandBlockIndex(line.m_pBlock)},
+                       line.m_pBlock->GetLatestProducible(),
+                       line.m_aCounts[0]});
+  return needs;
+}
+
+std::vector<CNationalStock::CNeed> CNationalStock::GetNeeds(const CFixLand& table) {
+  std::vector<CNeed> needs = GetCategoryNeeds(table);
+  for (const CNeed& need : GetSeriesNeeds(table)) needs.push_back(need);
+  return needs;
+}
+
+void CNationalStock::FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState) {
+  auto fill = [&](const CNeed& need) {
+    const int n = std::min(need.n, GetAt(need.place));
+    if (n == 0 || !need.pWeapon) return;
+    list.Of(need.pWeapon).m_nReady += n;
+    if (bTake) AddAt(need.place, -n);
+  };
+  for (const CNeed& need : GetSeriesNeeds(table))
+    if (bAnyState || !need.pWeapon || !need.pWeapon->IsWithoutTraction()) fill(need);
+  for (const CNeed& need : GetCategoryNeeds(table)) fill(need);
+}
+
+bool CNationalStock::TakeEstablishment(const CFixLand& table, CLandList& list, bool bTake) {
+  for (const CNeed& need : GetNeeds(table)) {
+    if (GetAt(need.place) < need.n || !need.pWeapon) return false;
+    list.Of(need.pWeapon).m_nReady += need.n;
+    if (bTake) AddAt(need.place, -need.n);
+  }
+  return true;
+}
+
+void CNationalStock::AddAvailable(CLandList& list, const CFixLand& table) const {
+  for (const CNeed& need : GetNeeds(table)) {
+    const int n = std::min(need.n, GetAt(need.place));
+    if (n != 0 && need.pWeapon) list.Of(need.pWeapon).m_nReady += n;
+  }
+}
+
+void CNationalStock::AddEstablishment(const CFixLand& table) {
+  for (const CNeed& need : GetNeeds(table)) AddAt(need.place, need.n);
+}
+
+void CNationalStock::RemoveEstablishment(const CFixLand& table) {
+  for (const CNeed& need : GetNeeds(table)) AddAt(need.place, -need.n);
+}
+
+void CNationalStock::AddLandForce(const CArmy& army) {
+  if (army.m_pFixLand) return AddLandListByEstablishment(army.m_LandList, *army.m_pFixLand.Get());
+  for (const CLandEntry& entry : army.m_LandList) AddAt(Classify(*entry.m_pType.Get()), entry.GetTotal());
+}
+
+void CNationalStock::AddLandListByEstablishment(const CLandList& list, const CFixLand& table) {
+  for (const CLandEntry& entry : list) {
+    const CFixLand::CPlace place = table.ClassifyWeapon(*entry.m_pType.Get());
+    if (place.bRole)
+      AddCategoryCount(place.nIndex, entry.GetTotal());
+    else if (place.nIndex >= 0)
+      AddAt({false, ActiveDoc().GetLandBlockIndex(table.m_aBlocks[place.nIndex].m_pBlock)}, entry.GetTotal());
+  }
+}
+
+void CNationalStock::SubtractLandList(const CLandList& list) {
+  for (const CLandEntry& entry : list) AddAt(Classify(*entry.m_pType.Get()), -entry.GetTotal());
+}
+
+void CNationalStock::SetLossPercent(const CNationalStock& before, const CNationalStock& after) {
+  m_aSeries.resize(before.m_aSeries.size());
+  auto set = [&](CPlace place) {
+    const int nBefore = before.GetAt(place);
+    if (nBefore == 0) return;
+    AddAt(place, static_cast<int>((nBefore - after.GetAt(place)) * int64_t{100} / nBefore) - GetAt(place));
+  };
+  for (int k = 0; k < kCategoryCount; ++k) set({true, k});
+  for (int i = 0; i < GetSeriesLength(); ++i) set({false, i});
+}
+
+CNationalStock::CPlace CNationalStock::PickLargest() const {
+  int nLargest = 0;
+  std::vector<CPlace> places;
+  auto look = [&](CPlace place) {
+    const int n = GetAt(place);
+    if (n == 0 || n < nLargest) return;
+    if (n > nLargest) places.clear();
+    nLargest = n;
+    places.push_back(place);
+  };
+  for (int k = 0; k < kCategoryCount; ++k) look({true, k});
+  for (int i = 0; i < GetSeriesLength(); ++i) look({false, i});
+  return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
+}
+
+void CNationalStock::Trace(int nChannel, int nIndent) const {
+  auto trace = [&](const std::string& name, int n) {
+    if (n != 0) TraceLog(nChannel, Format("%*s%-*s %d", nIndent, "", 20, name, n));
+  };
+  for (int k = 0; k < kCategoryCount; ++k) trace(GetCategoryName(k), m_aCategories[k]);
+  for (int i = 0; i < GetSeriesLength(); ++i) trace(GetSeriesName(i), m_aSeries[i]);
+}
+
+void CNationalStock::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_aCategories);
+  m_aSeries.resize(ar.Count(GetSeriesLength()));
+  for (int& n : m_aSeries) form(n);
+}
