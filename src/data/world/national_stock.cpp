@@ -43,14 +43,14 @@ std::string CNationalStock::GetSeriesName(int i) const {
 }
 
 CNationalStock::CPlace CNationalStock::Classify(const CLand& land) {
-  const auto& roles = CLand::kRoles;
-  for (int k = 0; k < kCategoryCount; ++k)
-    if (land.*roles[k]) return {true, k};
+  const int nRole = land.GetRole();
+  if (nRole >= 0) return {true, nRole};
   return {false, ActiveDoc().GetLandBlockArray().FindBlockOf(&land)};
 }
 
 int CNationalStock::GetAt(CPlace place) const {
-  return place.bCategory ? GetCategoryCount(place.nIndex) : std::max(GetSeriesCount(place.nIndex), 0);
+  if (place.bCategory) return GetCategoryCount(place.nIndex);
+  return place.nIndex >= 0 && place.nIndex < GetSeriesLength() ? m_aSeries[place.nIndex] : 0;
 }
 
 void CNationalStock::AddAt(CPlace place, int n) {
@@ -86,7 +86,7 @@ std::vector<CNationalStock::CNeed> CNationalStock::GetNeeds(const CFixLand& tabl
 void CNationalStock::FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState) {
   auto fill = [&](const CNeed& need) {
     const int n = std::min(need.n, GetAt(need.place));
-    if (n == 0 || !need.pWeapon) return;
+    if (n <= 0 || !need.pWeapon) return;
     list.Of(need.pWeapon).m_nReady += n;
     if (bTake) AddAt(need.place, -n);
   };
@@ -107,7 +107,7 @@ bool CNationalStock::TakeEstablishment(const CFixLand& table, CLandList& list, b
 void CNationalStock::AddAvailable(CLandList& list, const CFixLand& table) const {
   for (const CNeed& need : GetNeeds(table)) {
     const int n = std::min(need.n, GetAt(need.place));
-    if (n != 0 && need.pWeapon) list.Of(need.pWeapon).m_nReady += n;
+    if (n > 0 && need.pWeapon) list.Of(need.pWeapon).m_nReady += n;
   }
 }
 
@@ -154,7 +154,7 @@ CNationalStock::CPlace CNationalStock::PickLargest() const {
   std::vector<CPlace> places;
   auto look = [&](CPlace place) {
     const int n = GetAt(place);
-    if (n == 0 || n < nLargest) return;
+    if (n <= 0 || n < nLargest) return;
     if (n > nLargest) places.clear();
     nLargest = n;
     places.push_back(place);

@@ -12,12 +12,12 @@
 #include "platform/random.h"
 
 const std::array<const char*, kPhaseCount> PhaseNames = {
-    "ゲーム設定",       "シナリオ設定",     "シナリオ編集",   "ターン開始",     "イベント",       "外交",
-    "科学兵器開発",     "発動機開発",       "航空機開発",     "陸戦兵器開発",   "艦船開発",       "中央根拠地採掘",
-    "地方根拠地採掘",   "中央根拠地加工",   "地方根拠地加工", "動員",           "中央艦船建造",   "地方艦船建造",
-    "航空機生産",       "発動機生産",       "陸戦兵器生産",   "シャーシ生産",   "哨戒",           "作戦",
-    "航空機",           "航路",             "物動",           "工兵任務",       "整備",           "潜水艦特務①",
-    "潜水艦特務②",     "ターン終了",       "Marovia３",     "シナリオロード", "シナリオ説明",   "シナリオ終了"};
+    "ゲーム設定",     "シナリオ設定",   "シナリオ編集",   "ターン開始",     "イベント",     "外交",
+    "科学兵器開発",   "発動機開発",     "航空機開発",     "陸戦兵器開発",   "艦船開発",     "中央根拠地採掘",
+    "地方根拠地採掘", "中央根拠地加工", "地方根拠地加工", "動員",           "中央艦船建造", "地方艦船建造",
+    "航空機生産",     "発動機生産",     "陸戦兵器生産",   "シャーシ生産",   "哨戒",         "作戦",
+    "航空機",         "航路",           "物動",           "工兵任務",       "整備",         "潜水艦特務①",
+    "潜水艦特務②",    "ターン終了",     "Marovia３",      "シナリオロード", "シナリオ説明", "シナリオ終了"};
 
 namespace {
 
@@ -73,7 +73,7 @@ double CSinarioHeader::GetAircrewFactor(int nNationality) const {
 
 int CSinarioHeader::ReduceAircrewSkill(int nNationality, int n) {
   int& nSkill = m_nCrewSkill[nNationality];
-  const int nFall = nSkill > n ? n : nSkill - 1;
+  const int nFall = nSkill > n ? n : std::max(nSkill - 1, 0);
   nSkill -= nFall;
   return nFall;
 }
@@ -86,7 +86,9 @@ void CSinarioHeader::AddManufacturerFatigue(int nMaker, int n) {
   m_nMakerFatigue[nMaker] = std::clamp(m_nMakerFatigue[nMaker] + n, 0, 50);
 }
 
-void CSinarioHeader::AddMidgetSubmarine() { m_nMidgetSubStock = std::min(m_nMidgetSubStock + 1, 99999); }
+void CSinarioHeader::AddMidgetSubmarine() {
+  if (m_nMidgetSubStock < 99999) ++m_nMidgetSubStock;
+}
 
 int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
   for (const CCarryEntry& entry : cargo)
@@ -242,7 +244,7 @@ void CSinarioHeader::UpdateEventQueues() {
       market.m_aQueue.erase(market.m_aQueue.begin());
     }
     // The chances of price levels 0 and 2; what is left is level 1.
-    static constexpr int kChances[][2] = {{30, 30}, {0, 45}, {100, 0}, {55, 0}, {0, 100}, {50, 50}};
+    static constexpr int kChances[][2] = {{30, 30}, {0, 45}, {100, 0}, {45, 0}, {0, 100}, {50, 50}};
     const int nRoll = Random(100);
     const auto& chances = kChances[std::clamp(nTrend, 0, 5)];
     market.m_nPriceLevel = nRoll < chances[0] ? 0 : nRoll < chances[0] + chances[1] ? 2 : 1;

@@ -2,6 +2,7 @@
 // stockpile, production and the totals. The document has one; nearly every rule reads it.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <string>
@@ -71,6 +72,7 @@ struct CRailwayLaying {
   int m_nProgress = 0;  // of 100
 
   void Clear() { *this = CRailwayLaying(); }
+  void Serialize(CArchive& ar) { ar(m_pBaseA, m_pBaseB, m_nProgress); }
   bool HasEnd(const CBase* pBase) const { return m_pBaseA == pBase || m_pBaseB == pBase; }
 };
 
@@ -84,7 +86,7 @@ class CSinarioHeader : public CSinarioSettings {
  public:
   CSinarioHeader();
 
-  // ---- turns and commands (sinario_header.cpp)
+  // ---- turns and commands
 
   CDays GetStartDate() const { return CDays(m_nStartTurn); }
   void NextTurn();
@@ -143,7 +145,13 @@ class CSinarioHeader : public CSinarioSettings {
   int CheckEuropeanEvent(CKavrelDoc& doc);  // this turn's event, -1 when there is none
   void UpdateEventQueues();                 // moves the prices
 
-  // ---- storage (sinario_header_storage.cpp)
+  // ---- the settings file
+
+  static bool HasSettingsFile();
+  bool SaveSettingsFile();
+  bool LoadSettingsFile();  // false: unreadable, nothing changed
+
+  // ---- storage: sinario_header_storage.cpp. Load into a new header: what a file lacks stays as it is.
 
   void FixUpPointers(const CArchive& ar);
   void Serialize(CArchive& ar);
@@ -324,4 +332,12 @@ class CSinarioHeader : public CSinarioSettings {
   CLandTotal m_LandBaseTally;  // held at the start or gained later
   CLandTotal m_landJapaneseCurrent;
   std::array<CLandTotal, 2> m_aSpareLandTotals;
+
+ private:
+  template <class Condition>
+  int FindRailway(Condition condition) const {
+    const auto it = std::find_if(m_RailwayLaying.begin(), m_RailwayLaying.end(), condition);
+    return it == m_RailwayLaying.end() ? -1 : static_cast<int>(it - m_RailwayLaying.begin());
+  }
+  int FindEuropeanEvent(CKavrelDoc& doc);
 };

@@ -6,15 +6,29 @@ CSinarioSettings::CSinarioSettings() {
   m_aSettings.fill(1);
   m_aSettings[kSetShipToShoreHit] = m_aSettings[kSetShipToShoreHit + 1] = 2;
   m_aSettings[kSetUsIndustry] = 2;
-  for (ESetting setting :
-       {kSetShipScrapping,       kSetHighAltitudeSpeed,      kSetUnused,
-        kSetSettleOnBottom,      kSetEngineerAutoRelease,    kSetVariableBaseMorale,
-        kSetLandMoraleLoss,      kSetUBoatCount,             kSetAircraftAttrition,
-        kSetFleetCarrierLimit,   kSetNavalDayNight,          kSetFleetAutoDisband,
-        kSetAllWeaponsDeveloped, kSetAllEnginesDeveloped,    kSetSmallNationNavy,
-        kSetSecurityRise,        kSetSkipSingleInterception, kSetLargeMapRedisplay,
-        kSetMissingUnitWarning,  kSetAllAircraftDeveloped,   kSetAllLandWeaponsDeveloped,
-        kSetAllShipTypesDeveloped, kSetDepotDamage})
+  for (ESetting setting : {kSetShipScrapping,
+                           kSetHighAltitudeSpeed,
+                           kSetUnused,
+                           kSetSettleOnBottom,
+                           kSetEngineerAutoRelease,
+                           kSetVariableBaseMorale,
+                           kSetLandMoraleLoss,
+                           kSetUBoatCount,
+                           kSetAircraftAttrition,
+                           kSetFleetCarrierLimit,
+                           kSetNavalDayNight,
+                           kSetFleetAutoDisband,
+                           kSetAllWeaponsDeveloped,
+                           kSetAllEnginesDeveloped,
+                           kSetSmallNationNavy,
+                           kSetSecurityRise,
+                           kSetSkipSingleInterception,
+                           kSetLargeMapRedisplay,
+                           kSetMissingUnitWarning,
+                           kSetAllAircraftDeveloped,
+                           kSetAllLandWeaponsDeveloped,
+                           kSetAllShipTypesDeveloped,
+                           kSetDepotDamage})
     m_aSettings[setting] = 0;
 }
 
@@ -49,12 +63,8 @@ int CSinarioSettings::GetSubmarineTorpedoBaseRate(int nSide) const {
   return Pick(kSetSubmarineTorpedoHit + nSide, {6, 8, 10});
 }
 int CSinarioSettings::GetTorpedoHitRate(int nSide) const { return Pick(kSetAerialTorpedoHit + nSide, {15, 20, 25}); }
-int CSinarioSettings::GetShipToGroundHitRate(int nSide) const {
-  return Pick(kSetShipToShoreHit + nSide, {40, 50, 60});
-}
-int CSinarioSettings::GetGroundToShipHitRate(int nSide) const {
-  return Pick(kSetShoreToShipHit + nSide, {40, 50, 60});
-}
+int CSinarioSettings::GetShipToGroundHitRate(int nSide) const { return Pick(kSetShipToShoreHit + nSide, {40, 50, 60}); }
+int CSinarioSettings::GetGroundToShipHitRate(int nSide) const { return Pick(kSetShoreToShipHit + nSide, {40, 50, 60}); }
 int CSinarioSettings::GetDepthChargeBaseRate(int nSide) const {
   return Pick(kSetAntiSubmarineHit + nSide, {15, 20, 25});
 }
@@ -72,11 +82,9 @@ double CSinarioSettings::GetAA2DiveFactor(int nSide) const { return Pick(kSetAA2
 double CSinarioSettings::GetAA2GlideFactor(int nSide) const { return Pick(kSetAA2Glide + nSide, {0.8, 1.0, 1.2}); }
 double CSinarioSettings::GetAA2TorpedoFactor(int nSide) const { return Pick(kSetAA2Torpedo + nSide, {1.0, 1.2, 1.4}); }
 
-void CSinarioSettings::WriteSettings(CArchive& ar) {
-  m_aSettings[kSetUnused] = 0;
-  ar(m_aSettings);
-}
+void CSinarioSettings::WriteSettings(CArchive& ar) { ar(m_aSettings); }
 
 void CSinarioSettings::ReadSettings(CArchive& ar, int nVersion) {
   for (int i = 0; i < kVersionCounts[nVersion]; ++i) ar(m_aSettings[i]);
+  m_aSettings[kSetUnused] = 0;
 }

@@ -131,8 +131,8 @@ class CSinarioSettings {
 
  protected:
   // How many settings the file holds, by version.
-  static constexpr int kVersionCounts[] = {0, kSetSkipSingleInterception, kSetLargeMapRedisplay,
-                                           kSetAllAircraftDeveloped, kSetDepotDamage, kSettingCount};
+  static constexpr int kVersionCounts[] = {
+      0, kSetSkipSingleInterception, kSetLargeMapRedisplay, kSetAllAircraftDeveloped, kSetDepotDamage, kSettingCount};
 
  private:
   // The value that the setting's level stands for.
