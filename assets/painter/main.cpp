@@ -57,10 +57,17 @@ void WriteSheet(const std::string& path, const std::vector<CDataFile>& files) {
   if (!WriteWholeFile(path, sheet.ToPng())) throw std::runtime_error("cannot write " + path);
 }
 
-// The program's own code decides what the files look like, so its hash tells whether they are up to date.
+// The program's own code and the tables it reads decide what the files look like, so their hash tells whether they
+// are up to date.
 std::string ProgramHash() {
+  std::vector<std::string> sources{"/proc/self/exe"};
+  for (const char* folder : {"/map", "/scenario"})
+    for (const auto& entry : std::filesystem::directory_iterator(std::string(ASSETS_FOLDER) + folder))
+      if (entry.is_regular_file()) sources.push_back(entry.path());
+  std::sort(sources.begin() + 1, sources.end());
   uint64_t hash = 14695981039346656037u;
-  for (uint8_t byte : ReadWholeFile("/proc/self/exe").value_or(CBytes())) hash = (hash ^ byte) * 1099511628211u;
+  for (const std::string& source : sources)
+    for (uint8_t byte : ReadWholeFile(source).value_or(CBytes())) hash = (hash ^ byte) * 1099511628211u;
   return std::to_string(hash);
 }
 

@@ -1,0 +1,16 @@
+// The map of the theatre: relief, climate, depth, rivers and names, from the tables in assets/map.
+#pragma once
+
+#include <memory>
+
+#include "painter/canvas.h"
+
+// The whole map without names, one pixel a map unit. Made once and kept.
+const CCanvas& WorldMap();
+// The whole map, scaled into the rectangle: for the small maps within windows. Map unit (x, y) then lies at
+// rect.left + x * rect.Width() / 1024, rect.top + y * rect.Height() / 660.
+void DrawWorldMap(CCanvas& canvas, const CRect& rect, double brightness = 1);
+
+// The map at that many pixels a map unit, as it lies behind the game.
+std::unique_ptr<CCanvas> PaintWorldMap(int nScale);
+void PaintMapNames(CCanvas& canvas, int nScale);
