@@ -104,8 +104,8 @@ class CForce : public CBasePoint {
   std::unique_ptr<CForce> Clone() const;
   void Copy(const CForce& other);
 
-  void Serialize(CArchive& ar);
-  void FixupLinks(const CArchive& ar);
+  void Serialize(CArchive& ar) override;
+  void FixupLinks(CArchive& ar);
 
   bool IsForce() const override { return true; }
   // What the player may read: enemies are "敵艦隊" or "敵潜水隊" unless the scenario shows their names.
@@ -164,7 +164,7 @@ class CForceArray : public CRecordArray<CForce> {
  public:
   static constexpr int kAnySide = 4;
 
-  void FixupLinks(const CArchive& ar);
+  void FixupLinks(CArchive& ar);
 
   CForceArray SortByName() const;
   CForceArray SortByMode() const;

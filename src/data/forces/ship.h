@@ -66,7 +66,7 @@ class CShip : public CTracked {
   CShip& operator=(const CShip&) = delete;
 
   void Serialize(CArchive& ar);
-  void FixupLinks(const CArchive& ar);
+  void FixupLinks(CArchive& ar);
   void Clear();  // the name, the snapshot and the saved aircraft stay
   void Copy(const CShip& other);
 
@@ -199,6 +199,7 @@ class CShip : public CTracked {
   int GetEffectiveWeaponCount(int nSlot) const {
     return m_pClass->m_aWeapons[nSlot].m_nCount * GetUpperCondition() / 100;
   }
+  bool IsInAction(int nSlot) const { return m_aSalvos[nSlot] != 0 && GetEffectiveWeaponCount(nSlot) > 0; }
   int GetAntiAircraftFire() const;
   void SpendAntiAircraftFire(int& nPool);
   int GetMachineGunCount() const;
@@ -219,8 +220,14 @@ class CShip : public CTracked {
   std::string FormatWeaponLine(int nSlot) const;
 
  private:
+  void FitLists(bool bEmpty);  // as the class carries aircraft and cargo
+  template <class Value>
+  int SumSlots(Value value) const;  // over the slots with a weapon
+  template <class Test>
+  bool AnyGun(Test test) const;
+  double SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const;
   bool HasGunsBeyond(int nRange) const;
-  void FitLists(bool bEmpty);
+  static double GetHitFactor(int nWeapon, int nArmour);
 
   std::unique_ptr<CShip> m_pSnapshot;
   std::unique_ptr<CAirList> m_pSavedAirList;

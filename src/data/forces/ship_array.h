@@ -16,7 +16,7 @@ class CForce;
 
 class CShipArray : public CRecordArray<CShip> {
  public:
-  void FixupLinks(const CArchive& ar);
+  void FixupLinks(CArchive& ar);
 
   // ---- one walk, any test
   template <class Test>

@@ -1,0 +1,145 @@
+// What a ship's weapons can do: with the guns that its damage leaves and the salvos that are left.
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship.h"
+#include "platform/text.h"
+
+template <class Value>
+int CShip::SumSlots(Value value) const {
+  int nSum = 0;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (m_pClass->m_aWeapons[i].m_nWeapon != kNoWeapon) nSum += value(i);
+  return nSum;
+}
+
+template <class Test>
+bool CShip::AnyGun(Test test) const {
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (m_pClass->GetWeaponGunFlag(i) && test(i)) return true;
+  return false;
+}
+
+// ---- ammunition
+
+double CShip::SumAmmunition(const std::array<int, CClass::kWeaponSlots>& salvos) const {
+  double dSum = 0;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (m_pClass->m_aWeapons[i].m_nWeapon != kNoWeapon)
+      dSum += salvos[i] * GetEffectiveWeaponCount(i) * m_pClass->GetWeaponAmmoPerSalvo(i);
+  return dSum;
+}
+
+int CShip::GetAmmunitionNeeded() const {
+  std::array<int, CClass::kWeaponSlots> missing{};
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) missing[i] = m_pClass->m_aWeapons[i].m_nSalvos - m_aSalvos[i];
+  return static_cast<int>(SumAmmunition(missing) + 0.99999999);
+}
+
+double CShip::GetAmmunitionAboard() const { return SumAmmunition(m_aSalvos); }
+
+void CShip::RefillAmmunition() {
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) m_aSalvos[i] = m_pClass->m_aWeapons[i].m_nSalvos;
+}
+
+int CShip::FindUnfilledSlot() const {
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+    const int nFull = m_pClass->m_aWeapons[i].m_nSalvos;
+    if (nFull != 0 && nFull != m_aSalvos[i]) return i;
+  }
+  return -1;
+}
+
+// ---- against aircraft
+
+int CShip::GetAntiAircraftFire() const {
+  // The condition counts twice: for the guns that still stand and for how well they are served.
+  return SumSlots([&](int i) {
+    if (m_aSalvos[i] == 0 || m_pClass->GetWeaponAAKind(i) != kAAHighAngle) return 0;
+    return GetUpperCondition() * GetEffectiveWeaponCount(i) / 100 * m_pClass->GetWeaponAAFirepower(i);
+  });
+}
+
+void CShip::SpendAntiAircraftFire(int& nPool) {
+  for (int i = 0; i < CClass::kWeaponSlots && nPool > 0; ++i) {
+    if (m_aSalvos[i] == 0 || m_pClass->GetWeaponAAKind(i) != kAAHighAngle || GetEffectiveWeaponCount(i) == 0) continue;
+    nPool -= GetEffectiveWeaponCount(i) * m_pClass->GetWeaponAAFirepower(i);
+    UseSalvo(i);
+  }
+}
+
+int CShip::GetMachineGunCount() const {
+  return SumSlots([&](int i) {
+    return m_aSalvos[i] != 0 && m_pClass->GetWeaponAAKind(i) == kAAMachineGun ? GetEffectiveWeaponCount(i) : 0;
+  });
+}
+
+void CShip::UseMachineGunSalvos() {
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (m_aSalvos[i] != 0 && m_pClass->GetWeaponAAKind(i) == kAAMachineGun) UseSalvo(i);
+}
+
+int CShip::GetTotalAAFirepower() const {
+  int nSum = 0;
+  for (int i = 0; i < CClass::kWeaponSlots && m_pClass->m_aWeapons[i].m_nWeapon != kNoWeapon; ++i)
+    if (m_aSalvos[i] != 0) nSum += GetEffectiveWeaponCount(i) * m_pClass->GetWeaponAAFirepower(i);
+  return nSum;
+}
+
+// ---- against ships
+
+bool CShip::HasDepthCharges() const {
+  return SumSlots([&](int i) {
+           return m_pClass->m_aWeapons[i].m_nWeapon == kDepthCharge ? GetEffectiveWeaponCount(i) : 0;
+         }) > 0;
+}
+
+bool CShip::HasGunsBeyond(int nRange) const {
+  return AnyGun([&](int i) { return m_pClass->GetWeaponRange(i) > nRange && IsInAction(i); });
+}
+
+int CShip::GetTorpedoLoad() const {
+  return SumSlots([&](int i) { return m_pClass->IsBowTorpedoTube(i) ? m_aSalvos[i] * GetEffectiveWeaponCount(i) : 0; });
+}
+
+int CShip::CountBowTorpedoTubes() const {
+  return SumSlots(
+      [&](int i) { return m_pClass->IsBowTorpedoTube(i) && m_aSalvos[i] != 0 ? GetEffectiveWeaponCount(i) : 0; });
+}
+
+int CShip::GetGunFirepowerFrom(int nRange) const {
+  return SumSlots([&](int i) {
+    const bool bCounts = m_pClass->GetWeaponGunFlag(i) && m_pClass->GetWeaponRange(i) >= nRange;
+    return bCounts ? GetEffectiveWeaponCount(i) * m_pClass->GetWeaponFirepower(i) : 0;
+  });
+}
+
+int CShip::GetGunFirepowerBelow(int nRange) const { return GetGunFirepowerFrom(0) - GetGunFirepowerFrom(nRange); }
+
+int CShip::GetShortestGunRange() const {
+  int nShortest = 100;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i)
+    if (m_pClass->GetWeaponGunFlag(i) && GetEffectiveWeaponCount(i) > 0)
+      nShortest = std::min(nShortest, m_pClass->GetWeaponRange(i));
+  return nShortest;
+}
+
+bool CShip::HasMultipleGuns() const {
+  return AnyGun([&](int i) { return m_aSalvos[i] != 0 && GetEffectiveWeaponCount(i) >= 2; });
+}
+
+double CShip::GetHitFactor(int nWeapon, int nArmour) {
+  const int nPenetration = NavalWeaponTable[nWeapon].nPenetration;
+  if (nPenetration >= nArmour && nPenetration > 0) return 1;
+  if (nArmour <= 0) return 0;
+  const double dFactor = static_cast<int>((static_cast<double>(nPenetration) / nArmour + 0.005) * 100) / 100.0;
+  return dFactor < 0.2 ? 0 : dFactor;
+}
+
+double CShip::GetSideHitFactor(int nWeapon) const { return GetHitFactor(nWeapon, m_pClass->m_nSideArmour); }
+double CShip::GetDeckHitFactor(int nWeapon) const { return GetHitFactor(nWeapon, m_pClass->m_nDeckArmour); }
+
+std::string CShip::FormatWeaponLine(int nSlot) const {
+  const CClass::CWeaponSlot& slot = m_pClass->m_aWeapons[nSlot];
+  if (slot.m_nWeapon == kNoWeapon) return {};
+  return Format(" %-14s%3d門×%d/%d回", NavalWeaponTable[slot.m_nWeapon].pszName, GetEffectiveWeaponCount(nSlot),
+                m_aSalvos[nSlot], slot.m_nSalvos);
+}
