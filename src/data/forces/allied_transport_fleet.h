@@ -10,28 +10,6 @@ class CFixLand;
 class CLandList;
 class CNationalStock;
 
-// Ship classes that the rules know by name; null when the scenario lacks them.
-struct CNamedClasses {
-  CClass* pTroopTransport = nullptr;
-  CClass* pVeryLargeTransport = nullptr;
-  CClass* pLst = nullptr;
-  CClass* pLsd = nullptr;
-  CClass* pTanker = nullptr;
-  CClass* pExcludedDestroyer = nullptr;  // left out of destroyer picks
-
-  bool IsTroopTransport(const CShip& ship) const { return pTroopTransport && ship.m_pClass == pTroopTransport; }
-  bool IsVeryLargeTransport(const CShip& ship) const {
-    return pVeryLargeTransport && ship.m_pClass == pVeryLargeTransport;
-  }
-  bool IsLstOrLsd(const CShip& ship) const {
-    return (pLst && ship.m_pClass == pLst) || (pLsd && ship.m_pClass == pLsd);
-  }
-  bool IsTanker(const CShip& ship) const { return pTanker && ship.m_pClass == pTanker; }
-  bool IsExcluded(const CShip& ship) const { return pExcludedDestroyer && ship.m_pClass == pExcludedDestroyer; }
-};
-// Looked up once after a scenario is loaded.
-CNamedClasses FindNamedClasses(const CClassArray& classes);
-
 // ---- landing fleets
 bool ComposeLandingFleet(const CShipArray& ships, int nLevel, CShipArray& fleet);
 bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShipArray& landingFleet);

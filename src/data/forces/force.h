@@ -125,9 +125,9 @@ class CForce : public CBasePoint {
   void ClearRute();
   CPoint GetNextRutePoint();
   void GetRemainingRute(CRute& rute);
-  bool HasMoved() const;
+  bool HasMoved() const { return m_ruteMove.HasMoved(); }
   int GetRemainingKm();
-  int GetMoveCounter() const;
+  int GetMoveCounter() const { return m_ruteMove.m_nCounter; }
   void EnsureMoveBudget();
   void EndMove();
   void ResetTurnFlags();
@@ -174,8 +174,8 @@ class CForceArray : public CRecordArray<CForce> {
   CForceArray GetForcesAtBase(const CBase& base) const;
   int CountFleetsAtBase(const CBase& base) const;
   int CountSubmarineSquadronsAtBase(const CBase& base) const;
-  CBasePointArray GetFleetsOfSide(int nSide) const;
-  CBasePointArray GetSubmarineSquadronsOfSide(int nSide) const;
+  CBasePointArray GetFleetsOfSide(int nSide) const { return GetPointsOfSide(true, nSide); }
+  CBasePointArray GetSubmarineSquadronsOfSide(int nSide) const { return GetPointsOfSide(false, nSide); }
   CForce* FindByName(std::string_view text) const;  // by the own name, not the shown one
 
   void ResetTurnFlags();
@@ -219,4 +219,15 @@ class CForceArray : public CRecordArray<CForce> {
   std::vector<CStrength> ComputeStrengths() const;
   // For a working array: forces out of reach or too strong leave it.
   CForce* SelectInterceptTarget(const CForce& force, const CShipArray& ships);
+
+ private:
+  template <class Test>
+  CForceArray Select(Test test) const;
+  template <class Test>
+  CForce* Find(Test test) const;
+  template <class T>
+  void SetAll(T CForce::*pField, std::type_identity_t<T> value) {
+    for (CForce* p : *this) p->*pField = value;
+  }
+  CBasePointArray GetPointsOfSide(bool bFleet, int nSide) const;
 };

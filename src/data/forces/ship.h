@@ -154,7 +154,7 @@ class CShip : public CTracked {
   bool IsReady() const { return IsNotMoved() && IsFullOil(); }
   void AddHeavyOil(int n) { m_nHeavyOil += n; }
   void ApplySupply(const CCarryList& supply);
-  int TakeSupply(const CCarryList& supply);
+  void TakeSupply(const CCarryList& supply);
   void AddMidgetSubmarines(int n) { m_nMidgetSubmarines += n; }
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubmarines -= n; }
   void InitFromClass();  // everything full, the lists empty
@@ -191,7 +191,7 @@ class CShip : public CTracked {
   void ReturnAircraft(const CAirForce& patrol);
   int GetAircraftAboard() const;  // ready and used
   int CountSpecialSeaplanes() const;
-  int TakeSpecialSeaplanes(int nCount);
+  void TakeSpecialSeaplanes(int& nCount);  // the count falls by what was taken
   // The turn's losses by wear go to the loss list and, when there is one, to the list by holder.
   void AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses);
 

@@ -5,13 +5,13 @@
 // ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
 #include "data/forces/ship.h"
 #include "platform/containers.h"
 
-class CAirForceData;
 class CForce;
 
 class CShipArray : public CRecordArray<CShip> {
@@ -52,14 +52,18 @@ class CShipArray : public CRecordArray<CShip> {
     for (const CShip* p : *this) n = std::min<int>(n, value(*p));
     return n;
   }
-  // The first ship of the greatest value, among those of at least 0; null when there is none.
+  // The first ship of the greatest or smallest value; null when the array is empty.
   template <class Value>
   CShip* FindLargest(Value value) const {
-    CShip* pLargest = nullptr;
-    int nLargest = -1;
-    for (CShip* p : *this)
-      if (const int n = value(*p); n > nLargest) pLargest = p, nLargest = n;
-    return pLargest;
+    const auto it =
+        std::max_element(begin(), end(), [&](const CShip* a, const CShip* b) { return value(*a) < value(*b); });
+    return it == end() ? nullptr : *it;
+  }
+  template <class Value>
+  CShip* FindSmallest(Value value) const {
+    const auto it =
+        std::min_element(begin(), end(), [&](const CShip* a, const CShip* b) { return value(*a) < value(*b); });
+    return it == end() ? nullptr : *it;
   }
   template <class Test>
   CShip* Find(Test test) const {
@@ -72,6 +76,16 @@ class CShipArray : public CRecordArray<CShip> {
     for (int i = GetSize(); i-- > 0;)
       if (test(*(*this)[i])) RemoveAt(i);
   }
+  template <class Key>
+  void SortBy(Key key) {
+    StableSort([&](const CShip& a, const CShip& b) { return key(a) < key(b); });
+  }
+  template <class Key>
+  CShipArray SortedBy(Key key) const {
+    CShipArray sorted = *this;
+    sorted.SortBy(key);
+    return sorted;
+  }
   // Removes and returns the ships.
   template <class Test>
   CShipArray Take(Test test) {
@@ -79,8 +93,6 @@ class CShipArray : public CRecordArray<CShip> {
     RemoveIf(test);
     return taken;
   }
-  void RemoveAll(const CShipArray& ships);
-  using CRecordArray::RemoveAll;
   CShipArray GetFirst(int n) const;
 
   // ---- all ships at once (ship_array.cpp)
@@ -165,13 +177,13 @@ class CShipArray : public CRecordArray<CShip> {
   int GetCarrierAircraftTotal() const;
   int CountCarrierBasedAircraft() const;
   int CountBombers(int nWhich) const;
-  int GetBestAircraftRange(int nRange) const;
+  int GetBestAircraftRange() const;
   int CountSpecialSeaplanes() const;
-  int TakeSpecialSeaplanes(int nCount);
+  void TakeSpecialSeaplanes(int& nCount);
   void ReadyAllAircraft();
   void CountAircraftTotals() const;
   int GetFlyingBoatTenderCapacity(const CBase& base) const;
-  bool CanBaseAircraftKind(const CAirForceData& airForce) const;
+  bool CanBaseAircraftKind(const CAir& air) const;
 
   // ---- counts (ship_array_queries.cpp, with all below)
   int CountNotMoved() const;
@@ -305,4 +317,5 @@ class CShipArray : public CRecordArray<CShip> {
  private:
   CShip* StepShip(CShip* pShip, int nStep) const;
   CShip* TakeOut(CShip* pShip);
+  void Trace(int nChannel, int nIndent, std::string (CShip::*pName)() const) const;
 };

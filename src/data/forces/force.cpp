@@ -1,0 +1,307 @@
+#include "data/forces/force.h"
+
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/links.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+const char* const SpecialMissionNames[kMissionStateCount] = {"なし", "ｽﾀﾝﾊﾞｲ", "往路", "任務遂行中", "復路", "ｴﾝﾄﾞ"};
+const char* const VoyageModeNames[kVoyageModeCount] = {
+    "日本軍作戦航海",
+    "日本軍航路航海",
+    "日本軍経路航海",
+    "特殊任務",
+    "予備1",
+    "予備2",
+    "予備3",
+    "予備4",
+    "予備5",
+    "予備6",
+    "予備7",
+    "予備8",
+    "連合軍上陸艦隊往路",
+    "連合軍上陸艦隊上陸戦",
+    "連合軍上陸艦隊入港",
+    "連合軍上陸艦隊揚搭",
+    "連合軍上陸艦隊帰投準備",
+    "連合軍上陸艦隊復路",
+    "予備9",
+    "連合軍迎撃出港",
+    "連合軍迎撃ﾌﾘｰﾓｰﾄﾞ",
+    "連合軍迎撃帰港",
+    "予備10",
+    "予備11",
+    "予備12",
+    "連合軍打撃往路",
+    "連合軍打撃・200km手前停止",
+    "連合軍打撃復路",
+    "予備15",
+    "予備16",
+    "予備17",
+    "連合軍補充往路",
+    "連合軍補充在泊",
+    "連合軍補充搭載済み",
+    "連合軍補充復路",
+    "予備18",
+    "予備19",
+    "連合軍帰港",
+    "予備20",
+    "予備21",
+    "予備22",
+    "予備23",
+    "予備24",
+    "連合軍回航",
+    "連合軍回航帰還",
+    "予備25",
+    "予備26",
+    "予備27",
+    "予備28",
+    "連合軍機動往路",
+    "連合軍特殊機動艦隊往路",
+    "連合軍機動往路200手前",
+    "予備",
+    "予備",
+    "予備",
+};
+
+// ---- storage
+
+std::unique_ptr<CForce> CForce::Clone() const {
+  auto pClone = std::make_unique<CForce>();
+  pClone->Copy(*this);
+  return pClone;
+}
+
+void CForce::Copy(const CForce& other) {
+  *this = other;
+  m_bMoveCap = false;
+  m_bMoving = false;
+  m_bStepMarker = false;
+  m_nBattleStance = -1;
+}
+
+void CForce::Serialize(CArchive& ar) {
+  CBasePoint::Serialize(ar);
+  CStoredForm form(ar, 18);
+  form(m_bFleet);
+  form.Since(2, m_nVoyageMode, kVoyageOperation);
+  form.Since(2, m_bSeaOperationDone);
+  form.Since(3, m_bLandOperationDone);
+  form.Since(3, m_bReconnoitred);
+  form.Since(3, m_bNormalPatrol, true);
+  form.Since(3, m_nPatrolRadius);
+  form.Since(4, m_ruteMove);
+  form.Since(4, m_nMorale, kMaxMorale);
+  form.Since(4, m_bDayBattle, true);  // a new force has it off
+  form.Since(4, m_bZigzag);
+  form.Since(4, m_bSurfaced, true);
+  form.Since(4, m_bPatrolBeforeDeparture);
+  form.Since(4, m_pRute);
+  form.Since(5, m_pPatrolShip);
+  form.Since(6, m_bPatrolDone);
+  form.Since(6, m_pPatrolAir);
+  form.Since(7, m_pDestination);
+  form.Since(7, m_pDeparture);
+  if (form.Has(8)) form.Reserved();
+  if (form.Has(9)) form.Reserved();
+  form.Since(9, m_bDetected);
+  form.Since(10, m_bDetectionMessage);
+  form.Since(11, m_strHeadquarters);
+  form.Since(12, m_nCounter);
+  form.Since(13, m_ptMissionReturn, {-1, -1});
+  form.Since(13, m_nMissionLegs, -1);
+  form.Since(14, m_nMissionState, -1);
+  form.Since(15, m_bMissionReturn);
+  form.Since(16, m_nOperationTurns);
+  form.Since(17, m_bRefuellingFleet);
+  form.Since(18, m_bDetectionMessageBefore);
+}
+
+void CForce::FixupLinks(CArchive& ar) {
+  CBasePoint::FixUpLink(ar);
+  m_ruteMove.FixupLinks(ar);
+  // Each side's routes are a table of their own.
+  CRuteArray& rutes = IsJapanese() ? DocOf(ar).GetRuteArray() : DocOf(ar).GetUsaRuteArray();
+  m_pRute.FixUp(
+      ar, [&](const CRute* p) { return rutes.IndexOf(p); }, [&](int i) { return rutes.GetAt(i); });
+  FixUpLinks(ar, m_pPatrolShip, m_pPatrolAir);
+  FixUpPoint(ar, m_pDestination);
+  FixUpPoint(ar, m_pDeparture);
+}
+
+// ---- names and ships
+
+std::string CForce::GetName() const {
+  if (IsJapanese() || CheckFlags[CF_DATA_FREE] || ActiveDoc().GetSinarioHeader().IsOn(kSetEnemyFleetNames))
+    return m_strName;
+  return m_bFleet ? "敵艦隊" : "敵潜水隊";
+}
+
+void CForce::SetAlliedName(int nNumber) {
+  m_strName = Format(m_bFleet ? "連合軍第%d艦隊" : "連合軍第%d潜水隊", nNumber);
+}
+
+bool CForce::IsAtBase() const { return m_pLink && m_pLink->IsBase(); }
+CShipArray CForce::GetShips() const { return ActiveDoc().GetShipArray().GetShipsAt(this); }
+
+// ---- movement
+
+int CForce::GetMoveRating(const CShipArray& ships) const {
+  if (!IsSurfaced()) return ships.GetMinSubmergedMove();
+  int nRating = ships.GetMinSurfaceMove();
+  if (m_bZigzag && nRating > 3) nRating = (nRating + 1) / 2;
+  return m_bMoveCap ? std::min(nRating, 9) : nRating;
+}
+
+void CForce::SetMoveBudget() {
+  m_ruteMove.SetMoveBudget((GetMoveRating(GetShips()) + 2) / 3 * CRuteMove::kCountedStep);
+}
+
+void CForce::PrepareRouteMove() {
+  if (!IsAtBase() && m_ruteMove.GetPointIndex() < 0) m_ruteMove.SetPointIndex(0);
+  m_ruteMove.SeekTo(m_ptPos);
+  SetMoveBudget();
+  m_ruteMove.SetLastPoint(m_ptPos);
+}
+
+void CForce::SetMoveCap(bool bCap) {
+  m_bMoveCap = bCap;
+  SetMoveBudget();
+}
+
+bool CForce::MoveAlongRoute() {
+  m_pLink = nullptr;
+  const CRuteMove::CStepResult step = m_ruteMove.Step();
+  if (step.pt.IsSet()) m_ptPos = step.pt;  // at the end of the route it stays where it is
+  return step.bCounted;
+}
+
+void CForce::SetRute(const CRute& rute) { m_ruteMove.SetRute(rute); }
+
+void CForce::ClearRute() {
+  m_ruteMove.Reset();
+  m_pRute = nullptr;
+}
+
+CPoint CForce::GetNextRutePoint() { return m_ruteMove.PeekNext(); }
+void CForce::GetRemainingRute(CRute& rute) { m_ruteMove.GetRemainingRute(rute, m_ptPos); }
+int CForce::GetRemainingKm() { return m_ruteMove.GetRemainingKm(m_ptPos); }
+
+void CForce::EnsureMoveBudget() {
+  if (m_ruteMove.m_nBudget == 0) m_ruteMove.SetMoveBudget(1);
+}
+
+void CForce::EndMove() {
+  m_bSeaOperationDone = true;
+  m_bMoving = false;
+  GetShips().SetAllMoved();
+}
+
+void CForce::ResetTurnFlags() {
+  m_nPatrolRadius = 0;
+  m_bPatrolDone = false;
+  m_bSeaOperationDone = false;
+  m_bLandOperationDone = false;
+  m_bDetected = false;
+}
+
+int CForce::ConsumeMorale(int n) {
+  const int nTaken = std::min(n, m_nMorale);
+  m_nMorale -= nTaken;
+  return nTaken;
+}
+
+void CForce::RecoverMorale() { m_nMorale = std::min(m_nMorale + 1, kMaxMorale); }
+void CForce::AdvanceOperationTurn() { m_nOperationTurns = std::min(m_nOperationTurns + 1, 10); }
+
+void CForce::RestoreDetectionMessage() {
+  if (m_bDetected && m_bDetectionMessageBefore) m_bDetectionMessage = true;
+}
+
+// ---- orders to turn back
+
+void CForce::FollowReverseRute() {
+  CRute reverse = m_ruteMove;
+  reverse.Reverse();
+  m_pRute = ActiveDoc().GetUsaRuteArray().FindSame(reverse);
+  if (m_pRute)
+    SetRute(*m_pRute);
+  else
+    ClearRute();
+}
+
+void CForce::ReverseRute() {
+  FollowReverseRute();
+  SwapEndBases();
+}
+
+void CForce::StartReturn(int nMode) {
+  ReverseRute();
+  m_nVoyageMode = nMode;
+}
+
+void CForce::StartLandingReturn() {
+  if (m_nVoyageMode == kVoyageLandingReturn) return;
+  FollowReverseRute();
+  // A fleet that came from a base on the map stays tied to its landing place; only these two call it home.
+  const bool bOffMap =
+      m_pDeparture && m_pDeparture->IsBase() && static_cast<const CBase*>(m_pDeparture.Get())->m_bOffMap;
+  if (bOffMap || (m_pDeparture && m_pDeparture->m_strName == "ｱｯｽﾞ")) SwapEndBases();
+  m_nVoyageMode = kVoyageLandingReturn;
+}
+
+namespace {
+
+// Moves from the edge of the map to what lies beyond it, by off-map base.
+constexpr int kOutboundLegs[] = {0, 15, 50, 40, 31, 15, 35, 19, 2, 24, 9, 6, 2, 7, 3,
+                                 4, 10, 1,  4,  4,  4,  4,  6,  1, 1,  6, 6, 1, 1};
+
+int GetOutboundLegs(int i) { return i >= 0 && i < static_cast<int>(std::size(kOutboundLegs)) ? kOutboundLegs[i] : 0; }
+
+}  // namespace
+
+void CForce::AbortSpecialMission() {
+  if (m_nMissionState != kMissionOutbound) return;
+  m_nMissionState = kMissionReturn;
+  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(static_cast<const CBase*>(m_pLink.Get())) : -1;
+  m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
+}
+
+// ---- places at the edge of the map
+
+int CForce::GetOffMapBaseAt(CPoint point) const {
+  enum EEdge { kEast, kSouth, kWest };
+  struct CZone {
+    int nArea;
+    EEdge edge;
+    int nBase;
+  };
+  static constexpr CZone kZones[] = {
+      {9, kEast, 48},   {18, kEast, 49},  {29, kEast, 50},  {38, kEast, 51},  {49, kEast, 52},  {58, kEast, 53},
+      {69, kEast, 54},  {78, kEast, 55},  {78, kSouth, 55}, {77, kSouth, 56}, {76, kSouth, 57}, {75, kSouth, 58},
+      {72, kSouth, 59}, {71, kSouth, 60}, {70, kSouth, 61}, {70, kWest, 61},  {60, kWest, 62},  {50, kWest, 63},
+  };
+  if (point.x == -1) point = m_ptPos;
+  for (const CZone& zone : kZones) {
+    CRect rect = CWeather::GetAreaRect(zone.nArea);
+    if (zone.edge == kEast) rect.left = 1015;
+    if (zone.edge == kSouth) rect.top = 651;
+    if (zone.edge == kWest) rect.right = 9;
+    if (rect.Contains(point)) return zone.nBase;
+  }
+  return -1;
+}
+
+int CForce::GetMissionZoneAt() const {
+  static constexpr CRect kZones[] = {{0, 481, 9, 522},       {0, 609, 9, 650},     {1015, 394, 1024, 435},
+                                     {1015, 103, 1024, 144}, {238, 651, 279, 660}, {1015, 248, 1024, 289},
+                                     {0, 545, 9, 586}};
+  for (int i = 0; i < 7; ++i)
+    if (kZones[i].Contains(m_ptPos)) return i + 8;
+  return -1;
+}
+
+int CForce::GetMissionLegCount(int nZone) { return GetOutboundLegs(nZone - 7); }

@@ -1,0 +1,236 @@
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+template <class Test>
+CForceArray CForceArray::Select(Test test) const {
+  CForceArray found;
+  for (CForce* p : *this)
+    if (test(*p)) found.Add(p);
+  return found;
+}
+
+template <class Test>
+CForce* CForceArray::Find(Test test) const {
+  for (CForce* p : *this)
+    if (test(*p)) return p;
+  return nullptr;
+}
+
+void CForceArray::FixupLinks(CArchive& ar) {
+  for (CForce* p : *this) p->FixupLinks(ar);
+}
+
+// ---- orders and selections
+
+CForceArray CForceArray::SortByName() const {
+  CForceArray sorted = *this;
+  sorted.StableSort([](const CForce& a, const CForce& b) { return CompareText(a.GetName(), b.GetName()) < 0; });
+  return sorted;
+}
+
+CForceArray CForceArray::SortByMode() const {
+  CForceArray sorted = *this;
+  sorted.StableSort([](const CForce& a, const CForce& b) { return a.m_nVoyageMode < b.m_nVoyageMode; });
+  return sorted;
+}
+
+CForceArray CForceArray::SortByLandOperation() const {
+  CForceArray sorted = *this;
+  sorted.StableSort([](const CForce& a, const CForce& b) { return !a.m_bLandOperationDone && b.m_bLandOperationDone; });
+  return sorted;
+}
+
+CForceArray CForceArray::GetForces(bool bFleet, int nSide) const {
+  return Select([=](const CForce& force) {
+    return force.m_bFleet == bFleet && (nSide == kAnySide || force.IsJapanese() == (nSide == kSideJapan));
+  });
+}
+
+CForceArray CForceArray::GetForcesAtBase(const CBase& base) const {
+  return Select([&](const CForce& force) { return force.m_pLink == &base; });
+}
+
+int CForceArray::CountFleetsAtBase(const CBase& base) const {
+  return GetForcesAtBase(base).GetForces(true, kAnySide).GetSize();
+}
+
+int CForceArray::CountSubmarineSquadronsAtBase(const CBase& base) const {
+  return GetForcesAtBase(base).GetForces(false, kAnySide).GetSize();
+}
+
+CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
+  CBasePointArray points;
+  for (CForce* p : *this)
+    if (p->m_bFleet == bFleet && p->m_nSide == nSide) points.Add(p);
+  return points;
+}
+
+CForce* CForceArray::FindByName(std::string_view text) const {
+  return Find([=](const CForce& force) { return force.m_strName == text; });
+}
+
+// ---- all forces at once
+
+void CForceArray::ResetTurnFlags() {
+  for (CForce* p : *this) p->ResetTurnFlags();
+}
+void CForceArray::ClearPatrolDetection() { SetAll(&CForce::m_bDetected, false); }
+void CForceArray::ClearStepMarkers() { SetAll(&CForce::m_bStepMarker, false); }
+void CForceArray::ClearPatrol() {
+  SetAll(&CForce::m_nPatrolRadius, 0);
+  SetAll(&CForce::m_bPatrolDone, false);
+}
+void CForceArray::ClearOperationFlags() {
+  SetAll(&CForce::m_bSeaOperationDone, false);
+  SetAll(&CForce::m_bLandOperationDone, false);
+}
+void CForceArray::ClearCounters() { SetAll(&CForce::m_nCounter, 0); }
+void CForceArray::ClearReconnoitred() { SetAll(&CForce::m_bReconnoitred, false); }
+void CForceArray::ClearDetectionMessages() { SetAll(&CForce::m_bDetectionMessage, false); }
+void CForceArray::SaveDetectionMessages() {
+  for (CForce* p : *this) p->SaveDetectionMessage();
+}
+void CForceArray::RenewContactFlags() {
+  for (CForce* p : *this) p->RestoreDetectionMessage();
+}
+
+void CForceArray::UpdateMorale() {
+  for (CForce* p : *this) {
+    if (p->IsAtBase())
+      p->m_nMorale = CForce::kMaxMorale;
+    else if (p->m_nMorale > 0)  // a broken crew needs a port
+      p->RecoverMorale();
+  }
+}
+
+// ---- voyages
+
+int CForceArray::CountOnRute(const CRute* pRute) const {
+  return Select([=](const CForce& force) { return force.m_pRute == pRute; }).GetSize();
+}
+
+int CForceArray::CountByMode(int nMode) const {
+  return Select([=](const CForce& force) { return force.m_nVoyageMode == nMode; }).GetSize();
+}
+
+bool CForceArray::HasJapaneseRuteVoyage() const {
+  return Find([](const CForce& force) { return force.IsJapanese() && force.m_nVoyageMode == kVoyageRute; });
+}
+
+void CForceArray::CancelJapaneseRuteVoyages() {
+  for (CForce* p : *this) {
+    if (!p->IsJapanese() || p->m_nVoyageMode != kVoyageRute) continue;
+    p->m_nVoyageMode = kVoyageOperation;
+    p->ClearRute();
+  }
+}
+
+void CForceArray::TraceNames(int nChannel, int nIndent) const {
+  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
+  for (const CForce* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->GetName()));
+}
+
+// ---- what the computer player's fleets are about
+
+namespace {
+
+bool IsAlliedFleetIn(const CForce& force, int nFirst, int nLast) {
+  return force.m_bFleet && force.IsAllied() && force.m_nVoyageMode >= nFirst && force.m_nVoyageMode <= nLast;
+}
+
+bool RunsBetween(const CForce& force, const CBasePoint* pPoint) {
+  return force.m_pDestination == pPoint || force.m_pDeparture == pPoint;
+}
+
+}  // namespace
+
+CForce* CForceArray::FindAlliedLandingFleet() const {
+  return Find([](const CForce& force) { return IsAlliedFleetIn(force, kVoyageLandingOut, kVoyageLandingReturn); });
+}
+
+bool CForceArray::IsLandingTarget(const CBasePoint* pPoint) const {
+  return Find([=](const CForce& force) {
+    return IsAlliedFleetIn(force, kVoyageLandingOut, kVoyageLandingReturn) && RunsBetween(force, pPoint);
+  });
+}
+
+bool CForceArray::IsAlliedPortCallTarget(const CBasePoint* pPoint) const {
+  return Find([=](const CForce& force) {
+    return (IsAlliedFleetIn(force, kVoyageLandingPort, kVoyageLandingUnload) && RunsBetween(force, pPoint)) ||
+           (IsAlliedFleetIn(force, kVoyageSupplyOut, kVoyageSupplyLoaded) && force.m_pDestination == pPoint);
+  });
+}
+
+CForce* CForceArray::FindAlliedSupplyFleet(const CBasePoint* pPoint) const {
+  return Find([=](const CForce& force) {
+    return IsAlliedFleetIn(force, kVoyageSupplyOut, kVoyageSupplyReturn) && RunsBetween(force, pPoint);
+  });
+}
+
+bool CForceArray::IsSupplyRuteTaken(const CBasePoint* pDeparture, const CBasePoint* pDestination) const {
+  return Find([=](const CForce& force) {
+    return force.m_nVoyageMode >= kVoyageSupplyOut && force.m_nVoyageMode <= kVoyageSupplyLoaded &&
+           force.m_pDeparture == pDeparture && force.m_pDestination == pDestination;
+  });
+}
+
+// ---- who is near
+
+CForceArray CForceArray::GetEnemyFleetsNear(const CBasePoint& point) const {
+  constexpr int kSight = 50;  // km
+  return Select([&](const CForce& force) {
+    return force.m_bFleet && force.m_nSide != point.m_nSide && !force.IsAtBase() &&
+           PointDistance(force.m_ptPos, point.m_ptPos) * kKmPerMapUnit <= kSight;
+  });
+}
+
+CForceArray CForceArray::GetSubmarinesAtOffMapBase(int nOffMapBase) const {
+  const CBase* pBase = ActiveDoc().GetOffMapBase(nOffMapBase);
+  return Select(
+      [=](const CForce& force) { return pBase && !force.m_bFleet && force.IsJapanese() && force.m_pLink == pBase; });
+}
+
+CForce* CForceArray::FindRandomIdleForce(int nSide) const {
+  CIDSelect bag;
+  bag.Fill(GetSize());
+  for (int i = bag.Draw(); i >= 0; i = bag.Draw()) {
+    CForce* p = (*this)[i];
+    if (p->m_nSide == nSide && !p->IsAtBase() && !p->m_bSeaOperationDone) return p;
+  }
+  return nullptr;
+}
+
+CForce* CForceArray::PickRandomFleet() const {
+  const CForceArray fleets = Select([](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
+  return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize() * 10) / 10];
+}
+
+std::vector<CForceArray::CStrength> CForceArray::ComputeStrengths() const {
+  std::vector<CStrength> strengths;
+  for (const CForce* p : *this) {
+    const CShipArray ships = p->GetShips();
+    strengths.push_back({ships.GetTotalMaxSteps(), ships.GetStrengthForForce(*p), ships.GetWarshipUpperTotal(),
+                         ships.GetOperationalCarrierAircraft()});
+  }
+  return strengths;
+}
+
+CForce* CForceArray::SelectInterceptTarget(const CForce& force, const CShipArray& ships) {
+  const std::vector<CStrength> strengths = ComputeStrengths();
+  const int nReach = ships.GetMoveDistance();
+  const int nUpper = ships.GetWarshipUpperTotal();
+  CVolumeArray candidates;
+  for (int i = GetSize() - 1; i >= 0; --i) {
+    const int nKm = PointDistance(force.m_ptPos, (*this)[i]->m_ptPos) * kKmPerMapUnit;
+    if (nKm > nReach || strengths[i].nUpper * 0.7 > nUpper)
+      RemoveAt(i);
+    else
+      candidates.insert(candidates.begin(), strengths[i].nInterception);
+  }
+  return GetAt(candidates.RandomMaxIndex());
+}

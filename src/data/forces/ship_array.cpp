@@ -1,0 +1,208 @@
+#include "data/forces/ship_array.h"
+
+#include <map>
+
+#include "data/forces/air_list.h"
+#include "data/forces/ship_name.h"
+#include "data/world/base_point.h"
+#include "doc/kavrel_doc.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+void CShipArray::FixupLinks(CArchive& ar) {
+  for (CShip* p : *this) p->FixupLinks(ar);
+}
+
+CShipArray CShipArray::GetFirst(int n) const {
+  CShipArray first;
+  for (int i = 0; i < std::min(n, GetSize()); ++i) first.Add((*this)[i]);
+  return first;
+}
+
+// ---- all ships at once
+
+void CShipArray::SaveSnapshots() {
+  for (CShip* p : *this) p->SaveSnapshot();
+}
+void CShipArray::RestoreSnapshots() {
+  for (CShip* p : *this) p->RestoreSnapshot();
+}
+void CShipArray::DropSnapshots() {
+  for (CShip* p : *this) p->DropSnapshot();
+}
+void CShipArray::RestoreAirLists() {
+  for (CShip* p : *this) p->RestoreAirList();
+}
+void CShipArray::DiscardAirListBackups() {
+  for (CShip* p : *this) p->DiscardAirListBackup();
+}
+void CShipArray::SetAllMoved() {
+  for (CShip* p : *this) p->SetMoved();
+}
+void CShipArray::ClearMoved() {
+  for (CShip* p : *this)
+    if (p->IsMoved()) p->m_nState = kShipNotMoved;
+}
+void CShipArray::RemoveMoved() {
+  RemoveIf([](const CShip& ship) { return ship.IsMoved(); });
+}
+void CShipArray::RemoveInDock() {
+  RemoveIf([](const CShip& ship) { return ship.IsInDock(); });
+}
+
+// ---- places
+
+CShipArray CShipArray::GetShipsAt(const CBasePoint* pPoint) const {
+  return Select([=](const CShip& ship) { return ship.m_pLocation == pPoint; });
+}
+
+CShipArray CShipArray::GetReadyShipsAt(const CBasePoint* pPoint) const {
+  return Select([=](const CShip& ship) { return ship.m_pLocation == pPoint && ship.IsReady() && ship.IsUndamaged(); });
+}
+
+CShipArray CShipArray::GetShipsAtBase(const CBase& base) const {
+  return Select([&](const CShip& ship) { return ship.LiesAtBase(base); });
+}
+
+CShipArray CShipArray::GetShipsAtBaseNotInDock(const CBase& base) const {
+  return Select([&](const CShip& ship) { return !ship.IsInDock() && ship.LiesAtBase(base); });
+}
+
+int CShipArray::CountShipsAtBase(const CBase& base) const {
+  return Count([&](const CShip& ship) { return ship.LiesAtBase(base); });
+}
+
+int CShipArray::CountShipsAt(const CBasePoint* pPoint) const {
+  return Count([=](const CShip& ship) { return ship.m_pLocation == pPoint; });
+}
+
+int CShipArray::SetLocation(CBasePoint* pPoint) {
+  for (CShip* p : *this) p->m_pLocation = pPoint;
+  return GetSize();
+}
+
+CShipArray CShipArray::GetShipsNotInForce() const {
+  return Select([](const CShip& ship) { return !ship.m_pLocation || !ship.m_pLocation->IsForce(); });
+}
+
+void CShipArray::SortByLocation() {
+  std::map<const CBasePoint*, int> places;  // bases before forces, each in order of first appearance
+  for (const CShip* p : *this) {
+    if (!p->m_pLocation) continue;
+    const int nFirst = p->m_pLocation->IsForce() ? GetSize() : 0;
+    places.try_emplace(p->m_pLocation, nFirst + static_cast<int>(places.size()));
+  }
+  places[nullptr] = 2 * GetSize();
+  SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
+}
+
+CShipArray CShipArray::SortByLocationIndex() const {
+  std::map<const CBasePoint*, int> places;
+  for (const CShip* p : *this)
+    if (!places.contains(p->m_pLocation)) places[p->m_pLocation] = ActiveDoc().GetBaseOrForceIndex(p->m_pLocation);
+  CShipArray sorted = Select([&](const CShip& ship) { return places[ship.m_pLocation] >= 0; });
+  sorted.SortBy([&](const CShip& ship) { return places[ship.m_pLocation]; });
+  return sorted;
+}
+
+// ---- names
+
+void CShipArray::MarkNamesInUse() const {
+  for (const CShip* p : *this) p->MarkNameInUse();
+}
+
+void CShipArray::MarkNamesUsed() const {
+  GetShipNames().ClearUseCounts();
+  for (const CShip* p : *this) p->MarkNameUsed();
+}
+
+bool CShipArray::IsListNameTaken(int nNameId) const {
+  return Any([=](const CShip& ship) { return ship.IsJapanese() && ship.HasListName(nNameId); });
+}
+
+CShip* CShipArray::FindByName(std::string_view text) const {
+  return Find([=](const CShip& ship) { return ship.GetName() == text; });
+}
+
+int CShipArray::FindOtherWithName(std::string_view text, int nIndex) const {
+  for (int i = 0; i < GetSize(); ++i)
+    if (i != nIndex && (*this)[i]->GetName() == text) return i;
+  return -1;
+}
+
+CShip* CShipArray::FindByNameId(int nNameId) const {
+  return Find([=](const CShip& ship) { return ship.m_nNameId == nNameId; });
+}
+
+int CShipArray::FindFreeNumberedNameId(int nSeriesStart) const {
+  std::array<bool, 1000> taken{};
+  for (const CShip* p : *this)
+    if (const int n = p->m_nNameId - nSeriesStart; n >= 0 && n < 1000) taken[n] = true;
+  const auto it = std::find(taken.begin(), taken.end(), false);
+  return it == taken.end() ? -1 : nSeriesStart + static_cast<int>(it - taken.begin());
+}
+
+void CShipArray::Trace(int nChannel, int nIndent, std::string (CShip::*pName)() const) const {
+  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
+  for (const CShip* p : *this) TraceLog(nChannel, Format("%*s%-13s", nIndent, "", (p->*pName)()));
+}
+
+void CShipArray::TraceNames(int nChannel, int nIndent) const { Trace(nChannel, nIndent, &CShip::GetName); }
+void CShipArray::TraceFullNames(int nChannel, int nIndent) const { Trace(nChannel, nIndent, &CShip::GetFullName); }
+
+// ---- orders
+
+CShipArray CShipArray::SortByName() const {
+  std::map<const CShip*, std::string> names;
+  for (const CShip* p : *this) names[p] = p->GetName();
+  CShipArray sorted = *this;
+  sorted.StableSort([&](const CShip& a, const CShip& b) { return CompareText(names[&a], names[&b]) < 0; });
+  return sorted;
+}
+
+void CShipArray::SortByClass() {
+  std::map<const CClass*, int> places;
+  for (const CClass* p : ActiveDoc().GetClassArray()) places[p] = static_cast<int>(places.size());
+  SortBy([&](const CShip& ship) { return places[ship.m_pClass]; });
+}
+
+CShipArray CShipArray::CopySortedByClass() const {
+  CShipArray sorted = *this;
+  sorted.SortByClass();
+  return sorted;
+}
+
+CShipArray CShipArray::SortByDamage() const {
+  return SortedBy([](const CShip& ship) { return ship.IsInDock() ? -4 : -ship.GetDamageLevel(); });
+}
+
+CShipArray CShipArray::SortByType() const {
+  return SortedBy([](const CShip& ship) { return ship.m_pClass->m_nType; });
+}
+
+CShipArray CShipArray::SortByNationality() const {
+  return SortedBy([](const CShip& ship) { return ship.m_nNationality; });
+}
+
+CShipArray CShipArray::SortByWeights(CVolumeArray weights) const {
+  CShipArray sorted;
+  for (int i = weights.PopMaxIndex(); i >= 0; i = weights.PopMaxIndex()) sorted.Add((*this)[i]);
+  return sorted;
+}
+
+void CShipArray::SortForCarrierLanding() {
+  SortBy([](const CShip& ship) { return std::pair(ship.m_pClass->m_nAirfield, -ship.m_nLightOil); });
+}
+
+CShipArray CShipArray::SortByAircraftCapacity() const {
+  return SortedBy([](const CShip& ship) { return -ship.m_pClass->m_nAircraft; });
+}
+
+CShipArray CShipArray::SortByCategoryBands() {
+  constexpr int kBands[] = {0, 1, 0, 2};  // major ships and submarines, small warships, merchants
+  CShipArray sorted = SortedBy([&](const CShip& ship) {
+    return std::pair(kBands[ship.m_pClass->GetShipCategory()], -ship.m_pClass->GetMaxSteps());
+  });
+  RemoveAll();
+  return sorted;
+}

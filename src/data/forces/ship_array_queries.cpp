@@ -1,0 +1,393 @@
+// Counts, tests and selections over a set of ships: one walk each, with another test.
+#include "data/forces/air_list.h"
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship_array.h"
+#include "data/world/carry.h"
+#include "doc/special_types.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+// ---- tests
+
+auto OfGroup(int nGroup) {
+  return [=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == nGroup; };
+}
+auto OfCategory(int nCategory) {
+  return [=](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; };
+}
+auto OfType(int nType) {
+  return [=](const CShip& ship) { return ship.m_pClass->m_nType == nType; };
+}
+auto OfClassNationality(int nNationality) {
+  return [=](const CShip& ship) { return ship.m_pClass->m_nNationality == nNationality; };
+}
+auto OfNationality(int nNationality) {
+  return [=](const CShip& ship) { return ship.m_nNationality == nNationality; };
+}
+auto WithoutTest(auto test) {
+  return [=](const CShip& ship) { return !test(ship); };
+}
+auto Both(auto first, auto second) {
+  return [=](const CShip& ship) { return first(ship) && second(ship); };
+}
+
+bool IsBattleshipOrCruiser(const CShip& ship) {
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  return nGroup == kGroupBattleship || nGroup == kGroupCruiser;
+}
+bool IsMajorWarship(const CShip& ship) {
+  return ship.m_pClass->GetTypeGroup() == kGroupCarrier || IsBattleshipOrCruiser(ship);
+}
+bool IsUsDestroyerExceptNamed(const CShip& ship) {
+  return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
+         (!g_pAlliedNamedClass || ship.m_pClass != g_pAlliedNamedClass);
+}
+bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
+
+// ---- kinds of targets, by the codes of the battle screens; other codes take every ship
+
+bool IsKindF(const CShip& ship, int nKind) {
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  const bool bCarrier = ship.m_pClass->IsCarrierType();
+  switch (nKind) {
+    case 0:
+      return nGroup == kGroupBattleship;
+    case 1:
+      return bCarrier;
+    case 2:
+      return nGroup == kGroupCruiser;
+    case 3:
+      return nGroup == kGroupSmallWarship;
+    case 4:
+      return nGroup == kGroupSubmarine;
+    case 5:
+      return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
+             nGroup != kGroupSubmarine;
+    default:
+      return true;
+  }
+}
+
+bool IsKindE(const CShip& ship, int nKind) {
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  if (nKind == 1) return nGroup == kGroupCarrier;
+  if (nKind == 5) return !IsMajorWarship(ship) && nGroup != kGroupSmallWarship;
+  return IsKindF(ship, nKind);
+}
+
+bool IsKindB(const CShip& ship, int nKind) {
+  constexpr int kGroups[] = {kGroupBattleship, kGroupCruiser, kGroupSmallWarship, kGroupSubmarine};
+  if (nKind >= 0 && nKind < 4) return ship.m_pClass->GetTypeGroup() == kGroups[nKind];
+  return nKind != 5;
+}
+
+bool IsKindC(const CShip& ship, int nKind) {
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  return nKind == 4 ? nGroup == kGroupCarrier || nGroup == kGroupMerchant : IsKindB(ship, nKind);
+}
+
+auto OfKind(bool (*isKind)(const CShip&, int), int nKind) {
+  return [=](const CShip& ship) { return isKind(ship, nKind); };
+}
+
+}  // namespace
+
+// ---- counts
+
+int CShipArray::CountNotMoved() const { return Count(WithoutTest(std::mem_fn(&CShip::IsMoved))); }
+int CShipArray::CountActiveMinesweepers() const { return Count(std::mem_fn(&CShip::IsActiveMinesweeper)); }
+int CShipArray::CountWithDepthCharges() const { return Count(std::mem_fn(&CShip::HasDepthCharges)); }
+int CShipArray::CountMerchants() const { return Count(OfGroup(kGroupMerchant)); }
+int CShipArray::CountMajorShips() const { return Count(OfCategory(kCategoryMajor)); }
+int CShipArray::CountSmallWarshipCategory() const { return Count(OfCategory(kCategorySmall)); }
+int CShipArray::CountCarriers() const { return Count(OfGroup(kGroupCarrier)); }
+int CShipArray::CountBattleships() const { return Count(OfGroup(kGroupBattleship)); }
+int CShipArray::CountCruisers() const { return Count(OfGroup(kGroupCruiser)); }
+int CShipArray::CountSmallWarships() const { return Count(OfGroup(kGroupSmallWarship)); }
+int CShipArray::CountType(int nType) const { return Count(OfType(nType)); }
+int CShipArray::CountAlliedMediumTankers() const { return GetTankers().GetSize(); }
+
+int CShipArray::CountCargoFlagShips() const {
+  return Count([](const CShip& ship) { return ship.m_pClass->m_bCargo; });
+}
+
+int CShipArray::CountCarrierTypes() const {
+  return Count([](const CShip& ship) { return ship.m_pClass->IsCarrierType(); });
+}
+
+int CShipArray::CountDestroyersWithRange(int nRange) const {
+  return GetDestroyers().Count([=](const CShip& ship) { return ship.m_pClass->GetRange() >= nRange; });
+}
+
+int CShipArray::CountUndamagedRepairShips() const {
+  return Count(Both(OfType(kRepairShip), std::mem_fn(&CShip::IsUndamaged)));
+}
+
+int CShipArray::CountOperationalCarriersAndTenders() const {
+  return Count([](const CShip& ship) {
+    const int nGroup = ship.m_pClass->GetTypeGroup();
+    return (nGroup == kGroupCarrier || nGroup == kGroupTender) && ship.IsOperational();
+  });
+}
+
+int CShipArray::CountReadyCruisers() const {
+  return GetCruisers().Count([](const CShip& ship) { return ship.IsReady() && ship.IsUndamaged(); });
+}
+
+int CShipArray::CountFullConditionSmallWarships() const { return GetFullConditionShips().CountSmallWarships(); }
+int CShipArray::CountFullConditionMajor() const { return GetFullConditionShips().CountMajorShips(); }
+int CShipArray::CountFullConditionSmall() const { return GetFullConditionShips().CountSmallWarshipCategory(); }
+int CShipArray::CountFullConditionWarships() const { return GetFullConditionShips().Count(IsMajorWarship); }
+int CShipArray::CountUsDestroyersExceptNamed() const { return Count(IsUsDestroyerExceptNamed); }
+
+int CShipArray::CountUndamagedUsDestroyersExceptNamed() const {
+  return GetUndamagedShips().Count(IsUsDestroyerExceptNamed);
+}
+
+int CShipArray::CountUsMajorWarships() const { return Count(Both(OfNationality(kAmerican), IsMajorWarship)); }
+
+int CShipArray::CountUsCarrierTypes() const {
+  return Count(
+      Both(OfNationality(kAmerican), [](const CShip& ship) { return ship.m_pClass->m_nType <= kLightCarrier; }));
+}
+
+int CShipArray::CountUsBattleshipsAndCruisers() const {
+  return Count(Both(OfNationality(kAmerican), IsBattleshipOrCruiser));
+}
+
+int CShipArray::CountUndamagedUsSubmarines() const {
+  return GetUndamagedShips().Count(Both(OfNationality(kAmerican), OfGroup(kGroupSubmarine)));
+}
+
+int CShipArray::CountBritishSubmarines() const { return GetSubmarines().Count(OfClassNationality(kBritish)); }
+int CShipArray::CountJapaneseSubmarines() const { return GetSubmarines().Count(OfClassNationality(kJapanese)); }
+
+int CShipArray::CountSubmarineLoad() const {
+  return Sum([](const CShip& ship) {
+    return ship.m_pClass->m_strName == "特型潜" || ship.m_pClass->m_strName == "大型輸送潜" ? 2 : 1;
+  });
+}
+
+int CShipArray::CountDepthChargeShipsWithoutCargo() const {
+  return Count(
+      [](const CShip& ship) { return ship.m_pClass->FindDepthChargeSlot() >= 0 && ship.m_pClass->m_nCargo == 0; });
+}
+
+// ---- tests
+
+bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
+bool CShipArray::AllNotMoved() const { return All(std::mem_fn(&CShip::IsNotMoved)); }
+bool CShipArray::HasReadyFullOilShip() const { return Any(std::mem_fn(&CShip::IsReady)); }
+bool CShipArray::HasMerchant() const { return Any(OfCategory(kCategoryMerchant)); }
+bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt(pPoint) > 0; }
+bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport)); }
+bool CShipArray::HasCargoFlagShip() const { return CountCargoFlagShips() > 0; }
+bool CShipArray::HasSovietShip() const { return Any(OfNationality(kSoviet)); }
+bool CShipArray::HasAmericanShip() const { return Any(OfNationality(kAmerican)); }
+bool CShipArray::HasSovietClass() const { return Any(OfClassNationality(kSoviet)); }
+bool CShipArray::HasFrenchClass() const { return Any(OfClassNationality(kFrench)); }
+bool CShipArray::HasThaiClass() const { return Any(OfClassNationality(kThai)); }
+
+bool CShipArray::AllDestroyersOrTankers() const {
+  return All(
+      [](const CShip& ship) { return ship.m_pClass->m_nType == kDestroyer || ship.m_pClass->m_nType == kTanker; });
+}
+
+bool CShipArray::HasCargoList() const {
+  return Any([](const CShip& ship) { return ship.m_pCargoList != nullptr; });
+}
+
+bool CShipArray::HasOperationalCarrier() const {
+  return Any(Both(OfGroup(kGroupCarrier), std::mem_fn(&CShip::IsOperational)));
+}
+
+bool CShipArray::HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const {
+  return Any([=](const CShip& ship) {
+    return ship.m_pLocation == pPoint && ship.IsNotMoved() && ship.m_pClass->GetTypeGroup() <= kGroupBattleship;
+  });
+}
+
+bool CShipArray::AnySideHitBelowThreshold(int nWeapon) const {
+  return Any([=](const CShip& ship) { return ship.GetSideHitFactor(nWeapon) < 0.2; });
+}
+bool CShipArray::AllSideHitBelowThreshold(int nWeapon) const {
+  return All([=](const CShip& ship) { return ship.GetSideHitFactor(nWeapon) < 0.2; });
+}
+bool CShipArray::AllDeckHitBelowThreshold(int nWeapon) const {
+  return All([=](const CShip& ship) { return ship.GetDeckHitFactor(nWeapon) < 0.2; });
+}
+
+bool CShipArray::AllOfGroupHaveSteps(int nGroup, int nSteps) const {
+  return All([=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() != nGroup || ship.GetSteps() >= nSteps; });
+}
+
+bool CShipArray::AnyLowFuel() const {
+  return Any([](const CShip& ship) { return ship.GetMovesLeft() < 9; });
+}
+bool CShipArray::AnyFuelBelowFiveMoves() const {
+  return Any([](const CShip& ship) { return ship.m_nHeavyOil < 5 * ship.m_pClass->m_nFuelUse; });
+}
+bool CShipArray::AnyRangeBelow8000() const {
+  return Any([](const CShip& ship) { return ship.GetRange() < 8000; });
+}
+
+bool CShipArray::AnyLowGunAmmunition() const {
+  return Any([](const CShip& ship) {
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+      const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
+      if (nWeapon != kNoWeapon && nWeapon <= kMachineGun && ship.m_aSalvos[i] < 3) return true;
+    }
+    return false;
+  });
+}
+
+bool CShipArray::AnyHeavilyDamagedMajor() const {
+  return Any(Both(OfCategory(kCategoryMajor), [](const CShip& ship) { return ship.GetDamageLevel() == 3; }));
+}
+
+bool CShipArray::AnySpeedAtMost(int nSpeed) const { return !GetShipsWithSpeedAtMost(nSpeed).IsEmpty(); }
+bool CShipArray::AnySpeedAbove(int nSpeed) const { return GetShipsWithSpeedAtMost(nSpeed).GetSize() < GetSize(); }
+
+bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
+  return !IsEmpty() && All([=](const CShip& ship) { return ship.m_pClass->m_nDeckArmour >= nArmour; });
+}
+
+// ---- kinds of targets
+
+CShipArray CShipArray::GetByKindB(int nKind) const { return Select(OfKind(IsKindB, nKind)); }
+CShipArray CShipArray::GetByKindC(int nKind) const { return Select(OfKind(IsKindC, nKind)); }
+CShipArray CShipArray::GetByKindD(int nKind) const { return nKind == 7 ? CShipArray() : GetByKindF(nKind); }
+CShipArray CShipArray::GetByKindF(int nKind) const { return Select(OfKind(IsKindF, nKind)); }
+int CShipArray::CountByKindB(int nKind) const { return Count(OfKind(IsKindB, nKind)); }
+int CShipArray::CountByKindE(int nKind) const { return Count(OfKind(IsKindE, nKind)); }
+
+// ---- selections
+
+CShipArray CShipArray::GetCarriers() const { return Select(OfGroup(kGroupCarrier)); }
+CShipArray CShipArray::GetBattleshipsAndCruisers() const { return Select(IsBattleshipOrCruiser); }
+CShipArray CShipArray::GetBattleships() const { return Select(OfGroup(kGroupBattleship)); }
+CShipArray CShipArray::GetCruisers() const { return Select(OfGroup(kGroupCruiser)); }
+CShipArray CShipArray::GetDestroyers() const { return Select(OfType(kDestroyer)); }
+CShipArray CShipArray::GetMinesweepers() const { return Select(OfType(kMinesweeper)); }
+CShipArray CShipArray::GetSubmarines() const { return Select(OfCategory(kCategorySubmarine)); }
+CShipArray CShipArray::GetNonSubmarines() const { return Select(WithoutTest(OfCategory(kCategorySubmarine))); }
+CShipArray CShipArray::GetTankers() const { return GetShipsOfClass(g_pAlliedMediumTankerClass); }
+CShipArray CShipArray::GetRepairShips() const { return Select(OfType(kRepairShip)); }
+CShipArray CShipArray::GetFirstCarriers(int n) const { return GetCarriers().GetFirst(n); }
+CShipArray CShipArray::GetFirstSmallWarships(int n) const { return Select(OfGroup(kGroupSmallWarship)).GetFirst(n); }
+CShipArray CShipArray::GetReadyFullOilShips() const { return Select(std::mem_fn(&CShip::IsReady)); }
+CShipArray CShipArray::GetFastShips() const { return Select(IsFast); }
+CShipArray CShipArray::GetSlowShips() const { return Select(WithoutTest(IsFast)); }
+CShipArray CShipArray::GetUndamagedShips() const { return Select(std::mem_fn(&CShip::IsUndamaged)); }
+CShipArray CShipArray::GetFullConditionShips() const { return Select(std::mem_fn(&CShip::IsFullCondition)); }
+CShipArray CShipArray::GetShipsOfNationality6() const { return Select(OfNationality(kFrench)); }
+CShipArray CShipArray::GetShipsOfNationality7() const { return Select(OfNationality(kThai)); }
+CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
+CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
+
+CShipArray CShipArray::GetSmallShipsAndSubs(int nMode) const {
+  return Select([=](const CShip& ship) {
+    const int nCategory = ship.m_pClass->GetShipCategory();
+    return nMode == 1 || nCategory == kCategorySmall || nCategory == kCategorySubmarine;
+  });
+}
+
+CShipArray CShipArray::GetMineLayers() const {
+  return Select([](const CShip& ship) { return ship.m_pClass->FindMineLayerSlot() >= 0; });
+}
+
+CShipArray CShipArray::GetShipsOfClass(const CClass* pClass) const {
+  return Select([=](const CShip& ship) { return pClass && ship.m_pClass == pClass; });
+}
+
+CShipArray CShipArray::GetShipsCarryingHeavyOil() const {
+  return Select([](const CShip& ship) { return ship.GetCargoHeavyOil() != 0; });
+}
+
+CShipArray CShipArray::GetRepairShipsOfNationality(int nNationality) const {
+  return Select(Both(OfType(kRepairShip), OfNationality(nNationality)));
+}
+
+CShipArray CShipArray::GetShipsWithMovesLeft() const {
+  return Select([](const CShip& ship) { return ship.IsNotMoved() && ship.GetMovesLeft() > 10; });
+}
+
+CShipArray CShipArray::GetShipsWithSpeedAtMost(int nSpeed) const {
+  return Select([=](const CShip& ship) { return ship.GetSurfaceSpeed() <= nSpeed; });
+}
+
+CShipArray CShipArray::ConsumeFuel() {
+  CShipArray dry;
+  for (CShip* p : *this)
+    if (!p->ConsumeFuelForMove()) dry.Add(p);
+  return dry;
+}
+
+// ---- taken out of this array
+
+CShipArray CShipArray::TakeShipsOfClass(const CClass* pClass) {
+  return Take([=](const CShip& ship) { return pClass && ship.m_pClass == pClass; });
+}
+
+CShipArray CShipArray::TakeMinesweepers() { return Take(OfType(kMinesweeper)); }
+
+void CShipArray::RemoveUnderConstruction() {
+  RemoveIf([](const CShip& ship) { return ship.m_bUnderConstruction; });
+}
+void CShipArray::RemoveWithoutCargoCapacity() {
+  RemoveIf([](const CShip& ship) { return ship.m_pClass->m_nCargo == 0; });
+}
+void CShipArray::RemoveSubmarines() { RemoveIf(OfGroup(kGroupSubmarine)); }
+void CShipArray::RemoveForeignNationality() { RemoveIf(WithoutTest(OfNationality(kJapanese))); }
+
+CShip* CShipArray::TakeOut(CShip* pShip) {
+  if (pShip) Remove(pShip);
+  return pShip;
+}
+
+CShip* CShipArray::TakeRandomShip() { return IsEmpty() ? nullptr : TakeOut((*this)[Random(GetSize())]); }
+
+CShip* CShipArray::TakeLargest() {
+  return TakeOut(FindLargest([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); }));
+}
+
+CShip* CShipArray::TakeSmallest() {
+  return TakeOut(FindSmallest([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); }));
+}
+
+CShip* CShipArray::TakeLeastCargoHeavyOil() {
+  return TakeOut(GetShipsCarryingHeavyOil().FindSmallest(std::mem_fn(&CShip::GetCargoHeavyOil)));
+}
+
+CShip* CShipArray::TakeReadyShipOfClass(const CClass* pClass) {
+  return TakeOut(GetShipsOfClass(pClass).Find(std::mem_fn(&CShip::IsReady)));
+}
+
+CShip* CShipArray::TakeEscortCarrier() { return TakeOut(Find(OfType(kEscortCarrier))); }
+
+// ---- places on screen
+
+CShip* CShipArray::StepShip(CShip* pShip, int nStep) const {
+  const int nStart = IndexOf(pShip);
+  if (nStart < 0) return pShip;
+  for (int i = 1; i <= GetSize(); ++i) {
+    CShip* p = (*this)[(nStart + nStep * i + GetSize()) % GetSize()];
+    if (!p->IsAllied() || CheckFlags[CF_DATA_FREE]) return p;
+  }
+  return pShip;
+}
+
+CShipArray CShipArray::LayoutBattleSlots() const {
+  constexpr int kRow = 20;
+  constexpr int kRowOfCategory[] = {0, 1, 0, 2};
+  int aPlaced[3]{};
+  CShipArray slots;
+  for (int i = 0; i < 3 * kRow; ++i) slots.Add(static_cast<CShip*>(nullptr));
+  for (CShip* p : *this) {
+    const int nRow = kRowOfCategory[p->m_pClass->GetShipCategory()];
+    if (aPlaced[nRow] < kRow) slots.SetAt(nRow * kRow + aPlaced[nRow]++, p);
+  }
+  return slots;
+}

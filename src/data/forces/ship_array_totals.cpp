@@ -1,0 +1,201 @@
+// Values over a set of ships.
+#include "data/forces/air_force.h"
+#include "data/forces/air_list.h"
+#include "data/forces/force.h"
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship_array.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kNoSpeed = 10000;
+constexpr int kNoRange = 10000000;
+
+int Average(int nSum, int nCount) { return nCount > 0 ? nSum / nCount : 0; }
+
+}  // namespace
+
+int CShipArray::GetMinSurfaceMove() const { return Min(std::mem_fn(&CShip::GetSurfaceMove), kNoSpeed); }
+int CShipArray::GetMinSubmergedMove() const { return Min(std::mem_fn(&CShip::GetSubmergedMove), kNoSpeed); }
+int CShipArray::GetMinSurfaceSpeed() const { return Min(std::mem_fn(&CShip::GetSurfaceSpeed), kNoSpeed); }
+int CShipArray::GetMinSubmergedSpeed() const { return Min(std::mem_fn(&CShip::GetSubmergedSpeed), kNoSpeed); }
+int CShipArray::GetMinRange() const { return Min(std::mem_fn(&CShip::GetRange), kNoRange); }
+int CShipArray::GetMinMovesLeft() const { return Min(std::mem_fn(&CShip::GetMovesLeft), kNoSpeed); }
+
+int CShipArray::GetMinClassRange() const {
+  int nMin = 0;
+  for (const CShip* p : *this) {
+    const int nRange = p->m_pClass->m_nHeavyOil / std::max(p->m_pClass->m_nFuelUse, 1) * 406;
+    if (nMin == 0 || nRange < nMin) nMin = nRange;
+  }
+  return nMin;
+}
+
+int CShipArray::GetMinFullRange() const {
+  return Min([](const CShip& ship) { return ship.m_pClass->GetRange(); }, kNoRange);
+}
+
+int CShipArray::GetMoveDistance() const { return (GetMinSurfaceMove() + 2) / 3 * 406; }
+
+int CShipArray::GetTotalMaxSteps() const {
+  return Sum([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); });
+}
+
+int CShipArray::GetTotalSteps() const { return Sum(std::mem_fn(&CShip::GetSteps)); }
+
+int CShipArray::GetStrengthForForce(const CForce& force) const {
+  const int nStrength = GetTotalMaxSteps() / (force.m_nMorale == 0 ? 5 : 1);
+  return nStrength < 5000 && !HasCargoFlagShip() ? 0 : nStrength;
+}
+
+int CShipArray::GetAverageSteps(bool bLowerOnly) const {
+  const int nSum = Sum([=](const CShip& ship) { return bLowerOnly ? ship.m_nLower : ship.GetSteps(); });
+  if (CheckFlags[CF_SHIP_CANNON_CHECK] && !bLowerOnly) {
+    for (const CShip* p : *this) TraceIf(CF_SHIP_CANNON_CHECK, 21, 2, "%s STEP:%d", p->GetFullName(), p->GetSteps());
+    TraceIf(CF_SHIP_CANNON_CHECK, 21, 0, "合計%d　隻数%d", nSum, GetSize());
+  }
+  return Average(nSum, GetSize());
+}
+
+int CShipArray::GetTotalAntiAircraftFire() const { return Sum(std::mem_fn(&CShip::GetAntiAircraftFire)); }
+int CShipArray::GetTotalAAFirepower() const { return Sum(std::mem_fn(&CShip::GetTotalAAFirepower)); }
+
+int CShipArray::GetAverageMachineGuns() const {
+  const int nSum = Sum([](const CShip& ship) {
+    const int nSlot = ship.m_pClass->FindMachineGunSlot();
+    return nSlot >= 0 ? ship.GetEffectiveWeaponCount(nSlot) : 0;
+  });
+  return Average(nSum, GetSize());
+}
+
+int CShipArray::GetAverageTorpedoLoad() const { return Average(Sum(std::mem_fn(&CShip::GetTorpedoLoad)), GetSize()); }
+
+int CShipArray::GetAverageDeckArmour(int nKind) const {
+  const CShipArray ships = GetByKindF(nKind);
+  return Average(ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; }), ships.GetSize());
+}
+
+int CShipArray::CountTorpedoMounts(bool bBow) const {
+  return Sum([=](const CShip& ship) {
+    int n = 0;
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+      const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
+      const bool bFires = nWeapon == kDeckTube61 || nWeapon == (bBow ? kBowTube61 : kSternTube61);
+      if (bFires && ship.m_aSalvos[i] != 0) n += ship.GetEffectiveWeaponCount(i);
+    }
+    return n;
+  });
+}
+
+int CShipArray::CountBowTorpedoTubes() const { return Sum(std::mem_fn(&CShip::CountBowTorpedoTubes)); }
+
+int CShipArray::GetGunFirepowerFrom(int nRange) const {
+  return Sum([=](const CShip& ship) { return ship.GetGunFirepowerFrom(nRange); });
+}
+
+int CShipArray::GetGunFirepowerBelow(int nRange) const {
+  return Sum([=](const CShip& ship) { return ship.GetGunFirepowerBelow(nRange); });
+}
+
+int CShipArray::GetShortestGunRange() const { return Min(std::mem_fn(&CShip::GetShortestGunRange), 100); }
+
+int CShipArray::GetMaxNoiseLevel() const {
+  int nMax = 0;
+  for (const CShip* p : *this) nMax = std::max(nMax, p->m_pClass->m_nNoise);
+  return nMax;
+}
+
+int CShipArray::GetWarshipUpperTotal() const {
+  return Sum([](const CShip& ship) {
+    const int nType = ship.m_pClass->m_nType;
+    const bool bLeftOut = nType <= kEscortCarrier || (nType >= kLargeTransport && nType <= kRepairShip) ||
+                          nType == kSmallTransport || nType >= kTanker;
+    return bLeftOut ? 0 : ship.m_nUpper;
+  });
+}
+
+int CShipArray::GetFuelShortageLevel() const {
+  for (const int nPart : {4, 3, 2})
+    if (Any([=](const CShip& ship) { return ship.m_nHeavyOil < ship.m_pClass->m_nHeavyOil / nPart; })) return nPart - 1;
+  return 0;
+}
+
+int CShipArray::CountMidgetSubmarines() const {
+  return Sum([](const CShip& ship) { return ship.m_nMidgetSubmarines; });
+}
+
+// ---- aircraft aboard
+
+int CShipArray::GetCarriedAircraftTotal() const {
+  return Sum([](const CShip& ship) {
+    if (!ship.m_pAirList || ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return 0;
+    return ship.m_pClass->IsCarrierType() ? ship.m_pAirList->CountCarrierBased() : ship.m_pAirList->GetSpaceUsed();
+  });
+}
+
+int CShipArray::GetOperationalCarrierAircraft() const {
+  return Sum([](const CShip& ship) { return ship.CanOperateAircraft() ? ship.GetAircraftAboard() : 0; });
+}
+
+int CShipArray::GetCarrierAircraftTotal() const { return GetCarriers().Sum(std::mem_fn(&CShip::GetAircraftAboard)); }
+
+int CShipArray::CountCarrierBasedAircraft() const {
+  return Sum([](const CShip& ship) {
+    return ship.m_pAirList && ship.IsOperational() ? ship.m_pAirList->CountCarrierBased() : 0;
+  });
+}
+
+int CShipArray::CountBombers(int nWhich) const {
+  return Sum([=](const CShip& ship) {
+    return ship.m_pAirList && ship.IsOperational() ? ship.m_pAirList->CountBombers(nWhich) : 0;
+  });
+}
+
+int CShipArray::GetBestAircraftRange() const {
+  constexpr int kEnough = 10;
+  CAirList airs;
+  for (const CShip* p : *this)
+    if (p->m_pAirList && p->IsOperational()) airs.AddList(*p->m_pAirList);
+  int nBest = 0;
+  for (const CAirEntry& entry : airs)
+    if (entry.m_nReady >= kEnough && !entry.m_pType->IsSeaplane())
+      nBest = std::max(nBest, entry.m_pType->GetLongestBombingRange());
+  return nBest;
+}
+
+int CShipArray::CountSpecialSeaplanes() const { return Sum(std::mem_fn(&CShip::CountSpecialSeaplanes)); }
+
+void CShipArray::TakeSpecialSeaplanes(int& nCount) {
+  for (CShip* p : *this) p->TakeSpecialSeaplanes(nCount);
+}
+
+void CShipArray::ReadyAllAircraft() {
+  for (CShip* p : *this)
+    if (p->m_pAirList) p->m_pAirList->ServiceUsedAircraftInBulk(-1);
+}
+
+void CShipArray::CountAircraftTotals() const {
+  for (const CShip* p : *this)
+    if (p->m_pAirList) p->m_pAirList->AddToTypeTotals();
+}
+
+int CShipArray::GetFlyingBoatTenderCapacity(const CBase& base) const {
+  constexpr int kEach = 32;
+  return kEach * Count([&](const CShip& ship) {
+           return ship.m_pClass->m_nType == kFlyingBoatTender && !ship.m_bUnderConstruction && !ship.IsInDock() &&
+                  !ship.IsMoved() && ship.IsOperational() && ship.LiesAtBase(base);
+         });
+}
+
+bool CShipArray::CanBaseAircraftKind(const CAir& air) const {
+  switch (air.m_nBasing) {
+    case CAir::kCarrierBased:
+      return Any([](const CShip& ship) { return ship.m_pClass->m_bCarrierAircraft; });
+    case CAir::kShipFloatPlane:
+      return Any([](const CShip& ship) { return ship.m_pClass->m_bShipSeaplanes; });
+    case CAir::kSubmarineBorne:
+      return Any([](const CShip& ship) { return ship.m_pClass->m_bSubmarineAircraft; });
+    default:
+      return false;
+  }
+}

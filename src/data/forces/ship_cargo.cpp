@@ -1,0 +1,171 @@
+// What is aboard a ship: supplies, cargo, aircraft.
+#include "data/forces/air_attrition.h"
+#include "data/forces/air_force.h"
+#include "data/forces/army.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/position_list.h"
+
+// ---- supplies
+
+bool CShip::IsFullySupplied() const { return IsFullOil() && FindUnfilledSlot() < 0; }
+
+void CShip::ApplySupply(const CCarryList& supply) {
+  for (const CCarryEntry& entry : supply) {
+    if (entry.m_nKind == kLightOil) m_nLightOil += entry.m_nQuantity;
+    if (entry.m_nKind == kHeavyOil) m_nHeavyOil += entry.m_nQuantity;
+    if (entry.m_nKind == kAmmunition) RefillAmmunition();
+  }
+}
+
+void CShip::TakeSupply(const CCarryList& supply) {
+  for (const CCarryEntry& entry : supply) {
+    if (entry.m_nKind == kLightOil) m_nLightOil -= entry.m_nQuantity;
+    if (entry.m_nKind == kHeavyOil) m_nHeavyOil -= entry.m_nQuantity;
+  }
+}
+
+// ---- cargo
+
+void CShip::AddCargo(const CCarryList& cargo) {
+  EnsureCargoList();
+  for (const CCarryEntry& entry : cargo) m_pCargoList->AddQuantity(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
+}
+
+void CShip::RemoveCargo(const CCarryList& cargo) {
+  if (!m_pCargoList) return;
+  for (const CCarryEntry& entry : cargo)
+    if (const int i = m_pCargoList->Find(entry.m_nKind, entry.m_pLand); i >= 0)
+      m_pCargoList->SubtractQuantity(i, entry.m_nQuantity);
+  m_pCargoList->RemoveEmptyEntries();
+}
+
+int CShip::GetCargoHeavyOil() const { return m_pCargoList ? m_pCargoList->GetHeavyOilQuantity() : 0; }
+
+void CShip::SubtractCargoHeavyOil(int n) {
+  if (m_pCargoList) m_pCargoList->SubtractHeavyOil(n);
+}
+
+int CShip::GetFreeCargoSpace() const { return m_pCargoList ? m_pClass->m_nCargo - m_pCargoList->GetSeaLoad() : 0; }
+
+void CShip::FillCargoLoad(int nMode) {
+  const int nFree = GetFreeCargoSpace();
+  if (nFree <= 0) return;
+  const int nMost = nFree * 3 / 4;
+  const int nShares[] = {nFree, nMost, nFree / 2, nFree - nMost, 0};  // of ammunition; the rest is cement
+  const int nAmmunition = nShares[std::clamp(nMode, 0, 4)];
+  if (nAmmunition > 0) m_pCargoList->AddQuantity(kAmmunition, nAmmunition);
+  if (nAmmunition < nFree) m_pCargoList->AddQuantity(kCement, nFree - nAmmunition);
+}
+
+void CShip::FillHeavyOilCargo() {
+  ResetCargoList();
+  m_pCargoList->Add(kHeavyOil, m_pClass->m_nCargo);
+}
+
+void CShip::LoadLandUnitsFrom(const CLandList& lands) {
+  ResetCargoList();
+  for (const CLandEntry& entry : lands) m_pCargoList->Add(kCargoLandUnit, entry.GetTotal(), entry.m_pType);
+  if (const int nFree = GetFreeCargoSpace(); nFree > 0) m_pCargoList->Add(kAmmunition, nFree);
+}
+
+bool CShip::LoadLandUnits(CArmy& army) {
+  EnsureCargoList();
+  int nFree = GetFreeCargoSpace();
+  bool bLoaded = false;
+  for (CLandEntry& entry : army.m_LandList) {
+    const int nCost = entry.m_pType->m_nSeaCost;
+    const int nUnits = nCost > 0 ? std::min(nFree / nCost, entry.GetTotal()) : entry.GetTotal();
+    if (nUnits <= 0) continue;
+    m_pCargoList->AddQuantity(kCargoLandUnit, nUnits, entry.m_pType);
+    const int nReady = std::min(nUnits, entry.m_nReady);
+    entry.m_nReady -= nReady;
+    entry.m_nUsed -= nUnits - nReady;
+    nFree -= nUnits * nCost;
+    bLoaded = true;
+  }
+  army.m_LandList.RemoveEmptyEntries();
+  return bLoaded;
+}
+
+bool CShip::UnloadLightOilCargo(CArmy& army) { return m_pCargoList && army.UnloadLightOil(*m_pCargoList); }
+
+bool CShip::HasStandardLandingLoad() const {
+  if (!m_pCargoList) return false;
+  CFixLand table;
+  table.MakeBritishTemplate();
+  return m_pCargoList->MatchesEstablishment(table);
+}
+
+void CShip::AddLandUnitPosition(const CLand& land, CPositionList& positions) {
+  const int i = m_pCargoList ? m_pCargoList->Find(kCargoLandUnit, &land) : -1;
+  if (i >= 0) positions.Add(this, m_pCargoList->GetAt(i).m_nQuantity, 0);
+}
+
+void CShip::AddAircraftPosition(const CAir& air, CPositionList& positions) {
+  const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
+  if (i >= 0) positions.Add(this, m_pAirList->GetListSecondAt(i), m_pAirList->GetListThirdAt(i));
+}
+
+// ---- aircraft
+
+void CShip::AddAircraft(const CAirList& airs) {
+  EnsureAirList();
+  for (const CAirEntry& entry : airs) m_pAirList->AddUsed(m_pAirList->AddType(entry.m_pType), entry.m_nReady);
+}
+
+void CShip::RemoveAircraft(const CAirList& airs) {
+  if (!m_pAirList) return;
+  for (const CAirEntry& entry : airs)
+    if (const int i = m_pAirList->FindType(entry.m_pType); i >= 0) m_pAirList->SubtractReady(i, entry.m_nReady);
+  m_pAirList->RemoveEmptyEntries();
+}
+
+int CShip::CheckAircraftLanding(const CAir& air) const {
+  if (const int nCode = m_pClass->CheckAircraftBasing(air)) return nCode;
+  return IsOperational() ? 0 : 103;
+}
+
+void CShip::ConsumeAircraftFuel(const CAirList& airs) {
+  int nTenths = 0;
+  for (const CAirEntry& entry : airs) nTenths += entry.GetTotal() * entry.m_pType->m_nLightOilUse;
+  m_nLightOil -= (nTenths + 9) / 10;
+}
+
+void CShip::LaunchAircraft(const CAir& air) {
+  constexpr int kPatrol = 8;
+  const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
+  if (i < 0) return;
+  m_pAirList->SubtractReady(i, kPatrol);
+  m_nLightOil -= (kPatrol * air.m_nLightOilUse + 9) / 10;
+  BackupAirList();  // with the empty entries: the patrol returns to its place in the list
+  m_pAirList->RemoveEmptyEntries();
+}
+
+void CShip::ReturnAircraft(const CAirForce& patrol) {
+  RestoreAirList();
+  EnsureAirList();
+  for (const CAirForceData::CSlot& slot : patrol.m_aSlots)
+    if (slot.m_pType) m_pAirList->AddUsed(m_pAirList->AddType(slot.m_pType), slot.m_nCount);
+}
+
+int CShip::GetAircraftAboard() const { return m_pAirList ? m_pAirList->GetTotalAircraft() : 0; }
+int CShip::CountSpecialSeaplanes() const { return m_pAirList ? m_pAirList->CountSeiranReady() : 0; }
+
+void CShip::TakeSpecialSeaplanes(int& nCount) {
+  if (m_pAirList) m_pAirList->TakeSeiranReady(nCount);
+}
+
+void CShip::AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses) {
+  const CBasePoint* pPoint = m_pLocation;
+  if (!m_pAirList) return;
+  if (pPoint && pPoint->IsBase()) {
+    const CBase& base = static_cast<const CBase&>(*pPoint);
+    if (base.m_bOffMap && base.m_nBaseType == kMissionArea) return;
+  }
+  WearAircraft(*m_pAirList, GetName(), losses, [&](CAir& type, int nLost) {
+    if (pHolderLosses) (*pHolderLosses)[pHolderLosses->AddEntry(&type, nullptr, this)].m_nReady += nLost;
+  });
+}
