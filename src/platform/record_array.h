@@ -119,6 +119,7 @@ class CLink {
   operator T*() const { return m_p; }
   T* operator->() const { return m_p; }
   int GetStoredIndex() const { return m_nIndex; }
+  void SetStoredIndex(int nIndex) { m_nIndex = nIndex; }  // for forms that keep it in another way
 
   void Serialize(CArchive& ar) { ar(m_nIndex); }
 
