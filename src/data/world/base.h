@@ -194,6 +194,9 @@ struct CBaseState {
 class CBase : public CBasePoint, public CBaseState {
  public:
   static constexpr int kUnreached = 10000;
+  static constexpr int kRuggedAirfield = 30;  // what raids and captures leave of a larger one
+  static constexpr int kLandAirfield = 40;    // needed by aircraft with wheels
+  static constexpr int kMaxEntrenchmentTarget = 20000;
 
   CBase();
   ~CBase() override;
@@ -277,7 +280,7 @@ class CBase : public CBasePoint, public CBaseState {
   static bool IsFlyingWeather(int nWeather);
   static bool IsFairWeather(int nWeather) { return nWeather >= 0 && nWeather <= 2; }
   static bool IsClearWeather(int nWeather) { return nWeather == 0 || nWeather == 1; }
-  bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= 40; }
+  bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
   int GetAirUnitBlock(const CAirForceData& force) const;  // 0 or the code of an error text
   bool CanLaunchAirUnit(const CAirForceData& force) const;
   bool IsNotContinentalRegion() const;
@@ -294,9 +297,7 @@ class CBase : public CBasePoint, public CBaseState {
   int CountOwnLandLinks() const;
   void MarkOwnLandLinks();
   void ResetRoadDistance() { m_nRoadDistance = kUnreached; }
-  void ClearPortTraffic() { m_bPortTraffic = false; }
   void ResetPatrol();  // no type, range or flag
-  void ClearTurnFlags();
 
   // ---- aircraft: base_aircraft.cpp
 

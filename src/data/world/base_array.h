@@ -1,4 +1,5 @@
-// Arrays of bases and the questions about the whole map. Results are arrays that only refer to the bases.
+// Arrays of bases and the questions about the whole map. The arrays that these operations return only refer to
+// the bases. Storage, searches and order: base_array.cpp; whole regions: base_regions.cpp.
 #pragma once
 
 #include <string_view>
@@ -21,38 +22,42 @@ class CBaseArray : public CRecordArray<CBase> {
   CBase* FindAppearanceKind7() const;
 
   // Within 3 map units of the point.
-  void AppendBasesNear(CPoint point, CBaseArray& result) const;
   CBaseArray GetBasesNear(CPoint point) const;
   CBaseArray GetOwnBasesNear(CPoint point) const;  // Japanese and unarmed ones
   bool HasOwnPortOutsidePoint(CPoint point) const;
 
   // All bases in another order; equal ones keep theirs.
-  void SortByName(CBaseArray& result) const;  // by the sort name; bases without one come last
-  void SortByRegion(CBaseArray& result) const;
-  void SortByResource(CBaseArray& result) const;
-  void SortByFactory(CBaseArray& result) const;
-  void SortByPublicOrder(CBaseArray& result) const;
-  void SortByCivilLevel(CBaseArray& result) const;
-  void SortByEntrenchment(CBaseArray& result) const;
-  void SortBySide(CBaseArray& result) const;
-  void SortByPortSize(CBaseArray& result) const;
-  void Reverse(CBaseArray& result) const;
+  CBaseArray SortByName() const;  // by the sort name; bases without one come last
+  CBaseArray SortByRegion() const;
+  CBaseArray SortByResource() const;  // the largest first, as the next five
+  CBaseArray SortByFactory() const;
+  CBaseArray SortByPublicOrder() const;
+  CBaseArray SortByCivilLevel() const;
+  CBaseArray SortByEntrenchment() const;
+  CBaseArray SortByPortSize() const;
+  CBaseArray SortBySide() const;
+  CBaseArray Reverse() const;
   // By one value for each base, largest first. -2 puts a base at the end, -1 leaves it out.
-  void OrderByValues(CBaseArray& result, const std::vector<int>& values) const;
+  CBaseArray OrderByValues(const std::vector<int>& values) const;
 
-  void CopyToPointArray(CBasePointArray& result) const;
-  void GetBasesOfSide(int nSide, CBasePointArray& result) const;
-  void GetAlliedBases(CBaseArray& result) const;
+  CBasePointArray CopyToPointArray() const;
+  CBasePointArray GetBasesOfSide(int nSide) const;
+  CBaseArray GetAlliedBases() const;
 
   // Sectors of the computer player.
-  void GetSectorCentres(CBaseArray& result) const;
+  CBaseArray GetSectorCentres() const;
   void SortBySectorNumber();
-  void GetSectorMembers(int nSector, CBaseArray& result) const;
+  CBaseArray GetSectorMembers(int nSector) const;
   int GetSectorClass(const CBase* pBase) const;  // 0 first, 1 second class, -1 in no sector
+
+  // Japanese factories with a production power of 50 or more.
+  CBaseArray GetHomelandFactories(const CBase* pExcept) const;
+  CBaseArray GetFactoriesWithin(const CBase& origin, const CBase* pExcept) const;  // 2,400 km
+  CBase* FindFactoryKindOffMap(int nFactoryKind) const;                            // of the off-map array
 
   bool AllJapaneseInRegion(int nRegion) const;
   bool AllAlliedInRegion(int nRegion) const;
-  bool NoneOwnInFrenchIndochina() const;
+  bool NoneOwnInFrenchIndochina() const;  // neither Japanese nor unarmed, as the next two
   bool NoneOwnInManchuria() const;
   bool NoneOwnInThailand() const;
   bool NorthernRegionsJapanese() const;
@@ -64,7 +69,7 @@ class CBaseArray : public CRecordArray<CBase> {
 
   void CapPublicOrderInRegion1() const;
   void CapPublicOrderInRegion5() const;
-  void UnrestInAllOfRegion9() const;  // whoever holds them; the others below only where Japan does
+  void UnrestInAllOfRegion9() const;  // whoever holds them; the others only where Japan does
   void UnrestInRegion1() const;
   void UnrestInRegion5() const;
   void UnrestInRegion9() const;
@@ -81,14 +86,16 @@ class CBaseArray : public CRecordArray<CBase> {
   void ResetRoadDistances() const;
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
-  int ClearPatrols() const;
+  int ClearPatrols() const;  // returns the number of bases, as the next
   int ClearReconnaissanceDue() const;
-
-  void GetHomelandFactories(CBaseArray& result, const CBase* pExcept) const;
-  void GetFactoriesWithin(const CBase& origin, CBaseArray& result, const CBase* pExcept) const;
-  CBase* FindFactoryKindOffMap(int nFactoryKind) const;  // of the off-map array
 
   void TraceNames(int nChannel, int nIndent) const;
   void TraceStrikeModes(int nChannel, int nIndent, const std::vector<int>& strategic,
                         const std::vector<int>& fast) const;
+
+ private:
+  template <class Condition>
+  CBaseArray Select(Condition condition) const;
+  template <class Key>
+  CBaseArray SortBy(Key key) const;
 };

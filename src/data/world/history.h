@@ -63,13 +63,12 @@ class CHistory {
   CHistory();
   ~CHistory();
 
-  bool m_bDateHeader = false;  // the date is shown above it
-  int m_nDate = 0;             // turn serial
-  CLink<CBase> m_pSubject;     // may lie off the map
+  int m_nDate = 0;          // turn serial
+  CLink<CBase> m_pSubject;  // may lie off the map
   int m_nKind = 0;
-  int m_nNumber = 0;  // "第%d次"; -1 without a subject
-  bool m_bNewDate = false;
-  bool m_bTreaty = false;  // peace talks that ended in one
+  int m_nNumber = 0;        // "第%d次"; -1 without a subject
+  bool m_bNewDate = false;  // the first entry of its turn
+  bool m_bTreaty = false;   // peace talks that ended in one
 
   // Details, each there only when something was told about it.
   std::unique_ptr<CLandBattleInfo> m_pLandBattle;
@@ -98,15 +97,13 @@ class CHistory {
   void FixupLinks(CArchive& ar);
   void Serialize(CArchive& ar);
 
-  // What the entry tells, with its date and the blank line before it. Windows show what the filter lets pass;
-  // a few lines read differently in the exported file.
-  enum EMedium { kWindow, kFile };
-  std::vector<std::string> GetLines(int nIndex, EMedium medium) const;
+  // What the entry tells, after a blank line and the date when it is new. The filter leaves entries out, not dates.
+  std::vector<std::string> GetLines(bool bFirst, int nFilter, bool bForFile) const;
 
  private:
   bool PassesFilter(int nFilter) const;
   void AddHeadline(std::vector<std::string>& lines) const;
-  void AddDetails(std::vector<std::string>& lines, EMedium medium) const;
+  void AddDetails(std::vector<std::string>& lines, bool bForFile) const;
 };
 
 class CHistoryArray : public CRecordArray<CHistory> {
@@ -114,6 +111,9 @@ class CHistoryArray : public CRecordArray<CHistory> {
   static constexpr int kLineHeight = 16;  // pixels, of the history window
   static constexpr int kMaxPages = 20;
   static constexpr int kMaxPageHeight = 32000;
+
+  enum EFilter { kShowAll, kWithoutProduction, kSunkShips, kCaptures };
+  int m_nFilter = kShowAll;  // of the window and the export
 
   struct CPage {
     int m_nFirst = 0;
@@ -133,9 +133,9 @@ class CHistoryArray : public CRecordArray<CHistory> {
   int CountSameClass(int nKind, const CBase* pSubject) const;
 
   // The window and the export leave the open entry out.
-  void MarkDateHeaders(int nFilter);
   std::vector<CPage> Paginate() const;
   CSize MeasureRange(int nFirst, int nCount) const;  // pixels
+  std::vector<std::string> GetLines(int nEntry, bool bForFile = false) const;
   void ExportText(CArchive& ar) const;
 
  private:

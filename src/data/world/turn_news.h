@@ -16,32 +16,34 @@ class CShip;
 class CTechnology;
 
 // A piece of news about one of two kinds of record, with a value: a number produced or a result.
-// In files the second kind's indices begin at 1000.
 template <class First, class Second>
 struct CNewsItem {
-  CNewsItem() = default;
-  CNewsItem(First* p, int nValue) : m_pFirst(p), m_nValue(nValue) {}
-  CNewsItem(Second* p, int nValue) : m_pSecond(p), m_nValue(nValue) {}
-
-  bool IsAbout(const CNewsItem& other) const { return m_pFirst == other.m_pFirst && m_pSecond == other.m_pSecond; }
-  void Serialize(CArchive& ar) { ar(m_nStoredID, m_nValue); }
-
-  First* m_pFirst = nullptr;
-  Second* m_pSecond = nullptr;
+  CLink<First> m_pFirst;
+  CLink<Second> m_pSecond;
   int m_nValue = 0;
-  int m_nStoredID = -1;
+
+  // One index for both; the second kind's begin at 1000.
+  void Serialize(CArchive& ar) {
+    constexpr int kSecond = 1000;
+    int nID = m_pSecond ? m_pSecond.GetStoredIndex() + kSecond : m_pFirst.GetStoredIndex();
+    ar(nID, m_nValue);
+    m_pFirst.SetStoredIndex(nID < kSecond ? nID : -1);
+    m_pSecond.SetStoredIndex(nID < kSecond ? -1 : nID - kSecond);
+  }
 };
 
 // Aircraft and engines, developed or produced.
 class CAirInfo {
  public:
   enum EMode { kProduction, kDevelopment };
+  enum EResult { kPrototypeDone, kDeveloped, kCancelled, kPrototypeOnly, kFatalFlaw, kPutIntoUse };
 
   explicit CAirInfo(int nMode = kProduction) : m_nMode(nMode) {}
 
   int m_nMode;
   std::vector<CNewsItem<CAir, CEngine>> m_aItems;
 
+  // An item that is there already grows by the value.
   void AddEntry(CAir* pAir, int nValue);
   void AddEntry(CEngine* pEngine, int nValue);
   void FixupLinks(CArchive& ar);
@@ -52,6 +54,8 @@ class CAirInfo {
 // Land weapons and chassis, developed, produced or mobilised.
 class CLandInfo {
  public:
+  enum EResult { kPrototypeDone, kDeveloped, kCancelled };
+
   bool m_bDevelopment = false;
   bool m_bMobilisation = false;
   std::vector<CNewsItem<CLand, CChassis>> m_aItems;
@@ -78,6 +82,7 @@ enum EShipEvent {
   kClassDesigned,
   kClassDeveloped,
   kClassCancelled,
+  kShipEventCount
 };
 
 struct CShipNews {

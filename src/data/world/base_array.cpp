@@ -1,0 +1,231 @@
+#include "data/world/base_array.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "data/world/base.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+void CBaseArray::FixupLinks(CArchive& ar) {
+  for (CBase* p : *this) p->FixupLinks(ar);
+}
+
+template <class Condition>
+CBaseArray CBaseArray::Select(Condition condition) const {
+  CBaseArray result;
+  for (CBase* p : *this)
+    if (condition(*p)) result.Add(p);
+  return result;
+}
+
+// ---- searches
+
+CBase* CBaseArray::FindByName(std::string_view name) const {
+  const auto it = std::find_if(begin(), end(), [&](const CBase* p) { return p->m_strName == name; });
+  return it == end() ? nullptr : *it;
+}
+
+CBase* CBaseArray::FindNearest(CPoint point) const {
+  const auto it = std::min_element(begin(), end(), [&](const CBase* a, const CBase* b) {
+    return PointDistance(a->m_ptPos, point) < PointDistance(b->m_ptPos, point);
+  });
+  return it == end() ? nullptr : *it;
+}
+
+CBase* CBaseArray::FindAppearanceKind7() const {
+  const auto it = std::find_if(begin(), end(), [](const CBase* p) { return p->m_nAppearanceKind == 7; });
+  return it == end() ? nullptr : *it;
+}
+
+CBaseArray CBaseArray::GetBasesNear(CPoint point) const {
+  return Select([&](const CBase& base) { return PointDistance(base.m_ptPos, point) <= 3; });
+}
+
+CBaseArray CBaseArray::GetOwnBasesNear(CPoint point) const {
+  return GetBasesNear(point).Select([](const CBase& base) { return base.IsJapanese() || base.IsUnarmed(); });
+}
+
+bool CBaseArray::HasOwnPortOutsidePoint(CPoint point) const {
+  return std::any_of(begin(), end(), [&](const CBase* p) { return p->IsJapanese() && p->m_ptPortOutside == point; });
+}
+
+CBaseArray CBaseArray::GetAlliedBases() const {
+  return Select([](const CBase& base) { return base.IsAllied(); });
+}
+
+CBasePointArray CBaseArray::CopyToPointArray() const {
+  CBasePointArray result;
+  for (CBase* p : *this) result.Add(p);
+  return result;
+}
+
+CBasePointArray CBaseArray::GetBasesOfSide(int nSide) const {
+  return Select([&](const CBase& base) { return base.m_nSide == nSide; }).CopyToPointArray();
+}
+
+static bool IsWorkingFactory(const CBase& base) {
+  return base.IsJapanese() && base.m_nFactoryKind != kNoFactory && base.m_nProductionPower >= 50;
+}
+
+CBaseArray CBaseArray::GetHomelandFactories(const CBase* pExcept) const {
+  return Select(
+      [&](const CBase& base) { return &base != pExcept && base.m_nRegion == kRegionJapan && IsWorkingFactory(base); });
+}
+
+CBaseArray CBaseArray::GetFactoriesWithin(const CBase& origin, const CBase* pExcept) const {
+  return Select([&](const CBase& base) {
+    return &base != pExcept && IsWorkingFactory(base) &&
+           PointDistance(base.m_ptPos, origin.m_ptPos) * kKmPerMapUnit <= 2400;
+  });
+}
+
+CBase* CBaseArray::FindFactoryKindOffMap(int nFactoryKind) const {
+  constexpr int kFirstFactory = 23, kLastFactory = 38;  // where scenarios place them
+  for (int i = kFirstFactory; i <= kLastFactory && i < GetSize(); ++i)
+    if (GetAt(i)->m_nFactoryKind == nFactoryKind) return GetAt(i);
+  return nullptr;
+}
+
+// ---- order
+
+// From the lowest key to the highest.
+template <class Key>
+CBaseArray CBaseArray::SortBy(Key key) const {
+  CBaseArray result = *this;
+  result.StableSort([&](const CBase& a, const CBase& b) { return key(a) < key(b); });
+  return result;
+}
+
+CBaseArray CBaseArray::SortByName() const {
+  CBaseArray result = *this;
+  result.StableSort([](const CBase& a, const CBase& b) {
+    if (a.m_strSortName.empty() || b.m_strSortName.empty()) return !a.m_strSortName.empty();
+    return CompareText(a.m_strSortName, b.m_strSortName) < 0;
+  });
+  return result;
+}
+
+// A kind of -1 is none and comes last.
+static unsigned KindOrder(int nKind) { return static_cast<unsigned>(nKind); }
+
+CBaseArray CBaseArray::SortByResource() const {
+  return SortBy([](const CBase& base) { return std::tuple(KindOrder(base.m_nResourceKind), -base.m_nMiningAmount); });
+}
+
+CBaseArray CBaseArray::SortByFactory() const {
+  return SortBy([](const CBase& base) { return std::tuple(KindOrder(base.m_nFactoryKind), -base.m_nProductionPower); });
+}
+
+CBaseArray CBaseArray::SortByRegion() const {
+  return SortBy([](const CBase& base) { return base.m_nRegion; });
+}
+
+CBaseArray CBaseArray::SortByPublicOrder() const {
+  return SortBy([](const CBase& base) { return -base.m_nPublicOrder; });
+}
+
+CBaseArray CBaseArray::SortByCivilLevel() const {
+  return SortBy([](const CBase& base) { return -base.m_nCivilLevel; });
+}
+
+CBaseArray CBaseArray::SortByEntrenchment() const {
+  return SortBy([](const CBase& base) { return -base.m_nEntrenchment; });
+}
+
+CBaseArray CBaseArray::SortByPortSize() const {
+  return SortBy([](const CBase& base) { return -base.m_nPortSize; });
+}
+
+CBaseArray CBaseArray::SortBySide() const {
+  return SortBy([](const CBase& base) { return base.m_nSide; });
+}
+
+CBaseArray CBaseArray::Reverse() const {
+  CBaseArray result;
+  for (int i = GetSize() - 1; i >= 0; --i) result.Add(GetAt(i));
+  return result;
+}
+
+CBaseArray CBaseArray::OrderByValues(const std::vector<int>& values) const {
+  std::vector<int> order;
+  for (int i = 0; i < GetSize(); ++i)
+    if (values[i] != -1) order.push_back(i);
+  std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return values[a] > values[b]; });
+  CBaseArray result;
+  for (const int i : order) result.Add(GetAt(i));
+  return result;
+}
+
+// ---- sectors
+
+CBaseArray CBaseArray::GetSectorCentres() const {
+  return Select([](const CBase& base) { return base.m_bSectorCentre && base.m_nSector != -1; });
+}
+
+void CBaseArray::SortBySectorNumber() {
+  StableSort([](const CBase& a, const CBase& b) { return std::min(a.m_nSector, 1000) < std::min(b.m_nSector, 1000); });
+}
+
+CBaseArray CBaseArray::GetSectorMembers(int nSector) const {
+  CBaseArray result;
+  for (const CBase* pCentre : GetSectorCentres())
+    if (pCentre->m_nSector == nSector && !pCentre->m_aFirstClassBases.empty()) {
+      result.RemoveAll();
+      for (CBase* p : pCentre->m_aFirstClassBases) result.Add(p);
+    }
+  return result;
+}
+
+int CBaseArray::GetSectorClass(const CBase* pBase) const {
+  auto holds = [&](const std::vector<CLink<CBase>>& bases) {
+    return std::find_if(bases.begin(), bases.end(), [&](CBase* p) { return p == pBase; }) != bases.end();
+  };
+  for (const CBase* p : *this) {
+    if (holds(p->m_aFirstClassBases)) return 0;
+    if (holds(p->m_aSecondClassBases)) return 1;
+  }
+  return -1;
+}
+
+// ---- every base
+
+void CBaseArray::ResetRoadDistances() const {
+  for (CBase* p : *this) p->ResetRoadDistance();
+}
+
+void CBaseArray::ClearPortTrafficFlags() const {
+  for (CBase* p : *this) p->m_bPortTraffic = false;
+}
+
+void CBaseArray::ClearTurnFlags() const {
+  ClearPatrols();
+  ClearPortTrafficFlags();
+}
+
+int CBaseArray::ClearPatrols() const {
+  for (CBase* p : *this) {
+    p->m_nPatrolRange = 0;
+    p->m_bPatrol = false;
+  }
+  return GetSize();
+}
+
+int CBaseArray::ClearReconnaissanceDue() const {
+  for (CBase* p : *this) p->m_bReconnaissanceDue = false;
+  return GetSize();
+}
+
+// ---- trace
+
+void CBaseArray::TraceNames(int nChannel, int nIndent) const {
+  for (const CBase* p : *this) TraceLog(nChannel, Format("%*s%-12s", nIndent, "", p->m_strName));
+  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
+}
+
+void CBaseArray::TraceStrikeModes(int nChannel, int nIndent, const std::vector<int>& strategic,
+                                  const std::vector<int>& fast) const {
+  for (int i = 0; i < GetSize(); ++i)
+    TraceLog(nChannel, Format("%*s%-12s %s 高速指定:%s", nIndent, "", GetAt(i)->m_strName,
+                              strategic[i] ? "戦略" : "戦術", fast[i] ? "○" : "×"));
+}

@@ -1,0 +1,131 @@
+// What diplomacy, events and the ending ask of whole regions and do to them.
+#include <algorithm>
+
+#include "data/forces/air_list.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
+
+static constexpr const char* kHongKong = "香港";
+
+template <class Condition>
+static int CountBases(const CBaseArray& bases, Condition condition) {
+  return static_cast<int>(std::count_if(bases.begin(), bases.end(), [&](const CBase* p) { return condition(*p); }));
+}
+
+// ---- questions
+
+bool CBaseArray::AllJapaneseInRegion(int nRegion) const {
+  return CountBases(*this, [&](const CBase& base) { return base.m_nRegion == nRegion && !base.IsJapanese(); }) == 0;
+}
+
+bool CBaseArray::AllAlliedInRegion(int nRegion) const {
+  return CountBases(*this, [&](const CBase& base) { return base.m_nRegion == nRegion && !base.IsAllied(); }) == 0;
+}
+
+static bool NoneOwnInRegion(const CBaseArray& bases, int nRegion) {
+  return CountBases(bases, [&](const CBase& base) {
+           return base.m_nRegion == nRegion && (base.IsJapanese() || base.IsUnarmed());
+         }) == 0;
+}
+
+bool CBaseArray::NoneOwnInFrenchIndochina() const { return NoneOwnInRegion(*this, kRegionFrenchIndochina); }
+bool CBaseArray::NoneOwnInManchuria() const { return NoneOwnInRegion(*this, kRegionManchuria); }
+bool CBaseArray::NoneOwnInThailand() const { return NoneOwnInRegion(*this, kRegionThailand); }
+
+bool CBaseArray::NorthernRegionsJapanese() const {
+  return AllJapaneseInRegion(kRegionSoviet) && AllJapaneseInRegion(kRegionNorthSakhalin) &&
+         AllJapaneseInRegion(kRegionSouthSakhalin);
+}
+
+bool CBaseArray::ChinaJapaneseExceptHongKong() const {
+  return CountBases(*this, [](const CBase& base) {
+           return base.m_nRegion == kRegionChina && base.m_strName != kHongKong && !base.IsJapanese();
+         }) == 0;
+}
+
+bool CBaseArray::HasAlliedBase() const {
+  return CountBases(*this, [](const CBase& base) { return base.IsAllied(); }) > 0;
+}
+
+int CBaseArray::CountAlliedInPacific() const {
+  return CountBases(*this, [](const CBase& base) {
+    return base.IsAllied() && (base.m_nRegion == kRegionPacific1 || base.m_nRegion == kRegionPacific2 ||
+                               base.m_nRegion == kRegionPhilippines || base.m_nRegion == kRegionNewGuinea);
+  });
+}
+
+int CBaseArray::CountJapaneseBases() const {
+  return CountBases(*this, [](const CBase& base) { return base.IsJapanese(); });
+}
+
+int CBaseArray::GetHomelandProductionPower() const {
+  int nPower = 0;
+  for (const CBase* p : *this)
+    if (p->IsJapanese() && p->m_nRegion == kRegionJapan) nPower += p->m_nProductionPower;
+  return nPower;
+}
+
+// ---- changes
+
+static void CapPublicOrder(const CBaseArray& bases, int nRegion) {
+  for (CBase* p : bases)
+    if (p->m_nRegion == nRegion) p->m_nPublicOrder = std::min(p->m_nPublicOrder, 50);
+}
+
+void CBaseArray::CapPublicOrderInRegion1() const { CapPublicOrder(*this, kRegionManchuria); }
+void CBaseArray::CapPublicOrderInRegion5() const { CapPublicOrder(*this, kRegionFrenchIndochina); }
+
+static constexpr int kUnrest = 60;  // civil levels lost
+
+void CBaseArray::UnrestInAllOfRegion9() const {
+  CapPublicOrder(*this, kRegionThailand);
+  for (CBase* p : *this)
+    if (p->m_nRegion == kRegionThailand) p->LowerCivilLevel(kUnrest);
+}
+
+static void UnrestInOwnBases(const CBaseArray& bases, int nRegion) {
+  for (CBase* p : bases)
+    if (p->IsJapanese() && p->m_nRegion == nRegion) {
+      p->m_nPublicOrder = 50;
+      p->LowerCivilLevel(kUnrest);
+    }
+}
+
+void CBaseArray::UnrestInRegion1() const { UnrestInOwnBases(*this, kRegionManchuria); }
+void CBaseArray::UnrestInRegion5() const { UnrestInOwnBases(*this, kRegionFrenchIndochina); }
+void CBaseArray::UnrestInRegion9() const { UnrestInOwnBases(*this, kRegionThailand); }
+void CBaseArray::UnrestInRegion10() const { UnrestInOwnBases(*this, kRegionBurma); }
+void CBaseArray::UnrestInRegion14() const { UnrestInOwnBases(*this, kRegionDutchIndies); }
+void CBaseArray::UnrestInRegion15() const { UnrestInOwnBases(*this, kRegionPhilippines); }
+
+void CBaseArray::LowerHomelandCivilLevel() const {
+  for (CBase* p : *this)
+    if (p->IsJapanese() && p->m_nRegion == kRegionJapan) p->DecrementCivilLevel();
+}
+
+void CBaseArray::GiveNorthernRegionsToAllies() const {
+  for (CBase* p : *this)
+    if (p->m_nRegion == kRegionSoviet || p->m_nRegion == kRegionNorthSakhalin) p->m_nSide = kSideAllies;
+}
+
+void CBaseArray::DemilitarizeRegion(int nRegion) const {
+  for (CBase* p : *this)
+    if (p->m_nRegion == nRegion && !(nRegion == kRegionChina && p->m_strName == kHongKong))
+      DemilitariseBase(ActiveDoc(), *p);
+}
+
+void CBaseArray::SetOwnEntrenchmentTargets() const {
+  for (CBase* p : *this)
+    if (p->IsJapanese()) p->SetEngineeringTarget(kBuildEntrenchment, CBase::kMaxEntrenchmentTarget);
+}
+
+void CBaseArray::ConvertNeutralAircraft(CAir* pFrom, CAir* pTo, int nShare, const CAirCategory* pCategory) const {
+  for (CBase* p : *this) {
+    const auto& categories = p->m_pAirCategory;
+    if (p->IsNeutral() &&
+        std::any_of(categories.begin(), categories.end(), [&](auto& link) { return link == pCategory; }))
+      p->m_AirList.ConvertReadyShare(pFrom, pTo, nShare);
+  }
+}
