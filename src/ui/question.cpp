@@ -10,9 +10,10 @@ int Ask(const CQuestion& question) { return g_answerer ? g_answerer(question) : 
 
 int AskYesNo(const std::string& strText, int nDefault) { return Ask({strText, "はい(&Y)", "いいえ(&N)", nDefault}); }
 
-void Tell(const std::string& strText) {
+void Tell(const std::string& strText, const std::string& strTitle) {
   CQuestion question;
   question.strText = strText;
+  question.strTitle = strTitle;
   Ask(question);
 }
 

@@ -9,12 +9,13 @@ struct CQuestion {
   std::string strFirst = "OK";
   std::string strSecond;  // empty: one button only
   int nDefault = 1;       // 1 or 2
+  std::string strTitle;
 };
 
 // Returns 1 for the first button, 2 for the second or Escape.
 int Ask(const CQuestion& question);
-int AskYesNo(const std::string& strText, int nDefault = 1);  // "はい(&Y)", "いいえ(&N)"
-void Tell(const std::string& strText);                       // one button
+int AskYesNo(const std::string& strText, int nDefault = 1);               // "はい(&Y)", "いいえ(&N)"
+void Tell(const std::string& strText, const std::string& strTitle = {});  // one button
 
 // The program sets the message box here, a test its script. Without one every question answers its default.
 using CAnswerer = std::function<int(const CQuestion&)>;

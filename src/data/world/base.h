@@ -110,6 +110,13 @@ struct CBaseSummary {
   CShipTotal m_Ships;  // in port, not in dock
 };
 
+// How a base changed hands: what the old owner could not destroy.
+struct CCapture {
+  bool m_bAirborne = false;       // paratroops took part: airfield and factory fall intact
+  bool m_bQuickDecision = false;  // most of the factory is saved
+  bool m_bFactorySpared = false;
+};
+
 // Everything that makes up a base and that a copy of it takes along.
 struct CBaseState {
   int m_nRegion = kRegionJapan;
@@ -303,7 +310,8 @@ class CBase : public CBasePoint, public CBaseState {
 
   // Wear of one turn. The second list tells it by base.
   void AirAttrition(CAirList& losses, CAirListPlus* pLossesByBase);
-  // Take-off; broken-down aircraft stay behind. The keys round: see ApplyPercent.
+  // Take-off; aircraft that break down stay behind. A slot's count of -1 asks for as many as possible. The key and
+  // the date round: see ApplyPercent.
   void LaunchWithBreakdowns(CAirForceData& force, CAirList& losses, int nKey, int nDate);
   void LandAirForce(CAirForce& force);
   void LaunchEight(CAir* pAir);
@@ -357,9 +365,9 @@ class CBase : public CBasePoint, public CBaseState {
 
   void RefreshSummary();
   void TakeArmyTotals();
-  void ApplyCaptureEffects(bool bSpare, bool bKeepAirfield);
-  void OccupyByJapan(const CLandList& units, int nAmmunition);
-  void OccupyByAllies(const CLandList& units, int nAmmunition, bool bKeepAirfield);
+  void ApplyCaptureEffects(const CCapture& capture);
+  void OccupyByJapan(const CLandList& units, int nAmmunition, const CCapture& capture);
+  void OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture);
 
   // ---- the computer player's view: base_strike.cpp
 

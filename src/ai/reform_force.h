@@ -1,0 +1,6 @@
+// The Allied armies' redeployment.
+#pragma once
+
+class CKavrelDoc;
+
+void ReformForce(CKavrelDoc& doc);

@@ -1,0 +1,125 @@
+// Bases: garrisons, cargo, and what goes back to the nation.
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/position_list.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+
+void CBase::AddLandHolding(CLand* pLand, CPositionList& result) {
+  if (const int i = m_LandList.FindListItem(pLand); i >= 0)
+    result.Add(this, m_LandList[i].m_nReady, m_LandList[i].m_nUsed);
+}
+
+// ---- cargo
+
+void CBase::TakeCargo(const CCarryList& cargo) {
+  for (const CCarryEntry& entry : cargo) {
+    if (entry.m_nKind != kCargoLandUnit) {
+      m_StockNotMoved.SubtractAmount(entry.m_nKind, entry.m_nQuantity);
+    } else if (const int i = m_LandList.FindListItem(entry.m_pLand); i >= 0) {
+      m_LandList[i].m_nReady = std::max(m_LandList[i].m_nReady - entry.m_nQuantity, 0);
+    }
+  }
+  m_LandList.RemoveEmptyEntries();
+}
+
+void CBase::DeliverCargo(const CCarryList& cargo) {
+  for (const CCarryEntry& entry : cargo) {
+    if (entry.m_nKind != kCargoLandUnit) {
+      m_StockMoved.AddAmount(entry.m_nKind, entry.m_nQuantity);
+      continue;
+    }
+    int n = entry.m_nQuantity;
+    if (!entry.m_pLand->IsRear()) n = std::min(n, GetLandCapacity() - m_LandList.GetTotalExceptRear());
+    if (n <= 0) continue;
+    int& nUsed = m_LandList.Of(entry.m_pLand).m_nUsed;
+    nUsed += n;
+    if (entry.m_pLand->IsRear()) nUsed = std::min(nUsed, CLandList::kMaxRear);
+  }
+}
+
+void CBase::TakeShipContents(CShip& ship) {
+  const int nAmmunition = static_cast<int>(ship.GetAmmunitionAboard());
+  CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+  CMaterial& stock = m_bRailLinked ? header.m_Stockpile : m_StockMoved;
+  stock.AddAmount(kHeavyOil, ship.m_nHeavyOil);
+  stock.AddAmount(kLightOil, ship.m_nLightOil);
+  stock.AddAmount(kAmmunition, nAmmunition);
+  if (m_bRailLinked) {
+    constexpr int kMaxMidgetSubmarines = 99999;
+    if (ship.m_pAirList) ship.m_pAirList->ReturnToNationalStock();
+    if (ship.m_pCargoList) header.AddCargoToStockpile(*ship.m_pCargoList);
+    header.m_nMidgetSubStock = std::min(header.m_nMidgetSubStock + ship.m_nMidgetSubmarines, kMaxMidgetSubmarines);
+  } else {
+    if (ship.m_pAirList) m_AirList.AddAsUsed(*ship.m_pAirList);
+    if (ship.m_pCargoList) {
+      m_LandList.AddCargoLandUnits(*ship.m_pCargoList);
+      m_StockMoved.AddCarryList(*ship.m_pCargoList);
+    }
+  }
+  if (ship.m_pAirList) ship.m_pAirList->RemoveAll();
+  if (ship.m_pCargoList) ship.m_pCargoList->RemoveAll();
+  ship.m_nHeavyOil = ship.m_nLightOil = ship.m_nMidgetSubmarines = 0;
+  ship.ClearAmmunition();
+}
+
+// ---- garrisons
+
+void CBase::ReceiveLandForces(const CLandList& list, int nAmmunition) {
+  for (const CLandEntry& entry : list) m_LandList.Of(entry.m_pType).m_nUsed += entry.m_nUsed;
+  m_StockMoved.AddAmount(kAmmunition, nAmmunition);
+}
+
+void CBase::SpreadLandLosses(const CLandList& losses) {
+  CArmyArray armies = ActiveDoc().GetArmyArray().GetArmiesAt(this);
+  for (const CLandEntry& loss : losses)
+    for (const bool bUsed : {false, true}) {
+      const std::vector<int> held = armies.GetCountsOf(loss.m_pType, bUsed);
+      const int nHeld = SumDWordArray(held);
+      std::vector<int> shares;
+      DistributeByWeight(held, shares, std::min(bUsed ? loss.m_nUsed : loss.m_nReady, nHeld), nHeld);
+      armies.SubtractCountsOf(loss.m_pType, bUsed, shares);
+    }
+  armies.RemoveEmptyEntries();
+}
+
+int CBase::GetFieldForces(CLandList& result) const {
+  for (const CLandEntry& entry : m_LandList) {
+    if (entry.m_pType->IsRear()) continue;
+    CLandEntry& sum = result.Of(entry.m_pType);
+    sum.m_nReady += entry.m_nReady;
+    sum.m_nUsed += entry.m_nUsed;
+  }
+  return m_StockNotMoved.GetAmmunitionAmount() + m_StockMoved.GetAmmunitionAmount();
+}
+
+// ---- back to the nation
+
+void CBase::ReturnStockToNation(CMaterial& stockpile) { stockpile.MoveFrom(m_StockNotMoved); }
+
+void CBase::ReturnAircraftToReserve() {
+  constexpr int kMaxReserve = 999999;
+  for (CAirEntry& entry : m_AirList) {
+    entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.m_nReady, kMaxReserve);
+    entry.m_nReady = 0;
+  }
+  m_AirList.RemoveEmptyEntries();
+}
+
+void CBase::ReturnLandUnitsToReserve() {
+  constexpr int kMaxWarHorses = 99999999;
+  int& nHorses = ActiveDoc().GetSinarioHeader().m_nHorseStock;
+  for (CLandEntry& entry : m_LandList) {
+    if (entry.m_pType->IsWarHorse())
+      nHorses = std::min(nHorses + entry.m_nReady, kMaxWarHorses);
+    else
+      entry.m_pType->AddStock(entry.m_nReady);
+    entry.m_nReady = 0;
+  }
+  m_LandList.RemoveEmptyEntries();
+}

@@ -1,0 +1,84 @@
+// Bases as the computer player judges them.
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
+#include "platform/containers.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+bool CBase::HasMilitaryValue() const {
+  return m_nAirfieldCapacity > kRuggedAirfield || m_AirList.GetTotalAircraft() > 0 ||
+         (m_nFactoryKind != kNoFactory && m_nProductionPower > 0) || m_nEntrenchment > 0;
+}
+
+bool CBase::IsStrikeCandidate(bool bNaval, int nStrength) const {
+  const bool bWeakAirfield = !CanOperateLandAircraft();
+  const int nAircraft = m_AirList.GetTotalAircraft();
+  const int nUnits = m_LandList.GetTotalExceptRear();
+  if (bNaval) return !(bWeakAirfield && (nUnits < 10 || m_nEntrenchment < 10) && (nAircraft < 30 || nAircraft > 99));
+  const bool bNoFactory = m_nFactoryKind == kNoFactory || m_nProductionPower < 50;
+  return !((bWeakAirfield || nAircraft < 10) && (nUnits < 10 || GetEntrenchmentRate() < 5) && nAircraft < 50 &&
+           bNoFactory && (nUnits < 100 || nStrength < 100));
+}
+
+CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
+  constexpr ECheckFlag kTopic = CF_CPU_FORCE_SAIL_CHECK;
+  constexpr int kChannel = 35;
+  TraceIf(kTopic, kChannel, 4, "打撃目標候補");
+  const CWeather& weather = ActiveDoc().GetWeather();
+  CBaseArray candidates;
+  for (const auto* pBases : {&m_aFirstClassBases, &m_aSecondClassBases})
+    for (CBase* p : *pBases)
+      if (p->IsJapanese() && IsStrikeWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength)) {
+        TraceIf(kTopic, kChannel, 6, "%s", p->m_strName);
+        candidates.Add(p);
+      }
+  if (candidates.IsEmpty()) return nullptr;
+  candidates.StableSort([&](const CBase& a, const CBase& b) {
+    return PointDistance(a.m_ptPos, m_ptPos) < PointDistance(b.m_ptPos, m_ptPos);
+  });
+  int nChoice = 0;  // the nearest, as a rule
+  if (candidates.GetSize() == 2) nChoice = Random(100) < 75 ? 0 : 1;
+  if (candidates.GetSize() > 2) {
+    const int nDraw = Random(100);
+    nChoice = nDraw < 50 ? 0 : nDraw < 75 ? 1 : 2;
+  }
+  TraceIf(kTopic, kChannel, 6, "目標は%s", candidates[nChoice]->m_strName);
+  return candidates[nChoice];
+}
+
+bool CBase::CanBuildAirfield() const {
+  constexpr ECheckFlag kTopic = CF_CPU_CONSTRUCTION;
+  constexpr int kChannel = 23;
+  CKavrelDoc& doc = ActiveDoc();
+  const CArmy* pArmy = doc.GetArmyArray().FindGarrisonAt(this);
+  if (!pArmy) pArmy = doc.GetArmyArray().FindMarineAt(this);
+  if (pArmy && pArmy->m_pFixLand) {
+    constexpr int kMaintenanceTroops = 3;
+    const CFixLand& table = *pArmy->m_pFixLand;
+    if (table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0) {
+      TraceIf(kTopic, kChannel, 0, "飛行場設営限定条件クリア１");
+      return true;
+    }
+  }
+  const bool bAircraft = m_AirList.GetTotalAircraft() >= 8;
+  TraceIf(kTopic, kChannel, 0, bAircraft ? "飛行場設営限定条件クリア２" : "飛行場設営限定条件不足２");
+  return bAircraft;
+}
+
+bool CBase::HasMineLayingAmmunition() const {
+  CKavrelDoc& doc = ActiveDoc();
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(this);
+  CLandList units;
+  armies.CollectForces(units);
+  int nAmmunition = 0;
+  for (const CArmy* pArmy : {armies.FindFirstGarrison(), armies.FindFirstMarine()})
+    if (pArmy) nAmmunition += pArmy->m_Ready.GetAmmunitionAmount();
+  return nAmmunition >= 20 * static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, *this));
+}
