@@ -4,6 +4,7 @@
 
 #include "data/forces/air_array.h"
 #include "data/forces/ship_class.h"
+#include "data/forces/us_class_names.h"
 #include "doc/kavrel_doc.h"
 
 CClass* g_pTroopTransportClass = nullptr;
@@ -33,7 +34,7 @@ const CSpecialType<CClass> kClasses[] = {
     {g_pLstClass, "LST"},
     {g_pLsdClass, "LSD"},
     {g_pAlliedMediumTankerClass, "連合中速ﾀﾝｶｰ"},
-    {g_pAlliedNamedClass, "ﾌﾚｯﾁｬｰ"},
+    {g_pAlliedNamedClass, us_class::kOldDestroyer},
     {g_pAlliedCargoClass, "連合貨物船"},
     {g_pAlliedSlowTankerClass, "連合低速ﾀﾝｶｰ"},
 };
