@@ -42,7 +42,7 @@ std::string FrameKey(std::string strName, const char* pszSide) {
 std::vector<CSetting> MakeTable() {
   std::vector<CSetting> table = {
 #define NUMBER(section, key, fallback, lowest, highest) {#section, #key, &key, fallback, lowest, highest},
-      NUMBER_SETTINGS(NUMBER)};
+      SOUND_SETTINGS(NUMBER) NUMBER_SETTINGS(NUMBER)};
   const auto addFrame = [&](const char* pszName, CRect& rect) {
     const auto add = [&](const char* pszSide, int& n) {
       table.push_back({"FRAME", FrameKey(pszName, pszSide), &n, 0, -kFarthest, kFarthest});

@@ -9,9 +9,11 @@
 
 // X(section, key, default, lowest, highest). A value outside is read as the default.
 // clang-format off
-#define NUMBER_SETTINGS(X) \
+#define SOUND_SETTINGS(X) \
   X(OPTION, MIDI, 1, 0, 1) \
-  X(OPTION, WAVE, 1, 0, 1) \
+  X(OPTION, WAVE, 1, 0, 1)
+
+#define NUMBER_SETTINGS(X) \
   X(OPTION, GIMAINMAPMARKERSIZE, 1, 0, 2) \
   X(OPTION, GIMAINMAPSUBMARKERID, -1, -1, 5) \
   X(OPTION, GILARGEMAPMARKERSIZE, 1, 0, 2) \
@@ -68,6 +70,7 @@
 #define DECLARE_NUMBER(section, key, fallback, lowest, highest) extern int key;
 #define DECLARE_FRAME(name) extern CRect name;
 #define DECLARE_POSITION(name) extern CPoint name;
+SOUND_SETTINGS(DECLARE_NUMBER)  // they lie with the sound
 NUMBER_SETTINGS(DECLARE_NUMBER)
 FRAME_SETTINGS(DECLARE_FRAME)
 POSITION_SETTINGS(DECLARE_POSITION)
