@@ -4,33 +4,46 @@
 // One message is handled at a time; a handler ends before the next posted message runs, unless it opens a dialog.
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <memory>
+#include <mutex>
+#include <unordered_map>
 #include <vector>
 
 #include "platform/driver.h"
 #include "platform/window.h"
 
-class CDialog;
+class CInputRouter;
+class CScreen;
+class CTicker;
 
 class CDesktop {
  public:
   explicit CDesktop(std::unique_ptr<CDriver> pDriver);
   ~CDesktop();
+  CDesktop(const CDesktop&) = delete;
+  CDesktop& operator=(const CDesktop&) = delete;
 
   CDriver& GetDriver() { return *m_pDriver; }
   CRect GetWorkArea();
   int64_t Now() { return m_pDriver->Now(); }
 
-  // Serves until the main window is gone.
+  // Serves until the main window is gone. The player's wish to quit is a close request to it.
   void Run(CWnd& mainWindow);
-  // Serves everything until the condition holds: the loop below every modal dialog and menu.
-  void RunUntil(const std::function<bool()>& bDone, CDialog* pDialog = nullptr);
+  void AskToQuit();  // closes the main window unless a dialog stands before it
+  // Serves everything until the condition holds: the loop below every modal dialog and menu. What is done when
+  // nothing else is left comes once after each batch of messages.
+  void RunUntil(const std::function<bool()>& isDone, const std::function<void()>& onQuiet = {});
 
-  // One idle message of the application: a later one replaces it. Posted when nothing else is left to do.
+  // One idle message of the application: a later one replaces it. Posted when nothing else is left to do, in the
+  // outermost loop only.
   void SetIdleMessage(CWnd& wnd, int nStep, intptr_t nValue = 0);
   // Idle work of the application; true asks for another round.
   std::function<bool()> onIdle;
+  // Commands that neither the window nor its frame knows.
+  std::function<bool(int nCommand)> onCommand;
+  std::function<bool(CCommandState& state)> onUpdateCommand;
 
   // Posting from another thread is safe.
   void Post(std::function<void()> task);
@@ -47,8 +60,63 @@ class CDesktop {
   const std::vector<CWnd*>& GetTopWindows() const;  // back to front
   const CPicture& GetScreen();
 
+  // A window that takes every press, move and key while it is open: menus and drop-down lists.
+  void SetPopup(CWnd* pWnd);
+
+  // So many messages without a pause are taken for an endless chain; 0: no limit.
+  int nStepLimit = 0;
+
  private:
+  friend class CWnd;
+  friend class CTicker;
+
+  enum class EServed { kNothing, kPaint, kMessage };
+  struct CPosted {
+    enum EKind { kStep, kClose, kCommand, kTask } kind;
+    uint64_t nWnd;
+    CStep step;
+    std::function<void()> task;
+  };
+  struct CTimer {
+    uint64_t nWnd;
+    int nId;
+    int nMs;
+    int64_t nDue;
+  };
+  struct CIdleMessage {
+    uint64_t nWnd = 0;
+    int nStep = 0;
+    intptr_t nValue = 0;
+  };
+
+  EServed ServeOne();
+  void Dispatch(CPosted posted);
+  bool FireTimer();
+  bool ServeIdle();
+  bool Wait();  // true: an event came and was served
+  void TakeTasks();
+  void CountMessage();
+  void Sweep();
+
   std::unique_ptr<CDriver> m_pDriver;
+  std::unique_ptr<CScreen> m_pScreen;
+  std::unique_ptr<CInputRouter> m_pInput;
+
+  uint64_t m_nLastHandle = 0;
+  std::unordered_map<uint64_t, CWnd*> m_aWindows;
+  std::unordered_map<const CWnd*, std::unique_ptr<CWnd>> m_aOwned;
+  std::vector<std::unique_ptr<CWnd>> m_aGone;  // destroyed, perhaps still in one of their handlers
+
+  std::deque<CPosted> m_aPosted;
+  std::vector<CTimer> m_aTimers;
+  std::vector<CTicker*> m_aTickers;
+  CIdleMessage m_idle;
+  uint64_t m_nMainWindow = 0;
+  int m_nLoops = 0;
+  int m_nServed = 0;
+
+  std::mutex m_taskMutex;
+  std::vector<std::function<void()>> m_aTasks;  // from other threads
 };
 
 CDesktop& Desktop();  // there is one while the program runs

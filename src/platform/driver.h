@@ -3,8 +3,9 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "platform/input.h"
 
@@ -19,7 +20,10 @@ class CDriver {
   virtual int64_t Now() = 0;
   // The next event; waits up to that long for one. A negative wait has no end.
   virtual std::optional<CInputEvent> NextEvent(int64_t nWaitMs) = 0;
-  virtual void Show(const CPicture& screen, const CRect& changed) = 0;
+  // Takes in what the machine reports, while a long chain of steps keeps NextEvent from being called.
+  virtual void Collect() {}
+  // Takes over the changed parts of the screen and shows them.
+  virtual void Show(const CPicture& screen, const std::vector<CRect>& changed) = 0;
   // Real desktops may refuse; the true place is then reported by the next move.
   virtual void SetCursorPos(CPoint at) = 0;
   virtual void SetWaitCursor(bool bOn) = 0;
@@ -27,4 +31,6 @@ class CDriver {
   virtual void SetTextInput(const CRect& caret) = 0;
   // Runs from another thread: NextEvent returns early.
   virtual void Wake() = 0;
+  virtual std::string GetClipboard() = 0;
+  virtual void SetClipboard(const std::string& strText) = 0;
 };

@@ -42,6 +42,7 @@ struct CKeyPress {
   int nKey = kKeyNone;
   bool bShift = false;
   bool bControl = false;
+  bool bAlt = false;
   bool bRepeat = false;
 };
 

@@ -17,10 +17,11 @@
 
 #include "platform/geometry.h"
 #include "platform/input.h"
+#include "platform/region.h"
+#include "platform/scroll.h"
 #include "platform/tracked.h"
 
 class CCanvas;
-class CDocument;
 class CFont;
 class CMenu;
 class CPicture;
@@ -39,7 +40,7 @@ struct CStep {
 };
 
 enum class EActivation { kInactive, kActive, kByClick };
-enum class ESizeKind { kRestored, kMinimised, kMaximised };
+enum class ESizeKind { kRestored, kMinimised };
 
 // What a control tells its parent.
 enum class ENotice {
@@ -51,18 +52,22 @@ enum class ENotice {
   kFocusLost,
   kReturn,
   kColumnClicked,
+  kScrolled,
   kClosed
 };
 
 struct CWndStyle {
   enum EFrame { kNone, kThin, kSunken, kDialog, kSizable, kTool } frame = kNone;
-  std::string strCaption;  // with a frame other than none, thin and sunken a caption bar shows it
+  std::string strCaption;  // shown by the caption bar that dialog, sizable and tool frames have
   bool bCloseBox = true;   // only where there is a caption
   bool bMinimiseBox = false;
   bool bVisible = true;
   bool bTabStop = false;
+  bool bGroup = false;  // begins a group: arrow keys stay between it and the next beginning
   bool bVScroll = false;
   bool bHScroll = false;
+  bool bSeeThrough = false;   // a child that begins with what its parent painted below it
+  bool bNeverActive = false;  // a top window that leaves activation and focus where they are
 };
 
 // A command's state in menus and toolbars.
@@ -111,6 +116,7 @@ class CWnd : public CTracked {
   bool IsWindow() const { return m_nHandle != 0; }
   uint64_t GetHandle() const { return m_nHandle; }  // never used twice
   int GetId() const { return m_nId; }
+  void SetId(int nId) { m_nId = nId; }
 
   CWnd* GetParent() const { return m_pParent; }  // null for top windows
   CWnd* GetOwner() const { return m_pOwner.Get(); }
@@ -118,17 +124,22 @@ class CWnd : public CTracked {
   const std::vector<CWnd*>& GetChildren() const { return m_aChildren; }
   CWnd* GetChild(int nId) const;
   bool IsChildOf(const CWnd& other) const;  // at any depth
+  bool IsOwnedBy(const CWnd& other) const;  // through any number of owners
+  // That window, too, hears in OnWindowClosed when this one goes.
+  void SetCloseListener(CWnd* pWnd) { m_pCloseListener = pWnd; }
 
   CRect GetWindowRect() const;  // outer rectangle on the screen
   CRect GetClientRect() const;  // from (0, 0)
   CPoint ClientToScreen(CPoint at) const;
+  CRect ClientToScreen(const CRect& rect) const;
   CPoint ScreenToClient(CPoint at) const;
-  CRect GetRectInParent() const;
+  CRect GetRectInParent() const { return m_rect; }
   void MoveWindow(const CRect& rect);  // children: in the parent's client area; others: on the screen
   void SetPosition(CPoint topLeft);
   void SetClientSize(CSize size);
-  void CenterWindow(CWnd* pOver = nullptr);
-  CSize GetFrameSize() const;  // outer size less client size
+  void CenterWindow(CWnd* pOver = nullptr);  // over that window, else the owner, else the screen; kept on the screen
+  CSize GetFrameSize() const;                // outer size less client size
+  static CSize GetFrameSize(const CWndStyle& style);
 
   void ShowWindow(bool bShow, bool bActivate = true);
   bool IsVisible() const;  // with all its parents
@@ -144,18 +155,27 @@ class CWnd : public CTracked {
   void SetFocus();
   bool HasFocus() const;
   void EnableClose(bool bEnable);
+  bool CanClose() const { return m_style.bCloseBox; }
   void SetCaption(const std::string& strCaption);
   const std::string& GetCaption() const { return m_style.strCaption; }
+  const CWndStyle& GetStyle() const { return m_style; }
   void SetFont(const CFont& font);
   const CFont& GetFont() const;
+
+  // Scroll bars that belong to the window.
+  void SetScroll(EBar bar, const CScroll& scroll);  // may change the client size
+  const CScroll& GetScroll(EBar bar) const { return m_aScrolls[static_cast<int>(bar)].scroll; }
+
+  void ScrollTo(EBar bar, int nPos);  // as the player does: tells OnScroll
 
   // ---- painting
 
   void Invalidate();
   void Invalidate(const CRect& rect);
+  void InvalidateFrame();
   void UpdateWindow();                 // paints what is due, children too, and shows it before it returns
   void SetRedraw(bool bOn);            // off while much changes at once
-  const CPicture& GetPicture() const;  // as last painted
+  const CPicture& GetPicture() const;  // with its frame, as last painted
 
   // ---- messages
 
@@ -163,7 +183,8 @@ class CWnd : public CTracked {
   intptr_t SendStep(int nCode, intptr_t nValue = 0, std::any data = {});
   void PostClose();
   void PostCommand(int nCommand);
-  void SendCommand(int nCommand);
+  bool SendCommand(int nCommand);  // false: nobody knows it
+  CCommandState AskCommand(int nCommand);
   void Notify(ENotice notice);  // to the parent, under this window's id
 
   void SetTimer(int nId, int nMs);
@@ -173,8 +194,7 @@ class CWnd : public CTracked {
   void ReleaseCapture();
   bool HasCapture() const;
 
- protected:
-  friend class CDesktop;
+  // ---- handlers. The desktop calls them; windows may also pass a message on to another window.
 
   virtual void OnCreate() {}
   virtual void OnDestroy() {}
@@ -190,7 +210,7 @@ class CWnd : public CTracked {
   virtual void OnPaint(CCanvas&) {}
   // A window may take a part of its own frame and paint it: how much smaller the client area is on each side.
   virtual CRect GetBorderWidths() const { return {}; }
-  virtual void OnPaintBorder(CCanvas&) {}
+  virtual void OnPaintBorder(CCanvas&, const CRect& /*outer*/) {}
 
   virtual void OnMouseMove(const CMousePoint&) {}
   virtual void OnMouseLeave() {}
@@ -198,24 +218,37 @@ class CWnd : public CTracked {
   virtual void OnLButtonUp(const CMousePoint&) {}
   virtual void OnLButtonDblClk(const CMousePoint&) {}  // comes instead of the second press
   virtual void OnRButtonDown(const CMousePoint&) {}
-  virtual bool OnContextMenu(CPoint /*screen*/) {
-    return false;
-  }  // from the keyboard: (-1, -1). False: on to the parent
-  virtual bool OnMouseWheel(int /*nDelta*/, const CMousePoint&) { return false; }
+  // On release of the right button, with the place on the screen; from the keyboard with kNoPlace.
+  // False: on to the parent.
+  virtual bool OnContextMenu(CPoint /*screen*/) { return false; }
+  virtual bool OnMouseWheel(int /*nDelta*/, const CMousePoint&);  // false: on to the parent
   virtual void OnCaptureLost() {}
+  virtual bool TakesMouse() const { return true; }  // false: what lies below gets it
+  virtual bool TakesFocusByPress() const { return m_style.bTabStop; }
 
-  virtual bool OnKeyDown(const CKeyPress&) { return false; }  // false: not used
-  virtual void OnKeyUp(const CKeyPress&) {}
-  virtual bool OnChar(char32_t) { return false; }
-  virtual void OnAlt(bool /*bDown*/) {}
-  virtual bool WantsKey(const CKeyPress&) const { return false; }  // takes it before the dialog's own keys do
-  virtual bool WantsText() const { return false; }                 // the input method may compose here
-  virtual void OnComposition(const std::string&) {}
+  virtual bool OnKeyDown(const CKeyPress&) { return false; }  // false: on to the parent
+  virtual void OnKeyUp(const CKeyPress&);
+  virtual bool OnChar(char32_t) { return false; }  // false: on to the parent
+  virtual void OnAlt(bool bDown);                  // the parent hears it too, unless this is overridden
+  // Keys that act wherever the focus is: asked of all windows around the focus, outermost first.
+  virtual bool OnAccelerator(const CKeyPress&) { return false; }
+  // Tab, Enter, Escape, mnemonics: asked from the inside out before OnKeyDown.
+  virtual bool OnDialogKey(const CKeyPress&, CWnd& /*focus*/) { return false; }
+  // The focus alone, before dialog keys: lists offer their keys to the parent here, fields keep what they need.
+  virtual bool OnKeyOffer(const CKeyPress&) { return false; }
+  virtual bool OnMnemonic() { return false; }        // the letter that its caption underlines was pressed
+  virtual bool WantsText() const { return false; }   // the input method may compose here
+  virtual CRect GetCaretRect() const { return {}; }  // where, in the client area
+  virtual void OnComposition(const std::string&) {}  // so far; empty when it ends
 
   virtual void OnTimer(int /*nId*/) {}
+  virtual void OnScroll(EBar, int /*nPos*/) {}  // the player moved a bar of the window; it has that position now
   virtual intptr_t OnStep(CStep&) { return 0; }
-  virtual bool OnCommand(int /*nCommand*/) { return false; }
+  virtual bool OnCommand(int /*nCommand*/) { return false; }      // false: not known here
   virtual bool OnUpdateCommand(CCommandState&) { return false; }  // false: not known here
+  virtual bool RouteCommand(int nCommand) { return OnCommand(nCommand); }
+  virtual bool RouteUpdate(CCommandState& state) { return OnUpdateCommand(state); }
+  virtual void OnIdleUpdate() {}  // toolbars show the state of their commands
   virtual void OnInitMenu(CMenu&) {}
   virtual void OnMenuClosed() {}
   virtual void OnWindowClosed(CWnd& /*wnd*/) {}  // a window that this one owns or holds is going
@@ -229,19 +262,39 @@ class CWnd : public CTracked {
   virtual EKeyAnswer OnCharToItem(int /*nId*/, char32_t) { return EKeyAnswer::kUsual; }
 
  private:
+  friend class CDesktop;
+  friend class CInputRouter;
+  friend class CScreen;
+  friend class CWndFrame;
+
   static void HandOver(std::unique_ptr<CWnd> p);
+  void Open(const CRect& rect, const CWndStyle& style);
+  void Leave();
+  CRect GetVisibleRect() const;  // on the screen, less what the parents cut off
+  void DirtyScreen();
 
   uint64_t m_nHandle = 0;
   int m_nId = 0;
   CWnd* m_pParent = nullptr;
   CRef<CWnd> m_pOwner;
+  CRef<CWnd> m_pCloseListener;
+  CRef<CWnd> m_pLastFocus;         // top windows: where the focus was when they were left
   std::vector<CWnd*> m_aChildren;  // back to front, in order of creation
   CRect m_rect;                    // outer, in the parent's client area or on the screen
+  CRect m_rcRestored;              // while minimised
   CWndStyle m_style;
   bool m_bVisible = false;
   bool m_bEnabled = true;
   bool m_bMinimised = false;
-  CRect m_rcInvalid;
-  std::unique_ptr<CPicture> m_pPicture;
+  bool m_bHiddenWithOwner = false;
+  bool m_bLeaving = false;
+  bool m_bRedraw = true;
+  bool m_bFrameInvalid = true;
+  CRegion m_invalid;
+  std::shared_ptr<CPicture> m_pPicture;
   const CFont* m_pFont = nullptr;
+  CScrollPart m_aScrolls[2];
+  CWheel m_wheel;
 };
+
+inline constexpr CPoint kNoPlace{-1, -1};

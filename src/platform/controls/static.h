@@ -1,0 +1,27 @@
+// Labels: text or a picture, over what the parent has painted. The mouse doesn't see them.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "platform/canvas.h"
+#include "platform/picture.h"
+#include "platform/window.h"
+
+class CStatic : public CWnd {
+ public:
+  bool Create(CWnd& parent, int nId, const CRect& rect, const std::string& strText, EAlign align = kLeft);
+  void SetPicture(CPicture picture);
+  void SetColors(CColor text, std::optional<CColor> ground = {});
+
+  void OnPaint(CCanvas& canvas) override;
+  void OnEnable(bool) override { Invalidate(); }
+  bool OnMnemonic() override;  // the control after it gets the focus
+  bool TakesMouse() const override { return false; }
+
+ private:
+  EAlign m_align = kLeft;
+  CPicture m_picture;
+  CColor m_text = kFaceText;
+  std::optional<CColor> m_ground;
+};

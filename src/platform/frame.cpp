@@ -1,0 +1,103 @@
+#include "platform/frame.h"
+
+#include <algorithm>
+
+#include "platform/canvas.h"
+#include "platform/desktop.h"
+#include "platform/look.h"
+
+namespace {
+constexpr int kMenuBarId = 0xE801;
+constexpr int kToolBarId = 0xE800;
+constexpr int kNewViewId = 0xE8FF;  // until it takes its place
+}  // namespace
+
+CFrameWnd* CFrameWnd::Of(CWnd& wnd) {
+  for (CWnd* pWnd = &wnd; pWnd; pWnd = pWnd->GetParent())
+    if (auto* pFrame = dynamic_cast<CFrameWnd*>(pWnd)) return pFrame;
+  return nullptr;
+}
+
+void CFrameWnd::SetMenu(CMenu menu) {
+  m_menuBar.SetMenu(std::move(menu));
+  RecalcLayout();
+}
+
+void CFrameWnd::AddView(CView& view, CDocument* pDocument) {
+  view.SetDocument(pDocument);
+  CWndStyle style;
+  style.frame = CWndStyle::kSunken;
+  style.bVisible = false;
+  view.CreateChild(*this, kNewViewId, GetClientRect(), style);
+  if (!m_pView) ReplaceView(view);
+}
+
+void CFrameWnd::ReplaceView(CView& view) {
+  const CRef<CView> pOld = GetActiveView();
+  const bool bFocus = IsActive();
+  view.SetId(kFirstPane);
+  m_pView = &view;
+  RecalcLayout();
+  view.ShowWindow(true);
+  if (bFocus) view.SetFocus();
+  if (pOld && pOld.Get() != &view) pOld->DestroyWindow();
+}
+
+CView* CFrameWnd::GetActiveView() {
+  if (!m_pView || !m_pView->IsWindow()) m_pView = dynamic_cast<CView*>(GetChild(kFirstPane));
+  return m_pView.Get();
+}
+
+void CFrameWnd::SetViewSize(CSize client) {
+  const int nWidth = client.cx + 2 * kEdge;
+  SetClientSize({nWidth, client.cy + 2 * kEdge + m_menuBar.GetHeightFor(nWidth) + m_toolBar.GetHeight()});
+}
+
+void CFrameWnd::RecalcLayout() {
+  if (!IsWindow() || IsMinimised()) return;
+  CRect free = GetClientRect();
+  auto dock = [&](CWnd& bar, int nId, int nHeight) {
+    CRect rect = free;
+    rect.bottom = std::min(free.bottom, free.top + nHeight);
+    free.top = rect.bottom;
+    if (!bar.IsWindow()) bar.CreateChild(*this, nId, rect);
+    bar.MoveWindow(rect);
+    bar.ShowWindow(nHeight > 0);
+  };
+  dock(m_menuBar, kMenuBarId, m_menuBar.GetHeightFor(free.Width()));
+  dock(m_toolBar, kToolBarId, m_toolBar.GetHeight());
+  if (CView* pView = GetActiveView()) pView->MoveWindow(free);
+}
+
+void CFrameWnd::OnSize(ESizeKind) { RecalcLayout(); }
+
+void CFrameWnd::OnPaint(CCanvas& canvas) { canvas.Fill(GetClientRect(), kFace); }
+
+void CFrameWnd::OnSetFocus(CWnd*) {
+  if (CView* pView = GetActiveView()) pView->SetFocus();
+}
+
+bool CFrameWnd::OnAccelerator(const CKeyPress& key) {
+  if (key.bAlt || key.nKey == kKeyF1 + 9) {
+    const bool bLetter = key.bAlt && key.nKey >= kKey0 && key.nKey <= kKeyA + 25;
+    if (bLetter && IsEnabled()) return m_menuBar.OpenByKey(static_cast<char32_t>(key.nKey));
+    if (!key.bAlt && !key.bShift && !GetMenu().aItems.empty()) return m_menuBar.OpenItem(0), true;
+    return false;
+  }
+  const auto it = std::find_if(m_aAccelerators.begin(), m_aAccelerators.end(), [&](const CAccelerator& known) {
+    return known.nKey == key.nKey && known.bControl == key.bControl && known.bShift == key.bShift;
+  });
+  if (it == m_aAccelerators.end()) return false;
+  if (AskCommand(it->nCommand).bEnabled) SendCommand(it->nCommand);
+  return true;
+}
+
+bool CFrameWnd::RouteCommand(int nCommand) {
+  CView* pView = GetActiveView();
+  return (pView && pView->OnCommand(nCommand)) || OnCommand(nCommand);
+}
+
+bool CFrameWnd::RouteUpdate(CCommandState& state) {
+  CView* pView = GetActiveView();
+  return (pView && pView->OnUpdateCommand(state)) || OnUpdateCommand(state);
+}

@@ -1,0 +1,59 @@
+// Frames: windows with a menu bar, a toolbar and a view that fills the rest.
+#pragma once
+
+#include <vector>
+
+#include "platform/menu_window.h"
+#include "platform/tool_bar.h"
+#include "platform/view.h"
+#include "platform/window.h"
+
+struct CAccelerator {
+  int nKey;
+  int nCommand;
+  bool bControl = false;
+  bool bShift = false;
+};
+
+inline constexpr int kFirstPane = 0xE900;  // the id of the view that fills the frame
+
+class CFrameWnd : public CWnd {
+ public:
+  // The frame that holds the window, if any.
+  static CFrameWnd* Of(CWnd& wnd);
+
+  void SetMenu(CMenu menu);  // takes the place of the old one
+  CMenu& GetMenu() { return m_menuBar.GetMenu(); }
+  CToolBar& GetToolBar() { return m_toolBar; }  // has no height until it has buttons
+  void SetAccelerators(std::vector<CAccelerator> aKeys) { m_aAccelerators = std::move(aKeys); }
+
+  // A new view with its document, in the frame's free area. Set its values, then call OnInitialUpdate.
+  template <class T, class... Args>
+  T& CreateView(CDocument* pDocument, Args&&... args) {
+    T& view = CWnd::Create<T>(std::forward<Args>(args)...);
+    AddView(view, pDocument);
+    return view;
+  }
+  // Puts the view in the place of the active one, which goes.
+  void ReplaceView(CView& view);
+  CView* GetActiveView();
+  // The view's area, without its sunken edge; the frame takes the size that this needs.
+  void SetViewSize(CSize client);
+  void RecalcLayout();
+
+  void OnSize(ESizeKind kind) override;
+  void OnPaint(CCanvas& canvas) override;
+  void OnSetFocus(CWnd* pOther) override;
+  void OnIdleUpdate() override { m_toolBar.UpdateStates(); }
+  bool OnAccelerator(const CKeyPress& key) override;
+  bool RouteCommand(int nCommand) override;         // view, frame
+  bool RouteUpdate(CCommandState& state) override;  // view, frame
+
+ private:
+  void AddView(CView& view, CDocument* pDocument);
+
+  CMenuBar m_menuBar;
+  CToolBar m_toolBar;
+  CRef<CView> m_pView;
+  std::vector<CAccelerator> m_aAccelerators;
+};

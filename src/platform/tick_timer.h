@@ -1,0 +1,75 @@
+// Regular ticks for animations: posted as steps with the code 455 and the timer's id, and acknowledged by the owner.
+#pragma once
+
+#include <cstdint>
+
+#include "platform/window.h"
+
+inline constexpr int kTickStep = 455;
+
+class CTicker {
+ public:
+  virtual ~CTicker();
+  CTicker(const CTicker&) = delete;
+  CTicker& operator=(const CTicker&) = delete;
+
+  int GetId() const { return m_nId; }  // of the running timer, in the value of its ticks; 0 while stopped
+  void SetCode(int nCode) { m_nCode = nCode; }
+  int GetCode() const { return m_nCode; }
+
+ protected:
+  explicit CTicker(CWnd& owner) : m_pOwner(&owner) {}
+
+  void Register();
+  void Unregister();
+  void PostTick();
+
+  CRef<CWnd> m_pOwner;
+  int m_nId = 0;
+  int m_nCode = 454;  // the owner's, to tell its timers apart
+  int m_nInterval = 0;
+  int64_t m_nLastTime = 0;
+
+ private:
+  friend class CDesktop;
+  virtual void Poll(int64_t nNow) = 0;
+  virtual int64_t GetDue() const = 0;  // the next time that something is to be done; below 0: never
+};
+
+// One tick at a time; one more is held back until the owner has acknowledged. What it misses isn't made up.
+class CAnimationTimer : public CTicker {
+ public:
+  explicit CAnimationTimer(CWnd& owner) : CTicker(owner) {}
+
+  void Start(int nMs);  // a running timer keeps its interval
+  void Stop();
+  void Acknowledge();
+  void SetFlag(int nFlag) { m_nFlag = nFlag; }
+  int GetFlag() const { return m_nFlag; }
+
+ private:
+  void Poll(int64_t nNow) override;
+  int64_t GetDue() const override { return m_bPending ? -1 : m_nLastTime + m_nInterval; }
+
+  int m_nFlag = 0;
+  bool m_bOutstanding = false;
+  bool m_bPending = false;
+};
+
+// Up to five ticks at a time; further ones are lost. Keeps its phase.
+class CTickTimer : public CTicker {
+ public:
+  explicit CTickTimer(CWnd& owner) : CTicker(owner) {}
+
+  void Start(int nMs);
+  void Stop();
+  void Acknowledge();
+  bool IsRunning() const { return m_nId != 0; }
+  int GetOutstanding() const { return m_nOutstanding; }
+
+ private:
+  void Poll(int64_t nNow) override;
+  int64_t GetDue() const override { return m_nLastTime + m_nInterval; }
+
+  int m_nOutstanding = 0;
+};

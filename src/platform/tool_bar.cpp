@@ -1,0 +1,103 @@
+#include "platform/tool_bar.h"
+
+#include "platform/canvas.h"
+#include "platform/look.h"
+#include "platform/menu.h"
+#include "platform/picture.h"
+
+namespace {
+constexpr int kGrip = 10;
+constexpr CSize kFaceSize{16, 15};
+
+std::string PlainText(const std::string& strItem) {
+  std::string strPlain = strItem.substr(0, strItem.find('\t'));
+  // "表示(&V)" reads "表示" in a tip.
+  if (const size_t at = strPlain.find("(&"); at != strPlain.npos) strPlain.resize(at);
+  return strPlain;
+}
+}  // namespace
+
+void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu) {
+  for (size_t i = 0; i < m_aButtons.size(); ++i) m_tip.RemoveTool(static_cast<int>(i));
+  m_pFaces = pFaces;
+  m_aButtons.clear();
+  m_nLit = m_nPressed = -1;
+  if (!m_tip.IsWindow() && IsWindow()) m_tip.Create(*this);
+  for (const int nCommand : aCommands) {
+    const CMenuItem* pItem = menu.Find(nCommand);
+    m_aButtons.push_back({nCommand, true, false, pItem ? PlainText(pItem->strText) : std::string()});
+    const int i = static_cast<int>(m_aButtons.size()) - 1;
+    m_tip.SetTool(i, GetButtonRect(i), m_aButtons[i].strText);
+  }
+  UpdateStates();
+  Invalidate();
+}
+
+int CToolBar::GetHeight() const { return m_aButtons.empty() ? 0 : kToolbarHeight; }
+
+CRect CToolBar::GetButtonRect(int i) const {
+  return CRect::At(kGrip + i * kButtonSize, (kToolbarHeight - kButtonSize) / 2, kButtonSize, kButtonSize);
+}
+
+int CToolBar::ButtonFromPoint(CPoint at) const {
+  for (int i = 0; i < static_cast<int>(m_aButtons.size()); ++i)
+    if (GetButtonRect(i).Contains(at)) return i;
+  return -1;
+}
+
+void CToolBar::UpdateStates() {
+  if (!GetParent()) return;
+  for (size_t i = 0; i < m_aButtons.size(); ++i) {
+    CButtonState& button = m_aButtons[i];
+    const CCommandState state = GetParent()->AskCommand(button.nCommand);
+    if (state.bEnabled == button.bEnabled && state.bChecked == button.bChecked) continue;
+    button.bEnabled = state.bEnabled;
+    button.bChecked = state.bChecked;
+    Invalidate(GetButtonRect(static_cast<int>(i)));
+  }
+}
+
+void CToolBar::OnPaint(CCanvas& canvas) {
+  const CRect client = GetClientRect();
+  canvas.Fill(client, kFace);
+  canvas.Fill({client.left, client.bottom - 1, client.right, client.bottom}, kFaceShadow);
+  canvas.Edge({3, 3, 6, client.bottom - 4}, EEdge::kRaised);
+  for (int i = 0; i < static_cast<int>(m_aButtons.size()); ++i) {
+    const CButtonState& button = m_aButtons[i];
+    const CRect rect = GetButtonRect(i);
+    const bool bPressed = button.bChecked || (i == m_nPressed && i == m_nLit);
+    if (bPressed || (i == m_nLit && button.bEnabled)) DrawButtonFace(canvas, rect, {bPressed});
+    const CPoint at{rect.left + 2 + bPressed, rect.top + 2 + bPressed};
+    if (m_pFaces) canvas.DrawKeyed(*m_pFaces, CRect::At(i * kFaceSize.cx, 0, kFaceSize.cx, kFaceSize.cy), at);
+    if (!button.bEnabled) canvas.And(rect, CColor(90, 90, 90));
+  }
+}
+
+void CToolBar::Light(int i) {
+  if (i == m_nLit) return;
+  for (const int nButton : {m_nLit, i})
+    if (nButton >= 0) Invalidate(GetButtonRect(nButton));
+  m_nLit = i;
+}
+
+void CToolBar::OnMouseMove(const CMousePoint& point) { Light(ButtonFromPoint(point.at)); }
+
+void CToolBar::OnLButtonDown(const CMousePoint& point) {
+  m_nPressed = ButtonFromPoint(point.at);
+  if (m_nPressed < 0 || !m_aButtons[m_nPressed].bEnabled) {
+    m_nPressed = -1;
+    return;
+  }
+  SetCapture();
+  Light(m_nPressed);
+  Invalidate(GetButtonRect(m_nPressed));
+}
+
+void CToolBar::OnLButtonUp(const CMousePoint& point) {
+  if (m_nPressed < 0) return;
+  const int nPressed = m_nPressed;
+  m_nPressed = -1;
+  ReleaseCapture();
+  Invalidate(GetButtonRect(nPressed));
+  if (ButtonFromPoint(point.at) == nPressed && GetParent()) GetParent()->PostCommand(m_aButtons[nPressed].nCommand);
+}

@@ -1,0 +1,42 @@
+// The strip of picture buttons below a frame's menu.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/tool_tip.h"
+#include "platform/window.h"
+
+class CToolBar : public CWnd {
+ public:
+  static constexpr int kButtonSize = 20;  // with its edge; the faces are 16 × 15
+
+  // Faces stand side by side in the picture, in the order of the commands. The menu gives the tips their texts.
+  void SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu);
+  int GetHeight() const;
+  void UpdateStates();  // asks the frame; repaints what has changed
+
+  void OnPaint(CCanvas& canvas) override;
+  void OnMouseMove(const CMousePoint& point) override;
+  void OnMouseLeave() override { Light(-1); }
+  void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
+  void OnLButtonUp(const CMousePoint& point) override;
+
+ private:
+  struct CButtonState {
+    int nCommand = 0;
+    bool bEnabled = true;
+    bool bChecked = false;
+    std::string strText;
+  };
+  CRect GetButtonRect(int i) const;
+  int ButtonFromPoint(CPoint at) const;
+  void Light(int i);
+
+  const CPicture* m_pFaces = nullptr;
+  std::vector<CButtonState> m_aButtons;
+  CToolTip m_tip;
+  int m_nLit = -1;
+  int m_nPressed = -1;
+};

@@ -1,0 +1,45 @@
+// Views: what fills a frame below its menu and toolbar, and shows a document.
+#pragma once
+
+#include "platform/document.h"
+#include "platform/window.h"
+
+class CFrameWnd;
+
+class CView : public CWnd {
+ public:
+  CDocument* GetDocument() const { return m_pDocument.Get(); }
+  void SetDocument(CDocument* pDocument) { m_pDocument = pDocument; }
+  CFrameWnd* GetFrame();
+
+  virtual void OnInitialUpdate() {}  // once, after the values of the view and its frame are set
+
+  bool TakesFocusByPress() const override { return true; }
+  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;  // Tab and mnemonics among its controls
+
+ private:
+  CRef<CDocument> m_pDocument;
+};
+
+// A view onto an area that may be larger. It draws from (0, 0) on, children lie in the same coordinates.
+class CScrollView : public CView {
+ public:
+  void SetScrollSize(CSize size, int nLine = 16);
+  CSize GetScrollSize() const { return m_size; }
+  CPoint GetScrollPosition() const;
+  void ScrollToPosition(CPoint at);
+
+  virtual void OnDraw(CCanvas& /*canvas*/) {}
+
+  void OnPaint(CCanvas& canvas) override;
+  void OnSize(ESizeKind kind) override;
+  void OnScroll(EBar bar, int nPos) override;
+
+ private:
+  void FitBars();
+
+  CSize m_size;
+  int m_nLine = 16;
+  CPoint m_shown;  // the position at which the children lie now
+  bool m_bFitting = false;
+};
