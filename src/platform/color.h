@@ -31,19 +31,16 @@ constexpr CColor kKeyColor = kGreen;      // stands for "nothing" in pictures wi
 constexpr CColor kDimmed(200, 200, 200);  // a window behind its dialog, a row that can't be chosen
 constexpr CColor kPopupGround(255, 255, 191);
 
-// Windows, menus and standard controls.
-constexpr CColor kFace(212, 208, 196);
-constexpr CColor kFaceLight(255, 253, 244);
-constexpr CColor kFaceShadow(140, 135, 120);
-constexpr CColor kFaceDark(64, 60, 50);
-constexpr CColor kFaceText(16, 20, 28);
-constexpr CColor kFaceTextDisabled(140, 135, 120);
-constexpr CColor kFieldGround(255, 255, 255);
-constexpr CColor kFieldText(0, 0, 0);
-constexpr CColor kMenuGround(240, 236, 224);
-constexpr CColor kMenuText(16, 20, 28);
-constexpr CColor kHighlight(18, 62, 110);
-constexpr CColor kHighlightText(255, 255, 255);
-constexpr CColor kCaption(18, 62, 110);
-constexpr CColor kCaptionInactive(112, 124, 138);
-constexpr CColor kCaptionText(255, 255, 255);
+// Windows, menus and standard controls: the colours of the painted pictures.
+constexpr CColor kFace(0x12304A);
+constexpr CColor kFaceLight(0x6F9DBB);
+constexpr CColor kFaceShadow(0x0A1B2E);
+constexpr CColor kFaceDark(0x05090F);
+constexpr CColor kFaceText(0xF5F0E1);
+constexpr CColor kFaceTextDisabled(0x7C90A0);
+constexpr CColor kFieldGround(0x05090F);
+constexpr CColor kFieldText(0xF5F0E1);
+constexpr CColor kMenuGround(0x17384F);
+constexpr CColor kMenuText(0xF5F0E1);
+constexpr CColor kHighlight(0x3B7297);
+constexpr CColor kHighlightText(0xFFFFFF);

@@ -42,7 +42,9 @@ CDesktop::CDesktop(std::unique_ptr<CDriver> pDriver)
 }
 
 CDesktop::~CDesktop() {
-  while (!m_pScreen->GetTops().empty()) m_pScreen->GetTops().back()->DestroyWindow();
+  // Silently: what the handlers would reach may be gone already.
+  m_pInput->Stop();
+  while (!m_pScreen->GetTops().empty()) m_pScreen->GetTops().back()->Leave();
   m_aPosted.clear();
   m_aGone.clear();
   m_aOwned.clear();

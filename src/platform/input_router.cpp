@@ -260,7 +260,7 @@ void CInputRouter::TellCaret() {
 
 void CInputRouter::MoveFocus(CWnd* pWnd) {
   CWnd* pOld = m_pFocus.Get();
-  if (pOld == pWnd) return;
+  if (pOld == pWnd || m_bStopped) return;
   const CRef<CWnd> pNew = pWnd;
   m_pFocus = pWnd;
   if (pWnd) pWnd->GetTopWindow()->m_pLastFocus = pWnd;
@@ -281,7 +281,7 @@ void CInputRouter::SetFocus(CWnd* pWnd) {
 
 void CInputRouter::Activate(CWnd& wnd, EActivation how) {
   CWnd* pTop = &wnd;
-  if (!pTop->IsVisible() || pTop->m_style.bNeverActive) return;
+  if (m_bStopped || !pTop->IsVisible() || pTop->m_style.bNeverActive) return;
   if (!pTop->IsEnabled()) {  // the dialog that stands before it
     const auto& tops = m_screen.GetTops();
     const auto it = std::find_if(tops.rbegin(), tops.rend(), [&](const CWnd* p) {

@@ -15,6 +15,7 @@ class CInputRouter {
   CInputRouter(CDesktop& desktop, CScreen& screen) : m_desktop(desktop), m_screen(screen) {}
 
   void Handle(const CInputEvent& event);
+  void Stop() { m_bStopped = true; }  // no window hears of focus and activation any more
   void RepeatFramePress() { m_frame.Repeat(); }
 
   CPoint GetCursorPos() const { return m_cursor; }
@@ -62,6 +63,7 @@ class CInputRouter {
   CRef<CWnd> m_pActive;
   CRef<CWnd> m_pActivateNext;
   bool m_bActivating = false;
+  bool m_bStopped = false;
 
   struct CLastPress {
     uint64_t nWnd = 0;

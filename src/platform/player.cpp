@@ -31,8 +31,7 @@ void CPlayer::Send(CInputEvent event) {
   event.key.bControl = m_keys.bControl;
   event.key.bAlt = m_keys.bAlt;
   m_driver.Push(std::move(event));
-  m_driver.Yield();
-  m_at = m_desktop.GetCursorPos();  // the program may have moved it
+  Wait(0);
 }
 
 void CPlayer::Mouse(CInputEvent::EKind kind, int nWheel) {
@@ -146,19 +145,22 @@ void CPlayer::Compose(const std::string& strText) {
   Send(event);
 }
 
-void CPlayer::Wait(int nMs) { m_driver.Yield(nMs); }
+void CPlayer::Wait(int nMs) {
+  m_driver.Yield(nMs);
+  m_at = m_desktop.GetCursorPos();  // the program may have moved it
+}
 
 void CPlayer::WaitUntil(const std::function<bool()>& isSo, int nMostMs) {
   const int64_t nEnd = m_driver.Now() + nMostMs;
   while (!isSo()) {
     if (m_driver.Now() >= nEnd) throw std::runtime_error("Waited in vain for " + std::to_string(nMostMs) + " ms");
-    m_driver.Yield(10);
+    Wait(10);
   }
 }
 
 void CPlayer::Start(std::function<void()> task) {
   m_desktop.Post(std::move(task));
-  m_driver.Yield();
+  Wait(0);
 }
 
 CWnd& CPlayer::GetWindow() {

@@ -19,6 +19,7 @@
 
 #include "platform/desktop.h"
 #include "platform/headless_driver.h"
+#include "platform/picture.h"
 
 class CPlayer {
  public:
@@ -35,6 +36,7 @@ class CPlayer {
   void DoubleClick();
   void RightClick();
   void Wheel(int nNotches);  // above 0: away from the player
+  void Click(CPoint at) { MoveTo(at), Click(); }
   void Click(const CWnd& wnd, CPoint at) { MoveTo(wnd, at), Click(); }
   void Click(const CWnd& wnd) { MoveTo(wnd), Click(); }
   void Drag(CPoint from, CPoint to);

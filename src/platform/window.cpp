@@ -271,6 +271,7 @@ void CWnd::Minimise() {
     }
   Desktop().m_pScreen->PaintLater();
   DirtyScreen();
+  BringToTop();
   Desktop().m_pInput->Forget(*this);
   OnSize(ESizeKind::kMinimised);
 }

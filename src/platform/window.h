@@ -143,6 +143,7 @@ class CWnd : public CTracked {
 
   void ShowWindow(bool bShow, bool bActivate = true);
   bool IsVisible() const;  // with all its parents
+  bool IsShown() const { return m_bVisible; }  // the window's own part in that
   void EnableWindow(bool bEnable);
   bool IsEnabled() const { return m_bEnabled; }
   void Minimise();

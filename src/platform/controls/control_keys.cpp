@@ -6,7 +6,7 @@
 #include "platform/menu.h"
 
 namespace {
-bool IsStop(const CWnd& wnd) { return wnd.GetStyle().bTabStop && wnd.IsVisible() && wnd.IsEnabled(); }
+bool IsStop(const CWnd& wnd) { return wnd.GetStyle().bTabStop && wnd.IsShown() && wnd.IsEnabled(); }
 
 // A radio group is one stop: its checked button, or the first while none is checked.
 bool IsStopOfGroup(const CWnd& parent, const CWnd& wnd) {
@@ -55,7 +55,7 @@ bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus) {
 bool PressByMnemonic(CWnd& parent, const CKeyPress& key) {
   if (key.bControl || key.nKey < kKey0 || key.nKey > kKeyA + 25) return false;
   for (CWnd* pChild : std::vector<CWnd*>(parent.GetChildren()))
-    if (pChild->IsVisible() && pChild->IsEnabled() &&
+    if (pChild->IsShown() && pChild->IsEnabled() &&
         GetMnemonic(pChild->GetCaption()) == static_cast<char32_t>(key.nKey))
       return pChild->OnMnemonic();
   return false;

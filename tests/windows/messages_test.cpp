@@ -1,0 +1,230 @@
+#include <gtest/gtest.h>
+
+#include "platform/dialog.h"
+#include "platform/tick_timer.h"
+#include "test_window.h"
+
+TEST(Messages, PostedStepsWaitTheirTurnAndSentOnesRunAtOnce) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  Log log;
+  wnd.onStep = [&](CStep& step) -> intptr_t {
+    if (step.nCode == 1) {
+      log.push_back("A begins");
+      EXPECT_EQ(wnd.SendStep(3, 40), 42);
+      log.push_back("A ends");
+    }
+    if (step.nCode == 2) log.push_back("B");
+    if (step.nCode == 3) log.push_back("C");
+    return step.nValue + 2;
+  };
+  wnd.PostStep(1);
+  wnd.PostStep(2);
+  EXPECT_TRUE(log.empty());
+  desktop.Play([](CPlayer&) {});
+  EXPECT_EQ(log, (Log{"A begins", "C", "A ends", "B"}));
+}
+
+TEST(Messages, APostedStepComesBeforeAKeyThatWaited) {
+  CHeadlessDesktop desktop;
+  Log log;
+  CTestWnd& first = CTestWnd::Open();
+  CTestWnd* pSecond = nullptr;
+  first.onKey = [&](int) { return log.push_back("first"), true; };
+  first.onStep = [&](CStep&) -> intptr_t {
+    pSecond = &CTestWnd::Open();
+    pSecond->onKey = [&](int nKey) { return log.push_back("second " + std::to_string(nKey)), true; };
+    first.DestroyWindow();
+    return 0;
+  };
+  CInputEvent escape;
+  escape.kind = CInputEvent::kKeyDown;
+  escape.key.nKey = kKeyEscape;
+  desktop.GetHeadless().Push(escape);
+  first.PostStep(1);
+  desktop.Play([](CPlayer&) {});
+  EXPECT_EQ(log, Log{"second 27"});
+}
+
+TEST(Messages, WhatIsPostedToADeadWindowVanishesWithItsData) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  wnd.onStep = [](CStep&) -> intptr_t { return ADD_FAILURE() << "handled", 0; };
+  const auto pData = std::make_shared<int>(5);
+  wnd.PostStep(550, 0, pData);
+  EXPECT_EQ(pData.use_count(), 2);
+  const uint64_t nHandle = wnd.GetHandle();
+  wnd.DestroyWindow();
+  EXPECT_EQ(desktop.FromHandle(nHandle), nullptr);
+  desktop.Play([](CPlayer&) {});
+  EXPECT_EQ(pData.use_count(), 1);
+}
+
+TEST(Messages, AWindowMayGoInItsOwnHandler) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  Log log;
+  wnd.onPress = [&](CPoint) {
+    wnd.DestroyWindow();
+    wnd.Invalidate();
+    wnd.SetFocus();
+    wnd.PostStep(1);
+    wnd.SetCaption("gone");
+    log.push_back(wnd.GetCaption());  // the object is still there
+  };
+  desktop.Play([&](CPlayer& player) { player.Click(wnd, {10, 10}); });
+  EXPECT_EQ(log, Log{"gone"});
+}
+
+TEST(Messages, TheIdleMessageIsOneSlotAndComesAfterThePaint) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  CTestWnd& closed = CTestWnd::Open();
+  Log log;
+  wnd.onStep = [&](CStep& step) -> intptr_t {
+    log.push_back(std::to_string(step.nCode) + (wnd.nPaints ? " painted" : " unpainted"));
+    return 0;
+  };
+  desktop.SetIdleMessage(wnd, 10);
+  desktop.SetIdleMessage(wnd, 553);
+  desktop.Play([&](CPlayer& player) {
+    EXPECT_EQ(log, Log{"553 painted"});
+    player.Start([&] {
+      desktop.SetIdleMessage(closed, 10);
+      closed.DestroyWindow();
+    });
+    player.Start([&] { desktop.SetIdleMessage(wnd, 11); });
+  });
+  EXPECT_EQ(log, (Log{"553 painted", "11 painted"}));
+}
+
+TEST(Messages, TasksFromOtherThreadsRunInTheProgramsOwn) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  std::thread::id where;
+  std::thread([&] { desktop.Post([&] { where = std::this_thread::get_id(); }); }).join();
+  desktop.Play([&](CPlayer&) {});
+  EXPECT_EQ(where, std::this_thread::get_id());
+  EXPECT_TRUE(wnd.IsWindow());
+}
+
+TEST(Messages, AnEndlessChainOfStepsIsReported) {
+  CHeadlessDesktop desktop;
+  desktop.nStepLimit = 1000;
+  CTestWnd& wnd = CTestWnd::Open();
+  wnd.onStep = [&](CStep&) -> intptr_t { return wnd.PostStep(1), 0; };
+  EXPECT_THROW(desktop.Play([&](CPlayer& player) {
+    wnd.PostStep(1);
+    player.Wait(10);
+  }),
+               std::runtime_error);
+}
+
+TEST(Session, WhatTheScriptThrowsEndsThePlay) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  EXPECT_THROW(desktop.Play([](CPlayer& player) { player.ClickButton("出撃"); }), std::runtime_error);
+  EXPECT_THROW(desktop.Play([](CPlayer& player) { player.WaitUntil([] { return false; }, 100); }), std::runtime_error);
+  desktop.Play([&](CPlayer& player) { EXPECT_EQ(&player.GetWindow(), &wnd); });  // and the next one goes well
+}
+
+// ---- timers
+
+TEST(Timers, RepeatUntilKilledAndNeverCatchUp) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  std::vector<int64_t> aTimes;
+  const int64_t nStart = desktop.Now();
+  wnd.onTimer = [&](int) {
+    aTimes.push_back(desktop.Now() - nStart);
+    if (aTimes.size() == 1) desktop.GetHeadless().Pass(1000);
+    if (aTimes.size() == 4) wnd.KillTimer(1);
+  };
+  wnd.SetTimer(1, 50);
+  wnd.SetTimer(1, 100);  // replaces the first
+  desktop.Play([&](CPlayer& player) { player.Wait(5000); });
+  EXPECT_EQ(aTimes, (std::vector<int64_t>{100, 1100, 1200, 1300}));
+}
+
+TEST(Timers, AnAnimationTimerHoldsBackOneTick) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  CAnimationTimer timer(wnd);
+  int nTicks = 0;
+  wnd.onStep = [&](CStep& step) -> intptr_t {
+    EXPECT_EQ(step.nCode, kTickStep);
+    EXPECT_EQ(step.nValue, timer.GetId());
+    return ++nTicks;
+  };
+  timer.Start(70);
+  timer.Start(5);  // keeps its interval
+  desktop.Play([&](CPlayer& player) {
+    player.Wait(1000);
+    EXPECT_EQ(nTicks, 1);
+    player.Start([&] { timer.Acknowledge(); });
+    EXPECT_EQ(nTicks, 2);
+    player.Start([&] { timer.Acknowledge(); });
+    player.Wait(69);
+    EXPECT_EQ(nTicks, 2) << "what it missed isn't made up";
+    player.Wait(1);
+    EXPECT_EQ(nTicks, 3);
+    timer.Stop();
+    player.Start([&] { timer.Acknowledge(); });
+    player.Wait(500);
+    EXPECT_EQ(nTicks, 3);
+  });
+}
+
+TEST(Timers, ATickTimerQueuesFiveAndKeepsItsPhase) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  CTickTimer timer(wnd);
+  std::vector<int64_t> aTimes;
+  const int64_t nStart = desktop.Now();
+  wnd.onStep = [&](CStep&) -> intptr_t {
+    aTimes.push_back(desktop.Now() - nStart);
+    if (aTimes.size() == 1) desktop.GetHeadless().Pass(102);
+    timer.Acknowledge();
+    return 0;
+  };
+  timer.Start(5);
+  desktop.Play([&](CPlayer& player) { player.Wait(120); });
+  timer.Stop();
+  ASSERT_GE(aTimes.size(), 7U);
+  EXPECT_EQ((std::vector<int64_t>(aTimes.begin(), aTimes.begin() + 7)),
+            (std::vector<int64_t>{5, 107, 107, 107, 107, 107, 110}));
+}
+
+// The ticks that still wait when a timer is stopped are taken off one by one, then it is made anew.
+TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  CTickTimer timer(wnd);
+  int nTaken = 0;
+  int nRounds = 0;
+  wnd.onStep = [&](CStep& step) -> intptr_t {
+    if (step.nCode == 1) {  // the handler is busy while three ticks fall due
+      desktop.GetHeadless().Pass(17);
+      wnd.PostStep(2);
+    } else if (step.nCode == 2) {
+      timer.Stop();
+      wnd.PostStep(555);
+    } else if (step.nCode == kTickStep) {
+      timer.Acknowledge();
+      ++nTaken;
+    } else if (timer.GetOutstanding() > 0) {
+      ++nRounds;
+      wnd.PostStep(555);
+    }
+    return 0;
+  };
+  timer.Start(5);
+  wnd.PostStep(1);
+  desktop.Play([&](CPlayer& player) {
+    EXPECT_EQ(nTaken, 3);
+    EXPECT_LE(nRounds, 3);
+    timer.Start(5);
+    player.Wait(5);
+    EXPECT_EQ(nTaken, 4);
+  });
+}

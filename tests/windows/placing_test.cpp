@@ -1,0 +1,218 @@
+// Frames, order, activation, hover and capture.
+#include <gtest/gtest.h>
+
+#include "platform/frame.h"
+#include "test_window.h"
+
+TEST(Frames, GiveTheirViewExactlyTheAskedSize) {
+  CHeadlessDesktop desktop({1200, 800});
+  CTestWnd& mainFrame = CTestWnd::Open({20, 10, 1100, 790});
+  CWndStyle style;
+  style.frame = CWndStyle::kDialog;
+  style.bMinimiseBox = true;
+  style.bVisible = false;
+  CRect saved;
+  auto open = [&]() -> CFrameWnd& {
+    auto& frame = CWnd::Create<CFrameWnd>();
+    frame.CreateTop(nullptr, saved.IsEmpty() ? CRect{0, 0, 10, 10} : saved, style);
+    frame.CreateView<CView>(nullptr);
+    frame.SetViewSize({1023, 710});
+    if (saved.IsEmpty()) frame.CenterWindow(&mainFrame);
+    frame.ShowWindow(true);
+    return frame;
+  };
+  desktop.Play([&](CPlayer& player) {
+    CFrameWnd* pFrame = nullptr;
+    player.Start([&] { pFrame = &open(); });
+    EXPECT_EQ(pFrame->GetActiveView()->GetClientRect(), (CRect{0, 0, 1023, 710}));
+    EXPECT_EQ(RectCenter(pFrame->GetWindowRect()), RectCenter(mainFrame.GetWindowRect()));
+    EXPECT_TRUE(pFrame->GetActiveView()->HasFocus());
+
+    player.Drag(pFrame->GetWindowRect().TopLeft() + CPoint{100, 10},
+                pFrame->GetWindowRect().TopLeft() + CPoint{70, 17});
+    saved = pFrame->GetWindowRect();
+    pFrame->Minimise();
+    EXPECT_NE(pFrame->GetWindowRect(), saved);
+    EXPECT_NE(&player.GetWindow(), pFrame);
+    player.Click(*pFrame);  // a minimised window comes back by a press
+    EXPECT_EQ(pFrame->GetWindowRect(), saved);
+    player.Start([&] { pFrame->PostClose(); });
+    player.Start([&] { pFrame = &open(); });
+    EXPECT_EQ(pFrame->GetWindowRect(), saved);
+  });
+}
+
+TEST(Frames, OwnedWindowsStayAboveHideAndGoWithTheirOwner) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open({0, 0, 400, 400});
+  CTestWnd& tool = CTestWnd::Open({50, 50, 150, 150}, &frame);
+  CTestWnd& other = CTestWnd::Open({100, 0, 500, 400});
+  Log log;
+  tool.onDestroy = [&] { log.push_back("tool"); };
+  frame.onDestroy = [&] { log.push_back("frame"); };
+  desktop.Play([&](CPlayer& player) {
+    EXPECT_EQ(desktop.WindowFromPoint({120, 100}), &other);
+    player.Click(CPoint{10, 350});
+    EXPECT_EQ(&player.GetWindow(), &frame);
+    EXPECT_EQ(desktop.WindowFromPoint({120, 100}), &tool);
+    player.Start([&] { frame.Minimise(); });
+    EXPECT_FALSE(tool.IsVisible());
+    player.Start([&] { frame.Restore(); });
+    EXPECT_TRUE(tool.IsVisible());
+    player.Start([&] { frame.DestroyWindow(); });
+  });
+  EXPECT_EQ(log, (Log{"tool", "frame"}));
+}
+
+// A floating window belongs to the frame in which the player works: it is closed and opened again over the other
+// one from within the activation.
+TEST(Frames, AWindowCanMoveOverToTheFrameThatIsActivated) {
+  CHeadlessDesktop desktop;
+  CTestWnd& mainFrame = CTestWnd::Open({0, 0, 400, 400});
+  CTestWnd& map = CTestWnd::Open({500, 0, 900, 400});
+  CTestWnd* pCommand = nullptr;
+  Log log;
+  auto follow = [&](CTestWnd& frame, const char* pszName) {
+    frame.onActivate = [&frame, &pCommand, &log, pszName](EActivation how) {
+      if (how == EActivation::kInactive || (pCommand && pCommand->GetOwner() == &frame)) return;
+      log.push_back(pszName);
+      if (pCommand) pCommand->DestroyWindow();
+      pCommand = &CTestWnd::Open({60, 60, 120, 120}, &frame);
+    };
+  };
+  follow(mainFrame, "main");
+  follow(map, "map");
+  desktop.Play([&](CPlayer& player) {
+    player.Click(mainFrame, {200, 200});
+    player.Click(map, {200, 200});
+    EXPECT_EQ(pCommand->GetOwner(), &map);
+    player.Click(map, {200, 200});
+  });
+  EXPECT_EQ(log, (Log{"main", "map"}));
+}
+
+// ---- hot spots, as most windows have them
+
+namespace {
+class CSpotWnd : public CTestWnd {
+ public:
+  CRect spot{50, 50, 150, 100};
+  bool bLit = false;
+  int nActions = 0;
+
+  void OnMouseMove(const CMousePoint& point) override {
+    CWnd* pUnder = Desktop().WindowFromPoint(Desktop().GetCursorPos());
+    const bool bOver = spot.Contains(point.at) && pUnder && (pUnder == this || pUnder->IsChildOf(*this));
+    if (bOver == bLit) return;
+    bLit = bOver;
+    bLit ? SetCapture() : ReleaseCapture();
+    Invalidate(spot);
+  }
+  void OnLButtonDown(const CMousePoint&) override {
+    if (!bLit) return;
+    bLit = false;
+    ReleaseCapture();
+    ++nActions;
+  }
+  void OnPaint(CCanvas& canvas) override {
+    ++nPaints;
+    canvas.Fill(GetClientRect(), kBlue);
+    canvas.Fill(spot, bLit ? kYellow : kGrey);
+  }
+};
+
+CSpotWnd& OpenSpots() {
+  auto& wnd = CWnd::Create<CSpotWnd>();
+  wnd.CreateTop(nullptr, {100, 100, 500, 400}, {});
+  return wnd;
+}
+}  // namespace
+
+TEST(Hover, APressActsOnWhatIsLit) {
+  CHeadlessDesktop desktop;
+  CSpotWnd& wnd = OpenSpots();
+  CInputEvent press;
+  press.kind = CInputEvent::kLeftDown;
+  press.at = {200, 170};
+  desktop.GetHeadless().Push(press);  // without a move before it
+  desktop.Play([&](CPlayer& player) {
+    EXPECT_EQ(wnd.nActions, 0);
+    player.Wait(600);
+    player.MoveTo(wnd, {100, 70});
+    EXPECT_EQ(player.GetScreen().GetPixel({200, 170}), kYellow);
+    player.Press();
+    EXPECT_EQ(wnd.nActions, 1);
+    player.Press();
+    EXPECT_EQ(wnd.nActions, 1);
+    player.MoveTo(wnd, {300, 200});
+    EXPECT_FALSE(wnd.HasCapture());
+  });
+}
+
+TEST(Hover, AWindowOverASpotTakesThePress) {
+  CHeadlessDesktop desktop;
+  CSpotWnd& wnd = OpenSpots();
+  int nPressed = 0;
+  desktop.Play([&](CPlayer& player) {
+    player.MoveTo(wnd, {100, 70});
+    CTestWnd* pCalculator = nullptr;
+    player.Start([&] { pCalculator = &CTestWnd::Open({180, 120, 400, 360}, &wnd); });
+    pCalculator->onPress = [&](CPoint) { ++nPressed; };
+    player.MoveTo({200, 170});
+    EXPECT_FALSE(wnd.bLit);
+    EXPECT_EQ(desktop.GetCapture(), nullptr);
+    player.Press();
+    EXPECT_EQ(nPressed, 1);
+    EXPECT_EQ(wnd.nActions, 0);
+  });
+}
+
+TEST(Hover, AChildGetsThePressAfterAMoveOntoIt) {
+  CHeadlessDesktop desktop;
+  CSpotWnd& wnd = OpenSpots();
+  CTestWnd child;
+  int nPressed = 0;
+  child.onPress = [&](CPoint) { ++nPressed; };
+  child.CreateChild(wnd, 5, {160, 50, 260, 150});
+  desktop.Play([&](CPlayer& player) {
+    player.MoveTo(wnd, {100, 70});
+    const int nPaints = child.nPaints;
+    player.MoveTo(child);
+    player.MoveTo(wnd, {100, 70});
+    EXPECT_EQ(child.nPaints, nPaints) << "a change of the parent leaves its children alone";
+    player.MoveTo(child);
+    player.Press();
+    EXPECT_EQ(nPressed, 1);
+    child.EnableWindow(false);
+    player.MoveTo(child);
+    EXPECT_EQ(desktop.WindowFromPoint(player.GetCursorPos()), &wnd) << "the parent has the mouse over disabled ones";
+  });
+}
+
+TEST(Painting, EachUpdateIsShownAtOnce) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open({100, 100, 500, 400});
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      for (const CColor color : {kRed, kGreen, kYellow}) {
+        wnd.ground = color;
+        wnd.Invalidate();
+        const int nShown = desktop.GetHeadless().GetShownCount();
+        wnd.UpdateWindow();
+        EXPECT_EQ(desktop.GetHeadless().GetShownCount(), nShown + 1);
+        EXPECT_EQ(desktop.GetScreen().GetPixel({300, 300}), color);
+      }
+    });
+  });
+}
+
+TEST(Painting, WindowsComeBackIntoViewWhenTheScreenShrinks) {
+  CHeadlessDesktop desktop({1400, 900});
+  CTestWnd& wnd = CTestWnd::Open({1100, 600, 1380, 880});
+  desktop.Play([&](CPlayer& player) {
+    desktop.GetHeadless().SetScreenSize({1040, 750});
+    player.Wait(1);
+    EXPECT_EQ(wnd.GetWindowRect(), (CRect{760, 470, 1040, 750}));
+    EXPECT_EQ(player.GetScreen().GetSize(), (CSize{1040, 750}));
+  });
+}

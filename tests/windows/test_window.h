@@ -1,0 +1,57 @@
+// A window whose handlers a test fills in.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "platform/canvas.h"
+#include "platform/player.h"
+
+using Log = std::vector<std::string>;
+
+class CTestWnd : public CWnd {
+ public:
+  std::function<intptr_t(CStep&)> onStep;
+  std::function<void(CPoint)> onPress;
+  std::function<void(CPoint)> onMove;
+  std::function<void(int)> onTimer;
+  std::function<void(EActivation)> onActivate;
+  std::function<bool(int)> onKey;
+  std::function<void()> onDestroy;
+  CColor ground = kBlue;
+  int nPaints = 0;
+
+  static CTestWnd& Open(const CRect& rect = {100, 100, 500, 400}, CWnd* pOwner = nullptr,
+                        const std::string& strCaption = "test") {
+    CWndStyle style;
+    style.frame = CWndStyle::kDialog;
+    style.strCaption = strCaption;
+    style.bMinimiseBox = true;
+    auto& wnd = CWnd::Create<CTestWnd>();
+    wnd.CreateTop(pOwner, rect, style);
+    return wnd;
+  }
+
+  intptr_t OnStep(CStep& step) override { return onStep ? onStep(step) : 0; }
+  void OnLButtonDown(const CMousePoint& point) override {
+    if (onPress) onPress(point.at);
+  }
+  void OnMouseMove(const CMousePoint& point) override {
+    if (onMove) onMove(point.at);
+  }
+  void OnTimer(int nId) override {
+    if (onTimer) onTimer(nId);
+  }
+  void OnActivate(EActivation how, CWnd*) override {
+    if (onActivate) onActivate(how);
+  }
+  bool OnKeyDown(const CKeyPress& key) override { return onKey && onKey(key.nKey); }
+  void OnDestroy() override {
+    if (onDestroy) onDestroy();
+  }
+  void OnPaint(CCanvas& canvas) override {
+    ++nPaints;
+    canvas.Fill(GetClientRect(), ground);
+  }
+};
