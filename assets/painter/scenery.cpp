@@ -32,8 +32,6 @@ CColor SkyLight(const CScene& s, double x, double e) {
 CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
   CColor color = SkyLight(s, x, e);
   const double dx = x - s.sunX, dy = e - s.sunHeight, d = std::sqrt(dx * dx + dy * dy);
-  if (s.sunHeight > -0.02)
-    color = Mix(color, Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7, Step(s.sunSize * 1.07, s.sunSize * 0.93, d));
   if (s.stars > 0 && e > 0) {
     const double star = Noise(x * 420, e * 420, 1, seed + 5);
     if (star > 0.985) color = color + CColor(1, 1, 0.95) * ((star - 0.985) * 50 * s.stars * Step(0.02, 0.15, e));
@@ -49,6 +47,10 @@ CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
     CColor cloud = Mix(s.cloudDark, s.cloudLight, light);
     cloud = Mix(cloud, SkyLight(s, x, e), 0.25 + 0.45 * std::exp(-e * 14));
     color = Mix(color, cloud + s.sun * (0.3 * std::exp(-d * 9) * (1 - density)), density * 0.94);
+  }
+  if (s.sunHeight > -0.02) {
+    const CColor disc = Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7;
+    color = Mix(color, disc, Step(s.sunSize * 1.07, s.sunSize * 0.93, d) * (1 - 0.3 * density));
   }
   return color;
 }
@@ -172,6 +174,18 @@ void PaintSkyAndSea(CCanvas& canvas, const CRect& rect, int horizon, const CScen
   PaintSea(canvas, rect, horizon, scene, seed);
 }
 
+void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day, unsigned seed) {
+  const CColor top = day ? CColor(0x3E9DB8) : CColor(0x123A55), bottom = day ? CColor(0x062238) : CColor(0x020A14);
+  canvas.Shade(rect, [&](int px, int py) {
+    const double x = static_cast<double>(px - rect.left) / rect.Width(),
+                 y = static_cast<double>(py - rect.top) / rect.Height();
+    const double beam = Noise((x + y * 0.18) * 11, seed + 0.5, 3, seed + 51),
+                 surface = Noise(x * 16, y * 40, 3, seed + 52);
+    const double light = (beam - 0.45) * 0.75 * (1 - y) + (surface - 0.5) * 0.9 * std::exp(-y * 16);
+    return Mix(top, bottom, std::sqrt(y)) * (1 + light);
+  });
+}
+
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow) {
   canvas.Clipped(rect, [&] {
     const int drops = static_cast<int>(rect.Width() * rect.Height() * strength / 260);
@@ -211,36 +225,32 @@ void PlaceDrawing(CCanvas& canvas, CCanvas& drawing, const CScene& scene, double
 
 }  // namespace
 
-void PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality, const CScene& scene,
-               double distance, bool toTheLeft) {
-  CCanvas drawing(640, 158);
-  DrawShip(drawing, ship, nationality);
-  const CRect part = drawing.Covered();
-  const double scale = width / part.Width();
-  CCanvas cut(640, 147);  // without the drawn waterline: the sea's own edge takes its place
-  cut.Copy(drawing, {0, 0, 640, 147}, {0, 0});
+std::vector<CPoint2> PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality,
+                               const CScene& scene, double distance, bool toTheLeft) {
+  const double scale = width / ShipWidth(ship), mirror = toTheLeft ? -1 : 1;
+  const int columns = static_cast<int>(640 * scale), rows = static_cast<int>(kShipWaterline * scale);
+  CCanvas drawing(columns, rows);
+  std::vector<CPoint2> muzzles;
+  drawing.Placed({columns / 2.0 - 320 * scale * mirror, rows - kShipWaterline * scale}, scale * mirror, scale,
+                 [&] { muzzles = DrawHullAndDecks(drawing, ship, nationality); });
+  for (CPoint2& p : muzzles) p = {at.x + (p.x - 320) * scale * mirror, at.y + (p.y - kShipWaterline) * scale};
+  const CPoint corner{static_cast<int>(std::round(at.x)) - columns / 2, static_cast<int>(std::round(at.y)) - rows};
+
   // Its reflection, broken by the waves.
-  std::vector<double> heights(640);
-  for (int x = 0; x < 640; ++x)
-    for (int y = 0; y < 146 && heights[x] == 0; ++y)
-      if (cut.Pixel(x, y).a > 0.5) heights[x] = 146 - y;
+  std::vector<double> heights(columns);
+  for (int x = 0; x < columns; ++x)
+    for (int y = 0; y < rows && heights[x] == 0; ++y)
+      if (drawing.Pixel(x, y).a > 0.5) heights[x] = rows - y;
   const int reach = static_cast<int>(90 * scale);
-  canvas.Shade({static_cast<int>(at.x - 330 * scale), static_cast<int>(at.y), static_cast<int>(at.x + 330 * scale),
-                static_cast<int>(at.y) + reach},
-               [&](int x, int y) {
-                 const double down = y - at.y,
-                              ripple = Noise(x * 0.06 / scale, down * 0.5 / std::sqrt(scale), 3, 31) - 0.5;
-                 const double column = 320 + ((x - at.x) + ripple * (4 + down * 0.7)) / scale * (toTheLeft ? -1 : 1);
-                 if (column < 0 || column >= 640 || heights[static_cast<size_t>(column)] * 0.62 * scale < down)
-                   return CColor(0, 0, 0, 0);
-                 const double fade = (1 - down / (reach + 1)) * (1 - distance * 0.7);
-                 return (scene.water * 0.45).Alpha(fade * std::clamp(0.62 + ripple * 1.9, 0.0, 0.95));
-               });
-  PlaceDrawing(canvas, cut, scene, distance, [&](cairo_t* cairo) {
-    cairo_translate(cairo, at.x, at.y);
-    cairo_scale(cairo, toTheLeft ? -scale : scale, scale);
-    cairo_translate(cairo, -320, -146);
+  canvas.Shade(CRect::At(corner.x, corner.y + rows, columns, reach), [&](int x, int y) {
+    const double down = y - at.y, ripple = Noise(x * 0.06 / scale, down * 0.5 / std::sqrt(scale), 3, 31) - 0.5;
+    const double column = x - corner.x + ripple * (4 + down * 0.7);
+    if (column < 0 || column >= columns || heights[static_cast<size_t>(column)] * 0.62 <= down)
+      return CColor(0, 0, 0, 0);
+    const double fade = (1 - down / (reach + 1)) * (1 - distance * 0.7);
+    return (scene.water * 0.45).Alpha(fade * std::clamp(0.62 + ripple * 1.9, 0.0, 0.95));
   });
+  PlaceDrawing(canvas, drawing, scene, distance, [&](cairo_t* cairo) { cairo_translate(cairo, corner.x, corner.y); });
   const double side = toTheLeft ? -1 : 1;  // bow wave and wake
   const CColor foam =
       Mix(CColor(0.95, 0.97, 1), scene.horizon, 0.25 + distance * 0.5).Alpha(0.75 * (1 - distance * 0.5));
@@ -250,6 +260,7 @@ void PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship
     canvas.Glow({x, at.y + width * 0.004 * t - lift}, std::max(0.8, width * 0.009 * (1.15 - t)), foam);
   }
   canvas.Ellipse({at.x - side * width * 0.56, at.y + 1}, width * 0.09, std::max(0.6, width * 0.0035), foam);
+  return muzzles;
 }
 
 void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
@@ -309,5 +320,6 @@ void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed) {
         {at.x + n * height * 0.32, at.y - height * (0.15 + 0.85 * Noise(i, 6, 1, seed)) * (1 - std::abs(n) * 0.6)}, 1,
         CColor(0.96, 0.98, 1, 0.8));
   }
-  canvas.Ellipse(at, height * 0.26, std::max(1.5, height * 0.035), CColor(0.93, 0.97, 1, 0.8));
+  canvas.Glow(at, height * 0.2, CColor(0.93, 0.97, 1, 0.8));
+  canvas.Ellipse(at, height * 0.24, std::max(1.2, height * 0.03), CColor(0.93, 0.97, 1, 0.45));
 }

@@ -31,12 +31,14 @@ CScene SceneOfWeather(int weather, bool day = true);  // weather codes 0 to 9
 void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
 void PaintSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
 void PaintSkyAndSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
+void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day = true, unsigned seed = 0);
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow = false);
 
 // A ship on the sea, `width` pixels wide with its waterline at `at` (the middle of the ship). `distance` 0 shows its
 // own colours, 1 only a shape in the haze.
-void PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality, const CScene& scene,
-               double distance, bool toTheLeft = false);
+// Answers where the muzzles of its main guns are.
+std::vector<CPoint2> PlaceShip(CCanvas& canvas, CPoint2 at, double width, const CShipShape& ship, int nationality,
+                               const CScene& scene, double distance, bool toTheLeft = false);
 void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
                    const CScene& scene, double distance, bool toTheRight = false, double angle = 0);
 void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed = 0);

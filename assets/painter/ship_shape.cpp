@@ -11,8 +11,9 @@
 namespace {
 
 constexpr CSize kShipModelSize{200, 60};
-constexpr double kTall = 1.22;   // heights are drawn larger than lengths, as on recognition charts
-constexpr int kWaterline = 146;  // rows 145 to 147 carry the black line that the game takes for the ship's length
+constexpr double kTall = 1.22;  // heights are drawn larger than lengths, as on recognition charts
+constexpr int kWaterline =
+    kShipWaterline;  // rows 145 to 147 carry the black line that the game takes for the ship's length
 
 enum class EBuild { kGunShip, kCarrier, kMerchant, kTanker, kDepot, kSubmarine };
 
@@ -68,7 +69,7 @@ class CShipDrawing {
       : c(canvas),
         m_shape(shape),
         m_look(LookOf(shape.type)),
-        m_length(std::clamp(130 + 1.72 * shape.length, 170.0, 620.0)),
+        m_length(ShipWidth(shape)),
         m_scale(m_length / std::max(10.0, shape.length)),
         m_half(shape.length / 2),
         m_nation(nationality) {
@@ -80,6 +81,9 @@ class CShipDrawing {
                                           0x98A2AC, 0x8E969A, 0x8A9294, 0xA2A8A8, 0x93A0A8, 0x9A9A94};
     m_grey = CColor(kGreys[std::clamp(nationality, 0, 11)]);
   }
+
+  std::vector<CPoint2> m_muzzles;
+  bool m_atSea = true;  // with foam and the black waterline
 
   void Draw(bool submerged) {
     switch (m_look.build) {
@@ -160,6 +164,7 @@ class CShipDrawing {
   }
   // The black waterline and the foam over it: the game looks for pure black in these rows.
   void Waterline() {
+    if (!m_atSea) return;
     const int left = static_cast<int>(At(-m_half * 0.965, 0).x), right = static_cast<int>(At(m_bow, 0).x);
     for (int y = kWaterline - 1; y <= kWaterline + 1; ++y)
       for (int x = left; x < right; ++x) c.SetPixel(x, y, CColor(0, 0, 0));
@@ -175,6 +180,7 @@ class CShipDrawing {
 
   void Turret(double x, double y, double size, int barrels, int direction) {
     const double length = size * 2.6, height = size * 0.85;
+    m_muzzles.push_back(At(x + direction * (size + length), y + height));
     Box(x - size * 0.85, x + size * 0.85, y - size * 1.3, y + 0.1, m_grey * 0.8);
     for (int i = 0; i < std::min(barrels, 3); ++i) {
       const double lift = height * (0.45 + 0.12 * i);
@@ -459,8 +465,9 @@ class CShipDrawing {
     Rod(tower - 1, deck + 5, tower - 1, deck + 10.5, 1.6), Rod(tower + 1.5, deck + 5, tower + 1.5, deck + 9, 1.3);
     if (m_look.fore > 0) {
       const double gun = m_shape.hangar || m_shape.type == 28 ? -m_half * 0.2 : m_half * 0.3, d = gun > 0 ? 1 : -1;
-      Box(gun - 0.8, gun + 0.8, deck - 0.3, deck + 1.5, steel);
-      Rod(gun - d, deck + 1.6, gun + d * 6, deck + 2.1, 1.7, steel * 0.7);
+      Box(gun - 0.8, gun + 0.8, deck - 0.3, deck + 1.9, steel);
+      Rod(gun - d, deck + 1.9, gun + d * 6, deck + 2.5, 1.7, steel * 0.7);
+      m_muzzles.push_back(At(gun + d * 6, deck + 2.5));
     }
     Rigging(m_half * 0.93, deck, tower, deck + 7), Rigging(-m_half * 0.93, deck, tower, deck + 7);
     if (submerged) {
@@ -505,6 +512,15 @@ class CShipDrawing {
 };
 
 }  // namespace
+
+double ShipWidth(const CShipShape& shape) { return std::clamp(130 + 1.72 * shape.length, 170.0, 620.0); }
+
+std::vector<CPoint2> DrawHullAndDecks(CCanvas& canvas, const CShipShape& shape, int nationality) {
+  CShipDrawing drawing(canvas, shape, nationality);
+  drawing.m_atSea = false;
+  drawing.Draw(false);
+  return drawing.m_muzzles;
+}
 
 void DrawShip(CCanvas& canvas, const CShipShape& shape, int nationality, bool submerged) {
   CShipDrawing(canvas, shape, nationality).Draw(submerged);

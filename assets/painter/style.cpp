@@ -17,7 +17,7 @@ void Sunken(CCanvas& canvas, const CRect& rect) {
   canvas.Fill(edge, CColor(0x020406));
   canvas.Fill({edge.left, edge.bottom - 1, edge.right, edge.bottom}, CColor(0x3C5E78));
   canvas.Fill({edge.right - 1, edge.top, edge.right, edge.bottom}, CColor(0x3C5E78));
-  canvas.Fill(rect, kBlack);
+  canvas.Fill(rect, kInk);
 }
 
 }  // namespace

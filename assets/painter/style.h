@@ -17,7 +17,7 @@
 
 inline constexpr CColor kDeepSea{0x0A1B2E}, kSea{0x12304A}, kShallow{0x1D4A68};
 inline constexpr CColor kBrass{0xB8924A}, kBrassLight{0xF2DDA4}, kBrassDark{0x5E4721};
-inline constexpr CColor kIvory{0xF5F0E1}, kDim{0x8296A6}, kBlack{0x05090F}, kSunRed{0xB8262B};
+inline constexpr CColor kIvory{0xF5F0E1}, kDim{0x8296A6}, kInk{0x05090F}, kSunRed{0xB8262B};
 
 // ---- grounds
 

@@ -24,7 +24,7 @@ void PaintDigit(CCanvas& canvas, CPoint at, int digit) {
 
 PAINT("calc.bmp", 208, 377) {
   Panel(canvas, {0, 0, kCalculatorSize.cx, kCalculatorSize.cy});
-  canvas.Fill({0, kCalculatorSize.cy, 208, 377}, kBlack);
+  canvas.Fill({0, kCalculatorSize.cy, 208, 377}, kInk);
   Cell(canvas, kCalculatorDisplay);
   for (int i = 0; i < 9; ++i)
     PaintDigit(canvas, {kCalculatorDisplay.left + i * kCalculatorDigit.cx, kCalculatorDisplay.top}, 10);

@@ -1,0 +1,72 @@
+#include "map/map_guide_layout.h"
+#include "painter/style.h"
+
+namespace {
+
+struct CGuideText {
+  int mode;
+  int height;  // of the file
+  const char* title;
+  const char* hint;
+  std::array<const char*, 3> buttons;
+};
+
+const CGuideText kGuides[] = {
+    {0, 118, "線スケール", "始点を選択して下さい", {"終了"}},
+    {1, 118, "線スケール", "終点を選択して下さい", {"始点に戻る", "終了"}},
+    {2, 122, "線スケール", "", {"戻る", "終了"}},
+    {3, 118, "固定円スケール", "中心（間隔１００km）", {"終了"}},
+    {4, 118, "可変円スケール", "中心と半径を指定して下さい", {"終了"}},
+    {5, 142, "定期輸送ルート", "移動先を順に選択して下さい", {"終了", "戻る", "決定"}},
+    {6, 118, "鉄道移動", "移動先を選択して下さい", {"中止"}},
+    {8, 118, "鉄道輸送", "輸送先を選択して下さい", {"終了"}},
+    {9, 117, "鉄道輸送", "この輸送を登録しますか", {"取消", "登録"}},
+    {10, 80, "航空機移動：移動先を選択", "", {"中止", "編成に戻る"}},
+    {11, 80, "航空作戦：目標を選択", "", {"中止", "編成に戻る"}},
+    {14, 80, "航空作戦：帰着先を選択", "", {"中止", "目標に戻る"}},
+    {15, 80, "目標地点を選択", "", {"中止"}},
+    {17, 118, "退却先を選択して下さい", "", {"退却終了"}},
+    {18, 80, "", "", {"終了"}},
+    {20, 55, "", "航路を引き直して下さい", {}},
+};
+
+void PaintGuide(CCanvas& canvas, const CGuideText& text) {
+  const CMapGuideLayout& layout = kMapGuideLayouts[text.mode];
+  const CRect window{0, 0, layout.size.cx, layout.size.cy};
+  if (*text.title)
+    Panel(canvas, window, text.title);
+  else
+    Panel(canvas, window);
+  Label(canvas, {13, 25, 258, 41}, text.hint);
+  for (size_t i = 0; i < layout.buttons.size(); ++i)
+    if (!layout.buttons[i].place.IsEmpty()) Button(canvas, layout.buttons[i], text.buttons[i]);
+}
+
+const bool kAdded = [] {
+  for (const CGuideText& text : kGuides)
+    AddPicture(kMapGuideLayouts[text.mode].picture, 270, text.height, [&text](CCanvas& canvas) {
+      PaintGuide(canvas, text);
+      if (text.mode == 4) {
+        Label(canvas, {13, 43, 73, 58}, "半径");
+        Cell(canvas, kMapGuideRange);
+        Label(canvas, {134, 43, 170, 58}, "km");
+      } else if (text.mode == 17) {
+        Label(canvas, {13, 27, 112, 42}, "未退却戦力");
+        Cell(canvas, kMapGuideLayouts[17].texts[0]);
+      }
+    });
+  return true;
+}();
+
+}  // namespace
+
+// Two faces, shown in turn while the computer thinks.
+PAINT("think1.bmp", 270, 186) {
+  for (int face = 0; face < 2; ++face) {
+    const int top = face * 93;
+    Panel(canvas, {0, top, 270, top + 93}, "連合軍作戦行動中");
+    CompassRose(canvas, {48, top + 57.0}, 28, face ? 1 : 0.55);
+    Label(canvas, {92, top + 36, 262, top + 54}, "連合軍が行動を", EAlign::kLeft, 15);
+    Label(canvas, {92, top + 56, 262, top + 74}, face ? "検討しています・・・" : "検討しています", EAlign::kLeft, 15);
+  }
+}

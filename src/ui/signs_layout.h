@@ -1,0 +1,20 @@
+// Sheets of signs that many windows copy from: equal cells, one below the other.
+#pragma once
+
+#include "platform/geometry.h"
+
+struct CSignSheet {
+  const char* file;
+  CSize cell;
+  int rows;
+
+  constexpr CRect Cell(int row) const { return CRect::At(0, row * cell.cy, cell.cx, cell.cy); }
+};
+
+// Rows: 0 Japan 1 US 2 UK 3 China 4 Netherlands 5 USSR 6 France 7 Thailand 8 Germany 9 Italy 10 Australia 11 Allies 12
+// neutral
+inline constexpr CSignSheet kNationFlags{"flag1.bmp", {60, 45}, 13};
+inline constexpr CSignSheet kSideFlags{"flag2.bmp", {47, 33}, 4};      // side: Japan, Allies, neutral, unarmed
+inline constexpr CSignSheet kWeatherIcons{"flag3.bmp", {47, 28}, 10};  // weather code
+inline constexpr CSignSheet kMoraleIcons{"flag4.bmp", {47, 28}, 10};   // morale
+inline constexpr CSignSheet kEnsigns{"flag8.bmp", {60, 45}, 12};       // nationality of a ship

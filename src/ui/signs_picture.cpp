@@ -1,0 +1,54 @@
+#include "painter/style.h"
+#include "platform/text.h"
+#include "ui/signs_layout.h"
+
+namespace {
+
+void Plate(CCanvas& canvas, const CRect& rect, const CColor& ground) {
+  canvas.FillDown(rect, ground * 1.3, ground * 0.75);
+  canvas.Frame(rect, kBrassDark);
+}
+
+void SideFlag(CCanvas& canvas, const CRect& rect, int side) {
+  static constexpr int kNations[] = {0, 11, 12, 12};
+  if (side < 3)
+    Flag(canvas, rect, kNations[side]);
+  else
+    Plate(canvas, rect, CColor(0x8A949B));
+  if (side >= 2) {
+    const char* text = side == 2 ? "中立" : "非武装";
+    canvas.Text(rect.Moved(1, 1), text, CColor(0, 0, 0, 0.7), 13, EAlign::kCenter, EFont::kGothic, true);
+    canvas.Text(rect, text, CColor(1, 1, 1), 13, EAlign::kCenter, EFont::kGothic, true);
+  }
+}
+
+void WeatherPlate(CCanvas& canvas, const CRect& rect, int weather) {
+  static constexpr const char* kNames[] = {"晴", "強風", "曇", "雨", "豪雨", "雪", "吹雪", "霧", "濃霧", "台風"};
+  Plate(canvas, rect, weather < 2 ? CColor(0x2E6A9C) : weather == 9 ? CColor(0x4A2A36) : CColor(0x2F4656));
+  WeatherIcon(canvas, CRect::At(rect.left + 1, rect.top + 3, 22, 22), weather);
+  canvas.Text({rect.left + 22, rect.top, rect.right - 1, rect.bottom}, kNames[weather], kIvory, 12, EAlign::kCenter);
+}
+
+// The fuller and greener the bar, the higher the spirit.
+void MoralePlate(CCanvas& canvas, const CRect& rect, int morale) {
+  const double t = morale / 9.0;
+  const CColor color =
+      t < 0.5 ? Mix(CColor(0xD8352A), CColor(0xF0C030), t * 2) : Mix(CColor(0xF0C030), CColor(0x3CC96A), t * 2 - 1);
+  Plate(canvas, rect, CColor(0x1B2F40));
+  canvas.Text(CRect::At(rect.left + 3, rect.top + 1, 26, 14), "士気", kIvory, 12);
+  canvas.Text({rect.left, rect.top + 1, rect.right - 4, rect.top + 15}, Format("%d", morale), color, 14, EAlign::kRight,
+              EFont::kGothic, true);
+  for (int i = 0; i < 9; ++i)
+    canvas.Fill(CRect::At(rect.left + 5 + i * 4, rect.top + 17, 3, 7), i < morale ? color : CColor(0x0A141D));
+}
+
+bool AddSheet(const CSignSheet& sheet, void (*draw)(CCanvas&, const CRect&, int)) {
+  return AddPicture(sheet.file, sheet.cell.cx, sheet.cell.cy * sheet.rows, [=](CCanvas& canvas) {
+    for (int row = 0; row < sheet.rows; ++row) draw(canvas, sheet.Cell(row), row);
+  });
+}
+const bool kAdded[] = {AddSheet(kNationFlags, Flag), AddSheet(kSideFlags, SideFlag),
+                       AddSheet(kWeatherIcons, WeatherPlate), AddSheet(kMoraleIcons, MoralePlate),
+                       AddSheet(kEnsigns, Ensign)};
+
+}  // namespace
