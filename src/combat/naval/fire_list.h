@@ -103,13 +103,13 @@ class CFireList {
   CShipArray CollectTargets() const;
   void UseRounds();
 
-  std::string DescribeShots() const;
+  void DescribeShots(std::string& text) const;  // appends a line for each kind that fires
   void Trace(int nChannel, int nIndent) const;
   void TraceEntry(int nChannel, int nIndent, int i) const;
 
  private:
   CEntry& FindOrAdd(int nWeapon, int nTargetType);
-  void AddSlot(CShip& ship, int nSlot, int nWeapon, int nTargetType);
+  void AddSlot(CShip& ship, int nSlot, int nGuns, int nWeapon, int nTargetType);
 };
 
 // Target types of surface fire and of torpedoes from submarines.

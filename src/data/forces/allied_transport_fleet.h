@@ -6,18 +6,23 @@
 
 #include "data/forces/ship_array.h"
 
-class CFixLand;
 class CLandList;
+class CMaterial;
 class CNationalStock;
+
+// Classes that the rules know by name. No ship is of a class that the scenario lacks.
+bool IsTroopTransport(const CShip& ship);
+bool IsLstOrLsd(const CShip& ship);
+bool IsHugeTransport(const CShip& ship);
 
 // ---- landing fleets
 bool ComposeLandingFleet(const CShipArray& ships, int nLevel, CShipArray& fleet);
 bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShipArray& landingFleet);
 bool EnoughEscortsForLanding(const CShipArray& ships);
 
-// ---- supply fleets; chosen ships leave the candidates
-bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CFixLand& shortage);
-void LoadFuelSupplyFleet(const CShipArray& ships, const CFixLand& shortage);
+// ---- supply fleets for what a base wants; chosen ships leave the candidates
+bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& wanted);
+void LoadFuelSupplyFleet(const CShipArray& ships, const CMaterial& wanted);
 bool PickOneTanker(const CShipArray& ships, CShipArray& fleet);
 bool PickTankerIfNew(const CShipArray& ships, CShipArray& fleet);
 void LoadTankersWithHeavyOil(const CShipArray& ships);
@@ -25,8 +30,11 @@ void LoadFuelCargoShips(const CShipArray& ships);
 bool HasTanker(const CShipArray& ships);
 
 // ---- troop transports
-void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CBase& base);
-void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CBase& base);
+// Loads up to 4 of them, or 19, and moves them into the fleet. The land units leave the first list for the second;
+// ammunition and cement fill up and lower what is wanted.
+void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted);
+void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
+                              CMaterial& wanted);
 void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour);
 int CountStandardLoads(const CShipArray& ships);
 int CountTroopTransportsWithStandardLoad(const CShipArray& ships);

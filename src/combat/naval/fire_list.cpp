@@ -1,0 +1,209 @@
+#include "combat/naval/fire_list.h"
+
+#include "data/forces/land_list.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+const char* const SurfaceTargetNames[6] = {"戦艦", "巡洋艦", "小型艦", "潜水艦", "無指定", "任意"};
+const char* const TorpedoTargetNames[8] = {"戦艦", "空母", "巡洋艦", "小型艦", "潜水艦", "その他", "無指定", "任意"};
+
+namespace {
+
+constexpr int kNameColumns = 13;
+constexpr int kTorpedoesOfMidget = 2;
+
+int GetGunsNow(const CFireList2::CShooter& shooter) {
+  return shooter.nSlot < 0 ? kTorpedoesOfMidget * shooter.pShip->m_nMidgetSubmarines
+                           : shooter.pShip->GetEffectiveWeaponCount(shooter.nSlot);
+}
+
+int GetRoundsLeft(const CFireList2::CShooter& shooter) {
+  return shooter.nSlot < 0 ? shooter.pShip->m_nMidgetSubmarines : shooter.pShip->m_aSalvos[shooter.nSlot];
+}
+
+}  // namespace
+
+// ---- the ships that fire one kind of weapon
+
+void CFireList2::ClearFire() {
+  for (CShooter& shooter : m_shooters) shooter.bFires = false;
+}
+
+int CFireList2::SumFiring() const {
+  int nSum = 0;
+  for (const CShooter& shooter : m_shooters)
+    if (shooter.bFires) nSum += GetGunsNow(shooter);
+  return nSum;
+}
+
+void CFireList2::SelectShipsForShots(int n) {
+  ClearFire();
+  for (int nTotal = 0; nTotal <= n;) {
+    CShooter* pBest = nullptr;
+    int nMostRounds = 0;
+    for (const CShooter& shooter : m_shooters)
+      if (!shooter.bFires) nMostRounds = std::max(nMostRounds, GetRoundsLeft(shooter));
+    if (nMostRounds == 0) return;
+    for (CShooter& shooter : m_shooters)
+      if (!shooter.bFires && GetRoundsLeft(shooter) == nMostRounds &&
+          GetGunsNow(shooter) > (pBest ? GetGunsNow(*pBest) : 0))
+        pBest = &shooter;
+    if (!pBest) return;
+    pBest->bFires = true;
+    nTotal += GetGunsNow(*pBest);
+  }
+}
+
+void CFireList2::Trace(int nChannel, int nIndent) const {
+  TraceLog(nChannel, Format("%*s★射撃実行艦リスト", nIndent, ""));
+  TraceLog(nChannel, Format("%*sマニュアル選択か？%s", nIndent, "", m_bManual ? "Yes" : "No"));
+  for (const CShooter& shooter : m_shooters)
+    TraceLog(nChannel, Format("%*s%-*s 武装:%d %2d門 %s", nIndent, "", kNameColumns, shooter.pShip->GetName(),
+                              shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "×"));
+}
+
+// ---- all that is fired at one ship
+
+void CFireData::AddShots(int nWeapon, int nShells) {
+  for (CShots& shots : m_shots)
+    if (shots.nWeapon == nWeapon) {
+      shots.nShells += nShells;
+      return;
+    }
+  m_shots.push_back({nWeapon, nShells});
+}
+
+// ---- what fires
+
+CFireList::CEntry& CFireList::FindOrAdd(int nWeapon, int nTargetType) {
+  const int i = FindKind(nWeapon);
+  if (i >= 0) return m_entries[i];
+  CEntry& entry = m_entries.emplace_back();
+  entry.nWeapon = nWeapon;
+  entry.nTargetType = nTargetType;
+  entry.bDetail = true;
+  return entry;
+}
+
+void CFireList::AddSlot(CShip& ship, int nSlot, int nGuns, int nWeapon, int nTargetType) {
+  if (nGuns <= 0) return;
+  CEntry& entry = FindOrAdd(nWeapon, nTargetType);
+  entry.nGuns += nGuns;
+  entry.detail.AddShip(&ship, nSlot, nGuns);
+}
+
+void CFireList::AddWeapon(CShip& ship, int nSlot, int nTargetType) {
+  AddSlot(ship, nSlot, ship.GetEffectiveWeaponCount(nSlot), GetFireGroup(ship.m_pClass->m_aWeapons[nSlot].m_nWeapon),
+          nTargetType);
+}
+
+void CFireList::AddWeaponKind(CShip& ship, int nSlot, int nTargetType) {
+  AddSlot(ship, nSlot, ship.GetEffectiveWeaponCount(nSlot), ship.m_pClass->m_aWeapons[nSlot].m_nWeapon, nTargetType);
+}
+
+void CFireList::AddMidgetSubmarines(CShip& ship) {
+  AddSlot(ship, -1, kTorpedoesOfMidget * ship.m_nMidgetSubmarines, kMidgetTorpedo, kAutoTargetB);
+}
+
+void CFireList::AddFromLandList(const CLandList& lands, int nTargetType, int nConcentration) {
+  for (const CLandEntry& land : lands) {
+    CEntry& entry = m_entries.emplace_back();
+    entry.nWeapon = land.m_pType->m_nShipWeapon;
+    entry.nGuns = land.m_nReady;
+    entry.nTargetType = nTargetType;
+    entry.nConcentration = nConcentration;
+  }
+}
+
+int CFireList::FindKind(int nWeapon) const {
+  for (int i = 0; i < GetSize(); ++i)
+    if (m_entries[i].nWeapon == nWeapon) return i;
+  return -1;
+}
+
+void CFireList::RecountGuns() {
+  for (CEntry& entry : m_entries)
+    if (entry.bDetail) entry.nGuns = entry.detail.SumFiring();
+}
+
+int CFireList::GetTotalGuns() const {
+  int nSum = 0;
+  for (const CEntry& entry : m_entries) nSum += entry.nGuns;
+  return nSum;
+}
+
+int CFireList::GetTotalPower() const {
+  int nSum = 0;
+  for (const CEntry& entry : m_entries) nSum += NavalWeaponTable[entry.nWeapon].nFirepower * entry.nGuns;
+  return nSum;
+}
+
+int CFireList::GetLeadWeapon() const {
+  int nLead = kGuidedMissile;
+  for (const CEntry& entry : m_entries) {
+    if (entry.nGuns == 0) continue;
+    if (entry.nWeapon >= kBowTube61 && entry.nWeapon <= kDeckTube46) return kBowTube61;
+    nLead = std::min(nLead, entry.nWeapon);
+  }
+  return nLead;
+}
+
+void CFireList::CollectFireOn(CShip* pTarget, CFireData& fireData) {
+  fireData.m_pTarget = pTarget;
+  fireData.m_nLongRangeDistance = m_nLongRangeDistance;
+  for (CEntry& entry : m_entries) {
+    if (entry.nGuns == 0) continue;
+    for (size_t i = 0; i < entry.targets.size(); ++i) {
+      if (entry.targets[i] != pTarget) continue;
+      entry.targets[i] = nullptr;
+      fireData.AddShots(entry.nWeapon, entry.shots[i]);
+    }
+  }
+}
+
+CShipArray CFireList::CollectTargets() const {
+  CShipArray targets;
+  for (const CEntry& entry : m_entries)
+    if (entry.nGuns != 0)
+      for (CShip* p : entry.targets)
+        if (p) targets.AddUnique(p);
+  return targets;
+}
+
+void CFireList::UseRounds() {
+  for (CEntry& entry : m_entries)
+    for (const CFireList2::CShooter& shooter : entry.detail.m_shooters) {
+      if (!shooter.bFires) continue;
+      if (shooter.nSlot < 0)
+        shooter.pShip->m_nMidgetSubmarines = 0;
+      else
+        shooter.pShip->UseSalvo(shooter.nSlot);
+    }
+}
+
+// ---- text
+
+void CFireList::DescribeShots(std::string& text) const {
+  for (const CEntry& entry : m_entries) {
+    if (entry.nGuns == 0) continue;
+    if (!text.empty()) text += "\r\n";
+    text += Format("%-*s×%d発", GetLongestWeaponName(), NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns);
+  }
+}
+
+void CFireList::Trace(int nChannel, int nIndent) const {
+  TraceLog(nChannel, Format("%*s長距離雷撃射距離:%d", nIndent, "", m_nLongRangeDistance));
+  for (const CEntry& entry : m_entries) {
+    TraceLog(nChannel, Format("%*s%-*s %3d発", nIndent, "", GetLongestWeaponName(),
+                              NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns));
+    if (entry.bDetail) entry.detail.Trace(nChannel, nIndent + 2);
+  }
+}
+
+void CFireList::TraceEntry(int nChannel, int nIndent, int i) const {
+  const CEntry& entry = m_entries[i];
+  TraceLog(nChannel, Format("%*s武装:%s 射撃数:%d", nIndent, "", NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns));
+  for (const CFireList2::CShooter& shooter : entry.detail.m_shooters)
+    TraceLog(17, Format("%*s艦名:%-*s 武装番号:%d 門数:%d 発射:%s", nIndent, "", kNameColumns, shooter.pShip->GetName(),
+                        shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "--"));
+}

@@ -1,0 +1,440 @@
+#include "data/forces/allied_battle_fleet.h"
+
+#include "data/forces/air_list.h"
+#include "data/forces/allied_transport_fleet.h"
+#include "data/forces/force.h"
+#include "data/forces/naval_weapon.h"
+#include "data/world/base.h"
+#include "doc/special_types.h"
+#include "platform/trace.h"
+
+// ---- picks
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
+}
+
+void TraceList(std::string_view title, const CShipArray& ships) {
+  if (!CheckFlags[CF_CPU_FORCE_SAIL_CHECK]) return;
+  Trace(4, "%s", title);
+  ships.TraceFullNames(35, 6);
+}
+
+enum EOrder { kLargestFirst, kSmallestFirst, kAlternating };
+
+int GetMaxSteps(const CShip& ship) { return ship.m_pClass->GetMaxSteps(); }
+int GetAircraftCapacity(const CShip& ship) { return ship.m_pClass->m_nAircraft; }
+
+int Pick(CShipArray candidates, CShipArray& fleet, int n, int (*getWeight)(const CShip&) = GetMaxSteps,
+         EOrder order = kLargestFirst) {
+  int nPicked = 0;
+  for (; nPicked < n && !candidates.IsEmpty(); ++nPicked) {
+    const bool bSmallest = order == kSmallestFirst || (order == kAlternating && nPicked % 2 == 1);
+    CShip* p = bSmallest ? candidates.FindSmallest(getWeight) : candidates.FindLargest(getWeight);
+    candidates.Remove(p);
+    fleet.Add(p);
+    Trace(4, "%s編成", p->GetName());
+  }
+  return nPicked;
+}
+
+CShipArray OfCategory(const CShipArray& ships, int nCategory) {
+  return ships.Select([=](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
+}
+
+CShipArray OfGroup(const CShipArray& ships, int nGroup) {
+  return ships.Select([=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == nGroup; });
+}
+
+CShipArray OfType(const CShipArray& ships, int nType) {
+  return ships.Select([=](const CShip& ship) { return ship.m_pClass->m_nType == nType; });
+}
+
+CShipArray WithRange(const CShipArray& ships, int nRange) {
+  return ships.Select([=](const CShip& ship) { return nRange == kAnyRange || ship.GetRange() >= nRange; });
+}
+
+void RemoveSmallestOfType(CShipArray& ships, int nType, int n, int (*getWeight)(const CShip&)) {
+  CShipArray removed;
+  Pick(OfType(ships, nType), removed, n, getWeight, kSmallestFirst);
+  for (const CShip* p : removed) ships.Remove(p);
+}
+
+}  // namespace
+
+int PickCarriers(const CShipArray& ships, CShipArray& fleet, int n) { return Pick(ships.GetCarriers(), fleet, n); }
+
+int PickMajorsNonCarrier(const CShipArray& ships, CShipArray& fleet, int n) {
+  CShipArray majors = OfCategory(ships, kCategoryMajor);
+  majors.RemoveIf([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupCarrier; });
+  return Pick(majors, fleet, n);
+}
+
+int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRange) {
+  return Pick(WithRange(OfCategory(ships, kCategorySmall), nRange), fleet, n);
+}
+
+int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(OfCategory(ships, kCategorySmall), fleet, n, GetMaxSteps, kSmallestFirst);
+}
+
+int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(OfCategory(ships, kCategoryMerchant), fleet, n);
+}
+
+int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+  const CShipArray merchants = OfGroup(ships, kGroupMerchant).GetFirst(n);
+  fleet.Append(merchants);
+  return merchants.GetSize();
+}
+
+int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(ships.GetCarriers(), fleet, n, [](const CShip& ship) { return ship.GetAircraftAboard(); });
+}
+
+int PickCarriersAlternating(const CShipArray& ships, CShipArray& fleet, int n) {
+  Trace(4, "☆空母を搭載機数の大小交互に編入");
+  return Pick(ships, fleet, n, GetAircraftCapacity, kAlternating);
+}
+
+int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(ships, fleet, n, GetMaxSteps, kAlternating);
+}
+
+int PickLargestBySteps(const CShipArray& ships, CShipArray& fleet, int n) { return Pick(ships, fleet, n); }
+
+int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet) {
+  constexpr int kMost = 4;
+  const CShipArray cruisers = ships.GetCruisers().GetReadyFullOilShips().GetUndamagedShips();
+  return Pick(cruisers, fleet, std::min(kMost, kFleetPlaces - fleet.CountMajorShips()));
+}
+
+bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet) {
+  return Pick(OfGroup(ships, kGroupSubmarine), fleet, n, [](const CShip& ship) { return ship.m_pClass->GetRange(); }) ==
+         n;
+}
+
+namespace {
+
+// For the British escorts a number of 0 or less sets no limit.
+int PickUnlimited(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(ships, fleet, n > 0 ? n : ships.GetSize());
+}
+
+CShipArray FullOfOilAndFit(const CShipArray& ships) {
+  return ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.GetDamageLevel() == 0; });
+}
+
+}  // namespace
+
+int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
+  return PickUnlimited(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
+}
+
+int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
+  return PickUnlimited(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
+}
+
+int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
+  CShipArray carriers = FullOfOilAndFit(ships.GetCarriers());
+  carriers.RemoveIf([=](const CShip& ship) {
+    return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
+           ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
+  });
+  return PickUnlimited(carriers, fleet, n);
+}
+
+// ---- out of the candidates
+
+void RemoveSmallest(CShipArray& ships, int n) {
+  for (; n > 0 && ships.TakeSmallest(); --n) {
+  }
+}
+
+void RemoveFirstEscortCarriers(CShipArray& ships, int n) {
+  for (; n > 0 && ships.TakeEscortCarrier(); --n) {
+  }
+}
+
+void DropSmallestEscortCarriers(CShipArray& ships, int n) {
+  RemoveSmallestOfType(ships, kEscortCarrier, n, GetAircraftCapacity);
+}
+
+void RemoveExcludedDestroyerClass(CShipArray& ships) { ships.TakeShipsOfClass(g_pAlliedNamedClass); }
+
+namespace {
+
+CShip* PopLargest(CShipArray& ships, CShipArray candidates) {
+  CShip* p = candidates.TakeLargest();
+  if (p) ships.Remove(p);
+  return p;
+}
+
+}  // namespace
+
+CShip* PopLargestCarrier(CShipArray& ships) { return PopLargest(ships, ships.GetCarriers()); }
+CShip* PopLargestBattleshipOrCruiser(CShipArray& ships) { return PopLargest(ships, ships.GetBattleshipsAndCruisers()); }
+CShip* PopLargestSmallWarship(CShipArray& ships) { return PopLargest(ships, OfGroup(ships, kGroupSmallWarship)); }
+
+// ---- make-ups
+
+void ComposeStrikeFleet(const CShipArray& ships, CShipArray& fleet) {
+  ComposeSurfaceFleet(ships, fleet, true);
+  PickMerchants(ships, fleet, kFleetPlaces);
+}
+
+void ComposeSurfaceFleet(const CShipArray& ships, CShipArray& fleet, bool bCarriers) {
+  const int nCarriers = bCarriers ? PickCarriers(ships, fleet, kFleetCarriers) : 0;
+  PickMajorsNonCarrier(ships, fleet, kFleetPlaces - nCarriers);
+  PickSmallWarships(ships, fleet, kFleetPlaces, kAnyRange);
+}
+
+void ComposeFastSurfaceFleet(const CShipArray& ships, CShipArray& fleet, bool bCarriers) {
+  ComposeSurfaceFleet(ships.GetFastShips(), fleet, bCarriers);
+}
+
+void ComposeCarrierFleetAlternating(const CShipArray& ships, CShipArray& fleet) {
+  const int nCarriers = PickCarriersAlternating(ships.GetCarriers(), fleet, kFleetCarriers);
+  PickAlternatingBySteps(ships.GetBattleshipsAndCruisers(), fleet, kFleetPlaces - nCarriers);
+}
+
+void ComposeCarrierFleetByAircraft(const CShipArray& ships, CShipArray& fleet) {
+  const int nCarriers = PickCarriersMostAircraft(ships, fleet, kFleetCarriers);
+  PickLargestBySteps(ships.GetBattleshipsAndCruisers(), fleet, kFleetPlaces - nCarriers);
+}
+
+void ComposeFastCarrierFleet(const CShipArray& ships, CShipArray& fleet) {
+  ComposeCarrierFleetAlternating(ships.GetFastShips(), fleet);
+}
+
+void ComposeSlowCarrierFleet(const CShipArray& ships, CShipArray& fleet) {
+  CShipArray slow = ships.GetSlowShips();
+  DropSmallestEscortCarriers(slow, 5);
+  ComposeCarrierFleetByAircraft(slow, fleet);
+}
+
+void ComposeCarrierGroup(const CShipArray& ships, CShipArray& fleet, int n, int nRange) {
+  const int nCarriers = PickCarriersMostAircraft(ships, fleet, std::min(n, kFleetCarriers));
+  PickMajorsNonCarrier(ships, fleet, std::min(n, kFleetPlaces) - nCarriers);
+  PickSmallWarships(ships.GetDestroyers(), fleet, n, nRange);
+}
+
+void ComposeMinesweepingGroup(const CShipArray& ships, CShipArray& fleet, int n) {
+  const int nMinesweepers = PickSmallWarships(ships.GetMinesweepers(), fleet, 4, kAnyRange);
+  PickSmallWarships(ships.GetDestroyers(), fleet, n - nMinesweepers, kAnyRange);
+}
+
+void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFourTankers) {
+  CShipArray destroyers = ships.GetDestroyers();
+  RemoveExcludedDestroyerClass(destroyers);
+  destroyers.RemoveIf([](const CShip& ship) { return ship.IsMoved() || !ship.IsFullOil(); });
+  PickSmallWarships(destroyers, fleet, std::clamp(destroyers.GetSize() - 10, 0, kFleetPlaces), kAnyRange);
+
+  CShipArray tankers = ships.GetTankers();
+  for (int n = bFourTankers ? 4 : fleet.CountMajorShips() / 10 + 1; n > 0 && !tankers.IsEmpty(); --n)
+    fleet.Add(tankers.TakeRandomShip());
+}
+
+void ComposeSortieFleet(const CShipArray& ships, CShipArray& fleet, int nDestroyersLeft, int nEscortCarriersLeft) {
+  CShipArray destroyers = ships.GetDestroyers();
+  CShipArray carriers = ships.GetCarriers();
+  const CShipArray merchants = OfCategory(ships, kCategoryMerchant);
+  TraceList("駆逐艦リスト", destroyers);
+  TraceList("空母リスト", carriers);
+  TraceList("大型艦リスト", ships.GetBattleshipsAndCruisers());
+  TraceList("商船リスト", merchants);
+  RemoveSmallest(destroyers, nDestroyersLeft);
+  TraceList("残置分除外後の駆逐艦リスト", destroyers);
+  RemoveFirstEscortCarriers(carriers, nEscortCarriersLeft);
+  TraceList("残置分除外後の空母リスト", carriers);
+
+  PickLargestBySteps(destroyers, fleet, kFleetPlaces);
+  const int nCarriers = PickCarriers(carriers, fleet, kFleetCarriers);
+  PickLargestBySteps(ships.GetBattleshipsAndCruisers(), fleet, kFleetPlaces - nCarriers);
+  fleet.Append(merchants.Select([](const CShip& ship) { return ship.HasStandardLandingLoad(); }));
+}
+
+bool ComposeEscortFleet(CShipArray& ships, int nTransports, int nRange, CShipArray& fleet) {
+  constexpr int kFewestDestroyers = 6;
+  int nPlaces = PickMinelayersAndDestroyersWithRange(ships, kFleetPlaces, 0, nRange, fleet);
+  if (nPlaces < kFewestDestroyers) return false;
+  const int nEscortCarriers =
+      PickCarriersWithAircraft(ships, fleet, std::min(nPlaces - nTransports, kFleetCarriers), true);
+  nPlaces -= nTransports + nEscortCarriers;
+  nPlaces -= PickCarriersWithAircraft(ships, fleet, std::min(kFleetCarriers - nEscortCarriers, nPlaces), false);
+  nPlaces -= PickBattleships(ships, fleet, nPlaces);
+  PickCruisers(ships, fleet, nPlaces);
+  return true;
+}
+
+namespace {
+
+int PickSmallEscorts(const CShipArray& ships, CShipArray& fleet, int nMinesweepers) {
+  const int n = PickLargestBySteps(ships.GetMinesweepers(), fleet, nMinesweepers);
+  return n + PickLargestBySteps(ships.GetDestroyers(), fleet, kFleetPlaces - n);
+}
+
+// Returns the places that stay empty.
+int PickMajorEscorts(const CShipArray& ships, const CShipArray& carriers, CShipArray& fleet, int nRepairShips) {
+  int nPlaces = kFleetPlaces - PickLargestBySteps(carriers, fleet, kFleetCarriers);
+  nPlaces -= PickLargestBySteps(ships.GetRepairShips(), fleet, std::min(nRepairShips, nPlaces));
+  return nPlaces - PickLargestBySteps(ships.GetBattleshipsAndCruisers(), fleet, nPlaces);
+}
+
+}  // namespace
+
+void ComposeEscortGroupA(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
+  PickSmallEscorts(ships, fleet, nMinesweepers);
+  const int nLeft = PickMajorEscorts(ships, OfType(ships, kFleetCarrier), fleet, nRepairShips);
+  fleet.Append(ships.GetTankers().GetFirst((29 - nLeft) / 10));
+}
+
+void ComposeEscortGroupB(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
+  PickSmallEscorts(ships, fleet, nMinesweepers);
+  CShipArray carriers = ships.GetCarriers();
+  RemoveSmallestOfType(carriers, kEscortCarrier, 8, GetMaxSteps);
+  PickMajorEscorts(ships, carriers, fleet, nRepairShips);
+  fleet.Append(ships.GetTankers().GetFirst(2));
+}
+
+void ComposeReturnFleet(const CShipArray& ships, CShipArray& fleet, bool bSteps, int nEscorts) {
+  const CShipArray unfit = GetUnfitShips(ships, bSteps);
+  const int nCarriers = PickCarriers(unfit, fleet, kFleetCarriers);
+  PickMajorsNonCarrier(unfit, fleet, kFleetPlaces - nCarriers);
+  PickFirstMerchants(unfit, fleet, kFleetPlaces);
+  const int nPlaces = kFleetPlaces - PickSmallWarships(unfit, fleet, kFleetPlaces, kAnyRange);
+  nEscorts = std::min(nEscorts, nPlaces);
+  Trace(4, "Ｙ:%d 護衛駆逐艦数:%d", nPlaces, nEscorts);
+  if (fleet.IsEmpty()) return;
+  CShipArray escorts = OfCategory(GetFitShips(ships, bSteps), kCategorySmall);
+  const CShipArray minesweepers = escorts.TakeMinesweepers();
+  nEscorts -= PickLargestBySteps(escorts, fleet, nEscorts);
+  PickLargestBySteps(minesweepers, fleet, nEscorts);
+}
+
+void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft) {
+  Trace(2, "迎撃艦隊編成 敵規模:%d 敵航空脅威:%d", nEnemySize, nEnemyAircraft);
+  int nPlaces = kFleetPlaces;
+  // The ship that makes the force strong enough does not count.
+  for (int i = 0; i < kFleetCarriers; ++i) {
+    CShip* p = PopLargestCarrier(ships);
+    if (!p) break;
+    fleet.Add(p);
+    const int nAircraft = fleet.GetOperationalCarrierAircraft();
+    Trace(4, "%sを編成に追加 航空脅威:%d", p->GetName(), nAircraft);
+    if (nAircraft > nEnemyAircraft) break;
+    --nPlaces;
+  }
+  for (int nSize = 0; nPlaces > 0 && nSize <= nEnemySize; --nPlaces) {
+    CShip* p = PopLargestBattleshipOrCruiser(ships);
+    if (!p) break;
+    fleet.Add(p);
+    nSize += GetMaxSteps(*p);
+  }
+  for (int i = 0; i < kFleetPlaces; ++i) {
+    CShip* p = PopLargestSmallWarship(ships);
+    if (!p) break;
+    fleet.Add(p);
+  }
+}
+
+// ---- fitness
+
+namespace {
+
+bool IsFit(const CShip& ship, bool bSteps) {
+  const CClass& shipClass = *ship.m_pClass;
+  const int nGroup = shipClass.GetTypeGroup();
+  if (nGroup == kGroupCarrier) {
+    const int nBombers = ship.m_pAirList ? ship.m_pAirList->CountBombers(kBoth) : 0;
+    if (ship.GetAircraftAboard() < shipClass.m_nAircraft / 2 || shipClass.m_nAircraft * 0.3 > nBombers) return false;
+  }
+  if (nGroup == kGroupMerchant && !(IsTroopTransport(ship) && ship.HasStandardLandingLoad())) return false;
+  if (!bSteps) return ship.IsFullCondition();
+  return shipClass.GetShipCategory() != kCategoryMajor || ship.GetSteps() >= 0.6 * shipClass.GetMaxSteps();
+}
+
+int CountShipsWithRange(const CShipArray& ships, int nRange) {
+  return ships.Count([=](const CShip& ship) {
+    for (int i = 0; i < CClass::kWeaponSlots; ++i)
+      if (ship.m_pClass->GetWeaponRange(i) > nRange && ship.m_aSalvos[i] > 1) return true;
+    return false;
+  });
+}
+
+}  // namespace
+
+CShipArray GetFitShips(const CShipArray& ships, bool bSteps) {
+  return ships.Select([=](const CShip& ship) { return IsFit(ship, bSteps); });
+}
+
+CShipArray GetUnfitShips(const CShipArray& ships, bool bSteps) {
+  return ships.Select([=](const CShip& ship) { return !IsFit(ship, bSteps); });
+}
+
+bool NeedsToReturn(const CShipArray& ships, bool bSteps) {
+  return ships.Any(
+      [=](const CShip& ship) { return ship.m_pLocation && ship.m_pLocation->IsBase() && !IsFit(ship, bSteps); });
+}
+
+bool MeetsStrikeConditions(const CShipArray& ships) {
+  const int nAircraft = ships.GetCarriers().GetOperationalCarrierAircraft();
+  const int nLongRange = ships.Count([](const CShip& ship) { return ship.HasLongRangeGuns(); });
+  const int nVeryLongRange = ships.Count([](const CShip& ship) { return ship.HasVeryLongRangeGuns(); });
+  TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 2, "打撃編成条件を満たしているか？ 航空機:%d 射程７以上艦:%d 射程10以上艦%d",
+          nAircraft, nLongRange, nVeryLongRange);
+  return nAircraft > 99 || nLongRange > 5 || nVeryLongRange > 2;
+}
+
+bool HasStrikeGuns(const CShipArray& ships) {
+  return CountShipsWithRange(ships, 6) > 5 || CountShipsWithRange(ships, 9) > 2;
+}
+
+bool CanFormFastCarrierForce(const CShipArray& ships) {
+  int nLargest = 0;
+  int nSmallest = 10000;
+  const CShipArray carriers = ships.GetCarriers().GetFastShips();
+  for (const CShip* p : carriers) {
+    const int n = GetAircraftCapacity(*p);
+    if (n > nLargest)
+      nLargest = n;
+    else
+      nSmallest = std::min(nSmallest, n);
+  }
+  const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
+  const int nTankers = ships.GetTankers().GetSize();
+  const int nTankersNeeded = nMajors / 10 + 1;
+  const auto lacks = [](bool bLacks, std::string_view text) {
+    if (bLacks) Trace(4, "%s", text);
+    return bLacks;
+  };
+  return !lacks(carriers.GetSize() < 2, "高速空母不足") &&
+         !lacks(nLargest + nSmallest < 100, "搭載可能機数１００未満") && !lacks(nMajors < 6, "戦艦巡洋艦不足") &&
+         !lacks(ships.CountSmallWarships() < 10, "駆逐艦不足") &&
+         !lacks(nTankers < nTankersNeeded, Format("タンカー不足 need:%d count:%d", nTankersNeeded, nTankers));
+}
+
+bool HasBalancedTaskForce(const CShipArray& ships) {
+  const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
+  return nMajors > 1 && ships.CountCarriers() > 3 && ships.CountSmallWarships() > 9 &&
+         ships.GetTankers().GetSize() == nMajors / 10 + 1;
+}
+
+CShipArray GetUsShipsOnMap(const CShipArray& ships) {
+  return ships.Select([](const CShip& ship) {
+    if (ship.m_nNationality != kAmerican || !ship.m_pLocation) return false;
+    const CBase* pBase = ship.GetBase();
+    if (pBase && pBase->m_bOffMap) return false;
+    const std::string strPlace = ship.m_pLocation->m_strName;
+    if (!ship.m_pLocation->IsForce())
+      Trace(2, "%s:所属%s", ship.GetName(), strPlace);
+    else if (pBase)
+      Trace(2, "%s:在泊(%s:%s)", ship.GetName(), strPlace, pBase->m_strName);
+    else
+      Trace(2, "%s:洋上(%s)", ship.GetName(), strPlace);
+    return true;
+  });
+}

@@ -1,0 +1,432 @@
+#include "data/forces/allied_transport_fleet.h"
+
+#include "data/forces/army.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/national_stock.h"
+#include "doc/special_types.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kPlaces = 20;
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
+}
+
+CShipArray ReadyOfClass(const CShipArray& ships, const CClass* pClass) {
+  return ships.GetShipsOfClass(pClass).GetReadyFullOilShips();
+}
+
+CShipArray OfType(const CShipArray& ships, int nType) {
+  return ships.Select([=](const CShip& ship) { return ship.m_pClass->m_nType == nType; });
+}
+
+bool CarriesFuel(const CShip& ship) { return ship.m_pClass->m_nCargo > 0 && ship.m_pClass->m_bFuelCargo; }
+
+// Moves up to n ships from the candidates into the fleet; true when there were as many.
+bool Move(CShipArray& ships, const CShipArray& chosen, int n, CShipArray& fleet) {
+  for (CShip* p : chosen.GetFirst(n)) {
+    ships.Remove(p);
+    fleet.Add(p);
+  }
+  return chosen.GetSize() >= n;
+}
+
+}  // namespace
+
+bool IsTroopTransport(const CShip& ship) { return g_pTroopTransportClass && ship.m_pClass == g_pTroopTransportClass; }
+
+bool IsLstOrLsd(const CShip& ship) {
+  return ship.m_pClass && (ship.m_pClass == g_pLstClass || ship.m_pClass == g_pLsdClass);
+}
+
+bool IsHugeTransport(const CShip& ship) { return g_pHugeTransportClass && ship.m_pClass == g_pHugeTransportClass; }
+
+// ---- landing fleets
+
+namespace {
+
+struct CLandingRow {
+  int nLevel;
+  int nSmallTransports;
+  int nTroopTransports;
+  int nLsd;
+  int nLst;
+  int nTankers;
+  int nHugeTransports;
+  bool bTankerCarriers;
+};
+
+constexpr CLandingRow kLandingRows[] = {
+    {1, 3, 0, 0, 0, 0, 0, false},    {2, 6, 0, 0, 0, 0, 0, false},    {3, 0, 1, 1, 0, 1, 0, false},
+    {3, 0, 1, 0, 1, 1, 0, false},    {4, 0, 2, 2, 0, 1, 0, false},    {4, 0, 2, 0, 2, 1, 0, false},
+    {5, 0, 3, 3, 0, 1, 0, false},    {5, 0, 3, 0, 3, 1, 0, false},    {6, 0, 4, 4, 0, 1, 0, false},
+    {6, 0, 4, 0, 4, 1, 0, false},    {7, 0, 5, 5, 0, 1, 0, false},    {7, 0, 5, 0, 5, 1, 0, false},
+    {8, 0, 6, 0, 6, 2, 0, false},    {9, 0, 8, 0, 8, 2, 0, false},    {10, 0, 10, 0, 10, 2, 0, false},
+    {11, 0, 12, 0, 12, 2, 0, false}, {12, 0, 14, 0, 14, 2, 0, false}, {13, 0, 16, 0, 16, 2, 0, false},
+    {14, 0, 18, 0, 18, 2, 0, false}, {15, 0, 18, 0, 18, 1, 1, false}, {16, 0, 18, 0, 18, 0, 2, true},
+};
+
+bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet) {
+  const auto take = [&](std::string_view kind, int n, const CShipArray& candidates) {
+    Trace(4, "%s必要:%d", kind, n);
+    const CShipArray taken = candidates.GetFirst(n);
+    for (const CShip* p : taken) Trace(6, "%s編成", p->GetName());
+    fleet.Append(taken);
+    return taken.GetSize() >= n;
+  };
+  if (!take("APD", row.nSmallTransports, OfType(ships, kSmallTransport).GetReadyFullOilShips()) ||
+      !take("兵員輸送船", row.nTroopTransports, ReadyOfClass(ships, g_pTroopTransportClass)) ||
+      !take("LST", row.nLst, ReadyOfClass(ships, g_pLstClass)) ||
+      !take("LSD", row.nLsd, ReadyOfClass(ships, g_pLsdClass)) ||
+      !take("超大型輸送船", row.nHugeTransports, ReadyOfClass(ships, g_pHugeTransportClass)) ||
+      !take("タンカー", row.nTankers, ReadyOfClass(ships, g_pAlliedMediumTankerClass)))
+    return false;
+  Trace(4, "タンカー空母必要:%d", row.bTankerCarriers ? 2 : 0);
+  if (!row.bTankerCarriers) return true;
+  CShipArray carriers = ships.GetCarriers().GetReadyFullOilShips().Select(CarriesFuel);
+  carriers = carriers.GetFirst(std::min(6, kPlaces - row.nLst - row.nLsd));
+  for (const CShip* p : carriers) Trace(6, "%s編成", p->GetName());
+  fleet.Append(carriers);
+  return carriers.GetSize() >= 2;
+}
+
+}  // namespace
+
+bool ComposeLandingFleet(const CShipArray& ships, int nLevel, CShipArray& fleet) {
+  for (const CLandingRow& row : kLandingRows) {
+    if (row.nLevel != nLevel) continue;
+    fleet.RemoveAll();
+    if (FillRow(ships, row, fleet)) return true;
+  }
+  fleet.RemoveAll();
+  return false;
+}
+
+bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShipArray& landingFleet) {
+  const auto candidates = [&](int nType) {
+    return OfType(ships, nType).Select([=](const CShip& ship) {
+      return ship.m_pClass != g_pAlliedNamedClass && !ship.IsMoved() && ship.IsFullOil() &&
+             ship.m_pClass->GetRange() >= nRange;
+    });
+  };
+  CShipArray carriers = candidates(kEscortCarrier);
+  if (nLevel >= 14) {
+    if (carriers.Count(CarriesFuel) < 2) return false;
+    carriers.SortBy([](const CShip& ship) { return !CarriesFuel(ship); });
+  }
+  const int nMajors = landingFleet.CountMajorShips();
+  int nCarriers = std::min({carriers.GetSize() - 5, 6, CountTroopTransports(landingFleet) - 1, kPlaces - nMajors});
+  CShipArray escorts = carriers.GetFirst(std::max(nCarriers, 0));
+
+  const int nGuarded = nMajors + landingFleet.CountMerchants();
+  const int nWanted = nGuarded * 2 > 18 ? kPlaces : nGuarded * 2;
+  const int nNeeded = std::max((nGuarded + 1) / 2, 4);
+  int nSmall = 0;
+  const auto takeLargest = [&](CShipArray from, int n) {
+    for (; n > 0 && nSmall < nWanted && !from.IsEmpty(); --n, ++nSmall) escorts.Add(from.TakeLargest());
+  };
+  takeLargest(candidates(kMinesweeper), 6);
+  takeLargest(candidates(kDestroyer), kPlaces);
+  if (nSmall < nNeeded) return false;
+  landingFleet.Append(escorts);
+  return true;
+}
+
+bool EnoughEscortsForLanding(const CShipArray& ships) {
+  const CShipArray ready =
+      ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.IsUndamaged() && !ship.IsMoved(); });
+  const int nSmall = ready.CountSmallWarships();
+  return nSmall > 19 ||
+         (nSmall > 11 && (ready.CountBattleships() > 0 || CountTroopTransportsWithStandardLoad(ready) > 0));
+}
+
+// ---- supply fleets
+
+bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& wanted) {
+  const int nTankers = wanted.GetHeavyOilAmount() > 0 || wanted.GetLightOilAmount() > 0 ? 5 : 0;
+  const int nTransports = wanted.GetAmmunitionAmount() > 0 ? 4 : 0;
+  if (nTankers + nTransports == 0) return false;
+  const bool bTankers = Move(ships, ReadyOfClass(ships, g_pAlliedMediumTankerClass), nTankers, fleet);
+  const bool bTransports = Move(ships, ReadyOfClass(ships, g_pTroopTransportClass), nTransports, fleet);
+  const CShipArray escortCarriers = OfType(ships, kEscortCarrier);
+  if (escortCarriers.GetSize() > 3) fleet.Add(escortCarriers[0]);
+  return bTankers && bTransports;
+}
+
+void LoadFuelSupplyFleet(const CShipArray& ships, const CMaterial& wanted) {
+  Trace(2, "●燃料補充艦隊積荷搭載処理");
+  Trace(2, "不足表");
+  if (CheckFlags[CF_CPU_FORCE_SAIL_CHECK]) wanted.TraceSupplies(35, 4);
+  const bool bHeavy = wanted.GetHeavyOilAmount() > 0;
+  const bool bLight = wanted.GetLightOilAmount() > 0;
+  for (CShip* p : ships.GetTankers()) {
+    p->EnsureCargoList();
+    if (bHeavy) p->m_pCargoList->Add(kHeavyOil, bLight ? 12000 : 16500);
+    if (bLight) p->m_pCargoList->Add(kLightOil, bHeavy ? 4500 : 16500);
+  }
+  for (CShip* p : ships.GetShipsOfClass(g_pTroopTransportClass)) {
+    p->EnsureCargoList();
+    p->m_pCargoList->Add(kAmmunition, 11000);
+  }
+}
+
+bool PickOneTanker(const CShipArray& ships, CShipArray& fleet) {
+  CShip* p = ReadyOfClass(ships, g_pAlliedMediumTankerClass).GetAt(0);
+  if (!p) return false;
+  const int nHalf = p->m_pClass->m_nCargo / 2;
+  p->ResetCargoList();
+  p->m_pCargoList->Add(kHeavyOil, nHalf);
+  p->m_pCargoList->Add(kLightOil, nHalf);
+  fleet.Add(p);
+  return true;
+}
+
+bool PickTankerIfNew(const CShipArray& ships, CShipArray& fleet) {
+  CShip* p =
+      ReadyOfClass(ships, g_pAlliedMediumTankerClass).Find([&](const CShip& ship) { return !fleet.Contains(&ship); });
+  if (!p) return false;
+  p->ResetCargoList();
+  p->m_pCargoList->Add(kLightOil, p->m_pClass->m_nCargo);
+  fleet.Add(p);
+  return true;
+}
+
+void LoadTankersWithHeavyOil(const CShipArray& ships) {
+  for (CShip* p : ships.GetTankers()) p->FillHeavyOilCargo();
+}
+
+void LoadFuelCargoShips(const CShipArray& ships) {
+  for (CShip* p : ships)
+    if (p->m_pClass != g_pAlliedMediumTankerClass && CarriesFuel(*p)) p->FillHeavyOilCargo();
+}
+
+bool HasTanker(const CShipArray& ships) { return !ships.GetTankers().IsEmpty(); }
+
+// ---- troop transports
+
+namespace {
+
+void LoadTroops(CShip& ship, CLandList& lands, CLandList& loaded) {
+  ship.ResetCargoList();
+  int nFree = ship.GetFreeCargoSpace();
+  for (CLandEntry& entry : lands) {
+    const int nCost = entry.m_pType->m_nSeaCost;
+    const int n = nCost > 0 ? std::min(nFree / nCost, entry.m_nReady) : entry.m_nReady;
+    if (n <= 0) continue;
+    ship.m_pCargoList->AddQuantity(kCargoLandUnit, n, entry.m_pType);
+    loaded.Of(entry.m_pType).m_nReady += n;
+    entry.m_nReady -= n;
+    nFree -= n * nCost;
+  }
+}
+
+void LoadTroopTransportsUpTo(int nMost, CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
+                             CMaterial& wanted) {
+  for (CShip* p : ReadyOfClass(ships, g_pTroopTransportClass)) {
+    if (nMost == 0) return;
+    LoadTroops(*p, lands, loaded);
+    for (const int nMaterial : {kAmmunition, kCement})
+      if (const int n = wanted.TakeAmount(nMaterial, std::max(p->GetFreeCargoSpace(), 0)); n > 0)
+        p->m_pCargoList->Add(nMaterial, n);
+    if (p->m_pCargoList->IsEmpty()) continue;
+    ships.Remove(p);
+    fleet.Add(p);
+    --nMost;
+  }
+}
+
+int CountTroopTransportsIf(const CShipArray& ships, bool (*test)(const CShip&)) {
+  return ships.GetShipsOfClass(g_pTroopTransportClass).Count(test);
+}
+
+}  // namespace
+
+void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted) {
+  LoadTroopTransportsUpTo(4, ships, lands, fleet, loaded, wanted);
+}
+
+void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
+                              CMaterial& wanted) {
+  LoadTroopTransportsUpTo(19, ships, lands, fleet, loaded, wanted);
+}
+
+void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour) {
+  CFixLand troops, armour, manyTroops, lightTroops;
+  troops.MakeUsTemplate();
+  manyTroops = troops;
+  troops.Scale(2);
+  manyTroops.Scale(9);
+  armour.MakeUsArmourTemplate(bLateArmour);
+  armour.Scale(2);
+  lightTroops.MakeUsLightTemplate();
+  for (CShip* p : ships) {
+    const CFixLand* pTable = IsTroopTransport(*p)                      ? &troops
+                             : IsLstOrLsd(*p)                          ? &armour
+                             : IsHugeTransport(*p)                     ? &manyTroops
+                             : p->m_pClass->m_nType == kSmallTransport ? &lightTroops
+                                                                       : nullptr;
+    if (!pTable) continue;
+    CLandList units;
+    pTable->FillLandList(units);
+    p->LoadLandUnitsFrom(units);
+    stock.RemoveEstablishment(*pTable);
+  }
+}
+
+int CountStandardLoads(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships, [](const CShip& ship) {
+    return ship.IsReady() && ship.IsFullCondition() && ship.HasStandardLandingLoad();
+  });
+}
+
+int CountTroopTransportsWithStandardLoad(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships,
+                                [](const CShip& ship) { return ship.IsUndamaged() && ship.HasStandardLandingLoad(); });
+}
+
+int CountTroopTransportsWithoutStandardLoad(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships, [](const CShip& ship) { return !ship.HasStandardLandingLoad(); });
+}
+
+int CountTroopTransportsLoadedAsTemplate(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships, [](const CShip& ship) { return ship.HasStandardLandingLoad(); });
+}
+
+void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fleet) {
+  const CShipArray loaded = ships.GetShipsOfClass(g_pTroopTransportClass).Select([](const CShip& ship) {
+    return ship.HasStandardLandingLoad();
+  });
+  fleet.Append(loaded.GetFirst(n));
+}
+
+namespace {
+
+bool HasCargo(const CShip& ship) { return ship.m_pCargoList && !ship.m_pCargoList->IsEmpty(); }
+
+}  // namespace
+
+bool HasLandingCargo(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships, HasCargo) > 0 || ships.GetTankers().Any([](const CShip& ship) {
+    return ship.m_pCargoList && ship.m_pCargoList->HasLightOil();
+  });
+}
+
+bool HasTransportCargo(const CShipArray& ships) {
+  return CountTroopTransportsIf(ships, HasCargo) > 0 || ships.GetTankers().Any(HasCargo);
+}
+
+int CountTroopTransports(const CShipArray& ships) { return ships.GetShipsOfClass(g_pTroopTransportClass).GetSize(); }
+int CountLst(const CShipArray& ships) { return ships.GetShipsOfClass(g_pLstClass).GetSize(); }
+
+namespace {
+
+CShip* MoveTroopTransport(CShipArray& ships, CShipArray& fleet) {
+  CShip* p = ships.TakeReadyShipOfClass(g_pTroopTransportClass);
+  if (p) fleet.Add(p);
+  return p;
+}
+
+}  // namespace
+
+CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet) {
+  return CountTroopTransports(fleet) >= 4 ? nullptr : MoveTroopTransport(ships, fleet);
+}
+
+CShip* TakeTroopTransportUpTo20(CShipArray& ships, CShipArray& fleet) {
+  return fleet.CountMerchants() >= kPlaces ? nullptr : MoveTroopTransport(ships, fleet);
+}
+
+// ---- small ships
+
+int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet) {
+  const int nBefore = fleet.GetSize();
+  nWanted = std::min(nWanted, kPlaces);
+  Move(ships, OfType(ships, kSmallMinelayer).GetReadyFullOilShips(), std::min(nWanted, nMinelayers), fleet);
+  CShipArray destroyers = ships.GetDestroyers().GetReadyFullOilShips();
+  while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeSmallest());
+  return fleet.GetSize() - nBefore;
+}
+
+int PickMinelayersAndDestroyersWithRange(CShipArray& ships, int nWanted, int nMinelayers, int nRange,
+                                         CShipArray& fleet) {
+  const int nBefore = fleet.GetSize();
+  nWanted = std::min(nWanted, kPlaces);
+  const auto isFit = [=](const CShip& ship) {
+    return ship.GetDamageLevel() == 0 && !ship.IsMoved() && ship.IsFullOil() && ship.m_pClass->GetRange() >= nRange;
+  };
+  Move(ships, OfType(ships, kSmallMinelayer).Select(isFit), std::min(nWanted, nMinelayers), fleet);
+  CShipArray destroyers = ships.GetDestroyers().Select(isFit);
+  destroyers.TakeShipsOfClass(g_pAlliedNamedClass);
+  while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeLargest());
+  return fleet.GetSize() - nBefore;
+}
+
+void PickEscortCarriersSmallFirst(const CShipArray& ships, CShipArray& fleet, int n) {
+  CShipArray carriers = OfType(ships, kEscortCarrier).GetReadyFullOilShips();
+  for (int i = 0; i < 3; ++i) carriers.TakeLargest();
+  for (; n > 0 && !carriers.IsEmpty(); --n) fleet.Add(carriers.TakeSmallest());
+}
+
+// ---- at a base
+
+namespace {
+
+// Fills one of the ship's oils from the stock; what it took, or 0.
+int Refuel(int& nAboard, int nFull, CMaterial& stock, int nMaterial) {
+  const int n = stock.TakeAmount(nMaterial, std::max(nFull - nAboard, 0));
+  nAboard += n;
+  return n;
+}
+
+bool Resupply(const CShipArray& ships, CMaterial& stock) {
+  bool bAny = false;
+  const auto note = [&](CShip& ship, std::string_view what, int n) {
+    if (n <= 0) return;
+    ship.SetMoved();
+    bAny = true;
+    TraceIf(CF_CPU_INPORT_FORCE_CHECK, 36, 4, "%s%s補給%d", ship.GetName(), what, n);
+  };
+  for (CShip* p : ships) {
+    if (!p->IsNotMoved() || p->IsFullOil()) continue;
+    note(*p, "軽油", Refuel(p->m_nLightOil, p->m_pClass->m_nLightOil, stock, kLightOil));
+    note(*p, "重油", Refuel(p->m_nHeavyOil, p->m_pClass->m_nHeavyOil, stock, kHeavyOil));
+    const int nNeeded = p->GetAmmunitionNeeded();
+    if (nNeeded <= 0 || stock.GetAmmunitionAmount() < nNeeded) continue;
+    stock.ConsumeAmmunition(nNeeded);
+    p->RefillAmmunition();
+    note(*p, "弾薬", nNeeded);
+  }
+  return bAny;
+}
+
+}  // namespace
+
+bool ResupplyFromArmy(const CShipArray& ships, CArmy& army) { return Resupply(ships, army.m_Ready); }
+
+bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
+  const CShipArray small = ships.Select([](const CShip& ship) {
+    return ship.m_pClass->GetTypeGroup() == kGroupSmallWarship || ship.m_pClass->m_nType == kEscortCarrier;
+  });
+  return Resupply(small, army.m_Ready);
+}
+
+bool LayMines(const CShipArray& ships, CBase& base) {
+  constexpr int kMinesEach = 10;
+  bool bAny = false;
+  for (CShip* p : OfType(ships, kSmallMinelayer)) {
+    const int nSlot = p->m_pClass->FindMineLayerSlot();
+    if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
+    const int nMines = p->GetEffectiveWeaponCount(nSlot) * kMinesEach;
+    base.AddSeaMines(nMines);
+    p->UseSalvo(nSlot);
+    p->SetMoved();
+    bAny = true;
+    TraceIf(CF_CPU_INPORT_FORCE_CHECK, 36, 4, "%s機雷敷設（%d発）", p->GetName(), nMines);
+  }
+  return bAny;
+}
