@@ -222,9 +222,17 @@ class CForceArray : public CRecordArray<CForce> {
 
  private:
   template <class Test>
-  CForceArray Select(Test test) const;
+  CForceArray Select(Test test) const {
+    CForceArray found;
+    for (CForce* p : *this)
+      if (test(*p)) found.Add(p);
+    return found;
+  }
   template <class Test>
-  CForce* Find(Test test) const;
+  CForce* Find(Test test) const {
+    const auto it = std::find_if(begin(), end(), [&](const CForce* p) { return test(*p); });
+    return it == end() ? nullptr : *it;
+  }
   template <class T>
   void SetAll(T CForce::*pField, std::type_identity_t<T> value) {
     for (CForce* p : *this) p->*pField = value;

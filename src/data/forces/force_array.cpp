@@ -6,21 +6,6 @@
 #include "platform/text.h"
 #include "platform/trace.h"
 
-template <class Test>
-CForceArray CForceArray::Select(Test test) const {
-  CForceArray found;
-  for (CForce* p : *this)
-    if (test(*p)) found.Add(p);
-  return found;
-}
-
-template <class Test>
-CForce* CForceArray::Find(Test test) const {
-  for (CForce* p : *this)
-    if (test(*p)) return p;
-  return nullptr;
-}
-
 void CForceArray::FixupLinks(CArchive& ar) {
   for (CForce* p : *this) p->FixupLinks(ar);
 }
