@@ -165,7 +165,8 @@ class CAir {
   int FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const;
   int FindTorpedoOrHeaviestSlot(int nMinRange) const { return FindTorpedoOrAllowedSlot(nMinRange, true, true); }
   int FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const;
-  int FindUnloadedSlot(int nMinRange) const;
+  int FindLoadedSlot(int nMinRange, int nLoadKind) const;
+  int FindUnloadedSlot(int nMinRange) const { return FindLoadedSlot(nMinRange, CAirEquipment::kNoLoad); }
   int FindUnloadedFighterSlot(int nMinRange) const { return IsFighter() ? FindUnloadedSlot(nMinRange) : -1; }
   bool HasBombSlotInRange(int nMinRange) const;
 };

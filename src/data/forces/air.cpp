@@ -1,0 +1,216 @@
+#include "data/forces/air.h"
+
+#include <algorithm>
+
+#include "data/forces/engine.h"
+#include "data/world/national.h"
+#include "doc/links.h"
+
+namespace {
+
+// Of one bomb or torpedo, by load kind: its part of a bomb load, and its score when bombing slots are compared.
+constexpr double kLoadWeights[] = {0, 0.25, 0.5, 0.8, 1.0, 0};
+constexpr int kLoadScores[] = {0, 25, 50, 80, 100, 0};
+
+// Among the bombing slots in range that carry bombs, the one with the highest value above 0; else -1.
+template <class Value>
+int FindBombSlot(const CAir& air, int nMinRange, Value value) {
+  int nBest = -1;
+  int nHighest = 0;
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i) {
+    const CAirEquipment& slot = air.m_aSlots[i];
+    const int n = slot.CarriesBombs() && slot.m_nRange >= nMinRange ? value(i) : 0;
+    if (n > nHighest) nBest = i, nHighest = n;
+  }
+  return nBest;
+}
+
+CAir::CBombingSlots ChooseLightAndHeavy(const CAir& air, int nMinUnloadedRange, int nMinBombRange) {
+  CAir::CBombingSlots slots;
+  slots.m_nLight = air.FindUnloadedSlot(nMinUnloadedRange);
+  if (slots.m_nLight < 0)
+    slots.m_nLight = FindBombSlot(air, nMinBombRange, [&](int i) { return 10000 - air.GetLoadScore(i); });
+  slots.m_nHeavy = air.FindBestBombSlot(nMinBombRange);
+  return slots;
+}
+
+}  // namespace
+
+void CAir::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 17);
+  form(m_strName, m_nNationality, m_nBasing, m_bBaseModel, m_nMaker, m_nRole, m_nEngines, m_nIron, m_nAluminium,
+       m_nManHours, m_nDevelopmentState, m_nDevelopmentOrder, m_nRequiredPoints, m_nCurrentPoints, m_pEngine,
+       m_nDevelopmentLine, m_nFixedAirFire, m_nFixedStrafing, m_nStock, m_nLaunchLevel);
+  form(m_strCommonName, m_nSpeed, m_nTurning, m_nDefence, m_nTurningAirFire);
+  form.Reserved();
+  form(m_nAmmunition, m_nMaintenancePoints, m_nLightOilUse, m_nFailureRate, m_nTransportCapacity, m_nBombingType);
+  for (CAirEquipment& slot : m_aSlots) {
+    form(slot.m_nRange, slot.m_bAirCombat, slot.m_nLoadKind, slot.m_nLoadCount);
+    form.Reserved();
+    form(slot.m_pGuidedWeapon);
+  }
+  form(m_nGraphic, m_nSmallGraphic, m_nHistory, m_pParent);
+  form.Since(2, m_strSeries);
+  form.Since(3, m_nReserved, -1);
+  form.Since(4, m_bProductionStopped);
+  form.Since(5, m_nTurnProduction);
+  form.Since(6, m_nTotalProduction);
+  form.Since(7, m_bDoubleAntiSubRange);
+  form.Since(8, m_bHighAltitude);
+  form.Since(8, m_bNight);
+  form.Since(9, m_nGuidedAccuracy);
+  form.Since(10, m_nGuidedPower);
+  form.Since(11, m_bPby);
+  form.Since(11, m_bSunderland);
+  form.Since(12, m_bPb2y);
+  form.Since(13, m_bLincoln);
+  form.Since(14, m_bDevelopmentShown);
+  form.Since(15, m_nObsoleteTurn, 8401);
+  form.Since(16, m_nStrategicLevel);
+  form.Since(17, m_bCustom);
+}
+
+void CAir::FixupLinks(const CArchive& ar) {
+  FixUpLinks(ar, m_pEngine, m_pParent);
+  for (CAirEquipment& slot : m_aSlots) FixUpLinks(ar, slot.m_pGuidedWeapon);
+}
+
+bool CAir::IsDeveloped() const {
+  return m_nDevelopmentState == kProducible || m_nDevelopmentState == kPrototypeDone ||
+         m_nDevelopmentState == kPrototypeOnly;
+}
+
+bool CAir::IsAlliedNationActive() const {
+  // Nations that may take either side count while they are neutral or allied.
+  const auto isActive = [](int nNation) {
+    const CNational* pNation = ActiveDoc().GetNational(nNation);
+    return pNation && (pNation->m_nState == kNeutralNation || pNation->m_nState == kAlliedPower);
+  };
+  switch (m_nNationality) {
+    case kUsa:
+    case kBritain:
+    case kSovietUnion:
+    case kChina:
+    case kAustralia:
+      return true;
+    case kNetherlands:
+      return isActive(kNationDutchIndies);
+    case kThailand:
+      return isActive(kNationThailand);
+    case kFrance:
+      return isActive(kNationIndochina);
+    default:
+      return false;
+  }
+}
+
+bool CAir::HasLoad(int nLoadKind) const {
+  return std::any_of(m_aSlots.begin(), m_aSlots.end(),
+                     [=](const CAirEquipment& slot) { return slot.m_nLoadKind == nLoadKind; });
+}
+
+CAir* CAir::GetGuidedWeaponType() const {
+  for (const CAirEquipment& slot : m_aSlots)
+    if (slot.m_nLoadKind == CAirEquipment::kGuidedWeapon) return slot.m_pGuidedWeapon;
+  return nullptr;
+}
+
+bool CAir::HasSeveralGuidedWeapons() const {
+  return std::count_if(m_aSlots.begin() + kBombSlot1, m_aSlots.begin() + kBombSlot3 + 1,
+                       [](const CAirEquipment& slot) { return slot.m_pGuidedWeapon != nullptr; }) > 1;
+}
+
+void CAir::AddTurnProduction(int n) {
+  if (n == -1)
+    m_nTurnProduction = -1;
+  else if (m_nTurnProduction != -1)
+    m_nTurnProduction += n;
+}
+
+int CAir::AddTotalProduction(int n) {
+  m_nTotalProduction += n;
+  return n;
+}
+
+int CAir::GetEffectiveFailureRate() const {
+  if (!m_pEngine || m_pEngine->m_nState != kEngineInProduction) return 0;
+  return static_cast<int>(m_nFailureRate * m_pEngine->GetCompletionFactor() + 0.5);
+}
+
+int CAir::GetPatrolRange() const {
+  if (GetReconRange() == 0) return 0;
+  return std::min(200 + 100 * (GetReconRange() / 200), 1200);
+}
+
+int CAir::GetAntiSubPatrolRange() const { return GetPatrolRange() / 10 * (m_bDoubleAntiSubRange ? 2 : 1); }
+
+double CAir::GetWeightedLoad(int nSlot) const {
+  return m_aSlots[nSlot].m_nLoadCount * kLoadWeights[m_aSlots[nSlot].m_nLoadKind];
+}
+
+int CAir::GetLoadScore(int nSlot) const {
+  return m_aSlots[nSlot].m_nLoadCount * kLoadScores[m_aSlots[nSlot].m_nLoadKind];
+}
+
+int CAir::GetEffectiveSpeed(int nPercent) const {
+  return m_bHighAltitude ? m_nSpeed : std::max(nPercent * m_nSpeed / 100, 1);
+}
+
+int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
+  switch (m_aSlots[nSlot].m_nLoadKind) {
+    case CAirEquipment::kNoLoad:
+      return -1;
+    case CAirEquipment::kTorpedo:
+      return kTorpedoAttack;
+    case CAirEquipment::kGuidedWeapon:
+      return kGuidedAttack;
+    default:
+      return bHighAltitude || bNight ? kLevel : m_nBombingType;
+  }
+}
+
+int CAir::GetLongestBombingRange() const {
+  int nLongest = 0;
+  for (int i = kBombSlot1; i <= kBombSlot3; ++i)
+    if (m_aSlots[i].m_nLoadKind != CAirEquipment::kNoLoad) nLongest = std::max(nLongest, m_aSlots[i].m_nRange);
+  return nLongest;
+}
+
+CAir::CBombingSlots CAir::ChooseBombingSlots() const {
+  CBombingSlots slots = ChooseLightAndHeavy(*this, 1, 0);
+  if (slots.m_nHeavy < 0) slots.m_nHeavy = slots.m_nLight;
+  return slots;
+}
+
+CAir::CBombingSlots CAir::ChooseBombingSlotsInRange(int nMinRange) const {
+  return ChooseLightAndHeavy(*this, nMinRange, nMinRange);
+}
+
+int CAir::FindBestBombSlot(int nMinRange) const {
+  return FindBombSlot(*this, nMinRange, [this](int i) { return GetLoadScore(i); });
+}
+
+int CAir::FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const {
+  return FindBombSlot(*this, nMinRange, [=, this](int i) {
+    const CAirEquipment& slot = m_aSlots[i];
+    if ((slot.m_nLoadKind == CAirEquipment::kSmallBomb && !bSmall) ||
+        (slot.m_nLoadKind == CAirEquipment::kMediumBomb && !bMedium))
+      return 0;
+    return slot.m_nLoadCount * GetLoadScore(i);  // many bombs count twice
+  });
+}
+
+int CAir::FindLoadedSlot(int nMinRange, int nLoadKind) const {
+  for (int i = kBombSlot1; i <= kBombSlot3; ++i)
+    if (m_aSlots[i].m_nRange >= nMinRange && m_aSlots[i].m_nLoadKind == nLoadKind) return i;
+  return -1;
+}
+
+int CAir::FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const {
+  const int nTorpedo = FindLoadedSlot(nMinRange, CAirEquipment::kTorpedo);
+  return nTorpedo >= 0 ? nTorpedo : FindHeaviestAllowedBombSlot(nMinRange, bSmall, bMedium);
+}
+
+bool CAir::HasBombSlotInRange(int nMinRange) const {
+  return FindBombSlot(*this, nMinRange, [](int) { return 1; }) >= 0;
+}
