@@ -11,6 +11,7 @@ class CLineStepper {
   int Init(CPoint start, CPoint end);  // returns the direction
   void Advance();
   CPoint GetPoint() const { return PointAt(m_nStep); }  // unset past the end
+  bool IsAtEnd() const { return GetPoint() == m_ptEnd; }
   CPoint PeekNextPoint() const { return PointAt(m_nStep + 1); }
   bool StepTo(CPoint pt);  // false when the line ends before it
 

@@ -68,6 +68,12 @@ void CAir::Serialize(CArchive& ar) {
   form.Since(15, m_nObsoleteTurn, 8401);
   form.Since(16, m_nStrategicLevel);
   form.Since(17, m_bCustom);
+
+  // These are used as indices.
+  const auto isBelow = [](int n, int nEnd) { return n >= 0 && n < nEnd; };
+  bool bSound = isBelow(m_nBasing, kBasings) && isBelow(m_nRole, kRoles);
+  for (const CAirEquipment& slot : m_aSlots) bSound &= isBelow(slot.m_nLoadKind, CAirEquipment::kLoads);
+  if (!bSound) throw CArchiveError("an aircraft type of an unknown kind");
 }
 
 void CAir::FixupLinks(const CArchive& ar) {
@@ -159,7 +165,7 @@ int CAir::GetEffectiveSpeed(int nPercent) const {
 int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
   switch (m_aSlots[nSlot].m_nLoadKind) {
     case CAirEquipment::kNoLoad:
-      return -1;
+      return kNoAttack;
     case CAirEquipment::kTorpedo:
       return kTorpedoAttack;
     case CAirEquipment::kGuidedWeapon:

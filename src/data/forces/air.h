@@ -11,7 +11,7 @@ class CEngine;
 
 // How a type is fitted for one kind of mission.
 struct CAirEquipment {
-  enum ELoad { kNoLoad, kSmallBomb, kMediumBomb, kLargeBomb, kTorpedo, kGuidedWeapon };
+  enum ELoad { kNoLoad, kSmallBomb, kMediumBomb, kLargeBomb, kTorpedo, kGuidedWeapon, kLoads };
 
   int m_nRange = 0;  // km; 0: no such fit
   bool m_bAirCombat = false;
@@ -38,8 +38,8 @@ class CAir {
     kGermany,
     kItaly
   };
-  enum EBasing { kCarrierBased, kLandBased, kFloatPlane, kShipFloatPlane, kSubmarineBorne, kMissile };
-  enum ERole { kFighter, kBomber, kReconnaissance, kTransport, kAntiShipMissile, kAntiAirMissile };
+  enum EBasing { kCarrierBased, kLandBased, kFloatPlane, kShipFloatPlane, kSubmarineBorne, kMissile, kBasings };
+  enum ERole { kFighter, kBomber, kReconnaissance, kTransport, kAntiShipMissile, kAntiAirMissile, kRoles };
   enum EDevelopment {
     kNotDeveloped,
     kInDevelopment,
@@ -52,7 +52,7 @@ class CAir {
   enum EBombing { kLevel, kGlide, kDive };
   enum ESlot { kTransferSlot, kInterceptSlot, kReconSlot, kBombSlot1, kBombSlot2, kBombSlot3, kAirborneSlot, kSlots };
   // Ways to attack: the first three are the bombing types.
-  enum EAttackClass { kTorpedoAttack = 3, kGuidedAttack = 4 };
+  enum EAttackClass { kNoAttack = -1, kTorpedoAttack = 3, kGuidedAttack = 4 };
 
   std::string m_strName;
   std::string m_strCommonName;

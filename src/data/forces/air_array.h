@@ -60,5 +60,7 @@ class CAirArray : public CRecordArray<CAir> {
   template <class Condition>
   CAirArray Select(Condition condition) const;
   template <class Condition>
+  CAir* FindFirst(Condition condition) const;
+  template <class Condition>
   CAir* FindNewest(int nNationality, Condition condition) const;
 };

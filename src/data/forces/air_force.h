@@ -41,27 +41,42 @@ class CAirForceData {
   void SubtractCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount -= n; }
 };
 
+enum EAirMission {
+  kTransfer,
+  kReconFlight,
+  kRegularPatrol,
+  kTemporaryPatrol,
+  kBombingLow,
+  kBombingHigh,
+  kBombingNight,
+  kPassingLow,  // bombs on its way to another base
+  kPassingHigh,
+  kPassingNight,
+  kInterceptLow,
+  kInterceptHigh,
+  kInterceptNight,
+  kStrategicLow,  // against or from the US mainland
+  kStrategicHigh,
+  kStrategicNight,
+  kAirborneLanding,
+  kCounterAttack,
+  kInterception,
+  kAutoTransfer,
+  kMissileDefence,
+  kAirMissionCount
+};
+inline constexpr const char* AirMissionNames[] = {
+    "移動編成",     "偵察編成",     "定期哨戒編成", "臨時哨戒編成", "爆撃編成昼低", "爆撃編成昼高",      "爆撃編成夜間",
+    "通過爆撃昼低", "通過爆撃昼高", "通過爆撃夜間", "迎撃編成昼低", "迎撃編成昼高", "迎撃編成夜間",      "戦略編成昼低",
+    "戦略編成昼高", "戦略編成夜間", "空挺編成",     "航空反撃編成", "迎撃編成",     "自動移動編成", "対空ミサイル編成"};
+
 class CAirForce : public CAirForceData {
  public:
-  enum EMission {
-    kTransferMission = 0,
-    kReconMission = 1,
-    kPatrolMission = 2,
-    kAntiSubPatrolMission = 3,
-    kNightMission1 = 6,
-    kNightMission2 = 9,
-    kUsRaidMission1 = 13,
-    kUsRaidMission2 = 14,
-    kUsRaidNightMission = 15,
-    kAirborneMission = 16,
-    kCounterAttackMission = 17
-  };
-
   CAirForce();
   ~CAirForce();
 
   int m_nSide = 0;  // 0 Japan, 1 Allies
-  int m_nMission = 0;
+  int m_nMission = kTransfer;
   int m_nRange = 0;  // km; for patrols the radius
   int m_nFlown = 0;  // km
   int m_nPatrolKind = 1;
@@ -124,16 +139,19 @@ class CAirForce : public CAirForceData {
   static CPoint GetFlightPoint();
   int GetFlightDirection() const;  // from start to end, whatever is flown
   static int GetPathDirection();   // of the path set up last: 0 up, clockwise to 7
-  static void ClearFlightFlag();
 
   void TraceSlots(int nChannel) const;
 
  private:
   int Lose(int nSlot, int n, std::array<int, kSlots>& aTally);
   bool HasLost(double fShare) const;
-  template <class Condition>
-  int FindLargestSlot(Condition condition) const;
+  int SumSlots(int (*pValue)(const CSlot& slot)) const;  // over the slots with a type
+  template <class Value>
+  int FindHighestSlot(Value value) const;
   int FindLargestOfClasses(std::initializer_list<int> classes) const;
+  bool IsStrategic() const { return m_nMission >= kStrategicLow && m_nMission <= kStrategicNight; }
+  bool HasTargetOfItsOwn() const;  // flies to a target and on to the end point
+  void SetPath(CPoint from, CPoint to, bool bOutward);
   CPoint GetTargetPosition() const;
 };
 

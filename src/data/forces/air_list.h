@@ -92,8 +92,9 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int CountBombers(int nWhich) const;
   int CountFloatRecon(int nWhich) const;
   int CountPbyMarked(int nWhich) const;
-  int CountB36(int nWhich) const;
-  int GetHeavyBomberReady(int nKind) const;  // 0 "B32重爆", 1 "B29重爆", 2 "B36重爆"
+  int CountB36(int nWhich) const { return CountHeavyBombers(2, nWhich); }
+  // 0 "B32重爆", 1 "B29重爆", 2 "B36重爆"
+  int GetHeavyBomberReady(int nKind) const { return CountHeavyBombers(nKind, kReady); }
   int CountOtherLevelBombersReady() const;
   int CountLevelBombersInRange(int nMinRange) const;
   int CountLevelBombers() const;
@@ -108,12 +109,17 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int CountCategoryAircraft(const CAirCategory& category, int nWhich) const;
   int GetUsedMaintenanceLoad() const;
 
-  int FindPbyEntry() const;
-  int FindSunderlandEntry() const;
-  int FindPb2yEntry() const;
+  int FindPbyEntry() const { return FindMarked(&CAir::m_bPby); }
+  int FindSunderlandEntry() const { return FindMarked(&CAir::m_bSunderland); }
+  int FindPb2yEntry() const { return FindMarked(&CAir::m_bPb2y); }
   int FindBestReconEntry(int nLaunchLevel) const;
   int FindNewestInterceptor(int nKind, int nBefore) const;
   int GetLongestStrikeRange() const;
+
+ private:
+  static int ValidateType(const CAir& air);
+  int CountHeavyBombers(int nKind, int nWhich) const;
+  int FindMarked(bool CAir::*pMark) const;
 };
 
 // The same with the place of each entry, a type once for every place.

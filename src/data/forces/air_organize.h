@@ -4,6 +4,8 @@
 // BuildAirForce makes the air unit. A group lives for one operation and is never stored.
 #pragma once
 
+#include <initializer_list>
+#include <string_view>
 #include <vector>
 
 #include "data/forces/air.h"
@@ -11,6 +13,7 @@
 class CAirArray;
 class CAirForceData;
 class CAirList;
+struct CAirEntry;
 class CBase;
 class CShip;
 class CShipArray;
@@ -133,18 +136,24 @@ class CAirOrganize {
 
  private:
   struct CBudget;
+
+  void AddEntry(const CAirEntry& source, int nEquipment, bool bAlternative = false);
   void AddEntries(const CAirList& list, int nEquipment);
   template <class Condition>
   void ExcludeIf(Condition condition);
   template <class Choice>
   void KeepChosenSlots(Choice choice);
+  void ExcludeOutOfRange(int nMinRange);
   template <class Condition>
   int FindLongestRange(Condition condition) const;
   int Assign(CAirOrganizeEntry& entry, int nAtMost, CBudget& budget);
   template <class Condition>
-  int FillInOrder(CBudget& budget, Condition condition);
+  int FillInOrder(CBudget budget, Condition condition);
+  template <class Allowance>
+  int FillLongestFirst(CBudget budget, Allowance scouts);
   template <class Condition>
   void ReserveQuota(int& nFighters, int& nBombers, Condition condition);
+  static void TracePriorities(const CAirArray& types, std::string_view title);
 };
 
 // The groups of one operation, one for each launching ship or base. Copying makes new groups.
@@ -178,16 +187,28 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void TraceGroups(int nChannel, int nIndent) const;
 
   // Fills from the operational ships, each within its own light oil.
-  int FillByAttackPriorityFromShips(int& nWanted, CAirForceData& unit);
+  int FillByAttackPriorityFromShips(int& nWanted, CAirForceData& unit) {
+    return FillWith(&CAirOrganize::FillByAttackPriority, nWanted, unit);
+  }
   int FillAttackClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
   int FillBombClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
-  int FillKeepingQuotaFromShips(int& nWanted, CAirForceData& unit);
+  int FillKeepingQuotaFromShips(int& nWanted, CAirForceData& unit) {
+    return FillWith(&CAirOrganize::FillKeepingFloatReconQuota, nWanted, unit);
+  }
   int FillBombersFromShips(CAirForceData& unit);
-  int FillTorpedoFromShips(int& nWanted, CAirForceData& unit);
-  int FillBombFitsFromShips(int& nWanted, CAirForceData& unit);
-  int FillUnloadedFromShips(int& nWanted, CAirForceData& unit);
+  int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {
+    return FillWith(&CAirOrganize::FillTorpedoFits, nWanted, unit);
+  }
+  int FillBombFitsFromShips(int& nWanted, CAirForceData& unit) {
+    return FillWith(&CAirOrganize::FillBombFits, nWanted, unit);
+  }
+  int FillUnloadedFromShips(int& nWanted, CAirForceData& unit) {
+    return FillWith(&CAirOrganize::FillUnloadedFits, nWanted, unit);
+  }
 
  private:
+  using CFill = int (CAirOrganize::*)(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
+  int FillWith(CFill fill, int& nWanted, CAirForceData& unit);
   template <class Fill>
   int FillFromShips(Fill fill);
   int FillClassesFromShips(std::initializer_list<int> orders, int& nWanted, CAirForceData& unit);

@@ -14,9 +14,7 @@ class CShipArray;
 
 class CAirTotal {
  public:
-  static constexpr int kBasings = 6;
-  static constexpr int kRoles = 6;
-  using CGrid = std::array<std::array<int, kRoles>, kBasings>;  // [basing][role]
+  using CGrid = std::array<std::array<int, CAir::kRoles>, CAir::kBasings>;  // [basing][role]
 
   CGrid m_aReady{};
   CGrid m_aUsed{};
@@ -47,7 +45,7 @@ class CAirTotal {
 
   // "Which" is one of EStockCount.
   int GetTotal() const { return GetTotalOf(2); }
-  int GetTotalOf(int nWhich) const { return SumRoles(0, kRoles, nWhich); }
+  int GetTotalOf(int nWhich) const { return SumRoles(0, CAir::kRoles, nWhich); }
   int GetFighterCount() const { return GetFighterCountOf(2); }
   int GetBomberCount() const { return GetBomberCountOf(2); }
   int GetReconCount() const { return GetReconCountOf(2); }

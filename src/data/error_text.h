@@ -1,0 +1,6 @@
+// Why an order can't be given, a unit not be used or a list not be accepted: rules answer with a code, 0 being
+// no error, and whoever shows the refusal turns it into its text.
+#pragma once
+
+inline constexpr int kErrorTextCount = 217;
+const char* GetErrorText(int nCode);

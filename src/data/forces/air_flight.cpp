@@ -1,0 +1,137 @@
+// The flight of an air unit on the map.
+#include "data/forces/air_force.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "platform/line_stepper.h"
+
+namespace {
+
+// The last places inside the map: units from beyond it enter there.
+constexpr int kLeftEdge = 1;
+constexpr int kTopEdge = 1;
+constexpr int kRightEdge = 1022;
+constexpr int kBottomEdge = 658;
+
+// One unit flies at a time.
+CLineStepper g_path;
+int g_nPathDirection = 0;
+
+CPoint PositionOf(const CBasePoint* pPoint) {
+  if (!pPoint) return {};
+  return pPoint->IsForce() && pPoint->m_pLink ? pPoint->m_pLink->m_ptPos : pPoint->m_ptPos;
+}
+
+const CBase* AsOffMapBase(const CBasePoint* pPoint) {
+  if (!pPoint || !pPoint->IsBase()) return nullptr;
+  const auto* pBase = static_cast<const CBase*>(pPoint);
+  return pBase->m_bOffMap ? pBase : nullptr;
+}
+
+// Where a transfer from beyond the map comes in: the nearer of two edges.
+CPoint EntryPoint(const CBase& from, CPoint to) {
+  if (from.m_nBaseType == kUsWestCoast)
+    return 660 - to.y < 1024 - to.x ? CPoint{to.x, kBottomEdge} : CPoint{kRightEdge, to.y};
+  return to.y < to.x ? CPoint{to.x, kTopEdge} : CPoint{kLeftEdge, to.y};
+}
+
+}  // namespace
+
+CPoint CAirForce::GetTargetPosition() const { return m_pTarget ? PositionOf(m_pTarget) : m_ptTarget; }
+
+bool CAirForce::HasTargetOfItsOwn() const {
+  return m_nMission == kReconFlight || (m_nMission >= kBombingLow && m_nMission <= kPassingNight) ||
+         m_nMission == kAirborneLanding;
+}
+
+int CAirForce::GetFlightDistance() const {
+  const CPoint start = PositionOf(m_pStart);
+  const CPoint end = PositionOf(m_pEnd);
+  const CPoint target = GetTargetPosition();
+  switch (m_nMission) {
+    case kTransfer:
+    case kAutoTransfer:
+      return PointDistance(start, end) * kKmPerMapUnit;
+    case kReconFlight:
+    case kBombingLow:
+    case kBombingHigh:
+    case kBombingNight:
+    case kAirborneLanding:
+      return PointDistance(start, target) * kKmPerMapUnit * 2;
+    case kRegularPatrol:
+    case kTemporaryPatrol:
+      return m_nRange * kKmPerMapUnit * 2;
+    case kPassingLow:
+    case kPassingHigh:
+    case kPassingNight:
+      return (PointDistance(start, target) + PointDistance(end, target)) * kKmPerMapUnit;
+    case kInterceptLow:
+    case kInterceptHigh:
+    case kInterceptNight:
+    case kInterception:
+      return 140;
+    case kCounterAttack:
+      return 100;
+    default:
+      return 0;
+  }
+}
+
+void CAirForce::SetPath(CPoint from, CPoint to, bool bOutward) {
+  g_nPathDirection = g_path.Init(from, to);
+  m_bOutward = bOutward;
+}
+
+void CAirForce::StartFlightPath() {
+  const CPoint start = PositionOf(m_pStart);
+  const CPoint end = PositionOf(m_pEnd);
+  const CPoint target = GetTargetPosition();
+  const CBase* pOffMap = AsOffMapBase(m_pStart);
+  if (HasTargetOfItsOwn())
+    SetPath(start, target, true);
+  else if (IsStrategic() && pOffMap)
+    SetPath({kRightEdge, target.y}, target, true);
+  else if (IsStrategic())
+    SetPath(start, {kRightEdge, start.y}, true);
+  else if (m_nMission == kTransfer && pOffMap &&
+           (pOffMap->m_nBaseType == kUsWestCoast || pOffMap->m_nBaseType == kBackyard))
+    SetPath(EntryPoint(*pOffMap, end), end, true);
+  else
+    SetPath(start, end, true);
+}
+
+void CAirForce::StartWestEdgeApproach() {
+  const CPoint target = GetTargetPosition();
+  SetPath({kLeftEdge, target.y}, target, m_bOutward);
+}
+
+void CAirForce::StartWestEdgeDeparture() {
+  const CPoint target = GetTargetPosition();
+  SetPath(target, {kLeftEdge, target.y}, false);
+}
+
+void CAirForce::StartReturnPath() {
+  const CPoint start = PositionOf(m_pStart);
+  const CPoint target = GetTargetPosition();
+  if (HasTargetOfItsOwn())
+    SetPath(target, PositionOf(m_pEnd), false);
+  else if (IsStrategic() && AsOffMapBase(m_pStart))
+    SetPath(target, {kRightEdge, target.y}, false);
+  else if (IsStrategic())
+    SetPath({kRightEdge, start.y}, start, false);
+  else
+    SetPath(start, PositionOf(m_pEnd), false);
+}
+
+bool CAirForce::StepFlight() {
+  if (g_path.IsAtEnd()) return false;
+  g_path.Advance();
+  return true;
+}
+
+CPoint CAirForce::GetFlightPoint() { return g_path.GetPoint(); }
+
+int CAirForce::GetFlightDirection() const {
+  return CLineStepper::GetDirection(PositionOf(m_pStart), PositionOf(m_pEnd));
+}
+
+int CAirForce::GetPathDirection() { return g_nPathDirection; }

@@ -1,0 +1,270 @@
+#include "data/forces/air_force.h"
+
+#include <algorithm>
+
+#include "data/forces/air_list.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "doc/links.h"
+#include "platform/trace.h"
+
+// ---- CAirForceData
+
+void CAirForceData::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  for (CSlot& slot : m_aSlots) form.From(1, slot.m_nEquipment, slot.m_nCount, slot.m_pType);
+}
+
+void CAirForceData::FixupLinks(const CArchive& ar) {
+  for (CSlot& slot : m_aSlots) {
+    FixUpLinks(ar, slot.m_pType);
+    if (slot.m_nEquipment < 0 || slot.m_nEquipment >= CAir::kSlots) slot = {};
+  }
+}
+
+int CAirForceData::GetSlotCount() const {
+  const auto it = std::find_if(m_aSlots.begin(), m_aSlots.end(), [](const CSlot& slot) { return !slot.m_pType; });
+  return static_cast<int>(it - m_aSlots.begin());
+}
+
+int CAirForceData::GetTotalCount() const {
+  int nTotal = 0;
+  for (int i = 0; i < GetSlotCount(); ++i) nTotal += m_aSlots[i].m_nCount;
+  return nTotal;
+}
+
+int CAirForceData::FindSlot(const CAir* pType, int nEquipment) const {
+  const int i = FindSlotOrEmpty(pType, nEquipment);
+  return i >= 0 && m_aSlots[i].m_pType ? i : -1;
+}
+
+int CAirForceData::FindSlotOrEmpty(const CAir* pType, int nEquipment) const {
+  for (int i = 0; i < kSlots; ++i) {
+    const CSlot& slot = m_aSlots[i];
+    if (!slot.m_pType || (slot.m_pType == pType && slot.m_nEquipment == nEquipment)) return i;
+  }
+  return -1;
+}
+
+int CAirForceData::FindOrAddSlot(CAir* pType, int nEquipment) {
+  const int i = FindSlotOrEmpty(pType, nEquipment);
+  if (i >= 0) {
+    m_aSlots[i].m_pType = pType;
+    m_aSlots[i].m_nEquipment = nEquipment;
+  }
+  return i;
+}
+
+int CAirForceData::TakeEmptySlot(CAir* pType) {
+  const int i = GetSlotCount();
+  if (i == kSlots) return -1;
+  m_aSlots[i].m_pType = pType;
+  return i;
+}
+
+// ---- CAirForce
+
+CAirForce::CAirForce() = default;
+CAirForce::~CAirForce() = default;
+
+void CAirForce::Serialize(CArchive& ar) {
+  CAirForceData::Serialize(ar);
+  CStoredForm form(ar, 2, CStoredForm::kOptional);
+  form.From(1, m_nSide, m_nMission, m_nRange, m_nPatrolKind, m_pStart, m_pEnd, m_pTarget);
+  form.Since(2, m_nStrikeKind);
+}
+
+void CAirForce::FixupLinks(const CArchive& ar) {
+  CAirForceData::FixupLinks(ar);
+  for (CLink<CBasePoint>* pLink : {&m_pStart, &m_pEnd, &m_pTarget}) FixUpPoint(ar, *pLink);
+}
+
+void CAirForce::Copy(const CAirForce& other) {
+  CopySlotsFrom(other);
+  m_nMission = other.m_nMission;
+  m_nRange = other.m_nRange;
+  m_nPatrolKind = other.m_nPatrolKind;
+  m_pStart = other.m_pStart;
+  m_pEnd = other.m_pEnd;
+  m_pTarget = other.m_pTarget;
+  m_nStrikeKind = other.m_nStrikeKind;
+}
+
+void CAirForce::CompactSlots() {
+  const auto itEnd = std::stable_partition(m_aSlots.begin(), m_aSlots.end(),
+                                           [](const CSlot& slot) { return slot.m_pType && slot.m_nCount > 0; });
+  std::fill(itEnd, m_aSlots.end(), CSlot());
+}
+
+int CAirForce::SumSlots(int (*pValue)(const CSlot& slot)) const {
+  int nSum = 0;
+  for (const CSlot& slot : m_aSlots)
+    if (slot.m_pType) nSum += pValue(slot);
+  return nSum;
+}
+
+int CAirForce::GetAircraftCount() const {
+  return SumSlots([](const CSlot& slot) { return slot.m_nCount; });
+}
+
+int CAirForce::CountHighAltitudeAircraft() const {
+  return SumSlots([](const CSlot& slot) { return slot.m_pType->m_bHighAltitude ? slot.m_nCount : 0; });
+}
+
+int CAirForce::CountStrikeAircraft() const {
+  return SumSlots([](const CSlot& slot) {
+    const int nLoad = slot.GetEquipment().m_nLoadKind;
+    return nLoad >= CAirEquipment::kSmallBomb && nLoad <= CAirEquipment::kTorpedo ? slot.m_nCount : 0;
+  });
+}
+
+int CAirForce::GetTransportCapacity() const {
+  return SumSlots([](const CSlot& slot) { return slot.m_pType->m_nTransportCapacity * slot.m_nCount; }) / 10;
+}
+
+int CAirForce::Lose(int nSlot, int n, std::array<int, kSlots>& aTally) {
+  n = std::min(n, m_aSlots[nSlot].m_nCount);
+  m_aSlots[nSlot].m_nCount -= n;
+  aTally[nSlot] += n;
+  return n;
+}
+
+void CAirForce::ReturnDrivenBack() {
+  for (int i = 0; i < kSlots; ++i) m_aSlots[i].m_nCount += std::exchange(m_aDrivenBack[i], 0);
+}
+
+void CAirForce::ParkAircraft() {
+  for (int i = 0; i < kSlots; ++i)
+    if (m_aSlots[i].m_pType) m_aParked[i] = std::exchange(m_aSlots[i].m_nCount, 0);
+}
+
+std::vector<int> CAirForce::GetCounts() const {
+  std::vector<int> aCounts;
+  for (const CSlot& slot : m_aSlots) aCounts.push_back(slot.m_pType ? slot.m_nCount : 0);
+  return aCounts;
+}
+
+bool CAirForce::IsEmpty() const {
+  for (int i = 0; i < kSlots; ++i)
+    if (m_aSlots[i].m_pType && (m_aSlots[i].m_nCount > 0 || m_aDrivenBack[i] > 0)) return false;
+  return true;
+}
+
+bool CAirForce::HasAircraft() const {
+  return SumSlots([](const CSlot& slot) { return slot.m_nCount > 0 ? 1 : 0; }) > 0;
+}
+
+bool CAirForce::HasUsAircraft() const {
+  return SumSlots([](const CSlot& slot) { return slot.m_pType->m_nNationality == CAir::kUsa ? 1 : 0; }) > 0;
+}
+
+// Fighters that cannot scout have one seat.
+static bool IsSingleSeatFighter(const CAir& air) { return air.IsFighter() && air.GetReconRange() == 0; }
+
+bool CAirForce::IsFightersOnly() const {
+  return SumSlots([](const CSlot& slot) { return IsSingleSeatFighter(*slot.m_pType) ? 0 : 1; }) == 0;
+}
+
+bool CAirForce::HasLost(double fShare) const {
+  int nShotDown = 0;
+  for (int i = 0; i < GetSlotCount(); ++i) nShotDown += m_aShotDown[i];
+  return nShotDown >= fShare * (nShotDown + GetTotalCount());
+}
+
+bool CAirForce::AreAllTypesAccepted(const CShipArray& ships) const {
+  return std::all_of(m_aSlots.begin(), m_aSlots.begin() + GetSlotCount(),
+                     [&](const CSlot& slot) { return ships.CanBaseAircraftKind(*slot.m_pType); });
+}
+
+bool CAirForce::CanSlotAttack(int nSlot, const CShipArray& shipsInPort) const {
+  // Bombs and missiles are weapons of the naval weapon table too: they are useless where no deck yields to them.
+  constexpr int kFirstAirWeapon = 85;
+  const int nLoad = m_aSlots[nSlot].GetEquipment().m_nLoadKind;
+  if (nLoad == CAirEquipment::kNoLoad) return false;
+  return nLoad == CAirEquipment::kTorpedo || !shipsInPort.AllDeckHitBelowThreshold(kFirstAirWeapon + nLoad);
+}
+
+void CAirForce::MoveCarrierAndLandAircraftTo(CAirList& list) {
+  for (CSlot& slot : m_aSlots)
+    if (slot.m_pType && slot.m_pType->m_nBasing <= CAir::kLandBased && slot.m_nCount != 0)
+      list.Of(slot.m_pType).m_nReady += std::exchange(slot.m_nCount, 0);
+}
+
+// ---- the slot that leads
+
+// The slot with the highest value above 0, or -1.
+template <class Value>
+int CAirForce::FindHighestSlot(Value value) const {
+  int nBest = -1;
+  int nHighest = 0;
+  for (int i = 0; i < kSlots; ++i) {
+    const int n = m_aSlots[i].m_pType ? value(m_aSlots[i]) : 0;
+    if (n > nHighest) nBest = i, nHighest = n;
+  }
+  return nBest;
+}
+
+int CAirForce::FindHighestLaunchLevelSlot(bool bFighters) const {
+  return FindHighestSlot([=](const CSlot& slot) {
+    return slot.m_nCount > 0 && slot.m_pType->IsFighter() == bFighters ? slot.m_pType->m_nLaunchLevel : 0;
+  });
+}
+
+int CAirForce::FindReconSlot() const {
+  for (int i = 0; i < kSlots; ++i)
+    if (m_aSlots[i].m_pType && m_aSlots[i].m_nCount > 0 && m_aSlots[i].m_pType->IsReconnaissance()) return i;
+  return -1;
+}
+
+int CAirForce::FindLargestOfClasses(std::initializer_list<int> classes) const {
+  for (const int nClass : classes) {
+    const int i =
+        FindHighestSlot([=](const CSlot& slot) { return slot.GetAttackClass() == nClass ? slot.m_nCount : 0; });
+    if (i >= 0) return i;
+  }
+  return -1;
+}
+
+int CAirForce::FindLeadAttackSlot() const {
+  return FindLargestOfClasses({CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel});
+}
+
+int CAirForce::FindLeadSlot() const {
+  return FindLargestOfClasses({CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kLevel, CAir::kNoAttack});
+}
+
+int CAirForce::FindLeadSlotLevelFirst() const {
+  return FindLargestOfClasses({CAir::kLevel, CAir::kTorpedoAttack, CAir::kDive, CAir::kGlide, CAir::kNoAttack});
+}
+
+int CAirForce::FindLargestBombSlot() const {
+  return FindHighestSlot([](const CSlot& slot) { return slot.GetEquipment().CarriesBombs() ? slot.m_nCount : 0; });
+}
+
+int CAirForce::GetFormationClass() const {
+  int nAircraft = 0;
+  int nFighters = 0;
+  int nArmyFighters = 0;
+  for (const CSlot& slot : m_aSlots) {
+    if (!slot.m_pType) continue;
+    nAircraft += slot.m_nCount;
+    if (!IsSingleSeatFighter(*slot.m_pType)) continue;
+    nFighters += slot.m_nCount;
+    if (slot.m_pType->m_nNationality == CAir::kJapaneseArmy) nArmyFighters += slot.m_nCount;
+  }
+  if (nArmyFighters == nAircraft) return 0;
+  if (nFighters == nAircraft) return 1;
+  if (nFighters >= 0.8 * nAircraft) return 2;
+  return m_nMission == kBombingNight || m_nMission == kPassingNight || m_nMission == kStrategicNight ? 3 : -1;
+}
+
+void CAirForce::TraceSlots(int nChannel) const {
+  for (int i = 0; i < GetSlotCount(); ++i)
+    TraceLog(nChannel, Format("%-*s ope:%d volume:%4d", 14, m_aSlots[i].m_pType->m_strName, m_aSlots[i].m_nEquipment,
+                              m_aSlots[i].m_nCount));
+}
+
+void CAutoAirForce::FixupLinks(const CArchive& ar) {
+  for (CAirForce* p : *this) p->FixupLinks(ar);
+}

@@ -1,0 +1,175 @@
+// What an aircraft list holds: counts by kind, and searches.
+#include <algorithm>
+
+#include "data/forces/air_category.h"
+#include "data/forces/air_list.h"
+#include "data/forces/engine.h"
+
+namespace {
+
+constexpr const char* kHeavyBombers[] = {"B32重爆", "B29重爆", "B36重爆"};
+
+bool IsHeavyBomber(const CAir& air, int nKind) { return air.m_strName == kHeavyBombers[nKind]; }
+
+bool IsLevelBombing(const CAir& air) { return air.m_nBombingType == CAir::kLevel; }
+bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBasing != CAir::kFloatPlane; }
+
+}  // namespace
+
+int CAirList::ValidateType(const CAir& air) {
+  if (!air.IsJapanese()) return 205;
+  return air.m_pEngine && air.m_pEngine->m_nState != kEngineInProduction ? 206 : 0;
+}
+
+bool CAirList::HasSameNationRole(const CAir& type) const {
+  return FindIf([&](const CAirEntry& entry) {
+           const CAir& other = *entry.m_pType;
+           return &other != &type && other.m_nNationality == type.m_nNationality && other.m_nRole == type.m_nRole;
+         }) >= 0;
+}
+
+bool CAirList::HasReadyAntiAirMissile() const {
+  return SumIf(kReady, [](const CAir& air) { return air.m_nRole == CAir::kAntiAirMissile; }) > 0;
+}
+
+int CAirList::GetSpaceUsed() const {
+  int nSpace = 0;
+  for (const CAirEntry& entry : *this) {
+    const bool bLarge = entry.m_pType->m_nBasing == CAir::kLandBased && entry.m_pType->m_nEngines > 1;
+    nSpace += (entry.GetTotal() + entry.m_nLanding) * (bLarge ? 4 : 1);
+  }
+  return nSpace;
+}
+
+int CAirList::CountSeaplanes() const {
+  return SumIf(kBoth, [](const CAir& air) { return air.IsSeaplane(); });
+}
+
+int CAirList::CountNonSeaplanes() const { return GetTotalAircraft() - CountSeaplanes(); }
+
+int CAirList::CountCarrierBased() const {
+  return SumIf(kBoth, [](const CAir& air) { return air.m_nBasing == CAir::kCarrierBased; });
+}
+
+int CAirList::CountAustralianAircraft() const {
+  return SumIf(kBoth, [](const CAir& air) { return air.m_nNationality == CAir::kAustralia; });
+}
+
+int CAirList::CountFighters(int nWhich) const {
+  return SumIf(nWhich, [](const CAir& air) { return air.IsFighter(); });
+}
+
+int CAirList::CountBombers(int nWhich) const {
+  return SumIf(nWhich, [](const CAir& air) { return air.IsBomber(); });
+}
+
+int CAirList::CountFloatRecon(int nWhich) const {
+  return SumIf(nWhich, [](const CAir& air) { return air.m_nBasing == CAir::kFloatPlane && air.IsReconnaissance(); });
+}
+
+int CAirList::CountPbyMarked(int nWhich) const {
+  const int i = FindPbyEntry();
+  return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
+}
+
+int CAirList::CountHeavyBombers(int nKind, int nWhich) const {
+  const int i = FindIf([=](const CAirEntry& entry) { return IsHeavyBomber(*entry.m_pType, nKind); });
+  return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
+}
+
+int CAirList::CountOtherLevelBombersReady() const {
+  return SumIf(kReady, [](const CAir& air) {
+    return air.IsLandLevelBomber() && !IsHeavyBomber(air, 0) && !IsHeavyBomber(air, 1) && !IsHeavyBomber(air, 2);
+  });
+}
+
+int CAirList::CountLevelBombersInRange(int nMinRange) const {
+  return SumIf(kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && air.HasBombSlotInRange(nMinRange); });
+}
+
+int CAirList::CountLevelBombers() const {
+  return SumIf(kBoth, [](const CAir& air) { return IsBomberNotFloatPlane(air) && IsLevelBombing(air); });
+}
+
+int CAirList::CountNonLevelBombers() const {
+  return SumIf(kBoth, [](const CAir& air) { return IsBomberNotFloatPlane(air) && !IsLevelBombing(air); });
+}
+
+int CAirList::CountReadyInterceptors() const {
+  return SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment(); });
+}
+
+int CAirList::CountHighAltitudeInterceptors() const {
+  return SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment() && air.m_bHighAltitude; });
+}
+
+int CAirList::CountNightInterceptors() const {
+  return SumIf(kReady, [](const CAir& air) { return air.HasInterceptEquipment() && air.m_bNight; });
+}
+
+int CAirList::CountDayInterceptors() const { return CountReadyInterceptors() - CountNightInterceptors(); }
+
+int CAirList::CountNightFighters() const {
+  return SumIf(kBoth, [](const CAir& air) { return air.IsFighter() && air.m_bNight; });
+}
+
+int CAirList::CountDayFighters() const { return CountFighters(kBoth) - CountNightFighters(); }
+
+void CAirList::CountUsFighters(int& nDay, int& nNight) const {
+  for (const CAirEntry& entry : *this)
+    if (entry.m_pType->m_nNationality == CAir::kUsa && entry.m_pType->IsFighter())
+      (entry.m_pType->m_bNight ? nNight : nDay) += entry.GetTotal();
+}
+
+int CAirList::CountCategoryAircraft(const CAirCategory& category, int nWhich) const {
+  return SumIf(nWhich, [&](const CAir& air) { return category.IndexOf(&air) >= 0; });
+}
+
+int CAirList::GetUsedMaintenanceLoad() const {
+  int nLoad = 0;
+  for (const CAirEntry& entry : *this) nLoad += entry.m_pType->m_nMaintenancePoints * entry.m_nUsed;
+  return nLoad;
+}
+
+int CAirList::FindMarked(bool CAir::*pMark) const {
+  return FindIf([=](const CAirEntry& entry) { return entry.m_pType->*pMark; });
+}
+
+int CAirList::FindBestReconEntry(int nLaunchLevel) const {
+  return FindHighest([=](const CAirEntry& entry) {
+    const bool bSuits = entry.m_nReady > 7 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel;
+    return bSuits ? entry.m_pType->GetReconRange() : 0;
+  });
+}
+
+int CAirList::FindNewestInterceptor(int nKind, int nBefore) const {
+  const auto isOfKind = [=](const CAir& air) {
+    switch (nKind) {
+      case 0:
+        return air.m_nBasing == CAir::kLandBased && air.m_nEngines == 1 && air.IsFighter();
+      case 1:
+        return air.m_nBasing == CAir::kCarrierBased && air.m_nEngines == 1 && air.IsFighter();
+      case 2:
+        return air.m_nEngines == 2 && air.IsFighter();
+      case 3:
+        return air.IsBomber() || air.IsReconnaissance();
+      default:
+        return true;
+    }
+  };
+  return FindHighest(
+      [&](const CAirEntry& entry) {
+        const CAir& air = *entry.m_pType;
+        return air.HasInterceptEquipment() && air.m_nRequiredPoints < nBefore && isOfKind(air) ? air.m_nRequiredPoints
+                                                                                               : -1;
+      },
+      -1);
+}
+
+int CAirList::GetLongestStrikeRange() const {
+  int nLongest = 0;
+  for (const CAirEntry& entry : *this)
+    if (entry.m_nReady > 9 && !entry.m_pType->IsSeaplane())
+      nLongest = std::max(nLongest, entry.m_pType->GetLongestBombingRange());
+  return nLongest;
+}

@@ -1,0 +1,104 @@
+// The scenario's tables for the Allied air forces, the aircraft industry's records and the map layer's data.
+#include <algorithm>
+
+#include "data/forces/air_category.h"
+#include "data/forces/air_graph_data.h"
+#include "data/forces/air_list.h"
+#include "data/forces/air_product.h"
+#include "data/forces/air_rute.h"
+#include "data/world/base.h"
+#include "doc/links.h"
+#include "platform/text.h"
+
+// ---- CAirCategory
+
+void CAirCategory::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 2);
+  form(m_strName);
+  ar.List(m_aTypes);
+  form.Since(2, m_nKind);
+}
+
+void CAirCategory::FixupLinks(const CArchive& ar) {
+  for (CLink<CAir>& pType : m_aTypes) FixUpLinks(ar, pType);
+  if (ar.IsLoading()) std::erase_if(m_aTypes, [](const CLink<CAir>& pType) { return !pType; });
+}
+
+int CAirCategory::IndexOf(const CAir* pType) const {
+  const auto it = std::find(m_aTypes.begin(), m_aTypes.end(), pType);
+  return it == m_aTypes.end() ? -1 : static_cast<int>(it - m_aTypes.begin());
+}
+
+CAir* CAirCategory::GetNextType(const CAir* pType) const {
+  const int i = IndexOf(pType);
+  return i >= 0 && i + 1 < static_cast<int>(m_aTypes.size()) ? m_aTypes[i + 1].Get() : nullptr;
+}
+
+int CAirCategory::GetLatestProducibleIndex() const {
+  int i = static_cast<int>(m_aTypes.size()) - 1;
+  while (i >= 0 && m_aTypes[i]->m_nDevelopmentState != CAir::kProducible) --i;
+  return i;
+}
+
+CAir* CAirCategory::GetLatestProducible() const {
+  const int i = GetLatestProducibleIndex();
+  return i < 0 ? nullptr : m_aTypes[i].Get();
+}
+
+void CAirCategoryArray::FixupLinks(const CArchive& ar) {
+  for (CAirCategory* p : *this) p->FixupLinks(ar);
+}
+
+CAirCategory* CAirCategoryArray::FindByName(std::string_view name) const {
+  const auto it = std::find_if(begin(), end(), [=](const CAirCategory* p) { return p->m_strName == name; });
+  return it == end() ? nullptr : *it;
+}
+
+// ---- CAirRute
+
+void CAirRute::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kIgnored);
+  form(m_nDistance, m_nLimit, m_pFrom, m_pTo);
+}
+
+void CAirRute::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pFrom, m_pTo); }
+
+std::string CAirRute::GetLabel() const {
+  const auto nameOf = [](const CBase* pBase) { return pBase ? pBase->GetName() : "なし"; };
+  return nameOf(m_pFrom) + "～" + nameOf(m_pTo);
+}
+
+void CAirRuteArray::FixupLinks(const CArchive& ar) {
+  for (CAirRute* p : *this) p->FixupLinks(ar);
+}
+
+// ---- the aircraft industry
+
+void CAirProduct::ResetCapacities() {
+  m_nArmyManHours = m_nArmyOutput / 10;
+  m_nNavyManHours = m_nNavyOutput / 10;
+  m_nEngineManHours = m_nEngineOutput / 10;
+}
+
+void CAirProduct::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  form.From(1, m_nArmyOutput, m_nNavyOutput, m_nEngineOutput, m_nArmyManHours, m_nNavyManHours, m_nEngineManHours);
+}
+
+void CAirProductPattern::FixupLinks(const CArchive& ar) {
+  CKavrelDoc& doc = DocOf(ar);
+  FixupEntries(ar, [&](const CAir* p) { return doc.GetAirIndex(p); }, [&](int i) { return doc.GetAir(i); });
+}
+
+// ---- CAirGraphData
+
+int CAirGraphData::AddBase(CBase& base) {
+  CEntry& entry = m_aEntries.emplace_back();
+  entry.m_pBase = &base;
+  entry.m_nReadyInterceptors = base.m_AirList.CountReadyInterceptors();
+  entry.m_nReadyOthers = base.m_AirList.Sum(kReady) - entry.m_nReadyInterceptors;
+  entry.m_nUsedInterceptors =
+      base.m_AirList.SumIf(kUsed, [](const CAir& air) { return air.HasInterceptEquipment(); });
+  entry.m_nUsedOthers = base.m_AirList.Sum(kUsed) - entry.m_nUsedInterceptors;
+  return base.m_AirList.GetListSize();
+}
