@@ -117,8 +117,8 @@ void CAirArray::SetAttritionAllowances() {
     if (p->m_nTotalCount == 0) continue;
     const double fRate = p->GetEffectiveFailureRate() * 0.04;
     p->m_nAttritionAllowance = static_cast<int>(fRate * p->m_nTotalCount * 0.01 + 0.99999);
-    TraceIf(CF_AIR_LOST_CHECK, 5, 0, "%-*s計%6d の内 最大損耗は%6d機 (損耗率%2.12f)", 14, p->m_strName, p->m_nTotalCount,
-            p->m_nAttritionAllowance, fRate);
+    TraceIf(CF_AIR_LOST_CHECK, 5, 0, "%-*s計%6d の内 最大損耗は%6d機 (損耗率%2.12f)", 14, p->m_strName,
+            p->m_nTotalCount, p->m_nAttritionAllowance, fRate);
   }
 }
 

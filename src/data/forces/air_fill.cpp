@@ -117,9 +117,8 @@ int CAirOrganize::FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad,
 }
 
 int CAirOrganize::FillTorpedoFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  return FillInOrder({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry& entry) {
-    return entry.GetLoadKind() == CAirEquipment::kTorpedo;
-  });
+  return FillInOrder({nLightOil, fBombLoad, nWanted, unit},
+                     [](const CAirOrganizeEntry& entry) { return entry.GetLoadKind() == CAirEquipment::kTorpedo; });
 }
 
 int CAirOrganize::FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
@@ -129,9 +128,8 @@ int CAirOrganize::FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, 
 }
 
 int CAirOrganize::FillUnloadedFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  return FillInOrder({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry& entry) {
-    return entry.GetLoadKind() == CAirEquipment::kNoLoad;
-  });
+  return FillInOrder({nLightOil, fBombLoad, nWanted, unit},
+                     [](const CAirOrganizeEntry& entry) { return entry.GetLoadKind() == CAirEquipment::kNoLoad; });
 }
 
 int CAirOrganize::FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit) {
@@ -199,8 +197,7 @@ void CAirOrganize::ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers) {
   for (const CAirOrganizeEntry& entry : m_aEntries) types.AddUnique(entry.m_pType);
   types = types.SortByRequiredPoints();
   TracePriorities(types, "●定数除外優先順");
-  for (const CAir* p : types)
-    ReserveQuota(nFighters, nBombers, [=](const CAir& air) { return &air == p; });
+  for (const CAir* p : types) ReserveQuota(nFighters, nBombers, [=](const CAir& air) { return &air == p; });
 }
 
 void CAirOrganize::TracePriorities(const CAirArray& types, std::string_view title) {

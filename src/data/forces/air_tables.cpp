@@ -86,8 +86,7 @@ void CAirProduct::Serialize(CArchive& ar) {
 }
 
 void CAirProductPattern::FixupLinks(const CArchive& ar) {
-  CKavrelDoc& doc = DocOf(ar);
-  FixupEntries(ar, [&](const CAir* p) { return doc.GetAirIndex(p); }, [&](int i) { return doc.GetAir(i); });
+  FixupEntries([&](CLink<CAir>& link) { FixUpLink(ar, link); });
 }
 
 // ---- CAirGraphData
@@ -97,8 +96,7 @@ int CAirGraphData::AddBase(CBase& base) {
   entry.m_pBase = &base;
   entry.m_nReadyInterceptors = base.m_AirList.CountReadyInterceptors();
   entry.m_nReadyOthers = base.m_AirList.Sum(kReady) - entry.m_nReadyInterceptors;
-  entry.m_nUsedInterceptors =
-      base.m_AirList.SumIf(kUsed, [](const CAir& air) { return air.HasInterceptEquipment(); });
+  entry.m_nUsedInterceptors = base.m_AirList.SumIf(kUsed, [](const CAir& air) { return air.HasInterceptEquipment(); });
   entry.m_nUsedOthers = base.m_AirList.Sum(kUsed) - entry.m_nUsedInterceptors;
   return base.m_AirList.GetListSize();
 }

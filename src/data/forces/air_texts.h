@@ -1,9 +1,9 @@
 // How the screens name the values of an aircraft type, by value. Lists have room for the short forms only.
 #pragma once
 
-inline constexpr const char* AirNationalityNames[] = {"日本海軍", "日本陸軍", "米国", "英国",   "ソ連",   "ｵﾗﾝﾀﾞ",
+inline constexpr const char* AirNationalityNames[] = {"日本海軍", "日本陸軍", "米国", "英国", "ソ連", "ｵﾗﾝﾀﾞ",
                                                       "中国",     "ﾀｲ",       "濠州", "ﾌﾗﾝｽ", "ﾄﾞｲﾂ", "ｲﾀﾘｱ"};
-inline constexpr const char* AirShortNationalityNames[] = {"日本", "日本", "米国", "英国",   "ソ連",   "ｵﾗﾝﾀﾞ",
+inline constexpr const char* AirShortNationalityNames[] = {"日本", "日本", "米国", "英国", "ソ連", "ｵﾗﾝﾀﾞ",
                                                            "中国", "ﾀｲ",   "濠州", "ﾌﾗﾝｽ", "ﾄﾞｲﾂ", "ｲﾀﾘｱ"};
 inline constexpr const char* AirBasingNames[] = {"艦上機", "陸上機", "水上機", "艦水機", "潜水機", "誘導弾"};
 inline constexpr const char* AirShortBasingNames[] = {"艦上", "陸上", "水上", "艦水", "潜水", "誘導"};
@@ -15,9 +15,9 @@ inline constexpr const char* AirAttackNames[] = {"水平爆撃", "緩降下爆�
 inline constexpr const char* AirSlotNames[] = {"移動", "迎撃", "偵察", "爆撃1", "爆撃2", "爆撃3", "空挺"};
 inline constexpr const char* AirLoadNames[] = {"なし", "小型爆弾", "中型爆弾", "大型爆弾", "航空魚雷", "誘導弾"};
 inline constexpr const char* AirShortLoadNames[] = {"無", "小", "中", "大", "魚", "誘"};
-inline constexpr const char* AirDevelopmentLineNames[] = {
-    "海軍小型戦闘機", "海軍大型戦闘機", "海軍小型爆撃機", "海軍大型爆撃機", "陸軍小型戦闘機",
-    "陸軍大型戦闘機", "陸軍小型爆撃機", "陸軍大型爆撃機", "区分外"};
+inline constexpr const char* AirDevelopmentLineNames[] = {"海軍小型戦闘機", "海軍大型戦闘機", "海軍小型爆撃機",
+                                                          "海軍大型爆撃機", "陸軍小型戦闘機", "陸軍大型戦闘機",
+                                                          "陸軍小型爆撃機", "陸軍大型爆撃機", "区分外"};
 inline constexpr const char* AirCategoryKindNames[] = {"昼戦", "夜戦", "軽爆", "重爆", "水艇", "濠州"};
 // Of aircraft and of land weapons.
 inline constexpr const char* DevelopmentStateNames[] = {"未開発",   "開発中",   "量産可能", "開発中止",
@@ -27,12 +27,10 @@ inline constexpr const char* ShortDevelopmentStateNames[] = {"未開発", "開�
 
 // The first four are Japanese. One maker stands twice.
 inline constexpr const char* AirMakerNames[] = {
-    "三菱",         "中島",         "川崎・愛知",   "その他",       "ﾌﾞﾙｰｽﾀｰ",      "ｸﾞﾗﾏﾝ",     "ﾎﾞｰﾄ",
-    "ｶｰﾁｽ",         "ﾀﾞｸﾞﾗｽ",       "ﾏｰﾁﾝ",         "ｺﾝｿﾘﾃﾞｰﾃｯﾄﾞ",  "ｾﾊﾞｽｷｰ",       "ﾛｯｷｰﾄﾞ",    "ﾍﾞﾙ",
-    "ﾘﾊﾟﾌﾞﾘｯｸ",     "ﾉｰｽｱﾒﾘｶﾝ",     "ﾎﾞｰｲﾝｸﾞ",      "ｺﾝﾍﾞｱ",        "ｸﾞﾛｽﾀｰ",       "ﾌﾞﾗｯｸﾊﾞｰﾝ", "ﾌｪｱﾘｰ",
-    "ﾎｰｶｰ",         "ｽｰﾊﾟｰﾏﾘﾝ",     "ﾃﾞﾊﾋﾞﾗﾝﾄ",     "ﾌｪｱﾘｰ2",       "ﾌﾞﾘｽﾄﾙ",       "ｱﾌﾞﾛ",      "ｼｮｰﾄ",
-    "ｿﾝﾀﾞｰｽ･ﾛｰ",    "ﾎﾟﾘｶﾙﾎﾟﾌ",     "ﾐｸﾞ",          "ﾗｸﾞ",          "ﾗﾎﾞｰﾁｷﾝ",      "ﾔｺﾌﾞﾚﾌ",    "ｽﾎｰｲ",
-    "ﾍﾟﾄﾘｬｺﾌ",      "ｲﾘｭｰｼﾝ",       "ﾂﾎﾟﾚﾌ",        "ﾍﾞﾘｴﾌ",        "ﾌｫｯｶｰ",        "ｺﾓﾝｳｪﾙｽ",   "ﾊﾞﾙﾃｨ",
-    "ﾓﾗｰﾇ･ｿﾙﾆｴ",    "ﾗﾃｺｴｰﾙ",       "ﾒｯｻｰｼｭﾐｯﾄ",    "ﾌｫｯｹｳﾙﾌ",      "ﾊｲﾝｹﾙ",        "ﾕﾝｶｰｽ",     "ｱﾗﾄﾞ",
-    "ﾌｨｰｾﾞﾗｰ",      "ﾕﾝｶｰｽ",        "ﾒﾘｼﾞｵﾅﾘ",      "ﾚｼﾞｱｰﾈ",       "ﾉｰｽﾛｯﾌﾟ"};
+    "三菱",    "中島",        "川崎・愛知", "その他", "ﾌﾞﾙｰｽﾀｰ",  "ｸﾞﾗﾏﾝ",    "ﾎﾞｰﾄ",      "ｶｰﾁｽ",    "ﾀﾞｸﾞﾗｽ",
+    "ﾏｰﾁﾝ",    "ｺﾝｿﾘﾃﾞｰﾃｯﾄﾞ", "ｾﾊﾞｽｷｰ",     "ﾛｯｷｰﾄﾞ", "ﾍﾞﾙ",      "ﾘﾊﾟﾌﾞﾘｯｸ", "ﾉｰｽｱﾒﾘｶﾝ",  "ﾎﾞｰｲﾝｸﾞ", "ｺﾝﾍﾞｱ",
+    "ｸﾞﾛｽﾀｰ",  "ﾌﾞﾗｯｸﾊﾞｰﾝ",   "ﾌｪｱﾘｰ",      "ﾎｰｶｰ",   "ｽｰﾊﾟｰﾏﾘﾝ", "ﾃﾞﾊﾋﾞﾗﾝﾄ", "ﾌｪｱﾘｰ2",    "ﾌﾞﾘｽﾄﾙ",  "ｱﾌﾞﾛ",
+    "ｼｮｰﾄ",    "ｿﾝﾀﾞｰｽ･ﾛｰ",   "ﾎﾟﾘｶﾙﾎﾟﾌ",   "ﾐｸﾞ",    "ﾗｸﾞ",      "ﾗﾎﾞｰﾁｷﾝ",  "ﾔｺﾌﾞﾚﾌ",    "ｽﾎｰｲ",    "ﾍﾟﾄﾘｬｺﾌ",
+    "ｲﾘｭｰｼﾝ",  "ﾂﾎﾟﾚﾌ",       "ﾍﾞﾘｴﾌ",      "ﾌｫｯｶｰ",  "ｺﾓﾝｳｪﾙｽ",  "ﾊﾞﾙﾃｨ",    "ﾓﾗｰﾇ･ｿﾙﾆｴ", "ﾗﾃｺｴｰﾙ",  "ﾒｯｻｰｼｭﾐｯﾄ",
+    "ﾌｫｯｹｳﾙﾌ", "ﾊｲﾝｹﾙ",       "ﾕﾝｶｰｽ",      "ｱﾗﾄﾞ",   "ﾌｨｰｾﾞﾗｰ",  "ﾕﾝｶｰｽ",    "ﾒﾘｼﾞｵﾅﾘ",   "ﾚｼﾞｱｰﾈ",  "ﾉｰｽﾛｯﾌﾟ"};
 static_assert(sizeof(AirMakerNames) / sizeof(*AirMakerNames) == 54);

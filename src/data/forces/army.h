@@ -28,7 +28,7 @@ class CArmy {
 
   std::string m_strName;
   int m_nType = kMobile;
-  int m_nNationality = CLand::kUsa;
+  int m_nNationality = kAmerican;
   CLandList m_LandList;
   CMaterial m_Ready;  // 整備済み
   CMaterial m_Used;   // 未整備

@@ -93,6 +93,9 @@ class CArmyArray : public CRecordArray<CArmy> {
   void ConsumeUsMainlandAmmunition(int n);
 
  private:
+  template <class Condition>
+  CArmyArray Select(Condition condition) const;
+  void CollectMaterials(CMaterial& ready, CMaterial& used) const;
   int IndexOfType(int nType, int nStart = 0) const;
   CArmy* FindDesignatedTo(const CBase* pBase, int nType) const;
   int SumReady(int nMaterial) const;

@@ -5,8 +5,10 @@
 #pragma once
 
 #include <array>
+#include <initializer_list>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "data/forces/land.h"
 #include "data/world/material.h"
@@ -20,13 +22,12 @@ CLand* GetAlliedRoleWeapon(int nRole);
 class CFixLand {
  public:
   static constexpr int kStages = 6;
-  static constexpr int kRoles = 8;
   static constexpr int kBlocks = 8;
   enum EWorkColumn { kRequired, kThreshold, kHeld };
 
   struct CStage {
     int m_nLastTurn = -1;  // -1: the stage is not used
-    std::array<int, kRoles> m_aRoles{};
+    std::array<int, kLandRoleCount> m_aRoles{};
     CMaterial m_Materials;
   };
   struct CBlockLine {
@@ -91,6 +92,11 @@ class CFixLand {
   void MakeUsArmourTemplate(bool bLate);
 
  private:
+  struct CLine {
+    const char* pszBlock;
+    int nCount;
+  };
+  void MakeTemplate(std::initializer_list<std::pair<ELandRole, int>> roles, std::initializer_list<CLine> lines);
   void SetStageKeys(int nFirst);
   void Trace(int nChannel, int nIndent, std::string_view title) const;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/forces/naval_weapon.h"
 #include "doc/links.h"
 
 void CLand::Serialize(CArchive& ar) {
@@ -30,6 +31,8 @@ void CLand::Serialize(CArchive& ar) {
   form.Since(13, m_nNeutralClass);
   form.Since(14, m_bDevelopmentShown);
   form.Since(15, m_bCustom);
+  if (m_nShipWeapon < 0 || m_nShipWeapon >= kNavalWeaponCount)
+    throw CArchiveError("a land weapon type with an unknown ship weapon");
 }
 
 void CLand::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pChassis); }
@@ -38,7 +41,12 @@ bool CLand::IsPlainTroops() const {
   return IsTroops() && !m_bInfantry && !m_bCavalry && !m_bParatroops && !m_bMaintenance && !m_bEngineers;
 }
 
-void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, 999999); }
+int CLand::GetRole() const {
+  const auto it = std::find_if(LandRoles.begin(), LandRoles.end(), [this](auto pRole) { return this->*pRole; });
+  return it == LandRoles.end() ? -1 : static_cast<int>(it - LandRoles.begin());
+}
+
+void CLand::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
 
 void CLand::AddDevelopmentPoints(int n) { m_nCurrentPoints = std::min(m_nCurrentPoints + n, m_nRequiredPoints); }
 

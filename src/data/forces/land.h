@@ -5,27 +5,16 @@
 #include <string>
 #include <string_view>
 
+#include "data/forces/nationality.h"
 #include "platform/record_array.h"
 
 class CChassis;
 
 class CLand {
  public:
+  static constexpr int kMaxStock = 999999;
+
   enum EKind { kTroops, kGuns, kVehicles, kRear, kKinds };
-  enum ENationality {
-    kJapan,
-    kUsa,
-    kBritain,
-    kChina,
-    kNetherlands,
-    kSovietUnion,
-    kFrance,
-    kThailand,
-    kGermany,
-    kItaly,
-    kAllies,
-    kNeutral
-  };
   enum EForm { kRotating, kFixed, kOtherForm };
   enum EDevelopment {
     kNotDeveloped,
@@ -96,9 +85,9 @@ class CLand {
   bool IsGun() const { return m_nKind == kGuns; }
   bool IsVehicle() const { return m_nKind == kVehicles; }
   bool IsRear() const { return m_nKind == kRear; }
-  bool IsJapanese() const { return m_nNationality == kJapan; }
-  bool IsAxis() const { return IsJapanese() || m_nNationality == kGermany; }  // types that Japan may come to produce
-  bool IsOutsideAxis() const { return !IsAxis() && m_nNationality != kItaly; }
+  bool IsJapanese() const { return m_nNationality == kJapanese; }
+  bool IsAxis() const { return IsJapanese() || m_nNationality == kGerman; }  // types that Japan may come to produce
+  bool IsOutsideAxis() const { return !IsAxis() && m_nNationality != kItalian; }
   bool IsMassProducible() const { return m_nDevelopmentState == kProducible; }
   bool IsWarHorse() const { return m_bWarHorse; }
   bool IsProducible() const { return m_bProducible; }
@@ -114,8 +103,20 @@ class CLand {
   void AddTotalProduction(int n) { m_nTotalProduction += n; }
 };
 
+enum ELandRole {
+  kInfantryRole,
+  kCavalryRole,
+  kParatroopRole,
+  kMaintenanceRole,
+  kEngineerRole,
+  kTruckRole,
+  kWarHorseRole,
+  kBulldozerRole,
+  kLandRoleCount
+};
+
 // The eight standard roles, in the order of the establishment tables and the nations' stocks.
-inline constexpr std::array<bool CLand::*, 8> LandRoles = {
+inline constexpr std::array<bool CLand::*, kLandRoleCount> LandRoles = {
     &CLand::m_bInfantry,  &CLand::m_bCavalry, &CLand::m_bParatroops, &CLand::m_bMaintenance,
     &CLand::m_bEngineers, &CLand::m_bTruck,   &CLand::m_bWarHorse,   &CLand::m_bBulldozer};
 

@@ -17,6 +17,9 @@ class CLandBlock;
 struct CLandEntry : CStockEntry<CLand> {
   int m_nDefence = -1;       // only in combat, like the next
   int m_nStraggleRate = -1;  // hundredths of a percent
+
+  // War horses are shown, compared and hit in tens.
+  int InTens(int n) const { return m_pType->IsWarHorse() ? (n + 9) / 10 : n; }
 };
 
 class CLandList : public CStockList<CLand, CLandEntry> {
@@ -45,9 +48,10 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   // ---- removing and moving
   void Reset() { RemoveAll(); }
   void Subtract(const CLandList& other);
-  bool SubtractReadyOf(const CLandList& other);  // whether the lists now differ in length
-  void RemoveFromEntry(int i, int n);            // used units first
-  int TrimEntry(int i, int n);                   // keeps ready units first; returns the old total less n
+  bool SubtractReadyOf(const CLandList& other);   // whether the lists now differ in length
+  void RemoveFromEntry(int i, int n);             // used units first
+  int TrimEntry(int i, int n);                    // keeps ready units first; returns the old total less n
+  int MoveUnits(int i, int n, CLandList& other);  // up to n, ready units first; returns how many went
   void MoveCheapestUnits(int n, CLandList& other);
   void MoveToUsed(int i, int n);
   void MoveAllReadyToUsed();
@@ -64,7 +68,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   std::vector<int> GetReadyCounts() const;
   void SubtractReadyCounts(const std::vector<int>& aCounts);
   void SubtractUsedCounts(const std::vector<int>& aCounts);
-  void CopyReadyCounts(const CLandList& other);
+  void CopyReadyCounts(const CLandList& other) { SetReadyCounts(other.GetReadyCounts()); }
   void ClearMaintenanceTroops();
   void ClearWeaponsWithoutTraction();
   void KeepOnlyWeaponsWithoutTraction();
@@ -84,6 +88,13 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int CountRearUnits(int nWhich) const { return CountKind(CLand::kRear, nWhich); }
   int CountNonRear(int nWhich) const { return Sum(nWhich) - CountRearUnits(nWhich); }
   int CountEngineers(int nWhich) const;
+  // The counts times a value of each type.
+  template <class Value>
+  int SumValues(int nWhich, Value value) const {
+    int nSum = 0;
+    for (const CLandEntry& entry : *this) nSum += entry.GetCount(nWhich) * value(*entry.m_pType);
+    return nSum;
+  }
   int SumTroopsAndGuns() const { return CountTroops(kBoth) + CountGuns(kBoth); }
   int SumNonVehicleUnits() const;                    // war horses in tens
   std::vector<int> GetCountArray(int nWhich) const;  // war horses in tens; for both, pairs of ready and used
@@ -100,6 +111,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int FindBulldozers() const { return FindRole(&CLand::m_bBulldozer); }
   int FindBlockWeapon(const CLandBlock& block) const;   // the newest one listed
   int CountRole(bool CLand::*pRole, int nWhich) const;  // of the first entry with the role
+  int CountBlock(const CLandBlock& block) const;        // of all its weapons, ready and used
 
   int GetInfantryCount(int nWhich) const { return CountRole(&CLand::m_bInfantry, nWhich); }
   int GetParatroopCount(int nWhich) const { return CountRole(&CLand::m_bParatroops, nWhich); }
@@ -135,4 +147,5 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   std::string FormatKindCount(int nKind, int nWhich) const;
   template <class Condition>
   void ClearIf(Condition condition);
+  static CLandEntry AddNonEmpty(CLandList& other, const CLandEntry& entry, int nPercent);
 };

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "data/forces/body.h"
+#include "data/forces/nationality.h"
 #include "platform/record_array.h"
 
 class CAir;
@@ -55,23 +56,6 @@ enum EShipGroup {
 };
 
 enum EShipCategory { kCategoryMajor, kCategorySmall, kCategorySubmarine, kCategoryMerchant };
-
-// Nationalities of ships and land weapons; nations have numbers of their own.
-enum ENationality {
-  kJapanese,
-  kAmerican,
-  kBritish,
-  kChinese,
-  kDutch,
-  kSoviet,
-  kFrench,
-  kThai,
-  kGerman,
-  kItalian,
-  kAlliedForces,
-  kNeutral,
-  kNationalityCount,
-};
 
 struct CShipTypeInfo {
   const char* pszName;

@@ -1,0 +1,265 @@
+#include "data/forces/army_array.h"
+
+#include <algorithm>
+
+#include "data/world/base.h"
+#include "platform/containers.h"
+#include "platform/trace.h"
+
+void CArmyArray::FixupLinks(const CArchive& ar) {
+  for (CArmy* p : *this) p->FixupLinks(ar);
+}
+
+// ---- searches
+
+template <class Condition>
+CArmyArray CArmyArray::Select(Condition condition) const {
+  CArmyArray result;
+  for (CArmy* p : *this)
+    if (condition(*p)) result.Add(p);
+  return result;
+}
+
+CArmyArray CArmyArray::GetArmiesAt(const CBase* pBase) const {
+  return Select([=](const CArmy& army) { return army.m_pBase == pBase; });
+}
+
+CArmyArray CArmyArray::GetMobileForcesAt(const CBase* pBase) const {
+  return Select([=](const CArmy& army) { return army.m_pBase == pBase && army.IsMobileForce(); });
+}
+
+CArmy* CArmyArray::FindAt(const CBase* pBase, int nType) const { return GetArmiesAt(pBase).FindFirst(nType); }
+
+CArmy* CArmyArray::FindDesignatedTo(const CBase* pBase, int nType) const {
+  return Select([=](const CArmy& army) { return army.m_pDesignatedBase == pBase; }).FindFirst(nType);
+}
+
+CArmy* CArmyArray::FindFirstRailwayUnit() const {
+  return Select([](const CArmy& army) { return army.IsRailwayUnit(); }).GetAt(0);
+}
+
+CArmy* CArmyArray::FindReplacementFor(const CArmy* pArmy) const {
+  return Select([=](const CArmy& army) { return army.m_pReplenished == pArmy; }).FindFirst(CArmy::kReplacement);
+}
+
+int CArmyArray::IndexOfType(int nType, int nStart) const {
+  for (int i = std::max(nStart, 0); i < GetSize(); ++i)
+    if (GetAt(i)->m_nType == nType) return i;
+  return -1;
+}
+
+CArmy* CArmyArray::NextMobile(const CArmy* pArmy) const { return GetAt(NextMobileIndex(IndexOf(pArmy) + 1)); }
+
+// ---- sums and whole arrays
+
+void CArmyArray::ClearUnattachedForces() {
+  for (CArmy* p : *this)
+    if (p->IsUnattachedForce()) {
+      p->m_pBase = nullptr;
+      p->Clear();
+    }
+}
+
+void CArmyArray::AddAllForces(CLandList& list, CMaterial& ready, CMaterial& used) const {
+  for (const CArmy* p : *this) {
+    list.Add(p->m_LandList);
+    ready.Add(p->m_Ready);
+    used.Add(p->m_Used);
+  }
+}
+
+void CArmyArray::CollectForces(CLandList& list) const {
+  list.RemoveAll();
+  for (const CArmy* p : *this) list.Add(p->m_LandList);
+}
+
+void CArmyArray::CollectForcesAt(const CBase* pBase, CLandList& list) const { GetArmiesAt(pBase).CollectForces(list); }
+
+void CArmyArray::CollectMaterials(CMaterial& ready, CMaterial& used) const {
+  ready.Reset();
+  used.Reset();
+  for (const CArmy* p : *this) {
+    ready.Add(p->m_Ready);
+    used.Add(p->m_Used);
+  }
+}
+
+void CArmyArray::CollectMaterialsAt(const CBase* pBase, CMaterial& ready, CMaterial& used) const {
+  GetArmiesAt(pBase).CollectMaterials(ready, used);
+}
+
+int CArmyArray::GetTotalExceptRearAt(const CBase* pBase) const {
+  int nTotal = 0;
+  for (const CArmy* p : GetArmiesAt(pBase)) nTotal += p->m_LandList.GetTotalExceptRear();
+  return nTotal;
+}
+
+std::vector<int> CArmyArray::GetCountsOf(const CLand* pType, bool bUsed) const {
+  std::vector<int> aCounts;
+  for (const CArmy* p : *this) {
+    const int i = p->m_LandList.FindListItem(pType);
+    aCounts.push_back(i < 0 ? 0 : p->m_LandList[i].GetCount(bUsed ? kUsed : kReady));
+  }
+  return aCounts;
+}
+
+void CArmyArray::SubtractCountsOf(const CLand* pType, bool bUsed, const std::vector<int>& aCounts) {
+  for (int n = 0; n < GetSize(); ++n) {
+    CLandList& list = GetAt(n)->m_LandList;
+    const int i = list.FindListItem(pType);
+    if (i >= 0) (bUsed ? list[i].m_nUsed : list[i].m_nReady) -= aCounts[n];
+  }
+}
+
+void CArmyArray::RemoveEmptyEntries() {
+  for (CArmy* p : *this) p->m_LandList.RemoveEmptyEntries();
+}
+
+void CArmyArray::RestoreAll() {
+  for (CArmy* p : *this) p->Restore();
+}
+
+void CArmyArray::MarkWorkersUsedAll() {
+  for (CArmy* p : *this) p->MarkWorkersUsed();
+}
+
+void CArmyArray::ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, int nMode) {
+  for (CArmy* p : *this)
+    if (p->m_pBase && p->m_pBase->IsNeutral()) p->ConvertUnits(pFrom, pTo, nMode);
+}
+
+bool CArmyArray::AnyHasMaintenanceTroops() const {
+  return std::any_of(begin(), end(), [](const CArmy* p) { return p->HasMaintenanceTroops(); });
+}
+
+int CArmyArray::SumReady(int nMaterial) const {
+  int nSum = 0;
+  for (const CArmy* p : *this) nSum += p->m_Ready.GetAmount(nMaterial);
+  return nSum;
+}
+
+// What burns in a raid, in the order of a snapshot.
+static constexpr EMaterial kExposed[] = {kLightOil, kHeavyOil, kCement};
+
+std::vector<int> CArmyArray::GetMaterialSnapshot() const {
+  std::vector<int> aAmounts;
+  for (const CArmy* p : *this)
+    for (const CMaterial* pStock : {&p->m_Ready, &p->m_Used})
+      for (const EMaterial material : kExposed) aAmounts.push_back(pStock->GetAmount(material));
+  return aAmounts;
+}
+
+void CArmyArray::ApplyMaterialLosses(const std::vector<int>& aLosses, CMaterial& lost) {
+  auto it = aLosses.begin();
+  for (CArmy* p : *this)
+    for (CMaterial* pStock : {&p->m_Ready, &p->m_Used})
+      for (const EMaterial material : kExposed) lost.AddAmount(material, pStock->TakeAmount(material, *it++));
+}
+
+CArmy* CArmyArray::FindMostShortArmy() const {
+  CIDSelect bag;
+  bag.Fill(GetSize());
+  CArmy* pMost = nullptr;
+  while (CArmy* p = GetAt(bag.Draw()))
+    if (!pMost || p->m_fShortageRatio > pMost->m_fShortageRatio) pMost = p;
+  return pMost;
+}
+
+CArmy* CArmyArray::FindLargestReplenishment() const {
+  CArmy* pLargest = nullptr;
+  for (CArmy* p : *this)
+    if (p->m_nReplenishable > (pLargest ? pLargest->m_nReplenishable : 0)) pLargest = p;
+  return pLargest;
+}
+
+void CArmyArray::TraceNames(int nChannel, int nIndent) const {
+  for (const CArmy* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->m_strName));
+}
+
+void CArmyArray::TraceRatios(int nChannel, int nIndent) const {
+  for (const CArmy* p : *this) TraceLog(nChannel, Format("%*s%s%f", nIndent, "", p->m_strName, p->m_fShortageRatio));
+}
+
+void CArmyArray::TraceReplenishment(int nChannel, int nIndent) const {
+  for (const CArmy* p : *this)
+    TraceLog(nChannel, Format("%*s%s補充数:%d", nIndent, "", p->m_strName, p->m_nReplenishable));
+}
+
+// ---- the material pools of one base
+
+CArmyArray CArmyArray::InOrder(std::initializer_list<int> types) const {
+  CArmyArray result;
+  for (const int nType : types)
+    for (int i = IndexOfType(nType); i >= 0; i = nType == CArmy::kMobile ? IndexOfType(nType, i + 1) : -1)
+      result.Add(GetAt(i));
+  return result;
+}
+
+static constexpr std::initializer_list<int> kFixedForces = {CArmy::kUnattached, CArmy::kGarrison, CArmy::kMarine};
+static constexpr std::initializer_list<int> kMobileSecond = {CArmy::kUnattached, CArmy::kMobile, CArmy::kGarrison,
+                                                             CArmy::kMarine};
+static constexpr std::initializer_list<int> kMobileLast = {CArmy::kUnattached, CArmy::kGarrison, CArmy::kMarine,
+                                                           CArmy::kMobile};
+
+void CArmyArray::ConsumeHeavyOil(int n) {
+  for (CArmy* p : InOrder(kFixedForces)) p->TakeHeavyOil(n);
+}
+
+void CArmyArray::ConsumeLightOil(int n) {
+  for (CArmy* p : InOrder(kFixedForces)) p->TakeLightOil(n);
+}
+
+void CArmyArray::ConsumeAmmunition(int n) {
+  for (CArmy* p : InOrder(kFixedForces)) p->TakeAmmunition(n);
+}
+
+void CArmyArray::ConsumeCementAll(int n) {
+  for (CArmy* p : InOrder(kMobileSecond)) p->TakeCement(n);
+}
+
+void CArmyArray::ConsumeAmmunitionAll(int n) {
+  for (CArmy* p : InOrder(kMobileSecond)) p->TakeAmmunition(n);
+}
+
+void CArmyArray::ConsumeAmmunitionFromBoth(int n) {
+  for (CArmy* p : InOrder(kMobileLast)) n = p->ConsumeAmmunition(n);
+}
+
+int CArmyArray::GetLightOil() const { return InOrder(kFixedForces).SumReadyLightOil(); }
+
+int CArmyArray::GetAmmunition() const {
+  int nSum = 0;
+  for (const CArmy* p : InOrder(kMobileLast)) nSum += p->GetMaterialTotal(kAmmunition);
+  return nSum;
+}
+
+void CArmyArray::CollectBaseMaterials(CMaterial& ready, CMaterial& used) const {
+  InOrder(kMobileSecond).CollectMaterials(ready, used);
+}
+
+void CArmyArray::GetFuelAndAmmo(int& nLightOil, double& fAmmunition) const {
+  const CArmyArray armies = InOrder({CArmy::kMarine, CArmy::kGarrison, CArmy::kUnattached, CArmy::kUsMainland});
+  nLightOil = armies.SumReadyLightOil() * 10;
+  fAmmunition = armies.SumReadyAmmunition();
+}
+
+// A base has a US mainland force or none: without one there is nothing to take.
+int CArmyArray::GetUsMainlandLightOil() const { return InOrder({CArmy::kUsMainland}).SumReadyLightOil(); }
+int CArmyArray::GetUsMainlandAmmunition() const { return InOrder({CArmy::kUsMainland}).SumReadyAmmunition(); }
+
+int CArmyArray::GetUsMainlandAmmunitionTotal() const {
+  const CArmy* p = FindFirstUsMainland();
+  return p ? p->GetMaterialTotal(kAmmunition) : 0;
+}
+
+void CArmyArray::SubtractUsMainlandLightOil(int n) {
+  if (CArmy* p = FindFirstUsMainland()) p->SubtractReadyLightOil(n);
+}
+
+void CArmyArray::SubtractUsMainlandAmmunition(int n) {
+  if (CArmy* p = FindFirstUsMainland()) p->SubtractReadyAmmunition(n);
+}
+
+void CArmyArray::ConsumeUsMainlandAmmunition(int n) {
+  if (CArmy* p = FindFirstUsMainland()) p->ConsumeAmmunition(n);
+}

@@ -1,0 +1,54 @@
+#include "data/forces/army_rute.h"
+
+#include <algorithm>
+
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "doc/links.h"
+
+void CArmyRute::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 2);
+  form(m_strName);
+  ar.List(m_aBases);
+  form.Since(2, m_pNation);
+}
+
+void CArmyRute::FixupLinks(const CArchive& ar) {
+  for (CLink<CBase>& pBase : m_aBases) FixUpLinks(ar, pBase);
+  if (ar.IsLoading()) std::erase_if(m_aBases, [](const CLink<CBase>& pBase) { return !pBase; });
+  FixUpLinks(ar, m_pNation);
+}
+
+void CArmyRute::RemoveLastBase() {
+  if (!m_aBases.empty()) m_aBases.pop_back();
+}
+
+int CArmyRute::IndexOfBase(const CBase* pBase) const {
+  const auto it = std::find(m_aBases.begin(), m_aBases.end(), pBase);
+  return it == m_aBases.end() ? -1 : static_cast<int>(it - m_aBases.begin());
+}
+
+CBase* CArmyRute::NextBase(const CBase* pBase) const {
+  const int i = IndexOfBase(pBase);
+  return i >= 0 && i + 1 < static_cast<int>(m_aBases.size()) ? m_aBases[i + 1].Get() : nullptr;
+}
+
+int CArmyRute::CountAlliedBases() const {
+  const auto it = std::find_if(m_aBases.begin(), m_aBases.end(), [](const CBase* pBase) { return !pBase->IsAllied(); });
+  return static_cast<int>(it - m_aBases.begin());
+}
+
+CBase* CArmyRute::GetAlliedFront() const {
+  const int nAllied = CountAlliedBases();
+  return nAllied == 0 ? nullptr : m_aBases[nAllied - 1].Get();
+}
+
+bool CArmyRute::IsInAlliedFront(const CBase* pBase) const {
+  if (m_pNation && !m_pNation->IsAlliedPower()) return false;
+  const int i = IndexOfBase(pBase);
+  return i >= 0 && i < CountAlliedBases();
+}
+
+void CArmyRuteArray::FixupLinks(const CArchive& ar) {
+  for (CArmyRute* p : *this) p->FixupLinks(ar);
+}

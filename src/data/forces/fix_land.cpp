@@ -1,0 +1,309 @@
+#include "data/forces/fix_land.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "data/forces/land_block.h"
+#include "data/forces/land_list.h"
+#include "doc/links.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+namespace {
+
+// What the tables ask for of the nine materials, in the order of the traces.
+constexpr EMaterial kSupplies[] = {kAmmunition, kLightOil, kHeavyOil, kCement};
+
+}  // namespace
+
+CLand* GetAlliedRoleWeapon(int nRole) {
+  if (nRole < 0 || nRole >= kLandRoleCount) return nullptr;
+  const CLandArray& lands = ActiveDoc().GetLandArray();
+  return lands.GetAt(lands.FindRole(kAlliedForces, LandRoles[nRole]));
+}
+
+void CFixLand::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 3);
+  form(m_strName);
+  for (CStage& stage : m_aStages) {
+    form(stage.m_nLastTurn, stage.m_aRoles);
+    if (!form.Has(3)) form.Reserved(4);
+    form.Since(3, stage.m_Materials);
+  }
+  for (int i = 0; i < kBlocks; ++i) {
+    // The first version had five lines.
+    if (i < 5 || form.Has(2))
+      form(m_aBlocks[i].m_pBlock, m_aBlocks[i].m_aCounts);
+    else
+      m_aBlocks[i] = {};
+  }
+}
+
+void CFixLand::FixupLinks(const CArchive& ar) {
+  for (CBlockLine& line : m_aBlocks) FixUpLinks(ar, line.m_pBlock);
+}
+
+int CFixLand::GetStageIndex(int nTurn) const {
+  const auto it = std::find_if(m_aStages.begin(), m_aStages.end(), [=](const CStage& stage) {
+    return stage.m_nLastTurn == -1 || stage.m_nLastTurn >= nTurn;
+  });
+  return it == m_aStages.end() ? 0 : static_cast<int>(it - m_aStages.begin());
+}
+
+void CFixLand::ReduceToStage(int nTurn) {
+  const int nStage = GetStageIndex(nTurn);
+  m_aStages[0].m_aRoles = m_aStages[nStage].m_aRoles;
+  m_aStages[0].m_Materials = m_aStages[nStage].m_Materials;
+  for (CBlockLine& line : m_aBlocks) line.m_aCounts[0] = line.m_aCounts[nStage];
+}
+
+int CFixLand::GetRoleCount(int nRole, int nStage) const {
+  return nRole >= 0 && nRole < kLandRoleCount ? m_aStages[nStage].m_aRoles[nRole] : 0;
+}
+
+void CFixLand::SetRoleCount(int nRole, int nStage, int n) {
+  if (nRole >= 0 && nRole < kLandRoleCount) m_aStages[nStage].m_aRoles[nRole] = n;
+}
+
+int CFixLand::FindBlockSlot(const CLand& type) const {
+  for (int i = 0; i < kBlocks; ++i)
+    if (m_aBlocks[i].m_pBlock && m_aBlocks[i].m_pBlock->IndexOf(&type) >= 0) return i;
+  return -1;
+}
+
+CFixLand::CPlace CFixLand::ClassifyWeapon(const CLand& type) const {
+  const int nRole = type.GetRole();
+  return nRole >= 0 ? CPlace{true, nRole} : CPlace{false, FindBlockSlot(type)};
+}
+
+int CFixLand::GetRequirement(const CLand& type, int nStage) const {
+  const CPlace place = ClassifyWeapon(type);
+  if (place.nIndex < 0) return 0;
+  return place.bRole ? m_aStages[nStage].m_aRoles[place.nIndex] : m_aBlocks[place.nIndex].m_aCounts[nStage];
+}
+
+// ---- shortages
+
+void CFixLand::GetShortage(int nTurn, const CLandList& list, CFixLand& result) const {
+  const int nStage = GetStageIndex(nTurn);
+  for (int i = 0; i < kBlocks; ++i) {
+    result.m_aBlocks[i].m_pBlock = m_aBlocks[i].m_pBlock;
+    result.m_aBlocks[i].m_aCounts[0] = m_aBlocks[i].m_aCounts[nStage];
+  }
+  for (const CLandEntry& entry : list) {
+    const int i = FindBlockSlot(*entry.m_pType);
+    if (i >= 0) result.m_aBlocks[i].m_aCounts[0] -= entry.GetTotal();
+  }
+  for (CBlockLine& line : result.m_aBlocks) line.m_aCounts[0] = std::max(line.m_aCounts[0], 0);
+  for (int i = 0; i < kLandRoleCount; ++i)
+    result.m_aStages[0].m_aRoles[i] = std::max(m_aStages[nStage].m_aRoles[i] - list.CountRole(LandRoles[i], kBoth), 0);
+}
+
+void CFixLand::GetHalfShortage(int nTurn, const CLandList& list, CFixLand& result) const {
+  GetShortage(nTurn, list, result);
+  const int nStage = GetStageIndex(nTurn);
+  const auto limit = [](int& nCount, int nMost) { nCount = std::min(nCount, nMost); };
+  for (int i = 0; i < kBlocks; ++i) limit(result.m_aBlocks[i].m_aCounts[0], m_aBlocks[i].m_aCounts[nStage] / 2);
+  for (int i = 0; i < kLandRoleCount; ++i) {
+    const bool bTransport = i == kTruckRole || i == kWarHorseRole;
+    limit(result.m_aStages[0].m_aRoles[i], m_aStages[nStage].m_aRoles[i] / (bTransport ? 4 : 2));
+  }
+}
+
+void CFixLand::GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB,
+                                   CFixLand& result) const {
+  CMaterial& materials = result.m_aStages[0].m_Materials;
+  materials = m_aStages[GetStageIndex(nTurn)].m_Materials;
+  materials.SubtractSupplies(stockA);
+  materials.SubtractSupplies(stockB);
+}
+
+// ---- the table as a whole
+
+int CFixLand::GetStage0Total() const {
+  const auto& roles = m_aStages[0].m_aRoles;
+  return std::accumulate(m_aBlocks.begin(), m_aBlocks.end(), std::accumulate(roles.begin(), roles.end(), 0),
+                         [](int n, const CBlockLine& line) { return n + line.m_aCounts[0]; });
+}
+
+void CFixLand::FillLandList(CLandList& list) const {
+  const auto fill = [&](CLand* pType, int n) {
+    if (pType && n != 0) list.Of(pType).m_nReady = n;
+  };
+  for (int i = 0; i < kLandRoleCount; ++i) fill(GetAlliedRoleWeapon(i), m_aStages[0].m_aRoles[i]);
+  for (const CBlockLine& line : m_aBlocks)
+    if (line.m_pBlock) fill(line.m_pBlock->GetLatestProducible(), line.m_aCounts[0]);
+}
+
+void CFixLand::Merge(const CFixLand& other) {
+  for (int i = 0; i < kLandRoleCount; ++i) m_aStages[0].m_aRoles[i] += other.m_aStages[0].m_aRoles[i];
+  for (const CBlockLine& added : other.m_aBlocks) {
+    if (!added.m_pBlock) continue;
+    const auto findLine = [this](const CLandBlock* pBlock) {
+      return std::find_if(m_aBlocks.begin(), m_aBlocks.end(),
+                          [=](const CBlockLine& line) { return line.m_pBlock == pBlock; });
+    };
+    auto it = findLine(added.m_pBlock);
+    if (it == m_aBlocks.end()) it = findLine(nullptr);
+    if (it == m_aBlocks.end()) continue;
+    if (!it->m_pBlock) *it = {added.m_pBlock};
+    it->m_aCounts[0] += added.m_aCounts[0];
+  }
+}
+
+void CFixLand::Scale(int n) {
+  for (int& nCount : m_aStages[0].m_aRoles) nCount *= n;
+  for (CBlockLine& line : m_aBlocks) line.m_aCounts[0] *= n;
+  m_aStages[0].m_Materials.Multiply(n);
+}
+
+void CFixLand::SetStageKeys(int nFirst) {
+  for (int i = 0; i < kStages; ++i)
+    if (m_aStages[i].m_nLastTurn != -1) m_aStages[i].m_nLastTurn = nFirst + 5 * i;
+}
+
+void CFixLand::RaiseMinimums() {
+  const auto raise = [](int& nCount, int nLeast) { nCount = std::max(nCount, nLeast); };
+  for (int i = 0; i < kStages; ++i) {
+    raise(m_aStages[i].m_aRoles[kMaintenanceRole], 200);
+    raise(m_aStages[i].m_aRoles[kBulldozerRole], 120);
+    raise(m_aBlocks[0].m_aCounts[i], 144);
+  }
+}
+
+int CFixLand::GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const {
+  const int nSlot = FindBlockSlot(type);
+  if (nSlot < 0) return -1;
+  const CLandBlock& block = *m_aBlocks[nSlot].m_pBlock;
+  CLand* pNext = block.GetNext(&type);
+  if (!pNext || !pNext->IsMassProducible()) return -1;
+  pNewer = pNext;
+  // The change takes the first half of the time until the type after that appears, in four steps.
+  const int nAppeared = pNext->m_nRequiredPoints;
+  const CLand* pLater = block.GetNext(pNext);
+  const int nReplaced = pLater ? pLater->m_nRequiredPoints : std::min(nAppeared + 120, nLimit);
+  const int nStep = (nReplaced - nAppeared) / 8;
+  for (int i = 1; i <= 4; ++i)
+    if (nTurn == nAppeared + i * nStep) return 5 - i;
+  return -1;
+}
+
+void CFixLand::TraceShortage(int nChannel, int nIndent) const { Trace(nChannel, nIndent, "不足表："); }
+void CFixLand::TraceTable(int nChannel, int nIndent) const { Trace(nChannel, nIndent, "定数表："); }
+
+void CFixLand::Trace(int nChannel, int nIndent, std::string_view title) const {
+  TraceLog(nChannel, Format("%*s%s", nIndent, "", title));
+  bool bEmpty = true;
+  const auto trace = [&](std::string_view name, int n) {
+    if (n == 0) return;
+    TraceLog(nChannel, Format("%*s%s:%d", nIndent + 2, "", name, n));
+    bEmpty = false;
+  };
+  for (int i = 0; i < kLandRoleCount; ++i) {
+    const CLand* pWeapon = GetAlliedRoleWeapon(i);
+    trace(pWeapon ? pWeapon->m_strName : "なし", m_aStages[0].m_aRoles[i]);
+  }
+  for (const CBlockLine& line : m_aBlocks)
+    if (line.m_pBlock) trace(line.m_pBlock->m_strName, line.m_aCounts[0]);
+  for (const EMaterial material : kSupplies)
+    trace(MaterialNames[material], m_aStages[0].m_Materials.GetAmount(material));
+  if (bEmpty) TraceLog(nChannel, Format("%*sデータなし", nIndent + 4, ""));
+}
+
+// ---- as a work sheet
+
+void CFixLand::SetThreeQuarterColumn() {
+  for (int i = 0; i < kLandRoleCount; ++i) m_aStages[kThreshold].m_aRoles[i] = m_aStages[kRequired].m_aRoles[i] * 3 / 4;
+  for (CBlockLine& line : m_aBlocks) line.m_aCounts[kThreshold] = line.m_aCounts[kRequired] * 3 / 4;
+}
+
+void CFixLand::SetHeldColumn(const CLandList& list) {
+  m_aStages[kHeld].m_aRoles = {};
+  for (CBlockLine& line : m_aBlocks) line.m_aCounts[kHeld] = 0;
+  for (const CLandEntry& entry : list) {
+    const CPlace place = ClassifyWeapon(*entry.m_pType);
+    if (place.nIndex < 0) continue;
+    int& nHeld = place.bRole ? m_aStages[kHeld].m_aRoles[place.nIndex] : m_aBlocks[place.nIndex].m_aCounts[kHeld];
+    nHeld = entry.GetTotal();
+  }
+}
+
+bool CFixLand::IsBelowThreeQuarters() const {
+  for (int i = 0; i < kLandRoleCount; ++i)
+    if (m_aStages[kHeld].m_aRoles[i] < m_aStages[kThreshold].m_aRoles[i]) return true;
+  return std::any_of(m_aBlocks.begin(), m_aBlocks.end(),
+                     [](const CBlockLine& line) { return line.m_aCounts[kHeld] < line.m_aCounts[kThreshold]; });
+}
+
+void CFixLand::SetHalfMaterials() {
+  for (int i = 0; i < kMaterialCount; ++i)
+    m_aStages[kThreshold].m_Materials.SetAmount(i, (m_aStages[kRequired].m_Materials.GetAmount(i) + 1) / 2);
+}
+
+bool CFixLand::IsMaterialBelowHalf() const {
+  return std::any_of(std::begin(kSupplies), std::end(kSupplies), [this](EMaterial material) {
+    return m_aStages[kHeld].m_Materials.GetAmount(material) < m_aStages[kThreshold].m_Materials.GetAmount(material);
+  });
+}
+
+double CFixLand::ComputeShortageRatio() const {
+  double fRatio = 0;
+  for (const EMaterial material : kSupplies) {
+    const double fRequired = m_aStages[kRequired].m_Materials.GetAmount(material);
+    if (fRequired == 0) continue;
+    const double fMissing = (fRequired - m_aStages[kHeld].m_Materials.GetAmount(material)) / fRequired;
+    fRatio = material == kAmmunition ? fMissing : std::min(fRatio, fMissing);
+  }
+  return fRatio;
+}
+
+// ---- templates
+
+void CFixLand::MakeTemplate(std::initializer_list<std::pair<ELandRole, int>> roles,
+                            std::initializer_list<CLine> lines) {
+  Clear();
+  for (const auto& [nRole, nCount] : roles) m_aStages[0].m_aRoles[nRole] = nCount;
+  CKavrelDoc& doc = ActiveDoc();
+  auto it = m_aBlocks.begin();
+  for (const CLine& line : lines) {
+    it->m_pBlock = doc.GetLandBlock(doc.GetLandBlockArray().FindByName(line.pszBlock));
+    if (it->m_pBlock) (it++)->m_aCounts[0] = line.nCount;
+  }
+}
+
+void CFixLand::MakeUsLightTemplate() { MakeTemplate({{kInfantryRole, 13}, {kTruckRole, 4}}, {{"米迫撃砲系列", 5}}); }
+
+void CFixLand::MakeUsTemplate() {
+  MakeTemplate({{kInfantryRole, 27}, {kEngineerRole, 3}, {kTruckRole, 16}},
+               {{"米迫撃砲系列", 6}, {"米野砲系列", 6}, {"米重砲系列", 2}, {"米対戦車砲系列", 6}});
+}
+
+void CFixLand::MakeBritishTemplate() {
+  MakeTemplate({{kInfantryRole, 54}, {kEngineerRole, 6}, {kWarHorseRole, 240}},
+               {{"英野砲系列２", 12}, {"英迫撃砲系列", 16}, {"英対戦車砲系列", 12}});
+}
+
+void CFixLand::MakeUsArmourTemplate(bool bLate) {
+  // The counts are loads here: as many weapons as fit into them.
+  MakeTemplate({{kTruckRole, 6}}, {{bLate ? "米戦車系列２" : "米戦車系列１", 700}, {"米軽対空砲系列", 300}});
+  for (CBlockLine& line : m_aBlocks) {
+    const CLand* pType = line.m_pBlock ? line.m_pBlock->GetLatestProducible() : nullptr;
+    line.m_aCounts[0] = pType && pType->m_nSeaCost > 0 ? line.m_aCounts[0] / pType->m_nSeaCost : 0;
+  }
+}
+
+// ---- CFixLandArray
+
+void CFixLandArray::FixupLinks(const CArchive& ar) {
+  for (CFixLand* p : *this) p->FixupLinks(ar);
+}
+
+CFixLand* CFixLandArray::FindByName(std::string_view name) const {
+  const auto it = std::find_if(begin(), end(), [=](const CFixLand* p) { return p->m_strName == name; });
+  return it == end() ? nullptr : *it;
+}
+
+void CFixLandArray::SetBritishStageKeys(int nTurn) {
+  for (CFixLand* p : *this)
+    if (p->m_strName.find("英") != std::string::npos) p->SetStageKeysFrom(nTurn);
+}

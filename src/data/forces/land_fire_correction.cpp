@@ -1,0 +1,127 @@
+#include "data/forces/land_fire_correction.h"
+
+#include "data/forces/land.h"
+#include "data/forces/land_texts.h"
+#include "data/forces/technology.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kTraceChannel = 44;
+
+enum EWhose { kJapan = 1, kUsa = 2, kBritain = 4, kSovietUnion = 8, kAlliedArmies = 16 };
+enum EWeapons {
+  kGunsFromUnitFire,   // anti-armour fire at least as high as the fire on units
+  kGunsBelowUnitFire,  // lower, but at least 6
+  kInfantry,
+  kFootAndHorse,
+};
+
+// What technologies of an effect kind add to, and for whom. Guns go by their fire on units, their calibre.
+struct CRule {
+  int nEffect;
+  const char* pszName;
+  int nWhose;
+  EWeapons weapons;
+  int nLowest = 0;
+  int nHighest = 0;
+};
+
+constexpr CRule kAntiArmourRules[] = {
+    {18, "大口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 41, 70},
+    {19, "大口径タ弾", kJapan, kGunsBelowUnitFire, 41, 70},
+    {20, "小口径タ弾", kJapan, kGunsBelowUnitFire, 20, 25},
+    {21, "中口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 26, 40},
+    {22, "中口径タ弾", kJapan, kGunsBelowUnitFire, 26, 40},
+    {23, "小口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 10, 25},
+    {24, "ロタ砲", kJapan, kFootAndHorse},
+    {28, "中口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 26, 40},
+    {29, "バズーカ", kUsa, kInfantry},
+    {30, "ピアット", kBritain, kInfantry},
+    {31, "小口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 10, 25},
+    {32, "大口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 41, 70},
+    {34, "スーパーバズーカ", kUsa, kInfantry},
+};
+constexpr CRule kRifleRules[] = {
+    {25, "４式自動小銃", kJapan, kFootAndHorse},
+    {27, "Ｍ１自動小銃", kUsa, kFootAndHorse},
+    {35, "ＳＫＳ自動小銃", kSovietUnion, kFootAndHorse},
+};
+
+int WhoseOf(int nNationality) {
+  switch (nNationality) {
+    case kJapanese:
+      return kJapan;
+    case kAmerican:
+      return kUsa | kAlliedArmies;
+    case kBritish:
+      return kBritain | kAlliedArmies;
+    case kChinese:
+      return kAlliedArmies;
+    case kSoviet:
+      return kSovietUnion | kAlliedArmies;
+    default:
+      return 0;
+  }
+}
+
+bool IsAffected(const CRule& rule, const CLand& type, int nFire) {
+  const int nUnitFire = type.m_nAntiUnitFire;
+  const bool bCalibre = nUnitFire >= rule.nLowest && nUnitFire <= rule.nHighest;
+  switch (rule.weapons) {
+    case kGunsFromUnitFire:
+      return bCalibre && nFire >= nUnitFire;
+    case kGunsBelowUnitFire:
+      return bCalibre && nFire >= 6 && nFire < nUnitFire;
+    case kInfantry:
+      return type.m_bInfantry;
+    case kFootAndHorse:
+      return type.m_bInfantry || type.m_bParatroops || type.m_bCavalry;
+  }
+  return false;
+}
+
+// The rules look at the fire as it stands after the technologies before.
+template <size_t N>
+int Correct(CKavrelDoc& doc, const CRule (&rules)[N], int nNationality, const CLand& type, int nFire) {
+  const int nWhose = WhoseOf(nNationality);
+  for (const CTechnology* p : doc.GetTechnologyArray()) {
+    if (p->m_nState != kTechnologyFinished) continue;
+    for (const CRule& rule : rules) {
+      if (rule.nEffect != p->m_nEffect || !(rule.nWhose & nWhose) || !IsAffected(rule, type, nFire)) continue;
+      nFire += static_cast<int>(p->m_dValue);
+      TraceIf(CF_LAND_BATTLE_FIRE_POWER_CHECK, kTraceChannel, 0, "%s", rule.pszName);
+    }
+  }
+  return nFire;
+}
+
+}  // namespace
+
+CCorrectedFire GetCorrectedAntiArmour(CKavrelDoc& doc, int nNationality, const CLand& type) {
+  const bool bTrace = CheckFlags[CF_LAND_BATTLE_FIRE_POWER_CHECK];
+  if (bTrace)
+    TraceLog(kTraceChannel,
+             Format("%-20s 国籍:%s 修正前火力 対歩兵:%d 対装甲:%d", type.m_strName, LandNationalityNames[nNationality],
+                    type.m_nAntiUnitFire, type.m_nAntiArmourFire),
+             "陸戦火力修正チェック");
+  const CCorrectedFire fire{type.m_nAntiUnitFire,
+                            Correct(doc, kAntiArmourRules, nNationality, type, type.m_nAntiArmourFire)};
+  if (bTrace)
+    TraceLog(kTraceChannel,
+             Format("%-20s 修正後火力 対歩兵:%d 対装甲:%d", type.m_strName, fire.m_nAntiUnit, fire.m_nAntiArmour));
+  return fire;
+}
+
+int GetCorrectedRifleFire(CKavrelDoc& doc, int nNationality, const CLand& type) {
+  const bool bTrace = CheckFlags[CF_LAND_BATTLE_FIRE_POWER_CHECK];
+  if (bTrace)
+    TraceLog(kTraceChannel,
+             Format("%-20s 国籍:%s 修正前火力 銃撃:%d", type.m_strName, LandNationalityNames[nNationality],
+                    type.m_nStrafingFire),
+             "陸戦火力修正チェック");
+  const int nFire = Correct(doc, kRifleRules, nNationality, type, type.m_nStrafingFire);
+  if (bTrace) TraceLog(kTraceChannel, Format("%-20s 修正後火力 %d", type.m_strName, nFire));
+  return nFire;
+}

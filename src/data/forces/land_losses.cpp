@@ -1,0 +1,160 @@
+// What fire destroys of a land force.
+#include <algorithm>
+#include <numeric>
+
+#include "data/forces/land_combat.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kNameColumns = 20;
+
+// Few units left: what is left over of the fire destroys one more when it exceeds this many tenths of the defence.
+constexpr int kLastUnitTenths[] = {0, 1, 3, 5, 7};
+
+struct CRules {
+  int nFireDivisor = 1;
+  bool bSpareVehicles = false;
+};
+
+// One half of an entry: its ready or its used units.
+struct CHalf {
+  int nSlot = -1;
+  int nSize = 0;
+};
+
+bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel, CRules rules) {
+  const int nSlots = std::min(static_cast<int>(fire.size()), 2 * list.GetListSize());
+  loss.assign(fire.size(), 0);
+  std::vector<int> aLeft(fire.size(), 0);
+  int nPool = 0;
+
+  for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
+    const CLandEntry& entry = list[nSlot / 2];
+    const int nCount = entry.GetCount(nSlot % 2);
+    const int nRoll = Random(11);
+    const int nHit = (fire[nSlot] - fire[nSlot] * nRoll / 100) / rules.nFireDivisor;
+    int nDestroyed = nHit;
+    if (entry.m_nDefence > 0) {
+      nDestroyed = nHit / entry.m_nDefence;
+      const int nRest = nHit % entry.m_nDefence;
+      if (nCount >= 1 && nCount <= 4)
+        nDestroyed += nRest > entry.m_nDefence * kLastUnitTenths[nCount] / 10;
+      else
+        nPool += nRest;
+    }
+    if (entry.m_pType->IsWarHorse()) nDestroyed *= 10;
+    nDestroyed = std::min(nDestroyed, nCount);
+    if (rules.bSpareVehicles && entry.m_pType->IsVehicle()) nDestroyed = 0;
+    loss[nSlot] = nDestroyed;
+    aLeft[nSlot] = nCount - nDestroyed;
+    if (nChannel != -1) {
+      TraceLog(nChannel, Format("陸上兵力:%s 乱数:%d %s:%d 割り当て火力:%d 防御:%d", entry.m_pType->m_strName, nRoll,
+                                nSlot % 2 == 0 ? "整備済み" : "未整備", nCount, fire[nSlot], entry.m_nDefence));
+      TraceLog(nChannel, Format("破壊数：%d", nDestroyed));
+    }
+  }
+
+  // The pooled remainders hit one of the two largest halves that were fired at.
+  CHalf first;
+  CHalf second;
+  for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
+    const CHalf half{nSlot, fire[nSlot] != 0 ? list[nSlot / 2].InTens(aLeft[nSlot]) : 0};
+    if (half.nSize > first.nSize)
+      second = std::exchange(first, half);
+    else if (half.nSize > second.nSize)
+      second = half;
+  }
+  if (first.nSlot >= 0) {
+    const int nDrawn = Random(first.nSize + second.nSize);
+    const int nChosen = nDrawn < first.nSize ? first.nSlot : second.nSlot;
+    const CLandEntry& entry = list[nChosen / 2];
+    const int nExtra = nPool / std::max(entry.m_nDefence, 1) * (entry.m_pType->IsWarHorse() ? 10 : 1);
+    loss[nChosen] += std::min(nExtra, aLeft[nChosen]);
+    if (nChannel != -1) {
+      TraceLog(nChannel, Format("端数残1ID:%d volume:%d 端数残2ID:%d volume:%d 乱数:%d", first.nSlot, first.nSize,
+                                second.nSlot, second.nSize, nDrawn));
+      TraceLog(nChannel,
+               Format("端数残合計:%d ID:%d 陸上兵力:%s 整備:%s 追加損害:%d", nPool, nChosen, entry.m_pType->m_strName,
+                      nChosen % 2 == 0 ? "整備済" : "未整備", std::min(nExtra, aLeft[nChosen])));
+    }
+  }
+  return std::accumulate(loss.begin(), loss.end(), 0) > 0;
+}
+
+// The entries with a value above 0, largest first.
+std::vector<int> OrderByValue(const std::vector<int>& aValues) {
+  std::vector<int> aOrder(aValues.size());
+  std::iota(aOrder.begin(), aOrder.end(), 0);
+  std::erase_if(aOrder, [&](int i) { return aValues[i] <= 0; });
+  std::stable_sort(aOrder.begin(), aOrder.end(), [&](int i, int j) { return aValues[i] > aValues[j]; });
+  return aOrder;
+}
+
+}  // namespace
+
+bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
+  return ComputeLosses(list, fire, loss, nChannel, {});
+}
+
+bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
+  return ComputeLosses(list, fire, loss, nChannel, {10});
+}
+
+bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
+  return ComputeLosses(list, fire, loss, nChannel, {10, true});
+}
+
+void SubtractLosses(CLandList& list, CLandPairs& loss) {
+  const auto subtract = [](int& nCount, int& nLoss) {
+    nLoss = std::min(nLoss, nCount);
+    nCount -= nLoss;
+  };
+  for (int i = 0; i < list.GetListSize(); ++i) {
+    subtract(list[i].m_nReady, loss[2 * i]);
+    subtract(list[i].m_nUsed, loss[2 * i + 1]);
+  }
+}
+
+void TraceLosses(const CLandList& list, int nChannel, const CLandPairs& loss) {
+  TraceLog(nChannel, "陸戦兵器損害リスト");
+  for (int i = 0; i < list.GetListSize(); ++i)
+    TraceLog(nChannel,
+             Format("%-*s equip:%5d used:%5d", kNameColumns, list[i].m_pType->m_strName, loss[2 * i], loss[2 * i + 1]));
+}
+
+void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs* pLoss) {
+  std::vector<int> aValues;
+  for (int i = 0; i < list.GetListSize(); ++i)
+    aValues.push_back(pLoss ? (*pLoss)[2 * i] + (*pLoss)[2 * i + 1] : list[i].GetTotal());
+  int nNamed = 0;
+  int nOthers = 0;
+  for (const int i : OrderByValue(aValues)) {
+    if (nNamed++ < 5)
+      text += Format("\n%-*s%5d", kNameColumns, list[i].m_pType->m_strName, aValues[i]);
+    else
+      nOthers += aValues[i];
+  }
+  if (nOthers > 0) text += Format("\n%-*s%5d", kNameColumns, "その他", nOthers);
+}
+
+void SetStraggleRate(CLandList& list, int i, int nRate) { list[i].m_nStraggleRate = nRate; }
+
+void FormatStragglers(const CLandList& list, std::string& text) {
+  const std::vector<int> aCounts = list.GetReadyCounts();
+  const std::vector<int> aOrder = OrderByValue(aCounts);
+  // A sixth entry leaves no line for the fifth: both are among the others.
+  const size_t nNamed = aOrder.size() > 5 ? 4 : aOrder.size();
+  int nOthers = 0;
+  for (size_t n = 0; n < aOrder.size(); ++n) {
+    const CLandEntry& entry = list[aOrder[n]];
+    const int nRate = std::max(entry.m_nStraggleRate, 0);
+    if (n < nNamed)
+      text += Format("\n%-*s(落伍率%2d.%02d) 落伍%4d", kNameColumns, entry.m_pType->m_strName, nRate / 100, nRate % 100,
+                     entry.m_nReady);
+    else
+      nOthers += entry.m_nReady;
+  }
+  if (nOthers > 0) text += Format("\nその他                            落伍%4d", nOthers);
+}

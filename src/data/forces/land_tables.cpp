@@ -1,0 +1,114 @@
+// Weapon lines, the land weapon industry's records, tallies and the map layer's data.
+#include <algorithm>
+
+#include "data/forces/land_block.h"
+#include "data/forces/land_graph_data.h"
+#include "data/forces/land_list.h"
+#include "data/forces/land_product.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "doc/links.h"
+
+// ---- CLandBlock
+
+void CLandBlock::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  if (!form.Has(1)) return;
+  form(m_strName);
+  ar.List(m_aWeapons);
+}
+
+void CLandBlock::FixupLinks(const CArchive& ar) {
+  for (CLink<CLand>& pWeapon : m_aWeapons) FixUpLinks(ar, pWeapon);
+  if (ar.IsLoading()) std::erase_if(m_aWeapons, [](const CLink<CLand>& pWeapon) { return !pWeapon; });
+}
+
+int CLandBlock::IndexOf(const CLand* pType) const {
+  const auto it = std::find(m_aWeapons.begin(), m_aWeapons.end(), pType);
+  return it == m_aWeapons.end() ? -1 : static_cast<int>(it - m_aWeapons.begin());
+}
+
+CLand* CLandBlock::GetNext(const CLand* pType) const {
+  const int i = IndexOf(pType);
+  return i >= 0 && i + 1 < static_cast<int>(m_aWeapons.size()) ? m_aWeapons[i + 1].Get() : nullptr;
+}
+
+int CLandBlock::GetLatestProducibleIndex() const {
+  int i = static_cast<int>(m_aWeapons.size()) - 1;
+  while (i >= 0 && !m_aWeapons[i]->IsMassProducible()) --i;
+  return i;
+}
+
+CLand* CLandBlock::GetLatestProducible() const {
+  const int i = GetLatestProducibleIndex();
+  return i < 0 ? nullptr : m_aWeapons[i].Get();
+}
+
+void CLandBlockArray::FixupLinks(const CArchive& ar) {
+  for (CLandBlock* p : *this) p->FixupLinks(ar);
+}
+
+int CLandBlockArray::FindByName(std::string_view name) const {
+  const auto it = std::find_if(begin(), end(), [=](const CLandBlock* p) { return p->m_strName == name; });
+  return it == end() ? -1 : static_cast<int>(it - begin());
+}
+
+int CLandBlockArray::FindBlockOf(const CLand* pType, int nStart) const {
+  for (int i = std::max(nStart, 0); i < GetSize(); ++i)
+    if (GetAt(i)->IndexOf(pType) >= 0) return i;
+  return -1;
+}
+
+// ---- the land weapon industry
+
+void CLandProduct::Update() {
+  m_nLandManHours = m_nLandOutput / 5;
+  m_nChassisManHours = m_nChassisOutput / 10;
+}
+
+void CLandProduct::Serialize(CArchive& ar) {
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  form.From(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);
+}
+
+void CLandProductPattern::FixupLinks(const CArchive& ar) {
+  FixupEntries([&](CLink<CLand>& link) { FixUpLink(ar, link); });
+}
+
+// ---- CLandTotal
+
+void CLandTotal::Serialize(CArchive& ar) { ar(m_aCounts); }
+
+void CLandTotal::AddTotal(const CLandTotal& other) {
+  for (size_t i = 0; i < m_aCounts.size(); ++i) m_aCounts[i] += other.m_aCounts[i];
+}
+
+void CLandTotal::SubtractTotal(const CLandTotal& other) {
+  for (size_t i = 0; i < m_aCounts.size(); ++i) m_aCounts[i] -= other.m_aCounts[i];
+}
+
+void CLandTotal::Add(const CLand& type, int n) {
+  if (type.m_nKind >= 0 && type.m_nKind < CLand::kKinds) m_aCounts[type.m_nKind] += n;
+}
+
+void CLandTotal::AddLandList(const CLandList* pList) {
+  if (!pList) return;
+  for (const CLandEntry& entry : *pList) Add(*entry.m_pType, entry.GetTotal());
+}
+
+void CLandTotal::AddCargo(const CCarryList& cargo) {
+  for (const CCarryEntry& entry : cargo)
+    if (entry.m_nKind == kCargoLandUnit) Add(*entry.m_pLand, entry.m_nQuantity);
+}
+
+// ---- CLandGraphData
+
+void CLandGraphData::AddBase(CBase& base) {
+  const CLandList& list = base.m_LandList;
+  CEntry& entry = m_aEntries.emplace_back();
+  entry.m_pBase = &base;
+  entry.m_nTroops = list.CountTroops(kBoth);
+  entry.m_nOthers = list.CountGuns(kBoth) + list.CountVehicles(kBoth);
+  entry.m_nHorses = list.CountRole(&CLand::m_bWarHorse, kBoth) / 6;
+  entry.m_nTrucks = list.CountRole(&CLand::m_bTruck, kBoth);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+// Nationalities of ships and land weapons; nations have numbers of their own.
+enum ENationality {
+  kJapanese,
+  kAmerican,
+  kBritish,
+  kChinese,
+  kDutch,
+  kSoviet,
+  kFrench,
+  kThai,
+  kGerman,
+  kItalian,
+  kAlliedForces,
+  kNeutral,
+  kNationalityCount,
+};
