@@ -5,6 +5,7 @@
 
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
+#include "data/forces/air_texts.h"
 #include "data/world/history.h"
 #include "platform/archive.h"
 #include "platform/text.h"

@@ -170,5 +170,3 @@ class CAir {
   int FindUnloadedFighterSlot(int nMinRange) const { return IsFighter() ? FindUnloadedSlot(nMinRange) : -1; }
   bool HasBombSlotInRange(int nMinRange) const;
 };
-
-inline constexpr const char* AirRoleNames[] = {"戦闘機", "爆撃機", "偵察機", "輸送機", "対艦誘導弾", "対空誘導弾"};

@@ -138,7 +138,7 @@ void CBase::LandAirForce(CAirForce& force) {
   m_AirList.AddReturnedAircraft(force, overflow);
   TellCrashes(force, "オーバーフロー", overflow);
   // Allied paratroops are not taken out of the base's garrison when they take off.
-  const bool bKeepsCargo = force.m_nSide != kSideJapan && force.m_nMission == CAirForce::kAirborneMission;
+  const bool bKeepsCargo = force.m_nSide != kSideJapan && force.m_nMission == kAirborneLanding;
   if (force.m_pCargo && !bKeepsCargo) DeliverCargo(*force.m_pCargo);
 }
 

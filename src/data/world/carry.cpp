@@ -136,7 +136,7 @@ bool CCarryList::MatchesEstablishment(const CFixLand& table) const {
     const int i = pLand ? Find(kCargoLandUnit, pLand) : -1;
     return i >= 0 && m_aEntries[i].m_nQuantity == n;
   };
-  for (int i = 0; i < CFixLand::kRoles; ++i) {
+  for (int i = 0; i < kLandRoleCount; ++i) {
     const int n = table.GetRoleCount(i, 0);
     if (n != 0 && !carries(GetAlliedRoleWeapon(i), n)) return false;
   }

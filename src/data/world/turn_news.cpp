@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/air.h"
+#include "data/forces/air_texts.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/land.h"
