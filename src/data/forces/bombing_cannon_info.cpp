@@ -1,4 +1,5 @@
 #include "data/forces/bombing_cannon_info.h"
+#include "data/forces/air_texts.h"
 
 #include "data/forces/air_list.h"
 #include "data/forces/land_list.h"
