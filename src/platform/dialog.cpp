@@ -4,6 +4,7 @@
 
 #include "platform/canvas.h"
 #include "platform/controls/control_keys.h"
+#include "platform/controls/form.h"
 #include "platform/desktop.h"
 #include "platform/look.h"
 
@@ -90,6 +91,16 @@ void CDialog::EndDialog(int nResult) {
   m_nResult = nResult;
   m_bEnded = true;
   if (!m_bModal) DestroyWindow();
+}
+
+void CDialog::UpdateData(bool bSave) {
+  CDataExchange exchange(*this, bSave);
+  DoDataExchange(exchange);
+}
+
+void CDialog::OnOK() {
+  UpdateData(true);
+  EndDialog(kOk);
 }
 
 bool CDialog::RouteCommand(int nCommand) {

@@ -14,6 +14,8 @@
 inline constexpr int kOk = 1;
 inline constexpr int kCancel = 2;
 
+class CDataExchange;
+
 class CDialog : public CWnd {
  public:
   // Without a parent the dialog belongs to the window that is active when it opens.
@@ -31,9 +33,12 @@ class CDialog : public CWnd {
   void SetDefaultButton(int nId);
   int GetDefaultButton() const { return m_nDefaultButton; }
 
+  virtual void DoDataExchange(CDataExchange&) {}
+  void UpdateData(bool bSave);  // true: from the controls to the members
+
   // Before it is shown. It is centred afterwards unless it was moved. True: the first tab stop gets the focus.
   virtual bool OnInitDialog() { return true; }
-  virtual void OnOK() { EndDialog(kOk); }
+  virtual void OnOK();  // stores the controls' values first
   virtual void OnCancel() { EndDialog(kCancel); }
   // Nothing is left to do: first after it was painted, then after each batch of messages.
   virtual void OnIdle() {}

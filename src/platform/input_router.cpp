@@ -226,6 +226,7 @@ bool CInputRouter::SendKey(CWnd& target, const CKeyPress& key) {
 
 void CInputRouter::KeyUp(const CKeyPress& key) {
   m_aKeysDown.erase(key.nKey);
+  m_bKeyUsed = false;
   CWnd* pTarget = m_pPopup ? m_pPopup.Get() : FindKeyTarget();
   if (!pTarget || m_bComposing) return;
   key.nKey == kKeyAlt ? pTarget->OnAlt(false) : pTarget->OnKeyUp(key);

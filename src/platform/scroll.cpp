@@ -55,7 +55,7 @@ CScrollPart::EPart CScrollPart::HitTest(const CRect& rect, EBar bar, CPoint at) 
 }
 
 int CScrollPart::Step(EPart part) const {
-  const int page = std::max(scroll.nLine, scroll.nPage - scroll.nLine);
+  const int page = scroll.nJump ? scroll.nJump : std::max(scroll.nLine, scroll.nPage - scroll.nLine);
   switch (part) {
     case kLineUp:
       return scroll.Clamp(scroll.nPos - scroll.nLine);

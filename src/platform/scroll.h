@@ -13,6 +13,7 @@ struct CScroll {
   int nPage = 0;   // how many of them are in view
   int nPos = 0;
   int nLine = 1;  // one press of an arrow
+  int nJump = 0;  // one press beside the thumb; 0: what is in view
 
   bool operator==(const CScroll&) const = default;
   int GetLast() const { return nCount > nPage ? nCount - nPage : 0; }

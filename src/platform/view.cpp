@@ -58,3 +58,10 @@ void CScrollView::OnPaint(CCanvas& canvas) {
   CCanvas moved = canvas.GetPart(CRect{-at.x, -at.y, client.cx, client.cy});
   OnDraw(moved);
 }
+
+void CFormView::SetForm(const std::vector<CFormItem>& aItems) { SetScrollSize(m_form.Create(*this, aItems)); }
+
+void CFormView::UpdateData(bool bSave) {
+  CDataExchange exchange(*this, bSave);
+  DoDataExchange(exchange);
+}

@@ -1,6 +1,7 @@
 // Views: what fills a frame below its menu and toolbar, and shows a document.
 #pragma once
 
+#include "platform/controls/form.h"
 #include "platform/document.h"
 #include "platform/window.h"
 
@@ -42,4 +43,18 @@ class CScrollView : public CView {
   int m_nLine = 16;
   CPoint m_shown;  // the position at which the children lie now
   bool m_bFitting = false;
+};
+
+// A view made of controls (controls/form.h); scrolls when the frame is smaller than the form.
+class CFormView : public CScrollView {
+ public:
+  // Makes the controls of the table, before or in the first update.
+  void SetForm(const std::vector<CFormItem>& aItems);
+  CForm& GetForm() { return m_form; }
+
+  virtual void DoDataExchange(CDataExchange&) {}
+  void UpdateData(bool bSave);  // true: from the controls to the members
+
+ private:
+  CForm m_form;
 };

@@ -68,10 +68,10 @@ void CWnd::DestroyWindow() {
     const auto& tops = desktop.GetTopWindows();
     if (std::find(tops.begin(), tops.end(), pWnd) != tops.end() && pWnd->GetOwner() == this) pWnd->DestroyWindow();
   }
+  OnDestroy();
   CWnd* pHolder = m_pParent ? m_pParent : GetOwner();
   if (pHolder) pHolder->OnWindowClosed(*this);
   if (CWnd* pListener = m_pCloseListener.Get(); pListener && pListener != pHolder) pListener->OnWindowClosed(*this);
-  OnDestroy();
   Leave();
   if (const auto it = desktop.m_aOwned.find(this); it != desktop.m_aOwned.end()) {
     desktop.m_aGone.push_back(std::move(it->second));

@@ -142,7 +142,7 @@ class CWnd : public CTracked {
   static CSize GetFrameSize(const CWndStyle& style);
 
   void ShowWindow(bool bShow, bool bActivate = true);
-  bool IsVisible() const;  // with all its parents
+  bool IsVisible() const;                      // with all its parents
   bool IsShown() const { return m_bVisible; }  // the window's own part in that
   void EnableWindow(bool bEnable);
   bool IsEnabled() const { return m_bEnabled; }
@@ -212,6 +212,8 @@ class CWnd : public CTracked {
   // A window may take a part of its own frame and paint it: how much smaller the client area is on each side.
   virtual CRect GetBorderWidths() const { return {}; }
   virtual void OnPaintBorder(CCanvas&, const CRect& /*outer*/) {}
+  virtual void OnBorderPress(CPoint /*inOuter*/) {}  // there or on the frame's edge
+  virtual void OnBorderDrag(CPoint /*inOuter*/) {}   // until the button is released
 
   virtual void OnMouseMove(const CMousePoint&) {}
   virtual void OnMouseLeave() {}
@@ -257,7 +259,8 @@ class CWnd : public CTracked {
   // ---- from controls, to their parent
 
   virtual void OnNotice(int /*nId*/, ENotice) {}
-  virtual int OnMeasureItem(int /*nId*/) { return 0; }  // row height; 0: from the font
+  virtual void OnEditString(CWnd& /*field*/, const std::string& /*strText*/) {}  // the final text of one that closes
+  virtual int OnMeasureItem(int /*nId*/) { return 0; }                           // row height; 0: from the font
   virtual void OnDrawItem(const CDrawItem&) {}
   virtual EKeyAnswer OnKeyToItem(int /*nId*/, const CKeyPress&) { return EKeyAnswer::kUsual; }
   virtual EKeyAnswer OnCharToItem(int /*nId*/, char32_t) { return EKeyAnswer::kUsual; }

@@ -161,6 +161,7 @@ bool CWndFrame::Press(CWnd& wnd, CPoint at) {
     m_nSizeX = inOuter.x < kSizeCorner ? -1 : inOuter.x >= size.cx - kSizeCorner ? 1 : 0;
     m_nSizeY = inOuter.y < kSizeCorner ? -1 : inOuter.y >= size.cy - kSizeCorner ? 1 : 0;
   }
+  if (part == EFramePart::kBorder) wnd.OnBorderPress(inOuter);
   if (part == EFramePart::kVScroll || part == EFramePart::kHScroll) {
     const EBar bar = GetBar();
     const int nPos = wnd.m_aScrolls[static_cast<int>(bar)].Press(GetBarRect(wnd, bar), bar, inOuter);
@@ -180,6 +181,8 @@ void CWndFrame::Move(CPoint at) {
       return MoveTo(at);
     case EFramePart::kSize:
       return SizeTo(at);
+    case EFramePart::kBorder:
+      return pWnd->OnBorderDrag(at - pWnd->GetWindowRect().TopLeft());
     case EFramePart::kVScroll:
     case EFramePart::kHScroll: {
       const EBar bar = GetBar();

@@ -19,6 +19,7 @@ bool IsStopOfGroup(const CWnd& parent, const CWnd& wnd) {
 }  // namespace
 
 CWnd* FindTabStop(CWnd& parent, const CWnd* pAfter, bool bForward) {
+  while (pAfter && pAfter->GetParent() && pAfter->GetParent() != &parent) pAfter = pAfter->GetParent();
   const std::vector<CWnd*>& aChildren = parent.GetChildren();
   const int nCount = static_cast<int>(aChildren.size());
   const auto it = std::find(aChildren.begin(), aChildren.end(), pAfter);

@@ -1,0 +1,40 @@
+// The field that picture windows lay over a value: a number up to a limit, a name, or a wish for the maximum.
+// Many are made on the fly and close when the focus leaves them; the parent then gets the final text in OnEditString.
+#pragma once
+
+#include <memory>
+
+#include "platform/controls/spin_button.h"
+
+class CEditPlus : public CEdit {
+ public:
+  bool m_bMaxMode = false;  // "-1" is shown as "最大"
+  bool m_bCloseOnKillFocus = false;
+  bool m_bNumeric = false;  // digits only, with a spin button
+  int m_nSpinLower = -1;
+  int m_nSpinUpper = -1;         // also the largest number that can be typed
+  bool m_bForwardMouse = false;  // presses and moves go to the parent, so that the field is one of its hot spots
+  bool m_bClickNotify = false;   // step 549
+  bool m_bEscapeCancels = false;
+  bool m_bForwardKeys = false;  // step 546
+
+  void SetText(const std::string& strText);
+
+  void OnCreate() override;
+  void OnDestroy() override;
+  void OnKillFocus(CWnd* pOther) override;
+  void OnMouseMove(const CMousePoint& point) override;
+  void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDblClk(const CMousePoint& point) override;
+  bool TakesFocusByPress() const override { return !m_bForwardMouse; }
+  bool OnKeyOffer(const CKeyPress& key) override;
+  bool OnChar(char32_t c) override;
+  bool WantsText() const override { return !m_bNumeric && CEdit::WantsText(); }
+
+ protected:
+  std::string Accept(const std::string& strAdded) const override;
+  void OnChanged() override;
+
+ private:
+  std::unique_ptr<CSpinButton> m_pSpin;
+};

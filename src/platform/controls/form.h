@@ -1,0 +1,113 @@
+// Forms: the many controls of an editor or a plain dialog, made from a table.
+//
+//   const std::vector<CFormItem> kItems{
+//       {EFormItem::kNumber, 1031, "ID"},
+//       {EFormItem::kCombo, 1033, "", 24, kBeside},
+//       {EFormItem::kEdit, 1034, "名称", 20},
+//       {EFormItem::kGroup, 0, "移動装備"},
+//       {EFormItem::kCheck, 1142, "空戦可"},
+//       {EFormItem::kEndGroup},
+//       {EFormItem::kButton, 1040, "追加(&A)"},
+//   };
+//   SetClientSize(m_form.Create(*this, kItems));
+//   m_form.Combo(1033).AddString("...");
+//
+// Without places in the table the controls flow: label and field in rows, rows in columns.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/controls/button.h"
+#include "platform/controls/combo_box.h"
+#include "platform/controls/spin_button.h"
+#include "platform/controls/static.h"
+
+enum class EFormItem {
+  kLabel,
+  kEdit,
+  kNumber,  // an edit with a spin button, whose id is the next one
+  kDigits,  // an edit for a number without one
+  kMemo,    // several lines
+  kCombo,
+  kTypingCombo,
+  kList,
+  kCheck,
+  kRadio,
+  kFirstRadio,  // begins a group
+  kButton,
+  kGroup,  // a frame with a title around all up to the end
+  kEndGroup
+};
+
+enum EFormPlace { kNewRow, kBeside };
+
+struct CFormItem {
+  EFormItem kind;
+  int nId = 0;
+  const char* pszText = "";  // the control's own, or the label before a field
+  int nColumns = 0;          // width; 0: the usual one
+  EFormPlace place = kNewRow;
+  int nRows = 0;  // of lists and memos; 0: the usual number
+  CRect units;    // the place in dialog units, for those that have one
+};
+
+class CForm {
+ public:
+  // Returns the client size that the controls need.
+  CSize Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font = FontGothic14,
+               int nMostHeight = 640);
+
+  CEdit& Edit(int nId) { return Get<CEdit>(nId); }
+  CSpinButton& Spin(int nId) { return Get<CSpinButton>(nId); }
+  CComboBox& Combo(int nId) { return Get<CComboBox>(nId); }
+  CListBox& List(int nId) { return Get<CListBox>(nId); }
+  CButton& Button(int nId) { return Get<CButton>(nId); }
+  CWnd& Control(int nId) { return Get<CWnd>(nId); }
+  bool Has(int nId) const;
+
+  // With the label that belongs to it.
+  void Enable(int nId, bool bEnable);
+  void Show(int nId, bool bShow);
+  void Remove(int nId);
+
+ private:
+  struct CControl {
+    int nId;
+    std::unique_ptr<CWnd> pWnd;
+    std::unique_ptr<CStatic> pLabel;
+  };
+
+  template <class T>
+  T& Get(int nId) {
+    return dynamic_cast<T&>(*Find(nId).pWnd);
+  }
+  CControl& Find(int nId);
+  void Make(CWnd& parent, const CFormItem& item, const CRect& label, const CRect& rect);
+
+  std::vector<CControl> m_aControls;
+};
+
+// Moves values between a window's members and its controls, one way or the other.
+//
+//   void CAirEditView::DoDataExchange(CDataExchange& dx) {
+//     dx.Text(1034, m_strName);
+//     dx.Selection(1041, m_nNation);
+//   }
+class CDataExchange {
+ public:
+  CDataExchange(CWnd& wnd, bool bSave) : m_wnd(wnd), m_bSave(bSave) {}
+
+  bool IsSaving() const { return m_bSave; }
+  void Text(int nId, std::string& strText);
+  void Number(int nId, int& nValue);  // a half-typed one keeps the old value
+  void Check(int nId, bool& bValue);
+  void Check(int nId, int& nValue);
+  void Radio(int nFirstId, int& nIndex);
+  void Selection(int nId, int& nIndex);  // of a list or a combo
+
+ private:
+  CWnd& m_wnd;
+  bool m_bSave;
+};

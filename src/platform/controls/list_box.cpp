@@ -1,0 +1,297 @@
+#include "platform/controls/list_box.h"
+
+#include <algorithm>
+
+#include "platform/canvas.h"
+#include "platform/desktop.h"
+#include "platform/look.h"
+#include "platform/text.h"
+
+namespace {
+constexpr int kTypingMs = 1000;  // after a longer pause a new search begins
+}  // namespace
+
+bool CListBox::Create(CWnd& parent, int nId, const CRect& rect, EKind kind, CWndStyle::EFrame frame) {
+  m_kind = kind;
+  m_nCount = 0;
+  m_nSelected = -1;
+  CWndStyle style;
+  style.frame = frame;
+  style.bTabStop = true;
+  style.bVScroll = true;
+  return CreateChild(parent, nId, rect, style);
+}
+
+void CListBox::OnCreate() {
+  m_nItemHeight = GetParent() ? GetParent()->OnMeasureItem(GetId()) : 0;
+  if (m_nItemHeight <= 0) m_nItemHeight = GetFont().GetHeight() + 2;
+}
+
+// ---- rows
+
+void CListBox::FitScroll() {
+  CScroll scroll = GetScroll(EBar::kVertical);
+  scroll.nCount = m_nCount;
+  scroll.nPage = GetPageSize();
+  SetScroll(EBar::kVertical, scroll);
+  Invalidate();
+}
+
+void CListBox::SetCount(int nCount) {
+  m_nCount = std::max(0, nCount);
+  m_pTexts.reset();
+  m_pOwnTexts.reset();
+  m_aData.clear();
+  if (m_nSelected >= m_nCount) m_nSelected = -1;
+  FitScroll();
+}
+
+void CListBox::SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts) {
+  SetCount(static_cast<int>(pTexts->size()));
+  m_pTexts = std::move(pTexts);
+}
+
+std::vector<std::string>& CListBox::OwnTexts() {
+  if (!m_pOwnTexts)
+    m_pOwnTexts = m_pTexts ? std::make_shared<std::vector<std::string>>(*m_pTexts)
+                           : std::make_shared<std::vector<std::string>>(m_nCount);
+  m_pTexts = m_pOwnTexts;
+  return *m_pOwnTexts;
+}
+
+int CListBox::AddString(const std::string& strText) {
+  InsertString(m_nCount, strText);
+  return m_nCount - 1;
+}
+
+void CListBox::InsertString(int i, const std::string& strText) {
+  i = std::clamp(i, 0, m_nCount);
+  if (!strText.empty() || m_pTexts) {
+    std::vector<std::string>& aTexts = OwnTexts();
+    aTexts.insert(aTexts.begin() + i, strText);
+  }
+  if (!m_aData.empty()) m_aData.insert(m_aData.begin() + i, 0);
+  ++m_nCount;
+  if (m_nSelected >= i) ++m_nSelected;
+  FitScroll();
+}
+
+void CListBox::DeleteString(int i) {
+  if (i < 0 || i >= m_nCount) return;
+  if (m_pTexts) OwnTexts().erase(OwnTexts().begin() + i);
+  if (!m_aData.empty()) m_aData.erase(m_aData.begin() + i);
+  --m_nCount;
+  m_nSelected = m_nSelected == i ? -1 : m_nSelected > i ? m_nSelected - 1 : m_nSelected;
+  FitScroll();
+}
+
+void CListBox::ResetContent() {
+  m_nSelected = -1;
+  SetCount(0);
+}
+
+std::string CListBox::GetText(int i) const {
+  return m_pTexts && i >= 0 && i < m_nCount ? (*m_pTexts)[i] : std::string();
+}
+
+void CListBox::SetText(int i, const std::string& strText) {
+  if (i < 0 || i >= m_nCount) return;
+  OwnTexts()[i] = strText;
+  InvalidateItem(i);
+}
+
+int CListBox::FindString(int nAfter, const std::string& strBeginning) const {
+  if (!m_pTexts) return -1;
+  for (int n = 1; n <= m_nCount; ++n) {
+    const int i = (std::max(-1, nAfter) + n) % m_nCount;
+    if ((*m_pTexts)[i].starts_with(strBeginning)) return i;
+  }
+  return -1;
+}
+
+void CListBox::SetItemData(int i, intptr_t nData) {
+  if (i < 0 || i >= m_nCount) return;
+  m_aData.resize(m_nCount);
+  m_aData[i] = nData;
+}
+
+intptr_t CListBox::GetItemData(int i) const { return i >= 0 && i < static_cast<int>(m_aData.size()) ? m_aData[i] : 0; }
+
+// ---- selection and place
+
+void CListBox::SetCurSel(int i) {
+  if (i < 0 || i >= m_nCount) i = -1;
+  const int nOld = m_nSelected;
+  m_nSelected = i;
+  if (i != nOld) {
+    InvalidateItem(nOld);
+    InvalidateItem(i);
+  }
+  if (i >= 0) EnsureVisible(i);
+}
+
+void CListBox::SelectByPlayer(int i) {
+  if (i < 0 || i >= m_nCount) return;
+  const bool bNew = i != m_nSelected;
+  SetCurSel(i);
+  if (bNew) Notify(ENotice::kSelected);
+}
+
+void CListBox::SetTopIndex(int i) {
+  CScroll scroll = GetScroll(EBar::kVertical);
+  scroll.nPos = i;
+  SetScroll(EBar::kVertical, scroll);
+  Invalidate();
+}
+
+void CListBox::EnsureVisible(int i) {
+  if (!IsWindow() || i < 0 || i >= m_nCount) return;
+  const int nPage = std::max(1, GetPageSize());
+  if (i < GetTopIndex()) SetTopIndex(i);
+  if (i >= GetTopIndex() + nPage) SetTopIndex(i - nPage + 1);
+}
+
+void CListBox::SetItemHeight(int nHeight) {
+  m_nItemHeight = std::max(1, nHeight);
+  FitScroll();
+}
+
+int CListBox::GetPageSize() const { return m_nItemHeight > 0 ? GetClientRect().Height() / m_nItemHeight : 0; }
+
+CRect CListBox::GetItemRect(int i) const {
+  const CScroll& sideways = GetScroll(EBar::kHorizontal);
+  return CRect::At(-sideways.nPos, (i - GetTopIndex()) * m_nItemHeight,
+                   std::max(GetClientRect().Width(), sideways.nCount), m_nItemHeight);
+}
+
+int CListBox::ItemFromPoint(CPoint at) const {
+  if (!GetClientRect().Contains(at)) return -1;
+  const int i = GetTopIndex() + at.y / m_nItemHeight;
+  return i < m_nCount ? i : -1;
+}
+
+void CListBox::InvalidateItem(int i) {
+  if (i >= 0 && i < m_nCount) Invalidate(GetItemRect(i).Intersected(GetClientRect()));
+}
+
+void CListBox::SetColors(CColor text, CColor ground) {
+  m_text = text;
+  m_ground = ground;
+  Invalidate();
+}
+
+void CListBox::OnSize(ESizeKind) { FitScroll(); }
+
+// ---- painting
+
+void CListBox::OnPaint(CCanvas& canvas) {
+  const CRect client = GetClientRect();
+  const CRect clip = canvas.GetClip();
+  canvas.Fill(client, m_ground);
+  const int nFirst = GetTopIndex() + std::max(0, clip.top) / m_nItemHeight;
+  const bool bFocus = HasFocus();
+  for (int i = nFirst; i < m_nCount; ++i) {
+    const CRect rect = GetItemRect(i);
+    if (rect.top >= clip.bottom) break;
+    const bool bSelected = i == m_nSelected;
+    if (m_kind == kDrawn) {
+      if (GetParent())
+        GetParent()->OnDrawItem({GetId(), i, rect, bSelected, bSelected && bFocus, !IsEnabled(), canvas});
+      continue;
+    }
+    if (bSelected) canvas.Fill(rect, kHighlight);
+    const CColor text = !IsEnabled() ? kFaceTextDisabled : bSelected ? kHighlightText : m_text;
+    DrawRow(canvas, i, rect, text);
+    if (bSelected && bFocus) canvas.FocusRect(rect);
+  }
+}
+
+void CListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) {
+  if (m_pTexts) canvas.Text({rect.left + 3, rect.top, rect.right, rect.bottom}, (*m_pTexts)[i], GetFont(), text);
+}
+
+void CListBox::OnSetFocus(CWnd*) {
+  InvalidateItem(m_nSelected);
+  Notify(ENotice::kFocus);
+}
+
+void CListBox::OnKillFocus(CWnd*) {
+  InvalidateItem(m_nSelected);
+  Notify(ENotice::kFocusLost);
+}
+
+// ---- mouse
+
+void CListBox::OnLButtonDown(const CMousePoint& point) {
+  const int i = ItemFromPoint(point.at);
+  if (i < 0) return;
+  m_bDragging = true;
+  SetCapture();
+  SelectByPlayer(i);
+}
+
+void CListBox::OnLButtonDblClk(const CMousePoint& point) {
+  const int i = ItemFromPoint(point.at);
+  if (i < 0) return;
+  SelectByPlayer(i);
+  Notify(ENotice::kDoubleClicked);
+}
+
+void CListBox::OnMouseMove(const CMousePoint& point) {
+  if (!m_bDragging || !HasCapture()) return;
+  const int nRow = point.at.y < 0 ? -1 : point.at.y / m_nItemHeight;
+  SelectByPlayer(std::clamp(GetTopIndex() + nRow, 0, m_nCount - 1));
+}
+
+void CListBox::OnLButtonUp(const CMousePoint&) {
+  m_bDragging = false;
+  ReleaseCapture();
+}
+
+// ---- keyboard
+
+bool CListBox::OnKeyOffer(const CKeyPress& key) {
+  return GetParent() && GetParent()->OnKeyToItem(GetId(), key) == EKeyAnswer::kHandled;
+}
+
+bool CListBox::OnKeyDown(const CKeyPress& key) {
+  if (m_nCount == 0 || key.bControl || key.bAlt) return false;
+  const int nPage = std::max(1, GetPageSize());
+  int i = m_nSelected;
+  switch (key.nKey) {
+    case kKeyUp:
+      i = i < 0 ? 0 : i - 1;
+      break;
+    case kKeyDown:
+      ++i;
+      break;
+    case kKeyPageUp:
+      i -= nPage - 1;
+      break;
+    case kKeyPageDown:
+      i += nPage - 1;
+      break;
+    case kKeyHome:
+      i = 0;
+      break;
+    case kKeyEnd:
+      i = m_nCount - 1;
+      break;
+    default:
+      return false;
+  }
+  SelectByPlayer(std::clamp(i, 0, m_nCount - 1));
+  return true;
+}
+
+bool CListBox::OnChar(char32_t c) {
+  if (GetParent() && GetParent()->OnCharToItem(GetId(), c) == EKeyAnswer::kHandled) return true;
+  if (!m_pTexts || c < ' ') return false;
+  const int64_t nNow = Desktop().Now();
+  if (nNow - m_nTypedAt > kTypingMs) m_strTyped.clear();
+  m_nTypedAt = nNow;
+  AppendChar(m_strTyped, c);
+  const int i = FindString(m_strTyped.size() > 1 ? m_nSelected - 1 : m_nSelected, m_strTyped);
+  if (i >= 0) SelectByPlayer(i);
+  return i >= 0;
+}

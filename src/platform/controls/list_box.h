@@ -1,0 +1,93 @@
+// Lists, the workhorse of the game. Their rows are mostly empty: row i shows record i of an array of the parent,
+// which draws it (OnDrawItem) and sees each key and character first (OnKeyToItem, OnCharToItem).
+//
+//   m_list.Create(*this, 1006, kListRect);
+//   m_list.SetCount(static_cast<int>(m_aShips.size()));
+//
+// The parent hears of a selection (kSelected) only when the player has made it.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/color.h"
+#include "platform/window.h"
+
+class CListBox : public CWnd {
+ public:
+  enum EKind { kDrawn, kTexts };  // by the parent, by the list itself
+
+  // Without a frame the rectangle is all rows and scroll bar.
+  bool Create(CWnd& parent, int nId, const CRect& rect, EKind kind = kDrawn,
+              CWndStyle::EFrame frame = CWndStyle::kNone);
+
+  void SetKind(EKind kind) { m_kind = kind; }
+
+  // ---- rows
+
+  int GetCount() const { return m_nCount; }
+  void SetCount(int nCount);  // of rows without texts; keeps selection and top row where they still fit
+  int AddString(const std::string& strText = {});
+  void InsertString(int i, const std::string& strText = {});
+  void DeleteString(int i);  // the selection goes with its row
+  void ResetContent();
+  std::string GetText(int i) const;
+  void SetText(int i, const std::string& strText);
+  // Many lists may share one list of texts.
+  void SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts);
+  int FindString(int nAfter, const std::string& strBeginning) const;  // -1: none
+  void SetItemData(int i, intptr_t nData);
+  intptr_t GetItemData(int i) const;
+
+  // ---- selection and place; by code no notice comes
+
+  int GetCurSel() const { return m_nSelected; }  // -1: none
+  void SetCurSel(int i);                         // brings it into view; none for a row that isn't there
+  int GetTopIndex() const { return GetScroll(EBar::kVertical).nPos; }
+  void SetTopIndex(int i);
+  void EnsureVisible(int i);
+  int GetItemHeight() const { return m_nItemHeight; }
+  void SetItemHeight(int nHeight);
+  CRect GetItemRect(int i) const;
+  int ItemFromPoint(CPoint at) const;  // -1: below the last row or outside
+  int GetPageSize() const;             // whole rows in view
+  void InvalidateItem(int i);
+  void SetColors(CColor text, CColor ground);
+
+  void OnCreate() override;
+  void OnSize(ESizeKind kind) override;
+  void OnPaint(CCanvas& canvas) override;
+  void OnEnable(bool) override { Invalidate(); }
+  void OnScroll(EBar, int) override { Invalidate(); }
+  void OnSetFocus(CWnd* pOther) override;
+  void OnKillFocus(CWnd* pOther) override;
+  void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDblClk(const CMousePoint& point) override;
+  void OnMouseMove(const CMousePoint& point) override;
+  void OnLButtonUp(const CMousePoint& point) override;
+  bool OnKeyOffer(const CKeyPress& key) override;
+  bool OnKeyDown(const CKeyPress& key) override;
+  bool OnChar(char32_t c) override;
+
+ protected:
+  void SelectByPlayer(int i);
+  virtual void DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text);  // of a list with texts
+
+ private:
+  void FitScroll();
+  std::vector<std::string>& OwnTexts();  // a copy of its own of shared ones
+
+  EKind m_kind = kDrawn;
+  int m_nCount = 0;
+  int m_nItemHeight = 0;
+  int m_nSelected = -1;
+  std::shared_ptr<const std::vector<std::string>> m_pTexts;  // null: rows without texts
+  std::shared_ptr<std::vector<std::string>> m_pOwnTexts;     // the same, when nobody else has it
+  std::vector<intptr_t> m_aData;
+  CColor m_text = kWhite;
+  CColor m_ground = kFieldGround;
+  bool m_bDragging = false;
+  std::string m_strTyped;  // the beginning that is being searched
+  int64_t m_nTypedAt = 0;
+};

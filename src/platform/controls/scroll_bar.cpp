@@ -1,0 +1,58 @@
+#include "platform/controls/scroll_bar.h"
+
+namespace {
+constexpr int kRepeatTimer = 1;
+constexpr int kFirstRepeat = 300;
+constexpr int kNextRepeat = 50;
+}  // namespace
+
+bool CScrollBar::Create(CWnd& parent, int nId, const CRect& rect, EBar bar) {
+  m_bar = bar;
+  return CreateChild(parent, nId, rect);
+}
+
+void CScrollBar::SetScrollInfo(const CScroll& scroll) {
+  CScroll wanted = scroll;
+  wanted.nPos = scroll.Clamp(scroll.nPos);
+  if (wanted == m_part.scroll) return;
+  m_part.scroll = wanted;
+  Invalidate();
+}
+
+void CScrollBar::SetScrollPos(int nPos) {
+  CScroll scroll = m_part.scroll;
+  scroll.nPos = nPos;
+  SetScrollInfo(scroll);
+}
+
+void CScrollBar::MoveTo(int nPos) {
+  if (nPos == GetScrollPos()) return;
+  SetScrollPos(nPos);
+  OnScrolled();
+}
+
+void CScrollBar::OnLButtonDown(const CMousePoint& point) {
+  m_at = point.at;
+  SetCapture();
+  SetTimer(kRepeatTimer, kFirstRepeat);
+  const int nPos = m_part.Press(GetClientRect(), m_bar, point.at);
+  Invalidate();
+  MoveTo(nPos);
+}
+
+void CScrollBar::OnMouseMove(const CMousePoint& point) {
+  m_at = point.at;
+  if (m_part.IsHeld()) MoveTo(m_part.Drag(GetClientRect(), m_bar, point.at));
+}
+
+void CScrollBar::OnTimer(int) {
+  SetTimer(kRepeatTimer, kNextRepeat);
+  MoveTo(m_part.Repeat(GetClientRect(), m_bar, m_at));
+}
+
+void CScrollBar::OnLButtonUp(const CMousePoint&) {
+  KillTimer(kRepeatTimer);
+  m_part.Release();
+  ReleaseCapture();
+  Invalidate();
+}

@@ -1,0 +1,31 @@
+// A scroll bar as a control. The parent hears kScrolled and reads the position.
+#pragma once
+
+#include "platform/window.h"
+
+class CScrollBar : public CWnd {
+ public:
+  bool Create(CWnd& parent, int nId, const CRect& rect, EBar bar = EBar::kVertical);
+
+  void SetScrollInfo(const CScroll& scroll);
+  const CScroll& GetScrollInfo() const { return m_part.scroll; }
+  int GetScrollPos() const { return m_part.scroll.nPos; }
+  void SetScrollPos(int nPos);
+
+  virtual void OnScrolled() { Notify(ENotice::kScrolled); }  // by the player
+
+  void OnPaint(CCanvas& canvas) override { m_part.Paint(canvas, GetClientRect(), m_bar, IsEnabled()); }
+  void OnEnable(bool) override { Invalidate(); }
+  void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
+  void OnMouseMove(const CMousePoint& point) override;
+  void OnLButtonUp(const CMousePoint& point) override;
+  void OnTimer(int nId) override;
+
+ private:
+  void MoveTo(int nPos);
+
+  EBar m_bar = EBar::kVertical;
+  CScrollPart m_part;
+  CPoint m_at;
+};

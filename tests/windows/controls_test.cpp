@@ -1,0 +1,363 @@
+#include <gtest/gtest.h>
+
+#include "platform/controls/edit_plus.h"
+#include "platform/controls/form.h"
+#include "platform/controls/forwarding_controls.h"
+#include "platform/controls/list_ctrl.h"
+#include "platform/dialog.h"
+#include "test_window.h"
+
+namespace {
+// A screen with controls, which notes what they tell it.
+class CScreenWnd : public CTestWnd {
+ public:
+  Log log;
+  std::function<EKeyAnswer(int)> onKeyToItem;
+  std::function<void(int, ENotice)> onNotice;
+
+  static CScreenWnd& Open() {
+    auto& wnd = CWnd::Create<CScreenWnd>();
+    wnd.CreateTop(nullptr, {100, 50, 900, 700}, {});
+    return wnd;
+  }
+  void OnNotice(int nId, ENotice notice) override {
+    if (notice == ENotice::kFocus || notice == ENotice::kFocusLost) return;
+    log.push_back(std::to_string(nId) + " " + std::to_string(static_cast<int>(notice)));
+    if (onNotice) onNotice(nId, notice);
+  }
+  EKeyAnswer OnKeyToItem(int, const CKeyPress& key) override {
+    return onKeyToItem ? onKeyToItem(key.nKey) : EKeyAnswer::kUsual;
+  }
+  int OnMeasureItem(int) override { return 18; }
+  void OnDrawItem(const CDrawItem& item) override {
+    item.canvas.Fill(item.rect, item.bSelected ? kWhite : kBlack);
+    if (item.nItem >= 0)
+      item.canvas.Text(item.rect, std::to_string(item.nItem), FontGothic14, item.bSelected ? kBlack : kWhite);
+  }
+  void OnEditString(CWnd& field, const std::string& strText) override {
+    log.push_back("final " + std::to_string(field.GetId()) + " " + strText);
+  }
+  void OnWindowClosed(CWnd& wnd) override {
+    if (wnd.GetId()) log.push_back("closed " + std::to_string(wnd.GetId()));
+  }
+  Log Take() { return std::exchange(log, {}); }
+};
+
+std::string Told(int nId, ENotice notice) {
+  return std::to_string(nId) + " " + std::to_string(static_cast<int>(notice));
+}
+}  // namespace
+
+// ---- lists
+
+TEST(Lists, TellOnlyOfWhatThePlayerSelects) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CListBox list;
+  list.Create(wnd, 5, {10, 10, 200, 190});
+  EXPECT_EQ(list.GetItemHeight(), 18);
+  list.SetCount(3000);
+  list.SetCurSel(2999);
+  desktop.Play([&](CPlayer& player) {
+    EXPECT_TRUE(wnd.Take().empty());
+    EXPECT_EQ(list.GetTopIndex(), 2990);
+    EXPECT_EQ(list.GetCurSel(), 2999);
+    player.Click(list, {20, 5});
+    EXPECT_EQ(list.GetCurSel(), 2990);
+    EXPECT_EQ(wnd.Take(), Log{Told(5, ENotice::kSelected)});
+    player.Key(kKeyUp);
+    EXPECT_EQ(list.GetCurSel(), 2989);
+    EXPECT_EQ(list.GetTopIndex(), 2989);
+    EXPECT_EQ(wnd.Take(), Log{Told(5, ENotice::kSelected)});
+    player.DoubleClick();
+    EXPECT_EQ(wnd.Take(), (Log{Told(5, ENotice::kDoubleClicked)}));
+    player.Wheel(-1);
+    EXPECT_EQ(list.GetTopIndex(), 2990);
+    list.SetCount(2);  // below the last row there is nothing to press
+    player.Click(list, {20, 100});
+    EXPECT_EQ(list.GetCurSel(), -1);
+    EXPECT_EQ(list.ItemFromPoint({20, 30}), 1);
+    EXPECT_TRUE(wnd.Take().empty());
+  });
+}
+
+TEST(Lists, OfferTheirKeysToTheParentFirst) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CListBox list;
+  list.Create(wnd, 5, {10, 10, 200, 190});
+  list.SetCount(5);
+  list.SetCurSel(2);
+  list.SetFocus();
+  std::vector<int> aKeys;
+  wnd.onKeyToItem = [&](int nKey) { return aKeys.push_back(nKey), EKeyAnswer::kHandled; };
+  desktop.Play([&](CPlayer& player) {
+    for (const int nKey : {kKeyEscape, kKeyTab, kKeySpace, kKeyLeft, kKeyDown}) player.Key(nKey);
+  });
+  EXPECT_EQ(aKeys, (std::vector<int>{kKeyEscape, kKeyTab, kKeySpace, kKeyLeft, kKeyDown}));
+  EXPECT_EQ(list.GetCurSel(), 2);
+}
+
+TEST(Lists, ReportClicksKeysAndAltAsSteps) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CNotifyListBox list;
+  list.m_bReportClicks = list.m_bReportKeys = list.m_bReportAlt = true;
+  list.Create(wnd, 5, {10, 10, 200, 190});
+  list.SetFocus();
+  Log log;
+  wnd.onStep = [&](CStep& step) -> intptr_t {
+    const auto* pClick = step.Data<CRowClick>();
+    log.push_back(std::to_string(step.nCode) + " " + std::to_string(pClick ? pClick->nItem : step.nValue));
+    return 0;
+  };
+  desktop.Play([&](CPlayer& player) {
+    player.Key(kKeyDelete);
+    player.Key(kKeyAlt);
+    list.SetCount(2);
+    player.Key(kKeyDelete);
+    player.Click(list, {20, 25});
+    player.Click(list, {20, 90});
+  });
+  EXPECT_EQ(log, (Log{"546 46", "547 0", "548 0", "550 1"}));
+}
+
+TEST(Lists, FindRowsByTheirBeginningAndShareTexts) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  const auto pNames = std::make_shared<const std::vector<std::string>>(
+      std::vector<std::string>{"Akagi", "Kaga", "Hiryu", "Hyuga", "Haruna"});
+  CListBox first, second;
+  for (CListBox* p : {&first, &second}) {
+    p->Create(wnd, 5, {10, 10, 200, 190}, CListBox::kTexts);
+    p->SetTexts(pNames);
+  }
+  second.DeleteString(0);
+  second.AddString("Ise");
+  EXPECT_EQ(second.GetText(4), "Ise");
+  EXPECT_EQ(first.GetText(0), "Akagi");
+  second.DestroyWindow();
+  first.SetFocus();
+  desktop.Play([&](CPlayer& player) {
+    player.Type("Ha");
+    EXPECT_EQ(first.GetCurSel(), 4);
+    player.Wait(2000);
+    player.Type("H");
+    EXPECT_EQ(first.GetCurSel(), 2);
+  });
+}
+
+// A press on the header of a later column takes out those between it and the names; one on the names brings them back.
+TEST(Lists, ColumnsCanBeTakenOutAndPutBack) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CListCtrl list;
+  list.Create(wnd, 5, {10, 10, 410, 190});
+  auto numbers = [&] {
+    std::vector<int> aNumbers;
+    for (int i = 0; i < list.GetColumnCount(); ++i) aNumbers.push_back(list.GetColumn(i).nNumber);
+    return aNumbers;
+  };
+  auto restore = [&] {
+    while (list.GetColumnCount()) list.DeleteColumn(0);
+    for (int i = 0; i < 7; ++i) list.InsertColumn(i, {i, "列" + std::to_string(i), 60});
+  };
+  restore();
+  wnd.onNotice = [&](int, ENotice notice) {
+    if (notice != ENotice::kColumnClicked) return;
+    const int nPlace = list.GetClickedColumn();
+    if (nPlace == 0) return restore();
+    for (int i = 1; i < nPlace; ++i) list.DeleteColumn(1);
+  };
+  desktop.Play([&](CPlayer& player) {
+    player.Click(wnd, {10 + 4 * 60 + 30, 10 + 8});
+    EXPECT_EQ(numbers(), (std::vector<int>{0, 4, 5, 6}));
+    player.Click(wnd, {10 + 30, 10 + 8});
+    EXPECT_EQ(numbers(), (std::vector<int>{0, 1, 2, 3, 4, 5, 6}));
+    player.Drag(wnd.ClientToScreen(CPoint{10 + 60, 18}), wnd.ClientToScreen(CPoint{10 + 100, 18}));
+    EXPECT_EQ(list.GetColumn(0).nWidth, 100);
+    EXPECT_EQ(list.GetScroll(EBar::kHorizontal).GetLast(), 460 - 400);
+  });
+}
+
+// ---- combos
+
+TEST(Combos, EscapeClosesTheOpenListAndGoesNoFurther) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CComboBox combo;
+  combo.Create(wnd, 7, {10, 10, 200, 200});
+  combo.SetCount(40);
+  combo.SetCurSel(3);
+  std::vector<int> aKeys;
+  wnd.onKey = [&](int nKey) { return aKeys.push_back(nKey), true; };
+  desktop.Play([&](CPlayer& player) {
+    player.Click(combo);
+    EXPECT_TRUE(combo.IsOpen());
+    player.Key(kKeyDown);
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(combo.IsOpen());
+    EXPECT_EQ(combo.GetCurSel(), 3);
+    EXPECT_TRUE(aKeys.empty());
+    player.Key(kKeyEscape);
+    EXPECT_EQ(aKeys, std::vector<int>{kKeyEscape});
+
+    EXPECT_EQ(wnd.Take(), Log{Told(7, ENotice::kClosed)});
+    player.Click(combo);
+    player.Click(wnd, {50, 10 + combo.GetRectInParent().Height() + 1 + 18 * 4 + 5});
+    EXPECT_EQ(combo.GetCurSel(), 4);
+    EXPECT_EQ(wnd.Take(), (Log{Told(7, ENotice::kSelected), Told(7, ENotice::kClosed)}));
+    player.Click(combo);
+    player.Click(wnd, {500, 500});  // beside it: the list closes, nothing else happens
+    EXPECT_FALSE(combo.IsOpen());
+    EXPECT_EQ(combo.GetCurSel(), 4);
+  });
+}
+
+// ---- fields
+
+TEST(Fields, EditText) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CEdit edit;
+  edit.Create(wnd, 9, {10, 10, 200, 30});
+  edit.SetFocus();
+  edit.SetLimit(12);
+  desktop.Play([&](CPlayer& player) {
+    player.Type("戦艦やまと");
+    EXPECT_EQ(edit.GetText(), "戦艦やまと");
+    player.Type("abc");  // two columns are left
+    EXPECT_EQ(edit.GetText(), "戦艦やまとab");
+    player.Key(kKeyBackspace);
+    player.Key(kKeyBackspace);
+    player.Type("€");  // not in the code page
+    EXPECT_EQ(edit.GetText(), "戦艦やまと");
+    player.Key(kKeyHome);
+    player.Key(kKeyRight, {.bShift = true});
+    player.Key(kKeyRight, {.bShift = true});
+    player.Key('X', {.bControl = true});
+    EXPECT_EQ(edit.GetText(), "やまと");
+    player.Key(kKeyEnd);
+    player.Key('V', {.bControl = true});
+    EXPECT_EQ(edit.GetText(), "やまと戦艦");
+    player.Key('Z', {.bControl = true});
+    EXPECT_EQ(edit.GetText(), "やまと");
+    wnd.Take();
+    edit.SetText("大和");
+    EXPECT_EQ(wnd.Take(), Log{Told(9, ENotice::kChanged)});
+    edit.ShowText("武蔵");
+    EXPECT_TRUE(wnd.Take().empty());
+  });
+}
+
+TEST(Fields, EditSeveralLines) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CEdit edit;
+  edit.Create(wnd, 9, {10, 10, 10 + 4 + 4 + 7 * 10, 100}, {.bMultiline = true});
+  edit.SetFocus();
+  desktop.Play([&](CPlayer& player) {
+    edit.ShowText("一二三四五六\r\n七");
+    EXPECT_EQ(edit.GetText(), "一二三四五六\n七");
+    EXPECT_EQ(edit.GetLineCount(), 3) << "ten columns a line";
+    player.Key(kKeyDown);
+    player.Key(kKeyDown);
+    player.Key(kKeyEnd);
+    player.Key(kKeyEnter);
+    player.Type("八");
+    EXPECT_EQ(edit.GetText(), "一二三四五六\n七\n八");
+    for (int i = 0; i < 10; ++i) player.Key(kKeyEnter);
+    EXPECT_GT(edit.GetFirstLine(), 0) << "the caret stays in view";
+  });
+}
+
+TEST(Fields, TheInputMethodHasItsKeysForItself) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CDialog dialog;
+  CEdit edit;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    edit.Create(dialog, 9, {10, 10, 190, 30});
+    edit.SetFocus();
+    player.Compose("むさし");
+    EXPECT_EQ(desktop.GetHeadless().GetCaret().TopLeft(), edit.ClientToScreen(edit.GetCaretRect()).TopLeft());
+    EXPECT_EQ(edit.GetText(), "");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(edit.GetText(), "むさし");
+    EXPECT_TRUE(dialog.IsWindow());
+    player.Key(kKeyEnter);
+    EXPECT_FALSE(dialog.IsWindow());
+  });
+}
+
+TEST(Fields, TakeNumbersUpToTheirLimitAndTheWishForTheMaximum) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  auto& edit = CWnd::Create<CEditPlus>();
+  edit.m_bNumeric = edit.m_bMaxMode = edit.m_bCloseOnKillFocus = true;
+  edit.m_nSpinLower = 0;
+  edit.m_nSpinUpper = 500;
+  edit.Create(wnd, 9, {10, 10, 100, 30});
+  edit.SetFocus();
+  CEdit other;
+  other.Create(wnd, 10, {10, 50, 100, 70});
+  bool bMaximum = false;
+  bool bSetting = false;
+  wnd.onNotice = [&](int nId, ENotice notice) {
+    if (nId != 9 || notice != ENotice::kChanged || std::exchange(bSetting, true)) return;
+    if (edit.GetText() == "-1") {
+      bMaximum = true;
+      edit.SetText("-1");
+    }
+    bSetting = false;
+  };
+  desktop.Play([&](CPlayer& player) {
+    player.Type("5000");
+    EXPECT_EQ(edit.GetText(), "500");
+    for (int i = 0; i < 3; ++i) player.Key(kKeyBackspace);
+    EXPECT_EQ(edit.GetText(), "0");
+    player.Type("７7a");
+    EXPECT_EQ(edit.GetText(), "7");
+    player.Key(kKeyDown);  // the arrows beside it
+    EXPECT_EQ(edit.GetText(), "6");
+    desktop.GetHeadless().SetClipboard("x1y2");
+    player.Key('V', {.bControl = true});
+    EXPECT_EQ(edit.GetText(), "6") << "612 is too much";
+    player.Key(kKeySpace);
+    EXPECT_TRUE(bMaximum);
+    EXPECT_EQ(edit.GetText(), "最大");
+    EXPECT_EQ(edit.GetNumber(), 0);
+    player.Type("8");
+    EXPECT_EQ(edit.GetText(), "8");
+    wnd.Take();
+    const CRef<CWnd> pEdit = &edit;
+    player.Click(other);
+    EXPECT_FALSE(pEdit);
+    EXPECT_EQ(wnd.Take(), (Log{"closed 1002", "final 9 8", "closed 9"}));
+  });
+}
+
+TEST(Fields, ASpinStepTellsAsTypingDoes) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CForm form;
+  form.Create(wnd, {{EFormItem::kNumber, 20, "ID"}, {EFormItem::kEdit, 30, "名称"}});
+  form.Spin(21).SetRange(0, 3);
+  int nRecord = 2;
+  CDataExchange(wnd, false).Number(20, nRecord);
+  EXPECT_TRUE(wnd.Take().empty());
+  desktop.Play([&](CPlayer& player) {
+    player.Click(form.Spin(21), {5, 3});
+    EXPECT_EQ(wnd.Take(), Log{Told(20, ENotice::kChanged)});
+    player.Click(form.Spin(21), {5, 3});
+    CDataExchange(wnd, true).Number(20, nRecord);
+    EXPECT_EQ(nRecord, 0) << "it wraps";
+    form.Edit(20).ShowText("-");
+    nRecord = 3;
+    CDataExchange(wnd, true).Number(20, nRecord);
+    EXPECT_EQ(nRecord, 3) << "half-typed";
+    form.Spin(21).SetRange(0, -1);
+    EXPECT_FALSE(form.Spin(21).IsEnabled());
+  });
+}
