@@ -134,6 +134,7 @@ void Face(CCanvas& canvas, const CRect& rect, std::string_view text, EFace face)
       {CColor(0x0E2436), CColor(0x1B3D56), kBrassDark, CColor(0x050C14), kBrassLight},
       {CColor(0x2A3B48), CColor(0x1C2A36), CColor(0x41535F), CColor(0x3A4C59), CColor(0x748591)},
       {CColor(0x8F2A2C), CColor(0x571417), kBrassLight, CColor(0xD8827C), CColor(0xFFF3D6)},
+      {CColor(0x4A5A66), CColor(0x33434F), kBrassDark, CColor(0x5F717E), CColor(0xB4C1CA)},
   };
   const CLook& look = kLooks[static_cast<int>(face)];
   canvas.Fill(rect, CColor(0x04090F));
@@ -155,6 +156,8 @@ void Button(CCanvas& canvas, const CSpotLayout& spot, std::string_view text) {
   if (spot.lit.IsSet()) Face(canvas, spot.Face(spot.lit), text, EFace::kLit);
   if (spot.disabled.IsSet()) Face(canvas, spot.Face(spot.disabled), text, EFace::kDisabled);
   if (spot.pressed.IsSet()) Face(canvas, spot.Face(spot.pressed), text, EFace::kPressed);
+  if (spot.selected.IsSet()) Tab(canvas, spot.Face(spot.selected), text, EFace::kSelected);
+  if (spot.disabledLit.IsSet()) Face(canvas, spot.Face(spot.disabledLit), text, EFace::kDisabledLit);
 }
 
 void Tab(CCanvas& canvas, const CRect& rect, std::string_view text, EFace face) {

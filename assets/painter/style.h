@@ -47,7 +47,7 @@ void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_vi
 
 // ---- buttons
 
-enum class EFace { kNormal, kLit, kPressed, kDisabled, kSelected };
+enum class EFace { kNormal, kLit, kPressed, kDisabled, kSelected, kDisabledLit };
 
 void Face(CCanvas& canvas, const CRect& rect, std::string_view text, EFace face = EFace::kNormal);
 void Button(CCanvas& canvas, const CSpotLayout& spot, std::string_view text);  // every face that it has

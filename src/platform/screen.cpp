@@ -166,12 +166,13 @@ void CScreen::ComposeTree(const CWnd& wnd, CPoint origin, const CRect& clip) {
   const CRect part = outer.Intersected(clip);
   if (part.IsEmpty() || !wnd.m_pPicture) return;
   CCanvas(*m_pPicture).Draw(*wnd.m_pPicture, part.Moved(-outer.left, -outer.top), part.TopLeft());
-  if (wnd.m_bMinimised || wnd.m_aChildren.empty()) return;
+  if (wnd.m_bMinimised || (wnd.m_aChildren.empty() && !wnd.m_bDimmed)) return;
   const CRect client = CWndFrame::GetClientInOuter(wnd).Moved(outer.left, outer.top);
   const CRect inner = part.Intersected(client);
   if (inner.IsEmpty()) return;
   for (const CWnd* pChild : wnd.m_aChildren)
     if (pChild->m_bVisible) ComposeTree(*pChild, client.TopLeft(), inner);
+  if (wnd.m_bDimmed) CCanvas(*m_pPicture).Dim(inner);
 }
 
 void CScreen::FitDriver() {

@@ -387,6 +387,12 @@ void CWnd::SetRedraw(bool bOn) {
   if (bOn) Invalidate();
 }
 
+void CWnd::SetDimmed(bool bDimmed) {
+  if (std::exchange(m_bDimmed, bDimmed) == bDimmed) return;
+  DirtyScreen();
+  if (IsWindow()) Desktop().m_pScreen->PaintLater();
+}
+
 const CPicture& CWnd::GetPicture() const {
   static const CPicture empty;
   return m_pPicture ? *m_pPicture : empty;

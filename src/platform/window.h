@@ -176,6 +176,7 @@ class CWnd : public CTracked {
   void InvalidateFrame();
   void UpdateWindow();                 // paints what is due, children too, and shows it before it returns
   void SetRedraw(bool bOn);            // off while much changes at once
+  void SetDimmed(bool bDimmed);        // shown darker with all that lies in it, as behind a dialog
   const CPicture& GetPicture() const;  // with its frame, as last painted
 
   // ---- messages
@@ -293,6 +294,7 @@ class CWnd : public CTracked {
   bool m_bHiddenWithOwner = false;
   bool m_bLeaving = false;
   bool m_bRedraw = true;
+  bool m_bDimmed = false;
   bool m_bFrameInvalid = true;
   CRegion m_invalid;
   std::shared_ptr<CPicture> m_pPicture;

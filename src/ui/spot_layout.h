@@ -9,6 +9,8 @@ struct CSpotLayout {
   CPoint lit = kUnsetPoint;  // unset: the button has no such face
   CPoint disabled = kUnsetPoint;
   CPoint pressed = kUnsetPoint;
+  CPoint selected = kUnsetPoint;     // tabs: the page that is shown
+  CPoint disabledLit = kUnsetPoint;  // a refused command can still be pointed at
 
   constexpr CRect Face(CPoint at) const { return CRect::At(at.x, at.y, place.Width(), place.Height()); }
 };

@@ -1,0 +1,175 @@
+#include "ui/picture_window.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "platform/check_flags.h"
+#include "platform/desktop.h"
+
+// ---- picture
+
+void CPictureBase::SetBackground(std::string strFile) {
+  m_strFile = std::move(strFile);
+  m_background = {};
+  m_wnd.Invalidate();
+}
+
+CPicture& CPictureBase::GetBackground() {
+  if (m_background.IsEmpty() && !m_strFile.empty()) {
+    m_background = LoadPicture(m_strFile);
+    if (m_background.IsEmpty()) m_background = CPicture(m_wnd.GetClientRect().Size());
+  }
+  return m_background;
+}
+
+void CPictureBase::ReloadBackground() {
+  if (!ReloadPicture(GetBackground(), m_strFile)) m_background = {};
+  m_wnd.Invalidate();
+}
+
+void CPictureBase::PaintPicture(CCanvas& canvas) {
+  const CPicture& background = GetBackground();
+  canvas.Draw(background);
+  DrawContents(canvas);
+  for (const CSpotState& spot : m_aSpots) {
+    const CSpotLayout& layout = spot.layout;
+    if (canvas.GetClip().Intersected(layout.place).IsEmpty()) continue;
+    CPoint face = kUnsetPoint;
+    if (!IsSpotEnabled(spot.nId))
+      face = spot.bLit && layout.disabledLit.IsSet() ? layout.disabledLit : layout.disabled;
+    else if (IsSpotSelected(spot.nId) && layout.selected.IsSet())
+      face = layout.selected;
+    else if (spot.bLit && spot.bInverts)
+      canvas.Invert(layout.place);
+    else if (spot.bLit)
+      face = layout.lit;
+    if (face.IsSet()) canvas.Draw(background, layout.Face(face), layout.place.TopLeft());
+  }
+}
+
+// ---- hot spots
+
+const CSpot* CPictureBase::FindSpot(int nId) const {
+  const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(), [nId](const CSpot& spot) { return spot.nId == nId; });
+  return it == m_aSpots.end() ? nullptr : &*it;
+}
+
+bool CPictureBase::IsSpotLit(int nSpot) const {
+  return std::any_of(m_aSpots.begin(), m_aSpots.end(),
+                     [nSpot](const CSpotState& spot) { return spot.nId == nSpot && spot.bLit; });
+}
+
+void CPictureBase::InvalidateSpot(int nSpot) {
+  if (const CSpot* pSpot = FindSpot(nSpot)) m_wnd.Invalidate(pSpot->layout.place);
+}
+
+void CPictureBase::Light(CPoint at) {
+  for (CSpotState& spot : m_aSpots) {
+    const bool bLit = spot.layout.place.Contains(at);
+    if (std::exchange(spot.bLit, bLit) != bLit) m_wnd.Invalidate(spot.layout.place);
+  }
+}
+
+void CPictureBase::LightAtCursor() {
+  if (!m_wnd.IsWindow()) return;
+  const CPoint cursor = Desktop().GetCursorPos();
+  const CWnd* pUnder = Desktop().WindowFromPoint(cursor);
+  const bool bInside = pUnder && (pUnder == &m_wnd || pUnder->IsChildOf(m_wnd));
+  bInside ? Light(m_wnd.ScreenToClient(cursor)) : Darken();
+}
+
+void CPictureBase::PutCursorOn(int nSpot) {
+  if (const CSpot* pSpot = FindSpot(nSpot)) PutCursorOn(pSpot->layout.place);
+}
+
+void CPictureBase::PutCursorOn(const CRect& rect) {
+  if (m_wnd.IsWindow()) Desktop().SetCursorPos(m_wnd.ClientToScreen(RectCenter(rect)));
+}
+
+bool CPictureBase::Press(bool bDouble) {
+  if (DismissPopup()) return true;
+  const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(),
+                               [this](const CSpotState& spot) { return spot.bLit && IsSpotEnabled(spot.nId); });
+  if (it == m_aSpots.end()) return false;
+  const int nSpot = it->nId;  // the action may change the table, or destroy the window
+  const CRef<CWnd> pWnd = &m_wnd;
+  it->bLit = false;
+  m_wnd.Invalidate(it->layout.place);
+  bDouble ? OnSpotDoubleClick(nSpot) : Act(nSpot);
+  if (pWnd) LightAtCursor();
+  return true;
+}
+
+bool CPictureBase::AskMenu(CPoint screen) {
+  if (!CheckFlags[CF_RIGHT_CLICK] || !m_wnd.GetClientRect().Contains(m_wnd.ScreenToClient(screen))) return false;
+  m_wnd.GetTopWindow()->PostClose();
+  return true;
+}
+
+// ---- messages laid over the window
+
+void CPictureBase::ShowPopup(const CPopup& popup) {
+  m_popup.onTime = [this] { DismissPopup(); };
+  m_popup.Show(m_wnd, popup);
+}
+
+bool CPictureBase::DismissPopup() {
+  if (!HasPopup()) return false;
+  const CPopup& popup = m_popup.GetPopup();
+  m_popup.DestroyWindow();
+  if (popup.nNextStep) m_wnd.PostStep(popup.nNextStep, popup.nNextValue);
+  return true;
+}
+
+// A message takes all keys: none must end the dialog below it.
+bool CPictureBase::PressKey(const CKeyPress& key) {
+  if (!HasPopup() || key.bAlt) return false;
+  // Escape held since the last screen must not run through several messages.
+  const bool bEscape = key.nKey == kKeyEscape && m_popup.GetPopup().bEscape && !key.bRepeat;
+  if (key.nKey == kKeySpace || bEscape) DismissPopup();
+  return true;
+}
+
+// ---- dialogs
+
+CPictureDialog::CPictureDialog(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
+                               std::span<const CSpot> spots)
+    : CPictureWindow(pParent, strCaption, client) {
+  SetBackground(std::move(strPicture));
+  SetSpots(spots);
+}
+
+void CPictureDialog::OnCreate() { m_bIdle = false; }
+
+void CPictureDialog::OnIdle() {
+  if (!std::exchange(m_bIdle, true)) OnFirstIdle();
+}
+
+void CPictureDialog::OnFirstIdle() { FindSpot(kOk) ? PutCursorOn(kOk) : PutCursorOn(GetClientRect()); }
+
+void CPictureDialog::OnOK() {
+  if (FindSpot(kOk)) EndDialog(kOk);
+}
+
+bool CPictureDialog::RouteCommand(int nCommand) {
+  const bool bDisabled = FindSpot(nCommand) && !IsSpotEnabled(nCommand);
+  return bDisabled || CDialog::RouteCommand(nCommand);
+}
+
+void CPictureDialog::Act(int nSpot) {
+  if (nSpot == kOk || nSpot == kCancel)
+    SendCommand(nSpot);
+  else
+    OnSpot(nSpot);
+}
+
+CDimmed::CDimmed(CPictureBase& window) : m_window(window), m_pWnd(&window.m_wnd) {
+  m_pWnd->SetDimmed(true);
+  m_pWnd->UpdateWindow();
+}
+
+CDimmed::~CDimmed() {
+  if (!m_pWnd) return;
+  m_pWnd->SetDimmed(false);
+  m_window.LightAtCursor();
+}

@@ -1,0 +1,153 @@
+// A window that is a painted picture: hot spots light up under the mouse and act when pressed, texts are written over
+// it. Dialogs, views and child windows are made the same way:
+//
+//   enum { kShowData = 100, kChange };
+//   constexpr CSpot kSpots[] = {
+//       {kShowData, {.place = {8, 61, 116, 86}, .lit = {0, 325}, .disabled = {0, 450}}},
+//       {kChange, {.place = {8, 111, 116, 136}, .lit = {0, 375}}},
+//       {kCancel, {.place = {8, 161, 116, 186}, .lit = {0, 425}}},
+//   };
+//   class CAirDevelopCommandDlg : public CPictureDialog {
+//     CAirDevelopCommandDlg(CWnd* pParent)
+//         : CPictureDialog(pParent, "航空機開発", "devcom3.bmp", {124, 192}, kSpots) {}
+//     bool IsSpotEnabled(int nSpot) const override;
+//     void OnSpot(int nSpot) override;
+//     void DrawContents(CCanvas& canvas) override;
+//   };
+//
+// Rules are asked whenever they matter, so nothing has to be kept in step; after a change Invalidate() is enough.
+// Nobody takes the mouse capture: a window hears when the mouse leaves it.
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "platform/canvas.h"
+#include "platform/dialog.h"
+#include "platform/picture.h"
+#include "platform/view.h"
+#include "platform/window.h"
+#include "ui/message_popup.h"
+#include "ui/spot_layout.h"
+
+struct CSpot {
+  int nId;
+  CSpotLayout layout;
+  bool bInverts = false;  // instead of a lit face
+};
+
+class CPictureBase {
+ public:
+  explicit CPictureBase(CWnd& wnd) : m_wnd(wnd) {}
+  virtual ~CPictureBase() = default;
+
+  void SetBackground(std::string strFile);  // loaded when it is first needed
+  CPicture& GetBackground();                // may be drawn on: that stays until it is reloaded
+  void ReloadBackground();
+  void SetSpots(std::span<const CSpot> spots) { m_aSpots.assign(spots.begin(), spots.end()); }
+  const CSpot* FindSpot(int nId) const;
+
+  // ---- what a window adds
+
+  virtual void DrawContents(CCanvas&) {}  // over the picture, below the faces of the spots
+  virtual bool IsSpotEnabled(int /*nSpot*/) const { return true; }
+  virtual bool IsSpotSelected(int /*nSpot*/) const { return false; }
+  virtual void OnSpot(int /*nSpot*/) {}             // pressed; the spot is dark again
+  virtual void OnSpotDoubleClick(int /*nSpot*/) {}  // the second press: usually one action is enough
+
+  // ---- services
+
+  bool IsSpotLit(int nSpot) const;
+  void InvalidateSpot(int nSpot);
+  void LightAtCursor();  // after places have changed
+  void PutCursorOn(int nSpot);
+  void PutCursorOn(const CRect& rect);
+
+  // Lays a message over the window. It goes by a press anywhere, by Space, or after its time; then its step is posted.
+  void ShowPopup(const CPopup& popup);
+  bool DismissPopup();  // as the player does; false: there is none
+  bool HasPopup() const { return m_popup.IsWindow(); }
+
+ protected:
+  void PaintPicture(CCanvas& canvas);
+  void Light(CPoint at);
+  void Darken() { Light({kUnset, kUnset}); }
+  bool Press(bool bDouble);  // false: nothing there acts
+  bool PressKey(const CKeyPress& key);
+  bool AskMenu(CPoint screen);
+  virtual void Act(int nSpot) { OnSpot(nSpot); }
+
+ private:
+  struct CSpotState : CSpot {
+    CSpotState(const CSpot& spot) : CSpot(spot) {}
+    bool bLit = false;
+  };
+  friend class CDimmed;
+
+  CWnd& m_wnd;
+  std::string m_strFile;
+  CPicture m_background;
+  std::vector<CSpotState> m_aSpots;
+  CMessagePopupWnd m_popup;
+};
+
+template <class TWindow>
+class CPictureWindow : public TWindow, public CPictureBase {
+ public:
+  template <class... Args>
+  explicit CPictureWindow(Args&&... args)
+      : TWindow(std::forward<Args>(args)...), CPictureBase(static_cast<CWnd&>(*this)) {}
+
+  void OnPaint(CCanvas& canvas) override { PaintPicture(canvas); }
+  void OnMouseMove(const CMousePoint& point) override { Light(point.at); }
+  void OnMouseLeave() override { LightAtCursor(); }
+  void OnLButtonDown(const CMousePoint&) override { Press(false); }
+  void OnLButtonDblClk(const CMousePoint&) override { Press(true); }
+  void OnAlt(bool bDown) override {
+    if (!bDown) Darken();
+    TWindow::OnAlt(bDown);
+  }
+  bool OnAccelerator(const CKeyPress& key) override { return PressKey(key) || TWindow::OnAccelerator(key); }
+  bool OnContextMenu(CPoint screen) override { return AskMenu(screen) || TWindow::OnContextMenu(screen); }
+};
+
+using CPictureWnd = CPictureWindow<CWnd>;
+using CPictureView = CPictureWindow<CView>;
+
+class CPictureDialog : public CPictureWindow<CDialog> {
+ public:
+  CPictureDialog(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
+                 std::span<const CSpot> spots = {});
+
+  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too.
+  void OnOK() override;  // nothing without a spot kOk
+  // After the first painting. Usually the cursor is put on the spot kOk, or into the middle.
+  virtual void OnFirstIdle();
+
+  void OnCreate() override;
+  void OnIdle() override;
+  bool RouteCommand(int nCommand) override;
+
+ protected:
+  void Act(int nSpot) override;
+
+ private:
+  bool m_bIdle = false;
+};
+
+// While a dialog stands before a window: the window is dimmed. Afterwards it lights what the mouse points at.
+//
+//   const CDimmed dimmed(*this);
+//   if (CScrapAmountDlg dialog(this); dialog.DoModal() == kOk) ...
+class CDimmed {
+ public:
+  explicit CDimmed(CPictureBase& window);
+  ~CDimmed();
+  CDimmed(const CDimmed&) = delete;
+  CDimmed& operator=(const CDimmed&) = delete;
+
+ private:
+  CPictureBase& m_window;
+  CRef<CWnd> m_pWnd;
+};

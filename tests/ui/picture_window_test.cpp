@@ -1,0 +1,186 @@
+#include "ui/picture_window.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "platform/files.h"
+#include "ui/cursor_back.h"
+#include "windows/test_window.h"
+
+namespace {
+enum { kData = 100, kChange, kPage, kRow };
+constexpr CSize kClient{124, 100};
+constexpr CSpot kSpots[] = {
+    {kData, {.place = {8, 10, 28, 20}, .lit = {0, 100}, .disabled = {20, 100}}},
+    {kChange, {.place = {8, 30, 28, 40}, .lit = {0, 100}, .disabled = {20, 100}}},
+    {kPage, {.place = {8, 50, 28, 60}, .lit = {0, 100}, .selected = {40, 100}}},
+    {kRow, {.place = {40, 10, 60, 20}}, true},
+    {kOk, {.place = {8, 70, 28, 80}, .lit = {0, 100}, .disabled = {20, 100}}},
+};
+constexpr CPoint In(int nSpot) {
+  for (const CSpot& spot : kSpots)
+    if (spot.nId == nSpot) return {spot.layout.place.left + 1, spot.layout.place.top + 1};
+  return {};
+}
+
+// A grey ground; below it the faces: red lit, blue disabled, yellow selected.
+void MakePictureFile() {
+  ProgramFolder = std::filesystem::temp_directory_path() / "picture_window_test";
+  std::filesystem::create_directories(ProgramFolder);
+  CPicture picture({124, 110}, kGrey);
+  CCanvas canvas(picture);
+  canvas.Fill({0, 100, 20, 110}, kRed);
+  canvas.Fill({20, 100, 40, 110}, kBlue);
+  canvas.Fill({40, 100, 60, 110}, kYellow);
+  ASSERT_TRUE(SavePicture(picture, ProgramFolder + "/spots.bmp"));
+}
+
+class CSpotDlg : public CPictureDialog {
+ public:
+  explicit CSpotDlg(CWnd* pParent = nullptr) : CPictureDialog(pParent, "spots", "spots.bmp", kClient, kSpots) {}
+
+  Log log;
+  std::function<void(int)> onSpot;
+  bool bEnabled = true;
+  int nPage = 0;
+
+  bool IsSpotEnabled(int nSpot) const override { return nSpot == kPage || bEnabled; }
+  bool IsSpotSelected(int nSpot) const override { return nSpot == kPage && nPage == 1; }
+  void OnSpot(int nSpot) override {
+    log.push_back("spot " + std::to_string(nSpot));
+    if (nSpot == kPage) nPage = 1;
+    if (onSpot) onSpot(nSpot);
+  }
+  CColor Shown(int nSpot) { return Desktop().GetScreen().GetPixel(ClientToScreen(In(nSpot))); }
+};
+}  // namespace
+
+TEST(HotSpots, LightUpUnderTheMouseAndActOnlyWhenLit) {
+  MakePictureFile();
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CSpotDlg dialog;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_EQ(dialog.Shown(kOk), kRed) << "the cursor is put on the main button, which lights up as by a real move";
+    EXPECT_EQ(dialog.Shown(kData), kGrey);
+
+    player.MoveTo(dialog, In(kRow));
+    EXPECT_EQ(dialog.Shown(kOk), kGrey);
+    EXPECT_EQ(dialog.Shown(kRow), CColor(63, 63, 63)) << "inverted";
+    player.MoveTo(dialog, {100, 90});
+    player.Press();
+    player.Release();
+    EXPECT_TRUE(dialog.log.empty());
+
+    player.Click(dialog, In(kPage));
+    EXPECT_EQ(dialog.Shown(kPage), kYellow);
+    player.MoveTo(dialog, In(kData));
+    player.DoubleClick();
+    EXPECT_EQ(dialog.log, (Log{"spot 102", "spot 100"})) << "a double click is one action";
+
+    player.MoveTo({0, 0});
+    EXPECT_EQ(dialog.Shown(kData), kGrey) << "dark when the mouse has left the window";
+  });
+}
+
+TEST(HotSpots, APressWithoutAMoveBeforeItDoesNothing) {
+  MakePictureFile();
+  CHeadlessDesktop desktop;
+  desktop.bMoveCursor = false;
+  CTestWnd::Open();
+  CSpotDlg dialog;
+  desktop.Play([&](CPlayer& player) {
+    player.MoveTo({520, 375});
+    player.Start([&] { dialog.DoModal(); });
+    player.Start([&] { dialog.SetPosition(player.GetCursorPos() - CPoint{12, 33}); });  // a spot below the cursor
+    player.Click();
+    EXPECT_TRUE(dialog.log.empty());
+    player.MoveTo(dialog, In(kData));
+    player.Click();
+    EXPECT_EQ(dialog.log, Log{"spot 100"});
+  });
+}
+
+TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
+  MakePictureFile();
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CSpotDlg dialog;
+  dialog.bEnabled = false;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_EQ(dialog.Shown(kData), kBlue);
+    player.Click(dialog, In(kData));
+    player.Click(dialog, In(kOk));
+    player.Key(kKeyEnter);
+    EXPECT_TRUE(dialog.IsWindow());
+    EXPECT_TRUE(dialog.log.empty());
+    dialog.bEnabled = true;
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.GetResult(), kOk);
+  });
+}
+
+TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
+  MakePictureFile();
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open({0, 0, 700, 600});
+  CSpotDlg dialog(&frame);
+  CSpotDlg inner(&dialog);
+  const CPoint away{300, 20};  // of the outer one, beside the inner
+  dialog.onSpot = [&](int) {
+    const CDimmed dimmed(dialog);
+    const CCursorBack back;
+    inner.DoModal();
+  };
+  inner.onSpot = [&](int) { inner.EndDialog(5); };
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Start([&] { dialog.SetPosition(away); });
+    player.Click(dialog, In(kData));
+    ASSERT_TRUE(inner.IsWindow());
+    EXPECT_EQ(dialog.Shown(kData), CColor(192 & 200, 192 & 200, 192 & 200)) << "dark before its action, then dimmed";
+    player.Click(inner, In(kChange));
+    EXPECT_EQ(inner.GetResult(), 5);
+    EXPECT_EQ(dialog.Shown(kChange), kGrey);
+    EXPECT_EQ(dialog.Shown(kData), kRed) << "the cursor is back";
+  });
+}
+
+TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
+  MakePictureFile();
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  class CBattle : public CSpotDlg {
+   public:
+    Log steps;
+    intptr_t OnStep(CStep& step) override {
+      steps.push_back(std::to_string(step.nCode));
+      if (step.nCode < 4) ShowPopup({.strText = " \n 爆撃終了 \n ", .nNextStep = step.nCode + 1});
+      if (step.nCode == 4) ShowPopup({.strText = "終", .nNextStep = 5, .nCloseAfterMs = 500, .bEscape = true});
+      if (step.nCode == 5) ShowPopup({.strText = "終", .nNextStep = 6, .bEscape = true});
+      return 0;
+    }
+  } dialog;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Start([&] { dialog.SendStep(1); });
+    const CWnd& popup = *dialog.GetChildren().back();
+    EXPECT_EQ(popup.GetWindowRect().Size(), (CSize{74, 46}));
+    EXPECT_EQ(RectCenter(popup.GetRectInParent()), (CPoint{62, 50}));
+    player.MoveTo(popup);
+    player.DoubleClick();  // the first press closes one, the second the next
+    EXPECT_EQ(dialog.steps, (Log{"1", "2", "3"}));
+    player.Key(kKeyEscape);
+    player.Key(kKeySpace);
+    player.Wait(500);
+    EXPECT_EQ(dialog.steps, (Log{"1", "2", "3", "4", "5"}));
+    player.KeyDown(kKeyEscape, true);
+    EXPECT_TRUE(dialog.HasPopup()) << "Escape was held since the message before";
+    player.KeyDown(kKeyEscape);
+    EXPECT_FALSE(dialog.HasPopup());
+    EXPECT_TRUE(dialog.log.empty());
+  });
+}
