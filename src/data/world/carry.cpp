@@ -175,8 +175,8 @@ void CCarryList::TraceContents(int nChannel) const {
 
 void CCarryList::ResolveLandTypes(const CArchive& ar) {
   for (CCarryEntry& entry : m_aEntries) FixUpLink(ar, entry.m_pLand);
-  // A damaged file may name types that don't exist.
-  if (ar.IsLoading())
+  // The type has been removed, or a damaged file names one that doesn't exist.
+  if (!ar.IsStoring())
     std::erase_if(m_aEntries, [](const CCarryEntry& entry) { return !entry.IsMaterial() && !entry.m_pLand; });
 }
 

@@ -22,8 +22,8 @@ void CTransportArray::FixupLinks(const CArchive& ar) {
   for (int i = GetSize(); i-- > 0;) {
     CTransport& leg = *GetAt(i);
     leg.FixupLinks(ar);
-    // A damaged file may name bases that don't exist.
-    if (ar.IsLoading() && (!leg.m_pSource || !leg.m_pDestination)) RemoveAt(i);
+    // The base has been removed, or a damaged file names one that doesn't exist.
+    if (!ar.IsStoring() && (!leg.m_pSource || !leg.m_pDestination)) RemoveAt(i);
   }
 }
 

@@ -1,0 +1,134 @@
+#include "data/world/base_point.h"
+
+#include "data/forces/force.h"
+#include "data/world/marker.h"
+#include "data/world/position_list.h"
+#include "world_fixture.h"
+
+namespace {
+
+CBasePoint PointAt(int x, int y) {
+  CBasePoint point;
+  point.m_ptPos = {x, y};
+  return point;
+}
+
+using CBasePointTest = CWorldTest;
+
+}  // namespace
+
+TEST(BasePoint, NearestToTheReferencePosition) {
+  CBasePoint unplaced;
+  CBasePoint first = PointAt(10, 0);
+  CBasePoint second = PointAt(0, 10);
+  CBasePointArray points;
+  for (CBasePoint* p : {&unplaced, &first, &second}) points.Add(p);
+  points.m_ptReference = {0, 0};
+  EXPECT_EQ(points.FindNearest(), 1);
+  points.m_ptReference = {0, 1};
+  EXPECT_EQ(points.FindNearest(), 2);
+  points.m_ptReference = kUnsetPoint;
+  EXPECT_EQ(points.FindNearest(), -1);
+}
+
+TEST(BasePoint, DrawsByScoreAndAvoidsOnePointIfItCan) {
+  CBasePoint low = PointAt(1, 1);
+  CBasePoint high = PointAt(2, 2);
+  CBasePointArray points;
+  points.Add(&low);
+  points.Add(&high);
+  std::vector<int> scores{3, 8};
+  EXPECT_EQ(points.TakeBestScored(scores, &high), &low);
+  EXPECT_EQ(scores, std::vector<int>{8});
+  EXPECT_EQ(points.TakeBestScored(scores, &high), &high);
+  EXPECT_EQ(points.TakeBestScored(scores, &high), nullptr);
+  EXPECT_EQ(points.TakeNearest(low), nullptr);
+}
+
+TEST(BasePoint, EqualPointsAreDrawnAlike) {
+  SeedRandom(1);
+  CBasePoint places[] = {PointAt(5, 0), PointAt(0, 5), PointAt(90, 0)};
+  int aDrawn[3] = {};
+  for (int i = 0; i < 300; ++i) {
+    CBasePointArray points;
+    for (CBasePoint& place : places) points.Add(&place);
+    ++aDrawn[points.TakeNearest(PointAt(0, 0)) - places];
+    EXPECT_EQ(points.GetSize(), 2);
+  }
+  EXPECT_GT(aDrawn[0], 100);
+  EXPECT_GT(aDrawn[1], 100);
+  EXPECT_EQ(aDrawn[2], 0);
+}
+
+TEST_F(CBasePointTest, LinksToBasesOffTheMapAndToFleetsOutliveStoring) {
+  AddBase("呉");
+  CBase& offMap = AddOffMapBase("米本土");
+  CForce& force = m_Doc.AddForce();
+  for (CBasePoint* pLinked : {static_cast<CBasePoint*>(&offMap), static_cast<CBasePoint*>(&force)}) {
+    CBasePoint point = PointAt(3, 4);
+    point.m_strName = "潜水隊";
+    point.m_nSide = kSideAllies;
+    point.m_pLink = pLinked;
+    CBasePoint loaded;
+    Reload(point, loaded, &CBasePoint::FixUpLink);
+    EXPECT_EQ(loaded.m_pLink, pLinked);
+    EXPECT_EQ(loaded.m_ptPos, point.m_ptPos);
+    EXPECT_TRUE(loaded.IsAllied());
+  }
+  const CBasePoint old = LoadWritten<CBasePoint>([](CArchive& ar) {
+    std::string name = "旧";
+    PutInts(ar, {1});
+    ar(name);
+    PutInts(ar, {7, 8, 1});
+  });
+  EXPECT_EQ(old.m_pLink.GetStoredIndex(), -1);
+  EXPECT_EQ(old.m_ptPos, (CPoint{7, 8}));
+}
+
+TEST_F(CBasePointTest, OnlyPatrolSeasAreDrawn) {
+  for (int i = 0; i < 50; ++i) AddOffMapBase("海面");
+  CForce fleets[3];
+  fleets[0].m_pLink = m_Doc.GetOffMapBase(47);
+  fleets[1].m_pLink = m_Doc.GetOffMapBase(48);
+  CBasePointArray points;
+  for (CForce& fleet : fleets) points.Add(&fleet);
+  EXPECT_EQ(points.TakeRandomAtOffMapBase(), &fleets[1]);
+  EXPECT_EQ(points.TakeRandomAtOffMapBase(), nullptr);
+  EXPECT_EQ(points.GetSize(), 2);
+}
+
+TEST(Marker, FoundWithinSixUnits) {
+  CMarkerArray markers;
+  markers.AddNew().m_ptPos = {106, 94};
+  markers.AddNew().m_ptPos = {107, 100};
+  markers.AddNew();  // not placed
+  CBasePointArray found;
+  EXPECT_EQ(markers.FindNear({100, 100}, found), 3);
+  ASSERT_EQ(found.GetSize(), 1);
+  EXPECT_EQ(found[0], markers[0]);
+
+  CArchive out = CArchive::Storing();
+  out(markers);
+  CMarkerArray loaded;
+  CArchive in = CArchive::Loading(out.GetBytes());
+  in(loaded);
+  ASSERT_EQ(loaded.GetSize(), 3);
+  EXPECT_EQ(loaded[1]->m_ptPos, markers[1]->m_ptPos);
+}
+
+TEST_F(CBasePointTest, HoldersSortByTheirCounts) {
+  CBase& kure = AddBase("呉");
+  CBase& truk = AddBase("ﾄﾗｯｸ");
+  CPositionList holders;
+  holders.AddNationalStock(5, 9);
+  holders.Add(&kure, 9, 1);
+  holders.Add(&truk, 9, 0);
+  holders.SortByFirstCount();
+  EXPECT_EQ(holders.GetBase(0), &kure);
+  EXPECT_EQ(holders.GetBase(1), &truk);
+  holders.SortByTotal();
+  EXPECT_EQ(holders.GetBase(0), nullptr);
+  EXPECT_EQ(holders.SumTotals(), 33);
+  EXPECT_EQ(holders.GetBase(-1), nullptr);
+  EXPECT_EQ(holders.GetBase(3), nullptr);
+}
