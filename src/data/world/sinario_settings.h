@@ -80,49 +80,49 @@ class CSinarioSettings {
 
   // ---- what the levels stand for: percent unless said otherwise
 
-  int GetPrototypePercent() const;  // aircraft
-  int GetLandPrototypePercent() const;
-  int GetClassDesignPercent() const;
-  int GetRepairRate() const;  // tenths
-  int GetHighAltitudeSpeedRate() const;
-  int GetLandBattleRounds() const;     // rounds
-  int GetRailwayMoveDistance() const;  // bases
-  int GetFleetCarrierLimit() const;    // ships
-  int GetSecurityRise() const;         // points
-  int GetUsIndustryPercent() const;
-  int GetCommandPanicPercent() const;
-  int GetNavalDayNightPercent() const;
-  double GetUBoatRate() const;       // factor
-  int GetDepotDamageFactor() const;  // factor
-  int GetMoraleDivisor() const;      // land battles
-  int GetMoraleLossStep() const;     // naval battles
-  int GetStragglerRecoveryCaptured() const;
-  int GetStragglerRecovery() const;
-  double GetMerchantDamageFactor() const;   // factor
-  double GetEscapeDetectionFactor() const;  // factor
-  int GetBaseAA1CapPercent() const;
-  int GetBaseAA2CapPercent() const;
-  int GetFleetAaGunCap() const;
-  int GetMachineGunHitCap() const;
+  int GetPrototypePercent() const { return Pick(kSetAirPrototype, {60, 70, 80}); }  // aircraft
+  int GetLandPrototypePercent() const { return Pick(kSetLandPrototype, {60, 70, 80}); }
+  int GetClassDesignPercent() const { return Pick(kSetShipDesign, {60, 70, 80}); }
+  int GetRepairRate() const { return Pick(kSetShipWorkScale, {5, 10, 20}); }  // tenths
+  int GetHighAltitudeSpeedRate() const { return Pick(kSetHighAltitudeSpeed, {60, 70, 80}); }
+  int GetLandBattleRounds() const { return Pick(kSetLandBattleRounds, {4, 5, 6}); }     // rounds
+  int GetRailwayMoveDistance() const { return Pick(kSetRailwayDistance, {4, 5, 6}); }   // bases
+  int GetFleetCarrierLimit() const { return Pick(kSetFleetCarrierLimit, {6, 8, 10}); }  // ships
+  int GetSecurityRise() const { return Pick(kSetSecurityRise, {1, 2, 3}); }             // points
+  int GetUsIndustryPercent() const { return Pick(kSetUsIndustry, {60, 80, 100, 120, 140}); }
+  int GetCommandPanicPercent() const { return Pick(kSetCommandPanic, {20, 30, 40}); }
+  int GetNavalDayNightPercent() const { return Pick(kSetNavalDayNight, {60, 70, 80}); }
+  double GetUBoatRate() const { return Pick(kSetUBoatCount, {1.0, 1.5, 2.0}); }    // factor
+  int GetDepotDamageFactor() const { return Pick(kSetDepotDamage, {1, 4, 10}); }   // factor
+  int GetMoraleDivisor() const { return Pick(kSetLandMoraleLoss, {5, 7, 10}); }    // land battles
+  int GetMoraleLossStep() const { return Pick(kSetNavalMoraleLoss, {6, 9, 12}); }  // naval battles
+  int GetStragglerRecoveryCaptured() const { return Pick(kSetStragglersOnSuccess, {100, 66, 50}); }
+  int GetStragglerRecovery() const { return Pick(kSetStragglersOnFailure, {50, 33, 0}); }
+  double GetMerchantDamageFactor() const { return Pick(kSetMerchantDamage, {1.5, 2.0, 3.0}); }     // factor
+  double GetEscapeDetectionFactor() const { return Pick(kSetSubmarineEvasion, {0.2, 0.3, 0.4}); }  // factor
+  int GetBaseAA1CapPercent() const { return Pick(kSetBaseAA1Cap, {60, 70, 80}); }
+  int GetBaseAA2CapPercent() const { return Pick(kSetBaseAA2Cap, {40, 50, 60}); }
+  int GetFleetAaGunCap() const { return Pick(kSetFleetAA1Cap, {60, 70, 80}); }
+  int GetMachineGunHitCap() const { return Pick(kSetFleetAA2Cap, {40, 50, 60}); }
 
   // ---- the same for one side: 0 Japan, 1 the Allies
 
-  int GetGunBaseHitRate(int nSide) const;
-  int GetTorpedoBaseHitRate(int nSide) const;  // surface ships
-  int GetSubmarineTorpedoBaseRate(int nSide) const;
-  int GetTorpedoHitRate(int nSide) const;  // aircraft
-  int GetShipToGroundHitRate(int nSide) const;
-  int GetGroundToShipHitRate(int nSide) const;
-  int GetDepthChargeBaseRate(int nSide) const;
-  int GetDiveBombHitRate(int nSide) const;
-  int GetGlideBombHitRate(int nSide) const;
-  int GetLevelBombHitRate(int nSide) const;
-  double GetAA1HighAltitudeFactor(int nSide) const;
-  double GetAA1LowAltitudeFactor(int nSide) const;
-  double GetAA1NightFactor(int nSide) const;
-  double GetAA2DiveFactor(int nSide) const;
-  double GetAA2GlideFactor(int nSide) const;
-  double GetAA2TorpedoFactor(int nSide) const;
+  int GetGunBaseHitRate(int nSide) const { return Pick(kSetGunHit + nSide, {40, 50, 60}); }
+  int GetTorpedoBaseHitRate(int nSide) const { return Pick(kSetTorpedoHit + nSide, {6, 8, 10}); }  // surface ships
+  int GetSubmarineTorpedoBaseRate(int nSide) const { return Pick(kSetSubmarineTorpedoHit + nSide, {6, 8, 10}); }
+  int GetTorpedoHitRate(int nSide) const { return Pick(kSetAerialTorpedoHit + nSide, {15, 20, 25}); }  // aircraft
+  int GetShipToGroundHitRate(int nSide) const { return Pick(kSetShipToShoreHit + nSide, {40, 50, 60}); }
+  int GetGroundToShipHitRate(int nSide) const { return Pick(kSetShoreToShipHit + nSide, {40, 50, 60}); }
+  int GetDepthChargeBaseRate(int nSide) const { return Pick(kSetAntiSubmarineHit + nSide, {15, 20, 25}); }
+  int GetDiveBombHitRate(int nSide) const { return Pick(kSetDiveBombHit + nSide, {30, 40, 50}); }
+  int GetGlideBombHitRate(int nSide) const { return Pick(kSetGlideBombHit + nSide, {15, 20, 25}); }
+  int GetLevelBombHitRate(int nSide) const { return Pick(kSetLevelBombHit + nSide, {3, 4, 5}); }
+  double GetAA1HighAltitudeFactor(int nSide) const { return Pick(kSetAA1HighAltitude + nSide, {0.6, 0.7, 0.8}); }
+  double GetAA1LowAltitudeFactor(int nSide) const { return Pick(kSetAA1LowAltitude + nSide, {0.8, 1.0, 1.2}); }
+  double GetAA1NightFactor(int nSide) const { return Pick(kSetAA1Night + nSide, {0.6, 0.7, 0.8}); }
+  double GetAA2DiveFactor(int nSide) const { return Pick(kSetAA2Dive + nSide, {0.5, 0.6, 0.7}); }
+  double GetAA2GlideFactor(int nSide) const { return Pick(kSetAA2Glide + nSide, {0.8, 1.0, 1.2}); }
+  double GetAA2TorpedoFactor(int nSide) const { return Pick(kSetAA2Torpedo + nSide, {1.0, 1.2, 1.4}); }
 
   void WriteSettings(CArchive& ar);
   void ReadSettings(CArchive& ar, int nVersion);  // 1 to 5; what the version lacks keeps its value

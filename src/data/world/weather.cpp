@@ -61,7 +61,6 @@ bool CWeather::GetFrostAt(const CBasePoint& point) const {
 void CWeather::NextTurn(const CSinarioHeader& header, const CAreaMask& mask) {
   const CDays date(header.m_nDate);
   const int nMonth = date.m_nMonth - 1;
-  const bool bTrace = CheckFlags[CF_WEATHER_CHECK];
   constexpr int kUndecided = -1;
 
   m_aPrevious = m_aStates;
@@ -75,7 +74,7 @@ void CWeather::NextTurn(const CSinarioHeader& header, const CAreaMask& mask) {
         IsDrawn(GetStrongWindChance(GetZoneOfArea(i), nMonth)))
       m_aStates[i] = kStrongWind;
 
-  if (bTrace) TraceLog(kWeatherTrace, "天候チェック");
+  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 0, "天候チェック");
   for (int i = 0; i < kAreaCount; ++i)
     if (m_aStates[i] == kUndecided) m_aStates[i] = RollState(i, nMonth);
 
@@ -130,11 +129,9 @@ int CWeather::RollState(int nArea, int nMonth) const {
       nNew = nRoll < 2 * nGood ? kFog : kThickFog;
       break;
   }
-  if (CheckFlags[CF_WEATHER_CHECK]) {
-    TraceLog(kWeatherTrace, Format("%*s気候区：%dの天候変化 前天：%s 乱数：%d 好天率：%d 悪天率：%d", 2, "", nArea,
-                                   WeatherNames[nOld], nRoll, nGood, nBad));
-    TraceLog(kWeatherTrace, Format("%*s新天候:%s", 2, "", WeatherNames[nNew]));
-  }
+  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 2, "気候区：%dの天候変化 前天：%s 乱数：%d 好天率：%d 悪天率：%d", nArea,
+          WeatherNames[nOld], nRoll, nGood, nBad);
+  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 2, "新天候:%s", WeatherNames[nNew]);
   return nNew;
 }
 
