@@ -18,7 +18,7 @@ class CCarryTest : public CWorldTest {
     land.m_nKind = nKind;
     land.m_nSeaCost = nSeaCost;
     land.m_nAirCost = nAirCost;
-    land.m_nNationality = CLand::kAllies;
+    land.m_nNationality = kAlliedForces;
     land.m_nDevelopmentState = CLand::kProducible;
     return land;
   }
