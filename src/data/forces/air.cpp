@@ -73,7 +73,7 @@ void CAir::Serialize(CArchive& ar) {
   const auto isBelow = [](int n, int nEnd) { return n >= 0 && n < nEnd; };
   bool bSound = isBelow(m_nBasing, kBasings) && isBelow(m_nRole, kRoles);
   for (const CAirEquipment& slot : m_aSlots) bSound &= isBelow(slot.m_nLoadKind, CAirEquipment::kLoads);
-  if (!bSound) throw CArchiveError("an aircraft type of an unknown kind");
+  if (ar.IsLoading() && !bSound) throw CArchiveError("an aircraft type of an unknown kind");
 }
 
 void CAir::FixupLinks(const CArchive& ar) {

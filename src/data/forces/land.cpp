@@ -31,7 +31,7 @@ void CLand::Serialize(CArchive& ar) {
   form.Since(13, m_nNeutralClass);
   form.Since(14, m_bDevelopmentShown);
   form.Since(15, m_bCustom);
-  if (m_nShipWeapon < 0 || m_nShipWeapon >= kNavalWeaponCount)
+  if (ar.IsLoading() && (m_nShipWeapon < 0 || m_nShipWeapon >= kNavalWeaponCount))
     throw CArchiveError("a land weapon type with an unknown ship weapon");
 }
 
