@@ -7,7 +7,6 @@
 
 namespace {
 constexpr int kGrip = 10;
-constexpr CSize kFaceSize{16, 15};
 
 std::string PlainText(const std::string& strItem) {
   std::string strPlain = strItem.substr(0, strItem.find('\t'));
@@ -67,8 +66,8 @@ void CToolBar::OnPaint(CCanvas& canvas) {
     const CRect rect = GetButtonRect(i);
     const bool bPressed = button.bChecked || (i == m_nPressed && i == m_nLit);
     if (bPressed || (i == m_nLit && button.bEnabled)) DrawButtonFace(canvas, rect, {bPressed});
-    const CPoint at{rect.left + 2 + bPressed, rect.top + 2 + bPressed};
-    if (m_pFaces) canvas.DrawKeyed(*m_pFaces, CRect::At(i * kFaceSize.cx, 0, kFaceSize.cx, kFaceSize.cy), at);
+    const CPoint at{rect.left + bPressed, rect.top + bPressed};
+    if (m_pFaces) canvas.DrawKeyed(*m_pFaces, CRect::At(i * kButtonSize, 0, kButtonSize, kButtonSize), at);
     if (!button.bEnabled) canvas.And(rect, CColor(90, 90, 90));
   }
 }

@@ -9,7 +9,7 @@
 
 class CToolBar : public CWnd {
  public:
-  static constexpr int kButtonSize = 20;  // with its edge; the faces are 16 × 15
+  static constexpr int kButtonSize = 20;  // as large as the faces, which leave room for the edge
 
   // Faces stand side by side in the picture, in the order of the commands. The menu gives the tips their texts.
   void SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu);

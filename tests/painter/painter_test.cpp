@@ -7,6 +7,7 @@
 #include <set>
 
 #include "painter/data_files.h"
+#include "sound/score.h"
 
 namespace {
 
@@ -86,6 +87,17 @@ TEST(DataFiles, NoTwoPaintersClaimOneName) {
     std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
     EXPECT_TRUE(names.insert(name).second) << name;
   }
+}
+
+TEST(Score, BarsMustBeFullAndTheFileEndsWithOne) {
+  CScore score(120, 4);
+  const int voice = score.AddVoice(kFlute, 100);
+  EXPECT_THROW(score.Melody(voice, 0, "c4 d e | f1 |", 4), std::runtime_error);
+  score.Melody(voice, 0, "c2. d4 | ~2 r2 |", 4);
+  EXPECT_EQ(score.Bars(), 2);
+  const CBytes midi = score.ToMidi();
+  const CBytes end = {0x87, 0x40, 0xFF, 0x2F, 0};  // 960 ticks after the joined d has ended
+  EXPECT_TRUE(std::equal(end.rbegin(), end.rend(), midi.rbegin()));
 }
 
 }  // namespace
