@@ -66,10 +66,14 @@ CEngineArray CEngineArray::SortByName() const {
   return sorted;
 }
 
-CEngineArray CEngineArray::SortByField(int CEngine::*pField) const {
-  CEngineArray sorted = *this;
-  sorted.StableSort([pField](const CEngine& a, const CEngine& b) { return a.*pField < b.*pField; });
-  return sorted;
+CEngineArray CEngineArray::SortByMaker() const {
+  return SortedBy(*this, [](const CEngine& engine) { return engine.m_nMaker; });
+}
+CEngineArray CEngineArray::SortByKind() const {
+  return SortedBy(*this, [](const CEngine& engine) { return engine.m_nKind; });
+}
+CEngineArray CEngineArray::SortByDevelopmentState() const {
+  return SortedBy(*this, [](const CEngine& engine) { return engine.m_nState; });
 }
 
 void CEngineProductPattern::FixupLinks(const CArchive& ar) {

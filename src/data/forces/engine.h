@@ -59,12 +59,9 @@ class CEngineArray : public CRecordArray<CEngine> {
   void SetAllStockMax();
 
   CEngineArray SortByName() const;
-  CEngineArray SortByMaker() const { return SortByField(&CEngine::m_nMaker); }
-  CEngineArray SortByKind() const { return SortByField(&CEngine::m_nKind); }
-  CEngineArray SortByDevelopmentState() const { return SortByField(&CEngine::m_nState); }
-
- private:
-  CEngineArray SortByField(int CEngine::*pField) const;
+  CEngineArray SortByMaker() const;
+  CEngineArray SortByKind() const;
+  CEngineArray SortByDevelopmentState() const;
 };
 
 class CEngineProductPattern : public CProductPattern<CEngine> {

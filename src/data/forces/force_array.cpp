@@ -19,15 +19,11 @@ CForceArray CForceArray::SortByName() const {
 }
 
 CForceArray CForceArray::SortByMode() const {
-  CForceArray sorted = *this;
-  sorted.StableSort([](const CForce& a, const CForce& b) { return a.m_nVoyageMode < b.m_nVoyageMode; });
-  return sorted;
+  return SortedBy(*this, [](const CForce& force) { return force.m_nVoyageMode; });
 }
 
 CForceArray CForceArray::SortByLandOperation() const {
-  CForceArray sorted = *this;
-  sorted.StableSort([](const CForce& a, const CForce& b) { return !a.m_bLandOperationDone && b.m_bLandOperationDone; });
-  return sorted;
+  return SortedBy(*this, [](const CForce& force) { return force.m_bLandOperationDone; });
 }
 
 CForceArray CForceArray::GetForces(bool bFleet, int nSide) const {

@@ -173,15 +173,15 @@ CShipArray CShipArray::CopySortedByClass() const {
 }
 
 CShipArray CShipArray::SortByDamage() const {
-  return SortedBy([](const CShip& ship) { return ship.IsInDock() ? -4 : -ship.GetDamageLevel(); });
+  return SortedBy(*this, [](const CShip& ship) { return ship.IsInDock() ? -4 : -ship.GetDamageLevel(); });
 }
 
 CShipArray CShipArray::SortByType() const {
-  return SortedBy([](const CShip& ship) { return ship.m_pClass->m_nType; });
+  return SortedBy(*this, [](const CShip& ship) { return ship.m_pClass->m_nType; });
 }
 
 CShipArray CShipArray::SortByNationality() const {
-  return SortedBy([](const CShip& ship) { return ship.m_nNationality; });
+  return SortedBy(*this, [](const CShip& ship) { return ship.m_nNationality; });
 }
 
 CShipArray CShipArray::SortByWeights(CVolumeArray weights) const {
@@ -195,12 +195,12 @@ void CShipArray::SortForCarrierLanding() {
 }
 
 CShipArray CShipArray::SortByAircraftCapacity() const {
-  return SortedBy([](const CShip& ship) { return -ship.m_pClass->m_nAircraft; });
+  return SortedBy(*this, [](const CShip& ship) { return -ship.m_pClass->m_nAircraft; });
 }
 
 CShipArray CShipArray::SortByCategoryBands() {
   constexpr int kBands[] = {0, 1, 0, 2};  // major ships and submarines, small warships, merchants
-  CShipArray sorted = SortedBy([&](const CShip& ship) {
+  CShipArray sorted = SortedBy(*this, [&](const CShip& ship) {
     return std::pair(kBands[ship.m_pClass->GetShipCategory()], -ship.m_pClass->GetMaxSteps());
   });
   RemoveAll();

@@ -80,12 +80,6 @@ class CShipArray : public CRecordArray<CShip> {
   void SortBy(Key key) {
     StableSort([&](const CShip& a, const CShip& b) { return key(a) < key(b); });
   }
-  template <class Key>
-  CShipArray SortedBy(Key key) const {
-    CShipArray sorted = *this;
-    sorted.SortBy(key);
-    return sorted;
-  }
   // Removes and returns the ships.
   template <class Test>
   CShipArray Take(Test test) {

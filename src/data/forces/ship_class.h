@@ -226,6 +226,4 @@ class CClassArray : public CRecordArray<CClass> {
  private:
   template <class Test>
   CClassArray Select(Test test) const;
-  template <class Key>
-  CClassArray SortBy(Key key) const;
 };

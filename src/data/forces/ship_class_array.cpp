@@ -63,23 +63,22 @@ void CClassArray::StartRo500Development() {
   constexpr int kSubmarines = 1;
   CClass* pNew = FindByName("呂500潜");
   if (!pNew) return;
-  CClass* pCurrent = nullptr;
-  int nHighest = -1;
-  for (CClass* p : *this) {
-    if (p == pNew || p->m_nCategory != kSubmarines) continue;
-    if (p->m_nState == kClassUndeveloped) ++p->m_nOrder;
-    if (!pCurrent && (p->m_nState == kClassInDevelopment || p->m_nState == kClassBasicDesign)) pCurrent = p;
-    nHighest = std::max(nHighest, p->m_nOrder);
-  }
   pNew->m_nCategory = kSubmarines;
-  if (pCurrent) {
-    pNew->m_nState = kClassInDevelopment;
-    pNew->m_nOrder = pCurrent->m_nOrder++;
-    pCurrent->m_nState = kClassUndeveloped;
-  } else {
+  const CClassArray others =
+      Select([=](const CClass& other) { return &other != pNew && other.m_nCategory == kSubmarines; });
+  const CClassArray current = others.Select(
+      [](const CClass& other) { return other.m_nState == kClassInDevelopment || other.m_nState == kClassBasicDesign; });
+  if (current.IsEmpty()) {
     pNew->m_nState = kClassUndeveloped;
-    pNew->m_nOrder = nHighest + 1;
+    pNew->m_nOrder = 0;
+    for (const CClass* p : others) pNew->m_nOrder = std::max(pNew->m_nOrder, p->m_nOrder + 1);
+    return;
   }
+  for (CClass* p : others)
+    if (p->m_nState == kClassUndeveloped) ++p->m_nOrder;
+  pNew->m_nState = kClassInDevelopment;
+  pNew->m_nOrder = current[0]->m_nOrder++;
+  current[0]->m_nState = kClassUndeveloped;
 }
 
 void CClassArray::ClearBuildExclusions() {
@@ -92,13 +91,6 @@ bool CClassArray::HasBuildExclusion() const {
 
 // ---- orders
 
-template <class Key>
-CClassArray CClassArray::SortBy(Key key) const {
-  CClassArray sorted = *this;
-  sorted.StableSort([&](const CClass& a, const CClass& b) { return key(a) < key(b); });
-  return sorted;
-}
-
 CClassArray CClassArray::SortByName() const {
   CClassArray sorted = *this;
   sorted.StableSort([](const CClass& a, const CClass& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
@@ -106,42 +98,42 @@ CClassArray CClassArray::SortByName() const {
 }
 
 CClassArray CClassArray::SortByBody(const CBodyArray& bodies) const {
-  return SortBy([&](const CClass& shipClass) {
+  return SortedBy(*this, [&](const CClass& shipClass) {
     const int i = bodies.IndexOf(shipClass.m_pBody);
     return i >= 0 ? i : bodies.GetSize();
   });
 }
 
 CClassArray CClassArray::SortByBodySize() const {
-  return SortBy([](const CClass& shipClass) {
+  return SortedBy(*this, [](const CClass& shipClass) {
     return shipClass.m_pBody ? shipClass.m_pBody->GetSizeClass() : static_cast<int>(kBodySmall) + 1;
   });
 }
 
 CClassArray CClassArray::SortByType() const {
-  return SortBy([](const CClass& shipClass) { return shipClass.m_nType; });
+  return SortedBy(*this, [](const CClass& shipClass) { return shipClass.m_nType; });
 }
 CClassArray CClassArray::SortByNationality() const {
-  return SortBy([](const CClass& shipClass) { return shipClass.m_nNationality; });
+  return SortedBy(*this, [](const CClass& shipClass) { return shipClass.m_nNationality; });
 }
 CClassArray CClassArray::SortByAircraftCapacity() const {
-  return SortBy([](const CClass& shipClass) { return -shipClass.m_nAircraft; });
+  return SortedBy(*this, [](const CClass& shipClass) { return -shipClass.m_nAircraft; });
 }
 CClassArray CClassArray::SortByCargoCapacity() const {
-  return SortBy([](const CClass& shipClass) { return -shipClass.m_nCargo; });
+  return SortedBy(*this, [](const CClass& shipClass) { return -shipClass.m_nCargo; });
 }
 CClassArray CClassArray::SortByCargoFlag() const {
-  return SortBy([](const CClass& shipClass) { return !shipClass.m_bCargo; });
+  return SortedBy(*this, [](const CClass& shipClass) { return !shipClass.m_bCargo; });
 }
 CClassArray CClassArray::SortByFuelCargoFlag() const {
-  return SortBy([](const CClass& shipClass) { return !shipClass.m_bFuelCargo; });
+  return SortedBy(*this, [](const CClass& shipClass) { return !shipClass.m_bFuelCargo; });
 }
 CClassArray CClassArray::SortByLandingFlag() const {
-  return SortBy([](const CClass& shipClass) { return !shipClass.m_bLanding; });
+  return SortedBy(*this, [](const CClass& shipClass) { return !shipClass.m_bLanding; });
 }
 CClassArray CClassArray::SortByUnloadAfterMoveFlag() const {
-  return SortBy([](const CClass& shipClass) { return !shipClass.m_bUnloadAfterMove; });
+  return SortedBy(*this, [](const CClass& shipClass) { return !shipClass.m_bUnloadAfterMove; });
 }
 CClassArray CClassArray::SortByDevelopmentState() const {
-  return SortBy([](const CClass& shipClass) { return -shipClass.m_nState; });
+  return SortedBy(*this, [](const CClass& shipClass) { return -shipClass.m_nState; });
 }

@@ -1,0 +1,252 @@
+// Hulls, chassis, engines, technologies, totals and the Allied building schedule.
+#include "data/forces/bombing_cannon_info.h"
+#include "data/forces/chassis.h"
+#include "data/forces/cpu_ship_product.h"
+#include "data/forces/engine.h"
+#include "data/forces/ship_total.h"
+#include "data/forces/technology.h"
+#include "data/world/days.h"
+#include "data/world/material.h"
+#include "fleet_fixture.h"
+#include "stored_form.h"
+
+TEST(Equipment, OlderFilesGetDefaults) {
+  CBody body;
+  body.m_strName = "大和";
+  body.m_nSize = 12000;
+  CBody oldBody;
+  Load(oldBody, AsVersion(Store(body), 1));
+  EXPECT_EQ(oldBody.m_nSize, 12000);
+  EXPECT_EQ(oldBody.m_strName, "");
+
+  CChassis chassis;
+  chassis.m_bPermitted = false;
+  chassis.m_bStopped = true;
+  chassis.m_nProduced = 5;
+  CChassis oldChassis;
+  Load(oldChassis, AsVersion(Store(chassis), 1));
+  EXPECT_TRUE(oldChassis.m_bPermitted);
+  EXPECT_FALSE(oldChassis.m_bStopped);
+  EXPECT_EQ(oldChassis.m_nProduced, 0);
+
+  CEngine engine;
+  engine.m_bFatalFlaw = engine.m_bReadyMessage = true;
+  engine.m_nTotalProduced = 5;
+  CEngine oldEngine;
+  Load(oldEngine, AsVersion(Store(engine), 2));
+  EXPECT_TRUE(oldEngine.m_bFatalFlaw);
+  EXPECT_FALSE(oldEngine.m_bReadyMessage);
+  EXPECT_EQ(oldEngine.m_nTotalProduced, 0);
+
+  CTechnology technology;
+  technology.m_nEffect = 6;
+  CTechnology oldTechnology;
+  Load(oldTechnology, AsVersion(Store(technology), 3));
+  EXPECT_EQ(oldTechnology.m_nEffect, 6);
+  EXPECT_EQ(oldTechnology.m_dValue, 1.0);
+}
+
+TEST(Equipment, HullsHaveThreeSizes) {
+  const int cases[][3] = {
+      {12000, kBodyLarge, 600}, {11999, kBodyMedium, 300}, {2000, kBodyMedium, 300}, {1999, kBodySmall, 150}};
+  for (const auto& [nSize, nClass, nRate] : cases) {
+    CBody body;
+    body.m_nSize = nSize;
+    EXPECT_EQ(body.GetSizeClass(), nClass);
+    EXPECT_EQ(body.GetBuildRate(), nRate);
+  }
+}
+
+TEST(Equipment, StocksStopAtUnlimited) {
+  CEngine engine;
+  engine.m_nStock = 999990;
+  engine.AddStock(20);
+  EXPECT_EQ(engine.m_nStock, 999999);
+  engine.AddProducedThisTurn(3);
+  engine.AddProducedThisTurn(-1);
+  engine.AddProducedThisTurn(4);
+  EXPECT_EQ(engine.m_nProducedThisTurn, -1);
+  for (const auto& [nCompletion, dFactor] : {std::pair(64, 4.0), std::pair(65, 3.5), std::pair(95, 1.1)}) {
+    engine.m_nCompletion = nCompletion;
+    EXPECT_EQ(engine.GetCompletionFactor(), dFactor);
+  }
+}
+
+TEST_F(CFleetTest, ProductionPatternsNameWhatTheyBuild) {
+  for (const char* pszName : {"栄", "誉"}) doc.AddEngine().m_strName = pszName;
+  CEngineProductPattern pattern;
+  pattern.Add(doc.GetEngine(1), CEngineProductPattern::kMaximum);
+  pattern.Add(doc.GetEngine(0), 12);
+  EXPECT_EQ(pattern.GetText(), "誉       最大\n  栄         12");
+
+  CArchive out = CArchive::Storing(&doc);
+  pattern.FixupLinks(out);
+  out(pattern);
+  CEngineProductPattern loaded;
+  CArchive in = CArchive::Loading(out.GetBytes(), &doc);
+  in(loaded);
+  loaded.FixupLinks(in);
+  EXPECT_EQ(loaded.GetText(), pattern.GetText());
+  const CBytes expected = {1, 0, 0, 0, 2, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255, 255, 0, 0, 0, 0, 12, 0, 0, 0};
+  EXPECT_EQ(out.GetBytes(), expected);
+}
+
+TEST(Equipment, FinishedTechnologiesMultiply) {
+  CTechnologyArray technologies;
+  const auto add = [&](int nEffect, double dValue, int nState) -> CTechnology& {
+    CTechnology& technology = technologies.AddNew();
+    technology.m_nEffect = nEffect;
+    technology.m_dValue = dValue;
+    technology.m_nState = nState;
+    return technology;
+  };
+  add(7, 1.5, kTechnologyFinished);
+  add(7, 0.8, kTechnologyFinished);
+  add(7, 3.0, kTechnologyInDevelopment);
+  add(26, 1.2, kTechnologyFinished);
+  add(33, 2.0, kTechnologyFinished).m_nSide = 1;
+  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(0), 1.5);
+  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionLowerFactor(0), 0.8);
+  EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(1), 1.0);
+  EXPECT_DOUBLE_EQ(technologies.GetNightMeleeFactor(0), 1.2);
+  EXPECT_DOUBLE_EQ(technologies.GetNightMeleeFactor(5), 2.0);
+}
+
+TEST(Equipment, TechnologiesTellTheirEffect) {
+  CTechnology technology;
+  technology.m_nEffect = 6;
+  technology.m_dValue = 2.9;
+  EXPECT_EQ(technology.GetEffectText(), "魚雷破壊力");
+  technology.m_nValueType = CTechnology::kValueAdds;
+  EXPECT_EQ(technology.GetEffectText(), "魚雷破壊力 +2");
+  technology.m_nValueType = CTechnology::kValueMultiplies;
+  EXPECT_EQ(technology.GetEffectText(), "魚雷破壊力 2.9倍");
+}
+
+TEST(Equipment, EveryWeaponStandsUnderAFireGroup) {
+  const int cases[][2] = {{55, 54},
+                          {67, 66},
+                          {54, 54},
+                          {kBowTube61, kDeckTube61},
+                          {kMidgetTorpedo, kDeckTube46},
+                          {kDepthCharge, kDepthCharge}};
+  for (const auto& [nWeapon, nGroup] : cases) EXPECT_EQ(GetFireGroup(nWeapon), nGroup);
+  EXPECT_EQ(GetWeaponShortName(29), "15㎝HL");
+  EXPECT_EQ(GetShellName(2), "51㎝砲弾");
+  EXPECT_EQ(GetShellName(kSternTube53), "53㎝魚雷");
+  EXPECT_EQ(ConcentrationCount(12), 30);
+  EXPECT_EQ(ConcentrationCount(kAutoConcentration), 1);
+}
+
+// ---- ship totals
+
+TEST_F(CFleetTest, TotalsCountBySchemes) {
+  CClass& submarineClass = AddClass(kSubmarine);
+  submarineClass.m_nSubmergedSpeed = 8;
+  CShipArray ships;
+  for (CClass* p : {&AddClass(kDestroyer), &submarineClass, &AddClass(kMinesweeper), &AddClass(kAuxiliaryCarrier)})
+    ships.Add(&AddShip(*p));
+  CShipTotal total;
+  total.AddShipsDetailed(ships);
+  EXPECT_EQ(total.m_aCategories, (std::array{0, 2, 1, 1}));
+  EXPECT_EQ(total.m_aCounters[1], 1);  // carriers
+  EXPECT_EQ(total.m_aCounters[3], 2);  // small ships, the minesweeper among them
+  EXPECT_EQ(total.m_aCounters[7], 1);  // and counted alone
+  EXPECT_EQ(total.m_aCounters[10], 1);
+  EXPECT_EQ(total.m_nGuns, 80);
+  EXPECT_EQ(total.m_nSubmergedSpeed, 0);  // the last ship cannot dive
+  EXPECT_EQ(total.m_nRange, 40600);
+
+  CShipTotal one;
+  one.CountClassDetailed(*ships[2]->m_pClass);
+  EXPECT_EQ(one.m_aCounters[3], 0);
+  EXPECT_EQ(one.SumDetailed(), 1);
+
+  CShipTotal loaded;
+  Load(loaded, Store(total));
+  EXPECT_EQ(loaded, total);
+  Load(loaded, AsVersion(Store(total), 1));
+  EXPECT_EQ(loaded.m_nSteps, 0);
+  EXPECT_EQ(loaded.m_aGroups, total.m_aGroups);
+
+  CShipTotal rest = total;
+  rest.Subtract(total);
+  EXPECT_EQ(rest.GetShipCount() + rest.m_nRange + rest.m_nSteps, 0);
+}
+
+TEST_F(CFleetTest, FleetsHaveLimitedPlaces) {
+  CClass& battleship = AddClass(kBattleship);
+  CClass& carrier = AddClass(kFleetCarrier);
+  CClass& submarine = AddClass(kSubmarine);
+  CShipTotal total;
+  total.AddShipsByCategory(AddShips(7, carrier));
+  EXPECT_EQ(total.CheckFleetAdd(AddShip(carrier), 6), 10);  // the limit was lowered below what is there
+  EXPECT_EQ(total.CheckFleetAdd(AddShip(battleship), 6), 0);
+  total.AddShipsByCategory(AddShips(13, battleship));
+  EXPECT_EQ(total.CheckFleetAdd(AddShip(battleship), 6), 11);
+  EXPECT_EQ(total.CheckFleetAdd(AddShip(submarine), 6), 13);
+  EXPECT_EQ(total.CheckSquadronAdd(AddShip(battleship)), 40);
+  total.AddShipsByCategory(AddShips(10, submarine));
+  EXPECT_EQ(total.CheckSquadronAdd(AddShip(submarine)), 41);
+}
+
+// ---- the Allied schedule
+
+TEST_F(CFleetTest, BuildingTimesFollowTheSetting) {
+  for (const auto& [nDifficulty, nExpected] : {std::pair(0, 112), std::pair(1, 110), std::pair(2, 108)}) {
+    CCPUShipProductArray schedule;
+    schedule.AddNew().m_nCompletion = 110;
+    schedule.AddNew().m_nCompletion = 90;
+    schedule.ScaleBuildTimes(100, nDifficulty);
+    EXPECT_EQ(schedule[0]->m_nCompletion, nExpected);
+    EXPECT_EQ(schedule[1]->m_nCompletion, 100);
+  }
+}
+
+TEST_F(CFleetTest, AnEarlyWarBringsShipsForward) {
+  constexpr int kWar = TurnOf(1941, 12, 3);
+  constexpr int kNow = kWar - 50;
+  CClass& shipClass = AddClass(kDestroyer);
+  shipClass.m_nBuildSize = 100;  // 20 turns
+  struct {
+    int nCompletion, nShifted;
+  } cases[] = {{kWar + 21, kWar - 29},
+               {kWar + 20, kNow + 20},
+               {kNow + 21, kNow + 20},
+               {kNow + 20, kNow + 20},
+               {kNow + 5, kNow + 5}};
+  for (const auto& c : cases) {
+    CCPUShipProductArray schedule;
+    schedule.AddNew().m_pClass = &shipClass;
+    schedule.AddNew();  // without a class
+    schedule[0]->m_nCompletion = schedule[1]->m_nCompletion = c.nCompletion;
+    schedule.ShiftToWarStart(kWar);
+    EXPECT_EQ(schedule[0]->m_nCompletion, c.nCompletion);
+    schedule.ShiftToWarStart(kNow);
+    EXPECT_EQ(schedule[0]->m_nCompletion, c.nShifted);
+    EXPECT_EQ(schedule[1]->m_nCompletion, c.nCompletion);
+  }
+  CCPUShipProductArray shortSchedule;
+  shortSchedule.ReplaceFourEntries();  // nothing to replace
+}
+
+// ---- raid results
+
+TEST_F(CFleetTest, RaidResultsTellWhatWasLost) {
+  CBombingCannonInfo result;
+  EXPECT_TRUE(result.GetLines(12, -1).empty());
+  for (CShip* p : AddShips(2, AddClass(kDestroyer))) result.AddSunkShip(*p);
+  result.AddSunkShip(AddShip(AddClass(kTransport)));
+  using Lines = std::vector<std::string>;
+  EXPECT_EQ(result.GetLines(12, -1), (Lines{"      戦果：", " 小型艦  2隻 商船  1隻"}));
+  EXPECT_EQ(result.GetLines(22, -1), (Lines{"      損害：", "       小型艦  2隻 商船  1隻"}));
+
+  CBombingCannonInfo drops;
+  drops.AddAirfieldDrop(3);
+  drops.AddProductionDrop(7);
+  drops.AddMaterialLosses(CMaterial());
+  EXPECT_EQ(drops.GetLines(18, kShipyard), (Lines{"       飛行場3低下", "      ", "       造船所生産力7低下"}));
+  CBombingCannonInfo loaded;
+  Load(loaded, Store(drops));
+  EXPECT_EQ(loaded.GetLines(18, -1), (Lines{"       飛行場3低下", "      ", "       生産力7低下"}));
+}

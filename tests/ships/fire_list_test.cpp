@@ -1,0 +1,125 @@
+#include "combat/naval/fire_list.h"
+
+#include "data/forces/ship_battle_choice.h"
+#include "fleet_fixture.h"
+
+TEST_F(CFleetTest, GunsOfACalibreFireTogether) {
+  CClass& shipClass = AddClass(kDestroyer);
+  shipClass.m_aWeapons = {{{55, 4, 5}, {54, 2, 5}, {kBowTube53, 6, 1}, {kSternTube53, 2, 1}, {kBowTube61, 3, 1}}};
+  CShipArray ships = AddShips(2, shipClass);
+  ships[1]->m_nUpper = 100;  // no gun left
+  CFireList fire;
+  BuildGunnery(ships, 3, 1, 2, fire, true);
+  ASSERT_EQ(fire.GetSize(), 3);
+  EXPECT_EQ(fire.GetGuns(fire.FindKind(54)), 6);
+  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube53)), 6);  // bow tubes only
+  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube61)), 3);  // at the chosen distance
+  EXPECT_EQ(fire.GetLeadWeapon(), kBowTube61);
+  EXPECT_EQ(fire.GetTotalPower(), 6 * 410 + 6 * 2000 + 3 * 2800);
+  fire.UseRounds();
+  EXPECT_EQ(ships[0]->m_aSalvos, (std::array{4, 4, 0, 1, 0}));
+
+  BuildGunnery(ships, 3, 1, -1, fire, false);
+  EXPECT_EQ(fire.GetSize(), 2);
+  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube53)), 2);
+  BuildTorpedoes(ships, false, fire);
+  EXPECT_EQ(fire.FindKind(kSternTube53), 0);
+  BuildGunsAtRange(ships, 2, fire);
+  EXPECT_EQ(fire.GetTotalGuns(), 0);
+  EXPECT_EQ(fire.GetLeadWeapon(), kGuidedMissile);
+}
+
+TEST_F(CFleetTest, MidgetSubmarinesFireOnce) {
+  CShipArray ships = AddShips(1, AddClass(kSubmarine));
+  ships[0]->m_nMidgetSubmarines = 3;
+  CFireList fire;
+  BuildMidgetSubmarines(ships, fire);
+  ASSERT_EQ(fire.GetSize(), 1);
+  EXPECT_EQ(fire.GetGuns(0), 6);
+  EXPECT_EQ(fire.GetTargetType(0), CFireList::kAutoTargetB);
+  fire.RecountGuns();
+  EXPECT_EQ(fire.GetGuns(0), 6);
+  fire.UseRounds();
+  EXPECT_EQ(ships[0]->m_nMidgetSubmarines, 0);
+}
+
+TEST_F(CFleetTest, ShipsWithTheMostRoundsFireFirst) {
+  CFireList2 detail;
+  const int cases[][3] = {{5, 4, 1}, {5, 8, 1}, {3, 12, 0}};  // rounds, guns, fires
+  for (const auto& [nRounds, nGuns, nFires] : cases) {
+    CClass& shipClass = AddClass(kDestroyer);
+    shipClass.m_aWeapons[0] = {54, nGuns, nRounds};
+    detail.AddShip(&AddShip(shipClass), 0, nGuns);
+  }
+  detail.SelectShipsForShots(10);
+  for (int i = 0; i < 3; ++i) EXPECT_EQ(detail.IsFiring(i), cases[i][2] == 1);
+  EXPECT_EQ(detail.SumFiring(), 12);
+  detail.SelectShipsForShots(1000);  // all, and no endless search
+  EXPECT_EQ(detail.SumFiring(), 24);
+}
+
+TEST_F(CFleetTest, FireIsCollectedByTarget) {
+  const CShipArray ships = AddShips(3, AddClass(kDestroyer));
+  CFireList fire;
+  BuildGunsAtRange(ships, 3, fire);
+  fire.m_entries[0].targets = {ships[1], ships[2], ships[1]};
+  fire.m_entries[0].shots = {10, 20, 5};
+  EXPECT_EQ(fire.CollectTargets().GetSize(), 2);
+  CFireData data;
+  fire.CollectFireOn(ships[1], data);
+  ASSERT_EQ(data.m_shots.size(), 1u);
+  EXPECT_EQ(data.m_shots[0].nShells, 15);
+  EXPECT_EQ(fire.CollectTargets().GetSize(), 1);
+  std::string text = "発射";
+  fire.DescribeShots(text);
+  EXPECT_EQ(text, "発射\r\n12㎝砲         × 60発");
+}
+
+// ---- choices over a side's ships
+
+TEST_F(CFleetTest, EveryFifthTargetIsMistaken) {
+  const CShipArray ships = AddShips(5, AddClass(kDestroyer));
+  CShipArray chosen = ChooseTargetShips(ships, 1, 1, 5, -1, 0);  // there are no carriers
+  EXPECT_EQ(chosen.GetSize(), 5);
+  for (CShip* p : ships) EXPECT_TRUE(chosen.Contains(p));
+  EXPECT_EQ(ChooseTargetShips(ships, 1, 1, 9, -1, 0).GetSize(), 5);
+
+  CShipArray pool = ships;
+  EXPECT_EQ(PickTarget(pool, 1, 1), nullptr);
+  EXPECT_EQ(CountTargets(ships, 0, 2), 5);
+  EXPECT_EQ(CountTargets(ships, 0, 5), 5);
+}
+
+TEST_F(CFleetTest, AttacksSpreadOverAllTargets) {
+  CShipArray targets;
+  CVolumeArray amounts;
+  SpreadOverTargets(AddShips(2, AddClass(kSubmarine)), 3, 10, targets, amounts);
+  EXPECT_EQ(targets.GetSize(), 2);
+  EXPECT_EQ(amounts, (std::vector{6, 4}));
+  SpreadOverTargets({}, 3, 10, targets, amounts = {});
+  EXPECT_TRUE(amounts.empty());
+}
+
+TEST_F(CFleetTest, AutomaticSettingsFollowTheTargets) {
+  CShipArray ships;
+  EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), 6);
+  for (const auto& [nType, nTarget] : {std::pair(int{kSubmarine}, 4),
+                                       {int{kDestroyer}, 3},
+                                       {8, 2},
+                                       {int{kTanker}, 5},
+                                       {int{kFleetCarrier}, 5},
+                                       {int{kLightCarrier}, 1},
+                                       {int{kBattleship}, 0}}) {
+    ships.Add(&AddShip(AddClass(nType)));
+    EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), nTarget);
+  }
+  // 1000 steps below, 2800 for each torpedo; 410 for each shell against all 2000.
+  const CShipArray destroyers = ships.GetDestroyers();
+  EXPECT_EQ(ChooseConcentration(destroyers, kBowTube61, 3, 100, 10), 0);
+  EXPECT_EQ(ChooseConcentration(destroyers, 54, 3, 100, 10), 4);
+  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 1000, 10), 11);  // 20 hits
+  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 350, 10), 11);   // halved to 10: it stays
+  destroyers[0]->m_nLower = 5000;
+  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 350, 10), 10);        // 30 hits halved
+  EXPECT_EQ(ChooseConcentration(destroyers, kMachineGun, 3, 10, 0), 0);  // no firepower, no rate
+}

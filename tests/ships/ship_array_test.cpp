@@ -1,0 +1,230 @@
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/carry.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "fleet_fixture.h"
+#include "ui/question.h"
+
+TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
+  CClass& shipClass = AddClass(kDestroyer);
+  CBase& port = doc.AddBase();
+  CForce& fleet = AddForce(&port);
+  CShip& moored = AddShip(shipClass, &port);
+  CShip& sailing = AddShip(shipClass, &fleet);
+  CShip& nowhere = AddShip(shipClass);
+  CShipArray& ships = doc.GetShipArray();
+  EXPECT_EQ(ships.GetShipsAt(&fleet)[0], &sailing);
+  EXPECT_EQ(ships.CountShipsAt(&port), 1);
+  EXPECT_EQ(ships.CountShipsAtBase(port), 2);
+  EXPECT_EQ(ships.GetShipsNotInForce().GetSize(), 2);
+  moored.m_nState = kShipInDock;
+  EXPECT_EQ(ships.GetShipsAtBaseNotInDock(port).GetSize(), 1);
+
+  CShipArray mixed;
+  for (CShip* p : {&nowhere, &sailing, &moored}) mixed.Add(p);
+  EXPECT_EQ(mixed.SortByLocationIndex().GetSize(), 2);
+  mixed.SortByLocation();
+  EXPECT_EQ(mixed[0], &moored);
+  EXPECT_EQ(mixed[1], &sailing);
+  EXPECT_EQ(mixed[2], &nowhere);
+}
+
+TEST_F(CFleetTest, NumberedNamesFillTheirGaps) {
+  const CShipArray ships = AddShips(3, AddClass(kDestroyer));
+  EXPECT_EQ(ships.FindFreeNumberedNameId(12000), 12000);
+  const int ids[] = {12000, 12001, 13002};
+  for (int i = 0; i < 3; ++i) ships[i]->m_nNameId = ids[i];
+  EXPECT_EQ(ships.FindFreeNumberedNameId(12000), 12002);
+  EXPECT_EQ(ships.FindByName("海防艦2号"), ships[1]);
+}
+
+TEST_F(CFleetTest, EmptyArraysHaveNoLimits) {
+  const CShipArray none;
+  EXPECT_EQ(none.GetMinSurfaceMove(), 10000);
+  EXPECT_EQ(none.GetMinSubmergedSpeed(), 10000);
+  EXPECT_EQ(none.GetMinRange(), 10000000);
+  EXPECT_EQ(none.GetMinClassRange(), 0);
+  EXPECT_EQ(none.GetAverageSteps(true), 0);
+  EXPECT_EQ(none.GetAverageDeckArmour(4), 0);
+  EXPECT_EQ(none.GetFuelShortageLevel(), 0);
+  EXPECT_TRUE(none.AllDestroyersOrTankers());
+  EXPECT_FALSE(none.MinDeckArmourAtLeast(0));
+  EXPECT_EQ(none.GetLast(), nullptr);
+}
+
+TEST_F(CFleetTest, FuelShortageLooksAtTheWorstShip) {
+  const CShipArray ships = AddShips(3, AddClass(kDestroyer));
+  const int cases[][2] = {{500, 0}, {499, 1}, {332, 2}, {249, 3}};
+  for (const auto& [nOil, nLevel] : cases) {
+    ships[1]->m_nHeavyOil = nOil;
+    EXPECT_EQ(ships.GetFuelShortageLevel(), nLevel);
+  }
+}
+
+TEST_F(CFleetTest, KindsOfTargets) {
+  CShipArray ships;
+  for (const int nType :
+       std::initializer_list<int>{kBattleship, 8, kFleetCarrier, kAuxiliaryCarrier, kDestroyer, kSubmarine, kTanker})
+    ships.Add(&AddShip(AddClass(nType)));
+  // For every code the number of ships that the filters B, C, D, E and F take.
+  const int cases[][5] = {{1, 1, 1, 1, 1}, {1, 1, 2, 1, 2}, {1, 1, 1, 1, 1}, {1, 1, 1, 1, 1},
+                          {7, 3, 1, 1, 1}, {0, 0, 1, 3, 1}, {7, 7, 7, 7, 7}, {7, 7, 0, 7, 7}};
+  for (int nKind = 0; nKind < 8; ++nKind) {
+    SCOPED_TRACE(nKind);
+    EXPECT_EQ(ships.CountByKindB(nKind), cases[nKind][0]);
+    EXPECT_EQ(ships.GetByKindC(nKind).GetSize(), cases[nKind][1]);
+    EXPECT_EQ(ships.GetByKindD(nKind).GetSize(), cases[nKind][2]);
+    EXPECT_EQ(ships.CountByKindE(nKind), cases[nKind][3]);
+    EXPECT_EQ(ships.GetByKindF(nKind).GetSize(), cases[nKind][4]);
+  }
+}
+
+TEST_F(CFleetTest, BattleSlotsHoldThreeRowsOfTwenty) {
+  CShipArray ships = AddShips(21, AddClass(kDestroyer));
+  ships.Append(AddShips(1, AddClass(kTanker)));
+  const CShipArray slots = ships.LayoutBattleSlots();
+  ASSERT_EQ(slots.GetSize(), 60);
+  EXPECT_EQ(slots[0], nullptr);
+  EXPECT_EQ(slots[39], ships[19]);
+  EXPECT_EQ(slots[40], ships[21]);
+  EXPECT_EQ(slots[41], nullptr);
+}
+
+TEST_F(CFleetTest, WindowsStepPastAlliedShips) {
+  const CShipArray ships = AddShips(4, AddClass(kDestroyer));
+  ships[1]->m_nSide = kSideAllies;
+  EXPECT_EQ(ships.NextShip(ships[0]), ships[2]);
+  EXPECT_EQ(ships.NextShip(ships[3]), ships[0]);
+  EXPECT_EQ(ships.PreviousShip(ships[0]), ships[3]);
+  for (CShip* p : ships) p->m_nSide = kSideAllies;
+  EXPECT_EQ(ships.NextShip(ships[2]), ships[2]);
+}
+
+TEST_F(CFleetTest, ShipsInDockLookWorst) {
+  CShipArray ships = AddShips(3, AddClass(kDestroyer));
+  ships[1]->m_nLower = 0;
+  ships[2]->m_nState = kShipInDock;
+  const CShipArray sorted = ships.SortByDamage();
+  EXPECT_EQ(sorted[0], ships[2]);
+  EXPECT_EQ(sorted[1], ships[1]);
+}
+
+// ---- turn rules
+
+TEST_F(CFleetTest, RepairShipsWorkOnTheirTargets) {
+  doc.GetWeather().Reset();
+  CBase& port = doc.AddBase();
+  port.m_ptPos = {500, 300};
+  CBase& elsewhere = doc.AddBase();
+  CShip& repairShip = AddShip(AddClass(kRepairShip), &port);
+  CClass& shipClass = AddClass(kDestroyer);
+  CShip& near = AddShip(shipClass, &AddForce(&port));
+  CShip& far = AddShip(shipClass, &elsewhere);
+  near.m_nLower = far.m_nLower = 990;
+  near.m_nUpper = 960;
+  repairShip.m_pRepairTarget = {&near, &far};
+  doc.GetSinarioHeader().m_aSettings[kSetShipWorkScale] = 1;
+  ASSERT_EQ(doc.GetSinarioHeader().GetRepairRate(), 10);
+
+  std::string strTold;
+  const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return strTold += question.strText, 1; });
+  RunAssignedRepairs(doc.GetShipArray());
+  SetAnswerer(before);
+  EXPECT_TRUE(near.IsUndamaged());  // 150: 10 below, a third of the rest above
+  EXPECT_TRUE(near.IsMoved());
+  EXPECT_EQ(far.m_nLower, 990);
+  EXPECT_EQ(repairShip.m_pRepairTarget[0], nullptr);
+  EXPECT_EQ(repairShip.m_pRepairTarget[1], &far);
+  EXPECT_EQ(strTold, near.GetFullName() + "修理完了");
+
+  near.m_nState = kShipNotMoved;
+  near.m_nLower = 1;
+  repairShip.m_pRepairTarget[0] = &near;
+  doc.GetWeather().m_aStates.fill(kTyphoon);
+  RunAssignedRepairs(doc.GetShipArray());
+  EXPECT_EQ(near.m_nLower, 1);
+}
+
+TEST_F(CFleetTest, SmallHullsAreRepairedFirst) {
+  CClass& large = AddClass(kBattleship);
+  large.m_pBody = &doc.AddBody();
+  large.m_pBody->m_nSize = 20000;
+  CShip& repairShip = AddShip(AddClass(kRepairShip));
+  CShip& battleship = AddShip(large);
+  CShip& destroyer = AddShip(AddClass(kDestroyer));
+  battleship.m_nLower = 100;
+  destroyer.m_nUpper = 999;
+  repairShip.m_nUpper = 1;
+  EXPECT_EQ(ChooseRepairTarget(doc.GetShipArray(), repairShip), &destroyer);
+  destroyer.SetMoved();
+  EXPECT_EQ(ChooseRepairTarget(doc.GetShipArray(), repairShip), &battleship);
+}
+
+TEST_F(CFleetTest, TyphoonsHitShipsWithoutFuelBelow) {
+  CShipArray ships = AddShips(2, AddClass(kDestroyer));
+  ships[0]->m_nHeavyOil = 500;
+  ships[1]->m_nHeavyOil = 499;
+  CShipArray lost;
+  EXPECT_FALSE(ApplyTyphoonDamage(ships, lost));
+  EXPECT_EQ(ships[0]->m_nLower, 1000);
+  EXPECT_GE(ships[0]->m_nUpper, 400);
+  EXPECT_LE(ships[0]->m_nUpper, 600);
+  EXPECT_LE(ships[1]->m_nLower, 200);
+  CShipArray weak = AddShips(1, *ships[0]->m_pClass);
+  weak[0]->m_nLower = 1;
+  weak[0]->m_nHeavyOil = 0;
+  EXPECT_TRUE(ApplyTyphoonDamage(weak, lost));
+  EXPECT_EQ(lost.GetLast(), weak[0]);
+}
+
+TEST_F(CFleetTest, TrucksAndHorsesCarryTheAmmunition) {
+  CLand& truck = doc.AddLand();
+  truck.m_bTruck = true;
+  CLand& horse = doc.AddLand();
+  horse.m_bWarHorse = true;
+  CClass& shipClass = AddClass(kTransport);
+  shipClass.m_nCargo = 1000;
+  const CShipArray ships = AddShips(2, shipClass);
+  ships[0]->m_pCargoList->Add(kCargoLandUnit, 10, &truck);
+  ships[0]->m_pCargoList->Add(kAmmunition, 20);
+  ships[1]->m_pCargoList->Add(kCargoLandUnit, 5, &horse);
+  ships[1]->m_pCargoList->Add(kAmmunition, 20);
+  CLandList ashore;
+  EXPECT_EQ(UnloadLandUnits(ships, ashore, false), 26);
+  EXPECT_EQ(ships[0]->m_pCargoList->GetSize(), 2);
+  ashore.RemoveAll();
+  EXPECT_EQ(UnloadLandUnits(ships, ashore, true), 26);
+  EXPECT_EQ(ashore.GetTotal(), 15);
+  EXPECT_TRUE(ships[0]->m_pCargoList->IsEmpty());
+  EXPECT_EQ(ships[1]->m_pCargoList->GetAmmunitionQuantity(), 14);
+}
+
+TEST_F(CFleetTest, DamagedShipsAreSentHome) {
+  while (doc.GetOffMapBaseCount() < 8) doc.AddOffMapBase();
+  CClass& destroyer = AddClass(kDestroyer);
+  struct {
+    CClass* pClass;
+    int nNationality;
+    bool bDamaged;
+    int nHome;  // -1 stays, -2 is deleted
+  } cases[] = {{&destroyer, kJapanese, true, 0},   {&destroyer, kAmerican, true, -2},
+               {&AddClass(8), kAmerican, true, 7}, {&AddClass(kTanker), kJapanese, true, -2},
+               {&destroyer, kBritish, true, -1},   {&destroyer, kJapanese, false, -1}};
+  CShipArray ships;
+  for (const auto& c : cases) {
+    CShip& ship = AddShip(*c.pClass);
+    ship.m_nNationality = c.nNationality;
+    ship.m_nUpper -= c.bDamaged;
+    ships.Add(&ship);
+  }
+  const CShipArray before = ships;
+  SendDamagedHome(ships);
+  EXPECT_EQ(doc.GetShipCount(), 4);
+  for (int i = 0; i < before.GetSize(); ++i) {
+    SCOPED_TRACE(i);
+    EXPECT_EQ(ships.Contains(before[i]), cases[i].nHome != -2);
+    if (cases[i].nHome != -2) {
+      EXPECT_EQ(before[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
+    }
+  }
+}
