@@ -72,7 +72,7 @@ TEST_F(CFleetTest, FireIsCollectedByTarget) {
   EXPECT_EQ(fire.CollectTargets().GetSize(), 1);
   std::string text = "発射";
   fire.DescribeShots(text);
-  EXPECT_EQ(text, "発射\r\n12㎝砲         × 60発");
+  EXPECT_EQ(text, "発射\r\n12㎝砲        ×60発");
 }
 
 // ---- choices over a side's ships

@@ -7,6 +7,7 @@
 TEST_F(CFleetTest, EnemyFleetsHideTheirNames) {
   CForce& force = AddForce(nullptr, kSideAllies);
   force.SetAlliedName(3);
+  doc.GetSinarioHeader().m_aSettings[kSetEnemyFleetNames] = 0;
   EXPECT_EQ(force.GetName(), "敵艦隊");
   force.m_bFleet = false;
   force.SetAlliedName(3);

@@ -1,5 +1,6 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
+#include "data/forces/engine.h"
 #include "data/forces/ship_name.h"
 #include "data/world/carry.h"
 #include "fleet_fixture.h"
@@ -200,6 +201,9 @@ TEST_F(CFleetTest, PatrolReturnsToItsPlaceInTheList) {
 TEST_F(CFleetTest, AircraftWearWithinTheirAllowance) {
   CAir& type = doc.AddAir();
   type.m_nFailureRate = 50;
+  type.m_pEngine = &doc.AddEngine();
+  type.m_pEngine->m_nState = kEngineInProduction;
+  type.m_pEngine->m_nCompletion = 100;
   type.m_nAttritionAllowance = 3;
   CClass& shipClass = AddClass(kFleetCarrier);
   shipClass.m_nAircraft = 900;
