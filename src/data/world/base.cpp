@@ -28,7 +28,7 @@ void CBase::RestoreBackup() {
 
 void CBase::DropBackup() { m_pBackup.reset(); }
 
-void CBase::FixupLinks(CArchive& ar) {
+void CBase::FixupLinks(const CArchive& ar) {
   for (auto& link : m_pAdjacentBase) FixUpLinks(ar, link);
   for (auto& link : m_pAirCategory) FixUpLinks(ar, link);
   FixUpLinks(ar, m_pPatrolAir);

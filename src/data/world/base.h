@@ -222,7 +222,7 @@ class CBase : public CBasePoint, public CBaseState {
   void RestoreBackup();
   void DropBackup();
   const CBase* GetBackup() const { return m_pBackup.get(); }
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;
   CDock* GetDock() { return m_Dock ? &*m_Dock : nullptr; }
 

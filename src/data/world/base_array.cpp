@@ -7,7 +7,7 @@
 #include "platform/text.h"
 #include "platform/trace.h"
 
-void CBaseArray::FixupLinks(CArchive& ar) {
+void CBaseArray::FixupLinks(const CArchive& ar) {
   for (CBase* p : *this) p->FixupLinks(ar);
 }
 

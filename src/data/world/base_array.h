@@ -15,7 +15,7 @@ class CBasePointArray;
 
 class CBaseArray : public CRecordArray<CBase> {
  public:
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
 
   CBase* FindByName(std::string_view name) const;
   CBase* FindNearest(CPoint point) const;

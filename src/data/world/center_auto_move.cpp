@@ -7,6 +7,6 @@ void CCenterAutoMove::Serialize(CArchive& ar) {
   form(m_bExtract, m_nMaterial, m_nMaximum, m_pBase);
 }
 
-void CCenterAutoMoveArray::ResolveBases(CArchive& ar) {
+void CCenterAutoMoveArray::ResolveBases(const CArchive& ar) {
   for (CCenterAutoMove* p : *this) FixUpLinks(ar, p->m_pBase);
 }

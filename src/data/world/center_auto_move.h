@@ -19,5 +19,5 @@ class CCenterAutoMove {
 
 class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
  public:
-  void ResolveBases(CArchive& ar);
+  void ResolveBases(const CArchive& ar);
 };

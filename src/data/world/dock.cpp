@@ -13,19 +13,17 @@ void CDockSlot::ClearJob() {
   m_bPaused = false;
 }
 
-void CDock::FixupLinks(CArchive& ar) {
+void CDock::FixupLinks(const CArchive& ar) {
   for (CDockSlot& slot : m_aSlots) {
-    FixUpLinks(ar, slot.m_pShip);
+    FixUpLinks(ar, slot.m_pShip, slot.m_pOrder);
     // An order of midget submarines has no ship to store: building without a ship stands for it.
     if (ar.IsLoading() && slot.m_nJob == kDockNewShip && !slot.m_pShip) {
       const CClassArray& classes = DocOf(ar).GetClassArray();
       const auto it =
           std::find_if(classes.begin(), classes.end(), [](const CClass* p) { return p->m_nType == kMidgetSubmarine; });
-      if (it != classes.end())
-        slot.m_pOrder = *it;
-      else
-        slot.ClearJob();
+      if (it != classes.end()) slot.m_pOrder = *it;
     }
+    if (!slot.IsOccupied()) slot.ClearJob();
   }
 }
 

@@ -20,7 +20,7 @@ struct CDockSlot {
   int m_nSize = kNoDock;
   bool m_bUnderConstruction = false;  // the dock itself, its size is already set
   CLink<CShip> m_pShip;
-  CClass* m_pOrder = nullptr;  // midget submarines are ordered by their class, without a ship in the dock
+  CLink<CClass> m_pOrder;  // midget submarines are ordered by their class, without a ship in the dock
   int m_nJob = kDockIdle;
   bool m_bPaused = false;
 
@@ -41,7 +41,7 @@ class CDock {
   std::array<CDockSlot, kSlots> m_aSlots;
   int m_nProgress = 0;  // of the dock under construction
 
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   int CountFinished() const;

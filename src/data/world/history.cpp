@@ -47,7 +47,7 @@ void CHistory::SetAirborneCount(const CAirForce& force) {
 
 // ---- one entry: storage
 
-void CHistory::FixupLinks(CArchive& ar) {
+void CHistory::FixupLinks(const CArchive& ar) {
   FixUpAnyBase(ar, m_pSubject);
   if (m_pAirInfo) m_pAirInfo->FixupLinks(ar);
   if (m_pLandInfo) m_pLandInfo->FixupLinks(ar);
@@ -230,7 +230,7 @@ void CHistoryArray::RemoveAll() {
   m_bOpen = false;
 }
 
-void CHistoryArray::FixupLinks(CArchive& ar) {
+void CHistoryArray::FixupLinks(const CArchive& ar) {
   for (CHistory* p : *this) p->FixupLinks(ar);
 }
 

@@ -94,7 +94,7 @@ class CHistory {
 
   void SetAirborneCount(const CAirForce& force);
 
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   // What the entry tells, after a blank line and the date when it is new. The filter leaves entries out, not dates.
@@ -121,7 +121,7 @@ class CHistoryArray : public CRecordArray<CHistory> {
   };
 
   void RemoveAll();
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   // Opens an entry, to be filled and closed. Null when nothing is recorded. The subject is the base or, for

@@ -27,7 +27,7 @@ static void AddOrRaise(std::vector<Item>& items, const Item& added) {
 }
 
 template <class Item>
-static void FixUpItems(CArchive& ar, std::vector<Item>& items) {
+static void FixUpItems(const CArchive& ar, std::vector<Item>& items) {
   for (Item& item : items) FixUpLinks(ar, item.m_pFirst, item.m_pSecond);
 }
 
@@ -63,7 +63,7 @@ class CCountLines {
 
 void CAirInfo::AddEntry(CAir* pAir, int nValue) { AddOrRaise(m_aItems, {pAir, nullptr, nValue}); }
 void CAirInfo::AddEntry(CEngine* pEngine, int nValue) { AddOrRaise(m_aItems, {nullptr, pEngine, nValue}); }
-void CAirInfo::FixupLinks(CArchive& ar) { FixUpItems(ar, m_aItems); }
+void CAirInfo::FixupLinks(const CArchive& ar) { FixUpItems(ar, m_aItems); }
 
 void CAirInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
@@ -101,7 +101,7 @@ std::vector<std::string> CAirInfo::GetLines() const {
 
 void CLandInfo::AddEntry(CLand* pLand, int nValue) { AddOrRaise(m_aItems, {pLand, nullptr, nValue}); }
 void CLandInfo::AddEntry(CChassis* pChassis, int nValue) { AddOrRaise(m_aItems, {nullptr, pChassis, nValue}); }
-void CLandInfo::FixupLinks(CArchive& ar) { FixUpItems(ar, m_aItems); }
+void CLandInfo::FixupLinks(const CArchive& ar) { FixUpItems(ar, m_aItems); }
 
 void CLandInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 3);
@@ -153,7 +153,7 @@ bool CShipList::HasLosses() const {
   });
 }
 
-void CShipList::FixupLinks(CArchive& ar) {
+void CShipList::FixupLinks(const CArchive& ar) {
   for (CShipNews& news : m_aNews) FixUpLinks(ar, news.m_pClass, news.m_pPlace);
 }
 
@@ -190,7 +190,7 @@ std::vector<std::string> CShipList::GetLines() const {
 
 void CTechnologyInfo::AddEntry(CTechnology* pTechnology) { m_aItems.push_back({nullptr, pTechnology, 0}); }
 void CTechnologyInfo::AddEntry(CBase* pOilField) { m_aItems.push_back({pOilField, nullptr, 1}); }
-void CTechnologyInfo::FixupLinks(CArchive& ar) { FixUpItems(ar, m_aItems); }
+void CTechnologyInfo::FixupLinks(const CArchive& ar) { FixUpItems(ar, m_aItems); }
 
 void CTechnologyInfo::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);

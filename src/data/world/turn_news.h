@@ -46,7 +46,7 @@ class CAirInfo {
   // An item that is there already grows by the value.
   void AddEntry(CAir* pAir, int nValue);
   void AddEntry(CEngine* pEngine, int nValue);
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
   std::vector<std::string> GetLines() const;
 };
@@ -62,7 +62,7 @@ class CLandInfo {
 
   void AddEntry(CLand* pLand, int nValue);  // null: war horses
   void AddEntry(CChassis* pChassis, int nValue);
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
   std::vector<std::string> GetLines() const;
 };
@@ -103,7 +103,7 @@ class CShipList {
   void AddEvent(const CShip& ship, CBase* pPlace, int nEvent);
   void AddEvent(CClass* pClass, int nEvent);  // development
   bool HasLosses() const;
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
   std::vector<std::string> GetLines() const;
 };
@@ -115,7 +115,7 @@ class CTechnologyInfo {
 
   void AddEntry(CTechnology* pTechnology);
   void AddEntry(CBase* pOilField);
-  void FixupLinks(CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
   std::vector<std::string> GetLines() const;
 };

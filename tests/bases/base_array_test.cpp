@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "data/forces/army.h"
+#include "data/forces/ship.h"
+#include "world/world_fixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+class CBaseArrayTest : public CWorldTest {
+ protected:
+  CBaseArray& m_Bases = m_Doc.GetBaseArray();
+};
+
+std::vector<std::string> Names(const CBaseArray& bases) {
+  std::vector<std::string> names;
+  for (const CBase* p : bases) names.push_back(p->m_strName);
+  return names;
+}
+
+TEST_F(CBaseArrayTest, FindsTheNearestAndTheNear) {
+  EXPECT_EQ(m_Bases.FindNearest({0, 0}), nullptr);
+  AddBase("A", {100, 100});
+  AddBase("B", {104, 100}, kSideAllies);
+  AddBase("C", {102, 100}, kSideUnarmed);
+  EXPECT_EQ(m_Bases.FindNearest({98, 100})->m_strName, "A");
+  EXPECT_EQ(m_Bases.FindNearest({103, 100})->m_strName, "B");  // as near as C
+  EXPECT_THAT(Names(m_Bases.GetBasesNear({101, 100})), ElementsAre("A", "B", "C"));
+  EXPECT_THAT(Names(m_Bases.GetOwnBasesNear({101, 100})), ElementsAre("A", "C"));
+  EXPECT_EQ(m_Bases.FindByName("B"), m_Doc.GetBase(1));
+  EXPECT_EQ(m_Bases.FindByName("D"), nullptr);
+}
+
+TEST_F(CBaseArrayTest, OrdersBases) {
+  struct CRow {
+    const char* pszName;
+    const char* pszSortName;
+    int nFactory, nPower, nResource, nMining, nOrder;
+  };
+  for (const CRow& row : {CRow{"A", "", 12, 5, -1, 90, 100}, CRow{"B", "ん", -1, 9, 2, 10, 60},
+                          CRow{"C", "あ", 0, 50, 2, 30, 100}, CRow{"D", "か", 11, 1, 0, 5, 70}}) {
+    CBase& base = AddBase(row.pszName);
+    base.m_strSortName = row.pszSortName;
+    base.m_nFactoryKind = row.nFactory;
+    base.m_nProductionPower = row.nPower;
+    base.m_nResourceKind = row.nResource;
+    base.m_nMiningAmount = row.nMining;
+    base.m_nPublicOrder = row.nOrder;
+  }
+  EXPECT_THAT(Names(m_Bases.SortByName()), ElementsAre("C", "D", "B", "A"));
+  EXPECT_THAT(Names(m_Bases.SortByFactory()), ElementsAre("C", "D", "A", "B"));
+  EXPECT_THAT(Names(m_Bases.SortByResource()), ElementsAre("D", "C", "B", "A"));
+  EXPECT_THAT(Names(m_Bases.SortByPublicOrder()), ElementsAre("A", "C", "D", "B"));
+  EXPECT_THAT(Names(m_Bases.Reverse()), ElementsAre("D", "C", "B", "A"));
+  EXPECT_THAT(Names(m_Bases.OrderByValues({-2, 0, 7, -1})), ElementsAre("C", "B", "A"));
+  EXPECT_THAT(Names(m_Bases), ElementsAre("A", "B", "C", "D"));
+}
+
+TEST_F(CBaseArrayTest, AnswersForRegions) {
+  CBase& hongKong = AddBase("香港", {0, 0}, kSideAllies);
+  CBase& nanking = AddBase("南京");
+  CBase& hanoi = AddBase("ﾊﾉｲ", {0, 0}, kSideUnarmed);
+  hongKong.m_nRegion = nanking.m_nRegion = kRegionChina;
+  hanoi.m_nRegion = kRegionFrenchIndochina;
+  EXPECT_TRUE(m_Bases.ChinaJapaneseExceptHongKong());
+  EXPECT_FALSE(m_Bases.AllJapaneseInRegion(kRegionChina));
+  EXPECT_FALSE(m_Bases.NoneOwnInFrenchIndochina());
+  hanoi.m_nSide = kSideNeutral;
+  EXPECT_TRUE(m_Bases.NoneOwnInFrenchIndochina());
+
+  nanking.m_nSide = kSideAllies;
+  nanking.m_StockMoved.SetAmount(kIron, 5);
+  CArmy& army = m_Doc.AddArmy();
+  army.m_pBase = &nanking;
+  CShip& ship = m_Doc.AddShip();
+  ship.m_pLocation = &nanking;
+  m_Bases.DemilitarizeRegion(kRegionChina);
+  EXPECT_TRUE(nanking.IsUnarmed());
+  EXPECT_EQ(nanking.m_nPublicOrder, 100);
+  EXPECT_EQ(nanking.m_StockMoved.GetIronAmount(), 0);
+  EXPECT_EQ(army.m_pBase, nullptr);
+  EXPECT_EQ(m_Doc.GetShipCount(), 0);
+  EXPECT_TRUE(hongKong.IsAllied());
+}
+
+TEST_F(CBaseArrayTest, FindsSectorsAndFactories) {
+  CBase& a = AddBase("A", {100, 100});
+  CBase& b = AddBase("B", {100 + 171, 100});  // 2,394 km
+  CBase& c = AddBase("C", {100 + 172, 100});  // 2,408 km
+  a.AddSecondClassSectorBase(&c);
+  b.AddFirstClassSectorBase(&c);
+  EXPECT_EQ(m_Bases.GetSectorClass(&c), 1);
+  EXPECT_EQ(m_Bases.GetSectorClass(&a), -1);
+  b.m_bSectorCentre = true;
+  b.m_nSector = 4;
+  EXPECT_THAT(Names(m_Bases.GetSectorMembers(4)), ElementsAre("C"));
+
+  for (CBase* p : {&a, &b, &c}) {
+    p->m_nFactoryKind = kIronWorks;
+    p->m_nProductionPower = 50;
+  }
+  EXPECT_THAT(Names(m_Bases.GetFactoriesWithin(a, &a)), ElementsAre("B"));
+  for (int i = 0; i < 30; ++i) AddOffMapBase("").m_nFactoryKind = i == 20 || i == 29 ? kUsShipyard : kNoFactory;
+  EXPECT_EQ(m_Doc.GetOffMapBaseArray().FindFactoryKindOffMap(kUsShipyard), m_Doc.GetOffMapBase(29));
+  EXPECT_EQ(m_Doc.GetOffMapBaseArray().FindFactoryKindOffMap(kUsAirFactory), nullptr);
+}
+
+}  // namespace
