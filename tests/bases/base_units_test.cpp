@@ -1,0 +1,315 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "data/forces/air_category.h"
+#include "data/forces/air_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/engine.h"
+#include "data/forces/ship.h"
+#include "data/world/carry.h"
+#include "data/world/sinario_header.h"
+#include "ui/question.h"
+#include "world/world_fixture.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+class CBaseUnitsTest : public CWorldTest {
+ protected:
+  CBaseUnitsTest() {
+    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) {
+      m_aTold.push_back(question.strText);
+      return question.nDefault;
+    });
+  }
+  ~CBaseUnitsTest() override { SetAnswerer(m_OldAnswerer); }
+
+  CAir& AddAir(const std::string& strName, int nBasing = CAir::kLandBased) {
+    CAir& air = m_Doc.AddAir();
+    air.m_strName = strName;
+    air.m_nBasing = nBasing;
+    air.m_nMaintenancePoints = 1;
+    return air;
+  }
+  CLand& AddLand(int nKind) {
+    CLand& land = m_Doc.AddLand();
+    land.m_nKind = nKind;
+    return land;
+  }
+  CArmy& AddArmy(CBase& base, int nType) {
+    CArmy& army = m_Doc.AddArmy();
+    army.m_nType = nType;
+    army.m_pBase = &base;
+    return army;
+  }
+
+  std::vector<std::string> m_aTold;
+  CBase& m_Base = AddBase("ﾗﾊﾞｳﾙ");
+
+ private:
+  CAnswerer m_OldAnswerer;
+};
+
+TEST_F(CBaseUnitsTest, WearGoesBackWhereSuppliesComeFrom) {
+  CEngine& engine = m_Doc.AddEngine();
+  engine.m_nIron = 20;
+  CAir& air = AddAir("一式陸攻");
+  air.m_pEngine = &engine;
+  air.m_nEngines = 2;
+  air.m_nIron = 50;
+  air.m_nAluminium = 30;
+  air.m_nFailureRate = 100;
+  auto wear = [&] {
+    air.m_nAttritionAllowance = 10;
+    m_Base.m_AirList.RemoveAll();
+    m_Base.m_AirList.Of(&air).m_nReady = 900;
+    CAirList losses;
+    CAirListPlus byBase;
+    m_Base.AirAttrition(losses, &byBase);
+    EXPECT_EQ(m_Base.m_AirList[0].m_nReady, 890);
+    EXPECT_EQ(losses[0].m_nReady, 10);
+    EXPECT_EQ(byBase[0].m_pBase, &m_Base);
+  };
+  wear();
+  EXPECT_EQ(m_Base.m_StockMoved.GetIronAmount(), 10 * (2 * 20 + 50) / 10);
+  EXPECT_EQ(m_Base.m_StockMoved.GetAmount(kAluminium), 30);
+  EXPECT_EQ(engine.m_nStock, 0);
+  m_Base.m_bRailLinked = true;
+  wear();
+  EXPECT_EQ(engine.m_nStock, 20);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_Stockpile.GetIronAmount(), 50);
+}
+
+TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {
+  CAir& bomber = AddAir("九六陸攻");
+  bomber.m_nLightOilUse = 25;
+  CAir& heavy = AddAir("深山");
+  heavy.m_nLaunchLevel = 80;
+  CAir& boat = AddAir("二式大艇", CAir::kFloatPlane);
+  m_Base.m_nAirfieldCapacity = 40;
+  m_Base.m_StockNotMoved.SetAmount(kLightOil, 100);
+  for (CAir* p : {&bomber, &heavy, &boat}) m_Base.m_AirList.Of(p).m_nReady = 50;
+  CAirForceData force;
+  force.AddCount(force.FindOrAddSlot(&bomber, 3), 45);
+  force.AddCount(force.FindOrAddSlot(&heavy, 3), 5);
+  force.AddCount(force.FindOrAddSlot(&boat, 3), -1);
+  CAirList losses;
+  m_Base.LaunchWithBreakdowns(force, losses, 0, 0);
+  EXPECT_EQ(force.m_aSlots[0].m_nCount, 40);  // 100 light oil for 40 aircraft
+  EXPECT_EQ(force.m_aSlots[1].m_nCount, 0);
+  EXPECT_EQ(force.m_aSlots[2].m_nCount, 50);  // needs neither runway nor, here, fuel
+  EXPECT_EQ(m_Base.m_StockNotMoved.GetLightOilAmount(), 0);
+  EXPECT_EQ(losses.GetTotalAircraft(), 0);
+
+  // One always gets away.
+  CAir& wreck = AddAir("試作機");
+  wreck.m_nFailureRate = 100;
+  m_Base.m_AirList.Of(&wreck).m_nReady = 5;
+  force.ClearSlots();
+  force.AddCount(force.FindOrAddSlot(&wreck, 0), 5);
+  m_Base.LaunchWithBreakdowns(force, losses, 0, 0);
+  if (wreck.GetEffectiveFailureRate() == 100) {
+    EXPECT_EQ(losses.GetTotalAircraft(), 4);
+    EXPECT_EQ(force.m_aSlots[0].m_nCount, 1);
+  }
+}
+
+TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
+  CAir& boat = AddAir("二式大艇", CAir::kFloatPlane);
+  CAir& zero = AddAir("零戦", CAir::kCarrierBased);
+  CAirForce force;
+  force.AddCount(force.FindOrAddSlot(&boat, 0), 10);
+  force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
+  m_Base.m_nAirfieldCapacity = 20;
+  m_Base.m_AirList.Of(&boat).m_nUsed = 995;
+  m_Base.LandAirForce(force);
+  EXPECT_EQ(m_Base.m_AirList.Of(&boat).m_nUsed, 999);
+  EXPECT_EQ(m_Base.m_AirList.FindType(&zero), -1);
+  EXPECT_THAT(m_aTold, ElementsAre("飛行場能力不足により以下の航空機が不時着。\n          零戦:10機\n",
+                                   "オーバーフローにより以下の航空機が不時着。\n      二式大艇:6機\n"));
+
+  // What the Allies lose is not told, and their paratroops never left the garrison.
+  m_aTold.clear();
+  CLand& paratroops = AddLand(CLand::kTroops);
+  force.m_nSide = kSideAllies;
+  force.m_nMission = CAirForce::kAirborneMission;
+  force.m_pCargo = std::make_unique<CCarryList>();
+  force.m_pCargo->Add(kCargoLandUnit, 5, &paratroops);
+  force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
+  m_Base.LandAirForce(force);
+  EXPECT_TRUE(m_aTold.empty());
+  EXPECT_EQ(m_Base.m_LandList.GetListSize(), 0);
+}
+
+TEST_F(CBaseUnitsTest, RemembersTheOrderOfAircraft) {
+  CAir& a = AddAir("A");
+  CAir& b = AddAir("B");
+  CAir& c = AddAir("C");
+  m_Base.m_AirList.Of(&a).m_nReady = 8;
+  m_Base.m_AirList.Of(&b).m_nReady = 1;
+  m_Base.LaunchEight(&a);
+  EXPECT_EQ(m_Base.m_AirList.GetListSize(), 1);
+  m_Base.m_AirList.Of(&c).m_nReady = 3;
+  m_Base.m_AirList.Of(&a).m_nUsed = 8;
+  m_Base.RestoreAirListOrder();
+  EXPECT_EQ(m_Base.m_AirList[0].m_pType, &a);
+  EXPECT_EQ(m_Base.m_AirList[1].m_pType, &b);
+  EXPECT_EQ(m_Base.m_AirList[2].m_nReady, 3);
+}
+
+TEST_F(CBaseUnitsTest, JudgesTheEstablishment) {
+  CAir& fighter = AddAir("P40");
+  m_Base.m_aAirEstablishment = {50, 0, 0};
+  struct CCase {
+    int nFighters, nAim, nResult;
+  };
+  for (const CCase& c : {CCase{39, 40, 0}, CCase{40, 75, 1}, CCase{75, 75, 1}, CCase{76, 75, 2}}) {
+    m_Base.m_AirList.Of(&fighter).m_nUsed = c.nFighters;
+    EXPECT_EQ(m_Base.CheckEstablishment(0, 1.5), c.nAim);
+    EXPECT_EQ(m_Base.m_aSufficiency[0], c.nResult);
+  }
+}
+
+TEST_F(CBaseUnitsTest, SuccessorsReplaceTypesInFourSteps) {
+  CAir& old = AddAir("P40");
+  CAir& next = AddAir("P51");
+  CAirCategory& category = m_Doc.AddAirCategory();
+  category.m_aTypes = {&old, &next};
+  m_Base.m_pAirCategory[3] = &category;
+  next.m_nRequiredPoints = 1000;
+  CAir* pSuccessor = nullptr;
+  EXPECT_EQ(m_Base.GetSuccessorStage(&old, pSuccessor, 1010, 1080), -1);  // not in production yet
+  next.m_nDevelopmentState = CAir::kProducible;
+  const int kDates[] = {1010, 1011, 1040, 1050};
+  const int kStages[] = {4, -1, 1, -1};
+  for (int i = 0; i < 4; ++i) EXPECT_EQ(m_Base.GetSuccessorStage(&old, pSuccessor, kDates[i], 1080), kStages[i]);
+  EXPECT_EQ(pSuccessor, &next);
+  EXPECT_EQ(m_Base.GetSuccessorStage(&next, pSuccessor, 1010, 1080), -1);
+}
+
+TEST_F(CBaseUnitsTest, CargoFillsTheBaseUpToItsCapacity) {
+  CLand& infantry = AddLand(CLand::kTroops);
+  CLand& trucks = AddLand(CLand::kRear);
+  m_Base.m_LandList.Of(&infantry).m_nReady = 990;
+  CCarryList cargo;
+  cargo.Add(kCargoLandUnit, 30, &infantry);
+  cargo.Add(kCargoLandUnit, 40, &trucks);
+  cargo.Add(kLightOil, 500);
+  m_Base.DeliverCargo(cargo);
+  EXPECT_EQ(m_Base.m_LandList.Of(&infantry).m_nUsed, 10);
+  EXPECT_EQ(m_Base.m_LandList.Of(&trucks).m_nUsed, 40);
+  EXPECT_EQ(m_Base.m_StockMoved.GetLightOilAmount(), 500);
+  m_Base.DeliverCargo(cargo);
+  EXPECT_EQ(m_Base.m_LandList.Of(&infantry).m_nUsed, 10);
+  EXPECT_EQ(m_Base.m_LandList.Of(&trucks).m_nUsed, 80);
+}
+
+TEST_F(CBaseUnitsTest, LossesFallOnTheArmiesThere) {
+  CLand& infantry = AddLand(CLand::kTroops);
+  CArmy& large = AddArmy(m_Base, CArmy::kGarrison);
+  CArmy& small = AddArmy(m_Base, CArmy::kMarine);
+  large.m_LandList.Of(&infantry).m_nReady = 75;
+  small.m_LandList.Of(&infantry).m_nReady = 25;
+  CLandList losses;
+  losses.Of(&infantry).m_nReady = 40;
+  losses[0].m_nUsed = 7;  // nobody has any
+  m_Base.SpreadLandLosses(losses);
+  EXPECT_EQ(large.m_LandList[0].m_nReady, 45);
+  EXPECT_EQ(small.m_LandList[0].m_nReady, 15);
+  losses[0].m_nReady = 1000;
+  m_Base.SpreadLandLosses(losses);
+  EXPECT_EQ(large.m_LandList.GetListSize(), 0);
+}
+
+TEST_F(CBaseUnitsTest, ShipsLeaveTheirContentsOnce) {
+  CAir& zero = AddAir("零戦");
+  CClass shipClass;
+  for (const bool bRail : {false, true}) {
+    CShip ship;
+    ship.m_pClass = &shipClass;
+    ship.m_nHeavyOil = 300;
+    ship.m_nMidgetSubmarines = 2;
+    ship.EnsureAirList();
+    ship.m_pAirList->Of(&zero).m_nReady = 20;
+    m_Base.m_bRailLinked = bRail;
+    m_Base.TakeShipContents(ship);
+    EXPECT_EQ(ship.m_pAirList->GetListSize(), 0);
+    EXPECT_EQ(ship.m_nHeavyOil, 0);
+  }
+  EXPECT_EQ(m_Base.m_AirList.Of(&zero).m_nUsed, 20);
+  EXPECT_EQ(m_Base.m_StockMoved.GetHeavyOilAmount(), 300);
+  EXPECT_EQ(zero.m_nStock, 20);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_Stockpile.GetHeavyOilAmount(), 300);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nMidgetSubStock, 2);
+}
+
+TEST_F(CBaseUnitsTest, CaptureSparesWhatItSays) {
+  struct CCase {
+    int nFactory;
+    CCapture capture;
+    int nLeast, nMost, nAirfield;
+  };
+  for (const CCase& c : {CCase{kIronWorks, {}, 10, 50, 30}, CCase{kIronWorks, {false, true, false}, 60, 100, 30},
+                         CCase{kIronWorks, {true, false, false}, 100, 100, 200},
+                         CCase{kIronWorks, {false, false, true}, 100, 100, 30}, CCase{kShipyard, {}, 100, 100, 30}}) {
+    for (int i = 0; i < 20; ++i) {
+      m_aTold.clear();
+      m_Base.m_nSide = kSideAllies;
+      m_Base.m_nFactoryKind = c.nFactory;
+      m_Base.m_nProductionPower = 100;
+      m_Base.m_nAirfieldCapacity = 200;
+      m_Base.m_nSeaMines = 50;
+      m_Base.m_StockNotMoved.SetAmount(kIron, 10);
+      m_Base.OccupyByJapan({}, 70, c.capture);
+      EXPECT_GE(m_Base.m_nProductionPower, c.nLeast);
+      EXPECT_LE(m_Base.m_nProductionPower, c.nMost);
+      EXPECT_EQ(m_aTold.size(), m_Base.m_nProductionPower == 100 ? 0u : 1u);
+      EXPECT_EQ(m_Base.m_nAirfieldCapacity, c.nAirfield);
+    }
+  }
+  EXPECT_TRUE(m_Base.IsJapanese());
+  EXPECT_EQ(m_Base.m_nSeaMines, 0);
+  EXPECT_EQ(m_Base.m_StockNotMoved.GetIronAmount(), 0);
+  EXPECT_EQ(m_Base.m_StockMoved.GetAmmunitionAmount(), 70);
+  EXPECT_EQ(m_Base.m_nFactoryRate, 0);
+  EXPECT_EQ(m_Base.m_aEngineeringTargets, (std::array<int, 3>{20000, 300, 300}));
+}
+
+TEST_F(CBaseUnitsTest, SummaryTellsTheArmiesThere) {
+  CLand& infantry = AddLand(CLand::kTroops);
+  CArmy& army = AddArmy(m_Base, CArmy::kGarrison);
+  army.m_LandList.Of(&infantry).m_nReady = 30;
+  army.m_Used.SetAmount(kAmmunition, 8);
+  m_Base.m_nEntrenchment = 12;
+  m_Base.RefreshSummary();
+  m_Base.TakeArmyTotals();
+  EXPECT_EQ(m_Base.m_LandList.GetTotal(), 30);
+  EXPECT_EQ(m_Base.m_StockMoved.GetAmmunitionAmount(), 8);
+  EXPECT_EQ(m_Base.m_Summary.m_nEntrenchment, 12);
+}
+
+TEST_F(CBaseUnitsTest, ChoosesStrikeTargetsNearby) {
+  CBase& near = AddBase("近", {510, 300});
+  CBase& far = AddBase("遠", {600, 300});
+  CBase& poor = AddBase("空", {501, 300});
+  for (CBase* p : {&near, &far}) {
+    p->m_nAirfieldCapacity = 100;
+    CAir& air = AddAir("零戦");
+    p->m_AirList.Of(&air).m_nReady = 60;
+  }
+  m_Base.m_nSide = kSideAllies;
+  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), nullptr);
+  m_Base.AddFirstClassSectorBase(&far);
+  m_Base.AddFirstClassSectorBase(&poor);
+  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), &far);
+  m_Base.AddSecondClassSectorBase(&near);
+  int nNear = 0;
+  for (int i = 0; i < 400; ++i) nNear += m_Base.ChooseStrikeTarget(false, 100) == &near;
+  EXPECT_NEAR(nNear, 300, 40);
+  EXPECT_FALSE(poor.HasMilitaryValue());
+  EXPECT_TRUE(near.CanBuildAirfield());
+  EXPECT_FALSE(poor.CanBuildAirfield());
+}
+
+}  // namespace
