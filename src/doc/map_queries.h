@@ -1,4 +1,4 @@
-// Questions about the map's land and sea.
+// Questions about places on the map.
 #pragma once
 
 #include "platform/geometry.h"
@@ -7,3 +7,6 @@ class CKavrelDoc;
 
 // Whether a ship could steer straight from one position to the other. The start may lie on land.
 bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
+
+// Finds the bases that share the national stockpile: the railway joins them to Tokyo.
+void MarkRailLinksToTokyo(CKavrelDoc& doc);

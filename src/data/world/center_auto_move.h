@@ -4,6 +4,8 @@
 #include "platform/record_array.h"
 
 class CBase;
+class CKavrelDoc;
+class CMaterial;
 
 class CCenterAutoMove {
  public:
@@ -15,9 +17,13 @@ class CCenterAutoMove {
   int m_nMaximum = 0;  // a turn
 
   void Serialize(CArchive& ar);
+  void Run(CMaterial& stockpile) const;
 };
 
 class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
  public:
   void ResolveBases(const CArchive& ar);
 };
+
+// Carries the orders out in their order, when the material movement phase ends.
+void RunStockpileAutoMoves(CKavrelDoc& doc);
