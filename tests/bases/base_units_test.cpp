@@ -32,6 +32,12 @@ class CBaseUnitsTest : public CWorldTest {
     air.m_nMaintenancePoints = 1;
     return air;
   }
+  CEngine& AddEngine() {
+    CEngine& engine = m_Doc.AddEngine();
+    engine.m_nState = kEngineInProduction;
+    engine.m_nCompletion = 100;
+    return engine;
+  }
   CLand& AddLand(int nKind) {
     CLand& land = m_Doc.AddLand();
     land.m_nKind = nKind;
@@ -52,7 +58,7 @@ class CBaseUnitsTest : public CWorldTest {
 };
 
 TEST_F(CBaseUnitsTest, WearGoesBackWhereSuppliesComeFrom) {
-  CEngine& engine = m_Doc.AddEngine();
+  CEngine& engine = AddEngine();
   engine.m_nIron = 20;
   CAir& air = AddAir("一式陸攻");
   air.m_pEngine = &engine;
@@ -104,15 +110,14 @@ TEST_F(CBaseUnitsTest, TakeOffIsLimitedByFuelAirfieldAndBreakdowns) {
 
   // One always gets away.
   CAir& wreck = AddAir("試作機");
+  wreck.m_pEngine = &AddEngine();
   wreck.m_nFailureRate = 100;
   m_Base.m_AirList.Of(&wreck).m_nReady = 5;
   force.ClearSlots();
   force.AddCount(force.FindOrAddSlot(&wreck, 0), 5);
   m_Base.LaunchWithBreakdowns(force, losses, 0, 0);
-  if (wreck.GetEffectiveFailureRate() == 100) {
-    EXPECT_EQ(losses.GetTotalAircraft(), 4);
-    EXPECT_EQ(force.m_aSlots[0].m_nCount, 1);
-  }
+  EXPECT_EQ(losses.GetTotalAircraft(), 4);
+  EXPECT_EQ(force.m_aSlots[0].m_nCount, 1);
 }
 
 TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
@@ -133,7 +138,7 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   m_aTold.clear();
   CLand& paratroops = AddLand(CLand::kTroops);
   force.m_nSide = kSideAllies;
-  force.m_nMission = CAirForce::kAirborneMission;
+  force.m_nMission = kAirborneLanding;
   force.m_pCargo = std::make_unique<CCarryList>();
   force.m_pCargo->Add(kCargoLandUnit, 5, &paratroops);
   force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
