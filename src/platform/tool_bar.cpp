@@ -68,7 +68,9 @@ void CToolBar::OnPaint(CCanvas& canvas) {
     if (bPressed || (i == m_nLit && button.bEnabled)) DrawButtonFace(canvas, rect, {bPressed});
     const CPoint at{rect.left + bPressed, rect.top + bPressed};
     if (m_pFaces) canvas.DrawKeyed(*m_pFaces, CRect::At(i * kButtonSize, 0, kButtonSize, kButtonSize), at);
-    if (!button.bEnabled) canvas.And(rect, CColor(90, 90, 90));
+    if (button.bEnabled) continue;
+    for (int y = rect.top; y < rect.bottom; ++y)  // only every other pixel of the face is left
+      for (int x = rect.left + y % 2; x < rect.right; x += 2) canvas.Fill({x, y, x + 1, y + 1}, kFace);
   }
 }
 
