@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/canvas.h"
-
 namespace {
 constexpr int kPageStep = 5;
 
@@ -71,14 +69,4 @@ void CListScrollBar::ScrollList(int nBy) {
 void CListScrollBar::OnScrolled() {
   if (auto* pList = static_cast<CListBox*>(m_pList.Get())) pList->SetTopIndex(GetScrollPos());
   CScrollBar::OnScrolled();
-}
-
-void CListScrollBar::SetDimmed(bool bDimmed) {
-  m_bDimmed = bDimmed;
-  Invalidate();
-}
-
-void CListScrollBar::OnPaint(CCanvas& canvas) {
-  CScrollBar::OnPaint(canvas);
-  if (m_bDimmed) canvas.Dim(GetClientRect());
 }

@@ -52,15 +52,12 @@ class CListScrollBar : public CScrollBar {
   void Sync();  // after the list was filled or scrolled
   void LineUp() { ScrollList(-1); }
   void LineDown() { ScrollList(1); }
-  void SetDimmed(bool bDimmed);  // with the window behind an open dialog
 
   void OnScrolled() override;
-  void OnPaint(CCanvas& canvas) override;
 
  private:
   void ScrollList(int nBy);
 
   CRef<CWnd> m_pList;
   int m_nPage = 0;
-  bool m_bDimmed = false;
 };
