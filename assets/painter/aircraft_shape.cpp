@@ -28,14 +28,18 @@ const CLivery& LiveryOf(int nationality) {
       {CColor(0x6E7562), CColor(0x7B6648), CColor(0xAEC0CA)},  // France
       {CColor(0x6D7673), CColor(0x555E5C), CColor(0xA9BAC4)},  // Germany
       {CColor(0x8C805A), CColor(0x5F6B42), CColor(0xB4BCBC)},  // Italy
+      {CColor(0x66693F), CColor(0x585C38), CColor(0xABB1AE)},  // United States, army
   };
-  return kLiveries[std::clamp(nationality, 0, 11)];
+  return kLiveries[std::clamp(nationality, 0, 12)];
 }
 
 class CAircraftDrawing {
  public:
   CAircraftDrawing(CCanvas& canvas, const CAircraftShape& shape, int nationality)
-      : c(canvas), s(shape), m_nation(nationality), m_paint(LiveryOf(nationality)) {
+      : c(canvas),
+        s(shape),
+        m_nation(nationality),
+        m_paint(LiveryOf(nationality == 2 && shape.overLand ? 12 : nationality)) {
     const bool missile = s.cockpit == ECockpit::kNone;
     m_size =
         std::clamp(missile ? 120 + 16 * s.length : 170 + 13 * s.length, 150.0, s.gear == EGear::kHull ? 440.0 : 560.0);
@@ -148,7 +152,8 @@ class CAircraftDrawing {
     cairo_move_to(cairo, a.x, a.y);
     cairo_line_to(cairo, b.x, b.y);
     cairo_curve_to(cairo, b.x, (b.y + d.y) / 2, d.x + 4, d.y - side, d.x, d.y);
-    cairo_curve_to(cairo, d.x - 6, d.y + 3 * side, e.x + 2, e.y + 3 * side, e.x, e.y);
+    const double round = s.character & 2 ? 0 : 3 * side;
+    cairo_curve_to(cairo, d.x - 6, d.y + round, e.x + 2, e.y + round, e.x, e.y);
     cairo_close_path(cairo);
     cairo_pattern_t* pattern = cairo_pattern_create_linear(a.x, 0, b.x, 0);
     const CColor light = color * 1.3, dark = color * 0.8;
@@ -318,7 +323,7 @@ class CAircraftDrawing {
   }
   void Cockpit() {
     const double t = m_thick, roof = -t * (s.gear == EGear::kHull ? 0.95 : 0.9);
-    const double at = s.engine == EEngine::kJet ? 0.24 : s.pusher ? 0.2 : 0.33;
+    const double at = (s.engine == EEngine::kJet ? 0.24 : s.pusher ? 0.2 : 0.33) + (s.character & 4 ? 0.035 : 0);
     switch (s.cockpit) {
       case ECockpit::kNone:
         break;
@@ -366,7 +371,8 @@ class CAircraftDrawing {
   }
   void Fin(double size, double down) {
     if (s.tail == ETail::kNone) return;
-    const double up = s.gear == EGear::kHull ? m_thick * 0.8 : 0, height = (s.engines > 1 ? 0.115 : 0.105) * size;
+    const double up = s.gear == EGear::kHull ? m_thick * 0.8 : 0,
+                 height = (s.engines > 1 ? 0.115 : 0.105) * size * (s.character & 8 ? 1.14 : 0.97);
     const double root = -m_thick * 0.2 - up + down;
     Smooth({{0.82, root - 0.005},
             {0.89, root - height * 0.85},
@@ -374,7 +380,7 @@ class CAircraftDrawing {
             {0.985, root - height * 0.75},
             {1.0, root - height * 0.2},
             {0.985, root + 0.012}},
-           m_paint.top, m_paint.top * 0.9, 0.9);
+           m_paint.top, m_paint.top * 0.9, s.character & 1 ? 0.15 : 0.95);
     c.Line(At(0.945, root - height * 0.92), At(0.95, root), CColor(0x18201A, 0.6), 1);
   }
   void Tailplane(double side) {

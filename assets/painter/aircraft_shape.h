@@ -21,6 +21,8 @@ struct CAircraftShape {
   double girth = 1;     // thickness of the body against the usual one of its kind
   bool pusher = false;  // propellers behind the wing
   bool noseWheel = false;
+  bool overLand = false;  // painted for it: of the United States' army
+  int character = 0;      // bits: angular fin, angular wing tips, cockpit further back, large fin
 
   // The same shape with something else in one place, so that a variant stands beside its basic model.
   constexpr CAircraftShape With(EEngine e) const {

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "painter/data_files.h"
+#include "painter/equipment_pictures.h"
 
 namespace {
 
@@ -76,6 +77,7 @@ std::string ProgramHash() {
 int main(int argc, char** argv) {
   std::vector<std::string> arguments(argv + 1, argv + argc);
   try {
+    AddEquipmentPictures(std::string(ASSETS_FOLDER) + "/scenario");
     if (arguments.size() >= 2 && arguments[0] == "--sheet") {
       WriteSheet(arguments[1], Chosen({arguments.begin() + 2, arguments.end()}));
     } else if (!arguments.empty() && arguments[0][0] != '-') {

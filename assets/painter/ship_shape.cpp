@@ -63,15 +63,23 @@ const CTypeLook& LookOf(int type) {
   return kLooks[std::clamp(type, 0, 37)];
 }
 
+// Bridges and masts do not shrink with the hull as they would below these lengths.
+CShipShape Proportioned(CShipShape shape) {
+  const EBuild build = LookOf(shape.type).build;
+  const double least = build == EBuild::kSubmarine ? 66 : build == EBuild::kGunShip ? 76 : 105;
+  shape.length = std::max(shape.length, least);
+  return shape;
+}
+
 class CShipDrawing {
  public:
   CShipDrawing(CCanvas& canvas, const CShipShape& shape, int nationality)
       : c(canvas),
-        m_shape(shape),
+        m_shape(Proportioned(shape)),
         m_look(LookOf(shape.type)),
         m_length(ShipWidth(shape)),
-        m_scale(m_length / std::max(10.0, shape.length)),
-        m_half(shape.length / 2),
+        m_scale(m_length / m_shape.length),
+        m_half(m_shape.length / 2),
         m_nation(nationality) {
     if (shape.turretsFore >= 0) m_look.fore = shape.turretsFore;
     if (shape.turretsAft >= 0) m_look.aft = shape.turretsAft;
@@ -84,6 +92,7 @@ class CShipDrawing {
 
   std::vector<CPoint2> m_muzzles;
   bool m_atSea = true;  // with foam and the black waterline
+  double m_mast = 1.5;  // its thickness; small pictures need more
 
   void Draw(bool submerged) {
     switch (m_look.build) {
@@ -216,7 +225,7 @@ class CShipDrawing {
         slant * 0.14);
   }
   void Mast(double x, double y, double height, bool tripod = false) {
-    Rod(x, y, x, y + height, 1.5);
+    Rod(x, y, x, y + height, m_mast);
     if (tripod)
       Rod(x - height * 0.22, y, x, y + height * 0.75, 1.5), Rod(x + height * 0.18, y, x, y + height * 0.75, 1.2);
     Rod(x - height * 0.12, y + height * 0.72, x + height * 0.12, y + height * 0.72, 1);
@@ -517,6 +526,9 @@ double ShipWidth(const CShipShape& shape) { return std::clamp(130 + 1.72 * shape
 
 std::vector<CPoint2> DrawHullAndDecks(CCanvas& canvas, const CShipShape& shape, int nationality) {
   CShipDrawing drawing(canvas, shape, nationality);
+  cairo_matrix_t matrix;
+  cairo_get_matrix(canvas.Cairo(), &matrix);
+  drawing.m_mast = std::max(1.5, 0.95 / std::hypot(matrix.xx, matrix.yx));
   drawing.m_atSea = false;
   drawing.Draw(false);
   return drawing.m_muzzles;
@@ -540,4 +552,44 @@ void AddShipPictures(int number, const CShipShape& shape, int nationality) {
       DrawShip(large, shape, nationality);
       canvas.Fit(large, 0.46, true);
     });
+}
+
+void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
+  constexpr CSize kCell{74, 20};
+  const auto draw = [](CCanvas& cell, const CShipOfNation& ship, int damage) {
+    const double scale = std::min(0.175, 72 / ShipWidth(ship.shape));
+    const double list = damage == 3 ? 0.045 : 0;  // a heavily damaged ship leans
+    cairo_save(cell.Cairo());
+    cairo_translate(cell.Cairo(), 37, 18.5);
+    cairo_rotate(cell.Cairo(), list);
+    cairo_scale(cell.Cairo(), scale, scale * 1.15);
+    cairo_translate(cell.Cairo(), -320, -kWaterline);
+    DrawHullAndDecks(cell, ship.shape, ship.nationality);
+    cairo_restore(cell.Cairo());
+    for (int i = 0; i < std::min(damage, 2); ++i) {
+      const double x = 37 + (i ? -13 : 8);
+      for (int puff = 0; puff < 3; ++puff)
+        cell.Disc({x - puff * 3.0, 10.0 - puff * 2.6}, 1.5 + puff * 0.45 * damage, CColor(0x2A2C30));
+      if (damage > 1)
+        cell.Polygon({{x - 2.4, 14}, {x - 0.8, 10}, {x + 0.5, 11}, {x + 1.6, 8.6}, {x + 3, 14}}, CColor(0xFF8A24)),
+            cell.Disc({x + 0.4, 12.8}, 0.9, CColor(0xFFE98A));
+    }
+  };
+  for (int damage = 0; damage < 4; ++damage) {
+    AddPicture(
+        Format("miniship%d.bmp", damage + 1), kCell.cx, kCell.cy * (static_cast<int>(ships.size()) + 1),
+        [=](CCanvas& canvas) {
+          CPoint at{0, 0};
+          for (const CShipOfNation& ship : ships) {
+            CCanvas cell(kCell.cx, kCell.cy);
+            draw(cell, ship, damage);
+            canvas.Copy(cell, cell.Bounds(), at);
+            at.y += kCell.cy;
+          }
+          canvas.Ellipse({37, at.y + 13.0}, 22, 3.2, CColor(0x2C4A60));
+          canvas.Polygon({{33, at.y + 11.0}, {34, at.y + 6.0}, {41, at.y + 6.0}, {42, at.y + 11.0}}, CColor(0x2C4A60));
+          canvas.Line({38, at.y + 7.0}, {38, at.y + 2.0}, CColor(0x8FB4C8), 1.6);
+          for (int i = 0; i < damage; ++i) canvas.Disc({26.0 + 9 * i, at.y + 5.0 + i % 2 * 3}, 1.6, CColor(0xC8E6F2));
+        });
+  }
 }

@@ -2,6 +2,8 @@
 // table (0 armoured carrier to 37 submarine depot); a row names only what differs: turrets, funnels, island.
 #pragma once
 
+#include <vector>
+
 struct CShipShape {
   int type = 19;         // ship type of the class table
   double length = 118;   // metres on the waterline
@@ -70,5 +72,10 @@ constexpr CShipShape Ship(int type, double length) { return {.type = type, .leng
 // Registers "cls%d.bmp", "clssym%d.bmp" and "shipmodel%d.BMP", for submarines also "cls%dA.bmp" (surfaced).
 // The nationality is the class record's (0 Japan, 1 United States, ...).
 void AddShipPictures(int number, const CShipShape& shape, int nationality);
-// The small silhouettes "miniship1.bmp" to "miniship4.bmp": row p - 1 shows the shape of small picture number p.
-void AddMiniShip(int row, const CShipShape& shape, int nationality);
+// The silhouettes of the battle screens, "miniship1.bmp" (unhurt) to "miniship4.bmp" (heavily damaged): row n - 1 shows
+// the n-th of these ships, the row behind the last a submarine below the surface.
+struct CShipOfNation {
+  CShipShape shape;
+  int nationality;
+};
+void AddMiniShipPictures(std::vector<CShipOfNation> ships);
