@@ -10,6 +10,8 @@
 #include "data/world/base.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "platform/text.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -100,6 +102,13 @@ bool Save(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
   return WriteWholeFile(strPath, ar.GetBytes());
 }
 
+// Every rule takes it for granted that a ship has a class.
+void DropShipsWithoutClass(CKavrelDoc& doc) {
+  const CShipArray ships = doc.GetShipArray().Select([](const CShip& ship) { return !ship.m_pClass; });
+  for (const CShip* p : ships) doc.RemoveShip(doc.GetShipIndex(p));
+  if (!ships.IsEmpty()) Tell(Format("艦型のない個艦%d隻を除外しました", ships.GetSize()));
+}
+
 bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
   std::optional<CBytes> bytes = ReadWholeFile(strPath);
   if (!bytes) return false;
@@ -113,6 +122,7 @@ bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
   } catch (const CArchiveError&) {
     return false;
   }
+  DropShipsWithoutClass(loaded);
   GetShipNames() = std::move(companions.m_ShipNames);
   for (int i = 0; i < kNameInputCount; ++i)
     if (doc.m_NameInputs[i].empty()) doc.m_NameInputs[i] = companions.m_NameInputs[i];

@@ -3,6 +3,7 @@
 #include "data/forces/engine.h"
 #include "data/forces/ship_name.h"
 #include "data/world/carry.h"
+#include "doc/campaign_files.h"
 #include "fleet_fixture.h"
 #include "stored_form.h"
 #include "ui/question.h"
@@ -284,4 +285,22 @@ TEST_F(CFleetTest, OlderShipsGetDefaults) {
   ar(eighth);
   EXPECT_EQ(ar.GetBytesLeft(), 0u);
   EXPECT_TRUE(eighth.m_bUnderConstruction);
+}
+
+TEST_F(CFleetTest, ShipsWithoutAClassAreLeftOutOfAGame) {
+  CShip& wreck = AddShip(AddClass(kDestroyer));
+  CShip& repairShip = AddShip(AddClass(kRepairShip));
+  repairShip.m_pRepairTarget[0] = &wreck;
+  wreck.m_pClass = nullptr;
+  const std::string strPath = testing::TempDir() + "/ships_test.save";
+  ASSERT_TRUE(SaveGame(doc, strPath));
+  std::vector<std::string> told;
+  const CAnswerer before = SetAnswerer([&](const CQuestion& question) { return told.push_back(question.strText), 1; });
+  EXPECT_TRUE(LoadGame(doc, strPath));
+  SetAnswerer(before);
+  std::remove(strPath.c_str());
+  EXPECT_EQ(told, std::vector<std::string>{"艦型のない個艦1隻を除外しました"});
+  ASSERT_EQ(doc.GetShipCount(), 1);
+  EXPECT_TRUE(doc.GetShip(0)->m_pClass->IsRepairShip());
+  EXPECT_EQ(doc.GetShip(0)->m_pRepairTarget[0], nullptr);
 }

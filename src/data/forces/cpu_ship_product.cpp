@@ -5,8 +5,8 @@
 #include "doc/links.h"
 
 void CCPUShipProduct::Serialize(CArchive& ar) {
-  CStoredForm form(ar, 1);
-  form(m_nNameId, m_pClass, m_nCompletion, m_bBuilt);
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  form.From(1, m_nNameId, m_pClass, m_nCompletion, m_bBuilt);
 }
 
 void CCPUShipProductArray::FixupLinks(const CArchive& ar) {

@@ -28,7 +28,8 @@ class CProductPattern {
   void CopyFrom(const CProductPattern& other) { m_entries = other.m_entries; }
 
   void Serialize(CArchive& ar) {
-    CStoredForm form(ar, 1, CStoredForm::kIgnored);
+    CStoredForm form(ar, 1, CStoredForm::kOptional);
+    if (!form.Has(1)) return;
     m_entries.resize(ar.Count(GetSize(), 8));
     for (CEntry& entry : m_entries) ar(entry);
   }

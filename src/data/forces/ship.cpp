@@ -16,9 +16,23 @@ namespace {
 
 constexpr int kCoastalEscortNames = 12000;  // 海防艦: their series tells the type
 
+// Keeps the list itself, since windows may show it.
 template <class List>
-std::unique_ptr<List> CopyOf(const std::unique_ptr<List>& pList) {
-  return pList ? std::make_unique<List>(*pList) : nullptr;
+void CopyList(std::unique_ptr<List>& pTo, const std::unique_ptr<List>& pFrom) {
+  if (!pFrom)
+    pTo.reset();
+  else if (pTo)
+    *pTo = *pFrom;
+  else
+    pTo = std::make_unique<List>(*pFrom);
+}
+
+template <class List>
+void EmptyList(std::unique_ptr<List>& pList) {
+  if (pList)
+    pList->RemoveAll();
+  else
+    pList = std::make_unique<List>();
 }
 
 // A flag, then the list when there is one.
@@ -77,8 +91,8 @@ void CShip::Copy(const CShip& other) {
   m_nLightOil = other.m_nLightOil;
   m_bUnderConstruction = other.m_bUnderConstruction;
   m_pRepairTarget = other.m_pRepairTarget;
-  m_pAirList = CopyOf(other.m_pAirList);
-  m_pCargoList = CopyOf(other.m_pCargoList);
+  CopyList(m_pAirList, other.m_pAirList);
+  CopyList(m_pCargoList, other.m_pCargoList);
   m_nMidgetSubmarines = other.m_nMidgetSubmarines;
   m_aSalvos = other.m_aSalvos;
 }
@@ -103,21 +117,23 @@ void CShip::CopyMidgetSubmarinesToSnapshot() {
 
 CAirList* CShip::BackupAirList() {
   if (!m_pAirList) return nullptr;
-  m_pSavedAirList = CopyOf(m_pAirList);
+  CopyList(m_pSavedAirList, m_pAirList);
   return m_pSavedAirList.get();
 }
 
 void CShip::RestoreAirList() {
-  if (m_pSavedAirList) m_pAirList = std::move(m_pSavedAirList);
+  if (!m_pSavedAirList) return;
+  CopyList(m_pAirList, m_pSavedAirList);
+  m_pSavedAirList.reset();
 }
 
 void CShip::DiscardAirListBackup() { m_pSavedAirList.reset(); }
 
 // ---- the lists aboard
 
-void CShip::ResetAirList() { m_pAirList = std::make_unique<CAirList>(); }
+void CShip::ResetAirList() { EmptyList(m_pAirList); }
 void CShip::DeleteAirList() { m_pAirList.reset(); }
-void CShip::ResetCargoList() { m_pCargoList = std::make_unique<CCarryList>(); }
+void CShip::ResetCargoList() { EmptyList(m_pCargoList); }
 void CShip::DeleteCargoList() { m_pCargoList.reset(); }
 
 void CShip::EnsureAirList() {

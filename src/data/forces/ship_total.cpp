@@ -6,105 +6,34 @@
 #include "data/forces/ship_array.h"
 #include "platform/text.h"
 
-// A scheme says which ship types a display counter takes, counted from 1. A type may stand in several.
-struct CShipTotal::CTypeRange {
-  int nFirst;
-  int nLast;
-  int nCounter;
+// For each counting scheme one character for each ship type, 0 to 37: the display counter that takes the type, 1 to 9
+// and A for 10 to D for 13. Some types count twice.
+// clang-format off
+constexpr std::array<std::string_view, 2> kSchemes[] = {
+    // kDetailed
+    {"222211133333A29CCC744444444BBBB652CCCC", "........................A78..........."},
+    // kDetailedOnce: each type in one counter
+    {"222211133333A29CCC744444A78BBB.652CCCC"},
+    // kSummary, and by category
+    {"222211133333827AAAA444444449999652AAAA", "BBBBBBBBBBBBBBBBBBBCCCCCCCC....DDDDDDD"},
+    // kCoarse
+    {"22221113333372777774444444466665525555"},
+    // kSix
+    {"22221113333362666664444444455556626666"},
+    // kFive
+    {"555511122222.5.....3333333344445555555"},
+    // kSubmarines
+    {"...........................123........"},
+    // kByCategory, and the carriers among them
+    {"11111111111111111112222222255553333333", "4444.........4...................4...."},
 };
-
-const std::vector<CShipTotal::CTypeRange>& CShipTotal::GetScheme(EScheme scheme) {
-  static const std::vector<CTypeRange> schemes[] = {
-      // kDetailed
-      {{4, 6, 1},
-       {0, 3, 2},
-       {13, 13, 2},
-       {33, 33, 2},
-       {7, 11, 3},
-       {19, 26, 4},
-       {32, 32, 5},
-       {31, 31, 6},
-       {18, 18, 7},
-       {25, 25, 7},
-       {26, 26, 8},
-       {14, 14, 9},
-       {12, 12, 10},
-       {24, 24, 10},
-       {27, 30, 11},
-       {15, 17, 12},
-       {34, 37, 12}},
-      // kDetailedOnce: each type in one counter
-      {{4, 6, 1},
-       {0, 3, 2},
-       {13, 13, 2},
-       {33, 33, 2},
-       {7, 11, 3},
-       {19, 23, 4},
-       {32, 32, 5},
-       {31, 31, 6},
-       {18, 18, 7},
-       {25, 25, 7},
-       {26, 26, 8},
-       {14, 14, 9},
-       {12, 12, 10},
-       {24, 24, 10},
-       {27, 29, 11},
-       {15, 17, 12},
-       {34, 37, 12}},
-      // kSummary
-      {{4, 6, 1},
-       {0, 3, 2},
-       {13, 13, 2},
-       {33, 33, 2},
-       {7, 11, 3},
-       {19, 26, 4},
-       {32, 32, 5},
-       {31, 31, 6},
-       {14, 14, 7},
-       {12, 12, 8},
-       {27, 30, 9},
-       {15, 18, 10},
-       {34, 37, 10},
-       {0, 18, 11},
-       {19, 26, 12},
-       {31, 37, 13}},
-      // kCoarse
-      {{4, 6, 1},
-       {0, 3, 2},
-       {13, 13, 2},
-       {33, 33, 2},
-       {7, 11, 3},
-       {19, 26, 4},
-       {31, 32, 5},
-       {34, 37, 5},
-       {27, 30, 6},
-       {12, 12, 7},
-       {14, 18, 7}},
-      // kSix
-      {{4, 6, 1},
-       {0, 3, 2},
-       {13, 13, 2},
-       {33, 33, 2},
-       {7, 11, 3},
-       {19, 26, 4},
-       {27, 30, 5},
-       {12, 12, 6},
-       {14, 18, 6},
-       {31, 32, 6},
-       {34, 37, 6}},
-      // kFive
-      {{4, 6, 1}, {7, 11, 2}, {19, 26, 3}, {27, 30, 4}, {0, 3, 5}, {13, 13, 5}, {31, 37, 5}},
-      // kSubmarines
-      {{27, 27, 1}, {28, 28, 2}, {29, 29, 3}},
-      // kByCategory
-      {{0, 18, 1}, {19, 26, 2}, {31, 37, 3}, {0, 3, 4}, {13, 13, 4}, {33, 33, 4}, {27, 30, 5}},
-  };
-  return schemes[scheme];
-}
+// clang-format on
 
 void CShipTotal::CountType(int nType, EScheme scheme, int nStep) {
-  for (const CTypeRange& range : GetScheme(scheme))
-    if (nType >= range.nFirst && nType <= range.nLast) m_aCounters[range.nCounter - 1] += nStep;
+  for (const std::string_view counters : kSchemes[scheme]) {
+    const char c = counters.empty() ? '.' : counters[nType];
+    if (c != '.') m_aCounters[c <= '9' ? c - '1' : c - 'A' + 9] += nStep;
+  }
 }
 
 void CShipTotal::AddByScheme(const CShipArray& ships, EScheme scheme) {
@@ -190,14 +119,14 @@ void CShipTotal::ForEachField(Total& total, Do f) {
 }
 
 void CShipTotal::Serialize(CArchive& ar) {
-  CStoredForm form(ar, 2);
-  ForEachField(*this, [&](int& n) { form(n); });
+  CStoredForm form(ar, 2, CStoredForm::kOptional);
+  ForEachField(*this, [&](int& n) { form.From(1, n); });
   form.Since(2, m_nSteps);
 }
 
 void CShipTotal::SerializeDisplayCounters(CArchive& ar) {
-  CStoredForm form(ar, 1, CStoredForm::kIgnored);
-  form(m_aCounters);
+  CStoredForm form(ar, 1, CStoredForm::kOptional);
+  form.From(1, m_aCounters);
 }
 
 void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {

@@ -4,7 +4,6 @@
 
 #include <array>
 #include <string>
-#include <vector>
 
 class CArchive;
 class CClass;
@@ -74,8 +73,6 @@ class CShipTotal {
 
  private:
   enum EScheme { kDetailed, kDetailedOnce, kSummary, kCoarse, kSix, kFive, kSubmarines, kByCategory };
-  struct CTypeRange;
-  static const std::vector<CTypeRange>& GetScheme(EScheme scheme);
   void AddByScheme(const CShipArray& ships, EScheme scheme);
   void CountType(int nType, EScheme scheme, int nStep);
 
