@@ -48,7 +48,7 @@ CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
     cloud = Mix(cloud, SkyLight(s, x, e), 0.25 + 0.45 * std::exp(-e * 14));
     color = Mix(color, cloud + s.sun * (0.3 * std::exp(-d * 9) * (1 - density)), density * 0.94);
   }
-  if (s.sunHeight > -0.02) {
+  if (s.sunSize > 0) {
     const CColor disc = Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7;
     color = Mix(color, disc, Step(s.sunSize * 1.07, s.sunSize * 0.93, d) * (1 - 0.3 * density));
   }
@@ -111,6 +111,7 @@ CScene CloudyDay() {
           .sun = CColor(0x2E2B26),
           .sunX = 0.4,
           .sunHeight = 0.3,
+          .sunSize = 0,
           .clouds = 0.78,
           .cloudLight = CColor(0xD5DADB),
           .cloudDark = CColor(0x70808C),
@@ -125,6 +126,7 @@ CScene Storm() {
           .sun = CColor(0x101010),
           .sunX = 0.4,
           .sunHeight = 0.3,
+          .sunSize = 0,
           .clouds = 0.95,
           .cloudLight = CColor(0x818C93),
           .cloudDark = CColor(0x2F3A45),
@@ -184,6 +186,60 @@ void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day, unsigned seed
     const double light = (beam - 0.45) * 0.75 * (1 - y) + (surface - 0.5) * 0.9 * std::exp(-y * 16);
     return Mix(top, bottom, std::sqrt(y)) * (1 + light);
   });
+}
+
+void PaintHills(CCanvas& canvas, const CRect& rect, int top, int foot, const CColor& color, const CScene& scene,
+                double distance, unsigned seed, double fade) {
+  const double width = rect.Width(), height = foot - top;
+  const CColor air = Mix(scene.horizon, scene.zenith, 0.35);
+  canvas.Shade({rect.left, top, rect.right, foot}, [&](int px, int py) {
+    const double x = (px - rect.left) / width;
+    const double ridge = top + height * (1 - std::pow(Noise(x * 5.5, seed + 0.3, 5, seed + 81), 0.9));
+    if (py < ridge) return CColor(0, 0, 0, 0);
+    const double slope =
+        Noise(x * 5.5 + 0.02, seed + 0.3, 4, seed + 81) - Noise(x * 5.5 - 0.02, seed + 0.3, 4, seed + 81);
+    const double grain = Noise(px / 5.0, py / 3.0, 4, seed + 82),
+                 gully = Noise(px / 17.0 + py / 9.0, py / 30.0, 3, seed + 83);
+    const CColor land = color * (0.72 + 0.4 * grain + 0.35 * (gully - 0.5) + slope * 1.8);
+    return Mix(Mix(land, scene.zenith * 0.3, scene.shade), air, distance)
+        .Alpha(fade > 0 ? Step(foot, foot - height * fade, py) : 1);
+  });
+}
+
+void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
+                  const CScene& scene, unsigned seed) {
+  const double width = rect.Width();
+  canvas.Shade({rect.left, horizon, rect.right, rect.bottom}, [&](int px, int py) {
+    const double t = (py - horizon + 0.5) / width, z = 1 / (t + 0.03), x = ((px - rect.left) / width - 0.5) * z;
+    const double field = Noise(x * 0.9, z * 1.1, 3, seed + 91), grain = Noise(x * 14, z * 12, 3, seed + 92);
+    CColor land = Mix(near, patches, Step(0.42, 0.6, field)) * (0.74 + 0.5 * grain);
+    land = Mix(land, scene.zenith * 0.3, scene.shade);
+    return Mix(land, Mix(scene.horizon, scene.zenith, 0.2), 0.62 * std::exp(-t * 18));
+  });
+}
+
+void PaintTree(CCanvas& canvas, CPoint2 foot, double height, const CScene& scene, bool palm, unsigned seed) {
+  const auto lit = [&](unsigned rgb, double k = 1) { return Mix(CColor(rgb) * k, scene.zenith * 0.25, scene.shade); };
+  const double lean = (Noise(seed * 1.7, 1, 1) - 0.5) * height * 0.35;
+  const CPoint2 top{foot.x + lean, foot.y - height * (palm ? 0.88 : 0.5)};
+  canvas.Lines({foot, {foot.x + lean * 0.3, (foot.y + top.y) / 2}, top}, lit(0x5C4630), std::max(1.0, height * 0.045));
+  if (palm) {
+    for (int i = 0; i < 9; ++i) {
+      const double a = -0.35 + i * (std::numbers::pi + 0.7) / 8, r = height * 0.36;
+      const CPoint2 bend{top.x + r * 0.6 * std::cos(a), top.y - r * 0.55 * std::sin(a) - height * 0.05};
+      canvas.Lines({top, bend, {top.x + r * std::cos(a), top.y - r * 0.5 * std::sin(a) + height * 0.09}},
+                   lit(i % 2 ? 0x4F7A3A : 0x6B9A48), std::max(1.2, height * 0.055));
+    }
+    return;
+  }
+  for (int pass = 0; pass < 3; ++pass)
+    for (int i = 0; i < 11; ++i) {
+      const double a = i * 2.399, r = height * 0.24 * std::sqrt(i / 11.0);
+      canvas.Disc({top.x + r * std::cos(a) - pass * height * 0.02,
+                   top.y - height * 0.16 + r * std::sin(a) * 0.8 - pass * height * 0.03},
+                  height * 0.13 * (1 - 0.24 * pass) * (0.8 + 0.4 * Noise(i, pass, 1, seed)),
+                  lit(0x2F5228, 1 + 0.45 * pass));
+    }
 }
 
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow) {

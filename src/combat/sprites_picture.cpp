@@ -1,0 +1,126 @@
+#include <cmath>
+
+#include "combat/sprites_layout.h"
+#include "painter/data_files.h"
+#include "painter/scenery.h"
+
+namespace {
+
+// A cloud with hard edges: many discs, dark at its rim and bright where it is lit.
+void Cloud(CCanvas& canvas, CPoint2 at, double radius, const CColor& rim, const CColor& heart, unsigned seed) {
+  for (int pass = 0; pass < 3; ++pass) {
+    const double share = 1 - 0.24 * pass;
+    for (int i = 0; i < 15; ++i) {
+      const double a = i * 2.399, r = radius * 0.62 * std::sqrt(i / 15.0) * (0.75 + 0.5 * Noise(i * 1.7, 1, 1, seed));
+      canvas.Disc({at.x + r * std::cos(a) - pass * radius * 0.05, at.y + r * std::sin(a) - pass * radius * 0.07},
+                  radius * 0.42 * share * (0.75 + 0.5 * Noise(i * 2.1, 4, 1, seed)), Mix(rim, heart, pass / 2.0));
+    }
+  }
+}
+
+void Sparks(CCanvas& canvas, CPoint2 at, double radius, int count, unsigned seed) {
+  for (int i = 0; i < count; ++i) {
+    const double a = Noise(i * 3.1, 5, 1, seed) * 12.57, r = radius * (0.55 + 0.45 * Noise(i * 2.3, 7, 1, seed));
+    canvas.Line({at.x + r * 0.72 * std::cos(a), at.y + r * 0.72 * std::sin(a)},
+                {at.x + r * std::cos(a), at.y + r * std::sin(a)}, CColor(0xFFD27A), 1.7);
+  }
+}
+
+const CColor kSmokeDark(0x2B2826), kSmoke(0x6E665E), kFireRim(0xD4481A), kFire(0xFF9B2C), kHeat(0xFFE98F),
+    kWhite(0xFFFDF0);
+
+// An explosion at the age `t`, from 0 (flash) to 1 (smoke that thins out).
+void Explosion(CCanvas& canvas, CPoint2 at, double size, double t, unsigned seed) {
+  const double grow = size * (0.45 + 0.55 * std::sqrt(t));
+  if (t > 0.3)
+    Cloud(canvas, {at.x, at.y - size * 0.22 * t}, grow * (t > 0.75 ? 0.78 : 1), kSmokeDark, kSmoke, seed + 1);
+  if (t < 0.8) Cloud(canvas, at, grow * (0.95 - 0.7 * t), kFireRim, kFire, seed + 2);
+  if (t < 0.55) Cloud(canvas, at, grow * (0.62 - 0.7 * t), kHeat, kWhite, seed + 3);
+  if (t > 0.05 && t < 0.7) Sparks(canvas, at, size * (0.75 + 0.35 * t), 12, seed);
+}
+
+void Column(CCanvas& canvas, double x, double foot, double width, double height, unsigned seed) {
+  if (height <= 0) return;
+  for (int pass = 0; pass < 2; ++pass)
+    for (int i = 0; i < 26; ++i) {
+      const double t = i / 25.0, sway = (Noise(i * 1.1, 2, 2, seed) - 0.5) * width * (0.5 + t);
+      canvas.Disc({x + sway, foot - height * t},
+                  width * (0.42 - 0.2 * t) * (1 - 0.3 * pass) * (0.7 + 0.6 * Noise(i * 1.9, 6, 1, seed)),
+                  pass ? CColor(0xF4FAFD) : CColor(0xA9C6D6));
+    }
+  for (int i = 0; i < 14; ++i)
+    canvas.Disc({x + (Noise(i * 2.9, 1, 1, seed) - 0.5) * width * 2.1, foot - height * Noise(i * 1.3, 9, 1, seed)}, 1.1,
+                CColor(0xE3F1F8));
+  canvas.Ellipse({x, foot}, width * 0.75, width * 0.16, CColor(0xD5E6EE));
+}
+
+void Flash(CCanvas& canvas, CPoint2 from, CPoint2 to, double width, double power) {
+  const double dx = to.x - from.x, dy = to.y - from.y;
+  for (const auto& [share, color] :
+       {std::pair{1.0, kFireRim}, std::pair{0.76, kFire}, std::pair{0.5, kHeat}, std::pair{0.28, kWhite}}) {
+    const double k = share * power, w = width * share * power / std::hypot(dx, dy);
+    canvas.Polygon({from,
+                    {from.x + dx * k * 0.45 - dy * w, from.y + dy * k * 0.45 + dx * w},
+                    {from.x + dx * k, from.y + dy * k},
+                    {from.x + dx * k * 0.45 + dy * w, from.y + dy * k * 0.45 - dx * w}},
+                   color);
+  }
+}
+
+bool AddSheet(const CSpriteSheet& sheet, const std::function<void(CCanvas&, int frame, double age)>& draw) {
+  return AddPicture(sheet.file, sheet.cell.cx * 2, sheet.cell.cy * sheet.frames, [=](CCanvas& canvas) {
+    for (int frame = 0; frame < sheet.frames; ++frame) {
+      CCanvas cell(sheet.cell.cx, sheet.cell.cy);
+      draw(cell, frame, sheet.frames > 1 ? frame / (sheet.frames - 1.0) : 0);
+      canvas.Masked(cell, sheet.Picture(frame).TopLeft(), sheet.Mask(frame).TopLeft());
+    }
+  });
+}
+
+const bool kAdded = [] {
+  AddSheet(kAirMuzzleFlash, [](CCanvas& c, int frame, double) {
+    constexpr double kPower[] = {0.55, 1, 0.75};
+    for (double y : {10.0, 20.0}) Flash(c, {54, y}, {2, y + (frame - 1)}, 6.5, kPower[frame]);
+  });
+  AddSheet(kAirBurst, [](CCanvas& c, int frame, double) {
+    if (frame < 3) return Explosion(c, {40, 42}, 34, 0.1 + frame * 0.3, 5);
+    const double t = (frame - 3) / 2.0;  // driven back: trailing smoke, no fire
+    Cloud(c, {40, 40 - 6 * t}, 12 + 13 * t, CColor(0x8D9296), CColor(0xE4E7E8), 8);
+    if (frame == 3) Sparks(c, {40, 40}, 20, 8, 3);
+  });
+  AddSheet(kBombExplosion, [](CCanvas& c, int, double age) { Explosion(c, {40, 52 - 8 * age}, 36, age, 11); });
+  AddSheet(kAntiAircraftFlash, [](CCanvas& c, int, double) {
+    Flash(c, {30, 39}, {30, 2}, 9, 1), Flash(c, {18, 39}, {12, 8}, 6, 1), Flash(c, {42, 39}, {48, 8}, 6, 1);
+  });
+  AddSheet(kShellHit, [](CCanvas& c, int, double age) { Explosion(c, {40, 42}, 35, 0.08 + 0.72 * age, 21); });
+  AddSheet(kDepthChargeHit, [](CCanvas& c, int, double age) {
+    Cloud(c, {40, 42}, 18 + 18 * age, CColor(0x5E9DB8), CColor(0xE8F6FB), 31);
+    if (age < 0.9) Cloud(c, {40, 42}, 12 - 6 * age, kFire, kWhite, 32);
+  });
+  AddSheet(kTorpedoHit, [](CCanvas& c, int, double age) {
+    Column(c, 22.5, 76, 22 + 8 * age, 34 + 36 * std::sin(age * 2.2), 41);
+    if (age < 0.9) Cloud(c, {22.5, 68}, 11 - 5 * age, kFireRim, kHeat, 42);
+  });
+  AddSheet(kDudTorpedo, [](CCanvas& c, int frame, double age) {
+    Column(c, 22.5, 76, 9, frame == 1 ? 18 : 9, 43);
+    c.Line({2, 77 - age}, {20 - 4 * age, 76 - age}, CColor(0x46535C), 3);
+  });
+  AddSheet(kLandExplosion, [](CCanvas& c, int, double age) { Explosion(c, {13.5, 15}, 12, 0.1 + 0.7 * age, 51); });
+  return AddSheet(kTargetMarker, [](CCanvas& c, int, double) {
+    c.Ring({24, 24}, 19, CColor(0x2A0A08), 5), c.Ring({24, 24}, 19, CColor(0xFF4A36), 3);
+    for (int i = 0; i < 4; ++i) {
+      const double dx = i == 0 ? 1 : i == 2 ? -1 : 0, dy = i == 1 ? 1 : i == 3 ? -1 : 0;
+      c.Line({24 + dx * 9, 24 + dy * 9}, {24 + dx * 24, 24 + dy * 24}, CColor(0x2A0A08), 4.6),
+          c.Line({24 + dx * 10, 24 + dy * 10}, {24 + dx * 23, 24 + dy * 23}, CColor(0xFFB02E), 2.6);
+    }
+  });
+}();
+
+}  // namespace
+
+// Points at the ship that is attacked now; pure green is transparent.
+PAINT("TARGET1.bmp", 24, 24) {
+  canvas.Polygon({{3, 1}, {21, 1}, {12, 23}}, CColor(0x2A0A08));
+  canvas.Polygon({{5.6, 2.6}, {18.4, 2.6}, {12, 19}}, CColor(0xFF4A36));
+  canvas.Polygon({{8, 4}, {13, 4}, {11, 11}}, CColor(0xFFB9A0));
+}

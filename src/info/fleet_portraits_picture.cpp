@@ -1,0 +1,46 @@
+// "fleetdsp0.bmp" to "fleetdsp14.bmp": 1 carriers, 2 battleships, 3 cruisers, 4 merchants, 5 small craft, 6 submarines
+// on the surface; 7 to 12 the same for the Allies; 13 and 14 submerged submarines of both sides; 0 none of these.
+#include "painter/scenery.h"
+#include "painter/ship_drawing.h"
+#include "painter/style.h"
+#include "platform/text.h"
+
+namespace {
+
+void Paint(CCanvas& canvas, int number) {
+  const bool allied = (number >= 7 && number <= 12) || number == 14;
+  const int kind = number >= 13 ? 7 : number > 6 ? number - 6 : number, nation = allied ? 1 : 0;
+  if (kind == 0) return Panel(canvas, canvas.Bounds());
+  if (kind == 7) {
+    PaintUnderwater(canvas, canvas.Bounds(), true, 3);
+    for (int i = 1; i >= 0; --i) {
+      CCanvas boat(640, 158);
+      DrawShip(boat, Ship(27, 105), nation, true);
+      const double scale = i ? 0.33 : 0.55;
+      canvas.Placed({i ? 60.0 : -48.0, i ? 8.0 : 12.0}, scale, scale, [&] {
+        cairo_set_source_surface(canvas.Cairo(), cairo_get_target(boat.Cairo()), 0, 0);
+        cairo_paint_with_alpha(canvas.Cairo(), i ? 0.45 : 0.9);
+      });
+    }
+  } else {
+    const CShipShape kShips[2][6] = {
+        {Ship(1, 250), Ship(4, 225).Tower(), Ship(7, 200).Funnels(2, true), Ship(32, 137), Ship(19, 118),
+         Ship(27, 108)},
+        {Ship(1, 265), Ship(4, 210).Turrets(2, 1, 3), Ship(7, 185), Ship(32, 134), Ship(19, 114), Ship(27, 95)}};
+    const CShipShape& ship = kShips[nation][kind - 1];
+    const CScene scene = allied ? ClearDay() : Dawn();
+    PaintSkyAndSea(canvas, canvas.Bounds(), 56, scene, number);
+    PlaceShip(canvas, {182, 58}, 56, ship, nation, scene, 0.55, allied);
+    PlaceShip(canvas, {48, 61}, 74, kind == 1 ? Ship(19, 118) : ship, nation, scene, 0.42, allied);
+    PlaceShip(canvas, {118, 80}, 190, ship, nation, scene, 0.08, allied);
+  }
+  canvas.Frame(canvas.Bounds(), kBrassDark);
+}
+
+const bool kAdded = [] {
+  for (int number = 0; number <= 14; ++number)
+    AddPicture(Format("fleetdsp%d.bmp", number), 231, 101, [number](CCanvas& canvas) { Paint(canvas, number); });
+  return true;
+}();
+
+}  // namespace
