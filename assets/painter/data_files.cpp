@@ -3,12 +3,15 @@
 #include <atomic>
 #include <filesystem>
 #include <map>
+#include <set>
 #include <stdexcept>
 #include <thread>
 
+namespace fs = std::filesystem;
+
 namespace {
 
-constexpr char kStampFile[] = ".made";  // one line a file: its name, a tab, the program that made it
+constexpr char kStampFile[] = ".made";  // one line a file: its name, a tab, what it was made from
 
 using CStamps = std::map<std::string, std::string>;
 
@@ -30,8 +33,34 @@ void Write(const std::string& path, const CBytes& bytes) {
 
 void WriteStamps(const std::string& folder, const CStamps& stamps) {
   std::string text;
-  for (const auto& [name, program] : stamps) text += name + '\t' + program + '\n';
+  for (const auto& [name, stamp] : stamps) text += name + '\t' + stamp + '\n';
   Write(folder + "/" + kStampFile, CBytes(text.begin(), text.end()));
+}
+
+// The compiler may have named the source relative to the folder where it ran.
+fs::path InProject(const std::string& source) {
+  const fs::path root = fs::path(ASSETS_FOLDER).parent_path();
+  for (const char* folder : {"/assets/", "/src/"})
+    if (const size_t at = source.rfind(folder); at != std::string::npos) return root / source.substr(at + 1);
+  return root / source;
+}
+
+// Adds a source with everything that it includes from this project, and the .cpp beside each header.
+void AddSources(const fs::path& source, std::set<fs::path>& sources) {
+  static const fs::path kRoot = fs::path(ASSETS_FOLDER).parent_path();
+  if (!fs::exists(source) || !sources.insert(source).second) return;
+  const CBytes bytes = ReadWholeFile(source).value_or(CBytes());
+  const std::string text(bytes.begin(), bytes.end());
+  constexpr std::string_view kInclude = "#include \"";
+  for (size_t at = 0; (at = text.find(kInclude, at)) != std::string::npos;) {
+    at += kInclude.size();
+    const std::string name = text.substr(at, text.find('"', at) - at);
+    for (const char* folder : {"assets", "src"}) {
+      const fs::path header = kRoot / folder / name;
+      AddSources(header, sources);
+      if (folder == std::string_view("assets")) AddSources(fs::path(header).replace_extension(".cpp"), sources);
+    }
+  }
 }
 
 }  // namespace
@@ -41,25 +70,29 @@ std::vector<CDataFile>& DataFiles() {
   return files;
 }
 
-bool AddFile(std::string name, std::function<CBytes()> make) {
-  DataFiles().push_back({std::move(name), std::move(make)});
+bool AddFile(std::string name, std::function<CBytes()> make, std::source_location where) {
+  DataFiles().push_back({std::move(name), std::move(make), where.file_name()});
   return true;
 }
 
-bool AddPicture(std::string name, int width, int height, std::function<void(CCanvas&)> paint) {
-  return AddFile(std::move(name), [=] {
+bool AddPicture(std::string name, int width, int height, std::function<void(CCanvas&)> paint,
+                std::source_location where) {
+  const auto make = [=] {
     CCanvas canvas(width, height);
     paint(canvas);
     return canvas.ToBmp();
-  });
+  };
+  return AddFile(std::move(name), make, where);
 }
 
-int MakeDataFiles(const std::vector<CDataFile>& files, const std::string& folder, const std::string& program) {
+int MakeDataFiles(const std::vector<CDataFile>& files, const std::string& folder,
+                  const std::function<std::string(const CDataFile&)>& stampOf) {
   CStamps stamps = ReadStamps(folder);
   std::vector<const CDataFile*> due;
   for (const CDataFile& file : files) {
     const auto stamp = stamps.find(file.name);
-    if (stamp == stamps.end() || stamp->second != program || !std::filesystem::exists(folder + "/" + file.name))
+    const std::string now = stampOf(file);
+    if (now.empty() || stamp == stamps.end() || stamp->second != now || !fs::exists(folder + "/" + file.name))
       due.push_back(&file);
   }
   if (due.empty()) return 0;
@@ -86,8 +119,31 @@ int MakeDataFiles(const std::vector<CDataFile>& files, const std::string& folder
   }
   for (size_t i = 0; i < due.size(); ++i) {
     if (!errors[i].empty()) throw std::runtime_error(due[i]->name + ": " + errors[i]);
-    stamps[due[i]->name] = program;
+    stamps[due[i]->name] = stampOf(*due[i]);
   }
   WriteStamps(folder, stamps);
   return written;
+}
+
+std::string SourceStamp(const CDataFile& file) {
+  static std::map<std::string, std::string> known;
+  const auto [stamp, isNew] = known.try_emplace(file.source);
+  if (!isNew) return stamp->second;
+
+  std::set<fs::path> sources;
+  const fs::path assets = ASSETS_FOLDER, source = InProject(file.source);
+  AddSources(source, sources);
+  if (sources.empty()) throw std::runtime_error("no source " + source.string());
+  if (source.string().starts_with(assets.string()))  // made from the tables too
+    for (const char* folder : {"map", "scenario"})
+      for (const auto& entry : fs::recursive_directory_iterator(assets / folder))
+        if (entry.is_regular_file()) sources.insert(entry.path());
+  const auto built = fs::last_write_time("/proc/self/exe");
+  uint64_t hash = 14695981039346656037u;
+  for (const fs::path& source : sources) {
+    const std::string extension = source.extension();
+    if (extension != ".txt" && fs::last_write_time(source) > built) return {};
+    for (uint8_t byte : ReadWholeFile(source).value_or(CBytes())) hash = (hash ^ byte) * 1099511628211u;
+  }
+  return stamp->second = std::to_string(hash);
 }

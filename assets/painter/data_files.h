@@ -8,6 +8,7 @@
 #pragma once
 
 #include <functional>
+#include <source_location>
 #include <string>
 #include <vector>
 
@@ -16,16 +17,24 @@
 struct CDataFile {
   std::string name;
   std::function<CBytes()> make;
+  std::string source;  // the file that registers it
 };
 
 std::vector<CDataFile>& DataFiles();
-// What the files of a folder were made from, so that a later run makes only what is missing or was made otherwise.
-// Answers how many files were written. `program` identifies the painter: anything that changes with its code.
-int MakeDataFiles(const std::vector<CDataFile>& files, const std::string& folder, const std::string& program);
+
+// Makes what is missing in the folder, and what was made from something else than `stamp` now tells. An empty stamp
+// makes the file each time. Answers how many files were written.
+int MakeDataFiles(const std::vector<CDataFile>& files, const std::string& folder,
+                  const std::function<std::string(const CDataFile&)>& stamp);
+// Identifies the sources that a data file depends on: the one that registers it, what that includes, and so on, each
+// with its .cpp. Empty when one of them is newer than the program, which then knows nothing of the change yet.
+std::string SourceStamp(const CDataFile& file);
 
 // Both return true, so that a global can hold the result.
-bool AddFile(std::string name, std::function<CBytes()> make);
-bool AddPicture(std::string name, int width, int height, std::function<void(CCanvas&)> paint);
+bool AddFile(std::string name, std::function<CBytes()> make,
+             std::source_location where = std::source_location::current());
+bool AddPicture(std::string name, int width, int height, std::function<void(CCanvas&)> paint,
+                std::source_location where = std::source_location::current());
 
 #define PAINT_JOIN2(a, b) a##b
 #define PAINT_JOIN(a, b) PAINT_JOIN2(a, b)

@@ -58,20 +58,6 @@ void WriteSheet(const std::string& path, const std::vector<CDataFile>& files) {
   if (!WriteWholeFile(path, sheet.ToPng())) throw std::runtime_error("cannot write " + path);
 }
 
-// The program's own code and the tables it reads decide what the files look like, so their hash tells whether they
-// are up to date.
-std::string ProgramHash() {
-  std::vector<std::string> sources{"/proc/self/exe"};
-  for (const char* folder : {"/map", "/scenario"})
-    for (const auto& entry : std::filesystem::directory_iterator(std::string(ASSETS_FOLDER) + folder))
-      if (entry.is_regular_file()) sources.push_back(entry.path());
-  std::sort(sources.begin() + 1, sources.end());
-  uint64_t hash = 14695981039346656037u;
-  for (const std::string& source : sources)
-    for (uint8_t byte : ReadWholeFile(source).value_or(CBytes())) hash = (hash ^ byte) * 1099511628211u;
-  return std::to_string(hash);
-}
-
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -82,7 +68,7 @@ int main(int argc, char** argv) {
       WriteSheet(arguments[1], Chosen({arguments.begin() + 2, arguments.end()}));
     } else if (!arguments.empty() && arguments[0][0] != '-') {
       std::filesystem::create_directories(arguments[0]);
-      const int written = MakeDataFiles(Chosen({arguments.begin() + 1, arguments.end()}), arguments[0], ProgramHash());
+      const int written = MakeDataFiles(Chosen({arguments.begin() + 1, arguments.end()}), arguments[0], SourceStamp);
       if (written > 0) std::cout << "Made " << written << " files in " << arguments[0] << "\n";
     } else {
       std::cerr << "painter FOLDER [NAME...]\npainter --sheet PNG [NAME...]\n";

@@ -56,26 +56,27 @@ TEST(Canvas, MaskedSpriteRestoresItsPixelsOnAnyGround) {
   }
 }
 
-TEST(DataFiles, OnlyWhatIsMissingOrMadeByAnotherProgramIsMade) {
+TEST(DataFiles, OnlyWhatIsMissingOrMadeFromSomethingElseIsMade) {
   const std::string folder = testing::TempDir() + "painter_test";
   std::filesystem::remove_all(folder);
   std::filesystem::create_directories(folder);
   std::atomic<int> made = 0;
   const auto file = [&](std::string name, uint8_t content) {
-    return CDataFile{std::move(name), [&made, content] { return ++made, CBytes{content}; }};
+    return CDataFile{std::move(name), [&made, content] { return ++made, CBytes{content}; }, {}};
   };
   std::vector<CDataFile> files = {file("a", 1), file("b", 2)};
 
-  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 2);
-  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 0);
+  const auto first = [](const CDataFile&) { return "first"; }, second = [](const CDataFile&) { return "second"; };
+  EXPECT_EQ(MakeDataFiles(files, folder, first), 2);
+  EXPECT_EQ(MakeDataFiles(files, folder, first), 0);
   EXPECT_EQ(made, 2);
 
   std::filesystem::remove(folder + "/b");
-  EXPECT_EQ(MakeDataFiles(files, folder, "first"), 1);
+  EXPECT_EQ(MakeDataFiles(files, folder, first), 1);
   EXPECT_EQ(made, 3);
 
-  files[0] = file("a", 9);  // a new program makes all again, but writes only what came out differently
-  EXPECT_EQ(MakeDataFiles(files, folder, "second"), 1);
+  files[0] = file("a", 9);  // changed sources make all again, but only what came out differently is written
+  EXPECT_EQ(MakeDataFiles(files, folder, second), 1);
   EXPECT_EQ(made, 5);
   EXPECT_EQ(ReadWholeFile(folder + "/a"), CBytes{9});
 }
