@@ -66,7 +66,8 @@ TEST(DataFiles, OnlyWhatIsMissingOrMadeFromSomethingElseIsMade) {
   };
   std::vector<CDataFile> files = {file("a", 1), file("b", 2)};
 
-  const auto first = [](const CDataFile&) { return "first"; }, second = [](const CDataFile&) { return "second"; };
+  const auto first = [](const CDataFile&) { return "first"; };
+  const auto second = [](const CDataFile&) { return "second"; };
   EXPECT_EQ(MakeDataFiles(files, folder, first), 2);
   EXPECT_EQ(MakeDataFiles(files, folder, first), 0);
   EXPECT_EQ(made, 2);
