@@ -187,6 +187,9 @@ TEST_F(CBaseStorageTest, LinksSurviveInFilesAndInCopies) {
   }
 
   // Removing a record clears every link to it.
+  tokyo.m_Rutes.Add(&m_Doc.AddRute());
+  m_Doc.RemoveRute(0);
+  EXPECT_TRUE(tokyo.m_Rutes.IsEmpty());
   m_Doc.RemoveBase(1);
   EXPECT_EQ(tokyo.m_pAdjacentBase[2], nullptr);
   EXPECT_TRUE(tokyo.m_aFirstClassBases.empty());

@@ -40,6 +40,7 @@ void CBase::FixupLinks(const CArchive& ar) {
   for (CAirList* pAirs : {&m_AirList, &m_Summary.m_AirList}) pAirs->FixupLinks(ar);
   for (CLandList* pLands : {&m_LandList, &m_Summary.m_LandList}) pLands->FixupLinks(ar);
   if (m_Dock) m_Dock->FixupLinks(ar);
+  if (ar.GetForgotten()) m_Rutes.Remove(static_cast<const CRute*>(ar.GetForgotten()));
 }
 
 // The order tells the record's history: what came later stands further down.

@@ -190,7 +190,7 @@ struct CBaseState {
   int m_nInterceptionRadius = 0;  // km
   CPoint m_ptInterceptionCentre{-1, -1};
 
-  // Numbers that older editors keep in the files.
+  // Kept in the files; no rule reads them.
   int m_nExtraA = 0;
   int m_nExtraB = 0;
   int m_nExtraJ = 0;

@@ -38,6 +38,6 @@ void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCaptu
   others.DistributeAmmunition(left, nAmmunition, nTurn);
   if (pOccupiers) {
     pOccupiers->m_LandList = left;
-    pOccupiers->m_Ready.AddAmount(kAmmunition, nAmmunition);
+    pOccupiers->m_Used.AddAmount(kAmmunition, nAmmunition);
   }
 }

@@ -1,6 +1,7 @@
 #include "data/world/history.h"
 
 #include <algorithm>
+#include <array>
 
 #include "combat/air/air_bombing_info.h"
 #include "combat/land/land_battle_info.h"
@@ -288,6 +289,11 @@ CHistory* CHistoryArray::AddEntry(int nKind, CBasePoint* pSubject) {
 CHistory* CHistoryArray::GetOpenEntry() const { return m_bOpen ? GetAt(GetSize() - 1) : nullptr; }
 void CHistoryArray::DropLast() { RemoveAt(GetSize() - 1); }
 
+// What a battle needs to be kept at the level of the settings.
+static int GetThreshold(const std::array<int, 3>& thresholds, int nLevel) {
+  return thresholds[std::clamp(nLevel, 0, 2)];
+}
+
 bool CHistoryArray::IsWorthKeeping(const CHistory& entry) const {
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
   const bool bShips = entry.m_pShipList != nullptr;
@@ -306,16 +312,13 @@ bool CHistoryArray::IsWorthKeeping(const CHistory& entry) const {
     case kHistoryAirRaid:
     case kHistoryAirDefence:
     case kHistoryAirSeaBattle:
-    case kHistorySeaAirBattle: {
-      constexpr int kAircraft[] = {50, 100, 200};
-      return bShips ||
-             (entry.m_pAirBombing && entry.m_pAirBombing->GetLargestSortie() >= kAircraft[header.m_nBombingRecord]);
-    }
+    case kHistorySeaAirBattle:
+      return bShips || (entry.m_pAirBombing && entry.m_pAirBombing->GetLargestSortie() >=
+                                                   GetThreshold({50, 100, 200}, header.m_nBombingRecord));
     default: {
       if (!IsLandBattle(entry.m_nKind)) return true;
-      constexpr int kUnits[] = {0, 500, 1000};
       const CLandBattleInfo* pBattle = entry.m_pLandBattle.get();
-      const int nUnits = kUnits[header.m_nLandBattleRecord];
+      const int nUnits = GetThreshold({0, 500, 1000}, header.m_nLandBattleRecord);
       return pBattle &&
              (pBattle->m_bFell || pBattle->GetStrengthTotal(0) >= nUnits || pBattle->GetStrengthTotal(1) >= nUnits);
     }
