@@ -125,7 +125,9 @@ bool CDialog::OnDialogKey(const CKeyPress& key, CWnd& focus) {
     if (!pButton || pButton->IsEnabled()) SendCommand(nCommand);
     return true;
   }
-  return MoveFocusByKey(*this, key, focus) || (!focus.WantsText() && PressByMnemonic(*this, key));
+  // Fields and lists want the letters for themselves.
+  const bool bLetters = &focus == this || dynamic_cast<const CButton*>(&focus);
+  return MoveFocusByKey(*this, key, focus) || (bLetters && PressByMnemonic(*this, key));
 }
 
 void CDialog::OnPaint(CCanvas& canvas) { canvas.Fill(GetClientRect(), kFace); }
