@@ -222,3 +222,11 @@ CWnd* CDesktop::GetFocus() { return m_pInput->GetFocus(); }
 CWnd* CDesktop::GetCapture() { return m_pInput->GetCapture(); }
 bool CDesktop::IsKeyDown(int nKey) const { return m_pInput->IsKeyDown(nKey); }
 void CDesktop::SetPopup(CWnd* pWnd) { m_pInput->SetPopup(pWnd); }
+
+CWaitCursor::CWaitCursor() {
+  if (HasDesktop()) Desktop().GetDriver().SetWaitCursor(true);
+}
+
+CWaitCursor::~CWaitCursor() {
+  if (HasDesktop()) Desktop().GetDriver().SetWaitCursor(false);
+}

@@ -121,3 +121,12 @@ class CDesktop {
 
 CDesktop& Desktop();  // there is one while the program runs
 bool HasDesktop();
+
+// The hour-glass, as long as the object lives.
+class CWaitCursor {
+ public:
+  CWaitCursor();
+  ~CWaitCursor();
+  CWaitCursor(const CWaitCursor&) = delete;
+  CWaitCursor& operator=(const CWaitCursor&) = delete;
+};

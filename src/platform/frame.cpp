@@ -65,7 +65,7 @@ void CFrameWnd::RecalcLayout() {
     bar.ShowWindow(nHeight > 0);
   };
   dock(m_menuBar, kMenuBarId, m_menuBar.GetHeightFor(free.Width()));
-  dock(m_toolBar, kToolBarId, m_toolBar.GetHeight());
+  dock(m_toolBar, kToolBarId, m_bToolBar ? m_toolBar.GetHeight() : 0);
   if (CView* pView = GetActiveView()) pView->MoveWindow(free);
 }
 
@@ -94,10 +94,17 @@ bool CFrameWnd::OnAccelerator(const CKeyPress& key) {
 
 bool CFrameWnd::RouteCommand(int nCommand) {
   CView* pView = GetActiveView();
-  return (pView && pView->OnCommand(nCommand)) || OnCommand(nCommand);
+  if ((pView && pView->OnCommand(nCommand)) || OnCommand(nCommand)) return true;
+  if (nCommand == kCommandExit) return PostClose(), true;
+  if (nCommand != kCommandToolBar) return false;
+  m_bToolBar = !m_bToolBar;
+  RecalcLayout();
+  return true;
 }
 
 bool CFrameWnd::RouteUpdate(CCommandState& state) {
   CView* pView = GetActiveView();
-  return (pView && pView->OnUpdateCommand(state)) || OnUpdateCommand(state);
+  if ((pView && pView->OnUpdateCommand(state)) || OnUpdateCommand(state)) return true;
+  if (state.nCommand == kCommandToolBar) state.bChecked = m_bToolBar;
+  return state.nCommand == kCommandExit || state.nCommand == kCommandToolBar;
 }

@@ -15,6 +15,10 @@ struct CAccelerator {
   bool bShift = false;
 };
 
+// Commands that every frame knows.
+inline constexpr int kCommandExit = 57665;
+inline constexpr int kCommandToolBar = 59392;  // shows or hides it
+
 inline constexpr int kFirstPane = 0xE900;  // the id of the view that fills the frame
 
 class CFrameWnd : public CWnd {
@@ -56,4 +60,5 @@ class CFrameWnd : public CWnd {
   CToolBar m_toolBar;
   CRef<CView> m_pView;
   std::vector<CAccelerator> m_aAccelerators;
+  bool m_bToolBar = true;
 };

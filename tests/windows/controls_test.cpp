@@ -81,6 +81,24 @@ TEST(Lists, TellOnlyOfWhatThePlayerSelects) {
   });
 }
 
+TEST(Lists, SomeRowsMayBeHigher) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CListBox list;
+  list.Create(wnd, 5, {10, 10, 200, 10 + 10 * 18});
+  list.SetCount(12);
+  for (const int i : {1, 11}) list.SetItemHeightOf(i, 36);
+  EXPECT_EQ(list.GetItemRect(2).top, 18 + 36);
+  EXPECT_EQ(list.ItemFromPoint({5, 50}), 1);
+  EXPECT_EQ(list.ItemFromPoint({5, 55}), 2);
+  list.SetCurSel(11);
+  EXPECT_EQ(list.GetItemRect(11).bottom, 10 * 18) << "the last one can be scrolled into view";
+  desktop.Play([&](CPlayer& player) {
+    player.Click(list, {20, 10 * 18 - 30});
+    EXPECT_EQ(list.GetCurSel(), 11);
+  });
+}
+
 TEST(Lists, OfferTheirKeysToTheParentFirst) {
   CHeadlessDesktop desktop;
   CScreenWnd& wnd = CScreenWnd::Open();

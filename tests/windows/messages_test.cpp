@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <set>
+#include <tuple>
+
+#include "platform/app.h"
 #include "platform/dialog.h"
+#include "platform/random.h"
 #include "platform/tick_timer.h"
 #include "test_window.h"
 
@@ -227,4 +232,77 @@ TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
     player.Wait(5);
     EXPECT_EQ(nTaken, 4);
   });
+}
+
+// ---- the whole program
+
+TEST(Application, RunsUntilItsMainWindowGoes) {
+  struct CTestApp : CWinApp {
+    Log log;
+    bool InitInstance() override {
+      m_pMainWnd = &CTestWnd::Open();
+      return true;
+    }
+    bool OnIdle() override { return log.push_back("idle"), log.size() < 3; }
+    int ExitInstance() override { return log.push_back("exit"), 7; }
+  } app;
+  CHeadlessDesktop desktop;
+  desktop.GetHeadless().StartPlayer([&] {
+    CPlayer player(desktop, desktop.GetHeadless());
+    EXPECT_EQ(app.log, (Log{"idle", "idle", "idle"}));
+    app.m_pMainWnd->EnableWindow(false);
+    CInputEvent quit;
+    quit.kind = CInputEvent::kQuit;
+    desktop.GetHeadless().Push(quit);
+    player.Wait(1);
+    EXPECT_TRUE(app.m_pMainWnd->IsWindow()) << "a dialog stands before it";
+    app.m_pMainWnd->EnableWindow(true);
+    desktop.GetHeadless().Push(quit);
+    player.Wait(1);
+  });
+  EXPECT_EQ(app.Run(desktop), 7);
+}
+
+// A battle in small: a dialog that goes on by its own steps, draws lots and asks a question in the middle of a rule.
+TEST(Application, AChainOfStepsEndsTheSameWayWithTheSameSeed) {
+  struct CBattleDlg : CDialog {
+    int nJapan = 20, nAllies = 20;
+    std::function<bool()> doRetreat;
+    bool bStarted = false;
+    void OnIdle() override {
+      if (!std::exchange(bStarted, true)) PostStep(261);
+    }
+    void OnOK() override {}  // no way out but its own steps
+    void OnCancel() override {}
+    intptr_t OnStep(CStep& step) override {
+      if (step.nCode == 261) PostStep(343);
+      if (step.nCode != 343) return 0;
+      (Random(2) ? nJapan : nAllies) -= 1 + Random(3);
+      if (nJapan <= 0 || nAllies <= 0 || (nJapan < 5 && doRetreat()))
+        EndDialog(100 + nJapan);
+      else
+        PostStep(343);
+      return 0;
+    }
+  };
+  auto fight = [](unsigned nSeed) {
+    CHeadlessDesktop desktop;
+    CTestWnd::Open();
+    SeedRandom(nSeed);
+    CBattleDlg battle;
+    int nAsked = 0;
+    battle.doRetreat = [&] { return ++nAsked == 2; };
+    int nResult = 0;
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { nResult = battle.DoModal(); });
+      EXPECT_FALSE(battle.IsWindow());
+    });
+    return std::make_tuple(nResult, battle.nAllies, nAsked);
+  };
+  std::set<int> results;
+  for (unsigned nSeed = 1; nSeed <= 8; ++nSeed) {
+    EXPECT_EQ(fight(nSeed), fight(nSeed));
+    results.insert(std::get<0>(fight(nSeed)));
+  }
+  EXPECT_GT(results.size(), 1U);
 }

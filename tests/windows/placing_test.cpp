@@ -189,6 +189,39 @@ TEST(Hover, AChildGetsThePressAfterAMoveOntoIt) {
   });
 }
 
+// An arrow that turns pages: once for the press, after half a second again and again; after a double click sooner.
+TEST(Hover, AnArrowRepeatsWhileItIsHeld) {
+  struct CPagesWnd : CTestWnd {
+    int nPage = 0;
+    void Turn(int nNextMs) {
+      ++nPage;
+      SetTimer(1, nNextMs);
+    }
+    void OnLButtonDown(const CMousePoint&) override { Turn(500); }
+    void OnLButtonDblClk(const CMousePoint&) override { Turn(200); }
+    void OnLButtonUp(const CMousePoint&) override { KillTimer(1); }
+    void OnTimer(int) override { ++nPage; }
+  };
+  CHeadlessDesktop desktop;
+  auto& wnd = CWnd::Create<CPagesWnd>();
+  wnd.CreateTop(nullptr, {100, 100, 300, 300}, {});
+  desktop.Play([&](CPlayer& player) {
+    player.MoveTo(wnd);
+    player.Press();
+    player.Wait(1000);
+    EXPECT_EQ(wnd.nPage, 3);
+    player.Release();
+    player.Wait(1000);
+    EXPECT_EQ(wnd.nPage, 3);
+    player.Press();
+    player.Release();
+    player.Press();  // the second press of a double click comes instead of a press
+    EXPECT_EQ(wnd.nPage, 5);
+    player.Wait(600);
+    EXPECT_EQ(wnd.nPage, 8);
+  });
+}
+
 TEST(Painting, EachUpdateIsShownAtOnce) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open({100, 100, 500, 400});

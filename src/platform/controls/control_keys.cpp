@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/controls/button.h"
+#include "platform/controls/edit.h"
 #include "platform/menu.h"
 
 namespace {
@@ -35,6 +36,7 @@ bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus) {
   if (key.nKey == kKeyTab) {
     CWnd* pNext = FindTabStop(parent, &focus, !key.bShift);
     if (pNext) pNext->SetFocus();
+    if (auto* pField = dynamic_cast<CEdit*>(pNext); pField && pField->GetLineCount() == 1) pField->SelectAll();
     return pNext != nullptr;
   }
   const auto* pButton = dynamic_cast<const CButton*>(&focus);

@@ -292,7 +292,7 @@ void CEdit::PaintLine(CCanvas& canvas, int nLine) const {
   canvas.TextAt(at, text, GetFont(), IsEnabled() ? kFieldText : kFaceTextDisabled);
   const size_t nFrom = std::clamp(GetSelStart(), line.nFrom, line.nTo);
   const size_t nTo = std::clamp(GetSelEnd(), line.nFrom, line.nTo);
-  if (nFrom == nTo) return;
+  if (nFrom == nTo || !(HasFocus() || m_kind.bKeepsSelection)) return;
   const std::string_view chosen = std::string_view(m_strText).substr(nFrom, nTo - nFrom);
   const int x = at.x + GetFont().GetWidth(text.substr(0, nFrom - line.nFrom));
   canvas.Fill(CRect::At(x, at.y, GetFont().GetWidth(chosen), GetFont().GetHeight()), kHighlight);

@@ -10,8 +10,9 @@ struct CEditKind {
   bool bMultiline = false;
   bool bWrap = true;  // several lines: breaks them at the width
   bool bReadOnly = false;
-  bool bNumber = false;  // digits, and a minus before them
-  bool bFits = false;    // takes no more than its width shows, instead of moving sideways
+  bool bNumber = false;          // digits, and a minus before them
+  bool bKeepsSelection = false;  // shows it while another control has the focus
+  bool bFits = false;            // takes no more than its width shows, instead of moving sideways
   CWndStyle::EFrame frame = CWndStyle::kSunken;
 };
 

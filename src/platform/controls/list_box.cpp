@@ -42,6 +42,7 @@ void CListBox::SetCount(int nCount) {
   m_pTexts.reset();
   m_pOwnTexts.reset();
   m_aData.clear();
+  m_aHeights.clear();
   if (m_nSelected >= m_nCount) m_nSelected = -1;
   FitScroll();
 }
@@ -71,6 +72,7 @@ void CListBox::InsertString(int i, const std::string& strText) {
     aTexts.insert(aTexts.begin() + i, strText);
   }
   if (!m_aData.empty()) m_aData.insert(m_aData.begin() + i, 0);
+  if (!m_aHeights.empty()) m_aHeights.insert(m_aHeights.begin() + i, m_nItemHeight);
   ++m_nCount;
   if (m_nSelected >= i) ++m_nSelected;
   FitScroll();
@@ -80,6 +82,7 @@ void CListBox::DeleteString(int i) {
   if (i < 0 || i >= m_nCount) return;
   if (m_pTexts) OwnTexts().erase(OwnTexts().begin() + i);
   if (!m_aData.empty()) m_aData.erase(m_aData.begin() + i);
+  if (!m_aHeights.empty()) m_aHeights.erase(m_aHeights.begin() + i);
   --m_nCount;
   m_nSelected = m_nSelected == i ? -1 : m_nSelected > i ? m_nSelected - 1 : m_nSelected;
   FitScroll();
@@ -146,9 +149,11 @@ void CListBox::SetTopIndex(int i) {
 
 void CListBox::EnsureVisible(int i) {
   if (!IsWindow() || i < 0 || i >= m_nCount) return;
-  const int nPage = std::max(1, GetPageSize());
-  if (i < GetTopIndex()) SetTopIndex(i);
-  if (i >= GetTopIndex() + nPage) SetTopIndex(i - nPage + 1);
+  if (i < GetTopIndex()) return SetTopIndex(i);
+  int nTop = GetTopIndex();
+  for (int nBelow = GetItemRect(i).bottom - GetClientRect().bottom; nBelow > 0 && nTop < i; ++nTop)
+    nBelow -= GetHeightOf(nTop);
+  if (nTop != GetTopIndex()) SetTopIndex(nTop);
 }
 
 void CListBox::SetItemHeight(int nHeight) {
@@ -156,17 +161,41 @@ void CListBox::SetItemHeight(int nHeight) {
   FitScroll();
 }
 
-int CListBox::GetPageSize() const { return m_nItemHeight > 0 ? GetClientRect().Height() / m_nItemHeight : 0; }
+void CListBox::SetItemHeightOf(int i, int nHeight) {
+  if (i < 0 || i >= m_nCount) return;
+  m_aHeights.resize(m_nCount, m_nItemHeight);
+  m_aHeights[i] = std::max(1, nHeight);
+  FitScroll();
+}
+
+// Counted from the end, so that the last row can be scrolled into view.
+int CListBox::GetPageSize() const {
+  const int nHeight = GetClientRect().Height();
+  if (m_aHeights.empty()) return m_nItemHeight > 0 ? nHeight / m_nItemHeight : 0;
+  int nRows = 0;
+  for (int nUsed = 0; nRows < m_nCount; ++nRows) {
+    nUsed += GetHeightOf(m_nCount - 1 - nRows);
+    if (nUsed > nHeight) break;
+  }
+  return nRows;
+}
 
 CRect CListBox::GetItemRect(int i) const {
+  const int nTop = GetTopIndex();
+  int y = (i - nTop) * m_nItemHeight;
+  if (!m_aHeights.empty()) {
+    y = 0;
+    for (int n = nTop; n < i; ++n) y += GetHeightOf(n);
+    for (int n = i; n < nTop; ++n) y -= GetHeightOf(n);
+  }
   const CScroll& sideways = GetScroll(EBar::kHorizontal);
-  return CRect::At(-sideways.nPos, (i - GetTopIndex()) * m_nItemHeight,
-                   std::max(GetClientRect().Width(), sideways.nCount), m_nItemHeight);
+  return CRect::At(-sideways.nPos, y, std::max(GetClientRect().Width(), sideways.nCount), GetHeightOf(i));
 }
 
 int CListBox::ItemFromPoint(CPoint at) const {
   if (!GetClientRect().Contains(at)) return -1;
-  const int i = GetTopIndex() + at.y / m_nItemHeight;
+  int i = GetTopIndex();
+  for (int y = at.y - GetHeightOf(i); y >= 0 && i < m_nCount; y -= GetHeightOf(i)) ++i;
   return i < m_nCount ? i : -1;
 }
 
@@ -188,11 +217,11 @@ void CListBox::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
   const CRect clip = canvas.GetClip();
   canvas.Fill(client, m_ground);
-  const int nFirst = GetTopIndex() + std::max(0, clip.top) / m_nItemHeight;
   const bool bFocus = HasFocus();
-  for (int i = nFirst; i < m_nCount; ++i) {
-    const CRect rect = GetItemRect(i);
-    if (rect.top >= clip.bottom) break;
+  CRect rect = GetItemRect(GetTopIndex());
+  for (int i = GetTopIndex(); i < m_nCount && rect.top < clip.bottom; ++i, rect.top = rect.bottom) {
+    rect.bottom = rect.top + GetHeightOf(i);
+    if (rect.bottom <= clip.top) continue;
     const bool bSelected = i == m_nSelected;
     if (m_kind == kDrawn) {
       if (GetParent())
@@ -239,8 +268,12 @@ void CListBox::OnLButtonDblClk(const CMousePoint& point) {
 
 void CListBox::OnMouseMove(const CMousePoint& point) {
   if (!m_bDragging || !HasCapture()) return;
-  const int nRow = point.at.y < 0 ? -1 : point.at.y / m_nItemHeight;
-  SelectByPlayer(std::clamp(GetTopIndex() + nRow, 0, m_nCount - 1));
+  const int nHeight = GetClientRect().Height();
+  // Beyond an edge the list moves on by one row.
+  const int i = point.at.y < 0          ? GetTopIndex() - 1
+                : point.at.y >= nHeight ? GetTopIndex() + GetPageSize()
+                                        : ItemFromPoint({0, point.at.y});
+  if (i >= 0) SelectByPlayer(std::min(i, m_nCount - 1));
 }
 
 void CListBox::OnLButtonUp(const CMousePoint&) {

@@ -49,6 +49,7 @@ class CListBox : public CWnd {
   void EnsureVisible(int i);
   int GetItemHeight() const { return m_nItemHeight; }
   void SetItemHeight(int nHeight);
+  void SetItemHeightOf(int i, int nHeight);  // of one row that differs
   CRect GetItemRect(int i) const;
   int ItemFromPoint(CPoint at) const;  // -1: below the last row or outside
   int GetPageSize() const;             // whole rows in view
@@ -76,11 +77,15 @@ class CListBox : public CWnd {
 
  private:
   void FitScroll();
+  int GetHeightOf(int i) const {
+    return i >= 0 && i < static_cast<int>(m_aHeights.size()) ? m_aHeights[i] : m_nItemHeight;
+  }
   std::vector<std::string>& OwnTexts();  // a copy of its own of shared ones
 
   EKind m_kind = kDrawn;
   int m_nCount = 0;
   int m_nItemHeight = 0;
+  std::vector<int> m_aHeights;  // only when some rows differ
   int m_nSelected = -1;
   std::shared_ptr<const std::vector<std::string>> m_pTexts;  // null: rows without texts
   std::shared_ptr<std::vector<std::string>> m_pOwnTexts;     // the same, when nobody else has it

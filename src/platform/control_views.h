@@ -1,0 +1,39 @@
+// Views that one control fills. What the control tells its parent comes to the view.
+#pragma once
+
+#include "platform/controls/edit.h"
+#include "platform/controls/list_ctrl.h"
+#include "platform/view.h"
+
+template <class T>
+class CControlView : public CView {
+ public:
+  T& GetControl() { return m_control; }
+
+  void OnSize(ESizeKind) override { m_control.MoveWindow(GetClientRect()); }
+  void OnSetFocus(CWnd*) override { m_control.SetFocus(); }
+
+ protected:
+  static constexpr int kControlId = 1;
+
+  T m_control;
+};
+
+// Records in columns, drawn by the view.
+class CListView : public CControlView<CListCtrl> {
+ public:
+  CListCtrl& GetListCtrl() { return m_control; }
+  void OnCreate() override { m_control.Create(*this, kControlId, GetClientRect()); }
+};
+
+// A text of many lines.
+class CEditView : public CControlView<CEdit> {
+ public:
+  CEdit& GetEditCtrl() { return m_control; }
+  void OnCreate() override {
+    CEditKind kind;
+    kind.bMultiline = true;
+    kind.frame = CWndStyle::kNone;
+    m_control.Create(*this, kControlId, GetClientRect(), kind);
+  }
+};
