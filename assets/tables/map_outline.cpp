@@ -90,3 +90,19 @@ CMapRaster MakeLandMask(const std::string& folder) {
   }
   return mask;
 }
+
+std::vector<uint8_t> ReachableSea(const CMapRaster& land) {
+  std::vector<uint8_t> sea(land.cells.size());
+  std::vector<CPoint> open{{1000, 500}};  // the Pacific
+  sea[static_cast<size_t>(500) * land.width + 1000] = 1;
+  while (!open.empty()) {
+    const CPoint p = open.back();
+    open.pop_back();
+    for (const CPoint next : {CPoint{p.x + 1, p.y}, {p.x - 1, p.y}, {p.x, p.y + 1}, {p.x, p.y - 1}}) {
+      if (!land.Contains(next.x, next.y) || land.At(next.x, next.y)) continue;
+      uint8_t& cell = sea[static_cast<size_t>(next.y) * land.width + next.x];
+      if (!cell) cell = 1, open.push_back(next);
+    }
+  }
+  return sea;
+}

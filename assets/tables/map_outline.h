@@ -38,3 +38,6 @@ CMapRaster CoverLand(const std::vector<CMapRing>& outline, int nCellsPerUnit);
 // One cell a map unit, 0 sea and 1 land, as the fleets sail: harbours that lie up a river or behind islands are
 // opened to the sea (fairways.txt).
 CMapRaster MakeLandMask(const std::string& folder);
+
+// The sea cells of the mask that ships reach from the Pacific; 1 for each.
+std::vector<uint8_t> ReachableSea(const CMapRaster& land);

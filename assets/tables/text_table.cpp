@@ -31,6 +31,12 @@ int ToInt(const std::string& text, const CTableRow& row) {
 
 void CTableRow::Fail(const std::string& strWhat) const { throw CTableError(m_strWhere + ": " + strWhat); }
 
+CTableRow CTableRow::With(const CTableRow& changes) const {
+  std::map<std::string, std::string> values = changes.m_values;
+  values.insert(m_values.begin(), m_values.end());
+  return {changes.m_strWhere, std::move(values)};
+}
+
 std::string CTableRow::Text(const std::string& key, const std::string& fallback) const {
   const auto it = m_values.find(key);
   return it == m_values.end() ? fallback : it->second;

@@ -34,6 +34,8 @@ class CTableRow {
   // The place of the value in a list of words; an error when it is none of them.
   int Choice(const std::string& key, const std::vector<std::string>& words, int nFallback = 0) const;
 
+  CTableRow With(const CTableRow& changes) const;  // the same row with the other's values laid over it
+
   const std::map<std::string, std::string>& Values() const { return m_values; }
   [[noreturn]] void Fail(const std::string& strWhat) const;
 

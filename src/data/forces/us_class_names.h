@@ -16,8 +16,8 @@ inline constexpr const char* kDestroyers[] = {"ｼﾑｽ", "ｸﾞﾘｰﾌﾞ�
 
 inline constexpr const char* kEscort = "ﾊﾞｯｸﾚｲ";  // from January 1943
 inline constexpr const char* kFastTransport = "ﾊﾞｯｸﾚｲ:輸送";
-inline constexpr const char* kMinesweeper = "ｵｰｸ";    // from June 1940
-inline constexpr const char* kMinelayer = "R･H･ｽﾐｽ";  // from April 1943
+inline constexpr const char* kNewMinesweeper = "ｵｰｸ";    // from June 1940
+inline constexpr const char* kNewMinelayer = "R･H･ｽﾐｽ";  // from April 1943
 
 // Refitted against submarines, each to the class of its name with ":対潜": two from September 1942, two from January
 // 1943, one from April and one from September 1943.

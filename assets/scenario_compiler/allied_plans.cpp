@@ -1,0 +1,148 @@
+// What the computer player goes by: theatres, air bases, establishments, the ways of armies and aircraft.
+#include <algorithm>
+
+#include "data/forces/air_category.h"
+#include "data/forces/air_rute.h"
+#include "data/forces/army_rute.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/land_block.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/national.h"
+#include "scenario_compiler/source.h"
+
+namespace {
+
+constexpr int kInterception = 40;  // map units around a theatre's centre
+
+void CompileTheatres(const CScenarioSource& source) {
+  int nTheatre = 0;
+  for (const CTableRow& row : source.Read("theatres")) {
+    CBase& centre = source.FindBase(row, row.Needed("name"));
+    centre.m_bSectorCentre = row.Int("centre", 1);
+    if (centre.m_bSectorCentre) centre.m_nSector = nTheatre++;
+    for (const std::string& name : row.List("near")) centre.AddFirstClassSectorBase(&source.FindBase(row, name));
+    for (const std::string& name : row.List("far")) centre.AddSecondClassSectorBase(&source.FindBase(row, name));
+    centre.m_nInterceptionRadius = kInterception;
+    centre.m_ptInterceptionCentre = centre.m_ptPos;
+  }
+  for (const char* name : {"ﾘﾝｶﾞ", "ｳﾗｼﾞｵｽﾄｯｸ"}) {
+    if (CBase* p = source.doc.GetBaseArray().FindByName(name)) {
+      p->m_nInterceptionRadius = kInterception;
+      p->m_ptInterceptionCentre = p->m_ptPos;
+    }
+  }
+}
+
+void CompileAirBases(const CScenarioSource& source) {
+  static const std::vector<std::string> kAppearance{"-", "米", "濠", "米濠", "中", "ソ", "英", "英艇"};
+  for (const CTableRow& row : source.Read("allied_air_bases")) {
+    CBase& base = source.FindBase(row, row.Needed("name"));
+    base.m_aAirEstablishment = {row.Int("fighters"), row.Int("bombers"), row.Int("boats")};
+    base.m_nAppearanceKind = row.Choice("appears", kAppearance);
+    base.m_bFlyingBoatRelay = row.Int("relay");
+    // Of each kind of its nation one category: the fighters by day and night, then the bombers.
+    const std::string strNation = row.Needed("nation");
+    int nSlot = 0;
+    for (CAirCategory* p : source.doc.GetAirCategoryArray()) {
+      const bool bOwn = p->m_strName.find("(" + strNation) != std::string::npos;
+      const bool bAustralian = p->m_nKind == CAirCategory::kAustralian && base.m_nRegion == kRegionAustralia;
+      if ((bOwn || bAustralian) && nSlot < static_cast<int>(base.m_pAirCategory.size()))
+        base.m_pAirCategory[nSlot++] = p;
+    }
+  }
+  // Australia's own bases hold its aircraft too.
+  for (CBase* pBase : source.doc.GetBaseArray())
+    if (pBase->m_nRegion == kRegionAustralia && !pBase->m_pAirCategory[0])
+      for (CAirCategory* p : source.doc.GetAirCategoryArray())
+        if (p->m_nKind == CAirCategory::kAustralian) pBase->m_pAirCategory[0] = p;
+  // The factories at the west coast deliver what their front base flies.
+  for (CBase* pBase : source.doc.GetOffMapBaseArray())
+    if (pBase->m_pLinkedBase) {
+      pBase->m_pAirCategory = pBase->m_pLinkedBase->m_pAirCategory;
+      pBase->m_aAirEstablishment = pBase->m_pLinkedBase->m_aAirEstablishment;
+    }
+}
+
+void CompileAirRoutes(const CScenarioSource& source) {
+  constexpr int kShareThatGoesOn = 50;  // percent
+  const CTableRow place("air_routes.txt", {});
+  for (const std::string& line : ReadChains(source.folder + "/scenario/air_routes.txt")) {
+    const std::vector<std::string> names = SplitText(line, '>');
+    for (size_t i = 0; i + 1 < names.size(); ++i) {
+      CBase& from = source.FindBase(place, names[i]);
+      CBase& to = source.FindBase(place, names[i + 1]);
+      const auto& routes = source.doc.GetAirRuteArray();
+      if (std::any_of(routes.begin(), routes.end(),
+                      [&](const CAirRute* p) { return p->m_pFrom == &from && p->m_pTo == &to; }))
+        continue;
+      CAirRute& route = source.doc.AddAirRute();
+      route.m_pFrom = &from;
+      route.m_pTo = &to;
+      route.m_nLimit = kShareThatGoesOn;
+    }
+  }
+}
+
+// ---- establishments
+
+void ReadEstablishment(const CScenarioSource& source, const CTableRow& row, CFixLand& table, int nStage) {
+  static const std::vector<std::string> kRoles{"歩兵", "騎兵",     "空挺", "整備兵",
+                                               "工兵", "トラック", "軍馬", "ブルドーザー"};
+  table.m_aStages[nStage].m_nLastTurn = row.Has("until") ? ReadTurn(row.Text("until"), row) - 1 : 8401;
+  for (const std::string& unit : row.List("units")) {
+    const std::vector<std::string> parts = SplitText(unit, ':');
+    if (parts.size() != 2) row.Fail("units are role or line:number");
+    const int n = ToInt(parts[1], row);
+    if (const auto role = std::ranges::find(kRoles, parts[0]); role != kRoles.end()) {
+      table.SetRoleCount(static_cast<int>(role - kRoles.begin()), nStage, n);
+      continue;
+    }
+    CLandBlock& line = source.Find(source.doc.GetLandBlockArray(), parts[0], row);
+    const auto slot = std::ranges::find_if(
+        table.m_aBlocks, [&](const CFixLand::CBlockLine& b) { return !b.m_pBlock || b.m_pBlock == &line; });
+    if (slot == table.m_aBlocks.end()) row.Fail("more than eight weapon lines");
+    slot->m_pBlock = &line;
+    slot->m_aCounts[nStage] = n;
+  }
+  for (const std::string& stock : row.List("stock")) {
+    const std::vector<std::string> parts = SplitText(stock, ':');
+    const auto it = std::find(std::begin(MaterialNames), std::end(MaterialNames), parts[0]);
+    if (it == std::end(MaterialNames) || parts.size() != 2) row.Fail("stock is material:amount");
+    table.m_aStages[nStage].m_Materials.SetAmount(static_cast<int>(it - std::begin(MaterialNames)),
+                                                  ToInt(parts[1], row));
+  }
+}
+
+void CompileEstablishments(const CScenarioSource& source) {
+  int nStage = 0;
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/establishments.txt")) {
+    CFixLand* pTable = source.doc.GetFixLandArray().FindByName(row.Needed("name"));
+    nStage = pTable ? nStage + 1 : 0;
+    if (nStage >= CFixLand::kStages) row.Fail("more than six stages");
+    if (!pTable) {
+      pTable = &source.doc.AddFixLand();
+      pTable->m_strName = row.Needed("name");
+    }
+    ReadEstablishment(source, row, *pTable, nStage);
+  }
+}
+
+void CompileArmyRoutes(const CScenarioSource& source) {
+  for (const CTableRow& row : source.Read("army_routes")) {
+    CArmyRute& route = source.doc.AddArmyRute();
+    route.m_strName = row.Needed("name");
+    route.m_pNation = &source.Find(source.doc.GetNationalArray(), row.Needed("nation"), row);
+    for (const std::string& name : row.List("bases", '>')) route.AppendBase(&source.FindBase(row, name));
+  }
+}
+
+}  // namespace
+
+void CompileAlliedPlans(CScenarioSource& source) {
+  CompileTheatres(source);
+  CompileAirBases(source);
+  CompileAirRoutes(source);
+  CompileEstablishments(source);
+  CompileArmyRoutes(source);
+}

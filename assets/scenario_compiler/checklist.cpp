@@ -1,0 +1,9 @@
+#include "scenario_compiler/checklist.h"
+
+std::vector<std::string> CheckScenario(CKavrelDoc& doc) {
+  CChecklist list(doc);
+  CheckRecords(list);
+  CheckWorld(list);
+  CheckAllies(list);
+  return list.faults;
+}

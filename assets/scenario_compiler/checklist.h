@@ -1,0 +1,27 @@
+// What the rules ask of a scenario. Each fault names the record, the rule and the remedy.
+#pragma once
+
+#include <string>
+#include <vector>
+
+class CKavrelDoc;
+
+class CChecklist {
+ public:
+  explicit CChecklist(CKavrelDoc& document) : doc(document) {}
+
+  void Demand(bool bMet, const std::string& fault) {
+    if (!bMet) faults.push_back(fault);
+  }
+
+  CKavrelDoc& doc;
+  std::vector<std::string> faults;
+};
+
+// The list in three parts: what the records themselves must hold, what the map and Japan's side need, and what the
+// computer player needs to act.
+void CheckRecords(CChecklist& list);
+void CheckWorld(CChecklist& list);
+void CheckAllies(CChecklist& list);
+
+std::vector<std::string> CheckScenario(CKavrelDoc& doc);

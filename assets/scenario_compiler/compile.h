@@ -1,0 +1,11 @@
+// Fills a document with a scenario from the text tables of assets/scenario.
+#pragma once
+
+#include <string>
+#include <vector>
+
+class CKavrelDoc;
+
+std::vector<int> GetScenarioNumbers(const std::string& assets);
+// The document becomes the active one; a mistake in a table is reported with its file and line (CTableError).
+void CompileScenario(CKavrelDoc& doc, const std::string& assets, int nNumber);

@@ -1,0 +1,375 @@
+// Fleets, ships with their names, docks, armies and the Allied building schedules.
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "data/forces/air_array.h"
+#include "data/forces/air_list.h"
+#include "data/forces/allied_transport_fleet.h"
+#include "data/forces/army.h"
+#include "data/forces/army_rute.h"
+#include "data/forces/cpu_ship_product.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/force.h"
+#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_name.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/carry.h"
+#include "data/world/national.h"
+#include "doc/campaign.h"
+#include "scenario_compiler/source.h"
+
+namespace {
+
+// ---- names
+
+// The kind of names that the game draws new ships of a class from; "予約固定名" for all it draws none for.
+int GetNameCategory(const CClass& type) {
+  enum { kFixed = 15 };
+  const int nType = type.m_nType, nGroup = type.GetTypeGroup();
+  const bool bSmallEscort = nType == 19 || nType == 20 || (nType >= 24 && nType <= 26);
+  switch (type.m_nNationality) {
+    case kJapanese:
+      if (nGroup == kGroupCarrier) return 1;
+      if (nGroup == kGroupBattleship) return 0;
+      if (nType == 7 || nType == 9) return 2;
+      if (nGroup == kGroupCruiser) return 3;
+      if (nType == 19 || nType == 24) return 4;
+      if (nGroup == kGroupTender || nGroup == kGroupRepairShip) return 5;
+      if (nType == 22) return 6;
+      if (nType == 21) return 7;
+      return nType == 18 || nType == 25 ? 8 : 17;
+    case kAmerican:
+      if (nType == kEscortCarrier) return 12;
+      if (nGroup == kGroupCarrier) return 11;
+      if (nGroup == kGroupBattleship) return 9;
+      if (nGroup == kGroupCruiser) return 10;
+      if (nGroup == kGroupSubmarine) return 13;
+      return bSmallEscort ? 14 : kFixed;
+    case kBritish:
+      if (nType == 20) return 16;
+      if (nGroup == kGroupSubmarine) return 18;
+      return nType == 19 || nType == kMinesweeper ? 19 : kFixed;
+    default:
+      return kFixed;
+  }
+}
+
+int AddName(const std::string& name, int nCategory) {
+  CShipNameArray& names = GetShipNames();
+  if (const int i = names.FindName(name); i >= 0) return i;
+  const int i = names.AddName();
+  names[i]->m_strName = name;
+  names[i]->m_nCategory = nCategory;
+  return i;
+}
+
+void CompileFutureNames(const CScenarioSource& source) {
+  int nCategory = -1;
+  for (const std::string& line : SplitText(ReadTableText(source.folder + "/scenario/ship_names.txt"), '\n')) {
+    if (line[0] == '#') continue;
+    if (line[0] == '@') {
+      const std::string kind = line.substr(line.find('=') + 1);
+      const auto it = std::find(std::begin(ShipNameCategoryNames), std::end(ShipNameCategoryNames), kind);
+      if (it == std::end(ShipNameCategoryNames))
+        throw CTableError("ship_names.txt: no kind of names is called " + kind);
+      nCategory = static_cast<int>(it - std::begin(ShipNameCategoryNames));
+      continue;
+    }
+    for (const std::string& name : SplitText(line, ' ')) AddName(name, nCategory);
+  }
+}
+
+// ---- ships
+
+class CShipBuilder {
+ public:
+  explicit CShipBuilder(const CScenarioSource& source)
+      : m_source(source), m_groups(ReadTable(source.folder + "/scenario/carrier_groups.txt")) {}
+
+  CShip& Build(const CTableRow& row, CClass& type, const std::string& name, CBasePoint* pLocation) {
+    CShip& ship = m_source.doc.AddShip();
+    ship.m_pClass = &type;
+    ship.m_nNationality = type.m_nNationality == kAlliedForces ? static_cast<int>(kAmerican) : type.m_nNationality;
+    ship.m_nSide = type.m_nNationality == kJapanese ? kSideJapan : kSideAllies;
+    ship.m_pLocation = pLocation;
+    ship.InitFromClass();
+    GiveName(row, ship, name);
+    if (type.m_nAircraft) LoadAircraft(ship);
+    return ship;
+  }
+
+  // "*8" are that many ships numbered by the class's series.
+  void BuildAll(const CTableRow& row, CClass& type, const std::vector<std::string>& names, CBasePoint* pLocation) {
+    for (const std::string& name : names) {
+      const int nShips = name[0] == '*' ? ToInt(name.substr(1), row) : 1;
+      for (int i = 0; i < nShips; ++i) Build(row, type, name[0] == '*' ? "" : name, pLocation);
+    }
+  }
+
+ private:
+  void GiveName(const CTableRow& row, CShip& ship, const std::string& name) {
+    const int nSeries = ship.m_pClass->m_nBaseNameId;
+    if (nSeries && (name.empty() || name.find_first_not_of("0123456789") == std::string::npos)) {
+      std::set<int>& used = m_usedNumbers[nSeries];
+      int nNumber = name.empty() ? 1 : ToInt(name, row);
+      while (name.empty() && used.contains(nNumber)) ++nNumber;
+      if (!used.insert(nNumber).second) row.Fail("two ships bear the number " + name);
+      ship.m_nNameId = nSeries + nNumber - 1;
+      return;
+    }
+    if (name.empty()) row.Fail("the class has no numbered names");
+    ship.m_nNameId = AddName(name, GetNameCategory(*ship.m_pClass));
+    if (!m_usedNames.insert(ship.m_nNameId).second) row.Fail("two ships are called " + name);
+  }
+
+  void LoadAircraft(CShip& ship) {
+    const CClass& type = *ship.m_pClass;
+    const std::string strNation = NationalityNames[type.m_nNationality];
+    const auto it = std::ranges::find_if(m_groups, [&](const CTableRow& g) { return g.Text("nation") == strNation; });
+    if (it == m_groups.end()) return;
+    ship.EnsureAirList();
+    const auto load = [&](const std::string& name, int n) {
+      if (name.empty() || n <= 0) return;
+      CAir& air = m_source.Find(m_source.doc.GetAirArray(), name, *it);
+      if (type.CheckAircraftBasing(air) == 0) ship.m_pAirList->Of(&air).m_nReady += n;
+    };
+    if (type.IsCarrierType()) {
+      const int nFighters = type.m_nAircraft * it->Int("share") / 100;
+      const int nDivers = type.m_nAircraft * it->Int("share2") / 100;
+      load(it->Text("fighter"), nFighters);
+      load(it->Text("dive"), nDivers);
+      load(it->Text("torpedo"),
+           std::min(type.m_nAircraft - nFighters - nDivers, type.m_nAircraft * it->Int("share3") / 100));
+    } else {
+      load(it->Text("float"), type.m_nAircraft);
+    }
+  }
+
+  const CScenarioSource& m_source;
+  std::vector<CTableRow> m_groups;
+  std::map<int, std::set<int>> m_usedNumbers;
+  std::set<int> m_usedNames;
+};
+
+void CompileFleets(const CScenarioSource& source) {
+  for (const CTableRow& row : source.Read("fleets")) {
+    if (row.Has("dissolved")) continue;
+    CForce& force = source.doc.AddForce();
+    force.m_strName = row.Needed("name");
+    force.m_bFleet = row.Choice("mode", {"潜水隊", "艦隊"});
+    force.m_nSide = row.Choice("side", {"日本", "連合"});
+    force.m_bSurfaced = force.m_bFleet;
+    const std::string strAt = row.Needed("at");
+    if (const size_t comma = strAt.find(','); comma != std::string::npos)
+      force.m_ptPos = {ToInt(strAt.substr(0, comma), row), ToInt(strAt.substr(comma + 1), row)};
+    else
+      force.m_pLink = &source.FindBase(row, strAt);
+  }
+}
+
+// A fleet, a base, or where the ships of a dissolved fleet lie.
+CBasePoint& FindPlace(const CScenarioSource& source, const CTableRow& row, const std::string& name) {
+  for (const CTableRow& fleet : source.Read("fleets"))
+    if (fleet.Text("name") == name && fleet.Has("dissolved")) return source.FindBase(fleet, fleet.Text("dissolved"));
+  if (CForce* p = source.doc.GetForceArray().FindByName(name)) return *p;
+  return source.FindBase(row, name);
+}
+
+// Later scenarios say what became of single ships: "-" instead of the class, and 沈没 or the new place.
+void ChangeShips(const CScenarioSource& source, CShipBuilder& builder) {
+  for (const CTableRow& row : source.ReadChanges("ships")) {
+    const std::string strAt = row.Needed("at");
+    CBasePoint* pPlace = strAt == "沈没" ? nullptr : &FindPlace(source, row, strAt);
+    if (row.Has("class")) {
+      builder.BuildAll(row, source.Find(source.doc.GetClassArray(), row.Text("class"), row), row.List("names"), pPlace);
+      continue;
+    }
+    for (const std::string& name : row.List("names")) {
+      CShipArray& ships = source.doc.GetShipArray();
+      CShip* pShip = ships.FindByName(name);
+      if (!pShip) row.Fail("no ship is called " + name);
+      if (pPlace)
+        pShip->m_pLocation = pPlace;
+      else
+        source.doc.RemoveShip(ships.IndexOf(pShip));
+    }
+  }
+}
+
+void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/docks.txt")) {
+    CBase& base = source.FindBase(row, row.Needed("base"));
+    CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
+    const std::string name = row.Needed("name");
+    CShip& ship = builder.Build(row, type, name[0] == '*' ? "" : name, &base);
+    // What the yards do until a later start.
+    const int nFull = type.GetMaxSteps();
+    const int nDone = nFull * row.Int("done") / 100 + type.m_nBuildSize * (source.nTurn - TurnOf(1941, 12, 3));
+    if (nDone >= nFull) continue;
+    CDock* pDock = base.GetDock();
+    int nSlot = 0;
+    while (pDock && nSlot < CDock::kSlots &&
+           (!pDock->m_aSlots[nSlot].IsFinished() || pDock->m_aSlots[nSlot].IsOccupied() ||
+            !pDock->CanBuildIn(nSlot, type.m_pBody->GetSizeClass())))
+      ++nSlot;
+    if (!pDock || nSlot == CDock::kSlots) row.Fail("there is no free dock for " + name);
+    pDock->m_aSlots[nSlot].m_pShip = &ship;
+    pDock->m_aSlots[nSlot].m_nJob = kDockNewShip;
+    ship.m_nState = kShipInDock;
+    ship.m_bUnderConstruction = true;
+    ship.m_nLower = std::min(nDone, type.GetMaxLowerStructure());
+    ship.m_nUpper = nDone - ship.m_nLower;
+    ship.ResetAirList();
+    if (!type.m_nAircraft) ship.DeleteAirList();
+    ship.ClearAmmunition();
+    ship.m_nHeavyOil = ship.m_nLightOil = 0;
+  }
+}
+
+void CompileShips(const CScenarioSource& source) {
+  CShipBuilder builder(source);
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/ships.txt")) {
+    CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
+    builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, row.Needed("at")));
+  }
+  CompileDocks(source, builder);
+  ChangeShips(source, builder);
+  for (const CTableRow& row : source.Read("fleets"))
+    if (row.Has("landing")) {
+      const CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
+      FillLandingCargo(source.doc.GetShipArray().GetShipsAt(pForce), source.doc.GetNational(kNationUsa)->m_Stock,
+                       false);
+    }
+}
+
+// ---- armies
+
+// The nationality of land forces by the nation that holds the region.
+int GetArmyNationality(const CBase& base) {
+  if (base.m_strName == "香港") return kBritish;
+  switch (base.m_nRegion) {
+    case kRegionPacific1:
+    case kRegionPacific2:
+    case kRegionPhilippines:
+      return kAmerican;
+    case kRegionChina:
+      return kChinese;
+    case kRegionDutchIndies:
+      return kDutch;
+    case kRegionSoviet:
+    case kRegionNorthSakhalin:
+      return kSoviet;
+    default:
+      return kBritish;
+  }
+}
+
+CArmy& AddArmy(const CScenarioSource& source, const std::string& name, int nType, int nNationality, CBase* pBase) {
+  CArmy& army = source.doc.AddArmy();
+  army.m_strName = name;
+  army.m_nType = nType;
+  army.m_nNationality = nNationality;
+  army.m_pBase = pBase;
+  army.m_pDesignatedBase = pBase;
+  return army;
+}
+
+void Equip(const CScenarioSource& source, CArmy& army, const std::string& table, const CTableRow& row) {
+  army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), table, row);
+  CFixLand now = *army.m_pFixLand;
+  now.ReduceToStage(source.nTurn);
+  army.AddEstablishment(now);
+}
+
+// Marines and garrisons keep their own stores; what lies at the base besides belongs to no army.
+void StockBase(CArmy& unattached, const CBase& base) {
+  const bool bMain = base.m_nSector >= 0 || base.m_strName == "ｱｯｽﾞ";
+  const int nScale = bMain ? 20 : base.m_nPortSize + base.m_nAirfieldCapacity / 80;
+  unattached.m_Ready.SetAmount(kHeavyOil, base.m_nPortSize ? nScale * 5000 : 0);
+  unattached.m_Ready.SetAmount(kLightOil, nScale * 1000);
+  unattached.m_Ready.SetAmount(kAmmunition, nScale * 2000);
+  unattached.m_Ready.SetAmount(kCement, nScale * 100);
+}
+
+void CompileArmies(const CScenarioSource& source) {
+  for (const CTableRow& row : source.Read("bases")) {
+    CBase& base = source.FindBase(row, row.Needed("name"));
+    if (base.IsJapanese()) continue;
+    const int nNationality = GetArmyNationality(base);
+    StockBase(AddArmy(source, base.m_strName + "未所属", CArmy::kUnattached, nNationality, &base), base);
+    Equip(source, AddArmy(source, base.m_strName + "守備隊", CArmy::kGarrison, nNationality, &base),
+          row.Needed("garrison"), row);
+  }
+
+  static const std::vector<std::string> kNations{"日本", "米国", "英国", "中国", "蘭印", "ソ連"};
+  for (const CTableRow& row : source.Read("armies")) {
+    static const std::map<std::string, int> kTypes{{"海兵", CArmy::kMarine},
+                                                   {"英鉄道", CArmy::kBritishRailway},
+                                                   {"ソ鉄道", CArmy::kSovietRailway},
+                                                   {"本土", CArmy::kUsMainland}};
+    const auto type = kTypes.find(row.Text("type"));
+    if (type == kTypes.end()) row.Fail("no type of army is called " + row.Text("type"));
+    CBase* pBase = row.Has("base") ? &source.FindBase(row, row.Text("base")) : nullptr;
+    if (pBase && !pBase->IsAllied()) continue;  // lost by now
+    CArmy& army = AddArmy(source, row.Needed("name"), type->second, row.Choice("nation", kNations), pBase);
+    Equip(source, army, row.Needed("table"), row);
+    for (const std::string& extra : row.List("extra")) {
+      const std::vector<std::string> parts = SplitText(extra, ':');
+      if (parts.size() != 2 || parts[0] != "空挺") row.Fail("extra units are 空挺:number");
+      army.m_LandList.Of(GetAlliedRoleWeapon(2)).m_nReady += ToInt(parts[1], row);
+    }
+  }
+
+  constexpr int kArmiesOfRoute = 2;
+  const std::vector<CTableRow> routes = source.Read("army_routes");
+  for (size_t i = 0; i < routes.size(); ++i) {
+    CArmyRute& route = *source.doc.GetArmyRute(static_cast<int>(i));
+    CBase* pBase = &source.FindBase(routes[i], routes[i].Needed("at"));
+    if (pBase->IsJapanese()) pBase = route.GetAlliedFront();
+    if (!pBase) continue;
+    for (int n = 1; n <= kArmiesOfRoute; ++n) {
+      CArmy& army = AddArmy(source, route.m_strName + "第" + std::to_string(n) + "軍", CArmy::kMobile,
+                            GetArmyNationality(*pBase), pBase);
+      Equip(source, army, routes[i].Needed("army"), routes[i]);
+      army.m_pRute = &route;
+      if (army.m_nNationality == kSoviet) army.m_nBattalionType = static_cast<int>(i) % 3 + 1;
+    }
+  }
+}
+
+// ---- building schedules
+
+void CompileSchedules(const CScenarioSource& source) {
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/schedules.txt")) {
+    CCPUShipProductArray& list = source.doc.Campaign().m_aCPUShipProducts[row.Choice("list", {"米", "英"})];
+    CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
+    const int nCompletion = ReadTurn(row.Needed("month"), row);
+    for (const std::string& name : row.List("names")) {
+      const int nShips = name[0] == '*' ? ToInt(name.substr(1), row) : 1;
+      for (int i = 0; i < nShips; ++i) {
+        CCPUShipProduct& product = list.AddNew();
+        product.m_pClass = &type;
+        product.m_nCompletion = nCompletion;
+        product.m_nNameId = name[0] == '*' ? -1 : AddName(name, GetNameCategory(type));
+      }
+    }
+  }
+  // In the order of their delivery.
+  for (CCPUShipProductArray& list : source.doc.Campaign().m_aCPUShipProducts)
+    list.StableSort(
+        [](const CCPUShipProduct& a, const CCPUShipProduct& b) { return a.m_nCompletion < b.m_nCompletion; });
+}
+
+}  // namespace
+
+void CompileForces(CScenarioSource& source) {
+  GetShipNames().RemoveAll();
+  CompileFleets(source);
+  CompileShips(source);
+  CompileFutureNames(source);
+  CompileArmies(source);
+  CompileSchedules(source);
+}

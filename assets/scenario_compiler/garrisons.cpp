@@ -1,0 +1,48 @@
+#include "scenario_compiler/garrisons.h"
+
+#include <algorithm>
+
+#include "data/forces/land.h"
+#include "data/world/base.h"
+#include "scenario_compiler/source.h"
+
+namespace {
+
+void AddUnits(const CScenarioSource& source, const CTableRow& garrison, int nTimes, CLandList& list) {
+  for (const std::string& unit : garrison.List("units")) {
+    const std::vector<std::string> parts = SplitText(unit, ':');
+    if (parts.size() != 2) garrison.Fail("units are weapon:number");
+    list.Of(&source.Find(source.doc.GetLandArray(), parts[0], garrison)).m_nReady += ToInt(parts[1], garrison) * nTimes;
+  }
+}
+
+void FillStores(const CScenarioSource& source, int nLevel, CBase& base) {
+  for (const CTableRow& row : source.Read("supplies")) {
+    if (row.Int("level") != nLevel) continue;
+    base.m_StockNotMoved.SetAmount(kAmmunition, row.Int("ammunition"));
+    base.m_StockNotMoved.SetAmount(kLightOil, row.Int("lightoil"));
+    base.m_StockNotMoved.SetAmount(kHeavyOil, base.m_nPortSize ? row.Int("heavyoil") : row.Int("heavyoil") / 10);
+    base.m_StockNotMoved.SetAmount(kCement, row.Int("cement"));
+  }
+}
+
+}  // namespace
+
+void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, CBase& base) {
+  static const std::vector<CTableRow> garrisons = ReadTable(source.folder + "/scenario/garrisons.txt");
+  int nSupply = 0;
+  for (const std::string& part : row.List("garrison", '+')) {
+    const std::vector<std::string> words = SplitText(part, '*');
+    const auto it = std::ranges::find_if(garrisons, [&](const CTableRow& g) { return g.Text("name") == words[0]; });
+    if (it == garrisons.end()) row.Fail("garrisons.txt has no " + words[0]);
+    AddUnits(source, *it, words.size() > 1 ? ToInt(words[1], row) : 1, base.m_LandList);
+    nSupply = std::max(nSupply, it->Int("supply"));
+  }
+  // The ground crews of the airfield.
+  CLandArray& lands = source.doc.GetLandArray();
+  if (base.m_nAirfieldCapacity >= CBase::kLandAirfield || base.m_nPortSize >= 2)
+    base.m_LandList.Of(lands[lands.FindMaintenanceTroopType(kJapanese)]).m_nReady +=
+        std::max(12, base.m_nAirfieldCapacity / 2);
+  base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * 2);
+  FillStores(source, row.Int("supply", nSupply), base);
+}

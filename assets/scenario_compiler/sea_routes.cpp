@@ -1,0 +1,258 @@
+// The Allies' sea routes: the shortest ways over the sea that keep off the coast.
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <queue>
+
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/rute.h"
+#include "platform/line_stepper.h"
+#include "scenario_compiler/source.h"
+
+namespace {
+
+const char* const kCircled[] = {"①", "②", "③", "④", "⑤", "⑥", "⑦", "⑧", "⑨"};
+
+class CSeaChart {
+ public:
+  explicit CSeaChart(const CMapRaster& land) : m_land(land), m_cost(land.cells.size()) {
+    // Near land a step costs more, so that routes run in open water where there is some.
+    const std::vector<uint8_t> sea = ReachableSea(land);
+    for (int y = 0; y < land.height; ++y) {
+      for (int x = 0; x < land.width; ++x) {
+        if (!sea[Cell(x, y)]) continue;
+        int nNear = 0;
+        for (int dy = -3; dy <= 3; ++dy)
+          for (int dx = -3; dx <= 3; ++dx) nNear += land.Contains(x + dx, y + dy) && land.At(x + dx, y + dy) ? 1 : 0;
+        m_cost[Cell(x, y)] = 1 + std::min(nNear, 8) * 0.12f;
+      }
+    }
+  }
+
+  // The way from one sea cell to another as few straight legs, all free of land. Empty when there is none.
+  const std::vector<CPoint>& FindWay(CPoint from, CPoint to) {
+    const auto [it, bNew] = m_ways.try_emplace({from, to});
+    if (bNew) it->second = Search(Cell(from.x, from.y), Cell(to.x, to.y));
+    return it->second;
+  }
+
+  bool IsClear(CPoint from, CPoint to) const {
+    CLineStepper line;
+    line.Init(from, to);
+    for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
+      const CPoint p = line.GetPoint();
+      if (m_land.Contains(p.x, p.y) && m_land.At(p.x, p.y)) return false;
+      if (p == to) break;
+    }
+    return true;
+  }
+
+ private:
+  int Cell(int x, int y) const { return y * m_land.width + x; }
+
+  std::vector<CPoint> Search(int nStart, int nGoal) {
+    m_length.assign(m_cost.size(), 1e9f);
+    m_before.assign(m_cost.size(), -1);
+    const int nGoalX = nGoal % m_land.width, nGoalY = nGoal / m_land.width;
+    const auto guess = [&](int cell) {
+      const int dx = std::abs(cell % m_land.width - nGoalX), dy = std::abs(cell / m_land.width - nGoalY);
+      return std::max(dx, dy) + 0.41f * std::min(dx, dy);
+    };
+    using CStep = std::pair<float, int>;
+    std::priority_queue<CStep, std::vector<CStep>, std::greater<>> open;
+    m_length[nStart] = 0;
+    open.emplace(guess(nStart), nStart);
+    while (!open.empty() && open.top().second != nGoal) {
+      const auto [estimate, cell] = open.top();
+      open.pop();
+      if (estimate > m_length[cell] + guess(cell) + 0.01f) continue;
+      const int x = cell % m_land.width, y = cell / m_land.width;
+      for (int dy = -1; dy <= 1; ++dy) {
+        for (int dx = -1; dx <= 1; ++dx) {
+          if ((!dx && !dy) || !m_land.Contains(x + dx, y + dy)) continue;
+          const int next = Cell(x + dx, y + dy);
+          // No squeezing through between two cells of land that touch at their corners.
+          if (m_cost[next] == 0 || (dx && dy && (m_cost[Cell(x + dx, y)] == 0 || m_cost[Cell(x, y + dy)] == 0)))
+            continue;
+          const float length = m_length[cell] + m_cost[next] * (dx && dy ? 1.41f : 1.f);
+          if (length >= m_length[next]) continue;
+          m_length[next] = length;
+          m_before[next] = cell;
+          open.emplace(length + guess(next), next);
+        }
+      }
+    }
+    if (open.empty()) return {};
+    std::vector<CPoint> way;
+    for (int cell = nGoal; cell >= 0; cell = m_before[cell]) way.push_back({cell % m_land.width, cell / m_land.width});
+    std::reverse(way.begin(), way.end());
+    return Straighten(way);
+  }
+
+  bool IsOpen(CPoint a, CPoint b) const { return IsClear(a, b) && IsClear(b, a); }
+
+  // Leaves out every point that a straight leg in both directions can do without; a route has three at least.
+  std::vector<CPoint> Straighten(const std::vector<CPoint>& way) const {
+    std::vector<CPoint> legs{way.front()};
+    for (size_t at = 0; at + 1 < way.size();) {
+      size_t reach = at + 1;
+      for (size_t next = at + 2, step = 1; next < way.size(); next += step) {
+        if (IsOpen(way[at], way[next])) reach = next;
+        step = std::min<size_t>(8, way.size() - 1 - next > 8 ? 8 : 1);
+        if (next - at > 160) break;
+      }
+      legs.push_back(way[reach]);
+      at = reach;
+    }
+    if (legs.size() == 2) legs.insert(legs.begin() + 1, FindBetween(way));
+    return legs;
+  }
+
+  // The cell nearest to the middle that straight legs reach from both ends.
+  CPoint FindBetween(const std::vector<CPoint>& way) const {
+    const size_t middle = way.size() / 2;
+    for (size_t off = 0; off < middle; ++off)
+      for (const size_t i : {middle - off, middle + off})
+        if (i < way.size() && IsOpen(way.front(), way[i]) && IsOpen(way[i], way.back())) return way[i];
+    return way.front();
+  }
+
+  const CMapRaster& m_land;
+  std::vector<float> m_cost;  // 0: no way for ships
+  std::vector<float> m_length;
+  std::vector<int> m_before;
+  std::map<std::pair<CPoint, CPoint>, std::vector<CPoint>> m_ways;
+};
+
+class CRoutePlanner {
+ public:
+  CRoutePlanner(const CScenarioSource& source, CSeaChart& chart) : m_source(source), m_chart(chart) {}
+
+  void Plan(const CTableRow& row) {
+    for (const std::string& strFrom : row.List("from")) {
+      if (strFrom == "戦区") {
+        for (CBase* pCentre : m_source.doc.GetBaseArray().GetSectorCentres())
+          for (const auto* pBases : {&pCentre->m_aFirstClassBases, &pCentre->m_aSecondClassBases})
+            for (const CLink<CBase>& base : *pBases) Connect(row, *pCentre, *base);
+        continue;
+      }
+      for (CBase* pFrom : FindPlaces(row, strFrom))
+        for (const std::string& strTo : row.List("to"))
+          for (CBase* pTo : FindPlaces(row, strTo)) Connect(row, *pFrom, *pTo);
+    }
+  }
+
+  void PlanPatrol(const CTableRow& row) {
+    CBase& base = m_source.FindBase(row, row.Needed("from"));
+    CRute& loop = m_source.doc.AddUsaRute();
+    loop.m_strName = row.Needed("name");
+    loop.m_bSubmarine = true;
+    loop.m_pStart = loop.m_pEnd = &base;
+    std::vector<CPoint> stops;
+    if (!base.m_bOffMap) stops.push_back(base.m_ptPortOutside);
+    for (const std::string& text : row.List("points", '>')) {
+      const std::vector<std::string> xy = SplitText(text, ',');
+      if (xy.size() != 2) row.Fail("a point is x,y");
+      stops.push_back({ToInt(xy[0], row), ToInt(xy[1], row)});
+    }
+    stops.push_back(stops.front());
+    loop.AddPoint(stops.front());
+    for (size_t i = 0; i + 1 < stops.size(); ++i) {
+      const std::vector<CPoint> way = m_chart.FindWay(stops[i], stops[i + 1]);
+      if (way.empty()) row.Fail("there is no way over the sea between its points");
+      for (size_t k = 1; k < way.size(); ++k) loop.AddPoint(way[k]);
+    }
+  }
+
+ private:
+  std::vector<CBase*> FindPlaces(const CTableRow& row, const std::string& text) const {
+    std::vector<CBase*> places;
+    const auto add = [&](CBase* p) {
+      if (p->m_nPortSize && std::ranges::find(places, p) == places.end()) places.push_back(p);
+    };
+    if (text == "戦区") {
+      for (CBase* pCentre : m_source.doc.GetBaseArray().GetSectorCentres()) {
+        add(pCentre);
+        for (const auto* pBases : {&pCentre->m_aFirstClassBases, &pCentre->m_aSecondClassBases})
+          for (const CLink<CBase>& base : *pBases) add(base);
+      }
+    } else if (text.starts_with("港:")) {
+      const std::string strRegion = text.substr(std::string("港:").size());
+      static const std::map<std::string, int> kRegions{
+          {"太平洋１", kRegionPacific1},  {"太平洋２", kRegionPacific2},    {"ﾆｭｰｷﾞﾆｱ", kRegionNewGuinea},
+          {"濠州", kRegionAustralia},     {"ﾋﾞﾙﾏ", kRegionBurma},           {"ｲﾝﾄﾞ", kRegionIndia},
+          {"ｲﾝﾄﾞ洋", kRegionIndianOcean}, {"ﾏﾚｰ", kRegionMalaya},           {"蘭印", kRegionDutchIndies},
+          {"ﾌｨﾘﾋﾟﾝ", kRegionPhilippines}, {"仏印", kRegionFrenchIndochina}, {"ﾀｲ", kRegionThailand},
+          {"中国", kRegionChina}};
+      const auto it = kRegions.find(strRegion);
+      if (it == kRegions.end()) row.Fail("no region is called " + strRegion);
+      for (CBase* p : m_source.doc.GetBaseArray())
+        if (p->m_nRegion == it->second) add(p);
+    } else {
+      places.push_back(&m_source.FindBase(row, text));
+    }
+    return places;
+  }
+
+  CPoint GetSeaPoint(const CBase& base) const {
+    return base.m_ptPortOutside.IsSet() ? base.m_ptPortOutside : base.m_ptPos;
+  }
+
+  // Different ways to one place leave the straight line: to the south, then to the north.
+  std::vector<CPoint> FindVariant(CPoint from, CPoint to, int nVariant) const {
+    const std::vector<CPoint> direct = m_chart.FindWay(from, to);
+    if (nVariant == 0 || direct.size() < 2) return direct;
+    const double dx = to.x - from.x, dy = to.y - from.y;
+    for (double share : {0.22, 0.12, 0.06}) {
+      const double side = nVariant % 2 ? share : -share;
+      const CPoint bend{static_cast<int>(from.x + dx / 2 - dy * side), static_cast<int>(from.y + dy / 2 + dx * side)};
+      if (!m_source.land.Contains(bend.x, bend.y) || m_source.land.At(bend.x, bend.y)) continue;
+      std::vector<CPoint> way = m_chart.FindWay(from, bend);
+      const std::vector<CPoint> rest = m_chart.FindWay(bend, to);
+      if (way.empty() || rest.empty()) continue;
+      way.insert(way.end(), rest.begin() + 1, rest.end());
+      return way;
+    }
+    return direct;
+  }
+
+  void Connect(const CTableRow& row, CBase& from, CBase& to) {
+    if (&from == &to) return;
+    CRuteArray& routes = m_source.doc.GetUsaRuteArray();
+    const std::string strPlace = "　→" + (to.m_bOffMap && to.m_ptPos.x > 900 ? "西部" : row.Text("as", to.m_strName));
+    const std::string strBack =
+        row.Text("back", "帰航") + "　→" + (from.m_bOffMap && from.m_ptPos.x > 900 ? "西部" : from.m_strName);
+    for (int nWay = 0; nWay < row.Int("ways"); ++nWay) {
+      // A pair that an earlier row joined as often needs no more, except under another name.
+      const std::string strName = row.Needed("purpose") + strPlace + kCircled[nWay];
+      if (routes.FindByName(&from, strName)) continue;
+      if (row.Text("purpose") == "帰航" && routes.FindRandom(&from, &to)) return;
+      const std::vector<CPoint> way = FindVariant(GetSeaPoint(from), GetSeaPoint(to), nWay);
+      if (way.empty()) row.Fail("there is no way over the sea from " + from.m_strName + " to " + to.m_strName);
+      CRute& route = m_source.doc.AddUsaRute();
+      route.m_strName = strName;
+      route.m_pStart = &from;
+      route.m_pEnd = &to;
+      route.m_aPoints = way;
+      CRute& back = m_source.doc.AddUsaRute();
+      back = route;
+      back.Reverse();
+      int nFree = 0;
+      while (nFree < 8 && routes.FindByName(&to, strBack + kCircled[nFree])) ++nFree;
+      back.m_strName = strBack + kCircled[nFree];
+    }
+  }
+
+  const CScenarioSource& m_source;
+  CSeaChart& m_chart;
+};
+
+}  // namespace
+
+void CompileSeaRoutes(CScenarioSource& source) {
+  static CSeaChart chart(source.land);  // the scenarios share the sea, and so the ways that were found
+  CRoutePlanner planner(source, chart);
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/sea_routes.txt")) planner.Plan(row);
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/patrol_routes.txt")) planner.PlanPatrol(row);
+}

@@ -1,0 +1,55 @@
+// Where the scenario compiler reads from and writes to: the text tables of assets/scenario, with what one scenario
+// changes in them, and the document that takes the records.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "doc/kavrel_doc.h"
+#include "tables/map_outline.h"
+#include "tables/text_table.h"
+
+class CBase;
+
+class CScenarioSource {
+ public:
+  CScenarioSource(CKavrelDoc& document, std::string strFolder, const CTableRow& row);
+
+  // The table of that name. A file of the same name in the scenario's own folder changes single values of the rows
+  // with the same first column, takes rows away (gone=1) and adds new ones.
+  std::vector<CTableRow> Read(const std::string& name) const;
+  // Only what the scenario's own folder says.
+  std::vector<CTableRow> ReadChanges(const std::string& name) const;
+
+  // A place by name, "off:15" for a base beyond the map.
+  CBase& FindBase(const CTableRow& row, const std::string& name) const;
+
+  // Finds a record by its name, or reports the row that asks for it.
+  template <class Array>
+  static auto& Find(const Array& records, const std::string& name, const CTableRow& row) {
+    for (auto* p : records)
+      if (p->m_strName == name) return *p;
+    row.Fail("nothing is called \"" + name + "\"");
+  }
+
+  CKavrelDoc& doc;
+  const std::string folder;  // assets
+  const CTableRow settings;  // the scenario's row
+  const int nNumber;
+  const int nTurn;         // the start
+  const CMapRaster& land;  // 1 land, 0 sea
+};
+
+// Lines of names joined by signs, without the comments.
+std::vector<std::string> ReadChains(const std::string& path);
+
+// "1941-12" is the month's first turn, "1941-12-3" its third.
+int ReadTurn(const std::string& text, const CTableRow& row);
+
+// Each fills the document's tables of its subject. Later ones refer to what earlier ones made.
+void CompileEquipment(CScenarioSource& source);    // engines, aircraft, land weapons, hulls, classes, technologies
+void CompileBases(CScenarioSource& source);        // bases, roads, railways, nations
+void CompileAlliedPlans(CScenarioSource& source);  // theatres, air bases, establishments, routes by land and air
+void CompileForces(CScenarioSource& source);       // fleets, ships, garrisons, armies, building schedules
+void CompileSeaRoutes(CScenarioSource& source);
+void CompileHeader(CScenarioSource& source);

@@ -1,0 +1,13 @@
+// The map of the home islands on the production screens: where it lies and which part of the world it shows.
+#pragma once
+
+#include "platform/geometry.h"
+
+inline constexpr CRect kHomeMapOnScreen{826, 66, 1010, 230};
+inline constexpr CPoint kHomeMapCorner{436, 126};  // map unit at its upper left
+inline constexpr int kHomeMapScale = 3;            // pixels for two map units
+
+constexpr CPoint ToHomeMap(CPoint pt) {
+  return {kHomeMapOnScreen.left + (pt.x - kHomeMapCorner.x) * kHomeMapScale / 2,
+          kHomeMapOnScreen.top + (pt.y - kHomeMapCorner.y) * kHomeMapScale / 2};
+}

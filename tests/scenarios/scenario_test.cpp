@@ -1,0 +1,77 @@
+// The scenarios that are shipped meet everything that the rules ask of them, and a broken one is caught.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "data/forces/army.h"
+#include "data/forces/army_array.h"
+#include "data/forces/ship_class.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/rute.h"
+#include "data/world/train.h"
+#include "doc/campaign_files.h"
+#include "doc/kavrel_doc.h"
+#include "scenario_compiler/checklist.h"
+#include "scenario_compiler/compile.h"
+#include "tables/text_table.h"
+
+using ::testing::Contains;
+using ::testing::HasSubstr;
+using ::testing::IsEmpty;
+
+TEST(Scenarios, MeetTheChecklist) {
+  for (const int nNumber : GetScenarioNumbers(ASSETS_FOLDER)) {
+    SCOPED_TRACE(nNumber);
+    CKavrelDoc doc;
+    CompileScenario(doc, ASSETS_FOLDER, nNumber);
+    EXPECT_THAT(CheckScenario(doc), IsEmpty());
+  }
+}
+
+TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
+  CKavrelDoc doc;
+  CompileScenario(doc, ASSETS_FOLDER, 4);
+  const std::string path = ::testing::TempDir() + "/scenario_test.snr";
+  ASSERT_TRUE(SaveSinario(doc, path));
+  CKavrelDoc loaded;
+  SetActiveDoc(&loaded);
+  ASSERT_TRUE(LoadSinario(loaded, path));
+  std::filesystem::remove(path);
+  EXPECT_THAT(CheckScenario(loaded), IsEmpty());
+}
+
+TEST(Scenarios, FaultsAreNamed) {
+  CKavrelDoc doc;
+  CompileScenario(doc, ASSETS_FOLDER, 4);
+  doc.GetTrainArray().RemoveSectionsAt(doc.GetBaseArray().FindByName("名古屋"));
+  doc.GetClassArray().FindByName("兵員輸送船")->m_nCargo = 100;
+  doc.GetUsaRuteArray()[0]->m_aPoints.resize(2);
+  doc.GetArmyArray().RemoveAt(0);
+  const std::vector<std::string> faults = CheckScenario(doc);
+  EXPECT_THAT(faults, Contains(HasSubstr("base 名古屋: no railway")));
+  EXPECT_THAT(faults, Contains(HasSubstr("class 兵員輸送船")));
+  EXPECT_THAT(faults, Contains(HasSubstr("fewer than three points")));
+  EXPECT_THAT(faults, Contains(HasSubstr("exactly one unattached army")));
+}
+
+TEST(TextTable, ReadsColumnsDefaultsAndNamedValues) {
+  const std::string path = ::testing::TempDir() + "/table_test.txt";
+  std::ofstream(path)
+      << "# towns\n:name port size\n@ side=日本 size=3\n東京 大 -  docks=2/1  # the capital\n甲府 - 1\n";
+  const std::vector<CTableRow> rows = ReadTable(path);
+  ASSERT_EQ(rows.size(), 2u);
+  EXPECT_EQ(rows[0].Text("port"), "大");
+  EXPECT_EQ(rows[0].Int("size"), 3);
+  EXPECT_THAT(rows[0].Ints("docks"), ::testing::ElementsAre(2, 1));
+  EXPECT_FALSE(rows[1].Has("port"));
+  EXPECT_EQ(rows[1].Int("size"), 1);
+  EXPECT_EQ(rows[1].Text("side"), "日本");
+  EXPECT_THROW(rows[0].Int("port"), CTableError);
+
+  std::ofstream(path) << ":name port\n東京\n";
+  EXPECT_THROW(ReadTable(path), CTableError);
+  std::filesystem::remove(path);
+}
