@@ -1,5 +1,6 @@
 #include "painter/data_files.h"
 
+#include <algorithm>
 #include <atomic>
 #include <filesystem>
 #include <map>
@@ -134,7 +135,9 @@ std::string SourceStamp(const CDataFile& file) {
   const fs::path assets = ASSETS_FOLDER, source = InProject(file.source);
   AddSources(source, sources);
   if (sources.empty()) throw std::runtime_error("no source " + source.string());
-  if (source.string().starts_with(assets.string()))  // made from the tables too
+  const bool fromTables =
+      std::ranges::any_of(sources, [&](const fs::path& p) { return p.parent_path() == assets / "tables"; });
+  if (fromTables || source.parent_path() == assets / "painter")
     for (const char* folder : {"map", "scenario"})
       for (const auto& entry : fs::recursive_directory_iterator(assets / folder))
         if (entry.is_regular_file()) sources.insert(entry.path());
