@@ -3,6 +3,7 @@
 #include "data/forces/allied_transport_fleet.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
+#include "data/world/national_stock.h"
 #include "fleet_fixture.h"
 
 class CAlliedFleetTest : public CFleetTest {
@@ -162,6 +163,29 @@ TEST_F(CAlliedFleetTest, RetreatingTroopsTakeTheShipsThatSuitThem) {
   EXPECT_EQ(aboard(0, kAmmunition, nullptr) + aboard(1, kAmmunition, nullptr), 40);
 }
 
+TEST_F(CAlliedFleetTest, LandingCargoComesOffTheNationalStock) {
+  CLand& infantry = doc.AddLand();
+  infantry.m_bInfantry = true;
+  CLand& truck = doc.AddLand();
+  truck.m_bTruck = true;
+  for (CLand* p : {&infantry, &truck}) {
+    p->m_nNationality = kAlliedForces;
+    p->m_nSeaCost = 10;
+  }
+  CNationalStock stock;
+  const CNationalStock::CPlace place = CNationalStock::Classify(infantry);
+  stock.SetCategoryCount(place.nIndex, 100);
+  CClass& shipClass = AddClass(kSmallTransport);
+  shipClass.m_nCargo = 200;
+  const CShipArray ships = AddShips(2, shipClass);
+  FillLandingCargo(ships, stock, false);
+  const CCarryList& cargo = *ships[1]->m_pCargoList;
+  EXPECT_EQ(cargo.GetAt(cargo.Find(kCargoLandUnit, &infantry)).m_nQuantity, 13);
+  EXPECT_EQ(cargo.GetAt(cargo.Find(kCargoLandUnit, &truck)).m_nQuantity, 4);
+  EXPECT_EQ(cargo.GetSeaLoad(), 200);  // ammunition fills it up
+  EXPECT_EQ(stock.GetCategoryCount(place.nIndex), 74);
+}
+
 // ---- battle fleets
 
 TEST_F(CAlliedFleetTest, PicksAreOrdered) {
@@ -258,6 +282,22 @@ TEST_F(CAlliedFleetTest, ShipsGoHomeWhenTheyAreUnfit) {
   EXPECT_FALSE(NeedsToReturn(ships, true));  // they are not at a base
   ships[1]->m_pLocation = &base;
   EXPECT_TRUE(NeedsToReturn(ships, true));
+}
+
+TEST_F(CAlliedFleetTest, UnfitShipsGoHomeWithFitEscorts) {
+  CShipArray ships = Add(2, kBattleship);
+  ships[0]->m_nUpper = 100;
+  CShipArray destroyers = Add(3, kDestroyer);
+  destroyers[0]->m_nLower = 100;
+  ships.Append(destroyers);
+  ships.Append(Add(2, kMinesweeper));
+  ComposeReturnFleet(ships, fleet, false, 3);
+  EXPECT_EQ(fleet.CountBattleships(), 1);
+  EXPECT_EQ(fleet.CountDestroyers(), 3);    // one is damaged itself
+  EXPECT_EQ(fleet.CountMinesweepers(), 1);  // they come last
+  fleet.RemoveAll();
+  ComposeReturnFleet(destroyers.GetUndamagedShips(), fleet, false, 3);
+  EXPECT_TRUE(fleet.IsEmpty());  // nobody needs an escort
 }
 
 TEST_F(CAlliedFleetTest, FastCarrierForcesNeedEverything) {

@@ -102,10 +102,9 @@ TEST_F(CFleetTest, ReturnsFollowTheAlliedRouteBack) {
   force.m_pDestination = &target;
   force.m_pRute = &out;
   force.SetRute(out);
-  CForce& stranded = *force.Clone().release();
-  std::unique_ptr<CForce> owner(&stranded);
-  stranded.StartStrikeReturn();
-  EXPECT_EQ(stranded.m_pRute, nullptr);  // there is no way back
+  const std::unique_ptr<CForce> pStranded = force.Clone();
+  pStranded->StartStrikeReturn();
+  EXPECT_EQ(pStranded->m_pRute, nullptr);  // there is no way back
 
   CRute& back = doc.AddUsaRute();
   back = out;

@@ -1,7 +1,7 @@
 // Fleets and submarine squadrons. Their ships point at them; the document's ship array tells which.
 #pragma once
 
-#include <array>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -80,7 +80,8 @@ class CShipArray : public CRecordArray<CShip> {
   void SortBy(Key key) {
     StableSort([&](const CShip& a, const CShip& b) { return key(a) < key(b); });
   }
-  // Removes and returns the ships.
+  // Removes and returns the ships. Like everything below that takes ships out: for working arrays, since an array
+  // that owns its ships deletes them.
   template <class Test>
   CShipArray Take(Test test) {
     CShipArray taken = Select(test);

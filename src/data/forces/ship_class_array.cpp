@@ -26,7 +26,8 @@ CClassArray CClassArray::Select(Test test) const {
 }
 
 CClassArray CClassArray::GetSisterClasses(const CClass& shipClass) const {
-  return Select([&](const CClass& other) { return &other != &shipClass && other.m_pBody == shipClass.m_pBody; });
+  return Select(
+      [&](const CClass& other) { return &other != &shipClass && other.m_pBody && other.m_pBody == shipClass.m_pBody; });
 }
 
 void CClassArray::SetupRefitClasses() {
