@@ -1,0 +1,69 @@
+// What windows and orders ask of the main frame. There is one at most: without it, as in tests of a single window,
+// these do nothing. Steps are posted to it with doc/frame_link.h.
+#pragma once
+
+#include "frame/screens.h"
+#include "platform/geometry.h"
+
+class CAir;
+class CBase;
+class CBasePoint;
+class CChassis;
+class CClass;
+class CEngine;
+class CForce;
+class CLand;
+class CMainFrame;
+class CShip;
+
+CMainFrame* GetMainFrame();
+
+// ---- screens
+
+void ShowScreen(EScreen screen, const CScreenEntry& entry = {});
+void ReturnToPhaseScreen();  // from an information screen
+
+// ---- an order is being given or carried out: most other commands rest
+
+void CommandModeOn();
+void CommandModeOff();
+
+// Dialogs hold data: no order may change it meanwhile.
+void SetModalDialogOpen(bool bOpen);
+class CModalDialogOpen {
+ public:
+  CModalDialogOpen() { SetModalDialogOpen(true); }
+  ~CModalDialogOpen() { SetModalDialogOpen(false); }
+  CModalDialogOpen(const CModalDialogOpen&) = delete;
+  CModalDialogOpen& operator=(const CModalDialogOpen&) = delete;
+};
+
+// ---- the maps
+
+void InvalidateMaps();
+void RedrawMaps();      // at once
+void RefreshMainMap();  // with its marks, after bases have changed
+void RefreshLayers();   // counts anew what the layers show
+
+// Offers the orders for what lies at the place, in the command window.
+void OnMapClick(CPoint at);
+void ShowCommandsFor(CBasePoint& point);
+void CloseCommandWnd();
+
+// ---- sound
+
+void PlayWave(int nEffect);
+void PlayMidi(int nTrack = -1);  // -1: the last one
+void StopMidi();
+
+// ---- data windows
+
+void ShowBaseData(CBase& base);
+void ShowAirData(CAir& air);
+void ShowLandData(CLand& land);
+void ShowEngineData(CEngine& engine);
+void ShowClassData(CClass& shipClass);
+void ShowShipData(CShip& ship);
+void ShowChassisData(CChassis& chassis);
+void ShowForceData(CForce& force);
+void CloseInfoWindows();

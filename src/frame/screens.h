@@ -1,0 +1,57 @@
+// What fills the main frame: the title, the maps, a screen for most phases. A screen is a view that takes how it was
+// opened:
+//
+//   class CMainMapView : public CView {
+//     explicit CMainMapView(const CScreenEntry& entry);
+//
+// It is hung in by a line in screens.cpp. A phase whose screen isn't there passes by itself.
+#pragma once
+
+class CFrameWnd;
+class CView;
+
+enum EScreen {
+  kScreenTitle,
+  kScreenSinarioSelection,
+  kScreenSinarioCaption,
+  kScreenUserEdit,
+  kScreenEvents,
+  kScreenDiplomacy,
+  kScreenTechnologyDevelopment,
+  kScreenEngineDevelopment,
+  kScreenAirDevelopment,
+  kScreenLandDevelopment,
+  kScreenClassDevelopment,
+  kScreenMining,
+  kScreenProcessing,
+  kScreenMobilisation,
+  kScreenShipBuilding,
+  kScreenAirProduction,
+  kScreenEngineProduction,
+  kScreenLandProduction,
+  kScreenChassisProduction,
+  kScreenMainMap,
+  kScreenUsMap,
+  kScreenSubmarineMission1,
+  kScreenSubmarineMission2,
+  kScreenEnding,
+  kScreenCount
+};
+
+struct CScreenEntry {
+  bool bPhaseStart = false;   // the phase begins; else it goes on, after loading or after another screen
+  bool bCentral = false;      // of mining, processing and ship building: 中央, else 地方
+  bool bInformation = false;  // opened from the menu: shows its data, and leads back to the phase's screen
+  bool bNoTitle = false;      // of the main map: doesn't announce the phase again
+  bool bResume = false;       // of the main map: an air mission goes on
+  bool bOutward = false;      // of the US map: the raid sets out; else it is over its target
+  int nSinario = -1;          // of the scenario selection
+
+  // In the value of the step that shows the screen.
+  static CScreenEntry FromValue(int n) { return {.bPhaseStart = (n & 1) != 0, .bCentral = (n & 2) != 0}; }
+  int ToValue() const { return bPhaseStart + 2 * bCentral; }
+};
+
+bool HasScreen(EScreen screen);
+// In the frame, not yet shown.
+CView& CreateScreen(EScreen screen, CFrameWnd& frame, const CScreenEntry& entry);

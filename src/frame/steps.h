@@ -1,0 +1,192 @@
+// The step codes. The game advances by steps: a window, a timer or a rule posts a code with one value to the main
+// frame, or to the window whose code it is. A code means the same everywhere; each receiver acts on its own ones.
+//
+//   PostStep(kStepEndPhase);              // to the main frame, from anywhere: doc/frame_link.h
+//   pView->PostStep(kStepReady);          // to a window
+//
+// What a step of the main frame does stands in the table of step_table.cpp. The value is in brackets here.
+#pragma once
+
+enum EStep : int {
+  // ---- the course of a turn
+  kStepRestartPhase = 1,  // after records were replaced
+  kStepEndDataCheck = 9,
+  kStepLeaveGameFrom = 12,  // (window that goes)
+  kStepLeaveGame = 13,
+  kStepLoadSinario = 178,
+  kStepExplainSinario = 177,
+  kStepEndCommand = 212,  // of the player, or what counts as one (ECommandEnd)
+  kStepEndAlliedCommand = 213,
+  kStepEndPhase = 214,
+  kStepEndPhaseToo = 215,
+  kStepEndGame = 537,  // (EGameEnd)
+  kStepPlayerTurn = 545,
+
+  // ---- screens (flags of CScreenEntry)
+  kStepShowAirDevelopment = 150,
+  kStepShowUserEdit = 151,
+  kStepShowMainMap = 152,
+  kStepReturnToMainMap = 153,
+  kStepShowMining = 154,
+  kStepShowProcessing = 155,
+  kStepShowAirProduction = 156,
+  kStepShowEngineProduction = 157,
+  kStepShowTitle = 158,
+  kStepShowEnding = 159,
+  kStepShowLandProduction = 160,
+  kStepShowChassisProduction = 161,
+  kStepShowShipBuilding = 162,
+  kStepShowTechnologyDevelopment = 163,
+  kStepShowEngineDevelopment = 164,
+  kStepShowLandDevelopment = 165,
+  kStepShowClassDevelopment = 166,
+  kStepShowMobilisation = 167,
+  kStepShowEvents = 168,
+  kStepShowSubmarineMission1 = 169,
+  kStepShowSubmarineMission2 = 170,
+  kStepShowDiplomacy = 171,
+  kStepShowUsMapOutward = 172,
+  kStepShowUsMapRaid = 173,
+  kStepResumeMainMap = 174,  // after a raid on the US mainland
+  kStepShowSinarioCaption = 175,
+  kStepShowSinarioSelection = 176,  // (number of a scenario, -1 none)
+
+  // ---- editors that close
+  kStepCloseBaseEdit = 2,
+  kStepCloseEngineEdit = 3,
+  kStepCloseAirEdit = 4,
+  kStepCloseChassisEdit = 5,
+  kStepCloseLandEdit = 6,
+  kStepCloseClassEdit = 7,
+  kStepCloseShipEdit = 8,
+
+  // ---- orders for the aircraft of a base (base)
+  kStepBaseBombingLow = 14,
+  kStepBaseBombingHigh = 15,
+  kStepBaseBombingNight = 16,
+  kStepBaseTemporaryPatrol = 17,
+  kStepBaseRegularPatrol = 18,
+  kStepBaseTransfer = 19,
+  kStepBaseAutoTransfer = 20,
+  kStepBaseReconFlight = 21,
+  kStepBaseAirborneLanding = 22,
+  kStepBaseStrategicLow = 23,
+  kStepBaseStrategicHigh = 24,
+  kStepBaseStrategicNight = 25,
+  kStepBaseInterception = 26,
+  kStepBasePassingLow = 27,
+  kStepBasePassingHigh = 28,
+  kStepBasePassingNight = 29,
+  kStepBaseMissileDefence = 30,
+
+  // ---- orders for the aircraft of a fleet, and of a submarine squadron (force)
+  kStepFleetTemporaryPatrol = 31,
+  kStepFleetRegularPatrol = 32,
+  kStepSquadronTemporaryPatrol = 33,
+  kStepSquadronRegularPatrol = 34,
+  kStepFleetTransfer = 35,
+  kStepSquadronTransfer = 36,
+  kStepFleetReconFlight = 37,
+  kStepSquadronReconFlight = 38,
+  kStepFleetBombingLow = 39,
+  kStepFleetBombingHigh = 40,
+  kStepFleetBombingNight = 41,
+  kStepSquadronBombingLow = 42,
+  kStepSquadronBombingHigh = 43,
+  kStepSquadronBombingNight = 44,
+  kStepForceInterception = 45,
+  kStepFleetPassingLow = 46,
+  kStepFleetPassingHigh = 47,
+  kStepFleetPassingNight = 48,
+  kStepSquadronPassingLow = 49,
+  kStepSquadronPassingHigh = 50,
+  kStepSquadronPassingNight = 51,
+  kStepCounterAttack = 52,
+
+  // ---- air missions
+  kStepCancelAirOrder = 53,
+  kStepRepeatBaseTargetOrder = 54,
+  kStepRepeatFleetTargetOrder = 56,
+  kStepChooseTargetAgain = 57,
+  kStepPlayMission = 71,
+  kStepTakeOff = 72,
+  kStepArriveOverTarget = 74,
+  kStepFlyHome = 75,
+  kStepLandAtHome = 76,
+  kStepNextAutoAirMove = 87,
+  kStepFlyAutoAirMove = 88,
+
+  // ---- map points, orders for fleets and bases
+  kStepShowRuteSelection = 89,
+  kStepReorganizeFleets = 90,  // (base)
+  kStepSplitFleet = 91,        // (force), as the next ones
+  kStepShipOrders = 92,
+  kStepPlotRoute = 93,
+  kStepPlotRouteAfterSupply = 94,
+  kStepCloseCommandWnd = 95,
+  kStepDissolveForce = 96,
+  kStepNewFleet = 97,  // (base), as the next ones
+  kStepNewSquadron = 98,
+  kStepNewFleetInPort = 99,
+  kStepNewSquadronInPort = 100,
+  kStepFleetSettings = 101,  // (force)
+  kStepShowVoyageSelection = 102,
+  kStepEnterPort = 103,  // (force), as the next ones
+  kStepReplotPath = 104,
+  kStepCancelRouteVoyage = 105,
+  kStepStopHere = 106,
+  kStepOffMapPatrol = 107,
+  kStepSpecialMission = 108,
+  kStepSelectPoint = 109,  // (base, force or none)
+  kStepHarbourAttackTarget = 132,
+  kStepStartHarbourAttack = 133,  // to the main map
+  kStepConstructionOrder = 134,   // (base), as the next ones
+  kStepConstructionChanged = 135,
+  kStepBaseAirOrder = 136,
+
+  // ---- measuring on the maps
+  kStepScaleOff = 138,
+  kStepScaleStart = 142,   // (point)
+  kStepScaleEnd = 143,     // (point)
+  kStepScaleRings = 144,   // (point)
+  kStepScaleCircle = 145,  // (point)
+  kStepScaleRefresh = 146,
+
+  // ---- fleets that move
+  kStepQueryEditing = 233,
+  kStepBlink = 235,  // (1 on, 0 off)
+  kStepInvalidateMaps = 236,
+  kStepMoveForce = 245,  // (force)
+  kStepNextPoint = 246,
+  kStepCheckPoint = 247,
+  kStepEndMove = 248,
+  kStepEncounter = 249,
+  kStepNextRuteMove = 255,
+  kStepStartRegularPatrols = 256,
+  kStepNextRegularPatrol = 257,
+  kStepEndRegularPatrols = 258,
+  kStepTick = 455,  // (id of the timer)
+  kStepPutCursorBack = 544,
+
+  // ---- to the screens and windows themselves
+  kStepMapReady = 211,     // the main map is painted: the opening of its phase
+  kStepDataChanged = 239,  // another window has changed what this one shows
+  kStepButtonsChanged = 244,
+  kStepContinue = 552,
+  kStepReady = 553,  // the screen is painted: it takes input from now on
+};
+
+// Why the player's command ended, in the value of kStepEndCommand. Most orders have numbers of their own above these.
+enum ECommandEnd {
+  kEndedPhase = 11,
+  kSkippedOne = 12,
+  kSkippedTen = 13,
+  kSkippedFifty = 14,
+  kEndedShipOrders = 15,
+  kPassedAfterEnd = 16,
+  kPassedBySkip = 17,
+  kPassedOnce = 18,
+  kStoppedHere = 31,
+  kAlliesMoveFirst = 32,
+  kEndedHarbourAttack = 33,
+};
