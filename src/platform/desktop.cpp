@@ -98,7 +98,10 @@ CDesktop::EServed CDesktop::ServeOne() {
     m_pInput->Handle(*event);
     return EServed::kMessage;
   }
-  if (m_pScreen->Paint()) return EServed::kPaint;
+  if (m_pScreen->Paint()) {
+    CountMessage();  // a window that always wants to be painted again is an endless chain, too
+    return EServed::kPaint;
+  }
   if (FireTimer()) {
     CountMessage();
     return EServed::kMessage;
@@ -215,7 +218,7 @@ CWnd* CDesktop::WindowFromPoint(CPoint at) { return m_pScreen->WindowFromPoint(a
 
 CPoint CDesktop::GetCursorPos() const { return m_pInput->GetCursorPos(); }
 void CDesktop::SetCursorPos(CPoint at) {
-  if (bMoveCursor) m_pDriver->SetCursorPos(at);
+  if (bMoveCursor && GetWorkArea().Contains(at)) m_pDriver->SetCursorPos(at);
 }
 CWnd* CDesktop::GetActiveWindow() { return m_pInput->GetActive(); }
 CWnd* CDesktop::GetFocus() { return m_pInput->GetFocus(); }

@@ -23,6 +23,10 @@ class CFlagGuard {
   bool& m_bFlag;
 };
 
+void InvalidateCaptions(CWnd& wnd) {
+  for (CWnd* pWnd = &wnd; pWnd; pWnd = pWnd->GetOwner()) pWnd->InvalidateFrame();
+}
+
 bool IsIn(const CWnd* p, const CWnd& wnd) { return p && (p == &wnd || p->IsChildOf(wnd)); }
 
 // From a window to its top window; those that died meanwhile end it.
@@ -301,11 +305,11 @@ void CInputRouter::Activate(CWnd& wnd, EActivation how) {
   for (int i = 0; i < kMostActivations && pNew && pNew->IsVisible() && pNew != m_pActive.Get(); ++i) {
     const CRef<CWnd> pOld = std::exchange(m_pActive, pNew);
     if (pOld && pOld->IsWindow()) {
-      pOld->InvalidateFrame();
+      InvalidateCaptions(*pOld);
       pOld->OnActivate(EActivation::kInactive, pNew.Get());
     }
     if (pNew && pNew->IsWindow()) {
-      pNew->InvalidateFrame();
+      InvalidateCaptions(*pNew);
       pNew->OnActivate(how, pOld.Get());
     }
     if (pNew && pNew->IsWindow() && m_pActive == pNew.Get()) {

@@ -283,6 +283,7 @@ void CSdlDriver::CMachine::Take(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
       if (event.window.event == SDL_WINDOWEVENT_EXPOSED) bShowDue = true;
+      if (event.window.event == SDL_WINDOWEVENT_LEAVE) Push(CInputEvent::kMouseMove, {-1, -1});  // over no window
       break;
     default:
       break;

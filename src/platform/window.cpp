@@ -306,6 +306,11 @@ void CWnd::Activate() {
 
 bool CWnd::IsActive() const { return IsWindow() && Desktop().GetActiveWindow() == this; }
 
+bool CWnd::LooksActive() const {
+  const CWnd* pActive = Desktop().GetActiveWindow();
+  return pActive == this || (pActive && m_bEnabled && pActive->IsOwnedBy(*this));
+}
+
 void CWnd::SetFocus() {
   if (IsWindow()) Desktop().m_pInput->SetFocus(this);
 }

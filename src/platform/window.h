@@ -153,6 +153,7 @@ class CWnd : public CTracked {
   void SendToBottom();
   void Activate();
   bool IsActive() const;
+  bool LooksActive() const;  // also while a floating window of its own is active
   void SetFocus();
   bool HasFocus() const;
   void EnableClose(bool bEnable);
