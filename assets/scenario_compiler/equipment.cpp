@@ -484,6 +484,9 @@ void CompileClasses(const CScenarioSource& source) {
     CClass& type = *source.doc.GetClass(static_cast<int>(i));
     FillClass(source, row, type);
     type.m_nGraphic = type.m_nHistoryText = static_cast<int>(i) + 1;  // picture 0 stands for any ship
+    type.m_nSmallPicture = type.m_n3DPicture = type.m_nGraphic;
+    // The silhouette behind the last class is a submarine below the surface.
+    if (type.GetShipCategory() == kCategorySubmarine) type.m_nSubmergedPicture = static_cast<int>(rows.size()) + 1;
     int nRefit = 0;
     for (const std::string& refit : row.List("refit")) {
       const size_t colon = refit.rfind(':');  // class names hold one themselves
