@@ -39,6 +39,13 @@ void FixUpLinks(const CArchive& ar, CLink<T>&... links) {
   (FixUpLink(ar, links), ...);
 }
 
+// What no longer exists, or never did, leaves the list.
+template <class T>
+void FixUpList(const CArchive& ar, std::vector<CLink<T>>& links) {
+  for (CLink<T>& link : links) FixUpLink(ar, link);
+  std::erase_if(links, [](const CLink<T>& link) { return !link; });
+}
+
 inline void FixUpAnyBase(const CArchive& ar, CLink<CBase>& link) {
   CKavrelDoc& doc = DocOf(ar);
   link.FixUp(

@@ -139,3 +139,27 @@ class CLink {
   T* m_p;
   int m_nIndex = -1;
 };
+
+// References in an order that matters: a chain of bases, the successors of a weapon.
+template <class T>
+class CLinkList : public std::vector<CLink<T>> {
+ public:
+  int GetSize() const { return static_cast<int>(this->size()); }
+  // Null outside 0 to size - 1.
+  T* GetAt(int i) const { return i >= 0 && i < GetSize() ? (*this)[i].Get() : nullptr; }
+  int IndexOf(const T* p) const {
+    const auto it = std::find(this->begin(), this->end(), p);
+    return p && it != this->end() ? static_cast<int>(it - this->begin()) : -1;
+  }
+  // Null for the last one and for what is not listed.
+  T* GetNext(const T* p) const {
+    const int i = IndexOf(p);
+    return i < 0 ? nullptr : GetAt(i + 1);
+  }
+  template <class Condition>
+  int FindLast(Condition condition) const {
+    int i = GetSize() - 1;
+    while (i >= 0 && !condition(*GetAt(i))) --i;
+    return i;
+  }
+};

@@ -74,8 +74,11 @@ TEST_F(CLandTest, ListsComeBackFromFiles) {
   Load(bytes, loaded);
   EXPECT_TRUE(list.IsMatchedIn(loaded));
   EXPECT_EQ(loaded[1].m_nUsed, 4);
-  // Types that a file names but the campaign lacks are dropped.
+  // A type that is removed leaves every list, and those in files that still name it.
+  CBase& base = AddBase("甲");
+  base.m_LandList = list;
   m_doc.RemoveLand(1);
+  EXPECT_EQ(base.m_LandList.GetListSize(), 1);
   Load(bytes, loaded);
   EXPECT_EQ(loaded.GetListSize(), 1);
 }

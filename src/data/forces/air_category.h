@@ -3,7 +3,6 @@
 
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "data/forces/air.h"
 
@@ -13,14 +12,15 @@ class CAirCategory {
 
   std::string m_strName;
   int m_nKind = kDayFighters;
-  std::vector<CLink<CAir>> m_aTypes;
+  CLinkList<CAir> m_aTypes;
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
 
-  int IndexOf(const CAir* pType) const;
-  CAir* GetNextType(const CAir* pType) const;
-  CAir* GetLatestProducible() const;  // the current model: the last listed one that is in production
+  int IndexOf(const CAir* pType) const { return m_aTypes.IndexOf(pType); }
+  CAir* GetNextType(const CAir* pType) const { return m_aTypes.GetNext(pType); }
+  // The current model: the last listed one that is in production.
+  CAir* GetLatestProducible() const { return m_aTypes.GetAt(GetLatestProducibleIndex()); }
   int GetLatestProducibleIndex() const;
 };
 

@@ -21,6 +21,10 @@ void CAirForceData::FixupLinks(const CArchive& ar) {
     FixUpLinks(ar, slot.m_pType);
     if (slot.m_nEquipment < 0 || slot.m_nEquipment >= CAir::kSlots) slot = {};
   }
+  // A type may be gone, or never have been there.
+  const auto itEnd =
+      std::stable_partition(m_aSlots.begin(), m_aSlots.end(), [](const CSlot& slot) { return slot.m_pType; });
+  std::fill(itEnd, m_aSlots.end(), CSlot());
 }
 
 int CAirForceData::GetSlotCount() const {

@@ -33,8 +33,8 @@ void CAirList::Serialize(CArchive& ar) {
 
 void CAirList::FixupLinks(const CArchive& ar) {
   for (CAirEntry& entry : m_aEntries) FixUpLinks(ar, entry.m_pType);
-  // A damaged file may name types that do not exist.
-  if (ar.IsLoading()) std::erase_if(m_aEntries, [](const CAirEntry& entry) { return !entry.m_pType; });
+  // A type may be gone, or never have been there.
+  std::erase_if(m_aEntries, [](const CAirEntry& entry) { return !entry.m_pType; });
 }
 
 // ---- whole lists

@@ -19,30 +19,10 @@ void CAirCategory::Serialize(CArchive& ar) {
   form.Since(2, m_nKind);
 }
 
-void CAirCategory::FixupLinks(const CArchive& ar) {
-  for (CLink<CAir>& pType : m_aTypes) FixUpLinks(ar, pType);
-  if (ar.IsLoading()) std::erase_if(m_aTypes, [](const CLink<CAir>& pType) { return !pType; });
-}
-
-int CAirCategory::IndexOf(const CAir* pType) const {
-  const auto it = std::find(m_aTypes.begin(), m_aTypes.end(), pType);
-  return it == m_aTypes.end() ? -1 : static_cast<int>(it - m_aTypes.begin());
-}
-
-CAir* CAirCategory::GetNextType(const CAir* pType) const {
-  const int i = IndexOf(pType);
-  return i >= 0 && i + 1 < static_cast<int>(m_aTypes.size()) ? m_aTypes[i + 1].Get() : nullptr;
-}
+void CAirCategory::FixupLinks(const CArchive& ar) { FixUpList(ar, m_aTypes); }
 
 int CAirCategory::GetLatestProducibleIndex() const {
-  int i = static_cast<int>(m_aTypes.size()) - 1;
-  while (i >= 0 && m_aTypes[i]->m_nDevelopmentState != CAir::kProducible) --i;
-  return i;
-}
-
-CAir* CAirCategory::GetLatestProducible() const {
-  const int i = GetLatestProducibleIndex();
-  return i < 0 ? nullptr : m_aTypes[i].Get();
+  return m_aTypes.FindLast([](const CAir& air) { return air.m_nDevelopmentState == CAir::kProducible; });
 }
 
 void CAirCategoryArray::FixupLinks(const CArchive& ar) {

@@ -14,8 +14,7 @@ void CArmyRute::Serialize(CArchive& ar) {
 }
 
 void CArmyRute::FixupLinks(const CArchive& ar) {
-  for (CLink<CBase>& pBase : m_aBases) FixUpLinks(ar, pBase);
-  if (ar.IsLoading()) std::erase_if(m_aBases, [](const CLink<CBase>& pBase) { return !pBase; });
+  FixUpList(ar, m_aBases);
   FixUpLinks(ar, m_pNation);
 }
 
@@ -23,25 +22,12 @@ void CArmyRute::RemoveLastBase() {
   if (!m_aBases.empty()) m_aBases.pop_back();
 }
 
-int CArmyRute::IndexOfBase(const CBase* pBase) const {
-  const auto it = std::find(m_aBases.begin(), m_aBases.end(), pBase);
-  return it == m_aBases.end() ? -1 : static_cast<int>(it - m_aBases.begin());
-}
-
-CBase* CArmyRute::NextBase(const CBase* pBase) const {
-  const int i = IndexOfBase(pBase);
-  return i >= 0 && i + 1 < static_cast<int>(m_aBases.size()) ? m_aBases[i + 1].Get() : nullptr;
-}
-
 int CArmyRute::CountAlliedBases() const {
   const auto it = std::find_if(m_aBases.begin(), m_aBases.end(), [](const CBase* pBase) { return !pBase->IsAllied(); });
   return static_cast<int>(it - m_aBases.begin());
 }
 
-CBase* CArmyRute::GetAlliedFront() const {
-  const int nAllied = CountAlliedBases();
-  return nAllied == 0 ? nullptr : m_aBases[nAllied - 1].Get();
-}
+CBase* CArmyRute::GetAlliedFront() const { return m_aBases.GetAt(CountAlliedBases() - 1); }
 
 bool CArmyRute::IsInAlliedFront(const CBase* pBase) const {
   if (m_pNation && !m_pNation->IsAlliedPower()) return false;

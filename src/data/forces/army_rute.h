@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "platform/record_array.h"
 
@@ -12,8 +11,8 @@ class CNational;
 class CArmyRute {
  public:
   std::string m_strName;
-  std::vector<CLink<CBase>> m_aBases;  // in the order of the advance
-  CLink<CNational> m_pNation;          // where it starts
+  CLinkList<CBase> m_aBases;   // in the order of the advance
+  CLink<CNational> m_pNation;  // where it starts
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
@@ -21,8 +20,8 @@ class CArmyRute {
   void AppendBase(CBase* pBase) { m_aBases.emplace_back(pBase); }
   void RemoveLastBase();
   bool ContainsBase(const CBase* pBase) const { return IndexOfBase(pBase) >= 0; }
-  int IndexOfBase(const CBase* pBase) const;
-  CBase* NextBase(const CBase* pBase) const;
+  int IndexOfBase(const CBase* pBase) const { return m_aBases.IndexOf(pBase); }
+  CBase* NextBase(const CBase* pBase) const { return m_aBases.GetNext(pBase); }
   // The front: the last of the bases from the start on that the Allies hold without a gap.
   CBase* GetAlliedFront() const;
   bool IsInAlliedFront(const CBase* pBase) const;

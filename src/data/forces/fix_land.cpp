@@ -40,7 +40,10 @@ void CFixLand::Serialize(CArchive& ar) {
 }
 
 void CFixLand::FixupLinks(const CArchive& ar) {
-  for (CBlockLine& line : m_aBlocks) FixUpLinks(ar, line.m_pBlock);
+  for (CBlockLine& line : m_aBlocks) {
+    FixUpLinks(ar, line.m_pBlock);
+    if (!line.m_pBlock) line = {};
+  }
 }
 
 int CFixLand::GetStageIndex(int nTurn) const {

@@ -3,21 +3,21 @@
 
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "data/forces/land.h"
 
 class CLandBlock {
  public:
   std::string m_strName;
-  std::vector<CLink<CLand>> m_aWeapons;  // oldest first
+  CLinkList<CLand> m_aWeapons;  // oldest first
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
 
-  int IndexOf(const CLand* pType) const;
-  CLand* GetNext(const CLand* pType) const;
-  CLand* GetLatestProducible() const;  // the last of the line that is in production
+  int IndexOf(const CLand* pType) const { return m_aWeapons.IndexOf(pType); }
+  CLand* GetNext(const CLand* pType) const { return m_aWeapons.GetNext(pType); }
+  // The current weapon: the last of the line that is in production.
+  CLand* GetLatestProducible() const { return m_aWeapons.GetAt(GetLatestProducibleIndex()); }
   int GetLatestProducibleIndex() const;
 };
 

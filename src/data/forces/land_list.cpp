@@ -15,8 +15,8 @@ void CLandList::Serialize(CArchive& ar) {
 
 void CLandList::FixupLinks(const CArchive& ar) {
   for (CLandEntry& entry : m_aEntries) FixUpLinks(ar, entry.m_pType);
-  // A damaged file may name types that do not exist.
-  if (ar.IsLoading()) std::erase_if(m_aEntries, [](const CLandEntry& entry) { return !entry.m_pType; });
+  // A type may be gone, or never have been there.
+  std::erase_if(m_aEntries, [](const CLandEntry& entry) { return !entry.m_pType; });
 }
 
 // ---- building and copying

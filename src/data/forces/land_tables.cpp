@@ -18,30 +18,10 @@ void CLandBlock::Serialize(CArchive& ar) {
   ar.List(m_aWeapons);
 }
 
-void CLandBlock::FixupLinks(const CArchive& ar) {
-  for (CLink<CLand>& pWeapon : m_aWeapons) FixUpLinks(ar, pWeapon);
-  if (ar.IsLoading()) std::erase_if(m_aWeapons, [](const CLink<CLand>& pWeapon) { return !pWeapon; });
-}
-
-int CLandBlock::IndexOf(const CLand* pType) const {
-  const auto it = std::find(m_aWeapons.begin(), m_aWeapons.end(), pType);
-  return it == m_aWeapons.end() ? -1 : static_cast<int>(it - m_aWeapons.begin());
-}
-
-CLand* CLandBlock::GetNext(const CLand* pType) const {
-  const int i = IndexOf(pType);
-  return i >= 0 && i + 1 < static_cast<int>(m_aWeapons.size()) ? m_aWeapons[i + 1].Get() : nullptr;
-}
+void CLandBlock::FixupLinks(const CArchive& ar) { FixUpList(ar, m_aWeapons); }
 
 int CLandBlock::GetLatestProducibleIndex() const {
-  int i = static_cast<int>(m_aWeapons.size()) - 1;
-  while (i >= 0 && !m_aWeapons[i]->IsMassProducible()) --i;
-  return i;
-}
-
-CLand* CLandBlock::GetLatestProducible() const {
-  const int i = GetLatestProducibleIndex();
-  return i < 0 ? nullptr : m_aWeapons[i].Get();
+  return m_aWeapons.FindLast([](const CLand& land) { return land.IsMassProducible(); });
 }
 
 void CLandBlockArray::FixupLinks(const CArchive& ar) {
