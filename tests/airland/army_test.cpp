@@ -70,17 +70,17 @@ TEST_F(CArmyTest, OldTablesHoldFiveLinesAndNoMaterials) {
   int nVersion = 1;
   std::string name = "定数";
   ar(nVersion, name);
-  int nValue = 100;
-  for (int i = 0; i < CFixLand::kStages * (1 + 8 + 4) + 5 * 7; ++i) {
-    ar(nValue);
-    ++nValue;
-  }
+  // Turn, roles and four forgotten numbers of each stage; then block 0 and six counts of each line.
+  std::vector<int> values(CFixLand::kStages * 13 + 5 * 7);
+  for (size_t i = 0; i < values.size(); ++i) values[i] = i < CFixLand::kStages * 13 ? 100 + i : i % 7 == 1 ? 0 : 5;
+  for (int& n : values) ar(n);
   m_table.m_aBlocks[6].m_aCounts[0] = 3;
   Load(ar.GetBytes(), m_table);
   EXPECT_EQ(m_table.m_aStages[0].m_nLastTurn, 100);
   EXPECT_EQ(m_table.m_aStages[1].m_nLastTurn, 113);
   EXPECT_EQ(m_table.m_aStages[0].m_Materials.GetTotal(), 0);
-  EXPECT_EQ(m_table.m_aBlocks[4].m_aCounts[5], nValue - 1);
+  EXPECT_EQ(m_table.m_aBlocks[4].m_aCounts[5], 5);
+  EXPECT_EQ(m_table.m_aBlocks[4].m_pBlock, &m_block);
   EXPECT_EQ(m_table.m_aBlocks[6].m_aCounts[0], 0);
 }
 
