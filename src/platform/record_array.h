@@ -144,6 +144,7 @@ class CLink {
 template <class T>
 class CLinkList : public std::vector<CLink<T>> {
  public:
+  using std::vector<CLink<T>>::vector;
   int GetSize() const { return static_cast<int>(this->size()); }
   // Null outside 0 to size - 1.
   T* GetAt(int i) const { return i >= 0 && i < GetSize() ? (*this)[i].Get() : nullptr; }
