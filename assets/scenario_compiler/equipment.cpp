@@ -16,6 +16,7 @@
 #include "data/forces/technology.h"
 #include "data/world/days.h"
 #include "scenario_compiler/source.h"
+#include "scenario_compiler/texts.h"
 
 namespace {
 
@@ -247,11 +248,13 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
 void CompileAircraft(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("aircraft");
   for (const CTableRow& row : rows) source.doc.AddAir().m_strName = row.Needed("name");
+  const CHistories histories(source.folder, "aircraft");
   std::array<std::vector<CAir*>, 9> lines;
   for (size_t i = 0; i < rows.size(); ++i) {
     CAir& air = *source.doc.GetAir(static_cast<int>(i));
     FillAir(source, rows[i], air);
-    air.m_nGraphic = air.m_nSmallGraphic = air.m_nHistory = static_cast<int>(i);
+    air.m_nGraphic = air.m_nSmallGraphic = static_cast<int>(i);
+    air.m_nHistory = histories.Find(air.m_strName, rows[i].Text("of"));
     if (!air.IsJapanese()) continue;
     air.m_nDevelopmentOrder = static_cast<int>(lines[air.m_nDevelopmentLine].size());
     lines[air.m_nDevelopmentLine].push_back(&air);
@@ -324,12 +327,14 @@ void CompileLandWeapons(const CScenarioSource& source) {
     chassis.m_nCost = row.Int("work");
     chassis.m_bPermitted = row.Int("japan");
   }
+  const CHistories histories(source.folder, "land_weapons");
   std::array<std::vector<CLand*>, 4> lines;
   for (const CTableRow& row : source.Read("land_weapons")) {
     CLand& land = source.doc.AddLand();
     land.m_strName = row.Needed("name");
     FillLand(source, row, land);
-    land.m_nGraphic = land.m_nHistory = source.doc.GetLandCount() - 1;
+    land.m_nGraphic = source.doc.GetLandCount() - 1;
+    land.m_nHistory = histories.Find(land.m_strName);
     if (!land.IsJapanese()) continue;
     land.m_nDevelopmentOrder = static_cast<int>(lines[land.m_nCategory].size());
     lines[land.m_nCategory].push_back(&land);
@@ -478,15 +483,17 @@ void CompileClasses(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("classes");
   for (const CTableRow& row : rows) source.doc.AddClass().m_strName = row.Needed("name");
 
+  const CHistories histories(source.folder, "classes");
   std::array<std::vector<CClass*>, 3> plans;
   for (size_t i = 0; i < rows.size(); ++i) {
     const CTableRow& row = rows[i];
     CClass& type = *source.doc.GetClass(static_cast<int>(i));
     FillClass(source, row, type);
-    type.m_nGraphic = type.m_nHistoryText = static_cast<int>(i) + 1;  // picture 0 stands for any ship
+    type.m_nGraphic = static_cast<int>(i) + 1;  // picture 0 stands for any ship
     type.m_nSmallPicture = type.m_n3DPicture = type.m_nGraphic;
     // The silhouette behind the last class is a submarine below the surface.
     if (type.GetShipCategory() == kCategorySubmarine) type.m_nSubmergedPicture = static_cast<int>(rows.size()) + 1;
+    type.m_nHistoryText = histories.Find(type.m_strName);
     int nRefit = 0;
     for (const std::string& refit : row.List("refit")) {
       const size_t colon = refit.rfind(':');  // class names hold one themselves

@@ -5,8 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "data/forces/air_array.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/land.h"
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -14,8 +16,10 @@
 #include "data/world/train.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
+#include "scenario_compiler/texts.h"
 #include "tables/text_table.h"
 
 using ::testing::Contains;
@@ -55,6 +59,25 @@ TEST(Scenarios, FaultsAreNamed) {
   EXPECT_THAT(faults, Contains(HasSubstr("class 兵員輸送船")));
   EXPECT_THAT(faults, Contains(HasSubstr("fewer than three points")));
   EXPECT_THAT(faults, Contains(HasSubstr("exactly one unattached army")));
+}
+
+TEST(Scenarios, EveryRecordAndEventHasItsText) {
+  CKavrelDoc doc;
+  CompileScenario(doc, ASSETS_FOLDER, 4);
+  for (const CAir* p : doc.GetAirArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
+  for (const CClass* p : doc.GetClassArray()) EXPECT_GE(p->m_nHistoryText, 0) << p->m_strName;
+  for (const CLand* p : doc.GetLandArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
+
+  // As many as the rules count on, each under its number.
+  for (const auto& [name, nFirst, nCount] :
+       {std::tuple("europe", 0, 110), std::tuple("endings", 1, 25), std::tuple("scenarios", 1, 12)}) {
+    const std::vector<CTextEntry> entries = ReadTexts(ASSETS_FOLDER, name);
+    ASSERT_EQ(static_cast<int>(entries.size()), nCount) << name;
+    for (int i = 0; i < nCount; ++i) EXPECT_EQ(std::stoi(entries[i].strFor), nFirst + i) << name;
+  }
+  for (const char* name : {"aircraft", "classes", "land_weapons", "europe", "endings", "scenarios"})
+    for (const CTextEntry& entry : ReadTexts(ASSETS_FOLDER, name))
+      for (const std::string& line : entry.lines) EXPECT_EQ(FromCp932(ToCp932(line)), line) << name;
 }
 
 TEST(TextTable, ReadsColumnsDefaultsAndNamedValues) {

@@ -1,0 +1,122 @@
+// "scnmap1.bmp" and on: the situation in which a scenario begins, from the tables of the scenarios.
+#include <cmath>
+#include <map>
+#include <mutex>
+
+#include "painter/data_files.h"
+#include "painter/world_map.h"
+#include "tables/text_table.h"
+
+namespace {
+
+const std::string kFolder = std::string(ASSETS_FOLDER) + "/scenario/";
+constexpr CSize kSize{402, 260};
+const std::map<std::string, CColor> kSides{
+    {"日本", CColor(0xF0483C)}, {"連合", CColor(0x5AA5F5)}, {"中立", CColor(0xE8E4C8)}};
+
+struct CPlace {
+  CPoint2 at;
+  std::string side;
+};
+
+std::map<std::string, CPlace> Places(const std::string& changes) {
+  std::map<std::string, CPlace> places;
+  for (const CTableRow& row : ReadTable(kFolder + "bases.txt"))
+    places[row.Text("name")] = {{row.Int("x") + 0.5, row.Int("y") + 0.5}, row.Text("side")};
+  if (changes.empty()) return places;
+  for (const CTableRow& row : ReadTable(kFolder + changes + "/bases.txt"))
+    if (row.Has("side")) places[row.Text("name")].side = row.Text("side");
+  return places;
+}
+
+// The way of an attack: it bends through its points and ends in a head.
+void DrawArrow(CCanvas& canvas, const std::vector<CPoint2>& way, const CColor& color) {
+  cairo_t* cr = canvas.Cairo();
+  const CPoint2 end = way.back(), before = way[way.size() - 2];
+  const double angle = std::atan2(end.y - before.y, end.x - before.x);
+  const auto trace = [&](double grow) {
+    const auto turned = [&](double along, double aside) {
+      cairo_line_to(cr, end.x + along * std::cos(angle) - aside * std::sin(angle),
+                    end.y + along * std::sin(angle) + aside * std::cos(angle));
+    };
+    cairo_move_to(cr, way[0].x, way[0].y);
+    for (size_t i = 1; i + 1 < way.size(); ++i) {
+      const CPoint2 next{(way[i].x + way[i + 1].x) / 2, (way[i].y + way[i + 1].y) / 2};
+      const CPoint2 to = i + 2 < way.size() ? next : CPoint2{end.x - 7 * std::cos(angle), end.y - 7 * std::sin(angle)};
+      cairo_curve_to(cr, way[i].x, way[i].y, way[i].x, way[i].y, to.x, to.y);
+    }
+    if (way.size() == 2) cairo_line_to(cr, end.x - 7 * std::cos(angle), end.y - 7 * std::sin(angle));
+    cairo_set_line_width(cr, 2 + grow);
+    cairo_stroke(cr);
+    turned(grow / 2, 0), turned(-8 - grow / 2, -4 - grow / 2), turned(-8 - grow / 2, 4 + grow / 2);
+    cairo_close_path(cr);
+    cairo_fill(cr);
+  };
+  cairo_set_source_rgba(cr, 0, 0, 0, 0.55);
+  trace(2);
+  cairo_set_source_rgb(cr, color.r, color.g, color.b);
+  trace(0);
+}
+
+void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
+  const CTableRow& view = attacks.front();
+  std::string changes;
+  for (const CTableRow& row : ReadTable(kFolder + "scenarios.txt"))
+    if (row.Int("map") == view.Int("map")) changes = row.Text("changes");
+  const std::map<std::string, CPlace> places = Places(changes);
+
+  const double scale = static_cast<double>(kSize.cx) / view.Int("width");
+  const auto onPicture = [&](CPoint2 p) {
+    return CPoint2{(p.x - view.Int("x")) * scale, (p.y - view.Int("y")) * scale};
+  };
+  {
+    static std::mutex mutex;  // cairo keeps notes on a surface that is read
+    const std::lock_guard lock(mutex);
+    static const std::unique_ptr<CCanvas> world = PaintWorldMap(2);
+    canvas.Placed(onPicture({0, 0}), scale / 2, scale / 2, [&] {
+      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(world->Cairo()), 0, 0);
+      cairo_paint(canvas.Cairo());
+    });
+  }
+  canvas.Fill(canvas.Bounds(), CColor(0, 0, 0, 0.18));
+
+  const double size = std::min(2.6, 1.1 + scale);
+  for (const auto& [name, place] : places) {
+    canvas.Disc(onPicture(place.at), size + 0.9, CColor(0, 0, 0, 0.6));
+    canvas.Disc(onPicture(place.at), size, kSides.at(place.side));
+  }
+  for (const CTableRow& row : attacks) {
+    std::vector<CPoint2> way;
+    for (const std::string& stop : row.List("way", '>')) {
+      const size_t comma = stop.find(',');
+      if (comma != std::string::npos)
+        way.push_back(onPicture({std::stod(stop), std::stod(stop.substr(comma + 1))}));
+      else if (const auto it = places.find(stop); it != places.end())
+        way.push_back(onPicture(it->second.at));
+      else
+        row.Fail("there is no base " + stop);
+    }
+    DrawArrow(canvas, way, kSides.at(row.Text("side")));
+  }
+
+  constexpr CRect kLegend{8, 236, 170, 253};
+  canvas.Round(kLegend, 3, CColor(0, 0, 0, 0.55));
+  int x = kLegend.left + 10;
+  for (const char* side : {"日本", "連合", "中立"}) {
+    canvas.Disc({x + 0.0, 244.5}, 3, kSides.at(side));
+    canvas.Text({x + 7, kLegend.top, x + 50, kLegend.bottom}, side, CColor(0xF4F0E0), 12);
+    x += 52;
+  }
+}
+
+const bool bAdded = [] {
+  std::map<int, std::vector<CTableRow>> maps;
+  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/map/scenario_maps.txt"))
+    maps[row.Int("map")].push_back(row);
+  for (const auto& [nMap, attacks] : maps)
+    AddPicture("scnmap" + std::to_string(nMap) + ".bmp", kSize.cx, kSize.cy,
+               [attacks](CCanvas& canvas) { PaintSituation(canvas, attacks); });
+  return true;
+}();
+
+}  // namespace
