@@ -1,6 +1,7 @@
 // Background music and sound effects. What makes them heard is replaceable: a headless run records instead.
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <set>

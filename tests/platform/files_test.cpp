@@ -1,5 +1,7 @@
 #include "platform/files.h"
 
+#include <filesystem>
+
 #include <gtest/gtest.h>
 #include <unistd.h>
 

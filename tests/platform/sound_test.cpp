@@ -1,5 +1,7 @@
 #include "platform/sound.h"
 
+#include <filesystem>
+
 #include <gmock/gmock.h>
 #include <unistd.h>
 
