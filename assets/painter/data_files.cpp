@@ -8,6 +8,8 @@
 #include <stdexcept>
 #include <thread>
 
+#include "tables/assets_folder.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -40,7 +42,7 @@ void WriteStamps(const std::string& folder, const CStamps& stamps) {
 
 // The compiler may have named the source relative to the folder where it ran.
 fs::path InProject(const std::string& source) {
-  const fs::path root = fs::path(ASSETS_FOLDER).parent_path();
+  const fs::path root = fs::path(AssetsFolder()).parent_path();
   for (const char* folder : {"/assets/", "/src/"})
     if (const size_t at = source.rfind(folder); at != std::string::npos) return root / source.substr(at + 1);
   return root / source;
@@ -48,7 +50,7 @@ fs::path InProject(const std::string& source) {
 
 // Adds a source with everything that it includes from this project, and the .cpp beside each header.
 void AddSources(const fs::path& source, std::set<fs::path>& sources) {
-  static const fs::path kRoot = fs::path(ASSETS_FOLDER).parent_path();
+  static const fs::path kRoot = fs::path(AssetsFolder()).parent_path();
   if (!fs::exists(source) || !sources.insert(source).second) return;
   const CBytes bytes = ReadWholeFile(source).value_or(CBytes());
   const std::string text(bytes.begin(), bytes.end());
@@ -132,7 +134,7 @@ std::string SourceStamp(const CDataFile& file) {
   if (!isNew) return stamp->second;
 
   std::set<fs::path> sources;
-  const fs::path assets = ASSETS_FOLDER, source = InProject(file.source);
+  const fs::path assets = AssetsFolder(), source = InProject(file.source);
   AddSources(source, sources);
   if (sources.empty()) throw std::runtime_error("no source " + source.string());
   const bool fromTables =

@@ -8,6 +8,7 @@
 
 #include "painter/data_files.h"
 #include "painter/equipment_pictures.h"
+#include "tables/assets_folder.h"
 
 namespace {
 
@@ -63,7 +64,7 @@ void WriteSheet(const std::string& path, const std::vector<CDataFile>& files) {
 int main(int argc, char** argv) {
   std::vector<std::string> arguments(argv + 1, argv + argc);
   try {
-    AddEquipmentPictures(std::string(ASSETS_FOLDER) + "/scenario");
+    AddEquipmentPictures(AssetsFolder() + "/scenario");
     if (arguments.size() >= 2 && arguments[0] == "--sheet") {
       WriteSheet(arguments[1], Chosen({arguments.begin() + 2, arguments.end()}));
     } else if (!arguments.empty() && arguments[0][0] != '-') {

@@ -4,11 +4,12 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 COutlines ReadOutlines(const std::string& name) {
   COutlines outlines;
-  std::istringstream lines(ReadTableText(std::string(ASSETS_FOLDER) + "/map/" + name + ".txt"));
+  std::istringstream lines(ReadTableText(AssetsFolder() + "/map/" + name + ".txt"));
   for (std::string line; std::getline(lines, line);) {
     if (line.empty() || line[0] == '#') continue;
     std::istringstream steps(line);

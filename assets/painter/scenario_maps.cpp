@@ -5,11 +5,12 @@
 
 #include "painter/data_files.h"
 #include "painter/world_map.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 namespace {
 
-const std::string kFolder = std::string(ASSETS_FOLDER) + "/scenario/";
+const std::string kFolder = AssetsFolder() + "/scenario/";
 constexpr CSize kSize{402, 260};
 const std::map<std::string, CColor> kSides{
     {"日本", CColor(0xF0483C)}, {"連合", CColor(0x5AA5F5)}, {"中立", CColor(0xE8E4C8)}};
@@ -111,8 +112,7 @@ void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
 
 const bool bAdded = [] {
   std::map<int, std::vector<CTableRow>> maps;
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/map/scenario_maps.txt"))
-    maps[row.Int("map")].push_back(row);
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/scenario_maps.txt")) maps[row.Int("map")].push_back(row);
   for (const auto& [nMap, attacks] : maps)
     AddPicture("scnmap" + std::to_string(nMap) + ".bmp", kSize.cx, kSize.cy,
                [attacks](CCanvas& canvas) { PaintSituation(canvas, attacks); });

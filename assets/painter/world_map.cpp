@@ -8,6 +8,7 @@
 
 #include "painter/data_files.h"
 #include "painter/world_relief.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 namespace {
@@ -25,7 +26,7 @@ void SetColor(cairo_t* cr, const CColor& color) { cairo_set_source_rgba(cr, colo
 void DrawRivers(cairo_t* cr, int nScale) {
   cairo_set_line_cap(cr, CAIRO_LINE_CAP_ROUND);
   cairo_set_line_join(cr, CAIRO_LINE_JOIN_ROUND);
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/map/rivers.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/rivers.txt")) {
     const double width = row.Real("width") / 14 * nScale;
     const bool bLake = row.Real("width") > 12;
     std::vector<CMapPoint> course;
@@ -59,7 +60,7 @@ void DrawRivers(cairo_t* cr, int nScale) {
 
 // Atolls that are smaller than the outline can hold, drawn for every base that lies on one.
 void DrawAtolls(cairo_t* cr, int nScale) {
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/scenario/bases.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/bases.txt")) {
     const double x = row.Int("x") + 0.5, y = row.Int("y") + 0.5;
     if (!row.Has("port") || WorldRelief().coast.Between(x, y) < 0.9) continue;
     cairo_pattern_t* reef =
@@ -100,7 +101,7 @@ void DrawGraticule(cairo_t* cr, int nScale) {
 
 std::unique_ptr<CCanvas> PaintWorldMap(int nScale) {
   auto canvas = std::make_unique<CCanvas>(kMapWidth * nScale, kMapHeight * nScale);
-  const std::vector<CMapRing> outline = ReadOutline(ASSETS_FOLDER);
+  const std::vector<CMapRing> outline = ReadOutline(AssetsFolder());
   const CWorldRelief& world = WorldRelief();
   const CMapRaster land = CoverLand(outline, nScale);
   const int nDetail = nScale > 1 ? 5 : 3;

@@ -3,6 +3,7 @@
 
 #include "painter/data_files.h"
 #include "painter/world_map.h"
+#include "tables/assets_folder.h"
 #include "tables/map_outline.h"
 #include "tables/text_table.h"
 
@@ -16,7 +17,7 @@ const CCanvas& LargeMap() {
 
 // 8 bits a pixel. The game reads the rows as they are stored, the first being the north, so the file is upside down.
 CBytes MaskFile() {
-  const CMapRaster mask = MakeLandMask(ASSETS_FOLDER);
+  const CMapRaster mask = MakeLandMask(AssetsFolder());
   CBytes file;
   const auto number = [&](uint32_t n, int nBytes) {
     for (int i = 0; i < nBytes; ++i) file.push_back(static_cast<uint8_t>(n >> 8 * i));
@@ -37,7 +38,7 @@ CBytes PrintedMap() {
   constexpr double kInch = 72, kWidth = 420 / 25.4 * kInch, kHeight = 297 / 25.4 * kInch, kMargin = 0.4 * kInch;
   constexpr int kScale = 4;
   const std::unique_ptr<CCanvas> map = PaintWorldMap(kScale);
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/scenario/bases.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/bases.txt")) {
     const CPoint2 at{(row.Int("x") + 0.5) * kScale, (row.Int("y") + 0.5) * kScale};
     map->Disc(at, 6, CColor(0x10202C));
     map->Disc(at, 4.5, row.Has("port") ? CColor(0xF4D060) : CColor(0xF0F0E8));

@@ -5,6 +5,7 @@
 
 #include "painter/world_map.h"
 #include "platform/text.h"
+#include "tables/assets_folder.h"
 #include "tables/map_outline.h"
 #include "tables/text_table.h"
 
@@ -107,7 +108,7 @@ class CNamePlacer {
 std::vector<CRect> DrawLandNames(CCanvas& canvas, int nScale) {
   std::vector<CRect> boxes;
   cairo_t* cr = canvas.Cairo();
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/map/labels.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/labels.txt")) {
     const int nKind = row.Choice("kind", {"ocean", "sea", "land", "isles"});
     if (nScale == 1 && row.Int("size") < 11 && nKind == 1) continue;  // too small among the names of the bases
     // On the large map a name grows less than the land: it must fit a screen.
@@ -154,7 +155,7 @@ void PaintMapNames(CCanvas& canvas, int nScale) {
   const double size = nScale > 1 ? 14 : 10;
   const std::vector<std::string> sizes{"無", "村", "小", "中", "大"};
   std::vector<CBaseName> names;
-  for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/scenario/bases.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/bases.txt")) {
     const std::string name = row.Needed("name");
     const int nRank = row.Choice("city", sizes) * 2 + row.Choice("port", sizes) + row.Int("field") / 80;
     names.push_back({name, (row.Int("x") + 0.5) * nScale, (row.Int("y") + 0.5) * nScale, nRank,

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 namespace {
@@ -163,7 +164,7 @@ void CField::Soften(int nRadius) {
 
 const CWorldRelief& WorldRelief() {
   static const CWorldRelief world = [] {
-    const std::string folder = ASSETS_FOLDER;
+    const std::string folder = AssetsFolder();
     CWorldRelief made;
     MeasureCoast(made.coast, ReadOutline(folder));
     for (const CTableRow& row : ReadTable(folder + "/map/mountains.txt")) {

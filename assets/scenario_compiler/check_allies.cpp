@@ -26,6 +26,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/line_stepper.h"
 #include "scenario_compiler/checklist.h"
+#include "tables/assets_folder.h"
 #include "tables/map_outline.h"
 
 namespace {
@@ -297,7 +298,7 @@ bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to) {
 }
 
 void CheckSeaRoutes(CChecklist& list) {
-  const CMapRaster land = MakeLandMask(ASSETS_FOLDER);
+  const CMapRaster land = MakeLandMask(AssetsFolder());
   const CRuteArray& routes = list.doc.GetUsaRuteArray();
   std::map<std::pair<const CBase*, const CBase*>, int> pairs;
   for (const CRute* p : routes) ++pairs[{p->m_pStart, p->m_pEnd}];

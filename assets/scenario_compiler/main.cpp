@@ -7,6 +7,7 @@
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
 #include "scenario_compiler/texts.h"
+#include "tables/assets_folder.h"
 
 int main(int argc, char** argv) {
   if (argc != 2) {
@@ -16,11 +17,11 @@ int main(int argc, char** argv) {
   const std::string folder = argv[1];
   try {
     std::filesystem::create_directories(folder);
-    WriteTextFiles(ASSETS_FOLDER, folder);
+    WriteTextFiles(AssetsFolder(), folder);
     int nFaults = 0;
-    for (const int nNumber : GetScenarioNumbers(ASSETS_FOLDER)) {
+    for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
       CKavrelDoc doc;
-      CompileScenario(doc, ASSETS_FOLDER, nNumber);
+      CompileScenario(doc, AssetsFolder(), nNumber);
       for (const std::string& fault : CheckScenario(doc)) {
         std::cerr << "scenario " << nNumber << ": " << fault << "\n";
         ++nFaults;

@@ -20,6 +20,7 @@
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
 #include "scenario_compiler/texts.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 using ::testing::Contains;
@@ -27,17 +28,17 @@ using ::testing::HasSubstr;
 using ::testing::IsEmpty;
 
 TEST(Scenarios, MeetTheChecklist) {
-  for (const int nNumber : GetScenarioNumbers(ASSETS_FOLDER)) {
+  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
     SCOPED_TRACE(nNumber);
     CKavrelDoc doc;
-    CompileScenario(doc, ASSETS_FOLDER, nNumber);
+    CompileScenario(doc, AssetsFolder(), nNumber);
     EXPECT_THAT(CheckScenario(doc), IsEmpty());
   }
 }
 
 TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
   CKavrelDoc doc;
-  CompileScenario(doc, ASSETS_FOLDER, 4);
+  CompileScenario(doc, AssetsFolder(), 4);
   const std::string path = ::testing::TempDir() + "/scenario_test.snr";
   ASSERT_TRUE(SaveSinario(doc, path));
   CKavrelDoc loaded;
@@ -49,7 +50,7 @@ TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
 
 TEST(Scenarios, FaultsAreNamed) {
   CKavrelDoc doc;
-  CompileScenario(doc, ASSETS_FOLDER, 4);
+  CompileScenario(doc, AssetsFolder(), 4);
   doc.GetTrainArray().RemoveSectionsAt(doc.GetBaseArray().FindByName("名古屋"));
   doc.GetClassArray().FindByName("兵員輸送船")->m_nCargo = 100;
   doc.GetUsaRuteArray()[0]->m_aPoints.resize(2);
@@ -63,7 +64,7 @@ TEST(Scenarios, FaultsAreNamed) {
 
 TEST(Scenarios, EveryRecordAndEventHasItsText) {
   CKavrelDoc doc;
-  CompileScenario(doc, ASSETS_FOLDER, 4);
+  CompileScenario(doc, AssetsFolder(), 4);
   for (const CAir* p : doc.GetAirArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
   for (const CClass* p : doc.GetClassArray()) EXPECT_GE(p->m_nHistoryText, 0) << p->m_strName;
   for (const CLand* p : doc.GetLandArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
@@ -71,12 +72,12 @@ TEST(Scenarios, EveryRecordAndEventHasItsText) {
   // As many as the rules count on, each under its number.
   for (const auto& [name, nFirst, nCount] :
        {std::tuple("europe", 0, 110), std::tuple("endings", 1, 25), std::tuple("scenarios", 1, 12)}) {
-    const std::vector<CTextEntry> entries = ReadTexts(ASSETS_FOLDER, name);
+    const std::vector<CTextEntry> entries = ReadTexts(AssetsFolder(), name);
     ASSERT_EQ(static_cast<int>(entries.size()), nCount) << name;
     for (int i = 0; i < nCount; ++i) EXPECT_EQ(std::stoi(entries[i].strFor), nFirst + i) << name;
   }
   for (const char* name : {"aircraft", "classes", "land_weapons", "europe", "endings", "scenarios"})
-    for (const CTextEntry& entry : ReadTexts(ASSETS_FOLDER, name))
+    for (const CTextEntry& entry : ReadTexts(AssetsFolder(), name))
       for (const std::string& line : entry.lines) EXPECT_EQ(FromCp932(ToCp932(line)), line) << name;
 }
 

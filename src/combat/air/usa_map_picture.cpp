@@ -5,6 +5,7 @@
 #include "combat/air/usa_map_layout.h"
 #include "painter/outline_map.h"
 #include "painter/style.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 PAINT("usamap1.bmp", 1024, 660) {
@@ -45,7 +46,7 @@ PAINT("usamap1.bmp", 1024, 660) {
     Label(canvas, {792, UsaProduction(kind, 0).top, 846, UsaProduction(kind, 0).bottom}, kKinds[kind], EAlign::kLeft,
           13);
   std::vector<std::pair<CPoint, std::string>> cities;
-  const std::string table = std::string(ASSETS_FOLDER) + "/scenario/off_map.txt";
+  const std::string table = AssetsFolder() + "/scenario/off_map.txt";
   const std::vector<CTableRow> rows = std::filesystem::exists(table) ? ReadTable(table) : std::vector<CTableRow>();
   for (size_t i = 15; i < 15 + kUsaCities && i < rows.size(); ++i)
     cities.push_back({{rows[i].Int("x"), rows[i].Int("y")}, rows[i].Needed("name")});
