@@ -1,7 +1,10 @@
 // "scnmap1.bmp" and on: the situation in which a scenario begins, from the tables of the scenarios.
+#include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <map>
 #include <mutex>
+#include <set>
 
 #include "painter/data_files.h"
 #include "painter/world_map.h"
@@ -20,13 +23,20 @@ struct CPlace {
   std::string side;
 };
 
-std::map<std::string, CPlace> Places(const std::string& changes) {
+std::map<std::string, CPlace> Places(const CTableRow& scenario) {
   std::map<std::string, CPlace> places;
   for (const CTableRow& row : ReadTable(kFolder + "bases.txt"))
     places[row.Text("name")] = {{row.Int("x") + 0.5, row.Int("y") + 0.5}, row.Text("side")};
-  if (changes.empty()) return places;
-  for (const CTableRow& row : ReadTable(kFolder + changes + "/bases.txt"))
-    if (row.Has("side")) places[row.Text("name")].side = row.Text("side");
+  // What changed until the start, month by month: 1944-6-2 comes behind the folder 1944-06.
+  std::vector<std::string> start = SplitText(scenario.Text("start"), '-');
+  if (start[1].size() == 1) start[1].insert(0, "0");
+  std::set<std::string> months;
+  for (const auto& entry : std::filesystem::directory_iterator(kFolder + "history"))
+    if (entry.path().filename() <= start[0] + "-" + start[1]) months.insert(entry.path());
+  for (const std::string& month : months)
+    if (std::filesystem::exists(month + "/bases.txt"))
+      for (const CTableRow& row : ReadTable(month + "/bases.txt"))
+        if (row.Has("side")) places[row.Text("name")].side = row.Text("side");
   return places;
 }
 
@@ -61,10 +71,11 @@ void DrawArrow(CCanvas& canvas, const std::vector<CPoint2>& way, const CColor& c
 
 void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
   const CTableRow& view = attacks.front();
-  std::string changes;
-  for (const CTableRow& row : ReadTable(kFolder + "scenarios.txt"))
-    if (row.Int("map") == view.Int("map")) changes = row.Text("changes");
-  const std::map<std::string, CPlace> places = Places(changes);
+  const std::vector<CTableRow> scenarios = ReadTable(kFolder + "scenarios.txt");
+  const auto scenario =
+      std::ranges::find_if(scenarios, [&](const CTableRow& row) { return row.Int("map") == view.Int("map"); });
+  if (scenario == scenarios.end()) view.Fail("no scenario shows this map");
+  const std::map<std::string, CPlace> places = Places(*scenario);
 
   const double scale = static_cast<double>(kSize.cx) / view.Int("width");
   const auto onPicture = [&](CPoint2 p) {

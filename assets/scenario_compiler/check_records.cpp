@@ -8,6 +8,7 @@
 #include "data/forces/body.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
+#include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/land_block.h"
 #include "data/forces/naval_weapon.h"
@@ -190,6 +191,33 @@ void CheckShips(CChecklist& list) {
   }
 }
 
+// A fleet holds so many ships of each kind, a submarine squadron nothing but submarines.
+void CheckFleets(CChecklist& list) {
+  constexpr int kMaxCarriers = 6, kMaxShips = 20, kMaxSubmarines = 10;
+  for (const CForce* pForce : list.doc.GetForceArray()) {
+    int nCarriers = 0;
+    std::array<int, 4> counts{};
+    for (const CShip* p : list.doc.GetShipArray()) {
+      if (p->m_pLocation != pForce) continue;
+      nCarriers += p->m_pClass->IsCarrierType();
+      ++counts[p->m_pClass->GetShipCategory()];
+    }
+    const std::string force = "force " + pForce->m_strName + ": ";
+    const int nSurface = counts[kCategoryMajor] + counts[kCategorySmall] + counts[kCategoryMerchant];
+    list.Demand(nSurface + counts[kCategorySubmarine] > 0, force + "has no ships");
+    if (pForce->m_bFleet) {
+      list.Demand(nCarriers <= kMaxCarriers, force + std::to_string(nCarriers) + " carriers; a fleet leads six");
+      for (const int nCategory : {kCategoryMajor, kCategorySmall, kCategoryMerchant})
+        list.Demand(counts[nCategory] <= kMaxShips,
+                    force + std::to_string(counts[nCategory]) + " ships of one size; a fleet leads twenty");
+      list.Demand(!counts[kCategorySubmarine], force + "submarines belong in a squadron");
+    } else {
+      list.Demand(!nSurface && counts[kCategorySubmarine] <= kMaxSubmarines,
+                  force + "a squadron has up to ten submarines and nothing else");
+    }
+  }
+}
+
 }  // namespace
 
 void CheckRecords(CChecklist& list) {
@@ -198,4 +226,5 @@ void CheckRecords(CChecklist& list) {
   CheckLandWeapons(list);
   CheckClasses(list);
   CheckShips(list);
+  CheckFleets(list);
 }

@@ -23,6 +23,17 @@
 
 namespace {
 
+// How many units the Soviet Union respects at each base of the border.
+int GetSovietBorderGuard(const CSinarioHeader& header) {
+  if (header.m_nNumber == 12) return 200;
+  static const std::pair<int, int> kGuards[] = {{TurnOf(1941, 6, 10), 900},  {TurnOf(1942, 6, 10), 750},
+                                                {TurnOf(1942, 12, 10), 660}, {TurnOf(1943, 6, 10), 570},
+                                                {TurnOf(1943, 12, 10), 480}, {TurnOf(1944, 12, 10), 390}};
+  for (const auto& [nLast, nGuard] : kGuards)
+    if (header.m_nDate <= nLast) return nGuard;
+  return 300;
+}
+
 bool Within(int n, int nFirst, int nLast) { return n >= nFirst && n <= nLast; }
 
 // The bases that rules name. Where one is missing, the rule that needs it does nothing or harm.
@@ -58,7 +69,7 @@ void CheckHeader(CChecklist& list) {
                 std::string(MaterialNames[i]) + ": the stockpile has no room, which would shut every mine");
   list.Demand(header.m_nHorseStock > 0, "there are no war horses; no gun could be built");
   list.Demand(header.m_nSubmarineGroupSize > 0, "the Allied submarine groups have no size; none would sail");
-  list.Demand(std::ranges::any_of(header.m_aUBoatVisits, [](int n) { return n != 0; }),
+  list.Demand(!header.m_bGermanyAtWar || std::ranges::any_of(header.m_aUBoatVisits, [](int n) { return n != 0; }),
               "no U-boat ever comes; give the scenario aids=");
   for (int n : header.m_nCrewSkill) list.Demand(Within(n, 1, 100), "the skill of air crews must be 1 to 100");
 }
@@ -165,8 +176,7 @@ void CheckJapan(CChecklist& list) {
           bases, [](const CBase* p) { return p->IsJapanese() && p->m_nFactoryKind == kShipyard && !p->m_bRailLinked; }),
       "no dockyard lies away from the railways of 東京; the regional building phase would be skipped");
 
-  const int nNow = list.doc.GetSinarioHeader().m_nDate;
-  const int nGuard = nNow <= TurnOf(1941, 6, 10) ? 900 : nNow <= TurnOf(1942, 6, 10) ? 750 : 660;
+  const int nGuard = GetSovietBorderGuard(list.doc.GetSinarioHeader());
   for (const char* pszName : {"ﾊｲﾗﾙ", "孫呉", "ﾁｬﾑｽ", "東安", "牡丹江"})
     if (const CBase* p = bases.FindByName(pszName))
       list.Demand(

@@ -86,8 +86,7 @@ void CompileFutureNames(const CScenarioSource& source) {
 
 class CShipBuilder {
  public:
-  explicit CShipBuilder(const CScenarioSource& source)
-      : m_source(source), m_groups(ReadTable(source.folder + "/scenario/carrier_groups.txt")) {}
+  explicit CShipBuilder(const CScenarioSource& source) : m_source(source), m_groups(source.Read("carrier_groups")) {}
 
   CShip& Build(const CTableRow& row, CClass& type, const std::string& name, CBasePoint* pLocation) {
     CShip& ship = m_source.doc.AddShip();
@@ -101,7 +100,7 @@ class CShipBuilder {
     return ship;
   }
 
-  // "*8" are that many ships numbered by the class's series.
+  // "*8" are that many ships with the next numbers or free names of their kind.
   void BuildAll(const CTableRow& row, CClass& type, const std::vector<std::string>& names, CBasePoint* pLocation) {
     for (const std::string& name : names) {
       const int nShips = name[0] == '*' ? ToInt(name.substr(1), row) : 1;
@@ -109,7 +108,33 @@ class CShipBuilder {
     }
   }
 
+  // The ship of that name, or with that number in the class's series.
+  CShip* Find(const CClass* pClass, const std::string& name) const {
+    if (!pClass || !pClass->m_nBaseNameId || name.find_first_not_of("0123456789") != std::string::npos)
+      return m_source.doc.GetShipArray().FindByName(name);
+    for (CShip* p : m_source.doc.GetShipArray())
+      if (p->m_nNameId == pClass->m_nBaseNameId + std::stoi(name) - 1) return p;
+    return nullptr;
+  }
+
+  void Strike(CShip& ship) {
+    for (CBase* pBase : m_source.doc.GetBaseArray())
+      if (CDock* pDock = pBase->GetDock())
+        for (CDockSlot& slot : pDock->m_aSlots)
+          if (slot.m_pShip == &ship) slot.m_pShip = nullptr, slot.m_nJob = kDockIdle;
+    m_usedNames.erase(ship.m_nNameId);
+    for (auto& [nSeries, used] : m_usedNumbers) used.erase(ship.m_nNameId - nSeries + 1);
+    m_source.doc.RemoveShip(m_source.doc.GetShipArray().IndexOf(&ship));
+  }
+
  private:
+  int GetFreeName(int nCategory) const {
+    const CShipNameArray& names = GetShipNames();
+    for (int i = 0; i < names.GetSize(); ++i)
+      if (names[i]->m_nCategory == nCategory && !m_usedNames.contains(i)) return i;
+    return -1;
+  }
+
   void GiveName(const CTableRow& row, CShip& ship, const std::string& name) {
     const int nSeries = ship.m_pClass->m_nBaseNameId;
     if (nSeries && (name.empty() || name.find_first_not_of("0123456789") == std::string::npos)) {
@@ -120,15 +145,16 @@ class CShipBuilder {
       ship.m_nNameId = nSeries + nNumber - 1;
       return;
     }
-    if (name.empty()) row.Fail("the class has no numbered names");
-    ship.m_nNameId = AddName(name, GetNameCategory(*ship.m_pClass));
+    const int nCategory = GetNameCategory(*ship.m_pClass);
+    ship.m_nNameId = name.empty() ? GetFreeName(nCategory) : AddName(name, nCategory);
+    if (ship.m_nNameId < 0) row.Fail(std::string("no name is free of the kind ") + ShipNameCategoryNames[nCategory]);
     if (!m_usedNames.insert(ship.m_nNameId).second) row.Fail("two ships are called " + name);
   }
 
   void LoadAircraft(CShip& ship) {
     const CClass& type = *ship.m_pClass;
     const std::string strNation = NationalityNames[type.m_nNationality];
-    const auto it = std::ranges::find_if(m_groups, [&](const CTableRow& g) { return g.Text("nation") == strNation; });
+    const auto it = std::ranges::find_if(m_groups, [&](const CTableRow& g) { return g.Text("name") == strNation; });
     if (it == m_groups.end()) return;
     ship.EnsureAirList();
     const auto load = [&](const std::string& name, int n) {
@@ -178,24 +204,86 @@ CBasePoint& FindPlace(const CScenarioSource& source, const CTableRow& row, const
   return source.FindBase(row, name);
 }
 
-// Later scenarios say what became of single ships: "-" instead of the class, and 沈没 or the new place.
+// All ships of a nation that the change means: what fights at sea and is not bound to the Atlantic or a convoy.
+std::vector<CShip*> GetNavy(const CScenarioSource& source, int nNationality) {
+  constexpr int kAtlantic = 35;
+  std::vector<CShip*> ships;
+  for (CShip* p : source.doc.GetShipArray()) {
+    const CBasePoint* pLocation = p->m_pLocation;
+    const CForce* pForce = dynamic_cast<const CForce*>(pLocation);
+    const bool bBound = pForce && !pForce->m_strName.starts_with("連合軍第");
+    if (p->m_nNationality != nNationality) continue;
+    if (nNationality == kJapanese ||
+        (!bBound && pLocation != source.doc.GetOffMapBase(kAtlantic) && p->m_pClass->GetTypeGroup() != kGroupSubmarine))
+      ships.push_back(p);
+  }
+  return ships;
+}
+
+// The ships that a row of changes names. "*8" are the last ones of the class, a nation is its whole navy.
+std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuilder& builder, const CTableRow& row) {
+  const CClass* pClass = row.Has("class") ? &source.Find(source.doc.GetClassArray(), row.Text("class"), row) : nullptr;
+  std::vector<CShip*> ships;
+  for (const std::string& name : row.List("names")) {
+    const auto nation = std::find(std::begin(NationalityNames), std::end(NationalityNames), name);
+    if (nation != std::end(NationalityNames)) {
+      ships = GetNavy(source, static_cast<int>(nation - std::begin(NationalityNames)));
+    } else if (name[0] == '*') {
+      for (CShip* p : source.doc.GetShipArray())
+        if (p->m_pClass == pClass) ships.push_back(p);
+      const size_t nWanted = ToInt(name.substr(1), row);
+      if (ships.size() < nWanted) row.Fail("there are only " + std::to_string(ships.size()));
+      ships.erase(ships.begin(), ships.end() - nWanted);
+    } else if (CShip* p = builder.Find(pClass, name)) {
+      ships.push_back(p);
+    } else {
+      row.Fail("no ship is called " + name);
+    }
+  }
+  return ships;
+}
+
+// What became of the ships: sunk (沈没), moved ("-" instead of the class), or new. A ship that is built again was
+// converted into another class.
 void ChangeShips(const CScenarioSource& source, CShipBuilder& builder) {
   for (const CTableRow& row : source.ReadChanges("ships")) {
     const std::string strAt = row.Needed("at");
-    CBasePoint* pPlace = strAt == "沈没" ? nullptr : &FindPlace(source, row, strAt);
-    if (row.Has("class")) {
-      builder.BuildAll(row, source.Find(source.doc.GetClassArray(), row.Text("class"), row), row.List("names"), pPlace);
-      continue;
+    if (strAt == "沈没") {
+      for (CShip* p : GetNamedShips(source, builder, row)) builder.Strike(*p);
+    } else if (!row.Has("class")) {
+      CBasePoint& place = FindPlace(source, row, strAt);
+      for (CShip* p : GetNamedShips(source, builder, row)) p->m_pLocation = &place;
+    } else {
+      CClass& type = source.Find(source.doc.GetClassArray(), row.Text("class"), row);
+      for (const std::string& name : row.List("names"))
+        if (name[0] != '*')
+          if (CShip* p = builder.Find(&type, name)) builder.Strike(*p);
+      builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, strAt));
     }
-    for (const std::string& name : row.List("names")) {
-      CShipArray& ships = source.doc.GetShipArray();
-      CShip* pShip = ships.FindByName(name);
-      if (!pShip) row.Fail("no ship is called " + name);
-      if (pPlace)
-        pShip->m_pLocation = pPlace;
-      else
-        source.doc.RemoveShip(ships.IndexOf(pShip));
+  }
+}
+
+// Fleets that are made of what lies in their home: fast new ships to fight, old ones to cover a landing.
+void FormFleets(const CScenarioSource& source) {
+  const CBasePoint* pHome = source.doc.GetOffMapBase(0);
+  for (const CTableRow& row : source.Read("fleets")) {
+    const bool bLanding = row.Int("landing");
+    CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
+    for (const std::string& part : row.List("ships")) {
+      const std::vector<std::string> words = SplitText(part, ':');
+      if (words.size() != 2) row.Fail("ships are kind:number");
+      std::vector<CShip*> found;
+      for (CShip* p : source.doc.GetShipArray())
+        if (p->m_pLocation == pHome && p->m_pClass->GetTypeName() == words[0]) found.push_back(p);
+      if (!bLanding) std::ranges::reverse(found);
+      const size_t nWanted = ToInt(words[1], row);
+      if (found.size() < nWanted)
+        row.Fail("only " + std::to_string(found.size()) + " are left of the kind " + words[0]);
+      for (size_t i = 0; i < nWanted; ++i) found[i]->m_pLocation = pForce;
     }
+    if (bLanding)
+      FillLandingCargo(source.doc.GetShipArray().GetShipsAt(pForce), source.doc.GetNational(kNationUsa)->m_Stock,
+                       false);
   }
 }
 
@@ -229,6 +317,16 @@ void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
   }
 }
 
+// What the Allied yards had delivered before the start.
+void BuildDelivered(const CScenarioSource& source, CShipBuilder& builder) {
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/schedules.txt")) {
+    if (ReadTurn(row.Needed("month"), row) >= source.nTurn) continue;
+    constexpr int kHomes[] = {0, 2};
+    builder.BuildAll(row, source.Find(source.doc.GetClassArray(), row.Needed("class"), row), row.List("names"),
+                     source.doc.GetOffMapBase(kHomes[row.Choice("list", {"米", "英"})]));
+  }
+}
+
 void CompileShips(const CScenarioSource& source) {
   CShipBuilder builder(source);
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/ships.txt")) {
@@ -236,13 +334,9 @@ void CompileShips(const CScenarioSource& source) {
     builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, row.Needed("at")));
   }
   CompileDocks(source, builder);
+  BuildDelivered(source, builder);
   ChangeShips(source, builder);
-  for (const CTableRow& row : source.Read("fleets"))
-    if (row.Has("landing")) {
-      const CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
-      FillLandingCargo(source.doc.GetShipArray().GetShipsAt(pForce), source.doc.GetNational(kNationUsa)->m_Stock,
-                       false);
-    }
+  FormFleets(source);
 }
 
 // ---- armies
@@ -347,6 +441,7 @@ void CompileSchedules(const CScenarioSource& source) {
     CCPUShipProductArray& list = source.doc.Campaign().m_aCPUShipProducts[row.Choice("list", {"米", "英"})];
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     const int nCompletion = ReadTurn(row.Needed("month"), row);
+    if (nCompletion < source.nTurn) continue;
     for (const std::string& name : row.List("names")) {
       const int nShips = name[0] == '*' ? ToInt(name.substr(1), row) : 1;
       for (int i = 0; i < nShips; ++i) {
@@ -368,8 +463,8 @@ void CompileSchedules(const CScenarioSource& source) {
 void CompileForces(CScenarioSource& source) {
   GetShipNames().RemoveAll();
   CompileFleets(source);
-  CompileShips(source);
   CompileFutureNames(source);
+  CompileShips(source);
   CompileArmies(source);
   CompileSchedules(source);
 }

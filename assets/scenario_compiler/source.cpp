@@ -27,24 +27,39 @@ CScenarioSource::CScenarioSource(CKavrelDoc& document, std::string strFolder, co
       settings(row),
       nNumber(row.Int("number")),
       nTurn(ReadTurn(row.Needed("start"), row)),
-      land(LandMask(folder)) {}
-
-std::vector<CTableRow> CScenarioSource::ReadChanges(const std::string& name) const {
-  const std::string path = folder + "/scenario/" + settings.Text("changes", "none") + "/" + name + ".txt";
-  return std::filesystem::exists(path) ? ReadTable(path) : std::vector<CTableRow>();
+      land(LandMask(folder)) {
+  for (const auto& entry : std::filesystem::directory_iterator(folder + "/scenario/history"))
+    if (ReadTurn(entry.path().filename(), row) <= nTurn) m_changes.push_back(entry.path());
+  std::ranges::sort(m_changes);
+  if (row.Has("changes")) m_changes.push_back(folder + "/scenario/" + row.Text("changes"));
 }
 
-std::vector<CTableRow> CScenarioSource::Read(const std::string& name) const {
-  std::vector<CTableRow> rows = ReadTable(folder + "/scenario/" + name + ".txt");
+std::vector<CTableRow> CScenarioSource::ReadChanges(const std::string& name) const {
+  std::vector<CTableRow> all;
+  for (const std::string& change : m_changes) {
+    const std::string path = change + "/" + name + ".txt";
+    if (!std::filesystem::exists(path)) continue;
+    const std::vector<CTableRow> rows = ReadTable(path);
+    all.insert(all.end(), rows.begin(), rows.end());
+  }
+  return all;
+}
+
+const std::vector<CTableRow>& CScenarioSource::Read(const std::string& name) const {
+  const auto [table, isNew] = m_tables.try_emplace(name);
+  std::vector<CTableRow>& rows = table->second;
+  if (!isNew) return rows;
+  rows = ReadTable(folder + "/scenario/" + name + ".txt");
   for (const CTableRow& change : ReadChanges(name)) {
     const std::string key = change.Needed("name");
     const auto it = std::ranges::find_if(rows, [&](const CTableRow& row) { return row.Text("name") == key; });
-    if (it == rows.end())
+    if (change.Has("gone")) {
+      if (it != rows.end()) rows.erase(it);
+    } else if (it == rows.end()) {
       rows.push_back(change);
-    else if (change.Has("gone"))
-      rows.erase(it);
-    else
+    } else {
       *it = it->With(change);
+    }
   }
   return rows;
 }

@@ -2,6 +2,7 @@
 // changes in them, and the document that takes the records.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -15,10 +16,11 @@ class CScenarioSource {
  public:
   CScenarioSource(CKavrelDoc& document, std::string strFolder, const CTableRow& row);
 
-  // The table of that name. A file of the same name in the scenario's own folder changes single values of the rows
-  // with the same first column, takes rows away (gone=1) and adds new ones.
-  std::vector<CTableRow> Read(const std::string& name) const;
-  // Only what the scenario's own folder says.
+  // The table of that name as it is at the scenario's start. The tables stand for December 1941; each folder of
+  // scenario/history tells what had changed by its month, and a folder of the scenario's own what is different there.
+  // Such a file changes single values of the rows with the same name, takes rows away (gone=1) and adds new ones.
+  const std::vector<CTableRow>& Read(const std::string& name) const;
+  // Only the changes, from the oldest on.
   std::vector<CTableRow> ReadChanges(const std::string& name) const;
 
   // A place by name, "off:15" for a base beyond the map.
@@ -38,6 +40,10 @@ class CScenarioSource {
   const int nNumber;
   const int nTurn;         // the start
   const CMapRaster& land;  // 1 land, 0 sea
+
+ private:
+  std::vector<std::string> m_changes;  // folders
+  mutable std::map<std::string, std::vector<CTableRow>> m_tables;
 };
 
 // Lines of names joined by signs, without the comments.
