@@ -43,6 +43,11 @@ struct CSnapshot {
   CShipArray m_aShips;
   CLandArray m_aLands;
   CClassArray m_aClasses;
+
+  // How many types the player has copied: there is a limit. Not stored, RecountEditFlags finds them again.
+  int m_nCustomAirs = 0;
+  int m_nCustomLands = 0;
+  int m_nCustomClasses = 0;
 };
 
 struct CCampaign {

@@ -1,7 +1,6 @@
 #include "doc/campaign_files.h"
 
-#include <array>
-#include <memory>
+#include <limits>
 #include <string_view>
 
 #include "data/forces/army.h"
@@ -10,20 +9,15 @@
 #include "data/world/base.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
-#include "ui/question.h"
+#include "doc/load_fixes.h"
+#include "doc/stored_file.h"
+#include "doc/turn_services.h"
 
 namespace {
 
 constexpr std::string_view kSaveMagic = "KAVREL SAVE";
 constexpr std::string_view kSinarioMagic = "KAVREL SINARIO";
 constexpr int kVersion = 29;
-
-void SerializeMagic(CArchive& ar, std::string_view magic) {
-  uint8_t nEnd = 0;  // the text's own end, whatever it holds
-  ar.Magic(magic);
-  ar(nEnd);
-}
 
 // Route names without a version number before them.
 struct COldNames {
@@ -94,39 +88,27 @@ void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companion
 }
 
 bool Save(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
-  CArchive ar = CArchive::Storing(&doc);
-  SerializeMagic(ar, magic);
-  doc.Campaign().FixupAllLinks(ar);
-  CCompanions companions{GetShipNames(), {}};
-  SerializeCampaign(ar, doc.Campaign(), companions);
-  return WriteWholeFile(strPath, ar.GetBytes());
-}
-
-// Every rule takes it for granted that a ship has a class.
-void DropShipsWithoutClass(CKavrelDoc& doc) {
-  const CShipArray ships = doc.GetShipArray().Select([](const CShip& ship) { return !ship.m_pClass; });
-  for (const CShip* p : ships) doc.RemoveShip(doc.GetShipIndex(p));
-  if (!ships.IsEmpty()) Tell(Format("艦型のない個艦%d隻を除外しました", ships.GetSize()));
+  return WriteStoredFile(strPath, magic, &doc, [&](CArchive& ar) {
+    doc.Campaign().FixupAllLinks(ar);
+    CCompanions companions{GetShipNames(), {}};
+    SerializeCampaign(ar, doc.Campaign(), companions);
+  });
 }
 
 bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
-  std::optional<CBytes> bytes = ReadWholeFile(strPath);
-  if (!bytes) return false;
   CKavrelDoc loaded;
   CCompanions companions;
-  try {
-    CArchive ar = CArchive::Loading(std::move(*bytes), &loaded);
-    SerializeMagic(ar, magic);
+  const bool bRead = ReadStoredFile(strPath, magic, &loaded, [&](CArchive& ar) {
     SerializeCampaign(ar, loaded.Campaign(), companions);
     loaded.Campaign().FixupAllLinks(ar);
-  } catch (const CArchiveError&) {
-    return false;
-  }
+  });
+  if (!bRead) return false;
   DropShipsWithoutClass(loaded);
-  GetShipNames() = std::move(companions.m_ShipNames);
   for (int i = 0; i < kNameInputCount; ++i)
     if (doc.m_NameInputs[i].empty()) doc.m_NameInputs[i] = companions.m_NameInputs[i];
   doc.ReplaceCampaign(loaded.ReleaseCampaign());
+  GetShipNames() = std::move(companions.m_ShipNames);
+  RefreshShipNamesInUse(doc);
   return true;
 }
 
@@ -137,16 +119,16 @@ bool LoadGame(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, st
 bool SaveSinario(CKavrelDoc& doc, const std::string& strPath) { return Save(doc, strPath, kSinarioMagic); }
 bool LoadSinario(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, strPath, kSinarioMagic); }
 
-bool ReadSaveSlotHeader(const std::string& strPath, CSinarioHeader& header) {
-  std::optional<CBytes> bytes = ReadWholeFile(strPath);
-  if (!bytes) return false;
-  try {
-    CArchive ar = CArchive::Loading(std::move(*bytes));
-    SerializeMagic(ar, kSaveMagic);
-    CStoredForm form(ar, kVersion);
-    form(header);
-    return true;
-  } catch (const CArchiveError&) {
-    return false;
+std::unique_ptr<CSinarioHeader> ReadSaveSlotHeader(const std::string& strPath) {
+  // The list of slots asks for a hundred headers; the rest of a game is more than a hundred times as long.
+  constexpr size_t kUsualHead = 1 << 16;
+  for (const size_t nBytes : {kUsualHead, std::numeric_limits<size_t>::max()}) {
+    auto pHeader = std::make_unique<CSinarioHeader>();
+    const bool bRead = ReadStoredBytes(ReadFileHead(strPath, nBytes), kSaveMagic, nullptr, [&](CArchive& ar) {
+      CStoredForm form(ar, kVersion);
+      form(*pHeader);
+    });
+    if (bRead) return pHeader;
   }
+  return nullptr;
 }

@@ -4,9 +4,9 @@
 // good. A failed save leaves the old file, a failed load the running game.
 #pragma once
 
+#include <memory>
 #include <string>
 
-class CArchive;
 class CKavrelDoc;
 class CSinarioHeader;
 
@@ -15,5 +15,5 @@ bool LoadGame(CKavrelDoc& doc, const std::string& strPath);
 bool SaveSinario(CKavrelDoc& doc, const std::string& strPath);
 bool LoadSinario(CKavrelDoc& doc, const std::string& strPath);
 
-// The header at the head of a saved game, for the list of slots.
-bool ReadSaveSlotHeader(const std::string& strPath, CSinarioHeader& header);
+// The header at the head of a saved game, for the list of slots; null when it is none.
+std::unique_ptr<CSinarioHeader> ReadSaveSlotHeader(const std::string& strPath);

@@ -1,11 +1,14 @@
 #include "doc/kavrel_doc.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "data/forces/army.h"
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "doc/campaign.h"
+#include "doc/frame_link.h"
+#include "doc/map_data.h"
 #include "doc/special_types.h"
 #include "doc/work_state.h"
 
@@ -17,10 +20,22 @@ CKavrelDoc& ActiveDoc() { return *g_pActiveDoc; }
 void SetActiveDoc(CKavrelDoc* pDoc) { g_pActiveDoc = pDoc; }
 CKavrelDoc& DocOf(const CArchive& ar) { return static_cast<CKavrelDoc&>(*ar.GetDocument()); }
 
-CKavrelDoc::CKavrelDoc() : m_pCampaign(std::make_unique<CCampaign>()), m_pWork(std::make_unique<CWorkState>()) {}
+CKavrelDoc::CKavrelDoc()
+    : m_pCampaign(std::make_unique<CCampaign>()),
+      m_pWork(std::make_unique<CWorkState>()),
+      m_pMapData(std::make_unique<CMapData>()) {}
 
 CKavrelDoc::~CKavrelDoc() {
   if (g_pActiveDoc == this) g_pActiveDoc = nullptr;
+}
+
+// Most references are links. The nations' reserves count weapon series by their place in the array.
+template <class Record>
+static void SwapNumbers(CCampaign&, int, int) {}
+template <>
+void SwapNumbers<CLandBlock>(CCampaign& campaign, int i, int j) {
+  for (CNational* p : campaign.m_aNationals)
+    if (std::max(i, j) < p->m_Stock.GetSeriesLength()) std::swap(p->m_Stock.m_aSeries[i], p->m_Stock.m_aSeries[j]);
 }
 
 #define DEFINE_ACCESS(One, Several, Record, Type)                                                   \
@@ -33,7 +48,10 @@ CKavrelDoc::~CKavrelDoc() {
     ForgetRecord(Get##One(i));                                                                      \
     m_pCampaign->m_a##Several.RemoveAt(i);                                                          \
   }                                                                                                 \
-  void CKavrelDoc::Swap##Several(int i, int j) { m_pCampaign->m_a##Several.Swap(i, j); }
+  void CKavrelDoc::Swap##Several(int i, int j) {                                                    \
+    m_pCampaign->m_a##Several.Swap(i, j);                                                           \
+    SwapNumbers<Record>(*m_pCampaign, i, j);                                                        \
+  }
 DOC_RECORD_KINDS(DEFINE_ACCESS)
 #undef DEFINE_ACCESS
 
@@ -67,7 +85,7 @@ int CKavrelDoc::GetBaseOrForceIndex(const CBasePoint* pPoint) {
 }
 
 void CKavrelDoc::ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign) {
-  m_pWork = std::make_unique<CWorkState>();
+  ForgetAllRecords();
   m_pCampaign = std::move(pCampaign);
   CacheSpecialTypes(*this);
 }
@@ -80,4 +98,11 @@ void CKavrelDoc::ForgetRecord(const void* pRecord) {
   if (!pRecord) return;
   CArchive ar = CArchive::Forgetting(pRecord, this);
   m_pCampaign->FixupAllLinks(ar);
+  m_pWork->Forget(ar);
+  ForgetSpecialType(pRecord);
+}
+
+void CKavrelDoc::ForgetAllRecords() {
+  if (g_pActiveDoc == this) ::ForgetAllRecords();
+  m_pWork = std::make_unique<CWorkState>();
 }

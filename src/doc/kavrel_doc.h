@@ -52,6 +52,7 @@ class CSinarioHeader;
 class CWeather;
 struct CCampaign;   // everything that is saved: doc/campaign.h
 struct CWorkState;  // what the operation in progress keeps between its steps: doc/work_state.h
+struct CMapData;    // pictures and the coast, the same in every campaign: doc/map_data.h
 
 // What the player has typed so far, offered again by the dialogs that ask for names. It outlives the campaigns.
 enum ENameInput { kShipNameInput, kForceNameInput, kHQNameInput, kRuteNameInput, kPatternNameInput, kNameInputCount };
@@ -90,19 +91,23 @@ class CKavrelDoc : public CDocument {
 
   CCampaign& Campaign() { return *m_pCampaign; }
   CWorkState& Work() { return *m_pWork; }
+  CMapData& MapData() { return *m_pMapData; }
 
-  // Puts another campaign in the place of this one; the working state starts anew, since it refers to records.
+  // Puts another campaign in the place of this one.
   void ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign);
   std::unique_ptr<CCampaign> ReleaseCampaign();  // leaves an empty one
 
-  // Clears every link to a record that is about to go.
+  // Clears every link to a record that is about to go: in all others, in the working state and in the windows.
   void ForgetRecord(const void* pRecord);
+  // The same for all records, before they are replaced.
+  void ForgetAllRecords();
 
   CNameInputs m_NameInputs;
 
  private:
   std::unique_ptr<CCampaign> m_pCampaign;
   std::unique_ptr<CWorkState> m_pWork;
+  std::unique_ptr<CMapData> m_pMapData;
 };
 
 // The document that the game plays with. The records' rules reach everything beyond themselves through it.

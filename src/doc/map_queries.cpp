@@ -1,13 +1,180 @@
 #include "doc/map_queries.h"
 
+#include <algorithm>
+#include <cstdlib>
+
+#include "data/forces/force.h"
 #include "data/world/base.h"
+#include "data/world/marker.h"
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "platform/line_stepper.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int kReach = 6;
+
+CPoint GetPlace(const CBasePoint& point) { return point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos; }
+
+bool IsNear(const CBasePoint& point, CPoint pt) {
+  const CPoint d = point.m_ptPos - pt;
+  return std::abs(d.x) <= kReach && std::abs(d.y) <= kReach;
+}
+
+bool IsOfSide(const CBasePoint& point, int nSide) { return nSide == kAnySide || point.m_nSide == nSide; }
+
+template <class Condition>
+CBasePointArray SelectForces(CKavrelDoc& doc, Condition condition) {
+  CBasePointArray found;
+  for (CForce* pForce : doc.GetForceArray())
+    if (condition(*pForce)) found.Add(pForce);
+  return found;
+}
+
+CBasePointArray FindAtSea(CKavrelDoc& doc, CPoint pt, int nSide, bool bFleet) {
+  return SelectForces(doc, [&](const CForce& force) {
+    return !force.m_pLink && force.m_bFleet == bFleet && IsOfSide(force, nSide) && IsNear(force, pt);
+  });
+}
+
+// Breadth first, so that each base is reached once and by its shortest way.
+template <class Passes>
+void MarkHops(CKavrelDoc& doc, CBase& start, Passes passes) {
+  doc.GetBaseArray().ResetRoadDistances();
+  start.m_nRoadDistance = 0;
+  std::vector<CBase*> aReached{&start};
+  for (size_t i = 0; i < aReached.size(); ++i) {
+    CBase* pFrom = aReached[i];
+    for (CBase* pNext : pFrom->m_pAdjacentBase) {
+      if (!pNext || pNext->m_nRoadDistance != CBase::kUnreached || !passes(*pFrom, *pNext)) continue;
+      pNext->m_nRoadDistance = pFrom->m_nRoadDistance + 1;
+      aReached.push_back(pNext);
+    }
+  }
+}
+
+}  // namespace
+
+int GetPointDistance(const CBasePoint& a, const CBasePoint& b) { return PointDistance(GetPlace(a), GetPlace(b)); }
+
+bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to) {
+  const std::vector<uint8_t>& aMask = LoadLandMask(doc);
+  const CRect map{0, 0, kMapSize.cx, kMapSize.cy};
+  CLineStepper line;
+  line.Init(from, to);
+  while (!line.IsAtEnd()) {
+    line.Advance();
+    const CPoint pt = line.GetPoint();
+    if (map.Contains(pt) && aMask[pt.x + kMapSize.cx * pt.y] != 0) return false;
+  }
+  return true;
+}
+
+// ---- roads and railways
+
+static CBase* FindTokyo(CKavrelDoc& doc) { return doc.GetBaseArray().FindByName("東京"); }
+
+bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base) {
+  const CBase* pTokyo = FindTokyo(doc);
+  return pTokyo && (pTokyo == &base || doc.GetTrainArray().IsConnected(pTokyo, &base));
+}
+
+std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc) {
+  std::vector<CBase*> aLinked;
+  const CBase* pTokyo = FindTokyo(doc);
+  if (!pTokyo) return aLinked;
+  std::vector<const CBase*> aJoined = doc.GetTrainArray().GetBasesJoinedTo(pTokyo);
+  std::sort(aJoined.begin(), aJoined.end());
+  for (CBase* p : doc.GetBaseArray())
+    if (std::binary_search(aJoined.begin(), aJoined.end(), p)) aLinked.push_back(p);
+  return aLinked;
+}
 
 void MarkRailLinksToTokyo(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) p->m_bRailLinked = p->m_bRailMark = false;
-  CBase* pTokyo = doc.GetBaseArray().FindByName("東京");
+  CBase* pTokyo = FindTokyo(doc);
   if (!pTokyo) return;
   pTokyo->m_bRailLinked = true;
   doc.GetTrainArray().MarkRailLinked(*pTokyo);
+}
+
+void ComputeRailHops(CKavrelDoc& doc, CBase& start) {
+  const CTrainArray& trains = doc.GetTrainArray();
+  MarkHops(doc, start, [&](const CBase& from, const CBase& to) {
+    return (to.IsJapanese() || to.IsUnarmed()) && trains.FindSection(&from, &to) >= 0;
+  });
+}
+
+void ComputeRoadHops(CKavrelDoc& doc, CBase& start) {
+  MarkHops(doc, start, [](const CBase&, const CBase&) { return true; });
+}
+
+void MarkAdjacentBases(CKavrelDoc& doc, CBase& base) {
+  doc.GetBaseArray().ResetRoadDistances();
+  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
+    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad) p->m_nRoadDistance = 1;
+  base.m_nRoadDistance = 0;
+}
+
+void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n) {
+  while (pBase) {
+    const auto& aAdjacent = pBase->m_pAdjacentBase;
+    const auto it =
+        std::find_if(aAdjacent.begin(), aAdjacent.end(), [=](const CBase* p) { return p && p->m_nRoadDistance == n; });
+    pBase = it == aAdjacent.end() ? nullptr : it->Get();
+    if (pBase) doc.Work().m_aHopPath.Add(pBase);
+    --n;
+  }
+}
+
+// ---- what lies near
+
+CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt, int nSide) {
+  CBasePointArray found;
+  for (CBase* p : doc.GetBaseArray())
+    if (IsOfSide(*p, nSide) && IsNear(*p, pt)) found.Add(p);
+  return found;
+}
+
+CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt) {
+  CBasePointArray found;
+  doc.GetMarkerArray().FindNear(pt, found);
+  return found;
+}
+
+CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide) { return FindAtSea(doc, pt, nSide, true); }
+CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide) { return FindAtSea(doc, pt, nSide, false); }
+
+CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt) {
+  return SelectForces(doc, [&](const CForce& force) {
+    return !force.m_pLink && force.m_bDetected && force.IsSurfaced() && IsNear(force, pt);
+  });
+}
+
+CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && force.m_bFleet; });
+}
+
+CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return SelectForces(doc, [&](const CForce& force) { return force.m_pLink == &point && !force.m_bFleet; });
+}
+
+std::vector<CPointNear> FindFriendlyPointsNear(CKavrelDoc& doc, const CBasePoint& point) {
+  constexpr int kMaxDistance = 10;
+  std::vector<CPointNear> found;
+  const auto add = [&](CBasePoint* p) {
+    const int nDistance = PointDistance(p->m_ptPos, point.m_ptPos);
+    if (p->m_nSide == point.m_nSide && nDistance <= kMaxDistance) found.push_back({p, nDistance});
+  };
+  for (CBase* p : doc.GetBaseArray()) add(p);
+  for (CForce* p : doc.GetForceArray())
+    if (!p->m_pLink && p->IsSurfaced()) add(p);
+  return found;
+}
+
+void CreateDefaultMarkers(CKavrelDoc& doc) {
+  if (doc.GetMarkerCount() > 0) return;
+  for (int i = 1; i <= 3; ++i) doc.AddMarker().m_strName = Format("MARKER%d", i);
 }

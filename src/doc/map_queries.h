@@ -1,12 +1,58 @@
-// Questions about places on the map.
+// Questions about places on the map: distances, land, roads and railways, and what lies near.
 #pragma once
 
+#include <vector>
+
+#include "data/world/base_point.h"
 #include "platform/geometry.h"
 
+class CBase;
 class CKavrelDoc;
+
+// Map units; a fleet in port is as far away as its port.
+int GetPointDistance(const CBasePoint& a, const CBasePoint& b);
 
 // Whether a ship could steer straight from one position to the other. The start may lie on land.
 bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
 
-// Finds the bases that share the national stockpile: the railway joins them to Tokyo.
+// ---- roads and railways
+
+// Whether the base shares the national stockpile: the railway joins it to Tokyo. MarkRailLinksToTokyo answers it for
+// all bases at once, in CBase::m_bRailLinked, but follows only railways between neighbours.
+bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base);
 void MarkRailLinksToTokyo(CKavrelDoc& doc);
+std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order of the bases
+
+// The number of neighbours to pass to each base, in CBase::m_nRoadDistance: over the railways that Japan can use, or
+// over every road whoever holds it.
+void ComputeRailHops(CKavrelDoc& doc, CBase& start);
+void ComputeRoadHops(CKavrelDoc& doc, CBase& start);
+void MarkAdjacentBases(CKavrelDoc& doc, CBase& base);  // only those that a road reaches
+
+// Follows the marks down to the start, from the neighbour with the mark n on; into CWorkState::m_aHopPath.
+void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n);
+
+// ---- what lies near a position: within 6 map units on either axis
+
+inline constexpr int kAnySide = 4;
+
+CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
+CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt);
+// At sea.
+CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
+CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
+CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt);
+
+// In port, or at another point.
+CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point);
+CBasePointArray GetSquadronsAt(CKavrelDoc& doc, const CBasePoint& point);
+
+// Bases, then forces at sea, of the point's side within 10 map units.
+struct CPointNear {
+  CBasePoint* pPoint;
+  int nDistance;
+};
+std::vector<CPointNear> FindFriendlyPointsNear(CKavrelDoc& doc, const CBasePoint& point);
+
+// Three markers to be placed by the player, when there are none.
+void CreateDefaultMarkers(CKavrelDoc& doc);

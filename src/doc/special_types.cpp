@@ -56,3 +56,10 @@ void CacheSpecialTypes(CKavrelDoc& doc) {
   Cache(kClasses, doc.GetClassArray());
   Cache(kAirs, doc.GetAirArray());
 }
+
+void ForgetSpecialType(const void* pType) {
+  for (const CSpecialType<CClass>& type : kClasses)
+    if (type.pType == pType) type.pType = nullptr;
+  for (const CSpecialType<CAir>& type : kAirs)
+    if (type.pType == pType) type.pType = nullptr;
+}

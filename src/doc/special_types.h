@@ -19,3 +19,4 @@ extern CAir* g_pB36Type;
 extern CAir* g_pPbyType;
 
 void CacheSpecialTypes(CKavrelDoc& doc);
+void ForgetSpecialType(const void* pType);  // that is about to go

@@ -1,20 +1,123 @@
 #include "doc/state_rules.h"
 
+#include <algorithm>
+
 #include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
 #include "data/forces/force.h"
-#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+bool HasRegion(const CBase& base, std::initializer_list<int> regions) {
+  return std::find(regions.begin(), regions.end(), base.m_nRegion) != regions.end();
+}
+
+bool BelongsToState(const CBase& base, int nNation, bool bCollapse) {
+  switch (nNation) {
+    case kNationIndochina:
+      return !bCollapse || base.m_nRegion == kRegionFrenchIndochina;
+    case kNationThailand:
+      return !bCollapse || base.m_nRegion == kRegionThailand;
+    case kNationFreeIndia:
+      return base.m_strName == "ｼﾝｶﾞﾎﾟｰﾙ";
+    case kNationPhilippines:
+      return base.m_nRegion == kRegionPhilippines;
+    case kNationIndonesia:
+      return base.m_nRegion == kRegionDutchIndies;
+    case kNationBurma:
+      return base.m_nRegion == kRegionBurma;
+    case kNationMalaya:
+      return base.m_nRegion == kRegionMalaya;
+    default:
+      return true;
+  }
+}
+
+template <class Do>
+void ForStateBases(CKavrelDoc& doc, int nNation, bool bCollapse, Do change) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && BelongsToState(*p, nNation, bCollapse)) change(*p);
+}
+
+void DeleteForceWithShips(CKavrelDoc& doc, CForce& force) {
+  DeleteShips(doc, doc.GetShipArray().GetShipsAt(&force));
+  DeleteForce(doc, &force);
+}
+
+}  // namespace
+
+CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNone = -1;
+  // Who holds a region, and who held it before the first was founded and after it fell.
+  constexpr struct {
+    int nNation;
+    int nBefore = kNone;
+  } kNations[kRegionCount] = {
+      {kNationJapan},                          // 日本
+      {kNationManchukuo},                      // 満州
+      {kNationJapan},                          // 朝鮮
+      {kNationJapan},                          // 台湾
+      {kNationJapan},                          // 南樺太
+      {kNationIndochina},                      // 仏印
+      {kNationJapan},                          // 太平洋１
+      {kNationUsa},                            // 太平洋２
+      {kNationChina},                          // 中国
+      {kNationThailand},                       // タイ
+      {kNationBurma, kNationBritain},          // ビルマ
+      {kNationBritain},                        // インド
+      {kNationBritain},                        // インド洋
+      {kNationMalaya, kNationBritain},         // マレー
+      {kNationIndonesia, kNationDutchIndies},  // 蘭印
+      {kNationPhilippines, kNationUsa},        // フィリピン
+      {kNationUsa},                            // ニューギニア
+      {kNationAustralia},                      // 濠州
+      {kNationSovietUnion},                    // ソ連
+      {kNationSovietUnion},                    // 北樺太
+  };
+  if (base.m_strName == "香港") return doc.GetNational(kNationBritain);
+  if (base.m_nRegion < 0 || base.m_nRegion >= kRegionCount) return nullptr;
+  const auto& nation = kNations[base.m_nRegion];
+  CNational* pNation = doc.GetNational(nation.nNation);
+  return nation.nBefore != kNone && pNation && pNation->m_nState >= kAnnexed ? doc.GetNational(nation.nBefore)
+                                                                             : pNation;
+}
+
+// ---- founding and collapse
+
+void FoundStateBases(CKavrelDoc& doc, int nNation) {
+  ForStateBases(doc, nNation, false, [](CBase& base) {
+    base.RaiseCivilLevel(40);
+    base.m_nPublicOrder = 100;
+  });
+}
+
+void WeakenStateBases(CKavrelDoc& doc, int nNation) {
+  ForStateBases(doc, nNation, false, [](CBase& base) { base.LowerCivilLevel(20); });
+}
+
+void CollapseStateBases(CKavrelDoc& doc, int nNation) {
+  ForStateBases(doc, nNation, true, [](CBase& base) {
+    base.LowerCivilLevel(60);
+    base.m_nPublicOrder = std::min(base.m_nPublicOrder, 50);
+  });
+}
+
+// ---- peace
 
 void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
   if (base.IsAllied()) {
     base.m_AirList.RemoveAll();
     base.m_LandList.RemoveAll();
     for (CArmy* pArmy : doc.GetArmyArray().GetArmiesAt(&base)) pArmy->m_pBase = nullptr;
-    for (int i = doc.GetShipCount() - 1; i >= 0; --i)
-      if (doc.GetShip(i)->LiesAtBase(base)) doc.RemoveShip(i);
-    for (int i = doc.GetForceCount() - 1; i >= 0; --i)
-      if (doc.GetForce(i)->m_pLink == &base) doc.RemoveForce(i);
+    DeleteShips(doc, doc.GetShipArray().GetShipsAtBase(base));
+    for (CForce* pForce : doc.GetForceArray().GetForcesAtBase(base)) DeleteForce(doc, pForce);
     base.m_StockNotMoved.Reset();
     base.m_StockMoved.Reset();
     base.m_nEntrenchment = 0;
@@ -23,4 +126,99 @@ void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
   base.m_nSide = kSideUnarmed;
   base.m_nPublicOrder = 100;
   base.m_nCivilLevel = 100;
+}
+
+void RemoveSovietForces(CKavrelDoc& doc) {
+  const CForceArray forces(doc.GetForceArray());
+  for (CForce* p : forces)
+    if (!p->IsJapanese() && p->GetShips().HasSovietShip()) DeleteForceWithShips(doc, *p);
+}
+
+void ScrapDockedShips(CKavrelDoc& doc, CBase& base) {
+  if (!base.m_Dock) return;
+  for (CDockSlot& slot : base.m_Dock->m_aSlots) {
+    CShip* pShip = slot.m_pShip;
+    if (!pShip) continue;
+    slot.ClearJob();
+    DeleteShip(doc, pShip);
+  }
+}
+
+int GetPeaceLevel(CKavrelDoc& doc) {
+  constexpr int kChannel = 43;
+  constexpr int kHighest = 8;
+  const CNational* pUsa = doc.GetNational(kNationUsa);
+  const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
+  const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
+  const CBaseArray& bases = doc.GetBaseArray();
+  const int nBases = static_cast<int>(std::count_if(bases.begin(), bases.end(), [](const CBase* p) {
+    return p->IsAllied() && HasRegion(*p, {kRegionPacific1, kRegionPacific2, kRegionPhilippines, kRegionNewGuinea});
+  }));
+  TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "和平交渉チェック level = %d", nMorale);
+  TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "base = %d", nBases);
+  return std::max(kHighest - nByMorale - nBases, 0);
+}
+
+// ---- garrisons
+
+int GetRequiredGarrison(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNotNeeded = -1;
+  constexpr int kByCitySize[] = {0, 30, 60, 120, 240};
+  if (HasRegion(base, {kRegionJapan, kRegionKorea, kRegionTaiwan, kRegionSouthSakhalin, kRegionPacific1}))
+    return kNotNeeded;
+  const CNational* pNation = GetBaseNation(doc, base);
+  if (pNation && (pNation->m_nState == kAllyOfJapan || pNation->m_nState == kFriendlyNeutral)) return kNotNeeded;
+  return kByCitySize[base.m_nCitySize];
+}
+
+int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
+  return GetRequiredGarrison(doc, base) - base.m_LandList.GetGuardStrength();
+}
+
+bool IsArmyAtHalfInfantry(CKavrelDoc& doc, const CBase& base, const CArmy& army) {
+  if (!army.m_pFixLand) return true;
+  CFixLand table(*army.m_pFixLand);
+  table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
+  CLandList units;
+  doc.GetArmyArray().CollectForcesAt(&base, units);
+  return 2 * units.GetInfantryCount(kBoth) >= table.GetRoleCount(kInfantryRole, 0);
+}
+
+void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {
+  constexpr int kUsMainland = 15;
+  const CBase* pMainland = doc.GetOffMapBase(kUsMainland);
+  if (!pMainland) return;
+  const CArmy* pArmy = doc.GetArmyArray().GetArmiesAt(pMainland).GetAt(0);
+  if (pArmy && pArmy->m_pFixLand) pArmy->m_pFixLand->RaiseMinimums();
+}
+
+// ---- the Allies
+
+CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
+  CWeather::CAreaMask mask{};
+  for (const CForce* p : doc.GetForceArray()) {
+    const bool bLanding = p->m_nVoyageMode == kVoyageLandingOut;
+    if (p->IsJapanese() || (!bLanding && p->m_nVoyageMode != kVoyageTaskForceOut)) continue;
+    // On its way home the fleet threatens the place where it was.
+    const CBasePoint* pTarget = p->m_pDestination;
+    const bool bHome = pTarget && ((pTarget->IsBase() && static_cast<const CBase*>(pTarget)->m_bOffMap) ||
+                                   (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
+    if (bHome) pTarget = p->m_pDeparture;
+    if (pTarget) mask[CWeather::GetAreaAt(pTarget->m_ptPos)] = 1;
+  }
+  return mask;
+}
+
+CFighterCount CountAlliedFighters(CKavrelDoc& doc) {
+  CFighterCount count;
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (!p->IsAllied()) continue;
+    for (const CAirEntry& entry : p->m_AirList)
+      if (entry.m_pType->IsFighter()) (entry.m_pType->m_bNight ? count.nNight : count.nDay) += entry.m_nReady;
+  }
+  return count;
+}
+
+bool IsTruckType(CKavrelDoc& doc, int nLand) {
+  return nLand >= 0 && nLand == doc.GetLandArray().FindTruckType(kJapanese);
 }

@@ -1,8 +1,46 @@
-// What happens to bases when states are founded, fall or make peace.
+// States and their bases: what founding, collapse, peace and unrest do to them, and the measures that diplomacy,
+// events and the computer player go by. Nations are those of ENation.
 #pragma once
 
+#include "data/world/weather.h"
+
+class CArmy;
 class CBase;
 class CKavrelDoc;
+class CNational;
 
-// Peace leaves the base unarmed: the Allied armies, ships and stocks there are gone.
+CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base);
+
+// ---- the Japanese bases of a state; the selections of nations without bases of their own are all Japanese ones
+
+void FoundStateBases(CKavrelDoc& doc, int nNation);
+void WeakenStateBases(CKavrelDoc& doc, int nNation);  // its founding has been given up
+void CollapseStateBases(CKavrelDoc& doc, int nNation);
+
+// ---- peace
+
+// Leaves the base unarmed: the Allied armies, ships and stocks there are gone.
 void DemilitariseBase(CKavrelDoc& doc, CBase& base);
+void RemoveSovietForces(CKavrelDoc& doc);
+void ScrapDockedShips(CKavrelDoc& doc, CBase& base);
+int GetPeaceLevel(CKavrelDoc& doc);  // that the United States would accept: 0 to 8
+
+// ---- garrisons
+
+int GetRequiredGarrison(CKavrelDoc& doc, const CBase& base);  // -1: none is needed
+int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base);
+bool IsArmyAtHalfInfantry(CKavrelDoc& doc, const CBase& base, const CArmy& army);
+void RaiseUsMainlandEstablishment(CKavrelDoc& doc);
+
+// ---- the Allies
+
+// 1 in the areas that Allied landing and mobile fleets head for.
+CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc);
+
+struct CFighterCount {
+  int nDay = 0;
+  int nNight = 0;
+};
+CFighterCount CountAlliedFighters(CKavrelDoc& doc);  // ready ones
+
+bool IsTruckType(CKavrelDoc& doc, int nLand);  // the truck that Japan uses

@@ -1,30 +1,112 @@
 #include "doc/terrain.h"
 
+#include <algorithm>
+
+#include "data/forces/land.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
+#include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
+
+namespace {
+
+// 平地, 荒地, 山地, 湿地, 密林, 森林 by the weather.
+using CTerrainTable = int[6][kWeatherCount];
+
+int LookUp(const CTerrainTable& table, CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
+  return table[base.m_nTerrain][bFineWeather ? static_cast<int>(kFine) : doc.GetWeather().GetWeatherAt(base)];
+}
+
+// The value of the highest threshold that is reached; 0 below all.
+struct CStep {
+  int nFrom;
+  int nBonus;
+};
+template <size_t N>
+int FindStep(const CStep (&steps)[N], int n) {
+  const auto it = std::find_if(std::begin(steps), std::end(steps), [=](const CStep& step) { return n >= step.nFrom; });
+  return it == std::end(steps) ? 0 : it->nBonus;
+}
+
+}  // namespace
 
 double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kDifficulties[6][10] = {
+  constexpr CTerrainTable kDifficulties = {
       // 晴, 強風, 曇, 雨, 豪雨, 雪, 吹雪, 霧, 濃霧, 台風
-      {2, 2, 2, 3, 6, 6, 12, 9, 30, 15},      // 平地
-      {2, 2, 2, 3, 9, 9, 15, 12, 40, 20},     // 荒地
-      {2, 2, 2, 5, 12, 12, 20, 15, 50, 30},   // 山地
-      {2, 2, 2, 20, 30, 20, 30, 12, 40, 40},  // 湿地
-      {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},    // 密林
-      {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},    // 森林
+      {2, 2, 2, 3, 6, 6, 12, 9, 30, 15},      //
+      {2, 2, 2, 3, 9, 9, 15, 12, 40, 20},     //
+      {2, 2, 2, 5, 12, 12, 20, 15, 50, 30},   //
+      {2, 2, 2, 20, 30, 20, 30, 12, 40, 40},  //
+      {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},    //
+      {3, 3, 3, 5, 12, 12, 15, 9, 30, 30},
   };
-  const int nDifficulty = kDifficulties[base.m_nTerrain][doc.GetWeather().GetWeatherAt(base)];
-  const int nMonth = CDays(doc.GetSinarioHeader().m_nDate).m_nMonth;
-  switch (CWeather::GetClimateClass(nMonth, base)) {
-    case 0:
-    case 7:
-      return nDifficulty * 1.4;
-    case 1:
-    case 6:
-      return nDifficulty * 1.2;
-    default:
-      return nDifficulty;
-  }
+  constexpr double kByTemperature[] = {1.4, 1.2, 1, 1, 1, 1, 1.2, 1.4};  // extremes slow the work
+  return LookUp(kDifficulties, doc, base, false) * kByTemperature[GetTemperatureClass(doc, base)];
+}
+
+int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
+  constexpr CTerrainTable kLevels = {
+      {1, 1, 1, 2, 3, 3, 4, 1, 3, 5}, {2, 3, 2, 3, 4, 4, 5, 2, 4, 6}, {3, 4, 3, 4, 5, 5, 6, 3, 5, 7},
+      {2, 2, 2, 5, 7, 5, 7, 3, 7, 7}, {2, 2, 2, 3, 5, 3, 3, 2, 5, 6}, {2, 2, 2, 3, 4, 3, 4, 2, 5, 6},
+  };
+  return LookUp(kLevels, doc, base, bFineWeather);
+}
+
+int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
+  constexpr CTerrainTable kBonuses = {
+      {5, 10, 5, 10, 15, 10, 15, 0, 20, 20},    {10, 15, 10, 15, 20, 15, 20, 0, 30, 30},
+      {15, 20, 15, 20, 30, 20, 30, 10, 40, 40}, {10, 10, 10, 25, 40, 15, 15, 5, 30, 40},
+      {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},  {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},
+  };
+  return LookUp(kBonuses, doc, base, bFineWeather);
+}
+
+int GetFortificationDefenceBonus(int nLevel) {
+  constexpr CStep kSteps[] = {{30, 30}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
+  return FindStep(kSteps, nLevel);
+}
+
+int GetLandBattleFortificationBonus(int nEntrenchmentRate) {
+  constexpr CStep kSteps[] = {{50, 35}, {40, 30}, {30, 25}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
+  return FindStep(kSteps, nEntrenchmentRate);
+}
+
+double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target) {
+  // By the weapon's cross-country class and the terrain level.
+  constexpr double kFactors[9][7] = {
+      {},
+      {100, 100, 100, 100, 100, 100, 100},
+      {6, 9, 12, 18, 27, 40, 60},
+      {4, 6, 9, 13, 19, 28, 42},
+      {3, 4.5, 7, 10, 15, 22, 33},
+      {2, 3, 4.5, 7, 10, 15, 22},
+      {1.5, 2.2, 3.3, 5, 7.5, 11, 16},
+      {1, 1.5, 2.2, 3.3, 5, 7.5, 11},
+      {},
+  };
+  constexpr double kByRoad[] = {1.0, 1.2, 1.4, 1.6, 2.0, -1.0};
+  const double fTerrain = kFactors[std::clamp(type.m_nCrossCountry, 0, 8)][GetTerrainLevel(doc, target) - 1];
+  if (!source.IsBase()) return fTerrain;
+  const CBase& from = static_cast<const CBase&>(source);
+  const int nRoad = from.IndexOfNeighbour(&target);
+  return nRoad < 0 ? -fTerrain : fTerrain * kByRoad[from.m_nRoadClass[nRoad]];
+}
+
+static int GetMorale(int nSide, int nRegion, int nTurn) {
+  constexpr int kUsual = 4;
+  constexpr int kPeriodEnds[] = {TurnOf(1942, 1, 1), TurnOf(1942, 7, 1), TurnOf(1943, 1, 1), TurnOf(1944, 1, 1),
+                                 TurnOf(1944, 7, 1)};
+  constexpr int kJapanese[] = {5, 5, 4, 3, 4, 3};
+  constexpr int kSoviet[] = {3, 4, 4, 5, 4, 5};
+  const auto nPeriod = std::upper_bound(std::begin(kPeriodEnds), std::end(kPeriodEnds), nTurn) - kPeriodEnds;
+  if (nSide == kSideJapan) return kJapanese[nPeriod];
+  if (nSide != kSideAllies) return kUsual;
+  return nRegion == kRegionSoviet ? kSoviet[nPeriod] : nRegion == kRegionChina ? 3 : kUsual;
+}
+
+int GetArmyMoraleForDate(const CBase& base, int nTurn) { return GetMorale(base.m_nSide, base.m_nRegion, nTurn); }
+
+int GetJapaneseArmyMorale(const CBasePoint& unit, int nTurn) {
+  return GetMorale(unit.IsJapanese() ? kSideJapan : kSideNeutral, kRegionJapan, nTurn);
 }

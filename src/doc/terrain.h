@@ -1,8 +1,23 @@
-// How terrain and weather hinder work and fighting at a base.
+// How terrain, weather and fortifications hinder work and fighting at a base, and the morale of armies by date.
 #pragma once
 
 class CBase;
+class CBasePoint;
 class CKavrelDoc;
+class CLand;
 
 // Engineers' work is divided by it.
 double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base);
+
+// 1 to 7. These two can be asked for fine weather instead of the present one.
+int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather = false);
+int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather = false);
+
+int GetFortificationDefenceBonus(int nLevel);
+int GetLandBattleFortificationBonus(int nEntrenchmentRate);  // of 0 to 50 percent
+
+// The share of units, in percent, that fall behind on the way to a neighbouring base or ashore. Below 0: no way.
+double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target);
+
+int GetArmyMoraleForDate(const CBase& base, int nTurn);
+int GetJapaneseArmyMorale(const CBasePoint& unit, int nTurn);

@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <limits>
 
 #include "platform/text.h"
 
@@ -74,11 +75,15 @@ std::string GetDesktopFolder() {
 }
 
 std::optional<CBytes> ReadWholeFile(const std::string& path) {
+  return ReadFileHead(path, std::numeric_limits<size_t>::max());
+}
+
+std::optional<CBytes> ReadFileHead(const std::string& path, size_t nBytes) {
   std::error_code error;
   if (!fs::is_regular_file(path, error)) return std::nullopt;
   std::ifstream file(path, std::ios::binary | std::ios::ate);
   if (!file) return std::nullopt;
-  CBytes bytes(static_cast<size_t>(file.tellg()));
+  CBytes bytes(std::min(static_cast<size_t>(file.tellg()), nBytes));
   file.seekg(0);
   if (!file.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(bytes.size())))
     return std::nullopt;

@@ -16,7 +16,8 @@ std::string MakeDataPath(std::string_view name);  // the file of that name in th
 std::string GetDesktopFolder();                   // the program folder when there is none
 
 std::optional<CBytes> ReadWholeFile(const std::string& path);
-std::optional<std::string> ReadTextFile(const std::string& path);  // of code page 932
+std::optional<CBytes> ReadFileHead(const std::string& path, size_t nBytes);  // less when the file is shorter
+std::optional<std::string> ReadTextFile(const std::string& path);            // of code page 932
 // Writes beside the old file and renames over it: at any moment the old or the new content stands there.
 bool WriteWholeFile(const std::string& path, const CBytes& bytes);
 bool FileExists(const std::string& path);

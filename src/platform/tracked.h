@@ -29,9 +29,7 @@ class CRef {
 
   T* Get() const { return m_p && !m_pLife.expired() ? m_p : nullptr; }
   T* operator->() const { return Get(); }
-  T& operator*() const { return *Get(); }
-  explicit operator bool() const { return Get() != nullptr; }
-  bool operator==(const T* p) const { return Get() == p; }
+  operator T*() const { return Get(); }
 
  private:
   T* m_p = nullptr;

@@ -98,6 +98,8 @@ class CForce : public CBasePoint {
   bool m_bMoveCap = false;  // at most rating 9 for the current move
   bool m_bMoving = false;
   bool m_bStepMarker = false;
+  bool m_bVisible = false;  // to the player, now and before the last change
+  bool m_bWasVisible = false;
   int m_nBattleStance = -1;  // of the last surface battle: 0 攻勢, 1 防勢, 2 退避
 
   CForce() = default;

@@ -151,6 +151,12 @@ class CSinarioHeader : public CSinarioSettings {
   bool SaveSettingsFile();
   bool LoadSettingsFile();  // false: unreadable, nothing changed
 
+  // ---- the totals of the campaign, in the order of the file
+
+  std::array<CShipTotal*, 11> GetShipTotals();
+  std::array<CAirTotal*, 11> GetAirTotals();
+  std::array<CLandTotal*, 9> GetLandTotals();
+
   // ---- storage: sinario_header_storage.cpp. Load into a new header: what a file lacks stays as it is.
 
   void FixUpPointers(const CArchive& ar);
@@ -172,7 +178,7 @@ class CSinarioHeader : public CSinarioSettings {
   bool m_bOpeningDeployment = true;   // fleets may be moved at the start
   bool m_bOpeningClassChange = true;  // ships may change their class at the start
   bool m_bEdited = false;             // opened in the editor
-  int m_nGameEndState = -1;           // 0 peace, 1 surrender, 2 Tokyo lost, 3 industry lost, 4 last turn; -1 goes on
+  int m_nGameEndState = -1;           // EGameEnd; -1 while the game goes on
 
   // ==== what the history records
 

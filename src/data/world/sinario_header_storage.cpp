@@ -30,6 +30,32 @@ void CSinarioHeader::FixUpPointers(const CArchive& ar) {
   FixUpLinks(ar, m_pStrategicBombingTarget, m_pNormalBombingTarget, m_pBritishLandingTarget);
 }
 
+std::array<CShipTotal*, 11> CSinarioHeader::GetShipTotals() {
+  return {&m_totalCommissioned,    &m_totalAlliedSunkSurface,   &m_totalJapaneseSunkSurface,   &m_totalAlliedSunkAir,
+          &m_totalJapaneseSunkAir, &m_totalAlliedSunkSubmarine, &m_totalJapaneseSunkSubmarine, &m_totalJapaneseObtained,
+          &m_totalJapaneseCurrent, &m_aSpareShipTotals[0],      &m_aSpareShipTotals[1]};
+}
+
+std::array<CAirTotal*, 11> CSinarioHeader::GetAirTotals() {
+  return {&m_AirTally,
+          &m_airAlliedLostInCombat,
+          &m_airJapaneseLostInCombat,
+          &m_airAlliedLostToGuns,
+          &m_airJapaneseLostToGuns,
+          &m_airAlliedLostOnGround,
+          &m_airJapaneseLostOnGround,
+          &m_airJapaneseObtained,
+          &m_airJapaneseCurrent,
+          &m_aSpareAirTotals[0],
+          &m_aSpareAirTotals[1]};
+}
+
+std::array<CLandTotal*, 9> CSinarioHeader::GetLandTotals() {
+  return {&m_LandProducedTally,    &m_landAlliedLostInBattle, &m_landJapaneseLostInBattle,
+          &m_landAlliedLostToFire, &m_landJapaneseLostToFire, &m_LandBaseTally,
+          &m_landJapaneseCurrent,  &m_aSpareLandTotals[0],    &m_aSpareLandTotals[1]};
+}
+
 void CSinarioHeader::Serialize(CArchive& ar) {
   CStoredForm form(ar, kVersion);
   auto& settings = m_aSettings;
@@ -90,15 +116,8 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(35, settings[kSetLandMoraleLoss]);
 
   if (form.Has(36)) {
-    for (CShipTotal* p :
-         {&m_totalCommissioned, &m_totalAlliedSunkSurface, &m_totalJapaneseSunkSurface, &m_totalAlliedSunkAir,
-          &m_totalJapaneseSunkAir, &m_totalAlliedSunkSubmarine, &m_totalJapaneseSunkSubmarine, &m_totalJapaneseObtained,
-          &m_totalJapaneseCurrent, &m_aSpareShipTotals[0], &m_aSpareShipTotals[1]})
-      p->SerializeDisplayCounters(ar);
-    for (CAirTotal* p : {&m_AirTally, &m_airAlliedLostInCombat, &m_airJapaneseLostInCombat, &m_airAlliedLostToGuns,
-                         &m_airJapaneseLostToGuns, &m_airAlliedLostOnGround, &m_airJapaneseLostOnGround,
-                         &m_airJapaneseObtained, &m_airJapaneseCurrent, &m_aSpareAirTotals[0], &m_aSpareAirTotals[1]})
-      p->SerializeTallies(ar);
+    for (CShipTotal* p : GetShipTotals()) p->SerializeDisplayCounters(ar);
+    for (CAirTotal* p : GetAirTotals()) p->SerializeTallies(ar);
   }
   form.From(36, m_nTheatreDecisionTurn);
   form.From(37, m_aLandingDestinations, m_nMainlandLandingStop);
@@ -162,6 +181,5 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(79, settings[kSetLargeMapRedisplay]);
   form.From(80, settings[kSetMissingUnitWarning]);
   form.From(81, settings[kSetDepotDamage]);
-  form.From(82, m_LandProducedTally, m_landAlliedLostInBattle, m_landJapaneseLostInBattle, m_landAlliedLostToFire,
-            m_landJapaneseLostToFire, m_LandBaseTally, m_landJapaneseCurrent, m_aSpareLandTotals);
+  for (CLandTotal* p : GetLandTotals()) form.From(82, *p);
 }

@@ -30,22 +30,23 @@ int CTrainArray::FindSection(const CBase* pA, const CBase* pB) const {
   return -1;
 }
 
+std::vector<const CBase*> CTrainArray::GetBasesJoinedTo(const CBase* pBase) const {
+  std::vector<const CBase*> aJoined{pBase};
+  std::vector<const CTrain*> aLeft(begin(), end());
+  // Each section is followed once, from the end that is reached first.
+  for (size_t i = 0; i < aJoined.size(); ++i)
+    std::erase_if(aLeft, [&, pFrom = aJoined[i]](const CTrain* p) {
+      if (!p->HasEnd(pFrom)) return false;
+      const CBase* pOther = p->m_pEndA == pFrom ? p->m_pEndB : p->m_pEndA;
+      if (pOther && std::find(aJoined.begin(), aJoined.end(), pOther) == aJoined.end()) aJoined.push_back(pOther);
+      return true;
+    });
+  return aJoined;
+}
+
 bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
-  std::vector<bool> aVisited(GetSize());
-  std::vector<const CBase*> aToSearch{pA};
-  while (!aToSearch.empty()) {
-    const CBase* pFrom = aToSearch.back();
-    aToSearch.pop_back();
-    for (int i = 0; i < GetSize(); ++i) {
-      const CTrain& train = *GetAt(i);
-      if (aVisited[i] || !train.HasEnd(pFrom)) continue;
-      aVisited[i] = true;
-      const CBase* pOther = train.m_pEndA == pFrom ? train.m_pEndB : train.m_pEndA;
-      if (pOther == pB) return true;
-      aToSearch.push_back(pOther);
-    }
-  }
-  return false;
+  const std::vector<const CBase*> aJoined = GetBasesJoinedTo(pA);
+  return std::find(aJoined.begin() + 1, aJoined.end(), pB) != aJoined.end();
 }
 
 void CTrainArray::MarkRailLinked(CBase& base) const {

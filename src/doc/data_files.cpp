@@ -1,0 +1,139 @@
+#include "doc/data_files.h"
+
+#include <array>
+#include <utility>
+
+#include "data/forces/ship_name.h"
+#include "data/world/base.h"
+#include "doc/campaign.h"
+#include "doc/kavrel_doc.h"
+#include "doc/load_fixes.h"
+#include "doc/special_types.h"
+#include "doc/stored_file.h"
+#include "doc/turn_services.h"
+#include "doc/work_state.h"
+
+namespace {
+
+// What data files hold. On loading it is an empty campaign that the records are read into.
+struct CData {
+  CCampaign& campaign;
+  CShipNameArray& shipNames;
+};
+
+struct CKind {
+  const char* pszName;
+  void (*pSerialize)(CArchive& ar, CData data);
+  void (*pSwap)(CData a, CData b);
+};
+
+template <auto... pMembers>
+constexpr CKind Kind(const char* pszName) {
+  return {pszName, [](CArchive& ar, CData data) { ar(data.campaign.*pMembers...); },
+          [](CData a, CData b) { (std::swap(a.campaign.*pMembers, b.campaign.*pMembers), ...); }};
+}
+
+void SerializeRutes(CArchive& ar, CData data) {
+  int nVersion = 1;  // of the file; there is only one
+  ar(nVersion, data.campaign.m_aRutes);
+}
+
+// ---- schedules by names
+
+struct CNamedShip {
+  std::string strShip;
+  std::string strClass;
+  int nTurns = 0;  // from the outbreak of the war to the completion
+
+  void Serialize(CArchive& ar) { ar(strShip, strClass, nTurns); }
+};
+
+void SerializeConversion(CArchive& ar, CData data) {
+  constexpr int kWarStart = TurnOf(1941, 12, 1);
+  const CShipNameArray& names = GetShipNames();
+  const CClassArray& classes = DocOf(ar).GetClassArray();
+  for (CCPUShipProductArray& schedule : data.campaign.m_aCPUShipProducts) {
+    std::vector<CNamedShip> ships;
+    for (const CCPUShipProduct* p : schedule) {
+      const CShipName* pName = names.GetAt(p->m_nNameId);
+      ships.push_back(
+          {pName ? pName->m_strName : "", p->m_pClass ? p->m_pClass->m_strName : "", p->m_nCompletion - kWarStart});
+    }
+    ar.List(ships);
+    if (!ar.IsLoading()) continue;
+    for (const CNamedShip& ship : ships) {
+      CCPUShipProduct& product = schedule.AddNew();
+      product.m_nNameId = ship.strShip.empty() ? -1 : names.FindName(ship.strShip);
+      product.m_pClass.SetStoredIndex(classes.IndexOf(classes.FindByName(ship.strClass)));
+      product.m_nCompletion = kWarStart + ship.nTurns;
+    }
+  }
+  std::vector<CNamedShip> unused;  // a third schedule, which the game does not have
+  ar.List(unused);
+}
+
+constexpr std::array<CKind, kDataFileCount> kKinds = {
+    Kind<&CCampaign::m_aBases>("BASE"),
+    Kind<&CCampaign::m_aEngines>("ENGINE"),
+    Kind<&CCampaign::m_aAirs>("AIR"),
+    Kind<&CCampaign::m_aLands>("LAND"),
+    Kind<&CCampaign::m_aChassis>("CHASSIS"),
+    Kind<&CCampaign::m_aClasses>("CLASS"),
+    Kind<&CCampaign::m_aBodies>("BODY"),
+    Kind<&CCampaign::m_aNationals>("NATIONAL"),
+    Kind<&CCampaign::m_aArmyRutes>("ARMYRUTE"),
+    Kind<&CCampaign::m_aLandBlocks>("LANDBLOCK"),
+    Kind<&CCampaign::m_aShips>("SHIP"),
+    Kind<&CCampaign::m_SinarioHeader>("HEADER"),
+    Kind<&CCampaign::m_aTrains>("TRAIN"),
+    Kind<&CCampaign::m_aForces>("FORCE"),
+    CKind{"ShipName", [](CArchive& ar, CData data) { ar(data.shipNames); },
+          [](CData a, CData b) { std::swap(a.shipNames, b.shipNames); }},
+    Kind<&CCampaign::m_aTechnologies>("Technology"),
+    Kind<&CCampaign::m_aFixLands>("FIXLAND"),
+    Kind<&CCampaign::m_aArmies>("ARMY"),
+    Kind<&CCampaign::m_aAirRutes>("AIRRUTE"),
+    Kind<&CCampaign::m_aAirCategories>("AIRCATEGORY"),
+    Kind<&CCampaign::m_aUsaRutes>("USARUTE"),
+    Kind<&CCampaign::m_aRegularTransports, &CCampaign::m_aTransportNames>("REGULARTRANS"),
+    Kind<&CCampaign::m_aCPUShipProducts>("PRODUCT"),
+    CKind{"CONV", SerializeConversion, Kind<&CCampaign::m_aCPUShipProducts>("").pSwap},
+    CKind{"RUTE", SerializeRutes, Kind<&CCampaign::m_aRutes>("").pSwap},
+};
+
+std::string GetMagic(EDataFile kind) { return std::string("KAVREL ") + kKinds[kind].pszName; }
+
+}  // namespace
+
+const char* GetDataFileKind(EDataFile kind) { return kKinds[kind].pszName; }
+
+bool SaveDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
+  return WriteStoredFile(strPath, GetMagic(kind), &doc, [&](CArchive& ar) {
+    doc.Campaign().FixupAllLinks(ar);
+    kKinds[kind].pSerialize(ar, {doc.Campaign(), GetShipNames()});
+  });
+}
+
+bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
+  CCampaign campaign;
+  CShipNameArray shipNames;
+  const bool bRead = ReadStoredFile(strPath, GetMagic(kind), &doc, [&](CArchive& ar) {
+    kKinds[kind].pSerialize(ar, {campaign, shipNames});
+  });
+  if (!bRead) return false;
+
+  const bool bGameActive = doc.Work().m_bGameActive;
+  doc.ForgetAllRecords();
+  doc.Work().m_bGameActive = bGameActive;
+
+  // Every reference becomes a number, and then points to what has that number now.
+  CArchive storing = CArchive::Storing(&doc);
+  doc.Campaign().FixupAllLinks(storing);
+  kKinds[kind].pSwap({doc.Campaign(), GetShipNames()}, {campaign, shipNames});
+  CArchive loading = CArchive::Loading({}, &doc);
+  doc.Campaign().FixupAllLinks(loading);
+  DropShipsWithoutClass(doc);
+  CacheSpecialTypes(doc);
+  RefreshShipNamesInUse(doc);
+  return true;
+}

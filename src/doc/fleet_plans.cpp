@@ -1,0 +1,182 @@
+#include "doc/fleet_plans.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/containers.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr const char* kAlliedHome = nullptr;  // the first off-map base
+constexpr const char* kAnyRute = nullptr;     // the first between the two bases
+constexpr int kInPort = 0;                    // starts with the scenario, from its base
+
+struct CChoice {
+  const char* pszGoal;
+  const char* pszRute = kAnyRute;
+};
+
+// One of the choices is drawn for each fleet.
+struct CPlan {
+  int nFirstFleet;
+  int nLastFleet;
+  int nVoyageMode;  // -1: as the scenario has it
+  const char* pszStart;
+  int nKmLeft;
+  std::vector<CChoice> choices;
+  bool bWithinTurn = false;  // it arrives in the first turn
+};
+
+// clang-format off
+const std::vector<CPlan>& GetPlans(int nSinario) {
+  static const std::vector<CPlan> kGuadalcanal = {
+      {1, 1, kVoyageStrikeOut, "ﾆｭｰｶﾚﾄﾞﾆｱ", kInPort, {{"ｶﾞﾀﾞﾙｶﾅﾙ"}}},
+      {2, 2, kVoyageLandingOut, kAlliedHome, 1200, {{"ｶﾞﾀﾞﾙｶﾅﾙ"}}, true},
+  };
+  static const std::vector<CPlan> kTarawa = {
+      {1, 4, -1, "ﾆｭｰｶﾚﾄﾞﾆｱ", kInPort,
+       {{"ﾌﾞｰｹﾞﾝﾋﾞﾙ", "打撃・機動　→ﾌﾞｰｹﾞﾝﾋﾞﾙ①"}, {"ﾌﾞｰｹﾞﾝﾋﾞﾙ", "打撃・機動　→ﾌﾞｰｹﾞﾝﾋﾞﾙ②"}, {"ﾀﾗﾜ", "打撃・機動　→ﾀﾗﾜ①"}}},
+      {5, 5, kVoyageLandingOut, kAlliedHome, 2300, {{"ﾀﾗﾜ"}}},
+  };
+  static const std::vector<CPlan> kMarianas = {
+      {1, 4, -1, "ｴﾆｳｪﾄｸ", kInPort,
+       {{"ﾄﾗｯｸ", "打撃・機動　→ﾄﾗｯｸ①"}, {"ﾏｰｶｽ", "打撃・機動　→ﾏｰｶｽ①"}, {"ｻｲﾊﾟﾝ", "打撃・機動　→ｻｲﾊﾟﾝ①"}}},
+      {5, 5, -1, kAlliedHome, 2300,
+       {{"ｻｲﾊﾟﾝ", "補充・上陸　→ｻｲﾊﾟﾝ①"}, {"ｻｲﾊﾟﾝ", "補充・上陸　→ｻｲﾊﾟﾝ③"}, {"ｸﾞｧﾑ", "補充・上陸　→ｸﾞｧﾑ①"}}},
+      {6, 6, -1, kAlliedHome, 3100,
+       {{"ｳｪｰｸ", "補充・上陸　→ｳｪｰｸ③"}, {"ﾍﾟﾘﾘｭｰ", "補充・上陸　→ﾍﾟﾘﾘｭｰ③"}, {"ﾃﾆｱﾝ", "補充・上陸　→ﾃﾆｱﾝ①"}}},
+      {7, 7, -1, kAlliedHome, 3900,
+       {{"ﾅｳﾙ", "上陸　→ﾅｳﾙ①"}, {"ﾓｰﾄﾛｯｸ", "上陸　→ﾓｰﾄﾛｯｸ②"}, {"ｳﾙｼｰ", "補充・回航　→ｳﾙｼｰ②"}}},
+      {8, 8, -1, kAlliedHome, 2300,
+       {{"ﾎﾛﾑｼﾛ", "補充・回航　→ﾎﾛﾑｼﾛ①"}, {"ﾎﾛﾑｼﾛ", "補充・回航　→ﾎﾛﾑｼﾛ②"}, {"ﾎﾛﾑｼﾛ", "補充・回航　→ﾎﾛﾑｼﾛ③"}}},
+      {9, 9, -1, "ｱｯｽﾞ", kInPort,
+       {{"ﾍﾟﾅﾝ", "打撃・上陸　→ﾍﾟﾅﾝ①"}, {"ﾘﾝｶﾞ", "打撃・上陸　→ﾘﾝｶﾞ②"}, {"ﾊﾞﾝｼﾞｪﾙﾏｼﾝ", "打撃・上陸　→ﾊﾞﾝｼﾞｪﾙﾏｼﾝ①"}}},
+  };
+  static const std::vector<CChoice> kLandings = {
+      {"鹿児島"}, {"静岡"}, {"横須賀"}, {"九十九里"}, {"名古屋"}, {"佐世保"}};
+  static const std::vector<CPlan> kHomeland = {
+      {1, 4, -1, "沖縄", kInPort, kLandings},
+      {5, 5, -1, kAlliedHome, 5000, {{"沖縄", "補充・回航　→沖縄②"}}},
+      {6, 6, -1, "沖縄", kInPort, kLandings},
+      {7, 7, -1, kAlliedHome, 6600, {{"沖縄", "補充・回航　→沖縄②"}}},
+      {8, 9, -1, "沖縄", kInPort, kLandings},
+  };
+  static const std::vector<CPlan> kNone;
+  switch (nSinario) {
+    case 8:
+      return kGuadalcanal;
+    case 9:
+      return kTarawa;
+    case 10:
+    case 11:
+      return kMarianas;
+    case 12:
+      return kHomeland;
+    default:
+      return kNone;
+  }
+}
+// clang-format on
+
+// A scenario that lacks the fleet, a base or the route leaves the fleet as it is.
+void SendFleet(CKavrelDoc& doc, int nFleet, const CPlan& plan, const CChoice& choice) {
+  const CBaseArray& bases = doc.GetBaseArray();
+  CForce* pForce = doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", nFleet));
+  CBase* pStart = plan.pszStart ? bases.FindByName(plan.pszStart) : doc.GetOffMapBase(0);
+  CBase* pGoal = bases.FindByName(choice.pszGoal);
+  if (!pForce || !pStart || !pGoal) return;
+  const CRuteArray& rutes = doc.GetUsaRuteArray();
+  CRute* pRute = choice.pszRute ? rutes.FindByName(pStart, choice.pszRute) : rutes.FindNth(pStart, pGoal, 0);
+  if (!pRute || pRute->m_aPoints.empty()) return;
+
+  if (plan.nVoyageMode >= 0) pForce->m_nVoyageMode = plan.nVoyageMode;
+  if (plan.nKmLeft != kInPort) {
+    const int nKmInTurn = (pForce->GetMoveRating(pForce->GetShips()) + 2) / 3 * CRuteMove::kCountedStep * kKmPerMapUnit;
+    PlaceFleetOnRoute(*pForce, *pStart, *pGoal, *pRute,
+                      plan.bWithinTurn ? std::min(plan.nKmLeft, nKmInTurn) : plan.nKmLeft);
+    return;
+  }
+  pForce->m_pDeparture = pStart;
+  pForce->m_pDestination = pGoal;
+  pForce->m_pRute = pRute;
+  pForce->SetRute(*pRute);
+  pForce->PrepareRouteMove();
+}
+
+// The landings in the home islands: three more fleets, each with a goal of its own.
+void SendInvasionFleets(CKavrelDoc& doc) {
+  const CPlan plan{10, 12, -1, kAlliedHome, 1100, {{"鹿児島"}, {"静岡"}, {"横須賀"}, {"九十九里"}}};
+  CIDSelect goals;
+  goals.Fill(static_cast<int>(plan.choices.size()));
+  for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i) SendFleet(doc, i, plan, plan.choices[goals.Draw()]);
+}
+
+void StampHomelandBases(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() || p->m_nRegion != kRegionJapan) continue;
+    p->RefreshSummary();
+    p->m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+  }
+}
+
+bool IsOneOf(std::initializer_list<int> modes, int nMode) {
+  return std::find(modes.begin(), modes.end(), nMode) != modes.end();
+}
+
+int CountAircraft(const CShipArray& ships) { return ships.Sum(std::mem_fn(&CShip::GetAircraftAboard)); }
+
+}  // namespace
+
+void SetupAlliedFleets(CKavrelDoc& doc, int nSinario) {
+  for (const CPlan& plan : GetPlans(nSinario))
+    for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i) {
+      const int nChoices = static_cast<int>(plan.choices.size());
+      SendFleet(doc, i, plan, plan.choices[nChoices == 1 ? 0 : Random(nChoices * 10) / 10]);
+    }
+  if (nSinario != 12) return;
+  SendInvasionFleets(doc);
+  StampHomelandBases(doc);
+}
+
+void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int nKmLeft) {
+  constexpr int kEnough = 50000;
+  force.m_pLink = nullptr;
+  force.m_ptPos = rute.GetStartPoint();
+  force.m_pDeparture = &home;
+  force.m_pDestination = &goal;
+  force.m_pRute = &rute;
+  force.SetRute(rute);
+  force.PrepareRouteMove();
+  force.m_ruteMove.SetMoveBudget(kEnough);
+  while (force.GetRemainingKm() >= nKmLeft && force.GetNextRutePoint().IsSet()) force.MoveAlongRoute();
+  force.PrepareRouteMove();
+}
+
+void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese()) continue;
+    const CShipArray ships = p->GetShips();
+    const int nAircraft = CountAircraft(ships);
+    if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 31, 32, 33, 34, 37, 43, 44}, p->m_nVoyageMode)) {
+      if (p->IsSurfaced()) p->m_bDayBattle = nAircraft >= 50;
+    } else if (IsOneOf({19, 20, 21, 25, 26, 27, 49, 50, 51}, p->m_nVoyageMode)) {
+      const bool bNoBattleships = ships.CountBattleships() == 0;
+      p->m_bDayBattle = !(bNoBattleships && (nAircraft == 0 || (nAircraft < 150 && Random(100) > 49)));
+    }
+  }
+}
+
+void ChooseBattleTimeOnDeparture(CForce& force) {
+  if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 19, 20, 21, 31, 32, 33, 34, 37, 43, 44}, force.m_nVoyageMode))
+    force.m_bDayBattle = false;
+  else if (IsOneOf({25, 26, 27, 49, 50, 51}, force.m_nVoyageMode))
+    force.m_bDayBattle = CountAircraft(force.GetShips()) >= 150;
+}

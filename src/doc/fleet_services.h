@@ -1,0 +1,22 @@
+// Ships and forces as wholes: fuel, ports, and their end.
+#pragma once
+
+class CBase;
+class CForce;
+class CKavrelDoc;
+class CShip;
+class CShipArray;
+
+// The only way for a ship or a force to go: the windows hear of it, and every link to it is cleared.
+void DeleteShip(CKavrelDoc& doc, CShip* pShip);
+void DeleteShips(CKavrelDoc& doc, const CShipArray& ships);
+void DeleteForce(CKavrelDoc& doc, CForce* pForce);
+
+// Each ship burns the fuel of a move. With the report, ships that ran dry sink; true when none is left.
+bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);
+void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry);
+void ReportForceAnnihilated(const CForce& force);
+
+bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force);
+// Without the force its ships lie at the base by themselves.
+void EnterPort(CKavrelDoc& doc, CBase& base, CForce& force, bool bDissolve);

@@ -1,0 +1,57 @@
+#include "doc/load_fixes.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "data/forces/air_array.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace {
+
+// Fleets that the Allies' capture of their base had left there.
+void RemoveJapaneseShipsAt(CKavrelDoc& doc, const CBase& base) {
+  DeleteShips(doc, doc.GetShipArray().GetShipsAtBase(base).GetJapaneseShips());
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base))
+    if (p->IsJapanese()) DeleteForce(doc, p);
+}
+
+void RenameAir(CKavrelDoc& doc, std::string_view from, std::string_view to) {
+  if (CAir* p = doc.GetAirArray().FindByName(from)) p->m_strName = to;
+}
+
+}  // namespace
+
+void ApplyLoadFixes(CKavrelDoc& doc) {
+  if (CClass* p = doc.GetClassArray().FindByName("紀伊:巡戦")) {
+    p->m_strName = "紀伊:戦艦";
+    p->m_nType = kBattleship;
+  }
+  if (CAir* p = doc.GetAirArray().FindByName("烈風3型艦戦")) p->m_nBasing = CAir::kCarrierBased;
+
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsAllied()) RemoveJapaneseShipsAt(doc, *p);
+  for (CShip* p : doc.GetShipArray())
+    if (p->m_nSide == kSideNeutral) p->m_nSide = kSideAllies;
+  for (CBase* p : doc.GetBaseArray()) {
+    p->m_nAirfieldCapacity = std::min(p->m_nAirfieldCapacity, p->GetMaxAirfieldCapacity());
+    p->m_nLandMines = std::min(p->m_nLandMines, p->GetMaxLandMines());
+  }
+  doc.GetUsaRuteArray().RepairAlliedReturnRoutes();
+
+  RenameAir(doc, "２式復座戦闘機甲　屠龍", "２式複座戦闘機甲　屠龍");
+  RenameAir(doc, "２式復座戦闘機丙　屠龍", "２式複座戦闘機丙　屠龍");
+  RenameAir(doc, "２式復座戦闘機丁　屠龍", "２式複座戦闘機丁　屠龍");
+}
+
+void DropShipsWithoutClass(CKavrelDoc& doc) {
+  const CShipArray ships = doc.GetShipArray().Select([](const CShip& ship) { return !ship.m_pClass; });
+  for (const CShip* p : ships) doc.RemoveShip(doc.GetShipIndex(p));
+  if (!ships.IsEmpty()) Tell(Format("艦型のない個艦%d隻を除外しました", ships.GetSize()));
+}

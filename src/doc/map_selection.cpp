@@ -1,0 +1,63 @@
+#include "doc/map_selection.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work_state.h"
+#include "platform/trace.h"
+
+CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pSelectedPoint; }
+void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pSelectedPoint = pPoint; }
+
+static bool ShowsWay(const CForce& force) {
+  if (force.m_ruteMove.m_aPoints.empty()) return false;
+  const int nMode = force.m_nVoyageMode;
+  if (nMode == kVoyageRute || nMode == kVoyagePlotted) return force.IsJapanese() || CheckFlags[CF_DATA_FREE];
+  if (force.IsJapanese() || !CheckFlags[CF_DATA_FREE]) return false;
+  constexpr struct {
+    int nFirst;
+    int nLast;
+  } kUnderWay[] = {{12, 21}, {25, 27}, {31, 34}, {37, 37}, {43, 44}, {49, 51}};
+  return std::any_of(std::begin(kUnderWay), std::end(kUnderWay),
+                     [=](const auto& modes) { return nMode >= modes.nFirst && nMode <= modes.nLast; });
+}
+
+void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
+  CWorkState& work = doc.Work();
+  work.m_pSelectedPoint = pPoint;
+  work.m_pRouteLine.reset();
+  if (!pPoint || !pPoint->IsForce() || pPoint == work.m_pNewForce.get() || pPoint == work.m_pRoutePlotForce.get())
+    return;
+  CForce& force = static_cast<CForce&>(*pPoint);
+  if (!ShowsWay(force)) return;
+  work.m_pRouteLine = std::make_unique<CRute>();
+  force.GetRemainingRute(*work.m_pRouteLine);
+}
+
+void SetHighlightRect(CKavrelDoc& doc, const CRect& rect) {
+  doc.Work().m_rcHighlight = rect;
+  RedrawMap();
+}
+void ClearHighlightRect(CKavrelDoc& doc) { SetHighlightRect(doc, {}); }
+
+void ClearMapLayers(CKavrelDoc& doc) {
+  doc.Work().m_aLayers = {};
+  doc.Work().m_bArmyLayer = false;
+}
+
+bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
+  bool bChanged = false;
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->m_pLink) continue;
+    const bool bVisible =
+        p->IsJapanese() || CheckFlags[CF_DATA_FREE] || (p->IsSurfaced() && (p->m_bDetected || p->m_bReconnoitred));
+    (bBefore ? p->m_bWasVisible : p->m_bVisible) = bVisible;
+    bChanged = bChanged || (!bBefore && p->m_bVisible != p->m_bWasVisible);
+  }
+  const CForce* pMoving = doc.Work().m_pCurrentForce;
+  return bChanged || (pMoving && pMoving->m_bVisible);
+}
+
+void DeleteNewForce(CKavrelDoc& doc) { doc.Work().m_pNewForce.reset(); }

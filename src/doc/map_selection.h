@@ -1,0 +1,22 @@
+// What the maps mark: the selected point with the way ahead of it, layers, and the forces that the player sees.
+#pragma once
+
+#include "platform/geometry.h"
+
+class CBasePoint;
+class CKavrelDoc;
+
+CBasePoint* GetSelectedPoint(CKavrelDoc& doc);
+void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint);
+void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint);  // with the rest of a force's way
+
+void SetHighlightRect(CKavrelDoc& doc, const CRect& rect);
+void ClearHighlightRect(CKavrelDoc& doc);
+
+void ClearMapLayers(CKavrelDoc& doc);
+
+// Whether each force at sea is in view, before or after something has changed. The result tells after a change
+// whether the map has to be drawn again.
+bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);
+
+void DeleteNewForce(CKavrelDoc& doc);

@@ -1,0 +1,18 @@
+#include "doc/name_list.h"
+
+#include "doc/kavrel_doc.h"
+#include "doc/stored_file.h"
+
+static constexpr const char* kFile = "namelist.dat";
+static constexpr const char* kMagic = "KAVREL NAME FILE";
+
+bool LoadNameList(CKavrelDoc& doc) {
+  CNameInputs names;
+  if (!ReadStoredFile(MakeDataPath(kFile), kMagic, nullptr, [&](CArchive& ar) { ar(names); })) return false;
+  doc.m_NameInputs = std::move(names);
+  return true;
+}
+
+bool SaveNameList(CKavrelDoc& doc) {
+  return WriteStoredFile(MakeDataPath(kFile), kMagic, nullptr, [&](CArchive& ar) { ar(doc.m_NameInputs); });
+}

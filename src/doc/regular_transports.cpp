@@ -1,0 +1,116 @@
+#include "doc/regular_transports.h"
+
+#include <algorithm>
+
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/train.h"
+#include "data/world/transport.h"
+#include "doc/campaign.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/work_state.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kTraceChannel = 39;
+
+bool IsUsable(const CBase* pBase) { return pBase && (pBase->IsJapanese() || pBase->IsUnarmed()); }
+
+// What the base still lacks of the stock that is to stay there.
+CMaterial GetShortfall(const CBase& base, bool bCountReady) {
+  CMaterial shortfall = base.m_KeepMaterial;
+  shortfall.ResolveNoLimit();
+  shortfall.SubtractFloor(base.m_StockMoved);
+  if (bCountReady) shortfall.SubtractFloor(base.m_StockNotMoved);
+  return shortfall;
+}
+
+void Load(const CTransport& leg, CMaterialPackArray& packs) {
+  CBase& source = *leg.m_pSource;
+  CMaterial available = source.m_StockNotMoved;
+  available.SubtractFloor(GetShortfall(source, false));
+
+  CMaterialPack& pack = packs.AddNew();
+  pack.m_aAmounts = available.GetLimited(leg).m_aAmounts;
+  pack.m_nTag = leg.m_nGroup;
+  pack.m_pDestination = leg.m_pDestination;
+  source.m_StockNotMoved.SubtractFloor(pack);
+  if (CheckFlags[CF_TRANSPORT_CHECK]) {
+    TraceIf(CF_TRANSPORT_CHECK, kTraceChannel, 2, "%sパック生成", source.m_strName);
+    pack.Trace(kTraceChannel, 4);
+  }
+}
+
+// Leaves what the base is short of, and goes on.
+void PassThrough(CMaterialPack& pack, CBase* pNext) {
+  CBase& base = *pack.m_pDestination;
+  const CMaterial shortfall = GetShortfall(base, true);
+  for (int i = 0; i < kMaterialCount; ++i) {
+    const int nLeft = std::min(pack.GetAmount(i), shortfall.GetAmount(i));
+    pack.SetAmount(i, pack.GetAmount(i) - nLeft);
+    base.m_StockMoved.AddAmount(i, nLeft);
+  }
+  pack.m_pDestination = pNext;
+}
+
+}  // namespace
+
+CTransportArray& GetRegularTransportArray(CKavrelDoc& doc) { return doc.Campaign().m_aRegularTransports; }
+CStringArrayPlus& GetRegularTransportNames(CKavrelDoc& doc) { return doc.Campaign().m_aTransportNames; }
+
+void RunRegularTransports(CKavrelDoc& doc) {
+  TraceIf(CF_TRANSPORT_CHECK, kTraceChannel, 0, "☆定期物動チェック");
+  const CTransportArray& legs = GetRegularTransportArray(doc);
+  const CTrainArray& trains = doc.GetTrainArray();
+  const int nDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
+  doc.Work().m_nRailMoveDistance = nDistance;
+
+  const auto hasRailway = [&](const CTransport& leg) {
+    return trains.FindSection(leg.m_pSource, leg.m_pDestination) >= 0;
+  };
+  CMaterialPackArray packs;
+  for (const CTransport* pLeg : legs)
+    if (IsUsable(pLeg->m_pSource) && IsUsable(pLeg->m_pDestination) && hasRailway(*pLeg)) Load(*pLeg, packs);
+
+  for (int nPass = 1; nPass < nDistance; ++nPass)
+    for (int i = 0; i < packs.GetSize();) {
+      CMaterialPack& pack = *packs[i];
+      const auto it = std::find_if(legs.begin(), legs.end(), [&](const CTransport* p) {
+        return p->m_nGroup == pack.m_nTag && p->m_pSource == pack.m_pDestination && IsUsable(p->m_pDestination) &&
+               hasRailway(*p);
+      });
+      if (it != legs.end()) {
+        PassThrough(pack, (*it)->m_pDestination);
+        ++i;
+      } else {
+        pack.Deliver();
+        packs.RemoveAt(i);
+      }
+    }
+  for (CMaterialPack* pPack : packs) pPack->Deliver();
+}
+
+void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& destination, const CMaterial& order) {
+  CWorkState& work = doc.Work();
+  if (!work.m_pTransportStartBase) return;
+  ComputeRoadHops(doc, *work.m_pTransportStartBase);
+  work.m_aHopPath.RemoveAll();
+  work.m_aHopPath.Add(&destination);
+  TraceHopPath(doc, &destination, destination.m_nRoadDistance - 1);
+  for (int i = work.m_aHopPath.GetSize() - 1; i > 0; --i) {
+    CTransport& leg = work.m_aPlottedLegs.AddNew();
+    leg.SetLoad(order);
+    leg.m_pSource = work.m_aHopPath[i];
+    leg.m_pDestination = work.m_aHopPath[i - 1];
+  }
+}
+
+void AddRegularTransport(CKavrelDoc& doc, const std::string& strName) {
+  CStringArrayPlus& names = GetRegularTransportNames(doc);
+  CTransportArray& plotted = doc.Work().m_aPlottedLegs;
+  plotted.SetGroupAll(names.GetSize());
+  GetRegularTransportArray(doc).MoveAllFrom(plotted);
+  names.Add(strName);
+}

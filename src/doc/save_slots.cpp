@@ -1,0 +1,132 @@
+#include "doc/save_slots.h"
+
+#include <array>
+#include <chrono>
+#include <filesystem>
+#include <utility>
+
+#include "app/settings.h"
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/load_fixes.h"
+#include "doc/map_queries.h"
+#include "doc/sightings.h"
+#include "doc/work_state.h"
+#include "platform/files.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+enum ETempSave { kNewestTemp, kOlderTemp, kTempBeingWritten };
+
+std::string GetTempPath(ETempSave save) { return MakeDataPath(Format("KV3TEMP%d.SAVE", save)); }
+
+bool ReportSaving(bool bDone) {
+  if (!bDone) Tell("セーブに失敗しました。\n以前のファイルはそのまま残っています。", "データセーブ");
+  return bDone;
+}
+
+// The loaded game takes the place of the running one, and its phase begins again.
+bool LoadAndStart(CKavrelDoc& doc, const std::string& strPath) {
+  constexpr int kStartPhase = 1;
+  if (!LoadGame(doc, strPath)) {
+    Tell("ロードに失敗しました。\nファイルが壊れているか、読み込めません。", "データロード");
+    return false;
+  }
+  ApplyLoadFixes(doc);
+  if (doc.GetSinarioHeader().m_nPhase == kPhaseOperations) UpdateForceDetection(doc);
+  CreateDefaultMarkers(doc);
+  doc.Work().m_bGameActive = true;
+  PostStep(kStartPhase);
+  return true;
+}
+
+bool IsSlot(int nSlot) { return nSlot >= 0 && nSlot < kSaveSlots; }
+
+int64_t GetFileTime(const std::string& strPath) {
+  std::error_code error;
+  const fs::file_time_type time = fs::last_write_time(strPath, error);
+  if (error) return 0;
+  const auto system = std::chrono::file_clock::to_sys(time);
+  return std::chrono::duration_cast<std::chrono::seconds>(system.time_since_epoch()).count();
+}
+
+}  // namespace
+
+std::string GetSlotPath(int nSlot) { return MakeDataPath(Format("KV3SAVE%03d.SAVE", nSlot + 1)); }
+
+std::unique_ptr<CSinarioHeader> ReadSlotHeader(int nSlot) {
+  const std::string strPath = GetSlotPath(nSlot);
+  std::unique_ptr<CSinarioHeader> pHeader = ReadSaveSlotHeader(strPath);
+  if (pHeader) pHeader->m_nSaveTime = GetFileTime(strPath);
+  return pHeader;
+}
+
+bool EraseSlot(int nSlot) {
+  std::error_code error;
+  const bool bErased = IsSlot(nSlot) && fs::remove(GetSlotPath(nSlot), error);
+  if (!bErased) Tell(Format("%d番のセーブファイルを消去できませんでした。", nSlot + 1));
+  return bErased;
+}
+
+bool SaveSlot(CKavrelDoc& doc, int nSlot, const std::string& strSaveName) {
+  if (!IsSlot(nSlot)) return false;
+  std::string& strName = doc.GetSinarioHeader().m_strSaveName;
+  const std::string strOld = std::exchange(strName, strSaveName);
+  if (!ReportSaving(SaveGame(doc, GetSlotPath(nSlot)))) {
+    strName = strOld;
+    return false;
+  }
+  giLastFile = nSlot;
+  return true;
+}
+
+bool LoadSlot(CKavrelDoc& doc, int nSlot) {
+  if (!IsSlot(nSlot) || !LoadAndStart(doc, GetSlotPath(nSlot))) return false;
+  giLastFile = nSlot;
+  DeleteTempSaves();
+  SaveTemporary(doc);
+  return true;
+}
+
+int GetLastSlot() { return IsSlot(giLastFile) ? giLastFile : 0; }
+
+std::string FormatSlotState(const CSinarioHeader& header) {
+  const bool bPhase = header.m_nPhase >= 0 && header.m_nPhase < kPhaseCount;
+  std::string text = Format("%s・%s", CDays(header.m_nDate).Format(), bPhase ? PhaseNames[header.m_nPhase] : "");
+  if (header.m_nPhase == kPhaseOperations) text += Format("・残り%dｺﾏﾝﾄﾞ", header.m_nJapaneseCommands);
+  return text;
+}
+
+// ---- temporary saves
+
+bool SaveTemporary(CKavrelDoc& doc) {
+  if (!GBLAUTOSAVE) return true;
+  std::string& strName = doc.GetSinarioHeader().m_strSaveName;
+  const std::string strOwn = std::exchange(strName, "一時保存");
+  const bool bSaved = SaveGame(doc, GetTempPath(kTempBeingWritten));
+  strName = strOwn;
+  if (!ReportSaving(bSaved)) return false;
+  std::error_code error;
+  if (FileExists(GetTempPath(kNewestTemp))) fs::rename(GetTempPath(kNewestTemp), GetTempPath(kOlderTemp), error);
+  fs::rename(GetTempPath(kTempBeingWritten), GetTempPath(kNewestTemp), error);
+  return ReportSaving(!error);
+}
+
+void DeleteTempSaves() {
+  std::error_code error;
+  for (ETempSave save : {kNewestTemp, kOlderTemp, kTempBeingWritten}) fs::remove(GetTempPath(save), error);
+}
+
+bool CanContinue() { return FileExists(GetTempPath(kOlderTemp)); }
+
+bool ContinueGame(CKavrelDoc& doc) {
+  if (!CanContinue() || !LoadAndStart(doc, GetTempPath(kOlderTemp))) return false;
+  DeleteTempSaves();
+  return true;
+}

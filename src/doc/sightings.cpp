@@ -1,0 +1,77 @@
+#include "doc/sightings.h"
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/map_queries.h"
+#include "doc/work_state.h"
+
+int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
+  std::array<CPatrolData, 2>& aPatrol = doc.Work().m_aPatrol;
+  for (CPatrolData& patrol : aPatrol) patrol.Clear();
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() || p->IsAllied()) aPatrol[p->IsJapanese() ? 0 : 1].AddBase(*p);
+  // The range of a force on the move is looked at anew with each of its steps.
+  for (CForce* p : doc.GetForceArray())
+    if (!p->m_pLink && (bAll || !p->m_bMoving)) aPatrol[p->IsJapanese() ? 0 : 1].AddForce(*p);
+  return doc.GetForceCount();
+}
+
+void UpdateForceDetection(CKavrelDoc& doc) {
+  RebuildPatrolData(doc, false);
+  doc.GetForceArray().ClearPatrolDetection();
+  const std::array<CPatrolData, 2>& aPatrol = doc.Work().m_aPatrol;
+  for (CForce* p : doc.GetForceArray())
+    if (!p->m_pLink) p->m_bDetected = aPatrol[p->IsJapanese() ? 1 : 0].IsDetected(*p);
+}
+
+void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
+  CWorkState& work = doc.Work();
+  CForce* pCurrent = work.m_pCurrentForce;
+  if (!pCurrent) return;
+  if (!pCurrent->IsJapanese()) {
+    pCurrent->m_bDetected = work.m_aPatrol[0].IsDetected(*pCurrent);
+    return;
+  }
+  work.m_PatrolWork = work.m_aPatrol[0];
+  work.m_PatrolWork.AddForce(*pCurrent);
+  for (CForce* p : doc.GetForceArray())
+    if (!p->IsJapanese() && !p->m_pLink) p->m_bDetected = work.m_PatrolWork.IsDetected(*p);
+}
+
+void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
+  CBasePointArray& found = doc.Work().m_aDiscoveredEnemies;
+  found.RemoveAll();
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_pLink || !p->m_bDetected || p->m_bReconnoitred || p->m_bDetectionMessage) continue;
+    if (bSurfaceOnly && !p->IsSurfaced()) continue;
+    p->m_bDetectionMessage = true;
+    found.Add(p);
+  }
+}
+
+static bool Meets(CKavrelDoc& doc, const CForce& current, const CForce& other) {
+  constexpr int kSurfaceReach = 7;
+  constexpr int kSubmergedReach = 4;
+  if (!other.m_pLink) {
+    const int nDistance = GetPointDistance(current, other);
+    return other.IsSurfaced() ? nDistance <= kSurfaceReach : current.IsSurfaced() && nDistance <= kSubmergedReach;
+  }
+  // Submarines that wait beyond the edge of the map.
+  const CPoint pt = current.m_ptPos;
+  if (!current.IsSurfaced() || (pt.x != 0 && pt.x != kMapSize.cx - 1 && pt.y != kMapSize.cy - 1)) return false;
+  const int nSea = current.GetOffMapBaseAt();
+  return nSea >= 0 && other.m_pLink == doc.GetOffMapBase(nSea);
+}
+
+void CollectEncounterTargets(CKavrelDoc& doc) {
+  CWorkState& work = doc.Work();
+  work.m_aEncounterTargets.RemoveAll();
+  const CForce* pCurrent = work.m_pCurrentForce;
+  if (!pCurrent) return;
+  // A force that has been met already carries the mark for the rest of the turn.
+  for (CForce* p : doc.GetForceArray())
+    if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && Meets(doc, *pCurrent, *p))
+      work.m_aEncounterTargets.Add(p);
+}

@@ -1,0 +1,15 @@
+// Who sees whom at sea: the patrol ranges of both sides, what they detect, and whom a moving fleet meets.
+#pragma once
+
+class CKavrelDoc;
+
+// From every base, and every force at sea. Forces that take no part in patrols are left out, unless all are wanted.
+int RebuildPatrolData(CKavrelDoc& doc, bool bAll);  // returns the number of forces
+void UpdateForceDetection(CKavrelDoc& doc);
+// The same after a single step of the current force: what its own range covers now, or whether it has come into sight.
+void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
+
+// Into CWorkState::m_aDiscoveredEnemies: detected and not told to the player yet, which they are from now on.
+void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
+// Into CWorkState::m_aEncounterTargets.
+void CollectEncounterTargets(CKavrelDoc& doc);

@@ -1,0 +1,131 @@
+#include "doc/totals.h"
+
+#include "data/forces/air_array.h"
+#include "data/forces/land.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/position_list.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work_state.h"
+#include "platform/trace.h"
+
+namespace {
+
+bool IsOwn(const CBase& base) { return base.IsJapanese() || base.IsUnarmed(); }
+
+bool IsInService(const CShip& ship) {
+  return ship.IsJapanese() && ship.m_nState != kShipSunk && !ship.m_bUnderConstruction;
+}
+
+template <class Graph, class Add>
+void Rebuild(CKavrelDoc& doc, Graph& graph, Add add) {
+  graph.Clear();
+  for (CBase* p : doc.GetBaseArray())
+    if (IsOwn(*p) || CheckFlags[CF_DATA_FREE]) add(*p);
+}
+
+void TraceHolder(const std::string& strName, const CMaterial& materials) {
+  if (!CheckFlags[CF_MATERIAL_TOTAL_CHECK] || materials.GetTotal() == 0) return;
+  constexpr int kChannel = 4;
+  TraceLog(kChannel, strName + "資源あり");
+  materials.Trace(kChannel, 2);
+}
+
+}  // namespace
+
+void RebuildTotals(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  for (CShipTotal* p : header.GetShipTotals()) p->Clear();
+  for (CAirTotal* p : header.GetAirTotals()) p->Clear();
+  for (CLandTotal* p : header.GetLandTotals()) p->Clear();
+  CountCurrentTotals(doc);
+  header.m_totalJapaneseObtained = header.m_totalJapaneseCurrent;
+  header.m_airJapaneseObtained = header.m_airJapaneseCurrent;
+  header.m_LandBaseTally = header.m_landJapaneseCurrent;
+}
+
+void CountCurrentTotals(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  CShipTotal& ships = header.m_totalJapaneseCurrent;
+  CAirTotal& airs = header.m_airJapaneseCurrent;
+  CLandTotal& lands = header.m_landJapaneseCurrent;
+  ships.Clear();
+  airs.Clear();
+  lands.Clear();
+
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (!IsOwn(*p)) continue;
+    airs.AddAirListByRole(&p->m_AirList);
+    lands.AddLandList(&p->m_LandList);
+  }
+  for (const CAir* p : doc.GetAirArray()) airs.AddByRole(*p, p->m_nStock);
+  for (const CLand* p : doc.GetLandArray()) lands.Add(*p, p->m_nStock);
+
+  const CShipArray inService = doc.GetShipArray().Select(IsInService);
+  ships.AddShipsDetailed(inService);
+  for (const CShip* p : inService) {
+    airs.AddAirListByRole(p->m_pAirList.get());
+    if (p->m_pCargoList) lands.AddCargo(*p->m_pCargoList);
+  }
+}
+
+void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total) {
+  if (CheckFlags[CF_MATERIAL_TOTAL_CHECK]) TraceLog(4, "資源集計チェック");
+  total = doc.GetSinarioHeader().m_Stockpile;
+  const auto add = [&](const std::string& strName, const CMaterial& materials) {
+    total.Add(materials);
+    TraceHolder(strName, materials);
+  };
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese()) continue;
+    CMaterial stocks;
+    stocks.SetLargeCapacity();
+    stocks.Add(p->m_StockNotMoved);
+    stocks.Add(p->m_StockMoved);
+    add(p->m_strName, stocks);
+  }
+  for (const CShip* p : doc.GetShipArray()) {
+    if (!p->IsJapanese() || !p->m_pCargoList) continue;
+    CMaterial cargo;
+    cargo.AddCarryList(*p->m_pCargoList);
+    add(p->GetName(), cargo);
+  }
+}
+
+int GetJapaneseHeavyOil(CKavrelDoc& doc) {
+  int nOil = doc.GetSinarioHeader().m_Stockpile.GetHeavyOilAmount();
+  for (const CBase* p : doc.GetBaseArray())
+    if (IsOwn(*p)) nOil += p->m_StockNotMoved.GetHeavyOilAmount() + p->m_StockMoved.GetHeavyOilAmount();
+  for (const CShip* p : doc.GetShipArray())
+    if (p->IsJapanese()) nOil += p->GetCargoHeavyOil();
+  return nOil;
+}
+
+void ListAirHolders(CKavrelDoc& doc, CAir& type, CPositionList& holders) {
+  for (CBase* p : doc.GetBaseArray()) p->AddAircraftHolding(&type, holders);
+  for (CShip* p : doc.GetShipArray()) p->AddAircraftPosition(type, holders);
+  if (type.m_nStock != 0) holders.AddNationalStock(type.m_nStock, 0);
+}
+
+void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders) {
+  for (CBase* p : doc.GetBaseArray()) p->AddLandHolding(&type, holders);
+  for (CShip* p : doc.GetShipArray()) p->AddLandUnitPosition(type, holders);
+  if (type.m_nStock != 0) holders.AddNationalStock(type.m_nStock, 0);
+}
+
+void RebuildAirGraphData(CKavrelDoc& doc) {
+  CAirGraphData& graph = doc.Work().m_AirGraphData;
+  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
+}
+
+void RebuildLandGraphData(CKavrelDoc& doc) {
+  CLandGraphData& graph = doc.Work().m_LandGraphData;
+  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
+}
+
+void RebuildShipGraphData(CKavrelDoc& doc) {
+  CShipGraphData& graph = doc.Work().m_ShipGraphData;
+  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base, doc.GetShipArray().GetShipsAtBaseNotInDock(base)); });
+}

@@ -1,0 +1,24 @@
+// What Japan has, counted over the whole map, and where the units of one type are.
+#pragma once
+
+class CAir;
+class CKavrelDoc;
+class CLand;
+class CMaterial;
+class CPositionList;
+
+// At a new game: no losses and no production yet, and what there is becomes what was held at the start.
+void RebuildTotals(CKavrelDoc& doc);
+// The current totals of ships, aircraft and land units in the scenario header.
+void CountCurrentTotals(CKavrelDoc& doc);
+void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total);
+int GetJapaneseHeavyOil(CKavrelDoc& doc);
+
+// Bases, then ships, then the national stock; appended.
+void ListAirHolders(CKavrelDoc& doc, CAir& type, CPositionList& holders);
+void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders);
+
+// What the map layers show: the bases that the player knows all of.
+void RebuildAirGraphData(CKavrelDoc& doc);
+void RebuildLandGraphData(CKavrelDoc& doc);
+void RebuildShipGraphData(CKavrelDoc& doc);

@@ -1,0 +1,66 @@
+#include "doc/turn_end.h"
+
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kGoesOn = 0;
+
+int FindDefeat(CKavrelDoc& doc) {
+  constexpr int kHomelandInvasion = 12;  // there the industry is lost from the start
+  constexpr int kLeastProduction = 5500;
+  const CBaseArray& bases = doc.GetBaseArray();
+  const CBase* pTokyo = bases.FindByName("東京");
+  if (pTokyo && pTokyo->IsAllied()) return kGameTokyoLost;
+  if (doc.GetSinarioHeader().m_nNumber != kHomelandInvasion && bases.GetHomelandProductionPower() < kLeastProduction)
+    return kGameIndustryLost;
+  return kGoesOn;
+}
+
+bool OffersExtension(CSinarioHeader& header) {
+  if (!header.m_bCampaignChangeAllowed) return false;
+  return Ask({.strText = "シナリオの最終ターンが終了しました。\n延長するとキャンペーンシナリオに移行します",
+              .strFirst = "延長する",
+              .strSecond = "勝敗判定へ",
+              .strTitle = "継続"}) == 1;
+}
+
+void Extend(CSinarioHeader& header) {
+  constexpr int kCampaign = 4;  // whose victory is judged from now on
+  header.m_bCampaignChangeAllowed = false;
+  header.m_strName += "(C)";
+  header.m_nTheatreDecisionTurn = header.m_nDate + 1;
+  header.m_nNumber = kCampaign;
+  header.m_bCampaign = true;
+  header.m_nEndTurn = TurnOf(1947, 12, 10);
+}
+
+void EndGame(CKavrelDoc& doc, int nState) {
+  constexpr int kEndingStep = 537;
+  doc.GetHistoryArray().AddEntry(kHistoryGameEnd);
+  doc.GetHistoryArray().CloseEntry();
+  doc.GetSinarioHeader().SetGameEndState(nState);
+  PostStep(kEndingStep, nState);
+}
+
+}  // namespace
+
+bool CheckTurnEnd(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  int nState = FindDefeat(doc);
+  if (nState == kGoesOn) {
+    if (header.m_nDate < header.m_nEndTurn) return false;
+    if (OffersExtension(header)) {
+      Extend(header);
+      return false;
+    }
+    nState = kGameLastTurn;
+  }
+  EndGame(doc, nState);
+  return true;
+}

@@ -1,0 +1,26 @@
+#include "doc/weather_queries.h"
+
+#include "data/world/base_point.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+
+bool IsClearOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(point);
+  return nWeather == kFine || nWeather == kCloudy;
+}
+
+bool IsClearWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return doc.GetWeather().GetWeatherAt(point) <= kCloudy;
+}
+
+bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(point);
+  return nWeather <= kRain || nWeather == kSnow || nWeather == kFog;
+}
+
+int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point) {
+  constexpr int kWarm = 3;  // hinders nothing
+  const int nZone = CWeather::GetZoneAt(point.m_ptPos);
+  return nZone < 0 ? kWarm : CWeather::GetClimateClass(nZone, CDays(doc.GetSinarioHeader().m_nDate).m_nMonth - 1);
+}

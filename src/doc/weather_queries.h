@@ -1,0 +1,12 @@
+// What the weather allows at a place. The weather itself: CKavrelDoc::GetWeather().
+#pragma once
+
+class CBasePoint;
+class CKavrelDoc;
+
+bool IsClearOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point);
+bool IsClearWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point);
+bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point);
+
+// Of the current month: 0 酷暑, 1 猛暑, 2 暑, 3 暖, 4 涼, 5 寒, 6 厳寒, 7 酷寒.
+int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point);
