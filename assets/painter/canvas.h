@@ -33,7 +33,6 @@ constexpr CColor Mix(const CColor& from, const CColor& to, double t) {
 }
 
 enum class EFont { kGothic, kMincho };
-enum class EAlign { kLeft, kCenter, kRight };
 
 struct CPoint2 {
   double x = 0, y = 0;

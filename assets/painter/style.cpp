@@ -104,16 +104,19 @@ void GaugeFrame(CCanvas& canvas, const CRect& rect) {
   Sunken(canvas, rect);
 }
 
-void ListFrame(CCanvas& canvas, const CRect& rect, const std::vector<CColumn>& columns, int height) {
+void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> columns, int height) {
   ListFrame(canvas, rect);
   const CRect strip{rect.left - 2, rect.top - 2 - height, rect.right + 2, rect.top - 2};
   canvas.FillDown(strip, CColor(0x2B5876), CColor(0x17344D));
   canvas.Fill({strip.left, strip.top, strip.right, strip.top + 1}, CColor(0x6B9DBD, 0.7));
-  for (const CColumn& column : columns) {
-    const CRect title{rect.left + column.left, strip.top, rect.left + column.right, strip.bottom};
-    if (column.left > 0) canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
-    const double size = FittingSize(canvas, column.title, title.Width() - 2, height - 3, EFont::kGothic, false);
-    canvas.Text(title, column.title, kBrassLight, size, column.align);
+  // A title may spread to the next column, whose cells begin a little further right.
+  for (size_t i = 0; i < columns.size(); ++i) {
+    const int nLeft = std::max(0, columns[i].left - 2);
+    const int nRight = i + 1 < columns.size() ? columns[i + 1].left - 2 : rect.Width();
+    const CRect title{rect.left + nLeft, strip.top, rect.left + nRight, strip.bottom};
+    if (nLeft > 0) canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
+    const double size = FittingSize(canvas, columns[i].title, title.Width() - 2, height - 3, EFont::kGothic, false);
+    canvas.Text(title, columns[i].title, kBrassLight, size, EAlign::kCenter);
   }
 }
 

@@ -8,11 +8,13 @@
 //   }
 #pragma once
 
+#include <span>
 #include <string_view>
 #include <vector>
 
 #include "painter/canvas.h"
 #include "painter/data_files.h"
+#include "ui/list_layout.h"
 #include "ui/spot_layout.h"
 
 inline constexpr CColor kDeepSea{0x0A1B2E}, kSea{0x12304A}, kShallow{0x1D4A68};
@@ -35,13 +37,8 @@ void Cell(CCanvas& canvas, const CRect& rect);       // the window writes a valu
 void ListFrame(CCanvas& canvas, const CRect& rect);  // the list control covers exactly this rectangle
 void GaugeFrame(CCanvas& canvas, const CRect& rect);
 
-struct CColumn {
-  int left, right;  // within the list
-  std::string_view title;
-  EAlign align = EAlign::kCenter;
-};
 // A list with its column titles in the strip of `height` pixels above it.
-void ListFrame(CCanvas& canvas, const CRect& rect, const std::vector<CColumn>& columns, int height = 16);
+void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> columns, int height = 16);
 // Rows of "label: value cell": `cells` are the places of the values, each label stands left of its cell.
 void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth);
 

@@ -14,7 +14,6 @@
 
 class CPicture;
 
-enum EAlign { kLeft, kCenter, kRight };
 enum class EEdge { kRaised, kPressed, kSunken, kEtched };
 
 // Where a piece goes that is lower than its place: it stands on the place's bottom.

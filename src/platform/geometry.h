@@ -47,6 +47,9 @@ struct CRect {
   CRect United(const CRect& other) const;
 };
 
+// How a text stands in its place.
+enum EAlign { kLeft, kCenter, kRight };
+
 CPoint RectCenter(const CRect& rect);
 void CenterRectHorizontally(const CRect& reference, CRect& rect);
 void CenterRectVertically(const CRect& reference, CRect& rect);

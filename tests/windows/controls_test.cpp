@@ -2,8 +2,8 @@
 
 #include "platform/controls/edit_plus.h"
 #include "platform/controls/form.h"
-#include "platform/controls/forwarding_controls.h"
 #include "platform/controls/list_ctrl.h"
+#include "platform/controls/list_scroll_bar.h"
 #include "platform/dialog.h"
 #include "test_window.h"
 
@@ -114,30 +114,6 @@ TEST(Lists, OfferTheirKeysToTheParentFirst) {
   });
   EXPECT_EQ(aKeys, (std::vector<int>{kKeyEscape, kKeyTab, kKeySpace, kKeyLeft, kKeyDown}));
   EXPECT_EQ(list.GetCurSel(), 2);
-}
-
-TEST(Lists, ReportClicksKeysAndAltAsSteps) {
-  CHeadlessDesktop desktop;
-  CScreenWnd& wnd = CScreenWnd::Open();
-  CNotifyListBox list;
-  list.m_bReportClicks = list.m_bReportKeys = list.m_bReportAlt = true;
-  list.Create(wnd, 5, {10, 10, 200, 190});
-  list.SetFocus();
-  Log log;
-  wnd.onStep = [&](CStep& step) -> intptr_t {
-    const auto* pClick = step.Data<CRowClick>();
-    log.push_back(std::to_string(step.nCode) + " " + std::to_string(pClick ? pClick->nItem : step.nValue));
-    return 0;
-  };
-  desktop.Play([&](CPlayer& player) {
-    player.Key(kKeyDelete);
-    player.Key(kKeyAlt);
-    list.SetCount(2);
-    player.Key(kKeyDelete);
-    player.Click(list, {20, 25});
-    player.Click(list, {20, 90});
-  });
-  EXPECT_EQ(log, (Log{"546 46", "547 0", "548 0", "550 1"}));
 }
 
 TEST(Lists, FindRowsByTheirBeginningAndShareTexts) {

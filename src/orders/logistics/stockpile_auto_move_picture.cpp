@@ -3,12 +3,7 @@
 
 PAINT("automove1.bmp", 295, 433) {
   Panel(canvas, {0, 0, kAutoMoveListSize.cx, kAutoMoveListSize.cy}, "国家備蓄自動移動一覧");
-  std::vector<CColumn> columns;
-  for (const char* title : {"根拠地", "方向", "物資", "最大量"}) {
-    const auto& [left, right] = kAutoMoveColumns[columns.size()];
-    columns.push_back({left - 2, right + 12, title});
-  }
-  ListFrame(canvas, kAutoMoveList, columns, 19);
+  ListFrame(canvas, kAutoMoveList, kAutoMoveColumns, 19);
   Button(canvas, kAutoMoveNew, "新規");
   Button(canvas, kAutoMoveDelete, "削除");
   Button(canvas, kAutoMoveUp, "上へ");

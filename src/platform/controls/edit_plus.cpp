@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/controls/control_keys.h"
-#include "platform/controls/forwarding_controls.h"
 #include "platform/dialog.h"
 #include "platform/text.h"
 
@@ -23,7 +22,7 @@ void CEditPlus::SetText(const std::string& strText) {
 
 void CEditPlus::OnCreate() {
   CEdit::OnCreate();
-  if (!m_bNumeric) return;
+  if (!m_bNumeric || m_nSpinUpper <= m_nSpinLower) return;
   m_pSpin = std::make_unique<CSpinButton>();
   m_pSpin->Create(*this, kSpinId);
   m_pSpin->SetRange(m_nSpinLower, m_nSpinUpper);
@@ -93,7 +92,7 @@ std::string CEditPlus::Accept(const std::string& strAdded) const {
   std::copy_if(strAdded.begin(), strAdded.end(), std::back_inserter(strDigits),
                [](char c) { return c >= '0' && c <= '9'; });
   const std::string strResult = GetText().substr(0, GetSelStart()) + strDigits + GetText().substr(GetSelEnd());
-  const bool bFits = strResult.size() <= kMostDigits && ToNumber(strResult) <= m_nSpinUpper;
+  const bool bFits = strResult.size() <= kMostDigits && (m_nSpinUpper < 0 || ToNumber(strResult) <= m_nSpinUpper);
   return bFits ? strDigits : std::string();
 }
 

@@ -6,13 +6,18 @@
 
 #include "platform/controls/spin_button.h"
 
+enum EFieldStep {
+  kStepKey = 546,  // the value is the key
+  kStepFieldClicked = 549,
+};
+
 class CEditPlus : public CEdit {
  public:
   bool m_bMaxMode = false;  // "-1" is shown as "最大"
   bool m_bCloseOnKillFocus = false;
-  bool m_bNumeric = false;  // digits only, with a spin button
-  int m_nSpinLower = -1;
-  int m_nSpinUpper = -1;         // also the largest number that can be typed
+  bool m_bNumeric = false;       // digits only
+  int m_nSpinLower = -1;         // with a range there is a spin button
+  int m_nSpinUpper = -1;         // also the largest number that can be typed; below 0: any
   bool m_bForwardMouse = false;  // presses and moves go to the parent, so that the field is one of its hot spots
   bool m_bClickNotify = false;   // step 549
   bool m_bEscapeCancels = false;

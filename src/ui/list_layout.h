@@ -1,0 +1,12 @@
+// The columns of a list, in pixels from its left edge: the list writes its cells there, the painter the titles above.
+#pragma once
+
+#include <string_view>
+
+#include "platform/geometry.h"
+
+struct CColumn {
+  int left, right;
+  std::string_view title = {};
+  EAlign align = kLeft;
+};

@@ -1,0 +1,70 @@
+#include "ui/notify_list_box.h"
+
+#include <algorithm>
+
+#include "platform/canvas.h"
+#include "platform/check_flags.h"
+
+namespace {
+constexpr int kCloseCommand = 32780;
+}
+
+bool CNotifyListBox::Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing) {
+  m_aColumns.assign(columns.begin(), columns.end());
+  if (!CListBox::Create(parent, nId, rect, kTexts)) return false;
+  SetColors(kWhite, kBlack);
+  SetItemHeight(GetFont().GetHeight() + nSpacing);
+  return true;
+}
+
+void CNotifyListBox::Refill(int nCount) {
+  const int nSelected = GetCurSel();
+  SetCount(nCount);
+  if (nSelected >= nCount) SetCurSel(nCount - 1);
+}
+
+void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) {
+  const CListRow row = getRow(i);
+  const bool bSelected = i == GetCurSel();
+  canvas.Fill(rect, bSelected ? kWhite : row.ground);
+  for (size_t n = 0; n < std::min(row.aCells.size(), m_aColumns.size()); ++n) {
+    const CListCell& cell = row.aCells[n];
+    const CRect place{rect.left + m_aColumns[n].left, rect.top, rect.left + m_aColumns[n].right, rect.bottom};
+    canvas.Text(place, cell.strText, GetFont(), bSelected ? kBlack : cell.color.value_or(row.text),
+                m_aColumns[n].align);
+  }
+  if (drawOver) drawOver(canvas, i, rect);
+}
+
+void CNotifyListBox::OnLButtonDown(const CMousePoint& point) {
+  CListBox::OnLButtonDown(point);
+  if (ItemFromPoint(point.at) >= 0) Notify(ENotice::kClicked);
+}
+
+bool CNotifyListBox::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeySpace || GetCurSel() < 0) return CListBox::OnKeyDown(key);
+  Notify(ENotice::kDoubleClicked);
+  return true;
+}
+
+bool CNotifyListBox::OnContextMenu(CPoint screen) {
+  const bool bByKey = screen == kNoPlace;
+  const int i = bByKey ? GetCurSel() : ItemFromPoint(ScreenToClient(screen));
+  if (i < 0 || !getMenu || !GetParent()) return false;
+  if (!bByKey) SetFocus();
+  SelectByPlayer(i);
+  ShowContextMenu(*GetParent(), getMenu(i), bByKey ? RectCenter(ClientToScreen(GetItemRect(i))) : screen);
+  return true;
+}
+
+CMenu RecordMenu(int nCommand, const std::string& strName) {
+  CMenu menu;
+  menu.Append(nCommand, EscapeMnemonic(strName) + "の表示(&I)");
+  return menu;
+}
+
+void ShowContextMenu(CWnd& owner, CMenu menu, CPoint screen) {
+  if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCloseCommand, "閉じる(&X)");
+  if (!menu.aItems.empty() && TrackContextMenu(owner, std::move(menu), screen) == kCloseCommand)
+    owner.GetTopWindow()->PostClose();
+}
