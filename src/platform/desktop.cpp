@@ -54,7 +54,7 @@ CDesktop::~CDesktop() {
 // ---- loops
 
 void CDesktop::Run(CWnd& mainWindow) {
-  m_nMainWindow = mainWindow.GetHandle();
+  SetMainWindow(mainWindow);
   RunUntil([this] { return !FromHandle(m_nMainWindow); });
 }
 

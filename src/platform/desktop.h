@@ -31,6 +31,8 @@ class CDesktop {
 
   // Serves until the main window is gone. The player's wish to quit is a close request to it.
   void Run(CWnd& mainWindow);
+  CWnd* GetMainWindow() { return FromHandle(m_nMainWindow); }
+  void SetMainWindow(CWnd& wnd) { m_nMainWindow = wnd.GetHandle(); }  // Run does it
   void AskToQuit();  // closes the main window unless a dialog stands before it
   // Serves everything until the condition holds: the loop below every modal dialog and menu. What is done when
   // nothing else is left comes once after each batch of messages.

@@ -224,7 +224,7 @@ void CMenuTracker::Open(CMenu menu, CPoint at, const CRect* pBeside) {
 int CMenuTracker::Track(CMenu menu, CPoint at, const CPoint* pInset) {
   m_owner.OnInitMenu(menu);
   if (menu.aItems.empty()) return 0;
-  ShowStates(menu.aItems);
+  if (!menu.bStatesSet) ShowStates(menu.aItems);
   Open(std::move(menu), at);
   if (pInset) Desktop().SetCursorPos(m_aLevels[0]->GetWindowRect().TopLeft() + *pInset);
   return Run();

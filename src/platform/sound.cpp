@@ -11,6 +11,8 @@ constexpr const char* kTracks[] = {"kv3bgm1.mid", "kv3bgm2.mid", "kv3bgm3.mid", 
 constexpr const char* kEffects[] = {"SE2b.WAV", "SE3a.WAV", "SE3b.WAV", "se3d.wav", "se3c.wav", "se1a.wav",
                                     "se1b.wav", "se1c.wav", "se1e.wav", "se1d.wav", "se2a.wav"};
 
+CSound* g_pSound = nullptr;
+
 }  // namespace
 
 void CSound::LoadWaves() {
@@ -43,4 +45,22 @@ void CSound::PlayMidi(int nTrack) {
 void CSound::StopMidi() {
   if (m_bPlaying) m_pOutput->StopMusic();
   m_bPlaying = false;
+}
+
+// ---- the program's sound
+
+void SetSound(CSound* pSound) { g_pSound = pSound; }
+
+bool IsSoundAvailable() { return g_pSound && g_pSound->IsAvailable(); }
+
+void PlayWave(int nEffect) {
+  if (g_pSound) g_pSound->PlayWave(nEffect);
+}
+
+void PlayMidi(int nTrack) {
+  if (g_pSound) g_pSound->PlayMidi(nTrack);
+}
+
+void StopMidi() {
+  if (g_pSound) g_pSound->StopMidi();
 }

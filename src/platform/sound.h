@@ -44,6 +44,13 @@ class CSound {
   std::set<int> m_missing;
 };
 
+// The program's sound. Until it is set, nothing is heard.
+void SetSound(CSound* pSound);
+bool IsSoundAvailable();
+void PlayWave(int nEffect);
+void PlayMidi(int nTrack = -1);
+void StopMidi();
+
 // Writes down what would be heard: "music kv3bgm1.mid", "effect 3", "silence".
 class CSoundRecorder : public CSoundOutput {
  public:

@@ -64,6 +64,7 @@ CMenu RecordMenu(int nCommand, const std::string& strName) {
 }
 
 void ShowContextMenu(CWnd& owner, CMenu menu, CPoint screen) {
+  menu.bStatesSet = true;
   if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCloseCommand, "閉じる(&X)");
   if (!menu.aItems.empty() && TrackContextMenu(owner, std::move(menu), screen) == kCloseCommand)
     owner.GetTopWindow()->PostClose();

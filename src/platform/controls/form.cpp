@@ -271,7 +271,7 @@ void CForm::Remove(int nId) {
 // ---- data exchange
 
 void CDataExchange::Text(int nId, std::string& strText) {
-  CWnd* pWnd = m_wnd.GetChild(nId);
+  CWnd* pWnd = Find(nId);
   if (auto* pEdit = dynamic_cast<CEdit*>(pWnd)) m_bSave ? void(strText = pEdit->GetText()) : pEdit->ShowText(strText);
   if (auto* pCombo = dynamic_cast<CComboBox*>(pWnd))
     m_bSave ? void(strText = pCombo->GetText()) : pCombo->SetText(strText);
@@ -285,22 +285,29 @@ void CDataExchange::Number(int nId, int& nValue) {
 }
 
 void CDataExchange::Check(int nId, bool& bValue) {
-  auto* pButton = dynamic_cast<CButton*>(m_wnd.GetChild(nId));
+  auto* pButton = dynamic_cast<CButton*>(Find(nId));
   if (pButton) m_bSave ? void(bValue = pButton->IsChecked()) : pButton->SetCheck(bValue);
 }
 
 void CDataExchange::Check(int nId, int& nValue) {
+  if (!Find(nId)) return;
   bool bValue = nValue != 0;
   Check(nId, bValue);
   nValue = bValue;
 }
 
 void CDataExchange::Radio(int nFirstId, int& nIndex) {
+  const CWnd* pFirst = m_wnd.GetChild(nFirstId);
+  if (!pFirst) return;
+  if (m_nOnly) {
+    const std::vector<CButton*> aGroup = GetRadioGroup(m_wnd, *pFirst);
+    if (std::none_of(aGroup.begin(), aGroup.end(), [this](const CButton* p) { return p->GetId() == m_nOnly; })) return;
+  }
   m_bSave ? void(nIndex = GetRadioIndex(m_wnd, nFirstId)) : SetRadioIndex(m_wnd, nFirstId, nIndex);
 }
 
 void CDataExchange::Selection(int nId, int& nIndex) {
-  CWnd* pWnd = m_wnd.GetChild(nId);
+  CWnd* pWnd = Find(nId);
   if (auto* pList = dynamic_cast<CListBox*>(pWnd))
     m_bSave ? void(nIndex = pList->GetCurSel()) : pList->SetCurSel(nIndex);
   if (auto* pCombo = dynamic_cast<CComboBox*>(pWnd))

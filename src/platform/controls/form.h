@@ -97,7 +97,8 @@ class CForm {
 //   }
 class CDataExchange {
  public:
-  CDataExchange(CWnd& wnd, bool bSave) : m_wnd(wnd), m_bSave(bSave) {}
+  // With an id only that control takes part.
+  CDataExchange(CWnd& wnd, bool bSave, int nOnly = 0) : m_wnd(wnd), m_bSave(bSave), m_nOnly(nOnly) {}
 
   bool IsSaving() const { return m_bSave; }
   void Text(int nId, std::string& strText);
@@ -108,6 +109,9 @@ class CDataExchange {
   void Selection(int nId, int& nIndex);  // of a list or a combo
 
  private:
+  CWnd* Find(int nId) const { return m_nOnly && nId != m_nOnly ? nullptr : m_wnd.GetChild(nId); }
+
   CWnd& m_wnd;
   bool m_bSave;
+  int m_nOnly;
 };

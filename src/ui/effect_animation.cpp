@@ -1,0 +1,90 @@
+#include "ui/effect_animation.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "platform/canvas.h"
+#include "platform/sound.h"
+#include "platform/trace.h"
+#include "ui/effect_animation_layout.h"
+
+namespace {
+constexpr int kFrameMs = 100;
+constexpr int kLeadIn = 3;  // frames for which the first picture stands still
+
+enum EKind { kGun, kHeavyGun, kShell, kBlast, kTorpedo, kMiss, kTorpedoMiss, kNight, kSinking };
+constexpr int kFilms[][2] = {{11, 17}, {12, 18}, {13, 19}, {14, 20}, {15, 21}, {16, 22}, {24, 26}, {23, 25}, {27, 28}};
+}  // namespace
+
+CEffectFilm ChooseEffectFilm(const CEffect& effect) {
+  struct CRange {
+    int nLastCode;
+    EKind kind;
+    int nSound;
+  };
+  static constexpr CRange kRanges[] = {{4, kGun, 5},    {17, kHeavyGun, 5}, {35, kShell, 6},  {37, kBlast, 6},
+                                       {39, kShell, 6}, {67, kBlast, 6},    {77, kTorpedo, 7}};
+  EKind kind = kBlast;
+  CEffectFilm film;
+  if (effect.nCode == 'S') {
+    kind = kSinking;
+  } else if (effect.nCode == 'N') {
+    kind = kNight;
+    film.nSound = 9;
+  } else {
+    const auto* pRange = std::find_if(std::begin(kRanges), std::end(kRanges),
+                                      [&](const CRange& range) { return effect.nCode <= range.nLastCode; });
+    if (pRange != std::end(kRanges)) {
+      kind = pRange->kind;
+      film.nSound = pRange->nSound;
+    }
+    if (!effect.bHit) {
+      kind = kind < kTorpedo ? kMiss : kTorpedoMiss;
+      film.nSound = 8;
+    }
+  }
+  const int nFilm = kFilms[kind][effect.bAlternate];
+  const char* pszVariant = nFilm > 22 ? "" : effect.bVariant ? "A" : "B";
+  film.strFile = Format("anime%d%s.bmp", nFilm, pszVariant);
+  film.nPasses = kind == kTorpedoMiss || kind == kNight ? 1 : 3;
+  return film;
+}
+
+void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& effect, std::function<void()> onEnd) {
+  DestroyWindow();
+  const CEffectFilm film = ChooseEffectFilm(effect);
+  TraceIf(CF_SEA_BATTLE, 17, 0, "エフェクトファイル%s", film.strFile);
+  m_picture = LoadPicture(film.strFile);
+  if (effect.bMirror) m_picture.Mirror();
+  m_nFrames = m_picture.GetSize().cy / kEffectFrame.cy;
+  if (m_nFrames == 0) return onEnd();  // the battle must not wait for a film that isn't there
+  m_nLast = m_nFrames * (effect.bOnce ? 1 : film.nPasses);
+  m_nFrame = -kLeadIn;
+  m_nSound = film.nSound;
+  m_onEnd = std::move(onEnd);
+  CRect rect{0, 0, kEffectFrame.cx, kEffectFrame.cy};
+  CenterRectHorizontally(over, rect);
+  CenterRectVertically(over, rect);
+  CreateChild(owner, 1000, rect);
+  m_timer.Start(kFrameMs);
+}
+
+intptr_t CEffectAnimationWnd::OnStep(CStep& step) {
+  if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return 0;
+  if (m_nFrame < m_nLast) {
+    if (m_nFrame >= 0 && m_nFrame % m_nFrames == 0) PlayWave(m_nSound);
+    ++m_nFrame;
+    Invalidate();
+    m_timer.Acknowledge();
+    return 0;
+  }
+  const auto onEnd = std::exchange(m_onEnd, {});
+  DestroyWindow();
+  onEnd();
+  return 0;
+}
+
+void CEffectAnimationWnd::OnPaint(CCanvas& canvas) {
+  const int nFrame = std::max(m_nFrame, 0) % m_nFrames;
+  canvas.Draw(m_picture, CRect::At(0, nFrame * kEffectFrame.cy, kEffectFrame.cx, kEffectFrame.cy), {});
+}

@@ -1,0 +1,39 @@
+#include "ui/info_frame.h"
+
+#include "platform/desktop.h"
+
+void CInfoFrame::Open(CWnd& mainWindow, const std::string& strCaption) {
+  CWndStyle style;
+  style.frame = m_sheet.cx ? CWndStyle::kDialog : CWndStyle::kSizable;
+  style.strCaption = strCaption;
+  style.bMinimiseBox = true;
+  style.bVisible = false;
+  SetCloseListener(&mainWindow);
+  const CRect area = Desktop().GetWorkArea();
+  CreateTop(nullptr, {area.Width() / 8, area.Height() / 8, area.Width() * 7 / 8, area.Height() * 7 / 8}, style);
+}
+
+void CInfoFrame::Place(CWnd& mainWindow) {
+  if (!m_rcSaved.IsEmpty()) MoveWindow(m_rcSaved);
+  if (m_sheet.cx) SetViewSize(m_sheet);  // whatever was stored: all of it must be seen
+  if (m_rcSaved.IsEmpty()) CenterWindow(&mainWindow);
+  m_bPlaced = true;
+  ShowWindow(true);
+}
+
+void CInfoFrame::Remember() {
+  if (m_bPlaced && !IsMinimised()) m_rcSaved = GetWindowRect();
+}
+
+void CInfoFrame::OnMove() { Remember(); }
+
+void CInfoFrame::OnSize(ESizeKind kind) {
+  CFrameWnd::OnSize(kind);
+  Remember();
+}
+
+void CInfoFrame::OnActivate(EActivation how, CWnd* pOther) {
+  CFrameWnd::OnActivate(how, pOther);
+  if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView()); pView && m_bPlaced)
+    pView->OnFrameActivated(how != EActivation::kInactive);
+}

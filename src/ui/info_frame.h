@@ -1,0 +1,75 @@
+// Frames of information windows: they stay until the player closes them, and come back where he left them.
+//
+// The main frame has one CInfoWindow for each kind:
+//
+//   CInfoWindow<CForceDataView> m_fleetData{"艦隊データ", FORCEDATAFRAME1, CForceDataView::kSize};
+//   m_fleetData.Open(*this, &doc).SetForce(pForce);
+//   if (CForceDataView* pView = m_fleetData.Get()) pView->RemoveShip(pShip);
+#pragma once
+
+#include <string>
+
+#include "platform/frame.h"
+
+class CInfoFrame : public CFrameWnd {
+ public:
+  CInfoFrame(CRect& rcSaved, CSize sheet) : m_rcSaved(rcSaved), m_sheet(sheet) {}
+
+  // A sheet has the size of its picture, other windows can be sized. The first time it stands over the main window.
+  void Open(CWnd& mainWindow, const std::string& strCaption);
+  void Place(CWnd& mainWindow);  // once it has its view and menu
+
+  void OnMove() override;
+  void OnSize(ESizeKind kind) override;
+  void OnActivate(EActivation how, CWnd* pOther) override;
+
+ private:
+  void Remember();
+
+  CRect& m_rcSaved;  // the setting; empty: never placed
+  CSize m_sheet;     // none: can be sized
+  bool m_bPlaced = false;
+};
+
+template <class TView>
+class CInfoWindow {
+ public:
+  // Without a sheet's size the window can be sized.
+  CInfoWindow(std::string strCaption, CRect& rcSaved, CSize sheet = {})
+      : m_strCaption(std::move(strCaption)), m_rcSaved(rcSaved), m_sheet(sheet) {}
+
+  TView* Get() const { return m_pView && m_pView->IsWindow() ? m_pView.Get() : nullptr; }
+  bool IsOpen() const { return Get() != nullptr; }
+
+  // The open one comes to the front; else it is made and updated for the first time.
+  template <class... Args>
+  TView& Open(CWnd& mainWindow, CDocument* pDocument, Args&&... args) {
+    if (TView* pView = Get()) {
+      pView->GetTopWindow()->Restore();
+      return *pView;
+    }
+    auto& frame = CWnd::Create<CInfoFrame>(m_rcSaved, m_sheet);
+    frame.Open(mainWindow, m_strCaption);
+    TView& view = frame.template CreateView<TView>(pDocument, std::forward<Args>(args)...);
+    m_pView = &view;
+    view.OnInitialUpdate();
+    frame.Place(mainWindow);
+    return view;
+  }
+  void Close() {
+    if (TView* pView = Get()) pView->GetTopWindow()->DestroyWindow();
+  }
+
+ private:
+  std::string m_strCaption;
+  CRect& m_rcSaved;
+  CSize m_sheet;
+  CRef<TView> m_pView;
+};
+
+// What views of information windows hear of their frame.
+class CInfoView {
+ public:
+  virtual ~CInfoView() = default;
+  virtual void OnFrameActivated(bool /*bActive*/) {}
+};

@@ -1,0 +1,50 @@
+#include "ui/phase_view.h"
+
+#include <utility>
+
+#include "platform/desktop.h"
+#include "platform/sound.h"
+
+namespace {
+constexpr int kReadyStep = 553;
+constexpr int kDataChangedStep = 239;
+}  // namespace
+
+void CPhaseView::Begin(CWnd* pMainList, int nMusic) {
+  m_pMainList = pMainList;
+  if (nMusic >= 0) PlayMidi(nMusic);
+  if (HasFocus() && pMainList) pMainList->SetFocus();
+  PutCursorOn(kEndPhase);
+  Desktop().SetIdleMessage(*this, kReadyStep);
+}
+
+void CPhaseView::PostPhaseEnd() {
+  if (!std::exchange(m_bEnded, true)) GetTopWindow()->PostStep(kEndPhase);
+}
+
+void CPhaseView::AskEnd() {
+  if (m_bReady && !m_bEnded) EndPhase();
+}
+
+void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::Act(nSpot); }
+
+void CPhaseView::OnLButtonDown(const CMousePoint& point) {
+  m_bReady = true;
+  CPictureView::OnLButtonDown(point);
+}
+
+bool CPhaseView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyEscape) return CPictureView::OnKeyDown(key);
+  if (!key.bRepeat) AskEnd();
+  return true;
+}
+
+void CPhaseView::OnSetFocus(CWnd*) {
+  if (m_pMainList) m_pMainList->SetFocus();
+}
+
+intptr_t CPhaseView::OnStep(CStep& step) {
+  if (step.nCode == kReadyStep) m_bReady = true;
+  if (step.nCode == kDataChangedStep) OnDataChanged();
+  return 0;
+}

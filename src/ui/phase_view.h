@@ -1,0 +1,51 @@
+// Phase screens fill the main frame while a phase of the turn lasts.
+//
+//   void CAirProductView::OnInitialUpdate() {
+//     if (m_bFresh) ComputeAirIndustry();
+//     ... lists and texts ...
+//     Begin(&m_types, 4);
+//   }
+//   void CAirProductView::EndPhase() {
+//     if (AskYesNo("終了しますか？") == 1) PostPhaseEnd();
+//   }
+//
+// The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that a click left over
+// from the screen before doesn't, and never twice.
+#pragma once
+
+#include "ui/picture_window.h"
+
+inline constexpr int kEndPhase = 214;  // the spot, and the step that tells the main frame
+
+class CPhaseView : public CPictureView {
+ public:
+  static constexpr CSize kSize{1024, 660};
+
+  CPhaseView(std::string strPicture, std::span<const CSpot> spots = {}) {
+    SetBackground(std::move(strPicture));
+    SetSpots(spots);
+  }
+
+  bool m_bFresh = false;  // the phase begins; else a stored game goes on within it
+
+  virtual void EndPhase() { PostPhaseEnd(); }
+  virtual void OnDataChanged() { Invalidate(); }  // another window has changed what is shown
+
+  void OnLButtonDown(const CMousePoint& point) override;
+  bool OnKeyDown(const CKeyPress& key) override;
+  void OnSetFocus(CWnd* pOther) override;
+  intptr_t OnStep(CStep& step) override;  // for all steps that aren't the screen's own
+
+ protected:
+  // Everything is there: puts the cursor on the end spot, starts the music and gives the list the focus.
+  void Begin(CWnd* pMainList = nullptr, int nMusic = -1);
+  void PostPhaseEnd();
+  void Act(int nSpot) override;
+
+ private:
+  void AskEnd();
+
+  CRef<CWnd> m_pMainList;
+  bool m_bReady = false;
+  bool m_bEnded = false;
+};

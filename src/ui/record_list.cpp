@@ -1,0 +1,81 @@
+#include "ui/record_list.h"
+
+#include "platform/canvas.h"
+#include "platform/check_flags.h"
+#include "platform/frame.h"
+
+namespace {
+constexpr int kListId = 1000;
+const CFont& RowFont() { return FontGothic16; }
+}  // namespace
+
+void CReportView::OnInitialUpdate() {
+  CMenu menu;
+  for (const CListOrder& order : GetOrders()) menu.Append(order.nCommand, order.pszText);
+  if (CFrameWnd* pFrame = GetFrame(); pFrame && menu.aItems.size() > 1) pFrame->SetMenu(std::move(menu));
+  m_list.Create(*this, kListId, GetClientRect());
+  m_list.SetColors(kWhite, kBlack);
+  ShowColumnsFrom(m_nFirstColumn);
+  RestorePlace();
+}
+
+void CReportView::OnSize(ESizeKind) { m_list.MoveWindow(GetClientRect()); }
+
+bool CReportView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyEscape) return false;
+  GetTopWindow()->PostClose();
+  return true;
+}
+
+bool CReportView::OnContextMenu(CPoint) {
+  if (CheckFlags[CF_RIGHT_CLICK]) GetTopWindow()->PostClose();
+  return true;
+}
+
+void CReportView::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kDoubleClicked || notice == ENotice::kReturn) OpenRow(m_list.GetCurSel());
+  if (notice != ENotice::kColumnClicked) return;
+  // A press on a later heading puts its column beside the names, one on the names brings all back.
+  const int nPlace = m_list.GetClickedColumn();
+  if (nPlace != 1) ShowColumnsFrom(nPlace ? m_list.GetColumn(nPlace).nNumber : 0);
+}
+
+void CReportView::ShowColumnsFrom(int nFirst) {
+  m_nFirstColumn = nFirst;
+  m_list.SetRedraw(false);
+  while (m_list.GetColumnCount()) m_list.DeleteColumn(0);
+  for (int n = 0; n < static_cast<int>(m_aColumns.size()); ++n)
+    if (n == 0 || n >= nFirst)
+      m_list.InsertColumn(m_list.GetColumnCount(),
+                          {n, m_aColumns[n].pszTitle, m_aColumns[n].nColumns * RowFont().GetColumnWidth()});
+  m_list.SetRedraw(true);
+}
+
+int CReportView::OnMeasureItem(int) { return RowFont().GetHeight() + 2; }
+
+void CReportView::OnDrawItem(const CDrawItem& item) {
+  const CListRow row = GetRow(item.nItem);
+  item.canvas.Fill(item.rect, row.ground);
+  for (int nPlace = 0; nPlace < m_list.GetColumnCount(); ++nPlace) {
+    const size_t n = m_list.GetColumn(nPlace).nNumber;
+    if (n >= row.aCells.size()) continue;
+    CRect cell = m_list.GetColumnRect(nPlace, item.rect);
+    cell.left += 2;
+    const CListCell& text = row.aCells[n];
+    item.canvas.Text(cell, text.strText, RowFont(), text.color.value_or(row.text), m_aColumns[n].align);
+  }
+  if (item.bSelected) item.canvas.FocusRect(item.rect);
+}
+
+bool CReportView::OnCommand(int nCommand) {
+  for (const CListOrder& order : GetOrders())
+    if (order.nCommand == nCommand) return SetOrder(nCommand), m_list.Invalidate(), true;
+  return false;
+}
+
+bool CReportView::OnUpdateCommand(CCommandState& state) {
+  state.bChecked = state.nCommand == GetOrder();
+  for (const CListOrder& order : GetOrders())
+    if (order.nCommand == state.nCommand) return true;
+  return false;
+}

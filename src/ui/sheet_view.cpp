@@ -1,0 +1,69 @@
+#include "ui/sheet_view.h"
+
+#include "ui/question.h"
+
+namespace {
+constexpr int kRepeatTimer = 1;
+constexpr int kRepeatMs = 500;
+constexpr int kFastRepeatMs = 200;
+
+bool IsArrow(int nSpot) { return nSpot == kPreviousRecord || nSpot == kNextRecord; }
+}  // namespace
+
+bool CSheetView::CanChangeRecord() const {
+  if (m_bHeld) Tell("データホールド");
+  return !m_bHeld;
+}
+
+// ---- the arrows step at once, and again as long as they are held down
+
+void CSheetView::StepRecord(int nSpot, int nRepeatMs) {
+  m_nRepeated = nSpot;
+  SetTimer(kRepeatTimer, nRepeatMs);
+  OnStepRecord(nSpot == kNextRecord ? 1 : -1);
+}
+
+void CSheetView::Act(int nSpot) {
+  if (IsArrow(nSpot))
+    StepRecord(nSpot, kRepeatMs);
+  else if (nSpot == kCloseSheet)
+    GetTopWindow()->PostClose();
+  else
+    CPictureView::Act(nSpot);
+}
+
+void CSheetView::OnSpotDoubleClick(int nSpot) {
+  if (IsArrow(nSpot)) StepRecord(nSpot, kFastRepeatMs);
+}
+
+void CSheetView::OnLButtonUp(const CMousePoint&) { KillTimer(kRepeatTimer); }
+
+void CSheetView::OnTimer(int nId) {
+  if (nId != kRepeatTimer) return;
+  if (IsSpotLit(m_nRepeated) && IsSpotEnabled(m_nRepeated))
+    OnStepRecord(m_nRepeated == kNextRecord ? 1 : -1);
+  else
+    KillTimer(kRepeatTimer);
+}
+
+bool CSheetView::OnKeyDown(const CKeyPress& key) {
+  const bool bArrow = (key.nKey == kKeyLeft || key.nKey == kKeyRight) && !key.bControl;
+  const int nSpot = key.nKey == kKeyRight ? kNextRecord : kPreviousRecord;
+  if (key.nKey == kKeyEscape)
+    GetTopWindow()->PostClose();
+  else if (bArrow && IsSpotEnabled(nSpot))
+    OnStepRecord(nSpot == kNextRecord ? 1 : -1);
+  else
+    return CPictureView::OnKeyDown(key);
+  return true;
+}
+
+CHeldSheet::CHeldSheet(CSheetView& sheet) : m_dimmed(sheet), m_pSheet(&sheet) {
+  sheet.m_bHeld = true;
+  if (onDialog) onDialog(true);
+}
+
+CHeldSheet::~CHeldSheet() {
+  if (m_pSheet) m_pSheet->m_bHeld = false;
+  if (onDialog) onDialog(false);
+}

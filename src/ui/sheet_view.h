@@ -1,0 +1,63 @@
+// Data sheets: one record on one painted picture, with arrows to the previous and the next one.
+//
+//   void CForceDataView::SetForce(CForce* pForce) {
+//     if (pForce == m_pForce || !CanChangeRecord()) return;
+//     m_pForce = pForce;
+//     Refresh();
+//   }
+//   void CForceDataView::OnStepRecord(int nBy) { SetForce(nBy > 0 ? NextForce(m_pForce) : PreviousForce(m_pForce)); }
+//
+//   const CHeldSheet held(*this);   // while one of its dialogs is open
+//   CFleetSettingsDlg(this, *m_pForce).DoModal();
+#pragma once
+
+#include "ui/info_frame.h"
+#include "ui/picture_window.h"
+
+// Spots that every sheet knows.
+enum ESheetSpot { kPreviousRecord = 57001, kNextRecord, kCloseSheet };
+
+class CSheetView : public CPictureView, public CInfoView {
+ public:
+  CSheetView(std::string strPicture, std::span<const CSpot> spots) {
+    SetBackground(std::move(strPicture));
+    SetSpots(spots);
+  }
+
+  virtual void Refresh() { Invalidate(); }   // texts and lists from the record
+  virtual void OnStepRecord(int /*nBy*/) {}  // -1 or 1
+  bool IsHeld() const { return m_bHeld; }
+  bool CanChangeRecord() const;  // false, with a word to the player, while it is held
+
+  void OnFrameActivated(bool bActive) override {
+    if (bActive) Refresh();
+  }
+  void OnSpotDoubleClick(int nSpot) override;
+  void OnLButtonUp(const CMousePoint& point) override;
+  void OnTimer(int nId) override;
+  bool OnKeyDown(const CKeyPress& key) override;
+
+ protected:
+  void Act(int nSpot) override;
+
+ private:
+  friend class CHeldSheet;
+  void StepRecord(int nSpot, int nRepeatMs);
+
+  int m_nRepeated = 0;  // the arrow that is held down
+  bool m_bHeld = false;
+};
+
+// While a dialog of the sheet is open: the sheet is dimmed and keeps its record, orders elsewhere wait.
+class CHeldSheet {
+ public:
+  explicit CHeldSheet(CSheetView& sheet);
+  ~CHeldSheet();
+
+  // The main frame counts the open dialogs.
+  static inline std::function<void(bool bOpen)> onDialog;
+
+ private:
+  CDimmed m_dimmed;
+  CRef<CSheetView> m_pSheet;
+};

@@ -1,0 +1,33 @@
+#include "ui/symbols.h"
+
+#include <string>
+#include <unordered_map>
+
+#include "platform/text.h"
+
+namespace {
+// Windows paint often: the small pictures stay in memory.
+const CPicture& Keep(const std::string& strFile) {
+  static std::unordered_map<std::string, CPicture> aPictures;
+  const auto [it, bNew] = aPictures.try_emplace(MakeDataPath(strFile));
+  if (bNew) it->second = LoadPicture(strFile);
+  return it->second;
+}
+
+const CPicture& KeepNumbered(std::string_view format, int nNumber) {
+  const CPicture& picture = Keep(Format(format, nNumber));
+  return picture.IsEmpty() ? Keep(Format(format, 0)) : picture;
+}
+}  // namespace
+
+CPicture LoadNumbered(std::string_view format, int nNumber) { return KeepNumbered(format, nNumber); }
+
+void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber) {
+  canvas.Draw(Keep(std::string(ground)), at);
+  const CPicture& symbol = KeepNumbered(format, nNumber);
+  canvas.DrawKeyed(symbol, symbol.GetRect(), at);
+}
+
+void DrawSign(CCanvas& canvas, CPoint at, const CSignSheet& sheet, int nRow) {
+  if (nRow >= 0 && nRow < sheet.rows) canvas.Draw(Keep(sheet.file), sheet.Cell(nRow), at);
+}

@@ -1,0 +1,15 @@
+// Pictures of types and signs that many windows show.
+#pragma once
+
+#include <string_view>
+
+#include "platform/canvas.h"
+#include "platform/picture.h"
+#include "ui/signs_layout.h"
+
+// "landsym%d.bmp" with that number; those that are missing look like number 0.
+CPicture LoadNumbered(std::string_view format, int nNumber);
+// A type's symbol on its ground. Pure green is see-through.
+void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber);
+// A flag, a weather or a morale sign: the row of its sheet.
+void DrawSign(CCanvas& canvas, CPoint at, const CSignSheet& sheet, int nRow);

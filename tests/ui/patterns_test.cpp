@@ -1,0 +1,341 @@
+#include <gtest/gtest.h>
+
+#include "platform/text.h"
+#include "ui/battle_dialog.h"
+#include "ui/notify_list_box.h"
+#include "ui/phase_view.h"
+#include "ui/quantity_dialog.h"
+#include "ui/question.h"
+#include "ui/sheet_view.h"
+#include "windows/test_window.h"
+
+namespace {
+CFrameWnd& OpenMainFrame(const CRect& rect = {0, 0, 1040, 750}) {
+  auto& frame = CWnd::Create<CFrameWnd>();
+  CWndStyle style;
+  style.frame = CWndStyle::kDialog;
+  frame.CreateTop(nullptr, rect, style);
+  Desktop().SetMainWindow(frame);
+  return frame;
+}
+}  // namespace
+
+// ---- lists
+
+TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
+  CHeadlessDesktop desktop;
+  class CListWnd : public CTestWnd {
+   public:
+    Log log;
+    void OnNotice(int, ENotice notice) override { log.push_back(std::to_string(static_cast<int>(notice))); }
+    bool OnCommand(int nCommand) override { return log.push_back("command " + std::to_string(nCommand)), true; }
+  };
+  auto& wnd = CWnd::Create<CListWnd>();
+  wnd.CreateTop(nullptr, {0, 0, 400, 300}, {});
+  std::vector<std::string> aNames{"赤城", "加賀", "P&W"};
+  constexpr CColumn kColumns[] = {{2, 60}, {80, 110, "", kRight}};
+  CNotifyListBox list;
+  list.getRow = [&](int i) { return CListRow{{aNames[i], {std::to_string(i), kRed}}, kWhite, kBlue}; };
+  list.getMenu = [&](int i) { return RecordMenu(32882, aNames[i]); };
+  list.Create(wnd, 5, {10, 10, 210, 190}, kColumns);
+  list.Refill(3);
+  const std::string strDouble = std::to_string(static_cast<int>(ENotice::kDoubleClicked));
+  desktop.Play([&](CPlayer& player) {
+    player.Wait(0);
+    EXPECT_EQ(list.GetItemHeight(), 18);
+    EXPECT_EQ(desktop.GetScreen().GetPixel({11, 11}), kBlue);
+    player.MoveTo(list, {20, 30});
+    player.DoubleClick();
+    EXPECT_EQ(desktop.GetScreen().GetPixel({11, 30}), kWhite) << "the selected row is inverted";
+    EXPECT_EQ(wnd.log.back(), strDouble);
+    player.Key(kKeySpace);
+    EXPECT_EQ(wnd.log.back(), strDouble);
+
+    player.MoveTo(list, {20, 40});
+    player.RightClick();
+    EXPECT_EQ(list.GetCurSel(), 2) << "the row under the cursor";
+    EXPECT_EQ(player.GetCursorPos(), list.ClientToScreen(CPoint{20, 40})) << "5, 5 inside the menu";
+    player.Key(kKeyEscape);
+    player.Key(kKeyMenu);
+    player.Type("i");
+    EXPECT_EQ(wnd.log.back(), "command 32882");
+
+    aNames.pop_back();
+    player.Start([&] { list.Refill(2); });
+    EXPECT_EQ(list.GetCurSel(), 1) << "its row is gone: the last one";
+  });
+}
+
+// ---- amounts
+
+namespace {
+class CProductDlg : public CQuantityDlg {
+ public:
+  static constexpr CSpot kSpots[] = {{kQuantityField, {.place = {100, 20, 160, 36}}},
+                                     {kCancel, {.place = {10, 60, 90, 80}}},
+                                     {kOk, {.place = {100, 60, 180, 80}}}};
+  CProductDlg() : CQuantityDlg(nullptr, "生産", "none.bmp", CSize{200, 100}, kSpots) {}
+  int GetMaxQuantity() const override { return 500; }
+};
+}  // namespace
+
+TEST(QuantityDialog, AllInputEndsInOneAmount) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CProductDlg dialog;
+  auto field = [&] { return static_cast<CEdit*>(dialog.GetChild(kQuantityField))->GetText(); };
+  auto center = [&](int nSpot) { return dialog.ClientToScreen(RectCenter(dialog.FindSpot(nSpot)->layout.place)); };
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_EQ(player.GetCursorPos(), center(kQuantityField));
+    player.Key(kKeyEnter);
+    EXPECT_TRUE(dialog.IsWindow()) << "nothing is not an amount";
+    player.Type("50");
+    EXPECT_EQ(dialog.m_nQuantity, 50);
+    EXPECT_EQ(player.GetCursorPos(), center(kOk));
+    player.Type("00");
+    EXPECT_EQ(field(), "500");
+    player.Key(kKeySpace);
+    EXPECT_EQ(field(), "最大");
+    EXPECT_EQ(dialog.m_nQuantity, 500);
+    EXPECT_EQ(dialog.m_nRequested, kMaximumAmount);
+    player.Type("7");
+    EXPECT_EQ(field(), "7") << "in the place of the word";
+    player.Key(kKeyBackspace);
+    EXPECT_EQ(field(), "0");
+
+    player.Click(center(kQuantityField));  // the field passes the press on to the spot below it
+    ASSERT_EQ(player.GetWindow().GetCaption(), "電卓");
+    player.Type("12");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(field(), "12");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.GetResult(), kOk);
+    EXPECT_EQ(dialog.m_nQuantity, 12);
+  });
+}
+
+// ---- sheets
+
+namespace {
+class CNumberSheet : public CSheetView {
+ public:
+  static constexpr CSize kSize{400, 300};
+  static constexpr CSpot kSpots[] = {{kPreviousRecord, {.place = {10, 10, 30, 30}}},
+                                     {kNextRecord, {.place = {40, 10, 60, 30}}},
+                                     {kCloseSheet, {.place = {70, 10, 90, 30}}},
+                                     {100, {.place = {100, 10, 120, 30}}}};
+  CNumberSheet() : CSheetView("none.bmp", kSpots) {}
+
+  int nRecord = 0;
+  int nActions = 0;
+  std::function<void()> onAction;
+
+  void OnStepRecord(int nBy) override {
+    if (CanChangeRecord()) nRecord += nBy;
+  }
+  void OnSpot(int) override {
+    ++nActions;
+    if (onAction) onAction();
+  }
+};
+}  // namespace
+
+TEST(Sheets, ArrowsRepeatWhileTheyAreHeld) {
+  CHeadlessDesktop desktop;
+  CFrameWnd& frame = OpenMainFrame();
+  CRect saved;
+  CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
+  CNumberSheet& sheet = window.Open(frame, nullptr);
+  desktop.Play([&](CPlayer& player) {
+    player.MoveTo(sheet, {50, 20});
+    player.Press();
+    EXPECT_EQ(sheet.nRecord, 1);
+    player.Wait(1100);
+    EXPECT_EQ(sheet.nRecord, 3);
+    player.Release();
+    player.Wait(1000);
+    EXPECT_EQ(sheet.nRecord, 3);
+
+    player.Press();
+    player.Release();
+    player.Press();  // the second press of a double click
+    EXPECT_EQ(sheet.nRecord, 5);
+    player.Wait(400);
+    EXPECT_EQ(sheet.nRecord, 7);
+    player.MoveTo(sheet, {200, 200});
+    player.Wait(400);
+    EXPECT_EQ(sheet.nRecord, 7) << "no longer lit";
+    player.Release();
+
+    player.Key(kKeyLeft);
+    EXPECT_EQ(sheet.nRecord, 6);
+    player.MoveTo(sheet, {110, 20});
+    player.DoubleClick();
+    EXPECT_EQ(sheet.nActions, 1);
+  });
+}
+
+TEST(Sheets, KeepTheirRecordWhileADialogIsOpen) {
+  CHeadlessDesktop desktop;
+  CFrameWnd& frame = OpenMainFrame();
+  CRect saved;
+  CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
+  CNumberSheet& sheet = window.Open(frame, nullptr);
+  Log log;
+  CHeldSheet::onDialog = [&](bool bOpen) { log.push_back(bOpen ? "open" : "closed"); };
+  SetAnswerer([&](const CQuestion& question) { return log.push_back(question.strText), 1; });
+  sheet.onAction = [&] {
+    const CHeldSheet held(sheet);
+    sheet.OnStepRecord(1);
+  };
+  desktop.Play([&](CPlayer& player) { player.Click(sheet, {110, 20}); });
+  EXPECT_EQ(log, (Log{"open", "データホールド", "closed"}));
+  EXPECT_EQ(sheet.nRecord, 0);
+  CHeldSheet::onDialog = {};
+  SetAnswerer({});
+}
+
+TEST(Sheets, ComeBackWhereThePlayerLeftThem) {
+  CHeadlessDesktop desktop;
+  CFrameWnd& frame = OpenMainFrame({100, 100, 700, 700});
+  CRect saved;
+  CInfoWindow<CNumberSheet> window("数", saved, CNumberSheet::kSize);
+  desktop.Play([&](CPlayer& player) {
+    CNumberSheet* pSheet = nullptr;
+    player.Start([&] { pSheet = &window.Open(frame, nullptr); });
+    EXPECT_EQ(pSheet->GetClientRect().Size(), CNumberSheet::kSize);
+    EXPECT_EQ(RectCenter(pSheet->GetTopWindow()->GetWindowRect()), (CPoint{400, 400}));
+    player.Start([&] {
+      pSheet->GetTopWindow()->SetPosition({20, 30});
+      pSheet->GetTopWindow()->Minimise();
+    });
+    player.Start([&] { EXPECT_EQ(&window.Open(frame, nullptr), pSheet) << "there is one of a kind"; });
+    player.Click(*pSheet, {80, 20});
+    EXPECT_FALSE(window.IsOpen());
+    player.Start([&] { pSheet = &window.Open(frame, nullptr); });
+    EXPECT_EQ(pSheet->GetTopWindow()->GetWindowRect().TopLeft(), (CPoint{20, 30}));
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(window.IsOpen());
+  });
+}
+
+// ---- phase screens
+
+namespace {
+class CTestPhase : public CPhaseView {
+ public:
+  static constexpr CSpot kSpots[] = {{kEndPhase, {.place = {900, 630, 1000, 655}}}};
+  CTestPhase() : CPhaseView("none.bmp", kSpots) {}
+  int nAsked = 0;
+  CNotifyListBox list;
+  void OnInitialUpdate() override {
+    list.getRow = [](int) { return CListRow{{"行"}}; };
+    list.Create(*this, 1240, {10, 10, 100, 100}, std::vector<CColumn>{{0, 90}});
+    list.Refill(3);
+    Begin(&list);
+  }
+  void EndPhase() override {
+    if (++nAsked > 1) PostPhaseEnd();
+  }
+};
+}  // namespace
+
+TEST(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
+  class CMainFrame : public CFrameWnd {
+   public:
+    Log log;
+    intptr_t OnStep(CStep& step) override { return log.push_back(std::to_string(step.nCode)), 0; }
+  };
+  CHeadlessDesktop desktop;
+  auto& frame = CWnd::Create<CMainFrame>();
+  frame.CreateTop(nullptr, {0, 0, 1040, 700}, {});
+  CTestPhase* pView = nullptr;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      pView = &frame.CreateView<CTestPhase>(nullptr);
+      pView->OnInitialUpdate();
+      pView->OnKeyDown({.nKey = kKeyEscape});  // left over from the screen before
+    });
+    EXPECT_EQ(pView->nAsked, 0);
+    EXPECT_TRUE(pView->list.HasFocus());
+    EXPECT_TRUE(pView->IsSpotLit(kEndPhase));
+    player.Key(kKeyEscape);
+    EXPECT_EQ(pView->nAsked, 1) << "the list passes the key on";
+    EXPECT_TRUE(frame.log.empty());
+    player.Click();
+    player.Click();
+    player.Key(kKeyEscape);
+    EXPECT_EQ(frame.log, Log{"214"});
+  });
+}
+
+// ---- battles
+
+TEST(Battles, RunFromStepToStep) {
+  class CTestBattle : public CBattleDlg {
+   public:
+    CTestBattle() : CBattleDlg(nullptr, "戦闘", "none.bmp", 1, CSize{600, 400}) {}
+    Log log;
+    void Begin() { ShowMessage("開始", 2); }
+    void Fire() {
+      log.push_back("fire");
+      Animate(3, 3, [this](int nFrame) { log.push_back(std::to_string(nFrame)); });
+    }
+    void Hit() { PlayEffect({.nCode = 10}, GetClientRect(), 4, 77); }  // the film is missing here: it goes on
+    void End(intptr_t nValue) { EndDialog(static_cast<int>(nValue)); }
+    intptr_t OnStep(CStep& step) override {
+      static const CStepTable<CTestBattle> kSteps{
+          {1, &CTestBattle::Begin}, {2, &CTestBattle::Fire}, {3, &CTestBattle::Hit}, {4, &CTestBattle::End}};
+      return kSteps.Has(step.nCode) ? kSteps.Run(*this, step) : CBattleDlg::OnStep(step);
+    }
+  };
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CTestBattle shown;
+  CTestBattle fast;
+  fast.m_bAnimates = false;
+  fast.m_bAutoMessages = true;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { shown.DoModal(); });
+    player.Key(kKeyEscape);
+    player.Wait(2000);
+    EXPECT_TRUE(shown.log.empty()) << "the message waits for the player";
+    player.Key(kKeySpace);
+    player.Wait(100);
+    EXPECT_LT(shown.log.size(), 4U);
+    player.Key(kKeyEscape);
+    player.Wait(400);
+    EXPECT_EQ(shown.log, (Log{"fire", "0", "1", "2"}));
+    EXPECT_EQ(shown.GetResult(), 77);
+
+    player.Start([&] { fast.DoModal(); });
+    player.Wait(500);
+    EXPECT_EQ(fast.GetResult(), 77);
+    EXPECT_EQ(fast.log, Log{"fire"});
+  });
+}
+
+TEST(Effects, EachWeaponHasItsFilm) {
+  struct {
+    CEffect effect;
+    const char* pszFile;
+    int nPasses, nSound;
+  } const kCases[] = {
+      {{.nCode = 4}, "anime11A.bmp", 3, 5},
+      {{.nCode = 5, .bVariant = false}, "anime12B.bmp", 3, 5},
+      {{.nCode = 36}, "anime14A.bmp", 3, 6},
+      {{.nCode = 39, .bAlternate = true}, "anime19A.bmp", 3, 6},
+      {{.nCode = 77}, "anime15A.bmp", 3, 7},
+      {{.nCode = 10, .bHit = false}, "anime16A.bmp", 3, 8},
+      {{.nCode = 70, .bHit = false}, "anime24.bmp", 1, 8},
+      {{.nCode = 'S'}, "anime27.bmp", 3, 5},
+      {{.nCode = 'N', .bAlternate = true}, "anime25.bmp", 1, 9},
+  };
+  for (const auto& known : kCases) {
+    const CEffectFilm film = ChooseEffectFilm(known.effect);
+    EXPECT_EQ(film.strFile, known.pszFile);
+    EXPECT_EQ(film.nPasses, known.nPasses) << film.strFile;
+    EXPECT_EQ(film.nSound, known.nSound) << film.strFile;
+  }
+}
