@@ -1,0 +1,158 @@
+// One of each recurring pattern with its real pictures, saved as "gallery*.png" beside the data folder, so that their
+// look can be judged at a glance.
+#include <gtest/gtest.h>
+
+#include "app/name_dialogs.h"
+#include "app/options_dialog.h"
+#include "data/forces/chassis.h"
+#include "data/forces/land.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "doc/campaign.h"
+#include "orders/logistics/stockpile_auto_move_dialogs.h"
+#include "platform/files.h"
+#include "platform/text.h"
+#include "production/land_scrap_dialog.h"
+#include "ui/battle_dialog.h"
+#include "ui/effect_animation_layout.h"
+#include "ui/info_frame.h"
+#include "ui/message_box.h"
+#include "ui/record_editor.h"
+#include "ui/record_list.h"
+#include "ui/symbols.h"
+#include "windows/test_window.h"
+
+namespace {
+class Gallery : public testing::Test {
+ protected:
+  void SetUp() override {
+    ProgramFolder = std::filesystem::current_path() / "data";
+    if (!FileExists(MakeDataPath("calc.bmp"))) GTEST_SKIP() << "make the pictures first: ninja data";
+    SetActiveDoc(&doc);
+    for (const char* pszName : {"東京", "横須賀", "大阪", "呉", "佐世保", "舞鶴", "大湊", "釜山"})
+      doc.AddBase().m_strName = pszName;
+  }
+  void TearDown() override { SetActiveDoc(nullptr); }
+
+  CKavrelDoc doc;
+};
+
+CRecordListState<CBaseArray> g_state;
+constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft}, {"勢力", 6}, {"地域", 9}, {"民度", 6}, {"工場", 22}};
+class CBaseReport : public CRecordListView<CBaseArray> {
+ public:
+  CBaseReport()
+      : CRecordListView(g_state, kColumns,
+                        {{32799, "ＩＤ順", [](const CBaseArray& all) { return all; }},
+                         {32798, "名前順", &CBaseArray::SortByName},
+                         {32841, "地域順", &CBaseArray::SortByRegion}}) {}
+  const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
+  CListRow GetCells(const CBase& base) const override {
+    return {{base.GetName(), "日本", "日本", {" 73", kCyan}, "海軍機  : 120"}};
+  }
+  void OpenRecord(CBase&) override {}
+};
+
+class CBaseEditor : public CRecordEditView {
+ public:
+  std::vector<CFormItem> GetFields() const override {
+    return {{EFormItem::kEdit, 2000, "名称", 20},
+            {EFormItem::kNumber, 2001, "民度", 6},
+            {EFormItem::kNumber, 2003, "治安度", 6, kBeside},
+            {EFormItem::kGroup, 0, "施設"},
+            {EFormItem::kCheck, 2005, "飛行場"},
+            {EFormItem::kCheck, 2006, "ドック"},
+            {EFormItem::kEndGroup}};
+  }
+  void Exchange(CDataExchange& dx, int i) override { dx.Text(2000, ActiveDoc().GetBase(i)->m_strName); }
+  int GetRecordCount() const override { return ActiveDoc().GetBaseCount(); }
+  std::string GetRecordName(int i) const override { return ActiveDoc().GetBase(i)->m_strName; }
+  void AddRecord() override { ActiveDoc().AddBase(); }
+  void RemoveRecord(int i) override { ActiveDoc().RemoveBase(i); }
+  void SwapRecords(int i, int j) override { ActiveDoc().SwapBases(i, j); }
+};
+}  // namespace
+
+TEST_F(Gallery, Dialogs) {
+  CHeadlessDesktop desktop({1240, 800});
+  CChassis truck;
+  truck.m_strName = "九四式六輪自動貨車";
+  CLand land;
+  land.m_strName = "九〇式野砲";
+  land.m_pChassis = &truck;
+  land.m_nIron = 35;
+  land.m_nHorses = 6;
+  land.m_nGraphic = 3;
+  CLandScrapAmountDlg scrap(nullptr, CLandScrapAmountDlg::kProduction, land, 1200);
+  scrap.m_nIron = 340000;
+  scrap.m_nHorses = 52000;
+  scrap.m_nChassis = 800;
+  doc.m_NameInputs[kForceNameInput] = {};
+  for (const char* pszName : {"第一艦隊", "第一航空艦隊", "南遣艦隊", "P&W"})
+    doc.m_NameInputs[kForceNameInput].Add(pszName);
+  CNameEditDlg name(nullptr, kForceNameInput, "第一航空艦隊");
+  CNameEntryDlg entry(nullptr, *doc.GetBase(0), *doc.GetBase(3));
+  CCenterAutoMoveArray& moves = doc.Campaign().m_aCenterAutoMoves;
+  for (int i = 0; i < 5; ++i) {
+    CCenterAutoMove& move = moves.AddNew();
+    move.m_pBase = i < 4 ? doc.GetBase(i) : nullptr;
+    move.m_nMaterial = i;
+    move.m_bExtract = i % 2;
+    move.m_nMaximum = i == 2 ? CCenterAutoMove::kNoLimit : 1500 * i;
+  }
+  CStockpileAutoMoveListDlg list(nullptr);
+  doc.GetBase(5)->m_bRailLinked = true;
+  CStockpileAutoMoveDlg move(nullptr, *moves[1]);
+  COptionsDlg options(nullptr);
+  CMessageBoxDlg box(nullptr, {.strText = "既にデータがセーブされています。\n上書きしてよろしいですか？",
+                               .strFirst = "はい(&Y)",
+                               .strSecond = "いいえ(&N)",
+                               .strTitle = "データセーブ"});
+  const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},  {&list, {610, 10}},
+                                                 {&entry, {10, 345}}, {&move, {850, 480}}, {&options, {10, 490}},
+                                                 {&box, {925, 10}}};
+  desktop.Play([&](CPlayer& player) {
+    for (const auto& [pDialog, at] : kPlaces)
+      player.Start([pDialog = pDialog, at = at] {
+        pDialog->CreateModeless();
+        pDialog->SetPosition(at);
+      });
+    player.Start([&] { scrap.SetQuantity(250); });
+    player.Click(*list.GetChild(1780), {20, 25});
+    player.Click(*name.GetChild(1325), {20, 25});
+    player.MoveTo(list, RectCenter(list.FindSpot(102)->layout.place));
+    player.SaveScreen("gallery_dialogs.png");
+    player.MoveTo(scrap, RectCenter(scrap.FindSpot(kQuantityField)->layout.place));
+    player.Press();
+    player.Release();
+    player.Type("1941");
+    player.SaveScreen("gallery_calculator.png");
+    for (const auto& [pDialog, at] : kPlaces) player.Start([pDialog = pDialog] { pDialog->EndDialog(kCancel); });
+  });
+}
+
+TEST_F(Gallery, Windows) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open({0, 0, 1040, 750});
+  CRect saved{20, 40, 560, 300}, savedEditor{580, 40, 1020, 400};
+  CInfoWindow<CBaseReport> report("根拠地一覧", saved);
+  CInfoWindow<CBaseEditor> editor("根拠地エディット", savedEditor);
+  CBattleDlg battle(&frame, "根拠地爆撃", "title.bmp", 0, CSize{600, 300});
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      battle.CreateModeless();
+      battle.SetPosition({20, 420});
+      battle.ShowMessage("第１小隊  12機撃墜   3機撃退\n第２小隊   0機撃墜   7機撃退", 0, {.strPicture = "bbmsg1.bmp"});
+      report.Open(frame, nullptr);
+      editor.Open(frame, nullptr);
+    });
+    player.SaveScreen("gallery_windows.png");
+    player.Start([&] { battle.DismissPopup(), battle.PlayEffect({.nCode = 30}, {0, 0, 600, 300}, 0); });
+    player.Wait(600);
+    player.SaveScreen("gallery_effect.png");
+    battle.EndDialog(kOk);
+    report.Close();
+    editor.Close();
+  });
+  g_state = {};
+}
