@@ -1,7 +1,7 @@
 // Phase screens fill the main frame while a phase of the turn lasts.
 //
 //   void CAirProductView::OnInitialUpdate() {
-//     if (m_bFresh) ComputeAirIndustry();
+//     if (m_bPhaseStart) ComputeAirIndustry();
 //     ... lists and texts ...
 //     Begin(&m_types, 4);
 //   }
@@ -26,7 +26,7 @@ class CPhaseView : public CPictureView {
     SetSpots(spots);
   }
 
-  bool m_bFresh = false;  // the phase begins; else a stored game goes on within it
+  bool m_bPhaseStart = false;  // else a stored game goes on within the phase
 
   virtual void EndPhase() { PostPhaseEnd(); }
   virtual void OnDataChanged() { Invalidate(); }  // another window has changed what is shown

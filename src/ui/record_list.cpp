@@ -46,8 +46,9 @@ void CReportView::ShowColumnsFrom(int nFirst) {
   while (m_list.GetColumnCount()) m_list.DeleteColumn(0);
   for (int n = 0; n < static_cast<int>(m_aColumns.size()); ++n)
     if (n == 0 || n >= nFirst)
-      m_list.InsertColumn(m_list.GetColumnCount(),
-                          {n, m_aColumns[n].pszTitle, m_aColumns[n].nColumns * RowFont().GetColumnWidth()});
+      m_list.InsertColumn(
+          m_list.GetColumnCount(),
+          {n, m_aColumns[n].pszTitle, m_aColumns[n].nColumns * RowFont().GetColumnWidth(), m_aColumns[n].align});
   m_list.SetRedraw(true);
 }
 

@@ -82,7 +82,8 @@ void CListCtrl::OnPaintBorder(CCanvas& canvas, const CRect& outer) {
   for (int i = 0; i < GetColumnCount(); ++i) {
     const CRect cell = GetColumnRect(i, row);
     DrawButtonFace(part, cell, {});
-    part.Text({cell.left + 4, cell.top, cell.right - 3, cell.bottom}, m_aColumns[i].strText, FontGothic12, kFaceText);
+    part.Text({cell.left + 4, cell.top, cell.right - 3, cell.bottom}, m_aColumns[i].strText, FontGothic12, kFaceText,
+              m_aColumns[i].align);
   }
 }
 
@@ -132,7 +133,7 @@ void CListCtrl::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) 
     if (column.nNumber < 0 || column.nNumber >= static_cast<int>(aParts.size())) continue;
     const CRect cell = GetColumnRect(nPlace, rect);
     canvas.Text({cell.left + 4, cell.top, cell.right - 4, cell.bottom}, aParts[column.nNumber], GetFont(), text,
-                column.bRight ? kRight : kLeft);
+                column.align);
   }
 }
 

@@ -9,7 +9,7 @@ struct CListColumn {
   int nNumber = 0;  // stays with the column wherever it stands
   std::string strText;
   int nWidth = 100;
-  bool bRight = false;
+  EAlign align = kLeft;
 };
 
 class CListCtrl : public CListBox {
