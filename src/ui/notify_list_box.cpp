@@ -3,11 +3,6 @@
 #include <algorithm>
 
 #include "platform/canvas.h"
-#include "platform/check_flags.h"
-
-namespace {
-constexpr int kCloseCommand = 32780;
-}
 
 bool CNotifyListBox::Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing) {
   m_aColumns.assign(columns.begin(), columns.end());
@@ -53,19 +48,5 @@ bool CNotifyListBox::OnContextMenu(CPoint screen) {
   if (i < 0 || !getMenu || !GetParent()) return false;
   if (!bByKey) SetFocus();
   SelectByPlayer(i);
-  ShowContextMenu(*GetParent(), getMenu(i), bByKey ? RectCenter(ClientToScreen(GetItemRect(i))) : screen);
-  return true;
-}
-
-CMenu RecordMenu(int nCommand, const std::string& strName) {
-  CMenu menu;
-  menu.Append(nCommand, EscapeMnemonic(strName) + "の表示(&I)");
-  return menu;
-}
-
-void ShowContextMenu(CWnd& owner, CMenu menu, CPoint screen) {
-  menu.bStatesSet = true;
-  if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCloseCommand, "閉じる(&X)");
-  if (!menu.aItems.empty() && TrackContextMenu(owner, std::move(menu), screen) == kCloseCommand)
-    owner.GetTopWindow()->PostClose();
+  return ShowContextMenu(*GetParent(), getMenu(i), bByKey ? RectCenter(ClientToScreen(GetItemRect(i))) : screen);
 }

@@ -5,7 +5,10 @@
 //     const CBase& base = *m_aFactories[i];
 //     return CListRow{{base.GetName(), Format("%3d%%", base.GetRate())}, base.IsIdle() ? kRed : kWhite};
 //   };
-//   m_factories.getMenu = [this](int i) { return RecordMenu(32837, m_aFactories[i]->GetName()); };
+//   m_factories.getMenu = [this](int i) {
+//     CBase* pBase = m_aFactories[i];
+//     return RecordMenu(pBase->GetName(), [=] { ShowBaseData(*pBase); });
+//   };
 //   m_factories.Refill(m_aFactories.GetCount());
 //
 // Notices to the parent: kSelected and kClicked for a press on a row, kDoubleClicked for a double click or Space. Keys
@@ -20,7 +23,7 @@
 
 #include "platform/color.h"
 #include "platform/controls/list_box.h"
-#include "platform/menu.h"
+#include "ui/context_menu.h"
 #include "ui/list_layout.h"
 
 struct CListCell {
@@ -42,7 +45,7 @@ class CNotifyListBox : public CListBox {
  public:
   std::function<CListRow(int i)> getRow;
   std::function<void(CCanvas&, int i, const CRect& row)> drawOver;  // pictures and gauges over the cells
-  std::function<CMenu(int i)> getMenu;  // for a right click or the menu key; its commands go to the parent
+  std::function<CActionMenu(int i)> getMenu;                        // for a right click or the menu key
 
   bool Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing = 4);
   // Keeps the top row, and the selection: a row that is gone gives it to the last one.
@@ -58,9 +61,3 @@ class CNotifyListBox : public CListBox {
  private:
   std::vector<CColumn> m_aColumns;
 };
-
-// "<name>の表示(&I)": opens the data window of a record.
-CMenu RecordMenu(int nCommand, const std::string& strName);
-// Shows a menu for a right click, or for the menu key at that place. While it is being debugged, every window can be
-// closed by its last item.
-void ShowContextMenu(CWnd& owner, CMenu menu, CPoint screen);

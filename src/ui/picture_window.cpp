@@ -101,6 +101,8 @@ bool CPictureBase::Press(bool bDouble) {
 }
 
 bool CPictureBase::AskMenu(CPoint screen) {
+  CActionMenu menu = GetMenuAt(m_wnd.ScreenToClient(screen));
+  if (!menu.empty()) return ShowContextMenu(m_wnd, std::move(menu), screen);
   if (!CheckFlags[CF_RIGHT_CLICK] || !m_wnd.GetClientRect().Contains(m_wnd.ScreenToClient(screen))) return false;
   m_wnd.GetTopWindow()->PostClose();
   return true;

@@ -28,6 +28,7 @@
 #include "platform/picture.h"
 #include "platform/view.h"
 #include "platform/window.h"
+#include "ui/context_menu.h"
 #include "ui/message_popup.h"
 #include "ui/spot_layout.h"
 
@@ -53,8 +54,9 @@ class CPictureBase {
   virtual void DrawContents(CCanvas&) {}  // over the picture, below the faces of the spots
   virtual bool IsSpotEnabled(int /*nSpot*/) const { return true; }
   virtual bool IsSpotSelected(int /*nSpot*/) const { return false; }
-  virtual void OnSpot(int /*nSpot*/) {}             // pressed; the spot is dark again
-  virtual void OnSpotDoubleClick(int /*nSpot*/) {}  // the second press: usually one action is enough
+  virtual void OnSpot(int /*nSpot*/) {}                        // pressed; the spot is dark again
+  virtual void OnSpotDoubleClick(int /*nSpot*/) {}             // the second press: usually one action is enough
+  virtual CActionMenu GetMenuAt(CPoint /*at*/) { return {}; }  // for a right click on something that is shown there
 
   // ---- services
 
@@ -109,6 +111,10 @@ class CPictureWindow : public TWindow, public CPictureBase {
     TWindow::OnAlt(bDown);
   }
   bool OnAccelerator(const CKeyPress& key) override { return PressKey(key) || TWindow::OnAccelerator(key); }
+  void OnWindowClosed(CWnd& wnd) override {
+    TWindow::OnWindowClosed(wnd);
+    TWindow::Invalidate();  // it may show what an open calculator is for
+  }
   bool OnContextMenu(CPoint screen) override { return AskMenu(screen) || TWindow::OnContextMenu(screen); }
 };
 

@@ -28,7 +28,6 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
    public:
     Log log;
     void OnNotice(int, ENotice notice) override { log.push_back(std::to_string(static_cast<int>(notice))); }
-    bool OnCommand(int nCommand) override { return log.push_back("command " + std::to_string(nCommand)), true; }
   };
   auto& wnd = CWnd::Create<CListWnd>();
   wnd.CreateTop(nullptr, {0, 0, 400, 300}, {});
@@ -36,7 +35,7 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
   constexpr CColumn kColumns[] = {{2, 60}, {80, 110, "", kRight}};
   CNotifyListBox list;
   list.getRow = [&](int i) { return CListRow{{aNames[i], {std::to_string(i), kRed}}, kWhite, kBlue}; };
-  list.getMenu = [&](int i) { return RecordMenu(32882, aNames[i]); };
+  list.getMenu = [&](int i) { return RecordMenu(aNames[i], [&, i] { wnd.log.push_back("show " + aNames[i]); }); };
   list.Create(wnd, 5, {10, 10, 210, 190}, kColumns);
   list.Refill(3);
   const std::string strDouble = std::to_string(static_cast<int>(ENotice::kDoubleClicked));
@@ -58,7 +57,7 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
     player.Key(kKeyEscape);
     player.Key(kKeyMenu);
     player.Type("i");
-    EXPECT_EQ(wnd.log.back(), "command 32882");
+    EXPECT_EQ(wnd.log.back(), "show P&W");
 
     aNames.pop_back();
     player.Start([&] { list.Refill(2); });

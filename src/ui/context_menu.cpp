@@ -1,0 +1,31 @@
+#include "ui/context_menu.h"
+
+#include "platform/check_flags.h"
+#include "platform/menu.h"
+#include "platform/window.h"
+
+namespace {
+constexpr int kFirstAction = 60000;  // numbers that no window knows as a command
+}
+
+CActionMenu RecordMenu(const std::string& strName, std::function<void()> show) {
+  return {{EscapeMnemonic(strName) + "の表示(&I)", std::move(show)}};
+}
+
+bool ShowContextMenu(CWnd& owner, CActionMenu menu, CPoint screen) {
+  if (CheckFlags[CF_RIGHT_CLICK])
+    menu.push_back({"閉じる(&X)", [pOwner = CRef<CWnd>(&owner)] {
+                      if (pOwner) pOwner->GetTopWindow()->PostClose();
+                    }});
+  if (menu.empty()) return false;
+  CMenu items;
+  items.bStatesSet = true;
+  for (const CMenuAction& action : menu) {
+    CMenuItem& item = items.Append(kFirstAction + static_cast<int>(items.aItems.size()), action.strText);
+    item.bEnabled = action.bEnabled;
+    item.color = action.color;
+  }
+  const int nChosen = TrackContextMenu(owner, std::move(items), screen);
+  if (nChosen && menu[nChosen - kFirstAction].run) menu[nChosen - kFirstAction].run();
+  return true;
+}
