@@ -1,20 +1,12 @@
 // What windows and orders ask of the main frame. There is one at most: without it, as in tests of a single window,
-// these do nothing. Steps are posted to it with doc/frame_link.h.
+// these do nothing. Steps are posted to it with doc/frame_link.h, data windows open with info/data_windows.h.
 #pragma once
 
 #include "frame/screens.h"
 #include "platform/geometry.h"
 
-class CAir;
-class CBase;
 class CBasePoint;
-class CChassis;
-class CClass;
-class CEngine;
-class CForce;
-class CLand;
 class CMainFrame;
-class CShip;
 
 CMainFrame* GetMainFrame();
 
@@ -50,20 +42,5 @@ void OnMapClick(CPoint at);
 void ShowCommandsFor(CBasePoint& point);
 void CloseCommandWnd();
 
-// ---- sound
-
-void PlayWave(int nEffect);
-void PlayMidi(int nTrack = -1);  // -1: the last one
-void StopMidi();
-
-// ---- data windows
-
-void ShowBaseData(CBase& base);
-void ShowAirData(CAir& air);
-void ShowLandData(CLand& land);
-void ShowEngineData(CEngine& engine);
-void ShowClassData(CClass& shipClass);
-void ShowShipData(CShip& ship);
-void ShowChassisData(CChassis& chassis);
-void ShowForceData(CForce& force);
+// Lists, data windows and the other frames beside the main one.
 void CloseInfoWindows();

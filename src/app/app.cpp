@@ -1,0 +1,47 @@
+#include "app/app.h"
+
+#include <filesystem>
+
+#include "app/settings.h"
+#include "doc/name_list.h"
+#include "frame/main_frame.h"
+#include "frame/open_game.h"
+#include "platform/files.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+#include "ui/message_box.h"
+
+CKavrelApp::CKavrelApp(std::vector<std::string> aArguments) : m_aArguments(std::move(aArguments)) {
+  SetActiveDoc(&m_doc);
+}
+
+CKavrelApp::~CKavrelApp() { SetActiveDoc(nullptr); }
+
+void CKavrelApp::ReadArguments() {
+  for (const std::string& strArgument : m_aArguments) {
+    const auto holds = [&](const char* pszSwitch) { return strArgument.find(pszSwitch) != strArgument.npos; };
+    if (strArgument.rfind('-', 0) != 0) m_strFile = std::filesystem::absolute(strArgument);
+    DebugMode |= holds("-orlo");
+    EarthquakeEvent |= holds("-eq");
+  }
+}
+
+bool CKavrelApp::InitInstance() {
+  InitProgramFolder();
+  SeedRandom(0);
+  CheckFlags.fill(0);
+  ReadArguments();
+  ReadSettings();
+  InstallMessageBox();
+  LoadNameList(m_doc);
+
+  auto& frame = CWnd::Create<CMainFrame>(m_pSound ? std::move(m_pSound) : CreateSoundOutput());
+  m_pMainWnd = &frame;
+  frame.Open();
+  frame.UpdateWindow();
+  if (m_strFile.empty() || OpenGameFile(m_doc, m_strFile)) return true;
+  Tell("ファイルを開けませんでした。\n" + m_strFile);
+  return false;
+}
+
+int CKavrelApp::ExitInstance() { return WriteSettings() ? 0 : 1; }

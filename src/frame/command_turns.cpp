@@ -1,0 +1,181 @@
+#include "frame/command_turns.h"
+
+#include <algorithm>
+
+#include "ai/computer_player.h"
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work_state.h"
+#include "frame/phase_driver.h"
+#include "frame/steps.h"
+#include "ui/question.h"
+
+namespace {
+
+// Why the Allied command ended, in the value of its step.
+enum EAlliedCommandEnd { kAlliesPassedOnce = 5, kAlliesIdle = 6 };
+
+void EndCommands(CKavrelDoc& doc) {
+  CWorkState& work = doc.Work();
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  work.m_nCommandSkip = 0;
+  work.m_bPhaseEnding = work.m_bCommandMode = work.m_bThinking = false;
+  header.m_bJapanesePanic = header.m_bAlliedPanic = false;
+  PostStep(kStepEndPhase);
+}
+
+bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCommands || header.m_nAlliedCommands; }
+
+// Whether the computer player has begun an action; that goes on by its own steps.
+bool LetAlliesAct(CKavrelDoc& doc) {
+  CWorkState& work = doc.Work();
+  work.m_bThinking = true;
+  if (work.m_bAlliesEnded) return false;
+  if (ThinkCpu(doc)) return true;
+  work.m_bAlliesEnded = true;
+  return false;
+}
+
+// Orders that leave the Allies where they were: passing isn't one that they could answer.
+bool IsPassing(int nReason) {
+  return (nReason >= kEndedPhase && nReason <= kSkippedFifty) || nReason == kPassedAfterEnd || nReason == kPassedBySkip;
+}
+
+ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
+  CWorkState& work = doc.Work();
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (!IsPassing(nReason)) work.m_bAlliesEnded = false;
+  if (header.m_nPhase == kPhaseRutes) {
+    PostStep(kStepNextRuteMove);
+    return ETurnStep::kDone;
+  }
+  header.EndFirstCommand();
+  if (work.m_bPhaseEnding) header.m_nJapaneseCommands = 0;
+  if (!HasCommandsLeft(header)) {
+    EndCommands(doc);
+  } else if (header.m_bAlliedPanic) {
+    header.m_bAlliedPanic = false;
+    PostStep(kStepEndAlliedCommand, kAlliesPassedOnce);
+  } else if (!LetAlliesAct(doc)) {
+    PostStep(kStepEndAlliedCommand, kAlliesIdle);
+  }
+  return ETurnStep::kDone;
+}
+
+ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
+  CWorkState& work = doc.Work();
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  work.m_bCommandMode = work.m_bThinking = false;
+  if (header.m_nPhase == kPhaseRutes) {
+    PostStep(kStepNextRuteMove);
+    return ETurnStep::kDone;
+  }
+  header.EndSecondCommand();
+  if (work.m_bPhaseEnding && work.m_bAlliesEnded) header.m_nAlliedCommands = 0;
+  if (!HasCommandsLeft(header)) {
+    EndCommands(doc);
+  } else if (work.m_bPhaseEnding) {
+    PostStep(kStepEndCommand, kPassedAfterEnd);
+  } else if (work.m_nCommandSkip > 0) {
+    --work.m_nCommandSkip;
+    PostStep(kStepEndCommand, kPassedBySkip);
+  } else if (header.m_bJapanesePanic) {
+    header.m_bJapanesePanic = false;
+    PostStep(kStepEndCommand, kPassedOnce);
+  } else {
+    return ETurnStep::kPlayerTurn;
+  }
+  return ETurnStep::kDone;
+}
+
+void SetPhase(CKavrelDoc& doc, int nPhase, int nNextStep, int nValue = 0) {
+  doc.GetSinarioHeader().m_nPhase = nPhase;
+  PostStep(nNextStep, nValue);
+}
+
+bool IsFree(CKavrelDoc& doc) {
+  const CWorkState& work = doc.Work();
+  return !work.m_bPhaseEnding && !work.m_bCommandMode && work.m_nScaleMode == kNoScale && !work.m_bTurnDeferred;
+}
+
+}  // namespace
+
+ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
+  switch (nStep) {
+    case kStepRestartPhase:
+      RunPhase(doc, doc.GetSinarioHeader().m_nPhase, false);
+      break;
+    case kStepLeaveGame:
+      doc.Work().m_bGameActive = false;
+      SetPhase(doc, kPhaseTitle, kStepShowTitle);
+      break;
+    case kStepExplainSinario:
+      SetPhase(doc, kPhaseSinarioExplanation, kStepShowSinarioCaption);
+      break;
+    case kStepLoadSinario:
+      SetPhase(doc, kPhaseSinarioLoad, kStepShowSinarioSelection, nValue);
+      break;
+    case kStepEndGame:
+      doc.GetSinarioHeader().SetGameEndState(nValue);
+      SetPhase(doc, kPhaseSinarioEnd, kStepShowEnding);
+      break;
+    case kStepEndCommand:
+      return EndCommand(doc, nValue);
+    case kStepEndAlliedCommand:
+      return EndAlliedCommand(doc);
+    case kStepEndPhase:
+    case kStepEndPhaseToo:
+      AdvancePhase(doc);
+      break;
+    // Patrols, routes and automatic air movements have no steps of their own yet: their phases pass.
+    case kStepStartRegularPatrols:
+    case kStepNextAutoAirMove:
+    case kStepNextRuteMove:
+      PostStep(kStepEndPhase);
+      break;
+    default:
+      return ETurnStep::kUnknown;
+  }
+  return ETurnStep::kDone;
+}
+
+bool CanEndPhase(CKavrelDoc& doc) {
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  return IsMapPhase(nPhase) && nPhase != kPhaseAirMovement && IsFree(doc);
+}
+
+void EndPhaseByPlayer(CKavrelDoc& doc) {
+  if (!CanEndPhase(doc)) return;
+  switch (doc.GetSinarioHeader().m_nPhase) {
+    case kPhasePatrol:
+      PostStep(kStepStartRegularPatrols);
+      break;
+    case kPhaseOperations:
+      if (AskYesNo("フェイズ終了しますか？") != 1) return;
+      doc.Work().m_bPhaseEnding = doc.Work().m_bCommandMode = true;
+      PostStep(kStepEndCommand, kEndedPhase);
+      break;
+    case kPhaseRutes:
+      PostStep(kStepEndPhase);
+      break;
+    default:
+      PassPhase(doc);
+  }
+}
+
+bool CanSkipCommands(CKavrelDoc& doc, int nCommands) {
+  return doc.GetSinarioHeader().m_nPhase == kPhaseOperations && IsFree(doc) &&
+         (nCommands == 1 || doc.Work().m_nCommandSkip == 0);
+}
+
+void SkipCommands(CKavrelDoc& doc, int nCommands) {
+  if (!CanSkipCommands(doc, nCommands)) return;
+  if (nCommands == 1) {
+    doc.Work().m_bCommandMode = true;
+    PostStep(kStepEndCommand, kSkippedOne);
+  } else {
+    doc.Work().m_nCommandSkip = nCommands;
+    PostStep(kStepEndCommand, nCommands == 10 ? kSkippedTen : kSkippedFifty);
+  }
+}

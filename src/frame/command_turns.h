@@ -1,0 +1,22 @@
+// The operations phase: the player and the computer player give one command each by turns, as long as they have points
+// for it. This is the rule alone; main_frame.cpp shows what it does.
+#pragma once
+
+class CKavrelDoc;
+
+enum class ETurnStep {
+  kUnknown,     // not a step of the turn
+  kDone,        // the next one is posted
+  kPlayerTurn,  // the player gives the next command
+};
+
+// The steps of a turn that need no windows.
+ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);
+
+// The player ends the phase, or in the operations phase his part of it; then the Allies go on alone.
+bool CanEndPhase(CKavrelDoc& doc);
+void EndPhaseByPlayer(CKavrelDoc& doc);
+
+// Passes so many of the player's commands: 1, 10 or 50.
+bool CanSkipCommands(CKavrelDoc& doc, int nCommands);
+void SkipCommands(CKavrelDoc& doc, int nCommands);

@@ -1,0 +1,91 @@
+#include "frame/frame_services.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
+#include "doc/totals.h"
+#include "doc/work_state.h"
+#include "frame/main_frame.h"
+#include "frame/phase_driver.h"
+#include "platform/desktop.h"
+
+namespace {
+
+constexpr int kOrderDialogChanged = 18;  // for NotifyDataChanged
+
+bool IsLayerOn(CWorkState& work, EMapLayer first, EMapLayer last) {
+  return std::any_of(work.m_aLayers.begin(), work.m_aLayers.end(), [=](const auto& layers) {
+    return std::any_of(&layers[first], &layers[last] + 1, std::identity());
+  });
+}
+
+}  // namespace
+
+void ShowScreen(EScreen screen, const CScreenEntry& entry) {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->ShowScreen(screen, entry);
+}
+
+void ReturnToPhaseScreen() { ShowPhaseAgain(ActiveDoc()); }
+
+void CommandModeOn() {
+  ActiveDoc().Work().m_bCommandMode = true;
+  NotifyDataChanged(kOrderDialogChanged, nullptr);
+}
+
+void CommandModeOff() {
+  ActiveDoc().Work().m_bCommandMode = false;
+  NotifyDataChanged(kOrderDialogChanged, nullptr);
+}
+
+void SetModalDialogOpen(bool bOpen) {
+  int& nOpen = ActiveDoc().Work().m_nDataLock;
+  nOpen = std::max(nOpen + (bOpen ? 1 : -1), 0);
+  NotifyDataChanged(kOrderDialogChanged, nullptr);
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->GetToolBar().UpdateStates();
+}
+
+// ---- the maps
+
+void InvalidateMaps() {
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame) return;
+  if (CView* pView = pFrame->GetActiveView()) pView->Invalidate();
+  if (pFrame->m_pLargeMap)
+    for (CWnd* p : pFrame->m_pLargeMap->GetChildren()) p->Invalidate();
+}
+
+void RedrawMaps() {
+  InvalidateMaps();
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame) return;
+  pFrame->UpdateWindow();
+  if (pFrame->m_pLargeMap) pFrame->m_pLargeMap->UpdateWindow();
+}
+
+void RefreshMainMap() { InvalidateMaps(); }
+
+void RefreshLayers() {
+  CKavrelDoc& doc = ActiveDoc();
+  CWorkState& work = doc.Work();
+  if (IsLayerOn(work, kLayerAirReadyUsed, kLayerAirfields)) RebuildAirGraphData(doc);
+  if (IsLayerOn(work, kLayerLandTroopsOthers, kLayerLandHorsesTrucks)) RebuildLandGraphData(doc);
+  if (IsLayerOn(work, kLayerShipsWarshipsTransports, kLayerShipsSurfaceSubmarines)) RebuildShipGraphData(doc);
+  if (IsLayerOn(work, kLayerPatrolRanges, kLayerPatrolRanges)) RebuildPatrolData(doc, false);
+  InvalidateMaps();
+}
+
+void CloseCommandWnd() {
+  CMainFrame* pFrame = GetMainFrame();
+  if (pFrame && pFrame->m_pCommandWnd) pFrame->m_pCommandWnd->DestroyWindow();
+}
+
+void CloseInfoWindows() {
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame) return;
+  const std::vector<CWnd*> aWindows = Desktop().GetTopWindows();
+  for (CWnd* p : aWindows)
+    if (p != pFrame && pFrame->m_pLargeMap != p && dynamic_cast<CFrameWnd*>(p)) p->DestroyWindow();
+}

@@ -1,0 +1,189 @@
+#include "frame/main_frame.h"
+
+#include <utility>
+
+#include "app/settings.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/name_list.h"
+#include "doc/save_slots.h"
+#include "doc/work_state.h"
+#include "frame/frame_commands.h"
+#include "frame/frame_services.h"
+#include "frame/menus.h"
+#include "frame/phase_driver.h"
+#include "frame/steps.h"
+#include "frame/tool_bars_layout.h"
+#include "frame/turn_banner.h"
+#include "platform/check_flags.h"
+#include "platform/desktop.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+namespace {
+constexpr CSize kScreenSize{1024, 660};
+CMainFrame* g_pFrame = nullptr;
+}  // namespace
+
+CMainFrame* GetMainFrame() { return g_pFrame; }
+
+CMainFrame::CMainFrame(std::unique_ptr<CSoundOutput> pSound) : m_sound(std::move(pSound)) {
+  m_sound.onError = [](const std::string& strText) { Tell(strText); };
+  g_pFrame = this;
+  SetFrameLink(this);
+}
+
+CMainFrame::~CMainFrame() {
+  SetFrameLink(nullptr);
+  g_pFrame = nullptr;
+}
+
+void CMainFrame::Open() {
+  CWndStyle style;
+  style.frame = CWndStyle::kDialog;
+  style.bMinimiseBox = true;
+  style.bVisible = false;
+  CreateTop(nullptr, {0, 0, 100, 100}, style);
+  ShowScreen(kScreenTitle);
+  Place();
+  ShowWindow(true);
+}
+
+void CMainFrame::Place() {
+  SetViewSize(kScreenSize);
+  const CRect area = Desktop().GetWorkArea(), own = GetWindowRect();
+  if (!MAINFRAME.IsEmpty()) {
+    SetPosition(MAINFRAME.TopLeft());
+  } else if (own.Width() < area.Width() && own.Height() < area.Height()) {
+    CenterWindow();
+  } else {  // the client area begins in the corner
+    const CPoint inner = ClientToScreen(CPoint{0, 0});
+    SetPosition({area.left + own.left - inner.x, area.top});
+  }
+  m_bPlaced = true;
+  OnMove();
+}
+
+void CMainFrame::OnMove() {
+  if (m_bPlaced && !IsMinimised()) MAINFRAME = GetWindowRect();
+}
+
+// ---- screens
+
+void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
+  CKavrelDoc& doc = ActiveDoc();
+  if (!HasScreen(screen)) {
+    if (screen == kScreenEvents) CTurnBannerDlg(this).DoModal();
+    PassPhase(doc);
+    return;
+  }
+  m_screen = screen;
+  m_entry = entry;
+  ShowPhase();
+  CView& view = CreateScreen(screen, *this, entry);
+  ReplaceView(view);
+  view.OnInitialUpdate();
+}
+
+void CMainFrame::ShowPhase() {
+  CKavrelDoc& doc = ActiveDoc();
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const std::pair<int, int> phase{header.m_nPhase, header.m_nDate};
+  if (std::exchange(m_shownPhase, phase) == phase) return;
+  SetCaption(GetFrameTitle(doc));
+  const int nMenu = GetPhaseMenu(header.m_nPhase);
+  if (std::exchange(m_nMenu, nMenu) != nMenu) SetMenu(MakeFrameMenu(nMenu));
+  SetToolBar(GetPhaseToolBar(header.m_nPhase));
+}
+
+void CMainFrame::SetToolBar(int nToolBar) {
+  if (std::exchange(m_nToolBar, nToolBar) == nToolBar) return;
+  for (const CToolBarLayout& bar : kToolBars) {
+    if (bar.id != nToolBar) continue;
+    m_toolFaces = LoadPicture(bar.faces);
+    GetToolBar().SetButtons(&m_toolFaces, bar.commands, GetMenu());
+    RecalcLayout();
+  }
+}
+
+void CMainFrame::CloseLargeMap() {
+  if (m_pLargeMap) m_pLargeMap->DestroyWindow();
+}
+
+// ---- the player's turn
+
+void CMainFrame::DeferPlayerTurn() {
+  CKavrelDoc& doc = ActiveDoc();
+  RefreshLayers();
+  SaveTemporary(doc);
+  doc.Work().m_bTurnDeferred = true;
+  RefreshMainMap();
+  Desktop().SetIdleMessage(*this, kStepPlayerTurn);
+}
+
+void CMainFrame::BeginPlayerTurn() {
+  ActiveDoc().Work().m_bTurnDeferred = false;
+  GetToolBar().UpdateStates();
+}
+
+void CMainFrame::SetBlinking(bool bOn) {
+  constexpr int kBlinkTimer = 1, kBlinkMs = 400;
+  ActiveDoc().Work().m_bBlinking = bOn;
+  bOn ? SetTimer(kBlinkTimer, kBlinkMs) : KillTimer(kBlinkTimer);
+}
+
+void CMainFrame::OnTimer(int) {
+  bool& bLit = ActiveDoc().Work().m_bBlink;
+  bLit = !bLit;
+  RedrawMaps();
+}
+
+// ---- leaving
+
+bool CMainFrame::CheckBusy() {
+  const CWorkState& work = ActiveDoc().Work();
+  if (work.m_bCommandMode) return Tell("コマンド実行中です"), false;
+  if (work.m_nDataLock > 0) return Tell("データホールド実行中です"), false;
+  return true;
+}
+
+void CMainFrame::OnClose() {
+  SaveNameList(ActiveDoc());
+  if (!CheckBusy()) return;
+  if (!CheckFlags[CF_MAIN_END_CHECK_SKIP] && Ask({.strText = "ゲームを終了しますか？",
+                                                  .strFirst = "はい(&Y)",
+                                                  .strSecond = "いいえ(&N)",
+                                                  .nDefault = 2,
+                                                  .strTitle = "終了"}) != 1)
+    return;
+  DestroyWindow();
+}
+
+void CMainFrame::OnDestroy() {
+  CloseInfoWindows();
+  CloseLargeMap();
+  m_sound.StopMidi();
+}
+
+// ---- from rules without windows
+
+void CMainFrame::NotifyDataChanged(int, const void*) {}
+
+void CMainFrame::ForgetAllRecords() {
+  CloseInfoWindows();
+  CloseCommandWnd();
+  CloseLargeMap();
+}
+
+void CMainFrame::RedrawMap() { RedrawMaps(); }
+
+// ---- steps and commands
+
+intptr_t CMainFrame::OnStep(CStep& step) {
+  const intptr_t nResult = RunFrameStep(*this, step);
+  if (IsWindow()) ShowPhase();
+  return nResult;
+}
+
+bool CMainFrame::OnCommand(int nCommand) { return RunFrameCommand(*this, nCommand); }
+bool CMainFrame::OnUpdateCommand(CCommandState& state) { return UpdateFrameCommand(*this, state); }

@@ -1,0 +1,46 @@
+#include "frame/open_game.h"
+
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/campaign_files.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/load_fixes.h"
+#include "doc/map_queries.h"
+#include "doc/save_slots.h"
+#include "doc/totals.h"
+#include "doc/turn_services.h"
+#include "doc/work_state.h"
+#include "frame/steps.h"
+
+bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
+  if (!LoadSinario(doc, strPath)) return false;
+  ApplyLoadFixes(doc);
+  doc.GetWeather().Reset();
+  CreateDefaultMarkers(doc);
+  RefreshBaseLimits(doc);
+  RebuildTotals(doc);
+  doc.Work().m_bGameActive = true;
+  return true;
+}
+
+void BeginNewGame(CKavrelDoc& doc) {
+  DeleteTempSaves();
+  doc.GetSinarioHeader().m_nPhase = kPhaseGameSettings;
+  PostStep(kStepEndPhase);
+}
+
+bool OpenGameFile(CKavrelDoc& doc, const std::string& strPath) {
+  if (OpenSinario(doc, strPath)) {
+    BeginNewGame(doc);
+    return true;
+  }
+  if (!LoadGame(doc, strPath)) return false;
+  ApplyLoadFixes(doc);
+  CreateDefaultMarkers(doc);
+  doc.Work().m_bGameActive = true;
+  PostStep(kStepRestartPhase);
+  return true;
+}

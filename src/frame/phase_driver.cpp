@@ -1,0 +1,159 @@
+#include "frame/phase_driver.h"
+
+#include <array>
+
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/edit_snapshot.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work_state.h"
+#include "frame/phase_work.h"
+#include "frame/screens.h"
+#include "frame/steps.h"
+#include "platform/check_flags.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kNever = -1;
+
+// Returns whether the phase is over then.
+using CPhaseWork = bool (*)(CKavrelDoc& doc);
+bool NoWork(CKavrelDoc&) { return true; }
+bool Stay(CKavrelDoc&) { return false; }
+bool LeaveGame(CKavrelDoc&) {
+  PostStep(kStepLeaveGame);
+  return false;
+}
+
+struct CPhase {
+  int nStep;  // shows its screen; 0: it has none
+  int nMenu;
+  int nToolBar;
+  int nSkip = kNever;  // debug switch
+  CPhaseWork pWork = NoWork;
+  bool bCentral = false;
+};
+
+constexpr std::array<CPhase, kPhaseCount> kPhases = {{
+    {0, 128, 128, kNever, StartGame},
+    {0, 128, 128, kNever, StartGame},
+    {kStepShowUserEdit, 133, 133},
+    {0, 279, 279, kNever, StartTurn},
+    {kStepShowEvents, 279, 279, kNever, ChangeWeather},
+    {kStepShowDiplomacy, 279, 279, CF_DIPLOMACY_PHASE_SKIP},
+    {kStepShowTechnologyDevelopment, 279, 279, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
+    {kStepShowEngineDevelopment, 279, 279, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
+    {kStepShowAirDevelopment, 279, 279, CF_AIR_DEVELOPMENT_SKIP},
+    {kStepShowLandDevelopment, 279, 279, CF_LAND_DEVELOPMENT_SKIP},
+    {kStepShowClassDevelopment, 279, 279, CF_CLASS_DEVELOPMENT_SKIP},
+    {kStepShowMining, 279, 279, CF_MINE_SKIP, NoWork, true},
+    {kStepShowMining, 279, 279, CF_MINE_SKIP},
+    {kStepShowProcessing, 279, 279, CF_MAKE_SKIP, NoWork, true},
+    {kStepShowProcessing, 279, 279, CF_MAKE_SKIP},
+    {kStepShowMobilisation, 279, 279, CF_INFANTRY_PRODUCT_SKIP},
+    {kStepShowShipBuilding, 277, 279, CF_SHIP_BUILD_PHASE_SKIP, NoWork, true},
+    {kStepShowShipBuilding, 277, 279, CF_SHIP_BUILD_PHASE_SKIP},
+    {kStepShowAirProduction, 279, 279, CF_AIR_PRODUCT_SKIP},
+    {kStepShowEngineProduction, 279, 279, CF_ENGINE_PRODUCT_PHASE_SKIP},
+    {kStepShowLandProduction, 279, 279, CF_LAND_PRODUCT_PHASE_SKIP},
+    {kStepShowChassisProduction, 279, 279, CF_CHASSIS_PRODUCT_PHASE_SKIP},
+    {kStepShowMainMap, 417, 417, CF_PATROL_PHASE_SKIP, RunPatrols},
+    {kStepShowMainMap, 150, 150, CF_OPERATION_PHASE_SKIP},
+    {kStepShowMainMap, 150, 150, CF_AIR_AUTO_MOVE_PHASE_SKIP},
+    {kStepShowMainMap, 150, 150, CF_RUTE_MOVE_PHASE_SKIP},
+    {kStepShowMainMap, 417, 417, CF_TRANSPORT_PHASE_SKIP, MoveMaterials},
+    {kStepShowMainMap, 417, 417, CF_CONSTRUCTION_PHASE_SKIP},
+    {kStepShowMainMap, 417, 417, CF_EQUIPMENT_PHASE_SKIP},
+    {kStepShowSubmarineMission1, 419, 419, CF_SS_OPERATION_SKIP},
+    {kStepShowSubmarineMission2, 419, 419, CF_SS_OPERATION_SKIP},
+    {0, 279, 279, kNever, EndTurn},
+    {0, 128, 128, kNever, Stay},
+    {kStepShowSinarioSelection, 128, 128, kNever, LeaveGame},
+    {kStepShowSinarioCaption, 128, 128, kNever, LeaveGame},
+    {kStepShowEnding, 279, 279, kNever, LeaveGame},
+}};
+
+const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
+
+bool IsSkipped(const CPhase& phase, const CSinarioHeader& header) {
+  const bool bMobilises = CDays(header.m_nDate).m_nTurn == 1;
+  return (phase.nSkip != kNever && CheckFlags[phase.nSkip]) || (header.m_nPhase == kPhaseMobilisation && !bMobilises);
+}
+
+// What is set when the phase is entered, with or without its screen.
+void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
+  if (nPhase == kPhaseEditing) doc.GetSinarioHeader().m_bEdited = true;
+  if (nPhase == kPhaseOperations) doc.Work().m_bAlliesEnded = false;
+  if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
+    for (CBase* p : doc.GetBaseArray())
+      if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;
+}
+
+int GetNextPhase(CKavrelDoc& doc) {
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  switch (nPhase) {
+    case kPhaseGameSettings:
+      if (!HasScreen(kScreenUserEdit) || AskYesNo("エディタを使用しますか？", 2) != 1) return kPhaseSinarioSettings;
+      TakeEditSnapshot(doc);
+      return kPhaseEditing;
+    case kPhaseEditing:
+      ClearEditSnapshot(doc);
+      return kPhaseSinarioSettings;
+    case kPhaseSinarioSettings:
+    case kPhaseTurnEnd:
+      return kPhaseTurnStart;
+    default:
+      return nPhase < kPhaseTurnEnd ? nPhase + 1 : nPhase;
+  }
+}
+
+}  // namespace
+
+void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.m_nPhase = nPhase;
+  Enter(doc, nPhase, bPhaseStart);
+  const CPhase& phase = GetPhase(nPhase);
+  if (phase.nStep == 0 || IsSkipped(phase, header))
+    PassPhase(doc);
+  else
+    PostStep(phase.nStep, CScreenEntry{.bPhaseStart = bPhaseStart, .bCentral = phase.bCentral}.ToValue());
+}
+
+void AdvancePhase(CKavrelDoc& doc) { RunPhase(doc, GetNextPhase(doc), true); }
+
+void PassPhase(CKavrelDoc& doc) {
+  if (GetPhase(doc.GetSinarioHeader().m_nPhase).pWork(doc)) PostStep(kStepEndPhase);
+}
+
+void ShowPhaseAgain(CKavrelDoc& doc) {
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  const CPhase& phase = GetPhase(nPhase);
+  if (IsMapPhase(nPhase))
+    PostStep(kStepReturnToMainMap);
+  else if (phase.nStep)
+    PostStep(phase.nStep, CScreenEntry{.bCentral = phase.bCentral}.ToValue());
+}
+
+bool IsMapPhase(int nPhase) { return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance; }
+int GetPhaseMenu(int nPhase) { return GetPhase(nPhase).nMenu; }
+int GetPhaseToolBar(int nPhase) { return GetPhase(nPhase).nToolBar; }
+
+std::string GetFrameTitle(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const std::string strProgram = PhaseNames[kPhaseTitle];
+  switch (header.m_nPhase) {
+    case kPhaseTitle:
+      return strProgram;
+    case kPhaseSinarioSettings:
+    case kPhaseEditing:
+      return strProgram + ":" + PhaseNames[header.m_nPhase];
+    default:
+      return strProgram + ":" + CDays(header.m_nDate).FormatShort() + ":" + PhaseNames[header.m_nPhase];
+  }
+}

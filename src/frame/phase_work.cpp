@@ -1,0 +1,105 @@
+#include "frame/phase_work.h"
+
+#include "app/settings.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/center_auto_move.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/regular_transports.h"
+#include "doc/sightings.h"
+#include "doc/turn_end.h"
+#include "doc/turn_services.h"
+#include "ui/question.h"
+
+COpeningDialogs OpeningDialogs;
+
+namespace {
+
+void KeepHistorySettings(CSinarioHeader& header) {
+  header.m_bHistoryRecording = GBLHISTORYRECORD;
+  header.m_nLandBattleRecord = GILANDBATTLERECORDLEVEL;
+  header.m_nBombingRecord = GIBOMBINGRECORDLEVEL;
+  header.m_nSinkingRecord = GISHIPDEADRECORDLEVEL;
+  header.m_nCommissionRecord = GISHIPBUILDRECORDLEVEL;
+  header.m_bProductionHistory = GBLPRODUCTRECORD;
+}
+
+void AskForSurprise(CKavrelDoc& doc) {
+  const bool bSurprise = Ask({.strText = "戦略奇襲を選択すると宣戦布告手交前の開戦となりゲーム開始後、\n"
+                                         "７～９コマンドに渡り連合軍はコマンドスキップします。\n"
+                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
+                              .strFirst = "有り",
+                              .strSecond = "無し",
+                              .strTitle = "戦略奇襲"}) == 1;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (bSurprise)
+    header.StartSurpriseAttack();
+  else
+    header.m_nSurpriseCommands = 0;
+  if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
+}
+
+}  // namespace
+
+bool StartGame(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const auto open = [&](void (*pDialog)(CKavrelDoc&)) {
+    if (pDialog) pDialog(doc);
+  };
+  open(OpeningDialogs.pSinarioSettings);
+  open(OpeningDialogs.pHistorySettings);
+  KeepHistorySettings(header);
+  StartScenario(doc);
+  if (header.GetStartDate().m_nYear == 1941) AskForSurprise(doc);
+  if (header.m_bOpeningDeployment) open(OpeningDialogs.pDeployment);
+  if (header.m_bOpeningClassChange && !header.m_bEdited) open(OpeningDialogs.pCarrierAirGroups);
+  return true;
+}
+
+bool StartTurn(CKavrelDoc& doc) {
+  ResetTurnState(doc);
+  return true;
+}
+
+bool ChangeWeather(CKavrelDoc& doc) {
+  doc.GetWeather().NextTurn(doc.GetSinarioHeader(), {});
+  return true;
+}
+
+bool RunPatrols(CKavrelDoc& doc) {
+  CForceArray& forces = doc.GetForceArray();
+  forces.SaveDetectionMessages();
+  forces.ClearDetectionMessages();
+  forces.ClearPatrolDetection();
+  RebuildPatrolData(doc, false);
+  UpdateForceDetection(doc);
+  forces.RenewContactFlags();
+  return true;
+}
+
+bool MoveMaterials(CKavrelDoc& doc) {
+  RunStockpileAutoMoves(doc);
+  RunRegularTransports(doc);
+  return true;
+}
+
+bool EndTurn(CKavrelDoc& doc) {
+  if (CheckTurnEnd(doc)) return false;
+  doc.GetSinarioHeader().NextTurn();
+  ResetTurnMoveFlags(doc);
+  return true;
+}
+
+void ResetTurnMoveFlags(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) p->m_bPortTraffic = false;
+  CForceArray& forces = doc.GetForceArray();
+  forces.ClearOperationFlags();
+  forces.ClearCounters();
+  doc.GetShipArray().ClearMoved();
+}

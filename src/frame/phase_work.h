@@ -1,0 +1,28 @@
+// What the phases do by themselves: all of it when their screens are skipped, the rest of it at their end otherwise.
+// True: the phase is over then.
+#pragma once
+
+class CKavrelDoc;
+
+bool StartTurn(CKavrelDoc& doc);
+bool ChangeWeather(CKavrelDoc& doc);
+bool RunPatrols(CKavrelDoc& doc);
+bool MoveMaterials(CKavrelDoc& doc);
+bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
+
+// ---- a new game
+
+// The player's choices before the first turn, in the order of the game. Each is a dialog that its window hangs in;
+// without it the scenario's own values hold.
+struct COpeningDialogs {
+  void (*pSinarioSettings)(CKavrelDoc& doc) = nullptr;
+  void (*pHistorySettings)(CKavrelDoc& doc) = nullptr;
+  void (*pDeployment)(CKavrelDoc& doc) = nullptr;
+  void (*pCarrierAirGroups)(CKavrelDoc& doc) = nullptr;
+};
+extern COpeningDialogs OpeningDialogs;
+
+bool StartGame(CKavrelDoc& doc);
+
+// When the turn ends: what has moved can move again.
+void ResetTurnMoveFlags(CKavrelDoc& doc);

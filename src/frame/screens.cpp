@@ -1,0 +1,42 @@
+#include "frame/screens.h"
+
+#include <algorithm>
+#include <iterator>
+#include <type_traits>
+
+#include "doc/kavrel_doc.h"
+#include "frame/title_view.h"
+#include "platform/frame.h"
+
+namespace {
+
+template <class T>
+CView& Make(CFrameWnd& frame, const CScreenEntry& entry) {
+  if constexpr (std::is_constructible_v<T, const CScreenEntry&>) {
+    return frame.CreateView<T>(&ActiveDoc(), entry);
+  } else {
+    T& view = frame.CreateView<T>(&ActiveDoc());
+    if constexpr (requires { view.m_bFresh; }) view.m_bFresh = entry.bPhaseStart;
+    return view;
+  }
+}
+
+constexpr struct {
+  EScreen screen;
+  CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
+} kMakers[] = {
+    {kScreenTitle, Make<CKavrelView>},
+};
+
+const auto* FindMaker(EScreen screen) {
+  const auto* pEnd = std::end(kMakers);
+  const auto* p = std::find_if(std::begin(kMakers), pEnd, [=](const auto& maker) { return maker.screen == screen; });
+  return p == pEnd ? nullptr : p;
+}
+
+}  // namespace
+
+bool HasScreen(EScreen screen) { return FindMaker(screen) != nullptr; }
+CView& CreateScreen(EScreen screen, CFrameWnd& frame, const CScreenEntry& entry) {
+  return FindMaker(screen)->pMake(frame, entry);
+}

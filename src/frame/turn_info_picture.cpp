@@ -1,0 +1,20 @@
+#include "frame/turn_info_layout.h"
+#include "painter/style.h"
+
+PAINT("turninfo1.bmp", 509, 309) {
+  canvas.Fill({0, 0, 509, 309}, kInk);
+  Panel(canvas, {0, 0, kTurnInfoSize.cx, kTurnInfoSize.cy});
+  Cell(canvas, kTurnInfoTitle);
+  Group(canvas, {8, 39, 501, 99});
+  Group(canvas, {8, 99, 218, 212}, {});
+  Group(canvas, {222, 99, 501, 212}, {});
+  Group(canvas, {8, 212, 501, 253}, {});
+  Label(canvas, {366, 158, 496, 172}, "（搭乗員練度）", EAlign::kRight, 13);
+  for (const CTurnInfoCell& cell : kTurnInfoCells) {
+    Cell(canvas, cell.place);
+    const int left = cell.place.left, top = cell.place.top;
+    constexpr int kWidest = 158;
+    Label(canvas, {left - kWidest, top, left - 4, top + 15}, cell.label, EAlign::kRight, 13);
+  }
+  Button(canvas, kTurnInfoOk, "閉じる");
+}
