@@ -33,8 +33,8 @@ int PlayAndSavePicture(const std::string& strPath) {
   std::vector<std::string> aPlayed;
   CKavrelApp app({});
   app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
-  if (!app.InitInstance()) return 1;
   desktop.Play([&](CPlayer& player) {
+    player.Start([&] { app.InitInstance(); });
     CMainFrame& frame = *GetMainFrame();
     CKavrelDoc& doc = ActiveDoc();
     bool bOpen = false;

@@ -25,7 +25,7 @@ inline constexpr CTurnInfoCell kTurnInfoCells[] = {
     {TurnInfoRow(92, 245, 45, 1), "最終ターン", true},
     {TurnInfoRow(92, 245, 45, 2), "残り", true},
     {TurnInfoRow(327, 492, 45, 0), "フェイズ", true},
-    {TurnInfoRow(327, 404, 45, 1), "残りコマンド", true},
+    {TurnInfoRow(327, 404, 45, 1), "残りｺﾏﾝﾄﾞ", true},
 
     {TurnInfoRow(174, 211, 104, 0), "開始時の日本軍根拠地"},
     {TurnInfoRow(174, 211, 104, 1), "現在の日本軍根拠地"},

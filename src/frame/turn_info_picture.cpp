@@ -10,6 +10,7 @@ PAINT("turninfo1.bmp", 509, 309) {
   Group(canvas, {222, 99, 501, 212}, {});
   Group(canvas, {8, 212, 501, 253}, {});
   Label(canvas, {366, 158, 496, 172}, "（搭乗員練度）", EAlign::kRight, 13);
+  Label(canvas, {20, 224, 130, 241}, "連合国の情勢", EAlign::kLeft, 14);
   for (const CTurnInfoCell& cell : kTurnInfoCells) {
     Cell(canvas, cell.place);
     const int left = cell.place.left, top = cell.place.top;

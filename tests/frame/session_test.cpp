@@ -1,0 +1,159 @@
+// The program as a player meets it: from its start to its end.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/app.h"
+#include "app/settings.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/frame_link.h"
+#include "doc/save_slots.h"
+#include "doc/work_state.h"
+#include "fixtures/full_campaign.h"
+#include "frame/commands.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "platform/files.h"
+#include "platform/player.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+using ::testing::Contains;
+using ::testing::ElementsAre;
+
+namespace {
+
+// A program folder of its own, in which the program is started as often as the test likes.
+class Session : public ::testing::Test {
+ protected:
+  Session() {
+    std::filesystem::remove_all(m_folder);
+    std::filesystem::create_directories(m_folder);
+    std::filesystem::current_path(m_folder);
+    WriteWholeFile((m_folder / "kv3bgm1.mid").string(), {});
+    ForgetWindowPlaces();
+  }
+  ~Session() override {
+    SetAnswerer({});
+    DebugMode = EarthquakeEvent = false;
+    std::filesystem::current_path(m_before);
+    std::filesystem::remove_all(m_folder);
+  }
+
+  void Play(std::vector<std::string> aArguments, const std::function<void(CPlayer&, CMainFrame&)>& script) {
+    CHeadlessDesktop desktop;
+    CKavrelApp app(std::move(aArguments));
+    app.m_pSound = std::make_unique<CSoundRecorder>(m_aPlayed);
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { app.InitInstance(); });
+      script(player, *GetMainFrame());
+    });
+    app.ExitInstance();
+  }
+
+  // A short war in the spring of 1942, as a scenario file.
+  std::string WriteSinario() {
+    CKavrelDoc doc;
+    SetActiveDoc(&doc);
+    fixtures::MakeCampaign(doc);
+    CSinarioHeader& header = doc.GetSinarioHeader();
+    header.m_nNumber = 12;
+    header.m_nDate = header.m_nStartTurn = TurnOf(1942, 3, 1);
+    header.m_nEndTurn = header.m_nDate + 2;
+    header.m_bCampaignChangeAllowed = false;
+    const std::string strPath = MakeDataPath("war.snr");
+    EXPECT_TRUE(SaveSinario(doc, strPath));
+    SetActiveDoc(nullptr);
+    return strPath;
+  }
+
+  std::filesystem::path m_before = std::filesystem::current_path();
+  std::filesystem::path m_folder = std::filesystem::temp_directory_path() / "marovia_session";
+  std::vector<std::string> m_aPlayed;
+};
+
+bool IsEnabled(CMainFrame& frame, int nCommand) { return frame.AskCommand(nCommand).bEnabled; }
+
+}  // namespace
+
+TEST_F(Session, BeginsWithTheTitle) {
+  Play({}, [&](CPlayer& player, CMainFrame& frame) {
+    EXPECT_EQ(frame.GetCaption(), "Marovia３");
+    EXPECT_EQ(frame.GetActiveView()->GetClientRect(), (CRect{0, 0, 1024, 660}));
+    EXPECT_EQ(&player.GetWindow(), &frame);
+    EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame)) << "there is no game";
+    EXPECT_FALSE(IsEnabled(frame, kCmdContinue));
+    EXPECT_FALSE(IsEnabled(frame, kCmdEndPhase));
+    EXPECT_TRUE(IsEnabled(frame, kCmdAbout));
+    EXPECT_EQ(frame.GetMenu().aItems.size(), 2u);
+  });
+}
+
+TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
+  Play({"-orlo", "-eq"}, [&](CPlayer&, CMainFrame& frame) {
+    EXPECT_TRUE(EarthquakeEvent);
+    EXPECT_EQ(frame.GetMenu().aItems.back().strText, "デバッグ");
+  });
+}
+
+TEST_F(Session, AsksBeforeItEndsAndComesBackInItsPlace) {
+  Play({}, [&](CPlayer& player, CMainFrame& frame) {
+    const CRef<CMainFrame> pFrame = &frame;
+    frame.SetPosition({3, 7});
+    player.Start([&] { frame.PostClose(); });
+    EXPECT_EQ(player.GetWindow().GetCaption(), "終了");
+    player.Key(kKeyEnter);
+    ASSERT_TRUE(pFrame) << "the usual answer is no";
+    player.Start([&] { frame.PostClose(); });
+    player.Key('Y');
+    EXPECT_FALSE(pFrame);
+  });
+  MAINFRAME = {};
+  Play({}, [&](CPlayer&, CMainFrame& frame) { EXPECT_EQ(frame.GetWindowRect().TopLeft(), (CPoint{3, 7})); });
+}
+
+TEST_F(Session, RefusesAFileThatIsNoGame) {
+  WriteWholeFile((m_folder / "letter.txt").string(), {'h', 'i'});
+  CHeadlessDesktop desktop;
+  CKavrelApp app({"letter.txt"});
+  app.m_pSound = std::make_unique<CSoundRecorder>(m_aPlayed);
+  bool bStarted = true;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { bStarted = app.InitInstance(); });
+    player.Key(kKeyEnter);
+  });
+  EXPECT_FALSE(bStarted);
+}
+
+TEST_F(Session, PlaysAWarToItsEnd) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
+    EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
+    EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
+    for (int i = 0; i < 100 && ActiveDoc().Work().m_bGameActive; ++i) {
+      if (&player.GetWindow() != &frame)
+        player.Key(kKeyEnter);
+      else
+        player.Start([&] { frame.SendCommand(kCmdEndPhase); });
+    }
+    EXPECT_EQ(frame.GetCaption(), "Marovia３");
+    EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame));
+  });
+}
+
+TEST_F(Session, GoesOnWithASavedGame) {
+  std::string strSaved;
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame&) {
+    strSaved = GetSlotPath(0);
+    player.Key(kKeyEnter);
+    player.Start([&] { SaveSlot(ActiveDoc(), 0, "春"); });
+  });
+  Play({strSaved}, [&](CPlayer&, CMainFrame& frame) {
+    EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
+    EXPECT_NE(frame.GetCaption().find("1942年3月"), std::string::npos) << frame.GetCaption();
+  });
+}

@@ -1,0 +1,55 @@
+// Plays turns without windows: screens pass at once, except those at which the test wants to act itself.
+#pragma once
+
+#include <deque>
+#include <set>
+#include <vector>
+
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "frame/command_turns.h"
+#include "frame/phase_driver.h"
+
+class CTurnRunner : public CFrameLink {
+ public:
+  explicit CTurnRunner(CKavrelDoc& doc) : m_doc(doc), m_pBefore(SetFrameLink(this)) { SetActiveDoc(&doc); }
+  ~CTurnRunner() override {
+    SetFrameLink(m_pBefore);
+    SetActiveDoc(nullptr);
+  }
+
+  std::set<int> m_aStops;      // phases whose screens stay
+  std::vector<int> m_aPhases;  // that had a screen to show, as they came
+  int m_nPlayerTurns = 0;
+
+  int GetPhase() { return m_doc.GetSinarioHeader().m_nPhase; }
+
+  // Until nothing follows by itself, or the date has come.
+  void Run(int nDate = -1) {
+    while (!m_aSteps.empty() && m_doc.GetSinarioHeader().m_nDate != nDate) {
+      const auto [nStep, nValue] = m_aSteps.front();
+      m_aSteps.pop_front();
+      const ETurnStep result = RunTurnStep(m_doc, nStep, static_cast<int>(nValue));
+      if (result == ETurnStep::kPlayerTurn) ++m_nPlayerTurns;
+      if (result == ETurnStep::kUnknown) ShowScreen();
+    }
+  }
+  bool IsWaiting() const { return m_aSteps.empty(); }
+
+  void PostStep(int nStep, intptr_t nValue) override { m_aSteps.push_back({nStep, nValue}); }
+  void NotifyDataChanged(int, const void*) override {}
+  void ForgetAllRecords() override {}
+  void StopMovement() override {}
+  void RedrawMap() override {}
+
+ private:
+  void ShowScreen() {
+    m_aPhases.push_back(GetPhase());
+    if (!m_aStops.count(GetPhase())) PassPhase(m_doc);
+  }
+
+  CKavrelDoc& m_doc;
+  CFrameLink* m_pBefore;
+  std::deque<std::pair<int, intptr_t>> m_aSteps;
+};

@@ -1,0 +1,185 @@
+// The course of turns and commands, without windows.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "data/forces/force.h"
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "doc/campaign.h"
+#include "doc/work_state.h"
+#include "frame/phase_work.h"
+#include "frame/steps.h"
+#include "frame/turn_runner.h"
+#include "platform/check_flags.h"
+#include "ui/question.h"
+
+using ::testing::Contains;
+using ::testing::ElementsAre;
+using ::testing::Not;
+
+namespace {
+
+class Turn : public ::testing::Test {
+ protected:
+  Turn() {
+    CBase& tokyo = m_doc.AddBase();
+    tokyo.m_strName = "東京";
+    tokyo.m_nSide = kSideJapan;
+    for (int i = 0; i < kNationCount; ++i) m_doc.Campaign().m_aNationals.AddNew();
+    m_header.m_nNumber = 12;  // isn't lost with the homeland's industry
+    m_header.m_nDate = m_header.m_nStartTurn = TurnOf(1942, 3, 1);
+    m_header.m_nEndTurn = TurnOf(1943, 3, 1);
+  }
+  ~Turn() override {
+    SetAnswerer({});
+    CheckFlags.fill(0);
+  }
+
+  // In the operations phase, with so many commands for each side.
+  void BeginOperations(int nJapanese, int nAllied) {
+    m_runner.m_aStops = {kPhaseOperations};
+    RunPhase(m_doc, kPhaseOperations, true);
+    m_runner.Run();
+    m_header.m_nJapaneseCommands = nJapanese;
+    m_header.m_nAlliedCommands = nAllied;
+  }
+
+  CKavrelDoc m_doc;
+  CSinarioHeader& m_header = m_doc.GetSinarioHeader();
+  CTurnRunner m_runner{m_doc};
+};
+
+}  // namespace
+
+TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
+  RunPhase(m_doc, kPhaseTurnStart, true);
+  m_runner.Run(m_header.m_nDate + 1);
+  std::vector<int> aAll;
+  for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) aAll.push_back(nPhase);
+  EXPECT_EQ(m_runner.m_aPhases, aAll);
+  EXPECT_EQ(m_header.m_nDate, TurnOf(1942, 3, 2));
+  EXPECT_EQ(m_header.m_nJapaneseCommands, 200);
+
+  m_runner.m_aPhases.clear();
+  m_runner.Run(m_header.m_nDate + 1);
+  EXPECT_THAT(m_runner.m_aPhases, Not(Contains(kPhaseMobilisation))) << "only in the first turn of a month";
+}
+
+TEST_F(Turn, LeavesOutWhatASwitchSkips) {
+  CheckFlags[CF_MINE_SKIP] = CheckFlags[CF_SS_OPERATION_SKIP] = 1;
+  RunPhase(m_doc, kPhaseShipDevelopment, true);
+  m_runner.m_aStops = {kPhaseCentralProcessing};
+  m_runner.Run();
+  EXPECT_THAT(m_runner.m_aPhases, ElementsAre(kPhaseShipDevelopment, kPhaseCentralProcessing));
+}
+
+TEST_F(Turn, EndsTheGameAfterItsLastTurnAndReturnsToTheTitle) {
+  m_header.m_nDate = m_header.m_nEndTurn - 1;
+  m_doc.Work().m_bGameActive = true;
+  RunPhase(m_doc, kPhaseTurnStart, true);
+  m_runner.m_aStops = {kPhaseTitle};
+  m_runner.Run();
+  EXPECT_TRUE(m_runner.IsWaiting());
+  EXPECT_EQ(m_runner.GetPhase(), kPhaseTitle);
+  EXPECT_EQ(m_header.m_nDate, m_header.m_nEndTurn);
+  EXPECT_FALSE(m_doc.Work().m_bGameActive);
+  EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３");
+}
+
+TEST_F(Turn, LetsWhatHasMovedMoveAgain) {
+  CForce& force = m_doc.AddForce();
+  force.m_bSeaOperationDone = force.m_bLandOperationDone = true;
+  CShip& ship = m_doc.AddShip();
+  ship.m_nState = kShipMoved;
+  m_doc.GetBase(0)->m_bPortTraffic = true;
+  ResetTurnMoveFlags(m_doc);
+  EXPECT_FALSE(force.m_bSeaOperationDone || force.m_bLandOperationDone || m_doc.GetBase(0)->m_bPortTraffic);
+  EXPECT_TRUE(ship.IsNotMoved());
+}
+
+TEST_F(Turn, TellsPhaseAndDateInTheTitle) {
+  m_header.m_nPhase = kPhaseSinarioSettings;
+  EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３:シナリオ設定");
+  m_header.m_nPhase = kPhaseOperations;
+  EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３:1942年3月1ﾀｰﾝ:作戦");
+}
+
+// ---- a new game
+
+TEST_F(Turn, StartsTheWarWithOrWithoutSurprise) {
+  m_header.m_nStartTurn = m_header.m_nDate = TurnOf(1941, 12, 1);
+  m_runner.m_aStops = {kPhaseEvent};
+  for (const int nAnswer : {1, 2}) {
+    SCOPED_TRACE(nAnswer);
+    SetAnswerer([&](const CQuestion& question) {
+      EXPECT_EQ(question.strTitle, "戦略奇襲");
+      return nAnswer;
+    });
+    const int nMorale = m_doc.GetNational(kNationUsa)->m_nWarMorale;
+    m_header.m_nPhase = kPhaseGameSettings;
+    PostStep(kStepEndPhase);
+    m_runner.Run();
+    EXPECT_EQ(m_runner.GetPhase(), kPhaseEvent);
+    EXPECT_EQ(m_header.m_nSurpriseCommands >= 7 && m_header.m_nSurpriseCommands <= 9, nAnswer == 1);
+    EXPECT_EQ(m_doc.GetNational(kNationUsa)->m_nWarMorale - nMorale, nAnswer == 1 ? 20 : 10);
+  }
+}
+
+// ---- commands by turns
+
+TEST_F(Turn, GivesCommandsByTurnsUntilNoneAreLeft) {
+  BeginOperations(3, 2);
+  for (int i = 1; i <= 2; ++i) {
+    SkipCommands(m_doc, 1);
+    m_runner.Run();
+    EXPECT_EQ(m_runner.m_nPlayerTurns, i);
+    EXPECT_EQ(m_header.m_nJapaneseCommands, 3 - i);
+    EXPECT_EQ(m_header.m_nAlliedCommands, 2 - i);
+    EXPECT_FALSE(m_doc.Work().m_bCommandMode);
+  }
+  m_runner.m_aStops = {kPhaseAirMovement};
+  SkipCommands(m_doc, 1);
+  m_runner.Run();
+  EXPECT_EQ(m_runner.GetPhase(), kPhaseAirMovement);
+}
+
+TEST_F(Turn, PassesTenCommandsWithoutThePlayer) {
+  BeginOperations(100, 100);
+  SkipCommands(m_doc, 10);
+  m_runner.Run();
+  EXPECT_EQ(m_runner.m_nPlayerTurns, 1);
+  EXPECT_EQ(m_header.m_nJapaneseCommands, 89) << "this command, and ten more";
+}
+
+TEST_F(Turn, LetsThePlayerEndTheOperations) {
+  BeginOperations(100, 100);
+  m_runner.m_aStops = {kPhaseOperations, kPhaseAirMovement};
+  SetAnswerer([](const CQuestion&) { return 2; });
+  EndPhaseByPlayer(m_doc);
+  EXPECT_TRUE(m_runner.IsWaiting()) << "he thought better of it";
+  SetAnswerer([](const CQuestion&) { return 1; });
+  EndPhaseByPlayer(m_doc);
+  EXPECT_FALSE(CanEndPhase(m_doc)) << "once is enough";
+  m_runner.Run();
+  EXPECT_EQ(m_runner.GetPhase(), kPhaseAirMovement);
+  EXPECT_EQ(m_runner.m_nPlayerTurns, 0);
+}
+
+TEST_F(Turn, LosesACommandToPanic) {
+  BeginOperations(10, 10);
+  m_header.m_bJapanesePanic = true;
+  SkipCommands(m_doc, 1);
+  m_runner.Run();
+  EXPECT_EQ(m_runner.m_nPlayerTurns, 1);
+  EXPECT_EQ(m_header.m_nJapaneseCommands, 8);
+}
+
+TEST_F(Turn, TakesLittleTimeForTheWholeWar) {
+  m_header.m_nEndTurn = m_header.m_nDate + 727;
+  RunPhase(m_doc, kPhaseTurnStart, true);
+  m_runner.m_aStops = {kPhaseTitle};
+  m_runner.Run();
+  EXPECT_EQ(m_header.m_nDate, m_header.m_nEndTurn);
+}
