@@ -9,6 +9,7 @@
 #include "data/world/national.h"
 #include "doc/campaign.h"
 #include "doc/work_state.h"
+#include "frame/map_click.h"
 #include "frame/phase_work.h"
 #include "frame/steps.h"
 #include "frame/turn_runner.h"
@@ -182,4 +183,35 @@ TEST_F(Turn, TakesLittleTimeForTheWholeWar) {
   m_runner.m_aStops = {kPhaseTitle};
   m_runner.Run();
   EXPECT_EQ(m_header.m_nDate, m_header.m_nEndTurn);
+}
+
+// ---- what a click on the map finds
+
+TEST_F(Turn, GathersWhatThePlayerMaySeeAtAPlace) {
+  CBase& port = *m_doc.GetBase(0);
+  port.m_ptPos = {500, 300};
+  const auto addForce = [&](int nSide, bool bFleet, CPoint at, CBase* pPort = nullptr) -> CForce& {
+    CForce& force = m_doc.AddForce();
+    force.m_nSide = nSide;
+    force.m_bFleet = bFleet;
+    force.m_ptPos = at;
+    force.m_pLink = pPort;
+    return force;
+  };
+  CForce& inPort = addForce(kSideJapan, true, {-1, -1}, &port);
+  CForce& squadron = addForce(kSideJapan, false, {-1, -1}, &port);
+  CForce& atSea = addForce(kSideJapan, true, {505, 296});
+  CForce& enemy = addForce(kSideAllies, true, {497, 300});
+  addForce(kSideJapan, true, {520, 300});
+
+  const auto gather = [&] {
+    std::vector<const CBasePoint*> aFound;
+    for (const CBasePoint* p : GatherUnitsAt(m_doc, {501, 301})) aFound.push_back(p);
+    return aFound;
+  };
+  EXPECT_THAT(gather(), ElementsAre(&port, &inPort, &atSea, &squadron));
+  enemy.m_bDetected = true;
+  EXPECT_THAT(gather(), ElementsAre(&port, &inPort, &atSea, &enemy, &squadron));
+  m_doc.Work().m_bPickingTarget = true;
+  EXPECT_THAT(gather(), ElementsAre(&port, &atSea, &enemy, &squadron));
 }
