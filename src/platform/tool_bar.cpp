@@ -14,11 +14,25 @@ std::string PlainText(const std::string& strItem) {
   if (const size_t at = strPlain.find("(&"); at != strPlain.npos) strPlain.resize(at);
   return strPlain;
 }
+// The faces of commands that can't be given now, as if they had sunk into the bar.
+CPicture Fade(const CPicture& faces) {
+  CPicture faded = faces;
+  const auto mix = [](int nFace, int nGround) { return (nFace + 3 * nGround) / 4; };
+  for (int y = 0; y < faces.GetSize().cy; ++y)
+    for (int x = 0; x < faces.GetSize().cx; ++x) {
+      const CColor color = faces.GetPixel({x, y});
+      if (color != kKeyColor)
+        faded.SetPixel({x, y}, CColor(mix(color.Red(), kFace.Red()), mix(color.Green(), kFace.Green()),
+                                      mix(color.Blue(), kFace.Blue())));
+    }
+  return faded;
+}
 }  // namespace
 
 void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu) {
   for (size_t i = 0; i < m_aButtons.size(); ++i) m_tip.RemoveTool(static_cast<int>(i));
   m_pFaces = pFaces;
+  m_fadedFaces = pFaces ? Fade(*pFaces) : CPicture();
   m_aButtons.clear();
   m_nLit = m_nPressed = -1;
   if (!m_tip.IsWindow() && IsWindow()) m_tip.Create(*this);
@@ -67,10 +81,9 @@ void CToolBar::OnPaint(CCanvas& canvas) {
     const bool bPressed = button.bChecked || (i == m_nPressed && i == m_nLit);
     if (bPressed || (i == m_nLit && button.bEnabled)) DrawButtonFace(canvas, rect, {bPressed});
     const CPoint at{rect.left + bPressed, rect.top + bPressed};
-    if (m_pFaces) canvas.DrawKeyed(*m_pFaces, CRect::At(i * kButtonSize, 0, kButtonSize, kButtonSize), at);
-    if (button.bEnabled) continue;
-    for (int y = rect.top; y < rect.bottom; ++y)  // only every other pixel of the face is left
-      for (int x = rect.left + y % 2; x < rect.right; x += 2) canvas.Fill({x, y, x + 1, y + 1}, kFace);
+    if (m_pFaces)
+      canvas.DrawKeyed(button.bEnabled ? *m_pFaces : m_fadedFaces,
+                       CRect::At(i * kButtonSize, 0, kButtonSize, kButtonSize), at);
   }
 }
 

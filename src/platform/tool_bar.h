@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/picture.h"
 #include "platform/tool_tip.h"
 #include "platform/window.h"
 
@@ -35,6 +36,7 @@ class CToolBar : public CWnd {
   void Light(int i);
 
   const CPicture* m_pFaces = nullptr;
+  CPicture m_fadedFaces;
   std::vector<CButtonState> m_aButtons;
   CToolTip m_tip;
   int m_nLit = -1;
