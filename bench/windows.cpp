@@ -1,9 +1,5 @@
 // How long the window layer takes for what happens all the time. Build the target bench_windows, without sanitizers.
-#include <algorithm>
-#include <chrono>
-#include <cstdio>
-#include <vector>
-
+#include "measure.h"
 #include "platform/canvas.h"
 #include "platform/controls/list_box.h"
 #include "platform/frame.h"
@@ -28,20 +24,6 @@ class CMapView : public CView {
     for (int i = 0; i < 12; ++i) item.canvas.Text(CRect::At(i * 60, item.rect.top, 58, 16), "戦艦大和");
   }
 };
-
-// The middle one of many runs, in milliseconds.
-template <class F>
-void Measure(const char* pszWhat, double dMost, F run) {
-  std::vector<double> aTimes;
-  for (int i = 0; i < 51; ++i) {
-    const auto start = std::chrono::steady_clock::now();
-    run();
-    aTimes.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  }
-  std::nth_element(aTimes.begin(), aTimes.begin() + 25, aTimes.end());
-  std::printf("%-46s %7.3f ms, wanted below %g%s\n", pszWhat, aTimes[25], dMost,
-              aTimes[25] < dMost ? "" : "  TOO SLOW");
-}
 }  // namespace
 
 int main() {

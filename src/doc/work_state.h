@@ -26,13 +26,12 @@
 #include "data/world/patrol_data.h"
 #include "data/world/rute.h"
 #include "data/world/transport.h"
+#include "doc/map_kind.h"
 #include "platform/geometry.h"
 
 class CArmyRute;
 
 inline constexpr int kNoRange = -10000000;  // no limit, or not measured
-
-enum EMap { kMainMap, kLargeMap, kMapCount };
 
 // What the player can lay over each of the two maps. The eight distributions exclude each other.
 enum EMapLayer {

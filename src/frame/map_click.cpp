@@ -5,6 +5,8 @@
 #include "doc/map_selection.h"
 #include "doc/work_state.h"
 #include "frame/frame_services.h"
+#include "frame/unit_card_wnd.h"
+#include "map/scale_tool.h"
 #include "platform/check_flags.h"
 
 namespace {
@@ -21,25 +23,38 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   const bool bSeesAll = CheckFlags[CF_DATA_FREE];
   const int nSide = bSeesAll ? kAnySide : kSideJapan;
   const CBasePointArray bases = FindBasesNear(doc, at);
+  const auto seesInto = [&](const CBasePoint& port) { return bSeesAll || port.IsJapanese() || port.IsUnarmed(); };
   CBasePointArray units = bases;
+  units.m_ptReference = at;
   if (work.m_nScaleMode != kNoScale) units.Append(FindMarkersNear(doc, at));
   if (!IsPickingPlace(work))
     for (const CBasePoint* p : bases)
-      if (bSeesAll || p->IsJapanese() || p->IsUnarmed()) units.Append(GetFleetsAt(doc, *p));
+      if (seesInto(*p)) units.Append(GetFleetsAt(doc, *p));
   units.Append(FindFleetsNear(doc, at, nSide));
-  if (!bSeesAll) units.Append(FindDetectedForcesNear(doc, at));
-  for (const CBasePoint* p : bases) units.Append(GetSquadronsAt(doc, *p));
+  if (!bSeesAll)
+    for (CBasePoint* p : FindDetectedForcesNear(doc, at))
+      if (!p->IsJapanese()) units.Add(p);
+  for (const CBasePoint* p : bases)
+    if (seesInto(*p)) units.Append(GetSquadronsAt(doc, *p));
   units.Append(FindSquadronsNear(doc, at, nSide));
   return units;
 }
 
 void OnMapClick(CPoint at) {
   CKavrelDoc& doc = ActiveDoc();
+  CWorkState& work = doc.Work();
+  if (work.m_bPlotting) return;
   const CBasePointArray units = GatherUnitsAt(doc, at);
-  if (units.IsEmpty()) CloseCommandWnd();
-  // Until the command window offers the orders, the first unit is only shown.
-  SelectPoint(doc, units.GetAt(0));
-  InvalidateMaps();
+  if (units.IsEmpty()) {
+    CloseCommandWnd();
+    SelectPoint(doc, nullptr);
+    InvalidateMaps();
+  } else if (units.GetSize() == 1 && work.m_nScaleMode != kNoScale) {
+    GivePointToScale(doc, *units[0]);
+  } else {
+    work.m_ptClicked = at;
+    ShowUnitCard(units);
+  }
 }
 
 void ShowCommandsFor(CBasePoint& point) {

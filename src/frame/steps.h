@@ -144,8 +144,27 @@ enum EStep : int {
   kStepConstructionChanged = 135,
   kStepBaseAirOrder = 136,
 
+  // ---- places that an order picks on the map: what the buttons of the guides do
+  kStepCancelTargetPick = 80,
+  kStepCancelFirstLegPick = 83,
+  kStepTakeBackFirstLeg = 85,
+  kStepCancelLegPick = 86,
+  kStepEndRailMove = 113,
+  kStepEndTransportRoute = 117,
+  kStepTakeBackLeg = 118,
+  kStepNameTransportRoute = 119,
+  kStepEndRailTransport = 122,
+  kStepChooseRailTransportAgain = 124,
+  kStepCommitRailTransport = 125,
+  kStepEndArmyMove = 131,
+  kStepEndRetreat = 386,
+  kStepHideArmyRoute = 392,
+
   // ---- measuring on the maps
   kStepScaleOff = 138,
+  kStepScaleClearStart = 139,
+  kStepScaleClearBoth = 140,
+  kStepCircleOff = 141,
   kStepScaleStart = 142,   // (point)
   kStepScaleEnd = 143,     // (point)
   kStepScaleRings = 144,   // (point)

@@ -2,6 +2,7 @@
 // On sheets with a mask it stands right of each cell; the others leave out pure green.
 #pragma once
 
+#include "doc/map_kind.h"
 #include "platform/geometry.h"
 
 struct CMarkSheet {
@@ -15,13 +16,13 @@ struct CMarkSheet {
   constexpr CRect Mask(int row) const { return CRect::At(size, row * step, size, size); }
 };
 
-enum EMap { kMainMap, kLargeMap };
-
 // By map and size (0 small, 1 medium, 2 large). Rows: 0 Japan, 1 Allies, 2 neutral, 3 out of reach. On the large map a
 // base with a factory has its cell half a step further down.
 inline constexpr CMarkSheet kBaseMarks[2][3] = {
     {{"mark1.bmp", 5, 4, false, 30}, {"mark2.bmp", 9, 4, false, 54}, {"mark3.bmp", 9, 4, false, 54}},
     {{"mark4.bmp", 9, 4, true, 54}, {"mark5.bmp", 13, 4, true, 78}, {"mark6.bmp", 20, 4, true, 120}}};
+// How far left of and above its place a mark begins.
+inline constexpr int kBaseMarkOffsets[2][3] = {{1, 2, 3}, {3, 6, 10}};
 
 // Row: 8 for the Allies + 1 submarines + 2 moved in this turn + 4 under way.
 inline constexpr CMarkSheet kForceMarks[2][3] = {

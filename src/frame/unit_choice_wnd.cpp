@@ -1,0 +1,87 @@
+#include "frame/unit_choice_wnd.h"
+
+#include <algorithm>
+
+#include "platform/canvas.h"
+#include "platform/look.h"
+
+namespace {
+constexpr int kList = 1000;
+const CFont& kFont = FontGothic14;
+int GetRowHeight() { return kFont.GetHeight() + 2; }
+}  // namespace
+
+CSize CUnitChoiceWnd::GetNeededSize() const {
+  constexpr int kRows = 10, kColumns = 26;
+  const int nUnits = static_cast<int>(m_aUnits.size());
+  return {kColumns * kFont.GetColumnWidth() + 2 + (nUnits > kRows ? kScrollBarWidth : 0),
+          std::min(nUnits, kRows) * GetRowHeight() + 2};
+}
+
+int CUnitChoiceWnd::IndexOf(const CBasePoint* pUnit) const {
+  const auto it = std::find_if(m_aUnits.begin(), m_aUnits.end(), [pUnit](const auto& p) { return p.Get() == pUnit; });
+  return pUnit && it != m_aUnits.end() ? static_cast<int>(it - m_aUnits.begin()) : -1;
+}
+
+void CUnitChoiceWnd::Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected, CPoint at) {
+  m_aUnits.assign(units.begin(), units.end());
+  m_nCurrent = IndexOf(pSelected);
+  const CSize size = GetNeededSize();
+  CWndStyle style;
+  style.bNeverActive = true;
+  CreateTop(&owner, CRect::At(at.x, at.y, size.cx, size.cy), style);
+}
+
+void CUnitChoiceWnd::OnCreate() {
+  m_list.Create(*this, kList, GetClientRect().Inflated(-1));
+  m_list.SetCount(static_cast<int>(m_aUnits.size()));
+  m_list.SetCurSel(m_nCurrent);
+}
+
+void CUnitChoiceWnd::Refill(const CBasePointArray& units) {
+  m_aUnits.assign(units.begin(), units.end());
+  const CSize size = GetNeededSize();
+  const CPoint at = GetWindowRect().TopLeft();
+  MoveWindow(CRect::At(at.x, at.y, size.cx, size.cy));
+  m_list.MoveWindow(GetClientRect().Inflated(-1));
+  m_list.SetCount(static_cast<int>(m_aUnits.size()));
+  m_nCurrent = units.FindNearest();
+  m_list.SetCurSel(m_nCurrent);
+  m_list.Invalidate();
+}
+
+void CUnitChoiceWnd::SelectUnit(const CBasePoint* pUnit) {
+  const int i = IndexOf(pUnit);
+  if (i < 0) return;
+  m_nCurrent = i;
+  m_list.SetCurSel(i);
+}
+
+void CUnitChoiceWnd::OnClose() {
+  if (GetOwner()) GetOwner()->PostClose();
+}
+
+bool CUnitChoiceWnd::OnContextMenu(CPoint) {
+  OnClose();
+  return true;
+}
+
+void CUnitChoiceWnd::OnPaint(CCanvas& canvas) { canvas.Frame(GetClientRect(), kCyan); }
+
+int CUnitChoiceWnd::OnMeasureItem(int) { return GetRowHeight(); }
+
+void CUnitChoiceWnd::OnDrawItem(const CDrawItem& item) {
+  item.canvas.Fill(item.rect, kBlack);
+  const CBasePoint* pUnit = item.nItem < 0 ? nullptr : m_aUnits[item.nItem].Get();
+  if (!pUnit) return;
+  CRect text = item.rect;
+  text.left += 3;
+  item.canvas.Text(text, pUnit->GetName() + (pUnit->m_pLink ? "(在泊)" : ""), kFont, item.bSelected ? kGreen : kWhite);
+}
+
+void CUnitChoiceWnd::OnNotice(int, ENotice notice) {
+  const int i = m_list.GetCurSel();
+  if (notice != ENotice::kSelected || i < 0 || i == m_nCurrent) return;
+  m_nCurrent = i;
+  if (GetOwner()) GetOwner()->PostStep(kStepUnitChosen, i);
+}

@@ -1,0 +1,136 @@
+#include "map/main_map_view.h"
+
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "frame/frame_services.h"
+#include "frame/steps.h"
+#include "map/map_commands.h"
+#include "map/map_drawing.h"
+#include "map/map_input.h"
+#include "map/map_layers.h"
+#include "map/map_phase_opening.h"
+#include "map/weather_editor.h"
+#include "platform/desktop.h"
+#include "platform/frame.h"
+#include "platform/trace.h"
+
+namespace {
+
+// Both from the lowest layer up.
+constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailways, DrawTransportLegs, DrawBases};
+
+void DrawHighlight(CMapDrawing& map) { map.m_canvas.Frame(map.m_work.m_rcHighlight, kWhite); }
+
+constexpr CMapLayer kLayers[] = {DrawDistribution,    DrawAirfields,    DrawPatrolRanges,      DrawWeatherSymbols,
+                                 DrawMissionAreas,    DrawPatrolSeas,   DrawPointedPlaces,     DrawArmyRoute,
+                                 DrawDepartureRoutes, DrawForces,       DrawPlayerMarks,       DrawInterceptionRings,
+                                 DrawAlliedRoutes,    DrawSight,        DrawHighlight,         DrawPlotOverlay,
+                                 DrawAirUnitRange,    DrawRoutePreview, DrawSelectedRouteLine, DrawAirUnitFlightLine,
+                                 DrawMovingForce,     DrawAirUnit};
+
+constexpr int kPatrolTrack = 2;
+
+}  // namespace
+
+CMainMapView::CMainMapView(const CScreenEntry& entry) : m_entry(entry) {}
+CMainMapView::~CMainMapView() = default;
+
+CKavrelDoc& CMainMapView::Doc() const { return ActiveDoc(); }
+
+void CMainMapView::OnInitialUpdate() {
+  if (Doc().GetSinarioHeader().m_nPhase == kPhasePatrol && m_entry.bPhaseStart) {
+    RenewDetection(Doc());
+    RefreshLayers();
+  }
+  RebuildMapImage();
+  PlayMidi(kPatrolTrack);
+  Desktop().SetIdleMessage(*this, kStepMapReady);
+}
+
+// ---- painting
+
+void CMainMapView::RebuildMapImage() {
+  m_image = GetMainMapBitmap(Doc());
+  if (m_image.GetSize() != kMapSize) m_image = CPicture(kMapSize);
+  CCanvas canvas(m_image);
+  CMapDrawing map(Doc(), m_marks, canvas, kMapSize);
+  for (const CMapLayer draw : kGround) draw(map);
+  Invalidate();
+}
+
+void CMainMapView::OnPaint(CCanvas& canvas) {
+  canvas.Draw(m_image);
+  CMapDrawing map(Doc(), m_marks, canvas, kMapSize);
+  for (const CMapLayer draw : kLayers) draw(map);
+}
+
+// ---- input
+
+void CMainMapView::OnLButtonDown(const CMousePoint& point) {
+  ClickMap(Doc(), {point.at, point.bControl, point.bShift});
+}
+
+void CMainMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), point.at); }
+
+void CMainMapView::MoveCursorTo(CPoint pt) { Desktop().SetCursorPos(ClientToScreen(pt)); }
+
+bool CMainMapView::OnContextMenu(CPoint screen) {
+  if (CheckFlags[CF_RIGHT_CLICK] && Desktop().IsKeyDown(kKeyControl)) {
+    GetTopWindow()->PostClose();
+    return true;
+  }
+  m_ptMenu = screen == kNoPlace ? RectCenter(GetClientRect()) : ScreenToClient(screen);
+  CMenu menu = MakeMapMenu(kMainMap);
+  if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCmdCloseMap, "閉じる(&X)");
+  TrackContextMenu(*this, menu, ClientToScreen(m_ptMenu));
+  return true;
+}
+
+bool CMainMapView::OnCommand(int nCommand) {
+  if (nCommand == kCmdCloseMap) {
+    GetTopWindow()->PostClose();
+  } else if (nCommand == kCmdUndoPlot) {
+    UndoPlot();
+  } else if (RunMapCommand(Doc(), m_marks, nCommand)) {
+    RebuildMapImage();
+  } else {
+    return false;
+  }
+  return true;
+}
+
+bool CMainMapView::OnUpdateCommand(CCommandState& state) { return UpdateMapCommand(Doc(), kMainMap, state); }
+
+void CMainMapView::UndoPlot() {
+  CloseCommandWnd();
+  if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_ptLastPlotted);
+}
+
+// ---- steps
+
+intptr_t CMainMapView::OnStep(CStep& step) {
+  if (step.nCode != kStepMapReady) return CView::OnStep(step);
+  OpenMapPhase(Doc(), m_entry);
+  return 1;
+}
+
+// ---- weather, for debugging
+
+void CMainMapView::CreateWeatherControls() {
+  m_pWeatherEditor = std::make_unique<CWeatherEditor>(*this, Doc());
+  auto& aLayers = Doc().Work().m_aLayers[kMainMap];
+  aLayers[kLayerWeather] = aLayers[kLayerClimate] = true;
+  RebuildMapImage();
+}
+
+void CMainMapView::DestroyWeatherControls() {
+  m_pWeatherEditor.reset();
+  auto& aLayers = Doc().Work().m_aLayers[kMainMap];
+  aLayers[kLayerWeather] = aLayers[kLayerClimate] = false;
+  RebuildMapImage();
+}
+
+void CMainMapView::OnNotice(int nId, ENotice notice) {
+  if (m_pWeatherEditor) m_pWeatherEditor->OnNotice(nId, notice);
+}

@@ -1,0 +1,159 @@
+#include "map/map_guide_wnd.h"
+
+#include <vector>
+
+#include "app/settings.h"
+#include "data/forces/army_rute.h"
+#include "data/world/base.h"
+#include "data/world/marker.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work_state.h"
+#include "frame/steps.h"
+#include "map/map_guide_layout.h"
+#include "platform/frame.h"
+#include "platform/text.h"
+
+namespace {
+
+enum ESpot { kFirst, kSecond, kThird, kRange };
+
+// What each button posts; 0: decided when it is pressed.
+constexpr int kSteps[][3] = {
+    {kStepScaleOff},
+    {kStepScaleClearStart, kStepScaleOff},
+    {kStepScaleClearBoth, kStepScaleOff},
+    {kStepCircleOff},
+    {kStepCircleOff},
+    {kStepEndTransportRoute, kStepTakeBackLeg, kStepNameTransportRoute},
+    {kStepEndRailMove},
+    {kStepEndArmyMove},
+    {kStepEndRailTransport},
+    {kStepChooseRailTransportAgain, kStepCommitRailTransport},
+    {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
+    {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
+    {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
+    {kStepCancelAirOrder, kStepRepeatFleetTargetOrder},
+    {kStepCancelAirOrder, kStepChooseTargetAgain},
+    {0},
+    {kStepCancelLegPick, kStepTakeBackFirstLeg},
+    {kStepEndRetreat},
+    {kStepHideArmyRoute},
+    {},
+    {},
+    {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
+};
+
+// The tools belong to the main frame, on whichever map they are used.
+bool IsForMainFrame(int nMode) { return nMode <= kGuideVariableCircle || nMode == kGuideArmyRoute; }
+
+std::string NameOf(const CBasePoint* pPoint) { return pPoint ? pPoint->GetName() : ""; }
+
+}  // namespace
+
+void CMapGuideWnd::Create(CFrameWnd& frame, int nMode, bool bMainMap) {
+  constexpr int kBlinkMs = 500;
+  m_bMainMap = bMainMap;
+  CWndStyle style;
+  style.bNeverActive = true;
+  style.bVisible = false;
+  CreateTop(&frame, {0, 0, 100, 100}, style);
+  SetMode(nMode);
+  if (nMode == kGuideThinking) SetTimer(1, kBlinkMs);
+  ShowWindow(true);
+}
+
+void CMapGuideWnd::SetMode(int nMode) {
+  m_nMode = nMode;
+  const CMapGuideLayout& layout = kMapGuideLayouts[nMode];
+  std::vector<CSpot> aSpots;
+  for (const CSpotLayout& button : layout.buttons)
+    if (!button.place.IsEmpty()) aSpots.push_back({static_cast<int>(aSpots.size()), button});
+  if (nMode == kGuideVariableCircle) aSpots.push_back({kRange, {.place = kMapGuideRange}});
+  SetBackground(layout.picture);
+  SetSpots(aSpots);
+  Place();
+  LightAtCursor();
+}
+
+void CMapGuideWnd::Place() {
+  constexpr CPoint kOnMainMap{0, 58}, kOnLargeMap{0, 0};
+  auto* pFrame = static_cast<CFrameWnd*>(GetOwner());
+  if (!pFrame) return;
+  const CWnd* pView = pFrame->GetActiveView();
+  const CPoint at = (pView ? pView : pFrame)->ClientToScreen(m_bMainMap ? kOnMainMap : kOnLargeMap);
+  const CSize size = kMapGuideLayouts[m_nMode].size;
+  MoveWindow(CRect::At(at.x, at.y, size.cx, size.cy));
+}
+
+void CMapGuideWnd::PlaceCursorOnButton() {
+  if (m_nMode == kGuideRailTransportEnd) PutCursorOn(kSecond);
+}
+
+// ---- looks
+
+void CMapGuideWnd::OnTimer(int) {
+  m_bBlinkPhase = !m_bBlinkPhase;
+  Invalidate();
+}
+
+std::array<std::string, 3> CMapGuideWnd::GetTexts() const {
+  const CWorkState& work = ActiveDoc().Work();
+  const CBasePoint* pStart = work.m_pScaleStart;
+  switch (m_nMode) {
+    case kGuideLineEnd: {
+      const bool bMarker = pStart && pStart->IsMarker();
+      return {"始点：" + NameOf(pStart) + (bMarker ? Format("x=%d,Y=%d", pStart->m_ptPos.x, pStart->m_ptPos.y) : "")};
+    }
+    case kGuideLineDone:
+      return {"始点：" + NameOf(pStart), "終点：" + NameOf(work.m_pScaleEnd), Format("%dkm", work.m_nMeasuredKm)};
+    case kGuideFixedCircle:
+      return {NameOf(work.m_pScaleCentre)};
+    case kGuideVariableCircle:
+      return {std::to_string(VARIABLESCALERANGE)};
+    case kGuideRetreat:
+      return {work.m_strEvacueeCount};
+    case kGuideArmyRoute:
+      return {work.m_pShownArmyRute ? work.m_pShownArmyRute->m_strName : ""};
+    default:
+      return {m_strText};
+  }
+}
+
+void CMapGuideWnd::DrawContents(CCanvas& canvas) {
+  const CMapGuideLayout& layout = kMapGuideLayouts[m_nMode];
+  if (m_nMode == kGuideThinking && !m_bBlinkPhase)
+    canvas.Draw(GetBackground(), CRect::At(0, layout.size.cy, layout.size.cx, layout.size.cy), {});
+  constexpr CColor kLineColors[] = {kCyan, kRed, kWhite};
+  const bool bRight = m_nMode == kGuideVariableCircle || m_nMode == kGuideRetreat;
+  const std::array<std::string, 3> aTexts = GetTexts();
+  for (size_t i = 0; i < aTexts.size(); ++i) {
+    const CColor color = m_nMode == kGuideLineDone ? kLineColors[i] : m_nMode == kGuideArmyRoute ? kGreen : kWhite;
+    canvas.Text(layout.texts[i], aTexts[i], FontGothic14, color, bRight ? kRight : kLeft);
+  }
+}
+
+// ---- buttons
+
+bool CMapGuideWnd::IsSpotEnabled(int nSpot) const { return m_nMode != kGuideTransport || m_aEnabled[nSpot]; }
+
+void CMapGuideWnd::OnSpot(int nSpot) {
+  if (nSpot == kRange) return m_calculator.Open(*this, kMapGuideRange, [this](int nAmount) { SetRange(nAmount); });
+  int nStep = kSteps[m_nMode][nSpot];
+  if (m_nMode == kGuideTargetPick) {
+    const CWorkState& work = ActiveDoc().Work();
+    nStep = work.m_pBaseTargetPick ? kStepCancelTargetPick : work.m_pFleetTargetPick ? kStepCancelFirstLegPick : 0;
+  }
+  if (!nStep) return;
+  if (IsForMainFrame(m_nMode) || !GetOwner())
+    ::PostStep(nStep);
+  else
+    GetOwner()->PostStep(nStep);
+}
+
+void CMapGuideWnd::SetRange(int nKm) {
+  constexpr int kLongest = 9999;
+  VARIABLESCALERANGE = nKm == kMaximumAmount ? kLongest : std::min(nKm, kLongest);
+  Invalidate();
+  ::PostStep(kStepScaleRefresh);
+}

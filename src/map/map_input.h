@@ -1,0 +1,20 @@
+// What a click on either map does: it selects, plots a sea route, or moves one of the player's three markers.
+#pragma once
+
+#include "platform/geometry.h"
+
+class CKavrelDoc;
+
+struct CMapClick {
+  CPoint at;
+  bool bControl = false;
+  bool bShift = false;
+};
+
+void ClickMap(CKavrelDoc& doc, const CMapClick& click);
+void MoveOnMap(CKavrelDoc& doc, CPoint at);  // pulls the rubber band of a route that is being plotted
+
+// Takes the last point of the plotted route back. False: it has none to give.
+bool UndoPlotPoint(CKavrelDoc& doc);
+// What is left of the plotted force's movement and fuel after the route so far.
+void RecalcPlotRanges(CKavrelDoc& doc);

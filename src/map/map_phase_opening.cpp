@@ -1,0 +1,73 @@
+#include "map/map_phase_opening.h"
+
+#include <utility>
+
+#include "data/forces/force.h"
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/save_slots.h"
+#include "doc/sightings.h"
+#include "doc/work_state.h"
+#include "frame/steps.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+void RenewDetection(CKavrelDoc& doc) {
+  CForceArray& forces = doc.GetForceArray();
+  forces.SaveDetectionMessages();
+  forces.ClearDetectionMessages();
+  forces.ClearReconnoitred();
+  UpdateForceDetection(doc);
+  forces.RenewContactFlags();
+}
+
+void DecideInitiative(CKavrelDoc& doc) {
+  constexpr int kScoutings = 10;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.m_nUsScoutings = kScoutings;
+  const bool bOpening =
+      header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
+  const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;
+  if (bFixed || Random(100) >= 50) {
+    Tell("日本軍先攻");
+    if (bFixed) return;
+    DeleteTempSaves();
+    SaveTemporary(doc);
+  } else {
+    Tell("連合軍先攻");
+    header.AddFirstCommand();  // letting them begin costs the player none
+    PostStep(kStepEndCommand, kAlliesMoveFirst);
+  }
+}
+
+void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
+  CWorkState& work = doc.Work();
+  if (entry.bResume) return PostStep(kStepFlyHome);
+  if (std::exchange(work.m_bUsMap, false)) return PostStep(kStepPlayMission);
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  const auto announce = [&] { Tell(PhaseNames[nPhase]); };
+  switch (nPhase) {
+    case kPhaseOperations:
+      if (!entry.bNoTitle) announce();
+      if (entry.bPhaseStart) DecideInitiative(doc);
+      break;
+    case kPhaseAirMovement:
+      announce();
+      work.m_nAutoAirCursor = 0;
+      PostStep(kStepNextAutoAirMove);
+      break;
+    case kPhaseRutes:
+      announce();
+      work.m_bRuteMovement = true;
+      PostStep(kStepNextRuteMove);
+      break;
+    case kPhasePatrol:
+    case kPhaseTransport:
+    case kPhaseEngineers:
+    case kPhaseMaintenance:
+      if (!entry.bNoTitle) announce();
+      break;
+  }
+}

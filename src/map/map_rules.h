@@ -1,0 +1,55 @@
+// What the maps show, and how: the rules behind their layers. Both maps follow them, drawing is left to map_drawing.h.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "doc/work_state.h"
+
+class CBase;
+class CForce;
+class CKavrelDoc;
+
+// ---- marks; each answer is a row of its sheet in map_marks_layout.h
+
+inline constexpr int kOutOfReach = 3;
+
+// While a destination is being picked, bases that can't be chosen are dark.
+int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base);
+// nSetting as kSubMarks; -1: none.
+int GetSubMarkRow(const CBase& base, int nSetting);
+
+bool IsForceShown(const CForce& force, EMap map);
+int GetForceMarkRow(const CForce& force);
+bool IsMovingForceShown(const CForce& force);
+
+// None for bases without an airfield, and for those of others.
+std::optional<int> GetAirfieldMarkRow(const CBase& base);
+
+// Whether Japan would see an aircraft there.
+bool IsInSight(CKavrelDoc& doc, CPoint pt);
+
+// ---- distributions
+
+struct CPie {
+  CPoint center;
+  int nRadius;  // pixels on the main map
+  int nFirst;   // in cyan, clockwise from the top
+  int nSecond;
+};
+std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer);
+
+// ---- switches
+
+inline bool IsDistribution(EMapLayer layer) {
+  return layer >= kLayerAirReadyUsed && layer <= kLayerShipsSurfaceSubmarines;
+}
+// Turns it on or off. Another distribution gives way, and what the layer shows is counted anew.
+void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer);
+bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map);
+
+// ---- sea areas at the edge of the map, in map units
+
+inline constexpr CRect kMissionAreas[] = {{0, 481, 9, 522},       {0, 609, 9, 650},     {1015, 394, 1024, 435},
+                                          {1015, 103, 1024, 144}, {238, 651, 279, 660}, {1015, 248, 1024, 289},
+                                          {0, 545, 9, 586}};

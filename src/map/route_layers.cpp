@@ -1,0 +1,51 @@
+#include "data/forces/army_rute.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "map/map_drawing.h"
+#include "map/map_layers.h"
+#include "platform/trace.h"
+
+void DrawArmyRoute(CMapDrawing& map) {
+  if (!map.m_work.m_pShownArmyRute) return;
+  std::vector<CPoint> aPoints;
+  for (const CBase* p : map.m_work.m_pShownArmyRute->m_aBases) aPoints.push_back(p->m_ptPos);
+  map.Polyline(aPoints, kRed, 5);
+}
+
+void DrawDepartureRoutes(CMapDrawing& map) {
+  const CBasePoint* pDeparture = map.m_work.m_pVoyageSource;
+  if (!map.m_work.m_bRuteSelection || !pDeparture) return;
+  bool bAny = false;
+  for (const CRute* p : map.m_doc.GetRuteArray()) {
+    if (p->m_pStart != pDeparture) continue;
+    map.Rute(*p);
+    bAny = true;
+  }
+  if (!bAny) map.Arrow(pDeparture, kYellowArrow);
+}
+
+void DrawRoutePreview(CMapDrawing& map) {
+  if (map.m_work.m_pChosenRute) map.Rute(*map.m_work.m_pChosenRute);
+}
+
+void DrawSelectedRouteLine(CMapDrawing& map) {
+  if (map.m_work.m_pRouteLine) map.Rute(*map.m_work.m_pRouteLine);
+}
+
+void DrawAlliedRoutes(CMapDrawing& map) {
+  if (!CheckFlags[CF_USA_RUTE_MAP]) return;
+  for (const CRute* p : map.m_doc.GetUsaRuteArray()) map.Rute(*p);
+}
+
+void DrawPlotOverlay(CMapDrawing& map) {
+  const CWorkState& work = map.m_work;
+  if (!work.m_bPlotting || !work.m_ptLastPlotted.IsSet()) return;
+  const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
+  if (!bEditing) {
+    map.Circle(work.m_ptLastPlotted, work.m_nPlotRange, kRed);
+    map.Circle(work.m_ptLastPlotted, work.m_nPlotFuelRange, kYellow);
+  }
+  const CColor color = bEditing && map.m_map == kLargeMap ? kYellow : kWhite;
+  map.Rute(work.m_PlottedRute, color);
+  if (work.m_ptPlotCursor.IsSet()) map.Line(work.m_ptLastPlotted, work.m_ptPlotCursor, color);
+}

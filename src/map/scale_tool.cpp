@@ -1,0 +1,108 @@
+#include "map/scale_tool.h"
+
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/work_state.h"
+#include "frame/frame_services.h"
+#include "frame/steps.h"
+#include "map/map_guide_wnd.h"
+#include "map/map_guides.h"
+
+namespace {
+
+int GetGuideMode(const CWorkState& work) {
+  switch (work.m_nScaleMode) {
+    case kFixedCircle:
+      return kGuideFixedCircle;
+    case kVariableCircle:
+      return kGuideVariableCircle;
+    case kLineScaleDone:
+      return kGuideLineDone;
+    case kLineScaleEnd:
+      return kGuideLineEnd;
+    default:
+      return kGuideLineStart;
+  }
+}
+
+void EndScale(CWorkState& work) {
+  work.m_nScaleMode = kNoScale;
+  work.m_pScaleStart = work.m_pScaleEnd = work.m_pScaleCentre = nullptr;
+}
+
+void SetLineEnd(CWorkState& work, CBasePoint* pPoint) {
+  work.m_pScaleEnd = pPoint;
+  work.m_nScaleMode = kLineScaleDone;
+  if (work.m_pScaleStart && pPoint) work.m_nMeasuredKm = GetPointDistance(*work.m_pScaleStart, *pPoint) * kKmPerMapUnit;
+}
+
+}  // namespace
+
+bool CanStartScale(CKavrelDoc& doc) {
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  const CWorkState& work = doc.Work();
+  return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance && !work.m_bCommandMode && work.m_nScaleMode == kNoScale;
+}
+
+void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, int nMode) {
+  doc.Work().m_nScaleMode = nMode;
+  guides.Show(frame, kScaleGuide, GetGuideMode(doc.Work()));
+  CloseCommandWnd();
+}
+
+void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
+  switch (doc.Work().m_nScaleMode) {
+    case kNoScale:
+      return;
+    case kLineScale:
+      return PostStep(kStepScaleStart, &point);
+    case kFixedCircle:
+      return PostStep(kStepScaleRings, &point);
+    case kVariableCircle:
+      return PostStep(kStepScaleCircle, &point);
+    default:
+      return PostStep(kStepScaleEnd, &point);
+  }
+}
+
+bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const CStep& step) {
+  CWorkState& work = doc.Work();
+  auto* pPoint = reinterpret_cast<CBasePoint*>(step.nValue);
+  switch (step.nCode) {
+    case kStepScaleOff:
+    case kStepCircleOff:
+      EndScale(work);
+      break;
+    case kStepScaleClearBoth:
+    case kStepScaleClearStart:
+      EndScale(work);
+      work.m_nScaleMode = kLineScale;
+      break;
+    case kStepScaleStart:
+      work.m_pScaleStart = pPoint;
+      work.m_nScaleMode = kLineScaleEnd;
+      break;
+    case kStepScaleEnd:
+      SetLineEnd(work, pPoint);
+      break;
+    case kStepScaleRings:
+    case kStepScaleCircle:
+      work.m_pScaleCentre = pPoint;
+      break;
+    case kStepScaleRefresh:
+      break;
+    default:
+      return false;
+  }
+  if (work.m_nScaleMode == kNoScale) {
+    CloseCommandWnd();
+    guides.Close(kScaleGuide);
+  } else {
+    guides.Show(frame, kScaleGuide, GetGuideMode(work));
+  }
+  InvalidateMaps();
+  return true;
+}

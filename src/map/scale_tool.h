@@ -1,0 +1,18 @@
+// Measuring on the maps: the distance between two points, rings around one, or a circle of the player's choice.
+#pragma once
+
+class CBasePoint;
+class CFrameWnd;
+class CKavrelDoc;
+class CMapGuides;
+struct CStep;
+
+bool CanStartScale(CKavrelDoc& doc);
+// nMode: kLineScale, kFixedCircle or kVariableCircle.
+void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, int nMode);
+
+// The point that the player has chosen goes to the tool, by a step of the main frame.
+void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point);
+
+// False: not a step of the tool.
+bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const CStep& step);

@@ -1,0 +1,117 @@
+#include "app/settings.h"
+#include "data/forces/air_force.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/marker.h"
+#include "doc/kavrel_doc.h"
+#include "map/map_drawing.h"
+#include "map/map_layers.h"
+#include "map/map_rules.h"
+#include "platform/line_stepper.h"
+
+// ---- places
+
+static void DrawScale(CMapDrawing& map) {
+  constexpr int kRingStep = 100, kRings = 30, kRingsToGreen = 5;  // km
+  const CWorkState& work = map.m_work;
+  const CBasePoint* pCenter = work.m_pScaleCentre;
+  switch (work.m_nScaleMode) {
+    case kNoScale:
+      break;
+    case kFixedCircle:
+      for (int i = 1; pCenter && i <= kRings; ++i)
+        map.Circle(pCenter->m_ptPos, i * kRingStep, i % kRingsToGreen ? kRed : kGreen);
+      map.Arrow(pCenter, kRedArrow);
+      break;
+    case kVariableCircle:
+      if (pCenter) map.Circle(pCenter->m_ptPos, VARIABLESCALERANGE, kGreen);
+      map.Arrow(pCenter, kRedArrow);
+      break;
+    default:
+      map.Arrow(work.m_pScaleStart, kCyanArrow);
+      map.Arrow(work.m_pScaleEnd, kRedArrow);
+  }
+}
+
+void DrawPointedPlaces(CMapDrawing& map) {
+  const CWorkState& work = map.m_work;
+  map.Arrow(work.m_pSelectedPoint, kYellowArrow);
+  DrawScale(map);
+
+  map.Arrow(work.m_pRailMoveSource, kRedArrow);
+  map.Arrow(work.m_pArmyMoveSource, kRedArrow);
+  const CBase *pStart = work.m_pTransportStartBase, *pLast = work.m_pTransportLastBase;
+  if (pStart && pStart != pLast) map.Arrow(pStart, kRedArrow);
+  if (pStart) map.Arrow(pLast, pStart == pLast ? kRedArrow : kCyanArrow);
+  map.Arrow(work.m_pRailTransportSource, kRedArrow);
+
+  if (work.m_bPickingTarget || work.m_bPickingLanding) {
+    if (work.m_pAirUnit) map.Arrow(work.m_pAirUnit->m_pStart, kCyanArrow);
+    map.Arrow(work.m_pPendingTarget, kGreenArrow);
+  }
+  map.Arrow(work.m_pBaseTargetPick, kGreenArrow);
+  map.Arrow(work.m_pFleetTargetPick, kCyanArrow);
+  map.Arrow(work.m_aLegPoints[0], kGreenArrow);
+
+  map.Arrow(work.m_pHarbourTarget, kCyanArrow);
+  map.Arrow(work.m_pLandAttacker, kCyanArrow);
+  map.Arrow(work.m_pLandTarget, kMagentaArrow);
+  if (work.m_bRetreatPending) map.Arrow(work.m_pEvacuatedBase, kCyanArrow);
+}
+
+// ---- forces
+
+void DrawForces(CMapDrawing& map) {
+  for (const CForce* p : map.m_doc.GetForceArray())
+    if (IsForceShown(*p, map.m_map) && map.IsInView(p->m_ptPos))
+      map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), map.At(p->m_ptPos));
+}
+
+void DrawPlayerMarks(CMapDrawing& map) {
+  int i = 0;
+  for (const CMarker* p : map.m_doc.GetMarkerArray()) {
+    const CRect cell = PlayerMarkCell(i++);
+    if (p->m_ptPos.x >= 0)
+      map.m_canvas.DrawMasked(map.m_marks.m_playerMarks, cell, {cell.right, cell.top},
+                              map.At(p->m_ptPos) - CPoint{cell.Width() / 2, cell.Height() / 2});
+  }
+}
+
+void DrawMovingForce(CMapDrawing& map) {
+  const CForce* pForce = map.m_work.m_pCurrentForce;
+  if (!pForce || !IsMovingForceShown(*pForce)) return;
+  if (map.m_map == kLargeMap && map.m_work.m_bBlinking && !map.m_work.m_bBlink) return;
+  const CPoint at = pForce->m_pLink ? pForce->m_pLink->m_ptPos : pForce->m_ptPos;
+  map.m_marks.m_movingForce.DrawAround(map.m_canvas, pForce->IsSubmarineSquadron() + 2 * pForce->IsAllied(),
+                                       map.At(at));
+}
+
+// ---- aircraft
+
+void DrawAirUnitRange(CMapDrawing& map) {
+  const CWorkState& work = map.m_work;
+  if (!work.m_bShowAirRange || !work.m_pAirUnit) return;
+  const CBasePoint* pCenter = work.m_pPendingTarget;
+  if (!pCenter) pCenter = work.m_pAirUnit->m_pStart;
+  if (pCenter) map.Circle(pCenter->m_ptPos, work.m_pAirUnit->GetRemainingRange(), kRed, map.m_map == kMainMap ? 1 : 3);
+}
+
+static void DrawAircraft(CMapDrawing& map, CPoint at, int nDirection) {
+  constexpr int kDirections = 8;
+  map.m_marks.m_airUnits.DrawAround(map.m_canvas, kDirections * map.m_work.m_pAirUnit->m_nMission + nDirection,
+                                    map.At(at));
+}
+
+void DrawAirUnitFlightLine(CMapDrawing& map) {
+  const CAirForce* pUnit = map.m_work.m_pAirUnit.get();
+  if (!map.m_work.m_bShowFlightLine || !pUnit || !pUnit->m_pStart || !pUnit->m_pEnd) return;
+  const CPoint from = pUnit->m_pStart->m_ptPos, to = pUnit->m_pEnd->m_ptPos;
+  map.Line(from, to, kGreen, 3);
+  DrawAircraft(map, to, CLineStepper::GetDirection(from, to));
+}
+
+void DrawAirUnit(CMapDrawing& map) {
+  const CAirForce* pUnit = map.m_work.m_pAirUnit.get();
+  if (!map.m_work.m_bShowAirUnit || !pUnit || (map.m_map == kMainMap && !pUnit->m_bInView)) return;
+  DrawAircraft(map, CAirForce::GetFlightPoint(), CAirForce::GetPathDirection());
+}

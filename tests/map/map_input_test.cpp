@@ -1,0 +1,126 @@
+#include "map/map_input.h"
+
+#include "frame/steps.h"
+#include "map/map_phase_opening.h"
+#include "map_fixture.h"
+#include "platform/random.h"
+
+using MapInput = MapTest;
+
+TEST_F(MapInput, KeysMoveTheMarkers) {
+  ClickMap(doc, {{10, 20}, true, false});
+  ClickMap(doc, {{30, 40}, false, true});
+  ClickMap(doc, {{50, 60}, true, true});
+  EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
+  EXPECT_EQ(doc.GetMarker(1)->m_ptPos, (CPoint{30, 40}));
+  EXPECT_EQ(doc.GetMarker(2)->m_ptPos, (CPoint{50, 60}));
+}
+
+TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
+  work.m_bPlotting = true;
+  work.m_PlottedRute.AddPoint({100, 100});
+  work.m_ptLastPlotted = {100, 100};
+  work.m_nPlotRange = work.m_nFullPlotRange = 280;
+  PutLand({300, 0, 310, 660});
+
+  ClickMap(doc, {{121, 100}});
+  EXPECT_EQ(work.m_nPlotError, 104);
+  EXPECT_EQ(work.m_nPlotRange, 280 - 294);
+  EXPECT_EQ(work.m_nPlotFuelRange, kNoRange);
+  ClickMap(doc, {{121, 100}});
+  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2) << "twice the same place";
+
+  EXPECT_TRUE(UndoPlotPoint(doc));
+  EXPECT_EQ(work.m_nPlotRange, 280);
+  EXPECT_EQ(work.m_ptLastPlotted, (CPoint{100, 100}));
+  EXPECT_FALSE(UndoPlotPoint(doc)) << "the voyage begins somewhere";
+
+  work.m_nPlotRange = kNoRange;
+  ClickMap(doc, {{400, 100}});
+  EXPECT_EQ(work.m_nPlotError, 105);
+  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2) << "it is refused when the player confirms the route";
+  work.m_bPlotClickLocked = true;
+  ClickMap(doc, {{500, 100}});
+  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2);
+}
+
+TEST_F(MapInput, ASavedRouteMayEndAtTheEdge) {
+  work.m_bPlotting = true;
+  work.m_nPlotKind = kPlotRuteEdit;
+  PutLand({300, 0, 310, 660});
+  ClickMap(doc, {{500, 300}});
+  ClickMap(doc, {{500, 300}, true, false});
+  ClickMap(doc, {{500, 300}, false, true});
+  ClickMap(doc, {{500, 300}, true, true});
+  EXPECT_EQ(work.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{500, 300}, {1023, 300}, {500, 659}}));
+  EXPECT_EQ(aTold, std::vector<std::string>{"陸地を通過しています"});
+  while (UndoPlotPoint(doc)) {
+  }
+  EXPECT_TRUE(work.m_PlottedRute.m_aPoints.empty());
+  EXPECT_FALSE(work.m_ptLastPlotted.IsSet());
+}
+
+TEST_F(MapInput, ALockedMapLetsThePlayerRetreat) {
+  work.m_bMapLocked = true;
+  ClickMap(doc, {{10, 20}, true, false});
+  EXPECT_NE(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
+  work.m_bRetreatPending = true;
+  ClickMap(doc, {{10, 20}, true, false});
+  EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
+  work.m_bClickLocked = true;
+  CheckFlags[CF_CLICK_LOCK_MESSAGE] = 1;
+  ClickMap(doc, {{30, 40}, true, false});
+  EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
+  EXPECT_EQ(aTold, std::vector<std::string>{"ノーマルモード：クリックロック"});
+}
+
+TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.m_nPhase = kPhaseOperations;
+  header.m_nStartTurn = header.m_nDate = TurnOf(1941, 12, 1);
+  header.m_nSurpriseCommands = 7;
+  const int nCalls = RandomCallCount;
+  OpenMapPhase(doc, {.bPhaseStart = true});
+  EXPECT_EQ(aTold, (std::vector<std::string>{PhaseNames[kPhaseOperations], "日本軍先攻"}));
+  EXPECT_EQ(RandomCallCount, nCalls);
+  EXPECT_TRUE(aSteps.empty());
+
+  ++header.m_nDate;
+  bool bJapan = false, bAllies = false;
+  for (int i = 0; i < 100 && !(bJapan && bAllies); ++i) {
+    aSteps.clear();
+    aTold.clear();
+    const int nCommands = header.m_nJapaneseCommands;
+    OpenMapPhase(doc, {.bPhaseStart = true, .bNoTitle = true});
+    if (aTold[0] == "連合軍先攻") {
+      bAllies = true;
+      EXPECT_EQ(aSteps, (std::vector<std::pair<int, intptr_t>>{{kStepEndCommand, kAlliesMoveFirst}}));
+      EXPECT_EQ(header.m_nJapaneseCommands, nCommands + 1) << "ending that command takes it again";
+    } else {
+      bJapan = true;
+      EXPECT_TRUE(aSteps.empty());
+    }
+  }
+  EXPECT_TRUE(bJapan && bAllies);
+}
+
+TEST_F(MapInput, EachMapPhaseOpensInItsWay) {
+  const struct {
+    int nPhase;
+    bool bNoTitle;
+    size_t nTold;
+    int nStep;
+  } kCases[] = {{kPhasePatrol, false, 1, 0},
+                {kPhaseMaintenance, true, 0, 0},
+                {kPhaseAirMovement, true, 1, kStepNextAutoAirMove},
+                {kPhaseRutes, true, 1, kStepNextRuteMove},
+                {kPhaseEvent, false, 0, 0}};
+  for (const auto& c : kCases) {
+    aTold.clear();
+    aSteps.clear();
+    doc.GetSinarioHeader().m_nPhase = c.nPhase;
+    OpenMapPhase(doc, {.bNoTitle = c.bNoTitle});
+    EXPECT_EQ(aTold.size(), c.nTold) << PhaseNames[c.nPhase];
+    EXPECT_EQ(aSteps.empty() ? 0 : aSteps[0].first, c.nStep) << PhaseNames[c.nPhase];
+  }
+}

@@ -1,0 +1,171 @@
+#include "map/map_rules.h"
+
+#include "data/forces/air.h"
+#include "data/forces/land.h"
+#include "data/world/weather.h"
+#include "frame/map_click.h"
+#include "map/map_drawing.h"
+#include "map_fixture.h"
+#include "platform/picture.h"
+
+using MapRules = MapTest;
+
+TEST_F(MapRules, BasesShowWhatCanBeChosen) {
+  CBase& japanese = AddBase("東京", {100, 100}, kSideJapan);
+  CBase& unarmed = AddBase("タイ", {200, 100}, kSideUnarmed);
+  CBase& allied = AddBase("ハワイ", {300, 100}, kSideAllies);
+  const auto rows = [&](int nHops) {
+    std::vector<int> aRows;
+    for (CBase* p : {&japanese, &unarmed, &allied}) {
+      p->m_nRoadDistance = nHops;
+      aRows.push_back(GetBaseMarkRow(doc, *p));
+    }
+    return aRows;
+  };
+  using Rows = std::vector<int>;
+  EXPECT_EQ(rows(CBase::kUnreached), (Rows{0, 0, 1})) << "nothing is picked";
+
+  work.m_pRailMoveSource = &japanese;
+  work.m_nRailMoveDistance = 5;
+  EXPECT_EQ(rows(5), (Rows{0, 0, 3}));
+  EXPECT_EQ(rows(6), (Rows{3, 3, 3}));
+  EXPECT_EQ(rows(0), (Rows{3, 3, 3})) << "the source itself";
+  work.m_pRailMoveSource = nullptr;
+
+  work.m_pTransportStartBase = &japanese;
+  EXPECT_EQ(rows(1), (Rows{0, 0, 0}));
+  EXPECT_EQ(rows(2), (Rows{3, 3, 3}));
+  work.m_pTransportStartBase = nullptr;
+
+  work.m_bRetreatPending = true;
+  EXPECT_EQ(rows(7), (Rows{0, 0, 1}));
+  EXPECT_EQ(rows(CBase::kUnreached), (Rows{3, 3, 3}));
+}
+
+TEST_F(MapRules, OnlyForcesThatJapanSeesAreShown) {
+  CBase& port = AddBase("呉", {100, 100}, kSideJapan);
+  CForce& own = AddForce("第1艦隊", {100, 100}, kSideJapan);
+  EXPECT_TRUE(IsForceShown(own, kMainMap));
+  own.m_pLink = &port;
+  EXPECT_FALSE(IsForceShown(own, kMainMap)) << "in port";
+
+  const struct {
+    bool bFleet, bSurfaced, bDetected, bOnMain, bOnLarge;
+  } kCases[] = {{true, true, false, false, false},
+                {true, true, true, true, true},
+                {false, true, true, true, false},
+                {false, false, true, false, false}};
+  for (const auto& c : kCases) {
+    CForce& enemy = AddForce("", {300, 100}, kSideAllies, c.bFleet);
+    enemy.m_bSurfaced = c.bSurfaced;
+    enemy.m_bDetected = c.bDetected;
+    EXPECT_EQ(IsForceShown(enemy, kMainMap), c.bOnMain);
+    EXPECT_EQ(IsForceShown(enemy, kLargeMap), c.bOnLarge);
+    CheckFlags[CF_DATA_FREE] = 1;
+    EXPECT_TRUE(IsForceShown(enemy, kMainMap) && IsForceShown(enemy, kLargeMap));
+    CheckFlags[CF_DATA_FREE] = 0;
+  }
+}
+
+TEST_F(MapRules, AirfieldsTellTheirSizeCrewAndFuel) {
+  CBase& base = AddBase("ラバウル", {100, 100}, kSideJapan);
+  CLand& crew = doc.AddLand();
+  crew.m_bMaintenance = true;
+  const auto row = [&](int nCapacity, int nCrew, int nFuel) {
+    base.m_nAirfieldCapacity = nCapacity;
+    base.m_LandList.Of(&crew).m_nReady = nCrew;
+    base.m_StockMoved = {};
+    base.m_StockMoved.AddLightOil(nFuel);
+    return GetAirfieldMarkRow(base);
+  };
+  EXPECT_FALSE(row(39, 100, 500));
+  EXPECT_EQ(row(40, 0, 500), 0);
+  EXPECT_EQ(row(60, 9, 499), 1 + 5 + 20);
+  EXPECT_EQ(row(109, 29, 1), 2 + 10 + 20);
+  EXPECT_EQ(row(110, 100, 500), 4 + 15);
+  EXPECT_EQ(row(110, 0, 0), 55);
+  base.m_nSide = kSideAllies;
+  EXPECT_FALSE(GetAirfieldMarkRow(base));
+}
+
+TEST_F(MapRules, OneDistributionIsShownAtATime) {
+  CBase& base = AddBase("ラバウル", {100, 100}, kSideJapan);
+  CAir& bomber = doc.AddAir();
+  base.m_AirList.Of(&bomber).m_nReady = 10;
+  base.m_AirList.Of(&bomber).m_nUsed = 30;
+  auto& aLayers = work.m_aLayers[kMainMap];
+  ToggleMapLayer(doc, kMainMap, kLayerWeather);
+  ToggleMapLayer(doc, kMainMap, kLayerAirfields);
+  ToggleMapLayer(doc, kMainMap, kLayerAirReadyUsed);
+  EXPECT_TRUE(aLayers[kLayerWeather] && aLayers[kLayerAirReadyUsed]);
+  EXPECT_FALSE(aLayers[kLayerAirfields]);
+  EXPECT_FALSE(IsAnyMapLayerOn(doc, kLargeMap)) << "each map has its own";
+
+  const std::vector<CPie> aPies = GetDistribution(doc, kLayerAirReadyUsed);
+  ASSERT_EQ(aPies.size(), 1u);
+  EXPECT_EQ(aPies[0].nRadius, 6);
+  EXPECT_EQ(aPies[0].nFirst, 10);
+  EXPECT_EQ(aPies[0].nSecond, 30);
+  base.m_AirList.Of(&bomber).m_nUsed = 0;
+  base.m_AirList.Of(&bomber).m_nReady = 5;
+  ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);
+  EXPECT_TRUE(GetDistribution(doc, kLayerAirFightersBombers).empty()) << "so few aren't worth a pie";
+  ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);
+  EXPECT_FALSE(aLayers[kLayerAirFightersBombers]);
+}
+
+TEST_F(MapRules, JapanSeesWhatFliesNearItsUnitsInGoodWeather) {
+  doc.GetWeather().SetAllClear();
+  CBase& base = AddBase("トラック", {500, 300}, kSideJapan);
+  EXPECT_TRUE(IsInSight(doc, {507, 300}));
+  EXPECT_FALSE(IsInSight(doc, {508, 300}));
+  base.m_nPatrolRange = 700;
+  EXPECT_TRUE(IsInSight(doc, {550, 300}));
+  doc.GetWeather().SetAllHeavyRain();
+  EXPECT_FALSE(IsInSight(doc, {500, 300}));
+}
+
+TEST_F(MapRules, ArrowsPointFromTheMiddleOfTheMap) {
+  CMapMarks marks(kMainMap);
+  marks.m_arrows = CPicture({4 * kPointArrowSize, 6 * kPointArrowSize}, kWhite);
+  const auto corner = [&](CPoint at) {
+    CPicture picture(kMapSize);
+    CCanvas canvas(picture);
+    CMapDrawing map(doc, marks, canvas, kMapSize);
+    map.Arrow(&AddBase("", at, kSideJapan), kRedArrow);
+    for (int y = 0; y < kMapSize.cy; ++y)
+      for (int x = 0; x < kMapSize.cx; ++x)
+        if (picture.GetPixel({x, y}) == kWhite) return CPoint{x, y};
+    return kUnsetPoint;
+  };
+  EXPECT_EQ(corner({513, 331}), (CPoint{491, 309}));
+  EXPECT_EQ(corner({512, 330}), (CPoint{511, 329}));
+  EXPECT_EQ(corner({512, 331}), (CPoint{512, 309}));
+  EXPECT_EQ(corner({513, 330}), (CPoint{491, 330}));
+  EXPECT_EQ(corner(kUnsetPoint), kUnsetPoint);
+}
+
+TEST_F(MapRules, AClickFindsWhatThePlayerMayKnow) {
+  CBase& port = AddBase("呉", {100, 100}, kSideJapan);
+  CBase& enemyPort = AddBase("マニラ", {104, 104}, kSideAllies);
+  AddForce("入港中", {100, 100}, kSideJapan).m_pLink = &port;
+  AddForce("敵入港中", {104, 104}, kSideAllies).m_pLink = &enemyPort;
+  AddForce("敵入港中潜水", {104, 104}, kSideAllies, false).m_pLink = &enemyPort;
+  AddForce("洋上", {97, 97}, kSideJapan).m_bDetected = true;
+  AddForce("発見", {99, 99}, kSideAllies).m_bDetected = true;
+  AddForce("未発見", {99, 99}, kSideAllies);
+  AddForce("遠方", {107, 100}, kSideJapan);
+  const auto names = [&] {
+    std::vector<std::string> aNames;
+    for (const CBasePoint* p : GatherUnitsAt(doc, {100, 100})) aNames.push_back(p->m_strName);
+    return aNames;
+  };
+  using Names = std::vector<std::string>;
+  EXPECT_EQ(names(), (Names{"呉", "マニラ", "入港中", "洋上", "発見"}));
+  work.m_pArmyMoveSource = &port;
+  EXPECT_EQ(names(), (Names{"呉", "マニラ", "洋上", "発見"}));
+  work.m_pArmyMoveSource = nullptr;
+  work.m_nScaleMode = kLineScale;
+  doc.GetMarker(1)->m_ptPos = {100, 105};
+  EXPECT_EQ(names().size(), 6u) << "a marker can be measured from, too";
+}
