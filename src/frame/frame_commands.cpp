@@ -19,6 +19,7 @@
 #include "frame/phase_driver.h"
 #include "frame/steps.h"
 #include "frame/turn_info.h"
+#include "map/scale_tool.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
 
@@ -118,6 +119,14 @@ void Inform(CMainFrame& frame) {
 
 void ShowTurnInfo(CMainFrame& frame) { CTurnInfoDlg(&frame).DoModal(); }
 
+// ---- measuring on the map
+
+template <int kMode>
+void Measure(CMainFrame& frame) {
+  StartScale(ActiveDoc(), frame, frame.m_guides, kMode);
+}
+bool CanMeasure(CMainFrame&) { return CanStartScale(ActiveDoc()); }
+
 // ---- the rest
 
 void ClearNames(CMainFrame&) {
@@ -164,6 +173,9 @@ const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdSkip10, {Skip<10>, CanSkip<10>}},
     {kCmdSkip50, {Skip<50>, CanSkip<50>}},
 
+    {kCmdLineScale, {Measure<kLineScale>, CanMeasure}},
+    {kCmdFixedCircle, {Measure<kFixedCircle>, CanMeasure}},
+    {kCmdVariableCircle, {Measure<kVariableCircle>, CanMeasure}},
     {kCmdDiplomacyMap, {Inform<kScreenDiplomacy>, CanInform<kScreenDiplomacy, kPhaseDiplomacy>}},
     {kCmdUsMap, {Inform<kScreenUsMap>, CanInform<kScreenUsMap, -1>}},
     {kCmdOffMapPatrolMap,

@@ -10,6 +10,7 @@
 #include "doc/work_state.h"
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
+#include "map/main_map_view.h"
 #include "platform/desktop.h"
 
 namespace {
@@ -65,7 +66,11 @@ void RedrawMaps() {
   if (pFrame->m_pLargeMap) pFrame->m_pLargeMap->UpdateWindow();
 }
 
-void RefreshMainMap() { InvalidateMaps(); }
+void RefreshMainMap() {
+  CMainFrame* pFrame = GetMainFrame();
+  if (auto* pMap = dynamic_cast<CMainMapView*>(pFrame ? pFrame->GetActiveView() : nullptr)) pMap->RebuildMapImage();
+  InvalidateMaps();
+}
 
 void RefreshLayers() {
   CKavrelDoc& doc = ActiveDoc();

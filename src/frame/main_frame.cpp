@@ -65,7 +65,9 @@ void CMainFrame::Place() {
 }
 
 void CMainFrame::OnMove() {
-  if (m_bPlaced && !IsMinimised()) MAINFRAME = GetWindowRect();
+  if (IsMinimised()) return;
+  if (m_bPlaced) MAINFRAME = GetWindowRect();
+  m_guides.Follow();
 }
 
 // ---- screens
@@ -162,6 +164,7 @@ void CMainFrame::OnClose() {
 void CMainFrame::OnDestroy() {
   CloseInfoWindows();
   CloseLargeMap();
+  m_guides.CloseAll();
   m_sound.StopMidi();
 }
 

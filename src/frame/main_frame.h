@@ -7,6 +7,7 @@
 
 #include "doc/frame_link.h"
 #include "frame/screens.h"
+#include "map/map_guides.h"
 #include "platform/frame.h"
 #include "platform/picture.h"
 #include "platform/sound.h"
@@ -39,6 +40,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   CSound m_sound;
   CRef<CWnd> m_pLargeMap;    // the frame of the large map
   CRef<CWnd> m_pCommandWnd;  // the orders for what lies at a place
+  CMapGuides m_guides;
 
   // ---- from rules without windows
   void PostStep(int nStep, intptr_t nValue) override { CWnd::PostStep(nStep, nValue); }

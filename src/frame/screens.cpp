@@ -6,6 +6,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "frame/title_view.h"
+#include "map/main_map_view.h"
 #include "platform/frame.h"
 
 namespace {
@@ -26,6 +27,7 @@ constexpr struct {
   CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
+    {kScreenMainMap, Make<CMainMapView>},
 };
 
 const auto* FindMaker(EScreen screen) {

@@ -9,6 +9,7 @@
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/steps.h"
+#include "map/scale_tool.h"
 #include "platform/desktop.h"
 
 namespace {
@@ -127,6 +128,7 @@ const std::unordered_map<int, CRunStep> kSteps{
 
 intptr_t RunFrameStep(CMainFrame& frame, CStep& step) {
   if (const auto it = kSteps.find(step.nCode); it != kSteps.end()) return it->second(frame, step);
+  if (RunScaleStep(ActiveDoc(), frame, frame.m_guides, step)) return 0;
   if (RunTurnStep(ActiveDoc(), step.nCode, static_cast<int>(step.nValue)) == ETurnStep::kPlayerTurn)
     frame.DeferPlayerTurn();
   return 0;

@@ -4,6 +4,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "frame/frame_services.h"
+#include "frame/main_frame.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
@@ -29,7 +30,7 @@ constexpr CMapLayer kLayers[] = {DrawDistribution,    DrawAirfields,    DrawPatr
                                  DrawAirUnitRange,    DrawRoutePreview, DrawSelectedRouteLine, DrawAirUnitFlightLine,
                                  DrawMovingForce,     DrawAirUnit};
 
-constexpr int kPatrolTrack = 2;
+constexpr int kMapTrack = 2;
 
 }  // namespace
 
@@ -44,7 +45,7 @@ void CMainMapView::OnInitialUpdate() {
     RefreshLayers();
   }
   RebuildMapImage();
-  PlayMidi(kPatrolTrack);
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->m_sound.PlayMidi(kMapTrack);
   Desktop().SetIdleMessage(*this, kStepMapReady);
 }
 

@@ -1,7 +1,7 @@
 // A small stretch of the map: two Japanese bases, an enemy one, a fleet at sea and one in port.
 #pragma once
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <string>
 #include <vector>
@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
+#include "doc/temporary_folder.h"
 #include "doc/work_state.h"
 #include "platform/check_flags.h"
 #include "ui/question.h"
@@ -57,6 +58,7 @@ class MapTest : public testing::Test, public CFrameLink {
       for (int x = rect.left; x < rect.right; ++x) doc.MapData().m_aLandMask[x + kMapSize.cx * y] = 1;
   }
 
+  const CTemporaryFolder folder;
   CKavrelDoc doc;
   CWorkState& work = doc.Work();
   std::vector<std::string> aTold;

@@ -1,0 +1,136 @@
+// A player at the main map, in the main frame.
+#include "app/settings.h"
+#include "data/world/weather.h"
+#include "frame/commands.h"
+#include "frame/main_frame.h"
+#include "frame/unit_card_wnd.h"
+#include "map/main_map_view.h"
+#include "map/map_guide_layout.h"
+#include "map/map_guide_wnd.h"
+#include "map_fixture.h"
+#include "platform/player.h"
+
+class MapSession : public MapTest {
+ protected:
+  MapSession() {
+    doc.GetSinarioHeader().m_nPhase = kPhaseMaintenance;
+    pTokyo = &AddBase("東京", {500, 200}, kSideJapan);
+    AddBase("横須賀", {504, 203}, kSideJapan);
+    pHawaii = &AddBase("ハワイ", {900, 300}, kSideAllies);
+    pFleet = &AddForce("第1艦隊", {600, 400}, kSideJapan);
+  }
+
+  void Play(const std::function<void(CPlayer&)>& script) {
+    CHeadlessDesktop desktop;
+    std::vector<std::string> aHeard;
+    CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aHeard));
+    pFrame = &frame;
+    frame.Open();
+    frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
+    desktop.Play(script);
+    SetFrameLink(nullptr);
+  }
+
+  CView& Map() { return *pFrame->GetActiveView(); }
+  CUnitCardWnd* Card() { return dynamic_cast<CUnitCardWnd*>(pFrame->m_pCommandWnd.Get()); }
+  CMapGuideWnd* Guide() { return pFrame->m_guides.Get(kScaleGuide); }
+  void PressGuide(CPlayer& player, int nButton) {
+    player.Click(*Guide(), RectCenter(kMapGuideLayouts[Guide()->GetMode()].buttons[nButton].place));
+  }
+
+  CMainFrame* pFrame = nullptr;
+  CBase* pTokyo;
+  CBase* pHawaii;
+  CForce* pFleet;
+};
+
+TEST_F(MapSession, ClicksSelectUnitsAndTellAboutThem) {
+  Play([&](CPlayer& player) {
+    player.Click(Map(), {601, 399});
+    EXPECT_EQ(work.m_pSelectedPoint, pFleet);
+    ASSERT_TRUE(Card());
+    EXPECT_THAT(DescribeUnit(doc, *pFleet), testing::Contains("日本軍作戦航海"));
+    EXPECT_EQ(DescribeUnit(doc, *pHawaii), std::vector<std::string>{"連合"}) << "not known";
+
+    player.Click(Map(), {503, 203});
+    EXPECT_EQ(work.m_pSelectedPoint->m_strName, "横須賀") << "the nearer one";
+    CWnd* pChoice = nullptr;
+    for (CWnd* p : Desktop().GetTopWindows())
+      if (dynamic_cast<CUnitChoiceWnd*>(p)) pChoice = p;
+    ASSERT_TRUE(pChoice);
+    player.Click(*pChoice, {20, 8});
+    EXPECT_EQ(work.m_pSelectedPoint, pTokyo);
+
+    player.Click(Map(), {300, 600});
+    EXPECT_FALSE(work.m_pSelectedPoint);
+    EXPECT_FALSE(Card());
+  });
+}
+
+TEST_F(MapSession, DistancesAreMeasured) {
+  Play([&](CPlayer& player) {
+    player.Start([&] { pFrame->SendCommand(kCmdLineScale); });
+    ASSERT_TRUE(Guide());
+    EXPECT_FALSE(pFrame->AskCommand(kCmdFixedCircle).bEnabled) << "one tool at a time";
+    player.Click(Map(), {900, 300});
+    EXPECT_EQ(Guide()->GetMode(), kGuideLineEnd);
+    player.Click(Map(), {600, 400});
+    EXPECT_EQ(Guide()->GetMode(), kGuideLineDone);
+    EXPECT_EQ(work.m_nMeasuredKm, 316 * 14);
+    PressGuide(player, 0);
+    EXPECT_EQ(Guide()->GetMode(), kGuideLineStart);
+    EXPECT_FALSE(work.m_pScaleStart);
+    PressGuide(player, 0);
+    EXPECT_FALSE(Guide());
+    EXPECT_EQ(work.m_nScaleMode, kNoScale);
+
+    player.Start([&] { pFrame->SendCommand(kCmdVariableCircle); });
+    player.Click(Map(), {900, 300});
+    EXPECT_EQ(work.m_pScaleCentre, pHawaii);
+    player.Click(*Guide(), RectCenter(kMapGuideRange));
+    player.Type("250");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(VARIABLESCALERANGE, 250);
+    PressGuide(player, 0);
+    EXPECT_FALSE(Guide());
+  });
+}
+
+TEST_F(MapSession, ThePopUpMenuChoosesWhatIsShown) {
+  auto& aLayers = work.m_aLayers[kMainMap];
+  Play([&](CPlayer& player) {
+    const auto choose = [&](const char* pszKey) {
+      player.MoveTo(Map(), {300, 300});
+      player.RightClick();
+      player.Type(pszKey);
+    };
+    EXPECT_FALSE(Map().AskCommand(32849).bEnabled);
+    choose("R");
+    EXPECT_TRUE(aLayers[kLayerRailways]);
+    EXPECT_TRUE(Map().AskCommand(32858).bChecked);
+    choose("W");
+    choose("O");
+    EXPECT_FALSE(aLayers[kLayerRailways] || aLayers[kLayerWeather]);
+
+    player.Start([&] { Map().SendCommand(32824); });
+    EXPECT_EQ(GIMAINMAPMARKERSIZE, 2);
+    EXPECT_TRUE(Map().AskCommand(32824).bChecked);
+    EXPECT_FALSE(Map().AskCommand(32822).bChecked);
+    player.Start([&] { Map().SendCommand(32823); });
+  });
+}
+
+TEST_F(MapSession, TheWeatherCanBeEditedWhileDebugging) {
+  Play([&](CPlayer& player) {
+    auto& map = static_cast<CMainMapView&>(Map());
+    player.Start([&] { map.CreateWeatherControls(); });
+    const int nArea = CWeather::GetAreaAt({500, 300});
+    player.Click(*map.GetChild(4000 + nArea));
+    EXPECT_TRUE(doc.GetWeather().GetMud(nArea));
+    player.Click(*map.GetChild(5000 + nArea));
+    EXPECT_TRUE(doc.GetWeather().GetFrost(nArea));
+    EXPECT_FALSE(doc.GetWeather().GetMud(nArea)) << "the ground is never both";
+    player.Start([&] { map.DestroyWeatherControls(); });
+    EXPECT_FALSE(map.GetChild(4000 + nArea));
+  });
+}
