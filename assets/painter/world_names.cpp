@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "painter/world_map.h"
 #include "platform/text.h"
@@ -28,6 +29,11 @@ struct CBaseName {
   double width, height;
   double left = 0, top = 0;
   bool placed = false;
+  bool far = false;  // from its base: a line leads there
+
+  std::pair<double, double> LeaderEnd() const {
+    return {std::clamp(x, left + 2, left + width - 2), std::clamp(y, top, top + height)};
+  }
 };
 
 double Overlap(double left, double top, double right, double bottom, const CBaseName& b) {
@@ -36,8 +42,9 @@ double Overlap(double left, double top, double right, double bottom, const CBase
   return w > 0 && h > 0 ? w * h : 0;
 }
 
-// Each name takes the free place nearest to its base. The large map shows them all; on the main map those without a
-// place stay away, the more important bases choosing first.
+// Each name takes the free place nearest to its base. The large map shows them all. On the main map the more important
+// bases choose first; in a crowd the largest cities are named from further off, with a line, and small places stay
+// away.
 class CNamePlacer {
  public:
   // A name stays off the letters in `letters` when it can.
@@ -73,19 +80,11 @@ class CNamePlacer {
                                 {-m - w, -h, 5},
                                 {-m - w, 0, 5}};
     double best = 1e18;
-    name.placed = false;
+    name.placed = name.far = false;
     for (const auto& [dx, dy, taste] : places) {
       const double left = name.x + dx, top = name.y + dy, right = left + w, bottom = top + h;
-      if (left < 1 || top < 1 || right > m_bounds.right - 1 || bottom > m_bounds.bottom - 1) continue;
-      double hits = 0;
-      for (const CBaseName& other : m_names) {
-        if (&other == &name) continue;
-        if (other.placed) hits += Overlap(left, top, right, bottom, other);
-        const double mark = m * 0.8;
-        const double mw = std::min(right, other.x + mark) - std::max(left, other.x - mark);
-        const double mh = std::min(bottom, other.y + mark) - std::max(top, other.y - mark);
-        if (mw > 0 && mh > 0) hits += mw * mh;
-      }
+      if (!IsOnMap(left, top, right, bottom)) continue;
+      const double hits = Hits(name, left, top);
       if (!bAll && hits > 0) continue;
       double covered = 0;
       for (const CRect& letter : m_letters) {
@@ -96,7 +95,55 @@ class CNamePlacer {
       const double cost = hits * 20 + covered / (w * h) * 14 + taste;
       if (cost < best) best = cost, name.left = left, name.top = top, name.placed = true;
     }
+    if (!name.placed && name.rank >= kNamedAnywhere) PlaceFarOff(name);
   }
+
+  void PlaceFarOff(CBaseName& name) {
+    constexpr int kFarthest = 70;
+    for (int distance = 12; distance < kFarthest && !name.placed; distance += 2) {
+      for (int degrees = 0; degrees < 360 && !name.placed; degrees += 15) {
+        const double angle = degrees * std::numbers::pi / 180;
+        const double left = name.x + distance * std::cos(angle) - name.width / 2;
+        const double top = name.y + distance * std::sin(angle) - name.height / 2;
+        if (!IsOnMap(left, top, left + name.width, top + name.height) || Hits(name, left, top) > 0) continue;
+        name.left = left, name.top = top;
+        name.placed = name.far = std::none_of(m_names.begin(), m_names.end(), [&](const CBaseName& other) {
+          return &other != &name && other.placed && LeaderCrosses(name, other.left, other.top, other);
+        });
+      }
+    }
+  }
+
+  bool IsOnMap(double left, double top, double right, double bottom) const {
+    return left >= 1 && top >= 1 && right <= m_bounds.right - 1 && bottom <= m_bounds.bottom - 1;
+  }
+
+  // How much of other names and marks the name would cover there.
+  double Hits(const CBaseName& name, double left, double top) const {
+    const double right = left + name.width, bottom = top + name.height, mark = m_dMark * 0.8;
+    double hits = 0;
+    for (const CBaseName& other : m_names) {
+      if (&other == &name) continue;
+      if (other.placed) hits += Overlap(left, top, right, bottom, other);
+      const double mw = std::min(right, other.x + mark) - std::max(left, other.x - mark);
+      const double mh = std::min(bottom, other.y + mark) - std::max(top, other.y - mark);
+      if (mw > 0 && mh > 0) hits += mw * mh;
+      if (other.far && LeaderCrosses(other, left, top, name)) hits += 1;
+    }
+    return hits;
+  }
+
+  // Whether the line to a name far from its base runs through another name that stands there.
+  static bool LeaderCrosses(const CBaseName& far, double left, double top, const CBaseName& name) {
+    const auto [x, y] = far.LeaderEnd();
+    for (double part = 0; part <= 1; part += 0.05) {
+      const double atX = far.x + (x - far.x) * part, atY = far.y + (y - far.y) * part;
+      if (atX > left - 1 && atX < left + name.width + 1 && atY > top - 1 && atY < top + name.height + 1) return true;
+    }
+    return false;
+  }
+
+  static constexpr int kNamedAnywhere = 10;  // large cities with a port or an airfield
 
   std::vector<CBaseName> m_names;
   std::vector<CRect> m_letters;
@@ -147,6 +194,20 @@ std::vector<CRect> DrawLandNames(CCanvas& canvas, int nScale) {
   return boxes;
 }
 
+// From the base to the nearest edge of its name.
+void DrawLeader(cairo_t* cr, const CBaseName& name) {
+  cairo_new_path(cr);
+  cairo_move_to(cr, name.x, name.y);
+  const auto [x, y] = name.LeaderEnd();
+  cairo_line_to(cr, x, y);
+  cairo_set_source_rgba(cr, 0.05, 0.1, 0.15, 0.7);
+  cairo_set_line_width(cr, 2.6);
+  cairo_stroke_preserve(cr);
+  cairo_set_source_rgba(cr, 1, 1, 1, 0.9);
+  cairo_set_line_width(cr, 1);
+  cairo_stroke(cr);
+}
+
 }  // namespace
 
 void PaintMapNames(CCanvas& canvas, int nScale) {
@@ -165,6 +226,7 @@ void PaintMapNames(CCanvas& canvas, int nScale) {
   cairo_t* cr = canvas.Cairo();
   for (const CBaseName& name : placer.Place(nScale > 1)) {
     if (!name.placed) continue;
+    if (name.far) DrawLeader(cr, name);
     cairo_new_path(cr);
     canvas.TextPath({name.left + 1, name.top + size * 0.86}, name.text, size, EFont::kGothic);
     InkPath(cr, CColor(0xFFFFFF), CColor(0x0C1A26, 0.8), nScale > 1 ? 2.6 : 2.2);

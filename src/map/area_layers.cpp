@@ -16,8 +16,9 @@ static void DrawPie(CMapDrawing& map, const CPie& pie, CColor center) {
   const int r = pie.nRadius * (map.m_map == kMainMap ? 1 : 2);
   const CRect box{at.x - r, at.y - r, at.x + r + 1, at.y + r + 1};
   const int nDegrees = pie.nFirst * 360 / (pie.nFirst + pie.nSecond);
-  map.m_canvas.FillPie(box, 0, nDegrees, kCyan);
-  map.m_canvas.FillPie(box, nDegrees, 360 - nDegrees, kRed);
+  if (nDegrees > 0) map.m_canvas.FillPie(box, 0, nDegrees, kCyan);
+  if (nDegrees < 360) map.m_canvas.FillPie(box, nDegrees, 360 - nDegrees, kRed);
+  map.m_canvas.Ellipse(box, kBlack);  // keeps neighbours apart
   const CRect middle = CRect::At(at.x, at.y, 1, 1).Inflated(1);
   map.m_map == kMainMap ? map.m_canvas.Fill(middle, center) : map.m_canvas.Frame(middle, kBlack);
 }

@@ -70,14 +70,14 @@ void DrawTransportLegs(CMapDrawing& map) {
 
 void DrawBases(CMapDrawing& map) {
   const CMapSettings settings = GetMapSettings(map.m_map);
-  const int nOffset = kBaseMarkOffsets[map.m_map][settings.nBaseSize];
+  const CMarks& marks = map.m_marks.m_bases;
+  const CMarks& subMarks = map.m_marks.m_subMarks;
   for (const CBase* p : map.m_doc.GetBaseArray()) {
     if (!map.IsInView(p->m_ptPos)) continue;
-    const CPoint to = map.At(p->m_ptPos) - CPoint{nOffset, nOffset};
+    const CPoint to = map.At(p->m_ptPos) - CPoint{marks.GetSize() / 2, marks.GetSize() / 2};
     const bool bFactory = map.m_map == kLargeMap && p->m_nFactoryKind != kNoFactory;
-    const CMarks& marks = map.m_marks.m_bases;
     marks.Draw(map.m_canvas, GetBaseMarkRow(map.m_doc, *p), to, bFactory ? marks.GetSheet().step / 2 : 0);
     if (const int nRow = GetSubMarkRow(*p, settings.nSubMark); nRow >= 0)
-      map.m_marks.m_subMarks.Draw(map.m_canvas, nRow, {to.x - map.m_marks.m_subMarks.GetSize(), to.y});
+      subMarks.Draw(map.m_canvas, nRow, {to.x - subMarks.GetSize(), to.y});
   }
 }

@@ -21,8 +21,6 @@ struct CMarkSheet {
 inline constexpr CMarkSheet kBaseMarks[2][3] = {
     {{"mark1.bmp", 5, 4, false, 30}, {"mark2.bmp", 9, 4, false, 54}, {"mark3.bmp", 9, 4, false, 54}},
     {{"mark4.bmp", 9, 4, true, 54}, {"mark5.bmp", 13, 4, true, 78}, {"mark6.bmp", 20, 4, true, 120}}};
-// How far left of and above its place a mark begins.
-inline constexpr int kBaseMarkOffsets[2][3] = {{1, 2, 3}, {3, 6, 10}};
 
 // Row: 8 for the Allies + 1 submarines + 2 moved in this turn + 4 under way.
 inline constexpr CMarkSheet kForceMarks[2][3] = {

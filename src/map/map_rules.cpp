@@ -105,6 +105,8 @@ std::vector<CPie> MakePies(int nCount, int nLeast, const Bounds& bounds, BaseAt 
     if (nFirst + nSecond >= nLeast)
       aPies.push_back({baseAt(i)->m_ptPos, kRadii[GetClass(nFirst + nSecond, bounds)], nFirst, nSecond});
   }
+  // Small ones lie on large ones, so that none is hidden.
+  std::stable_sort(aPies.begin(), aPies.end(), [](const CPie& a, const CPie& b) { return a.nRadius > b.nRadius; });
   return aPies;
 }
 
