@@ -102,6 +102,8 @@ struct CWorkState {
   CRef<CBase> m_pMarkedBase;  // what a list of bases to choose from stands on
   CRef<CBasePoint> m_pMarkedOrigin;
   const CArmyRute* m_pShownArmyRute = nullptr;
+  std::vector<CPoint> m_aShownRute;  // that a dialog lets the player see
+  bool m_bShowAirRutes = false;
   int m_nShownTransport = -1;  // group of the regular transport
 
   // ---- measuring tools

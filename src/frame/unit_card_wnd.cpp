@@ -19,8 +19,9 @@ static std::vector<std::string> DescribeBase(const CBase& base) {
   const int nAircraft = base.m_AirList.GetListTotal();
   std::vector<std::string> aLines{Format("飛行場 %4d   港湾 %d", base.m_nAirfieldCapacity, base.m_nPortSize),
                                   Format("航空機 %4d   陸上兵力 %d", nAircraft, base.m_LandList.GetTotalExceptRear())};
-  if (base.m_nFactoryKind != kNoFactory) aLines.push_back(base.FormatFactoryWithRate());
-  if (base.m_nResourceKind >= 0) aLines.push_back(base.FormatResourceWithRate());
+  if (base.m_nFactoryKind != kNoFactory)
+    aLines.push_back(Format("%s %d", FactoryNames[base.m_nFactoryKind], base.m_nProductionPower));
+  if (base.m_nResourceKind >= 0) aLines.push_back(base.FormatResource());
   return aLines;
 }
 

@@ -46,7 +46,7 @@ void DrawAirfields(CMapDrawing& map) {
 
 void DrawPatrolRanges(CMapDrawing& map) {
   if (!map.IsOn(kLayerPatrolRanges)) return;
-  constexpr CColor kColors[2][3] = {{kCyan, kYellow, CColor(0, 86, 255)}, {kRed, kYellow, kMagenta}};
+  constexpr CColor kColors[2][3] = {{kCyan, kYellow, CColor(96, 160, 255)}, {kRed, kYellow, kMagenta}};
   for (int nSide = 0; nSide < (CheckFlags[CF_DATA_FREE] ? 2 : 1); ++nSide) {
     const CPatrolData& patrol = map.m_work.m_aPatrol[nSide];
     for (int i = 0; i < patrol.GetListSize(); ++i)

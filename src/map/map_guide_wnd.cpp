@@ -124,7 +124,7 @@ void CMapGuideWnd::DrawContents(CCanvas& canvas) {
   const CMapGuideLayout& layout = kMapGuideLayouts[m_nMode];
   if (m_nMode == kGuideThinking && !m_bBlinkPhase)
     canvas.Draw(GetBackground(), CRect::At(0, layout.size.cy, layout.size.cx, layout.size.cy), {});
-  constexpr CColor kLineColors[] = {kCyan, kRed, kWhite};
+  constexpr CColor kLineColors[] = {kCyan, CColor(255, 96, 96), kWhite};
   const bool bRight = m_nMode == kGuideVariableCircle || m_nMode == kGuideRetreat;
   const std::array<std::string, 3> aTexts = GetTexts();
   for (size_t i = 0; i < aTexts.size(); ++i) {

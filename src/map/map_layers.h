@@ -34,8 +34,11 @@ void DrawAirUnit(CMapDrawing& map);
 
 // ---- ways: route_layers.cpp
 void DrawArmyRoute(CMapDrawing& map);
+void DrawAirRoutes(CMapDrawing& map);
 void DrawDepartureRoutes(CMapDrawing& map);
+void DrawShownRoute(CMapDrawing& map);
 void DrawRoutePreview(CMapDrawing& map);
 void DrawSelectedRouteLine(CMapDrawing& map);
+void DrawMarkedLine(CMapDrawing& map);    // to the base that a list stands on
 void DrawAlliedRoutes(CMapDrawing& map);  // for debugging
 void DrawPlotOverlay(CMapDrawing& map);

@@ -1,3 +1,4 @@
+#include "data/forces/air_rute.h"
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -12,6 +13,12 @@ void DrawArmyRoute(CMapDrawing& map) {
   map.Polyline(aPoints, kRed, 5);
 }
 
+void DrawAirRoutes(CMapDrawing& map) {
+  if (!map.m_work.m_bShowAirRutes) return;
+  for (const CAirRute* p : map.m_doc.GetAirRuteArray())
+    if (p->m_pFrom && p->m_pTo) map.Line(p->m_pFrom->m_ptPos, p->m_pTo->m_ptPos, kRed, 5);
+}
+
 void DrawDepartureRoutes(CMapDrawing& map) {
   const CBasePoint* pDeparture = map.m_work.m_pVoyageSource;
   if (!map.m_work.m_bRuteSelection || !pDeparture) return;
@@ -24,12 +31,19 @@ void DrawDepartureRoutes(CMapDrawing& map) {
   if (!bAny) map.Arrow(pDeparture, kYellowArrow);
 }
 
+void DrawShownRoute(CMapDrawing& map) { map.Polyline(map.m_work.m_aShownRute, kWhite); }
+
 void DrawRoutePreview(CMapDrawing& map) {
   if (map.m_work.m_pChosenRute) map.Rute(*map.m_work.m_pChosenRute);
 }
 
 void DrawSelectedRouteLine(CMapDrawing& map) {
   if (map.m_work.m_pRouteLine) map.Rute(*map.m_work.m_pRouteLine);
+}
+
+void DrawMarkedLine(CMapDrawing& map) {
+  const CBasePoint *pFrom = map.m_work.m_pMarkedOrigin, *pTo = map.m_work.m_pMarkedBase;
+  if (pFrom && pTo) map.Line(pFrom->m_ptPos, pTo->m_ptPos, kYellow, 5);
 }
 
 void DrawAlliedRoutes(CMapDrawing& map) {

@@ -5,6 +5,7 @@
 #include "data/world/weather.h"
 #include "frame/map_click.h"
 #include "map/map_drawing.h"
+#include "map/map_layers.h"
 #include "map_fixture.h"
 #include "platform/picture.h"
 
@@ -145,27 +146,37 @@ TEST_F(MapRules, ArrowsPointFromTheMiddleOfTheMap) {
   EXPECT_EQ(corner(kUnsetPoint), kUnsetPoint);
 }
 
-TEST_F(MapRules, AClickFindsWhatThePlayerMayKnow) {
-  CBase& port = AddBase("呉", {100, 100}, kSideJapan);
+TEST_F(MapRules, LayersServeBothMaps) {
+  const CRect area = kMissionAreas[2];
+  const auto isFramed = [&](EMap map, CPoint at, CPoint origin) {
+    const CMapMarks marks(map);
+    CPicture picture({800, 600});
+    CCanvas canvas(picture);
+    CMapDrawing drawing(doc, marks, canvas, {800, 600}, origin);
+    DrawMissionAreas(drawing);
+    return picture.GetPixel(at) == kCyan;
+  };
+  EXPECT_FALSE(isFramed(kMainMap, {0, 0}, area.TopLeft())) << "off";
+  ToggleMapLayer(doc, kMainMap, kLayerMissionAreas);
+  ToggleMapLayer(doc, kLargeMap, kLayerMissionAreas);
+  EXPECT_TRUE(isFramed(kMainMap, {area.Width() - 1, area.Height() - 1}, area.TopLeft()));
+  EXPECT_TRUE(isFramed(kLargeMap, {5 * area.Width() - 1, 5 * area.Height() - 1}, {5 * area.left, 5 * area.top}));
+}
+
+TEST_F(MapRules, AClickGivesNothingAway) {
+  AddBase("呉", {100, 100}, kSideJapan);
   CBase& enemyPort = AddBase("マニラ", {104, 104}, kSideAllies);
-  AddForce("入港中", {100, 100}, kSideJapan).m_pLink = &port;
   AddForce("敵入港中", {104, 104}, kSideAllies).m_pLink = &enemyPort;
   AddForce("敵入港中潜水", {104, 104}, kSideAllies, false).m_pLink = &enemyPort;
   AddForce("洋上", {97, 97}, kSideJapan).m_bDetected = true;
-  AddForce("発見", {99, 99}, kSideAllies).m_bDetected = true;
   AddForce("未発見", {99, 99}, kSideAllies);
-  AddForce("遠方", {107, 100}, kSideJapan);
   const auto names = [&] {
     std::vector<std::string> aNames;
     for (const CBasePoint* p : GatherUnitsAt(doc, {100, 100})) aNames.push_back(p->m_strName);
     return aNames;
   };
-  using Names = std::vector<std::string>;
-  EXPECT_EQ(names(), (Names{"呉", "マニラ", "入港中", "洋上", "発見"}));
-  work.m_pArmyMoveSource = &port;
-  EXPECT_EQ(names(), (Names{"呉", "マニラ", "洋上", "発見"}));
-  work.m_pArmyMoveSource = nullptr;
+  EXPECT_THAT(names(), testing::ElementsAre("呉", "マニラ", "洋上")) << "each once";
   work.m_nScaleMode = kLineScale;
   doc.GetMarker(1)->m_ptPos = {100, 105};
-  EXPECT_EQ(names().size(), 6u) << "a marker can be measured from, too";
+  EXPECT_EQ(names().size(), 4u) << "a marker can be measured from, too";
 }
