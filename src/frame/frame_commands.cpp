@@ -8,10 +8,12 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "doc/save_slot_dialogs.h"
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
 #include "doc/totals.h"
 #include "doc/work_state.h"
+#include "editor/sinario_settings_dialogs.h"
 #include "frame/command_turns.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
@@ -73,6 +75,15 @@ void ChooseSinario(CMainFrame& frame) {
   frame.PostStep(kStepLoadSinario, -1);
 }
 
+template <bool kSave>
+void OpenSlots(CMainFrame& frame) {
+  CloseCommandWnd();
+  const CRef<CWnd> pMap = frame.m_pLargeMap;
+  if (pMap) pMap->EnableWindow(false);
+  CSaveSlotDlg(&frame, ActiveDoc(), kSave).DoModal();
+  if (pMap) pMap->EnableWindow(true);
+}
+
 void Continue(CMainFrame& frame) {
   frame.Activate();
   ContinueGame(ActiveDoc());
@@ -129,6 +140,11 @@ bool CanMeasure(CMainFrame&) { return CanStartScale(ActiveDoc()); }
 
 // ---- the rest
 
+template <bool kAsAtStart>
+void ChangeSettings(CMainFrame& frame) {
+  CSinarioSettingDlg(&frame, ActiveDoc(), kAsAtStart).DoModal();
+}
+
 void ClearNames(CMainFrame&) {
   for (CStringArrayPlus& names : ActiveDoc().m_NameInputs) names.clear();
   Tell("名称入力文字列初期化完了！");
@@ -162,8 +178,8 @@ struct CFrameCommand {
 // A command that isn't here, or does nothing yet, is grey.
 const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdNewSinario, {ChooseSinario, CanChooseSinario}},
-    {kCmdSaveGame, {nullptr, CanSave}},
-    {kCmdLoadGame, {nullptr, CanStartOther}},
+    {kCmdSaveGame, {OpenSlots<true>, CanSave}},
+    {kCmdLoadGame, {OpenSlots<false>, CanStartOther}},
     {kCmdContinue, {Continue, CanContinueGame}},
     {kCmdWriteSinarioFile, {WriteSinarioFile}},
     {kCmdReadSinarioFile, {ReadSinarioFile}},
@@ -190,6 +206,8 @@ const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdClassInfo, {Inform<kScreenClassDevelopment>, CanInform<kScreenClassDevelopment, kPhaseShipDevelopment>}},
     {kCmdTurnInfo, {ShowTurnInfo}},
 
+    {kCmdSinarioSettings, {ChangeSettings<false>}},
+    {kCmdInitialSettings, {ChangeSettings<true>}},
     {kCmdClearNames, {ClearNames}},
     {kCmdConcentrateMaterials, {Concentrate<ConcentrateMaterials>, CanConcentrate}},
     {kCmdConcentrateAircraft, {Concentrate<ConcentrateAircraft>, CanConcentrate}},

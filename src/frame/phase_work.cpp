@@ -1,6 +1,5 @@
 #include "frame/phase_work.h"
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -15,20 +14,16 @@
 #include "doc/sightings.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
+#include "editor/sinario_settings_dialogs.h"
+#include "info/history_settings_dialog.h"
 #include "ui/question.h"
 
-COpeningDialogs OpeningDialogs;
+COpeningDialogs OpeningDialogs{
+    .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
+    .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
+};
 
 namespace {
-
-void KeepHistorySettings(CSinarioHeader& header) {
-  header.m_bHistoryRecording = GBLHISTORYRECORD;
-  header.m_nLandBattleRecord = GILANDBATTLERECORDLEVEL;
-  header.m_nBombingRecord = GIBOMBINGRECORDLEVEL;
-  header.m_nSinkingRecord = GISHIPDEADRECORDLEVEL;
-  header.m_nCommissionRecord = GISHIPBUILDRECORDLEVEL;
-  header.m_bProductionHistory = GBLPRODUCTRECORD;
-}
 
 void AskForSurprise(CKavrelDoc& doc) {
   const bool bSurprise = Ask({.strText = "戦略奇襲を選択すると宣戦布告手交前の開戦となりゲーム開始後、\n"
@@ -53,8 +48,8 @@ bool StartGame(CKavrelDoc& doc) {
     if (pDialog) pDialog(doc);
   };
   open(OpeningDialogs.pSinarioSettings);
+  TakeOverHistorySettings(header);
   open(OpeningDialogs.pHistorySettings);
-  KeepHistorySettings(header);
   StartScenario(doc);
   if (header.GetStartDate().m_nYear == 1941) AskForSurprise(doc);
   if (header.m_bOpeningDeployment) open(OpeningDialogs.pDeployment);

@@ -5,6 +5,8 @@
 #include <type_traits>
 
 #include "doc/kavrel_doc.h"
+#include "editor/sinario_caption_view.h"
+#include "editor/sinario_select_view.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
 #include "platform/frame.h"
@@ -28,6 +30,8 @@ constexpr struct {
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
     {kScreenMainMap, Make<CMainMapView>},
+    {kScreenSinarioSelection, Make<CSinarioSelectView>},
+    {kScreenSinarioCaption, Make<CSinarioCaptionView>},
 };
 
 const auto* FindMaker(EScreen screen) {

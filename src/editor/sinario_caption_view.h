@@ -1,0 +1,29 @@
+// Explains the scenario that has been loaded: its situation, dates, powers and history.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "editor/sinario_screens_layout.h"
+#include "frame/screens.h"
+#include "info/history_text.h"
+#include "ui/picture_window.h"
+
+class CSinarioCaptionView : public CPictureView {
+ public:
+  explicit CSinarioCaptionView(const CScreenEntry& entry);
+
+  void OnInitialUpdate() override;
+  void DrawContents(CCanvas& canvas) override;
+  void OnSpot(int nSpot) override;
+  void OnSetFocus(CWnd*) override { m_history.SetFocus(); }
+  bool OnKeyDown(const CKeyPress& key) override;
+  intptr_t OnStep(CStep& step) override;
+
+ private:
+  void Return();
+
+  std::array<std::string, kCaptionValues> m_aValues;
+  std::array<std::string, kCaptionNations> m_aNations;
+  CHistoryTextWnd m_history;
+};

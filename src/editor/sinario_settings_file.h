@@ -1,0 +1,9 @@
+// "kv3SinarioSetting.dat": the player's own scenario settings, to begin other games with.
+#pragma once
+
+class CSinarioSettings;
+
+bool HasSettingsFile();
+bool SaveSettingsFile(const CSinarioSettings& settings);
+// Takes over what the file holds, and leaves all else: older files are shorter. False: unreadable, nothing changed.
+bool LoadSettingsFile(CSinarioSettings& settings);

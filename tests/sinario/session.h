@@ -1,0 +1,35 @@
+// A program folder with the files that a test puts there, the game's window, and a player before it.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/kavrel_doc.h"
+#include "doc/temporary_folder.h"
+#include "frame/main_frame.h"
+#include "platform/player.h"
+#include "ui/message_box.h"
+
+class Session : public testing::Test {
+ protected:
+  Session() : m_frame(CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(m_aPlayed))) {
+    SetActiveDoc(&m_doc);
+
+    m_frame.Open();
+    InstallMessageBox();
+  }
+  ~Session() override {
+    SetAnswerer({});
+    SetActiveDoc(nullptr);
+  }
+
+  CSinarioHeader& Header() { return m_doc.GetSinarioHeader(); }
+  std::string Title(CPlayer& player) { return player.GetWindow().GetCaption(); }
+
+  CTemporaryFolder m_folder;
+  CHeadlessDesktop m_desktop;
+  std::vector<std::string> m_aPlayed;
+  CKavrelDoc m_doc;
+  CMainFrame& m_frame;
+};
