@@ -15,7 +15,7 @@
 namespace {
 constexpr int kReturn = 100;
 constexpr CSpot kSpots[] = {{kReturn, kCaptionReturn}};
-constexpr int kForwardedKey = 546;
+
 constexpr ENation kShownNations[kCaptionNations] = {kNationUsa, kNationBritain, kNationSovietUnion, kNationChina,
                                                     kNationAustralia};
 }  // namespace
@@ -66,7 +66,7 @@ bool CSinarioCaptionView::OnKeyDown(const CKeyPress& key) {
 
 intptr_t CSinarioCaptionView::OnStep(CStep& step) {
   if (step.nCode == kStepReady) PutCursorOn(kReturn);
-  if (step.nCode == kForwardedKey && step.nValue == kKeyEscape) Return();
+  if (step.nCode == kStepForwardedKey && step.nValue == kKeyEscape) Return();
   return CPictureView::OnStep(step);
 }
 

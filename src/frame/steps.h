@@ -191,6 +191,7 @@ enum EStep : int {
   kStepMapReady = 211,     // the main map is painted: the opening of its phase
   kStepDataChanged = 239,  // another window has changed what this one shows
   kStepButtonsChanged = 244,
+  kStepForwardedKey = 546,  // (key) pressed in a control that leaves it to its window
   kStepContinue = 552,
   kStepReady = 553,  // the screen is painted: it takes input from now on
 };

@@ -3,15 +3,14 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "frame/steps.h"
 #include "platform/canvas.h"
 #include "platform/files.h"
-#include "platform/font.h"
 #include "platform/look.h"
 #include "platform/text.h"
 
 namespace {
 constexpr int kWindowId = 1000;
-constexpr int kKeyStep = 546;
 constexpr int kLineGap = 5;
 constexpr std::string_view kBlockMark = "！";
 constexpr const char* kFiles[] = {"clshis.txt", "airhis.txt", "landhis.txt", "scnhis.txt", "EndText.txt"};
@@ -34,10 +33,10 @@ void AppendBroken(std::vector<std::string>& aLines, std::string_view line, int n
 }
 }  // namespace
 
-void CHistoryTextWnd::Create(CWnd& parent, const CRect& rect) {
+void CHistoryTextWnd::Create(CWnd& parent, const CRect& rect, const CFont& font) {
   CWndStyle style;
   style.bTabStop = style.bVScroll = style.bHScroll = true;
-  SetFont(FontGothic16);
+  SetFont(font);
   CreateChild(parent, kWindowId, rect, style);
   LayOut();
 }
@@ -167,7 +166,7 @@ bool CHistoryTextWnd::OnMouseWheel(int nDelta, const CMousePoint&) {
 
 bool CHistoryTextWnd::OnKeyOffer(const CKeyPress& key) {
   if (key.nKey != kKeyEscape) return false;
-  if (m_bForwardEscape && GetParent()) GetParent()->PostStep(kKeyStep, kKeyEscape);
+  if (m_bForwardEscape && GetParent()) GetParent()->PostStep(kStepForwardedKey, kKeyEscape);
   return true;
 }
 

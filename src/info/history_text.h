@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "platform/font.h"
 #include "platform/window.h"
 
 enum EHistoryFile { kClassHistory, kAirHistory, kLandHistory, kSinarioHistory, kEndText };
@@ -23,7 +24,7 @@ class CHistoryTextWnd : public CWnd {
   std::string m_strNation;
   bool m_bForwardEscape = false;  // to the parent, as step 546
 
-  void Create(CWnd& parent, const CRect& rect);
+  void Create(CWnd& parent, const CRect& rect, const CFont& font = FontGothic16);
   void ShowEntry(int nEntry);  // an empty window when there is none of that number
   const std::vector<std::string>& GetLines() const { return m_aLines; }  // as broken to the window's width
 

@@ -55,6 +55,12 @@ class Session : public ::testing::Test {
     app.ExitInstance();
   }
 
+  // Scenario settings and history settings: the player takes them as they are.
+  void AcceptSettings(CPlayer& player) {
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+  }
+
   // A short war in the spring of 1942, as a scenario file.
   std::string WriteSinario() {
     CKavrelDoc doc;
@@ -131,6 +137,7 @@ TEST_F(Session, RefusesAFileThatIsNoGame) {
 
 TEST_F(Session, PlaysAWarToItsEnd) {
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    AcceptSettings(player);
     EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
     EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
@@ -148,6 +155,7 @@ TEST_F(Session, PlaysAWarToItsEnd) {
 TEST_F(Session, GoesOnWithASavedGame) {
   std::string strSaved;
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame&) {
+    AcceptSettings(player);
     strSaved = GetSlotPath(0);
     player.Key(kKeyEnter);
     player.Start([&] { SaveSlot(ActiveDoc(), 0, "春"); });
