@@ -4,6 +4,7 @@
 #include "editor/sinario_screens_layout.h"
 #include "painter/scenery.h"
 #include "painter/style.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 namespace {
@@ -20,7 +21,7 @@ const std::map<int, CSinario>& Sinarios() {
       return parts[0] + "年" + parts[1] + "月";
     };
     std::map<int, CSinario> read;
-    for (const CTableRow& row : ReadTable(std::string(ASSETS_FOLDER) + "/scenario/scenarios.txt"))
+    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/scenarios.txt"))
       read[row.Int("number") - 1] = {row.Text("name"),
                                      row.Text("kind") == "長期" ? "キャンペーンシナリオ" : "ショートシナリオ",
                                      month(row.Text("start")) + " ～ " + month(row.Text("end"))};
@@ -55,7 +56,11 @@ void PaintFleet(CCanvas& canvas, const CRect& rect, int i) {
   PlaceShip(canvas, {right - 24, horizon + 1.0}, 40, Ship(19, 118), 0, scene, 0.6);
   PlaceShip(canvas, {right - 152, horizon + 1.0}, 46, Ship(7, 200).Funnels(2, true), 0, scene, 0.6);
   PlaceShip(canvas, {right - 84, horizon + 8.0}, 142, flagships[(i + i / 4) % 4], 0, scene, 0.15);
-  for (int plane = 0; plane < 3; ++plane)
+  if (i % 2) {  // under fire
+    PaintSmoke(canvas, {right - 88, horizon - 12.0}, -120, 16, CColor(0.1, 0.09, 0.11, 0.6), i);
+    for (const double x : {116.0, 44.0}) PaintSplash(canvas, {right - x, horizon + 12.0}, 26, i);
+  }
+  for (int plane = 0; plane < 3 && i % 2 == 0; ++plane)
     PlaceAircraft(canvas, {right - 132 + plane * 21, rect.top + 16.0 - plane * 3}, 15, Fighter(9.1), 0, scene, 0.3);
 }
 
