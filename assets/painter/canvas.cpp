@@ -82,6 +82,12 @@ CCanvas::CCanvas(int width, int height)
       m_pSurface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy),
       m_pCairo(cairo_create(m_pSurface.get()), cairo_destroy) {}
 
+CCanvas::CCanvas(cairo_surface_t* page, int width, int height)
+    : m_nWidth(width),
+      m_nHeight(height),
+      m_pSurface(page, cairo_surface_destroy),
+      m_pCairo(cairo_create(page), cairo_destroy) {}
+
 uint32_t* CCanvas::Row(int y) const {
   cairo_surface_flush(m_pSurface.get());
   return reinterpret_cast<uint32_t*>(cairo_image_surface_get_data(m_pSurface.get()) +

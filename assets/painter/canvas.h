@@ -41,6 +41,7 @@ struct CPoint2 {
 class CCanvas {
  public:
   CCanvas(int width, int height);
+  CCanvas(cairo_surface_t* page, int width, int height);  // of a printed document; only to draw on
 
   int Width() const { return m_nWidth; }
   int Height() const { return m_nHeight; }

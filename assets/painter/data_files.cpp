@@ -140,7 +140,7 @@ std::string SourceStamp(const CDataFile& file) {
   const bool fromTables =
       std::ranges::any_of(sources, [&](const fs::path& p) { return p.parent_path() == assets / "tables"; });
   if (fromTables || source.parent_path() == assets / "painter")
-    for (const char* folder : {"map", "scenario"})
+    for (const char* folder : {"map", "scenario", "texts"})
       for (const auto& entry : fs::recursive_directory_iterator(assets / folder))
         if (entry.is_regular_file()) sources.insert(entry.path());
   const auto built = fs::last_write_time("/proc/self/exe");

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <filesystem>
 #include <map>
-#include <mutex>
 #include <set>
 
 #include "painter/data_files.h"
@@ -81,15 +80,7 @@ void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
   const auto onPicture = [&](CPoint2 p) {
     return CPoint2{(p.x - view.Int("x")) * scale, (p.y - view.Int("y")) * scale};
   };
-  {
-    static std::mutex mutex;  // cairo keeps notes on a surface that is read
-    const std::lock_guard lock(mutex);
-    static const std::unique_ptr<CCanvas> world = PaintWorldMap(2);
-    canvas.Placed(onPicture({0, 0}), scale / 2, scale / 2, [&] {
-      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(world->Cairo()), 0, 0);
-      cairo_paint(canvas.Cairo());
-    });
-  }
+  DrawWorldPart(canvas, canvas.Bounds(), {view.Int("x") + 0.0, view.Int("y") + 0.0}, scale);
   canvas.Fill(canvas.Bounds(), CColor(0, 0, 0, 0.18));
 
   const double size = std::min(2.6, 1.1 + scale);

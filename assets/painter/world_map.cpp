@@ -9,6 +9,7 @@
 #include "painter/data_files.h"
 #include "painter/world_relief.h"
 #include "tables/assets_folder.h"
+#include "tables/home_map.h"
 #include "tables/text_table.h"
 
 namespace {
@@ -158,4 +159,22 @@ void DrawWorldMap(CCanvas& canvas, const CRect& rect, double brightness) {
   const std::lock_guard lock(mutex);
   canvas.Stretch(WorldMap(), rect);
   if (brightness < 1) canvas.Fill(rect, CColor(0, 0, 0, 1 - brightness));
+}
+
+void DrawWorldPart(CCanvas& canvas, const CRect& rect, CPoint2 corner, double pixelsPerUnit) {
+  constexpr int kScale = 2;
+  static std::mutex mutex;
+  const std::lock_guard lock(mutex);
+  static const std::unique_ptr<CCanvas> map = PaintWorldMap(kScale);
+  const CPoint2 origin{rect.left - corner.x * pixelsPerUnit, rect.top - corner.y * pixelsPerUnit};
+  canvas.Clipped(rect, [&] {
+    canvas.Placed(origin, pixelsPerUnit / kScale, pixelsPerUnit / kScale, [&] {
+      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(map->Cairo()), 0, 0);
+      cairo_paint(canvas.Cairo());
+    });
+  });
+}
+
+void DrawHomeMap(CCanvas& canvas) {
+  DrawWorldPart(canvas, kHomeMapOnScreen, {kHomeMapCorner.x + 0.0, kHomeMapCorner.y + 0.0}, kHomeMapScale / 2.0);
 }

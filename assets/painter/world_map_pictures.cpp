@@ -1,7 +1,6 @@
 // The map files of the data folder.
-#include <cairo-pdf.h>
-
 #include "painter/data_files.h"
+#include "painter/printed_document.h"
 #include "painter/world_map.h"
 #include "tables/assets_folder.h"
 #include "tables/map_outline.h"
@@ -35,32 +34,21 @@ CBytes MaskFile() {
 
 // The map to be printed, on one sheet of A3.
 CBytes PrintedMap() {
-  constexpr double kInch = 72, kWidth = 420 / 25.4 * kInch, kHeight = 297 / 25.4 * kInch, kMargin = 0.4 * kInch;
   constexpr int kScale = 4;
   const std::unique_ptr<CCanvas> map = PaintWorldMap(kScale);
-  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/bases.txt")) {
+  for (const CTableRow& row : ReadTable(std::string(AssetsFolder()) + "/scenario/bases.txt")) {
     const CPoint2 at{(row.Int("x") + 0.5) * kScale, (row.Int("y") + 0.5) * kScale};
     map->Disc(at, 6, CColor(0x10202C));
     map->Disc(at, 4.5, row.Has("port") ? CColor(0xF4D060) : CColor(0xF0F0E8));
   }
   PaintMapNames(*map, kScale);
-  CBytes file;
-  const auto write = [](void* to, const unsigned char* data, unsigned int length) {
-    static_cast<CBytes*>(to)->insert(static_cast<CBytes*>(to)->end(), data, data + length);
-    return CAIRO_STATUS_SUCCESS;
-  };
-  cairo_surface_t* page = cairo_pdf_surface_create_for_stream(write, &file, kWidth, kHeight);
-  cairo_pdf_surface_set_metadata(page, CAIRO_PDF_METADATA_CREATE_DATE, "2000-01-01T00:00:00Z");  // the same each time
-  cairo_t* cr = cairo_create(page);
-  const double scale = (kWidth - 2 * kMargin) / map->Width();
-  cairo_translate(cr, kMargin, (kHeight - map->Height() * scale) / 2);
-  cairo_scale(cr, scale, scale);
-  cairo_set_source_surface(cr, cairo_get_target(map->Cairo()), 0, 0);
-  cairo_paint(cr);
-  cairo_destroy(cr);
-  cairo_surface_finish(page);
-  cairo_surface_destroy(page);
-  return file;
+  return PrintDocument({1191, 842}, [&](CCanvas& page) {
+    constexpr int kMargin = 28;
+    const double scale = (page.Width() - 2.0 * kMargin) / map->Width();
+    page.Placed({kMargin, (page.Height() - map->Height() * scale) / 2}, scale, scale, [&] {
+      page.Copy(*map, map->Bounds(), {0, 0});
+    });
+  });
 }
 
 [[maybe_unused]] const bool bPrintedMapAdded = AddFile("map1.pdf", PrintedMap);

@@ -1,26 +1,13 @@
 #include "scenario_compiler/texts.h"
 
 #include <fstream>
-#include <sstream>
 
 #include "platform/text.h"
 #include "tables/text_table.h"
 
-std::vector<CTextEntry> ReadTexts(const std::string& assets, const std::string& name) {
-  std::vector<CTextEntry> entries;
-  std::istringstream lines(ReadTableText(assets + "/texts/" + name + ".txt"));
-  for (std::string line; std::getline(lines, line);) {
-    if (line.starts_with('?'))
-      entries.push_back({line.substr(1), {}});
-    else if (!entries.empty())
-      entries.back().lines.push_back(line);
-  }
-  return entries;
-}
-
 CHistories::CHistories(const std::string& assets, const std::string& name) {
   int nEntry = 0;
-  for (const CTextEntry& entry : ReadTexts(assets, name)) {
+  for (const CTextEntry& entry : ReadTexts(assets + "/texts/" + name + ".txt")) {
     for (const std::string& record : SplitText(entry.strFor, ',')) m_entries[record] = nEntry;
     ++nEntry;
   }
@@ -33,6 +20,7 @@ int CHistories::Find(const std::string& name, const std::string& parent) const {
 }
 
 void WriteTextFiles(const std::string& assets, const std::string& folder) {
+  const auto read = [&](const std::string& name) { return ReadTexts(assets + "/texts/" + name + ".txt"); };
   const auto write = [&](const std::string& name, const std::vector<CTextEntry>& entries) {
     std::string text;
     for (const CTextEntry& entry : entries) {
@@ -41,18 +29,18 @@ void WriteTextFiles(const std::string& assets, const std::string& folder) {
     }
     std::ofstream(folder + "/" + name, std::ios::binary) << ToCp932(text);
   };
-  write("airhis.txt", ReadTexts(assets, "aircraft"));
-  write("clshis.txt", ReadTexts(assets, "classes"));
-  write("landhis.txt", ReadTexts(assets, "land_weapons"));
-  write("EndText.txt", ReadTexts(assets, "endings"));
+  write("airhis.txt", read("aircraft"));
+  write("clshis.txt", read("classes"));
+  write("landhis.txt", read("land_weapons"));
+  write("EndText.txt", read("endings"));
 
   // A scenario asks for the entry with its number, and there is no scenario 0.
-  std::vector<CTextEntry> scenarios = ReadTexts(assets, "scenarios");
+  std::vector<CTextEntry> scenarios = read("scenarios");
   scenarios.insert(scenarios.begin(), CTextEntry());
   write("scnhis.txt", scenarios);
 
   // Below its heading an event is indented; a line with nothing but the sign switches that.
-  std::vector<CTextEntry> events = ReadTexts(assets, "europe");
+  std::vector<CTextEntry> events = read("europe");
   for (CTextEntry& event : events) {
     event.lines.insert(event.lines.begin() + 1, "！");
     event.lines.push_back("！");

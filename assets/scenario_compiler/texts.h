@@ -1,16 +1,8 @@
-// The text files of the data folder, from assets/texts. There "?" opens an entry, with the names of the records that it
-// is for.
+// The text files of the data folder, from assets/texts.
 #pragma once
 
 #include <map>
 #include <string>
-#include <vector>
-
-struct CTextEntry {
-  std::string strFor;  // what stands behind the "?"
-  std::vector<std::string> lines;
-};
-std::vector<CTextEntry> ReadTexts(const std::string& assets, const std::string& name);
 
 // Which entry of a file of histories a record shows.
 class CHistories {

@@ -114,6 +114,7 @@ std::vector<CTableRow> ReadTable(const std::string& path) {
       }
     }
     if (bDefaults) {
+      if (values.empty()) defaults.clear();
       for (auto& [key, value] : values) defaults[key] = value;
     } else {
       if (cells.size() < columns.size())
@@ -122,4 +123,15 @@ std::vector<CTableRow> ReadTable(const std::string& path) {
     }
   }
   return rows;
+}
+
+std::vector<CTextEntry> ReadTexts(const std::string& path) {
+  std::vector<CTextEntry> entries;
+  for (const std::string& line : SplitText(ReadTableText(path), '\n')) {
+    if (line.starts_with('?'))
+      entries.push_back({line.substr(1), {}});
+    else if (!entries.empty())
+      entries.back().lines.push_back(line);
+  }
+  return entries;
 }

@@ -2,7 +2,7 @@
 //
 //   # a comment
 //   :name   port  city              the columns of the rows below
-//   @ region=0 civil=95             values for the rows below that give none of their own
+//   @ region=0 civil=95             values for the rows below that give none of their own; "@" alone ends them
 //   東京    大    大   docks=3/2    a row; values without a column come behind, by name
 //
 // "-" leaves a column empty. A mistake is reported with its file and line.
@@ -45,6 +45,14 @@ class CTableRow {
 };
 
 std::vector<CTableRow> ReadTable(const std::string& path);
+
+// Longer texts: "?" opens one and says what it is for, "#" lines above the first are comments.
+struct CTextEntry {
+  std::string strFor;
+  std::vector<std::string> lines;
+};
+std::vector<CTextEntry> ReadTexts(const std::string& path);
+
 std::vector<std::string> SplitText(std::string_view text, char separator);
 int ToInt(const std::string& text, const CTableRow& row);
 std::string ReadTableText(const std::string& path);

@@ -69,15 +69,18 @@ TEST(Scenarios, EveryRecordAndEventHasItsText) {
   for (const CClass* p : doc.GetClassArray()) EXPECT_GE(p->m_nHistoryText, 0) << p->m_strName;
   for (const CLand* p : doc.GetLandArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
 
+  const auto read = [](const std::string& name) {
+    return ReadTexts(std::string(AssetsFolder()) + "/texts/" + name + ".txt");
+  };
   // As many as the rules count on, each under its number.
   for (const auto& [name, nFirst, nCount] :
        {std::tuple("europe", 0, 110), std::tuple("endings", 1, 25), std::tuple("scenarios", 1, 12)}) {
-    const std::vector<CTextEntry> entries = ReadTexts(AssetsFolder(), name);
+    const std::vector<CTextEntry> entries = read(name);
     ASSERT_EQ(static_cast<int>(entries.size()), nCount) << name;
     for (int i = 0; i < nCount; ++i) EXPECT_EQ(std::stoi(entries[i].strFor), nFirst + i) << name;
   }
   for (const char* name : {"aircraft", "classes", "land_weapons", "europe", "endings", "scenarios"})
-    for (const CTextEntry& entry : ReadTexts(AssetsFolder(), name))
+    for (const CTextEntry& entry : read(name))
       for (const std::string& line : entry.lines) EXPECT_EQ(FromCp932(ToCp932(line)), line) << name;
 }
 
