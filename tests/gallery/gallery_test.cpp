@@ -2,6 +2,8 @@
 // look can be judged at a glance.
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
 #include "data/forces/chassis.h"
