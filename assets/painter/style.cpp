@@ -120,6 +120,16 @@ void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> colu
   }
 }
 
+void Cells(CCanvas& canvas, std::span<const CCellLayout> cells) {
+  constexpr int kWidest = 160;
+  for (const CCellLayout& cell : cells) {
+    const CRect& place = cell.place;
+    if (!cell.label.empty())
+      Label(canvas, {place.left - kWidest, place.top, place.left - 4, place.bottom}, cell.label, EAlign::kRight, 13);
+    Cell(canvas, place);
+  }
+}
+
 void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth) {
   for (const auto& [cell, label] : cells) {
     Label(canvas, {cell.left - labelWidth, cell.top, cell.left - 5, cell.bottom}, label);

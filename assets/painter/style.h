@@ -14,6 +14,7 @@
 
 #include "painter/canvas.h"
 #include "painter/data_files.h"
+#include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
 
@@ -39,6 +40,7 @@ void GaugeFrame(CCanvas& canvas, const CRect& rect);
 
 // A list with its column titles in the strip of `height` pixels above it.
 void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> columns, int height = 16);
+void Cells(CCanvas& canvas, std::span<const CCellLayout> cells);  // with their labels, as wide as these need
 // Rows of "label: value cell": `cells` are the places of the values, each label stands left of its cell.
 void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth);
 

@@ -21,10 +21,7 @@ class CPhaseView : public CPictureView {
  public:
   static constexpr CSize kSize{1024, 660};
 
-  CPhaseView(std::string strPicture, std::span<const CSpot> spots = {}) {
-    SetBackground(std::move(strPicture));
-    SetSpots(spots);
-  }
+  CPhaseView(std::string strPicture, std::span<const CSpot> spots = {}) : CPictureView(std::move(strPicture), spots) {}
 
   bool m_bPhaseStart = false;  // else a stored game goes on within the phase
 

@@ -19,6 +19,7 @@
 // Nobody takes the mouse capture: a window hears when the mouse leaves it.
 #pragma once
 
+#include <concepts>
 #include <span>
 #include <string>
 #include <vector>
@@ -98,8 +99,13 @@ template <class TWindow>
 class CPictureWindow : public TWindow, public CPictureBase {
  public:
   template <class... Args>
+  requires std::constructible_from<TWindow, Args...>
   explicit CPictureWindow(Args&&... args)
       : TWindow(std::forward<Args>(args)...), CPictureBase(static_cast<CWnd&>(*this)) {}
+  CPictureWindow(std::string strPicture, std::span<const CSpot> spots) : CPictureWindow() {
+    SetBackground(std::move(strPicture));
+    SetSpots(spots);
+  }
 
   void OnPaint(CCanvas& canvas) override { PaintPicture(canvas); }
   void OnMouseMove(const CMousePoint& point) override { Light(point.at); }

@@ -19,10 +19,7 @@ enum ESheetSpot { kPreviousRecord = 57001, kNextRecord, kCloseSheet };
 
 class CSheetView : public CPictureView, public CInfoView {
  public:
-  CSheetView(std::string strPicture, std::span<const CSpot> spots) {
-    SetBackground(std::move(strPicture));
-    SetSpots(spots);
-  }
+  CSheetView(std::string strPicture, std::span<const CSpot> spots) : CPictureView(std::move(strPicture), spots) {}
 
   virtual void Refresh() { Invalidate(); }   // texts and lists from the record
   virtual void OnStepRecord(int /*nBy*/) {}  // -1 or 1
