@@ -48,6 +48,7 @@ std::vector<std::string> DescribeUnit(CKavrelDoc&, const CBasePoint& unit) {
 namespace {
 constexpr CSize kCard{250, 110};
 constexpr int kLineHeight = 17;
+constexpr CRect kConfirm{190, 5, 238, 21};
 }  // namespace
 
 void CUnitCardWnd::Create(CWnd& frame, const CBasePointArray& units, CBasePoint* pFirst) {
@@ -92,14 +93,19 @@ void CUnitCardWnd::OnPaint(CCanvas& canvas) {
     at.y += kLineHeight;
     canvas.TextAt(at, strLine);
   }
+  if (ActiveDoc().Work().m_nScaleMode != kNoScale) canvas.Text(kConfirm, "決定", FontGothic14Bold, kGreen, kRight);
+}
+
+void CUnitCardWnd::OnLButtonDown(const CMousePoint&) {
+  CKavrelDoc& doc = ActiveDoc();
+  if (!m_pUnit || doc.Work().m_nScaleMode == kNoScale) return;
+  GivePointToScale(doc, *m_pUnit);
+  DestroyWindow();
 }
 
 intptr_t CUnitCardWnd::OnStep(CStep& step) {
   if (step.nCode != kStepUnitChosen) return CWnd::OnStep(step);
-  if (CBasePoint* pUnit = m_aUnits[step.nValue]) {
-    ShowUnit(pUnit);
-    GivePointToScale(ActiveDoc(), *pUnit);
-  }
+  if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit);
   return 1;
 }
 

@@ -19,6 +19,7 @@ class CUnitCardWnd : public CWnd {
 
   void OnPaint(CCanvas& canvas) override;
   void OnDestroy() override;
+  void OnLButtonDown(const CMousePoint& point) override;  // confirms the unit for a measuring tool
   bool OnContextMenu(CPoint screen) override;
   intptr_t OnStep(CStep& step) override;
 

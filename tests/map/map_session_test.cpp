@@ -77,6 +77,11 @@ TEST_F(MapSession, DistancesAreMeasured) {
     player.Click(Map(), {600, 400});
     EXPECT_EQ(Guide()->GetMode(), kGuideLineDone);
     EXPECT_EQ(work.m_nMeasuredKm, 316 * 14);
+    player.Click(Map(), {500, 200});
+    ASSERT_TRUE(Card()) << "two places there";
+    player.Click(*Card(), {20, 10});
+    EXPECT_EQ(work.m_pScaleEnd, pTokyo);
+    EXPECT_FALSE(Card());
     PressGuide(player, 0);
     EXPECT_EQ(Guide()->GetMode(), kGuideLineStart);
     EXPECT_FALSE(work.m_pScaleStart);
