@@ -69,15 +69,22 @@ void DrawTransportLegs(CMapDrawing& map) {
 }
 
 void DrawBases(CMapDrawing& map) {
-  const CMapSettings settings = GetMapSettings(map.m_map);
+  const int nSubMark = GetMapSettings(map.m_map).nSubMark;
   const CMarks& marks = map.m_marks.m_bases;
   const CMarks& subMarks = map.m_marks.m_subMarks;
+  const auto cornerOf = [&](const CBase& base) {
+    return map.At(base.m_ptPos) - CPoint{marks.GetSize() / 2, marks.GetSize() / 2};
+  };
+  // First what lies beside the bases, so that it hides no neighbour.
+  for (const CBase* p : map.m_doc.GetBaseArray()) {
+    const int nRow = GetSubMarkRow(*p, nSubMark);
+    if (nRow < 0 || !map.IsInView(p->m_ptPos)) continue;
+    const CPoint corner = cornerOf(*p);
+    subMarks.Draw(map.m_canvas, nRow, {corner.x - subMarks.GetSize(), corner.y});
+  }
   for (const CBase* p : map.m_doc.GetBaseArray()) {
     if (!map.IsInView(p->m_ptPos)) continue;
-    const CPoint to = map.At(p->m_ptPos) - CPoint{marks.GetSize() / 2, marks.GetSize() / 2};
     const bool bFactory = map.m_map == kLargeMap && p->m_nFactoryKind != kNoFactory;
-    marks.Draw(map.m_canvas, GetBaseMarkRow(map.m_doc, *p), to, bFactory ? marks.GetSheet().step / 2 : 0);
-    if (const int nRow = GetSubMarkRow(*p, settings.nSubMark); nRow >= 0)
-      subMarks.Draw(map.m_canvas, nRow, {to.x - subMarks.GetSize(), to.y});
+    marks.Draw(map.m_canvas, GetBaseMarkRow(map.m_doc, *p), cornerOf(*p), bFactory ? marks.GetSheet().step / 2 : 0);
   }
 }
