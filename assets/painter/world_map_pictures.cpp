@@ -42,7 +42,7 @@ CBytes PrintedMap() {
     map->Disc(at, 4.5, row.Has("port") ? CColor(0xF4D060) : CColor(0xF0F0E8));
   }
   PaintMapNames(*map, kScale);
-  return PrintDocument({1191, 842}, [&](CCanvas& page) {
+  return PrintPage({1191, 842}, [&](CCanvas& page) {
     constexpr int kMargin = 28;
     const double scale = (page.Width() - 2.0 * kMargin) / map->Width();
     page.Placed({kMargin, (page.Height() - map->Height() * scale) / 2}, scale, scale, [&] {
