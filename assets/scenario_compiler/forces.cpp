@@ -180,14 +180,25 @@ class CShipBuilder {
   std::set<int> m_usedNames;
 };
 
+// A fleet that was dissolved, or one that is under way only when the scenario opens with an offensive.
+bool IsDissolved(const CScenarioSource& source, const CTableRow& row) {
+  constexpr int kFirstWithOffensive = 8;
+  return row.Has("dissolved") || (row.Has("voyage") && source.nNumber < kFirstWithOffensive);
+}
+
 void CompileFleets(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("fleets")) {
-    if (row.Has("dissolved")) continue;
+    if (IsDissolved(source, row)) continue;
     CForce& force = source.doc.AddForce();
     force.m_strName = row.Needed("name");
     force.m_bFleet = row.Choice("mode", {"潜水隊", "艦隊"});
     force.m_nSide = row.Choice("side", {"日本", "連合"});
     force.m_bSurfaced = force.m_bFleet;
+    if (row.Has("voyage")) {
+      const auto mode = std::find(std::begin(VoyageModeNames), std::end(VoyageModeNames), row.Text("voyage"));
+      if (mode == std::end(VoyageModeNames)) row.Fail("no voyage is called " + row.Text("voyage"));
+      force.m_nVoyageMode = static_cast<int>(mode - std::begin(VoyageModeNames));
+    }
     const std::string strAt = row.Needed("at");
     if (const size_t comma = strAt.find(','); comma != std::string::npos)
       force.m_ptPos = {ToInt(strAt.substr(0, comma), row), ToInt(strAt.substr(comma + 1), row)};
@@ -199,7 +210,8 @@ void CompileFleets(const CScenarioSource& source) {
 // A fleet, a base, or where the ships of a dissolved fleet lie.
 CBasePoint& FindPlace(const CScenarioSource& source, const CTableRow& row, const std::string& name) {
   for (const CTableRow& fleet : source.Read("fleets"))
-    if (fleet.Text("name") == name && fleet.Has("dissolved")) return source.FindBase(fleet, fleet.Text("dissolved"));
+    if (fleet.Text("name") == name && IsDissolved(source, fleet))
+      return source.FindBase(fleet, fleet.Text("dissolved", fleet.Text("at")));
   if (CForce* p = source.doc.GetForceArray().FindByName(name)) return *p;
   return source.FindBase(row, name);
 }
@@ -267,6 +279,7 @@ void ChangeShips(const CScenarioSource& source, CShipBuilder& builder) {
 void FormFleets(const CScenarioSource& source) {
   const CBasePoint* pHome = source.doc.GetOffMapBase(0);
   for (const CTableRow& row : source.Read("fleets")) {
+    if (IsDissolved(source, row)) continue;
     const bool bLanding = row.Int("landing");
     CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
     for (const std::string& part : row.List("ships")) {

@@ -8,6 +8,7 @@
 #include "data/forces/air_array.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
@@ -16,6 +17,7 @@
 #include "data/world/train.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "doc/turn_services.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
@@ -60,6 +62,22 @@ TEST(Scenarios, FaultsAreNamed) {
   EXPECT_THAT(faults, Contains(HasSubstr("class 兵員輸送船")));
   EXPECT_THAT(faults, Contains(HasSubstr("fewer than three points")));
   EXPECT_THAT(faults, Contains(HasSubstr("exactly one unattached army")));
+}
+
+TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
+  for (const auto& [nNumber, nFleets] : {std::pair(8, 2), {9, 5}, {10, 9}, {11, 9}, {12, 12}}) {
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), nNumber);
+    StartScenario(doc);
+    for (int i = 1; i <= nFleets; ++i) {
+      SCOPED_TRACE(Format("scenario %d, fleet %d", nNumber, i));
+      const CForce* pForce = doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", i));
+      ASSERT_TRUE(pForce);
+      EXPECT_NE(pForce->m_nVoyageMode, kVoyageOperation);
+      EXPECT_TRUE(pForce->m_pRute);
+      EXPECT_TRUE(pForce->m_pDestination);
+    }
+  }
 }
 
 TEST(Scenarios, EveryRecordAndEventHasItsText) {
