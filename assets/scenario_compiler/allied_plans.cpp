@@ -1,6 +1,7 @@
 // What the computer player goes by: theatres, air bases, establishments, the ways of armies and aircraft.
 #include <algorithm>
 
+#include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
 #include "data/forces/army_rute.h"
@@ -8,6 +9,7 @@
 #include "data/forces/land_block.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/days.h"
 #include "data/world/national.h"
 #include "scenario_compiler/source.h"
 
@@ -34,7 +36,32 @@ void CompileTheatres(const CScenarioSource& source) {
   }
 }
 
+// What flies at an Allied base when the game starts: so much of its establishment, half of it the models before the
+// current ones. Flying boats and Australians are there from the beginning.
+void StationAircraft(CBase& base, int nPercent) {
+  constexpr int kAustralians = 20, kCatalinas = 24;
+  const auto& [nFighters, nBombers, nBoats] = base.m_aAirEstablishment;
+  const auto isBomber = [](const CAirCategory* p) {
+    return p && (p->m_nKind == CAirCategory::kLightBombers || p->m_nKind == CAirCategory::kHeavyBombers);
+  };
+  const bool bAmericans = base.m_nAppearanceKind == 1 || base.m_nAppearanceKind == 3;
+  const auto nBomberKinds = std::ranges::count_if(base.m_pAirCategory, isBomber);
+  for (const CAirCategory* p : base.m_pAirCategory) {
+    const int nCurrent = p ? p->GetLatestProducibleIndex() : -1;
+    if (nCurrent < 0) continue;
+    const int n = p->m_nKind == CAirCategory::kDayFighters ? nFighters * nPercent / 100
+                  : isBomber(p)                            ? nBombers * nPercent / 100 / static_cast<int>(nBomberKinds)
+                  : p->m_nKind == CAirCategory::kFlyingBoats ? (bAmericans ? kCatalinas : nBoats)
+                  : p->m_nKind == CAirCategory::kAustralian  ? kAustralians
+                                                             : 0;
+    if (!n) continue;
+    base.m_AirList.Of(p->m_aTypes.GetAt(nCurrent)).m_nReady += (n + 1) / 2;
+    base.m_AirList.Of(p->m_aTypes.GetAt(std::max(nCurrent - 1, 0))).m_nReady += n / 2;
+  }
+}
+
 void CompileAirBases(const CScenarioSource& source) {
+  const int nPercent = source.nTurn < TurnOf(1943, 1, 1) ? 50 : 80;
   static const std::vector<std::string> kAppearance{"-", "米", "濠", "米濠", "中", "ソ", "英", "英艇"};
   for (const CTableRow& row : source.Read("allied_air_bases")) {
     CBase& base = source.FindBase(row, row.Needed("name"));
@@ -50,6 +77,14 @@ void CompileAirBases(const CScenarioSource& source) {
       if ((bOwn || bAustralian) && nSlot < static_cast<int>(base.m_pAirCategory.size()))
         base.m_pAirCategory[nSlot++] = p;
     }
+    if (base.IsJapanese()) continue;
+    const bool bBuiltUp = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
+    StationAircraft(base, bBuiltUp ? nPercent : 0);
+    for (const std::string& group : row.List("aircraft")) {
+      const std::vector<std::string> parts = SplitText(group, ':');
+      if (parts.size() != 2) row.Fail("aircraft are type:number");
+      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), parts[0], row)).m_nReady += ToInt(parts[1], row);
+    }
   }
   // Australia's own bases hold its aircraft too.
   for (CBase* pBase : source.doc.GetBaseArray())
@@ -61,6 +96,7 @@ void CompileAirBases(const CScenarioSource& source) {
     if (pBase->m_pLinkedBase) {
       pBase->m_pAirCategory = pBase->m_pLinkedBase->m_pAirCategory;
       pBase->m_aAirEstablishment = pBase->m_pLinkedBase->m_aAirEstablishment;
+      StationAircraft(*pBase, nPercent);
     }
 }
 

@@ -173,6 +173,8 @@ void CheckAirBases(CChecklist& list) {
   for (CBase* p : list.doc.GetBaseArray()) {
     if (p->m_nAppearanceKind == 0) continue;
     kinds.insert(p->m_nAppearanceKind);
+    list.Demand(p->m_AirList.GetTotalAircraft() > 0,
+                "base " + p->m_strName + ": has no aircraft; flying boats at least belong there");
     if (p->m_nAppearanceKind == 4) continue;  // China's arrive at the base itself
     list.Demand(p->m_pLinkedBase && p->m_pLinkedBase->m_bOffMap && p->m_pLinkedBase->m_pLinkedBase == p,
                 "base " + p->m_strName + ": aircraft appear here, so it needs a base beyond the map, linked both ways");

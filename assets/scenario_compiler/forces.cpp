@@ -110,10 +110,10 @@ class CShipBuilder {
 
   // The ship of that name, or with that number in the class's series.
   CShip* Find(const CClass* pClass, const std::string& name) const {
-    if (!pClass || !pClass->m_nBaseNameId || name.find_first_not_of("0123456789") != std::string::npos)
-      return m_source.doc.GetShipArray().FindByName(name);
+    const bool bNumber = pClass && pClass->m_nBaseNameId && name.find_first_not_of("0123456789") == std::string::npos;
+    const int nId = bNumber ? pClass->m_nBaseNameId + std::stoi(name) - 1 : GetShipNames().FindName(name);
     for (CShip* p : m_source.doc.GetShipArray())
-      if (p->m_nNameId == pClass->m_nBaseNameId + std::stoi(name) - 1) return p;
+      if (p->m_nNameId == nId) return p;
     return nullptr;
   }
 
