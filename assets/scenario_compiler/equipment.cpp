@@ -535,6 +535,20 @@ void CompileClasses(const CScenarioSource& source) {
   }
 }
 
+// What lies in the depots of every type that Japan produces.
+void FillDepots(const CScenarioSource& source) {
+  const CTableRow& stock = source.Read("stockpile").at(0);
+  for (CEngine* p : source.doc.GetEngineArray())
+    if (p->IsJapanese() && p->m_nState == kReady) p->m_nStock = stock.Int("engines");
+  for (CChassis* p : source.doc.GetChassisArray())
+    if (p->m_bPermitted) p->m_nStock = stock.Int("chassis");
+  for (CAir* p : source.doc.GetAirArray())
+    if (p->IsJapanese() && p->m_nDevelopmentState == kReady) p->m_nStock = stock.Int("aircraft");
+  for (CLand* p : source.doc.GetLandArray())
+    if (p->IsJapanese() && p->IsProducible() && p->m_nDevelopmentState == kReady && !p->IsWarHorse())
+      p->m_nStock = stock.Int(p->IsTroops() ? "squads" : "weapons");
+}
+
 }  // namespace
 
 void CompileEquipment(CScenarioSource& source) {
@@ -543,4 +557,5 @@ void CompileEquipment(CScenarioSource& source) {
   CompileLandWeapons(source);
   CompileTechnologies(source);
   CompileClasses(source);
+  FillDepots(source);
 }
