@@ -225,4 +225,4 @@ constexpr const char* kErrorTexts[kErrorTextCount] = {
 
 }  // namespace
 
-const char* GetErrorText(int nCode) { return nCode >= 0 && nCode < kErrorTextCount ? kErrorTexts[nCode] : ""; }
+const char* CommandErrorText(int nCode) { return nCode >= 0 && nCode < kErrorTextCount ? kErrorTexts[nCode] : ""; }

@@ -3,4 +3,4 @@
 #pragma once
 
 inline constexpr int kErrorTextCount = 217;
-const char* GetErrorText(int nCode);
+const char* CommandErrorText(int nCode);

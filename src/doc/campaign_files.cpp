@@ -87,18 +87,18 @@ void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companion
   form.From(29, campaign.m_aCenterAutoMoves);
 }
 
-bool Save(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
-  return WriteStoredFile(strPath, magic, &doc, [&](CArchive& ar) {
+CBytes Store(CKavrelDoc& doc, std::string_view magic) {
+  return StoreBytes(magic, &doc, [&](CArchive& ar) {
     doc.Campaign().FixupAllLinks(ar);
     CCompanions companions{GetShipNames(), {}};
     SerializeCampaign(ar, doc.Campaign(), companions);
   });
 }
 
-bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
+bool Load(CKavrelDoc& doc, std::optional<CBytes> bytes, std::string_view magic) {
   CKavrelDoc loaded;
   CCompanions companions;
-  const bool bRead = ReadStoredFile(strPath, magic, &loaded, [&](CArchive& ar) {
+  const bool bRead = ReadStoredBytes(std::move(bytes), magic, &loaded, [&](CArchive& ar) {
     SerializeCampaign(ar, loaded.Campaign(), companions);
     loaded.Campaign().FixupAllLinks(ar);
   });
@@ -114,10 +114,17 @@ bool Load(CKavrelDoc& doc, const std::string& strPath, std::string_view magic) {
 
 }  // namespace
 
-bool SaveGame(CKavrelDoc& doc, const std::string& strPath) { return Save(doc, strPath, kSaveMagic); }
-bool LoadGame(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, strPath, kSaveMagic); }
-bool SaveSinario(CKavrelDoc& doc, const std::string& strPath) { return Save(doc, strPath, kSinarioMagic); }
-bool LoadSinario(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, strPath, kSinarioMagic); }
+bool SaveGame(CKavrelDoc& doc, const std::string& strPath) { return WriteWholeFile(strPath, StoreGame(doc)); }
+bool LoadGame(CKavrelDoc& doc, const std::string& strPath) { return Load(doc, ReadWholeFile(strPath), kSaveMagic); }
+CBytes StoreGame(CKavrelDoc& doc) { return Store(doc, kSaveMagic); }
+bool LoadGame(CKavrelDoc& doc, CBytes bytes) { return Load(doc, std::move(bytes), kSaveMagic); }
+
+bool SaveSinario(CKavrelDoc& doc, const std::string& strPath) {
+  return WriteWholeFile(strPath, Store(doc, kSinarioMagic));
+}
+bool LoadSinario(CKavrelDoc& doc, const std::string& strPath) {
+  return Load(doc, ReadWholeFile(strPath), kSinarioMagic);
+}
 
 std::unique_ptr<CSinarioHeader> ReadSaveSlotHeader(const std::string& strPath) {
   // The list of slots asks for a hundred headers; the rest of a game is more than a hundred times as long.

@@ -7,11 +7,17 @@
 #include <memory>
 #include <string>
 
+#include "platform/files.h"
+
 class CKavrelDoc;
 class CSinarioHeader;
 
 bool SaveGame(CKavrelDoc& doc, const std::string& strPath);
 bool LoadGame(CKavrelDoc& doc, const std::string& strPath);
+// The same in memory.
+CBytes StoreGame(CKavrelDoc& doc);
+bool LoadGame(CKavrelDoc& doc, CBytes bytes);
+
 bool SaveSinario(CKavrelDoc& doc, const std::string& strPath);
 bool LoadSinario(CKavrelDoc& doc, const std::string& strPath);
 

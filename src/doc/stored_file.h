@@ -14,11 +14,16 @@ inline void SerializeMagic(CArchive& ar, std::string_view magic) {
 }
 
 template <class Content>
-bool WriteStoredFile(const std::string& strPath, std::string_view magic, CDocument* pDoc, Content content) {
+CBytes StoreBytes(std::string_view magic, CDocument* pDoc, Content content) {
   CArchive ar = CArchive::Storing(pDoc);
   SerializeMagic(ar, magic);
   content(ar);
-  return WriteWholeFile(strPath, ar.GetBytes());
+  return ar.GetBytes();
+}
+
+template <class Content>
+bool WriteStoredFile(const std::string& strPath, std::string_view magic, CDocument* pDoc, Content content) {
+  return WriteWholeFile(strPath, StoreBytes(magic, pDoc, content));
 }
 
 // False when the bytes are not a good file of the kind: what was read until then is to be dropped.

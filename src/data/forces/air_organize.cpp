@@ -154,7 +154,7 @@ bool CAirOrganize::HasReconInRange(int nMinRange) const {
 static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし" : AirSlotNames[nEquipment]; }
 
 static const char* NameOfStatus(int nStatus) {
-  return nStatus == CAirOrganize::kExcluded ? "×" : GetErrorText(nStatus);
+  return nStatus == CAirOrganize::kExcluded ? "×" : CommandErrorText(nStatus);
 }
 
 void CAirOrganize::TraceEntriesIndented(int nChannel, int nIndent) const {

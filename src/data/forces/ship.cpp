@@ -69,6 +69,15 @@ void CShip::FixupLinks(CArchive& ar) {
   if (m_pCargoList) m_pCargoList->ResolveLandTypes(ar);
   FixUpLinks(ar, m_pClass, m_pRepairTarget[0], m_pRepairTarget[1]);
   FixUpPoint(ar, m_pLocation);
+
+  // What undo keeps belongs to the records as they were: it forgets with them and ends when they are replaced.
+  if (ar.IsLoading()) {
+    m_pSnapshot.reset();
+    m_pSavedAirList.reset();
+  } else if (ar.GetForgotten()) {
+    if (m_pSnapshot) m_pSnapshot->FixupLinks(ar);
+    if (m_pSavedAirList) m_pSavedAirList->FixupLinks(ar);
+  }
 }
 
 void CShip::Clear() {

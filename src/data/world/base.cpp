@@ -40,7 +40,15 @@ void CBase::FixupLinks(const CArchive& ar) {
   for (CAirList* pAirs : {&m_AirList, &m_Summary.m_AirList}) pAirs->FixupLinks(ar);
   for (CLandList* pLands : {&m_LandList, &m_Summary.m_LandList}) pLands->FixupLinks(ar);
   if (m_Dock) m_Dock->FixupLinks(ar);
-  if (ar.GetForgotten()) m_Rutes.Remove(static_cast<const CRute*>(ar.GetForgotten()));
+
+  // These are not stored: they forget with the others and end when the records are replaced.
+  if (ar.IsLoading()) {
+    m_Rutes.RemoveAll();
+    m_pBackup.reset();
+  } else if (ar.GetForgotten()) {
+    m_Rutes.Remove(static_cast<const CRute*>(ar.GetForgotten()));
+    if (m_pBackup) m_pBackup->FixupLinks(ar);
+  }
 }
 
 // The order tells the record's history: what came later stands further down.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "doc/kavrel_doc.h"
 #include "platform/random.h"
 
 void CNational::RaiseCivilLevel() {
@@ -40,6 +41,10 @@ void CNational::ClearWarFlags() {
 void CNational::FixUpPointers(const CArchive& ar) {
   m_LandList.FixupLinks(ar);
   m_AirList.FixupLinks(ar);
+  // The reserve counts weapon lines by their place in the document's array.
+  if (!ar.GetForgotten()) return;
+  const int i = DocOf(ar).GetLandBlockIndex(static_cast<const CLandBlock*>(ar.GetForgotten()));
+  if (i >= 0 && i < m_Stock.GetSeriesLength()) m_Stock.m_aSeries.erase(m_Stock.m_aSeries.begin() + i);
 }
 
 void CNational::Serialize(CArchive& ar) {

@@ -1,0 +1,258 @@
+// Files that are cut off, damaged or foreign, and saves that never come to their end.
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <random>
+#include <thread>
+
+#include "data/forces/army.h"
+#include "data/world/center_auto_move.h"
+#include "data/world/position_list.h"
+#include "doc/campaign_files.h"
+#include "doc/data_files.h"
+#include "doc/load_fixes.h"
+#include "doc/map_queries.h"
+#include "doc/regular_transports.h"
+#include "doc/sightings.h"
+#include "doc/state_rules.h"
+#include "doc/temporary_folder.h"
+#include "doc/terrain.h"
+#include "doc/totals.h"
+#include "doc/turn_services.h"
+#include "doc/weather_queries.h"
+#include "fixtures/full_campaign.h"
+
+namespace {
+
+// MUTATION_SECONDS=600 for a thorough run by hand.
+class CTimeLimit {
+ public:
+  bool IsOver() const { return std::chrono::steady_clock::now() > m_end; }
+
+ private:
+  static int GetSeconds() {
+    const char* pszSeconds = std::getenv("MUTATION_SECONDS");
+    return pszSeconds ? std::atoi(pszSeconds) : 2;
+  }
+  std::chrono::steady_clock::time_point m_end = std::chrono::steady_clock::now() + std::chrono::seconds(GetSeconds());
+};
+
+// Absurd amounts give absurd results, and arithmetic on them overflows. What is looked for here are values that lead
+// the program astray: numbers of rows that don't exist, links to nothing.
+class CAmounts : public fixtures::CFieldWalker<CAmounts> {
+ public:
+  using CFieldWalker::CFieldWalker;
+
+  bool m_bAbsurd = false;
+
+  void Begin(const char*) {}
+  void Value(std::string&) {}
+  template <class T>
+  void Value(T& value) {
+    m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
+  }
+  template <class T, class At, class IndexOf>
+  void Link(CLink<T>&, int, At, IndexOf) {}
+  template <class First, class Second>
+  void OneOf(CLink<First>&, CLink<Second>&) {}
+  template <class T>
+  bool Has(T& held) {
+    return static_cast<bool>(held);
+  }
+  template <class T>
+  void Size(T&) {}
+  template <class List>
+  void Stock(List& list) {
+    for (auto& entry : list.m_aEntries) {
+      if constexpr (requires { entry.m_nKind; })
+        (*this)(entry.m_nQuantity);
+      else
+        (*this)(entry.m_nReady, entry.m_nUsed);
+    }
+  }
+};
+
+bool HoldsAbsurdAmounts(CKavrelDoc& doc) {
+  CAmounts amounts(doc);
+  amounts(doc.Campaign());
+  return amounts.m_bAbsurd;
+}
+
+// What the program does with a game as soon as it is loaded, and what its windows ask of the records.
+void Use(CKavrelDoc& doc) {
+  ApplyLoadFixes(doc);
+  UpdateForceDetection(doc);
+  CreateDefaultMarkers(doc);
+  ResetTurnState(doc);
+  RunRegularTransports(doc);
+  RunStockpileAutoMoves(doc);
+  CountCurrentTotals(doc);
+  CMaterial materials;
+  SumJapaneseMaterials(doc, materials);
+  GetPeaceLevel(doc);
+  MarkThreatenedAreas(doc);
+  for (CBase* p : doc.GetBaseArray()) {
+    p->FormatResourceWithRate();
+    p->FormatFactoryWithRate();
+    p->GetPortCapacity();
+    p->GetMinefieldRate();
+    p->GetLandCapacity();
+    p->GetSecurityPower();
+    p->RefreshSummary();
+    RecalcBaseArmyTotals(doc, *p);
+    IsRailLinkedToTokyo(doc, *p);
+    GetConstructionDifficulty(doc, *p);
+    GetTerrainDefenceBonus(doc, *p);
+    GetGarrisonShortfall(doc, *p);
+    GetArmyMoraleForDate(*p, doc.GetSinarioHeader().m_nDate);
+  }
+  for (CShip* p : doc.GetShipArray()) {
+    p->GetFullName();
+    p->GetTypeAndName();
+    p->GetRange();
+    p->GetDamageLevel();
+    p->GetAmmunitionNeeded();
+    p->GetTotalAAFirepower();
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) p->FormatWeaponLine(i);
+  }
+  for (CForce* p : doc.GetForceArray()) {
+    p->GetName();
+    p->GetMoveRating(p->GetShips());
+    p->PrepareRouteMove();
+    p->GetNextRutePoint();
+    p->GetRemainingKm();
+    IsNoStormOrThickFogAt(doc, *p);
+  }
+  for (int i = 0; i < doc.GetHistoryArray().GetSize(); ++i) doc.GetHistoryArray().GetLines(i);
+  for (CArmy* p : doc.GetArmyArray()) p->GetSupplyLevel(doc.GetSinarioHeader().m_nDate);
+}
+
+}  // namespace
+
+class DamagedFilesTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    SetActiveDoc(&m_Doc);
+    GetShipNames().RemoveAll();
+    GetShipNames().AddNew();
+  }
+  void TearDown() override { GetShipNames().RemoveAll(); }
+
+  CBytes MakeGame(const fixtures::CCampaignSize& size) {
+    CKavrelDoc doc;
+    fixtures::MakeCampaign(doc, size);
+    return StoreGame(doc);
+  }
+
+  CKavrelDoc m_Doc;
+  std::mt19937 m_Random{1942};
+};
+
+TEST_F(DamagedFilesTest, AGameThatIsCutOffAnywhereIsRefused) {
+  m_Doc.Campaign().m_strMemo = "the running game";
+  const CBytes small = MakeGame({1, 1, 1, 1, 1, 1, 1, 1, 1});
+  const CBytes full = MakeGame({20, 40, 10, 100, 10, 30, 50, 50, 5});
+  ASSERT_TRUE(LoadGame(m_Doc, small));
+  m_Doc.Campaign().m_strMemo = "the running game";
+
+  // Every length, in an order that spreads over the file while the time lasts.
+  std::vector<size_t> aLengths(small.size());
+  for (size_t i = 0; i < aLengths.size(); ++i) aLengths[i] = i;
+  std::shuffle(aLengths.begin(), aLengths.end(), m_Random);
+  const CTimeLimit limit;
+  for (size_t i = 0; i < aLengths.size() && !limit.IsOver(); ++i)
+    ASSERT_FALSE(LoadGame(m_Doc, CBytes(small.begin(), small.begin() + aLengths[i]))) << aLengths[i];
+  for (int i = 1; i < 20; ++i)
+    ASSERT_FALSE(LoadGame(m_Doc, CBytes(full.begin(), full.begin() + full.size() * i / 20))) << i;
+  EXPECT_EQ(m_Doc.Campaign().m_strMemo, "the running game");
+}
+
+TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
+  const CBytes game = MakeGame({3, 4, 2, 4, 3, 2, 2, 2, 2});
+  const CTimeLimit limit;
+  int nLoaded = 0;
+  for (int nRound = 0; !limit.IsOver(); ++nRound) {
+    CBytes damaged = game;
+    // A number of the file becomes another: a small one, the largest, or one with a bit flipped.
+    for (int n = 1 + nRound % 3; n > 0; --n) {
+      uint8_t& byte = damaged[12 + m_Random() % (damaged.size() - 12)];
+      const uint8_t aValues[] = {static_cast<uint8_t>(m_Random() % 64), 0xFF,
+                                 static_cast<uint8_t>(byte ^ (1 << m_Random() % 8))};
+      byte = aValues[m_Random() % 3];
+    }
+    SCOPED_TRACE(nRound);
+    if (!LoadGame(m_Doc, damaged)) continue;
+    if (HoldsAbsurdAmounts(m_Doc)) continue;
+    ++nLoaded;
+    Use(m_Doc);
+    ASSERT_TRUE(LoadGame(m_Doc, StoreGame(m_Doc)));
+  }
+  EXPECT_GT(nLoaded, 0);
+  RecordProperty("loaded", nLoaded);
+}
+
+TEST_F(DamagedFilesTest, ADamagedDataFileChangesNothing) {
+  CTemporaryFolder folder;
+  fixtures::MakeCampaign(m_Doc);
+  const std::string strBefore = fixtures::Tell(m_Doc);
+  for (int i = 0; i < kDataFileCount; ++i) {
+    const EDataFile kind = static_cast<EDataFile>(i);
+    SCOPED_TRACE(GetDataFileKind(kind));
+    ASSERT_TRUE(SaveDataFile(m_Doc, kind, folder / "good"));
+    const CBytes good = *ReadWholeFile(folder / "good");
+    for (int nShare : {0, 1, 2, 3}) {
+      ASSERT_TRUE(WriteWholeFile(folder / "bad", CBytes(good.begin(), good.begin() + (good.size() - 1) * nShare / 3)));
+      EXPECT_FALSE(LoadDataFile(m_Doc, kind, folder / "bad"));
+    }
+    EXPECT_FALSE(LoadDataFile(m_Doc, kind == kBaseFile ? kAirFile : kBaseFile, folder / "good"));
+  }
+  EXPECT_EQ(fixtures::FindDifference(strBefore, fixtures::Tell(m_Doc)), "");
+}
+
+TEST_F(DamagedFilesTest, AKilledSaveLeavesTheOldOrTheNewGame) {
+  CTemporaryFolder folder;
+  fixtures::MakeCampaign(m_Doc, {10, 30, 5, 60, 5, 20, 20, 20, 5});
+  m_Doc.Campaign().m_strMemo = "0";
+  ASSERT_TRUE(SaveGame(m_Doc, folder / "game"));
+  CKavrelDoc loaded;
+  for (int i = 0; i < 10; ++i) {
+    const pid_t child = fork();
+    ASSERT_GE(child, 0);
+    if (child == 0)
+      for (int n = 1;; ++n) {
+        m_Doc.Campaign().m_strMemo = std::to_string(n);
+        SaveGame(m_Doc, folder / "game");
+      }
+    std::this_thread::sleep_for(std::chrono::milliseconds(5 + m_Random() % 60));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    ASSERT_TRUE(LoadGame(loaded, folder / "game"));
+    EXPECT_EQ(loaded.GetShipCount(), m_Doc.GetShipCount());
+  }
+}
+
+TEST_F(DamagedFilesTest, ASaveWithoutRoomFailsAndKeepsTheOldGame) {
+  CTemporaryFolder folder;
+  fixtures::MakeCampaign(m_Doc);
+  ASSERT_TRUE(SaveGame(m_Doc, folder / "game"));
+  const auto before = ReadWholeFile(folder / "game");
+
+  rlimit old{};
+  getrlimit(RLIMIT_FSIZE, &old);
+  const auto oldHandler = signal(SIGXFSZ, SIG_IGN);
+  const rlimit small{1000, old.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &small);
+  m_Doc.Campaign().m_strMemo = "new";
+  const bool bSaved = SaveGame(m_Doc, folder / "game");
+  setrlimit(RLIMIT_FSIZE, &old);
+  signal(SIGXFSZ, oldHandler);
+
+  EXPECT_FALSE(bSaved);
+  EXPECT_FALSE(SaveGame(m_Doc, folder / "no such folder/game"));
+  EXPECT_TRUE(ReadWholeFile(folder / "game") == before);
+}

@@ -1,0 +1,135 @@
+// Distances, land, railways and neighbours, and what lies near a place.
+#include <gtest/gtest.h>
+
+#include "data/world/train.h"
+#include "doc/campaign.h"
+#include "doc/map_data.h"
+#include "doc/map_queries.h"
+#include "doc/temporary_folder.h"
+#include "doc/weather_queries.h"
+#include "doc/world_of_bases.h"
+#include "ui/question.h"
+
+namespace {
+
+// An 8-bit picture with land in the columns 500 and 501 of the upper 300 rows.
+CBytes MakeLandMap() {
+  constexpr int kHeads = 54 + 4 * 256;
+  CBytes bytes(kHeads + kMapSize.cx * kMapSize.cy);
+  const auto put = [&](int nAt, uint32_t n) { memcpy(&bytes[nAt], &n, 4); };
+  put(0, 'B' | 'M' << 8);
+  put(10, kHeads);
+  put(14, 40);
+  put(18, kMapSize.cx);
+  put(22, kMapSize.cy);
+  put(26, 1 | 8 << 16);
+  for (int y = 0; y < 300; ++y) bytes[kHeads + 500 + kMapSize.cx * y] = bytes[kHeads + 501 + kMapSize.cx * y] = 7;
+  return bytes;
+}
+
+}  // namespace
+
+class MapQueriesTest : public WorldOfBases {};
+
+TEST_F(MapQueriesTest, LandLiesBetweenPlaces) {
+  CTemporaryFolder folder;
+  ASSERT_TRUE(WriteWholeFile(folder / "LANDMAP1.bmp", MakeLandMap()));
+  EXPECT_FALSE(IsLineFreeOfLand(m_Doc, {400, 100}, {600, 120}));
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {400, 400}, {600, 420}));
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {501, 100}, {600, 100})) << "the start may lie on land";
+  EXPECT_FALSE(IsLineFreeOfLand(m_Doc, {600, 100}, {501, 100})) << "the end may not";
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {500, 100}, {500, 100}));
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {-50, 400}, {2000, 400})) << "beyond the map is sea";
+}
+
+TEST_F(MapQueriesTest, WithoutTheLandMapAllIsSeaAndToldOnce) {
+  CTemporaryFolder folder;
+  int nTold = 0;
+  const CAnswerer old = SetAnswerer([&](const CQuestion&) { return ++nTold, 1; });
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {400, 100}, {600, 100}));
+  EXPECT_TRUE(IsLineFreeOfLand(m_Doc, {400, 100}, {600, 100}));
+  SetAnswerer(old);
+  EXPECT_EQ(nTold, 1);
+}
+
+// 東京 = a = b | c - d: railways reach b, roads go on, c belongs to the Allies.
+TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
+  CBase& tokyo = AddBase("東京", {800, 300});
+  CBase& a = AddBase("a", {780, 300});
+  CBase& b = AddBase("b", {760, 300});
+  CBase& c = AddBase("c", {740, 300}, kSideAllies);
+  CBase& d = AddBase("d", {720, 300});
+  CBase& island = AddBase("island", {900, 500});
+  Join({&tokyo, &a, &b, &c, &d});
+  for (auto [pA, pB] : {std::pair{&tokyo, &a}, {&b, &a}, {&b, &c}, {&c, &d}}) AddRailway(*pA, *pB);
+
+  EXPECT_TRUE(IsRailLinkedToTokyo(m_Doc, tokyo));
+  EXPECT_TRUE(IsRailLinkedToTokyo(m_Doc, d));
+  EXPECT_FALSE(IsRailLinkedToTokyo(m_Doc, island));
+  EXPECT_EQ(GetBasesRailLinkedToTokyo(m_Doc), (std::vector<CBase*>{&tokyo, &a, &b, &c, &d}));
+  MarkRailLinksToTokyo(m_Doc);
+  EXPECT_TRUE(tokyo.m_bRailLinked && a.m_bRailLinked && b.m_bRailLinked);
+  EXPECT_FALSE(island.m_bRailLinked);
+
+  const auto marks = [&] {
+    return std::vector<int>{tokyo.m_nRoadDistance, a.m_nRoadDistance, b.m_nRoadDistance,
+                            c.m_nRoadDistance,     d.m_nRoadDistance, island.m_nRoadDistance};
+  };
+  constexpr int kNo = CBase::kUnreached;
+  ComputeRailHops(m_Doc, a);
+  EXPECT_EQ(marks(), (std::vector<int>{1, 0, 1, kNo, kNo, kNo}));
+  ComputeRoadHops(m_Doc, a);
+  EXPECT_EQ(marks(), (std::vector<int>{1, 0, 1, 2, 3, kNo}));
+  TraceHopPath(m_Doc, &d, 2);
+  EXPECT_EQ(m_Doc.Work().m_aHopPath.GetSize(), 3);
+  EXPECT_EQ(m_Doc.Work().m_aHopPath[2], &a);
+
+  b.m_nRoadClass[1] = kImpassableRoad;
+  MarkAdjacentBases(m_Doc, b);
+  EXPECT_EQ(marks(), (std::vector<int>{kNo, 1, 0, kNo, kNo, kNo}));
+
+  tokyo.m_strName = "京都";
+  EXPECT_FALSE(IsRailLinkedToTokyo(m_Doc, a)) << "without 東京 nothing is joined to it";
+}
+
+TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
+  CBase& near = AddBase("near", {106, 94});
+  AddBase("far", {107, 100});
+  CForce& fleet = AddForce({103, 103}, kSideJapan);
+  CForce& squadron = AddForce({100, 100}, kSideAllies);
+  squadron.m_bFleet = squadron.m_bSurfaced = false;
+  CForce& inPort = AddForce({-1, -1}, kSideJapan);
+  inPort.m_pLink = &near;
+
+  const auto is = [](const CBasePointArray& found, std::vector<CBasePoint*> expected) {
+    return std::vector<CBasePoint*>(found.begin(), found.end()) == expected;
+  };
+  EXPECT_TRUE(is(FindBasesNear(m_Doc, {100, 100}), {&near}));
+  EXPECT_TRUE(is(FindBasesNear(m_Doc, {100, 100}, kSideAllies), {}));
+  EXPECT_TRUE(is(FindFleetsNear(m_Doc, {100, 100}), {&fleet}));
+  EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideJapan), {}));
+  EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideAllies), {&squadron}));
+  squadron.m_bDetected = fleet.m_bDetected = true;
+  EXPECT_TRUE(is(FindDetectedForcesNear(m_Doc, {100, 100}), {&fleet}));
+  EXPECT_TRUE(is(GetFleetsAt(m_Doc, near), {&inPort}));
+  EXPECT_EQ(GetPointDistance(inPort, near), 0) << "a fleet in port is where its port is";
+
+  const std::vector<CPointNear> friends = FindFriendlyPointsNear(m_Doc, fleet);
+  ASSERT_EQ(friends.size(), 3u);
+  EXPECT_EQ(friends[0].pPoint, &near);
+  EXPECT_EQ(friends[0].nDistance, 9);
+
+  CreateDefaultMarkers(m_Doc);
+  CreateDefaultMarkers(m_Doc);
+  ASSERT_EQ(m_Doc.GetMarkerCount(), 3);
+  m_Doc.GetMarker(1)->m_ptPos = {98, 102};
+  EXPECT_TRUE(is(FindMarkersNear(m_Doc, {100, 100}), {m_Doc.GetMarker(1)}));
+}
+
+TEST_F(MapQueriesTest, TheMonthDecidesTheTemperature) {
+  const CBase& north = AddBase("north", {50, 50});
+  m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 1, 1);
+  EXPECT_EQ(GetTemperatureClass(m_Doc, north), 7);
+  m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 12, 10);
+  EXPECT_EQ(GetTemperatureClass(m_Doc, north), 6);
+}

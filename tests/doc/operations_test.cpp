@@ -1,0 +1,409 @@
+// Sightings, transports, ports and fuel, terrain, states, and the end of the game.
+#include "data/forces/land.h"
+#include "data/world/national.h"
+#include "data/world/weather.h"
+#include "doc/fleet_services.h"
+#include "doc/frame_link.h"
+#include "doc/map_selection.h"
+#include "doc/regular_transports.h"
+#include "doc/sightings.h"
+#include "doc/state_rules.h"
+#include "doc/stock_concentration.h"
+#include "doc/terrain.h"
+#include "doc/turn_end.h"
+#include "doc/turn_services.h"
+#include "doc/world_of_bases.h"
+#include "platform/check_flags.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+class OperationsTest : public WorldOfBases {
+ protected:
+  void SetUp() override {
+    WorldOfBases::SetUp();
+    m_Doc.GetWeather().SetAllClear();
+  }
+};
+
+// ---- sightings
+
+TEST_F(OperationsTest, ForcesAreDetectedInsideTheOtherSidesRanges) {
+  CBase& base = AddBase("base", {500, 300});
+  CForce& near = AddForce({507, 300}, kSideAllies);  // 98 km
+  CForce& far = AddForce({515, 300}, kSideAllies);   // 210 km
+  CForce& squadron = AddForce({505, 300}, kSideAllies);
+  squadron.m_bFleet = squadron.m_bSurfaced = false;
+  const auto detected = [&] { return std::vector<bool>{near.m_bDetected, far.m_bDetected, squadron.m_bDetected}; };
+
+  UpdateForceDetection(m_Doc);
+  EXPECT_EQ(detected(), (std::vector<bool>{true, false, false}));
+  base.m_nPatrolRange = 300;
+  base.m_nPatrolMode = kAntiSubmarinePatrol;
+  UpdateForceDetection(m_Doc);
+  EXPECT_EQ(detected(), (std::vector<bool>{true, true, true}));
+  m_Doc.GetWeather().SetAllHeavyRain();
+  UpdateForceDetection(m_Doc);
+  EXPECT_EQ(detected(), (std::vector<bool>{false, false, false}));
+
+  m_Doc.GetWeather().SetAllClear();
+  UpdateForceDetection(m_Doc);
+  CollectDiscoveredEnemies(m_Doc, true);
+  EXPECT_EQ(m_Doc.Work().m_aDiscoveredEnemies.GetSize(), 2);
+  CollectDiscoveredEnemies(m_Doc, false);
+  EXPECT_EQ(m_Doc.Work().m_aDiscoveredEnemies.GetSize(), 1) << "each is told once";
+}
+
+TEST_F(OperationsTest, AMovingForceSeesWhatItsOwnRangeCovers) {
+  CForce& mover = AddForce({500, 300}, kSideJapan);
+  CForce& enemy = AddForce({505, 300}, kSideAllies);
+  mover.m_bMoving = true;
+  m_Doc.Work().m_pCurrentForce = &mover;
+  UpdateForceDetection(m_Doc);
+  EXPECT_FALSE(enemy.m_bDetected);
+  UpdateDetectionForCurrentForce(m_Doc);
+  EXPECT_TRUE(enemy.m_bDetected);
+  EXPECT_EQ(m_Doc.Work().m_aPatrol[0].GetListSize(), 0) << "the ranges of the side stay as they were";
+}
+
+TEST_F(OperationsTest, ForcesMeetWithinReach) {
+  CForce& current = AddForce({500, 300}, kSideJapan);
+  CForce& surfaced = AddForce({507, 300}, kSideAllies);
+  CForce& submerged = AddForce({504, 300}, kSideAllies);
+  submerged.m_bFleet = submerged.m_bSurfaced = false;
+  CForce& tooFar = AddForce({508, 300}, kSideAllies);
+  m_Doc.Work().m_pCurrentForce = &current;
+  const CBasePointArray& met = m_Doc.Work().m_aEncounterTargets;
+  CollectEncounterTargets(m_Doc);
+  EXPECT_EQ(met.GetSize(), 2);
+  EXPECT_FALSE(met.Contains(&tooFar));
+
+  surfaced.m_bStepMarker = true;  // met before
+  current.m_bFleet = current.m_bSurfaced = false;
+  CollectEncounterTargets(m_Doc);
+  EXPECT_EQ(met.GetSize(), 0) << "submerged squadrons pass each other";
+
+  // Beyond the eastern edge wait the submarines of one patrol sea.
+  current.m_bFleet = true;
+  for (int i = 0; i < 64; ++i) m_Doc.AddOffMapBase().m_bOffMap = true;
+  CForce& waiting = AddForce({-1, -1}, kSideAllies);
+  current.m_ptPos = {1023, 100};
+  waiting.m_pLink = m_Doc.GetOffMapBase(current.GetOffMapBaseAt());
+  CollectEncounterTargets(m_Doc);
+  EXPECT_TRUE(met.Contains(&waiting));
+  current.m_ptPos.x = 1022;
+  CollectEncounterTargets(m_Doc);
+  EXPECT_TRUE(met.IsEmpty());
+}
+
+// ---- transports
+
+class TransportTest : public OperationsTest {
+ protected:
+  void MakeChain(int nBases) {
+    for (int i = 0; i < nBases; ++i) m_chain.push_back(&AddBase("base"));
+    for (int i = 1; i < nBases; ++i) {
+      Join({m_chain[i - 1], m_chain[i]});
+      AddRailway(*m_chain[i - 1], *m_chain[i]);
+      CTransport& leg = GetRegularTransportArray(m_Doc).AddNew();
+      leg.SetLoad(CMaterial(CMaterial::kNoLimit));
+      leg.m_pSource = m_chain[i - 1];
+      leg.m_pDestination = m_chain[i];
+      leg.m_nGroup = 0;
+    }
+  }
+  std::vector<CBase*> m_chain;
+};
+
+TEST_F(TransportTest, PacksLeaveWhatEachBaseIsShortOf) {
+  MakeChain(3);
+  m_chain[0]->m_StockNotMoved.SetAmount(kIron, 1000);
+  m_chain[0]->m_KeepMaterial.SetAmount(kIron, 300);
+  m_chain[0]->m_StockMoved.SetAmount(kIron, 100);  // 200 of the ready stock stay
+  m_chain[1]->m_KeepMaterial.SetAmount(kIron, 50);
+  RunRegularTransports(m_Doc);
+  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kIron), 200);
+  EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kIron), 50);
+  EXPECT_EQ(m_chain[2]->m_StockMoved.GetAmount(kIron), 750);
+}
+
+TEST_F(TransportTest, TheRailwayDistanceAndTheEnemyStopThem) {
+  MakeChain(6);
+  m_Doc.GetSinarioHeader().m_aSettings[kSetRailwayDistance] = 0;  // four bases a turn
+  m_chain[0]->m_StockNotMoved.SetAmount(kCement, 100);
+  m_chain[0]->m_StockNotMoved.SetAmount(kIron, 100);
+  m_chain[0]->m_KeepMaterial.SetAmount(kIron, CMaterial::kNoLimit);
+  RunRegularTransports(m_Doc);
+  EXPECT_EQ(m_chain[4]->m_StockMoved.GetAmount(kCement), 100);
+  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kIron), 100) << "all of it is kept";
+
+  m_chain[0]->m_StockNotMoved.SetAmount(kCement, 100);
+  m_chain[2]->m_nSide = kSideAllies;
+  RunRegularTransports(m_Doc);
+  EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kCement), 100);
+}
+
+TEST_F(TransportTest, ARouteIsPlottedAlongTheRoads) {
+  MakeChain(4);
+  GetRegularTransportArray(m_Doc).RemoveAll();
+  Join({m_chain[0], m_chain[1], m_chain[2], m_chain[3]});
+  CMaterial order;
+  order.SetAmount(kHeavyOil, 7);
+  m_Doc.Work().m_pTransportStartBase = m_chain[0];
+  PlotRegularTransportLegs(m_Doc, *m_chain[2], order);
+  AddRegularTransport(m_Doc, "first");
+  PlotRegularTransportLegs(m_Doc, AddBase("island"), order);
+  const CTransportArray& legs = GetRegularTransportArray(m_Doc);
+  ASSERT_EQ(legs.GetSize(), 2);
+  EXPECT_TRUE(legs[0]->m_pSource == m_chain[0] && legs[1]->m_pDestination == m_chain[2]);
+  EXPECT_EQ(legs[1]->GetAmount(kHeavyOil), 7);
+  EXPECT_EQ(legs[1]->m_nGroup, 0);
+  EXPECT_TRUE(m_Doc.Work().m_aPlottedLegs.IsEmpty());
+}
+
+TEST_F(TransportTest, StocksOnTheRailwayGatherInTokyo) {
+  MakeChain(2);
+  m_chain[0]->m_strName = "東京";
+  CMaterial& stockpile = m_Doc.GetSinarioHeader().m_Stockpile;
+  stockpile.SetAmount(kIron, 99999990);
+  m_chain[1]->m_StockNotMoved.SetAmount(kIron, 100);
+  CLand& horses = m_Doc.AddLand();
+  horses.m_bWarHorse = true;
+  m_chain[1]->m_LandList.Of(&horses).m_nReady = 30;
+  CAir& air = m_Doc.AddAir();
+  air.m_nStock = 999990;
+  m_chain[1]->m_AirList.Of(&air).m_nUsed = 30;
+
+  ConcentrateMaterials(m_Doc);
+  ConcentrateLandWeapons(m_Doc);
+  ConcentrateAircraft(m_Doc);
+  EXPECT_EQ(stockpile.GetAmount(kIron), 99999999);
+  EXPECT_EQ(m_chain[1]->m_StockNotMoved.GetAmount(kIron), 91);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nHorseStock, 30);
+  EXPECT_EQ(m_chain[1]->m_LandList.GetListSize(), 0);
+  EXPECT_EQ(air.m_nStock, 999999);
+  EXPECT_EQ(m_chain[1]->m_AirList.GetListTotal(), 21);
+}
+
+// ---- ships and ports
+
+TEST_F(OperationsTest, ShipsWithoutFuelSink) {
+  CForce& force = AddForce({500, 300}, kSideJapan);
+  force.m_strName = "第１艦隊";
+  for (int i = 0; i < 11; ++i) AddShip(force, kSideJapan).m_nHeavyOil = 10;  // the use of a move
+  AddShip(force, kSideJapan).m_nHeavyOil = 25;
+  std::vector<std::string> told;
+  const CAnswerer old = SetAnswerer([&](const CQuestion& question) { return told.push_back(question.strText), 1; });
+  EXPECT_FALSE(ConsumeForceFuel(m_Doc, force, true));
+  EXPECT_EQ(m_Doc.GetShipCount(), 1);
+  EXPECT_EQ(told.size(), 2u) << "ten lines, and one";
+  EXPECT_FALSE(ConsumeForceFuel(m_Doc, force, false));
+  EXPECT_TRUE(ConsumeForceFuel(m_Doc, force, true));
+  SetAnswerer(old);
+  EXPECT_EQ(m_Doc.GetShipCount(), 0);
+  EXPECT_EQ(told.back(), "第１艦隊壊滅");
+}
+
+TEST_F(OperationsTest, AForceEntersPortWholeOrDissolves) {
+  CBase& port = AddBase("port");
+  for (const bool bDissolve : {false, true}) {
+    CForce& force = AddForce({500, 310}, kSideJapan);
+    force.m_nPatrolRadius = 100;
+    CShip& ship = AddShip(force, kSideJapan);
+    EnterPort(m_Doc, port, force, bDissolve);
+    EXPECT_TRUE(ship.LiesAtBase(port));
+    EXPECT_TRUE(ship.IsMoved());
+    EXPECT_EQ(m_Doc.GetForceCount(), 1);
+  }
+  EXPECT_EQ(m_Doc.GetForce(0)->m_nPatrolRadius, 0);
+  EXPECT_TRUE(port.m_bPortTraffic);
+}
+
+TEST_F(OperationsTest, TheWayOfASelectedForceIsShown) {
+  CForce& force = AddForce({100, 100}, kSideJapan);
+  CRute rute;
+  rute.m_aPoints = {{100, 100}, {100, 120}};
+  force.SetRute(rute);
+  force.PrepareRouteMove();
+  const auto hasLine = [&] { return SelectPoint(m_Doc, &force), m_Doc.Work().m_pRouteLine != nullptr; };
+  force.m_nVoyageMode = kVoyageSpecialMission;
+  EXPECT_FALSE(hasLine());
+  force.m_nVoyageMode = kVoyageRute;
+  EXPECT_TRUE(hasLine());
+  force.m_nSide = kSideAllies;
+  force.m_nVoyageMode = kVoyageLandingOut;
+  EXPECT_FALSE(hasLine());
+  CheckFlags[CF_DATA_FREE] = true;
+  EXPECT_TRUE(hasLine());
+  CheckFlags[CF_DATA_FREE] = false;
+  SelectPoint(m_Doc, &AddBase("base"));
+  EXPECT_FALSE(m_Doc.Work().m_pRouteLine);
+}
+
+// ---- terrain and morale
+
+TEST_F(OperationsTest, TerrainAndWeatherHinderWork) {
+  CBase& base = AddBase("base", {50, 50});  // coldest in January
+  base.m_nTerrain = 2;
+  m_Doc.GetWeather().m_aStates.fill(kThickFog);
+  m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 4, 1);
+  EXPECT_DOUBLE_EQ(GetConstructionDifficulty(m_Doc, base), 50);
+  m_Doc.GetSinarioHeader().m_nDate = TurnOf(1942, 1, 1);
+  EXPECT_DOUBLE_EQ(GetConstructionDifficulty(m_Doc, base), 70);
+  EXPECT_EQ(GetTerrainLevel(m_Doc, base), 5);
+  EXPECT_EQ(GetTerrainLevel(m_Doc, base, true), 3);
+  EXPECT_EQ(GetTerrainDefenceBonus(m_Doc, base), 40);
+
+  constexpr int kLevels[][3] = {{4, 0, 0},    {5, 5, 5},    {9, 5, 5},   {10, 10, 10},
+                                {30, 30, 25}, {49, 30, 30}, {50, 30, 35}};
+  for (const auto& [nLevel, nFortification, nEntrenchment] : kLevels) {
+    EXPECT_EQ(GetFortificationDefenceBonus(nLevel), nFortification) << nLevel;
+    EXPECT_EQ(GetLandBattleFortificationBonus(nLevel), nEntrenchment) << nLevel;
+  }
+
+  CBase& neighbour = AddBase("neighbour");
+  Join({&neighbour, &base});
+  CLand truck;
+  truck.m_nCrossCountry = 2;
+  neighbour.m_nRoadClass[1] = 4;
+  EXPECT_DOUBLE_EQ(GetLandTerrainFactor(m_Doc, truck, neighbour, base), 2 * 27.0);
+  neighbour.m_nRoadClass[1] = kImpassableRoad;
+  EXPECT_LT(GetLandTerrainFactor(m_Doc, truck, neighbour, base), 0);
+  EXPECT_DOUBLE_EQ(GetLandTerrainFactor(m_Doc, truck, AddForce({50, 60}, kSideJapan), base), 27);
+}
+
+TEST_F(OperationsTest, MoraleFollowsTheWar) {
+  const CBase& japan = AddBase("japan");
+  CBase& soviet = AddBase("soviet", {}, kSideAllies);
+  soviet.m_nRegion = kRegionSoviet;
+  EXPECT_EQ(GetArmyMoraleForDate(japan, TurnOf(1942, 6, 10)), 5);
+  EXPECT_EQ(GetArmyMoraleForDate(japan, TurnOf(1942, 7, 1)), 4);
+  EXPECT_EQ(GetArmyMoraleForDate(japan, TurnOf(1943, 12, 10)), 3);
+  EXPECT_EQ(GetArmyMoraleForDate(soviet, TurnOf(1941, 12, 10)), 3);
+  EXPECT_EQ(GetArmyMoraleForDate(soviet, TurnOf(1944, 7, 1)), 5);
+  EXPECT_EQ(GetJapaneseArmyMorale(soviet, TurnOf(1944, 7, 1)), 4);
+}
+
+// ---- states
+
+TEST_F(OperationsTest, BasesFollowTheFateOfTheirState) {
+  CBase& singapore = AddBase("ｼﾝｶﾞﾎﾟｰﾙ");
+  CBase& saigon = AddBase("ｻｲｺﾞﾝ");
+  saigon.m_nRegion = kRegionFrenchIndochina;
+  for (CBase* p : {&singapore, &saigon}) p->m_nCivilLevel = p->m_nPublicOrder = 80;
+  FoundStateBases(m_Doc, kNationFreeIndia);
+  EXPECT_EQ(singapore.m_nCivilLevel, 100);
+  EXPECT_EQ(saigon.m_nCivilLevel, 80);
+  CollapseStateBases(m_Doc, kNationIndochina);
+  EXPECT_EQ(saigon.m_nCivilLevel, 20);
+  EXPECT_EQ(saigon.m_nPublicOrder, 50);
+  EXPECT_EQ(singapore.m_nPublicOrder, 100);
+  WeakenStateBases(m_Doc, kNationIndochina);
+  EXPECT_EQ(singapore.m_nCivilLevel, 80) << "outside a collapse it stands for every Japanese base";
+
+  for (int i = 0; i < kNationCount; ++i) m_Doc.AddNational().m_nState = kNeutralNation;
+  singapore.m_nRegion = kRegionMalaya;
+  singapore.m_nCitySize = 4;
+  EXPECT_EQ(GetRequiredGarrison(m_Doc, singapore), 240);
+  EXPECT_EQ(GetBaseNation(m_Doc, singapore), m_Doc.GetNational(kNationMalaya));
+  m_Doc.GetNational(kNationMalaya)->m_nState = kNotFounded;
+  EXPECT_EQ(GetBaseNation(m_Doc, singapore), m_Doc.GetNational(kNationBritain));
+  singapore.m_nRegion = kRegionJapan;
+  EXPECT_EQ(GetRequiredGarrison(m_Doc, singapore), -1);
+}
+
+TEST_F(OperationsTest, PeaceEmptiesAlliedBases) {
+  CBase& base = AddBase("香港", {500, 300}, kSideAllies);
+  CForce& force = AddForce({-1, -1}, kSideAllies);
+  force.m_pLink = &base;
+  AddShip(force, kSideAllies);
+  AddShip(base, kSideAllies);
+  m_Doc.AddArmy().m_pBase = &base;
+  base.m_StockMoved.SetAmount(kIron, 5);
+  DemilitariseBase(m_Doc, base);
+  EXPECT_TRUE(base.IsUnarmed());
+  EXPECT_EQ(m_Doc.GetShipCount() + m_Doc.GetForceCount(), 0);
+  EXPECT_FALSE(m_Doc.GetArmy(0)->m_pBase);
+  EXPECT_EQ(base.m_StockMoved.GetTotal(), 0);
+}
+
+TEST_F(OperationsTest, ThePriceOfPeace) {
+  m_Doc.AddNational().m_nWarMorale = 29;
+  EXPECT_EQ(GetPeaceLevel(m_Doc), 8);
+  AddBase("base", {}, kSideAllies).m_nRegion = kRegionPacific2;
+  EXPECT_EQ(GetPeaceLevel(m_Doc), 7);
+  m_Doc.GetNational(0)->m_nWarMorale = 95;
+  EXPECT_EQ(GetPeaceLevel(m_Doc), 0);
+}
+
+// ---- the end
+
+class TurnEndTest : public OperationsTest, public CFrameLink {
+ protected:
+  void SetUp() override {
+    OperationsTest::SetUp();
+    SetFrameLink(this);
+    CBase& tokyo = AddBase("東京");
+    tokyo.m_nProductionPower = 5500;
+    m_Header.m_nDate = m_Header.m_nEndTurn = TurnOf(1942, 5, 1);
+    m_Header.m_nNumber = 8;
+  }
+  void TearDown() override { SetFrameLink(nullptr); }
+  void PostStep(int nStep, intptr_t nValue) override {
+    EXPECT_EQ(nStep, 537);
+    m_aStates.push_back(static_cast<int>(nValue));
+  }
+  void NotifyDataChanged(int, const void*) override {}
+  void ForgetAllRecords() override {}
+  void StopMovement() override {}
+  void RedrawMap() override {}
+
+  CSinarioHeader& m_Header = m_Doc.GetSinarioHeader();
+  std::vector<int> m_aStates;
+};
+
+TEST_F(TurnEndTest, TokyoThenIndustryThenTheLastTurnDecide) {
+  --m_Header.m_nDate;
+  EXPECT_FALSE(CheckTurnEnd(m_Doc));
+  m_Doc.GetBase(0)->m_nProductionPower = 5499;
+  EXPECT_TRUE(CheckTurnEnd(m_Doc));
+  m_Header.m_nNumber = 12;
+  EXPECT_FALSE(CheckTurnEnd(m_Doc));
+  m_Doc.GetBase(0)->m_nSide = kSideAllies;
+  EXPECT_TRUE(CheckTurnEnd(m_Doc));
+  m_Doc.GetBase(0)->m_nSide = kSideJapan;
+  m_Header.m_nDate += 5;  // past the last turn
+  EXPECT_TRUE(CheckTurnEnd(m_Doc));
+  EXPECT_EQ(m_aStates, (std::vector<int>{kGameIndustryLost, kGameTokyoLost, kGameLastTurn}));
+  EXPECT_EQ(m_Header.GetGameEndState(), kGameLastTurn);
+}
+
+TEST_F(TurnEndTest, AScenarioIsExtendedOnce) {
+  m_Header.m_bCampaignChangeAllowed = true;
+  m_Header.m_strName = "ソロモン";
+  EXPECT_FALSE(CheckTurnEnd(m_Doc)) << "the first answer extends";
+  EXPECT_EQ(m_Header.m_strName, "ソロモン(C)");
+  EXPECT_EQ(m_Header.m_nEndTurn, TurnOf(1947, 12, 10));
+  m_Header.m_nDate = m_Header.m_nEndTurn;
+  EXPECT_TRUE(CheckTurnEnd(m_Doc));
+  EXPECT_EQ(m_aStates, std::vector<int>{kGameLastTurn});
+}
+
+TEST_F(OperationsTest, ATurnStartsAnew) {
+  CBase& base = AddBase("base");
+  base.m_nPatrolRange = 100;
+  CForce& force = AddForce({1, 1}, kSideJapan);
+  force.m_bSeaOperationDone = true;
+  CShip& ship = AddShip(force, kSideJapan);
+  ship.SetMoved();
+  CNational& usa = m_Doc.AddNational();
+  usa.m_nState = kAlliedPower;
+  usa.m_nCivilLevel = 90;
+  usa.m_nWarStartTurn = 100;
+  m_Doc.GetSinarioHeader().m_nDate = 116;
+  ResetTurnState(m_Doc);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nJapaneseCommands, 200);
+  EXPECT_EQ(base.m_nPatrolRange, 0);
+  EXPECT_FALSE(force.m_bSeaOperationDone);
+  EXPECT_TRUE(ship.IsNotMoved());
+  EXPECT_EQ(usa.m_nCivilLevel, 91);
+}

@@ -1,0 +1,156 @@
+// The player's saved games and the temporary ones; data files and names.
+#include "doc/save_slots.h"
+#include "app/settings.h"
+#include "data/forces/ship_name.h"
+#include "doc/data_files.h"
+#include "doc/fleet_plans.h"
+#include "doc/frame_link.h"
+#include "doc/name_list.h"
+#include "doc/temporary_folder.h"
+#include "doc/world_of_bases.h"
+#include "ui/question.h"
+
+class SaveSlotsTest : public WorldOfBases {
+ protected:
+  void SetUp() override {
+    WorldOfBases::SetUp();
+    GBLAUTOSAVE = 1;
+    m_OldAnswerer = SetAnswerer([this](const CQuestion& question) { return m_told.push_back(question.strText), 1; });
+    AddBase("東京");
+  }
+  void TearDown() override { SetAnswerer(m_OldAnswerer); }
+
+  CTemporaryFolder m_Folder;
+  CAnswerer m_OldAnswerer;
+  std::vector<std::string> m_told;
+};
+
+TEST_F(SaveSlotsTest, SlotsKeepGamesUnderTheirNames) {
+  CSinarioHeader& header = m_Doc.GetSinarioHeader();
+  header.m_nPhase = kPhaseOperations;
+  header.m_nDate = TurnOf(1942, 3, 2);
+  header.m_nJapaneseCommands = 17;
+  ASSERT_TRUE(SaveSlot(m_Doc, 99, "開戦前夜"));
+  EXPECT_TRUE(FileExists(m_Folder / "KV3SAVE100.SAVE"));
+  EXPECT_EQ(GetLastSlot(), 99);
+  const std::unique_ptr<CSinarioHeader> pHeader = ReadSlotHeader(99);
+  ASSERT_TRUE(pHeader);
+  EXPECT_EQ(pHeader->m_strSaveName, "開戦前夜");
+  EXPECT_EQ(FormatSlotState(*pHeader), "1942年3月第2ターン・作戦・残り17ｺﾏﾝﾄﾞ");
+  EXPECT_GT(pHeader->m_nSaveTime, 1700000000);
+  EXPECT_FALSE(ReadSlotHeader(0));
+
+  m_Doc.RemoveBase(0);
+  ASSERT_TRUE(LoadSlot(m_Doc, 99));
+  EXPECT_EQ(m_Doc.GetBaseCount(), 1);
+  EXPECT_EQ(m_Doc.GetMarkerCount(), 3);
+  EXPECT_TRUE(m_Doc.Work().m_bGameActive);
+  EXPECT_FALSE(CanContinue()) << "only one temporary save has been made";
+
+  ASSERT_TRUE(EraseSlot(99));
+  EXPECT_TRUE(m_told.empty());
+  EXPECT_FALSE(LoadSlot(m_Doc, 99));
+  EXPECT_EQ(m_told.size(), 1u);
+  EXPECT_EQ(m_Doc.GetBaseCount(), 1);
+}
+
+TEST_F(SaveSlotsTest, PlayContinuesFromTheOlderTemporarySave) {
+  CSinarioHeader& header = m_Doc.GetSinarioHeader();
+  header.m_strSaveName = "own";
+  for (int nCommands : {3, 2, 1}) {
+    header.m_nJapaneseCommands = nCommands;
+    ASSERT_TRUE(SaveTemporary(m_Doc));
+  }
+  EXPECT_EQ(header.m_strSaveName, "own");
+  ASSERT_TRUE(ContinueGame(m_Doc));
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nJapaneseCommands, 2);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_strSaveName, "一時保存");
+  EXPECT_FALSE(CanContinue());
+  EXPECT_TRUE(std::filesystem::is_empty(m_Folder / ""));
+
+  GBLAUTOSAVE = 0;
+  EXPECT_TRUE(SaveTemporary(m_Doc));
+  EXPECT_TRUE(std::filesystem::is_empty(m_Folder / ""));
+
+  // A save that can't be read stays for another attempt.
+  ASSERT_TRUE(WriteWholeFile(m_Folder / "KV3TEMP1.SAVE", {1, 2, 3}));
+  EXPECT_FALSE(ContinueGame(m_Doc));
+  EXPECT_TRUE(CanContinue());
+  EXPECT_EQ(m_told.size(), 1u);
+}
+
+TEST_F(SaveSlotsTest, RecordsOfADataFileTakeTheOldOnesPlaces) {
+  CBase& second = AddBase("second");
+  CForce& force = AddForce({-1, -1}, kSideJapan);
+  force.m_pLink = &second;
+  m_Doc.Work().m_pSelectedPoint = &second;
+  second.m_pAdjacentBase[0] = m_Doc.GetBase(0);
+  ASSERT_TRUE(SaveDataFile(m_Doc, kBaseFile, m_Folder / "bases"));
+  second.m_strName = "changed";
+  ASSERT_TRUE(LoadDataFile(m_Doc, kBaseFile, m_Folder / "bases"));
+  EXPECT_EQ(m_Doc.GetBase(1)->m_strName, "second");
+  EXPECT_EQ(m_Doc.GetForce(0)->m_pLink, m_Doc.GetBase(1));
+  EXPECT_EQ(m_Doc.GetBase(1)->m_pAdjacentBase[0], m_Doc.GetBase(0));
+  EXPECT_FALSE(m_Doc.Work().m_pSelectedPoint);
+
+  // With fewer bases than before the force is left at sea.
+  m_Doc.RemoveBase(0);
+  ASSERT_TRUE(SaveDataFile(m_Doc, kBaseFile, m_Folder / "one base"));
+  ASSERT_TRUE(LoadDataFile(m_Doc, kBaseFile, m_Folder / "bases"));
+  m_Doc.GetForce(0)->m_pLink = m_Doc.GetBase(1);
+  ASSERT_TRUE(LoadDataFile(m_Doc, kBaseFile, m_Folder / "one base"));
+  EXPECT_FALSE(m_Doc.GetForce(0)->m_pLink && m_Doc.GetForce(0)->m_pLink->IsBase());
+}
+
+TEST_F(SaveSlotsTest, SchedulesFindShipsAndClassesByName) {
+  GetShipNames().RemoveAll();
+  for (const char* pszName : {"ｴｾｯｸｽ", "ｲﾝﾄﾚﾋﾟｯﾄﾞ"}) GetShipNames().AddNew().m_strName = pszName;
+  for (const char* pszName : {"空母級", "潜水級"}) m_Doc.AddClass().m_strName = pszName;
+  CCPUShipProduct& product = m_Doc.Campaign().m_aCPUShipProducts[0].AddNew();
+  product.m_nNameId = 1;
+  product.m_pClass = m_Doc.GetClass(0);
+  product.m_nCompletion = TurnOf(1942, 1, 1);
+  ASSERT_TRUE(SaveDataFile(m_Doc, kConvFile, m_Folder / "schedules"));
+  m_Doc.SwapClasses(0, 1);
+  GetShipNames().Swap(0, 1);
+  ASSERT_TRUE(LoadDataFile(m_Doc, kConvFile, m_Folder / "schedules"));
+  const CCPUShipProductArray& loaded = m_Doc.Campaign().m_aCPUShipProducts[0];
+  ASSERT_EQ(loaded.GetSize(), 1);
+  EXPECT_EQ(loaded[0]->m_nNameId, 0);
+  EXPECT_EQ(loaded[0]->m_pClass, m_Doc.GetClass(1));
+  EXPECT_EQ(loaded[0]->m_nCompletion, TurnOf(1942, 1, 1));
+  GetShipNames().RemoveAll();
+}
+
+TEST_F(SaveSlotsTest, TypedNamesOutliveTheProgram) {
+  EXPECT_FALSE(LoadNameList(m_Doc));
+  m_Doc.m_NameInputs[kRuteNameInput].Add("横須賀～トラック");
+  ASSERT_TRUE(SaveNameList(m_Doc));
+  m_Doc.m_NameInputs[kRuteNameInput].RemoveAll();
+  m_Doc.m_NameInputs[kHQNameInput].Add("gone");
+  ASSERT_TRUE(LoadNameList(m_Doc));
+  EXPECT_EQ(m_Doc.m_NameInputs[kRuteNameInput].GetSize(), 1);
+  EXPECT_EQ(m_Doc.m_NameInputs[kHQNameInput].GetSize(), 0);
+}
+
+TEST_F(SaveSlotsTest, FleetsOfAScenarioAreUnderWay) {
+  CBase& home = m_Doc.AddOffMapBase();
+  CBase& goal = AddBase("ｶﾞﾀﾞﾙｶﾅﾙ");
+  CForce& fleet = AddForce({-1, -1}, kSideAllies);
+  fleet.m_strName = "連合軍第2艦隊";
+  fleet.m_pLink = &home;
+  AddShip(fleet, kSideAllies);
+  m_Doc.GetClass(0)->m_nSurfaceSpeed = 30;
+  CRute& rute = m_Doc.AddUsaRute();
+  rute.m_pStart = &home;
+  rute.m_pEnd = &goal;
+  rute.m_aPoints = {{900, 300}, {700, 300}};
+  SetupAlliedFleets(m_Doc, 8);
+  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageLandingOut);
+  EXPECT_EQ(fleet.m_pDestination, &goal);
+  EXPECT_EQ(fleet.m_ptPos, (CPoint{785, 300})) << "85 units are less than 1,200 km";
+
+  rute.m_aPoints = {{720, 300}, {700, 300}};
+  SetupAlliedFleets(m_Doc, 8);
+  EXPECT_EQ(fleet.m_ptPos, (CPoint{720, 300})) << "nearer than that from the start";
+}
