@@ -37,8 +37,8 @@ bool CKavrelApp::InitInstance() {
 
   auto& frame = CWnd::Create<CMainFrame>(m_pSound ? std::move(m_pSound) : CreateSoundOutput());
   m_pMainWnd = &frame;
+  if (DebugMode) m_traces.ReceiveTrace();
   frame.Open();
-  frame.UpdateWindow();
   if (m_strFile.empty() || OpenGameFile(m_doc, m_strFile)) return true;
   Tell("ファイルを開けませんでした。\n" + m_strFile);
   return false;

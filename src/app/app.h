@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "app/trace_windows.h"
 #include "doc/kavrel_doc.h"
 #include "platform/app.h"
 #include "platform/sound.h"
@@ -26,4 +27,5 @@ class CKavrelApp : public CWinApp {
   std::vector<std::string> m_aArguments;
   std::string m_strFile;
   CKavrelDoc m_doc;
+  CCheckReportManager m_traces;
 };

@@ -8,6 +8,9 @@
 enum EDataChange {
   kShipChanged = 0,  // or is about to go, like the next
   kForceChanged = 4,
+  kAircraftMoved = 12,  // at a base
+  kBaseOrdered = 14,    // the player has changed what it makes or holds
+  kOrderBegun = 18,     // or ended: buttons may have to be refused now
   kBaseChanged = 20,
 };
 

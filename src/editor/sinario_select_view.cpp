@@ -4,12 +4,11 @@
 
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
 #include "frame/open_game.h"
 #include "frame/steps.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
+#include "platform/sound.h"
 #include "platform/text.h"
 #include "ui/question.h"
 
@@ -37,7 +36,7 @@ void CSinarioSelectView::OnInitialUpdate() {
   for (int i = 0; i < kSinarios; ++i) m_aPresent[i] = FileExists(GetSinarioPath(i));
   if (m_nSelected < 0 || m_nSelected >= kSinarios || !m_aPresent[m_nSelected]) m_nSelected = -1;
   constexpr int kTitleMusic = 0;
-  if (CMainFrame* pFrame = GetMainFrame()) pFrame->m_sound.PlayMidi(kTitleMusic);
+  PlayMidi(kTitleMusic);
 }
 
 void CSinarioSelectView::DrawContents(CCanvas& canvas) {

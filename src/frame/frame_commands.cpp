@@ -2,7 +2,9 @@
 
 #include <unordered_map>
 
+#include "app/check_flag_view.h"
 #include "app/documents.h"
+#include "app/options_dialog.h"
 #include "app/settings.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
@@ -22,7 +24,10 @@
 #include "frame/steps.h"
 #include "frame/turn_info.h"
 #include "map/scale_tool.h"
+#include "orders/logistics/stockpile_auto_move_dialogs.h"
+#include "platform/trace.h"
 #include "ui/file_dialog.h"
+#include "ui/info_frame.h"
 #include "ui/question.h"
 
 namespace {
@@ -156,6 +161,26 @@ void Concentrate(CMainFrame&) {
   RefreshLayers();
 }
 
+void ChangeOptions(CMainFrame& frame) {
+  const int nSavedBefore = GBLAUTOSAVE;
+  COptionsDlg(&frame).DoModal();
+  if (nSavedBefore && !GBLAUTOSAVE) DeleteTempSaves();
+  if (!nSavedBefore && GBLAUTOSAVE && ActiveDoc().Work().m_bGameActive) SaveTemporary(ActiveDoc());
+}
+
+void ShowStockpileMoves(CMainFrame& frame) {
+  const CModalDialogOpen open;
+  CStockpileAutoMoveListDlg(&frame).DoModal();
+}
+bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase() != kPhaseSinarioEnd; }
+
+void ShowCheckFlags(CMainFrame& frame) {
+  static CRect rcPlace;  // for this run only
+  static CInfoWindow<CCheckFlagView> window("チェックフラッグ", rcPlace);
+  window.Open(frame, &ActiveDoc());
+}
+bool IsDebugging(CMainFrame&) { return DebugMode; }
+
 void ForgetPlaces(CMainFrame&) { ForgetWindowPlaces(); }
 void CancelDataLock(CMainFrame&) { ActiveDoc().Work().m_nDataLock = 0; }
 void ClearHistory(CMainFrame&) { ActiveDoc().GetHistoryArray().RemoveAll(); }
@@ -205,6 +230,7 @@ const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdLandInfo, {Inform<kScreenLandDevelopment>, CanInform<kScreenLandDevelopment, kPhaseLandDevelopment>}},
     {kCmdClassInfo, {Inform<kScreenClassDevelopment>, CanInform<kScreenClassDevelopment, kPhaseShipDevelopment>}},
     {kCmdTurnInfo, {ShowTurnInfo}},
+    {kCmdStockpileMoves, {ShowStockpileMoves, CanShowStockpileMoves}},
 
     {kCmdSinarioSettings, {ChangeSettings<false>}},
     {kCmdInitialSettings, {ChangeSettings<true>}},
@@ -214,6 +240,7 @@ const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdConcentrateLandWeapons, {Concentrate<ConcentrateLandWeapons>, CanConcentrate}},
 
     {kCmdAbout, {ShowAbout, IsIdle}},
+    {kCmdOptions, {ChangeOptions, IsIdle}},
     {kCmdForgetPlaces, {ForgetPlaces}},
     {kCmdHomePage, {Read<kHomePage>, HasHomePage}},
     {kCmdAdvice, {Read<kAdvice>}},
@@ -222,6 +249,7 @@ const std::unordered_map<int, CFrameCommand> kCommands{
     {kCmdPrintedMap, {Read<kPrintedMap>}},
 
     {kCmdCancelDataLock, {CancelDataLock}},
+    {kCmdCheckFlags, {ShowCheckFlags, IsDebugging}},
     {kCmdClearHistory, {ClearHistory}},
     {kCmdClearTotals, {ClearTotals}},
 };

@@ -1,7 +1,6 @@
 #include "frame/frame_services.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
@@ -11,11 +10,8 @@
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
 #include "map/main_map_view.h"
-#include "platform/desktop.h"
 
 namespace {
-
-constexpr int kOrderDialogChanged = 18;  // for NotifyDataChanged
 
 bool IsLayerOn(CWorkState& work, EMapLayer first, EMapLayer last) {
   return std::any_of(work.m_aLayers.begin(), work.m_aLayers.end(), [=](const auto& layers) {
@@ -33,18 +29,18 @@ void ReturnToPhaseScreen() { ShowPhaseAgain(ActiveDoc()); }
 
 void CommandModeOn() {
   ActiveDoc().Work().m_bCommandMode = true;
-  NotifyDataChanged(kOrderDialogChanged, nullptr);
+  NotifyDataChanged(kOrderBegun, nullptr);
 }
 
 void CommandModeOff() {
   ActiveDoc().Work().m_bCommandMode = false;
-  NotifyDataChanged(kOrderDialogChanged, nullptr);
+  NotifyDataChanged(kOrderBegun, nullptr);
 }
 
 void SetModalDialogOpen(bool bOpen) {
   int& nOpen = ActiveDoc().Work().m_nDataLock;
   nOpen = std::max(nOpen + (bOpen ? 1 : -1), 0);
-  NotifyDataChanged(kOrderDialogChanged, nullptr);
+  NotifyDataChanged(kOrderBegun, nullptr);
   if (CMainFrame* pFrame = GetMainFrame()) pFrame->GetToolBar().UpdateStates();
 }
 
@@ -88,9 +84,7 @@ void CloseCommandWnd() {
 }
 
 void CloseInfoWindows() {
-  CMainFrame* pFrame = GetMainFrame();
-  if (!pFrame) return;
-  const std::vector<CWnd*> aWindows = Desktop().GetTopWindows();
-  for (CWnd* p : aWindows)
-    if (p != pFrame && pFrame->m_pLargeMap != p && dynamic_cast<CFrameWnd*>(p)) p->DestroyWindow();
+  if (!GetMainFrame()) return;
+  for (const CRef<CFrameWnd>& pFrame : GetMainFrame()->GetOtherFrames())
+    if (pFrame) pFrame->DestroyWindow();
 }

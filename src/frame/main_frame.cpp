@@ -15,10 +15,12 @@
 #include "frame/steps.h"
 #include "frame/tool_bars_layout.h"
 #include "frame/turn_banner.h"
+#include "map/map_guide_wnd.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
 #include "ui/question.h"
+#include "ui/sheet_view.h"
 
 namespace {
 constexpr CSize kScreenSize{1024, 660};
@@ -31,9 +33,13 @@ CMainFrame::CMainFrame(std::unique_ptr<CSoundOutput> pSound) : m_sound(std::move
   m_sound.onError = [](const std::string& strText) { Tell(strText); };
   g_pFrame = this;
   SetFrameLink(this);
+  SetSound(&m_sound);
+  CHeldSheet::onDialog = SetModalDialogOpen;
 }
 
 CMainFrame::~CMainFrame() {
+  CHeldSheet::onDialog = {};
+  SetSound(nullptr);
   SetFrameLink(nullptr);
   g_pFrame = nullptr;
 }
@@ -47,6 +53,8 @@ void CMainFrame::Open() {
   ShowScreen(kScreenTitle);
   Place();
   ShowWindow(true);
+  UpdateWindow();  // what takes time comes after the first look at it
+  m_sound.LoadWaves();
 }
 
 void CMainFrame::Place() {
@@ -68,6 +76,20 @@ void CMainFrame::OnMove() {
   if (IsMinimised()) return;
   if (m_bPlaced) MAINFRAME = GetWindowRect();
   m_guides.Follow();
+}
+
+// ---- what stands beside it
+
+std::vector<CRef<CFrameWnd>> CMainFrame::GetOtherFrames() {
+  std::vector<CRef<CFrameWnd>> aFrames;
+  for (CWnd* p : Desktop().GetTopWindows())
+    if (auto* pFrame = dynamic_cast<CFrameWnd*>(p); pFrame && pFrame != this && m_pLargeMap != p)
+      aFrames.push_back(pFrame);
+  return aFrames;
+}
+
+void CMainFrame::CloseLargeMap() {
+  if (m_pLargeMap) m_pLargeMap->DestroyWindow();
 }
 
 // ---- screens
@@ -96,6 +118,7 @@ void CMainFrame::ShowPhase() {
   const int nMenu = GetPhaseMenu(header.m_nPhase);
   if (std::exchange(m_nMenu, nMenu) != nMenu) SetMenu(MakeFrameMenu(nMenu));
   SetToolBar(GetPhaseToolBar(header.m_nPhase));
+  GetToolBar().UpdateStates();
 }
 
 void CMainFrame::SetToolBar(int nToolBar) {
@@ -106,10 +129,6 @@ void CMainFrame::SetToolBar(int nToolBar) {
     GetToolBar().SetButtons(&m_toolFaces, bar.commands, GetMenu());
     RecalcLayout();
   }
-}
-
-void CMainFrame::CloseLargeMap() {
-  if (m_pLargeMap) m_pLargeMap->DestroyWindow();
 }
 
 // ---- the player's turn
@@ -140,6 +159,13 @@ void CMainFrame::OnTimer(int) {
   RedrawMaps();
 }
 
+void CMainFrame::ShowThinking(bool bOn) {
+  if (!bOn)
+    m_guides.Close(kThinkingGuide);
+  else if (!m_guides.Get(kThinkingGuide))
+    m_guides.Show(*this, kThinkingGuide, kGuideThinking);
+}
+
 // ---- leaving
 
 bool CMainFrame::CheckBusy() {
@@ -165,12 +191,18 @@ void CMainFrame::OnDestroy() {
   CloseInfoWindows();
   CloseLargeMap();
   m_guides.CloseAll();
-  m_sound.StopMidi();
+  StopMidi();
 }
 
 // ---- from rules without windows
 
-void CMainFrame::NotifyDataChanged(int, const void*) {}
+void CMainFrame::NotifyDataChanged(int nKind, const void* pRecord) {
+  for (const CRef<CFrameWnd>& pFrame : GetOtherFrames())
+    if (auto* pView = dynamic_cast<CInfoView*>(pFrame ? pFrame->GetActiveView() : nullptr))
+      pView->OnDataChanged(nKind, pRecord);
+  if (nKind == kBaseOrdered && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
+  if (nKind == kBaseOrdered || nKind == kAircraftMoved) RefreshLayers();
+}
 
 void CMainFrame::ForgetAllRecords() {
   CloseInfoWindows();

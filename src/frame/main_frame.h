@@ -3,7 +3,7 @@
 // Others reach it through frame_services.h.
 #pragma once
 
-#include <optional>
+#include <vector>
 
 #include "doc/frame_link.h"
 #include "frame/screens.h"
@@ -26,18 +26,19 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   bool IsShowingInformation() const { return m_entry.bInformation; }
   void ShowPhase();  // its title, menu and toolbar, where they have changed
   void CloseLargeMap();
+  std::vector<CRef<CFrameWnd>> GetOtherFrames();  // information windows and editors
   int GetMenuNumber() const { return m_nMenu; }
 
   // The player's next command comes when everything is painted.
   void DeferPlayerTurn();
   void BeginPlayerTurn();
 
-  void SetBlinking(bool bOn);  // the marks on the maps
+  void SetBlinking(bool bOn);   // the marks on the maps
+  void ShowThinking(bool bOn);  // the Allies consider their command
 
   // Whether the program may be left now; else the player hears why not.
   bool CheckBusy();
 
-  CSound m_sound;
   CRef<CWnd> m_pLargeMap;    // the frame of the large map
   CRef<CWnd> m_pCommandWnd;  // the orders for what lies at a place
   CMapGuides m_guides;
@@ -63,6 +64,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   void Place();
   void SetToolBar(int nToolBar);
 
+  CSound m_sound;
   EScreen m_screen = kScreenTitle;
   CScreenEntry m_entry;
   int m_nMenu = 0;

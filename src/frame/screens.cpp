@@ -19,7 +19,7 @@ CView& Make(CFrameWnd& frame, const CScreenEntry& entry) {
     return frame.CreateView<T>(&ActiveDoc(), entry);
   } else {
     T& view = frame.CreateView<T>(&ActiveDoc());
-    if constexpr (requires { view.m_bFresh; }) view.m_bFresh = entry.bPhaseStart;
+    if constexpr (requires { view.m_bPhaseStart; }) view.m_bPhaseStart = entry.bPhaseStart;
     return view;
   }
 }

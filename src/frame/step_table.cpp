@@ -129,7 +129,9 @@ const std::unordered_map<int, CRunStep> kSteps{
 intptr_t RunFrameStep(CMainFrame& frame, CStep& step) {
   if (const auto it = kSteps.find(step.nCode); it != kSteps.end()) return it->second(frame, step);
   if (RunScaleStep(ActiveDoc(), frame, frame.m_guides, step)) return 0;
-  if (RunTurnStep(ActiveDoc(), step.nCode, static_cast<int>(step.nValue)) == ETurnStep::kPlayerTurn)
-    frame.DeferPlayerTurn();
+  CKavrelDoc& doc = ActiveDoc();
+  const ETurnStep result = RunTurnStep(doc, step.nCode, static_cast<int>(step.nValue));
+  if (result != ETurnStep::kUnknown) frame.ShowThinking(doc.Work().m_bThinking);
+  if (result == ETurnStep::kPlayerTurn) frame.DeferPlayerTurn();
   return 0;
 }

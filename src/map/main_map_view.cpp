@@ -4,7 +4,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "frame/frame_services.h"
-#include "frame/main_frame.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
@@ -14,6 +13,7 @@
 #include "map/weather_editor.h"
 #include "platform/desktop.h"
 #include "platform/frame.h"
+#include "platform/sound.h"
 #include "platform/trace.h"
 
 namespace {
@@ -64,7 +64,7 @@ void CMainMapView::OnInitialUpdate() {
     RefreshLayers();
   }
   RebuildMapImage();
-  if (CMainFrame* pFrame = GetMainFrame()) pFrame->m_sound.PlayMidi(kMapTrack);
+  PlayMidi(kMapTrack);
   Desktop().SetIdleMessage(*this, kStepMapReady);
 }
 

@@ -72,4 +72,6 @@ class CInfoView {
  public:
   virtual ~CInfoView() = default;
   virtual void OnFrameActivated(bool /*bActive*/) {}
+  // Something has changed (doc/frame_link.h tells the kinds). A record may be about to go: then it must not be kept.
+  virtual void OnDataChanged(int /*nKind*/, const void* /*pRecord*/) {}
 };
