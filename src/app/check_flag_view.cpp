@@ -7,9 +7,17 @@
 #include "ui/question.h"
 
 void CCheckFlagView::OnInitialUpdate() {
+  // Five columns, in dialog units.
+  constexpr int kRows = 19, kWidth = 136, kHeight = 13;
   std::vector<CFormItem> aItems;
-  for (const CCheckFlagInfo& info : GetCheckFlagTable())
-    if (info.nControl) aItems.push_back({EFormItem::kCheck, info.nControl, info.pszLabel});
+  for (const CCheckFlagInfo& info : GetCheckFlagTable()) {
+    if (!info.nControl) continue;
+    const int n = static_cast<int>(aItems.size());
+    aItems.push_back({.kind = EFormItem::kCheck,
+                      .nId = info.nControl,
+                      .pszText = info.pszLabel,
+                      .units = CRect::At(4 + n / kRows * kWidth, 4 + n % kRows * kHeight, kWidth - 2, kHeight)});
+  }
   SetForm(aItems);
   for (const CCheckFlagInfo& info : GetCheckFlagTable())
     if (info.nControl) GetForm().Button(info.nControl).SetCheck(CheckFlags[info.flag]);

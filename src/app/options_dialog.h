@@ -1,12 +1,11 @@
 // The player's options: sound, and what the battles show.
 #pragma once
 
-#include "platform/controls/form.h"
-#include "platform/dialog.h"
+#include "ui/choice_dialog.h"
 
-class COptionsDlg : public CDialog {
+class COptionsDlg : public CChoiceDialog {
  public:
-  explicit COptionsDlg(CWnd* pParent) : CDialog(pParent, "環境設定") {}
+  explicit COptionsDlg(CWnd* pParent);
 
   bool OnInitDialog() override;
   bool OnCommand(int nCommand) override;
@@ -16,6 +15,4 @@ class COptionsDlg : public CDialog {
 
  private:
   void Store();
-
-  CForm m_form;
 };

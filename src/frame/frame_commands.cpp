@@ -23,6 +23,7 @@
 #include "frame/phase_driver.h"
 #include "frame/steps.h"
 #include "frame/turn_info.h"
+#include "map/main_map_view.h"
 #include "map/scale_tool.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "platform/trace.h"
@@ -174,9 +175,18 @@ void ShowStockpileMoves(CMainFrame& frame) {
 }
 bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase() != kPhaseSinarioEnd; }
 
+// Some debug switches show something on the maps.
+void ApplyCheckFlag(ECheckFlag flag) {
+  auto* pMap = dynamic_cast<CMainMapView*>(GetMainFrame()->GetActiveView());
+  if (flag == CF_WEATHER_EDIT && pMap)
+    CheckFlags[flag] ? pMap->CreateWeatherControls() : pMap->DestroyWeatherControls();
+  if (flag == CF_INTERSEPT_MAP || flag == CF_USA_RUTE_MAP) RefreshMainMap();
+}
+
 void ShowCheckFlags(CMainFrame& frame) {
   static CRect rcPlace;  // for this run only
   static CInfoWindow<CCheckFlagView> window("チェックフラッグ", rcPlace);
+  CCheckFlagView::onChanged = ApplyCheckFlag;
   window.Open(frame, &ActiveDoc());
 }
 bool IsDebugging(CMainFrame&) { return DebugMode; }

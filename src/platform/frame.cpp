@@ -28,6 +28,7 @@ void CFrameWnd::AddView(CView& view, CDocument* pDocument) {
   CWndStyle style;
   style.frame = CWndStyle::kSunken;
   style.bVisible = false;
+  style.bVScroll = style.bHScroll = dynamic_cast<CScrollView*>(&view) != nullptr;
   view.CreateChild(*this, kNewViewId, GetClientRect(), style);
   if (!m_pView) ReplaceView(view);
 }

@@ -104,9 +104,9 @@ TEST_F(Dialogs, OptionsHoldHoweverTheyAreClosed) {
   COptionsDlg dialog(nullptr);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    player.Click(*dialog.GetChild(1231));
-    player.Click(*dialog.GetChild(1258));
-    player.Click(*dialog.GetChild(1262));
+    player.Click(*dialog.GetChild(3000));
+    player.Click(*dialog.GetChild(3033));
+    player.Click(*dialog.GetChild(3015));
     EXPECT_EQ(MIDI, 0) << "at once";
     player.Key(kKeyEscape);
     EXPECT_EQ(GBLSEABATTLEAUTOMESSAGE, 1);
@@ -115,7 +115,7 @@ TEST_F(Dialogs, OptionsHoldHoweverTheyAreClosed) {
     SetSound(nullptr);
     MIDI = 1;
     player.Start([&] { dialog.DoModal(); });
-    EXPECT_FALSE(dialog.GetChild(1261)->IsEnabled()) << "there is nothing to hear it with";
+    EXPECT_FALSE(dialog.GetChild(3014)->IsEnabled()) << "there is nothing to hear it with";
     player.Key(kKeyEnter);
     EXPECT_EQ(MIDI, 0);
   });

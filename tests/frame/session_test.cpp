@@ -100,9 +100,14 @@ TEST_F(Session, BeginsWithTheTitle) {
 }
 
 TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
-  Play({"-orlo", "-eq"}, [&](CPlayer&, CMainFrame& frame) {
+  Play({"-orlo", "-eq"}, [&](CPlayer& player, CMainFrame& frame) {
     EXPECT_TRUE(EarthquakeEvent);
     EXPECT_EQ(frame.GetMenu().aItems.back().strText, "デバッグ");
+    player.Start([&] { frame.SendCommand(kCmdCheckFlags); });
+    player.ClickButton("右クリッククローズ");
+    EXPECT_TRUE(CheckFlags[CF_RIGHT_CLICK]);
+    player.RightClick();
+    EXPECT_EQ(&player.GetWindow(), &frame) << "closed as the switch says";
   });
 }
 

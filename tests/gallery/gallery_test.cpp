@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "app/check_flag_view.h"
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
 #include "data/forces/chassis.h"
@@ -76,7 +77,7 @@ class CBaseEditor : public CRecordEditView {
 }  // namespace
 
 TEST_F(Gallery, Dialogs) {
-  CHeadlessDesktop desktop({1240, 800});
+  CHeadlessDesktop desktop({1240, 830});
   CChassis truck;
   truck.m_strName = "九四式六輪自動貨車";
   CLand land;
@@ -111,7 +112,7 @@ TEST_F(Gallery, Dialogs) {
                                .strSecond = "いいえ(&N)",
                                .strTitle = "データセーブ"});
   const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},  {&list, {610, 10}},
-                                                 {&entry, {10, 345}}, {&move, {850, 480}}, {&options, {10, 490}},
+                                                 {&entry, {10, 345}}, {&move, {850, 480}}, {&options, {10, 475}},
                                                  {&box, {925, 10}}};
   desktop.Play([&](CPlayer& player) {
     for (const auto& [pDialog, at] : kPlaces)
@@ -157,4 +158,16 @@ TEST_F(Gallery, Windows) {
     editor.Close();
   });
   g_state = {};
+}
+
+TEST_F(Gallery, SwitchPanel) {
+  CHeadlessDesktop desktop({1280, 800});
+  CTestWnd& frame = CTestWnd::Open({0, 0, 100, 100});
+  CRect saved{10, 10, 1000, 500};
+  CInfoWindow<CCheckFlagView> panel("チェックフラッグ", saved);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { panel.Open(frame, nullptr); });
+    player.SaveScreen("gallery_switches.png");
+    panel.Close();
+  });
 }
