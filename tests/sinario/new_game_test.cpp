@@ -65,6 +65,7 @@ TEST_F(NewGame, IsChosenExplainedAndStartedWithTheMouse) {
 
     Press(player, kSelectStart);
     EXPECT_EQ(Title(player), "シナリオ設定");
+    EXPECT_EQ(m_frame.GetCaption(), "Marovia３:シナリオ設定");
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "戦闘履歴設定");
   });
