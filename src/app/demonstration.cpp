@@ -81,7 +81,7 @@ int PlayAndSavePicture(const std::string& strPath) {
     });
     CMainFrame& frame = *GetMainFrame();
     if (bOpen) PlayTurns(player, frame);
-    if (const CBase* pBase = ActiveDoc().GetBaseArray().FindByName("トラック"); pBase && frame.GetActiveView())
+    if (const CBase* pBase = ActiveDoc().GetBaseArray().FindByName("ﾄﾗｯｸ"); pBase && frame.GetActiveView())
       player.Click(*frame.GetActiveView(), pBase->m_ptPos);
     player.SaveScreen(strPicture);
   });

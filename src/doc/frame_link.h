@@ -12,6 +12,7 @@ enum EDataChange {
   kBaseOrdered = 14,    // the player has changed what it makes or holds
   kOrderBegun = 18,     // or ended: buttons may have to be refused now
   kBaseChanged = 20,
+  kPhaseBegun = 30,
 };
 
 class CFrameLink {

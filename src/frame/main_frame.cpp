@@ -95,18 +95,24 @@ void CMainFrame::CloseLargeMap() {
 // ---- screens
 
 void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
-  CKavrelDoc& doc = ActiveDoc();
+  m_entry = entry;
   if (!HasScreen(screen)) {
     if (screen == kScreenEvents) CTurnBannerDlg(this).DoModal();
-    PassPhase(doc);
+    PassPhase(ActiveDoc());
     return;
   }
   m_screen = screen;
-  m_entry = entry;
   ShowPhase();
   CView& view = CreateScreen(screen, *this, entry);
   ReplaceView(view);
   view.OnInitialUpdate();
+}
+
+void CMainFrame::EnterPhase() {
+  const int nPhase = ActiveDoc().GetSinarioHeader().m_nPhase;
+  if (nPhase == kPhaseAirMovement) CloseInfoWindows();
+  if (nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseTurnEnd) CloseLargeMap();
+  ShowPhase();
 }
 
 void CMainFrame::ShowPhase() {
@@ -197,6 +203,7 @@ void CMainFrame::OnDestroy() {
 // ---- from rules without windows
 
 void CMainFrame::NotifyDataChanged(int nKind, const void* pRecord) {
+  if (nKind == kPhaseBegun) return EnterPhase();
   for (const CRef<CFrameWnd>& pFrame : GetOtherFrames())
     if (auto* pView = dynamic_cast<CInfoView*>(pFrame ? pFrame->GetActiveView() : nullptr))
       pView->OnDataChanged(nKind, pRecord);

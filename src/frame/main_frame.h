@@ -24,7 +24,6 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   void ShowScreen(EScreen screen, const CScreenEntry& entry = {});
   bool IsShowing(EScreen screen) const { return m_screen == screen; }
   bool IsShowingInformation() const { return m_entry.bInformation; }
-  void ShowPhase();  // its title, menu and toolbar, where they have changed
   void CloseLargeMap();
   std::vector<CRef<CFrameWnd>> GetOtherFrames();  // information windows and editors
   int GetMenuNumber() const { return m_nMenu; }
@@ -62,6 +61,8 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
 
  private:
   void Place();
+  void EnterPhase();
+  void ShowPhase();  // its title, menu and toolbar, where they have changed
   void SetToolBar(int nToolBar);
 
   CSound m_sound;

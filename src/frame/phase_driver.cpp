@@ -118,6 +118,7 @@ void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nPhase = nPhase;
   Enter(doc, nPhase, bPhaseStart);
+  NotifyDataChanged(kPhaseBegun, nullptr);
   const CPhase& phase = GetPhase(nPhase);
   if (phase.nStep == 0 || IsSkipped(phase, header))
     PassPhase(doc);
@@ -152,6 +153,7 @@ std::string GetFrameTitle(CKavrelDoc& doc) {
       return strProgram;
     case kPhaseSinarioSettings:
     case kPhaseEditing:
+    case kPhaseSinarioLoad:  // there is no campaign yet that would have a date
       return strProgram + ":" + PhaseNames[header.m_nPhase];
     default:
       return strProgram + ":" + CDays(header.m_nDate).FormatShort() + ":" + PhaseNames[header.m_nPhase];

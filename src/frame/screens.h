@@ -41,7 +41,7 @@ enum EScreen {
 struct CScreenEntry {
   bool bPhaseStart = false;   // the phase begins; else it goes on, after loading or after another screen
   bool bCentral = false;      // of mining, processing and ship building: 中央, else 地方
-  bool bInformation = false;  // opened from the menu: shows its data, and leads back to the phase's screen
+  bool bInformation = false;  // opened from the menu: only shows its data. Its end leads back to the phase's screen
   bool bNoTitle = false;      // of the main map: doesn't announce the phase again
   bool bResume = false;       // of the main map: an air mission goes on
   bool bOutward = false;      // of the US map: the raid sets out; else it is over its target

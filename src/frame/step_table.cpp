@@ -8,6 +8,7 @@
 #include "frame/command_turns.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "frame/phase_driver.h"
 #include "frame/steps.h"
 #include "map/scale_tool.h"
 #include "platform/desktop.h"
@@ -60,6 +61,13 @@ intptr_t RestartPhase(CMainFrame&, CStep&) {
   return 0;
 }
 
+// An information screen ends as if it were the phase's own; that one comes back.
+intptr_t EndScreen(CMainFrame& frame, CStep&) {
+  CKavrelDoc& doc = ActiveDoc();
+  frame.IsShowingInformation() ? ShowPhaseAgain(doc) : AdvancePhase(doc);
+  return 0;
+}
+
 intptr_t BeginPlayerTurn(CMainFrame& frame, CStep&) {
   frame.BeginPlayerTurn();
   return 0;
@@ -89,6 +97,8 @@ const std::unordered_map<int, CRunStep> kSteps{
     {kStepRestartPhase, RestartPhase},
     {kStepLeaveGameFrom, LeaveGameFrom},
     {kStepPlayerTurn, BeginPlayerTurn},
+    {kStepEndPhase, EndScreen},
+    {kStepEndPhaseToo, EndScreen},
 
     {kStepShowTitle, Show<kScreenTitle>},
     {kStepShowSinarioSelection, ShowSinarioSelection},

@@ -86,7 +86,8 @@ void CMessageBoxDlg::OnIdle() {
 void CMessageBoxDlg::OnPaint(CCanvas& canvas) {
   CDialog::OnPaint(canvas);
   canvas.TextLines(m_rcText, m_question.strText, DefaultFont(), kFaceText);
-  canvas.Draw(m_picture, CPoint{(GetClientRect().Width() - m_picture.GetSize().cx) / 2, kPictureTop});
+  canvas.DrawKeyed(m_picture, m_picture.GetRect(),
+                   CPoint{(GetClientRect().Width() - m_picture.GetSize().cx) / 2, kPictureTop});
 }
 
 void InstallMessageBox() {

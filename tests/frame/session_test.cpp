@@ -70,7 +70,7 @@ class Session : public ::testing::Test {
     header.m_nNumber = 12;
     header.m_nDate = header.m_nStartTurn = TurnOf(1942, 3, 1);
     header.m_nEndTurn = header.m_nDate + 2;
-    header.m_bCampaignChangeAllowed = false;
+    header.m_bCampaignChangeAllowed = header.m_bJapanesePanic = header.m_bAlliedPanic = false;
     const std::string strPath = MakeDataPath("war.snr");
     EXPECT_TRUE(SaveSinario(doc, strPath));
     SetActiveDoc(nullptr);
@@ -83,6 +83,16 @@ class Session : public ::testing::Test {
 };
 
 bool IsEnabled(CMainFrame& frame, int nCommand) { return frame.AskCommand(nCommand).bEnabled; }
+
+// As a player who has nothing to change: confirms every dialog, ends every phase.
+void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
+  for (int i = 0; i < 200 && !(&player.GetWindow() == &frame && isOver()); ++i)
+    if (&player.GetWindow() != &frame)
+      player.Key(kKeyEnter);
+    else
+      player.Start([&] { frame.SendCommand(kCmdEndPhase); });
+}
+bool IsInOperations() { return ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseOperations; }
 
 }  // namespace
 
@@ -146,12 +156,7 @@ TEST_F(Session, PlaysAWarToItsEnd) {
     EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
     EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
-    for (int i = 0; i < 100 && ActiveDoc().Work().m_bGameActive; ++i) {
-      if (&player.GetWindow() != &frame)
-        player.Key(kKeyEnter);
-      else
-        player.Start([&] { frame.SendCommand(kCmdEndPhase); });
-    }
+    PlayOn(player, frame, [] { return !ActiveDoc().Work().m_bGameActive; });
     EXPECT_EQ(frame.GetCaption(), "Marovia３");
     EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame));
   });
@@ -168,5 +173,21 @@ TEST_F(Session, GoesOnWithASavedGame) {
   Play({strSaved}, [&](CPlayer&, CMainFrame& frame) {
     EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
     EXPECT_NE(frame.GetCaption().find("1942年3月"), std::string::npos) << frame.GetCaption();
+  });
+}
+
+TEST_F(Session, ContinuesAGameThatWasLost) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    for (int i = 0; i < 3; ++i) player.Start([&] { frame.SendCommand(kCmdSkip1); });
+  });
+  Play({}, [&](CPlayer& player, CMainFrame& frame) {
+    ASSERT_TRUE(IsEnabled(frame, kCmdContinue));
+    player.Start([&] { frame.SendCommand(kCmdContinue); });
+    PlayOn(player, frame, IsInOperations);
+    EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:作戦");
+    EXPECT_EQ(ActiveDoc().GetSinarioHeader().m_nJapaneseCommands, 198) << "the save before the last one";
+    EXPECT_FALSE(IsEnabled(frame, kCmdContinue)) << "once";
+    EXPECT_TRUE(IsEnabled(frame, kCmdSkip1));
   });
 }
