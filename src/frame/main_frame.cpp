@@ -102,6 +102,7 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
     return;
   }
   m_screen = screen;
+  if (screen == kScreenTitle) ForgetAllRecords();
   ShowPhase();
   CView& view = CreateScreen(screen, *this, entry);
   ReplaceView(view);
@@ -132,7 +133,8 @@ void CMainFrame::SetToolBar(int nToolBar) {
   for (const CToolBarLayout& bar : kToolBars) {
     if (bar.id != nToolBar) continue;
     m_toolFaces = LoadPicture(bar.faces);
-    GetToolBar().SetButtons(&m_toolFaces, bar.commands, GetMenu());
+    CMenu texts = MakeFrameMenu(kOperationsMenu);  // has all of them, unlike the phase's own
+    GetToolBar().SetButtons(&m_toolFaces, bar.commands, texts);
     RecalcLayout();
   }
 }
@@ -215,6 +217,7 @@ void CMainFrame::ForgetAllRecords() {
   CloseInfoWindows();
   CloseCommandWnd();
   CloseLargeMap();
+  m_guides.CloseAll();
 }
 
 void CMainFrame::RedrawMap() { RedrawMaps(); }

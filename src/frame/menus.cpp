@@ -6,23 +6,13 @@
 
 namespace {
 
-enum EMenu {
-  kTitle = 128,
-  kEditing = 133,
-  kOperations = 150,
-  kShipBuilding = 277,
-  kScreens = 279,
-  kMaps = 417,
-  kSubmarines = 419
-};
-
 using CItems = std::vector<CMenuItem>;
 
 void Append(CItems& aItems, const CItems& aMore) { aItems.insert(aItems.end(), aMore.begin(), aMore.end()); }
 
 CMenuItem MakeFileMenu(int nMenu) {
   CItems aItems{{kCmdNewSinario, "新規シナリオ"}, {kCmdLoadGame, "データロード"}, {kCmdSaveGame, "データセーブ"}};
-  if (nMenu == kTitle) aItems.push_back({kCmdContinue, "コンティニュー"});
+  if (nMenu == kTitleMenu) aItems.push_back({kCmdContinue, "コンティニュー"});
   Append(aItems, {{}, {kCommandExit, "ｱﾌﾟﾘｹｰｼｮﾝの終了(&X)"}});
   return {0, "ﾌｧｲﾙ(&F)", aItems};
 }
@@ -52,7 +42,7 @@ CMenuItem MakeMaps() {
 
 CItems MakeReports(int nMenu) {
   CItems aItems{{kCmdRegularTransports, "定期物動一覧(&T)"}, {kCmdReserve, "国家備蓄一覧"}};
-  if (nMenu == kOperations || nMenu == kMaps || nMenu == kSubmarines)
+  if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
     aItems.push_back({kCmdStockpileMoves, "国家備蓄自動移動一覧"});
   Append(aItems, {{kCmdRailways, "鉄道一覧(&R)"},
                   {kCmdRutes, "航路一覧"},
@@ -70,14 +60,14 @@ CItems MakeReports(int nMenu) {
 
 CMenuItem MakeInfoMenu(int nMenu) {
   CItems aItems;
-  if (nMenu != kTitle)
+  if (nMenu != kTitleMenu)
     aItems.push_back({0,
                       "スケール(&S)",
                       {{kCmdLineScale, "線スケール(&L)"},
                        {kCmdFixedCircle, "固定円スケール(&C)"},
                        {kCmdVariableCircle, "可変円スケール(&V)"}}});
   Append(aItems, {MakeLists(), MakeMaps()});
-  if (nMenu != kTitle)
+  if (nMenu != kTitleMenu)
     aItems.push_back({0,
                       "開発情報",
                       {{kCmdTechnologyInfo, "科学技術"},
@@ -92,7 +82,7 @@ CMenuItem MakeInfoMenu(int nMenu) {
 
 CMenuItem MakeOrderMenu(int nMenu) {
   CItems aItems{{kCmdEndPhase, "フェイズ終了"}};
-  if (nMenu == kOperations)
+  if (nMenu == kOperationsMenu)
     Append(aItems, {{kCmdSkip1, "コマンドスキップ１"},
                     {kCmdSkip10, "コマンドスキップ１０"},
                     {kCmdSkip50, "コマンドスキップ５０"}});
@@ -114,13 +104,13 @@ CMenuItem MakeCommandMenu() {
 }
 
 CMenuItem MakeHelpMenu(int nMenu) {
-  const bool bGame = nMenu != kTitle && nMenu != kEditing;
+  const bool bGame = nMenu != kTitleMenu && nMenu != kEditingMenu;
   CItems aItems{{kCmdAbout, "Marovia３のﾊﾞｰｼﾞｮﾝ情報(&A)..."},
                 {},
                 {kCmdOptions, "環境設定"},
                 {kCmdForgetPlaces, "ウィンドウ位置の保持解除"}};
   if (bGame) Append(aItems, {{kCmdSinarioSettings, "シナリオ設定"}, {kCmdMemo, "メモ帳(&M)"}});
-  if (nMenu == kTitle) aItems.push_back({kCmdClearNames, "入力名称文字列の初期化"});
+  if (nMenu == kTitleMenu) aItems.push_back({kCmdClearNames, "入力名称文字列の初期化"});
   Append(aItems, {{},
                   {kCmdHomePage, "ZQﾎｰﾑﾍﾟｰｼﾞへ"},
                   {kCmdAdvice, "アドバイス"},
@@ -132,14 +122,14 @@ CMenuItem MakeHelpMenu(int nMenu) {
 
 CMenuItem MakeDebugMenu(int nMenu) {
   CItems aItems{{kCmdCancelDataLock, "データロックキャンセル"}};
-  if (nMenu != kTitle) aItems.push_back({kCmdLargeMapOverMainMap, "拡大マップをメインマップに重ねる"});
-  if (nMenu == kTitle || nMenu == kOperations || nMenu == kMaps || nMenu == kSubmarines)
+  if (nMenu != kTitleMenu) aItems.push_back({kCmdLargeMapOverMainMap, "拡大マップをメインマップに重ねる"});
+  if (nMenu == kTitleMenu || nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
     Append(aItems, {{kCmdWriteSinarioFile, "シナリオファイル作成"}, {kCmdReadSinarioFile, "シナリオファイルロード"}});
-  if (nMenu == kTitle) aItems.push_back({kCmdInitialSettings, "シナリオ設定(初期化用)"});
+  if (nMenu == kTitleMenu) aItems.push_back({kCmdInitialSettings, "シナリオ設定(初期化用)"});
   aItems.push_back({kCmdCheckFlags, "チェックフラッグ"});
-  if (nMenu == kOperations || nMenu == kMaps || nMenu == kSubmarines)
+  if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
     aItems.push_back({kCmdClearHistory, "戦闘履歴データクリア"});
-  if (nMenu == kOperations)
+  if (nMenu == kOperationsMenu)
     Append(aItems, {{kCmdClearTotals, "陸海空/集計データクリア"}, {kCmdCheckAlliedRutes, "連合航路チェック"}});
   return {0, "デバッグ", aItems};
 }
@@ -150,10 +140,11 @@ CMenu MakeFrameMenu(int nMenu) {
   CMenu menu;
   CItems& aItems = menu.aItems;
   aItems.push_back(MakeFileMenu(nMenu));
-  if ((nMenu != kTitle || DebugMode) && nMenu != kEditing) aItems.push_back(MakeInfoMenu(nMenu));
-  if (nMenu == kOperations || nMenu == kMaps || nMenu == kSubmarines) aItems.push_back(MakeOrderMenu(nMenu));
-  if (nMenu == kOperations || nMenu == kMaps) aItems.push_back(MakeCommandMenu());
-  if (nMenu == kTitle && DebugMode) aItems.push_back({0, "表示(&V)", {{kCommandToolBar, "ﾂｰﾙ ﾊﾞｰ(&T)"}}});
+  if ((nMenu != kTitleMenu || DebugMode) && nMenu != kEditingMenu) aItems.push_back(MakeInfoMenu(nMenu));
+  if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
+    aItems.push_back(MakeOrderMenu(nMenu));
+  if (nMenu == kOperationsMenu || nMenu == kMapsMenu) aItems.push_back(MakeCommandMenu());
+  if (nMenu == kTitleMenu && DebugMode) aItems.push_back({0, "表示(&V)", {{kCommandToolBar, "ﾂｰﾙ ﾊﾞｰ(&T)"}}});
   aItems.push_back(MakeHelpMenu(nMenu));
   if (DebugMode) aItems.push_back(MakeDebugMenu(nMenu));
   return menu;

@@ -10,6 +10,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work_state.h"
+#include "frame/menus.h"
 #include "frame/phase_work.h"
 #include "frame/screens.h"
 #include "frame/steps.h"
@@ -33,49 +34,48 @@ bool LeaveGame(CKavrelDoc&) {
 struct CPhase {
   int nStep;  // shows its screen; 0: it has none
   int nMenu;
-  int nToolBar;
   int nSkip = kNever;  // debug switch
   CPhaseWork pWork = NoWork;
   bool bCentral = false;
 };
 
 constexpr std::array<CPhase, kPhaseCount> kPhases = {{
-    {0, 128, 128, kNever, StartGame},
-    {0, 128, 128, kNever, StartGame},
-    {kStepShowUserEdit, 133, 133},
-    {0, 279, 279, kNever, StartTurn},
-    {kStepShowEvents, 279, 279, kNever, ChangeWeather},
-    {kStepShowDiplomacy, 279, 279, CF_DIPLOMACY_PHASE_SKIP},
-    {kStepShowTechnologyDevelopment, 279, 279, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
-    {kStepShowEngineDevelopment, 279, 279, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
-    {kStepShowAirDevelopment, 279, 279, CF_AIR_DEVELOPMENT_SKIP},
-    {kStepShowLandDevelopment, 279, 279, CF_LAND_DEVELOPMENT_SKIP},
-    {kStepShowClassDevelopment, 279, 279, CF_CLASS_DEVELOPMENT_SKIP},
-    {kStepShowMining, 279, 279, CF_MINE_SKIP, NoWork, true},
-    {kStepShowMining, 279, 279, CF_MINE_SKIP},
-    {kStepShowProcessing, 279, 279, CF_MAKE_SKIP, NoWork, true},
-    {kStepShowProcessing, 279, 279, CF_MAKE_SKIP},
-    {kStepShowMobilisation, 279, 279, CF_INFANTRY_PRODUCT_SKIP},
-    {kStepShowShipBuilding, 277, 279, CF_SHIP_BUILD_PHASE_SKIP, NoWork, true},
-    {kStepShowShipBuilding, 277, 279, CF_SHIP_BUILD_PHASE_SKIP},
-    {kStepShowAirProduction, 279, 279, CF_AIR_PRODUCT_SKIP},
-    {kStepShowEngineProduction, 279, 279, CF_ENGINE_PRODUCT_PHASE_SKIP},
-    {kStepShowLandProduction, 279, 279, CF_LAND_PRODUCT_PHASE_SKIP},
-    {kStepShowChassisProduction, 279, 279, CF_CHASSIS_PRODUCT_PHASE_SKIP},
-    {kStepShowMainMap, 417, 417, CF_PATROL_PHASE_SKIP, RunPatrols},
-    {kStepShowMainMap, 150, 150, CF_OPERATION_PHASE_SKIP},
-    {kStepShowMainMap, 150, 150, CF_AIR_AUTO_MOVE_PHASE_SKIP},
-    {kStepShowMainMap, 150, 150, CF_RUTE_MOVE_PHASE_SKIP},
-    {kStepShowMainMap, 417, 417, CF_TRANSPORT_PHASE_SKIP, MoveMaterials},
-    {kStepShowMainMap, 417, 417, CF_CONSTRUCTION_PHASE_SKIP},
-    {kStepShowMainMap, 417, 417, CF_EQUIPMENT_PHASE_SKIP},
-    {kStepShowSubmarineMission1, 419, 419, CF_SS_OPERATION_SKIP},
-    {kStepShowSubmarineMission2, 419, 419, CF_SS_OPERATION_SKIP},
-    {0, 279, 279, kNever, EndTurn},
-    {0, 128, 128, kNever, Stay},
-    {kStepShowSinarioSelection, 128, 128, kNever, LeaveGame},
-    {kStepShowSinarioCaption, 128, 128, kNever, LeaveGame},
-    {kStepShowEnding, 279, 279, kNever, LeaveGame},
+    {0, kTitleMenu, kNever, StartGame},
+    {0, kTitleMenu, kNever, StartGame},
+    {kStepShowUserEdit, kEditingMenu},
+    {0, kScreensMenu, kNever, StartTurn},
+    {kStepShowEvents, kScreensMenu, kNever, ChangeWeather},
+    {kStepShowDiplomacy, kScreensMenu, CF_DIPLOMACY_PHASE_SKIP},
+    {kStepShowTechnologyDevelopment, kScreensMenu, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
+    {kStepShowEngineDevelopment, kScreensMenu, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
+    {kStepShowAirDevelopment, kScreensMenu, CF_AIR_DEVELOPMENT_SKIP},
+    {kStepShowLandDevelopment, kScreensMenu, CF_LAND_DEVELOPMENT_SKIP},
+    {kStepShowClassDevelopment, kScreensMenu, CF_CLASS_DEVELOPMENT_SKIP},
+    {kStepShowMining, kScreensMenu, CF_MINE_SKIP, NoWork, true},
+    {kStepShowMining, kScreensMenu, CF_MINE_SKIP},
+    {kStepShowProcessing, kScreensMenu, CF_MAKE_SKIP, NoWork, true},
+    {kStepShowProcessing, kScreensMenu, CF_MAKE_SKIP},
+    {kStepShowMobilisation, kScreensMenu, CF_INFANTRY_PRODUCT_SKIP},
+    {kStepShowShipBuilding, kShipBuildingMenu, CF_SHIP_BUILD_PHASE_SKIP, NoWork, true},
+    {kStepShowShipBuilding, kShipBuildingMenu, CF_SHIP_BUILD_PHASE_SKIP},
+    {kStepShowAirProduction, kScreensMenu, CF_AIR_PRODUCT_SKIP},
+    {kStepShowEngineProduction, kScreensMenu, CF_ENGINE_PRODUCT_PHASE_SKIP},
+    {kStepShowLandProduction, kScreensMenu, CF_LAND_PRODUCT_PHASE_SKIP},
+    {kStepShowChassisProduction, kScreensMenu, CF_CHASSIS_PRODUCT_PHASE_SKIP},
+    {kStepShowMainMap, kMapsMenu, CF_PATROL_PHASE_SKIP, RunPatrols},
+    {kStepShowMainMap, kOperationsMenu, CF_OPERATION_PHASE_SKIP},
+    {kStepShowMainMap, kOperationsMenu, CF_AIR_AUTO_MOVE_PHASE_SKIP},
+    {kStepShowMainMap, kOperationsMenu, CF_RUTE_MOVE_PHASE_SKIP},
+    {kStepShowMainMap, kMapsMenu, CF_TRANSPORT_PHASE_SKIP, MoveMaterials},
+    {kStepShowMainMap, kMapsMenu, CF_CONSTRUCTION_PHASE_SKIP},
+    {kStepShowMainMap, kMapsMenu, CF_EQUIPMENT_PHASE_SKIP},
+    {kStepShowSubmarineMission1, kSubmarinesMenu, CF_SS_OPERATION_SKIP},
+    {kStepShowSubmarineMission2, kSubmarinesMenu, CF_SS_OPERATION_SKIP},
+    {0, kScreensMenu, kNever, EndTurn},
+    {0, kTitleMenu, kNever, Stay},
+    {kStepShowSinarioSelection, kTitleMenu, kNever, LeaveGame},
+    {kStepShowSinarioCaption, kTitleMenu, kNever, LeaveGame},
+    {kStepShowEnding, kScreensMenu, kNever, LeaveGame},
 }};
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
@@ -143,7 +143,10 @@ void ShowPhaseAgain(CKavrelDoc& doc) {
 
 bool IsMapPhase(int nPhase) { return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance; }
 int GetPhaseMenu(int nPhase) { return GetPhase(nPhase).nMenu; }
-int GetPhaseToolBar(int nPhase) { return GetPhase(nPhase).nToolBar; }
+int GetPhaseToolBar(int nPhase) {
+  const int nMenu = GetPhaseMenu(nPhase);
+  return nMenu == kShipBuildingMenu ? kScreensMenu : nMenu;  // it has none of its own
+}
 
 std::string GetFrameTitle(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();

@@ -15,17 +15,11 @@
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
 #include "info/history_settings_dialog.h"
 #include "ui/question.h"
 
 COpeningDialogs OpeningDialogs{
-    .pSinarioSettings =
-        [](CKavrelDoc& doc) {
-          if (CMainFrame* pFrame = GetMainFrame()) pFrame->ShowPhase();
-          CSinarioSettingDlg(nullptr, doc, true).DoModal();
-        },
+    .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
     .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
 };
 

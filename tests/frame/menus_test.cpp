@@ -1,0 +1,31 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "data/world/sinario_header.h"
+#include "frame/commands.h"
+#include "frame/menus.h"
+#include "frame/phase_driver.h"
+#include "frame/tool_bars_layout.h"
+
+TEST(Menus, OfferWhatThePhaseAllows) {
+  const auto has = [](int nPhase, int nCommand) {
+    return MakeFrameMenu(GetPhaseMenu(nPhase)).Find(nCommand) != nullptr;
+  };
+  EXPECT_TRUE(has(kPhaseOperations, kCmdSkip1));
+  EXPECT_FALSE(has(kPhasePatrol, kCmdSkip1));
+  EXPECT_TRUE(has(kPhasePatrol, kCmdEndPhase));
+  EXPECT_FALSE(has(kPhaseCentralShipBuilding, kCmdEndPhase)) << "its screen ends it";
+  EXPECT_TRUE(has(kPhaseTitle, kCmdContinue));
+  EXPECT_FALSE(has(kPhaseOperations, kCmdContinue));
+}
+
+TEST(Menus, NameEveryButtonAndEveryPhaseHasAToolbar) {
+  CMenu texts = MakeFrameMenu(kOperationsMenu);
+  for (const CToolBarLayout& bar : kToolBars)
+    for (const int nCommand : bar.commands) EXPECT_TRUE(texts.Find(nCommand)) << bar.id << " " << nCommand;
+  for (int nPhase = 0; nPhase < kPhaseCount; ++nPhase)
+    EXPECT_TRUE(std::any_of(std::begin(kToolBars), std::end(kToolBars), [=](const CToolBarLayout& bar) {
+      return bar.id == GetPhaseToolBar(nPhase);
+    })) << nPhase;
+}
