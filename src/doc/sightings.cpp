@@ -26,6 +26,15 @@ void UpdateForceDetection(CKavrelDoc& doc) {
     if (!p->m_pLink) p->m_bDetected = aPatrol[p->IsJapanese() ? 1 : 0].IsDetected(*p);
 }
 
+void RenewDetection(CKavrelDoc& doc) {
+  CForceArray& forces = doc.GetForceArray();
+  forces.SaveDetectionMessages();
+  forces.ClearDetectionMessages();
+  forces.ClearReconnoitred();
+  UpdateForceDetection(doc);
+  forces.RenewContactFlags();
+}
+
 void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
   CWorkState& work = doc.Work();
   CForce* pCurrent = work.m_pCurrentForce;

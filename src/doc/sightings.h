@@ -6,6 +6,8 @@ class CKavrelDoc;
 // From every base, and every force at sea. Forces that take no part in patrols are left out, unless all are wanted.
 int RebuildPatrolData(CKavrelDoc& doc, bool bAll);  // returns the number of forces
 void UpdateForceDetection(CKavrelDoc& doc);
+// At the beginning of the patrol phase. Of a force that is still seen the player isn't told again.
+void RenewDetection(CKavrelDoc& doc);
 // The same after a single step of the current force: what its own range covers now, or whether it has come into sight.
 void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 

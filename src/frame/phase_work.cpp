@@ -68,13 +68,7 @@ bool ChangeWeather(CKavrelDoc& doc) {
 }
 
 bool RunPatrols(CKavrelDoc& doc) {
-  CForceArray& forces = doc.GetForceArray();
-  forces.SaveDetectionMessages();
-  forces.ClearDetectionMessages();
-  forces.ClearPatrolDetection();
-  RebuildPatrolData(doc, false);
-  UpdateForceDetection(doc);
-  forces.RenewContactFlags();
+  RenewDetection(doc);
   return true;
 }
 

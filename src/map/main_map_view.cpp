@@ -3,6 +3,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/sightings.h"
 #include "frame/frame_services.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"

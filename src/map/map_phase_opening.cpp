@@ -2,26 +2,15 @@
 
 #include <utility>
 
-#include "data/forces/force.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/save_slots.h"
-#include "doc/sightings.h"
 #include "doc/work_state.h"
 #include "frame/steps.h"
 #include "platform/random.h"
 #include "platform/trace.h"
 #include "ui/question.h"
-
-void RenewDetection(CKavrelDoc& doc) {
-  CForceArray& forces = doc.GetForceArray();
-  forces.SaveDetectionMessages();
-  forces.ClearDetectionMessages();
-  forces.ClearReconnoitred();
-  UpdateForceDetection(doc);
-  forces.RenewContactFlags();
-}
 
 void DecideInitiative(CKavrelDoc& doc) {
   constexpr int kScoutings = 10;

@@ -9,6 +9,3 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry);
 
 // Who gives the first command of the operations phase; the player is told.
 void DecideInitiative(CKavrelDoc& doc);
-
-// The patrols look anew at the sea around them. Forces that they still see keep their contact.
-void RenewDetection(CKavrelDoc& doc);
