@@ -6,6 +6,7 @@
 #include "app/settings.h"
 #include "app/trace_windows.h"
 #include "data/forces/chassis.h"
+#include "data/forces/engine.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -17,6 +18,7 @@
 #include "platform/sound.h"
 #include "platform/trace.h"
 #include "production/land_scrap_dialog.h"
+#include "production/part_dialogs.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 
@@ -197,6 +199,22 @@ TEST_F(Dialogs, ScrappingStopsWhereAStockIsFull) {
       player.Key(kKeyEscape);
     }
   });
+}
+
+TEST_F(Dialogs, PartsAreLimitedByWhatTheyCost) {
+  CEngine engine;
+  engine.m_nManHours = 25;
+  engine.m_nIron = 40;
+  struct {
+    int nStock, nManHours, nIron, nMost;
+  } const kCases[] = {{0, 100, 1000, 40}, {0, 100, 12, 3}, {CEngine::kMaxStock - 2, 100, 1000, 2}, {0, 0, 1000, 0}};
+  for (const auto& known : kCases) {
+    engine.m_nStock = known.nStock;
+    EXPECT_EQ(CProductionQuantityDlg(nullptr, engine, known.nManHours, known.nIron).GetMaxQuantity(), known.nMost);
+  }
+  CScrapAmountDlg scrap(nullptr, engine, 9, 0, 9);
+  scrap.m_nQuantity = 3;
+  EXPECT_EQ(scrap.GetIronReclaimed(), 12);
 }
 
 TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {

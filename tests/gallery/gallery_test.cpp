@@ -8,6 +8,7 @@
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
 #include "data/forces/chassis.h"
+#include "data/forces/engine.h"
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -16,6 +17,7 @@
 #include "platform/files.h"
 #include "platform/text.h"
 #include "production/land_scrap_dialog.h"
+#include "production/part_dialogs.h"
 #include "ui/battle_dialog.h"
 #include "ui/effect_animation_layout.h"
 #include "ui/info_frame.h"
@@ -107,20 +109,31 @@ TEST_F(Gallery, Dialogs) {
   doc.GetBase(5)->m_bRailLinked = true;
   CStockpileAutoMoveDlg move(nullptr, *moves[1]);
   COptionsDlg options(nullptr);
+  CEngine engine;
+  engine.m_strName = "栄一二型";
+  engine.m_nManHours = 25;
+  engine.m_nIron = 12;
+  engine.m_nStock = 350;
+  CProductionQuantityDlg product(nullptr, engine, 1800, 24000);
+  CScrapAmountDlg part(nullptr, engine, 350, 24000, 350);
   CMessageBoxDlg box(nullptr, {.strText = "既にデータがセーブされています。\n上書きしてよろしいですか？",
                                .strFirst = "はい(&Y)",
                                .strSecond = "いいえ(&N)",
                                .strTitle = "データセーブ"});
-  const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},  {&list, {610, 10}},
-                                                 {&entry, {10, 345}}, {&move, {850, 480}}, {&options, {10, 475}},
-                                                 {&box, {925, 10}}};
+  const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},     {&list, {610, 10}},
+                                                 {&entry, {10, 345}}, {&move, {850, 480}},    {&options, {10, 475}},
+                                                 {&box, {925, 10}},   {&product, {925, 120}}, {&part, {860, 610}}};
   desktop.Play([&](CPlayer& player) {
     for (const auto& [pDialog, at] : kPlaces)
       player.Start([pDialog = pDialog, at = at] {
         pDialog->CreateModeless();
         pDialog->SetPosition(at);
       });
-    player.Start([&] { scrap.SetQuantity(250); });
+    player.Start([&] {
+      scrap.SetQuantity(250);
+      product.SetQuantity(kMaximumAmount);
+      part.SetQuantity(40);
+    });
     player.Click(*list.GetChild(1780), {20, 25});
     player.Click(*name.GetChild(1325), {20, 25});
     player.MoveTo(list, RectCenter(list.FindSpot(102)->layout.place));

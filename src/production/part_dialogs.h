@@ -1,0 +1,50 @@
+// How many engines or chassis of one type to produce, or to scrap. The caller books it.
+#pragma once
+
+#include <string>
+
+#include "ui/quantity_dialog.h"
+
+class CChassis;
+class CEngine;
+
+// What both kinds have in common. Costs are those of one, in tenths.
+struct CMachinePart {
+  CMachinePart(const CEngine& engine);
+  CMachinePart(const CChassis& chassis);
+
+  std::string strName;
+  int nStock;
+  int nManHours;
+  int nIron;
+};
+
+class CProductionQuantityDlg : public CQuantityDlg {
+ public:
+  // With what is available of both costs.
+  CProductionQuantityDlg(CWnd* pParent, const CMachinePart& part, int nManHours, int nIron);
+
+  int GetMaxQuantity() const override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  CMachinePart m_part;
+  int m_nManHours;
+  int m_nIron;
+};
+
+class CScrapAmountDlg : public CQuantityDlg {
+ public:
+  // The iron is that of the stockpile which gets what is reclaimed. It may set a limit below the stock.
+  CScrapAmountDlg(CWnd* pParent, const CMachinePart& part, int nStock, int nIron, int nMost);
+
+  int GetIronReclaimed() const;
+  int GetMaxQuantity() const override { return m_nMost; }
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  CMachinePart m_part;
+  int m_nStock;
+  int m_nIron;
+  int m_nMost;
+};
