@@ -99,7 +99,7 @@ class CNamePlacer {
   }
 
   void PlaceFarOff(CBaseName& name) {
-    constexpr int kFarthest = 70;
+    constexpr int kFarthest = 36;
     for (int distance = 12; distance < kFarthest && !name.placed; distance += 2) {
       for (int degrees = 0; degrees < 360 && !name.placed; degrees += 15) {
         const double angle = degrees * std::numbers::pi / 180;
