@@ -300,7 +300,7 @@ bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to) {
 }
 
 void CheckSeaRoutes(CChecklist& list) {
-  const CMapRaster land = MakeLandMask(AssetsFolder());
+  static const CMapRaster land = MakeLandMask(AssetsFolder());
   const CRuteArray& routes = list.doc.GetUsaRuteArray();
   std::map<std::pair<const CBase*, const CBase*>, int> pairs;
   for (const CRute* p : routes) ++pairs[{p->m_pStart, p->m_pEnd}];

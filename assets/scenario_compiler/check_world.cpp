@@ -110,7 +110,7 @@ void CheckPlaces(CChecklist& list) {
   list.Demand(bases.GetSize() >= 200, "fewer than 200 bases: no scenario could be won");
   std::set<std::string> names;
   std::array<int, kRegionCount> regions{};
-  const CMapRaster land = MakeLandMask(AssetsFolder());
+  static const CMapRaster land = MakeLandMask(AssetsFolder());
   for (int i = 0; i < bases.GetSize(); ++i) {
     CBase& base = *bases[i];
     const std::string name = "base " + base.m_strName;

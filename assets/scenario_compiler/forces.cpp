@@ -124,7 +124,8 @@ class CShipBuilder {
           if (slot.m_pShip == &ship) slot.m_pShip = nullptr, slot.m_nJob = kDockIdle;
     m_usedNames.erase(ship.m_nNameId);
     for (auto& [nSeries, used] : m_usedNumbers) used.erase(ship.m_nNameId - nSeries + 1);
-    m_source.doc.RemoveShip(m_source.doc.GetShipArray().IndexOf(&ship));
+    CShipArray& ships = m_source.doc.Campaign().m_aShips;  // nothing else refers to it yet
+    ships.RemoveAt(ships.IndexOf(&ship));
   }
 
  private:
