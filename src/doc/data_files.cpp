@@ -27,15 +27,31 @@ struct CKind {
   void (*pSwap)(CData a, CData b);
 };
 
+// Before storing: the links of these records alone.
+template <class T>
+void FixUp(CArchive& ar, T& records) {
+  if constexpr (requires { records.FixupLinks(ar); })
+    records.FixupLinks(ar);
+  else if constexpr (requires { records.FixUpPointers(ar); })
+    records.FixUpPointers(ar);
+  else if constexpr (requires { records[0].FixupLinks(ar); })
+    for (auto& array : records) array.FixupLinks(ar);
+}
+
 template <auto... pMembers>
 constexpr CKind Kind(const char* pszName) {
-  return {pszName, [](CArchive& ar, CData data) { ar(data.campaign.*pMembers...); },
+  return {pszName,
+          [](CArchive& ar, CData data) {
+            if (ar.IsStoring()) (FixUp(ar, data.campaign.*pMembers), ...);
+            ar(data.campaign.*pMembers...);
+          },
           [](CData a, CData b) { (std::swap(a.campaign.*pMembers, b.campaign.*pMembers), ...); }};
 }
 
 void SerializeRutes(CArchive& ar, CData data) {
   int nVersion = 1;  // of the file; there is only one
-  ar(nVersion, data.campaign.m_aRutes);
+  ar(nVersion);
+  Kind<&CCampaign::m_aRutes>("").pSerialize(ar, data);
 }
 
 // ---- schedules by names
@@ -109,7 +125,6 @@ const char* GetDataFileKind(EDataFile kind) { return kKinds[kind].pszName; }
 
 bool SaveDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   return WriteStoredFile(strPath, GetMagic(kind), &doc, [&](CArchive& ar) {
-    doc.Campaign().FixupAllLinks(ar);
     kKinds[kind].pSerialize(ar, {doc.Campaign(), GetShipNames()});
   });
 }

@@ -11,8 +11,8 @@
 #include <thread>
 
 #include "data/forces/army.h"
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/center_auto_move.h"
-#include "data/world/position_list.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/load_fixes.h"
@@ -23,6 +23,7 @@
 #include "doc/temporary_folder.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
+#include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "doc/weather_queries.h"
 #include "fixtures/full_campaign.h"
@@ -32,13 +33,13 @@ namespace {
 // MUTATION_SECONDS=600 for a thorough run by hand.
 class CTimeLimit {
  public:
-  bool IsOver() const { return std::chrono::steady_clock::now() > m_end; }
-
- private:
   static int GetSeconds() {
     const char* pszSeconds = std::getenv("MUTATION_SECONDS");
     return pszSeconds ? std::atoi(pszSeconds) : 2;
   }
+  bool IsOver() const { return std::chrono::steady_clock::now() > m_end; }
+
+ private:
   std::chrono::steady_clock::time_point m_end = std::chrono::steady_clock::now() + std::chrono::seconds(GetSeconds());
 };
 
@@ -54,7 +55,7 @@ class CAmounts : public fixtures::CFieldWalker<CAmounts> {
   void Value(std::string&) {}
   template <class T>
   void Value(T& value) {
-    m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
+    if (m_nLimit == 0) m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
   }
   template <class T, class At, class IndexOf>
   void Link(CLink<T>&, int, At, IndexOf) {}
@@ -129,7 +130,50 @@ void Use(CKavrelDoc& doc) {
     IsNoStormOrThickFogAt(doc, *p);
   }
   for (int i = 0; i < doc.GetHistoryArray().GetSize(); ++i) doc.GetHistoryArray().GetLines(i);
-  for (CArmy* p : doc.GetArmyArray()) p->GetSupplyLevel(doc.GetSinarioHeader().m_nDate);
+}
+
+// What happens to every record from turn to turn.
+void PlayTurn(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.CheckEuropeanEvent(doc);
+  header.UpdateEventQueues();
+  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
+  header.m_LandProduct.Update();
+  CAirList losses;
+  for (CBase* p : doc.GetBaseArray()) {
+    p->AirAttrition(losses, nullptr);
+    p->EndOfTurnRefresh(0);
+    p->FindCategorySlots();
+    p->CheckEstablishment(0, 1.0);
+    p->GetFlyingBoatShortfall();
+    p->ChooseStrikeTarget(true, 100);
+    p->CanBuildAirfield();
+    p->ReturnAircraftToReserve();
+    if (p->m_Dock) p->m_Dock->GetTotalCapacity();
+  }
+  const CShipArray& ships = doc.GetShipArray();
+  for (CShip* p : ships) p->AttritAircraft(losses, nullptr);
+  RunAssignedRepairs(ships);
+  RunAlliedRepairs(ships);
+  CShipTotal total;
+  total.AddShipsSummary(ships);
+  total.AddGunfireByRange(ships);
+  for (const CClass* p : doc.GetClassArray()) total.CountClassDetailed(*p);
+  doc.GetForceArray().ComputeStrengths();
+  doc.GetForceArray().UpdateMorale();
+  for (CArmy* p : doc.GetArmyArray()) {
+    p->GetSupplyLevel(header.m_nDate);
+    p->IsShortOfMaterials(header.m_nDate);
+    p->IsReadyForAdvance(header.m_nDate);
+    p->CanAdvance();
+    p->Restore();
+  }
+  for (CNational* p : doc.GetNationalArray()) {
+    for (int i = 0; i < p->m_Stock.GetSeriesLength(); ++i) p->m_Stock.GetSeriesName(i);
+    for (const CFixLand* pTable : doc.GetFixLandArray()) p->m_Stock.AddEstablishment(*pTable);
+  }
+  CheckTurnEnd(doc);
+  header.NextTurn();
 }
 
 }  // namespace
@@ -150,7 +194,7 @@ class DamagedFilesTest : public testing::Test {
   }
 
   CKavrelDoc m_Doc;
-  std::mt19937 m_Random{1942};
+  std::mt19937 m_Random{1940u + CTimeLimit::GetSeconds()};  // other damage in runs of other lengths
 };
 
 TEST_F(DamagedFilesTest, AGameThatIsCutOffAnywhereIsRefused) {
@@ -178,18 +222,26 @@ TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   int nLoaded = 0;
   for (int nRound = 0; !limit.IsOver(); ++nRound) {
     CBytes damaged = game;
-    // A number of the file becomes another: a small one, the largest, or one with a bit flipped.
+    // A number of the file becomes another: a small one, -1, or one with a bit flipped.
     for (int n = 1 + nRound % 3; n > 0; --n) {
-      uint8_t& byte = damaged[12 + m_Random() % (damaged.size() - 12)];
-      const uint8_t aValues[] = {static_cast<uint8_t>(m_Random() % 64), 0xFF,
-                                 static_cast<uint8_t>(byte ^ (1 << m_Random() % 8))};
-      byte = aValues[m_Random() % 3];
+      uint8_t* pAt = &damaged[12 + m_Random() % (damaged.size() - 16)];
+      switch (m_Random() % 3) {
+        case 0:
+          *pAt = static_cast<uint8_t>(m_Random() % 64);
+          break;
+        case 1:
+          *pAt ^= 1 << m_Random() % 8;
+          break;
+        default:
+          std::fill_n(pAt, 4, uint8_t{0xFF});
+      }
     }
     SCOPED_TRACE(nRound);
     if (!LoadGame(m_Doc, damaged)) continue;
     if (HoldsAbsurdAmounts(m_Doc)) continue;
     ++nLoaded;
     Use(m_Doc);
+    PlayTurn(m_Doc);
     ASSERT_TRUE(LoadGame(m_Doc, StoreGame(m_Doc)));
   }
   EXPECT_GT(nLoaded, 0);
