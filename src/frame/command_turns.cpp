@@ -145,14 +145,14 @@ bool CanEndPhase(CKavrelDoc& doc) {
   return IsMapPhase(nPhase) && nPhase != kPhaseAirMovement && IsFree(doc);
 }
 
-void EndPhaseByPlayer(CKavrelDoc& doc) {
-  if (!CanEndPhase(doc)) return;
+bool EndPhaseByPlayer(CKavrelDoc& doc) {
+  if (!CanEndPhase(doc)) return false;
   switch (doc.GetSinarioHeader().m_nPhase) {
     case kPhasePatrol:
       PostStep(kStepStartRegularPatrols);
       break;
     case kPhaseOperations:
-      if (AskYesNo("フェイズ終了しますか？") != 1) return;
+      if (AskYesNo("フェイズ終了しますか？") != 1) return false;
       doc.Work().m_bPhaseEnding = doc.Work().m_bCommandMode = true;
       PostStep(kStepEndCommand, kEndedPhase);
       break;
@@ -162,6 +162,7 @@ void EndPhaseByPlayer(CKavrelDoc& doc) {
     default:
       PassPhase(doc);
   }
+  return true;
 }
 
 bool CanSkipCommands(CKavrelDoc& doc, int nCommands) {

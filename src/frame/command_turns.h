@@ -15,7 +15,7 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);
 
 // The player ends the phase, or in the operations phase his part of it; then the Allies go on alone.
 bool CanEndPhase(CKavrelDoc& doc);
-void EndPhaseByPlayer(CKavrelDoc& doc);
+bool EndPhaseByPlayer(CKavrelDoc& doc);  // false: he thought better of it
 
 // Passes so many of the player's commands: 1, 10 or 50.
 bool CanSkipCommands(CKavrelDoc& doc, int nCommands);

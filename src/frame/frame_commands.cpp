@@ -105,18 +105,17 @@ void WriteSinarioFile(CMainFrame& frame) {
 void ReadSinarioFile(CMainFrame& frame) {
   const auto strPath = AskForFile(&frame, {CFileRequest::kOpen, "SNR", kSinarioFilter});
   if (!strPath) return;
-  if (LoadSinario(ActiveDoc(), *strPath))
-    ShowPhaseAgain(ActiveDoc());
-  else
-    Tell("シナリオファイルを読み込めませんでした。");
+  const int nPhase = GetPhase();
+  if (!LoadSinario(ActiveDoc(), *strPath)) return Tell("シナリオファイルを読み込めませんでした。");
+  ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;  // it goes on with the other data
+  ShowPhaseAgain(ActiveDoc());
 }
 
 // ---- the turn
 
 void EndThisPhase(CMainFrame& frame) {
   CloseCommandWnd();
-  frame.CloseLargeMap();
-  EndPhaseByPlayer(ActiveDoc());
+  if (EndPhaseByPlayer(ActiveDoc())) frame.CloseLargeMap();
 }
 
 template <int kCommands>

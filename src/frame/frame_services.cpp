@@ -41,7 +41,6 @@ void SetModalDialogOpen(bool bOpen) {
   int& nOpen = ActiveDoc().Work().m_nDataLock;
   nOpen = std::max(nOpen + (bOpen ? 1 : -1), 0);
   NotifyDataChanged(kOrderBegun, nullptr);
-  if (CMainFrame* pFrame = GetMainFrame()) pFrame->GetToolBar().UpdateStates();
 }
 
 // ---- the maps

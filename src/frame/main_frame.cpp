@@ -206,6 +206,7 @@ void CMainFrame::OnDestroy() {
 
 void CMainFrame::NotifyDataChanged(int nKind, const void* pRecord) {
   if (nKind == kPhaseBegun) return EnterPhase();
+  if (nKind == kOrderBegun) GetToolBar().UpdateStates();
   for (const CRef<CFrameWnd>& pFrame : GetOtherFrames())
     if (auto* pView = dynamic_cast<CInfoView*>(pFrame ? pFrame->GetActiveView() : nullptr))
       pView->OnDataChanged(nKind, pRecord);
