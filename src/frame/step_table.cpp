@@ -75,6 +75,7 @@ intptr_t BeginPlayerTurn(CMainFrame& frame, CStep&) {
 
 intptr_t SelectPointOfStep(CMainFrame&, CStep& step) {
   SelectPoint(ActiveDoc(), reinterpret_cast<CBasePoint*>(step.nValue));
+  InvalidateMaps();
   return 0;
 }
 

@@ -1,5 +1,8 @@
 #include "map/map_input.h"
 
+#include "combat/naval/harbour_attack.h"
+#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
 #include "frame/steps.h"
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
@@ -102,6 +105,21 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
     }
   }
   EXPECT_TRUE(bJapan && bAllies);
+}
+
+TEST_F(MapInput, AfterAHarbourAttackFleetsWithoutShipsAreGone) {
+  CBase& port = AddBase("マニラ", {100, 100}, kSideAllies);
+  CForce& sunk = AddForce("全滅", port.m_ptPos, kSideAllies);
+  CForce& left = AddForce("残存", port.m_ptPos, kSideAllies);
+  sunk.m_pLink = left.m_pLink = &port;
+  doc.AddShip().m_pLocation = &left;
+  work.m_bHarbourAttack = true;
+  work.m_pHarbourTarget = &port;
+  EndHarbourAttack(doc);
+  EXPECT_EQ(doc.GetForceCount(), 1);
+  EXPECT_EQ(doc.GetForce(0), &left);
+  EXPECT_FALSE(work.m_bHarbourAttack || work.m_pHarbourTarget);
+  EXPECT_THAT(aSteps, testing::ElementsAre(std::pair<int, intptr_t>(kStepEndCommand, kEndedHarbourAttack)));
 }
 
 TEST_F(MapInput, EachMapPhaseOpensInItsWay) {
