@@ -62,6 +62,10 @@ int main() {
   doc.GetBase(0)->m_strName = "東京";
   Measure("which bases the railway joins to the capital", 1, 100, [&] { GetBasesRailLinkedToTokyo(doc); });
   Measure("the same as marks", 1, 100, [&] { MarkRailLinksToTokyo(doc); });
+  for (CForce* p : doc.GetForceArray()) {  // all at sea, and to be looked for
+    p->m_pLink = nullptr;
+    p->m_bReconnoitred = false;
+  }
   Measure("what both sides detect", 1, 100, [&] { UpdateForceDetection(doc); });
   Measure("forget a ship", 5, 10, [&] { doc.ForgetRecord(doc.GetShip(0)); });
 }

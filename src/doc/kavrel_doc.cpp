@@ -38,19 +38,28 @@ void SwapNumbers<CLandBlock>(CCampaign& campaign, int i, int j) {
     if (std::max(i, j) < p->m_Stock.GetSeriesLength()) std::swap(p->m_Stock.m_aSeries[i], p->m_Stock.m_aSeries[j]);
 }
 
-#define DEFINE_ACCESS(One, Several, Record, Type)                                                   \
-  Type& CKavrelDoc::Get##One##Array() { return m_pCampaign->m_a##Several; }                         \
-  int CKavrelDoc::Get##One##Count() { return m_pCampaign->m_a##Several.GetSize(); }                 \
-  Record* CKavrelDoc::Get##One(int i) { return m_pCampaign->m_a##Several.GetAt(i); }                \
-  int CKavrelDoc::Get##One##Index(const Record* p) { return m_pCampaign->m_a##Several.IndexOf(p); } \
-  Record& CKavrelDoc::Add##One() { return m_pCampaign->m_a##Several.AddNew(); }                     \
-  void CKavrelDoc::Remove##One(int i) {                                                             \
-    ForgetRecord(Get##One(i));                                                                      \
-    m_pCampaign->m_a##Several.RemoveAt(i);                                                          \
-  }                                                                                                 \
-  void CKavrelDoc::Swap##Several(int i, int j) {                                                    \
-    m_pCampaign->m_a##Several.Swap(i, j);                                                           \
-    SwapNumbers<Record>(*m_pCampaign, i, j);                                                        \
+template <class Record>
+static Record& Added(CCampaign&, Record& record) {
+  return record;
+}
+static CBase& Added(CCampaign& campaign, CBase& base) {
+  base.m_bOffMap = campaign.m_aOffMapBases.Contains(&base);
+  return base;
+}
+
+#define DEFINE_ACCESS(One, Several, Record, Type)                                                    \
+  Type& CKavrelDoc::Get##One##Array() { return m_pCampaign->m_a##Several; }                          \
+  int CKavrelDoc::Get##One##Count() { return m_pCampaign->m_a##Several.GetSize(); }                  \
+  Record* CKavrelDoc::Get##One(int i) { return m_pCampaign->m_a##Several.GetAt(i); }                 \
+  int CKavrelDoc::Get##One##Index(const Record* p) { return m_pCampaign->m_a##Several.IndexOf(p); }  \
+  Record& CKavrelDoc::Add##One() { return Added(*m_pCampaign, m_pCampaign->m_a##Several.AddNew()); } \
+  void CKavrelDoc::Remove##One(int i) {                                                              \
+    ForgetRecord(Get##One(i));                                                                       \
+    m_pCampaign->m_a##Several.RemoveAt(i);                                                           \
+  }                                                                                                  \
+  void CKavrelDoc::Swap##Several(int i, int j) {                                                     \
+    m_pCampaign->m_a##Several.Swap(i, j);                                                            \
+    SwapNumbers<Record>(*m_pCampaign, i, j);                                                         \
   }
 DOC_RECORD_KINDS(DEFINE_ACCESS)
 #undef DEFINE_ACCESS

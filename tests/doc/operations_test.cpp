@@ -84,7 +84,7 @@ TEST_F(OperationsTest, ForcesMeetWithinReach) {
 
   // Beyond the eastern edge wait the submarines of one patrol sea.
   current.m_bFleet = true;
-  for (int i = 0; i < 64; ++i) m_Doc.AddOffMapBase().m_bOffMap = true;
+  for (int i = 0; i < 64; ++i) m_Doc.AddOffMapBase();
   CForce& waiting = AddForce({-1, -1}, kSideAllies);
   current.m_ptPos = {1023, 100};
   waiting.m_pLink = m_Doc.GetOffMapBase(current.GetOffMapBaseAt());

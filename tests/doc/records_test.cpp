@@ -88,6 +88,8 @@ TEST_F(RecordsTest, BasesOffMapBasesAndForcesShareOneNumbering) {
   EXPECT_EQ(m_Doc.GetBaseOrForce(-1), nullptr);
   for (int i = 0; i < m_Doc.GetBaseOrForceCount(); ++i)
     EXPECT_EQ(m_Doc.GetBaseOrForceIndex(m_Doc.GetBaseOrForce(i)), i);
+  EXPECT_TRUE(m_Doc.AddOffMapBase().m_bOffMap);
+  EXPECT_FALSE(m_Doc.AddBase().m_bOffMap);
   const CForce elsewhere;
   EXPECT_EQ(m_Doc.GetBaseOrForceIndex(&elsewhere), -1);
   EXPECT_EQ(m_Doc.GetBaseOrForceIndex(nullptr), -1);
