@@ -1,0 +1,104 @@
+// The campaign, played without windows from its first turn to its last.
+#include <gtest/gtest.h>
+
+#include "data/world/days.h"
+#include "doc/campaign_files.h"
+#include "doc/save_slots.h"
+#include "doc/stock_concentration.h"
+#include "doc/temporary_folder.h"
+#include "doc/turn_end.h"
+#include "doc/work_state.h"
+#include "frame/open_game.h"
+#include "frame/phase_work.h"
+#include "frame/turn_runner.h"
+#include "platform/random.h"
+#include "scenario_compiler/compile.h"
+#include "tables/assets_folder.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kCampaign = 4;
+
+class Campaign : public ::testing::Test {
+ protected:
+  Campaign() {
+    OpeningDialogs = {};
+    SetAnswerer([](const CQuestion&) { return 1; });
+  }
+  ~Campaign() override {
+    SetAnswerer({});
+    OpeningDialogs = m_dialogs;
+  }
+
+  static void SetUpTestSuite() {
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), kCampaign);
+    g_scenario = StoreGame(doc);
+  }
+
+  // The player uses some of his commands, ends each phase, and tidies up his stocks once a month. Returns when he
+  // is to act in the operations of that turn, or at the end of the game.
+  void PlayUntil(CKavrelDoc& doc, CTurnRunner& runner, int nDate) {
+    const CSinarioHeader& header = doc.GetSinarioHeader();
+    for (runner.Run(); header.m_nPhase != kPhaseTitle; runner.Run()) {
+      ASSERT_TRUE(runner.IsWaiting());
+      if (header.m_nPhase == kPhaseOperations && header.m_nJapaneseCommands == 200) {
+        if (header.m_nDate == nDate) return;
+        SkipCommands(doc, 1);
+        runner.Run();
+        SkipCommands(doc, 10);
+        runner.Run();
+      }
+      if (header.m_nPhase == kPhaseMaintenance && CDays(header.m_nDate).m_nTurn == 1) {
+        ConcentrateMaterials(doc);
+        ConcentrateAircraft(doc);
+      }
+      ASSERT_TRUE(EndPhaseByPlayer(doc)) << "phase " << header.m_nPhase << ", turn " << header.m_nDate;
+    }
+  }
+
+  static inline CBytes g_scenario;
+  const COpeningDialogs m_dialogs = OpeningDialogs;
+  const CTemporaryFolder m_folder;
+};
+
+}  // namespace
+
+TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
+  for (const uint32_t nSeed : {1u, 1941u, 77777u}) {
+    SCOPED_TRACE(nSeed);
+    SeedRandom(nSeed);
+    const std::set<int> aStops{kPhasePatrol, kPhaseOperations, kPhaseRutes, kPhaseTransport, kPhaseMaintenance};
+    const int nSaved = TurnOf(1944, 10, 2);
+    uint32_t nRandomState = 0;
+    CBytes played, continued;
+    {
+      CKavrelDoc doc;
+      CTurnRunner runner(doc);
+      runner.m_aStops = aStops;
+      ASSERT_TRUE(LoadGame(doc, g_scenario));
+      BeginNewGame(doc);
+      const int nFirst = doc.GetSinarioHeader().m_nDate;
+      PlayUntil(doc, runner, nSaved);
+      ASSERT_EQ(doc.GetSinarioHeader().m_nDate, nSaved);
+      ASSERT_TRUE(SaveSlot(doc, 0, "途中"));
+      nRandomState = GetRandomState();
+      PlayUntil(doc, runner, -1);
+      EXPECT_EQ(doc.GetSinarioHeader().m_nDate - nFirst, 727);
+      EXPECT_EQ(doc.GetSinarioHeader().GetGameEndState(), kGameLastTurn);
+      played = StoreGame(doc);
+    }
+    {
+      CKavrelDoc doc;
+      CTurnRunner runner(doc);
+      runner.m_aStops = aStops;
+      ASSERT_TRUE(LoadSlot(doc, 0));
+      SetRandomState(nRandomState);
+      runner.Run();
+      PlayUntil(doc, runner, -1);
+      continued = StoreGame(doc);
+    }
+    EXPECT_TRUE(played == continued);
+  }
+}
