@@ -64,6 +64,11 @@ class CArchive {
   // A count of elements that each take at least that many bytes; a damaged one is an error.
   int Count(int nCount, int nBytesEach = 4);
 
+  // Kinds choose rows of tables: one that a damaged file puts beside its table becomes the fallback.
+  void LimitKind(int& nKind, int nCount, int nFallback = 0) const {
+    if (m_bLoading && nKind != nFallback && (nKind < 0 || nKind >= nCount)) nKind = nFallback;
+  }
+
   // A list with its count before it. (A vector of numbers alone has another, shorter form.)
   template <class T>
   void List(std::vector<T>& values) {

@@ -27,6 +27,7 @@
 #include "doc/turn_services.h"
 #include "doc/weather_queries.h"
 #include "fixtures/full_campaign.h"
+#include "frame/unit_card_wnd.h"
 
 namespace {
 
@@ -43,20 +44,15 @@ class CTimeLimit {
   std::chrono::steady_clock::time_point m_end = std::chrono::steady_clock::now() + std::chrono::seconds(GetSeconds());
 };
 
-// Absurd amounts give absurd results, and arithmetic on them overflows. What is looked for here are values that lead
-// the program astray: numbers of rows that don't exist, links to nothing.
-class CAmounts : public fixtures::CFieldWalker<CAmounts> {
+// Walks past everything but what the derived visitor looks at.
+template <class Visitor>
+class CLooker : public fixtures::CFieldWalker<Visitor> {
  public:
-  using CFieldWalker::CFieldWalker;
-
-  bool m_bAbsurd = false;
+  using fixtures::CFieldWalker<Visitor>::CFieldWalker;
 
   void Begin(const char*) {}
-  void Value(std::string&) {}
   template <class T>
-  void Value(T& value) {
-    if (m_nLimit == 0) m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
-  }
+  void Value(T&) {}
   template <class T, class At, class IndexOf>
   void Link(CLink<T>&, int, At, IndexOf) {}
   template <class First, class Second>
@@ -68,6 +64,23 @@ class CAmounts : public fixtures::CFieldWalker<CAmounts> {
   template <class T>
   void Size(T&) {}
   template <class List>
+  void Stock(List&) {}
+};
+
+// Absurd amounts give absurd results, and arithmetic on them overflows. What is looked for here are values that lead
+// the program astray: numbers of rows that don't exist, links to nothing.
+class CAmounts : public CLooker<CAmounts> {
+ public:
+  using CLooker::CLooker;
+
+  bool m_bAbsurd = false;
+
+  void Value(std::string&) {}
+  template <class T>
+  void Value(T& value) {
+    if (m_nLimit == 0) m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
+  }
+  template <class List>
   void Stock(List& list) {
     for (auto& entry : list.m_aEntries) {
       if constexpr (requires { entry.m_nKind; })
@@ -76,6 +89,32 @@ class CAmounts : public fixtures::CFieldWalker<CAmounts> {
         (*this)(entry.m_nReady, entry.m_nUsed);
     }
   }
+};
+
+// Points one field that chooses a row of a table beside that table.
+class CStrayKind : public CLooker<CStrayKind> {
+ public:
+  CStrayKind(CKavrelDoc& doc, int nField, int nStray) : CLooker(doc), m_nField(nField), m_nStray(nStray) {}
+
+  int m_nSeen = 0;
+
+  template <class... T>
+  void Below(int, T&... fields) {
+    (Stray(fields), ...);
+  }
+
+ private:
+  template <class T>
+  void Stray(T& field) {
+    if constexpr (std::is_arithmetic_v<T>) {
+      if (m_nSeen++ == m_nField) field = m_nStray;
+    } else {
+      Stray(field[0]);
+    }
+  }
+
+  int m_nField;
+  int m_nStray;
 };
 
 bool HoldsAbsurdAmounts(CKavrelDoc& doc) {
@@ -111,6 +150,7 @@ void Use(CKavrelDoc& doc) {
     GetTerrainDefenceBonus(doc, *p);
     GetGarrisonShortfall(doc, *p);
     GetArmyMoraleForDate(*p, doc.GetSinarioHeader().m_nDate);
+    DescribeUnit(doc, *p);
   }
   for (CShip* p : doc.GetShipArray()) {
     p->GetFullName();
@@ -123,6 +163,7 @@ void Use(CKavrelDoc& doc) {
   }
   for (CForce* p : doc.GetForceArray()) {
     p->GetName();
+    DescribeUnit(doc, *p);
     p->GetMoveRating(p->GetShips());
     p->PrepareRouteMove();
     p->GetNextRutePoint();
@@ -246,6 +287,25 @@ TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   }
   EXPECT_GT(nLoaded, 0);
   RecordProperty("loaded", nLoaded);
+}
+
+TEST_F(DamagedFilesTest, AnUnknownKindLeadsNowhere) {
+  CKavrelDoc doc;
+  fixtures::MakeCampaign(doc, {1, 1, 1, 1, 1, 1, 1, 1, 1});
+  const CBytes game = StoreGame(doc);
+  CStrayKind all(doc, -1, 0);
+  all(doc.Campaign());
+  ASSERT_GT(all.m_nSeen, 100);
+  for (int i = 0; i < all.m_nSeen; ++i)
+    for (const int nStray : {1000000, -1000000}) {
+      ASSERT_TRUE(LoadGame(doc, game));
+      CStrayKind stray(doc, i, nStray);
+      stray(doc.Campaign());
+      SCOPED_TRACE(i);
+      if (!LoadGame(m_Doc, StoreGame(doc))) continue;
+      Use(m_Doc);
+      PlayTurn(m_Doc);
+    }
 }
 
 TEST_F(DamagedFilesTest, ADamagedDataFileChangesNothing) {

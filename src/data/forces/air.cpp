@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "data/world/national.h"
 #include "doc/links.h"
@@ -69,7 +70,12 @@ void CAir::Serialize(CArchive& ar) {
   form.Since(16, m_nStrategicLevel);
   form.Since(17, m_bCustom);
 
-  // These are used as indices.
+  ar.LimitKind(m_nNationality, std::size(AirNationalityNames));
+  ar.LimitKind(m_nMaker, std::size(AirMakerNames));
+  ar.LimitKind(m_nBombingType, std::size(AirBombingNames));
+  ar.LimitKind(m_nDevelopmentLine, std::size(AirDevelopmentLineNames), std::size(AirDevelopmentLineNames) - 1);
+  ar.LimitKind(m_nDevelopmentState, std::size(DevelopmentStateNames));
+  // Without these a type is none.
   const auto isBelow = [](int n, int nEnd) { return n >= 0 && n < nEnd; };
   bool bSound = isBelow(m_nBasing, kBasings) && isBelow(m_nRole, kRoles);
   for (const CAirEquipment& slot : m_aSlots) bSound &= isBelow(slot.m_nLoadKind, CAirEquipment::kLoads);

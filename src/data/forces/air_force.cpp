@@ -77,6 +77,8 @@ void CAirForce::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2, CStoredForm::kOptional);
   form.From(1, m_nSide, m_nMission, m_nRange, m_nPatrolKind, m_pStart, m_pEnd, m_pTarget);
   form.Since(2, m_nStrikeKind);
+  ar.LimitKind(m_nSide, 2);
+  ar.LimitKind(m_nMission, kAirMissionCount);
 }
 
 void CAirForce::FixupLinks(const CArchive& ar) {

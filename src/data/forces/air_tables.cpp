@@ -17,6 +17,7 @@ void CAirCategory::Serialize(CArchive& ar) {
   form(m_strName);
   ar.List(m_aTypes);
   form.Since(2, m_nKind);
+  ar.LimitKind(m_nKind, kKinds);
 }
 
 void CAirCategory::FixupLinks(const CArchive& ar) { FixUpList(ar, m_aTypes); }

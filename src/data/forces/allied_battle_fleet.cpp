@@ -352,7 +352,7 @@ bool IsFit(const CShip& ship, bool bSteps) {
     const int nBombers = ship.m_pAirList ? ship.m_pAirList->CountBombers(kBoth) : 0;
     if (ship.GetAircraftAboard() < shipClass.m_nAircraft / 2 || shipClass.m_nAircraft * 0.3 > nBombers) return false;
   }
-  if (nGroup == kGroupMerchant && !(IsTroopTransport(ship) && ship.HasStandardLandingLoad())) return false;
+  if (IsTroopTransport(ship) ? !ship.HasStandardLandingLoad() : nGroup == kGroupMerchant) return false;
   if (!bSteps) return ship.IsFullCondition();
   return shipClass.GetShipCategory() != kCategoryMajor || ship.GetSteps() >= 0.6 * shipClass.GetMaxSteps();
 }

@@ -17,6 +17,9 @@ void CArmy::Serialize(CArchive& ar) {
   form.Since(2, m_pRute);
   form.Since(3, m_nBattalionType);
   form.Since(4, m_nNationality, kAmerican);
+  ar.LimitKind(m_nType, kTypes, kUnattached);
+  ar.LimitKind(m_nBattalionType, 4);
+  ar.LimitKind(m_nNationality, kNationalityCount, kAmerican);
 }
 
 void CArmy::FixupLinks(const CArchive& ar) {

@@ -9,6 +9,7 @@ void CBody::Serialize(CArchive& ar) {
   form.Reserved();
   form(m_nType);
   form.Since(2, m_strName);
+  ar.LimitKind(m_nType, std::size(BodyTypeNames));
 }
 
 int CBody::GetSizeClass() const { return m_nSize >= 12000 ? kBodyLarge : m_nSize >= 2000 ? kBodyMedium : kBodySmall; }

@@ -17,7 +17,7 @@ constexpr const char* kShipItems[kShipGroupCount] = {"空母",       "戦艦",  
 constexpr const char* kLandItems[CLand::kKinds] = {"兵員", "火砲", "車両", "後方"};
 
 void AddTo(CVolumeArray& losses, size_t nKinds, int nKind, int n) {
-  if (losses.empty()) losses.resize(nKinds);
+  if (losses.size() < nKinds) losses.resize(nKinds);
   losses[nKind] += n;
 }
 

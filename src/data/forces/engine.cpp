@@ -19,6 +19,9 @@ void CEngine::Serialize(CArchive& ar) {
   form.Since(3, m_nTotalProduced);
   form.Since(4, m_nSpare);
   form.Since(5, m_bReadyMessage);
+  ar.LimitKind(m_nMaker, std::size(EngineMakerNames));
+  ar.LimitKind(m_nKind, std::size(EngineKindNames));
+  ar.LimitKind(m_nState, std::size(EngineStateNames));
 }
 
 void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }

@@ -118,6 +118,8 @@ void CForce::Serialize(CArchive& ar) {
   form.Since(16, m_nOperationTurns);
   form.Since(17, m_bRefuellingFleet);
   form.Since(18, m_bDetectionMessageBefore);
+  ar.LimitKind(m_nVoyageMode, kVoyageModeCount, kVoyageOperation);
+  ar.LimitKind(m_nMissionState, kMissionStateCount, -1);
 }
 
 void CForce::FixupLinks(CArchive& ar) {

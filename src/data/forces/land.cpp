@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "data/forces/air_texts.h"
+#include "data/forces/land_texts.h"
 #include "data/forces/naval_weapon.h"
 #include "doc/links.h"
 
@@ -31,6 +33,12 @@ void CLand::Serialize(CArchive& ar) {
   form.Since(13, m_nNeutralClass);
   form.Since(14, m_bDevelopmentShown);
   form.Since(15, m_bCustom);
+  ar.LimitKind(m_nKind, kKinds);
+  ar.LimitKind(m_nNationality, kNationalityCount);
+  ar.LimitKind(m_nForm, std::size(LandFormNames), kOtherForm);
+  ar.LimitKind(m_nCategory, std::size(LandCategoryNames), kNoDevelopment);
+  ar.LimitKind(m_nDevelopmentState, std::size(DevelopmentStateNames));
+  ar.LimitKind(m_nNeutralClass, std::size(LandNeutralClassNames));
   if (ar.IsLoading() && (m_nShipWeapon < 0 || m_nShipWeapon >= kNavalWeaponCount))
     throw CArchiveError("a land weapon type with an unknown ship weapon");
 }

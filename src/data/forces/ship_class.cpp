@@ -86,7 +86,12 @@ void CClass::Serialize(CArchive& ar) {
   form.Since(12, m_nSubmergedPicture, -1);
   form.Since(13, m_nHistoryText, -1);
   form.Since(14, m_bCustomWeapon);
-  // The tables are indexed by these everywhere.
+  ar.LimitKind(m_nNationality, kNationalityCount);
+  ar.LimitKind(m_nCategory, std::size(ClassCategoryNames));
+  ar.LimitKind(m_nState, std::size(ClassStateNames), kClassBuildable);
+  for (CRefit& refit : m_aRefits) ar.LimitKind(refit.m_nKind, std::size(RefitKindNames));
+  // Without these a class is none.
+  if (!ar.IsLoading()) return;
   if (m_nType < 0 || m_nType >= kShipTypeCount) throw CArchiveError("a ship class has an unknown type");
   for (const CWeaponSlot& slot : m_aWeapons)
     if (slot.m_nWeapon < 0 || slot.m_nWeapon >= kShipWeaponCount)

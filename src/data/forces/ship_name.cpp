@@ -16,6 +16,7 @@ CShipNameArray& GetShipNames() {
 void CShipName::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   form(m_strName, m_nCategory, m_nUseCount);
+  ar.LimitKind(m_nCategory, kShipNameCategories);
 }
 
 void CShipNameArray::ClearInUse() {

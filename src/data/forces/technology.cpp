@@ -53,6 +53,11 @@ void CTechnology::Serialize(CArchive& ar) {
   form.Since(3, m_nEffect);
   form.Since(4, m_dValue, 1.0);
   form.Since(5, m_nValueType, kValueIgnored);
+  ar.LimitKind(m_nSide, std::size(TechnologySideNames));
+  ar.LimitKind(m_nLine, std::size(TechnologyLineNames), std::size(TechnologyLineNames) - 1);
+  ar.LimitKind(m_nState, std::size(TechnologyStateNames));
+  ar.LimitKind(m_nEffect, kTechnologyEffects);
+  ar.LimitKind(m_nValueType, std::size(TechnologyValueTypeNames), kValueIgnored);
 }
 
 std::string CTechnology::GetEffectText() const {

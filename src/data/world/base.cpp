@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "data/world/weather.h"
 #include "doc/links.h"
 #include "platform/text.h"
 
@@ -118,23 +119,19 @@ void CBase::Serialize(CArchive& ar) {
   form.From(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
   form.From(43, m_nExtraJ, m_nExtraK);
-  if (ar.IsLoading()) LimitKinds();
-}
 
-// Kinds choose rows of tables: a damaged file must not point beside them.
-void CBase::LimitKinds() {
-  auto limit = [](int& nKind, int nFirst, int nCount) {
-    if (nKind < nFirst || nKind >= nCount) nKind = nFirst;
-  };
-  limit(m_nRegion, 0, kRegionCount);
-  limit(m_nCitySize, 0, 5);
-  limit(m_nTerrain, 0, 6);
-  limit(m_nLandArea, 0, 3);
-  limit(m_nPortSize, 0, 4);
-  limit(m_nResourceKind, -1, kMaterialCount);
-  limit(m_nFactoryKind, kNoFactory, kFactoryKindCount);
-  limit(m_nClimateZone, -1, 80);
-  if (m_nEngineerMission < 0 || m_nEngineerMission > kNoEngineerMission) m_nEngineerMission = kNoEngineerMission;
+  ar.LimitKind(m_nRegion, kRegionCount);
+  ar.LimitKind(m_nCitySize, 5);
+  ar.LimitKind(m_nTerrain, 6);
+  ar.LimitKind(m_nLandArea, 3);
+  ar.LimitKind(m_nPortSize, 4);
+  ar.LimitKind(m_nResourceKind, kMaterialCount, -1);
+  ar.LimitKind(m_nFactoryKind, kFactoryKindCount, kNoFactory);
+  ar.LimitKind(m_nMobilisation, 3, 1);
+  ar.LimitKind(m_nEngineerMission, kNoEngineerMission + 1, kNoEngineerMission);
+  ar.LimitKind(m_nPatrolMode, 2, kNormalPatrol);
+  ar.LimitKind(m_nClimateZone, CWeather::kAreaCount, -1);
+  for (int& nClass : m_nRoadClass) ar.LimitKind(nClass, kImpassableRoad + 1);
 }
 
 // ---- lines of lists and windows

@@ -383,8 +383,6 @@ class CBase : public CBasePoint, public CBaseState {
   bool HasMineLayingAmmunition() const;
 
  private:
-  void LimitKinds();
-
   std::unique_ptr<CBase> m_pBackup;
   std::vector<CAir*> m_aRememberedAirs;
 };

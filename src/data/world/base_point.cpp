@@ -17,6 +17,7 @@ void CBasePoint::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   form(m_strName, m_ptPos, m_nSide);
   form.Since(2, m_pLink);
+  ar.LimitKind(m_nSide, kSideCount);
 }
 
 int CBasePointArray::FindNearest() const {

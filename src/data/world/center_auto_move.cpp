@@ -11,7 +11,7 @@
 void CCenterAutoMove::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1);
   form(m_bExtract, m_nMaterial, m_nMaximum, m_pBase);
-  if (m_nMaterial < 0 || m_nMaterial >= kMaterialCount) m_nMaterial = kIronOre;
+  ar.LimitKind(m_nMaterial, kMaterialCount);
 }
 
 void CCenterAutoMoveArray::ResolveBases(const CArchive& ar) {

@@ -42,11 +42,10 @@ void CDock::Serialize(CArchive& ar) {
     for (size_t i = 0; i < kOldSlots; ++i) form.Since(3, m_aSlots[i].m_nJob);
     for (size_t i = 0; i < kOldSlots; ++i) form.Since(4, m_aSlots[i].m_bPaused);
   }
-  if (ar.IsLoading())
-    for (CDockSlot& slot : m_aSlots) {
-      slot.m_nSize = std::clamp<int>(slot.m_nSize, kNoDock, kLargeDock);
-      slot.m_nJob = std::clamp<int>(slot.m_nJob, kDockIdle, kDockPaused);
-    }
+  for (CDockSlot& slot : m_aSlots) {
+    ar.LimitKind(slot.m_nSize, std::size(DockSizeNames));
+    ar.LimitKind(slot.m_nJob, std::size(DockJobNames));
+  }
 }
 
 // ---- counts and capacities

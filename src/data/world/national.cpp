@@ -67,6 +67,8 @@ void CNational::Serialize(CArchive& ar) {
   form.From(14, m_nMediation, m_nWarMorale);
   form.From(15, m_bShipsTaken);
   form.From(16, m_nMediator);
+  ar.LimitKind(m_nState, kNationStateCount, kNeutralNation);
+  ar.LimitKind(m_nMediator, kNationCount, -1);
 }
 
 void CNationalArray::FixUpPointers(const CArchive& ar) {

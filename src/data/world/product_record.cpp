@@ -18,16 +18,17 @@ void CProductRecord::NextTurn() {
 
 void CProductRecord::NextTurnFrom(const CProductRecord& other) {
   NextTurn();
+  if (other.GetColumnCount() == 0) return;
   for (int i = 0; i < kSeriesCount; ++i) SetLatest(i, other.Get(i, 0));
 }
 
 int CProductRecord::SetLatest(int nSeries, int nValue) {
-  m_aSeries[nSeries].back() = nValue;
+  if (!m_aSeries[nSeries].empty()) m_aSeries[nSeries].back() = nValue;
   return GetColumnCount();
 }
 
 int CProductRecord::AddToLatest(int nSeries, int n) {
-  m_aSeries[nSeries].back() += n;
+  if (!m_aSeries[nSeries].empty()) m_aSeries[nSeries].back() += n;
   return GetColumnCount();
 }
 

@@ -19,7 +19,7 @@ class CProductRecord {
   void NextTurn();                                 // opens a new column of 0
   void NextTurnFrom(const CProductRecord& other);  // fills it from the other record's first column
 
-  // These need at least one column.
+  // Nothing without a column.
   int SetLatest(int nSeries, int nValue);  // returns the column count
   int AddToLatest(int nSeries, int n);
   int Get(int nSeries, int nColumn) const { return m_aSeries[nSeries][nColumn]; }

@@ -1,5 +1,6 @@
 // The header's stored form, which has grown with the game. The order of the fields is that of the files.
 #include "data/world/base_point.h"
+#include "data/world/europe.h"
 #include "data/world/sinario_header.h"
 #include "doc/links.h"
 #include "platform/archive.h"
@@ -182,4 +183,12 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(80, settings[kSetMissingUnitWarning]);
   form.From(81, settings[kSetDepotDamage]);
   for (CLandTotal* p : GetLandTotals()) form.From(82, *p);
+
+  ar.LimitKind(m_nPhase, kPhaseCount, kPhaseTurnStart);
+  ar.LimitKind(m_nEuropeEvent, kEuropeEventCount, -1);
+  for (CMarket& market : m_Markets) ar.LimitKind(market.m_nPriceLevel, 3, 1);
+  ar.LimitKind(m_nEmbargoLevel, 6);
+  ar.LimitKind(m_nSovietEntryLevel, 5);
+  ar.LimitKind(m_nUBoatAid, 18);
+  ar.LimitKind(m_nBalloonLevel, 3);
 }

@@ -253,9 +253,9 @@ void CWeather::Serialize(CArchive& ar) {
   if (!form.Has(1)) return;
   for (int i = 0; i < kAreaCount; ++i) {
     form(m_aStates[i], m_aMud[i], m_aFrost[i]);
-    if (m_aStates[i] < 0 || m_aStates[i] >= kWeatherCount) throw CArchiveError("unknown weather");
+    ar.LimitKind(m_aStates[i], kWeatherCount, kCloudy);
   }
   form(m_nTyphoonArea, m_nTyphoonsThisYear);
   form.Since(2, m_nTyphoonNumber);
-  if (m_nTyphoonArea >= kAreaCount) throw CArchiveError("a typhoon outside the map");
+  ar.LimitKind(m_nTyphoonArea, kAreaCount, -1);
 }
