@@ -33,9 +33,11 @@ int main() {
   fixtures::MakeCampaign(doc, fixtures::kFullSize);
   const std::string strPath = std::filesystem::temp_directory_path() / ("bench_doc." + std::to_string(getpid()));
 
-  Measure("save a full campaign", 100, 10, [&] { SaveGame(doc, strPath); });
+  bool bGood = true;
+  Measure("save a full campaign", 50, 10, [&] { bGood &= SaveGame(doc, strPath); });
   std::printf("%.1f MB\n", static_cast<double>(std::filesystem::file_size(strPath)) / 1e6);
-  Measure("load a full campaign", 100, 10, [&] { LoadGame(doc, strPath); });
+  Measure("load a full campaign", 50, 10, [&] { bGood &= LoadGame(doc, strPath); });
+  if (!bGood) std::puts("THE CAMPAIGN WAS NOT SAVED OR LOADED");
 
   constexpr EDataFile kKinds[] = {kBaseFile, kShipFile, kArmyFile, kUsaRuteFile};
   const auto pathOf = [&](EDataFile kind) { return strPath + GetDataFileKind(kind); };

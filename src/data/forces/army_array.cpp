@@ -28,18 +28,26 @@ CArmyArray CArmyArray::GetMobileForcesAt(const CBase* pBase) const {
   return Select([=](const CArmy& army) { return army.m_pBase == pBase && army.IsMobileForce(); });
 }
 
-CArmy* CArmyArray::FindAt(const CBase* pBase, int nType) const { return GetArmiesAt(pBase).FindFirst(nType); }
+template <class Condition>
+CArmy* CArmyArray::Find(Condition condition) const {
+  const auto it = std::find_if(begin(), end(), [&](const CArmy* p) { return condition(*p); });
+  return it == end() ? nullptr : *it;
+}
+
+CArmy* CArmyArray::FindAt(const CBase* pBase, int nType) const {
+  return Find([=](const CArmy& army) { return army.m_nType == nType && army.m_pBase == pBase; });
+}
 
 CArmy* CArmyArray::FindDesignatedTo(const CBase* pBase, int nType) const {
-  return Select([=](const CArmy& army) { return army.m_pDesignatedBase == pBase; }).FindFirst(nType);
+  return Find([=](const CArmy& army) { return army.m_nType == nType && army.m_pDesignatedBase == pBase; });
 }
 
 CArmy* CArmyArray::FindFirstRailwayUnit() const {
-  return Select([](const CArmy& army) { return army.IsRailwayUnit(); }).GetAt(0);
+  return Find([](const CArmy& army) { return army.IsRailwayUnit(); });
 }
 
 CArmy* CArmyArray::FindReplacementFor(const CArmy* pArmy) const {
-  return Select([=](const CArmy& army) { return army.m_pReplenished == pArmy; }).FindFirst(CArmy::kReplacement);
+  return Find([=](const CArmy& army) { return army.IsReplacementForce() && army.m_pReplenished == pArmy; });
 }
 
 int CArmyArray::IndexOfType(int nType, int nStart) const {
@@ -90,7 +98,8 @@ void CArmyArray::CollectMaterialsAt(const CBase* pBase, CMaterial& ready, CMater
 
 int CArmyArray::GetTotalExceptRearAt(const CBase* pBase) const {
   int nTotal = 0;
-  for (const CArmy* p : GetArmiesAt(pBase)) nTotal += p->m_LandList.GetTotalExceptRear();
+  for (const CArmy* p : *this)
+    if (p->m_pBase == pBase) nTotal += p->m_LandList.GetTotalExceptRear();
   return nTotal;
 }
 

@@ -95,6 +95,8 @@ class CArmyArray : public CRecordArray<CArmy> {
  private:
   template <class Condition>
   CArmyArray Select(Condition condition) const;
+  template <class Condition>
+  CArmy* Find(Condition condition) const;
   void CollectMaterials(CMaterial& ready, CMaterial& used) const;
   int IndexOfType(int nType, int nStart = 0) const;
   CArmy* FindDesignatedTo(const CBase* pBase, int nType) const;

@@ -235,6 +235,10 @@ class CForceArray : public CRecordArray<CForce> {
     const auto it = std::find_if(begin(), end(), [&](const CForce* p) { return test(*p); });
     return it == end() ? nullptr : *it;
   }
+  template <class Test>
+  int Count(Test test) const {
+    return static_cast<int>(std::count_if(begin(), end(), [&](const CForce* p) { return test(*p); }));
+  }
   template <class T>
   void SetAll(T CForce::*pField, std::type_identity_t<T> value) {
     for (CForce* p : *this) p->*pField = value;

@@ -37,11 +37,11 @@ CForceArray CForceArray::GetForcesAtBase(const CBase& base) const {
 }
 
 int CForceArray::CountFleetsAtBase(const CBase& base) const {
-  return GetForcesAtBase(base).GetForces(true, kAnySide).GetSize();
+  return Count([&](const CForce& force) { return force.m_bFleet && force.m_pLink == &base; });
 }
 
 int CForceArray::CountSubmarineSquadronsAtBase(const CBase& base) const {
-  return GetForcesAtBase(base).GetForces(false, kAnySide).GetSize();
+  return Count([&](const CForce& force) { return !force.m_bFleet && force.m_pLink == &base; });
 }
 
 CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
@@ -92,11 +92,11 @@ void CForceArray::UpdateMorale() {
 // ---- voyages
 
 int CForceArray::CountOnRute(const CRute* pRute) const {
-  return Select([=](const CForce& force) { return force.m_pRute == pRute; }).GetSize();
+  return Count([=](const CForce& force) { return force.m_pRute == pRute; });
 }
 
 int CForceArray::CountByMode(int nMode) const {
-  return Select([=](const CForce& force) { return force.m_nVoyageMode == nMode; }).GetSize();
+  return Count([=](const CForce& force) { return force.m_nVoyageMode == nMode; });
 }
 
 bool CForceArray::HasJapaneseRuteVoyage() const {
