@@ -1,6 +1,6 @@
+// Nationalities of ships and land weapons; nations have numbers of their own.
 #pragma once
 
-// Nationalities of ships and land weapons; nations have numbers of their own.
 enum ENationality {
   kJapanese,
   kAmerican,

@@ -1,5 +1,5 @@
 // One ship: what it is, where it is, in which state, and what is aboard. The rules that work on one ship lie in
-// ship.cpp (record and names), ship_condition.cpp, ship_supply.cpp and ship_weapons.cpp.
+// ship.cpp (record and names), ship_condition.cpp, ship_cargo.cpp and ship_weapons.cpp.
 #pragma once
 
 #include <array>

@@ -186,8 +186,7 @@ void CCarryList::Serialize(CArchive& ar) {
   m_aEntries.resize(ar.Count(GetSize(), 12));
   for (CCarryEntry& entry : m_aEntries) {
     form(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
-    if (!ar.IsLoading()) continue;
-    if (entry.m_nKind < 0 || entry.m_nKind > kCargoLandUnit) throw CArchiveError("unknown cargo");
+    if (ar.IsLoading() && (entry.m_nKind < 0 || entry.m_nKind > kCargoLandUnit)) throw CArchiveError("unknown cargo");
   }
 }
 
