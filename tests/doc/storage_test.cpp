@@ -128,3 +128,17 @@ TEST_F(StorageTest, EachKindOfFileIsKnownByItsFirstText) {
   ASSERT_TRUE(WriteWholeFile(m_Folder / "game", bytes));
   EXPECT_TRUE(LoadGame(m_Doc, m_Folder / "game"));
 }
+
+TEST_F(StorageTest, TheEditorsSnapshotStaysUntilItIsCleared) {
+  m_Doc.GetAir(0)->m_strName = "before";
+  TakeEditSnapshot(m_Doc);
+  m_Doc.GetAir(0)->m_strName = "after";
+  TakeEditSnapshot(m_Doc);
+  const CSnapshot& snapshot = m_Doc.Campaign().m_Snapshot;
+  EXPECT_EQ(snapshot.m_aAirs[0]->m_strName, "before");
+  m_Doc.GetAir(0)->m_bCustom = false;
+  RecountEditFlags(m_Doc);
+  EXPECT_EQ(snapshot.m_nCustomAirs, m_Doc.GetAirCount() - 1);
+  ClearEditSnapshot(m_Doc);
+  EXPECT_TRUE(snapshot.m_aAirs.IsEmpty());
+}
