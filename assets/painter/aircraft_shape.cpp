@@ -48,7 +48,7 @@ class CAircraftDrawing {
     m_span = missile ? 0.07 : std::min(0.2, 62 / m_size);
     // The body lies higher when something hangs below it.
     m_middle = s.gear == EGear::kFloat || s.gear == EGear::kTwoFloats ? 62
-               : s.gear == EGear::kHull                               ? (s.wing == EWing::kParasol ? 94 : 90)
+               : s.gear == EGear::kHull                               ? (s.wing == EWing::kParasol ? 104 : 90)
                : s.wing == EWing::kLow                                ? 70
                                                                       : 74;
   }
@@ -58,17 +58,21 @@ class CAircraftDrawing {
                          : s.engines > 1           ? 0.3
                                                    : 0.26,
                  chord = s.engines > 1 ? 0.19 : 0.23;
-    const double wingY = s.wing == EWing::kLow      ? m_thick * 0.6
-                         : s.wing == EWing::kMiddle ? 0
-                         : s.wing == EWing::kHigh   ? -m_thick * 0.85
-                                                    : -m_thick * 1.7;
+    const bool biplane = s.wing == EWing::kBiplane;
+    const bool engineAloft = s.gear == EGear::kHull && s.engines == 1;  // away from the spray
+    const double wingY = biplane && engineAloft             ? -m_thick * 0.6
+                         : s.wing == EWing::kLow || biplane ? m_thick * 0.6
+                         : s.wing == EWing::kMiddle         ? 0
+                         : s.wing == EWing::kHigh           ? -m_thick * 0.85
+                                                            : -m_thick * 1.7;
     const int outer = s.engines > 1 ? (s.engines + 1) / 2 : 0;
 
     Wing(wingX, wingY, chord, -0.45, m_paint.top * 0.72);
     for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, -0.2 - 0.16 * i, 0.75);
     Tailplane(-0.5);
     if (s.wing == EWing::kParasol || (s.gear == EGear::kHull && s.wing == EWing::kHigh)) Pylon(wingX, wingY, chord);
-    if (s.wing == EWing::kBiplane) Wing(wingX - 0.05, -m_thick * 2.3, chord * 0.85, -0.2, m_paint.top * 0.8);
+    const double upperY = wingY - m_thick * 2.5;
+    if (biplane) Wing(wingX - 0.05, upperY, chord * 0.85, -0.16, m_paint.top * 0.8);
     Fin(s.tail == ETail::kTwin ? 0.85 : 1, s.tail == ETail::kTwin ? -m_thick * 0.5 : 0);
     if (s.gear == EGear::kFloat || s.gear == EGear::kTwoFloats) Float(wingX, 1);
     Body();
@@ -76,14 +80,14 @@ class CAircraftDrawing {
     Turrets();
     if (s.cockpit != ECockpit::kNone)
       DrawRoundel(c, At(s.engine == EEngine::kJet ? 0.74 : 0.66, 0), m_size * m_thick * 0.42, m_nation);
-    if (s.engines == 1) FrontEngine();
+    if (s.engines == 1 && !engineAloft) FrontEngine();
     Tailplane(1);
     if (s.tail == ETail::kTwin) Fin(0.9, m_span * 0.36 + m_thick * 0.4);
     Wing(wingX, wingY, chord, 1, m_paint.top * 1.04);
-    if (s.wing == EWing::kBiplane) {
-      Wing(wingX - 0.05, -m_thick * 2.3, chord * 0.85, 0.33, m_paint.top * 1.1);
-      for (double x : {0.03, 0.13})
-        Rod(wingX + x, wingY + m_span * 0.5, wingX + x - 0.05, -m_thick * 2.3 + m_span * 0.3, 1.6);
+    if (engineAloft) Nacelle(wingX, (wingY + upperY) / 2, chord, 0, 1);
+    if (biplane) {
+      for (double x : {0.05, 0.14}) Rod(wingX + x, wingY + m_span * 0.25, wingX + x - 0.05, upperY + m_span * 0.1, 1.6);
+      Wing(wingX - 0.05, upperY, chord * 0.85, 0.16, m_paint.top * 1.1);
     }
     for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, 0.3 + 0.34 * i, 1);
     if (s.gear == EGear::kFixed) {

@@ -28,7 +28,7 @@ double DistanceToSegment(CMapPoint p, CMapPoint a, CMapPoint b) {
 }
 
 // Each range rises to its crest; where two overlap the higher one holds, a little raised by the other.
-void AddRange(CField& field, const std::vector<CMapPoint>& crest, double height, double width) {
+void AddRange(CField& field, const std::vector<CMapPoint>& crest, double height, double width, bool bTrench) {
   const int scale = field.CellsPerUnit();
   const double reach = width * 4;
   double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
@@ -44,7 +44,11 @@ void AddRange(CField& field, const std::vector<CMapPoint>& crest, double height,
         distance = std::min(distance, DistanceToSegment(p, crest[i], crest[std::min(i + 1, crest.size() - 1)]));
       if (distance >= reach) continue;
       const double near = distance / width;
-      const double rise = height * (std::pow(1 + near * near, -1.3) - std::pow(17, -1.3)) * 1.026;
+      double rise = height * (std::pow(1 + near * near, -1.3) - std::pow(17, -1.3)) * 1.026;
+      if (bTrench) {  // grows shallow towards its ends
+        const auto from = [&](CMapPoint end) { return std::hypot(p.x - end.x, p.y - end.y); };
+        rise *= std::min(1.0, std::min(from(crest.front()), from(crest.back())) / 22);
+      }
       float& value = field.At(x, y);
       value = static_cast<float>(std::max<double>(value, rise) + 0.18 * std::min<double>(value, rise));
     }
@@ -170,7 +174,7 @@ const CWorldRelief& WorldRelief() {
     for (const CTableRow& row : ReadTable(folder + "/map/mountains.txt")) {
       const int nHeight = row.Int("height");
       AddRange(nHeight > 0 ? made.height : made.trench, ReadCourse(row, "crest"), std::abs(nHeight),
-               row.Real("width") / kKmPerUnit);
+               row.Real("width") / kKmPerUnit, nHeight < 0);
     }
     SpreadCover(made, ReadTable(folder + "/map/land_cover.txt"));
     return made;
