@@ -20,14 +20,10 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/national.h"
-#include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
-#include "platform/line_stepper.h"
 #include "scenario_compiler/checklist.h"
-#include "tables/assets_folder.h"
-#include "tables/map_outline.h"
 
 namespace {
 
@@ -46,6 +42,25 @@ void CheckNations(CChecklist& list) {
   }
 }
 
+// Whose land it is at first; Japan may hold it, but only a neutral nation's bases are neutral.
+void CheckSides(CChecklist& list) {
+  constexpr std::array<int, kRegionCount> kOwners{
+      kNationJapan,     kNationManchukuo, kNationJapan,     kNationJapan,       kNationJapan,
+      kNationIndochina, kNationJapan,     kNationUsa,       kNationChina,       kNationThailand,
+      kNationBritain,   kNationBritain,   kNationBritain,   kNationBritain,     kNationDutchIndies,
+      kNationUsa,       kNationUsa,       kNationAustralia, kNationSovietUnion, kNationSovietUnion};
+  const CNationalArray& nations = list.doc.GetNationalArray();
+  if (nations.GetSize() != kNationCount) return;
+  for (const CBase* p : list.doc.GetBaseArray()) {
+    const CNational& owner = *nations[kOwners[p->m_nRegion]];
+    const bool bNeutral = owner.m_nState == kNeutralNation || owner.m_nState == kFriendlyNeutral;
+    list.Demand(p->IsNeutral() == bNeutral &&
+                    (owner.m_nState != kAllyOfJapan || &owner == nations[kNationJapan] || p->IsJapanese()),
+                "base " + p->m_strName + ": its side does not fit " + owner.m_strName + ", which is " +
+                    NationStateNames[owner.m_nState]);
+  }
+}
+
 // ---- classes and types by name
 
 void CheckNamedClasses(CChecklist& list) {
@@ -61,6 +76,7 @@ void CheckNamedClasses(CChecklist& list) {
   need("連合貨物船", kTransport), need("超大型輸送船"), need("LST"), need("LSD");
   for (const char* pszName : {"ﾀﾝﾊﾞｰ", "ｶﾞﾄｰ", "ﾊﾞﾗｵ", "ﾃﾝﾁ", "ｶﾞﾋﾟｰ", "ｶﾞﾄｰ改", "ﾊﾞﾗｵ改", "S型潜水艦", "T型潜水艦"})
     need(pszName, kSubmarine);
+  for (const char* pszName : {"ﾊﾝﾄ1型", "ﾊﾝﾄ2型", "ﾊﾝﾄ3型"}) need(pszName, kDestroyer + 1);
   for (const char* pszName : {"A型駆逐艦", "U型駆逐艦", "ﾊﾞﾄﾙ"}) need(pszName, kDestroyer);
   for (const char* pszName :
        {"ｱﾗｽｶ",       "ｸﾘｰﾌﾞﾗﾝﾄﾞ",  "ﾌｧｰｺﾞ",     "ﾊﾞﾙﾁﾓｱ",       "ｵﾚｺﾞﾝｼﾃｨ", "ｳｰｽﾀｰ",  "ﾃﾞ･ﾓｲﾝ",    "ｻｳｽﾀﾞｺﾀ", "ｱｲｵﾜ",
@@ -121,11 +137,18 @@ void CheckWeaponLines(CChecklist& list) {
       list.Demand(list.doc.GetLandArray().FindRole(nNation, pRole) >= 0,
                   std::string(NationalityNames[nNation]) + ": one of the eight roles has no weapon");
   for (const char* pszName :
-       {"改造38式野砲", "94式37mm対戦車砲", "92式歩兵砲", "98式20mm高射機関砲", "88式75mm高射砲", "日本軍要塞砲",
-        "25ﾎﾟﾝﾄﾞ野砲", "2ﾎﾟﾝﾄﾞ対戦車砲", "3ｲﾝﾁ迫撃砲", "ﾎﾞﾌｫｰｽ40㎜高射機関砲", "3.7ｲﾝﾁ高射砲", "英軍要塞砲",
-        "M2型105㎜榴弾砲", "M3型37㎜対戦車砲", "M1型81㎜迫撃砲", "M16対空自走砲", "M1型90㎜高射砲", "米軍要塞砲"})
+       {"改造38式野砲",  "94式37mm対戦車砲", "92式歩兵砲",      "98式20mm高射機関砲", "88式75mm高射砲",
+        "日本軍要塞砲",  "25ﾎﾟﾝﾄﾞ野砲",      "2ﾎﾟﾝﾄﾞ対戦車砲",  "3ｲﾝﾁ迫撃砲",         "ﾎﾞﾌｫｰｽ40㎜高射機関砲",
+        "3.7ｲﾝﾁ高射砲",  "英軍要塞砲",       "M2型105㎜榴弾砲", "M3型37㎜対戦車砲",   "M1型81㎜迫撃砲",
+        "M16対空自走砲", "M1型90㎜高射砲",   "米軍要塞砲",      "中立国野砲",         "中立国対戦車砲",
+        "中立国迫撃砲",  "中立国高射機関砲", "中立国高射砲",    "中立国要塞砲"})
     list.Demand(list.doc.GetLandArray().FindByName(pszName),
-                std::string("land weapon ") + pszName + ": is missing; neutral weapons turn into it");
+                std::string("land weapon ") + pszName + ": is missing; neutral weapons turn into others");
+  for (const char* pszSide : {"日本軍", "連合軍", "中立軍"})
+    for (const char* pszRole :
+         {"歩兵分隊", "騎兵分隊", "空挺分隊", "整備分隊", "工兵分隊", "ﾄﾗｯｸ", "輸送馬", "ﾌﾞﾙﾄﾞｰｻﾞｰ"})
+      list.Demand(list.doc.GetLandArray().FindByName(std::string(pszSide) + pszRole),
+                  std::string("land weapon ") + pszSide + pszRole + ": is missing; neutral weapons turn into others");
 }
 
 // ---- armies, air bases, theatres
@@ -161,11 +184,17 @@ void CheckArmies(CChecklist& list) {
   for (const char* pszName : {"ソ連タイプ１", "ソ連タイプ２", "ソ連タイプ３"})
     list.Demand(list.doc.GetFixLandArray().FindByName(pszName),
                 std::string("establishment ") + pszName + ": is missing");
-  for (const CArmyRute* p : list.doc.GetArmyRuteArray())
+  for (const CArmyRute* p : list.doc.GetArmyRuteArray()) {
+    const CBase* pRear = p->m_aBases.GetAt(0) ? p->m_aBases.GetAt(0)->m_pLinkedBase : nullptr;
+    const int nNation = list.doc.GetNationalArray().IndexOf(p->m_pNation);
+    if (nNation == kNationBritain || nNation == kNationSovietUnion)
+      list.Demand(pRear && pRear->m_bOffMap, "advance route " + p->m_strName +
+                                                 ": its first base needs one beyond the map, where armies come from");
     for (size_t i = 0; i + 1 < p->m_aBases.size(); ++i)
       list.Demand(p->m_aBases[i]->IndexOfNeighbour(p->m_aBases[i + 1]) >= 0,
                   "advance route " + p->m_strName + ": no road from " + p->m_aBases[i]->m_strName + " to " +
                       p->m_aBases[i + 1]->m_strName);
+  }
 }
 
 void CheckAirBases(CChecklist& list) {
@@ -204,8 +233,23 @@ void CheckTheatres(CChecklist& list) {
   for (int i = 0; i < centres.GetSize(); ++i) {
     const CBase& centre = *centres[i];
     list.Demand(centre.m_nSector == i, "theatre " + centre.m_strName + ": the numbers 0 to 8 must follow each other");
+    list.Demand(
+        centre.m_nAirfieldCapacity >= 120 && centre.m_nInterceptionRadius > 0 && centre.m_ptInterceptionCentre.IsSet(),
+        "theatre " + centre.m_strName + ": needs an airfield of 120 and a sea that its aircraft guard");
     list.Demand(centre.m_nPortSize == 3 && !centre.m_aFirstClassBases.empty() && !centre.m_aSecondClassBases.empty(),
                 "theatre " + centre.m_strName + ": needs a large port and both lists of bases");
+  }
+  for (const CBase* pBase : {static_cast<const CBase*>(list.doc.GetSinarioHeader().m_pTheatreCentre),
+                             static_cast<const CBase*>(list.doc.GetBaseArray().FindByName("ｱｯｽﾞ"))}) {
+    if (!pBase || pBase->m_bOffMap || !pBase->IsAllied()) continue;
+    const CArmy *pMarines = nullptr, *pStore = nullptr;
+    for (const CArmy* p : list.doc.GetArmyArray())
+      if (p->m_pBase == pBase) (p->IsMarineForce() ? pMarines : p->IsUnattachedForce() ? pStore : pMarines) = p;
+    list.Demand(pMarines, "base " + pBase->m_strName + ": needs a marine army, to which supplies are shipped");
+    list.Demand(pStore && pStore->GetMaterialTotal(kHeavyOil) >= 50000 &&
+                    pStore->GetMaterialTotal(kLightOil) >= 10000 && pStore->GetMaterialTotal(kAmmunition) >= 20000,
+                "base " + pBase->m_strName +
+                    ": needs 50,000 heavy oil, 10,000 light oil and 20,000 ammunition; else no strikes start there");
   }
   if (centres.GetSize() == 9) list.Demand(centres[8]->m_strName == "ﾎﾛﾑｼﾛ", "the last theatre must be ﾎﾛﾑｼﾛ");
   const CSinarioHeader& header = list.doc.GetSinarioHeader();
@@ -227,8 +271,9 @@ void CheckOffMap(CChecklist& list) {
     (i <= 22 ? west : east).insert(base.m_nFactoryKind);
     if (i > 22) continue;
     nIndustry += base.m_nProductionPower;
-    list.Demand(base.m_nBaseType == kUsWestCoast && base.m_nFactoryKind >= kUsAirFactory,
-                "base " + base.m_strName + ": the west coast needs its type and a factory");
+    list.Demand(
+        base.m_nBaseType == kUsWestCoast && base.m_nFactoryKind >= kUsAirFactory && base.m_nAirfieldCapacity >= 120,
+        "base " + base.m_strName + ": the west coast needs its type, a factory and an airfield of 120");
     list.Demand(std::ranges::any_of(list.doc.GetArmyArray(),
                                     [&](const CArmy* p) { return p->m_pBase == &base && p->IsUsMainlandForce(); }),
                 "base " + base.m_strName + ": without its army no fighter would rise");
@@ -274,6 +319,34 @@ void CheckFleets(CChecklist& list) {
   }
 }
 
+// What must lie at the homes of the Allied fleets at the start of the war; less, and none sails until the yards
+// deliver.
+void CheckHomes(CChecklist& list) {
+  if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10)) return;
+  const auto need = [&](int nOffMap, int nLeast, const char* pszWhat,
+                        const std::function<bool(const CClass&)>& isMeant) {
+    const CBase* pHome = list.doc.GetOffMapBase(nOffMap);
+    const int n =
+        list.doc.GetShipArray().GetShipsAt(pHome).Count([&](const CShip& ship) { return isMeant(*ship.m_pClass); });
+    list.Demand(n >= nLeast, "base " + pHome->m_strName + ": " + std::to_string(n) + " " + pszWhat + ", needs " +
+                                 std::to_string(nLeast));
+  };
+  const auto type = [](int nType) { return [=](const CClass& c) { return c.m_nType == nType; }; };
+  const auto group = [](int nGroup) { return [=](const CClass& c) { return c.GetTypeGroup() == nGroup; }; };
+  need(0, 40, "destroyers and minesweepers",
+       [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
+  need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
+  need(0, 6, "fast transports", type(kSmallTransport));
+  need(0, 10, "escorts", type(kDestroyer + 1));
+  for (const int nHome : {0, 7})
+    need(nHome, 5, "tankers", type(kTanker)), need(nHome, 4, "transports", type(kTransport));
+  need(7, 12, "small warships", group(kGroupSmallWarship));
+  need(35, 6, "battleships", group(kGroupBattleship));
+  need(35, 3, "carriers", group(kGroupCarrier));
+  need(35, 8, "cruisers", group(kGroupCruiser));
+  need(35, 30, "destroyers", type(kDestroyer));
+}
+
 void CheckNames(CChecklist& list) {
   std::array<int, kShipNameCategories> free{};
   std::set<int> used;
@@ -287,94 +360,11 @@ void CheckNames(CChecklist& list) {
     list.Demand(p->m_nNameId >= 0, "British schedule, " + p->m_pClass->m_strName + ": needs a name");
 }
 
-// ---- sea routes
-
-bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to) {
-  CLineStepper line;
-  line.Init(from, to);
-  for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
-    const CPoint p = line.GetPoint();
-    if (land.Contains(p.x, p.y) && land.At(p.x, p.y)) return false;
-  }
-  return true;
-}
-
-void CheckSeaRoutes(CChecklist& list) {
-  static const CMapRaster land = MakeLandMask(AssetsFolder());
-  const CRuteArray& routes = list.doc.GetUsaRuteArray();
-  std::map<std::pair<const CBase*, const CBase*>, int> pairs;
-  for (const CRute* p : routes) ++pairs[{p->m_pStart, p->m_pEnd}];
-  std::map<const CBase*, int> patrols;
-  for (const CRute* p : routes) {
-    const std::string name = "route " + p->GetEndsText() + " " + p->m_strName;
-    list.Demand(p->GetPointCount() >= 3, name + ": has fewer than three points");
-    for (int i = 0; i + 1 < p->GetPointCount(); ++i)
-      list.Demand(IsLegClear(land, p->GetPoint(i), p->GetPoint(i + 1)), name + ": runs over land");
-    if (p->m_bSubmarine) {
-      ++patrols[p->m_pStart];
-      const bool bUs = p->m_pStart == list.doc.GetOffMapBase(0);
-      const CClass* pType = list.doc.GetClassArray().FindByName(bUs                      ? "ｶﾞﾄｰ"
-                                                                : p->m_pStart->m_bOffMap ? "T型潜水艦"
-                                                                                         : "ｼﾁｭｰｶ");
-      list.Demand(pType && p->GetLengthKm() < pType->GetRange() - (bUs ? 1000 : 0),
-                  name + ": " + std::to_string(p->GetLengthKm()) + " km are too long for the submarines");
-      continue;
-    }
-    list.Demand(pairs[{p->m_pStart, p->m_pEnd}] == pairs[{p->m_pEnd, p->m_pStart}], name + ": has no way back");
-  }
-  const CBaseArray& bases = list.doc.GetBaseArray();
-  CBase* pWest = list.doc.GetOffMapBase(0);
-  for (const CBase* pStart :
-       {pWest, list.doc.GetOffMapBase(7), bases.FindByName("ｳﾗｼﾞｵｽﾄｯｸ"), bases.FindByName("ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ")})
-    list.Demand(patrols[pStart] >= 3,
-                "submarines of " + pStart->m_strName + ": need three patrols, as a used one is blocked");
-
-  const auto joined = [&](const CBase* pFrom, const CBase* pTo) {
-    list.Demand(pairs[{pFrom, pTo}] > 0, "no route leads from " + pFrom->m_strName + " to " + pTo->m_strName);
-  };
-  for (CBase* pCentre : bases.GetSectorCentres()) {
-    joined(pWest, pCentre);
-    for (const auto* pList : {&pCentre->m_aFirstClassBases, &pCentre->m_aSecondClassBases})
-      for (const CLink<CBase>& base : *pList) joined(pWest, base), joined(pCentre, base);
-  }
-  for (const CArmy* p : list.doc.GetArmyArray())
-    if (p->IsMarineForce()) joined(p->m_nNationality == kAmerican ? pWest : list.doc.GetOffMapBase(7), p->m_pBase);
-  const std::pair<const char*, const char*> kNamed[] = {{"", "上陸　→ｿﾛﾝ①"},
-                                                        {"", "補充・上陸　→ｳﾙｯﾌﾟ①"},
-                                                        {"", "補充・上陸　→Pﾀﾞｰｳｨﾝ①"},
-                                                        {"", "補充・上陸　→ﾐﾐｶ①"},
-                                                        {"ﾒｼﾞｭﾛ", "打撃・機動　→ｻﾝﾀｸﾙｰｽﾞ①"},
-                                                        {"ﾆｭｰｶﾚﾄﾞﾆｱ", "打撃・機動　→ﾌﾞｰｹﾞﾝﾋﾞﾙ①"},
-                                                        {"ﾆｭｰｶﾚﾄﾞﾆｱ", "打撃・機動　→ﾌﾞｰｹﾞﾝﾋﾞﾙ②"},
-                                                        {"ﾆｭｰｶﾚﾄﾞﾆｱ", "打撃・機動　→ﾀﾗﾜ①"},
-                                                        {"ｴﾆｳｪﾄｸ", "打撃・機動　→ﾄﾗｯｸ①"},
-                                                        {"ｴﾆｳｪﾄｸ", "打撃・機動　→ﾏｰｶｽ①"},
-                                                        {"ｴﾆｳｪﾄｸ", "打撃・機動　→ｻｲﾊﾟﾝ①"},
-                                                        {"", "補充・上陸　→ｻｲﾊﾟﾝ①"},
-                                                        {"", "補充・上陸　→ｻｲﾊﾟﾝ③"},
-                                                        {"", "補充・上陸　→ｸﾞｧﾑ①"},
-                                                        {"", "補充・回航　→ﾎﾛﾑｼﾛ①"},
-                                                        {"", "補充・回航　→ﾎﾛﾑｼﾛ②"},
-                                                        {"", "補充・回航　→ﾎﾛﾑｼﾛ③"},
-                                                        {"", "補充・上陸　→ｳｪｰｸ③"},
-                                                        {"", "補充・上陸　→ﾍﾟﾘﾘｭｰ③"},
-                                                        {"", "補充・上陸　→ﾃﾆｱﾝ①"},
-                                                        {"", "上陸　→ﾅｳﾙ①"},
-                                                        {"", "上陸　→ﾓｰﾄﾛｯｸ②"},
-                                                        {"", "補充・回航　→ｳﾙｼｰ②"},
-                                                        {"ｱｯｽﾞ", "打撃・上陸　→ﾍﾟﾅﾝ①"},
-                                                        {"ｱｯｽﾞ", "打撃・上陸　→ﾘﾝｶﾞ②"},
-                                                        {"ｱｯｽﾞ", "打撃・上陸　→ﾊﾞﾝｼﾞｪﾙﾏｼﾝ①"},
-                                                        {"", "補充・回航　→沖縄②"}};
-  for (const auto& [pszFrom, pszName] : kNamed)
-    list.Demand(routes.FindByName(*pszFrom ? bases.FindByName(pszFrom) : pWest, pszName),
-                std::string("route ") + pszName + ": is missing, and fleets look for it");
-}
-
 }  // namespace
 
 void CheckAllies(CChecklist& list) {
   CheckNations(list);
+  CheckSides(list);
   CheckNamedClasses(list);
   CheckCarrierAircraft(list);
   CheckWeaponLines(list);
@@ -383,6 +373,6 @@ void CheckAllies(CChecklist& list) {
   CheckTheatres(list);
   CheckOffMap(list);
   CheckFleets(list);
+  CheckHomes(list);
   CheckNames(list);
-  CheckSeaRoutes(list);
 }

@@ -122,8 +122,10 @@ void CheckPlaces(CChecklist& list) {
           std::max(std::abs(base.m_ptPos.x - bases[j]->m_ptPos.x), std::abs(base.m_ptPos.y - bases[j]->m_ptPos.y)) >= 7,
           name + ": less than 7 map units from " + bases[j]->m_strName + "; both would be picked together");
     if (base.m_nPortSize)
-      list.Demand(base.m_ptPortOutside.IsSet() && !land.At(base.m_ptPortOutside.x, base.m_ptPortOutside.y),
-                  name + ": its port has no sea before it");
+      list.Demand(base.m_ptPortOutside.IsSet() && !land.At(base.m_ptPortOutside.x, base.m_ptPortOutside.y) &&
+                      std::abs(base.m_ptPortOutside.x - base.m_ptPos.x) <= 1 &&
+                      std::abs(base.m_ptPortOutside.y - base.m_ptPos.y) <= 1,
+                  name + ": its port has no sea right before it");
     list.Demand((base.m_nRegion == kRegionJapan) == (i < 42), name + ": the home islands are the first 42 bases");
   }
   for (int i = 0; i < kRegionCount; ++i)
@@ -207,6 +209,10 @@ void CheckUBoatAid(CChecklist& list) {
   for (const char* pszName :
        {"3式戦1型丙", "2式単戦2型改", "Ｈｓ２９３", "イ号１型甲", "イ号１型乙", "奮龍４", "奮龍５"})
     air(pszName, CAir::kUnplanned);
+  if (list.doc.GetSinarioHeader().m_nDate <= TurnOf(1941, 12, 10))  // later Japan develops them itself
+    for (const char* pszName :
+         {"3式戦1型乙", "3式戦1型丁", "3式戦2型", "5式戦1型", "5式戦2型", "2式単戦2型", "2式単戦3型", "4式戦甲"})
+      air(pszName, CAir::kNotDeveloped);
   for (const char* pszName : {"虎1式戦車", "灰色熊突撃砲", "豹甲型戦車", "虎2式戦車", "東風対空戦車"}) {
     const CLand* p = list.doc.GetLandArray().FindByName(pszName);
     list.Demand(

@@ -5,5 +5,6 @@ std::vector<std::string> CheckScenario(CKavrelDoc& doc) {
   CheckRecords(list);
   CheckWorld(list);
   CheckAllies(list);
+  CheckSea(list);
   return list.faults;
 }

@@ -18,10 +18,11 @@ class CChecklist {
   std::vector<std::string> faults;
 };
 
-// The list in three parts: what the records themselves must hold, what the map and Japan's side need, and what the
-// computer player needs to act.
+// The list in four parts: what the records themselves must hold, what the map and Japan's side need, what the computer
+// player needs to act, and where its ships sail.
 void CheckRecords(CChecklist& list);
 void CheckWorld(CChecklist& list);
 void CheckAllies(CChecklist& list);
+void CheckSea(CChecklist& list);
 
 std::vector<std::string> CheckScenario(CKavrelDoc& doc);
