@@ -25,9 +25,10 @@ namespace {
 
 // ---- names
 
-// The kind of names that the game draws new ships of a class from; "予約固定名" for all it draws none for.
+constexpr int kFixed = 15;  // "予約固定名": no new ship draws these
+
+// The kind of names that the game draws new ships of a class from.
 int GetNameCategory(const CClass& type) {
-  enum { kFixed = 15 };
   const int nType = type.m_nType, nGroup = type.GetTypeGroup();
   const bool bSmallEscort = nType == 19 || nType == 20 || (nType >= 24 && nType <= 26);
   switch (type.m_nNationality) {
@@ -462,7 +463,7 @@ void CompileSchedules(const CScenarioSource& source) {
         CCPUShipProduct& product = list.AddNew();
         product.m_pClass = &type;
         product.m_nCompletion = nCompletion;
-        product.m_nNameId = name[0] == '*' ? -1 : AddName(name, GetNameCategory(type));
+        product.m_nNameId = name[0] == '*' ? -1 : AddName(name, kFixed);  // no other ship may take it
       }
     }
   }
