@@ -97,7 +97,10 @@ void CMainFrame::CloseLargeMap() {
 void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
   m_entry = entry;
   if (!HasScreen(screen)) {
-    if (screen == kScreenEvents) CTurnBannerDlg(this).DoModal();
+    if (screen == kScreenEvents) {
+      if (!IsShowing(kScreenMainMap)) ShowScreen(kScreenMainMap);  // the first turn comes from the scenarios
+      CTurnBannerDlg(this).DoModal();
+    }
     PassPhase(ActiveDoc());
     return;
   }

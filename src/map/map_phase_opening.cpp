@@ -12,6 +12,15 @@
 #include "platform/trace.h"
 #include "ui/question.h"
 
+namespace {
+
+// Of the phases on the map, from the patrols on.
+constexpr const char* kTitles[] = {"哨戒フェイズ",     "作戦フェイズ", "航空機自動移動フェイズ",
+                                   "航路移動フェイズ", "物動フェイズ", "工兵任務フェイズ",
+                                   "整備フェイズ"};
+
+}  // namespace
+
 void DecideInitiative(CKavrelDoc& doc) {
   constexpr int kScoutings = 10;
   CSinarioHeader& header = doc.GetSinarioHeader();
@@ -36,7 +45,7 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
   if (entry.bResume) return PostStep(kStepFlyHome);
   if (std::exchange(work.m_bUsMap, false)) return PostStep(kStepPlayMission);
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
-  const auto announce = [&] { Tell(PhaseNames[nPhase]); };
+  const auto announce = [&] { Tell(kTitles[nPhase - kPhasePatrol]); };
   switch (nPhase) {
     case kPhaseOperations:
       if (!entry.bNoTitle) announce();

@@ -84,7 +84,7 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
   header.m_nSurpriseCommands = 7;
   const int nCalls = RandomCallCount;
   OpenMapPhase(doc, {.bPhaseStart = true});
-  EXPECT_EQ(aTold, (std::vector<std::string>{PhaseNames[kPhaseOperations], "日本軍先攻"}));
+  EXPECT_EQ(aTold, (std::vector<std::string>{"作戦フェイズ", "日本軍先攻"}));
   EXPECT_EQ(RandomCallCount, nCalls);
   EXPECT_TRUE(aSteps.empty());
 
