@@ -34,7 +34,7 @@ class Session : public ::testing::Test {
     std::filesystem::remove_all(m_folder);
     std::filesystem::create_directories(m_folder);
     std::filesystem::current_path(m_folder);
-    WriteWholeFile((m_folder / "kv3bgm1.mid").string(), {});
+    for (const char* pszMusic : {"kv3bgm1.mid", "kv3bgm3.mid"}) WriteWholeFile((m_folder / pszMusic).string(), {});
     ForgetWindowPlaces();
   }
   ~Session() override {
