@@ -58,7 +58,7 @@ void CSlotListHeader::Paint(CCanvas& canvas, const CFont& font, const CRect& rec
     DrawButton(canvas, GetColumnRect(font, i, rect), m_aColumns[i].pszTitle, font, {});
 }
 
-CSlotListBox::CSlotListBox() : m_header({{"セーブ名", 35}, {"シナリオ名", 24}, {"ターン・フェイズ", 36}}) {}
+CSlotListBox::CSlotListBox() : m_header({{"セーブ名", 35}, {"シナリオ名", 24}, {"ターン・フェイズ", 42}}) {}
 
 void CSlotListBox::OnPaintBorder(CCanvas& canvas, const CRect& outer) {
   const CRect inside = outer.Inflated(-kEdge);
