@@ -279,6 +279,15 @@ void CheckOffMap(CChecklist& list) {
                 "base " + base.m_strName + ": without its army no fighter would rise");
   }
   list.Demand(nIndustry >= 1000, "the west coast produces less than 1,000");
+  for (const auto& [nKind, nLeast] :
+       {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 1000}}) {
+    int nPower = 0;
+    for (int i = 15; i <= 38; ++i)
+      if (bases[i]->m_nFactoryKind == nKind) nPower += bases[i]->m_nProductionPower;
+    list.Demand(nPower >= nLeast, std::string(FactoryNames[nKind]) + ": together they produce " +
+                                      std::to_string(nPower) + ", too little for the war; needs " +
+                                      std::to_string(nLeast));
+  }
   for (const int nKind : {kUsAirFactory, kUsLandWeaponFactory, kUsShipyard})
     list.Demand(west.contains(nKind) && east.contains(nKind),
                 std::string(FactoryNames[nKind]) + ": missing in the west or the east");
