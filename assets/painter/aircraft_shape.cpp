@@ -69,19 +69,23 @@ class CAircraftDrawing {
 
     Wing(wingX, wingY, chord, -0.45, m_paint.top * 0.72);
     for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, -0.2 - 0.16 * i, 0.75);
-    Tailplane(-0.5);
+    const bool booms = s.tail == ETail::kBooms;
+    if (booms)
+      Boom(wingX, wingY - m_span * 0.2);
+    else
+      Tailplane(-0.5);
     if (s.wing == EWing::kParasol || (s.gear == EGear::kHull && s.wing == EWing::kHigh)) Pylon(wingX, wingY, chord);
     const double upperY = wingY - m_thick * 2.5;
     if (biplane) Wing(wingX - 0.05, upperY, chord * 0.85, -0.16, m_paint.top * 0.8);
-    Fin(s.tail == ETail::kTwin ? 0.85 : 1, s.tail == ETail::kTwin ? -m_thick * 0.5 : 0);
+    if (!booms) Fin(s.tail == ETail::kTwin ? 0.85 : 1, s.tail == ETail::kTwin ? -m_thick * 0.5 : 0);
     if (s.gear == EGear::kFloat || s.gear == EGear::kTwoFloats) Float(wingX, 1);
     Body();
     Cockpit();
     Turrets();
-    if (s.cockpit != ECockpit::kNone)
+    if (s.cockpit != ECockpit::kNone && !booms)
       DrawRoundel(c, At(s.engine == EEngine::kJet ? 0.74 : 0.66, 0), m_size * m_thick * 0.42, m_nation);
     if (s.engines == 1 && !engineAloft) FrontEngine();
-    Tailplane(1);
+    if (!booms) Tailplane(1);
     if (s.tail == ETail::kTwin) Fin(0.9, m_span * 0.36 + m_thick * 0.4);
     Wing(wingX, wingY, chord, 1, m_paint.top * 1.04);
     if (engineAloft) Nacelle(wingX, (wingY + upperY) / 2, chord, 0, 1);
@@ -89,6 +93,7 @@ class CAircraftDrawing {
       for (double x : {0.05, 0.14}) Rod(wingX + x, wingY + m_span * 0.25, wingX + x - 0.05, upperY + m_span * 0.1, 1.6);
       Wing(wingX - 0.05, upperY, chord * 0.85, 0.16, m_paint.top * 1.1);
     }
+    if (booms) Boom(wingX, wingY + m_span * 0.3);
     for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, 0.3 + 0.34 * i, 1);
     if (s.gear == EGear::kFixed) {
       Smooth({{wingX + 0.02, wingY + 0.02},
@@ -249,8 +254,34 @@ class CAircraftDrawing {
     Propeller(x + 0.002, 0, std::min(0.165, m_thick * 2.0));
   }
 
+  // The beam behind an engine, with its half of the tail.
+  void Boom(double x, double y) {
+    const double t = m_thick * 0.42;
+    c.Polygon({At(0.88, y), At(0.97, y), At(0.97, y - m_span * 0.2), At(0.9, y - m_span * 0.2)}, m_paint.top * 0.8);
+    Smooth({{x, y - t},
+            {x + 0.3, y - t * 0.8},
+            {0.98, y - t * 0.3},
+            {0.98, y + t * 0.3},
+            {x + 0.3, y + t * 0.8},
+            {x, y + t}},
+           m_paint.top, m_paint.below, 0.5);
+    Fin(0.75, y + m_thick * 0.2);
+    DrawRoundel(c, At(0.68, y), m_size * t * 0.8, m_nation);
+  }
   void Body() {
     const double t = m_thick;
+    if (s.tail == ETail::kBooms) {
+      Smooth({{0.04, t * 0.1},
+              {0.08, -t * 0.5},
+              {0.2, -t * 0.95},
+              {0.4, -t * 0.9},
+              {0.58, t * 0.1},
+              {0.4, t * 0.8},
+              {0.2, t},
+              {0.08, t * 0.6}},
+             m_paint.top, m_paint.below);
+      return;
+    }
     const bool jet = s.engine == EEngine::kJet, missile = s.cockpit == ECockpit::kNone;
     if (s.gear == EGear::kHull) {
       Smooth({{0.0, -t * 0.1},
@@ -327,7 +358,10 @@ class CAircraftDrawing {
   }
   void Cockpit() {
     const double t = m_thick, roof = -t * (s.gear == EGear::kHull ? 0.95 : 0.9);
-    const double at = (s.engine == EEngine::kJet ? 0.24 : s.pusher ? 0.2 : 0.33) + (s.character & 4 ? 0.035 : 0);
+    const double at = (s.engine == EEngine::kJet             ? 0.24
+                       : s.pusher || s.tail == ETail::kBooms ? 0.2
+                                                             : 0.33) +
+                      (s.character & 4 ? 0.035 : 0);
     switch (s.cockpit) {
       case ECockpit::kNone:
         break;

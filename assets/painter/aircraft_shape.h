@@ -6,7 +6,7 @@ enum class EEngine { kNone, kRadial, kInline, kJet, kRocket };
 enum class EWing { kLow, kMiddle, kHigh, kParasol, kBiplane };
 enum class EGear { kRetracted, kFixed, kFloat, kTwoFloats, kHull };           // kFloat: one large one below the body
 enum class ECockpit { kNone, kBubble, kFraming, kLongFraming, kFlightDeck };  // kLongFraming: two or three men in a row
-enum class ETail { kSingle, kTwin, kNone };
+enum class ETail { kSingle, kTwin, kBooms, kNone };  // kBooms: at the ends of two beams behind the engines
 
 struct CAircraftShape {
   double length = 9;  // metres

@@ -46,14 +46,18 @@ CAircraftShape ShapeOfAircraft(const CTableRow& row, EEngine engine, int engines
       shape.wing = EWing::kParasol;
     else if (word == "twin")
       shape.tail = ETail::kTwin;
+    else if (word == "booms")
+      shape.tail = ETail::kBooms, shape.cockpit = ECockpit::kBubble;
     else if (word == "pusher")
       shape.pusher = true;
     else
       row.Fail("an aircraft can't look " + word);
   }
   shape.overLand = base == "陸上";
-  // Variants share the look of their basic type.
-  for (const unsigned char letter : row.Text("of", row.Text("name")))
+  // Variants share the look of their basic type; abroad a maker's types with one engine are such a family.
+  const bool japanese = row.Text("nation") == "海軍" || row.Text("nation") == "陸軍";
+  for (const unsigned char letter :
+       row.Text("of", japanese ? row.Text("name") : row.Text("maker") + row.Text("engine")))
     shape.character = (shape.character * 31 + letter) % 1021;
   if (shape.gear == EGear::kHull && engines == 1 && shape.wing != EWing::kBiplane) shape.wing = EWing::kParasol;
   return shape;
