@@ -64,12 +64,11 @@ void DrawFrame(CCanvas& canvas, const CRect& outer, CWndStyle::EFrame frame) {
   }
 }
 
-void DrawCaption(CCanvas& canvas, const CRect& rect, std::string_view text, bool bActive, bool bSmall) {
+void DrawCaption(CCanvas& canvas, const CRect& rect, int nBoxes, std::string_view text, bool bActive, bool bSmall) {
   bActive ? FillDown(canvas, rect, CColor(0x3B7297), CColor(0x16354F))
           : FillDown(canvas, rect, CColor(0x33424F), CColor(0x1B2732));
   canvas.Fill({rect.left, rect.bottom - 1, rect.right, rect.bottom}, bActive ? kBrass : kBrassDark);
-  const int nBoxes = 2 * rect.Height() + 4;
-  canvas.Text({rect.left + 5, rect.top, rect.right - nBoxes, rect.bottom - 1}, text,
+  canvas.Text({rect.left + 5, rect.top, rect.right - nBoxes * rect.Height() - 4, rect.bottom - 1}, text,
               bSmall ? FontGothic12 : FontGothic14Bold, bActive ? kBrassLight : kFaceTextDisabled);
 }
 

@@ -35,7 +35,7 @@ enum class ECaptionBox { kClose, kMinimise, kRestore };
 
 void DrawDesktop(CCanvas& canvas, const CRect& rect);
 void DrawFrame(CCanvas& canvas, const CRect& outer, CWndStyle::EFrame frame);
-void DrawCaption(CCanvas& canvas, const CRect& rect, std::string_view text, bool bActive, bool bSmall);
+void DrawCaption(CCanvas& canvas, const CRect& rect, int nBoxes, std::string_view text, bool bActive, bool bSmall);
 void DrawCaptionBox(CCanvas& canvas, const CRect& rect, ECaptionBox box, bool bEnabled);
 
 void DrawArrow(CCanvas& canvas, const CRect& rect, EArrow arrow, CColor color);

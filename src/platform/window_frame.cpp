@@ -126,7 +126,8 @@ void CWndFrame::Paint(CWnd& wnd, CCanvas& canvas) {
   if (style.frame != CWndStyle::kNone) DrawFrame(canvas, outer, style.frame);
   if (CaptionHeight(style)) {
     const CRect caption = CaptionRect(wnd);
-    DrawCaption(canvas, caption, style.strCaption, wnd.LooksActive(), style.frame == CWndStyle::kTool);
+    DrawCaption(canvas, caption, style.bMinimiseBox ? 2 : 1, style.strCaption, wnd.LooksActive(),
+                style.frame == CWndStyle::kTool);
     DrawCaptionBox(canvas, CloseBox(caption), ECaptionBox::kClose, style.bCloseBox);
     if (style.bMinimiseBox)
       DrawCaptionBox(canvas, MinimiseBox(caption), wnd.IsMinimised() ? ECaptionBox::kRestore : ECaptionBox::kMinimise,
