@@ -17,6 +17,7 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "frame/play_on.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/trace.h"
@@ -84,14 +85,6 @@ class Session : public ::testing::Test {
 
 bool IsEnabled(CMainFrame& frame, int nCommand) { return frame.AskCommand(nCommand).bEnabled; }
 
-// As a player who has nothing to change: confirms every dialog, ends every phase.
-void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
-  for (int i = 0; i < 200 && !(&player.GetWindow() == &frame && isOver()); ++i)
-    if (&player.GetWindow() != &frame)
-      player.Key(kKeyEnter);
-    else
-      player.Start([&] { frame.SendCommand(kCmdEndPhase); });
-}
 bool IsInOperations() { return ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseOperations; }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The campaign, played without windows from its first turn to its last.
+// The campaign as a player meets it, and played without windows from its first turn to its last.
 #include <gtest/gtest.h>
 
 #include "data/world/days.h"
@@ -10,15 +10,26 @@
 #include "doc/work_state.h"
 #include "frame/open_game.h"
 #include "frame/phase_work.h"
+#include "frame/play_on.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"
 #include "scenario_compiler/compile.h"
+#include "sinario/session.h"
 #include "tables/assets_folder.h"
 #include "ui/question.h"
 
 namespace {
 
-constexpr int kCampaign = 4;
+// The campaign's stored form, compiled once. Ask for it before a document of your own becomes the active one.
+const CBytes& GetCampaign() {
+  static const CBytes bytes = [] {
+    constexpr int kNumber = 4;
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), kNumber);
+    return StoreGame(doc);
+  }();
+  return bytes;
+}
 
 class Campaign : public ::testing::Test {
  protected:
@@ -29,12 +40,6 @@ class Campaign : public ::testing::Test {
   ~Campaign() override {
     SetAnswerer({});
     OpeningDialogs = m_dialogs;
-  }
-
-  static void SetUpTestSuite() {
-    CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), kCampaign);
-    g_scenario = StoreGame(doc);
   }
 
   // The player uses some of his commands, ends each phase, and tidies up his stocks once a month. Returns when he
@@ -58,9 +63,18 @@ class Campaign : public ::testing::Test {
     }
   }
 
-  static inline CBytes g_scenario;
+  const CBytes& m_campaign = GetCampaign();
   const COpeningDialogs m_dialogs = OpeningDialogs;
   const CTemporaryFolder m_folder;
+};
+
+class CampaignSession : public Session {
+ protected:
+  CampaignSession() {
+    CKavrelDoc doc;
+    EXPECT_TRUE(LoadGame(doc, GetCampaign()) && SaveSinario(doc, m_folder / "kv3snr4.snr"));
+    SetActiveDoc(&m_doc);
+  }
 };
 
 }  // namespace
@@ -77,7 +91,7 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
       CKavrelDoc doc;
       CTurnRunner runner(doc);
       runner.m_aStops = aStops;
-      ASSERT_TRUE(LoadGame(doc, g_scenario));
+      ASSERT_TRUE(LoadGame(doc, m_campaign));
       BeginNewGame(doc);
       const int nFirst = doc.GetSinarioHeader().m_nDate;
       PlayUntil(doc, runner, nSaved);
@@ -101,4 +115,22 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
     }
     EXPECT_TRUE(played == continued);
   }
+}
+
+TEST_F(CampaignSession, LeadsFromTheTitleToTheSecondMonthOfTheWarAndBack) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
+    for (int i = 0; i < 4; ++i) player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "シナリオ設定");
+    PlayOn(player, m_frame, [&] { return Header().m_nDate >= TurnOf(1942, 1, 1); });
+    EXPECT_EQ(m_frame.GetCaption(), "Marovia３:1942年1月1ﾀｰﾝ:哨戒");
+    EXPECT_TRUE(m_frame.IsShowing(kScreenMainMap));
+
+    player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
+    player.Key('Y');
+    player.Key(kKeyEscape);
+    EXPECT_EQ(m_frame.GetCaption(), "Marovia３");
+    EXPECT_FALSE(m_frame.AskCommand(kCmdSaveGame).bEnabled);
+  });
 }
