@@ -34,6 +34,7 @@ void CheckRoutes(CChecklist& list, const CMapRaster& land) {
   for (const CRute* p : routes) {
     const std::string name = "route " + p->GetEndsText() + " " + p->m_strName;
     list.Demand(p->GetPointCount() >= 3, name + ": has fewer than three points");
+    if (!p->GetPointCount()) continue;
     for (const auto& [pEnd, point] :
          {std::pair(p->m_pStart.Get(), p->m_aPoints.front()), {p->m_pEnd.Get(), p->m_aPoints.back()}})
       list.Demand(pEnd->m_bOffMap || point == pEnd->m_ptPortOutside,

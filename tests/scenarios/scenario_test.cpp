@@ -57,11 +57,14 @@ TEST(Scenarios, FaultsAreNamed) {
   doc.GetClassArray().FindByName("兵員輸送船")->m_nCargo = 100;
   doc.GetUsaRuteArray()[0]->m_aPoints.resize(2);
   doc.GetArmyArray().RemoveAt(0);
+  doc.GetBaseArray().FindByName("ﾊﾞﾝｺｸ")->m_nSide = kSideNeutral;
   const std::vector<std::string> faults = CheckScenario(doc);
   EXPECT_THAT(faults, Contains(HasSubstr("base 名古屋: no railway")));
   EXPECT_THAT(faults, Contains(HasSubstr("class 兵員輸送船")));
   EXPECT_THAT(faults, Contains(HasSubstr("fewer than three points")));
+  EXPECT_THAT(faults, Contains(HasSubstr("no way back along the same points")));
   EXPECT_THAT(faults, Contains(HasSubstr("exactly one unattached army")));
+  EXPECT_THAT(faults, Contains(HasSubstr("base ﾊﾞﾝｺｸ: its side does not fit タイ")));
 }
 
 TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
