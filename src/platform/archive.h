@@ -10,6 +10,7 @@
 // damaged file never leaves half a record behind: loading throws CArchiveError and the caller drops it all.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <concepts>
 #include <cstdint>
@@ -86,7 +87,11 @@ class CArchive {
   void Value(uint16_t& value) { Raw(&value, 2); }
   void Value(uint8_t& value) { Raw(&value, 1); }
   void Value(double& value) { Raw(&value, 8); }
-  void Value(CPoint& value) { Value(value.x), Value(value.y); }
+  void Value(CPoint& value) {
+    Value(value.x), Value(value.y);
+    // The way to a point that a damaged file puts at the end of the numbers would take for ever.
+    if (m_bLoading) value = {std::clamp(value.x, kUnset, -kUnset), std::clamp(value.y, kUnset, -kUnset)};
+  }
   void Value(std::string& value);       // length, then bytes of code page 932
   void Value(std::vector<int>& value);  // 16-bit count, or 0xFFFF and a 32-bit one
 

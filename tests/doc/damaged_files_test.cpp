@@ -7,6 +7,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <limits>
 #include <random>
 #include <thread>
 
@@ -306,6 +307,22 @@ TEST_F(DamagedFilesTest, AnUnknownKindLeadsNowhere) {
       Use(m_Doc);
       PlayTurn(m_Doc);
     }
+}
+
+TEST_F(DamagedFilesTest, AFleetOnARouteOffTheWorldStillMoves) {
+  constexpr int kFar = std::numeric_limits<int>::max();
+  CKavrelDoc doc;
+  fixtures::MakeCampaign(doc, {1, 1, 1, 1, 1, 1, 1, 1, 1});
+  for (const int nPoint : {0, kFar}) {
+    CRuteMove& way = doc.GetForceArray()[0]->m_ruteMove;
+    way.m_aPoints = {{-kFar, 0}, {kFar, kFar}, {0, -kFar}};
+    way.m_nPoint = nPoint;
+    ASSERT_TRUE(LoadGame(m_Doc, StoreGame(doc)));
+    CForce& force = *m_Doc.GetForceArray()[0];
+    force.PrepareRouteMove();
+    force.MoveAlongRoute();
+    EXPECT_GE(force.GetRemainingKm(), 0);
+  }
 }
 
 TEST_F(DamagedFilesTest, ADamagedDataFileChangesNothing) {

@@ -97,4 +97,5 @@ void CRuteMove::Serialize(CArchive& ar) {
   CRute::Serialize(ar);
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   form(m_nPoint);
+  ar.LimitKind(m_nPoint, GetPointCount(), -1);
 }
