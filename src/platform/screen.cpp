@@ -22,10 +22,11 @@ void CScreen::Remove(CWnd& wnd) { std::erase(m_aTops, &wnd); }
 void CScreen::BringToTop(CWnd& wnd) {
   const CWnd* pRoot = &wnd;
   while (const CWnd* pOwner = pRoot->GetOwner()) pRoot = pOwner;
-  // Strangers, the family, the window with all that it owns; minimised ones stay in reach above them all.
+  // Strangers, the family, the window, all that it owns; minimised ones stay in reach above them all.
   auto layer = [&](const CWnd* p) {
-    if (p->m_bMinimised) return 3;
-    if (p == &wnd || p->IsOwnedBy(wnd)) return 2;
+    if (p->m_bMinimised) return 4;
+    if (p->IsOwnedBy(wnd)) return 3;
+    if (p == &wnd) return 2;
     if (wnd.m_style.bNeverActive) return 0;  // menus and tips come up alone
     return p == pRoot || p->IsOwnedBy(*pRoot) ? 1 : 0;
   };

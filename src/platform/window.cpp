@@ -282,6 +282,7 @@ void CWnd::Restore() {
     DirtyScreen();
     m_bMinimised = false;
     m_rect = m_rcRestored;
+    BringToTop();  // below what it owns again
     InvalidateFrame();
     Invalidate();
     for (CWnd* pWnd : std::vector<CWnd*>(Desktop().GetTopWindows()))

@@ -58,7 +58,7 @@ TEST(Frames, OwnedWindowsStayAboveHideAndGoWithTheirOwner) {
     player.Start([&] { frame.Minimise(); });
     EXPECT_FALSE(tool.IsVisible());
     player.Start([&] { frame.Restore(); });
-    EXPECT_TRUE(tool.IsVisible());
+    EXPECT_EQ(desktop.WindowFromPoint({120, 100}), &tool);
     player.Start([&] { frame.DestroyWindow(); });
   });
   EXPECT_EQ(log, (Log{"tool", "frame"}));
