@@ -7,6 +7,7 @@
 #include "platform/controls/form.h"
 #include "platform/desktop.h"
 #include "platform/look.h"
+#include "platform/menu_window.h"
 
 namespace {
 // Disables the owner and the frame at the top of its owners; enables those again that it has disabled itself.
@@ -71,6 +72,7 @@ int CDialog::DoModal() {
   if (!HasDesktop() || IsWindow()) return kCancel;
   CWnd* pOwner = m_pParentWnd ? m_pParentWnd->GetTopWindow() : Desktop().GetActiveWindow();
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
+  CloseOpenMenu();
   m_bModal = true;
   CDisabledOwners owners(pOwner);
   const CClosedAtEnd closed(*this);

@@ -1,6 +1,7 @@
 #include "platform/menu_window.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/canvas.h"
 #include "platform/desktop.h"
@@ -202,6 +203,14 @@ void CMenuBar::OpenItem(int i) {
 
 // ---- tracking
 
+namespace {
+CMenuTracker* g_pTracker = nullptr;
+}
+
+void CloseOpenMenu() {
+  if (g_pTracker) g_pTracker->Cancel();
+}
+
 CMenuTracker::~CMenuTracker() { CloseFrom(0); }
 
 void CMenuTracker::ShowStates(std::vector<CMenuItem>& aItems) {
@@ -252,12 +261,19 @@ void CMenuTracker::OpenBarItem(int i) {
 
 int CMenuTracker::Run() {
   const CRef<CWnd> pOwner = &m_owner;
+  CMenuTracker* const pOuter = std::exchange(g_pTracker, this);
   Desktop().RunUntil([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
+  g_pTracker = pOuter;
   CloseFrom(0);
   if (!pOwner || !pOwner->IsWindow()) return 0;
   m_owner.OnMenuClosed();
   if (m_nChosen) m_owner.PostCommand(m_nChosen);
   return m_nChosen;
+}
+
+void CMenuTracker::Cancel() {
+  m_bDone = true;
+  CloseFrom(0);
 }
 
 void CMenuTracker::CloseFrom(size_t nLevel) {

@@ -66,6 +66,9 @@ class CMenuBar : public CWnd {
   bool m_bOpen = false;
 };
 
+// A dialog that comes up by itself takes the player's input: the menu in which he is gives way.
+void CloseOpenMenu();
+
 // One walk through a menu, from opening it to the choice.
 class CMenuTracker {
  public:
@@ -75,6 +78,7 @@ class CMenuTracker {
   // The cursor, if wanted, is put that far inside the menu's corner.
   int Track(CMenu menu, CPoint at, const CPoint* pInset = nullptr);
   int TrackBar(int nItem);
+  void Cancel();
 
   void MouseMove(CPoint at);
   void Press(CPoint at);

@@ -2,6 +2,7 @@
 
 #include "platform/command_table.h"
 #include "platform/controls/list_box.h"
+#include "platform/dialog.h"
 #include "platform/frame.h"
 #include "test_window.h"
 
@@ -52,6 +53,20 @@ struct CMenuFrame {
   Log Take() { return std::exchange(pView->log, {}); }
 };
 }  // namespace
+
+TEST(Menus, GiveWayToADialogThatComesUpByItself) {
+  CMenuFrame f;
+  CDialog dialog(&f.frame, "報告");
+  f.desktop.Play([&](CPlayer& player) {
+    player.MoveTo(*f.pView, {200, 100});
+    player.RightClick();
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_EQ(f.desktop.GetTopWindows().size(), 2u) << "the menu is gone";
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(dialog.IsWindow());
+    EXPECT_EQ(f.Take(), (Log{"closed", "returned"}));
+  });
+}
 
 TEST(Menus, AContextMenuLiesWhollyOnTheScreenWithTheCursorInsideItsCorner) {
   CMenuFrame f;
