@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "doc/work_state.h"
+#include "doc/map_kind.h"
 #include "platform/geometry.h"
 #include "platform/outline.h"
 #include "platform/picture.h"

@@ -9,6 +9,7 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/work_state.h"
 #include "platform/line_stepper.h"
 #include "platform/text.h"
 

@@ -5,6 +5,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/sightings.h"
+#include "doc/work_state.h"
 #include "frame/frame_services.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"

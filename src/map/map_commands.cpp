@@ -5,6 +5,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/work_state.h"
 #include "map/map_rules.h"
 #include "platform/window.h"
 

@@ -110,8 +110,11 @@ void CToolBar::OnLButtonDown(const CMousePoint& point) {
 void CToolBar::OnLButtonUp(const CMousePoint& point) {
   if (m_nPressed < 0) return;
   const int nPressed = m_nPressed;
-  m_nPressed = -1;
   ReleaseCapture();
-  Invalidate(GetButtonRect(nPressed));
   if (ButtonFromPoint(point.at) == nPressed && GetParent()) GetParent()->PostCommand(m_aButtons[nPressed].nCommand);
+}
+
+void CToolBar::OnCaptureLost() {
+  m_nPressed = -1;
+  Invalidate();
 }

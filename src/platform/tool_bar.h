@@ -23,6 +23,7 @@ class CToolBar : public CWnd {
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   void OnLButtonUp(const CMousePoint& point) override;
+  void OnCaptureLost() override;
 
  private:
   struct CButtonState {

@@ -7,6 +7,7 @@
 #include "doc/map_queries.h"
 #include "doc/temporary_folder.h"
 #include "doc/weather_queries.h"
+#include "doc/work_state.h"
 #include "doc/world_of_bases.h"
 #include "ui/question.h"
 

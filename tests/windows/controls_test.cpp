@@ -138,6 +138,12 @@ TEST(Lists, FindRowsByTheirBeginningAndShareTexts) {
     player.Wait(2000);
     player.Type("H");
     EXPECT_EQ(first.GetCurSel(), 2);
+    first.SetTexts(std::make_shared<const std::vector<std::string>>(std::vector<std::string>{"赤城", "加賀", "赤石"}));
+    for (const int nNext : {0, 2}) {
+      player.Wait(2000);
+      player.Type("赤");
+      EXPECT_EQ(first.GetCurSel(), nNext);
+    }
   });
 }
 
@@ -351,7 +357,40 @@ TEST(Fields, ASpinStepTellsAsTypingDoes) {
     nRecord = 3;
     CDataExchange(wnd, true).Number(20, nRecord);
     EXPECT_EQ(nRecord, 3) << "half-typed";
+    form.Edit(20).ShowText("99999999999");
+    player.Click(form.Spin(21), {5, 3});
+    EXPECT_EQ(form.Edit(20).GetText(), "0");
     form.Spin(21).SetRange(0, -1);
     EXPECT_FALSE(form.Spin(21).IsEnabled());
+  });
+}
+
+// The dialog takes the release of the button, so the control must not wait for it.
+TEST(Fields, AHeldControlLetsGoWhenADialogOpens) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CForm form;
+  form.Create(wnd, {{EFormItem::kNumber, 20, "ID"}});
+  form.Edit(20).ShowText("1");
+  CScrollBar bar;
+  bar.Create(wnd, 30, {300, 10, 316, 200});
+  bar.SetScrollInfo({100, 10});
+  int nDialogs = 0;
+  wnd.onNotice = [&](int, ENotice) {
+    ++nDialogs;
+    CDialog(&wnd).DoModal();
+  };
+  desktop.Play([&](CPlayer& player) {
+    for (const auto& [pControl, at] : {std::pair<CWnd*, CPoint>{&form.Spin(21), {5, 3}}, {&bar, {5, 185}}}) {
+      nDialogs = 0;
+      player.MoveTo(*pControl, at);
+      player.Press();
+      player.Wait(2000);
+      EXPECT_EQ(nDialogs, 1);
+      player.Release();
+      player.Key(kKeyEscape);
+      player.Wait(2000);
+      EXPECT_EQ(nDialogs, 1);
+    }
   });
 }

@@ -73,10 +73,13 @@ void CButton::OnLButtonDown(const CMousePoint&) {
 
 void CButton::OnLButtonUp(const CMousePoint& point) {
   if (!m_bPressed) return;
-  m_bPressed = false;
   ReleaseCapture();
-  Invalidate();
   if (GetClientRect().Contains(point.at)) Click();
+}
+
+void CButton::OnCaptureLost() {
+  m_bPressed = false;
+  Invalidate();
 }
 
 bool CButton::OnKeyDown(const CKeyPress& key) {

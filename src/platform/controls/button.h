@@ -28,6 +28,7 @@ class CButton : public CWnd {
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   void OnLButtonUp(const CMousePoint& point) override;
+  void OnCaptureLost() override;
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnMnemonic() override;
   bool TakesMouse() const override { return m_kind != kGroupBox; }

@@ -323,8 +323,10 @@ bool CListBox::OnChar(char32_t c) {
   const int64_t nNow = Desktop().Now();
   if (nNow - m_nTypedAt > kTypingMs) m_strTyped.clear();
   m_nTypedAt = nNow;
+  // The first character goes on to the next row, more of them may still mean the same one.
+  const int nAfter = m_strTyped.empty() ? m_nSelected : m_nSelected - 1;
   AppendChar(m_strTyped, c);
-  const int i = FindString(m_strTyped.size() > 1 ? m_nSelected - 1 : m_nSelected, m_strTyped);
+  const int i = FindString(nAfter, m_strTyped);
   if (i >= 0) SelectByPlayer(i);
   return i >= 0;
 }

@@ -50,9 +50,8 @@ void CScrollBar::OnTimer(int) {
   MoveTo(m_part.Repeat(GetClientRect(), m_bar, m_at));
 }
 
-void CScrollBar::OnLButtonUp(const CMousePoint&) {
+void CScrollBar::OnCaptureLost() {
   KillTimer(kRepeatTimer);
   m_part.Release();
-  ReleaseCapture();
   Invalidate();
 }

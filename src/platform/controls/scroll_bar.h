@@ -19,7 +19,8 @@ class CScrollBar : public CWnd {
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   void OnMouseMove(const CMousePoint& point) override;
-  void OnLButtonUp(const CMousePoint& point) override;
+  void OnLButtonUp(const CMousePoint&) override { ReleaseCapture(); }
+  void OnCaptureLost() override;  // released, or a dialog has opened
   void OnTimer(int nId) override;
 
  private:

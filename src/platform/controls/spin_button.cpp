@@ -40,8 +40,8 @@ void CSpinButton::SetPos(int nPos) {
 
 void CSpinButton::Step(int nBy) {
   if (!IsEnabled() || m_nLower > m_nUpper) return;
-  const int nPos = GetPos() + nBy;
-  SetPos(nPos > m_nUpper ? m_nLower : nPos < m_nLower ? m_nUpper : nPos);
+  const int64_t nPos = int64_t{GetPos()} + nBy;  // the player may have typed any number
+  SetPos(nPos > m_nUpper ? m_nLower : nPos < m_nLower ? m_nUpper : static_cast<int>(nPos));
 }
 
 void CSpinButton::OnPaint(CCanvas& canvas) {
@@ -64,15 +64,14 @@ void CSpinButton::OnTimer(int) {
   Step(m_nHeld);
 }
 
-void CSpinButton::OnLButtonUp(const CMousePoint&) {
+void CSpinButton::OnCaptureLost() {
   m_nHeld = 0;
   KillTimer(kRepeatTimer);
-  ReleaseCapture();
   Invalidate();
 }
 
 bool CSpinButton::OnMouseWheel(int nDelta, const CMousePoint&) {
-  Step(-m_wheel.Turn(nDelta));
+  if (const int nTurn = m_wheel.Turn(nDelta)) Step(-nTurn);
   return true;
 }
 

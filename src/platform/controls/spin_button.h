@@ -17,7 +17,8 @@ class CSpinButton : public CWnd {
   void OnEnable(bool) override { Invalidate(); }
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
-  void OnLButtonUp(const CMousePoint& point) override;
+  void OnLButtonUp(const CMousePoint&) override { ReleaseCapture(); }
+  void OnCaptureLost() override;  // released, or a dialog has opened
   void OnTimer(int nId) override;
   bool OnKeyDown(const CKeyPress& key) override;  // from the field
   bool OnMouseWheel(int nDelta, const CMousePoint& point) override;
