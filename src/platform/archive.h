@@ -134,7 +134,6 @@ class CStoredForm {
 
   CStoredForm(CArchive& ar, int nCurrent, EVersions versions = kChecked);
 
-  int GetVersion() const { return m_nVersion; }
   bool Has(int nVersion) const { return m_nVersion >= nVersion; }
 
   template <class... T>

@@ -22,14 +22,12 @@ class CControlView : public CView {
 // Records in columns, drawn by the view.
 class CListView : public CControlView<CListCtrl> {
  public:
-  CListCtrl& GetListCtrl() { return m_control; }
   void OnCreate() override { m_control.Create(*this, kControlId, GetClientRect()); }
 };
 
 // A text of many lines.
 class CEditView : public CControlView<CEdit> {
  public:
-  CEdit& GetEditCtrl() { return m_control; }
   void OnCreate() override {
     CEditKind kind;
     kind.bMultiline = true;

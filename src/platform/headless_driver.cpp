@@ -31,7 +31,6 @@ std::optional<CInputEvent> CHeadlessDriver::NextEvent(int64_t nWaitMs) {
 }
 
 void CHeadlessDriver::SetCursorPos(CPoint at) {
-  m_aCursorMoves.push_back(at);
   CInputEvent event;
   event.at = at;
   Push(event);

@@ -38,7 +38,6 @@ class CHeadlessDriver : public CDriver {
   void SetScreenSize(CSize size);
   int GetShownCount() const { return m_nShown; }
   const CRect& GetCaret() const { return m_caret; }
-  const std::vector<CPoint>& GetCursorMoves() const { return m_aCursorMoves; }  // made by the program
 
   // Runs the script in the player's thread, by turns with the program that the caller goes on to run.
   void StartPlayer(std::function<void()> script);
@@ -56,7 +55,6 @@ class CHeadlessDriver : public CDriver {
   std::string m_strClipboard;
   CRect m_caret;
   int m_nShown = 0;
-  std::vector<CPoint> m_aCursorMoves;
 
   std::thread m_player;
   std::binary_semaphore m_playerMayRun{0};

@@ -53,7 +53,6 @@ class CRecordArray {
     if (!Contains(p)) Add(p);
   }
   void Append(const CRecordArray& other) { m_items.insert(m_items.end(), other.begin(), other.end()); }
-  void InsertAt(int i, T* p) { m_items.insert(m_items.begin() + i, p); }
   void SetAt(int i, T* p) { m_items[i] = p; }
   void Swap(int i, int j) { std::swap(m_items[i], m_items[j]); }
 

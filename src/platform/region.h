@@ -10,7 +10,6 @@ class CRegion {
   void Add(CRect rect);
   void Clear() { m_aRects.clear(); }
   bool IsEmpty() const { return m_aRects.empty(); }
-  const std::vector<CRect>& GetRects() const { return m_aRects; }
   std::vector<CRect> Take() { return std::move(m_aRects); }
 
  private:

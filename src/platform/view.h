@@ -26,7 +26,6 @@ class CView : public CWnd {
 class CScrollView : public CView {
  public:
   void SetScrollSize(CSize size, int nLine = 16);
-  CSize GetScrollSize() const { return m_size; }
   CPoint GetScrollPosition() const;
   void ScrollToPosition(CPoint at);
 

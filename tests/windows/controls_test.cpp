@@ -365,6 +365,21 @@ TEST(Fields, ASpinStepTellsAsTypingDoes) {
   });
 }
 
+TEST(Fields, TheLabelAndTheArrowsGoWithTheirField) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CForm form;
+  form.Create(wnd, {{EFormItem::kNumber, 20, "ID"}, {EFormItem::kEdit, 30, "名称"}});
+  form.Enable(20, false);
+  desktop.Play([&](CPlayer& player) { player.Click(form.Spin(21), {5, 3}); });
+  EXPECT_EQ(form.Edit(20).GetText(), "");
+  form.Show(20, false);
+  EXPECT_FALSE(form.Spin(21).IsVisible());
+  form.Remove(20);
+  EXPECT_FALSE(form.Has(21));
+  EXPECT_EQ(wnd.GetChildren().size(), 2u) << "the other field and its label";
+}
+
 // The dialog takes the release of the button, so the control must not wait for it.
 TEST(Fields, AHeldControlLetsGoWhenADialogOpens) {
   CHeadlessDesktop desktop;

@@ -9,6 +9,8 @@
 #include "platform/text.h"
 
 namespace {
+constexpr int kMargin = 2;
+
 enum ECommand { kUndo = 1, kCut, kCopy, kPaste, kDelete, kSelectAll };
 
 const CMenu kEditMenu{{
@@ -58,11 +60,6 @@ void CEdit::SetReadOnly(bool bReadOnly) {
   Invalidate();
 }
 
-void CEdit::SetMargin(int nPixels) {
-  m_nMargin = nPixels;
-  LayOut();
-}
-
 std::string CEdit::Accept(const std::string& strAdded) const {
   const std::string strRest = m_strText.substr(0, GetSelStart()) + m_strText.substr(GetSelEnd());
   int nRoom = m_nLimit ? m_nLimit - TextColumns(strRest) : INT32_MAX;
@@ -88,7 +85,6 @@ void CEdit::Change(size_t nFrom, size_t nTo, const std::string& strAdded) {
   if (!bTyping || !m_undo.bTyping) m_undo = {m_strText, m_nCaret, bTyping};
   m_strText.replace(nFrom, nTo - nFrom, strAdded);
   m_nCaret = m_nAnchor = nFrom + strAdded.size();
-  m_bModified = true;
   OnChanged();
   LayOut();
   ShowCaret();
@@ -141,7 +137,7 @@ int CEdit::GetRowHeight() const { return GetFont().GetHeight() + (m_kind.bMultil
 int CEdit::GetRows() const { return std::max(1, GetClientRect().Height() / GetRowHeight()); }
 
 int CEdit::GetColumns() const {
-  return std::max(1, (GetClientRect().Width() - 2 * m_nMargin) / GetFont().GetColumnWidth());
+  return std::max(1, (GetClientRect().Width() - 2 * kMargin) / GetFont().GetColumnWidth());
 }
 
 void CEdit::LayOut() {
@@ -211,11 +207,11 @@ size_t CEdit::FromColumn(int nLine, int nColumn) const {
 size_t CEdit::FromPoint(CPoint at) const {
   const int nLine = m_kind.bMultiline ? GetFirstLine() + std::max(0, at.y) / GetRowHeight() - (at.y < 0) : 0;
   const int nWidth = GetFont().GetColumnWidth();
-  return FromColumn(nLine, m_nFirstColumn + (std::max(0, at.x - m_nMargin) + nWidth / 2) / nWidth);
+  return FromColumn(nLine, m_nFirstColumn + (std::max(0, at.x - kMargin) + nWidth / 2) / nWidth);
 }
 
 CPoint CEdit::ToPoint(size_t nAt) const {
-  const int x = m_nMargin + (GetColumnOf(nAt) - m_nFirstColumn) * GetFont().GetColumnWidth();
+  const int x = kMargin + (GetColumnOf(nAt) - m_nFirstColumn) * GetFont().GetColumnWidth();
   if (m_kind.bMultiline) return {x, (GetLineOf(nAt) - GetFirstLine()) * GetRowHeight()};
   return {x, (GetClientRect().Height() - GetRowHeight()) / 2};
 }

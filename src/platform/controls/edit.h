@@ -26,10 +26,7 @@ class CEdit : public CWnd {
   int GetNumber() const;                                // 0 without digits
   void SetLimit(int nColumns) { m_nLimit = nColumns; }  // 0: none
   void SetReadOnly(bool bReadOnly);
-  void SetMargin(int nPixels);
   void SetSpin(CWnd* pSpin) { m_pSpin = pSpin; }  // the arrows beside it also hear Up, Down and the wheel
-  bool IsModified() const { return m_bModified; }
-  void SetModified(bool bModified) { m_bModified = bModified; }
 
   // Places are byte offsets between whole characters.
   size_t GetSelStart() const { return std::min(m_nCaret, m_nAnchor); }
@@ -105,8 +102,6 @@ class CEdit : public CWnd {
   size_t m_nAnchor = 0;  // the other end of the selection
   int m_nFirstColumn = 0;
   int m_nLimit = 0;
-  int m_nMargin = 2;
-  bool m_bModified = false;
   bool m_bDragging = false;
   std::string m_strComposing;
   CRef<CWnd> m_pSpin;

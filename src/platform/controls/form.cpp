@@ -248,24 +248,30 @@ CForm::CControl& CForm::Find(int nId) {
   return *it;
 }
 
+std::vector<CWnd*> CForm::GetParts(int nId) {
+  const CControl& control = Find(nId);
+  std::vector<CWnd*> aParts{control.pWnd.get()};
+  if (control.pLabel) aParts.push_back(control.pLabel.get());
+  if (Has(nId + 1))
+    if (auto* pSpin = dynamic_cast<CSpinButton*>(Find(nId + 1).pWnd.get())) aParts.push_back(pSpin);
+  return aParts;
+}
+
 void CForm::Enable(int nId, bool bEnable) {
-  CControl& control = Find(nId);
-  control.pWnd->EnableWindow(bEnable);
-  if (control.pLabel) control.pLabel->EnableWindow(bEnable);
+  for (CWnd* pPart : GetParts(nId)) pPart->EnableWindow(bEnable);
 }
 
 void CForm::Show(int nId, bool bShow) {
-  CControl& control = Find(nId);
-  control.pWnd->ShowWindow(bShow);
-  if (control.pLabel) control.pLabel->ShowWindow(bShow);
+  for (CWnd* pPart : GetParts(nId)) pPart->ShowWindow(bShow);
 }
 
 void CForm::Remove(int nId) {
   if (!Has(nId)) return;
-  CControl& control = Find(nId);
-  if (control.pLabel) control.pLabel->DestroyWindow();
-  control.pWnd->DestroyWindow();
-  std::erase_if(m_aControls, [nId](const CControl& c) { return c.nId == nId; });
+  const std::vector<CWnd*> aParts = GetParts(nId);
+  for (CWnd* pPart : aParts) pPart->DestroyWindow();
+  std::erase_if(m_aControls, [&](const CControl& control) {
+    return std::find(aParts.begin(), aParts.end(), control.pWnd.get()) != aParts.end();
+  });
 }
 
 // ---- data exchange

@@ -67,7 +67,7 @@ class CForm {
   CWnd& Control(int nId) { return Get<CWnd>(nId); }
   bool Has(int nId) const;
 
-  // With the label that belongs to it.
+  // With the label and the arrows that belong to it.
   void Enable(int nId, bool bEnable);
   void Show(int nId, bool bShow);
   void Remove(int nId);
@@ -84,6 +84,7 @@ class CForm {
     return dynamic_cast<T&>(*Find(nId).pWnd);
   }
   CControl& Find(int nId);
+  std::vector<CWnd*> GetParts(int nId);
   void Make(CWnd& parent, const CFormItem& item, const CRect& label, const CRect& rect);
 
   std::vector<CControl> m_aControls;

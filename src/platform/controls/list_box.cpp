@@ -41,7 +41,6 @@ void CListBox::SetCount(int nCount) {
   m_nCount = std::max(0, nCount);
   m_pTexts.reset();
   m_pOwnTexts.reset();
-  m_aData.clear();
   m_aHeights.clear();
   if (m_nSelected >= m_nCount) m_nSelected = -1;
   FitScroll();
@@ -71,7 +70,6 @@ void CListBox::InsertString(int i, const std::string& strText) {
     std::vector<std::string>& aTexts = OwnTexts();
     aTexts.insert(aTexts.begin() + i, strText);
   }
-  if (!m_aData.empty()) m_aData.insert(m_aData.begin() + i, 0);
   if (!m_aHeights.empty()) m_aHeights.insert(m_aHeights.begin() + i, m_nItemHeight);
   ++m_nCount;
   if (m_nSelected >= i) ++m_nSelected;
@@ -81,7 +79,6 @@ void CListBox::InsertString(int i, const std::string& strText) {
 void CListBox::DeleteString(int i) {
   if (i < 0 || i >= m_nCount) return;
   if (m_pTexts) OwnTexts().erase(OwnTexts().begin() + i);
-  if (!m_aData.empty()) m_aData.erase(m_aData.begin() + i);
   if (!m_aHeights.empty()) m_aHeights.erase(m_aHeights.begin() + i);
   --m_nCount;
   m_nSelected = m_nSelected == i ? -1 : m_nSelected > i ? m_nSelected - 1 : m_nSelected;
@@ -111,14 +108,6 @@ int CListBox::FindString(int nAfter, const std::string& strBeginning) const {
   }
   return -1;
 }
-
-void CListBox::SetItemData(int i, intptr_t nData) {
-  if (i < 0 || i >= m_nCount) return;
-  m_aData.resize(m_nCount);
-  m_aData[i] = nData;
-}
-
-intptr_t CListBox::GetItemData(int i) const { return i >= 0 && i < static_cast<int>(m_aData.size()) ? m_aData[i] : 0; }
 
 // ---- selection and place
 

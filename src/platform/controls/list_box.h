@@ -37,8 +37,6 @@ class CListBox : public CWnd {
   // Many lists may share one list of texts.
   void SetTexts(std::shared_ptr<const std::vector<std::string>> pTexts);
   int FindString(int nAfter, const std::string& strBeginning) const;  // -1: none
-  void SetItemData(int i, intptr_t nData);
-  intptr_t GetItemData(int i) const;
 
   // ---- selection and place; by code no notice comes
 
@@ -89,7 +87,6 @@ class CListBox : public CWnd {
   int m_nSelected = -1;
   std::shared_ptr<const std::vector<std::string>> m_pTexts;  // null: rows without texts
   std::shared_ptr<std::vector<std::string>> m_pOwnTexts;     // the same, when nobody else has it
-  std::vector<intptr_t> m_aData;
   CColor m_text = kWhite;
   CColor m_ground = kFieldGround;
   bool m_bDragging = false;

@@ -114,12 +114,6 @@ void CListCtrl::OnBorderDrag(CPoint inOuter) {
 
 // ---- rows
 
-int CListCtrl::FindItem(intptr_t nData) const {
-  for (int i = 0; i < GetCount(); ++i)
-    if (GetItemData(i) == nData) return i;
-  return -1;
-}
-
 void CListCtrl::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) {
   const std::string strRow = GetText(i);
   std::vector<std::string_view> aParts;

@@ -28,8 +28,6 @@ class CListCtrl : public CListBox {
   CRect GetColumnRect(int nPlace, const CRect& row) const;
   int GetClickedColumn() const { return m_nClicked; }  // its place, for kColumnClicked
 
-  int FindItem(intptr_t nData) const;  // -1: none
-
   CRect GetBorderWidths() const override { return {0, kHeaderHeight, 0, 0}; }
   void OnPaintBorder(CCanvas& canvas, const CRect& outer) override;
   void OnBorderPress(CPoint inOuter) override;

@@ -8,7 +8,6 @@ class CScrollBar : public CWnd {
   bool Create(CWnd& parent, int nId, const CRect& rect, EBar bar = EBar::kVertical);
 
   void SetScrollInfo(const CScroll& scroll);
-  const CScroll& GetScrollInfo() const { return m_part.scroll; }
   int GetScrollPos() const { return m_part.scroll.nPos; }
   void SetScrollPos(int nPos);
 
