@@ -1,7 +1,8 @@
 #include "scenario_compiler/texts.h"
 
-#include <fstream>
+#include <stdexcept>
 
+#include "platform/files.h"
 #include "platform/text.h"
 #include "tables/text_table.h"
 
@@ -27,7 +28,8 @@ void WriteTextFiles(const std::string& assets, const std::string& folder) {
       text += "?\r\n";
       for (const std::string& line : entry.lines) text += line + "\r\n";
     }
-    std::ofstream(folder + "/" + name, std::ios::binary) << ToCp932(text);
+    const std::string bytes = ToCp932(text), path = folder + "/" + name;
+    if (!WriteWholeFile(path, CBytes(bytes.begin(), bytes.end()))) throw std::runtime_error("cannot write " + path);
   };
   write("airhis.txt", read("aircraft"));
   write("clshis.txt", read("classes"));

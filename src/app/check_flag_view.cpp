@@ -7,8 +7,8 @@
 #include "ui/question.h"
 
 void CCheckFlagView::OnInitialUpdate() {
-  // Five columns, in dialog units.
-  constexpr int kRows = 19, kWidth = 136, kHeight = 13;
+  // Four columns, in dialog units.
+  constexpr int kRows = 24, kWidth = 133, kHeight = 13;
   std::vector<CFormItem> aItems;
   for (const CCheckFlagInfo& info : GetCheckFlagTable()) {
     if (!info.nControl) continue;
