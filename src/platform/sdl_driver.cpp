@@ -150,6 +150,7 @@ struct CSdlDriver::CMachine {
 void CSdlDriver::CMachine::Open(const std::string& strTitle) {
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Ctrl+C ends the program; it is no click on the close box
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No display");
   SDL_Rect usable{0, 0, kFirstWindow.cx, kFirstWindow.cy};
   SDL_GetDisplayUsableBounds(0, &usable);
