@@ -93,6 +93,16 @@ TEST(Material, OlderFilesLackAmmunitionAndTheBlankValue) {
   }
 }
 
+TEST(Material, ADamagedBlankValueDoesNotFillTheStocks) {
+  for (const auto& [nStored, nRead] : {std::pair{0, 0}, {-1, -1}, {5000, 0}}) {
+    CMaterial stock = LoadWritten<CMaterial>([n = nStored](CArchive& ar) {
+      PutInts(ar, {3, 1, 2, 3, 4, 5, 6, 7, 8, 9, n});
+    });
+    stock.Reset();
+    EXPECT_EQ(stock.GetAmount(kIron), nRead);
+  }
+}
+
 TEST_F(CMaterialTest, ParcelsReachTheMovedStock) {
   CBase& base = AddBase("呉");
   base.m_StockMoved.SetAmount(kIron, 5);

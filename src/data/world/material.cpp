@@ -168,6 +168,7 @@ void CMaterial::Serialize(CArchive& ar) {
   for (int i = 0; i < kAmmunition; ++i) form(m_aAmounts[i]);
   form.Since(2, m_aAmounts[kAmmunition]);
   form.Since(3, m_nBlank);
+  if (m_nBlank != kNoLimit) ar.LimitKind(m_nBlank, 1);
 }
 
 void CMaterialPack::Deliver() {
