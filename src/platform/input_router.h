@@ -1,7 +1,6 @@
 // Which window gets the mouse and the keys: cursor, capture, focus, activation, double clicks, the input method.
 #pragma once
 
-#include <functional>
 #include <set>
 
 #include "platform/window.h"

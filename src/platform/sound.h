@@ -1,7 +1,6 @@
 // Background music and sound effects. What makes them heard is replaceable: a headless run records instead.
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <memory>
 #include <set>
@@ -59,9 +58,7 @@ class CSoundRecorder : public CSoundOutput {
   bool IsAvailable() const override { return true; }
   void LoadEffects(std::vector<CBytes>) override {}
   void PlayEffect(int nEffect) override { m_aPlayed.push_back("effect " + std::to_string(nEffect)); }
-  void PlayMusic(const std::string& path) override {
-    m_aPlayed.push_back("music " + std::filesystem::path(path).filename().string());
-  }
+  void PlayMusic(const std::string& path) override { m_aPlayed.push_back("music " + path.substr(path.rfind('/') + 1)); }
   void StopMusic() override { m_aPlayed.push_back("silence"); }
 
  private:

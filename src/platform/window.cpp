@@ -23,6 +23,12 @@ void CWnd::HandOver(std::unique_ptr<CWnd> p) {
   Desktop().m_aOwned[pKey] = std::move(p);
 }
 
+void CWnd::Discard(std::unique_ptr<CWnd> p) {
+  if (!p) return;
+  p->DestroyWindow();
+  if (HasDesktop()) Desktop().m_aGone.push_back(std::move(p));
+}
+
 bool CWnd::CreateChild(CWnd& parent, int nId, const CRect& rect, const CWndStyle& style) {
   if (IsWindow() || !parent.IsWindow() || parent.m_bLeaving) return false;
   m_pParent = &parent;

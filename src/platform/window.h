@@ -106,6 +106,8 @@ class CWnd : public CTracked {
     HandOver(std::move(p));
     return wnd;
   }
+  // For a window that somebody else owns, and no longer wants: one of its own handlers may be running still.
+  static void Discard(std::unique_ptr<CWnd> p);
 
   // ---- place on the screen
 

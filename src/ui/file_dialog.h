@@ -1,8 +1,7 @@
 // Choosing a file to open or to save.
 //
-//   if (const auto path = AskForFile(this, {CFileRequest::kOpen, "ROUTE",
-//   "航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||"}))
-//     LoadRoutes(*path);
+//   const CFileRequest request{CFileRequest::kOpen, "ROUTE", "航路データ(*.ROUTE)|*.ROUTE|全てのﾌｧｲﾙ(*.*)|*.*||"};
+//   if (const auto path = AskForFile(this, request)) LoadRoutes(*path);
 #pragma once
 
 #include <optional>

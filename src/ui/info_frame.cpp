@@ -1,5 +1,7 @@
 #include "ui/info_frame.h"
 
+#include <algorithm>
+
 #include "platform/desktop.h"
 
 void CInfoFrame::Open(CWnd& mainWindow, const std::string& strCaption) {
@@ -14,7 +16,11 @@ void CInfoFrame::Open(CWnd& mainWindow, const std::string& strCaption) {
 }
 
 void CInfoFrame::Place(CWnd& mainWindow) {
-  if (!m_rcSaved.IsEmpty()) MoveWindow(m_rcSaved);
+  if (!m_rcSaved.IsEmpty()) {
+    const CSize screen = Desktop().GetWorkArea().Size();  // it may have been larger when the place was stored
+    MoveWindow(CRect::At(m_rcSaved.left, m_rcSaved.top, std::min(m_rcSaved.Width(), screen.cx),
+                         std::min(m_rcSaved.Height(), screen.cy)));
+  }
   if (m_sheet.cx) SetViewSize(m_sheet);  // whatever was stored: all of it must be seen
   if (m_rcSaved.IsEmpty()) CenterWindow(&mainWindow);
   m_bPlaced = true;

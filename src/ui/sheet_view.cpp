@@ -40,7 +40,8 @@ void CSheetView::OnLButtonUp(const CMousePoint&) { KillTimer(kRepeatTimer); }
 
 void CSheetView::OnTimer(int nId) {
   if (nId != kRepeatTimer) return;
-  if (IsSpotLit(m_nRepeated) && IsSpotEnabled(m_nRepeated))
+  // A message that the last step has brought up ends the repetition, too.
+  if (IsSpotLit(m_nRepeated) && IsSpotEnabled(m_nRepeated) && GetTopWindow()->IsEnabled())
     OnStepRecord(m_nRepeated == kNextRecord ? 1 : -1);
   else
     KillTimer(kRepeatTimer);

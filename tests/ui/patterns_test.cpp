@@ -219,6 +219,14 @@ TEST(Sheets, ComeBackWhereThePlayerLeftThem) {
   });
 }
 
+TEST(Sheets, AWindowFromALargerScreenFits) {
+  CHeadlessDesktop desktop;
+  CFrameWnd& frame = OpenMainFrame();
+  CRect saved{0, 0, 30000, 30000};
+  CInfoWindow<CNumberSheet> window("数", saved);
+  EXPECT_EQ(window.Open(frame, nullptr).GetTopWindow()->GetWindowRect(), desktop.GetWorkArea());
+}
+
 // ---- phase screens
 
 namespace {

@@ -380,6 +380,28 @@ TEST(Fields, TheLabelAndTheArrowsGoWithTheirField) {
   EXPECT_EQ(wnd.GetChildren().size(), 2u) << "the other field and its label";
 }
 
+TEST(Fields, AChoiceMayRebuildItsForm) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CForm form;
+  const auto build = [&] {
+    form.Create(wnd, {{EFormItem::kCombo, 20, "種類"}, {EFormItem::kNumber, 30, "数"}});
+    for (const char* pszKind : {"艦船", "航空機", "陸上兵器"}) form.Combo(20).AddString(pszKind);
+  };
+  build();
+  const size_t nControls = wnd.GetChildren().size();
+  wnd.onNotice = [&](int nId, ENotice notice) {
+    if (nId == 20 && notice == ENotice::kSelected) build();
+  };
+  desktop.Play([&](CPlayer& player) {
+    player.Click(form.Combo(20));
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(form.Combo(20).GetCurSel(), -1) << "a new one";
+    EXPECT_EQ(wnd.GetChildren().size(), nControls);
+  });
+}
+
 // The dialog takes the release of the button, so the control must not wait for it.
 TEST(Fields, AHeldControlLetsGoWhenADialogOpens) {
   CHeadlessDesktop desktop;

@@ -145,7 +145,7 @@ CRect FromUnits(const CRect& units, const CFont& font) {
 }  // namespace
 
 CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font, int nMostHeight) {
-  m_aControls.clear();
+  Clear();
   CFlow flow(font, nMostHeight);
   CSection section(font);
   const CFormItem* pGroup = nullptr;
@@ -268,10 +268,21 @@ void CForm::Show(int nId, bool bShow) {
 void CForm::Remove(int nId) {
   if (!Has(nId)) return;
   const std::vector<CWnd*> aParts = GetParts(nId);
-  for (CWnd* pPart : aParts) pPart->DestroyWindow();
-  std::erase_if(m_aControls, [&](const CControl& control) {
-    return std::find(aParts.begin(), aParts.end(), control.pWnd.get()) != aParts.end();
+  std::erase_if(m_aControls, [&](CControl& control) {
+    if (std::find(aParts.begin(), aParts.end(), control.pWnd.get()) == aParts.end()) return false;
+    Discard(control);
+    return true;
   });
+}
+
+void CForm::Clear() {
+  for (CControl& control : m_aControls) Discard(control);
+  m_aControls.clear();
+}
+
+void CForm::Discard(CControl& control) {
+  CWnd::Discard(std::move(control.pWnd));
+  CWnd::Discard(std::move(control.pLabel));
 }
 
 // ---- data exchange

@@ -55,7 +55,7 @@ struct CFormItem {
 
 class CForm {
  public:
-  // Returns the client size that the controls need.
+  // Returns the client size that the controls need. Takes the place of what the form had before.
   CSize Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font = FontGothic14,
                int nMostHeight = 640);
 
@@ -83,6 +83,8 @@ class CForm {
   T& Get(int nId) {
     return dynamic_cast<T&>(*Find(nId).pWnd);
   }
+  void Clear();
+  static void Discard(CControl& control);
   CControl& Find(int nId);
   std::vector<CWnd*> GetParts(int nId);
   void Make(CWnd& parent, const CFormItem& item, const CRect& label, const CRect& rect);

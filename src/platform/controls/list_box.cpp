@@ -278,7 +278,7 @@ bool CListBox::OnKeyOffer(const CKeyPress& key) {
 
 bool CListBox::OnKeyDown(const CKeyPress& key) {
   if (m_nCount == 0 || key.bControl || key.bAlt) return false;
-  const int nPage = std::max(1, GetPageSize());
+  const int nPage = std::max(1, GetPageSize() - 1);
   int i = m_nSelected;
   switch (key.nKey) {
     case kKeyUp:
@@ -288,10 +288,10 @@ bool CListBox::OnKeyDown(const CKeyPress& key) {
       ++i;
       break;
     case kKeyPageUp:
-      i -= nPage - 1;
+      i -= nPage;
       break;
     case kKeyPageDown:
-      i += nPage - 1;
+      i += nPage;
       break;
     case kKeyHome:
       i = 0;
