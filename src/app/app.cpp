@@ -1,5 +1,6 @@
 #include "app/app.h"
 
+#include <cstdio>
 #include <filesystem>
 
 #include "app/settings.h"
@@ -44,4 +45,8 @@ bool CKavrelApp::InitInstance() {
   return false;
 }
 
-int CKavrelApp::ExitInstance() { return WriteSettings() ? 0 : 1; }
+int CKavrelApp::ExitInstance() {
+  if (WriteSettings()) return 0;
+  std::fprintf(stderr, "The settings can't be written in %s\n", ProgramFolder.c_str());
+  return 1;
+}

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <stdexcept>
 
 #include "app/app.h"
 #include "data/world/base.h"
@@ -66,15 +67,15 @@ void PlayTurns(CPlayer& player, CMainFrame& frame) {
 }  // namespace
 
 int PlayAndSavePicture(const std::string& strPath) {
-  const std::string strPicture = fs::absolute(strPath);
+  const std::string strPicture = fs::absolute(strPath), strHome = fs::current_path();
   const CBorrowedFolder folder;
   CHeadlessDesktop desktop;
   std::vector<std::string> aPlayed;
   CKavrelApp app({});
   app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
+  bool bOpen = false;
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { app.InitInstance(); });
-    bool bOpen = false;
     player.Start([&] {
       bOpen = OpenSinario(ActiveDoc(), MakeDataPath("kv3snr1.snr"));
       if (bOpen) BeginNewGame(ActiveDoc());
@@ -85,5 +86,6 @@ int PlayAndSavePicture(const std::string& strPath) {
       player.Click(*frame.GetActiveView(), pBase->m_ptPos);
     player.SaveScreen(strPicture);
   });
+  if (!bOpen) throw std::runtime_error("The first scenario can't be opened in " + strHome);
   return FileExists(strPicture) ? 0 : 1;
 }
