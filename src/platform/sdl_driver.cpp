@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <deque>
 #include <stdexcept>
 
@@ -152,6 +153,10 @@ void CSdlDriver::CMachine::Open(const std::string& strTitle) {
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Ctrl+C ends the program; it is no click on the close box
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No display");
+  // Without one SDL would draw where nobody sees it.
+  const std::string strDriver = SDL_GetCurrentVideoDriver();
+  if ((strDriver == "offscreen" || strDriver == "dummy") && !std::getenv("SDL_VIDEODRIVER"))
+    throw std::runtime_error("No display can be reached here.");
   SDL_Rect usable{0, 0, kFirstWindow.cx, kFirstWindow.cy};
   SDL_GetDisplayUsableBounds(0, &usable);
   const int nTimes = std::max(1, std::min(usable.w / kFirstWindow.cx, usable.h / kFirstWindow.cy));
