@@ -1,7 +1,6 @@
 #include "doc/save_slot_dialogs.h"
 
 #include <ctime>
-#include <utility>
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -73,7 +72,6 @@ CSaveSlotDlg::CSaveSlotDlg(CWnd* pParent, CKavrelDoc& doc, bool bSave)
 CSaveSlotDlg::~CSaveSlotDlg() = default;
 
 bool CSaveSlotDlg::OnInitDialog() {
-  m_bIdle = false;
   for (int i = 0; i < kSaveSlots; ++i) m_aHeaders[i] = ReadSlotHeader(i);
 
   const CSlotListHeader& header = m_list.GetHeader();
@@ -92,8 +90,8 @@ bool CSaveSlotDlg::OnInitDialog() {
   return false;
 }
 
-void CSaveSlotDlg::OnIdle() {
-  if (!std::exchange(m_bIdle, true) && !m_bSave) PutCursorOn(&m_ok);
+void CSaveSlotDlg::OnFirstIdle() {
+  if (!m_bSave) PutCursorOn(&m_ok);
 }
 
 int CSaveSlotDlg::OnMeasureItem(int) { return GetFont().GetHeight() + 4; }
@@ -165,7 +163,6 @@ CSaveNameDlg::CSaveNameDlg(CWnd* pParent, const CSinarioHeader& header, bool bSa
       m_strState(FormatSlotState(header)) {}
 
 bool CSaveNameDlg::OnInitDialog() {
-  m_bIdle = false;
   SetClientSize(m_form.Create(*this, {{EFormItem::kEdit, kName, "セーブ名", 44},
                                       {EFormItem::kEdit, kSinario, "シナリオ名", 44},
                                       {EFormItem::kEdit, kState, "ターン・フェイズ", 44},
@@ -189,9 +186,7 @@ void CSaveNameDlg::DoDataExchange(CDataExchange& exchange) {
   exchange.Text(kState, m_strState);
 }
 
-void CSaveNameDlg::OnIdle() {
-  if (!std::exchange(m_bIdle, true)) PutCursorOn(GetChild(kOk));
-}
+void CSaveNameDlg::OnFirstIdle() { PutCursorOn(GetChild(kOk)); }
 
 void CSaveNameDlg::OnOK() {
   const CQuestion question{.strText = "既にデータがセーブされています。\n上書きしてよろしいですか？",

@@ -54,7 +54,7 @@ class CSaveSlotDlg : public CDialog {
   ~CSaveSlotDlg() override;
 
   bool OnInitDialog() override;
-  void OnIdle() override;
+  void OnFirstIdle() override;
   void OnOK() override;
   int OnMeasureItem(int nId) override;
   void OnDrawItem(const CDrawItem& item) override;
@@ -68,7 +68,6 @@ class CSaveSlotDlg : public CDialog {
 
   CKavrelDoc& m_doc;
   const bool m_bSave;
-  bool m_bIdle = false;
   std::array<std::unique_ptr<CSinarioHeader>, kSaveSlots> m_aHeaders;  // null: an empty slot
   CSlotListBox m_list;
   CButton m_ok;
@@ -82,14 +81,13 @@ class CSaveNameDlg : public CDialog {
   std::string m_strName;  // that the player has given
 
   bool OnInitDialog() override;
-  void OnIdle() override;
+  void OnFirstIdle() override;
   void OnOK() override;
   void DoDataExchange(CDataExchange& exchange) override;
 
  private:
   const bool m_bSave;
   const bool m_bOverwrites;
-  bool m_bIdle = false;
   std::string m_strSinario;
   std::string m_strState;
   CForm m_form;

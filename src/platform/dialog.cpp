@@ -49,7 +49,7 @@ class CClosedAtEnd {
 }  // namespace
 
 bool CDialog::Open(CWnd* pOwner) {
-  m_bEnded = false;
+  m_bEnded = m_bIdle = false;
   m_nResult = kCancel;
   CWndStyle style;
   style.frame = CWndStyle::kDialog;
@@ -76,7 +76,11 @@ int CDialog::DoModal() {
   m_bModal = true;
   CDisabledOwners owners(pOwner);
   const CClosedAtEnd closed(*this);
-  if (Open(pOwner)) Desktop().RunUntil([this] { return m_bEnded || !IsWindow(); }, [this] { OnIdle(); });
+  const auto idle = [this] {
+    if (!std::exchange(m_bIdle, true)) OnFirstIdle();
+    OnIdle();
+  };
+  if (Open(pOwner)) Desktop().RunUntil([this] { return m_bEnded || !IsWindow(); }, idle);
   owners.Enable();  // before the window goes, so that they can be active again
   DestroyWindow();
   m_bModal = false;

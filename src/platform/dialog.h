@@ -40,7 +40,9 @@ class CDialog : public CWnd {
   virtual bool OnInitDialog() { return true; }
   virtual void OnOK();  // stores the controls' values first
   virtual void OnCancel() { EndDialog(kCancel); }
-  // Nothing is left to do: first after it was painted, then after each batch of messages.
+  // Once, after it was painted for the first time: the place to put the cursor on a button, or to begin.
+  virtual void OnFirstIdle() {}
+  // Nothing is left to do: then, and after each later batch of messages.
   virtual void OnIdle() {}
 
   void OnClose() override { OnCancel(); }
@@ -61,4 +63,5 @@ class CDialog : public CWnd {
   int m_nDefaultButton = kOk;
   bool m_bModal = false;
   bool m_bEnded = false;
+  bool m_bIdle = false;  // has been
 };

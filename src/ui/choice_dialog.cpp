@@ -93,7 +93,6 @@ bool CChoiceDialog::OnInitDialog() {
   m_aTexts.clear();
   m_aBands.clear();
   m_aFirstIds.clear();
-  m_bIdle = false;
 
   CSize size;
   for (auto it = m_aGroups.begin(); it != m_aGroups.end();) {
@@ -123,9 +122,7 @@ void CChoiceDialog::EnableRow(int i, bool bEnable) {
   Invalidate();
 }
 
-void CChoiceDialog::OnIdle() {
-  if (!std::exchange(m_bIdle, true)) Desktop().SetCursorPos(RectCenter(GetChild(kOk)->GetWindowRect()));
-}
+void CChoiceDialog::OnFirstIdle() { Desktop().SetCursorPos(RectCenter(GetChild(kOk)->GetWindowRect())); }
 
 void CChoiceDialog::OnPaint(CCanvas& canvas) {
   CDialog::OnPaint(canvas);

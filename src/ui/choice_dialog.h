@@ -45,7 +45,7 @@ class CChoiceDialog : public CDialog {
 
   void DoDataExchange(CDataExchange& exchange) override;
   bool OnInitDialog() override;
-  void OnIdle() override;
+  void OnFirstIdle() override;
   void OnPaint(CCanvas& canvas) override;
 
  private:
@@ -64,5 +64,4 @@ class CChoiceDialog : public CDialog {
   std::vector<CText> m_aTexts;
   std::vector<CRect> m_aBands;
   std::vector<int> m_aFirstIds;  // of the rows
-  bool m_bIdle = false;
 };

@@ -25,7 +25,7 @@ CMessageBoxDlg::CMessageBoxDlg(CWnd* pParent, CQuestion question)
     : CDialog(pParent, question.strTitle), m_question(std::move(question)) {}
 
 bool CMessageBoxDlg::OnInitDialog() {
-  m_bReady = m_bIdle = false;
+  m_bReady = false;
   if (!m_question.strPicture.empty()) m_picture = LoadPicture(m_question.strPicture);
   if (m_question.nWrapColumns > 0) WrapText(m_question.strText, m_question.nWrapColumns);
   LayOut();
@@ -76,8 +76,7 @@ void CMessageBoxDlg::OnMove() {
   if (m_bReady && m_pRememberedPos && !IsMinimised()) *m_pRememberedPos = GetWindowRect().TopLeft();
 }
 
-void CMessageBoxDlg::OnIdle() {
-  if (std::exchange(m_bIdle, true)) return;
+void CMessageBoxDlg::OnFirstIdle() {
   const CButton& button = m_question.nDefault == 2 ? m_second : m_first;
   Desktop().SetCursorPos(RectCenter(button.GetWindowRect()));
   if (m_question.nCloseAfterMs > 0) SetTimer(1, m_question.nCloseAfterMs);

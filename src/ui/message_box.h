@@ -18,7 +18,7 @@ class CMessageBoxDlg : public CDialog {
   CPoint* m_pRememberedPos = nullptr;  // taken when it is set, and written whenever the box is moved
 
   bool OnInitDialog() override;
-  void OnIdle() override;
+  void OnFirstIdle() override;
   void OnPaint(CCanvas& canvas) override;
   void OnMove() override;
   void OnTimer(int) override { EndDialog(1); }
@@ -34,7 +34,6 @@ class CMessageBoxDlg : public CDialog {
   CButton m_first;
   CButton m_second;
   bool m_bReady = false;
-  bool m_bIdle = false;
 };
 
 // From here on the player answers all questions. The cursor returns to where it was.

@@ -141,12 +141,6 @@ CPictureDialog::CPictureDialog(CWnd* pParent, const std::string& strCaption, std
   SetSpots(spots);
 }
 
-void CPictureDialog::OnCreate() { m_bIdle = false; }
-
-void CPictureDialog::OnIdle() {
-  if (!std::exchange(m_bIdle, true)) OnFirstIdle();
-}
-
 void CPictureDialog::OnFirstIdle() { FindSpot(kOk) ? PutCursorOn(kOk) : PutCursorOn(GetClientRect()); }
 
 void CPictureDialog::OnOK() {

@@ -133,19 +133,13 @@ class CPictureDialog : public CPictureWindow<CDialog> {
                  std::span<const CSpot> spots = {});
 
   // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too.
-  void OnOK() override;  // nothing without a spot kOk
-  // After the first painting. Usually the cursor is put on the spot kOk, or into the middle.
-  virtual void OnFirstIdle();
+  void OnOK() override;         // nothing without a spot kOk
+  void OnFirstIdle() override;  // puts the cursor on the spot kOk, or into the middle
 
-  void OnCreate() override;
-  void OnIdle() override;
   bool RouteCommand(int nCommand) override;
 
  protected:
   void Act(int nSpot) override;
-
- private:
-  bool m_bIdle = false;
 };
 
 // While a dialog stands before a window: the window is dimmed. Afterwards it lights what the mouse points at.
