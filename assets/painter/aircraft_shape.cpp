@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr CColor kOutline(0.06, 0.09, 0.08, 0.8);
+
 struct CLivery {
   CColor top, patch, below;
 };
@@ -134,19 +136,8 @@ class CAircraftDrawing {
                      d.x, d.y);
     }
     cairo_close_path(cairo);
-    cairo_pattern_t* pattern = cairo_pattern_create_linear(0, high, 0, low + 0.1);
-    const CColor light = top * 1.35, dark = below * 0.72;
-    cairo_pattern_add_color_stop_rgb(pattern, 0, light.r, light.g, light.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.3, top.r, top.g, top.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.6, top.r * 0.85, top.g * 0.85, top.b * 0.85);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.72, below.r, below.g, below.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 1, dark.r, dark.g, dark.b);
-    cairo_set_source(cairo, pattern);
-    cairo_fill_preserve(cairo);
-    cairo_pattern_destroy(pattern);
-    cairo_set_source_rgba(cairo, 0.06, 0.09, 0.08, 0.8);
-    cairo_set_line_width(cairo, 1);
-    cairo_stroke(cairo);
+    c.FillPath({0, high}, {0, low + 0.1},
+               {{0, top * 1.35}, {0.3, top}, {0.6, top * 0.85}, {0.72, below}, {1, below * 0.72}}, kOutline, 1);
   }
   void Rod(double x0, double y0, double x1, double y1, double width, const CColor& color = CColor(0x2B322C)) {
     c.Line(At(x0, y0), At(x1, y1), color, width);
@@ -164,17 +155,7 @@ class CAircraftDrawing {
     const double round = s.character & 2 ? 0 : 3 * side;
     cairo_curve_to(cairo, d.x - 6, d.y + round, e.x + 2, e.y + round, e.x, e.y);
     cairo_close_path(cairo);
-    cairo_pattern_t* pattern = cairo_pattern_create_linear(a.x, 0, b.x, 0);
-    const CColor light = color * 1.3, dark = color * 0.8;
-    cairo_pattern_add_color_stop_rgb(pattern, 0, light.r, light.g, light.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.35, color.r, color.g, color.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 1, dark.r, dark.g, dark.b);
-    cairo_set_source(cairo, pattern);
-    cairo_fill_preserve(cairo);
-    cairo_pattern_destroy(pattern);
-    cairo_set_source_rgba(cairo, 0.06, 0.09, 0.08, 0.8);
-    cairo_set_line_width(cairo, 1);
-    cairo_stroke(cairo);
+    c.FillPath({a.x, 0}, {b.x, 0}, {{0, color * 1.3}, {0.35, color}, {1, color * 0.8}}, kOutline, 1);
     if (side < 1 || s.cockpit == ECockpit::kNone) return;
     c.Line({b.x - 0.18 * (b.x - a.x), b.y + 2}, {d.x - 0.3 * (d.x - e.x), d.y - 2}, CColor(0x18201A, 0.5), 0.8);
     const CPoint2 mark{(a.x + b.x) / 2 + (e.x - a.x) * 0.45, a.y + (e.y - a.y) * 0.62};

@@ -165,6 +165,18 @@ void CCanvas::Round(const CRect& rect, double radius, const CColor& color) {
   cairo_fill(Cairo());
 }
 
+void CCanvas::FillPath(CPoint2 from, CPoint2 to, std::initializer_list<CShadeStop> shade, const CColor& outline,
+                       double width) {
+  cairo_pattern_t* pattern = cairo_pattern_create_linear(from.x, from.y, to.x, to.y);
+  for (const auto& [at, color] : shade) cairo_pattern_add_color_stop_rgb(pattern, at, color.r, color.g, color.b);
+  cairo_set_source(Cairo(), pattern);
+  cairo_fill_preserve(Cairo());
+  cairo_pattern_destroy(pattern);
+  cairo_set_source_rgba(Cairo(), outline.r, outline.g, outline.b, outline.a);
+  cairo_set_line_width(Cairo(), width);
+  cairo_stroke(Cairo());
+}
+
 void CCanvas::Glow(CPoint2 center, double radius, const CColor& c) {
   cairo_pattern_t* pattern = cairo_pattern_create_radial(center.x, center.y, 0, center.x, center.y, radius);
   for (int i = 0; i <= 8; ++i) {

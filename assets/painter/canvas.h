@@ -5,6 +5,7 @@
 #include <cairo.h>
 
 #include <functional>
+#include <initializer_list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -38,6 +39,12 @@ struct CPoint2 {
   double x = 0, y = 0;
 };
 
+// A colour at a share of the way, 0 to 1.
+struct CShadeStop {
+  double at;
+  CColor color;
+};
+
 class CCanvas {
  public:
   CCanvas(int width, int height);
@@ -59,6 +66,8 @@ class CCanvas {
   void Ring(CPoint2 center, double radius, const CColor& color, double width = 1);
   void Ellipse(CPoint2 center, double rx, double ry, const CColor& color);
   void Round(const CRect& rect, double radius, const CColor& color);
+  // Fills the path that was drawn with Cairo(), shaded from one point to another, and draws its outline.
+  void FillPath(CPoint2 from, CPoint2 to, std::initializer_list<CShadeStop> shade, const CColor& outline, double width);
   void Glow(CPoint2 center, double radius, const CColor& color);  // fades out towards its edge
 
   // ---- text, one line, centred in the height of the rectangle

@@ -110,20 +110,10 @@ class CLandDrawing {
   void Form(const std::vector<CPoint2>& points, const CColor& color) {
     double top = 1e9, bottom = -1e9;
     for (const CPoint2& p : points) top = std::min(top, p.y), bottom = std::max(bottom, p.y);
-    cairo_t* cairo = c.Cairo();
-    cairo_pattern_t* pattern = cairo_pattern_create_linear(0, top, 0, bottom + 0.1);
-    const CColor light = color * 1.28, dark = color * 0.68;
-    cairo_pattern_add_color_stop_rgb(pattern, 0, light.r, light.g, light.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.3, color.r, color.g, color.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 1, dark.r, dark.g, dark.b);
-    for (const CPoint2& p : points) cairo_line_to(cairo, p.x, p.y);
-    cairo_close_path(cairo);
-    cairo_set_source(cairo, pattern);
-    cairo_fill_preserve(cairo);
-    cairo_pattern_destroy(pattern);
-    cairo_set_source_rgba(cairo, 0.07, 0.08, 0.05, 0.85);
-    cairo_set_line_width(cairo, 1.1);
-    cairo_stroke(cairo);
+    for (const CPoint2& p : points) cairo_line_to(c.Cairo(), p.x, p.y);
+    cairo_close_path(c.Cairo());
+    c.FillPath({0, top}, {0, bottom + 0.1}, {{0, color * 1.28}, {0.3, color}, {1, color * 0.68}},
+               CColor(0.07, 0.08, 0.05, 0.85), 1.1);
   }
   void Box(double left, double top, double right, double bottom, const CColor& color) {
     Form({{left, top}, {right, top}, {right, bottom}, {left, bottom}}, color);

@@ -128,20 +128,10 @@ class CShipDrawing {
       p = At(p.x, p.y);
       top = std::min(top, p.y), bottom = std::max(bottom, p.y);
     }
-    const CColor light = color * 1.22, dark = color * 0.66;
-    cairo_t* cairo = c.Cairo();
-    cairo_pattern_t* pattern = cairo_pattern_create_linear(0, top, 0, bottom + 0.1);
-    cairo_pattern_add_color_stop_rgb(pattern, 0, light.r, light.g, light.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 0.25, color.r, color.g, color.b);
-    cairo_pattern_add_color_stop_rgb(pattern, 1, dark.r, dark.g, dark.b);
-    for (const CPoint2& p : points) cairo_line_to(cairo, p.x, p.y);
-    cairo_close_path(cairo);
-    cairo_set_source(cairo, pattern);
-    cairo_fill_preserve(cairo);
-    cairo_pattern_destroy(pattern);
-    cairo_set_source_rgba(cairo, 0.04, 0.07, 0.1, 0.55);
-    cairo_set_line_width(cairo, 0.8);
-    cairo_stroke(cairo);
+    for (const CPoint2& p : points) cairo_line_to(c.Cairo(), p.x, p.y);
+    cairo_close_path(c.Cairo());
+    c.FillPath({0, top}, {0, bottom + 0.1}, {{0, color * 1.22}, {0.25, color}, {1, color * 0.66}},
+               CColor(0.04, 0.07, 0.1, 0.55), 0.8);
   }
   void Box(double x0, double x1, double y0, double y1, const CColor& color, double slant = 0) {
     Shape({{x0, y0}, {x0 + slant, y1}, {x1 + slant, y1}, {x1, y0}}, color);
