@@ -1,5 +1,5 @@
 // What windows and orders ask of the main frame. There is one at most: without it, as in tests of a single window,
-// these do nothing. Steps are posted to it with doc/frame_link.h, data windows open with info/data_windows.h.
+// these do nothing. Steps are posted to it with doc/frame_link.h.
 #pragma once
 
 #include "frame/screens.h"

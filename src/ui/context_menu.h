@@ -1,6 +1,6 @@
 // Menus for a right click, as a list of what can be done:
 //
-//   CActionMenu menu = RecordMenu(pBase->GetName(), [=] { ShowBaseData(*pBase); });
+//   CActionMenu menu = RecordMenu(pBase->GetName(), [=] { Open(*pBase); });
 //   menu.push_back({"操業率変更(&R)", [=, this] { ChangeRate(*pBase); }, .color = bRefused ? kRed : kMenuText});
 //
 // Lists ask for them with getMenu, picture windows with GetMenuAt.

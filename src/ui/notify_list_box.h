@@ -7,7 +7,7 @@
 //   };
 //   m_factories.getMenu = [this](int i) {
 //     CBase* pBase = m_aFactories[i];
-//     return RecordMenu(pBase->GetName(), [=] { ShowBaseData(*pBase); });
+//     return RecordMenu(pBase->GetName(), [=] { Open(*pBase); });
 //   };
 //   m_factories.Refill(m_aFactories.GetCount());
 //

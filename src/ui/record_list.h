@@ -8,7 +8,7 @@
 //         {32799, "ＩＤ順", &CBaseArray::InOrder}, {32798, "名前順", &CBaseArray::SortByName}, ...}) {}
 //     const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
 //     CListRow GetCells(const CBase& base) const override { return {{base.GetName(), SideName(base), ...}}; }
-//     void OpenRecord(CBase& base) override { ShowBaseData(base); }
+//     void OpenRecord(CBase& base) override { Open(base); }
 //   };
 #pragma once
 
