@@ -134,7 +134,7 @@ TEST_F(CAirTest, ListsComeBackFromFiles) {
   ExpectRoundTrip(list);
   CAirList kept;
   kept.Of(m_doc.GetAir(0)).m_nReady = 9;
-  Store(kept);  // gives its links their indices
+  Store(kept);                   // gives its links their indices
   LoadAsVersion(0, list, kept);  // says that nothing was stored
   EXPECT_EQ(kept[0].m_nReady, 9);
 }

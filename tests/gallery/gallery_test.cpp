@@ -1,5 +1,5 @@
-// One of each recurring pattern with its real pictures, saved as "gallery*.png" beside the data folder, so that their
-// look can be judged at a glance.
+// One of each recurring pattern, opened side by side and saved as "gallery*.png" beside the data folder, so that their
+// look can be judged at a glance. "ninja data" makes the pictures first; without them the windows are dark, but work.
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -32,7 +32,6 @@ class Gallery : public testing::Test {
  protected:
   void SetUp() override {
     ProgramFolder = std::filesystem::current_path() / "data";
-    if (!FileExists(MakeDataPath("calc.bmp"))) GTEST_SKIP() << "make the pictures first: ninja data";
     SetActiveDoc(&doc);
     for (const char* pszName : {"東京", "横須賀", "大阪", "呉", "佐世保", "舞鶴", "大湊", "釜山"})
       doc.AddBase().m_strName = pszName;
