@@ -9,4 +9,5 @@ struct CColumn {
   int left, right;
   std::string_view title = {};
   EAlign align = kLeft;
+  bool bBand = false;  // on dark red, which sets groups of columns apart; those that touch each other make one band
 };

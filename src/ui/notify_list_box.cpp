@@ -4,12 +4,33 @@
 
 #include "platform/canvas.h"
 
+namespace {
+constexpr CColor kBandGround(96, 0, 0);
+}
+
+void DrawListRow(CCanvas& canvas, const CRect& rect, const CListRow& row, std::span<const CColumn> columns,
+                 const CFont& font, bool bSelected) {
+  canvas.Fill(rect, bSelected ? row.text : row.ground);
+  for (size_t n = 0; n < std::min(row.aCells.size(), columns.size()); ++n) {
+    const CColumn& column = columns[n];
+    const CListCell& cell = row.aCells[n];
+    const CRect place{rect.left + column.left, rect.top, rect.left + column.right, rect.bottom};
+    if (column.bBand && !bSelected) canvas.Fill(place, kBandGround);
+    canvas.Text(place, cell.strText, font, bSelected ? kBlack : cell.color.value_or(row.text), column.align);
+  }
+}
+
 bool CNotifyListBox::Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing) {
   m_aColumns.assign(columns.begin(), columns.end());
   if (!CListBox::Create(parent, nId, rect, kTexts)) return false;
   SetColors(kWhite, kBlack);
   SetItemHeight(GetFont().GetHeight() + nSpacing);
   return true;
+}
+
+void CNotifyListBox::SetColumns(std::span<const CColumn> columns) {
+  m_aColumns.assign(columns.begin(), columns.end());
+  Invalidate();
 }
 
 void CNotifyListBox::Refill(int nCount) {
@@ -19,15 +40,7 @@ void CNotifyListBox::Refill(int nCount) {
 }
 
 void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) {
-  const CListRow row = getRow(i);
-  const bool bSelected = i == GetCurSel();
-  canvas.Fill(rect, bSelected ? kWhite : row.ground);
-  for (size_t n = 0; n < std::min(row.aCells.size(), m_aColumns.size()); ++n) {
-    const CListCell& cell = row.aCells[n];
-    const CRect place{rect.left + m_aColumns[n].left, rect.top, rect.left + m_aColumns[n].right, rect.bottom};
-    canvas.Text(place, cell.strText, GetFont(), bSelected ? kBlack : cell.color.value_or(row.text),
-                m_aColumns[n].align);
-  }
+  DrawListRow(canvas, rect, getRow(i), m_aColumns, GetFont(), m_bShowsSelection && i == GetCurSel());
   if (drawOver) drawOver(canvas, i, rect);
 }
 

@@ -11,6 +11,16 @@
 //   };
 //   m_factories.Refill(m_aFactories.GetCount());
 //
+// The selected row is black on its own colour: a white row on white, a refused one, which is red, on red. Where nothing
+// is to be seen of the selection, or the rows themselves show another mark:
+//
+//   m_factories.m_bShowsSelection = false;
+//
+// An open list gets other columns, and another place, at any time; getRow then gives the cells that belong to them.
+//
+//   m_factories.SetColumns(kFactoryWideColumns);
+//   m_factories.MoveWindow(kFactoryWideList);
+//
 // Notices to the parent: kSelected and kClicked for a press on a row, kDoubleClicked for a double click or Space. Keys
 // that the list doesn't use go on to the parent.
 #pragma once
@@ -41,13 +51,19 @@ struct CListRow {
   CColor ground = kBlack;
 };
 
+// For all that shows rows. A selected one is black on its text's colour.
+void DrawListRow(CCanvas& canvas, const CRect& rect, const CListRow& row, std::span<const CColumn> columns,
+                 const CFont& font, bool bSelected);
+
 class CNotifyListBox : public CListBox {
  public:
   std::function<CListRow(int i)> getRow;
   std::function<void(CCanvas&, int i, const CRect& row)> drawOver;  // pictures and gauges over the cells
   std::function<CActionMenu(int i)> getMenu;                        // for a right click or the menu key
+  bool m_bShowsSelection = true;
 
   bool Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing = 4);
+  void SetColumns(std::span<const CColumn> columns);
   // Keeps the top row, and the selection: a row that is gone gives it to the last one.
   void Refill(int nCount);
 

@@ -65,6 +65,42 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
   });
 }
 
+TEST(NotifyListBox, RowsAndColumnsHaveColoursOfTheirOwn) {
+  CHeadlessDesktop desktop;
+  auto& wnd = CTestWnd::Open({0, 0, 400, 300});
+  constexpr CColor kBand(96, 0, 0);
+  constexpr CColumn kColumns[] = {{2, 60}, {60, 90, "", kRight, true}, {90, 120, "", kRight, true}};
+  constexpr CColumn kWideColumns[] = {{2, 150}};
+  CNotifyListBox list;
+  list.getRow = [](int i) { return CListRow{{"", "", ""}, i == 1 ? kRed : kWhite, kBlue}; };
+  list.Create(wnd, 5, {10, 10, 210, 190}, kColumns);
+  list.Refill(3);
+  // In the name, in the band, behind the columns.
+  const auto colours = [&](int nRow) {
+    std::vector<CColor> aColours;
+    for (const int x : {10, 89, 140})
+      aColours.push_back(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{x, nRow * 18 + 9})));
+    return aColours;
+  };
+  const std::vector<CColor> aPlain{kBlue, kBand, kBlue};
+  desktop.Play([&](CPlayer& player) {
+    player.Wait(0);
+    EXPECT_EQ(colours(1), aPlain);
+    player.Click(list, {20, 27});
+    EXPECT_EQ(colours(1), std::vector(3, kRed)) << "a refused row is selected";
+    player.Click(list, {20, 9});
+    EXPECT_EQ(colours(0), std::vector(3, kWhite));
+    EXPECT_EQ(colours(1), aPlain);
+
+    player.Start([&] {
+      list.m_bShowsSelection = false;
+      list.SetColumns(kWideColumns);
+    });
+    EXPECT_EQ(list.GetCurSel(), 0);
+    EXPECT_EQ(colours(0), std::vector(3, kBlue));
+  });
+}
+
 // ---- amounts
 
 namespace {
