@@ -25,8 +25,7 @@ CWeatherEditor::CWeatherEditor(CWnd& map, CKavrelDoc& doc) : m_doc(doc) {
     const CRect rect = CWeather::GetAreaRect(i);
     if (rect.IsEmpty()) continue;
     const int nLeft = rect.left + kBorder, nRight = rect.right - kBorder, nMiddle = (nLeft + nRight) / 2;
-    area.m_state.Create(map, kStates + i, {nLeft, rect.top + kBorder, nRight, rect.bottom + kListHeight},
-                        CComboBox::kTexts);
+    area.m_state.Create(map, kStates + i, {nLeft, rect.top + kBorder, nRight, rect.bottom + kListHeight});
     area.m_state.SetTexts(pNames);
     area.m_state.SetCurSel(weather.m_aStates[i]);
     const int nTop = rect.top + kButtonsFrom, nBottom = rect.top + kButtonsTo;

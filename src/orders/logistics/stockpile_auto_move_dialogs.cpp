@@ -98,9 +98,9 @@ CStockpileAutoMoveDlg::CStockpileAutoMoveDlg(CWnd* pParent, CCenterAutoMove& ent
       m_nMaximum(entry.m_nMaximum) {}
 
 bool CStockpileAutoMoveDlg::OnInitDialog() {
-  m_base.Create(*this, kBaseBox, kAutoMoveBase, CComboBox::kTexts);
-  m_direction.Create(*this, kDirectionBox, kAutoMoveDirection, CComboBox::kTexts);
-  m_material.Create(*this, kMaterialBox, kAutoMoveMaterial, CComboBox::kTexts);
+  m_base.Create(*this, kBaseBox, kAutoMoveBase);
+  m_direction.Create(*this, kDirectionBox, kAutoMoveDirection);
+  m_material.Create(*this, kMaterialBox, kAutoMoveMaterial);
 
   MarkRailLinksToTokyo(ActiveDoc());
   auto add = [this](int nFirst, int nLast) {

@@ -15,15 +15,7 @@ constexpr int kEditId = 1001;
 
 // ---- the open list
 
-int CDropDown::OnMeasureItem(int) {
-  return m_combo.GetParent() ? m_combo.GetParent()->OnMeasureItem(m_combo.GetId()) : 0;
-}
-
-void CDropDown::OnDrawItem(const CDrawItem& item) {
-  if (!m_combo.GetParent()) return;
-  m_combo.GetParent()->OnDrawItem(
-      {m_combo.GetId(), item.nItem, item.rect, item.bSelected, item.bFocused, item.bDisabled, item.canvas});
-}
+void CDropDown::OnDrawItem(const CDrawItem& item) { m_combo.DrawRow(item); }
 
 bool CDropDown::OnKeyDown(const CKeyPress& key) {
   switch (key.nKey) {
@@ -61,11 +53,9 @@ void CDropList::OnLButtonUp(const CMousePoint& point) {
 
 // ---- the closed field
 
-bool CComboBox::Create(CWnd& parent, int nId, const CRect& rect, EKind kind) {
+bool CComboBox::Create(CWnd& parent, int nId, const CRect& rect, EKind kind, int nSpacing) {
   m_kind = kind;
-  int nRow = parent.OnMeasureItem(nId);
-  if (nRow <= 0) nRow = GetFont().GetHeight() + 4;
-  const int nClosed = std::min(rect.Height(), nRow + 2 * kEdge);
+  const int nClosed = std::min(rect.Height(), GetFont().GetHeight() + nSpacing + 2 * kEdge);
   m_nListHeight = rect.Height() - nClosed;
   CWndStyle style;
   style.frame = CWndStyle::kSunken;
@@ -133,7 +123,6 @@ void CComboBox::Open() {
   if (!m_drop.CreateTop(this, rect, style)) return;
   style.frame = CWndStyle::kNone;
   style.bVScroll = true;
-  m_list.SetKind(m_kind == kDrawn ? CListBox::kDrawn : CListBox::kTexts);
   m_list.SetFont(GetFont());
   m_list.CreateChild(m_drop, kListId, m_drop.GetClientRect(), style);
   m_list.SetItemHeight(nRow);
@@ -154,19 +143,19 @@ void CComboBox::Close(bool bAccept) {
 
 void CComboBox::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
-  const CRect field{client.left, client.top, client.right - kArrowWidth, client.bottom};
-  canvas.Fill(client, kFieldGround);
   DrawArrowButton(canvas, GetArrowRect(), EArrow::kDown, IsOpen(), IsEnabled());
-  const bool bFocused = HasFocus() && !IsOpen();
-  if (m_kind == kDrawn) {
-    CCanvas part = canvas.GetPart(field);
-    const CRect inner{0, 0, field.Width(), field.Height()};
-    if (GetParent()) GetParent()->OnDrawItem({GetId(), GetCurSel(), inner, bFocused, bFocused, !IsEnabled(), part});
-  } else if (m_kind == kTexts) {
-    if (bFocused) canvas.Fill(field.Inflated(-1), kHighlight);
-    canvas.Text({field.left + 3, field.top, field.right, field.bottom}, GetText(), GetFont(),
-                IsEnabled() ? kFieldText : kFaceTextDisabled);
-  }
+  if (m_kind == kTyping) return;
+  const CRect field{client.left, client.top, client.right - kArrowWidth, client.bottom};
+  const bool bFocused = HasFocus() && IsEnabled() && !IsOpen();
+  CCanvas part = canvas.GetPart(field);
+  DrawRow({GetId(), GetCurSel(), {0, 0, field.Width(), field.Height()}, bFocused, bFocused, !IsEnabled(), part});
+}
+
+void CComboBox::DrawRow(const CDrawItem& item) {
+  const CColor text = item.bDisabled ? kFaceTextDisabled : item.bSelected ? kHighlightText : kFieldText;
+  item.canvas.Fill(item.rect, item.bSelected ? kHighlight : kFieldGround);
+  item.canvas.Text({item.rect.left + 3, item.rect.top, item.rect.right, item.rect.bottom}, m_list.GetText(item.nItem),
+                   GetFont(), text);
 }
 
 void CComboBox::OnEnable(bool bEnable) {
@@ -221,7 +210,7 @@ bool CComboBox::OnKeyDown(const CKeyPress& key) {
 }
 
 bool CComboBox::OnChar(char32_t c) {
-  if (m_kind != kTexts) return false;
+  if (m_kind == kTyping) return false;
   const int nBefore = GetCurSel();
   const bool bFound = m_list.OnChar(c);
   if (GetCurSel() == nBefore) return bFound;

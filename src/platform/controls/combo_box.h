@@ -1,6 +1,6 @@
 // Drop-down lists. The rectangle given includes the open list; the closed field is one row with its border.
 //
-// Rows are drawn by the parent as those of a list box, the closed field too; there row -1 stands for "nothing chosen".
+// A kind whose rows have colours overrides DrawRow.
 #pragma once
 
 #include "platform/controls/edit.h"
@@ -13,7 +13,6 @@ class CDropDown : public CWnd {
  public:
   explicit CDropDown(CComboBox& combo) : m_combo(combo) {}
 
-  int OnMeasureItem(int nId) override;
   void OnDrawItem(const CDrawItem& item) override;
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnChar(char32_t c) override;
@@ -39,11 +38,11 @@ class CDropList : public CListBox {
 
 class CComboBox : public CWnd {
  public:
-  enum EKind { kDrawn, kTexts, kTyping };
+  enum EKind { kTexts, kTyping };
 
   CComboBox() : m_drop(*this), m_list(*this) {}
 
-  bool Create(CWnd& parent, int nId, const CRect& rect, EKind kind = kDrawn);
+  bool Create(CWnd& parent, int nId, const CRect& rect, EKind kind = kTexts, int nSpacing = 4);
 
   // The rows: as in any list.
   CListBox& GetList() { return m_list; }
@@ -75,13 +74,16 @@ class CComboBox : public CWnd {
   bool OnChar(char32_t c) override;
   void OnNotice(int nId, ENotice notice) override;
 
+ protected:
+  virtual void DrawRow(const CDrawItem& item);  // of the open list or in the closed field; row -1: nothing is chosen
+
  private:
   friend class CDropDown;
 
   void ChooseByPlayer(int i);
   CRect GetArrowRect() const;
 
-  EKind m_kind = kDrawn;
+  EKind m_kind = kTexts;
   int m_nListHeight = 0;
   CDropDown m_drop;
   CDropList m_list;

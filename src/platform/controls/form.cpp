@@ -210,7 +210,7 @@ void CForm::Make(CWnd& parent, const CFormItem& item, const CRect& label, const 
       add(std::make_unique<CEdit>(), rect, kind);
       break;
     case EFormItem::kCombo:
-      add(std::make_unique<CComboBox>(), open, CComboBox::kTexts);
+      add(std::make_unique<CComboBox>(), open);
       break;
     case EFormItem::kTypingCombo:
       add(std::make_unique<CComboBox>(), open, CComboBox::kTyping);
