@@ -12,6 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
+#include "doc/work/scale_work.h"
 #include "map/main_map_view.h"
 #include "map/map_rules.h"
 #include "measure.h"
@@ -60,7 +61,7 @@ int main(int argc, char** argv) {
     ToggleMapLayer(doc, kMainMap, static_cast<EMapLayer>(i));
   }
 
-  CWorkState& work = doc.Work();
+  CScaleWork& work = *doc.Work().m_pScale;
   for (const EMapLayer layer : {kLayerWeather, kLayerClimate, kLayerRailways, kLayerPatrolRanges, kLayerMissionAreas,
                                 kLayerPatrolSeas, kLayerAirReadyUsed})
     ToggleMapLayer(doc, kMainMap, layer);

@@ -3,7 +3,6 @@
 #include <chrono>
 #include <cstdio>
 
-#include "doc/work_state.h"
 #include "frame/open_game.h"
 #include "frame/turn_runner.h"
 #include "platform/files.h"

@@ -2,18 +2,21 @@
 
 #include "data/forces/air_force.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
 
-void ResetAutoAirCursor(CKavrelDoc& doc) { doc.Work().m_nAutoAirCursor = 0; }
+static int& Cursor(CKavrelDoc& doc) { return doc.Work().m_pAirMission->m_nAutoAirCursor; }
 
-CAirForce* GetAutoAirUnitAtCursor(CKavrelDoc& doc) { return doc.GetAutoAirForce().GetAt(doc.Work().m_nAutoAirCursor); }
+void ResetAutoAirCursor(CKavrelDoc& doc) { Cursor(doc) = 0; }
 
-void AdvanceAutoAirCursor(CKavrelDoc& doc) { ++doc.Work().m_nAutoAirCursor; }
+CAirForce* GetAutoAirUnitAtCursor(CKavrelDoc& doc) { return doc.GetAutoAirForce().GetAt(Cursor(doc)); }
+
+void AdvanceAutoAirCursor(CKavrelDoc& doc) { ++Cursor(doc); }
 
 void DeleteAutoAirUnitAtCursor(CKavrelDoc& doc) {
-  if (GetAutoAirUnitAtCursor(doc)) doc.GetAutoAirForce().RemoveAt(doc.Work().m_nAutoAirCursor);
+  if (GetAutoAirUnitAtCursor(doc)) doc.GetAutoAirForce().RemoveAt(Cursor(doc));
 }
 
 void ReturnAutoAirUnit(CKavrelDoc& doc) {
-  if (doc.Work().m_pAirUnit) doc.GetAutoAirForce().Add(std::move(doc.Work().m_pAirUnit));
+  std::unique_ptr<CAirForce>& pUnit = doc.Work().m_pAirMission->m_pAirUnit;
+  if (pUnit) doc.GetAutoAirForce().Add(std::move(pUnit));
 }

@@ -11,7 +11,7 @@
 #include "doc/special_types.h"
 #include "doc/stored_file.h"
 #include "doc/turn_services.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 
 namespace {
 
@@ -137,9 +137,9 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   });
   if (!bRead) return false;
 
-  const bool bGameActive = doc.Work().m_bGameActive;
+  const bool bGameActive = doc.Work().m_pTurn->m_bGameActive;
   doc.ForgetAllRecords();
-  doc.Work().m_bGameActive = bGameActive;
+  doc.Work().m_pTurn->m_bGameActive = bGameActive;
 
   // Every reference becomes a number, and then points to what has that number now.
   CArchive storing = CArchive::Storing(&doc);

@@ -9,7 +9,7 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/work_state.h"
+#include "doc/work/transport_work.h"
 #include "platform/line_stepper.h"
 #include "platform/text.h"
 
@@ -125,7 +125,7 @@ void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n) {
     const auto it =
         std::find_if(aAdjacent.begin(), aAdjacent.end(), [=](const CBase* p) { return p && p->m_nRoadDistance == n; });
     pBase = it == aAdjacent.end() ? nullptr : it->Get();
-    if (pBase) doc.Work().m_aHopPath.Add(pBase);
+    if (pBase) doc.Work().m_pTransport->m_aHopPath.Add(pBase);
     --n;
   }
 }

@@ -5,11 +5,13 @@
 #include "data/forces/force.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/voyage_work.h"
 #include "platform/trace.h"
 
-CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pSelectedPoint; }
-void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pSelectedPoint = pPoint; }
+CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pMapDisplay->m_pSelectedPoint; }
+void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pMapDisplay->m_pSelectedPoint = pPoint; }
 
 static bool ShowsWay(const CForce& force) {
   if (force.m_ruteMove.m_aPoints.empty()) return false;
@@ -25,10 +27,11 @@ static bool ShowsWay(const CForce& force) {
 }
 
 void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
-  CWorkState& work = doc.Work();
+  CMapDisplayWork& work = *doc.Work().m_pMapDisplay;
   work.m_pSelectedPoint = pPoint;
   work.m_pRouteLine.reset();
-  if (!pPoint || !pPoint->IsForce() || pPoint == work.m_pNewForce.get() || pPoint == work.m_pRoutePlotForce.get())
+  if (!pPoint || !pPoint->IsForce() || pPoint == doc.Work().m_pVoyage->m_pNewForce.get() ||
+      pPoint == doc.Work().m_pPlot->m_pRoutePlotForce.get())
     return;
   CForce& force = static_cast<CForce&>(*pPoint);
   if (!ShowsWay(force)) return;
@@ -37,14 +40,14 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
 }
 
 void SetHighlightRect(CKavrelDoc& doc, const CRect& rect) {
-  doc.Work().m_rcHighlight = rect;
+  doc.Work().m_pMapDisplay->m_rcHighlight = rect;
   RedrawMap();
 }
 void ClearHighlightRect(CKavrelDoc& doc) { SetHighlightRect(doc, {}); }
 
 void ClearMapLayers(CKavrelDoc& doc) {
-  doc.Work().m_aLayers = {};
-  doc.Work().m_bArmyLayer = false;
+  doc.Work().m_pMapDisplay->m_aLayers = {};
+  doc.Work().m_pMapDisplay->m_bArmyLayer = false;
 }
 
 bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
@@ -56,8 +59,8 @@ bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
     (bBefore ? p->m_bWasVisible : p->m_bVisible) = bVisible;
     bChanged = bChanged || (!bBefore && p->m_bVisible != p->m_bWasVisible);
   }
-  const CForce* pMoving = doc.Work().m_pCurrentForce;
+  const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;
   return bChanged || (pMoving && pMoving->m_bVisible);
 }
 
-void DeleteNewForce(CKavrelDoc& doc) { doc.Work().m_pNewForce.reset(); }
+void DeleteNewForce(CKavrelDoc& doc) { doc.Work().m_pVoyage->m_pNewForce.reset(); }

@@ -9,7 +9,7 @@
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/work_state.h"
+#include "doc/work/transport_work.h"
 #include "platform/trace.h"
 
 namespace {
@@ -65,7 +65,7 @@ void RunRegularTransports(CKavrelDoc& doc) {
   const CTransportArray& legs = GetRegularTransportArray(doc);
   const CTrainArray& trains = doc.GetTrainArray();
   const int nDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
-  doc.Work().m_nRailMoveDistance = nDistance;
+  doc.Work().m_pTransport->m_nRailMoveDistance = nDistance;
 
   const auto hasRailway = [&](const CTransport& leg) {
     return trains.FindSection(leg.m_pSource, leg.m_pDestination) >= 0;
@@ -93,7 +93,7 @@ void RunRegularTransports(CKavrelDoc& doc) {
 }
 
 void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& destination, const CMaterial& order) {
-  CWorkState& work = doc.Work();
+  CTransportWork& work = *doc.Work().m_pTransport;
   if (!work.m_pTransportStartBase) return;
   ComputeRoadHops(doc, *work.m_pTransportStartBase);
   work.m_aHopPath.RemoveAll();
@@ -109,7 +109,7 @@ void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& destination, const CMateri
 
 void AddRegularTransport(CKavrelDoc& doc, const std::string& strName) {
   CStringArrayPlus& names = GetRegularTransportNames(doc);
-  CTransportArray& plotted = doc.Work().m_aPlottedLegs;
+  CTransportArray& plotted = doc.Work().m_pTransport->m_aPlottedLegs;
   plotted.SetGroupAll(names.GetSize());
   GetRegularTransportArray(doc).MoveAllFrom(plotted);
   names.Add(strName);

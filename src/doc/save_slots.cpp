@@ -13,7 +13,7 @@
 #include "doc/load_fixes.h"
 #include "doc/map_queries.h"
 #include "doc/sightings.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "platform/files.h"
 #include "platform/text.h"
 #include "ui/question.h"
@@ -41,7 +41,7 @@ bool LoadAndStart(CKavrelDoc& doc, const std::string& strPath) {
   ApplyLoadFixes(doc);
   if (doc.GetSinarioHeader().m_nPhase == kPhaseOperations) UpdateForceDetection(doc);
   CreateDefaultMarkers(doc);
-  doc.Work().m_bGameActive = true;
+  doc.Work().m_pTurn->m_bGameActive = true;
   PostStep(kStartPhase);
   return true;
 }

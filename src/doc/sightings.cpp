@@ -5,10 +5,11 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/work_state.h"
+#include "doc/work/sighting_work.h"
+#include "doc/work/voyage_work.h"
 
 int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
-  std::array<CPatrolData, 2>& aPatrol = doc.Work().m_aPatrol;
+  std::array<CPatrolData, 2>& aPatrol = doc.Work().m_pSightings->m_aPatrol;
   for (CPatrolData& patrol : aPatrol) patrol.Clear();
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() || p->IsAllied()) aPatrol[p->IsJapanese() ? 0 : 1].AddBase(*p);
@@ -21,7 +22,7 @@ int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
 void UpdateForceDetection(CKavrelDoc& doc) {
   RebuildPatrolData(doc, false);
   doc.GetForceArray().ClearPatrolDetection();
-  const std::array<CPatrolData, 2>& aPatrol = doc.Work().m_aPatrol;
+  const std::array<CPatrolData, 2>& aPatrol = doc.Work().m_pSightings->m_aPatrol;
   for (CForce* p : doc.GetForceArray())
     if (!p->m_pLink) p->m_bDetected = aPatrol[p->IsJapanese() ? 1 : 0].IsDetected(*p);
 }
@@ -36,8 +37,8 @@ void RenewDetection(CKavrelDoc& doc) {
 }
 
 void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
-  CForce* pCurrent = work.m_pCurrentForce;
+  CSightingWork& work = *doc.Work().m_pSightings;
+  CForce* pCurrent = doc.Work().m_pVoyage->m_pCurrentForce;
   if (!pCurrent) return;
   if (!pCurrent->IsJapanese()) {
     pCurrent->m_bDetected = work.m_aPatrol[0].IsDetected(*pCurrent);
@@ -50,7 +51,7 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc) {
 }
 
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
-  CBasePointArray& found = doc.Work().m_aDiscoveredEnemies;
+  CBasePointArray& found = doc.Work().m_pSightings->m_aDiscoveredEnemies;
   found.RemoveAll();
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || p->m_pLink || !p->m_bDetected || p->m_bReconnoitred || p->m_bDetectionMessage) continue;
@@ -75,9 +76,9 @@ static bool Meets(CKavrelDoc& doc, const CForce& current, const CForce& other) {
 }
 
 void CollectEncounterTargets(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CSightingWork& work = *doc.Work().m_pSightings;
   work.m_aEncounterTargets.RemoveAll();
-  const CForce* pCurrent = work.m_pCurrentForce;
+  const CForce* pCurrent = doc.Work().m_pVoyage->m_pCurrentForce;
   if (!pCurrent) return;
   // A force that has been met already carries the mark for the rest of the turn.
   for (CForce* p : doc.GetForceArray())

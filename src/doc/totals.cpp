@@ -8,7 +8,7 @@
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
 #include "platform/trace.h"
 
 namespace {
@@ -116,16 +116,16 @@ void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders) {
 }
 
 void RebuildAirGraphData(CKavrelDoc& doc) {
-  CAirGraphData& graph = doc.Work().m_AirGraphData;
+  CAirGraphData& graph = doc.Work().m_pMapDisplay->m_AirGraphData;
   Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
 }
 
 void RebuildLandGraphData(CKavrelDoc& doc) {
-  CLandGraphData& graph = doc.Work().m_LandGraphData;
+  CLandGraphData& graph = doc.Work().m_pMapDisplay->m_LandGraphData;
   Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
 }
 
 void RebuildShipGraphData(CKavrelDoc& doc) {
-  CShipGraphData& graph = doc.Work().m_ShipGraphData;
+  CShipGraphData& graph = doc.Work().m_pMapDisplay->m_ShipGraphData;
   Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base, doc.GetShipArray().GetShipsAtBaseNotInDock(base)); });
 }

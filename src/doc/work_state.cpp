@@ -2,6 +2,18 @@
 
 #include <algorithm>
 
+#include "doc/work/air_mission_work.h"
+#include "doc/work/harbour_attack_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/sighting_work.h"
+#include "doc/work/transport_work.h"
+#include "doc/work/turn_work.h"
+#include "doc/work/voyage_work.h"
+
 namespace {
 
 template <class Array>
@@ -15,12 +27,6 @@ void Drop(T*& pLink, const void* pRecord) {
   if (pLink == pRecord) pLink = nullptr;
 }
 
-void Drop(CAirOrganize& group, const void* pRecord) {
-  Drop(group.m_pBase, pRecord);
-  Drop(group.m_pShip, pRecord);
-  std::erase_if(group.m_aEntries, [=](const CAirOrganizeEntry& entry) { return entry.m_pType == pRecord; });
-}
-
 // An old distribution is worth nothing: whoever shows it makes it anew.
 template <class GraphData>
 void DropGraph(GraphData& data, const void* pRecord) {
@@ -31,42 +37,71 @@ void DropGraph(GraphData& data, const void* pRecord) {
 
 }  // namespace
 
-void CWorkState::Forget(CArchive& ar) {
-  const void* pRecord = ar.GetForgotten();
+CWorkState::CWorkState()
+    : m_pTurn(std::make_unique<CTurnWork>()),
+      m_pMapWindows(std::make_unique<CMapWindowWork>()),
+      m_pMapDisplay(std::make_unique<CMapDisplayWork>()),
+      m_pScale(std::make_unique<CScaleWork>()),
+      m_pVoyage(std::make_unique<CVoyageWork>()),
+      m_pPlot(std::make_unique<CPlotWork>()),
+      m_pSightings(std::make_unique<CSightingWork>()),
+      m_pTransport(std::make_unique<CTransportWork>()),
+      m_pAirMission(std::make_unique<CAirMissionWork>()),
+      m_pLandOperation(std::make_unique<CLandOperationWork>()),
+      m_pHarbourAttack(std::make_unique<CHarbourAttackWork>()) {}
 
+CWorkState::~CWorkState() = default;
+
+void CWorkState::Forget(CArchive& ar) {
+  m_pMapDisplay->Forget(ar);
+  m_pVoyage->Forget(ar);
+  m_pPlot->Forget(ar);
+  m_pSightings->Forget(ar);
+  m_pTransport->Forget(ar);
+  m_pAirMission->Forget(ar);
+  m_pLandOperation->Forget(ar);
+}
+
+// What a field holds itself, a fleet with its route or a list with its types, is linked like the records of the
+// campaign and forgets as they do.
+
+void CMapDisplayWork::Forget(CArchive& ar) {
+  const void* pRecord = ar.GetForgotten();
   DropGraph(m_AirGraphData, pRecord);
   DropGraph(m_LandGraphData, pRecord);
   if (m_ShipGraphData.m_aBases.Contains(static_cast<const CBasePoint*>(pRecord))) m_ShipGraphData.Clear();
-
-  Drop(m_pChosenRute, pRecord);
-  Drop(m_pEditedRute, pRecord);
   Drop(m_pShownArmyRute, pRecord);
-  for (CShipArray* pShips : {&m_aVoyageShips, &m_aOrganizeShips}) Drop(*pShips, pRecord);
-  Drop(m_aHopPath, pRecord);
-  for (CBasePointArray* pPoints : {&m_aPeriodicPatrols, &m_aDiscoveredEnemies, &m_aEncounterTargets})
-    Drop(*pPoints, pRecord);
-  for (CPatrolData* pPatrol : {&m_aPatrol[0], &m_aPatrol[1], &m_PatrolWork})
-    pPatrol->RemoveUnit(static_cast<const CBasePoint*>(pRecord));
-
-  // Each source has its distance beside it.
-  for (int i = m_aInterceptorSources.GetSize(); i-- > 0;) {
-    if (m_aInterceptorSources[i] != pRecord) continue;
-    m_aInterceptorSources.RemoveAt(i);
-    if (i < static_cast<int>(m_aInterceptorDistances.size()))
-      m_aInterceptorDistances.erase(m_aInterceptorDistances.begin() + i);
-  }
-
-  Drop(m_BaseOrganize, pRecord);
-  for (CAirOrganize* pGroup : m_aFleetOrganize) Drop(*pGroup, pRecord);
-
-  // What these hold is linked like the records themselves.
-  for (CForce* pForce : {m_pNewForce.get(), m_pRoutePlotForce.get()})
-    if (pForce) pForce->FixupLinks(ar);
-  for (CAirForce* pUnit : {m_pAirUnit.get(), m_pHeldAirUnit.get()})
-    if (pUnit) pUnit->FixupLinks(ar);
   if (m_pRouteLine) m_pRouteLine->FixupLinks(ar);
+}
+
+void CVoyageWork::Forget(CArchive& ar) {
+  Drop(m_aVoyageShips, ar.GetForgotten());
+  Drop(m_pChosenRute, ar.GetForgotten());
+  if (m_pNewForce) m_pNewForce->FixupLinks(ar);
+}
+
+void CPlotWork::Forget(CArchive& ar) {
+  if (m_pRoutePlotForce) m_pRoutePlotForce->FixupLinks(ar);
   m_PlottedRute.FixupLinks(ar);
+}
+
+void CSightingWork::Forget(CArchive& ar) {
+  const auto* pPoint = static_cast<const CBasePoint*>(ar.GetForgotten());
+  for (CPatrolData* pPatrol : {&m_aPatrol[0], &m_aPatrol[1], &m_PatrolWork}) pPatrol->RemoveUnit(pPoint);
+  Drop(m_aDiscoveredEnemies, pPoint);
+  Drop(m_aEncounterTargets, pPoint);
+}
+
+void CTransportWork::Forget(CArchive& ar) {
+  Drop(m_aHopPath, ar.GetForgotten());
   m_aPlottedLegs.FixupLinks(ar);
+}
+
+void CAirMissionWork::Forget(CArchive& ar) {
+  if (m_pAirUnit) m_pAirUnit->FixupLinks(ar);
+}
+
+void CLandOperationWork::Forget(CArchive& ar) {
   for (CLandList* pList : {&m_AttackForce, &m_DefenceForce, &m_Occupiers, &m_Evacuees}) pList->FixupLinks(ar);
   m_AirborneCargo.ResolveLandTypes(ar);
 }

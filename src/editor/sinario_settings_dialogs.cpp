@@ -2,7 +2,7 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "editor/sinario_settings_file.h"
 #include "ui/question.h"
 
@@ -97,13 +97,13 @@ bool CSinarioSettingDlg::OnInitDialog() {
     for (const CSettingRow& row : group.aRows)
       if (row.bOnlyBeforeStart && !m_bStart) EnableSetting(row.setting, false);
   if (!HasSmallNationNavy(m_doc.GetSinarioHeader())) EnableSetting(kSetSmallNationNavy, false);
-  if (m_doc.Work().m_bEnginesForced) EnableSetting(kSetAllEnginesDeveloped, false);
+  if (m_doc.Work().m_pTurn->m_bEnginesForced) EnableSetting(kSetAllEnginesDeveloped, false);
   GetChild(kLoadButton)->EnableWindow(m_bStart && HasSettingsFile());
   return bFocusFree;
 }
 
 void CSinarioSettingDlg::ApplyFixedSettings() {
-  if (m_doc.Work().m_bEnginesForced) m_settings.m_aSettings[kSetAllEnginesDeveloped] = 1;
+  if (m_doc.Work().m_pTurn->m_bEnginesForced) m_settings.m_aSettings[kSetAllEnginesDeveloped] = 1;
   if (m_bStart && !HasSmallNationNavy(m_doc.GetSinarioHeader())) m_settings.m_aSettings[kSetSmallNationNavy] = 0;
 }
 

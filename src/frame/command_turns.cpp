@@ -6,7 +6,8 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/phase_driver.h"
 #include "frame/steps.h"
 #include "ui/question.h"
@@ -17,7 +18,7 @@ namespace {
 enum EAlliedCommandEnd { kAlliesPassedOnce = 5, kAlliesIdle = 6 };
 
 void EndCommands(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;
   work.m_bPhaseEnding = work.m_bCommandMode = work.m_bThinking = false;
@@ -29,7 +30,7 @@ bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCo
 
 // Whether the computer player has begun an action; that goes on by its own steps.
 bool LetAlliesAct(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CTurnWork& work = *doc.Work().m_pTurn;
   work.m_bThinking = true;
   if (work.m_bAlliesEnded) return false;
   if (ThinkCpu(doc)) return true;
@@ -43,7 +44,7 @@ bool IsPassing(int nReason) {
 }
 
 ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
-  CWorkState& work = doc.Work();
+  CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (!IsPassing(nReason)) work.m_bAlliesEnded = false;
   if (header.m_nPhase == kPhaseRutes) {
@@ -64,7 +65,7 @@ ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
 }
 
 ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_bCommandMode = work.m_bThinking = false;
   if (header.m_nPhase == kPhaseRutes) {
@@ -95,8 +96,9 @@ void SetPhase(CKavrelDoc& doc, int nPhase, int nNextStep, int nValue = 0) {
 }
 
 bool IsFree(CKavrelDoc& doc) {
-  const CWorkState& work = doc.Work();
-  return !work.m_bPhaseEnding && !work.m_bCommandMode && work.m_nScaleMode == kNoScale && !work.m_bTurnDeferred;
+  const CTurnWork& work = *doc.Work().m_pTurn;
+  return !work.m_bPhaseEnding && !work.m_bCommandMode && !work.m_bTurnDeferred &&
+         doc.Work().m_pScale->m_nScaleMode == kNoScale;
 }
 
 }  // namespace
@@ -107,7 +109,7 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
       RunPhase(doc, doc.GetSinarioHeader().m_nPhase, false);
       break;
     case kStepLeaveGame:
-      doc.Work().m_bGameActive = false;
+      doc.Work().m_pTurn->m_bGameActive = false;
       SetPhase(doc, kPhaseTitle, kStepShowTitle);
       break;
     case kStepExplainSinario:
@@ -153,7 +155,7 @@ bool EndPhaseByPlayer(CKavrelDoc& doc) {
       break;
     case kPhaseOperations:
       if (AskYesNo("フェイズ終了しますか？") != 1) return false;
-      doc.Work().m_bPhaseEnding = doc.Work().m_bCommandMode = true;
+      doc.Work().m_pTurn->m_bPhaseEnding = doc.Work().m_pTurn->m_bCommandMode = true;
       PostStep(kStepEndCommand, kEndedPhase);
       break;
     case kPhaseRutes:
@@ -167,16 +169,16 @@ bool EndPhaseByPlayer(CKavrelDoc& doc) {
 
 bool CanSkipCommands(CKavrelDoc& doc, int nCommands) {
   return doc.GetSinarioHeader().m_nPhase == kPhaseOperations && IsFree(doc) &&
-         (nCommands == 1 || doc.Work().m_nCommandSkip == 0);
+         (nCommands == 1 || doc.Work().m_pTurn->m_nCommandSkip == 0);
 }
 
 void SkipCommands(CKavrelDoc& doc, int nCommands) {
   if (!CanSkipCommands(doc, nCommands)) return;
   if (nCommands == 1) {
-    doc.Work().m_bCommandMode = true;
+    doc.Work().m_pTurn->m_bCommandMode = true;
     PostStep(kStepEndCommand, kSkippedOne);
   } else {
-    doc.Work().m_nCommandSkip = nCommands;
+    doc.Work().m_pTurn->m_nCommandSkip = nCommands;
     PostStep(kStepEndCommand, nCommands == 10 ? kSkippedTen : kSkippedFifty);
   }
 }

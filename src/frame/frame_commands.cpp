@@ -14,7 +14,8 @@
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
 #include "doc/totals.h"
-#include "doc/work_state.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
 #include "editor/sinario_settings_dialogs.h"
 #include "frame/command_turns.h"
 #include "frame/commands.h"
@@ -41,13 +42,13 @@ bool Always(CMainFrame&) { return true; }
 // No order is under way, no dialog holds data, and no place is being picked on the map.
 bool IsIdle(CMainFrame&) {
   const CWorkState& work = ActiveDoc().Work();
-  return !work.m_bCommandMode && !work.m_nDataLock && !work.m_nScaleMode;
+  return !work.m_pTurn->m_bCommandMode && !work.m_pTurn->m_nDataLock && !work.m_pScale->m_nScaleMode;
 }
 bool IsChoosingSinario() { return GetPhase() == kPhaseSinarioLoad || GetPhase() == kPhaseSinarioExplanation; }
 bool CanStartOther(CMainFrame& frame) { return IsIdle(frame) && !IsChoosingSinario(); }
 bool CanChooseSinario(CMainFrame& frame) { return CanStartOther(frame) && HasScreen(kScreenSinarioSelection); }
 bool CanSave(CMainFrame& frame) {
-  return CanStartOther(frame) && ActiveDoc().Work().m_bGameActive && GetPhase() != kPhaseEvent &&
+  return CanStartOther(frame) && ActiveDoc().Work().m_pTurn->m_bGameActive && GetPhase() != kPhaseEvent &&
          !frame.IsShowingInformation();
 }
 bool CanContinueGame(CMainFrame& frame) { return IsIdle(frame) && CanContinue(); }
@@ -66,7 +67,7 @@ bool CanConcentrate(CMainFrame&) {
 template <EScreen kScreen, int kOwnPhase>
 bool CanInform(CMainFrame& frame) {
   return HasScreen(kScreen) && IsIdle(frame) && GetPhase() != kOwnPhase && GetPhase() != kPhaseEvent &&
-         ActiveDoc().Work().m_bGameActive && !(frame.IsShowing(kScreen) && frame.IsShowingInformation());
+         ActiveDoc().Work().m_pTurn->m_bGameActive && !(frame.IsShowing(kScreen) && frame.IsShowingInformation());
 }
 
 // ---- games
@@ -77,7 +78,7 @@ void ChooseSinario(CMainFrame& frame) {
     return;
   CloseInfoWindows();
   frame.CloseLargeMap();
-  ActiveDoc().Work().m_bGameActive = false;
+  ActiveDoc().Work().m_pTurn->m_bGameActive = false;
   frame.PostStep(kStepLoadSinario, -1);
 }
 
@@ -137,7 +138,7 @@ void ShowTurnInfo(CMainFrame& frame) { CTurnInfoDlg(&frame).DoModal(); }
 
 // ---- measuring on the map
 
-template <int kMode>
+template <EScaleMode kMode>
 void Measure(CMainFrame& frame) {
   StartScale(ActiveDoc(), frame, frame.m_guides, kMode);
 }
@@ -165,7 +166,7 @@ void ChangeOptions(CMainFrame& frame) {
   const int nSavedBefore = GBLAUTOSAVE;
   COptionsDlg(&frame).DoModal();
   if (nSavedBefore && !GBLAUTOSAVE) DeleteTempSaves();
-  if (!nSavedBefore && GBLAUTOSAVE && ActiveDoc().Work().m_bGameActive) SaveTemporary(ActiveDoc());
+  if (!nSavedBefore && GBLAUTOSAVE && ActiveDoc().Work().m_pTurn->m_bGameActive) SaveTemporary(ActiveDoc());
 }
 
 void ShowStockpileMoves(CMainFrame& frame) {
@@ -191,7 +192,7 @@ void ShowCheckFlags(CMainFrame& frame) {
 bool IsDebugging(CMainFrame&) { return DebugMode; }
 
 void ForgetPlaces(CMainFrame&) { ForgetWindowPlaces(); }
-void CancelDataLock(CMainFrame&) { ActiveDoc().Work().m_nDataLock = 0; }
+void CancelDataLock(CMainFrame&) { ActiveDoc().Work().m_pTurn->m_nDataLock = 0; }
 void ClearHistory(CMainFrame&) { ActiveDoc().GetHistoryArray().RemoveAll(); }
 void ClearTotals(CMainFrame&) { RebuildTotals(ActiveDoc()); }
 void ShowAbout(CMainFrame&) {

@@ -6,14 +6,15 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/totals.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
 #include "map/main_map_view.h"
 
 namespace {
 
-bool IsLayerOn(CWorkState& work, EMapLayer first, EMapLayer last) {
+bool IsLayerOn(const CMapDisplayWork& work, EMapLayer first, EMapLayer last) {
   return std::any_of(work.m_aLayers.begin(), work.m_aLayers.end(), [=](const auto& layers) {
     return std::any_of(&layers[first], &layers[last] + 1, std::identity());
   });
@@ -28,17 +29,17 @@ void ShowScreen(EScreen screen, const CScreenEntry& entry) {
 void ReturnToPhaseScreen() { ShowPhaseAgain(ActiveDoc()); }
 
 void CommandModeOn() {
-  ActiveDoc().Work().m_bCommandMode = true;
+  ActiveDoc().Work().m_pTurn->m_bCommandMode = true;
   NotifyDataChanged(kOrderBegun, nullptr);
 }
 
 void CommandModeOff() {
-  ActiveDoc().Work().m_bCommandMode = false;
+  ActiveDoc().Work().m_pTurn->m_bCommandMode = false;
   NotifyDataChanged(kOrderBegun, nullptr);
 }
 
 void SetModalDialogOpen(bool bOpen) {
-  int& nOpen = ActiveDoc().Work().m_nDataLock;
+  int& nOpen = ActiveDoc().Work().m_pTurn->m_nDataLock;
   nOpen = std::max(nOpen + (bOpen ? 1 : -1), 0);
   NotifyDataChanged(kOrderBegun, nullptr);
 }
@@ -69,7 +70,7 @@ void RefreshMainMap() {
 
 void RefreshLayers() {
   CKavrelDoc& doc = ActiveDoc();
-  CWorkState& work = doc.Work();
+  const CMapDisplayWork& work = *doc.Work().m_pMapDisplay;
   if (IsLayerOn(work, kLayerAirReadyUsed, kLayerAirfields)) RebuildAirGraphData(doc);
   if (IsLayerOn(work, kLayerLandTroopsOthers, kLayerLandHorsesTrucks)) RebuildLandGraphData(doc);
   if (IsLayerOn(work, kLayerShipsWarshipsTransports, kLayerShipsSurfaceSubmarines)) RebuildShipGraphData(doc);

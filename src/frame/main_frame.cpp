@@ -7,7 +7,8 @@
 #include "doc/kavrel_doc.h"
 #include "doc/name_list.h"
 #include "doc/save_slots.h"
-#include "doc/work_state.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/frame_commands.h"
 #include "frame/frame_services.h"
 #include "frame/menus.h"
@@ -148,24 +149,24 @@ void CMainFrame::DeferPlayerTurn() {
   CKavrelDoc& doc = ActiveDoc();
   RefreshLayers();
   SaveTemporary(doc);
-  doc.Work().m_bTurnDeferred = true;
+  doc.Work().m_pTurn->m_bTurnDeferred = true;
   RefreshMainMap();
   Desktop().SetIdleMessage(*this, kStepPlayerTurn);
 }
 
 void CMainFrame::BeginPlayerTurn() {
-  ActiveDoc().Work().m_bTurnDeferred = false;
+  ActiveDoc().Work().m_pTurn->m_bTurnDeferred = false;
   GetToolBar().UpdateStates();
 }
 
 void CMainFrame::SetBlinking(bool bOn) {
   constexpr int kBlinkTimer = 1, kBlinkMs = 400;
-  ActiveDoc().Work().m_bBlinking = bOn;
+  ActiveDoc().Work().m_pMapWindows->m_bBlinking = bOn;
   bOn ? SetTimer(kBlinkTimer, kBlinkMs) : KillTimer(kBlinkTimer);
 }
 
 void CMainFrame::OnTimer(int) {
-  bool& bLit = ActiveDoc().Work().m_bBlink;
+  bool& bLit = ActiveDoc().Work().m_pMapWindows->m_bBlink;
   bLit = !bLit;
   RedrawMaps();
 }
@@ -180,7 +181,7 @@ void CMainFrame::ShowThinking(bool bOn) {
 // ---- leaving
 
 bool CMainFrame::CheckBusy() {
-  const CWorkState& work = ActiveDoc().Work();
+  const CTurnWork& work = *ActiveDoc().Work().m_pTurn;
   if (work.m_bCommandMode) return Tell("コマンド実行中です"), false;
   if (work.m_nDataLock > 0) return Tell("データホールド実行中です"), false;
   return true;

@@ -3,7 +3,12 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
 #include "frame/unit_card_wnd.h"
 #include "map/scale_tool.h"
@@ -12,8 +17,9 @@
 namespace {
 
 bool IsPickingPlace(const CWorkState& work) {
-  return work.m_bPickingTarget || work.m_bPickingLanding || work.m_pBaseTargetPick || work.m_pFleetTargetPick ||
-         work.m_pArmyMoveSource || work.m_bRetreatPending;
+  const CAirMissionWork& air = *work.m_pAirMission;
+  return air.m_bPickingTarget || air.m_bPickingLanding || air.m_pBaseTargetPick || air.m_pFleetTargetPick ||
+         work.m_pTransport->m_pArmyMoveSource || work.m_pLandOperation->m_bRetreatPending;
 }
 
 }  // namespace
@@ -26,7 +32,7 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   const auto seesInto = [&](const CBasePoint& port) { return bSeesAll || port.IsJapanese() || port.IsUnarmed(); };
   CBasePointArray units = bases;
   units.m_ptReference = at;
-  if (work.m_nScaleMode != kNoScale) units.Append(FindMarkersNear(doc, at));
+  if (work.m_pScale->m_nScaleMode != kNoScale) units.Append(FindMarkersNear(doc, at));
   if (!IsPickingPlace(work))
     for (const CBasePoint* p : bases)
       if (seesInto(*p)) units.Append(GetFleetsAt(doc, *p));
@@ -43,23 +49,23 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
 void OnMapClick(CPoint at) {
   CKavrelDoc& doc = ActiveDoc();
   CWorkState& work = doc.Work();
-  if (work.m_bPlotting) return;
+  if (work.m_pPlot->m_bPlotting) return;
   const CBasePointArray units = GatherUnitsAt(doc, at);
   if (units.IsEmpty()) {
     CloseCommandWnd();
     SelectPoint(doc, nullptr);
     InvalidateMaps();
-  } else if (units.GetSize() == 1 && work.m_nScaleMode != kNoScale) {
+  } else if (units.GetSize() == 1 && work.m_pScale->m_nScaleMode != kNoScale) {
     GivePointToScale(doc, *units[0]);
   } else {
-    work.m_ptClicked = at;
+    work.m_pMapWindows->m_ptClicked = at;
     ShowUnitCard(units);
   }
 }
 
 void ShowCommandsFor(CBasePoint& point) {
   CKavrelDoc& doc = ActiveDoc();
-  doc.Work().m_pRequestedUnit = &point;
+  doc.Work().m_pMapWindows->m_pRequestedUnit = &point;
   const CBasePoint* pPort = point.m_pLink;
   OnMapClick(pPort ? pPort->m_ptPos : point.m_ptPos);
 }

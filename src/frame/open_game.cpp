@@ -12,7 +12,7 @@
 #include "doc/save_slots.h"
 #include "doc/totals.h"
 #include "doc/turn_services.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "frame/steps.h"
 
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
@@ -22,7 +22,7 @@ bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   CreateDefaultMarkers(doc);
   RefreshBaseLimits(doc);
   RebuildTotals(doc);
-  doc.Work().m_bGameActive = true;
+  doc.Work().m_pTurn->m_bGameActive = true;
   return true;
 }
 
@@ -40,7 +40,7 @@ bool OpenGameFile(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadGame(doc, strPath)) return false;
   ApplyLoadFixes(doc);
   CreateDefaultMarkers(doc);
-  doc.Work().m_bGameActive = true;
+  doc.Work().m_pTurn->m_bGameActive = true;
   PostStep(kStepRestartPhase);
   return true;
 }

@@ -9,7 +9,7 @@
 #include "doc/edit_snapshot.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "frame/menus.h"
 #include "frame/phase_work.h"
 #include "frame/screens.h"
@@ -88,7 +88,7 @@ bool IsSkipped(const CPhase& phase, const CSinarioHeader& header) {
 // What is set when the phase is entered, with or without its screen.
 void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseEditing) doc.GetSinarioHeader().m_bEdited = true;
-  if (nPhase == kPhaseOperations) doc.Work().m_bAlliesEnded = false;
+  if (nPhase == kPhaseOperations) doc.Work().m_pTurn->m_bAlliesEnded = false;
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())
       if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;

@@ -4,7 +4,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "frame/command_turns.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -55,7 +55,7 @@ intptr_t LeaveGameFrom(CMainFrame& frame, CStep& step) {
 
 intptr_t RestartPhase(CMainFrame&, CStep&) {
   CKavrelDoc& doc = ActiveDoc();
-  doc.Work().m_nDataLock = 0;
+  doc.Work().m_pTurn->m_nDataLock = 0;
   ClearMapLayers(doc);
   RunTurnStep(doc, kStepRestartPhase, 0);
   return 0;
@@ -142,7 +142,7 @@ intptr_t RunFrameStep(CMainFrame& frame, CStep& step) {
   if (RunScaleStep(ActiveDoc(), frame, frame.m_guides, step)) return 0;
   CKavrelDoc& doc = ActiveDoc();
   const ETurnStep result = RunTurnStep(doc, step.nCode, static_cast<int>(step.nValue));
-  if (result != ETurnStep::kUnknown) frame.ShowThinking(doc.Work().m_bThinking);
+  if (result != ETurnStep::kUnknown) frame.ShowThinking(doc.Work().m_pTurn->m_bThinking);
   if (result == ETurnStep::kPlayerTurn) frame.DeferPlayerTurn();
   return 0;
 }

@@ -5,7 +5,8 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
-#include "doc/work_state.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/scale_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "map/scale_tool.h"
@@ -93,12 +94,13 @@ void CUnitCardWnd::OnPaint(CCanvas& canvas) {
     at.y += kLineHeight;
     canvas.TextAt(at, strLine);
   }
-  if (ActiveDoc().Work().m_nScaleMode != kNoScale) canvas.Text(kConfirm, "決定", FontGothic14Bold, kGreen, kRight);
+  if (ActiveDoc().Work().m_pScale->m_nScaleMode != kNoScale)
+    canvas.Text(kConfirm, "決定", FontGothic14Bold, kGreen, kRight);
 }
 
 void CUnitCardWnd::OnLButtonDown(const CMousePoint&) {
   CKavrelDoc& doc = ActiveDoc();
-  if (!m_pUnit || doc.Work().m_nScaleMode == kNoScale) return;
+  if (!m_pUnit || doc.Work().m_pScale->m_nScaleMode == kNoScale) return;
   GivePointToScale(doc, *m_pUnit);
   DestroyWindow();
 }
@@ -122,7 +124,7 @@ void CUnitCardWnd::OnDestroy() {
 void ShowUnitCard(const CBasePointArray& units) {
   CMainFrame* pFrame = GetMainFrame();
   if (!pFrame) return;
-  CRef<CBasePoint>& pRequested = ActiveDoc().Work().m_pRequestedUnit;
+  CRef<CBasePoint>& pRequested = ActiveDoc().Work().m_pMapWindows->m_pRequestedUnit;
   CBasePoint* pFirst = std::exchange(pRequested, nullptr);
   if (auto* pCard = dynamic_cast<CUnitCardWnd*>(pFrame->m_pCommandWnd.Get())) return pCard->SetUnitList(units, pFirst);
   CUnitCardWnd& card = CWnd::Create<CUnitCardWnd>();

@@ -4,6 +4,9 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/sighting_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"
@@ -48,7 +51,7 @@ void DrawPatrolRanges(CMapDrawing& map) {
   if (!map.IsOn(kLayerPatrolRanges)) return;
   constexpr CColor kColors[2][3] = {{kCyan, kYellow, CColor(96, 160, 255)}, {kRed, kYellow, kMagenta}};
   for (int nSide = 0; nSide < (CheckFlags[CF_DATA_FREE] ? 2 : 1); ++nSide) {
-    const CPatrolData& patrol = map.m_work.m_aPatrol[nSide];
+    const CPatrolData& patrol = map.m_work.m_pSightings->m_aPatrol[nSide];
     for (int i = 0; i < patrol.GetListSize(); ++i)
       map.Circle(patrol.GetCentre(i), patrol.GetRadius(i), kColors[nSide][patrol.GetKind(i)]);
   }
@@ -112,7 +115,7 @@ static void DrawEdgeStrips(CMapDrawing& map, int nDepth) {
 void DrawPatrolSeas(CMapDrawing& map) {
   constexpr int kSeas = 9, kExits = 20;  // a route that is edited may end at the edge
   if (map.IsOn(kLayerPatrolSeas)) DrawEdgeStrips(map, kSeas);
-  if (map.m_work.m_bPlotting && map.m_work.m_nPlotKind == kPlotRuteEdit) DrawEdgeStrips(map, kExits);
+  if (map.m_work.m_pPlot->m_bPlotting && map.m_work.m_pPlot->m_nPlotKind == kPlotRuteEdit) DrawEdgeStrips(map, kExits);
 }
 
 // ---- for debugging
@@ -129,7 +132,7 @@ void DrawInterceptionRings(CMapDrawing& map) {
 
 void DrawSight(CMapDrawing& map) {
   constexpr int kStep = 4;
-  if (!CheckFlags[CF_AIR_FLIGHT_CHECK] || !map.m_work.m_bShowAirUnit) return;
+  if (!CheckFlags[CF_AIR_FLIGHT_CHECK] || !map.m_work.m_pAirMission->m_bShowAirUnit) return;
   for (int y = 0; y < kMapSize.cy; y += kStep)
     for (int x = 0; x < kMapSize.cx; x += kStep)
       if (IsInSight(map.m_doc, {x, y})) map.m_canvas.Fill(map.At({x, y, x + 2, y + 2}), kRed);

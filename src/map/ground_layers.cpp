@@ -7,6 +7,8 @@
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/transport_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"
@@ -60,11 +62,12 @@ void DrawRailways(CMapDrawing& map) {
 }
 
 void DrawTransportLegs(CMapDrawing& map) {
-  const CWorkState& work = map.m_work;
+  const CTransportWork& work = *map.m_work.m_pTransport;
   if (work.m_pTransportStartBase || work.m_pRailTransportSource) DrawLegs(map, work.m_aPlottedLegs);
-  if (work.m_nShownTransport < 0) return;
+  const int nShown = map.m_work.m_pMapDisplay->m_nShownTransport;
+  if (nShown < 0) return;
   CTransportArray shown;
-  map.m_doc.Campaign().m_aRegularTransports.GetGroup(work.m_nShownTransport, shown);
+  map.m_doc.Campaign().m_aRegularTransports.GetGroup(nShown, shown);
   DrawLegs(map, shown);
 }
 

@@ -5,7 +5,8 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/sightings.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/plot_work.h"
 #include "frame/frame_services.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"
@@ -24,7 +25,7 @@ namespace {
 // Both from the lowest layer up.
 constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailways, DrawTransportLegs, DrawBases};
 
-void DrawHighlight(CMapDrawing& map) { map.m_canvas.Frame(map.m_work.m_rcHighlight, kWhite); }
+void DrawHighlight(CMapDrawing& map) { map.m_canvas.Frame(map.m_work.m_pMapDisplay->m_rcHighlight, kWhite); }
 
 constexpr CMapLayer kLayers[] = {DrawDistribution,
                                  DrawAirfields,
@@ -127,7 +128,7 @@ bool CMainMapView::OnUpdateCommand(CCommandState& state) { return UpdateMapComma
 
 void CMainMapView::UndoPlot() {
   CloseCommandWnd();
-  if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_ptLastPlotted);
+  if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_pPlot->m_ptLastPlotted);
 }
 
 // ---- steps
@@ -149,14 +150,14 @@ intptr_t CMainMapView::OnStep(CStep& step) {
 
 void CMainMapView::CreateWeatherControls() {
   m_pWeatherEditor = std::make_unique<CWeatherEditor>(*this, Doc());
-  auto& aLayers = Doc().Work().m_aLayers[kMainMap];
+  auto& aLayers = Doc().Work().m_pMapDisplay->m_aLayers[kMainMap];
   aLayers[kLayerWeather] = aLayers[kLayerClimate] = true;
   RebuildMapImage();
 }
 
 void CMainMapView::DestroyWeatherControls() {
   m_pWeatherEditor.reset();
-  auto& aLayers = Doc().Work().m_aLayers[kMainMap];
+  auto& aLayers = Doc().Work().m_pMapDisplay->m_aLayers[kMainMap];
   aLayers[kLayerWeather] = aLayers[kLayerClimate] = false;
   RebuildMapImage();
 }

@@ -5,7 +5,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
 #include "map/map_rules.h"
 #include "platform/window.h"
 
@@ -77,7 +77,7 @@ bool RunMapCommand(CKavrelDoc& doc, CMapMarks& marks, int nCommand) {
     marks.LoadSubMarkerPicture();
     SetMapVariant(doc, marks.m_map, GetMapSettings(marks.m_map).nNames);
   } else if (nCommand == kLayersOff) {
-    doc.Work().m_aLayers[marks.m_map] = {};
+    doc.Work().m_pMapDisplay->m_aLayers[marks.m_map] = {};
   } else {
     return false;
   }
@@ -86,7 +86,7 @@ bool RunMapCommand(CKavrelDoc& doc, CMapMarks& marks, int nCommand) {
 
 bool UpdateMapCommand(CKavrelDoc& doc, EMap map, CCommandState& state) {
   if (const CLayerCommand* pLayer = FindLayer(state.nCommand)) {
-    state.bChecked = doc.Work().m_aLayers[map][pLayer->layer];
+    state.bChecked = doc.Work().m_pMapDisplay->m_aLayers[map][pLayer->layer];
   } else if (const CChoice choice = FindChoice(map, state.nCommand); choice.pSetting) {
     const bool bSet = *choice.pSetting == choice.nValue;
     // What turns something on or off rests while it is so; sizes show a check mark.

@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "data/world/rute.h"
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
 #include "map/map_marks.h"
 #include "platform/canvas.h"
 
@@ -23,7 +23,7 @@ class CMapDrawing {
   // The origin is the pixel of the whole map that lies in the canvas's corner.
   CMapDrawing(CKavrelDoc& doc, const CMapMarks& marks, CCanvas& canvas, CSize view, CPoint origin = {});
 
-  bool IsOn(EMapLayer layer) const { return m_work.m_aLayers[m_map][layer]; }
+  bool IsOn(EMapLayer layer) const { return m_work.m_pMapDisplay->m_aLayers[m_map][layer]; }
 
   // Pixels of the canvas for places and lengths of the map.
   CPoint At(CPoint pt) const { return {pt.x * m_nScale - m_origin.x, pt.y * m_nScale - m_origin.y}; }

@@ -8,7 +8,10 @@
 #include "data/world/marker.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/scale_work.h"
 #include "frame/steps.h"
 #include "map/map_guide_layout.h"
 #include "platform/frame.h"
@@ -99,22 +102,24 @@ void CMapGuideWnd::OnTimer(int) {
 
 std::array<std::string, 3> CMapGuideWnd::GetTexts() const {
   const CWorkState& work = ActiveDoc().Work();
-  const CBasePoint* pStart = work.m_pScaleStart;
+  const CScaleWork& scale = *work.m_pScale;
+  const CBasePoint* pStart = scale.m_pScaleStart;
+  const CArmyRute* pArmyRute = work.m_pMapDisplay->m_pShownArmyRute;
   switch (m_nMode) {
     case kGuideLineEnd: {
       const bool bMarker = pStart && pStart->IsMarker();
       return {"始点：" + NameOf(pStart) + (bMarker ? Format("x=%d,Y=%d", pStart->m_ptPos.x, pStart->m_ptPos.y) : "")};
     }
     case kGuideLineDone:
-      return {"始点：" + NameOf(pStart), "終点：" + NameOf(work.m_pScaleEnd), Format("%dkm", work.m_nMeasuredKm)};
+      return {"始点：" + NameOf(pStart), "終点：" + NameOf(scale.m_pScaleEnd), Format("%dkm", scale.m_nMeasuredKm)};
     case kGuideFixedCircle:
-      return {NameOf(work.m_pScaleCentre)};
+      return {NameOf(scale.m_pScaleCentre)};
     case kGuideVariableCircle:
       return {std::to_string(VARIABLESCALERANGE)};
     case kGuideRetreat:
-      return {work.m_strEvacueeCount};
+      return {work.m_pLandOperation->m_strEvacueeCount};
     case kGuideArmyRoute:
-      return {work.m_pShownArmyRute ? work.m_pShownArmyRute->m_strName : ""};
+      return {pArmyRute ? pArmyRute->m_strName : ""};
     default:
       return {m_strText};
   }
@@ -141,7 +146,7 @@ void CMapGuideWnd::OnSpot(int nSpot) {
   if (nSpot == kRange) return m_calculator.Open(*this, kMapGuideRange, [this](int nAmount) { SetRange(nAmount); });
   int nStep = kSteps[m_nMode][nSpot];
   if (m_nMode == kGuideTargetPick) {
-    const CWorkState& work = ActiveDoc().Work();
+    const CAirMissionWork& work = *ActiveDoc().Work().m_pAirMission;
     nStep = work.m_pBaseTargetPick ? kStepCancelTargetPick : work.m_pFleetTargetPick ? kStepCancelFirstLegPick : 0;
   }
   if (!nStep) return;

@@ -4,21 +4,21 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/plot_work.h"
 #include "frame/frame_services.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 
 namespace {
 
-// Codes of the texts that tell why an order is refused.
-enum EPlotError { kPlotGood = 0, kOutOfRange = 104, kCrossesLand = 105 };
-
 void TellLocked(const char* pszText) {
   if (CheckFlags[CF_CLICK_LOCK_MESSAGE]) Tell(pszText);
 }
 
-void AddPlotPoint(CWorkState& work, CPoint pt) {
+void AddPlotPoint(CPlotWork& work, CPoint pt) {
   work.m_PlottedRute.AddPoint(pt);
   work.m_ptLastPlotted = work.m_ptPlotCursor = pt;
 }
@@ -33,7 +33,7 @@ CPoint SnapToEdge(const CMapClick& click) {
 
 // These answer whether the commands for the new point are to be offered.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
-  CWorkState& work = doc.Work();
+  CPlotWork& work = *doc.Work().m_pPlot;
   const CPoint pt = SnapToEdge(click);
   if (work.m_ptLastPlotted.IsSet() && !IsLineFreeOfLand(doc, work.m_ptLastPlotted, pt)) {
     Tell("陸地を通過しています");
@@ -45,7 +45,7 @@ bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
 }
 
 bool PlotVoyage(CKavrelDoc& doc, CPoint pt) {
-  CWorkState& work = doc.Work();
+  CPlotWork& work = *doc.Work().m_pPlot;
   const CPoint last = work.m_ptLastPlotted;
   work.m_nPlotError = kPlotGood;
   if (work.m_nPlotRange != kNoRange && PointDistance(last, pt) * kKmPerMapUnit > work.m_nPlotRange)
@@ -68,23 +68,24 @@ void MoveMarker(CKavrelDoc& doc, const CMapClick& click) {
 }  // namespace
 
 void RecalcPlotRanges(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CPlotWork& work = *doc.Work().m_pPlot;
   const int nLength = work.m_PlottedRute.GetLengthKm();
   if (work.m_nPlotRange != kNoRange) work.m_nPlotRange = work.m_nFullPlotRange - nLength;
   if (work.m_nPlotFuelRange != kNoRange) work.m_nPlotFuelRange = work.m_nFullPlotFuelRange - nLength;
 }
 
 void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
-  CWorkState& work = doc.Work();
+  const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
+  CPlotWork& work = *doc.Work().m_pPlot;
   if (work.m_bPlotting) work.m_ptPlotClick = click.at;
-  if (work.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
+  if (windows.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
   // While the Allies move, the player may still have to choose where to retreat.
-  if (work.m_bMapLocked && !work.m_bRetreatPending) return;
+  if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
     if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer) OnMapClick(work.m_ptLastPlotted);
-  } else if ((click.bControl || click.bShift) && !work.m_bShowAirRange) {
+  } else if ((click.bControl || click.bShift) && !doc.Work().m_pAirMission->m_bShowAirRange) {
     MoveMarker(doc, click);
   } else {
     OnMapClick(click.at);
@@ -92,14 +93,14 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
 }
 
 void MoveOnMap(CKavrelDoc& doc, CPoint at) {
-  CWorkState& work = doc.Work();
+  CPlotWork& work = *doc.Work().m_pPlot;
   if (!work.m_bPlotting || work.m_bPlotClickLocked || work.m_ptPlotCursor == at) return;
   work.m_ptPlotCursor = at;
   RedrawMaps();
 }
 
 bool UndoPlotPoint(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CPlotWork& work = *doc.Work().m_pPlot;
   CRute& rute = work.m_PlottedRute;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
   if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start

@@ -6,7 +6,8 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/save_slots.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/voyage_work.h"
 #include "frame/steps.h"
 #include "platform/random.h"
 #include "platform/trace.h"
@@ -43,7 +44,7 @@ void DecideInitiative(CKavrelDoc& doc) {
 void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
   CWorkState& work = doc.Work();
   if (entry.bResume) return PostStep(kStepFlyHome);
-  if (std::exchange(work.m_bUsMap, false)) return PostStep(kStepPlayMission);
+  if (std::exchange(work.m_pAirMission->m_bUsMap, false)) return PostStep(kStepPlayMission);
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
   const auto announce = [&] { Tell(kTitles[nPhase - kPhasePatrol]); };
   switch (nPhase) {
@@ -53,12 +54,12 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
       break;
     case kPhaseAirMovement:
       announce();
-      work.m_nAutoAirCursor = 0;
+      work.m_pAirMission->m_nAutoAirCursor = 0;
       PostStep(kStepNextAutoAirMove);
       break;
     case kPhaseRutes:
       announce();
-      work.m_bRuteMovement = true;
+      work.m_pVoyage->m_bRuteMovement = true;
       PostStep(kStepNextRuteMove);
       break;
     case kPhasePatrol:

@@ -9,18 +9,21 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/totals.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/transport_work.h"
 #include "platform/trace.h"
 
 // ---- marks
 
 int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
-  const CWorkState& work = doc.Work();
+  const CTransportWork& work = *doc.Work().m_pTransport;
   const int nHops = base.m_nRoadDistance;
   const int nOwn = base.IsUnarmed() ? kSideJapan : base.m_nSide;
   if (work.m_pTransportStartBase) return nHops == 1 ? 0 : kOutOfReach;
   if (work.m_pRailMoveSource || work.m_pArmyMoveSource)
     return nOwn == kSideJapan && nHops >= 1 && nHops <= work.m_nRailMoveDistance ? 0 : kOutOfReach;
-  if (work.m_pRailTransportSource || work.m_bRetreatPending) {
+  if (work.m_pRailTransportSource || doc.Work().m_pLandOperation->m_bRetreatPending) {
     if (nHops == 0 || nHops == CBase::kUnreached) return kOutOfReach;
     return work.m_pRailTransportSource ? 0 : nOwn;
   }
@@ -113,9 +116,9 @@ std::vector<CPie> MakePies(int nCount, int nLeast, const Bounds& bounds, BaseAt 
 }  // namespace
 
 std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer) {
-  const CAirGraphData& air = doc.Work().m_AirGraphData;
-  const CLandGraphData& land = doc.Work().m_LandGraphData;
-  const CShipGraphData& ships = doc.Work().m_ShipGraphData;
+  const CAirGraphData& air = doc.Work().m_pMapDisplay->m_AirGraphData;
+  const CLandGraphData& land = doc.Work().m_pMapDisplay->m_LandGraphData;
+  const CShipGraphData& ships = doc.Work().m_pMapDisplay->m_ShipGraphData;
   const auto aircraft = [&](auto first, auto second) {
     return MakePies(
         air.GetListSize(), 6, kAircraftBounds, [&](int i) { return air.GetListFirstAt(i); }, first, second);
@@ -153,7 +156,7 @@ std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer) {
 // ---- switches
 
 void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
-  auto& aLayers = doc.Work().m_aLayers[map];
+  auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
   const bool bOn = !aLayers[layer];
   if (bOn && IsDistribution(layer))
     std::fill(&aLayers[kLayerAirReadyUsed], &aLayers[kLayerShipsSurfaceSubmarines] + 1, false);
@@ -166,6 +169,6 @@ void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
 }
 
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map) {
-  const auto& aLayers = doc.Work().m_aLayers[map];
+  const auto& aLayers = doc.Work().m_pMapDisplay->m_aLayers[map];
   return std::find(aLayers.begin(), aLayers.end(), true) != aLayers.end();
 }

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "doc/work_state.h"
+#include "doc/work/map_display_work.h"
 
 class CBase;
 class CForce;

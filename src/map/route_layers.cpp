@@ -2,26 +2,29 @@
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/voyage_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "platform/trace.h"
 
 void DrawArmyRoute(CMapDrawing& map) {
-  if (!map.m_work.m_pShownArmyRute) return;
+  if (!map.m_work.m_pMapDisplay->m_pShownArmyRute) return;
   std::vector<CPoint> aPoints;
-  for (const CBase* p : map.m_work.m_pShownArmyRute->m_aBases) aPoints.push_back(p->m_ptPos);
+  for (const CBase* p : map.m_work.m_pMapDisplay->m_pShownArmyRute->m_aBases) aPoints.push_back(p->m_ptPos);
   map.Polyline(aPoints, kRed, 5);
 }
 
 void DrawAirRoutes(CMapDrawing& map) {
-  if (!map.m_work.m_bShowAirRutes) return;
+  if (!map.m_work.m_pMapDisplay->m_bShowAirRutes) return;
   for (const CAirRute* p : map.m_doc.GetAirRuteArray())
     if (p->m_pFrom && p->m_pTo) map.Line(p->m_pFrom->m_ptPos, p->m_pTo->m_ptPos, kRed, 5);
 }
 
 void DrawDepartureRoutes(CMapDrawing& map) {
-  const CBasePoint* pDeparture = map.m_work.m_pVoyageSource;
-  if (!map.m_work.m_bRuteSelection || !pDeparture) return;
+  const CBasePoint* pDeparture = map.m_work.m_pVoyage->m_pVoyageSource;
+  if (!map.m_work.m_pVoyage->m_bRuteSelection || !pDeparture) return;
   bool bAny = false;
   for (const CRute* p : map.m_doc.GetRuteArray()) {
     if (p->m_pStart != pDeparture) continue;
@@ -31,18 +34,18 @@ void DrawDepartureRoutes(CMapDrawing& map) {
   if (!bAny) map.Arrow(pDeparture, kYellowArrow);
 }
 
-void DrawShownRoute(CMapDrawing& map) { map.Polyline(map.m_work.m_aShownRute, kWhite); }
+void DrawShownRoute(CMapDrawing& map) { map.Polyline(map.m_work.m_pMapDisplay->m_aShownRute, kWhite); }
 
 void DrawRoutePreview(CMapDrawing& map) {
-  if (map.m_work.m_pChosenRute) map.Rute(*map.m_work.m_pChosenRute);
+  if (map.m_work.m_pVoyage->m_pChosenRute) map.Rute(*map.m_work.m_pVoyage->m_pChosenRute);
 }
 
 void DrawSelectedRouteLine(CMapDrawing& map) {
-  if (map.m_work.m_pRouteLine) map.Rute(*map.m_work.m_pRouteLine);
+  if (map.m_work.m_pMapDisplay->m_pRouteLine) map.Rute(*map.m_work.m_pMapDisplay->m_pRouteLine);
 }
 
 void DrawMarkedLine(CMapDrawing& map) {
-  const CBasePoint *pFrom = map.m_work.m_pMarkedOrigin, *pTo = map.m_work.m_pMarkedBase;
+  const CBasePoint *pFrom = map.m_work.m_pMapDisplay->m_pMarkedOrigin, *pTo = map.m_work.m_pMapDisplay->m_pMarkedBase;
   if (pFrom && pTo) map.Line(pFrom->m_ptPos, pTo->m_ptPos, kYellow, 5);
 }
 
@@ -52,7 +55,7 @@ void DrawAlliedRoutes(CMapDrawing& map) {
 }
 
 void DrawPlotOverlay(CMapDrawing& map) {
-  const CWorkState& work = map.m_work;
+  const CPlotWork& work = *map.m_work.m_pPlot;
   if (!work.m_bPlotting || !work.m_ptLastPlotted.IsSet()) return;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
   if (!bEditing) {

@@ -5,7 +5,8 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/work_state.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "frame/steps.h"
 #include "map/map_guide_wnd.h"
@@ -13,7 +14,7 @@
 
 namespace {
 
-int GetGuideMode(const CWorkState& work) {
+int GetGuideMode(const CScaleWork& work) {
   switch (work.m_nScaleMode) {
     case kFixedCircle:
       return kGuideFixedCircle;
@@ -28,12 +29,12 @@ int GetGuideMode(const CWorkState& work) {
   }
 }
 
-void EndScale(CWorkState& work) {
+void EndScale(CScaleWork& work) {
   work.m_nScaleMode = kNoScale;
   work.m_pScaleStart = work.m_pScaleEnd = work.m_pScaleCentre = nullptr;
 }
 
-void SetLineEnd(CWorkState& work, CBasePoint* pPoint) {
+void SetLineEnd(CScaleWork& work, CBasePoint* pPoint) {
   work.m_pScaleEnd = pPoint;
   work.m_nScaleMode = kLineScaleDone;
   if (work.m_pScaleStart && pPoint) work.m_nMeasuredKm = GetPointDistance(*work.m_pScaleStart, *pPoint) * kKmPerMapUnit;
@@ -43,18 +44,18 @@ void SetLineEnd(CWorkState& work, CBasePoint* pPoint) {
 
 bool CanStartScale(CKavrelDoc& doc) {
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
-  const CWorkState& work = doc.Work();
-  return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance && !work.m_bCommandMode && work.m_nScaleMode == kNoScale;
+  return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance && !doc.Work().m_pTurn->m_bCommandMode &&
+         doc.Work().m_pScale->m_nScaleMode == kNoScale;
 }
 
-void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, int nMode) {
-  doc.Work().m_nScaleMode = nMode;
-  guides.Show(frame, kScaleGuide, GetGuideMode(doc.Work()));
+void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMode nMode) {
+  doc.Work().m_pScale->m_nScaleMode = nMode;
+  guides.Show(frame, kScaleGuide, GetGuideMode(*doc.Work().m_pScale));
   CloseCommandWnd();
 }
 
 void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
-  switch (doc.Work().m_nScaleMode) {
+  switch (doc.Work().m_pScale->m_nScaleMode) {
     case kNoScale:
       return;
     case kLineScale:
@@ -69,7 +70,7 @@ void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
 }
 
 bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const CStep& step) {
-  CWorkState& work = doc.Work();
+  CScaleWork& work = *doc.Work().m_pScale;
   auto* pPoint = reinterpret_cast<CBasePoint*>(step.nValue);
   switch (step.nCode) {
     case kStepScaleOff:

@@ -4,6 +4,14 @@
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/harbour_attack_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/transport_work.h"
+#include "doc/work/voyage_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"
@@ -13,7 +21,7 @@
 
 static void DrawScale(CMapDrawing& map) {
   constexpr int kRingStep = 100, kRings = 30, kRingsToGreen = 5;  // km
-  const CWorkState& work = map.m_work;
+  const CScaleWork& work = *map.m_work.m_pScale;
   const CBasePoint* pCenter = work.m_pScaleCentre;
   switch (work.m_nScaleMode) {
     case kNoScale:
@@ -35,28 +43,31 @@ static void DrawScale(CMapDrawing& map) {
 
 void DrawPointedPlaces(CMapDrawing& map) {
   const CWorkState& work = map.m_work;
-  map.Arrow(work.m_pSelectedPoint, kYellowArrow);
+  map.Arrow(work.m_pMapDisplay->m_pSelectedPoint, kYellowArrow);
   DrawScale(map);
 
-  map.Arrow(work.m_pRailMoveSource, kRedArrow);
-  map.Arrow(work.m_pArmyMoveSource, kRedArrow);
-  const CBase *pStart = work.m_pTransportStartBase, *pLast = work.m_pTransportLastBase;
+  const CTransportWork& transport = *work.m_pTransport;
+  map.Arrow(transport.m_pRailMoveSource, kRedArrow);
+  map.Arrow(transport.m_pArmyMoveSource, kRedArrow);
+  const CBase *pStart = transport.m_pTransportStartBase, *pLast = transport.m_pTransportLastBase;
   if (pStart && pStart != pLast) map.Arrow(pStart, kRedArrow);
   if (pStart) map.Arrow(pLast, pStart == pLast ? kRedArrow : kCyanArrow);
-  map.Arrow(work.m_pRailTransportSource, kRedArrow);
+  map.Arrow(transport.m_pRailTransportSource, kRedArrow);
 
-  if (work.m_bPickingTarget || work.m_bPickingLanding) {
-    if (work.m_pAirUnit) map.Arrow(work.m_pAirUnit->m_pStart, kCyanArrow);
-    map.Arrow(work.m_pPendingTarget, kGreenArrow);
+  const CAirMissionWork& air = *work.m_pAirMission;
+  if (air.m_bPickingTarget || air.m_bPickingLanding) {
+    if (air.m_pAirUnit) map.Arrow(air.m_pAirUnit->m_pStart, kCyanArrow);
+    map.Arrow(air.m_pPendingTarget, kGreenArrow);
   }
-  map.Arrow(work.m_pBaseTargetPick, kGreenArrow);
-  map.Arrow(work.m_pFleetTargetPick, kCyanArrow);
-  map.Arrow(work.m_aLegPoints[0], kGreenArrow);
+  map.Arrow(air.m_pBaseTargetPick, kGreenArrow);
+  map.Arrow(air.m_pFleetTargetPick, kCyanArrow);
+  map.Arrow(air.m_aLegPoints[0], kGreenArrow);
 
-  map.Arrow(work.m_pHarbourTarget, kCyanArrow);
-  map.Arrow(work.m_pLandAttacker, kCyanArrow);
-  map.Arrow(work.m_pLandTarget, kMagentaArrow);
-  if (work.m_bRetreatPending) map.Arrow(work.m_pEvacuatedBase, kCyanArrow);
+  map.Arrow(work.m_pHarbourAttack->m_pHarbourTarget, kCyanArrow);
+  const CLandOperationWork& land = *work.m_pLandOperation;
+  map.Arrow(land.m_pLandAttacker, kCyanArrow);
+  map.Arrow(land.m_pLandTarget, kMagentaArrow);
+  if (land.m_bRetreatPending) map.Arrow(land.m_pEvacuatedBase, kCyanArrow);
 }
 
 // ---- forces
@@ -78,9 +89,9 @@ void DrawPlayerMarks(CMapDrawing& map) {
 }
 
 void DrawMovingForce(CMapDrawing& map) {
-  const CForce* pForce = map.m_work.m_pCurrentForce;
+  const CForce* pForce = map.m_work.m_pVoyage->m_pCurrentForce;
   if (!pForce || !IsMovingForceShown(*pForce)) return;
-  if (map.m_map == kLargeMap && map.m_work.m_bBlinking && !map.m_work.m_bBlink) return;
+  if (map.m_map == kLargeMap && map.m_work.m_pMapWindows->m_bBlinking && !map.m_work.m_pMapWindows->m_bBlink) return;
   const CPoint at = pForce->m_pLink ? pForce->m_pLink->m_ptPos : pForce->m_ptPos;
   map.m_marks.m_movingForce.DrawAround(map.m_canvas, pForce->IsSubmarineSquadron() + 2 * pForce->IsAllied(),
                                        map.At(at));
@@ -89,7 +100,7 @@ void DrawMovingForce(CMapDrawing& map) {
 // ---- aircraft
 
 void DrawAirUnitRange(CMapDrawing& map) {
-  const CWorkState& work = map.m_work;
+  const CAirMissionWork& work = *map.m_work.m_pAirMission;
   if (!work.m_bShowAirRange || !work.m_pAirUnit) return;
   const CBasePoint* pCenter = work.m_pPendingTarget;
   if (!pCenter) pCenter = work.m_pAirUnit->m_pStart;
@@ -98,20 +109,20 @@ void DrawAirUnitRange(CMapDrawing& map) {
 
 static void DrawAircraft(CMapDrawing& map, CPoint at, int nDirection) {
   constexpr int kDirections = 8;
-  map.m_marks.m_airUnits.DrawAround(map.m_canvas, kDirections * map.m_work.m_pAirUnit->m_nMission + nDirection,
-                                    map.At(at));
+  map.m_marks.m_airUnits.DrawAround(
+      map.m_canvas, kDirections * map.m_work.m_pAirMission->m_pAirUnit->m_nMission + nDirection, map.At(at));
 }
 
 void DrawAirUnitFlightLine(CMapDrawing& map) {
-  const CAirForce* pUnit = map.m_work.m_pAirUnit.get();
-  if (!map.m_work.m_bShowFlightLine || !pUnit || !pUnit->m_pStart || !pUnit->m_pEnd) return;
+  const CAirForce* pUnit = map.m_work.m_pAirMission->m_pAirUnit.get();
+  if (!map.m_work.m_pAirMission->m_bShowFlightLine || !pUnit || !pUnit->m_pStart || !pUnit->m_pEnd) return;
   const CPoint from = pUnit->m_pStart->m_ptPos, to = pUnit->m_pEnd->m_ptPos;
   map.Line(from, to, kGreen, 3);
   DrawAircraft(map, to, CLineStepper::GetDirection(from, to));
 }
 
 void DrawAirUnit(CMapDrawing& map) {
-  const CAirForce* pUnit = map.m_work.m_pAirUnit.get();
-  if (!map.m_work.m_bShowAirUnit || !pUnit || (map.m_map == kMainMap && !pUnit->m_bInView)) return;
+  const CAirForce* pUnit = map.m_work.m_pAirMission->m_pAirUnit.get();
+  if (!map.m_work.m_pAirMission->m_bShowAirUnit || !pUnit || (map.m_map == kMainMap && !pUnit->m_bInView)) return;
   DrawAircraft(map, CAirForce::GetFlightPoint(), CAirForce::GetPathDirection());
 }

@@ -7,7 +7,7 @@
 #include "doc/map_queries.h"
 #include "doc/temporary_folder.h"
 #include "doc/weather_queries.h"
-#include "doc/work_state.h"
+#include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
 #include "ui/question.h"
 
@@ -82,8 +82,8 @@ TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
   ComputeRoadHops(m_Doc, a);
   EXPECT_EQ(marks(), (std::vector<int>{1, 0, 1, 2, 3, kNo}));
   TraceHopPath(m_Doc, &d, 2);
-  EXPECT_EQ(m_Doc.Work().m_aHopPath.GetSize(), 3);
-  EXPECT_EQ(m_Doc.Work().m_aHopPath[2], &a);
+  EXPECT_EQ(m_Doc.Work().m_pTransport->m_aHopPath.GetSize(), 3);
+  EXPECT_EQ(m_Doc.Work().m_pTransport->m_aHopPath[2], &a);
 
   b.m_nRoadClass[1] = kImpassableRoad;
   MarkAdjacentBases(m_Doc, b);

@@ -12,6 +12,10 @@
 #include "doc/terrain.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/sighting_work.h"
+#include "doc/work/transport_work.h"
+#include "doc/work/voyage_work.h"
 #include "doc/world_of_bases.h"
 #include "platform/check_flags.h"
 #include "platform/trace.h"
@@ -48,21 +52,21 @@ TEST_F(OperationsTest, ForcesAreDetectedInsideTheOtherSidesRanges) {
   m_Doc.GetWeather().SetAllClear();
   UpdateForceDetection(m_Doc);
   CollectDiscoveredEnemies(m_Doc, true);
-  EXPECT_EQ(m_Doc.Work().m_aDiscoveredEnemies.GetSize(), 2);
+  EXPECT_EQ(m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.GetSize(), 2);
   CollectDiscoveredEnemies(m_Doc, false);
-  EXPECT_EQ(m_Doc.Work().m_aDiscoveredEnemies.GetSize(), 1) << "each is told once";
+  EXPECT_EQ(m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.GetSize(), 1) << "each is told once";
 }
 
 TEST_F(OperationsTest, AMovingForceSeesWhatItsOwnRangeCovers) {
   CForce& mover = AddForce({500, 300}, kSideJapan);
   CForce& enemy = AddForce({505, 300}, kSideAllies);
   mover.m_bMoving = true;
-  m_Doc.Work().m_pCurrentForce = &mover;
+  m_Doc.Work().m_pVoyage->m_pCurrentForce = &mover;
   UpdateForceDetection(m_Doc);
   EXPECT_FALSE(enemy.m_bDetected);
   UpdateDetectionForCurrentForce(m_Doc);
   EXPECT_TRUE(enemy.m_bDetected);
-  EXPECT_EQ(m_Doc.Work().m_aPatrol[0].GetListSize(), 0) << "the ranges of the side stay as they were";
+  EXPECT_EQ(m_Doc.Work().m_pSightings->m_aPatrol[0].GetListSize(), 0) << "the ranges of the side stay as they were";
 }
 
 TEST_F(OperationsTest, ForcesMeetWithinReach) {
@@ -71,8 +75,8 @@ TEST_F(OperationsTest, ForcesMeetWithinReach) {
   CForce& submerged = AddForce({504, 300}, kSideAllies);
   submerged.m_bFleet = submerged.m_bSurfaced = false;
   CForce& tooFar = AddForce({508, 300}, kSideAllies);
-  m_Doc.Work().m_pCurrentForce = &current;
-  const CBasePointArray& met = m_Doc.Work().m_aEncounterTargets;
+  m_Doc.Work().m_pVoyage->m_pCurrentForce = &current;
+  const CBasePointArray& met = m_Doc.Work().m_pSightings->m_aEncounterTargets;
   CollectEncounterTargets(m_Doc);
   EXPECT_EQ(met.GetSize(), 2);
   EXPECT_FALSE(met.Contains(&tooFar));
@@ -148,7 +152,7 @@ TEST_F(TransportTest, ARouteIsPlottedAlongTheRoads) {
   Join({m_chain[0], m_chain[1], m_chain[2], m_chain[3]});
   CMaterial order;
   order.SetAmount(kHeavyOil, 7);
-  m_Doc.Work().m_pTransportStartBase = m_chain[0];
+  m_Doc.Work().m_pTransport->m_pTransportStartBase = m_chain[0];
   PlotRegularTransportLegs(m_Doc, *m_chain[2], order);
   AddRegularTransport(m_Doc, "first");
   PlotRegularTransportLegs(m_Doc, AddBase("island"), order);
@@ -157,7 +161,7 @@ TEST_F(TransportTest, ARouteIsPlottedAlongTheRoads) {
   EXPECT_TRUE(legs[0]->m_pSource == m_chain[0] && legs[1]->m_pDestination == m_chain[2]);
   EXPECT_EQ(legs[1]->GetAmount(kHeavyOil), 7);
   EXPECT_EQ(legs[1]->m_nGroup, 0);
-  EXPECT_TRUE(m_Doc.Work().m_aPlottedLegs.IsEmpty());
+  EXPECT_TRUE(m_Doc.Work().m_pTransport->m_aPlottedLegs.IsEmpty());
 }
 
 TEST_F(TransportTest, StocksOnTheRailwayGatherInTokyo) {
@@ -224,7 +228,7 @@ TEST_F(OperationsTest, TheWayOfASelectedForceIsShown) {
   rute.m_aPoints = {{100, 100}, {100, 120}};
   force.SetRute(rute);
   force.PrepareRouteMove();
-  const auto hasLine = [&] { return SelectPoint(m_Doc, &force), m_Doc.Work().m_pRouteLine != nullptr; };
+  const auto hasLine = [&] { return SelectPoint(m_Doc, &force), m_Doc.Work().m_pMapDisplay->m_pRouteLine != nullptr; };
   force.m_nVoyageMode = kVoyageSpecialMission;
   EXPECT_FALSE(hasLine());
   force.m_nVoyageMode = kVoyageRute;
@@ -236,7 +240,7 @@ TEST_F(OperationsTest, TheWayOfASelectedForceIsShown) {
   EXPECT_TRUE(hasLine());
   CheckFlags[CF_DATA_FREE] = false;
   SelectPoint(m_Doc, &AddBase("base"));
-  EXPECT_FALSE(m_Doc.Work().m_pRouteLine);
+  EXPECT_FALSE(m_Doc.Work().m_pMapDisplay->m_pRouteLine);
 }
 
 // ---- terrain and morale

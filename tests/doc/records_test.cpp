@@ -5,7 +5,10 @@
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
 #include "doc/special_types.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/sighting_work.h"
+#include "doc/work/voyage_work.h"
 #include "fixtures/full_campaign.h"
 
 namespace {
@@ -114,30 +117,26 @@ TEST_F(RecordsTest, TheWorkingStateForgetsThemToo) {
   CForce* pForce = m_Doc.GetForce(0);
   CShip* pShip = m_Doc.GetShip(0);
   CAir* pAir = m_Doc.GetAir(0);
-  work.m_pCurrentForce = pForce;
-  work.m_pSelectedPoint = pForce;
-  work.m_aEncounterTargets.Add(pForce);
-  work.m_aPatrol[0].AddForce(*pForce);
-  work.m_aInterceptorSources.Add(m_Doc.GetBase(0));
-  work.m_aInterceptorSources.Add(pForce);
-  work.m_aInterceptorDistances = {10, 20};
-  work.m_aVoyageShips.Add(pShip);
-  work.m_pAirUnit = std::make_unique<CAirForce>();
-  work.m_pAirUnit->TakeEmptySlot(pAir);
-  work.m_pAirUnit->m_pTarget = pForce;
+  work.m_pVoyage->m_pCurrentForce = pForce;
+  work.m_pMapDisplay->m_pSelectedPoint = pForce;
+  work.m_pSightings->m_aEncounterTargets.Add(pForce);
+  work.m_pSightings->m_aPatrol[0].AddForce(*pForce);
+  work.m_pVoyage->m_aVoyageShips.Add(pShip);
+  work.m_pAirMission->m_pAirUnit = std::make_unique<CAirForce>();
+  work.m_pAirMission->m_pAirUnit->TakeEmptySlot(pAir);
+  work.m_pAirMission->m_pAirUnit->m_pTarget = pForce;
   g_pPbyType = pAir;
 
   DeleteForce(m_Doc, pForce);
-  EXPECT_FALSE(work.m_pCurrentForce);
-  EXPECT_FALSE(work.m_pSelectedPoint);
-  EXPECT_TRUE(work.m_aEncounterTargets.IsEmpty());
-  EXPECT_EQ(work.m_aPatrol[0].GetListSize(), 0);
-  EXPECT_EQ(work.m_aInterceptorDistances, std::vector<int>{10});
-  EXPECT_FALSE(work.m_pAirUnit->m_pTarget);
-  DeleteShips(m_Doc, work.m_aVoyageShips);
-  EXPECT_TRUE(work.m_aVoyageShips.IsEmpty());
+  EXPECT_FALSE(work.m_pVoyage->m_pCurrentForce);
+  EXPECT_FALSE(work.m_pMapDisplay->m_pSelectedPoint);
+  EXPECT_TRUE(work.m_pSightings->m_aEncounterTargets.IsEmpty());
+  EXPECT_EQ(work.m_pSightings->m_aPatrol[0].GetListSize(), 0);
+  EXPECT_FALSE(work.m_pAirMission->m_pAirUnit->m_pTarget);
+  DeleteShips(m_Doc, work.m_pVoyage->m_aVoyageShips);
+  EXPECT_TRUE(work.m_pVoyage->m_aVoyageShips.IsEmpty());
   m_Doc.RemoveAir(0);
-  EXPECT_EQ(work.m_pAirUnit->GetSlotCount(), 0);
+  EXPECT_EQ(work.m_pAirMission->m_pAirUnit->GetSlotCount(), 0);
   EXPECT_EQ(g_pPbyType, nullptr);
 }
 

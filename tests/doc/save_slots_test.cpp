@@ -7,6 +7,8 @@
 #include "doc/frame_link.h"
 #include "doc/name_list.h"
 #include "doc/temporary_folder.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/turn_work.h"
 #include "doc/world_of_bases.h"
 #include "ui/question.h"
 
@@ -44,7 +46,7 @@ TEST_F(SaveSlotsTest, SlotsKeepGamesUnderTheirNames) {
   ASSERT_TRUE(LoadSlot(m_Doc, 99));
   EXPECT_EQ(m_Doc.GetBaseCount(), 1);
   EXPECT_EQ(m_Doc.GetMarkerCount(), 3);
-  EXPECT_TRUE(m_Doc.Work().m_bGameActive);
+  EXPECT_TRUE(m_Doc.Work().m_pTurn->m_bGameActive);
   EXPECT_FALSE(CanContinue()) << "only one temporary save has been made";
 
   ASSERT_TRUE(EraseSlot(99));
@@ -83,7 +85,7 @@ TEST_F(SaveSlotsTest, RecordsOfADataFileTakeTheOldOnesPlaces) {
   CBase& second = AddBase("second");
   CForce& force = AddForce({-1, -1}, kSideJapan);
   force.m_pLink = &second;
-  m_Doc.Work().m_pSelectedPoint = &second;
+  m_Doc.Work().m_pMapDisplay->m_pSelectedPoint = &second;
   second.m_pAdjacentBase[0] = m_Doc.GetBase(0);
   ASSERT_TRUE(SaveDataFile(m_Doc, kBaseFile, m_Folder / "bases"));
   second.m_strName = "changed";
@@ -91,7 +93,7 @@ TEST_F(SaveSlotsTest, RecordsOfADataFileTakeTheOldOnesPlaces) {
   EXPECT_EQ(m_Doc.GetBase(1)->m_strName, "second");
   EXPECT_EQ(m_Doc.GetForce(0)->m_pLink, m_Doc.GetBase(1));
   EXPECT_EQ(m_Doc.GetBase(1)->m_pAdjacentBase[0], m_Doc.GetBase(0));
-  EXPECT_FALSE(m_Doc.Work().m_pSelectedPoint);
+  EXPECT_FALSE(m_Doc.Work().m_pMapDisplay->m_pSelectedPoint);
 
   // With fewer bases than before the force is left at sea.
   m_Doc.RemoveBase(0);

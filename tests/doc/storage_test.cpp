@@ -6,7 +6,6 @@
 #include "doc/edit_snapshot.h"
 #include "doc/name_list.h"
 #include "doc/temporary_folder.h"
-#include "doc/work_state.h"
 #include "fixtures/full_campaign.h"
 
 class StorageTest : public testing::Test {

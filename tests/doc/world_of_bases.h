@@ -12,7 +12,6 @@
 #include "data/world/train.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
 
 class WorldOfBases : public testing::Test {
  protected:

@@ -12,7 +12,7 @@
 #include "doc/campaign_files.h"
 #include "doc/frame_link.h"
 #include "doc/save_slots.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "fixtures/full_campaign.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
@@ -148,8 +148,8 @@ TEST_F(Session, PlaysAWarToItsEnd) {
     AcceptSettings(player);
     EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
-    EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
-    PlayOn(player, frame, [] { return !ActiveDoc().Work().m_bGameActive; });
+    EXPECT_TRUE(ActiveDoc().Work().m_pTurn->m_bGameActive);
+    PlayOn(player, frame, [] { return !ActiveDoc().Work().m_pTurn->m_bGameActive; });
     EXPECT_EQ(frame.GetCaption(), "Marovia３");
     EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame));
   });
@@ -164,7 +164,7 @@ TEST_F(Session, GoesOnWithASavedGame) {
     player.Start([&] { SaveSlot(ActiveDoc(), 0, "春"); });
   });
   Play({strSaved}, [&](CPlayer&, CMainFrame& frame) {
-    EXPECT_TRUE(ActiveDoc().Work().m_bGameActive);
+    EXPECT_TRUE(ActiveDoc().Work().m_pTurn->m_bGameActive);
     EXPECT_NE(frame.GetCaption().find("1942年3月"), std::string::npos) << frame.GetCaption();
   });
 }

@@ -8,7 +8,8 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "doc/campaign.h"
-#include "doc/work_state.h"
+#include "doc/work/air_mission_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/map_click.h"
 #include "frame/phase_work.h"
 #include "frame/steps.h"
@@ -78,14 +79,14 @@ TEST_F(Turn, LeavesOutWhatASwitchSkips) {
 
 TEST_F(Turn, EndsTheGameAfterItsLastTurnAndReturnsToTheTitle) {
   m_header.m_nDate = m_header.m_nEndTurn - 1;
-  m_doc.Work().m_bGameActive = true;
+  m_doc.Work().m_pTurn->m_bGameActive = true;
   RunPhase(m_doc, kPhaseTurnStart, true);
   m_runner.m_aStops = {kPhaseTitle};
   m_runner.Run();
   EXPECT_TRUE(m_runner.IsWaiting());
   EXPECT_EQ(m_runner.GetPhase(), kPhaseTitle);
   EXPECT_EQ(m_header.m_nDate, m_header.m_nEndTurn);
-  EXPECT_FALSE(m_doc.Work().m_bGameActive);
+  EXPECT_FALSE(m_doc.Work().m_pTurn->m_bGameActive);
   EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３");
 }
 
@@ -138,7 +139,7 @@ TEST_F(Turn, GivesCommandsByTurnsUntilNoneAreLeft) {
     EXPECT_EQ(m_runner.m_nPlayerTurns, i);
     EXPECT_EQ(m_header.m_nJapaneseCommands, 3 - i);
     EXPECT_EQ(m_header.m_nAlliedCommands, 2 - i);
-    EXPECT_FALSE(m_doc.Work().m_bCommandMode);
+    EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
   }
   m_runner.m_aStops = {kPhaseAirMovement};
   SkipCommands(m_doc, 1);
@@ -212,6 +213,6 @@ TEST_F(Turn, GathersWhatThePlayerMaySeeAtAPlace) {
   EXPECT_THAT(gather(), ElementsAre(&port, &inPort, &atSea, &squadron));
   enemy.m_bDetected = true;
   EXPECT_THAT(gather(), ElementsAre(&port, &inPort, &atSea, &enemy, &squadron));
-  m_doc.Work().m_bPickingTarget = true;
+  m_doc.Work().m_pAirMission->m_bPickingTarget = true;
   EXPECT_THAT(gather(), ElementsAre(&port, &atSea, &enemy, &squadron));
 }

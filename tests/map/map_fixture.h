@@ -15,7 +15,6 @@
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
 #include "doc/temporary_folder.h"
-#include "doc/work_state.h"
 #include "platform/check_flags.h"
 #include "ui/question.h"
 

@@ -3,12 +3,18 @@
 #include "combat/naval/harbour_attack.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
+#include "doc/work/harbour_attack_work.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/plot_work.h"
 #include "frame/steps.h"
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
 #include "platform/random.h"
 
-using MapInput = MapTest;
+struct MapInput : MapTest {
+  CPlotWork& plot = *work.m_pPlot;
+};
 
 TEST_F(MapInput, KeysMoveTheMarkers) {
   ClickMap(doc, {{10, 20}, true, false});
@@ -20,57 +26,57 @@ TEST_F(MapInput, KeysMoveTheMarkers) {
 }
 
 TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
-  work.m_bPlotting = true;
-  work.m_PlottedRute.AddPoint({100, 100});
-  work.m_ptLastPlotted = {100, 100};
-  work.m_nPlotRange = work.m_nFullPlotRange = 280;
+  plot.m_bPlotting = true;
+  plot.m_PlottedRute.AddPoint({100, 100});
+  plot.m_ptLastPlotted = {100, 100};
+  plot.m_nPlotRange = plot.m_nFullPlotRange = 280;
   PutLand({300, 0, 310, 660});
 
   ClickMap(doc, {{121, 100}});
-  EXPECT_EQ(work.m_nPlotError, 104);
-  EXPECT_EQ(work.m_nPlotRange, 280 - 294);
-  EXPECT_EQ(work.m_nPlotFuelRange, kNoRange);
+  EXPECT_EQ(plot.m_nPlotError, 104);
+  EXPECT_EQ(plot.m_nPlotRange, 280 - 294);
+  EXPECT_EQ(plot.m_nPlotFuelRange, kNoRange);
   ClickMap(doc, {{121, 100}});
-  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2) << "twice the same place";
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "twice the same place";
 
   EXPECT_TRUE(UndoPlotPoint(doc));
-  EXPECT_EQ(work.m_nPlotRange, 280);
-  EXPECT_EQ(work.m_ptLastPlotted, (CPoint{100, 100}));
+  EXPECT_EQ(plot.m_nPlotRange, 280);
+  EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{100, 100}));
   EXPECT_FALSE(UndoPlotPoint(doc)) << "the voyage begins somewhere";
 
-  work.m_nPlotRange = kNoRange;
+  plot.m_nPlotRange = kNoRange;
   ClickMap(doc, {{400, 100}});
-  EXPECT_EQ(work.m_nPlotError, 105);
-  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2) << "it is refused when the player confirms the route";
-  work.m_bPlotClickLocked = true;
+  EXPECT_EQ(plot.m_nPlotError, 105);
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "it is refused when the player confirms the route";
+  plot.m_bPlotClickLocked = true;
   ClickMap(doc, {{500, 100}});
-  EXPECT_EQ(work.m_PlottedRute.GetPointCount(), 2);
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2);
 }
 
 TEST_F(MapInput, ASavedRouteMayEndAtTheEdge) {
-  work.m_bPlotting = true;
-  work.m_nPlotKind = kPlotRuteEdit;
+  plot.m_bPlotting = true;
+  plot.m_nPlotKind = kPlotRuteEdit;
   PutLand({300, 0, 310, 660});
   ClickMap(doc, {{500, 300}});
   ClickMap(doc, {{500, 300}, true, false});
   ClickMap(doc, {{500, 300}, false, true});
   ClickMap(doc, {{500, 300}, true, true});
-  EXPECT_EQ(work.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{500, 300}, {1023, 300}, {500, 659}}));
+  EXPECT_EQ(plot.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{500, 300}, {1023, 300}, {500, 659}}));
   EXPECT_EQ(aTold, std::vector<std::string>{"陸地を通過しています"});
   while (UndoPlotPoint(doc)) {
   }
-  EXPECT_TRUE(work.m_PlottedRute.m_aPoints.empty());
-  EXPECT_FALSE(work.m_ptLastPlotted.IsSet());
+  EXPECT_TRUE(plot.m_PlottedRute.m_aPoints.empty());
+  EXPECT_FALSE(plot.m_ptLastPlotted.IsSet());
 }
 
 TEST_F(MapInput, ALockedMapLetsThePlayerRetreat) {
-  work.m_bMapLocked = true;
+  work.m_pMapWindows->m_bMapLocked = true;
   ClickMap(doc, {{10, 20}, true, false});
   EXPECT_NE(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
-  work.m_bRetreatPending = true;
+  work.m_pLandOperation->m_bRetreatPending = true;
   ClickMap(doc, {{10, 20}, true, false});
   EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
-  work.m_bClickLocked = true;
+  work.m_pMapWindows->m_bClickLocked = true;
   CheckFlags[CF_CLICK_LOCK_MESSAGE] = 1;
   ClickMap(doc, {{30, 40}, true, false});
   EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
@@ -113,12 +119,12 @@ TEST_F(MapInput, AfterAHarbourAttackFleetsWithoutShipsAreGone) {
   CForce& left = AddForce("残存", port.m_ptPos, kSideAllies);
   sunk.m_pLink = left.m_pLink = &port;
   doc.AddShip().m_pLocation = &left;
-  work.m_bHarbourAttack = true;
-  work.m_pHarbourTarget = &port;
+  work.m_pHarbourAttack->m_bHarbourAttack = true;
+  work.m_pHarbourAttack->m_pHarbourTarget = &port;
   EndHarbourAttack(doc);
   EXPECT_EQ(doc.GetForceCount(), 1);
   EXPECT_EQ(doc.GetForce(0), &left);
-  EXPECT_FALSE(work.m_bHarbourAttack || work.m_pHarbourTarget);
+  EXPECT_FALSE(work.m_pHarbourAttack->m_bHarbourAttack || work.m_pHarbourAttack->m_pHarbourTarget);
   EXPECT_THAT(aSteps, testing::ElementsAre(std::pair<int, intptr_t>(kStepEndCommand, kEndedHarbourAttack)));
 }
 

@@ -3,6 +3,10 @@
 #include "data/forces/air.h"
 #include "data/forces/land.h"
 #include "data/world/weather.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/transport_work.h"
 #include "frame/map_click.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
@@ -26,19 +30,19 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   using Rows = std::vector<int>;
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{0, 0, 1})) << "nothing is picked";
 
-  work.m_pRailMoveSource = &japanese;
-  work.m_nRailMoveDistance = 5;
+  work.m_pTransport->m_pRailMoveSource = &japanese;
+  work.m_pTransport->m_nRailMoveDistance = 5;
   EXPECT_EQ(rows(5), (Rows{0, 0, 3}));
   EXPECT_EQ(rows(6), (Rows{3, 3, 3}));
   EXPECT_EQ(rows(0), (Rows{3, 3, 3})) << "the source itself";
-  work.m_pRailMoveSource = nullptr;
+  work.m_pTransport->m_pRailMoveSource = nullptr;
 
-  work.m_pTransportStartBase = &japanese;
+  work.m_pTransport->m_pTransportStartBase = &japanese;
   EXPECT_EQ(rows(1), (Rows{0, 0, 0}));
   EXPECT_EQ(rows(2), (Rows{3, 3, 3}));
-  work.m_pTransportStartBase = nullptr;
+  work.m_pTransport->m_pTransportStartBase = nullptr;
 
-  work.m_bRetreatPending = true;
+  work.m_pLandOperation->m_bRetreatPending = true;
   EXPECT_EQ(rows(7), (Rows{0, 0, 1}));
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{3, 3, 3}));
 }
@@ -94,7 +98,7 @@ TEST_F(MapRules, OneDistributionIsShownAtATime) {
   CAir& bomber = doc.AddAir();
   base.m_AirList.Of(&bomber).m_nReady = 10;
   base.m_AirList.Of(&bomber).m_nUsed = 30;
-  auto& aLayers = work.m_aLayers[kMainMap];
+  auto& aLayers = work.m_pMapDisplay->m_aLayers[kMainMap];
   ToggleMapLayer(doc, kMainMap, kLayerWeather);
   ToggleMapLayer(doc, kMainMap, kLayerAirfields);
   ToggleMapLayer(doc, kMainMap, kLayerAirReadyUsed);
@@ -176,7 +180,7 @@ TEST_F(MapRules, AClickGivesNothingAway) {
     return aNames;
   };
   EXPECT_THAT(names(), testing::ElementsAre("呉", "マニラ", "洋上")) << "each once";
-  work.m_nScaleMode = kLineScale;
+  work.m_pScale->m_nScaleMode = kLineScale;
   doc.GetMarker(1)->m_ptPos = {100, 105};
   EXPECT_EQ(names().size(), 4u) << "a marker can be measured from, too";
 }

@@ -1,6 +1,8 @@
 // A player at the main map, in the main frame.
 #include "app/settings.h"
 #include "data/world/weather.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/scale_work.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
 #include "frame/unit_card_wnd.h"
@@ -47,22 +49,22 @@ class MapSession : public MapTest {
 TEST_F(MapSession, ClicksSelectUnitsAndTellAboutThem) {
   Play([&](CPlayer& player) {
     player.Click(Map(), {601, 399});
-    EXPECT_EQ(work.m_pSelectedPoint, pFleet);
+    EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint, pFleet);
     ASSERT_TRUE(Card());
     EXPECT_THAT(DescribeUnit(doc, *pFleet), testing::Contains("日本軍作戦航海"));
     EXPECT_EQ(DescribeUnit(doc, *pHawaii), std::vector<std::string>{"連合"}) << "not known";
 
     player.Click(Map(), {503, 203});
-    EXPECT_EQ(work.m_pSelectedPoint->m_strName, "横須賀") << "the nearer one";
+    EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint->m_strName, "横須賀") << "the nearer one";
     CWnd* pChoice = nullptr;
     for (CWnd* p : Desktop().GetTopWindows())
       if (dynamic_cast<CUnitChoiceWnd*>(p)) pChoice = p;
     ASSERT_TRUE(pChoice);
     player.Click(*pChoice, {20, 8});
-    EXPECT_EQ(work.m_pSelectedPoint, pTokyo);
+    EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint, pTokyo);
 
     player.Click(Map(), {300, 600});
-    EXPECT_FALSE(work.m_pSelectedPoint);
+    EXPECT_FALSE(work.m_pMapDisplay->m_pSelectedPoint);
     EXPECT_FALSE(Card());
   });
 }
@@ -76,22 +78,22 @@ TEST_F(MapSession, DistancesAreMeasured) {
     EXPECT_EQ(Guide()->GetMode(), kGuideLineEnd);
     player.Click(Map(), {600, 400});
     EXPECT_EQ(Guide()->GetMode(), kGuideLineDone);
-    EXPECT_EQ(work.m_nMeasuredKm, 316 * 14);
+    EXPECT_EQ(work.m_pScale->m_nMeasuredKm, 316 * 14);
     player.Click(Map(), {500, 200});
     ASSERT_TRUE(Card()) << "two places there";
     player.Click(*Card(), {20, 10});
-    EXPECT_EQ(work.m_pScaleEnd, pTokyo);
+    EXPECT_EQ(work.m_pScale->m_pScaleEnd, pTokyo);
     EXPECT_FALSE(Card());
     PressGuide(player, 0);
     EXPECT_EQ(Guide()->GetMode(), kGuideLineStart);
-    EXPECT_FALSE(work.m_pScaleStart);
+    EXPECT_FALSE(work.m_pScale->m_pScaleStart);
     PressGuide(player, 0);
     EXPECT_FALSE(Guide());
-    EXPECT_EQ(work.m_nScaleMode, kNoScale);
+    EXPECT_EQ(work.m_pScale->m_nScaleMode, kNoScale);
 
     player.Start([&] { pFrame->SendCommand(kCmdVariableCircle); });
     player.Click(Map(), {900, 300});
-    EXPECT_EQ(work.m_pScaleCentre, pHawaii);
+    EXPECT_EQ(work.m_pScale->m_pScaleCentre, pHawaii);
     player.Click(*Guide(), RectCenter(kMapGuideRange));
     player.Type("250");
     player.Key(kKeyEnter);
@@ -102,7 +104,7 @@ TEST_F(MapSession, DistancesAreMeasured) {
 }
 
 TEST_F(MapSession, ThePopUpMenuChoosesWhatIsShown) {
-  auto& aLayers = work.m_aLayers[kMainMap];
+  auto& aLayers = work.m_pMapDisplay->m_aLayers[kMainMap];
   Play([&](CPlayer& player) {
     const auto choose = [&](const char* pszKey) {
       player.MoveTo(Map(), {300, 300});

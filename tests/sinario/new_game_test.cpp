@@ -1,7 +1,6 @@
 // From the title to the first settings of a new game.
 #include "data/world/base.h"
 #include "data/world/base_array.h"
-#include "doc/work_state.h"
 #include "editor/sinario_screens_layout.h"
 #include "frame/commands.h"
 #include "frame/steps.h"

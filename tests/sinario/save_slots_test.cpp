@@ -1,7 +1,7 @@
 // The player keeps games in slots, finds them again, loads and erases them.
 #include "app/settings.h"
 #include "doc/save_slot_dialogs.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "sinario/session.h"
 
@@ -14,7 +14,7 @@ class SaveSlots : public Session {
     GBLAUTOSAVE = 0;
     Header().m_strName = "太平洋戦争";
     Header().m_nPhase = kPhaseTitle;  // it goes nowhere by itself after loading
-    m_doc.Work().m_bGameActive = true;
+    m_doc.Work().m_pTurn->m_bGameActive = true;
   }
   ~SaveSlots() override { GBLAUTOSAVE = 1; }
 

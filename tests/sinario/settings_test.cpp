@@ -1,6 +1,6 @@
 // The settings of a scenario and of the history: on the screen, in the header and in the player's own file.
 #include "app/settings.h"
-#include "doc/work_state.h"
+#include "doc/work/turn_work.h"
 #include "editor/sinario_settings_dialogs.h"
 #include "editor/sinario_settings_file.h"
 #include "info/history_settings_dialog.h"
@@ -70,7 +70,7 @@ TEST_F(Settings, AreChosenSavedAndCalledUpForAnotherGame) {
 }
 
 TEST_F(Settings, ThatPlayCannotCopeWithStayAsTheyAre) {
-  m_doc.Work().m_bEnginesForced = true;
+  m_doc.Work().m_pTurn->m_bEnginesForced = true;
   m_desktop.Play([&](CPlayer& player) {
     Open(player, false);
     Choose(player, kSinarioSettings, kSetAirPrototype, 2);

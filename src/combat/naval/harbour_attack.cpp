@@ -6,11 +6,11 @@
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work_state.h"
+#include "doc/work/harbour_attack_work.h"
 #include "frame/steps.h"
 
 void EndHarbourAttack(CKavrelDoc& doc) {
-  CWorkState& work = doc.Work();
+  CHarbourAttackWork& work = *doc.Work().m_pHarbourAttack;
   if (const CBase* pPort = work.m_pHarbourTarget)
     for (CForce* p : doc.GetForceArray().GetForcesAtBase(*pPort))
       if (p->GetShips().IsEmpty()) DeleteForce(doc, p);

@@ -1,0 +1,30 @@
+// Aircraft on a mission, from the order to the return.
+#pragma once
+
+#include <array>
+#include <memory>
+
+#include "data/forces/air_force.h"
+#include "data/world/base_point.h"
+#include "doc/work_state.h"
+
+struct CAirMissionWork {
+  std::unique_ptr<CAirForce> m_pAirUnit;
+  int m_nAutoAirCursor = -1;  // the automatic movement whose turn it is (doc/auto_air_moves.h)
+
+  // The order, while the player picks its target or the place to land on the map.
+  bool m_bPickingTarget = false;
+  bool m_bPickingLanding = false;
+  CRef<CBasePoint> m_pPendingTarget;
+  CRef<CBasePoint> m_pBaseTargetPick;  // who asks for a base, or for a fleet, as its target
+  CRef<CBasePoint> m_pFleetTargetPick;
+  std::array<CRef<CBasePoint>, 2> m_aLegPoints;  // of a mission that ends at another base
+  bool m_bUsMap = false;                         // the strategic raid was ordered on the map of the US mainland
+
+  // What the maps show of the unit. Set by the order and by the flight.
+  bool m_bShowAirUnit = false;
+  bool m_bShowAirRange = false;
+  bool m_bShowFlightLine = false;
+
+  void Forget(CArchive& ar);
+};

@@ -1,0 +1,20 @@
+// The maps as windows, and the command window beside them: what locks them, what blinks, where the mouse was.
+#pragma once
+
+#include "data/world/base_point.h"
+#include "doc/work_state.h"
+#include "platform/geometry.h"
+
+struct CMapWindowWork {
+  // Both maps ignore the mouse: while a fleet moves, and while a dialog or a message is up. Set by the orders.
+  bool m_bMapLocked = false;
+  bool m_bClickLocked = false;
+
+  // The main frame's blink timer.
+  bool m_bBlinking = false;  // marks on the maps blink
+  bool m_bBlink = false;     // and are lit now
+
+  // A click on a map, in map units, and the unit that the next command window is to show first.
+  CPoint m_ptClicked = kUnsetPoint;
+  CRef<CBasePoint> m_pRequestedUnit;
+};

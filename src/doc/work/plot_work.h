@@ -1,0 +1,44 @@
+// A route that the player plots on the maps, point by point. The order that asks for it sets the kind, the start and
+// the ranges; then the clicks go on (map/map_input.h).
+#pragma once
+
+#include <memory>
+
+#include "data/forces/force.h"
+#include "data/world/rute.h"
+#include "doc/work_state.h"
+#include "platform/geometry.h"
+
+inline constexpr int kNoRange = -10000000;  // no limit
+
+enum EPlotKind {
+  kPlotOperation,
+  kPlotNewRute,
+  kPlotPath,
+  kPlotRuteSetting,
+  kPlotRuteEdit  // without a fleet, for the list of routes
+};
+
+// Codes of the texts that tell why a point is refused.
+enum EPlotError { kPlotGood = 0, kOutOfRange = 104, kCrossesLand = 105 };
+
+struct CPlotWork {
+  bool m_bPlotting = false;
+  EPlotKind m_nPlotKind = kPlotOperation;
+  bool m_bPlotClickLocked = false;            // the command window asks about the last point
+  std::unique_ptr<CForce> m_pRoutePlotForce;  // gives its name to a plot without a fleet
+
+  CRute m_PlottedRute;
+  CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here
+  CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
+  CPoint m_ptPlotClick = kUnsetPoint;
+  EPlotError m_nPlotError = kPlotGood;  // of the last point
+
+  // Km, or kNoRange: left after the plotted route, and at its start.
+  int m_nPlotRange = kNoRange;  // of the movement
+  int m_nFullPlotRange = kNoRange;
+  int m_nPlotFuelRange = kNoRange;  // of the fuel
+  int m_nFullPlotFuelRange = kNoRange;
+
+  void Forget(CArchive& ar);
+};

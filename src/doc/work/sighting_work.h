@@ -1,0 +1,17 @@
+// Who sees and meets whom at sea. Written by doc/sightings.h.
+#pragma once
+
+#include <array>
+
+#include "data/world/base_point.h"
+#include "data/world/patrol_data.h"
+#include "doc/work_state.h"
+
+struct CSightingWork {
+  std::array<CPatrolData, 2> m_aPatrol;  // Japanese, Allied
+  CPatrolData m_PatrolWork;              // around the current force
+  CBasePointArray m_aDiscoveredEnemies;  // not yet reported to the player
+  CBasePointArray m_aEncounterTargets;   // met by the current force
+
+  void Forget(CArchive& ar);
+};

@@ -1,0 +1,24 @@
+// The flow of the turn: what begins, ends and holds up the commands of a phase.
+#pragma once
+
+#include "doc/work_state.h"
+
+struct CTurnWork {
+  // Starting, loading and leaving a game: a campaign is being played, so that it can be saved.
+  bool m_bGameActive = false;
+  // The editor: undeveloped engines are in use, so that the setting has to call all of them developed.
+  bool m_bEnginesForced = false;
+
+  // The turns that the two sides take (frame/command_turns.h).
+  bool m_bPhaseEnding = false;   // the player ended the commands of the phase
+  bool m_bAlliesEnded = false;   // the computer player has nothing left to do
+  bool m_bThinking = false;      // it is at work
+  int m_nCommandSkip = 0;        // commands that still pass without the player
+  bool m_bTurnDeferred = false;  // the main frame: the player's next command waits until everything is painted
+
+  // What an order sets while it is given and carried out. Windows follow, so ask the main frame for it
+  // (frame/frame_services.h).
+  bool m_bCommandMode = false;
+  int m_nDataLock = 0;        // open dialogs that hold data
+  bool m_bModalOpen = false;  // a dialog of an order is open
+};
