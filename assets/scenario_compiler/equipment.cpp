@@ -14,6 +14,7 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_class.h"
 #include "data/forces/technology.h"
+#include "data/world/base_point.h"
 #include "data/world/days.h"
 #include "scenario_compiler/source.h"
 #include "scenario_compiler/texts.h"
@@ -26,63 +27,77 @@ int Cost(double value, int nMax) {
   return n < 100 ? n : n / 10 * 10;
 }
 
+// ---- when something is ready
+
 // Development states are numbered alike for engines, aircraft and land weapons.
 enum { kPlanned = 0, kDeveloping = 1, kReady = 2, kUnplanned = 6 };
 
-struct CDevelopment {
+struct CReadiness {
+  int nTurn = 0;      // the month in which it was ready
+  int nPoints = 100;  // what its development takes
   int nState = kReady;
-  int nPoints = 0;
-  int nNeeded = 0;  // of foreign types the turn from which they are built
 };
 
-CDevelopment ReadDevelopment(const CScenarioSource& source, const CTableRow& row) {
+// "1943-8", "1943-8:130" or, for what only an event brings, "未計画:100".
+CReadiness ReadReadiness(const CScenarioSource& source, const CTableRow& row) {
   const std::vector<std::string> parts = row.List("state", ':');
-  if (parts.empty()) row.Fail("the state is missing");
-  if (parts[0] == "量産") return {kReady, 100, 100};
-  if (parts[0] == "開発") {
-    const std::vector<std::string> points = SplitText(parts.at(1), '/');
-    if (points.size() != 2) row.Fail("in development: 開発:points/needed");
-    return {kDeveloping, ToInt(points[0], row), ToInt(points[1], row)};
+  if (parts.empty()) row.Fail("the month in which it was ready is missing");
+  CReadiness readiness;
+  if (parts.size() > 1) readiness.nPoints = ToInt(parts[1], row);
+  if (parts[0] == "未計画") {
+    readiness.nState = kUnplanned;
+  } else {
+    readiness.nTurn = ReadTurn(parts[0], row);
+    readiness.nState = readiness.nTurn <= source.nTurn ? kReady : kPlanned;
   }
-  if (parts[0] == "計画" || parts[0] == "未計画")
-    return {parts[0] == "計画" ? kPlanned : kUnplanned, 0, parts.size() > 1 ? ToInt(parts[1], row) : 100};
-  const int nBorn = ReadTurn(parts[0], row);
-  return {nBorn <= source.nTurn ? kReady : kPlanned, 0, nBorn};
+  return readiness;
 }
 
-// ---- what Japan develops until the scenario begins
-
-// The tables tell the state of December 1941. From then on each line gains 2 points a turn and starts the next plan
-// when one is finished.
-class CProgress {
+// What Japan develops one after the other. Each takes the time since the one before it was ready, so that the line
+// keeps the months of history at its usual pace: it gains 2 points a turn, and 3 while the player prefers it.
+template <class Record>
+class CDevelopmentLine {
  public:
-  explicit CProgress(const CScenarioSource& source) : m_nPoints(2 * (source.nTurn - TurnOf(1941, 12, 3))) {}
+  CDevelopmentLine(int Record::*pState, int Record::*pPoints, int Record::*pNeeded, int Record::*pOrder,
+                   int nReadyState = kReady)
+      : m_pState(pState), m_pPoints(pPoints), m_pNeeded(pNeeded), m_pOrder(pOrder), m_nReadyState(nReadyState) {}
 
-  template <class Record>
-  void Advance(const std::vector<Record*>& line, int Record::*pState, int Record::*pPoints,
-               int Record::*pNeeded) const {
-    int nLeft = std::max(m_nPoints, 0);
-    std::vector<Record*> queue = line;  // what is under way comes first
-    std::ranges::stable_partition(queue, [&](const Record* p) { return p->*pState == kDeveloping; });
-    for (Record* p : queue) {
-      if (p->*pState != kPlanned && p->*pState != kDeveloping) continue;
-      if (p->*pState == kPlanned && nLeft <= 0) continue;
-      const int nUsed = std::min(nLeft, p->*pNeeded - p->*pPoints);
-      p->*pPoints += nUsed;
-      nLeft -= nUsed;
-      p->*pState = p->*pPoints >= p->*pNeeded ? kReady : kDeveloping;
-      if (p->*pState == kDeveloping) break;
+  void Add(Record& record, int nReady) { m_plans.emplace_back(nReady, &record); }
+
+  void Develop(int nStart) {
+    std::ranges::stable_sort(m_plans, {}, &std::pair<int, Record*>::first);
+    constexpr int kYear = 120;
+    int nBefore = m_plans.empty() ? 0 : m_plans[0].first - kYear, nOrder = 0;
+    bool bBusy = false;
+    for (const auto& [nReady, p] : m_plans) {
+      p->*m_pOrder = nOrder++;
+      const int nNeeded = p->*m_pNeeded = std::clamp(GetPoints(nReady - nBefore), 10, 999);
+      nBefore = nReady;
+      if (nReady <= nStart) {
+        p->*m_pState = m_nReadyState;
+        p->*m_pPoints = nNeeded;
+      } else {
+        p->*m_pState = bBusy ? kPlanned : kDeveloping;
+        p->*m_pPoints = bBusy ? 0 : std::max(0, nNeeded - GetPoints(nReady - nStart));
+        bBusy = true;
+      }
     }
   }
 
  private:
-  int m_nPoints;
+  static int GetPoints(int nTurns) { return nTurns * 12 / 5; }
+
+  int Record::*m_pState, Record::*m_pPoints, Record::*m_pNeeded, Record::*m_pOrder;
+  const int m_nReadyState;
+  std::vector<std::pair<int, Record*>> m_plans;
 };
 
 // ---- engines
 
 void CompileEngines(const CScenarioSource& source) {
-  std::array<std::vector<CEngine*>, 3> makers;
+  const CDevelopmentLine<CEngine> line(&CEngine::m_nState, &CEngine::m_nPoints, &CEngine::m_nPeriod,
+                                       &CEngine::m_nOrder);
+  std::array makers{line, line, line};
   for (const CTableRow& row : source.Read("engines")) {
     CEngine& engine = source.doc.AddEngine();
     engine.m_strName = row.Needed("name");
@@ -94,30 +109,16 @@ void CompileEngines(const CScenarioSource& source) {
     engine.m_nOutput = row.Int("output");
     engine.m_nIron = Cost(row.Int("weight") / 90.0, 900);
     engine.m_nManHours = Cost(row.Int("weight") / 45.0 + engine.m_nKind * 3, 900);
-    const CDevelopment development = ReadDevelopment(source, row);
-    engine.m_nState = development.nState;
-    engine.m_nPoints = development.nPoints;
-    engine.m_nPeriod = development.nNeeded;
-    if (engine.IsJapanese()) {
-      engine.m_nOrder = static_cast<int>(makers[engine.m_nMaker].size());
-      makers[engine.m_nMaker].push_back(&engine);
-    }
+    const CReadiness readiness = ReadReadiness(source, row);
+    engine.m_nState = readiness.nState;
+    engine.m_nPoints = engine.m_nPeriod = readiness.nPoints;
+    if (engine.IsJapanese()) makers[engine.m_nMaker].Add(engine, readiness.nTurn);
   }
-  const CProgress progress(source);
-  for (const auto& maker : makers)
-    progress.Advance(maker, &CEngine::m_nState, &CEngine::m_nPoints, &CEngine::m_nPeriod);
+  for (auto& maker : makers) maker.Develop(source.nTurn);
   for (CEngine* p : source.doc.GetEngineArray()) {
     p->UpdateCompletion();
     p->m_bReadyMessage = p->m_nCompletion >= 60;
   }
-  // Each Japanese maker works on something.
-  for (const auto& maker : makers)
-    if (std::ranges::none_of(maker, [](const CEngine* p) { return p->m_nState == kDeveloping; }))
-      for (CEngine* p : maker)
-        if (p->m_nState == kPlanned) {
-          p->m_nState = kDeveloping;
-          break;
-        }
 }
 
 // ---- aircraft
@@ -227,10 +228,9 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   air.m_aSlots[CAir::kAirborneSlot].m_nRange = row.Int("drop");
   ReadBombs(source, row, air);
 
-  const CDevelopment development = ReadDevelopment(source, row);
-  air.m_nDevelopmentState = development.nState;
-  air.m_nRequiredPoints = development.nNeeded;
-  air.m_nCurrentPoints = development.nPoints;
+  const CReadiness readiness = ReadReadiness(source, row);
+  air.m_nDevelopmentState = readiness.nState;
+  air.m_nRequiredPoints = air.IsJapanese() ? readiness.nPoints : readiness.nTurn;
   air.m_nDevelopmentLine = row.Choice("line", kLines, 8);
   air.m_bDevelopmentShown = air.IsJapanese();
   air.m_nObsoleteTurn = row.Has("old") ? ReadTurn(row.Text("old"), row) : 8401;
@@ -245,11 +245,27 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   air.m_bLincoln = strMark == "リンカーン";
 }
 
+// Each line works on one type, and the player chooses the next. At the start it is the one that was ready next.
+void StartDevelopment(const std::vector<std::pair<int, CAir*>>& line, int nStart) {
+  constexpr int kPointsOfTurn = 2;
+  const std::pair<int, CAir*>* pNext = nullptr;
+  for (const auto& plan : line) {
+    const CAir& air = *plan.second;
+    const bool bPossible = !air.m_pParent || air.m_pParent->m_nDevelopmentState == CAir::kProducible;
+    if (air.m_nDevelopmentState == CAir::kNotDeveloped && bPossible && (!pNext || plan.first < pNext->first))
+      pNext = &plan;
+  }
+  if (!pNext) return;
+  CAir& air = *pNext->second;
+  air.m_nDevelopmentState = kDeveloping;
+  air.m_nCurrentPoints = std::max(0, air.m_nRequiredPoints - kPointsOfTurn * (pNext->first - nStart));
+}
+
 void CompileAircraft(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("aircraft");
   for (const CTableRow& row : rows) source.doc.AddAir().m_strName = row.Needed("name");
   const CHistories histories(source.folder, "aircraft");
-  std::array<std::vector<CAir*>, 9> lines;
+  std::array<std::vector<std::pair<int, CAir*>>, 9> lines;
   for (size_t i = 0; i < rows.size(); ++i) {
     CAir& air = *source.doc.GetAir(static_cast<int>(i));
     FillAir(source, rows[i], air);
@@ -257,11 +273,9 @@ void CompileAircraft(const CScenarioSource& source) {
     air.m_nHistory = histories.Find(air.m_strName, rows[i].Text("of"));
     if (!air.IsJapanese()) continue;
     air.m_nDevelopmentOrder = static_cast<int>(lines[air.m_nDevelopmentLine].size());
-    lines[air.m_nDevelopmentLine].push_back(&air);
+    lines[air.m_nDevelopmentLine].emplace_back(ReadReadiness(source, rows[i]).nTurn, &air);
   }
-  const CProgress progress(source);
-  for (const auto& line : lines)
-    progress.Advance(line, &CAir::m_nDevelopmentState, &CAir::m_nCurrentPoints, &CAir::m_nRequiredPoints);
+  for (const auto& line : lines) StartDevelopment(line, source.nTurn);
 
   for (const CTableRow& row : source.Read("air_categories")) {
     CAirCategory& category = source.doc.AddAirCategory();
@@ -312,10 +326,9 @@ void FillLand(const CScenarioSource& source, const CTableRow& row, CLand& land) 
   }
   if (row.Has("role")) land.*LandRoles[row.Choice("role", kRoles)] = true;
   land.m_nCategory = row.Choice("dev", {"戦車", "対空", "その他"}, CLand::kNoDevelopment);
-  const CDevelopment development = ReadDevelopment(source, row);
-  land.m_nDevelopmentState = development.nState;
-  land.m_nRequiredPoints = development.nNeeded;
-  land.m_nCurrentPoints = development.nPoints;
+  const CReadiness readiness = ReadReadiness(source, row);
+  land.m_nDevelopmentState = readiness.nState;
+  land.m_nRequiredPoints = land.IsJapanese() ? readiness.nPoints : readiness.nTurn;
   land.m_bDevelopmentShown = land.IsJapanese();
 }
 
@@ -328,20 +341,18 @@ void CompileLandWeapons(const CScenarioSource& source) {
     chassis.m_bPermitted = row.Int("japan");
   }
   const CHistories histories(source.folder, "land_weapons");
-  std::array<std::vector<CLand*>, 4> lines;
+  const CDevelopmentLine<CLand> line(&CLand::m_nDevelopmentState, &CLand::m_nCurrentPoints, &CLand::m_nRequiredPoints,
+                                     &CLand::m_nDevelopmentOrder);
+  std::array lines{line, line, line};
   for (const CTableRow& row : source.Read("land_weapons")) {
     CLand& land = source.doc.AddLand();
     land.m_strName = row.Needed("name");
     FillLand(source, row, land);
     land.m_nGraphic = source.doc.GetLandCount() - 1;
     land.m_nHistory = histories.Find(land.m_strName);
-    if (!land.IsJapanese()) continue;
-    land.m_nDevelopmentOrder = static_cast<int>(lines[land.m_nCategory].size());
-    lines[land.m_nCategory].push_back(&land);
+    if (land.m_nCategory != CLand::kNoDevelopment) lines[land.m_nCategory].Add(land, ReadReadiness(source, row).nTurn);
   }
-  const CProgress progress(source);
-  for (const auto& line : lines)
-    progress.Advance(line, &CLand::m_nDevelopmentState, &CLand::m_nCurrentPoints, &CLand::m_nRequiredPoints);
+  for (auto& l : lines) l.Develop(source.nTurn);
 
   for (const CTableRow& row : source.Read("weapon_lines")) {
     CLandBlock& line = source.doc.AddLandBlock();
@@ -354,7 +365,10 @@ void CompileLandWeapons(const CScenarioSource& source) {
 // ---- technologies
 
 void CompileTechnologies(const CScenarioSource& source) {
-  std::array<std::array<std::vector<CTechnology*>, 4>, 2> lines;
+  const CDevelopmentLine<CTechnology> line(&CTechnology::m_nState, &CTechnology::m_nPoints,
+                                           &CTechnology::m_nRequiredPoints, &CTechnology::m_nOrder);
+  std::array lines{line, line, line, line};
+  std::array<int, 4> allied{};
   for (const CTableRow& row : source.Read("technologies")) {
     CTechnology& technology = source.doc.AddTechnology();
     technology.m_strName = row.Needed("name");
@@ -366,28 +380,17 @@ void CompileTechnologies(const CScenarioSource& source) {
       technology.m_nValueType = strValue[0] == '*' ? CTechnology::kValueMultiplies : CTechnology::kValueAdds;
       technology.m_dValue = std::stod(strValue.substr(1));
     }
-    auto& line = lines[technology.m_nSide][technology.m_nLine];
-    technology.m_nOrder = static_cast<int>(line.size());
     technology.m_nGraphic = technology.m_nLine;
-    line.push_back(&technology);
-    if (row.Text("state").find('-') == std::string::npos) {
-      technology.m_nRequiredPoints = row.Int("state");
-      technology.m_nState = kTechnologyUndeveloped;
+    const int nReady = ReadTurn(row.Needed("ready"), row);
+    if (technology.m_nSide == kSideJapan) {
+      lines[technology.m_nLine].Add(technology, nReady);
     } else {
-      technology.m_nRequiredPoints = ReadTurn(row.Text("state"), row);
-      technology.m_nState = technology.m_nRequiredPoints <= source.nTurn ? kTechnologyFinished : kTechnologyUndeveloped;
+      technology.m_nOrder = allied[technology.m_nLine]++;
+      technology.m_nRequiredPoints = nReady;
+      technology.m_nState = nReady <= source.nTurn ? kTechnologyFinished : kTechnologyUndeveloped;
     }
   }
-  int nPoints = 2 * std::max(0, source.nTurn - TurnOf(1941, 12, 3));
-  for (auto& line : lines[0]) {
-    int nLeft = nPoints;
-    for (CTechnology* p : line) {
-      p->m_nPoints = std::min(nLeft, p->m_nRequiredPoints);
-      nLeft -= p->m_nPoints;
-      p->m_nState = p->m_nPoints >= p->m_nRequiredPoints ? kTechnologyFinished : kTechnologyInDevelopment;
-      if (p->m_nState == kTechnologyInDevelopment) break;
-    }
-  }
+  for (auto& l : lines) l.Develop(source.nTurn);
 }
 
 // ---- ships
@@ -484,7 +487,9 @@ void CompileClasses(const CScenarioSource& source) {
   for (const CTableRow& row : rows) source.doc.AddClass().m_strName = row.Needed("name");
 
   const CHistories histories(source.folder, "classes");
-  std::array<std::vector<CClass*>, 3> plans;
+  const CDevelopmentLine<CClass> line(&CClass::m_nState, &CClass::m_nPoints, &CClass::m_nRequiredPoints,
+                                      &CClass::m_nOrder, kClassBuildable);
+  std::array plans{line, line, line};
   for (size_t i = 0; i < rows.size(); ++i) {
     const CTableRow& row = rows[i];
     CClass& type = *source.doc.GetClass(static_cast<int>(i));
@@ -507,32 +512,18 @@ void CompileClasses(const CScenarioSource& source) {
     const std::vector<std::string> plan = row.List("plan", ':');
     if (plan.empty()) continue;
     static const std::vector<std::string> kCategories{"水上", "潜水", "商船"};
-    const auto category = std::ranges::find(kCategories, plan[0]);
-    if (category == kCategories.end()) {
+    if (plan.size() != 2) row.Fail("a plan is category:month");
+    if (plan[0] == "未計画") {
       type.m_nState = kClassUnplanned;
-      if (plan.size() > 1) type.m_nRequiredPoints = ToInt(plan[1], row);
+      type.m_nRequiredPoints = ToInt(plan[1], row);
       continue;
     }
+    const auto category = std::ranges::find(kCategories, plan[0]);
+    if (category == kCategories.end()) row.Fail("classes are developed as 水上, 潜水 or 商船");
     type.m_nCategory = static_cast<int>(category - kCategories.begin());
-    type.m_nState = kClassUndeveloped;
-    type.m_nRequiredPoints = ToInt(plan.at(1), row);
-    type.m_nOrder = static_cast<int>(plans[type.m_nCategory].size());
-    plans[type.m_nCategory].push_back(&type);
+    plans[type.m_nCategory].Add(type, ReadTurn(plan[1], row));
   }
-
-  int nPoints = 2 * std::max(0, source.nTurn - TurnOf(1941, 12, 3));
-  for (const auto& plan : plans) {
-    int nLeft = nPoints;
-    for (CClass* p : plan) {
-      p->m_nPoints = std::min(nLeft, p->m_nRequiredPoints);
-      nLeft -= p->m_nPoints;
-      if (p->m_nPoints < p->m_nRequiredPoints) {
-        p->m_nState = kClassInDevelopment;
-        break;
-      }
-      p->m_nState = kClassBuildable;
-    }
-  }
+  for (auto& plan : plans) plan.Develop(source.nTurn);
 }
 
 // What lies in the depots of every type that Japan produces.

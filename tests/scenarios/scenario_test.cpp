@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 
 #include "data/forces/air_array.h"
 #include "data/forces/army.h"
@@ -13,7 +14,9 @@
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/days.h"
 #include "data/world/rute.h"
+#include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
@@ -65,6 +68,33 @@ TEST(Scenarios, FaultsAreNamed) {
   EXPECT_THAT(faults, Contains(HasSubstr("no way back along the same points")));
   EXPECT_THAT(faults, Contains(HasSubstr("exactly one unattached army")));
   EXPECT_THAT(faults, Contains(HasSubstr("base ﾊﾞﾝｺｸ: its side does not fit タイ")));
+}
+
+// From the start of the war on, with 2 points a turn or the 3 of a line that the player prefers.
+TEST(Scenarios, ClassesAreDevelopedWithinMonthsOfTheirDateInHistory) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 4);
+  EXPECT_EQ(doc.GetClassArray().FindByName("秋月")->m_nState, kClassBuildable);
+  std::map<std::pair<int, int>, const CClass*> chains;
+  for (const CClass* p : doc.GetClassArray())
+    if (p->m_nOrder >= 0) chains[{p->m_nCategory, p->m_nOrder}] = p;
+  for (const int nPoints : {2, 3}) {
+    SCOPED_TRACE(nPoints);
+    std::map<int, int> turns;  // by category
+    std::map<std::string, int> ready;
+    for (const auto& [place, p] : chains) {
+      int& nTurn = turns.try_emplace(place.first, doc.GetSinarioHeader().m_nDate).first->second;
+      nTurn += (p->m_nRequiredPoints - p->m_nPoints + nPoints - 1) / nPoints;
+      ready[p->m_strName] = nTurn;
+    }
+    for (const auto& [name, nMonth] : {std::pair("択捉", TurnOf(1942, 1, 1)),
+                                       {"御蔵", TurnOf(1942, 9, 1)},
+                                       {"松", TurnOf(1943, 7, 1)},
+                                       {"海防艦丁型", TurnOf(1943, 9, 1)},
+                                       {"特型潜", TurnOf(1942, 12, 1)},
+                                       {"戦標TL型", TurnOf(1942, 11, 1)}})
+      EXPECT_NEAR(ready[name], nMonth, 60) << name;
+  }
 }
 
 TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
