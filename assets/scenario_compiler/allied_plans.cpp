@@ -47,8 +47,12 @@ void StationAircraft(CBase& base, int nPercent) {
   const bool bAmericans = base.m_nAppearanceKind == 1 || base.m_nAppearanceKind == 3;
   const auto nBomberKinds = std::ranges::count_if(base.m_pAirCategory, isBomber);
   for (const CAirCategory* p : base.m_pAirCategory) {
-    const int nCurrent = p ? p->GetLatestProducibleIndex() : -1;
+    // The newest type that the field is long enough for, and the one before it.
+    const auto canStart = [&](int i) { return p->m_aTypes.GetAt(i)->m_nLaunchLevel <= base.m_nAirfieldCapacity; };
+    int nCurrent = p ? p->GetLatestProducibleIndex() : -1;
+    while (nCurrent >= 0 && !p->m_aTypes.GetAt(nCurrent)->IsSeaplane() && !canStart(nCurrent)) --nCurrent;
     if (nCurrent < 0) continue;
+    const int nBefore = nCurrent > 0 && canStart(nCurrent - 1) ? nCurrent - 1 : nCurrent;
     const int n = p->m_nKind == CAirCategory::kDayFighters ? nFighters * nPercent / 100
                   : isBomber(p)                            ? nBombers * nPercent / 100 / static_cast<int>(nBomberKinds)
                   : p->m_nKind == CAirCategory::kFlyingBoats ? (bAmericans ? kCatalinas : nBoats)
@@ -56,7 +60,7 @@ void StationAircraft(CBase& base, int nPercent) {
                                                              : 0;
     if (!n) continue;
     base.m_AirList.Of(p->m_aTypes.GetAt(nCurrent)).m_nReady += (n + 1) / 2;
-    base.m_AirList.Of(p->m_aTypes.GetAt(std::max(nCurrent - 1, 0))).m_nReady += n / 2;
+    base.m_AirList.Of(p->m_aTypes.GetAt(nBefore)).m_nReady += n / 2;
   }
 }
 

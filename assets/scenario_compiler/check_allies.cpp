@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 
+#include "ai/reform_force.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
@@ -72,6 +73,9 @@ void CheckNamedClasses(CChecklist& list) {
                     (nType < 0 ? "" : std::string(" as ") + ShipTypeTable[nType].pszName) +
                     (nCargo ? " with room for " + std::to_string(nCargo) : ""));
   };
+  for (const CClass* p : classes)
+    list.Demand(p->m_nType != kSmallTransport || p->m_nNationality != kAmerican || p->m_nCargo >= 2000,
+                "class " + p->m_strName + ": needs room for 2,000; else small landings come without ammunition");
   need("兵員輸送船", kTransport, 11000), need("連合中速ﾀﾝｶｰ", kTanker, 16500), need("連合低速ﾀﾝｶｰ", kTanker);
   need("連合貨物船", kTransport), need("超大型輸送船"), need("LST"), need("LSD");
   for (const char* pszName : {"ﾀﾝﾊﾞｰ", "ｶﾞﾄｰ", "ﾊﾞﾗｵ", "ﾃﾝﾁ", "ｶﾞﾋﾟｰ", "ｶﾞﾄｰ改", "ﾊﾞﾗｵ改", "S型潜水艦", "T型潜水艦"})
@@ -155,7 +159,10 @@ void CheckWeaponLines(CChecklist& list) {
 
 void CheckArmies(CChecklist& list) {
   const int nNow = list.doc.GetSinarioHeader().m_nDate;
+  const CArmyArray& armies = list.doc.GetArmyArray();
   for (CBase* pBase : list.doc.GetBaseArray()) {
+    list.Demand(armies.FindUnattachedDesignatedTo(pBase),
+                "base " + pBase->m_strName + ": no army takes in what the Allies land there");
     if (pBase->IsJapanese()) continue;
     int nUnattached = 0;
     bool bAirReady = false;
@@ -168,6 +175,10 @@ void CheckArmies(CChecklist& list) {
       bAirReady |= pTable && p->HasMaintenanceTroops() && pTable->m_aStages[nStage].m_Materials.GetLightOilAmount() > 0;
     }
     list.Demand(nUnattached == 1, "base " + pBase->m_strName + ": must have exactly one unattached army");
+    const CArmy* pGarrison = armies.FindGarrisonAt(pBase);
+    const std::string strTable = pGarrison && pGarrison->m_pFixLand ? pGarrison->m_pFixLand->m_strName : "";
+    list.Demand((strTable != "米守備大" && strTable != "米守備中") || armies.FindMarineAt(pBase),
+                "base " + pBase->m_strName + ": its Americans need a marine army, to which supplies are shipped");
     list.Demand(bAirReady || pBase->m_aAirEstablishment[0] + pBase->m_aAirEstablishment[1] == 0,
                 "base " + pBase->m_strName + ": no maintenance troops with light oil for its aircraft");
   }
@@ -236,23 +247,31 @@ void CheckTheatres(CChecklist& list) {
     list.Demand(
         centre.m_nAirfieldCapacity >= 120 && centre.m_nInterceptionRadius > 0 && centre.m_ptInterceptionCentre.IsSet(),
         "theatre " + centre.m_strName + ": needs an airfield of 120 and a sea that its aircraft guard");
+    for (const auto* pBases : {&centre.m_aFirstClassBases, &centre.m_aSecondClassBases})
+      for (const CBase* p : *pBases)
+        list.Demand(list.doc.GetArmyArray().FindMarineDesignatedTo(p),
+                    "theatre " + centre.m_strName + ": no marines would hold " + p->m_strName + " after a landing");
     list.Demand(centre.m_nPortSize == 3 && !centre.m_aFirstClassBases.empty() && !centre.m_aSecondClassBases.empty(),
                 "theatre " + centre.m_strName + ": needs a large port and both lists of bases");
   }
-  for (const CBase* pBase : {static_cast<const CBase*>(list.doc.GetSinarioHeader().m_pTheatreCentre),
-                             static_cast<const CBase*>(list.doc.GetBaseArray().FindByName("ｱｯｽﾞ"))}) {
+  CSinarioHeader& header = list.doc.GetSinarioHeader();
+  const CLink<CBase> pCentre = header.m_pTheatreCentre;
+  PACFCheck(list.doc);
+  list.Demand(header.m_pTheatreCentre == pCentre,
+              "the Allied centre has no marine army at half its strength and would go home");
+  header.m_pTheatreCentre = pCentre;
+  for (const CBase* pBase :
+       {static_cast<const CBase*>(pCentre), static_cast<const CBase*>(list.doc.GetBaseArray().FindByName("ｱｯｽﾞ"))}) {
     if (!pBase || pBase->m_bOffMap || !pBase->IsAllied()) continue;
-    const CArmy *pMarines = nullptr, *pStore = nullptr;
-    for (const CArmy* p : list.doc.GetArmyArray())
-      if (p->m_pBase == pBase) (p->IsMarineForce() ? pMarines : p->IsUnattachedForce() ? pStore : pMarines) = p;
-    list.Demand(pMarines, "base " + pBase->m_strName + ": needs a marine army, to which supplies are shipped");
+    const CArmy* pStore = list.doc.GetArmyArray().FindUnattachedAt(pBase);
+    list.Demand(list.doc.GetArmyArray().FindMarineAt(pBase),
+                "base " + pBase->m_strName + ": needs a marine army, to which supplies are shipped");
     list.Demand(pStore && pStore->GetMaterialTotal(kHeavyOil) >= 50000 &&
                     pStore->GetMaterialTotal(kLightOil) >= 10000 && pStore->GetMaterialTotal(kAmmunition) >= 20000,
                 "base " + pBase->m_strName +
                     ": needs 50,000 heavy oil, 10,000 light oil and 20,000 ammunition; else no strikes start there");
   }
   if (centres.GetSize() == 9) list.Demand(centres[8]->m_strName == "ﾎﾛﾑｼﾛ", "the last theatre must be ﾎﾛﾑｼﾛ");
-  const CSinarioHeader& header = list.doc.GetSinarioHeader();
   if (CDays(header.m_nStartTurn).m_nYear == 1945)
     list.Demand(header.m_pTheatreCentre && header.m_pTheatreCentre->m_strName == "沖縄",
                 "a start in 1945 has its centre in 沖縄");
@@ -328,10 +347,8 @@ void CheckFleets(CChecklist& list) {
   }
 }
 
-// What must lie at the homes of the Allied fleets at the start of the war; less, and none sails until the yards
-// deliver.
+// What must lie at the homes of the Allied fleets; less, and none sails until the yards deliver.
 void CheckHomes(CChecklist& list) {
-  if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10)) return;
   const auto need = [&](int nOffMap, int nLeast, const char* pszWhat,
                         const std::function<bool(const CClass&)>& isMeant) {
     const CBase* pHome = list.doc.GetOffMapBase(nOffMap);
@@ -350,6 +367,8 @@ void CheckHomes(CChecklist& list) {
   for (const int nHome : {0, 7})
     need(nHome, 5, "tankers", type(kTanker)), need(nHome, 4, "transports", type(kTransport));
   need(7, 12, "small warships", group(kGroupSmallWarship));
+  if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10))
+    return;  // later the Atlantic fleet has sent its ships
   need(35, 6, "battleships", group(kGroupBattleship));
   need(35, 3, "carriers", group(kGroupCarrier));
   need(35, 8, "cruisers", group(kGroupCruiser));

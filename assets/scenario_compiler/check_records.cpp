@@ -121,8 +121,11 @@ void CheckLandWeapons(CChecklist& list) {
     list.Demand(Within(p->m_nShipWeapon, 0, 67), type + ": equals no ship's gun");
     list.Demand(p->m_strName.find("瑠") == std::string::npos, type + ": this letter is replaced in names");
     list.Demand(p->m_nGraphic >= 0, type + ": has no picture");
-    if (p->IsJapanese() && !p->IsTroops() && !p->m_bWarHorse)
-      list.Demand(IsCost(p->m_nIron, 900) && IsCost(p->m_nManHours, 300), type + ": iron or work outside the limits");
+    if (!p->IsJapanese()) continue;
+    list.Demand(p->IsTroops() || p->IsRear() ? p->m_nIron == 0 : IsCost(p->m_nIron, 900),
+                type + ": iron outside the limits; men and supply units take none");
+    list.Demand(p->IsTroops() || p->m_bWarHorse ? p->m_nManHours == 0 : IsCost(p->m_nManHours, 300),
+                type + ": work outside the limits; men and horses take none");
   }
   for (const CChassis* p : list.doc.GetChassisArray())
     list.Demand(IsCost(p->m_nIron, 900) && IsCost(p->m_nCost, 900),

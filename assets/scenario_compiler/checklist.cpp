@@ -3,6 +3,7 @@
 std::vector<std::string> CheckScenario(CKavrelDoc& doc) {
   CChecklist list(doc);
   CheckRecords(list);
+  CheckInService(list);
   CheckWorld(list);
   CheckAllies(list);
   CheckSea(list);

@@ -18,9 +18,10 @@ class CChecklist {
   std::vector<std::string> faults;
 };
 
-// The list in four parts: what the records themselves must hold, what the map and Japan's side need, what the computer
-// player needs to act, and where its ships sail.
+// The list by subject: what the records themselves must hold, what is in service at the start, what the map and Japan's
+// side need, what the computer player needs to act, and where its ships sail.
 void CheckRecords(CChecklist& list);
+void CheckInService(CChecklist& list);
 void CheckWorld(CChecklist& list);
 void CheckAllies(CChecklist& list);
 void CheckSea(CChecklist& list);

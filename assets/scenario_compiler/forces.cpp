@@ -7,6 +7,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/allied_transport_fleet.h"
 #include "data/forces/army.h"
+#include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/cpu_ship_product.h"
 #include "data/forces/fix_land.h"
@@ -92,7 +93,7 @@ class CShipBuilder {
   CShip& Build(const CTableRow& row, CClass& type, const std::string& name, CBasePoint* pLocation) {
     CShip& ship = m_source.doc.AddShip();
     ship.m_pClass = &type;
-    ship.m_nNationality = type.m_nNationality == kAlliedForces ? static_cast<int>(kAmerican) : type.m_nNationality;
+    ship.m_nNationality = ReadNationality(row, type);
     ship.m_nSide = type.m_nNationality == kJapanese ? kSideJapan : kSideAllies;
     ship.m_pLocation = pLocation;
     ship.InitFromClass();
@@ -153,26 +154,37 @@ class CShipBuilder {
     if (!m_usedNames.insert(ship.m_nNameId).second) row.Fail("two ships are called " + name);
   }
 
+  // Britain and others also sail ships of American classes.
+  static int ReadNationality(const CTableRow& row, const CClass& type) {
+    if (!row.Has("nation")) return type.m_nNationality == kAlliedForces ? kAmerican : type.m_nNationality;
+    const auto it = std::find(std::begin(NationalityNames), std::end(NationalityNames), row.Text("nation"));
+    if (it == std::end(NationalityNames)) row.Fail("no nation is called " + row.Text("nation"));
+    return static_cast<int>(it - std::begin(NationalityNames));
+  }
+
   void LoadAircraft(CShip& ship) {
     const CClass& type = *ship.m_pClass;
     const std::string strNation = NationalityNames[type.m_nNationality];
     const auto it = std::ranges::find_if(m_groups, [&](const CTableRow& g) { return g.Text("name") == strNation; });
     if (it == m_groups.end()) return;
     ship.EnsureAirList();
-    const auto load = [&](const std::string& name, int n) {
-      if (name.empty() || n <= 0) return;
-      CAir& air = m_source.Find(m_source.doc.GetAirArray(), name, *it);
-      if (type.CheckAircraftBasing(air) == 0) ship.m_pAirList->Of(&air).m_nReady += n;
+    // Of several types the first that the deck is long enough for.
+    const auto load = [&](const std::string& column, int n) {
+      for (const std::string& name : it->List(column)) {
+        CAir& air = m_source.Find(m_source.doc.GetAirArray(), name, *it);
+        if (n <= 0 || type.CheckAircraftBasing(air) || (type.IsCarrierType() && !type.HasAirfieldFor(air))) continue;
+        ship.m_pAirList->Of(&air).m_nReady += n;
+        return;
+      }
     };
     if (type.IsCarrierType()) {
       const int nFighters = type.m_nAircraft * it->Int("share") / 100;
       const int nDivers = type.m_nAircraft * it->Int("share2") / 100;
-      load(it->Text("fighter"), nFighters);
-      load(it->Text("dive"), nDivers);
-      load(it->Text("torpedo"),
-           std::min(type.m_nAircraft - nFighters - nDivers, type.m_nAircraft * it->Int("share3") / 100));
+      load("fighter", nFighters);
+      load("dive", nDivers);
+      load("torpedo", std::min(type.m_nAircraft - nFighters - nDivers, type.m_nAircraft * it->Int("share3") / 100));
     } else {
-      load(it->Text("float"), type.m_nAircraft);
+      load("float", type.m_nAircraft);
     }
   }
 
@@ -356,10 +368,12 @@ void CompileShips(const CScenarioSource& source) {
 
 // ---- armies
 
-// The nationality of land forces by the nation that holds the region.
+// The nationality of the Allied land forces of a region: of the nation that holds it, or would come to take it.
 int GetArmyNationality(const CBase& base) {
   if (base.m_strName == "香港") return kBritish;
   switch (base.m_nRegion) {
+    case kRegionJapan:
+    case kRegionTaiwan:
     case kRegionPacific1:
     case kRegionPacific2:
     case kRegionPhilippines:
@@ -368,6 +382,9 @@ int GetArmyNationality(const CBase& base) {
       return kChinese;
     case kRegionDutchIndies:
       return kDutch;
+    case kRegionManchuria:
+    case kRegionKorea:
+    case kRegionSouthSakhalin:
     case kRegionSoviet:
     case kRegionNorthSakhalin:
       return kSoviet;
@@ -376,18 +393,20 @@ int GetArmyNationality(const CBase& base) {
   }
 }
 
-CArmy& AddArmy(const CScenarioSource& source, const std::string& name, int nType, int nNationality, CBase* pBase) {
+// Where Japan holds the army's base, the army waits beyond the map, without men, until the Allies take it.
+CArmy& AddArmy(const CScenarioSource& source, const std::string& name, int nType, int nNationality, CBase* pHome) {
   CArmy& army = source.doc.AddArmy();
   army.m_strName = name;
   army.m_nType = nType;
   army.m_nNationality = nNationality;
-  army.m_pBase = pBase;
-  army.m_pDesignatedBase = pBase;
+  army.m_pBase = pHome && pHome->IsJapanese() ? nullptr : pHome;
+  army.m_pDesignatedBase = pHome;
   return army;
 }
 
 void Equip(const CScenarioSource& source, CArmy& army, const std::string& table, const CTableRow& row) {
   army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), table, row);
+  if (army.m_pDesignatedBase && !army.m_pBase) return;
   CFixLand now = *army.m_pFixLand;
   now.ReduceToStage(source.nTurn);
   army.AddEstablishment(now);
@@ -395,6 +414,7 @@ void Equip(const CScenarioSource& source, CArmy& army, const std::string& table,
 
 // Marines and garrisons keep their own stores; what lies at the base besides belongs to no army.
 void StockBase(CArmy& unattached, const CBase& base) {
+  if (base.IsJapanese()) return;
   const bool bMain = base.m_nSector >= 0 || base.m_strName == "ｱｯｽﾞ";
   const int nScale = bMain ? 20 : base.m_nPortSize + base.m_nAirfieldCapacity / 80;
   unattached.m_Ready.SetAmount(kHeavyOil, base.m_nPortSize ? nScale * 5000 : 0);
@@ -403,16 +423,18 @@ void StockBase(CArmy& unattached, const CBase& base) {
   unattached.m_Ready.SetAmount(kCement, nScale * 100);
 }
 
-void CompileArmies(const CScenarioSource& source) {
+void CompileBaseArmies(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("bases")) {
     CBase& base = source.FindBase(row, row.Needed("name"));
-    if (base.IsJapanese()) continue;
     const int nNationality = GetArmyNationality(base);
     StockBase(AddArmy(source, base.m_strName + "未所属", CArmy::kUnattached, nNationality, &base), base);
-    Equip(source, AddArmy(source, base.m_strName + "守備隊", CArmy::kGarrison, nNationality, &base),
-          row.Needed("garrison"), row);
+    if (!base.IsJapanese())
+      Equip(source, AddArmy(source, base.m_strName + "守備隊", CArmy::kGarrison, nNationality, &base),
+            row.Needed("garrison"), row);
   }
+}
 
+void CompileNamedArmies(const CScenarioSource& source) {
   static const std::vector<std::string> kNations{"日本", "米国", "英国", "中国", "蘭印", "ソ連"};
   for (const CTableRow& row : source.Read("armies")) {
     static const std::map<std::string, int> kTypes{{"海兵", CArmy::kMarine},
@@ -422,31 +444,71 @@ void CompileArmies(const CScenarioSource& source) {
     const auto type = kTypes.find(row.Text("type"));
     if (type == kTypes.end()) row.Fail("no type of army is called " + row.Text("type"));
     CBase* pBase = row.Has("base") ? &source.FindBase(row, row.Text("base")) : nullptr;
-    if (pBase && !pBase->IsAllied()) continue;  // lost by now
     CArmy& army = AddArmy(source, row.Needed("name"), type->second, row.Choice("nation", kNations), pBase);
     Equip(source, army, row.Needed("table"), row);
+    if (!army.m_pBase) continue;
     for (const std::string& extra : row.List("extra")) {
       const std::vector<std::string> parts = SplitText(extra, ':');
       if (parts.size() != 2 || parts[0] != "空挺") row.Fail("extra units are 空挺:number");
       army.m_LandList.Of(GetAlliedRoleWeapon(2)).m_nReady += ToInt(parts[1], row);
     }
   }
+}
 
+// The marines who hold what a landing takes: one army for every base of a theatre, waiting beyond the map.
+void CompileLandingArmies(const CScenarioSource& source) {
+  for (const CTableRow& row : source.Read("theatres")) {
+    std::vector<std::string> names = row.List("near");
+    for (const std::string& name : row.List("far")) names.push_back(name);
+    names.push_back(row.Needed("name"));
+    const bool bBritish = row.Needed("marines") == "英海兵";
+    for (const std::string& name : names) {
+      CBase& base = source.FindBase(row, name);
+      if (source.doc.GetArmyArray().FindMarineDesignatedTo(&base)) continue;
+      CArmy& marines = AddArmy(source, (bBritish ? "英" : "米") + name + "海兵隊", CArmy::kMarine,
+                               bBritish ? kBritish : kAmerican, nullptr);
+      marines.m_pDesignatedBase = &base;
+      Equip(source, marines, row.Needed("marines"), row);
+    }
+  }
+}
+
+// Two armies march on each way. The garrisons on it are refilled along it, and follow where it is won back.
+void CompileAdvancingArmies(const CScenarioSource& source) {
   constexpr int kArmiesOfRoute = 2;
   const std::vector<CTableRow> routes = source.Read("army_routes");
   for (size_t i = 0; i < routes.size(); ++i) {
+    const CTableRow& row = routes[i];
     CArmyRute& route = *source.doc.GetArmyRute(static_cast<int>(i));
-    CBase* pBase = &source.FindBase(routes[i], routes[i].Needed("at"));
+    for (CBase* pBase : route.m_aBases) {
+      CArmy* pGarrison = nullptr;
+      for (CArmy* p : source.doc.GetArmyArray())
+        if (p->IsGarrisonForce() && p->m_pDesignatedBase == pBase) pGarrison = p;
+      if (!pGarrison) {
+        pGarrison = &AddArmy(source, pBase->m_strName + "守備隊", CArmy::kGarrison, GetArmyNationality(*pBase), pBase);
+        Equip(source, *pGarrison, row.Needed("garrison"), row);
+      }
+      if (!pGarrison->m_pRute) pGarrison->m_pRute = &route;
+    }
+
+    CBase* pBase = &source.FindBase(row, row.Needed("at"));
     if (pBase->IsJapanese()) pBase = route.GetAlliedFront();
     if (!pBase) continue;
     for (int n = 1; n <= kArmiesOfRoute; ++n) {
       CArmy& army = AddArmy(source, route.m_strName + "第" + std::to_string(n) + "軍", CArmy::kMobile,
                             GetArmyNationality(*pBase), pBase);
-      Equip(source, army, routes[i].Needed("army"), routes[i]);
+      Equip(source, army, row.Needed("army"), row);
       army.m_pRute = &route;
       if (army.m_nNationality == kSoviet) army.m_nBattalionType = static_cast<int>(i) % 3 + 1;
     }
   }
+}
+
+void CompileArmies(const CScenarioSource& source) {
+  CompileBaseArmies(source);
+  CompileNamedArmies(source);
+  CompileLandingArmies(source);
+  CompileAdvancingArmies(source);
 }
 
 // ---- building schedules

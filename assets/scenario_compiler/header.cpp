@@ -30,7 +30,15 @@ void FillWorld(CSinarioHeader& header) {
   header.m_bGermanSovietWar = header.m_nStartTurn >= TurnOf(1941, 6, 8) && bBeforeEnd;
   header.m_bGermanyAtWar = bBeforeEnd;
   header.m_nEmbargoLevel = 5;
-  header.m_nCrewSkill = {90, 100, 60, 60, 50, 50, 40, 50, 60, 50, 80, 50};
+}
+
+void ReadCrewSkill(const CScenarioSource& source, CSinarioHeader& header) {
+  static const std::array<const char*, 12> kColumns{"海軍", "陸軍", "米", "英", "ソ", "蘭",
+                                                    "中",   "タイ", "濠", "仏", "独", "伊"};
+  static_assert(std::tuple_size_v<decltype(header.m_nCrewSkill)> == kColumns.size());
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/crews.txt"))
+    if (ReadTurn(row.Needed("month"), row) <= source.nTurn)
+      for (size_t i = 0; i < kColumns.size(); ++i) header.m_nCrewSkill[i] = row.Int(kColumns[i]);
 }
 
 }  // namespace
@@ -52,6 +60,7 @@ void CompileHeader(CScenarioSource& source) {
   header.m_nSubmarineGroupSize = 3;
   FillStockpile(source, header);
   FillWorld(header);
+  ReadCrewSkill(source, header);
   if (row.Has("centre")) header.m_pTheatreCentre = &source.FindBase(row, row.Text("centre"));
 
   for (const int nTurn : row.Ints("aids", ',')) {

@@ -116,6 +116,21 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
   }
 }
 
+TEST_F(Campaign, EveryScenarioIsPlayedToItsLastTurn) {
+  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+    SCOPED_TRACE(nNumber);
+    SeedRandom(nNumber);
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), nNumber);
+    CTurnRunner runner(doc);
+    runner.m_aStops = {kPhaseOperations, kPhaseMaintenance};
+    BeginNewGame(doc);
+    PlayUntil(doc, runner, -1);
+    EXPECT_EQ(doc.GetSinarioHeader().GetGameEndState(), kGameLastTurn);
+    EXPECT_EQ(doc.GetSinarioHeader().m_nDate, doc.GetSinarioHeader().m_nEndTurn);
+  }
+}
+
 TEST_F(CampaignSession, LeadsFromTheTitleToTheSecondMonthOfTheWarAndBack) {
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
