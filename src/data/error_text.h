@@ -4,3 +4,5 @@
 
 inline constexpr int kErrorTextCount = 217;
 const char* CommandErrorText(int nCode);
+// The same for lists that ask each row: nothing where nothing forbids it.
+inline const char* RefusalText(int nCode) { return nCode ? CommandErrorText(nCode) : ""; }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/canvas.h"
+#include "ui/question.h"
 
 namespace {
 constexpr CColor kBandGround(96, 0, 0);
@@ -40,7 +41,9 @@ void CNotifyListBox::Refill(int nCount) {
 }
 
 void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) {
-  DrawListRow(canvas, rect, getRow(i), m_aColumns, GetFont(), m_bShowsSelection && i == GetCurSel());
+  CListRow row = getRow(i);
+  if (IsRefused(i)) row.text = kRed;
+  DrawListRow(canvas, rect, row, m_aColumns, GetFont(), m_bShowsSelection && i == GetCurSel());
   if (drawOver) drawOver(canvas, i, rect);
 }
 
@@ -49,9 +52,22 @@ void CNotifyListBox::OnLButtonDown(const CMousePoint& point) {
   if (ItemFromPoint(point.at) >= 0) Notify(ENotice::kClicked);
 }
 
+void CNotifyListBox::OnLButtonDblClk(const CMousePoint& point) {
+  const int i = ItemFromPoint(point.at);
+  SelectByPlayer(i);
+  if (i >= 0 && !Refuse(i)) UseRow(i);
+}
+
 bool CNotifyListBox::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeySpace || GetCurSel() < 0) return CListBox::OnKeyDown(key);
-  Notify(ENotice::kDoubleClicked);
+  const int i = GetCurSel();
+  if (key.nKey != kKeySpace || i < 0) return CListBox::OnKeyDown(key);
+  if (!Refuse(i)) UseRow(i);
+  return true;
+}
+
+bool CNotifyListBox::Refuse(int i) const {
+  if (!IsRefused(i)) return false;
+  Tell(getRefusal(i));
   return true;
 }
 

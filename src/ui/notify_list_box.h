@@ -16,6 +16,10 @@
 //
 //   m_factories.m_bShowsSelection = false;
 //
+// Rows that can't be chosen tell why. They are red, and a double click or Space shows the text instead of choosing:
+//
+//   m_ships.getRefusal = [this](int i) { return RefusalText(CheckRepair(*m_aShips[i])); };
+//
 // An open list gets other columns, and another place, at any time; getRow then gives the cells that belong to them.
 //
 //   m_factories.SetColumns(kFactoryWideColumns);
@@ -60,6 +64,7 @@ class CNotifyListBox : public CListBox {
   std::function<CListRow(int i)> getRow;
   std::function<void(CCanvas&, int i, const CRect& row)> drawOver;  // pictures and gauges over the cells
   std::function<CActionMenu(int i)> getMenu;                        // for a right click or the menu key
+  std::function<std::string(int i)> getRefusal;                     // empty: the row can be chosen
   bool m_bShowsSelection = true;
 
   bool Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing = 4);
@@ -68,11 +73,15 @@ class CNotifyListBox : public CListBox {
   void Refill(int nCount);
 
   void OnLButtonDown(const CMousePoint& point) override;
+  void OnLButtonDblClk(const CMousePoint& point) override;
   bool OnContextMenu(CPoint screen) override;
   bool OnKeyDown(const CKeyPress& key) override;
 
  protected:
   void DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) override;
+  virtual void UseRow(int /*i*/) { Notify(ENotice::kDoubleClicked); }
+  bool IsRefused(int i) const { return getRefusal && !getRefusal(i).empty(); }
+  bool Refuse(int i) const;  // tells why; false: nothing forbids it
 
  private:
   std::vector<CColumn> m_aColumns;

@@ -7,8 +7,7 @@
 // One of the spots is kQuantityField, the place of the field; kOk is enabled while the amount isn't 0.
 #pragma once
 
-#include "platform/controls/edit_plus.h"
-#include "ui/calculator.h"
+#include "ui/amount_field.h"
 #include "ui/picture_window.h"
 
 inline constexpr int kQuantityField = 1249;
@@ -28,10 +27,7 @@ class CQuantityDlg : public CPictureDialog {
   bool OnInitDialog() override;
   void OnFirstIdle() override { PutCursorOn(kQuantityField); }
   bool IsSpotEnabled(int nSpot) const override { return nSpot != kOk || m_nQuantity != 0; }
-  void OnSpot(int nSpot) override;
-  void OnNotice(int nId, ENotice notice) override;
 
  private:
-  CEditPlus m_field;
-  CCalculatorWnd m_calculator;
+  CAmountField m_field;
 };

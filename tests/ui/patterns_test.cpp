@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/text.h"
+#include "ui/amount_list_box.h"
 #include "ui/battle_dialog.h"
 #include "ui/notify_list_box.h"
 #include "ui/phase_view.h"
@@ -148,6 +149,71 @@ TEST(QuantityDialog, AllInputEndsInOneAmount) {
     EXPECT_EQ(dialog.GetResult(), kOk);
     EXPECT_EQ(dialog.m_nQuantity, 12);
   });
+}
+
+TEST(AmountFields, EachHasItsCalculatorAndItsRule) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  int aAmounts[2] = {};
+  CAmountField aFields[2];
+  for (int i = 0; i < 2; ++i)
+    aFields[i].Create(wnd, 10 + i, CRect::At(20, 20 + 30 * i, 60, 16), [&, i](int nAmount) {
+      aAmounts[i] = std::min(nAmount, 500);
+      aFields[i].ShowAmount(aAmounts[i]);
+    });
+  desktop.Play([&](CPlayer& player) {
+    player.Click(aFields[0]);
+    EXPECT_EQ(player.GetWindow().GetCaption(), "電卓");
+    player.Click(wnd, {40, 58});
+    player.Type("700");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(aAmounts[0], 0) << "turned away from";
+    EXPECT_EQ(aAmounts[1], 500);
+    EXPECT_EQ(aFields[1].GetText(), "500");
+    player.Key(kKeySpace);
+    EXPECT_EQ(aAmounts[1], kMaximumAmount);
+    EXPECT_EQ(aFields[1].GetText(), "最大");
+  });
+}
+
+TEST(AmountLists, TakeAmountsByMouseAndKeyOrTellWhyNot) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  constexpr CColumn kColumns[] = {{2, 60}};
+  std::vector<int> aAmounts{0, 0};
+  Log log;
+  CAmountListBox list;
+  list.getRow = [&](int i) { return CListRow{{std::to_string(aAmounts[i])}}; };
+  list.getRefusal = [](int i) { return i == 1 ? "攻撃参加不可" : ""; };
+  list.getAmount = [&](int i) { return aAmounts[i]; };
+  list.setAmount = [&](int i, int nAmount) { aAmounts[i] = nAmount == kMaximumAmount ? 9 : std::min(nAmount, 9); };
+  list.Create(wnd, 5, {10, 10, 210, 190}, kColumns);
+  list.Refill(2);
+  SetAnswerer([&](const CQuestion& question) { return log.push_back(question.strText), 1; });
+  desktop.Play([&](CPlayer& player) {
+    const auto press = [&](int nKey) { return player.Key(nKey), aAmounts[0]; };
+    player.MoveTo(list, {20, 9});
+    player.DoubleClick();
+    ASSERT_EQ(player.GetWindow().GetCaption(), "電卓");
+    player.Type("7");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(aAmounts[0], 7);
+    EXPECT_EQ(press(kKeySpace), 9);
+    EXPECT_EQ(press(kKeyRight), 9);
+    EXPECT_EQ(press(kKeyLeft), 8);
+    EXPECT_EQ(press(kKeyDelete), 0);
+    EXPECT_EQ(press(kKeyLeft), 0);
+    EXPECT_EQ(press(kKeyRight), 1);
+
+    player.MoveTo(list, {20, 27});
+    player.DoubleClick();
+    player.Key(kKeySpace);
+    player.Key(kKeyRight);
+    EXPECT_EQ(log, (Log{"攻撃参加不可", "攻撃参加不可"}));
+    EXPECT_EQ(aAmounts[1], 0);
+    EXPECT_EQ(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{150, 27})), kRed);
+  });
+  SetAnswerer({});
 }
 
 // ---- sheets

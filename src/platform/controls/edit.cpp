@@ -50,7 +50,7 @@ void CEdit::ShowText(const std::string& strText) {
 
 void CEdit::SetText(const std::string& strText) {
   ShowText(strText);
-  Notify(ENotice::kChanged);
+  TellChange();
 }
 
 int CEdit::GetNumber() const { return ToNumber(m_strText); }
@@ -88,7 +88,7 @@ void CEdit::Change(size_t nFrom, size_t nTo, const std::string& strAdded) {
   OnChanged();
   LayOut();
   ShowCaret();
-  Notify(ENotice::kChanged);
+  TellChange();
 }
 
 void CEdit::Rewrite(const std::string& strText) {
@@ -128,7 +128,7 @@ void CEdit::Undo() {
   m_nCaret = m_nAnchor = last.nCaret;
   LayOut();
   ShowCaret();
-  Notify(ENotice::kChanged);
+  TellChange();
 }
 
 // ---- lines and places

@@ -9,11 +9,6 @@
 namespace {
 constexpr int kSpinId = 1002;
 constexpr int kMostDigits = 9;
-
-CMousePoint InParent(const CWnd& wnd, CMousePoint point) {
-  point.at = wnd.GetParent()->ScreenToClient(wnd.ClientToScreen(point.at));
-  return point;
-}
 }  // namespace
 
 void CEditPlus::SetText(const std::string& strText) {
@@ -40,20 +35,9 @@ void CEditPlus::OnKillFocus(CWnd* pOther) {
 
 // ---- mouse
 
-void CEditPlus::OnMouseMove(const CMousePoint& point) {
-  if (m_bForwardMouse && GetParent()) return GetParent()->OnMouseMove(InParent(*this, point));
-  CEdit::OnMouseMove(point);
-}
-
 void CEditPlus::OnLButtonDown(const CMousePoint& point) {
-  if (m_bForwardMouse && GetParent()) return GetParent()->OnLButtonDown(InParent(*this, point));
   if (m_bClickNotify && GetParent()) GetParent()->PostStep(kStepFieldClicked, GetId());
   CEdit::OnLButtonDown(point);
-}
-
-void CEditPlus::OnLButtonDblClk(const CMousePoint& point) {
-  if (m_bForwardMouse && GetParent()) return GetParent()->OnLButtonDblClk(InParent(*this, point));
-  CEdit::OnLButtonDblClk(point);
 }
 
 // ---- keyboard

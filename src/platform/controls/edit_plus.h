@@ -15,11 +15,10 @@ class CEditPlus : public CEdit {
  public:
   bool m_bMaxMode = false;  // "-1" is shown as "最大"
   bool m_bCloseOnKillFocus = false;
-  bool m_bNumeric = false;       // digits only
-  int m_nSpinLower = -1;         // with a range there is a spin button
-  int m_nSpinUpper = -1;         // also the largest number that can be typed; below 0: any
-  bool m_bForwardMouse = false;  // presses and moves go to the parent, so that the field is one of its hot spots
-  bool m_bClickNotify = false;   // step 549
+  bool m_bNumeric = false;      // digits only
+  int m_nSpinLower = -1;        // with a range there is a spin button
+  int m_nSpinUpper = -1;        // also the largest number that can be typed; below 0: any
+  bool m_bClickNotify = false;  // step 549
   bool m_bEscapeCancels = false;
   bool m_bForwardKeys = false;  // step 546
 
@@ -28,10 +27,7 @@ class CEditPlus : public CEdit {
   void OnCreate() override;
   void OnDestroy() override;
   void OnKillFocus(CWnd* pOther) override;
-  void OnMouseMove(const CMousePoint& point) override;
   void OnLButtonDown(const CMousePoint& point) override;
-  void OnLButtonDblClk(const CMousePoint& point) override;
-  bool TakesFocusByPress() const override { return !m_bForwardMouse; }
   bool OnKeyOffer(const CKeyPress& key) override;
   bool OnChar(char32_t c) override;
   bool WantsText() const override { return !m_bNumeric && CEdit::WantsText(); }
