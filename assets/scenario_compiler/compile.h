@@ -1,6 +1,7 @@
 // Fills a document with a scenario from the text tables of assets/scenario.
 #pragma once
 
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -9,3 +10,5 @@ class CKavrelDoc;
 std::vector<int> GetScenarioNumbers(const std::string& assets);
 // The document becomes the active one; a mistake in a table is reported with its file and line (CTableError).
 void CompileScenario(CKavrelDoc& doc, const std::string& assets, int nNumber);
+// What the scenario contains, as text.
+void DumpScenario(std::ostream& out, CKavrelDoc& doc);

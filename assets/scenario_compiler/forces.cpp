@@ -238,7 +238,7 @@ std::vector<CShip*> GetNavy(const CScenarioSource& source, int nNationality) {
     const CBasePoint* pLocation = p->m_pLocation;
     const CForce* pForce = dynamic_cast<const CForce*>(pLocation);
     const bool bBound = pForce && !pForce->m_strName.starts_with("連合軍第");
-    if (p->m_nNationality != nNationality) continue;
+    if (p->m_nNationality != nNationality || p->m_bUnderConstruction) continue;
     if (nNationality == kJapanese ||
         (!bBound && pLocation != source.doc.GetOffMapBase(kAtlantic) && p->m_pClass->GetTypeGroup() != kGroupSubmarine))
       ships.push_back(p);
@@ -314,43 +314,55 @@ void FormFleets(const CScenarioSource& source) {
   }
 }
 
+void LayDown(const CTableRow& row, CBase& base, CShip& ship, int nDone) {
+  const CClass& type = *ship.m_pClass;
+  CDock* pDock = base.GetDock();
+  int nSlot = 0;
+  while (pDock && nSlot < CDock::kSlots &&
+         (!pDock->m_aSlots[nSlot].IsFinished() || pDock->m_aSlots[nSlot].IsOccupied() ||
+          !pDock->CanBuildIn(nSlot, type.m_pBody->GetSizeClass())))
+    ++nSlot;
+  if (!pDock || nSlot == CDock::kSlots) row.Fail("there is no free dock in " + base.m_strName);
+  pDock->m_aSlots[nSlot].m_pShip = &ship;
+  pDock->m_aSlots[nSlot].m_nJob = kDockNewShip;
+  ship.m_nState = kShipInDock;
+  ship.m_bUnderConstruction = true;
+  ship.m_nLower = std::min(nDone, type.GetMaxLowerStructure());
+  ship.m_nUpper = nDone - ship.m_nLower;
+  ship.ResetAirList();
+  if (!type.m_nAircraft) ship.DeleteAirList();
+  ship.ClearAmmunition();
+  ship.m_nHeavyOil = ship.m_nLightOil = 0;
+}
+
+// When Japan's ships came into service. Before that they lie on the stocks, and still earlier there is none.
 void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/docks.txt")) {
     CBase& base = source.FindBase(row, row.Needed("base"));
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
-    const std::string name = row.Needed("name");
-    CShip& ship = builder.Build(row, type, name[0] == '*' ? "" : name, &base);
-    // What the yards do until a later start.
-    const int nFull = type.GetMaxSteps();
-    const int nDone = nFull * row.Int("done") / 100 + type.m_nBuildSize * (source.nTurn - TurnOf(1941, 12, 3));
-    if (nDone >= nFull) continue;
-    CDock* pDock = base.GetDock();
-    int nSlot = 0;
-    while (pDock && nSlot < CDock::kSlots &&
-           (!pDock->m_aSlots[nSlot].IsFinished() || pDock->m_aSlots[nSlot].IsOccupied() ||
-            !pDock->CanBuildIn(nSlot, type.m_pBody->GetSizeClass())))
-      ++nSlot;
-    if (!pDock || nSlot == CDock::kSlots) row.Fail("there is no free dock for " + name);
-    pDock->m_aSlots[nSlot].m_pShip = &ship;
-    pDock->m_aSlots[nSlot].m_nJob = kDockNewShip;
-    ship.m_nState = kShipInDock;
-    ship.m_bUnderConstruction = true;
-    ship.m_nLower = std::min(nDone, type.GetMaxLowerStructure());
-    ship.m_nUpper = nDone - ship.m_nLower;
-    ship.ResetAirList();
-    if (!type.m_nAircraft) ship.DeleteAirList();
-    ship.ClearAmmunition();
-    ship.m_nHeavyOil = ship.m_nLightOil = 0;
+    const int nLeft = type.m_nBuildSize * (ReadTurn(row.Needed("ready"), row) - source.nTurn);
+    for (const std::string& name : row.List("names")) {
+      CShip* pShip = name[0] == '*' ? nullptr : builder.Find(&type, name);
+      if (pShip && nLeft > 0) builder.Strike(*pShip), pShip = nullptr;
+      if (pShip || nLeft >= type.GetMaxSteps()) continue;
+      CShip& ship = builder.Build(row, type, name[0] == '*' ? "" : name, &base);
+      if (nLeft > 0) LayDown(row, base, ship, type.GetMaxSteps() - nLeft);
+    }
   }
 }
 
-// What the Allied yards had delivered before the start.
-void BuildDelivered(const CScenarioSource& source, CShipBuilder& builder) {
+// What the Allied yards had delivered before the start, and what they had not.
+void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/schedules.txt")) {
-    if (ReadTurn(row.Needed("month"), row) >= source.nTurn) continue;
     constexpr int kHomes[] = {0, 2};
-    builder.BuildAll(row, source.Find(source.doc.GetClassArray(), row.Needed("class"), row), row.List("names"),
-                     source.doc.GetOffMapBase(kHomes[row.Choice("list", {"米", "英"})]));
+    CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
+    const bool bDelivered = ReadTurn(row.Needed("month"), row) < source.nTurn;
+    for (const std::string& name : row.List("names")) {
+      CShip* pShip = name[0] == '*' ? nullptr : builder.Find(&type, name);
+      if (pShip && !bDelivered) builder.Strike(*pShip);
+      if (!pShip && bDelivered)
+        builder.BuildAll(row, type, {name}, source.doc.GetOffMapBase(kHomes[row.Choice("list", {"米", "英"})]));
+    }
   }
 }
 
@@ -361,7 +373,7 @@ void CompileShips(const CScenarioSource& source) {
     builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, row.Needed("at")));
   }
   CompileDocks(source, builder);
-  BuildDelivered(source, builder);
+  CompileDelivered(source, builder);
   ChangeShips(source, builder);
   FormFleets(source);
 }

@@ -1,5 +1,6 @@
 // scenario_compiler FOLDER     writes the scenarios and texts of the data folder from the tables in assets; a scenario
 //                              that lies there already only when the tables or this program have changed since
+// scenario_compiler --dump N   shows what scenario N contains
 #include <algorithm>
 #include <filesystem>
 #include <iostream>
@@ -30,12 +31,20 @@ CBytes GetStamp() {
 }  // namespace
 
 int main(int argc, char** argv) {
-  if (argc != 2) {
-    std::cerr << "scenario_compiler FOLDER\n";
+  const std::vector<std::string> arguments(argv + 1, argv + argc);
+  const bool bDump = arguments.size() == 2 && arguments[0] == "--dump";
+  if (!bDump && arguments.size() != 1) {
+    std::cerr << "scenario_compiler FOLDER\nscenario_compiler --dump NUMBER\n";
     return 2;
   }
-  const std::string folder = argv[1], stampPath = folder + "/.scenarios";
   try {
+    if (bDump) {
+      CKavrelDoc doc;
+      CompileScenario(doc, AssetsFolder(), std::atoi(arguments[1].c_str()));
+      DumpScenario(std::cout, doc);
+      return 0;
+    }
+    const std::string folder = arguments[0], stampPath = folder + "/.scenarios";
     fs::create_directories(folder);
     WriteTextFiles(AssetsFolder(), folder);
     const CBytes stamp = GetStamp();

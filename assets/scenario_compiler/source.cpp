@@ -28,9 +28,16 @@ CScenarioSource::CScenarioSource(CKavrelDoc& document, std::string strFolder, co
       nNumber(row.Int("number")),
       nTurn(ReadTurn(row.Needed("start"), row)),
       land(LandMask(folder)) {
-  for (const auto& entry : std::filesystem::directory_iterator(folder + "/scenario/history"))
-    if (ReadTurn(entry.path().filename(), row) <= nTurn) m_changes.push_back(entry.path());
+  const bool bBefore = nTurn < TurnOf(1941, 12, 1);
+  for (const auto& entry : std::filesystem::directory_iterator(folder + "/scenario/history")) {
+    const int nMonth = ReadTurn(entry.path().filename(), row);
+    const bool bTellsBefore = nMonth < TurnOf(1941, 12, 1);
+    constexpr int kMonth = 10;
+    if (bBefore == bTellsBefore && (bBefore ? nMonth + kMonth > nTurn : nMonth <= nTurn))
+      m_changes.push_back(entry.path());
+  }
   std::ranges::sort(m_changes);
+  if (bBefore) std::ranges::reverse(m_changes);
   if (row.Has("changes")) m_changes.push_back(folder + "/scenario/" + row.Text("changes"));
 }
 
