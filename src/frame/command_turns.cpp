@@ -21,7 +21,8 @@ void EndCommands(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;
-  work.m_bPhaseEnding = work.m_bCommandMode = work.m_bThinking = false;
+  work.m_bPhaseEnding = work.m_bThinking = false;
+  SetCommandMode(doc, false);
   header.m_bJapanesePanic = header.m_bAlliedPanic = false;
   PostStep(kStepEndPhase);
 }
@@ -67,7 +68,8 @@ ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
 ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  work.m_bCommandMode = work.m_bThinking = false;
+  work.m_bThinking = false;
+  SetCommandMode(doc, false);
   if (header.m_nPhase == kPhaseRutes) {
     PostStep(kStepNextRuteMove);
     return ETurnStep::kDone;
@@ -102,6 +104,11 @@ bool IsFree(CKavrelDoc& doc) {
 }
 
 }  // namespace
+
+void SetCommandMode(CKavrelDoc& doc, bool bOn) {
+  doc.Work().m_pTurn->m_bCommandMode = bOn;
+  NotifyDataChanged(kOrderBegun, nullptr);
+}
 
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
   switch (nStep) {
@@ -155,7 +162,8 @@ bool EndPhaseByPlayer(CKavrelDoc& doc) {
       break;
     case kPhaseOperations:
       if (AskYesNo("フェイズ終了しますか？") != 1) return false;
-      doc.Work().m_pTurn->m_bPhaseEnding = doc.Work().m_pTurn->m_bCommandMode = true;
+      doc.Work().m_pTurn->m_bPhaseEnding = true;
+      SetCommandMode(doc, true);
       PostStep(kStepEndCommand, kEndedPhase);
       break;
     case kPhaseRutes:
@@ -175,7 +183,7 @@ bool CanSkipCommands(CKavrelDoc& doc, int nCommands) {
 void SkipCommands(CKavrelDoc& doc, int nCommands) {
   if (!CanSkipCommands(doc, nCommands)) return;
   if (nCommands == 1) {
-    doc.Work().m_pTurn->m_bCommandMode = true;
+    SetCommandMode(doc, true);
     PostStep(kStepEndCommand, kSkippedOne);
   } else {
     doc.Work().m_pTurn->m_nCommandSkip = nCommands;

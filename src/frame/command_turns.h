@@ -10,6 +10,9 @@ enum class ETurnStep {
   kPlayerTurn,  // the player gives the next command
 };
 
+// An order is being given or carried out: most other commands rest, and the windows hear of it.
+void SetCommandMode(CKavrelDoc& doc, bool bOn);
+
 // The steps of a turn that need no windows.
 ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);
 

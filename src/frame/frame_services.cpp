@@ -8,6 +8,7 @@
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/turn_work.h"
+#include "frame/command_turns.h"
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
 #include "map/main_map_view.h"
@@ -28,15 +29,8 @@ void ShowScreen(EScreen screen, const CScreenEntry& entry) {
 
 void ReturnToPhaseScreen() { ShowPhaseAgain(ActiveDoc()); }
 
-void CommandModeOn() {
-  ActiveDoc().Work().m_pTurn->m_bCommandMode = true;
-  NotifyDataChanged(kOrderBegun, nullptr);
-}
-
-void CommandModeOff() {
-  ActiveDoc().Work().m_pTurn->m_bCommandMode = false;
-  NotifyDataChanged(kOrderBegun, nullptr);
-}
+void CommandModeOn() { SetCommandMode(ActiveDoc(), true); }
+void CommandModeOff() { SetCommandMode(ActiveDoc(), false); }
 
 void SetModalDialogOpen(bool bOpen) {
   int& nOpen = ActiveDoc().Work().m_pTurn->m_nDataLock;
@@ -62,10 +56,19 @@ void RedrawMaps() {
   if (pFrame->m_pLargeMap) pFrame->m_pLargeMap->UpdateWindow();
 }
 
-void RefreshMainMap() {
+static CMainMapView* GetMainMap() {
   CMainFrame* pFrame = GetMainFrame();
-  if (auto* pMap = dynamic_cast<CMainMapView*>(pFrame ? pFrame->GetActiveView() : nullptr)) pMap->RebuildMapImage();
+  return dynamic_cast<CMainMapView*>(pFrame ? pFrame->GetActiveView() : nullptr);
+}
+
+void RefreshMainMap() {
+  if (CMainMapView* pMap = GetMainMap()) pMap->RebuildMapImage();
   InvalidateMaps();
+}
+
+void PutCursorOn(const CBasePoint& point) {
+  const CPoint at = point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos;
+  if (CMainMapView* pMap = GetMainMap(); pMap && at.IsSet()) pMap->MoveCursorTo(at);
 }
 
 void RefreshLayers() {

@@ -33,9 +33,10 @@ class CModalDialogOpen {
 // ---- the maps
 
 void InvalidateMaps();
-void RedrawMaps();      // at once
-void RefreshMainMap();  // with its marks, after bases have changed
-void RefreshLayers();   // counts anew what the layers show
+void RedrawMaps();                          // at once
+void RefreshMainMap();                      // with its marks, after bases have changed
+void RefreshLayers();                       // counts anew what the layers show
+void PutCursorOn(const CBasePoint& point);  // where it lies on the main map
 
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);

@@ -151,7 +151,11 @@ void CMainFrame::DeferPlayerTurn() {
   SaveTemporary(doc);
   doc.Work().m_pTurn->m_bTurnDeferred = true;
   RefreshMainMap();
-  Desktop().SetIdleMessage(*this, kStepPlayerTurn);
+}
+
+void CMainFrame::OnIdleUpdate() {
+  if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
+  CFrameWnd::OnIdleUpdate();
 }
 
 void CMainFrame::BeginPlayerTurn() {

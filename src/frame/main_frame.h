@@ -55,6 +55,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   void OnDestroy() override;
   void OnMove() override;
   void OnTimer(int nId) override;
+  void OnIdleUpdate() override;
   intptr_t OnStep(CStep& step) override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;

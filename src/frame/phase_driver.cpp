@@ -75,7 +75,7 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
     {0, kTitleMenu, kNever, Stay},
     {kStepShowSinarioSelection, kTitleMenu, kNever, LeaveGame},
     {kStepShowSinarioCaption, kTitleMenu, kNever, LeaveGame},
-    {kStepShowEnding, kScreensMenu, kNever, LeaveGame},
+    {kStepShowEnding, kScreensMenu, kNever, EndGame},
 }};
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
@@ -112,6 +112,13 @@ int GetNextPhase(CKavrelDoc& doc) {
   }
 }
 
+// In the step that shows the phase's screen.
+intptr_t GetScreenValue(int nPhase, bool bPhaseStart) {
+  constexpr int kNoSinario = -1;  // is chosen already
+  if (nPhase == kPhaseSinarioLoad) return kNoSinario;
+  return CScreenEntry{.bPhaseStart = bPhaseStart, .bCentral = GetPhase(nPhase).bCentral}.ToValue();
+}
+
 }  // namespace
 
 void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
@@ -123,7 +130,7 @@ void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (phase.nStep == 0 || IsSkipped(phase, header))
     PassPhase(doc);
   else
-    PostStep(phase.nStep, CScreenEntry{.bPhaseStart = bPhaseStart, .bCentral = phase.bCentral}.ToValue());
+    PostStep(phase.nStep, GetScreenValue(nPhase, bPhaseStart));
 }
 
 void AdvancePhase(CKavrelDoc& doc) { RunPhase(doc, GetNextPhase(doc), true); }
@@ -138,7 +145,7 @@ void ShowPhaseAgain(CKavrelDoc& doc) {
   if (IsMapPhase(nPhase))
     PostStep(kStepReturnToMainMap);
   else if (phase.nStep)
-    PostStep(phase.nStep, CScreenEntry{.bCentral = phase.bCentral}.ToValue());
+    PostStep(phase.nStep, GetScreenValue(nPhase, false));
 }
 
 bool IsMapPhase(int nPhase) { return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance; }

@@ -9,12 +9,14 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
+#include "frame/steps.h"
 #include "info/history_settings_dialog.h"
 #include "ui/question.h"
 
@@ -83,6 +85,24 @@ bool EndTurn(CKavrelDoc& doc) {
   doc.GetSinarioHeader().NextTurn();
   ResetTurnMoveFlags(doc);
   return true;
+}
+
+bool EndGame(CKavrelDoc& doc) {
+  const auto describe = [](int nEnd) {
+    switch (nEnd) {
+      case kGamePeace:
+        return "講和が成立し、戦争は終わりました。";
+      case kGameTokyoLost:
+        return "東京が占領されました。\n日本の敗北です。";
+      case kGameIndustryLost:
+        return "本土の工業生産力が失われました。\n日本の敗北です。";
+      default:
+        return "シナリオの最終ターンが終了しました。\n日本は敗れることなく期限を迎えました。";
+    }
+  };
+  Tell(describe(doc.GetSinarioHeader().GetGameEndState()), "シナリオ終了");
+  PostStep(kStepLeaveGame);
+  return false;
 }
 
 void ResetTurnMoveFlags(CKavrelDoc& doc) {

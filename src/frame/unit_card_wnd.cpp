@@ -1,5 +1,6 @@
 #include "frame/unit_card_wnd.h"
 
+#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -11,6 +12,7 @@
 #include "frame/main_frame.h"
 #include "map/scale_tool.h"
 #include "platform/canvas.h"
+#include "platform/desktop.h"
 #include "platform/text.h"
 #include "platform/trace.h"
 
@@ -59,8 +61,19 @@ void CUnitCardWnd::Create(CWnd& frame, const CBasePointArray& units, CBasePoint*
   style.frame = CWndStyle::kTool;
   style.strCaption = "Command";
   style.bNeverActive = true;
-  CreateTop(&frame, CRect::At(area.left + kGap, area.bottom - kCard.cy - 2 * kGap, kCard.cx, kCard.cy), style);
+  m_ptCursor = Desktop().GetCursorPos();
+  const CPoint at =
+      MAINMAPCOMMAND.IsSet() ? MAINMAPCOMMAND : CPoint{area.left + kGap, area.bottom - kCard.cy - 2 * kGap};
+  CRect place = CRect::At(at.x, at.y, kCard.cx, kCard.cy);
+  KeepRectInside(Desktop().GetWorkArea(), place);
+  CreateTop(&frame, place, style);
   SetUnitList(units, pFirst);
+}
+
+void CUnitCardWnd::OnMove() {
+  const CRect own = GetWindowRect();
+  MAINMAPCOMMAND = own.TopLeft();
+  if (m_pChoice) m_pChoice->SetPosition({own.right, own.top});
 }
 
 void CUnitCardWnd::SetUnitList(const CBasePointArray& units, CBasePoint* pFirst) {
@@ -102,6 +115,7 @@ void CUnitCardWnd::OnLButtonDown(const CMousePoint&) {
   CKavrelDoc& doc = ActiveDoc();
   if (!m_pUnit || doc.Work().m_pScale->m_nScaleMode == kNoScale) return;
   GivePointToScale(doc, *m_pUnit);
+  Desktop().SetCursorPos(m_ptCursor);  // the next place is chosen on the map again
   DestroyWindow();
 }
 

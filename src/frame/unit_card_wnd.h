@@ -17,6 +17,7 @@ class CUnitCardWnd : public CWnd {
   void Create(CWnd& frame, const CBasePointArray& units, CBasePoint* pFirst);
   void SetUnitList(const CBasePointArray& units, CBasePoint* pFirst);
 
+  void OnMove() override;
   void OnPaint(CCanvas& canvas) override;
   void OnDestroy() override;
   void OnLButtonDown(const CMousePoint& point) override;  // confirms the unit for a measuring tool
@@ -29,6 +30,7 @@ class CUnitCardWnd : public CWnd {
   std::vector<CRef<CBasePoint>> m_aUnits;
   CRef<CBasePoint> m_pUnit;
   CRef<CUnitChoiceWnd> m_pChoice;
+  CPoint m_ptCursor;  // before the player went to the card
 };
 
 // In the main frame. The unit that was asked for comes first, else the nearest.

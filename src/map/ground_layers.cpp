@@ -75,19 +75,14 @@ void DrawBases(CMapDrawing& map) {
   const int nSubMark = GetMapSettings(map.m_map).nSubMark;
   const CMarks& marks = map.m_marks.m_bases;
   const CMarks& subMarks = map.m_marks.m_subMarks;
-  const auto cornerOf = [&](const CBase& base) {
-    return map.At(base.m_ptPos) - CPoint{marks.GetSize() / 2, marks.GetSize() / 2};
-  };
-  // First what lies beside the bases, so that it hides no neighbour.
-  for (const CBase* p : map.m_doc.GetBaseArray()) {
-    const int nRow = GetSubMarkRow(*p, nSubMark);
-    if (nRow < 0 || !map.IsInView(p->m_ptPos)) continue;
-    const CPoint corner = cornerOf(*p);
-    subMarks.Draw(map.m_canvas, nRow, {corner.x - subMarks.GetSize(), corner.y});
-  }
+  const int nHalf = marks.GetSize() / 2;
   for (const CBase* p : map.m_doc.GetBaseArray()) {
     if (!map.IsInView(p->m_ptPos)) continue;
+    const CPoint corner = map.At(p->m_ptPos) - CPoint{nHalf, nHalf};
     const bool bFactory = map.m_map == kLargeMap && p->m_nFactoryKind != kNoFactory;
-    marks.Draw(map.m_canvas, GetBaseMarkRow(map.m_doc, *p), cornerOf(*p), bFactory ? marks.GetSheet().step / 2 : 0);
+    marks.Draw(map.m_canvas, GetBaseMarkRow(map.m_doc, *p), corner, bFactory ? marks.GetSheet().step / 2 : 0);
+    // Over the marks of its neighbours: in Japan they stand so close that it would vanish under them.
+    if (const int nRow = GetSubMarkRow(*p, nSubMark); nRow >= 0)
+      subMarks.Draw(map.m_canvas, nRow, {corner.x - subMarks.GetSize(), corner.y});
   }
 }

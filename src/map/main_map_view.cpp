@@ -27,31 +27,12 @@ constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailway
 
 void DrawHighlight(CMapDrawing& map) { map.m_canvas.Frame(map.m_work.m_pMapDisplay->m_rcHighlight, kWhite); }
 
-constexpr CMapLayer kLayers[] = {DrawDistribution,
-                                 DrawAirfields,
-                                 DrawPatrolRanges,
-                                 DrawWeatherSymbols,
-                                 DrawMissionAreas,
-                                 DrawPatrolSeas,
-                                 DrawPointedPlaces,
-                                 DrawArmyRoute,
-                                 DrawAirRoutes,
-                                 DrawDepartureRoutes,
-                                 DrawForces,
-                                 DrawPlayerMarks,
-                                 DrawInterceptionRings,
-                                 DrawAlliedRoutes,
-                                 DrawSight,
-                                 DrawHighlight,
-                                 DrawPlotOverlay,
-                                 DrawShownRoute,
-                                 DrawAirUnitRange,
-                                 DrawRoutePreview,
-                                 DrawSelectedRouteLine,
-                                 DrawAirUnitFlightLine,
-                                 DrawMarkedLine,
-                                 DrawMovingForce,
-                                 DrawAirUnit};
+constexpr CMapLayer kLayers[] = {DrawDistribution,      DrawAirfields,         DrawPatrolRanges,  DrawWeatherSymbols,
+                                 DrawMissionAreas,      DrawPatrolSeas,        DrawPointedPlaces, DrawArmyRoute,
+                                 DrawAirRoutes,         DrawDepartureRoutes,   DrawForces,        DrawPlayerMarks,
+                                 DrawInterceptionRings, DrawAlliedRoutes,      DrawSight,         DrawHighlight,
+                                 DrawPlotOverlay,       DrawShownRoute,        DrawAirUnitRange,  DrawRoutePreview,
+                                 DrawSelectedRouteLine, DrawAirUnitFlightLine, DrawMovingForce,   DrawAirUnit};
 
 constexpr int kMapTrack = 2;
 

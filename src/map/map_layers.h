@@ -39,6 +39,5 @@ void DrawDepartureRoutes(CMapDrawing& map);
 void DrawShownRoute(CMapDrawing& map);
 void DrawRoutePreview(CMapDrawing& map);
 void DrawSelectedRouteLine(CMapDrawing& map);
-void DrawMarkedLine(CMapDrawing& map);    // to the base that a list stands on
 void DrawAlliedRoutes(CMapDrawing& map);  // for debugging
 void DrawPlotOverlay(CMapDrawing& map);

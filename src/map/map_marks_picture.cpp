@@ -171,6 +171,17 @@ void AirUnitMark(CCanvas& canvas, int row) {
   canvas.Ellipse({0, -3.6}, 0.9, 2, CColor(0x3D6F8C));
 }
 
+// ---- the player's markers: their numbers, as large as the cell allows
+
+void PlayerMark(CCanvas& canvas, int i) {
+  static const CColor kColors[] = {CColor(0xFFE14A), CColor(0x4AF0D0), CColor(0xFF7AD9)};
+  static constexpr const char* kDigits[] = {".#.##..#..#.###", "##...#.#.#..###", "##...#.#...###."};
+  canvas.Fill(canvas.Bounds(), kEdge);
+  canvas.Fill(canvas.Bounds().Inflated(-1), kColors[i]);
+  for (int n = 0; n < 15; ++n)
+    if (kDigits[i][n] == '#') canvas.SetPixel(3 + n % 3 - (i == 0), 1 + n / 3, kEdge);
+}
+
 // ---- arrows
 
 void PointArrow(CCanvas& canvas, CPoint2 tip, double towards, const CColor& color) {
@@ -210,10 +221,7 @@ const bool kAdded = [] {
     AddPicture(kPlayerMarks[map], 16, 58, [](CCanvas& canvas) {
       for (int i = 0; i < 3; ++i) {
         CCanvas mark(8, 8);
-        mark.Polygon({{4, 0}, {8, 4}, {4, 8}, {0, 4}}, kEdge);
-        mark.Polygon({{4, 1.4}, {6.6, 4}, {4, 6.6}, {1.4, 4}}, i == 0   ? CColor(0xFFE14A)
-                                                               : i == 1 ? CColor(0x4AF0D0)
-                                                                        : CColor(0xFF7AD9));
+        PlayerMark(mark, i);
         canvas.Masked(mark, PlayerMarkCell(i).TopLeft(), {8, PlayerMarkCell(i).top});
       }
     });

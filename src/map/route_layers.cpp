@@ -44,11 +44,6 @@ void DrawSelectedRouteLine(CMapDrawing& map) {
   if (map.m_work.m_pMapDisplay->m_pRouteLine) map.Rute(*map.m_work.m_pMapDisplay->m_pRouteLine);
 }
 
-void DrawMarkedLine(CMapDrawing& map) {
-  const CBasePoint *pFrom = map.m_work.m_pMapDisplay->m_pMarkedOrigin, *pTo = map.m_work.m_pMapDisplay->m_pMarkedBase;
-  if (pFrom && pTo) map.Line(pFrom->m_ptPos, pTo->m_ptPos, kYellow, 5);
-}
-
 void DrawAlliedRoutes(CMapDrawing& map) {
   if (!CheckFlags[CF_USA_RUTE_MAP]) return;
   for (const CRute* p : map.m_doc.GetUsaRuteArray()) map.Rute(*p);

@@ -81,6 +81,7 @@ bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const C
     case kStepScaleClearStart:
       EndScale(work);
       work.m_nScaleMode = kLineScale;
+      CloseCommandWnd();
       break;
     case kStepScaleStart:
       work.m_pScaleStart = pPoint;
@@ -92,6 +93,7 @@ bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const C
     case kStepScaleRings:
     case kStepScaleCircle:
       work.m_pScaleCentre = pPoint;
+      if (pPoint) PutCursorOn(*pPoint);
       break;
     case kStepScaleRefresh:
       break;

@@ -5,7 +5,6 @@
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/harbour_attack_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
@@ -63,10 +62,9 @@ void DrawPointedPlaces(CMapDrawing& map) {
   map.Arrow(air.m_pFleetTargetPick, kCyanArrow);
   map.Arrow(air.m_aLegPoints[0], kGreenArrow);
 
-  map.Arrow(work.m_pHarbourAttack->m_pHarbourTarget, kCyanArrow);
+  map.Arrow(work.m_pMapDisplay->m_pMarkedBase, kCyanArrow);
+  map.Arrow(work.m_pMapDisplay->m_pMarkedOrigin, kMagentaArrow);
   const CLandOperationWork& land = *work.m_pLandOperation;
-  map.Arrow(land.m_pLandAttacker, kCyanArrow);
-  map.Arrow(land.m_pLandTarget, kMagentaArrow);
   if (land.m_bRetreatPending) map.Arrow(land.m_pEvacuatedBase, kCyanArrow);
 }
 

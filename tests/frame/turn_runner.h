@@ -8,6 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/turn_work.h"
 #include "frame/command_turns.h"
 #include "frame/phase_driver.h"
 
@@ -22,6 +23,7 @@ class CTurnRunner : public CFrameLink {
   std::set<int> m_aStops;      // phases whose screens stay
   std::vector<int> m_aPhases;  // that had a screen to show, as they came
   int m_nPlayerTurns = 0;
+  std::vector<bool> m_aCommandModes;  // as the windows heard of them
 
   int GetPhase() { return m_doc.GetSinarioHeader().m_nPhase; }
 
@@ -38,7 +40,9 @@ class CTurnRunner : public CFrameLink {
   bool IsWaiting() const { return m_aSteps.empty(); }
 
   void PostStep(int nStep, intptr_t nValue) override { m_aSteps.push_back({nStep, nValue}); }
-  void NotifyDataChanged(int, const void*) override {}
+  void NotifyDataChanged(int nKind, const void*) override {
+    if (nKind == kOrderBegun) m_aCommandModes.push_back(m_doc.Work().m_pTurn->m_bCommandMode);
+  }
   void ForgetAllRecords() override {}
   void StopMovement() override {}
   void RedrawMap() override {}

@@ -90,6 +90,20 @@ TEST_F(Turn, EndsTheGameAfterItsLastTurnAndReturnsToTheTitle) {
   EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３");
 }
 
+TEST_F(Turn, TellsWhyTheGameIsOver) {
+  std::vector<std::string> aTold;
+  SetAnswerer([&](const CQuestion& question) {
+    aTold.push_back(question.strText);
+    return question.nDefault;
+  });
+  m_runner.m_aStops = {kPhaseTitle};
+  m_doc.GetBase(0)->m_nSide = kSideAllies;
+  RunPhase(m_doc, kPhaseTurnEnd, true);
+  m_runner.Run();
+  EXPECT_THAT(aTold, ElementsAre("東京が占領されました。\n日本の敗北です。"));
+  EXPECT_EQ(m_runner.GetPhase(), kPhaseTitle);
+}
+
 TEST_F(Turn, LetsWhatHasMovedMoveAgain) {
   CForce& force = m_doc.AddForce();
   force.m_bSeaOperationDone = force.m_bLandOperationDone = true;
@@ -139,8 +153,8 @@ TEST_F(Turn, GivesCommandsByTurnsUntilNoneAreLeft) {
     EXPECT_EQ(m_runner.m_nPlayerTurns, i);
     EXPECT_EQ(m_header.m_nJapaneseCommands, 3 - i);
     EXPECT_EQ(m_header.m_nAlliedCommands, 2 - i);
-    EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
   }
+  EXPECT_THAT(m_runner.m_aCommandModes, ElementsAre(true, false, true, false));
   m_runner.m_aStops = {kPhaseAirMovement};
   SkipCommands(m_doc, 1);
   m_runner.Run();

@@ -150,6 +150,28 @@ TEST_F(MapRules, ArrowsPointFromTheMiddleOfTheMap) {
   EXPECT_EQ(corner(kUnsetPoint), kUnsetPoint);
 }
 
+TEST_F(MapRules, TheTargetsOfAListAreMarked) {
+  CMapMarks marks(kMainMap);
+  marks.m_arrows = CPicture({4 * kPointArrowSize, 6 * kPointArrowSize});
+  CCanvas sheet(marks.m_arrows);
+  const auto colorRow = [&](EArrow arrow, CColor color) {
+    sheet.Fill(CRect::At(0, arrow * kPointArrowSize, 4 * kPointArrowSize, kPointArrowSize), color);
+  };
+  colorRow(kCyanArrow, kCyan);
+  colorRow(kMagentaArrow, kRed);
+  const auto colorAt = [&](CPoint at) {
+    CPicture picture(kMapSize);
+    CCanvas canvas(picture);
+    CMapDrawing map(doc, marks, canvas, kMapSize);
+    DrawPointedPlaces(map);
+    return picture.GetPixel(at);
+  };
+  work.m_pMapDisplay->m_pMarkedBase = &AddBase("ウェーク", {100, 100}, kSideAllies);
+  EXPECT_EQ(colorAt({101, 101}), kCyan);
+  work.m_pMapDisplay->m_pMarkedOrigin = &AddBase("クェゼリン", {200, 100}, kSideJapan);
+  EXPECT_EQ(colorAt({201, 101}), kRed);
+}
+
 TEST_F(MapRules, LayersServeBothMaps) {
   const CRect area = kMissionAreas[2];
   const auto isFramed = [&](EMap map, CPoint at, CPoint origin) {

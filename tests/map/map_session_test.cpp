@@ -3,6 +3,7 @@
 #include "data/world/weather.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
 #include "frame/unit_card_wnd.h"
@@ -84,7 +85,10 @@ TEST_F(MapSession, DistancesAreMeasured) {
     player.Click(*Card(), {20, 10});
     EXPECT_EQ(work.m_pScale->m_pScaleEnd, pTokyo);
     EXPECT_FALSE(Card());
+    EXPECT_EQ(player.GetCursorPos(), Map().ClientToScreen(CPoint{500, 200})) << "back on the map";
+    player.Click(Map(), {500, 200});
     PressGuide(player, 0);
+    EXPECT_FALSE(Card()) << "it offered another end";
     EXPECT_EQ(Guide()->GetMode(), kGuideLineStart);
     EXPECT_FALSE(work.m_pScale->m_pScaleStart);
     PressGuide(player, 0);
@@ -100,6 +104,35 @@ TEST_F(MapSession, DistancesAreMeasured) {
     EXPECT_EQ(VARIABLESCALERANGE, 250);
     PressGuide(player, 0);
     EXPECT_FALSE(Guide());
+  });
+}
+
+TEST_F(MapSession, TheCardStaysWhereThePlayerPutIt) {
+  Play([&](CPlayer& player) {
+    player.Click(Map(), {503, 203});
+    Card()->SetPosition({300, 400});
+    const auto hasListBeside = [&] {
+      const CRect card = Card()->GetWindowRect();
+      for (CWnd* p : Desktop().GetTopWindows())
+        if (dynamic_cast<CUnitChoiceWnd*>(p)) return p->GetWindowRect().TopLeft() == CPoint{card.right, card.top};
+      return false;
+    };
+    EXPECT_TRUE(hasListBeside());
+    player.Click(Map(), {300, 600});
+    player.Click(Map(), {503, 203});
+    EXPECT_EQ(Card()->GetWindowRect().TopLeft(), (CPoint{300, 400}));
+    EXPECT_TRUE(hasListBeside());
+  });
+  MAINMAPCOMMAND = kUnsetPoint;
+}
+
+TEST_F(MapSession, AScreenThatOpensMeanwhileLeavesThePlayerHisTurn) {
+  Play([&](CPlayer& player) {
+    player.Start([&] {
+      pFrame->DeferPlayerTurn();
+      pFrame->ShowScreen(kScreenMainMap, {.bNoTitle = true});
+    });
+    EXPECT_FALSE(work.m_pTurn->m_bTurnDeferred);
   });
 }
 

@@ -7,6 +7,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/harbour_attack_work.h"
+#include "doc/work/map_display_work.h"
 #include "frame/steps.h"
 
 void EndHarbourAttack(CKavrelDoc& doc) {
@@ -17,6 +18,7 @@ void EndHarbourAttack(CKavrelDoc& doc) {
   work.m_bHarbourAttack = false;
   work.m_pHarbourAttacker = nullptr;
   work.m_pHarbourTarget = nullptr;
+  doc.Work().m_pMapDisplay->m_pMarkedBase = nullptr;
   RedrawMap();
   PostStep(kStepEndCommand, kEndedHarbourAttack);
 }

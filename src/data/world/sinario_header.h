@@ -285,8 +285,8 @@ class CSinarioHeader : public CSinarioSettings {
 
   CLink<CBase> m_pTheatreCentre;  // on or off the map
   int m_nTheatreDecisionTurn = 0;
-  int m_nUsAirOperations = 10;  // left in this phase
-  int m_nUsScoutings = 10;
+  int m_nUsAirOperations = 10;   // scouting flights left in this phase
+  int m_nUsScoutings = 10;       // left for the first day of the war
   int m_nAlliedFleetNumber = 1;  // the next one, 1 to 99
   int m_nAlliedSubmarineNumber = 1;
   int m_nSurfacedSubmarinesSunk = 0;

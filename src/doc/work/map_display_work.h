@@ -49,7 +49,8 @@ struct CMapDisplayWork {
   std::unique_ptr<CRute> m_pRouteLine;  // the rest of the selected force's way
   CRect m_rcHighlight;
 
-  // A dialog that offers bases: the one on which its list stands, and the base or fleet that opened it.
+  // The target of the order in progress, or the one on which a dialog's list of targets stands; and of a list of bases
+  // and fleets to start from.
   CRef<CBase> m_pMarkedBase;
   CRef<CBasePoint> m_pMarkedOrigin;
 

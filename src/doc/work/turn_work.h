@@ -16,8 +16,7 @@ struct CTurnWork {
   int m_nCommandSkip = 0;        // commands that still pass without the player
   bool m_bTurnDeferred = false;  // the main frame: the player's next command waits until everything is painted
 
-  // What an order sets while it is given and carried out. Windows follow, so ask the main frame for it
-  // (frame/frame_services.h).
+  // What an order sets while it is given and carried out, through frame/frame_services.h: windows follow.
   bool m_bCommandMode = false;
   int m_nDataLock = 0;        // open dialogs that hold data
   bool m_bModalOpen = false;  // a dialog of an order is open
