@@ -51,6 +51,7 @@ void CMainFrame::Open() {
   style.bMinimiseBox = true;
   style.bVisible = false;
   CreateTop(nullptr, {0, 0, 100, 100}, style);
+  Desktop().SetMainWindow(*this);  // from now on questions may come up
   ShowScreen(kScreenTitle);
   Place();
   ShowWindow(true);

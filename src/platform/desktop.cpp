@@ -24,6 +24,15 @@ class CLoopLevel {
  private:
   int& m_nLoops;
 };
+
+class CModalLevel {
+ public:
+  CModalLevel(std::vector<CWnd*>& aDialogs, CWnd& dialog) : m_aDialogs(aDialogs) { m_aDialogs.push_back(&dialog); }
+  ~CModalLevel() { m_aDialogs.pop_back(); }
+
+ private:
+  std::vector<CWnd*>& m_aDialogs;
+};
 }  // namespace
 
 CDesktop& Desktop() {
@@ -80,6 +89,17 @@ void CDesktop::RunUntil(const std::function<bool()>& isDone, const std::function
   }
 }
 
+void CDesktop::RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet) {
+  const CModalLevel level(m_aModalDialogs, dialog);
+  RunUntil(isDone, onQuiet);
+}
+
+CWnd* CDesktop::GetModalDialog() const {
+  const auto it = std::find_if(m_aModalDialogs.rbegin(), m_aModalDialogs.rend(),
+                               [](const CWnd* pDialog) { return pDialog->IsVisible(); });
+  return it == m_aModalDialogs.rend() ? nullptr : *it;
+}
+
 CDesktop::EServed CDesktop::ServeOne() {
   TakeTasks();
   const int64_t nNow = Now();
@@ -113,6 +133,8 @@ void CDesktop::Dispatch(CPosted posted) {
   if (posted.kind == CPosted::kTask) return posted.task();
   CWnd* pWnd = FromHandle(posted.nWnd);
   if (!pWnd) return;
+  // What the player has asked for before a dialog came up is as void as what he asks for now.
+  if (posted.kind != CPosted::kStep && !pWnd->GetTopWindow()->IsEnabled()) return;
   switch (posted.kind) {
     case CPosted::kStep:
       pWnd->OnStep(posted.step);

@@ -38,6 +38,11 @@ class CDesktop {
   // nothing else is left comes once after each batch of messages.
   void RunUntil(const std::function<bool()>& isDone, const std::function<void()>& onQuiet = {});
 
+  // The same for a dialog in which the game waits for the player.
+  void RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet);
+  const std::vector<CWnd*>& GetModalDialogs() const { return m_aModalDialogs; }  // innermost last
+  CWnd* GetModalDialog() const;                                                  // the innermost; null: none waits
+
   // One idle message of the application: a later one replaces it. Posted when nothing else is left to do, in the
   // outermost loop only.
   void SetIdleMessage(CWnd& wnd, int nStep, intptr_t nValue = 0);
@@ -114,6 +119,7 @@ class CDesktop {
   std::vector<CTicker*> m_aTickers;
   CIdleMessage m_idle;
   uint64_t m_nMainWindow = 0;
+  std::vector<CWnd*> m_aModalDialogs;
   int m_nLoops = 0;
   int m_nServed = 0;
 

@@ -1,6 +1,7 @@
 #include "platform/dialog.h"
 
 #include <utility>
+#include <vector>
 
 #include "platform/canvas.h"
 #include "platform/controls/control_keys.h"
@@ -10,31 +11,43 @@
 #include "platform/menu_window.h"
 
 namespace {
-// Disables the owner and the frame at the top of its owners; enables those again that it has disabled itself.
-class CDisabledOwners {
- public:
-  explicit CDisabledOwners(CWnd* pOwner) {
-    CWnd* pFrame = pOwner;
-    while (pFrame && pFrame->GetOwner()) pFrame = pFrame->GetOwner();
-    Disable(m_pOwner, pOwner);
-    Disable(m_pFrame, pFrame);
-  }
-  ~CDisabledOwners() { Enable(); }
+CWnd* GetLastOwner(CWnd* pWnd) {
+  while (pWnd && pWnd->GetOwner()) pWnd = pWnd->GetOwner();
+  return pWnd;
+}
 
-  void Enable() {
-    for (auto* pRef : {&m_pFrame, &m_pOwner})
-      if (CWnd* pWnd = std::exchange(*pRef, {}).Get()) pWnd->EnableWindow(true);
+// A floating window may close by itself, and would take the dialog along: it never owns one unless it asks for it.
+CWnd* FindOwner() {
+  CDesktop& desktop = Desktop();
+  if (CWnd* pDialog = desktop.GetModalDialog()) return pDialog;
+  return desktop.GetMainWindow() ? desktop.GetMainWindow() : GetLastOwner(desktop.GetActiveWindow());
+}
+
+// What stands still while a dialog waits for the player: its owner with the frame behind it, the main window and the
+// dialogs that wait already, whoever has opened them. A rule that asks can't be started again from there.
+class CStandstill {
+ public:
+  explicit CStandstill(CWnd* pOwner) {
+    Disable(pOwner);
+    Disable(GetLastOwner(pOwner));
+    Disable(Desktop().GetMainWindow());
+    for (CWnd* pDialog : Desktop().GetModalDialogs()) Disable(pDialog);
+  }
+  ~CStandstill() { End(); }
+
+  void End() {  // only what it has disabled itself
+    for (const CRef<CWnd>& pWnd : std::exchange(m_aDisabled, {}))
+      if (pWnd) pWnd->EnableWindow(true);
   }
 
  private:
-  static void Disable(CRef<CWnd>& pRef, CWnd* pWnd) {
+  void Disable(CWnd* pWnd) {
     if (!pWnd || !pWnd->IsEnabled()) return;
-    pRef = pWnd;
+    m_aDisabled.emplace_back(pWnd);
     pWnd->EnableWindow(false);
   }
 
-  CRef<CWnd> m_pOwner;
-  CRef<CWnd> m_pFrame;
+  std::vector<CRef<CWnd>> m_aDisabled;
 };
 
 // Also when the loop ends by an exception, no window stays behind.
@@ -70,18 +83,20 @@ bool CDialog::Open(CWnd* pOwner) {
 
 int CDialog::DoModal() {
   if (!HasDesktop() || IsWindow()) return kCancel;
-  CWnd* pOwner = m_pParentWnd ? m_pParentWnd->GetTopWindow() : Desktop().GetActiveWindow();
+  CWnd* pOwner = m_pParentWnd ? m_pParentWnd->GetTopWindow() : FindOwner();
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
   CloseOpenMenu();
   m_bModal = true;
-  CDisabledOwners owners(pOwner);
+  CStandstill standstill(pOwner);
   const CClosedAtEnd closed(*this);
   const auto idle = [this] {
     if (!std::exchange(m_bIdle, true)) OnFirstIdle();
     OnIdle();
   };
-  if (Open(pOwner)) Desktop().RunUntil([this] { return m_bEnded || !IsWindow(); }, idle);
-  owners.Enable();  // before the window goes, so that they can be active again
+  if (Open(pOwner))
+    Desktop().RunModal(
+        *this, [this] { return m_bEnded || !IsWindow(); }, idle);
+  standstill.End();  // before the window goes, so that they can be active again
   DestroyWindow();
   m_bModal = false;
   return m_nResult;
@@ -89,7 +104,7 @@ int CDialog::DoModal() {
 
 bool CDialog::CreateModeless() {
   if (!HasDesktop()) return false;
-  return Open(m_pParentWnd ? m_pParentWnd->GetTopWindow() : Desktop().GetActiveWindow());
+  return Open(m_pParentWnd ? m_pParentWnd->GetTopWindow() : FindOwner());
 }
 
 void CDialog::EndDialog(int nResult) {

@@ -18,11 +18,12 @@ class CDataExchange;
 
 class CDialog : public CWnd {
  public:
-  // Without a parent the dialog belongs to the window that is active when it opens.
+  // Without a parent the dialog belongs to the innermost modal one, else to the main window.
   explicit CDialog(CWnd* pParent = nullptr, std::string strCaption = {}, CSize client = {200, 100})
       : m_strCaption(std::move(strCaption)), m_client(client), m_pParentWnd(pParent) {}
 
-  // Runs until EndDialog; everything else is served meanwhile, only the owner and its frame are disabled.
+  // Runs until EndDialog; everything else is served meanwhile. The owner, the main window and all dialogs that wait
+  // already are disabled: data windows can be used on, but nothing that changes the game.
   int DoModal();
   // Opens it beside the others. EndDialog then keeps the result and destroys the window.
   bool CreateModeless();

@@ -287,14 +287,17 @@ void CInputRouter::SetFocus(CWnd* pWnd) {
 void CInputRouter::Activate(CWnd& wnd, EActivation how) {
   CWnd* pTop = &wnd;
   if (m_bStopped || !pTop->IsVisible() || pTop->m_style.bNeverActive) return;
-  if (!pTop->IsEnabled()) {  // the dialog that stands before it
+  if (!pTop->IsEnabled()) {  // the dialog for which it waits, or what floats above that
+    const CWnd* pDialog = m_desktop.GetModalDialog();
     const auto& tops = m_screen.GetTops();
     const auto it = std::find_if(tops.rbegin(), tops.rend(), [&](const CWnd* p) {
-      return p->IsOwnedBy(wnd) && p->IsEnabled() && p->IsVisible() && !p->m_style.bNeverActive;
+      return (p == pDialog || p->IsOwnedBy(pDialog ? *pDialog : wnd)) && p->IsEnabled() && p->IsVisible() &&
+             !p->m_style.bNeverActive;
     });
     if (it == tops.rend()) return;
     pTop = *it;
   }
+  if (pTop->IsMinimised()) return;  // nobody could see where the keys go
   m_screen.BringToTop(*pTop);
   if (m_bActivating) {  // from a handler below: when that has ended
     m_pActivateNext = pTop;

@@ -180,9 +180,10 @@ void CScreen::FitDriver() {
   const CSize size = m_driver.GetScreenSize();
   const CRect area{0, 0, size.cx, size.cy};
   for (CWnd* pWnd : std::vector<CWnd*>(m_aTops)) {
-    CRect rect = pWnd->m_rect;
+    CRect rect = pWnd->m_bMinimised ? pWnd->m_rcRestored : pWnd->m_rect;
     KeepRectInside(area, rect);
     pWnd->MoveWindow(rect);
+    if (pWnd->m_bMinimised) pWnd->m_rect = CWndFrame::FindMinimisedPlace(*pWnd);
   }
   Dirty(area);
 }

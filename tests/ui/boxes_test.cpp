@@ -50,6 +50,23 @@ TEST(MessageBox, PutsTheCursorOnTheDefaultButtonAndBringsItBack) {
   });
 }
 
+TEST(MessageBox, WaitsForItsAnswerWhateverElseCloses) {
+  CHeadlessDesktop desktop;
+  const CPlayerAnswers answers;
+  CTestWnd& frame = CTestWnd::Open();
+  CCalculatorWnd calculator;
+  int nAnswer = 0;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { calculator.Open(frame, {100, 100, 160, 114}, {}); });
+    player.Start([&] { nAnswer = AskYesNo("台風が接近しています。"); });
+    EXPECT_FALSE(calculator.IsWindow()) << "the player has to turn to the question";
+    EXPECT_EQ(nAnswer, 0);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(nAnswer, 1);
+    EXPECT_EQ(&player.GetWindow(), &frame);
+  });
+}
+
 TEST(MessageBox, IsAsLargeAsItsTextNeeds) {
   CHeadlessDesktop desktop;
   const CPlayerAnswers answers;

@@ -93,6 +93,50 @@ TEST(Dialogs, AllElseIsServedMeanwhile) {
   EXPECT_EQ(log, (Log{"data", "frame"}));
 }
 
+TEST(Dialogs, WhileOneWaitsNothingElseChangesTheGame) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open({0, 0, 400, 300});
+  CTestWnd& data = CTestWnd::Open({500, 0, 900, 300});
+  desktop.SetMainWindow(frame);
+  Log log;
+  frame.onPress = [&](CPoint) { log.push_back("frame"); };
+  data.onPress = [&](CPoint) { log.push_back("data"); };
+  desktop.Play([&](CPlayer& player) {
+    CTestDlg question, ofData(&data, "of data");
+    player.Click(data, {10, 250});
+    player.Start([&] { question.DoModal(); });  // a rule of the main frame asks, but another window is active
+    EXPECT_EQ(question.GetOwner(), &frame);
+    player.Click(frame, {10, 250});
+    EXPECT_EQ(&player.GetWindow(), &question);
+    player.Click(data, {10, 250});
+    EXPECT_EQ(log, (Log{"data", "data"})) << "information can be read on";
+
+    player.Start([&] { ofData.DoModal(); });
+    EXPECT_FALSE(question.IsEnabled()) << "the later one comes first";
+    player.Click(frame, {10, 250});
+    EXPECT_EQ(&player.GetWindow(), &ofData);
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(data.IsEnabled() && question.IsEnabled());
+    EXPECT_FALSE(frame.IsEnabled());
+    player.Click(frame, {10, 250});
+    player.Key(kKeyEscape);
+    EXPECT_EQ(&player.GetWindow(), &frame);
+  });
+  EXPECT_EQ(log, (Log{"data", "data"}));
+}
+
+TEST(Dialogs, WhatWasAskedForBeforeOneCameUpIsDropped) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open();
+  CTestDlg dialog(&frame);
+  frame.onStep = [&](CStep&) -> intptr_t { return dialog.DoModal(); };
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { frame.PostStep(1), frame.PostClose(); });
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(frame.IsWindow());
+  });
+}
+
 TEST(Dialogs, DisabledIsAFlagAndNoCounter) {
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open();

@@ -115,6 +115,22 @@ TEST(Menus, TheBarOpensPopupsAndRunsCommandsOfItsOwn) {
   });
 }
 
+TEST(Menus, AMinimisedFrameTakesNoKeys) {
+  CMenuFrame f;
+  f.desktop.Play([&](CPlayer& player) {
+    player.Start([&] { f.frame.Minimise(); });
+    player.MoveTo(f.frame);
+    player.RightClick();
+    player.Key(kKeyF1 + 9);
+    player.Key('N', {.bAlt = true});
+    EXPECT_EQ(f.desktop.GetTopWindows().size(), 1u);
+    EXPECT_TRUE(f.Take().empty());
+    player.Click(f.frame);
+    player.Key('N', {.bAlt = true});
+    EXPECT_EQ(f.Take(), Log{"sort 2"});
+  });
+}
+
 TEST(Menus, ManyCommandsOnTheBarStandInRows) {
   CMenuFrame f;
   CMenu menu;

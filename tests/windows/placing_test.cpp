@@ -242,10 +242,15 @@ TEST(Painting, EachUpdateIsShownAtOnce) {
 TEST(Painting, WindowsComeBackIntoViewWhenTheScreenShrinks) {
   CHeadlessDesktop desktop({1400, 900});
   CTestWnd& wnd = CTestWnd::Open({1100, 600, 1380, 880});
+  CTestWnd& minimised = CTestWnd::Open({10, 10, 610, 510});
   desktop.Play([&](CPlayer& player) {
+    player.Start([&] { minimised.Minimise(); });
     desktop.GetHeadless().SetScreenSize({1040, 750});
     player.Wait(1);
     EXPECT_EQ(wnd.GetWindowRect(), (CRect{760, 470, 1040, 750}));
+    EXPECT_EQ(minimised.GetWindowRect().bottom, 750);
+    player.Click(minimised);
+    EXPECT_EQ(minimised.GetWindowRect(), (CRect{10, 10, 610, 510})) << "its bar moves alone";
     EXPECT_EQ(player.GetScreen().GetSize(), (CSize{1040, 750}));
   });
 }
