@@ -53,6 +53,12 @@ int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
   return LookUp(kLevels, doc, base, bFineWeather);
 }
 
+int GetGroundState(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kWasteland = 1, kSwamp = 3;
+  if (base.m_nTerrain == kWasteland && doc.GetWeather().GetMudAt(base)) return 1;
+  return base.m_nTerrain == kSwamp && doc.GetWeather().GetFrostAt(base) ? 2 : 0;
+}
+
 int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
   constexpr CTerrainTable kBonuses = {
       {5, 10, 5, 10, 15, 10, 15, 0, 20, 20},    {10, 15, 10, 15, 20, 15, 20, 0, 30, 30},

@@ -13,6 +13,8 @@ double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base);
 int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather = false);
 int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather = false);
 
+int GetGroundState(CKavrelDoc& doc, const CBase& base);  // 0 normal, 1 mud, 2 frozen
+
 int GetFortificationDefenceBonus(int nLevel);
 int GetLandBattleFortificationBonus(int nEntrenchmentRate);  // of 0 to 50 percent
 

@@ -2,10 +2,14 @@
 // these do nothing. Steps are posted to it with doc/frame_link.h.
 #pragma once
 
+#include <functional>
+
 #include "frame/screens.h"
 #include "platform/geometry.h"
 
+class CBase;
 class CBasePoint;
+class CLand;
 class CMainFrame;
 
 CMainFrame* GetMainFrame();
@@ -45,3 +49,7 @@ void CloseCommandWnd();
 
 // Lists, data windows and the other frames beside the main one.
 void CloseInfoWindows();
+
+// Data windows of single records. Each sets its function; while that is empty, what would open the window is grey.
+inline std::function<void(CBase&)> ShowBaseData;
+inline std::function<void(CLand&)> ShowLandData;

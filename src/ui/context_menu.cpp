@@ -9,7 +9,8 @@ constexpr int kFirstAction = 60000;  // numbers that no window knows as a comman
 }
 
 CActionMenu RecordMenu(const std::string& strName, std::function<void()> show) {
-  return {{EscapeMnemonic(strName) + "の表示(&I)", std::move(show)}};
+  const bool bEnabled = show != nullptr;
+  return {{EscapeMnemonic(strName) + "の表示(&I)", std::move(show), bEnabled}};
 }
 
 bool ShowContextMenu(CWnd& owner, CActionMenu menu, CPoint screen) {

@@ -9,18 +9,6 @@ namespace {
 constexpr CColor kBandGround(96, 0, 0);
 }
 
-void DrawListRow(CCanvas& canvas, const CRect& rect, const CListRow& row, std::span<const CColumn> columns,
-                 const CFont& font, bool bSelected) {
-  canvas.Fill(rect, bSelected ? row.text : row.ground);
-  for (size_t n = 0; n < std::min(row.aCells.size(), columns.size()); ++n) {
-    const CColumn& column = columns[n];
-    const CListCell& cell = row.aCells[n];
-    const CRect place{rect.left + column.left, rect.top, rect.left + column.right, rect.bottom};
-    if (column.bBand && !bSelected) canvas.Fill(place, kBandGround);
-    canvas.Text(place, cell.strText, font, bSelected ? kBlack : cell.color.value_or(row.text), column.align);
-  }
-}
-
 bool CNotifyListBox::Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing) {
   m_aColumns.assign(columns.begin(), columns.end());
   if (!CListBox::Create(parent, nId, rect, kTexts)) return false;
@@ -41,9 +29,17 @@ void CNotifyListBox::Refill(int nCount) {
 }
 
 void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) {
-  CListRow row = getRow(i);
-  if (IsRefused(i)) row.text = kRed;
-  DrawListRow(canvas, rect, row, m_aColumns, GetFont(), m_bShowsSelection && i == GetCurSel());
+  const CListRow row = getRow(i);
+  const CColor text = IsRefused(i) ? kRed : row.text;
+  const bool bSelected = m_bShowsSelection && i == GetCurSel();
+  canvas.Fill(rect, bSelected ? text : row.ground);
+  for (size_t n = 0; n < std::min(row.aCells.size(), m_aColumns.size()); ++n) {
+    const CColumn& column = m_aColumns[n];
+    const CListCell& cell = row.aCells[n];
+    const CRect place{rect.left + column.left, rect.top, rect.left + column.right, rect.bottom};
+    if (column.bBand && !bSelected) canvas.Fill(place, kBandGround);
+    canvas.Text(place, cell.strText, GetFont(), bSelected ? kBlack : cell.color.value_or(text), column.align);
+  }
   if (drawOver) drawOver(canvas, i, rect);
 }
 

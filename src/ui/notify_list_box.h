@@ -30,34 +30,21 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "platform/color.h"
 #include "platform/controls/list_box.h"
+#include "ui/cells.h"
 #include "ui/context_menu.h"
 #include "ui/list_layout.h"
-
-struct CListCell {
-  std::string strText;
-  std::optional<CColor> color;  // other than the row's
-
-  CListCell(std::string strText) : strText(std::move(strText)) {}
-  CListCell(const char* pszText) : strText(pszText) {}
-  CListCell(std::string strText, CColor color) : strText(std::move(strText)), color(color) {}
-};
 
 struct CListRow {
   std::vector<CListCell> aCells;
   CColor text = kWhite;
   CColor ground = kBlack;
 };
-
-// For all that shows rows. A selected one is black on its text's colour.
-void DrawListRow(CCanvas& canvas, const CRect& rect, const CListRow& row, std::span<const CColumn> columns,
-                 const CFont& font, bool bSelected);
 
 class CNotifyListBox : public CListBox {
  public:

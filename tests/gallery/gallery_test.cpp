@@ -13,6 +13,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
+#include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "platform/files.h"
 #include "platform/text.h"
@@ -143,6 +144,33 @@ TEST_F(Gallery, Dialogs) {
     player.Type("1941");
     player.SaveScreen("gallery_calculator.png");
     for (const auto& [pDialog, at] : kPlaces) player.Start([pDialog = pDialog] { pDialog->EndDialog(kCancel); });
+  });
+}
+
+// The larger dialogs of orders, each on a screen of its own.
+TEST_F(Gallery, Orders) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open({0, 0, 1040, 750});
+  CBase& tokyo = *doc.GetBase(0);
+  CBase& pusan = *doc.GetBase(7);
+  for (CBase* pBase : {&tokyo, &pusan}) {
+    pBase->m_nPublicOrder = 85;
+    pBase->m_nFactoryKind = kNavyAirFactory;
+    pBase->m_nProductionPower = 1200;
+    pBase->m_nResourceKind = kIronOre;
+    pBase->m_nMiningAmount = 350;
+    pBase->m_nPortSize = 2;
+    for (int i = 0; i < kMaterialCount; ++i) pBase->m_StockNotMoved.SetAmount(i, 1234567 / (i + 1));
+  }
+  pusan.m_nRegion = kRegionKorea;
+  CMaterialMoveDlg materials(nullptr, CMaterialMove::kDirect, tokyo, pusan);
+  materials.m_move.SetAmount(kIron, 25000);
+  materials.m_move.SetKeepLevel(kLightOil, CMaterial::kNoLimit);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { materials.DoModal(); });
+    player.MoveTo(materials, RectCenter(materials.FindSpot(kOk)->layout.place));
+    player.SaveScreen("gallery_material_move.png");
+    player.Key(kKeyEscape);
   });
 }
 

@@ -1,0 +1,13 @@
+// What the windows of transports tell of each of their bases.
+#pragma once
+
+#include <vector>
+
+#include "ui/cells.h"
+
+class CBase;
+class CKavrelDoc;
+
+// Side, region, city, weather, terrain, port, factory, resource, public order, civil level, and the garrison with what
+// is needed of it. Of the enemy's bases less is known.
+std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base);
