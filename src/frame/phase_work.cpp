@@ -13,6 +13,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
+#include "doc/state_rules.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
@@ -65,7 +66,7 @@ bool StartTurn(CKavrelDoc& doc) {
 }
 
 bool ChangeWeather(CKavrelDoc& doc) {
-  doc.GetWeather().NextTurn(doc.GetSinarioHeader(), {});
+  doc.GetWeather().NextTurn(doc.GetSinarioHeader(), MarkThreatenedAreas(doc));
   return true;
 }
 

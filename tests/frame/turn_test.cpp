@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/weather.h"
 #include "doc/campaign.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/turn_work.h"
@@ -144,6 +145,24 @@ TEST_F(Turn, StartsTheWarWithOrWithoutSurprise) {
 }
 
 // ---- commands by turns
+
+TEST_F(Turn, SparesTheTargetsOfAlliedFleetsFromStrongWind) {
+  CBase& target = m_doc.AddBase();
+  target.m_ptPos = {700, 400};
+  CForce& landing = m_doc.AddForce();
+  landing.m_nSide = kSideAllies;
+  landing.m_nVoyageMode = kVoyageLandingOut;
+  landing.m_pDestination = &target;
+  CWeather& weather = m_doc.GetWeather();
+  int nElsewhere = 0;
+  for (int i = 0; i < 100; ++i) {
+    weather.SetAllClear();
+    ChangeWeather(m_doc);
+    EXPECT_NE(weather.GetWeatherAt(target), kStrongWind);
+    nElsewhere += weather.GetWeatherAt(CPoint{900, 400}) == kStrongWind;
+  }
+  EXPECT_GT(nElsewhere, 0);
+}
 
 TEST_F(Turn, GivesCommandsByTurnsUntilNoneAreLeft) {
   BeginOperations(3, 2);
