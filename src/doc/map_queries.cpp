@@ -79,7 +79,7 @@ static CBase* FindTokyo(CKavrelDoc& doc) { return doc.GetBaseArray().FindByName(
 
 bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base) {
   const CBase* pTokyo = FindTokyo(doc);
-  return pTokyo && (pTokyo == &base || doc.GetTrainArray().IsConnected(pTokyo, &base));
+  return pTokyo && doc.GetTrainArray().IsConnected(pTokyo, &base);
 }
 
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc) {

@@ -29,6 +29,8 @@ TEST_F(CTrainTest, ChainsConnectInEitherDirection) {
   Join(d, e);
   EXPECT_TRUE(m_Trains.IsConnected(&a, &c));
   EXPECT_FALSE(m_Trains.IsConnected(&a, &e));
+  EXPECT_TRUE(m_Trains.IsConnected(&a, &a)) << "on a loop";
+  EXPECT_TRUE(m_Trains.IsConnected(&e, &e));
   EXPECT_EQ(m_Trains.FindSection(&b, &c), 1);
   EXPECT_EQ(m_Trains.FindSection(&a, &d), -1);
   EXPECT_EQ(m_Trains.CountSectionsAt(&a), 2);

@@ -46,7 +46,7 @@ std::vector<const CBase*> CTrainArray::GetBasesJoinedTo(const CBase* pBase) cons
 
 bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
   const std::vector<const CBase*> aJoined = GetBasesJoinedTo(pA);
-  return std::find(aJoined.begin() + 1, aJoined.end(), pB) != aJoined.end();
+  return std::find(aJoined.begin(), aJoined.end(), pB) != aJoined.end();
 }
 
 void CTrainArray::MarkRailLinked(CBase& base) const {

@@ -24,8 +24,8 @@ class CTrainArray : public CRecordArray<CTrain> {
  public:
   void FixupLinks(const CArchive& ar);
 
-  int FindSection(const CBase* pA, const CBase* pB) const;               // in either direction; -1 when there is none
-  bool IsConnected(const CBase* pA, const CBase* pB) const;              // by a chain of sections
+  int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
+  bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections; a base always is with itself
   std::vector<const CBase*> GetBasesJoinedTo(const CBase* pBase) const;  // so, itself first
   // Marks what is joined to the base by sections along neighbouring bases.
   void MarkRailLinked(CBase& base) const;
