@@ -247,7 +247,11 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
     EXPECT_EQ(entries[0]->m_nMaterial, 3);
     EXPECT_FALSE(dialog.IsSpotEnabled(dialog.FindSpot(102)->nId)) << "already the first";
     click(kAutoMoveDown);
+    EXPECT_EQ(entries[1]->m_nMaterial, 3);
+    click(kAutoMoveUp);
+    click(kAutoMoveNew);
+    ASSERT_EQ(entries.GetSize(), 3) << "the last one has its base";
     player.Key(kKeyEscape);
-    EXPECT_EQ(entries.GetSize(), 1) << "an order without a base is dropped at the end";
+    EXPECT_EQ(entries.GetSize(), 1) << "orders without a base are dropped at the end, wherever they stand";
   });
 }

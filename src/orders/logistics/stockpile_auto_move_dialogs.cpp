@@ -85,8 +85,8 @@ void CStockpileAutoMoveListDlg::OnNotice(int, ENotice notice) {
 }
 
 void CStockpileAutoMoveListDlg::OnCancel() {
-  const int nLast = Entries().GetSize() - 1;
-  if (nLast >= 0 && !Entries()[nLast]->m_pBase) Entries().RemoveAt(nLast);
+  for (int i = Entries().GetSize(); i-- > 0;)
+    if (!Entries()[i]->m_pBase) Entries().RemoveAt(i);
   EndDialog(kCancel);
 }
 
