@@ -44,7 +44,8 @@ void StationAircraft(CBase& base, int nPercent) {
   const auto isBomber = [](const CAirCategory* p) {
     return p && (p->m_nKind == CAirCategory::kLightBombers || p->m_nKind == CAirCategory::kHeavyBombers);
   };
-  const bool bAmericans = base.m_nAppearanceKind == 1 || base.m_nAppearanceKind == 3;
+  const bool bAmericans =
+      base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
   const auto nBomberKinds = std::ranges::count_if(base.m_pAirCategory, isBomber);
   for (const CAirCategory* p : base.m_pAirCategory) {
     // The newest type that the field is long enough for, and the one before it.

@@ -126,7 +126,7 @@ void CompileMapBases(const CScenarioSource& source) {
 // ---- roads and railways
 
 int RoadGrade(const CBase& a, const CBase& b) {
-  const auto rough = [](const CBase& base) { return base.m_nTerrain == 2 || base.m_nTerrain == 4; };
+  const auto rough = [](const CBase& base) { return base.m_nTerrain == kMountains || base.m_nTerrain == kJungle; };
   return 2 + rough(a) + rough(b);
 }
 
@@ -183,10 +183,10 @@ void CompileOffMapBases(const CScenarioSource& source) {
     base.m_nClimateZone = row.Int("weather");
     base.m_nPortSize = row.Choice("port", kSizes);
     base.m_nAirfieldCapacity = row.Int("field");
-    base.m_nLandArea = 2;
+    base.m_nLandArea = kLargeArea;
     base.m_nCivilLevel = base.m_nPublicOrder = 100;
     base.m_nArmyMorale = 4;
-    base.m_nExtraB = row.Int("target");
+    base.m_bUsTarget = row.Int("target");
     ReadFactory(row, base);
     if (row.Has("way")) {
       const std::vector<int> way = row.Ints("way", ',');

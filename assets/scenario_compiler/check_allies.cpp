@@ -179,8 +179,10 @@ void CheckArmies(CChecklist& list) {
     const std::string strTable = pGarrison && pGarrison->m_pFixLand ? pGarrison->m_pFixLand->m_strName : "";
     list.Demand((strTable != "米守備大" && strTable != "米守備中") || armies.FindMarineAt(pBase),
                 "base " + pBase->m_strName + ": its Americans need a marine army, to which supplies are shipped");
-    list.Demand(bAirReady || pBase->m_aAirEstablishment[0] + pBase->m_aAirEstablishment[1] == 0,
-                "base " + pBase->m_strName + ": no maintenance troops with light oil for its aircraft");
+    list.Demand(
+        bAirReady ||
+            pBase->m_aAirEstablishment[kFighterEstablishment] + pBase->m_aAirEstablishment[kBomberEstablishment] == 0,
+        "base " + pBase->m_strName + ": no maintenance troops with light oil for its aircraft");
   }
   for (const CFixLand* p : list.doc.GetFixLandArray()) {
     int nLast = 0;
@@ -211,11 +213,11 @@ void CheckArmies(CChecklist& list) {
 void CheckAirBases(CChecklist& list) {
   std::set<int> kinds;
   for (CBase* p : list.doc.GetBaseArray()) {
-    if (p->m_nAppearanceKind == 0) continue;
+    if (p->m_nAppearanceKind == kNoAppearance) continue;
     kinds.insert(p->m_nAppearanceKind);
     list.Demand(p->m_AirList.GetTotalAircraft() > 0,
                 "base " + p->m_strName + ": has no aircraft; flying boats at least belong there");
-    if (p->m_nAppearanceKind == 4) continue;  // China's arrive at the base itself
+    if (p->m_nAppearanceKind == kChineseAppear) continue;  // they arrive at the base itself
     list.Demand(p->m_pLinkedBase && p->m_pLinkedBase->m_bOffMap && p->m_pLinkedBase->m_pLinkedBase == p,
                 "base " + p->m_strName + ": aircraft appear here, so it needs a base beyond the map, linked both ways");
   }
@@ -251,8 +253,9 @@ void CheckTheatres(CChecklist& list) {
       for (const CBase* p : *pBases)
         list.Demand(list.doc.GetArmyArray().FindMarineDesignatedTo(p),
                     "theatre " + centre.m_strName + ": no marines would hold " + p->m_strName + " after a landing");
-    list.Demand(centre.m_nPortSize == 3 && !centre.m_aFirstClassBases.empty() && !centre.m_aSecondClassBases.empty(),
-                "theatre " + centre.m_strName + ": needs a large port and both lists of bases");
+    list.Demand(
+        centre.m_nPortSize == kLargePort && !centre.m_aFirstClassBases.empty() && !centre.m_aSecondClassBases.empty(),
+        "theatre " + centre.m_strName + ": needs a large port and both lists of bases");
   }
   CSinarioHeader& header = list.doc.GetSinarioHeader();
   const CLink<CBase> pCentre = header.m_pTheatreCentre;

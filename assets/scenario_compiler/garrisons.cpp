@@ -40,7 +40,7 @@ void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, 
   }
   // The ground crews of the airfield.
   CLandArray& lands = source.doc.GetLandArray();
-  if (base.m_nAirfieldCapacity >= CBase::kLandAirfield || base.m_nPortSize >= 2)
+  if (base.m_nAirfieldCapacity >= CBase::kLandAirfield || base.m_nPortSize >= kMediumPort)
     base.m_LandList.Of(lands[lands.FindMaintenanceTroopType(kJapanese)]).m_nReady +=
         std::max(12, base.m_nAirfieldCapacity / 2);
   base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * 2);

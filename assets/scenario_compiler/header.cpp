@@ -56,7 +56,6 @@ void CompileHeader(CScenarioSource& source) {
   header.m_bCampaignChangeAllowed = row.Int("goon");
   header.m_bOpeningDeployment = row.Int("deploy");
   header.m_bOpeningClassChange = false;
-  header.m_nTechnologyPriority = 4;
   header.m_nSubmarineGroupSize = 3;
   FillStockpile(source, header);
   FillWorld(header);

@@ -63,7 +63,7 @@ void ResetTurnState(CKavrelDoc& doc) {
   doc.GetForceArray().ResetTurnFlags();
   doc.GetShipArray().ClearMoved();
   ResetArmyMorale(doc);
-  header.m_bAlliesFirst = Random(100) < 50;
+  header.m_bTurnCoin = Random(100) < 50;
   RaiseUsPowerPeriodically(doc);
   doc.GetUsaRuteArray().ClearTurnValues();
 }

@@ -20,7 +20,6 @@ bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point) {
 }
 
 int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point) {
-  constexpr int kWarm = 3;  // hinders nothing
   const int nZone = CWeather::GetZoneAt(point.m_ptPos);
-  return nZone < 0 ? kWarm : CWeather::GetClimateClass(nZone, CDays(doc.GetSinarioHeader().m_nDate).m_nMonth - 1);
+  return nZone < 0 ? static_cast<int>(kWarm) : CWeather::GetZoneClimate(nZone, CDays(doc.GetSinarioHeader().m_nDate).m_nMonth - 1);
 }

@@ -24,7 +24,7 @@ static std::vector<std::string> DescribeBase(const CBase& base) {
                                   Format("航空機 %4d   陸上兵力 %d", nAircraft, base.m_LandList.GetTotalExceptRear())};
   if (base.m_nFactoryKind != kNoFactory)
     aLines.push_back(Format("%s %d", FactoryNames[base.m_nFactoryKind], base.m_nProductionPower));
-  if (base.m_nResourceKind >= 0) aLines.push_back(base.FormatResource());
+  if (base.m_nResourceKind != kNoResource) aLines.push_back(base.FormatResource());
   return aLines;
 }
 

@@ -23,9 +23,8 @@ constexpr const char* kTitles[] = {"哨戒フェイズ",     "作戦フェイズ
 }  // namespace
 
 void DecideInitiative(CKavrelDoc& doc) {
-  constexpr int kAirOperations = 10;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  header.m_nUsAirOperations = kAirOperations;
+  header.m_nUsPhaseScoutings = CSinarioHeader::kUsScoutings;
   const bool bOpening =
       header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
   const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;

@@ -125,7 +125,7 @@ TEST_F(CBaseStorageTest, ReadsEveryVersion) {
     EXPECT_EQ(base.m_nArmyMorale, is(19, 5, 0));
     EXPECT_EQ(base.m_nMobilisation, is(21, 2, 1));
     EXPECT_EQ(base.m_Summary.m_nAirfieldCapacity, is(24, 241, 0));
-    EXPECT_EQ(base.m_nExtraB, is(26, 261, 0));
+    EXPECT_EQ(base.m_bUsTarget, nVersion >= 26);
     EXPECT_EQ(base.m_nClimateZone, is(30, 79, -1));
     EXPECT_EQ(base.m_bMiningExpandedAgain, nVersion >= 33);
     EXPECT_EQ(base.m_nSector, is(34, 341, -1));

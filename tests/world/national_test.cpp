@@ -19,10 +19,10 @@ TEST(National, AttitudesStayWithinTheirBounds) {
   national.RaiseCivilLevel();
   EXPECT_EQ(national.m_nCivilLevel, 100);
   national.m_nMerchantShipsSunk = 30;
-  EXPECT_EQ(national.GetMerchantSunkValue(0), 15);
+  EXPECT_EQ(national.GetMerchantSunkValue(kNationUsa), 15);
   national.m_nMerchantShipsSunk = 60;
-  EXPECT_EQ(national.GetMerchantSunkValue(0), 20);
-  EXPECT_EQ(national.GetMerchantSunkValue(1), 19);
+  EXPECT_EQ(national.GetMerchantSunkValue(kNationUsa), 20);
+  EXPECT_EQ(national.GetMerchantSunkValue(kNationBritain), 19);
 }
 
 TEST(National, OnlyJapansAlliesLoseFaith) {

@@ -173,7 +173,7 @@ TEST_F(CHeaderTest, EventsMoveThePrices) {
   m_Header.m_nEuropeEvent = -1;
   m_Header.UpdateEventQueues();
   m_Header.UpdateEventQueues();
-  EXPECT_EQ(m_Header.m_Markets[2].m_nPriceLevel, 0);  // trend 2: always high
+  EXPECT_EQ(m_Header.m_Markets[2].m_nPriceLevel, kHighPrice);  // of trend 2 always
 }
 
 // ---- storage
@@ -261,7 +261,7 @@ TEST_F(CHeaderTest, EveryOlderVersionIsReadToItsEnd) {
     EXPECT_EQ(header.m_nOctane, nVersion >= 10 ? 87 : 95);
     EXPECT_EQ(header.m_RailwayLaying[0].m_nProgress, nVersion >= 20 ? 40 : 0);
     EXPECT_EQ(header.m_RailwayLaying[0].m_pBaseB.GetStoredIndex(), nVersion >= 20 ? 1 : -1);
-    EXPECT_EQ(header.m_nTechnologyPriority, nVersion >= 21 ? 3 : -1);
+    EXPECT_EQ(header.m_nTechnologyPriority, nVersion >= 21 ? 3 : 4);
     EXPECT_EQ(header.m_nAlliedSubmarineNumber, nVersion >= 38 ? 6 : 1);
     EXPECT_EQ(header.m_aKeptValues[19], nVersion >= 38 ? 20 : 0);
     EXPECT_EQ(header.m_nSurpriseCommands, nVersion >= 38 ? 8 : 0);
@@ -275,7 +275,7 @@ TEST_F(CHeaderTest, EveryOlderVersionIsReadToItsEnd) {
   EXPECT_EQ(first.m_StockpileLimit.GetIronAmount(), 99999999);
   EXPECT_EQ(first.m_ProductionHistory.m_nWindow, 10);
   EXPECT_EQ(first.m_TurnProduction.m_nWindow, 1);
-  EXPECT_EQ(first.m_nUsScoutings, 10);
+  EXPECT_EQ(first.m_nUsOpeningScoutings, 10);
 }
 
 TEST_F(CHeaderTest, StorageKeepsTheState) {

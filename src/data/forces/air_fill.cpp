@@ -93,7 +93,7 @@ int CAirOrganize::FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, C
 }
 
 int CAirOrganize::FillKeepingFloatReconQuota(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  const int nEstablishment = m_pBase ? m_pBase->m_aAirEstablishment[2] : 0;
+  const int nEstablishment = m_pBase ? m_pBase->m_aAirEstablishment[kFlyingBoatEstablishment] : 0;
   return FillLongestFirst({nLightOil, fBombLoad, nWanted, unit}, [=](const CAirOrganizeEntry& entry) {
     return entry.m_nReady - std::max(nEstablishment - entry.m_nUsed, 0);
   });
@@ -180,8 +180,8 @@ void CAirOrganize::ReserveQuotaByPriority(const CBase& base) {
   for (CAir* p : aTypes) priorities.Add(p);
   TracePriorities(priorities, "●定数残置優先順");
 
-  int nFighters = base.m_aAirEstablishment[0];
-  int nBombers = base.m_aAirEstablishment[1];
+  int nFighters = base.m_aAirEstablishment[kFighterEstablishment];
+  int nBombers = base.m_aAirEstablishment[kBomberEstablishment];
   for (const CAir* p : priorities) {
     int* pQuota = QuotaOf(*p, nFighters, nBombers);
     const auto it = std::find_if(m_aEntries.begin(), m_aEntries.end(),

@@ -293,7 +293,7 @@ int CAirList::ValidateForBase(const CBase* pBase) const {
   if (HasDuplicateTypes()) return 199;
   if (FindIf([](const CAirEntry& entry) { return entry.IsEmpty(); }) >= 0) return 202;
   if (FindIf([](const CAirEntry& entry) { return entry.m_nReady > kMaxAircraft; }) >= 0) return 200;
-  const bool bNoPort = pBase && pBase->m_nPortSize == 0;
+  const bool bNoPort = pBase && pBase->m_nPortSize == kNoPort;
   for (const CAirEntry& entry : *this) {
     if (bNoPort && entry.m_pType->IsSeaplane()) return 208;
     if (const int nCode = ValidateType(*entry.m_pType)) return nCode;

@@ -88,15 +88,14 @@ void CBase::Serialize(CArchive& ar) {
   form.From(15, m_nEngineerMission);
   form.From(16, m_aEngineeringTargets[kBuildEntrenchment]);
   form.From(17, m_strSortName);
-  form.Since(19, m_nPatrolMode, kAntiSubmarinePatrol);
-  form.From(19, m_nPatrolRange, m_pPatrolAir, m_nArmyMorale);
+  form.From(19, m_nPatrolMode, m_nPatrolRange, m_pPatrolAir, m_nArmyMorale);
   form.From(20, m_bPatrol);
   form.From(21, m_nMobilisation);
   form.From(22, m_bOffMap);
   form.From(23, m_Summary.m_Ships);
   form.From(24, m_Summary.m_nAirfieldCapacity);
   form.From(25, m_aAirEstablishment);
-  form.From(26, m_nBaseType, m_nExtraB);
+  form.From(26, m_nBaseType, m_bUsTarget);
   form.From(27, m_pAirCategory);
   form.From(28, m_nAppearanceKind);
   form.From(29, m_pLinkedBase);
@@ -121,13 +120,13 @@ void CBase::Serialize(CArchive& ar) {
   form.From(43, m_nExtraJ, m_nExtraK);
 
   ar.LimitKind(m_nRegion, kRegionCount);
-  ar.LimitKind(m_nCitySize, 5);
-  ar.LimitKind(m_nTerrain, 6);
-  ar.LimitKind(m_nLandArea, 3);
-  ar.LimitKind(m_nPortSize, 4);
-  ar.LimitKind(m_nResourceKind, kMaterialCount, -1);
+  ar.LimitKind(m_nCitySize, kCitySizeCount);
+  ar.LimitKind(m_nTerrain, kTerrainCount);
+  ar.LimitKind(m_nLandArea, kLandAreaCount);
+  ar.LimitKind(m_nPortSize, kPortSizeCount);
+  ar.LimitKind(m_nResourceKind, kMaterialCount, kNoResource);
   ar.LimitKind(m_nFactoryKind, kFactoryKindCount, kNoFactory);
-  ar.LimitKind(m_nMobilisation, 3, 1);
+  ar.LimitKind(m_nMobilisation, kMobilisationCount, kNormalMobilisation);
   ar.LimitKind(m_nEngineerMission, kNoEngineerMission + 1, kNoEngineerMission);
   ar.LimitKind(m_nPatrolMode, 2, kNormalPatrol);
   ar.LimitKind(m_nClimateZone, CWeather::kAreaCount, -1);
@@ -139,12 +138,12 @@ void CBase::Serialize(CArchive& ar) {
 static constexpr const char* kNothingWithRate = "         :            ";
 
 std::string CBase::FormatResource() const {
-  if (m_nResourceKind < 0) return "--------:----";
+  if (m_nResourceKind == kNoResource) return "--------:----";
   return Format("%-8s:%4d", MaterialNames[m_nResourceKind], m_nMiningAmount);
 }
 
 std::string CBase::FormatResourceWithRate() const {
-  if (m_nResourceKind < 0) return kNothingWithRate;
+  if (m_nResourceKind == kNoResource) return kNothingWithRate;
   return Format(" %-8s:%4d(%3d)%s", MaterialNames[m_nResourceKind], m_nMiningAmount, m_nMiningRate,
                 m_bMiningExpanding ? "拡" : "  ");
 }

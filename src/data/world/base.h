@@ -84,10 +84,33 @@ enum EBaseType {
   kRaidTarget
 };
 
+enum ECitySize { kUninhabited, kVillage, kSmallCity, kMediumCity, kLargeCity, kCitySizeCount };  // 無人 … 大都市
+enum ETerrain { kFlatLand, kWasteland, kMountains, kWetland, kJungle, kForest, kTerrainCount };  // 平地 … 森林
+enum ELandArea { kSmallArea, kMediumArea, kLargeArea, kLandAreaCount };                          // 小, 中, 大
+enum EPortSize { kNoPort, kSmallPort, kMediumPort, kLargePort, kPortSizeCount };  // 泊地なし … 大泊地
+enum EMobilisation { kNoMobilisation, kNormalMobilisation, kDoubleMobilisation, kMobilisationCount };
+
+// Whose new units appear at an Allied base.
+enum EAppearanceKind {
+  kNoAppearance,
+  kAmericansAppear,
+  kAustraliansAppear,
+  kAmericansAndAustraliansAppear,
+  kChineseAppear,
+  kSovietsAppear,
+  kBritishAppear,
+  kBritishFlyingBoatsAppear,  // with Sunderlands
+};
+
+enum EEstablishment { kFighterEstablishment, kBomberEstablishment, kFlyingBoatEstablishment };
+enum ESufficiency { kAircraftShort, kAircraftEnough, kAircraftToSpare };  // against the establishment
+enum ESpecialLocation { kNoSpecialLocation, kAtHawaii, kAtDutchHarbor, kInJapan };
+
 enum EEngineerMission { kBuildEntrenchment, kBuildAirfield, kLayLandMines, kLayRailway, kNoEngineerMission };
 enum EPatrolMode { kAntiSubmarinePatrol, kNormalPatrol };
 
 inline constexpr int kImpassableRoad = 5;  // ６級: neighbours without a land connection
+inline constexpr int kNoResource = -1;
 
 // The factory's full name, and the short one of lists.
 inline constexpr const char* FactoryNames[] = {"製鉄所",       "精錬所",         "精油所",     "人造石油工場",
@@ -117,82 +140,96 @@ struct CCapture {
   bool m_bFactorySpared = false;
 };
 
-// Everything that makes up a base and that a copy of it takes along.
+// Everything that makes up a base and that a copy of it takes along. What no comment says to change comes from the
+// scenario and stays. The Japanese words are those that the windows and the editor use.
 struct CBaseState {
-  int m_nRegion = kRegionJapan;
-  int m_nCitySize = 4;  // 無人, 村落, 小都市, 中都市, 大都市
-  int m_nTerrain = 0;   // 平地, 荒地, 山地, 湿地, 密林, 森林
-  int m_nLandArea = 0;  // 小, 中, 大
-  std::string m_strSortName;
-  std::string m_strArmyHQ;
-  CPoint m_ptPortOutside = kUnsetPoint;       // where sea routes begin and end
-  CPoint m_ptProductionScreen = kUnsetPoint;  // on the production screens
-  std::array<CLink<CBase>, 4> m_pAdjacentBase;
-  std::array<int, 4> m_nRoadClass{};  // 0 to 5 for １級 to ６級
-  CRuteArray m_Rutes;                 // that start here; not stored with the base
+  // ---- the place
 
-  int m_nPublicOrder = 0;  // 治安度, 0 to 100
-  int m_nCivilLevel = 0;   // 民度, 0 to 100
-  int m_nArmyMorale = 0;
-  int m_nMobilisation = 1;  // 0 none, 1 normal, 2 double
+  int m_nRegion = kRegionJapan;                 // 地域
+  int m_nCitySize = kLargeCity;                 // 都市規模
+  int m_nTerrain = kFlatLand;                   // 地形
+  int m_nLandArea = kSmallArea;                 // 地積
+  std::string m_strSortName;                    // how the name is read: lists by name go by it
+  CPoint m_ptPortOutside = kUnsetPoint;         // 港外座標: where sea routes begin and end
+  CPoint m_ptProductionScreen = kUnsetPoint;    // 生産画面座標, in pixels
+  std::array<CLink<CBase>, 4> m_pAdjacentBase;  // 隣接根拠地
+  std::array<int, 4> m_nRoadClass{};            // 道路級数 to each of them: 0 for １級 to 5 for ６級
+  CRuteArray m_Rutes;  // 航路データ: the Allied routes from here, for the editor; not stored
 
-  int m_nResourceKind = -1;  // a material
-  int m_nMiningAmount = 0;
-  int m_nMiningRate = 100;  // percent
-  int m_nFactoryKind = kNoFactory;
-  int m_nProductionPower = 0;
-  int m_nFactoryRate = 100;  // percent
-  // Expansion: ordered this turn, done at the last chance to expand, done at the last two.
+  // ---- people
+
+  int m_nPublicOrder = 0;  // 治安度, 0 to 100; follows the garrison in every engineer phase
+  int m_nCivilLevel = 0;   // 民度, 0 to 100: percent of the output; rises with low 操業率, falls with high
+  int m_nArmyMorale = 0;   // 陸軍士気値: set when a turn starts; land battles change it
+  int m_nMobilisation = kNormalMobilisation;  // the player's choice in the mobilisation phase
+  std::string m_strArmyHQ;                    // 陸軍司令部: empty without one; the player names and moves it
+
+  // ---- mine and factory
+
+  int m_nResourceKind = kNoResource;  // 資源種類: a material
+  int m_nMiningAmount = 0;            // 採掘量 of a turn at full rate, to 9,999
+  int m_nMiningRate = 100;          // 操業率: 0 to 200 percent in steps of 50; the player sets it, as the factory's
+  int m_nFactoryKind = kNoFactory;  // 工場種類
+  int m_nProductionPower = 0;       // 生産力, to 999; raids lower it
+  int m_nFactoryRate = 100;
+  // Expansion (拡張 of mines, 増築 of factories): ordered this turn, done at the last chance, done at the last two.
   bool m_bMiningExpanding = false;
   bool m_bMiningExpanded = false;
   bool m_bMiningExpandedAgain = false;
   bool m_bExpanding = false;
   bool m_bFactoryExpanded = false;
   bool m_bFactoryExpandedAgain = false;
-  std::optional<CDock> m_Dock;  // shipyards only
+  std::optional<CDock> m_Dock;  // of shipyards only
 
-  CMaterial m_StockNotMoved;
-  CMaterial m_StockMoved;    // arrived this turn
-  CMaterial m_KeepMaterial;  // what regular transports leave here; -1 everything
-  CAirList m_AirList;
-  CLandList m_LandList;
+  // ---- what lies here
 
-  int m_nPortSize = 0;  // 0 no port, to 3
-  int m_nSeaMines = 0;
-  int m_nLandMines = 0;
-  int m_nAirfieldCapacity = 0;
-  int m_nEntrenchment = 0;
-  int m_nEngineerMission = kNoEngineerMission;
-  std::array<int, 3> m_aEngineeringTargets{-1, -1, -1};  // of the first three missions
+  CMaterial m_StockNotMoved;  // 未移動: what leaves or is used up is taken from it
+  CMaterial m_StockMoved;     // 移動済: what arrives; joins the other in the maintenance phase
+  CMaterial m_KeepMaterial;   // what regular transports leave here, -1 everything; the player sets it
+  CAirList m_AirList;         // 未飛行 and 飛行済
+  CLandList m_LandList;       // 未行動 and 行動済: the garrison, without the armies
 
-  CLink<CAir> m_pPatrolAir;
-  int m_nPatrolMode = kNormalPatrol;
-  int m_nPatrolRange = 0;  // km, flown this turn
-  bool m_bPatrol = false;
-  bool m_bPortTraffic = false;        // ships entered or left this turn
-  int m_nLastReconnaissance = -1;     // turn serial
-  bool m_bReconnaissanceDue = false;  // for the computer player
+  // ---- port, airfield and defences: engineers raise them, raids and bombardments lower them
+
+  int m_nPortSize = kNoPort;                    // 港湾規模; nothing changes it
+  int m_nSeaMines = 0;                          // 機雷敷設数, to 999; minelayers lay them, minesweepers clear them
+  int m_nLandMines = 0;                         // 地雷埋設数
+  int m_nAirfieldCapacity = 0;                  // 飛行場能力: what can take off goes by it
+  int m_nEntrenchment = 0;                      // 陣地, in points of work, to 20,000
+  int m_nEngineerMission = kNoEngineerMission;  // 工兵任務
+  std::array<int, 3> m_aEngineeringTargets{-1, -1, -1};  // where the first three missions stop; -1 unset
+
+  // ---- patrols and reconnaissance
+
+  CLink<CAir> m_pPatrolAir;                  // what the player lets patrol regularly
+  int m_nPatrolMode = kAntiSubmarinePatrol;  // of the regular patrol, as the type
+  int m_nPatrolRange = 0;                    // km, of this turn's patrol; 0 none
+  bool m_bPatrol = false;                    // flown this turn
+  bool m_bPortTraffic = false;               // 港湾入出港: ships entered or left this turn
+  int m_nLastReconnaissance = -1;     // 最終偵察ターン: turn serial of the last enemy reconnaissance, -1 never
+  bool m_bReconnaissanceDue = false;  // the Allies want to scout it; marked anew for each flight
   CBaseSummary m_Summary;
 
-  // What the computer player goes by.
-  bool m_bOffMap = false;
-  int m_nBaseType = kOnMap;
-  int m_nClimateZone = -1;  // weather area of an off-map base
-  int m_nAppearanceKind = 0;
-  bool m_bFlyingBoatRelay = false;
-  CLink<CBase> m_pLinkedBase;
-  std::array<int, 3> m_aAirEstablishment{};  // fighters, bombers, flying boats
-  std::array<CLink<CAirCategory>, 6> m_pAirCategory;
-  bool m_bSectorCentre = false;
-  int m_nSector = -1;
-  std::vector<CLink<CBase>> m_aFirstClassBases;  // of the sector
-  std::vector<CLink<CBase>> m_aSecondClassBases;
-  int m_nInterceptionRadius = 0;  // km
-  CPoint m_ptInterceptionCentre{-1, -1};
+  // ---- what the computer player goes by
+
+  bool m_bOffMap = false;                             // マップ外根拠地
+  int m_nBaseType = kOnMap;                           // 根拠地タイプ
+  bool m_bUsTarget = false;                           // of off-map bases: offered when the player raids the US mainland
+  int m_nClimateZone = -1;                            // 使用気候区: the weather area (0 to 79) of an off-map base
+  int m_nAppearanceKind = kNoAppearance;              // 出現根拠地種類
+  CLink<CBase> m_pLinkedBase;                         // 思考用連結根拠地: the computer player sees both as one
+  std::array<int, 3> m_aAirEstablishment{};           // 航空機定数(F,B,PBY): how many aircraft should be here
+  std::array<CLink<CAirCategory>, 6> m_pAirCategory;  // 航空機カテゴリー: which types they are
+  bool m_bFlyingBoatRelay = false;                    // ＰＢＹ中継根拠地
+  bool m_bSectorCentre = false;                       // 戦区中心点: the Allied main base may stand here
+  int m_nSector = -1;                                 // 戦区番号
+  std::vector<CLink<CBase>> m_aFirstClassBases;       // １級戦区所属根拠地, of the sector around this centre
+  std::vector<CLink<CBase>> m_aSecondClassBases;      // ２級戦区所属根拠地
+  int m_nInterceptionRadius = 0;          // 艦隊迎撃半径, in map units; 0: no fleet sails to intercept
+  CPoint m_ptInterceptionCentre{-1, -1};  // 迎撃中心点
 
   // Kept in the files; no rule reads them.
   int m_nExtraA = 0;
-  int m_nExtraB = 0;
   int m_nExtraJ = 0;
   int m_nExtraK = 0;
   int m_nExtraL = 0;
@@ -212,7 +249,7 @@ class CBase : public CBasePoint, public CBaseState {
   int m_nRoadDistance = 0;     // kUnreached outside the search
   bool m_bRailLinked = false;  // to Tokyo: the base shares the national stockpile
   bool m_bRailMark = false;
-  std::array<int, 2> m_aSufficiency{};  // fighters, bombers: 0 too few, 1 enough, 2 too many
+  std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
   // ---- storage: base.cpp
 
@@ -291,7 +328,7 @@ class CBase : public CBasePoint, public CBaseState {
   int GetAirUnitBlock(const CAirForceData& force) const;  // 0 or the code of an error text
   bool CanLaunchAirUnit(const CAirForceData& force) const;
   bool IsNotContinentalRegion() const;
-  int GetSpecialLocationKind() const;  // 1 Hawaii, 2 Dutch Harbor, 3 Japan
+  int GetSpecialLocationKind() const;  // ESpecialLocation
 
   void GetNeighbours(CBaseArray& result) const;  // appends
   bool HasFirstNeighbour() const { return m_pAdjacentBase[0]; }
@@ -341,7 +378,7 @@ class CBase : public CBasePoint, public CBaseState {
   CCategorySlots FindCategorySlots() const;
   int CountCategoryAircraft(int nSlot, int nWhich) const;
   CAirCategory* FindCategoryByKind(int nKind) const;
-  int CheckEstablishment(int nRole, double factor);  // into m_aSufficiency; returns the number aimed at
+  int CheckEstablishment(int nEstablishment, double factor);  // into m_aSufficiency; returns the number aimed at
   int GetFlyingBoatShortfall() const;
   void GetCategoryTypes(std::vector<CAir*>& result) const;
   bool HasManyUncategorisedBombers() const;

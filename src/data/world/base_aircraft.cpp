@@ -231,16 +231,21 @@ CAirCategory* CBase::FindCategoryByKind(int nKind) const {
   return nullptr;
 }
 
-int CBase::CheckEstablishment(int nRole, double factor) {
-  const int nEstablishment = m_aAirEstablishment[nRole];
-  const int nCount = nRole == 0 ? m_AirList.CountFighters(kBoth) : m_AirList.CountBombers(kBoth);
-  const int nNeed = static_cast<int>(nEstablishment * 0.8);
-  const int nEnough = static_cast<int>(nEstablishment * factor);
-  m_aSufficiency[nRole] = nCount < nNeed ? 0 : nCount > nEnough ? 2 : 1;
+int CBase::CheckEstablishment(int nEstablishment, double factor) {
+  const int nWanted = m_aAirEstablishment[nEstablishment];
+  const int nCount =
+      nEstablishment == kFighterEstablishment ? m_AirList.CountFighters(kBoth) : m_AirList.CountBombers(kBoth);
+  const int nNeed = static_cast<int>(nWanted * 0.8);
+  const int nEnough = static_cast<int>(nWanted * factor);
+  m_aSufficiency[nEstablishment] = nCount < nNeed     ? kAircraftShort
+                                   : nCount > nEnough ? kAircraftToSpare
+                                                      : kAircraftEnough;
   return nCount < nNeed ? nNeed : nEnough;
 }
 
-int CBase::GetFlyingBoatShortfall() const { return m_aAirEstablishment[2] - m_AirList.CountPbyMarked(kBoth); }
+int CBase::GetFlyingBoatShortfall() const {
+  return m_aAirEstablishment[kFlyingBoatEstablishment] - m_AirList.CountPbyMarked(kBoth);
+}
 
 void CBase::GetCategoryTypes(std::vector<CAir*>& result) const {
   size_t nLongest = 0;

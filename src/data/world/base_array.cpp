@@ -34,7 +34,8 @@ CBase* CBaseArray::FindNearest(CPoint point) const {
 }
 
 CBase* CBaseArray::FindAppearanceKind7() const {
-  const auto it = std::find_if(begin(), end(), [](const CBase* p) { return p->m_nAppearanceKind == 7; });
+  const auto it =
+      std::find_if(begin(), end(), [](const CBase* p) { return p->m_nAppearanceKind == kBritishFlyingBoatsAppear; });
   return it == end() ? nullptr : *it;
 }
 

@@ -71,7 +71,7 @@ int CBase::GetAirUnitBlock(const CAirForceData& force) const {
   constexpr int kAirfieldTooSmall = 112;
   for (int i = 0; i < force.GetSlotCount(); ++i) {
     const CAir& air = *force.m_aSlots[i].m_pType;
-    if (air.IsSeaplane() && m_nPortSize == 0) return kSeaplaneWithoutPort;
+    if (air.IsSeaplane() && m_nPortSize == kNoPort) return kSeaplaneWithoutPort;
     if ((air.m_nBasing == CAir::kCarrierBased || air.m_nBasing == CAir::kLandBased) && !CanOperateLandAircraft())
       return kAirfieldTooSmall;
   }
@@ -91,7 +91,9 @@ bool CBase::IsNotContinentalRegion() const {
 }
 
 int CBase::GetSpecialLocationKind() const {
-  return m_strName == "ﾊﾜｲ" ? 1 : m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ" ? 2 : m_nRegion == kRegionJapan ? 3 : 0;
+  if (m_strName == "ﾊﾜｲ") return kAtHawaii;
+  if (m_strName == "ﾀﾞｯﾁﾊｰﾊﾞｰ") return kAtDutchHarbor;
+  return m_nRegion == kRegionJapan ? kInJapan : kNoSpecialLocation;
 }
 
 // ---- neighbours

@@ -87,7 +87,7 @@ int CBase::GetFactoryExpansionCementCost(bool bRepeated) const {
 // ---- output
 
 int CBase::GetMiningOutput() const {
-  return m_nResourceKind < 0 ? 0 : m_nMiningAmount * m_nCivilLevel * m_nMiningRate / 10000;
+  return m_nResourceKind == kNoResource ? 0 : m_nMiningAmount * m_nCivilLevel * m_nMiningRate / 10000;
 }
 
 int CBase::LowerMiningRate() {
@@ -137,7 +137,7 @@ bool CBase::LowerArmyMorale() {
 
 int CBase::GetMobilisationYield(int nLevel) const {
   constexpr int kSquads[] = {0, 0, 1, 4, 9};  // by city size
-  return nLevel == 0 ? 0 : kSquads[m_nCitySize] * (nLevel == 2 ? 2 : 1);
+  return nLevel == kNoMobilisation ? 0 : kSquads[m_nCitySize] * (nLevel == kDoubleMobilisation ? 2 : 1);
 }
 
 int CBase::GetSecurityPower() const { return m_LandList.GetGuardStrength(); }

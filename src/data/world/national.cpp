@@ -17,12 +17,12 @@ bool CNational::CheckCivilAndMorale() const {
   return m_nCivilLevel != 0 && (m_nWarMorale == 0 || Random(100) / 50 != 0);
 }
 
-int CNational::GetMerchantSunkValue(int nKind) const {
+int CNational::GetMerchantSunkValue(int nNation) const {
   constexpr int kHighest = 20;
-  switch (nKind) {
-    case 0:
+  switch (nNation) {
+    case kNationUsa:
       return std::min(m_nMerchantShipsSunk / 3 + 5, kHighest);
-    case 1:
+    case kNationBritain:
       return std::min(m_nMerchantShipsSunk / 4 + 4, kHighest);
     default:
       return kHighest;
@@ -104,7 +104,8 @@ void CNationalArray::DecreaseProJapan(int n) {
 }
 
 CNational* CNationalArray::FindNegotiating() const {
-  const auto it =
-      std::find_if(begin(), end(), [](const CNational* p) { return p->m_nMediation >= 1 && p->m_nMediation <= 3; });
+  const auto it = std::find_if(begin(), end(), [](const CNational* p) {
+    return p->m_nMediation >= kMediationAsked && p->m_nMediation <= kMediationFailed;
+  });
   return it == end() ? nullptr : *it;
 }

@@ -54,6 +54,22 @@ enum ENationState {
 };
 inline constexpr const char* NationStateNames[] = {"同盟国", "友好中立", "中立国", "連合国", "併合", "解散", "未存在"};
 
+// How far the peace talks with an enemy are. Up to 7, an odd level is an open request.
+enum EPeaceLevel {
+  kNoPeaceTalks,
+  kFirstPeaceRequest,
+  kFirstPeaceTalksEnded,
+  kSecondPeaceRequest,
+  kSecondPeaceTalksEnded,
+  kThirdPeaceRequest,
+  kThirdPeaceTalksEnded,
+  kPeaceRequestByUsa,
+  kPeaceTalksFailed,
+  kSovietTalksFailedNow,  // until the diplomacy phase ends
+};
+// A nation's mediation between Japan and the United States.
+enum EMediation { kNoMediation, kMediationAsked, kMediationAgreed, kMediationFailed, kMediationDone };
+
 class CNational : public CBasePoint {
  public:
   bool IsNational() const override { return true; }
@@ -67,44 +83,47 @@ class CNational : public CBasePoint {
   void DecrementCivilLevel() { --m_nCivilLevel; }
   void AddProJapan(int n);  // within 0 to 100, as the next
   void SubtractProJapan(int n);
-  bool CheckCivilAndMorale() const;           // drawn at random while there is war morale
-  int GetMerchantSunkValue(int nKind) const;  // 0 the United States, 1 Britain
-  void ClearWarFlags();                       // what was done in this diplomacy phase
+  bool CheckCivilAndMorale() const;             // drawn at random while there is war morale
+  int GetMerchantSunkValue(int nNation) const;  // the escorts that its convoys want
+  void ClearWarFlags();                         // what was done in this diplomacy phase
 
   void FixUpPointers(const CArchive& ar);
   void Serialize(CArchive& ar) override;
 
-  int m_nState = kAllyOfJapan;
-  int m_nCivilLevel = 100;
-  int m_nWarMorale = 0;
-  int m_nProJapan = 0;  // 0 to 100
-  int m_nMerchantShipsSunk = 0;
+  // The Japanese words are those that the windows and the editor use. What no comment says to change elsewhere is
+  // written by the diplomacy phase.
 
-  // ---- stocks and production
+  int m_nState = kAllyOfJapan;   // 状態
+  int m_nCivilLevel = 100;       // 民度 (民力 of the United States), to 100: raids and balloon bombs lower it
+  int m_nWarMorale = 0;          // 戦意, from 0 up
+  int m_nProJapan = 0;           // 親日度, 0 to 100: bases lost lower it
+  int m_nMerchantShipsSunk = 0;  // 被撃沈商船数, of the United States and Britain; the submarine war counts them
+
+  // ---- stocks and production: written by the events, spent by the computer player
 
   CLandList m_LandList;
   CAirList m_AirList;
   CMaterial m_Stockpile;
-  CNationalStock m_Stock;
-  int m_nAirManHours = 0;
-  int m_nLandManHours = 0;
+  CNationalStock m_Stock;   // 陸上兵力
+  int m_nAirManHours = 0;   // 航空機生産工数: what is left of this turn's
+  int m_nLandManHours = 0;  // 陸上兵器生産工数
 
   // ---- diplomacy
 
-  bool m_bTreaty = false;      // a non-aggression treaty is in force
-  int m_nWithdrawalTurns = 0;  // turns left to leave the disarmed bases
-  int m_nPeaceTerms = 0;       // the demand that the nation accepted
-  int m_nPeaceLevel = 0;       // how far the peace talks are; odd: a request is open
-  int m_nFoundingStage = 0;    // even: waiting, odd: a request is open, 10: settled
-  int m_nMediation = 0;        // toward the United States: 0 none, 1 asked, 2 agreed, 3 failed, 4 done
-  int m_nMediator = -1;        // the mediating nation, kept on the United States
-  int m_nWarStartTurn = -1;    // turn serial, -1 while at peace
-  bool m_bShipsTaken = false;  // its ships were taken over
+  bool m_bTreaty = false;             // 不戦条約締結: a non-aggression treaty is in force
+  int m_nWithdrawalTurns = 0;         // 履行まで: turns left for Japan to leave the disarmed bases
+  int m_nPeaceTerms = 0;              // the demand that the nation accepted, 0 to 2; of the United States 1 to 8
+  int m_nPeaceLevel = kNoPeaceTalks;  // 和平交渉レベル
+  int m_nFoundingStage = 0;           // of a state to be founded. Even: waiting, odd: a request is open, 10: settled
+  int m_nMediation = kNoMediation;
+  int m_nMediator = -1;        // 和平仲介国: ENation, kept on the United States
+  int m_nWarStartTurn = -1;    // 開戦ターン: turn serial, -1 while at peace with Japan
+  bool m_bShipsTaken = false;  // 艦艇接収を実行した
 
   // In this phase:
-  bool m_bJapanDeclaredWar = false;
-  bool m_bAidRequested = false;
-  bool m_bActed = false;
+  bool m_bJapanDeclaredWar = false;  // 日本が宣戦布告をした
+  bool m_bAidRequested = false;      // and not answered yet
+  bool m_bActed = false;             // the player has dealt with the nation
   bool m_bTraded = false;
   bool m_bAlliedNow = false;
   bool m_bAnnexedNow = false;

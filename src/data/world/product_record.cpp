@@ -19,7 +19,7 @@ void CProductRecord::NextTurn() {
 void CProductRecord::NextTurnFrom(const CProductRecord& other) {
   NextTurn();
   if (other.GetColumnCount() == 0) return;
-  for (int i = 0; i < kSeriesCount; ++i) SetLatest(i, other.Get(i, 0));
+  for (int i = 0; i < kProductSeriesCount; ++i) SetLatest(i, other.Get(i, 0));
 }
 
 int CProductRecord::SetLatest(int nSeries, int nValue) {
@@ -35,7 +35,7 @@ int CProductRecord::AddToLatest(int nSeries, int n) {
 void CProductRecord::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   form(m_nWindow);
-  SetColumnCount(ar.Count(GetColumnCount(), 4 * kSeriesCount));
+  SetColumnCount(ar.Count(GetColumnCount(), 4 * kProductSeriesCount));
   for (std::vector<int>& series : m_aSeries)
     for (int& n : series) form(n);
 }

@@ -6,11 +6,32 @@
 
 class CArchive;
 
-// Eighteen series of one length; a column is a turn. The window length caps the number of columns.
+enum EProductSeries {
+  kMinedIronOre,
+  kMinedBauxite,
+  kMinedCrudeOil,
+  kMinedCement,
+  kMadeIron,
+  kMadeAluminium,
+  kRefinedOil,
+  kSyntheticOil,
+  kMadeAmmunition,
+  // What Japan holds everywhere.
+  kHeldIronOre,
+  kHeldBauxite,
+  kHeldCrudeOil,
+  kHeldCement,
+  kHeldIron,
+  kHeldAluminium,
+  kHeldLightOil,
+  kHeldHeavyOil,
+  kHeldAmmunition,
+  kProductSeriesCount
+};
+
+// Series of one length; a column is a turn. The window length caps the number of columns.
 class CProductRecord {
  public:
-  static constexpr int kSeriesCount = 18;
-
   explicit CProductRecord(int nWindow = 0) : m_nWindow(nWindow) {}
 
   int GetColumnCount() const { return static_cast<int>(m_aSeries[0].size()); }
@@ -26,6 +47,6 @@ class CProductRecord {
 
   void Serialize(CArchive& ar);
 
-  std::array<std::vector<int>, kSeriesCount> m_aSeries;
+  std::array<std::vector<int>, kProductSeriesCount> m_aSeries;
   int m_nWindow;
 };

@@ -243,11 +243,11 @@ void CSinarioHeader::UpdateEventQueues() {
       nTrend = market.m_aQueue.front();
       market.m_aQueue.erase(market.m_aQueue.begin());
     }
-    // The chances of price levels 0 and 2; what is left is level 1.
+    // The chances of a high and of a low price; what is left is normal.
     static constexpr int kChances[][2] = {{30, 30}, {0, 45}, {100, 0}, {45, 0}, {0, 100}, {50, 50}};
     const int nRoll = Random(100);
     const auto& chances = kChances[std::clamp(nTrend, 0, 5)];
-    market.m_nPriceLevel = nRoll < chances[0] ? 0 : nRoll < chances[0] + chances[1] ? 2 : 1;
+    market.m_nPriceLevel = nRoll < chances[0] ? kHighPrice : nRoll < chances[0] + chances[1] ? kLowPrice : kNormalPrice;
   }
 }
 

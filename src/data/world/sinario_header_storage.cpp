@@ -80,7 +80,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(15, settings[kSetShipScrapping]);
   form.From(16, settings[kSetShipWorkScale]);
   form.From(17, m_nAirDevelopRolls);
-  form.From(18, m_bAlliesFirst);
+  form.From(18, m_bTurnCoin);
   if (form.Has(19)) form.Reserved();
   if (form.Has(20) && !form.Has(23)) form(m_RailwayLaying[0]);  // there was only one
   form.From(21, m_nTechnologyPriority);
@@ -146,7 +146,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
       form(market.m_nPriceLevel);
     }
   }
-  form.From(48, m_nUsAirOperations);
+  form.From(48, m_nUsPhaseScoutings);
   form.From(49, m_pStrategicBombingTarget);
   form.From(50, settings[kSetUsIndustry], settings[kSetAllWeaponsDeveloped], settings[kSetAllEnginesDeveloped]);
   form.From(51, settings[kSetAlliedShipBuilding]);
@@ -173,7 +173,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(72, m_nGameEndState, m_bOpeningDeployment, m_bOpeningClassChange);
   form.From(73, m_bCampaign);
   form.From(74, m_nExplanationMap);
-  form.From(75, m_nUsScoutings);
+  form.From(75, m_nUsOpeningScoutings);
   form.From(76, m_pNormalBombingTarget, m_nNormalBombingTurn);
   form.From(77, settings[kSetSkipSingleInterception]);
   // One setting spoke for the three before they were told apart.
@@ -186,9 +186,9 @@ void CSinarioHeader::Serialize(CArchive& ar) {
 
   ar.LimitKind(m_nPhase, kPhaseCount, kPhaseTurnStart);
   ar.LimitKind(m_nEuropeEvent, kEuropeEventCount, -1);
-  for (CMarket& market : m_Markets) ar.LimitKind(market.m_nPriceLevel, 3, 1);
+  for (CMarket& market : m_Markets) ar.LimitKind(market.m_nPriceLevel, kPriceLevelCount, kNormalPrice);
   ar.LimitKind(m_nEmbargoLevel, 6);
-  ar.LimitKind(m_nSovietEntryLevel, 5);
-  ar.LimitKind(m_nUBoatAid, 18);
-  ar.LimitKind(m_nBalloonLevel, 3);
+  ar.LimitKind(m_nSovietEntryLevel, kSovietEntryCount);
+  ar.LimitKind(m_nUBoatAid, kUBoatAidCount);
+  ar.LimitKind(m_nBalloonLevel, kBalloonLevelCount);
 }

@@ -21,13 +21,10 @@ bool IsAmong(int n, const int (&values)[N]) {
   return std::find(values, values + N, n) != values + N;
 }
 
-bool IsFrozenClass(int nClass) { return nClass == 6 || nClass == 7; }
-
 // Rain or snow, whichever the month brings; at times of thaw either.
-int DrawPrecipitation(int nClass, int nRain, int nSnow, int nOtherwise) {
-  if (nClass == 5) return IsDrawn(50) ? nRain : nSnow;
-  if (IsFrozenClass(nClass)) return nSnow;
-  return nClass < 5 ? nRain : nOtherwise;
+int DrawPrecipitation(int nClimate, int nRain, int nSnow) {
+  if (nClimate == kCold) return IsDrawn(50) ? nRain : nSnow;
+  return nClimate > kCold ? nSnow : nRain;
 }
 
 // The area whose weather a point has; -1 when it lies off the map and names none.
@@ -94,14 +91,14 @@ void CWeather::NextTurn(const CSinarioHeader& header, const CAreaMask& mask) {
 
 int CWeather::RollState(int nArea, int nMonth) const {
   const int nZone = GetZoneOfArea(nArea);
-  const int nClass = GetClimateClass(nZone, nMonth);
+  const int nClimate = GetZoneClimate(nZone, nMonth);
   const int nGood = GetGoodRate(nZone, nMonth);
   const int nBad = GetBadRate(nZone, nMonth);
   const int nOld = m_aPrevious[nArea];
   const int nRoll = Random(100);
   const bool bBad = nRoll - nGood < nBad;
-  auto light = [&] { return DrawPrecipitation(nClass, kRain, kSnow, nOld); };
-  auto heavy = [&] { return DrawPrecipitation(nClass, kHeavyRain, kBlizzard, nOld); };
+  auto light = [&] { return DrawPrecipitation(nClimate, kRain, kSnow); };
+  auto heavy = [&] { return DrawPrecipitation(nClimate, kHeavyRain, kBlizzard); };
 
   int nNew = nOld;
   switch (nOld) {
@@ -185,8 +182,8 @@ void CWeather::ApplyScenarioWeather(int nTurn, int nStartTurn) {
 void CWeather::UpdateGround(int nMonth) {
   for (int i = 0; i < kAreaCount; ++i) {
     if (GetZoneOfArea(i) < 0) continue;
-    const int nClass = GetClimateClass(GetZoneOfArea(i), nMonth);
-    if (nClass == 5) {
+    const int nClimate = GetZoneClimate(GetZoneOfArea(i), nMonth);
+    if (nClimate == kCold) {
       const int nState = m_aStates[i];
       const bool bWet = (nState >= kRain && nState <= kBlizzard) || nState == kTyphoon;
       if (bWet)
@@ -194,9 +191,9 @@ void CWeather::UpdateGround(int nMonth) {
       else if (IsDrawn(50))
         m_aMud[i] = false;
       if (IsDrawn(50)) m_aFrost[i] = false;
-    } else if (nClass < 8) {
+    } else {
       m_aMud[i] = false;
-      m_aFrost[i] = IsFrozenClass(nClass);
+      m_aFrost[i] = nClimate > kCold;
     }
   }
 }

@@ -24,6 +24,9 @@ enum EWeather {
 };
 inline constexpr const char* WeatherNames[] = {"晴", "強風", "曇", "雨", "豪雨", "雪", "吹雪", "霧", "濃霧", "台風"};
 
+// How cold a month is: 酷暑, 猛暑, 暑, 暖, 涼, 寒, 厳寒, 酷寒.
+enum EClimate { kScorching, kTorrid, kHot, kWarm, kCool, kCold, kSevere, kArctic };
+
 enum class ETyphoonEvent { kNone, kFormed, kMovedUpLeft, kMovedLeft, kMovedUpRight, kStayed, kEnded };
 
 class CWeather {
@@ -46,8 +49,8 @@ class CWeather {
 
   // ---- monthly figures of a zone; the month counts from 0
 
-  static int GetClimateClass(int nMonth, const CBasePoint& point);
-  static int GetClimateClass(int nZone, int nMonth);  // 0 hottest to 8 coldest
+  static int GetClimateClass(int nMonth, const CBasePoint& point);  // EClimate
+  static int GetZoneClimate(int nZone, int nMonth);
   static int GetGoodRate(int nZone, int nMonth);      // percent, as the next three
   static int GetBadRate(int nZone, int nMonth);
   static int GetFogChance(int nZone, int nMonth);

@@ -133,10 +133,10 @@ CPoint CWeather::GetMainMapSymbolPoint(int nArea) { return GetSymbolPoint(kMainM
 CPoint CWeather::GetLargeMapSymbolPoint(int nArea) { return GetSymbolPoint(kLargeMapGrid, nArea); }
 
 int CWeather::GetClimateClass(int nMonth, const CBasePoint& point) {
-  return GetClimateClass(GetZoneAt(point.m_ptPos), nMonth);
+  return GetZoneClimate(GetZoneAt(point.m_ptPos), nMonth);
 }
 
-int CWeather::GetClimateClass(int nZone, int nMonth) { return kClimates[nZone].aClass[nMonth]; }
+int CWeather::GetZoneClimate(int nZone, int nMonth) { return kClimates[nZone].aClass[nMonth]; }
 int CWeather::GetGoodRate(int nZone, int nMonth) { return kClimates[nZone].aGood[nMonth]; }
 int CWeather::GetBadRate(int nZone, int nMonth) { return kClimates[nZone].aBad[nMonth]; }
 int CWeather::GetFogChance(int nZone, int nMonth) { return kClimates[nZone].aFog[nMonth]; }
