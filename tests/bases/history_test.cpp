@@ -68,9 +68,9 @@ TEST_F(CHistoryTest, NumbersBattlesOfOneBase) {
   EXPECT_EQ(attack(kHistoryAttack), 1);
   EXPECT_EQ(attack(kHistoryAirborneAttack), 2);
   EXPECT_EQ(attack(kHistoryDefence), 1);
-  EXPECT_EQ(AddClosed(32), 1);
-  EXPECT_EQ(AddClosed(31), 1);
-  EXPECT_EQ(AddClosed(32), 2);
+  EXPECT_EQ(AddClosed(kHistoryPeaceBritain), 1);
+  EXPECT_EQ(AddClosed(kHistoryPeaceChina), 1);
+  EXPECT_EQ(AddClosed(kHistoryPeaceBritain), 2);
   EXPECT_EQ(AddClosed(kHistoryGameEnd), -1);
 
   CForce& force = m_Doc.AddForce();
@@ -128,9 +128,9 @@ TEST_F(CHistoryTest, KeepsWhatTheSettingsAskFor) {
 }
 
 TEST_F(CHistoryTest, ReadsAsAChronicle) {
-  m_History.AddEntry(32)->m_bTreaty = true;
+  m_History.AddEntry(kHistoryPeaceBritain)->m_bTreaty = true;
   m_History.CloseEntry();
-  AddClosed(51);
+  AddClosed(kHistoryUsWar);
   ++m_Header.m_nDate;
   CHistory* pSunk = m_History.AddEntry(kHistoryShips);
   pSunk->GetShipList().AddEvent(AddShip("赤城", kFleetCarrier), nullptr, kShipSunkByBombs);
@@ -147,17 +147,32 @@ TEST_F(CHistoryTest, ReadsAsAChronicle) {
   EXPECT_TRUE(text.starts_with(
       "1942年6月第1ターン\r\n　　第1次日英和平交渉\r\n　　日英不戦条約締結\r\n\r\n　　対米戦勃発\r\n"));
   EXPECT_EQ(text.find("蜂起"), std::string::npos);
-
-  // The filter hides entries, not dates.
   m_History.m_nFilter = CHistoryArray::kSunkShips;
-  EXPECT_THAT(m_History.GetLines(0), ElementsAre("1942年6月第1ターン"));
   EXPECT_THAT(m_History.GetLines(1), IsEmpty());
-  EXPECT_EQ(m_History.GetLines(2).size(), 3u);
-  EXPECT_EQ(m_History.MeasureRange(0, 3).cy, 4 * 16);
+  EXPECT_EQ(m_History.GetLines(2).size(), 2u) << "the date and the ship";
+}
+
+// A date stands above the first entry of its turn that the filter shows, and not without one.
+TEST_F(CHistoryTest, FiltersEntriesAndDates) {
+  m_Header.m_bProductionHistory = true;
+  for (int nTurn = 0; nTurn < 3; ++nTurn, ++m_Header.m_nDate) {
+    AddClosed(kHistoryAirProduction);
+    if (nTurn == 1) continue;
+    AddClosed(kHistoryUsWar);
+    AddClosed(kHistoryBritishWar);
+  }
+  m_History.m_nFilter = CHistoryArray::kWithoutProduction;
+  EXPECT_THAT(m_History.GetLines(0), IsEmpty());
+  EXPECT_THAT(m_History.GetLines(1), ElementsAre("1942年6月第1ターン", "　　対米戦勃発"));
+  EXPECT_THAT(m_History.GetLines(2), ElementsAre("", "　　対英戦勃発"));
+  EXPECT_THAT(m_History.GetLines(3), IsEmpty());
+  EXPECT_THAT(m_History.GetLines(5), ElementsAre("", "1942年6月第3ターン", "　　対米戦勃発"));
+  EXPECT_THAT(m_History.GetLines(5, true), ElementsAre("1942年6月第3ターン", "　　対米戦勃発")) << "no gap in the file";
+  EXPECT_EQ(m_History.MeasureRange(0, 7).cy, 9 * CHistoryArray::kLineHeight);
 }
 
 TEST_F(CHistoryTest, BreaksIntoPages) {
-  for (int i = 0; i < 1500; ++i) AddClosed(51);  // the first has a date line, the others a blank one
+  for (int i = 0; i < 1500; ++i) AddClosed(kHistoryUsWar);  // the first has a date line, the others a blank one
   const auto pages = m_History.Paginate();
   ASSERT_EQ(pages.size(), 2u);
   EXPECT_EQ(pages[0].m_nCount, 1000);
@@ -185,7 +200,7 @@ TEST_F(CHistoryTest, SurvivesInFiles) {
   p->GetTechnologyInfo().AddEntry(&radar);
   p->GetTechnologyInfo().AddEntry(&m_Midway);
   p->GetSeaBattleInfo().m_aShips[1][2] = 7;
-  p->GetBombingCannonInfo(1).AddProductionDrop(9);
+  p->GetBombingCannonInfo(CBombingCannonInfo::kBombardment).AddProductionDrop(9);
   p->GetLandBattleInfo().m_strHQ = "南方軍";
   p->GetAirBombingInfo().m_nCounterSide = 1;
 
@@ -254,12 +269,14 @@ TEST_F(CHistoryTest, TellsNewsOfProductionAndDevelopment) {
   lands.m_bMobilisation = true;
   lands.AddEntry(static_cast<CLand*>(nullptr), 40);
   EXPECT_THAT(lands.GetLines(), ElementsAre("    野砲： 6動員", "    軍馬：40動員"));
+  lands.FixupLinks(CArchive::Forgetting(&gun, &m_Doc));
+  EXPECT_THAT(lands.GetLines(), ElementsAre("    軍馬：40動員")) << "a removed gun is no horse";
 }
 
 TEST_F(CHistoryTest, TellsShipsAsTheSettingsAsk) {
   CShip& yukikaze = AddShip("雪風", kDestroyer);
   CShip& yamato = AddShip("大和", kBattleship);
-  m_Header.m_nSinkingRecord = 1;
+  m_Header.m_nSinkingRecord = kRecordLargeShips;
   CShipList ships;
   ships.AddEvent(yukikaze, nullptr, kShipSunkByTorpedoes);
   EXPECT_FALSE(ships.HasLosses());

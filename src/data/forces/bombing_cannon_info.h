@@ -14,7 +14,9 @@ class CShip;
 
 class CBombingCannonInfo {
  public:
-  int m_nKind = 0;  // 0 air raid, 1 naval bombardment
+  enum EKind { kAirRaid, kBombardment };
+
+  int m_nKind = kAirRaid;
   // Lists stay empty until something was lost.
   CVolumeArray m_aShips;  // by type group
   int m_nEntrenchment = 0;

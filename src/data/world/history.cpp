@@ -123,41 +123,41 @@ static constexpr CHeadline kHeadlines[] = {
     {kHistoryAirDefence, "第#次@防空戦"},
     {kHistoryAirSeaBattle, "第#次@沖空海戦"},
     {kHistorySeaAirBattle, "第#次@沖海空戦"},
-    {25, "日タイ同盟締結"},
-    {26, "日仏印同盟締結"},
-    {27, "ソ連中立条約破棄"},
-    {28, "ソ連国交断絶"},
-    {29, "対ソ戦勃発"},
-    {30, "第#次日ソ和平交渉"},
-    {31, "第#次日中和平交渉"},
-    {32, "第#次日英和平交渉"},
-    {33, "第#次日濠和平交渉"},
-    {34, "タイ併合"},
-    {35, "満州併合"},
-    {36, "仏印併合"},
-    {37, "フィリピン共和国併合"},
-    {38, "インドネシア共和国併合"},
-    {39, "ビルマ共和国併合"},
-    {40, "マレー共和国併合"},
-    {41, "タイ親日政権失脚"},
-    {42, "満州親日政権失脚"},
-    {43, "仏印親日政権失脚"},
-    {44, "自由インド仮政府解散"},
-    {45, "自由インド仮政府樹立"},
-    {46, "対タイ戦勃発"},
-    {47, "対濠戦勃発"},
-    {48, "対英戦勃発"},
-    {49, "対仏印戦勃発"},
-    {50, "対蘭印戦勃発"},
-    {51, "対米戦勃発"},
-    {52, "ビルマ共和国政府樹立"},
-    {53, "ビルマ共和国政府解散"},
-    {54, "マレー共和国政府樹立"},
-    {55, "マレー共和国政府解散"},
-    {56, "インドネシア共和国政府樹立"},
-    {57, "インドネシア共和国政府解散"},
-    {58, "フィリピン共和国政府樹立"},
-    {59, "フィリピン共和国政府解散"},
+    {kHistoryThaiAlliance, "日タイ同盟締結"},
+    {kHistoryIndochinaAlliance, "日仏印同盟締結"},
+    {kHistorySovietTreatyBroken, "ソ連中立条約破棄"},
+    {kHistorySovietRelationsBroken, "ソ連国交断絶"},
+    {kHistorySovietWar, "対ソ戦勃発"},
+    {kHistoryPeaceSoviet, "第#次日ソ和平交渉"},
+    {kHistoryPeaceChina, "第#次日中和平交渉"},
+    {kHistoryPeaceBritain, "第#次日英和平交渉"},
+    {kHistoryPeaceAustralia, "第#次日濠和平交渉"},
+    {kHistoryThailandAnnexed, "タイ併合"},
+    {kHistoryManchuriaAnnexed, "満州併合"},
+    {kHistoryIndochinaAnnexed, "仏印併合"},
+    {kHistoryPhilippinesAnnexed, "フィリピン共和国併合"},
+    {kHistoryIndonesiaAnnexed, "インドネシア共和国併合"},
+    {kHistoryBurmaAnnexed, "ビルマ共和国併合"},
+    {kHistoryMalayaAnnexed, "マレー共和国併合"},
+    {kHistoryThailandLost, "タイ親日政権失脚"},
+    {kHistoryManchuriaLost, "満州親日政権失脚"},
+    {kHistoryIndochinaLost, "仏印親日政権失脚"},
+    {kHistoryFreeIndiaDissolved, "自由インド仮政府解散"},
+    {kHistoryFreeIndiaFounded, "自由インド仮政府樹立"},
+    {kHistoryThaiWar, "対タイ戦勃発"},
+    {kHistoryAustralianWar, "対濠戦勃発"},
+    {kHistoryBritishWar, "対英戦勃発"},
+    {kHistoryIndochinaWar, "対仏印戦勃発"},
+    {kHistoryDutchWar, "対蘭印戦勃発"},
+    {kHistoryUsWar, "対米戦勃発"},
+    {kHistoryBurmaFounded, "ビルマ共和国政府樹立"},
+    {kHistoryBurmaDissolved, "ビルマ共和国政府解散"},
+    {kHistoryMalayaFounded, "マレー共和国政府樹立"},
+    {kHistoryMalayaDissolved, "マレー共和国政府解散"},
+    {kHistoryIndonesiaFounded, "インドネシア共和国政府樹立"},
+    {kHistoryIndonesiaDissolved, "インドネシア共和国政府解散"},
+    {kHistoryPhilippinesFounded, "フィリピン共和国政府樹立"},
+    {kHistoryPhilippinesDissolved, "フィリピン共和国政府解散"},
     {kHistoryNomonhanTruce, "ノモンハン事件 停戦交渉成立"},
 };
 static constexpr const char* kTreaties[] = {"日ソ不戦条約締結", "日中不戦条約締結", "日英不戦条約締結",
@@ -211,14 +211,8 @@ bool CHistory::PassesFilter(int nFilter) const {
   }
 }
 
-std::vector<std::string> CHistory::GetLines(bool bFirst, int nFilter, bool bForFile) const {
+std::vector<std::string> CHistory::GetLines(bool bForFile) const {
   std::vector<std::string> lines;
-  if (m_bNewDate) {
-    if (!bFirst) lines.emplace_back();
-    lines.push_back(CDays(m_nDate).Format());
-  }
-  if (!PassesFilter(nFilter)) return lines;
-  if (!m_bNewDate) lines.emplace_back();
   AddHeadline(lines);
   AddDetails(lines, bForFile);
   return lines;
@@ -335,8 +329,24 @@ void CHistoryArray::CloseEntry() {
 
 // ---- the history: reading it
 
+// The entry shown before this one; null for the first.
+const CHistory* CHistoryArray::GetShownBefore(int nEntry) const {
+  while (--nEntry >= 0)
+    if (GetAt(nEntry)->PassesFilter(m_nFilter)) return GetAt(nEntry);
+  return nullptr;
+}
+
 std::vector<std::string> CHistoryArray::GetLines(int nEntry, bool bForFile) const {
-  return GetAt(nEntry)->GetLines(nEntry == 0, m_nFilter, bForFile);
+  const CHistory& entry = *GetAt(nEntry);
+  if (!entry.PassesFilter(m_nFilter)) return {};
+  const CHistory* pBefore = GetShownBefore(nEntry);
+  const bool bNewDate = !pBefore || pBefore->m_nDate != entry.m_nDate;
+  std::vector<std::string> lines;
+  if (pBefore && !(bNewDate && bForFile)) lines.emplace_back();
+  if (bNewDate) lines.push_back(CDays(entry.m_nDate).Format());
+  const std::vector<std::string> told = entry.GetLines(bForFile);
+  lines.insert(lines.end(), told.begin(), told.end());
+  return lines;
 }
 
 std::vector<CHistoryArray::CPage> CHistoryArray::Paginate() const {

@@ -48,10 +48,43 @@ enum EHistoryKind {
   kHistoryAirDefence,
   kHistoryAirSeaBattle,
   kHistorySeaAirBattle,
-  // 25 to 59: diplomacy, each kind a text of its own
-  kHistoryPeaceSoviet = 30,
-  kHistoryPeaceAustralia = 33,
-  kHistoryMobilisation = 60,
+  // Diplomacy. "Lost": the government that was for Japan has fallen.
+  kHistoryThaiAlliance,
+  kHistoryIndochinaAlliance,
+  kHistorySovietTreatyBroken,
+  kHistorySovietRelationsBroken,
+  kHistorySovietWar,
+  kHistoryPeaceSoviet,
+  kHistoryPeaceChina,
+  kHistoryPeaceBritain,
+  kHistoryPeaceAustralia,
+  kHistoryThailandAnnexed,
+  kHistoryManchuriaAnnexed,
+  kHistoryIndochinaAnnexed,
+  kHistoryPhilippinesAnnexed,
+  kHistoryIndonesiaAnnexed,
+  kHistoryBurmaAnnexed,
+  kHistoryMalayaAnnexed,
+  kHistoryThailandLost,
+  kHistoryManchuriaLost,
+  kHistoryIndochinaLost,
+  kHistoryFreeIndiaDissolved,
+  kHistoryFreeIndiaFounded,
+  kHistoryThaiWar,
+  kHistoryAustralianWar,
+  kHistoryBritishWar,
+  kHistoryIndochinaWar,
+  kHistoryDutchWar,
+  kHistoryUsWar,
+  kHistoryBurmaFounded,
+  kHistoryBurmaDissolved,
+  kHistoryMalayaFounded,
+  kHistoryMalayaDissolved,
+  kHistoryIndonesiaFounded,
+  kHistoryIndonesiaDissolved,
+  kHistoryPhilippinesFounded,
+  kHistoryPhilippinesDissolved,
+  kHistoryMobilisation,
   kHistoryTechnologies,
   kHistoryOilField,
   kHistoryGameEnd,
@@ -67,7 +100,7 @@ class CHistory {
   CLink<CBase> m_pSubject;  // may lie off the map
   int m_nKind = 0;
   int m_nNumber = 0;        // "第%d次"; -1 without a subject
-  bool m_bNewDate = false;  // the first entry of its turn
+  bool m_bNewDate = false;  // the first entry of its turn; what is shown first depends on the filter
   bool m_bTreaty = false;   // peace talks that ended in one
 
   // Details, each there only when something was told about it.
@@ -85,7 +118,7 @@ class CHistory {
   CLandBattleInfo& GetLandBattleInfo();
   CAirBombingInfo& GetAirBombingInfo();
   CSeaBattleInfo& GetSeaBattleInfo();
-  CBombingCannonInfo& GetBombingCannonInfo(int nKind);  // 0 air raid, 1 naval bombardment
+  CBombingCannonInfo& GetBombingCannonInfo(int nKind);  // CBombingCannonInfo::EKind
   CAirInfo& GetAirInfo(int nMode);
   CLandInfo& GetLandInfo();
   CMaterial& MakeMaterials();
@@ -97,11 +130,10 @@ class CHistory {
   void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
-  // What the entry tells, after a blank line and the date when it is new. The filter leaves entries out, not dates.
-  std::vector<std::string> GetLines(bool bFirst, int nFilter, bool bForFile) const;
+  bool PassesFilter(int nFilter) const;  // of CHistoryArray::EFilter
+  std::vector<std::string> GetLines(bool bForFile) const;
 
  private:
-  bool PassesFilter(int nFilter) const;
   void AddHeadline(std::vector<std::string>& lines) const;
   void AddDetails(std::vector<std::string>& lines, bool bForFile) const;
 };
@@ -135,11 +167,13 @@ class CHistoryArray : public CRecordArray<CHistory> {
   // The window and the export leave the open entry out.
   std::vector<CPage> Paginate() const;
   CSize MeasureRange(int nFirst, int nCount) const;  // pixels
+  // What the entry tells, below the date when it is the first one shown of its turn. Nothing when it is filtered out.
   std::vector<std::string> GetLines(int nEntry, bool bForFile = false) const;
   void ExportText(CArchive& ar) const;
 
  private:
   int GetClosedCount() const { return GetSize() - (m_bOpen ? 1 : 0); }
+  const CHistory* GetShownBefore(int nEntry) const;
   bool IsWorthKeeping(const CHistory& entry) const;
 
   bool m_bOpen = false;

@@ -26,8 +26,12 @@ static void AddOrRaise(std::vector<Item>& items, const Item& added) {
   items.push_back(added);
 }
 
+// News of a type goes with it: without a type it would tell of war horses.
 template <class Item>
 static void FixUpItems(const CArchive& ar, std::vector<Item>& items) {
+  if (const void* pGone = ar.GetForgotten())
+    std::erase_if(items,
+                  [pGone](const Item& item) { return item.m_pFirst.Get() == pGone || item.m_pSecond.Get() == pGone; });
   for (Item& item : items) FixUpLinks(ar, item.m_pFirst, item.m_pSecond);
 }
 
@@ -139,9 +143,10 @@ static constexpr const char* kShipEvents[kShipEventCount] = {
 };
 
 void CShipList::AddEvent(const CShip& ship, CBase* pPlace, int nEvent) {
-  enum { kAllShips, kLargeShips, kNoShips };
   const int nRecorded = ActiveDoc().GetSinarioHeader().m_nSinkingRecord;
-  if (nRecorded == kNoShips || (nRecorded == kLargeShips && ship.m_pClass->GetShipCategory() != kCategoryMajor)) return;
+  if (nRecorded == kRecordNoShips ||
+      (nRecorded == kRecordLargeShips && ship.m_pClass->GetShipCategory() != kCategoryMajor))
+    return;
   m_aNews.push_back({ship.GetName(), ship.m_pClass, pPlace, nEvent});
 }
 
