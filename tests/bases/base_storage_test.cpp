@@ -71,7 +71,7 @@ void PutBase(CArchive& ar, int nVersion) {
   }
   since(24, {241});
   since(25, {251, 252, 253});
-  since(26, {7, 261});
+  since(26, {7, 1});
   since(27, {-1, -1, -1, -1, -1, -1});
   since(28, {7});
   since(29, {-1});
