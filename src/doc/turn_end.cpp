@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int kGoesOn = 0;
-
 int FindDefeat(CKavrelDoc& doc) {
   constexpr int kHomelandInvasion = 12;  // there the industry is lost from the start
   constexpr int kLeastProduction = 5500;
@@ -19,7 +17,7 @@ int FindDefeat(CKavrelDoc& doc) {
   if (pTokyo && pTokyo->IsAllied()) return kGameTokyoLost;
   if (doc.GetSinarioHeader().m_nNumber != kHomelandInvasion && bases.GetHomelandProductionPower() < kLeastProduction)
     return kGameIndustryLost;
-  return kGoesOn;
+  return kGameGoesOn;
 }
 
 bool OffersExtension(CSinarioHeader& header) {
@@ -53,7 +51,7 @@ void EndGame(CKavrelDoc& doc, int nState) {
 bool CheckTurnEnd(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   int nState = FindDefeat(doc);
-  if (nState == kGoesOn) {
+  if (nState == kGameGoesOn) {
     if (header.m_nDate < header.m_nEndTurn) return false;
     if (OffersExtension(header)) {
       Extend(header);

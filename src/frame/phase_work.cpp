@@ -93,6 +93,8 @@ bool EndGame(CKavrelDoc& doc) {
     switch (nEnd) {
       case kGamePeace:
         return "講和が成立し、戦争は終わりました。";
+      case kGameSurrender:
+        return "日本は降伏しました。";
       case kGameTokyoLost:
         return "東京が占領されました。\n日本の敗北です。";
       case kGameIndustryLost:
