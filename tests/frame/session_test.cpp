@@ -1,6 +1,7 @@
 // The program as a player meets it: from its start to its end.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -79,7 +80,9 @@ class Session : public ::testing::Test {
   }
 
   std::filesystem::path m_before = std::filesystem::current_path();
-  std::filesystem::path m_folder = std::filesystem::temp_directory_path() / "marovia_session";
+  // Working copies that are tested at the same time must not share it.
+  std::filesystem::path m_folder =
+      std::filesystem::temp_directory_path() / ("marovia_session_" + std::to_string(getpid()));
   std::vector<std::string> m_aPlayed;
 };
 
