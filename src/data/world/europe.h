@@ -9,7 +9,15 @@ struct CEuropeEvent {
   int nCode;  // what it does to the markets
 };
 
-inline constexpr int kEuropeEventCount = 110;
-inline constexpr int kEuropePeaceEvent = 81;  // from here on the course after a German-Soviet peace
+// The events that change more than prices.
+enum EEuropeEvent {
+  kEuropeFranceSurrenders = 15,
+  kEuropeGermanSovietWar = 32,
+  kEuropeUsPresidentDies = 75,
+  kEuropeGermanySurrenders,
+  kEuropePeaceEvent = 81,  // from here on the course after a German-Soviet peace
+  kEuropeUsPresidentDiesAfterPeace = 105,
+  kEuropeEventCount = 110
+};
 
 const CEuropeEvent& GetEuropeEvent(int i);

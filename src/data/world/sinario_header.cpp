@@ -197,17 +197,17 @@ int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
   while (nEvent < nLast && GetEuropeEvent(nEvent).nTurn != m_nDate) ++nEvent;
   if (nEvent == nLast) return -1;
   switch (nEvent) {
-    case 15:
+    case kEuropeFranceSurrenders:
       m_bFranceSurrendered = true;
       break;
-    case 32:
+    case kEuropeGermanSovietWar:
       m_bGermanSovietWar = true;
       break;
-    case 75:  // the death of the US president
-    case 105:
+    case kEuropeUsPresidentDies:
+    case kEuropeUsPresidentDiesAfterPeace:
       nationals.GetAt(kNationUsa)->SubtractWarMorale(20);
       break;
-    case 76:
+    case kEuropeGermanySurrenders:
       m_bGermanyAtWar = false;
       break;
   }
@@ -215,18 +215,22 @@ int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
 }
 
 void CSinarioHeader::UpdateEventQueues() {
+  // Where a price is drawn to in a turn.
+  enum ETrend { kAnywhere, kDown, kHigh, kUp, kLow, kHighOrLow };
   // What an event does to a market over the next six turns.
   using CPattern = std::array<int, 6>;
-  static constexpr CPattern kEverything = {5, 5, 5, 5, 5, 5};
-  static constexpr CPattern kP1 = {3, 3, 2, 2, 3, 3};
-  static constexpr CPattern kP2 = {2, 2, 2, 3, 3, 3};
-  static constexpr CPattern kP3 = {1, 1, 4, 4, 1, 1};
-  static constexpr CPattern kP4 = {4, 4, 4, 1, 1, 1};
+  static constexpr CPattern kTurmoil = {kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow};
+  static constexpr CPattern kPeak = {kUp, kUp, kHigh, kHigh, kUp, kUp};
+  static constexpr CPattern kShortage = {kHigh, kHigh, kHigh, kUp, kUp, kUp};
+  static constexpr CPattern kDip = {kDown, kDown, kLow, kLow, kDown, kDown};
+  static constexpr CPattern kGlut = {kLow, kLow, kLow, kDown, kDown, kDown};
   static constexpr struct {
     int nMarket;
     const CPattern& pattern;
-  } kEffects[] = {{2, kP1}, {0, kP2}, {5, kP1}, {2, kP3}, {0, kP3}, {5, kP2}, {2, kP2},
-                  {4, kP2}, {3, kP2}, {3, kP1}, {5, kP4}, {1, kP2}, {4, kP1}};  // of the codes 2 to 14
+  } kEffects[] = {{kCrudeOil, kPeak}, {kIronOre, kShortage}, {kCement, kPeak},       {kCrudeOil, kDip},
+                  {kIronOre, kDip},   {kCement, kShortage},  {kCrudeOil, kShortage}, {kAluminium, kShortage},
+                  {kIron, kShortage}, {kIron, kPeak},        {kCement, kGlut},       {kBauxite, kShortage},
+                  {kAluminium, kPeak}};  // of the codes 2 to 14
 
   auto append = [this](int nMarket, const CPattern& pattern) {
     std::vector<int>& queue = m_Markets[nMarket].m_aQueue;
@@ -234,11 +238,11 @@ void CSinarioHeader::UpdateEventQueues() {
   };
   const int nCode = m_nEuropeEvent >= 0 ? GetEuropeEvent(m_nEuropeEvent).nCode : 0;
   if (nCode == 1)
-    for (size_t i = 0; i < m_Markets.size(); ++i) append(static_cast<int>(i), kEverything);
+    for (size_t i = 0; i < m_Markets.size(); ++i) append(static_cast<int>(i), kTurmoil);
   if (nCode >= 2) append(kEffects[nCode - 2].nMarket, kEffects[nCode - 2].pattern);
 
   for (CMarket& market : m_Markets) {
-    int nTrend = 0;
+    int nTrend = kAnywhere;
     if (!market.m_aQueue.empty()) {
       nTrend = market.m_aQueue.front();
       market.m_aQueue.erase(market.m_aQueue.begin());
