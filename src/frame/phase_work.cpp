@@ -19,6 +19,7 @@
 #include "editor/sinario_settings_dialogs.h"
 #include "frame/steps.h"
 #include "info/history_settings_dialog.h"
+#include "phases/maintenance.h"
 #include "ui/question.h"
 
 COpeningDialogs OpeningDialogs{
@@ -65,8 +66,15 @@ bool StartTurn(CKavrelDoc& doc) {
   return true;
 }
 
-bool ChangeWeather(CKavrelDoc& doc) {
-  doc.GetWeather().NextTurn(doc.GetSinarioHeader(), MarkThreatenedAreas(doc));
+bool RunEvents(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
+  header.CheckEuropeanEvent(doc);
+  return true;
+}
+
+bool MovePrices(CKavrelDoc& doc) {
+  doc.GetSinarioHeader().UpdateEventQueues();
   return true;
 }
 
@@ -78,6 +86,11 @@ bool RunPatrols(CKavrelDoc& doc) {
 bool MoveMaterials(CKavrelDoc& doc) {
   RunStockpileAutoMoves(doc);
   RunRegularTransports(doc);
+  return true;
+}
+
+bool Maintain(CKavrelDoc& doc) {
+  RunMaintenancePhase(doc);
   return true;
 }
 

@@ -5,9 +5,11 @@
 class CKavrelDoc;
 
 bool StartTurn(CKavrelDoc& doc);
-bool ChangeWeather(CKavrelDoc& doc);
+bool RunEvents(CKavrelDoc& doc);
+bool MovePrices(CKavrelDoc& doc);
 bool RunPatrols(CKavrelDoc& doc);
 bool MoveMaterials(CKavrelDoc& doc);
+bool Maintain(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 bool EndGame(CKavrelDoc& doc);  // tells how; then the title comes back
 

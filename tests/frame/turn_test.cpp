@@ -157,7 +157,7 @@ TEST_F(Turn, SparesTheTargetsOfAlliedFleetsFromStrongWind) {
   int nElsewhere = 0;
   for (int i = 0; i < 100; ++i) {
     weather.SetAllClear();
-    ChangeWeather(m_doc);
+    RunEvents(m_doc);
     EXPECT_NE(weather.GetWeatherAt(target), kStrongWind);
     nElsewhere += weather.GetWeatherAt(CPoint{900, 400}) == kStrongWind;
   }

@@ -1,5 +1,7 @@
 #include "data/forces/air_attrition.h"
 
+#include "data/forces/engine.h"
+#include "data/world/material.h"
 #include "platform/random.h"
 #include "platform/trace.h"
 
@@ -34,4 +36,10 @@ void WearAircraft(CAirList& airs, std::string_view holder, CAirList& losses,
     onLoss(type, nLost);
   }
   airs.RemoveEmptyEntries();
+}
+
+void SalvageForNation(const CAir& type, int nLost, CMaterial& stockpile) {
+  if (type.m_pEngine) type.m_pEngine->AddStock(type.m_nEngines * nLost);
+  stockpile.AddAmount(kIron, nLost * type.m_nIron / 10);
+  stockpile.AddAmount(kAluminium, nLost * type.m_nAluminium / 10);
 }

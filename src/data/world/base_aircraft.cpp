@@ -22,16 +22,12 @@
 // What is left of lost aircraft goes where the base's supplies come from.
 static void SalvageAircraft(CBase& base, const CAir& air, int n) {
   if (!base.IsJapanese()) return;
-  const int nAluminium = n * air.m_nAluminium / 10;
   if (base.m_bRailLinked) {
-    if (air.m_pEngine) air.m_pEngine->AddStock(air.m_nEngines * n);
-    CMaterial& stockpile = ActiveDoc().GetSinarioHeader().m_Stockpile;
-    stockpile.AddAmount(kIron, n * air.m_nIron / 10);
-    stockpile.AddAmount(kAluminium, nAluminium);
+    SalvageForNation(air, n, ActiveDoc().GetSinarioHeader().m_Stockpile);
   } else {
     const int nEngineIron = air.m_pEngine ? air.m_pEngine->m_nIron * air.m_nEngines : 0;
     base.m_StockMoved.AddAmount(kIron, n * (nEngineIron + air.m_nIron) / 10);
-    base.m_StockMoved.AddAmount(kAluminium, nAluminium);
+    base.m_StockMoved.AddAmount(kAluminium, n * air.m_nAluminium / 10);
   }
 }
 

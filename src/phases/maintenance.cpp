@@ -1,0 +1,110 @@
+#include "phases/maintenance.h"
+
+#include "data/forces/air_array.h"
+#include "data/forces/air_attrition.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/turn_services.h"
+#include "platform/check_flags.h"
+#include "ui/question.h"
+
+namespace {
+
+// Of the maintenance troops in the armies there; the bases of Japan have their own.
+int GetArmyCapacity(CKavrelDoc& doc, const CBase& base) {
+  CLandList units;
+  doc.GetArmyArray().CollectForcesAt(&base, units);
+  return units.GetMaintenanceCapacity();
+}
+
+void ServiceJapaneseBases(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() && !p->IsUnarmed()) continue;
+    p->EndOfTurnRefresh(doc.GetShipArray().GetFlyingBoatTenderCapacity(*p));
+    p->m_AirList.AddToTypeTotals();
+  }
+}
+
+void ServiceAlliedBases(CKavrelDoc& doc) {
+  constexpr int kBackyardCapacity = 20000;
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsAllied()) continue;
+    p->m_AirList.SortFlyingBoatsFirst();  // they are serviced first
+    p->RepairAircraft(GetArmyCapacity(doc, *p));
+    p->m_AirList.AddToTypeTotals();
+  }
+  for (CBase* p : doc.GetOffMapBaseArray()) {
+    if (p->m_nBaseType == kUsWestCoast) p->EndOfTurnRefresh(GetArmyCapacity(doc, *p));
+    if (p->m_nBaseType == kBackyard) p->EndOfTurnRefresh(kBackyardCapacity);
+  }
+}
+
+// ---- wear
+
+struct CLosses {
+  CAirList m_Japanese;
+  CAirListPlus m_JapaneseByHolder;
+  CAirList m_Allied;
+};
+
+void WearNationalStocks(CKavrelDoc& doc, CLosses& losses) {
+  CAirList stocks;
+  for (CAir* p : doc.GetAirArray())
+    if (p->IsJapanese() && p->m_nStock > 0) stocks.Of(p).m_nReady = p->m_nStock;
+  WearAircraft(stocks, "国家備蓄", losses.m_Japanese, [&](CAir& type, int nLost) {
+    type.m_nStock -= nLost;
+    SalvageForNation(type, nLost, doc.GetSinarioHeader().m_Stockpile);
+    CAirListPlus& byHolder = losses.m_JapaneseByHolder;
+    byHolder[byHolder.AddEntry(&type, nullptr, nullptr)].m_nReady += nLost;
+  });
+}
+
+void TellLosses(CLosses& losses) {
+  const std::string strTitle = "航空機自然損耗";
+  losses.m_Japanese.SortByReadyDescending();
+  if (losses.m_Japanese.GetListSize() > 0 && Ask({.strText = losses.m_Japanese.FormatReadyList(),
+                                                  .strSecond = "詳細",
+                                                  .strTitle = strTitle,
+                                                  .bScrolls = true}) == 2)
+    Ask({.strText = losses.m_JapaneseByHolder.FormatByLocation(), .strTitle = strTitle, .bScrolls = true});
+  if (losses.m_Allied.GetListSize() > 0 && CheckFlags[CF_AIR_LOST_CHECK])
+    Tell(losses.m_Allied.FormatReadyList(), "連合軍" + strTitle);
+}
+
+// What a type may lose is used up in this order: bases, ships, national stocks.
+void WearAllAircraft(CKavrelDoc& doc) {
+  doc.GetAirArray().SetAttritionAllowances();
+  MarkRailLinksToTokyo(doc);  // tells where the metal goes
+  CLosses losses;
+  for (CBase* p : doc.GetBaseArray())
+    p->IsJapanese() ? p->AirAttrition(losses.m_Japanese, &losses.m_JapaneseByHolder)
+                    : p->AirAttrition(losses.m_Allied, nullptr);
+  for (CShip* p : doc.GetShipArray())
+    p->IsJapanese() ? p->AttritAircraft(losses.m_Japanese, &losses.m_JapaneseByHolder)
+                    : p->AttritAircraft(losses.m_Allied, nullptr);
+  WearNationalStocks(doc, losses);
+  TellLosses(losses);
+}
+
+}  // namespace
+
+void RunMaintenancePhase(CKavrelDoc& doc) {
+  CShipArray& ships = doc.GetShipArray();
+  RunAlliedRepairs(ships);
+  RunAssignedRepairs(ships);
+  doc.GetAirArray().StartAttritionCheck();
+  ServiceJapaneseBases(doc);
+  for (CArmy* p : doc.GetArmyArray()) p->Restore();
+  ServiceAlliedBases(doc);
+  ships.CountAircraftTotals();
+  ResetArmyMorale(doc);
+  if (doc.GetSinarioHeader().IsOn(kSetAircraftAttrition)) WearAllAircraft(doc);
+  ships.ReadyAllAircraft();
+  doc.GetForceArray().UpdateMorale();
+}
