@@ -157,7 +157,8 @@ std::vector<CRect> DrawLandNames(CCanvas& canvas, int nScale) {
   cairo_t* cr = canvas.Cairo();
   for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/labels.txt")) {
     const int nKind = row.Choice("kind", {"ocean", "sea", "land", "isles"});
-    if (nScale == 1 && row.Int("size") < 11 && nKind == 1) continue;  // too small among the names of the bases
+    const int kLeast[] = {0, 11, 10, 0};  // smaller ones can't be read among the names of the bases
+    if (nScale == 1 && row.Int("size") < kLeast[nKind]) continue;
     // On the large map a name grows less than the land: it must fit a screen.
     const double size = row.Int("size") * (nScale > 1 ? 2.4 : 1.0);
     const CMapPoint middle = ToMap(row.Real("east"), row.Real("north"));
@@ -178,7 +179,7 @@ std::vector<CRect> DrawLandNames(CCanvas& canvas, int nScale) {
       cairo_new_path(cr);
       canvas.TextPath({x - size / 2, size * 0.38}, letters[i], size, EFont::kMincho);
       if (nKind == 2) {
-        InkPath(cr, CColor(0xFFF9E4, 0.8), CColor(0x33260F, 0.42), size * 0.16);
+        InkPath(cr, CColor(0xFFF9E4, 0.9), CColor(0x2A1D0A, 0.8), size * 0.2);
       } else {
         const CColor ink(0xDDF0F6, nKind == 3 ? 0.85 : 0.6);
         cairo_set_source_rgba(cr, ink.r, ink.g, ink.b, ink.a);

@@ -9,7 +9,6 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
-#include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/open_game.h"
@@ -44,14 +43,7 @@ class CBorrowedFolder {
 };
 
 // Presses whatever button is waited for: the program puts the cursor onto it. Without one the phase is ended.
-void PlayOn(CPlayer& player, CMainFrame& frame) {
-  if (&player.GetWindow() != &frame)
-    player.Key(kKeyEnter);
-  else if (frame.AskCommand(kCmdEndPhase).bEnabled)
-    player.Start([&] { frame.SendCommand(kCmdEndPhase); });
-  else
-    player.Key(kKeyEscape);
-}
+void PlayOn(CPlayer& player, CMainFrame& frame) { player.Key(&player.GetWindow() == &frame ? kKeyEscape : kKeyEnter); }
 
 // Until the player's commands are due in the last turn.
 void PlayTurns(CPlayer& player, CMainFrame& frame) {

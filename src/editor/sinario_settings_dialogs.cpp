@@ -8,6 +8,7 @@
 
 namespace {
 enum { kBattleSettingsButton = 1412, kSaveButton, kLoadButton };
+constexpr const char* kSaveText = "設定を保存";
 
 std::vector<CChoiceGroup> ToChoiceGroups(const std::vector<CSettingGroup>& aGroups) {
   std::vector<CChoiceGroup> aChoiceGroups;
@@ -86,7 +87,7 @@ void CBattleSettingDlg::OnOK() {
 CSinarioSettingDlg::CSinarioSettingDlg(CWnd* pParent, CKavrelDoc& doc, bool bStart)
     : CSettingsDlg(
           pParent, "シナリオ設定", kSinarioSettings, doc.GetSinarioHeader(),
-          {{kSaveButton, "設定を保存"}, {kLoadButton, "設定を呼び出す"}, {kBattleSettingsButton, "戦闘解決設定"}}),
+          {{kSaveButton, kSaveText}, {kLoadButton, "設定を呼び出す"}, {kBattleSettingsButton, "戦闘解決設定"}}),
       m_doc(doc),
       m_bStart(bStart) {}
 
@@ -130,6 +131,11 @@ void CSinarioSettingDlg::Save() {
   WriteChoices();
   if (!SaveSettingsFile(m_settings)) return Tell("シナリオ設定を保存できませんでした。");
   GetChild(kLoadButton)->EnableWindow(m_bStart);
+  GetChild(kSaveButton)->SetCaption("保存しました");  // until something is changed
+}
+
+void CSinarioSettingDlg::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kClicked) GetChild(kSaveButton)->SetCaption(kSaveText);
 }
 
 void CSinarioSettingDlg::Load() {

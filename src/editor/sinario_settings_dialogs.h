@@ -40,6 +40,7 @@ class CSinarioSettingDlg : public CSettingsDlg {
   void OnOK() override;
   void OnCancel() override { OnOK(); }  // there is nothing to take back
   bool OnCommand(int nCommand) override;
+  void OnNotice(int nId, ENotice notice) override;
 
  private:
   void ApplyFixedSettings();

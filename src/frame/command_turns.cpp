@@ -10,6 +10,7 @@
 #include "doc/work/turn_work.h"
 #include "frame/phase_driver.h"
 #include "frame/steps.h"
+#include "platform/text.h"
 #include "ui/question.h"
 
 namespace {
@@ -189,4 +190,9 @@ void SkipCommands(CKavrelDoc& doc, int nCommands) {
     doc.Work().m_pTurn->m_nCommandSkip = nCommands;
     PostStep(kStepEndCommand, nCommands == 10 ? kSkippedTen : kSkippedFifty);
   }
+}
+
+std::string GetCommandsLeft(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  return header.m_nPhase == kPhaseOperations ? Format("残り%dコマンド", header.m_nJapaneseCommands) : "";
 }

@@ -2,6 +2,8 @@
 // for it. This is the rule alone; main_frame.cpp shows what it does.
 #pragma once
 
+#include <string>
+
 class CKavrelDoc;
 
 enum class ETurnStep {
@@ -19,6 +21,8 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue);
 // The player ends the phase, or in the operations phase his part of it; then the Allies go on alone.
 bool CanEndPhase(CKavrelDoc& doc);
 bool EndPhaseByPlayer(CKavrelDoc& doc);  // false: he thought better of it
+
+std::string GetCommandsLeft(CKavrelDoc& doc);  // of the player, for him to read; empty outside the operations phase
 
 // Passes so many of the player's commands: 1, 10 or 50.
 bool CanSkipCommands(CKavrelDoc& doc, int nCommands);

@@ -44,7 +44,10 @@ bool IsIdle(CMainFrame&) {
   const CWorkState& work = ActiveDoc().Work();
   return !work.m_pTurn->m_bCommandMode && !work.m_pTurn->m_nDataLock && !work.m_pScale->m_nScaleMode;
 }
-bool IsChoosingSinario() { return GetPhase() == kPhaseSinarioLoad || GetPhase() == kPhaseSinarioExplanation; }
+bool IsChoosingSinario() {
+  return GetPhase() == kPhaseSinarioLoad || GetPhase() == kPhaseSinarioExplanation ||
+         GetPhase() == kPhaseSinarioSettings;
+}
 bool CanStartOther(CMainFrame& frame) { return IsIdle(frame) && !IsChoosingSinario(); }
 bool CanChooseSinario(CMainFrame& frame) { return CanStartOther(frame) && HasScreen(kScreenSinarioSelection); }
 bool CanSave(CMainFrame& frame) {

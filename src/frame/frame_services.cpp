@@ -81,9 +81,11 @@ void RefreshLayers() {
   InvalidateMaps();
 }
 
-void CloseCommandWnd() {
+bool CloseCommandWnd() {
   CMainFrame* pFrame = GetMainFrame();
-  if (pFrame && pFrame->m_pCommandWnd) pFrame->m_pCommandWnd->DestroyWindow();
+  if (!pFrame || !pFrame->m_pCommandWnd) return false;
+  pFrame->m_pCommandWnd->DestroyWindow();
+  return true;
 }
 
 void CloseInfoWindows() {

@@ -45,7 +45,7 @@ void PutCursorOn(const CBasePoint& point);  // where it lies on the main map
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);
 void ShowCommandsFor(CBasePoint& point);
-void CloseCommandWnd();
+bool CloseCommandWnd();  // false: it was closed
 
 // Lists, data windows and the other frames beside the main one.
 void CloseInfoWindows();

@@ -9,6 +9,7 @@
 #include "doc/save_slots.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
+#include "frame/command_turns.h"
 #include "frame/frame_commands.h"
 #include "frame/frame_services.h"
 #include "frame/menus.h"
@@ -156,6 +157,7 @@ void CMainFrame::DeferPlayerTurn() {
 
 void CMainFrame::OnIdleUpdate() {
   if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
+  GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));
   CFrameWnd::OnIdleUpdate();
 }
 

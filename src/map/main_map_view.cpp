@@ -7,6 +7,7 @@
 #include "doc/sightings.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
+#include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/steps.h"
 #include "map/map_commands.h"
@@ -14,6 +15,7 @@
 #include "map/map_input.h"
 #include "map/map_layers.h"
 #include "map/map_phase_opening.h"
+#include "map/scale_tool.h"
 #include "map/weather_editor.h"
 #include "platform/desktop.h"
 #include "platform/frame.h"
@@ -77,6 +79,13 @@ void CMainMapView::OnLButtonDown(const CMousePoint& point) {
 }
 
 void CMainMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), point.at); }
+
+// Escape ends the phase, as on every other screen; before that what lies over the map.
+bool CMainMapView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyEscape) return CView::OnKeyDown(key);
+  if (!key.bRepeat && !CloseCommandWnd() && !StopScale(Doc())) GetTopWindow()->SendCommand(kCmdEndPhase);
+  return true;
+}
 
 void CMainMapView::MoveCursorTo(CPoint pt) { Desktop().SetCursorPos(ClientToScreen(pt)); }
 

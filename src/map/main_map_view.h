@@ -26,6 +26,7 @@ class CMainMapView : public CView {
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   void OnMouseMove(const CMousePoint& point) override;
+  bool OnKeyDown(const CKeyPress& key) override;
   bool OnContextMenu(CPoint screen) override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;

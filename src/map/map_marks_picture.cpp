@@ -175,11 +175,11 @@ void AirUnitMark(CCanvas& canvas, int row) {
 
 void PlayerMark(CCanvas& canvas, int i) {
   static const CColor kColors[] = {CColor(0xFFE14A), CColor(0x4AF0D0), CColor(0xFF7AD9)};
-  static constexpr const char* kDigits[] = {".#.##..#..#.###", "##...#.#.#..###", "##...#.#...###."};
-  canvas.Fill(canvas.Bounds(), kEdge);
-  canvas.Fill(canvas.Bounds().Inflated(-1), kColors[i]);
-  for (int n = 0; n < 15; ++n)
-    if (kDigits[i][n] == '#') canvas.SetPixel(3 + n % 3 - (i == 0), 1 + n / 3, kEdge);
+  static constexpr const char* kDigits[] = {"..#..##...#...#...#..###", "###....#..#..#..#...####",
+                                            "###....#.##....#...####."};
+  canvas.Fill(canvas.Bounds(), kColors[i]);
+  for (int n = 0; n < 24; ++n)
+    if (kDigits[i][n] == '#') canvas.SetPixel(2 + n % 4, 1 + n / 4, kEdge);
 }
 
 // ---- arrows

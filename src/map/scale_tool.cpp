@@ -54,6 +54,12 @@ void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMod
   CloseCommandWnd();
 }
 
+bool StopScale(CKavrelDoc& doc) {
+  if (doc.Work().m_pScale->m_nScaleMode == kNoScale) return false;
+  PostStep(kStepScaleOff);
+  return true;
+}
+
 void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
   switch (doc.Work().m_pScale->m_nScaleMode) {
     case kNoScale:

@@ -13,6 +13,8 @@ bool CanStartScale(CKavrelDoc& doc);
 // nMode: kLineScale, kFixedCircle or kVariableCircle.
 void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMode nMode);
 
+bool StopScale(CKavrelDoc& doc);  // false: nothing was being measured
+
 // The point that the player has chosen goes to the tool, by a step of the main frame.
 void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point);
 

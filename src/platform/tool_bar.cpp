@@ -1,5 +1,7 @@
 #include "platform/tool_bar.h"
 
+#include <utility>
+
 #include "platform/canvas.h"
 #include "platform/look.h"
 #include "platform/menu.h"
@@ -70,11 +72,17 @@ void CToolBar::UpdateStates() {
   }
 }
 
+void CToolBar::SetNote(const std::string& strNote) {
+  if (std::exchange(m_strNote, strNote) != strNote) Invalidate();
+}
+
 void CToolBar::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
   canvas.Fill(client, kFace);
   canvas.Fill({client.left, client.bottom - 1, client.right, client.bottom}, kFaceShadow);
   canvas.Edge({3, 3, 6, client.bottom - 4}, EEdge::kRaised);
+  canvas.Text({client.left, client.top, client.right - kGrip, client.bottom}, m_strNote, DefaultFont(), kFaceText,
+              kRight);
   for (int i = 0; i < static_cast<int>(m_aButtons.size()); ++i) {
     const CButtonState& button = m_aButtons[i];
     const CRect rect = GetButtonRect(i);

@@ -15,7 +15,8 @@ class CToolBar : public CWnd {
   // Faces stand side by side in the picture, in the order of the commands. The menu gives the tips their texts.
   void SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu);
   int GetHeight() const;
-  void UpdateStates();  // asks the frame; repaints what has changed
+  void UpdateStates();                       // asks the frame; repaints what has changed
+  void SetNote(const std::string& strNote);  // at the right end
 
   void OnPaint(CCanvas& canvas) override;
   void OnMouseMove(const CMousePoint& point) override;
@@ -39,6 +40,7 @@ class CToolBar : public CWnd {
   const CPicture* m_pFaces = nullptr;
   CPicture m_fadedFaces;
   std::vector<CButtonState> m_aButtons;
+  std::string m_strNote;
   CToolTip m_tip;
   int m_nLit = -1;
   int m_nPressed = -1;

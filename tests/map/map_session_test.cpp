@@ -126,6 +126,22 @@ TEST_F(MapSession, TheCardStaysWhereThePlayerPutIt) {
   MAINMAPCOMMAND = kUnsetPoint;
 }
 
+TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {
+  Play([&](CPlayer& player) {
+    player.Start([&] { pFrame->SendCommand(kCmdLineScale); });
+    player.Click(Map(), {503, 203});
+    ASSERT_TRUE(Card());
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(Card());
+    EXPECT_TRUE(Guide());
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(Guide());
+    EXPECT_EQ(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
+    player.Key(kKeyEscape);
+    EXPECT_NE(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
+  });
+}
+
 TEST_F(MapSession, AScreenThatOpensMeanwhileLeavesThePlayerHisTurn) {
   Play([&](CPlayer& player) {
     player.Start([&] {

@@ -7,6 +7,7 @@
 #include "doc/stock_concentration.h"
 #include "doc/temporary_folder.h"
 #include "doc/turn_end.h"
+#include "frame/commands.h"
 #include "frame/open_game.h"
 #include "frame/phase_work.h"
 #include "frame/play_on.h"

@@ -49,6 +49,9 @@ TEST_F(Settings, AreChosenSavedAndCalledUpForAnotherGame) {
     Choose(player, kBattleSettings, kSetGunHit, 0, 1);
     player.ClickButton("閉じる");
     player.ClickButton("設定を保存");
+    player.ClickButton("保存しました");
+    Choose(player, kSinarioSettings, kSetLargeMapRedisplay, 0);
+    player.ClickButton("設定を保存");
     player.Key(kKeyEscape);
     EXPECT_EQ(Setting(kSetAirPrototype), 2);
     EXPECT_EQ(Setting(kSetEnemyFleetNames), 0) << "hidden";
