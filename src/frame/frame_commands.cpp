@@ -19,6 +19,7 @@
 #include "editor/sinario_settings_dialogs.h"
 #include "frame/command_turns.h"
 #include "frame/commands.h"
+#include "frame/data_commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
@@ -159,8 +160,13 @@ void ClearNames(CMainFrame&) {
   Tell("名称入力文字列初期化完了！");
 }
 
+// The way back is long: base by base.
+constexpr const char* kBeforeConcentration =
+    "東京と鉄道でつながる全ての根拠地から引き揚げ、国家備蓄に移します。\nよろしいですか？";
+
 template <void (*pConcentrate)(CKavrelDoc&)>
 void Concentrate(CMainFrame&) {
+  if (pConcentrate != ConcentrateMaterials && AskYesNo(kBeforeConcentration, 2) != 1) return;
   pConcentrate(ActiveDoc());
   RefreshLayers();
 }
@@ -271,14 +277,14 @@ const std::unordered_map<int, CFrameCommand> kCommands{
 
 bool RunFrameCommand(CMainFrame& frame, int nCommand) {
   const auto it = kCommands.find(nCommand);
-  if (it == kCommands.end()) return false;
+  if (it == kCommands.end()) return RunDataCommand(frame, nCommand);
   if (it->second.pRun && it->second.pCanRun(frame)) it->second.pRun(frame);
   return true;
 }
 
 bool UpdateFrameCommand(CMainFrame& frame, CCommandState& state) {
   const auto it = kCommands.find(state.nCommand);
-  if (it == kCommands.end()) return false;
+  if (it == kCommands.end()) return IsDataCommand(state.nCommand);
   state.bEnabled = it->second.pRun && it->second.pCanRun(frame);
   return true;
 }

@@ -1,6 +1,7 @@
 #include "frame/menus.h"
 
 #include "frame/commands.h"
+#include "frame/data_commands.h"
 #include "platform/frame.h"
 #include "platform/trace.h"
 
@@ -123,8 +124,7 @@ CMenuItem MakeHelpMenu(int nMenu) {
 CMenuItem MakeDebugMenu(int nMenu) {
   CItems aItems{{kCmdCancelDataLock, "データロックキャンセル"}};
   if (nMenu != kTitleMenu) aItems.push_back({kCmdLargeMapOverMainMap, "拡大マップをメインマップに重ねる"});
-  if (nMenu == kTitleMenu || nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
-    Append(aItems, {{kCmdWriteSinarioFile, "シナリオファイル作成"}, {kCmdReadSinarioFile, "シナリオファイルロード"}});
+  Append(aItems, MakeDataMenus(nMenu));
   if (nMenu == kTitleMenu) aItems.push_back({kCmdInitialSettings, "シナリオ設定(初期化用)"});
   aItems.push_back({kCmdCheckFlags, "チェックフラッグ"});
   if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 
 #include "data/world/sinario_header.h"
 #include "frame/commands.h"
+#include "frame/data_commands.h"
 #include "frame/menus.h"
 #include "frame/phase_driver.h"
 #include "frame/tool_bars_layout.h"
@@ -28,4 +30,16 @@ TEST(Menus, NameEveryButtonAndEveryPhaseHasAToolbar) {
     EXPECT_TRUE(std::any_of(std::begin(kToolBars), std::end(kToolBars), [=](const CToolBarLayout& bar) {
       return bar.id == GetPhaseToolBar(nPhase);
     })) << nPhase;
+}
+
+TEST(Menus, OfferNoDataCommandThatDoesNothing) {
+  constexpr int kElsewhere[] = {kCmdReadSinarioFile, kCmdWriteSinarioFile};
+  const std::function<void(const std::vector<CMenuItem>&)> check = [&](const std::vector<CMenuItem>& aItems) {
+    for (const CMenuItem& item : aItems) {
+      check(item.aItems);
+      const bool bElsewhere = std::ranges::find(kElsewhere, item.nCommand) != std::end(kElsewhere);
+      EXPECT_TRUE(!item.aItems.empty() || bElsewhere || IsDataCommand(item.nCommand)) << item.strText;
+    }
+  };
+  for (const int nMenu : {kTitleMenu, kOperationsMenu}) check(MakeDataMenus(nMenu));
 }

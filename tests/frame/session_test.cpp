@@ -7,6 +7,7 @@
 
 #include "app/app.h"
 #include "app/settings.h"
+#include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
@@ -155,6 +156,25 @@ TEST_F(Session, PlaysAWarToItsEnd) {
     PlayOn(player, frame, [] { return !ActiveDoc().Work().m_pTurn->m_bGameActive; });
     EXPECT_EQ(frame.GetCaption(), "Marovia３");
     EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame));
+  });
+}
+
+TEST_F(Session, WritesAndReadsDataFiles) {
+  Play({"-orlo", WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    constexpr int kSaveBases = 32782, kLoadBases = 32781;
+    const auto choose = [&](int nCommand) {
+      player.Start([&, nCommand] { frame.SendCommand(nCommand); });
+      player.Type("all");
+      player.Key(kKeyEnter);
+    };
+    const std::string strName = ActiveDoc().GetBase(0)->m_strName;
+    choose(kSaveBases);
+    EXPECT_TRUE(FileExists(MakeDataPath("all.BASE")));
+    ActiveDoc().GetBase(0)->m_strName = "別名";
+    choose(kLoadBases);
+    EXPECT_EQ(ActiveDoc().GetBase(0)->m_strName, strName);
+    EXPECT_TRUE(IsInOperations() && &player.GetWindow() == &frame);
   });
 }
 

@@ -1,5 +1,6 @@
 // A player at the main map, in the main frame.
 #include "app/settings.h"
+#include "data/forces/air.h"
 #include "data/world/weather.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
@@ -139,6 +140,16 @@ TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {
     EXPECT_EQ(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
     player.Key(kKeyEscape);
     EXPECT_NE(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
+  });
+}
+
+TEST_F(MapSession, NobodyEmptiesTheHomelandByAccident) {
+  CAir& fighter = doc.AddAir();
+  pTokyo->m_AirList.Of(&fighter).m_nReady = 27;
+  Play([&](CPlayer& player) {
+    player.Start([&] { pFrame->SendCommand(kCmdConcentrateAircraft); });
+    EXPECT_THAT(aTold.back(), testing::HasSubstr("国家備蓄"));
+    EXPECT_EQ(pTokyo->m_AirList.GetListTotal(), 27) << "the usual answer is no";
   });
 }
 

@@ -1,0 +1,246 @@
+#include "frame/data_commands.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+#include <utility>
+
+#include "data/forces/air.h"
+#include "data/forces/air_array.h"
+#include "data/forces/engine.h"
+#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_class.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/data_files.h"
+#include "doc/kavrel_doc.h"
+#include "frame/commands.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "frame/menus.h"
+#include "frame/steps.h"
+#include "platform/text.h"
+#include "ui/file_dialog.h"
+#include "ui/question.h"
+
+namespace {
+
+// ---- data files
+
+struct CDataFileRow {
+  EDataFile kind;
+  const char* pszExtension;
+  const char* pszInDialog;  // "Marovia３" stands before it
+  const char* pszInMenu;
+  int nLoad;
+  int nSave;
+  const char* pszInMerge = nullptr;
+  int nMerge = 0;  // loads the same way: references always follow the numbers
+};
+
+// In the order of the menus.
+constexpr CDataFileRow kFiles[] = {
+    {kHeaderFile, "HEADER", "シナリオヘッダー", "シナリオヘッダー", 32777, 32778},
+    {kBaseFile, "BASE", "根拠地データ", "根拠地", 32781, 32782, "根拠地データ", 32985},
+    {kEngineFile, "ENGINE", "発動機データ", "発動機", 32786, 32787, "発動機データ", 32979},
+    {kAirFile, "AIR", "航空機データ", "航空機", 32788, 32789, "航空機データ", 32980},
+    {kLandFile, "LAND", "陸上兵力データ", "陸上兵力", 32793, 32795, "陸戦兵器データ", 32983},
+    {kChassisFile, "CHASSIS", "シャーシデータ", "シャーシ", 32794, 32796, "シャーシデータ", 32982},
+    {kBodyFile, "BODY", "船体データ", "船体", 32903, 32904, "船体データ", 32962},
+    {kClassFile, "CLASS", "艦型データ", "艦型", 32802, 32804, "艦型データ", 32965},
+    {kShipFile, "SHIP", "個艦データ", "個艦", 32803, 32805},
+    {kTrainFile, "TRAIN", "鉄道データ", "鉄道データ", 32855, 32856},
+    {kForceFile, "Force", "部隊データ", "艦隊・潜水隊", 32880, 32881},
+    {kShipNameFile, "SHIPNAME", "個艦データ", "個艦名", 32885, 32886},
+    {kTechnologyFile, "Tech", "科学技術データ", "科学技術", 32950, 32951},
+    {kNationalFile, "NATIONAL", "国家データ", "国家データ", 32968, 32969, "国家データ", 33008},
+    {kArmyRuteFile, "ARMYRUTE", "連合軍進撃ルートデータ", "連合陸軍進撃ルート", 32987, 32988, "連合軍進撃ルート",
+     32989},
+    {kLandBlockFile, "LANDBLOCK", "軍定数用陸戦兵器進化データ", "軍定数用陸戦兵器進化テーブル", 32992, 32993,
+     "陸戦兵器系列データ", 33019},
+    {kFixLandFile, "FixLand", "陸軍定数表データ", "陸軍定数表", 32997, 32998},
+    {kArmyFile, "Army", "陸軍データ", "軍データ", 32999, 33000},
+    {kAirRuteFile, "AIRRUTE", "航空機進出ルートデータ", "航空機進出ルート", 33002, 33003},
+    {kAirCategoryFile, "AIRCATEGORY", "連合軍航空機カテゴリデータ", "連合軍航空機カテゴリ", 33006, 33007},
+    {kProductFile, "PRODUCT", "連合艦船建造データ", "連合艦船建造", 33029, 33030},
+    {kUsaRuteFile, "USARUTE", "連合航路データ", "連合軍航路", 33040, 33041},
+    // Stands outside the two menus, and is written from the schedules in memory.
+    {kConvFile, "CONV", "艦船建造中間データ", nullptr, kCmdLoadOldShipProducts, kCmdLoadOldData},
+};
+constexpr size_t kFileCount = std::size(kFiles);
+
+std::optional<std::string> AskForDataFile(CMainFrame& frame, const CDataFileRow& row, CFileRequest::EUse use) {
+  const std::string strPattern = std::string("*.") + row.pszExtension;
+  const std::string strFilter =
+      "Marovia３" + (row.pszInDialog + ("(" + strPattern + ")|" + strPattern)) + "|全てのﾌｧｲﾙ(*.*)|*.*||";
+  return AskForFile(&frame, {use, row.pszExtension, strFilter, {}, {}, use == CFileRequest::kSave});
+}
+
+void LoadFile(CMainFrame& frame, const CDataFileRow& row) {
+  const auto strPath = AskForDataFile(frame, row, CFileRequest::kOpen);
+  if (!strPath) return;
+  CKavrelDoc& doc = ActiveDoc();
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  if (!LoadDataFile(doc, row.kind, *strPath)) return Tell(std::string(row.pszInDialog) + "を読み込めませんでした。");
+  doc.GetSinarioHeader().m_nPhase = nPhase;  // the game goes on where it was, also with another header
+  RefreshMainMap();
+}
+
+void SaveFile(CMainFrame& frame, const CDataFileRow& row) {
+  const auto strPath = AskForDataFile(frame, row, CFileRequest::kSave);
+  if (strPath && !SaveDataFile(ActiveDoc(), row.kind, *strPath))
+    Tell(std::string(row.pszInDialog) + "を保存できませんでした。");
+}
+
+template <size_t i>
+void Load(CMainFrame& frame) {
+  LoadFile(frame, kFiles[i]);
+}
+template <size_t i>
+void Save(CMainFrame& frame) {
+  SaveFile(frame, kFiles[i]);
+}
+
+// Each kind after those that it refers to.
+void LoadInOrder(CMainFrame& frame) {
+  for (const EDataFile kind : {kEngineFile, kChassisFile, kAirFile, kLandFile, kBaseFile, kClassFile, kForceFile,
+                               kShipNameFile, kShipFile, kTrainFile, kHeaderFile})
+    LoadFile(frame, *std::ranges::find(kFiles, kind, &CDataFileRow::kind));
+  frame.PostStep(kStepRestartPhase);
+}
+
+// ---- all records at once
+
+void SettleBases(CMainFrame&) {
+  for (CBase* p : ActiveDoc().GetBaseArray()) p->m_nCivilLevel = p->m_nPublicOrder = 90;
+}
+
+void SwapEnginePoints(CMainFrame&) {
+  for (CEngine* p : ActiveDoc().GetEngineArray()) std::swap(p->m_nPeriod, p->m_nPoints);
+}
+
+void ForgetClassPoints(CMainFrame&) {
+  for (CClass* p : ActiveDoc().GetClassArray())
+    if (p->m_nState <= kClassInDevelopment) p->m_nPoints = 0;
+}
+
+void EmptyAirfields(CMainFrame&) {
+  for (CBase* p : ActiveDoc().GetBaseArray()) {
+    p->m_AirList.RemoveAll();
+    p->m_LandList.ClearMaintenanceTroops();
+    p->m_LandList.RemoveEmptyEntries();
+    for (CMaterial* pStock : {&p->m_StockNotMoved, &p->m_StockMoved}) pStock->SetAmount(kLightOil, 0);
+  }
+}
+
+void FillYokosukaWithAircraft(CMainFrame&) {
+  CBase* pYokosuka = ActiveDoc().GetBaseArray().FindByName("横須賀");
+  if (!pYokosuka) return;
+  pYokosuka->m_AirList.RemoveAll();
+  for (CAir* p : ActiveDoc().GetAirArray()) pYokosuka->m_AirList.Of(p).m_nReady = 100;
+}
+
+void GatherShipsInYokosuka(CMainFrame&) {
+  CBase* pYokosuka = ActiveDoc().GetBaseArray().FindByName("横須賀");
+  if (!pYokosuka) return;
+  for (CShip* p : ActiveDoc().GetShipArray()) p->m_pLocation = pYokosuka;
+}
+
+// ---- the sea routes of the Allies: whoever sails out has to find back
+
+void CheckWaysBack(const CBase& from, const CBase* pTo, const char* pszFormat) {
+  const CRuteArray& rutes = ActiveDoc().GetUsaRuteArray();
+  for (const CRute* p : rutes) {
+    if (p->m_pStart != &from || !p->m_pEnd || (pTo && p->m_pEnd != pTo)) continue;
+    CRute back = *p;
+    back.Reverse();
+    if (!rutes.FindSame(back))
+      Tell(Format(pszFormat, from.m_strName.c_str(), p->m_pEnd->m_strName.c_str(), p->m_strName.c_str()));
+  }
+}
+
+void CheckAlliedRutes(CMainFrame&) {
+  constexpr int kUsa = 0, kBritain = 7;  // off-map bases from which the Allied fleets come
+  constexpr const char *kTo = "%s⇒%sへの航路:%s の逆転航路が見つかりません",
+                       *kFrom = "%s⇒%sの航路:%s の逆転航路が見つかりません";
+  CKavrelDoc& doc = ActiveDoc();
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (const CBase* pUsa = doc.GetOffMapBase(kUsa)) CheckWaysBack(*pUsa, p, kTo);
+    CheckWaysBack(*p, nullptr, kFrom);
+    if (const CBase* pBritain = doc.GetOffMapBase(kBritain)) CheckWaysBack(*pBritain, p, kTo);
+  }
+  Tell("チェック終了");
+}
+
+// ---- the tables
+
+constexpr struct CRepair {
+  int nCommand;
+  const char* pszText;
+  void (*pRun)(CMainFrame& frame);
+  bool bTitle;  // in the title's menu, and in those of the game
+  bool bGame;
+} kRepairs[] = {{32900, "横須賀航空機配置", FillYokosukaWithAircraft, false, true},
+                {32901, "横須賀個艦集中", GatherShipsInYokosuka, false, true},
+                {32906, "根拠地民度・治安度初期化", SettleBases, true, true},
+                {32931, "発動機開発入れ替え", SwapEnginePoints, true, false},
+                {32932, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
+                {kCmdClearBaseAircraft, "根拠地在地機・整備部隊・軽油のクリア", EmptyAirfields, true, false}};
+
+struct CDataCommand {
+  int nCommand;
+  void (*pRun)(CMainFrame& frame);
+};
+
+template <size_t... i, size_t... j>
+constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
+  return std::array{CDataCommand{kFiles[i].nLoad, Load<i>}...,  CDataCommand{kFiles[i].nSave, Save<i>}...,
+                    CDataCommand{kFiles[i].nMerge, Load<i>}..., CDataCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
+                    CDataCommand{kCmdLoadInOrder, LoadInOrder}, CDataCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
+}
+constexpr auto kCommands =
+    ListCommands(std::make_index_sequence<kFileCount>(), std::make_index_sequence<std::size(kRepairs)>());
+
+const CDataCommand* FindCommand(int nCommand) {
+  const auto it = std::ranges::find(kCommands, nCommand, &CDataCommand::nCommand);
+  return nCommand && it != kCommands.end() ? &*it : nullptr;
+}
+
+}  // namespace
+
+bool IsDataCommand(int nCommand) { return FindCommand(nCommand) != nullptr; }
+
+bool RunDataCommand(CMainFrame& frame, int nCommand) {
+  const CDataCommand* pCommand = FindCommand(nCommand);
+  if (pCommand) pCommand->pRun(frame);
+  return pCommand != nullptr;
+}
+
+std::vector<CMenuItem> MakeDataMenus(int nMenu) {
+  const bool bTitle = nMenu == kTitleMenu;
+  const bool bFiles = bTitle || nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu;
+  CMenuItem load{0, "ロード"}, save{0, "セーブ"}, merge{0, "データマージ"}, repairs{0, "SP"};
+  if (bTitle) load.aItems.push_back({0, "特殊", {{kCmdLoadInOrder, "規定順ロード"}}});
+  for (const CDataFileRow& row : kFiles) {
+    if (!row.pszInMenu) continue;
+    load.aItems.push_back({row.nLoad, row.pszInMenu});
+    save.aItems.push_back({row.nSave, row.pszInMenu});
+    if (row.nMerge && (bTitle || (row.kind != kNationalFile && row.kind != kLandBlockFile)))
+      merge.aItems.push_back({row.nMerge, row.pszInMerge});
+  }
+  load.aItems.push_back({kCmdReadSinarioFile, "シナリオファイルロード"});
+  save.aItems.push_back({kCmdWriteSinarioFile, "シナリオファイル作成"});
+  for (const CRepair& repair : kRepairs)
+    if (bTitle ? repair.bTitle : repair.bGame) repairs.aItems.push_back({repair.nCommand, repair.pszText});
+
+  std::vector<CMenuItem> aItems;
+  if (bFiles) aItems = {load, save};
+  aItems.push_back({kCmdLoadOldData, "旧Maroviaデータロード"});
+  if (bTitle) aItems.push_back({kCmdLoadOldShipProducts, "艦船建造KV2⇒KV3変換データロード"});
+  if (nMenu != kEditingMenu) aItems.push_back(repairs);
+  if (bFiles) aItems.push_back(merge);
+  return aItems;
+}
