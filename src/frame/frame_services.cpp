@@ -90,6 +90,7 @@ bool CloseCommandWnd() {
 
 void CloseInfoWindows() {
   if (!GetMainFrame()) return;
+  // Editors and the switch panel are forms. They stay.
   for (const CRef<CFrameWnd>& pFrame : GetMainFrame()->GetOtherFrames())
-    if (pFrame) pFrame->DestroyWindow();
+    if (pFrame && !dynamic_cast<CFormView*>(pFrame->GetActiveView())) pFrame->DestroyWindow();
 }

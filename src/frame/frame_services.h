@@ -47,7 +47,7 @@ void OnMapClick(CPoint at);
 void ShowCommandsFor(CBasePoint& point);
 bool CloseCommandWnd();  // false: it was closed
 
-// Lists, data windows and the other frames beside the main one.
+// Lists, data windows, histories and pictures: all that only shows.
 void CloseInfoWindows();
 
 // Data windows of single records. Each sets its function; while that is empty, what would open the window is grey.

@@ -1,5 +1,6 @@
 #include "frame/main_frame.h"
 
+#include <cstdlib>
 #include <utility>
 
 #include "app/settings.h"
@@ -27,6 +28,11 @@
 namespace {
 constexpr CSize kScreenSize{1024, 660};
 CMainFrame* g_pFrame = nullptr;
+
+bool IsInTheMiddle(const CRect& area, const CRect& rect) {
+  const CPoint by = RectCenter(rect) - RectCenter(area);
+  return std::abs(by.x) <= 1 && std::abs(by.y) <= 1;
+}
 }  // namespace
 
 CMainFrame* GetMainFrame() { return g_pFrame; }
@@ -64,7 +70,9 @@ void CMainFrame::Place() {
   SetViewSize(kScreenSize);
   const CRect area = Desktop().GetWorkArea(), own = GetWindowRect();
   if (!MAINFRAME.IsEmpty()) {
-    SetPosition(MAINFRAME.TopLeft());
+    CRect rect = own.Moved(MAINFRAME.left - own.left, MAINFRAME.top - own.top);
+    KeepRectInside(area, rect);  // the screen may have been larger
+    MoveWindow(rect);
   } else if (own.Width() < area.Width() && own.Height() < area.Height()) {
     CenterWindow();
   } else {  // the client area begins in the corner
@@ -77,7 +85,10 @@ void CMainFrame::Place() {
 
 void CMainFrame::OnMove() {
   if (IsMinimised()) return;
-  if (m_bPlaced) MAINFRAME = GetWindowRect();
+  if (m_bPlaced) {  // the middle is no place to remember: that is another one on each screen
+    const CRect rect = GetWindowRect();
+    MAINFRAME = IsInTheMiddle(Desktop().GetWorkArea(), rect) ? CRect() : rect;
+  }
   m_guides.Follow();
 }
 
@@ -89,6 +100,11 @@ std::vector<CRef<CFrameWnd>> CMainFrame::GetOtherFrames() {
     if (auto* pFrame = dynamic_cast<CFrameWnd*>(p); pFrame && pFrame != this && m_pLargeMap != p)
       aFrames.push_back(pFrame);
   return aFrames;
+}
+
+void CMainFrame::CloseOtherFrames() {
+  for (const CRef<CFrameWnd>& pFrame : GetOtherFrames())
+    if (pFrame) pFrame->DestroyWindow();
 }
 
 void CMainFrame::CloseLargeMap() {
@@ -207,7 +223,7 @@ void CMainFrame::OnClose() {
 }
 
 void CMainFrame::OnDestroy() {
-  CloseInfoWindows();
+  CloseOtherFrames();
   CloseLargeMap();
   m_guides.CloseAll();
   StopMidi();
@@ -226,7 +242,7 @@ void CMainFrame::NotifyDataChanged(int nKind, const void* pRecord) {
 }
 
 void CMainFrame::ForgetAllRecords() {
-  CloseInfoWindows();
+  CloseOtherFrames();
   CloseCommandWnd();
   CloseLargeMap();
   m_guides.CloseAll();

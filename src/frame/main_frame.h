@@ -61,6 +61,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   bool OnUpdateCommand(CCommandState& state) override;
 
  private:
+  void CloseOtherFrames();  // their records go
   void Place();
   void EnterPhase();
   void ShowPhase();  // its title, menu and toolbar, where they have changed

@@ -247,6 +247,9 @@ CWnd* CDesktop::GetFocus() { return m_pInput->GetFocus(); }
 CWnd* CDesktop::GetCapture() { return m_pInput->GetCapture(); }
 bool CDesktop::IsKeyDown(int nKey) const { return m_pInput->IsKeyDown(nKey); }
 void CDesktop::SetPopup(CWnd* pWnd) { m_pInput->SetPopup(pWnd); }
+void CDesktop::CancelPopup() {
+  if (CWnd* pPopup = m_pInput->GetPopup()) pPopup->OnPopupCancel();
+}
 
 CWaitCursor::CWaitCursor() {
   if (HasDesktop()) Desktop().GetDriver().SetWaitCursor(true);

@@ -69,6 +69,7 @@ class CDesktop {
 
   // A window that takes every press, move and key while it is open: menus and drop-down lists.
   void SetPopup(CWnd* pWnd);
+  void CancelPopup();
 
   // So many messages without a pause are taken for an endless chain; 0: no limit.
   int nStepLimit = 0;

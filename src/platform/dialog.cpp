@@ -8,7 +8,6 @@
 #include "platform/controls/form.h"
 #include "platform/desktop.h"
 #include "platform/look.h"
-#include "platform/menu_window.h"
 
 namespace {
 CWnd* GetLastOwner(CWnd* pWnd) {
@@ -65,7 +64,7 @@ bool CDialog::Open(CWnd* pOwner) {
   m_bEnded = m_bIdle = false;
   m_nResult = kCancel;
   CWndStyle style;
-  style.frame = CWndStyle::kDialog;
+  style.frame = m_strCaption.empty() ? CWndStyle::kPlain : CWndStyle::kDialog;
   style.strCaption = m_strCaption;
   style.bVisible = false;
   const CSize frame = GetFrameSize(style);
@@ -85,7 +84,7 @@ int CDialog::DoModal() {
   if (!HasDesktop() || IsWindow()) return kCancel;
   CWnd* pOwner = m_pParentWnd ? m_pParentWnd->GetTopWindow() : FindOwner();
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
-  CloseOpenMenu();
+  Desktop().CancelPopup();
   m_bModal = true;
   CStandstill standstill(pOwner);
   const CClosedAtEnd closed(*this);

@@ -132,4 +132,5 @@ const CFont FontGothic16(CFont::kGothic, 16);
 const CFont FontGothic16Bold(CFont::kGothic, 16, true);
 const CFont FontGothic18(CFont::kGothic, 18);
 const CFont FontGothic20(CFont::kGothic, 20);
+const CFont FontMincho14(CFont::kMincho, 14);
 const CFont FontMincho16Bold(CFont::kMincho, 16, true);

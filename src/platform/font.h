@@ -51,4 +51,5 @@ extern const CFont FontGothic16;
 extern const CFont FontGothic16Bold;
 extern const CFont FontGothic18;
 extern const CFont FontGothic20;
+extern const CFont FontMincho14;
 extern const CFont FontMincho16Bold;

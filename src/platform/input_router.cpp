@@ -102,7 +102,12 @@ void CInputRouter::MouseMove(const CInputEvent& event) {
   CWnd* pWnd = FindMouseTarget(event.at);
   if (pWnd != m_pHover.Get()) {
     const CRef<CWnd> pNew = pWnd;
-    if (CWnd* pOld = std::exchange(m_pHover, pNew).Get()) pOld->OnMouseLeave();
+    // The window itself hears it also when the mouse goes to a child, what lies around it only when it is left, too.
+    if (CWnd* pOld = std::exchange(m_pHover, pNew).Get())
+      Climb(*pOld, [&](CWnd& wnd) {
+        if (&wnd == pOld || !IsIn(pNew.Get(), wnd)) wnd.OnMouseLeave();
+        return false;
+      });
     pWnd = pNew.Get();
   }
   CToolTip::MouseMoved(pWnd, event.at);

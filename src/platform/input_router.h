@@ -27,6 +27,7 @@ class CInputRouter {
   void SetFocus(CWnd* pWnd);
   void SetCapture(CWnd* pWnd);
   void SetPopup(CWnd* pWnd) { m_pPopup = pWnd; }
+  CWnd* GetPopup() const { return m_pPopup.Get(); }
   void Disable(CWnd& wnd);
   void Forget(CWnd& wnd);  // gone or hidden: it and what lies in it keep neither focus nor capture nor activation
 

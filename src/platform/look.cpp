@@ -115,15 +115,43 @@ void DrawScrollThumb(CCanvas& canvas, const CRect& rect, bool bHeld) { Plate(can
 
 // ---- buttons
 
+namespace {
+// The faces of the buttons in the painted pictures.
+struct CFace {
+  CColor top, bottom, edge, shine, text, shadow;
+};
+
+const CFace& FaceOf(const CButtonLook& look) {
+  static constexpr CFace kUsual{CColor(0x3D6C8A), CColor(0x1A3A54), kBrass, CColor(0x6E9CB9), kFaceText, kDeepSea};
+  static constexpr CFace kLit{CColor(0xFBE9B4), CColor(0xC4923B), CColor(0xFFF4CF),
+                              CColor(0xFFFFFF), CColor(0x2A1704), CColor(0xF7DFA0)};
+  static constexpr CFace kPressed{CColor(0x0E2436), CColor(0x1B3D56), kBrassDark,
+                                  CColor(0x050C14), kBrassLight,      kDeepSea};
+  static constexpr CFace kDisabled{CColor(0x2A3B48), CColor(0x1C2A36),  CColor(0x41535F),
+                                   CColor(0x3A4C59), kFaceTextDisabled, kDeepSea};
+  return !look.bEnabled ? kDisabled : look.bPressed ? kPressed : look.bLit ? kLit : kUsual;
+}
+
+const CFont& BoldOf(const CFont& font) {
+  return font.GetHeight() == 14 ? FontGothic14Bold : font.GetHeight() == 16 ? FontGothic16Bold : font;
+}
+}  // namespace
+
 void DrawButtonFace(CCanvas& canvas, const CRect& rect, const CButtonLook& look) {
-  canvas.Frame(rect, look.bDefault && look.bEnabled ? kBrass : kDeepSea);
-  Plate(canvas, rect.Inflated(-1), look.bPressed, look.bLit && look.bEnabled);
+  const CFace& face = FaceOf(look);
+  const CRect body = rect.Inflated(-1);
+  canvas.Frame(rect, look.bDefault && look.bEnabled ? kBrassLight : kDeepSea);
+  FillDown(canvas, body, face.top, face.bottom);
+  canvas.Frame(body, face.edge);
+  canvas.Fill({body.left + 1, body.top + 1, body.right - 1, body.top + 2}, face.shine);
 }
 
 void DrawButton(CCanvas& canvas, const CRect& rect, std::string_view text, const CFont& font, const CButtonLook& look) {
   DrawButtonFace(canvas, rect, look);
   const CRect inner = look.bPressed ? rect.Moved(1, 1) : rect;
-  canvas.TextWithKey(inner, text, font, look.bEnabled ? kFaceText : kFaceTextDisabled, kCenter);
+  const CFont& bold = BoldOf(font);
+  canvas.TextWithKey(inner.Moved(1, 1), text, bold, FaceOf(look).shadow, kCenter);
+  canvas.TextWithKey(inner, text, bold, FaceOf(look).text, kCenter);
   if (look.bFocused) canvas.FocusRect(rect.Inflated(-3));
 }
 

@@ -129,6 +129,7 @@ void CMenuWindow::OnLButtonDown(const CMousePoint& point) { m_tracker.Press(Clie
 void CMenuWindow::OnLButtonUp(const CMousePoint& point) { m_tracker.Release(ClientToScreen(point.at)); }
 bool CMenuWindow::OnKeyDown(const CKeyPress& key) { return m_tracker.Key(key); }
 bool CMenuWindow::OnChar(char32_t c) { return m_tracker.Char(c); }
+void CMenuWindow::OnPopupCancel() { m_tracker.Cancel(); }
 
 // ---- bar
 
@@ -203,14 +204,6 @@ void CMenuBar::OpenItem(int i) {
 
 // ---- tracking
 
-namespace {
-CMenuTracker* g_pTracker = nullptr;
-}
-
-void CloseOpenMenu() {
-  if (g_pTracker) g_pTracker->Cancel();
-}
-
 CMenuTracker::~CMenuTracker() { CloseFrom(0); }
 
 void CMenuTracker::ShowStates(std::vector<CMenuItem>& aItems) {
@@ -261,9 +254,7 @@ void CMenuTracker::OpenBarItem(int i) {
 
 int CMenuTracker::Run() {
   const CRef<CWnd> pOwner = &m_owner;
-  CMenuTracker* const pOuter = std::exchange(g_pTracker, this);
   Desktop().RunUntil([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
-  g_pTracker = pOuter;
   CloseFrom(0);
   if (!pOwner || !pOwner->IsWindow()) return 0;
   m_owner.OnMenuClosed();

@@ -28,6 +28,7 @@ class CMenuWindow : public CWnd {
   void OnLButtonUp(const CMousePoint& point) override;
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnChar(char32_t c) override;
+  void OnPopupCancel() override;
 
  private:
   CSize LayOut();
@@ -65,9 +66,6 @@ class CMenuBar : public CWnd {
   int m_nLit = -1;
   bool m_bOpen = false;
 };
-
-// A dialog that comes up by itself takes the player's input: the menu in which he is gives way.
-void CloseOpenMenu();
 
 // One walk through a menu, from opening it to the choice.
 class CMenuTracker {

@@ -10,7 +10,7 @@
 #include "platform/window.h"
 #include "platform/window_frame.h"
 
-CScreen::CScreen(CDriver& driver) : m_driver(driver) {}
+CScreen::CScreen(CDriver& driver) : m_driver(driver), m_size(driver.GetScreenSize()) {}
 CScreen::~CScreen() = default;
 
 // ---- order
@@ -56,7 +56,7 @@ CWnd* CScreen::WindowFromPoint(CPoint at) const {
       pWnd = pInner;
       pInner = nullptr;
       const CPoint inner = pWnd->ScreenToClient(at);
-      if (pWnd->m_bMinimised || !pWnd->GetClientRect().Contains(inner)) break;
+      if (pWnd->m_bMinimised || !pWnd->SharesMouse() || !pWnd->GetClientRect().Contains(inner)) break;
       for (auto child = pWnd->m_aChildren.rbegin(); child != pWnd->m_aChildren.rend() && !pInner; ++child)
         if ((*child)->m_bVisible && (*child)->m_bEnabled && (*child)->TakesMouse() && (*child)->m_rect.Contains(inner))
           pInner = *child;
@@ -176,11 +176,14 @@ void CScreen::ComposeTree(const CWnd& wnd, CPoint origin, const CRect& clip) {
   if (wnd.m_bDimmed) CCanvas(*m_pPicture).Dim(inner);
 }
 
+// Seen from the middle of the screen everything stays where it was: the game keeps the middle, what the player has
+// put beside it stays there.
 void CScreen::FitDriver() {
-  const CSize size = m_driver.GetScreenSize();
+  const CSize size = m_driver.GetScreenSize(), before = std::exchange(m_size, size);
+  const CPoint by{(size.cx - before.cx) / 2, (size.cy - before.cy) / 2};
   const CRect area{0, 0, size.cx, size.cy};
   for (CWnd* pWnd : std::vector<CWnd*>(m_aTops)) {
-    CRect rect = pWnd->m_bMinimised ? pWnd->m_rcRestored : pWnd->m_rect;
+    CRect rect = (pWnd->m_bMinimised ? pWnd->m_rcRestored : pWnd->m_rect).Moved(by.x, by.y);
     KeepRectInside(area, rect);
     pWnd->MoveWindow(rect);
     if (pWnd->m_bMinimised) pWnd->m_rect = CWndFrame::FindMinimisedPlace(*pWnd);

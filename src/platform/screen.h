@@ -38,6 +38,7 @@ class CScreen {
   void ComposeTree(const CWnd& wnd, CPoint origin, const CRect& clip);
 
   CDriver& m_driver;
+  CSize m_size;
   std::vector<CWnd*> m_aTops;
   CRegion m_dirty;
   bool m_bPaintDue = false;

@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <deque>
 #include <stdexcept>
+#include <utility>
 
 #include "platform/picture.h"
 
@@ -85,11 +86,11 @@ std::string CharacterOf(const SDL_Keysym& key) {
 
 // ---- fitting
 
-CScreenFit CScreenFit::For(CSize window) {
+CScreenFit CScreenFit::For(CSize window, bool bFills) {
   window = {std::max(1, window.cx), std::max(1, window.cy)};
   CScreenFit fit;
   const int nTimes = std::min(window.cx / kLeast.cx, window.cy / kLeast.cy);
-  if (nTimes >= 1) {
+  if (nTimes >= 1 && !bFills) {
     fit.screen = {window.cx / nTimes, window.cy / nTimes};
     fit.shown = {fit.screen.cx * nTimes, fit.screen.cy * nTimes};
     return fit;
@@ -99,7 +100,7 @@ CScreenFit CScreenFit::For(CSize window) {
   fit.screen = {std::max(kLeast.cx, static_cast<int>(window.cx * dScale)),
                 std::max(kLeast.cy, static_cast<int>(window.cy * dScale))};
   fit.shown = window;
-  fit.bReduced = true;
+  fit.bSmooth = fit.shown.cx % fit.screen.cx != 0 || fit.shown.cy % fit.screen.cy != 0;
   return fit;
 }
 
@@ -120,6 +121,7 @@ struct CSdlDriver::CMachine {
   SDL_Window* pWindow = nullptr;
   SDL_Renderer* pRenderer = nullptr;
   SDL_Texture* pTexture = nullptr;
+  SDL_Texture* pEnlarged = nullptr;  // enlarged by a whole factor, from which the picture is reduced
   SDL_Cursor* pWaitCursor = nullptr;
   CScreenFit fit;
   Uint32 nWakeEvent = 0;
@@ -130,10 +132,15 @@ struct CSdlDriver::CMachine {
 
   ~CMachine() {
     if (pWaitCursor) SDL_FreeCursor(pWaitCursor);
-    if (pTexture) SDL_DestroyTexture(pTexture);
+    DropTextures();
     if (pRenderer) SDL_DestroyRenderer(pRenderer);
     if (pWindow) SDL_DestroyWindow(pWindow);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  void DropTextures() {
+    for (SDL_Texture** pp : {&pEnlarged, &pTexture})
+      if (SDL_Texture* p = std::exchange(*pp, nullptr)) SDL_DestroyTexture(p);
   }
 
   void Open(const std::string& strTitle);
@@ -174,21 +181,32 @@ void CSdlDriver::CMachine::Open(const std::string& strTitle) {
 void CSdlDriver::CMachine::Fit() {
   CSize output;
   SDL_GetRendererOutputSize(pRenderer, &output.cx, &output.cy);
-  const CScreenFit wanted = CScreenFit::For(output);
+  const bool bFills = SDL_GetWindowFlags(pWindow) & (SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED);
+  const CScreenFit wanted = CScreenFit::For(output, bFills);
   if (pTexture && wanted.screen == fit.screen && wanted.shown == fit.shown) return;
   fit = wanted;
-  if (pTexture) SDL_DestroyTexture(pTexture);
+  DropTextures();
   pTexture =
       SDL_CreateTexture(pRenderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, fit.screen.cx, fit.screen.cy);
   if (!pTexture) Fail("No room for the screen");
-  SDL_SetTextureScaleMode(pTexture, fit.bReduced ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
+  // Enlarged at once to such a size the letters would be blurred.
+  if (const int nTimes = fit.GetWholeFactor(); fit.bSmooth && nTimes > 1)
+    pEnlarged = SDL_CreateTexture(pRenderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, fit.screen.cx * nTimes,
+                                  fit.screen.cy * nTimes);
+  if (pEnlarged) SDL_SetTextureScaleMode(pEnlarged, SDL_ScaleModeLinear);
+  SDL_SetTextureScaleMode(pTexture, fit.bSmooth && !pEnlarged ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
   Push(CInputEvent::kScreenSize, {});
 }
 
 void CSdlDriver::CMachine::Render() {
   const SDL_Rect to{0, 0, fit.shown.cx, fit.shown.cy};
+  if (pEnlarged) {
+    SDL_SetRenderTarget(pRenderer, pEnlarged);
+    SDL_RenderCopy(pRenderer, pTexture, nullptr, nullptr);
+    SDL_SetRenderTarget(pRenderer, nullptr);
+  }
   SDL_RenderClear(pRenderer);
-  SDL_RenderCopy(pRenderer, pTexture, nullptr, &to);
+  SDL_RenderCopy(pRenderer, pEnlarged ? pEnlarged : pTexture, nullptr, &to);
   SDL_RenderPresent(pRenderer);
   bShowDue = false;
   nShown = SDL_GetTicks64();
@@ -287,7 +305,9 @@ void CSdlDriver::CMachine::Take(const SDL_Event& event) {
       PushText(CInputEvent::kComposition, event.edit.text);
       break;
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Fit();
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED || event.window.event == SDL_WINDOWEVENT_MAXIMIZED ||
+          event.window.event == SDL_WINDOWEVENT_RESTORED)
+        Fit();
       if (event.window.event == SDL_WINDOWEVENT_EXPOSED) bShowDue = true;
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) Push(CInputEvent::kMouseMove, {-1, -1});  // over no window
       break;

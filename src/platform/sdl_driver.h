@@ -7,16 +7,17 @@
 #include "platform/driver.h"
 
 // How the game's screen fits a window of the machine. With room for it every pixel is shown two or more times as
-// large, so that it stays sharp, and what is left over is more desktop; a window that is too small shows the
-// smallest screen reduced.
+// large, so that it stays sharp, and what is left over is more desktop. A window that fills the machine's screen, and
+// one that is too small, show the smallest screen as large as it gets.
 struct CScreenFit {
   static constexpr CSize kLeast{1040, 750};
 
-  CSize screen;  // in the game's pixels
-  CSize shown;   // in the machine's
-  bool bReduced = false;
+  CSize screen;          // in the game's pixels
+  CSize shown;           // in the machine's
+  bool bSmooth = false;  // pixels don't keep their shape
 
-  static CScreenFit For(CSize window);
+  static CScreenFit For(CSize window, bool bFills = false);
+  int GetWholeFactor() const { return (shown.cx + screen.cx - 1) / screen.cx; }  // at least as large as it is shown
   CPoint ToScreen(CPoint shownAt) const;
   CPoint ToShown(CPoint screenAt) const;
 };

@@ -399,10 +399,12 @@ void CWnd::SetRedraw(bool bOn) {
   if (bOn) Invalidate();
 }
 
-void CWnd::SetDimmed(bool bDimmed) {
-  if (std::exchange(m_bDimmed, bDimmed) == bDimmed) return;
+bool CWnd::SetDimmed(bool bDimmed) {
+  const bool bBefore = std::exchange(m_bDimmed, bDimmed);
+  if (bBefore == bDimmed) return bBefore;
   DirtyScreen();
   if (IsWindow()) Desktop().m_pScreen->PaintLater();
+  return bBefore;
 }
 
 const CPicture& CWnd::GetPicture() const {

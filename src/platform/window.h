@@ -57,7 +57,7 @@ enum class ENotice {
 };
 
 struct CWndStyle {
-  enum EFrame { kNone, kThin, kSunken, kDialog, kSizable, kTool } frame = kNone;
+  enum EFrame { kNone, kThin, kSunken, kPlain, kDialog, kSizable, kTool } frame = kNone;
   std::string strCaption;  // shown by the caption bar that dialog, sizable and tool frames have
   bool bCloseBox = true;   // only where there is a caption
   bool bMinimiseBox = false;
@@ -177,9 +177,10 @@ class CWnd : public CTracked {
   void Invalidate();
   void Invalidate(const CRect& rect);
   void InvalidateFrame();
-  void UpdateWindow();                 // paints what is due, children too, and shows it before it returns
-  void SetRedraw(bool bOn);            // off while much changes at once
-  void SetDimmed(bool bDimmed);        // shown darker with all that lies in it, as behind a dialog
+  void UpdateWindow();       // paints what is due, children too, and shows it before it returns
+  void SetRedraw(bool bOn);  // off while much changes at once
+  // Shown darker with all that lies in it, as behind a dialog. Returns what it was before.
+  bool SetDimmed(bool bDimmed);
   const CPicture& GetPicture() const;  // with its frame, as last painted
 
   // ---- messages
@@ -230,7 +231,9 @@ class CWnd : public CTracked {
   virtual bool OnContextMenu(CPoint /*screen*/) { return false; }
   virtual bool OnMouseWheel(int /*nDelta*/, const CMousePoint&);  // false: on to the parent
   virtual void OnCaptureLost() {}
-  virtual bool TakesMouse() const { return true; }  // false: what lies below gets it
+  virtual void OnPopupCancel() {}  // an open menu or list gives way to a dialog that comes up by itself
+  virtual bool TakesMouse() const { return true; }   // false: what lies below gets it
+  virtual bool SharesMouse() const { return true; }  // false: its children get none of it
   virtual bool TakesFocusByPress() const { return m_style.bTabStop; }
 
   virtual bool OnKeyDown(const CKeyPress&) { return false; }  // false: on to the parent

@@ -17,6 +17,7 @@ constexpr int kSide = 21;  // three columns
 constexpr int kGap = 7;    // half a line
 constexpr int kPictureTop = 5;
 constexpr int kMostLines = 10;  // of a text that scrolls
+constexpr int kBetweenLines = 3;
 
 int HeightOf(const CPicture& picture) { return picture.IsEmpty() ? 0 : picture.GetSize().cy + 4; }
 }  // namespace
@@ -40,8 +41,9 @@ bool CMessageBoxDlg::OnInitDialog() {
 void CMessageBoxDlg::LayOut() {
   const CFont& font = DefaultFont();
   CSize text = font.Measure(m_question.strText);
-  const bool bCut = m_question.bScrolls && text.cy > kMostLines * font.GetHeight();
-  if (bCut) text = {text.cx + kScrollBarWidth, kMostLines * font.GetHeight()};
+  text.cy += (CountLines(m_question.strText) - 1) * kBetweenLines;
+  const bool bCut = m_question.bScrolls && CountLines(m_question.strText) > kMostLines;
+  if (bCut) text = {text.cx + kScrollBarWidth, kMostLines * (font.GetHeight() + CEdit::kBetweenRows)};
 
   const bool bTwo = !m_question.strSecond.empty();
   const int nRow = bTwo ? 2 * kButton.cx + kButtonGap : kButton.cx;
@@ -84,7 +86,8 @@ void CMessageBoxDlg::OnFirstIdle() {
 
 void CMessageBoxDlg::OnPaint(CCanvas& canvas) {
   CDialog::OnPaint(canvas);
-  canvas.TextLines(m_rcText, m_question.strText, DefaultFont(), kFaceText);
+  canvas.TextLines(m_rcText, m_question.strText, DefaultFont(), kFaceText, kLeft,
+                   DefaultFont().GetHeight() + kBetweenLines);
   canvas.DrawKeyed(m_picture, m_picture.GetRect(),
                    CPoint{(GetClientRect().Width() - m_picture.GetSize().cx) / 2, kPictureTop});
 }

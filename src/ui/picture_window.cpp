@@ -49,6 +49,11 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
 
 // ---- hot spots
 
+void CPictureBase::SetSpots(std::span<const CSpot> spots) {
+  m_aSpots.assign(spots.begin(), spots.end());
+  LightAtCursor();
+}
+
 const CSpot* CPictureBase::FindSpot(int nId) const {
   const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(), [nId](const CSpot& spot) { return spot.nId == nId; });
   return it == m_aSpots.end() ? nullptr : &*it;
@@ -159,13 +164,12 @@ void CPictureDialog::Act(int nSpot) {
     OnSpot(nSpot);
 }
 
-CDimmed::CDimmed(CPictureBase& window) : m_window(window), m_pWnd(&window.m_wnd) {
-  m_pWnd->SetDimmed(true);
+CDimmed::CDimmed(CPictureBase& window) : m_window(window), m_pWnd(&window.m_wnd), m_bBefore(m_pWnd->SetDimmed(true)) {
   m_pWnd->UpdateWindow();
 }
 
 CDimmed::~CDimmed() {
   if (!m_pWnd) return;
-  m_pWnd->SetDimmed(false);
+  m_pWnd->SetDimmed(m_bBefore);
   m_window.LightAtCursor();
 }

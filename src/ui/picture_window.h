@@ -47,7 +47,7 @@ class CPictureBase {
   void SetBackground(std::string strFile);  // loaded when it is first needed
   CPicture& GetBackground();                // may be drawn on: that stays until it is reloaded
   void ReloadBackground();
-  void SetSpots(std::span<const CSpot> spots) { m_aSpots.assign(spots.begin(), spots.end()); }
+  void SetSpots(std::span<const CSpot> spots);
   const CSpot* FindSpot(int nId) const;
 
   // ---- what a window adds
@@ -110,6 +110,7 @@ class CPictureWindow : public TWindow, public CPictureBase {
   void OnPaint(CCanvas& canvas) override { PaintPicture(canvas); }
   void OnMouseMove(const CMousePoint& point) override { Light(point.at); }
   void OnMouseLeave() override { LightAtCursor(); }
+  bool SharesMouse() const override { return !HasPopup(); }  // a press on its lists dismisses the message, too
   void OnLButtonDown(const CMousePoint&) override { Press(false); }
   void OnLButtonDblClk(const CMousePoint&) override { Press(true); }
   void OnAlt(bool bDown) override {
@@ -156,4 +157,5 @@ class CDimmed {
  private:
   CPictureBase& m_window;
   CRef<CWnd> m_pWnd;
+  bool m_bBefore;  // it may have other dialogs open
 };

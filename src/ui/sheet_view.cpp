@@ -11,8 +11,8 @@ bool IsArrow(int nSpot) { return nSpot == kPreviousRecord || nSpot == kNextRecor
 }  // namespace
 
 bool CSheetView::CanChangeRecord() const {
-  if (m_bHeld) Tell("データホールド");
-  return !m_bHeld;
+  if (IsHeld()) Tell("データホールド");
+  return !IsHeld();
 }
 
 // ---- the arrows step at once, and again as long as they are held down
@@ -59,12 +59,16 @@ bool CSheetView::OnKeyDown(const CKeyPress& key) {
   return true;
 }
 
+void CSheetView::OnSetFocus(CWnd*) {
+  if (m_pMainList) m_pMainList->SetFocus();
+}
+
 CHeldSheet::CHeldSheet(CSheetView& sheet) : m_dimmed(sheet), m_pSheet(&sheet) {
-  sheet.m_bHeld = true;
+  ++sheet.m_nHeld;
   if (onDialog) onDialog(true);
 }
 
 CHeldSheet::~CHeldSheet() {
-  if (m_pSheet) m_pSheet->m_bHeld = false;
+  if (m_pSheet) --m_pSheet->m_nHeld;
   if (onDialog) onDialog(false);
 }

@@ -23,7 +23,7 @@ class CSheetView : public CPictureView, public CInfoView {
 
   virtual void Refresh() { Invalidate(); }   // texts and lists from the record
   virtual void OnStepRecord(int /*nBy*/) {}  // -1 or 1
-  bool IsHeld() const { return m_bHeld; }
+  bool IsHeld() const { return m_nHeld > 0; }
   bool CanChangeRecord() const;  // false, with a word to the player, while it is held
 
   void OnFrameActivated(bool bActive) override {
@@ -33,8 +33,10 @@ class CSheetView : public CPictureView, public CInfoView {
   void OnLButtonUp(const CMousePoint& point) override;
   void OnTimer(int nId) override;
   bool OnKeyDown(const CKeyPress& key) override;
+  void OnSetFocus(CWnd* pOther) override;
 
  protected:
+  void SetMainList(CWnd& list) { m_pMainList = &list; }  // has the focus whenever the sheet would
   void Act(int nSpot) override;
 
  private:
@@ -42,7 +44,8 @@ class CSheetView : public CPictureView, public CInfoView {
   void StepRecord(int nSpot, int nRepeatMs);
 
   int m_nRepeated = 0;  // the arrow that is held down
-  bool m_bHeld = false;
+  int m_nHeld = 0;      // by so many dialogs
+  CRef<CWnd> m_pMainList;
 };
 
 // While a dialog of the sheet is open: the sheet is dimmed and keeps its record, orders elsewhere wait.

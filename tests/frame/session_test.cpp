@@ -121,7 +121,7 @@ TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
 TEST_F(Session, AsksBeforeItEndsAndComesBackInItsPlace) {
   Play({}, [&](CPlayer& player, CMainFrame& frame) {
     const CRef<CMainFrame> pFrame = &frame;
-    frame.SetPosition({3, 7});
+    frame.SetPosition({0, 2});
     player.Start([&] { frame.PostClose(); });
     EXPECT_EQ(player.GetWindow().GetCaption(), "終了");
     player.Key(kKeyEnter);
@@ -131,7 +131,7 @@ TEST_F(Session, AsksBeforeItEndsAndComesBackInItsPlace) {
     EXPECT_FALSE(pFrame);
   });
   MAINFRAME = {};
-  Play({}, [&](CPlayer&, CMainFrame& frame) { EXPECT_EQ(frame.GetWindowRect().TopLeft(), (CPoint{3, 7})); });
+  Play({}, [&](CPlayer&, CMainFrame& frame) { EXPECT_EQ(frame.GetWindowRect().TopLeft(), (CPoint{0, 2})); });
 }
 
 TEST_F(Session, RefusesAFileThatIsNoGame) {

@@ -83,9 +83,9 @@ TEST(MessageBox, IsAsLargeAsItsTextNeeds) {
     EXPECT_EQ(sizeOf({.strText = "終"}), (CSize{88 + 42, 7 + 14 + 7 + 25 + 7}));
     EXPECT_EQ(sizeOf({.strText = "終", .strSecond = "詳細"}).cx, 178 + 42);
     EXPECT_EQ(sizeOf({.strText = std::string(50, 'x')}).cx, 350 + 42);
-    EXPECT_EQ(sizeOf({.strText = std::string(50, 'x'), .nWrapColumns = 25}), (CSize{175 + 42, 74}));
-    EXPECT_EQ(sizeOf({.strText = strReport}).cy, 46 + 12 * 14);
-    EXPECT_EQ(sizeOf({.strText = strReport, .bScrolls = true}).cy, 46 + 10 * 14);
+    EXPECT_EQ(sizeOf({.strText = std::string(50, 'x'), .nWrapColumns = 25}), (CSize{175 + 42, 74 + 3}));
+    EXPECT_EQ(sizeOf({.strText = strReport}).cy, 46 + 12 * 14 + 11 * 3);
+    EXPECT_EQ(sizeOf({.strText = strReport, .bScrolls = true}).cy, 46 + 10 * 16);
     player.Start([&] { Ask({.strText = strReport, .bScrolls = true}); });
     auto* pReport = dynamic_cast<CEdit*>(player.GetWindow().GetChild(1006));
     ASSERT_TRUE(pReport);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/dialog.h"
 #include "ui/key_forward_combo_box.h"
 #include "windows/test_window.h"
 
@@ -37,5 +38,12 @@ TEST(PictureCombos, RowsHaveTheirColoursAndRefusedOnesCanBeSeenAndChosen) {
     player.Key(kKeyEscape);
     player.Key(kKeyEscape);
     EXPECT_EQ(aKeys, std::vector<int>{kKeyEscape}) << "the first one closed the list";
+
+    player.Click(combo);
+    CDialog question;
+    player.Start([&] { question.DoModal(); });
+    EXPECT_FALSE(combo.IsOpen()) << "it gives way to a dialog that comes up by itself";
+    player.Key(kKeyEnter);
+    EXPECT_EQ(question.GetResult(), kOk);
   });
 }

@@ -288,10 +288,11 @@ TEST(Sheets, KeepTheirRecordWhileADialogIsOpen) {
   SetAnswerer([&](const CQuestion& question) { return log.push_back(question.strText), 1; });
   sheet.onAction = [&] {
     const CHeldSheet held(sheet);
+    { const CHeldSheet second(sheet); }
     sheet.OnStepRecord(1);
   };
   desktop.Play([&](CPlayer& player) { player.Click(sheet, {110, 20}); });
-  EXPECT_EQ(log, (Log{"open", "データホールド", "closed"}));
+  EXPECT_EQ(log, (Log{"open", "open", "closed", "データホールド", "closed"}));
   EXPECT_EQ(sheet.nRecord, 0);
   CHeldSheet::onDialog = {};
   SetAnswerer({});

@@ -182,5 +182,17 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     player.KeyDown(kKeyEscape);
     EXPECT_FALSE(dialog.HasPopup());
     EXPECT_TRUE(dialog.log.empty());
+
+    CListBox list;
+    player.Start([&] {
+      list.Create(dialog, 9, dialog.GetClientRect());
+      list.SetCount(20);
+      dialog.SendStep(5);
+    });
+    player.Click(list);
+    EXPECT_FALSE(dialog.HasPopup()) << "a list below it doesn't keep the press";
+    EXPECT_EQ(list.GetCurSel(), -1);
+    player.Click(list);
+    EXPECT_GE(list.GetCurSel(), 0);
   });
 }

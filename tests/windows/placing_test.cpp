@@ -250,7 +250,10 @@ TEST(Painting, WindowsComeBackIntoViewWhenTheScreenShrinks) {
     EXPECT_EQ(wnd.GetWindowRect(), (CRect{760, 470, 1040, 750}));
     EXPECT_EQ(minimised.GetWindowRect().bottom, 750);
     player.Click(minimised);
-    EXPECT_EQ(minimised.GetWindowRect(), (CRect{10, 10, 610, 510})) << "its bar moves alone";
-    EXPECT_EQ(player.GetScreen().GetSize(), (CSize{1040, 750}));
+    EXPECT_EQ(minimised.GetWindowRect(), (CRect{0, 0, 600, 500})) << "its bar moves alone";
+    desktop.GetHeadless().SetScreenSize({1400, 900});
+    player.Wait(1);
+    EXPECT_EQ(minimised.GetWindowRect(), (CRect{180, 75, 780, 575})) << "as far from the middle as before";
+    EXPECT_EQ(player.GetScreen().GetSize(), (CSize{1400, 900}));
   });
 }

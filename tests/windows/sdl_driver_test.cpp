@@ -44,22 +44,25 @@ void PushMouse(Uint32 nType, CPoint at) {
 }
 }  // namespace
 
-TEST(ScreenFit, EnlargesByWholeNumbersAndReducesOnlyWhenThereIsNoRoom) {
+TEST(ScreenFit, LeavesRoomForMoreWindowsOrFillsTheScreen) {
   const struct {
-    CSize window, screen, shown;
-    bool bReduced;
+    CSize window;
+    bool bFills;
+    CSize screen, shown;
+    bool bSmooth;
   } aCases[] = {
-      {{1040, 750}, {1040, 750}, {1040, 750}, false},   {{1920, 1080}, {1920, 1080}, {1920, 1080}, false},
-      {{2560, 1600}, {1280, 800}, {2560, 1600}, false}, {{3841, 2161}, {1920, 1080}, {3840, 2160}, false},
-      {{1366, 700}, {1463, 750}, {1366, 700}, true},    {{800, 600}, {1040, 780}, {800, 600}, true},
+      {{1040, 750}, false, {1040, 750}, {1040, 750}, false},   {{1920, 1080}, false, {1920, 1080}, {1920, 1080}, false},
+      {{2560, 1600}, false, {1280, 800}, {2560, 1600}, false}, {{3841, 2161}, false, {1920, 1080}, {3840, 2160}, false},
+      {{1366, 700}, false, {1463, 750}, {1366, 700}, true},    {{800, 600}, false, {1040, 780}, {800, 600}, true},
+      {{1920, 1080}, true, {1333, 750}, {1920, 1080}, true},   {{2080, 1500}, true, {1040, 750}, {2080, 1500}, false},
   };
   for (const auto& c : aCases) {
-    const CScreenFit fit = CScreenFit::For(c.window);
+    const CScreenFit fit = CScreenFit::For(c.window, c.bFills);
     EXPECT_EQ(fit.screen, c.screen) << c.window.cx;
     EXPECT_EQ(fit.shown, c.shown) << c.window.cx;
-    EXPECT_EQ(fit.bReduced, c.bReduced) << c.window.cx;
+    EXPECT_EQ(fit.bSmooth, c.bSmooth) << c.window.cx;
     for (const CPoint at : {CPoint{0, 0}, CPoint{517, 333}, CPoint{1039, 749}})
-      EXPECT_TRUE(fit.bReduced || fit.ToScreen(fit.ToShown(at)) == at) << c.window.cx;
+      EXPECT_TRUE(fit.shown.cx < fit.screen.cx || fit.ToScreen(fit.ToShown(at)) == at) << c.window.cx;
   }
 }
 

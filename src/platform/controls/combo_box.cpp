@@ -39,6 +39,8 @@ void CDropDown::OnLButtonDown(const CMousePoint& point) {
   if (!GetClientRect().Contains(point.at)) m_combo.Close(false);
 }
 
+void CDropDown::OnPopupCancel() { m_combo.Close(false); }
+
 void CDropList::OnMouseMove(const CMousePoint& point) {
   const int i = ItemFromPoint(point.at);
   if (i >= 0) SetCurSel(i);

@@ -17,6 +17,7 @@ class CDropDown : public CWnd {
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnChar(char32_t c) override;
   void OnLButtonDown(const CMousePoint& point) override;
+  void OnPopupCancel() override;
 
  private:
   CComboBox& m_combo;

@@ -133,7 +133,7 @@ void CEdit::Undo() {
 
 // ---- lines and places
 
-int CEdit::GetRowHeight() const { return GetFont().GetHeight() + (m_kind.bMultiline ? 2 : 0); }
+int CEdit::GetRowHeight() const { return GetFont().GetHeight() + (m_kind.bMultiline ? kBetweenRows : 0); }
 int CEdit::GetRows() const { return std::max(1, GetClientRect().Height() / GetRowHeight()); }
 
 int CEdit::GetColumns() const {

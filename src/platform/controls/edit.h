@@ -18,6 +18,8 @@ struct CEditKind {
 
 class CEdit : public CWnd {
  public:
+  static constexpr int kBetweenRows = 2;  // of several lines
+
   bool Create(CWnd& parent, int nId, const CRect& rect, const CEditKind& kind = {});
 
   const std::string& GetText() const { return m_strText; }
