@@ -209,7 +209,8 @@ TEST(Monkey, NeitherCrashesTheProgramNorIsShutOut) {
     ForgetWindowPlaces();
     std::vector<std::string> aPlayed;
     CHeadlessDesktop desktop;
-    CKavrelApp app({});
+    // Most of what can be pressed comes after the title.
+    CKavrelApp app(chance() % 3 ? std::vector{GetSlotPath(0)} : std::vector<std::string>());
     app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
     desktop.Play([&](CPlayer& player) {
       player.Start([&] { app.InitInstance(); });
