@@ -4,6 +4,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "platform/text.h"
+
 namespace {
 
 // The largest size up to `size` at which the text fits the width.
@@ -115,7 +117,18 @@ void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> colu
     const int nRight = i + 1 < columns.size() ? columns[i + 1].left - 2 : rect.Width();
     const CRect title{rect.left + nLeft, strip.top, rect.left + nRight, strip.bottom};
     if (nLeft > 0) canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
-    const double size = FittingSize(canvas, columns[i].title, title.Width() - 2, height - 3, EFont::kGothic, false);
+    // In a strip with room for two lines the title of a narrow column stands upright.
+    const bool bTwoLines = height >= 28;
+    if (bTwoLines && canvas.TextWidth(columns[i].title, 13) > title.Width()) {
+      const std::string first = CutText(columns[i].title, 2);
+      const int nMiddle = title.top + height / 2;
+      canvas.Text({title.left, title.top, title.right, nMiddle}, first, kBrassLight, 13, EAlign::kCenter);
+      canvas.Text({title.left, nMiddle, title.right, title.bottom}, columns[i].title.substr(first.size()), kBrassLight,
+                  13, EAlign::kCenter);
+      continue;
+    }
+    const double size =
+        FittingSize(canvas, columns[i].title, title.Width() - 2, bTwoLines ? 14 : height - 3, EFont::kGothic, false);
     canvas.Text(title, columns[i].title, kBrassLight, size, EAlign::kCenter);
   }
 }

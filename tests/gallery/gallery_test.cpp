@@ -7,12 +7,14 @@
 #include "app/check_flag_view.h"
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
+#include "combat/land/land_attack_dialog.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
+#include "doc/campaign_files.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "platform/files.h"
@@ -170,6 +172,32 @@ TEST_F(Gallery, Orders) {
     player.Start([&] { materials.DoModal(); });
     player.MoveTo(materials, RectCenter(materials.FindSpot(kOk)->layout.place));
     player.SaveScreen("gallery_material_move.png");
+    player.Key(kKeyEscape);
+  });
+}
+
+// With the campaign's own bases and units, where the data folder has them.
+TEST_F(Gallery, LandAttack) {
+  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
+  CBase *pSource = doc.GetBase(0), *pTarget = doc.GetBase(1);
+  int nMost = 0;
+  for (CBase* pBase : doc.GetBaseArray())
+    for (CBase* pNeighbour : pBase->m_pAdjacentBase)
+      if (pBase->IsJapanese() && pNeighbour && pNeighbour->IsAllied() && pBase->m_LandList.GetTotal() > nMost) {
+        nMost = pBase->m_LandList.GetTotal();
+        pSource = pBase;
+        pTarget = pNeighbour;
+      }
+  CHeadlessDesktop desktop;
+  CTestWnd::Open({0, 0, 1040, 750});
+  CLandAttackOrganizeDlg dialog(nullptr, *pSource, *pTarget);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Click();  // everybody
+    player.SaveScreen("gallery_land_attack.png");
+    player.Key(kKeyEnter);
+    player.Click();
+    player.SaveScreen("gallery_land_attack_ammunition.png");
     player.Key(kKeyEscape);
   });
 }

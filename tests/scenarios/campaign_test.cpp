@@ -1,6 +1,7 @@
 // The campaign as a player meets it, and played without windows from its first turn to its last.
 #include <gtest/gtest.h>
 
+#include "combat/land/land_attack_dialog.h"
 #include "data/world/days.h"
 #include "doc/campaign_files.h"
 #include "doc/save_slots.h"
@@ -130,6 +131,31 @@ TEST_F(Campaign, EveryScenarioIsPlayedToItsLastTurn) {
     EXPECT_EQ(doc.GetSinarioHeader().GetGameEndState(), kGameLastTurn);
     EXPECT_EQ(doc.GetSinarioHeader().m_nDate, doc.GetSinarioHeader().m_nEndTurn);
   }
+}
+
+TEST_F(Campaign, LetsThePlayerAttackOverLandAtOnce) {
+  CKavrelDoc doc;
+  ASSERT_TRUE(LoadGame(doc, m_campaign));
+  SetActiveDoc(&doc);
+  CHeadlessDesktop desktop;
+  int nReady = 0;
+  for (CBase* pBase : doc.GetBaseArray())
+    for (CBase* pNeighbour : pBase->m_pAdjacentBase) {
+      if (!pBase->IsJapanese() || !pNeighbour || !pNeighbour->IsAllied()) continue;
+      CLandAttackOrganizeDlg dialog(nullptr, *pBase, *pNeighbour);
+      desktop.Play([&](CPlayer& player) {
+        player.Start([&] { dialog.DoModal(); });
+        player.Click();  // all units, then all the ammunition that they can carry
+        player.Click();
+        player.Click();
+        player.Click();
+      });
+      nReady += dialog.GetResult() == kOk;
+      EXPECT_LE(dialog.m_attack.GetForce().GetTotalExceptRear(), pNeighbour->GetLandCapacity());
+      EXPECT_LE(dialog.m_attack.GetLightOil(), pBase->m_StockNotMoved.GetLightOilAmount());
+    }
+  SetActiveDoc(nullptr);
+  EXPECT_GT(nReady, 0);
 }
 
 TEST_F(CampaignSession, LeadsFromTheTitleToTheSecondMonthOfTheWarAndBack) {

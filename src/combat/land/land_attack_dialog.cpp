@@ -1,0 +1,193 @@
+#include "combat/land/land_attack_dialog.h"
+
+#include "combat/land/land_attack_layout.h"
+#include "combat/land/land_site.h"
+#include "data/error_text.h"
+#include "data/world/base_texts.h"
+#include "data/world/days.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
+#include "frame/frame_services.h"
+#include "platform/check_flags.h"
+#include "platform/text.h"
+#include "ui/question.h"
+#include "ui/symbols.h"
+
+namespace {
+enum { kSourceData = 100, kTargetData, kBack, kReset, kAll, kUnitList = 1424, kForceList, kAmmunitionField };
+
+constexpr CSpot kSpots[] = {{kReset, kLandAttackReset},
+                            {kOk, kLandAttackOk},
+                            {kCancel, kLandAttackCancel},
+                            {kAll, kLandAttackAll},
+                            {kSourceData, kLandAttackSourceData},
+                            {kTargetData, kLandAttackTargetData},
+                            {kBack, kLandAttackBack}};
+
+enum { kEnemyRearTip = 1, kForceRearTip };
+
+std::string RearTip(const CLandList& units) { return Format("後方 %d", units.CountRearUnits(kBoth)); }
+
+void DrawSigns(CCanvas& canvas, std::span<const CPoint> places, const CBase& base) {
+  DrawSign(canvas, places[0], kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(base));
+  DrawSign(canvas, places[1], kMoraleIcons, base.m_nArmyMorale);
+}
+
+// Red when too few stay to keep order, cyan when there are many more.
+CListCell FormatGuard(int nGuard, int nRequired) {
+  if (nRequired < 0) return Format("%4d/----", nGuard);
+  return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
+}
+}  // namespace
+
+CLandAttackOrganizeDlg::CLandAttackOrganizeDlg(CWnd* pParent, CBase& source, CBase& target, const CCarryList* pDrop)
+    : CPictureDialog(pParent, "進攻編成", "landorg1.bmp", kLandAttackSize, kSpots),
+      m_attack(ActiveDoc(), source, target, pDrop),
+      m_source(source),
+      m_target(target) {}
+
+bool CLandAttackOrganizeDlg::OnInitDialog() {
+  m_aTargetSite = GetEnemyLandSite(ActiveDoc(), m_target);
+  m_target.RefreshSummary();
+  m_target.TakeArmyTotals();
+  const bool bKnown = m_target.m_nLastReconnaissance >= 0 || CheckFlags[CF_DATA_FREE];
+  m_aEnemy = bKnown ? GetLandStrength(m_target.m_LandList) : std::vector<CListCell>(4, "????");
+
+  m_units.getRow = [this](int i) {
+    const CLandEntry& unit = m_attack.GetUnits()[i];
+    const int nChosen = m_attack.GetQuantity(i);
+    return LandUnitRow(*unit.m_pType, {unit.m_nReady - nChosen, unit.m_nUsed, nChosen});
+  };
+  m_units.getRefusal = [this](int i) { return RefusalText(m_attack.CheckUnit(i)); };
+  m_units.getAmount = [this](int i) { return m_attack.GetQuantity(i); };
+  m_units.setAmount = [this](int i, int nAmount) {
+    m_attack.SetQuantity(i, nAmount);
+    ShowChoice();
+  };
+  m_units.getMenu = [this](int i) {
+    const CLandEntry& unit = m_attack.GetUnits()[i];
+    CActionMenu menu = RecordMenu(unit.m_pType->m_strName, ShowLandData, *unit.m_pType);
+    if (unit.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", unit.m_nReady, unit.m_nUsed)});
+    return menu;
+  };
+  m_units.Create(*this, kUnitList, kLandAttackUnits, kLandAttackUnitColumns);
+  m_units.Refill(m_attack.GetUnits().GetListSize());
+  m_units.SetCurSel(0);
+
+  m_force.m_bShowsSelection = false;
+  m_force.getRow = [this](int i) {
+    const CLandEntry& unit = m_attack.GetForce()[i];
+    return LandUnitRow(*unit.m_pType, {unit.m_nReady});
+  };
+  m_force.Create(*this, kForceList, kLandAttackForce, kLandAttackForceColumns);
+
+  m_ammunition.Create(*this, kAmmunitionField, kLandAttackAmmunition, [this](int nAmount) {
+    m_attack.SetAmmunition(nAmount);
+    ShowChoice();
+  });
+
+  m_toolTip.Create(*this);
+  m_toolTip.SetTool(kEnemyRearTip, kLandAttackEnemy[kLandAttackRear].place,
+                    bKnown ? RearTip(m_target.m_LandList) : "後方");
+  ShowChoice();
+  return true;
+}
+
+void CLandAttackOrganizeDlg::OnFirstIdle() { PutCursorOn(kAll); }
+
+void CLandAttackOrganizeDlg::ShowChoice() {
+  m_force.Refill(m_attack.GetForce().GetListSize());
+  m_ammunition.ShowAmount(m_attack.GetAmmunition());
+  m_ammunition.EnableWindow(m_attack.HasEndedUnits());
+  m_toolTip.SetTool(kForceRearTip, kLandAttackTotals[kLandAttackRear].place, RearTip(m_attack.GetForce()));
+  m_units.Invalidate();
+  Invalidate();
+}
+
+void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
+  CKavrelDoc& doc = ActiveDoc();
+  if (m_attack.HasEndedUnits())
+    canvas.Draw(GetBackground(), kLandAttackTitle.Moved(kLandAttackAmmunitionTitle.x, kLandAttackAmmunitionTitle.y),
+                kLandAttackTitle.TopLeft());
+  canvas.Text(kLandAttackSource, "進攻元：" + m_source.GetName(), FontGothic20);
+  canvas.Text(kLandAttackTarget, "進攻先：" + m_target.GetName(), FontGothic20);
+  DrawSigns(canvas, kLandAttackSourceSigns, m_source);
+  DrawSigns(canvas, kLandAttackTargetSigns, m_target);
+
+  const CLandList& force = m_attack.GetForce();
+  const CLandList remaining = m_attack.GetRemaining();
+  const CMaterial& ready = m_source.m_StockNotMoved;
+  const CMaterial& used = m_source.m_StockMoved;
+  const int nAmmunition = m_attack.GetAmmunition();
+  const int nLightOil = m_attack.GetLightOil();
+  DrawCells(canvas, kLandAttackHeadquarters, {m_source.m_strArmyHQ});
+  DrawCells(canvas, kLandAttackStocks,
+            {Format("%7d", ready.GetAmmunitionAmount() - nAmmunition), Format("%7d", used.GetAmmunitionAmount()),
+             Format("%7d", ready.GetLightOilAmount() - nLightOil), Format("%7d", used.GetLightOilAmount()),
+             Format("%7d", nLightOil)});
+  std::vector<CListCell> aTotals = GetLandStrength(force);
+  aTotals.emplace_back(Format("%7dt", m_attack.GetAmmunitionNeed()));
+  aTotals.emplace_back(Format("%7d/%7dt", nAmmunition, m_attack.GetTransportCapacity()));
+  aTotals.emplace_back(Format("%4d/%4dﾕﾆｯﾄ", force.GetTotalExceptRear(), m_attack.GetStackingCapacity()));
+  DrawCells(canvas, kLandAttackTotals, aTotals);
+
+  DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
+  DrawCells(canvas, kLandAttackGuard,
+            {std::to_string(m_source.m_nPublicOrder),
+             FormatGuard(remaining.GetGuardStrength(), GetRequiredGarrison(doc, m_source))});
+
+  const int nSeen = m_target.m_nLastReconnaissance;
+  const int nRoad = m_source.IndexOfNeighbour(&m_target);
+  DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
+  DrawCells(canvas, kLandAttackWay,
+            {nSeen < 0 ? "----年--月--ﾀｰﾝ" : CDays(nSeen).FormatPadded(),
+             nRoad < 0 ? "" : RoadClassNames[m_source.m_nRoadClass[nRoad]]});
+  DrawCells(canvas, kLandAttackEnemy, m_aEnemy);
+}
+
+bool CLandAttackOrganizeDlg::IsSpotEnabled(int nSpot) const {
+  switch (nSpot) {
+    case kOk:
+      return m_attack.IsReady();
+    case kBack:
+      return m_attack.HasEndedUnits();
+    case kSourceData:
+    case kTargetData:
+      return ShowBaseData != nullptr;
+    default:
+      return true;
+  }
+}
+
+void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
+  const bool bAmmunition = m_attack.HasEndedUnits();
+  switch (nSpot) {
+    case kSourceData:
+      return ShowBaseData(m_source);
+    case kTargetData:
+      return ShowBaseData(m_target);
+    case kReset:
+      bAmmunition ? m_attack.SetAmmunition(0) : m_attack.ClearUnits();
+      break;
+    case kAll:
+      bAmmunition ? m_attack.SetAmmunition(CLandAttackOrder::kAll) : m_attack.TakeAllUnits();
+      if (m_attack.IsReady()) PutCursorOn(kOk);
+      break;
+    case kBack:
+      m_attack.BackToUnits();
+      break;
+  }
+  ShowChoice();
+}
+
+void CLandAttackOrganizeDlg::OnOK() {
+  if (m_attack.HasEndedUnits()) {
+    m_attack.AskForHeadquarters();
+    return EndDialog(kOk);
+  }
+  m_attack.EndUnits();
+  Tell("弾薬編成に移行します");
+  ShowChoice();
+  PutCursorOn(kAll);
+}

@@ -1,0 +1,100 @@
+#include "combat/land/land_attack_order.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/forces/army_array.h"
+#include "data/forces/land_combat.h"
+#include "data/world/carry.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/land_operation_work.h"
+#include "ui/question.h"
+
+CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop)
+    : m_doc(doc),
+      m_source(source),
+      m_target(target),
+      m_bAirborne(pDrop != nullptr),
+      m_nStackingCapacity(target.GetLandCapacity() - (pDrop ? pDrop->CountLandUnits() : 0)),
+      m_Units(source.m_LandList),
+      m_aQuantities(m_Units.GetListSize()) {}
+
+int CLandAttackOrder::CheckUnit(int i) const {
+  constexpr int kUnitsStand = 116, kCantAttack = 119, kDropsOnly = 189;
+  const CLand& type = *m_Units[i].m_pType;
+  if (m_bUnitsEnded) return kUnitsStand;
+  if (m_bAirborne && type.m_bParatroops) return kDropsOnly;
+  return type.IsWithoutTraction() || type.m_bBulldozer ? kCantAttack : 0;
+}
+
+void CLandAttackOrder::SetQuantity(int i, int n) {
+  if (CheckUnit(i) != 0) return;
+  const CLand& type = *m_Units[i].m_pType;
+  int nMost = m_Units[i].m_nReady;
+  if (n != kAll) nMost = std::min(nMost, n);
+  m_aQuantities[i] = 0;
+  BuildForce();  // the others alone
+  if (type.m_nLightOilUse > 0)
+    nMost = std::min(nMost, (m_source.m_StockNotMoved.GetLightOilAmount() - GetLightOil()) * 10 / type.m_nLightOilUse);
+  nMost = std::min(nMost, type.IsRear() ? CLandList::kMaxRear : m_nStackingCapacity - m_Force.GetTotalExceptRear());
+  m_aQuantities[i] = std::max(0, nMost);
+  BuildForce();
+}
+
+void CLandAttackOrder::TakeAllUnits() {
+  for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, kAll);
+}
+
+void CLandAttackOrder::ClearUnits() {
+  std::fill(m_aQuantities.begin(), m_aQuantities.end(), 0);
+  BuildForce();
+}
+
+void CLandAttackOrder::BuildForce() {
+  m_Force.Reset();
+  for (int i = 0; i < m_Units.GetListSize(); ++i)
+    if (m_aQuantities[i] != 0) m_Force.Of(m_Units[i].m_pType).m_nReady = m_aQuantities[i];
+}
+
+CLandList CLandAttackOrder::GetRemaining() const {
+  CLandList remaining = m_Units;
+  remaining.SubtractReadyCounts(m_aQuantities);
+  return remaining;
+}
+
+void CLandAttackOrder::BackToUnits() {
+  m_bUnitsEnded = false;
+  m_nAmmunition = 0;
+}
+
+// The player may order more than there is: what the stock lacks then comes from elsewhere.
+void CLandAttackOrder::SetAmmunition(int n) {
+  if (n == kAll) n = m_source.m_StockNotMoved.GetAmmunitionAmount();
+  m_nAmmunition = std::min(n, GetTransportCapacity());
+}
+
+int CLandAttackOrder::GetAmmunitionNeed() const {
+  CTargetCounts enemy{.m_nTroops = 100};
+  if (m_target.m_nLastReconnaissance == m_doc.GetSinarioHeader().m_nDate) {
+    CLandList units;
+    m_doc.GetArmyArray().CollectForcesAt(&m_target, units);
+    enemy = CountTroopsAndVehicles(units, kBoth);
+  }
+  return GetBasicAmmoConsumption(m_Force, enemy.m_nTroops, enemy.m_nVehicles);
+}
+
+void CLandAttackOrder::AskForHeadquarters() {
+  if (m_source.m_strArmyHQ.empty()) return;
+  std::string& strAttackHQ = m_doc.Work().m_pLandOperation->m_strAttackHQ;
+  strAttackHQ.clear();
+  if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(m_source.m_strArmyHQ, {});
+}
+
+void CLandAttackOrder::TakeFromSourceBase(CLandList& force, int& nAmmunition) {
+  force = m_Force;
+  nAmmunition = m_nAmmunition;
+  m_source.m_LandList.SubtractReadyOf(m_Force);
+  m_source.m_StockNotMoved.SubtractAmount(kAmmunition, m_nAmmunition);
+  m_source.m_StockNotMoved.SubtractAmount(kLightOil, GetLightOil());
+}

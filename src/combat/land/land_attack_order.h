@@ -1,0 +1,70 @@
+// The order to attack a neighbouring base over land: first the units that go, then the ammunition they carry.
+//
+//   CLandAttackOrder attack(doc, source, target);
+//   attack.TakeAllUnits();
+//   attack.EndUnits();
+//   attack.SetAmmunition(CLandAttackOrder::kAll);
+//   attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
+//
+// Until then nothing has left the base. Amounts are cut to what there is, what can be carried and what finds room.
+#pragma once
+
+#include <vector>
+
+#include "data/world/base.h"
+
+class CCarryList;
+class CKavrelDoc;
+
+class CLandAttackOrder {
+ public:
+  static constexpr int kAll = -1;
+
+  // With the cargo of an airborne drop on the same target: its paratroopers need room there, too.
+  CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop = nullptr);
+
+  // ---- the units; rows are those of the source's list
+
+  const CLandList& GetUnits() const { return m_Units; }
+  int CheckUnit(int i) const;  // 0, or the code of the text that tells why it can't be chosen
+  int GetQuantity(int i) const { return m_aQuantities[i]; }
+  void SetQuantity(int i, int n);
+  void TakeAllUnits();  // the first rows have the first claim
+  void ClearUnits();
+
+  const CLandList& GetForce() const { return m_Force; }  // those chosen, as ready units
+  CLandList GetRemaining() const;
+  int GetStackingCapacity() const { return m_nStackingCapacity; }
+  int GetLightOil() const { return m_Force.GetLightOilUse(); }
+
+  // ---- the ammunition, once the units stand
+
+  bool HasEndedUnits() const { return m_bUnitsEnded; }
+  void EndUnits() { m_bUnitsEnded = true; }
+  void BackToUnits();  // without the ammunition
+
+  int GetAmmunition() const { return m_nAmmunition; }
+  void SetAmmunition(int n);
+  int GetTransportCapacity() const { return m_Force.GetTransportCapacity(kReady); }
+  int GetAmmunitionNeed() const;  // for a battle against what is known to stand there
+
+  // ---- the end of it
+
+  bool IsReady() const { return m_bUnitsEnded ? m_nAmmunition > 0 : m_Force.GetTotal() > 0; }
+  void AskForHeadquarters();  // whether they go, too
+  void TakeFromSourceBase(CLandList& force, int& nAmmunition);
+
+ private:
+  void BuildForce();
+
+  CKavrelDoc& m_doc;
+  CBase& m_source;
+  CBase& m_target;
+  const bool m_bAirborne;
+  const int m_nStackingCapacity;
+  const CLandList m_Units;
+  std::vector<int> m_aQuantities;
+  CLandList m_Force;
+  bool m_bUnitsEnded = false;
+  int m_nAmmunition = 0;
+};
