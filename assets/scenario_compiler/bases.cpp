@@ -7,6 +7,7 @@
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/train.h"
 #include "scenario_compiler/garrisons.h"
@@ -28,7 +29,9 @@ void CompileNations(const CScenarioSource& source) {
     nation.m_nCivilLevel = row.Int("civil");
     nation.m_nWarMorale = row.Int("morale");
     nation.m_nProJapan = row.Int("friendly");
-    if (nation.m_nState == kAlliedPower) nation.m_nWarStartTurn = source.nTurn;
+    if (nation.m_nState == kAlliedPower) nation.m_nWarStartTurn = std::min(source.nTurn, TurnOf(1941, 12, 3));
+    constexpr int kSettled = 10;  // the question of its founding
+    if (nation.m_nState != kNotFounded) nation.m_nFoundingStage = kSettled;
     nation.m_Stock.SetSeriesLength(source.doc.GetLandBlockCount());
     const int nStock = row.Int("stock");
     for (int i = 0; i < CNationalStock::kCategoryCount; ++i) nation.m_Stock.SetCategoryCount(i, nStock * 2);
@@ -100,6 +103,7 @@ void CompileMapBases(const CScenarioSource& source) {
     base.m_nCivilLevel = row.Int("civil");
     base.m_nPublicOrder = row.Int("order");
     base.m_nArmyMorale = 4;
+    if (row.Text("hq") != "-") base.m_strArmyHQ = row.Text("hq");
     ReadResource(row, base);
     ReadFactory(row, base);
     if (base.m_nPortSize) {

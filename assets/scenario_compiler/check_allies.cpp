@@ -24,6 +24,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
 #include "scenario_compiler/checklist.h"
 
 namespace {
@@ -43,17 +44,12 @@ void CheckNations(CChecklist& list) {
   }
 }
 
-// Whose land it is at first; Japan may hold it, but only a neutral nation's bases are neutral.
+// Only a neutral nation's bases are neutral, and an ally's are Japanese.
 void CheckSides(CChecklist& list) {
-  constexpr std::array<int, kRegionCount> kOwners{
-      kNationJapan,     kNationManchukuo, kNationJapan,     kNationJapan,       kNationJapan,
-      kNationIndochina, kNationJapan,     kNationUsa,       kNationChina,       kNationThailand,
-      kNationBritain,   kNationBritain,   kNationBritain,   kNationBritain,     kNationDutchIndies,
-      kNationUsa,       kNationUsa,       kNationAustralia, kNationSovietUnion, kNationSovietUnion};
   const CNationalArray& nations = list.doc.GetNationalArray();
   if (nations.GetSize() != kNationCount) return;
   for (const CBase* p : list.doc.GetBaseArray()) {
-    const CNational& owner = *nations[kOwners[p->m_nRegion]];
+    const CNational& owner = *GetBaseNation(list.doc, *p);
     const bool bNeutral = owner.m_nState == kNeutralNation || owner.m_nState == kFriendlyNeutral;
     list.Demand(p->IsNeutral() == bNeutral &&
                     (owner.m_nState != kAllyOfJapan || &owner == nations[kNationJapan] || p->IsJapanese()),

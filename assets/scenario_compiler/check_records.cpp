@@ -75,7 +75,7 @@ void CheckAircraft(CChecklist& list) {
   CheckNames(list, airs, "aircraft", 14);
   list.Demand(airs.GetSize() < 1000, "there are 1,000 aircraft types or more; news about them would mix up");
   std::array<int, 9> inDevelopment{};
-  std::map<int, std::map<int, std::string>> points;  // by development line
+  std::set<int> points;
   for (const CAir* p : airs) {
     const std::string type = "aircraft " + p->m_strName;
     list.Demand(p->m_pEngine, type + ": has no engine");
@@ -96,6 +96,8 @@ void CheckAircraft(CChecklist& list) {
       continue;
     }
     CheckJapaneseAircraft(list, *p);
+    list.Demand(!p->IsFighter() || points.insert(p->m_nRequiredPoints).second,
+                type + ": another fighter takes as many points; one of them would never be sent up");
     if (p->m_nDevelopmentLine < 8 && (p->m_nDevelopmentState == 1 || p->m_nDevelopmentState == 4))
       ++inDevelopment[p->m_nDevelopmentLine];
   }

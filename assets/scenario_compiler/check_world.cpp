@@ -70,7 +70,7 @@ void CheckHeader(CChecklist& list) {
   list.Demand(header.m_nHorseStock > 0, "there are no war horses; no gun could be built");
   list.Demand(header.m_nSubmarineGroupSize > 0, "the Allied submarine groups have no size; none would sail");
   list.Demand(!header.m_bGermanyAtWar || std::ranges::any_of(header.m_aUBoatVisits, [](int n) { return n != 0; }),
-              "no U-boat ever comes; give the scenario aids=");
+              "no U-boat ever comes; add one to u_boats.txt");
   for (int n : header.m_nCrewSkill) list.Demand(Within(n, 1, 100), "the skill of air crews must be 1 to 100");
 }
 

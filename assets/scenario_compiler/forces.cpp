@@ -20,6 +20,7 @@
 #include "data/world/carry.h"
 #include "data/world/national.h"
 #include "doc/campaign.h"
+#include "scenario_compiler/garrisons.h"
 #include "scenario_compiler/source.h"
 
 namespace {
@@ -289,13 +290,27 @@ void ChangeShips(const CScenarioSource& source, CShipBuilder& builder) {
   }
 }
 
-// Fleets that are made of what lies in their home: fast new ships to fight, old ones to cover a landing.
+// Troops go aboard as far as there is room; what is left of it takes their ammunition.
+void LoadTroops(const CScenarioSource& source, const CTableRow& row, const CShipArray& ships) {
+  CArmy army;
+  army.m_LandList = ReadGarrison(source, row, "troops").units;
+  for (CShip* p : ships)
+    if (p->m_pClass->m_bCargo && !p->m_pClass->m_bFuelCargo) p->LoadLandUnits(army);
+  if (army.m_LandList.GetTotalExceptRear() > 0) row.Fail("the ships have no room for all troops");
+  for (CShip* p : ships)
+    if (p->m_pCargoList && !p->m_pCargoList->IsEmpty() && p->GetFreeCargoSpace() > 0)
+      p->m_pCargoList->Add(kAmmunition, p->GetFreeCargoSpace());
+}
+
+// Fleets that are made of what lies in their home: fast new ships to fight, old ones to cover a landing. Where no
+// offensive opens the scenario, they lie in the port from which it would have begun.
 void FormFleets(const CScenarioSource& source) {
   const CBasePoint* pHome = source.doc.GetOffMapBase(0);
   for (const CTableRow& row : source.Read("fleets")) {
-    if (IsDissolved(source, row)) continue;
+    if (row.Has("dissolved")) continue;
     const bool bLanding = row.Int("landing");
     CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
+    if (row.Has("troops")) LoadTroops(source, row, source.doc.GetShipArray().GetShipsAt(pForce));
     for (const std::string& part : row.List("ships")) {
       const std::vector<std::string> words = SplitText(part, ':');
       if (words.size() != 2) row.Fail("ships are kind:number");
@@ -306,9 +321,10 @@ void FormFleets(const CScenarioSource& source) {
       const size_t nWanted = ToInt(words[1], row);
       if (found.size() < nWanted)
         row.Fail("only " + std::to_string(found.size()) + " are left of the kind " + words[0]);
-      for (size_t i = 0; i < nWanted; ++i) found[i]->m_pLocation = pForce;
+      CBasePoint& place = FindPlace(source, row, row.Text("name"));
+      for (size_t i = 0; i < nWanted; ++i) found[i]->m_pLocation = &place;
     }
-    if (bLanding)
+    if (bLanding && pForce)
       FillLandingCargo(source.doc.GetShipArray().GetShipsAt(pForce), source.doc.GetNational(kNationUsa)->m_Stock,
                        false);
   }

@@ -28,21 +28,27 @@ void FillStores(const CScenarioSource& source, int nLevel, CBase& base) {
 
 }  // namespace
 
-void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, CBase& base) {
+CGarrison ReadGarrison(const CScenarioSource& source, const CTableRow& row, const std::string& column) {
   static const std::vector<CTableRow> garrisons = ReadTable(source.folder + "/scenario/garrisons.txt");
-  int nSupply = 0;
-  for (const std::string& part : row.List("garrison", '+')) {
+  CGarrison garrison;
+  for (const std::string& part : row.List(column, '+')) {
     const std::vector<std::string> words = SplitText(part, '*');
     const auto it = std::ranges::find_if(garrisons, [&](const CTableRow& g) { return g.Text("name") == words[0]; });
     if (it == garrisons.end()) row.Fail("garrisons.txt has no " + words[0]);
-    AddUnits(source, *it, words.size() > 1 ? ToInt(words[1], row) : 1, base.m_LandList);
-    nSupply = std::max(nSupply, it->Int("supply"));
+    AddUnits(source, *it, words.size() > 1 ? ToInt(words[1], row) : 1, garrison.units);
+    garrison.nSupply = std::max(garrison.nSupply, it->Int("supply"));
   }
+  return garrison;
+}
+
+void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, CBase& base) {
+  const CGarrison garrison = ReadGarrison(source, row, "garrison");
+  base.m_LandList = garrison.units;
   // The ground crews of the airfield.
   CLandArray& lands = source.doc.GetLandArray();
   if (base.m_nAirfieldCapacity >= CBase::kLandAirfield || base.m_nPortSize >= kMediumPort)
     base.m_LandList.Of(lands[lands.FindMaintenanceTroopType(kJapanese)]).m_nReady +=
         std::max(12, base.m_nAirfieldCapacity / 2);
   base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * 2);
-  FillStores(source, row.Int("supply", nSupply), base);
+  FillStores(source, row.Int("supply", garrison.nSupply), base);
 }

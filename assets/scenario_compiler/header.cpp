@@ -62,8 +62,10 @@ void CompileHeader(CScenarioSource& source) {
   ReadCrewSkill(source, header);
   if (row.Has("centre")) header.m_pTheatreCentre = &source.FindBase(row, row.Text("centre"));
 
-  for (const int nTurn : row.Ints("aids", ',')) {
-    if (static_cast<int>(header.m_aUBoatVisits.size()) <= nTurn) header.m_aUBoatVisits.resize(nTurn + 1);
+  for (const CTableRow& visit : ReadTable(source.folder + "/scenario/u_boats.txt")) {
+    const int nTurn = ReadTurn(visit.Needed("arrives"), visit) - header.m_nStartTurn;
+    if (nTurn < 0 || header.m_nStartTurn + nTurn > header.m_nEndTurn) continue;
+    header.m_aUBoatVisits.resize(nTurn + 1);
     header.m_aUBoatVisits[nTurn] = 1;
   }
 

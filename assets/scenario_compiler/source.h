@@ -17,9 +17,9 @@ class CScenarioSource {
   CScenarioSource(CKavrelDoc& document, std::string strFolder, const CTableRow& row);
 
   // The table of that name as it is at the scenario's start. The tables stand for December 1941; each folder of
-  // scenario/history tells what had changed by its month, or, of a month before, what still was different then. A folder
-  // of the scenario's own tells what is different there.
-  // Such a file changes single values of the rows with the same name, takes rows away (gone=1) and adds new ones.
+  // scenario/history tells what had changed by its month, or, of a month before, what still was different then. A
+  // folder of the scenario's own tells what is different there. Such a file changes single values of the rows with the
+  // same name, takes rows away (gone=1) and adds new ones.
   const std::vector<CTableRow>& Read(const std::string& name) const;
   // Only the changes, from the oldest on.
   std::vector<CTableRow> ReadChanges(const std::string& name) const;
