@@ -247,20 +247,25 @@ std::vector<CShip*> GetNavy(const CScenarioSource& source, int nNationality) {
   return ships;
 }
 
-// The ships that a row of changes names. "*8" are the last ones of the class, a nation is its whole navy.
+// The ships that a row of changes names. "*8" are the last ones of the row's class, "LST*8" the last of that class in
+// port, and a nation is its whole navy.
 std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuilder& builder, const CTableRow& row) {
-  const CClass* pClass = row.Has("class") ? &source.Find(source.doc.GetClassArray(), row.Text("class"), row) : nullptr;
+  const CClassArray& classes = source.doc.GetClassArray();
+  const CClass* pClass = row.Has("class") ? &source.Find(classes, row.Text("class"), row) : nullptr;
   std::vector<CShip*> ships;
   for (const std::string& name : row.List("names")) {
     const auto nation = std::find(std::begin(NationalityNames), std::end(NationalityNames), name);
     if (nation != std::end(NationalityNames)) {
       ships = GetNavy(source, static_cast<int>(nation - std::begin(NationalityNames)));
-    } else if (name[0] == '*') {
+    } else if (const size_t star = name.find('*'); star != std::string::npos) {
+      const CClass* pType = star ? &source.Find(classes, name.substr(0, star), row) : pClass;
+      std::vector<CShip*> found;
       for (CShip* p : source.doc.GetShipArray())
-        if (p->m_pClass == pClass) ships.push_back(p);
-      const size_t nWanted = ToInt(name.substr(1), row);
-      if (ships.size() < nWanted) row.Fail("there are only " + std::to_string(ships.size()));
-      ships.erase(ships.begin(), ships.end() - nWanted);
+        if (p->m_pClass == pType && !p->m_bUnderConstruction && (!star || dynamic_cast<CBase*>(p->m_pLocation.Get())))
+          found.push_back(p);
+      const size_t nWanted = ToInt(name.substr(star + 1), row);
+      if (found.size() < nWanted) row.Fail("there are only " + std::to_string(found.size()));
+      ships.insert(ships.end(), found.end() - nWanted, found.end());
     } else if (CShip* p = builder.Find(pClass, name)) {
       ships.push_back(p);
     } else {

@@ -38,7 +38,7 @@ CScenarioSource::CScenarioSource(CKavrelDoc& document, std::string strFolder, co
   }
   std::ranges::sort(m_changes);
   if (bBefore) std::ranges::reverse(m_changes);
-  if (row.Has("changes")) m_changes.push_back(folder + "/scenario/" + row.Text("changes"));
+  for (const std::string& change : row.List("changes")) m_changes.push_back(folder + "/scenario/" + change);
 }
 
 std::vector<CTableRow> CScenarioSource::ReadChanges(const std::string& name) const {
