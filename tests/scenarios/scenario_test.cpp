@@ -11,6 +11,7 @@
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
+#include "data/forces/land_list.h"
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -110,6 +111,23 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
       EXPECT_TRUE(pForce->m_pRute);
       EXPECT_TRUE(pForce->m_pDestination);
     }
+  }
+}
+
+TEST(Scenarios, TheAlliesHoldWhatTheyHaveTaken) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 10);
+  CArmyArray& armies = doc.GetArmyArray();
+  for (const char* pszName : {"ｻｲﾊﾟﾝ", "ﾗﾝｸﾞｰﾝ"}) {
+    CBase* pBase = doc.GetBaseArray().FindByName(pszName);
+    ASSERT_TRUE(pBase && pBase->IsJapanese());
+    CLandList landed;
+    landed.Of(doc.GetLandArray().FindByName("連合軍歩兵分隊")).m_nReady = 400;
+    pBase->OccupyByAllies(landed, 5000, {});
+    const CArmy *pMarines = armies.FindMarineAt(pBase), *pRest = armies.FindUnattachedAt(pBase);
+    ASSERT_TRUE(pMarines && pRest) << pszName;
+    EXPECT_GT(pMarines->m_LandList.GetTotalExceptRear(), 0) << pszName;
+    EXPECT_EQ(armies.GetTotalExceptRearAt(pBase), 400) << pszName;
   }
 }
 
