@@ -6,6 +6,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 
 void DeleteShip(CKavrelDoc& doc, CShip* pShip) {
@@ -38,10 +39,7 @@ void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
   std::string strLines;
   bool bTold = false;  // the player only hears of what happens from a Japanese ship on
   const auto tell = [&] {
-    if (bTold && !strLines.empty()) {
-      StopMovement();
-      Tell(strLines);
-    }
+    if (bTold && !strLines.empty()) Tell(strLines);
     strLines.clear();
   };
   const CShipArray doomed(dry);
@@ -57,7 +55,6 @@ void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
 }
 
 void ReportForceAnnihilated(const CForce& force) {
-  StopMovement();
   if (force.IsJapanese()) Tell(Format("%s壊滅", force.GetName()));
 }
 

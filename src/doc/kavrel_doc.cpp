@@ -47,6 +47,13 @@ static CBase& Added(CCampaign& campaign, CBase& base) {
   return base;
 }
 
+// The record counts as gone at once, but stays readable for whoever is in the middle of something with it.
+template <class Record>
+static std::shared_ptr<void> Retired(std::unique_ptr<Record> pRecord) {
+  if (pRecord) pRecord->Retire();
+  return pRecord;
+}
+
 #define DEFINE_ACCESS(One, Several, Record, Type)                                                    \
   Type& CKavrelDoc::Get##One##Array() { return m_pCampaign->m_a##Several; }                          \
   int CKavrelDoc::Get##One##Count() { return m_pCampaign->m_a##Several.GetSize(); }                  \
@@ -55,7 +62,7 @@ static CBase& Added(CCampaign& campaign, CBase& base) {
   Record& CKavrelDoc::Add##One() { return Added(*m_pCampaign, m_pCampaign->m_a##Several.AddNew()); } \
   void CKavrelDoc::Remove##One(int i) {                                                              \
     ForgetRecord(Get##One(i));                                                                       \
-    m_pCampaign->m_a##Several.RemoveAt(i);                                                           \
+    m_aRemoved.push_back(Retired(m_pCampaign->m_a##Several.Release(i)));                             \
   }                                                                                                  \
   void CKavrelDoc::Swap##Several(int i, int j) {                                                     \
     m_pCampaign->m_a##Several.Swap(i, j);                                                            \
@@ -95,7 +102,11 @@ int CKavrelDoc::GetBaseOrForceIndex(const CBasePoint* pPoint) {
 
 void CKavrelDoc::ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign) {
   ForgetAllRecords();
-  m_pCampaign = std::move(pCampaign);
+#define RETIRE_ALL(One, Several, Record, Type) \
+  for (Record * p : m_pCampaign->m_a##Several) p->Retire();
+  DOC_RECORD_KINDS(RETIRE_ALL)
+#undef RETIRE_ALL
+  m_aRemoved.push_back(std::exchange(m_pCampaign, std::move(pCampaign)));
   CacheSpecialTypes(*this);
 }
 

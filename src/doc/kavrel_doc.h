@@ -7,6 +7,7 @@
 
 #include <array>
 #include <memory>
+#include <vector>
 
 #include "platform/containers.h"
 #include "platform/document.h"
@@ -64,7 +65,8 @@ class CKavrelDoc : public CDocument {
   ~CKavrelDoc() override;
 
   // For each kind, as for bases: GetBaseArray, GetBaseCount, GetBase (null when there is none of that index),
-  // GetBaseIndex (-1 when absent), AddBase, RemoveBase (with every reference to it), SwapBases.
+  // GetBaseIndex (-1 when absent), AddBase, RemoveBase (with every reference to it), SwapBases. Nothing else may take
+  // a record out of its array: ships and forces go through doc/fleet_services.h, which also tells the windows.
 #define DECLARE_ACCESS(One, Several, Record, Type) \
   Type& Get##One##Array();                         \
   int Get##One##Count();                           \
@@ -97,10 +99,15 @@ class CKavrelDoc : public CDocument {
   void ReplaceCampaign(std::unique_ptr<CCampaign> pCampaign);
   std::unique_ptr<CCampaign> ReleaseCampaign();  // leaves an empty one
 
-  // Clears every link to a record that is about to go: in all others, in the working state and in the windows.
+  // Clears every link to a record that is about to go: in all others and in the working state. References (CRef) read
+  // null by themselves.
   void ForgetRecord(const void* pRecord);
   // The same for all records, before they are replaced.
   void ForgetAllRecords();
+
+  // What was removed, and a campaign that was replaced, can be read until then: a battle may go on holding a ship that
+  // it has just sunk. The main frame calls it when nothing is under way.
+  void DropRemoved() { m_aRemoved.clear(); }
 
   CNameInputs m_NameInputs;
 
@@ -108,6 +115,7 @@ class CKavrelDoc : public CDocument {
   std::unique_ptr<CCampaign> m_pCampaign;
   std::unique_ptr<CWorkState> m_pWork;
   std::unique_ptr<CMapData> m_pMapData;
+  std::vector<std::shared_ptr<void>> m_aRemoved;
 };
 
 // The document that the game plays with. The records' rules reach everything beyond themselves through it.

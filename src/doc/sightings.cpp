@@ -2,6 +2,7 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
@@ -84,4 +85,20 @@ void CollectEncounterTargets(CKavrelDoc& doc) {
   for (CForce* p : doc.GetForceArray())
     if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && Meets(doc, *pCurrent, *p))
       work.m_aEncounterTargets.Add(p);
+}
+
+CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from) {
+  CBasePoint* pNearest = nullptr;
+  int nNearest = 0;
+  const auto consider = [&](CBasePoint* p) {
+    const int nDistance = GetPointDistance(*p, from);
+    if (pNearest && nDistance >= nNearest) return;
+    pNearest = p;
+    nNearest = nDistance;
+  };
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese()) consider(p);
+  for (CForce* p : doc.GetForceArray())
+    if (p->IsJapanese() && !p->m_pLink) consider(p);
+  return pNearest;
 }

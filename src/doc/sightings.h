@@ -1,6 +1,7 @@
 // Who sees whom at sea: the patrol ranges of both sides, what they detect, and whom a moving fleet meets.
 #pragma once
 
+class CBasePoint;
 class CKavrelDoc;
 
 // From every base, and every force at sea. Forces that take no part in patrols are left out, unless all are wanted.
@@ -15,3 +16,6 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
 // Into CWorkState::m_aEncounterTargets.
 void CollectEncounterTargets(CKavrelDoc& doc);
+
+// The nearest Japanese base or fleet at sea: places are told from there. Null when there is none.
+CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from);

@@ -8,9 +8,9 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "frame/steps.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
+#include "ui/steps.h"
 
 namespace {
 constexpr int kReturn = 100;

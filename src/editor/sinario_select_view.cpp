@@ -5,12 +5,12 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "frame/open_game.h"
-#include "frame/steps.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
 #include "platform/sound.h"
 #include "platform/text.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 enum { kFirstSinario = 100, kReturn = kFirstSinario + kSinarios, kExplain, kStart };

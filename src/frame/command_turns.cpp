@@ -9,9 +9,10 @@
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/phase_driver.h"
-#include "frame/steps.h"
 #include "platform/text.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 

@@ -21,7 +21,7 @@
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/menus.h"
-#include "frame/steps.h"
+#include "ui/steps.h"
 #include "platform/text.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"

@@ -12,6 +12,7 @@
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
 #include "map/main_map_view.h"
+#include "ui/data_watcher.h"
 
 namespace {
 

@@ -11,11 +11,11 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_turns.h"
-#include "frame/frame_commands.h"
+#include "frame/data_commands.h"
 #include "frame/frame_services.h"
+#include "frame/frame_tables.h"
 #include "frame/menus.h"
 #include "frame/phase_driver.h"
-#include "frame/steps.h"
 #include "frame/tool_bars_layout.h"
 #include "frame/turn_banner.h"
 #include "map/map_guide_wnd.h"
@@ -24,6 +24,7 @@
 #include "platform/trace.h"
 #include "ui/question.h"
 #include "ui/sheet_view.h"
+#include "ui/steps.h"
 
 namespace {
 constexpr CSize kScreenSize{1024, 660};
@@ -171,12 +172,6 @@ void CMainFrame::DeferPlayerTurn() {
   RefreshMainMap();
 }
 
-void CMainFrame::OnIdleUpdate() {
-  if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
-  GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));
-  CFrameWnd::OnIdleUpdate();
-}
-
 void CMainFrame::BeginPlayerTurn() {
   ActiveDoc().Work().m_pTurn->m_bTurnDeferred = false;
   GetToolBar().UpdateStates();
@@ -231,12 +226,13 @@ void CMainFrame::OnDestroy() {
 
 // ---- from rules without windows
 
-void CMainFrame::NotifyDataChanged(int nKind, const void* pRecord) {
+void CMainFrame::PostStep(int nStep, intptr_t nValue, CRef<CBasePoint> pPoint) {
+  PostStep(nStep, nValue, pPoint ? std::any(pPoint) : std::any());
+}
+
+void CMainFrame::OnDataChanged(int nKind, const void*) {
   if (nKind == kPhaseBegun) return EnterPhase();
   if (nKind == kOrderBegun) GetToolBar().UpdateStates();
-  for (const CRef<CFrameWnd>& pFrame : GetOtherFrames())
-    if (auto* pView = dynamic_cast<CInfoView*>(pFrame ? pFrame->GetActiveView() : nullptr))
-      pView->OnDataChanged(nKind, pRecord);
   if (nKind == kBaseOrdered && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
   if (nKind == kBaseOrdered || nKind == kAircraftMoved) RefreshLayers();
 }
@@ -252,11 +248,45 @@ void CMainFrame::RedrawMap() { RedrawMaps(); }
 
 // ---- steps and commands
 
-intptr_t CMainFrame::OnStep(CStep& step) {
-  const intptr_t nResult = RunFrameStep(*this, step);
-  if (IsWindow()) ShowPhase();
-  return nResult;
+bool CMainFrame::IsStepHeld(const CStep& step) const {
+  const CFrameStep* pStep = FindFrameStep(step.nCode);
+  return !pStep || pStep->time == kWhenFree;
 }
 
-bool CMainFrame::OnCommand(int nCommand) { return RunFrameCommand(*this, nCommand); }
-bool CMainFrame::OnUpdateCommand(CCommandState& state) { return UpdateFrameCommand(*this, state); }
+// A step that no subject knows is one of the turn itself: those need no windows.
+intptr_t CMainFrame::OnStep(CStep& step) {
+  if (const auto* pPoint = step.Data<CRef<CBasePoint>>(); pPoint && pPoint->HasGone()) return 0;
+  if (const CFrameStep* pStep = FindFrameStep(step.nCode)) {
+    pStep->pRun(*this, step);
+  } else {
+    CKavrelDoc& doc = ActiveDoc();
+    const ETurnStep result = RunTurnStep(doc, step.nCode, static_cast<int>(step.nValue));
+    if (result != ETurnStep::kUnknown) ShowThinking(doc.Work().m_pTurn->m_bThinking);
+    if (result == ETurnStep::kPlayerTurn) DeferPlayerTurn();
+  }
+  if (IsWindow()) ShowPhase();
+  return 0;
+}
+
+// Everything is painted, and nothing is under way that could hold a record which has gone.
+void CMainFrame::OnIdleUpdate() {
+  ActiveDoc().DropRemoved();
+  if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
+  GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));
+  CFrameWnd::OnIdleUpdate();
+}
+
+bool CMainFrame::OnCommand(int nCommand) {
+  const CFrameCommand* pCommand = FindFrameCommand(nCommand);
+  if (!pCommand) return RunDataCommand(*this, nCommand);
+  if (!pCommand->pCanRun || pCommand->pCanRun(*this)) pCommand->pRun(*this);
+  return true;
+}
+
+// A command that isn't in any table does nothing yet: it is grey.
+bool CMainFrame::OnUpdateCommand(CCommandState& state) {
+  const CFrameCommand* pCommand = FindFrameCommand(state.nCommand);
+  if (!pCommand) return IsDataCommand(state.nCommand);
+  state.bEnabled = !pCommand->pCanRun || pCommand->pCanRun(*this);
+  return true;
+}

@@ -1,5 +1,5 @@
-// The window in which the game is played: menu, toolbar, and the screen of the phase. What it does stands by subject in
-// tables and functions: step_table.cpp (the steps of the game), frame_commands.cpp (menus and toolbars), screens.cpp.
+// The window in which the game is played: menu, toolbar, and the screen of the phase. What its steps and commands do
+// stands with their subjects: frame_tables.h tells how.
 // Others reach it through frame_services.h.
 #pragma once
 
@@ -11,8 +11,9 @@
 #include "platform/frame.h"
 #include "platform/picture.h"
 #include "platform/sound.h"
+#include "ui/data_watcher.h"
 
-class CMainFrame : public CFrameWnd, public CFrameLink {
+class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
  public:
   explicit CMainFrame(std::unique_ptr<CSoundOutput> pSound);
   ~CMainFrame() override;
@@ -43,11 +44,10 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   CMapGuides m_guides;
 
   // ---- from rules without windows
-  void PostStep(int nStep, intptr_t nValue) override { CWnd::PostStep(nStep, nValue); }
   using CWnd::PostStep;
-  void NotifyDataChanged(int nKind, const void* pRecord) override;
+  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint> pPoint) override;
+  void OnDataChanged(int nKind, const void* pRecord) override;
   void ForgetAllRecords() override;
-  void StopMovement() override {}
   void RedrawMap() override;
 
   // ---- handlers
@@ -55,8 +55,9 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   void OnDestroy() override;
   void OnMove() override;
   void OnTimer(int nId) override;
-  void OnIdleUpdate() override;
+  bool IsStepHeld(const CStep& step) const override;
   intptr_t OnStep(CStep& step) override;
+  void OnIdleUpdate() override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;
 
@@ -76,6 +77,3 @@ class CMainFrame : public CFrameWnd, public CFrameLink {
   std::pair<int, int> m_shownPhase{-1, -1};  // with its date
   bool m_bPlaced = false;                    // from now on its place is remembered
 };
-
-// A step of the table in step_table.cpp.
-intptr_t RunFrameStep(CMainFrame& frame, CStep& step);

@@ -13,7 +13,7 @@
 #include "doc/totals.h"
 #include "doc/turn_services.h"
 #include "doc/work/turn_work.h"
-#include "frame/steps.h"
+#include "ui/steps.h"
 
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadSinario(doc, strPath)) return false;

@@ -13,10 +13,11 @@
 #include "frame/menus.h"
 #include "frame/phase_work.h"
 #include "frame/screens.h"
-#include "frame/steps.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 

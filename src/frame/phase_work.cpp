@@ -17,10 +17,10 @@
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
-#include "frame/steps.h"
 #include "info/history_settings_dialog.h"
 #include "phases/maintenance.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 COpeningDialogs OpeningDialogs{
     .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },

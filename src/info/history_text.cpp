@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "frame/steps.h"
 #include "platform/canvas.h"
 #include "platform/files.h"
 #include "platform/look.h"
 #include "platform/text.h"
+#include "ui/steps.h"
 
 namespace {
 constexpr int kWindowId = 1000;

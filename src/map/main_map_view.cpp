@@ -9,7 +9,6 @@
 #include "doc/work/plot_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
-#include "frame/steps.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
@@ -21,6 +20,7 @@
 #include "platform/frame.h"
 #include "platform/sound.h"
 #include "platform/trace.h"
+#include "ui/steps.h"
 
 namespace {
 

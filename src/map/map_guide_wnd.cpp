@@ -12,10 +12,10 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
-#include "frame/steps.h"
 #include "map/map_guide_layout.h"
 #include "platform/frame.h"
 #include "platform/text.h"
+#include "ui/steps.h"
 
 namespace {
 

@@ -8,10 +8,10 @@
 #include "doc/save_slots.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/voyage_work.h"
-#include "frame/steps.h"
 #include "platform/random.h"
 #include "platform/trace.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 

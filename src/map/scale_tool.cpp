@@ -7,10 +7,13 @@
 #include "doc/map_queries.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
+#include "frame/commands.h"
 #include "frame/frame_services.h"
-#include "frame/steps.h"
+#include "frame/frame_tables.h"
+#include "frame/main_frame.h"
 #include "map/map_guide_wnd.h"
 #include "map/map_guides.h"
+#include "ui/steps.h"
 
 namespace {
 
@@ -60,7 +63,7 @@ bool StopScale(CKavrelDoc& doc) {
   return true;
 }
 
-void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
+void GivePointToScale(CKavrelDoc& doc, CBasePoint& point) {
   switch (doc.Work().m_pScale->m_nScaleMode) {
     case kNoScale:
       return;
@@ -75,43 +78,77 @@ void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point) {
   }
 }
 
-bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const CStep& step) {
-  CScaleWork& work = *doc.Work().m_pScale;
-  auto* pPoint = reinterpret_cast<CBasePoint*>(step.nValue);
-  switch (step.nCode) {
-    case kStepScaleOff:
-    case kStepCircleOff:
-      EndScale(work);
-      break;
-    case kStepScaleClearBoth:
-    case kStepScaleClearStart:
-      EndScale(work);
-      work.m_nScaleMode = kLineScale;
-      CloseCommandWnd();
-      break;
-    case kStepScaleStart:
-      work.m_pScaleStart = pPoint;
-      work.m_nScaleMode = kLineScaleEnd;
-      break;
-    case kStepScaleEnd:
-      SetLineEnd(work, pPoint);
-      break;
-    case kStepScaleRings:
-    case kStepScaleCircle:
-      work.m_pScaleCentre = pPoint;
-      if (pPoint) PutCursorOn(*pPoint);
-      break;
-    case kStepScaleRefresh:
-      break;
-    default:
-      return false;
-  }
+// ---- its steps
+
+namespace {
+
+void ShowScale(CMainFrame& frame) {
+  const CScaleWork& work = *ActiveDoc().Work().m_pScale;
   if (work.m_nScaleMode == kNoScale) {
     CloseCommandWnd();
-    guides.Close(kScaleGuide);
+    frame.m_guides.Close(kScaleGuide);
   } else {
-    guides.Show(frame, kScaleGuide, GetGuideMode(work));
+    frame.m_guides.Show(frame, kScaleGuide, GetGuideMode(work));
   }
   InvalidateMaps();
-  return true;
 }
+
+void StopMeasuring(CMainFrame& frame, CStep&) {
+  EndScale(*ActiveDoc().Work().m_pScale);
+  ShowScale(frame);
+}
+
+void MeasureAnew(CMainFrame& frame, CStep&) {
+  EndScale(*ActiveDoc().Work().m_pScale);
+  ActiveDoc().Work().m_pScale->m_nScaleMode = kLineScale;
+  CloseCommandWnd();
+  ShowScale(frame);
+}
+
+void TakeStart(CMainFrame& frame, CStep& step) {
+  CScaleWork& work = *ActiveDoc().Work().m_pScale;
+  work.m_pScaleStart = GetStepPoint(step);
+  work.m_nScaleMode = kLineScaleEnd;
+  ShowScale(frame);
+}
+
+void TakeEnd(CMainFrame& frame, CStep& step) {
+  SetLineEnd(*ActiveDoc().Work().m_pScale, GetStepPoint(step));
+  ShowScale(frame);
+}
+
+void TakeCentre(CMainFrame& frame, CStep& step) {
+  CBasePoint* pPoint = GetStepPoint(step);
+  ActiveDoc().Work().m_pScale->m_pScaleCentre = pPoint;
+  if (pPoint) PutCursorOn(*pPoint);
+  ShowScale(frame);
+}
+
+constexpr CFrameStep kSteps[] = {
+    {kStepScaleOff, StopMeasuring},
+    {kStepCircleOff, StopMeasuring},
+    {kStepScaleClearBoth, MeasureAnew},
+    {kStepScaleClearStart, MeasureAnew},
+    {kStepScaleStart, TakeStart},
+    {kStepScaleEnd, TakeEnd},
+    {kStepScaleRings, TakeCentre},
+    {kStepScaleCircle, TakeCentre},
+    {kStepScaleRefresh, [](CMainFrame& frame, CStep&) { ShowScale(frame); }, kAtOnce},
+};
+
+template <EScaleMode kMode>
+void Measure(CMainFrame& frame) {
+  StartScale(ActiveDoc(), frame, frame.m_guides, kMode);
+}
+bool CanMeasure(CMainFrame&) { return CanStartScale(ActiveDoc()); }
+
+constexpr CFrameCommand kCommands[] = {
+    {kCmdLineScale, Measure<kLineScale>, CanMeasure},
+    {kCmdFixedCircle, Measure<kFixedCircle>, CanMeasure},
+    {kCmdVariableCircle, Measure<kVariableCircle>, CanMeasure},
+};
+
+}  // namespace
+
+constinit const std::span<const CFrameStep> ScaleSteps = kSteps;
+constinit const std::span<const CFrameCommand> ScaleCommands = kCommands;

@@ -7,7 +7,6 @@ class CBasePoint;
 class CFrameWnd;
 class CKavrelDoc;
 class CMapGuides;
-struct CStep;
 
 bool CanStartScale(CKavrelDoc& doc);
 // nMode: kLineScale, kFixedCircle or kVariableCircle.
@@ -16,7 +15,4 @@ void StartScale(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, EScaleMod
 bool StopScale(CKavrelDoc& doc);  // false: nothing was being measured
 
 // The point that the player has chosen goes to the tool, by a step of the main frame.
-void GivePointToScale(CKavrelDoc& doc, const CBasePoint& point);
-
-// False: not a step of the tool.
-bool RunScaleStep(CKavrelDoc& doc, CFrameWnd& frame, CMapGuides& guides, const CStep& step);
+void GivePointToScale(CKavrelDoc& doc, CBasePoint& point);

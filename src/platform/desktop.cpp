@@ -100,14 +100,21 @@ CWnd* CDesktop::GetModalDialog() const {
   return it == m_aModalDialogs.rend() ? nullptr : *it;
 }
 
+void CDesktop::WaitFor(int nMs) {
+  const int64_t nEnd = Now() + nMs;
+  m_aWaits.push_back(nEnd);
+  RunUntil([&] { return Now() >= nEnd; });
+  m_aWaits.pop_back();
+}
+
 CDesktop::EServed CDesktop::ServeOne() {
   TakeTasks();
   const int64_t nNow = Now();
   for (size_t i = 0; i < m_aTickers.size(); ++i) m_aTickers[i]->Poll(nNow);
 
-  if (!m_aPosted.empty()) {
-    CPosted posted = std::move(m_aPosted.front());
-    m_aPosted.pop_front();
+  if (const auto next = NextPosted(); next != m_aPosted.end()) {
+    CPosted posted = std::move(*next);
+    m_aPosted.erase(next);
     CountMessage();
     if (m_nServed % kMessagesBetweenCollects == 0) m_pDriver->Collect();
     Dispatch(std::move(posted));
@@ -127,6 +134,14 @@ CDesktop::EServed CDesktop::ServeOne() {
     return EServed::kMessage;
   }
   return EServed::kNothing;
+}
+
+std::deque<CDesktop::CPosted>::iterator CDesktop::NextPosted() {
+  if (m_nLoops == 1) return m_aPosted.begin();
+  return std::find_if(m_aPosted.begin(), m_aPosted.end(), [this](const CPosted& posted) {
+    const CWnd* pWnd = posted.kind == CPosted::kStep ? FromHandle(posted.nWnd) : nullptr;
+    return !pWnd || !pWnd->IsStepHeld(posted.step);
+  });
 }
 
 void CDesktop::Dispatch(CPosted posted) {
@@ -191,6 +206,7 @@ bool CDesktop::Wait() {
   };
   for (const CTimer& timer : m_aTimers) consider(timer.nDue);
   for (const CTicker* pTicker : m_aTickers) consider(pTicker->GetDue());
+  for (const int64_t nEnd : m_aWaits) consider(nEnd);
   m_nServed = 0;
   const int64_t nWait = nDue < 0 ? -1 : std::max<int64_t>(0, nDue - Now());
   const auto event = m_pDriver->NextEvent(nWait);

@@ -1,7 +1,8 @@
 // The desktop: one window of the machine in which all the game's windows lie, and the one thread that serves them.
 //
 // Order of service: posted messages first, then mouse and keyboard, then painting, then window timers, then idle.
-// One message is handled at a time; a handler ends before the next posted message runs, unless it opens a dialog.
+// One message is handled at a time; a handler ends before the next posted message runs, unless it opens a dialog. Steps
+// that begin something wait until that has closed (CWnd::IsStepHeld).
 #pragma once
 
 #include <deque>
@@ -42,6 +43,9 @@ class CDesktop {
   void RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet);
   const std::vector<CWnd*>& GetModalDialogs() const { return m_aModalDialogs; }  // innermost last
   CWnd* GetModalDialog() const;                                                  // the innermost; null: none waits
+
+  // Serves everything for that long.
+  void WaitFor(int nMs);
 
   // One idle message of the application: a later one replaces it. Posted when nothing else is left to do, in the
   // outermost loop only.
@@ -98,6 +102,7 @@ class CDesktop {
   };
 
   EServed ServeOne();
+  std::deque<CPosted>::iterator NextPosted();
   void Dispatch(CPosted posted);
   bool FireTimer();
   bool ServeIdle();
@@ -118,6 +123,7 @@ class CDesktop {
   std::deque<CPosted> m_aPosted;
   std::vector<CTimer> m_aTimers;
   std::vector<CTicker*> m_aTickers;
+  std::vector<int64_t> m_aWaits;  // when each WaitFor ends
   CIdleMessage m_idle;
   uint64_t m_nMainWindow = 0;
   std::vector<CWnd*> m_aModalDialogs;

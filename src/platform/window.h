@@ -254,6 +254,8 @@ class CWnd : public CTracked {
   virtual void OnTimer(int /*nId*/) {}
   virtual void OnScroll(EBar, int /*nPos*/) {}  // the player moved a bar of the window; it has that position now
   virtual intptr_t OnStep(CStep&) { return 0; }
+  // Whether a posted step waits while a dialog, or anything else that waits inside a call, is under way.
+  virtual bool IsStepHeld(const CStep&) const { return false; }
   virtual bool OnCommand(int /*nCommand*/) { return false; }      // false: not known here
   virtual bool OnUpdateCommand(CCommandState&) { return false; }  // false: not known here
   virtual bool RouteCommand(int nCommand) { return OnCommand(nCommand); }

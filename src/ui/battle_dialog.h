@@ -1,48 +1,66 @@
-// Battle screens are a chain of steps. The first idle moment posts the first one; every step posts the next, or
-// leaves open what will: a message, an animation, an effect. There is no other way out than the last step.
+// The window of a battle. The battle itself knows no window and runs in one function (battle_screen.h); the dialog
+// shows its state, passes on what the player decides, and closes when it is over.
 //
-//   void CBaseAirRaidDlg::ShowRaidEnd() { ShowMessage("爆撃終了", 337); }
-//   void CBaseAirRaidDlg::StartDrop() {
-//     Animate(m_nFrames, 293, [this](int nFrame) { m_explosion.Advance(nFrame); });
-//   }
+//   class CBaseAirRaidDlg : public CBattleDlg<CRaidScreen> {
+//    public:
+//     CBaseAirRaidDlg(CWnd* pParent, CRaid& raid)
+//         : CBattleDlg(pParent, "基地空襲", "raid.bmp", [&](CRaidScreen& screen) { raid.Fight(screen); }), m_raid(raid)
+//         {}
+//     void DrawContents(CCanvas& canvas) override;          // reads the battle, never changes it
+//     CRect GetPlace(int nPlace) const override;            // where messages and effects stand
+//     void ShowBombs(int nBombs) override;                  // scenes of its own: with m_stage
+//   };
 #pragma once
 
 #include <functional>
 #include <string>
+#include <utility>
 
-#include "platform/step_table.h"
-#include "platform/tick_timer.h"
-#include "ui/effect_animation.h"
+#include "platform/check_flags.h"
+#include "ui/battle_screen.h"
+#include "ui/battle_stage.h"
 #include "ui/picture_window.h"
 
-class CBattleDlg : public CPictureDialog {
+inline constexpr CSize kBattleSize{1024, 710};
+
+template <class TScreen = CBattleScreen>
+class CBattleDlg : public CPictureDialog, public TScreen {
  public:
-  static constexpr CSize kSize{1024, 710};
+  CBattleDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::function<void(TScreen&)> fight,
+             CSize client = kBattleSize)
+      : CPictureDialog(pParent, strCaption, std::move(strPicture), client),
+        m_stage(*this, *this),
+        m_fight(std::move(fight)) {}
 
-  CBattleDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, int nFirstStep, CSize client = kSize)
-      : CPictureDialog(pParent, strCaption, std::move(strPicture), client), m_nFirstStep(nFirstStep), m_timer(*this) {}
+  virtual CRect GetPlace(int /*nPlace*/) const { return GetClientRect(); }
 
-  // The player's wishes for this kind of battle.
-  bool m_bAnimates = true;
-  bool m_bAutoMessages = false;  // messages go by themselves
+  // ---- the screen
 
-  void ShowMessage(const std::string& strText, int nNextStep, const CPopup& look = {});
-  // Calls onFrame with 0 to nFrames - 1, paints after each, then posts the step; at once while animations are off.
-  void Animate(int nFrames, int nNextStep, std::function<void(int nFrame)> onFrame, int nMs = 70);
-  void PlayEffect(const CEffect& effect, const CRect& over, int nNextStep, intptr_t nNextValue = 0);
+  void ShowMessage(const std::string& strText, int nPlace) override {
+    m_stage.ShowMessage({.strText = strText, .rcIn = nPlace == this->kWholeScreen ? CRect{} : GetPlace(nPlace)});
+  }
+  void PlayEffect(const CEffect& effect, int nPlace) override { m_stage.PlayEffect(effect, GetPlace(nPlace)); }
+  void Refresh() override { m_stage.Refresh(); }
 
-  bool OnInitDialog() override;
-  void OnFirstIdle() override { PostStep(m_nFirstStep); }
+  // ---- handlers
+
+  bool OnInitDialog() override {
+    EnableClose(false);
+    return true;
+  }
+  void OnFirstIdle() override {
+    m_fight(*this);
+    EndDialog(kOk);
+  }
   void OnOK() override {}
-  void OnCancel() override;
-  intptr_t OnStep(CStep& step) override;  // for all steps that aren't the battle's own
+  void OnCancel() override {
+    if (CheckFlags[CF_RIGHT_CLICK]) DestroyWindow();  // the battle goes on unseen
+  }
+  intptr_t OnStep(CStep& step) override { return m_stage.TakeTick(step) ? 0 : CPictureDialog::OnStep(step); }
+
+ protected:
+  CBattleStage m_stage;
 
  private:
-  int m_nFirstStep;
-  CAnimationTimer m_timer;
-  std::function<void(int)> m_onFrame;
-  int m_nFrame = 0;
-  int m_nFrames = 0;
-  int m_nNextStep = 0;
-  CEffectAnimationWnd m_effect;
+  std::function<void(TScreen&)> m_fight;
 };

@@ -1,8 +1,10 @@
 #include "ui/info_frame.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/desktop.h"
+#include "ui/steps.h"
 
 void CInfoFrame::Open(CWnd& mainWindow, const std::string& strCaption) {
   CWndStyle style;
@@ -42,4 +44,15 @@ void CInfoFrame::OnActivate(EActivation how, CWnd* pOther) {
   CFrameWnd::OnActivate(how, pOther);
   if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView()); pView && m_bPlaced)
     pView->OnFrameActivated(how != EActivation::kInactive);
+}
+
+void CInfoView::RefreshSoon() {
+  if (!std::exchange(m_bRefreshDue, true)) m_wnd.PostStep(kStepDataChanged);
+}
+
+bool CInfoView::TakeRefreshStep(const CStep& step) {
+  if (step.nCode != kStepDataChanged) return false;
+  m_bRefreshDue = false;
+  RefreshAll();
+  return true;
 }

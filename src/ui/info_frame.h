@@ -10,6 +10,7 @@
 #include <string>
 
 #include "platform/frame.h"
+#include "ui/data_watcher.h"
 
 class CInfoFrame : public CFrameWnd {
  public:
@@ -67,11 +68,21 @@ class CInfoWindow {
   CRef<TView> m_pView;
 };
 
-// What views of information windows hear of their frame.
-class CInfoView {
+// What views of information windows hear: of their frame, and of every change of data. However much changes, they read
+// their records anew once, before the next painting.
+class CInfoView : public CDataWatcher {
  public:
-  virtual ~CInfoView() = default;
+  explicit CInfoView(CWnd& wnd) : m_wnd(wnd) {}
+
+  virtual void RefreshAll() = 0;
   virtual void OnFrameActivated(bool /*bActive*/) {}
-  // Something has changed (doc/frame_link.h tells the kinds). A record may be about to go: then it must not be kept.
-  virtual void OnDataChanged(int /*nKind*/, const void* /*pRecord*/) {}
+  void OnDataChanged(int /*nKind*/, const void* /*pRecord*/) override { RefreshSoon(); }
+  void RefreshSoon();
+
+ protected:
+  bool TakeRefreshStep(const CStep& step);  // for the window's OnStep: false, it is another one
+
+ private:
+  CWnd& m_wnd;
+  bool m_bRefreshDue = false;
 };

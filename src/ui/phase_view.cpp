@@ -4,18 +4,16 @@
 
 #include "platform/desktop.h"
 #include "platform/sound.h"
+#include "ui/steps.h"
 
-namespace {
-constexpr int kReadyStep = 553;
-constexpr int kDataChangedStep = 239;
-}  // namespace
+namespace {}  // namespace
 
 void CPhaseView::Begin(CWnd* pMainList, int nMusic) {
   m_pMainList = pMainList;
   if (nMusic >= 0) PlayMidi(nMusic);
   if (HasFocus() && pMainList) pMainList->SetFocus();
   PutCursorOn(kEndPhase);
-  Desktop().SetIdleMessage(*this, kReadyStep);
+  Desktop().SetIdleMessage(*this, kStepReady);
 }
 
 void CPhaseView::PostPhaseEnd() {
@@ -44,7 +42,7 @@ void CPhaseView::OnSetFocus(CWnd*) {
 }
 
 intptr_t CPhaseView::OnStep(CStep& step) {
-  if (step.nCode == kReadyStep) m_bReady = true;
-  if (step.nCode == kDataChangedStep) OnDataChanged();
+  if (step.nCode == kStepReady) m_bReady = true;
+  if (step.nCode == kStepDataChanged) OnDataChanged();
   return 0;
 }

@@ -6,10 +6,9 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
-namespace {
-constexpr int kAbandonStep = 12;
-}
+namespace {}
 
 void CRecordEditView::OnInitialUpdate() {
   std::vector<CFormItem> aItems{{EFormItem::kNumber, kRecordNumber, "ID", 5},
@@ -103,7 +102,7 @@ bool CRecordEditView::OnCommand(int nCommand) {
       return true;
     case kEditorAbandon:
       if (AskYesNo("エディットを中断してメインタイトルへ戻ります。", 2) == 1)
-        Desktop().GetMainWindow()->PostStep(kAbandonStep, 0, CRef<CWnd>(GetTopWindow()));
+        Desktop().GetMainWindow()->PostStep(kStepLeaveGameFrom, static_cast<intptr_t>(GetTopWindow()->GetHandle()));
       return true;
     default:
       break;

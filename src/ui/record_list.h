@@ -20,6 +20,7 @@
 #include "platform/controls/list_ctrl.h"
 #include "platform/record_array.h"
 #include "platform/view.h"
+#include "ui/info_frame.h"
 #include "ui/notify_list_box.h"
 
 struct CReportColumn {
@@ -34,10 +35,12 @@ struct CListOrder {
 };
 
 // The window itself; the rows are numbers here.
-class CReportView : public CView {
+class CReportView : public CView, public CInfoView {
  public:
   CReportView(std::span<const CReportColumn> columns, int& nFirstColumn)
-      : m_aColumns(columns.begin(), columns.end()), m_nFirstColumn(nFirstColumn) {}
+      : CInfoView(static_cast<CWnd&>(*this)),
+        m_aColumns(columns.begin(), columns.end()),
+        m_nFirstColumn(nFirstColumn) {}
 
   void OnInitialUpdate() override;
   void OnSize(ESizeKind kind) override;
@@ -50,6 +53,7 @@ class CReportView : public CView {
   void OnDrawItem(const CDrawItem& item) override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;
+  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CView::OnStep(step); }
 
  protected:
   virtual CListRow GetRow(int i) const = 0;
@@ -69,14 +73,16 @@ class CReportView : public CView {
   int& m_nFirstColumn;  // the first one after the names; 0: all
 };
 
-// For the whole run, one for each kind of record.
+// For the whole run, one for each kind of record. What has gone meanwhile drops out.
 template <class TArray>
 struct CRecordListState {
-  TArray aSorted;  // refers to the records
+  using CRecord = typename TArray::Record;
+
+  std::vector<CRef<CRecord>> aSorted;
   int nOrder = 0;  // the command; 0: the usual one
   int nFirstColumn = 0;
-  const typename TArray::Record* pTop = nullptr;
-  const typename TArray::Record* pSelected = nullptr;
+  CRef<CRecord> pTop;
+  CRef<CRecord> pSelected;
 };
 
 template <class TArray>
@@ -99,24 +105,27 @@ class CRecordListView : public CReportView {
 
   // The next (1) or previous (-1) record of the list; it goes round.
   CRecord* GetNeighbour(const CRecord* pRecord, int nBy) const {
-    const int nCount = m_state.aSorted.GetSize();
-    const int i = m_state.aSorted.IndexOf(pRecord);
-    return i < 0 ? nullptr : m_state.aSorted[(i + nBy + nCount) % nCount];
-  }
-  // A record has changed; null: perhaps all have, or some are new or gone.
-  void Refresh(const CRecord* pRecord = nullptr) {
-    if (pRecord) return m_list.InvalidateItem(m_state.aSorted.IndexOf(pRecord));
-    if (!IsComplete()) Sort(GetRecords());
-    m_list.SetCount(m_state.aSorted.GetSize());
+    const int nCount = static_cast<int>(m_state.aSorted.size());
+    const int i = IndexOf(pRecord);
+    return i < 0 ? nullptr : m_state.aSorted[(i + nBy + nCount) % nCount].Get();
   }
 
  protected:
+  // Records come and go while the window is closed, too: the order holds as long as it has the same ones.
+  void RefreshAll() override {
+    if (!IsComplete()) {
+      const CRef<CRecord> pSelected = GetRecord(m_list.GetCurSel());
+      Sort(GetRecords());
+      m_list.SetCurSel(IndexOf(pSelected));
+    }
+    m_list.SetCount(static_cast<int>(m_state.aSorted.size()));
+  }
   CListRow GetRow(int i) const override {
-    const CRecord* pRecord = m_state.aSorted.GetAt(i);
+    const CRecord* pRecord = GetRecord(i);
     return pRecord ? GetCells(*pRecord) : CListRow{};
   }
   void OpenRow(int i) override {
-    if (CRecord* pRecord = m_state.aSorted.GetAt(i)) OpenRecord(*pRecord);
+    if (CRecord* pRecord = GetRecord(i)) OpenRecord(*pRecord);
   }
   std::vector<CListOrder> GetOrders() const override {
     std::vector<CListOrder> aOrders;
@@ -124,38 +133,51 @@ class CRecordListView : public CReportView {
     return aOrders;
   }
   int GetOrder() const override { return m_state.nOrder ? m_state.nOrder : m_aOrders.front().nCommand; }
+  // The records keep the order that they have where the new one leaves it open.
   void SetOrder(int nCommand) override {
     if (nCommand == GetOrder()) return;
     m_state.nOrder = nCommand;
-    Sort(m_state.aSorted);
+    TArray records;
+    for (const CRef<CRecord>& pRecord : m_state.aSorted)
+      if (pRecord) records.Add(pRecord.Get());
+    Sort(records);
     m_list.SetCurSel(-1);
     m_list.SetTopIndex(0);
+    RefreshAll();
   }
   void RestorePlace() override {
-    Refresh();
-    m_list.SetCurSel(m_state.aSorted.IndexOf(m_state.pSelected));
-    if (const int nTop = m_state.aSorted.IndexOf(m_state.pTop); nTop >= 0) m_list.SetTopIndex(nTop);
+    RefreshAll();
+    m_list.SetCurSel(IndexOf(m_state.pSelected));
+    if (const int nTop = IndexOf(m_state.pTop); nTop >= 0) m_list.SetTopIndex(nTop);
   }
   void RememberPlace() override {
     if (m_list.GetCurSel() < 0) return;
-    m_state.pTop = m_state.aSorted.GetAt(m_list.GetTopIndex());
-    m_state.pSelected = m_state.aSorted.GetAt(m_list.GetCurSel());
+    m_state.pTop = GetRecord(m_list.GetTopIndex());
+    m_state.pSelected = GetRecord(m_list.GetCurSel());
   }
 
  private:
+  CRecord* GetRecord(int i) const {
+    return i >= 0 && i < static_cast<int>(m_state.aSorted.size()) ? m_state.aSorted[i].Get() : nullptr;
+  }
+  int IndexOf(const CRecord* pRecord) const {
+    const auto& aSorted = m_state.aSorted;
+    const auto it = std::find_if(aSorted.begin(), aSorted.end(), [=](const auto& p) { return p.Get() == pRecord; });
+    return pRecord && it != aSorted.end() ? static_cast<int>(it - aSorted.begin()) : -1;
+  }
   void Sort(const TArray& records) {
     const auto it = std::find_if(m_aOrders.begin(), m_aOrders.end(),
                                  [this](const COrder& order) { return order.nCommand == GetOrder(); });
-    m_state.aSorted = it->sort(TArray(records));
+    const TArray sorted = it->sort(TArray(records));
+    m_state.aSorted.assign(sorted.begin(), sorted.end());
   }
-  // Records come and go while the window is closed: the copy holds if it still has the same ones.
   bool IsComplete() const {
-    auto pointers = [](const TArray& array) {
-      std::vector<const CRecord*> aRecords(array.begin(), array.end());
-      std::sort(aRecords.begin(), aRecords.end());
-      return aRecords;
-    };
-    return pointers(m_state.aSorted) == pointers(GetRecords());
+    const TArray& records = GetRecords();
+    std::vector<const CRecord*> aShown, aPresent(records.begin(), records.end());
+    for (const CRef<CRecord>& pRecord : m_state.aSorted) aShown.push_back(pRecord);
+    std::sort(aShown.begin(), aShown.end());
+    std::sort(aPresent.begin(), aPresent.end());
+    return aShown == aPresent;
   }
 
   CRecordListState<TArray>& m_state;

@@ -19,16 +19,20 @@ enum ESheetSpot { kPreviousRecord = 57001, kNextRecord, kCloseSheet };
 
 class CSheetView : public CPictureView, public CInfoView {
  public:
-  CSheetView(std::string strPicture, std::span<const CSpot> spots) : CPictureView(std::move(strPicture), spots) {}
+  CSheetView(std::string strPicture, std::span<const CSpot> spots)
+      : CPictureView(std::move(strPicture), spots), CInfoView(static_cast<CWnd&>(*this)) {}
 
-  virtual void Refresh() { Invalidate(); }   // texts and lists from the record
+  // Texts and lists from the record: after every change of data, too. The record is kept in a CRef.
+  virtual void Refresh() { Invalidate(); }
   virtual void OnStepRecord(int /*nBy*/) {}  // -1 or 1
   bool IsHeld() const { return m_nHeld > 0; }
   bool CanChangeRecord() const;  // false, with a word to the player, while it is held
 
+  void RefreshAll() override { Refresh(); }
   void OnFrameActivated(bool bActive) override {
     if (bActive) Refresh();
   }
+  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureView::OnStep(step); }
   void OnSpotDoubleClick(int nSpot) override;
   void OnLButtonUp(const CMousePoint& point) override;
   void OnTimer(int nId) override;

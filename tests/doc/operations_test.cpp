@@ -352,13 +352,11 @@ class TurnEndTest : public OperationsTest, public CFrameLink {
     m_Header.m_nNumber = 8;
   }
   void TearDown() override { SetFrameLink(nullptr); }
-  void PostStep(int nStep, intptr_t nValue) override {
+  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override {
     EXPECT_EQ(nStep, 537);
     m_aStates.push_back(static_cast<int>(nValue));
   }
-  void NotifyDataChanged(int, const void*) override {}
   void ForgetAllRecords() override {}
-  void StopMovement() override {}
   void RedrawMap() override {}
 
   CSinarioHeader& m_Header = m_Doc.GetSinarioHeader();

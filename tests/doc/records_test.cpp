@@ -10,6 +10,7 @@
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
 #include "fixtures/full_campaign.h"
+#include "ui/data_watcher.h"
 
 namespace {
 
@@ -57,11 +58,10 @@ int CountLinks(CKavrelDoc& doc, const void* pRecord) {
   return finder.m_nFound;
 }
 
-struct CRecorder : CFrameLink {
-  void PostStep(int nStep, intptr_t nValue) override { m_steps.emplace_back(nStep, nValue); }
-  void NotifyDataChanged(int nKind, const void*) override { m_changes.push_back(nKind); }
+struct CRecorder : CFrameLink, CDataWatcher {
+  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override { m_steps.emplace_back(nStep, nValue); }
+  void OnDataChanged(int nKind, const void*) override { m_changes.push_back(nKind); }
   void ForgetAllRecords() override { ++m_nForgotten; }
-  void StopMovement() override {}
   void RedrawMap() override {}
 
   std::vector<std::pair<int, intptr_t>> m_steps;

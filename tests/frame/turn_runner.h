@@ -11,8 +11,9 @@
 #include "doc/work/turn_work.h"
 #include "frame/command_turns.h"
 #include "frame/phase_driver.h"
+#include "ui/data_watcher.h"
 
-class CTurnRunner : public CFrameLink {
+class CTurnRunner : public CFrameLink, public CDataWatcher {
  public:
   explicit CTurnRunner(CKavrelDoc& doc) : m_doc(doc), m_pBefore(SetFrameLink(this)) { SetActiveDoc(&doc); }
   ~CTurnRunner() override {
@@ -39,12 +40,11 @@ class CTurnRunner : public CFrameLink {
   }
   bool IsWaiting() const { return m_aSteps.empty(); }
 
-  void PostStep(int nStep, intptr_t nValue) override { m_aSteps.push_back({nStep, nValue}); }
-  void NotifyDataChanged(int nKind, const void*) override {
+  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override { m_aSteps.push_back({nStep, nValue}); }
+  void OnDataChanged(int nKind, const void*) override {
     if (nKind == kOrderBegun) m_aCommandModes.push_back(m_doc.Work().m_pTurn->m_bCommandMode);
   }
   void ForgetAllRecords() override {}
-  void StopMovement() override {}
   void RedrawMap() override {}
 
  private:

@@ -13,10 +13,10 @@
 #include "doc/work/turn_work.h"
 #include "frame/map_click.h"
 #include "frame/phase_work.h"
-#include "frame/steps.h"
 #include "frame/turn_runner.h"
 #include "platform/check_flags.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 using ::testing::Contains;
 using ::testing::ElementsAre;

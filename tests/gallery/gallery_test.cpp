@@ -21,7 +21,7 @@
 #include "platform/text.h"
 #include "production/land_scrap_dialog.h"
 #include "production/part_dialogs.h"
-#include "ui/battle_dialog.h"
+#include "ui/battle_stage.h"
 #include "ui/effect_animation_layout.h"
 #include "ui/info_frame.h"
 #include "ui/message_box.h"
@@ -208,17 +208,19 @@ TEST_F(Gallery, Windows) {
   CRect saved{20, 40, 560, 300}, savedEditor{580, 40, 1020, 400};
   CInfoWindow<CBaseReport> report("根拠地一覧", saved);
   CInfoWindow<CBaseEditor> editor("根拠地エディット", savedEditor);
-  CBattleDlg battle(&frame, "根拠地爆撃", "title.bmp", 0, CSize{600, 300});
+  CPictureDialog battle(&frame, "根拠地爆撃", "title.bmp", CSize{600, 300});
+  CBattleStage stage(battle, battle);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] {
       battle.CreateModeless();
       battle.SetPosition({20, 420});
-      battle.ShowMessage("第１小隊  12機撃墜   3機撃退\n第２小隊   0機撃墜   7機撃退", 0, {.strPicture = "bbmsg1.bmp"});
+      battle.ShowPopup(
+          {.strText = "第１小隊  12機撃墜   3機撃退\n第２小隊   0機撃墜   7機撃退", .strPicture = "bbmsg1.bmp"});
       report.Open(frame, nullptr);
       editor.Open(frame, nullptr);
     });
     player.SaveScreen("gallery_windows.png");
-    player.Start([&] { battle.DismissPopup(), battle.PlayEffect({.nCode = 30}, {0, 0, 600, 300}, 0); });
+    player.Start([&] { battle.DismissPopup(), stage.PlayEffect({.nCode = 30}, {0, 0, 600, 300}); });
     player.Wait(600);
     player.SaveScreen("gallery_effect.png");
     battle.EndDialog(kOk);

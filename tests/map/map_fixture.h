@@ -64,9 +64,7 @@ class MapTest : public testing::Test, public CFrameLink {
   std::vector<std::pair<int, intptr_t>> aSteps;
 
  private:
-  void PostStep(int nStep, intptr_t nValue) override { aSteps.emplace_back(nStep, nValue); }
-  void NotifyDataChanged(int, const void*) override {}
+  void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override { aSteps.emplace_back(nStep, nValue); }
   void ForgetAllRecords() override {}
-  void StopMovement() override {}
   void RedrawMap() override {}
 };

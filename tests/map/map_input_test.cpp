@@ -7,10 +7,10 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
-#include "frame/steps.h"
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
 #include "platform/random.h"
+#include "ui/steps.h"
 
 struct MapInput : MapTest {
   CPlotWork& plot = *work.m_pPlot;

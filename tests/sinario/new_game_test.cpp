@@ -3,9 +3,9 @@
 #include "data/world/base_array.h"
 #include "editor/sinario_screens_layout.h"
 #include "frame/commands.h"
-#include "frame/steps.h"
 #include "platform/text.h"
 #include "sinario/session.h"
+#include "ui/steps.h"
 
 namespace {
 

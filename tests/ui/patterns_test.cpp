@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "platform/random.h"
 #include "platform/text.h"
 #include "ui/amount_list_box.h"
 #include "ui/battle_dialog.h"
 #include "ui/notify_list_box.h"
 #include "ui/phase_view.h"
+#include "ui/picture_chance.h"
 #include "ui/quantity_dialog.h"
 #include "ui/question.h"
 #include "ui/sheet_view.h"
@@ -382,47 +384,87 @@ TEST(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
 
 // ---- battles
 
-TEST(Battles, RunFromStepToStep) {
-  class CTestBattle : public CBattleDlg {
+// Two volleys at a target. What is hit depends on chance alone.
+class CTestBattle {
+ public:
+  class CScreen : public CBattleScreen {
    public:
-    CTestBattle() : CBattleDlg(nullptr, "戦闘", "none.bmp", 1, CSize{600, 400}) {}
-    Log log;
-    void Begin() { ShowMessage("開始", 2); }
-    void Fire() {
-      log.push_back("fire");
-      Animate(3, 3, [this](int nFrame) { log.push_back(std::to_string(nFrame)); });
-    }
-    void Hit() { PlayEffect({.nCode = 10}, GetClientRect(), 4, 77); }  // the film is missing here: it goes on
-    void End(intptr_t nValue) { EndDialog(static_cast<int>(nValue)); }
-    intptr_t OnStep(CStep& step) override {
-      static const CStepTable<CTestBattle> kSteps{
-          {1, &CTestBattle::Begin}, {2, &CTestBattle::Fire}, {3, &CTestBattle::Hit}, {4, &CTestBattle::End}};
-      return kSteps.Has(step.nCode) ? kSteps.Run(*this, step) : CBattleDlg::OnStep(step);
-    }
+    virtual void ShowVolley(int /*nShells*/) {}
   };
+
+  void Fight(CScreen& screen) {
+    screen.ShowMessage("開始");
+    for (int i = 0; i < 2; ++i) {
+      const int nShells = Random(6) + 1;
+      screen.ShowVolley(nShells);
+      screen.PlayEffect({.nCode = 10}, i);  // the film is missing here: it goes on
+      m_nHits += Random(nShells + 1);
+      screen.Refresh();
+    }
+    m_bEnded = true;
+  }
+  int m_nHits = 0;
+  bool m_bEnded = false;
+};
+
+class CTestBattleDlg : public CBattleDlg<CTestBattle::CScreen> {
+ public:
+  explicit CTestBattleDlg(CTestBattle& battle)
+      : CBattleDlg(
+            nullptr, "戦闘", "none.bmp", [&](auto& screen) { battle.Fight(screen); }, CSize{600, 400}) {}
+  void ShowVolley(int) override {
+    m_stage.Animate(3,
+                    [this](int nFrame) { log.push_back(std::to_string(nFrame) + "/" + std::to_string(m_chance(1))); });
+  }
+  using CBattleDlg::m_stage;
+  Log log;
+
+ private:
+  CPictureChance m_chance;
+};
+
+TEST(Battles, EndTheSameSeenSkippedAndUnseen) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();
-  CTestBattle shown;
-  CTestBattle fast;
-  fast.m_bAnimates = false;
-  fast.m_bAutoMessages = true;
+  SeedRandom(7);
+  CTestBattle unseen;
+  CTestBattle::CScreen screen;
+  unseen.Fight(screen);
+  const uint32_t nState = GetRandomState();
+
   desktop.Play([&](CPlayer& player) {
-    player.Start([&] { shown.DoModal(); });
+    SeedRandom(7);
+    CTestBattle shown;
+    CTestBattleDlg dialog(shown);
+    player.Start([&] { dialog.DoModal(); });
     player.Key(kKeyEscape);
     player.Wait(2000);
-    EXPECT_TRUE(shown.log.empty()) << "the message waits for the player";
+    EXPECT_TRUE(dialog.log.empty()) << "the message waits for the player";
     player.Key(kKeySpace);
     player.Wait(100);
-    EXPECT_LT(shown.log.size(), 4U);
-    player.Key(kKeyEscape);
-    player.Wait(400);
-    EXPECT_EQ(shown.log, (Log{"fire", "0", "1", "2"}));
-    EXPECT_EQ(shown.GetResult(), 77);
+    EXPECT_LT(dialog.log.size(), 3U);
+    player.Wait(1000);
+    EXPECT_EQ(dialog.log, (Log{"0/0", "1/0", "2/0", "0/0", "1/0", "2/0"}));
+    EXPECT_FALSE(dialog.IsWindow());
+    EXPECT_EQ(shown.m_nHits, unseen.m_nHits);
+    EXPECT_EQ(GetRandomState(), nState);
 
-    player.Start([&] { fast.DoModal(); });
+    SeedRandom(7);
+    CTestBattle fast;
+    CTestBattleDlg fastDialog(fast);
+    fastDialog.m_stage.m_bAnimates = false;
+    fastDialog.m_stage.m_bAutoMessages = true;
+    player.Start([&] { fastDialog.DoModal(); });
     player.Wait(500);
-    EXPECT_EQ(fast.GetResult(), 77);
-    EXPECT_EQ(fast.log, Log{"fire"});
+    EXPECT_TRUE(fast.m_bEnded && fastDialog.log.empty());
+    EXPECT_EQ(GetRandomState(), nState);
+
+    // A window that is closed in the middle doesn't stop the battle.
+    CTestBattle closed;
+    CTestBattleDlg closedDialog(closed);
+    player.Start([&] { closedDialog.DoModal(); });
+    player.Start([&] { closedDialog.DestroyWindow(); });
+    EXPECT_TRUE(closed.m_bEnded);
   });
 }
 

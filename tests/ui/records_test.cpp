@@ -8,7 +8,7 @@
 #include "windows/test_window.h"
 
 namespace {
-struct CPort {
+struct CPort : CTracked {
   std::string strName;
   int nSize = 0;
   void Serialize(CArchive&) {}
@@ -30,7 +30,7 @@ class CPortArray : public CRecordArray<CPort> {
 CPortArray MakePorts() {
   CPortArray ports;
   for (const auto& [pszName, nSize] : {std::pair{"呉", 3}, {"横須賀", 3}, {"Truk", 2}, {"Rabaul", 1}})
-    ports.Add(std::make_unique<CPort>(CPort{pszName, nSize}));
+    ports.Add(std::make_unique<CPort>(CPort{{}, pszName, nSize}));
   return ports;
 }
 

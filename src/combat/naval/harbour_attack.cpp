@@ -8,7 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/work/harbour_attack_work.h"
 #include "doc/work/map_display_work.h"
-#include "frame/steps.h"
+#include "ui/steps.h"
 
 void EndHarbourAttack(CKavrelDoc& doc) {
   CHarbourAttackWork& work = *doc.Work().m_pHarbourAttack;

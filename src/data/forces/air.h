@@ -5,6 +5,7 @@
 #include <string>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CAir;
 class CEngine;
@@ -22,7 +23,7 @@ struct CAirEquipment {
   bool CarriesBombs() const { return m_nLoadKind >= kSmallBomb && m_nLoadKind <= kLargeBomb; }
 };
 
-class CAir {
+class CAir : public CTracked {
  public:
   enum ENationality {
     kJapaneseNavy,

@@ -5,8 +5,9 @@
 #include <string_view>
 
 #include "data/forces/air.h"
+#include "platform/tracked.h"
 
-class CAirCategory {
+class CAirCategory : public CTracked {
  public:
   enum EKind { kDayFighters, kNightFighters, kLightBombers, kHeavyBombers, kFlyingBoats, kAustralian, kKinds };
 

@@ -4,10 +4,11 @@
 #include <string>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CBase;
 
-class CAirRute {
+class CAirRute : public CTracked {
  public:
   CLink<CBase> m_pFrom;
   CLink<CBase> m_pTo;

@@ -5,6 +5,7 @@
 
 #include "data/forces/land_list.h"
 #include "data/world/material.h"
+#include "platform/tracked.h"
 
 class CArmyRute;
 class CBase;
@@ -12,7 +13,7 @@ class CFixLand;
 class CNational;
 class CShipArray;
 
-class CArmy {
+class CArmy : public CTracked {
  public:
   enum EType {
     kMobile,

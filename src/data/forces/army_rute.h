@@ -4,11 +4,12 @@
 #include <string>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CBase;
 class CNational;
 
-class CArmyRute {
+class CArmyRute : public CTracked {
  public:
   std::string m_strName;
   CLinkList<CBase> m_aBases;   // in the order of the advance

@@ -4,10 +4,11 @@
 #include <string>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 enum EBodySize { kBodyLarge, kBodyMedium, kBodySmall };
 
-class CBody {
+class CBody : public CTracked {
  public:
   static constexpr int kTypeMerchant = 1;
 

@@ -5,8 +5,9 @@
 
 #include "data/forces/product_pattern.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
-class CChassis {
+class CChassis : public CTracked {
  public:
   static constexpr int kMaxStock = 999999;  // also stands for an unlimited stock
 

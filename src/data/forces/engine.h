@@ -6,6 +6,7 @@
 
 #include "data/forces/product_pattern.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 enum EEngineState {
   kEngineUndeveloped,
@@ -17,7 +18,7 @@ enum EEngineState {
   kEngineUnplanned,
 };
 
-class CEngine {
+class CEngine : public CTracked {
  public:
   static constexpr int kMaxStock = 999999;
 

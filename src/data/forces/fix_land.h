@@ -12,6 +12,7 @@
 
 #include "data/forces/land.h"
 #include "data/world/material.h"
+#include "platform/tracked.h"
 
 class CLandBlock;
 class CLandList;
@@ -19,7 +20,7 @@ class CLandList;
 // The Allied weapon type that stands for a role; null outside 0 to 7.
 CLand* GetAlliedRoleWeapon(int nRole);
 
-class CFixLand {
+class CFixLand : public CTracked {
  public:
   static constexpr int kStages = 6;
   static constexpr int kBlocks = 8;

@@ -7,10 +7,11 @@
 
 #include "data/forces/nationality.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CChassis;
 
-class CLand {
+class CLand : public CTracked {
  public:
   static constexpr int kMaxStock = 999999;
 

@@ -5,8 +5,9 @@
 #include <string_view>
 
 #include "data/forces/land.h"
+#include "platform/tracked.h"
 
-class CLandBlock {
+class CLandBlock : public CTracked {
  public:
   std::string m_strName;
   CLinkList<CLand> m_aWeapons;  // oldest first

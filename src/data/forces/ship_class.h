@@ -9,6 +9,7 @@
 #include "data/forces/body.h"
 #include "data/forces/nationality.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CAir;
 struct CNavalWeapon;
@@ -77,7 +78,7 @@ enum EClassState {
   kClassUnplanned,
 };
 
-class CClass {
+class CClass : public CTracked {
  public:
   static constexpr int kWeaponSlots = 5;
   static constexpr int kRefits = 6;

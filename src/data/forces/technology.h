@@ -4,12 +4,13 @@
 #include <string>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CBasePoint;
 
 enum ETechnologyState { kTechnologyUndeveloped, kTechnologyInDevelopment, kTechnologyFinished };
 
-class CTechnology {
+class CTechnology : public CTracked {
  public:
   enum EValueType { kValueAdds, kValueMultiplies, kValueIgnored };
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "data/world/material.h"
+#include "platform/tracked.h"
 
 class CBase;
 class CClass;
@@ -90,7 +91,7 @@ class CCarryList {
   int GetLoad(int CLand::*pCost) const;
 };
 
-class CCarryPattern {
+class CCarryPattern : public CTracked {
  public:
   void ResolveLandTypes(const CArchive& ar) { m_List.ResolveLandTypes(ar); }
   void Serialize(CArchive& ar);

@@ -7,6 +7,7 @@
 
 #include "platform/geometry.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CAirBombingInfo;
 class CAirForce;
@@ -91,7 +92,7 @@ enum EHistoryKind {
   kHistoryNomonhanTruce,
 };
 
-class CHistory {
+class CHistory : public CTracked {
  public:
   CHistory();
   ~CHistory();

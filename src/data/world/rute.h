@@ -6,13 +6,14 @@
 
 #include "platform/geometry.h"
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CBase;
 
 inline constexpr int kKmPerMapUnit = 14;
 
 // A copy is an assignment.
-class CRute {
+class CRute : public CTracked {
  public:
   void Clear() { *this = CRute(); }
   void CopyPoints(const CRute& other) { m_aPoints = other.m_aPoints; }

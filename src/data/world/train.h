@@ -5,10 +5,11 @@
 #include <vector>
 
 #include "platform/record_array.h"
+#include "platform/tracked.h"
 
 class CBase;
 
-class CTrain {
+class CTrain : public CTracked {
  public:
   bool HasEnd(const CBase* pBase) const { return m_pEndA == pBase || m_pEndB == pBase; }
   std::string GetText() const;

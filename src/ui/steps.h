@@ -4,7 +4,8 @@
 //   PostStep(kStepEndPhase);              // to the main frame, from anywhere: doc/frame_link.h
 //   pView->PostStep(kStepReady);          // to a window
 //
-// What a step of the main frame does stands in the table of step_table.cpp. The value is in brackets here.
+// What a step of the main frame does stands in the table of its subject: frame/frame_tables.h. The value is in brackets
+// here; a point (base, force, marker) travels as a reference beside it.
 #pragma once
 
 enum EStep : int {
@@ -20,7 +21,6 @@ enum EStep : int {
   kStepEndPhase = 214,
   kStepEndPhaseToo = 215,
   kStepEndGame = 537,  // (EGameEnd)
-  kStepPlayerTurn = 545,
 
   // ---- screens (flags of CScreenEntry)
   kStepShowAirDevelopment = 150,

@@ -1,0 +1,48 @@
+#include "frame/frame_tables.h"
+
+#include <unordered_map>
+
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
+
+namespace {
+
+template <class Entry>
+using CTable = std::unordered_map<int, const Entry*>;
+
+template <class Entry>
+CTable<Entry> Gather(std::initializer_list<std::span<const Entry>> subjects, int Entry::*pCode) {
+  CTable<Entry> table;
+  for (const std::span<const Entry> entries : subjects)
+    for (const Entry& entry : entries) table[entry.*pCode] = &entry;
+  return table;
+}
+
+template <class Entry>
+const Entry* Find(const CTable<Entry>& table, int nCode) {
+  const auto it = table.find(nCode);
+  return it == table.end() ? nullptr : it->second;
+}
+
+}  // namespace
+
+#define LIST(Subject) Subject,
+
+const CFrameStep* FindFrameStep(int nCode) {
+  static const auto table = Gather<CFrameStep>({STEP_SUBJECTS(LIST)}, &CFrameStep::nCode);
+  return Find(table, nCode);
+}
+
+const CFrameCommand* FindFrameCommand(int nCommand) {
+  static const auto table = Gather<CFrameCommand>({COMMAND_SUBJECTS(LIST)}, &CFrameCommand::nCommand);
+  return Find(table, nCommand);
+}
+
+int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }
+
+bool IsIdle(CMainFrame&) {
+  CWorkState& work = ActiveDoc().Work();
+  return !work.m_pTurn->m_bCommandMode && !work.m_pTurn->m_nDataLock && work.m_pScale->m_nScaleMode == kNoScale;
+}

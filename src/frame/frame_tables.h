@@ -1,0 +1,60 @@
+// What the steps and the commands of the main frame do. They stand with their subject, in tables like these:
+//
+//   // combat/naval/encounter_steps.cpp
+//   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}, {kStepShowLosses, ShowLosses, kAtOnce}};
+//   constinit const std::span<const CFrameStep> EncounterSteps = kSteps;
+//
+// The list of subjects below gathers them.
+#pragma once
+
+#include <span>
+
+#include "data/world/base_point.h"
+#include "platform/window.h"
+
+class CMainFrame;
+
+// A step begins something: a phase, a command, a voyage. It waits until no dialog and nothing else that was begun is
+// under way. Only what refreshes a window or marks something is served at once.
+enum EFrameStepTime { kWhenFree, kAtOnce };
+
+struct CFrameStep {
+  int nCode;
+  void (*pRun)(CMainFrame& frame, CStep& step);
+  EFrameStepTime time = kWhenFree;
+};
+
+// The point that a step is about: PostStep(kStepSelectPoint, &base). Null: none was given. A step whose point has gone
+// meanwhile is dropped before it gets here.
+inline CBasePoint* GetStepPoint(CStep& step) {
+  const auto* pPoint = step.Data<CRef<CBasePoint>>();
+  return pPoint ? pPoint->Get() : nullptr;
+}
+
+struct CFrameCommand {
+  int nCommand;
+  void (*pRun)(CMainFrame& frame);
+  bool (*pCanRun)(CMainFrame& frame) = nullptr;  // null: always
+};
+
+// ---- the subjects
+
+#define STEP_SUBJECTS(X) X(ScreenSteps) X(MapSteps) X(ScaleSteps) X(VoyageSteps)
+#define COMMAND_SUBJECTS(X) \
+  X(GameCommands) X(TurnCommands) X(ScaleCommands) X(StockCommands) X(HelpCommands) X(DebugCommands)
+
+#define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
+STEP_SUBJECTS(DECLARE_STEPS)
+#define DECLARE_COMMANDS(Subject) extern const std::span<const CFrameCommand> Subject;
+COMMAND_SUBJECTS(DECLARE_COMMANDS)
+
+// ---- when a command can be given
+
+int GetPhase();
+// No order is under way, no dialog holds data, and no place is being picked on the map.
+bool IsIdle(CMainFrame& frame);
+
+// ---- for the main frame
+
+const CFrameStep* FindFrameStep(int nCode);
+const CFrameCommand* FindFrameCommand(int nCommand);

@@ -1,0 +1,43 @@
+#include "map/map_stage.h"
+
+#include "app/settings.h"
+#include "data/forces/force.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/map_window_work.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "map/map_rules.h"
+#include "platform/desktop.h"
+
+void CMapStage::Begin() {
+  ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->CloseLargeMap();
+  Refresh();
+}
+
+void CMapStage::End() {
+  ActiveDoc().Work().m_pMapWindows->m_bMapLocked = false;
+  Refresh();
+}
+
+// At high speed only every fourth step is painted.
+void CMapStage::ShowStep(const CBasePoint& unit) {
+  constexpr int kStepMs = 5;
+  constexpr int kMostUnshown = 3;
+  if (unit.IsForce() && !IsMovingForceShown(static_cast<const CForce&>(unit))) return;
+  if (GBLFORCEMOVEHIGHSPEED && m_nUnshown < kMostUnshown) {
+    ++m_nUnshown;
+    return;
+  }
+  Refresh();
+  if (HasDesktop()) Desktop().WaitFor(kStepMs);
+}
+
+void CMapStage::Refresh() {
+  m_nUnshown = 0;
+  RedrawMaps();
+}
+
+void CMapStage::SetBlinking(bool bOn) {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->SetBlinking(bOn);
+}

@@ -1,0 +1,68 @@
+#include "orders/fleet/sea_events.h"
+
+#include <optional>
+
+#include "data/forces/force.h"
+#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_turn_rules.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/map_screen.h"
+#include "doc/map_selection.h"
+#include "doc/sightings.h"
+#include "doc/work/sighting_work.h"
+#include "platform/line_stepper.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
+  constexpr int kFirstLines = 9;  // below the heading
+  constexpr int kLines = 10;
+  CShipArray lost;
+  const bool bAll = ApplyTyphoonDamage(force.GetShips(), lost);
+  if (!force.IsJapanese()) {
+    DeleteShips(doc, lost);
+    return bAll;
+  }
+  std::optional<CBlinking> blinking;
+  std::string strText = force.GetName() + "\n航行中台風に遭遇！\n各艦損傷せり\n";
+  int nLines = 0, nMost = kFirstLines;
+  const CShipArray sunk(lost);
+  for (CShip* p : sunk) {
+    if (nLines) strText += '\n';
+    strText += p->GetTypeAndName() + "沈没！";
+    DeleteShip(doc, p);
+    if (++nLines < nMost) continue;
+    if (!blinking) blinking.emplace(screen);
+    Tell(strText);
+    strText.clear();
+    nLines = 0;
+    nMost = kLines;
+  }
+  if (!strText.empty()) Tell(strText);
+  if (bAll) {
+    if (!blinking) blinking.emplace(screen);
+    ReportForceAnnihilated(force);
+  }
+  return bAll;
+}
+
+void ReportSightings(CKavrelDoc& doc, bool bFleets, CMapScreen& screen) {
+  constexpr const char* kDirections[] = {"北方", "北東", "東方", "南東", "南方", "南西", "西方", "北西"};
+  for (CBasePoint* pPoint : CBasePointArray(doc.Work().m_pSightings->m_aDiscoveredEnemies)) {
+    const auto& enemy = static_cast<const CForce&>(*pPoint);
+    CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
+    if (!pFrom || enemy.IsSurfaced() != bFleets) continue;
+    SelectPoint(doc, pFrom);
+    if (bFleets)
+      Tell(Format("%s%s%dkm地点に敵艦隊発見！", pFrom->GetName(),
+                  kDirections[CLineStepper::GetDirection(pFrom->m_ptPos, enemy.m_ptPos)],
+                  GetPointDistance(*pFrom, enemy) * kKmPerMapUnit));
+    else
+      Tell(Format("%s周辺で敵潜水隊の兆候あり！", pFrom->GetName()), "潜水隊発見！");
+    SelectPoint(doc, nullptr);
+    screen.Refresh();
+  }
+}

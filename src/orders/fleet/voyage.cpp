@@ -1,0 +1,179 @@
+#include "orders/fleet/voyage.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/fleet_plans.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_screen.h"
+#include "doc/map_selection.h"
+#include "doc/sightings.h"
+#include "doc/work/sighting_work.h"
+#include "doc/work/voyage_work.h"
+#include "orders/fleet/sea_events.h"
+#include "platform/random.h"
+#include "ui/question.h"
+
+namespace {
+
+class CVoyage {
+ public:
+  CVoyage(CKavrelDoc& doc, CForce& force, CMapScreen& screen) : m_doc(doc), m_force(force), m_screen(screen) {}
+
+  EVoyageEnd Sail() {
+    Begin();
+    while (!m_bOver) {
+      const CPoint next = m_force.GetNextRutePoint();
+      next.IsSet() ? GoTo(next) : Arrive();
+    }
+    End();
+    return m_end;
+  }
+
+ private:
+  void Stop(EVoyageEnd end) {
+    m_end = end;
+    m_bOver = true;
+  }
+
+  // Ships that ran dry sink. False: none is left, and the fleet has gone.
+  bool BurnFuel() {
+    if (!ConsumeForceFuel(m_doc, m_force, true)) return true;
+    Lose();
+    return false;
+  }
+  void Lose() {
+    DeleteForce(m_doc, &m_force);
+    Stop(kVoyageLost);
+  }
+  void StopForTurn(EVoyageEnd end) { StopForTurn(end, m_force.HasMoved()); }
+  void StopForTurn(EVoyageEnd end, bool bMoved) {
+    if (bMoved && !BurnFuel()) return;
+    m_force.EndMove();
+    Stop(end);
+  }
+
+  void Begin() {
+    if (!m_force.IsJapanese()) ChooseBattleTimeOnDeparture(m_force);
+    m_doc.GetForceArray().ClearStepMarkers();
+    m_force.PrepareRouteMove();
+    m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
+    m_force.m_bMoving = true;
+    RebuildPatrolData(m_doc, false);
+    m_screen.Begin();
+  }
+
+  void End() {
+    const bool bPanic = LosesControl();
+    m_force.m_bMoving = false;
+    m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;
+    UpdateForceDetection(m_doc);
+    CollectDiscoveredEnemies(m_doc, true);
+    ReportSightings(m_doc, true, m_screen);
+    m_screen.End();
+    if (!bPanic) return;
+    CSinarioHeader& header = m_doc.GetSinarioHeader();
+    Tell(m_force.IsJapanese() ? "連合軍指揮パニック発生！" : "日本軍指揮パニック発生！");
+    (m_force.IsJapanese() ? header.m_bAlliedPanic : header.m_bJapanesePanic) = true;
+  }
+
+  // An enemy in sight can cost the other side's command its head.
+  bool LosesControl() {
+    const CSinarioHeader& header = m_doc.GetSinarioHeader();
+    if (header.m_nPhase != kPhaseOperations || !m_doc.Work().m_pVoyage->m_pCurrentForce) return false;
+    const CPatrolData& patrol = m_doc.Work().m_pSightings->m_aPatrol[m_force.IsJapanese() ? 1 : 0];
+    return patrol.IsDetected(m_force) && Random(100) < header.GetCommandPanicPercent();
+  }
+
+  // ---- the way
+
+  void GoTo(CPoint next) {
+    if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
+    const bool bDayOver = m_force.MoveAlongRoute();
+    LookAround();
+    if (SuffersTyphoon()) return Lose();
+    if (bDayOver && !BurnFuel()) return;
+    m_screen.ShowStep(m_force);
+  }
+
+  void LookAround() {
+    UpdateForceVisibility(m_doc, true);
+    UpdateDetectionForCurrentForce(m_doc);
+    if (UpdateForceVisibility(m_doc, false)) m_screen.Refresh();
+    CollectDiscoveredEnemies(m_doc, true);
+    ReportSightings(m_doc, true, m_screen);
+  }
+
+  bool IsTyphoonAt(CPoint pt) const { return m_force.IsSurfaced() && m_doc.GetWeather().GetWeatherAt(pt) == kTyphoon; }
+
+  // The player is asked once. The Allies sail on.
+  bool MeetsTyphoon(CPoint next) {
+    if (m_bWarned || !IsTyphoonAt(next)) return false;
+    m_bWarned = true;
+    if (!m_force.IsJapanese()) return false;
+    const CBlinking blinking(m_screen);
+    const bool bStops =
+        Ask({.strText = m_force.GetName() + "は\nこのまま移動を行うと台風に遭遇します\n移動を停止しますか？",
+             .strFirst = "はい(&Y)",
+             .strSecond = "いいえ(&N)",
+             .strTitle = "台風"}) == 1;
+    if (bStops && m_force.IsAtBase()) {
+      m_force.m_nVoyageMode = kVoyageOperation;
+      m_force.ClearRute();
+    }
+    return bStops;
+  }
+
+  bool SuffersTyphoon() {
+    if (m_bSuffered || !IsTyphoonAt(m_force.m_ptPos)) return false;
+    m_bSuffered = true;
+    return SufferTyphoon(m_doc, m_force, m_screen);
+  }
+
+  // ---- no further point: the route or the turn ends here
+
+  void Arrive() {
+    auto* pPort = m_force.m_pDestination && m_force.m_pDestination->IsBase()
+                      ? static_cast<CBase*>(m_force.m_pDestination.Get())
+                      : nullptr;
+    if (!m_force.m_ruteMove.m_bArrived || !m_force.IsJapanese()) return StopForTurn(kVoyageTurnOver);
+    const bool bMoved = m_force.HasMoved();
+    m_force.m_nVoyageMode = kVoyageOperation;
+    m_force.ClearRute();
+    if (!pPort || (!pPort->IsJapanese() && !pPort->IsUnarmed())) return StopForTurn(kVoyageTurnOver, bMoved);
+    if (!CanEnterPort(m_doc, *pPort, m_force)) {
+      const CBlinking blinking(m_screen);
+      Tell(m_force.GetName() + " 泊地オーバーの為入港不可", "入港");
+      return StopForTurn(kVoyagePortFull, bMoved);
+    }
+    if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
+    EnterPort(m_doc, *pPort, m_force, WantsToDissolve());
+    Stop(kVoyageInPort);
+  }
+
+  bool WantsToDissolve() {
+    if (m_doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband)) return true;
+    std::string strShips;
+    for (CShip* p : m_force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
+    return Ask({.strText = m_force.GetName() + "\nを解散しますか？\n" + strShips,
+                .strFirst = "はい(&Y)",
+                .strSecond = "いいえ(&N)",
+                .strTitle = "入港",
+                .bScrolls = true}) == 1;
+  }
+
+  CKavrelDoc& m_doc;
+  CForce& m_force;  // stays readable after it has gone
+  CMapScreen& m_screen;
+  EVoyageEnd m_end = kVoyageTurnOver;
+  bool m_bOver = false;
+  bool m_bWarned = false;
+  bool m_bSuffered = false;
+};
+
+}  // namespace
+
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen) { return CVoyage(doc, force, screen).Sail(); }

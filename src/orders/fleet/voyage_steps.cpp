@@ -1,0 +1,25 @@
+// Steps that send a fleet on its way.
+#include "data/forces/force.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "frame/frame_tables.h"
+#include "map/map_stage.h"
+#include "orders/fleet/voyage.h"
+#include "ui/steps.h"
+
+namespace {
+
+void MoveForce(CMainFrame&, CStep& step) {
+  constexpr int kJapaneseVoyage = 8, kAlliedVoyage = 2;
+  auto& force = static_cast<CForce&>(*GetStepPoint(step));
+  const bool bJapanese = force.IsJapanese();
+  CMapStage stage;
+  SailForce(ActiveDoc(), force, stage);
+  bJapanese ? PostStep(kStepEndCommand, kJapaneseVoyage) : PostStep(kStepEndAlliedCommand, kAlliedVoyage);
+}
+
+constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}};
+
+}  // namespace
+
+constinit const std::span<const CFrameStep> VoyageSteps = kSteps;

@@ -1,0 +1,44 @@
+// Commands for the stocks of all bases at once.
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/stock_concentration.h"
+#include "frame/commands.h"
+#include "frame/frame_services.h"
+#include "frame/frame_tables.h"
+#include "frame/main_frame.h"
+#include "orders/logistics/stockpile_auto_move_dialogs.h"
+#include "ui/question.h"
+
+namespace {
+
+bool CanConcentrate(CMainFrame&) {
+  return GetPhase() == kPhasePatrol || (GetPhase() >= kPhaseTransport && GetPhase() <= kPhaseMaintenance);
+}
+
+// The way back is long: base by base.
+constexpr const char* kBeforeConcentration =
+    "東京と鉄道でつながる全ての根拠地から引き揚げ、国家備蓄に移します。\nよろしいですか？";
+
+template <void (*pConcentrate)(CKavrelDoc&)>
+void Concentrate(CMainFrame&) {
+  if (pConcentrate != ConcentrateMaterials && AskYesNo(kBeforeConcentration, 2) != 1) return;
+  pConcentrate(ActiveDoc());
+  RefreshLayers();
+}
+
+void ShowStockpileMoves(CMainFrame& frame) {
+  const CModalDialogOpen open;
+  CStockpileAutoMoveListDlg(&frame).DoModal();
+}
+bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase() != kPhaseSinarioEnd; }
+
+constexpr CFrameCommand kCommands[] = {
+    {kCmdConcentrateMaterials, Concentrate<ConcentrateMaterials>, CanConcentrate},
+    {kCmdConcentrateAircraft, Concentrate<ConcentrateAircraft>, CanConcentrate},
+    {kCmdConcentrateLandWeapons, Concentrate<ConcentrateLandWeapons>, CanConcentrate},
+    {kCmdStockpileMoves, ShowStockpileMoves, CanShowStockpileMoves},
+};
+
+}  // namespace
+
+constinit const std::span<const CFrameCommand> StockCommands = kCommands;

@@ -1,0 +1,57 @@
+#include "ui/battle_stage.h"
+
+#include <utility>
+
+#include "platform/desktop.h"
+
+namespace {
+constexpr int kAutoMessageMs = 500;
+}
+
+void CBattleStage::WaitFor(bool& bDone) {
+  Desktop().RunUntil([&] { return bDone || !m_wnd.IsWindow(); });
+}
+
+void CBattleStage::ShowMessage(CPopup popup) {
+  if (!m_wnd.IsWindow()) return;
+  if (m_bAutoMessages) popup.nCloseAfterMs = kAutoMessageMs;
+  m_picture.ShowPopup(popup);
+  Desktop().RunUntil([&] { return !m_picture.HasPopup() || !m_wnd.IsWindow(); });
+}
+
+void CBattleStage::Animate(int nFrames, const std::function<void(int)>& onFrame, int nMs) {
+  if (!m_bAnimates || !m_wnd.IsWindow()) return;
+  int nFrame = 0;
+  bool bDone = false;
+  m_onTick = [&] {
+    if (nFrame < nFrames) {
+      onFrame(nFrame++);
+      Refresh();
+    } else {
+      bDone = true;
+    }
+  };
+  m_timer.Start(nMs);
+  WaitFor(bDone);
+  m_timer.Stop();
+  m_onTick = {};
+}
+
+void CBattleStage::PlayEffect(const CEffect& effect, const CRect& over) {
+  if (!m_bAnimates || !m_wnd.IsWindow()) return;
+  bool bDone = false;
+  m_effect.Play(m_wnd, over, effect, [&] { bDone = true; });
+  WaitFor(bDone);
+}
+
+void CBattleStage::Refresh() {
+  m_wnd.Invalidate();
+  m_wnd.UpdateWindow();
+}
+
+bool CBattleStage::TakeTick(const CStep& step) {
+  if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return false;
+  if (m_onTick) m_onTick();
+  m_timer.Acknowledge();
+  return true;
+}

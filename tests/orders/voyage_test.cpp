@@ -1,0 +1,110 @@
+// Fleets on their way: the same voyage unseen, and with the maps before it.
+#include <gtest/gtest.h>
+
+#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
+#include "data/world/weather.h"
+#include "doc/map_screen.h"
+#include "doc/world_of_bases.h"
+#include "map/map_stage.h"
+#include "orders/fleet/voyage.h"
+#include "ui/question.h"
+#include "windows/test_window.h"
+
+namespace {
+
+class Voyage : public WorldOfBases {
+ protected:
+  void SetUp() override {
+    WorldOfBases::SetUp();
+    SetAnswerer([this](const CQuestion& question) {
+      m_aTold.push_back(question.strText);
+      return m_nAnswer;
+    });
+    m_pFrom = &AddBase("呉", {500, 300});
+    m_pTo = &AddBase("佐世保", {520, 300});
+    m_pTo->m_nPortSize = 3;
+  }
+  ~Voyage() override { SetAnswerer({}); }
+
+  CForce& SendFleet(int nOil = 1000) {
+    CForce& fleet = AddForce({500, 300}, kSideJapan);
+    fleet.m_strName = "第一艦隊";
+    fleet.m_pLink = m_pFrom;
+    fleet.m_pDestination = m_pTo;
+    CShip& ship = AddShip(fleet, kSideJapan);
+    ship.m_pClass->m_nSurfaceSpeed = 30;
+    ship.m_pClass->m_nUpper = 5000;
+    ship.m_nHeavyOil = nOil;
+    CRute rute;
+    rute.AddPoint(m_pFrom->m_ptPos);
+    rute.AddPoint(m_pTo->m_ptPos);
+    fleet.SetRute(rute);
+    return fleet;
+  }
+
+  struct CCounter : CMapScreen {
+    void ShowStep(const CBasePoint&) override { ++nSteps; }
+    int nSteps = 0;
+  };
+
+  CBase* m_pFrom = nullptr;
+  CBase* m_pTo = nullptr;
+  int m_nAnswer = 1;
+  std::vector<std::string> m_aTold;
+};
+
+}  // namespace
+
+TEST_F(Voyage, EndsInPortSeenAndUnseen) {
+  CCounter unseen;
+  EXPECT_EQ(SailForce(m_Doc, SendFleet(), unseen), kVoyageInPort);
+  EXPECT_GE(unseen.nSteps, 20);
+  EXPECT_EQ(m_Doc.GetForceCount(), 0) << "dissolved, as the player answered";
+  EXPECT_EQ(m_Doc.GetShip(0)->m_pLocation, m_pTo);
+
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      m_nAnswer = 2;
+      CForce& fleet = SendFleet();
+      CMapStage maps;
+      EXPECT_EQ(SailForce(m_Doc, fleet, maps), kVoyageInPort);
+      EXPECT_EQ(fleet.m_pLink, m_pTo);
+      EXPECT_TRUE(fleet.m_bSeaOperationDone);
+    });
+  });
+}
+
+TEST_F(Voyage, AFullPortKeepsTheFleetOutside) {
+  m_pTo->m_nPortSize = 0;
+  CCounter screen;
+  EXPECT_EQ(SailForce(m_Doc, SendFleet(), screen), kVoyagePortFull);
+  EXPECT_FALSE(m_Doc.GetForce(0)->m_pLink);
+}
+
+// A fleet without fuel is lost under way, and can still be named in the report.
+TEST_F(Voyage, AFleetThatRunsDryIsLost) {
+  m_pTo->m_ptPos = {700, 300};
+  CForce& fleet = SendFleet(0);
+  const CRef<CForce> pFleet = &fleet;
+  CCounter screen;
+  EXPECT_EQ(SailForce(m_Doc, fleet, screen), kVoyageLost);
+  EXPECT_FALSE(pFleet);
+  EXPECT_EQ(m_Doc.GetShipCount(), 0);
+  EXPECT_EQ(m_aTold.back(), "第一艦隊壊滅");
+}
+
+TEST_F(Voyage, ThePlayerMayStopBeforeATyphoon) {
+  for (int& nState : m_Doc.GetWeather().m_aStates) nState = kTyphoon;
+  CCounter screen;
+  EXPECT_EQ(SailForce(m_Doc, SendFleet(), screen), kVoyageTyphoonAhead);
+  EXPECT_EQ(m_Doc.GetForce(0)->m_pLink, m_pFrom);
+  m_nAnswer = 2;
+  m_aTold.clear();
+  CForce& bold = SendFleet();
+  SailForce(m_Doc, bold, screen);
+  EXPECT_GE(m_aTold.size(), 2U) << "the warning once, then the damage";
+  EXPECT_LT(m_aTold.size(), 5U);
+}
