@@ -49,7 +49,3 @@ bool CloseCommandWnd();  // false: it was closed
 
 // Lists, data windows, histories and pictures: all that only shows.
 void CloseInfoWindows();
-
-// Data windows of single records. Each sets its function; while that is empty, what would open the window is grey.
-inline std::function<void(CBase&)> ShowBaseData;
-inline std::function<void(CLand&)> ShowLandData;

@@ -39,9 +39,19 @@ struct CFrameCommand {
 
 // ---- the subjects
 
-#define STEP_SUBJECTS(X) X(ScreenSteps) X(MapSteps) X(ScaleSteps) X(VoyageSteps)
+#define STEP_SUBJECTS(X) \
+  X(ScreenSteps)         \
+  X(MapSteps)            \
+  X(ScaleSteps)          \
+  X(VoyageSteps)
+
 #define COMMAND_SUBJECTS(X) \
-  X(GameCommands) X(TurnCommands) X(ScaleCommands) X(StockCommands) X(HelpCommands) X(DebugCommands)
+  X(GameCommands)           \
+  X(TurnCommands)           \
+  X(ScaleCommands)          \
+  X(StockCommands)          \
+  X(HelpCommands)           \
+  X(DebugCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

@@ -26,8 +26,8 @@ using CActionMenu = std::vector<CMenuAction>;
 // "<name>の表示(&I)": opens the data window of a record. Grey without a function.
 CActionMenu RecordMenu(const std::string& strName, std::function<void()> show);
 template <class Record>
-CActionMenu RecordMenu(const std::string& strName, const std::function<void(Record&)>& show, Record& record) {
-  return RecordMenu(strName, show ? [show, &record] { show(record); } : std::function<void()>());
+CActionMenu RecordMenu(const std::string& strName, void (*show)(Record&), Record& record) {
+  return RecordMenu(strName, [show, &record] { show(record); });
 }
 // Shows the menu and does what is chosen. While it is being debugged, every window can be closed by its last item.
 // False: there is nothing to choose.

@@ -44,8 +44,6 @@ TEST_F(MaterialMove, PreviewIsWhatTheMoveDoes) {
 TEST_F(MaterialMove, DirectlyByFieldsAndCalculator) {
   CTestWnd::Open();
   CMaterialMoveDlg dialog(nullptr, CMaterialMove::kDirect, source, target);
-  std::string strShown;
-  ShowBaseData = [&](CBase& base) { strShown = base.GetName(); };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
     player.Key(kKeyEnter);
@@ -55,13 +53,8 @@ TEST_F(MaterialMove, DirectlyByFieldsAndCalculator) {
     player.Key(kKeyEnter);
     player.Click(dialog, FieldOf(kMoveKeepLevel, kIron));
     player.Key(kKeySpace);
-    player.MoveTo(dialog, RectCenter(kMaterialMoveTarget));
-    player.RightClick();
-    player.Type("i");
-    EXPECT_EQ(strShown, "大阪");
     player.Click(dialog, RectCenter(kMaterialMoveOk.place));
   });
-  ShowBaseData = {};
   EXPECT_EQ(dialog.GetResult(), kOk);
   EXPECT_EQ(dialog.m_move.m_Amounts.GetAmount(kHeavyOil), 120);
   EXPECT_EQ(source.m_KeepMaterial.GetAmount(kIron), CMaterial::kNoLimit);

@@ -8,7 +8,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
-#include "frame/frame_services.h"
+#include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/question.h"
@@ -152,9 +152,6 @@ bool CLandAttackOrganizeDlg::IsSpotEnabled(int nSpot) const {
       return m_attack.IsReady();
     case kBack:
       return m_attack.HasEndedUnits();
-    case kSourceData:
-    case kTargetData:
-      return ShowBaseData != nullptr;
     default:
       return true;
   }

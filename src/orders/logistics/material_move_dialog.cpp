@@ -2,7 +2,7 @@
 
 #include "app/name_dialogs.h"
 #include "doc/kavrel_doc.h"
-#include "frame/frame_services.h"
+#include "info/info_windows.h"
 #include "orders/logistics/base_facts.h"
 #include "orders/logistics/material_move_layout.h"
 

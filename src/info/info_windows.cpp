@@ -1,0 +1,12 @@
+// Windows that are still to come: each takes its line along.
+#include "info/info_windows.h"
+
+void ShowBaseData(CBase&) {}
+void ShowForceData(CForce&) {}
+void ShowShipData(CShip&) {}
+void ShowClassData(CClass&) {}
+void ShowAirData(CAir&) {}
+void ShowAirLineData(CAir&) {}
+void ShowLandData(CLand&) {}
+void ShowEngineData(CEngine&) {}
+void ShowChassisData(CChassis&) {}

@@ -1,0 +1,22 @@
+// Opens the windows that show a single record, from anywhere: menus of lists, buttons "…の表示", double clicks. An open
+// window changes to the record. Each function is defined beside its window.
+#pragma once
+
+class CAir;
+class CBase;
+class CChassis;
+class CClass;
+class CEngine;
+class CForce;
+class CLand;
+class CShip;
+
+void ShowBaseData(CBase& base);
+void ShowForceData(CForce& force);  // fleets and squadrons have windows of their own
+void ShowShipData(CShip& ship);
+void ShowClassData(CClass& type);
+void ShowAirData(CAir& air);
+void ShowAirLineData(CAir& air);  // the types that were developed from one another
+void ShowLandData(CLand& land);
+void ShowEngineData(CEngine& engine);
+void ShowChassisData(CChassis& chassis);
