@@ -1,5 +1,7 @@
 #include "phases/maintenance.h"
 
+#include <algorithm>
+
 #include "data/forces/air_array.h"
 #include "data/forces/air_attrition.h"
 #include "data/forces/army_array.h"
@@ -24,9 +26,11 @@ int GetArmyCapacity(CKavrelDoc& doc, const CBase& base) {
 }
 
 void ServiceJapaneseBases(CKavrelDoc& doc) {
+  const CShipArray tenders =
+      doc.GetShipArray().Select([](const CShip& ship) { return ship.m_pClass->m_nType == kFlyingBoatTender; });
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsJapanese() && !p->IsUnarmed()) continue;
-    p->EndOfTurnRefresh(doc.GetShipArray().GetFlyingBoatTenderCapacity(*p));
+    p->EndOfTurnRefresh(tenders.GetFlyingBoatTenderCapacity(*p));
     p->m_AirList.AddToTypeTotals();
   }
 }
@@ -36,7 +40,8 @@ void ServiceAlliedBases(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsAllied()) continue;
     p->m_AirList.SortFlyingBoatsFirst();  // they are serviced first
-    p->RepairAircraft(GetArmyCapacity(doc, *p));
+    const bool bFlown = std::ranges::any_of(p->m_AirList, [](const CAirEntry& entry) { return entry.m_nUsed > 0; });
+    if (bFlown) p->RepairAircraft(GetArmyCapacity(doc, *p));  // to gather the armies takes long
     p->m_AirList.AddToTypeTotals();
   }
   for (CBase* p : doc.GetOffMapBaseArray()) {
