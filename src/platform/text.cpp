@@ -373,7 +373,7 @@ struct CFormatSpec {
 std::string FormatNumber(const CFormatSpec& spec, const CFormatArg& arg) {
   const bool bReal = std::string_view("feEgG").find(spec.cConversion) != std::string_view::npos;
   std::string pattern = "%" + spec.flags + "*";
-  if (spec.nPrecision >= 0) pattern.append(".").append(std::to_string(spec.nPrecision));
+  if (spec.nPrecision >= 0) pattern += "." + std::to_string(spec.nPrecision);
   if (!bReal) pattern += "ll";
   pattern += spec.cConversion;
 
