@@ -149,7 +149,7 @@ class CShipBuilder {
       ship.m_nNameId = nSeries + nNumber - 1;
       return;
     }
-    const int nCategory = GetNameCategory(*ship.m_pClass);
+    const int nCategory = row.Has("smallnavy") ? kSmallNavyNames : GetNameCategory(*ship.m_pClass);
     ship.m_nNameId = name.empty() ? GetFreeName(nCategory) : AddName(name, nCategory);
     if (ship.m_nNameId < 0) row.Fail(std::string("no name is free of the kind ") + ShipNameCategoryNames[nCategory]);
     if (!m_usedNames.insert(ship.m_nNameId).second) row.Fail("two ships are called " + name);
@@ -389,7 +389,9 @@ void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
 
 void CompileShips(const CScenarioSource& source) {
   CShipBuilder builder(source);
+  const bool bNaviesCanGrow = source.nTurn < TurnOf(1942, 1, 1);
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/ships.txt")) {
+    if (row.Has("smallnavy") && !bNaviesCanGrow) continue;
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, row.Needed("at")));
   }

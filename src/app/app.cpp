@@ -40,9 +40,7 @@ bool CKavrelApp::InitInstance() {
   m_pMainWnd = &frame;
   if (DebugMode) m_traces.ReceiveTrace();
   frame.Open();
-  if (m_strFile.empty() || OpenGameFile(m_doc, m_strFile)) return true;
-  Tell("ファイルを開けませんでした。\n" + m_strFile);
-  return false;
+  return m_strFile.empty() || OpenGameFile(m_doc, m_strFile);
 }
 
 int CKavrelApp::ExitInstance() {

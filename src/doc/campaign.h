@@ -56,7 +56,7 @@ struct CCampaign {
   CBaseArray m_aBases;
   CBaseArray m_aOffMapBases;
   CNationalArray m_aNationals;
-  CMarkerArray m_aMarkers;  // not stored: made anew for each game
+  CMarkerArray m_aMarkers;
   CWeather m_Weather;
   CHistoryArray m_aHistory;
   std::string m_strMemo;

@@ -1,6 +1,7 @@
 #include "doc/campaign_files.h"
 
-#include <limits>
+#include <zlib.h>
+
 #include <string_view>
 
 #include "data/forces/army.h"
@@ -17,16 +18,13 @@ namespace {
 
 constexpr std::string_view kSaveMagic = "KAVREL SAVE";
 constexpr std::string_view kSinarioMagic = "KAVREL SINARIO";
-constexpr int kVersion = 29;
+constexpr int kVersion = 30;
 
 // Route names without a version number before them.
 struct COldNames {
   CStringArrayPlus& names;
 
-  void Serialize(CArchive& ar) {
-    names.resize(ar.Count(names.GetSize(), 1));
-    for (std::string& strName : names) ar(strName);
-  }
+  void Serialize(CArchive& ar) { ar.List(names); }
 };
 
 // The file's parts outside the campaign itself. They come into force together with it.
@@ -44,7 +42,18 @@ void SerializeSnapshot(CArchive& ar, CStoredForm& form, CSnapshot& snapshot) {
   form.From(26, snapshot.m_aClasses);
 }
 
+size_t GetPosition(const CArchive& ar) { return ar.GetBytes().size() - (ar.IsLoading() ? ar.GetBytesLeft() : 0); }
+
+// Of the bytes from there on; when loading, another one is an error.
+void SerializeChecksum(CArchive& ar, size_t nFrom) {
+  const uint32_t nRight = static_cast<uint32_t>(crc32_z(0, ar.GetBytes().data() + nFrom, GetPosition(ar) - nFrom));
+  uint32_t nSum = nRight;
+  ar(nSum);
+  if (nSum != nRight) throw CArchiveError("the file is damaged");
+}
+
 void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companions) {
+  const size_t nStart = GetPosition(ar);
   CStoredForm form(ar, kVersion);
   form(campaign.m_SinarioHeader, campaign.m_aBases, campaign.m_aAirs, campaign.m_aEngines, campaign.m_aTrains,
        campaign.m_aRegularTransports);
@@ -85,6 +94,10 @@ void SerializeCampaign(CArchive& ar, CCampaign& campaign, CCompanions& companion
   nameInputs(24, kPatternNameInput);
   SerializeSnapshot(ar, form, campaign.m_Snapshot);
   form.From(29, campaign.m_aCenterAutoMoves);
+  form.From(30, campaign.m_aMarkers);
+  if (form.Has(30)) SerializeChecksum(ar, nStart);
+  // A damaged version number hides what came later.
+  if (ar.IsLoading() && ar.GetBytesLeft() > 0) throw CArchiveError("the file goes on behind its end");
 }
 
 CBytes Store(CKavrelDoc& doc, std::string_view magic) {
@@ -106,6 +119,8 @@ bool Load(CKavrelDoc& doc, std::optional<CBytes> bytes, std::string_view magic) 
   DropShipsWithoutClass(loaded);
   for (int i = 0; i < kNameInputCount; ++i)
     if (doc.m_NameInputs[i].empty()) doc.m_NameInputs[i] = companions.m_NameInputs[i];
+  // A file without markers leaves the player's where they are.
+  if (loaded.GetMarkerArray().IsEmpty()) std::swap(loaded.GetMarkerArray(), doc.GetMarkerArray());
   doc.ReplaceCampaign(loaded.ReleaseCampaign());
   GetShipNames() = std::move(companions.m_ShipNames);
   RefreshShipNamesInUse(doc);
@@ -126,16 +141,21 @@ bool LoadSinario(CKavrelDoc& doc, const std::string& strPath) {
   return Load(doc, ReadWholeFile(strPath), kSinarioMagic);
 }
 
+bool IsSavedGame(const std::string& strPath) {
+  return ReadStoredBytes(ReadFileHead(strPath, kSaveMagic.size() + 1), kSaveMagic, nullptr, [](CArchive&) {});
+}
+
 std::unique_ptr<CSinarioHeader> ReadSaveSlotHeader(const std::string& strPath) {
-  // The list of slots asks for a hundred headers; the rest of a game is more than a hundred times as long.
-  constexpr size_t kUsualHead = 1 << 16;
-  for (const size_t nBytes : {kUsualHead, std::numeric_limits<size_t>::max()}) {
+  const auto read = [](std::optional<CBytes> bytes) {
     auto pHeader = std::make_unique<CSinarioHeader>();
-    const bool bRead = ReadStoredBytes(ReadFileHead(strPath, nBytes), kSaveMagic, nullptr, [&](CArchive& ar) {
+    const bool bRead = ReadStoredBytes(std::move(bytes), kSaveMagic, nullptr, [&](CArchive& ar) {
       CStoredForm form(ar, kVersion);
       form(*pHeader);
     });
-    if (bRead) return pHeader;
-  }
-  return nullptr;
+    return bRead ? std::move(pHeader) : nullptr;
+  };
+  // The list of slots asks for a hundred headers; the rest of a game is more than a hundred times as long.
+  constexpr size_t kUsualHead = 1 << 16;
+  std::unique_ptr<CSinarioHeader> pHeader = read(ReadFileHead(strPath, kUsualHead));
+  return pHeader || !IsSavedGame(strPath) ? std::move(pHeader) : read(ReadWholeFile(strPath));
 }

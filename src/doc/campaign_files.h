@@ -21,5 +21,6 @@ bool LoadGame(CKavrelDoc& doc, CBytes bytes);
 bool SaveSinario(CKavrelDoc& doc, const std::string& strPath);
 bool LoadSinario(CKavrelDoc& doc, const std::string& strPath);
 
+bool IsSavedGame(const std::string& strPath);  // by its first bytes: the rest may be damaged
 // The header at the head of a saved game, for the list of slots; null when it is none.
 std::unique_ptr<CSinarioHeader> ReadSaveSlotHeader(const std::string& strPath);

@@ -1,5 +1,6 @@
 #include "doc/data_files.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
 
@@ -141,12 +142,26 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   doc.ForgetAllRecords();
   doc.Work().m_pTurn->m_bGameActive = bGameActive;
 
-  // Every reference becomes a number, and then points to what has that number now.
+  // Every reference becomes a number, and then points to what has that number now. Off-map bases and fleets are
+  // numbered behind the bases: while the bases change, fillers keep their count.
+  CBaseArray& bases = doc.GetBaseArray();
+  const int nBases = kind == kBaseFile ? campaign.m_aBases.GetSize() : bases.GetSize();
+  const int nNumbered = std::max(nBases, bases.GetSize());
+  const auto fillUp = [&] {
+    while (bases.GetSize() < nNumbered) bases.AddNew();
+  };
+  fillUp();
   CArchive storing = CArchive::Storing(&doc);
   doc.Campaign().FixupAllLinks(storing);
   kKinds[kind].pSwap({doc.Campaign(), GetShipNames()}, {campaign, shipNames});
   CArchive loading = CArchive::Loading({}, &doc);
+  if (kind == kBaseFile) {  // their own references are numbered as in the file
+    bases.FixupLinks(loading);
+    fillUp();
+    bases.FixupLinks(storing);
+  }
   doc.Campaign().FixupAllLinks(loading);
+  while (bases.GetSize() > nBases) doc.RemoveBase(bases.GetSize() - 1);
   DropShipsWithoutClass(doc);
   CacheSpecialTypes(doc);
   RefreshShipNamesInUse(doc);

@@ -8,8 +8,12 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/rute.h"
+#include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/sightings.h"
+#include "doc/work/turn_work.h"
 #include "platform/text.h"
 #include "ui/question.h"
 
@@ -27,6 +31,13 @@ void RenameAir(CKavrelDoc& doc, std::string_view from, std::string_view to) {
 }
 
 }  // namespace
+
+void BeginLoadedCampaign(CKavrelDoc& doc) {
+  ApplyLoadFixes(doc);
+  if (doc.GetSinarioHeader().m_nPhase == kPhaseOperations) UpdateForceDetection(doc);
+  CreateDefaultMarkers(doc);
+  doc.Work().m_pTurn->m_bGameActive = true;
+}
 
 void ApplyLoadFixes(CKavrelDoc& doc) {
   if (CClass* p = doc.GetClassArray().FindByName("紀伊:巡戦")) {

@@ -1,8 +1,12 @@
-// Corrections of mistakes that saved games and scenarios of older editions carry.
+// What a campaign needs once it has been read from a file.
 #pragma once
 
 class CKavrelDoc;
 
+// Every way of opening a game or a scenario ends here: the campaign can be played now.
+void BeginLoadedCampaign(CKavrelDoc& doc);
+
+// Corrects mistakes that files of older editions carry.
 void ApplyLoadFixes(CKavrelDoc& doc);
 
 // Every rule takes it for granted that a ship has a class; a file may name one that is not there.

@@ -2,6 +2,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "doc/stored_file.h"
+#include "ui/question.h"
 
 static constexpr const char* kFile = "namelist.dat";
 static constexpr const char* kMagic = "KAVREL NAME FILE";
@@ -14,5 +15,8 @@ bool LoadNameList(CKavrelDoc& doc) {
 }
 
 bool SaveNameList(CKavrelDoc& doc) {
-  return WriteStoredFile(MakeDataPath(kFile), kMagic, nullptr, [&](CArchive& ar) { ar(doc.m_NameInputs); });
+  const bool bSaved =
+      WriteStoredFile(MakeDataPath(kFile), kMagic, nullptr, [&](CArchive& ar) { ar(doc.m_NameInputs); });
+  if (!bSaved) Tell("入力した名前の一覧を保存できませんでした。");
+  return bSaved;
 }

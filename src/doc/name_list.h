@@ -4,4 +4,4 @@
 class CKavrelDoc;
 
 bool LoadNameList(CKavrelDoc& doc);  // a missing or unfit file changes nothing
-bool SaveNameList(CKavrelDoc& doc);
+bool SaveNameList(CKavrelDoc& doc);  // tells the player when it fails

@@ -72,7 +72,7 @@ CSaveSlotDlg::CSaveSlotDlg(CWnd* pParent, CKavrelDoc& doc, bool bSave)
 CSaveSlotDlg::~CSaveSlotDlg() = default;
 
 bool CSaveSlotDlg::OnInitDialog() {
-  for (int i = 0; i < kSaveSlots; ++i) m_aHeaders[i] = ReadSlotHeader(i);
+  for (const int i : ListUsedSlots()) m_aHeaders[i] = ReadSlotHeader(i);
 
   const CSlotListHeader& header = m_list.GetHeader();
   const CSize list{header.GetTotalWidth(m_list.GetFont()) + kScrollBarWidth + 2 * kEdge,

@@ -3,6 +3,7 @@
 #include <array>
 #include <chrono>
 #include <filesystem>
+#include <set>
 #include <utility>
 
 #include "app/settings.h"
@@ -11,9 +12,6 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/load_fixes.h"
-#include "doc/map_queries.h"
-#include "doc/sightings.h"
-#include "doc/work/turn_work.h"
 #include "platform/files.h"
 #include "platform/text.h"
 #include "ui/question.h"
@@ -31,19 +29,33 @@ bool ReportSaving(bool bDone) {
   return bDone;
 }
 
+// Told once: the next temporary save comes with the next command, and would fail as well.
+bool ReportTemporary(bool bDone) {
+  static bool bTold = false;
+  if (!std::exchange(bTold, !bDone)) ReportSaving(bDone);
+  return bDone;
+}
+
 // The loaded game takes the place of the running one, and its phase begins again.
 bool LoadAndStart(CKavrelDoc& doc, const std::string& strPath) {
   constexpr int kStartPhase = 1;
   if (!LoadGame(doc, strPath)) {
-    Tell("ロードに失敗しました。\nファイルが壊れているか、読み込めません。", "データロード");
+    Tell(IsSavedGame(strPath) ? "ロードに失敗しました。\nセーブファイルが壊れています。"
+                              : "ロードに失敗しました。\nファイルを読み込めないか、Marovia３のファイルではありません。",
+         "データロード");
     return false;
   }
-  ApplyLoadFixes(doc);
-  if (doc.GetSinarioHeader().m_nPhase == kPhaseOperations) UpdateForceDetection(doc);
-  CreateDefaultMarkers(doc);
-  doc.Work().m_pTurn->m_bGameActive = true;
+  BeginLoadedCampaign(doc);
   PostStep(kStartPhase);
   return true;
+}
+
+std::string GetSlotName(int nSlot) { return Format("KV3SAVE%03d.SAVE", nSlot + 1); }
+
+std::string ToUpper(std::string strName) {
+  for (char& c : strName)
+    if (c >= 'a' && c <= 'z') c += 'A' - 'a';
+  return strName;
 }
 
 bool IsSlot(int nSlot) { return nSlot >= 0 && nSlot < kSaveSlots; }
@@ -58,7 +70,18 @@ int64_t GetFileTime(const std::string& strPath) {
 
 }  // namespace
 
-std::string GetSlotPath(int nSlot) { return MakeDataPath(Format("KV3SAVE%03d.SAVE", nSlot + 1)); }
+std::string GetSlotPath(int nSlot) { return MakeDataPath(GetSlotName(nSlot)); }
+
+std::vector<int> ListUsedSlots() {
+  std::set<std::string> names;
+  std::error_code error;
+  for (fs::directory_iterator it(ProgramFolder, error), end; !error && it != end; it.increment(error))
+    names.insert(ToUpper(it->path().filename()));
+  std::vector<int> aSlots;
+  for (int i = 0; i < kSaveSlots; ++i)
+    if (names.contains(GetSlotName(i))) aSlots.push_back(i);
+  return aSlots;
+}
 
 std::unique_ptr<CSinarioHeader> ReadSlotHeader(int nSlot) {
   const std::string strPath = GetSlotPath(nSlot);
@@ -86,11 +109,16 @@ bool SaveSlot(CKavrelDoc& doc, int nSlot, const std::string& strSaveName) {
   return true;
 }
 
-bool LoadSlot(CKavrelDoc& doc, int nSlot) {
-  if (!IsSlot(nSlot) || !LoadAndStart(doc, GetSlotPath(nSlot))) return false;
-  giLastFile = nSlot;
+bool OpenSavedGame(CKavrelDoc& doc, const std::string& strPath) {
+  if (!LoadAndStart(doc, strPath)) return false;
   DeleteTempSaves();
   SaveTemporary(doc);
+  return true;
+}
+
+bool LoadSlot(CKavrelDoc& doc, int nSlot) {
+  if (!IsSlot(nSlot) || !OpenSavedGame(doc, GetSlotPath(nSlot))) return false;
+  giLastFile = nSlot;
   return true;
 }
 
@@ -111,11 +139,11 @@ bool SaveTemporary(CKavrelDoc& doc) {
   const std::string strOwn = std::exchange(strName, "一時保存");
   const bool bSaved = SaveGame(doc, GetTempPath(kTempBeingWritten));
   strName = strOwn;
-  if (!ReportSaving(bSaved)) return false;
+  if (!ReportTemporary(bSaved)) return false;
   std::error_code error;
   if (FileExists(GetTempPath(kNewestTemp))) fs::rename(GetTempPath(kNewestTemp), GetTempPath(kOlderTemp), error);
   fs::rename(GetTempPath(kTempBeingWritten), GetTempPath(kNewestTemp), error);
-  return ReportSaving(!error);
+  return ReportTemporary(!error);
 }
 
 void DeleteTempSaves() {

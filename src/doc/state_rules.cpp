@@ -181,7 +181,8 @@ bool IsArmyAtHalfInfantry(CKavrelDoc& doc, const CBase& base, const CArmy& army)
   table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
   CLandList units;
   doc.GetArmyArray().CollectForcesAt(&base, units);
-  return 2 * units.GetInfantryCount(kBoth) >= table.GetRoleCount(kInfantryRole, 0);
+  const int i = units.FindListItem(doc.GetLand(doc.GetLandArray().FindInfantryType(kAlliedForces)));
+  return (i < 0 ? 0 : units[i].GetTotal()) >= table.GetRoleCount(kInfantryRole, 0) / 2;
 }
 
 void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/allied_submarines.h"
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
@@ -14,6 +15,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/fleet_plans.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "platform/random.h"
@@ -38,6 +40,18 @@ static void SetSyntheticOilEfficiency(CSinarioHeader& header) {
   }
 }
 
+// The ships that small navies have only when the player has chosen to reinforce them. They are not in scenarios that
+// start during the war.
+static void DeleteObsoleteShips(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nYear = header.GetStartDate().m_nYear;
+  if ((nYear == 1939 || nYear == 1941) && !header.IsOn(kSetSmallNationNavy))
+    DeleteShips(doc, doc.GetShipArray().Select([](const CShip& ship) {
+      const CShipName* pName = GetShipNames().GetAt(ship.m_nNameId);
+      return pName && pName->m_nCategory == kSmallNavyNames;
+    }));
+}
+
 void StartScenario(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nInitialBases = doc.GetBaseArray().CountJapaneseBases();
@@ -51,7 +65,9 @@ void StartScenario(CKavrelDoc& doc) {
 
   SetSyntheticOilEfficiency(header);
   SetupAlliedFleets(doc, header.m_nNumber);
+  DeleteObsoleteShips(doc);
   doc.GetBaseArray().SetOwnEntrenchmentTargets();
+  DeployAlliedSubmarines(doc);
 }
 
 void ResetTurnState(CKavrelDoc& doc) {
@@ -61,6 +77,7 @@ void ResetTurnState(CKavrelDoc& doc) {
   doc.GetBaseArray().ClearTurnFlags();
   doc.GetOffMapBaseArray().ClearTurnFlags();
   doc.GetForceArray().ResetTurnFlags();
+  doc.GetForceArray().ClearStepMarkers();
   doc.GetShipArray().ClearMoved();
   ResetArmyMorale(doc);
   header.m_bTurnCoin = Random(100) < 50;

@@ -2,6 +2,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "doc/load_fixes.h"
 #include "doc/save_slot_dialogs.h"
 #include "doc/save_slots.h"
 #include "doc/work/turn_work.h"
@@ -62,10 +63,14 @@ void WriteSinarioFile(CMainFrame& frame) {
 void ReadSinarioFile(CMainFrame& frame) {
   const auto strPath = AskForFile(&frame, {CFileRequest::kOpen, "SNR", kSinarioFilter});
   if (!strPath) return;
-  const int nPhase = GetPhase();
-  if (!LoadSinario(ActiveDoc(), *strPath)) return Tell("シナリオファイルを読み込めませんでした。");
-  ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;  // it goes on with the other data
-  ShowPhaseAgain(ActiveDoc());
+  CKavrelDoc& doc = ActiveDoc();
+  const int nPhase = doc.GetSinarioHeader().m_nPhase;
+  const bool bGameActive = doc.Work().m_pTurn->m_bGameActive;
+  if (!LoadSinario(doc, *strPath)) return Tell("シナリオファイルを読み込めませんでした。");
+  doc.GetSinarioHeader().m_nPhase = nPhase;  // it goes on with the other data
+  BeginLoadedCampaign(doc);
+  doc.Work().m_pTurn->m_bGameActive = bGameActive;
+  ShowPhaseAgain(doc);
 }
 
 constexpr CFrameCommand kCommands[] = {

@@ -8,21 +8,17 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/load_fixes.h"
-#include "doc/map_queries.h"
 #include "doc/save_slots.h"
 #include "doc/totals.h"
 #include "doc/turn_services.h"
-#include "doc/work/turn_work.h"
 #include "ui/steps.h"
 
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadSinario(doc, strPath)) return false;
-  ApplyLoadFixes(doc);
+  BeginLoadedCampaign(doc);
   doc.GetWeather().Reset();
-  CreateDefaultMarkers(doc);
   RefreshBaseLimits(doc);
   RebuildTotals(doc);
-  doc.Work().m_pTurn->m_bGameActive = true;
   return true;
 }
 
@@ -37,10 +33,5 @@ bool OpenGameFile(CKavrelDoc& doc, const std::string& strPath) {
     BeginNewGame(doc);
     return true;
   }
-  if (!LoadGame(doc, strPath)) return false;
-  ApplyLoadFixes(doc);
-  CreateDefaultMarkers(doc);
-  doc.Work().m_pTurn->m_bGameActive = true;
-  PostStep(kStepRestartPhase);
-  return true;
+  return OpenSavedGame(doc, strPath);
 }

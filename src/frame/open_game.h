@@ -10,5 +10,5 @@ class CKavrelDoc;
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath);
 void BeginNewGame(CKavrelDoc& doc);
 
-// Any file of the player's: a saved game goes on in its phase, a scenario begins.
+// Any file of the player's: a saved game goes on in its phase, a scenario begins. Tells the player when it is neither.
 bool OpenGameFile(CKavrelDoc& doc, const std::string& strPath);

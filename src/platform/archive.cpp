@@ -27,8 +27,10 @@ void CArchive::RawText(std::string_view text) {
 }
 
 int CArchive::Count(int nCount, int nBytesEach) {
+  // More than any list of the game has. The greatest records take 190 MB then, before the file's end stops them.
+  constexpr int kMost = 1 << 16;
   Value(nCount);
-  if (m_bLoading && (nCount < 0 || static_cast<uint64_t>(nCount) * nBytesEach > GetBytesLeft()))
+  if (m_bLoading && (nCount < 0 || nCount > kMost || static_cast<uint64_t>(nCount) * nBytesEach > GetBytesLeft()))
     throw CArchiveError("a count is larger than the file");
   return nCount;
 }

@@ -8,7 +8,6 @@
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <limits>
 
 #include "platform/text.h"
 
@@ -75,7 +74,11 @@ std::string GetDesktopFolder() {
 }
 
 std::optional<CBytes> ReadWholeFile(const std::string& path) {
-  return ReadFileHead(path, std::numeric_limits<size_t>::max());
+  // The greatest picture takes 51 MB. A longer file is refused before it fills the memory.
+  constexpr size_t kLongest = 64 << 20;
+  std::error_code error;
+  if (fs::file_size(path, error) > kLongest || error) return std::nullopt;
+  return ReadFileHead(path, kLongest);
 }
 
 std::optional<CBytes> ReadFileHead(const std::string& path, size_t nBytes) {

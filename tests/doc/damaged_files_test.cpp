@@ -4,9 +4,13 @@
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
+#include <zlib.h>
 
+#include <array>
 #include <chrono>
 #include <cstdlib>
+#include <cstring>
+#include <iostream>
 #include <limits>
 #include <random>
 #include <thread>
@@ -32,18 +36,54 @@
 
 namespace {
 
-// MUTATION_SECONDS=600 for a thorough run by hand.
-class CTimeLimit {
- public:
-  static int GetSeconds() {
-    const char* pszSeconds = std::getenv("MUTATION_SECONDS");
-    return pszSeconds ? std::atoi(pszSeconds) : 2;
-  }
-  bool IsOver() const { return std::chrono::steady_clock::now() > m_end; }
+// DAMAGED_FILES=1000000 for a thorough run by hand, which tells the file that it is at; DAMAGED_FILES_FROM=n begins
+// there.
+int GetNumber(const char* pszVariable, int nUsual) {
+  const char* pszNumber = std::getenv(pszVariable);
+  return pszNumber ? std::atoi(pszNumber) : nUsual;
+}
 
- private:
-  std::chrono::steady_clock::time_point m_end = std::chrono::steady_clock::now() + std::chrono::seconds(GetSeconds());
-};
+// A few numbers become others, or a piece goes, comes twice or is wiped out: always the same for a seed.
+CBytes Damage(CBytes bytes, uint32_t nSeed) {
+  std::mt19937 random(nSeed);
+  for (int n = 1 + random() % 3; n > 0; --n) {
+    const size_t nAt = 12 + random() % (bytes.size() - 28);
+    const auto at = bytes.begin() + nAt;
+    const auto end = at + std::min<size_t>(1 + random() % 64, bytes.end() - at - 4);
+    const CBytes piece(at, end);
+    const int nNumber =
+        std::array{-1, 0, 1000000, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}[random() % 5];
+    switch (random() % 8) {
+      case 0:
+        bytes.erase(at, end);
+        break;
+      case 1:
+        bytes.insert(at, piece.begin(), piece.end());
+        break;
+      case 2:
+        std::fill(at, end, uint8_t{0});
+        break;
+      case 3:
+        *at = static_cast<uint8_t>(random() % 64);
+        break;
+      case 4:
+        *at ^= 1 << random() % 8;
+        break;
+      default:
+        std::memcpy(&*at, &nNumber, 4);
+    }
+  }
+  return bytes;
+}
+
+// As if the damage had happened before the game was saved.
+CBytes WithRightChecksum(CBytes bytes) {
+  constexpr size_t kStart = 12;
+  const size_t nEnd = bytes.size() - 4;
+  const uint32_t nSum = static_cast<uint32_t>(crc32_z(0, bytes.data() + kStart, nEnd - kStart));
+  std::memcpy(&bytes[nEnd], &nSum, 4);
+  return bytes;
+}
 
 // Walks past everything but what the derived visitor looks at.
 template <class Visitor>
@@ -236,7 +276,7 @@ class DamagedFilesTest : public testing::Test {
   }
 
   CKavrelDoc m_Doc;
-  std::mt19937 m_Random{1940u + CTimeLimit::GetSeconds()};  // other damage in runs of other lengths
+  std::mt19937 m_Random{1940};
 };
 
 TEST_F(DamagedFilesTest, AGameThatIsCutOffAnywhereIsRefused) {
@@ -246,41 +286,32 @@ TEST_F(DamagedFilesTest, AGameThatIsCutOffAnywhereIsRefused) {
   ASSERT_TRUE(LoadGame(m_Doc, small));
   m_Doc.Campaign().m_strMemo = "the running game";
 
-  // Every length, in an order that spreads over the file while the time lasts.
-  std::vector<size_t> aLengths(small.size());
-  for (size_t i = 0; i < aLengths.size(); ++i) aLengths[i] = i;
-  std::shuffle(aLengths.begin(), aLengths.end(), m_Random);
-  const CTimeLimit limit;
-  for (size_t i = 0; i < aLengths.size() && !limit.IsOver(); ++i)
-    ASSERT_FALSE(LoadGame(m_Doc, CBytes(small.begin(), small.begin() + aLengths[i]))) << aLengths[i];
+  for (size_t nLength = 0; nLength < small.size(); nLength += 1 + small.size() / 300)
+    ASSERT_FALSE(LoadGame(m_Doc, CBytes(small.begin(), small.begin() + nLength))) << nLength;
   for (int i = 1; i < 20; ++i)
     ASSERT_FALSE(LoadGame(m_Doc, CBytes(full.begin(), full.begin() + full.size() * i / 20))) << i;
   EXPECT_EQ(m_Doc.Campaign().m_strMemo, "the running game");
 }
 
+TEST_F(DamagedFilesTest, EveryDamageIsNoticed) {
+  const CBytes game = MakeGame({1, 1, 1, 1, 1, 1, 1, 1, 1});
+  ASSERT_TRUE(LoadGame(m_Doc, game));
+  for (size_t i = 12; i < game.size(); i += i < 16 ? 1 : 1 + game.size() / 300)
+    for (int nBit = 0; nBit < 8; nBit += i < 16 ? 1 : 3) {  // the first four bytes are the version
+      CBytes damaged = game;
+      damaged[i] ^= 1 << nBit;
+      ASSERT_FALSE(LoadGame(m_Doc, damaged)) << i;
+    }
+}
+
 TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   const CBytes game = MakeGame({3, 4, 2, 4, 3, 2, 2, 2, 2});
-  const CTimeLimit limit;
+  const int nFirst = GetNumber("DAMAGED_FILES_FROM", 1), nFiles = GetNumber("DAMAGED_FILES", 1000);
   int nLoaded = 0;
-  for (int nRound = 0; !limit.IsOver(); ++nRound) {
-    CBytes damaged = game;
-    // A number of the file becomes another: a small one, -1, or one with a bit flipped.
-    for (int n = 1 + nRound % 3; n > 0; --n) {
-      uint8_t* pAt = &damaged[12 + m_Random() % (damaged.size() - 16)];
-      switch (m_Random() % 3) {
-        case 0:
-          *pAt = static_cast<uint8_t>(m_Random() % 64);
-          break;
-        case 1:
-          *pAt ^= 1 << m_Random() % 8;
-          break;
-        default:
-          std::fill_n(pAt, 4, uint8_t{0xFF});
-      }
-    }
-    SCOPED_TRACE(nRound);
-    if (!LoadGame(m_Doc, damaged)) continue;
-    if (HoldsAbsurdAmounts(m_Doc)) continue;
+  for (int nSeed = nFirst; nSeed < nFirst + nFiles; ++nSeed) {
+    SCOPED_TRACE(nSeed);
+    if (nFiles > 1000) std::cerr << nSeed << '\n';
+    if (!LoadGame(m_Doc, WithRightChecksum(Damage(game, nSeed))) || HoldsAbsurdAmounts(m_Doc)) continue;
     ++nLoaded;
     Use(m_Doc);
     PlayTurn(m_Doc);

@@ -81,10 +81,15 @@ TEST_F(OperationsTest, ForcesMeetWithinReach) {
   EXPECT_EQ(met.GetSize(), 2);
   EXPECT_FALSE(met.Contains(&tooFar));
 
-  surfaced.m_bStepMarker = true;  // met before
+  surfaced.m_bStepMarker = true;  // met before, and not again until the next turn
+  CollectEncounterTargets(m_Doc);
+  EXPECT_EQ(met.GetSize(), 1);
+  ResetTurnState(m_Doc);
+  CollectEncounterTargets(m_Doc);
+  EXPECT_EQ(met.GetSize(), 2);
   current.m_bFleet = current.m_bSurfaced = false;
   CollectEncounterTargets(m_Doc);
-  EXPECT_EQ(met.GetSize(), 0) << "submerged squadrons pass each other";
+  EXPECT_FALSE(met.Contains(&submerged)) << "submerged squadrons pass each other";
 
   // Beyond the eastern edge wait the submarines of one patrol sea.
   current.m_bFleet = true;

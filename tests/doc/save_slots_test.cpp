@@ -1,13 +1,18 @@
 // The player's saved games and the temporary ones; data files and names.
 #include "doc/save_slots.h"
+#include "ai/allied_submarines.h"
 #include "app/settings.h"
 #include "data/forces/ship_name.h"
+#include "doc/campaign_files.h"
 #include "doc/data_files.h"
 #include "doc/fleet_plans.h"
 #include "doc/frame_link.h"
+#include "doc/map_queries.h"
 #include "doc/name_list.h"
 #include "doc/temporary_folder.h"
+#include "doc/turn_services.h"
 #include "doc/work/map_display_work.h"
+#include "doc/work/sighting_work.h"
 #include "doc/work/turn_work.h"
 #include "doc/world_of_bases.h"
 #include "ui/question.h"
@@ -81,6 +86,63 @@ TEST_F(SaveSlotsTest, PlayContinuesFromTheOlderTemporarySave) {
   EXPECT_EQ(m_told.size(), 1u);
 }
 
+TEST_F(SaveSlotsTest, AGameFromAnywhereIsOpenedLikeOneFromASlot) {
+  m_Doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+  CreateDefaultMarkers(m_Doc);
+  m_Doc.GetMarker(1)->m_ptPos = {300, 301};
+  ASSERT_TRUE(SaveGame(m_Doc, m_Folder / "elsewhere"));
+  for (int i = 0; i < 2; ++i) ASSERT_TRUE(SaveTemporary(m_Doc));  // of another game
+
+  m_Doc.ReplaceCampaign(std::make_unique<CCampaign>());
+  ASSERT_TRUE(OpenSavedGame(m_Doc, m_Folder / "elsewhere"));
+  EXPECT_TRUE(m_Doc.Work().m_pTurn->m_bGameActive);
+  EXPECT_GT(m_Doc.Work().m_pSightings->m_aPatrol[0].GetListSize(), 0);
+  EXPECT_EQ(m_Doc.GetMarker(1)->m_ptPos, (CPoint{300, 301}));
+  EXPECT_FALSE(CanContinue());
+}
+
+TEST_F(SaveSlotsTest, UsedSlotsAreFoundWhateverTheirCase) {
+  for (const char* pszName :
+       {"KV3SAVE001.SAVE", "kv3save100.save", "KV3SAVE101.SAVE", "KV3SAVE05.SAVE", "KV3TEMP0.SAVE"})
+    ASSERT_TRUE(SaveGame(m_Doc, m_Folder / pszName));
+  EXPECT_EQ(ListUsedSlots(), (std::vector<int>{0, 99}));
+  EXPECT_TRUE(ReadSlotHeader(99));
+}
+
+TEST_F(SaveSlotsTest, TemporarySavesThatFailAreToldOnce) {
+  const std::string strInTheWay = m_Folder / "KV3TEMP2.SAVE";
+  for (size_t nTold : {1, 2}) {
+    std::filesystem::create_directories(strInTheWay + "/x");
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(SaveTemporary(m_Doc));
+    EXPECT_EQ(m_told.size(), nTold);
+    std::filesystem::remove_all(strInTheWay);
+    EXPECT_TRUE(SaveTemporary(m_Doc));
+  }
+}
+
+TEST_F(SaveSlotsTest, ADamagedGameIsCalledSo) {
+  ASSERT_TRUE(SaveSlot(m_Doc, 0, "good"));
+  CBytes bytes = *ReadWholeFile(GetSlotPath(0));
+  bytes[bytes.size() / 2] ^= 1;
+  ASSERT_TRUE(WriteWholeFile(GetSlotPath(0), bytes));
+  EXPECT_FALSE(LoadSlot(m_Doc, 0));
+  ASSERT_TRUE(WriteWholeFile(GetSlotPath(0), {1, 2, 3}));
+  EXPECT_FALSE(LoadSlot(m_Doc, 0));
+  ASSERT_EQ(m_told.size(), 2u);
+  EXPECT_NE(m_told[0].find("壊れています"), std::string::npos);
+  EXPECT_EQ(m_told[1].find("壊れています"), std::string::npos);
+}
+
+TEST_F(SaveSlotsTest, FilesOfAbsurdSizeAreRefusedUnread) {
+  ASSERT_TRUE(SaveSlot(m_Doc, 0, "grown"));
+  std::filesystem::resize_file(GetSlotPath(0), size_t{20} << 30);  // takes no room on the disk
+  EXPECT_TRUE(ReadSlotHeader(0)) << "its head is good";
+  EXPECT_FALSE(LoadSlot(m_Doc, 0));
+  ASSERT_TRUE(WriteWholeFile(GetSlotPath(0), {}));
+  std::filesystem::resize_file(GetSlotPath(0), size_t{20} << 30);
+  EXPECT_FALSE(ReadSlotHeader(0));
+}
+
 TEST_F(SaveSlotsTest, RecordsOfADataFileTakeTheOldOnesPlaces) {
   CBase& second = AddBase("second");
   CForce& force = AddForce({-1, -1}, kSideJapan);
@@ -94,6 +156,16 @@ TEST_F(SaveSlotsTest, RecordsOfADataFileTakeTheOldOnesPlaces) {
   EXPECT_EQ(m_Doc.GetForce(0)->m_pLink, m_Doc.GetBase(1));
   EXPECT_EQ(m_Doc.GetBase(1)->m_pAdjacentBase[0], m_Doc.GetBase(0));
   EXPECT_FALSE(m_Doc.Work().m_pMapDisplay->m_pSelectedPoint);
+
+  // Places that are numbered behind the bases stay what they are when there are more or fewer bases.
+  CBase& offMap = m_Doc.AddOffMapBase();
+  CForce& other = AddForce({-1, -1}, kSideAllies);
+  CShip& ship = AddShip(other, kSideAllies);
+  other.m_pDeparture = &offMap;
+  m_Doc.AddBase();
+  ASSERT_TRUE(LoadDataFile(m_Doc, kBaseFile, m_Folder / "bases"));
+  EXPECT_EQ(other.m_pDeparture, &offMap);
+  EXPECT_EQ(ship.m_pLocation, &other);
 
   // With fewer bases than before the force is left at sea.
   m_Doc.RemoveBase(0);
@@ -133,6 +205,53 @@ TEST_F(SaveSlotsTest, TypedNamesOutliveTheProgram) {
   ASSERT_TRUE(LoadNameList(m_Doc));
   EXPECT_EQ(m_Doc.m_NameInputs[kRuteNameInput].GetSize(), 1);
   EXPECT_EQ(m_Doc.m_NameInputs[kHQNameInput].GetSize(), 0);
+}
+
+TEST_F(SaveSlotsTest, SmallNaviesAreReinforcedOnlyWhenThePlayerWantsIt) {
+  struct {
+    int nYear, nSetting;
+    bool bStays;
+  } constexpr kCases[] = {{1941, 0, false}, {1941, 1, true}, {1942, 0, true}};
+  GetShipNames().RemoveAll();
+  for (int nCategory : {kSmallNavyNames, 0}) GetShipNames().AddNew().m_nCategory = nCategory;
+  for (const auto& [nYear, nSetting, bStays] : kCases) {
+    CSinarioHeader& header = m_Doc.GetSinarioHeader();
+    header.m_nStartTurn = header.m_nDate = TurnOf(nYear, 12, 3);
+    header.m_aSettings[kSetSmallNationNavy] = nSetting;
+    m_Doc.GetShipArray().RemoveAll();
+    for (int i = 0; i < 2; ++i) AddShip(*m_Doc.GetBase(0), kSideAllies).m_nNameId = i;
+    StartScenario(m_Doc);
+    EXPECT_EQ(m_Doc.GetShipCount(), bStays ? 2 : 1) << nYear;
+  }
+  GetShipNames().RemoveAll();
+}
+
+TEST_F(SaveSlotsTest, AlliedSubmarinesOfAScenarioAreOnPatrol) {
+  AddBase("沖縄", {400, 300});
+  AddBase("ｳﾙｯﾌﾟ", {500, 200});
+  CBase& home = m_Doc.AddOffMapBase();
+  for (int i = 0; i < 2; ++i) {
+    CForce& squadron = AddForce({-1, -1}, kSideAllies);
+    squadron.m_bFleet = false;
+    squadron.m_pLink = &home;
+    CShip& ship = AddShip(squadron, kSideAllies);
+    ship.m_nHeavyOil = 900;
+  }
+  AddForce({-1, -1}, kSideAllies).m_strName = "連合軍第1艦隊";
+  AddForce({-1, -1}, kSideAllies).m_strName = "連合軍第3艦隊";
+  CRute& rute = m_Doc.AddUsaRute();
+  rute.m_pStart = rute.m_pEnd = &home;
+  rute.m_bSubmarine = true;
+  rute.m_aPoints = {{900, 300}, {450, 250}, {600, 250}, {900, 301}};
+  DeployAlliedSubmarines(m_Doc);
+  for (int i = 0; i < 2; ++i) {
+    const CForce& squadron = *m_Doc.GetForce(i);
+    EXPECT_EQ(squadron.m_nVoyageMode, kVoyageRute);
+    EXPECT_EQ(squadron.m_ptPos, (CPoint{600, 250})) << "the other point lies in Japanese waters";
+    EXPECT_FALSE(squadron.m_pLink);
+  }
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nAlliedSubmarineNumber, 3);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nAlliedFleetNumber, 2);
 }
 
 TEST_F(SaveSlotsTest, FleetsOfAScenarioAreUnderWay) {

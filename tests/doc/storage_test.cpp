@@ -108,7 +108,7 @@ TEST_F(StorageTest, GamesOfEveryVersionAreRead) {
     EXPECT_EQ(loaded.m_NameInputs[kPatternNameInput].empty(), nVersion < 24 || nVersion > 27);
     EXPECT_EQ(loaded.m_NameInputs[kForceNameInput][0], "own");
   }
-  EXPECT_FALSE(LoadGame(m_Doc, StoreVersion(m_Doc, 30, names)));
+  EXPECT_FALSE(LoadGame(m_Doc, StoreVersion(m_Doc, 31, names)));
 }
 
 TEST_F(StorageTest, EachKindOfFileIsKnownByItsFirstText) {

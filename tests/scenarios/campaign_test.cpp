@@ -4,6 +4,7 @@
 #include "combat/land/land_attack_dialog.h"
 #include "data/world/days.h"
 #include "doc/campaign_files.h"
+#include "doc/map_queries.h"
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
 #include "doc/temporary_folder.h"
@@ -93,6 +94,7 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
       CTurnRunner runner(doc);
       runner.m_aStops = aStops;
       ASSERT_TRUE(LoadGame(doc, m_campaign));
+      CreateDefaultMarkers(doc);
       BeginNewGame(doc);
       const int nFirst = doc.GetSinarioHeader().m_nDate;
       PlayUntil(doc, runner, nSaved);

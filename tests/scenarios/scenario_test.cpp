@@ -50,8 +50,11 @@ TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
   CKavrelDoc loaded;
   SetActiveDoc(&loaded);
   ASSERT_TRUE(LoadSinario(loaded, path));
-  std::filesystem::remove(path);
   EXPECT_THAT(CheckScenario(loaded), IsEmpty());
+  const auto bytes = ReadWholeFile(path);
+  ASSERT_TRUE(SaveSinario(loaded, path));
+  EXPECT_TRUE(ReadWholeFile(path) == bytes);
+  std::filesystem::remove(path);
 }
 
 TEST(Scenarios, FaultsAreNamed) {

@@ -28,7 +28,8 @@ class CShipNameArray : public CRecordArray<CShipName> {
   void MoveDown(int i) { Swap(i, i + 1); }
 };
 
-inline constexpr int kShipNameCategories = 20;
+inline constexpr int kSmallNavyNames = 20;  // of ships that sail only when small navies are reinforced
+inline constexpr int kShipNameCategories = 21;
 extern const char* const ShipNameCategoryNames[kShipNameCategories];
 
 CShipNameArray& GetShipNames();
