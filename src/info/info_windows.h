@@ -20,3 +20,8 @@ void ShowAirLineData(CAir& air);  // the types that were developed from one anot
 void ShowLandData(CLand& land);
 void ShowEngineData(CEngine& engine);
 void ShowChassisData(CChassis& chassis);
+
+// Pictures with their histories.
+void ShowClassHistory(const CClass& type);
+void ShowAirHistory(const CAir& air);
+void ShowLandHistory(const CLand& land);

@@ -28,6 +28,16 @@ void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string
   canvas.DrawKeyed(symbol, symbol.GetRect(), at);
 }
 
+CPicture LoadTypePicture(std::string_view ground, std::string_view format, int nNumber) {
+  CPicture picture(kTypePicture);
+  CCanvas canvas(picture);
+  canvas.Draw(LoadPicture(ground));
+  CPicture type = LoadPicture(Format(format, nNumber));
+  if (type.IsEmpty()) type = LoadPicture(Format(format, 0));
+  canvas.DrawKeyed(type, type.GetRect(), {});
+  return picture;
+}
+
 void DrawSign(CCanvas& canvas, CPoint at, const CSignSheet& sheet, int nRow) {
   if (nRow >= 0 && nRow < sheet.rows) canvas.Draw(Keep(sheet.file), sheet.Cell(nRow), at);
 }

@@ -11,5 +11,8 @@
 CPicture LoadNumbered(std::string_view format, int nNumber);
 // A type's symbol on its ground. Pure green is see-through.
 void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber);
+// The large picture of a class, an aircraft or a land weapon, on its ground: for windows that keep the one they show.
+inline constexpr CSize kTypePicture{640, 158};
+CPicture LoadTypePicture(std::string_view ground, std::string_view format, int nNumber);
 // A flag, a weather or a morale sign: the row of its sheet.
 void DrawSign(CCanvas& canvas, CPoint at, const CSignSheet& sheet, int nRow);
