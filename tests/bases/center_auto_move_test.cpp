@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "data/error_text.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/campaign.h"
@@ -51,6 +52,19 @@ TEST_F(CCenterAutoMoveTest, MovesAlongTheRailwayOnly) {
   EXPECT_EQ(loaded[1]->m_pBase, &osaka);
   EXPECT_EQ(loaded[1]->m_nMaximum, 30);
   EXPECT_EQ(loaded[4]->m_pBase, nullptr);
+}
+
+TEST_F(CCenterAutoMoveTest, OneOrderAtATimeWaitsForItsBase) {
+  CCenterAutoMoveArray& orders = m_Doc.Campaign().m_aCenterAutoMoves;
+  CCenterAutoMove* pFirst = orders.AddOrder();
+  ASSERT_TRUE(pFirst);
+  EXPECT_FALSE(orders.AddOrder());
+  EXPECT_STREQ(CommandErrorText(orders.CheckAdd()), "非根拠地");
+  pFirst->m_pBase = &AddBase("那覇");
+  EXPECT_STREQ(CommandErrorText(pFirst->CheckRun()), "鉄道が無い為 移動不可");
+  EXPECT_TRUE(orders.AddOrder());
+  orders.DropUnset();
+  EXPECT_EQ(orders.GetSize(), 1);
 }
 
 }  // namespace

@@ -8,6 +8,11 @@
 #include "doc/links.h"
 #include "doc/map_queries.h"
 
+namespace {
+constexpr int kNoBaseGiven = 81;  // "非根拠地"
+constexpr int kNoRailway = 84;    // "鉄道が無い為 移動不可"
+}  // namespace
+
 void CCenterAutoMove::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1);
   form(m_bExtract, m_nMaterial, m_nMaximum, m_pBase);
@@ -18,7 +23,27 @@ void CCenterAutoMoveArray::ResolveBases(const CArchive& ar) {
   for (CCenterAutoMove* p : *this) FixUpLinks(ar, p->m_pBase);
 }
 
+// ---- the orders, for the player's list and for the phase that carries them out
+
+int CCenterAutoMoveArray::CheckAdd() const {
+  const bool bUnset = std::any_of(begin(), end(), [](const CCenterAutoMove* p) { return !p->m_pBase; });
+  return bUnset ? kNoBaseGiven : 0;
+}
+
+CCenterAutoMove* CCenterAutoMoveArray::AddOrder() { return CheckAdd() ? nullptr : &AddNew(); }
+
+void CCenterAutoMoveArray::DropUnset() {
+  for (int i = GetSize(); i-- > 0;)
+    if (!(*this)[i]->m_pBase) RemoveAt(i);
+}
+
+int CCenterAutoMove::CheckRun() const {
+  if (!m_pBase) return kNoBaseGiven;
+  return m_pBase->m_bRailLinked ? 0 : kNoRailway;
+}
+
 void CCenterAutoMove::Run(CMaterial& stockpile) const {
+  if (CheckRun()) return;
   CMaterial& from = m_bExtract ? m_pBase->m_StockNotMoved : stockpile;
   CMaterial& to = m_bExtract ? stockpile : m_pBase->m_StockMoved;
   int nAmount = std::min(from.GetAmount(m_nMaterial), to.GetCap() - to.GetAmount(m_nMaterial));
@@ -30,6 +55,5 @@ void CCenterAutoMove::Run(CMaterial& stockpile) const {
 
 void RunStockpileAutoMoves(CKavrelDoc& doc) {
   MarkRailLinksToTokyo(doc);
-  for (const CCenterAutoMove* p : doc.Campaign().m_aCenterAutoMoves)
-    if (p->m_pBase && p->m_pBase->m_bRailLinked) p->Run(doc.GetSinarioHeader().m_Stockpile);
+  for (const CCenterAutoMove* p : doc.Campaign().m_aCenterAutoMoves) p->Run(doc.GetSinarioHeader().m_Stockpile);
 }

@@ -16,12 +16,20 @@ class CCenterAutoMove {
   int m_nMaterial = 0;
   int m_nMaximum = 0;  // a turn
 
-  void Serialize(CArchive& ar);
+  // 0, or the code of the text that tells why nothing will be moved. It takes the railways as MarkRailLinksToTokyo last
+  // found them.
+  int CheckRun() const;
   void Run(CMaterial& stockpile) const;
+
+  void Serialize(CArchive& ar);
 };
 
 class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
  public:
+  int CheckAdd() const;         // one order at a time may wait for its base
+  CCenterAutoMove* AddOrder();  // null when it is refused
+  void DropUnset();
+
   void ResolveBases(const CArchive& ar);
 };
 

@@ -51,7 +51,7 @@ bool CStockpileAutoMoveListDlg::IsSpotEnabled(int nSpot) const {
   const int nLast = Entries().GetSize() - 1;
   switch (nSpot) {
     case kNew:
-      return nLast < 0 || Entries()[nLast]->m_pBase;
+      return !Entries().CheckAdd();
     case kDelete:
       return i >= 0;
     case kUp:
@@ -65,7 +65,7 @@ bool CStockpileAutoMoveListDlg::IsSpotEnabled(int nSpot) const {
 
 void CStockpileAutoMoveListDlg::OnSpot(int nSpot) {
   const int i = m_list.GetCurSel();
-  if (nSpot == kNew) Entries().AddNew();
+  if (nSpot == kNew) Entries().AddOrder();
   if (nSpot == kDelete) Entries().RemoveAt(i);
   if (nSpot == kUp || nSpot == kDown) {
     const int nOther = nSpot == kUp ? i - 1 : i + 1;
@@ -85,8 +85,7 @@ void CStockpileAutoMoveListDlg::OnNotice(int, ENotice notice) {
 }
 
 void CStockpileAutoMoveListDlg::OnCancel() {
-  for (int i = Entries().GetSize(); i-- > 0;)
-    if (!Entries()[i]->m_pBase) Entries().RemoveAt(i);
+  Entries().DropUnset();
   EndDialog(kCancel);
 }
 
