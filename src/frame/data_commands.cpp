@@ -19,12 +19,13 @@
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
+#include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/menus.h"
-#include "ui/steps.h"
 #include "platform/text.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 
@@ -190,34 +191,19 @@ constexpr struct CRepair {
                 {32932, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
                 {kCmdClearBaseAircraft, "根拠地在地機・整備部隊・軽油のクリア", EmptyAirfields, true, false}};
 
-struct CDataCommand {
-  int nCommand;
-  void (*pRun)(CMainFrame& frame);
-};
-
 template <size_t... i, size_t... j>
 constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
-  return std::array{CDataCommand{kFiles[i].nLoad, Load<i>}...,  CDataCommand{kFiles[i].nSave, Save<i>}...,
-                    CDataCommand{kFiles[i].nMerge, Load<i>}..., CDataCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
-                    CDataCommand{kCmdLoadInOrder, LoadInOrder}, CDataCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
+  return std::array{
+      CFrameCommand{kFiles[i].nLoad, Load<i>}...,  CFrameCommand{kFiles[i].nSave, Save<i>}...,
+      CFrameCommand{kFiles[i].nMerge, Load<i>}..., CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
+      CFrameCommand{kCmdLoadInOrder, LoadInOrder}, CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
 }
 constexpr auto kCommands =
     ListCommands(std::make_index_sequence<kFileCount>(), std::make_index_sequence<std::size(kRepairs)>());
 
-const CDataCommand* FindCommand(int nCommand) {
-  const auto it = std::ranges::find(kCommands, nCommand, &CDataCommand::nCommand);
-  return nCommand && it != kCommands.end() ? &*it : nullptr;
-}
-
 }  // namespace
 
-bool IsDataCommand(int nCommand) { return FindCommand(nCommand) != nullptr; }
-
-bool RunDataCommand(CMainFrame& frame, int nCommand) {
-  const CDataCommand* pCommand = FindCommand(nCommand);
-  if (pCommand) pCommand->pRun(frame);
-  return pCommand != nullptr;
-}
+constinit const std::span<const CFrameCommand> DataCommands = kCommands;
 
 std::vector<CMenuItem> MakeDataMenus(int nMenu) {
   const bool bTitle = nMenu == kTitleMenu;

@@ -6,11 +6,5 @@
 
 #include "platform/menu.h"
 
-class CMainFrame;
-
-// False: not one of these commands. They can always be given.
-bool IsDataCommand(int nCommand);
-bool RunDataCommand(CMainFrame& frame, int nCommand);
-
 // What the last pop-up of that menu (menus.h) shows of them.
 std::vector<CMenuItem> MakeDataMenus(int nMenu);

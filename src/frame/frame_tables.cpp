@@ -16,7 +16,8 @@ template <class Entry>
 CTable<Entry> Gather(std::initializer_list<std::span<const Entry>> subjects, int Entry::*pCode) {
   CTable<Entry> table;
   for (const std::span<const Entry> entries : subjects)
-    for (const Entry& entry : entries) table[entry.*pCode] = &entry;
+    for (const Entry& entry : entries)
+      if (entry.*pCode) table[entry.*pCode] = &entry;
   return table;
 }
 

@@ -51,7 +51,8 @@ struct CFrameCommand {
   X(ScaleCommands)          \
   X(StockCommands)          \
   X(HelpCommands)           \
-  X(DebugCommands)
+  X(DebugCommands)          \
+  X(DataCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

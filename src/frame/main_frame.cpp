@@ -11,7 +11,6 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_turns.h"
-#include "frame/data_commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
@@ -278,15 +277,13 @@ void CMainFrame::OnIdleUpdate() {
 
 bool CMainFrame::OnCommand(int nCommand) {
   const CFrameCommand* pCommand = FindFrameCommand(nCommand);
-  if (!pCommand) return RunDataCommand(*this, nCommand);
-  if (!pCommand->pCanRun || pCommand->pCanRun(*this)) pCommand->pRun(*this);
-  return true;
+  if (pCommand && (!pCommand->pCanRun || pCommand->pCanRun(*this))) pCommand->pRun(*this);
+  return pCommand != nullptr;
 }
 
 // A command that isn't in any table does nothing yet: it is grey.
 bool CMainFrame::OnUpdateCommand(CCommandState& state) {
   const CFrameCommand* pCommand = FindFrameCommand(state.nCommand);
-  if (!pCommand) return IsDataCommand(state.nCommand);
-  state.bEnabled = !pCommand->pCanRun || pCommand->pCanRun(*this);
-  return true;
+  if (pCommand) state.bEnabled = !pCommand->pCanRun || pCommand->pCanRun(*this);
+  return pCommand != nullptr;
 }

@@ -46,6 +46,7 @@ class CMapGuideWnd : public CPictureWnd {
   std::string m_strText;                               // of the modes that don't find theirs in the document
   std::array<bool, 3> m_aEnabled{true, false, false};  // the buttons of a transport leg by leg
 
+  void OnClose() override {}  // it goes with its tool
   void OnTimer(int nId) override;
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;

@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "frame/commands.h"
 #include "frame/data_commands.h"
+#include "frame/frame_tables.h"
 #include "frame/menus.h"
 #include "frame/phase_driver.h"
 #include "frame/tool_bars_layout.h"
@@ -33,12 +34,10 @@ TEST(Menus, NameEveryButtonAndEveryPhaseHasAToolbar) {
 }
 
 TEST(Menus, OfferNoDataCommandThatDoesNothing) {
-  constexpr int kElsewhere[] = {kCmdReadSinarioFile, kCmdWriteSinarioFile};
   const std::function<void(const std::vector<CMenuItem>&)> check = [&](const std::vector<CMenuItem>& aItems) {
     for (const CMenuItem& item : aItems) {
       check(item.aItems);
-      const bool bElsewhere = std::ranges::find(kElsewhere, item.nCommand) != std::end(kElsewhere);
-      EXPECT_TRUE(!item.aItems.empty() || bElsewhere || IsDataCommand(item.nCommand)) << item.strText;
+      EXPECT_TRUE(!item.aItems.empty() || FindFrameCommand(item.nCommand)) << item.strText;
     }
   };
   for (const int nMenu : {kTitleMenu, kOperationsMenu}) check(MakeDataMenus(nMenu));
