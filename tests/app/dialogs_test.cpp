@@ -250,8 +250,8 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
     EXPECT_EQ(entries[1]->m_nMaterial, 3);
     click(kAutoMoveUp);
     click(kAutoMoveNew);
-    ASSERT_EQ(entries.GetSize(), 3) << "the last one has its base";
+    ASSERT_EQ(entries.GetSize(), 2) << "one order at a time waits for its base, wherever it stands";
     player.Key(kKeyEscape);
-    EXPECT_EQ(entries.GetSize(), 1) << "orders without a base are dropped at the end, wherever they stand";
+    EXPECT_EQ(entries.GetSize(), 1) << "orders without a base are dropped at the end";
   });
 }
