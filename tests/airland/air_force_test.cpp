@@ -1,6 +1,7 @@
 #include "data/forces/air_force.h"
 
 #include "campaign_fixture.h"
+#include "data/forces/air_category.h"
 #include "data/forces/air_organize.h"
 
 class CAirForceTest : public CCampaignTest {
@@ -174,6 +175,25 @@ TEST_F(CAirForceTest, MissilesFollowTheirCarriers) {
   CAirForceData unit;
   group.BuildAirForce(unit);
   EXPECT_EQ(unit.GetTotalCount(), 3);
+}
+
+TEST_F(CAirForceTest, TheOldestTypesStayAtHome) {
+  CAir& newest = AddAir("新戦");
+  CAirCategory& category = m_doc.AddAirCategory();
+  for (CAir* p : {&m_fighter, &newest}) {
+    p->m_nDevelopmentState = CAir::kProducible;
+    category.m_aTypes.emplace_back(p);
+  }
+  CBase& base = AddBase("後方", kSideAllies);
+  base.m_pAirCategory[0] = &category;
+  base.m_aAirEstablishment = {50, 0, 0};
+  CAirList list;
+  for (CAir* p : {&newest, &m_fighter}) list.Of(p).m_nReady = 40;
+  CAirOrganize group;
+  group.AddMoveEntries(list);
+  group.ReserveQuotaByPriority(base);
+  EXPECT_EQ(group[0].m_nReady, 30);  // of the new ones
+  EXPECT_EQ(group[1].m_nReady, 0);
 }
 
 TEST_F(CAirForceTest, TheEstablishmentStaysAtHome) {

@@ -85,6 +85,7 @@ TEST_F(CAirTest, BombingSlotsAreChosenByLoad) {
   EXPECT_EQ(air.ChooseBombingSlots().m_nLight, CAir::kBombSlot1);
   EXPECT_EQ(air.ChooseBombingSlots().m_nHeavy, CAir::kBombSlot2);
   EXPECT_EQ(air.ChooseBombingSlotsInRange(900).m_nHeavy, -1);
+  EXPECT_EQ(CAir().ChooseBombingSlotsInRange(0).m_nLight, -1);
   EXPECT_EQ(air.FindHeaviestAllowedBombSlot(1, true, false), CAir::kBombSlot3);
   EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot2);
   air.m_aSlots[CAir::kBombSlot3].m_nLoadKind = CAirEquipment::kTorpedo;
@@ -160,8 +161,11 @@ TEST_F(CAirTest, CountsOfAListStayInTheirBounds) {
 TEST_F(CAirTest, LandingCountsMoveWithTheirType) {
   CAirList list;
   for (const char* name : {"一", "二", "三"}) list.Of(&AddAir(name)).m_nReady = 1;
+  list.IncrementExtraCount(0);  // not kept yet
+  EXPECT_EQ(list.GetExtraCount(0), 0);
   list.ResetExtraCounts();
-  list.SetExtraCount(2, 5);
+  list.SetExtraCount(2, 4);
+  list.IncrementExtraCount(2);
   list.RemoveAt(0);
   EXPECT_EQ(list.GetExtraCount(1), 5);
   list.SwapEntries(0, 1);
@@ -255,10 +259,10 @@ TEST_F(CAirTest, FaultsOfAListAreFoundInOrder) {
 TEST_F(CAirTest, SharesOfAListChangeTheirType) {
   CAir& from = AddAir("旧");
   CAir& to = AddAir("新");
-  for (const auto& [nKind, nMoved] : {std::pair{0, 2}, std::pair{1, 3}, std::pair{3, 10}, std::pair{7, 7}}) {
+  for (const auto& [share, nMoved] : {std::pair{kQuarter, 2}, {kThird, 3}, {kHalf, 5}, {kWhole, 10}}) {
     CAirList list;
     list.Of(&from).m_nReady = 10;
-    list.ConvertReadyShare(&from, &to, nKind);
+    list.ConvertReadyShare(&from, &to, share);
     EXPECT_EQ(list.Of(&to).m_nReady, nMoved);
     EXPECT_EQ(list.GetTotalAircraft(), 10);
   }

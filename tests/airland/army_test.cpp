@@ -234,6 +234,18 @@ TEST_F(CArmyTest, ReinforcementsGoWhereTheyAreMissing) {
   EXPECT_EQ(nAmmunition, 350 - 210);
 }
 
+// The share of the last unit falls to the first army, which wants none.
+TEST_F(CArmyTest, AUnitThatNobodyGetsStaysInTheList) {
+  CFixLand& other = m_doc.AddFixLand();
+  CArmyArray armies;
+  for (int i = 0; i < 12; ++i) armies.Add(&AddArmy(CArmy::kMobile));
+  armies[0]->m_pFixLand = &other;
+  CLandList list;
+  list.Of(&m_infantry).m_nReady = 1;
+  armies.DistributeUnits(1, list);
+  EXPECT_EQ(list.GetTotal() + SumDWordArray(armies.GetCountsOf(&m_infantry, true)), 1);
+}
+
 TEST_F(CArmyTest, TheRichestNeighbourSharesItsFuel) {
   CBase& base = AddBase("甲", kSideAllies);
   CBase& poor = AddBase("乙", kSideAllies);

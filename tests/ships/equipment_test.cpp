@@ -30,12 +30,13 @@ TEST(Equipment, OlderFilesGetDefaults) {
   EXPECT_EQ(oldChassis.m_nProduced, 0);
 
   CEngine engine;
-  engine.m_bFatalFlaw = engine.m_bReadyMessage = true;
+  engine.m_bFatalFlaw = engine.m_bReadyMessage = engine.m_bStopped = true;
   engine.m_nTotalProduced = 5;
   CEngine oldEngine;
   Load(oldEngine, AsVersion(Store(engine), 2));
   EXPECT_TRUE(oldEngine.m_bFatalFlaw);
   EXPECT_FALSE(oldEngine.m_bReadyMessage);
+  EXPECT_FALSE(oldEngine.m_bStopped);
   EXPECT_EQ(oldEngine.m_nTotalProduced, 0);
 
   CTechnology technology;
@@ -124,12 +125,8 @@ TEST(Equipment, TechnologiesTellTheirEffect) {
 }
 
 TEST(Equipment, EveryWeaponStandsUnderAFireGroup) {
-  const int cases[][2] = {{55, 54},
-                          {67, 66},
-                          {54, 54},
-                          {kBowTube61, kDeckTube61},
-                          {kMidgetTorpedo, kDeckTube46},
-                          {kDepthCharge, kDepthCharge}};
+  const int cases[][2] = {{kHighAngleGun12, kGun12}, {kHighAngleGun7, kGun7},       {kGun12, kGun12},
+                          {kBowTube61, kDeckTube61}, {kMidgetTorpedo, kDeckTube46}, {kDepthCharge, kDepthCharge}};
   for (const auto& [nWeapon, nGroup] : cases) EXPECT_EQ(GetFireGroup(nWeapon), nGroup);
   EXPECT_EQ(GetWeaponShortName(29), "15㎝HL");
   EXPECT_EQ(GetShellName(2), "51㎝砲弾");

@@ -5,13 +5,14 @@
 
 TEST_F(CFleetTest, GunsOfACalibreFireTogether) {
   CClass& shipClass = AddClass(kDestroyer);
-  shipClass.m_aWeapons = {{{55, 4, 5}, {54, 2, 5}, {kBowTube53, 6, 1}, {kSternTube53, 2, 1}, {kBowTube61, 3, 1}}};
+  shipClass.m_aWeapons = {
+      {{kHighAngleGun12, 4, 5}, {kGun12, 2, 5}, {kBowTube53, 6, 1}, {kSternTube53, 2, 1}, {kBowTube61, 3, 1}}};
   CShipArray ships = AddShips(2, shipClass);
   ships[1]->m_nUpper = 100;  // no gun left
   CFireList fire;
   BuildGunnery(ships, 3, 1, 2, fire, true);
   ASSERT_EQ(fire.GetSize(), 3);
-  EXPECT_EQ(fire.GetGuns(fire.FindKind(54)), 6);
+  EXPECT_EQ(fire.GetGuns(fire.FindKind(kGun12)), 6);
   EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube53)), 6);  // bow tubes only
   EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube61)), 3);  // at the chosen distance
   EXPECT_EQ(fire.GetLeadWeapon(), kBowTube61);
@@ -36,7 +37,7 @@ TEST_F(CFleetTest, MidgetSubmarinesFireOnce) {
   BuildMidgetSubmarines(ships, fire);
   ASSERT_EQ(fire.GetSize(), 1);
   EXPECT_EQ(fire.GetGuns(0), 6);
-  EXPECT_EQ(fire.GetTargetType(0), CFireList::kAutoTargetB);
+  EXPECT_EQ(fire.GetTargetType(0), kStrikeAuto);
   fire.RecountGuns();
   EXPECT_EQ(fire.GetGuns(0), 6);
   fire.UseRounds();
@@ -48,7 +49,7 @@ TEST_F(CFleetTest, ShipsWithTheMostRoundsFireFirst) {
   const int cases[][3] = {{5, 4, 1}, {5, 8, 1}, {3, 12, 0}};  // rounds, guns, fires
   for (const auto& [nRounds, nGuns, nFires] : cases) {
     CClass& shipClass = AddClass(kDestroyer);
-    shipClass.m_aWeapons[0] = {54, nGuns, nRounds};
+    shipClass.m_aWeapons[0] = {kGun12, nGuns, nRounds};
     detail.AddShip(&AddShip(shipClass), 0, nGuns);
   }
   detail.SelectShipsForShots(10);
@@ -79,15 +80,15 @@ TEST_F(CFleetTest, FireIsCollectedByTarget) {
 
 TEST_F(CFleetTest, EveryFifthTargetIsMistaken) {
   const CShipArray ships = AddShips(5, AddClass(kDestroyer));
-  CShipArray chosen = ChooseTargetShips(ships, 1, 1, 5, -1, 0);  // there are no carriers
+  CShipArray chosen = ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 5);  // there are no carriers
   EXPECT_EQ(chosen.GetSize(), 5);
   for (CShip* p : ships) EXPECT_TRUE(chosen.Contains(p));
-  EXPECT_EQ(ChooseTargetShips(ships, 1, 1, 9, -1, 0).GetSize(), 5);
+  EXPECT_EQ(ChooseTargetShips(ships, kAirAttack, kStrikeCarriers, 9).GetSize(), 5);
 
   CShipArray pool = ships;
-  EXPECT_EQ(PickTarget(pool, 1, 1), nullptr);
-  EXPECT_EQ(CountTargets(ships, 0, 2), 5);
-  EXPECT_EQ(CountTargets(ships, 0, 5), 5);
+  EXPECT_EQ(PickTarget(pool, kAirAttack, kStrikeCarriers), nullptr);
+  EXPECT_EQ(CountTargets(ships, kSurfaceFire, kFireAtSmallShips), 5);
+  EXPECT_EQ(CountTargets(ships, kSurfaceFire, kFireAuto), 5);
 }
 
 TEST_F(CFleetTest, AttacksSpreadOverAllTargets) {
@@ -102,24 +103,24 @@ TEST_F(CFleetTest, AttacksSpreadOverAllTargets) {
 
 TEST_F(CFleetTest, AutomaticSettingsFollowTheTargets) {
   CShipArray ships;
-  EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), 6);
-  for (const auto& [nType, nTarget] : {std::pair(int{kSubmarine}, 4),
-                                       {int{kDestroyer}, 3},
-                                       {8, 2},
-                                       {int{kTanker}, 5},
-                                       {int{kFleetCarrier}, 5},
-                                       {int{kLightCarrier}, 1},
-                                       {int{kBattleship}, 0}}) {
+  EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), kStrikeAny);
+  for (const auto& [nType, nTarget] : {std::pair{int{kSubmarine}, kStrikeSubmarines},
+                                       {kDestroyer, kStrikeSmallShips},
+                                       {8, kStrikeCruisers},
+                                       {kTanker, kStrikeOthers},
+                                       {kFleetCarrier, kStrikeOthers},
+                                       {kLightCarrier, kStrikeCarriers},
+                                       {kBattleship, kStrikeBattleships}}) {
     ships.Add(&AddShip(AddClass(nType)));
     EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), nTarget);
   }
   // 1000 steps below, 2800 for each torpedo; 410 for each shell against all 2000.
   const CShipArray destroyers = ships.GetDestroyers();
-  EXPECT_EQ(ChooseConcentration(destroyers, kBowTube61, 3, 100, 10), 0);
-  EXPECT_EQ(ChooseConcentration(destroyers, 54, 3, 100, 10), 4);
-  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 1000, 10), 11);  // 20 hits
-  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 350, 10), 11);   // halved to 10: it stays
+  EXPECT_EQ(ChooseConcentration(destroyers, kBowTube61, kStrikeSmallShips, 100, 10), 0);
+  EXPECT_EQ(ChooseConcentration(destroyers, kGun12, kStrikeSmallShips, 100, 10), 4);
+  EXPECT_EQ(ChooseConcentration(destroyers, kGun7, kStrikeSmallShips, 1000, 10), 11);  // 20 hits
+  EXPECT_EQ(ChooseConcentration(destroyers, kGun7, kStrikeSmallShips, 350, 10), 11);   // halved to 10: it stays
   destroyers[0]->m_nLower = 5000;
-  EXPECT_EQ(ChooseConcentration(destroyers, 66, 3, 350, 10), 10);        // 30 hits halved
-  EXPECT_EQ(ChooseConcentration(destroyers, kMachineGun, 3, 10, 0), 0);  // no firepower, no rate
+  EXPECT_EQ(ChooseConcentration(destroyers, kGun7, kStrikeSmallShips, 350, 10), 10);     // 30 hits halved
+  EXPECT_EQ(ChooseConcentration(destroyers, kMachineGun, kStrikeSmallShips, 10, 0), 0);  // no firepower, no rate
 }

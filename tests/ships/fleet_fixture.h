@@ -7,16 +7,25 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
 
-class CFleetTest : public testing::Test {
+class CFleetTest : public testing::Test, public CFrameLink {
  protected:
   CFleetTest() {
     SetActiveDoc(&doc);
+    SetFrameLink(this);
     SeedRandom(7);
   }
+  ~CFleetTest() override { SetFrameLink(nullptr); }
+
+  void PostStep(int, intptr_t) override {}
+  void NotifyDataChanged(int, const void* pRecord) override { announced.push_back(pRecord); }
+  void ForgetAllRecords() override {}
+  void StopMovement() override {}
+  void RedrawMap() override {}
 
   // Hull 1000, upper structure 1000, full range 40,600 km, 20 guns of 12 cm in the first slot.
   CClass& AddClass(int nType, const std::string& name = {}) {
@@ -33,7 +42,7 @@ class CFleetTest : public testing::Test {
     shipClass.m_nHeavyOil = 1000;
     shipClass.m_nLightOil = 100;
     shipClass.m_nSideArmour = shipClass.m_nDeckArmour = 100;
-    shipClass.m_aWeapons[0] = {54, 20, 5};
+    shipClass.m_aWeapons[0] = {kGun12, 20, 5};
     return shipClass;
   }
   CShip& AddShip(CClass& shipClass, CBasePoint* pLocation = nullptr) {
@@ -57,4 +66,5 @@ class CFleetTest : public testing::Test {
   }
 
   CKavrelDoc doc;
+  std::vector<const void*> announced;  // the records of which the windows were told
 };

@@ -223,6 +223,7 @@ TEST_F(CFleetTest, DamagedShipsAreSentHome) {
   for (int i = 0; i < before.GetSize(); ++i) {
     SCOPED_TRACE(i);
     EXPECT_EQ(ships.Contains(before[i]), cases[i].nHome != -2);
+    EXPECT_EQ(std::count(announced.begin(), announced.end(), before[i]), cases[i].nHome == -2 ? 1 : 0);
     if (cases[i].nHome != -2) {
       EXPECT_EQ(before[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
     }

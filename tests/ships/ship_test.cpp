@@ -82,14 +82,21 @@ TEST_F(CFleetTest, SuppliesRoundUpAndRunOut) {
 TEST_F(CFleetTest, CargoFillsWhatIsFree) {
   CClass& shipClass = AddClass(kTransport);
   shipClass.m_nCargo = 101;
-  const int cases[][2] = {{101, 0}, {75, 26}, {50, 51}, {26, 75}, {0, 101}};  // ammunition, cement
-  for (int nMode = 0; nMode < 5; ++nMode) {
+  const struct {
+    ESupplyMix mix;
+    int nAmmunition, nCement;
+  } cases[] = {{kAmmunitionOnly, 101, 0},
+               {kMoreAmmunition, 75, 26},
+               {kEvenMix, 50, 51},
+               {kMoreCement, 26, 75},
+               {kCementOnly, 0, 101}};
+  for (const auto& c : cases) {
     CShip& ship = AddShip(shipClass);
-    ship.FillCargoLoad(nMode);
+    ship.FillCargoLoad(c.mix);
     CMaterial cargo;
     ship.m_pCargoList->FillMaterial(cargo);
-    EXPECT_EQ(cargo.GetAmmunitionAmount(), cases[nMode][0]);
-    EXPECT_EQ(cargo.GetCementAmount(), cases[nMode][1]);
+    EXPECT_EQ(cargo.GetAmmunitionAmount(), c.nAmmunition);
+    EXPECT_EQ(cargo.GetCementAmount(), c.nCement);
     EXPECT_FALSE(ship.HasFreeCargoSpace());
   }
 }
@@ -285,6 +292,19 @@ TEST_F(CFleetTest, OlderShipsGetDefaults) {
   ar(eighth);
   EXPECT_EQ(ar.GetBytesLeft(), 0u);
   EXPECT_TRUE(eighth.m_bUnderConstruction);
+}
+
+TEST_F(CFleetTest, ShipsHeldAtTheCanalStayHeld) {
+  CShip& ship = AddShip(AddClass(kDestroyer));
+  const int cases[][2] = {{kShipPanamaHeld, kShipPanamaHeld}, {kShipPanamaHeld + 1, kShipNotMoved}};
+  for (const auto& [nStored, nLoaded] : cases) {
+    ship.m_nState = nStored;
+    CShip loaded;
+    Load(loaded, Store(ship));
+    EXPECT_EQ(loaded.m_nState, nLoaded);
+  }
+  ship.m_nState = kShipPanamaHeld;
+  EXPECT_STREQ(ship.GetStateName(), ShipStateNames[kShipPanamaWait]);
 }
 
 TEST_F(CFleetTest, ShipsWithoutAClassAreLeftOutOfAGame) {

@@ -59,14 +59,12 @@ class CFireData {
 // What one side, or the guns of a base, fires in one step of a battle.
 class CFireList {
  public:
-  static constexpr int kAutoTargetA = 5;  // "任意" in the table of surface targets
-  static constexpr int kAutoTargetB = 7;  // "任意" in the table of torpedo targets
   static constexpr int kNoTargetType = -1;
 
   struct CEntry {
     int nWeapon = 0;
-    int nGuns = 0;  // each fires one shell
-    int nTargetType = kNoTargetType;
+    int nGuns = 0;                    // each fires one shell
+    int nTargetType = kNoTargetType;  // ESurfaceTarget, or EStrikeTarget for what comes from below
     int nConcentration = kAutoConcentration;
     bool bDetail = false;  // land weapons have no detail list
     CFireList2 detail;
@@ -112,6 +110,5 @@ class CFireList {
   void AddSlot(CShip& ship, int nSlot, int nGuns, int nWeapon, int nTargetType);
 };
 
-// Target types of surface fire and of torpedoes from submarines.
-extern const char* const SurfaceTargetNames[6];
-extern const char* const TorpedoTargetNames[8];
+extern const char* const SurfaceTargetNames[kFireAuto + 1];
+extern const char* const TorpedoTargetNames[kStrikeAuto + 1];

@@ -195,7 +195,7 @@ CAir::CBombingSlots CAir::ChooseBombingSlots() const {
 }
 
 CAir::CBombingSlots CAir::ChooseBombingSlotsInRange(int nMinRange) const {
-  return ChooseLightAndHeavy(*this, nMinRange, nMinRange);
+  return ChooseLightAndHeavy(*this, std::max(nMinRange, 1), nMinRange);  // without a range there is no such fit
 }
 
 int CAir::FindBestBombSlot(int nMinRange) const {

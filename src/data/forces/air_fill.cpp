@@ -176,8 +176,8 @@ static void KeepHome(int& nCount, int& nQuota) {
 void CAirOrganize::ReserveQuotaByPriority(const CBase& base) {
   CAirArray priorities;
   std::vector<CAir*> aTypes;
-  base.GetCategoryTypes(aTypes);
-  for (CAir* p : aTypes) priorities.Add(p);
+  base.GetCategoryTypes(aTypes);  // the newest first; they go to the front
+  for (auto it = aTypes.rbegin(); it != aTypes.rend(); ++it) priorities.Add(*it);
   TracePriorities(priorities, "●定数残置優先順");
 
   int nFighters = base.m_aAirEstablishment[kFighterEstablishment];

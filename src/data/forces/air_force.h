@@ -70,6 +70,9 @@ inline constexpr const char* AirMissionNames[] = {
     "通過爆撃昼低", "通過爆撃昼高", "通過爆撃夜間", "迎撃編成昼低", "迎撃編成昼高", "迎撃編成夜間", "戦略編成昼低",
     "戦略編成昼高", "戦略編成夜間", "空挺編成",     "航空反撃編成", "迎撃編成",     "自動移動編成", "対空ミサイル編成"};
 
+// What an air unit of the computer player is sent to do; the first two are the variants of one raid.
+enum EStrikeKind { kBaseStrike1, kBaseStrike2, kStrategicRaid, kFleetStrike, kPortStrike, kParatroopDrop };
+
 class CAirForce : public CAirForceData {
  public:
   CAirForce();
@@ -83,7 +86,7 @@ class CAirForce : public CAirForceData {
   CLink<CBasePoint> m_pStart;
   CLink<CBasePoint> m_pEnd;
   CLink<CBasePoint> m_pTarget;
-  int m_nStrikeKind = 0;                 // the computer player's, 0 to 4
+  int m_nStrikeKind = kBaseStrike1;      // the computer player's (EStrikeKind)
   std::unique_ptr<CCarryList> m_pCargo;  // the troops of an airborne unit
   bool m_bOutward = false;               // on its way out, not home
   CPoint m_ptTarget;                     // where the target stood when the unit reached it

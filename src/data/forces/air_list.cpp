@@ -22,6 +22,7 @@ constexpr int kMaxStock = 999999;
 void CAirList::Copy(const CAirList& other) {
   m_aEntries = other.m_aEntries;
   ResetExtraCounts();
+  m_bCountsLanding = false;
 }
 
 void CAirList::Serialize(CArchive& ar) {
@@ -114,12 +115,11 @@ void CAirList::KeepOnlyTypeOfNation(const CAir& type) {
   });
 }
 
-void CAirList::ConvertReadyShare(CAir* pFrom, CAir* pTo, int nKind) {
+void CAirList::ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share) {
   const int i = FindType(pFrom);
   if (i >= 0) {
-    int& nReady = m_aEntries[i].m_nReady;
-    const int n = nKind >= 0 && nKind <= 3 ? nReady / (4 - nKind) : std::min(nKind, nReady);
-    nReady -= n;
+    const int n = GetShare(m_aEntries[i].m_nReady, share);
+    m_aEntries[i].m_nReady -= n;
     Of(pTo).m_nReady += n;
   }
   RemoveEmptyEntries();
@@ -140,6 +140,7 @@ int CAirList::SubtractUsed(int i, int n) {
 void CAirList::RemoveAircraft(int i, int n) { SubtractReady(i, n - SubtractUsed(i, n)); }
 
 void CAirList::ResetExtraCounts() {
+  m_bCountsLanding = true;
   for (CAirEntry& entry : *this) entry.m_nLanding = 0;
 }
 

@@ -55,15 +55,18 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   void ReturnToNationalStock() const;
   void AddToTypeTotals() const;
   void KeepOnlyTypeOfNation(const CAir& type);
-  // Turns a quarter, a third, half or all (kind 0 to 3) or that many (any other kind) into another type.
-  void ConvertReadyShare(CAir* pFrom, CAir* pTo, int nKind);
+  // Turns ready aircraft into another type.
+  void ConvertReadyShare(CAir* pFrom, CAir* pTo, EStockShare share);
   int CountSeiranReady() const;
   void TakeSeiranReady(int& nAmount);
 
+  // Landing counts are kept from the first reset on; before it they stay 0.
   void ResetExtraCounts();
-  void SetExtraCount(int i, int n) { m_aEntries[i].m_nLanding = n; }
+  void SetExtraCount(int i, int n) {
+    if (m_bCountsLanding) m_aEntries[i].m_nLanding = n;
+  }
   int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
-  void IncrementExtraCount(int i) { ++m_aEntries[i].m_nLanding; }
+  void IncrementExtraCount(int i) { SetExtraCount(i, GetExtraCount(i) + 1); }
 
   std::vector<int> SaveCounts() const;  // ready, used of every entry
   void RemoveSavedShare(const std::vector<int>& aSaved, CAirList& removed);
@@ -92,9 +95,9 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int CountBombers(int nWhich) const;
   int CountFloatRecon(int nWhich) const;
   int CountPbyMarked(int nWhich) const;
-  int CountB36(int nWhich) const { return CountHeavyBombers(2, nWhich); }
-  // 0 "B32重爆", 1 "B29重爆", 2 "B36重爆"
-  int GetHeavyBomberReady(int nKind) const { return CountHeavyBombers(nKind, kReady); }
+  enum EHeavyBomber { kB32, kB29, kB36 };
+  int CountB36(int nWhich) const { return CountHeavyBombers(kB36, nWhich); }
+  int GetHeavyBomberReady(EHeavyBomber type) const { return CountHeavyBombers(type, kReady); }
   int CountOtherLevelBombersReady() const;
   int CountLevelBombersInRange(int nMinRange) const;
   int CountLevelBombers() const;
@@ -113,13 +116,16 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int FindSunderlandEntry() const { return FindMarked(&CAir::m_bSunderland); }
   int FindPb2yEntry() const { return FindMarked(&CAir::m_bPb2y); }
   int FindBestReconEntry(int nLaunchLevel) const;
-  int FindNewestInterceptor(int nKind, int nBefore) const;
+  enum EInterceptor { kLandFighter, kCarrierFighter, kTwinFighter, kBomberOrRecon, kAnyInterceptor };
+  int FindNewestInterceptor(EInterceptor kind, int nBefore) const;
   int GetLongestStrikeRange() const;
 
  private:
   static int ValidateType(const CAir& air);
-  int CountHeavyBombers(int nKind, int nWhich) const;
+  int CountHeavyBombers(EHeavyBomber type, int nWhich) const;
   int FindMarked(bool CAir::*pMark) const;
+
+  bool m_bCountsLanding = false;
 };
 
 // The same with the place of each entry, a type once for every place.

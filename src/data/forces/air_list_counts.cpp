@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* kHeavyBombers[] = {"B32重爆", "B29重爆", "B36重爆"};
 
-bool IsHeavyBomber(const CAir& air, int nKind) { return air.m_strName == kHeavyBombers[nKind]; }
+bool IsHeavyBomber(const CAir& air, CAirList::EHeavyBomber type) { return air.m_strName == kHeavyBombers[type]; }
 
 bool IsLevelBombing(const CAir& air) { return air.m_nBombingType == CAir::kLevel; }
 bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBasing != CAir::kFloatPlane; }
@@ -72,14 +72,15 @@ int CAirList::CountPbyMarked(int nWhich) const {
   return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
 }
 
-int CAirList::CountHeavyBombers(int nKind, int nWhich) const {
-  const int i = FindIf([=](const CAirEntry& entry) { return IsHeavyBomber(*entry.m_pType, nKind); });
+int CAirList::CountHeavyBombers(EHeavyBomber type, int nWhich) const {
+  const int i = FindIf([=](const CAirEntry& entry) { return IsHeavyBomber(*entry.m_pType, type); });
   return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
 }
 
 int CAirList::CountOtherLevelBombersReady() const {
   return SumIf(kReady, [](const CAir& air) {
-    return air.IsLandLevelBomber() && !IsHeavyBomber(air, 0) && !IsHeavyBomber(air, 1) && !IsHeavyBomber(air, 2);
+    return air.IsLandLevelBomber() && !IsHeavyBomber(air, kB32) && !IsHeavyBomber(air, kB29) &&
+           !IsHeavyBomber(air, kB36);
   });
 }
 
@@ -142,16 +143,16 @@ int CAirList::FindBestReconEntry(int nLaunchLevel) const {
   });
 }
 
-int CAirList::FindNewestInterceptor(int nKind, int nBefore) const {
+int CAirList::FindNewestInterceptor(EInterceptor kind, int nBefore) const {
   const auto isOfKind = [=](const CAir& air) {
-    switch (nKind) {
-      case 0:
+    switch (kind) {
+      case kLandFighter:
         return air.m_nBasing == CAir::kLandBased && air.m_nEngines == 1 && air.IsFighter();
-      case 1:
+      case kCarrierFighter:
         return air.m_nBasing == CAir::kCarrierBased && air.m_nEngines == 1 && air.IsFighter();
-      case 2:
+      case kTwinFighter:
         return air.m_nEngines == 2 && air.IsFighter();
-      case 3:
+      case kBomberOrRecon:
         return air.IsBomber() || air.IsReconnaissance();
       default:
         return true;

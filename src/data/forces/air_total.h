@@ -4,6 +4,7 @@
 #include <array>
 
 #include "data/forces/air.h"
+#include "data/forces/stock_list.h"
 
 class CAirForceData;
 class CAirList;
@@ -44,13 +45,13 @@ class CAirTotal {
   int GetCount(int nBasing, int nRole) const { return GetReadyCount(nBasing, nRole) + GetUsedCount(nBasing, nRole); }
 
   // "Which" is one of EStockCount.
-  int GetTotal() const { return GetTotalOf(2); }
+  int GetTotal() const { return GetTotalOf(kBoth); }
   int GetTotalOf(int nWhich) const { return SumRoles(0, CAir::kRoles, nWhich); }
-  int GetFighterCount() const { return GetFighterCountOf(2); }
-  int GetBomberCount() const { return GetBomberCountOf(2); }
-  int GetReconCount() const { return GetReconCountOf(2); }
-  int GetTransportCount() const { return GetTransportCountOf(2); }
-  int GetMissileCount() const { return GetMissileCountOf(2); }
+  int GetFighterCount() const { return GetFighterCountOf(kBoth); }
+  int GetBomberCount() const { return GetBomberCountOf(kBoth); }
+  int GetReconCount() const { return GetReconCountOf(kBoth); }
+  int GetTransportCount() const { return GetTransportCountOf(kBoth); }
+  int GetMissileCount() const { return GetMissileCountOf(kBoth); }
   int GetFighterCountOf(int nWhich) const { return SumRoles(CAir::kFighter, 1, nWhich); }
   int GetBomberCountOf(int nWhich) const { return SumRoles(CAir::kBomber, 1, nWhich); }
   int GetReconCountOf(int nWhich) const { return SumRoles(CAir::kReconnaissance, 1, nWhich); }

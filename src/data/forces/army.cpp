@@ -145,10 +145,10 @@ void CArmy::TakeWeaponsWithoutTraction(CArmy& army) {
   army.m_LandList.RemoveEmptyEntries();
 }
 
-void CArmy::ConvertUnits(const CLand* pFrom, CLand* pTo, int nMode) {
+void CArmy::ConvertUnits(const CLand* pFrom, CLand* pTo, EStockShare share) {
   const int i = m_LandList.FindListItem(pFrom);
-  if (i < 0 || !pTo || nMode < 0 || nMode > 3) return;
-  const int n = m_LandList[i].m_nReady / (4 - nMode);
+  if (i < 0 || !pTo) return;
+  const int n = GetShare(m_LandList[i].m_nReady, share);
   m_LandList[i].m_nReady -= n;
   if (n != 0) m_LandList.Of(pTo).m_nReady += n;
 }
@@ -287,7 +287,7 @@ bool CArmy::IsReadyForAdvance(int nTurn) const {
          m_LandList.CountRole(&CLand::m_bMaintenance, kReady) >= table.GetRoleCount(kMaintenanceRole, 0) * 3 / 4;
 }
 
-int CArmy::GetSupplyLevel(int nTurn) const {
+ESupplyMix CArmy::GetSupplyLevel(int nTurn) const {
   const CFixLand table = GetTableAt(nTurn);
   const int nAmmunition = GetMaterialTotal(kAmmunition);
   const int nCement = GetMaterialTotal(kCement);
@@ -295,12 +295,13 @@ int CArmy::GetSupplyLevel(int nTurn) const {
   const int nWantedCement = table.m_aStages[0].m_Materials.GetAmount(kCement);
   const bool bShortOfAmmunition = nAmmunition < nWantedAmmunition;
   const bool bShortOfCement = nCement < nWantedCement;
-  if (bShortOfAmmunition && bShortOfCement) return 2;
-  if (bShortOfCement) return nAmmunition > nWantedAmmunition ? 3 : 2;
-  if (bShortOfAmmunition) return nCement > nWantedCement ? 1 : 2;
+  if (bShortOfAmmunition && bShortOfCement) return kEvenMix;
+  if (bShortOfCement) return nAmmunition > nWantedAmmunition ? kMoreCement : kEvenMix;
+  if (bShortOfAmmunition) return nCement > nWantedCement ? kMoreAmmunition : kEvenMix;
   // Nothing is short: more of what there is less of.
-  if (nAmmunition > nCement) return nAmmunition / 4 >= nCement ? 4 : nAmmunition / 2 >= nCement ? 3 : 2;
-  return nCement / 4 >= nAmmunition ? 0 : nCement / 2 >= nAmmunition ? 1 : 2;
+  if (nAmmunition > nCement)
+    return nAmmunition / 4 >= nCement ? kCementOnly : nAmmunition / 2 >= nCement ? kMoreCement : kEvenMix;
+  return nCement / 4 >= nAmmunition ? kAmmunitionOnly : nCement / 2 >= nAmmunition ? kMoreAmmunition : kEvenMix;
 }
 
 bool CArmy::CanAdvance() const {

@@ -12,6 +12,7 @@ class CBase;
 class CFixLand;
 class CNational;
 class CShipArray;
+enum ESupplyMix : int;
 
 class CArmy : public CTracked {
  public:
@@ -72,8 +73,7 @@ class CArmy : public CTracked {
   void TakeEstablishmentFrom(CFixLand& table, CArmy& army);
   bool TakeRequiredUnitsFrom(CArmy& army, const CFixLand& table);
   void TakeWeaponsWithoutTraction(CArmy& army);
-  // A quarter, a third, half or all (mode 0 to 3) of the ready units become another type.
-  void ConvertUnits(const CLand* pFrom, CLand* pTo, int nMode);
+  void ConvertUnits(const CLand* pFrom, CLand* pTo, EStockShare share);  // ready units become another type
   void TrimMaintenanceAndBulldozers();
   int TrimMaterial(int nMaterial, int n);  // keeps ready ones first; returns the old total less n
   int GetParatroopCount(int nWhich) const { return m_LandList.CountRole(&CLand::m_bParatroops, nWhich); }
@@ -100,7 +100,7 @@ class CArmy : public CTracked {
   bool IsShortOfMaterials(int nTurn);                 // leaves the shortage ratio
   bool IsBelowThreeQuartersOfTable(int nTurn) const;  // roles and materials
   bool IsReadyForAdvance(int nTurn) const;
-  int GetSupplyLevel(int nTurn) const;  // 0 wants ammunition only, to 4 cement only
+  ESupplyMix GetSupplyLevel(int nTurn) const;  // what it wants most
   bool CanAdvance() const;
   bool IsIdleAtBase() const;
   bool HasMaintenanceTroops() const { return m_LandList.FindMaintenanceTroops() >= 0; }

@@ -132,9 +132,9 @@ void CArmyArray::MarkWorkersUsedAll() {
   for (CArmy* p : *this) p->MarkWorkersUsed();
 }
 
-void CArmyArray::ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, int nMode) {
+void CArmyArray::ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, EStockShare share) {
   for (CArmy* p : *this)
-    if (p->m_pBase && p->m_pBase->IsNeutral()) p->ConvertUnits(pFrom, pTo, nMode);
+    if (p->m_pBase && p->m_pBase->IsNeutral()) p->ConvertUnits(pFrom, pTo, share);
 }
 
 bool CArmyArray::AnyHasMaintenanceTroops() const {

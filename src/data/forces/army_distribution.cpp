@@ -45,7 +45,9 @@ void CArmyArray::DistributeUnits(int nTurn, CLandList& list) {
     if (nTotalWeight == 0) continue;
 
     int nRest = entry.GetTotal();
-    while (nRest > 0 && nTotalWeight > 0) {
+    // The last units may be offered to an army that wants none: then nobody takes them.
+    for (bool bMoved = true; bMoved && nRest > 0 && nTotalWeight > 0;) {
+      bMoved = false;
       std::vector<int> aShares;
       DistributeByWeight(aWeights, aShares, nRest, nTotalWeight);
       for (int i = 0; i < GetSize(); ++i) {
@@ -54,6 +56,7 @@ void CArmyArray::DistributeUnits(int nTurn, CLandList& list) {
         const int n = std::max(std::min(aShares[i], aRequired[i] - held.GetTotal()), -held.m_nUsed);
         held.m_nUsed += n;
         nRest -= n;
+        bMoved |= n != 0;
         // Who has enough takes no part in the next round.
         if (held.GetTotal() >= aRequired[i]) aWeights[i] = 0;
       }

@@ -2,7 +2,7 @@
 
 #include "doc/links.h"
 
-const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他", "P&&W",   "ﾗｲﾄ",     "ｱﾘｿﾝ",
+const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他", "P&W",    "ﾗｲﾄ",     "ｱﾘｿﾝ",
                                           "ﾊﾟｯｶｰﾄﾞ", "GE",        "ｱﾘｿﾝ",   "ﾌﾞﾘｽﾄﾙ", "ﾛｰﾙｽﾛｲｽ", "ﾃﾞﾊﾋﾞﾗﾝﾄ",
                                           "ﾒﾄﾛﾋﾞｯｸ", "ﾈｲﾋﾟｱ",     "ﾐｸﾘﾝ",   "ｸﾘﾓﾌ",   "ｼｭﾍﾞﾂｫﾌ", "ﾂﾏﾝｽｷｰ",
                                           "ｺﾚｿﾌ",    "ｲｽﾊﾟﾉｽｲｻﾞ", "BMW",    "ﾕﾝｶｰｽ",  "DB",      "ﾋﾟｱｯｼﾞｮ"};
@@ -17,7 +17,7 @@ void CEngine::Serialize(CArchive& ar) {
   form.Since(2, m_bFatalFlaw);
   form.Since(3, m_nProducedThisTurn);
   form.Since(3, m_nTotalProduced);
-  form.Since(4, m_nSpare);
+  form.Since(4, m_bStopped);
   form.Since(5, m_bReadyMessage);
   ar.LimitKind(m_nMaker, std::size(EngineMakerNames));
   ar.LimitKind(m_nKind, std::size(EngineKindNames));
@@ -53,6 +53,14 @@ CEngine* CEngineArray::FindByName(std::string_view text) const {
   for (CEngine* p : *this)
     if (p->m_strName == text) return p;
   return nullptr;
+}
+
+bool CEngineArray::HasStoppedProduction() const {
+  return std::any_of(begin(), end(), [](const CEngine* p) { return p->m_bStopped; });
+}
+
+void CEngineArray::ClearStoppedProduction() {
+  for (CEngine* p : *this) p->m_bStopped = false;
 }
 
 void CEngineArray::ResetProducedThisTurn() {

@@ -32,10 +32,10 @@ class CEngine : public CTracked {
   int m_nOrder = 0;
   int m_nPeriod = 0;  // the points that finish the development
   int m_nPoints = 0;
+  bool m_bStopped = false;  // the player stopped its production
   bool m_bFatalFlaw = false;
   bool m_bReadyMessage = false;  // the player has been told that it can be put into use
   int m_nStock = 0;
-  int m_nSpare = 0;             // stored since version 4, used by nothing
   int m_nProducedThisTurn = 0;  // -1 = as many as possible
   int m_nTotalProduced = 0;
   int m_nOutput = 0;  // hp; kg for a jet
@@ -56,6 +56,8 @@ class CEngine : public CTracked {
 class CEngineArray : public CRecordArray<CEngine> {
  public:
   CEngine* FindByName(std::string_view text) const;
+  bool HasStoppedProduction() const;
+  void ClearStoppedProduction();
   void ResetProducedThisTurn();
   void SetAllStockMax();
 

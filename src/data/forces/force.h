@@ -48,6 +48,8 @@ enum EVoyageMode {
 };
 extern const char* const VoyageModeNames[kVoyageModeCount];
 
+enum EBattleStance { kStanceAttack, kStanceDefence, kStanceRetreat };  // 攻勢, 防勢, 退避
+
 enum ESpecialMission {
   kMissionNone,
   kMissionStandby,
@@ -100,7 +102,7 @@ class CForce : public CBasePoint {
   bool m_bStepMarker = false;
   bool m_bVisible = false;  // to the player, now and before the last change
   bool m_bWasVisible = false;
-  int m_nBattleStance = -1;  // of the last surface battle: 0 攻勢, 1 防勢, 2 退避
+  int m_nBattleStance = -1;  // EBattleStance, in and after a surface battle
 
   CForce() = default;
   std::unique_ptr<CForce> Clone() const;

@@ -261,9 +261,8 @@ void CLandList::ClearRear() {
   ClearIf([](const CLand& land) { return land.IsRear(); });
 }
 
-void CLandList::DivideReady(int nMode) {
-  if (nMode < 1 || nMode > 3) return;
-  for (CLandEntry& entry : *this) entry.m_nReady /= 5 - nMode;
+void CLandList::DivideReady(EStockShare share) {
+  for (CLandEntry& entry : *this) entry.m_nReady = GetShare(entry.m_nReady, share);
 }
 
 void CLandList::ClampCounts() {

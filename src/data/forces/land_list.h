@@ -75,7 +75,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   void ClearVehicles();
   void ClearTroopsAndGuns();
   void ClearRear();
-  void DivideReady(int nMode);  // 1 to 3: a quarter, a third, half
+  void DivideReady(EStockShare share);  // what stays
   void ClampCounts();
 
   // ---- queries; "which" is one of EStockCount

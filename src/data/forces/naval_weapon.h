@@ -7,6 +7,13 @@
 // Weapon kinds with a rule of their own.
 enum ENavalWeapon {
   kNoWeapon = 0,
+  kGun46 = 4,  // guns by calibre in cm: a few, for rules and tests
+  kGun20 = 21,
+  kGun15 = 32,
+  kGun12 = 54,
+  kHighAngleGun12 = 55,
+  kGun7 = 66,
+  kHighAngleGun7 = 67,
   kMachineGun = 68,
   kBowTube61 = 69,
   kSternTube61 = 70,

@@ -62,7 +62,7 @@ void CShip::Serialize(CArchive& ar) {
   form.Dropped<int>(7, 8);
   form.Dropped<std::array<int, 3>>(8, 8);
   form.Since(11, m_pRepairTarget);
-  ar.LimitKind(m_nState, kShipStateCount, kShipNotMoved);
+  ar.LimitKind(m_nState, kShipPanamaHeld + 1, kShipNotMoved);
   ar.LimitKind(m_nSide, kSideCount);
   ar.LimitKind(m_nNationality, kNationalityCount);
 }

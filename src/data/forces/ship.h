@@ -2,6 +2,7 @@
 // ship.cpp (record and names), ship_condition.cpp, ship_cargo.cpp and ship_weapons.cpp.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <memory>
 #include <string>
@@ -22,16 +23,21 @@ class CLandList;
 class CPositionList;
 
 enum EShipState {
-  kShipPlanned,   // 建造前
-  kShipInDock,    // 入渠中
-  kShipNotMoved,  // 未移動
-  kShipMoved,     // 移動済
-  kShipSunk,      // 沈没
-  kShipPanamaWait,
+  kShipPlanned,     // 建造前
+  kShipInDock,      // 入渠中
+  kShipNotMoved,    // 未移動
+  kShipMoved,       // 移動済
+  kShipSunk,        // 沈没
+  kShipPanamaWait,  // パナマ通行不能待機終了
   kShipStateCount,
+  // A ship that the closed canal holds counts down from here to kShipPanamaWait.
+  kShipPanamaHeld = 20,
 };
 extern const char* const ShipStateNames[kShipStateCount];
 extern const char* const DamageLevelNames[4];
+
+// How a hold is shared between ammunition and cement.
+enum ESupplyMix : int { kAmmunitionOnly, kMoreAmmunition, kEvenMix, kMoreCement, kCementOnly };
 
 // The first ids of numbered names ("海防艦5号"): 1,000 for each series.
 inline constexpr int kNumberedNames = 10000;
@@ -94,6 +100,7 @@ class CShip : public CTracked {
   bool IsNotMoved() const { return m_nState == kShipNotMoved; }
   bool IsInDock() const { return m_nState == kShipInDock; }
   void DecrementState() { --m_nState; }
+  const char* GetStateName() const { return ShipStateNames[std::min<int>(m_nState, kShipPanamaWait)]; }
   bool IsJapanese() const { return m_nSide == 0; }
   bool IsAllied() const { return m_nSide == 1; }
   // The base where the ship lies, directly or in a force in port there; null at sea.
@@ -170,7 +177,7 @@ class CShip : public CTracked {
   void SubtractCargoHeavyOil(int n);
   int GetFreeCargoSpace() const;
   bool HasFreeCargoSpace() const { return GetFreeCargoSpace() > 0; }
-  void FillCargoLoad(int nMode);
+  void FillCargoLoad(ESupplyMix mix);
   void FillHeavyOilCargo();
   void LoadLandUnitsFrom(const CLandList& lands);  // the rest of the hold takes ammunition
   bool LoadLandUnits(CArmy& army);

@@ -14,6 +14,27 @@
 
 class CForce;
 
+// What is aimed at, by the lists that the player chooses from: by the guns and torpedoes of surface ships,
+enum ESurfaceTarget {
+  kFireAtBattleships,
+  kFireAtCruisers,
+  kFireAtSmallShips,
+  kFireAtSubmarines,
+  kFireAtAny,
+  kFireAuto,  // the system chooses
+};
+// and by aircraft and by torpedoes from below.
+enum EStrikeTarget {
+  kStrikeBattleships,
+  kStrikeCarriers,
+  kStrikeCruisers,
+  kStrikeSmallShips,
+  kStrikeSubmarines,
+  kStrikeOthers,
+  kStrikeAny,
+  kStrikeAuto,
+};
+
 class CShipArray : public CRecordArray<CShip> {
  public:
   void FixupLinks(CArchive& ar);
@@ -155,7 +176,7 @@ class CShipArray : public CRecordArray<CShip> {
   int GetTotalAAFirepower() const;
   int GetAverageMachineGuns() const;
   int GetAverageTorpedoLoad() const;
-  int GetAverageDeckArmour(int nKind) const;
+  int GetAverageDeckArmour(int nStrikeTarget) const;
   int CountTorpedoMounts(bool bBow) const;  // 61 cm tubes that can fire forward, or aft
   int CountBowTorpedoTubes() const;
   int GetGunFirepowerFrom(int nRange) const;
@@ -249,16 +270,16 @@ class CShipArray : public CRecordArray<CShip> {
   bool AnySpeedAbove(int nSpeed) const;
   bool MinDeckArmourAtLeast(int nArmour) const;
 
-  // ---- kinds of targets, by the codes of the battle screens
-  CShipArray GetByKindB(int nKind) const;
-  CShipArray GetByKindC(int nKind) const;
-  CShipArray GetByKindD(int nKind) const;
-  CShipArray GetByKindF(int nKind) const;
-  int CountByKindB(int nKind) const;
-  int CountByKindE(int nKind) const;
+  // ---- the ships that a target code means
+  CShipArray GetByKindB(int nSurfaceTarget) const;  // all for kFireAtAny
+  CShipArray GetByKindC(int nSurfaceTarget) const;  // carriers and merchants for kFireAtAny
+  CShipArray GetByKindD(int nStrikeTarget) const;   // none for kStrikeAuto
+  CShipArray GetByKindF(int nStrikeTarget) const;   // all for kStrikeAuto
+  int CountByKindB(int nSurfaceTarget) const;
+  int CountByKindE(int nStrikeTarget) const;  // by type groups alone
 
   // ---- selections, in array order
-  CShipArray GetSmallShipsAndSubs(int nMode) const;  // mode 1 takes all ships
+  CShipArray GetSmallShipsAndSubs(bool bAll) const;  // or all ships
   CShipArray GetMineLayers() const;
   CShipArray GetShipsOfClass(const CClass* pClass) const;
   CShipArray GetShipsCarryingHeavyOil() const;

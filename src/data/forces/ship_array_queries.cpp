@@ -46,23 +46,23 @@ bool IsUsDestroyerExceptNamed(const CShip& ship) {
 }
 bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
-// ---- kinds of targets, by the codes of the battle screens; other codes take every ship
+// ---- what the target codes mean; other codes take every ship
 
-bool IsKindF(const CShip& ship, int nKind) {
+bool IsKindF(const CShip& ship, int nStrikeTarget) {
   const int nGroup = ship.m_pClass->GetTypeGroup();
   const bool bCarrier = ship.m_pClass->IsCarrierType();
-  switch (nKind) {
-    case 0:
+  switch (nStrikeTarget) {
+    case kStrikeBattleships:
       return nGroup == kGroupBattleship;
-    case 1:
+    case kStrikeCarriers:
       return bCarrier;
-    case 2:
+    case kStrikeCruisers:
       return nGroup == kGroupCruiser;
-    case 3:
+    case kStrikeSmallShips:
       return nGroup == kGroupSmallWarship;
-    case 4:
+    case kStrikeSubmarines:
       return nGroup == kGroupSubmarine;
-    case 5:
+    case kStrikeOthers:
       return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
              nGroup != kGroupSubmarine;
     default:
@@ -70,22 +70,24 @@ bool IsKindF(const CShip& ship, int nKind) {
   }
 }
 
-bool IsKindE(const CShip& ship, int nKind) {
+bool IsKindE(const CShip& ship, int nStrikeTarget) {
   const int nGroup = ship.m_pClass->GetTypeGroup();
-  if (nKind == 1) return nGroup == kGroupCarrier;
-  if (nKind == 5) return !IsMajorWarship(ship) && nGroup != kGroupSmallWarship;
-  return IsKindF(ship, nKind);
+  if (nStrikeTarget == kStrikeCarriers) return nGroup == kGroupCarrier;
+  if (nStrikeTarget == kStrikeOthers) return !IsMajorWarship(ship) && nGroup != kGroupSmallWarship;
+  return IsKindF(ship, nStrikeTarget);
 }
 
-bool IsKindB(const CShip& ship, int nKind) {
+bool IsKindB(const CShip& ship, int nSurfaceTarget) {
   constexpr int kGroups[] = {kGroupBattleship, kGroupCruiser, kGroupSmallWarship, kGroupSubmarine};
-  if (nKind >= 0 && nKind < 4) return ship.m_pClass->GetTypeGroup() == kGroups[nKind];
-  return nKind != 5;
+  if (nSurfaceTarget >= kFireAtBattleships && nSurfaceTarget <= kFireAtSubmarines)
+    return ship.m_pClass->GetTypeGroup() == kGroups[nSurfaceTarget];
+  return nSurfaceTarget != kFireAuto;
 }
 
-bool IsKindC(const CShip& ship, int nKind) {
+bool IsKindC(const CShip& ship, int nSurfaceTarget) {
   const int nGroup = ship.m_pClass->GetTypeGroup();
-  return nKind == 4 ? nGroup == kGroupCarrier || nGroup == kGroupMerchant : IsKindB(ship, nKind);
+  return nSurfaceTarget == kFireAtAny ? nGroup == kGroupCarrier || nGroup == kGroupMerchant
+                                      : IsKindB(ship, nSurfaceTarget);
 }
 
 auto OfKind(bool (*isKind)(const CShip&, int), int nKind) {
@@ -256,12 +258,14 @@ bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
 
 // ---- kinds of targets
 
-CShipArray CShipArray::GetByKindB(int nKind) const { return Select(OfKind(IsKindB, nKind)); }
-CShipArray CShipArray::GetByKindC(int nKind) const { return Select(OfKind(IsKindC, nKind)); }
-CShipArray CShipArray::GetByKindD(int nKind) const { return nKind == 7 ? CShipArray() : GetByKindF(nKind); }
-CShipArray CShipArray::GetByKindF(int nKind) const { return Select(OfKind(IsKindF, nKind)); }
-int CShipArray::CountByKindB(int nKind) const { return Count(OfKind(IsKindB, nKind)); }
-int CShipArray::CountByKindE(int nKind) const { return Count(OfKind(IsKindE, nKind)); }
+CShipArray CShipArray::GetByKindB(int nSurfaceTarget) const { return Select(OfKind(IsKindB, nSurfaceTarget)); }
+CShipArray CShipArray::GetByKindC(int nSurfaceTarget) const { return Select(OfKind(IsKindC, nSurfaceTarget)); }
+CShipArray CShipArray::GetByKindD(int nStrikeTarget) const {
+  return nStrikeTarget == kStrikeAuto ? CShipArray() : GetByKindF(nStrikeTarget);
+}
+CShipArray CShipArray::GetByKindF(int nStrikeTarget) const { return Select(OfKind(IsKindF, nStrikeTarget)); }
+int CShipArray::CountByKindB(int nSurfaceTarget) const { return Count(OfKind(IsKindB, nSurfaceTarget)); }
+int CShipArray::CountByKindE(int nStrikeTarget) const { return Count(OfKind(IsKindE, nStrikeTarget)); }
 
 // ---- selections
 
@@ -287,10 +291,10 @@ CShipArray CShipArray::GetShipsOfNationality7() const { return Select(OfNational
 CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
 CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
 
-CShipArray CShipArray::GetSmallShipsAndSubs(int nMode) const {
+CShipArray CShipArray::GetSmallShipsAndSubs(bool bAll) const {
   return Select([=](const CShip& ship) {
     const int nCategory = ship.m_pClass->GetShipCategory();
-    return nMode == 1 || nCategory == kCategorySmall || nCategory == kCategorySubmarine;
+    return bAll || nCategory == kCategorySmall || nCategory == kCategorySubmarine;
   });
 }
 

@@ -70,8 +70,8 @@ int CShipArray::GetAverageMachineGuns() const {
 
 int CShipArray::GetAverageTorpedoLoad() const { return Average(Sum(std::mem_fn(&CShip::GetTorpedoLoad)), GetSize()); }
 
-int CShipArray::GetAverageDeckArmour(int nKind) const {
-  const CShipArray ships = GetByKindF(nKind);
+int CShipArray::GetAverageDeckArmour(int nStrikeTarget) const {
+  const CShipArray ships = GetByKindF(nStrikeTarget);
   return Average(ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; }), ships.GetSize());
 }
 

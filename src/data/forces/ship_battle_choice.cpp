@@ -10,24 +10,24 @@
 
 namespace {
 
-CShipArray GetTargets(const CShipArray& ships, int nAttackKind, int nTarget) {
-  if (nAttackKind == 0) return nTarget < 4 ? ships.GetByKindB(nTarget) : ships;
-  return nAttackKind == 1 || nAttackKind == 2 ? ships.GetByKindF(nTarget) : ships;
+CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
+  if (attack == kSurfaceFire) return nTarget < kFireAtAny ? ships.GetByKindB(nTarget) : ships;
+  return attack == kRandomAttack ? ships : ships.GetByKindF(nTarget);
 }
 
 }  // namespace
 
-int CountTargets(const CShipArray& ships, int nAttackKind, int nTarget) {
-  return GetTargets(ships, nAttackKind, nTarget).GetSize();
+int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
+  return GetTargets(ships, attack, nTarget).GetSize();
 }
 
-CShip* PickTarget(CShipArray& ships, int nAttackKind, int nTarget) {
-  CShip* pPicked = GetTargets(ships, nAttackKind, nTarget).TakeRandomShip();
+CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget) {
+  CShip* pPicked = GetTargets(ships, attack, nTarget).TakeRandomShip();
   if (pPicked) ships.Remove(pPicked);
   return pPicked;
 }
 
-CShipArray ChooseTargetShips(const CShipArray& ships, int nAttackKind, int nTarget, int nWanted, int nChannel,
+CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted, int nChannel,
                              int nIndent) {
   constexpr int kMistakenPick = 5;
   const auto trace = [&](std::string_view format, const auto&... args) {
@@ -36,11 +36,11 @@ CShipArray ChooseTargetShips(const CShipArray& ships, int nAttackKind, int nTarg
   CShipArray chosen;
   CShipArray pool = ships;
   while (chosen.GetSize() < nWanted) {
-    CShip* pPicked = PickTarget(pool, nAttackKind, nTarget);
+    CShip* pPicked = PickTarget(pool, attack, nTarget);
     if (!pPicked) pPicked = pool.TakeRandomShip();
     if (!pPicked) break;
     chosen.Add(pPicked);
-    trace("attacktype:%d targettype:%d %s選択", nAttackKind, nTarget, pPicked->GetName());
+    trace("attacktype:%d targettype:%d %s選択", attack, nTarget, pPicked->GetName());
   }
   CShipArray mistaken;
   for (int i = kMistakenPick - 1; i < chosen.GetSize(); i += kMistakenPick) mistaken.Add(chosen[i]);
@@ -111,7 +111,7 @@ void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRang
       const int nRange = NavalWeaponTable[nWeapon].nRange;
       if (nRange != nDistance && !(nRange == kLongRange && nDistance == nLongRangeDistance)) return;
       if (bBow ? IsSternTube(nWeapon) : IsBowTube(nWeapon)) return;
-      fire.AddWeapon(ship, nSlot, CFireList::kAutoTargetA);
+      fire.AddWeapon(ship, nSlot, kFireAuto);
     });
 }
 
@@ -119,7 +119,7 @@ void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire) {
   fire.RemoveAll();
   ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
     if (NavalWeaponTable[nWeapon].bGun && NavalWeaponTable[nWeapon].nRange == nRange)
-      fire.AddWeapon(ship, nSlot, CFireList::kAutoTargetA);
+      fire.AddWeapon(ship, nSlot, kFireAuto);
   });
 }
 
@@ -133,7 +133,7 @@ void BuildDepthCharges(const CShipArray& ships, CFireList& fire) {
 void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire) {
   fire.RemoveAll();
   ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, CFireList::kAutoTargetB);
+    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, kStrikeAuto);
   });
 }
 
@@ -146,17 +146,16 @@ void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire) {
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   TraceIf(CF_SS_BATTLE, 18, 0, "★AUTO目標艦種設定 武装:%s", NavalWeaponTable[nWeapon].pszName);
-  enum { kBattleships, kCarriers, kCruisers, kSmall, kSubmarines, kOthers, kAnyType };
   CShipTotal total;
   total.AddShipsSix(ships);
   const auto& counts = total.m_aCounters;
-  int nTarget = kAnyType;
-  if (counts[kBattleships] > 0)
-    nTarget = kBattleships;
-  else if (counts[kCarriers] + counts[kOthers] > 0)
-    nTarget = counts[kOthers] < counts[kCarriers] ? kCarriers : kOthers;
+  int nTarget = kStrikeAny;
+  if (counts[kStrikeBattleships] > 0)
+    nTarget = kStrikeBattleships;
+  else if (counts[kStrikeCarriers] + counts[kStrikeOthers] > 0)
+    nTarget = counts[kStrikeOthers] < counts[kStrikeCarriers] ? kStrikeCarriers : kStrikeOthers;
   else
-    for (const int nType : {kSubmarines, kSmall, kCruisers})
+    for (const int nType : {kStrikeSubmarines, kStrikeSmallShips, kStrikeCruisers})
       if (counts[nType] > 0) nTarget = nType;
   TraceIf(CF_SS_BATTLE, 18, 2, "目標艦種:%s", TorpedoTargetNames[nTarget]);
   return nTarget;

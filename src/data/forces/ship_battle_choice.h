@@ -5,12 +5,13 @@
 
 class CFireList;
 
-// Attack kinds 0 to 3 and target codes are those of the battles.
-int CountTargets(const CShipArray& ships, int nAttackKind, int nTarget);
-CShip* PickTarget(CShipArray& ships, int nAttackKind, int nTarget);  // taken out; null when none fits
+// Tells the meaning of a target code: ESurfaceTarget for surface fire, else EStrikeTarget.
+enum EAttackKind { kSurfaceFire, kAirAttack, kUnderwaterAttack, kRandomAttack };
+int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget);
+CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget);  // taken out; null when none fits
 // Every fifth ship is taken for another. Channel -1 traces nothing.
-CShipArray ChooseTargetShips(const CShipArray& ships, int nAttackKind, int nTarget, int nWanted, int nChannel,
-                             int nIndent);
+CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted, int nChannel = -1,
+                             int nIndent = 0);
 void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets, CVolumeArray& amounts);
 void SpendAntiAircraftFire(const CShipArray& ships, int nPool);
 
@@ -21,6 +22,6 @@ void BuildDepthCharges(const CShipArray& ships, CFireList& fire);
 void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire);
 void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire);
 
-int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);
+int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);  // an EStrikeTarget
 // The code of how many of nShots weapons, hitting at nHitRate percent, should aim at one target.
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate);

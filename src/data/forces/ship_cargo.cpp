@@ -50,12 +50,12 @@ void CShip::SubtractCargoHeavyOil(int n) {
 
 int CShip::GetFreeCargoSpace() const { return m_pCargoList ? m_pClass->m_nCargo - m_pCargoList->GetSeaLoad() : 0; }
 
-void CShip::FillCargoLoad(int nMode) {
+void CShip::FillCargoLoad(ESupplyMix mix) {
   const int nFree = GetFreeCargoSpace();
   if (nFree <= 0) return;
   const int nMost = nFree * 3 / 4;
   const int nShares[] = {nFree, nMost, nFree / 2, nFree - nMost, 0};  // of ammunition; the rest is cement
-  const int nAmmunition = nShares[std::clamp(nMode, 0, 4)];
+  const int nAmmunition = nShares[mix];
   if (nAmmunition > 0) m_pCargoList->AddQuantity(kAmmunition, nAmmunition);
   if (nAmmunition < nFree) m_pCargoList->AddQuantity(kCement, nFree - nAmmunition);
 }

@@ -7,6 +7,7 @@
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/trace.h"
@@ -168,7 +169,7 @@ void SendDamagedHome(CShipArray& ships) {
     if (p->IsUndamaged()) continue;
     if (nGroup == kGroupMerchant || (bAmerican && nGroup == kGroupSmallWarship)) {
       ships.Remove(p);
-      doc.RemoveShip(doc.GetShipIndex(p));
+      DeleteShip(doc, p);
     } else if (bAmerican || p->m_nNationality == kJapanese) {
       p->m_pLocation = doc.GetOffMapBase(bAmerican ? kAlliedHome : kJapaneseHome);
       p->SetMoved();

@@ -9,6 +9,10 @@
 // Which of the two counts an operation means.
 enum EStockCount { kReady, kUsed, kBoth };
 
+// How much of a count an operation takes or leaves.
+enum EStockShare { kQuarter, kThird, kHalf, kWhole };
+constexpr int GetShare(int n, EStockShare share) { return n / (4 - share); }
+
 template <class T>
 struct CStockEntry {
   CLink<T> m_pType;
@@ -36,12 +40,6 @@ class CStockList {
   T* GetListFirstAt(int i) const { return m_aEntries[i].m_pType; }
   int GetListSecondAt(int i) const { return m_aEntries[i].m_nReady; }
   int GetListThirdAt(int i) const { return m_aEntries[i].m_nUsed; }
-  void SetListFirstAt(int i, T* pType) { m_aEntries[i].m_pType = pType; }
-  void SetListSecondAt(int i, int n) { m_aEntries[i].m_nReady = n; }
-  void SetListThirdAt(int i, int n) { m_aEntries[i].m_nUsed = n; }
-  void AddListSecondAt(int i, int n) { m_aEntries[i].m_nReady += n; }
-  void AddListThirdAt(int i, int n) { m_aEntries[i].m_nUsed += n; }
-  void SubtractListSecondAt(int i, int n) { m_aEntries[i].m_nReady -= n; }
   int GetListTotal() const { return Sum(kBoth); }
 
   int FindListItem(const T* pType) const {
