@@ -1,0 +1,31 @@
+// How the fire of one step reaches its targets: who is fired at, with how many shells, and which of them hit. All
+// battles at sea follow these rules, each with hit rates of its own.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "combat/naval/fire_list.h"
+#include "data/forces/ship_battle_choice.h"
+
+class CKavrelDoc;
+
+using CHitRate = std::function<double(int nWeapon)>;  // percent
+
+// The shells that bring the wanted hits on one target.
+int GetShellsNeeded(int nConcentration, double dHitRate);
+// Ships hold their fire when the others have enough for so many targets.
+void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate);
+
+// Takes a round from every firing ship and gives each weapon its targets. One without shells gets none.
+void ShareFire(CFireList& fire, const CShipArray& enemies, EAttackKind attack, const CHitRate& getHitRate);
+// The same for one weapon: at least one target, and no round is taken.
+void ShareShells(CFireList::CEntry& entry, const CShipArray& enemies, EAttackKind attack, double dHitRate);
+
+// Draws the hits of what is fired at the record's target, and notes them there with their rates. Returns one flag for
+// each shell, weapon after weapon. The key rounds fractions of a hit: a turn's number.
+std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHitRate& getHitRate);
+
+// How much better or worse than others a ship is hit.
+double GetSpeedFactor(const CShip& target);
+double GetSizeFactor(const CShip& target);

@@ -1,0 +1,90 @@
+#include "combat/naval/ship_loss.h"
+
+#include "data/forces/bombing_cannon_info.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kCapitalShipShock = 2;  // what Japan's allies lose of their trust
+
+struct CLossRules {
+  bool bRaidRecord;                        // the history entry also counts what the aircraft sank
+  bool bSubmarines;                        // the Allies form larger submarine groups after many losses
+  bool bDistantConvoy;                     // merchants lost off the map weaken their nation's supply
+  CShipTotal CSinarioHeader::*aTotals[2];  // Japan, the Allies
+};
+
+constexpr CLossRules kRules[] = {
+    // in the order of ELossPlace
+    {false, true, false, {&CSinarioHeader::m_totalJapaneseSunkSurface, &CSinarioHeader::m_totalAlliedSunkSurface}},
+    {false, true, true, {&CSinarioHeader::m_totalJapaneseSunkSubmarine, &CSinarioHeader::m_totalAlliedSunkSubmarine}},
+    {true, true, false, {&CSinarioHeader::m_totalJapaneseSunkAir, &CSinarioHeader::m_totalAlliedSunkAir}},
+    {true, false, false, {&CSinarioHeader::m_totalJapaneseSunkAir, &CSinarioHeader::m_totalAlliedSunkAir}},
+    {},  // bombardments and harbour attacks count nothing of all this
+    {},
+};
+
+CForce* GetForceOf(const CShip& ship) {
+  CBasePoint* const pPoint = ship.m_pLocation;
+  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
+}
+
+void CountSubmarine(CSinarioHeader& header, const CShip& ship) {
+  if (ship.m_nNationality == kJapanese || ship.m_pClass->GetShipCategory() != kCategorySubmarine) return;
+  const CForce* const pSquadron = GetForceOf(ship);
+  if (pSquadron && pSquadron->m_bSurfaced) ++header.m_nSurfacedSubmarinesSunk;
+  header.CountAlliedSubmarineSunk();
+}
+
+void CountDistantMerchant(CKavrelDoc& doc, const CShip& ship) {
+  const CBase* const pBase = ship.GetBase();
+  if (!pBase || !pBase->m_bOffMap || ship.m_pClass->GetTypeGroup() != kGroupMerchant) return;
+  for (const auto& [nNationality, nNation] : {std::pair(kAmerican, kNationUsa), std::pair(kBritish, kNationBritain)})
+    if (CNational* const pNation = doc.GetNational(nNation); pNation && ship.m_nNationality == nNationality)
+      ++pNation->m_nMerchantShipsSunk;
+}
+
+}  // namespace
+
+void SinkShip(CKavrelDoc& doc, CShip& ship, ELossPlace place, int nEvent) {
+  const CLossRules& rules = kRules[place];
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (CHistory* const pEntry = doc.GetHistoryArray().GetOpenEntry(); pEntry && nEvent != kUnrecordedLoss) {
+    pEntry->GetShipList().AddEvent(ship, nullptr, nEvent);
+    if (rules.bRaidRecord) pEntry->GetBombingCannonInfo(CBombingCannonInfo::kAirRaid).AddSunkShip(ship);
+  }
+
+  const int nGroup = ship.m_pClass->GetTypeGroup();
+  if (nGroup == kGroupCarrier || nGroup == kGroupBattleship) {
+    if (ship.IsAllied())
+      ++header.m_nCapitalShipsSunk;
+    else if (ship.IsJapanese())
+      doc.GetNationalArray().DecreaseProJapan(kCapitalShipShock);
+  }
+  if (rules.bSubmarines) CountSubmarine(header, ship);
+  if (rules.bDistantConvoy) CountDistantMerchant(doc, ship);
+  if (const auto pTotal = rules.aTotals[ship.IsJapanese() ? 0 : 1]) (header.*pTotal).CountShipDetailed(ship);
+
+  if (CForce* const pForce = GetForceOf(ship); pForce && pForce->m_pPatrolShip == &ship) {
+    pForce->m_pPatrolShip = nullptr;
+    pForce->m_pPatrolAir = nullptr;
+  }
+  DeleteShip(doc, &ship);
+}
+
+bool RemoveIfAnnihilated(CKavrelDoc& doc, CForce& force) {
+  if (!force.GetShips().IsEmpty()) return false;
+  if (!force.IsJapanese() && force.m_nVoyageMode == kVoyageSupplyOut) doc.GetSinarioHeader().NoteRecentBase(force);
+  Tell(force.GetName() + "壊滅！");
+  DeleteForce(doc, &force);
+  return true;
+}
