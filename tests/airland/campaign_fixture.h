@@ -12,7 +12,7 @@
 #include "data/forces/land_list.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
+#include "fixtures/dice.h"
 
 class CCampaignTest : public ::testing::Test {
  protected:
@@ -74,14 +74,7 @@ class CCampaignTest : public ::testing::Test {
 
 // Makes the next calls of Random(n) give these numbers.
 inline void FixRolls(int n, const std::vector<int>& rolls) {
-  for (uint32_t nSeed = 1; nSeed < 100000000; ++nSeed) {
-    SeedRandom(nSeed);
-    const uint32_t state = GetRandomState();
-    bool bFits = true;
-    for (size_t i = 0; bFits && i < rolls.size(); ++i) bFits = Random(n) == rolls[i];
-    if (!bFits) continue;
-    SetRandomState(state);
-    return;
-  }
-  FAIL() << "no such rolls";
+  std::vector<CRoll> dice;
+  for (const int nComes : rolls) dice.push_back({n, nComes});
+  SetDice(dice);
 }

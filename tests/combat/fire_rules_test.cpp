@@ -1,6 +1,6 @@
 #include "combat/naval/fire_rules.h"
 
-#include "dice.h"
+#include "fixtures/dice.h"
 #include "ships/fleet_fixture.h"
 
 namespace {
@@ -50,7 +50,7 @@ TEST_F(CFleetTest, ShellsAreSharedAmongTheTargets) {
 
   // The remainder falls to a ship that has none of it yet, and no enemy is left without a target.
   fire.RemoveAll();
-  AddFire(fire, gunner, 11, kFireAtAny, 0);
+  AddFire(fire, gunner, 11, kFireUnspecified, 0);
   SetDice({{4, 3}, {3, 0}, {2, 1}, {1, 0}, {4, 1}, {4, 1}, {4, 0}, {4, 3}});
   ShareFire(fire, enemies, kSurfaceFire, Always(50));
   EXPECT_EQ(fire.m_entries[0].targets, (std::vector<CShip*>{enemies[3], enemies[0], enemies[2], enemies[1]}));
@@ -62,8 +62,8 @@ TEST_F(CFleetTest, WeaponsWithoutShellsDrawNoTargets) {
   CShip& gunner = AddShip(AddClass(kDestroyer));
   const CShipArray enemies = AddShips(2, AddClass(kDestroyer));
   CFireList fire;
-  AddFire(fire, gunner, 0, kFireAtAny, 0);
-  AddFire(fire, gunner, 1, kFireAtAny, 12);
+  AddFire(fire, gunner, 0, kFireUnspecified, 0);
+  AddFire(fire, gunner, 1, kFireUnspecified, 12);
   SetDice({{2, 1}});
   ShareFire(fire, enemies, kSurfaceFire, Always(10));
   EXPECT_TRUE(fire.m_entries[0].targets.empty());
@@ -71,7 +71,7 @@ TEST_F(CFleetTest, WeaponsWithoutShellsDrawNoTargets) {
   EXPECT_EQ(fire.m_entries[1].shots, (std::vector{1}));
 
   fire.RemoveAll();
-  AddFire(fire, gunner, 5, kFireAtAny, 0);
+  AddFire(fire, gunner, 5, kFireUnspecified, 0);
   ShareFire(fire, CShipArray(), kSurfaceFire, Always(0));
   EXPECT_TRUE(fire.m_entries[0].targets.empty());
   EXPECT_TRUE(fire.m_entries[0].shots.empty());
@@ -79,7 +79,7 @@ TEST_F(CFleetTest, WeaponsWithoutShellsDrawNoTargets) {
 
 TEST_F(CFleetTest, ShipsHoldTheFireThatWouldBeWasted) {
   CFireList fire;
-  CFireList::CEntry& entry = AddFire(fire, AddShip(AddClass(kDestroyer)), 8, kFireAtAny, 0);
+  CFireList::CEntry& entry = AddFire(fire, AddShip(AddClass(kDestroyer)), 8, kFireUnspecified, 0);
   CClass& shipClass = AddClass(kDestroyer);
   shipClass.m_aWeapons[0].m_nCount = 4;
   entry.detail.AddShip(&AddShip(shipClass), 0, 4);

@@ -37,7 +37,7 @@ TEST_F(CFleetTest, MidgetSubmarinesFireOnce) {
   BuildMidgetSubmarines(ships, fire);
   ASSERT_EQ(fire.GetSize(), 1);
   EXPECT_EQ(fire.GetGuns(0), 6);
-  EXPECT_EQ(fire.GetTargetType(0), kStrikeAuto);
+  EXPECT_EQ(fire.GetTargetType(0), kStrikeAny);
   fire.RecountGuns();
   EXPECT_EQ(fire.GetGuns(0), 6);
   fire.UseRounds();
@@ -88,7 +88,7 @@ TEST_F(CFleetTest, EveryFifthTargetIsMistaken) {
   CShipArray pool = ships;
   EXPECT_EQ(PickTarget(pool, kAirAttack, kStrikeCarriers), nullptr);
   EXPECT_EQ(CountTargets(ships, kSurfaceFire, kFireAtSmallShips), 5);
-  EXPECT_EQ(CountTargets(ships, kSurfaceFire, kFireAuto), 5);
+  EXPECT_EQ(CountTargets(ships, kSurfaceFire, kFireAtAny), 5);
 }
 
 TEST_F(CFleetTest, AttacksSpreadOverAllTargets) {
@@ -103,7 +103,7 @@ TEST_F(CFleetTest, AttacksSpreadOverAllTargets) {
 
 TEST_F(CFleetTest, AutomaticSettingsFollowTheTargets) {
   CShipArray ships;
-  EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), kStrikeAny);
+  EXPECT_EQ(ChooseAutoTargetType(ships, kBowTube61), kStrikeUnspecified);
   for (const auto& [nType, nTarget] : {std::pair{int{kSubmarine}, kStrikeSubmarines},
                                        {kDestroyer, kStrikeSmallShips},
                                        {8, kStrikeCruisers},

@@ -4,9 +4,9 @@
 #include "platform/text.h"
 #include "platform/trace.h"
 
-const char* const SurfaceTargetNames[kFireAuto + 1] = {"戦艦", "巡洋艦", "小型艦", "潜水艦", "無指定", "任意"};
-const char* const TorpedoTargetNames[kStrikeAuto + 1] = {"戦艦",   "空母",   "巡洋艦", "小型艦",
-                                                         "潜水艦", "その他", "無指定", "任意"};
+const char* const SurfaceTargetNames[kSurfaceTargets] = {"戦艦", "巡洋艦", "小型艦", "潜水艦", "無指定", "任意"};
+const char* const TorpedoTargetNames[kStrikeTargets] = {"戦艦",   "空母",   "巡洋艦", "小型艦",
+                                                        "潜水艦", "その他", "無指定", "任意"};
 
 namespace {
 
@@ -103,7 +103,7 @@ void CFireList::AddWeaponKind(CShip& ship, int nSlot, int nTargetType) {
 }
 
 void CFireList::AddMidgetSubmarines(CShip& ship) {
-  AddSlot(ship, -1, kTorpedoesOfMidget * ship.m_nMidgetSubmarines, kMidgetTorpedo, kStrikeAuto);
+  AddSlot(ship, -1, kTorpedoesOfMidget * ship.m_nMidgetSubmarines, kMidgetTorpedo, kStrikeAny);
 }
 
 void CFireList::AddFromLandList(const CLandList& lands, int nTargetType, int nConcentration) {

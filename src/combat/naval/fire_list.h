@@ -110,5 +110,5 @@ class CFireList {
   void AddSlot(CShip& ship, int nSlot, int nGuns, int nWeapon, int nTargetType);
 };
 
-extern const char* const SurfaceTargetNames[kFireAuto + 1];
-extern const char* const TorpedoTargetNames[kStrikeAuto + 1];
+extern const char* const SurfaceTargetNames[kSurfaceTargets];
+extern const char* const TorpedoTargetNames[kStrikeTargets];

@@ -20,8 +20,9 @@ enum ESurfaceTarget {
   kFireAtCruisers,
   kFireAtSmallShips,
   kFireAtSubmarines,
-  kFireAtAny,
-  kFireAuto,  // the system chooses
+  kFireUnspecified,
+  kFireAtAny,  // the rules choose
+  kSurfaceTargets
 };
 // and by aircraft and by torpedoes from below.
 enum EStrikeTarget {
@@ -31,8 +32,9 @@ enum EStrikeTarget {
   kStrikeSmallShips,
   kStrikeSubmarines,
   kStrikeOthers,
+  kStrikeUnspecified,
   kStrikeAny,
-  kStrikeAuto,
+  kStrikeTargets
 };
 
 class CShipArray : public CRecordArray<CShip> {
@@ -271,10 +273,10 @@ class CShipArray : public CRecordArray<CShip> {
   bool MinDeckArmourAtLeast(int nArmour) const;
 
   // ---- the ships that a target code means
-  CShipArray GetByKindB(int nSurfaceTarget) const;  // all for kFireAtAny
-  CShipArray GetByKindC(int nSurfaceTarget) const;  // carriers and merchants for kFireAtAny
-  CShipArray GetByKindD(int nStrikeTarget) const;   // none for kStrikeAuto
-  CShipArray GetByKindF(int nStrikeTarget) const;   // all for kStrikeAuto
+  CShipArray GetByKindB(int nSurfaceTarget) const;  // all for kFireUnspecified
+  CShipArray GetByKindC(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
+  CShipArray GetByKindD(int nStrikeTarget) const;   // none for kStrikeAny
+  CShipArray GetByKindF(int nStrikeTarget) const;   // all for kStrikeAny
   int CountByKindB(int nSurfaceTarget) const;
   int CountByKindE(int nStrikeTarget) const;  // by type groups alone
 

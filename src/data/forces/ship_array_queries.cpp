@@ -81,13 +81,13 @@ bool IsKindB(const CShip& ship, int nSurfaceTarget) {
   constexpr int kGroups[] = {kGroupBattleship, kGroupCruiser, kGroupSmallWarship, kGroupSubmarine};
   if (nSurfaceTarget >= kFireAtBattleships && nSurfaceTarget <= kFireAtSubmarines)
     return ship.m_pClass->GetTypeGroup() == kGroups[nSurfaceTarget];
-  return nSurfaceTarget != kFireAuto;
+  return nSurfaceTarget != kFireAtAny;
 }
 
 bool IsKindC(const CShip& ship, int nSurfaceTarget) {
   const int nGroup = ship.m_pClass->GetTypeGroup();
-  return nSurfaceTarget == kFireAtAny ? nGroup == kGroupCarrier || nGroup == kGroupMerchant
-                                      : IsKindB(ship, nSurfaceTarget);
+  return nSurfaceTarget == kFireUnspecified ? nGroup == kGroupCarrier || nGroup == kGroupMerchant
+                                            : IsKindB(ship, nSurfaceTarget);
 }
 
 auto OfKind(bool (*isKind)(const CShip&, int), int nKind) {
@@ -261,7 +261,7 @@ bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
 CShipArray CShipArray::GetByKindB(int nSurfaceTarget) const { return Select(OfKind(IsKindB, nSurfaceTarget)); }
 CShipArray CShipArray::GetByKindC(int nSurfaceTarget) const { return Select(OfKind(IsKindC, nSurfaceTarget)); }
 CShipArray CShipArray::GetByKindD(int nStrikeTarget) const {
-  return nStrikeTarget == kStrikeAuto ? CShipArray() : GetByKindF(nStrikeTarget);
+  return nStrikeTarget == kStrikeAny ? CShipArray() : GetByKindF(nStrikeTarget);
 }
 CShipArray CShipArray::GetByKindF(int nStrikeTarget) const { return Select(OfKind(IsKindF, nStrikeTarget)); }
 int CShipArray::CountByKindB(int nSurfaceTarget) const { return Count(OfKind(IsKindB, nSurfaceTarget)); }

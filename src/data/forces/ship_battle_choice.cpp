@@ -11,7 +11,7 @@
 namespace {
 
 CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
-  if (attack == kSurfaceFire) return nTarget < kFireAtAny ? ships.GetByKindB(nTarget) : ships;
+  if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetByKindB(nTarget) : ships;
   return attack == kRandomAttack ? ships : ships.GetByKindF(nTarget);
 }
 
@@ -111,7 +111,7 @@ void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRang
       const int nRange = NavalWeaponTable[nWeapon].nRange;
       if (nRange != nDistance && !(nRange == kLongRange && nDistance == nLongRangeDistance)) return;
       if (bBow ? IsSternTube(nWeapon) : IsBowTube(nWeapon)) return;
-      fire.AddWeapon(ship, nSlot, kFireAuto);
+      fire.AddWeapon(ship, nSlot, kFireAtAny);
     });
 }
 
@@ -119,7 +119,7 @@ void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire) {
   fire.RemoveAll();
   ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
     if (NavalWeaponTable[nWeapon].bGun && NavalWeaponTable[nWeapon].nRange == nRange)
-      fire.AddWeapon(ship, nSlot, kFireAuto);
+      fire.AddWeapon(ship, nSlot, kFireAtAny);
   });
 }
 
@@ -133,7 +133,7 @@ void BuildDepthCharges(const CShipArray& ships, CFireList& fire) {
 void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire) {
   fire.RemoveAll();
   ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, kStrikeAuto);
+    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, kStrikeAny);
   });
 }
 
@@ -149,7 +149,7 @@ int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   CShipTotal total;
   total.AddShipsSix(ships);
   const auto& counts = total.m_aCounters;
-  int nTarget = kStrikeAny;
+  int nTarget = kStrikeUnspecified;
   if (counts[kStrikeBattleships] > 0)
     nTarget = kStrikeBattleships;
   else if (counts[kStrikeCarriers] + counts[kStrikeOthers] > 0)
