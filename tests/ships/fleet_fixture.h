@@ -7,25 +7,18 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
+#include "ui/data_watcher.h"
 
-class CFleetTest : public testing::Test, public CFrameLink {
+class CFleetTest : public testing::Test, public CDataWatcher {
  protected:
   CFleetTest() {
     SetActiveDoc(&doc);
-    SetFrameLink(this);
     SeedRandom(7);
   }
-  ~CFleetTest() override { SetFrameLink(nullptr); }
-
-  void PostStep(int, intptr_t) override {}
-  void NotifyDataChanged(int, const void* pRecord) override { announced.push_back(pRecord); }
-  void ForgetAllRecords() override {}
-  void StopMovement() override {}
-  void RedrawMap() override {}
+  void OnDataChanged(int, const void* pRecord) override { announced.push_back(pRecord); }
 
   // Hull 1000, upper structure 1000, full range 40,600 km, 20 guns of 12 cm in the first slot.
   CClass& AddClass(int nType, const std::string& name = {}) {
