@@ -52,7 +52,8 @@ struct CFrameCommand {
   X(StockCommands)          \
   X(HelpCommands)           \
   X(DebugCommands)          \
-  X(DataCommands)
+  X(DataCommands)           \
+  X(BaseCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

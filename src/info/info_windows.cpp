@@ -1,7 +1,6 @@
 // Windows that are still to come: each takes its line along.
 #include "info/info_windows.h"
 
-void ShowBaseData(CBase&) {}
 void ShowForceData(CForce&) {}
 void ShowShipData(CShip&) {}
 void ShowClassData(CClass&) {}

@@ -4,7 +4,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
-#include "doc/kavrel_doc.h"
 #include "platform/text.h"
 #include "production/land_scrap_layout.h"
 #include "ui/symbols.h"
@@ -19,23 +18,6 @@ struct CCaps {
   int nHorses;
 };
 constexpr CCaps kCaps[] = {{99999999, 99999999}, {9999999, 999999}};
-
-bool IsTruckChassis(const CChassis* pChassis) {
-  CLandArray& lands = ActiveDoc().GetLandArray();
-  const CLand* pTruck = lands.GetAt(lands.FindTruckType(kJapanese));
-  return pChassis && pTruck && pTruck->m_pChassis.Get() == pChassis;
-}
-
-CLandScrapValue GetScrapValue(CLandScrapAmountDlg::EPlace place, const CLand& land) {
-  const CChassis* pChassis = land.m_pChassis;
-  CLandScrapValue value{land.m_nIron, land.m_nHorses, pChassis ? 1 : 0};
-  if (place == CLandScrapAmountDlg::kProduction || !pChassis) return value;
-  // A base can keep no chassis but those of its trucks; the others are scrapped, too.
-  const bool bKept = IsTruckChassis(pChassis) && !land.m_bTruck;
-  if (!bKept) value.nIron += pChassis->m_nIron;
-  value.nChassis = land.m_bTruck ? -1 : bKept ? 1 : 0;
-  return value;
-}
 }  // namespace
 
 CLandScrapAmountDlg::CLandScrapAmountDlg(CWnd* pParent, EPlace place, const CLand& land, int nStock)
@@ -48,7 +30,7 @@ CLandScrapAmountDlg::CLandScrapAmountDlg(CWnd* pParent, EPlace place, const CLan
 }
 
 bool CLandScrapAmountDlg::OnInitDialog() {
-  m_value = GetScrapValue(m_place, m_land);
+  m_value = m_place == kBase ? GetLandScrapValueAtBase(m_land) : GetLandScrapValue(m_land);
   return CQuantityDlg::OnInitDialog();
 }
 

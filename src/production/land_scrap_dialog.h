@@ -1,16 +1,10 @@
 // How many weapons of one type to scrap, and what that gives back. The caller applies it.
 #pragma once
 
+#include "production/land_scrap.h"
 #include "ui/quantity_dialog.h"
 
 class CLand;
-
-// For one weapon. Iron is in tenths.
-struct CLandScrapValue {
-  int nIron = 0;
-  int nHorses = 0;
-  int nChassis = 0;  // below 0: that of a truck is scrapped with it
-};
 
 class CLandScrapAmountDlg : public CQuantityDlg {
  public:

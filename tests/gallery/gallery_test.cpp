@@ -15,6 +15,9 @@
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
 #include "doc/campaign_files.h"
+#include "frame/commands.h"
+#include "frame/main_frame.h"
+#include "info/info_windows.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "platform/files.h"
@@ -228,6 +231,36 @@ TEST_F(Gallery, Windows) {
     editor.Close();
   });
   g_state = {};
+}
+
+// A base of each kind that the player meets: the fullest one, an empty one, and an enemy's as far as it is known.
+TEST_F(Gallery, BaseData) {
+  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
+  const auto find = [&](auto condition) {
+    const CBaseArray& bases = doc.GetBaseArray();
+    const auto it = std::find_if(bases.begin(), bases.end(), [&](const CBase* p) { return condition(*p); });
+    return it == bases.end() ? doc.GetBase(0) : *it;
+  };
+  CBase& scouted = *find([](const CBase& base) { return base.IsAllied() && base.m_nPortSize == kLargePort; });
+  scouted.RefreshSummary();
+  scouted.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate - 3;
+  const std::pair<CBase*, const char*> kBases[] = {
+      {find([](const CBase& base) { return base.m_strName == "東京"; }), "own"},
+      {find([](const CBase& base) { return base.IsJapanese() && base.m_LandList.GetTotal() == 0; }), "empty"},
+      {&scouted, "scouted"},
+      {find([](const CBase& base) { return base.IsAllied() && base.m_nLastReconnaissance < 0; }), "unknown"}};
+  CHeadlessDesktop desktop({1280, 800});
+  std::vector<std::string> aPlayed;
+  CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
+  frame.Open();
+  desktop.Play([&](CPlayer& player) {
+    for (const auto& [pBase, pszName] : kBases) {
+      player.Start([&, pBase = pBase] { ShowBaseData(*pBase); });
+      player.SaveScreen(Format("gallery_base_%s.png", pszName));
+    }
+    player.Start([&] { frame.SendCommand(kCmdBaseList); });
+    player.SaveScreen("gallery_base_list.png");
+  });
 }
 
 TEST_F(Gallery, SwitchPanel) {

@@ -12,3 +12,6 @@ inline constexpr const char* RoadClassNames[] = {"１級道路", "２級道路",
                                                  "４級道路", "５級道路", "６級道路"};
 inline constexpr const char* TemperatureNames[] = {"酷暑", "猛暑", "暑", "暖", "涼", "寒", "厳寒", "酷寒"};
 inline constexpr const char* GroundNames[] = {"通常", "泥濘", "凍結"};
+inline constexpr const char* EngineerMissionNames[] = {"陣地構築", "飛行場設営", "地雷埋設", "鉄道敷設", "任務なし"};
+inline constexpr const char* ClimateZoneNames[] = {"北部大陸性", "北部太平洋", "中部大陸性", "中部太平洋",
+                                                   "南西太平洋", "南東太平洋", "熱帯アジア"};

@@ -1,0 +1,77 @@
+// What the windows tell of a base. How much that is of an enemy's goes by what reconnaissance has shown.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "data/forces/ship_total.h"
+#include "ui/cells.h"
+
+class CAirList;
+class CBase;
+class CKavrelDoc;
+class CLandList;
+class CMaterial;
+
+// How much the player knows: nothing but the place, what was scouted, everything (while debugging), his own base.
+enum EBaseKnowledge { kBaseUnknown, kBaseScouted, kBaseVisible, kBaseOwn };
+
+// The base as the player knows it: his own as it is, an enemy's as it was when he last saw it.
+struct CKnownBase {
+  CKnownBase(CKavrelDoc& doc, const CBase& base, int nLevel);
+
+  CKavrelDoc& doc;
+  const CBase& base;
+  const int nLevel;
+  const CAirList& airList;
+  const CLandList& landList;
+  const CMaterial& stockNotMoved;
+  const CMaterial& stockMoved;
+  int nEntrenchment;
+  int nAirfieldCapacity;
+  CShipTotal ships;  // in port, not in dock
+
+  bool IsOutdated() const;                // seen on an earlier turn
+  bool IsJapanese() const;                // and not only unarmed: he orders its production and its garrison
+  int GetFleetCount(bool bFleets) const;  // -1: not known
+};
+
+int GetBaseKnowledge(const CBase& base);
+// Brings up to date what the player sees of an enemy's base at this moment.
+void UpdateSeenBase(CKavrelDoc& doc, CBase& base);
+
+// ---- the display counters of the ships in port
+
+enum EPortShips {
+  kPortBattleships,
+  kPortCarriers,
+  kPortCruisers,
+  kPortSmallWarships,
+  kPortTransportShips,
+  kPortTankers,
+  kPortMinelayers,
+  kPortMinesweepers,
+  kPortSeaplaneTenders,
+  kPortTransports,
+  kPortSubmarines,
+  kPortOthers,
+  kPortShipKinds
+};
+
+// ---- texts
+
+std::vector<CListCell> GetBaseSheet(const CKnownBase& known);  // in the order of kBaseDataCells
+std::string GetLastReconnaissance(const CKnownBase& known);
+std::string FormatEntrenchmentRates(const CKnownBase& known);      // of all units but vehicles, and without the rear
+CListCell FormatGarrison(const CKnownBase& known, int nStrength);  // red: too weak, cyan: four times what is needed
+
+// What appears when the mouse rests on the headings of the sheet.
+enum EBaseHint {
+  kFactoryExpansionHint,
+  kMiningExpansionHint,
+  kEngineerMissionHint,
+  kFactoryOutputHint,
+  kBaseHintCount
+};
+std::array<std::string, kBaseHintCount> GetBaseHints(const CKnownBase& known);

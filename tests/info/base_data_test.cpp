@@ -1,0 +1,227 @@
+// What the player gets to know of a base: its sheet, the list of all bases, and what he can do there.
+#include "info/base_data.h"
+
+#include <gmock/gmock.h>
+
+#include <chrono>
+
+#include "app/settings.h"
+#include "data/forces/chassis.h"
+#include "data/world/days.h"
+#include "data/world/weather.h"
+#include "doc/campaign.h"
+#include "doc/world_of_bases.h"
+#include "frame/commands.h"
+#include "info/base_data_layout.h"
+#include "info/base_data_window.h"
+#include "info/base_list_window.h"
+#include "info/info_windows.h"
+#include "platform/check_flags.h"
+#include "production/land_scrap.h"
+#include "scenario_compiler/compile.h"
+#include "sinario/session.h"
+#include "tables/assets_folder.h"
+#include "ui/record_list.h"
+
+using ::testing::HasSubstr;
+
+namespace {
+
+constexpr int kToday = 500;
+
+class BaseData : public WorldOfBases {
+ protected:
+  BaseData() {
+    SetActiveDoc(&m_Doc);
+    m_Doc.GetSinarioHeader().m_nDate = kToday;
+    infantry.m_bInfantry = true;
+    base.m_nPublicOrder = 61;
+    base.m_nCivilLevel = 62;
+    base.m_nAirfieldCapacity = 163;
+    base.m_nEntrenchment = 1064;
+    base.m_nPortSize = kLargePort;
+    base.m_LandList.Of(&infantry).m_nReady = 5000;
+  }
+  ~BaseData() override {
+    CheckFlags = {};
+    SetActiveDoc(nullptr);
+  }
+
+  // The value beside that label; with a number, that of the label's n-th place.
+  std::string Text(std::string_view label, int n = 0) {
+    UpdateSeenBase(m_Doc, base);
+    const std::vector<CListCell> aTexts = GetBaseSheet({m_Doc, base, GetBaseKnowledge(base)});
+    EXPECT_EQ(aTexts.size(), std::size(kBaseDataCells));
+    for (size_t i = 0; i < aTexts.size(); ++i)
+      if (kBaseDataCells[i].label == label && n-- == 0) return aTexts[i].strText;
+    return "no such label";
+  }
+  std::string Hint(EBaseHint hint) { return GetBaseHints({m_Doc, base, GetBaseKnowledge(base)})[hint]; }
+
+  CLand& infantry = m_Doc.AddLand();
+  CBase& base = AddBase("基地");
+};
+
+}  // namespace
+
+TEST_F(BaseData, EnemyIsShownAsReconnaissanceHasSeenHim) {
+  base.m_nSide = kSideAllies;
+  EXPECT_EQ(Text("飛行場"), "-----/  300") << "never scouted";
+  EXPECT_EQ(Text("最終偵察"), "なし");
+  EXPECT_EQ(Text("戦艦"), "----");
+
+  base.m_nLastReconnaissance = kToday;
+  EXPECT_EQ(Text("飛行場"), "  163/  300") << "as it is now";
+  EXPECT_EQ(Text("最終偵察"), "現ターン");
+  EXPECT_EQ(Text("艦隊"), "0");
+
+  m_Doc.GetSinarioHeader().m_nDate = kToday + 1;
+  base.m_nAirfieldCapacity = 20;
+  base.m_nEntrenchment = 0;
+  EXPECT_EQ(Text("飛行場"), "  163/  300") << "as it was then";
+  EXPECT_EQ(Text("陣地"), " 1064/    0");
+  EXPECT_EQ(Text("最終偵察"), CDays(kToday).Format());
+  EXPECT_EQ(Text("艦隊"), "--");
+  EXPECT_EQ(Text("治安度"), "---");
+
+  CheckFlags[CF_DATA_FREE] = true;
+  EXPECT_EQ(Text("飛行場"), "   20/  300") << "while debugging";
+  EXPECT_EQ(Text("治安度"), "61");
+  EXPECT_EQ(Text("民度"), "---") << "is told of one's own bases alone, as are the aims of the engineers";
+  EXPECT_EQ(Text("指定"), "-----");
+}
+
+TEST_F(BaseData, OwnBaseTellsWhatDependsOnItsKind) {
+  EXPECT_EQ(Text("民度"), "62");
+  EXPECT_EQ(Text("陣地"), " 1064/20000") << "no more, however many work";
+  EXPECT_THAT(Text("在泊ｽﾃｯﾌﾟ/収容力"), HasSubstr("無制限"));
+  base.m_nPortSize = kNoPort;
+  EXPECT_EQ(Text("規模"), "泊地なし");
+  EXPECT_EQ(Text("港外"), "X=----,Y=----");
+
+  base.m_nFactoryKind = kShipyard;
+  base.m_nProductionPower = 80;
+  base.m_Dock.emplace().m_aSlots[0].m_nSize = kLargeDock;
+  EXPECT_EQ(Text("生産力"), "80") << "docks work at no rate";
+  EXPECT_EQ(Text("ドック 大"), " 1");
+  base.m_nFactoryKind = kOilRefinery;
+  base.m_nFactoryRate = 50;
+  EXPECT_EQ(Text("生産力"), "80(50%)");
+  base.m_nCivilLevel = 100;
+  EXPECT_EQ(Hint(kFactoryOutputHint), "最大で原油400⇒軽油40 重油160生産可能");
+  base.m_bExpanding = true;
+  EXPECT_EQ(Text("生産力"), "80(増築中)");
+
+  base.m_nTerrain = kWetland;
+  m_Doc.GetWeather().SetMud(CWeather::GetAreaAt(base.m_ptPos), true);
+  EXPECT_EQ(Text("地面"), "----") << "always is wet";
+  m_Doc.GetWeather().SetFrost(CWeather::GetAreaAt(base.m_ptPos), true);
+  EXPECT_EQ(Text("地面"), "凍結");
+
+  base.m_nSide = kSideUnarmed;
+  EXPECT_EQ(Hint(kFactoryExpansionHint), "工場拡張不可");
+  EXPECT_EQ(Text("警備戦力/必要"), "----/----");
+}
+
+TEST_F(BaseData, DisbandedUnitsLeaveWhatTheyHad) {
+  CChassis &truckChassis = m_Doc.AddChassis(), &tankChassis = m_Doc.AddChassis();
+  tankChassis.m_nIron = 90;
+  CLand &truck = m_Doc.AddLand(), &horse = m_Doc.AddLand();
+  truck.m_bTruck = horse.m_bWarHorse = true;
+  truck.m_nKind = horse.m_nKind = CLand::kRear;
+  truck.m_pChassis = &truckChassis;
+  base.m_LandList.RemoveAll();
+  const auto disband = [&](int nKind, CChassis* pChassis) {
+    CLand& type = m_Doc.AddLand();
+    type.m_nKind = nKind;
+    type.m_pChassis = pChassis;
+    type.m_nIron = 10;
+    type.m_nHorses = pChassis ? 0 : 3;
+    base.m_LandList.Of(&type).m_nUsed = 5;
+    DisbandLandUnits(m_Doc, base, type, 4);
+    return base.m_LandList[base.m_LandList.FindListItem(&type)].GetTotal();
+  };
+  EXPECT_EQ(disband(CLand::kVehicles, &tankChassis), 1);
+  EXPECT_EQ(base.m_StockMoved.GetIronAmount(), 40) << "with the chassis";
+  EXPECT_EQ(disband(CLand::kGuns, &truckChassis), 1);
+  EXPECT_EQ(base.m_StockMoved.GetIronAmount(), 44);
+  EXPECT_EQ(base.m_LandList.Of(&truck).m_nReady, 4);
+  EXPECT_EQ(disband(CLand::kTroops, nullptr), 1);
+  EXPECT_EQ(base.m_LandList.Of(&horse).m_nReady, 12);
+  EXPECT_EQ(base.m_LandList.Of(&infantry).m_nReady, 4);
+}
+
+// ---- the windows, in the program with a scenario of the game
+
+namespace {
+
+class BaseWindows : public Session {
+ protected:
+  BaseWindows() {
+    CompileScenario(m_doc, AssetsFolder(), 4);
+    Header().m_nPhase = kPhaseMaintenance;
+    BASEDATAFRAME = BASELISTFRAME = {};
+  }
+  template <class TView>
+  static TView* Find() {
+    for (CWnd* pFrame : Desktop().GetTopWindows())
+      for (CWnd* p : pFrame->GetChildren())
+        if (auto* pView = dynamic_cast<TView*>(p)) return pView;
+    return nullptr;
+  }
+};
+
+double MillisecondsOf(const std::function<void()>& run) {
+  const auto start = std::chrono::steady_clock::now();
+  run();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+}  // namespace
+
+TEST_F(BaseWindows, ListAndSheetWorkTogether) {
+  constexpr int kById = 32799, kByAirfield = 33081, kByCarriers = 33083;
+  const CBaseArray& bases = m_doc.GetBaseArray();
+  CBase& last = *bases[bases.GetSize() - 1];
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowBaseData(last); });
+    auto* pSheet = Find<CBaseDataView>();
+    ASSERT_TRUE(pSheet);
+    player.Click(*pSheet, RectCenter(kBaseDataNext.place));
+    EXPECT_EQ(pSheet->GetBase(), bases[0]) << "goes round";
+
+    player.Start([&] { m_frame.SendCommand(kCmdBaseList); });
+    auto* pList = Find<CReportView>();
+    ASSERT_TRUE(pList);
+    player.Start([&] { pList->OnCommand(kByAirfield); });
+    for (int i = 0; i < 3; ++i) {
+      const CBase* pBefore = pSheet->GetBase();
+      player.Click(*pSheet, RectCenter(kBaseDataNext.place));
+      EXPECT_EQ(pSheet->GetBase(), GetNeighbourBase(pBefore, 1)) << "follows the list";
+    }
+    player.Start([&] { pList->OnCommand(kByCarriers); });
+    player.Start([&] { pList->OnCommand(kById); });
+    auto& rows = dynamic_cast<CListBox&>(*pList->GetChildren().front());
+    EXPECT_EQ(rows.GetCount(), bases.GetSize()) << "every order has every base";
+    player.Start([&] { m_frame.SendCommand(kCmdBaseList); });  // comes to the front
+    player.MoveTo(rows, {20, 3 * rows.GetItemHeight() + 5});
+    player.DoubleClick();
+    EXPECT_EQ(pSheet->GetBase(), bases[3]);
+
+    player.Start([&] { m_doc.RemoveBase(3); });
+    player.Start([&] { NotifyDataChanged(kBaseChanged); });
+    EXPECT_EQ(pSheet->GetBase(), nullptr);
+    EXPECT_EQ(rows.GetCount(), bases.GetSize());
+  });
+}
+
+// With the checks of the test build; players wait for a fifth of it.
+TEST_F(BaseWindows, OpenQuickly) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowBaseData(*m_doc.GetBase(0)); });  // loads the pictures
+    const double dSheet = MillisecondsOf([&] { player.Start([&] { ShowBaseData(*m_doc.GetBase(1)); }); });
+    const double dList = MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdBaseList); }); });
+    EXPECT_LT(dSheet, 150);
+    EXPECT_LT(dList, 250);
+  });
+}
