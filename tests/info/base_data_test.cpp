@@ -3,7 +3,7 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
+#include <ctime>
 
 #include "app/settings.h"
 #include "data/forces/chassis.h"
@@ -171,10 +171,11 @@ class BaseWindows : public Session {
   }
 };
 
+// Of the processor: other programs may be at work.
 double MillisecondsOf(const std::function<void()>& run) {
-  const auto start = std::chrono::steady_clock::now();
+  const std::clock_t start = std::clock();
   run();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  return 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC;
 }
 
 }  // namespace
