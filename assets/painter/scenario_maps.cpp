@@ -1,14 +1,12 @@
 // "scnmap1.bmp" and on: the situation in which a scenario begins, from the tables of the scenarios.
 #include <algorithm>
 #include <cmath>
-#include <filesystem>
 #include <map>
-#include <set>
 
 #include "painter/data_files.h"
 #include "painter/world_map.h"
 #include "tables/assets_folder.h"
-#include "tables/text_table.h"
+#include "tables/scenario_tables.h"
 
 namespace {
 
@@ -24,18 +22,8 @@ struct CPlace {
 
 std::map<std::string, CPlace> Places(const CTableRow& scenario) {
   std::map<std::string, CPlace> places;
-  for (const CTableRow& row : ReadTable(kFolder + "bases.txt"))
+  for (const CTableRow& row : ReadChangedTable(AssetsFolder(), GetScenarioChanges(AssetsFolder(), scenario), "bases"))
     places[row.Text("name")] = {{row.Int("x") + 0.5, row.Int("y") + 0.5}, row.Text("side")};
-  // What changed until the start, month by month: 1944-6-2 comes behind the folder 1944-06.
-  std::vector<std::string> start = SplitText(scenario.Text("start"), '-');
-  if (start[1].size() == 1) start[1].insert(0, "0");
-  std::set<std::string> months;
-  for (const auto& entry : std::filesystem::directory_iterator(kFolder + "history"))
-    if (entry.path().filename() <= start[0] + "-" + start[1]) months.insert(entry.path());
-  for (const std::string& month : months)
-    if (std::filesystem::exists(month + "/bases.txt"))
-      for (const CTableRow& row : ReadTable(month + "/bases.txt"))
-        if (row.Has("side")) places[row.Text("name")].side = row.Text("side");
   return places;
 }
 

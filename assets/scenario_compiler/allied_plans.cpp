@@ -66,7 +66,7 @@ void StationAircraft(CBase& base, int nPercent) {
 }
 
 void CompileAirBases(const CScenarioSource& source) {
-  const int nPercent = source.nTurn < TurnOf(1943, 1, 1) ? 50 : 80;
+  const int nPercent = source.nTurn < TurnOf(1941, 12, 1) ? 20 : source.nTurn < TurnOf(1943, 1, 1) ? 50 : 80;
   static const std::vector<std::string> kAppearance{"-", "米", "濠", "米濠", "中", "ソ", "英", "英艇"};
   for (const CTableRow& row : source.Read("allied_air_bases")) {
     CBase& base = source.FindBase(row, row.Needed("name"));

@@ -10,6 +10,8 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/train.h"
+#include "data/world/transport.h"
+#include "doc/campaign.h"
 #include "scenario_compiler/garrisons.h"
 #include "scenario_compiler/source.h"
 #include "tables/home_map.h"
@@ -172,6 +174,29 @@ void CompileRoads(const CScenarioSource& source) {
   }
 }
 
+// What the railway carries every turn without being told.
+void CompileTransports(const CScenarioSource& source) {
+  CCampaign& campaign = source.doc.Campaign();
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/transports.txt")) {
+    const std::vector<std::string> way = row.List("way", '>');
+    CMaterial load;
+    for (const std::string& name : row.List("load")) {
+      const auto it = std::find(std::begin(MaterialNames), std::end(MaterialNames), name);
+      if (it == std::end(MaterialNames)) row.Fail("no material is called " + name);
+      constexpr int kAllThereIs = -1;
+      load.SetAmount(static_cast<int>(it - std::begin(MaterialNames)), kAllThereIs);
+    }
+    for (size_t i = 0; i + 1 < way.size(); ++i) {
+      CTransport& leg = campaign.m_aRegularTransports.AddNew();
+      leg.m_pSource = &source.FindBase(row, way[i]);
+      leg.m_pDestination = &source.FindBase(row, way[i + 1]);
+      leg.m_nGroup = static_cast<int>(campaign.m_aTransportNames.size());
+      leg.SetLoad(load);
+    }
+    campaign.m_aTransportNames.push_back(row.Needed("name"));
+  }
+}
+
 // ---- beyond the map
 
 void CompileOffMapBases(const CScenarioSource& source) {
@@ -221,4 +246,5 @@ void CompileBases(CScenarioSource& source) {
   CompileMapBases(source);
   CompileOffMapBases(source);
   CompileRoads(source);
+  CompileTransports(source);
 }

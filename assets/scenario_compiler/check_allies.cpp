@@ -346,7 +346,7 @@ void CheckFleets(CChecklist& list) {
   }
 }
 
-// What must lie at the homes of the Allied fleets; less, and none sails until the yards deliver.
+// What must lie at the homes of the fleets that are at war; less, and none sails until the yards deliver.
 void CheckHomes(CChecklist& list) {
   const auto need = [&](int nOffMap, int nLeast, const char* pszWhat,
                         const std::function<bool(const CClass&)>& isMeant) {
@@ -358,14 +358,16 @@ void CheckHomes(CChecklist& list) {
   };
   const auto type = [](int nType) { return [=](const CClass& c) { return c.m_nType == nType; }; };
   const auto group = [](int nGroup) { return [=](const CClass& c) { return c.GetTypeGroup() == nGroup; }; };
+  for (const auto& [nNation, nHome] : {std::pair(kNationUsa, 0), {kNationBritain, 7}})
+    if (list.doc.GetNational(nNation)->IsAlliedPower())
+      need(nHome, 5, "tankers", type(kTanker)), need(nHome, 4, "transports", type(kTransport));
+  if (list.doc.GetNational(kNationBritain)->IsAlliedPower()) need(7, 12, "small warships", group(kGroupSmallWarship));
+  if (!list.doc.GetNational(kNationUsa)->IsAlliedPower()) return;
   need(0, 40, "destroyers and minesweepers",
        [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
   need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
   need(0, 6, "fast transports", type(kSmallTransport));
   need(0, 10, "escorts", type(kDestroyer + 1));
-  for (const int nHome : {0, 7})
-    need(nHome, 5, "tankers", type(kTanker)), need(nHome, 4, "transports", type(kTransport));
-  need(7, 12, "small warships", group(kGroupSmallWarship));
   if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10))
     return;  // later the Atlantic fleet has sent its ships
   need(35, 6, "battleships", group(kGroupBattleship));

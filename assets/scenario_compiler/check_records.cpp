@@ -229,6 +229,30 @@ void CheckFleets(CChecklist& list) {
   }
 }
 
+// The capital ships whose class the player chooses before the first turn, and what then flies from their decks.
+void CheckOpeningClasses(CChecklist& list) {
+  if (!list.doc.GetSinarioHeader().m_bOpeningClassChange) return;
+  for (const char* pszName : {"加賀", "土佐", "天城", "赤城", "高雄", "愛宕", "紀伊", "尾張", "駿河", "近江", "浅間",
+                              "鞍馬", "鳥海", "摩耶", "長門", "陸奥"}) {
+    const CShip* p = list.doc.GetShipArray().FindByName(pszName);
+    list.Demand(p && p->m_pClass->m_aRefits[0].m_pClass,
+                std::string("ship ") + pszName + ": must be there, in a class with others to choose from");
+  }
+  for (const auto& [pszName, nAircraft] : {std::pair("赤城", 66),
+                                           {"赤城:対空", 75},
+                                           {"赤城:新造", 60},
+                                           {"加賀", 75},
+                                           {"加賀:対空", 84},
+                                           {"加賀:新造", 60},
+                                           {"長門:空母", 60},
+                                           {"紀伊:空母", 90},
+                                           {"浅間:空母", 108}}) {
+    const CClass* p = list.doc.GetClassArray().FindByName(pszName);
+    list.Demand(p && p->IsCarrierType() && p->m_nAircraft >= nAircraft,
+                std::string("class ") + pszName + ": must carry " + std::to_string(nAircraft) + " aircraft");
+  }
+}
+
 }  // namespace
 
 void CheckRecords(CChecklist& list) {
@@ -238,4 +262,5 @@ void CheckRecords(CChecklist& list) {
   CheckClasses(list);
   CheckShips(list);
   CheckFleets(list);
+  CheckOpeningClasses(list);
 }

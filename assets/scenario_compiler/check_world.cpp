@@ -16,6 +16,7 @@
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/totals.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 #include "tables/assets_folder.h"
@@ -69,6 +70,9 @@ void CheckHeader(CChecklist& list) {
                 std::string(MaterialNames[i]) + ": the stockpile has no room, which would shut every mine");
   list.Demand(header.m_nHorseStock > 0, "there are no war horses; no gun could be built");
   list.Demand(header.m_nSubmarineGroupSize > 0, "the Allied submarine groups have no size; none would sail");
+  constexpr int kFirstEmbargo = 200000;
+  list.Demand(header.m_nEmbargoLevel > 0 || GetJapaneseHeavyOil(list.doc) < kFirstEmbargo,
+              "Japan has 200,000 tons of heavy oil or more; the United States would answer with an embargo at once");
   list.Demand(!header.m_bGermanyAtWar || std::ranges::any_of(header.m_aUBoatVisits, [](int n) { return n != 0; }),
               "no U-boat ever comes; add one to u_boats.txt");
   for (int n : header.m_nCrewSkill) list.Demand(Within(n, 1, 100), "the skill of air crews must be 1 to 100");

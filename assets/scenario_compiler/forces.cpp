@@ -18,6 +18,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/carry.h"
+#include "data/world/days.h"
 #include "data/world/national.h"
 #include "doc/campaign.h"
 #include "scenario_compiler/garrisons.h"
@@ -256,7 +257,8 @@ std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuil
   for (const std::string& name : row.List("names")) {
     const auto nation = std::find(std::begin(NationalityNames), std::end(NationalityNames), name);
     if (nation != std::end(NationalityNames)) {
-      ships = GetNavy(source, static_cast<int>(nation - std::begin(NationalityNames)));
+      const std::vector<CShip*> navy = GetNavy(source, static_cast<int>(nation - std::begin(NationalityNames)));
+      ships.insert(ships.end(), navy.begin(), navy.end());
     } else if (const size_t star = name.find('*'); star != std::string::npos) {
       const CClass* pType = star ? &source.Find(classes, name.substr(0, star), row) : pClass;
       std::vector<CShip*> found;
@@ -275,12 +277,12 @@ std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuil
   return ships;
 }
 
-// What became of the ships: sunk (沈没), moved ("-" instead of the class), or new. A ship that is built again was
-// converted into another class.
+// What became of the ships: sunk (沈没) or not yet built (未成), moved ("-" instead of the class), or new. A ship that
+// is built again was converted into another class.
 void ChangeShips(const CScenarioSource& source, CShipBuilder& builder) {
   for (const CTableRow& row : source.ReadChanges("ships")) {
     const std::string strAt = row.Needed("at");
-    if (strAt == "沈没") {
+    if (strAt == "沈没" || strAt == "未成") {
       for (CShip* p : GetNamedShips(source, builder, row)) builder.Strike(*p);
     } else if (!row.Has("class")) {
       CBasePoint& place = FindPlace(source, row, strAt);

@@ -18,7 +18,7 @@ void AddUnits(const CScenarioSource& source, const CTableRow& garrison, int nTim
 
 void FillStores(const CScenarioSource& source, int nLevel, CBase& base) {
   for (const CTableRow& row : source.Read("supplies")) {
-    if (row.Int("level") != nLevel) continue;
+    if (row.Int("name") != nLevel) continue;
     base.m_StockNotMoved.SetAmount(kAmmunition, row.Int("ammunition"));
     base.m_StockNotMoved.SetAmount(kLightOil, row.Int("lightoil"));
     base.m_StockNotMoved.SetAmount(kHeavyOil, base.m_nPortSize ? row.Int("heavyoil") : row.Int("heavyoil") / 10);

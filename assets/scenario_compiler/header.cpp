@@ -23,13 +23,14 @@ void FillStockpile(const CScenarioSource& source, CSinarioHeader& header) {
   header.m_nMidgetSubStock = row.Int("midgets");
 }
 
-void FillWorld(CSinarioHeader& header) {
+void FillWorld(const CScenarioSource& source, CSinarioHeader& header) {
   const bool bFranceBeaten = header.m_nStartTurn >= TurnOf(1940, 6, 5);
   const bool bBeforeEnd = header.m_nStartTurn < TurnOf(1945, 5, 3);
   header.m_bFranceSurrendered = bFranceBeaten;
   header.m_bGermanSovietWar = header.m_nStartTurn >= TurnOf(1941, 6, 8) && bBeforeEnd;
   header.m_bGermanyAtWar = bBeforeEnd;
-  header.m_nEmbargoLevel = 5;
+  constexpr int kFullEmbargo = 5;
+  header.m_nEmbargoLevel = source.doc.GetNational(kNationUsa)->IsAlliedPower() ? kFullEmbargo : 0;
 }
 
 void ReadCrewSkill(const CScenarioSource& source, CSinarioHeader& header) {
@@ -55,10 +56,10 @@ void CompileHeader(CScenarioSource& source) {
   header.m_nPhase = kPhaseGameSettings;
   header.m_bCampaignChangeAllowed = row.Int("goon");
   header.m_bOpeningDeployment = row.Int("deploy");
-  header.m_bOpeningClassChange = false;
+  header.m_bOpeningClassChange = row.Int("classes");
   header.m_nSubmarineGroupSize = 3;
   FillStockpile(source, header);
-  FillWorld(header);
+  FillWorld(source, header);
   ReadCrewSkill(source, header);
   if (row.Has("centre")) header.m_pTheatreCentre = &source.FindBase(row, row.Text("centre"));
 

@@ -1,6 +1,6 @@
 // scenario_compiler FOLDER     writes the scenarios and texts of the data folder from the tables in assets; a scenario
 //                              that lies there already only when the tables or this program have changed since
-// scenario_compiler --dump N   shows what scenario N contains
+// scenario_compiler --dump N   shows what scenario N contains, and what the rules miss in it
 #include <algorithm>
 #include <filesystem>
 #include <iostream>
@@ -42,6 +42,8 @@ int main(int argc, char** argv) {
       CKavrelDoc doc;
       CompileScenario(doc, AssetsFolder(), std::atoi(arguments[1].c_str()));
       DumpScenario(std::cout, doc);
+      std::cout << "\n# faults\n";
+      for (const std::string& fault : CheckScenario(doc)) std::cout << fault << "\n";
       return 0;
     }
     const std::string folder = arguments[0], stampPath = folder + "/.scenarios";

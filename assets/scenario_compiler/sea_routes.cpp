@@ -1,4 +1,4 @@
-// The Allies' sea routes: the shortest ways over the sea that keep off the coast.
+// Sea routes, those of the Allies and a few for the player: the shortest ways over the sea that keep off the coast.
 #include <algorithm>
 #include <cmath>
 #include <map>
@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
+#include "doc/campaign.h"
 #include "platform/line_stepper.h"
 #include "scenario_compiler/source.h"
 
@@ -143,11 +144,9 @@ class CRoutePlanner {
     }
   }
 
-  void PlanPatrol(const CTableRow& row) {
+  void PlanPatrol(const CTableRow& row, CRute& loop) {
     CBase& base = m_source.FindBase(row, row.Needed("from"));
-    CRute& loop = m_source.doc.AddUsaRute();
     loop.m_strName = row.Needed("name");
-    loop.m_bSubmarine = true;
     loop.m_pStart = loop.m_pEnd = &base;
     std::vector<CPoint> stops;
     if (!base.m_bOffMap) stops.push_back(base.m_ptPortOutside);
@@ -163,6 +162,16 @@ class CRoutePlanner {
       if (way.empty()) row.Fail("there is no way over the sea between its points");
       for (size_t k = 1; k < way.size(); ++k) loop.AddPoint(way[k]);
     }
+  }
+
+  void PlanOwn(const CTableRow& row, CRute& route) {
+    if (row.Has("points")) return PlanPatrol(row, route);
+    CBase &from = m_source.FindBase(row, row.Needed("from")), &to = m_source.FindBase(row, row.Needed("to"));
+    route.m_strName = row.Needed("name");
+    route.m_pStart = &from;
+    route.m_pEnd = &to;
+    route.m_aPoints = m_chart.FindWay(from.m_ptPortOutside, to.m_ptPortOutside);
+    if (route.m_aPoints.empty()) row.Fail("there is no way over the sea");
   }
 
  private:
@@ -254,5 +263,11 @@ void CompileSeaRoutes(CScenarioSource& source) {
   static CSeaChart chart(source.land);  // the scenarios share the sea, and so the ways that were found
   CRoutePlanner planner(source, chart);
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/sea_routes.txt")) planner.Plan(row);
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/patrol_routes.txt")) planner.PlanPatrol(row);
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/patrol_routes.txt")) {
+    CRute& loop = source.doc.AddUsaRute();
+    loop.m_bSubmarine = true;
+    planner.PlanPatrol(row, loop);
+  }
+  for (const CTableRow& row : ReadTable(source.folder + "/scenario/own_routes.txt"))
+    planner.PlanOwn(row, source.doc.Campaign().m_aRutes.AddNew());
 }

@@ -8,6 +8,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "tables/map_outline.h"
+#include "tables/scenario_tables.h"
 #include "tables/text_table.h"
 
 class CBase;
@@ -16,13 +17,9 @@ class CScenarioSource {
  public:
   CScenarioSource(CKavrelDoc& document, std::string strFolder, const CTableRow& row);
 
-  // The table of that name as it is at the scenario's start. The tables stand for December 1941; each folder of
-  // scenario/history tells what had changed by its month, or, of a month before, what still was different then. A
-  // folder of the scenario's own tells what is different there. Such a file changes single values of the rows with the
-  // same name, takes rows away (gone=1) and adds new ones.
+  // The table of that name as it is at the scenario's start, and only the changes that lead there.
   const std::vector<CTableRow>& Read(const std::string& name) const;
-  // Only the changes, from the oldest on.
-  std::vector<CTableRow> ReadChanges(const std::string& name) const;
+  std::vector<CTableRow> ReadChanges(const std::string& name) const { return ::ReadChanges(m_changes, name); }
 
   // A place by name, "off:15" for a base beyond the map.
   CBase& FindBase(const CTableRow& row, const std::string& name) const;
@@ -43,7 +40,7 @@ class CScenarioSource {
   const CMapRaster& land;  // 1 land, 0 sea
 
  private:
-  std::vector<std::string> m_changes;  // folders
+  const std::vector<std::string> m_changes;  // folders
   mutable std::map<std::string, std::vector<CTableRow>> m_tables;
 };
 

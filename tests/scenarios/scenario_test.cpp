@@ -9,16 +9,20 @@
 #include "data/forces/air_array.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/cpu_ship_product.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/land_list.h"
+#include "data/forces/ship_array.h"
 #include "data/forces/ship_class.h"
+#include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
+#include "doc/campaign.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
 #include "doc/turn_services.h"
@@ -99,6 +103,25 @@ TEST(Scenarios, ClassesAreDevelopedWithinMonthsOfTheirDateInHistory) {
                                        {"戦標TL型", TurnOf(1942, 11, 1)}})
       EXPECT_NEAR(ready[name], nMonth, 60) << name;
   }
+}
+
+TEST(Scenarios, TurnHistoryBackWhenTheyBeginBeforeTheWar) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 3);
+  const auto side = [&](const char* pszName) { return doc.GetBaseArray().FindByName(pszName)->m_nSide; };
+  EXPECT_EQ(side("ﾊﾜｲ"), kSideNeutral);
+  EXPECT_EQ(side("ﾊﾞﾝｺｸ"), kSideNeutral);
+  EXPECT_EQ(side("ﾁﾀ"), kSideAllies);
+  EXPECT_EQ(side("宜昌"), kSideAllies);
+  EXPECT_EQ(side("漢口"), kSideJapan);
+  const CShipArray& ships = doc.GetShipArray();
+  ASSERT_TRUE(ships.FindByName("翔鶴"));
+  EXPECT_TRUE(ships.FindByName("翔鶴")->m_bUnderConstruction);
+  EXPECT_FALSE(ships.FindByName("ﾎｰﾈｯﾄ"));
+  EXPECT_TRUE(std::ranges::any_of(doc.Campaign().m_aCPUShipProducts[0], [](const CCPUShipProduct* p) {
+    return GetShipNames()[p->m_nNameId]->m_strName == "ﾎｰﾈｯﾄ" && p->m_nCompletion == TurnOf(1941, 10, 1);
+  }));
+  EXPECT_EQ(doc.GetAirArray().FindByName("零戦21型")->m_nDevelopmentState, CAir::kInDevelopment);
 }
 
 TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
