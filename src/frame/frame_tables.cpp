@@ -47,3 +47,5 @@ bool IsIdle(CMainFrame&) {
   CWorkState& work = ActiveDoc().Work();
   return !work.m_pTurn->m_bCommandMode && !work.m_pTurn->m_nDataLock && work.m_pScale->m_nScaleMode == kNoScale;
 }
+
+bool CanOpenLists(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }

@@ -50,6 +50,8 @@ struct CFrameCommand {
   X(TurnCommands)           \
   X(ScaleCommands)          \
   X(StockCommands)          \
+  X(ClassListCommands)      \
+  X(ShipListCommands)       \
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \
@@ -65,6 +67,7 @@ COMMAND_SUBJECTS(DECLARE_COMMANDS)
 int GetPhase();
 // No order is under way, no dialog holds data, and no place is being picked on the map.
 bool IsIdle(CMainFrame& frame);
+bool CanOpenLists(CMainFrame& frame);  // not while an order is being given
 
 // ---- for the main frame
 

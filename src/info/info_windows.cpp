@@ -2,8 +2,6 @@
 #include "info/info_windows.h"
 
 void ShowForceData(CForce&) {}
-void ShowShipData(CShip&) {}
-void ShowClassData(CClass&) {}
 void ShowAirData(CAir&) {}
 void ShowAirLineData(CAir&) {}
 void ShowLandData(CLand&) {}

@@ -42,13 +42,44 @@ void MoralePlate(CCanvas& canvas, const CRect& rect, int morale) {
     canvas.Fill(CRect::At(rect.left + 5 + i * 4, rect.top + 17, 3, 7), i < morale ? color : CColor(0x0A141D));
 }
 
+void SalvoSign(CCanvas& canvas, const CRect& rect, int sign) {
+  static const CColor kColors[] = {CColor(0xF0C04A), CColor(0x6FC6F2), CColor(0x8FE08A), CColor(0xE98A5C)};
+  const bool fired = sign >= 4;
+  const CColor color = fired ? CColor(0x35434F) : kColors[sign];
+  canvas.Fill(rect, kInk);
+  const double x = rect.left + 4.5, top = rect.top + 1, bottom = rect.bottom - 1;
+  if (sign % 4 == 3) {  // a drum
+    canvas.Fill({rect.left + 1, rect.top + 3, rect.right - 1, rect.bottom - 2}, color);
+    canvas.Fill({rect.left + 1, rect.top + 6, rect.right - 1, rect.top + 7}, kInk);
+    canvas.Fill({rect.left + 1, rect.top + 9, rect.right - 1, rect.top + 10}, kInk);
+    return;
+  }
+  const double half = sign % 4 == 0 ? 3.5 : sign % 4 == 1 ? 2.6 : 1.6;
+  canvas.Polygon({{x, top}, {x + half, top + 5}, {x + half, bottom}, {x - half, bottom}, {x - half, top + 5}}, color);
+  canvas.Fill({rect.left + 1, rect.bottom - 4, rect.right - 1, rect.bottom - 3}, kInk);
+}
+
+void ShipStateSign(CCanvas& canvas, const CRect& rect, int state) {
+  static constexpr struct {
+    const char* text;
+    unsigned color;
+  } kStates[] = {{"未移動", 0x2E6A9C}, {"移動済", 0x2B7C7C}, {"入渠中", 0x9A2E2E}, {"竣工", 0x2F6B45},
+                 {"新造中", 0x8A4A86}, {"搭載可", 0x3C5A34}, {"過搭載", 0xA0601E}};
+  Plate(canvas, rect, CColor(kStates[state].color));
+  canvas.Text(rect, kStates[state].text, kIvory, 12, EAlign::kCenter, EFont::kGothic, true);
+}
+
 bool AddSheet(const CSignSheet& sheet, void (*draw)(CCanvas&, const CRect&, int)) {
   return AddPicture(sheet.file, sheet.cell.cx, sheet.cell.cy * sheet.rows, [=](CCanvas& canvas) {
     for (int row = 0; row < sheet.rows; ++row) draw(canvas, sheet.Cell(row), row);
   });
 }
-const bool kAdded[] = {AddSheet(kNationFlags, Flag), AddSheet(kSideFlags, SideFlag),
-                       AddSheet(kWeatherIcons, WeatherPlate), AddSheet(kMoraleIcons, MoralePlate),
-                       AddSheet(kEnsigns, Ensign)};
+const bool kAdded[] = {AddSheet(kNationFlags, Flag),
+                       AddSheet(kSideFlags, SideFlag),
+                       AddSheet(kWeatherIcons, WeatherPlate),
+                       AddSheet(kMoraleIcons, MoralePlate),
+                       AddSheet(kEnsigns, Ensign),
+                       AddSheet(kSalvoSigns, SalvoSign),
+                       AddSheet(kShipStateSigns, ShipStateSign)};
 
 }  // namespace

@@ -1,0 +1,115 @@
+#include "info/class_list_window.h"
+
+#include "app/settings.h"
+#include "data/forces/ship_class.h"
+#include "doc/kavrel_doc.h"
+#include "frame/commands.h"
+#include "frame/frame_tables.h"
+#include "frame/main_frame.h"
+#include "info/class_data.h"
+#include "info/info_windows.h"
+#include "platform/text.h"
+#include "ui/record_list.h"
+
+namespace {
+
+// In the order of GetCells.
+constexpr CReportColumn kColumns[] = {
+    {"艦型名", 14, kLeft},      {"艦種", 11, kLeft},      {"船体", 12, kLeft},
+    {"構造", 6, kLeft},         {"飛行場", 8, kRight},    {"ｻｲｽﾞ", 6},
+    {"新造", 9, kRight},        {"装甲", 8, kRight},      {"深度", 6, kRight},
+    {"騒音", 6, kRight},        {"速力", 12, kRight},     {"燃費", 6, kRight},
+    {"重油", 7, kRight},        {"航続距離", 10, kRight}, {"上部規模", 10, kRight},
+    {"下部規模", 10, kRight},   {"軽油", 6, kRight},      {"搭載機", 8, kRight},
+    {"積荷搭載量", 12, kRight}, {"貨物搭載", 10},         {"燃料搭載", 10},
+    {"戦車上陸", 10},           {"移動揚陸", 10},         {"甲標的", 10, kRight},
+    {"武装１", 22, kLeft},      {"武装２", 22, kLeft},    {"武装３", 22, kLeft},
+    {"武装４", 22, kLeft},      {"武装５", 22, kLeft},    {"開発状況", 10, kLeft},
+    {"国籍", 10, kLeft},
+};
+
+std::string FormatSpeed(const CClass& type) {
+  const std::string strSurface = Format("%2d/%2d", type.m_nSurfaceSpeed, type.GetSurfaceMoveRating());
+  return strSurface + (type.m_nSubmergedSpeed
+                           ? Format(":%2d/%2d", type.m_nSubmergedSpeed, type.GetUnderwaterMoveRating())
+                           : ":--/--");
+}
+
+CRecordListState<CClassArray> g_state;
+
+class CClassListView : public CRecordListView<CClassArray> {
+ public:
+  CClassListView()
+      : CRecordListView(
+            g_state, kColumns,
+            {{32801, "国籍順", &CClassArray::SortByNationality},
+             {32799, "ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
+             {32935, "艦種順", &CClassArray::SortByType},
+             {33087, "船体順", [](const CClassArray& types) { return types.SortByBody(ActiveDoc().GetBodyArray()); }},
+             {33088, "サイズ順", &CClassArray::SortByBodySize},
+             {33089, "搭載機数順", &CClassArray::SortByAircraftCapacity},
+             {33090, "積荷搭載量順", &CClassArray::SortByCargoCapacity},
+             {33091, "貨物搭載", &CClassArray::SortByCargoFlag},
+             {33092, "燃料搭載", &CClassArray::SortByFuelCargoFlag},
+             {33093, "戦車上陸", &CClassArray::SortByLandingFlag},
+             {33094, "移動後揚陸", &CClassArray::SortByUnloadAfterMoveFlag},
+             {33080, "開発状況順", &CClassArray::SortByDevelopmentState}}) {}
+
+  const CClassArray& GetRecords() const override { return ActiveDoc().GetClassArray(); }
+  void OpenRecord(CClass& type) override { ShowClassData(type); }
+
+  CListRow GetCells(const CClass& type) const override {
+    const auto number = [](int n) { return Format("%d", n); };
+    const CBody* pBody = type.m_pBody;
+    CListRow row{{type.m_strName,
+                  type.GetTypeName(),
+                  pBody ? pBody->m_strName : "",
+                  pBody ? BodyTypeNames[pBody->m_nType] : "",
+                  number(type.m_nAirfield),
+                  pBody ? BodySizeNames[pBody->GetSizeClass()] : "",
+                  Format("%d(%3d)", type.m_nBuildSize, GetBuildTurns(type)),
+                  Format("%3d:%3d", type.m_nDeckArmour, type.m_nSideArmour),
+                  number(type.m_nDivingDepth),
+                  number(type.m_nNoise),
+                  FormatSpeed(type),
+                  number(type.m_nFuelUse),
+                  Format("%dt", type.m_nHeavyOil),
+                  Format("%dkm", type.GetRange()),
+                  number(type.m_nUpper),
+                  number(type.GetMaxLowerStructure()),
+                  number(type.m_nLightOil),
+                  number(type.m_nAircraft),
+                  Format("%dt", type.m_nCargo),
+                  MarkText(type.m_bCargo),
+                  MarkText(type.m_bFuelCargo),
+                  MarkText(type.m_bLanding),
+                  MarkText(type.m_bUnloadAfterMove),
+                  number(type.m_nMidgetSubmarines)}};
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) row.aCells.push_back(type.GetArmamentText(i));
+    row.aCells.push_back(type.m_nNationality == kJapanese ? Format(" %s", ClassStateNames[type.m_nState])
+                                                          : " ？？？？");
+    row.aCells.push_back(NationalityNames[type.m_nNationality]);
+    return row;
+  }
+};
+
+CInfoWindow<CClassListView>& GetListWindow() {
+  static CInfoWindow<CClassListView> window("艦型総覧", CLASSLISTFRAME);
+  return window;
+}
+
+void ShowClassList(CMainFrame& frame) { GetListWindow().Open(frame, &ActiveDoc()); }
+
+constexpr CFrameCommand kCommands[] = {{kCmdClassList, ShowClassList, CanOpenLists}};
+
+}  // namespace
+
+constinit const std::span<const CFrameCommand> ClassListCommands = kCommands;
+
+CClass* GetNeighbourClass(const CClass* pClass, int nBy) {
+  if (const CClassListView* pList = GetListWindow().Get())
+    if (CClass* pNeighbour = pList->GetNeighbour(pClass, nBy)) return pNeighbour;
+  const CClassArray& types = ActiveDoc().GetClassArray();
+  const int i = types.IndexOf(pClass);
+  return i < 0 ? types.GetAt(0) : types[(i + nBy + types.GetSize()) % types.GetSize()];
+}
