@@ -43,7 +43,8 @@ struct CFrameCommand {
   X(ScreenSteps)         \
   X(MapSteps)            \
   X(ScaleSteps)          \
-  X(VoyageSteps)
+  X(VoyageSteps)         \
+  X(ConstructionSteps)
 
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \
@@ -55,7 +56,8 @@ struct CFrameCommand {
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \
-  X(BaseCommands)
+  X(BaseCommands)           \
+  X(ConstructionCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

@@ -10,6 +10,7 @@
 #include "doc/work/scale_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "info/info_windows.h"
 #include "map/scale_tool.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
@@ -107,13 +108,19 @@ void CUnitCardWnd::OnPaint(CCanvas& canvas) {
     at.y += kLineHeight;
     canvas.TextAt(at, strLine);
   }
-  if (ActiveDoc().Work().m_pScale->m_nScaleMode != kNoScale)
-    canvas.Text(kConfirm, "決定", FontGothic14Bold, kGreen, kRight);
+  const bool bMeasures = ActiveDoc().Work().m_pScale->m_nScaleMode != kNoScale;
+  if (bMeasures || !pUnit->IsMarker())
+    canvas.Text(kConfirm, bMeasures ? "決定" : "データ", FontGothic14Bold, kGreen, kRight);
 }
 
 void CUnitCardWnd::OnLButtonDown(const CMousePoint&) {
   CKavrelDoc& doc = ActiveDoc();
-  if (!m_pUnit || doc.Work().m_pScale->m_nScaleMode == kNoScale) return;
+  if (!m_pUnit) return;
+  if (doc.Work().m_pScale->m_nScaleMode == kNoScale) {
+    if (m_pUnit->IsBase()) ShowBaseData(static_cast<CBase&>(*m_pUnit));
+    if (m_pUnit->IsForce()) ShowForceData(static_cast<CForce&>(*m_pUnit));
+    return;
+  }
   GivePointToScale(doc, *m_pUnit);
   Desktop().SetCursorPos(m_ptCursor);  // the next place is chosen on the map again
   DestroyWindow();

@@ -11,6 +11,7 @@
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/state_rules.h"
+#include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
@@ -18,6 +19,7 @@
 #include "info/base_data_layout.h"
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
+#include "orders/construction/construction_dialogs.h"
 #include "platform/text.h"
 #include "production/land_scrap_dialog.h"
 #include "ui/cursor_back.h"
@@ -208,6 +210,9 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
   switch (nSpot) {
     case kShowOnMap:
       return IsOrderPhase();
+    case kEngineers:
+      return m_pBase->IsJapanese() && GetPhase() != kPhaseSinarioEnd &&
+             ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale;
     case kDisband: {
       const CLand* pLand = GetSelectedLand();
       return pLand && m_nLevel == kBaseOwn && !pLand->IsWarHorse() && !pLand->m_bInfantry && IsOrderPhase();
@@ -220,6 +225,10 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
 void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kShowOnMap) ShowOnMap();
   if (nSpot == kDisband) DisbandUnits();
+  if (nSpot == kEngineers) {
+    const CHeldSheet held(*this);
+    OrderConstruction(*this, *m_pBase);
+  }
 }
 
 void CBaseDataView::ShowOnMap() {

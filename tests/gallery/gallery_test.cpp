@@ -18,6 +18,8 @@
 #include "frame/commands.h"
 #include "frame/main_frame.h"
 #include "info/info_windows.h"
+#include "orders/construction/construction_dialogs.h"
+#include "orders/construction/construction_layout.h"
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "platform/files.h"
@@ -260,6 +262,26 @@ TEST_F(Gallery, BaseData) {
     }
     player.Start([&] { frame.SendCommand(kCmdBaseList); });
     player.SaveScreen("gallery_base_list.png");
+  });
+}
+
+TEST_F(Gallery, Construction) {
+  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
+  CBase& base = *doc.GetBase(0);
+  CConstructionSelectDlg select(nullptr, base);
+  CRailwayLayingDlg railway(nullptr, base);
+  CConstructionOverviewDlg overview(nullptr);
+  CHeadlessDesktop desktop({700, 480});
+  desktop.Play([&](CPlayer& player) {
+    const std::pair<CDialog*, CPoint> kPlaces[] = {{&select, {10, 10}}, {&railway, {500, 10}}, {&overview, {10, 240}}};
+    for (const auto& [pDialog, at] : kPlaces)
+      player.Start([pDialog = pDialog, at = at] {
+        pDialog->CreateModeless();
+        pDialog->SetPosition(at);
+      });
+    player.MoveTo(select, RectCenter(kConstructionMissions[1].place));
+    player.SaveScreen("gallery_construction.png");
+    for (const auto& [pDialog, at] : kPlaces) pDialog->EndDialog(kCancel);
   });
 }
 

@@ -16,8 +16,10 @@
 #include "info/base_data_window.h"
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
+#include "orders/construction/construction_layout.h"
 #include "platform/check_flags.h"
 #include "production/land_scrap.h"
+#include "production/land_scrap_layout.h"
 #include "scenario_compiler/compile.h"
 #include "sinario/session.h"
 #include "tables/assets_folder.h"
@@ -213,6 +215,42 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
     player.Start([&] { NotifyDataChanged(kBaseChanged); });
     EXPECT_EQ(pSheet->GetBase(), nullptr);
     EXPECT_EQ(rows.GetCount(), bases.GetSize());
+  });
+}
+
+TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
+  CBase& base = *m_doc.GetBase(0);
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowBaseData(base); });
+    auto& sheet = *Find<CBaseDataView>();
+    const auto press = [&](const CRect& place) {
+      player.Click(sheet, RectCenter(place));
+      return Desktop().GetActiveWindow()->GetCaption();
+    };
+    EXPECT_EQ(press(kBaseDataEngineers.place), "工兵任務");
+    player.Click(*Desktop().GetActiveWindow(), RectCenter(kConstructionMissions[kLayLandMines].place));
+    EXPECT_EQ(press(kBaseDataNext.place), "工兵任務") << "the sheet keeps its base meanwhile";
+    player.Key(kKeyEnter);
+    EXPECT_EQ(sheet.GetBase(), &base);
+    player.Click(*Desktop().GetActiveWindow(), RectCenter(kConstructionDecide.place));
+    EXPECT_EQ(base.m_nEngineerMission, kLayLandMines);
+
+    CLandList units;
+    base.m_LandList.CopySortedById(units);
+    const int nGun = units.FindIf([](const CLandEntry& entry) { return entry.m_pType->IsGun(); });
+    auto& rows = dynamic_cast<CListBox&>(*sheet.GetChild(1224));
+    rows.SetCurSel(units.FindInfantry());
+    EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ") << "infantry stays";
+    rows.SetCurSel(nGun);
+    EXPECT_EQ(press(kBaseDataDisband.place), "廃棄");
+    CWnd& scrap = *Desktop().GetActiveWindow();
+    player.Click(scrap, RectCenter(kLandScrapAmount));
+    player.Type("2");
+    player.Key(kKeyEnter);
+    player.Click(scrap, RectCenter(kLandScrapOk[1].place));
+    EXPECT_EQ(base.m_LandList.Of(units[nGun].m_pType).GetTotal(), units[nGun].GetTotal() - 2);
+    Header().m_nPhase = kPhaseAirMovement;
+    EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ");
   });
 }
 
