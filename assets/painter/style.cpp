@@ -108,14 +108,18 @@ void GaugeFrame(CCanvas& canvas, const CRect& rect) {
 
 void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> columns, int height) {
   ListFrame(canvas, rect);
-  const CRect strip{rect.left - 2, rect.top - 2 - height, rect.right + 2, rect.top - 2};
+  ListTitles(canvas, {rect.left - 2, rect.top - 2 - height, rect.right + 2, rect.top - 2}, columns);
+}
+
+void ListTitles(CCanvas& canvas, const CRect& strip, std::span<const CColumn> columns) {
+  const int height = strip.Height(), width = strip.Width() - 4;
   canvas.FillDown(strip, CColor(0x2B5876), CColor(0x17344D));
   canvas.Fill({strip.left, strip.top, strip.right, strip.top + 1}, CColor(0x6B9DBD, 0.7));
   // A title may spread to the next column, whose cells begin a little further right.
   for (size_t i = 0; i < columns.size(); ++i) {
     const int nLeft = std::max(0, columns[i].left - 2);
-    const int nRight = i + 1 < columns.size() ? columns[i + 1].left - 2 : rect.Width();
-    const CRect title{rect.left + nLeft, strip.top, rect.left + nRight, strip.bottom};
+    const int nRight = i + 1 < columns.size() ? columns[i + 1].left - 2 : width;
+    const CRect title{strip.left + 2 + nLeft, strip.top, strip.left + 2 + nRight, strip.bottom};
     if (nLeft > 0) canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
     // In a strip with room for two lines the title of a narrow column stands upright.
     const bool bTwoLines = height >= 28;

@@ -40,6 +40,8 @@ void GaugeFrame(CCanvas& canvas, const CRect& rect);
 
 // A list with its column titles in the strip of `height` pixels above it.
 void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> columns, int height = 16);
+// The strip alone, two pixels wider than the list on both sides: for lists whose columns change.
+void ListTitles(CCanvas& canvas, const CRect& strip, std::span<const CColumn> columns);
 void Cells(CCanvas& canvas, std::span<const CCellLayout> cells);  // with their labels, as wide as these need
 // Rows of "label: value cell": `cells` are the places of the values, each label stands left of its cell.
 void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth);

@@ -64,8 +64,8 @@ void CountCurrentTotals(CKavrelDoc& doc) {
   for (const CLand* p : doc.GetLandArray()) lands.Add(*p, p->m_nStock);
 
   const CShipArray inService = doc.GetShipArray().Select(IsInService);
-  ships.AddShipsDetailed(inService);
   for (const CShip* p : inService) {
+    ships.CountShipDetailed(*p);  // as losses are counted: each ship once
     airs.AddAirListByRole(p->m_pAirList.get());
     if (p->m_pCargoList) lands.AddCargo(*p->m_pCargoList);
   }

@@ -53,6 +53,8 @@ struct CFrameCommand {
   X(StockCommands)          \
   X(ClassListCommands)      \
   X(ShipListCommands)       \
+  X(ForceListCommands)      \
+  X(TotalsCommands)         \
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \

@@ -8,7 +8,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
@@ -198,9 +197,8 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
 CInfoWindow<CBaseListView> g_window("根拠地総覧", BASELISTFRAME);
 
 void ShowBaseList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
-bool CanShowLists(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }
 
-constexpr CFrameCommand kCommands[] = {{kCmdBaseList, ShowBaseList, CanShowLists}};
+constexpr CFrameCommand kCommands[] = {{kCmdBaseList, ShowBaseList, CanOpenLists}};
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 // Windows that are still to come: each takes its line along.
 #include "info/info_windows.h"
 
-void ShowForceData(CForce&) {}
 void ShowAirData(CAir&) {}
 void ShowAirLineData(CAir&) {}
 void ShowLandData(CLand&) {}

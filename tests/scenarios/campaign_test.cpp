@@ -9,29 +9,16 @@
 #include "doc/stock_concentration.h"
 #include "doc/temporary_folder.h"
 #include "doc/turn_end.h"
+#include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "frame/open_game.h"
 #include "frame/phase_work.h"
 #include "frame/play_on.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"
-#include "scenario_compiler/compile.h"
-#include "sinario/session.h"
-#include "tables/assets_folder.h"
 #include "ui/question.h"
 
 namespace {
-
-// The campaign's stored form, compiled once. Ask for it before a document of your own becomes the active one.
-const CBytes& GetCampaign() {
-  static const CBytes bytes = [] {
-    constexpr int kNumber = 4;
-    CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), kNumber);
-    return StoreGame(doc);
-  }();
-  return bytes;
-}
 
 class Campaign : public ::testing::Test {
  protected:
@@ -68,15 +55,6 @@ class Campaign : public ::testing::Test {
   const CBytes& m_campaign = GetCampaign();
   const COpeningDialogs m_dialogs = OpeningDialogs;
   const CTemporaryFolder m_folder;
-};
-
-class CampaignSession : public Session {
- protected:
-  CampaignSession() {
-    CKavrelDoc doc;
-    EXPECT_TRUE(LoadGame(doc, GetCampaign()) && SaveSinario(doc, m_folder / "kv3snr4.snr"));
-    SetActiveDoc(&m_doc);
-  }
 };
 
 }  // namespace

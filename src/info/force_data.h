@@ -1,0 +1,52 @@
+// What the player may read about a fleet or a submarine squadron. What he doesn't know of an enemy shows as dashes.
+#pragma once
+
+#include <vector>
+
+#include "data/forces/air_total.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_total.h"
+#include "data/world/carry.h"
+#include "ui/notify_list_box.h"
+
+class CForce;
+
+enum EForceKnowledge {
+  kForceSighted,     // an enemy: that it is there, and of which kinds its ships are
+  kForceIdentified,  // its ships, too, but not what they carry and where they are bound
+  kForceRevealed,    // everything, by the debug switch
+  kForceOwn,
+};
+EForceKnowledge GetKnowledge(const CForce& force);
+
+// A force with its ships, and what these add up to.
+struct CForceFacts {
+  explicit CForceFacts(const CForce& force);
+
+  const CForce& force;
+  CShipArray ships;  // by class
+  CShipTotal total;  // its counters are those of AddShipsSummary
+  CCarryTotal cargo;
+  CAirTotal aircraft;
+};
+
+bool HasMovedThisTurn(const CForceFacts& facts);
+std::string GetPositionText(const CForce& force, int nDigits);  // the port, or where it is at sea
+
+// The values of the data window, in the order of the tables in force_data_layout.h.
+using CForceTexts = std::vector<CListCell>;
+CForceTexts GetForceStateTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceShipTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceWeaponTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceSpeedTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceCargoTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForcePatrolTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceVoyageTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+CForceTexts GetForceAircraftTexts(const CForceFacts& facts, EForceKnowledge knowledge);
+
+// A ship in the list of the data window, whose columns change with the page.
+enum EForcePage { kForcePageState, kForcePageEquipment, kForcePageCargo, kForcePageCount };
+CListRow GetForceShipRow(const CShip& ship, EForcePage page, EForceKnowledge knowledge);
+
+// "fleetdsp%d.bmp" shows what kind of force it is.
+int GetForcePortrait(const CForceFacts& facts);

@@ -1,0 +1,93 @@
+// The windows that tell of fleets and of what the war has cost: "gallery_fleet*.png" and its neighbours.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/settings.h"
+#include "data/forces/force.h"
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/kavrel_doc.h"
+#include "doc/totals.h"
+#include "frame/commands.h"
+#include "frame/main_frame.h"
+#include "info/force_data_layout.h"
+#include "info/info_windows.h"
+#include "platform/files.h"
+#include "platform/player.h"
+#include "platform/text.h"
+
+namespace {
+
+class FleetGallery : public testing::Test {
+ protected:
+  FleetGallery() {
+    ProgramFolder = std::filesystem::current_path() / "data";
+    SetActiveDoc(&doc);
+    ForgetWindowPlaces();
+    frame.Open();
+    LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
+  }
+  ~FleetGallery() override { SetActiveDoc(nullptr); }
+
+  CForce& AnyForce(bool bFleet, int nSide) {
+    const CForceArray forces = doc.GetForceArray().GetForces(bFleet, nSide);
+    return forces.IsEmpty() ? doc.AddForce() : *forces[0];  // without the data folder
+  }
+
+  CHeadlessDesktop desktop{{1060, 770}};
+  std::vector<std::string> aPlayed;
+  CKavrelDoc doc;
+  CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
+};
+
+TEST_F(FleetGallery, Sheets) {
+  CForce* pFleet = doc.GetForceArray().FindByName("機動部隊");
+  if (!pFleet) pFleet = &AnyForce(true, kSideJapan);
+  CForce& enemy = AnyForce(true, kSideAllies);
+  desktop.Play([&](CPlayer& player) {
+    const auto show = [&](CForce& force, const char* pszFile) {
+      player.Start([&] { ShowForceData(force); });
+      player.SaveScreen(pszFile);
+    };
+    show(*pFleet, "gallery_fleet.png");
+    for (const int nPage : {1, 2}) {
+      player.Click(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView(), RectCenter(ForceTab(nPage).place));
+      player.SaveScreen(Format("gallery_fleet_page%d.png", nPage));
+    }
+    show(enemy, "gallery_fleet_sighted.png");
+    enemy.m_bReconnoitred = true;
+    player.Start([&] { NotifyDataChanged(kForceChanged, &enemy); });
+    show(enemy, "gallery_fleet_identified.png");
+    show(AnyForce(false, kSideJapan), "gallery_squadron.png");
+    show(doc.AddForce(), "gallery_fleet_empty.png");
+  });
+}
+
+TEST_F(FleetGallery, Lists) {
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { frame.SendCommand(kCmdFleetList); });
+    player.SaveScreen("gallery_fleets.png");
+    player.Start([&] { frame.SendCommand(kCmdSquadronList); });
+    player.SaveScreen("gallery_squadrons.png");
+  });
+}
+
+TEST_F(FleetGallery, Totals) {
+  RebuildTotals(doc);
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  for (CShipTotal* p : {&header.m_totalCommissioned, &header.m_totalAlliedSunkAir, &header.m_totalJapaneseSunkSurface})
+    for (int i = 0; i < 12; ++i) p->m_aCounters[i] = 120 / (i + 1);
+  for (CAirTotal* p : {&header.m_AirTally, &header.m_airAlliedLostInCombat, &header.m_airJapaneseLostToGuns})
+    p->m_aRoleTallies = {123456, 65432, 3210, 98};
+  desktop.Play([&](CPlayer& player) {
+    for (const auto& [nCommand, pszFile] :
+         {std::pair{kCmdShipTotals, "gallery_ship_totals.png"}, {kCmdAirLandTotals, "gallery_air_land_totals.png"}}) {
+      player.Start([&, nCommand = nCommand] { frame.SendCommand(nCommand); });
+      player.SaveScreen(pszFile);
+      player.Key(kKeyEscape);
+    }
+  });
+}
+
+}  // namespace
