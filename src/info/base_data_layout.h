@@ -23,7 +23,7 @@ inline constexpr CCellLayout kBaseDataCells[] = {
     {{628, 81, 688, 96}, "地形Lv", kCenter},
     {{512, 98, 582, 113}, "都市", kCenter},
     {{628, 98, 688, 113}, "地積", kCenter},
-    {{546, 115, 688, 130}, "陸軍司令部"},
+    {{530, 115, 688, 130}, "司令部"},
     {{546, 132, 688, 147}, "最終偵察"},
     // mine and factory
     {{474, 180, 558, 195}, "工場"},
@@ -45,7 +45,7 @@ inline constexpr CCellLayout kBaseDataCells[] = {
     {{590, 298, 628, 313}, "指定", kRight},
     {{600, 317, 652, 332}, "陣地Lv 全部隊/兵員･火砲", kCenter},
     {{474, 340, 552, 355}, "任務", kCenter},
-    {{602, 340, 632, 355}, "工兵力", kRight},
+    {{600, 340, 640, 355}, "工兵力", kRight},
     {{656, 357, 688, 372}, "航空機整備力", kRight},
     // port
     {{112, 330, 172, 345}, "規模", kCenter},
@@ -75,7 +75,7 @@ inline constexpr CCellLayout kBaseDataCells[] = {
     {{206, 602, 352, 617}, "艦上･陸上機/水上機/計", kCenter},
     {{444, 602, 522, 617}, "兵力/収容", kCenter},
     {{590, 602, 634, 617}, "空き", kRight},
-    {{590, 619, 634, 634}, "後方部隊", kRight},
+    {{582, 619, 634, 634}, "後方部隊", kRight},
 };
 
 // 未移動 and 移動済 of each material.
@@ -94,10 +94,10 @@ inline constexpr CColumn kBaseDataNeighbourColumns[] = {{2, 98, "根拠地"},
                                                         {184, 212, "道路", kCenter},
                                                         {222, 250, "鉄道", kCenter}};
 inline constexpr CColumn kBaseDataAirColumns[] = {
-    {2, 140, "航空機"},       {144, 166, "発進", kRight}, {172, 200, "種別", kCenter}, {206, 234, "形式", kCenter},
-    {236, 264, "未", kRight}, {266, 294, "済", kRight},   {295, 322, "計", kRight}};
+    {2, 104, "航空機"},       {108, 132, "発進", kRight}, {140, 168, "種別", kCenter}, {176, 204, "形式", kCenter},
+    {210, 238, "未", kRight}, {246, 274, "済", kRight},   {282, 318, "計", kRight}};
 inline constexpr CColumn kBaseDataLandColumns[] = {
-    {2, 128, "陸上兵力"}, {130, 158, "種別", kCenter}, {162, 204, "未", kRight}, {206, 248, "済", kRight}};
+    {1, 139, "陸上兵力"}, {139, 167, "種別", kCenter}, {167, 209, "未", kRight}, {209, 251, "済", kRight}};
 
 // The areas whose hints explain a value (EBaseHint).
 inline constexpr CRect kBaseDataHints[] = {

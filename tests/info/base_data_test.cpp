@@ -262,5 +262,8 @@ TEST_F(BaseWindows, OpenQuickly) {
     const double dList = MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdBaseList); }); });
     EXPECT_LT(dSheet, 150);
     EXPECT_LT(dList, 250);
+    auto* pList = Find<CReportView>();
+    ASSERT_TRUE(pList);
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->OnCommand(33083); }); }), 100) << "by carriers";
   });
 }
