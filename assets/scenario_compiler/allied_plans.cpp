@@ -85,10 +85,13 @@ void CompileAirBases(const CScenarioSource& source) {
     if (base.IsJapanese()) continue;
     const bool bBuiltUp = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
     StationAircraft(base, bBuiltUp ? nPercent : 0);
-    for (const std::string& group : row.List("aircraft")) {
-      const std::vector<std::string> parts = SplitText(group, ':');
-      if (parts.size() != 2) row.Fail("aircraft are type:number");
-      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), parts[0], row)).m_nReady += ToInt(parts[1], row);
+    for (const char* pszColumn : {"aircraft", "before"}) {
+      if (bBuiltUp && pszColumn == std::string_view("before")) continue;
+      for (const std::string& group : row.List(pszColumn)) {
+        const std::vector<std::string> parts = SplitText(group, ':');
+        if (parts.size() != 2) row.Fail("aircraft are type:number");
+        base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), parts[0], row)).m_nReady += ToInt(parts[1], row);
+      }
     }
   }
   // Australia's own bases hold its aircraft too.

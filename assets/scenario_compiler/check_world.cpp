@@ -168,7 +168,7 @@ void CheckJapan(CChecklist& list) {
   list.doc.GetTrainArray().MarkRailLinked(*pTokyo);
   for (int i = 5; i < 42; ++i)
     list.Demand(
-        (i >= 33 && i < 36) || bases[i]->m_bRailLinked,
+        (i >= 33 && i < 36) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),
         "base " + bases[i]->m_strName + ": no railway joins it to 東京, so it has no part in the central economy");
   const int nPower = bases.GetHomelandProductionPower();
   list.Demand(nPower >= 5500 || list.doc.GetSinarioHeader().m_nNumber == 12,

@@ -482,8 +482,12 @@ void CompileNamedArmies(const CScenarioSource& source) {
     if (type == kTypes.end()) row.Fail("no type of army is called " + row.Text("type"));
     CBase* pBase = row.Has("base") ? &source.FindBase(row, row.Text("base")) : nullptr;
     CArmy& army = AddArmy(source, row.Needed("name"), type->second, row.Choice("nation", kNations), pBase);
-    Equip(source, army, row.Needed("table"), row);
-    if (!army.m_pBase) continue;
+    const bool bThere = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
+    if (bThere)
+      Equip(source, army, row.Needed("table"), row);
+    else
+      army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), row.Needed("table"), row);
+    if (!army.m_pBase || !bThere) continue;
     for (const std::string& extra : row.List("extra")) {
       const std::vector<std::string> parts = SplitText(extra, ':');
       if (parts.size() != 2 || parts[0] != "空挺") row.Fail("extra units are 空挺:number");

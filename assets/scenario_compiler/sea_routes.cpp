@@ -4,10 +4,12 @@
 #include <map>
 #include <queue>
 
+#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "doc/campaign.h"
+#include "doc/fleet_plans.h"
 #include "platform/line_stepper.h"
 #include "scenario_compiler/source.h"
 
@@ -257,6 +259,21 @@ class CRoutePlanner {
   CSeaChart& m_chart;
 };
 
+// Allied fleets that are under way when the scenario begins, homeward bound.
+void PlaceFleetsUnderWay(const CScenarioSource& source) {
+  for (const CTableRow& row : source.Read("fleets")) {
+    CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
+    if (!pForce || !row.Has("way")) continue;
+    const std::vector<std::string> way = row.List("way", '>');
+    if (way.size() != 2) row.Fail("a way leads from one base to another");
+    CBase &from = source.FindBase(row, way[0]), &to = source.FindBase(row, way[1]);
+    CRute* pRute = source.doc.GetUsaRuteArray().FindNth(&from, &to, 0);
+    if (!pRute) row.Fail("no route leads there");
+    pForce->m_nVoyageMode = kVoyageStrikeReturn;
+    PlaceFleetOnRoute(*pForce, from, to, *pRute, row.Int("left"));
+  }
+}
+
 }  // namespace
 
 void CompileSeaRoutes(CScenarioSource& source) {
@@ -270,4 +287,5 @@ void CompileSeaRoutes(CScenarioSource& source) {
   }
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/own_routes.txt"))
     planner.PlanOwn(row, source.doc.Campaign().m_aRutes.AddNew());
+  PlaceFleetsUnderWay(source);
 }

@@ -142,7 +142,7 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
 
 TEST(Scenarios, TheAlliesHoldWhatTheyHaveTaken) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 10);
+  CompileScenario(doc, AssetsFolder(), 11);
   CArmyArray& armies = doc.GetArmyArray();
   for (const char* pszName : {"ｻｲﾊﾟﾝ", "ﾗﾝｸﾞｰﾝ"}) {
     CBase* pBase = doc.GetBaseArray().FindByName(pszName);
