@@ -32,8 +32,10 @@ TEST_F(ShipGallery, Sheets) {
       player.Start([&] { ShowClassData(*pShip->m_pClass); });
       save("class");
     }
-    player.Start([&] { ShowClassHistory(*m_doc.GetClass(0)); });
-    save("history");
+    if (const CClass* pClass = m_doc.GetClass(0)) {
+      player.Start([&] { ShowClassHistory(*pClass); });
+      save("history");
+    }
   });
 }
 
