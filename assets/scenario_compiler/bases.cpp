@@ -89,6 +89,13 @@ CPoint FindOffPortPoint(const CMapRaster& land, CPoint port) {
   return best;
 }
 
+// Groups that are listed once for several starts are re-equipped as the years pass.
+std::string CurrentType(const std::vector<CTableRow>& successors, int nTurn, std::string type) {
+  for (const CTableRow& row : successors)
+    if (row.Text("name") == type && ReadTurn(row.Text("from"), row) <= nTurn) type = row.Needed("successor");
+  return type;
+}
+
 void CompileMapBases(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("bases")) {
     CBase& base = source.doc.AddBase();
@@ -118,13 +125,15 @@ void CompileMapBases(const CScenarioSource& source) {
       base.SetDefaultEngineeringTargets();
     }
   }
+  const std::vector<CTableRow> successors = source.Read("successors");
   for (const CTableRow& row : source.Read("air_groups")) {
     CBase& base = source.FindBase(row, row.Needed("name"));
     if (!base.IsJapanese()) continue;
     for (const std::string& group : row.List("aircraft")) {
       const std::vector<std::string> parts = SplitText(group, ':');
       if (parts.size() != 2) row.Fail("aircraft are type:number");
-      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), parts[0], row)).m_nReady += ToInt(parts[1], row);
+      const std::string type = CurrentType(successors, source.nTurn, parts[0]);
+      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), type, row)).m_nReady += ToInt(parts[1], row);
     }
   }
 }
