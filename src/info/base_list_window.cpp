@@ -205,9 +205,5 @@ constexpr CFrameCommand kCommands[] = {{kCmdBaseList, ShowBaseList, CanOpenLists
 constinit const std::span<const CFrameCommand> BaseCommands = kCommands;
 
 CBase* GetNeighbourBase(const CBase* pBase, int nBy) {
-  const CBaseListView* pList = g_window.Get();
-  if (CBase* pNext = pList ? pList->GetNeighbour(pBase, nBy) : nullptr) return pNext;
-  const CBaseArray& bases = ActiveDoc().GetBaseArray();
-  const int nCount = bases.GetSize();
-  return nCount ? bases[(std::max(bases.IndexOf(pBase), 0) + nBy + nCount) % nCount] : nullptr;
+  return GetNeighbourRecord(g_window, ActiveDoc().GetBaseArray(), pBase, nBy);
 }

@@ -107,9 +107,5 @@ constexpr CFrameCommand kCommands[] = {{kCmdClassList, ShowClassList, CanOpenLis
 constinit const std::span<const CFrameCommand> ClassListCommands = kCommands;
 
 CClass* GetNeighbourClass(const CClass* pClass, int nBy) {
-  if (const CClassListView* pList = GetListWindow().Get())
-    if (CClass* pNeighbour = pList->GetNeighbour(pClass, nBy)) return pNeighbour;
-  const CClassArray& types = ActiveDoc().GetClassArray();
-  const int i = types.IndexOf(pClass);
-  return i < 0 ? types.GetAt(0) : types[(i + nBy + types.GetSize()) % types.GetSize()];
+  return GetNeighbourRecord(GetListWindow(), ActiveDoc().GetClassArray(), pClass, nBy);
 }

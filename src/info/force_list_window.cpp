@@ -210,11 +210,7 @@ void CForceListView::RefreshAll() {
 void CForceListView::OpenRecord(CForce& force) { ShowForceData(force); }
 
 CForce* GetNeighbourForce(const CForce& force, int nBy) {
-  if (const CForceListView* pList = g_aWindows[force.m_bFleet].Get())
-    if (CForce* pNeighbour = pList->GetNeighbour(&force, nBy)) return pNeighbour;
-  const CForceArray forces = CollectForces(force.m_bFleet, kSideJapan);
-  const int nCount = forces.GetSize();
-  return nCount ? forces[(std::max(forces.IndexOf(&force), 0) + nBy + nCount) % nCount] : nullptr;
+  return GetNeighbourRecord(g_aWindows[force.m_bFleet], CollectForces(force.m_bFleet, kSideJapan), &force, nBy);
 }
 
 // ---- commands

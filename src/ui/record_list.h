@@ -183,3 +183,14 @@ class CRecordListView : public CReportView {
   CRecordListState<TArray>& m_state;
   std::vector<COrder> m_aOrders;
 };
+
+// The record that a sheet's arrows lead to: as the list has them while it is open, else as the document has. Goes
+// round.
+template <class TView, class TArray>
+typename TArray::Record* GetNeighbourRecord(const CInfoWindow<TView>& list, const TArray& records,
+                                            const typename TArray::Record* pRecord, int nBy) {
+  if (const TView* pList = list.Get())
+    if (auto* pNeighbour = pList->GetNeighbour(pRecord, nBy)) return pNeighbour;
+  const int i = records.IndexOf(pRecord), nCount = records.GetSize();
+  return i < 0 ? records.GetAt(0) : records[(i + nBy + nCount) % nCount];
+}
