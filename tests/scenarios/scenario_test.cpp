@@ -124,6 +124,17 @@ TEST(Scenarios, TurnHistoryBackWhenTheyBeginBeforeTheWar) {
   EXPECT_EQ(doc.GetAirArray().FindByName("零戦21型")->m_nDevelopmentState, CAir::kInDevelopment);
 }
 
+TEST(Scenarios, ReplaceOldAircraftStepByStep) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 10);
+  const auto ready = [&](const char* pszType) {
+    return doc.GetBaseArray().FindByName("水戸")->m_AirList.Of(doc.GetAirArray().FindByName(pszType)).m_nReady;
+  };
+  EXPECT_EQ(ready("96式艦戦"), 0);
+  EXPECT_EQ(ready("零戦21型"), 0);
+  EXPECT_EQ(ready("零戦52型"), 24);
+}
+
 TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
   for (const auto& [nNumber, nFleets] : {std::pair(8, 2), {9, 5}, {10, 9}, {11, 9}, {12, 12}}) {
     CKavrelDoc doc;
