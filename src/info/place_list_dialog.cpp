@@ -1,0 +1,88 @@
+#include "info/place_list_dialog.h"
+
+#include <utility>
+
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/turn_work.h"
+#include "info/info_windows.h"
+#include "info/place_list_layout.h"
+#include "ui/sheet_view.h"
+
+namespace {
+constexpr int kListId = 1350;
+constexpr CSize kWorld{1024, 660};  // map units
+
+// A fleet in port lies where its port does.
+CPoint GetMapPlace(const CBasePoint* pPoint) {
+  if (!pPoint) return kUnsetPoint;
+  return pPoint->m_pLink ? pPoint->m_pLink->m_ptPos : pPoint->m_ptPos;
+}
+}  // namespace
+
+CPlaceListDlg::CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
+                             std::span<const CSpot> spots, std::span<const CColumn> columns)
+    : CPictureDialog(pParent, strCaption, std::move(strPicture), kPlaceListSize, spots),
+      CInfoView(static_cast<CWnd&>(*this)),
+      m_strTitle(std::move(strTitle)),
+      m_aColumns(columns.begin(), columns.end()) {}
+
+void CPlaceListDlg::RunOver(CSheetView& sheet) {
+  {
+    const CHeldSheet held(sheet);
+    DoModal();
+  }
+  if (m_showAfterwards) m_showAfterwards();
+}
+
+bool CPlaceListDlg::OnInitDialog() {
+  m_list.getRow = [this](int i) { return GetRow(i); };
+  m_list.getMenu = [this](int i) { return GetRowMenu(i); };
+  m_list.Create(*this, kListId, kPlaceListRows, m_aColumns);
+  RefreshAll();
+  m_list.SetCurSel(0);
+  return true;
+}
+
+void CPlaceListDlg::RefreshAll() {
+  m_list.Refill(CollectRows());
+  Invalidate();
+}
+
+void CPlaceListDlg::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kDoubleClicked)
+    if (const CActionMenu menu = GetRowMenu(m_list.GetCurSel()); !menu.empty()) menu.front().run();
+  Invalidate();  // the mark follows the selection
+}
+
+// Below another dialog the window would open where the player can't see it: no closing then.
+template <class Record>
+CActionMenu CPlaceListDlg::OfferRecord(Record& record, void (*show)(Record&)) {
+  CActionMenu menu = RecordMenu(record.GetName(), show, record);
+  if (ActiveDoc().Work().m_pTurn->m_nDataLock < 2)
+    menu.push_back({"リストを閉じて" + record.GetName() + "の表示(&C)", [this, show, &record] {
+                      m_showAfterwards = [show, &record] { show(record); };
+                      EndDialog(kCancel);
+                    }});
+  return menu;
+}
+
+CActionMenu CPlaceListDlg::GetRowMenu(int i) {
+  if (CBase* pBase = GetBase(i)) return OfferRecord(*pBase, ShowBaseData);
+  if (CShip* pShip = GetShip(i)) return OfferRecord(*pShip, ShowShipData);
+  return {};
+}
+
+void CPlaceListDlg::DrawContents(CCanvas& canvas) {
+  canvas.Text(kPlaceListTitle, m_strTitle);
+  const int i = m_list.GetCurSel();
+  const CShip* pShip = i >= 0 ? GetShip(i) : nullptr;
+  const CPoint at = GetMapPlace(pShip ? pShip->m_pLocation.Get() : i >= 0 ? GetBase(i) : nullptr);
+  if (!at.IsSet()) return;
+  const CRect& map = kPlaceListMap;
+  const int x = map.left + at.x * map.Width() / kWorld.cx;
+  const int y = map.top + at.y * map.Height() / kWorld.cy;
+  canvas.Fill({x, map.top, x + 1, map.bottom}, kYellow);
+  canvas.Fill({map.left, y, map.right, y + 1}, kYellow);
+}

@@ -1,0 +1,53 @@
+// Lists of what lies somewhere, with the place of the selected row marked on a map of the theatre. The rows follow
+// every change; their menus open the data windows of bases and ships.
+//
+//   class CClassShipListDlg : public CPlaceListDlg {
+//     int CollectRows() override { return (m_ships = ...).GetSize(); }
+//     CListRow GetRow(int i) const override { return {{m_ships[i]->GetName(), ...}}; }
+//     CShip* GetShip(int i) const override { return m_ships[i]; }
+//   };
+//   CClassShipListDlg(this, type).RunOver(*this);   // from the sheet of the class
+#pragma once
+
+#include "ui/info_frame.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+
+class CBase;
+class CShip;
+class CSheetView;
+
+class CPlaceListDlg : public CPictureDialog, public CInfoView {
+ public:
+  // One of the spots is kCancel, at kPlaceListClose.
+  CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
+                std::span<const CSpot> spots, std::span<const CColumn> columns);
+
+  virtual int CollectRows() = 0;  // anew; returns their number
+  virtual CListRow GetRow(int i) const = 0;
+  // What the row stands for. Neither: it has no place and no menu.
+  virtual CBase* GetBase(int /*i*/) const { return nullptr; }
+  virtual CShip* GetShip(int /*i*/) const { return nullptr; }
+
+  // Holds the sheet meanwhile. Then the record is shown for which the player has closed the list.
+  void RunOver(CSheetView& sheet);
+
+  void RefreshAll() override;
+  bool OnInitDialog() override;
+  void OnFirstIdle() override { PutCursorOn(kCancel); }
+  void OnNotice(int nId, ENotice notice) override;
+  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void DrawContents(CCanvas& canvas) override;
+
+ protected:
+  CNotifyListBox m_list;
+
+ private:
+  template <class Record>
+  CActionMenu OfferRecord(Record& record, void (*show)(Record&));
+  CActionMenu GetRowMenu(int i);
+
+  std::string m_strTitle;
+  std::vector<CColumn> m_aColumns;
+  std::function<void()> m_showAfterwards;
+};
