@@ -35,15 +35,17 @@ std::string FormatSpeed(const CClass& type) {
                            : ":--/--");
 }
 
-CRecordListState<CClassArray> g_state;
+enum { kById = 32799, kByNationality = 32801 };
+
+CRecordListState<CClassArray> g_state{.nOrder = kByNationality};
 
 class CClassListView : public CRecordListView<CClassArray> {
  public:
   CClassListView()
       : CRecordListView(
             g_state, kColumns,
-            {{32801, "国籍順", &CClassArray::SortByNationality},
-             {32799, "ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
+            {{kById, "ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
+             {kByNationality, "国籍順", &CClassArray::SortByNationality},
              {32935, "艦種順", &CClassArray::SortByType},
              {33087, "船体順", [](const CClassArray& types) { return types.SortByBody(ActiveDoc().GetBodyArray()); }},
              {33088, "サイズ順", &CClassArray::SortByBodySize},

@@ -95,6 +95,8 @@ CListCell GetDamageCell(const CShip& ship) {
   return {DamageLevelNames[nLevel], kColors[nLevel]};
 }
 
+constexpr int kByNationality = 32801;
+
 CRecordListState<CShipArray> g_state;
 
 class CShipListView : public CRecordListView<CShipArray> {
@@ -129,8 +131,8 @@ std::vector<CShipListView::COrder> CShipListView::GetSorts() {
       {33104, "搭載機順",
        [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return -p.GetAircraftAboard(); }); }}};
   if (CheckFlags[CF_DATA_FREE])
-    aSorts.push_back({32801, "国籍順", &CShipArray::SortByNationality});
-  else if (g_state.nOrder == 32801)
+    aSorts.push_back({kByNationality, "国籍順", &CShipArray::SortByNationality});
+  else if (g_state.nOrder == kByNationality)
     g_state.nOrder = 0;  // it has gone from the menu
   return aSorts;
 }

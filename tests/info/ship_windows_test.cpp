@@ -1,0 +1,121 @@
+// The windows of ships and classes, in the program with a scenario of the game.
+#include <ctime>
+
+#include "app/settings.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "frame/commands.h"
+#include "info/info_windows.h"
+#include "info/ship_data_layout.h"
+#include "info/ship_list_window.h"
+#include "platform/check_flags.h"
+#include "scenario_compiler/compile.h"
+#include "sinario/session.h"
+#include "tables/assets_folder.h"
+#include "ui/question.h"
+#include "ui/record_list.h"
+
+namespace {
+
+class ShipWindows : public Session {
+ protected:
+  ShipWindows() {
+    CompileScenario(m_doc, AssetsFolder(), 4);
+    Header().m_nPhase = kPhaseOperations;
+    SHIPDATAFRAME = CLASSDATAFRAME = SHIPLISTFRAME = CLASSLISTFRAME = {};
+  }
+  ~ShipWindows() override { CheckFlags = {}; }
+
+  static CWnd* FindFrame(std::string_view caption) {
+    for (CWnd* p : Desktop().GetTopWindows())
+      if (p->GetCaption() == caption) return p;
+    return nullptr;
+  }
+  // The view in it.
+  static CWnd& Find(std::string_view caption) { return *FindFrame(caption)->GetChildren().back(); }
+  CShip& FindShip(const char* pszName) { return *m_doc.GetShipArray().FindByName(pszName); }
+};
+
+// Of the processor: other programs may be at work.
+double MillisecondsOf(const std::function<void()>& run) {
+  const std::clock_t start = std::clock();
+  run();
+  return 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC;
+}
+
+}  // namespace
+
+TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
+  constexpr int kByAircraft = 33104, kByNationality = 32801;
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdShipList); });
+    CWnd* pFrame = FindFrame("個艦総覧");
+    const int nJapanese = m_doc.GetShipArray().GetJapaneseShips().GetSize();
+    auto* pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
+    EXPECT_EQ(pRows->GetCount(), nJapanese);
+    EXPECT_FALSE(pFrame->AskCommand(kByNationality).bEnabled);
+
+    player.Start([&] { pFrame->SendCommand(kByAircraft); });
+    CShip* pSecond = GetNeighbourShip(&FindShip("加賀"), 1);
+    EXPECT_LE(pSecond->GetAircraftAboard(), FindShip("加賀").GetAircraftAboard()) << "the arrows follow the list";
+    player.Click(*pRows, {20, 5});
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "個艦データ");
+
+    // With everything to be seen the enemy's ships stand in it, too.
+    player.Start([&] { pFrame->DestroyWindow(); });
+    CheckFlags[CF_DATA_FREE] = true;
+    player.Start([&] { m_frame.SendCommand(kCmdShipList); });
+    pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
+    EXPECT_EQ(pRows->GetCount(), m_doc.GetShipCount());
+    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(kByAircraft).bChecked);
+    player.Start([&] { FindFrame("個艦総覧")->SendCommand(kByNationality); });
+    player.Start([&] { FindFrame("個艦総覧")->DestroyWindow(); });
+    CheckFlags[CF_DATA_FREE] = false;
+    player.Start([&] { m_frame.SendCommand(kCmdShipList); });
+    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(32929).bChecked) << "the order has gone with the switch";
+
+    player.Start([&] { m_frame.SendCommand(kCmdClassList); });
+    player.Click(*Find("艦型総覧").GetChildren().front(), {20, 5});
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "艦型データ");
+  });
+}
+
+TEST_F(ShipWindows, ScuttlingAsksAndClosesTheSheet) {
+  CShip& akagi = FindShip("赤城");
+  const CRef<CShip> pAkagi = &akagi;
+  const CPoint scuttle = RectCenter(kShipDataScuttle.place);
+  CQuestion asked;
+  int nAnswer = 2;
+  SetAnswerer([&](const CQuestion& question) { return asked = question, nAnswer; });
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowShipData(akagi); });
+    player.Click(Find("個艦データ"), scuttle);
+    EXPECT_EQ(asked.nDefault, 2);
+    EXPECT_TRUE(pAkagi) << "the player has thought better of it";
+    nAnswer = 1;
+    player.Click(Find("個艦データ"), scuttle);
+    EXPECT_FALSE(pAkagi);
+    EXPECT_FALSE(FindFrame("個艦データ"));
+
+    CShip& enterprise = FindShip("ｴﾝﾀｰﾌﾟﾗｲｽﾞ");
+    player.Start([&] { ShowShipData(enterprise); });
+    asked = {};
+    player.Click(Find("個艦データ"), scuttle);
+    EXPECT_EQ(asked.strText, "") << "not the enemy's";
+  });
+}
+
+// With the checks of the test build; players wait for a fifth of it.
+TEST_F(ShipWindows, OpenQuickly) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowShipData(FindShip("大和")); });  // loads the pictures
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowShipData(FindShip("赤城")); }); }), 150);
+    player.Start([&] { ShowClassData(*m_doc.GetClass(0)); });
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowClassData(*m_doc.GetClass(1)); }); }), 150);
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdShipList); }); }), 250);
+    CWnd* pList = FindFrame("個艦総覧");
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(33066); }); }), 100);
+  });
+}
