@@ -5,6 +5,7 @@
 #include "info/class_data.h"
 #include "info/class_data_layout.h"
 #include "info/class_list_window.h"
+#include "info/class_ships_dialog.h"
 #include "info/info_windows.h"
 #include "platform/desktop.h"
 #include "ui/sheet_view.h"
@@ -49,7 +50,7 @@ class CClassDataView : public CSheetView {
   }
   void OnSpot(int nSpot) override {
     if (nSpot == kHistory) ShowClassHistory(*m_pClass);
-    if (nSpot == kShips) ShowShips();
+    if (nSpot == kShips) CClassShipListDlg(this, *m_pClass).RunOver(*this);
   }
   void OnSpotDoubleClick(int nSpot) override {
     GetSister(nSpot) ? SetClass(GetSister(nSpot)) : CSheetView::OnSpotDoubleClick(nSpot);
@@ -65,7 +66,7 @@ class CClassDataView : public CSheetView {
     if (key.nKey == kF8 || key.nKey == kF9)
       OnStepRecord(key.nKey == kF9 ? 1 : -1);
     else if (key.nKey == kF11 && m_bHasShips)
-      ShowShips();
+      CClassShipListDlg(this, *m_pClass).RunOver(*this);
     else
       return CSheetView::OnKeyDown(key);
     return true;
@@ -100,7 +101,6 @@ class CClassDataView : public CSheetView {
 
  private:
   CClass* GetSister(int nSpot) const { return m_aSisters.GetAt(nSpot - kSister); }
-  void ShowShips() {}
 
   CRef<CClass> m_pClass;
   CPicture m_picture;

@@ -32,6 +32,12 @@ TEST_F(ShipGallery, Sheets) {
       player.Start([&] { ShowClassData(*pShip->m_pClass); });
       save("class");
     }
+    if (const CShip* pShip = m_doc.GetShipArray().FindByName("雪風")) {
+      player.Start([&] { ShowClassData(*pShip->m_pClass); });
+      player.Click(player.GetWindow(), {300, 560});  // the ships of the class
+      save("class_ships");
+      player.Key(kKeyEscape);
+    }
     if (const CClass* pClass = m_doc.GetClass(0)) {
       player.Start([&] { ShowClassHistory(*pClass); });
       save("history");

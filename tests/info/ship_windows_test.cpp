@@ -4,23 +4,23 @@
 #include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "fixtures/campaign.h"
 #include "frame/commands.h"
+#include "info/class_data.h"
 #include "info/info_windows.h"
+#include "info/ship_data.h"
 #include "info/ship_data_layout.h"
 #include "info/ship_list_window.h"
 #include "platform/check_flags.h"
-#include "scenario_compiler/compile.h"
-#include "sinario/session.h"
-#include "tables/assets_folder.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
 
 namespace {
 
-class ShipWindows : public Session {
+class ShipWindows : public CampaignSession {
  protected:
   ShipWindows() {
-    CompileScenario(m_doc, AssetsFolder(), 4);
+    EXPECT_TRUE(LoadGame(m_doc, GetCampaign()));
     Header().m_nPhase = kPhaseOperations;
     SHIPDATAFRAME = CLASSDATAFRAME = SHIPLISTFRAME = CLASSLISTFRAME = {};
   }
@@ -105,6 +105,45 @@ TEST_F(ShipWindows, ScuttlingAsksAndClosesTheSheet) {
     player.Click(Find("個艦データ"), scuttle);
     EXPECT_EQ(asked.strText, "") << "not the enemy's";
   });
+}
+
+TEST_F(ShipWindows, TheShipsOfAClassLeadToTheirSheets) {
+  CShip& yukikaze = FindShip("雪風");
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowClassData(*yukikaze.m_pClass); });
+    CWnd& sheet = Find("艦型データ");
+    player.Click(sheet, RectCenter(kClassDataShips.place));
+    EXPECT_EQ(Title(player), "個艦リスト");
+    auto& rows = dynamic_cast<CListBox&>(*player.GetWindow().GetChildren().front());
+    EXPECT_EQ(rows.GetCount(), m_doc.GetShipArray().GetShipsOfClass(yukikaze.m_pClass).GetSize());
+    std::string strHeld;
+    SetAnswerer([&](const CQuestion& question) { return strHeld = question.strText, 1; });
+    player.Start([&] { ShowClassData(*FindShip("大和").m_pClass); });
+    EXPECT_EQ(strHeld, "データホールド");
+    player.Click(rows, {20, 5});
+    player.DoubleClick();
+    EXPECT_TRUE(FindFrame("個艦データ"));
+  });
+}
+
+TEST_F(ShipWindows, EveryTextHasRoom) {
+  const auto expectFit = [](std::span<const CCellLayout> cells, const std::vector<CListCell>& aTexts) {
+    ASSERT_EQ(cells.size(), aTexts.size());
+    for (size_t i = 0; i < cells.size(); ++i)
+      EXPECT_LE(FontGothic14.GetWidth(aTexts[i].strText), cells[i].place.Width())
+          << cells[i].label << " " << aTexts[i].strText;
+  };
+  for (const CClass* pClass : m_doc.GetClassArray()) {
+    SCOPED_TRACE(pClass->m_strName);
+    expectFit(kClassDataCells, GetClassFacts(*pClass));
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kClassWeaponCells, GetClassWeapon(*pClass, i));
+  }
+  for (const CShip* pShip : m_doc.GetShipArray()) {
+    SCOPED_TRACE(pShip->GetName());
+    EXPECT_LE(FontGothic20.GetWidth(pShip->GetName()), kShipDataName.Width());
+    expectFit(kShipDataCells, GetShipFacts(*pShip));
+    for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kShipWeaponCells, GetShipWeapon(*pShip, i));
+  }
 }
 
 // With the checks of the test build; players wait for a fifth of it.

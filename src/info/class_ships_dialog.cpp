@@ -1,0 +1,36 @@
+#include "info/class_ships_dialog.h"
+
+#include "data/world/base_point.h"
+#include "doc/kavrel_doc.h"
+#include "info/class_ships_layout.h"
+
+namespace {
+
+constexpr CSpot kSpots[] = {{kCancel, kPlaceListClose}};
+
+std::string DescribePlace(const CShip& ship) {
+  const CBasePoint* pPlace = ship.m_pLocation;
+  if (!pPlace) return {};
+  return pPlace->IsForce() ? pPlace->GetName() + (ship.GetBase() ? "(在泊)" : "(洋上)") : pPlace->GetName();
+}
+
+}  // namespace
+
+CClassShipListDlg::CClassShipListDlg(CWnd* pParent, const CClass& type)
+    : CPlaceListDlg(pParent, "個艦リスト", "shiplist1.bmp", type.m_strName, kSpots, kClassShipColumns), m_class(type) {}
+
+int CClassShipListDlg::CollectRows() {
+  m_ships = ActiveDoc().GetShipArray().GetShipsOfClass(&m_class);
+  return m_ships.GetSize();
+}
+
+CListRow CClassShipListDlg::GetRow(int i) const {
+  const CShip& ship = *m_ships[i];
+  return {{ship.GetName(), DescribePlace(ship), ShipStateNames[ship.m_nState], ship.m_bUnderConstruction ? "未" : "済",
+           DamageLevelNames[ship.IsInDock() ? 0 : ship.GetDamageLevel()]}};
+}
+
+void CClassShipListDlg::DrawContents(CCanvas& canvas) {
+  CPlaceListDlg::DrawContents(canvas);
+  DrawCells(canvas, std::span(&kClassShipCount, 1), {std::to_string(m_ships.GetSize())});
+}
