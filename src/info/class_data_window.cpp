@@ -46,7 +46,9 @@ class CClassDataView : public CSheetView {
   void OnStepRecord(int nBy) override { SetClass(GetNeighbourClass(m_pClass, nBy)); }
 
   bool IsSpotEnabled(int nSpot) const override {
-    return nSpot == kShips ? m_bHasShips : nSpot < kSister || GetSister(nSpot) || nSpot >= kPreviousRecord;
+    if (nSpot == kCloseSheet) return true;
+    if (nSpot >= kSister && nSpot < kSister + CClass::kRefits) return GetSister(nSpot);
+    return m_pClass && (nSpot != kShips || m_bHasShips);
   }
   void OnSpot(int nSpot) override {
     if (nSpot == kHistory) ShowClassHistory(*m_pClass);

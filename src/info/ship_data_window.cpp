@@ -118,12 +118,14 @@ class CShipDataView : public CSheetView {
 
  private:
   CActionMenu GetAircraftMenu(int i) {
-    if (i < 0 || !m_pShip || !IsOwnShip(*m_pShip)) return {};
-    CAir& air = *(*m_pShip->m_pAirList)[i].m_pType;
+    const CAirList* pList = m_pShip && IsOwnShip(*m_pShip) ? m_pShip->m_pAirList.get() : nullptr;
+    if (!pList || i < 0 || i >= pList->GetListSize()) return {};
+    CAir& air = *(*pList)[i].m_pType;
     return RecordMenu(air.m_strName, ShowAirData, air);
   }
   CActionMenu GetCargoMenu(int i) {
-    CLand* pLand = i < 0 || !m_pShip || !IsOwnShip(*m_pShip) ? nullptr : m_pShip->m_pCargoList->GetAt(i).m_pLand.Get();
+    const CCarryList* pList = m_pShip && IsOwnShip(*m_pShip) ? m_pShip->m_pCargoList.get() : nullptr;
+    CLand* pLand = pList && i >= 0 && i < pList->GetSize() ? pList->GetAt(i).m_pLand.Get() : nullptr;
     return pLand ? RecordMenu(pLand->m_strName, ShowLandData, *pLand) : CActionMenu{};
   }
 
