@@ -11,6 +11,7 @@
 #include "frame/main_frame.h"
 #include "info/class_data.h"
 #include "info/info_windows.h"
+#include "info/ship_colors.h"
 #include "info/ship_data.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -67,19 +68,11 @@ constexpr CReportColumn kColumns[] = {
     {"国籍", 10, kLeft},  // only while the debugger sees all sides
 };
 
-constexpr CColor kNewShip(255, 166, 255), kMovedShip(140, 255, 255);
-
-CColor GetRowColor(const CShip& ship) {
-  if (ship.m_bUnderConstruction) return kNewShip;
-  if (ship.IsMoved()) return kMovedShip;
-  return ship.IsFullHeavyOil() && ship.FindUnfilledSlot() < 0 ? kWhite : kYellow;
-}
-
 CListCell GetStateCell(const CShip& ship) {
   if (ship.IsInDock()) return {ShipStateNames[kShipInDock], kRed};
-  if (ship.IsNotMoved() && ship.m_bUnderConstruction) return {"未竣工", kNewShip};
-  if (ship.IsNotMoved()) return ShipStateNames[kShipNotMoved];
-  return {ShipStateNames[ship.m_nState], ship.IsMoved() ? kMovedShip : kWhite};
+  if (ship.IsNotMoved() && ship.m_bUnderConstruction) return "未竣工";
+  if (ship.IsNotMoved() || ship.IsMoved()) return ShipStateNames[ship.m_nState];
+  return {ShipStateNames[ship.m_nState], kWhite};
 }
 
 std::string GetConditionMarks(const CShip& ship) {
@@ -167,7 +160,7 @@ CListRow CShipListView::GetCells(const CShip& ship) const {
                 Format("%5d/%5d", ship.m_nLower, type.GetMaxLowerStructure()),
                 share(type.m_nAircraft, "%4d/%4d", ship.m_nLightOil, type.m_nLightOil),
                 share(type.m_nMidgetSubmarines, "%2d/%2d", ship.m_nMidgetSubmarines, type.m_nMidgetSubmarines)},
-               GetRowColor(ship)};
+               CColor(kShipColors[GetShipColor(ship)].rgb)};
   const auto add = [&](std::string strText) { row.aCells.push_back(std::move(strText)); };
   for (int i = 0; i < CClass::kWeaponSlots; ++i) add(ship.FormatWeaponLine(i));
 
