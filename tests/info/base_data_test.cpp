@@ -10,6 +10,7 @@
 #include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/campaign.h"
+#include "doc/map_selection.h"
 #include "doc/world_of_bases.h"
 #include "frame/commands.h"
 #include "info/base_data_layout.h"
@@ -251,6 +252,10 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     EXPECT_EQ(base.m_LandList.Of(units[nGun].m_pType).GetTotal(), units[nGun].GetTotal() - 2);
     Header().m_nPhase = kPhaseAirMovement;
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ");
+    EXPECT_EQ(press(kBaseDataOnMap.place), "根拠地データ");
+    Header().m_nPhase = kPhaseMaintenance;
+    EXPECT_EQ(press(kBaseDataOnMap.place), m_frame.GetCaption());
+    EXPECT_EQ(GetSelectedPoint(m_doc), &base);
   });
 }
 
