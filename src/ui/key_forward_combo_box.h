@@ -5,7 +5,7 @@
 //
 //   m_filter.getRow = [](int i) { return CListRow{{kFilterNames[i]}, kWhite, kFilterGround}; };
 //
-// The rectangle includes the open list. The row below the mouse, and the field that has the focus, are inverted. The
+// The rectangle includes the open list. The row below the mouse, and the field that has the focus, look selected. The
 // parent hears kSelected when the player has chosen another row; keys that the box doesn't use go on to it.
 #pragma once
 

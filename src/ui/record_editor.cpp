@@ -97,6 +97,12 @@ bool CRecordEditView::OnCommand(int nCommand) {
       RefillSelector();
       Show(nOther);
       return true;
+    case kPageUp:
+    case kPageDown: {
+      const int nShown = i + (nCommand == kPageUp ? GetPageUpStep() : -GetPageUpStep());
+      if (i >= 0 && nShown >= 0 && nShown < GetRecordCount()) Show(nShown);
+      return true;
+    }
     case kEditorBack:
       Leave();
       return true;
@@ -112,11 +118,16 @@ bool CRecordEditView::OnCommand(int nCommand) {
   return true;
 }
 
+bool CRecordEditView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyPageUp && key.nKey != kKeyPageDown) return CFormView::OnKeyDown(key);
+  return OnCommand(key.nKey == kKeyPageUp ? kPageUp : kPageDown);
+}
+
 void CRecordEditView::Leave() {
   for (int i = 0; i < GetRecordCount(); ++i) {
     const std::string strRule = CheckRecord(i);
     if (strRule.empty()) continue;
-    Tell(Format("%d「%s」の%s", i, GetRecordName(i), strRule));
+    Tell(Format("ID:%d%s", i, strRule));
     return Show(i);
   }
   Desktop().GetMainWindow()->PostStep(GetBackStep());

@@ -24,7 +24,7 @@ TEST(PictureCombos, RowsHaveTheirColoursAndRefusedOnesCanBeSeenAndChosen) {
     EXPECT_EQ(combo.GetCurSel(), 0);
     EXPECT_EQ(ground(0), kFilterGround);
     player.Click(combo);
-    EXPECT_EQ(ground(1), kWhite) << "the chosen row is inverted";
+    EXPECT_EQ(ground(1), kWhite) << "the chosen row";
     EXPECT_EQ(ground(2), kFilterGround);
     player.Key(kKeyDown);
     EXPECT_EQ(ground(2), kRed) << "in its own colour";

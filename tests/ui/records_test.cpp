@@ -134,7 +134,9 @@ class CPortEditView : public CRecordEditView {
   void AddRecord() override { g_pPorts->AddNew(); }
   void RemoveRecord(int i) override { g_pPorts->RemoveAt(i); }
   void SwapRecords(int i, int j) override { g_pPorts->Swap(i, j); }
-  std::string CheckRecord(int i) const override { return GetRecordName(i).empty() ? "名称がありません" : ""; }
+  std::string CheckRecord(int i) const override {
+    return GetRecordName(i).empty() ? QuoteName(i) + "の名称がありません" : "";
+  }
   int GetBackStep() const override { return 2; }
 };
 }  // namespace
@@ -158,6 +160,11 @@ TEST(RecordEditors, WriteEveryChangeAtOnce) {
 
     player.Start([&] { form.Spin(kRecordSpin).Step(1); });
     EXPECT_EQ(form.Edit(CPortEditView::kName).GetText(), "横須賀");
+    player.Key(kKeyPageUp);
+    EXPECT_EQ(pView->GetCurrent(), 2);
+    for (int i = 0; i < 3; ++i) player.Key(kKeyPageDown);
+    EXPECT_EQ(pView->GetCurrent(), 0) << "it stops at the end";
+    player.Key(kKeyPageUp);
     player.ClickButton("UP");
     EXPECT_EQ(ports[0]->strName, "横須賀");
     EXPECT_EQ(pView->GetCurrent(), 0);
@@ -206,6 +213,7 @@ TEST(RecordEditors, ThePlayerLeavesOnlyThroughTheChecks) {
     player.ClickButton("エディット中断");
     pView->GetTopWindow()->DestroyWindow();
   });
-  EXPECT_EQ(frame.log, (Log{"2「」の名称がありません", "2", "エディットを中断してメインタイトルへ戻ります。", "12"}));
+  EXPECT_EQ(frame.log,
+            (Log{"ID:2「」の名称がありません", "2", "エディットを中断してメインタイトルへ戻ります。", "12"}));
   SetAnswerer({});
 }

@@ -365,6 +365,27 @@ TEST(Fields, ASpinStepTellsAsTypingDoes) {
   });
 }
 
+TEST(Forms, ALongGroupStandsInColumns) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  std::vector<CFormItem> aItems{{EFormItem::kGroup, 0, "ドック"}};
+  for (int i = 0; i < 30; ++i) {
+    aItems.push_back({EFormItem::kCombo, 100 + i, "規模", 10});
+    aItems.push_back({EFormItem::kCheck, 200 + i, "建設中", 0, kBeside});
+  }
+  aItems.push_back({EFormItem::kEndGroup});
+  aItems.push_back({.kind = EFormItem::kColumns, .nId = 50, .aColumns = {{0, "艦名", 100}, {1, "数", 50, kRight}}});
+  CForm form;
+  const CSize size = form.Create(wnd, aItems);
+  EXPECT_LE(size.cy, 640);
+  const CRect first = form.Control(100).GetRectInParent(), below = form.Control(114).GetRectInParent(),
+              beside = form.Control(115).GetRectInParent();
+  EXPECT_EQ(beside.top, first.top);
+  EXPECT_EQ(below.left, first.left);
+  EXPECT_GT(beside.left, form.Control(200).GetRectInParent().right);
+  EXPECT_EQ(dynamic_cast<CListCtrl&>(form.List(50)).GetColumnCount(), 2);
+}
+
 TEST(Fields, TheLabelAndTheArrowsGoWithTheirField) {
   CHeadlessDesktop desktop;
   CScreenWnd& wnd = CScreenWnd::Open();

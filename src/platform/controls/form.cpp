@@ -17,7 +17,7 @@ constexpr int kUsualRows = 8;
 bool HasLabel(EFormItem kind) {
   return kind == EFormItem::kEdit || kind == EFormItem::kNumber || kind == EFormItem::kDigits ||
          kind == EFormItem::kMemo || kind == EFormItem::kCombo || kind == EFormItem::kTypingCombo ||
-         kind == EFormItem::kList;
+         kind == EFormItem::kList || kind == EFormItem::kColumns;
 }
 
 CSize MeasureItem(const CFormItem& item, const CFont& font) {
@@ -35,6 +35,11 @@ CSize MeasureItem(const CFormItem& item, const CFont& font) {
     case EFormItem::kList:
     case EFormItem::kMemo:
       return {nField + kScrollBarWidth, nRows * (font.GetHeight() + 2) + 2 * kEdge};
+    case EFormItem::kColumns: {
+      int nWidth = kScrollBarWidth + 2 * kEdge;
+      for (const CListColumn& column : item.aColumns) nWidth += column.nWidth;
+      return {nWidth, CListCtrl::kHeaderHeight + nRows * (font.GetHeight() + 2) + 2 * kEdge};
+    }
     case EFormItem::kCheck:
     case EFormItem::kRadio:
     case EFormItem::kFirstRadio:
@@ -42,7 +47,7 @@ CSize MeasureItem(const CFormItem& item, const CFont& font) {
     case EFormItem::kButton:
       return {std::max(nText + 24, 10 * nColumn), nRow + 2};
     case EFormItem::kLabel:
-      return {nText, nRow};
+      return {std::max(nText, item.nColumns * nColumn), nRow};
     default:
       return {nField, nRow};
   }
@@ -66,26 +71,38 @@ class CSection {
     if (m_aRows.empty() || (item.place == kNewRow && !bFlows)) m_aRows.emplace_back();
     m_aRows.back().push_back(&item);
   }
-  // Appends the places from (0, 0) on; returns the size.
-  CSize LayOut(std::vector<CPlaced>& aPlaced) const {
+  // Appends the places from (0, 0) on; returns the size. Rows that need more than the height stand in equal columns.
+  CSize LayOut(std::vector<CPlaced>& aPlaced, int nMostHeight) const {
+    int nTotal = 0, nHighest = 0;
+    for (const auto& row : m_aRows) {
+      nTotal += GetHeight(row);
+      nHighest = std::max(nHighest, GetHeight(row));
+    }
+    const int nColumns = nTotal <= nMostHeight ? 1 : nTotal / std::max(1, nMostHeight - nHighest) + 1;
     int nLabels = 0;
     for (const auto& row : m_aRows)
       if (HasLabel(row.front()->kind)) nLabels = std::max(nLabels, m_pFont->GetWidth(row.front()->pszText));
     CSize size;
+    int nAbove = 0, nColumn = 0, nLeft = 0, y = 0;
     for (const auto& row : m_aRows) {
-      int x = 0;
-      int nHeight = 0;
+      if (nAbove * nColumns / nTotal > nColumn) {
+        ++nColumn;
+        nLeft = size.cx + 2 * kGap;
+        y = 0;
+      }
+      int x = nLeft;
       for (const CFormItem* pItem : row) {
         const CSize need = MeasureItem(*pItem, *m_pFont);
         const int nText = m_pFont->GetWidth(pItem->pszText);
         const int nLabel = !HasLabel(pItem->kind) ? 0 : pItem == row.front() ? nLabels : nText;
-        const CRect label = CRect::At(x, size.cy, nLabel, m_pFont->GetHeight() + 6);
+        const CRect label = CRect::At(x, y, nLabel, m_pFont->GetHeight() + 6);
         if (nLabel) x += nLabel + kGap;
-        aPlaced.push_back({pItem, nText && nLabel ? label : CRect{}, CRect::At(x, size.cy, need.cx, need.cy)});
+        aPlaced.push_back({pItem, nText && nLabel ? label : CRect{}, CRect::At(x, y, need.cx, need.cy)});
         x += need.cx + kGap;
-        nHeight = std::max(nHeight, need.cy);
       }
-      size = {std::max(size.cx, x - kGap), size.cy + nHeight + 4};
+      nAbove += GetHeight(row);
+      y += GetHeight(row);
+      size = {std::max(size.cx, x - kGap), std::max(size.cy, y)};
     }
     return size;
   }
@@ -95,6 +112,11 @@ class CSection {
     int nWidth = 0;
     for (const CFormItem* pItem : row) nWidth += MeasureItem(*pItem, *m_pFont).cx + kGap;
     return nWidth;
+  }
+  int GetHeight(const std::vector<const CFormItem*>& row) const {
+    int nHeight = 0;
+    for (const CFormItem* pItem : row) nHeight = std::max(nHeight, MeasureItem(*pItem, *m_pFont).cy + 4);
+    return nHeight;
   }
 
   const CFont* m_pFont;
@@ -109,8 +131,8 @@ class CFlow {
   void Put(const CSection& section, const CFormItem* pGroup) {
     if (section.IsEmpty() && !pGroup) return;
     std::vector<CPlaced> aPlaced;
-    CSize size = section.LayOut(aPlaced);
     const CPoint inner = pGroup ? CPoint{kGap + 2, m_font.GetHeight() + 4} : CPoint{};
+    CSize size = section.LayOut(aPlaced, m_nMostHeight - inner.y - kMargin);
     if (pGroup) {
       size.cx = std::max(size.cx, m_font.GetWidth(pGroup->pszText) + 20) + 2 * inner.x;
       size.cy += inner.y + 4;
@@ -218,6 +240,11 @@ void CForm::Make(CWnd& parent, const CFormItem& item, const CRect& label, const 
     case EFormItem::kList:
       add(std::make_unique<CListBox>(), rect, CListBox::kTexts, CWndStyle::kSunken);
       break;
+    case EFormItem::kColumns: {
+      CListCtrl& list = add(std::make_unique<CListCtrl>(), rect, CListBox::kTexts, CWndStyle::kSunken);
+      for (const CListColumn& column : item.aColumns) list.InsertColumn(list.GetColumnCount(), column);
+      break;
+    }
     case EFormItem::kCheck:
       add(std::make_unique<CButton>(), rect, std::string(item.pszText), CButton::kCheck);
       break;

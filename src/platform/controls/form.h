@@ -8,11 +8,13 @@
 //       {EFormItem::kCheck, 1142, "空戦可"},
 //       {EFormItem::kEndGroup},
 //       {EFormItem::kButton, 1040, "追加(&A)"},
+//       {.kind = EFormItem::kColumns, .nId = 1461, .pszText = "戦力", .aColumns = {{0, "名称", 147}, {1, "数", 49,
+//       kRight}}},
 //   };
 //   SetClientSize(m_form.Create(*this, kItems));
 //   m_form.Combo(1033).AddString("...");
 //
-// Without places in the table the controls flow: label and field in rows, rows in columns.
+// Without places in the table the controls flow: label and field in rows, rows in columns, in a long group too.
 #pragma once
 
 #include <memory>
@@ -21,6 +23,7 @@
 
 #include "platform/controls/button.h"
 #include "platform/controls/combo_box.h"
+#include "platform/controls/list_ctrl.h"
 #include "platform/controls/spin_button.h"
 #include "platform/controls/static.h"
 
@@ -33,6 +36,7 @@ enum class EFormItem {
   kCombo,
   kTypingCombo,
   kList,
+  kColumns,  // a list with a heading; the cells of a row are set off by tabs
   kCheck,
   kRadio,
   kFirstRadio,  // begins a group
@@ -51,6 +55,7 @@ struct CFormItem {
   EFormPlace place = kNewRow;
   int nRows = 0;  // of lists and memos; 0: the usual number
   CRect units;    // the place in dialog units, for those that have one
+  std::vector<CListColumn> aColumns = {};
 };
 
 class CForm {
@@ -62,7 +67,7 @@ class CForm {
   CEdit& Edit(int nId) { return Get<CEdit>(nId); }
   CSpinButton& Spin(int nId) { return Get<CSpinButton>(nId); }
   CComboBox& Combo(int nId) { return Get<CComboBox>(nId); }
-  CListBox& List(int nId) { return Get<CListBox>(nId); }
+  CListBox& List(int nId) { return Get<CListBox>(nId); }  // with columns or without
   CButton& Button(int nId) { return Get<CButton>(nId); }
   CWnd& Control(int nId) { return Get<CWnd>(nId); }
   bool Has(int nId) const;
