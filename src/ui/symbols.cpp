@@ -22,9 +22,11 @@ const CPicture& KeepNumbered(std::string_view format, int nNumber) {
 
 CPicture LoadNumbered(std::string_view format, int nNumber) { return KeepNumbered(format, nNumber); }
 
-void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber) {
+void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber,
+                bool bMirror) {
   canvas.Draw(Keep(std::string(ground)), at);
-  const CPicture& symbol = KeepNumbered(format, nNumber);
+  CPicture symbol = KeepNumbered(format, nNumber);
+  if (bMirror) symbol.Mirror();
   canvas.DrawKeyed(symbol, symbol.GetRect(), at);
 }
 

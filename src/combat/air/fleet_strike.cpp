@@ -1,0 +1,143 @@
+#include "combat/air/fleet_strike.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+#include "combat/naval/fire_list.h"
+#include "data/forces/air_force.h"
+#include "data/forces/air_texts.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_total.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+enum { kNoBattleships = 86, kNightBombs = 108, kNoBombs = 109 };  // texts; those of the other ship types follow
+}
+
+int GetAttackAltitude(int nMission) {
+  return nMission >= kBombingLow && nMission <= kStrategicNight ? (nMission - kBombingLow) % 3 : kLowAltitude;
+}
+
+int GetAttackForm(const CAirForce& unit, int nGroup) {
+  const CAirForceData::CSlot& slot = unit.m_aSlots[nGroup];
+  const int nAltitude = GetAttackAltitude(unit.m_nMission);
+  return slot.m_pType->GetAttackClass(slot.m_nEquipment, nAltitude == kHighAltitude, nAltitude == kNightAltitude);
+}
+
+bool IsHamperedByWeather(int nForm, int nWeather) {
+  return (nForm == CAir::kGlide || nForm == CAir::kDive) && (nWeather == kStrongWind || nWeather == kCloudy);
+}
+
+int CheckStrikeGroup(const CAirForce& unit, int nGroup) {
+  const int nForm = GetAttackForm(unit, nGroup);
+  if (nForm == CAir::kNoAttack) return kNoBombs;
+  const bool bBombs = nForm != CAir::kTorpedoAttack && nForm != CAir::kGuidedAttack;
+  return bBombs && GetAttackAltitude(unit.m_nMission) == kNightAltitude ? kNightBombs : 0;
+}
+
+int CheckStrikeTarget(const CShipArray& ships, int nTarget) {
+  CShipTotal total;
+  total.AddShipsSix(ships);
+  return nTarget < kStrikeUnspecified && total.m_aCounters[nTarget] == 0 ? kNoBattleships + nTarget : 0;
+}
+
+bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather) {
+  if (choice.nGroup < 0) choice.nGroup = unit.FindLeadAttackSlot();
+  if (choice.nGroup < 0 || ships.IsEmpty()) return false;
+  if (choice.nTarget == kStrikeAny) choice.nTarget = ChooseFleetTargetShipType(unit, choice.nGroup, ships);
+  if (choice.nTarget < 0) return false;
+  if (choice.nConcentration == kAutoConcentration)
+    choice.nConcentration = ChooseFleetConcentration(unit, choice.nGroup, choice.nTarget, ships,
+                                                     GetFleetBaseHitRate(unit, choice.nGroup, nWeather));
+  return true;
+}
+
+int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArray& ships) {
+  const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
+  const CAirEquipment& load = group.GetEquipment();
+  if (load.m_nLoadKind == CAirEquipment::kNoLoad) return -1;
+  TraceIf(CF_CPU_FORCE_BOMBING, 14, 0, "☆対艦爆撃目標思考");
+  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "航空機%s 任務%s 機数%d 爆弾%s×%d発", group.m_pType->m_strName,
+          AirSlotNames[group.m_nEquipment], group.m_nCount, AirLoadNames[load.m_nLoadKind], load.m_nLoadCount);
+
+  CShipTotal total;
+  total.AddShipsSix(ships);
+  const auto& counts = total.m_aCounters;
+  const auto firstOf = [&](std::initializer_list<int> targets) {
+    const auto it = std::find_if(targets.begin(), targets.end(), [&](int nTarget) { return counts[nTarget] > 0; });
+    return it == targets.end() ? static_cast<int>(kStrikeUnspecified) : *it;
+  };
+  int nTarget;
+  if (load.m_nLoadKind >= CAirEquipment::kLargeBomb && counts[kStrikeBattleships] > 0)
+    nTarget = kStrikeBattleships;
+  else if (counts[kStrikeOthers] > counts[kStrikeCarriers])
+    nTarget = kStrikeOthers;
+  else if (counts[kStrikeCarriers] > 0)
+    nTarget = kStrikeCarriers;
+  else if (load.m_nLoadKind == CAirEquipment::kSmallBomb)
+    nTarget = firstOf({kStrikeSmallShips, kStrikeSubmarines, kStrikeCruisers});
+  else
+    nTarget = firstOf({kStrikeCruisers, kStrikeSmallShips, kStrikeSubmarines});
+
+  // Bombs that the decks would stop are spread over the whole fleet.
+  static constexpr int kDeckLimits[] = {0, 40, 70, 180};
+  if (!load.CarriesBombs() || nTarget == kStrikeUnspecified) return nTarget;
+  const int nArmour = ships.GetAverageDeckArmour(nTarget);
+  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標が%sで甲板装甲平均が%d", TorpedoTargetNames[nTarget], nArmour);
+  if (nArmour < kDeckLimits[load.m_nLoadKind]) return nTarget;
+  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標を無指定に変更");
+  return kStrikeUnspecified;
+}
+
+int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
+  const CAirEquipment& load = unit.m_aSlots[nGroup].GetEquipment();
+  const bool bTorpedo = load.m_nLoadKind == CAirEquipment::kTorpedo;
+  static constexpr int kPowers[] = {0, 1000, 2000, 3000, 1600};
+  const int nPower = load.m_nLoadKind != CAirEquipment::kGuidedWeapon ? kPowers[load.m_nLoadKind]
+                     : load.m_pGuidedWeapon                           ? load.m_pGuidedWeapon->m_nGuidedPower
+                                                                      : 0;
+  const CShipArray targets = ships.GetByKindF(nTarget);
+  double fHits = targets.GetAverageSteps(bTorpedo);
+  if (nPower > 0) fHits /= nPower;
+  const int nGuns = targets.GetAverageMachineGuns();
+  fHits *= nGuns >= 80 ? 1.3 : nGuns >= 60 ? 1.2 : nGuns >= 40 ? 1.1 : nGuns < 10 ? 0.9 : 1;
+  if (nTarget == kStrikeOthers) fHits *= 0.6;
+  int nHits = std::max(1, static_cast<int>(fHits + 0.5));
+
+  // Bombs enough for one ship and a bit: better two ships with half each.
+  const int nBombs = unit.m_aSlots[nGroup].m_nCount * load.m_nLoadCount;
+  const int nBombsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
+  if (nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nBombs * nHitRate / 100) nHits = std::max(1, nHits / 2);
+  if (nTarget == kStrikeCarriers && !bTorpedo) nHits = (nHits + 1) / 2;
+  const int nCode = nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : nHits;
+  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "★集中度の算定");
+  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, "爆弾合計:%d 命中率:%d 集中度:%s", nBombs, nHitRate,
+          ConcentrationNames[nCode]);
+  return nCode;
+}
+
+int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather) {
+  const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+  const int nSide = unit.m_nSide;
+  const int nForm = GetAttackForm(unit, nGroup);
+  const int nInWind = IsHamperedByWeather(nForm, nWeather) ? 2 : 1;
+  const int nAtNight = GetAttackAltitude(unit.m_nMission) == kNightAltitude ? 2 : 1;
+  const CAir* pGuided = unit.m_aSlots[nGroup].GetEquipment().m_pGuidedWeapon;
+  switch (nForm) {
+    case CAir::kLevel:
+      return header.GetLevelBombHitRate(nSide);
+    case CAir::kGlide:
+      return header.GetGlideBombHitRate(nSide) / nInWind;
+    case CAir::kDive:
+      return header.GetDiveBombHitRate(nSide) / nInWind;
+    case CAir::kTorpedoAttack:
+      return header.GetTorpedoHitRate(nSide) / nAtNight;
+    case CAir::kGuidedAttack:
+      return pGuided ? pGuided->m_nGuidedAccuracy / nAtNight : 0;
+    default:
+      return 100;
+  }
+}

@@ -1,0 +1,30 @@
+// An air strike on a fleet: which group of the unit attacks next, at what it aims, and how many hits each ship should
+// take. The player chooses in CFleetTargetChoiceDlg; the rules choose for the Allies, and what he has left open.
+#pragma once
+
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship_array.h"
+
+class CAirForce;
+
+enum EAttackAltitude { kLowAltitude, kHighAltitude, kNightAltitude };
+int GetAttackAltitude(int nMission);
+int GetAttackForm(const CAirForce& unit, int nGroup);  // an attack class of CAir, -1 without a load
+bool IsHamperedByWeather(int nForm, int nWeather);     // half of the hits
+
+struct CFleetStrikeChoice {
+  int nGroup = -1;  // slot of the air unit
+  int nTarget = kStrikeAny;
+  int nConcentration = kAutoConcentration;
+};
+
+// 0, or the code of the text that tells why not.
+int CheckStrikeGroup(const CAirForce& unit, int nGroup);
+int CheckStrikeTarget(const CShipArray& ships, int nTarget);
+
+// Chooses what is still open; without a group everything. False: nobody is left who could attack.
+bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather);
+
+int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArray& ships);  // -1 without a load
+int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
+int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // percent

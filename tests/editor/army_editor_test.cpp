@@ -1,0 +1,102 @@
+#include "editor/army_editor.h"
+
+#include "airland/campaign_fixture.h"
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/land_block.h"
+#include "data/world/sinario_header.h"
+#include "editor/land_list_dialogs.h"
+#include "ui/info_frame.h"
+#include "windows/test_window.h"
+
+namespace {
+class ArmyEditor : public CCampaignTest {
+ protected:
+  ArmyEditor() {
+    for (const char* pszName : {"米第一軍", "英第八軍", "ソ連極東軍"}) m_doc.AddArmy().m_strName = pszName;
+    AddBase("真珠湾");
+    m_doc.AddOffMapBase().m_strName = "サンフランシスコ";
+
+    CLand& infantry = AddLand("歩兵");
+    infantry.m_nNationality = kAlliedForces;
+    infantry.m_bInfantry = true;
+    CLand& tank = AddLand("軽戦車", CLand::kVehicles);
+    tank.m_nDevelopmentState = CLand::kProducible;
+    CLandBlock& tanks = m_doc.AddLandBlock();
+    tanks.m_strName = "米戦車系列";
+    tanks.m_aWeapons.emplace_back(&tank);
+    CLandBlock& guns = m_doc.AddLandBlock();
+    guns.m_strName = "米野砲系列";  // without a gun in production
+
+    table.m_strName = "米定数";
+    table.m_aStages[0].m_nLastTurn = 100;
+    table.m_aStages[1].m_nLastTurn = 200;
+    table.m_aStages[1].m_aRoles[0] = 27;
+    table.m_aStages[1].m_Materials.SetAmount(kAmmunition, 500);
+    table.m_aBlocks[0] = {&tanks, {1, 6}};
+    table.m_aBlocks[1] = {&guns, {1, 9}};
+  }
+  CArmy& GetArmy(int i) { return *m_doc.GetArmy(i); }
+
+  CFixLand& table = m_doc.AddFixLand();
+};
+}  // namespace
+
+TEST_F(ArmyEditor, WritesEveryChangeIntoTheArmy) {
+  GetArmy(0).m_LandList.Of(m_doc.GetLand(1)).m_nReady = 3;
+  GetArmy(0).m_Used.SetAmount(kAmmunition, 44);
+  m_doc.GetSinarioHeader().m_nDate = 150;
+  CHeadlessDesktop desktop({1280, 800});
+  CTestWnd& frame = CTestWnd::Open();
+  CRect saved;
+  CInfoWindow<CArmyEditView> window("軍エディット", saved);
+  desktop.Play([&](CPlayer& player) {
+    CArmyEditView* pView = nullptr;
+    player.Start([&] { pView = &window.Open(frame, &m_doc); });
+    CForm& form = pView->GetForm();
+    const auto choose = [&](int nCombo, const char* pszText) {
+      player.Start([&] { form.Combo(nCombo).SetFocus(); });
+      player.Key(kKeyHome);
+      for (int i = 0; i < 20 && form.Combo(nCombo).GetText() != pszText; ++i) player.Key(kKeyDown);
+      EXPECT_EQ(form.Combo(nCombo).GetText(), pszText);
+    };
+    EXPECT_EQ(form.Combo(1047).GetText(), "なし");
+    choose(1047, "サンフランシスコ");
+    EXPECT_EQ(GetArmy(0).m_pBase, m_doc.GetOffMapBase(0));
+    choose(1050, "英第八軍");
+    EXPECT_EQ(GetArmy(0).m_pReplenished, &GetArmy(1));
+    choose(1050, "なし");
+    EXPECT_EQ(GetArmy(0).m_pReplenished, nullptr);
+    choose(1046, "補充部隊");
+    EXPECT_EQ(GetArmy(0).m_nType, CArmy::kReplacement);
+
+    EXPECT_FALSE(form.Button(1628).IsEnabled()) << "there is no table yet";
+    choose(1051, "米定数");
+    player.ClickButton("現ターンを使ってユニット初期化");
+    Log rows;
+    for (int i = 0; i < form.List(1461).GetCount(); ++i) rows.push_back(form.List(1461).GetText(i));
+    EXPECT_EQ(rows, (Log{"歩兵\t27\t0", "軽戦車\t6\t0"}));
+    EXPECT_EQ(GetArmy(0).m_Ready.GetAmount(kAmmunition), 500);
+    EXPECT_EQ(GetArmy(0).m_Used.GetAmount(kAmmunition), 44);
+
+    player.Click(form.List(1461), {20, 5});
+    EXPECT_EQ(form.List(1461).GetCurSel(), 0);
+    player.ClickButton("定数表参照");
+    player.Type("9");
+    EXPECT_EQ(table.m_aStages[0].m_aRoles[0], 0) << "here it can only be read";
+    player.Key(kKeyEscape);
+    player.ClickButton("クリア");
+    EXPECT_EQ(form.List(1461).GetCount(), 0);
+    EXPECT_EQ(GetArmy(0).m_Ready.GetAmount(kAmmunition), 500);
+
+    player.Key(kKeyPageDown);
+    EXPECT_EQ(pView->GetCurrent(), 1);
+    EXPECT_EQ(form.Combo(1051).GetText(), "なし");
+    player.ClickButton("追加");
+    player.Start([&] { form.Edit(1034).SetFocus(); });
+    player.Type("豪軍");
+    player.Key(kKeyPageUp);
+    EXPECT_EQ(form.Combo(1050).GetList().GetText(3), "豪軍");
+    window.Close();
+  });
+}

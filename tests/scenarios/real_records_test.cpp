@@ -1,0 +1,75 @@
+// Windows and rules on the records of a real campaign: December 1941.
+#include <gtest/gtest.h>
+
+#include "combat/air/fleet_target_choice_dialog.h"
+#include "data/forces/air_array.h"
+#include "data/forces/air_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "editor/army_editor.h"
+#include "platform/files.h"
+#include "scenario_compiler/compile.h"
+#include "tables/assets_folder.h"
+#include "ui/info_frame.h"
+#include "windows/test_window.h"
+
+namespace {
+class RealRecords : public ::testing::Test {
+ protected:
+  RealRecords() {
+    SetActiveDoc(&doc);
+    CompileScenario(doc, AssetsFolder(), 4);
+  }
+  CKavrelDoc doc;
+};
+}  // namespace
+
+TEST_F(RealRecords, EveryArmyIsShownAndKeptAsItIs) {
+  CHeadlessDesktop desktop({1280, 800});
+  CTestWnd& frame = CTestWnd::Open({1100, 700, 1200, 800});
+  CRect saved{10, 10, 900, 500};
+  CInfoWindow<CArmyEditView> window("軍エディット", saved);
+  ASSERT_GT(doc.GetArmyCount(), 0);
+  desktop.Play([&](CPlayer& player) {
+    CArmyEditView* pView = nullptr;
+    player.Start([&] { pView = &window.Open(frame, &doc); });
+    for (int i = doc.GetArmyCount(); i-- > 0;) {
+      pView->Show(i);
+      const CArmy& army = *doc.GetArmy(i);
+      EXPECT_EQ(pView->GetForm().Combo(1047).GetText(), army.m_pBase ? army.m_pBase->m_strName : "なし");
+      EXPECT_EQ(pView->GetForm().List(1461).GetCount(), army.m_LandList.GetListSize());
+    }
+    player.SaveScreen("real_army.png");
+    window.Close();
+  });
+}
+
+TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
+  CAirForce unit;
+  unit.m_nMission = kBombingLow;
+  for (CAir* pType : doc.GetAirArray()) {
+    const int nSlot = pType->IsJapanese() ? pType->FindTorpedoOrHeaviestSlot(1) : -1;
+    if (nSlot >= 0 && unit.GetSlotCount() < CAirForce::kSlots) unit.m_aSlots[unit.GetSlotCount()] = {pType, nSlot, 27};
+  }
+  ASSERT_EQ(unit.GetSlotCount(), CAirForce::kSlots);
+  const CForce* pLargest = nullptr;
+  for (const CForce* pForce : doc.GetForceArray()) {
+    const CShipArray ships = pForce->GetShips();
+    if (pForce->IsJapanese() || ships.IsEmpty()) continue;
+    if (!pLargest || ships.GetSize() > pLargest->GetShips().GetSize()) pLargest = pForce;
+    CFleetStrikeChoice choice;
+    ASSERT_TRUE(CompleteStrikeChoice(choice, unit, ships, 0)) << pForce->GetName();
+    EXPECT_EQ(CheckStrikeTarget(ships, choice.nTarget), 0) << pForce->GetName();
+    EXPECT_LT(choice.nConcentration, kAutoConcentration);
+  }
+  ASSERT_TRUE(pLargest);
+  CHeadlessDesktop desktop({500, 400});
+  CFleetTargetChoiceDlg dialog(nullptr, *pLargest, unit);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.CreateModeless(); });
+    player.SaveScreen("real_strike.png");
+    dialog.EndDialog(kCancel);
+  });
+}
