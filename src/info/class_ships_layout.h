@@ -5,6 +5,10 @@
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 
-inline constexpr CColumn kClassShipColumns[] = {
-    {2, 93, "艦名"}, {115, 305, "所在"}, {317, 371, "状態", kCenter}, {393, 429, "竣工", kCenter}, {447, 493, "損傷"}};
+// Beside the scroll bar.
+inline constexpr CColumn kClassShipColumns[] = {{2, 100, "艦名"},
+                                                {106, 281, "所在"},
+                                                {286, 340, "状態", kCenter},
+                                                {346, 378, "竣工", kCenter},
+                                                {386, 434, "損傷", kCenter}};
 inline constexpr CCellLayout kClassShipCount{{93, 279, 134, 294}, "隻数", kRight};
