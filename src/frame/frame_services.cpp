@@ -4,6 +4,7 @@
 
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
 #include "doc/sightings.h"
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
@@ -70,6 +71,16 @@ void RefreshMainMap() {
 void PutCursorOn(const CBasePoint& point) {
   const CPoint at = point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos;
   if (CMainMapView* pMap = GetMainMap(); pMap && at.IsSet()) pMap->MoveCursorTo(at);
+}
+
+void ShowOnMap(CBasePoint& point) {
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame) return;
+  CloseCommandWnd();
+  pFrame->Restore();
+  SelectPoint(ActiveDoc(), &point);
+  PutCursorOn(point);
+  InvalidateMaps();
 }
 
 void RefreshLayers() {

@@ -41,6 +41,7 @@ void RedrawMaps();                          // at once
 void RefreshMainMap();                      // with its marks, after bases have changed
 void RefreshLayers();                       // counts anew what the layers show
 void PutCursorOn(const CBasePoint& point);  // where it lies on the main map
+void ShowOnMap(CBasePoint& point);          // selects it there, before all other windows
 
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);

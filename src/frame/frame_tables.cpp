@@ -43,9 +43,17 @@ const CFrameCommand* FindFrameCommand(int nCommand) {
 
 int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }
 
-bool IsIdle(CMainFrame&) {
-  CWorkState& work = ActiveDoc().Work();
-  return !work.m_pTurn->m_bCommandMode && !work.m_pTurn->m_nDataLock && work.m_pScale->m_nScaleMode == kNoScale;
+bool IsOrderPhase() {
+  const int nPhase = GetPhase();
+  return nPhase == kPhasePatrol || nPhase == kPhaseOperations || nPhase == kPhaseTransport ||
+         nPhase == kPhaseEngineers || nPhase == kPhaseMaintenance;
 }
+
+bool IsOrderUnderWay() {
+  const CTurnWork& turn = *ActiveDoc().Work().m_pTurn;
+  return turn.m_nDataLock || turn.m_bCommandMode;
+}
+
+bool IsIdle(CMainFrame&) { return !IsOrderUnderWay() && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale; }
 
 bool CanOpenLists(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }

@@ -69,6 +69,8 @@ COMMAND_SUBJECTS(DECLARE_COMMANDS)
 // ---- when a command can be given
 
 int GetPhase();
+bool IsOrderPhase();     // the maps are there to give orders on
+bool IsOrderUnderWay();  // or a dialog holds data
 // No order is under way, no dialog holds data, and no place is being picked on the map.
 bool IsIdle(CMainFrame& frame);
 bool CanOpenLists(CMainFrame& frame);  // not while an order is being given

@@ -9,10 +9,8 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/map_selection.h"
 #include "doc/state_rules.h"
 #include "doc/work/scale_work.h"
-#include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
@@ -58,18 +56,6 @@ constexpr CSpot kSpots[] = {{kStocks, kBaseDataStocks},
                             {kCloseSheet, kBaseDataClose}};
 
 constexpr const char* kUnknownDetails = "詳細不明";
-
-// Units can be sent, scrapped and shown on the map while the maps are there to give orders on.
-bool IsOrderPhase() {
-  const int nPhase = GetPhase();
-  return nPhase == kPhasePatrol || nPhase == kPhaseOperations || nPhase == kPhaseTransport ||
-         nPhase == kPhaseEngineers || nPhase == kPhaseMaintenance;
-}
-
-bool IsOrderUnderWay() {
-  const CTurnWork& turn = *ActiveDoc().Work().m_pTurn;
-  return turn.m_nDataLock || turn.m_bCommandMode;
-}
 
 // Where the port's exit lies: one of the eight neighbouring points.
 int GetPortDirection(const CBase& base) {
@@ -223,22 +209,12 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
 }
 
 void CBaseDataView::OnSpot(int nSpot) {
-  if (nSpot == kShowOnMap) ShowOnMap();
+  if (nSpot == kShowOnMap) ShowOnMap(*m_pBase);
   if (nSpot == kDisband) DisbandUnits();
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
   }
-}
-
-void CBaseDataView::ShowOnMap() {
-  CMainFrame* pFrame = GetMainFrame();
-  if (!pFrame) return;
-  CloseCommandWnd();
-  pFrame->Restore();
-  SelectPoint(ActiveDoc(), m_pBase);
-  ::PutCursorOn(*m_pBase);
-  InvalidateMaps();
 }
 
 void CBaseDataView::DisbandUnits() {

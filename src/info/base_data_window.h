@@ -38,7 +38,6 @@ class CBaseDataView : public CSheetView {
   void DrawMap(CCanvas& canvas);
   void DrawPictures(CCanvas& canvas);
 
-  void ShowOnMap();
   void DisbandUnits();
 
   CRef<CBase> m_pBase;

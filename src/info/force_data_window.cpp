@@ -6,8 +6,8 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
+#include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/force_data_layout.h"
 #include "info/force_list.h"
@@ -131,15 +131,16 @@ bool CForceDataView::IsSpotEnabled(int nSpot) const {
   if (nSpot < kRename || nSpot == kCloseSheet) return true;
   if (!m_pForce) return false;
   if (nSpot == kPreviousRecord || nSpot == kNextRecord) return !m_pForce->IsAllied();
-  const CTurnWork& turn = *ActiveDoc().Work().m_pTurn;
-  return nSpot == kRename && !turn.m_bCommandMode && !turn.m_nDataLock &&
-         (!m_pForce->IsAllied() || CheckFlags[CF_DATA_FREE]) &&
-         ActiveDoc().GetSinarioHeader().m_nPhase != kPhaseSinarioEnd;
+  if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;
+  if (nSpot == kOnMap) return IsOrderPhase();
+  return nSpot == kRename && GetPhase() != kPhaseSinarioEnd;  // the others' dialogs are still to come
 }
 
 void CForceDataView::OnSpot(int nSpot) {
   if (nSpot == kRename)
     Rename();
+  else if (nSpot == kOnMap)
+    ShowOnMap(*m_pForce);
   else
     ShowPage(nSpot - kFirstTab);
 }

@@ -60,7 +60,10 @@ TEST_F(FleetGallery, Sheets) {
     player.Start([&] { NotifyDataChanged(kForceChanged, &enemy); });
     show(enemy, "gallery_fleet_identified.png");
     show(AnyForce(false, kSideJapan), "gallery_squadron.png");
-    show(doc.AddForce(), "gallery_fleet_empty.png");
+    CForce& empty = doc.AddForce();
+    empty.m_strName = "第九艦隊";
+    empty.m_ptPos = {500, 300};
+    show(empty, "gallery_fleet_empty.png");
   });
 }
 

@@ -8,6 +8,7 @@
 #include "app/settings.h"
 #include "data/forces/air_list.h"
 #include "doc/fleet_services.h"
+#include "doc/map_selection.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "info/force_data_layout.h"
@@ -242,6 +243,21 @@ TEST_F(ForceWindows, RenameTheForceThatTheyWereAskedFor) {
     player.Key(kKeyEnter);
   });
   EXPECT_EQ(fleet.m_strName, "機動部隊2");
+}
+
+TEST_F(ForceWindows, PointAtTheForceOnTheMap) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowForceData(Fleet()); });
+    CForceDataView& sheet = GetView<CForceDataView>(player);
+    const CPoint onMap = RectCenter(ForceButton(kForceOnMap).place);
+    Header().m_nPhase = kPhaseMobilisation;
+    player.Click(sheet, onMap);
+    EXPECT_EQ(Title(player), "艦隊データ") << "there is no map now";
+    Header().m_nPhase = kPhaseOperations;
+    player.Click(sheet, onMap);
+    EXPECT_EQ(&player.GetWindow(), &m_frame);
+    EXPECT_EQ(GetSelectedPoint(m_doc), &Fleet());
+  });
 }
 
 TEST_F(ForceWindows, CloseWithTheLastShip) {
