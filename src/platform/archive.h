@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <concepts>
 #include <cstdint>
 #include <stdexcept>
@@ -81,12 +82,18 @@ class CArchive {
   CArchive(CDocument* pDocument, CBytes bytes, bool bLoading)
       : m_pDocument(pDocument), m_bytes(std::move(bytes)), m_bLoading(bLoading) {}
 
-  void Value(int& value) { Raw(&value, 4); }
+  void Value(int& value) {
+    Raw(&value, 4);
+    if (m_bLoading) value = std::clamp(value, -m_nLargest, m_nLargest);
+  }
   void Value(uint32_t& value) { Raw(&value, 4); }
   void Value(int16_t& value) { Raw(&value, 2); }
   void Value(uint16_t& value) { Raw(&value, 2); }
   void Value(uint8_t& value) { Raw(&value, 1); }
-  void Value(double& value) { Raw(&value, 8); }
+  void Value(double& value) {
+    Raw(&value, 8);
+    if (m_bLoading) value = std::isnan(value) ? 0 : std::clamp<double>(value, -m_nLargest, m_nLargest);
+  }
   void Value(CPoint& value) {
     Value(value.x), Value(value.y);
     // The way to a point that a damaged file puts at the end of the numbers would take for ever.
@@ -120,7 +127,24 @@ class CArchive {
   CBytes m_bytes;
   size_t m_nAt = 0;
   bool m_bLoading;
+  int m_nLargest = 99999999;  // what the greatest stock holds
   const void* m_pForgotten = nullptr;
+
+  friend class CNumberLimit;
+};
+
+// While it exists, greater numbers are read as this one. What the rules multiply with each other needs tighter limits
+// than a stock of oil, or a damaged file makes them calculate beyond the end of the numbers.
+class CNumberLimit {
+ public:
+  CNumberLimit(CArchive& ar, int nLargest) : m_ar(ar), m_nOuter(std::exchange(ar.m_nLargest, nLargest)) {}
+  ~CNumberLimit() { m_ar.m_nLargest = m_nOuter; }
+  CNumberLimit(const CNumberLimit&) = delete;
+  CNumberLimit& operator=(const CNumberLimit&) = delete;
+
+ private:
+  CArchive& m_ar;
+  const int m_nOuter;
 };
 
 // The versioned frame of a record's stored form.

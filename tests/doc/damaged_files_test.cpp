@@ -108,30 +108,6 @@ class CLooker : public fixtures::CFieldWalker<Visitor> {
   void Stock(List&) {}
 };
 
-// Absurd amounts give absurd results, and arithmetic on them overflows. What is looked for here are values that lead
-// the program astray: numbers of rows that don't exist, links to nothing.
-class CAmounts : public CLooker<CAmounts> {
- public:
-  using CLooker::CLooker;
-
-  bool m_bAbsurd = false;
-
-  void Value(std::string&) {}
-  template <class T>
-  void Value(T& value) {
-    if (m_nLimit == 0) m_bAbsurd = m_bAbsurd || !(std::abs(static_cast<double>(value)) <= 40000);
-  }
-  template <class List>
-  void Stock(List& list) {
-    for (auto& entry : list.m_aEntries) {
-      if constexpr (requires { entry.m_nKind; })
-        (*this)(entry.m_nQuantity);
-      else
-        (*this)(entry.m_nReady, entry.m_nUsed);
-    }
-  }
-};
-
 // Points one field that chooses a row of a table beside that table.
 class CStrayKind : public CLooker<CStrayKind> {
  public:
@@ -157,12 +133,6 @@ class CStrayKind : public CLooker<CStrayKind> {
   int m_nField;
   int m_nStray;
 };
-
-bool HoldsAbsurdAmounts(CKavrelDoc& doc) {
-  CAmounts amounts(doc);
-  amounts(doc.Campaign());
-  return amounts.m_bAbsurd;
-}
 
 // What the program does with a game as soon as it is loaded, and what its windows ask of the records.
 void Use(CKavrelDoc& doc) {
@@ -311,7 +281,7 @@ TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   for (int nSeed = nFirst; nSeed < nFirst + nFiles; ++nSeed) {
     SCOPED_TRACE(nSeed);
     if (nFiles > 1000) std::cerr << nSeed << '\n';
-    if (!LoadGame(m_Doc, WithRightChecksum(Damage(game, nSeed))) || HoldsAbsurdAmounts(m_Doc)) continue;
+    if (!LoadGame(m_Doc, WithRightChecksum(Damage(game, nSeed)))) continue;
     ++nLoaded;
     Use(m_Doc);
     PlayTurn(m_Doc);

@@ -4,6 +4,7 @@ const char* const BodySizeNames[3] = {"大型", "中型", "小型"};
 const char* const BodyTypeNames[3] = {"艦艇", "商船", "その他"};
 
 void CBody::Serialize(CArchive& ar) {
+  const CNumberLimit limit(ar, 99999);
   CStoredForm form(ar, 2);
   form(m_nSize);
   form.Reserved();

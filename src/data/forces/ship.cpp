@@ -51,6 +51,7 @@ CShip::CShip() = default;
 CShip::~CShip() = default;
 
 void CShip::Serialize(CArchive& ar) {
+  const CNumberLimit limit(ar, 99999);
   CStoredForm form(ar, 11);
   form(m_strName, m_pClass, m_pLocation, m_strName);  // the name stands twice
   form(m_nNameId, m_nUpper, m_nLower, m_nMidgetSubmarines, m_nNationality, m_nHeavyOil, m_aSalvos, m_nLightOil);

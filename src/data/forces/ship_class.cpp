@@ -54,10 +54,14 @@ const char* const ClassStateNames[6] = {"未開発", "開発中", "基本設計"
 const char* const ClassCategoryNames[4] = {"水上艦艇系", "潜水艦系", "商船系", "非開発"};
 const char* const RefitKindNames[3] = {"大改装", "中改装", "小改装"};
 
-void CClass::CWeaponSlot::Serialize(CArchive& ar) { ar(m_nWeapon, m_nCount, m_nSalvos); }
+void CClass::CWeaponSlot::Serialize(CArchive& ar) {
+  const CNumberLimit limit(ar, 999);
+  ar(m_nWeapon, m_nCount, m_nSalvos);
+}
 void CClass::CRefit::Serialize(CArchive& ar) { ar(m_nKind, m_pClass); }
 
 void CClass::Serialize(CArchive& ar) {
+  const CNumberLimit limit(ar, 99999);
   CStoredForm form(ar, 14);
   form(m_nType, m_bLanding, m_bCargo);
   form.Reserved();

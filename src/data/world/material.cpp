@@ -164,6 +164,7 @@ std::vector<std::string> CMaterial::GetStockpileLines() const {
 }
 
 void CMaterial::Serialize(CArchive& ar) {
+  const CNumberLimit limit(ar, GetCap());
   CStoredForm form(ar, 3);
   for (int i = 0; i < kAmmunition; ++i) form(m_aAmounts[i]);
   form.Since(2, m_aAmounts[kAmmunition]);
