@@ -231,6 +231,7 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   const CReadiness readiness = ReadReadiness(source, row);
   air.m_nDevelopmentState = readiness.nState;
   air.m_nRequiredPoints = air.IsJapanese() ? readiness.nPoints : readiness.nTurn;
+  if (readiness.nState == kReady) air.m_nCurrentPoints = air.m_nRequiredPoints;
   air.m_nDevelopmentLine = row.Choice("line", kLines, 8);
   air.m_bDevelopmentShown = air.IsJapanese();
   air.m_nObsoleteTurn = row.Has("old") ? ReadTurn(row.Text("old"), row) : 8401;
@@ -329,6 +330,7 @@ void FillLand(const CScenarioSource& source, const CTableRow& row, CLand& land) 
   const CReadiness readiness = ReadReadiness(source, row);
   land.m_nDevelopmentState = readiness.nState;
   land.m_nRequiredPoints = land.IsJapanese() ? readiness.nPoints : readiness.nTurn;
+  if (readiness.nState == kReady) land.m_nCurrentPoints = land.m_nRequiredPoints;
   land.m_bDevelopmentShown = land.IsJapanese();
 }
 
