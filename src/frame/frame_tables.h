@@ -55,6 +55,9 @@ struct CFrameCommand {
   X(ShipListCommands)       \
   X(ForceListCommands)      \
   X(TotalsCommands)         \
+  X(LandListCommands)       \
+  X(EngineListCommands)     \
+  X(ChassisListCommands)    \
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \

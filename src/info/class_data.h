@@ -8,7 +8,6 @@
 class CClass;
 class CClassArray;
 
-inline const char* MarkText(bool bYes) { return bYes ? "○" : "×"; }
 std::string FormatWeaponPower(int nWeapon);  // penetration and firepower
 std::string FormatWeaponRange(int nWeapon);
 std::string FormatDivingValue(int nValue, const CClass& type);  // dashes for a class that can't dive

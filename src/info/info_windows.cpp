@@ -3,6 +3,3 @@
 
 void ShowAirData(CAir&) {}
 void ShowAirLineData(CAir&) {}
-void ShowLandData(CLand&) {}
-void ShowEngineData(CEngine&) {}
-void ShowChassisData(CChassis&) {}

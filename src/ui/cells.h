@@ -22,3 +22,6 @@ struct CListCell {
 
 void DrawCells(CCanvas& canvas, std::span<const CCellLayout> cells, const std::vector<CListCell>& aValues,
                const CFont& font = FontGothic14, CColor color = kWhite);
+
+// Whether something has an ability.
+inline const char* MarkText(bool bYes) { return bYes ? "○" : "×"; }

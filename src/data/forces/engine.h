@@ -21,10 +21,11 @@ enum EEngineState {
 class CEngine : public CTracked {
  public:
   static constexpr int kMaxStock = 999999;
+  enum EKind { kAirCooled, kWaterCooled, kJet };
 
   std::string m_strName;
   int m_nMaker = 0;
-  int m_nKind = 0;        // 0 空冷, 1 水冷, 2 ジェット
+  int m_nKind = kAirCooled;
   int m_nCompletion = 0;  // percent
   int m_nIron = 0;        // cost of one engine, in tenths, like the man-hours
   int m_nManHours = 0;
@@ -49,6 +50,7 @@ class CEngine : public CTracked {
   void AddDevelopmentPoints(int n);
   void UpdateCompletion();
   double GetCompletionFactor() const;  // the less complete, the more failures
+  bool IsJet() const { return m_nKind == kJet; }
   bool IsForeign() const { return m_nMaker >= 3; }
   bool IsJapanese() const { return m_nMaker < 3; }
 };

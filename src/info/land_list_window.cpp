@@ -1,0 +1,63 @@
+#include "info/land_list_window.h"
+
+#include "app/settings.h"
+#include "data/forces/chassis.h"
+#include "data/forces/land.h"
+#include "doc/kavrel_doc.h"
+#include "frame/commands.h"
+#include "frame/frame_tables.h"
+#include "frame/main_frame.h"
+#include "info/info_windows.h"
+#include "info/land_data.h"
+#include "ui/record_list.h"
+
+namespace {
+
+// In the order of GetLandRow.
+constexpr CReportColumn kColumns[] = {
+    {"略称", 21, kLeft},   {"種別", 6, kLeft},    {"国籍", 6, kLeft},  {"装備形式", 10, kLeft}, {"対装甲", 8, kRight},
+    {"対部隊", 8, kRight}, {"銃撃", 6, kRight},   {"白兵", 6, kRight}, {"対空", 6, kRight},     {"警備", 6, kRight},
+    {"射程", 6, kRight},   {"耐久", 6, kRight},   {"踏破", 6, kRight}, {"故障", 6, kRight},     {"軽油", 6, kRight},
+    {"工数", 6, kRight},   {"鉄", 6, kRight},     {"軍馬", 6, kRight}, {"シャーシ", 15, kLeft}, {"空輸", 6, kRight},
+    {"海輸", 6, kRight},   {"水陸", 6},           {"対艦", 6},         {"対空戦１", 10},        {"開発状況", 10, kLeft},
+    {"開発ﾎﾟｲﾝﾄ", 11},     {"総生産", 8, kRight},
+};
+
+constexpr int kByNationality = 32801;  // the usual order
+CRecordListState<CLandArray> g_state{.nOrder = kByNationality};
+
+class CLandListView : public CRecordListView<CLandArray> {
+ public:
+  CLandListView()
+      : CRecordListView(g_state, kColumns,
+                        {{32799, "ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
+                         {32935, "種別順", &CLandArray::SortByKind},
+                         {kByNationality, "国籍順", &CLandArray::SortByNationality},
+                         {32943, "装備形式順", &CLandArray::SortByEquipmentForm},
+                         {33073, "水陸順", &CLandArray::SortAmphibiousFirst},
+                         {33074, "対艦順", &CLandArray::SortShipWeaponFirst},
+                         {33075, "対空戦１順", &CLandArray::SortAntiAirFirst},
+                         {33076, "軍馬数順", &CLandArray::SortByProductionHorses},
+                         {33077, "シャーシ順",
+                          [](const CLandArray& lands) { return lands.SortByChassis(ActiveDoc().GetChassisArray()); }},
+                         {33080, "開発状況順", &CLandArray::SortByDevelopmentState}}) {}
+
+  const CLandArray& GetRecords() const override { return ActiveDoc().GetLandArray(); }
+  void OpenRecord(CLand& land) override { ShowLandData(land); }
+
+  CListRow GetCells(const CLand& land) const override { return GetLandRow(land); }
+};
+
+CInfoWindow<CLandListView> g_window("陸上兵力総覧", LANDLISTFRAME);
+
+void ShowLandList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
+
+constexpr CFrameCommand kCommands[] = {{kCmdLandList, ShowLandList, CanOpenLists}};
+
+}  // namespace
+
+constinit const std::span<const CFrameCommand> LandListCommands = kCommands;
+
+CLand* GetNeighbourLand(const CLand* pLand, int nBy) {
+  return GetNeighbourRecord(g_window, ActiveDoc().GetLandArray(), pLand, nBy);
+}

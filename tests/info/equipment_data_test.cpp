@@ -1,0 +1,202 @@
+// What the player gets to know of land weapons, engines and chassis: their sheets and lists.
+#include <gmock/gmock.h>
+
+#include <ctime>
+
+#include "data/forces/air_array.h"
+#include "data/forces/chassis.h"
+#include "data/forces/engine.h"
+#include "data/forces/land.h"
+#include "data/world/base.h"
+#include "fixtures/campaign.h"
+#include "frame/commands.h"
+#include "frame/play_on.h"
+#include "info/chassis_data.h"
+#include "info/chassis_data_layout.h"
+#include "info/engine_data.h"
+#include "info/engine_data_layout.h"
+#include "info/info_windows.h"
+#include "info/land_data.h"
+#include "info/land_data_layout.h"
+#include "info/land_data_window.h"
+#include "info/land_list_window.h"
+#include "platform/check_flags.h"
+#include "ui/data_watcher.h"
+
+using ::testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> Texts(const CListRow& row) {
+  std::vector<std::string> aTexts;
+  for (const CListCell& cell : row.aCells) aTexts.push_back(cell.strText);
+  return aTexts;
+}
+
+class EquipmentData : public testing::Test {
+ protected:
+  EquipmentData() { SetActiveDoc(&doc); }
+  ~EquipmentData() override {
+    CheckFlags = {};
+    SetActiveDoc(nullptr);
+  }
+
+  CKavrelDoc doc;
+};
+
+}  // namespace
+
+TEST_F(EquipmentData, OtherNationsKeepTheirDevelopmentToThemselves) {
+  CLand& tank = doc.AddLand();
+  tank.m_nKind = CLand::kVehicles;
+  tank.m_nDevelopmentState = CLand::kInDevelopment;
+  tank.m_nCurrentPoints = 7;
+  tank.m_nRequiredPoints = 120;
+  tank.m_nTotalProduction = 33;
+  const auto told = [&] {
+    return std::vector{GetLandStateText(tank), GetLandPointsText(tank), Texts(GetLandRow(tank)).back()};
+  };
+  for (const int nNationality : {kJapanese, kGerman}) {
+    tank.m_nNationality = nNationality;
+    EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
+  }
+  tank.m_nNationality = kAmerican;
+  EXPECT_THAT(told(), ElementsAre("？？？？", "---/---", ""));
+  EXPECT_FALSE(AreLandHoldersKnown(tank));
+  tank.m_bDevelopmentShown = true;
+  EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", ""));
+  tank.m_nKind = CLand::kTroops;
+  EXPECT_THAT(told(), ElementsAre("--------", "---/---", ""));
+
+  CEngine& engine = doc.AddEngine();
+  engine.m_nKind = CEngine::kJet;
+  engine.m_nOutput = 900;
+  engine.m_nState = kEngineInProduction;
+  engine.m_nCompletion = 85;
+  engine.m_nStock = 40;
+  engine.m_nPoints = engine.m_nPeriod = 300;
+  const std::vector<std::string> aKnown = Texts({GetEngineTexts(engine)});
+  EXPECT_THAT(aKnown, ElementsAre("ジェット", "三菱", "900kg", "0.0", "0.0", "量産可能", " 300/ 300", "85%", "40"));
+  engine.m_nMaker = 3;
+  EXPECT_THAT(Texts({GetEngineTexts(engine)}),
+              ElementsAre("ジェット", "P&W", "900kg", "0.0", "0.0", "－－－", "----/----", "---", "----"));
+  CheckFlags[CF_DATA_FREE] = true;
+  EXPECT_EQ(Texts({GetEngineTexts(engine)})[5], aKnown[5]);
+}
+
+TEST_F(EquipmentData, AChassisHasAStockOnceJapanBuildsOnIt) {
+  CChassis& chassis = doc.AddChassis();
+  chassis.m_strName = "97式中戦車";
+  chassis.m_nStock = 12;
+  chassis.m_nIron = 5;
+  CLand& tank = doc.AddLand();
+  tank.m_pChassis = &chassis;
+  tank.m_nKind = CLand::kVehicles;
+  tank.m_nStock = 4;
+  tank.m_nNationality = kAmerican;
+  tank.m_nDevelopmentState = CLand::kProducible;
+  EXPECT_THAT(Texts(GetChassisRow(chassis)), ElementsAre("97式中戦車", "0.0", "0.5", "------", "×"));
+  EXPECT_THAT(Texts(GetChassisWeaponRow(tank)), ElementsAre("", "車両", "？？？？", "------"));
+  tank.m_nNationality = kJapanese;
+  chassis.m_nIron = 25;
+  EXPECT_THAT(Texts(GetChassisRow(chassis)), ElementsAre("97式中戦車", "0.0", "2", "12", "○"));
+  EXPECT_THAT(Texts(GetChassisWeaponRow(tank)), ElementsAre("", "車両", "量産可能", "4"));
+}
+
+// ---- with the campaign's own types
+
+TEST_F(CampaignSession, TheSheetOfEveryLandWeaponEngineAndChassisIsReadable) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  CheckFlags[CF_DATA_FREE] = true;
+  const auto expectFit = [](std::span<const CCellLayout> cells, const std::vector<CListCell>& aTexts) {
+    ASSERT_EQ(cells.size(), aTexts.size());
+    for (size_t i = 0; i < cells.size(); ++i)
+      EXPECT_LE(FontGothic14.GetWidth(aTexts[i].strText), cells[i].place.Width()) << aTexts[i].strText;
+  };
+  for (const CLand* pLand : m_doc.GetLandArray()) {
+    expectFit(kLandDataCells, GetLandTexts(*pLand));
+    EXPECT_LE(FontGothic16.GetWidth(pLand->m_strCommonName), kLandDataTitle.Width()) << pLand->m_strCommonName;
+  }
+  for (const CEngine* pEngine : m_doc.GetEngineArray()) {
+    expectFit(kEngineDataCells, GetEngineTexts(*pEngine));
+    EXPECT_LE(FontGothic16.GetWidth(pEngine->m_strName), kEngineDataTitle.Width()) << pEngine->m_strName;
+  }
+  for (const CChassis* pChassis : m_doc.GetChassisArray())
+    EXPECT_LE(FontGothic16.GetWidth(pChassis->m_strName), kChassisDataTitle.Width()) << pChassis->m_strName;
+  CheckFlags = {};
+}
+
+// From the menu, as in a game that has begun.
+TEST_F(CampaignSession, ListsLeadToSheetsAndThoseToEachOther) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
+    for (int i = 0; i < 4; ++i) player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    PlayOn(player, m_frame, [&] { return Header().m_nPhase == kPhaseOperations; });
+    const auto open = [&](int nList, const char* pszList, const char* pszSheet) {
+      ASSERT_TRUE(m_frame.AskCommand(nList).bEnabled);
+      player.Start([&] { m_frame.SendCommand(nList); });
+      EXPECT_EQ(Title(player), pszList);
+      player.Key(kKeyDown);
+      player.Key(kKeyEnter);
+      EXPECT_EQ(Title(player), pszSheet);
+    };
+
+    open(kCmdLandList, "陸上兵力総覧", "陸上兵力データ");
+    auto& sheet = dynamic_cast<CLandDataView&>(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView());
+    for (int i = 0; i < 3; ++i) {
+      const CLand* pBefore = sheet.GetLand();
+      player.Key(kKeyRight);
+      EXPECT_EQ(sheet.GetLand(), GetNeighbourLand(pBefore, 1));
+    }
+    // A vehicle leads to its chassis, that to the other weapons on it.
+    const CLandArray& lands = m_doc.GetLandArray();
+    CLand* pTank = *std::find_if(lands.begin(), lands.end(), [&](const CLand* p) { return p->m_pChassis.Get(); });
+    player.Start([&] { ShowLandData(*pTank); });
+    player.MoveTo(sheet, RectCenter(kLandDataChassis));
+    player.RightClick();
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "シャーシデータ");
+    player.Start([&] { ShowLandData(*lands[0]); });
+    player.Start([&] { ShowChassisData(*pTank->m_pChassis); });
+    const CWnd& weapons = *static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView()->GetChildren().front();
+    player.MoveTo(weapons, {20, 5});
+    player.DoubleClick();
+    EXPECT_EQ(sheet.GetLand(), lands.GetTypesOnChassis(pTank->m_pChassis)[0]);
+
+    // Where its units are; meanwhile the sheet keeps it.
+    player.Start([&] { ShowLandData(*lands[0]); });
+    player.Click(sheet, RectCenter(kLandDataHolders.place));
+    EXPECT_EQ(Title(player), "陸上兵力配備一覧");
+    player.Start([&] { ShowLandData(*pTank); });
+    EXPECT_EQ(sheet.GetLand(), lands[0]);
+    player.Key(kKeyEscape);
+    player.Key(kKeyEscape);
+
+    open(kCmdChassisList, "シャーシ総覧", "シャーシデータ");
+    open(kCmdEngineList, "発動機総覧", "発動機データ");
+    CWnd& engineSheet = player.GetWindow();
+    const CRef<CWnd> pEngineSheet = &engineSheet;
+    while (m_doc.GetEngineCount()) m_doc.RemoveEngine(0);
+    player.Start([&] { NotifyDataChanged(kBaseOrdered); });
+    EXPECT_FALSE(pEngineSheet) << "a sheet goes with its record";
+  });
+}
+
+TEST_F(CampaignSession, SheetsAndListsOfEquipmentOpenQuickly) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  m_desktop.Play([&](CPlayer& player) {
+    const auto millisecondsOf = [&](std::function<void()> open) {
+      const std::clock_t begin = std::clock();
+      player.Start(std::move(open));
+      return 1000.0 * (std::clock() - begin) / CLOCKS_PER_SEC;
+    };
+    constexpr int kSlowedDown = 5;  // by the sanitizers
+    EXPECT_LT(millisecondsOf([&] { ShowLandData(*m_doc.GetLand(0)); }), 30 * kSlowedDown);
+    EXPECT_LT(millisecondsOf([&] { ShowEngineData(*m_doc.GetEngine(0)); }), 30 * kSlowedDown);
+    EXPECT_LT(millisecondsOf([&] { ShowChassisData(*m_doc.GetChassis(0)); }), 30 * kSlowedDown);
+    for (const int nList : {kCmdLandList, kCmdEngineList, kCmdChassisList})
+      EXPECT_LT(millisecondsOf([&] { m_frame.SendCommand(nList); }), 50 * kSlowedDown);
+  });
+}
