@@ -58,6 +58,8 @@ struct CFrameCommand {
   X(LandListCommands)       \
   X(EngineListCommands)     \
   X(ChassisListCommands)    \
+  X(HistoryCommands)        \
+  X(MemoCommands)           \
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \

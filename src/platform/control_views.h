@@ -26,12 +26,13 @@ class CListView : public CControlView<CListCtrl> {
 };
 
 // A text of many lines.
-class CEditView : public CControlView<CEdit> {
+template <class TEdit = CEdit>
+class CEditView : public CControlView<TEdit> {
  public:
   void OnCreate() override {
     CEditKind kind;
     kind.bMultiline = true;
     kind.frame = CWndStyle::kNone;
-    m_control.Create(*this, kControlId, GetClientRect(), kind);
+    this->m_control.Create(*this, this->kControlId, this->GetClientRect(), kind);
   }
 };
