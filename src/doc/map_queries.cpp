@@ -119,6 +119,13 @@ void MarkAdjacentBases(CKavrelDoc& doc, CBase& base) {
   base.m_nRoadDistance = 0;
 }
 
+void MarkFriendlyNeighbours(CBase& base) {
+  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
+    if (CBase* p = base.m_pAdjacentBase[i];
+        p && base.m_nRoadClass[i] != kImpassableRoad && (p->IsJapanese() || p->IsUnarmed()))
+      p->m_nRoadDistance = 1;
+}
+
 void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n) {
   while (pBase) {
     const auto& aAdjacent = pBase->m_pAdjacentBase;

@@ -28,6 +28,7 @@ std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order
 void ComputeRailHops(CKavrelDoc& doc, CBase& start);
 void ComputeRoadHops(CKavrelDoc& doc, CBase& start);
 void MarkAdjacentBases(CKavrelDoc& doc, CBase& base);  // only those that a road reaches
+void MarkFriendlyNeighbours(CBase& base);              // adds those that a road reaches without an enemy or neutral
 
 // Follows the marks down to the start, from the neighbour with the mark n on; into CWorkState::m_aHopPath.
 void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n);

@@ -102,3 +102,10 @@ CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from) {
     if (p->IsJapanese() && !p->m_pLink) consider(p);
   return pNearest;
 }
+
+bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force) {
+  constexpr int kNear = 8;
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    return p->m_nSide != force.m_nSide && !p->m_pLink && p->IsSurfaced() && GetPointDistance(*p, force) < kNear;
+  });
+}

@@ -2,6 +2,7 @@
 #pragma once
 
 class CBasePoint;
+class CForce;
 class CKavrelDoc;
 
 // From every base, and every force at sea. Forces that take no part in patrols are left out, unless all are wanted.
@@ -19,3 +20,6 @@ void CollectEncounterTargets(CKavrelDoc& doc);
 
 // The nearest Japanese base or fleet at sea: places are told from there. Null when there is none.
 CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from);
+
+// An enemy at sea within eight map units: no supplies are handed over there. Submerged submarines don't count.
+bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force);

@@ -14,6 +14,11 @@ bool IsClearWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
   return doc.GetWeather().GetWeatherAt(point) <= kCloudy;
 }
 
+bool IsNoStormOrFogAt(CKavrelDoc& doc, const CBasePoint& point) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(point);
+  return nWeather <= kRain || nWeather == kSnow;
+}
+
 bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point) {
   const int nWeather = doc.GetWeather().GetWeatherAt(point);
   return nWeather <= kRain || nWeather == kSnow || nWeather == kFog;

@@ -1,0 +1,65 @@
+#include "combat/naval/submarine_rules.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/technology.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+
+namespace {
+
+double GetBaseRate(int nHunters, int nOthers) {
+  if (nHunters == 0) return 5;
+  if (nHunters < nOthers * 0.5) return 25;
+  if (nHunters < nOthers) return 30;
+  return nHunters < 2 * nOthers ? 35 : 40;
+}
+
+int ToPercent(double d) { return std::min(static_cast<int>(d + 0.5), 100); }
+
+}  // namespace
+
+CSubmarineDetection CalcSubmarineDetectionRates(CKavrelDoc& doc, const CForce& fleet, const CForce& submarines,
+                                                int nWeather, bool bPatrol) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CTechnologyArray& technologies = doc.GetTechnologyArray();
+  const CShipArray ships = fleet.GetShips(), boats = submarines.GetShips();
+  const int nHunters = ships.CountWithDepthCharges();
+
+  double dAttack = GetBaseRate(nHunters, ships.GetSize() - nHunters);
+  double dEscape = dAttack * header.GetEscapeDetectionFactor();
+  const auto scale = [&](double dFactor) {
+    dAttack *= dFactor;
+    dEscape *= dFactor;
+  };
+  if (nWeather == kStrongWind || nWeather == kRain) scale(0.9);
+  if (bPatrol) scale(2);
+  scale(technologies.GetSubDetectionRaiseFactor(fleet.m_nSide));
+  scale(technologies.GetSubDetectionLowerFactor(submarines.m_nSide));
+  const int nNoise = boats.GetMaxNoiseLevel();
+  if (nNoise == 1) scale(0.9);
+  if (nNoise == 3) scale(1.1);
+  if (boats.GetSize() > 3) scale(boats.GetSize() > 7 ? 1.2 : 1.1);
+  if (submarines.IsJapanese() && header.m_bBalkonUsable) scale(0.9);
+  return {ToPercent(dAttack), ToPercent(dEscape)};
+}
+
+ESubmarineCommand ChooseSubmarineCommand(const CForce& submarines, const CForce& fleet) {
+  constexpr int kFewestTubes = 10;
+  constexpr int kHuntersForEachBoat = 5;
+  const CShipArray boats = submarines.GetShips(), ships = fleet.GetShips();
+  if (boats.CountBowTorpedoTubes() < kFewestTubes) return kSubmarinesEvade;
+  const int nHunters = ships.CountDepthChargeShipsWithoutCargo();
+  if (nHunters == ships.GetSize() && Random(100) < 40) return kSubmarinesEvade;
+  return nHunters < kHuntersForEachBoat * boats.GetSize() ? kSubmarinesAttack : kSubmarinesEvade;
+}
+
+ESubmarineBattle JudgeSubmarineBattle(ESubmarineCommand command, const CSubmarineDetection& detection) {
+  const int nRoll = Random(100);
+  if (command == kSubmarinesAttack) return nRoll < detection.nAttack ? kOpenBattle : kSurpriseBattle;
+  return nRoll < detection.nEscape ? kEscapeBattle : kNoBattle;
+}
