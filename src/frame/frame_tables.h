@@ -49,6 +49,7 @@ struct CFrameCommand {
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \
   X(TurnCommands)           \
+  X(AirListCommands)        \
   X(ScaleCommands)          \
   X(StockCommands)          \
   X(ClassListCommands)      \

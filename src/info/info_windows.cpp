@@ -1,5 +1,4 @@
 // Windows that are still to come: each takes its line along.
 #include "info/info_windows.h"
 
-void ShowAirData(CAir&) {}
 void ShowAirLineData(CAir&) {}

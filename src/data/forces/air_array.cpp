@@ -169,6 +169,14 @@ CAirArray CAirArray::CopySortedByName() const {
   return sorted;
 }
 
+CAirArray CAirArray::SortBaseModelsFirst() const {
+  return SortedBy(*this, [](const CAir& air) { return !air.m_bBaseModel; });
+}
+
+CAirArray CAirArray::SortByNationality() const {
+  return SortedBy(*this, [](const CAir& air) { return air.m_nNationality; });
+}
+
 CAirArray CAirArray::SortByBasing() const {
   return SortedBy(*this, [](const CAir& air) { return air.m_nBasing; });
 }
@@ -203,10 +211,6 @@ CAirArray CAirArray::SortHighAltitudeFirst() const {
 
 CAirArray CAirArray::SortByBombingRange() const {
   return SortedBy(*this, [](const CAir& air) { return -air.m_aSlots[CAir::kBombSlot1].m_nRange; });
-}
-
-void CAirArray::AppendBaseModelsFirst(CAirArray& out) const {
-  out.Append(SortedBy(*this, [](const CAir& air) { return !air.m_bBaseModel; }));
 }
 
 void CAirArray::TraceNames(int nChannel, int nIndent) const {

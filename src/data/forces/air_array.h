@@ -43,6 +43,8 @@ class CAirArray : public CRecordArray<CAir> {
 
   // Ordered copies; types with equal keys keep the order of the table.
   CAirArray CopySortedByName() const;
+  CAirArray SortBaseModelsFirst() const;
+  CAirArray SortByNationality() const;
   CAirArray SortByBasing() const;
   CAirArray SortByRole() const;
   CAirArray SortByMaker() const;
@@ -51,8 +53,7 @@ class CAirArray : public CRecordArray<CAir> {
   CAirArray SortByRequiredPoints() const;
   CAirArray SortNightCapableFirst() const;
   CAirArray SortHighAltitudeFirst() const;
-  CAirArray SortByBombingRange() const;              // from the longest range down
-  void AppendBaseModelsFirst(CAirArray& out) const;  // keeps what out holds
+  CAirArray SortByBombingRange() const;  // from the longest range down
 
   void TraceNames(int nChannel, int nIndent) const;
 

@@ -1,0 +1,129 @@
+#include "info/air_data.h"
+
+#include "data/forces/air.h"
+#include "data/forces/air_texts.h"
+#include "data/forces/engine.h"
+#include "platform/check_flags.h"
+#include "platform/text.h"
+
+namespace {
+
+std::string FullWidth(int n) {
+  std::string text;
+  AppendFullWidthNumber(text, n);
+  return text;
+}
+
+// As many dashes as the longest of the names has columns.
+template <size_t n>
+std::string DashesLike(const char* const (&apszNames)[n]) {
+  return std::string(MaxStringLength({std::begin(apszNames), std::end(apszNames)}), '-');
+}
+
+std::string TwoDigits(int n) { return Format("%2d", n); }
+
+}  // namespace
+
+bool IsAirHidden(const CAir& air) { return air.IsAlliedNationActive() && !CheckFlags[CF_DATA_FREE]; }
+
+bool IsAirDevelopmentKnown(const CAir& air) {
+  return air.IsJapanese() || air.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
+}
+
+CAir* GetSeriesBase(CAir& air) {
+  if (air.IsGuidedMissile()) return nullptr;
+  return air.m_pParent ? air.m_pParent.Get() : &air;
+}
+
+bool HasAirLineUp(const CAir& air) { return !air.IsGuidedMissile() && !IsAirHidden(air); }
+
+const char* GetMark(bool bSet) { return bSet ? "○" : "×"; }
+
+std::string GetBombLoadText(const CAir& air, int nSlot, const char* pszNone) {
+  const CAirEquipment& slot = air.m_aSlots[nSlot];
+  if (slot.m_nLoadKind == CAirEquipment::kNoLoad) return pszNone;
+  const bool bGuided = slot.m_nLoadKind == CAirEquipment::kGuidedWeapon && slot.m_pGuidedWeapon;
+  return (bGuided ? slot.m_pGuidedWeapon->m_strName : AirLoadNames[slot.m_nLoadKind]) + "×" +
+         FullWidth(slot.m_nLoadCount);
+}
+
+std::string GetDevelopmentStateText(const CAir& air) {
+  return IsAirDevelopmentKnown(air) ? DevelopmentStateNames[air.m_nDevelopmentState] : "？？？？";
+}
+
+// ---- the sheet
+
+std::vector<CListCell> GetAirTypeTexts(const CAir& air) {
+  return {air.m_strName,
+          AirNationalityNames[air.m_nNationality],
+          FullWidth(air.m_nEngines) + "基",
+          std::to_string(air.m_nLaunchLevel),
+          AirRoleNames[air.m_nRole],
+          AirShortBasingNames[air.m_nBasing]};
+}
+
+std::vector<CListCell> GetAirPerformanceTexts(const CAir& air) {
+  const bool bMissile = air.IsGuidedMissile();
+  return {TwoDigits(air.m_nSpeed),
+          TwoDigits(air.m_nTurning),
+          TwoDigits(air.m_nDefence),
+          TwoDigits(air.m_nMaintenancePoints),
+          FormatTenths(air.m_nLightOilUse),
+          TwoDigits(air.m_nFixedAirFire),
+          TwoDigits(air.m_nFixedStrafing),
+          TwoDigits(air.m_nTurningAirFire),
+          FormatTenths(air.m_nTransportCapacity),
+          bMissile ? "－－－" : AirShortBombingNames[air.m_nBombingType],
+          bMissile ? "－" : GetMark(air.m_bNight),
+          bMissile ? "－" : GetMark(air.m_bHighAltitude)};
+}
+
+std::vector<CListCell> GetAirReliabilityTexts(const CAir& air) {
+  const CEngine* pEngine = air.m_pEngine;
+  const bool bKnown = pEngine && pEngine->m_nState == kEngineInProduction && !IsAirHidden(air);
+  return {Format("%d%%", air.m_nFailureRate), bKnown ? Format("%1.1f倍", pEngine->GetCompletionFactor()) : "---倍",
+          bKnown ? Format("%d%%", air.GetEffectiveFailureRate()) : "---"};
+}
+
+std::vector<CListCell> GetAirFitTexts(const CAir& air, int nSlot) {
+  const CAirEquipment& slot = air.m_aSlots[nSlot];
+  const double dLoad = air.GetWeightedLoad(nSlot);
+  return {slot.m_nRange ? Format("%5dkm", slot.m_nRange) : "-------", GetBombLoadText(air, nSlot, "--------------"),
+          dLoad > 0 ? Format("%6.2f", dLoad) : "--------", GetMark(slot.m_bAirCombat)};
+}
+
+std::vector<CListCell> GetAirEngineTexts(const CAir& air) {
+  const CEngine* pEngine = air.m_pEngine;
+  if (!pEngine) return {DashesLike(EngineMakerNames), "--------", "--------", "---%", "----"};
+  const bool bKnown = air.IsJapanese() || air.m_nNationality == CAir::kGermany;
+  return {pEngine->m_strName, EngineMakerNames[pEngine->m_nMaker],
+          bKnown ? EngineStateNames[pEngine->m_nState] : "－－－－",
+          bKnown ? Format("%d%%", pEngine->m_nCompletion) : "----",
+          bKnown ? std::to_string(pEngine->m_nStock) : "----"};
+}
+
+std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air) {
+  if (!air.IsJapanese() && !CheckFlags[CF_DATA_FREE])
+    return {DashesLike(AirDevelopmentLineNames),
+            "--------",
+            "------",
+            "------",
+            IsAirDevelopmentKnown(air) ? GetDevelopmentStateText(air) : DashesLike(DevelopmentStateNames),
+            "---/---"};
+  const bool bMissile = air.IsGuidedMissile();
+  const std::string& strSeries = air.m_pParent ? air.m_pParent->m_strSeries : air.m_strSeries;
+  return {AirDevelopmentLineNames[air.m_nDevelopmentLine],
+          bMissile ? "なし" : strSeries,
+          bMissile           ? "なし"
+          : air.m_bBaseModel ? "基本型"
+                             : "派生型",
+          bMissile ? "なし" : AirMakerNames[air.m_nMaker],
+          GetDevelopmentStateText(air),
+          Format("%3d/%3d", air.m_nCurrentPoints, air.m_nRequiredPoints)};
+}
+
+std::vector<CListCell> GetAirCostTexts(const CAir& air) {
+  return {FormatTenths(air.m_nManHours), FormatTenths(air.m_nIron), FormatTenths(air.m_nAluminium),
+          FormatTenths(air.m_nAmmunition),
+          air.m_pEngine ? Format("%s × %d", air.m_pEngine->m_strName, air.m_nEngines) : "なし"};
+}

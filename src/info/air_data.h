@@ -1,0 +1,30 @@
+// What the windows tell of an aircraft type. Enemy types keep to themselves how they are built and where they are.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/cells.h"
+
+class CAir;
+
+bool IsAirHidden(const CAir& air);            // an enemy's
+bool IsAirDevelopmentKnown(const CAir& air);  // of foreign types only what the scenario allows
+
+// The type from which the series was developed: the type itself when it is the first. Null for guided weapons.
+CAir* GetSeriesBase(CAir& air);
+bool HasAirLineUp(const CAir& air);  // whether the types of its series can be compared
+
+// The values of the data sheet, in the order of its layout.
+std::vector<CListCell> GetAirTypeTexts(const CAir& air);
+std::vector<CListCell> GetAirPerformanceTexts(const CAir& air);
+std::vector<CListCell> GetAirReliabilityTexts(const CAir& air);
+std::vector<CListCell> GetAirFitTexts(const CAir& air, int nSlot);
+std::vector<CListCell> GetAirEngineTexts(const CAir& air);
+std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air);
+std::vector<CListCell> GetAirCostTexts(const CAir& air);
+
+// Shared with the lists.
+const char* GetMark(bool bSet);                                                // "○" or "×"
+std::string GetBombLoadText(const CAir& air, int nSlot, const char* pszNone);  // "中型爆弾×４"
+std::string GetDevelopmentStateText(const CAir& air);

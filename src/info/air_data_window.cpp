@@ -1,0 +1,139 @@
+#include "info/air_data_window.h"
+
+#include "app/settings.h"
+#include "data/forces/air_texts.h"
+#include "data/forces/engine.h"
+#include "data/forces/nationality.h"
+#include "data/world/position_list.h"
+#include "doc/kavrel_doc.h"
+#include "doc/totals.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "info/air_data.h"
+#include "info/air_data_layout.h"
+#include "info/deployment_list_dialog.h"
+#include "info/info_windows.h"
+#include "ui/symbols.h"
+
+namespace {
+
+enum { kHistory = 100, kHolders, kLineUp, kSeriesList = 1000 };
+constexpr CSpot kSpots[] = {{kHistory, kAirDataHistory},         {kHolders, kAirDataHolders},
+                            {kPreviousRecord, kAirDataPrevious}, {kNextRecord, kAirDataNext},
+                            {kCloseSheet, kAirDataClose},        {kLineUp, kAirDataLineUp}};
+constexpr CColumn kSeriesColumns[] = {{2, 102}, {104, 160}};
+
+// Of the flags, by the type's nation.
+constexpr int kFlags[] = {kJapanese, kJapanese, kAmerican, kBritish, kSoviet, kDutch,
+                          kChinese,  kThai,     10,        kFrench,  kGerman, kItalian};
+
+// The engine's kind, one higher. 4: there is none.
+int GetEnginePicture(const CAir& air) { return air.m_pEngine ? air.m_pEngine->m_nKind + 1 : 4; }
+
+bool HasHolders(CAir& air) {
+  CPositionList holders;
+  ListAirHolders(ActiveDoc(), air, holders);
+  return holders.GetSize() > 0;
+}
+
+CInfoWindow<CAirDataView> g_window("航空機データ", AIRDATAFRAME, kAirDataSize);
+
+}  // namespace
+
+void ShowAirData(CAir& air) {
+  if (CMainFrame* pFrame = GetMainFrame()) g_window.Open(*pFrame, &ActiveDoc(), air).SetAir(air);
+}
+
+CAirDataView::CAirDataView(CAir& air) : CSheetView("Airdat1.bmp", kSpots), m_pAir(&air) {}
+
+void CAirDataView::OnInitialUpdate() {
+  m_sky = LoadPicture("airback1.bmp");
+  m_list.getRow = [this](int i) {
+    const CAir& air = *m_series[i];
+    return CListRow{
+        {air.m_strName, IsAirDevelopmentKnown(air) ? ShortDevelopmentStateNames[air.m_nDevelopmentState] : "------"}};
+  };
+  m_list.getMenu = [this](int i) { return RecordMenu(m_series[i]->m_strName, ShowAirData, *m_series[i]); };
+  m_list.Create(*this, kSeriesList, kAirDataSeries, kSeriesColumns, 2);
+  LoadPictures();
+  Refresh();
+}
+
+void CAirDataView::SetAir(CAir& air) {
+  if (&air == m_pAir || !CanChangeRecord()) return;
+  m_pAir = &air;
+  LoadPictures();
+  Refresh();
+}
+
+void CAirDataView::LoadPictures() {
+  m_side = LoadNumbered("air%d.bmp", m_pAir->m_nGraphic);
+  m_engine = LoadNumbered("ENG%d.BMP", GetEnginePicture(*m_pAir));
+}
+
+void CAirDataView::Refresh() {
+  if (!m_pAir) return GetTopWindow()->PostClose();
+  m_bHasHolders = HasHolders(*m_pAir);
+  m_series = ActiveDoc().GetAirArray().GetVariantsOfBase(*m_pAir);
+  m_list.Refill(m_series.GetSize());
+  Invalidate();
+}
+
+void CAirDataView::OnStepRecord(int nBy) {
+  const CAirArray& types = ActiveDoc().GetAirArray();
+  SetAir(*types[(types.IndexOf(m_pAir) + nBy + types.GetSize()) % types.GetSize()]);
+}
+
+bool CAirDataView::IsSpotEnabled(int nSpot) const {
+  switch (nSpot) {
+    case kHistory:
+      return false;
+    case kHolders:
+      return m_pAir && m_bHasHolders && !IsAirHidden(*m_pAir);
+    case kLineUp:
+      return m_pAir && HasAirLineUp(*m_pAir);
+    default:
+      return true;
+  }
+}
+
+void CAirDataView::OnSpot(int nSpot) {
+  if (nSpot == kHolders) CDeploymentListDlg(this, *m_pAir).RunOver(*this);
+  if (nSpot == kLineUp) ShowAirLineData(*m_pAir);
+}
+
+void CAirDataView::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kDoubleClicked) SetAir(*m_series[m_list.GetCurSel()]);
+}
+
+CActionMenu CAirDataView::GetMenuAt(CPoint at) {
+  if (!m_pAir) return {};
+  CEngine* pEngine = m_pAir->m_pEngine;
+  CAir* pBase = GetSeriesBase(*m_pAir);
+  if (pEngine && (kAirEngineCells[0].place.Contains(at) || kAirCostCells[4].place.Contains(at)))
+    return RecordMenu(pEngine->m_strName, ShowEngineData, *pEngine);
+  if (pBase && kAirParentCell.place.Contains(at)) return RecordMenu(pBase->m_strName, ShowAirData, *pBase);
+  return {};
+}
+
+void CAirDataView::DrawContents(CCanvas& canvas) {
+  if (!m_pAir) return;
+  CAir& air = *m_pAir;
+  canvas.Draw(m_sky, kAirDataPicture.TopLeft());
+  canvas.DrawKeyed(m_side, {0, 0, kAirDataPicture.Width(), kAirDataPicture.Height()}, kAirDataPicture.TopLeft());
+  canvas.Draw(m_engine, kAirDataEnginePicture.TopLeft());
+  DrawSign(canvas, kAirDataFlag.TopLeft(), kNationFlags, kFlags[air.m_nNationality]);
+
+  canvas.Text(kAirDataTitle, air.m_strCommonName, FontGothic16, kYellow);
+  if (air.m_bDoubleAntiSubRange) canvas.Text(kAirDataNote, "※対潜哨戒航続は通常哨戒の５分の１", FontGothic14, kYellow);
+  DrawCells(canvas, kAirTypeCells, GetAirTypeTexts(air));
+  DrawCells(canvas, kAirPerformanceCells, GetAirPerformanceTexts(air));
+  DrawCells(canvas, kAirReliabilityCells, GetAirReliabilityTexts(air));
+  for (int nSlot = 0; nSlot < CAir::kSlots; ++nSlot) DrawCells(canvas, AirFitCells(nSlot), GetAirFitTexts(air, nSlot));
+  DrawCells(canvas, kAirEngineCells, GetAirEngineTexts(air));
+  DrawCells(canvas, kAirDevelopmentCells, GetAirDevelopmentTexts(air));
+  DrawCells(canvas, kAirCostCells, GetAirCostTexts(air));
+  if (IsAirDevelopmentKnown(air))
+    canvas.Gauge(kAirDataGauge, air.m_nRequiredPoints, air.m_nCurrentPoints, {255, 255, 97});
+  if (const CAir* pBase = GetSeriesBase(air)) canvas.Text(kAirParentCell.place, pBase->m_strName);
+}
