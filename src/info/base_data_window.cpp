@@ -19,6 +19,7 @@
 #include "info/info_windows.h"
 #include "orders/construction/construction_dialogs.h"
 #include "platform/text.h"
+#include "production/air_scrap_dialogs.h"
 #include "production/land_scrap_dialog.h"
 #include "ui/cursor_back.h"
 #include "ui/symbols.h"
@@ -203,6 +204,8 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
       const CLand* pLand = GetSelectedLand();
       return pLand && m_nLevel == kBaseOwn && !pLand->IsWarHorse() && !pLand->m_bInfantry && IsOrderPhase();
     }
+    case kScrapAircraft:
+      return m_nLevel == kBaseOwn && m_airList.GetCurSel() >= 0 && m_airs.GetListSize() > 0 && IsOrderPhase();
     default:
       return false;  // the others' dialogs are still to come
   }
@@ -211,10 +214,18 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
 void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kShowOnMap) ShowOnMap(*m_pBase);
   if (nSpot == kDisband) DisbandUnits();
+  if (nSpot == kScrapAircraft) ScrapAircraft();
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
   }
+}
+
+void CBaseDataView::ScrapAircraft() {
+  CAirScrap scrap(ActiveDoc(), *m_airs[m_airList.GetCurSel()].m_pType, m_pBase);
+  const CCursorBack back;
+  const CHeldSheet held(*this);
+  CAirScrapAmountDlg(this, scrap).DoModal();
 }
 
 void CBaseDataView::DisbandUnits() {

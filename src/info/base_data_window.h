@@ -38,6 +38,7 @@ class CBaseDataView : public CSheetView {
   void DrawMap(CCanvas& canvas);
   void DrawPictures(CCanvas& canvas);
 
+  void ScrapAircraft();
   void DisbandUnits();
 
   CRef<CBase> m_pBase;

@@ -16,6 +16,7 @@
 #include "info/ship_list_window.h"
 #include "orders/fleet/scuttle.h"
 #include "platform/desktop.h"
+#include "production/air_scrap_dialogs.h"
 #include "ui/notify_list_box.h"
 #include "ui/question.h"
 #include "ui/sheet_view.h"
@@ -67,11 +68,14 @@ class CShipDataView : public CSheetView {
   bool IsSpotEnabled(int nSpot) const override {
     if (nSpot == kCloseSheet) return true;
     if (!m_pShip || !IsOwnShip(*m_pShip)) return false;
-    if (nSpot == kScuttle) return GetMainFrame() && IsIdle(*GetMainFrame()) && CanScuttle(*m_pShip);
+    const bool bIdle = GetMainFrame() && IsIdle(*GetMainFrame());
+    if (nSpot == kScuttle) return bIdle && CanScuttle(*m_pShip);
+    if (nSpot == kAircraft) return bIdle && m_pShip->m_pAirList && m_pShip->m_pAirList->GetTotalAircraft() > 0;
     return nSpot == kPreviousRecord || nSpot == kNextRecord;
   }
   void OnSpot(int nSpot) override {
     if (nSpot == kScuttle) Scuttle();
+    if (nSpot == kAircraft) ScrapAircraft();
   }
   void OnNotice(int nId, ENotice notice) override {
     if (notice != ENotice::kDoubleClicked) return;
@@ -129,6 +133,10 @@ class CShipDataView : public CSheetView {
     return pLand ? RecordMenu(pLand->m_strName, ShowLandData, *pLand) : CActionMenu{};
   }
 
+  void ScrapAircraft() {
+    const CHeldSheet held(*this);
+    CAirScrapListDlg(this, *m_pShip).DoModal();
+  }
   void Scuttle() {
     const CHeldSheet held(*this);
     const int nAnswer = Ask({.strText = "艦船自沈",
