@@ -35,9 +35,9 @@ CAir* GetSeriesBase(CAir& air) {
   return air.m_pParent ? air.m_pParent.Get() : &air;
 }
 
-bool HasAirLineUp(const CAir& air) { return !air.IsGuidedMissile() && !IsAirHidden(air); }
+CAir* GetLineUpBase(CAir& air) { return air.m_bBaseModel ? &air : air.m_pParent.Get(); }
 
-const char* GetMark(bool bSet) { return bSet ? "○" : "×"; }
+bool HasAirLineUp(CAir& air) { return !air.IsGuidedMissile() && !IsAirHidden(air) && GetLineUpBase(air); }
 
 std::string GetBombLoadText(const CAir& air, int nSlot, const char* pszNone) {
   const CAirEquipment& slot = air.m_aSlots[nSlot];
@@ -74,8 +74,8 @@ std::vector<CListCell> GetAirPerformanceTexts(const CAir& air) {
           TwoDigits(air.m_nTurningAirFire),
           FormatTenths(air.m_nTransportCapacity),
           bMissile ? "－－－" : AirShortBombingNames[air.m_nBombingType],
-          bMissile ? "－" : GetMark(air.m_bNight),
-          bMissile ? "－" : GetMark(air.m_bHighAltitude)};
+          bMissile ? "－" : MarkText(air.m_bNight),
+          bMissile ? "－" : MarkText(air.m_bHighAltitude)};
 }
 
 std::vector<CListCell> GetAirReliabilityTexts(const CAir& air) {
@@ -89,7 +89,7 @@ std::vector<CListCell> GetAirFitTexts(const CAir& air, int nSlot) {
   const CAirEquipment& slot = air.m_aSlots[nSlot];
   const double dLoad = air.GetWeightedLoad(nSlot);
   return {slot.m_nRange ? Format("%5dkm", slot.m_nRange) : "-------", GetBombLoadText(air, nSlot, "--------------"),
-          dLoad > 0 ? Format("%6.2f", dLoad) : "--------", GetMark(slot.m_bAirCombat)};
+          dLoad > 0 ? Format("%6.2f", dLoad) : "--------", MarkText(slot.m_bAirCombat)};
 }
 
 std::vector<CListCell> GetAirEngineTexts(const CAir& air) {
@@ -126,4 +126,48 @@ std::vector<CListCell> GetAirCostTexts(const CAir& air) {
   return {FormatTenths(air.m_nManHours), FormatTenths(air.m_nIron), FormatTenths(air.m_nAluminium),
           FormatTenths(air.m_nAmmunition),
           air.m_pEngine ? Format("%s × %d", air.m_pEngine->m_strName, air.m_nEngines) : "なし"};
+}
+
+// ---- the line-up
+
+std::vector<CListCell> GetAirLineTexts(const CAir& air) {
+  const auto points = [](int nNow, int nAll) { return Format("%3d/%3d", nNow, nAll); };
+  std::vector<CListCell> texts = {air.m_strName,
+                                  DevelopmentStateNames[air.m_nDevelopmentState],
+                                  AirDevelopmentLineNames[air.m_nDevelopmentLine],
+                                  AirRoleNames[air.m_nRole],
+                                  AirBasingNames[air.m_nBasing],
+                                  AirMakerNames[air.m_nMaker],
+                                  points(air.m_nCurrentPoints, air.m_nRequiredPoints),
+                                  TwoDigits(air.m_nSpeed),
+                                  TwoDigits(air.m_nTurning),
+                                  TwoDigits(air.m_nDefence),
+                                  Format("%3d", air.m_nLaunchLevel),
+                                  Format("%2d%%", air.m_nFailureRate),
+                                  TwoDigits(air.m_nFixedAirFire),
+                                  TwoDigits(air.m_nFixedStrafing),
+                                  TwoDigits(air.m_nTurningAirFire),
+                                  TwoDigits(air.m_nMaintenancePoints),
+                                  FormatTenths(air.m_nLightOilUse),
+                                  AirShortBombingNames[air.m_nBombingType],
+                                  MarkText(air.m_bNight),
+                                  MarkText(air.m_bHighAltitude),
+                                  air.m_nTransportCapacity ? FormatTenths(air.m_nTransportCapacity) + "t" : "---t",
+                                  FormatTenths(air.m_nManHours)};
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i) {
+    const CAirEquipment& slot = air.m_aSlots[i];
+    texts.push_back(slot.m_nLoadKind ? Format("%s×%2d", AirShortLoadNames[slot.m_nLoadKind], slot.m_nLoadCount)
+                                     : "------");
+  }
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
+    texts.push_back(air.m_aSlots[i].m_nRange ? Format("%5dkm", air.m_aSlots[i].m_nRange) : "-----km");
+  texts.push_back(FormatTenths(air.m_nIron));
+  texts.push_back(FormatTenths(air.m_nAluminium));
+  if (const CEngine* pEngine = air.m_pEngine)
+    for (const std::string& strText :
+         {pEngine->m_strName, std::string(EngineMakerNames[pEngine->m_nMaker]),
+          points(pEngine->m_nPoints, pEngine->m_nPeriod), Format("%3d%%", pEngine->m_nCompletion),
+          std::string(EngineStateNames[pEngine->m_nState])})
+      texts.push_back(strText);
+  return texts;
 }

@@ -13,7 +13,9 @@ bool IsAirDevelopmentKnown(const CAir& air);  // of foreign types only what the 
 
 // The type from which the series was developed: the type itself when it is the first. Null for guided weapons.
 CAir* GetSeriesBase(CAir& air);
-bool HasAirLineUp(const CAir& air);  // whether the types of its series can be compared
+// The same for a comparison of the series. Null: there is nothing to compare.
+CAir* GetLineUpBase(CAir& air);
+bool HasAirLineUp(CAir& air);  // whether the types of its series can be compared
 
 // The values of the data sheet, in the order of its layout.
 std::vector<CListCell> GetAirTypeTexts(const CAir& air);
@@ -24,7 +26,9 @@ std::vector<CListCell> GetAirEngineTexts(const CAir& air);
 std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air);
 std::vector<CListCell> GetAirCostTexts(const CAir& air);
 
+// The values of a type in the line-up of its series.
+std::vector<CListCell> GetAirLineTexts(const CAir& air);
+
 // Shared with the lists.
-const char* GetMark(bool bSet);                                                // "○" or "×"
 std::string GetBombLoadText(const CAir& air, int nSlot, const char* pszNone);  // "中型爆弾×４"
 std::string GetDevelopmentStateText(const CAir& air);

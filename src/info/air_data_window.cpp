@@ -7,12 +7,11 @@
 #include "data/world/position_list.h"
 #include "doc/kavrel_doc.h"
 #include "doc/totals.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
 #include "info/air_data.h"
 #include "info/air_data_layout.h"
 #include "info/deployment_list_dialog.h"
 #include "info/info_windows.h"
+#include "platform/desktop.h"
 #include "ui/symbols.h"
 
 namespace {
@@ -36,18 +35,16 @@ bool HasHolders(CAir& air) {
   return holders.GetSize() > 0;
 }
 
-CInfoWindow<CAirDataView> g_window("航空機データ", AIRDATAFRAME, kAirDataSize);
-
 }  // namespace
 
 void ShowAirData(CAir& air) {
-  if (CMainFrame* pFrame = GetMainFrame()) g_window.Open(*pFrame, &ActiveDoc(), air).SetAir(air);
+  static CInfoWindow<CAirDataView> window("航空機データ", AIRDATAFRAME, kAirDataSize);
+  window.Open(*Desktop().GetMainWindow(), &ActiveDoc(), air).SetAir(air);
 }
 
 CAirDataView::CAirDataView(CAir& air) : CSheetView("Airdat1.bmp", kSpots), m_pAir(&air) {}
 
 void CAirDataView::OnInitialUpdate() {
-  m_sky = LoadPicture("airback1.bmp");
   m_list.getRow = [this](int i) {
     const CAir& air = *m_series[i];
     return CListRow{
@@ -67,7 +64,7 @@ void CAirDataView::SetAir(CAir& air) {
 }
 
 void CAirDataView::LoadPictures() {
-  m_side = LoadNumbered("air%d.bmp", m_pAir->m_nGraphic);
+  m_side = LoadTypePicture("airback1.bmp", "air%d.bmp", m_pAir->m_nGraphic);
   m_engine = LoadNumbered("ENG%d.BMP", GetEnginePicture(*m_pAir));
 }
 
@@ -87,7 +84,7 @@ void CAirDataView::OnStepRecord(int nBy) {
 bool CAirDataView::IsSpotEnabled(int nSpot) const {
   switch (nSpot) {
     case kHistory:
-      return false;
+      return m_pAir && m_pAir->m_nHistory >= 0;
     case kHolders:
       return m_pAir && m_bHasHolders && !IsAirHidden(*m_pAir);
     case kLineUp:
@@ -98,6 +95,7 @@ bool CAirDataView::IsSpotEnabled(int nSpot) const {
 }
 
 void CAirDataView::OnSpot(int nSpot) {
+  if (nSpot == kHistory) ShowAirHistory(*m_pAir);
   if (nSpot == kHolders) CDeploymentListDlg(this, *m_pAir).RunOver(*this);
   if (nSpot == kLineUp) ShowAirLineData(*m_pAir);
 }
@@ -119,8 +117,7 @@ CActionMenu CAirDataView::GetMenuAt(CPoint at) {
 void CAirDataView::DrawContents(CCanvas& canvas) {
   if (!m_pAir) return;
   CAir& air = *m_pAir;
-  canvas.Draw(m_sky, kAirDataPicture.TopLeft());
-  canvas.DrawKeyed(m_side, {0, 0, kAirDataPicture.Width(), kAirDataPicture.Height()}, kAirDataPicture.TopLeft());
+  canvas.Draw(m_side, kAirDataPicture.TopLeft());
   canvas.Draw(m_engine, kAirDataEnginePicture.TopLeft());
   DrawSign(canvas, kAirDataFlag.TopLeft(), kNationFlags, kFlags[air.m_nNationality]);
 

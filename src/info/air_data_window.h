@@ -29,7 +29,6 @@ class CAirDataView : public CSheetView {
   bool m_bHasHolders = false;
   CAirArray m_series;  // what was developed from the same type
   CNotifyListBox m_list;
-  CPicture m_sky;
   CPicture m_side;
   CPicture m_engine;
 };

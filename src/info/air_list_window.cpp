@@ -4,7 +4,6 @@
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
@@ -109,8 +108,8 @@ class CAirListView : public CRecordListView<CAirArray> {
              std::to_string(air.m_nFixedStrafing),
              std::to_string(air.m_nTurningAirFire),
              std::string(" ") + (bMissile ? "－－－" : AirShortBombingNames[air.m_nBombingType]),
-             GetMark(air.m_bNight),
-             GetMark(air.m_bHighAltitude),
+             MarkText(air.m_bNight),
+             MarkText(air.m_bHighAltitude),
              FormatTenths(air.m_nTransportCapacity),
              FormatTenths(air.m_nManHours),
              FormatTenths(air.m_nIron),
@@ -135,13 +134,12 @@ class CAirListView : public CRecordListView<CAirArray> {
   }
 };
 
-CInfoWindow<CAirListView> g_window("航空機総覧", AIRLISTFRAME);
+void ShowAirList(CMainFrame& frame) {
+  static CInfoWindow<CAirListView> window("航空機総覧", AIRLISTFRAME);
+  window.Open(frame, &ActiveDoc());
+}
 
-void ShowAirList(CMainFrame& frame) { g_window.Open(frame, &ActiveDoc()); }
-
-bool CanShowAirList(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }
-
-constexpr CFrameCommand kCommands[] = {{kCmdAirList, ShowAirList, CanShowAirList}};
+constexpr CFrameCommand kCommands[] = {{kCmdAirList, ShowAirList, CanOpenLists}};
 
 }  // namespace
 

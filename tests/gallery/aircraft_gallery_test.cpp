@@ -5,6 +5,7 @@
 
 #include "app/settings.h"
 #include "data/forces/air_array.h"
+#include "data/forces/ship_array.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
@@ -14,6 +15,7 @@
 #include "info/info_windows.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "production/air_scrap_dialogs.h"
 
 namespace {
 
@@ -48,6 +50,32 @@ TEST_F(AircraftGallery, Sheets) {
     player.Click(*player.GetWindow().GetChild(1350), {60, 50});
     player.SaveScreen("gallery_air_holders.png");
     player.Key(kKeyEscape);
+  });
+}
+
+TEST_F(AircraftGallery, LineUpAndScrapping) {
+  CAir* pZero = doc.GetAirArray().FindByName("零戦21型");
+  if (!pZero) return;
+  CAirScrap stock(doc, *pZero), base(doc, *pZero, doc.GetBase(0));
+  CAirScrapAmountDlg fromStock(&frame, stock), fromBase(&frame, base);
+  CShip* pCarrier = nullptr;
+  for (CShip* p : doc.GetShipArray())
+    if (!pCarrier && p->m_pAirList && p->m_pAirList->GetListSize() > 2) pCarrier = p;
+  CAirScrapListDlg aboard(&frame, *pCarrier);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowAirLineData(*pZero); });
+    player.SaveScreen("gallery_air_line.png");
+    player.Key(kKeyEscape);
+    int x = 0;
+    for (CDialog* pDialog : std::initializer_list<CDialog*>{&fromStock, &fromBase, &aboard})
+      player.Start([&] {
+        pDialog->CreateModeless();
+        pDialog->SetPosition({140 + 320 * x++, 200});
+      });
+    player.Start([&] { fromStock.SetQuantity(4), fromBase.SetQuantity(4); });
+    player.SaveScreen("gallery_air_scrap.png");
+    for (CDialog* pDialog : std::initializer_list<CDialog*>{&fromStock, &fromBase, &aboard})
+      player.Start([&] { pDialog->EndDialog(kCancel); });
   });
 }
 
