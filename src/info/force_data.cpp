@@ -252,7 +252,7 @@ void AddEquipmentCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
 }
 
 void AddCargoCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
-  if (!bKnown || !ship.m_pCargoList || ship.m_pCargoList->IsEmpty()) {
+  if (!bKnown || !ship.m_pCargoList) {
     aCells.push_back(bKnown ? "    0/    0" : "-----/-----");
     return;
   }

@@ -142,6 +142,17 @@ TEST_F(ForceData, MarksCarriersWithTooManyOrUselessAircraft) {
   EXPECT_EQ(cells()[0], "× 22/ 20");
 }
 
+TEST_F(ForceData, TellsTheRoomOfAnEmptyFreighter) {
+  CClass& type = AddClass(kTransport);
+  type.m_nCargo = 8000;
+  CShip& ship = AddShip(type, &AddForce());
+  ship.EnsureCargoList();
+  const auto load = [&] { return GetForceShipRow(ship, kForcePageCargo, kForceOwn).aCells[3].strText; };
+  EXPECT_EQ(load(), "    0/ 8000");
+  ship.DeleteCargoList();
+  EXPECT_EQ(load(), "    0/    0");
+}
+
 TEST_F(ForceData, ListsAForceInEveryState) {
   CForce& force = AddForce();
   force.m_strName = "第一艦隊";
