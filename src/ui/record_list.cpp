@@ -41,6 +41,7 @@ void CReportView::OnNotice(int, ENotice notice) {
 }
 
 void CReportView::ShowColumnsFrom(int nFirst) {
+  // Rows are drawn here, so that the columns' own alignment is that of their titles.
   m_nFirstColumn = nFirst;
   m_list.SetRedraw(false);
   while (m_list.GetColumnCount()) m_list.DeleteColumn(0);
@@ -48,7 +49,7 @@ void CReportView::ShowColumnsFrom(int nFirst) {
     if (n == 0 || n >= nFirst)
       m_list.InsertColumn(
           m_list.GetColumnCount(),
-          {n, m_aColumns[n].pszTitle, m_aColumns[n].nColumns * RowFont().GetColumnWidth(), m_aColumns[n].align});
+          {n, m_aColumns[n].pszTitle, m_aColumns[n].nColumns * RowFont().GetColumnWidth(), n ? kCenter : kLeft});
   m_list.SetRedraw(true);
 }
 
