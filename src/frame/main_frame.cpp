@@ -178,8 +178,10 @@ void CMainFrame::BeginPlayerTurn() {
 
 void CMainFrame::SetBlinking(bool bOn) {
   constexpr int kBlinkTimer = 1, kBlinkMs = 400;
-  ActiveDoc().Work().m_pMapWindows->m_bBlinking = bOn;
+  CMapWindowWork& work = *ActiveDoc().Work().m_pMapWindows;
+  work.m_bBlinking = work.m_bBlink = bOn;
   bOn ? SetTimer(kBlinkTimer, kBlinkMs) : KillTimer(kBlinkTimer);
+  RedrawMaps();  // a mark that was dark comes back
 }
 
 void CMainFrame::OnTimer(int) {
