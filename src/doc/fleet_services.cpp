@@ -58,6 +58,14 @@ void ReportForceAnnihilated(const CForce& force) {
   if (force.IsJapanese()) Tell(Format("%s壊滅", force.GetName()));
 }
 
+void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base) {
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) {
+    if (!p->m_pPatrolShip || p->m_pPatrolShip->m_pLocation == p) continue;
+    p->m_pPatrolShip = nullptr;
+    p->m_pPatrolAir = nullptr;
+  }
+}
+
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force) {
   const int nTaken = doc.GetShipArray().GetShipsAtBaseNotInDock(base).GetTotalMaxSteps();
   return base.GetPortCapacity() - nTaken >= force.GetShips().GetTotalMaxSteps();

@@ -17,6 +17,9 @@ bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);
 void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry);
 void ReportForceAnnihilated(const CForce& force);
 
+// The forces in the port forget patrol ships that have left them.
+void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base);
+
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force);
 // Without the force its ships lie at the base by themselves.
 void EnterPort(CKavrelDoc& doc, CBase& base, CForce& force, bool bDissolve);

@@ -1,12 +1,16 @@
 // Fleets on their way: the same voyage unseen, and with the maps before it.
 #include <gtest/gtest.h>
 
+#include "data/forces/air.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/world/weather.h"
 #include "doc/map_screen.h"
+#include "doc/map_selection.h"
+#include "doc/work/sighting_work.h"
 #include "doc/world_of_bases.h"
 #include "map/map_stage.h"
+#include "orders/fleet/sea_events.h"
 #include "orders/fleet/voyage.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
@@ -65,6 +69,7 @@ TEST_F(Voyage, EndsInPortSeenAndUnseen) {
 
   CHeadlessDesktop desktop;
   CTestWnd::Open();
+  bool bOver = false;
   desktop.Play([&](CPlayer& player) {
     player.Start([&] {
       m_nAnswer = 2;
@@ -72,8 +77,11 @@ TEST_F(Voyage, EndsInPortSeenAndUnseen) {
       CMapStage maps;
       EXPECT_EQ(SailForce(m_Doc, fleet, maps), kVoyageInPort);
       EXPECT_EQ(fleet.m_pLink, m_pTo);
+      EXPECT_FALSE(fleet.m_pDestination) << "it is there";
       EXPECT_TRUE(fleet.m_bSeaOperationDone);
+      bOver = true;
     });
+    player.WaitUntil([&] { return bOver; });
   });
 }
 
@@ -94,6 +102,54 @@ TEST_F(Voyage, AFleetThatRunsDryIsLost) {
   EXPECT_FALSE(pFleet);
   EXPECT_EQ(m_Doc.GetShipCount(), 0);
   EXPECT_EQ(m_aTold.back(), "第一艦隊壊滅");
+}
+
+TEST_F(Voyage, AFleetThatStaysInPortBurnsNoFuel) {
+  m_nAnswer = 2;
+  CCounter screen;
+  CForce& fleet = SendFleet();
+  ASSERT_EQ(SailForce(m_Doc, fleet, screen), kVoyageInPort);
+  const int nOil = fleet.GetShips()[0]->m_nHeavyOil;
+  CRute back;
+  back.AddPoint(m_pTo->m_ptPos);
+  back.AddPoint(m_pFrom->m_ptPos);
+  fleet.SetRute(back);
+  for (int& nState : m_Doc.GetWeather().m_aStates) nState = kTyphoon;
+  m_nAnswer = 1;
+  ASSERT_EQ(SailForce(m_Doc, fleet, screen), kVoyageTyphoonAhead);
+  EXPECT_EQ(fleet.GetShips()[0]->m_nHeavyOil, nOil);
+}
+
+TEST_F(Voyage, FleetsInPortForgetPatrolShipsThatHaveLeftThem) {
+  CForce &fleet = SendFleet(), &other = SendFleet();
+  CAir& type = m_Doc.AddAir();
+  for (CForce* p : {&fleet, &other}) {
+    p->m_pPatrolShip = fleet.GetShips()[0];
+    p->m_pPatrolAir = &type;
+  }
+  m_nAnswer = 2;
+  CCounter screen;
+  SailForce(m_Doc, fleet, screen);
+  EXPECT_TRUE(fleet.m_pPatrolShip && fleet.m_pPatrolAir);
+  EXPECT_FALSE(other.m_pPatrolShip || other.m_pPatrolAir);
+}
+
+// The player reads where an enemy is while the map shows from where that is meant.
+TEST_F(Voyage, ASightingIsReportedFromThePointThatTheMapShows) {
+  struct : CMapScreen {
+    void Refresh() override { pShown = GetSelectedPoint(ActiveDoc()); }
+    CBasePoint* pShown = nullptr;
+  } maps;
+  m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.Add(&AddForce({500, 250}, kSideAllies));
+  CBasePoint* pAtReport = nullptr;
+  SetAnswerer([&](const CQuestion& question) {
+    EXPECT_EQ(question.strText, "呉北方700km地点に敵艦隊発見！");
+    pAtReport = maps.pShown;
+    return 1;
+  });
+  ReportSightings(m_Doc, true, maps);
+  EXPECT_EQ(pAtReport, m_pFrom);
+  EXPECT_EQ(maps.pShown, nullptr);
 }
 
 TEST_F(Voyage, ThePlayerMayStopBeforeATyphoon) {

@@ -56,6 +56,7 @@ void ReportSightings(CKavrelDoc& doc, bool bFleets, CMapScreen& screen) {
     CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
     if (!pFrom || enemy.IsSurfaced() != bFleets) continue;
     SelectPoint(doc, pFrom);
+    screen.Refresh();
     if (bFleets)
       Tell(Format("%s%s%dkm地点に敵艦隊発見！", pFrom->GetName(),
                   kDirections[CLineStepper::GetDirection(pFrom->m_ptPos, enemy.m_ptPos)],

@@ -49,7 +49,8 @@ class CVoyage {
     DeleteForce(m_doc, &m_force);
     Stop(kVoyageLost);
   }
-  void StopForTurn(EVoyageEnd end) { StopForTurn(end, m_force.HasMoved()); }
+  // In port the route still knows of the voyage before.
+  void StopForTurn(EVoyageEnd end) { StopForTurn(end, !m_force.IsAtBase() && m_force.HasMoved()); }
   void StopForTurn(EVoyageEnd end, bool bMoved) {
     if (bMoved && !BurnFuel()) return;
     m_force.EndMove();
@@ -57,7 +58,10 @@ class CVoyage {
   }
 
   void Begin() {
-    if (!m_force.IsJapanese()) ChooseBattleTimeOnDeparture(m_force);
+    if (!m_force.IsJapanese())
+      ChooseBattleTimeOnDeparture(m_force);
+    else if (m_force.IsAtBase())
+      CancelPatrolsWithoutShip(m_doc, static_cast<CBase&>(*m_force.m_pLink));
     m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
@@ -143,6 +147,7 @@ class CVoyage {
     const bool bMoved = m_force.HasMoved();
     m_force.m_nVoyageMode = kVoyageOperation;
     m_force.ClearRute();
+    if (pPort) m_force.m_pDestination = nullptr;
     if (!pPort || (!pPort->IsJapanese() && !pPort->IsUnarmed())) return StopForTurn(kVoyageTurnOver, bMoved);
     if (!CanEnterPort(m_doc, *pPort, m_force)) {
       const CBlinking blinking(m_screen);
