@@ -17,7 +17,7 @@ class CMapScreen {
 
   virtual void Begin() {}                      // the maps take no input until the end
   virtual void End() {}                        // always called, too when the unit was lost
-  virtual void ShowStep(const CBasePoint&) {}  // the unit stands at its next place; returns when it is time to go on
+  virtual void ShowStep(const CBasePoint&) {}  // the unit has moved, or has got out of sight; returns when to go on
   virtual void Refresh() {}                    // at once: something has changed that the maps show
   virtual void SetBlinking(bool) {}            // the marks, while the player reads about one of them
 };

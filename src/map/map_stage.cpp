@@ -1,12 +1,10 @@
 #include "map/map_stage.h"
 
 #include "app/settings.h"
-#include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
-#include "map/map_rules.h"
 #include "platform/desktop.h"
 
 void CMapStage::Begin() {
@@ -21,10 +19,9 @@ void CMapStage::End() {
 }
 
 // At high speed only every fourth step is painted.
-void CMapStage::ShowStep(const CBasePoint& unit) {
+void CMapStage::ShowStep(const CBasePoint&) {
   constexpr int kStepMs = 5;
   constexpr int kMostUnshown = 3;
-  if (unit.IsForce() && !IsMovingForceShown(static_cast<const CForce&>(unit))) return;
   if (GBLFORCEMOVEHIGHSPEED && m_nUnshown < kMostUnshown) {
     ++m_nUnshown;
     return;

@@ -8,7 +8,7 @@ class CMapStage : public CMapScreen {
  public:
   void Begin() override;
   void End() override;
-  void ShowStep(const CBasePoint& unit) override;
+  void ShowStep(const CBasePoint&) override;
   void Refresh() override;
   void SetBlinking(bool bOn) override;
 

@@ -49,7 +49,9 @@ class Voyage : public WorldOfBases {
 
   struct CCounter : CMapScreen {
     void ShowStep(const CBasePoint&) override { ++nSteps; }
+    void Refresh() override { ++nRefreshed; }
     int nSteps = 0;
+    int nRefreshed = 0;
   };
 
   CBase* m_pFrom = nullptr;
@@ -64,6 +66,7 @@ TEST_F(Voyage, EndsInPortSeenAndUnseen) {
   CCounter unseen;
   EXPECT_EQ(SailForce(m_Doc, SendFleet(), unseen), kVoyageInPort);
   EXPECT_GE(unseen.nSteps, 20);
+  EXPECT_EQ(unseen.nRefreshed, 0) << "at high speed the maps leave steps out";
   EXPECT_EQ(m_Doc.GetForceCount(), 0) << "dissolved, as the player answered";
   EXPECT_EQ(m_Doc.GetShip(0)->m_pLocation, m_pTo);
 

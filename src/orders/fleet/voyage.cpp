@@ -99,14 +99,13 @@ class CVoyage {
     const bool bDayOver = m_force.MoveAlongRoute();
     LookAround();
     if (SuffersTyphoon()) return Lose();
-    if (bDayOver && !BurnFuel()) return;
-    m_screen.ShowStep(m_force);
+    if (bDayOver) BurnFuel();
   }
 
   void LookAround() {
     UpdateForceVisibility(m_doc, true);
     UpdateDetectionForCurrentForce(m_doc);
-    if (UpdateForceVisibility(m_doc, false)) m_screen.Refresh();
+    if (UpdateForceVisibility(m_doc, false)) m_screen.ShowStep(m_force);
     CollectDiscoveredEnemies(m_doc, true);
     ReportSightings(m_doc, true, m_screen);
   }
