@@ -1,0 +1,75 @@
+// All data windows together beside the map.
+#include <gtest/gtest.h>
+
+#include <ctime>
+
+#include "data/forces/air_array.h"
+#include "data/forces/chassis.h"
+#include "data/forces/engine.h"
+#include "data/forces/force.h"
+#include "data/forces/land.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base_array.h"
+#include "doc/work/turn_work.h"
+#include "fixtures/campaign.h"
+#include "frame/commands.h"
+#include "frame/frame_services.h"
+#include "frame/play_on.h"
+#include "info/info_windows.h"
+#include "ui/data_watcher.h"
+
+TEST_F(CampaignSession, TwentyOpenWindowsDontPaintWithTheMap) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  Header().m_nPhase = kPhaseMaintenance;
+  m_doc.Work().m_pTurn->m_bGameActive = true;
+
+  // Of the processor: other programs may be at work. The best of some rounds.
+  const auto millisecondsOf = [](const std::function<void()>& run) {
+    double dBest = 1e9;
+    for (int i = 0; i < 8; ++i) {
+      const std::clock_t begin = std::clock();
+      run();
+      dBest = std::min(dBest, 1000.0 * (std::clock() - begin) / CLOCKS_PER_SEC);
+    }
+    return dBest;
+  };
+  m_desktop.Play([&](CPlayer& player) {
+    double dAlone = 0, dBeside = 0;
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    PlayOn(player, m_frame, [] { return true; });  // the phase begins with a message
+    player.Start([&] { dAlone = millisecondsOf(RedrawMaps); });
+
+    player.Start([&] {
+      for (const int nCommand : {kCmdBaseList, kCmdAirList, kCmdEngineList, kCmdLandList, kCmdChassisList,
+                                 kCmdClassList, kCmdShipList, kCmdFleetList, kCmdSquadronList, kCmdHistory, kCmdMemo})
+        m_frame.SendCommand(nCommand);
+      ShowBaseData(*m_doc.GetBase(0));
+      ShowShipData(*m_doc.GetShip(0));
+      ShowClassData(*m_doc.GetClass(0));
+      ShowClassHistory(*m_doc.GetClass(0));
+      ShowAirData(*m_doc.GetAir(0));
+      ShowAirLineData(*m_doc.GetAir(0));
+      ShowAirHistory(*m_doc.GetAir(0));
+      ShowLandData(*m_doc.GetLand(0));
+      ShowLandHistory(*m_doc.GetLand(0));
+      ShowEngineData(*m_doc.GetEngine(0));
+      ShowChassisData(*m_doc.GetChassis(0));
+      const CForceArray& forces = m_doc.GetForceArray();
+      for (const bool bFleet : {false, true})
+        ShowForceData(**std::find_if(forces.begin(), forces.end(), [=](CForce* p) { return p->m_bFleet == bFleet; }));
+    });
+    EXPECT_GE(m_frame.GetOtherFrames().size(), 20u);
+
+    // A window that paints anew wipes out the mark.
+    const auto markOf = [](const CRef<CFrameWnd>& pFrame) -> CPicture& {
+      return const_cast<CPicture&>(pFrame->GetActiveView()->GetPicture());
+    };
+    constexpr CColor kMark(1, 2, 3);
+    for (const auto& pFrame : m_frame.GetOtherFrames()) markOf(pFrame).SetPixel({1, 1}, kMark);
+    player.Start([&] { dBeside = millisecondsOf(RedrawMaps); });
+    for (const auto& pFrame : m_frame.GetOtherFrames())
+      EXPECT_EQ(markOf(pFrame).GetPixel({1, 1}), kMark) << pFrame->GetCaption();
+    constexpr int kSlowedDown = 5;  // by the sanitizers
+    EXPECT_LT(dBeside - dAlone, 1 * kSlowedDown) << "their pictures are only laid over the map";
+  });
+}
