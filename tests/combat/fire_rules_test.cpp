@@ -86,6 +86,8 @@ TEST_F(CFleetTest, ShipsHoldTheFireThatWouldBeWasted) {
   entry.nGuns = 12;
   SaveShells(entry, 6, 50);  // just enough
   EXPECT_EQ(entry.nGuns, 12);
+  SaveShells(entry, 1, 13.4);  // eight shells by whole percents, else seven
+  EXPECT_EQ(entry.nGuns, 12);
   SaveShells(entry, 3, 50);
   EXPECT_EQ(entry.nGuns, 8);
   EXPECT_FALSE(entry.detail.IsFiring(1));
@@ -121,4 +123,6 @@ TEST_F(CFleetTest, FastAndSmallShipsAreHitLess) {
     shipClass.m_pBody->m_nSize = nSize;
     EXPECT_EQ(GetSizeFactor(ship), dFactor) << nSize;
   }
+  shipClass.m_pBody = nullptr;
+  EXPECT_EQ(GetSizeFactor(ship), 0.7);
 }

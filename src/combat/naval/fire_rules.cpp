@@ -5,13 +5,16 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 
+static int RoundHitRate(double dPercent) { return std::clamp(static_cast<int>(dPercent + 0.5), 0, 100); }
+
 int GetShellsNeeded(int nConcentration, double dHitRate) {
   const double dShells = ConcentrationCount(nConcentration) * 100.0;
   return std::max(static_cast<int>((dHitRate > 0 ? dShells / dHitRate : dShells) + 0.5), 1);
 }
 
 void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate) {
-  const int nEnough = std::max(nTargets, 1) * GetShellsNeeded(entry.nConcentration, dHitRate);
+  const int nHitRate = RoundHitRate(dHitRate);  // unlike what the shells are shared out by
+  const int nEnough = std::max(nTargets, 1) * GetShellsNeeded(entry.nConcentration, nHitRate);
   if (entry.nGuns <= nEnough) return;
   entry.detail.SelectShipsForShots(nEnough);
   entry.nGuns = entry.detail.SumFiring();
@@ -36,7 +39,7 @@ std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHit
   const int nShip = doc.GetShipIndex(fire.m_pTarget);
   std::vector<int> hits;
   for (CFireData::CShots& shots : fire.m_shots) {
-    shots.nHitRate = std::clamp(static_cast<int>(getHitRate(shots.nWeapon) + 0.5), 0, 100);
+    shots.nHitRate = RoundHitRate(getHitRate(shots.nWeapon));
     shots.nHits = ApplyPercent(shots.nShells, shots.nHitRate, nShip, nKey);
     std::vector<int> flags;
     PickRandomSlots(flags, shots.nShells, shots.nHits);
@@ -53,7 +56,7 @@ double GetSpeedFactor(const CShip& target) {
 double GetSizeFactor(const CShip& target) {
   constexpr int kLargeOfItsKind = 4000;
   const CBody* const pBody = target.m_pClass->m_pBody;
-  if (!pBody || pBody->GetSizeClass() == kBodyLarge) return 1.0;
-  if (pBody->GetSizeClass() == kBodySmall) return 0.7;
+  if (!pBody || pBody->GetSizeClass() == kBodySmall) return 0.7;
+  if (pBody->GetSizeClass() == kBodyLarge) return 1.0;
   return pBody->m_nSize >= kLargeOfItsKind ? 0.9 : 0.8;
 }
