@@ -55,7 +55,8 @@ void FillArmyFromTable(CArmy& army, int nTurn) {
   CFixLand table = *army.m_pFixLand;
   table.ReduceToStage(nTurn);
   army.m_LandList.RemoveAll();
-  table.FillLandList(army.m_LandList);
+  table.SetBlockWeapons(army.m_LandList);
+  table.SetRoleWeapons(army.m_LandList);
   army.m_Ready = table.m_aStages[0].m_Materials;
 }
 
@@ -123,6 +124,7 @@ void CArmyEditView::OnShown(int i) {
 
 void CArmyEditView::OnFieldChanged(int nId, int i) {
   if (nId == kFixLand) OnShown(i);
+  if (nId == kName) FillNames(GetForm().Combo(kReplenished), ActiveDoc().GetArmyArray());
 }
 
 bool CArmyEditView::OnCommand(int nCommand) {

@@ -20,6 +20,7 @@ class ArmyEditor : public CCampaignTest {
     CLand& infantry = AddLand("歩兵");
     infantry.m_nNationality = kAlliedForces;
     infantry.m_bInfantry = true;
+    infantry.m_nDevelopmentState = CLand::kProducible;
     CLand& tank = AddLand("軽戦車", CLand::kVehicles);
     tank.m_nDevelopmentState = CLand::kProducible;
     CLandBlock& tanks = m_doc.AddLandBlock();
@@ -28,6 +29,9 @@ class ArmyEditor : public CCampaignTest {
     CLandBlock& guns = m_doc.AddLandBlock();
     guns.m_strName = "米野砲系列";  // without a gun in production
 
+    CLandBlock& troops = m_doc.AddLandBlock();
+    troops.m_aWeapons.emplace_back(&infantry);
+
     table.m_strName = "米定数";
     table.m_aStages[0].m_nLastTurn = 100;
     table.m_aStages[1].m_nLastTurn = 200;
@@ -35,6 +39,7 @@ class ArmyEditor : public CCampaignTest {
     table.m_aStages[1].m_Materials.SetAmount(kAmmunition, 500);
     table.m_aBlocks[0] = {&tanks, {1, 6}};
     table.m_aBlocks[1] = {&guns, {1, 9}};
+    table.m_aBlocks[2] = {&troops, {1, 5}};  // counted as a role, too: that holds
   }
   CArmy& GetArmy(int i) { return *m_doc.GetArmy(i); }
 
@@ -75,7 +80,7 @@ TEST_F(ArmyEditor, WritesEveryChangeIntoTheArmy) {
     player.ClickButton("現ターンを使ってユニット初期化");
     Log rows;
     for (int i = 0; i < form.List(1461).GetCount(); ++i) rows.push_back(form.List(1461).GetText(i));
-    EXPECT_EQ(rows, (Log{"歩兵\t27\t0", "軽戦車\t6\t0"}));
+    EXPECT_EQ(rows, (Log{"軽戦車\t6\t0", "歩兵\t27\t0"}));
     EXPECT_EQ(GetArmy(0).m_Ready.GetAmount(kAmmunition), 500);
     EXPECT_EQ(GetArmy(0).m_Used.GetAmount(kAmmunition), 44);
 
@@ -95,8 +100,9 @@ TEST_F(ArmyEditor, WritesEveryChangeIntoTheArmy) {
     player.ClickButton("追加");
     player.Start([&] { form.Edit(1034).SetFocus(); });
     player.Type("豪軍");
-    player.Key(kKeyPageUp);
     EXPECT_EQ(form.Combo(1050).GetList().GetText(3), "豪軍");
+    player.Key(kKeyPageUp);
+    EXPECT_EQ(pView->GetCurrent(), 2);
     window.Close();
   });
 }

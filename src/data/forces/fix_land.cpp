@@ -129,13 +129,22 @@ int CFixLand::GetStage0Total() const {
                          [](int n, const CBlockLine& line) { return n + line.m_aCounts[0]; });
 }
 
-void CFixLand::FillLandList(CLandList& list) const {
-  const auto fill = [&](CLand* pType, int n) {
-    if (pType && n != 0) list.Of(pType).m_nReady = n;
-  };
-  for (int i = 0; i < kLandRoleCount; ++i) fill(GetAlliedRoleWeapon(i), m_aStages[0].m_aRoles[i]);
+static void SetReady(CLandList& list, CLand* pType, int n) {
+  if (pType && n != 0) list.Of(pType).m_nReady = n;
+}
+
+void CFixLand::SetRoleWeapons(CLandList& list) const {
+  for (int i = 0; i < kLandRoleCount; ++i) SetReady(list, GetAlliedRoleWeapon(i), m_aStages[0].m_aRoles[i]);
+}
+
+void CFixLand::SetBlockWeapons(CLandList& list) const {
   for (const CBlockLine& line : m_aBlocks)
-    if (line.m_pBlock) fill(line.m_pBlock->GetLatestProducible(), line.m_aCounts[0]);
+    if (line.m_pBlock) SetReady(list, line.m_pBlock->GetLatestProducible(), line.m_aCounts[0]);
+}
+
+void CFixLand::FillLandList(CLandList& list) const {
+  SetRoleWeapons(list);
+  SetBlockWeapons(list);
 }
 
 void CFixLand::Merge(const CFixLand& other) {

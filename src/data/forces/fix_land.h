@@ -66,7 +66,10 @@ class CFixLand : public CTracked {
   void GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB, CFixLand& result) const;
 
   int GetStage0Total() const;
-  void FillLandList(CLandList& list) const;
+  // Ready counts from stage 0. A type that the table counts twice keeps the last one.
+  void SetRoleWeapons(CLandList& list) const;
+  void SetBlockWeapons(CLandList& list) const;
+  void FillLandList(CLandList& list) const;  // the roles, then the lines
   void Merge(const CFixLand& other);
   void Scale(int n);
   void SetStageKeysFrom(int nTurn) { SetStageKeys(nTurn + 5); }
