@@ -1,4 +1,6 @@
 #include "campaign_fixture.h"
+#include "data/forces/chassis.h"
+#include "data/forces/engine.h"
 #include "data/forces/land_block.h"
 #include "data/forces/land_product.h"
 #include "data/world/carry.h"
@@ -115,6 +117,24 @@ TEST_F(CLandTest, UnloadingNeverLosesHorses) {
   EXPECT_EQ(list[0].m_nUsed, 20100);
 }
 
+TEST_F(CLandTest, FullStocksSurviveAFile) {
+  constexpr int kFull = 999999;  // of engines and chassis: without end
+  const auto expectFull = [&](auto& type) {
+    type.m_nStock = kFull;
+    ExpectRoundTrip(type);
+  };
+  expectFull(m_doc.AddEngine());
+  expectFull(m_doc.AddChassis());
+  expectFull(m_doc.AddAir());
+  expectFull(AddLand("軍馬", CLand::kRear));
+  CLandList units;
+  units.Of(m_doc.GetLand(0)).m_nReady = kFull;
+  ExpectRoundTrip(units);
+  CAirList aircraft;
+  aircraft.Of(m_doc.GetAir(0)).m_nReady = kFull;
+  ExpectRoundTrip(aircraft);
+}
+
 TEST_F(CLandTest, SumsOfAList) {
   CLand& trucks = AddLand("トラック", CLand::kRear);
   trucks.m_bTruck = true;
@@ -131,6 +151,8 @@ TEST_F(CLandTest, SumsOfAList) {
   list.Of(&trucks).m_nUsed = 2;
   EXPECT_EQ(list.GetTransportCapacity(kReady), 7);
   EXPECT_EQ(list.GetTransportCapacity(kBoth), 4);
+  list.Of(&horses).m_nReady = 2;
+  EXPECT_EQ(list.GetTransportCapacity(kReady), 8);
   list.Of(&horses).m_nReady = 25;
   EXPECT_EQ(list.SumNonVehicleUnits(), 5 + 3);
   list.Of(&infantry).m_nReady = 100;

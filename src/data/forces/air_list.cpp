@@ -26,7 +26,7 @@ void CAirList::Copy(const CAirList& other) {
 }
 
 void CAirList::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 99999);
+  const CNumberLimit limit(ar, kMaxStock);
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   if (!form.Has(1)) return;
   m_aEntries.resize(ar.Count(GetListSize(), 12));

@@ -3,7 +3,7 @@
 #include "doc/links.h"
 
 void CChassis::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 99999);
+  const CNumberLimit limit(ar, kMaxStock);
   CStoredForm form(ar, 4);
   form(m_strName, m_nStock, m_nCost, m_nIron);
   form.Since(2, m_nOrdered);

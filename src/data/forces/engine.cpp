@@ -11,7 +11,7 @@ const char* const EngineStateNames[7] = {"未開発", "開発中", "量産可能
 const char* const EngineStateShortNames[7] = {"未開発", "開発中", "量産可", "中止", "試作完", "試作止", "未計画"};
 
 void CEngine::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 99999);
+  const CNumberLimit limit(ar, kMaxStock);
   CStoredForm form(ar, 5);
   form(m_strName, m_nMaker, m_nKind, m_nCompletion, m_nIron, m_nManHours, m_nState, m_nOrder, m_nPeriod, m_nPoints);
   form(m_nStock, m_nOutput);

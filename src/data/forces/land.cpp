@@ -8,7 +8,7 @@
 #include "doc/links.h"
 
 void CLand::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 99999);
+  const CNumberLimit limit(ar, kMaxStock);
   CStoredForm form(ar, 15);
   form(m_strName, m_nStock, m_nKind, m_pChassis, m_nDevelopmentState, m_nDevelopmentOrder, m_nRequiredPoints,
        m_nCurrentPoints, m_strCommonName, m_nNationality, m_nForm);

@@ -7,7 +7,7 @@
 static int MaxCount(const CLand& land) { return land.IsRear() ? CLandList::kMaxRear : CLandList::kMaxUnits; }
 
 void CLandList::Serialize(CArchive& ar) {
-  const CNumberLimit limit(ar, 99999);
+  const CNumberLimit limit(ar, kMaxRear);
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   if (ar.IsLoading()) RemoveAll();
   m_aEntries.resize(ar.Count(GetListSize(), 12));
