@@ -1,4 +1,6 @@
 // What a land force holds, can do and shows.
+#include <cmath>
+
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
@@ -79,10 +81,11 @@ double CLandList::GetOtherAntiAircraftFire() const {
 }
 
 int CLandList::GetTransportCapacity(int nWhich) const {
-  double fTons = 0;
+  long nTenths = 0;  // three trucks and two horses carry eight tons, not a little less
   for (const CLandEntry& entry : *this)
-    fTons += (nWhich == kReady ? entry.m_nReady : entry.m_nUsed) * entry.m_pType->GetTransportCapacityPerUnit();
-  return static_cast<int>(fTons);
+    nTenths += (nWhich == kReady ? entry.m_nReady : entry.m_nUsed) *
+               std::lround(10 * entry.m_pType->GetTransportCapacityPerUnit());
+  return static_cast<int>(nTenths / 10);
 }
 
 int CLandList::GetLightOilUse() const {
