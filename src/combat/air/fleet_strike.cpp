@@ -87,35 +87,58 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
   if (!load.CarriesBombs() || nTarget == kStrikeUnspecified) return nTarget;
   const int nArmour = ships.GetAverageDeckArmour(nTarget);
   TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標が%sで甲板装甲平均が%d", TorpedoTargetNames[nTarget], nArmour);
-  if (nArmour < kDeckLimits[load.m_nLoadKind]) return nTarget;
-  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標を無指定に変更");
-  return kStrikeUnspecified;
+  if (nArmour >= kDeckLimits[load.m_nLoadKind]) {
+    TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標を無指定に変更");
+    nTarget = kStrikeUnspecified;
+  }
+  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "選択艦種平均甲板装甲:%d 目標艦種:%s", nArmour, TorpedoTargetNames[nTarget]);
+  return nTarget;
 }
 
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
-  const CAirEquipment& load = unit.m_aSlots[nGroup].GetEquipment();
+  const auto trace = [](std::string_view format, const auto&... args) {
+    TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, format, args...);
+  };
+  const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
+  const CAirEquipment& load = group.GetEquipment();
+  const int nForm = GetAttackForm(unit, nGroup);
+  const int nBombs = group.m_nCount * load.m_nLoadCount;
+  const int nExpected = nBombs * nHitRate / 100;
+  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "★集中度の算定");
+  trace("%s:任務%s:爆撃形態%s:機数:%d:爆弾:%s", group.m_pType->m_strName, AirSlotNames[group.m_nEquipment],
+        nForm == CAir::kNoAttack ? "なし" : AirAttackNames[nForm], group.m_nCount, AirLoadNames[load.m_nLoadKind]);
+  trace("爆弾合計:%d 命中率:%d 命中期待数:%d", nBombs, nHitRate, nExpected);
+
   const bool bTorpedo = load.m_nLoadKind == CAirEquipment::kTorpedo;
   static constexpr int kPowers[] = {0, 1000, 2000, 3000, 1600};
   const int nPower = load.m_nLoadKind != CAirEquipment::kGuidedWeapon ? kPowers[load.m_nLoadKind]
                      : load.m_pGuidedWeapon                           ? load.m_pGuidedWeapon->m_nGuidedPower
                                                                       : 0;
   const CShipArray targets = ships.GetByKindF(nTarget);
+  trace("目標リスト");
+  for (const CShip* p : targets) trace("%s", p->GetName());
   double fHits = targets.GetAverageSteps(bTorpedo);
+  trace("目標平均規模:%f", fHits);
   if (nPower > 0) fHits /= nPower;
   const int nGuns = targets.GetAverageMachineGuns();
   fHits *= nGuns >= 80 ? 1.3 : nGuns >= 60 ? 1.2 : nGuns >= 40 ? 1.1 : nGuns < 10 ? 0.9 : 1;
   if (nTarget == kStrikeOthers) fHits *= 0.6;
+  trace("爆弾種類割と対空平均値%dでの修正後の規模平均値%f", nGuns, fHits);
   int nHits = std::max(1, static_cast<int>(fHits + 0.5));
+  trace("Ｃ:%d", nHits);
 
   // Bombs enough for one ship and a bit: better two ships with half each.
-  const int nBombs = unit.m_aSlots[nGroup].m_nCount * load.m_nLoadCount;
   const int nBombsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
-  if (nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nBombs * nHitRate / 100) nHits = std::max(1, nHits / 2);
-  if (nTarget == kStrikeCarriers && !bTorpedo) nHits = (nHits + 1) / 2;
+  if (nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nExpected) {
+    nHits = std::max(1, nHits / 2);
+    trace("Ｃを%dに変更（パート１）", nHits);
+  }
+  if (nTarget == kStrikeCarriers && !bTorpedo) {
+    nHits = (nHits + 1) / 2;
+    trace("Ｃを%dに変更（パート２）", nHits);
+  }
   const int nCode = nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : nHits;
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "★集中度の算定");
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, "爆弾合計:%d 命中率:%d 集中度:%s", nBombs, nHitRate,
-          ConcentrationNames[nCode]);
+  trace("集中度:%s", ConcentrationNames[nCode]);
   return nCode;
 }
 

@@ -80,8 +80,8 @@ void CFleetTargetChoiceDlg::DrawContents(CCanvas& canvas) {
   const CAirEquipment& load = group.GetEquipment();
   const int nForm = GetAttackForm(m_unit, GetGroup());
   DrawSymbol(canvas, kFleetChoiceSymbol.TopLeft(), "AIRSYMBG.bmp", "airsym%d.bmp", type.m_nGraphic, true);
-  canvas.Text(kFleetChoiceLoad,
-              load.m_pGuidedWeapon ? load.m_pGuidedWeapon->m_strName : AirLoadNames[load.m_nLoadKind]);
+  canvas.Text(kFleetChoiceLoad, nForm == CAir::kGuidedAttack && load.m_pGuidedWeapon ? load.m_pGuidedWeapon->m_strName
+                                                                                     : AirLoadNames[load.m_nLoadKind]);
   if (nForm != CAir::kNoAttack) canvas.Text(kFleetChoiceForm, AirAttackNames[nForm]);
   const int nCrew = m_unit.m_nSide == kSideJapan ? CAir::kJapaneseNavy : type.m_nNationality;
   canvas.Text(kFleetChoiceSkill, Format("%d", ActiveDoc().GetSinarioHeader().m_nCrewSkill[nCrew]), FontGothic14, kWhite,

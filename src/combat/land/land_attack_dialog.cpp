@@ -5,6 +5,7 @@
 #include "data/error_text.h"
 #include "data/world/base_texts.h"
 #include "data/world/days.h"
+#include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
@@ -137,7 +138,7 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
             {std::to_string(m_source.m_nPublicOrder),
              FormatGuard(remaining.GetGuardStrength(), GetRequiredGarrison(doc, m_source))});
 
-  const int nSeen = m_target.m_nLastReconnaissance;
+  const int nSeen = CheckFlags[CF_DATA_FREE] ? doc.GetSinarioHeader().m_nDate : m_target.m_nLastReconnaissance;
   const int nRoad = m_source.IndexOfNeighbour(&m_target);
   DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
   DrawCells(canvas, kLandAttackWay,

@@ -20,7 +20,8 @@ enum EMaterialMoveColumn {
 constexpr CRect MaterialMoveCell(int nColumn, int nMaterial) {
   constexpr int kTops[] = {135, 152, 169, 189, 206, 223, 249, 266, 283};
   constexpr int kLefts[] = {68, 123, 177, 252, 379, 433};
-  return CRect::At(kLefts[nColumn], kTops[nMaterial], 51, 15);
+  const bool bField = nColumn == kMoveKeepLevel || nColumn == kMoveAmount;
+  return CRect::At(kLefts[nColumn], kTops[nMaterial] - bField, 51, 15);
 }
 
 // In the order of GetBaseFacts.
