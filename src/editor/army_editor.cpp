@@ -1,5 +1,7 @@
 #include "editor/army_editor.h"
 
+#include <algorithm>
+
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -37,7 +39,7 @@ void ExchangeStock(CDataExchange& dx, int nId, CMaterial& stock) {
   for (const auto& [material, pszName] : ArmySupplies) {
     int n = stock.GetAmount(material);
     dx.Number(nId++, n);
-    if (dx.IsSaving()) stock.SetAmount(material, n);
+    if (dx.IsSaving()) stock.SetAmount(material, std::min(n, stock.GetCap()));
   }
 }
 

@@ -83,7 +83,7 @@ int CLandListEditDlg::Edit(int i) {
   CLand* pType = ActiveDoc().GetLand(dialog.m_nSelected);
   const int nRow = i >= 0 ? i : m_list.AddType(pType);  // a listed type gets the new counts
   m_list.SetListFirstAt(nRow, pType);
-  m_list.SetListSecondAt(nRow, dialog.m_nFirst);
-  if (!m_bNoSecondCount) m_list.SetListThirdAt(nRow, dialog.m_nSecond);
+  m_list.SetListSecondAt(nRow, std::min(dialog.m_nFirst, CLandList::kMaxRear));
+  if (!m_bNoSecondCount) m_list.SetListThirdAt(nRow, std::min(dialog.m_nSecond, CLandList::kMaxRear));
   return nRow;
 }

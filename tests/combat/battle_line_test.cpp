@@ -31,8 +31,8 @@ TEST_F(CFleetTest, ShipsKeepTheirPlacesWhenOthersSink) {
   ships.Add(&flagship);
 
   CBattleLine line(ships, kUpperRightLine);
-  EXPECT_EQ(line.FindPlace(ships[20]), -1);  // fights unseen
-  EXPECT_EQ(line.FindPlace(ships[1]), 21);
+  EXPECT_EQ(line.FindPlace(*ships[20]), -1);  // fights unseen
+  EXPECT_EQ(line.FindPlace(*ships[1]), 21);
   ships[1]->m_nLower = 300;
   line.Remove(*ships[0]);
   line.Remove(*ships[20]);

@@ -94,6 +94,10 @@ TEST_F(ArmyEditor, WritesEveryChangeIntoTheArmy) {
     EXPECT_EQ(form.List(1461).GetCount(), 0);
     EXPECT_EQ(GetArmy(0).m_Ready.GetAmount(kAmmunition), 500);
 
+    player.Start([&] { form.Edit(1630).SetFocus(); });
+    player.Type("2147483647");
+    EXPECT_EQ(GetArmy(0).m_Ready.GetAmount(kAmmunition), CMaterial::kStandardCap) << "what a file can hold";
+
     player.Key(kKeyPageDown);
     EXPECT_EQ(pView->GetCurrent(), 1);
     EXPECT_EQ(form.Combo(1051).GetText(), "なし");

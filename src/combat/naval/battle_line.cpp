@@ -6,7 +6,7 @@
 #include "platform/text.h"
 
 void CBattleLine::Remove(const CShip& ship) {
-  if (const int i = FindPlace(&ship); i >= 0) m_slots.SetAt(i, nullptr);
+  if (const int i = FindPlace(ship); i >= 0) m_slots.SetAt(i, nullptr);
 }
 
 std::vector<CShipMark> CBattleLine::GetMarks() const {

@@ -26,7 +26,7 @@ class CBattleLine {
       : m_slots(ships.LayoutBattleSlots()), m_line(line), m_bSubmerged(bSubmerged) {}
 
   // -1 for a ship beyond the twenty of its group: it fights unseen.
-  int FindPlace(const CShip* pShip) const { return m_slots.IndexOf(pShip); }
+  int FindPlace(const CShip& ship) const { return m_slots.IndexOf(&ship); }
   void Remove(const CShip& ship);  // the others keep their places
   std::vector<CShipMark> GetMarks() const;
 
