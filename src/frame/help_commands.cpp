@@ -10,6 +10,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "ui/question.h"
+#include "ui/record_list.h"
 
 namespace {
 
@@ -30,7 +31,10 @@ void ChangeOptions(CMainFrame& frame) {
   if (!nSavedBefore && GBLAUTOSAVE && ActiveDoc().Work().m_pTurn->m_bGameActive) SaveTemporary(ActiveDoc());
 }
 
-void ForgetPlaces(CMainFrame&) { ForgetWindowPlaces(); }
+void ForgetPlaces(CMainFrame&) {
+  ForgetWindowPlaces();
+  ResetRecordLists();
+}
 
 void ShowAbout(CMainFrame&) {
   Ask({.strText = "Marovia３ Version 1.45", .strTitle = "Marovia３のﾊﾞｰｼﾞｮﾝ情報", .strPicture = "icon128.bmp"});

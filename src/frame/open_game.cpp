@@ -11,6 +11,7 @@
 #include "doc/save_slots.h"
 #include "doc/totals.h"
 #include "doc/turn_services.h"
+#include "ui/record_list.h"
 #include "ui/steps.h"
 
 bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
@@ -24,6 +25,7 @@ bool OpenSinario(CKavrelDoc& doc, const std::string& strPath) {
 
 void BeginNewGame(CKavrelDoc& doc) {
   DeleteTempSaves();
+  ResetRecordLists();
   doc.GetSinarioHeader().m_nPhase = kPhaseGameSettings;
   PostStep(kStepEndPhase);
 }

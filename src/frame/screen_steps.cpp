@@ -7,6 +7,7 @@
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
 #include "platform/desktop.h"
+#include "ui/record_list.h"
 #include "ui/steps.h"
 
 namespace {
@@ -43,6 +44,7 @@ void RestartPhase(CMainFrame&, CStep&) {
   CKavrelDoc& doc = ActiveDoc();
   doc.Work().m_pTurn->m_nDataLock = 0;
   ClearMapLayers(doc);
+  ResetRecordLists();
   RunTurnStep(doc, kStepRestartPhase, 0);
 }
 

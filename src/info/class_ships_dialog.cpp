@@ -26,7 +26,7 @@ int CClassShipListDlg::CollectRows() {
 
 CListRow CClassShipListDlg::GetRow(int i) const {
   const CShip& ship = *m_ships[i];
-  return {{ship.GetName(), DescribePlace(ship), ShipStateNames[ship.m_nState], ship.m_bUnderConstruction ? "未" : "済",
+  return {{ship.GetName(), DescribePlace(ship), ship.GetStateName(), ship.m_bUnderConstruction ? "未" : "済",
            DamageLevelNames[ship.IsInDock() ? 0 : ship.GetDamageLevel()]}};
 }
 

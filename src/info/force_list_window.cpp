@@ -184,7 +184,7 @@ CForceArray SortForcesByMove(const CForceArray& forces) {
 
 namespace {
 
-CRecordListState<CForceArray> g_aStates[2];
+CRecordListState<CForceArray> g_aStates[2] = {{.bOutlivesGame = true}, {.bOutlivesGame = true}};
 CInfoWindow<CForceListView> g_aWindows[2] = {{"潜水隊総覧", FORCELISTFRAME1}, {"艦隊総覧", FORCELISTFRAME0}};
 
 CForceArray CollectForces(bool bFleets, int nSide) { return ActiveDoc().GetForceArray().GetForces(bFleets, nSide); }

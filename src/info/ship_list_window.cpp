@@ -71,8 +71,8 @@ constexpr CReportColumn kColumns[] = {
 CListCell GetStateCell(const CShip& ship) {
   if (ship.IsInDock()) return {ShipStateNames[kShipInDock], kRed};
   if (ship.IsNotMoved() && ship.m_bUnderConstruction) return "未竣工";
-  if (ship.IsNotMoved() || ship.IsMoved()) return ShipStateNames[ship.m_nState];
-  return {ShipStateNames[ship.m_nState], kWhite};
+  if (ship.IsNotMoved() || ship.IsMoved()) return ship.GetStateName();
+  return {ship.GetStateName(), kWhite};
 }
 
 std::string GetConditionMarks(const CShip& ship) {
@@ -90,7 +90,7 @@ CListCell GetDamageCell(const CShip& ship) {
 
 constexpr int kByNationality = 32801;
 
-CRecordListState<CShipArray> g_state;
+CRecordListState<CShipArray> g_state{.bOutlivesGame = true};
 
 class CShipListView : public CRecordListView<CShipArray> {
  public:

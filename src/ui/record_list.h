@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <functional>
 #include <span>
+#include <utility>
 #include <vector>
 
 #include "platform/controls/list_ctrl.h"
@@ -83,7 +84,22 @@ struct CRecordListState {
   int nFirstColumn = 0;
   CRef<CRecord> pTop;
   CRef<CRecord> pSelected;
+
+  bool bOutlivesGame = false;  // else each game begins with the list as it was at first
+  int nFirstOrder = nOrder;
+  int nGame = 0;
+
+  void BeginGame(int nNewGame) {
+    if (std::exchange(nGame, nNewGame) == nNewGame || bOutlivesGame) return;
+    aSorted.clear();
+    nOrder = nFirstOrder;
+    nFirstColumn = 0;
+    pTop = pSelected = nullptr;
+  }
 };
+
+inline int g_nListGame = 0;
+inline void ResetRecordLists() { ++g_nListGame; }  // each when it opens next
 
 template <class TArray>
 class CRecordListView : public CReportView {
@@ -97,7 +113,9 @@ class CRecordListView : public CReportView {
 
   // The first order is the usual one.
   CRecordListView(CRecordListState<TArray>& state, std::span<const CReportColumn> columns, std::vector<COrder> aOrders)
-      : CReportView(columns, state.nFirstColumn), m_state(state), m_aOrders(std::move(aOrders)) {}
+      : CReportView(columns, state.nFirstColumn), m_state(state), m_aOrders(std::move(aOrders)) {
+    m_state.BeginGame(g_nListGame);
+  }
 
   virtual const TArray& GetRecords() const = 0;  // the document's
   virtual CListRow GetCells(const CRecord& record) const = 0;

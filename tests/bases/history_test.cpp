@@ -227,6 +227,14 @@ TEST_F(CHistoryTest, SurvivesInFiles) {
   EXPECT_EQ(entry.m_pAirBombing->m_nCounterSide, 1);
 }
 
+TEST_F(CHistoryTest, HoldsALongWar) {
+  constexpr int kEntries = 70000;
+  for (int i = 0; i < kEntries; ++i) m_History.AddNew();
+  CHistoryArray loaded;
+  Reload(m_History, loaded, &CHistoryArray::FixupLinks);
+  EXPECT_EQ(loaded.GetSize(), kEntries);
+}
+
 // An entry of the first version, with the old lists that the news records replaced.
 TEST_F(CHistoryTest, ReadsOldEntries) {
   CArchive out = CArchive::Storing(&m_Doc);

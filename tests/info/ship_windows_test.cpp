@@ -109,6 +109,7 @@ TEST_F(ShipWindows, ScuttlingAsksAndClosesTheSheet) {
 
 TEST_F(ShipWindows, TheShipsOfAClassLeadToTheirSheets) {
   CShip& yukikaze = FindShip("雪風");
+  yukikaze.m_nState = kShipPanamaHeld;  // has no name of its own
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { ShowClassData(*yukikaze.m_pClass); });
     CWnd& sheet = Find("艦型データ");

@@ -106,6 +106,14 @@ TEST(RecordLists, KeepWhatThePlayerHasSetUp) {
     EXPECT_EQ(pView->opened, Log{"Rabaul"}) << "still by name, with the same port selected";
     player.Click(pView->GetList().GetWindowRect().TopLeft() + CPoint{10, 10});
     EXPECT_EQ(pView->GetList().GetColumnCount(), 4);
+
+    for (const bool bOutlivesGame : {true, false}) {
+      g_state.bOutlivesGame = bOutlivesGame;
+      player.Key(kKeyEscape);
+      ResetRecordLists();
+      open();
+      EXPECT_EQ(pView->GetTopWindow()->AskCommand(kByName).bChecked, bOutlivesGame);
+    }
     pView->GetTopWindow()->PostClose();
   });
   g_state = {};

@@ -231,12 +231,12 @@ void CHistoryArray::FixupLinks(const CArchive& ar) {
 
 void CHistoryArray::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
-  const int nCount = ar.Count(GetSize());
-  if (ar.IsLoading()) {
-    RemoveAll();
-    for (int i = 0; i < nCount; ++i) AddNew();
-  }
-  for (CHistory* p : *this) ar(*p);
+  // A long war has more entries than any other list has records. Each is made when its turn comes, so that the file's
+  // end stops a damaged count.
+  int nCount = GetSize();
+  ar(nCount);
+  if (ar.IsLoading()) RemoveAll();
+  for (int i = 0; i < nCount; ++i) ar(ar.IsLoading() ? AddNew() : *GetAt(i));
   form.Since(2, m_bOpen);
   if (IsEmpty()) m_bOpen = false;
 }
