@@ -241,6 +241,13 @@ void CCanvas::Copy(const CCanvas& source, const CRect& from, CPoint to) {
   cairo_fill(Cairo());
 }
 
+bool CCanvas::Claim(const CRect& part) {
+  const auto isOnPart = [&](const CRect& other) { return !part.Intersected(other).IsEmpty(); };
+  if (part.Intersected(Bounds()) != part || std::ranges::any_of(m_aClaimed, isOnPart)) return false;
+  m_aClaimed.push_back(part);
+  return true;
+}
+
 CRect CCanvas::Covered() const {
   CRect covered{m_nWidth, m_nHeight, 0, 0};
   for (int y = 0; y < m_nHeight; ++y) {

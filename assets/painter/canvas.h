@@ -90,6 +90,10 @@ class CCanvas {
   // Each pixel by a function of its place.
   void Shade(const CRect& rect, const std::function<CColor(int x, int y)>& color);
 
+  // A part that is copied out by itself, such as a face of a button. False: it doesn't lie in the picture, or on
+  // another.
+  bool Claim(const CRect& part);
+
   // ---- pixels
   CColor Pixel(int x, int y) const;
   void SetPixel(int x, int y, const CColor& color);  // exactly this colour
@@ -101,6 +105,7 @@ class CCanvas {
   uint32_t* Row(int y) const;
 
   int m_nWidth, m_nHeight;
+  std::vector<CRect> m_aClaimed;
   std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_pSurface;
   std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_pCairo;
 };

@@ -1,0 +1,12 @@
+#include "painter/style.h"
+
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+
+TEST(Style, ButtonsKeepOffOneAnother) {
+  CCanvas canvas(40, 20);
+  Button(canvas, {.place = {0, 0, 20, 10}, .lit = {20, 0}}, "甲");
+  EXPECT_THROW(Button(canvas, {.place = {10, 0, 30, 10}}, "乙"), std::runtime_error);
+  EXPECT_THROW(Button(canvas, {.place = {0, 10, 20, 20}, .lit = {21, 10}}, "丙"), std::runtime_error);
+}
