@@ -241,10 +241,13 @@ void CCanvas::Copy(const CCanvas& source, const CRect& from, CPoint to) {
   cairo_fill(Cairo());
 }
 
-bool CCanvas::Claim(const CRect& part) {
-  const auto isOnPart = [&](const CRect& other) { return !part.Intersected(other).IsEmpty(); };
-  if (part.Intersected(Bounds()) != part || std::ranges::any_of(m_aClaimed, isOnPart)) return false;
-  m_aClaimed.push_back(part);
+bool CCanvas::Claim(const CRect& part, std::string_view look) {
+  if (part.Intersected(Bounds()) != part) return false;
+  for (const auto& [other, otherLook] : m_aClaimed) {
+    if (other == part && otherLook == look) return true;
+    if (!part.Intersected(other).IsEmpty()) return false;
+  }
+  m_aClaimed.emplace_back(part, look);
   return true;
 }
 

@@ -9,6 +9,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "platform/files.h"
@@ -91,8 +92,8 @@ class CCanvas {
   void Shade(const CRect& rect, const std::function<CColor(int x, int y)>& color);
 
   // A part that is copied out by itself, such as a face of a button. False: it doesn't lie in the picture, or on
-  // another.
-  bool Claim(const CRect& part);
+  // another one. Those that look alike may share their place.
+  bool Claim(const CRect& part, std::string_view look);
 
   // ---- pixels
   CColor Pixel(int x, int y) const;
@@ -105,7 +106,7 @@ class CCanvas {
   uint32_t* Row(int y) const;
 
   int m_nWidth, m_nHeight;
-  std::vector<CRect> m_aClaimed;
+  std::vector<std::pair<CRect, std::string>> m_aClaimed;
   std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_pSurface;
   std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_pCairo;
 };

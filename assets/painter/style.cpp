@@ -167,7 +167,8 @@ void Face(CCanvas& canvas, const CRect& rect, std::string_view text, EFace face)
       {CColor(0x8F2A2C), CColor(0x571417), kBrassLight, CColor(0xD8827C), CColor(0xFFF3D6)},
       {CColor(0x4A5A66), CColor(0x33434F), kBrassDark, CColor(0x5F717E), CColor(0xB4C1CA)},
   };
-  if (!canvas.Claim(rect)) throw std::runtime_error("no room for the button \"" + std::string(text) + "\"");
+  if (!canvas.Claim(rect, std::string(text) + static_cast<char>('0' + static_cast<int>(face))))
+    throw std::runtime_error("no room for the button \"" + std::string(text) + "\"");
   const CLook& look = kLooks[static_cast<int>(face)];
   canvas.Fill(rect, CColor(0x04090F));
   const CRect body = rect.Inflated(-1);

@@ -4,6 +4,7 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/map_window_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 
@@ -50,8 +51,9 @@ bool IsOrderPhase() {
 }
 
 bool IsOrderUnderWay() {
-  const CTurnWork& turn = *ActiveDoc().Work().m_pTurn;
-  return turn.m_nDataLock || turn.m_bCommandMode;
+  const CWorkState& work = ActiveDoc().Work();
+  // The Allies' voyages, too: the menus are open while the player watches.
+  return work.m_pTurn->m_nDataLock || work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked;
 }
 
 bool IsIdle(CMainFrame&) { return !IsOrderUnderWay() && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale; }

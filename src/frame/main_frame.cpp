@@ -200,9 +200,9 @@ void CMainFrame::ShowThinking(bool bOn) {
 // ---- leaving
 
 bool CMainFrame::CheckBusy() {
-  const CTurnWork& work = *ActiveDoc().Work().m_pTurn;
-  if (work.m_bCommandMode) return Tell("コマンド実行中です"), false;
-  if (work.m_nDataLock > 0) return Tell("データホールド実行中です"), false;
+  const CWorkState& work = ActiveDoc().Work();
+  if (work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked) return Tell("コマンド実行中です"), false;
+  if (work.m_pTurn->m_nDataLock > 0) return Tell("データホールド実行中です"), false;
   return true;
 }
 

@@ -14,6 +14,7 @@
 #include "doc/campaign_files.h"
 #include "doc/frame_link.h"
 #include "doc/save_slots.h"
+#include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "fixtures/full_campaign.h"
 #include "frame/commands.h"
@@ -204,6 +205,10 @@ TEST_F(Session, ContinuesAGameThatWasLost) {
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:作戦");
     EXPECT_EQ(ActiveDoc().GetSinarioHeader().m_nJapaneseCommands, 198) << "the save before the last one";
     EXPECT_FALSE(IsEnabled(frame, kCmdContinue)) << "once";
-    EXPECT_TRUE(IsEnabled(frame, kCmdSkip1));
+    for (const bool bSails : {true, false}) {
+      ActiveDoc().Work().m_pMapWindows->m_bMapLocked = bSails;
+      EXPECT_EQ(IsEnabled(frame, kCmdSkip1), !bSails);
+      EXPECT_EQ(IsEnabled(frame, kCmdLoadGame), !bSails) << "a fleet is on its way";
+    }
   });
 }

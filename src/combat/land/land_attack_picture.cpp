@@ -55,8 +55,8 @@ PAINT("landorg1.bmp", 904, 711) {
   Cells(canvas, kLandAttackEnemy);
   Advance(canvas, {565, 198, 899, 311});
 
-  Button(canvas, kLandAttackSourceData, "進攻元データ");
-  Button(canvas, kLandAttackTargetData, "進攻先データ");
+  Button(canvas, kLandAttackSourceData, "データ");
+  Button(canvas, kLandAttackTargetData, "データ");
   Button(canvas, kLandAttackBack, "部隊編成に戻る");
   Button(canvas, kLandAttackReset, "リセット");
   Button(canvas, kLandAttackCancel, "中止");
