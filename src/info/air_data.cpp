@@ -22,6 +22,15 @@ std::string DashesLike(const char* const (&apszNames)[n]) {
 
 std::string TwoDigits(int n) { return Format("%2d", n); }
 
+// Only lists are short of room for what the last line means.
+std::string GetDevelopmentLineText(const CAir& air) {
+  constexpr int kOutside = std::size(AirDevelopmentLineNames) - 1;
+  return air.m_nDevelopmentLine == kOutside ? "開発ライン外" : AirDevelopmentLineNames[air.m_nDevelopmentLine];
+}
+
+// Germany tells its ally how far its work is.
+bool IsWorkShared(const CAir& air) { return air.IsJapanese() || air.m_nNationality == CAir::kGermany; }
+
 }  // namespace
 
 bool IsAirHidden(const CAir& air) { return air.IsAlliedNationActive() && !CheckFlags[CF_DATA_FREE]; }
@@ -29,6 +38,8 @@ bool IsAirHidden(const CAir& air) { return air.IsAlliedNationActive() && !CheckF
 bool IsAirDevelopmentKnown(const CAir& air) {
   return air.IsJapanese() || air.m_bDevelopmentShown || CheckFlags[CF_DATA_FREE];
 }
+
+bool AreAirPointsKnown(const CAir& air) { return air.IsJapanese() || CheckFlags[CF_DATA_FREE]; }
 
 CAir* GetSeriesBase(CAir& air) {
   if (air.IsGuidedMissile()) return nullptr;
@@ -95,7 +106,7 @@ std::vector<CListCell> GetAirFitTexts(const CAir& air, int nSlot) {
 std::vector<CListCell> GetAirEngineTexts(const CAir& air) {
   const CEngine* pEngine = air.m_pEngine;
   if (!pEngine) return {DashesLike(EngineMakerNames), "--------", "--------", "---%", "----"};
-  const bool bKnown = air.IsJapanese() || air.m_nNationality == CAir::kGermany;
+  const bool bKnown = IsWorkShared(air);
   return {pEngine->m_strName, EngineMakerNames[pEngine->m_nMaker],
           bKnown ? EngineStateNames[pEngine->m_nState] : "－－－－",
           bKnown ? Format("%d%%", pEngine->m_nCompletion) : "----",
@@ -103,7 +114,7 @@ std::vector<CListCell> GetAirEngineTexts(const CAir& air) {
 }
 
 std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air) {
-  if (!air.IsJapanese() && !CheckFlags[CF_DATA_FREE])
+  if (!AreAirPointsKnown(air))
     return {DashesLike(AirDevelopmentLineNames),
             "--------",
             "------",
@@ -112,7 +123,7 @@ std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air) {
             "---/---"};
   const bool bMissile = air.IsGuidedMissile();
   const std::string& strSeries = air.m_pParent ? air.m_pParent->m_strSeries : air.m_strSeries;
-  return {AirDevelopmentLineNames[air.m_nDevelopmentLine],
+  return {GetDevelopmentLineText(air),
           bMissile ? "なし" : strSeries,
           bMissile           ? "なし"
           : air.m_bBaseModel ? "基本型"
@@ -128,13 +139,18 @@ std::vector<CListCell> GetAirCostTexts(const CAir& air) {
           air.m_pEngine ? Format("%s × %d", air.m_pEngine->m_strName, air.m_nEngines) : "なし"};
 }
 
+std::vector<CListCell> GetAirVariantTexts(const CAir& air) {
+  const bool bKnown = IsWorkShared(air) || CheckFlags[CF_DATA_FREE];
+  return {air.m_strName, bKnown ? ShortDevelopmentStateNames[air.m_nDevelopmentState] : "------"};
+}
+
 // ---- the line-up
 
 std::vector<CListCell> GetAirLineTexts(const CAir& air) {
   const auto points = [](int nNow, int nAll) { return Format("%3d/%3d", nNow, nAll); };
   std::vector<CListCell> texts = {air.m_strName,
                                   DevelopmentStateNames[air.m_nDevelopmentState],
-                                  AirDevelopmentLineNames[air.m_nDevelopmentLine],
+                                  GetDevelopmentLineText(air),
                                   AirRoleNames[air.m_nRole],
                                   AirBasingNames[air.m_nBasing],
                                   AirMakerNames[air.m_nMaker],

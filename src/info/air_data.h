@@ -10,6 +10,7 @@ class CAir;
 
 bool IsAirHidden(const CAir& air);            // an enemy's
 bool IsAirDevelopmentKnown(const CAir& air);  // of foreign types only what the scenario allows
+bool AreAirPointsKnown(const CAir& air);      // and who develops it, in which series
 
 // The type from which the series was developed: the type itself when it is the first. Null for guided weapons.
 CAir* GetSeriesBase(CAir& air);
@@ -25,6 +26,7 @@ std::vector<CListCell> GetAirFitTexts(const CAir& air, int nSlot);
 std::vector<CListCell> GetAirEngineTexts(const CAir& air);
 std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air);
 std::vector<CListCell> GetAirCostTexts(const CAir& air);
+std::vector<CListCell> GetAirVariantTexts(const CAir& air);  // in the list of the types of a series
 
 // The values of a type in the line-up of its series.
 std::vector<CListCell> GetAirLineTexts(const CAir& air);

@@ -1,7 +1,6 @@
 #include "info/air_data_window.h"
 
 #include "app/settings.h"
-#include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "data/forces/nationality.h"
 #include "data/world/position_list.h"
@@ -45,11 +44,7 @@ void ShowAirData(CAir& air) {
 CAirDataView::CAirDataView(CAir& air) : CSheetView("Airdat1.bmp", kSpots), m_pAir(&air) {}
 
 void CAirDataView::OnInitialUpdate() {
-  m_list.getRow = [this](int i) {
-    const CAir& air = *m_series[i];
-    return CListRow{
-        {air.m_strName, IsAirDevelopmentKnown(air) ? ShortDevelopmentStateNames[air.m_nDevelopmentState] : "------"}};
-  };
+  m_list.getRow = [this](int i) { return CListRow{GetAirVariantTexts(*m_series[i])}; };
   m_list.getMenu = [this](int i) { return RecordMenu(m_series[i]->m_strName, ShowAirData, *m_series[i]); };
   m_list.Create(*this, kSeriesList, kAirDataSeries, kSeriesColumns, 2);
   LoadPictures();
@@ -130,7 +125,6 @@ void CAirDataView::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kAirEngineCells, GetAirEngineTexts(air));
   DrawCells(canvas, kAirDevelopmentCells, GetAirDevelopmentTexts(air));
   DrawCells(canvas, kAirCostCells, GetAirCostTexts(air));
-  if (IsAirDevelopmentKnown(air))
-    canvas.Gauge(kAirDataGauge, air.m_nRequiredPoints, air.m_nCurrentPoints, {255, 255, 97});
+  if (AreAirPointsKnown(air)) canvas.Gauge(kAirDataGauge, air.m_nRequiredPoints, air.m_nCurrentPoints, {255, 255, 97});
   if (const CAir* pBase = GetSeriesBase(air)) canvas.Text(kAirParentCell.place, pBase->m_strName);
 }

@@ -98,6 +98,24 @@ TEST_F(AirData, EnemiesKeepTheirDevelopmentToThemselves) {
   EXPECT_TRUE(HasAirLineUp(zero));
 }
 
+TEST_F(AirData, OfForeignWorkTheScenarioShowsTheStateAndGermanyMore) {
+  zero.m_nNationality = CAir::kThailand;
+  zero.m_bDevelopmentShown = true;
+  EXPECT_EQ(GetDevelopmentStateText(zero), "量産可能");
+  EXPECT_FALSE(AreAirPointsKnown(zero));  // for other nations they are the turn of its appearance
+  EXPECT_EQ(GetAirVariantTexts(zero)[1].strText, "------");
+  zero.m_nNationality = CAir::kGermany;
+  zero.m_bDevelopmentShown = false;
+  EXPECT_EQ(GetAirVariantTexts(zero)[1].strText, "量産可");
+  EXPECT_EQ(GetAirEngineTexts(zero)[4].strText, "60");
+}
+
+TEST_F(AirData, ATypeOutsideTheLinesOfDevelopmentSaysSo) {
+  zero.m_nDevelopmentLine = 8;
+  EXPECT_EQ(GetAirDevelopmentTexts(zero)[0].strText, "開発ライン外");
+  EXPECT_EQ(GetAirLineTexts(zero)[2].strText, "開発ライン外");
+}
+
 TEST_F(AirData, AGuidedWeaponBelongsToNoSeries) {
   zero.m_nRole = CAir::kAntiShipMissile;
   EXPECT_EQ(GetSeriesBase(zero), nullptr);
