@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <functional>
 #include <span>
+#include <unordered_set>
 #include <utility>
 #include <vector>
 
@@ -129,14 +130,21 @@ class CRecordListView : public CReportView {
   }
 
  protected:
-  // Records come and go while the window is closed, too: the order holds as long as it has the same ones.
+  // Records come and go while the window is closed, too. The others stay in the order that they have; new ones are
+  // sorted in among them.
   void RefreshAll() override {
-    if (!IsComplete()) {
-      const CRef<CRecord> pSelected = GetRecord(m_list.GetCurSel());
-      Sort(GetRecords());
-      m_list.SetCurSel(IndexOf(pSelected));
+    const CRef<CRecord> pSelected = GetRecord(m_list.GetCurSel());
+    const TArray& records = GetRecords();
+    std::unordered_set<const CRecord*> aNew(records.begin(), records.end());
+    std::erase_if(m_state.aSorted, [&](const CRef<CRecord>& p) { return !aNew.erase(p.Get()); });
+    if (!aNew.empty()) {
+      TArray all = GetShown();
+      for (CRecord* p : records)
+        if (aNew.contains(p)) all.Add(p);
+      Sort(all);
     }
     m_list.SetCount(static_cast<int>(m_state.aSorted.size()));
+    if (const int i = IndexOf(pSelected); i != m_list.GetCurSel()) m_list.SetCurSel(i);
   }
   CListRow GetRow(int i) const override {
     const CRecord* pRecord = GetRecord(i);
@@ -155,10 +163,7 @@ class CRecordListView : public CReportView {
   void SetOrder(int nCommand) override {
     if (nCommand == GetOrder()) return;
     m_state.nOrder = nCommand;
-    TArray records;
-    for (const CRef<CRecord>& pRecord : m_state.aSorted)
-      if (pRecord) records.Add(pRecord.Get());
-    Sort(records);
+    Sort(GetShown());
     m_list.SetCurSel(-1);
     m_list.SetTopIndex(0);
     RefreshAll();
@@ -183,19 +188,17 @@ class CRecordListView : public CReportView {
     const auto it = std::find_if(aSorted.begin(), aSorted.end(), [=](const auto& p) { return p.Get() == pRecord; });
     return pRecord && it != aSorted.end() ? static_cast<int>(it - aSorted.begin()) : -1;
   }
+  TArray GetShown() const {
+    TArray records;
+    for (const CRef<CRecord>& pRecord : m_state.aSorted)
+      if (pRecord) records.Add(pRecord.Get());
+    return records;
+  }
   void Sort(const TArray& records) {
     const auto it = std::find_if(m_aOrders.begin(), m_aOrders.end(),
                                  [this](const COrder& order) { return order.nCommand == GetOrder(); });
     const TArray sorted = it->sort(TArray(records));
     m_state.aSorted.assign(sorted.begin(), sorted.end());
-  }
-  bool IsComplete() const {
-    const TArray& records = GetRecords();
-    std::vector<const CRecord*> aShown, aPresent(records.begin(), records.end());
-    for (const CRef<CRecord>& pRecord : m_state.aSorted) aShown.push_back(pRecord);
-    std::sort(aShown.begin(), aShown.end());
-    std::sort(aPresent.begin(), aPresent.end());
-    return aShown == aPresent;
   }
 
   CRecordListState<TArray>& m_state;

@@ -119,6 +119,29 @@ TEST(RecordLists, KeepWhatThePlayerHasSetUp) {
   g_state = {};
 }
 
+TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
+  CHeadlessDesktop desktop;
+  CFrameWnd& frame = OpenMainFrame();
+  CPortArray ports = MakePorts();
+  g_pPorts = &ports;
+  CRect saved;
+  CInfoWindow<CPortListView> window("港", saved);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { window.Open(frame, nullptr); });
+    CPortListView& view = *window.Get();
+    for (const int nOrder : {kByName, kBySize}) player.Start([&] { view.GetTopWindow()->SendCommand(nOrder); });
+    EXPECT_EQ(view.GetNeighbour(ports[1], 1), ports[0]) << "by name within a size";
+    player.Start([&] {
+      ports.RemoveAt(2);
+      NotifyDataChanged(kBaseChanged);
+    });
+    EXPECT_EQ(view.GetList().GetCount(), 3);
+    EXPECT_EQ(view.GetNeighbour(ports[1], 1), ports[0]);
+    view.GetTopWindow()->PostClose();
+  });
+  g_state = {};
+}
+
 // ---- editors
 
 namespace {
