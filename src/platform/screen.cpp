@@ -1,6 +1,7 @@
 #include "platform/screen.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 #include "platform/canvas.h"
@@ -9,6 +10,19 @@
 #include "platform/picture.h"
 #include "platform/window.h"
 #include "platform/window_frame.h"
+
+namespace {
+// White becomes (200, 200, 200), and every colour keeps its hue.
+void Darken(CPicture& picture, const CRect& part) {
+  constexpr uint32_t kShare = 201;  // of 256
+  const CRect rect = part.Intersected(picture.GetRect());
+  for (int y = rect.top; y < rect.bottom; ++y)
+    for (uint32_t& pixel : std::span(picture.GetRow(y) + rect.left, rect.Width())) {
+      const uint32_t redAndBlue = (pixel & 0xFF00FF) * kShare >> 8, green = (pixel & 0x00FF00) * kShare >> 8;
+      pixel = (redAndBlue & 0xFF00FF) | (green & 0x00FF00);
+    }
+}
+}  // namespace
 
 CScreen::CScreen(CDriver& driver) : m_driver(driver), m_size(driver.GetScreenSize()) {}
 CScreen::~CScreen() = default;
@@ -173,7 +187,7 @@ void CScreen::ComposeTree(const CWnd& wnd, CPoint origin, const CRect& clip) {
   if (inner.IsEmpty()) return;
   for (const CWnd* pChild : wnd.m_aChildren)
     if (pChild->m_bVisible) ComposeTree(*pChild, client.TopLeft(), inner);
-  if (wnd.m_bDimmed) CCanvas(*m_pPicture).Dim(inner);
+  if (wnd.m_bDimmed) Darken(*m_pPicture, inner);
 }
 
 // Seen from the middle of the screen everything stays where it was: the game keeps the middle, what the player has

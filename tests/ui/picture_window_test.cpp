@@ -141,7 +141,8 @@ TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
     player.Start([&] { dialog.SetPosition(away); });
     player.Click(dialog, In(kData));
     ASSERT_TRUE(inner.IsWindow());
-    EXPECT_EQ(dialog.Shown(kData), CColor(192 & 200, 192 & 200, 192 & 200)) << "dark before its action, then dimmed";
+    player.Start([&] { inner.SetPosition({20, 300}); });
+    EXPECT_EQ(dialog.Shown(kData), CColor(150, 150, 150)) << "dark before its action, then dimmed";
     player.Click(inner, In(kChange));
     EXPECT_EQ(inner.GetResult(), 5);
     EXPECT_EQ(dialog.Shown(kChange), kGrey);
