@@ -15,6 +15,7 @@
 #include "info/ship_data_layout.h"
 #include "info/ship_list_window.h"
 #include "orders/fleet/scuttle.h"
+#include "orders/fleet/ship_name_dialog.h"
 #include "platform/desktop.h"
 #include "production/air_scrap_dialogs.h"
 #include "ui/notify_list_box.h"
@@ -68,13 +69,15 @@ class CShipDataView : public CSheetView {
   bool IsSpotEnabled(int nSpot) const override {
     if (nSpot == kCloseSheet) return true;
     if (!m_pShip || !IsOwnShip(*m_pShip)) return false;
-    const bool bIdle = GetMainFrame() && IsIdle(*GetMainFrame());
-    if (nSpot == kScuttle) return bIdle && CanScuttle(*m_pShip);
-    if (nSpot == kAircraft) return bIdle && m_pShip->m_pAirList && m_pShip->m_pAirList->GetTotalAircraft() > 0;
-    return nSpot == kPreviousRecord || nSpot == kNextRecord;
+    if (nSpot == kPreviousRecord || nSpot == kNextRecord) return true;
+    if (!GetMainFrame() || !IsIdle(*GetMainFrame())) return false;
+    if (nSpot == kScuttle) return CanScuttle(*m_pShip);
+    if (nSpot == kRename) return CanRenameShips();
+    return m_pShip->m_pAirList && m_pShip->m_pAirList->GetTotalAircraft() > 0;
   }
   void OnSpot(int nSpot) override {
     if (nSpot == kScuttle) Scuttle();
+    if (nSpot == kRename) Rename();
     if (nSpot == kAircraft) ScrapAircraft();
   }
   void OnNotice(int nId, ENotice notice) override {
@@ -145,6 +148,15 @@ class CShipDataView : public CSheetView {
                              .nDefault = 2,
                              .strTitle = m_pShip->GetName()});
     if (nAnswer == 1 && m_pShip) ScuttleShip(ActiveDoc(), *m_pShip);
+  }
+
+  void Rename() {
+    const CHeldSheet held(*this);
+    CShipNameChoiceDlg dialog(this, *m_pShip->m_pClass);
+    if (dialog.DoModal() != kOk || !m_pShip) return;
+    m_pShip->m_nNameId = dialog.m_nNameId;
+    m_pShip->m_strName = dialog.m_strName;
+    NotifyDataChanged(kShipChanged, m_pShip.Get());
   }
 
   CRef<CShip> m_pShip;

@@ -2,8 +2,10 @@
 #include <filesystem>
 
 #include "data/forces/ship_array.h"
+#include "data/world/sinario_header.h"
 #include "frame/commands.h"
 #include "info/info_windows.h"
+#include "info/ship_data_layout.h"
 #include "platform/files.h"
 #include "sinario/session.h"
 
@@ -31,6 +33,13 @@ TEST_F(ShipGallery, Sheets) {
       save("ship");
       player.Start([&] { ShowClassData(*pShip->m_pClass); });
       save("class");
+    }
+    if (CShip* pShip = m_doc.GetShipArray().FindByName("赤城")) {
+      m_doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+      player.Start([&] { ShowShipData(*pShip); });
+      player.Click(player.GetWindow(), RectCenter(kShipDataRename.place));
+      save("ship_name");
+      player.Key(kKeyEscape);
     }
     if (const CShip* pShip = m_doc.GetShipArray().FindByName("雪風")) {
       player.Start([&] { ShowClassData(*pShip->m_pClass); });

@@ -9,9 +9,11 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/class_data.h"
+#include "info/class_ships_dialog.h"
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
 #include "orders/fleet/scuttle.h"
+#include "orders/fleet/ship_name_dialog.h"
 
 namespace {
 
@@ -87,6 +89,30 @@ TEST_F(ShipData, HidesWhatIsAboardTheEnemy) {
   EXPECT_EQ(GetShipCargo(m_ship)[0][0].strText, "搭載貨物不明");
   EXPECT_EQ(GetShipSigns(m_ship), std::vector{5});
   EXPECT_EQ(GetShipGauges(m_ship)[2].nTotal, 0);
+}
+
+TEST_F(ShipData, NamesEveryState) {
+  m_ship.m_nState = kShipPanamaHeld;  // and counts down
+  CClassShipListDlg list(nullptr, m_class);
+  ASSERT_EQ(list.CollectRows(), 1);
+  EXPECT_EQ(list.GetRow(0).aCells[2].strText, "パナマ通行不能待機終了");
+
+  m_ship.m_nState = kShipInDock;
+  EXPECT_EQ(GetShipSigns(m_ship), (std::vector<int>{3, 2}));
+  m_ship.m_nSide = kSideAllies;
+  EXPECT_EQ(GetShipSigns(m_ship), std::vector<int>()) << "nothing is seen of an enemy in dock";
+}
+
+TEST_F(ShipData, OffersTheFirstFreeNumbersOfASeries) {
+  m_class.m_nBaseNameId = 13000;
+  m_ship.m_nNameId = 13000;
+  CShip& enemy = m_doc.AddShip();
+  enemy.m_pClass = &m_class;
+  enemy.m_nNameId = 13001;
+  enemy.m_nSide = kSideAllies;
+  const std::vector<int> aNames = GetFreeShipNames(m_class, false);
+  EXPECT_EQ(aNames.size(), 100u);
+  EXPECT_EQ(aNames.front(), 13001);
 }
 
 TEST_F(ShipData, ListsTheShipsOfFriendsOnly) {

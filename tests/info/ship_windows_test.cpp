@@ -11,6 +11,8 @@
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
 #include "info/ship_list_window.h"
+#include "orders/fleet/ship_name_dialog.h"
+#include "orders/fleet/ship_name_layout.h"
 #include "platform/check_flags.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
@@ -104,6 +106,36 @@ TEST_F(ShipWindows, ScuttlingAsksAndClosesTheSheet) {
     asked = {};
     player.Click(Find("個艦データ"), scuttle);
     EXPECT_EQ(asked.strText, "") << "not the enemy's";
+  });
+}
+
+TEST_F(ShipWindows, AShipReceivesAFreeName) {
+  CShip& akagi = FindShip("赤城");
+  const int nOldName = akagi.m_nNameId;
+  const auto isFree = [&](int nName) {
+    const std::vector<int> aNames = GetFreeShipNames(*akagi.m_pClass, false);
+    return std::find(aNames.begin(), aNames.end(), nName) != aNames.end();
+  };
+  EXPECT_FALSE(isFree(nOldName));
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowShipData(akagi); });
+    const auto rename = [&] { player.Click(Find("個艦データ"), RectCenter(kShipDataRename.place)); };
+    rename();
+    const std::vector<int> aAll = GetFreeShipNames(*akagi.m_pClass, true);
+    EXPECT_GT(aAll.size(), GetFreeShipNames(*akagi.m_pClass, false).size());
+    player.Click(player.GetWindow(), RectCenter(kShipNamesOfAll.place));
+    player.Key(kKeyEnter);
+    EXPECT_EQ(akagi.m_nNameId, aAll.front());
+    EXPECT_TRUE(isFree(nOldName));
+
+    rename();
+    player.Click(player.GetWindow(), RectCenter(kShipNameType.place));
+    player.Type("紅城");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(akagi.GetName(), "紅城");
+    rename();
+    player.Key(kKeyEscape);
+    EXPECT_EQ(akagi.GetName(), "紅城");
   });
 }
 
