@@ -8,6 +8,7 @@
 #include "doc/work/turn_work.h"
 #include "info/info_windows.h"
 #include "info/place_list_layout.h"
+#include "platform/menu.h"
 #include "ui/sheet_view.h"
 
 namespace {
@@ -61,7 +62,7 @@ template <class Record>
 CActionMenu CPlaceListDlg::OfferRecord(Record& record, void (*show)(Record&)) {
   CActionMenu menu = RecordMenu(record.GetName(), show, record);
   if (ActiveDoc().Work().m_pTurn->m_nDataLock < 2)
-    menu.push_back({"リストを閉じて" + record.GetName() + "の表示(&C)", [this, show, &record] {
+    menu.push_back({"リストを閉じて" + EscapeMnemonic(record.GetName()) + "の表示(&C)", [this, show, &record] {
                       m_showAfterwards = [show, &record] { show(record); };
                       EndDialog(kCancel);
                     }});

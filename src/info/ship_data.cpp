@@ -152,12 +152,14 @@ std::vector<CShipGauge> GetShipGauges(const CShip& ship) {
 std::vector<int> GetShipSigns(const CShip& ship) {
   enum { kNotMoved, kMoved, kInDock, kInService, kBeingBuilt, kHasRoom, kCrowded };
   std::vector<int> aSigns;
-  if (IsOwnShip(ship)) {
-    aSigns.push_back(ship.m_bUnderConstruction ? kBeingBuilt : kInService);
-    if (ship.IsInDock()) return aSigns.push_back(kInDock), aSigns;
-    if (ship.IsNotMoved()) aSigns.push_back(kNotMoved);
-    if (ship.IsMoved()) aSigns.push_back(kMoved);
+  const bool bOwn = IsOwnShip(ship);
+  if (bOwn) aSigns.push_back(ship.m_bUnderConstruction ? kBeingBuilt : kInService);
+  if (ship.IsInDock()) {
+    if (bOwn) aSigns.push_back(kInDock);
+    return aSigns;
   }
+  if (bOwn && ship.IsNotMoved()) aSigns.push_back(kNotMoved);
+  if (bOwn && ship.IsMoved()) aSigns.push_back(kMoved);
   if (ship.m_pAirList && ship.m_pClass->m_bCarrierAircraft)
     aSigns.push_back(GetAircraftSpace(ship) > ship.m_pClass->m_nAircraft ? kCrowded : kHasRoom);
   return aSigns;

@@ -70,9 +70,8 @@ constexpr CReportColumn kColumns[] = {
 
 CListCell GetStateCell(const CShip& ship) {
   if (ship.IsInDock()) return {ShipStateNames[kShipInDock], kRed};
-  if (ship.IsNotMoved() && ship.m_bUnderConstruction) return "未竣工";
-  if (ship.IsNotMoved() || ship.IsMoved()) return ship.GetStateName();
-  return {ship.GetStateName(), kWhite};
+  if (ship.IsNotMoved()) return ship.m_bUnderConstruction ? "未竣工" : ship.GetStateName();
+  return {ship.GetStateName(), ship.IsMoved() ? CColor(kShipColors[kShipHasMoved].rgb) : kWhite};
 }
 
 std::string GetConditionMarks(const CShip& ship) {
