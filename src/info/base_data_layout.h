@@ -46,7 +46,7 @@ inline constexpr CCellLayout kBaseDataCells[] = {
     {{600, 317, 652, 332}, "陣地Lv 全部隊/兵員･火砲", kCenter},
     {{474, 340, 552, 355}, "任務", kCenter},
     {{600, 340, 640, 355}, "工兵力", kRight},
-    {{656, 357, 688, 372}, "航空機整備力", kRight},
+    {{649, 357, 688, 372}, "航空機整備力", kRight},
     // port
     {{112, 330, 172, 345}, "規模", kCenter},
     {{112, 347, 172, 362}, "機雷", kCenter},
@@ -97,7 +97,7 @@ inline constexpr CColumn kBaseDataAirColumns[] = {
     {2, 104, "航空機"},       {108, 132, "発進", kRight}, {140, 168, "種別", kCenter}, {176, 204, "形式", kCenter},
     {210, 238, "未", kRight}, {246, 274, "済", kRight},   {282, 318, "計", kRight}};
 inline constexpr CColumn kBaseDataLandColumns[] = {
-    {1, 139, "陸上兵力"}, {139, 167, "種別", kCenter}, {167, 209, "未", kRight}, {209, 251, "済", kRight}};
+    {1, 141, "陸上兵力"}, {141, 169, "種別", kCenter}, {169, 211, "未", kRight}, {211, 253, "済", kRight}};
 
 // The areas whose hints explain a value (EBaseHint).
 inline constexpr CRect kBaseDataHints[] = {

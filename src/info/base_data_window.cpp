@@ -17,6 +17,7 @@
 #include "info/base_data_layout.h"
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
+#include "info/port_ships_dialog.h"
 #include "orders/construction/construction_dialogs.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
@@ -178,22 +179,29 @@ CLand* CBaseDataView::GetSelectedLand() const {
   return i >= 0 && i < m_lands.GetListSize() ? m_lands[i].m_pType.Get() : nullptr;
 }
 
+// A double click on what his own base holds gives the order for it, elsewhere it tells of the type.
 void CBaseDataView::OnNotice(int nId, ENotice notice) {
   Invalidate();  // the orders go by the selected row
   if (notice != ENotice::kDoubleClicked) return;
+  const int nOrder = nId == kAircraftList ? kScrapAircraft : kDisband;
   if (nId == kNeighbourList)
     ShowBaseData(*m_aNeighbours[m_neighbourList.GetCurSel()]);
-  else if (nId == kAircraftList && m_nLevel != kBaseUnknown)
-    ShowAirData(*m_airs[m_airList.GetCurSel()].m_pType);
-  else if (nId == kLandList && IsSpotEnabled(kDisband))
-    DisbandUnits();
+  else if (m_nLevel == kBaseOwn && IsSpotEnabled(nOrder))
+    OnSpot(nOrder);
+  else if (m_nLevel == kBaseScouted || m_nLevel == kBaseVisible)
+    nId == kAircraftList ? ShowAirData(*m_airs[m_airList.GetCurSel()].m_pType) : ShowLandData(*GetSelectedLand());
 }
 
 // ---- orders
 
 bool CBaseDataView::IsSpotEnabled(int nSpot) const {
   if (nSpot == kPreviousRecord || nSpot == kNextRecord || nSpot == kCloseSheet) return true;
-  if (!m_pBase || IsOrderUnderWay()) return false;
+  if (!m_pBase) return false;
+  if (nSpot == kShips) {
+    const bool bShipyardsOpen = GetPhase() == kPhaseCentralShipBuilding || GetPhase() == kPhaseLocalShipBuilding;
+    return m_nLevel >= kBaseVisible && m_bShipsInPort && !bShipyardsOpen;
+  }
+  if (IsOrderUnderWay()) return false;
   switch (nSpot) {
     case kShowOnMap:
       return IsOrderPhase();
@@ -218,6 +226,10 @@ void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
+  }
+  if (nSpot == kShips) {
+    const CHeldSheet held(*this);
+    CBaseShipListDlg(this, *m_pBase).DoModal();
   }
 }
 
