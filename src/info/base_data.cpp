@@ -1,5 +1,7 @@
 #include "info/base_data.h"
 
+#include <cmath>
+
 #include "data/forces/air.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -126,6 +128,11 @@ CListCell FormatGarrison(const CKnownBase& known, int nStrength) {
                                                                                 : kWhite};
 }
 
+std::string FormatPatrol(const CBase& base) {
+  if (!base.m_nPatrolRange || (!base.IsJapanese() && !CheckFlags[CF_DATA_FREE])) return {};
+  return Format(" %s：%s", base.m_bPatrol ? "定期" : "臨時", base.m_nPatrolMode == kNormalPatrol ? "通常" : "対潜");
+}
+
 std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
   const CBase& base = known.base;
   CKavrelDoc& doc = known.doc;
@@ -138,7 +145,10 @@ std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
   const auto share = [](bool bKnown, int n, int nMost) {
     return bKnown ? Format("%5d/%5d", n, nMost) : Format("-----/%5d", nMost);
   };
-  const auto target = [&](int nMission) { return number(bOwn, base.m_aEngineeringTargets[nMission], "-----"); };
+  const auto target = [&](int nMission) {
+    const int n = base.m_aEngineeringTargets[nMission];
+    return number(bOwn && n >= 0, n, "-----");
+  };
 
   const int nZone = CWeather::GetZoneAt(base.m_ptPos);
   const int nGround = GetGroundState(doc, base);
@@ -230,10 +240,10 @@ std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
 
 namespace {
 
-// Two kinds of oil from that many units, as precisely as the player lets refine.
-std::string FormatOil(const CKnownBase& known, int nOil, const char* pszFormat) {
+// Two kinds of oil, as precisely as the player lets refine. The yield comes in tenths: only what is made is rounded.
+std::string FormatOil(const CKnownBase& known, int nTenths, const char* pszFormat) {
   const int nLight = known.doc.GetSinarioHeader().m_nRefineryMode + 1;  // tenths
-  return Format(pszFormat, nOil * nLight / 10, nOil * (10 - nLight) / 10);
+  return Format(pszFormat, nTenths * nLight / 100, nTenths * (10 - nLight) / 100);
 }
 
 std::string GetFactoryOutput(const CKnownBase& known) {
@@ -245,9 +255,10 @@ std::string GetFactoryOutput(const CKnownBase& known) {
     case kRefinery:
       return Format("最大でボーキサイト%d⇒アルミ%d生産可能", n / 2 * 120, n / 2);
     case kOilRefinery:
-      return Format("最大で原油%d⇒", 10 * n) + FormatOil(known, 5 * n, "軽油%d 重油%d生産可能");
+      return Format("最大で原油%d⇒", 10 * n) + FormatOil(known, 50 * n, "軽油%d 重油%d生産可能");
     case kSyntheticOilPlant:
-      return FormatOil(known, static_cast<int>(header.m_dSyntheticOilEfficiency * n), "軽油%d 重油%d 製造可能");
+      return FormatOil(known, static_cast<int>(std::lround(10 * header.m_dSyntheticOilEfficiency)) * n,
+                       "軽油%d 重油%d 製造可能");
     case kAmmunitionFactory:
       return Format("最大で鉄%d⇒弾薬%d生産可能", 2 * n, n);
   }

@@ -106,11 +106,6 @@ std::string FormatDocks(const CKnownBase& known) {
                 dock.CountFinishedMedium(), free(kSmallDock), dock.CountFinishedSmall());
 }
 
-std::string FormatPatrol(const CBase& base) {
-  if (!base.m_nPatrolRange || (!base.IsJapanese() && !CheckFlags[CF_DATA_FREE])) return {};
-  return Format(" %s：%s", base.m_pPatrolAir ? "定期" : "臨時", base.m_nPatrolMode == kNormalPatrol ? "通常" : "対潜");
-}
-
 CListCell FormatSeen(const CKnownBase& known) {
   const int nSeen = known.base.m_nLastReconnaissance;
   if (nSeen < 0 || (known.nLevel == kBaseOwn && !CheckFlags[CF_DATA_FREE])) return "";

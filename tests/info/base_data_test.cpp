@@ -10,6 +10,7 @@
 #include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/campaign.h"
+#include "doc/fleet_services.h"
 #include "doc/map_selection.h"
 #include "doc/world_of_bases.h"
 #include "frame/commands.h"
@@ -17,6 +18,7 @@
 #include "info/base_data_window.h"
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
+#include "info/port_ships_dialog.h"
 #include "orders/construction/construction_layout.h"
 #include "platform/check_flags.h"
 #include "production/land_scrap.h"
@@ -114,12 +116,21 @@ TEST_F(BaseData, OwnBaseTellsWhatDependsOnItsKind) {
   EXPECT_EQ(Hint(kFactoryOutputHint), "最大で原油400⇒軽油40 重油160生産可能");
   base.m_bExpanding = true;
   EXPECT_EQ(Text("生産力"), "80(増築中)");
+  base.m_nFactoryKind = kSyntheticOilPlant;
+  base.m_nProductionPower = 50;
+  EXPECT_EQ(Hint(kFactoryOutputHint), "軽油2 重油10 製造可能") << "of 12.5";
 
   base.m_nTerrain = kWetland;
   m_Doc.GetWeather().SetMud(CWeather::GetAreaAt(base.m_ptPos), true);
   EXPECT_EQ(Text("地面"), "----") << "always is wet";
   m_Doc.GetWeather().SetFrost(CWeather::GetAreaAt(base.m_ptPos), true);
   EXPECT_EQ(Text("地面"), "凍結");
+
+  base.m_nPatrolRange = 800;
+  base.m_pPatrolAir = &m_Doc.AddAir();
+  EXPECT_EQ(FormatPatrol(base), " 臨時：対潜") << "the regular one rests meanwhile";
+  base.m_bPatrol = true;
+  EXPECT_EQ(FormatPatrol(base), " 定期：対潜");
 
   base.m_nSide = kSideUnarmed;
   EXPECT_EQ(Hint(kFactoryExpansionHint), "工場拡張不可");
@@ -250,12 +261,50 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     player.Key(kKeyEnter);
     player.Click(scrap, RectCenter(kLandScrapOk[1].place));
     EXPECT_EQ(base.m_LandList.Of(units[nGun].m_pType).GetTotal(), units[nGun].GetTotal() - 2);
+    auto& aircraft = dynamic_cast<CListBox&>(*sheet.GetChild(1223));
+    player.MoveTo(aircraft, {20, 5});
+    player.DoubleClick();
+    EXPECT_EQ(Desktop().GetActiveWindow()->GetCaption(), "廃棄");
+    player.Key(kKeyEscape);
     Header().m_nPhase = kPhaseAirMovement;
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ");
     EXPECT_EQ(press(kBaseDataOnMap.place), "根拠地データ");
     Header().m_nPhase = kPhaseMaintenance;
     EXPECT_EQ(press(kBaseDataOnMap.place), m_frame.GetCaption());
     EXPECT_EQ(GetSelectedPoint(m_doc), &base);
+  });
+}
+
+TEST_F(BaseWindows, ShipsInPortAreListed) {
+  CBase& kure = *m_doc.GetBaseArray().FindByName("呉");
+  CShipArray& all = m_doc.GetShipArray();
+  const CShip& carrier = *all.FindByName("鳳翔");
+  EXPECT_EQ(GetPortShipRow(carrier, kForcePageState).aCells.back().strText, "主力部隊");
+  EXPECT_EQ(GetPortShipRow(carrier, kForcePageState).aCells[6].strText, " 45") << "what can take off, not its speed";
+  EXPECT_EQ(GetPortSpaceTexts(60000, kure.GetPortCapacity())[0].strText, "   60000/  無制限");
+  EXPECT_EQ(GetPortSpaceTexts(60000, 50000)[1].strText, "-10000");
+
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowBaseData(kure); });
+    auto& sheet = *Find<CBaseDataView>();
+    Header().m_nPhase = kPhaseLocalShipBuilding;
+    player.Click(sheet, RectCenter(kBaseDataShips.place));
+    EXPECT_EQ(Desktop().GetActiveWindow(), sheet.GetTopWindow()) << "the shipyards show them";
+    Header().m_nPhase = kPhaseSinarioEnd;
+    player.Click(sheet, RectCenter(kBaseDataShips.place));
+    CWnd& ships = *Desktop().GetActiveWindow();
+    ASSERT_NE(&ships, sheet.GetTopWindow());
+    auto& rows = dynamic_cast<CListBox&>(*ships.GetChild(1333));
+    const int nShips = all.GetShipsAtBaseNotInDock(kure).GetSize();
+    EXPECT_EQ(rows.GetCount(), nShips);
+    player.Start([&] { DeleteShip(m_doc, all.FindByName("鳳翔")); });
+    player.Start([&] { NotifyDataChanged(kShipChanged); });
+    EXPECT_EQ(rows.GetCount(), nShips - 1);
+    player.Start([&] {
+      for (CShip* p : all.GetShipsAtBaseNotInDock(kure)) p->m_pLocation = m_doc.GetBase(0);
+      NotifyDataChanged(kShipChanged);
+    });
+    EXPECT_EQ(Desktop().GetActiveWindow(), sheet.GetTopWindow()) << "goes with the last ship";
   });
 }
 
