@@ -39,8 +39,9 @@ void CTurnSetDlg::OnNotice(int nId, ENotice notice) {
   if (notice != ENotice::kChanged) return;
   const auto number = [this](int nField) { return m_form.Edit(nField).GetNumber(); };
   const int nYear = number(kYear), nMonth = number(kMonth), nTurn = number(kTurnOfMonth), nSerial = number(kSerial);
-  // Half-typed numbers wait for the rest.
-  if (nId == kSerial ? nSerial < 1 : nYear < 1930 || nMonth < 1 || nTurn < 1) return;
+  // Half-typed numbers wait for the rest. Turn 0 stands for "never".
+  if (nId == kSerial ? nSerial < 0 || m_form.Edit(kSerial).GetText().empty() : nYear < 1930 || nMonth < 1 || nTurn < 1)
+    return;
   m_date.SetSerial(nId == kSerial ? nSerial : TurnOf(nYear, nMonth, nTurn));
   ShowDate();
 }

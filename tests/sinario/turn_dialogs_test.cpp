@@ -68,6 +68,11 @@ TEST(TurnDialogs, DateAndNumberFollowEachOther) {
     player.ClickButton("シナリオ現ターン");
     EXPECT_EQ(dialog.GetResult(), kOk);
     EXPECT_EQ(dialog.m_nTurn, TurnOf(1944, 6, 6));
+
+    player.Start([&] { dialog.DoModal(); });
+    Enter(player, dialog, kSerial, "0");
+    player.ClickButton("OK");
+    EXPECT_EQ(dialog.m_nTurn, 0) << "a base that was never scouted has no date";
   });
   SetActiveDoc(nullptr);
 }
