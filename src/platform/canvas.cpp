@@ -112,10 +112,6 @@ void CCanvas::Invert(const CRect& rect) {
   ForPixels(rect, [](uint32_t& pixel) { pixel ^= kWhite.rgb; });
 }
 
-void CCanvas::And(const CRect& rect, CColor color) {
-  ForPixels(rect, [color](uint32_t& pixel) { pixel &= color.rgb; });
-}
-
 void CCanvas::FocusRect(const CRect& rect) {
   const auto invertEverySecond = [&](const CRect& side) {
     for (int y = side.top; y < side.bottom; ++y)

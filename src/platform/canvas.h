@@ -45,8 +45,6 @@ class CCanvas {
   void Fill(const CRect& rect, CColor color);
   void Replace(const CRect& rect, CColor from, CColor to);
   void Invert(const CRect& rect);
-  void And(const CRect& rect, CColor color);
-  void Dim(const CRect& rect) { And(rect, kDimmed); }
   void FocusRect(const CRect& rect);  // dotted; drawn twice it is gone
 
   void Frame(const CRect& rect, CColor color, int nWidth = 1);  // inside the rectangle

@@ -28,7 +28,6 @@ constexpr CColor kCyan(0, 255, 255);
 constexpr CColor kMagenta(255, 0, 255);
 
 constexpr CColor kKeyColor = kGreen;      // stands for "nothing" in pictures with a cut-out shape
-constexpr CColor kDimmed(200, 200, 200);  // a window behind its dialog, a row that can't be chosen
 constexpr CColor kPopupGround(255, 255, 191);
 
 // Windows, menus and standard controls: the colours of the painted pictures.

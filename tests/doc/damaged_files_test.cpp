@@ -281,6 +281,7 @@ TEST_F(DamagedFilesTest, ADamagedGameIsRefusedOrPlayable) {
   for (int nSeed = nFirst; nSeed < nFirst + nFiles; ++nSeed) {
     SCOPED_TRACE(nSeed);
     if (nFiles > 1000) std::cerr << nSeed << '\n';
+    m_Doc.DropRemoved();  // as the program does between two inputs
     if (!LoadGame(m_Doc, WithRightChecksum(Damage(game, nSeed)))) continue;
     ++nLoaded;
     Use(m_Doc);

@@ -105,8 +105,6 @@ TEST_F(PictureFilesTest, ReloadingWipesMarksAndKeepsTheSize) {
 TEST(Canvas, BitwiseOperationsAreExact) {
   CPicture picture({2, 1}, CColor(100, 150, 255));
   CCanvas canvas(picture);
-  canvas.Dim({0, 0, 1, 1});
-  EXPECT_EQ(picture.GetPixel({0, 0}), CColor(64, 128, 200));
   canvas.Invert({1, 0, 2, 1});
   EXPECT_EQ(picture.GetPixel({1, 0}), CColor(155, 105, 0));
   CPicture other({20, 20}, kBlue);
