@@ -27,7 +27,7 @@ constexpr CColor kYellow(255, 255, 0);
 constexpr CColor kCyan(0, 255, 255);
 constexpr CColor kMagenta(255, 0, 255);
 
-constexpr CColor kKeyColor = kGreen;      // stands for "nothing" in pictures with a cut-out shape
+constexpr CColor kKeyColor = kGreen;  // stands for "nothing" in pictures with a cut-out shape
 constexpr CColor kPopupGround(255, 255, 191);
 
 // Windows, menus and standard controls: the colours of the painted pictures.
