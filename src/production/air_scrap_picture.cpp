@@ -1,5 +1,5 @@
-#include "painter/style.h"
 #include "production/air_scrap_layout.h"
+#include "production/scrap_picture.h"
 
 namespace {
 
@@ -15,20 +15,8 @@ void PaintAirScrap(CCanvas& canvas, int place) {
   Button(canvas, kAirScrapClose[place], "中止");
   Button(canvas, kAirScrapOk[place], "廃棄実行");
 
-  Group(canvas, {6, 172, size.cx - 6, size.cy - 6}, "廃棄による増減");
-  static constexpr const char* kColumns[] = {"現在", "増減", "廃棄後"};
   static constexpr const char* kRows[] = {"鉄", "ｱﾙﾐ", "弾薬", "発動機"};
-  const int rows = place == 0 ? 4 : 3;
-  for (int column = 0; column < 3; ++column) {
-    const CRect top = AirScrapValue(0, column);
-    Label(canvas, {top.left, top.top - 18, top.right, top.top - 2}, kColumns[column], EAlign::kCenter, 13);
-    for (int row = 0; row < rows; ++row) Cell(canvas, AirScrapValue(row, column));
-  }
-  for (int row = 0; row < rows; ++row) {
-    const CRect value = AirScrapValue(row, 0);
-    Label(canvas, {14, value.top, 60, value.bottom}, kRows[row]);
-    canvas.Text({198, value.top, 218, value.bottom}, "⇒", kBrassLight, 14, EAlign::kCenter);
-  }
+  ScrapTable(canvas, size, std::span(kRows).first(place == 0 ? 4 : 3), AirScrapValue);
   if (place == 0) {
     Label(canvas, {14, kAirScrapEngine.top, 60, kAirScrapEngine.bottom}, "名称");
     Cell(canvas, kAirScrapEngine);

@@ -1,5 +1,5 @@
-#include "painter/style.h"
 #include "production/land_scrap_layout.h"
+#include "production/scrap_picture.h"
 
 namespace {
 
@@ -15,19 +15,8 @@ void PaintLandScrap(CCanvas& canvas, int mode) {
   Button(canvas, kLandScrapClose[mode], "中止");
   Button(canvas, kLandScrapOk[mode], "廃棄実行");
 
-  Group(canvas, {6, 172, size.cx - 6, size.cy - 6}, "廃棄による増減");
-  static constexpr const char* kColumns[] = {"現在", "増減", "廃棄後"};
   static constexpr const char* kRows[] = {"鉄", "軍馬", "ｼｬｰｼ"};
-  for (int column = 0; column < 3; ++column) {
-    const CRect top = LandScrapValue(mode, 0, column);
-    Label(canvas, {top.left, top.top - 18, top.right, top.top - 2}, kColumns[column], EAlign::kCenter, 13);
-    for (int row = 0; row < 3; ++row) Cell(canvas, LandScrapValue(mode, row, column));
-  }
-  for (int row = 0; row < 3; ++row) {
-    const CRect value = LandScrapValue(mode, row, 0);
-    Label(canvas, {14, value.top, 60, value.bottom}, kRows[row]);
-    canvas.Text({198, value.top, 218, value.bottom}, "⇒", kBrassLight, 14, EAlign::kCenter);
-  }
+  ScrapTable(canvas, size, kRows, [=](int row, int column) { return LandScrapValue(mode, row, column); });
   if (mode == 0) {
     Label(canvas, {14, kLandScrapChassisName.top, 60, kLandScrapChassisName.bottom}, "名称");
     Cell(canvas, kLandScrapChassisName);
