@@ -58,12 +58,14 @@ void ReportForceAnnihilated(const CForce& force) {
   if (force.IsJapanese()) Tell(Format("%s壊滅", force.GetName()));
 }
 
+void CancelPatrolWithoutShip(CForce& force) {
+  if (!force.m_pPatrolShip || force.m_pPatrolShip->m_pLocation == &force) return;
+  force.m_pPatrolShip = nullptr;
+  force.m_pPatrolAir = nullptr;
+}
+
 void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base) {
-  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) {
-    if (!p->m_pPatrolShip || p->m_pPatrolShip->m_pLocation == p) continue;
-    p->m_pPatrolShip = nullptr;
-    p->m_pPatrolAir = nullptr;
-  }
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) CancelPatrolWithoutShip(*p);
 }
 
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force) {

@@ -17,7 +17,8 @@ bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);
 void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry);
 void ReportForceAnnihilated(const CForce& force);
 
-// The forces in the port forget patrol ships that have left them.
+// A force forgets the patrol ship that has left it; so do all in a port.
+void CancelPatrolWithoutShip(CForce& force);
 void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base);
 
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force);

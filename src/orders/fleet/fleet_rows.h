@@ -1,0 +1,61 @@
+// The pattern of the windows in which ships join a force and leave it: two lists of three pages, with what the ships of
+// the force add up to. A double click or Space brings a ship over; the plan says which can't, and why.
+//
+//   class CFleetSplitDlg : public CFleetPlanDlg {
+//     CFleetSplitDlg(CWnd* pParent, CForce& force, CForce& newForce)
+//         : CFleetPlanDlg(pParent, "艦隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view), m_plan(...)
+//         {}
+//     void OnSpot(int nSpot) override;  // its own buttons; then CFleetPlanDlg::OnSpot
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "info/force_data.h"
+#include "orders/fleet/fleet_rows_layout.h"
+#include "orders/fleet/organize.h"
+#include "ui/info_frame.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+
+// How the player has left a window. Each kind has its own.
+struct CFleetView {
+  EForcePage page = kForcePageState;
+  EShipOrder order = kByClass;
+};
+
+// In the order of kFleetTotalLabels.
+std::vector<CListCell> GetFleetTotals(const CShipArray& ships);
+
+class CFleetPlanDlg : public CPictureDialog, public CInfoView {
+ public:
+  static constexpr int kPage = 100, kOrder = 110, kOwnSpots = 120;  // spots
+
+  bool OnInitDialog() override;
+  void OnFirstIdle() override {}  // the cursor stays where it is
+  bool IsSpotSelected(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void OnNotice(int nId, ENotice notice) override;
+  bool OnKeyDown(const CKeyPress& key) override;
+  void RefreshAll() override;
+  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void DrawContents(CCanvas& canvas) override;
+
+ protected:
+  CFleetPlanDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::span<const CSpot> spots,
+                const CFleetRowsLayout& layout, CFleetPlan& plan, CFleetView& view);
+
+  const CShipArray& GetOthers() const { return m_aOthers; }
+  void DrawPort(CCanvas& canvas, const CBase& base) const;
+
+ private:
+  CListRow GetRow(const CShip& ship, bool bOther) const;
+  void Bring(CShip& ship, bool bIntoForce);
+  void ShowPage(int nPage);
+
+  const CFleetRowsLayout& m_layout;
+  CFleetPlan& m_plan;
+  CFleetView& m_view;
+  CShipArray m_aOthers, m_aShips;
+  CNotifyListBox m_others, m_ships;
+};

@@ -1,0 +1,53 @@
+// How a fleet or submarine squadron fights and sails, and what it is called.
+//
+//   if (AskFleetSettings(force)) PostStep(kStepShowVoyageSelection);
+#pragma once
+
+#include <array>
+
+#include "orders/fleet/fleet_settings_layout.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+
+class CForce;
+
+class CFleetSettingsDlg : public CPictureDialog {
+ public:
+  // What is chosen for a new force is offered for the next of its kind, and for all others.
+  CFleetSettingsDlg(CWnd* pParent, const CForce& force, bool bStaysInPort);
+
+  void ApplyTo(CForce& force) const;
+  void RememberChoices() const;
+
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+  void OnPaint(CCanvas& canvas) override;
+
+ private:
+  bool CanChange(int nSetting) const;
+
+  const CForce& m_force;
+  const bool m_bStaysInPort;
+  std::array<bool, kFleetSettingCount> m_aChoices;
+};
+
+// For a force that leaves port. False: the player has changed his mind, and nothing has changed.
+bool AskFleetSettings(CForce& force);
+
+// The numbered names that are free, or one of his own.
+class CFleetNameDlg : public CPictureDialog {
+ public:
+  CFleetNameDlg(CWnd* pParent, bool bFleet);
+
+  std::string m_strName;
+
+  bool OnInitDialog() override;
+  void OnSpot(int nSpot) override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override;
+
+ private:
+  std::vector<std::string> m_aNames;
+  CNotifyListBox m_list;
+};

@@ -1,0 +1,222 @@
+#include "orders/fleet/organize.h"
+
+#include <map>
+
+#include "data/error_text.h"
+#include "data/forces/ship_total.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "platform/text.h"
+#include "ui/data_watcher.h"
+#include "ui/question.h"
+
+namespace {
+enum { kLastShip = 15, kHasMoved = 17, kNotCommissioned = 38 };  // codes of error texts
+
+CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
+  CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
+  ships.RemoveForeignNationality();
+  return ships;
+}
+
+// The player is told which of them go, and which headquarters with them.
+void DissolveEmptyForces(CKavrelDoc& doc, const CForceArray& forces, const char* pszHeadquarters) {
+  for (CForce* p : forces) {
+    if (!p->GetShips().IsEmpty()) continue;
+    const std::string& strHeadquarters = p->m_strHeadquarters;
+    Tell(p->GetName() + "は所属艦０の為解散します。" +
+         (strHeadquarters.empty() ? "" : Format(pszHeadquarters, strHeadquarters)));
+    DeleteForce(doc, p);
+  }
+}
+
+void DeleteEmptyForces(CKavrelDoc& doc) {
+  const CForceArray forces(doc.GetForceArray());
+  for (CForce* p : forces)
+    if (p->IsJapanese() && p->GetShips().IsEmpty()) DeleteForce(doc, p);
+}
+
+CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
+  CForce& force = doc.GetForceArray().Add(std::move(pForce));
+  ships.SetLocation(&force);
+  return force;
+}
+}  // namespace
+
+// ---- what all plans share
+
+CFleetPlan::CFleetPlan(CKavrelDoc& doc, const CShipArray& ships, CForce& force) : m_doc(doc), m_pForce(&force) {
+  for (CShip* p : ships) m_aShips.push_back({p, p->m_pLocation});
+}
+
+CShipArray CFleetPlan::GetShips(bool bInForce) const {
+  CShipArray ships;
+  for (const CPlaced& placed : m_aShips)
+    if (placed.pShip && (placed.pPlace == m_pForce) == bInForce) ships.Add(placed.pShip);
+  return ships;
+}
+
+CShipArray CFleetPlan::GetForceShips() const { return GetShips(true).CopySortedByClass(); }
+
+CShipArray CFleetPlan::GetOtherShips() const {
+  CShipArray ships = GetShips(false);
+  if (m_order == kByClass) ships.SortByClass();
+  if (m_order != kByLocation) return ships;
+  std::map<const CBasePoint*, int> places;  // the port before its fleets, each in order of first appearance
+  for (int i = 0; i < ships.GetSize(); ++i) {
+    const CBasePoint* pPlace = GetPlace(*ships[i]);
+    places.try_emplace(pPlace, pPlace->IsForce() ? i + 1 : 0);
+  }
+  ships.SortBy([&](const CShip& ship) { return places[GetPlace(ship)]; });
+  return ships;
+}
+
+CBasePoint* CFleetPlan::GetPlace(const CShip& ship) const {
+  const auto it = std::find_if(m_aShips.begin(), m_aShips.end(), [&](const CPlaced& p) { return p.pShip == &ship; });
+  return it == m_aShips.end() ? nullptr : it->pPlace;
+}
+
+void CFleetPlan::Place(const CShip& ship, CBasePoint* pPlace) {
+  for (CPlaced& placed : m_aShips)
+    if (placed.pShip == &ship) placed.pPlace = pPlace;
+}
+
+bool CFleetPlan::Join(const CShip& ship) {
+  const bool bCan = GetRefusal(ship).empty();
+  if (bCan) Place(ship, m_pForce);
+  return bCan;
+}
+
+void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship.m_pLocation.Get()); }
+
+int CFleetPlan::CheckLimits(const CShip& ship) const {
+  CShipTotal total;
+  total.AddShipsByCategory(GetShips(true));
+  return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
+                            : total.CheckSquadronAdd(ship);
+}
+
+void CFleetPlan::PlaceShips() const {
+  for (const CPlaced& placed : m_aShips)
+    if (placed.pShip) placed.pShip->m_pLocation = placed.pPlace;
+}
+
+// ---- a new force
+
+CNewForcePlan::CNewForcePlan(CKavrelDoc& doc, const CBase& base, CForce& force, bool bSails, const CShipArray& proposed)
+    : CFleetPlan(doc, GetPortShips(doc, base), force), m_bSails(bSails) {
+  for (const CShip* p : proposed) Join(*p);
+}
+
+std::string CNewForcePlan::GetRefusal(const CShip& ship) const {
+  if (ship.m_bUnderConstruction) return "未竣工は編成不可";
+  const int nError = CheckLimits(ship);
+  return RefusalText(!nError && m_bSails && ship.IsMoved() ? kHasMoved : nError);
+}
+
+std::string CNewForcePlan::GetSailingRefusal() const {
+  return m_bSails && GetForceShips().GetMinRange() == 0 ? "所属艦に残航続が０の艦がいる為出港出来ません" : "";
+}
+
+// ---- the fleets of a port
+
+CReorganizePlan::CReorganizePlan(CKavrelDoc& doc, CBase& base, CForce& force)
+    : CFleetPlan(doc, GetPortShips(doc, base), force),
+      m_base(base),
+      m_forces(doc.GetForceArray().GetForcesAtBase(base)) {
+  m_pHome = &base;
+}
+
+std::string CReorganizePlan::GetRefusal(const CShip& ship) const {
+  return ship.m_bUnderConstruction ? "未竣工艦は編入できません" : RefusalText(CheckLimits(ship));
+}
+
+void CReorganizePlan::Apply() {
+  PlaceShips();
+  DissolveEmptyForces(m_doc, m_forces, "\n尚、司令部%sも解散します。");
+  DeleteEmptyForces(m_doc);
+  CancelPatrolsWithoutShip(m_doc, m_base);
+  NotifyDataChanged(kForceChanged);
+}
+
+// ---- a split
+
+CSplitPlan::CSplitPlan(CKavrelDoc& doc, CForce& force, CForce& newForce)
+    : CFleetPlan(doc, force.GetShips(), newForce), m_source(force), m_newForce(newForce) {
+  m_order = kAsTheyLie;
+}
+
+std::string CSplitPlan::GetRefusal(const CShip& ship) const {
+  if (ship.m_bUnderConstruction) return CommandErrorText(kNotCommissioned);
+  return RefusalText(GetOtherShips().GetSize() == 1 ? kLastShip : 0);
+}
+
+void CSplitPlan::Leave(const CShip& ship) {
+  CFleetPlan::Leave(ship);
+  m_order = kByClass;
+}
+
+void CSplitPlan::Apply(const std::string& strName) {
+  PlaceShips();
+  m_newForce.m_strName = strName;
+  if (m_bHeadquartersGo) m_newForce.m_strHeadquarters = std::exchange(m_source.m_strHeadquarters, {});
+}
+
+// ---- new forces
+
+std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
+  auto pForce = std::make_unique<CForce>();
+  pForce->m_strName = bFleet ? "新規艦隊" : "新規潜水隊";
+  pForce->m_bFleet = bFleet;
+  pForce->m_bDayBattle = true;
+  pForce->m_bPatrolBeforeDeparture = true;
+  pForce->m_pLink = &base;
+  pForce->m_ptPos = {-1, -1};
+  return pForce;
+}
+
+std::unique_ptr<CForce> MakeSplitForce(const CForce& source) {
+  auto pForce = source.Clone();
+  pForce->m_strName = "新規部隊";
+  pForce->m_strHeadquarters.clear();
+  pForce->m_bNormalPatrol = true;
+  pForce->m_nPatrolRadius = 0;
+  pForce->m_pPatrolShip = nullptr;
+  pForce->m_pPatrolAir = nullptr;
+  return pForce;
+}
+
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
+  CForce& force = AddWithShips(doc, std::move(pForce), ships);
+  DeleteEmptyForces(doc);
+  return force;
+}
+
+CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
+  CForce& force = AddWithShips(doc, std::move(pForce), ships);
+  const auto& base = static_cast<const CBase&>(*force.m_pLink);
+  DissolveEmptyForces(doc, doc.GetForceArray().GetForcesAtBase(base), "\n司令部「%s」も解散します");
+  CancelPatrolsWithoutShip(doc, base);
+  NotifyDataChanged(kForceChanged);
+  return force;
+}
+
+CForce& FormSplitForce(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pForce) {
+  CForce& force = doc.GetForceArray().Add(std::move(pForce));
+  CancelPatrolWithoutShip(source);
+  const bool bOnRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
+  if (!bOnRute && force.m_nVoyageMode != kVoyagePlotted) {
+    force.ClearRute();
+    return force;
+  }
+  force.SetRute(bOnRute ? *force.m_pRute : static_cast<const CRute&>(source.m_ruteMove));
+  force.PrepareRouteMove();
+  return force;
+}
+
+void DissolveForce(CKavrelDoc& doc, CForce& force) {
+  force.GetShips().SetLocation(force.m_pLink);
+  DeleteForce(doc, &force);
+}

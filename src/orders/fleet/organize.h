@@ -1,0 +1,131 @@
+// Which ships belong to which fleet, planned without a window: a new fleet, the fleets of a port, a fleet that is
+// split. No ship moves before the plan is carried out, and one that is lost meanwhile is simply gone from it.
+//
+//   auto pForce = MakeForceAt(base, true);
+//   CNewForcePlan plan(doc, base, *pForce, true);
+//   plan.JoinAll([](const CShip& ship) { return ship.IsUndamaged(); });
+//   FormForce(doc, std::move(pForce), plan.GetForceShips());
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+
+class CBase;
+class CKavrelDoc;
+
+enum EShipOrder { kByClass, kByLocation, kAsTheyLie };
+
+class CFleetPlan {
+ public:
+  virtual ~CFleetPlan() = default;
+
+  const CForce& GetForce() const { return *m_pForce; }  // that ships can join
+  CShipArray GetForceShips() const;                     // by class
+  CShipArray GetOtherShips() const;                     // in their order
+  CBasePoint* GetPlace(const CShip& ship) const;        // where it belongs by this plan
+  EShipOrder m_order = kByClass;                        // of the others
+
+  // Why the ship can't join the force; empty: it can.
+  virtual std::string GetRefusal(const CShip& ship) const = 0;
+  bool Join(const CShip& ship);  // false: refused
+  virtual void Leave(const CShip& ship);
+
+  // One after the other, so that the limits hold for all of them.
+  template <class Test>
+  void JoinAll(Test test) {
+    for (const CShip* p : GetOtherShips())
+      if (test(*p)) Join(*p);
+  }
+  template <class Test>
+  void LeaveAll(Test test) {
+    for (const CShip* p : GetForceShips())
+      if (test(*p)) Leave(*p);
+  }
+
+ protected:
+  CFleetPlan(CKavrelDoc& doc, const CShipArray& ships, CForce& force);
+
+  int CheckLimits(const CShip& ship) const;
+  void PlaceShips() const;
+
+  CKavrelDoc& m_doc;
+  CForce* m_pForce;
+  CBasePoint* m_pHome = nullptr;  // of the ships that leave the force; null: where they lie
+
+ private:
+  struct CPlaced {
+    CRef<CShip> pShip;
+    CBasePoint* pPlace;
+  };
+  CShipArray GetShips(bool bInForce) const;
+  void Place(const CShip& ship, CBasePoint* pPlace);
+
+  std::vector<CPlaced> m_aShips;
+};
+
+// A new fleet or squadron from all that lies in a port, be it in other fleets.
+class CNewForcePlan : public CFleetPlan {
+ public:
+  // Those that are proposed belong to it at first.
+  CNewForcePlan(CKavrelDoc& doc, const CBase& base, CForce& force, bool bSails, const CShipArray& proposed = {});
+
+  std::string GetRefusal(const CShip& ship) const override;
+  std::string GetSailingRefusal() const;  // why the force can't be sent to sea; empty: it can
+
+ private:
+  bool m_bSails;
+};
+
+// The fleets of a port exchange their ships.
+class CReorganizePlan : public CFleetPlan {
+ public:
+  CReorganizePlan(CKavrelDoc& doc, CBase& base, CForce& force);
+
+  const CForceArray& GetForces() const { return m_forces; }
+  void SelectForce(int i) { m_pForce = m_forces[i]; }
+
+  std::string GetRefusal(const CShip& ship) const override;
+  void Apply();  // fleets that lose all their ships go
+
+ private:
+  CBase& m_base;
+  const CForceArray m_forces;
+};
+
+// Ships leave a fleet for a new one. One stays at least.
+class CSplitPlan : public CFleetPlan {
+ public:
+  CSplitPlan(CKavrelDoc& doc, CForce& force, CForce& newForce);
+
+  bool m_bHeadquartersGo = false;  // with the new force
+
+  const CForce& GetSource() const { return m_source; }
+  std::string GetRefusal(const CShip& ship) const override;
+  void Leave(const CShip& ship) override;
+  void Apply(const std::string& strName);
+
+ private:
+  CForce& m_source;
+  CForce& m_newForce;
+};
+
+// ---- new forces: nobody knows of them before they are formed
+
+std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet);
+std::unique_ptr<CForce> MakeSplitForce(const CForce& source);
+
+// It takes its place among the document's forces, with its ships. Japanese forces that have none left go: without a
+// word when the new one is about to sail, in port the player is told.
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
+CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
+// After a split, with its ships: it sails on along the same way.
+CForce& FormSplitForce(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pForce);
+
+// ---- the end of forces
+
+// In port: its ships stay there.
+void DissolveForce(CKavrelDoc& doc, CForce& force);

@@ -1,0 +1,135 @@
+#include "data/world/sinario_header.h"
+#include "orders/fleet/fleet_settings_dialogs.h"
+#include "orders/fleet/organize_dialogs.h"
+#include "orders/fleet/organize_layout.h"
+#include "ships/fleet_fixture.h"
+#include "ui/question.h"
+#include "windows/test_window.h"
+
+namespace {
+
+class Organize : public CFleetTest {
+ protected:
+  Organize() : port(doc.AddBase()), destroyer(AddClass(kDestroyer, "吹雪型")), submarine(AddClass(kSubmarine, "伊号")) {
+    port.m_strName = "呉";
+    port.m_nPortSize = kLargePort;
+    SetAnswerer([this](const CQuestion& question) {
+      told.push_back(question.strText);
+      return 1;
+    });
+  }
+  ~Organize() override { SetAnswerer({}); }
+
+  CForce& AddFleet(const char* pszName, int nShips) {
+    CForce& fleet = AddForce(&port);
+    fleet.m_strName = pszName;
+    while (nShips-- > 0) AddShip(destroyer, &fleet);
+    return fleet;
+  }
+  static int CountRefused(const CFleetPlan& plan, const char* pszWhy) {
+    return plan.GetOtherShips().Count([&](const CShip& ship) { return plan.GetRefusal(ship) == pszWhy; });
+  }
+
+  CBase& port;
+  CClass& destroyer;
+  CClass& submarine;
+  std::vector<std::string> told;
+};
+
+bool IsAny(const CShip&) { return true; }
+
+}  // namespace
+
+TEST_F(Organize, WhoMayJoinANewForce) {
+  CClass& carrier = AddClass(kFleetCarrier, "翔鶴型");
+  for (int i = 0; i < 25; ++i) AddShip(destroyer, &port);
+  for (int i = 0; i < 7; ++i) AddShip(carrier, &port);
+  for (int i = 0; i < 11; ++i) AddShip(submarine, &port);
+  AddShip(destroyer, &port).m_nState = kShipInDock;
+  AddShip(destroyer, &port).m_nNationality = 3;
+
+  auto pFleet = MakeForceAt(port, true);
+  CNewForcePlan fleet(doc, port, *pFleet, false);
+  EXPECT_EQ(fleet.GetOtherShips().GetSize(), 43) << "neither from the dock nor of an ally";
+  fleet.JoinAll(IsAny);
+  EXPECT_EQ(fleet.GetForceShips().GetSize(), 26);
+  EXPECT_EQ(CountRefused(fleet, "小型艦最大２０隻迄"), 5);
+  EXPECT_EQ(CountRefused(fleet, "空母最大隻数オーバー"), 1);
+  EXPECT_EQ(CountRefused(fleet, "編入不可"), 11);
+  fleet.Leave(*fleet.GetForceShips().GetCarriers()[0]);
+  EXPECT_EQ(CountRefused(fleet, "空母最大隻数オーバー"), 0);
+
+  auto pSquadron = MakeForceAt(port, false);
+  CNewForcePlan squadron(doc, port, *pSquadron, false);
+  squadron.JoinAll(IsAny);
+  EXPECT_EQ(squadron.GetForceShips().GetSize(), 10);
+  EXPECT_EQ(CountRefused(squadron, "潜水艦最大１０隻迄"), 1);
+  EXPECT_EQ(CountRefused(squadron, "潜水隊編入不可"), 32);
+}
+
+TEST_F(Organize, WhoMaySailAtOnce) {
+  CShip& moved = AddShip(destroyer, &port);
+  CShip& dry = AddShip(destroyer, &port);
+  CShip& unfinished = AddShip(destroyer, &port);
+  moved.SetMoved();
+  dry.m_nHeavyOil = 0;
+  unfinished.m_bUnderConstruction = true;
+  auto pForce = MakeForceAt(port, true);
+  CNewForcePlan plan(doc, port, *pForce, true);
+  EXPECT_EQ(plan.GetRefusal(moved), "移動済");
+  EXPECT_EQ(plan.GetRefusal(unfinished), "未竣工は編成不可");
+  EXPECT_TRUE(plan.Join(dry));
+  EXPECT_FALSE(plan.GetSailingRefusal().empty());
+
+  CNewForcePlan inPort(doc, port, *pForce, false);
+  EXPECT_TRUE(inPort.Join(moved) && inPort.Join(dry));
+  EXPECT_EQ(inPort.GetSailingRefusal(), "");
+}
+
+TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
+  CForce& first = AddFleet("第一艦隊", 1);
+  CForce& second = AddFleet("第二艦隊", 2);
+  first.m_strHeadquarters = "連合艦隊司令部";
+  CShip& patrol = *second.GetShips()[0];
+  second.m_pPatrolShip = &patrol;
+
+  auto pForce = MakeForceAt(port, true);
+  CNewForcePlan plan(doc, port, *pForce, false);
+  plan.Join(patrol);
+  plan.JoinAll([&](const CShip& ship) { return ship.m_pLocation == &first; });
+  EXPECT_EQ(first.GetShips().GetSize(), 1) << "nothing has happened yet";
+  const CForce& force = FormForceInPort(doc, std::move(pForce), plan.GetForceShips());
+  EXPECT_EQ(force.GetShips().GetSize(), 2);
+  EXPECT_EQ(doc.GetForceIndex(&first), -1);
+  EXPECT_EQ(second.GetShips().GetSize(), 1);
+  EXPECT_EQ(second.m_pPatrolShip, nullptr);
+  EXPECT_EQ(told, std::vector<std::string>{"第一艦隊は所属艦０の為解散します。\n司令部「連合艦隊司令部」も解散します"});
+}
+
+TEST_F(Organize, ANewFleetIsChosenSetUpAndNamed) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  AddFleet("日本軍第1艦隊", 0);
+  CShip& first = AddShip(destroyer, &port);
+  CShip& second = AddShip(destroyer, &port);
+  auto pForce = MakeForceAt(port, true);
+  CFleetOrganizeDlg dialog(nullptr, port, *pForce, true);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_FALSE(dialog.IsSpotEnabled(kOk));
+    player.Key(kKeySpace);
+    EXPECT_EQ(dialog.GetNewFleetShips().GetSize(), 1);
+    player.Key(kKeyEnter);   // the settings,
+    player.Key(kKeyEnter);   // then the name
+    player.Key(kKeyEscape);  // back to the ships
+    EXPECT_TRUE(dialog.IsWindow());
+    EXPECT_EQ(pForce->m_strName, "新規艦隊");
+    player.Click(dialog, RectCenter(FleetRowsButton(0, 0).place));
+    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);
+  });
+  EXPECT_EQ(dialog.GetResult(), kOk);
+  EXPECT_EQ(pForce->m_strName, "日本軍第2艦隊");
+  EXPECT_TRUE(pForce->m_bDayBattle && pForce->m_bPatrolBeforeDeparture && pForce->m_bSurfaced);
+  EXPECT_EQ(dialog.GetNewFleetShips().GetSize(), 2);
+  EXPECT_TRUE(first.m_pLocation == &port && second.m_pLocation == &port);
+}
