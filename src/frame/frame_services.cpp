@@ -100,6 +100,11 @@ bool CloseCommandWnd() {
   return true;
 }
 
+void ShowCommandWnd(bool bShow) {
+  CMainFrame* pFrame = GetMainFrame();
+  if (pFrame && pFrame->m_pCommandWnd) pFrame->m_pCommandWnd->ShowWindow(bShow, false);
+}
+
 void CloseInfoWindows() {
   if (!GetMainFrame()) return;
   // Editors and the switch panel are forms. They stay.

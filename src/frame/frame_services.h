@@ -46,7 +46,8 @@ void ShowOnMap(CBasePoint& point);          // selects it there, before all othe
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);
 void ShowCommandsFor(CBasePoint& point);
-bool CloseCommandWnd();  // false: it was closed
+bool CloseCommandWnd();           // false: it was closed
+void ShowCommandWnd(bool bShow);  // where it is open: it hides behind the dialogs of an order
 
 // Lists, data windows, histories and pictures: all that only shows.
 void CloseInfoWindows();

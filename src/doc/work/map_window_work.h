@@ -2,10 +2,13 @@
 #pragma once
 
 #include "data/world/base_point.h"
+#include "doc/map_kind.h"
 #include "doc/work_state.h"
 #include "platform/geometry.h"
 
 struct CMapWindowWork {
+  EMap m_nOrderMap = kMainMap;  // the one on which the player works: it was active last
+
   // Both maps ignore the mouse: while a fleet moves, and while a dialog or a message is up. Set by the orders.
   bool m_bMapLocked = false;
   bool m_bClickLocked = false;

@@ -1,0 +1,50 @@
+#include "frame/player_order.h"
+
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/map_window_work.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "ui/steps.h"
+
+CPlayerOrder::CPlayerOrder() {
+  CommandModeOn();
+  ShowCommandWnd(false);
+}
+
+CPlayerOrder::~CPlayerOrder() {
+  if (!m_bGiven) ShowCommandWnd(true);
+  if (!m_bKeepsCommandMode) CommandModeOff();
+}
+
+CWnd* CPlayerOrder::GetParent() const { return GetOrderMapFrame(); }
+
+void CPlayerOrder::Close() {
+  m_bGiven = true;
+  CloseCommandWnd();
+}
+
+void CPlayerOrder::Complete() { Close(); }
+
+void CPlayerOrder::EndCommand(int nEnd) {
+  Close();
+  m_bKeepsCommandMode = true;
+  RedrawMaps();
+  PostStep(kStepEndCommand, nEnd);
+}
+
+void CPlayerOrder::GoOnOnMap() {
+  Close();
+  m_bKeepsCommandMode = true;
+}
+
+EMap GetOrderMap() {
+  const CMainFrame* pFrame = GetMainFrame();
+  return pFrame && pFrame->m_pLargeMap ? ActiveDoc().Work().m_pMapWindows->m_nOrderMap : kMainMap;
+}
+
+CWnd* GetOrderMapFrame() {
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame) return nullptr;
+  return GetOrderMap() == kLargeMap ? pFrame->m_pLargeMap.Get() : pFrame;
+}

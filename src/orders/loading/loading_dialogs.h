@@ -1,0 +1,36 @@
+// The dialogs in which the player says what one ship loads or unloads in port. They change nothing: whoever opens them
+// carries out the answer. Empty: the player thought better of it.
+#pragma once
+
+#include <optional>
+
+#include "data/forces/air_list.h"
+#include "data/forces/land_list.h"
+#include "data/world/carry.h"
+#include "data/world/material.h"
+
+class CBase;
+class CShip;
+class CWnd;
+
+// What the port holds after the orders given so far. The base itself changes when all of them are confirmed.
+struct CPortStock {
+  CMaterial m_NotMoved;  // loading takes from it
+  CMaterial m_Moved;     // unloading adds to it
+  CLandList m_Lands;
+  CAirList m_Airs;
+};
+
+std::optional<CCarryList> AskCargoToLoad(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+std::optional<CCarryList> AskCargoToUnload(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+std::optional<CAirList> AskAircraftToLoad(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+std::optional<CAirList> AskAircraftToUnload(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+
+// The oils and ammunition that the ship itself uses.
+std::optional<CCarryList> AskReplenishment(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+std::optional<CCarryList> AskFuelToUnload(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
+
+// Midget submarines: those that the ship doesn't carry belong to the nation.
+std::optional<int> AskMidgetsToLoad(CWnd* pParent, CShip& ship, int nInStock);
+std::optional<int> AskMidgetsToUnload(CWnd* pParent, CShip& ship, int nInStock);
+std::optional<int> AskMidgetsToTransfer(CWnd* pParent, CShip& from, CShip& to);
