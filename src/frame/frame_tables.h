@@ -44,6 +44,7 @@ struct CFrameCommand {
   X(MapSteps)            \
   X(ScaleSteps)          \
   X(VoyageSteps)         \
+  X(ShipOrderSteps)      \
   X(ConstructionSteps)
 
 #define COMMAND_SUBJECTS(X) \

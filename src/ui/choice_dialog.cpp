@@ -25,16 +25,16 @@ int WidthOf(const char* pszText) { return DefaultFont().GetWidth(pszText); }
 struct CColumnWidths {
   int nLabel = 0;
   int nSet = 0;
-  std::map<size_t, int> pitches;  // from one choice to the next, by their number
+  std::map<int, int> pitches;  // from one choice to the next, by their number in a line
 
   explicit CColumnWidths(std::span<const CChoiceGroup> groups) {
     for (const CChoiceGroup& group : groups)
       for (const CChoiceRow& row : group.aRows) {
         nLabel = std::max(nLabel, WidthOf(row.pszLabel) + 2 * kMargin);
-        int& nPitch = pitches[row.aChoices.size()];
+        int& nPitch = pitches[row.GetLineLength()];
         for (const char* pszChoice : row.aChoices) nPitch = std::max(nPitch, kMark + WidthOf(pszChoice) + kChoiceGap);
       }
-    for (const auto& [nChoices, nPitch] : pitches) nSet = std::max(nSet, static_cast<int>(nChoices) * nPitch);
+    for (const auto& [nChoices, nPitch] : pitches) nSet = std::max(nSet, nChoices * nPitch);
   }
 };
 }  // namespace
@@ -42,7 +42,8 @@ struct CColumnWidths {
 CChoiceDialog::CChoiceDialog(CWnd* pParent, const std::string& strCaption, std::vector<CChoiceGroup> aGroups,
                              std::vector<CChoiceButton> aButtons)
     : CDialog(pParent, strCaption), m_aGroups(std::move(aGroups)), m_aButtons(std::move(aButtons)) {
-  m_aButtons.push_back({kOk, "閉じる"});
+  if (std::none_of(m_aButtons.begin(), m_aButtons.end(), [](const CChoiceButton& button) { return button.nId == kOk; }))
+    m_aButtons.push_back({kOk, "閉じる"});
 }
 
 void CChoiceDialog::AddButton(int nId, const CRect& rect, const char* pszText, CButton::EKind kind, bool bGroup) {
@@ -65,18 +66,22 @@ CSize CChoiceDialog::LayOutColumn(std::span<const CChoiceGroup> groups, int x) {
     for (size_t i = 0; i < group.aHeadings.size(); ++i)
       m_aTexts.push_back({CRect::At(leftOf(static_cast<int>(i)), y, widths.nSet, kRowHeight), group.aHeadings[i]});
     if (!group.aHeadings.empty()) y += kRowHeight;
-    for (size_t nRow = 0; nRow < group.aRows.size(); ++nRow, y += kRowHeight) {
+    int nHeight = 0;
+    for (size_t nRow = 0; nRow < group.aRows.size(); ++nRow, y += nHeight) {
       const CChoiceRow& row = group.aRows[nRow];
-      if (nRow % 2 == 0) m_aBands.push_back({x + 3, y, nRight - 3, y + kRowHeight});
+      const int nInLine = row.GetLineLength();
+      nHeight = (static_cast<int>(row.aChoices.size()) + nInLine - 1) / nInLine * kRowHeight;
+      if (nRow % 2 == 0) m_aBands.push_back({x + 3, y, nRight - 3, y + nHeight});
       m_aTexts.push_back(
           {{x + kMargin, y, leftOf(0), y + kRowHeight}, row.pszLabel, static_cast<int>(m_aFirstIds.size())});
       for (int nSet = 0; nSet < row.nSets; ++nSet) {
         m_aFirstIds.push_back(kFirstChoiceId + static_cast<int>(m_aControls.size()));
-        for (size_t i = 0; i < row.aChoices.size(); ++i) {
-          const int nLeft = leftOf(nSet) + static_cast<int>(i) * widths.pitches.at(row.aChoices.size());
+        for (int i = 0; i < static_cast<int>(row.aChoices.size()); ++i) {
+          const int nLeft = leftOf(nSet) + i % nInLine * widths.pitches.at(nInLine);
+          const int nTop = y + i / nInLine * kRowHeight;
           AddButton(kFirstChoiceId + static_cast<int>(m_aControls.size()),
-                    {nLeft, y + 2, nLeft + kMark + WidthOf(row.aChoices[i]) + 2, y + kRowHeight - 2}, row.aChoices[i],
-                    CButton::kRadio, i == 0);
+                    {nLeft, nTop + 2, nLeft + kMark + WidthOf(row.aChoices[i]) + 2, nTop + kRowHeight - 2},
+                    row.aChoices[i], CButton::kRadio, i == 0);
         }
       }
     }

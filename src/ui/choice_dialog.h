@@ -18,7 +18,10 @@
 struct CChoiceRow {
   const char* pszLabel;
   std::vector<const char*> aChoices;
-  int nSets = 1;  // the same choices side by side, one set for each heading of the group
+  int nSets = 1;     // the same choices side by side, one set for each heading of the group
+  int nPerLine = 0;  // above 0: more choices than that go on in the next line
+
+  int GetLineLength() const { return nPerLine ? nPerLine : static_cast<int>(aChoices.size()); }
 };
 
 struct CChoiceGroup {
@@ -35,7 +38,7 @@ struct CChoiceButton {
 
 class CChoiceDialog : public CDialog {
  public:
-  // Beside these buttons there is "閉じる", on which the cursor is put.
+  // Beside these buttons there is "閉じる", unless one of them is kOk. The cursor is put on it.
   CChoiceDialog(CWnd* pParent, const std::string& strCaption, std::vector<CChoiceGroup> aGroups,
                 std::vector<CChoiceButton> aButtons = {});
 

@@ -7,15 +7,11 @@
 #include "doc/state_rules.h"
 #include "platform/text.h"
 
-namespace {
-CListCell FormatGarrison(CKavrelDoc& doc, const CBase& base) {
-  if (!base.IsJapanese()) return "----/----";
-  const int nPower = base.GetSecurityPower();
+CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength) {
   const int nRequired = GetRequiredGarrison(doc, base);
-  if (nRequired < 0) return Format("%4d/----", nPower);
-  return {Format("%4d/%4d", nPower, nRequired), nPower < nRequired ? kRed : kWhite};
+  if (nRequired < 0) return Format("%4d/----", nStrength);
+  return {Format("%4d/%4d", nStrength, nRequired), nStrength < nRequired ? kRed : kWhite};
 }
-}  // namespace
 
 std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
   const bool bKnown = base.IsJapanese() || base.IsUnarmed();
@@ -29,5 +25,5 @@ std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
           base.FormatResource(),
           bKnown ? Format("%3d", base.m_nPublicOrder) : "---",
           bKnown ? Format("%3d", base.m_nCivilLevel) : "---",
-          FormatGarrison(doc, base)};
+          base.IsJapanese() ? GetGarrisonCell(doc, base, base.GetSecurityPower()) : "----/----"};
 }

@@ -11,3 +11,5 @@ class CKavrelDoc;
 // Side, region, city, weather, terrain, port, factory, resource, public order, civil level, and the garrison with what
 // is needed of it. Of the enemy's bases less is known.
 std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base);
+// Red where the garrison is too weak.
+CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength);

@@ -1,0 +1,342 @@
+#include "orders/loading/ship_orders.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/forces/land.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "ui/data_watcher.h"
+
+namespace {
+
+enum {
+  kNoCargoShip = 16,
+  kHasMoved = 17,
+  kNoCargoAboard = 19,
+  kNoAircraftShip = 23,
+  kNoMidgetShip = 24,
+  kNoMidgetAboard = 25,
+  kNotCommissioned = 38,
+  kDamaged = 136,
+  kNoMinesLeft = 177,
+  kNoUpperStructure = 178,
+  kNoAircraftAboard = 193,
+  kHasUnloaded = 209,
+};
+
+int CheckCargo(const CShip& ship, bool bLoads) {
+  const CClass& type = *ship.m_pClass;
+  if (ship.IsMoved() && (bLoads || !type.m_bUnloadAfterMove)) return kHasMoved;
+  if (ship.IsMoved() && ship.HasSnapshot()) return kHasUnloaded;
+  if (!type.m_bCargo && !type.m_bFuelCargo) return kNoCargoShip;
+  if (bLoads) return ship.GetDamageLevel() ? kDamaged : 0;
+  return !ship.m_pCargoList || ship.m_pCargoList->IsEmpty() ? kNoCargoAboard : 0;
+}
+
+int CheckAircraft(const CShip& ship, bool bLoads) {
+  const CClass& type = *ship.m_pClass;
+  if (ship.IsMoved()) return kHasMoved;
+  if (bLoads) return !type.m_nAircraft ? kNoAircraftShip : !ship.m_nUpper ? kNoUpperStructure : 0;
+  if (!type.m_bCarrierAircraft && !type.m_bShipSeaplanes && !type.m_bSubmarineAircraft && !type.m_bLandAircraft)
+    return kNoAircraftShip;
+  return ship.GetAircraftAboard() ? 0 : kNoAircraftAboard;
+}
+
+bool Loads(EShipTransfer transfer) {
+  return transfer == kLoadCargo || transfer == kLoadAircraft || transfer == kReplenish;
+}
+
+template <class List, class Type>
+int CountIn(const List& list, const Type* pType, EStockCount which) {
+  const int i = list.FindListItem(pType);
+  return i < 0 ? 0 : list[i].GetCount(which);
+}
+
+}  // namespace
+
+const char* GetTransferName(EShipTransfer transfer) {
+  constexpr const char* kNames[] = {"なし",     "積荷搭載", "積荷揚陸",   "航空機搭載", "航空機揚陸",
+                                    "燃料補給", "燃料揚陸", "甲標的搭載", "機雷敷設"};
+  return kNames[transfer];
+}
+
+int CheckTransfer(const CShip& ship, EShipTransfer transfer) {
+  const CClass& type = *ship.m_pClass;
+  if (transfer == kNoTransfer) return 0;
+  if (transfer == kLayMines) {
+    const int nSlot = type.FindMineLayerSlot();
+    return nSlot < 0 || ship.m_aSalvos[nSlot] <= 0 ? kNoMinesLeft : ship.IsMoved() ? kHasMoved : 0;
+  }
+  if (ship.m_bUnderConstruction) return kNotCommissioned;
+  switch (transfer) {
+    case kLoadCargo:
+    case kUnloadCargo:
+      return CheckCargo(ship, transfer == kLoadCargo);
+    case kLoadAircraft:
+    case kUnloadAircraft:
+      return CheckAircraft(ship, transfer == kLoadAircraft);
+    case kLoadMidgets:
+      return !type.m_nMidgetSubmarines ? kNoMidgetShip : !ship.m_nUpper ? kNoUpperStructure : 0;
+    case kUnloadMidgets:
+      return !type.m_nMidgetSubmarines ? kNoMidgetShip : !ship.m_nMidgetSubmarines ? kNoMidgetAboard : 0;
+    case kPassMidgets:
+      return ship.m_nMidgetSubmarines ? 0 : kNoMidgetAboard;
+    case kReceiveMidgets:
+      return type.m_nMidgetSubmarines ? 0 : kNoMidgetShip;
+    default:
+      return ship.IsMoved() ? kHasMoved : 0;
+  }
+}
+
+// ---- the port and its ships
+
+CShipOrders::CShipOrders(CKavrelDoc& doc, CBasePoint& place) : m_doc(doc) {
+  CBasePoint* pPort = place.IsForce() ? place.m_pLink.Get() : &place;
+  if (!pPort || !pPort->IsBase()) return;
+  m_pPort = static_cast<CBase*>(pPort);
+  CShipArray ships;
+  if (place.IsForce()) {
+    ships = doc.GetShipArray().GetShipsAt(&place);
+  } else {
+    ships = doc.GetShipArray().GetShipsAtBaseNotInDock(*m_pPort);
+    ships.RemoveForeignNationality();
+  }
+  for (CShip* p : ships) m_aOrders.push_back({p});
+  ReadStock();
+}
+
+CShipArray CShipOrders::GetShips() const {
+  CShipArray ships;
+  for (const COrder& order : m_aOrders)
+    if (order.pShip) ships.Add(order.pShip);
+  return ships;
+}
+
+const CShipOrders::COrder* CShipOrders::Find(const CShip& ship) const {
+  const auto it =
+      std::find_if(m_aOrders.begin(), m_aOrders.end(), [&](const COrder& order) { return order.pShip.Get() == &ship; });
+  return it == m_aOrders.end() ? nullptr : &*it;
+}
+
+EShipTransfer CShipOrders::GetTransfer(const CShip& ship) const {
+  const COrder* pOrder = Find(ship);
+  return pOrder ? pOrder->transfer : kNoTransfer;
+}
+
+bool CShipOrders::HasTransfers() const {
+  return std::any_of(m_aOrders.begin(), m_aOrders.end(),
+                     [](const COrder& order) { return order.pShip && order.transfer != kNoTransfer; });
+}
+
+void CShipOrders::Sort(ESort sort) {
+  CShipArray ships = GetShips();
+  sort == kByClass ? ships.SortByClass() : ships.SortByLocation();
+  std::vector<COrder> aSorted;
+  for (const CShip* p : ships) aSorted.push_back(std::move(*Find(*p)));
+  m_aOrders = std::move(aSorted);
+}
+
+CPortStock CShipOrders::GetStock() const {
+  CPortStock stock = m_Stock;
+  stock.m_Lands.RemoveEmptyEntries();
+  stock.m_Airs.RemoveEmptyEntries();
+  return stock;
+}
+
+void CShipOrders::ReadStock() {
+  if (m_pPort) m_Stock = {m_pPort->m_StockNotMoved, m_pPort->m_StockMoved, m_pPort->m_LandList, m_pPort->m_AirList};
+}
+
+// ---- orders
+
+CShipOrders::COrder* CShipOrders::Begin(CShip& ship, EShipTransfer transfer) {
+  return m_pPort && !CheckTransfer(ship, transfer) ? Find(ship) : nullptr;
+}
+
+int CShipOrders::GetMost(const CShip& ship, EShipTransfer transfer, const CCarryEntry& entry) const {
+  const int nKind = entry.m_nKind;
+  const bool bOil = nKind == kLightOil || nKind == kHeavyOil;
+  const int nOil = nKind == kLightOil ? ship.m_nLightOil : ship.m_nHeavyOil;
+  const int nInPort =
+      entry.IsMaterial() ? m_Stock.m_NotMoved.GetAmount(nKind) : CountIn(m_Stock.m_Lands, entry.m_pLand.Get(), kReady);
+  const auto getRoom = [&] {
+    if (entry.IsMaterial()) return m_Stock.m_Moved.GetCap() - m_Stock.m_Moved.GetAmount(nKind);
+    const int nMost = entry.m_pLand->IsRear() ? CLandList::kMaxRear : CLandList::kMaxUnits;
+    return nMost - CountIn(m_Stock.m_Lands, entry.m_pLand.Get(), kUsed);
+  };
+  switch (transfer) {
+    case kLoadCargo:
+      return nInPort;
+    case kUnloadCargo: {
+      const int i = ship.m_pCargoList->Find(nKind, entry.m_pLand);
+      return i < 0 ? 0 : std::min(ship.m_pCargoList->GetAt(i).m_nQuantity, getRoom());
+    }
+    case kReplenish: {
+      if (bOil)
+        return std::min(nInPort, (nKind == kLightOil ? ship.m_pClass->m_nLightOil : ship.m_pClass->m_nHeavyOil) - nOil);
+      const int nNeeded = nKind == kAmmunition ? ship.GetAmmunitionNeeded() : 0;
+      return nNeeded <= nInPort ? nNeeded : 0;
+    }
+    default:
+      return bOil ? std::min(nOil, getRoom()) : 0;
+  }
+}
+
+bool CShipOrders::Transfer(CShip& ship, EShipTransfer transfer, const CCarryList& wanted) {
+  COrder* pOrder = Begin(ship, transfer);
+  if (!pOrder) return false;
+  CCarryList asked, cargo;
+  for (const CCarryEntry& entry : wanted) asked.AddQuantity(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
+  for (const CCarryEntry& entry : asked) {
+    const int nMost = GetMost(ship, transfer, entry);
+    const bool bAllOrNothing = transfer == kReplenish && entry.m_nKind == kAmmunition;
+    const int n = bAllOrNothing && entry.m_nQuantity > 0 ? nMost : std::min(entry.m_nQuantity, nMost);
+    if (n > 0) cargo.Add(entry.m_nKind, n, entry.m_pLand);
+  }
+  if (cargo.IsEmpty()) return false;
+
+  ship.SaveSnapshot();
+  ship.SetMoved();
+  transfer == kLoadCargo     ? ship.AddCargo(cargo)
+  : transfer == kUnloadCargo ? ship.RemoveCargo(cargo)
+  : transfer == kReplenish   ? ship.ApplySupply(cargo)
+                             : ship.TakeSupply(cargo);
+  pOrder->transfer = transfer;
+  pOrder->cargo = std::move(cargo);
+  ChangeStock(*pOrder, 1);
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+bool CShipOrders::Transfer(CShip& ship, EShipTransfer transfer, const CAirList& wanted) {
+  COrder* pOrder = Begin(ship, transfer);
+  if (!pOrder) return false;
+  const bool bLoads = transfer == kLoadAircraft;
+  static const CAirList kNone;
+  const CAirList& aboard = ship.m_pAirList ? *ship.m_pAirList : kNone;
+  const CAirList& from = bLoads ? m_Stock.m_Airs : aboard;
+  const CAirList& to = bLoads ? aboard : m_Stock.m_Airs;
+  CAirList airs;
+  for (const CAirEntry& entry : wanted) {
+    const CAir* pAir = entry.m_pType;
+    const int n = std::min({entry.m_nReady, CountIn(from, pAir, kReady) - CountIn(airs, pAir, kReady),
+                            CAirList::kMaxAircraft - CountIn(to, pAir, kUsed) - CountIn(airs, pAir, kReady)});
+    if (n > 0) airs.Of(entry.m_pType).m_nReady += n;
+  }
+  if (airs.GetTotalAircraft() == 0) return false;
+
+  ship.SaveSnapshot();
+  ship.SetMoved();
+  bLoads ? ship.AddAircraft(airs) : ship.RemoveAircraft(airs);
+  pOrder->transfer = transfer;
+  pOrder->airs = std::move(airs);
+  ChangeStock(*pOrder, 1);
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+// What is loaded comes from what has not moved this turn; what is unloaded has.
+void CShipOrders::ChangeStock(const COrder& order, int nSign) {
+  const bool bLoads = Loads(order.transfer);
+  const int nChange = bLoads ? -nSign : nSign;
+  const auto countOf = [=](auto& entry) -> int& { return bLoads ? entry.m_nReady : entry.m_nUsed; };
+  for (const CCarryEntry& entry : order.cargo)
+    if (entry.IsMaterial())
+      (bLoads ? m_Stock.m_NotMoved : m_Stock.m_Moved).m_aAmounts[entry.m_nKind] += nChange * entry.m_nQuantity;
+    else
+      countOf(m_Stock.m_Lands.Of(entry.m_pLand)) += nChange * entry.m_nQuantity;
+  for (const CAirEntry& entry : order.airs) countOf(m_Stock.m_Airs.Of(entry.m_pType)) += nChange * entry.m_nReady;
+}
+
+bool CShipOrders::LayMines(CShip& ship) {
+  COrder* pOrder = Begin(ship, kLayMines);
+  if (!pOrder) return false;
+  const int nSlot = ship.m_pClass->FindMineLayerSlot();
+  ship.SaveSnapshot();
+  ship.SetMoved();
+  ship.UseSalvo(nSlot);
+  pOrder->transfer = kLayMines;
+  if (!m_nMinesBefore) m_nMinesBefore = m_pPort->m_nSeaMines;
+  m_pPort->AddSeaMines(10 * ship.GetEffectiveWeaponCount(nSlot));
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+// ---- midget submarines
+
+namespace {
+void ChangeMidgets(CShip& ship, int n) {
+  ship.AddMidgetSubmarines(n);
+  ship.CopyMidgetSubmarinesToSnapshot();
+  NotifyDataChanged(kShipChanged, &ship);
+}
+int GetMidgetRoom(const CShip& ship) {
+  return std::max(0, ship.m_pClass->m_nMidgetSubmarines - ship.m_nMidgetSubmarines);
+}
+}  // namespace
+
+void CShipOrders::LoadMidgets(CShip& ship, int n) {
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  if (!Begin(ship, kLoadMidgets)) return;
+  n = std::clamp(n, 0, std::min(header.m_nMidgetSubStock, GetMidgetRoom(ship)));
+  header.RemoveMidgetSubmarines(n);
+  ChangeMidgets(ship, n);
+}
+
+void CShipOrders::UnloadMidgets(CShip& ship, int n) {
+  if (!Begin(ship, kUnloadMidgets)) return;
+  n = std::clamp(n, 0, ship.m_nMidgetSubmarines);
+  m_doc.GetSinarioHeader().AddMidgetSubmarines(n);
+  ChangeMidgets(ship, -n);
+}
+
+void CShipOrders::PassMidgets(CShip& from, CShip& to, int n) {
+  if (&from == &to || !Begin(from, kPassMidgets) || !Begin(to, kReceiveMidgets)) return;
+  n = std::clamp(n, 0, std::min(from.m_nMidgetSubmarines, GetMidgetRoom(to)));
+  ChangeMidgets(from, -n);
+  ChangeMidgets(to, n);
+}
+
+// ---- the end
+
+void CShipOrders::TakeBack(CShip& ship) {
+  COrder* pOrder = Find(ship);
+  if (!pOrder || pOrder->transfer == kNoTransfer) return;
+  ship.RestoreSnapshot();
+  if (pOrder->transfer == kLayMines && m_pPort)
+    m_pPort->RemoveSeaMines(10 * ship.GetEffectiveWeaponCount(ship.m_pClass->FindMineLayerSlot()));
+  ChangeStock(*pOrder, -1);
+  *pOrder = {&ship};
+  NotifyDataChanged(kShipChanged, &ship);
+}
+
+void CShipOrders::TakeAllBack() {
+  for (COrder& order : m_aOrders) {
+    if (order.transfer == kNoTransfer) continue;
+    if (CShip* pShip = order.pShip) {
+      pShip->RestoreSnapshot();
+      NotifyDataChanged(kShipChanged, pShip);
+    }
+    order = {order.pShip};
+  }
+  if (m_nMinesBefore && m_pPort) m_pPort->m_nSeaMines = *m_nMinesBefore;
+  m_nMinesBefore.reset();
+  ReadStock();
+}
+
+void CShipOrders::Confirm() {
+  CBase* pPort = m_pPort;
+  if (!pPort) return TakeAllBack();
+  CPortStock stock = GetStock();
+  pPort->m_StockNotMoved = stock.m_NotMoved;
+  pPort->m_StockMoved = stock.m_Moved;
+  pPort->m_LandList = std::move(stock.m_Lands);
+  pPort->m_AirList = std::move(stock.m_Airs);
+  GetShips().DropSnapshots();
+  for (COrder& order : m_aOrders) order = {order.pShip};
+  m_nMinesBefore.reset();
+  ReadStock();
+  NotifyDataChanged(kBaseChanged, pPort);
+}

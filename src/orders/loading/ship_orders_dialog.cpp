@@ -1,0 +1,343 @@
+#include "orders/loading/ship_orders_dialog.h"
+
+#include "data/error_text.h"
+#include "data/forces/air.h"
+#include "data/forces/force.h"
+#include "data/forces/land.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "info/info_windows.h"
+#include "info/port_ships_dialog.h"
+#include "info/port_ships_layout.h"
+#include "orders/loading/bulk_options.h"
+#include "orders/loading/mine_laying_dialog.h"
+#include "orders/loading/ship_orders_layout.h"
+#include "orders/port_panel.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+#include "ui/cursor_back.h"
+
+namespace {
+
+constexpr int kFirstPage = 100, kFirstSort = 110, kFirstOrder = 120, kFirstBulk = 140;
+enum { kHeadquarters = 160, kMines, kReset };
+enum { kShipList = 1209, kAirList, kLandList };
+constexpr int kIsSource = 26;  // the error text
+
+// In the order of kShipOrderButtons.
+constexpr EShipTransfer kOrders[] = {kLoadCargo,  kUnloadCargo, kLoadAircraft,  kUnloadAircraft, kReplenish,
+                                     kUnloadFuel, kLoadMidgets, kUnloadMidgets, kPassMidgets};
+
+std::vector<CSpot> MakeSpots() {
+  std::vector<CSpot> aSpots = {{kHeadquarters, kShipOrdersTransferHeadquarters},
+                               {kMines, kShipOrdersLayMines},
+                               {kReset, kShipOrdersReset},
+                               {kCancel, kShipOrdersCancel},
+                               {kOk, kShipOrdersOk}};
+  for (int i = 0; i < kForcePageCount; ++i) aSpots.push_back({kFirstPage + i, ShipOrdersPage(i)});
+  for (const int i : {CShipOrders::kByClass, CShipOrders::kByLocation})
+    aSpots.push_back({kFirstSort + i, ShipOrdersSort(i)});
+  for (size_t i = 0; i < std::size(kShipOrderButtons); ++i) {
+    aSpots.push_back({kFirstOrder + kOrders[i], kShipOrderButtons[i].spot});
+    if (kShipOrderButtons[i].bulkText) aSpots.push_back({kFirstBulk + kOrders[i], kShipOrderButtons[i].bulk});
+  }
+  return aSpots;
+}
+
+constexpr std::span<const CColumn> kPageColumns[] = {kPortShipStateColumns, kPortShipAircraftColumns,
+                                                     kPortShipCargoColumns};
+
+// As the last window was left.
+EForcePage g_page = kForcePageState;
+CShipOrders::ESort g_sort = CShipOrders::kByClass;
+
+CListRow GetAirRow(const CAirEntry& entry) {
+  constexpr const char* kRoles[] = {"戦", "爆", "偵", "輸", "対艦", "対空"};
+  constexpr const char* kBasings[] = {"艦上", "陸上", "水上", "艦水", "潜水", "誘導"};
+  const CAir& air = *entry.m_pType;
+  return {{air.m_strName, Format("%d", air.m_nLaunchLevel), kRoles[air.m_nRole], kBasings[air.m_nBasing],
+           Format("%d", entry.m_nReady), Format("%d", entry.m_nUsed)}};
+}
+
+CListRow GetLandRow(const CLandEntry& entry) {
+  constexpr const char* kKinds[] = {"兵員", "火砲", "車両", "後方"};
+  return {{entry.m_pType->m_strName, kKinds[entry.m_pType->m_nKind], FormatCompactNumber(entry.m_nReady),
+           FormatCompactNumber(entry.m_nUsed)}};
+}
+
+}  // namespace
+
+CFleetShipOrderDlg::CFleetShipOrderDlg(CWnd* pParent, CBasePoint& place)
+    : CPictureDialog(pParent, place.GetName() + "の揚搭・補給", "supply2.bmp", kShipOrdersSize, MakeSpots()),
+      CInfoView(static_cast<CWnd&>(*this)),
+      m_orders(ActiveDoc(), place),
+      m_bRailway(m_orders.GetPort() && IsRailLinkedToTokyo(ActiveDoc(), *m_orders.GetPort())) {
+  m_orders.Sort(g_sort);
+}
+
+bool CFleetShipOrderDlg::OnInitDialog() {
+  m_shipList.getRow = [this](int i) {
+    CListRow row = GetPortShipRow(*m_ships[i], g_page);
+    const CBasePoint* pPlace = m_ships[i]->m_pLocation;
+    if (g_page == kForcePageState && pPlace && !pPlace->IsForce()) row.aCells.back() = std::string(18, '-');
+    return row;
+  };
+  m_shipList.getRefusal = [this](int i) { return RefusalText(GetRefusal(*m_ships[i])); };
+  m_shipList.getMenu = [this](int i) { return GetShipMenu(*m_ships[i]); };
+  m_shipList.Create(*this, kShipList, kShipOrdersList, kPageColumns[g_page], 5);
+
+  m_airList.getRow = [this](int i) { return GetAirRow(m_stock.m_Airs[i]); };
+  m_airList.getMenu = [this](int i) {
+    CAir& air = *m_stock.m_Airs[i].m_pType;
+    return RecordMenu(air.m_strName, ShowAirData, air);
+  };
+  m_airList.Create(*this, kAirList, kPortAirList, kPortAirColumns);
+
+  m_landList.getRow = [this](int i) { return GetLandRow(m_stock.m_Lands[i]); };
+  m_landList.getMenu = [this](int i) {
+    const CLandEntry& entry = m_stock.m_Lands[i];
+    CActionMenu menu = RecordMenu(entry.m_pType->m_strName, ShowLandData, *entry.m_pType);
+    if (entry.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", entry.m_nReady, entry.m_nUsed), [] {}});
+    return menu;
+  };
+  m_landList.Create(*this, kLandList, kPortLandList, kPortLandColumns);
+  RefreshAll();
+  m_shipList.SetFocus();
+  return false;
+}
+
+void CFleetShipOrderDlg::RefreshAll() {
+  if (!m_orders.GetPort()) return EndDialog(kCancel);
+  const CShip* pSelected = GetSelected();
+  m_ships = m_orders.GetShips();
+  m_stock = m_orders.GetStock();
+  m_shipList.Refill(m_ships.GetSize());
+  m_shipList.SetCurSel(m_ships.IndexOf(pSelected));
+  m_airList.Refill(m_stock.m_Airs.GetListSize());
+  m_landList.Refill(m_stock.m_Lands.GetListSize());
+  for (CWnd* p : GetChildren()) p->Invalidate();
+  Invalidate();
+}
+
+CShip* CFleetShipOrderDlg::GetSelected() const {
+  const int i = m_shipList.IsWindow() ? m_shipList.GetCurSel() : -1;
+  return i >= 0 && i < m_ships.GetSize() ? m_ships[i] : nullptr;
+}
+
+CForce* CFleetShipOrderDlg::GetSelectedForce() const {
+  const CShip* pShip = GetSelected();
+  CBasePoint* pPlace = pShip ? pShip->m_pLocation.Get() : nullptr;
+  return pPlace && pPlace->IsForce() ? static_cast<CForce*>(pPlace) : nullptr;
+}
+
+// ---- what is shown
+
+void CFleetShipOrderDlg::DrawContents(CCanvas& canvas) {
+  const CBase* pPort = m_orders.GetPort();
+  if (!pPort) return;
+  CKavrelDoc& doc = ActiveDoc();
+  DrawPortPanel(canvas, doc, *pPort, m_stock.m_Lands, m_ships);
+  constexpr int kNoLimit = 2000000000;
+  const std::string strCapacity =
+      pPort->GetPortCapacity() == kNoLimit ? "無制限" : Format("%6d", pPort->GetPortCapacity());
+  canvas.Text(kPortSpace, Format("%9d/%s", m_ships.GetTotalMaxSteps(), strCapacity), FontGothic14, kWhite, kCenter);
+
+  canvas.Draw(GetBackground(), ShipOrdersTitles(g_page), ShipOrdersTitles(0).TopLeft());
+  if (const CForce* pForce = GetSelectedForce()) canvas.Text(kShipOrdersHeadquarters.place, pForce->m_strHeadquarters);
+  if (m_order == kPassMidgets) {
+    const int nMiddle = (kShipOrdersPrompt.top + kShipOrdersPrompt.bottom) / 2;
+    CRect first = kShipOrdersPrompt, second = kShipOrdersPrompt;
+    if (m_pSource) first.bottom = second.top = nMiddle;
+    canvas.Text(first, m_pSource ? "補給元選択済" : "補給元選択", FontGothic16Bold, kYellow);
+    if (m_pSource) canvas.Text(second, "補給先を選択", FontGothic16Bold, kYellow);
+  }
+
+  const CAirList& airs = m_stock.m_Airs;
+  DrawCells(canvas, {&kPortAirTotal, 1},
+            {Format("%6d/%6d/%6d", airs.CountNonSeaplanes(), airs.CountSeaplanes(), airs.GetTotalAircraft())});
+  const int nUnits = m_stock.m_Lands.GetTotalExceptRear(), nCapacity = pPort->GetLandCapacity();
+  DrawCells(canvas, kPortLandTotals,
+            {Format("%5d/%5d", nUnits, nCapacity), Format("%5d", nCapacity - nUnits),
+             Format("%d", m_stock.m_Lands.CountRearUnits(kBoth))});
+  canvas.Gauge(kPortLandGauge, nCapacity, nUnits);
+  for (const bool bMoved : {false, true})
+    for (int i = 0; i < kMaterialCount; ++i)
+      canvas.Text(PortMaterial(bMoved, i), Format("%7d", (bMoved ? m_stock.m_Moved : m_stock.m_NotMoved).GetAmount(i)),
+                  FontGothic14, kWhite, kCenter);
+  DrawCells(canvas, {&kNationalMidgets, 1}, {Format("%d", doc.GetSinarioHeader().m_nMidgetSubStock)});
+  const CShipArray mineLayers = m_ships.GetMineLayers();
+  DrawCells(canvas, {&kMineLayers, 1}, {Format("%3d/%3d", mineLayers.CountNotMoved(), mineLayers.GetSize())});
+}
+
+bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {
+  switch (nSpot) {
+    case kOk:
+      return m_orders.HasTransfers();
+    case kHeadquarters:
+      return GetSelectedForce();
+    case kMines:
+      return !m_ships.GetMineLayers().IsEmpty();
+    case kFirstOrder + kLoadMidgets:
+    case kFirstOrder + kUnloadMidgets:
+      return m_bRailway;
+    default:
+      return true;
+  }
+}
+
+bool CFleetShipOrderDlg::IsSpotSelected(int nSpot) const {
+  return nSpot == kFirstPage + g_page || nSpot == kFirstSort + g_sort ||
+         (m_order != kNoTransfer && nSpot == kFirstOrder + m_order);
+}
+
+CActionMenu CFleetShipOrderDlg::GetShipMenu(CShip& ship) {
+  CActionMenu menu = RecordMenu(ship.GetName(), ShowShipData, ship);
+  if (const EShipTransfer transfer = m_orders.GetTransfer(ship); transfer != kNoTransfer)
+    menu.push_back({std::string(GetTransferName(transfer)) + "の取り消し(&C)", [this, &ship] {
+                      m_orders.TakeBack(ship);
+                      RefreshAll();
+                    }});
+  return menu;
+}
+
+// ---- what the player does
+
+void CFleetShipOrderDlg::OnSpot(int nSpot) {
+  if (nSpot == kHeadquarters) return TransferHeadquarters();
+  if (nSpot == kMines) return LayMines();
+  if (nSpot == kReset) {
+    m_orders.TakeAllBack();
+    return RefreshAll();
+  }
+  if (nSpot >= kFirstBulk) return GiveInBulk(static_cast<EShipTransfer>(nSpot - kFirstBulk));
+  if (nSpot >= kFirstOrder) return SetOrder(static_cast<EShipTransfer>(nSpot - kFirstOrder));
+  if (nSpot >= kFirstSort) return Sort(nSpot - kFirstSort);
+  ShowPage(nSpot - kFirstPage);
+}
+
+void CFleetShipOrderDlg::SetOrder(EShipTransfer order) {
+  m_order = order == m_order ? kNoTransfer : order;
+  m_pSource = nullptr;
+  RefreshAll();
+}
+
+void CFleetShipOrderDlg::ShowPage(int nPage) {
+  g_page = static_cast<EForcePage>((nPage + kForcePageCount) % kForcePageCount);
+  m_shipList.SetColumns(kPageColumns[g_page]);
+  Invalidate();
+}
+
+void CFleetShipOrderDlg::Sort(int nSort) {
+  if (nSort == g_sort) return;
+  g_sort = static_cast<CShipOrders::ESort>(nSort);
+  m_orders.Sort(g_sort);
+  RefreshAll();
+}
+
+bool CFleetShipOrderDlg::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey == kKeyRight) return ShowPage(g_page + 1), true;
+  if (key.nKey == kKeyLeft) return ShowPage(g_page - 1), true;
+  const int i = key.nKey == kKeyF1 + 10 || (key.nKey == kKeyF1 + 8 && key.bShift) ? 8 : key.nKey - kKeyF1 - 1;
+  if (!DebugMode || i < 0 || i >= static_cast<int>(std::size(kOrders))) return CPictureDialog::OnKeyDown(key);
+  m_order = kNoTransfer;
+  SetOrder(kOrders[i]);
+  return true;
+}
+
+void CFleetShipOrderDlg::OnNotice(int nId, ENotice notice) {
+  if (nId != kShipList) return;
+  if (notice == ENotice::kDoubleClicked && GetSelected()) GiveOrder(*GetSelected());
+  Invalidate();
+}
+
+int CFleetShipOrderDlg::GetRefusal(const CShip& ship) const {
+  if (m_order != kPassMidgets || !m_pSource) return CheckTransfer(ship, m_order);
+  return m_pSource == &ship ? kIsSource : CheckTransfer(ship, kReceiveMidgets);
+}
+
+void CFleetShipOrderDlg::GiveOrder(CShip& ship) {
+  if (m_order == kNoTransfer) return;
+  if (m_order == kPassMidgets && !m_pSource) {
+    m_pSource = &ship;
+    return RefreshAll();
+  }
+  CBase& port = *m_orders.GetPort();
+  const int nInStock = ActiveDoc().GetSinarioHeader().m_nMidgetSubStock;
+  const CCursorBack back;
+  const CDimmed dimmed(*this);
+  const auto transfer = [&](const auto& wanted) {
+    if (wanted) m_orders.Transfer(ship, m_order, *wanted);
+  };
+  switch (m_order) {
+    case kLoadCargo:
+      transfer(AskCargoToLoad(this, port, ship, m_stock));
+      break;
+    case kUnloadCargo:
+      transfer(AskCargoToUnload(this, port, ship, m_stock));
+      break;
+    case kLoadAircraft:
+      transfer(AskAircraftToLoad(this, port, ship, m_stock));
+      break;
+    case kUnloadAircraft:
+      transfer(AskAircraftToUnload(this, port, ship, m_stock));
+      break;
+    case kReplenish:
+      transfer(AskReplenishment(this, port, ship, m_stock));
+      break;
+    case kUnloadFuel:
+      transfer(AskFuelToUnload(this, port, ship, m_stock));
+      break;
+    case kLoadMidgets:
+      m_orders.LoadMidgets(ship, AskMidgetsToLoad(this, ship, nInStock).value_or(0));
+      break;
+    case kUnloadMidgets:
+      m_orders.UnloadMidgets(ship, AskMidgetsToUnload(this, ship, nInStock).value_or(0));
+      break;
+    default:
+      m_orders.PassMidgets(*m_pSource, ship, AskMidgetsToTransfer(this, *m_pSource, ship).value_or(0));
+  }
+  RefreshAll();
+}
+
+template <class TOptions>
+void CFleetShipOrderDlg::AskInBulk() {
+  if (TOptions dialog(this); dialog.DoModal() == kOk) dialog.Give(m_orders);
+}
+
+void CFleetShipOrderDlg::GiveInBulk(EShipTransfer order) {
+  const CDimmed dimmed(*this);
+  switch (order) {
+    case kLoadCargo:
+      AskInBulk<CCargoBulkLoadDlg>();
+      break;
+    case kUnloadCargo:
+      AskInBulk<CCargoBulkUnloadDlg>();
+      break;
+    case kLoadAircraft:
+      m_orders.LoadAircraftInBulk();
+      break;
+    case kUnloadAircraft:
+      AskInBulk<CAirBulkUnloadDlg>();
+      break;
+    default:
+      AskInBulk<CBulkSupplyDlg>();
+  }
+  RefreshAll();
+}
+
+void CFleetShipOrderDlg::LayMines() {
+  const CDimmed dimmed(*this);
+  CSupplyListDlg dialog(this, *m_orders.GetPort(), m_ships.GetMineLayers());
+  if (dialog.DoModal() == kOk)
+    for (CShip* p : dialog.GetChosen()) m_orders.LayMines(*p);
+  RefreshAll();
+}
+
+void CFleetShipOrderDlg::OnOK() {
+  m_orders.Confirm();
+  EndDialog(kOk);
+}
+
+void CFleetShipOrderDlg::TransferHeadquarters() {}

@@ -1,0 +1,56 @@
+#include "data/world/material.h"
+#include "info/port_ships_layout.h"
+#include "info/ship_colors.h"
+#include "orders/loading/ship_orders_layout.h"
+#include "orders/port_panel_picture.h"
+
+PAINT("supply2.bmp", 1024, 842) {
+  canvas.Fill(canvas.Bounds(), kInk);
+  Panel(canvas, {0, 0, kShipOrdersSize.cx, kShipOrdersSize.cy});
+  PaintPortPanel(canvas, "揚搭・補給");
+
+  Heading(canvas, {11, 86, 140, 104}, "在泊艦船");
+  for (int i = 0; i < kShipColorCount; ++i)
+    canvas.Text(CRect::At(560 + 112 * i, 87, 112, 17), kShipColors[i].pszMeaning, CColor(kShipColors[i].rgb), 13,
+                EAlign::kCenter);
+  ListFrame(canvas, kShipOrdersList);
+  const std::span<const CColumn> kPages[] = {kPortShipStateColumns, kPortShipAircraftColumns, kPortShipCargoColumns};
+  for (int i = 0; i < 3; ++i) ListTitles(canvas, ShipOrdersTitles(i), kPages[i]);
+  Cells(canvas, {&kShipOrdersHeadquarters, 1});
+  Button(canvas, kShipOrdersTransferHeadquarters, "司令部");
+  constexpr const char* kPageNames[] = {"状態", "航空機", "積荷"};
+  for (int i = 0; i < 3; ++i) Button(canvas, ShipOrdersPage(i), kPageNames[i]);
+  constexpr const char* kSorts[] = {"艦型順", "所在順"};
+  for (int i = 0; i < 2; ++i) Button(canvas, ShipOrdersSort(i), kSorts[i]);
+
+  Heading(canvas, {11, 424, 130, 443}, "航空機");
+  ListFrame(canvas, kPortAirList, kPortAirColumns);
+  Cells(canvas, {&kPortAirTotal, 1});
+  Heading(canvas, {326, 424, 445, 443}, "陸上兵力");
+  ListFrame(canvas, kPortLandList, kPortLandColumns);
+  Cells(canvas, kPortLandTotals);
+  GaugeFrame(canvas, kPortLandGauge);
+
+  Group(canvas, {602, 424, 784, 668}, "物資");
+  for (const bool bMoved : {false, true}) {
+    const CRect first = PortMaterial(bMoved, 0);
+    Label(canvas, {first.left, first.top - 17, first.right, first.top - 2}, bMoved ? "移動済" : "未移動",
+          EAlign::kCenter, 13);
+    for (int i = 0; i < kMaterialCount; ++i) Cell(canvas, PortMaterial(bMoved, i));
+  }
+  for (int i = 0; i < kMaterialCount; ++i) {
+    const CRect cell = PortMaterial(false, i);
+    Label(canvas, {cell.left - 56, cell.top, cell.left - 4, cell.bottom}, MaterialNames[i], EAlign::kRight, 13);
+  }
+  Cells(canvas, {&kNationalMidgets, 1});
+
+  for (const CShipOrderButton& button : kShipOrderButtons) {
+    Button(canvas, button.spot, button.text);
+    if (button.bulkText) Button(canvas, button.bulk, button.bulkText);
+  }
+  Cells(canvas, {&kMineLayers, 1});
+  Button(canvas, kShipOrdersLayMines, "機雷敷設");
+  Button(canvas, kShipOrdersReset, "やり直し");
+  Button(canvas, kShipOrdersCancel, "中止");
+  Button(canvas, kShipOrdersOk, "決定");
+}

@@ -1,0 +1,20 @@
+// What the windows in which the ships of a port get their orders tell of the port. PaintPortPanel in
+// port_panel_picture.h paints the ground for it.
+#pragma once
+
+#include <vector>
+
+#include "ui/cells.h"
+
+class CBase;
+class CKavrelDoc;
+class CLandList;
+class CShipArray;
+
+// The garrison is what these land forces give.
+std::vector<CListCell> GetPortFacts(CKavrelDoc& doc, const CBase& base, const CLandList& lands);
+std::vector<CListCell> GetPortShipCounts(const CShipArray& ships);
+
+// All but kPortSpace, which not all windows fill alike.
+void DrawPortPanel(CCanvas& canvas, CKavrelDoc& doc, const CBase& base, const CLandList& lands,
+                   const CShipArray& ships);

@@ -1,0 +1,9 @@
+// The ground of what windows tell of a port.
+#pragma once
+
+#include <string_view>
+
+#include "orders/port_panel_layout.h"
+#include "painter/style.h"
+
+void PaintPortPanel(CCanvas& canvas, std::string_view title);
