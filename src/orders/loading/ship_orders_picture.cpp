@@ -44,6 +44,7 @@ PAINT("supply2.bmp", 1024, 842) {
   }
   Cells(canvas, {&kNationalMidgets, 1});
 
+  Group(canvas, {792, 418, 1019, 668}, "命令");
   for (const CShipOrderButton& button : kShipOrderButtons) {
     Button(canvas, button.spot, button.text);
     if (button.bulkText) Button(canvas, button.bulk, button.bulkText);
