@@ -172,6 +172,24 @@ enum EStep : int {
   kStepScaleCircle = 145,  // (point)
   kStepScaleRefresh = 146,
 
+  // ---- a fleet is sent to sea: how, on which route, and the points that the player plots
+  kStepPlotOperation = 217,  // within this turn's movement
+  kStepPlotNewRute = 218,    // that is saved
+  kStepChooseRute = 219,     // among the saved ones
+  kStepSailChosenRute = 220,
+  kStepPlotPath = 221,  // over several turns
+  kStepOrganizeAgain = 222,
+  kStepCancelVoyage = 223,
+  kStepBackToVoyageSelection = 228,
+  kStepPlotRuteSetting = 230,  // a route without a fleet
+  kStepEndRuteSetting = 231,
+  kStepCancelPlot = 224,  // from the command window while a route is plotted, as the next ones
+  kStepPlotOn = 225,      // with the mouse back on the last point
+  kStepEndPlotInPort = 226,
+  kStepEndPlotAtSea = 227,
+  kStepTakeBackPoint = 229,
+  kStepUndoPlotPoint = 232,  // when that window closes: its point wasn't confirmed
+
   // ---- fleets that move
   kStepQueryEditing = 233,
   kStepBlink = 235,  // (1 on, 0 off)
