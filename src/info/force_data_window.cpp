@@ -1,23 +1,25 @@
 #include "info/force_data_window.h"
 
-#include "app/name_dialogs.h"
 #include "app/settings.h"
 #include "data/forces/force.h"
+#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/force_data_layout.h"
 #include "info/force_list.h"
 #include "info/info_windows.h"
+#include "orders/fleet/fleet_settings_dialogs.h"
 #include "platform/check_flags.h"
 #include "ui/symbols.h"
 
 namespace {
 
-enum { kShipList = 1190, kFirstTab = 100, kRename = kFirstTab + 3, kOnMap, kSettings, kHeadquarters, kPatrolList };
+enum { kShipList = 1190, kFirstTab = 100, kRename = kFirstTab + 3, kShowOnMap, kSettings, kHeadquarters, kPatrolList };
 
 constexpr CSpot kSpots[] = {
     {kFirstTab, ForceTab(kForcePageState)},
@@ -25,7 +27,7 @@ constexpr CSpot kSpots[] = {
     {kFirstTab + 2, ForceTab(kForcePageCargo)},
     {kPreviousRecord, ForceButton(kForcePrevious)},
     {kNextRecord, ForceButton(kForceNext)},
-    {kOnMap, ForceButton(kForceOnMap)},
+    {kShowOnMap, ForceButton(kForceOnMap)},
     {kRename, ForceButton(kForceRename)},
     {kSettings, ForceButton(kForceSettings)},
     {kHeadquarters, ForceButton(kForceHeadquarters)},
@@ -42,6 +44,8 @@ constexpr struct {
                  {kForceWeaponCells, GetForceWeaponTexts}, {kForceSpeedCells, GetForceSpeedTexts},
                  {kForceCargoCells, GetForceCargoTexts},   {kForcePatrolCells, GetForcePatrolTexts},
                  {kForceVoyageCells, GetForceVoyageTexts}, {kForceAircraftCells, GetForceAircraftTexts}};
+
+bool IsOffMap(const CForce& force) { return force.IsAtBase() && static_cast<const CBase&>(*force.m_pLink).m_bOffMap; }
 
 EForcePage g_aPages[2];  // where a squadron's and a fleet's window were closed
 
@@ -132,14 +136,17 @@ bool CForceDataView::IsSpotEnabled(int nSpot) const {
   if (!m_pForce) return false;
   if (nSpot == kPreviousRecord || nSpot == kNextRecord) return !m_pForce->IsAllied();
   if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;
-  if (nSpot == kOnMap) return IsOrderPhase();
+  if (nSpot == kShowOnMap) return IsOrderPhase();
+  if (nSpot == kSettings) return m_pForce->m_bFleet || !IsOffMap(*m_pForce);
   return nSpot == kRename && GetPhase() != kPhaseSinarioEnd;  // the others' dialogs are still to come
 }
 
 void CForceDataView::OnSpot(int nSpot) {
   if (nSpot == kRename)
     Rename();
-  else if (nSpot == kOnMap)
+  else if (nSpot == kSettings)
+    ChangeSettings();
+  else if (nSpot == kShowOnMap)
     ShowOnMap(*m_pForce);
   else
     ShowPage(nSpot - kFirstTab);
@@ -163,9 +170,20 @@ bool CForceDataView::OnKeyDown(const CKeyPress& key) {
 void CForceDataView::Rename() {
   const CRef<CForce> pForce = m_pForce;
   const CHeldSheet held(*this);
-  CNameEditDlg dialog(this, kForceNameInput, pForce->m_strName);
+  CFleetNameDlg dialog(this, pForce->m_bFleet, pForce->m_strName);
   if (dialog.DoModal() != kOk || !pForce) return;
   pForce->m_strName = dialog.m_strName;
+  NotifyDataChanged(kForceChanged, pForce.Get());
+}
+
+void CForceDataView::ChangeSettings() {
+  const CRef<CForce> pForce = m_pForce;
+  const CHeldSheet held(*this);
+  CFleetSettingsDlg dialog(this, *pForce, pForce->IsAtBase());
+  if (dialog.DoModal() != kOk || !pForce) return;
+  dialog.ApplyTo(*pForce);
+  UpdateForceDetection(ActiveDoc());  // submerged it is harder to find
+  InvalidateMaps();
   NotifyDataChanged(kForceChanged, pForce.Get());
 }
 

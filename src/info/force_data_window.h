@@ -26,6 +26,7 @@ class CForceDataView : public CSheetView {
   CShip* GetShip(int i) const;  // null: not known
   CListRow GetRow(int i) const;
   void Rename();
+  void ChangeSettings();
 
   CRef<CForce> m_pForce;
   EForcePage m_page;

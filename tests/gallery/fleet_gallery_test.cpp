@@ -5,6 +5,8 @@
 
 #include "app/settings.h"
 #include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
@@ -13,6 +15,8 @@
 #include "frame/main_frame.h"
 #include "info/force_data_layout.h"
 #include "info/info_windows.h"
+#include "orders/fleet/fleet_split_dialog.h"
+#include "orders/fleet/organize_dialogs.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/text.h"
@@ -90,6 +94,41 @@ TEST_F(FleetGallery, Totals) {
       player.SaveScreen(pszFile);
       player.Key(kKeyEscape);
     }
+  });
+}
+
+// The port with the most ships, and what is organised there.
+TEST_F(FleetGallery, Organising) {
+  CBase* pPort = nullptr;
+  const CShipArray& ships = doc.GetShipArray();
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && (!pPort || ships.CountShipsAtBase(*p) > ships.CountShipsAtBase(*pPort))) pPort = p;
+  if (!pPort) pPort = &doc.AddBase();
+  CForce& fleet = AnyForce(true, kSideJapan);
+  fleet.m_pLink = pPort;
+  desktop.Play([&](CPlayer& player) {
+    CShipArray chosen;
+    player.Start([&] { AskNewForce(*pPort, true, chosen); });
+    for (int i = 0; i < 3; ++i) player.Key(kKeySpace);
+    player.SaveScreen("gallery_organize.png");
+    player.Key(kKeyRight);
+    player.SaveScreen("gallery_organize_page1.png");
+    player.Key(kKeyEnter);
+    player.SaveScreen("gallery_fleet_settings.png");
+    player.Key(kKeyEnter);
+    player.SaveScreen("gallery_fleet_name.png");
+    for (int i = 0; i < 2; ++i) player.Key(kKeyEscape);
+    player.Start([&] { CFleetReorganizeDlg(&frame, fleet).DoModal(); });
+    player.SaveScreen("gallery_reorganize.png");
+    player.Key(kKeyEscape);
+    player.Start([&] { AskFleetSplit(&frame, fleet); });
+    for (int i = 0; i < 3; ++i) player.Key(kKeySpace);
+    player.SaveScreen("gallery_fleet_split.png");
+    player.Key(kKeyEscape);
+    chosen = {};
+    player.Start([&] { AskNewForce(*pPort, false, chosen); });
+    player.SaveScreen("gallery_organize_squadron.png");
+    player.Key(kKeyEscape);
   });
 }
 

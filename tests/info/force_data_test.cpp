@@ -15,6 +15,7 @@
 #include "info/force_data_window.h"
 #include "info/force_list.h"
 #include "info/info_windows.h"
+#include "orders/fleet/fleet_settings_layout.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
@@ -245,15 +246,32 @@ TEST_F(ForceWindows, RenameTheForceThatTheyWereAskedFor) {
     player.Start([&] { ShowForceData(fleet); });
     CForceDataView& sheet = GetView<CForceDataView>(player);
     player.Click(sheet, RectCenter(ForceButton(kForceRename).place));
-    ASSERT_EQ(Title(player), "名称変更");
+    ASSERT_EQ(Title(player), "艦隊名称");
     player.Start([&] { ShowForceData(*m_doc.GetForceArray().FindByName("主力部隊")); });
     player.Key(kKeyEscape);  // "データホールド"
     EXPECT_EQ(sheet.GetForce(), &fleet);
+    player.Click(player.GetWindow(), RectCenter(kFleetNameEntry.place));
     player.Key(kKeyEnd);
     player.Type("2");
     player.Key(kKeyEnter);
   });
   EXPECT_EQ(fleet.m_strName, "機動部隊2");
+}
+
+TEST_F(ForceWindows, ChangeHowTheForceFights) {
+  CForce& squadron = *m_doc.GetForceArray().GetForces(false, kSideJapan)[0];
+  squadron.m_pLink = nullptr;
+  squadron.m_ptPos = {500, 300};
+  const bool bDay = squadron.m_bDayBattle;
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowForceData(squadron); });
+    player.Click(GetView<CForceDataView>(player), RectCenter(ForceButton(kForceSettings).place));
+    player.Click(player.GetWindow(), RectCenter(FleetSettingSpot(kDayBattleSetting, !bDay).place));
+    player.Click(player.GetWindow(), RectCenter(FleetSettingSpot(kSurfacedSetting, false).place));
+    player.Key(kKeyEnter);
+  });
+  EXPECT_EQ(squadron.m_bDayBattle, !bDay);
+  EXPECT_FALSE(squadron.m_bSurfaced);
 }
 
 TEST_F(ForceWindows, PointAtTheForceOnTheMap) {

@@ -1,5 +1,7 @@
 #include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
+#include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/organize_dialogs.h"
 #include "orders/fleet/organize_layout.h"
 #include "ships/fleet_fixture.h"
@@ -132,4 +134,94 @@ TEST_F(Organize, ANewFleetIsChosenSetUpAndNamed) {
   EXPECT_TRUE(pForce->m_bDayBattle && pForce->m_bPatrolBeforeDeparture && pForce->m_bSurfaced);
   EXPECT_EQ(dialog.GetNewFleetShips().GetSize(), 2);
   EXPECT_TRUE(first.m_pLocation == &port && second.m_pLocation == &port);
+}
+
+TEST_F(Organize, FleetsOfAPortExchangeTheirShips) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CForce& first = AddFleet("第一艦隊", 2);
+  CForce& second = AddFleet("第二艦隊", 1);
+  second.m_strHeadquarters = "南遣艦隊司令部";
+  CShip& damaged = *first.GetShips()[0];
+  damaged.m_nUpper = 1;
+  CShip& docked = AddShip(destroyer, &first);
+  docked.m_nState = kShipInDock;
+
+  const auto play = [&](const CSpotLayout& end) {
+    CFleetReorganizeDlg dialog(nullptr, first);
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { dialog.DoModal(); });
+      player.Key(kKeyEnter);
+      EXPECT_TRUE(dialog.IsWindow()) << "only the button ends it";
+      player.Click(dialog, RectCenter(FleetRowsButton(0, 0).place));  // all into the first fleet,
+      player.Click(dialog, RectCenter(FleetRowsButton(1, 0).place));  // the damaged one out of it
+      EXPECT_EQ(second.GetShips().GetSize(), 1) << "nothing has happened yet";
+      player.Click(dialog, RectCenter(end.place));
+    });
+    return dialog.GetResult();
+  };
+  EXPECT_EQ(play(FleetRowsButton(0, 2)), kCancel);
+  EXPECT_EQ(damaged.m_pLocation, &first);
+  EXPECT_EQ(play(FleetRowsButton(1, 2)), kOk);
+  EXPECT_EQ(damaged.m_pLocation, &port);
+  EXPECT_EQ(docked.m_pLocation, &first);
+  EXPECT_EQ(first.GetShips().GetSize(), 3);
+  EXPECT_EQ(doc.GetForceIndex(&second), -1);
+  EXPECT_EQ(told,
+            std::vector<std::string>{"第二艦隊は所属艦０の為解散します。\n尚、司令部南遣艦隊司令部も解散します。"});
+}
+
+TEST_F(Organize, ASplitFleetSailsOnAlongItsWay) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CForce& fleet = AddFleet("第一艦隊", 3);
+  fleet.m_pLink = nullptr;
+  fleet.m_strHeadquarters = "連合艦隊司令部";
+  fleet.m_nVoyageMode = kVoyagePlotted;
+  CRute way;
+  way.AddPoint({500, 300});
+  way.AddPoint({600, 300});
+  fleet.SetRute(way);
+  const CShipArray ships = fleet.GetShips();
+  for (CShip* p : ships) p->m_nUpper = 1;
+  fleet.m_pPatrolShip = ships[0];
+
+  CFleetSplitDlg dialog(nullptr, fleet, false);
+  desktop.Play([&](CPlayer& player) {
+    const auto press = [&](const CSpotLayout& spot) { player.Click(dialog, RectCenter(spot.place)); };
+    player.Start([&] { dialog.DoModal(); });
+    press(FleetRowsButton(1, 2));
+    EXPECT_TRUE(told.empty()) << "nobody goes yet";
+    press(FleetRowsButton(0, 1));  // the damaged ones: all but the last
+    player.Key(kKeySpace);
+    EXPECT_EQ(told.back(), "全艦分割不可");
+    press(FleetRowsButton(1, 2));
+    EXPECT_EQ(told.back(), "司令部を新規分割部隊に移動しますか？");
+    player.Key(kKeyEscape);  // no name
+    EXPECT_EQ(fleet.m_strHeadquarters, "連合艦隊司令部") << "it would be lost if the window were closed now";
+    press(FleetRowsButton(1, 2));
+    player.Key(kKeyEnter);
+  });
+  EXPECT_EQ(told.size(), 2u);
+  const CForce* pNew = dialog.GetNewForce();
+  ASSERT_TRUE(pNew && doc.GetForceIndex(pNew) == 1);
+  EXPECT_EQ(pNew->m_strName, "日本軍第1艦隊");
+  EXPECT_EQ(pNew->m_strHeadquarters, "連合艦隊司令部");
+  EXPECT_EQ(pNew->GetShips().GetSize(), 2);
+  EXPECT_EQ(pNew->m_ruteMove.GetPointCount(), 2);
+  EXPECT_EQ(fleet.GetShips().GetSize(), 1);
+  EXPECT_TRUE(fleet.m_strHeadquarters.empty() && !fleet.m_pPatrolShip);
+}
+
+TEST_F(Organize, AShipThatIsLostMeanwhileIsGoneFromThePlan) {
+  CForce& fleet = AddFleet("第一艦隊", 3);
+  const CShipArray ships = fleet.GetShips();
+  CSplitPlan plan(doc, fleet);
+  plan.Join(*ships[0]);
+  plan.Join(*ships[1]);
+  DeleteShip(doc, ships[0]);
+  EXPECT_EQ(plan.GetForceShips().GetSize(), 1);
+  const CForce& force = plan.Apply("第二艦隊");
+  EXPECT_EQ(force.GetShips().GetSize(), 1);
+  EXPECT_EQ(fleet.GetShips().GetSize(), 1);
 }

@@ -60,7 +60,7 @@ bool CFleetPlanDlg::OnInitDialog() {
   };
   create(m_others, kOtherList, m_layout.others, m_aOthers);
   create(m_ships, kForceList, m_layout.force, m_aShips);
-  if (m_plan.m_order != kAsTheyLie) m_plan.m_order = m_view.order;
+  if (FindSpot(kOrder)) m_plan.m_order = m_view.order;
   RefreshAll();
   m_others.SetCurSel(m_aOthers.IsEmpty() ? -1 : 0);
   m_ships.SetCurSel(m_aShips.IsEmpty() ? -1 : 0);
@@ -86,7 +86,7 @@ CListRow CFleetPlanDlg::GetRow(const CShip& ship, bool bOther) const {
   if (bOther && !ship.m_bUnderConstruction && !m_plan.GetRefusal(ship).empty()) row.text = kRed;
   if (m_view.page != kForcePageState) return row;
   if (!ship.m_pClass->m_nAircraft) row.aCells[kOperationalCell] = "－";
-  const CBasePoint* pPlace = bOther && m_plan.m_order != kAsTheyLie ? m_plan.GetPlace(ship) : nullptr;
+  const CBasePoint* pPlace = bOther && FindSpot(kOrder) ? m_plan.GetPlace(ship) : nullptr;  // else it's always the same
   row.aCells.back() = pPlace ? pPlace->GetName() : std::string(18, '-');
   return row;
 }

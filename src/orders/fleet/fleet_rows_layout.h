@@ -17,8 +17,9 @@ struct CFleetRowsLayout {
 };
 
 inline constexpr CSize kFleetRowsSize{1024, 710};
-inline constexpr int kFleetRowsPictureHeight = 822;
+inline constexpr int kFleetRowsPictureHeight = 864;
 inline constexpr CRect kFleetRowsTitle{0, 0, 203, 42};
+inline constexpr CRect kFleetRowsOtherTitle{0, 822, 203, 864};  // in its place at times
 inline constexpr CRect kFleetRowsPlace{12, 57, 225, 78};
 inline constexpr CPoint kFleetRowsWeather{235, 52};
 constexpr CRect FleetRowsForceName(const CFleetRowsLayout& layout) { return CRect::At(12, layout.nTabs + 1, 213, 20); }
@@ -92,8 +93,8 @@ constexpr CFleetTotalCells FleetTotals(const CFleetRowsLayout& layout) {
   cells.Add(4, 509, nBlocks, 32);
   return cells;
 }
-constexpr CCellLayout FleetHeadquarters(const CFleetRowsLayout& layout) {
-  return {CRect::At(679, layout.force.bottom + 4, 126, 15), "司令部"};
+constexpr CCellLayout FleetHeadquarters(const CRect& list) {
+  return {CRect::At(679, list.bottom + 4, 126, 15), "司令部"};
 }
 
 // ---- the port, above: in the order of GetPortTexts

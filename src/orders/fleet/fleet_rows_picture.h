@@ -15,7 +15,8 @@ inline void PaintFleetRows(CCanvas& canvas, const CFleetRowsLayout& layout) {
   Cells(canvas, FleetTotals(layout));
 
   const CRect colors = FleetRowsColors(layout);
-  int x = colors.left;
+  Cell(canvas, colors);
+  int x = colors.left + 4;
   const auto explain = [&](const char* pszMeaning, CColor color) {
     canvas.Text({x, colors.top, colors.right, colors.bottom}, pszMeaning, color, 13);
     x += canvas.TextWidth(pszMeaning, 13) + 12;

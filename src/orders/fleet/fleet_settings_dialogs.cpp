@@ -99,8 +99,8 @@ constexpr CSpot kNameSpots[] = {{kCancel, kFleetNameCancel}, {kEnterName, kFleet
 constexpr CColumn kNameColumns[] = {{2, 198}};
 }  // namespace
 
-CFleetNameDlg::CFleetNameDlg(CWnd* pParent, bool bFleet)
-    : CPictureDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots) {
+CFleetNameDlg::CFleetNameDlg(CWnd* pParent, bool bFleet, std::string strName)
+    : CPictureDialog(pParent, "艦隊名称", "NAMESEL1.bmp", kFleetNameSize, kNameSpots), m_strName(std::move(strName)) {
   constexpr int kNumbers = 100;
   const CForceArray& forces = ActiveDoc().GetForceArray();
   for (int i = 1; i <= kNumbers; ++i) {
@@ -119,7 +119,7 @@ bool CFleetNameDlg::OnInitDialog() {
 }
 
 void CFleetNameDlg::OnSpot(int) {
-  CNameEditDlg dialog(this, kForceNameInput, {});
+  CNameEditDlg dialog(this, kForceNameInput, m_strName);
   if (dialog.DoModal() != kOk) return;
   m_strName = dialog.m_strName;
   EndDialog(kOk);

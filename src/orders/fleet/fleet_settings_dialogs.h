@@ -38,9 +38,9 @@ bool AskFleetSettings(CForce& force);
 // The numbered names that are free, or one of his own.
 class CFleetNameDlg : public CPictureDialog {
  public:
-  CFleetNameDlg(CWnd* pParent, bool bFleet);
+  CFleetNameDlg(CWnd* pParent, bool bFleet, std::string strName = {});
 
-  std::string m_strName;
+  std::string m_strName;  // at first the one that can be changed
 
   bool OnInitDialog() override;
   void OnSpot(int nSpot) override;

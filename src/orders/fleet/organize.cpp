@@ -143,8 +143,23 @@ void CReorganizePlan::Apply() {
 
 // ---- a split
 
-CSplitPlan::CSplitPlan(CKavrelDoc& doc, CForce& force, CForce& newForce)
-    : CFleetPlan(doc, force.GetShips(), newForce), m_source(force), m_newForce(newForce) {
+namespace {
+std::unique_ptr<CForce> MakeSplitForce(const CForce& source) {
+  auto pForce = source.Clone();
+  pForce->m_strName = "新規部隊";
+  pForce->m_strHeadquarters.clear();
+  pForce->m_bNormalPatrol = true;
+  pForce->m_nPatrolRadius = 0;
+  pForce->m_pPatrolShip = nullptr;
+  pForce->m_pPatrolAir = nullptr;
+  return pForce;
+}
+}  // namespace
+
+CSplitPlan::CSplitPlan(CKavrelDoc& doc, CForce& source) : CSplitPlan(doc, source, MakeSplitForce(source)) {}
+
+CSplitPlan::CSplitPlan(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pNewForce)
+    : CFleetPlan(doc, source.GetShips(), *pNewForce), m_source(source), m_pNewForce(std::move(pNewForce)) {
   m_order = kAsTheyLie;
 }
 
@@ -158,10 +173,20 @@ void CSplitPlan::Leave(const CShip& ship) {
   m_order = kByClass;
 }
 
-void CSplitPlan::Apply(const std::string& strName) {
+CForce& CSplitPlan::Apply(const std::string& strName) {
+  CForce& force = m_doc.GetForceArray().Add(std::move(m_pNewForce));
   PlaceShips();
-  m_newForce.m_strName = strName;
-  if (m_bHeadquartersGo) m_newForce.m_strHeadquarters = std::exchange(m_source.m_strHeadquarters, {});
+  force.m_strName = strName;
+  if (m_bHeadquartersGo) force.m_strHeadquarters = std::exchange(m_source.m_strHeadquarters, {});
+  CancelPatrolWithoutShip(m_source);
+  const bool bOnRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
+  if (bOnRute || force.m_nVoyageMode == kVoyagePlotted) {
+    force.SetRute(bOnRute ? *force.m_pRute : static_cast<const CRute&>(m_source.m_ruteMove));
+    force.PrepareRouteMove();
+  } else
+    force.ClearRute();
+  NotifyDataChanged(kForceChanged);
+  return force;
 }
 
 // ---- new forces
@@ -177,17 +202,6 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
   return pForce;
 }
 
-std::unique_ptr<CForce> MakeSplitForce(const CForce& source) {
-  auto pForce = source.Clone();
-  pForce->m_strName = "新規部隊";
-  pForce->m_strHeadquarters.clear();
-  pForce->m_bNormalPatrol = true;
-  pForce->m_nPatrolRadius = 0;
-  pForce->m_pPatrolShip = nullptr;
-  pForce->m_pPatrolAir = nullptr;
-  return pForce;
-}
-
 CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
   DeleteEmptyForces(doc);
@@ -200,19 +214,6 @@ CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const C
   DissolveEmptyForces(doc, doc.GetForceArray().GetForcesAtBase(base), "\n司令部「%s」も解散します");
   CancelPatrolsWithoutShip(doc, base);
   NotifyDataChanged(kForceChanged);
-  return force;
-}
-
-CForce& FormSplitForce(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pForce) {
-  CForce& force = doc.GetForceArray().Add(std::move(pForce));
-  CancelPatrolWithoutShip(source);
-  const bool bOnRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
-  if (!bOnRute && force.m_nVoyageMode != kVoyagePlotted) {
-    force.ClearRute();
-    return force;
-  }
-  force.SetRute(bOnRute ? *force.m_pRute : static_cast<const CRute&>(source.m_ruteMove));
-  force.PrepareRouteMove();
   return force;
 }
 

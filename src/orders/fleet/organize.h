@@ -96,36 +96,32 @@ class CReorganizePlan : public CFleetPlan {
   const CForceArray m_forces;
 };
 
-// Ships leave a fleet for a new one. One stays at least.
+// Ships leave a fleet for a new one, which sails on along the same way. One stays at least.
 class CSplitPlan : public CFleetPlan {
  public:
-  CSplitPlan(CKavrelDoc& doc, CForce& force, CForce& newForce);
+  CSplitPlan(CKavrelDoc& doc, CForce& source);
 
   bool m_bHeadquartersGo = false;  // with the new force
 
-  const CForce& GetSource() const { return m_source; }
   std::string GetRefusal(const CShip& ship) const override;
   void Leave(const CShip& ship) override;
-  void Apply(const std::string& strName);
+  CForce& Apply(const std::string& strName);  // returns the new force
 
  private:
+  CSplitPlan(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pNewForce);
+
   CForce& m_source;
-  CForce& m_newForce;
+  std::unique_ptr<CForce> m_pNewForce;  // until it is among the document's
 };
 
 // ---- new forces: nobody knows of them before they are formed
 
 std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet);
-std::unique_ptr<CForce> MakeSplitForce(const CForce& source);
 
 // It takes its place among the document's forces, with its ships. Japanese forces that have none left go: without a
 // word when the new one is about to sail, in port the player is told.
 CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
 CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
-// After a split, with its ships: it sails on along the same way.
-CForce& FormSplitForce(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> pForce);
-
-// ---- the end of forces
 
 // In port: its ships stay there.
 void DissolveForce(CKavrelDoc& doc, CForce& force);

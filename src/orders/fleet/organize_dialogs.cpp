@@ -55,9 +55,7 @@ CFleetOrganizeDlg::CFleetOrganizeDlg(CWnd* pParent, CBase& base, CForce& force, 
       m_plan(ActiveDoc(), base, force, bSails, proposed) {}
 
 void CFleetOrganizeDlg::DrawContents(CCanvas& canvas) {
-  if (!m_force.m_bFleet)
-    canvas.Draw(GetBackground(), kFleetRowsTitle.Moved(kOrganizeSquadronTitle.x, kOrganizeSquadronTitle.y),
-                kFleetRowsTitle.TopLeft());
+  if (!m_force.m_bFleet) canvas.Draw(GetBackground(), kFleetRowsOtherTitle, kFleetRowsTitle.TopLeft());
   DrawPort(canvas, m_base);
   CFleetPlanDlg::DrawContents(canvas);
 }
@@ -118,7 +116,7 @@ bool CFleetReorganizeDlg::OnInitDialog() {
 
 void CFleetReorganizeDlg::DrawContents(CCanvas& canvas) {
   DrawPort(canvas, m_base);
-  DrawCells(canvas, std::array{FleetHeadquarters(kReorganizeLayout)}, {m_plan.GetForce().m_strHeadquarters});
+  DrawCells(canvas, std::array{FleetHeadquarters(kReorganizeLayout.force)}, {m_plan.GetForce().m_strHeadquarters});
   CFleetPlanDlg::DrawContents(canvas);
 }
 

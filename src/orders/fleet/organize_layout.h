@@ -4,7 +4,6 @@
 #include "orders/fleet/fleet_rows_layout.h"
 
 inline constexpr CFleetRowsLayout kOrganizeLayout{{12, 125, 1011, 314}, {12, 397, 1011, 585}, 326};
-inline constexpr CPoint kOrganizeSquadronTitle{780, 735};  // in the place of a fleet's
 
 inline constexpr CFleetRowsLayout kReorganizeLayout{{12, 126, 1011, 304}, {12, 387, 1011, 566}, 316};
 inline constexpr CRect kReorganizeFleets{559, 618, 723, 699};

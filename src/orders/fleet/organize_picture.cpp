@@ -6,7 +6,7 @@ PAINT("FLEETORG1.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetOrders(canvas, kOrganizeLayout);
   PaintFleetPort(canvas);
   Banner(canvas, kFleetRowsTitle, "艦隊編成");
-  Banner(canvas, kFleetRowsTitle.Moved(kOrganizeSquadronTitle.x, kOrganizeSquadronTitle.y), "潜水隊編成");
+  Banner(canvas, kFleetRowsOtherTitle, "潜水隊編成");
   Button(canvas, FleetRowsButton(0, 0), "全艦編入");
   Button(canvas, FleetRowsButton(0, 1), "在泊艦編入");
   Button(canvas, FleetRowsButton(0, 2), "中止");
@@ -19,7 +19,7 @@ PAINT("fleetorg2.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetPort(canvas);
   Banner(canvas, kFleetRowsTitle, "艦隊再編成");
   ListFrame(canvas, kReorganizeFleets, kReorganizeFleetColumns);
-  Cells(canvas, std::array{FleetHeadquarters(kReorganizeLayout)});
+  Cells(canvas, std::array{FleetHeadquarters(kReorganizeLayout.force)});
   Button(canvas, FleetRowsButton(0, 0), "全艦編入");
   Button(canvas, FleetRowsButton(0, 1), "在泊艦編入");
   Button(canvas, FleetRowsButton(0, 2), "閉じる");

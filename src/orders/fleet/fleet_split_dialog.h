@@ -1,0 +1,26 @@
+// The window in which ships leave a fleet for a new one.
+#pragma once
+
+#include "orders/fleet/fleet_rows.h"
+
+// Returns the new force; null: the fleet stays together. In an encounter the window says so.
+CForce* AskFleetSplit(CWnd* pParent, CForce& force, bool bEncounter = false);
+
+class CFleetSplitDlg : public CFleetPlanDlg {
+ public:
+  CFleetSplitDlg(CWnd* pParent, CForce& force, bool bEncounter);
+
+  CForce* GetNewForce() const { return m_pNewForce; }
+
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  void Decide();
+
+  const CForce& m_force;
+  const bool m_bEncounter;
+  CSplitPlan m_plan;
+  CForce* m_pNewForce = nullptr;
+};
