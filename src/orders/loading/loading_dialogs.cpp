@@ -8,8 +8,3 @@ CAmounts AskCargoToLoad(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
 CAmounts AskCargoToUnload(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
 CAircraft AskAircraftToLoad(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
 CAircraft AskAircraftToUnload(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
-CAmounts AskReplenishment(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
-CAmounts AskFuelToUnload(CWnd*, CBase&, CShip&, const CPortStock&) { return {}; }
-std::optional<int> AskMidgetsToLoad(CWnd*, CShip&, int) { return {}; }
-std::optional<int> AskMidgetsToUnload(CWnd*, CShip&, int) { return {}; }
-std::optional<int> AskMidgetsToTransfer(CWnd*, CShip&, CShip&) { return {}; }

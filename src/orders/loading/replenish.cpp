@@ -1,0 +1,68 @@
+#include "orders/loading/replenish.h"
+
+#include <algorithm>
+
+#include "data/forces/ship.h"
+#include "orders/loading/loading_dialogs.h"
+#include "ui/calculator.h"
+
+namespace {
+constexpr int kOils[] = {kLightOil, kHeavyOil};
+}
+
+COilOrder::COilOrder(const CShip& ship, const CPortStock& stock, EDirection direction)
+    : m_ship(ship),
+      m_direction(direction),
+      m_nAmmunition(ship.GetAmmunitionNeeded()),
+      m_notMoved(stock.m_NotMoved),
+      m_moved(stock.m_Moved) {}
+
+int COilOrder::GetFull(int nOil) const {
+  return nOil == kLightOil ? m_ship.m_pClass->m_nLightOil : m_ship.m_pClass->m_nHeavyOil;
+}
+
+int COilOrder::GetAboard(int nOil) const {
+  const int nOrdered = m_Amounts.GetAmount(nOil);
+  return (nOil == kLightOil ? m_ship.m_nLightOil : m_ship.m_nHeavyOil) +
+         (m_direction == kAboard ? nOrdered : -nOrdered);
+}
+
+CMaterial COilOrder::GetNotMoved() const {
+  CMaterial stock = m_notMoved;
+  if (m_direction == kAboard) stock.Subtract(m_Amounts);
+  return stock;
+}
+
+CMaterial COilOrder::GetMoved() const {
+  CMaterial stock = m_moved;
+  if (m_direction == kAshore) stock.Add(m_Amounts);
+  return stock;
+}
+
+int COilOrder::GetMost(int nOil) const {
+  const int nMost = m_direction == kAboard ? std::min(GetFull(nOil) - GetAboard(nOil), m_notMoved.GetAmount(nOil))
+                                           : std::min(GetAboard(nOil), m_moved.GetCap() - m_moved.GetAmount(nOil));
+  return std::max(nMost, 0);
+}
+
+void COilOrder::SetRowAmount(int nOil, int nAmount) {
+  m_Amounts.SetAmount(nOil, 0);
+  const int nMost = GetMost(nOil);
+  m_Amounts.SetAmount(nOil, nAmount == kMaximumAmount ? nMost : std::clamp(nAmount, 0, nMost));
+}
+
+void COilOrder::SetMost() {
+  for (const int nOil : kOils) SetRowAmount(nOil, kMaximumAmount);
+}
+
+bool COilOrder::HasAmounts() const {
+  return m_Amounts.GetTotal() > 0 || (m_direction == kAboard && m_nAmmunition > 0 && !IsAmmunitionShort());
+}
+
+CCarryList COilOrder::CreateCargoList() const {
+  CCarryList list;
+  for (const int nOil : kOils)
+    if (const int n = m_Amounts.GetAmount(nOil)) list.Add(nOil, n);
+  if (m_direction == kAboard && !IsAmmunitionShort()) list.Add(kAmmunition, m_nAmmunition);
+  return list;
+}

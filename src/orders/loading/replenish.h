@@ -1,0 +1,43 @@
+// Oil between a ship and the port where it lies. The ship takes it for its own use, with all the ammunition that it
+// lacks, or gives it ashore. Nothing changes before the list is applied.
+//
+//   COilOrder order(ship, stock, COilOrder::kAboard);
+//   order.SetRowAmount(kHeavyOil, kMaximumAmount);
+//   if (order.HasAmounts()) ship.ApplySupply(order.CreateCargoList());
+#pragma once
+
+#include "data/world/carry.h"
+#include "data/world/material.h"
+
+class CShip;
+struct CPortStock;
+
+class COilOrder {
+ public:
+  enum EDirection { kAboard, kAshore };
+
+  COilOrder(const CShip& ship, const CPortStock& stock, EDirection direction);
+
+  const CShip& m_ship;
+  const EDirection m_direction;
+  const int m_nAmmunition;  // that the ship lacks: it takes all of it, or none
+
+  void SetRowAmount(int nOil, int nAmount);  // cuts it to what is possible; kMaximumAmount is all that is
+  void SetMost();
+  bool HasAmounts() const;
+  CCarryList CreateCargoList() const;
+
+  // ---- what it leads to
+
+  int GetAboard(int nOil) const;
+  int GetFull(int nOil) const;
+  CMaterial GetNotMoved() const;  // without the ammunition
+  CMaterial GetMoved() const;
+  bool IsAmmunitionShort() const { return m_nAmmunition > m_notMoved.GetAmmunitionAmount(); }
+
+ private:
+  int GetMost(int nOil) const;
+
+  const CMaterial m_notMoved, m_moved;
+  CMaterial m_Amounts;
+};

@@ -1,0 +1,95 @@
+#include "orders/loading/replenish_dialogs.h"
+
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "orders/loading/loading_dialogs.h"
+#include "orders/loading/replenish_layout.h"
+#include "orders/loading/ship_panel.h"
+#include "platform/text.h"
+#include "ui/cursor_back.h"
+
+namespace {
+
+// The cells in which the two oils are entered have the numbers of the materials.
+enum { kMost = 100 };
+
+constexpr CSpot kReplenishSpots[] = {{kLightOil, {.place = ReplenishStock(0, 0)}, true},
+                                     {kHeavyOil, {.place = ReplenishStock(0, 1)}, true},
+                                     {kMost, kReplenishMost},
+                                     {kCancel, kReplenishCancel},
+                                     {kOk, kReplenishOk}};
+constexpr CSpot kUnloadSpots[] = {{kLightOil, {.place = ReplenishTank(0).amount}, true},
+                                  {kHeavyOil, {.place = ReplenishTank(1).amount}, true},
+                                  {kMost, kReplenishMost},
+                                  {kCancel, kReplenishCancel},
+                                  {kOk, kReplenishOk}};
+
+std::optional<CCarryList> GetAnswer(COilOrderDlg&& dialog) {
+  if (dialog.DoModal() != kOk) return {};
+  return dialog.m_order.CreateCargoList();
+}
+
+}  // namespace
+
+COilOrderDlg::COilOrderDlg(CWnd* pParent, const std::string& strCaption, const char* pszPicture,
+                           std::span<const CSpot> spots, const CBase& port, const COilOrder& order)
+    : CPictureDialog(pParent, strCaption, pszPicture, kReplenishSize, spots), m_order(order), m_port(port) {}
+
+bool COilOrderDlg::IsSpotEnabled(int nSpot) const { return nSpot != kOk || m_order.HasAmounts(); }
+
+void COilOrderDlg::OnSpot(int nSpot) {
+  if (nSpot == kMost) {
+    m_order.SetMost();
+    Invalidate();
+  } else {
+    m_calculator.Open(*this, FindSpot(nSpot)->layout.place, [this, nSpot](int nAmount) {
+      m_order.SetRowAmount(nSpot, nAmount);
+      Invalidate();
+    });
+  }
+}
+
+void COilOrderDlg::DrawContents(CCanvas& canvas) {
+  const auto number = [&](const CRect& place, int n) {
+    canvas.Text(place, std::to_string(n), FontGothic14, kWhite, kRight);
+  };
+  canvas.Text(kReplenishPort, m_port.GetName(), FontGothic16Bold);
+  DrawShipPanel(canvas, kReplenishShip, m_order.m_ship);
+  const CMaterial aStocks[] = {m_order.GetNotMoved(), m_order.GetMoved()};
+  for (int nColumn = 0; nColumn < 2; ++nColumn)
+    for (int nRow = 0; nRow < 3; ++nRow)
+      number(ReplenishStock(nColumn, nRow), aStocks[nColumn].GetAmount(kLightOil + nRow));
+  for (int nRow = 0; nRow < 2; ++nRow) {
+    const CReplenishTank tank = ReplenishTank(nRow);
+    const int nAboard = m_order.GetAboard(kLightOil + nRow), nFull = m_order.GetFull(kLightOil + nRow);
+    canvas.Text(tank.amount, Format("%5d/%5d", nAboard, nFull), FontGothic14, kWhite, kCenter);
+    number(tank.room, nFull - nAboard);
+    canvas.Gauge(tank.gauge, nFull, nAboard);
+  }
+  if (m_order.m_direction == COilOrder::kAboard && m_order.IsAmmunitionShort())
+    canvas.Text(kReplenishAmmunition, "弾薬不足", FontGothic14, kRed, kCenter);
+  else
+    number(kReplenishAmmunition, m_order.m_nAmmunition);
+}
+
+CReplenishDlg::CReplenishDlg(CWnd* pParent, const CBase& port, const CShip& ship, const CPortStock& stock)
+    : COilOrderDlg(pParent, "補給", "supply2a.bmp", kReplenishSpots, port, {ship, stock, COilOrder::kAboard}) {}
+
+void CReplenishDlg::OnFirstIdle() { PutCursorOn(kMost); }
+
+void CReplenishDlg::OnSpot(int nSpot) {
+  COilOrderDlg::OnSpot(nSpot);
+  if (nSpot == kMost) PutCursorOn(kOk);
+}
+
+CFuelUnloadDlg::CFuelUnloadDlg(CWnd* pParent, const CBase& port, const CShip& ship, const CPortStock& stock)
+    : COilOrderDlg(pParent, "燃料揚陸", "supply2b.bmp", kUnloadSpots, port, {ship, stock, COilOrder::kAshore}) {}
+
+std::optional<CCarryList> AskReplenishment(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock) {
+  const CCursorBack back;
+  return GetAnswer(CReplenishDlg(pParent, port, ship, stock));
+}
+
+std::optional<CCarryList> AskFuelToUnload(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock) {
+  return GetAnswer(CFuelUnloadDlg(pParent, port, ship, stock));
+}
