@@ -10,6 +10,7 @@
 #pragma once
 
 class CBasePoint;
+class CForce;
 
 class CMapScreen {
  public:
@@ -20,6 +21,7 @@ class CMapScreen {
   virtual void ShowStep(const CBasePoint&) {}  // the unit has moved, or has got out of sight; returns when to go on
   virtual void Refresh() {}                    // at once: something has changed that the maps show
   virtual void SetBlinking(bool) {}            // the marks, while the player reads about one of them
+  virtual void PlanSeaSupply(CForce&) {}       // the player shares out the oil that its ships carry for others
 };
 
 // Marks blink as long as it lives.

@@ -9,6 +9,7 @@
 // The columns differ between the two lists: fleets count surface ships, squadrons submarines.
 std::vector<CReportColumn> GetForceListColumns(bool bFleets);
 CListRow GetForceListRow(const CForce& force);
+const char* GetVoyageModeText(const CForce& force);  // short: "作戦航海"
 
 CForceArray SortForcesByPlace(const CForceArray& forces);  // off the map, then the last base first; then those at sea
 CForceArray SortForcesByMove(const CForceArray& forces);   // who can still move comes first

@@ -27,8 +27,14 @@ constexpr const char* kVoyageNames[kVoyageModeCount] = {
     "予備23",        "予備24",        "予備25",       "回航",      "回航帰還",  "予備27",    "予備28",    "予備29",
     "予備30",        "機動:往路",     "特殊機動",     "軌道:200k", "予備",      "予備",      "予備"};
 
+}  // namespace
+
+const char* GetVoyageModeText(const CForce& force) { return kVoyageNames[force.m_nVoyageMode]; }
+
+namespace {
+
 std::string GetDestinationText(const CForce& force) {
-  if (std::string_view(kVoyageNames[force.m_nVoyageMode]).starts_with("予備")) return "error";
+  if (std::string_view(GetVoyageModeText(force)).starts_with("予備")) return "error";
   return force.m_pDestination ? force.m_pDestination->GetName() : "";
 }
 
@@ -90,7 +96,7 @@ const CForceColumn kColumns[] = {
     {{"現在位置", 14, kLeft}, [](F f) -> CListCell { return GetPositionText(f.force, 4); }},
     {{"陸上作戦", 10}, [](F f) { return Allowed(!f.force.m_bLandOperationDone); }},
     {{"移動", 6}, [](F f) { return Allowed(!HasMovedThisTurn(f)); }},
-    {{"航海モード", 12, kLeft}, [](F f) -> CListCell { return kVoyageNames[f.force.m_nVoyageMode]; }},
+    {{"航海モード", 12, kLeft}, [](F f) -> CListCell { return GetVoyageModeText(f.force); }},
     {{"目的地", 13, kLeft}, [](F f) -> CListCell { return GetDestinationText(f.force); }},
     {{"速力", 12}, [](F f) -> CListCell { return GetSpeedsText(f); }},
     {{"残航続", 9, kRight},

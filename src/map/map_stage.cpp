@@ -5,6 +5,7 @@
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "orders/fleet/sea_supply_dialogs.h"
 #include "platform/desktop.h"
 
 void CMapStage::Begin() {
@@ -38,3 +39,5 @@ void CMapStage::Refresh() {
 void CMapStage::SetBlinking(bool bOn) {
   if (CMainFrame* pFrame = GetMainFrame()) pFrame->SetBlinking(bOn);
 }
+
+void CMapStage::PlanSeaSupply(CForce& force) { CSeaSupplyDlg(nullptr, force).DoModal(); }

@@ -11,6 +11,7 @@ class CMapStage : public CMapScreen {
   void ShowStep(const CBasePoint&) override;
   void Refresh() override;
   void SetBlinking(bool bOn) override;
+  void PlanSeaSupply(CForce& force) override;
 
  private:
   int m_nUnshown = 0;  // steps since the maps were painted

@@ -14,6 +14,7 @@
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
 #include "orders/fleet/sea_events.h"
+#include "orders/fleet/sea_supply.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -64,6 +65,7 @@ class CVoyage {
       CancelPatrolsWithoutShip(m_doc, static_cast<CBase&>(*m_force.m_pLink));
     m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
+    if (OfferSeaSupply(m_doc, m_force, m_screen) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
     m_force.m_bMoving = true;
     RebuildPatrolData(m_doc, false);
@@ -73,6 +75,7 @@ class CVoyage {
   void End() {
     const bool bPanic = LosesControl();
     m_force.m_bMoving = false;
+    m_force.m_bMoveCap = false;
     m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;
     UpdateForceDetection(m_doc);
     CollectDiscoveredEnemies(m_doc, true);
