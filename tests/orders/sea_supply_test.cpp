@@ -6,9 +6,13 @@
 #include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/map_screen.h"
+#include "orders/fleet/sea_supply_dialogs.h"
+#include "orders/fleet/sea_supply_layout.h"
+#include "platform/player.h"
 #include "ships/fleet_fixture.h"
 #include "ui/calculator.h"
 #include "ui/question.h"
+#include "windows/test_window.h"
 
 namespace {
 
@@ -182,4 +186,32 @@ TEST_F(SeaSupply, IsOfferedWhereItIsPossible) {
   EXPECT_FALSE(offer());
   EXPECT_FALSE(OfferSeaSupply(doc, enemy, screen));
   EXPECT_TRUE(aTold.empty()) << "nobody is asked";
+}
+
+TEST_F(SeaSupply, ThePlayerPlansAndExecutes) {
+  CHeadlessDesktop desktop{{1060, 770}};
+  CTestWnd::Open();
+  AddShip(kDestroyer, 400);
+  AddShip(kDestroyer, 900);
+  CShip& tanker = AddShip(kTanker, 1000, 5000);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { CSeaSupplyDlg(nullptr, fleet).DoModal(); });
+    CWnd& dialog = player.GetWindow();
+    player.Click(dialog, RectCenter(kSeaSupplyAuto.place));
+    player.Key(kKeyEnter);
+    player.Key(kKeyEscape);
+    EXPECT_EQ(GetOil(), (std::vector{400, 900, 1000})) << "only planned";
+
+    player.Start([&] { CSeaSupplyDlg(nullptr, fleet).DoModal(); });
+    player.Click(dialog, RectCenter(kSeaSupplyAllShips.place));
+    player.MoveTo(dialog, kSeaSupplyFleet.TopLeft() + CPoint{50, 5});
+    player.DoubleClick();
+    player.Click(player.GetWindow(), RectCenter(kShipSupplyCargo));
+    player.Type("250");
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(GetOil(), (std::vector{650, 1000, 1000}));
+    EXPECT_EQ(tanker.GetCargoHeavyOil(), 4650);
+  });
 }

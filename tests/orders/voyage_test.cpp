@@ -4,6 +4,7 @@
 #include "data/forces/air.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
+#include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/map_screen.h"
 #include "doc/map_selection.h"
@@ -153,6 +154,31 @@ TEST_F(Voyage, ASightingIsReportedFromThePointThatTheMapShows) {
   ReportSightings(m_Doc, true, maps);
   EXPECT_EQ(pAtReport, m_pFrom);
   EXPECT_EQ(maps.pShown, nullptr);
+}
+
+// At sea oil is handed over first. A fleet that goes on along its route is slower for that, in this turn.
+TEST_F(Voyage, SupplyAtSeaCostsSpeed) {
+  struct : CMapScreen {
+    void PlanSeaSupply(CForce&) override { ++nPlans; }
+    int nPlans = 0;
+  } screen;
+  m_pTo->m_ptPos = {900, 300};
+  CForce& fleet = SendFleet(100000);
+  fleet.m_nVoyageMode = kVoyagePlotted;
+  fleet.m_pLink = nullptr;
+  CShip& ship = *fleet.GetShips()[0];
+  ship.EnsureCargoList();
+  ship.m_pCargoList->Add(kHeavyOil, 100);
+  const auto sail = [&] {
+    const int nFrom = fleet.m_ptPos.x;
+    EXPECT_EQ(SailForce(m_Doc, fleet, screen), kVoyageTurnOver);
+    return fleet.m_ptPos.x - nFrom;
+  };
+  const int nSupplied = sail();
+  EXPECT_EQ(m_aTold.back(), "第一艦隊\n洋上補給を実行しますか？");
+  EXPECT_EQ(screen.nPlans, 1);
+  m_nAnswer = 2;
+  EXPECT_GT(sail(), nSupplied);
 }
 
 TEST_F(Voyage, ThePlayerMayStopBeforeATyphoon) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <span>
 #include <string_view>
+#include <tuple>
 #include <utility>
 
 #include "info/port_ships_layout.h"
@@ -75,6 +76,11 @@ class CFleetTotalCells : public std::array<CCellLayout, kFleetTotalCells> {
     constexpr std::pair<int, int> kPlaces[] = {{87, 53}, {208, 18}, {292, 18}, {376, 18}, {459, 18}, {517, 53}};
     for (const auto& [x, width] : kPlaces) Add(1, x, y, width);
   }
+  constexpr void AddBlocks(int y) {
+    constexpr std::tuple<int, int, int> kPlaces[] = {{5, 60, 34},  {5, 145, 34}, {5, 240, 53},
+                                                     {4, 331, 53}, {5, 440, 32}, {4, 509, 32}};
+    for (const auto& [n, x, width] : kPlaces) Add(n, x, y, width);
+  }
 
  private:
   int m_nUsed = 0;
@@ -82,15 +88,10 @@ class CFleetTotalCells : public std::array<CCellLayout, kFleetTotalCells> {
 
 // Of the force, below its list.
 constexpr CFleetTotalCells FleetTotals(const CFleetRowsLayout& layout) {
-  const int y = layout.force.bottom + 4, nBlocks = y + 24;
+  const int y = layout.force.bottom + 4;
   CFleetTotalCells cells;
   cells.AddLine(y);
-  cells.Add(5, 60, nBlocks, 34);
-  cells.Add(5, 145, nBlocks, 34);
-  cells.Add(5, 240, nBlocks, 53);
-  cells.Add(4, 331, nBlocks, 53);
-  cells.Add(5, 440, nBlocks, 32);
-  cells.Add(4, 509, nBlocks, 32);
+  cells.AddBlocks(y + 24);
   return cells;
 }
 constexpr CCellLayout FleetHeadquarters(const CRect& list) {

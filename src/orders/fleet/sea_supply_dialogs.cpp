@@ -1,9 +1,9 @@
 #include "orders/fleet/sea_supply_dialogs.h"
 
 #include "data/forces/force.h"
-#include "info/force_data.h"
 #include "info/force_list.h"
 #include "info/info_windows.h"
+#include "orders/fleet/fleet_rows.h"
 #include "orders/fleet/sea_supply_layout.h"
 #include "orders/loading/ship_panel.h"
 #include "platform/text.h"
@@ -21,12 +21,6 @@ std::vector<CListCell> GetShipCells(const CShip& ship) {
   const CClass& type = *ship.m_pClass;
   return {ship.GetName(), type.m_strName, ShipTypeTable[type.m_nType].pszShortName,
           DamageLevelNames[ship.GetDamageLevel()]};
-}
-
-std::vector<CListCell> GetNumbers(std::initializer_list<int> numbers) {
-  std::vector<CListCell> aCells;
-  for (const int n : numbers) aCells.push_back(std::to_string(n));
-  return aCells;
 }
 
 }  // namespace
@@ -123,27 +117,13 @@ void CSeaSupplyDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kSeaSupplyName, force.GetName(), FontGothic16Bold);
   if (const CShip* pShip = ships.GetAt(m_ships.GetCurSel())) DrawShipPanel(canvas, kSeaSupplyShip, *pShip);
 
-  const CForceFacts facts(force);
-  const auto below = [&](int n) { return force.IsSubmarineSquadron() ? Format("%2d", n) : "--"; };
-  DrawCells(
-      canvas, kSeaSupplyFleetCells,
-      {std::to_string(facts.total.m_nMaxSteps), std::to_string(m_supply.GetShortestRange()), GetVoyageModeText(force),
-       Format("%2d", ships.GetMinSurfaceSpeed()), Format("%2d", ships.GetMinSurfaceMove()),
-       below(ships.GetMinSubmergedSpeed()), below(ships.GetMinSubmergedMove())});
-  CForceTexts aKinds = GetForceShipTexts(facts, kForceOwn);
-  aKinds.resize(std::size(kSeaSupplyShipCells), "");
-  DrawCells(canvas, kSeaSupplyShipCells, aKinds);
-  CMaterial cargo = facts.cargo.m_Materials;
-  cargo.SetAmount(kHeavyOil, m_supply.GetTotalRemaining());
-  std::vector<CListCell> aCargo;
-  for (const int n : cargo.m_aAmounts) aCargo.push_back(std::to_string(n));
-  DrawCells(canvas, kSeaSupplyCargoCells, aCargo);
-  const CAirTotal& aircraft = facts.aircraft;
-  const auto& aLands = facts.cargo.m_aLandUnits;
-  DrawCells(canvas, kSeaSupplyUnitCells,
-            GetNumbers({aircraft.GetFighterCount(), aircraft.GetBomberCount(), aircraft.GetReconCount(),
-                        aircraft.GetTransportCount(), aircraft.GetMissileCount(), aLands[0], aLands[1], aLands[2],
-                        aLands[3]}));
+  enum { kSubmergedSpeed = 3, kSubmergedMove, kRange, kHeavyOilCargo = 23 };
+  std::vector<CListCell> aTotals = GetFleetTotals(ships);
+  if (!force.IsSubmarineSquadron()) aTotals[kSubmergedSpeed] = aTotals[kSubmergedMove] = "--";
+  aTotals[kRange] = Format("%dkm", m_supply.GetShortestRange());
+  aTotals[kHeavyOilCargo] = std::to_string(m_supply.GetTotalRemaining());
+  DrawCells(canvas, kSeaSupplyTotals, aTotals);
+  canvas.Text(kSeaSupplyVoyage.place, GetVoyageModeText(force));
 }
 
 // ---- from ship to ship

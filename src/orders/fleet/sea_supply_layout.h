@@ -1,9 +1,8 @@
 // "SUPPLY1.bmp" and "supply1a.bmp": handing over heavy oil at sea, in a whole fleet and from ship to ship.
 #pragma once
 
+#include "orders/fleet/fleet_rows_layout.h"
 #include "orders/loading/ship_panel_layout.h"
-#include "ui/list_layout.h"
-#include "ui/spot_layout.h"
 
 // ---- the fleet
 
@@ -19,29 +18,15 @@ inline constexpr CColumn kSeaSupplyFleetColumns[] = {
 inline constexpr CColumn kSeaSupplySupplierColumns[] = {SEA_SUPPLY_COLUMNS, {298, 375, "積荷の重油", kRight}};
 #undef SEA_SUPPLY_COLUMNS
 
-constexpr CCellLayout SeaSupplyCell(int left, int right, int nRow, std::string_view label) {
-  return {{left, 595 + 17 * nRow, right, 610 + 17 * nRow}, label, kRight};
-}
-inline constexpr CCellLayout kSeaSupplyFleetCells[] = {{{87, 538, 140, 553}, "無傷の構造", kRight},
-                                                       {{182, 538, 235, 553}, "航続", kRight},
-                                                       {{319, 538, 380, 553}, "航海"},
-                                                       {{75, 560, 93, 575}, "水上速力", kCenter},
-                                                       {{159, 560, 177, 575}, "移動力", kCenter},
-                                                       {{243, 560, 261, 575}, "水中速力", kCenter},
-                                                       {{326, 560, 344, 575}, "移動力", kCenter}};
-inline constexpr CCellLayout kSeaSupplyShipCells[] = {
-    SeaSupplyCell(60, 94, 0, "戦艦"),     SeaSupplyCell(60, 94, 1, "空母"),     SeaSupplyCell(60, 94, 2, "巡洋艦"),
-    SeaSupplyCell(60, 94, 3, "小型艦"),   SeaSupplyCell(60, 94, 4, "潜水艦"),   SeaSupplyCell(145, 179, 0, "水母"),
-    SeaSupplyCell(145, 179, 1, "大輸艦"), SeaSupplyCell(145, 179, 2, "輸送船"), SeaSupplyCell(145, 179, 3, "ﾀﾝｶｰ"),
-    SeaSupplyCell(145, 179, 4, "その他")};
-inline constexpr CCellLayout kSeaSupplyCargoCells[] = {
-    SeaSupplyCell(240, 293, 0, "鉄鉱石"), SeaSupplyCell(240, 293, 1, "ﾎﾞｰｷｻｲﾄ"), SeaSupplyCell(240, 293, 2, "原油"),
-    SeaSupplyCell(240, 293, 3, "鉄"),     SeaSupplyCell(240, 293, 4, "ｱﾙﾐ"),     SeaSupplyCell(331, 384, 0, "ｾﾒﾝﾄ"),
-    SeaSupplyCell(331, 384, 1, "軽油"),   SeaSupplyCell(331, 384, 2, "重油"),    SeaSupplyCell(331, 384, 3, "弾薬")};
-inline constexpr CCellLayout kSeaSupplyUnitCells[] = {
-    SeaSupplyCell(440, 472, 0, "戦闘機"), SeaSupplyCell(440, 472, 1, "爆撃機"), SeaSupplyCell(440, 472, 2, "偵察機"),
-    SeaSupplyCell(440, 472, 3, "輸送機"), SeaSupplyCell(440, 472, 4, "誘導弾"), SeaSupplyCell(509, 541, 0, "兵員"),
-    SeaSupplyCell(509, 541, 1, "火砲"),   SeaSupplyCell(509, 541, 2, "車両"),   SeaSupplyCell(509, 541, 3, "後方")};
+inline constexpr CFleetTotalCells kSeaSupplyTotals = [] {
+  CFleetTotalCells cells;
+  cells.Add(1, 87, 538, 53);
+  for (const int x : {75, 159, 243, 326}) cells.Add(1, x, 560, 18);
+  cells.Add(1, 182, 538, 53);
+  cells.AddBlocks(595);
+  return cells;
+}();
+inline constexpr CCellLayout kSeaSupplyVoyage{{319, 538, 380, 553}, "航海"};
 
 inline constexpr CSpotLayout kSeaSupplyClearShip{.place = {555, 79, 661, 102}, .lit = {424, 692}};
 inline constexpr CSpotLayout kSeaSupplySmallShips{.place = {665, 79, 771, 102}, .lit = {212, 692}};

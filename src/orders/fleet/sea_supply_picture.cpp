@@ -19,10 +19,8 @@ PAINT("SUPPLY1.bmp", 968, 717) {
   ListFrame(canvas, kSeaSupplyFleet, kSeaSupplyFleetColumns);
   Label(canvas, {559, 112, 956, 130}, "補給艦", EAlign::kCenter, 15);
   ListFrame(canvas, kSeaSupplySuppliers, kSeaSupplySupplierColumns);
-  Cells(canvas, kSeaSupplyFleetCells);
-  Cells(canvas, kSeaSupplyShipCells);
-  Cells(canvas, kSeaSupplyCargoCells);
-  Cells(canvas, kSeaSupplyUnitCells);
+  Cells(canvas, kSeaSupplyTotals);
+  Cells(canvas, {&kSeaSupplyVoyage, 1});
 
   Button(canvas, kSeaSupplyClearShip, "補給艦取消");
   Button(canvas, kSeaSupplySmallShips, "小型艦に補給");
