@@ -12,6 +12,7 @@
 #include "doc/sightings.h"
 #include "doc/weather_queries.h"
 #include "ui/calculator.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 
 namespace {
@@ -129,6 +130,7 @@ void CSeaSupply::Execute() {
       m_ships[i]->AddHeavyOil(m_aAmounts[s][i]);
       m_aSuppliers[s]->SubtractCargoHeavyOil(m_aAmounts[s][i]);
     }
+  NotifyDataChanged(kForceChanged, &m_force);
 }
 
 // ---- when it is possible
