@@ -66,12 +66,7 @@ bool CLandAttackOrganizeDlg::OnInitDialog() {
     m_attack.SetQuantity(i, nAmount);
     ShowChoice();
   };
-  m_units.getMenu = [this](int i) {
-    const CLandEntry& unit = m_attack.GetUnits()[i];
-    CActionMenu menu = RecordMenu(unit.m_pType->m_strName, ShowLandData, *unit.m_pType);
-    if (unit.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", unit.m_nReady, unit.m_nUsed)});
-    return menu;
-  };
+  m_units.getMenu = [this](int i) { return LandUnitMenu(m_attack.GetUnits()[i]); };
   m_units.Create(*this, kUnitList, kLandAttackUnits, kLandAttackUnitColumns);
   m_units.Refill(m_attack.GetUnits().GetListSize());
   m_units.SetCurSel(0);

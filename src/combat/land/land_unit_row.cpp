@@ -1,7 +1,8 @@
 #include "combat/land/land_unit_row.h"
 
-#include "data/forces/land.h"
+#include "data/forces/land_list.h"
 #include "data/forces/land_texts.h"
+#include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/notify_list_box.h"
 
@@ -22,4 +23,10 @@ CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts) {
   add(Format("%2d%%", type.m_nBreakdownRate));
   add(type.m_bAmphibious ? "○" : "×");
   return row;
+}
+
+CActionMenu LandUnitMenu(const CLandEntry& unit) {
+  CActionMenu menu = RecordMenu(unit.m_pType->m_strName, ShowLandData, *unit.m_pType);
+  if (unit.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", unit.m_nReady, unit.m_nUsed)});
+  return menu;
 }

@@ -6,11 +6,14 @@
 
 #include <array>
 #include <initializer_list>
+#include <vector>
 
 #include "ui/list_layout.h"
 
 class CLand;
+struct CLandEntry;
 struct CListRow;
+struct CMenuAction;
 
 struct CLandValueColumn {
   const char* pszTitle;
@@ -42,3 +45,5 @@ constexpr auto LandUnitColumns(int nWidth, const std::array<const char*, nCounts
 }
 
 CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts);
+// Opens the type's window. Of rear units it tells the whole numbers, for which the lists have no room.
+std::vector<CMenuAction> LandUnitMenu(const CLandEntry& unit);

@@ -1,13 +1,22 @@
 // What every loading and supply dialog shows of a ship, at the same places around its symbol.
 #pragma once
 
+#include <array>
+
 #include "ui/cell_layout.h"
 
 struct CShipPanelLayout {
   CRect name;
   CPoint symbol;
 
+  // Whatever else a window has at fixed places around the symbol.
   constexpr CRect At(const CRect& place) const { return place.Moved(symbol.x, symbol.y); }
+  template <size_t n>
+  constexpr std::array<CCellLayout, n> At(const CCellLayout (&cells)[n]) const {
+    std::array<CCellLayout, n> aMoved{};
+    for (size_t i = 0; i < n; ++i) aMoved[i] = {At(cells[i].place), cells[i].label, cells[i].align};
+    return aMoved;
+  }
 };
 
 inline constexpr CRect kShipPanelSymbol{0, 0, 240, 59};

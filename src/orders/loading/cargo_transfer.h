@@ -1,0 +1,64 @@
+// Cargo from a port onto a ship and back. The rows are the nine materials, then the land units from which the player
+// chooses: those of the port, or those on board.
+#pragma once
+
+#include "orders/loading/ship_transfer.h"
+
+class CCargoTransfer : public CShipTransfer {
+ public:
+  static constexpr int UnitRow(int i) { return kMaterialCount + i; }
+
+  int GetUnitAmount(int i) const { return GetAmount(UnitRow(i)); }
+  CCarryList CreateCargoList() const;
+
+  // What both sides will have.
+  virtual CMaterial GetNotMoved() const = 0;
+  virtual CMaterial GetMoved() const = 0;
+  virtual CLandList GetPortUnits() const = 0;
+  CCarryList GetCargo() const;
+  CMaterial GetMaterialsAboard() const;
+  int GetFreeSpace() const;  // tons; negative aboard a ship that was too full before
+
+ protected:
+  enum EDirection { kOntoShip = 1, kOffShip = -1 };
+  CCargoTransfer(const CBase& port, const CShip& ship, const CPortStock& stock, CLandList units, EDirection direction);
+
+  CMaterial GetMaterials() const;  // of the amounts
+
+  const CLandList m_units;
+
+ private:
+  const EDirection m_direction;
+};
+
+// What hasn't moved yet can be loaded.
+class CCargoLoad : public CCargoTransfer {
+ public:
+  CCargoLoad(const CBase& port, const CShip& ship, const CPortStock& stock);
+
+  int CheckRow(int nRow) const override;
+  CMaterial GetNotMoved() const override;
+  CMaterial GetMoved() const override { return m_stock.m_Moved; }
+  CLandList GetPortUnits() const override;
+
+  // A pattern keeps what is chosen now for other ships. Loading by it cuts each amount to what is possible, in its
+  // order.
+  CCarryList CreatePattern() const;
+  void ApplyPattern(const CCarryList& pattern);
+
+ protected:
+  int GetMost(int nRow) const override;
+};
+
+// Arrives as moved.
+class CCargoUnload : public CCargoTransfer {
+ public:
+  CCargoUnload(const CBase& port, const CShip& ship, const CPortStock& stock);
+
+  CMaterial GetNotMoved() const override { return m_stock.m_NotMoved; }
+  CMaterial GetMoved() const override;
+  CLandList GetPortUnits() const override;
+
+ protected:
+  int GetMost(int nRow) const override;
+};
