@@ -5,6 +5,8 @@
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_dialog.h"
 #include "orders/loading/cargo_pattern_layout.h"
+#include "orders/loading/ship_orders_dialog.h"
+#include "orders/loading/ship_orders_layout.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
@@ -320,4 +322,27 @@ TEST_F(ShipTransfer, PlayerUnloadsAllAtOnce) {
     EXPECT_EQ(Amounts(*cargo), std::vector{50});
     EXPECT_EQ(player.GetCursorPos(), before);
   });
+}
+
+TEST_F(ShipTransfer, OrderFromThePortsWindowMovesTheCargo) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  port.m_StockNotMoved.SetAmount(kIron, 300);
+  CShip& ship = AddShip(type, &port);
+  CFleetShipOrderDlg orders(nullptr, port);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { orders.DoModal(); });
+    player.Click(orders, RectCenter(kShipOrderButtons[0].spot.place));
+    player.MoveTo(orders, kShipOrdersList.TopLeft() + CPoint{40, 8});
+    player.DoubleClick();
+    CWnd& dialog = player.GetWindow();
+    player.Click(dialog, RectCenter(kCargoLoadLayout.Material(kCargoLoadLayout.nAmount, kIron)));
+    player.Key(kKeySpace);
+    player.Click(dialog, RectCenter(kCargoLoadOk.place));
+    EXPECT_EQ(port.m_StockNotMoved.GetIronAmount(), 300) << "until it is confirmed";
+    player.Key(kKeyEnter);
+  });
+  EXPECT_EQ(orders.GetResult(), kOk);
+  EXPECT_EQ(port.m_StockNotMoved.GetIronAmount(), 0);
+  EXPECT_EQ(Amounts(*ship.m_pCargoList), std::vector{300});
 }

@@ -12,9 +12,9 @@
 #include "sinario/session.h"
 
 namespace {
-class LoadingGallery : public Session {
+class ShipTransferGallery : public Session {
  protected:
-  LoadingGallery() {
+  ShipTransferGallery() {
     ProgramFolder = m_data;
     LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
   }
@@ -22,7 +22,7 @@ class LoadingGallery : public Session {
 };
 }  // namespace
 
-TEST_F(LoadingGallery, OneShip) {
+TEST_F(ShipTransferGallery, OneShip) {
   const CShipArray& ships = m_doc.GetShipArray();
   CShip* pCarrier = ships.FindByName("赤城");
   CShip* pTransport = ships.Find([](const CShip& ship) {
