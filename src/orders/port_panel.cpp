@@ -5,6 +5,7 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "info/base_data.h"
 #include "orders/logistics/base_facts.h"
 #include "orders/port_panel_layout.h"
 #include "platform/text.h"
@@ -22,7 +23,9 @@ std::vector<CListCell> GetPortFacts(CKavrelDoc& doc, const CBase& base, const CL
 }
 
 std::vector<CListCell> GetPortShipCounts(const CShipArray& ships) {
-  constexpr int kCounters[] = {0, 1, 2, 3, 8, 10, 6, 7, 9, 4, 5, 11};  // of AddShipsDetailed
+  constexpr int kCounters[] = {kPortBattleships,     kPortCarriers,       kPortCruisers,   kPortSmallWarships,
+                               kPortSeaplaneTenders, kPortSubmarines,     kPortMinelayers, kPortMinesweepers,
+                               kPortTransports,      kPortTransportShips, kPortTankers,    kPortOthers};
   CShipTotal total;
   total.AddShipsDetailed(ships);
   std::vector<CListCell> aCells;

@@ -4,7 +4,6 @@
 
 #include "ui/cell_layout.h"
 
-inline constexpr CRect kPortPanel{0, 0, 1024, 84};
 inline constexpr CRect kPortName{11, 58, 225, 78};
 inline constexpr CPoint kPortWeather{235, 52};
 
@@ -13,7 +12,7 @@ inline constexpr CCellLayout kPortFacts[] = {{{405, 11, 532, 26}, "工場"},
                                              {{405, 28, 532, 43}, "資源"},
                                              {{391, 45, 419, 60}, "治安度", kCenter},
                                              {{455, 45, 483, 60}, "民度", kCenter},
-                                             {{547, 45, 614, 60}, "守備兵力", kCenter},
+                                             {{547, 45, 614, 60}, "治安兵力", kCenter},
                                              {{378, 62, 415, 77}, "陣地", kCenter},
                                              {{469, 62, 493, 77}, "飛行場", kCenter},
                                              {{533, 62, 557, 77}, "機雷", kCenter}};

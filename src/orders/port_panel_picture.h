@@ -1,4 +1,4 @@
-// The ground of what windows tell of a port.
+// The ground of what windows tell of a port, but for its name.
 #pragma once
 
 #include <string_view>
@@ -6,4 +6,4 @@
 #include "orders/port_panel_layout.h"
 #include "painter/style.h"
 
-void PaintPortPanel(CCanvas& canvas, std::string_view title);
+void PaintPortPanel(CCanvas& canvas, std::string_view spaceTitle);

@@ -1,17 +1,14 @@
 #include "orders/fleet/fleet_rows.h"
 
 #include "data/world/base.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "info/base_data.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
 #include "info/ship_colors.h"
-#include "orders/logistics/base_facts.h"
+#include "orders/port_panel.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
 #include "ui/question.h"
-#include "ui/symbols.h"
 
 namespace {
 enum { kOtherList = 1199, kForceList = 1200 };
@@ -101,25 +98,10 @@ void CFleetPlanDlg::DrawContents(CCanvas& canvas) {
 
 void CFleetPlanDlg::DrawPort(CCanvas& canvas, const CBase& base) const {
   constexpr int kNoLimit = 2000000000;
-  constexpr int kKinds[] = {kPortBattleships,     kPortCarriers,       kPortCruisers,   kPortSmallWarships,
-                            kPortSeaplaneTenders, kPortSubmarines,     kPortMinelayers, kPortMinesweepers,
-                            kPortTransports,      kPortTransportShips, kPortTankers,    kPortOthers};
-  CShipTotal total;
-  total.AddShipsDetailed(m_aOthers);
-  std::vector<CListCell> aShips;
-  for (const int i : kKinds) aShips.emplace_back(std::to_string(total.m_aCounters[i]));
-  DrawCells(canvas, kFleetRowsPortShips, aShips);
-
-  enum { kFactory = 6, kResource, kPublicOrder, kCivilLevel, kGarrison };
-  const std::vector<CListCell> aFacts = GetBaseFacts(ActiveDoc(), base);
   const int nCapacity = base.GetPortCapacity();
-  canvas.Text(kFleetRowsPlace, base.GetName(), FontGothic16Bold);
-  DrawSign(canvas, kFleetRowsWeather, kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(base));
-  DrawCells(
-      canvas, kFleetRowsBase,
-      {aFacts[kFactory], aFacts[kResource], aFacts[kPublicOrder], aFacts[kCivilLevel], aFacts[kGarrison],
-       std::to_string(base.m_nEntrenchment), std::to_string(base.m_nAirfieldCapacity), std::to_string(base.m_nSeaMines),
-       base.m_strArmyHQ, nCapacity == kNoLimit ? "無制限" : std::to_string(nCapacity - total.m_nMaxSteps)});
+  DrawPortPanel(canvas, ActiveDoc(), base, base.m_LandList, m_aOthers);
+  canvas.Text(kPortSpace, nCapacity == kNoLimit ? "無制限" : std::to_string(nCapacity - m_aOthers.GetTotalMaxSteps()),
+              FontGothic14, kWhite, kRight);
 }
 
 // ---- what the player does

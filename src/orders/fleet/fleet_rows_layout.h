@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "info/port_ships_layout.h"
+#include "orders/port_panel_layout.h"
 #include "ui/cell_layout.h"
 #include "ui/spot_layout.h"
 
@@ -21,8 +22,8 @@ inline constexpr CSize kFleetRowsSize{1024, 710};
 inline constexpr int kFleetRowsPictureHeight = 864;
 inline constexpr CRect kFleetRowsTitle{0, 0, 203, 42};
 inline constexpr CRect kFleetRowsOtherTitle{0, 822, 203, 864};  // in its place at times
-inline constexpr CRect kFleetRowsPlace{12, 57, 225, 78};
-inline constexpr CPoint kFleetRowsWeather{235, 52};
+inline constexpr CRect kFleetRowsPlace = kPortName;
+inline constexpr CPoint kFleetRowsWeather = kPortWeather;
 constexpr CRect FleetRowsForceName(const CFleetRowsLayout& layout) { return CRect::At(12, layout.nTabs + 1, 213, 20); }
 constexpr CRect FleetRowsColors(const CFleetRowsLayout& layout) { return CRect::At(236, layout.nTabs + 3, 350, 16); }
 
@@ -97,26 +98,3 @@ constexpr CFleetTotalCells FleetTotals(const CFleetRowsLayout& layout) {
 constexpr CCellLayout FleetHeadquarters(const CRect& list) {
   return {CRect::At(679, list.bottom + 4, 126, 15), "司令部"};
 }
-
-// ---- the port, above: in the order of GetPortTexts
-
-inline constexpr CCellLayout kFleetRowsBase[] = {{{405, 11, 532, 26}, "工場"},
-                                                 {{405, 28, 532, 43}, "資源"},
-                                                 {{391, 45, 419, 60}, "治安度", kRight},
-                                                 {{455, 45, 483, 60}, "民度", kRight},
-                                                 {{547, 45, 614, 60}, "治安兵力", kCenter},
-                                                 {{378, 62, 415, 77}, "陣地", kRight},
-                                                 {{469, 62, 493, 77}, "飛行場", kRight},
-                                                 {{533, 62, 557, 77}, "機雷", kRight},
-                                                 {{892, 23, 1014, 38}},
-                                                 {{892, 62, 1003, 77}, "", kRight}};
-inline constexpr std::string_view kFleetRowsPortLabels[] = {"陸軍司令部", "泊地の余り"};  // above the last two
-
-constexpr CCellLayout FleetRowsPortShips(int column, int row, std::string_view label) {
-  return {CRect::At(672 + 85 * column, 11 + 17 * row, 34, 15), label, kRight};
-}
-inline constexpr CCellLayout kFleetRowsPortShips[] = {
-    FleetRowsPortShips(0, 0, "戦艦"),   FleetRowsPortShips(0, 1, "空母"),   FleetRowsPortShips(0, 2, "巡洋艦"),
-    FleetRowsPortShips(0, 3, "小型艦"), FleetRowsPortShips(1, 0, "水母"),   FleetRowsPortShips(1, 1, "潜水艦"),
-    FleetRowsPortShips(1, 2, "敷設艦"), FleetRowsPortShips(1, 3, "掃海艇"), FleetRowsPortShips(2, 0, "輸送艦"),
-    FleetRowsPortShips(2, 1, "輸送船"), FleetRowsPortShips(2, 2, "ﾀﾝｶｰ"),   FleetRowsPortShips(2, 3, "その他")};

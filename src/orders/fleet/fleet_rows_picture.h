@@ -32,13 +32,3 @@ inline void PaintFleetOrders(CCanvas& canvas, const CFleetRowsLayout& layout) {
   constexpr const char* kOrders[] = {"艦型順", "所在順"};
   for (int i = 0; i < 2; ++i) Button(canvas, FleetRowsOrder(layout, i), kOrders[i]);
 }
-
-inline void PaintFleetPort(CCanvas& canvas) {
-  Cells(canvas, kFleetRowsBase);
-  Cells(canvas, kFleetRowsPortShips);
-  const CCellLayout* pCell = std::end(kFleetRowsBase) - 2;
-  for (const std::string_view label : kFleetRowsPortLabels) {
-    const CRect& cell = pCell++->place;
-    Label(canvas, {cell.left, cell.top - 16, cell.right, cell.top - 1}, label, EAlign::kLeft, 13);
-  }
-}

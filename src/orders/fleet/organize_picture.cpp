@@ -1,10 +1,11 @@
 #include "orders/fleet/fleet_rows_picture.h"
 #include "orders/fleet/organize_layout.h"
+#include "orders/port_panel_picture.h"
 
 PAINT("FLEETORG1.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetRows(canvas, kOrganizeLayout);
   PaintFleetOrders(canvas, kOrganizeLayout);
-  PaintFleetPort(canvas);
+  PaintPortPanel(canvas, "泊地の余り");
   Banner(canvas, kFleetRowsTitle, "艦隊編成");
   Banner(canvas, kFleetRowsOtherTitle, "潜水隊編成");
   Button(canvas, FleetRowsButton(0, 0), "全艦編入");
@@ -16,7 +17,7 @@ PAINT("FLEETORG1.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
 PAINT("fleetorg2.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetRows(canvas, kReorganizeLayout);
   PaintFleetOrders(canvas, kReorganizeLayout);
-  PaintFleetPort(canvas);
+  PaintPortPanel(canvas, "泊地の余り");
   Banner(canvas, kFleetRowsTitle, "艦隊再編成");
   ListFrame(canvas, kReorganizeFleets, kReorganizeFleetColumns);
   Cells(canvas, std::array{FleetHeadquarters(kReorganizeLayout.force)});

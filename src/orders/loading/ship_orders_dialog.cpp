@@ -109,7 +109,7 @@ bool CFleetShipOrderDlg::OnInitDialog() {
 }
 
 void CFleetShipOrderDlg::RefreshAll() {
-  if (!m_orders.GetPort()) return EndDialog(kCancel);
+  if (!m_orders.GetPort()) return OnCancel();
   const CShip* pSelected = GetSelected();
   m_ships = m_orders.GetShips();
   m_stock = m_orders.GetStock();
@@ -258,12 +258,14 @@ int CFleetShipOrderDlg::GetRefusal(const CShip& ship) const {
 }
 
 void CFleetShipOrderDlg::GiveOrder(CShip& ship) {
-  if (m_order == kNoTransfer) return;
+  CBase* pPort = m_orders.GetPort();
+  if (m_order == kNoTransfer || !pPort) return;
   if (m_order == kPassMidgets && !m_pSource) {
     m_pSource = &ship;
     return RefreshAll();
   }
-  CBase& port = *m_orders.GetPort();
+  CBase& port = *pPort;
+  CShip* pSource = m_pSource;
   const int nInStock = ActiveDoc().GetSinarioHeader().m_nMidgetSubStock;
   const CCursorBack back;
   const CDimmed dimmed(*this);
@@ -296,7 +298,7 @@ void CFleetShipOrderDlg::GiveOrder(CShip& ship) {
       m_orders.UnloadMidgets(ship, AskMidgetsToUnload(this, ship, nInStock).value_or(0));
       break;
     default:
-      m_orders.PassMidgets(*m_pSource, ship, AskMidgetsToTransfer(this, *m_pSource, ship).value_or(0));
+      m_orders.PassMidgets(*pSource, ship, AskMidgetsToTransfer(this, *pSource, ship).value_or(0));
   }
   RefreshAll();
 }
@@ -333,6 +335,11 @@ void CFleetShipOrderDlg::LayMines() {
   if (dialog.DoModal() == kOk)
     for (CShip* p : dialog.GetChosen()) m_orders.LayMines(*p);
   RefreshAll();
+}
+
+void CFleetShipOrderDlg::OnCancel() {
+  m_orders.TakeAllBack();
+  EndDialog(kCancel);
 }
 
 void CFleetShipOrderDlg::OnOK() {

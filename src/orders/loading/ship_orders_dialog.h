@@ -26,6 +26,7 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   bool OnKeyDown(const CKeyPress& key) override;
   intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
   void OnOK() override;
+  void OnCancel() override;
 
  private:
   void SetOrder(EShipTransfer order);

@@ -4,6 +4,7 @@
 
 #include "orders/port_panel_layout.h"
 #include "ui/list_layout.h"
+#include "ui/spot_layout.h"
 
 inline constexpr CSize kShipOrdersSize{1024, 710};
 

@@ -7,7 +7,10 @@
 PAINT("supply2.bmp", 1024, 842) {
   canvas.Fill(canvas.Bounds(), kInk);
   Panel(canvas, {0, 0, kShipOrdersSize.cx, kShipOrdersSize.cy});
-  PaintPortPanel(canvas, "揚搭・補給");
+  Panel(canvas, {0, 0, kShipOrdersSize.cx, 84});
+  Banner(canvas, {11, 9, 282, 46}, "揚搭・補給");
+  Cell(canvas, kPortName);
+  PaintPortPanel(canvas, "泊地");
 
   Heading(canvas, {11, 86, 140, 104}, "在泊艦船");
   for (int i = 0; i < kShipColorCount; ++i)

@@ -1,0 +1,60 @@
+// The windows in which ships load and unload in port: "gallery_loading*.png".
+#include <filesystem>
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "orders/loading/bulk_options.h"
+#include "orders/loading/mine_laying_dialog.h"
+#include "orders/loading/ship_orders_dialog.h"
+#include "orders/loading/ship_orders_layout.h"
+#include "platform/files.h"
+#include "platform/text.h"
+#include "sinario/session.h"
+
+namespace {
+class LoadingGallery : public Session {
+ protected:
+  LoadingGallery() {
+    ProgramFolder = (std::filesystem::current_path() / "data").string();
+    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
+    pPort = m_doc.GetBaseArray().FindByName("呉");
+    if (!pPort) pPort = &m_doc.AddBase();  // without the data folder
+  }
+  CBase* pPort;
+};
+}  // namespace
+
+TEST_F(LoadingGallery, ShipOrders) {
+  m_desktop.Play([&](CPlayer& player) {
+    CFleetShipOrderDlg dialog(nullptr, *pPort);
+    player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, RectCenter(kShipOrderButtons[0].spot.place));
+    player.Click(dialog, kShipOrdersList.TopLeft() + CPoint{40, 30});
+    for (int nPage = 0; nPage < 3; ++nPage) {
+      player.Click(dialog, RectCenter(ShipOrdersPage(nPage).place));
+      player.SaveScreen(Format("gallery_loading_page%d.png", nPage));
+    }
+    for (int i = 0; i < 5; ++i) {
+      if (i == 2) continue;  // asks nothing
+      player.Click(dialog, RectCenter(kShipOrderButtons[i].bulk.place));
+      player.SaveScreen(Format("gallery_loading_bulk%d.png", i));
+      player.Key(kKeyEnter);
+    }
+    player.Click(dialog, RectCenter(kShipOrderButtons[8].spot.place));
+    player.SaveScreen("gallery_loading_ordered.png");
+    player.Key(kKeyEscape);
+  });
+}
+
+TEST_F(LoadingGallery, MineLaying) {
+  m_desktop.Play([&](CPlayer& player) {
+    CShipArray mineLayers = m_doc.GetShipArray().GetMineLayers().GetFirst(5);
+    if (!mineLayers.IsEmpty()) mineLayers[0]->SetMoved();
+    CSupplyListDlg dialog(nullptr, *pPort, mineLayers);
+    player.Start([&] { dialog.DoModal(); });
+    player.Key(kKeyDown);
+    player.Key(kKeySpace);
+    player.SaveScreen("gallery_loading_mines.png");
+    player.Key(kKeyEscape);
+  });
+}
