@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "orders/loading/midget_move.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -272,29 +273,32 @@ void ChangeMidgets(CShip& ship, int n) {
   ship.CopyMidgetSubmarinesToSnapshot();
   NotifyDataChanged(kShipChanged, &ship);
 }
-int GetMidgetRoom(const CShip& ship) {
-  return std::max(0, ship.m_pClass->m_nMidgetSubmarines - ship.m_nMidgetSubmarines);
+int CutToPossible(int n, const CMidgetHold& from, const CMidgetHold& to) {
+  CMidgetMove move(from, to);
+  move.SetCount(std::max(n, 0));
+  return move.GetCount();
 }
 }  // namespace
 
 void CShipOrders::LoadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   if (!Begin(ship, kLoadMidgets)) return;
-  n = std::clamp(n, 0, std::min(header.m_nMidgetSubStock, GetMidgetRoom(ship)));
+  n = CutToPossible(n, GetMidgetStock(header.m_nMidgetSubStock), GetMidgetHold(ship));
   header.RemoveMidgetSubmarines(n);
   ChangeMidgets(ship, n);
 }
 
 void CShipOrders::UnloadMidgets(CShip& ship, int n) {
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
   if (!Begin(ship, kUnloadMidgets)) return;
-  n = std::clamp(n, 0, ship.m_nMidgetSubmarines);
-  m_doc.GetSinarioHeader().AddMidgetSubmarines(n);
+  n = CutToPossible(n, GetMidgetHold(ship), GetMidgetStock(header.m_nMidgetSubStock));
+  header.AddMidgetSubmarines(n);
   ChangeMidgets(ship, -n);
 }
 
 void CShipOrders::PassMidgets(CShip& from, CShip& to, int n) {
   if (&from == &to || !Begin(from, kPassMidgets) || !Begin(to, kReceiveMidgets)) return;
-  n = std::clamp(n, 0, std::min(from.m_nMidgetSubmarines, GetMidgetRoom(to)));
+  n = CutToPossible(n, GetMidgetHold(from), GetMidgetHold(to));
   ChangeMidgets(from, -n);
   ChangeMidgets(to, n);
 }

@@ -2,8 +2,10 @@
 
 #include "data/error_text.h"
 #include "data/forces/air.h"
+#include "data/forces/air_texts.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
+#include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -54,16 +56,13 @@ EForcePage g_page = kForcePageState;
 CShipOrders::ESort g_sort = CShipOrders::kByClass;
 
 CListRow GetAirRow(const CAirEntry& entry) {
-  constexpr const char* kRoles[] = {"戦", "爆", "偵", "輸", "対艦", "対空"};
-  constexpr const char* kBasings[] = {"艦上", "陸上", "水上", "艦水", "潜水", "誘導"};
   const CAir& air = *entry.m_pType;
-  return {{air.m_strName, Format("%d", air.m_nLaunchLevel), kRoles[air.m_nRole], kBasings[air.m_nBasing],
-           Format("%d", entry.m_nReady), Format("%d", entry.m_nUsed)}};
+  return {{air.m_strName, Format("%d", air.m_nLaunchLevel), AirShortRoleNames[air.m_nRole],
+           AirShortBasingNames[air.m_nBasing], Format("%d", entry.m_nReady), Format("%d", entry.m_nUsed)}};
 }
 
 CListRow GetLandRow(const CLandEntry& entry) {
-  constexpr const char* kKinds[] = {"兵員", "火砲", "車両", "後方"};
-  return {{entry.m_pType->m_strName, kKinds[entry.m_pType->m_nKind], FormatCompactNumber(entry.m_nReady),
+  return {{entry.m_pType->m_strName, LandKindNames[entry.m_pType->m_nKind], FormatCompactNumber(entry.m_nReady),
            FormatCompactNumber(entry.m_nUsed)}};
 }
 
@@ -215,6 +214,11 @@ void CFleetShipOrderDlg::OnSpot(int nSpot) {
   if (nSpot >= kFirstOrder) return SetOrder(static_cast<EShipTransfer>(nSpot - kFirstOrder));
   if (nSpot >= kFirstSort) return Sort(nSpot - kFirstSort);
   ShowPage(nSpot - kFirstPage);
+}
+
+// A double click presses these twice, all others once.
+void CFleetShipOrderDlg::OnSpotDoubleClick(int nSpot) {
+  if (nSpot >= kFirstOrder && nSpot <= kFirstOrder + kUnloadAircraft) OnSpot(nSpot);
 }
 
 void CFleetShipOrderDlg::SetOrder(EShipTransfer order) {

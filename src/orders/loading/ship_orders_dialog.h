@@ -22,6 +22,7 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   bool IsSpotEnabled(int nSpot) const override;
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
+  void OnSpotDoubleClick(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
   bool OnKeyDown(const CKeyPress& key) override;
   intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
