@@ -1,11 +1,15 @@
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
+#include "doc/frame_link.h"
+#include "frame/frame_tables.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/organize_dialogs.h"
 #include "orders/fleet/organize_layout.h"
 #include "ships/fleet_fixture.h"
+#include "sinario/session.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 #include "windows/test_window.h"
 
 namespace {
@@ -224,4 +228,60 @@ TEST_F(Organize, AShipThatIsLostMeanwhileIsGoneFromThePlan) {
   const CForce& force = plan.Apply("第二艦隊");
   EXPECT_EQ(force.GetShips().GetSize(), 1);
   EXPECT_EQ(fleet.GetShips().GetSize(), 1);
+}
+
+// ---- as the command window asks for it
+
+namespace {
+class OrganizeOrders : public Session {
+ protected:
+  OrganizeOrders() : port(m_doc.AddBase()) {
+    Header().m_nPhase = kPhaseOperations;
+    CClass& destroyer = m_doc.AddClass();
+    destroyer.m_nType = kDestroyer;
+    for (int i = 0; i < 3; ++i) {
+      CShip& ship = m_doc.AddShip();
+      ship.m_pClass = &destroyer;
+      ship.m_pLocation = &port;
+    }
+  }
+  CForce& Only() { return *m_doc.GetForce(0); }
+
+  CBase& port;
+};
+}  // namespace
+
+TEST_F(OrganizeOrders, LeadFromTheFirstFleetToTheLast) {
+  m_desktop.Play([&](CPlayer& player) {
+    const auto order = [&](int nStep, CBasePoint& point) { player.Start([&] { PostStep(nStep, &point); }); };
+    order(kStepNewFleetInPort, port);
+    ASSERT_EQ(Title(player), "艦隊編成");
+    player.Key(kKeySpace);
+    player.Key(kKeySpace);
+    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);
+    ASSERT_EQ(m_doc.GetForceCount(), 1);
+    EXPECT_EQ(Only().GetShips().GetSize(), 2);
+    EXPECT_FALSE(IsOrderUnderWay());
+
+    order(kStepReorganizeFleets, Only());
+    ASSERT_EQ(Title(player), "艦隊再編成");
+    player.Key(kKeySpace);
+    player.Click(player.GetWindow(), RectCenter(FleetRowsButton(1, 2).place));
+    EXPECT_EQ(Only().GetShips().GetSize(), 3);
+
+    order(kStepSplitFleet, Only());
+    ASSERT_EQ(Title(player), "艦隊分割");
+    player.Key(kKeySpace);
+    player.Click(player.GetWindow(), RectCenter(FleetRowsButton(1, 2).place));
+    player.Key(kKeyEnter);
+    ASSERT_EQ(m_doc.GetForceCount(), 2);
+    EXPECT_EQ(m_doc.GetForce(1)->GetShips().GetSize(), 1);
+
+    while (m_doc.GetForceCount() > 0) {
+      order(kStepDissolveForce, Only());
+      player.Key(kKeyEnter);
+    }
+    EXPECT_FALSE(IsOrderUnderWay());
+  });
+  EXPECT_EQ(m_doc.GetShipArray().GetShipsAt(&port).GetSize(), 3);
 }

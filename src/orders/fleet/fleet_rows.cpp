@@ -58,9 +58,7 @@ bool CFleetPlanDlg::OnInitDialog() {
   create(m_others, kOtherList, m_layout.others, m_aOthers);
   create(m_ships, kForceList, m_layout.force, m_aShips);
   if (FindSpot(kOrder)) m_plan.m_order = m_view.order;
-  RefreshAll();
-  m_others.SetCurSel(m_aOthers.IsEmpty() ? -1 : 0);
-  m_ships.SetCurSel(m_aShips.IsEmpty() ? -1 : 0);
+  ShowFromTop();
   m_others.SetFocus();
   return false;
 }
@@ -73,6 +71,12 @@ void CFleetPlanDlg::RefreshAll() {
   m_others.Invalidate();
   m_ships.Invalidate();
   Invalidate();
+}
+
+void CFleetPlanDlg::ShowFromTop() {
+  RefreshAll();
+  m_others.SetCurSel(0);
+  m_ships.SetCurSel(0);
 }
 
 // ---- what it shows
@@ -113,7 +117,7 @@ bool CFleetPlanDlg::IsSpotSelected(int nSpot) const {
 void CFleetPlanDlg::OnSpot(int nSpot) {
   if (nSpot < kOrder) return ShowPage(nSpot - kPage);
   if (nSpot < kOwnSpots) m_plan.m_order = m_view.order = static_cast<EShipOrder>(nSpot - kOrder);
-  RefreshAll();
+  ShowFromTop();
 }
 
 void CFleetPlanDlg::ShowPage(int nPage) {

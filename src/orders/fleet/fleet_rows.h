@@ -45,6 +45,7 @@ class CFleetPlanDlg : public CPictureDialog, public CInfoView {
   CFleetPlanDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::span<const CSpot> spots,
                 const CFleetRowsLayout& layout, CFleetPlan& plan, CFleetView& view);
 
+  void ShowFromTop();  // after many ships have changed sides
   const CShipArray& GetOthers() const { return m_aOthers; }
   void DrawPort(CCanvas& canvas, const CBase& base) const;
 

@@ -8,8 +8,7 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
+#include "frame/player_order.h"
 #include "platform/text.h"
 
 namespace {
@@ -86,7 +85,7 @@ void CFleetSettingsDlg::OnPaint(CCanvas& canvas) {
 }
 
 bool AskFleetSettings(CForce& force) {
-  CFleetSettingsDlg dialog(GetMainFrame(), force, false);
+  CFleetSettingsDlg dialog(GetOrderMapFrame(), force, false);
   if (dialog.DoModal() != kOk) return false;
   dialog.ApplyTo(force);
   return true;

@@ -2,8 +2,7 @@
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "frame/frame_services.h"
-#include "frame/main_frame.h"
+#include "frame/player_order.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/organize_layout.h"
 #include "ui/question.h"
@@ -32,7 +31,7 @@ CFleetView g_organizeView;
 
 std::unique_ptr<CForce> AskForce(CBase& base, bool bFleet, bool bSails, CShipArray& ships) {
   std::unique_ptr<CForce> pForce = MakeForceAt(base, bFleet);
-  CFleetOrganizeDlg dialog(GetMainFrame(), base, *pForce, bSails, ships);
+  CFleetOrganizeDlg dialog(GetOrderMapFrame(), base, *pForce, bSails, ships);
   if (dialog.DoModal() != kOk) return nullptr;
   ships = dialog.GetNewFleetShips();
   return pForce;
@@ -125,7 +124,7 @@ void CFleetReorganizeDlg::OnNotice(int nId, ENotice notice) {
   if (notice != ENotice::kSelected) return;
   m_plan.SelectForce(m_fleets.GetCurSel());
   m_fleets.Invalidate();
-  RefreshAll();
+  ShowFromTop();
 }
 
 void CFleetReorganizeDlg::OnSpot(int nSpot) {
