@@ -1,11 +1,13 @@
 // The pattern of the windows in which ships join a force and leave it: two lists of three pages, with what the ships of
 // the force add up to. A double click or Space brings a ship over; the plan says which can't, and why.
 //
-//   class CFleetSplitDlg : public CFleetPlanDlg {
-//     CFleetSplitDlg(CWnd* pParent, CForce& force, CForce& newForce)
-//         : CFleetPlanDlg(pParent, "艦隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view), m_plan(...)
-//         {}
-//     void OnSpot(int nSpot) override;  // its own buttons; then CFleetPlanDlg::OnSpot
+//   CFleetSplitDlg::CFleetSplitDlg(CWnd* pParent, CForce& force)
+//       : CFleetPlanDlg(pParent, "艦隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view),
+//         m_plan(ActiveDoc(), force) {}
+//   void CFleetSplitDlg::OnSpot(int nSpot) {
+//     if (nSpot == kCarriersGo) m_plan.JoinAll(IsCarrier);
+//     CFleetPlanDlg::OnSpot(nSpot);  // shows the plan anew
+//   }
 #pragma once
 
 #include <string>

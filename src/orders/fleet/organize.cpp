@@ -41,6 +41,7 @@ void DeleteEmptyForces(CKavrelDoc& doc) {
 CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
   CForce& force = doc.GetForceArray().Add(std::move(pForce));
   ships.SetLocation(&force);
+  NotifyDataChanged(kForceChanged);
   return force;
 }
 }  // namespace
@@ -213,7 +214,6 @@ CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const C
   const auto& base = static_cast<const CBase&>(*force.m_pLink);
   DissolveEmptyForces(doc, doc.GetForceArray().GetForcesAtBase(base), "\n司令部「%s」も解散します");
   CancelPatrolsWithoutShip(doc, base);
-  NotifyDataChanged(kForceChanged);
   return force;
 }
 
