@@ -108,6 +108,14 @@ enum EStep : int {
   kStepRepeatBaseTargetOrder = 54,
   kStepRepeatFleetTargetOrder = 56,
   kStepChooseTargetAgain = 57,
+  kStepFlyToBase = 58,  // (point) where the unit moves, as the next ones
+  kStepFlyToFleet = 59,
+  kStepFlyToSquadron = 60,
+  kStepAutoTransferTarget = 61,
+  kStepReconTarget = 62,
+  kStepBombingTarget = 64,
+  kStepLandingPlace = 67,  // after the target
+  kStepAirborneTarget = 68,
   kStepPlayMission = 71,
   kStepTakeOff = 72,
   kStepArriveOverTarget = 74,
@@ -145,7 +153,26 @@ enum EStep : int {
   kStepConstructionChanged = 135,
   kStepBaseAirOrder = 136,
 
-  // ---- places that an order picks on the map: what the buttons of the guides do
+  // ---- orders over land (base), and landings (force)
+  kStepRailMove = 112,  // materials, at once
+  kStepTransportRoute = 115,
+  kStepRailTransport = 121,
+  kStepLandAttack = 126,
+  kStepLanding = 127,
+  kStepBombardment = 128,
+  kStepArmyMove = 129,
+
+  // ---- places that an order picks on the map: the one that the player has confirmed (point)
+  kStepTargetPicked = 79,
+  kStepFirstLegPicked = 82,
+  kStepSecondLegPicked = 84,
+  kStepRailMoveTarget = 114,
+  kStepTransportLegTarget = 116,
+  kStepRailTransportTarget = 123,
+  kStepArmyMoveTarget = 130,
+  kStepRetreatTarget = 385,
+  kStepArmyRouteBase = 391,
+  // what the buttons of the guides do
   kStepCancelTargetPick = 80,
   kStepCancelFirstLegPick = 83,
   kStepTakeBackFirstLeg = 85,
