@@ -144,6 +144,28 @@ void ScrapDockedShips(CKavrelDoc& doc, CBase& base) {
   }
 }
 
+bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea) {
+  const auto fights = [&](int nNation) {
+    const CNational* pNation = doc.GetNational(nNation);
+    return pNation && pNation->IsAlliedPower();
+  };
+  switch (nArea) {
+    case 8:  // the Indian Ocean and its harbours
+    case 14:
+      return fights(kNationBritain);
+    case 9:  // Germany sends for submarines
+      return doc.GetSinarioHeader().m_bGermanyAtWar && (fights(kNationUsa) || fights(kNationBritain));
+    case 10:
+    case 11:
+    case 13:
+      return fights(kNationUsa);
+    case 12:
+      return fights(kNationAustralia) && fights(kNationBritain);
+    default:
+      return false;
+  }
+}
+
 int GetPeaceLevel(CKavrelDoc& doc) {
   constexpr int kChannel = 43;
   constexpr int kHighest = 8;

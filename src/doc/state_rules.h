@@ -23,7 +23,8 @@ void CollapseStateBases(CKavrelDoc& doc, int nNation);
 void DemilitariseBase(CKavrelDoc& doc, CBase& base);
 void RemoveSovietForces(CKavrelDoc& doc);
 void ScrapDockedShips(CKavrelDoc& doc, CBase& base);
-int GetPeaceLevel(CKavrelDoc& doc);  // that the United States would accept: 0 to 8
+bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea);  // of 8 to 14: whether submarines have enemies there
+int GetPeaceLevel(CKavrelDoc& doc);                      // that the United States would accept: 0 to 8
 
 // ---- garrisons
 

@@ -67,7 +67,8 @@ struct CFrameCommand {
   X(DebugCommands)          \
   X(DataCommands)           \
   X(BaseCommands)           \
-  X(ConstructionCommands)
+  X(ConstructionCommands)   \
+  X(UnitCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

@@ -9,8 +9,9 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
+#include "doc/work/voyage_work.h"
+#include "frame/command_window.h"
 #include "frame/frame_services.h"
-#include "frame/unit_card_wnd.h"
 #include "map/scale_tool.h"
 #include "platform/check_flags.h"
 
@@ -20,6 +21,16 @@ bool IsPickingPlace(const CWorkState& work) {
   const CAirMissionWork& air = *work.m_pAirMission;
   return air.m_bPickingTarget || air.m_bPickingLanding || air.m_pBaseTargetPick || air.m_pFleetTargetPick ||
          work.m_pTransport->m_pArmyMoveSource || work.m_pLandOperation->m_bRetreatPending;
+}
+
+// The orders about the last point, for the fleet whose way is plotted.
+void AskAboutPlot(const CWorkState& work) {
+  CForce* pForce = work.m_pPlot->m_pRoutePlotForce.get();
+  if (!pForce) pForce = work.m_pVoyage->m_pCurrentForce;
+  if (!pForce) pForce = work.m_pVoyage->m_pNewForce.get();
+  CBasePointArray units;
+  if (pForce) units.Add(pForce);
+  OpenCommandWnd(units);
 }
 
 }  // namespace
@@ -49,7 +60,7 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
 void OnMapClick(CPoint at) {
   CKavrelDoc& doc = ActiveDoc();
   CWorkState& work = doc.Work();
-  if (work.m_pPlot->m_bPlotting) return;
+  if (work.m_pPlot->m_bPlotting) return AskAboutPlot(work);
   const CBasePointArray units = GatherUnitsAt(doc, at);
   if (units.IsEmpty()) {
     CloseCommandWnd();
@@ -59,7 +70,7 @@ void OnMapClick(CPoint at) {
     GivePointToScale(doc, *units[0]);
   } else {
     work.m_pMapWindows->m_ptClicked = at;
-    ShowUnitCard(units);
+    OpenCommandWnd(units);
   }
 }
 

@@ -32,7 +32,8 @@
 #include "doc/turn_services.h"
 #include "doc/weather_queries.h"
 #include "fixtures/full_campaign.h"
-#include "frame/unit_card_wnd.h"
+#include "frame/command_window_layout.h"
+#include "frame/command_window_pages.h"
 
 namespace {
 
@@ -161,7 +162,8 @@ void Use(CKavrelDoc& doc) {
     GetTerrainDefenceBonus(doc, *p);
     GetGarrisonShortfall(doc, *p);
     GetArmyMoraleForDate(*p, doc.GetSinarioHeader().m_nDate);
-    DescribeUnit(doc, *p);
+    for (int i = 0; i < kCommandPages; ++i) GetBasePage(doc, *p, i);
+    GetBaseStocks(doc, *p);
   }
   for (CShip* p : doc.GetShipArray()) {
     p->GetFullName();
@@ -174,7 +176,7 @@ void Use(CKavrelDoc& doc) {
   }
   for (CForce* p : doc.GetForceArray()) {
     p->GetName();
-    DescribeUnit(doc, *p);
+    for (int i = 0; i < kCommandPages; ++i) GetForcePage(doc, *p, i, false);
     p->GetMoveRating(p->GetShips());
     p->PrepareRouteMove();
     p->GetNextRutePoint();

@@ -5,9 +5,9 @@
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
+#include "frame/command_window.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
-#include "frame/unit_card_wnd.h"
 #include "map/main_map_view.h"
 #include "map/map_guide_layout.h"
 #include "map/map_guide_wnd.h"
@@ -22,7 +22,9 @@ class MapSession : public MapTest {
     AddBase("横須賀", {504, 203}, kSideJapan);
     pHawaii = &AddBase("ハワイ", {900, 300}, kSideAllies);
     pFleet = &AddForce("第1艦隊", {600, 400}, kSideJapan);
+    MAINMAPCOMMAND = {10, 150};  // beside what the tests click
   }
+  ~MapSession() override { MAINMAPCOMMAND = kUnsetPoint; }
 
   void Play(const std::function<void(CPlayer&)>& script) {
     CHeadlessDesktop desktop;
@@ -36,7 +38,7 @@ class MapSession : public MapTest {
   }
 
   CView& Map() { return *pFrame->GetActiveView(); }
-  CUnitCardWnd* Card() { return dynamic_cast<CUnitCardWnd*>(pFrame->m_pCommandWnd.Get()); }
+  CCommandWnd* Card() { return dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()); }
   CMapGuideWnd* Guide() { return pFrame->m_guides.Get(kScaleGuide); }
   void PressGuide(CPlayer& player, int nButton) {
     player.Click(*Guide(), RectCenter(kMapGuideLayouts[Guide()->GetMode()].buttons[nButton].place));
@@ -53,8 +55,6 @@ TEST_F(MapSession, ClicksSelectUnitsAndTellAboutThem) {
     player.Click(Map(), {601, 399});
     EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint, pFleet);
     ASSERT_TRUE(Card());
-    EXPECT_THAT(DescribeUnit(doc, *pFleet), testing::Contains("日本軍作戦航海"));
-    EXPECT_EQ(DescribeUnit(doc, *pHawaii), std::vector<std::string>{"連合"}) << "not known";
 
     player.Click(Map(), {503, 203});
     EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint->m_strName, "横須賀") << "the nearer one";
@@ -83,7 +83,7 @@ TEST_F(MapSession, DistancesAreMeasured) {
     EXPECT_EQ(work.m_pScale->m_nMeasuredKm, 316 * 14);
     player.Click(Map(), {500, 200});
     ASSERT_TRUE(Card()) << "two places there";
-    player.Click(*Card(), {20, 10});
+    player.Click(*Card(), {150, kCommandBaseHeight + 10});
     EXPECT_EQ(work.m_pScale->m_pScaleEnd, pTokyo);
     EXPECT_FALSE(Card());
     EXPECT_EQ(player.GetCursorPos(), Map().ClientToScreen(CPoint{500, 200})) << "back on the map";
@@ -124,7 +124,6 @@ TEST_F(MapSession, TheCardStaysWhereThePlayerPutIt) {
     EXPECT_EQ(Card()->GetWindowRect().TopLeft(), (CPoint{300, 400}));
     EXPECT_TRUE(hasListBeside());
   });
-  MAINMAPCOMMAND = kUnsetPoint;
 }
 
 TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {

@@ -20,4 +20,8 @@ struct CMapWindowWork {
   // A click on a map, in map units, and the unit that the next command window is to show first.
   CPoint m_ptClicked = kUnsetPoint;
   CRef<CBasePoint> m_pRequestedUnit;
+
+  // Where the commands for all bases, or for all Japanese forces, begin again.
+  CRef<CBasePoint> m_pLastBaseChoice;
+  CRef<CBasePoint> m_pLastForceChoice;
 };

@@ -1,0 +1,431 @@
+#include "frame/command_window.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/settings.h"
+#include "data/error_text.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/map_selection.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/turn_work.h"
+#include "frame/command_window_pages.h"
+#include "frame/commands.h"
+#include "frame/frame_services.h"
+#include "frame/frame_tables.h"
+#include "frame/main_frame.h"
+#include "frame/player_order.h"
+#include "info/base_data.h"
+#include "info/force_data.h"
+#include "info/info_windows.h"
+#include "map/scale_tool.h"
+#include "platform/canvas.h"
+#include "platform/desktop.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kRefresh = 1;  // a step to itself
+constexpr int kFirstTab = 100;
+constexpr int kCommandsHeld = 64;
+
+int g_nCommandPage = 0;  // the next window opens on it, too
+
+CPoint& SavedPlace() { return GetOrderMap() == kLargeMap ? LARGEMAPCOMMAND : MAINMAPCOMMAND; }
+
+constexpr CSpotLayout OrderSpot(const CRect& place, CPoint faces, int nRow) {
+  const auto face = [&](int nFace) { return faces + OrderFace(nRow, nFace).TopLeft(); };
+  return {
+      .place = place, .lit = face(kOrderLit), .disabled = face(kOrderRefused), .disabledLit = face(kOrderRefusedLit)};
+}
+
+}  // namespace
+
+// ---- orders
+
+int COrderWnd::GetRefusal(int nOrder) const {
+  const COrder& order = m_orders[nOrder];
+  if (!m_pUnit) return kNoReason;
+  if (order.nStep != kShowData && ActiveDoc().Work().m_pTurn->m_nDataLock > 0) return kCommandsHeld;
+  return CheckOrder({ActiveDoc(), *m_pUnit}, order);
+}
+
+bool COrderWnd::IsSpotEnabled(int nSpot) const {
+  return nSpot >= static_cast<int>(m_orders.size()) || !GetRefusal(nSpot);
+}
+
+void COrderWnd::OnLButtonDown(const CMousePoint& point) {
+  for (int i = 0; i < static_cast<int>(m_orders.size()); ++i) {
+    const CSpot* pSpot = FindSpot(i);
+    if (!pSpot || !pSpot->layout.place.Contains(point.at)) continue;
+    if (const int nRefusal = GetRefusal(i); nRefusal > 0) return Tell(CommandErrorText(nRefusal));
+  }
+  CPictureWnd::OnLButtonDown(point);
+}
+
+void COrderWnd::OnSpot(int nSpot) {
+  const COrder& order = m_orders[nSpot];
+  const CRef<CWnd> pOwn = this;
+  if (order.pConfirm && !order.pConfirm(*m_pUnit)) return;
+  if (!pOwn || !m_pUnit) return;
+  if (!order.list) return Give(order);
+  CloseList();
+  m_nListOrder = nSpot;
+  CSubCommandWnd& list = CWnd::Create<CSubCommandWnd>();
+  m_pList = &list;
+  list.Open(*this, *m_pUnit, order.list, GetAnchor(nSpot));
+}
+
+void COrderWnd::Give(const COrder& order) { ::PostStep(order.nStep, m_pUnit); }
+
+void COrderWnd::CloseList() {
+  if (m_pList) m_pList->DestroyWindow();
+}
+
+CRect COrderWnd::GetAnchor(int nOrder) const {
+  const CSpot* pSpot = FindSpot(nOrder);
+  return pSpot ? ClientToScreen(pSpot->layout.place) : CRect();
+}
+
+void COrderWnd::OnMove() {
+  if (m_pList) m_pList->SetAnchor(GetAnchor(m_nListOrder));
+}
+
+// ---- the list of a button
+
+void CSubCommandWnd::Open(CWnd& owner, CBasePoint& unit, EOrderList list, const CRect& anchor) {
+  const COrderSet set = GetOrderList(list);
+  const CCommandSheet& sheet = kCommandSheets[set.sheet];
+  m_pUnit = &unit;
+  m_orders = set.orders;
+  const int nOrders = static_cast<int>(m_orders.size());
+  CWndStyle style;
+  style.bNeverActive = true;
+  const CSize border{4, 4};
+  CreateTop(&owner, CRect::At(0, 0, kOrderFace.cx + border.cx, kOrderFace.cy * (nOrders + 1) + border.cy), style);
+  SetBackground(sheet.file);
+  std::vector<CSpot> aSpots;
+  for (int i = 0; i < nOrders; ++i) aSpots.push_back({i, OrderSpot(OrderFace(i + 1, kOrderNormal), {}, i + 1)});
+  aSpots.push_back({nOrders, {.place = OrderFace(0, kOrderNormal)}});
+  SetSpots(aSpots);
+  SetAnchor(anchor);
+}
+
+void CSubCommandWnd::SetAnchor(const CRect& anchor) {
+  const CSize size = GetWindowRect().Size();
+  CRect place = CRect::At(anchor.left - 2, anchor.top - 2, size.cx, size.cy);
+  KeepRectInside(Desktop().GetWorkArea(), place);
+  MoveWindow(place);
+}
+
+void CSubCommandWnd::OnSpot(int nSpot) {
+  nSpot < static_cast<int>(m_orders.size()) ? COrderWnd::OnSpot(nSpot) : DestroyWindow();
+}
+
+void CSubCommandWnd::OnPaintBorder(CCanvas& canvas, const CRect& outer) { canvas.Frame(outer, kRed, 2); }
+
+// ---- the window
+
+void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
+  CWndStyle style;
+  style.frame = CWndStyle::kTool;
+  style.strCaption = "Command";
+  style.bNeverActive = true;
+  style.bVisible = false;
+  m_ptCursor = Desktop().GetCursorPos();
+  m_icons = LoadPicture("COMICON1.bmp");
+  CreateTop(&frame, {0, 0, kCommandWidth, kCommandBaseHeight}, style);
+  m_tips.Create(*this);
+  SetUnitList(units, list, pFirst);
+  CenterWindow(&frame);
+  if (SavedPlace().IsSet()) SetPosition(SavedPlace());
+  CRect place = GetWindowRect();
+  KeepRectInside(Desktop().GetWorkArea(), place);
+  MoveWindow(place);
+  m_bPlaced = true;
+  OnMove();
+  ShowWindow(true, false);
+  PlaceCursor();
+}
+
+void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
+  CMapWindowWork& work = *ActiveDoc().Work().m_pMapWindows;
+  m_list = list;
+  m_aUnits.assign(units.begin(), units.end());
+  if (!units.Contains(pFirst) && list != kUnitsAtPlace)
+    pFirst = list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice;
+  if (!units.Contains(pFirst)) pFirst = units[std::max(units.FindNearest(), 0)];
+  if (m_pChoice) m_pChoice->DestroyWindow();
+  if (m_aUnits.size() > 1) {
+    CUnitChoiceWnd& choice = CWnd::Create<CUnitChoiceWnd>();
+    choice.Create(*this, units, pFirst, GetWindowRect().TopLeft());
+    m_pChoice = &choice;
+  }
+  ShowUnit(pFirst);
+}
+
+void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
+  CKavrelDoc& doc = ActiveDoc();
+  CMapWindowWork& work = *doc.Work().m_pMapWindows;
+  CloseList();
+  m_pUnit = pUnit;
+  if (m_list != kUnitsAtPlace) (m_list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice) = pUnit;
+  SelectPoint(doc, m_list == kJapaneseForces && pUnit && pUnit->m_pLink ? pUnit->m_pLink.Get() : pUnit);
+  InvalidateMaps();
+  Refresh();
+}
+
+// The picture, the buttons with their faces, and what the mouse can rest on.
+void CCommandWnd::Refresh() {
+  CKavrelDoc& doc = ActiveDoc();
+  if (!m_pUnit) {  // it was lost: the player goes on with another one
+    std::erase_if(m_aUnits, [](const auto& p) { return !p; });
+    return m_aUnits.empty() ? PostClose() : ShowUnit(m_aUnits.front());
+  }
+  if (m_pUnit->IsBase()) {
+    CBase& base = static_cast<CBase&>(*m_pUnit);
+    UpdateSeenBase(doc, base);
+    m_bRailToTokyo = base.IsJapanese() && IsRailLinkedToTokyo(doc, base);
+  }
+  m_mode = GetCommandMode(doc);
+  const COrderSet set = GetCommandButtons({doc, *m_pUnit}, m_mode);
+  m_orders = set.orders;
+  const int nOrders = static_cast<int>(m_orders.size()), nRows = (nOrders + 1) / 2;
+  const int nButtons = m_pUnit->IsMarker()  ? kCommandMarkerHeight
+                       : m_pUnit->IsForce() ? kCommandForceHeight
+                                            : kCommandBaseHeight;
+  const int nHeight = nButtons + kOrderFace.cy * nRows;
+
+  // Beside and below what is seen of the picture lie the other faces.
+  CPicture picture({kOrderFace.cx * kOrderFaces, nHeight + kOrderFace.cy * nOrders}, kFace);
+  CCanvas canvas(picture);
+  const auto& pages = m_pUnit->IsBase() ? kCommandBasePages : kCommandForcePages;
+  canvas.Draw(LoadPicture(pages[g_nCommandPage].file), {0, 0, kCommandWidth, nButtons}, {});
+  const CPicture faces = LoadPicture(kCommandSheets[set.sheet].file);
+  canvas.Draw(faces, {0, nHeight});
+  canvas.Draw(LoadPicture("ComPage1.bmp"), CPoint{kCommandWidth, 0});
+  std::vector<CSpot> aSpots;
+  for (int i = 0; i < nOrders; ++i) {
+    const CRect place =
+        CRect::At(kOrderFace.cx * (i % 2), nButtons + kOrderFace.cy * (i / 2), kOrderFace.cx, kOrderFace.cy);
+    canvas.Draw(faces, OrderFace(i, kOrderNormal), place.TopLeft());
+    aSpots.push_back({i, OrderSpot(place, {0, nHeight}, i)});
+  }
+  for (int i = 0; i < kCommandPages && !m_pUnit->IsMarker(); ++i) {
+    const CPoint face{kCommandWidth, kCommandTab.cy * i};
+    aSpots.push_back(
+        {kFirstTab + i, {.place = CommandTab(i, nButtons), .lit = face, .selected = face + CPoint{kCommandTab.cx, 0}}});
+  }
+  SetClientSize({kCommandWidth, nHeight});
+  GetBackground() = std::move(picture);
+  SetSpots(aSpots);
+  SetTips();
+  PlaceChoice();
+  Invalidate();
+}
+
+void CCommandWnd::SetTips() {
+  enum { kTrucks, kHorses, kBulldozers, kMission, kFactory, kResource, kTips };
+  for (int i = 0; i < kTips; ++i) m_tips.RemoveTool(i);
+  if (!m_pUnit->IsBase()) return;
+  const CKnownBase known(ActiveDoc(), static_cast<const CBase&>(*m_pUnit),
+                         GetBaseKnowledge(static_cast<const CBase&>(*m_pUnit)));
+  const std::array<std::string, kBaseHintCount> aHints = GetBaseHints(known);
+  m_tips.SetTool(kFactory, kCommandBaseStocks[kCommandFactoryCell].place, aHints[kFactoryExpansionHint]);
+  m_tips.SetTool(kResource, kCommandBaseStocks[kCommandResourceCell].place, aHints[kMiningExpansionHint]);
+  if (g_nCommandPage == 0)
+    m_tips.SetTool(kMission, kCommandBaseState[kCommandMissionCell].place, aHints[kEngineerMissionHint]);
+  if (g_nCommandPage != 1) return;
+  const std::array<std::string, 3> aCounts = GetTransportTips(ActiveDoc(), known.base);
+  for (int i = 0; i < 3; ++i) m_tips.SetTool(kTrucks + i, kCommandBaseForces[kCommandTruckCell + i].place, aCounts[i]);
+}
+
+void CCommandWnd::PlaceCursor() {
+  if (m_list != kUnitsAtPlace || m_orders.empty()) return;
+  if (m_mode == kPlotRoute)
+    PutCursorOn(0);
+  else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers)
+    PutCursorOn(1);
+}
+
+// ---- its life
+
+void CCommandWnd::OnMove() {
+  COrderWnd::OnMove();
+  if (m_bPlaced) SavedPlace() = GetWindowRect().TopLeft();
+  PlaceChoice();
+}
+
+void CCommandWnd::PlaceChoice() {
+  if (!m_pChoice) return;
+  const CRect own = GetWindowRect(), choice = m_pChoice->GetWindowRect();
+  const bool bFits = own.right + choice.Width() <= Desktop().GetWorkArea().right;
+  m_pChoice->SetPosition({bFits ? own.right : own.left - choice.Width(), own.top});
+}
+
+// After an order that wasn't given the point of a route can be taken back again.
+void CCommandWnd::OnShow(bool bShow) {
+  if (bShow) m_bPointKept = false;
+}
+
+void CCommandWnd::OnClose() {
+  m_bPointKept = false;
+  if (ActiveDoc().Work().m_pPlot->m_bPlotting) ::PostStep(kStepPutCursorBack);
+  DestroyWindow();
+}
+
+bool CCommandWnd::OnContextMenu(CPoint) {
+  PostClose();
+  return true;
+}
+
+void CCommandWnd::OnDestroy() {
+  SelectPoint(ActiveDoc(), nullptr);
+  InvalidateMaps();
+  if (m_mode == kPlotRoute && !m_bPointKept) ::PostStep(kStepUndoPlotPoint);
+}
+
+intptr_t CCommandWnd::OnStep(CStep& step) {
+  if (step.nCode == kRefresh) {
+    m_bRefreshDue = false;
+    Refresh();
+  } else if (step.nCode == kStepUnitChosen) {
+    if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit);
+  } else {
+    return COrderWnd::OnStep(step);
+  }
+  return 1;
+}
+
+void CCommandWnd::OnDataChanged(int, const void*) {
+  if (m_pChoice) m_pChoice->RefreshUnit();
+  if (!std::exchange(m_bRefreshDue, true)) PostStep(kRefresh);
+}
+
+// ---- input
+
+bool CCommandWnd::IsSpotSelected(int nSpot) const { return nSpot == kFirstTab + g_nCommandPage; }
+
+void CCommandWnd::OnSpot(int nSpot) {
+  if (nSpot < kFirstTab) return COrderWnd::OnSpot(nSpot);
+  g_nCommandPage = nSpot - kFirstTab;
+  Refresh();
+}
+
+void CCommandWnd::Give(const COrder& order) {
+  if (order.nStep == kShowData) {
+    if (m_pUnit->IsBase()) return ShowBaseData(static_cast<CBase&>(*m_pUnit));
+    return ShowForceData(static_cast<CForce&>(*m_pUnit));
+  }
+  m_bPointKept = m_mode == kPlotRoute;
+  COrderWnd::Give(order);
+  if (m_mode < kPickScaleStart || m_mode > kPickCircleCentre) return;
+  Desktop().SetCursorPos(m_ptCursor);  // the next place is chosen on the map again
+  DestroyWindow();
+}
+
+// ---- looks
+
+void CCommandWnd::DrawIcon(CCanvas& canvas, const CCommandIcon& icon, int nRow) {
+  canvas.Draw(m_icons, icon.Cell(nRow), icon.at);
+}
+
+static void DrawMorale(CCanvas& canvas, const CPicture& icons, const CCommandIcon& icon, int nMorale) {
+  constexpr int kInFirstColumn = 5;
+  const CRect cell = nMorale < kInFirstColumn ? icon.Cell(nMorale) : kCommandHighMorale.Cell(nMorale - kInFirstColumn);
+  canvas.Draw(icons, cell, icon.at);
+}
+
+void CCommandWnd::DrawContents(CCanvas& canvas) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CBasePoint* pUnit = m_pUnit;
+  if (!pUnit) return;
+  const bool bPlotting = m_mode == kPlotRoute;
+  const CPoint at = bPlotting        ? doc.Work().m_pPlot->m_ptLastPlotted
+                    : pUnit->m_pLink ? pUnit->m_pLink->m_ptPos
+                                     : pUnit->m_ptPos;
+  canvas.Text(kCommandName, pUnit->GetName(), FontGothic16Bold, kYellow);
+  canvas.Text(kCommandPhase, PhaseNames[doc.GetSinarioHeader().m_nPhase]);
+  canvas.Text(kCommandsLeft, GetCommandsLeftText(doc), FontGothic14, kWhite, kCenter);
+  DrawIcon(canvas, kCommandWeather, doc.GetWeather().GetWeatherAt(at));
+  DrawIcon(canvas, kCommandSide, pUnit->m_nSide);
+  if (pUnit->IsBase()) DrawBase(canvas, static_cast<const CBase&>(*pUnit));
+  if (pUnit->IsForce()) DrawForce(canvas, static_cast<const CForce&>(*pUnit));
+}
+
+void CCommandWnd::DrawBase(CCanvas& canvas, const CBase& base) {
+  CKavrelDoc& doc = ActiveDoc();
+  DrawCells(canvas, kCommandBasePages[g_nCommandPage].cells, GetBasePage(doc, base, g_nCommandPage));
+  DrawCells(canvas, kCommandBaseStocks, GetBaseStocks(doc, base));
+  DrawMorale(canvas, m_icons, kCommandBaseMorale, base.m_nArmyMorale);
+  if (!base.IsJapanese()) return;
+  DrawIcon(canvas, kCommandRailway, m_bRailToTokyo ? 0 : 1);
+  if (base.HasEnemyNeighbour()) DrawIcon(canvas, kCommandFront, 0);
+}
+
+void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
+  constexpr int kInPort = 4;
+  const bool bPlotting = m_mode == kPlotRoute;
+  DrawCells(canvas, kCommandForcePages[g_nCommandPage].cells,
+            GetForcePage(ActiveDoc(), force, g_nCommandPage, bPlotting));
+  if (bPlotting) return;
+  const EForceKnowledge knowledge = GetKnowledge(force);
+  if (knowledge >= kForceIdentified) DrawMorale(canvas, m_icons, kCommandForceMorale, force.m_nMorale);
+  if (knowledge < kForceRevealed) return;
+  DrawIcon(canvas, kCommandVoyage, force.m_pLink ? kInPort : std::min<int>(force.m_nVoyageMode, kVoyageSpecialMission));
+  DrawIcon(canvas, kCommandBattleTime, force.m_bDayBattle ? 0 : 1);
+  if (force.IsSubmarineSquadron()) DrawIcon(canvas, kCommandDepth, force.m_bSurfaced ? 1 : 0);
+}
+
+// ---- from the maps and the menu
+
+void OpenCommandWnd(const CBasePointArray& units, EUnitList list) {
+  CMainFrame* pFrame = GetMainFrame();
+  if (!pFrame || units.IsEmpty()) return;
+  CKavrelDoc& doc = ActiveDoc();
+  CBasePoint* pFirst = std::exchange(doc.Work().m_pMapWindows->m_pRequestedUnit, nullptr);
+  if (GetCommandMode(doc) == kPlotRoute) doc.Work().m_pPlot->m_bPlotClickLocked = true;
+  auto* pWnd = dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get());
+  if (pWnd && pWnd->GetOwner() == GetOrderMapFrame()) return pWnd->SetUnitList(units, list, pFirst);
+  CloseCommandWnd();
+  CCommandWnd& wnd = CWnd::Create<CCommandWnd>();
+  pFrame->m_pCommandWnd = &wnd;
+  wnd.Open(*GetOrderMapFrame(), units, list, pFirst);
+}
+
+namespace {
+
+void OfferAllBases(CMainFrame&) {
+  CBasePointArray units;
+  for (CBase* p : ActiveDoc().GetBaseArray()) units.Add(p);
+  OpenCommandWnd(units, kAllBases);
+}
+void OfferJapaneseBases(CMainFrame&) {
+  CBasePointArray units;
+  for (CBase* p : ActiveDoc().GetBaseArray())
+    if (p->IsJapanese()) units.Add(p);
+  OpenCommandWnd(units, kJapaneseBases);
+}
+void OfferJapaneseForces(CMainFrame&) {
+  const CForceArray& forces = ActiveDoc().GetForceArray();
+  CBasePointArray units = forces.GetFleetsOfSide(kSideJapan);
+  units.Append(forces.GetSubmarineSquadronsOfSide(kSideJapan));
+  if (units.IsEmpty()) return Tell("日本軍艦隊・潜水隊なし");
+  OpenCommandWnd(units, kJapaneseForces);
+}
+
+constexpr CFrameCommand kCommands[] = {{kCmdAllBases, OfferAllBases, CanOpenLists},
+                                       {kCmdJapaneseBases, OfferJapaneseBases, CanOpenLists},
+                                       {kCmdJapaneseForces, OfferJapaneseForces, CanOpenLists}};
+
+}  // namespace
+
+constinit const std::span<const CFrameCommand> UnitCommands = kCommands;

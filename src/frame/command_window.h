@@ -1,0 +1,99 @@
+// The command window: tells of the unit that the player has clicked on a map, and takes the orders for it. When a place
+// for something is waited for, it offers the unit as that place. There is one at most, of the map on which he works.
+#pragma once
+
+#include <vector>
+
+#include "frame/command_window_orders.h"
+#include "frame/unit_choice_wnd.h"
+#include "platform/tool_tip.h"
+#include "ui/data_watcher.h"
+#include "ui/picture_window.h"
+
+class CBase;
+class CForce;
+class CSubCommandWnd;
+
+// Orders as the faces of a sheet, and the list that one of them has opened.
+class COrderWnd : public CPictureWnd {
+ public:
+  void CloseList();
+
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void OnLButtonDown(const CMousePoint& point) override;  // on a refused order: tells why
+  void OnMove() override;
+
+ protected:
+  static constexpr int kFirstOrder = 0;  // the spots of the orders; others lie above them
+  static constexpr int kMostOrders = 20;
+
+  virtual void Give(const COrder& order);
+  int GetRefusal(int nOrder) const;
+  CRect GetAnchor(int nOrder) const;  // on the screen, for its list
+
+  CRef<CBasePoint> m_pUnit;
+  std::span<const COrder> m_orders;
+
+ private:
+  CRef<CSubCommandWnd> m_pList;
+  int m_nListOrder = 0;
+};
+
+class CSubCommandWnd : public COrderWnd {
+ public:
+  void Open(CWnd& owner, CBasePoint& unit, EOrderList list, const CRect& anchor);
+  void SetAnchor(const CRect& anchor);  // its order has moved
+
+  void OnSpot(int nSpot) override;  // the title closes the list
+  CRect GetBorderWidths() const override { return {2, 2, 2, 2}; }
+  void OnPaintBorder(CCanvas& canvas, const CRect& outer) override;
+};
+
+enum EUnitList { kUnitsAtPlace, kAllBases, kJapaneseBases, kJapaneseForces };
+
+class CCommandWnd : public COrderWnd, public CDataWatcher {
+ public:
+  // The unit that was asked for comes first, else the one that was chosen last, else the nearest.
+  void Open(CWnd& frame, const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
+  void SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
+  CBasePoint* GetUnit() const { return m_pUnit; }
+
+  void OnClose() override;
+  void OnDestroy() override;
+  void OnMove() override;
+  void OnShow(bool bShow) override;
+  bool OnContextMenu(CPoint screen) override;
+  intptr_t OnStep(CStep& step) override;
+  void OnDataChanged(int nKind, const void* pRecord) override;
+  bool IsSpotSelected(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ protected:
+  void Give(const COrder& order) override;
+
+ private:
+  void ShowUnit(CBasePoint* pUnit);
+  void Refresh();
+  void SetTips();
+  void PlaceChoice();
+  void PlaceCursor();
+  void DrawIcon(CCanvas& canvas, const struct CCommandIcon& icon, int nRow);
+  void DrawBase(CCanvas& canvas, const CBase& base);
+  void DrawForce(CCanvas& canvas, const CForce& force);
+
+  std::vector<CRef<CBasePoint>> m_aUnits;
+  EUnitList m_list = kUnitsAtPlace;
+  ECommandMode m_mode = kGiveOrders;
+  CRef<CUnitChoiceWnd> m_pChoice;
+  CToolTip m_tips;
+  CPicture m_icons;
+  CPoint m_ptCursor;  // before the player went to the window
+  bool m_bRailToTokyo = false;
+  bool m_bPointKept = false;  // of the plotted route: an order about it was given
+  bool m_bPlaced = false;
+  bool m_bRefreshDue = false;
+};
+
+void OpenCommandWnd(const CBasePointArray& units, EUnitList list = kUnitsAtPlace);
