@@ -54,8 +54,11 @@ constexpr CSpotLayout OrderSpot(const CRect& place, CPoint faces, int nRow) {
 int COrderWnd::GetRefusal(int nOrder) const {
   const COrder& order = m_orders[nOrder];
   if (!m_pUnit) return kNoReason;
-  if (order.nStep != kShowData && ActiveDoc().Work().m_pTurn->m_nDataLock > 0) return kCommandsHeld;
-  return CheckOrder({ActiveDoc(), *m_pUnit}, order);
+  CKavrelDoc& doc = ActiveDoc();
+  const CTurnWork& turn = *doc.Work().m_pTurn;
+  const bool bOtherOrder = turn.m_bCommandMode && GetCommandMode(doc) == kGiveOrders;
+  if (order.nStep != kShowData && (turn.m_nDataLock > 0 || bOtherOrder)) return kCommandsHeld;
+  return CheckOrder({doc, *m_pUnit}, order);
 }
 
 bool COrderWnd::IsSpotEnabled(int nSpot) const {
@@ -163,13 +166,19 @@ void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list, CBas
   if (!units.Contains(pFirst) && list != kUnitsAtPlace)
     pFirst = list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice;
   if (!units.Contains(pFirst)) pFirst = units[std::max(units.FindNearest(), 0)];
-  if (m_pChoice) m_pChoice->DestroyWindow();
-  if (m_aUnits.size() > 1) {
-    CUnitChoiceWnd& choice = CWnd::Create<CUnitChoiceWnd>();
-    choice.Create(*this, units, pFirst, GetWindowRect().TopLeft());
-    m_pChoice = &choice;
-  }
+  OfferChoice(pFirst);
   ShowUnit(pFirst);
+}
+
+// All that lie at the place, beside the window.
+void CCommandWnd::OfferChoice(const CBasePoint* pSelected) {
+  if (m_pChoice) m_pChoice->DestroyWindow();
+  if (m_aUnits.size() < 2) return;
+  CBasePointArray units;
+  for (const auto& pUnit : m_aUnits) units.Add(pUnit);
+  CUnitChoiceWnd& choice = CWnd::Create<CUnitChoiceWnd>();
+  choice.Create(*this, units, pSelected, GetWindowRect().TopLeft());
+  m_pChoice = &choice;
 }
 
 void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
@@ -186,10 +195,12 @@ void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
 // The picture, the buttons with their faces, and what the mouse can rest on.
 void CCommandWnd::Refresh() {
   CKavrelDoc& doc = ActiveDoc();
-  if (!m_pUnit) {  // it was lost: the player goes on with another one
-    std::erase_if(m_aUnits, [](const auto& p) { return !p; });
-    return m_aUnits.empty() ? PostClose() : ShowUnit(m_aUnits.front());
+  if (std::erase_if(m_aUnits,
+                    [](const auto& p) { return !p; })) {  // some were lost: the player goes on with the others
+    if (m_aUnits.empty()) return PostClose();
+    OfferChoice(m_pUnit ? m_pUnit : m_aUnits.front());
   }
+  if (!m_pUnit) return ShowUnit(m_aUnits.front());
   if (m_pUnit->IsBase()) {
     CBase& base = static_cast<CBase&>(*m_pUnit);
     UpdateSeenBase(doc, base);
@@ -348,14 +359,14 @@ void CCommandWnd::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const CBasePoint* pUnit = m_pUnit;
   if (!pUnit) return;
-  const bool bPlotting = m_mode == kPlotRoute;
-  const CPoint at = bPlotting        ? doc.Work().m_pPlot->m_ptLastPlotted
-                    : pUnit->m_pLink ? pUnit->m_pLink->m_ptPos
-                                     : pUnit->m_ptPos;
+  const CBasePoint& place = pUnit->m_pLink ? *pUnit->m_pLink : *pUnit;
+  const CWeather& weather = doc.GetWeather();
+  const int nWeather =
+      m_mode == kPlotRoute ? weather.GetWeatherAt(doc.Work().m_pPlot->m_ptLastPlotted) : weather.GetWeatherAt(place);
   canvas.Text(kCommandName, pUnit->GetName(), FontGothic16Bold, kYellow);
   canvas.Text(kCommandPhase, PhaseNames[doc.GetSinarioHeader().m_nPhase]);
   canvas.Text(kCommandsLeft, GetCommandsLeftText(doc), FontGothic14, kWhite, kCenter);
-  DrawIcon(canvas, kCommandWeather, doc.GetWeather().GetWeatherAt(at));
+  DrawIcon(canvas, kCommandWeather, nWeather);
   DrawIcon(canvas, kCommandSide, pUnit->m_nSide);
   if (pUnit->IsBase()) DrawBase(canvas, static_cast<const CBase&>(*pUnit));
   if (pUnit->IsForce()) DrawForce(canvas, static_cast<const CForce&>(*pUnit));

@@ -74,6 +74,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   void Give(const COrder& order) override;
 
  private:
+  void OfferChoice(const CBasePoint* pSelected);
   void ShowUnit(CBasePoint* pUnit);
   void Refresh();
   void SetTips();

@@ -102,7 +102,7 @@ inline constexpr std::array<CCommandSheet, kCommandSheetCount> kCommandSheets = 
 inline constexpr int kCommandWidth = 212, kCommandPages = 3;
 inline constexpr int kCommandBaseHeight = 345, kCommandForceHeight = 300, kCommandMarkerHeight = 48;
 
-inline constexpr CRect kCommandName{6, 6, 147, 26};
+inline constexpr CRect kCommandNameCell{6, 6, 145, 26}, kCommandName{10, 6, 145, 26};
 inline constexpr CRect kCommandPhase{72, 31, 143, 46};
 inline constexpr CRect kCommandsLeft{146, 31, 206, 46};
 
@@ -191,7 +191,7 @@ inline constexpr CCellLayout kCommandForceState[] = {
     {{124, 76, 145, 91}, "哨戒", kCenter},
     {{185, 76, 206, 91}, "発見", kCenter},
     {{185, 93, 206, 108}, "洋上補給", kCenter},
-    {{66, 110, 129, 125}, "移動距離", kRight},
+    {{66, 110, 129, 125}, "移動距離", kCenter},
     {{66, 130, 87, 145}, "水上速力", kRight},
     {{185, 130, 206, 145}, "移動力", kRight},
     {{66, 147, 87, 162}, "水中速力", kRight},

@@ -7,11 +7,13 @@ namespace {
 void PaintPage(CCanvas& canvas, const CCommandPage& page, int height) {
   canvas.Fill(canvas.Bounds(), kInk);
   Panel(canvas, canvas.Bounds());
-  Cell(canvas, kCommandName);
+  Cell(canvas, kCommandNameCell);
   Label(canvas, {8, kCommandPhase.top, kCommandPhase.left - 4, kCommandPhase.bottom}, "フェーズ", EAlign::kLeft, 13);
   Cell(canvas, kCommandPhase);
   Cell(canvas, kCommandsLeft);
   Cells(canvas, page.cells);
+  if (page.cells.data() == kCommandBaseGoods || page.cells.data() == kCommandForceCargo)
+    CompassRose(canvas, {166, 124}, 36, 0.5);
   for (int i = 0; i < kCommandPages; ++i) Tab(canvas, CommandTab(i, height), kCommandPageTitles[i], EFace::kNormal);
 }
 

@@ -68,7 +68,7 @@ struct CFrameCommand {
   X(DataCommands)           \
   X(BaseCommands)           \
   X(ConstructionCommands)   \
-  X(UnitCommands)
+  X(UnitCommands) X(RailwayCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

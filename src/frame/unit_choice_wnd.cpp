@@ -38,25 +38,6 @@ void CUnitChoiceWnd::OnCreate() {
   m_list.SetCurSel(m_nCurrent);
 }
 
-void CUnitChoiceWnd::Refill(const CBasePointArray& units) {
-  m_aUnits.assign(units.begin(), units.end());
-  const CSize size = GetNeededSize();
-  const CPoint at = GetWindowRect().TopLeft();
-  MoveWindow(CRect::At(at.x, at.y, size.cx, size.cy));
-  m_list.MoveWindow(GetClientRect().Inflated(-1));
-  m_list.SetCount(static_cast<int>(m_aUnits.size()));
-  m_nCurrent = units.FindNearest();
-  m_list.SetCurSel(m_nCurrent);
-  m_list.Invalidate();
-}
-
-void CUnitChoiceWnd::SelectUnit(const CBasePoint* pUnit) {
-  const int i = IndexOf(pUnit);
-  if (i < 0) return;
-  m_nCurrent = i;
-  m_list.SetCurSel(i);
-}
-
 void CUnitChoiceWnd::OnClose() {
   if (GetOwner()) GetOwner()->PostClose();
 }

@@ -13,8 +13,6 @@ class CUnitChoiceWnd : public CWnd {
  public:
   // With its top left corner there. The owner keeps the units, and closes when this one is asked to.
   void Create(CWnd& owner, const CBasePointArray& units, const CBasePoint* pSelected, CPoint at);
-  void Refill(const CBasePointArray& units);  // selects the one that is nearest to the place
-  void SelectUnit(const CBasePoint* pUnit);
   void RefreshUnit() { m_list.Invalidate(); }  // after a name or a port has changed
 
   void OnCreate() override;

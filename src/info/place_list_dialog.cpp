@@ -22,6 +22,14 @@ CPoint GetMapPlace(const CBasePoint* pPoint) {
 }
 }  // namespace
 
+void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at) {
+  if (!at.IsSet()) return;
+  const int x = map.left + at.x * map.Width() / kWorld.cx;
+  const int y = map.top + at.y * map.Height() / kWorld.cy;
+  canvas.Fill({x, map.top, x + 1, map.bottom}, kYellow);
+  canvas.Fill({map.left, y, map.right, y + 1}, kYellow);
+}
+
 CPlaceListDlg::CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
                              std::span<const CSpot> spots, std::span<const CColumn> columns)
     : CPictureDialog(pParent, strCaption, std::move(strPicture), kPlaceListSize, spots),
@@ -80,10 +88,5 @@ void CPlaceListDlg::DrawContents(CCanvas& canvas) {
   const int i = m_list.GetCurSel();
   const CShip* pShip = i >= 0 ? GetShip(i) : nullptr;
   const CPoint at = GetMapPlace(pShip ? pShip->m_pLocation.Get() : i >= 0 ? GetBase(i) : nullptr);
-  if (!at.IsSet()) return;
-  const CRect& map = kPlaceListMap;
-  const int x = map.left + at.x * map.Width() / kWorld.cx;
-  const int y = map.top + at.y * map.Height() / kWorld.cy;
-  canvas.Fill({x, map.top, x + 1, map.bottom}, kYellow);
-  canvas.Fill({map.left, y, map.right, y + 1}, kYellow);
+  MarkPlace(canvas, kPlaceListMap, at);
 }

@@ -17,6 +17,9 @@ class CBase;
 class CShip;
 class CSheetView;
 
+// Crosses the place on a small map of the theatre that fills the rectangle.
+void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at);
+
 class CPlaceListDlg : public CPictureDialog, public CInfoView {
  public:
   // One of the spots is kCancel, at kPlaceListClose.

@@ -2,6 +2,7 @@
 #include "app/settings.h"
 #include "data/forces/air.h"
 #include "data/world/weather.h"
+#include "doc/fleet_services.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
@@ -105,6 +106,60 @@ TEST_F(MapSession, DistancesAreMeasured) {
     EXPECT_EQ(VARIABLESCALERANGE, 250);
     PressGuide(player, 0);
     EXPECT_FALSE(Guide());
+  });
+}
+
+TEST_F(MapSession, OrdersAreGivenFromTheCommandWindow) {
+  doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+  CBase& kure = AddBase("呉", {400, 500}, kSideJapan);
+  kure.m_nPortSize = kLargePort;
+  doc.GetWeather().m_aStates.fill(kTyphoon);
+  const auto getLists = [] {
+    std::vector<CWnd*> aLists;
+    for (CWnd* p : Desktop().GetTopWindows())
+      if (dynamic_cast<CSubCommandWnd*>(p)) aLists.push_back(p);
+    return aLists;
+  };
+  const auto row = [](int n) { return RectCenter(OrderFace(n, kOrderNormal)); };
+  Play([&](CPlayer& player) {
+    player.Click(Map(), kure.m_ptPos);
+    ASSERT_TRUE(Card());
+    const CPoint sea{150, kCommandBaseHeight + 10}, air{50, kCommandBaseHeight + 35};
+    player.Click(*Card(), air);
+    EXPECT_EQ(aTold.back(), "悪天候航空作戦不可");
+    EXPECT_TRUE(getLists().empty());
+
+    player.Click(*Card(), sea);
+    ASSERT_EQ(getLists().size(), 1u);
+    CWnd* const pHarbour = getLists()[0];
+    const CPoint at = pHarbour->GetWindowRect().TopLeft();
+    Card()->SetPosition(Card()->GetWindowRect().TopLeft() + CPoint{30, 20});
+    EXPECT_EQ(pHarbour->GetWindowRect().TopLeft(), at + (CPoint{30, 20})) << "stays over its button";
+    player.Click(*pHarbour, row(2));
+    EXPECT_EQ(aTold.back(), "台風揚搭不可");
+    player.Click(*pHarbour, row(1));
+    EXPECT_EQ(getLists().size(), 2u);
+    player.Click(*pHarbour, row(3));
+    ASSERT_EQ(getLists().size(), 2u) << "one list takes the place of the other";
+    for (CWnd* p : getLists())
+      if (p != pHarbour) player.Click(*p, row(0));
+    EXPECT_EQ(getLists(), std::vector<CWnd*>{pHarbour}) << "the title closes its own list";
+    player.Click(Map(), {300, 600});
+    EXPECT_TRUE(getLists().empty());
+  });
+}
+
+TEST_F(MapSession, AUnitThatIsLostLeavesTheCommandWindow) {
+  CForce& second = AddForce("第2艦隊", {601, 400}, kSideJapan);
+  Play([&](CPlayer& player) {
+    player.Click(Map(), {600, 400});
+    ASSERT_TRUE(Card());
+    EXPECT_EQ(Card()->GetUnit(), pFleet);
+    player.Start([&] { DeleteForce(doc, pFleet); });
+    ASSERT_TRUE(Card());
+    EXPECT_EQ(Card()->GetUnit(), &second);
+    player.Start([&] { DeleteForce(doc, &second); });
+    EXPECT_FALSE(Card());
   });
 }
 

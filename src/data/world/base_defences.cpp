@@ -40,7 +40,7 @@ int CBase::LowerEntrenchment(int n) {
 }
 
 static int EntrenchmentRate(int nStrength, int nEntrenchment) {
-  return nStrength == 0 ? 0 : std::min(nEntrenchment * 100 / nStrength / 10, 50);
+  return nStrength == 0 ? 0 : static_cast<int>(std::min<int64_t>(int64_t{nEntrenchment} * 100 / nStrength / 10, 50));
 }
 
 int CBase::GetEntrenchmentRateFor(int nStrength, int nEntrenchment) const {
