@@ -1,0 +1,36 @@
+// Aircraft put together for an order, from a base or from the ships of a fleet; and how they come home to a fleet.
+//
+// Who flies is decided by the rules of the organisation or by the player in its window. Nothing leaves the ground
+// before the mission begins: until then an order can be taken back.
+#pragma once
+
+#include <memory>
+
+#include "data/forces/air_force.h"
+#include "data/forces/air_organize.h"
+
+class CBase;
+class CForce;
+class CWnd;
+
+struct CAirSortie {
+  std::unique_ptr<CAirForce> pUnit;
+  CAirOrganizeArray groups;  // where its aircraft are taken from: one group of the base, or one for each ship
+};
+
+struct CAirTask {
+  int nMission = kTransfer;  // EAirMission
+  int nDistance = 0;         // km to a place that the player has measured on the map, 0: none
+  // A defence or a counter-attack: how much of it the level allows (combat/air/interception.h).
+  int nLevel = -1;
+  int nRaiders = 0;
+};
+
+// The player organises. What the sortie holds already is proposed; on kFormed it holds what he decided.
+enum class EAirAnswer { kCancelled, kFormed, kMeasure };  // kMeasure: he wants to point at a place on the map first
+EAirAnswer OrganizeBaseSortie(CWnd* pParent, CBase& base, const CAirTask& task, CAirSortie& sortie);
+EAirAnswer OrganizeFleetSortie(CWnd* pParent, CForce& fleet, const CAirTask& task, CAirSortie& sortie);
+
+// Brings a unit down on the ships of its fleet. Whatever finds no room is lost, and stays in the unit.
+void LandOnFleet(CForce& fleet, CAirForce& unit);                       // by the rules
+void AskLandingOnFleet(CWnd* pParent, CForce& fleet, CAirForce& unit);  // by the player
