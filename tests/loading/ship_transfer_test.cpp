@@ -324,6 +324,29 @@ TEST_F(ShipTransfer, PlayerUnloadsAllAtOnce) {
   });
 }
 
+TEST_F(ShipTransfer, AircraftAreLoadedByKeysAlone) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  AddAir(CAir::kFloatPlane, 10);
+  AddAir(CAir::kCarrierBased, 10);
+  type.m_nAircraft = 8;
+  type.m_bCarrierAircraft = true;
+  CShip& ship = AddShip(type);
+  std::optional<CAirList> aircraft;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { aircraft = AskAircraftToLoad(nullptr, port, ship, stock); });
+    player.Key(kKeySpace);
+    EXPECT_EQ(told, Log{"該当機搭載不可"});
+    player.Key(kKeyEnter);
+    player.Key(kKeyDown);
+    player.Key(kKeySpace);
+    player.Key(kKeyLeft);
+    player.Key(kKeyEnter);
+  });
+  ASSERT_TRUE(aircraft);
+  EXPECT_EQ((*aircraft)[0].m_nReady, 7);
+}
+
 TEST_F(ShipTransfer, OrderFromThePortsWindowMovesTheCargo) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();

@@ -191,6 +191,8 @@ void CMonkey::ReturnToMainFrame() {
     Remember("back");
     if (pFrame->IsEnabled() && i % 2)
       m_player.Click(pFrame->GetWindowRect().TopLeft() + CPoint{100, 10});
+    else if (const CWnd* pActive = m_desktop.GetActiveWindow(); pActive && i % 10 == 6)  // some want their close box
+      m_player.Click({pActive->GetWindowRect().right - 11, pActive->GetWindowRect().top + 12});
     else
       m_player.Key(i % 10 == 8 ? kKeyEnter : kKeyEscape);
   }
