@@ -116,7 +116,7 @@ TEST_F(ShipTransfer, PatternServesItsFirstEntriesFirst) {
   large.Add(kCargoLandUnit, 50, &elsewhere);
   large.Add(kCargoLandUnit, 450, &infantry);
   large.Add(kAmmunition, 400);
-  load.ApplyPattern(large);
+  load.SetAmounts(large);
   EXPECT_EQ(load.GetUnitAmount(0), 450);
   EXPECT_EQ(load.GetAmount(kAmmunition), 100);
 }

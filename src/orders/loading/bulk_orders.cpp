@@ -45,11 +45,6 @@ bool IsMeant(const CAir& air, EBulkAircraft aircraft) {
   }
 }
 
-bool CanHold(const CClass& type, int nMaterial) {
-  const bool bOil = nMaterial == kCrudeOil || nMaterial == kLightOil || nMaterial == kHeavyOil;
-  return bOil ? type.m_bFuelCargo : type.m_bCargo;
-}
-
 // One unit for each in turn, as long as there are any and somebody needs one.
 std::vector<int> ShareEvenly(const std::vector<int>& aNeeded, int nStock) {
   std::vector<int> aShares(aNeeded.size());
@@ -64,31 +59,21 @@ std::vector<int> ShareEvenly(const std::vector<int>& aNeeded, int nStock) {
 }  // namespace
 
 void CShipOrders::LoadInBulk(EBulkShips ships, int nMaterial) {
-  for (CShip* p : GetShips()) {
-    if (!IsMeant(*p, ships) || !CanHold(*p->m_pClass, nMaterial)) continue;
-    CCarryList cargo;
-    cargo.Add(nMaterial, p->m_pClass->m_nCargo - (p->m_pCargoList ? p->m_pCargoList->GetSeaLoad() : 0));
-    Transfer(*p, kLoadCargo, cargo);
-  }
+  CCarryList cargo;
+  cargo.Add(nMaterial, CMaterial::kStandardCap);  // as much as there is and finds room
+  for (CShip* p : GetShips())
+    if (IsMeant(*p, ships)) Transfer(*p, kLoadCargo, cargo);
 }
 
 void CShipOrders::UnloadInBulk(EBulkShips ships, EBulkCargo cargo) {
-  if (!m_pPort) return;
-  int nRoom = m_pPort->GetLandCapacity() - m_Stock.m_Lands.GetTotalExceptRear();
   for (CShip* p : GetShips()) {
-    if (!IsMeant(*p, ships) || CheckTransfer(*p, kUnloadCargo)) continue;
+    if (!IsMeant(*p, ships) || !p->m_pCargoList) continue;
     CCarryList unloaded;
     for (const CCarryEntry& entry : *p->m_pCargoList) {
       if (cargo != kAllCargo && entry.IsMaterial() != (cargo == kMaterialsOnly)) continue;
-      int n = entry.m_nQuantity;
-      if (!entry.IsMaterial()) {
-        const int i = m_Stock.m_Lands.FindListItem(entry.m_pLand);
-        n = std::min(n, CLandList::kMaxUnits - (i < 0 ? 0 : m_Stock.m_Lands[i].m_nUsed));
-        if (!entry.m_pLand->IsRear()) n = std::min(n, nRoom);
-        n = std::max(n, 0);
-        if (!entry.m_pLand->IsRear()) nRoom -= n;
-      }
-      unloaded.Add(entry.m_nKind, n, entry.m_pLand);
+      const int i = entry.IsMaterial() ? -1 : m_Stock.m_Lands.FindListItem(entry.m_pLand);
+      const int nRoom = i < 0 ? entry.m_nQuantity : CLandList::kMaxUnits - m_Stock.m_Lands[i].m_nUsed;
+      unloaded.Add(entry.m_nKind, std::min(entry.m_nQuantity, nRoom), entry.m_pLand);
     }
     Transfer(*p, kUnloadCargo, unloaded);
   }

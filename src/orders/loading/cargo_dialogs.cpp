@@ -169,7 +169,7 @@ void CCargoLoadDlg::ApplyPattern() {
   const CDimmed dimmed(*this);
   CCarryPatternDlg dialog(this);
   if (dialog.DoModal() != kOk) return;
-  m_load.ApplyPattern(dialog.GetPattern()->m_List);
+  m_load.SetAmounts(dialog.GetPattern()->m_List);
   ShowAmounts();
 }
 

@@ -30,6 +30,15 @@ CMaterial CCargoTransfer::GetMaterials() const {
   return materials;
 }
 
+void CCargoTransfer::SetAmounts(const CCarryList& wanted) {
+  Clear();
+  for (const CCarryEntry& entry : wanted) {
+    const int i = entry.IsMaterial() ? -1 : m_units.FindListItem(entry.m_pLand);
+    if (i < 0 && !entry.IsMaterial()) continue;  // none are there
+    SetAmount(i < 0 ? entry.m_nKind : UnitRow(i), std::max(entry.m_nQuantity, 0));
+  }
+}
+
 CCarryList CCargoTransfer::CreateCargoList() const {
   CCarryList list;
   list.AddMaterials(GetMaterials());
@@ -91,15 +100,6 @@ CCarryList CCargoLoad::CreatePattern() const {
     if (!entry.IsMaterial()) pattern.Add(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
   pattern.AddMaterials(GetMaterials());
   return pattern;
-}
-
-void CCargoLoad::ApplyPattern(const CCarryList& pattern) {
-  Clear();
-  for (const CCarryEntry& entry : pattern) {
-    const int i = entry.IsMaterial() ? -1 : m_units.FindListItem(entry.m_pLand);
-    if (i < 0 && !entry.IsMaterial()) continue;  // not in this port
-    SetAmount(i < 0 ? entry.m_nKind : UnitRow(i), std::max(entry.m_nQuantity, 0));
-  }
 }
 
 // ---- unloading

@@ -9,6 +9,7 @@ class CCargoTransfer : public CShipTransfer {
   static constexpr int UnitRow(int i) { return kMaterialCount + i; }
 
   int GetUnitAmount(int i) const { return GetAmount(UnitRow(i)); }
+  void SetAmounts(const CCarryList& wanted);  // in its order, each cut to what is possible
   CCarryList CreateCargoList() const;
 
   // What both sides will have.
@@ -41,10 +42,7 @@ class CCargoLoad : public CCargoTransfer {
   CMaterial GetMoved() const override { return m_stock.m_Moved; }
   CLandList GetPortUnits() const override;
 
-  // A pattern keeps what is chosen now for other ships. Loading by it cuts each amount to what is possible, in its
-  // order.
-  CCarryList CreatePattern() const;
-  void ApplyPattern(const CCarryList& pattern);
+  CCarryList CreatePattern() const;  // keeps what is chosen now for other ships
 
  protected:
   int GetMost(int nRow) const override;

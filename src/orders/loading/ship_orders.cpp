@@ -7,7 +7,9 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "orders/loading/cargo_transfer.h"
 #include "orders/loading/midget_move.h"
+#include "orders/loading/replenish.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -156,55 +158,41 @@ CShipOrders::COrder* CShipOrders::Begin(CShip& ship, EShipTransfer transfer) {
   return m_pPort && !CheckTransfer(ship, transfer) ? Find(ship) : nullptr;
 }
 
-int CShipOrders::GetMost(const CShip& ship, EShipTransfer transfer, const CCarryEntry& entry) const {
-  const int nKind = entry.m_nKind;
-  const bool bOil = nKind == kLightOil || nKind == kHeavyOil;
-  const int nOil = nKind == kLightOil ? ship.m_nLightOil : ship.m_nHeavyOil;
-  const int nInPort =
-      entry.IsMaterial() ? m_Stock.m_NotMoved.GetAmount(nKind) : CountIn(m_Stock.m_Lands, entry.m_pLand.Get(), kReady);
-  const auto getRoom = [&] {
-    if (entry.IsMaterial()) return m_Stock.m_Moved.GetCap() - m_Stock.m_Moved.GetAmount(nKind);
-    const int nMost = entry.m_pLand->IsRear() ? CLandList::kMaxRear : CLandList::kMaxUnits;
-    return nMost - CountIn(m_Stock.m_Lands, entry.m_pLand.Get(), kUsed);
+// Before the ship changes.
+void CShipOrders::Mark(COrder& order, EShipTransfer transfer) {
+  order.pShip->SaveSnapshot();
+  order.pShip->SetMoved();
+  order.transfer = transfer;
+}
+
+CCarryList CShipOrders::CutToPossible(const CShip& ship, EShipTransfer transfer, const CCarryList& wanted) const {
+  const auto cut = [&](CCargoTransfer&& cargo) {
+    cargo.SetAmounts(wanted);
+    return cargo.CreateCargoList();
   };
-  switch (transfer) {
-    case kLoadCargo:
-      return nInPort;
-    case kUnloadCargo: {
-      const int i = ship.m_pCargoList->Find(nKind, entry.m_pLand);
-      return i < 0 ? 0 : std::min(ship.m_pCargoList->GetAt(i).m_nQuantity, getRoom());
-    }
-    case kReplenish: {
-      if (bOil)
-        return std::min(nInPort, (nKind == kLightOil ? ship.m_pClass->m_nLightOil : ship.m_pClass->m_nHeavyOil) - nOil);
-      const int nNeeded = nKind == kAmmunition ? ship.GetAmmunitionNeeded() : 0;
-      return nNeeded <= nInPort ? nNeeded : 0;
-    }
-    default:
-      return bOil ? std::min(nOil, getRoom()) : 0;
-  }
+  if (transfer == kLoadCargo) return cut(CCargoLoad(*m_pPort, ship, m_Stock));
+  if (transfer == kUnloadCargo) return cut(CCargoUnload(*m_pPort, ship, m_Stock));
+  COilOrder oils(ship, m_Stock, transfer == kReplenish ? COilOrder::kAboard : COilOrder::kAshore);
+  for (const CCarryEntry& entry : wanted)
+    if (entry.m_nKind == kLightOil || entry.m_nKind == kHeavyOil)
+      oils.SetRowAmount(entry.m_nKind, std::max(entry.m_nQuantity, 0));
+  CCarryList list = oils.CreateCargoList();
+  if (wanted.GetAmmunitionQuantity() <= 0) list.ClearAmmunition();
+  list.RemoveEmptyEntries();
+  return list;
 }
 
 bool CShipOrders::Transfer(CShip& ship, EShipTransfer transfer, const CCarryList& wanted) {
   COrder* pOrder = Begin(ship, transfer);
   if (!pOrder) return false;
-  CCarryList asked, cargo;
-  for (const CCarryEntry& entry : wanted) asked.AddQuantity(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
-  for (const CCarryEntry& entry : asked) {
-    const int nMost = GetMost(ship, transfer, entry);
-    const bool bAllOrNothing = transfer == kReplenish && entry.m_nKind == kAmmunition;
-    const int n = bAllOrNothing && entry.m_nQuantity > 0 ? nMost : std::min(entry.m_nQuantity, nMost);
-    if (n > 0) cargo.Add(entry.m_nKind, n, entry.m_pLand);
-  }
+  CCarryList cargo = CutToPossible(ship, transfer, wanted);
   if (cargo.IsEmpty()) return false;
 
-  ship.SaveSnapshot();
-  ship.SetMoved();
+  Mark(*pOrder, transfer);
   transfer == kLoadCargo     ? ship.AddCargo(cargo)
   : transfer == kUnloadCargo ? ship.RemoveCargo(cargo)
   : transfer == kReplenish   ? ship.ApplySupply(cargo)
                              : ship.TakeSupply(cargo);
-  pOrder->transfer = transfer;
   pOrder->cargo = std::move(cargo);
   ChangeStock(*pOrder, 1);
   NotifyDataChanged(kShipChanged, &ship);
@@ -228,10 +216,8 @@ bool CShipOrders::Transfer(CShip& ship, EShipTransfer transfer, const CAirList& 
   }
   if (airs.GetTotalAircraft() == 0) return false;
 
-  ship.SaveSnapshot();
-  ship.SetMoved();
+  Mark(*pOrder, transfer);
   bLoads ? ship.AddAircraft(airs) : ship.RemoveAircraft(airs);
-  pOrder->transfer = transfer;
   pOrder->airs = std::move(airs);
   ChangeStock(*pOrder, 1);
   NotifyDataChanged(kShipChanged, &ship);
@@ -255,10 +241,8 @@ bool CShipOrders::LayMines(CShip& ship) {
   COrder* pOrder = Begin(ship, kLayMines);
   if (!pOrder) return false;
   const int nSlot = ship.m_pClass->FindMineLayerSlot();
-  ship.SaveSnapshot();
-  ship.SetMoved();
+  Mark(*pOrder, kLayMines);
   ship.UseSalvo(nSlot);
-  pOrder->transfer = kLayMines;
   if (!m_nMinesBefore) m_nMinesBefore = m_pPort->m_nSeaMines;
   m_pPort->AddSeaMines(10 * ship.GetEffectiveWeaponCount(nSlot));
   NotifyDataChanged(kShipChanged, &ship);
@@ -273,7 +257,7 @@ void ChangeMidgets(CShip& ship, int n) {
   ship.CopyMidgetSubmarinesToSnapshot();
   NotifyDataChanged(kShipChanged, &ship);
 }
-int CutToPossible(int n, const CMidgetHold& from, const CMidgetHold& to) {
+int CutMidgets(int n, const CMidgetHold& from, const CMidgetHold& to) {
   CMidgetMove move(from, to);
   move.SetCount(std::max(n, 0));
   return move.GetCount();
@@ -283,7 +267,7 @@ int CutToPossible(int n, const CMidgetHold& from, const CMidgetHold& to) {
 void CShipOrders::LoadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   if (!Begin(ship, kLoadMidgets)) return;
-  n = CutToPossible(n, GetMidgetStock(header.m_nMidgetSubStock), GetMidgetHold(ship));
+  n = CutMidgets(n, GetMidgetStock(header.m_nMidgetSubStock), GetMidgetHold(ship));
   header.RemoveMidgetSubmarines(n);
   ChangeMidgets(ship, n);
 }
@@ -291,14 +275,14 @@ void CShipOrders::LoadMidgets(CShip& ship, int n) {
 void CShipOrders::UnloadMidgets(CShip& ship, int n) {
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   if (!Begin(ship, kUnloadMidgets)) return;
-  n = CutToPossible(n, GetMidgetHold(ship), GetMidgetStock(header.m_nMidgetSubStock));
+  n = CutMidgets(n, GetMidgetHold(ship), GetMidgetStock(header.m_nMidgetSubStock));
   header.AddMidgetSubmarines(n);
   ChangeMidgets(ship, -n);
 }
 
 void CShipOrders::PassMidgets(CShip& from, CShip& to, int n) {
   if (&from == &to || !Begin(from, kPassMidgets) || !Begin(to, kReceiveMidgets)) return;
-  n = CutToPossible(n, GetMidgetHold(from), GetMidgetHold(to));
+  n = CutMidgets(n, GetMidgetHold(from), GetMidgetHold(to));
   ChangeMidgets(from, -n);
   ChangeMidgets(to, n);
 }

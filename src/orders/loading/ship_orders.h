@@ -92,7 +92,8 @@ class CShipOrders {
   const COrder* Find(const CShip& ship) const;
   COrder* Find(const CShip& ship) { return const_cast<COrder*>(std::as_const(*this).Find(ship)); }
   COrder* Begin(CShip& ship, EShipTransfer transfer);
-  int GetMost(const CShip& ship, EShipTransfer transfer, const CCarryEntry& entry) const;
+  CCarryList CutToPossible(const CShip& ship, EShipTransfer transfer, const CCarryList& wanted) const;
+  void Mark(COrder& order, EShipTransfer transfer);
   void ChangeStock(const COrder& order, int nSign);
   void ReadStock();
 
