@@ -150,11 +150,8 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
   SetUnitList(units, list, pFirst);
   CenterWindow(&frame);
   if (SavedPlace().IsSet()) SetPosition(SavedPlace());
-  CRect place = GetWindowRect();
-  KeepRectInside(Desktop().GetWorkArea(), place);
-  MoveWindow(place);
   m_bPlaced = true;
-  OnMove();
+  KeepOnScreen();
   ShowWindow(true, false);
   PlaceCursor();
 }
@@ -187,7 +184,7 @@ void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
   CloseList();
   m_pUnit = pUnit;
   if (m_list != kUnitsAtPlace) (m_list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice) = pUnit;
-  SelectPoint(doc, m_list == kJapaneseForces && pUnit && pUnit->m_pLink ? pUnit->m_pLink.Get() : pUnit);
+  if (GetCommandMode(doc) != kPlotRoute) SelectPoint(doc, pUnit && pUnit->m_pLink ? pUnit->m_pLink.Get() : pUnit);
   InvalidateMaps();
   Refresh();
 }
@@ -195,8 +192,8 @@ void CCommandWnd::ShowUnit(CBasePoint* pUnit) {
 // The picture, the buttons with their faces, and what the mouse can rest on.
 void CCommandWnd::Refresh() {
   CKavrelDoc& doc = ActiveDoc();
-  if (std::erase_if(m_aUnits,
-                    [](const auto& p) { return !p; })) {  // some were lost: the player goes on with the others
+  // Some may be lost: the player goes on with the others.
+  if (std::erase_if(m_aUnits, [](const auto& p) { return !p; })) {
     if (m_aUnits.empty()) return PostClose();
     OfferChoice(m_pUnit ? m_pUnit : m_aUnits.front());
   }
@@ -239,7 +236,7 @@ void CCommandWnd::Refresh() {
   GetBackground() = std::move(picture);
   SetSpots(aSpots);
   SetTips();
-  PlaceChoice();
+  if (m_bPlaced) KeepOnScreen();  // there may be more buttons than before
   Invalidate();
 }
 
@@ -275,6 +272,13 @@ void CCommandWnd::OnMove() {
   PlaceChoice();
 }
 
+void CCommandWnd::KeepOnScreen() {
+  CRect place = GetWindowRect();
+  KeepRectInside(Desktop().GetWorkArea(), place);
+  MoveWindow(place);
+  PlaceChoice();
+}
+
 void CCommandWnd::PlaceChoice() {
   if (!m_pChoice) return;
   const CRect own = GetWindowRect(), choice = m_pChoice->GetWindowRect();
@@ -289,7 +293,7 @@ void CCommandWnd::OnShow(bool bShow) {
 
 void CCommandWnd::OnClose() {
   m_bPointKept = false;
-  if (ActiveDoc().Work().m_pPlot->m_bPlotting) ::PostStep(kStepPutCursorBack);
+  if (m_mode == kPlotRoute) Desktop().SetCursorPos(m_ptCursor);
   DestroyWindow();
 }
 

@@ -25,9 +25,6 @@ class COrderWnd : public CPictureWnd {
   void OnMove() override;
 
  protected:
-  static constexpr int kFirstOrder = 0;  // the spots of the orders; others lie above them
-  static constexpr int kMostOrders = 20;
-
   virtual void Give(const COrder& order);
   int GetRefusal(int nOrder) const;
   CRect GetAnchor(int nOrder) const;  // on the screen, for its list
@@ -78,6 +75,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   void ShowUnit(CBasePoint* pUnit);
   void Refresh();
   void SetTips();
+  void KeepOnScreen();
   void PlaceChoice();
   void PlaceCursor();
   void DrawIcon(CCanvas& canvas, const struct CCommandIcon& icon, int nRow);

@@ -68,7 +68,9 @@ struct CFrameCommand {
   X(DataCommands)           \
   X(BaseCommands)           \
   X(ConstructionCommands)   \
-  X(UnitCommands) X(RailwayCommands)
+  X(UnitCommands)           \
+  X(RailwayCommands)        \
+  X(RuteCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

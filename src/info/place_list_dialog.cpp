@@ -22,12 +22,15 @@ CPoint GetMapPlace(const CBasePoint* pPoint) {
 }
 }  // namespace
 
+CPoint PlaceOnSmallMap(const CRect& map, CPoint at) {
+  return {map.left + at.x * map.Width() / kWorld.cx, map.top + at.y * map.Height() / kWorld.cy};
+}
+
 void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at) {
   if (!at.IsSet()) return;
-  const int x = map.left + at.x * map.Width() / kWorld.cx;
-  const int y = map.top + at.y * map.Height() / kWorld.cy;
-  canvas.Fill({x, map.top, x + 1, map.bottom}, kYellow);
-  canvas.Fill({map.left, y, map.right, y + 1}, kYellow);
+  const CPoint place = PlaceOnSmallMap(map, at);
+  canvas.Fill({place.x, map.top, place.x + 1, map.bottom}, kYellow);
+  canvas.Fill({map.left, place.y, map.right, place.y + 1}, kYellow);
 }
 
 CPlaceListDlg::CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,

@@ -17,6 +17,7 @@ class CBase;
 class CShip;
 class CSheetView;
 
+CPoint PlaceOnSmallMap(const CRect& map, CPoint at);
 // Crosses the place on a small map of the theatre that fills the rectangle.
 void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at);
 

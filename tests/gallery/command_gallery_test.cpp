@@ -11,6 +11,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/work/scale_work.h"
 #include "frame/command_window.h"
+#include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "platform/files.h"
@@ -50,6 +51,12 @@ TEST(CommandGallery, BasesAndFleets) {
     if (CForce* pFleet = doc.GetForceArray().FindByName("機動部隊")) show(*pFleet, {200, 150}, "fleet");
     const CForceArray squadrons = doc.GetForceArray().GetForces(false, kSideJapan);
     if (!squadrons.IsEmpty()) show(*squadrons[0], {200, 150}, "squadron");
+    player.Start([&] { frame.SendCommand(kCmdRailways); });
+    player.SaveScreen("gallery_railways.png");
+    player.Key(kKeyEscape);
+    player.Start([&] { frame.SendCommand(kCmdRutes); });
+    player.SaveScreen("gallery_rutes.png");
+    player.Key(kKeyEscape);
   });
   SetActiveDoc(nullptr);
 }

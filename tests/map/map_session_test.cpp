@@ -166,7 +166,7 @@ TEST_F(MapSession, AUnitThatIsLostLeavesTheCommandWindow) {
 TEST_F(MapSession, TheCardStaysWhereThePlayerPutIt) {
   Play([&](CPlayer& player) {
     player.Click(Map(), {503, 203});
-    Card()->SetPosition({300, 400});
+    Card()->SetPosition({300, 200});
     const auto hasListBeside = [&] {
       const CRect card = Card()->GetWindowRect();
       for (CWnd* p : Desktop().GetTopWindows())
@@ -176,7 +176,7 @@ TEST_F(MapSession, TheCardStaysWhereThePlayerPutIt) {
     EXPECT_TRUE(hasListBeside());
     player.Click(Map(), {300, 600});
     player.Click(Map(), {503, 203});
-    EXPECT_EQ(Card()->GetWindowRect().TopLeft(), (CPoint{300, 400}));
+    EXPECT_EQ(Card()->GetWindowRect().TopLeft(), (CPoint{300, 200}));
     EXPECT_TRUE(hasListBeside());
   });
 }
