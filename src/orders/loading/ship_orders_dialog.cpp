@@ -12,6 +12,7 @@
 #include "doc/map_queries.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_rows.h"
+#include "orders/fleet/headquarters_dialogs.h"
 #include "orders/loading/bulk_options.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_layout.h"
@@ -351,4 +352,9 @@ void CFleetShipOrderDlg::OnOK() {
   EndDialog(kOk);
 }
 
-void CFleetShipOrderDlg::TransferHeadquarters() {}
+// At once: taking the orders back doesn't bring it back.
+void CFleetShipOrderDlg::TransferHeadquarters() {
+  const CDimmed dimmed(*this);
+  CHQTransferDlg(this, *m_orders.GetPort(), *GetForceOf(GetSelected())).DoModal();
+  RefreshAll();
+}
