@@ -244,8 +244,9 @@ void CFleetShipOrderDlg::Sort(int nSort) {
 bool CFleetShipOrderDlg::OnKeyDown(const CKeyPress& key) {
   if (key.nKey == kKeyRight) return ShowPage(g_page + 1), true;
   if (key.nKey == kKeyLeft) return ShowPage(g_page - 1), true;
-  const int i = key.nKey == kKeyF1 + 10 || (key.nKey == kKeyF1 + 8 && key.bShift) ? 8 : key.nKey - kKeyF1 - 1;
-  if (!DebugMode || i < 0 || i >= static_cast<int>(std::size(kOrders))) return CPictureDialog::OnKeyDown(key);
+  const int nF = key.nKey - kKeyF1 + 1;
+  if (!DebugMode || nF < 2 || nF == 10 || nF > 11) return CPictureDialog::OnKeyDown(key);
+  const int i = nF == 11 || (nF == 9 && key.bShift) ? 8 : nF - 2;
   m_order = kNoTransfer;
   SetOrder(kOrders[i]);
   return true;
