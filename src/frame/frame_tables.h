@@ -70,8 +70,7 @@ struct CFrameCommand {
   X(ConstructionCommands)   \
   X(UnitCommands)           \
   X(RailwayCommands)        \
-  X(RuteCommands)           \
-  X(WeatherCommands)
+  X(RuteCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

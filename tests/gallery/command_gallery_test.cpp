@@ -14,8 +14,6 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
-#include "info/weather_dialogs.h"
-#include "info/weather_layout.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/text.h"
@@ -58,14 +56,6 @@ TEST(CommandGallery, BasesAndFleets) {
     player.Key(kKeyEscape);
     player.Start([&] { frame.SendCommand(kCmdRutes); });
     player.SaveScreen("gallery_rutes.png");
-    player.Key(kKeyEscape);
-    player.Start([&] { frame.SendCommand(kCmdWeather); });
-    player.Click(player.GetWindow(), RectCenter(kClimateMap));
-    player.SaveScreen("gallery_climate.png");
-    player.Key(kKeyEscape);
-    CWeatherInfoDlg weather(&frame);
-    player.Start([&] { weather.DoModal(); });
-    player.SaveScreen("gallery_weather.png");
     player.Key(kKeyEscape);
   });
   SetActiveDoc(nullptr);

@@ -162,6 +162,8 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   CAirOrganizeArray() = default;
   CAirOrganizeArray(const CAirOrganizeArray& other) : CRecordArray() { Copy(other); }
   CAirOrganizeArray& operator=(const CAirOrganizeArray& other) { return Copy(other), *this; }
+  CAirOrganizeArray(CAirOrganizeArray&&) = default;  // with their launching places
+  CAirOrganizeArray& operator=(CAirOrganizeArray&&) = default;
 
   void DeleteAll() { RemoveAll(); }
   void Copy(const CAirOrganizeArray& other);

@@ -1,0 +1,34 @@
+#include "orders/air/auto_organize.h"
+
+#include <algorithm>
+
+#include "data/forces/air_organize.h"
+#include "platform/trace.h"
+
+bool CAutoOrganizeSettings::TakesType(const CAir& air) const {
+  return nAircraft == kAllAircraft || (nAircraft == kFighters ? air.IsFighter() : air.IsBomber());
+}
+
+bool CAutoOrganizeSettings::PrefersFit(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  const CAir& air = *entry.m_pType;
+  if (nLoad == kGuidedWeapons && air.HasGuidedWeaponLoad() && group.HasGuidedWeaponOf(air))
+    return entry.GetLoadKind() == CAirEquipment::kGuidedWeapon;
+  if ((nLoad == kGuidedWeapons || nLoad == kTorpedoes) && air.HasTorpedoLoad())
+    return entry.GetLoadKind() == CAirEquipment::kTorpedo;
+  const CAir::CBombingSlots slots = air.ChooseBombingSlots();
+  return entry.m_nEquipment == (nLoad == kHeavyBombs ? slots.m_nHeavy : slots.m_nLight);
+}
+
+void TakeLongestFirst(std::vector<CAirCandidate> aCandidates,
+                      const std::function<bool(const CAirCandidate&)>& takeOne) {
+  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK])
+    for (const CAirCandidate& candidate : aCandidates)
+      TraceLog(16, Format("%-*s range:%d volume:%d", 14, (*candidate.pGroup)[candidate.nEntry].m_pType->m_strName,
+                          candidate.nRange, candidate.nStock));
+
+  std::ranges::stable_sort(aCandidates, [](const CAirCandidate& a, const CAirCandidate& b) {
+    return a.nRange != b.nRange ? a.nRange > b.nRange : a.nStock > b.nStock;
+  });
+  for (CAirCandidate& candidate : aCandidates)
+    while (candidate.nStock > 0 && takeOne(candidate)) --candidate.nStock;
+}

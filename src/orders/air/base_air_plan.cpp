@@ -1,0 +1,244 @@
+#include "orders/air/base_air_plan.h"
+
+#include <algorithm>
+#include <climits>
+
+#include "combat/air/interception.h"
+#include "platform/check_flags.h"
+#include "ui/calculator.h"
+
+namespace {
+constexpr int kPatrolAircraft = 8;
+
+// Of the error texts.
+enum {
+  kNoBombing = 42,
+  kNoTransfer = 43,
+  kNoNightFlight = 44,
+  kNoPatrol = 45,
+  kOnePatrolType = 46,
+  kTooManyTypes = 47,
+  kAirfieldTooSmall = 49,
+  kNoReconnaissance = 69,
+  kOnlyCarried = 70,
+  kNoInterception = 72,
+  kOnlyAntiAirMissiles = 74,
+  kNoTorpedoFromHigh = 101,
+  kNoMissileToCarry = 133,
+  kNoAirborneLanding = 169,
+  kTooFar = 175,
+  kNoMissileFromHigh = 210
+};
+
+// How far it is from there to the US mainland.
+bool ReachesUsMainland(const CBase& base, int nRange) {
+  constexpr int kNear = 3000, kFar = 10000;
+  const int nPlace = base.GetSpecialLocationKind();
+  return nPlace != kNoSpecialLocation && nRange >= (nPlace == kInJapan ? kFar : kNear);
+}
+}  // namespace
+
+CBaseAirPlan::CBaseAirPlan(CBase& base, const CAirTask& task, const CAirOrganizeArray& earlier)
+    : CAirPlan(base, task, kNormalPatrol), m_base(base) {
+  if (GetMission() == kTemporaryPatrol)
+    m_airfield.nMost = kPatrolAircraft;
+  else if (GetMission() != kRegularPatrol && GetMission() != kMissileDefence)
+    m_airfield.nMost = base.m_nAirfieldCapacity;
+  if (const int nPercent = GetInterceptPercent(task.nLevel); IsDefence() && nPercent != kUnlimitedPercent)
+    m_interceptors.nMost = (nPercent * task.nRaiders + 99) / 100;
+
+  // A defence is put together anew for each raid.
+  if (earlier.IsEmpty() || IsDefence())
+    AddEntries();
+  else
+    m_groups = earlier;
+  m_groups[0]->m_pBase = &base;
+  CBaseAirPlan::RecalcTotals();
+}
+
+void CBaseAirPlan::AddEntries() {
+  CAirOrganize& group = m_groups.AddNew();
+  const CAirList& aircraft = m_base.m_AirList;
+  const int nMission = GetMission();
+  if (nMission == kTransfer || nMission == kAutoTransfer) group.AddMoveEntries(aircraft);
+  if (nMission == kReconFlight || IsPatrolMission(nMission)) group.AddReconEntries(aircraft);
+  if (IsBombingMission(nMission)) group.AddBombingEntries(aircraft);
+  if (IsInterceptMission(nMission)) group.AddInterceptEntries(aircraft);
+  if (nMission == kAirborneLanding) group.AddAirborneEntries(aircraft);
+  if (nMission == kMissileDefence) group.AddUnassignedEntries(aircraft);
+}
+
+// ---- what there is, and what is needed
+
+int CBaseAirPlan::GetLightOil() const { return m_base.m_StockNotMoved.GetLightOilAmount(); }
+int CBaseAirPlan::GetAmmunition() const { return m_base.m_StockNotMoved.GetAmmunitionAmount(); }
+
+int CBaseAirPlan::GetCargoCapacity() const {
+  CAirForce unit;
+  unit.CopySlotsFrom(m_formation);
+  return unit.GetTransportCapacity();
+}
+
+bool CBaseAirPlan::NeedsAirfield(const CAir& air) const {
+  if (GetMission() == kMissileDefence) return false;
+  if (IsPatrolMission(GetMission())) return true;  // there the limit counts all
+  return !air.IsSeaplane() && !(IsDefence() && air.m_nBasing == CAir::kMissile);
+}
+
+void CBaseAirPlan::RecalcTotals() {
+  CAirPlan::RecalcTotals();
+  GetShown().BuildAirForce(m_formation);  // with missiles that fly by themselves
+  m_airfield.nUsed = m_interceptors.nUsed = 0;
+  for (const CAirForceData::CSlot& slot : m_formation.m_aSlots) {
+    if (!slot.m_pType) continue;
+    if (NeedsAirfield(*slot.m_pType)) m_airfield.nUsed += slot.m_nCount;
+    if (IsDefence()) m_interceptors.nUsed += slot.m_nCount;
+  }
+}
+
+// ---- who can't go
+
+int CBaseAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  if (const int nRefusal = CheckFit(entry)) return nRefusal;
+  const int nMission = GetMission();
+  const bool bFlies = entry.m_nAssigned != 0;
+  if (nMission == kRegularPatrol) return !bFlies && m_formation.GetSlotCount() > 0 ? kOnePatrolType : 0;
+  if (!bFlies && IsFull()) return kTooManyTypes;
+  if (nMission == kAirborneLanding || nMission == kAutoTransfer || nMission == kMissileDefence) return 0;
+  if (m_base.m_nAirfieldCapacity < entry.m_pType->m_nLaunchLevel) return kAirfieldTooSmall;
+  const bool bWithoutMissile = entry.GetLoadKind() == CAirEquipment::kGuidedWeapon &&
+                               group.FindEntry(entry.GetEquipment()->m_pGuidedWeapon, CAir::kBombSlot1) < 0;
+  return IsBombingMission(nMission) && !IsStrategicMission(nMission) && bWithoutMissile ? kNoMissileToCarry : 0;
+}
+
+int CBaseAirPlan::CheckFit(const CAirOrganizeEntry& entry) const {
+  const CAir& air = *entry.m_pType;
+  const bool bFits = GetRangeOf(air, entry.m_nEquipment) > 0;
+  switch (GetMission()) {
+    case kTransfer:
+    case kAutoTransfer:
+      return bFits && !air.IsGuidedMissile() ? 0 : kNoTransfer;
+    case kReconFlight:
+      return bFits ? 0 : kNoReconnaissance;
+    case kRegularPatrol:
+    case kTemporaryPatrol:
+      return bFits ? 0 : kNoPatrol;
+    case kAirborneLanding:
+      return bFits ? 0 : kNoAirborneLanding;
+    case kMissileDefence:
+      return air.m_nRole == CAir::kAntiAirMissile ? 0 : kOnlyAntiAirMissiles;
+  }
+  if (IsInterceptMission(GetMission()))
+    return !bFits ? kNoInterception : IsNightMission(GetMission()) && !air.m_bNight ? kNoNightFlight : 0;
+  return CheckBombing(entry);
+}
+
+int CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
+  const CAir& air = *entry.m_pType;
+  const int nMission = GetMission();
+  if (air.IsGuidedMissile()) return kOnlyCarried;
+  if (entry.GetRange() == 0) return kNoBombing;
+  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo) return kNoTorpedoFromHigh;
+  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kGuidedWeapon) return kNoMissileFromHigh;
+  if (IsNightMission(nMission) && !air.m_bNight) return kNoNightFlight;
+  return IsStrategicMission(nMission) && !ReachesUsMainland(m_base, entry.GetRange()) ? kTooFar : 0;
+}
+
+// ---- how many go
+
+bool CBaseAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
+  const CAirOrganizeEntry& entry = group[i];
+  const CAir& air = *entry.m_pType;
+  if (group.GetReadyLeftOfType(i) <= 0 || !m_interceptors.HasRoom()) return false;
+  if (GetMission() == kMissileDefence) return true;
+  if (NeedsAirfield(air) && !m_airfield.HasRoom()) return false;
+  if (GetLightOil() * 10 < group.m_nLightOilUsed + air.m_nLightOilUse) return false;
+  if (GetAmmunition() < group.m_fBombLoadUsed + air.GetWeightedLoad(entry.m_nEquipment)) return false;
+  if (entry.GetLoadKind() != CAirEquipment::kGuidedWeapon) return true;
+  const int nMissile = group.FindEntry(entry.GetEquipment()->m_pGuidedWeapon, CAir::kBombSlot1);
+  return nMissile < 0 || group.GetReadyLeftOfType(nMissile) >= entry.GetEquipment()->m_nLoadCount;
+}
+
+void CBaseAirPlan::SetEntryCount(int i, int n) {
+  CAirOrganize& group = *m_groups[0];
+  group.SetAssigned(i, 0);
+  RecalcTotals();
+  const CAirOrganizeEntry& entry = group[i];
+  switch (GetMission()) {
+    case kRegularPatrol:
+      group.SetAssigned(i, n != 0 ? 1 : 0);
+      break;
+    case kAutoTransfer:  // each turn as many as there are then
+      group.SetAssigned(i, n);
+      break;
+    case kTemporaryPatrol: {
+      // The player may ask for too many, and take others out afterwards.
+      const int nWanted = n == kMaximumAmount ? std::max(m_airfield.GetLeft(), 0) : n;
+      const int nUse = entry.m_pType->m_nLightOilUse;
+      const int nFuelled = nUse > 0 ? (GetLightOil() * 10 - group.m_nLightOilUsed) / nUse : INT_MAX;
+      group.SetAssigned(i, std::min({nWanted, entry.m_nReady, std::max(nFuelled, 0)}));
+      break;
+    }
+    default:
+      return AddUpTo(i, n == kMaximumAmount ? entry.m_nReady : std::min(n, entry.m_nReady));
+  }
+  RecalcTotals();
+}
+
+bool CBaseAirPlan::IsComplete() const {
+  const int nSlots = m_formation.GetSlotCount();
+  switch (GetMission()) {
+    case kRegularPatrol:
+      return nSlots == 1;
+    case kTemporaryPatrol:
+      return m_airfield.nUsed == kPatrolAircraft;
+    case kAirborneLanding:
+      return nSlots > 0 && GetCargoCapacity() > 0;
+    default:
+      return nSlots > 0;
+  }
+}
+
+// ---- by itself
+
+bool CBaseAirPlan::CanAutoOrganize() const {
+  const int nMission = GetMission();
+  return nMission != kRegularPatrol && nMission != kAirborneLanding && nMission != kAutoTransfer &&
+         !IsStrategicMission(nMission);
+}
+
+void CBaseAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
+  ClearAssigned();
+  CAirOrganize& group = *m_groups[0];
+  std::vector<CAirCandidate> aCandidates;
+  for (int i = 0; i < group.GetListSize(); ++i) {
+    const CAirOrganizeEntry& entry = group[i];
+    const int nRange = GetRangeOf(*entry.m_pType, entry.m_nEquipment);
+    const bool bTaken = IsBombingMission(GetMission()) ? IsChosenFit(entry, settings) : nRange >= settings.nMinRange;
+    if (bTaken && settings.TakesType(*entry.m_pType) && CheckEntry(i) == 0)
+      aCandidates.push_back({&group, i, nRange, entry.m_nReady});
+  }
+  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK]) group.TraceEntries(16);
+  TakeLongestFirst(std::move(aCandidates),
+                   [this](const CAirCandidate& candidate) { return AddOne(*candidate.pGroup, candidate.nEntry); });
+}
+
+// With a range to be reached the load comes second.
+bool CBaseAirPlan::IsChosenFit(const CAirOrganizeEntry& entry, const CAutoOrganizeSettings& settings) const {
+  if (settings.nMinRange == 0) return settings.PrefersFit(GetShown(), entry);
+  const CAir& air = *entry.m_pType;
+  const auto reachesWith = [&](const CAirOrganizeEntry& other, int nLoad) {
+    return other.m_pType == &air && other.GetLoadKind() == nLoad &&
+           GetRangeOf(air, other.m_nEquipment) >= settings.nMinRange && CheckAircraft(GetShown(), other) == 0;
+  };
+  const auto choosesLoad = [&](int nLoad) {
+    return std::ranges::any_of(GetShown().m_aEntries, [&](const auto& other) { return reachesWith(other, nLoad); });
+  };
+  if (settings.nLoad == CAutoOrganizeSettings::kGuidedWeapons && choosesLoad(CAirEquipment::kGuidedWeapon))
+    return reachesWith(entry, CAirEquipment::kGuidedWeapon);
+  const bool bTorpedoes =
+      settings.nLoad == CAutoOrganizeSettings::kGuidedWeapons || settings.nLoad == CAutoOrganizeSettings::kTorpedoes;
+  if (bTorpedoes && choosesLoad(CAirEquipment::kTorpedo)) return reachesWith(entry, CAirEquipment::kTorpedo);
+  const CAir::CBombingSlots slots = air.ChooseBombingSlotsInRange(settings.nMinRange);
+  return entry.m_nEquipment == (air.IsFighter() ? slots.m_nLight : air.IsBomber() ? slots.m_nHeavy : CAir::kSlots);
+}

@@ -1,0 +1,50 @@
+// Aircraft of a base put together for a mission, or against a raid on it.
+#pragma once
+
+#include "orders/air/air_plan.h"
+
+class CBaseAirPlan : public CAirPlan {
+ public:
+  static constexpr int kNoLimit = -1;
+  struct CLimit {
+    int nMost = kNoLimit;
+    int nUsed = 0;
+
+    int GetLeft() const { return nMost - nUsed; }
+    bool HasRoom() const { return nMost == kNoLimit || nUsed < nMost; }
+  };
+
+  // Goes on with what was put together before, if that is given.
+  CBaseAirPlan(CBase& base, const CAirTask& task, const CAirOrganizeArray& earlier = {});
+
+  CBase& GetBase() const { return m_base; }
+  const CLimit& GetAirfield() const { return m_airfield; }          // in aircraft that it can launch
+  const CLimit& GetInterceptors() const { return m_interceptors; }  // as many as the warning allows
+  bool IsDefence() const { return IsInterceptMission(GetMission()) || GetMission() == kMissileDefence; }
+  int GetCargoCapacity() const;  // tons
+  int GetLightOil() const;
+  int GetLightOilNeed() const { return (GetShown().m_nLightOilUsed + 9) / 10; }
+  int GetAmmunition() const;
+  int GetAmmunitionNeed() const { return static_cast<int>(GetShown().m_fBombLoadUsed + 0.99); }
+
+  void SetEntryCount(int i, int n) override;
+  bool CanAutoOrganize() const override;
+  bool AsksForSettings() const override { return !IsDefence(); }
+  void AutoOrganize(const CAutoOrganizeSettings& settings) override;
+  bool IsComplete() const override;
+
+ protected:
+  int CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
+  bool HasRoomFor(const CAirOrganize& group, int i) const override;
+  void RecalcTotals() override;
+
+ private:
+  void AddEntries();
+  int CheckFit(const CAirOrganizeEntry& entry) const;
+  int CheckBombing(const CAirOrganizeEntry& entry) const;
+  bool NeedsAirfield(const CAir& air) const;
+  bool IsChosenFit(const CAirOrganizeEntry& entry, const CAutoOrganizeSettings& settings) const;
+
+  CBase& m_base;
+  CLimit m_airfield, m_interceptors;
+};
