@@ -41,7 +41,10 @@ TEST_F(AirPlanGallery, Base) {
       });
       if (nMission == kTransfer || nMission == kRegularPatrol || nMission == kAirborneLanding ||
           nMission == kAutoTransfer) {
-        for (int i = 0; i < 24; ++i) player.Key(i % 2 ? kKeyDown : kKeySpace);
+        for (int i = 0; i < 12; ++i) {
+          if (nMission != kTransfer || i > 5) player.Key(kKeySpace);
+          player.Key(kKeyDown);
+        }
       } else {
         player.Click(player.GetWindow(), RectCenter(AirPlanAuto(kBaseAirLayout).place));
         if (nMission == kBombingLow) player.SaveScreen("gallery_air_plan_settings.png");
@@ -52,6 +55,7 @@ TEST_F(AirPlanGallery, Base) {
         player.Key(kKeyEnter);
         player.Click(player.GetWindow(), RectCenter(AirCargoTroops(1, 3).place));
         player.Type("7");
+        player.Key(kKeyEnter);
         player.SaveScreen(Format("gallery_air_plan_cargo%d.png", nMission));
         player.Key(kKeyEscape);
       }

@@ -46,14 +46,14 @@ constexpr std::array<CColumn, 14 + n> AirPlanColumns(const std::array<CColumn, n
   return aColumns;
 }
 inline constexpr auto kAirPlanBombColumns = AirPlanColumns<1>({{{464, 686, "航続と装備"}}});
-inline constexpr auto kAirPlanReconColumns = AirPlanColumns<4>(
-    {{{464, 513, "移動", kRight}, {519, 568, "偵察", kRight}, {574, 623, "空挺", kRight}, {629, 684, "輸送", kRight}}});
-inline constexpr auto kAirPlanPatrolColumns = AirPlanColumns<4>(
-    {{{464, 513, "移動", kRight}, {519, 568, "哨戒", kRight}, {574, 623, "空挺", kRight}, {629, 684, "輸送", kRight}}});
-inline constexpr auto kAirPlanInterceptColumns = AirPlanColumns<2>({{{464, 513, "迎撃", kRight}, {519, 686}}});
+inline constexpr auto kAirPlanReconColumns =
+    AirPlanColumns<4>({{{464, 513, "移動"}, {519, 568, "偵察"}, {574, 623, "空挺"}, {629, 684, "輸送", kRight}}});
+inline constexpr auto kAirPlanPatrolColumns =
+    AirPlanColumns<4>({{{464, 513, "移動"}, {519, 568, "哨戒"}, {574, 623, "空挺"}, {629, 684, "輸送", kRight}}});
+inline constexpr auto kAirPlanInterceptColumns = AirPlanColumns<2>({{{464, 513, "迎撃"}, {519, 686}}});
 inline constexpr auto kAirPlanMissileColumns = AirPlanColumns<1>({{{464, 686}}});
 
-// The titles of the first stand over the list, those of the others below the window.
+// Ranges come padded. The titles of the first stand over the list, those of the others below the window.
 inline constexpr std::span<const CColumn> kAirPlanColumns[] = {
     kAirPlanBombColumns, kAirPlanReconColumns, kAirPlanPatrolColumns, kAirPlanInterceptColumns, kAirPlanMissileColumns};
 constexpr CRect AirPlanTitles(const CAirPlanLayout& layout, int nColumns) {
