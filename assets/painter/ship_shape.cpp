@@ -556,6 +556,9 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     cairo_translate(cell.Cairo(), -320, -kWaterline);
     DrawHullAndDecks(cell, ship.shape, ship.nationality);
     cairo_restore(cell.Cairo());
+    // Its wake sets it off from the sea.
+    const double half = ShipWidth(ship.shape) * scale / 2;
+    cell.Line({37 - half, 19.2}, {37 + half * 0.96, 19.2}, CColor(0xC9DCE6), 1.2);
     for (int i = 0; i < std::min(damage, 2); ++i) {
       const double x = 37 + (i ? -13 : 8);
       for (int puff = 0; puff < 3; ++puff)

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "doc/work/air_mission_work.h"
-#include "doc/work/harbour_attack_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
@@ -47,8 +46,7 @@ CWorkState::CWorkState()
       m_pSightings(std::make_unique<CSightingWork>()),
       m_pTransport(std::make_unique<CTransportWork>()),
       m_pAirMission(std::make_unique<CAirMissionWork>()),
-      m_pLandOperation(std::make_unique<CLandOperationWork>()),
-      m_pHarbourAttack(std::make_unique<CHarbourAttackWork>()) {}
+      m_pLandOperation(std::make_unique<CLandOperationWork>()) {}
 
 CWorkState::~CWorkState() = default;
 

@@ -25,7 +25,6 @@ struct CWorkState {
   const std::unique_ptr<struct CTransportWork> m_pTransport;
   const std::unique_ptr<struct CAirMissionWork> m_pAirMission;
   const std::unique_ptr<struct CLandOperationWork> m_pLandOperation;
-  const std::unique_ptr<struct CHarbourAttackWork> m_pHarbourAttack;
 
   // The archive is CArchive::Forgetting.
   void Forget(CArchive& ar);

@@ -17,7 +17,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/sightings.h"
 #include "doc/state_rules.h"
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
@@ -28,6 +27,7 @@
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "orders/fleet/sea_supply.h"
 #include "ui/question.h"
 
 // ---- what waits for a place
@@ -100,9 +100,6 @@ enum ERefusal {
   kNotABase = 81,
   kNotJapaneseBase = 82,
   kBadFlyingWeather = 83,
-  kNoSupplyShip = 92,
-  kBadSupplyWeather = 93,
-  kEnemyNear = 94,
   kShipsHaveMoved = 95,
   kBadBombingWeather = 96,
   kTyphoonInPort = 98,
@@ -137,7 +134,6 @@ enum ERefusal {
   kMissionsClosed = 148,  // with the number of the area
   kNoReconWeather = 163,
   kNoHarbourWeather = 164,
-  kNoSupplySubmerged = 168,
   kNoDropWeather = 170,
   kDropsOnlyOnBases = 171,
   kNobodyToJoin = 172,
@@ -248,13 +244,7 @@ int CheckCancelRoute(const CSite& site) {
   return nMode == kVoyageRute || nMode == kVoyagePlotted ? kGiven : kNoRouteToCancel;
 }
 int CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? kMoved : kGiven; }
-int CheckSeaSupply(const CSite& site) {
-  CForce& force = Force(site);
-  if (force.GetShips().GetShipsCarryingHeavyOil().IsEmpty()) return kNoSupplyShip;
-  if (!IsNoStormOrFogAt(site.doc, force)) return kBadSupplyWeather;
-  if (IsEnemyForceNear(site.doc, force)) return kEnemyNear;
-  return force.IsSurfaced() ? kGiven : kNoSupplySubmerged;
-}
+int CheckSeaSupply(const CSite& site) { return ::CheckSeaSupply(site.doc, Force(site)); }
 
 int CheckSpecialMission(const CSite& site) {
   constexpr int kFirstArea = 8, kMostSquadrons[] = {6, 1, 1, 6, 6, 1, 1};

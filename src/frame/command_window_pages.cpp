@@ -15,6 +15,7 @@
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
 #include "doc/work/plot_work.h"
+#include "doc/work/voyage_work.h"
 #include "info/base_data.h"
 #include "info/force_data.h"
 #include "platform/text.h"
@@ -217,7 +218,8 @@ CTexts GetForceCargo(const CForceFacts& facts, bool bOpen) {
 }  // namespace
 
 CTexts GetForcePage(CKavrelDoc& doc, const CForce& force, int nPage, bool bPlotting) {
-  const CForceFacts facts(force);
+  const CVoyageWork& voyage = *doc.Work().m_pVoyage;
+  const CForceFacts facts(force, &force == voyage.m_pNewForce.get() ? voyage.m_aVoyageShips : force.GetShips());
   const EForceKnowledge knowledge = GetKnowledge(force);
   const bool bOpen = knowledge >= kForceRevealed;
   if (nPage == 0) return GetForceState(doc, facts, knowledge, bPlotting);

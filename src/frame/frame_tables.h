@@ -70,7 +70,8 @@ struct CFrameCommand {
   X(ConstructionCommands)   \
   X(UnitCommands)           \
   X(RailwayCommands)        \
-  X(RuteCommands)
+  X(RuteCommands)           \
+  X(WeatherCommands)
 
 #define DECLARE_STEPS(Subject) extern const std::span<const CFrameStep> Subject;
 STEP_SUBJECTS(DECLARE_STEPS)

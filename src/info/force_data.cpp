@@ -40,8 +40,10 @@ EForceKnowledge GetKnowledge(const CForce& force) {
   return force.m_bReconnoitred ? kForceIdentified : kForceSighted;
 }
 
-CForceFacts::CForceFacts(const CForce& force) : force(force), ships(force.GetShips()) {
-  ships.SortByClass();
+CForceFacts::CForceFacts(const CForce& force) : CForceFacts(force, force.GetShips()) {}
+
+CForceFacts::CForceFacts(const CForce& force, const CShipArray& ships) : force(force), ships(ships) {
+  this->ships.SortByClass();
   total.AddShipsSummary(ships);
   cargo.AddShips(ships);
   aircraft.AddShips(ships);

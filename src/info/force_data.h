@@ -22,6 +22,7 @@ EForceKnowledge GetKnowledge(const CForce& force);
 // A force with its ships, and what these add up to.
 struct CForceFacts {
   explicit CForceFacts(const CForce& force);
+  CForceFacts(const CForce& force, const CShipArray& ships);  // of a new force, which hasn't got them yet
 
   const CForce& force;
   CShipArray ships;  // by class

@@ -1,6 +1,5 @@
 #include "map/main_map_view.h"
 
-#include "combat/naval/harbour_attack.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
@@ -124,16 +123,9 @@ void CMainMapView::UndoPlot() {
 // ---- steps
 
 intptr_t CMainMapView::OnStep(CStep& step) {
-  switch (step.nCode) {
-    case kStepMapReady:
-      OpenMapPhase(Doc(), m_entry);
-      return 1;
-    case kStepEndHarbourAttack:
-      EndHarbourAttack(Doc());
-      return 1;
-    default:
-      return CView::OnStep(step);
-  }
+  if (step.nCode != kStepMapReady) return CView::OnStep(step);
+  OpenMapPhase(Doc(), m_entry);
+  return 1;
 }
 
 // ---- weather, for debugging

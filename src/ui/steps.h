@@ -147,8 +147,6 @@ enum EStep : int {
   kStepSpecialMission = 108,
   kStepSelectPoint = 109,  // (base, force or none)
   kStepHarbourAttackTarget = 132,
-  kStepStartHarbourAttack = 133,  // to the main map, as the next
-  kStepEndHarbourAttack = 452,
   kStepConstructionOrder = 134,  // (base), as the next ones
   kStepConstructionChanged = 135,
   kStepBaseAirOrder = 136,

@@ -14,6 +14,8 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "info/weather_dialogs.h"
+#include "info/weather_layout.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/text.h"
@@ -56,6 +58,14 @@ TEST(CommandGallery, BasesAndFleets) {
     player.Key(kKeyEscape);
     player.Start([&] { frame.SendCommand(kCmdRutes); });
     player.SaveScreen("gallery_rutes.png");
+    player.Key(kKeyEscape);
+    player.Start([&] { frame.SendCommand(kCmdWeather); });
+    player.Click(player.GetWindow(), RectCenter(kClimateMap));
+    player.SaveScreen("gallery_climate.png");
+    player.Key(kKeyEscape);
+    CWeatherInfoDlg weather(&frame);
+    player.Start([&] { weather.DoModal(); });
+    player.SaveScreen("gallery_weather.png");
     player.Key(kKeyEscape);
   });
   SetActiveDoc(nullptr);

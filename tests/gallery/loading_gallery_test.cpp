@@ -17,7 +17,7 @@ class LoadingGallery : public Session {
   LoadingGallery() {
     ProgramFolder = (std::filesystem::current_path() / "data").string();
     LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-    pPort = m_doc.GetBaseArray().FindByName("呉");
+    pPort = m_doc.GetBaseArray().FindByName("三亜");
     if (!pPort) pPort = &m_doc.AddBase();  // without the data folder
   }
   CBase* pPort;
@@ -42,6 +42,13 @@ TEST_F(LoadingGallery, ShipOrders) {
     }
     player.Click(dialog, RectCenter(kShipOrderButtons[8].spot.place));
     player.SaveScreen("gallery_loading_ordered.png");
+    player.Click(dialog, RectCenter(kShipOrdersReset.place));
+    player.Click(dialog, RectCenter(kShipOrderButtons[0].spot.place));
+    player.Click(dialog, kShipOrdersList.TopLeft() + CPoint{40, 30});
+    player.Key(kKeyEnd);
+    player.Key(kKeySpace);
+    player.SaveScreen("gallery_loading_ship.png");
+    player.Key(kKeyEscape);
     player.Key(kKeyEscape);
   });
 }

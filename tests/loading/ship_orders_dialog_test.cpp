@@ -2,6 +2,7 @@
 
 #include "doc/fleet_services.h"
 #include "loading/ship_orders_fixture.h"
+#include "orders/fleet/headquarters_layout.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/mine_laying_layout.h"
 #include "orders/loading/ship_orders_layout.h"
@@ -112,4 +113,23 @@ TEST_F(ShipOrdersDialog, MinelayersAreMarkedOneByOne) {
   });
   EXPECT_EQ(port.m_nSeaMines, 0);
   EXPECT_EQ(ready.m_aSalvos[1], 3);
+}
+
+TEST_F(ShipOrdersDialog, HeadquartersStayWhereTheyWent) {
+  CForce& force = AddForce(&port);
+  force.m_strHeadquarters = "第一航空艦隊";
+  AddShip(merchant, &force);
+  CFleetShipOrderDlg dialog(nullptr, force);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, Middle(kShipOrdersTransferHeadquarters));
+    EXPECT_TRUE(dialog.IsEnabled()) << "no fleet is selected";
+    player.Click(dialog, Row(kShipOrdersList, 0));
+    player.Click(dialog, Middle(kShipOrdersTransferHeadquarters));
+    player.Click(player.GetWindow(), Middle(HQButton(1)));
+    player.Key(kKeyEscape);
+  });
+  EXPECT_EQ(dialog.GetResult(), kCancel);
+  EXPECT_EQ(port.m_strArmyHQ, "第一航空艦隊");
+  EXPECT_EQ(force.m_strHeadquarters, "");
 }

@@ -36,5 +36,13 @@ TEST_F(Session, OtherOrdersRestWhileShipsGetTheirs) {
     force.m_pLink = nullptr;
     player.Start([&] { PostStep(kStepShipOrders, &force); });
     EXPECT_EQ(&player.GetWindow(), &m_frame) << "at sea nothing is loaded";
+
+    force.m_pLink = &port;
+    player.Start([&] { PostStep(kStepShipOrders, &port); });
+    player.Click(player.GetWindow(), RectCenter(kShipOrderButtons[4].bulk.place));
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(port.m_StockNotMoved.GetHeavyOilAmount(), 200);
+    EXPECT_NE(Header().m_nPhase, kPhaseOperations) << "it was the last command";
   });
 }

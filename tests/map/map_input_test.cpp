@@ -1,9 +1,7 @@
 #include "map/map_input.h"
 
-#include "combat/naval/harbour_attack.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
-#include "doc/work/harbour_attack_work.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
@@ -115,21 +113,6 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
     }
   }
   EXPECT_TRUE(bJapan && bAllies);
-}
-
-TEST_F(MapInput, AfterAHarbourAttackFleetsWithoutShipsAreGone) {
-  CBase& port = AddBase("マニラ", {100, 100}, kSideAllies);
-  CForce& sunk = AddForce("全滅", port.m_ptPos, kSideAllies);
-  CForce& left = AddForce("残存", port.m_ptPos, kSideAllies);
-  sunk.m_pLink = left.m_pLink = &port;
-  doc.AddShip().m_pLocation = &left;
-  work.m_pHarbourAttack->m_bHarbourAttack = true;
-  work.m_pHarbourAttack->m_pHarbourTarget = &port;
-  EndHarbourAttack(doc);
-  EXPECT_EQ(doc.GetForceCount(), 1);
-  EXPECT_EQ(doc.GetForce(0), &left);
-  EXPECT_FALSE(work.m_pHarbourAttack->m_bHarbourAttack || work.m_pHarbourAttack->m_pHarbourTarget);
-  EXPECT_THAT(aSteps, testing::ElementsAre(std::pair<int, intptr_t>(kStepEndCommand, kEndedHarbourAttack)));
 }
 
 TEST_F(MapInput, EachMapPhaseOpensInItsWay) {

@@ -4,6 +4,7 @@
 
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
+#include "platform/text.h"
 
 static int RoundHitRate(double dPercent) { return std::clamp(static_cast<int>(dPercent + 0.5), 0, 100); }
 
@@ -18,6 +19,17 @@ void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate) {
   if (entry.nGuns <= nEnough) return;
   entry.detail.SelectShipsForShots(nEnough);
   entry.nGuns = entry.detail.SumFiring();
+}
+
+int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate) {
+  constexpr int kMost = 12;
+  const CNavalWeapon& weapon = NavalWeaponTable[entry.nWeapon];
+  CShipArray targets = enemies.GetByKindC(entry.nTargetType);
+  if (targets.IsEmpty()) targets = enemies;
+  int nSize = weapon.nFirepower > 0 ? targets.GetAverageSteps(weapon.bTorpedo) / weapon.nFirepower : 0;
+  if (entry.nTargetType == kFireUnspecified) nSize = static_cast<int>(nSize * 0.6);
+  const int nHitRate = static_cast<int>(dHitRate);
+  return nHitRate == 0 ? kMost : ConcentrationForSize(nSize, entry.nGuns, nHitRate);
 }
 
 void ShareFire(CFireList& fire, const CShipArray& enemies, EAttackKind attack, const CHitRate& getHitRate) {
@@ -59,4 +71,18 @@ double GetSizeFactor(const CShip& target) {
   if (!pBody || pBody->GetSizeClass() == kBodySmall) return 0.7;
   if (pBody->GetSizeClass() == kBodyLarge) return 1.0;
   return pBody->m_nSize >= kLargeOfItsKind ? 0.9 : 0.8;
+}
+
+CExplainedRate::CExplainedRate(const char* pszName, int nBase, std::string* pText) : m_dRate(nBase), m_pText(pText) {
+  if (pText) *pText = Format("\r\n%s%d%%", pszName, nBase);
+}
+
+void CExplainedRate::Apply(const char* pszReason, double dFactor) {
+  if (dFactor == 1) return;
+  m_dRate *= dFactor;
+  if (m_pText) *m_pText += Format("\r\n%s%1.1f倍", pszReason, dFactor);
+}
+
+void CExplainedRate::Finish() {
+  if (m_pText) *m_pText += Format("\r\n最終命中率 %d%%", RoundHitRate(m_dRate));
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "combat/naval/fire_list.h"
@@ -17,6 +18,9 @@ int GetShellsNeeded(int nConcentration, double dHitRate);
 // Ships hold their fire when the others have enough for so many targets.
 void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate);
 
+// How many hits each target of guns should take, by the rules.
+int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate);
+
 // Takes a round from every firing ship and gives each weapon its targets. One without shells gets none.
 void ShareFire(CFireList& fire, const CShipArray& enemies, EAttackKind attack, const CHitRate& getHitRate);
 // The same for one weapon: at least one target, and no round is taken.
@@ -29,3 +33,18 @@ std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHit
 // How much better or worse than others a ship is hit.
 double GetSpeedFactor(const CShip& target);
 double GetSizeFactor(const CShip& target);
+
+// A hit rate in the making. With a text, the player reads there what it is made of.
+class CExplainedRate {
+ public:
+  CExplainedRate(const char* pszName, int nBase, std::string* pText);
+
+  void Apply(const char* pszReason, double dFactor);  // 1 changes nothing
+  void Finish();                                      // tells the rate as it counts
+
+  double Get() const { return m_dRate; }
+
+ private:
+  double m_dRate;
+  std::string* m_pText;
+};

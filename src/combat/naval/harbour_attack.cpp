@@ -1,24 +1,60 @@
 #include "combat/naval/harbour_attack.h"
 
+#include "combat/naval/port_torpedoes.h"
+#include "combat/naval/ship_loss.h"
+#include "data/forces/ship_battle_choice.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/fleet_services.h"
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/harbour_attack_work.h"
-#include "doc/work/map_display_work.h"
-#include "ui/steps.h"
 
-void EndHarbourAttack(CKavrelDoc& doc) {
-  CHarbourAttackWork& work = *doc.Work().m_pHarbourAttack;
-  if (const CBase* pPort = work.m_pHarbourTarget)
-    for (CForce* p : doc.GetForceArray().GetForcesAtBase(*pPort))
-      if (p->GetShips().IsEmpty()) DeleteForce(doc, p);
-  work.m_bHarbourAttack = false;
-  work.m_pHarbourAttacker = nullptr;
-  work.m_pHarbourTarget = nullptr;
-  doc.Work().m_pMapDisplay->m_pMarkedBase = nullptr;
-  RedrawMap();
-  PostStep(kStepEndCommand, kEndedHarbourAttack);
+CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port) {
+  const CShipArray ships = doc.GetShipArray().GetShipsAtBase(port);
+  return doc.GetSinarioHeader().IsOn(kSetSettleOnBottom) ? ships.GetSurvivingShips() : ships;
+}
+
+bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, const CShipArray& targets,
+                   CSeaBattleScreen& screen) {
+  CFireList fire;
+  BuildMidgetSubmarines(carriers, fire);
+  CFirePlot plot{.kind = kPlotMidgets, .pFire = &fire, .pEnemies = &targets, .pBase = &port};
+  if (fire.GetTotalGuns() == 0 || !screen.PlotFire(plot) || fire.GetTotalGuns() == 0) return false;
+  for (CFireList::CEntry& entry : fire.m_entries) {
+    if (entry.nGuns == 0) continue;
+    if (entry.nTargetType == kStrikeAny) entry.nTargetType = ChooseAutoTargetType(targets, entry.nWeapon);
+    if (entry.nConcentration == kAutoConcentration)
+      entry.nConcentration = ChooseConcentration(targets, entry.nWeapon, entry.nTargetType, entry.nGuns,
+                                                 GetPortTorpedoHitRate(doc, port, nullptr));
+  }
+  AllocatePortTorpedoes(doc, port, fire, targets);
+  std::string strShots;
+  fire.DescribeShots(strShots);
+  screen.ShowMessage(strShots + "発射！");
+
+  const int nWeather = port.m_bOffMap ? int{kFine} : doc.GetWeather().GetWeatherAt(port);
+  CShipArray hit = fire.CollectTargets();
+  while (CShip* const pTarget = hit.TakeRandomShip()) {
+    const int nEvent = ResolveVolley(doc, screen, *pTarget,
+                                     {.fire = fire,
+                                      .getHitRate = [&](int, std::string* pText) -> double {
+                                        return GetPortTorpedoHitRate(doc, port, pTarget, pText);
+                                      },
+                                      .munition = {},
+                                      .scene = {.place = CHitScene::kInHarbour, .nWeather = nWeather},
+                                      .nPlace = CBattleScreen::kWholeScreen,
+                                      .nKey = doc.GetSinarioHeader().m_nDate});
+    if (nEvent) SinkShip(doc, *pTarget, kLostInHarbourAttack);
+  }
+  return true;
+}
+
+bool AttackHarbour(CKavrelDoc& doc, CForce& attacker, CBase& port, CSeaBattleScreen& screen) {
+  if (!AttackHarbour(doc, attacker.GetShips(), port, GetHarbourTargets(doc, port), screen)) return false;
+  attacker.m_bLandOperationDone = true;
+  screen.ShowMessage("\n  港湾攻撃終了！  \n  ");
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(port))
+    if (p->GetShips().IsEmpty()) DeleteForce(doc, p);
+  return true;
 }

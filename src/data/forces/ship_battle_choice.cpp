@@ -171,19 +171,8 @@ int ConcentrationFor(int nWeapons, int nSmallCode) {
 
 }  // namespace
 
-int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {
-  const int nFirepower = NavalWeaponTable[nWeapon].nFirepower;
-  const int nSteps = ships.GetByKindD(nTarget).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
-  const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
-  int nCode = ConcentrationFor(nNeeded, nNeeded);
-  for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {
-    TraceIf(flag, nChannel, 0, "★集中度の算定");
-    TraceIf(flag, nChannel, 2, "武装:%s 破壊力:%d", NavalWeaponTable[nWeapon].pszName, nFirepower);
-    TraceIf(flag, nChannel, 2, "目標平均規模:%d", nSteps);
-  }
-  TraceIf(CF_SEA_BATTLE, 17, 2, "魚雷破壊力割後の規模平均値:%d", nNeeded);
-  TraceIf(CF_SEA_BATTLE, 17, 2, "集中度:%s", ConcentrationNames[nCode]);
-
+int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
+  int nCode = ConcentrationFor(nHitsNeeded, nHitsNeeded);
   // Fire enough for one target and a bit: better two targets with half each.
   const int nHits = ConcentrationCount(nCode);
   const int nShotsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
@@ -192,5 +181,20 @@ int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int n
     if (nHalved != nCode) TraceIf(CF_SHIP_CANNON_CHECK, 21, 2, "集中度:%sに変更", ConcentrationNames[nHalved]);
     nCode = nHalved;
   }
+  return nCode;
+}
+
+int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {
+  const int nFirepower = NavalWeaponTable[nWeapon].nFirepower;
+  const int nSteps = ships.GetByKindD(nTarget).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
+  const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
+  for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {
+    TraceIf(flag, nChannel, 0, "★集中度の算定");
+    TraceIf(flag, nChannel, 2, "武装:%s 破壊力:%d", NavalWeaponTable[nWeapon].pszName, nFirepower);
+    TraceIf(flag, nChannel, 2, "目標平均規模:%d", nSteps);
+  }
+  TraceIf(CF_SEA_BATTLE, 17, 2, "魚雷破壊力割後の規模平均値:%d", nNeeded);
+  const int nCode = ConcentrationForSize(nNeeded, nShots, nHitRate);
+  TraceIf(CF_SEA_BATTLE, 17, 2, "集中度:%s", ConcentrationNames[nCode]);
   return nCode;
 }

@@ -25,3 +25,4 @@ void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire);
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);  // an EStrikeTarget
 // The code of how many of nShots weapons, hitting at nHitRate percent, should aim at one target.
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate);
+int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate);  // when one ship takes so many hits

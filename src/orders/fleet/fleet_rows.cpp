@@ -14,6 +14,15 @@ namespace {
 enum { kOtherList = 1199, kForceList = 1200 };
 }
 
+CListRow GetFleetShipRow(const CShip& ship, EForcePage page, const CBasePoint* pPlace) {
+  constexpr int kOperationalCell = 7;
+  CListRow row = GetPortShipRow(ship, page);
+  if (page != kForcePageState) return row;
+  if (!ship.m_pClass->m_nAircraft) row.aCells[kOperationalCell] = "－";
+  row.aCells.back() = pPlace ? pPlace->GetName() : std::string(18, '-');
+  return row;
+}
+
 std::vector<CListCell> GetFleetTotals(const CShipArray& ships) {
   // Of the counters: 戦艦 空母 巡洋艦 小型艦 潜水艦 水母 大輸艦 輸送船 ﾀﾝｶｰ その他
   constexpr int kKinds[] = {0, 1, 2, 3, 8, 6, 7, 4, 5, 9};
@@ -82,13 +91,9 @@ void CFleetPlanDlg::ShowFromTop() {
 // ---- what it shows
 
 CListRow CFleetPlanDlg::GetRow(const CShip& ship, bool bOther) const {
-  constexpr int kOperationalCell = 7;
-  CListRow row = GetPortShipRow(ship, m_view.page);
-  if (bOther && !ship.m_bUnderConstruction && !m_plan.GetRefusal(ship).empty()) row.text = kRed;
-  if (m_view.page != kForcePageState) return row;
-  if (!ship.m_pClass->m_nAircraft) row.aCells[kOperationalCell] = "－";
   const CBasePoint* pPlace = bOther && FindSpot(kOrder) ? m_plan.GetPlace(ship) : nullptr;  // else it's always the same
-  row.aCells.back() = pPlace ? pPlace->GetName() : std::string(18, '-');
+  CListRow row = GetFleetShipRow(ship, m_view.page, pPlace);
+  if (bOther && !ship.m_bUnderConstruction && !m_plan.GetRefusal(ship).empty()) row.text = kRed;
   return row;
 }
 

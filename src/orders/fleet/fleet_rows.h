@@ -26,6 +26,9 @@ struct CFleetView {
   EShipOrder order = kByClass;
 };
 
+// A ship in lists from which ships get orders. Without a place dashes stand for it.
+CListRow GetFleetShipRow(const CShip& ship, EForcePage page, const CBasePoint* pPlace);
+
 // In the order of kFleetTotalLabels.
 std::vector<CListCell> GetFleetTotals(const CShipArray& ships);
 

@@ -11,8 +11,8 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "info/info_windows.h"
-#include "info/port_ships_dialog.h"
-#include "info/port_ships_layout.h"
+#include "orders/fleet/fleet_rows.h"
+#include "orders/fleet/headquarters_dialogs.h"
 #include "orders/loading/bulk_options.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_layout.h"
@@ -48,12 +48,14 @@ std::vector<CSpot> MakeSpots() {
   return aSpots;
 }
 
-constexpr std::span<const CColumn> kPageColumns[] = {kPortShipStateColumns, kPortShipAircraftColumns,
-                                                     kPortShipCargoColumns};
-
 // As the last window was left.
 EForcePage g_page = kForcePageState;
 CShipOrders::ESort g_sort = CShipOrders::kByClass;
+
+CForce* GetForceOf(const CShip* pShip) {
+  CBasePoint* pPlace = pShip ? pShip->m_pLocation.Get() : nullptr;
+  return pPlace && pPlace->IsForce() ? static_cast<CForce*>(pPlace) : nullptr;
+}
 
 CListRow GetAirRow(const CAirEntry& entry) {
   const CAir& air = *entry.m_pType;
@@ -78,14 +80,18 @@ CFleetShipOrderDlg::CFleetShipOrderDlg(CWnd* pParent, CBasePoint& place)
 
 bool CFleetShipOrderDlg::OnInitDialog() {
   m_shipList.getRow = [this](int i) {
-    CListRow row = GetPortShipRow(*m_ships[i], g_page);
-    const CBasePoint* pPlace = m_ships[i]->m_pLocation;
-    if (g_page == kForcePageState && pPlace && !pPlace->IsForce()) row.aCells.back() = std::string(18, '-');
+    constexpr int kCargoCell = 13;
+    constexpr CColor kNothing(176, 176, 176);
+    const CShip& ship = *m_ships[i];
+    CListRow row = GetFleetShipRow(ship, g_page, GetForceOf(&ship));
+    if (g_page == kForcePageState && row.text == kWhite && !GetRefusal(ship) &&
+        row.aCells[kCargoCell].strText == "なし")
+      row.aCells[kCargoCell].color = kNothing;
     return row;
   };
   m_shipList.getRefusal = [this](int i) { return RefusalText(GetRefusal(*m_ships[i])); };
   m_shipList.getMenu = [this](int i) { return GetShipMenu(*m_ships[i]); };
-  m_shipList.Create(*this, kShipList, kShipOrdersList, kPageColumns[g_page], 5);
+  m_shipList.Create(*this, kShipList, kShipOrdersList, kFleetRowsColumns[g_page], 5);
 
   m_airList.getRow = [this](int i) { return GetAirRow(m_stock.m_Airs[i]); };
   m_airList.getMenu = [this](int i) {
@@ -125,12 +131,6 @@ CShip* CFleetShipOrderDlg::GetSelected() const {
   return i >= 0 && i < m_ships.GetSize() ? m_ships[i] : nullptr;
 }
 
-CForce* CFleetShipOrderDlg::GetSelectedForce() const {
-  const CShip* pShip = GetSelected();
-  CBasePoint* pPlace = pShip ? pShip->m_pLocation.Get() : nullptr;
-  return pPlace && pPlace->IsForce() ? static_cast<CForce*>(pPlace) : nullptr;
-}
-
 // ---- what is shown
 
 void CFleetShipOrderDlg::DrawContents(CCanvas& canvas) {
@@ -144,7 +144,8 @@ void CFleetShipOrderDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kPortSpace, Format("%9d/%s", m_ships.GetTotalMaxSteps(), strCapacity), FontGothic14, kWhite, kCenter);
 
   canvas.Draw(GetBackground(), ShipOrdersTitles(g_page), ShipOrdersTitles(0).TopLeft());
-  if (const CForce* pForce = GetSelectedForce()) canvas.Text(kShipOrdersHeadquarters.place, pForce->m_strHeadquarters);
+  if (const CForce* pForce = GetForceOf(GetSelected()))
+    canvas.Text(kShipOrdersHeadquarters.place, pForce->m_strHeadquarters);
   if (m_order == kPassMidgets) {
     const int nMiddle = (kShipOrdersPrompt.top + kShipOrdersPrompt.bottom) / 2;
     CRect first = kShipOrdersPrompt, second = kShipOrdersPrompt;
@@ -175,7 +176,7 @@ bool CFleetShipOrderDlg::IsSpotEnabled(int nSpot) const {
     case kOk:
       return m_orders.HasTransfers();
     case kHeadquarters:
-      return GetSelectedForce();
+      return GetForceOf(GetSelected());
     case kMines:
       return !m_ships.GetMineLayers().IsEmpty();
     case kFirstOrder + kLoadMidgets:
@@ -229,7 +230,7 @@ void CFleetShipOrderDlg::SetOrder(EShipTransfer order) {
 
 void CFleetShipOrderDlg::ShowPage(int nPage) {
   g_page = static_cast<EForcePage>((nPage + kForcePageCount) % kForcePageCount);
-  m_shipList.SetColumns(kPageColumns[g_page]);
+  m_shipList.SetColumns(kFleetRowsColumns[g_page]);
   Invalidate();
 }
 
@@ -243,8 +244,9 @@ void CFleetShipOrderDlg::Sort(int nSort) {
 bool CFleetShipOrderDlg::OnKeyDown(const CKeyPress& key) {
   if (key.nKey == kKeyRight) return ShowPage(g_page + 1), true;
   if (key.nKey == kKeyLeft) return ShowPage(g_page - 1), true;
-  const int i = key.nKey == kKeyF1 + 10 || (key.nKey == kKeyF1 + 8 && key.bShift) ? 8 : key.nKey - kKeyF1 - 1;
-  if (!DebugMode || i < 0 || i >= static_cast<int>(std::size(kOrders))) return CPictureDialog::OnKeyDown(key);
+  const int nF = key.nKey - kKeyF1 + 1;
+  if (!DebugMode || nF < 2 || nF == 10 || nF > 11) return CPictureDialog::OnKeyDown(key);
+  const int i = nF == 11 || (nF == 9 && key.bShift) ? 8 : nF - 2;
   m_order = kNoTransfer;
   SetOrder(kOrders[i]);
   return true;
@@ -351,4 +353,9 @@ void CFleetShipOrderDlg::OnOK() {
   EndDialog(kOk);
 }
 
-void CFleetShipOrderDlg::TransferHeadquarters() {}
+// At once: taking the orders back doesn't bring it back.
+void CFleetShipOrderDlg::TransferHeadquarters() {
+  const CDimmed dimmed(*this);
+  CHQTransferDlg(this, *m_orders.GetPort(), *GetForceOf(GetSelected())).DoModal();
+  RefreshAll();
+}

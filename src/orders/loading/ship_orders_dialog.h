@@ -42,7 +42,6 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   void Sort(int nSort);
   CActionMenu GetShipMenu(CShip& ship);
   CShip* GetSelected() const;
-  CForce* GetSelectedForce() const;  // that the selected ship belongs to
 
   EShipTransfer m_order = kNoTransfer;
   CRef<CShip> m_pSource;  // of midget submarines that are passed on

@@ -8,7 +8,7 @@
 
 inline constexpr CSize kShipOrdersSize{1024, 710};
 
-// ---- the ships; their columns are those of port_ships_layout.h
+// ---- the ships; their columns are those of fleet_rows_layout.h
 
 inline constexpr CRect kShipOrdersList{12, 126, 1010, 382};
 constexpr CRect ShipOrdersTitles(int page) {

@@ -1,6 +1,6 @@
 #include "data/world/material.h"
-#include "info/port_ships_layout.h"
 #include "info/ship_colors.h"
+#include "orders/fleet/fleet_rows_layout.h"
 #include "orders/loading/ship_orders_layout.h"
 #include "orders/port_panel_picture.h"
 
@@ -17,8 +17,7 @@ PAINT("supply2.bmp", 1024, 842) {
     canvas.Text(CRect::At(560 + 112 * i, 87, 112, 17), kShipColors[i].pszMeaning, CColor(kShipColors[i].rgb), 13,
                 EAlign::kCenter);
   ListFrame(canvas, kShipOrdersList);
-  const std::span<const CColumn> kPages[] = {kPortShipStateColumns, kPortShipAircraftColumns, kPortShipCargoColumns};
-  for (int i = 0; i < 3; ++i) ListTitles(canvas, ShipOrdersTitles(i), kPages[i]);
+  for (int i = 0; i < 3; ++i) ListTitles(canvas, ShipOrdersTitles(i), kFleetRowsColumns[i]);
   Cells(canvas, {&kShipOrdersHeadquarters, 1});
   Button(canvas, kShipOrdersTransferHeadquarters, "司令部");
   constexpr const char* kPageNames[] = {"状態", "航空機", "積荷"};

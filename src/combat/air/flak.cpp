@@ -1,0 +1,62 @@
+#include "combat/air/flak.h"
+
+#include <algorithm>
+
+#include "combat/air/interception.h"
+#include "data/forces/air_force.h"
+#include "data/world/base_point.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+CAirLosses SplitFlakHits(const CAir& type, int nHits) {
+  const CAntiAircraftRates rates = GetAntiAircraftRates(type);
+  CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
+  if (Random(100) >= 50) return losses;
+  int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
+  nSmaller -= nSmaller >= 10 ? nSmaller / 10 : nSmaller >= 2 ? 1 : 0;
+  return losses;
+}
+
+// Several engines make a larger target.
+std::vector<int> ShareFlak(const CAirForce& raid, int nFire) {
+  constexpr int kByEngines[] = {14, 10, 11, 12, 13};
+  std::vector<int> shares;
+  DistributeByWeight(raid.GetCounts(), shares, nFire, raid.GetAircraftCount());
+  for (int i = 0; i < CAirForce::kSlots; ++i) {
+    const auto& pType = raid.m_aSlots[i].m_pType;
+    if (!pType) continue;
+    const bool bUsual = pType->m_nEngines >= 0 && pType->m_nEngines < static_cast<int>(std::size(kByEngines));
+    shares[i] = shares[i] * kByEngines[bUsual ? pType->m_nEngines : 0] / 10;
+  }
+  return shares;
+}
+
+int DrawFlakHits(int nFire, int nCapPercent, int nAircraft) {
+  const int nHundredths = nFire * 100 / kFlakForOneHit;
+  const int nHits = nHundredths / 100 + (Random(100) < nHundredths % 100 ? 1 : 0);
+  return std::min(nHits, (nCapPercent * nAircraft + 99) / 100);
+}
+
+CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses) {
+  const CAirLosses lost{raid.ShootDown(nGroup, losses.nShotDown), raid.DriveBack(nGroup, losses.nDrivenBack)};
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  (raid.m_nSide == kSideJapan ? header.m_airJapaneseLostToGuns : header.m_airAlliedLostToGuns)
+      .AddByRole(*raid.m_aSlots[nGroup].m_pType, lost.nShotDown);
+  return lost;
+}
+
+std::string FormatFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses) {
+  constexpr int kNameColumns = 14;
+  std::string strText;
+  for (int i = 0; i < CAirForce::kSlots; ++i) {
+    const auto& [nShotDown, nDrivenBack] = losses[i];
+    if (nShotDown == 0 && nDrivenBack == 0) continue;
+    if (!strText.empty()) strText += "\n";
+    strText +=
+        Format("%-*s %9s %9s", kNameColumns, raid.m_aSlots[i].m_pType->m_strName,
+               nShotDown ? Format("%3d機撃墜", nShotDown) : "", nDrivenBack ? Format("%3d機撃退", nDrivenBack) : "");
+  }
+  return strText;
+}

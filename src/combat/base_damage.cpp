@@ -1,0 +1,171 @@
+#include "combat/base_damage.h"
+
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
+#include "doc/turn_services.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+constexpr int kNoTrace = -1;
+}
+
+CBombingCannonInfo* CBaseDamage::GetRecord() const {
+  CHistory* const pEntry = m_doc.GetHistoryArray().GetOpenEntry();
+  return pEntry ? &pEntry->GetBombingCannonInfo(m_kind) : nullptr;
+}
+
+// ---- what stands there
+
+int CBaseDamage::HitFactories(int nFall, std::string& text) {
+  constexpr int kForUnrest = 80, kLowestCivilLevel = 50;
+  const int nFallen = m_base.LowerProductionPower(nFall);
+  text += nFallen > 0 ? Format("\n工場生産力%d低下", nFallen) : "\n工場に損害なし";
+  if (nFallen == 0) return 0;
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddProductionDrop(nFallen);
+  if (m_base.m_nFactoryKind == kShipyard) HitDocks(nFallen, text);
+
+  int nUnrest = 0;
+  for (int i = nFallen / kForUnrest; i > 0; --i) nUnrest += Random(5) + 8;
+  nUnrest = std::min(nUnrest, m_base.m_nCivilLevel - kLowestCivilLevel);
+  if (nUnrest <= 0 || !m_base.IsJapanese() || m_base.m_bOffMap) return nFallen;
+  m_base.LowerCivilLevel(nUnrest);
+  text += "\n損害により民度";
+  AppendFullWidthNumber(text, nUnrest);
+  text += "低下";
+  return nFallen;
+}
+
+void CBaseDamage::HitDocks(int nFall, std::string& text) {
+  if (!m_base.GetDock()) return;
+  std::string strDocks;
+  CShipArray lost;
+  m_base.GetDock()->TakeDamage(nFall, strDocks, lost);
+  if (!strDocks.empty()) text += "\n" + strDocks;
+  for (CShip* p : lost) {
+    if (CHistory* const pEntry = m_doc.GetHistoryArray().GetOpenEntry())
+      pEntry->GetShipList().AddEvent(*p, nullptr, kShipLostWithDock);
+    DeleteShip(m_doc, p);
+  }
+}
+
+int CBaseDamage::HitAirfield(int nFall, std::string& text) {
+  const int nFallen = m_base.LowerAirfieldCapacity(nFall);
+  text += nFallen > 0 ? Format("\n飛行場能力%d低下", nFallen) : "\n飛行場能力低下なし";
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddAirfieldDrop(nFallen);
+  return nFallen;
+}
+
+int CBaseDamage::HitEntrenchment(int nFall, std::string& text) {
+  const int nFallen = m_base.LowerEntrenchment(nFall);
+  text += nFallen > 0 ? Format("\n陣地%d低下", nFallen) : "\n陣地低下なし";
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddEntrenchmentDrop(nFallen);
+  if (nFallen > 0 && m_base.m_nEntrenchment == 0 && !m_base.m_bOffMap && m_base.LowerArmyMorale())
+    text += "\n陣地０により士気１低下";
+  return nFallen;
+}
+
+// ---- aircraft on the ground
+
+bool CBaseDamage::HitParkedAircraft(int nFire, std::string& text) {
+  constexpr int kColumns = 14;
+  std::vector<int> shares;
+  DistributeByWeight(m_base.m_AirList.SaveCounts(), shares, nFire, m_base.m_AirList.GetTotalAircraft());
+  CAirList losses;
+  m_base.m_AirList.RemoveSavedShare(shares, losses);
+  m_base.m_AirList.RemoveEmptyEntries();
+  const int nLost = losses.GetTotalAircraft();
+  if (nLost == 0) return false;
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddAircraftLosses(losses);
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  (m_base.IsJapanese() ? header.m_airJapaneseLostOnGround : header.m_airAlliedLostOnGround).AddAirListByRole(&losses);
+  losses.FormatTopReady(text);
+  text += Format("\n------------------\n%-*s%4d", kColumns, "計", nLost);
+  return true;
+}
+
+// ---- land forces
+
+CLandPairs CBaseDamage::GetFieldTargets() const {
+  const int nMission = m_base.m_nEngineerMission;
+  return GetExposedCounts(m_base.m_LandList, nMission == kBuildEntrenchment || nMission == kNoEngineerMission);
+}
+
+CLandPairs CBaseDamage::GetAirfieldTargets() const {
+  return GetAirfieldWorkerCounts(m_base.m_LandList, m_base.m_nEngineerMission == kBuildAirfield);
+}
+
+bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter shelter, std::string& text) {
+  constexpr int kColumns = 20;
+  CLandList& lands = m_base.m_LandList;
+  const int nTargets = SumDWordArray(targets);
+  if (nTargets == 0) return false;
+  std::vector<int> shares;
+  DistributeByWeight(targets, shares, nFire, nTargets);
+
+  InitDefence(lands);
+  if (shelter != kInTheOpen)
+    AddDefenceExceptVehicles(lands, GetFortificationDefenceBonus(m_base.GetEntrenchmentRateWithRear()));
+  shelter == kStrafed ? DoubleVehicleDefence(lands) : ScaleDefenceByKind(lands);
+  CLandPairs lost;
+  if (!ComputeLossesFromFire(lands, shares, lost, kNoTrace)) return false;
+  const CLandList before(lands);
+  SubtractLosses(lands, lost);
+  CLandList losses;
+  losses.AddPairs(before, lost);
+
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddLandLosses(losses);
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  (m_base.IsJapanese() ? header.m_landJapaneseLostToFire : header.m_landAlliedLostToFire).AddLandList(&losses);
+  FormatTopEntries(before, text, &lost);
+  text += Format("\n-------------------------\n%-*s%5d", kColumns, "計（後方除く）", losses.GetTotalExceptRear());
+  lands.RemoveEmptyEntries();
+  if (!m_base.IsJapanese()) m_base.SpreadLandLosses(losses);
+  return true;
+}
+
+// ---- what lies there
+
+void CBaseDamage::HitStocks(int nFire, std::string& text) {
+  if (m_base.IsJapanese()) return;
+  CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
+  const std::vector<int> held = armies.GetMaterialSnapshot();
+  std::vector<int> shares;
+  DistributeByWeight(held, shares, nFire, SumDWordArray(held));
+  CMaterial lost;
+  armies.ApplyMaterialLosses(shares, lost);
+  if (CBombingCannonInfo* const pRecord = GetRecord()) pRecord->AddMaterialLosses(lost);
+  lost.AppendNonZeroLines(text);
+  TakeArmyTotals();
+}
+
+void CBaseDamage::TakeArmyTotals() {
+  RecalcBaseArmyTotals(m_doc, m_base);
+  m_base.TakeArmyTotals();
+}
+
+int CBaseDamage::GetAmmunition() const {
+  if (m_base.IsJapanese())
+    return m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount();
+  return m_doc.GetArmyArray().GetArmiesAt(&m_base).GetAmmunition();
+}
+
+void CBaseDamage::ConsumeAmmunition(int n) {
+  if (m_base.IsJapanese()) {
+    n -= m_base.m_StockMoved.TakeAmount(kAmmunition, n);
+    m_base.m_StockNotMoved.ConsumeAmmunition(n);
+    return;
+  }
+  CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
+  m_base.m_bOffMap ? armies.ConsumeUsMainlandAmmunition(n) : armies.ConsumeAmmunitionFromBoth(n);
+  TakeArmyTotals();
+}

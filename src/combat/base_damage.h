@@ -1,0 +1,44 @@
+// What shells and bombs destroy in a base. Air raids and bombardments from the sea share it: each tells how much of its
+// fire falls where. Everything is noted in the open history entry and in the totals, and told in the texts.
+#pragma once
+
+#include <string>
+
+#include "data/forces/bombing_cannon_info.h"
+#include "data/forces/land_combat.h"
+
+class CBase;
+class CKavrelDoc;
+
+class CBaseDamage {
+ public:
+  CBaseDamage(CKavrelDoc& doc, CBase& base, CBombingCannonInfo::EKind kind) : m_doc(doc), m_base(base), m_kind(kind) {}
+
+  // These return how far the value fell.
+  int HitFactories(int nFall, std::string& text);  // and docks with their ships, and the people who live there
+  int HitAirfield(int nFall, std::string& text);
+  int HitEntrenchment(int nFall, std::string& text);  // and the garrison's heart
+
+  // The fire is shared out by numbers. False: nothing was destroyed.
+  bool HitParkedAircraft(int nFire, std::string& text);
+
+  enum EShelter { kInTheOpen, kInTrenches, kStrafed };
+  bool HitLandForces(const CLandPairs& targets, int nFire, EShelter shelter, std::string& text);
+  CLandPairs GetFieldTargets() const;     // who stands around the trenches
+  CLandPairs GetAirfieldTargets() const;  // who works on the airfield
+
+  void HitStocks(int nFire, std::string& text);  // oil and cement of Allied armies; Japan's lie safe
+
+  // The ammunition of whoever defends the base. It can ask for more than there is.
+  int GetAmmunition() const;
+  void ConsumeAmmunition(int n);
+
+ private:
+  CBombingCannonInfo* GetRecord() const;  // null: no entry is open
+  void HitDocks(int nFall, std::string& text);
+  void TakeArmyTotals();
+
+  CKavrelDoc& m_doc;
+  CBase& m_base;
+  const CBombingCannonInfo::EKind m_kind;
+};

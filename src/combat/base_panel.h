@@ -1,0 +1,9 @@
+// Writes what is known of a base that is attacked (base_panel_layout.h), with its top left corner there.
+#pragma once
+
+#include "platform/geometry.h"
+
+class CBase;
+class CCanvas;
+
+void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base);

@@ -1,0 +1,17 @@
+// For the painters of attacks on bases.
+#pragma once
+
+#include "combat/base_panel_layout.h"
+#include "painter/style.h"
+
+inline void PaintBasePanel(CCanvas& canvas, CPoint at) {
+  const auto place = [at](const CRect& rect) { return rect.Moved(at.x, at.y); };
+  Panel(canvas, CRect::At(at.x, at.y, kBasePanel.cx, kBasePanel.cy - 48));
+  Cell(canvas, place(kBasePanelName));
+  Label(canvas, place({352, 8, 396, 28}), "士気", EAlign::kRight);
+  for (const CCellLayout& cell : kBasePanelCells) {
+    const CRect rect = place(cell.place);
+    Label(canvas, {rect.left - 66, rect.top, rect.left - 4, rect.bottom}, cell.label, EAlign::kLeft, 13);
+    Cell(canvas, rect);
+  }
+}

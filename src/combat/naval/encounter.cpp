@@ -1,0 +1,231 @@
+#include "combat/naval/encounter.h"
+
+#include <algorithm>
+
+#include "combat/naval/ship_loss.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/patrol_data.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/sightings.h"
+#include "doc/weather_queries.h"
+#include "doc/work/sighting_work.h"
+#include "orders/fleet/organize.h"
+#include "platform/containers.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+// ---- the rules in the player's place
+
+EBattleForm CEncounterScreen::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool) {
+  const int nOwn = japanese.GetShips().GetWarshipUpperTotal(), nEnemies = allied.GetShips().GetWarshipUpperTotal();
+  const bool bStrong = nOwn >= static_cast<int>(nEnemies * 0.7);
+  EBattleStance stance = bStrong ? kStanceAttack : kStanceDefence;
+  if (!CanTakeStance(japanese, stance, bJapaneseMove)) stance = kStanceRetreat;
+  return DecideBattle(japanese, allied, stance, bJapaneseMove);
+}
+
+ESubmarineBattle CEncounterScreen::ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
+                                                    int) {
+  return JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
+}
+
+void CEncounterScreen::Fight(CFleetBattle& battle) {
+  CFleetBattleScreen nothing;
+  battle.Fight(nothing);
+}
+
+void CEncounterScreen::Fight(CSubmarineBattle& battle) {
+  CSubmarineBattleScreen nothing;
+  battle.Fight(nothing);
+}
+
+namespace {
+
+constexpr int kTraceChannel = 17;
+
+class CMeeting {
+ public:
+  CMeeting(CKavrelDoc& doc, CForce& moving, CEncounterScreen& screen)
+      : m_doc(doc), m_moving(moving), m_screen(screen) {}
+
+  bool MeetAll() {
+    CollectEncounterTargets(m_doc);
+    CBasePointArray& targets = m_doc.Work().m_pSightings->m_aEncounterTargets;
+    while (!targets.IsEmpty() && m_bAfloat) {
+      auto& met = static_cast<CForce&>(*PickNext(targets));
+      if (!met.m_pLink && !IsLineFreeOfLand(m_doc, m_moving.m_ptPos, met.m_ptPos)) continue;
+      met.m_bStepMarker = true;
+      if (!IsNoStormOrThickFogAt(m_doc, met) || !IsNoStormOrThickFogAt(m_doc, m_moving)) continue;
+      met.IsSurfaced() && m_moving.IsSurfaced() ? MeetAtSurface(met) : MeetSubmerged(met);
+    }
+    targets.RemoveAll();
+    return m_bAfloat;
+  }
+
+ private:
+  // Off the map first, then the nearest.
+  CBasePoint* PickNext(CBasePointArray& targets) {
+    CBasePointArray near;
+    for (CBasePoint* p : targets)
+      if (p->m_pLink) near.Add(p);
+    if (near.IsEmpty()) {
+      int nNearest = 0;
+      for (CBasePoint* p : targets) {
+        const int nDistance = GetPointDistance(*p, m_moving);
+        if (!near.IsEmpty() && nDistance > nNearest) continue;
+        if (nDistance < nNearest) near.RemoveAll();
+        nNearest = nDistance;
+        near.Add(p);
+      }
+    }
+    CBasePoint* const pPicked = near[Random(near.GetSize())];
+    targets.Remove(pPicked);
+    return pPicked;
+  }
+
+  void OpenHistory(int nKind) {
+    CHistoryArray& history = m_doc.GetHistoryArray();
+    if (history.GetOpenEntry()) history.CloseEntry();
+    history.AddEntry(nKind, &m_moving);
+  }
+
+  // False: it has gone.
+  bool CheckSurvivors(CForce& force) {
+    if (!force.GetShips().IsEmpty()) return true;
+    for (CPatrolData& patrol : m_doc.Work().m_pSightings->m_aPatrol) patrol.RemoveUnit(&force);
+    if (&force == &m_moving) m_bAfloat = false;
+    RemoveIfAnnihilated(m_doc, force);
+    return false;
+  }
+
+  // ---- fleets
+
+  bool ChooseDay(CForce& met) {
+    bool bDay = m_moving.m_bDayBattle;
+    if (m_moving.m_bDayBattle != met.m_bDayBattle && Random(100) >= m_doc.GetSinarioHeader().GetNavalDayNightPercent())
+      bDay = met.m_bDayBattle;
+    if (CheckFlags[CF_DAY_FIX]) bDay = true;
+    if (CheckFlags[CF_NIGHT_FIX]) bDay = false;
+    return std::exchange(met.m_bSplitInBattle, false) ? met.m_bSplitByDay : bDay;
+  }
+
+  void MeetAtSurface(CForce& met) {
+    const bool bDay = ChooseDay(met), bJapaneseMove = m_moving.IsJapanese();
+    CForce &japanese = bJapaneseMove ? m_moving : met, &allied = bJapaneseMove ? met : m_moving;
+    m_screen.ShowMeeting(japanese, japanese.GetName() + "、\r\n" + allied.GetName() + "と遭遇！", bDay);
+    const EBattleForm form = m_screen.ChooseBattle(japanese, allied, bJapaneseMove, bDay);
+    if (form == kBattleAvoided) return;
+    SplitMetFleet(met, bDay);
+    OpenHistory(kHistorySeaBattle);
+    if (!met.m_bFleet && CrashDives(met, bDay)) return m_doc.GetHistoryArray().DropLast();
+    CFleetBattle battle(m_doc, m_moving, met, bDay, form);
+    m_screen.Fight(battle);
+    m_doc.GetHistoryArray().CloseEntry();
+    CheckSurvivors(met);
+    CheckSurvivors(m_moving);
+  }
+
+  bool CrashDives(CForce& boats, bool bDay) {
+    if (boats.m_nBattleStance == kStanceAttack) return false;
+    if (boats.IsJapanese() && Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止"}) != 1) return false;
+    const bool bDives = Random(100) < GetCrashDiveRate(m_doc, boats, m_moving, bDay);
+    if (boats.IsJapanese())
+      Tell(bDives ? "急速潜航成功！" : "急速潜航失敗！");
+    else if (bDives)
+      Tell("敵潜水隊、急速潜航！");
+    if (!bDives) return false;
+    boats.m_bSurfaced = false;
+    boats.m_bSeaOperationDone = true;
+    return true;
+  }
+
+  void SplitMetFleet(CForce& met, bool bDay) {
+    if (!met.m_bFleet || met.m_nBattleStance == kStanceRetreat) return;
+    CForce* const pPart = met.IsJapanese() ? m_screen.SplitFleet(met) : SplitAlliedFleet(met);
+    if (!pPart) return;
+    pPart->m_bSplitInBattle = true;
+    pPart->m_bSplitByDay = bDay;
+    pPart->m_nMorale = 0;
+  }
+
+  CForce* SplitAlliedFleet(CForce& met) {
+    const CShipArray ships = ChooseSplitShips(met, m_moving);
+    if (ships.IsEmpty()) return nullptr;
+    Tell("敵艦隊分割！");
+    CSplitPlan plan(m_doc, met);
+    for (const CShip* p : ships) plan.Join(*p);
+    CForce& part = plan.Apply({});
+    part.SetAlliedName(m_doc.GetSinarioHeader().NextAlliedFleetNumber());
+    part.m_bDetected = true;
+    return &part;
+  }
+
+  // ---- submarines
+
+  void MeetSubmerged(CForce& met) {
+    RebuildPatrolData(m_doc, true);
+    CForce &fleet = m_moving.IsSurfaced() ? m_moving : met, &boats = &fleet == &met ? m_moving : met;
+    const int nWeather = m_doc.GetWeather().GetWeatherAt(m_moving);
+    const bool bPatrol = m_doc.Work().m_pSightings->m_aPatrol[boats.IsJapanese() ? 1 : 0].IsDetected(boats) ||
+                         (fleet.m_nPatrolRadius > 0 && !fleet.m_bNormalPatrol && IsClearWindyOrCloudyAt(m_doc, boats));
+    const CSubmarineDetection detection = CalcSubmarineDetectionRates(m_doc, fleet, boats, nWeather, bPatrol);
+    const ESubmarineBattle kind = boats.IsJapanese()
+                                      ? m_screen.ChooseEngagement(boats, fleet, detection, nWeather)
+                                      : JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
+    if (kind == kNoBattle) return;
+    if (!boats.IsJapanese())
+      m_screen.ShowMeeting(
+          fleet, fleet.GetName() + "、" + boats.GetName() + Format("と遭遇！\n潜水艦発見率 %d%%", detection.nAttack),
+          true);
+    OpenHistory(kHistoryShips);
+    CSubmarineBattle battle(m_doc, boats, fleet, {.nWeather = nWeather, .kind = kind, .bPatrol = bPatrol});
+    m_screen.Fight(battle);
+    m_doc.GetHistoryArray().CloseEntry();
+    RebuildPatrolData(m_doc, false);
+    CheckSurvivors(fleet);
+    CheckSurvivors(boats);
+  }
+
+  CKavrelDoc& m_doc;
+  CForce& m_moving;
+  CEncounterScreen& m_screen;
+  bool m_bAfloat = true;
+};
+
+}  // namespace
+
+bool MeetEnemies(CKavrelDoc& doc, CForce& moving, CEncounterScreen& screen) {
+  return CMeeting(doc, moving, screen).MeetAll();
+}
+
+int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(moving);
+  double dRate = boats.m_nPatrolRadius > 0 ? 24 : 20;
+  if (moving.m_bReconnoitred) dRate *= 1.2;
+  if (moving.m_nPatrolRadius > 0) dRate *= 0.8;
+  if (boats.m_bReconnoitred) dRate *= 0.8;
+  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) dRate *= 0.8;
+  if (!bDay) dRate *= 0.8;
+  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "★★★★★急速潜航チェック 最終成功率%d%%", static_cast<int>(dRate));
+  return static_cast<int>(dRate);
+}
+
+CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
+  constexpr int kFastCarrier = 25, kSlowFleet = 20, kSlowShip = 10;
+  const CShipArray ships = fleet.GetShips();
+  const int nLimit = static_cast<int>(attacker.GetShips().GetWarshipUpperTotal() * 0.7);
+  if (ships.GetWarshipUpperTotal() >= nLimit) return {};
+  const CShipArray carriers = ships.GetCarriers();
+  if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
+      carriers.GetMinSurfaceSpeed() >= kFastCarrier)
+    return carriers;
+  const CShipArray slow = ships.Select([](const CShip& ship) { return ship.GetSurfaceSpeed() <= kSlowShip; });
+  return slow.GetSize() < ships.GetSize() ? slow : CShipArray();
+}

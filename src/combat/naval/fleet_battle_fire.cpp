@@ -1,0 +1,188 @@
+// The fire of a fleet battle: what opens fire at a distance, at whom, and how well it hits.
+#include <algorithm>
+
+#include "combat/naval/fleet_battle.h"
+#include "combat/naval/ship_loss.h"
+#include "data/forces/force.h"
+#include "data/forces/technology.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "ui/effect_animation.h"
+
+// ---- hit rates
+
+CExplainedRate CFleetBattle::GetHitRate(int nSide, int nWeapon, int nDistance, std::string* pText) const {
+  constexpr int kLongRange = 99;
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const CTechnologyArray& technologies = m_doc.GetTechnologyArray();
+  const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
+  CExplainedRate rate(weapon.bTorpedo ? "雷撃基本命中率" : "砲撃基本命中率",
+                      weapon.bTorpedo ? header.GetTorpedoBaseHitRate(nSide) : header.GetGunBaseHitRate(nSide), pText);
+  if (!weapon.bTorpedo) {
+    if (!CanSee()) rate.Apply("科学技術により", technologies.GetNightGunHitFactor(nSide));
+  } else {
+    const double dNight = CanSee() ? 1 : technologies.GetNightTorpedoHitFactor(nSide);
+    rate.Apply("科学技術により", dNight * technologies.GetTorpedoHitFactor(nSide));
+    constexpr double kByDistance[] = {1, 1, 1, 0.8, 0.6, 0.4, 0.2};
+    if (m_bDay && weapon.nRange == kLongRange && nDistance >= 0 && nDistance < static_cast<int>(std::size(kByDistance)))
+      rate.Apply("遠距離雷撃修正 ", kByDistance[nDistance]);
+    if (nSide == kJapan && header.m_bWrenUsable) rate.Apply("ミソサザイにより ", 1.2);
+  }
+  if (!m_bDay) rate.Apply("夜戦修正 ", nSide == kJapan ? 0.7 : 0.6);
+  const bool bBadWeather =
+      m_nWeather == kStrongWind || m_nWeather == kRain || m_nWeather == kSnow || m_nWeather == kFog;
+  if (bBadWeather) rate.Apply("悪天候修正 ", 0.6);
+  return rate;
+}
+
+double CFleetBattle::GetFinalHitRate(const CShip& target, int nSide, int nWeapon, int nDistance,
+                                     std::string* pText) const {
+  CExplainedRate rate = GetHitRate(nSide, nWeapon, nDistance, pText);
+  rate.Apply("速力修正　　", GetSpeedFactor(target));
+  rate.Apply("サイズ修正　", GetSizeFactor(target));
+  rate.Finish();
+  return rate.Get();
+}
+
+// ---- what the rules choose
+
+int CFleetBattle::ChooseTargetType(int nSide, int nWeapon) const {
+  constexpr int kWeakBattleship = 12000, kNone = -1;
+  const CShipArray& enemies = m_aSides[1 - nSide].ships;
+  const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
+  CShipTotal total;
+  total.AddShipsFive(enemies);
+  const auto [nBattleships, nCruisers, nSmall, nSubmarines, nOthers] = std::array{
+      total.m_aCounters[0], total.m_aCounters[1], total.m_aCounters[2], total.m_aCounters[3], total.m_aCounters[4]};
+
+  if (weapon.bTorpedo) {
+    if (nBattleships > 0) return kFireAtBattleships;
+    if (nOthers > 0) return kFireUnspecified;
+    if (nCruisers > 0) return kFireAtCruisers;
+    if (nSmall > 0) return kFireAtSmallShips;
+    if (nSubmarines > 0) return kFireAtSubmarines;
+  }
+  if (weapon.nRange < 1 || weapon.nRange > kRounds || enemies.AllSideHitBelowThreshold(nWeapon)) return kNone;
+  if (weapon.nRange >= 7) {
+    if (weapon.nRange >= 10 && nBattleships > 0) return kFireAtBattleships;
+    if (nCruisers > 0) return kFireAtCruisers;
+    if (nSmall > 0) return kFireAtSmallShips;
+    if (nSubmarines > 0) return kFireAtSubmarines;
+    const bool bWeakOnes =
+        weapon.nRange < 10 && nBattleships > 0 && !enemies.AllOfGroupHaveSteps(kGroupBattleship, kWeakBattleship);
+    return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
+  }
+  return nOthers < nSmall ? kFireAtSmallShips : kFireUnspecified;
+}
+
+// ---- the plots
+
+// Each side fires its long-range torpedoes once: at the latest when the fleets are two apart. The player may do so
+// earlier. Where nobody can be seen they leave at the end of the step.
+int CFleetBattle::ChooseTorpedoDistance(int nSide) {
+  constexpr int kEarliest = 6, kLatest = 2, kNever = -1;
+  CSide& side = m_aSides[nSide];
+  const int nTubes = side.ships.CountTorpedoMounts(side.pForce->m_nBattleStance != kStanceRetreat);
+  if (side.bTorpedoesFired || nTubes == 0) return kNever;
+  int nChosen = kNever;
+  const int nFirst = std::min(GetDistance(m_nFirst), nSide == kJapan ? kEarliest : kLatest);
+  for (int n = nFirst; n >= std::max(GetDistance(m_nLast), kLatest); --n) {
+    if (n > kLatest && CanSee() && !m_pScreen->FiresTorpedoesAt(n, nTubes)) continue;
+    nChosen = n;
+    if (CanSee()) break;
+  }
+  side.bTorpedoesFired = nChosen != kNever;
+  return nChosen;
+}
+
+void CFleetBattle::PlotPlayerFire() {
+  CSide& side = m_aSides[kJapan];
+  const int nTorpedoes = ChooseTorpedoDistance(kJapan);
+  const int nFar = GetDistance(m_nFirst), nNear = GetDistance(m_nLast);
+  BuildGunnery(side.ships, nFar, nNear, nTorpedoes, side.fire, side.pForce->m_nBattleStance != kStanceRetreat);
+  if (side.fire.GetSize() == 0) return;
+  CFirePlot plot{.kind = kPlotSurfaceFire,
+                 .pFire = &side.fire,
+                 .pEnemies = &m_aSides[kAllies].ships,
+                 .nFar = nFar,
+                 .nNear = nNear};
+  if (!m_pScreen->PlotFire(plot) || side.fire.GetTotalGuns() == 0) return side.fire.RemoveAll();
+  for (int i = 0; i < side.fire.GetSize();) {
+    CFireList::CEntry& entry = side.fire.m_entries[i];
+    const bool bAutomatic = entry.nTargetType == kFireAtAny;
+    if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(kJapan, entry.nWeapon);
+    if (entry.nGuns > 0 && entry.nTargetType < 0) {
+      side.fire.RemoveEntry(i);
+      continue;
+    }
+    if (entry.nGuns > 0) CompletePlot(kJapan, entry, bAutomatic && !entry.detail.m_bManual);
+    ++i;
+  }
+}
+
+void CFleetBattle::PlotComputerFire() {
+  CSide& side = m_aSides[kAllies];
+  const int nTorpedoes = ChooseTorpedoDistance(kAllies);
+  BuildGunnery(side.ships, GetDistance(m_nFirst), GetDistance(m_nLast), nTorpedoes, side.fire,
+               side.pForce->m_nBattleStance != kStanceRetreat);
+  for (CFireList::CEntry& entry : side.fire.m_entries) {
+    if (entry.nGuns == 0) continue;
+    entry.nTargetType = ChooseTargetType(kAllies, entry.nWeapon);
+    if (entry.nTargetType < 0) return side.fire.RemoveAll();  // it waits until all its guns can hurt somebody
+    CompletePlot(kAllies, entry, true);
+  }
+}
+
+void CFleetBattle::CompletePlot(int nSide, CFireList::CEntry& entry, bool bSaves) {
+  const CShipArray& enemies = m_aSides[1 - nSide].ships;
+  const double dHitRate = GetHitRate(nSide, entry.nWeapon, m_aSides[nSide].fire.m_nLongRangeDistance).Get();
+  if (entry.nConcentration == kAutoConcentration)
+    entry.nConcentration = ChooseSurfaceConcentration(enemies, entry, dHitRate);
+  if (bSaves) SaveShells(entry, CountTargets(enemies, kSurfaceFire, entry.nTargetType), dHitRate);
+}
+
+// ---- the fire arrives
+
+void CFleetBattle::ShowVolley(int nSide) {
+  const CSide& side = m_aSides[nSide];
+  if (side.fire.GetTotalGuns() == 0) return;
+  std::string strShots;
+  side.fire.DescribeShots(strShots);
+  m_pScreen->ShowMessage(strShots, nSide);
+  const int nLead = side.fire.GetLeadWeapon();
+  if (side.pForce->IsSubmarineSquadron() && side.pForce->m_bSurfaced && nLead == kBowTube61) return;  // nothing is seen
+  m_pScreen->PlayEffect(
+      {.nCode = nLead, .bHit = side.pForce->m_bFleet, .bVariant = m_bDay, .bAlternate = nSide == kAllies}, nSide);
+}
+
+void CFleetBattle::ResolveTargets() {
+  CShipArray targets = m_aSides[kJapan].fire.CollectTargets();
+  for (CShip* p : m_aSides[kAllies].fire.CollectTargets()) targets.AddUnique(p);
+  while (CShip* const pTarget = targets.TakeRandomShip()) ResolveFire(*pTarget);
+}
+
+void CFleetBattle::ResolveFire(CShip& target) {
+  const int nSide = FindSideOf(target), nEnemy = 1 - nSide;
+  CFireList& fire = m_aSides[nEnemy].fire;
+  const int nEvent =
+      ResolveVolley(m_doc, *m_pScreen, target,
+                    {.fire = fire,
+                     .getHitRate =
+                         [&](int nWeapon, std::string* pText) {
+                           return GetFinalHitRate(target, nEnemy, nWeapon, fire.m_nLongRangeDistance, pText);
+                         },
+                     .munition = {.bCanFail = true,
+                                  .bFailsOften = m_aSides[nEnemy].bUsShips,
+                                  .dTorpedoPower = m_doc.GetTechnologyArray().GetTorpedoPowerFactor(nEnemy)},
+                     .scene = {.place = CHitScene::kSeaBattle, .nWeather = m_nWeather, .bDay = m_bDay},
+                     .nPlace = nEnemy,
+                     .nKey = m_doc.GetSinarioHeader().m_nStartTurn});
+  if (nEvent) {
+    m_aSides[nSide].Remove(target);
+    SinkShip(m_doc, target, kLostInSurfaceBattle, nEvent);
+  }
+  m_pScreen->Refresh();
+}

@@ -1,0 +1,25 @@
+// "Fleetbtl1.bmp" by day and "Fleetbtl2.bmp" by night: two fleets in battle. "fbparts1.bmp" holds the faces of what
+// changes.
+#pragma once
+
+#include "combat/naval/battle_line_layout.h"
+
+inline constexpr CSize kFleetBattleSize{1024, 710};
+
+// ---- the headline
+inline constexpr CRect kFleetBattleWeather{268, 12, 308, 29};
+inline constexpr CRect kFleetBattleEnd{426, 11, 464, 28};
+inline constexpr CRect kFleetBattleDistance{555, 11, 593, 28};
+inline constexpr CRect kFleetBattleForm{684, 11, 741, 28};
+inline constexpr int kFleetBattleRounds = 16;
+constexpr CRect FleetBattleRound(int nRound) {  // from 1; a gap after each step of a night battle
+  const int i = nRound - 1;
+  return CRect::At(i < 7 ? 280 + 32 * i : i < 10 ? 511 + 32 * (i - 7) : 614 + 32 * (i - 10), 37, 30, 18);
+}
+
+// ---- "fbparts1.bmp"
+inline constexpr CSize kFleetBattleParts{512, 400};
+enum ERoundFace { kRoundToCome, kRoundNow, kRoundNever };
+constexpr CRect RoundFace(ERoundFace face, int nRound) { return CRect::At(30 * (nRound - 1), 18 * face, 30, 18); }
+constexpr CRect BattleFormFace(int i) { return CRect::At(57 * i, 60, 57, 17); }    // as BattleFormNames
+constexpr CRect BattleStanceFace(int i) { return CRect::At(96 * i, 84, 96, 28); }  // attack, defence, retreat

@@ -1,0 +1,53 @@
+#include "combat/naval/fleet_tactics.h"
+
+#include "data/forces/ship_array.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kTraceChannel = 17;
+
+enum EPurpose { kFightsEqual, kWaitsForWeaker, kNeverFights };
+
+EPurpose GetPurpose(int nVoyageMode) {
+  if (nVoyageMode >= kVoyageSupplyOut && nVoyageMode <= kVoyageSupplyReturn) return kNeverFights;
+  const bool bLanding = nVoyageMode >= kVoyageLandingOut && nVoyageMode <= kVoyageLandingReturn;
+  if (bLanding || nVoyageMode == kVoyageInterceptReturn || nVoyageMode == kVoyageReturnToPort) return kWaitsForWeaker;
+  return kFightsEqual;
+}
+
+}  // namespace
+
+EBattleForm GetBattleForm(EBattleStance japanese, EBattleStance allied) {
+  if (japanese == kStanceAttack && allied == kStanceAttack) return kEncounterBattle;
+  return japanese == kStanceAttack || allied == kStanceAttack ? kPursuitBattle : kBattleAvoided;
+}
+
+bool CanTakeStance(const CForce& fleet, EBattleStance stance, bool bMoves) {
+  return stance == kStanceRetreat || (fleet.m_nMorale > 0 && (stance == kStanceAttack || !bMoves));
+}
+
+EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJapaneseMove) {
+  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "★海戦コマンド思考チェック");
+  if (allied.m_nMorale == 0) return kStanceRetreat;
+  const int nJapanese = japanese.GetShips().GetWarshipUpperTotal(), nAllied = allied.GetShips().GetWarshipUpperTotal();
+  const bool bStrong = nAllied >= static_cast<int>(nJapanese * 0.7);
+  TraceIf(CF_SEA_BATTLE, kTraceChannel, 2, "日本軍戦力:%d 連合軍戦力:%d", nJapanese, nAllied);
+  TraceIf(CF_SEA_BATTLE, kTraceChannel, 2, "艦隊移動モード：%s", VoyageModeNames[allied.m_nVoyageMode]);
+
+  const EPurpose purpose = GetPurpose(allied.m_nVoyageMode);
+  if (purpose == kWaitsForWeaker) return bJapaneseMove ? kStanceDefence : bStrong ? kStanceAttack : kStanceRetreat;
+  if (purpose == kFightsEqual && bStrong) return kStanceAttack;
+  if (bJapaneseMove) return kStanceDefence;
+  allied.m_nMorale = 0;
+  return kStanceRetreat;
+}
+
+EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance, bool bJapaneseMove) {
+  allied.m_nBattleStance = ThinkAlliedStance(allied, japanese, bJapaneseMove);
+  japanese.m_nBattleStance = stance;
+  if (stance == kStanceRetreat) japanese.m_nMorale = 0;
+  const EBattleForm form = GetBattleForm(stance, static_cast<EBattleStance>(allied.m_nBattleStance));
+  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "海戦形態は%s", BattleFormNames[form]);
+  return form;
+}

@@ -1,0 +1,16 @@
+// What the commanders of two fleets that meet want, and what comes of it.
+#pragma once
+
+#include "combat/naval/fleet_battle.h"
+#include "data/forces/force.h"
+
+EBattleForm GetBattleForm(EBattleStance japanese, EBattleStance allied);
+
+// A fleet without morale can only retreat, one that came upon the enemy itself can't wait for him.
+bool CanTakeStance(const CForce& fleet, EBattleStance stance, bool bMoves);
+
+// The computer player's. A fleet that runs loses its morale.
+EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJapaneseMove);
+
+// Both fleets take their stances. Returns the form of the battle.
+EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance, bool bJapaneseMove);

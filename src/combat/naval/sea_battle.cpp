@@ -1,0 +1,48 @@
+#include "combat/naval/sea_battle.h"
+
+#include "combat/naval/fire_rules.h"
+#include "data/forces/force.h"
+#include "doc/kavrel_doc.h"
+#include "platform/text.h"
+
+CBattleSide::CBattleSide(CForce& force, EBattleLine place, bool bSubmerged)
+    : pForce(&force),
+      ships(force.GetShips().CopySortedByClass()),
+      line(ships, place, bSubmerged),
+      bUsShips(ships.HasAmericanShip()),
+      nFullSteps(ships.GetTotalSteps()) {
+  lost.AddShipsCoarse(ships);
+}
+
+int CBattleSide::GetLossPercent() const {
+  return nFullSteps > 0 ? static_cast<int>((nFullSteps - GetSteps()) * 100.0 / nFullSteps + 0.5) : 0;
+}
+
+void CBattleSide::Remove(CShip& ship) {
+  ships.Remove(&ship);
+  line.Remove(ship);
+}
+
+void CBattleSide::CountLosses() {
+  CShipTotal left;
+  left.AddShipsCoarse(ships);
+  lost.Subtract(left);
+}
+
+int ResolveVolley(CKavrelDoc& doc, CSeaBattleScreen& screen, CShip& target, const CVolley& volley) {
+  CFireData fire;
+  volley.fire.CollectFireOn(&target, fire);
+  screen.MarkTarget(&target);
+  for (const CFireData::CShots& shots : fire.m_shots) {
+    std::string strRate;
+    volley.getHitRate(shots.nWeapon, &strRate);
+    const std::string strShells = Format("\r\n%s×%d発", GetShellName(shots.nWeapon), shots.nShells);
+    screen.ShowMessage(target.GetTypePrefixedName() + "に" + strShells + strRate, volley.nPlace);
+  }
+  DrawHits(doc, fire, volley.nKey, [&](int nWeapon) { return volley.getHitRate(nWeapon, nullptr); });
+  CShipHits hits(doc, target, fire, volley.munition, volley.scene.place == CHitScene::kInHarbour);
+  screen.ShowHits(hits, volley.scene);
+  hits.Finish();
+  screen.MarkTarget(nullptr);
+  return hits.HasSunk() ? hits.GetSinkEvent() : 0;
+}

@@ -1,0 +1,38 @@
+// A fleet bombards a base (shore_bombardment.h), and the player's choice how close it goes.
+#pragma once
+
+#include <array>
+
+#include "combat/naval/sea_battle_dialog.h"
+#include "combat/naval/shore_bombardment.h"
+
+class CShipCannonBattleDlg : public CSeaBattleDlg<CShoreBombardmentScreen> {
+ public:
+  CShipCannonBattleDlg(CWnd* pParent, CShoreBombardment& bombardment);
+
+  CRect GetPlace(int nPlace) const override;
+  CRect GetShipPlace(const CShip& ship) const override;
+  int ChooseDistance(const CShoreBombardment& bombardment) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  CShoreBombardment& m_bombardment;
+  CSilhouettes m_ships;
+};
+
+class CShipCannonTacticsDlg : public CPictureDialog {
+ public:
+  CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather);
+
+  int GetDistance() const { return m_nDistance; }
+
+  void OnSpot(int nSpot) override;
+  void OnCancel() override {}  // he must choose
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  const CForce& m_fleet;
+  const int m_nWeather;
+  CShipTotal m_guns;  // by range
+  int m_nDistance = CShoreBombardment::kNearest;
+};

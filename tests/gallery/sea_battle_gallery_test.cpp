@@ -1,0 +1,108 @@
+// Battles at sea as a player sees them, played with the keyboard: "gallery_battle*.png". Whoever looks on changes
+// nothing: each ends as it does unseen.
+#include <filesystem>
+
+#include "app/settings.h"
+#include "combat/naval/fleet_battle_dialog.h"
+#include "combat/naval/fleet_tactics_dialog.h"
+#include "combat/naval/fleet_tactics_layout.h"
+#include "combat/naval/shore_bombardment_dialog.h"
+#include "combat/naval/shore_bombardment_layout.h"
+#include "combat/naval/submarine_battle_dialog.h"
+#include "combat/naval/submarine_battle_layout.h"
+#include "data/world/base_array.h"
+#include "platform/files.h"
+#include "platform/random.h"
+#include "sinario/session.h"
+
+namespace {
+
+class SeaBattleGallery : public Session {
+ protected:
+  SeaBattleGallery() {
+    ProgramFolder = m_data;
+    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
+  }
+
+  // The strongest one, out at sea. Without the data folder an empty one.
+  CForce& GetStrongest(bool bFleet, int nSide) {
+    CForce* pLargest = nullptr;
+    const auto strength = [](const CForce& force) { return force.GetShips().GetWarshipUpperTotal(); };
+    for (CForce* p : m_doc.GetForceArray().GetForces(bFleet, nSide))
+      if (!pLargest || strength(*p) > strength(*pLargest)) pLargest = p;
+    if (!pLargest) pLargest = &m_doc.AddForce();
+    pLargest->m_ptPos = {700, 330};
+    pLargest->m_nMorale = CForce::kMaxMorale;
+    pLargest->m_nBattleStance = kStanceAttack;
+    return *pLargest;
+  }
+
+  // Plays a battle to its end. Saves what is seen at some of the steps.
+  void PlayThrough(CPlayer& player, CDialog& dialog, const std::string& strName) {
+    player.Start([&] { dialog.DoModal(); });
+    for (int i = 0; dialog.IsWindow() && i < 4000; ++i) {
+      const int nPicture = i / 4;
+      if (i % 4 == 0 && nPicture < 16) player.SaveScreen("gallery_" + strName + std::to_string(nPicture) + ".png");
+      player.Key(i % 2 ? kKeyEnter : kKeySpace);
+      player.Wait(600);
+    }
+    ASSERT_FALSE(dialog.IsWindow()) << "it goes on and on";
+  }
+
+  static inline const std::string m_data = std::filesystem::current_path() / "data";
+};
+
+}  // namespace
+
+TEST_F(SeaBattleGallery, Fleets) {
+  CForce &japanese = GetStrongest(true, kSideJapan), &allied = GetStrongest(true, kSideAllies);
+  m_desktop.Play([&](CPlayer& player) {
+    CFleetBattleTacticsDlg tactics(nullptr, japanese, allied, true, true);
+    player.Start([&] { tactics.DoModal(); });
+    player.SaveScreen("gallery_tactics.png");
+    player.Click(tactics, RectCenter(TacticsButton(0).place));
+    player.SaveScreen("gallery_tactics_decided.png");
+    player.Key(kKeyEnter);
+    EXPECT_FALSE(tactics.IsWindow());
+
+    for (const bool bDay : {true, false}) {
+      CFleetBattle battle(m_doc, japanese, allied, bDay, kEncounterBattle);
+      CFleetBattleDlg dialog(nullptr, battle);
+      PlayThrough(player, dialog, bDay ? "battle_day" : "battle_night");
+    }
+  });
+}
+
+TEST_F(SeaBattleGallery, Submarines) {
+  CForce &boats = GetStrongest(false, kSideJapan), &fleet = GetStrongest(true, kSideAllies);
+  m_desktop.Play([&](CPlayer& player) {
+    CSubEngageDlg engage(nullptr, boats, fleet, {100, 100}, 0);
+    player.Start([&] { engage.DoModal(); });
+    player.SaveScreen("gallery_engage.png");
+    player.Click(engage, RectCenter(kEngageAttack.place));
+    player.SaveScreen("gallery_engage_decided.png");
+    player.Click(engage, RectCenter(kEngageClose.place));
+    EXPECT_EQ(engage.GetBattle(), kOpenBattle);
+
+    CSubmarineBattle battle(m_doc, boats, fleet, {.kind = kOpenBattle});
+    CSubBattleDlg dialog(nullptr, battle);
+    PlayThrough(player, dialog, "battle_submarines");
+  });
+}
+
+TEST_F(SeaBattleGallery, Bombardment) {
+  CForce& fleet = GetStrongest(true, kSideJapan);
+  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
+  if (!pBase) pBase = &m_doc.AddBase();
+  m_desktop.Play([&](CPlayer& player) {
+    CShipCannonTacticsDlg distance(nullptr, fleet, 0);
+    player.Start([&] { distance.DoModal(); });
+    player.SaveScreen("gallery_bombardment_distance.png");
+    player.Click(distance, RectCenter(DistanceChoiceRow(13).place));
+    EXPECT_EQ(distance.GetDistance(), 3);
+
+    CShoreBombardment bombardment(m_doc, fleet, *pBase, {.bBeforeLanding = true});
+    CShipCannonBattleDlg dialog(nullptr, bombardment);
+    PlayThrough(player, dialog, "battle_shore");
+  });
+}
