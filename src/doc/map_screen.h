@@ -22,6 +22,7 @@ class CMapScreen {
   virtual void Refresh() {}                    // at once: something has changed that the maps show
   virtual void SetBlinking(bool) {}            // the marks, while the player reads about one of them
   virtual void PlanSeaSupply(CForce&) {}       // the player shares out the oil that its ships carry for others
+  virtual void LookAhead(CForce&) {}           // the player sends a patrol out as the fleet leaves port
 };
 
 // Marks blink as long as it lives.

@@ -5,10 +5,12 @@
 #include "data/forces/force.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_screen.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"
 #include "platform/trace.h"
+#include "ui/question.h"
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pMapDisplay->m_pSelectedPoint; }
 void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pMapDisplay->m_pSelectedPoint = pPoint; }
@@ -37,6 +39,15 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
   if (!ShowsWay(force)) return;
   work.m_pRouteLine = std::make_unique<CRute>();
   force.GetRemainingRute(*work.m_pRouteLine);
+}
+
+void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::string& strText,
+            const std::string& strTitle) {
+  SelectPoint(doc, &place);
+  screen.Refresh();
+  Tell(strText, strTitle);
+  SelectPoint(doc, nullptr);
+  screen.Refresh();
 }
 
 void SetHighlightRect(CKavrelDoc& doc, const CRect& rect) {

@@ -1,14 +1,21 @@
 // What the maps mark: the selected point with the way ahead of it, layers, and the forces that the player sees.
 #pragma once
 
+#include <string>
+
 #include "platform/geometry.h"
 
 class CBasePoint;
 class CKavrelDoc;
+class CMapScreen;
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc);
 void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint);
 void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint);  // with the rest of a force's way
+
+// The maps mark the place while the player reads about it.
+void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::string& strText,
+            const std::string& strTitle = {});
 
 void SetHighlightRect(CKavrelDoc& doc, const CRect& rect);
 void ClearHighlightRect(CKavrelDoc& doc);

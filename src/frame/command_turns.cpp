@@ -9,6 +9,7 @@
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/phase_driver.h"
+#include "orders/air/patrol.h"
 #include "platform/text.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
@@ -94,6 +95,26 @@ ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   return ETurnStep::kDone;
 }
 
+// Flights that nobody looks at. False: the step is none of them.
+bool RunAirStep(CKavrelDoc& doc, int nStep) {
+  CMissionScreen unseen;
+  switch (nStep) {
+    case kStepPlayMission:
+      FlyPendingMission(doc, unseen);
+      return true;
+    case kStepStartRegularPatrols:
+      FlyRegularPatrols(doc, unseen);
+      break;
+    case kStepNextAutoAirMove:
+      FlyAutoAirMoves(doc, unseen);
+      break;
+    default:
+      return false;
+  }
+  PostStep(kStepEndPhase);
+  return true;
+}
+
 void SetPhase(CKavrelDoc& doc, int nPhase, int nNextStep, int nValue = 0) {
   doc.GetSinarioHeader().m_nPhase = nPhase;
   PostStep(nNextStep, nValue);
@@ -139,14 +160,12 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
     case kStepEndPhaseToo:
       AdvancePhase(doc);
       break;
-    // Patrols, routes and automatic air movements have no steps of their own yet: their phases pass.
-    case kStepStartRegularPatrols:
-    case kStepNextAutoAirMove:
+    // Routes have no steps of their own yet: their phase passes.
     case kStepNextRuteMove:
       PostStep(kStepEndPhase);
       break;
     default:
-      return ETurnStep::kUnknown;
+      return RunAirStep(doc, nStep) ? ETurnStep::kDone : ETurnStep::kUnknown;
   }
   return ETurnStep::kDone;
 }

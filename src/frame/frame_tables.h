@@ -44,6 +44,7 @@ struct CFrameCommand {
   X(MapSteps)            \
   X(ScaleSteps)          \
   X(VoyageSteps)         \
+  X(AirSteps)            \
   X(OrganizeSteps)       \
   X(ShipOrderSteps)      \
   X(ConstructionSteps)

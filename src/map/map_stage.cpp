@@ -5,6 +5,8 @@
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "orders/air/air_mission_stage.h"
+#include "orders/air/patrol.h"
 #include "orders/fleet/sea_supply_dialogs.h"
 #include "platform/desktop.h"
 
@@ -20,7 +22,7 @@ void CMapStage::End() {
 }
 
 // At high speed only every fourth step is painted.
-void CMapStage::ShowStep(const CBasePoint&) {
+void CMapStage::ShowStep() {
   constexpr int kStepMs = 5;
   constexpr int kMostUnshown = 3;
   if (GBLFORCEMOVEHIGHSPEED && m_nUnshown < kMostUnshown) {
@@ -41,3 +43,8 @@ void CMapStage::SetBlinking(bool bOn) {
 }
 
 void CMapStage::PlanSeaSupply(CForce& force) { CSeaSupplyDlg(nullptr, force).DoModal(); }
+
+void CMapStage::LookAhead(CForce& fleet) {
+  CMissionStage stage;
+  FlyDeparturePatrol(ActiveDoc(), fleet, stage);
+}

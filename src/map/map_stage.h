@@ -8,10 +8,12 @@ class CMapStage : public CMapScreen {
  public:
   void Begin() override;
   void End() override;
-  void ShowStep(const CBasePoint&) override;
+  void ShowStep(const CBasePoint&) override { ShowStep(); }
+  void ShowStep();
   void Refresh() override;
   void SetBlinking(bool bOn) override;
   void PlanSeaSupply(CForce& force) override;
+  void LookAhead(CForce& fleet) override;
 
  private:
   int m_nUnshown = 0;  // steps since the maps were painted

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "data/forces/air_force.h"
+#include "data/forces/air_organize.h"
 #include "data/world/base_point.h"
 #include "doc/work_state.h"
 
@@ -13,6 +14,9 @@ struct CAirMissionWork {
   int m_nAutoAirCursor = -1;  // the automatic movement whose turn it is (doc/auto_air_moves.h)
 
   // The order, while the player picks its target or the place to land on the map.
+  int m_nOrderStep = 0;  // of whom, and which one: it is given again when he has measured a distance, or thinks anew
+  CRef<CBasePoint> m_pOrdered;
+  CAirOrganizeArray m_groups;  // where its aircraft are taken from
   bool m_bPickingTarget = false;
   bool m_bPickingLanding = false;
   CRef<CBasePoint> m_pPendingTarget;

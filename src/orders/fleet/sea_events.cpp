@@ -55,15 +55,12 @@ void ReportSightings(CKavrelDoc& doc, bool bFleets, CMapScreen& screen) {
     const auto& enemy = static_cast<const CForce&>(*pPoint);
     CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
     if (!pFrom || enemy.IsSurfaced() != bFleets) continue;
-    SelectPoint(doc, pFrom);
-    screen.Refresh();
     if (bFleets)
-      Tell(Format("%s%s%dkm地点に敵艦隊発見！", pFrom->GetName(),
-                  kDirections[CLineStepper::GetDirection(pFrom->m_ptPos, enemy.m_ptPos)],
-                  GetPointDistance(*pFrom, enemy) * kKmPerMapUnit));
+      TellAt(doc, screen, *pFrom,
+             Format("%s%s%dkm地点に敵艦隊発見！", pFrom->GetName(),
+                    kDirections[CLineStepper::GetDirection(pFrom->m_ptPos, enemy.m_ptPos)],
+                    GetPointDistance(*pFrom, enemy) * kKmPerMapUnit));
     else
-      Tell(Format("%s周辺で敵潜水隊の兆候あり！", pFrom->GetName()), "潜水隊発見！");
-    SelectPoint(doc, nullptr);
-    screen.Refresh();
+      TellAt(doc, screen, *pFrom, Format("%s周辺で敵潜水隊の兆候あり！", pFrom->GetName()), "潜水隊発見！");
   }
 }

@@ -99,7 +99,10 @@ class CVoyage {
 
   void GoTo(CPoint next) {
     if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
+    const bool bLeavesPort = m_force.IsAtBase();
     const bool bDayOver = m_force.MoveAlongRoute();
+    if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
+      m_screen.LookAhead(m_force);
     LookAround();
     if (SuffersTyphoon()) return Lose();
     if (bDayOver) BurnFuel();

@@ -1,0 +1,356 @@
+#include "orders/air/air_mission.h"
+
+#include "combat/air/air_bombing_info.h"
+#include "combat/air/air_combat.h"
+#include "combat/air/fleet_raid.h"
+#include "combat/air/interception.h"
+#include "combat/naval/ship_loss.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/auto_air_moves.h"
+#include "doc/fleet_services.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/map_selection.h"
+#include "doc/sightings.h"
+#include "doc/weather_queries.h"
+#include "doc/work/air_mission_work.h"
+#include "orders/air/air_mission_ground.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+#include "ui/steps.h"
+
+void (*FightAfterDrop)(CKavrelDoc& doc, CAirForce& unit, CBase& target) = nullptr;
+
+void CMissionScreen::Fight(CAirCombat& combat) {
+  CAirCombatScreen unseen;
+  combat.Fight(unseen);
+}
+
+void CMissionScreen::Fight(CFleetRaid& raid) {
+  CFleetRaidScreen unseen;
+  raid.Fight(unseen);
+}
+
+bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit) {
+  constexpr double kWorthAWarning = 10;
+  const bool bStrategic = unit.m_nMission >= kStrategicLow && unit.m_nMission <= kStrategicNight;
+  if (unit.m_nSide != kSideJapan || bStrategic || !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) ||
+      GetMissingRate(doc, unit).dPercent < kWorthAWarning)
+    return true;
+  return Ask({.strText = "行方不明の発生率が１０％以上になる可能性があります",
+              .strFirst = "実行",
+              .strSecond = "中止",
+              .strTitle = "行方不明警告"}) == 1;
+}
+
+namespace {
+
+bool IsTransfer(const CAirForce& unit) { return unit.m_nMission == kTransfer || unit.m_nMission == kAutoTransfer; }
+
+// A fleet has moved since it was seen: the farther the way, the harder to find it.
+bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
+  constexpr struct {
+    int nFromKm;
+    int nPercent;
+  } kDistances[] = {{2000, 24}, {1500, 16}, {900, 8}, {600, 4}, {400, 2}, {0, 0}};
+  constexpr double kSkills[] = {1.2, 1.1, 1, 0.9, 0.8};
+  constexpr int kSkillStep = 20, kCertain = 100;
+  const int nDistance = GetPointDistance(*unit.m_pStart, fleet) * kKmPerMapUnit;
+  double dRate = std::ranges::find_if(kDistances, [=](const auto& row) { return nDistance >= row.nFromKm; })->nPercent;
+  if (unit.m_nMission == kBombingHigh || unit.m_nMission == kPassingHigh) dRate *= 4;
+  if (unit.m_nMission == kBombingNight || unit.m_nMission == kPassingNight) dRate *= 8;
+  if (fleet.m_bReconnoitred) dRate *= 0.8;
+  const int nSkill = unit.m_nSide == kSideJapan ? doc.GetSinarioHeader().m_nCrewSkill[CAir::kJapaneseNavy]
+                                                : GetAverageAircrewSkill(doc, unit);
+  dRate *= kSkills[std::clamp<int>(nSkill / kSkillStep, 0, std::size(kSkills) - 1)];
+  const int nWeather = doc.GetWeather().GetWeatherAt(fleet);
+  dRate *= nWeather == kStrongWind ? 1.2 : nWeather == kCloudy ? 1.4 : 1;
+  const int nRate = std::min(static_cast<int>(dRate), kCertain), nDrawn = Random(100);
+  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "☆艦隊未発見チェック 距離:%d 未発見率:%d 乱数:%d", nDistance, nRate, nDrawn);
+  return nDrawn < nRate;
+}
+
+class CAirMission {
+ public:
+  CAirMission(CKavrelDoc& doc, CAirSortie sortie, CMissionScreen& screen)
+      : m_doc(doc),
+        m_screen(screen),
+        m_groups(std::move(sortie.groups)),
+        m_work(*doc.Work().m_pAirMission),
+        m_unit(*(m_work.m_pAirUnit = std::move(sortie.pUnit))),
+        m_bJapanese(m_unit.m_nSide == kSideJapan) {}
+  ~CAirMission() { m_work.m_pAirUnit.reset(); }
+
+  void Fly() {
+    m_screen.Begin();
+    OpenHistory();
+    TakeOff();
+    if (m_unit.HasAircraft()) {
+      m_unit.StartFlightPath();
+      FollowPath();
+      if (IsTransfer(m_unit)) {
+        LoseMissingAircraft(m_doc, m_unit, m_screen);
+        LandUnit(m_doc, m_unit, m_screen);
+      } else {
+        if (FindTarget()) Act();
+        FlyHome();
+      }
+    }
+    m_doc.GetHistoryArray().CloseEntry();
+    m_screen.End();
+  }
+
+  // Between two fleets that see each other there is no way to fly.
+  void CounterAttack() {
+    TakeOff();
+    Act();
+    ComeHome();
+  }
+
+ private:
+  CHistory* GetEntry() const { return m_doc.GetHistoryArray().GetOpenEntry(); }
+  CBase* GetTargetBase() const {
+    CBasePoint* const p = m_unit.m_pTarget;
+    return p && p->IsBase() ? static_cast<CBase*>(p) : nullptr;
+  }
+  void TellAtTarget(const std::string& strText) {
+    TellAt(m_doc, m_screen, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
+  }
+
+  // ---- the way
+
+  void OpenHistory() {
+    if (IsTransfer(m_unit) || m_unit.m_nMission == kReconFlight) return;
+    int nKind = m_unit.m_nMission == kAirborneLanding ? kHistoryAirborneAttack
+                : GetTargetBase()                     ? kHistoryAirRaid
+                                                      : kHistoryAirSeaBattle;
+    if (m_unit.m_pTarget->IsJapanese()) ++nKind;  // the defence
+    m_doc.GetHistoryArray().AddEntry(nKind, m_unit.m_pTarget);
+  }
+
+  void TakeOff() {
+    LaunchUnit(m_doc, m_unit, m_groups, m_screen);
+    CHistory* const pEntry = GetEntry();
+    if (!pEntry) return;
+    pEntry->GetAirBombingInfo().AddSortie(m_unit);
+    if (m_unit.m_nMission == kAirborneLanding) pEntry->SetAirborneCount(m_unit);
+    if (m_unit.m_nMission == kCounterAttack) pEntry->GetAirBombingInfo().m_nCounterSide = m_unit.m_nSide;
+  }
+
+  void FollowPath() {
+    m_work.m_bShowAirUnit = true;
+    while (CAirForce::StepFlight()) m_screen.ShowFlight(m_unit);
+    m_work.m_bShowAirUnit = false;
+    m_screen.Refresh();
+  }
+
+  bool FindTarget() {
+    m_unit.m_ptTarget = m_unit.m_pTarget->m_ptPos;
+    const bool bScouts = m_unit.m_nMission == kReconFlight || m_unit.m_nMission == kAirborneLanding;
+    if (GetTargetBase() || bScouts || !MissesFleet(m_doc, m_unit, static_cast<CForce&>(*m_unit.m_pTarget))) return true;
+    TellAt(m_doc, m_screen, *m_unit.m_pTarget, m_bJapanese ? "目標発見できず" : "敵編隊通過！",
+           m_unit.m_pTarget->GetName());
+    return false;
+  }
+
+  // ---- over the target
+
+  void Act() {
+    const bool bScouts = m_unit.m_nMission == kReconFlight;
+    const bool bPasses = bScouts && !m_bJapanese && m_unit.GetAircraftCount() == 1 &&
+                         m_doc.GetSinarioHeader().IsOn(kSetSkipSingleInterception);
+    std::unique_ptr<CAirForce> pWaiting;
+    if (!bPasses) {
+      if (m_unit.m_nMission != kCounterAttack) TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
+      pWaiting = MeetInterceptors(m_doc, m_unit, m_screen);
+    }
+    if (m_unit.HasAircraft()) bScouts ? Scout() : Strike();
+    if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_screen);
+    if (!GetTargetBase()) LeaveFleet(static_cast<CForce&>(*m_unit.m_pTarget));
+  }
+
+  // What the player knows of the place from now on.
+  void SeeTarget() {
+    if (CBase* pBase = GetTargetBase()) {
+      pBase->m_nLastReconnaissance = m_doc.GetSinarioHeader().m_nDate;
+      pBase->RefreshSummary();
+    } else {
+      static_cast<CForce&>(*m_unit.m_pTarget).m_bReconnoitred = true;
+    }
+  }
+
+  void Scout() {
+    TellAtTarget(m_bJapanese ? "偵察成功！" : "上空 敵偵察機通過！");
+    SeeTarget();
+  }
+
+  void Strike() {
+    CBase* const pBase = GetTargetBase();
+    TellAtTarget(m_unit.m_nMission == kAirborneLanding ? "空挺降下開始！" : "爆撃開始！");
+    if (pBase) {
+      for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(*pBase)))
+        if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
+    } else {
+      CFleetRaid raid(m_doc, static_cast<CForce&>(*m_unit.m_pTarget), m_unit);
+      m_screen.Fight(raid);
+    }
+    SeeTarget();
+    if (pBase && m_unit.m_nMission == kAirborneLanding) Drop(*pBase);
+  }
+
+  void Drop(CBase& base) {
+    if (!FightAfterDrop || !m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits()) return;
+    if (CHistory* p = GetEntry()) p->GetAirBombingInfo().SubtractLandedParatroops(m_unit.m_pCargo->CountLandUnits());
+    FightAfterDrop(m_doc, m_unit, base);
+  }
+
+  void LeaveFleet(CForce& fleet) {
+    if (!fleet.GetShips().IsEmpty()) return;
+    SelectPoint(m_doc, &fleet);
+    m_screen.Refresh();
+    RemoveIfAnnihilated(m_doc, fleet);
+    UpdateForceDetection(m_doc);
+    m_screen.Refresh();
+  }
+
+  // ---- home
+
+  void FlyHome() {
+    if (!m_unit.IsEmpty() && m_unit.m_pEnd) {
+      m_unit.StartReturnPath();
+      FollowPath();
+    }
+    ComeHome();
+  }
+
+  void ComeHome() {
+    m_unit.ReturnDrivenBack();
+    const CAirList missing = LoseMissingAircraft(m_doc, m_unit, m_screen);
+    NoteRepulse();
+    if (CHistory* pEntry = GetEntry()) {
+      pEntry->GetAirBombingInfo().MoveToMissing(m_unit.m_nSide, missing);
+      pEntry->GetAirBombingInfo().SubtractReturned(m_unit);
+    }
+    LandUnit(m_doc, m_unit, m_screen);
+  }
+
+  // The computer player stays away from bases that have cost it too much.
+  void NoteRepulse() {
+    CBase* const pBase = GetTargetBase();
+    if (m_bJapanese || !pBase || m_unit.m_nMission == kReconFlight) return;
+    CSinarioHeader& header = m_doc.GetSinarioHeader();
+    const int nKind = m_unit.m_nStrikeKind;
+    if (nKind == kStrategicRaid && m_unit.HasHeavyLosses35()) header.SetStrategicBombingTarget(pBase);
+    if ((nKind == kBaseStrike1 || nKind == kBaseStrike2 || nKind == kPortStrike) && m_unit.HasHeavyLosses50()) {
+      header.m_pNormalBombingTarget = pBase;
+      header.m_nNormalBombingTurn = header.m_nDate;
+    }
+  }
+
+  CKavrelDoc& m_doc;
+  CMissionScreen& m_screen;
+  const CAirOrganizeArray m_groups;
+  CAirMissionWork& m_work;  // holds the unit: so the maps draw it, and it forgets what is removed
+  CAirForce& m_unit;
+  const bool m_bJapanese;
+};
+
+}  // namespace
+
+void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CMissionScreen& screen) {
+  CAirMission(doc, std::move(sortie), screen).Fly();
+}
+
+void FlyPendingMission(CKavrelDoc& doc, CMissionScreen& screen) {
+  enum { kAlliedTransfer = 3, kAlliedMission = 4, kJapaneseTransfer = 9, kJapaneseMission = 10 };
+  CAirMissionWork& work = *doc.Work().m_pAirMission;
+  if (!work.m_pAirUnit) return;
+  CAirSortie sortie{std::move(work.m_pAirUnit), std::move(work.m_groups)};
+  const bool bJapanese = sortie.pUnit->m_nSide == kSideJapan, bTransfer = sortie.pUnit->m_nMission == kTransfer;
+  FlyMission(doc, std::move(sortie), screen);
+  if (bJapanese)
+    PostStep(kStepEndCommand, bTransfer ? kJapaneseTransfer : kJapaneseMission);
+  else
+    PostStep(kStepEndAlliedCommand, bTransfer ? kAlliedTransfer : kAlliedMission);
+}
+
+bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CMissionScreen& screen) {
+  const int nLevel = GetCounterattackLevel();
+  CAirSortie sortie;
+  if (enemy.IsAllied())
+    sortie = MakeCounterAttack(enemy, moving, nLevel);
+  else if (!screen.Organize(enemy, {.nMission = kCounterAttack, .nLevel = nLevel}, sortie))
+    return true;
+  if (!sortie.pUnit) return true;
+  sortie.pUnit->m_pTarget = &moving;
+  if (enemy.IsAllied()) Tell("敵艦隊からの航空反撃！");
+  const CRef<CForce> pMoving = &moving;
+  CAirMission(doc, std::move(sortie), screen).CounterAttack();
+  if (!pMoving) doc.GetHistoryArray().CloseEntry();
+  return pMoving;
+}
+
+// ---- registered movements
+
+namespace {
+
+// Why it can't be flown now; the place is where that is so.
+struct CObstacle {
+  CBase* pBase = nullptr;
+  const char* pszText = "";
+};
+CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
+  CBase& from = static_cast<CBase&>(*unit.m_pStart);
+  CBase& to = static_cast<CBase&>(*unit.m_pEnd);
+  if (!IsNoStormOrFogAt(doc, from)) return {&from, "は悪天候の為離陸不可！"};
+  if (!from.CanLaunchAirUnit(unit)) return {&from, "の飛行場能力不足の為離陸不可！"};
+  if (!IsNoStormOrFogAt(doc, to)) return {&to, "は悪天候の為着陸不可！"};
+  if (to.GetAirUnitBlock(unit)) return {&to, "飛行場能力不足の為着陸不可！"};
+  return {};
+}
+
+// One end is no longer Japanese: the maps show its way for the last time.
+void TellCancelled(CKavrelDoc& doc, const CAirForce& order, CMissionScreen& screen) {
+  CAirMissionWork& work = *doc.Work().m_pAirMission;
+  work.m_pAirUnit = std::make_unique<CAirForce>();
+  work.m_pAirUnit->Copy(order);
+  work.m_bShowFlightLine = true;
+  screen.Refresh();
+  const CBasePoint& lost = order.m_pStart->IsJapanese() ? *order.m_pEnd : *order.m_pStart;
+  Tell(order.m_pStart->GetName() + "～" + order.m_pEnd->GetName() + "間の自動移動は\n" + lost.GetName() +
+       "が日本領ではないので解除されました。");
+  work.m_bShowFlightLine = false;
+  work.m_pAirUnit.reset();
+  screen.Refresh();
+}
+
+}  // namespace
+
+void FlyAutoAirMoves(CKavrelDoc& doc, CMissionScreen& screen) {
+  ResetAutoAirCursor(doc);
+  while (const CAirForce* pOrder = GetAutoAirUnitAtCursor(doc)) {
+    const CBasePoint *pFrom = pOrder->m_pStart, *pTo = pOrder->m_pEnd;
+    const bool bOfBases = pFrom && pTo && pFrom->IsBase() && pTo->IsBase();
+    if (!bOfBases || !pFrom->IsJapanese() || !pTo->IsJapanese()) {
+      if (bOfBases) TellCancelled(doc, *pOrder, screen);
+      DeleteAutoAirUnitAtCursor(doc);
+      continue;
+    }
+    AdvanceAutoAirCursor(doc);
+    CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+    sortie.pUnit->Copy(*pOrder);
+    if (const CObstacle obstacle = FindObstacle(doc, *sortie.pUnit); obstacle.pBase)
+      TellAt(doc, screen, *obstacle.pBase, obstacle.pBase->GetName() + obstacle.pszText, "自動移動");
+    else if (ConfirmFlight(doc, *sortie.pUnit))
+      FlyMission(doc, std::move(sortie), screen);
+  }
+}

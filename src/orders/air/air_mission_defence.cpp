@@ -1,0 +1,192 @@
+// Interceptors: who rises, who fights, and how they come home.
+#include "combat/air/air_bombing_info.h"
+#include "combat/air/air_combat.h"
+#include "combat/air/interception.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/map_selection.h"
+#include "doc/weather_queries.h"
+#include "orders/air/air_mission.h"
+#include "orders/air/air_mission_ground.h"
+#include "platform/trace.h"
+
+namespace {
+
+int GetAnswerTo(int nMission) {
+  switch (nMission) {
+    case kBombingHigh:
+    case kPassingHigh:
+    case kStrategicHigh:
+      return kInterceptHigh;
+    case kBombingNight:
+    case kPassingNight:
+    case kStrategicNight:
+      return kInterceptNight;
+    case kCounterAttack:
+      return kInterception;
+    default:
+      return kInterceptLow;
+  }
+}
+
+// One for each ship, in their order.
+void AddGroups(CAirOrganizeArray& groups, const CShipArray& ships, void (CAirOrganize::*pAdd)(const CAirList& list)) {
+  for (CShip* p : ships) {
+    CAirOrganize& group = groups.AddNew();
+    group.m_pShip = p;
+    if (p->m_pAirList) (group.*pAdd)(*p->m_pAirList);
+  }
+}
+
+class CDefence {
+ public:
+  CDefence(CKavrelDoc& doc, CAirForce& raid, CMissionScreen& screen)
+      : m_doc(doc), m_raid(raid), m_target(*raid.m_pTarget), m_screen(screen) {}
+
+  std::unique_ptr<CAirForce> Meet() {
+    FindSources();
+    while (m_raid.HasAircraft()) {
+      CBasePoint* const pSource = m_sources.TakeBestScored(m_aDistances, &m_target);
+      if (!pSource) break;
+      MeetThoseOf(*pSource);
+    }
+    return std::move(m_pWaiting);
+  }
+
+ private:
+  // Beyond the map, and against a fleet that is about to fight, nobody is near enough to help.
+  void FindSources() {
+    const bool bAlone =
+        m_raid.m_nMission == kCounterAttack || (m_target.IsBase() && static_cast<CBase&>(m_target).m_bOffMap);
+    const std::vector<CPointNear> near =
+        bAlone ? std::vector<CPointNear>{{&m_target, 0}} : FindFriendlyPointsNear(m_doc, m_target);
+    for (const CPointNear& point : near) {
+      m_sources.Add(point.pPoint);
+      m_aDistances.push_back(point.nDistance);
+    }
+  }
+
+  void MeetThoseOf(CBasePoint& source) {
+    const bool bSurprised = m_doc.GetSinarioHeader().m_nSurpriseCommands > 0;
+    if (source.IsBase() && source.IsAllied() && bSurprised) return;
+    if (!(source.IsBase() ? IsNoStormOrFogAt(m_doc, source) : IsClearOrCloudyAt(m_doc, source)))
+      return TellAt(m_doc, m_screen, source, source.GetName() + " 悪天候により迎撃不可");
+    CAirSortie sortie = Organize(source);
+    if (!sortie.pUnit) return;
+    CAirForce& unit = *sortie.pUnit;
+    if (m_raid.m_nSide == kSideJapan) TellAt(m_doc, m_screen, source, source.GetName() + "からの迎撃！");
+    LaunchUnit(m_doc, unit, sortie.groups, m_screen);
+    if (unit.m_nMission != kMissileDefence) Fight(unit);
+    if (&source == &m_target)
+      m_pWaiting = std::move(sortie.pUnit);
+    else
+      LandInterceptors(m_doc, unit, m_screen);
+  }
+
+  void Fight(CAirForce& unit) {
+    if (CHistory* p = m_doc.GetHistoryArray().GetOpenEntry()) p->GetAirBombingInfo().AddSortie(unit);
+    CAirCombat combat(m_doc, m_raid, unit);
+    m_screen.Fight(combat);
+  }
+
+  // ---- who rises
+
+  CAirSortie Organize(CBasePoint& source) {
+    const CAirTask task{.nMission = GetAnswerTo(m_raid.m_nMission),
+                        .nLevel = GetInterceptLevel(m_doc, source, m_raid),
+                        .nRaiders = m_raid.GetAircraftCount()};
+    if (source.IsAllied()) return CheckFlags[CF_CPU_INTERSEPT_STOP] ? CAirSortie() : ThinkOf(source, task);
+    return HasAircraft(source) ? AskPlayer(source, task) : CAirSortie();
+  }
+
+  static bool HasAircraft(const CBasePoint& source) {
+    if (source.IsBase()) return static_cast<const CBase&>(source).m_AirList.Sum(kReady) > 0;
+    const CShipArray ships = static_cast<const CForce&>(source).GetShips();
+    return std::ranges::any_of(ships, [](const CShip* p) { return p->m_pAirList && p->m_pAirList->Sum(kReady) > 0; });
+  }
+
+  CAirSortie AskPlayer(CBasePoint& source, const CAirTask& task) {
+    TellAt(m_doc, m_screen, source, source.GetName() + "の迎撃！");
+    CAirSortie sortie;
+    if (&source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
+        static_cast<CBase&>(source).m_AirList.HasReadyAntiAirMissile()) {
+      CAirTask missiles = task;
+      missiles.nMission = kMissileDefence;
+      if (m_screen.Organize(source, missiles, sortie)) return sortie;
+    }
+    return m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
+  }
+
+  CAirSortie ThinkOf(CBasePoint& source, const CAirTask& task) {
+    const CInterceptTask intercept{.nRaiders = task.nRaiders,
+                                   .nLevel = task.nLevel,
+                                   .bNight = task.nMission == kInterceptNight,
+                                   .bHigh = task.nMission == kInterceptHigh};
+    CAirSortie sortie;
+    if (source.IsForce()) {
+      CForce& fleet = static_cast<CForce&>(source);
+      const CShipArray ships = fleet.GetShips();
+      AddGroups(sortie.groups, ships, &CAirOrganize::AddInterceptEntries);
+      sortie.pUnit = MakeFleetInterceptUnit(fleet, sortie.groups, ships, intercept);
+    } else if (CBase& base = static_cast<CBase&>(source); base.CanOperateLandAircraft()) {
+      CAirOrganize& group = sortie.groups.AddNew();
+      group.AddInterceptEntries(base.m_AirList);
+      sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, group, intercept);
+    }
+    return sortie;
+  }
+
+  CKavrelDoc& m_doc;
+  CAirForce& m_raid;
+  CBasePoint& m_target;
+  CMissionScreen& m_screen;
+  CBasePointArray m_sources;
+  std::vector<int> m_aDistances;
+  std::unique_ptr<CAirForce> m_pWaiting;
+};
+
+}  // namespace
+
+std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CMissionScreen& screen) {
+  return CDefence(doc, raid, screen).Meet();
+}
+
+void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
+  if (unit.m_nMission == kMissileDefence) return;  // fired
+  unit.ReturnDrivenBack();
+  LoseMissingAircraft(doc, unit, screen);
+  if (CHistory* p = doc.GetHistoryArray().GetOpenEntry()) p->GetAirBombingInfo().SubtractReturned(unit);
+  LandUnit(doc, unit, screen);
+}
+
+CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
+  constexpr int kLeast = 10, kFlakForOne = 100;
+  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+  CAirForce& unit = *sortie.pUnit;
+  unit.m_nSide = kSideAllies;
+  unit.m_nMission = kCounterAttack;
+  unit.m_nStrikeKind = kFleetStrike;
+  unit.m_pStart = unit.m_pEnd = &fleet;
+
+  CAirOrganizeArray& groups = sortie.groups;
+  AddGroups(groups, fleet.GetShips(), &CAirOrganize::AddBombingEntries);
+  int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
+  groups.SelectTorpedoOrBombFits();
+  groups.ExcludeNonCarriers();
+  groups.ExcludeLandBased();
+  groups.ExcludeAboveShipLevel();
+  groups.FillTorpedoFromShips(nWanted, unit);
+  groups.FillBombFitsFromShips(nWanted, unit);
+  if (unit.HasAircraft()) groups.FillUnloadedFromShips(nWanted, unit);
+
+  const int nAircraft = unit.GetAircraftCount();
+  const int nFlak = enemy.GetShips().GetTotalAntiAircraftFire();
+  TraceIf(CF_CPU_AIR_ORGANIZE_CHECK, 16, 0, "航空反撃%d機 目標対空砲火:%d", nAircraft, nFlak);
+  if (nAircraft < kLeast || nAircraft < nFlak / 40 * 40 / kFlakForOne) return {};
+  return sortie;
+}

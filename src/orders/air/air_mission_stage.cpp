@@ -1,0 +1,34 @@
+#include "orders/air/air_mission_stage.h"
+
+#include "combat/air/air_combat_dialog.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "frame/player_order.h"
+#include "map/map_rules.h"
+#include "platform/check_flags.h"
+
+// Enemies are seen where somebody looks. On their way home they are followed.
+void CMissionStage::ShowFlight(CAirForce& unit) {
+  const bool bWasInView = unit.m_bInView;
+  unit.m_bInView = unit.m_nSide == kSideJapan || !unit.m_bOutward || CheckFlags[CF_DATA_FREE] ||
+                   IsInSight(ActiveDoc(), CAirForce::GetFlightPoint());
+  if (unit.m_bInView || bWasInView) m_maps.ShowStep();
+}
+
+bool CMissionStage::Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) {
+  CWnd* const pParent = GetOrderMapFrame();
+  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, static_cast<CBase&>(start), task, sortie)
+                                           : OrganizeFleetSortie(pParent, static_cast<CForce&>(start), task, sortie);
+  return answer == EAirAnswer::kFormed;
+}
+
+void CMissionStage::LandOnDeck(CForce& fleet, CAirForce& unit) {
+  fleet.IsJapanese() ? AskLandingOnFleet(GetOrderMapFrame(), fleet, unit) : LandOnFleet(fleet, unit);
+}
+
+void CMissionStage::Fight(CAirCombat& combat) {
+  const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
+  CAirCombatDlg(GetOrderMapFrame(), combat, target.GetName(), ActiveDoc().GetWeather().GetWeatherAt(target)).DoModal();
+}

@@ -1,0 +1,22 @@
+// What a player sees of an air mission: the flight on the maps, and the windows in between.
+#pragma once
+
+#include "map/map_stage.h"
+#include "orders/air/air_mission.h"
+
+class CMissionStage : public CMissionScreen {
+ public:
+  void Begin() override { m_maps.Begin(); }
+  void End() override { m_maps.End(); }
+  void Refresh() override { m_maps.Refresh(); }
+  void SetBlinking(bool bOn) override { m_maps.SetBlinking(bOn); }
+
+  void ShowFlight(CAirForce& unit) override;
+  bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override;
+  void LandOnDeck(CForce& fleet, CAirForce& unit) override;
+
+  void Fight(CAirCombat& combat) override;
+
+ private:
+  CMapStage m_maps;
+};

@@ -1,0 +1,157 @@
+#include "orders/air/patrol.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "doc/sightings.h"
+#include "doc/weather_queries.h"
+#include "orders/air/air_mission_ground.h"
+#include "orders/fleet/sea_events.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kAircraft = 8;
+
+int GetFuelNeed(const CAir& type) { return (kAircraft * type.m_nLightOilUse + 9) / 10; }
+
+// What the place sees from now on, until the turn ends.
+void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CMissionScreen& screen) {
+  CBasePoint& start = *unit.m_pStart;
+  const bool bNormal = unit.m_nPatrolKind != 0;
+  if (start.IsBase()) {
+    CBase& base = static_cast<CBase&>(start);
+    base.m_nPatrolRange = unit.GetRemainingRange();
+    base.m_nPatrolMode = bNormal ? kNormalPatrol : kAntiSubmarinePatrol;
+    base.m_bPatrol = true;
+  } else {
+    CForce& fleet = static_cast<CForce&>(start);
+    fleet.m_nPatrolRadius = unit.GetRemainingRange();
+    fleet.m_bNormalPatrol = bNormal;
+    fleet.m_bPatrolDone = true;
+  }
+  TellAt(doc, screen, start, start.GetName() + (bNormal ? "通常" : "対潜") + "哨戒完了");
+}
+
+void ReportPatrol(CKavrelDoc& doc, bool bFleets, CMissionScreen& screen) {
+  UpdateForceDetection(doc);
+  if (doc.GetSinarioHeader().m_nPhase == kPhasePatrol) doc.GetForceArray().RenewContactFlags();
+  CollectDiscoveredEnemies(doc, false);
+  ReportSightings(doc, bFleets, screen);
+}
+
+// ---- regular patrols: why one can't fly; nothing where nothing forbids it
+
+std::string CheckAircraft(const CAirList* pList, const CAir& type) {
+  const int i = pList ? pList->FindType(&type) : -1;
+  if (i < 0) return "は" + type.m_strName + "不在のため哨戒不可能";
+  return (*pList)[i].m_nReady < kAircraft ? "は" + type.m_strName + "機数不足のため哨戒不可能" : "";
+}
+
+std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
+  const CShip& ship = *fleet.m_pPatrolShip;
+  const CAir& type = *fleet.m_pPatrolAir;
+  if (fleet.IsAtBase()) return "は在泊中の為定期哨戒不可";
+  if (fleet.m_nPatrolRadius) return "は既に哨戒済の為定期哨戒中止";
+  if (!IsClearOrCloudyAt(doc, fleet)) return "は悪天候のため哨戒不可能";
+  if (ship.m_pAirList && ship.m_pAirList->GetSpaceUsed() > ship.m_pClass->m_nAircraft)
+    return "は輸送モードの為哨戒不可能";
+  if (std::string strText = CheckAircraft(ship.m_pAirList.get(), type); !strText.empty()) return strText;
+  if (ship.m_pClass->m_nAirfield < type.m_nLaunchLevel) return "は発進レベル不足のため哨戒不可能";
+  return ship.m_nLightOil < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
+}
+
+std::string CheckPatrol(CKavrelDoc& doc, const CBase& base) {
+  const CAir& type = *base.m_pPatrolAir;
+  if (base.m_bPatrol) return "は既に哨戒済の為定期哨戒中止";
+  if (!IsNoStormOrFogAt(doc, base)) return "は悪天候のため哨戒不可能";
+  if (std::string strText = CheckAircraft(&base.m_AirList, type); !strText.empty()) return strText;
+  if (base.m_nAirfieldCapacity < type.m_nLaunchLevel) return "は飛行場能力不足のため哨戒不可能";
+  return base.m_StockNotMoved.GetLightOilAmount() < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
+}
+
+void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNormal) {
+  unit.m_nMission = kRegularPatrol;
+  unit.m_nRange = bNormal ? type.GetPatrolRange() : type.GetAntiSubPatrolRange();
+  unit.m_nPatrolKind = bNormal ? 1 : 0;
+  unit.m_pStart = unit.m_pEnd = &start;
+  unit.m_aSlots[0] = {&type, CAir::kReconSlot, kAircraft};
+}
+
+template <class Place>
+bool Refuse(CKavrelDoc& doc, Place& place, CMissionScreen& screen) {
+  const std::string strWhy = CheckPatrol(doc, place);
+  if (!strWhy.empty()) TellAt(doc, screen, place, place.GetName() + strWhy);
+  return !strWhy.empty();
+}
+
+void PatrolFrom(CKavrelDoc& doc, CBase& base, CMissionScreen& screen) {
+  if (Refuse(doc, base, screen)) return;
+  CAir& type = *base.m_pPatrolAir;
+  CAirForce unit;
+  FormRegularPatrol(unit, base, type, base.m_nPatrolMode == kNormalPatrol);
+  base.LaunchEight(&type);
+  NotePatrol(doc, unit, screen);
+  LoseMissingAircraft(doc, unit, screen);
+  LandUnit(doc, unit, screen);
+  ReportPatrol(doc, false, screen);
+}
+
+void PatrolFrom(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
+  if (Refuse(doc, fleet, screen)) return;
+  CShip& ship = *fleet.m_pPatrolShip;
+  CAir& type = *fleet.m_pPatrolAir;
+  CAirForce unit;
+  FormRegularPatrol(unit, fleet, type, fleet.m_bNormalPatrol);
+  ship.LaunchAircraft(type);
+  NotePatrol(doc, unit, screen);
+  LoseMissingAircraft(doc, unit, screen);
+  ship.ReturnAircraft(unit);
+  ship.m_pAirList->RemoveEmptyEntries();
+  ReportPatrol(doc, false, screen);
+}
+
+}  // namespace
+
+void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionScreen& screen) {
+  CAirForce& unit = *sortie.pUnit;
+  LaunchUnit(doc, unit, sortie.groups, screen);
+  NotePatrol(doc, unit, screen);
+  LoseMissingAircraft(doc, unit, screen);
+  LandUnit(doc, unit, screen);
+  ReportPatrol(doc, bOnDeparture, screen);
+}
+
+void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
+  if (!IsClearOrCloudyAt(doc, fleet)) return Tell(fleet.GetName() + "は悪天候の為、哨戒不可");
+  CAirSortie sortie;
+  if (screen.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, screen);
+}
+
+void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {
+  CAir* const pType = sortie.pUnit->m_aSlots[0].m_pType;
+  const bool bNormal = sortie.pUnit->m_nPatrolKind != 0;
+  if (start.IsBase()) {
+    CBase& base = static_cast<CBase&>(start);
+    base.m_pPatrolAir = pType;
+    base.m_nPatrolMode = bNormal ? kNormalPatrol : kAntiSubmarinePatrol;
+    return;
+  }
+  CForce& fleet = static_cast<CForce&>(start);
+  fleet.m_pPatrolAir = pType;
+  fleet.m_bNormalPatrol = bNormal;
+  for (const CAirOrganize* p : sortie.groups)
+    if (std::ranges::any_of(p->m_aEntries, [](const CAirOrganizeEntry& entry) { return entry.m_nAssigned > 0; }))
+      fleet.m_pPatrolShip = p->m_pShip;
+}
+
+void FlyRegularPatrols(CKavrelDoc& doc, CMissionScreen& screen) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_pPatrolAir) PatrolFrom(doc, *p, screen);
+  for (CForce* p : doc.GetForceArray())
+    if (p->IsJapanese() && p->m_pPatrolAir && p->m_pPatrolShip) PatrolFrom(doc, *p, screen);
+  RebuildPatrolData(doc, false);
+}

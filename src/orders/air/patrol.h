@@ -1,0 +1,14 @@
+// Patrols: how far bases and fleets see in this turn.
+#pragma once
+
+#include "orders/air/air_mission.h"
+
+// The unit that the player has put together. The patrol of a fleet that leaves port reports fleets, any other the signs
+// of submarines.
+void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionScreen& screen);
+void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen);
+
+// Nothing flies yet.
+void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
+// In the patrol phase: eight aircraft from each base and fleet for which the player has set it.
+void FlyRegularPatrols(CKavrelDoc& doc, CMissionScreen& screen);

@@ -1,0 +1,170 @@
+// Missions of every kind over a whole campaign: wherever aircraft are lost, somebody knows of it.
+#include "combat/air/interception.h"
+#include "data/forces/air_list.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/fleet_services.h"
+#include "fixtures/campaign.h"
+#include "orders/air/patrol.h"
+#include "platform/random.h"
+#include "ui/data_watcher.h"
+#include "ui/question.h"
+
+namespace {
+
+int CountIn(const CAirList& list) {
+  return list.SumIf(kBoth, [](const CAir& type) { return !type.IsGuidedMissile(); });
+}
+
+// A player who answers every raid, and an account of what neither guns nor fighters have brought down.
+class CAccount : public CMissionScreen, public CDataWatcher {
+ public:
+  explicit CAccount(CKavrelDoc& doc) : m_doc(doc) {}
+
+  bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
+    const CInterceptTask intercept{.nRaiders = task.nRaiders,
+                                   .nLevel = task.nLevel,
+                                   .bNight = task.nMission == kInterceptNight,
+                                   .bHigh = task.nMission == kInterceptHigh};
+    if (task.nMission == kMissileDefence) return false;
+    if (start.IsBase()) {
+      CBase& base = static_cast<CBase&>(start);
+      sortie.groups.AddNew().AddInterceptEntries(base.m_AirList);
+      sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, *sortie.groups[0], intercept);
+    } else {
+      const CShipArray ships = static_cast<CForce&>(start).GetShips();
+      for (CShip* p : ships) {
+        CAirOrganize& group = sortie.groups.AddNew();
+        if (p->m_pAirList) group.AddInterceptEntries(*p->m_pAirList);
+      }
+      sortie.groups.SetShips(ships);
+      sortie.pUnit = MakeFleetInterceptUnit(static_cast<CForce&>(start), sortie.groups, ships, intercept);
+    }
+    if (sortie.pUnit) sortie.pUnit->m_nSide = start.m_nSide;
+    return sortie.pUnit != nullptr;
+  }
+  void CountLost(int nAircraft) override { nLost += nAircraft; }
+  void OnDataChanged(int nKind, const void* pRecord) override {
+    if (nKind != kShipChanged || !pRecord) return;
+    const CShip& ship = *static_cast<const CShip*>(pRecord);
+    if (ship.m_pAirList && ship.IsSinking()) nLost += CountIn(*ship.m_pAirList);
+  }
+
+  int Count() const {
+    const CSinarioHeader& header = m_doc.GetSinarioHeader();
+    int nAircraft = nLost;
+    for (const CAirTotal* p :
+         {&header.m_airAlliedLostInCombat, &header.m_airJapaneseLostInCombat, &header.m_airAlliedLostToGuns,
+          &header.m_airJapaneseLostToGuns, &header.m_airAlliedLostOnGround, &header.m_airJapaneseLostOnGround})
+      for (const int n : p->m_aRoleTallies) nAircraft += n;
+    for (int i = 0; i < m_doc.GetAnyBaseCount(); ++i) nAircraft += CountIn(m_doc.GetAnyBase(i)->m_AirList);
+    for (const CShip* p : m_doc.GetShipArray())
+      if (p->m_pAirList) nAircraft += CountIn(*p->m_pAirList);
+    return nAircraft;
+  }
+
+  int nLost = 0;
+
+ private:
+  CKavrelDoc& m_doc;
+};
+
+CBasePoint* PickPoint(CKavrelDoc& doc, const std::function<bool(CBasePoint&)>& fits) {
+  CBasePointArray points;
+  for (CBase* p : doc.GetBaseArray())
+    if (fits(*p)) points.Add(p);
+  for (CForce* p : doc.GetForceArray())
+    if (!p->m_pLink && !p->GetShips().IsEmpty() && fits(*p)) points.Add(p);
+  return points.GetAt(Random(points.GetSize()));
+}
+
+void AddEntries(CAirOrganize& group, const CAirList& list, int nMission) {
+  if (nMission >= kBombingLow && nMission <= kPassingNight)
+    group.AddBombingEntries(list);
+  else if (nMission == kReconFlight || nMission == kTemporaryPatrol)
+    group.AddReconEntries(list);
+  else if (nMission == kAirborneLanding)
+    group.AddAirborneEntries(list);
+  else
+    group.AddMoveEntries(list);
+  int nTypes = 0;
+  for (CAirOrganizeEntry& entry : group.m_aEntries)
+    if (!entry.m_bAlternative && !entry.m_pType->IsGuidedMissile() && entry.m_nReady > 0 && nTypes < 2 && Random(3))
+      entry.m_nAssigned = Random(entry.m_nReady) + 1, ++nTypes;
+}
+
+CAirSortie FormSortie(CBasePoint& start, int nMission) {
+  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+  if (start.IsBase()) {
+    AddEntries(sortie.groups.AddNew(), static_cast<CBase&>(start).m_AirList, nMission);
+  } else {
+    int nShips = 0;
+    for (CShip* p : static_cast<CForce&>(start).GetShips()) {
+      CAirOrganize& group = sortie.groups.AddNew();
+      group.m_pShip = p;
+      if (p->m_pAirList && ++nShips <= 3) AddEntries(group, *p->m_pAirList, nMission);
+    }
+  }
+  sortie.groups.BuildAirForce(*sortie.pUnit);
+  sortie.pUnit->m_nSide = start.m_nSide;
+  sortie.pUnit->m_nMission = nMission;
+  sortie.pUnit->m_pStart = &start;
+  return sortie;
+}
+
+}  // namespace
+
+TEST(RandomMissions, LeaveEveryAircraftAccountedFor) {
+  constexpr int kMissions[] = {kTransfer,     kReconFlight,     kTemporaryPatrol, kBombingLow,
+                               kBombingHigh,  kBombingNight,    kPassingLow,      kPassingHigh,
+                               kPassingNight, kAirborneLanding, kAutoTransfer};
+  const char* pszWanted = std::getenv("MISSIONS");
+  const int nWanted = pszWanted ? std::atoi(pszWanted) : 1000;
+  const CBytes& campaign = GetCampaign();
+  CKavrelDoc doc;
+  SetActiveDoc(&doc);
+  ASSERT_TRUE(LoadGame(doc, campaign));
+  SeedRandom(13);
+  CAccount account(doc);
+  std::array<int, kAirMissionCount> aFlown{};
+  for (int i = 0; i < nWanted; ++i) {
+    doc.GetWeather().m_aStates.fill(Random(3));
+    for (CBase* p : doc.GetBaseArray()) p->m_AirList.ServiceUsedAircraftInBulk(-1);
+    for (CShip* p : doc.GetShipArray()) {
+      if (p->m_pAirList) p->m_pAirList->ServiceUsedAircraftInBulk(-1);
+      p->m_nLightOil = p->m_pClass->m_nLightOil;
+    }
+    const int nMission = kMissions[Random(std::size(kMissions))];
+    const bool bMoves = nMission == kTransfer || nMission == kAutoTransfer;
+    const bool bFromBase = nMission == kAutoTransfer || nMission == kAirborneLanding;
+    CBasePoint* pStart = PickPoint(doc, [&](CBasePoint& point) {
+      return (point.IsJapanese() || (point.IsAllied() && nMission != kAutoTransfer)) && (point.IsBase() || !bFromBase);
+    });
+    ASSERT_TRUE(pStart);
+    CAirSortie sortie = FormSortie(*pStart, nMission);
+    CAirForce& unit = *sortie.pUnit;
+    if (!unit.HasAircraft()) continue;
+    const auto isOther = [&](CBasePoint& point) {
+      return (point.IsJapanese() || point.IsAllied()) && point.m_nSide != pStart->m_nSide;
+    };
+    const auto isOwn = [&](CBasePoint& point) { return point.m_nSide == pStart->m_nSide; };
+    unit.m_pEnd = bMoves || (nMission >= kPassingLow && nMission <= kPassingNight) ? PickPoint(doc, isOwn) : pStart;
+    if (!bMoves)
+      unit.m_pTarget =
+          PickPoint(doc, [&](CBasePoint& point) { return isOther(point) && (point.IsBase() || !bFromBase); });
+    const int nBefore = account.Count();
+    ++aFlown[nMission];
+    if (nMission == kTemporaryPatrol)
+      FlyPatrol(doc, std::move(sortie), false, account);
+    else
+      FlyMission(doc, std::move(sortie), account);
+    ASSERT_EQ(account.Count(), nBefore) << "mission " << i << " " << AirMissionNames[nMission] << " from "
+                                        << pStart->GetName();
+    doc.DropRemoved();
+  }
+  for (const int nMission : kMissions) EXPECT_GT(aFlown[nMission], nWanted / 50) << AirMissionNames[nMission];
+  SetActiveDoc(nullptr);
+}
