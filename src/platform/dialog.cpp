@@ -19,17 +19,22 @@ CWnd* GetLastOwner(CWnd* pWnd) {
 CWnd* FindOwner() {
   CDesktop& desktop = Desktop();
   if (CWnd* pDialog = desktop.GetModalDialog()) return pDialog;
-  return desktop.GetMainWindow() ? desktop.GetMainWindow() : GetLastOwner(desktop.GetActiveWindow());
+  CWnd* pActive = GetLastOwner(desktop.GetActiveWindow());
+  if (pActive && pActive->GetStyle().bLikeMain) return pActive;
+  return desktop.GetMainWindow() ? desktop.GetMainWindow() : pActive;
 }
 
-// What stands still while a dialog waits for the player: its owner with the frame behind it, the main window and the
-// dialogs that wait already, whoever has opened them. A rule that asks can't be started again from there.
+// What stands still while a dialog waits for the player: its owner with the frame behind it, the main window and those
+// like it, and the dialogs that wait already, whoever has opened them. A rule that asks can't be started again from
+// there.
 class CStandstill {
  public:
   explicit CStandstill(CWnd* pOwner) {
     Disable(pOwner);
     Disable(GetLastOwner(pOwner));
     Disable(Desktop().GetMainWindow());
+    for (CWnd* pWnd : Desktop().GetTopWindows())
+      if (pWnd->GetStyle().bLikeMain) Disable(pWnd);
     for (CWnd* pDialog : Desktop().GetModalDialogs()) Disable(pDialog);
   }
   ~CStandstill() { End(); }

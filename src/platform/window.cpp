@@ -114,6 +114,12 @@ CWnd* CWnd::GetTopWindow() {
   return pWnd;
 }
 
+void CWnd::SetOwner(CWnd& owner) {
+  if (!IsWindow() || m_pParent || !owner.IsWindow()) return;
+  m_pOwner = owner.GetTopWindow();
+  BringToTop();
+}
+
 CWnd* CWnd::GetChild(int nId) const {
   for (CWnd* pChild : m_aChildren)
     if (pChild->m_nId == nId) return pChild;

@@ -68,6 +68,8 @@ struct CWndStyle {
   bool bHScroll = false;
   bool bSeeThrough = false;   // a child that begins with what its parent painted below it
   bool bNeverActive = false;  // a top window that leaves activation and focus where they are
+  // The player works in it as in the main window: it rests while a dialog waits, and owns those that come up over it.
+  bool bLikeMain = false;
 };
 
 // A command's state in menus and toolbars.
@@ -122,6 +124,7 @@ class CWnd : public CTracked {
 
   CWnd* GetParent() const { return m_pParent; }  // null for top windows
   CWnd* GetOwner() const { return m_pOwner.Get(); }
+  void SetOwner(CWnd& owner);  // a floating window goes over to another one
   CWnd* GetTopWindow();
   const std::vector<CWnd*>& GetChildren() const { return m_aChildren; }
   CWnd* GetChild(int nId) const;

@@ -125,6 +125,26 @@ TEST(Dialogs, WhileOneWaitsNothingElseChangesTheGame) {
   EXPECT_EQ(log, (Log{"data", "data"}));
 }
 
+TEST(Dialogs, ASecondMainWindowRestsToo) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open({0, 0, 400, 300});
+  CTestWnd& map = CWnd::Create<CTestWnd>();
+  map.CreateTop(nullptr, {500, 0, 900, 300}, {.frame = CWndStyle::kDialog, .bLikeMain = true});
+  desktop.SetMainWindow(frame);
+  desktop.Play([&](CPlayer& player) {
+    for (CTestWnd* pWnd : {&frame, &map}) {
+      CTestDlg question;
+      player.Click(*pWnd, {10, 250});
+      player.Start([&] { question.DoModal(); });
+      EXPECT_EQ(question.GetOwner(), pWnd) << "it comes up where the player works";
+      EXPECT_FALSE(frame.IsEnabled() || map.IsEnabled());
+      player.Key(kKeyEscape);
+      EXPECT_TRUE(frame.IsEnabled() && map.IsEnabled());
+      EXPECT_EQ(&player.GetWindow(), pWnd);
+    }
+  });
+}
+
 TEST(Dialogs, WhatWasAskedForBeforeOneCameUpIsDropped) {
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open();

@@ -64,31 +64,27 @@ TEST(Frames, OwnedWindowsStayAboveHideAndGoWithTheirOwner) {
   EXPECT_EQ(log, (Log{"tool", "frame"}));
 }
 
-// A floating window belongs to the frame in which the player works: it is closed and opened again over the other
-// one from within the activation.
+// A floating window belongs to the frame in which the player works, and goes over from within the activation.
 TEST(Frames, AWindowCanMoveOverToTheFrameThatIsActivated) {
   CHeadlessDesktop desktop;
   CTestWnd& mainFrame = CTestWnd::Open({0, 0, 400, 400});
-  CTestWnd& map = CTestWnd::Open({500, 0, 900, 400});
-  CTestWnd* pCommand = nullptr;
-  Log log;
-  auto follow = [&](CTestWnd& frame, const char* pszName) {
-    frame.onActivate = [&frame, &pCommand, &log, pszName](EActivation how) {
-      if (how == EActivation::kInactive || (pCommand && pCommand->GetOwner() == &frame)) return;
-      log.push_back(pszName);
-      if (pCommand) pCommand->DestroyWindow();
-      pCommand = &CTestWnd::Open({60, 60, 120, 120}, &frame);
+  CTestWnd& map = CTestWnd::Open({100, 0, 600, 400});
+  CTestWnd& command = CTestWnd::Open({120, 60, 320, 160}, &mainFrame);
+  for (CTestWnd* pFrame : {&mainFrame, &map})
+    pFrame->onActivate = [&, pFrame](EActivation how) {
+      if (how != EActivation::kInactive) command.SetOwner(*pFrame);
     };
-  };
-  follow(mainFrame, "main");
-  follow(map, "map");
   desktop.Play([&](CPlayer& player) {
-    player.Click(mainFrame, {200, 200});
-    player.Click(map, {200, 200});
-    EXPECT_EQ(pCommand->GetOwner(), &map);
-    player.Click(map, {200, 200});
+    player.Click(CPoint{10, 350});
+    EXPECT_EQ(desktop.WindowFromPoint({200, 120}), &command);
+    player.Click(CPoint{500, 350});
+    EXPECT_EQ(command.GetOwner(), &map);
+    EXPECT_EQ(desktop.WindowFromPoint({200, 120}), &command);
+    player.Click(CPoint{10, 350});
+    EXPECT_EQ(desktop.WindowFromPoint({200, 120}), &command);
+    player.Start([&] { map.DestroyWindow(); });
+    EXPECT_TRUE(command.IsWindow()) << "it is no longer that one's";
   });
-  EXPECT_EQ(log, (Log{"main", "map"}));
 }
 
 // ---- hot spots, as most windows have them
