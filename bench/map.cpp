@@ -1,4 +1,4 @@
-// How long the main map takes to paint itself, and how it looks.
+// How long the maps take to paint themselves, and how they look.
 //   bench_map DATA             times it with the data folder's first scenario
 //   bench_map DATA PICTURES    also saves a picture of each layer there
 #include <string>
@@ -13,6 +13,7 @@
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/work/scale_work.h"
+#include "map/large_map_view.h"
 #include "map/main_map_view.h"
 #include "map/map_rules.h"
 #include "measure.h"
@@ -26,7 +27,19 @@ constexpr const char* kLayerNames[kMapLayerCount] = {
     "weather",    "climate",        "railways",   "air_ready_used", "air_roles", "air_ready",     "airfields",
     "land_total", "land_transport", "ship_types", "ship_surface",   "patrols",   "mission_areas", "patrol_seas"};
 
-void Save(CMainMapView& view, const std::string& strFolder, const std::string& strName) {
+template <class View>
+View& OpenView(CKavrelDoc& doc, auto... args) {
+  auto& frame = CWnd::Create<CFrameWnd>();
+  CWndStyle style;
+  style.frame = CWndStyle::kDialog;
+  frame.CreateTop(nullptr, {0, 0, 1030, 700}, style);
+  auto& view = frame.CreateView<View>(&doc, args...);
+  frame.SetViewSize({1024, 660});
+  view.OnInitialUpdate();
+  return view;
+}
+
+void Save(CMapView& view, const std::string& strFolder, const std::string& strName) {
   if (strFolder.empty()) return;
   view.RebuildMapImage();
   view.UpdateWindow();
@@ -46,32 +59,38 @@ int main(int argc, char** argv) {
   CreateDefaultMarkers(doc);
   doc.GetSinarioHeader().m_nPhase = kPhaseMaintenance;
 
-  auto& frame = CWnd::Create<CFrameWnd>();
-  CWndStyle style;
-  style.frame = CWndStyle::kDialog;
-  frame.CreateTop(nullptr, {0, 0, 1030, 700}, style);
-  auto& view = frame.CreateView<CMainMapView>(&doc, CScreenEntry{.bNoTitle = true});
-  frame.SetViewSize({1024, 660});
-  view.OnInitialUpdate();
+  auto& view = OpenView<CMainMapView>(doc, CScreenEntry{.bNoTitle = true});
+  auto& largeView = OpenView<CLargeMapView>(doc);
+  largeView.CenterOn(doc.GetBaseArray().FindByName("東京")->m_ptPos);
   Save(view, strPictures, "plain");
+  Save(largeView, strPictures, "large_plain");
 
   for (int i = 0; i < kMapLayerCount; ++i) {
-    ToggleMapLayer(doc, kMainMap, static_cast<EMapLayer>(i));
+    const auto toggle = [&] {
+      for (const EMap map : {kMainMap, kLargeMap}) ToggleMapLayer(doc, map, static_cast<EMapLayer>(i));
+    };
+    toggle();
     Save(view, strPictures, kLayerNames[i]);
-    ToggleMapLayer(doc, kMainMap, static_cast<EMapLayer>(i));
+    Save(largeView, strPictures, std::string("large_") + kLayerNames[i]);
+    toggle();
   }
 
   CScaleWork& work = *doc.Work().m_pScale;
   for (const EMapLayer layer : {kLayerWeather, kLayerClimate, kLayerRailways, kLayerPatrolRanges, kLayerMissionAreas,
                                 kLayerPatrolSeas, kLayerAirReadyUsed})
-    ToggleMapLayer(doc, kMainMap, layer);
+    for (const EMap map : {kMainMap, kLargeMap}) ToggleMapLayer(doc, map, layer);
   work.m_nScaleMode = kFixedCircle;
   work.m_pScaleCentre = doc.GetBaseArray().FindByName("東京");
   SelectPoint(doc, doc.GetForce(0));
   Save(view, strPictures, "all");
+  Save(largeView, strPictures, "large_all");
   Measure("the main map with every layer on", 8, [&] {
     view.Invalidate();
     view.UpdateWindow();
   });
-  Measure("its picture made anew", 8, [&] { view.RebuildMapImage(); });
+  Measure("the large map with every layer on", 8, [&] {
+    largeView.Invalidate();
+    largeView.UpdateWindow();
+  });
+  Measure("the main map's picture made anew", 8, [&] { view.RebuildMapImage(); });
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/forces/force.h"
-#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_screen.h"
 #include "doc/work/map_display_work.h"
@@ -49,12 +48,6 @@ void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::s
   SelectPoint(doc, nullptr);
   screen.Refresh();
 }
-
-void SetHighlightRect(CKavrelDoc& doc, const CRect& rect) {
-  doc.Work().m_pMapDisplay->m_rcHighlight = rect;
-  RedrawMap();
-}
-void ClearHighlightRect(CKavrelDoc& doc) { SetHighlightRect(doc, {}); }
 
 void ClearMapLayers(CKavrelDoc& doc) {
   doc.Work().m_pMapDisplay->m_aLayers = {};

@@ -3,8 +3,6 @@
 
 #include <string>
 
-#include "platform/geometry.h"
-
 class CBasePoint;
 class CKavrelDoc;
 class CMapScreen;
@@ -16,9 +14,6 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint);  // with the rest of a fo
 // The maps mark the place while the player reads about it.
 void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::string& strText,
             const std::string& strTitle = {});
-
-void SetHighlightRect(CKavrelDoc& doc, const CRect& rect);
-void ClearHighlightRect(CKavrelDoc& doc);
 
 void ClearMapLayers(CKavrelDoc& doc);
 

@@ -30,12 +30,17 @@ void ShowCheckFlags(CMainFrame& frame) {
 }
 bool IsDebugging(CMainFrame&) { return DebugMode; }
 
+void LayLargeMapOverMainMap(CMainFrame& frame) {
+  if (frame.m_pLargeMap) frame.m_pLargeMap->MoveWindow(frame.GetWindowRect());
+}
+
 void CancelDataLock(CMainFrame&) { ActiveDoc().Work().m_pTurn->m_nDataLock = 0; }
 void ClearHistory(CMainFrame&) { ActiveDoc().GetHistoryArray().RemoveAll(); }
 void ClearTotals(CMainFrame&) { RebuildTotals(ActiveDoc()); }
 
 constexpr CFrameCommand kCommands[] = {
     {kCmdCancelDataLock, CancelDataLock},
+    {kCmdLargeMapOverMainMap, LayLargeMapOverMainMap},
     {kCmdCheckFlags, ShowCheckFlags, IsDebugging},
     {kCmdClearHistory, ClearHistory},
     {kCmdClearTotals, ClearTotals},

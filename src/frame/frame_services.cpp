@@ -12,6 +12,8 @@
 #include "frame/command_turns.h"
 #include "frame/main_frame.h"
 #include "frame/phase_driver.h"
+#include "frame/player_order.h"
+#include "map/large_map_frame.h"
 #include "map/main_map_view.h"
 #include "ui/data_watcher.h"
 
@@ -46,8 +48,7 @@ void InvalidateMaps() {
   CMainFrame* pFrame = GetMainFrame();
   if (!pFrame) return;
   if (CView* pView = pFrame->GetActiveView()) pView->Invalidate();
-  if (pFrame->m_pLargeMap)
-    for (CWnd* p : pFrame->m_pLargeMap->GetChildren()) p->Invalidate();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->GetMap().Invalidate();
 }
 
 void RedrawMaps() {
@@ -55,7 +56,7 @@ void RedrawMaps() {
   CMainFrame* pFrame = GetMainFrame();
   if (!pFrame) return;
   pFrame->UpdateWindow();
-  if (pFrame->m_pLargeMap) pFrame->m_pLargeMap->UpdateWindow();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->UpdateWindow();
 }
 
 static CMainMapView* GetMainMap() {
@@ -70,14 +71,13 @@ void RefreshMainMap() {
 
 void PutCursorOn(const CBasePoint& point) {
   const CPoint at = point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos;
-  if (CMainMapView* pMap = GetMainMap(); pMap && at.IsSet()) pMap->MoveCursorTo(at);
+  CMapView* pMap = GetOrderMap() == kLargeMap ? &GetLargeMap()->GetMap() : static_cast<CMapView*>(GetMainMap());
+  if (pMap && at.IsSet()) pMap->MoveCursorTo(at);
 }
 
 void ShowOnMap(CBasePoint& point) {
-  CMainFrame* pFrame = GetMainFrame();
-  if (!pFrame) return;
   CloseCommandWnd();
-  pFrame->Restore();
+  OpenLargeMap(point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos);
   SelectPoint(ActiveDoc(), &point);
   PutCursorOn(point);
   InvalidateMaps();

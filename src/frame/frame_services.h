@@ -40,8 +40,8 @@ void InvalidateMaps();
 void RedrawMaps();                          // at once
 void RefreshMainMap();                      // with its marks, after bases have changed
 void RefreshLayers();                       // counts anew what the layers show
-void PutCursorOn(const CBasePoint& point);  // where it lies on the main map
-void ShowOnMap(CBasePoint& point);          // selects it there, before all other windows
+void PutCursorOn(const CBasePoint& point);  // where it lies on the map on which the player works
+void ShowOnMap(CBasePoint& point);          // selects it on the large map
 
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);

@@ -42,10 +42,7 @@ void ChooseSinario(CMainFrame& frame) {
 template <bool kSave>
 void OpenSlots(CMainFrame& frame) {
   CloseCommandWnd();
-  const CRef<CWnd> pMap = frame.m_pLargeMap;
-  if (pMap) pMap->EnableWindow(false);
   CSaveSlotDlg(&frame, ActiveDoc(), kSave).DoModal();
-  if (pMap) pMap->EnableWindow(true);
 }
 
 void Continue(CMainFrame& frame) {

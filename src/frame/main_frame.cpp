@@ -15,8 +15,9 @@
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
 #include "frame/phase_driver.h"
-#include "frame/tool_bars_layout.h"
+#include "frame/player_order.h"
 #include "frame/turn_banner.h"
+#include "map/large_map_frame.h"
 #include "map/map_guide_wnd.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
@@ -111,6 +112,11 @@ void CMainFrame::CloseLargeMap() {
   if (m_pLargeMap) m_pLargeMap->DestroyWindow();
 }
 
+void CMainFrame::PutLargeMapAside() {
+  if (!ActiveDoc().GetSinarioHeader().m_aSettings[kSetLargeMapRedisplay]) return CloseLargeMap();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->StepAside();
+}
+
 // ---- screens
 
 void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
@@ -124,7 +130,15 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
     return;
   }
   m_screen = screen;
-  if (screen == kScreenTitle) ForgetAllRecords();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) {
+    const bool bRests = entry.bInformation || screen == kScreenUsMap;
+    if (bRests) Activate();
+    pLargeMap->EnableWindow(!bRests);
+  }
+  if (screen == kScreenTitle) {
+    ForgetAllRecords();
+    CloseLargeMap();
+  }
   ShowPhase();
   CView& view = CreateScreen(screen, *this, entry);
   ReplaceView(view);
@@ -146,19 +160,11 @@ void CMainFrame::ShowPhase() {
   SetCaption(GetFrameTitle(doc));
   const int nMenu = GetPhaseMenu(header.m_nPhase);
   if (std::exchange(m_nMenu, nMenu) != nMenu) SetMenu(MakeFrameMenu(nMenu));
-  SetToolBar(GetPhaseToolBar(header.m_nPhase));
+  m_toolBar.Show(*this, GetPhaseToolBar(header.m_nPhase));
+  CLargeMapFrame* pLargeMap = GetLargeMap();
+  if (pLargeMap && pLargeMap->IsAside()) return CloseLargeMap();  // it was for the commands of the last phase
+  if (pLargeMap) pLargeMap->ShowPhase(nMenu);
   GetToolBar().UpdateStates();
-}
-
-void CMainFrame::SetToolBar(int nToolBar) {
-  if (std::exchange(m_nToolBar, nToolBar) == nToolBar) return;
-  for (const CToolBarLayout& bar : kToolBars) {
-    if (bar.id != nToolBar) continue;
-    m_toolFaces = LoadPicture(bar.faces);
-    CMenu texts = MakeFrameMenu(kOperationsMenu);  // has all of them, unlike the phase's own
-    GetToolBar().SetButtons(&m_toolFaces, bar.commands, texts);
-    RecalcLayout();
-  }
 }
 
 // ---- the player's turn
@@ -174,6 +180,7 @@ void CMainFrame::DeferPlayerTurn() {
 void CMainFrame::BeginPlayerTurn() {
   ActiveDoc().Work().m_pTurn->m_bTurnDeferred = false;
   GetToolBar().UpdateStates();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->ComeBack();
 }
 
 void CMainFrame::SetBlinking(bool bOn) {
@@ -204,6 +211,10 @@ bool CMainFrame::CheckBusy() {
   if (work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked) return Tell("コマンド実行中です"), false;
   if (work.m_pTurn->m_nDataLock > 0) return Tell("データホールド実行中です"), false;
   return true;
+}
+
+void CMainFrame::OnActivate(EActivation how, CWnd*) {
+  if (how != EActivation::kInactive) WorkOnMap(kMainMap);
 }
 
 void CMainFrame::OnClose() {
@@ -238,10 +249,10 @@ void CMainFrame::OnDataChanged(int nKind, const void*) {
   if (nKind == kBaseOrdered || nKind == kAircraftMoved) RefreshLayers();
 }
 
+// The large map stays open: it holds none.
 void CMainFrame::ForgetAllRecords() {
   CloseOtherFrames();
   CloseCommandWnd();
-  CloseLargeMap();
   m_guides.CloseAll();
 }
 
@@ -261,6 +272,7 @@ intptr_t CMainFrame::OnStep(CStep& step) {
     pStep->pRun(*this, step);
   } else {
     CKavrelDoc& doc = ActiveDoc();
+    if (step.nCode == kStepEndCommand && GetPhase() == kPhaseOperations) PutLargeMapAside();
     const ETurnStep result = RunTurnStep(doc, step.nCode, static_cast<int>(step.nValue));
     if (result != ETurnStep::kUnknown) ShowThinking(doc.Work().m_pTurn->m_bThinking);
     if (result == ETurnStep::kPlayerTurn) DeferPlayerTurn();

@@ -7,9 +7,9 @@
 
 #include "doc/frame_link.h"
 #include "frame/screens.h"
+#include "frame/tool_bars.h"
 #include "map/map_guides.h"
 #include "platform/frame.h"
-#include "platform/picture.h"
 #include "platform/sound.h"
 #include "ui/data_watcher.h"
 
@@ -26,6 +26,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   bool IsShowing(EScreen screen) const { return m_screen == screen; }
   bool IsShowingInformation() const { return m_entry.bInformation; }
   void CloseLargeMap();
+  void PutLargeMapAside();                        // until the player's next command, if he wants it back
   std::vector<CRef<CFrameWnd>> GetOtherFrames();  // information windows and editors
   int GetMenuNumber() const { return m_nMenu; }
 
@@ -52,6 +53,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
 
   // ---- handlers
   void OnClose() override;
+  void OnActivate(EActivation how, CWnd* pOther) override;
   void OnDestroy() override;
   void OnMove() override;
   void OnTimer(int nId) override;
@@ -66,14 +68,12 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   void Place();
   void EnterPhase();
   void ShowPhase();  // its title, menu and toolbar, where they have changed
-  void SetToolBar(int nToolBar);
 
   CSound m_sound;
   EScreen m_screen = kScreenTitle;
   CScreenEntry m_entry;
   int m_nMenu = 0;
-  int m_nToolBar = 0;
-  CPicture m_toolFaces;
+  CFrameToolBar m_toolBar;
   std::pair<int, int> m_shownPhase{-1, -1};  // with its date
   bool m_bPlaced = false;                    // from now on its place is remembered
 };

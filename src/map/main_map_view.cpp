@@ -5,15 +5,14 @@
 #include "doc/map_data.h"
 #include "doc/sightings.h"
 #include "doc/work/map_display_work.h"
-#include "doc/work/plot_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
+#include "map/large_map_frame.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "map/map_layers.h"
 #include "map/map_phase_opening.h"
-#include "map/scale_tool.h"
 #include "map/weather_editor.h"
 #include "platform/desktop.h"
 #include "platform/frame.h"
@@ -26,12 +25,17 @@ namespace {
 // Both from the lowest layer up.
 constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailways, DrawTransportLegs, DrawBases};
 
-void DrawHighlight(CMapDrawing& map) { map.m_canvas.Frame(map.m_work.m_pMapDisplay->m_rcHighlight, kWhite); }
+// The part that the large map shows.
+void DrawLargeMapPart(CMapDrawing& map) {
+  CLargeMapFrame* pLargeMap = GetLargeMap();
+  if (pLargeMap && pLargeMap->IsVisible() && !pLargeMap->IsMinimised())
+    map.m_canvas.Frame(pLargeMap->GetMap().GetPart(), kWhite);
+}
 
 constexpr CMapLayer kLayers[] = {DrawDistribution,      DrawAirfields,         DrawPatrolRanges,  DrawWeatherSymbols,
                                  DrawMissionAreas,      DrawPatrolSeas,        DrawPointedPlaces, DrawArmyRoute,
                                  DrawAirRoutes,         DrawDepartureRoutes,   DrawForces,        DrawPlayerMarks,
-                                 DrawInterceptionRings, DrawAlliedRoutes,      DrawSight,         DrawHighlight,
+                                 DrawInterceptionRings, DrawAlliedRoutes,      DrawSight,         DrawLargeMapPart,
                                  DrawPlotOverlay,       DrawShownRoute,        DrawAirUnitRange,  DrawRoutePreview,
                                  DrawSelectedRouteLine, DrawAirUnitFlightLine, DrawMovingForce,   DrawAirUnit};
 
@@ -39,10 +43,8 @@ constexpr int kMapTrack = 2;
 
 }  // namespace
 
-CMainMapView::CMainMapView(const CScreenEntry& entry) : m_entry(entry) {}
+CMainMapView::CMainMapView(const CScreenEntry& entry) : CMapView(kMainMap), m_entry(entry) {}
 CMainMapView::~CMainMapView() = default;
-
-CKavrelDoc& CMainMapView::Doc() const { return ActiveDoc(); }
 
 void CMainMapView::OnInitialUpdate() {
   if (Doc().GetSinarioHeader().m_nPhase == kPhasePatrol && m_entry.bPhaseStart) {
@@ -67,8 +69,7 @@ void CMainMapView::RebuildMapImage() {
 
 void CMainMapView::OnPaint(CCanvas& canvas) {
   canvas.Draw(m_image);
-  CMapDrawing map(Doc(), m_marks, canvas, kMapSize);
-  for (const CMapLayer draw : kLayers) draw(map);
+  DrawLayers(canvas, kLayers);
 }
 
 // ---- input
@@ -77,47 +78,17 @@ void CMainMapView::OnLButtonDown(const CMousePoint& point) {
   ClickMap(Doc(), {point.at, point.bControl, point.bShift});
 }
 
-void CMainMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), point.at); }
+// As on every other screen.
+void CMainMapView::OnEscape() { GetTopWindow()->SendCommand(kCmdEndPhase); }
 
-// Escape ends the phase, as on every other screen; before that what lies over the map.
-bool CMainMapView::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeyEscape) return CView::OnKeyDown(key);
-  if (!key.bRepeat && !CloseCommandWnd() && !StopScale(Doc())) GetTopWindow()->SendCommand(kCmdEndPhase);
-  return true;
-}
-
-void CMainMapView::MoveCursorTo(CPoint pt) { Desktop().SetCursorPos(ClientToScreen(pt)); }
-
-bool CMainMapView::OnContextMenu(CPoint screen) {
-  if (CheckFlags[CF_RIGHT_CLICK] && Desktop().IsKeyDown(kKeyControl)) {
-    GetTopWindow()->PostClose();
-    return true;
-  }
-  m_ptMenu = screen == kNoPlace ? RectCenter(GetClientRect()) : ScreenToClient(screen);
-  CMenu menu = MakeMapMenu(kMainMap);
+void CMainMapView::AddToMenu(CMenu& menu) {
   if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCmdCloseMap, "閉じる(&X)");
-  TrackContextMenu(*this, menu, ClientToScreen(m_ptMenu));
-  return true;
 }
 
 bool CMainMapView::OnCommand(int nCommand) {
-  if (nCommand == kCmdCloseMap) {
-    GetTopWindow()->PostClose();
-  } else if (nCommand == kCmdUndoPlot) {
-    UndoPlot();
-  } else if (RunMapCommand(Doc(), m_marks, nCommand)) {
-    RebuildMapImage();
-  } else {
-    return false;
-  }
+  if (nCommand != kCmdEnlargeMap) return CMapView::OnCommand(nCommand);
+  OpenLargeMap(m_ptMenu);
   return true;
-}
-
-bool CMainMapView::OnUpdateCommand(CCommandState& state) { return UpdateMapCommand(Doc(), kMainMap, state); }
-
-void CMainMapView::UndoPlot() {
-  CloseCommandWnd();
-  if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_pPlot->m_ptLastPlotted);
 }
 
 // ---- steps

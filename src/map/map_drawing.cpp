@@ -8,7 +8,7 @@ CMapDrawing::CMapDrawing(CKavrelDoc& doc, const CMapMarks& marks, CCanvas& canva
       m_work(doc.Work()),
       m_marks(marks),
       m_map(marks.m_map),
-      m_nScale(marks.m_map == kMainMap ? 1 : 5),
+      m_nScale(kMapScales[marks.m_map]),
       m_canvas(canvas),
       m_view(view),
       m_origin(origin) {}

@@ -16,6 +16,8 @@
 class CBasePoint;
 class CKavrelDoc;
 
+inline constexpr int kMapScales[kMapCount] = {1, 5};  // pixels for a map unit
+
 enum EArrow { kYellowArrow, kRedArrow, kCyanArrow, kGreenArrow, kMagentaArrow };
 
 class CMapDrawing {

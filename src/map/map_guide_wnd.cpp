@@ -47,9 +47,6 @@ constexpr int kSteps[][3] = {
     {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
 };
 
-// The tools belong to the main frame, on whichever map they are used.
-bool IsForMainFrame(int nMode) { return nMode <= kGuideVariableCircle || nMode == kGuideArmyRoute; }
-
 std::string NameOf(const CBasePoint* pPoint) { return pPoint ? pPoint->GetName() : ""; }
 
 }  // namespace
@@ -149,11 +146,7 @@ void CMapGuideWnd::OnSpot(int nSpot) {
     const CAirMissionWork& work = *ActiveDoc().Work().m_pAirMission;
     nStep = work.m_pBaseTargetPick ? kStepCancelTargetPick : work.m_pFleetTargetPick ? kStepCancelFirstLegPick : 0;
   }
-  if (!nStep) return;
-  if (IsForMainFrame(m_nMode) || !GetOwner())
-    ::PostStep(nStep);
-  else
-    GetOwner()->PostStep(nStep);
+  if (nStep) ::PostStep(nStep);
 }
 
 void CMapGuideWnd::SetRange(int nKm) {

@@ -2,25 +2,40 @@
 
 #include "map/map_guide_wnd.h"
 
-CMapGuideWnd& CMapGuides::Show(CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText) {
-  CMapGuideWnd* pGuide = Get(guide);
+CMapGuideWnd& CMapGuides::Show(CFrameWnd& mainFrame, EGuide guide, int nMode, const std::string& strText) {
+  // The Allies think on the main map alone.
+  if (m_pLargeMap && m_pLargeMap->IsWindow() && guide != kThinkingGuide)
+    Show(kLargeMap, *m_pLargeMap, guide, nMode, strText);
+  return Show(kMainMap, mainFrame, guide, nMode, strText);
+}
+
+CMapGuideWnd& CMapGuides::Show(EMap map, CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText) {
+  CMapGuideWnd* pGuide = Get(guide, map);
   const bool bNew = !pGuide;
-  if (bNew) m_aGuides[guide] = pGuide = &CWnd::Create<CMapGuideWnd>();
+  if (bNew) m_aGuides[map][guide] = pGuide = &CWnd::Create<CMapGuideWnd>();
   pGuide->m_strText = strText;
   if (bNew)
-    pGuide->Create(frame, nMode, m_bMainMap);
+    pGuide->Create(frame, nMode, map == kMainMap);
   else
     pGuide->SetMode(nMode);
   return *pGuide;
 }
 
-CMapGuideWnd* CMapGuides::Get(EGuide guide) const {
-  CMapGuideWnd* p = m_aGuides[guide].Get();
+void CMapGuides::ShowOnLargeMap(CFrameWnd& frame) {
+  m_pLargeMap = &frame;
+  for (int i = 0; i < kThinkingGuide; ++i)
+    if (const CMapGuideWnd* p = Get(static_cast<EGuide>(i)))
+      Show(kLargeMap, frame, static_cast<EGuide>(i), p->GetMode(), p->m_strText).m_aEnabled = p->m_aEnabled;
+}
+
+CMapGuideWnd* CMapGuides::Get(EGuide guide, EMap map) const {
+  CMapGuideWnd* p = m_aGuides[map][guide].Get();
   return p && p->IsWindow() ? p : nullptr;
 }
 
 void CMapGuides::Close(EGuide guide) {
-  if (CMapGuideWnd* p = Get(guide)) p->DestroyWindow();
+  for (const EMap map : {kMainMap, kLargeMap})
+    if (CMapGuideWnd* p = Get(guide, map)) p->DestroyWindow();
 }
 
 void CMapGuides::CloseAll() {
@@ -28,6 +43,7 @@ void CMapGuides::CloseAll() {
 }
 
 void CMapGuides::Follow() {
-  for (int i = 0; i < kGuideCount; ++i)
-    if (CMapGuideWnd* p = Get(static_cast<EGuide>(i))) p->Place();
+  for (const auto& aOfMap : m_aGuides)
+    for (const CRef<CMapGuideWnd>& p : aOfMap)
+      if (p && p->IsWindow()) p->Place();
 }

@@ -1,12 +1,12 @@
-// The guide windows of one map frame: at most one for each tool and each order that waits for a place.
+// The guide windows: at most one for each tool and each order that waits for a place, on each of the two maps.
 #pragma once
 
 #include <array>
 #include <string>
 
-#include "platform/tracked.h"
+#include "doc/map_kind.h"
+#include "platform/frame.h"
 
-class CFrameWnd;
 class CMapGuideWnd;
 
 enum EGuide {
@@ -25,15 +25,19 @@ enum EGuide {
 
 class CMapGuides {
  public:
-  // An open one changes its mode.
-  CMapGuideWnd& Show(CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText = {});
-  CMapGuideWnd* Get(EGuide guide) const;  // null while it is closed
+  // On both maps. An open one changes its mode.
+  CMapGuideWnd& Show(CFrameWnd& mainFrame, EGuide guide, int nMode, const std::string& strText = {});
+  CMapGuideWnd* Get(EGuide guide, EMap map = kMainMap) const;  // null while it is closed
   void Close(EGuide guide);
   void CloseAll();
-  void Follow();  // after the frame has moved
+  void Follow();  // after a frame has moved
 
-  bool m_bMainMap = true;
+  // A large map has opened: from now on it has them, too. They go with it.
+  void ShowOnLargeMap(CFrameWnd& frame);
 
  private:
-  std::array<CRef<CMapGuideWnd>, kGuideCount> m_aGuides;
+  CMapGuideWnd& Show(EMap map, CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText);
+
+  std::array<std::array<CRef<CMapGuideWnd>, kGuideCount>, kMapCount> m_aGuides;
+  CRef<CFrameWnd> m_pLargeMap;
 };

@@ -23,6 +23,11 @@ void DrawPatrolSeas(CMapDrawing& map);
 void DrawInterceptionRings(CMapDrawing& map);  // for debugging, as the next
 void DrawSight(CMapDrawing& map);
 
+// ---- for debugging, on the large map: debug_layers.cpp
+void DrawRoads(CMapDrawing& map);
+void DrawArmyNames(CMapDrawing& map);
+void DrawLand(CMapDrawing& map);
+
 // ---- forces, and what an order refers to: unit_layers.cpp
 void DrawPointedPlaces(CMapDrawing& map);
 void DrawForces(CMapDrawing& map);

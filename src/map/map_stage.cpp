@@ -5,6 +5,7 @@
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "map/large_map_frame.h"
 #include "orders/air/air_mission_stage.h"
 #include "orders/air/patrol.h"
 #include "orders/fleet/sea_supply_dialogs.h"
@@ -12,13 +13,21 @@
 
 void CMapStage::Begin() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;
-  if (CMainFrame* pFrame = GetMainFrame()) pFrame->CloseLargeMap();
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) m_ptLargeMap = pLargeMap->GetMap().GetScrollPosition();
   Refresh();
 }
 
 void CMapStage::End() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = false;
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->GetMap().ScrollToPosition(m_ptLargeMap);
   Refresh();
+}
+
+// The large map follows the player's own units.
+void CMapStage::ShowStep(const CBasePoint& unit) {
+  if (CLargeMapFrame* pLargeMap = GetLargeMap(); pLargeMap && unit.IsJapanese())
+    pLargeMap->GetMap().ShowPlace(unit.m_ptPos);
+  ShowStep();
 }
 
 // At high speed only every fourth step is painted.

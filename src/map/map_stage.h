@@ -3,12 +3,13 @@
 #pragma once
 
 #include "doc/map_screen.h"
+#include "platform/geometry.h"
 
 class CMapStage : public CMapScreen {
  public:
   void Begin() override;
   void End() override;
-  void ShowStep(const CBasePoint&) override { ShowStep(); }
+  void ShowStep(const CBasePoint& unit) override;
   void ShowStep();
   void Refresh() override;
   void SetBlinking(bool bOn) override;
@@ -16,5 +17,6 @@ class CMapStage : public CMapScreen {
   void LookAhead(CForce& fleet) override;
 
  private:
-  int m_nUnshown = 0;  // steps since the maps were painted
+  int m_nUnshown = 0;   // steps since the maps were painted
+  CPoint m_ptLargeMap;  // what it showed before
 };

@@ -53,6 +53,10 @@ void DrawPlotOverlay(CMapDrawing& map) {
   const CPlotWork& work = *map.m_work.m_pPlot;
   if (!work.m_bPlotting || !work.m_ptLastPlotted.IsSet()) return;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
+  if (bEditing && map.m_map == kLargeMap)  // where routes may end
+    for (const CBase* p : map.m_doc.GetBaseArray())
+      if (p->m_nPortSize != kNoPort)
+        map.m_canvas.Fill(CRect{0, 0, 3, 3}.Moved(map.At(p->m_ptPortOutside).x, map.At(p->m_ptPortOutside).y), kCyan);
   if (!bEditing) {
     map.Circle(work.m_ptLastPlotted, work.m_nPlotRange, kRed);
     map.Circle(work.m_ptLastPlotted, work.m_nPlotFuelRange, kYellow);

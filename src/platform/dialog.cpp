@@ -16,8 +16,10 @@ CWnd* GetLastOwner(CWnd* pWnd) {
 }
 
 // A floating window may close by itself, and would take the dialog along: it never owns one unless it asks for it.
-CWnd* FindOwner() {
+// Who names the main window means the one in which the player works.
+CWnd* FindOwner(CWnd* pParent) {
   CDesktop& desktop = Desktop();
+  if (pParent && pParent->GetTopWindow() != desktop.GetMainWindow()) return pParent->GetTopWindow();
   if (CWnd* pDialog = desktop.GetModalDialog()) return pDialog;
   CWnd* pActive = GetLastOwner(desktop.GetActiveWindow());
   if (pActive && pActive->GetStyle().bLikeMain) return pActive;
@@ -87,7 +89,7 @@ bool CDialog::Open(CWnd* pOwner) {
 
 int CDialog::DoModal() {
   if (!HasDesktop() || IsWindow()) return kCancel;
-  CWnd* pOwner = m_pParentWnd ? m_pParentWnd->GetTopWindow() : FindOwner();
+  CWnd* pOwner = FindOwner(m_pParentWnd);
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
   Desktop().CancelPopup();
   m_bModal = true;
@@ -108,7 +110,7 @@ int CDialog::DoModal() {
 
 bool CDialog::CreateModeless() {
   if (!HasDesktop()) return false;
-  return Open(m_pParentWnd ? m_pParentWnd->GetTopWindow() : FindOwner());
+  return Open(FindOwner(m_pParentWnd));
 }
 
 void CDialog::EndDialog(int nResult) {

@@ -18,7 +18,8 @@ class CDataExchange;
 
 class CDialog : public CWnd {
  public:
-  // Without a parent the dialog belongs to the innermost modal one, else to the main window.
+  // Without a parent, or with the main window, the dialog belongs to the innermost modal one, else to the main window
+  // or the one like it in which the player works.
   explicit CDialog(CWnd* pParent = nullptr, std::string strCaption = {}, CSize client = {200, 100})
       : m_strCaption(std::move(strCaption)), m_client(client), m_pParentWnd(pParent) {}
 

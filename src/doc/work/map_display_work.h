@@ -47,7 +47,6 @@ struct CMapDisplayWork {
   // Whoever selects a place (doc/map_selection.h).
   CRef<CBasePoint> m_pSelectedPoint;
   std::unique_ptr<CRute> m_pRouteLine;  // the rest of the selected force's way
-  CRect m_rcHighlight;
 
   // The target of the order in progress, or the one on which a dialog's list of targets stands; and of a list of bases
   // and fleets to start from.

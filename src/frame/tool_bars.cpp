@@ -1,0 +1,18 @@
+#include "frame/tool_bars.h"
+
+#include <utility>
+
+#include "frame/menus.h"
+#include "frame/tool_bars_layout.h"
+#include "platform/frame.h"
+
+void CFrameToolBar::Show(CFrameWnd& frame, int nToolBar) {
+  if (std::exchange(m_nShown, nToolBar) == nToolBar) return;
+  for (const CToolBarLayout& bar : kToolBars) {
+    if (bar.id != nToolBar) continue;
+    m_faces = LoadPicture(bar.faces);
+    CMenu texts = MakeFrameMenu(kOperationsMenu);  // has all of them, unlike the phase's own
+    frame.GetToolBar().SetButtons(&m_faces, bar.commands, texts);
+    frame.RecalcLayout();
+  }
+}

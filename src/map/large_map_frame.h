@@ -1,0 +1,45 @@
+// The window of the large map. It takes the same orders as the main frame, which carries them all out: menu, toolbar
+// and steps are the main frame's.
+#pragma once
+
+#include "frame/tool_bars.h"
+#include "map/large_map_view.h"
+#include "platform/frame.h"
+
+class CLargeMapFrame : public CFrameWnd {
+ public:
+  void Open(CWnd& mainFrame);
+  CLargeMapView& GetMap() { return static_cast<CLargeMapView&>(*GetActiveView()); }
+
+  // The player has given his command: the Allies answer on the main map.
+  void StepAside();
+  void ComeBack();
+
+  bool IsAside() const { return m_bAside; }
+
+  void ShowPhase(int nMenu);  // that begins: its menu and toolbar
+
+  void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnClose() override;
+  void OnDestroy() override;
+  void OnMove() override;
+  void OnSize(ESizeKind kind) override;
+  void OnIdleUpdate() override;
+  bool OnCommand(int nCommand) override;
+  bool OnUpdateCommand(CCommandState& state) override;
+
+ private:
+  void SetToolBar();
+  void RememberPlace();
+
+  CFrameToolBar m_toolBar;
+  bool m_bPlaced = false;  // from now on its place is remembered
+  bool m_bAside = false;
+  bool m_bActiveBefore = false;
+};
+
+CLargeMapFrame* GetLargeMap();     // null: it is closed
+void OpenLargeMap(CPoint center);  // or moves there
+
+// The player has turned to that map: the floating windows of his order go along.
+void WorkOnMap(EMap map);

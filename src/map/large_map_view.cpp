@@ -1,0 +1,119 @@
+#include "map/large_map_view.h"
+
+#include <utility>
+
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/map_window_work.h"
+#include "map/map_drawing.h"
+#include "map/map_input.h"
+#include "platform/canvas.h"
+#include "platform/desktop.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kScale = kMapScales[kLargeMap];
+constexpr int kCmdArmies = 33013;
+
+constexpr CMapLayer kLayers[] = {
+    DrawWeatherAreas, DrawClimateZones,      DrawRailways,     DrawRoads,         DrawTransportLegs,
+    DrawPatrolRanges, DrawWeatherSymbols,    DrawMissionAreas, DrawPatrolSeas,    DrawInterceptionRings,
+    DrawBases,        DrawDistribution,      DrawAirfields,    DrawPointedPlaces, DrawArmyRoute,
+    DrawAirRoutes,    DrawArmyNames,         DrawLand,         DrawForces,        DrawPlayerMarks,
+    DrawAlliedRoutes, DrawPlotOverlay,       DrawShownRoute,   DrawAirUnitRange,  DrawDepartureRoutes,
+    DrawRoutePreview, DrawSelectedRouteLine, DrawMovingForce,  DrawAirUnit,       DrawAirUnitFlightLine};
+
+}  // namespace
+
+void CLargeMapView::OnInitialUpdate() {
+  {
+    const CWaitCursor wait;  // its picture is large
+    GetLargeMapBitmap(Doc());
+  }
+  SetScrollSize({kMapSize.cx * kScale, kMapSize.cy * kScale}, 1);
+}
+
+void CLargeMapView::OnPaint(CCanvas& canvas) {
+  const CPicture& ground = GetLargeMapBitmap(Doc());
+  const CRect client = GetClientRect();
+  if (ground.IsEmpty()) canvas.Fill(client, kBlack);
+  canvas.Draw(ground, client.Moved(GetScrollPosition().x, GetScrollPosition().y), {});
+  DrawLayers(canvas, kLayers);
+}
+
+// ---- what it shows of the map
+
+CRect CLargeMapView::GetPart() const {
+  const CRect client = GetClientRect();
+  const CPoint from = ClientToMap({}), to = ClientToMap({client.right, client.bottom});
+  return {from.x, from.y, to.x, to.y};
+}
+
+void CLargeMapView::OnScroll(EBar, int) { InvalidateMaps(); }
+
+void CLargeMapView::CenterOn(CPoint pt) {
+  if (pt.IsSet()) ScrollBy(MapToClient(pt) - RectCenter(GetClientRect()));
+}
+
+void CLargeMapView::ShowPlace(CPoint pt) {
+  if (!IsInView(pt)) CenterOn(pt);
+}
+
+void CLargeMapView::MoveCursorTo(CPoint pt) {
+  ShowPlace(pt);
+  CMapView::MoveCursorTo(pt);
+}
+
+void CLargeMapView::ScrollBy(CPoint by) { ScrollToPosition(GetScrollPosition() + by); }
+
+bool CLargeMapView::OnMouseWheel(int nDelta, const CMousePoint&) {
+  ScrollBy({0, -nDelta});
+  return true;
+}
+
+// ---- input
+
+void CLargeMapView::OnLButtonDown(const CMousePoint& point) {
+  const CWorkState& work = Doc().Work();
+  if (work.m_pMapWindows->m_bMapLocked && !work.m_pLandOperation->m_bRetreatPending) return;
+  m_bPressed = true;
+  m_ptPress = m_ptDrag = point.at;
+  SetCapture();
+}
+
+void CLargeMapView::OnMouseMove(const CMousePoint& point) {
+  if (m_bPressed) ScrollBy(std::exchange(m_ptDrag, point.at) - point.at);
+  CMapView::OnMouseMove(point);
+}
+
+void CLargeMapView::OnLButtonUp(const CMousePoint& point) {
+  if (!m_bPressed) return;
+  ReleaseCapture();
+  m_bPressed = false;
+  if (point.at == m_ptPress) ClickMap(Doc(), {ClientToMap(point.at), point.bControl, point.bShift});
+}
+
+void CLargeMapView::OnEscape() { GetTopWindow()->PostClose(); }
+
+// ---- armies, for debugging
+
+void CLargeMapView::AddToMenu(CMenu& menu) {
+  if (CheckFlags[CF_DATA_FREE]) menu.Append(kCmdArmies, "軍情報拡大マップ表示");
+}
+
+bool CLargeMapView::OnCommand(int nCommand) {
+  if (nCommand != kCmdArmies) return CMapView::OnCommand(nCommand);
+  bool& bArmies = Doc().Work().m_pMapDisplay->m_bArmyLayer;
+  bArmies = !bArmies;
+  Invalidate();
+  return true;
+}
+
+bool CLargeMapView::OnUpdateCommand(CCommandState& state) {
+  if (state.nCommand != kCmdArmies) return CMapView::OnUpdateCommand(state);
+  state.bChecked = Doc().Work().m_pMapDisplay->m_bArmyLayer;
+  return true;
+}

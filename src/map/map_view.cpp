@@ -1,0 +1,73 @@
+#include "map/map_view.h"
+
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/work/plot_work.h"
+#include "frame/frame_services.h"
+#include "map/map_commands.h"
+#include "map/map_drawing.h"
+#include "map/map_input.h"
+#include "map/scale_tool.h"
+#include "platform/desktop.h"
+#include "platform/trace.h"
+
+CKavrelDoc& CMapView::Doc() const { return ActiveDoc(); }
+
+// ---- places
+
+CPoint CMapView::MapToClient(CPoint pt) const {
+  const int nScale = kMapScales[m_marks.m_map];
+  return CPoint{pt.x * nScale, pt.y * nScale} - GetScrollPosition();
+}
+
+CPoint CMapView::ClientToMap(CPoint at) const {
+  const int nScale = kMapScales[m_marks.m_map];
+  const CPoint pixel = at + GetScrollPosition();
+  return {pixel.x / nScale, pixel.y / nScale};
+}
+
+void CMapView::MoveCursorTo(CPoint pt) { Desktop().SetCursorPos(ClientToScreen(MapToClient(pt))); }
+
+void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) const {
+  CMapDrawing map(Doc(), m_marks, canvas, GetClientRect().Size(), GetScrollPosition());
+  for (const CMapLayer draw : aLayers) draw(map);
+}
+
+// ---- input
+
+void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
+
+// First what lies over the map goes.
+bool CMapView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyEscape) return CScrollView::OnKeyDown(key);
+  if (!key.bRepeat && !CloseCommandWnd() && !StopScale(Doc())) OnEscape();
+  return true;
+}
+
+bool CMapView::OnContextMenu(CPoint screen) {
+  if (CheckFlags[CF_RIGHT_CLICK] && Desktop().IsKeyDown(kKeyControl)) {
+    GetTopWindow()->PostClose();
+    return true;
+  }
+  m_ptMenu = screen == kNoPlace ? RectCenter(GetClientRect()) : ScreenToClient(screen);
+  CMenu menu = MakeMapMenu(m_marks.m_map);
+  AddToMenu(menu);
+  TrackContextMenu(*this, menu, ClientToScreen(m_ptMenu));
+  return true;
+}
+
+bool CMapView::OnCommand(int nCommand) {
+  if (nCommand == kCmdCloseMap) {
+    GetTopWindow()->PostClose();
+  } else if (nCommand == kCmdUndoPlot) {
+    CloseCommandWnd();
+    if (UndoPlotPoint(Doc())) MoveCursorTo(Doc().Work().m_pPlot->m_ptLastPlotted);
+  } else if (RunMapCommand(Doc(), m_marks, nCommand)) {
+    RebuildMapImage();
+  } else {
+    return false;
+  }
+  return true;
+}
+
+bool CMapView::OnUpdateCommand(CCommandState& state) { return UpdateMapCommand(Doc(), m_marks.m_map, state); }
