@@ -113,7 +113,7 @@ void CMainFrame::CloseLargeMap() {
 }
 
 void CMainFrame::PutLargeMapAside() {
-  if (!ActiveDoc().GetSinarioHeader().m_aSettings[kSetLargeMapRedisplay]) return CloseLargeMap();
+  if (!ActiveDoc().GetSinarioHeader().IsOn(kSetLargeMapRedisplay)) return CloseLargeMap();
   if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->StepAside();
 }
 

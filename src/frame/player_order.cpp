@@ -5,6 +5,7 @@
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "map/large_map_frame.h"
 #include "ui/steps.h"
 
 CPlayerOrder::CPlayerOrder() {
@@ -38,13 +39,9 @@ void CPlayerOrder::GoOnOnMap() {
   m_bKeepsCommandMode = true;
 }
 
-EMap GetOrderMap() {
-  const CMainFrame* pFrame = GetMainFrame();
-  return pFrame && pFrame->m_pLargeMap ? ActiveDoc().Work().m_pMapWindows->m_nOrderMap : kMainMap;
-}
+EMap GetOrderMap() { return GetLargeMap() ? ActiveDoc().Work().m_pMapWindows->m_nOrderMap : kMainMap; }
 
 CWnd* GetOrderMapFrame() {
-  CMainFrame* pFrame = GetMainFrame();
-  if (!pFrame) return nullptr;
-  return GetOrderMap() == kLargeMap ? pFrame->m_pLargeMap.Get() : pFrame;
+  if (GetOrderMap() == kLargeMap) return GetLargeMap();
+  return GetMainFrame();
 }

@@ -34,7 +34,7 @@ void EndThisPhase(CMainFrame& frame) {
 template <int kCommands>
 void Skip(CMainFrame& frame) {
   CloseCommandWnd();
-  frame.CloseLargeMap();
+  if (kCommands > 1) frame.CloseLargeMap();  // after one it is there again
   SkipCommands(ActiveDoc(), kCommands);
 }
 

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <map>
 
-#include "data/forces/army.h"
+#include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"

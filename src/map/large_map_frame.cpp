@@ -18,7 +18,7 @@
 CLargeMapFrame* GetLargeMap() {
   const CMainFrame* pFrame = GetMainFrame();
   auto* pLargeMap = pFrame ? static_cast<CLargeMapFrame*>(pFrame->m_pLargeMap.Get()) : nullptr;
-  return pLargeMap && pLargeMap->IsWindow() ? pLargeMap : nullptr;
+  return pLargeMap && pLargeMap->GetActiveView() ? pLargeMap : nullptr;
 }
 
 void OpenLargeMap(CPoint center) {
@@ -74,8 +74,6 @@ void CLargeMapFrame::OnClose() {
   WorkOnMap(kMainMap);
   DestroyWindow();
 }
-
-void CLargeMapFrame::OnDestroy() { WorkOnMap(kMainMap); }
 
 // ---- while the Allies act
 

@@ -21,7 +21,6 @@ class CLargeMapFrame : public CFrameWnd {
 
   void OnActivate(EActivation how, CWnd* pOther) override;
   void OnClose() override;
-  void OnDestroy() override;
   void OnMove() override;
   void OnSize(ESizeKind kind) override;
   void OnIdleUpdate() override;
@@ -38,7 +37,7 @@ class CLargeMapFrame : public CFrameWnd {
   bool m_bActiveBefore = false;
 };
 
-CLargeMapFrame* GetLargeMap();     // null: it is closed
+CLargeMapFrame* GetLargeMap();     // null: it is closed, or about to be
 void OpenLargeMap(CPoint center);  // or moves there
 
 // The player has turned to that map: the floating windows of his order go along.

@@ -11,6 +11,7 @@
 #include "map/map_input.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
+#include "platform/menu.h"
 #include "platform/trace.h"
 
 namespace {

@@ -1,12 +1,16 @@
 #include "map/map_guides.h"
 
+#include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
 
 CMapGuideWnd& CMapGuides::Show(CFrameWnd& mainFrame, EGuide guide, int nMode, const std::string& strText) {
+  CMapGuideWnd& shown = Show(kMainMap, mainFrame, guide, nMode, strText);
   // The Allies think on the main map alone.
-  if (m_pLargeMap && m_pLargeMap->IsWindow() && guide != kThinkingGuide)
+  if (m_pLargeMap && m_pLargeMap->IsWindow() && guide != kThinkingGuide) {
     Show(kLargeMap, *m_pLargeMap, guide, nMode, strText);
-  return Show(kMainMap, mainFrame, guide, nMode, strText);
+    GetOrderMapFrame()->BringToTop();  // the other map's guide stays behind it
+  }
+  return shown;
 }
 
 CMapGuideWnd& CMapGuides::Show(EMap map, CFrameWnd& frame, EGuide guide, int nMode, const std::string& strText) {

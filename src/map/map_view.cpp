@@ -70,4 +70,7 @@ bool CMapView::OnCommand(int nCommand) {
   return true;
 }
 
-bool CMapView::OnUpdateCommand(CCommandState& state) { return UpdateMapCommand(Doc(), m_marks.m_map, state); }
+bool CMapView::OnUpdateCommand(CCommandState& state) {
+  return state.nCommand == kCmdCloseMap || state.nCommand == kCmdEnlargeMap ||
+         UpdateMapCommand(Doc(), m_marks.m_map, state);
+}

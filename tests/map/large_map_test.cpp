@@ -4,6 +4,7 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -65,8 +66,10 @@ TEST_F(LargeMap, OpensWhereItIsAskedForAndStaysOnTheMap) {
     }
     EXPECT_EQ(GetLargeMap(), pFirst);
 
+    player.Start([&] { GetLargeMap()->MoveWindow({100, 60, 600, 400}); });
+    Open(player, {1023, 659});
     player.Start([&] { GetLargeMap()->MoveWindow({100, 60, 900, 500}); });
-    EXPECT_EQ(Map().GetPart().BottomRight(), (CPoint{1024, 660})) << "no more than there is";
+    EXPECT_EQ(CPoint(Map().GetPart().right, Map().GetPart().bottom), (CPoint{1024, 660})) << "no more than there is";
     player.Key(kKeyEscape);
     EXPECT_FALSE(GetLargeMap());
     Open(player, pTokyo->m_ptPos);
@@ -87,13 +90,13 @@ TEST_F(LargeMap, ADragMovesItAndAClickSelects) {
     EXPECT_FALSE(work.m_pMapDisplay->m_pSelectedPoint);
     ClickPlace(player, pFleet->m_ptPos);
     EXPECT_EQ(work.m_pMapDisplay->m_pSelectedPoint, pFleet);
-    ASSERT_TRUE(pFrame->m_pCommandWnd);
-    EXPECT_EQ(pFrame->m_pCommandWnd->GetOwner(), GetLargeMap());
 
     player.Start([&] { pFrame->Activate(); });
     EXPECT_EQ(GetOrderMap(), kMainMap);
-    EXPECT_EQ(pFrame->m_pCommandWnd->GetOwner(), pFrame) << "it goes with the player";
+    ASSERT_TRUE(pFrame->m_pCommandWnd);
+    EXPECT_EQ(pFrame->m_pCommandWnd->GetOwner(), pFrame);
     player.Start([&] { GetLargeMap()->Activate(); });
+    EXPECT_EQ(pFrame->m_pCommandWnd->GetOwner(), GetLargeMap()) << "it goes with the player";
     player.Start([&] { GetLargeMap()->PostClose(); });
     EXPECT_FALSE(GetLargeMap());
     EXPECT_EQ(GetOrderMap(), kMainMap);
@@ -161,10 +164,13 @@ TEST_F(LargeMap, FollowsAFleetAndComesBackWithThePlayersTurn) {
       EXPECT_EQ(Map().GetScrollPosition(), before);
 
       player.Start([&] { pFrame->PutLargeMapAside(); });
+      EXPECT_EQ(GetLargeMap() != nullptr, bBack);
       EXPECT_FALSE(GetLargeMap() && GetLargeMap()->IsVisible());
       EXPECT_EQ(GetOrderMap(), kMainMap);
       player.Start([&] { pFrame->DeferPlayerTurn(); });
-      EXPECT_EQ(GetLargeMap() && GetLargeMap()->IsActive(), bBack);
+      player.WaitUntil([&] { return !work.m_pTurn->m_bTurnDeferred; });
+      EXPECT_EQ(GetLargeMap() && GetLargeMap()->IsVisible(), bBack);
+      EXPECT_EQ(GetLargeMap() && GetLargeMap()->IsActive(), bBack) << player.GetWindow().GetCaption();
     });
   }
 }
