@@ -148,7 +148,9 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
 void CMainFrame::EnterPhase() {
   const int nPhase = ActiveDoc().GetSinarioHeader().m_nPhase;
   if (nPhase == kPhaseAirMovement) CloseInfoWindows();
-  if (nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseTurnEnd) CloseLargeMap();
+  const CLargeMapFrame* pLargeMap = GetLargeMap();
+  const bool bAside = pLargeMap && pLargeMap->IsAside();  // until a command that no longer comes
+  if (bAside || nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseTurnEnd) CloseLargeMap();
   ShowPhase();
 }
 
@@ -160,10 +162,8 @@ void CMainFrame::ShowPhase() {
   SetCaption(GetFrameTitle(doc));
   const int nMenu = GetPhaseMenu(header.m_nPhase);
   if (std::exchange(m_nMenu, nMenu) != nMenu) SetMenu(MakeFrameMenu(nMenu));
-  m_toolBar.Show(*this, GetPhaseToolBar(header.m_nPhase));
-  CLargeMapFrame* pLargeMap = GetLargeMap();
-  if (pLargeMap && pLargeMap->IsAside()) return CloseLargeMap();  // it was for the commands of the last phase
-  if (pLargeMap) pLargeMap->ShowPhase(nMenu);
+  m_phaseToolBar.Show(*this, GetPhaseToolBar(header.m_nPhase));
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->ShowPhase(nMenu);
   GetToolBar().UpdateStates();
 }
 

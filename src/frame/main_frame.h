@@ -73,7 +73,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   EScreen m_screen = kScreenTitle;
   CScreenEntry m_entry;
   int m_nMenu = 0;
-  CFrameToolBar m_toolBar;
+  CFrameToolBar m_phaseToolBar;
   std::pair<int, int> m_shownPhase{-1, -1};  // with its date
   bool m_bPlaced = false;                    // from now on its place is remembered
 };

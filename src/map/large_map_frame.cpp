@@ -58,7 +58,7 @@ void CLargeMapFrame::Open(CWnd& mainFrame) {
 }
 
 void CLargeMapFrame::SetToolBar() {
-  m_toolBar.Show(*this, GetPhase() == kPhaseOperations ? kOperationsMenu : kMapsMenu);
+  m_phaseToolBar.Show(*this, GetPhase() == kPhaseOperations ? kOperationsMenu : kMapsMenu);
 }
 
 void CLargeMapFrame::ShowPhase(int nMenu) {

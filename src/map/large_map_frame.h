@@ -31,7 +31,7 @@ class CLargeMapFrame : public CFrameWnd {
   void SetToolBar();
   void RememberPlace();
 
-  CFrameToolBar m_toolBar;
+  CFrameToolBar m_phaseToolBar;
   bool m_bPlaced = false;  // from now on its place is remembered
   bool m_bAside = false;
   bool m_bActiveBefore = false;
