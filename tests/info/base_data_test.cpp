@@ -270,7 +270,7 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ");
     EXPECT_EQ(press(kBaseDataOnMap.place), "根拠地データ");
     Header().m_nPhase = kPhaseMaintenance;
-    EXPECT_EQ(press(kBaseDataOnMap.place), m_frame.GetCaption());
+    EXPECT_EQ(press(kBaseDataOnMap.place), "拡大マップ");
     EXPECT_EQ(GetSelectedPoint(m_doc), &base);
   });
 }

@@ -284,7 +284,7 @@ TEST_F(ForceWindows, PointAtTheForceOnTheMap) {
     EXPECT_EQ(Title(player), "艦隊データ") << "there is no map now";
     Header().m_nPhase = kPhaseOperations;
     player.Click(sheet, onMap);
-    EXPECT_EQ(&player.GetWindow(), &m_frame);
+    EXPECT_EQ(Title(player), "拡大マップ");
     EXPECT_EQ(GetSelectedPoint(m_doc), &Fleet());
   });
 }
