@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "app/settings.h"
+#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
@@ -30,6 +31,10 @@ TEST(MapGallery, LargeMap) {
   CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
   frame.Open();
   frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
+  for (int i = 0; i < std::min(doc.GetForceCount(), 3); ++i) {
+    doc.GetForce(i)->m_pLink = nullptr;
+    doc.GetForce(i)->m_ptPos = {580 + 12 * i, 440};
+  }
   const auto at = [&](const char* pszBase) {
     const CBase* pBase = doc.GetBaseArray().FindByName(pszBase);
     return pBase ? pBase->m_ptPos : CPoint{500, 300};
