@@ -68,9 +68,14 @@ void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base) {
   for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) CancelPatrolWithoutShip(*p);
 }
 
+bool HasAnchorage(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) {
+  CShipArray others = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
+  others.RemoveIf([&](const CShip& ship) { return ships.Contains(&ship); });
+  return base.GetPortCapacity() - others.GetTotalMaxSteps() >= ships.GetTotalMaxSteps();
+}
+
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force) {
-  const int nTaken = doc.GetShipArray().GetShipsAtBaseNotInDock(base).GetTotalMaxSteps();
-  return base.GetPortCapacity() - nTaken >= force.GetShips().GetTotalMaxSteps();
+  return HasAnchorage(doc, base, force.GetShips());
 }
 
 void EnterPort(CKavrelDoc& doc, CBase& base, CForce& force, bool bDissolve) {

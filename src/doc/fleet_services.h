@@ -21,6 +21,8 @@ void ReportForceAnnihilated(const CForce& force);
 void CancelPatrolWithoutShip(CForce& force);
 void CancelPatrolsWithoutShip(CKavrelDoc& doc, const CBase& base);
 
+// The port has room for the ships; those that lie there already keep theirs.
+bool HasAnchorage(CKavrelDoc& doc, const CBase& base, const CShipArray& ships);
 bool CanEnterPort(CKavrelDoc& doc, const CBase& base, const CForce& force);
 // Without the force its ships lie at the base by themselves.
 void EnterPort(CKavrelDoc& doc, CBase& base, CForce& force, bool bDissolve);

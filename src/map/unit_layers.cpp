@@ -88,7 +88,7 @@ void DrawPlayerMarks(CMapDrawing& map) {
 
 void DrawMovingForce(CMapDrawing& map) {
   const CForce* pForce = map.m_work.m_pVoyage->m_pCurrentForce;
-  if (!pForce || !IsMovingForceShown(*pForce)) return;
+  if (!pForce || !pForce->m_bMoving || !IsMovingForceShown(*pForce)) return;
   if (map.m_map == kLargeMap && map.m_work.m_pMapWindows->m_bBlinking && !map.m_work.m_pMapWindows->m_bBlink) return;
   const CPoint at = pForce->m_pLink ? pForce->m_pLink->m_ptPos : pForce->m_ptPos;
   map.m_marks.m_movingForce.DrawAround(map.m_canvas, pForce->IsSubmarineSquadron() + 2 * pForce->IsAllied(),

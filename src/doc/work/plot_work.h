@@ -27,6 +27,7 @@ struct CPlotWork {
   EPlotKind m_nPlotKind = kPlotOperation;
   bool m_bPlotClickLocked = false;            // the command window asks about the last point
   std::unique_ptr<CForce> m_pRoutePlotForce;  // gives its name to a plot without a fleet
+  CRef<CRute> m_pEditedRute;                  // of kPlotRuteEdit
 
   CRute m_PlottedRute;
   CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here

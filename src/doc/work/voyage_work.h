@@ -19,7 +19,7 @@ struct CVoyageWork {
   const CRute* m_pChosenRute = nullptr;
 
   // The orders to sail, and the phase in which the fleets follow their routes.
-  CRef<CForce> m_pCurrentForce;  // to be sailed, moving, or acting
+  CRef<CForce> m_pCurrentForce;  // to be sailed or plotted for, moving, or acting
   bool m_bRuteMovement = false;  // it is that phase's movement
 
   void Forget(CArchive& ar);

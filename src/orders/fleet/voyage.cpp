@@ -160,19 +160,8 @@ class CVoyage {
       return StopForTurn(kVoyagePortFull, bMoved);
     }
     if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
-    EnterPort(m_doc, *pPort, m_force, WantsToDissolve());
+    EnterPortAsking(m_doc, *pPort, m_force);
     Stop(kVoyageInPort);
-  }
-
-  bool WantsToDissolve() {
-    if (m_doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband)) return true;
-    std::string strShips;
-    for (CShip* p : m_force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
-    return Ask({.strText = m_force.GetName() + "\nを解散しますか？\n" + strShips,
-                .strFirst = "はい(&Y)",
-                .strSecond = "いいえ(&N)",
-                .strTitle = "入港",
-                .bScrolls = true}) == 1;
   }
 
   CKavrelDoc& m_doc;
@@ -187,3 +176,17 @@ class CVoyage {
 }  // namespace
 
 EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen) { return CVoyage(doc, force, screen).Sail(); }
+
+void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
+  const auto wantsToDissolve = [&] {
+    std::string strShips;
+    for (const CShip* p : force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
+    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips,
+                .strFirst = "はい(&Y)",
+                .strSecond = "いいえ(&N)",
+                .strTitle = "入港",
+                .bScrolls = true}) == 1;
+  };
+  const bool bDissolves = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband) || wantsToDissolve();
+  EnterPort(doc, port, force, bDissolves);
+}

@@ -1,6 +1,7 @@
 // The voyage of a fleet or squadron through its turn: point by point along its route, with all that can stop it.
 #pragma once
 
+class CBase;
 class CForce;
 class CKavrelDoc;
 class CMapScreen;
@@ -16,3 +17,6 @@ enum EVoyageEnd {
 
 // It needs a route. Whatever the end, its ships have burnt the fuel of the way.
 EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen);
+
+// The player is asked whether the fleet dissolves there, unless it always does.
+void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force);

@@ -1,0 +1,62 @@
+#include "orders/fleet/destination.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/voyage_work.h"
+
+namespace {
+
+enum { kHasNoPort = 4, kNotJapanese = 82, kPortFull = 143 };  // codes of refusals
+
+int CheckPort(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) {
+  if (base.m_nPortSize == 0) return kHasNoPort;
+  if (!base.IsJapanese() && !base.IsUnarmed()) return kNotJapanese;
+  return HasAnchorage(doc, base, ships) ? 0 : kPortFull;
+}
+
+// A route that the computer player follows may lead beyond the edge of the map.
+void AddOffMapBases(CKavrelDoc& doc, CPoint end, CBaseArray& bases) {
+  enum { kEast = 0, kWest = 2, kAnywhere = 64 };
+  const auto add = [&](int i) {
+    if (CBase* p = doc.GetOffMapBase(i)) bases.Add(p);
+  };
+  add(kAnywhere);
+  if (end.x == kMapSize.cx - 1) {
+    add(kEast);
+  } else if (end.x == 0) {
+    add(kWest);
+  } else if (end.y == kMapSize.cy - 1) {
+    add(kEast);
+    add(kWest);
+  }
+}
+
+}  // namespace
+
+CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end) {
+  const EPlotKind nKind = doc.Work().m_pPlot->m_nPlotKind;
+  if (nKind == kPlotOperation) return doc.GetBaseArray().GetOwnBasesNear(end);
+  CBaseArray bases = doc.GetBaseArray().GetBasesNear(end);
+  if (nKind == kPlotRuteEdit) AddOffMapBases(doc, end, bases);
+  return bases;
+}
+
+// Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet.
+int CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
+  if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation)
+    return CheckPort(doc, base, doc.Work().m_pVoyage->m_aVoyageShips);
+  return base.m_nPortSize == 0 ? kHasNoPort : 0;
+}
+
+CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force) {
+  return doc.GetBaseArray().GetBasesNear(force.m_ptPos);
+}
+
+int CheckPortToEnter(CKavrelDoc& doc, const CBase& base, const CForce& force) {
+  return CheckPort(doc, base, force.GetShips());
+}

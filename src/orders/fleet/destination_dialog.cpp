@@ -1,0 +1,79 @@
+#include "orders/fleet/destination_dialog.h"
+
+#include "data/error_text.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "doc/work/plot_work.h"
+#include "frame/frame_services.h"
+#include "info/info_windows.h"
+#include "orders/fleet/destination.h"
+#include "orders/fleet/destination_layout.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr int kBaseList = 1093;
+constexpr CSpot kSpots[] = {{kCancel, kDestinationClose}, {kOk, kDestinationOk}};
+constexpr CColumn kColumns[] = {{2, kDestinationList.Width()}};
+
+// Afterwards the maps mark again what they did before.
+CBase* Ask(CDestinationSelectDlg&& dialog) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CRef<CBasePoint> pBefore = GetSelectedPoint(doc);
+  dialog.DoModal();
+  SelectPoint(doc, pBefore);
+  InvalidateMaps();
+  return dialog.GetBase();
+}
+
+}  // namespace
+
+CBase* AskPlotDestination(CWnd* pParent) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CPlotWork& plot = *doc.Work().m_pPlot;
+  return Ask({pParent, plot.m_nPlotKind == kPlotRuteEdit ? "目的地選択" : "入港先選択",
+              GetPlotDestinations(doc, plot.m_ptLastPlotted),
+              [&doc](const CBase& base) { return CheckPlotDestination(doc, base); }});
+}
+
+CBase* AskPortToEnter(CWnd* pParent, const CForce& force) {
+  CKavrelDoc& doc = ActiveDoc();
+  return Ask({pParent, "入港先選択", GetPortsToEnter(doc, force),
+              [&](const CBase& base) { return CheckPortToEnter(doc, base, force); }});
+}
+
+CDestinationSelectDlg::CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases,
+                                             CCheck check)
+    : CPictureDialog(pParent, strCaption, "basesel1.bmp", kDestinationSize, kSpots),
+      m_bases(std::move(bases)),
+      m_check(std::move(check)) {}
+
+bool CDestinationSelectDlg::OnInitDialog() {
+  m_list.getRow = [this](int i) { return CListRow{{m_bases[i]->GetName()}}; };
+  m_list.getRefusal = [this](int i) { return RefusalText(m_check(*m_bases[i])); };
+  m_list.getMenu = [this](int i) { return RecordMenu(m_bases[i]->GetName(), ShowBaseData, *m_bases[i]); };
+  m_list.Create(*this, kBaseList, kDestinationList, kColumns, 2);
+  m_list.Refill(m_bases.GetSize());
+  m_list.SetCurSel(0);
+  MarkSelected();
+  return true;
+}
+
+void CDestinationSelectDlg::MarkSelected() {
+  SelectPoint(ActiveDoc(), m_bases.GetAt(m_list.GetCurSel()));
+  InvalidateMaps();
+}
+
+void CDestinationSelectDlg::OnNotice(int, ENotice notice) {
+  notice == ENotice::kDoubleClicked ? OnOK() : MarkSelected();
+}
+
+void CDestinationSelectDlg::OnOK() {
+  CBase* pBase = m_bases.GetAt(m_list.GetCurSel());
+  if (!pBase) return;
+  if (const int nError = m_check(*pBase)) return Tell(CommandErrorText(nError));
+  m_pResult = pBase;
+  EndDialog(kOk);
+}

@@ -1,0 +1,312 @@
+// Steps that send a fleet to sea, with which the player plots its way, and that end its voyage.
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "doc/fleet_services.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "doc/work/plot_work.h"
+#include "doc/work/voyage_work.h"
+#include "frame/frame_services.h"
+#include "frame/frame_tables.h"
+#include "frame/player_order.h"
+#include "map/map_stage.h"
+#include "orders/fleet/destination_dialog.h"
+#include "orders/fleet/fleet_settings_dialogs.h"
+#include "orders/fleet/off_map.h"
+#include "orders/fleet/organize_dialogs.h"
+#include "orders/fleet/sea_supply.h"
+#include "orders/fleet/voyage.h"
+#include "orders/fleet/voyage_choice.h"
+#include "orders/fleet/voyage_choice_window.h"
+#include "ui/question.h"
+#include "ui/steps.h"
+
+namespace {
+
+CRef<CForce> GetForce(CStep& step) {
+  CBasePoint* p = GetStepPoint(step);
+  return p && p->IsForce() ? static_cast<CForce*>(p) : nullptr;
+}
+
+// Of a fleet in port it is the port.
+CBase* GetBase(CStep& step) {
+  CBasePoint* p = GetStepPoint(step);
+  if (p && p->m_pLink) p = p->m_pLink;
+  return p && p->IsBase() ? static_cast<CBase*>(p) : nullptr;
+}
+
+void ClearSelection() {
+  SelectPoint(ActiveDoc(), nullptr);
+  InvalidateMaps();
+}
+
+// ---- the order as a whole
+
+void CancelVoyage() {
+  CKavrelDoc& doc = ActiveDoc();
+  CloseVoyageWnd();
+  CancelPlot(doc);
+  CloseCommandWnd();
+  CancelVoyageChoice(doc);
+  ClearSelection();
+  CommandModeOff();
+}
+
+// It may have been lost while the player considered. False: then the order is over.
+bool HasForceToSail() {
+  if (GetForceToSail(ActiveDoc())) return true;
+  CancelVoyage();
+  return false;
+}
+
+void Sail(CForce* pForce) {
+  CloseVoyageWnd();
+  CloseCommandWnd();
+  ClearSelection();
+  pForce ? PostStep(kStepMoveForce, pForce) : CommandModeOff();
+}
+
+void ChooseVoyage(CPlayerOrder& order) {
+  order.GoOnOnMap();
+  ClearSelection();
+  OpenVoyageKinds();
+}
+
+void OrganizeNewForce(CBase& base, bool bFleet, CShipArray ships) {
+  CPlayerOrder order;
+  std::unique_ptr<CForce> pForce = AskNewForce(base, bFleet, ships);
+  if (!pForce) return;
+  BeginVoyageChoice(ActiveDoc(), std::move(pForce), ships);
+  ChooseVoyage(order);
+}
+
+template <bool kFleet>
+void SendNewForce(CMainFrame&, CStep& step) {
+  if (CBase* pBase = GetBase(step)) OrganizeNewForce(*pBase, kFleet, {});
+}
+
+void OrganizeAgain(CMainFrame&, CStep&) {
+  CKavrelDoc& doc = ActiveDoc();
+  if (!HasForceToSail()) return;
+  CBase& base = *GetVoyageStart(doc);
+  const bool bFleet = GetForceToSail(doc)->m_bFleet;
+  const CShipArray ships = doc.Work().m_pVoyage->m_aVoyageShips;
+  CancelVoyage();
+  OrganizeNewForce(base, bFleet, ships);
+}
+
+void SendForce(CMainFrame&, CStep& step) {
+  const CRef<CForce> pForce = GetForce(step);
+  if (!pForce) return;
+  CPlayerOrder order;
+  if (!AskFleetSettings(*pForce) || !pForce) return;
+  BeginVoyageChoice(ActiveDoc(), *pForce);
+  ChooseVoyage(order);
+}
+
+// Also when the window in which the player was to choose has gone with its map.
+void ShowVoyageSelection(CMainFrame&, CStep&) {
+  if (!GetForceToSail(ActiveDoc()) && GetVoyageStart(ActiveDoc()))
+    OpenRuteChoice(true);
+  else if (HasForceToSail())
+    OpenVoyageKinds();
+}
+
+void CancelVoyageByPlayer(CMainFrame&, CStep&) { CancelVoyage(); }
+
+// ---- saved routes
+
+void ChooseRute(CMainFrame&, CStep&) {
+  if (HasForceToSail()) OpenRuteChoice(false);
+}
+
+void SailChosenRute(CMainFrame&, CStep&) {
+  CKavrelDoc& doc = ActiveDoc();
+  auto* pRute = const_cast<CRute*>(doc.Work().m_pVoyage->m_pChosenRute);
+  if (pRute && HasForceToSail()) Sail(FollowRute(doc, *pRute));
+}
+
+void SetRutes(CMainFrame&, CStep& step) {
+  CBase* pBase = GetBase(step);
+  if (!pBase) return;
+  CPlayerOrder().GoOnOnMap();
+  BeginRuteSetting(ActiveDoc(), *pBase);
+  OpenRuteChoice(true);
+}
+
+// ---- the plot
+
+void PutCursorOnPlot() {
+  CBasePoint last;
+  last.m_ptPos = ActiveDoc().Work().m_pPlot->m_ptLastPlotted;
+  PutCursorOn(last);
+}
+
+void StartPlot(EPlotKind kind) {
+  CloseVoyageWnd();
+  BeginPlot(ActiveDoc(), kind);
+  ClearSelection();
+  PutCursorOnPlot();
+}
+
+template <EPlotKind kKind>
+void PlotVoyage(CMainFrame&, CStep&) {
+  if (HasForceToSail()) StartPlot(kKind);
+}
+void PlotRuteSetting(CMainFrame&, CStep&) { StartPlot(kPlotRuteSetting); }
+
+// From where it lies at sea.
+template <bool kSupplyFirst>
+void PlotFromSea(CMainFrame&, CStep& step) {
+  CForce* pForce = GetForce(step);
+  if (!pForce) return;
+  CPlayerOrder().GoOnOnMap();
+  BeginVoyageChoice(ActiveDoc(), *pForce);
+  pForce->m_bSeaSupplyOrdered = true;
+  pForce->m_bSeaSupplyNow = kSupplyFirst;
+  StartPlot(kPlotOperation);
+}
+
+void PlotAnew(CMainFrame&, CStep& step) {
+  CForce* pForce = GetForce(step);
+  if (!pForce) return;
+  CPlayerOrder order;
+  if (pForce->m_nVoyageMode == kVoyageRute && pForce->m_pRute &&
+      AskYesNo("現在定期航路「" + pForce->m_pRute->m_strName + "」を航行中です。\n航路移動を解除しますか？", 2) != 1)
+    return;
+  order.GoOnOnMap();
+  BeginVoyageChoice(ActiveDoc(), *pForce);
+  StartPlot(kPlotPath);
+}
+
+bool IsPlotting() { return ActiveDoc().Work().m_pPlot->m_bPlotting; }
+
+// Without a fleet there is nothing that could be lost.
+bool CanEndPlot() {
+  return IsPlotting() && (ActiveDoc().Work().m_pPlot->m_nPlotKind >= kPlotRuteSetting || HasForceToSail());
+}
+
+void EndPlotInPort(CMainFrame&, CStep&) {
+  if (!CanEndPlot()) return;
+  ShowCommandWnd(false);
+  CBase* pPort = AskPlotDestination(GetOrderMapFrame());
+  ShowCommandWnd(true);
+  if (pPort && CanEndPlot()) Sail(EndPlot(ActiveDoc(), pPort));
+}
+
+// A saved route leads from port to port.
+void EndPlotAtSea(CMainFrame&, CStep&) {
+  const EPlotKind kind = ActiveDoc().Work().m_pPlot->m_nPlotKind;
+  if (CanEndPlot() && (kind == kPlotOperation || kind == kPlotPath)) Sail(EndPlot(ActiveDoc(), nullptr));
+}
+
+// From port the player can choose another way to sail.
+void CancelPlotByPlayer(CMainFrame&, CStep&) {
+  CKavrelDoc& doc = ActiveDoc();
+  if (!IsPlotting()) return;
+  if (doc.Work().m_pPlot->m_nPlotKind >= kPlotRuteSetting || !GetVoyageStart(doc)) return CancelVoyage();
+  CancelPlot(doc);
+  CloseCommandWnd();
+  ClearSelection();
+  if (HasForceToSail()) OpenVoyageKinds();
+}
+
+template <auto kAnswer>
+void GoOnPlotting(CMainFrame&, CStep&) {
+  if (!IsPlotting()) return;
+  kAnswer(ActiveDoc());
+  CloseCommandWnd();
+  PutCursorOnPlot();
+}
+void RefusePoint(CMainFrame&, CStep&) { RefusePlotPoint(ActiveDoc()); }
+
+// ---- at sea: into port, on the spot, over the edge of the map
+
+void EnterNearPort(CMainFrame&, CStep& step) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CRef<CForce> pForce = GetForce(step);
+  if (!pForce) return;
+  CPlayerOrder order;
+  CBase* pPort = AskPortToEnter(order.GetParent(), *pForce);
+  if (!pPort || !pForce) return;
+  ConsumeForceFuel(doc, *pForce, false);
+  EnterPortAsking(doc, *pPort, *pForce);
+  RefreshMainMap();
+  order.EndCommand(kEnteredPort);
+}
+
+void CancelRuteVoyage(CMainFrame&, CStep& step) {
+  CForce* pForce = GetForce(step);
+  if (!pForce) return;
+  pForce->m_nVoyageMode = kVoyageOperation;
+  pForce->ClearRute();
+  CloseCommandWnd();
+}
+
+void StopHere(CMainFrame&, CStep& step) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CRef<CForce> pForce = GetForce(step);
+  if (!pForce) return;
+  CPlayerOrder order;
+  CMapStage maps;
+  OfferSeaSupply(doc, *pForce, maps);
+  if (!pForce) return;
+  ConsumeForceFuel(doc, *pForce, true) ? DeleteForce(doc, pForce) : pForce->EndMove();
+  order.EndCommand(kStoppedHere);
+}
+
+template <bool kMission>
+void LeaveMap(CMainFrame&, CStep& step) {
+  CKavrelDoc& doc = ActiveDoc();
+  const CRef<CForce> pForce = GetForce(step);
+  CBase* pSea = pForce ? doc.GetOffMapBase(kMission ? pForce->GetMissionZoneAt() : pForce->GetOffMapBaseAt()) : nullptr;
+  if (!pSea) return;
+  CPlayerOrder order;
+  const std::string strSea = pSea->GetName();
+  if (AskYesNo(kMission ? strSea + "実行" : "マップ外哨戒実行(" + strSea + ")") != 1 || !pForce) return;
+  kMission ? StartSpecialMission(doc, *pForce, *pSea) : StartOffMapPatrol(doc, *pForce, *pSea);
+  RefreshMainMap();
+  order.EndCommand(kMission ? kLeftForMission : kLeftForPatrol);
+}
+
+constexpr CFrameStep kSteps[] = {
+    {kStepNewFleet, SendNewForce<true>},
+    {kStepNewSquadron, SendNewForce<false>},
+    {kStepOrganizeAgain, OrganizeAgain},
+    {kStepFleetSettings, SendForce},
+    {kStepShowVoyageSelection, ShowVoyageSelection},
+    {kStepBackToVoyageSelection, ShowVoyageSelection},
+    {kStepCancelVoyage, CancelVoyageByPlayer},
+
+    {kStepChooseRute, ChooseRute},
+    {kStepSailChosenRute, SailChosenRute},
+    {kStepShowRuteSelection, SetRutes},
+    {kStepEndRuteSetting, CancelVoyageByPlayer},
+
+    {kStepPlotOperation, PlotVoyage<kPlotOperation>},
+    {kStepPlotNewRute, PlotVoyage<kPlotNewRute>},
+    {kStepPlotPath, PlotVoyage<kPlotPath>},
+    {kStepPlotRuteSetting, PlotRuteSetting},
+    {kStepPlotRoute, PlotFromSea<false>},
+    {kStepPlotRouteAfterSupply, PlotFromSea<true>},
+    {kStepReplotPath, PlotAnew},
+    {kStepPlotOn, GoOnPlotting<KeepPlotPoint>},
+    {kStepTakeBackPoint, GoOnPlotting<TakeBackPlotPoint>},
+    {kStepUndoPlotPoint, RefusePoint},
+    {kStepEndPlotInPort, EndPlotInPort},
+    {kStepEndPlotAtSea, EndPlotAtSea},
+    {kStepCancelPlot, CancelPlotByPlayer},
+
+    {kStepEnterPort, EnterNearPort},
+    {kStepCancelRouteVoyage, CancelRuteVoyage},
+    {kStepStopHere, StopHere},
+    {kStepOffMapPatrol, LeaveMap<false>},
+    {kStepSpecialMission, LeaveMap<true>},
+};
+
+}  // namespace
+
+constinit const std::span<const CFrameStep> FleetSteps = kSteps;

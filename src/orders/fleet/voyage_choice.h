@@ -1,0 +1,50 @@
+// How the player sends a fleet or squadron to sea: within this turn's movement, along a saved route, or on a way of its
+// own over several turns. No window is needed for it:
+//
+//   BeginVoyageChoice(doc, fleet);
+//   BeginPlot(doc, kPlotOperation);
+//   ClickMap(doc, {{520, 300}});                   // map/map_input.h adds the points
+//   SailForce(doc, *EndPlot(doc, pPort), screen);  // orders/fleet/voyage.h
+//
+// Until then the fleet stays as it is, and a new one isn't among the document's. It may be lost at any time.
+#pragma once
+
+#include <memory>
+
+#include "doc/work/plot_work.h"
+
+class CBase;
+class CForce;
+class CKavrelDoc;
+class CRute;
+class CShipArray;
+
+void BeginVoyageChoice(CKavrelDoc& doc, CForce& force);
+void BeginVoyageChoice(CKavrelDoc& doc, std::unique_ptr<CForce> pNewForce, const CShipArray& ships);
+void CancelVoyageChoice(CKavrelDoc& doc);  // a new force is forgotten
+
+CForce* GetForceToSail(CKavrelDoc& doc);  // null: there is none, or its last ship has gone
+bool IsNewForceToSail(CKavrelDoc& doc);
+CBase* GetVoyageStart(CKavrelDoc& doc);  // the port; null: it is at sea
+
+// ---- along a saved route
+
+bool MayRunDry(CKavrelDoc& doc, const CRute& rute);  // the force to sail, on that way
+CForce* FollowRute(CKavrelDoc& doc, CRute& rute);    // ready to sail; null: it has gone
+
+// ---- along points that the player plots
+
+void BeginPlot(CKavrelDoc& doc, EPlotKind kind);
+void CancelPlot(CKavrelDoc& doc);
+// Saves the route where that was asked for. Null: no force is ready to sail on it. Without a port the way ends at sea.
+CForce* EndPlot(CKavrelDoc& doc, CBase* pPort);
+
+// The command window asks about each new point. What the player answers:
+void KeepPlotPoint(CKavrelDoc& doc);      // he goes on from there
+void RefusePlotPoint(CKavrelDoc& doc);    // he has closed the window
+void TakeBackPlotPoint(CKavrelDoc& doc);  // the one before it goes, too
+
+// ---- routes without a force
+
+void BeginRuteSetting(CKavrelDoc& doc, CBase& start);  // new ones from there, each with a plot of its own
+void BeginRuteEdit(CKavrelDoc& doc, CRute& rute);      // plots a saved one anew, and leaves it alone until the end

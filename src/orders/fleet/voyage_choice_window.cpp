@@ -1,0 +1,297 @@
+#include "orders/fleet/voyage_choice_window.h"
+
+#include <utility>
+#include <vector>
+
+#include "app/name_dialogs.h"
+#include "app/settings.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "doc/work/map_window_work.h"
+#include "doc/work/voyage_work.h"
+#include "frame/frame_services.h"
+#include "frame/player_order.h"
+#include "info/info_windows.h"
+#include "orders/fleet/voyage_choice.h"
+#include "orders/fleet/voyage_choice_layout.h"
+#include "platform/desktop.h"
+#include "platform/frame.h"
+#include "platform/text.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+#include "ui/question.h"
+#include "ui/steps.h"
+
+namespace {
+
+CRef<CWnd> g_pOpen;
+
+class CVoyageWnd : public CPictureWnd {
+ public:
+  using CPictureWnd::CPictureWnd;
+
+  void OnMove() override {
+    if (m_pPlace) *m_pPlace = GetWindowRect().TopLeft();
+  }
+  void OnDestroy() override;
+
+ protected:
+  void Open(const std::string& strCaption, CSize client, CPoint& onMainMap, CPoint& onLargeMap);
+
+ private:
+  CPoint* m_pPlace = nullptr;  // the setting; null until it has its place
+};
+
+// On the player's map, where he left it there; at first in the corner.
+void CVoyageWnd::Open(const std::string& strCaption, CSize client, CPoint& onMainMap, CPoint& onLargeMap) {
+  auto* pFrame = static_cast<CFrameWnd*>(GetOrderMapFrame());
+  CWndStyle style;
+  style.frame = CWndStyle::kTool;
+  style.strCaption = strCaption;
+  style.bCloseBox = style.bVisible = false;
+  CreateTop(pFrame, {0, 0, 100, 100}, style);
+  SetClientSize(client);
+  CPoint& place = GetOrderMap() == kLargeMap ? onLargeMap : onMainMap;
+  CRect rect = GetWindowRect();
+  if (place.IsSet())
+    MoveRectTo(rect, place);
+  else if (const CWnd* pView = pFrame ? pFrame->GetActiveView() : nullptr)
+    MoveRectTo(rect, pView->ClientToScreen(CPoint{0, 0}) - ClientToScreen(CPoint{0, 0}) + rect.TopLeft());
+  KeepRectInside(Desktop().GetWorkArea(), rect);
+  MoveWindow(rect);
+  m_pPlace = &place;
+  OnMove();
+  g_pOpen = this;
+  ActiveDoc().Work().m_pMapWindows->m_bClickLocked = true;
+  ShowWindow(true);
+}
+
+// With the large map its windows go. The player still has to choose: on the other one.
+void CVoyageWnd::OnDestroy() {
+  ActiveDoc().Work().m_pMapWindows->m_bClickLocked = false;
+  if (g_pOpen == this) ::PostStep(kStepShowVoyageSelection);
+}
+
+// ---- how it sails
+
+class CPointRuteModeSelectWnd : public CVoyageWnd {
+ public:
+  void Open();
+
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+  void OnClose() override { OnSpot(kLast); }
+  bool OnKeyDown(const CKeyPress& key) override;
+  bool OnChar(char32_t c) override { return Choose(static_cast<int>(c - (c < 'a' ? '1' : 'a'))); }
+
+ private:
+  static constexpr int kLast = kVoyageKinds - 1;
+  bool Choose(int i);
+
+  const bool m_bNew = IsNewForceToSail(ActiveDoc());
+};
+
+void CPointRuteModeSelectWnd::Open() {
+  std::vector<CSpot> aSpots;
+  for (int i = 0; i < kVoyageKinds; ++i) aSpots.push_back({i, VoyageKindRow(i)});
+  if (!m_bNew) aSpots[kLast].layout.lit = kVoyageCancelLit;
+  SetBackground("SEACOM5.bmp");
+  SetSpots(aSpots);
+  CVoyageWnd::Open("航海選択", kVoyageKindSize, MAINFRAMEPOINTRUTEMODESELECTWND, LARGEMAPPOINTRUTEMODESELECTWND);
+  PutCursorOn(GetClientRect());
+}
+
+void CPointRuteModeSelectWnd::DrawContents(CCanvas& canvas) {
+  if (!m_bNew) canvas.Draw(GetBackground(), kVoyageCancel, VoyageKindRow(kLast).place.TopLeft());
+}
+
+bool CPointRuteModeSelectWnd::IsSpotEnabled(int nSpot) const {
+  CKavrelDoc& doc = ActiveDoc();
+  return nSpot != kVoyageByRute || doc.GetRuteArray().HasRuteFrom(GetVoyageStart(doc));
+}
+
+void CPointRuteModeSelectWnd::OnSpot(int nSpot) {
+  constexpr int kSteps[] = {kStepPlotOperation, kStepPlotNewRute, kStepChooseRute, kStepPlotPath};
+  ::PostStep(nSpot != kLast ? kSteps[nSpot] : m_bNew ? kStepOrganizeAgain : kStepCancelVoyage);
+}
+
+bool CPointRuteModeSelectWnd::Choose(int i) {
+  if (i < 0 || i > kLast) return false;
+  if (IsSpotEnabled(i)) OnSpot(i);
+  return true;
+}
+
+bool CPointRuteModeSelectWnd::OnKeyDown(const CKeyPress& key) {
+  return (key.nKey == kKeyEnter && Choose(kVoyageByRute)) || (key.nKey == kKeyEscape && Choose(kLast));
+}
+
+// ---- its route
+
+class CPointRuteSelectWnd : public CVoyageWnd {
+ public:
+  CPointRuteSelectWnd(CBase& base, bool bManages) : m_base(base), m_bManageMode(bManages) {}
+  void Open();
+
+  void DrawContents(CCanvas& canvas) override { canvas.Text(kRuteChoiceBase, m_base.GetName()); }
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnClose() override { ::PostStep(m_bManageMode ? kStepEndRuteSetting : kStepBackToVoyageSelection); }
+  void OnSetFocus(CWnd*) override { m_list.SetFocus(); }
+  bool OnKeyDown(const CKeyPress& key) override;
+
+ private:
+  void CollectRutes();
+  CRute* GetSelected() const;  // null: none, or the row for a new one
+  CListRow GetRow(int i) const;
+  void Choose();
+  void ShowSelected();
+  void Delete();
+  void Rename();
+
+  CBase& m_base;
+  const bool m_bManageMode;
+  std::vector<CRute*> m_aRutes;  // while routes are managed the first row stands for a new one
+  CNotifyListBox m_list;
+};
+
+enum { kChoose = 100, kBack, kDelete, kRename, kRuteList = 1095 };
+constexpr CSpot kRuteSpots[] = {
+    {kChoose, kRuteChoiceOk}, {kBack, kRuteChoiceBack}, {kDelete, kRuteChoiceDelete}, {kRename, kRuteChoiceRename}};
+
+void CPointRuteSelectWnd::Open() {
+  SetBackground(m_bManageMode ? "routesel2.bmp" : "routesel1.bmp");
+  SetSpots(kRuteSpots);
+  CVoyageWnd::Open("", kRuteChoiceSize, MAINFRAMEPOINTRUTESELECTWND, CLARGEMAPPOINTRUTESELECTWND);
+  m_list.getRow = [this](int i) { return GetRow(i); };
+  m_list.getMenu = [this](int i) {
+    CBase* pEnd = m_aRutes[i] ? m_aRutes[i]->m_pEnd.Get() : nullptr;
+    return pEnd ? RecordMenu(pEnd->GetName(), ShowBaseData, *pEnd) : CActionMenu();
+  };
+  m_list.Create(*this, kRuteList, kRuteChoiceList, kRuteChoiceColumns);
+  CollectRutes();
+  m_list.SetCurSel(0);
+  ShowSelected();
+  m_list.SetFocus();
+  PutCursorOn(kChoose);
+}
+
+void CPointRuteSelectWnd::CollectRutes() {
+  m_aRutes.assign(m_bManageMode ? 1 : 0, nullptr);
+  for (CRute* p : ActiveDoc().GetRuteArray())
+    if (p->m_pStart == &m_base) m_aRutes.push_back(p);
+  m_list.Refill(static_cast<int>(m_aRutes.size()));
+}
+
+CRute* CPointRuteSelectWnd::GetSelected() const {
+  const int i = m_list.GetCurSel();
+  return i < 0 ? nullptr : m_aRutes[i];
+}
+
+CListRow CPointRuteSelectWnd::GetRow(int i) const {
+  const CRute* pRute = m_aRutes[i];
+  if (!pRute) return {{"新規航路", std::string(12, '-'), "------km", "---"}};
+  const bool bRunsDry = !m_bManageMode && MayRunDry(ActiveDoc(), *pRute);
+  return {{pRute->m_strName, pRute->m_pEnd ? pRute->m_pEnd->GetName() : "", Format("%dkm", pRute->GetLengthKm()),
+           std::to_string(ActiveDoc().GetForceArray().CountOnRute(pRute))},
+          bRunsDry ? kRed : kWhite};
+}
+
+// The maps show it.
+void CPointRuteSelectWnd::ShowSelected() {
+  CKavrelDoc& doc = ActiveDoc();
+  CRute* pRute = GetSelected();
+  doc.Work().m_pVoyage->m_pChosenRute = pRute;
+  SelectPoint(doc, m_list.GetCurSel() >= 0 && !pRute ? &m_base : nullptr);
+  InvalidateMaps();
+  Invalidate();
+}
+
+bool CPointRuteSelectWnd::IsSpotEnabled(int nSpot) const {
+  CRute* pRute = GetSelected();
+  switch (nSpot) {
+    case kChoose:
+      return m_list.GetCurSel() >= 0 && m_bManageMode == !pRute;
+    case kDelete:
+      return pRute && !ActiveDoc().GetForceArray().CountOnRute(pRute);
+    case kRename:
+      return pRute != nullptr;
+    default:
+      return true;
+  }
+}
+
+void CPointRuteSelectWnd::OnSpot(int nSpot) {
+  switch (nSpot) {
+    case kChoose:
+      return Choose();
+    case kDelete:
+      return Delete();
+    case kRename:
+      return Rename();
+    default:
+      return OnClose();
+  }
+}
+
+void CPointRuteSelectWnd::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kDoubleClicked) return Choose();
+  ShowSelected();
+}
+
+bool CPointRuteSelectWnd::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey == kKeyEnter)
+    Choose();
+  else if (key.nKey == kKeyEscape)
+    OnClose();
+  else
+    return false;
+  return true;
+}
+
+void CPointRuteSelectWnd::Choose() {
+  if (!IsSpotEnabled(kChoose)) return;
+  if (m_bManageMode) return ::PostStep(kStepPlotRuteSetting);
+  if (MayRunDry(ActiveDoc(), *GetSelected()) &&
+      AskYesNo("途中で燃料が不足する可能性がありますがよろしいですか？", 2) != 1)
+    return;
+  ::PostStep(kStepSailChosenRute);
+}
+
+void CPointRuteSelectWnd::Delete() {
+  CKavrelDoc& doc = ActiveDoc();
+  const CQuestion question{
+      .strText = "「" + GetSelected()->m_strName + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2};
+  if (Ask(question) != 1) return;
+  doc.RemoveRute(doc.GetRuteIndex(GetSelected()));
+  CollectRutes();
+  ShowSelected();
+  m_list.SetFocus();
+}
+
+void CPointRuteSelectWnd::Rename() {
+  CRute& rute = *GetSelected();
+  CNameEditDlg dialog(this, kRuteNameInput, rute.m_strName);
+  if (dialog.DoModal() == kOk) rute.m_strName = dialog.m_strName;
+  m_list.Invalidate();
+}
+
+}  // namespace
+
+void CloseVoyageWnd() {
+  if (CWnd* pWnd = std::exchange(g_pOpen, nullptr)) pWnd->DestroyWindow();
+}
+
+void OpenVoyageKinds() {
+  CloseVoyageWnd();
+  CWnd::Create<CPointRuteModeSelectWnd>().Open();
+}
+
+void OpenRuteChoice(bool bManages) {
+  CloseVoyageWnd();
+  if (CBase* pStart = GetVoyageStart(ActiveDoc())) CWnd::Create<CPointRuteSelectWnd>(*pStart, bManages).Open();
+}
