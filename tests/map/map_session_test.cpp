@@ -137,9 +137,9 @@ TEST_F(MapSession, OrdersAreGivenFromTheCommandWindow) {
     EXPECT_EQ(pHarbour->GetWindowRect().TopLeft(), at + (CPoint{30, 20})) << "stays over its button";
     player.Click(*pHarbour, row(2));
     EXPECT_EQ(aTold.back(), "台風揚搭不可");
-    player.Click(*pHarbour, row(1));
-    EXPECT_EQ(getLists().size(), 2u);
     player.Click(*pHarbour, row(3));
+    EXPECT_EQ(getLists().size(), 2u);
+    player.Click(*pHarbour, row(1));
     ASSERT_EQ(getLists().size(), 2u) << "one list takes the place of the other";
     for (CWnd* p : getLists())
       if (p != pHarbour) player.Click(*p, row(0));
