@@ -11,13 +11,12 @@
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/sightings.h"
 #include "doc/terrain.h"
-#include "doc/weather_queries.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"
 #include "info/base_data.h"
 #include "info/force_data.h"
+#include "orders/fleet/sea_supply.h"
 #include "platform/text.h"
 
 namespace {
@@ -157,11 +156,6 @@ std::string GetVoyageText(const CForce& force) {
   return force.m_nVoyageMode <= kVoyagePlotted ? kNames[force.m_nVoyageMode] : VoyageModeNames[force.m_nVoyageMode];
 }
 
-bool CanSupplyAtSea(CKavrelDoc& doc, const CForceFacts& facts) {
-  return !facts.ships.GetShipsCarryingHeavyOil().IsEmpty() && IsNoStormOrFogAt(doc, facts.force) &&
-         !IsEnemyForceNear(doc, facts.force);
-}
-
 CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge knowledge, bool bPlotting) {
   const CForce& force = facts.force;
   const CShipArray& ships = facts.ships;
@@ -182,8 +176,8 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
           Done(bOpen, force.m_bPatrolDone, force.m_bNormalPatrol ? kYellow : kCyan),
           Done(!force.IsJapanese() && force.IsSurfaced(), force.m_bDetected, kWhite),
           !bOpen                       ? kHiddenFlag
-          : CanSupplyAtSea(doc, facts) ? "○"
-                                       : "×",
+          : CheckSeaSupply(doc, force) ? "×"
+                                       : "○",
           bSeen && nRating != kCannotMove ? Format("%dkm", (nRating + 2) / 3 * 406) : "-----km",
           speed(bSeen, ships.GetMinSurfaceSpeed()),
           speed(bSeen, ships.GetMinSurfaceMove()),

@@ -1,9 +1,11 @@
 // A player at the main map, in the main frame.
 #include "app/settings.h"
 #include "data/forces/air.h"
+#include "data/forces/ship_array.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/work/map_display_work.h"
+#include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_window.h"
@@ -46,6 +48,14 @@ class MapSession : public MapTest {
   }
 
   CMainFrame* pFrame = nullptr;
+  static std::vector<CWnd*> GetLists() {
+    std::vector<CWnd*> aLists;
+    for (CWnd* p : Desktop().GetTopWindows())
+      if (dynamic_cast<CSubCommandWnd*>(p)) aLists.push_back(p);
+    return aLists;
+  }
+  static CPoint Row(int n) { return RectCenter(OrderFace(n, kOrderNormal)); }
+
   CBase* pTokyo;
   CBase* pHawaii;
   CForce* pFleet;
@@ -114,38 +124,70 @@ TEST_F(MapSession, OrdersAreGivenFromTheCommandWindow) {
   CBase& kure = AddBase("呉", {400, 500}, kSideJapan);
   kure.m_nPortSize = kLargePort;
   doc.GetWeather().m_aStates.fill(kTyphoon);
-  const auto getLists = [] {
-    std::vector<CWnd*> aLists;
-    for (CWnd* p : Desktop().GetTopWindows())
-      if (dynamic_cast<CSubCommandWnd*>(p)) aLists.push_back(p);
-    return aLists;
-  };
-  const auto row = [](int n) { return RectCenter(OrderFace(n, kOrderNormal)); };
   Play([&](CPlayer& player) {
     player.Click(Map(), kure.m_ptPos);
     ASSERT_TRUE(Card());
     const CPoint sea{150, kCommandBaseHeight + 10}, air{50, kCommandBaseHeight + 35};
     player.Click(*Card(), air);
     EXPECT_EQ(aTold.back(), "悪天候航空作戦不可");
-    EXPECT_TRUE(getLists().empty());
+    EXPECT_TRUE(GetLists().empty());
 
     player.Click(*Card(), sea);
-    ASSERT_EQ(getLists().size(), 1u);
-    CWnd* const pHarbour = getLists()[0];
+    ASSERT_EQ(GetLists().size(), 1u);
+    CWnd* const pHarbour = GetLists()[0];
     const CPoint at = pHarbour->GetWindowRect().TopLeft();
     Card()->SetPosition(Card()->GetWindowRect().TopLeft() + CPoint{30, 20});
     EXPECT_EQ(pHarbour->GetWindowRect().TopLeft(), at + (CPoint{30, 20})) << "stays over its button";
-    player.Click(*pHarbour, row(2));
+    player.Click(*pHarbour, Row(2));
     EXPECT_EQ(aTold.back(), "台風揚搭不可");
-    player.Click(*pHarbour, row(3));
-    EXPECT_EQ(getLists().size(), 2u);
-    player.Click(*pHarbour, row(1));
-    ASSERT_EQ(getLists().size(), 2u) << "one list takes the place of the other";
-    for (CWnd* p : getLists())
-      if (p != pHarbour) player.Click(*p, row(0));
-    EXPECT_EQ(getLists(), std::vector<CWnd*>{pHarbour}) << "the title closes its own list";
+    player.Click(*pHarbour, Row(3));
+    EXPECT_EQ(GetLists().size(), 2u);
+    player.Click(*pHarbour, Row(1));
+    ASSERT_EQ(GetLists().size(), 2u) << "one list takes the place of the other";
+    for (CWnd* p : GetLists())
+      if (p != pHarbour) player.Click(*p, Row(0));
+    EXPECT_EQ(GetLists(), std::vector<CWnd*>{pHarbour}) << "the title closes its own list";
     player.Click(Map(), {300, 600});
-    EXPECT_TRUE(getLists().empty());
+    EXPECT_TRUE(GetLists().empty());
+  });
+}
+
+TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
+  doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+  doc.GetSinarioHeader().m_nJapaneseCommands = 100;
+  CClass& type = doc.AddClass();
+  type.m_nType = kDestroyer;
+  type.m_nSurfaceSpeed = 30;
+  type.m_nUpper = 1000;
+  type.m_nFuelUse = 10;
+  type.m_nHeavyOil = 1000;
+  CShip& ship = doc.AddShip();
+  ship.m_pClass = &type;
+  ship.m_pLocation = pFleet;
+  ship.InitFromClass();
+  const CPlotWork& plot = *work.m_pPlot;
+  const CPoint start = pFleet->m_ptPos, target = start + CPoint{20, 0};
+  const CPoint sea{150, kCommandForceHeight + 10}, endHere{50, kCommandForceHeight + 35};
+  Play([&](CPlayer& player) {
+    player.Click(Map(), start);
+    ASSERT_TRUE(Card());
+    player.Click(*Card(), sea);
+    ASSERT_EQ(GetLists().size(), 1u);
+    player.Click(*GetLists()[0], Row(1));
+    for (CWnd* p : GetLists())
+      if (p->GetOwner() != Card()) player.Click(*p, Row(2));
+    ASSERT_TRUE(plot.m_bPlotting);
+    EXPECT_FALSE(Card());
+
+    player.Click(Map(), target);
+    ASSERT_TRUE(Card()) << "asks about the point";
+    player.Key(kKeyEscape);
+    EXPECT_EQ(plot.m_ptLastPlotted, start) << "it wasn't confirmed";
+    player.Click(Map(), target);
+    ASSERT_TRUE(Card());
+    player.Click(*Card(), endHere);
+    EXPECT_FALSE(plot.m_bPlotting);
+    EXPECT_EQ(pFleet->m_ptPos, target);
   });
 }
 
