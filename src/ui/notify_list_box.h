@@ -58,6 +58,7 @@ class CNotifyListBox : public CListBox {
   void SetColumns(std::span<const CColumn> columns);
   // Keeps the top row, and the selection: a row that is gone gives it to the last one.
   void Refill(int nCount);
+  bool Refuse(int i) const;  // tells why the row can't be chosen; false: nothing forbids it, or there is no such row
 
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override;
@@ -67,8 +68,7 @@ class CNotifyListBox : public CListBox {
  protected:
   void DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) override;
   virtual void UseRow(int /*i*/) { Notify(ENotice::kDoubleClicked); }
-  bool IsRefused(int i) const { return getRefusal && !getRefusal(i).empty(); }
-  bool Refuse(int i) const;  // tells why; false: nothing forbids it
+  bool IsRefused(int i) const { return i >= 0 && getRefusal && !getRefusal(i).empty(); }
 
  private:
   std::vector<CColumn> m_aColumns;

@@ -1,0 +1,67 @@
+#include "orders/fleet/base_choice.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/weather_queries.h"
+
+namespace {
+
+constexpr int kReach = 3;  // map units between a fleet at sea and the coast
+
+std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) {
+  const int nSide = target.IsJapanese() ? kSideAllies : kSideJapan;
+  std::vector<CBasePoint*> aOrigins;
+  for (CBase* p : target.m_pAdjacentBase)
+    if (p && p->m_nSide == nSide) aOrigins.push_back(p);
+  for (CForce* p : doc.GetForceArray())
+    if (p->m_bFleet && !p->m_pLink && !(target.IsJapanese() ? p->IsJapanese() : p->IsAllied()) &&
+        GetPointDistance(*p, target) <= kReach)
+      aOrigins.push_back(p);
+  return aOrigins;
+}
+
+int CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNoTraffic = 165, kBadWeather = 164, kNoTargets = 196;
+  if (!base.m_bPortTraffic) return kNoTraffic;
+  if (!IsNoStormOrThickFogAt(doc, base)) return kBadWeather;
+  CShipArray ships = doc.GetShipArray().GetShipsAtBase(base);
+  if (doc.GetSinarioHeader().IsOn(kSetSettleOnBottom)) ships = ships.GetSurvivingShips();
+  return ships.IsEmpty() ? kNoTargets : 0;
+}
+
+}  // namespace
+
+std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
+  if (choice == kAttackOrigin) return GetAttackOrigins(doc, static_cast<const CBase&>(subject));
+  CBaseArray bases;
+  if (choice == kLandAttackTarget)
+    static_cast<const CBase&>(subject).GetNeighbours(bases);
+  else
+    bases = doc.GetBaseArray().GetBasesNear(subject.m_ptPos);
+  return {bases.begin(), bases.end()};
+}
+
+int CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
+  constexpr int kLandOperationDone = 107, kNotAllied = 117, kNoLanding = 123, kNoBombardment = 124, kNoRoad = 141;
+  if (choice == kAttackOrigin)
+    return point.IsForce() && static_cast<const CForce&>(point).m_bLandOperationDone ? kLandOperationDone : 0;
+
+  if (!point.IsAllied()) return kNotAllied;
+  const CBase& target = static_cast<const CBase&>(point);
+  switch (choice) {
+    case kLandAttackTarget: {
+      const CBase& from = static_cast<const CBase&>(subject);
+      return from.m_nRoadClass[from.IndexOfNeighbour(&target)] == kImpassableRoad ? kNoRoad : 0;
+    }
+    case kLandingTarget:
+      return IsClearOrCloudyAt(doc, target) ? 0 : kNoLanding;
+    case kBombardmentTarget:
+      return IsNoStormOrThickFogAt(doc, target) ? 0 : kNoBombardment;
+    default:
+      return CheckHarbourAttack(doc, target);
+  }
+}

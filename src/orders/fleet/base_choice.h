@@ -1,0 +1,20 @@
+// The place that an operation over land or against a coast aims at, or from which it starts. What can't be chosen is
+// offered, too: its code tells why not.
+#pragma once
+
+#include <vector>
+
+class CBasePoint;
+class CKavrelDoc;
+
+enum EBaseChoice {
+  kLandAttackTarget,  // of a base: its neighbours
+  kLandingTarget,     // of a fleet: the bases near it, as the next two
+  kBombardmentTarget,
+  kHarbourAttackTarget,
+  kAttackOrigin,  // of an attack on a base: the neighbours and the fleets from which the other side can reach it
+};
+
+std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject);
+// 0, or the code of the text that tells why not.
+int CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point);

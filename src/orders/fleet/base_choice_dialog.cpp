@@ -1,0 +1,85 @@
+#include "orders/fleet/base_choice_dialog.h"
+
+#include "data/error_text.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/map_display_work.h"
+#include "frame/frame_services.h"
+#include "info/info_windows.h"
+#include "orders/fleet/base_choice_layout.h"
+
+namespace {
+
+constexpr int kPointList = 1124;
+constexpr CSpot kSpots[] = {{kCancel, kBaseChoiceCancel}, {kOk, kBaseChoiceOk}};
+constexpr CColumn kColumns[] = {{2, kBaseChoiceList.Width()}};
+constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲撃先選択", "攻撃先選択", "攻撃元選択"};
+
+CActionMenu GetPointMenu(CBasePoint& point) {
+  if (point.IsForce()) return RecordMenu(point.GetName(), ShowForceData, static_cast<CForce&>(point));
+  return RecordMenu(point.GetName(), ShowBaseData, static_cast<CBase&>(point));
+}
+
+}  // namespace
+
+CBaseSelectDlg::CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoint& subject)
+    : CPictureDialog(pParent, kCaptions[choice], "basesel2.bmp", kBaseChoiceSize, kSpots),
+      m_choice(choice),
+      m_subject(subject) {}
+
+CBase* CBaseSelectDlg::GetBase() const {
+  return m_pChosen && m_pChosen->IsBase() ? static_cast<CBase*>(m_pChosen) : nullptr;
+}
+
+CForce* CBaseSelectDlg::GetFleet() const {
+  return m_pChosen && m_pChosen->IsForce() ? static_cast<CForce*>(m_pChosen) : nullptr;
+}
+
+int CBaseSelectDlg::Check(int i) const { return CheckBaseChoice(ActiveDoc(), m_choice, m_subject, *m_aPoints[i]); }
+
+bool CBaseSelectDlg::OnInitDialog() {
+  m_aPoints = GetBaseChoices(ActiveDoc(), m_choice, m_subject);
+  m_list.getRow = [this](int i) { return CListRow{{m_aPoints[i]->GetName()}}; };
+  m_list.getRefusal = [this](int i) { return RefusalText(Check(i)); };
+  m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
+  m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
+  m_list.Refill(static_cast<int>(m_aPoints.size()));
+  return true;
+}
+
+bool CBaseSelectDlg::IsSpotEnabled(int nSpot) const {
+  const int i = m_list.GetCurSel();
+  return nSpot != kOk || (i >= 0 && !Check(i));
+}
+
+bool CBaseSelectDlg::RouteCommand(int nCommand) {
+  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
+}
+
+void CBaseSelectDlg::OnNotice(int, ENotice notice) {
+  const int i = m_list.GetCurSel();
+  if (i < 0) return;
+  CMapDisplayWork& maps = *ActiveDoc().Work().m_pMapDisplay;
+  CBasePoint* pPoint = m_aPoints[i];
+  if (m_choice == kAttackOrigin)
+    maps.m_pMarkedOrigin = pPoint;
+  else
+    maps.m_pMarkedBase = static_cast<CBase*>(pPoint);
+  InvalidateMaps();
+  Invalidate();
+  if (notice == ENotice::kDoubleClicked) OnOK();
+}
+
+void CBaseSelectDlg::OnOK() {
+  m_pChosen = m_aPoints[m_list.GetCurSel()];
+  EndDialog(kOk);
+}
+
+void CBaseSelectDlg::OnCancel() {
+  CMapDisplayWork& maps = *ActiveDoc().Work().m_pMapDisplay;
+  maps.m_pMarkedBase = nullptr;
+  maps.m_pMarkedOrigin = nullptr;
+  InvalidateMaps();
+  EndDialog(kCancel);
+}

@@ -1,0 +1,39 @@
+// The player chooses the target of an operation over land or against a coast, or where an attack starts. The maps mark
+// the selected place.
+//
+//   CBaseSelectDlg dialog(nullptr, kLandingTarget, fleet);
+//   if (dialog.DoModal() == kOk) work.m_pLandingTarget = dialog.GetBase();
+#pragma once
+
+#include "orders/fleet/base_choice.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+
+class CBase;
+class CForce;
+
+class CBaseSelectDlg : public CPictureDialog {
+ public:
+  // The subject is the base or fleet that acts; of kAttackOrigin the base that is attacked.
+  CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoint& subject);
+
+  // What was chosen after kOk: a fleet only as the origin of an attack. The other is null.
+  CBase* GetBase() const;
+  CForce* GetFleet() const;
+
+  bool OnInitDialog() override;
+  bool IsSpotEnabled(int nSpot) const override;
+  bool RouteCommand(int nCommand) override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override;
+  void OnCancel() override;
+
+ private:
+  int Check(int i) const;
+
+  const EBaseChoice m_choice;
+  const CBasePoint& m_subject;
+  std::vector<CBasePoint*> m_aPoints;
+  CBasePoint* m_pChosen = nullptr;
+  CNotifyListBox m_list;
+};
