@@ -19,6 +19,7 @@
 #include "data/world/dock.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/opening_deployment_layout.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 
@@ -200,8 +201,7 @@ void CheckShips(CChecklist& list) {
 // A fleet holds so many ships of each kind, a submarine squadron nothing but submarines.
 void CheckFleets(CChecklist& list) {
   if (list.doc.GetSinarioHeader().m_bOpeningDeployment)
-    for (const char* pszName : {"機動部隊", "ﾐｯﾄﾞｳｪｰ破壊隊", "比島攻略隊", "南方部隊", "南遣艦隊", "ｳ攻略部隊",
-                                "角田部隊", "主力部隊", "北方部隊", "G攻略部隊"})
+    for (const char* pszName : kOpeningForces)
       list.Demand(list.doc.GetForceArray().FindByName(pszName),
                   std::string("force ") + pszName + ": is missing, and the player is asked where it lies");
   constexpr int kMaxCarriers = 6, kMaxShips = 20, kMaxSubmarines = 10;

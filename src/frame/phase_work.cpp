@@ -18,6 +18,7 @@
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
 #include "info/history_settings_dialog.h"
+#include "orders/fleet/opening_deployment.h"
 #include "phases/maintenance.h"
 #include "ui/question.h"
 #include "ui/steps.h"
@@ -25,6 +26,7 @@
 COpeningDialogs OpeningDialogs{
     .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
     .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
+    .pDeployment = [](CKavrelDoc&) { COpeningDeployDlg(nullptr).DoModal(); },
 };
 
 namespace {

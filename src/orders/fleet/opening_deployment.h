@@ -1,0 +1,25 @@
+// Before the first turn of some scenarios the player can let task forces begin in other ports.
+#pragma once
+
+#include <array>
+
+#include "orders/fleet/opening_deployment_layout.h"
+#include "ui/key_forward_combo_box.h"
+#include "ui/picture_window.h"
+
+class CKavrelDoc;
+
+// Nothing happens to a force or a port that the scenario doesn't have.
+void BeginInPort(CKavrelDoc& doc, const char* pszForce, const char* pszPort);
+
+class COpeningDeployDlg : public CPictureDialog {
+ public:
+  explicit COpeningDeployDlg(CWnd* pParent);
+
+  bool OnInitDialog() override;
+  void OnOK() override;
+  void OnCancel() override { OnOK(); }
+
+ private:
+  std::array<CKeyForwardComboBox, std::size(kOpeningForces)> m_aPorts;
+};
