@@ -8,6 +8,7 @@
 #include "doc/save_slots.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/voyage_work.h"
+#include "orders/fleet/repair_ships_dialogs.h"
 #include "platform/random.h"
 #include "platform/trace.h"
 #include "ui/question.h"
@@ -64,8 +65,12 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
     case kPhasePatrol:
     case kPhaseTransport:
     case kPhaseEngineers:
-    case kPhaseMaintenance:
       if (!entry.bNoTitle) announce();
+      break;
+    case kPhaseMaintenance:
+      if (entry.bNoTitle) break;
+      announce();
+      if (entry.bPhaseStart) ShowRepairShips(true);
       break;
   }
 }

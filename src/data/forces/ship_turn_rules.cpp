@@ -18,13 +18,11 @@ namespace {
 bool HasTyphoon(const CBase& base) { return ActiveDoc().GetWeather().GetWeatherAt(base) == kTyphoon; }
 
 void RepairAtBase(CShip& ship) {
-  const CBody* pBody = ship.m_pClass->m_pBody;
-  const int nWork = pBody ? pBody->GetBuildRate() * ActiveDoc().GetSinarioHeader().GetRepairRate() / 10 : 0;
-  ship.RepairUpper(ship.AddLower(nWork) / 3);
+  ship.RepairUpper(ship.AddLower(GetRepairWork(ship)) / 3);
   ship.SetMoved();
 }
 
-bool CanRepair(const CShip& ship, int nNationality) {
+bool IsAbleRepairShip(const CShip& ship, int nNationality) {
   return ship.m_pClass->IsRepairShip() && ship.m_pClass->m_nNationality == nNationality && ship.IsNotMoved() &&
          ship.IsUndamaged();
 }
@@ -38,13 +36,27 @@ void Trace(int nIndent, std::string_view format, const Args&... args) {
 
 // ---- repair ships
 
+int GetRepairWork(const CShip& target) {
+  const CBody* pBody = target.m_pClass->m_pBody;
+  return pBody ? pBody->GetBuildRate() * ActiveDoc().GetSinarioHeader().GetRepairRate() / 10 : 0;
+}
+
+bool CanRepairOthers(const CShip& ship) {
+  const CBase* pBase = ship.GetBase();
+  return IsAbleRepairShip(ship, kJapanese) && !ship.m_bUnderConstruction && pBase && !HasTyphoon(*pBase);
+}
+
+bool CanRepair(const CShip& repairShip, const CShip& target) {
+  const CBase* pBase = repairShip.GetBase();
+  return pBase && !HasTyphoon(*pBase) && target.LiesAtBase(*pBase) && target.IsNotMoved() &&
+         !target.m_bUnderConstruction;
+}
+
 void RunAssignedRepairs(const CShipArray& ships) {
   for (CShip* pRepairShip : ships) {
-    if (!CanRepair(*pRepairShip, kJapanese) || pRepairShip->m_bUnderConstruction) continue;
-    const CBase* pBase = pRepairShip->GetBase();
-    if (!pBase || HasTyphoon(*pBase)) continue;
+    if (!CanRepairOthers(*pRepairShip)) continue;
     for (CLink<CShip>& target : pRepairShip->m_pRepairTarget) {
-      if (!target || target->m_bUnderConstruction || !target->IsNotMoved() || !target->LiesAtBase(*pBase)) continue;
+      if (!target || !CanRepair(*pRepairShip, *target)) continue;
       RepairAtBase(*target);
       if (!target->IsUndamaged()) continue;
       const std::string strName = target->GetFullName();
@@ -57,7 +69,7 @@ void RunAssignedRepairs(const CShipArray& ships) {
 void RunAlliedRepairs(const CShipArray& ships) {
   if (CheckFlags[CF_USA_SHIP_PRODUCT_CHECK]) TraceLog(33, "☆工作艦による修理", "艦船建造");
   for (CShip* pRepairShip : ships) {
-    if (!CanRepair(*pRepairShip, kAmerican)) continue;
+    if (!IsAbleRepairShip(*pRepairShip, kAmerican)) continue;
     const CBase* pBase = pRepairShip->GetBase();
     if (!pBase || pBase->m_bOffMap) continue;
     Trace(2, "工作艦:%s %s在泊", pRepairShip->GetName(), pBase->m_strName);

@@ -7,6 +7,9 @@ class CLandList;
 class CShipTotal;
 
 // ---- repair ships
+int GetRepairWork(const CShip& target);   // structure that a repair ship restores in a turn
+bool CanRepairOthers(const CShip& ship);  // this turn, as the next
+bool CanRepair(const CShip& repairShip, const CShip& target);
 void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose
 void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
 CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);

@@ -1,0 +1,16 @@
+// Which ships the player's repair ships (工作艦) work on. The work itself is done in the maintenance phase:
+// data/forces/ship_turn_rules.h.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/forces/ship_array.h"
+
+class CKavrelDoc;
+
+CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip);
+// Why a ship can't be repaired by anyone; empty: it can.
+const char* GetRepairRefusal(const CShip& target);
+// A text for each assignment that leads to nothing because the two ships don't lie in the same port.
+std::vector<std::string> GetRepairObstacles(CKavrelDoc& doc);
