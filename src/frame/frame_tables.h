@@ -59,6 +59,8 @@ struct CFrameCommand {
   X(ClassListCommands)      \
   X(ShipListCommands)       \
   X(ForceListCommands)      \
+  X(PatrolCommands)         \
+  X(RepairShipCommands)     \
   X(TotalsCommands)         \
   X(LandListCommands)       \
   X(EngineListCommands)     \

@@ -19,6 +19,8 @@
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
 #include "orders/construction/construction_dialogs.h"
+#include "orders/fleet/headquarters_dialogs.h"
+#include "orders/fleet/patrol_list_dialog.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
 #include "production/land_scrap_dialog.h"
@@ -205,6 +207,10 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
   switch (nSpot) {
     case kShowOnMap:
       return IsOrderPhase();
+    case kHQ:
+      return m_nLevel == kBaseOwn && GetPhase() != kPhaseSinarioEnd;
+    case kPatrols:
+      return m_nLevel == kBaseOwn && IsOrderPhase();
     case kEngineers:
       return m_pBase->IsJapanese() && GetPhase() != kPhaseSinarioEnd &&
              ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale;
@@ -223,6 +229,8 @@ void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kShowOnMap) ShowOnMap(*m_pBase);
   if (nSpot == kDisband) DisbandUnits();
   if (nSpot == kScrapAircraft) ScrapAircraft();
+  if (nSpot == kHQ) ChangeHeadquarters();
+  if (nSpot == kPatrols) CPatrolListDlg(this).RunOver(*this);
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
@@ -231,6 +239,15 @@ void CBaseDataView::OnSpot(int nSpot) {
     const CHeldSheet held(*this);
     CBaseShipListDlg(this, *m_pBase).DoModal();
   }
+}
+
+void CBaseDataView::ChangeHeadquarters() {
+  CBase& base = *m_pBase;
+  const CHeldSheet held(*this);
+  CHQEditDlg dialog(this, base.m_strArmyHQ);
+  if (dialog.DoModal() != kOk) return;
+  base.m_strArmyHQ = dialog.m_strName;
+  NotifyDataChanged(kBaseChanged, &base);
 }
 
 void CBaseDataView::ScrapAircraft() {

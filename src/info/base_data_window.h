@@ -38,6 +38,7 @@ class CBaseDataView : public CSheetView {
   void DrawMap(CCanvas& canvas);
   void DrawPictures(CCanvas& canvas);
 
+  void ChangeHeadquarters();
   void ScrapAircraft();
   void DisbandUnits();
 

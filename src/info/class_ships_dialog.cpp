@@ -1,19 +1,10 @@
 #include "info/class_ships_dialog.h"
 
-#include "data/world/base_point.h"
 #include "doc/kavrel_doc.h"
 #include "info/class_ships_layout.h"
 
 namespace {
-
 constexpr CSpot kSpots[] = {{kCancel, kPlaceListClose}};
-
-std::string DescribePlace(const CShip& ship) {
-  const CBasePoint* pPlace = ship.m_pLocation;
-  if (!pPlace) return {};
-  return pPlace->IsForce() ? pPlace->GetName() + (ship.GetBase() ? "(在泊)" : "(洋上)") : pPlace->GetName();
-}
-
 }  // namespace
 
 CClassShipListDlg::CClassShipListDlg(CWnd* pParent, const CClass& type)
@@ -26,7 +17,7 @@ int CClassShipListDlg::CollectRows() {
 
 CListRow CClassShipListDlg::GetRow(int i) const {
   const CShip& ship = *m_ships[i];
-  return {{ship.GetName(), DescribePlace(ship), ship.GetStateName(), ship.m_bUnderConstruction ? "未" : "済",
+  return {{ship.GetName(), DescribeShipPlace(ship), ship.GetStateName(), ship.m_bUnderConstruction ? "未" : "済",
            DamageLevelNames[ship.IsInDock() ? 0 : ship.GetDamageLevel()]}};
 }
 

@@ -14,6 +14,8 @@
 #include "info/force_list.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
+#include "orders/fleet/headquarters_dialogs.h"
+#include "orders/fleet/patrol_list_dialog.h"
 #include "platform/check_flags.h"
 #include "ui/symbols.h"
 
@@ -138,7 +140,8 @@ bool CForceDataView::IsSpotEnabled(int nSpot) const {
   if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;
   if (nSpot == kShowOnMap) return IsOrderPhase();
   if (nSpot == kSettings) return m_pForce->m_bFleet || !IsOffMap(*m_pForce);
-  return nSpot == kRename && GetPhase() != kPhaseSinarioEnd;  // the others' dialogs are still to come
+  if (nSpot == kHeadquarters) return !m_pForce->m_strHeadquarters.empty();
+  return nSpot == kPatrolList || GetPhase() != kPhaseSinarioEnd;
 }
 
 void CForceDataView::OnSpot(int nSpot) {
@@ -148,6 +151,10 @@ void CForceDataView::OnSpot(int nSpot) {
     ChangeSettings();
   else if (nSpot == kShowOnMap)
     ShowOnMap(*m_pForce);
+  else if (nSpot == kHeadquarters)
+    ChangeHeadquarters();
+  else if (nSpot == kPatrolList)
+    CPatrolListDlg(this).RunOver(*this);
   else
     ShowPage(nSpot - kFirstTab);
 }
@@ -184,6 +191,15 @@ void CForceDataView::ChangeSettings() {
   dialog.ApplyTo(*pForce);
   UpdateForceDetection(ActiveDoc());  // submerged it is harder to find
   InvalidateMaps();
+  NotifyDataChanged(kForceChanged, pForce.Get());
+}
+
+void CForceDataView::ChangeHeadquarters() {
+  const CRef<CForce> pForce = m_pForce;
+  const CHeldSheet held(*this);
+  CHQEditDlg dialog(this, pForce->m_strHeadquarters);
+  if (dialog.DoModal() != kOk || !pForce) return;
+  pForce->m_strHeadquarters = dialog.m_strName;
   NotifyDataChanged(kForceChanged, pForce.Get());
 }
 

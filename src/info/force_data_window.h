@@ -27,6 +27,7 @@ class CForceDataView : public CSheetView {
   CListRow GetRow(int i) const;
   void Rename();
   void ChangeSettings();
+  void ChangeHeadquarters();
 
   CRef<CForce> m_pForce;
   EForcePage m_page;

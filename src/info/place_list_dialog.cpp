@@ -6,8 +6,8 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
+#include "frame/frame_services.h"
 #include "info/info_windows.h"
-#include "info/place_list_layout.h"
 #include "platform/menu.h"
 #include "ui/sheet_view.h"
 
@@ -33,12 +33,28 @@ void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at) {
   canvas.Fill({map.left, place.y, map.right, place.y + 1}, kYellow);
 }
 
+std::string DescribeShipPlace(const CShip& ship) {
+  const CBasePoint* pPlace = ship.m_pLocation;
+  if (!pPlace) return {};
+  return pPlace->IsForce() ? pPlace->GetName() + (ship.GetBase() ? "(在泊)" : "(洋上)") : pPlace->GetName();
+}
+
 CPlaceListDlg::CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
-                             std::span<const CSpot> spots, std::span<const CColumn> columns)
-    : CPictureDialog(pParent, strCaption, std::move(strPicture), kPlaceListSize, spots),
+                             std::span<const CSpot> spots, std::span<const CColumn> columns,
+                             const CPlaceListLayout& layout)
+    : CPictureDialog(pParent, strCaption, std::move(strPicture), layout.size, spots),
       CInfoView(static_cast<CWnd&>(*this)),
+      m_layout(layout),
       m_strTitle(std::move(strTitle)),
       m_aColumns(columns.begin(), columns.end()) {}
+
+void CPlaceListDlg::Run() {
+  {
+    const CModalDialogOpen open;
+    DoModal();
+  }
+  if (m_showAfterwards) m_showAfterwards();
+}
 
 void CPlaceListDlg::RunOver(CSheetView& sheet) {
   {
@@ -51,7 +67,7 @@ void CPlaceListDlg::RunOver(CSheetView& sheet) {
 bool CPlaceListDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return GetRow(i); };
   m_list.getMenu = [this](int i) { return GetRowMenu(i); };
-  m_list.Create(*this, kListId, kPlaceListRows, m_aColumns);
+  m_list.Create(*this, kListId, m_layout.rows, m_aColumns);
   RefreshAll();
   m_list.SetCurSel(0);
   return true;
@@ -87,9 +103,9 @@ CActionMenu CPlaceListDlg::GetRowMenu(int i) {
 }
 
 void CPlaceListDlg::DrawContents(CCanvas& canvas) {
-  canvas.Text(kPlaceListTitle, m_strTitle);
+  canvas.Text(m_layout.title, m_strTitle);
   const int i = m_list.GetCurSel();
   const CShip* pShip = i >= 0 ? GetShip(i) : nullptr;
   const CPoint at = GetMapPlace(pShip ? pShip->m_pLocation.Get() : i >= 0 ? GetBase(i) : nullptr);
-  MarkPlace(canvas, kPlaceListMap, at);
+  MarkPlace(canvas, m_layout.map, at);
 }

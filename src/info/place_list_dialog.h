@@ -9,6 +9,7 @@
 //   CClassShipListDlg(this, type).RunOver(*this);   // from the sheet of the class
 #pragma once
 
+#include "info/place_list_layout.h"
 #include "ui/info_frame.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
@@ -20,12 +21,15 @@ class CSheetView;
 CPoint PlaceOnSmallMap(const CRect& map, CPoint at);
 // Crosses the place on a small map of the theatre that fills the rectangle.
 void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at);
+// Its base, or its force and whether that lies in port.
+std::string DescribeShipPlace(const CShip& ship);
 
 class CPlaceListDlg : public CPictureDialog, public CInfoView {
  public:
   // One of the spots is kCancel, at kPlaceListClose.
   CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
-                std::span<const CSpot> spots, std::span<const CColumn> columns);
+                std::span<const CSpot> spots, std::span<const CColumn> columns,
+                const CPlaceListLayout& layout = kPlaceList);
 
   virtual int CollectRows() = 0;  // anew; returns their number
   virtual CListRow GetRow(int i) const = 0;
@@ -33,7 +37,9 @@ class CPlaceListDlg : public CPictureDialog, public CInfoView {
   virtual CBase* GetBase(int /*i*/) const { return nullptr; }
   virtual CShip* GetShip(int /*i*/) const { return nullptr; }
 
-  // Holds the sheet meanwhile. Then the record is shown for which the player has closed the list.
+  // From the menu, or from a sheet, which is held meanwhile. Then the record is shown for which the player has closed
+  // the list.
+  void Run();
   void RunOver(CSheetView& sheet);
 
   void RefreshAll() override;
@@ -51,6 +57,7 @@ class CPlaceListDlg : public CPictureDialog, public CInfoView {
   CActionMenu OfferRecord(Record& record, void (*show)(Record&));
   CActionMenu GetRowMenu(int i);
 
+  const CPlaceListLayout& m_layout;
   std::string m_strTitle;
   std::vector<CColumn> m_aColumns;
   std::function<void()> m_showAfterwards;
