@@ -11,6 +11,7 @@
 #include "orders/fleet/patrol_list_dialog.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
+#include "orders/fleet/squadron_command_dialog.h"
 #include "platform/files.h"
 #include "sinario/session.h"
 
@@ -65,6 +66,10 @@ TEST_F(FleetListGallery, Dialogs) {
     Show(player, edit, "headquarters");
     CHQTransferDlg transfer(nullptr, port, fleet);
     Show(player, transfer, "headquarters_move");
+    CForce& squadron = m_doc.AddForce();
+    squadron.m_bMissionReturn = true;
+    CSubmarineCommandDlg submarines(nullptr, squadron, true, false);
+    Show(player, submarines, "squadron");
     CPatrolListDlg patrols(nullptr);
     Show(player, patrols, "patrols", {kKeyDown, kKeyDown});
     COpeningDeployDlg deployment(nullptr);

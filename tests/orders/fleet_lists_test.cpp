@@ -15,6 +15,8 @@
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "orders/fleet/repair_ships_layout.h"
+#include "orders/fleet/squadron_command_dialog.h"
+#include "orders/fleet/squadron_command_layout.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
@@ -309,4 +311,32 @@ TEST_F(FleetLists, RepairsThatCannotBegin) {
             away.GetFullName() + "が洋上の為\n" + third.GetFullName() + "\n" + ashore.GetFullName() + "の修理不可");
   fleet.m_pLink = &port;
   EXPECT_EQ(GetRepairObstacles(doc), Rows{});
+}
+
+TEST_F(FleetLists, SquadronCommands) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CForce& squadron = AddForce();
+  squadron.m_bFleet = false;
+  for (CShip* p : AddShips(3, AddClass(kSubmarine))) p->m_pLocation = &squadron;
+  desktop.Play([&](CPlayer& player) {
+    const auto press = [&](CSubmarineCommandDlg& dialog, const CSpotLayout& button) {
+      player.Start([&] { dialog.DoModal(); });
+      player.Click(dialog, RectCenter(button.place));
+    };
+    CSubmarineCommandDlg refused(nullptr, squadron, false, false);
+    for (const CSpotLayout& button : {kSquadronReturn, kSquadronSplit}) {
+      press(refused, button);
+      EXPECT_TRUE(refused.IsWindow());
+      player.Key(kKeyEscape);
+    }
+    CSubmarineCommandDlg dialog(nullptr, squadron, true, true);
+    press(dialog, kSquadronReturn);
+    EXPECT_EQ(dialog.GetResult(), CSubmarineCommandDlg::kReturn);
+    press(dialog, kSquadronSplit);
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(dialog.IsWindow()) << "nothing was split";
+    EXPECT_EQ(doc.GetForceCount(), 1);
+    player.Key(kKeyEscape);
+  });
 }

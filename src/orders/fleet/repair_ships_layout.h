@@ -34,15 +34,10 @@ inline constexpr CCellLayout kRepairShipCells[] = {{{64, 54, 164, 69}, "工作�
 inline constexpr CRect kRepairShipMark{102, 121, 165, 138};
 
 inline constexpr CRect kRepairTargetPlace{181, 72, 421, 131};
-inline constexpr CCellLayout kRepairTargetCells[] = {{{264, 54, 369, 69}, "修理対象"},
-                                                     {{373, 135, 416, 150}, "速", kCenter},
-                                                     {{199, 135, 259, 150}, {}, kCenter},  // 航空機
-                                                     {{465, 56, 565, 71}, "艦型"},
-                                                     {{465, 74, 565, 89}, "艦種"},
-                                                     {{491, 92, 527, 107}, "修理量", kCenter},
-                                                     {{460, 109, 544, 124}, "上部"},
-                                                     {{460, 126, 544, 141}, "下部"},
-                                                     {{464, 143, 484, 158}, "移動", kCenter}};
+inline constexpr CCellLayout kRepairTargetCells[] = {
+    {{264, 54, 369, 69}, "修理対象"}, {{373, 135, 416, 150}, "速", kCenter}, {{199, 135, 259, 150}, "機", kCenter},
+    {{465, 56, 565, 71}, "艦型"},     {{465, 74, 565, 89}, "艦種"},          {{491, 92, 527, 107}, "修理量", kCenter},
+    {{460, 109, 544, 124}, "上部"},   {{460, 126, 544, 141}, "下部"},        {{464, 143, 484, 158}, "移動", kCenter}};
 inline constexpr CRect kRepairUpperGauge{265, 138, 353, 141};
 inline constexpr CRect kRepairLowerGauge{265, 144, 353, 147};
 inline constexpr CRect kRepairTargetMark{493, 143, 556, 160};
