@@ -26,7 +26,7 @@ std::string DescribeShipPlace(const CShip& ship);
 
 class CPlaceListDlg : public CPictureDialog, public CInfoView {
  public:
-  // One of the spots is kCancel, at kPlaceListClose.
+  // One of the spots is kCancel. The layout must outlive the dialog.
   CPlaceListDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, std::string strTitle,
                 std::span<const CSpot> spots, std::span<const CColumn> columns,
                 const CPlaceListLayout& layout = kPlaceList);

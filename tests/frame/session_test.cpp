@@ -63,6 +63,7 @@ class Session : public ::testing::Test {
   void AcceptSettings(CPlayer& player) {
     player.Key(kKeyEnter);
     player.Key(kKeyEnter);
+    player.Key(kKeyEnter);  // the fleets begin where they are
   }
 
   // A short war in the spring of 1942, as a scenario file.
