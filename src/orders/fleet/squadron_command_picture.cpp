@@ -4,9 +4,11 @@
 PAINT("subcom1.bmp", 124, 382) {
   Panel(canvas, {0, 0, kSquadronCommandSize.cx, kSquadronCommandSize.cy}, "潜水隊");
   Button(canvas, kSquadronData, "データ");
-  Button(canvas, kSquadronStay, "帰投取消");
-  Face(canvas, kSquadronStay.Face(kSquadronStayFace), "帰投取消");
   Button(canvas, kSquadronReturn, "帰投");
+  const std::pair<CPoint, EFace> kStayFaces[] = {{kSquadronStayFace, EFace::kNormal},
+                                                 {kSquadronStay.lit, EFace::kLit},
+                                                 {kSquadronStay.disabled, EFace::kDisabled}};
+  for (const auto& [at, face] : kStayFaces) Face(canvas, kSquadronStay.Face(at), "帰投取消", face);
   Button(canvas, kSquadronSplit, "新規部隊");
   Button(canvas, kSquadronClose, "閉じる");
 }
