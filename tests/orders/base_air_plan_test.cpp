@@ -316,7 +316,7 @@ TEST_F(BaseAirPlan, PlayerSendsTransportsWithTheirCargo) {
     player.Key(kKeySpace);
     player.Key(kKeyLeft);
     player.Key(kKeyEnter);
-    auto& cargo = dynamic_cast<CAirCargoDlg&>(player.GetWindow());
+    EXPECT_NE(dynamic_cast<CAirCargoDlg*>(&player.GetWindow()), nullptr);
     player.Key(kKeyEscape);
     EXPECT_TRUE(dialog.IsWindow()) << "he thinks again";
     player.Click(dialog, RectCenter(AirPlanOk(kBaseAirLayout).place));
@@ -325,7 +325,6 @@ TEST_F(BaseAirPlan, PlayerSendsTransportsWithTheirCargo) {
     player.Type("12");
     player.Key(kKeyEnter);
     player.Click(player.GetWindow(), RectCenter(kAirCargoOk.place));
-    (void)cargo;
   });
   ASSERT_EQ(answer, EAirAnswer::kFormed);
   const CAirForce& unit = *sortie.pUnit;

@@ -154,7 +154,8 @@ void CAirPlanDlg::DrawContents(CCanvas& canvas) {
 
   for (int i = 0; i < m_plan.GetFormation().GetSlotCount(); ++i) {
     const CAirForceData::CSlot& slot = m_plan.GetFormation().m_aSlots[i];
-    std::vector<CListCell> aCells{slot.m_pType->m_strName, GetCountText(slot.m_nCount)};
+    std::vector<CListCell> aCells{slot.m_pType->m_strName,
+                                  slot.m_nCount == kMaximumAmount ? "MAX" : GetCountText(slot.m_nCount)};
     for (CListCell& cell : GetTypeTexts(*slot.m_pType)) aCells.push_back(std::move(cell));
     aCells.emplace_back(GetFitText(*slot.m_pType, slot.m_nEquipment));
     const CRect row = AirPlanRow(i);

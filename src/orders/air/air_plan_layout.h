@@ -47,10 +47,10 @@ constexpr std::array<CColumn, 14 + n> AirPlanColumns(const std::array<CColumn, n
 }
 inline constexpr auto kAirPlanBombColumns = AirPlanColumns<1>({{{464, 686, "航続と装備"}}});
 inline constexpr auto kAirPlanReconColumns =
-    AirPlanColumns<4>({{{464, 513, "移動"}, {519, 568, "偵察"}, {574, 623, "空挺"}, {629, 684, "輸送", kRight}}});
+    AirPlanColumns<4>({{{464, 516, "移動"}, {519, 571, "偵察"}, {574, 626, "空挺"}, {629, 684, "輸送", kRight}}});
 inline constexpr auto kAirPlanPatrolColumns =
-    AirPlanColumns<4>({{{464, 513, "移動"}, {519, 568, "哨戒"}, {574, 623, "空挺"}, {629, 684, "輸送", kRight}}});
-inline constexpr auto kAirPlanInterceptColumns = AirPlanColumns<2>({{{464, 513, "迎撃"}, {519, 686}}});
+    AirPlanColumns<4>({{{464, 516, "移動"}, {519, 571, "哨戒"}, {574, 626, "空挺"}, {629, 684, "輸送", kRight}}});
+inline constexpr auto kAirPlanInterceptColumns = AirPlanColumns<2>({{{464, 516, "迎撃"}, {519, 686}}});
 inline constexpr auto kAirPlanMissileColumns = AirPlanColumns<1>({{{464, 686}}});
 
 // Ranges come padded. The titles of the first stand over the list, those of the others below the window.

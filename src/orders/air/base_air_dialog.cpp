@@ -101,6 +101,8 @@ bool CBaseAirOrganizeDlg::AskCargo() {
   const CDimmed dimmed(*this);
   CAirCargo cargo(m_plan.GetBase(), m_plan.GetCargoCapacity(), m_plan.GetLightOilNeed(), nMission == kAirborneLanding);
   if (CAirCargoDlg(this, cargo).DoModal() != kOk) return false;
-  m_pCargo = std::make_unique<CCarryList>(cargo.CreateCargoList());
+  // Who flies empty carries no cargo.
+  if (CCarryList list = cargo.CreateCargoList(); !list.IsEmpty())
+    m_pCargo = std::make_unique<CCarryList>(std::move(list));
   return true;
 }

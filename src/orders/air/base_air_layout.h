@@ -7,7 +7,7 @@
 inline constexpr CAirPlanLayout kBaseAirLayout{.size = {908, 704}, .weather = {460, 52}};
 inline constexpr CRect kBaseAirName{271, 58, 448, 79};
 
-// In the order of GetSupplyTexts: what is there, what the formation needs, what is left.
+// Light oil, then ammunition: what is there, what the formation needs, what is left.
 constexpr CCellLayout BaseAirSupply(int nRow, int nColumn) {
   return {CRect::At(80 + 72 * nColumn, 110 + 22 * nRow, 64, 15), {}, kRight};
 }
