@@ -50,10 +50,18 @@ std::vector<CListCell> GetValues(const CBase& base) {
 
 }  // namespace
 
-void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
-  CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, kBasePanel.cx, kBasePanel.cy));
+static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base) {
+  CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, size.cx, size.cy));
   panel.Text(kBasePanelName, base.GetName(), FontGothic16Bold);
   DrawSign(panel, kBasePanelFlag, kSideFlags, base.m_nSide);
   DrawSign(panel, kBasePanelMorale, kMoraleIcons, base.m_nArmyMorale);
-  DrawCells(panel, kBasePanelCells, GetValues(base));
+  DrawCells(panel, cells, GetValues(base));
+}
+
+void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
+  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base);
+}
+
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base) {
+  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base);
 }

@@ -1,6 +1,8 @@
 // What the windows of air raids and bombardments tell of the base that is attacked.
 #pragma once
 
+#include <array>
+
 #include "ui/cell_layout.h"
 
 inline constexpr CSize kBasePanel{470, 330};
@@ -24,3 +26,12 @@ inline constexpr CCellLayout kBasePanelCells[] = {
     BasePanelCell(2, 5, "ｾﾒﾝﾄ"),     BasePanelCell(2, 6, "軽油"),   BasePanelCell(2, 7, "重油"),
     BasePanelCell(2, 8, "弾薬"),
 };
+
+// The same in a broad strip, below an air raid.
+inline constexpr CSize kBaseStrip{1004, 142};
+inline constexpr auto kBaseStripCells = [] {
+  std::array<CCellLayout, std::size(kBasePanelCells)> cells;
+  for (int i = 0; i < static_cast<int>(std::size(cells)); ++i)
+    cells[i] = {CRect::At(84 + 165 * (i / 5), 40 + 19 * (i % 5), 84, 16), kBasePanelCells[i].label, kRight};
+  return cells;
+}();

@@ -1,7 +1,7 @@
-#include "combat/air/fleet_strike.h"
+#include "combat/air/fleet_raid.h"
 
-#include "combat/air/fleet_target_choice_dialog.h"
-#include "combat/air/fleet_target_choice_layout.h"
+#include "combat/air/strike_choice_dialog.h"
+#include "combat/air/strike_choice_layout.h"
 #include "data/forces/air_force.h"
 #include "data/world/weather.h"
 #include "ships/fleet_fixture.h"
@@ -140,12 +140,13 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
   AddGroup(CAirEquipment::kTorpedo, 12);
   unit.m_nMission = kBombingNight;
   CHeadlessDesktop desktop;
-  CFleetTargetChoiceDlg dialog(&CTestWnd::Open({0, 0, 800, 700}), fleet, unit);
+  const CFleetRaid raid(doc, fleet, unit);
+  CFleetTargetChoiceDlg dialog(&CTestWnd::Open({0, 0, 800, 700}), raid);
   Log log;
   int nAnswer = 2;
   SetAnswerer([&](const CQuestion& question) { return log.push_back(question.strText), nAnswer; });
-  const CPoint execute = RectCenter(kFleetChoiceExecute.place);
-  const auto groupRow = [](int i) { return kFleetChoiceGroups.TopLeft() + CPoint{20, 8 + 17 * i}; };
+  const CPoint execute = RectCenter(StrikeChoiceExecute(false).place);
+  const auto groupRow = [](int i) { return kStrikeChoiceGroups.TopLeft() + CPoint{20, 8 + 17 * i}; };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
     player.Click(dialog, execute);
@@ -155,7 +156,7 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
     EXPECT_EQ(log, Log{"夜間対艦爆撃では爆弾使用不可"});
 
     player.Click(dialog, groupRow(1));
-    player.Click(*dialog.GetChild(1407));
+    player.Click(*dialog.GetChild(1386));
     player.Key(kKeyHome);
     player.Key(kKeyEnter);
     player.Click(dialog, execute);
@@ -172,7 +173,7 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
 
     nAnswer = 1;
     player.Start([&] { dialog.DoModal(); });
-    player.Click(dialog, RectCenter(kFleetChoiceEnd.place));
+    player.Click(dialog, RectCenter(StrikeChoiceEnd(false).place));
     EXPECT_EQ(dialog.GetResult(), kCancel);
   });
   SetAnswerer({});

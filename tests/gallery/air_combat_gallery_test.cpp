@@ -2,7 +2,13 @@
 #include <filesystem>
 
 #include "combat/air/air_combat_dialog.h"
+#include "combat/air/base_raid_dialog.h"
+#include "combat/air/fleet_raid_dialog.h"
 #include "data/forces/air_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "gallery/watched_battle.h"
 #include "platform/files.h"
 #include "sinario/session.h"
 
@@ -40,12 +46,35 @@ TEST_F(AirGallery, Combat) {
   m_desktop.Play([&](CPlayer& player) {
     CAirCombat combat(m_doc, raid, interceptors);
     CAirCombatDlg dialog(nullptr, combat, "ハワイ", 0);
-    player.Start([&] { dialog.DoModal(); });
-    for (int i = 0; dialog.IsWindow() && i < 400; ++i) {
-      if (i < 12) player.SaveScreen("gallery_air" + std::to_string(i) + ".png");
-      player.Key(kKeySpace);
-      player.Wait(700);
-    }
-    EXPECT_FALSE(dialog.IsWindow());
+    WatchBattle(player, dialog, "air_combat");
+  });
+}
+
+TEST_F(AirGallery, RaidOnABase) {
+  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾊﾜｲ");
+  if (!pBase) pBase = &m_doc.AddBase();
+  pBase->m_nSide = kSideAllies;
+  m_desktop.Play([&](CPlayer& player) {
+    CAirForce unit;
+    unit.m_nMission = kBombingLow;
+    Fill(unit, {{"零", 27}, {"99式艦爆", 36}, {"97式艦攻", 40}, {"97式艦攻", 40}});
+    CBaseRaid raid(m_doc, *pBase, unit);
+    CBaseAirRaidDlg dialog(nullptr, raid);
+    WatchBattle(player, dialog, "raid_base");
+  });
+}
+
+TEST_F(AirGallery, RaidOnAFleet) {
+  CForce* pFleet = nullptr;
+  for (CForce* p : m_doc.GetForceArray().GetForces(true, kSideAllies))
+    if (!pFleet || p->GetShips().GetSize() > pFleet->GetShips().GetSize()) pFleet = p;
+  if (!pFleet) pFleet = &m_doc.AddForce();
+  m_desktop.Play([&](CPlayer& player) {
+    CAirForce unit;
+    unit.m_nMission = kBombingLow;
+    Fill(unit, {{"99式艦爆", 36}, {"97式艦攻", 40}});
+    CFleetRaid raid(m_doc, *pFleet, unit);
+    CFleetBombingDlg dialog(nullptr, raid);
+    WatchBattle(player, dialog, "raid_fleet");
   });
 }

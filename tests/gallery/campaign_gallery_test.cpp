@@ -3,8 +3,9 @@
 
 #include <filesystem>
 
-#include "combat/air/fleet_target_choice_dialog.h"
-#include "combat/air/fleet_target_choice_layout.h"
+#include "combat/air/fleet_raid.h"
+#include "combat/air/strike_choice_dialog.h"
+#include "combat/air/strike_choice_layout.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
@@ -52,13 +53,14 @@ TEST_F(CampaignGallery, AirStrikes) {
     type.m_aSlots[CAir::kBombSlot1].m_nLoadKind = nLoad;
     unit.m_aSlots[doc.GetAirCount() - 1] = {&type, CAir::kBombSlot1, 18};
   }
-  CFleetTargetChoiceDlg choice(nullptr, fleet, unit);
+  const CFleetRaid raid(doc, fleet, unit);
+  CFleetTargetChoiceDlg choice(nullptr, raid);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { choice.CreateModeless(); });
-    player.Click(choice, kFleetChoiceGroups.TopLeft() + CPoint{20, 25});
-    player.MoveTo(choice, RectCenter(kFleetChoiceExecute.place));
+    player.Click(choice, kStrikeChoiceGroups.TopLeft() + CPoint{20, 25});
+    player.MoveTo(choice, RectCenter(StrikeChoiceExecute(false).place));
     player.SaveScreen("gallery_strike.png");
-    player.Click(*choice.GetChild(1407));
+    player.Click(*choice.GetChild(1386));
     player.SaveScreen("gallery_drop_down.png");
     player.Key(kKeyEscape);
     choice.EndDialog(kCancel);

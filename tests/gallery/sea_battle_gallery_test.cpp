@@ -11,6 +11,7 @@
 #include "combat/naval/submarine_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/world/base_array.h"
+#include "gallery/watched_battle.h"
 #include "platform/files.h"
 #include "platform/random.h"
 #include "sinario/session.h"
@@ -37,18 +38,6 @@ class SeaBattleGallery : public Session {
     return *pLargest;
   }
 
-  // Plays a battle to its end. Saves what is seen at some of the steps.
-  void PlayThrough(CPlayer& player, CDialog& dialog, const std::string& strName) {
-    player.Start([&] { dialog.DoModal(); });
-    for (int i = 0; dialog.IsWindow() && i < 4000; ++i) {
-      const int nPicture = i / 4;
-      if (i % 4 == 0 && nPicture < 16) player.SaveScreen("gallery_" + strName + std::to_string(nPicture) + ".png");
-      player.Key(i % 2 ? kKeyEnter : kKeySpace);
-      player.Wait(600);
-    }
-    ASSERT_FALSE(dialog.IsWindow()) << "it goes on and on";
-  }
-
   static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 
@@ -68,7 +57,7 @@ TEST_F(SeaBattleGallery, Fleets) {
     for (const bool bDay : {true, false}) {
       CFleetBattle battle(m_doc, japanese, allied, bDay, kEncounterBattle);
       CFleetBattleDlg dialog(nullptr, battle);
-      PlayThrough(player, dialog, bDay ? "battle_day" : "battle_night");
+      WatchBattle(player, dialog, bDay ? "battle_day" : "battle_night");
     }
   });
 }
@@ -86,7 +75,7 @@ TEST_F(SeaBattleGallery, Submarines) {
 
     CSubmarineBattle battle(m_doc, boats, fleet, {.kind = kOpenBattle});
     CSubBattleDlg dialog(nullptr, battle);
-    PlayThrough(player, dialog, "battle_submarines");
+    WatchBattle(player, dialog, "battle_submarines");
   });
 }
 
@@ -103,6 +92,6 @@ TEST_F(SeaBattleGallery, Bombardment) {
 
     CShoreBombardment bombardment(m_doc, fleet, *pBase, {.bBeforeLanding = true});
     CShipCannonBattleDlg dialog(nullptr, bombardment);
-    PlayThrough(player, dialog, "battle_shore");
+    WatchBattle(player, dialog, "battle_shore");
   });
 }

@@ -1,7 +1,8 @@
 // Windows and rules on the records of a real campaign: December 1941.
 #include <gtest/gtest.h>
 
-#include "combat/air/fleet_target_choice_dialog.h"
+#include "combat/air/fleet_raid.h"
+#include "combat/air/strike_choice_dialog.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
@@ -54,8 +55,8 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
     if (nSlot >= 0 && unit.GetSlotCount() < CAirForce::kSlots) unit.m_aSlots[unit.GetSlotCount()] = {pType, nSlot, 27};
   }
   ASSERT_EQ(unit.GetSlotCount(), CAirForce::kSlots);
-  const CForce* pLargest = nullptr;
-  for (const CForce* pForce : doc.GetForceArray()) {
+  CForce* pLargest = nullptr;
+  for (CForce* pForce : doc.GetForceArray()) {
     const CShipArray ships = pForce->GetShips();
     if (pForce->IsJapanese() || ships.IsEmpty()) continue;
     if (!pLargest || ships.GetSize() > pLargest->GetShips().GetSize()) pLargest = pForce;
@@ -66,7 +67,8 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
   }
   ASSERT_TRUE(pLargest);
   CHeadlessDesktop desktop({500, 400});
-  CFleetTargetChoiceDlg dialog(nullptr, *pLargest, unit);
+  const CFleetRaid raid(doc, *pLargest, unit);
+  CFleetTargetChoiceDlg dialog(nullptr, raid);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.CreateModeless(); });
     player.SaveScreen("real_strike.png");

@@ -10,6 +10,20 @@
 #include "platform/random.h"
 #include "platform/text.h"
 
+namespace {
+int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) / 100; }
+}  // namespace
+
+int GetMostFlak(int nCapPercent, int nAircraft) { return GetShare(nCapPercent, nAircraft) * kLargeFlakForOneHit; }
+
+double LetFlakWaver(double dFire) { return (Random(21) + 90) * dFire * 0.01; }
+
+double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide) {
+  return nForm == CAir::kDive    ? settings.GetAA2DiveFactor(nSide)
+         : nForm == CAir::kGlide ? settings.GetAA2GlideFactor(nSide)
+                                 : settings.GetAA2TorpedoFactor(nSide);
+}
+
 CAirLosses SplitFlakHits(const CAir& type, int nHits) {
   const CAntiAircraftRates rates = GetAntiAircraftRates(type);
   CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
@@ -33,10 +47,10 @@ std::vector<int> ShareFlak(const CAirForce& raid, int nFire) {
   return shares;
 }
 
-int DrawFlakHits(int nFire, int nCapPercent, int nAircraft) {
-  const int nHundredths = nFire * 100 / kFlakForOneHit;
+int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraft) {
+  const int nHundredths = static_cast<int>(dFire * 100 / nFireForOneHit);
   const int nHits = nHundredths / 100 + (Random(100) < nHundredths % 100 ? 1 : 0);
-  return std::min(nHits, (nCapPercent * nAircraft + 99) / 100);
+  return std::min(nHits, GetShare(nCapPercent, nAircraft));
 }
 
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses) {
@@ -47,7 +61,7 @@ CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLo
   return lost;
 }
 
-std::string FormatFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses) {
+std::string DescribeFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses) {
   constexpr int kNameColumns = 14;
   std::string strText;
   for (int i = 0; i < CAirForce::kSlots; ++i) {
@@ -58,5 +72,5 @@ std::string FormatFlakLosses(const CAirForce& raid, const std::vector<CAirLosses
         Format("%-*s %9s %9s", kNameColumns, raid.m_aSlots[i].m_pType->m_strName,
                nShotDown ? Format("%3d機撃墜", nShotDown) : "", nDrivenBack ? Format("%3d機撃退", nDrivenBack) : "");
   }
-  return strText;
+  return strText.empty() ? "撃墜・撃退なし" : strText;
 }

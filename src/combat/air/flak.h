@@ -1,20 +1,28 @@
 // What fire from below does to aircraft: some fall, others turn away.
 #pragma once
 
+#include <string>
+
 #include "combat/air/burst_film.h"
 
 class CAir;
 class CAirForce;
 class CKavrelDoc;
+class CSinarioSettings;
 
-// Of so many that are hit.
-CAirLosses SplitFlakHits(const CAir& type, int nHits);
-// The fire that falls on each group of a raid, made of a total; fire for one hit is this much.
-inline constexpr int kFlakForOneHit = 40;
+// The fire that hits one aircraft.
+inline constexpr int kLargeFlakForOneHit = 40, kLightFlakForOneHit = 30;
+// More than this doesn't help against so many aircraft.
+int GetMostFlak(int nCapPercent, int nAircraft);
+double LetFlakWaver(double dFire);                                                  // by ten percent to both sides
+double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide);  // by how the aircraft attack
+
+// The fire that falls on each group of a raid.
 std::vector<int> ShareFlak(const CAirForce& raid, int nFire);
-// Whole hits; what is left over may give another. At most so many percent of the group.
-int DrawFlakHits(int nFire, int nCapPercent, int nAircraft);
+// Whole hits; what is left over may give another. At most so many percent of the aircraft.
+int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraft);
+CAirLosses SplitFlakHits(const CAir& type, int nHits);
 
 // Takes them out of the unit, and notes them among the losses of its side. Returns what was really lost.
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses);
-std::string FormatFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses);  // empty: there are none
+std::string DescribeFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses);

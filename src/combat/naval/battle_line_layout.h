@@ -5,13 +5,17 @@
 
 #include "platform/geometry.h"
 
-enum EBattleLine { kLowerLeftLine, kUpperRightLine };
+enum EBattleLine { kLowerLeftLine, kUpperRightLine, kBelowRaidLine };  // the last: over the whole width
 
 inline constexpr CSize kShipSilhouette{74, 20};
 inline constexpr int kBattlePlaces = 60;
 inline constexpr int kNamedPlaces = 20;  // the large ships have their names below them
 
 constexpr CRect BattlePlace(EBattleLine line, int place) {
+  if (line == kBelowRaidLine) {
+    constexpr int kTops[] = {540, 576, 470, 494, 622, 646};
+    return CRect::At(16 + 101 * (place % 10), kTops[place / 10], kShipSilhouette.cx, kShipSilhouette.cy);
+  }
   // Five columns from the middle outwards; four rows for each group, the first ones with room for the names.
   constexpr int kLefts[2][5] = {{209, 112, 306, 15, 403}, {728, 631, 825, 534, 922}};
   constexpr int kTops[2][12] = {{544, 510, 476, 442, 420, 398, 376, 354, 578, 600, 622, 644},

@@ -52,6 +52,10 @@ static CLandPairs GetTargets(const CLandList& list, Condition isTarget) {
   return targets;
 }
 
+CLandPairs GetAllCounts(const CLandList& list) {
+  return GetTargets(list, [](const CLand&) { return true; });
+}
+
 CLandPairs GetExposedCounts(const CLandList& list, bool bWorkers) {
   return GetTargets(list, [=](const CLand& land) {
     return !land.IsVehicle() && (bWorkers || !(land.m_bEngineers || land.m_bBulldozer));

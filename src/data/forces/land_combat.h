@@ -22,7 +22,8 @@ void TraceDefence(const CLandList& list, int nChannel, int nIndent);
 
 // ---- targets
 
-// Who stands in the open, and who works on the airfield; engineers and bulldozers only when they work there.
+// Everybody; who stands in the open; and who works on the airfield; engineers and bulldozers only when they work there.
+CLandPairs GetAllCounts(const CLandList& list);
 CLandPairs GetExposedCounts(const CLandList& list, bool bWorkers);
 CLandPairs GetAirfieldWorkerCounts(const CLandList& list, bool bWorkers);
 

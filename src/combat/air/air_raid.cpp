@@ -1,0 +1,177 @@
+#include "combat/air/air_raid.h"
+
+#include <algorithm>
+
+#include "combat/naval/fire_rules.h"
+#include "data/forces/air_texts.h"
+#include "data/forces/ship_battle_choice.h"
+#include "data/forces/technology.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
+
+std::string GetLoadName(const CAirForceData::CSlot& group) {
+  const CAirEquipment& load = group.GetEquipment();
+  return load.m_nLoadKind == CAirEquipment::kGuidedWeapon && load.m_pGuidedWeapon ? load.m_pGuidedWeapon->m_strName
+                                                                                  : AirLoadNames[load.m_nLoadKind];
+}
+
+}  // namespace
+
+// ---- large guns fire at all of the raid
+
+double CAirRaid::GetTechnologyFactor() const { return m_doc.GetTechnologyArray().GetAAFirepowerFactor(m_place.nSide); }
+
+void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent, double dTechnology) {
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
+  std::string strText = Format(m_place.bInPort ? "対空戦１\n\n対空火力：%d" : "対空戦１\n\n対空火力合計：%d", nFire);
+  double dFire = nFire;
+  if (dTechnology != 1) {
+    dFire *= dTechnology;
+    strText += Format("\n科学技術修正火力%1.3f倍\n", dTechnology);
+  }
+  const double dAltitude = nAltitude == kHighAltitude    ? header.GetAA1HighAltitudeFactor(m_place.nSide)
+                           : nAltitude == kNightAltitude ? header.GetAA1NightFactor(m_place.nSide)
+                                                         : header.GetAA1LowAltitudeFactor(m_place.nSide);
+  dFire = LetFlakWaver(dFire * dAltitude);
+  strText += Format("\n%s%1.1f倍\n有効火力：%d", kAltitudeNames[nAltitude], dAltitude, static_cast<int>(dFire));
+  screen.ShowMessage(strText);
+  if (static_cast<int>(dFire) == 0) return;
+
+  const std::vector<int> shares = ShareFlak(m_unit, static_cast<int>(dFire));
+  std::array<int, CAirForce::kSlots> aHits{};
+  for (int i = 0; i < CAirForce::kSlots; ++i)
+    if (m_unit.m_aSlots[i].m_pType)
+      aHits[i] = DrawFlakHits(shares[i], kLargeFlakForOneHit, nCapPercent, m_unit.m_aSlots[i].m_nCount);
+  std::vector<CAirLosses> losses(CAirForce::kSlots);
+  for (int i = 0; i < CAirForce::kSlots; ++i)
+    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);
+  screen.ShowFlak(kLargeGuns, losses);
+  for (int i = 0; i < CAirForce::kSlots; ++i)
+    if (aHits[i] > 0) losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
+  screen.Refresh();
+  screen.ShowMessage(DescribeFlakLosses(m_unit, losses));
+}
+
+// ---- a group attacks
+
+void CAirRaid::HoldHalfBack(CAirRaidScreen& screen, int nGroup) {
+  int& nCount = m_unit.m_aSlots[nGroup].m_nCount;
+  m_unit.m_aParked[nGroup] = 0;
+  if (!IsPlayers() || nCount < 2 || !screen.HoldsHalfBack()) return;
+  m_unit.m_aParked[nGroup] = (nCount + 1) / 2;
+  nCount /= 2;
+}
+
+// What has attacked leaves; the other half comes next.
+void CAirRaid::EndAttack(CAirRaidScreen& screen, int nGroup) {
+  int& nCount = m_unit.m_aSlots[nGroup].m_nCount;
+  m_unit.DriveBack(nGroup, nCount);
+  nCount = std::exchange(m_unit.m_aParked[nGroup], 0);
+  screen.Refresh();
+}
+
+void CAirRaid::AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& choice, double dHitRate) {
+  const CAirForce::CSlot& group = m_unit.m_aSlots[choice.nGroup];
+  const int nWanted = ConcentrationCount(choice.nConcentration);
+  const int nExpected = static_cast<int>(group.m_nCount * group.GetEquipment().m_nLoadCount * dHitRate * 0.01);
+  const int nTargets = std::min({std::max(static_cast<int>(static_cast<double>(nExpected) / nWanted + 0.5), 1),
+                                 m_ships.GetSize(), group.m_nCount});
+  CShipArray targets = ChooseTargetShips(m_ships, kAirAttack, choice.nTarget, nTargets);
+  std::vector<int> shares;
+  DistributeEvenly(shares, group.m_nCount, targets.GetSize());
+  SkewToFront(nWanted, shares);
+  for (int i = 0; i < targets.GetSize(); ++i)
+    if (const int nLeft = FireMachineGuns(screen, *targets[i], choice.nGroup, shares[i]); nLeft > 0)
+      Attack(screen, *targets[i], choice.nGroup, nLeft);
+}
+
+int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const CAir& type = *m_unit.m_aSlots[nGroup].m_pType;
+  const int nForm = GetAttackForm(m_unit, nGroup);
+  screen.MarkTarget(&ship);
+  std::string strText =
+      ship.GetTypeAndName() + Format("に%s:%d機が%s", type.m_strName, nAttackers, AirAttackNames[nForm]);
+  if (nForm == CAir::kLevel || nForm == CAir::kGuidedAttack) {
+    screen.ShowMessage(strText + "\n" + AirAttackNames[nForm] + "のため対空機銃射撃なし");
+    return nAttackers;
+  }
+
+  constexpr int kFireOfOne = 4;
+  double dFire = ship.GetMachineGunCount() * kFireOfOne;
+  strText += Format("\n\n機銃火力：%d", static_cast<int>(dFire));
+  const double dFactor = GetLightFlakFactor(header, nForm, m_place.nSide);
+  if (dFactor != 1) strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
+  dFire = LetFlakWaver(dFire * dFactor);
+  strText += Format("\n有効火力：%d", static_cast<int>(dFire));
+  ship.UseMachineGunSalvos();
+  screen.ShowMessage(strText);
+
+  const int nHits = DrawFlakHits(dFire, kLightFlakForOneHit, header.GetMachineGunHitCap(), nAttackers);
+  std::vector<CAirLosses> losses(CAirForce::kSlots);
+  losses[nGroup] = SplitFlakHits(type, nHits);
+  screen.ShowFlak(kMachineGuns, losses);
+  const CAirLosses lost = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
+
+  const int nLeft = std::max(nAttackers - lost.nShotDown - lost.nDrivenBack, 0);
+  std::string strResult = Format("対空機銃打撃力:%d", nHits);
+  if (lost.nShotDown + lost.nDrivenBack > 0)
+    strResult += Format("\n%s %d機撃墜 %d機撃退", type.m_strName, lost.nShotDown, lost.nDrivenBack);
+  else
+    strResult += IsPlayers() ? "\n被害なし" : "\n効果なし";
+  screen.ShowMessage(strResult + (nLeft > 0 ? Format("\n残存%d機", nLeft) : "\n残存なし"));
+  return nLeft;
+}
+
+int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) const {
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const CAir& type = *m_unit.m_aSlots[nGroup].m_pType;
+  const int nForm = GetAttackForm(m_unit, nGroup);
+  CExplainedRate rate(nForm == CAir::kNoAttack ? "" : AirAttackNames[nForm],
+                      GetFleetBaseHitRate(m_unit, nGroup, m_place.nWeather), pText);
+  if (IsScouted()) rate.Apply("偵察済み修正", 1.1);
+  rate.Apply("搭乗員練度修正", header.GetAircrewFactor(IsPlayers() ? int{CAir::kJapaneseNavy} : type.m_nNationality));
+  rate.Apply("速力修正", m_place.bInPort || target.GetSurfaceSpeed() == 0 ? 1.4 : GetSpeedFactor(target));
+  rate.Apply("ｻｲｽﾞ修正", GetSizeFactor(target));
+  rate.Finish();
+  return std::clamp(static_cast<int>(rate.Get() + 0.5), 1, 100);
+}
+
+void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
+  constexpr int kFirstBomb = int{kSmallBomb} - int{CAirEquipment::kSmallBomb};
+  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
+  const CAirEquipment& load = group.GetEquipment();
+  const int nBombs = load.m_nLoadCount * nAttackers;
+  std::string strRate;
+  const int nHitRate = GetHitRate(nGroup, ship, &strRate);
+  screen.ShowMessage(ship.GetTypeAndName() + "に\n" +
+                     Format("%s:%d機が%s×%d発%s", group.m_pType->m_strName, nAttackers, GetLoadName(group), nBombs,
+                            load.m_nLoadKind == CAirEquipment::kGuidedWeapon ? "発射！" : "投下！") +
+                     strRate);
+
+  CFireData fire;
+  fire.m_pTarget = &ship;
+  fire.AddShots(kFirstBomb + load.m_nLoadKind, nBombs);
+  DrawHits(m_doc, fire, m_doc.GetSinarioHeader().m_nDate, [=](int) { return nHitRate; });
+  CShipHits hits(m_doc, ship, fire,
+                 {.dTorpedoPower = m_doc.GetTechnologyArray().GetTorpedoPowerFactor(m_unit.m_nSide),
+                  .pMissile = load.m_pGuidedWeapon},
+                 m_place.bInPort);
+  screen.ShowHits(hits, {.place = m_place.bInPort ? CHitScene::kRaidOnPort : CHitScene::kRaidOnFleet,
+                         .nWeather = m_place.nWeather,
+                         .bDay = GetAttackAltitude(m_unit.m_nMission) != kNightAltitude});
+  hits.Finish();
+  screen.MarkTarget(nullptr);
+  if (hits.HasSunk() || hits.IsAground()) m_ships.Remove(&ship);
+  if (hits.HasSunk())
+    SinkShip(m_doc, ship, m_place.bInPort ? kLostInAirRaid : kLostUnderAirAttack, hits.GetSinkEvent());
+  m_unit.DriveBack(nGroup, nAttackers);
+  screen.Refresh();
+}

@@ -1,0 +1,124 @@
+// Air raids on bases and fleets: what they destroy, and that no aircraft is lost from the count.
+#include "combat/air/base_raid.h"
+#include "combat/air/fleet_raid.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "ships/fleet_fixture.h"
+
+namespace {
+
+class AirRaid : public CFleetTest {
+ protected:
+  template <class TScreen>
+  struct CRecorder : TScreen {
+    std::string strText;
+    void ShowMessage(const std::string& strMore, int) override { strText += strMore + "\n"; }
+  };
+
+  AirRaid() {
+    m_base.m_nSide = kSideAllies;
+    NewUnit();
+  }
+  void NewUnit(int nMission = kBombingLow) {
+    m_unit.Copy(CAirForce());
+    m_unit.m_aShotDown = m_unit.m_aDrivenBack = m_unit.m_aParked = {};
+    m_unit.m_nMission = nMission;
+  }
+  CAir& AddType(int nLoad, int nForm = CAir::kLevel) {
+    CAir& type = doc.AddAir();
+    type.m_strName = Format("型%d", doc.GetAirCount());
+    type.m_nBombingType = nForm;
+    type.m_nDefence = 5;
+    type.m_nEngines = 1;
+    type.m_aSlots[CAir::kBombSlot1].m_nLoadKind = nLoad;
+    type.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 1;
+    return type;
+  }
+  void Fill(int nSlot, CAir& type, int nCount) { m_unit.m_aSlots[nSlot] = {&type, CAir::kBombSlot1, nCount}; }
+  int CountAll() const {
+    int n = m_unit.GetAircraftCount();
+    for (int i = 0; i < CAirForce::kSlots; ++i)
+      n += m_unit.m_aShotDown[i] + m_unit.m_aDrivenBack[i] + m_unit.m_aParked[i];
+    return n;
+  }
+
+  CBase& m_base = doc.AddBase();
+  CAirForce m_unit;
+};
+
+}  // namespace
+
+TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
+  m_base.m_nFactoryKind = kIronWorks;
+  m_base.m_nAirfieldCapacity = 200;
+  m_base.m_nEntrenchment = 500;
+  for (const int nTarget : {kFactoryTarget, kAirfieldTarget, kTrenchTarget}) {
+    m_base.m_nProductionPower = 500;
+    Fill(0, AddType(CAirEquipment::kLargeBomb, CAir::kDive), 90);
+    struct CScreen : CRecorder<CBaseRaidScreen> {
+      int nTarget;
+      bool ChooseAttack(const CBaseRaid&, CBaseStrikeChoice& choice) override {
+        choice.nBaseTarget = nTarget;
+        return true;
+      }
+    } screen;
+    screen.nTarget = nTarget;
+    CBaseRaid(doc, m_base, m_unit).Fight(screen);
+    EXPECT_EQ(CountAll(), 90) << screen.strText;
+    EXPECT_EQ(m_base.m_nProductionPower < 500, nTarget == kFactoryTarget) << screen.strText;
+    EXPECT_EQ(m_base.m_nAirfieldCapacity < 200, nTarget != kFactoryTarget) << screen.strText;
+    EXPECT_EQ(m_base.m_nEntrenchment < 500, nTarget == kTrenchTarget) << screen.strText;
+    NewUnit();
+  }
+  EXPECT_EQ(m_base.m_nLastReconnaissance, doc.GetSinarioHeader().m_nDate);
+}
+
+TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
+  CForce& fleet = AddForce(&m_base, kSideAllies);
+  for (int i = 0; i < 6; ++i) AddShip(AddClass(kDestroyer), &fleet).m_nSide = kSideAllies;
+  const auto raidPort = [&] {
+    Fill(0, AddType(CAirEquipment::kTorpedo), 60);
+    CRecorder<CBaseRaidScreen> screen;
+    CBaseRaid(doc, m_base, m_unit).Fight(screen);
+    EXPECT_EQ(CountAll(), 60) << screen.strText;
+    NewUnit();
+  };
+  for (int i = 0; i < 20 && fleet.GetShips().GetSize() > 3; ++i) raidPort();
+  EXPECT_LE(fleet.GetShips().GetSize(), 3);
+  CForce& atSea = AddForce(nullptr, kSideAllies);
+  AddShip(AddClass(kDestroyer), &atSea).m_nSide = kSideAllies;
+  for (int i = 0; i < 40 && !atSea.GetShips().IsEmpty(); ++i) {
+    Fill(0, AddType(CAirEquipment::kTorpedo), 60);
+    CRecorder<CFleetRaidScreen> screen;
+    CFleetRaid(doc, atSea, m_unit).Fight(screen);
+    EXPECT_EQ(CountAll(), 60) << screen.strText;
+    NewUnit();
+  }
+  EXPECT_TRUE(atSea.GetShips().IsEmpty());
+}
+
+// Whatever is sent where: the raid ends, and every aircraft is accounted for.
+TEST_F(AirRaid, RandomRaidsEndWell) {
+  for (int i = 0; i < 300; ++i) {
+    SeedRandom(i);
+    m_base.m_nSide = Random(2) ? kSideAllies : kSideJapan;
+    m_base.m_nFactoryKind = Random(12) - 1;
+    m_base.m_nProductionPower = Random(300);
+    m_base.m_nAirfieldCapacity = Random(300);
+    m_base.m_nEntrenchment = Random(2) * Random(300);
+    m_base.m_nTerrain = Random(kTerrainCount);
+    NewUnit(kBombingLow + Random(6));
+    m_unit.m_nSide = m_base.IsJapanese() ? kSideAllies : kSideJapan;
+    m_unit.m_nStrikeKind = Random(5);
+    const int nGroups = 1 + Random(6);
+    for (int n = 0; n < nGroups; ++n) Fill(n, AddType(Random(CAirEquipment::kGuidedWeapon), Random(3)), 1 + Random(80));
+    const int nAircraft = m_unit.GetAircraftCount();
+    if (Random(2)) AddShip(AddClass(kDestroyer), &AddForce(&m_base, m_base.m_nSide)).m_nSide = m_base.m_nSide;
+    CBaseRaidScreen screen;
+    CBaseRaid(doc, m_base, m_unit).Fight(screen);
+    ASSERT_EQ(CountAll(), nAircraft) << "raid " << i;
+  }
+}
