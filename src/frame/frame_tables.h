@@ -1,6 +1,6 @@
 // What the steps and the commands of the main frame do. They stand with their subject, in tables like these:
 //
-//   // combat/naval/encounter_steps.cpp
+//   // orders/fleet/encounter_steps.cpp
 //   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}, {kStepShowLosses, ShowLosses, kAtOnce}};
 //   constinit const std::span<const CFrameStep> EncounterSteps = kSteps;
 //

@@ -1,5 +1,7 @@
 #include "orders/fleet/voyage.h"
 
+#include <algorithm>
+
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -8,11 +10,13 @@
 #include "doc/fleet_plans.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
+#include "orders/fleet/encounter.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/sea_supply.h"
 #include "platform/random.h"
@@ -22,7 +26,8 @@ namespace {
 
 class CVoyage {
  public:
-  CVoyage(CKavrelDoc& doc, CForce& force, CMapScreen& screen) : m_doc(doc), m_force(force), m_screen(screen) {}
+  CVoyage(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles)
+      : m_doc(doc), m_force(force), m_screen(screen), m_battles(battles) {}
 
   EVoyageEnd Sail() {
     Begin();
@@ -105,7 +110,45 @@ class CVoyage {
       m_screen.LookAhead(m_force);
     LookAround();
     if (SuffersTyphoon()) return Lose();
-    if (bDayOver) BurnFuel();
+    if (!MeetEnemies(m_doc, m_force, m_battles)) return Stop(kVoyageLost);
+    if (bDayOver && !BurnFuel()) return;
+    if (HasReachedItsAim()) StopForTurn(kVoyageTurnOver, true);
+  }
+
+  // What lets it end its move before its way does.
+  bool HasReachedItsAim() {
+    constexpr int kStrikeKm = 200;
+    switch (m_force.m_nVoyageMode) {
+      case kVoyageInterceptOut:
+        if (m_force.m_ptPos != m_force.m_ptInterception || !IsTooWeak()) return false;
+        m_force.m_nVoyageMode = kVoyageInterceptFree;
+        return true;
+      case kVoyageStrikeShort:
+      case kVoyageTaskForceShort:
+        if (!m_force.m_pDestination || GetPointDistance(m_force, *m_force.m_pDestination) * kKmPerMapUnit > kStrikeKm)
+          return false;
+        m_force.StartStrikeReturn();
+        m_force.PrepareRouteMove();
+        return true;
+      case kVoyageLandingOut:
+        return m_force.m_nLandingStop > 0 && m_force.GetRemainingKm() <= m_force.m_nLandingStop;
+      default:
+        return !m_force.IsJapanese() && !m_force.m_bFleet && IsAtJapanesePort();
+    }
+  }
+
+  bool IsTooWeak() const {
+    const auto* const pTarget = m_force.m_pDestination && m_force.m_pDestination->IsForce()
+                                    ? static_cast<const CForce*>(m_force.m_pDestination.Get())
+                                    : nullptr;
+    return pTarget && m_force.GetShips().GetWarshipUpperTotal() <
+                          static_cast<int>(pTarget->GetShips().GetWarshipUpperTotal() * 0.7);
+  }
+
+  bool IsAtJapanesePort() const {
+    return std::ranges::any_of(m_doc.GetBaseArray(), [this](const CBase* p) {
+      return p->IsJapanese() && p->m_ptPortOutside == m_force.m_ptPos;
+    });
   }
 
   void LookAround() {
@@ -148,6 +191,10 @@ class CVoyage {
     auto* pPort = m_force.m_pDestination && m_force.m_pDestination->IsBase()
                       ? static_cast<CBase*>(m_force.m_pDestination.Get())
                       : nullptr;
+    if (m_force.m_nVoyageMode == kVoyageInterceptOut || m_force.m_nVoyageMode == kVoyageInterceptFree) {
+      m_force.m_nVoyageMode = kVoyageInterceptFree;
+      m_force.m_pDestination = nullptr;
+    }
     if (!m_force.m_ruteMove.m_bArrived || !m_force.IsJapanese()) return StopForTurn(kVoyageTurnOver);
     const bool bMoved = m_force.HasMoved();
     m_force.m_nVoyageMode = kVoyageOperation;
@@ -167,6 +214,7 @@ class CVoyage {
   CKavrelDoc& m_doc;
   CForce& m_force;  // stays readable after it has gone
   CMapScreen& m_screen;
+  CEncounterScreen& m_battles;
   EVoyageEnd m_end = kVoyageTurnOver;
   bool m_bOver = false;
   bool m_bWarned = false;
@@ -175,7 +223,14 @@ class CVoyage {
 
 }  // namespace
 
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen) { return CVoyage(doc, force, screen).Sail(); }
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles) {
+  return CVoyage(doc, force, screen, battles).Sail();
+}
+
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
+  CEncounterScreen unseen;
+  return SailForce(doc, force, screen, unseen);
+}
 
 void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {

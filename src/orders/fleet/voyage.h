@@ -2,6 +2,7 @@
 #pragma once
 
 class CBase;
+class CEncounterScreen;
 class CForce;
 class CKavrelDoc;
 class CMapScreen;
@@ -16,7 +17,8 @@ enum EVoyageEnd {
 };
 
 // It needs a route. Whatever the end, its ships have burnt the fuel of the way.
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen);
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles);
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen);  // battles are fought unseen
 
 // The player is asked whether the fleet dissolves there, unless it always does.
 void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force);

@@ -4,6 +4,7 @@
 #include "doc/kavrel_doc.h"
 #include "frame/frame_tables.h"
 #include "map/map_stage.h"
+#include "orders/fleet/encounter_stage.h"
 #include "orders/fleet/voyage.h"
 #include "ui/steps.h"
 
@@ -14,7 +15,8 @@ void MoveForce(CMainFrame&, CStep& step) {
   auto& force = static_cast<CForce&>(*GetStepPoint(step));
   const bool bJapanese = force.IsJapanese();
   CMapStage stage;
-  SailForce(ActiveDoc(), force, stage);
+  CEncounterStage battles;
+  SailForce(ActiveDoc(), force, stage, battles);
   bJapanese ? PostStep(kStepEndCommand, kJapaneseVoyage) : PostStep(kStepEndAlliedCommand, kAlliedVoyage);
 }
 

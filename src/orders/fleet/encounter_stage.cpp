@@ -1,4 +1,4 @@
-#include "combat/naval/encounter_stage.h"
+#include "orders/fleet/encounter_stage.h"
 
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"

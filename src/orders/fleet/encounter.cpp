@@ -1,4 +1,4 @@
-#include "combat/naval/encounter.h"
+#include "orders/fleet/encounter.h"
 
 #include <algorithm>
 

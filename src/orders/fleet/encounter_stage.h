@@ -1,7 +1,7 @@
 // What a player sees of encounters at sea: the notice, the choice, the battle's window.
 #pragma once
 
-#include "combat/naval/encounter.h"
+#include "orders/fleet/encounter.h"
 
 class CEncounterStage : public CEncounterScreen {
  public:
