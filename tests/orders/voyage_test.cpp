@@ -11,6 +11,7 @@
 #include "doc/work/sighting_work.h"
 #include "doc/world_of_bases.h"
 #include "map/map_stage.h"
+#include "orders/fleet/encounter.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/voyage.h"
 #include "ui/question.h"
@@ -192,4 +193,20 @@ TEST_F(Voyage, ThePlayerMayStopBeforeATyphoon) {
   SailForce(m_Doc, bold, screen);
   EXPECT_GE(m_aTold.size(), 2U) << "the warning once, then the damage";
   EXPECT_LT(m_aTold.size(), 5U);
+}
+
+TEST_F(Voyage, MeetsEnemiesNearItsWay) {
+  struct CBattles : CEncounterScreen {
+    int nFought = 0;
+    EBattleForm ChooseBattle(CForce&, CForce&, bool, bool) override { return kEncounterBattle; }
+    void Fight(CFleetBattle& battle) override {
+      ++nFought;
+      CEncounterScreen::Fight(battle);
+    }
+  } battles;
+  CCounter maps;
+  CForce& enemy = AddForce({510, 300}, kSideAllies);
+  AddShip(enemy, kSideAllies).m_pClass->m_nUpper = 1000;
+  SailForce(m_Doc, SendFleet(), maps, battles);
+  EXPECT_EQ(battles.nFought, 1) << "each enemy is met once";
 }
