@@ -45,6 +45,7 @@ struct CFrameCommand {
   X(ScaleSteps)          \
   X(VoyageSteps)         \
   X(AirSteps)            \
+  X(CoastSteps)          \
   X(OrganizeSteps)       \
   X(FleetSteps)          \
   X(ShipOrderSteps)      \

@@ -30,13 +30,7 @@ inline constexpr CRect kRaidPlatePicture{0, 90, 175, 111};
 inline constexpr int kRaidGuns = 34;
 constexpr CPoint RaidGun(int i) { return {12 + 29 * i, 396 + i * 37 % 60}; }
 
-// ---- a base: what is attacked now, and the ships in port
+// ---- a base
 inline constexpr CPoint kRaidTargetPlace{364, 550};
 inline constexpr CPoint kRaidBase{10, 560};
 inline constexpr CRect kRaidBombs{523, 620, 886, 642};  // where they fall
-inline constexpr int kRaidShipSizes = 3;
-inline constexpr int kRaidShips[kRaidShipSizes] = {6, 6, 8};  // so many large, medium and small ones are seen
-constexpr CPoint RaidShip(int size, int i) {
-  constexpr int kTops[] = {642, 560, 478}, kSteps[] = {0, 40, 12};
-  return {352 + (i % 3) * 220 + kSteps[size] - i / 3 * 60, kTops[size] + i / 3 * (size == 2 ? 24 : 34)};
-}

@@ -1,7 +1,6 @@
 #include "combat/air/base_raid_dialog.h"
 
 #include <algorithm>
-#include <array>
 
 #include "app/settings.h"
 #include "combat/air/air_raid_layout.h"
@@ -16,20 +15,6 @@ namespace {
 // Of pictures that show a small, a middling or a large one.
 int PickBySize(int n, int nSmall, int nMiddling) { return n <= nSmall ? 2 : n <= nMiddling ? 1 : 0; }
 
-int GetPictureSize(const CShip& ship) {  // large, medium, small
-  switch (ship.m_pClass->GetTypeGroup()) {
-    case kGroupSmallWarship:
-    case kGroupSubmarine:
-      return 2;
-    case kGroupCarrier:
-    case kGroupBattleship:
-    case kGroupMerchant:
-      return 0;
-    default:
-      return 1;
-  }
-}
-
 }  // namespace
 
 CBaseAirRaidDlg::CBaseAirRaidDlg(CWnd* pParent, CBaseRaid& raid)
@@ -38,24 +23,11 @@ CBaseAirRaidDlg::CBaseAirRaidDlg(CWnd* pParent, CBaseRaid& raid)
           [&raid](CBaseRaidScreen& screen) { raid.Fight(screen); }, GBLBASEBOMBINGANIMATION, GBLBASEBOMBINGAUTOMESSAGE),
       m_raid(raid),
       m_scene(raid),
+      m_ships(raid.GetShipsInPort()),
       m_strip(LoadPicture("BBParts1.bmp")),
-      m_explosion(LoadPicture(kBombExplosion.file)) {
-  PickShips();
-}
+      m_explosion(LoadPicture(kBombExplosion.file)) {}
 
 // ---- what is seen of the base
-
-void CBaseAirRaidDlg::PickShips() {
-  std::array<std::vector<CShip*>, kRaidShipSizes> aBySize;
-  for (CShip* p : m_raid.GetShipsInPort()) aBySize[GetPictureSize(*p)].push_back(p);
-  for (int nSize = kRaidShipSizes - 1; nSize >= 0; --nSize)  // the small ones lie farthest away
-    for (int i = 0; i < kRaidShips[nSize] && !aBySize[nSize].empty(); ++i) {
-      const auto it = aBySize[nSize].begin() + m_chance(static_cast<int>(aBySize[nSize].size()));
-      m_aShips.push_back(
-          {*it, RaidShip(nSize, i), LoadPicture(Format("shipmodel%d.BMP", (*it)->m_pClass->m_nGraphic))});
-      aBySize[nSize].erase(it);
-    }
-}
 
 std::string CBaseAirRaidDlg::GetGroundPicture() const {
   const CBase& base = m_raid.GetBase();
@@ -96,13 +68,8 @@ std::string CBaseAirRaidDlg::GetTargetPicture() const {
 }
 
 void CBaseAirRaidDlg::Refresh() {
-  std::erase_if(m_aShips, [this](const CShipInPort& ship) { return !m_raid.GetShipsInPort().Contains(ship.pShip); });
+  m_ships.Keep(m_raid.GetShipsInPort());
   CSeaBattleDlg::Refresh();
-}
-
-CRect CBaseAirRaidDlg::GetShipPlace(const CShip& ship) const {
-  const auto it = std::find_if(m_aShips.begin(), m_aShips.end(), [&](auto& p) { return p.pShip == &ship; });
-  return it == m_aShips.end() ? CRect() : it->picture.GetRect().Moved(it->at.x, it->at.y);
 }
 
 void CBaseAirRaidDlg::DrawContents(CCanvas& canvas) {
@@ -113,8 +80,7 @@ void CBaseAirRaidDlg::DrawContents(CCanvas& canvas) {
   load(m_target, m_strTarget, GetTargetPicture());
   canvas.Draw(m_ground, {0, kRaidHorizon});
   if (!m_target.IsEmpty()) canvas.DrawKeyed(m_target, m_target.GetRect(), kRaidTargetPlace);
-  if (m_raid.GetTarget() == kShipTarget)
-    for (const CShipInPort& ship : m_aShips) canvas.DrawKeyed(ship.picture, ship.picture.GetRect(), ship.at);
+  if (m_raid.GetTarget() == kShipTarget) m_ships.Draw(canvas);
   if (m_raid.GetTarget() == kNoBaseTarget) {
     canvas.Draw(m_strip, kRaidBase);
     DrawBaseStrip(canvas, kRaidBase, m_raid.GetBase());

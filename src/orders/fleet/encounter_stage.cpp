@@ -8,6 +8,7 @@
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"
 #include "frame/player_order.h"
+#include "info/event_notice.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "ui/question.h"
 
@@ -28,9 +29,9 @@ class CShownOnMap {
 
 }  // namespace
 
-void CEncounterStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool) {
+void CEncounterStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
   const CShownOnMap shown(fleet);
-  Tell(strText, "遭遇");
+  ShowNews(GetOrderMapFrame(), bDay ? kNewsFleetsByDay : kNewsFleetsByNight, strText);
 }
 
 EBattleForm CEncounterStage::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay) {

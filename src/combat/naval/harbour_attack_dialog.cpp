@@ -1,0 +1,16 @@
+#include "combat/naval/harbour_attack_dialog.h"
+
+#include "app/settings.h"
+
+CHarbourAttackDlg::CHarbourAttackDlg(CWnd* pParent, const CShipArray& targets,
+                                     std::function<void(CSeaBattleScreen&)> attack)
+    : CSeaBattleDlg(pParent, "港湾攻撃", "bbsky1.bmp", std::move(attack), GBLSSBATTLEANIMATION, GBLSSBATTLEAUTOMESSAGE),
+      m_port(LoadPicture("BBLand9.bmp")),
+      m_ships(targets) {}
+
+void CHarbourAttackDlg::DrawContents(CCanvas& canvas) {
+  constexpr int kHorizon = 400;
+  canvas.Draw(m_port, {0, kHorizon});
+  m_ships.Draw(canvas);
+  DrawTarget(canvas);
+}

@@ -1,0 +1,18 @@
+// The window of an attack on a harbour (harbour_attack.h).
+#pragma once
+
+#include "combat/naval/sea_battle_dialog.h"
+#include "combat/port_ships.h"
+
+class CHarbourAttackDlg : public CSeaBattleDlg<> {
+ public:
+  // The targets as GetHarbourTargets gives them.
+  CHarbourAttackDlg(CWnd* pParent, const CShipArray& targets, std::function<void(CSeaBattleScreen&)> attack);
+
+  CRect GetShipPlace(const CShip& ship) const override { return m_ships.GetPlace(ship); }
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  const CPicture m_port;
+  CPortShips m_ships;
+};

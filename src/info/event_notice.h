@@ -1,0 +1,21 @@
+// News that deserve a picture, or a look at the map.
+#pragma once
+
+#include <string>
+
+#include "platform/geometry.h"
+
+class CWnd;
+
+// The number of its picture, "infodsp%d.bmp".
+enum ENewsPicture {
+  kNewsFleetsByDay = 1,
+  kNewsFleetsByNight = 2,
+  kNewsFleetRaid = 4,
+  kNewsSignal = 6,
+  kNewsBalloons = 7
+};
+
+void ShowNews(CWnd* pParent, ENewsPicture picture, const std::string& strText);
+// A long text can be scrolled.
+void ShowNewsOfPlace(CWnd* pParent, CPoint at, const std::string& strText);

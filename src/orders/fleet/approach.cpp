@@ -1,0 +1,66 @@
+#include "orders/fleet/approach.h"
+
+#include "combat/naval/sea_battle_info.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+
+void CApproachScreen::Fight(CShoreBombardment& bombardment) {
+  CShoreBombardmentScreen unseen;
+  bombardment.Fight(unseen);
+}
+
+namespace {
+
+// Sweepers always find it, other small ships now and then.
+bool FindsMinefield(const CForce& fleet, const CBase& base) {
+  constexpr int kFewMines = 200;
+  const CShipArray ships = fleet.GetShips();
+  const int nSmall = ships
+                         .Select([](const CShip& ship) {
+                           return ship.m_pClass->m_nType >= kDestroyer && ship.m_pClass->m_nType <= kMinesweeper;
+                         })
+                         .GetSize();
+  const int nChance = ships.CountActiveMinesweepers() > 0 ? 100
+                      : nSmall == 0                       ? 0
+                      : nSmall < ships.GetSize() / 2      ? 30
+                                                          : 60;
+  const int nDraw = Random(100);
+  return base.m_nSeaMines >= kFewMines && nDraw < nChance;
+}
+
+EMinesweeping ChooseAlliedSweeping(const CForce& fleet, const CBase& base, bool bToLand) {
+  const int nLeft = base.GetMinefieldRate() - 2 * fleet.GetShips().CountActiveMinesweepers();
+  return nLeft > (bToLand ? 10 : 20) ? kNormalSweeping : kForcedSweeping;
+}
+
+}  // namespace
+
+EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, bool bToLand, CApproachScreen& screen) {
+  const bool bJapanese = fleet.IsJapanese();
+  EMinesweeping sweeping = kNoSweeping;
+  if (FindsMinefield(fleet, base)) {
+    if (!bJapanese) sweeping = ChooseAlliedSweeping(fleet, base, bToLand);
+    if (bJapanese && !screen.ChooseSweeping(fleet, base, sweeping)) {
+      fleet.m_bLandOperationDone = true;
+      return kTurnedAway;
+    }
+  }
+
+  CHistoryArray& history = doc.GetHistoryArray();
+  if (!bToLand)
+    if (CHistory* const pEntry =
+            history.AddEntry(bJapanese ? kHistoryBombardmentByFleet : kHistoryBombardmentOfBase, &base))
+      pEntry->GetSeaBattleInfo().SetShipCounts(bJapanese ? 0 : 1, fleet.GetShips());
+  if (!bJapanese) screen.TellOfAttack(base);
+  CShoreBombardment bombardment(doc, fleet, base, {.sweeping = sweeping, .bBeforeLanding = bToLand});
+  screen.Fight(bombardment);
+  if (!bToLand) history.CloseEntry();
+  fleet.m_bLandOperationDone = true;
+  if (!fleet.GetShips().IsEmpty()) return kApproached;
+  DeleteForce(doc, &fleet);
+  return kApproachLost;
+}

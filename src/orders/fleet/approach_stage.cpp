@@ -1,0 +1,58 @@
+#include "orders/fleet/approach_stage.h"
+
+#include "combat/naval/shore_bombardment_dialog.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "info/event_notice.h"
+#include "orders/fleet/minefield_layout.h"
+#include "platform/text.h"
+#include "ui/cells.h"
+
+namespace {
+
+enum { kTurnAway = 100, kGoThrough, kSweepByForce };
+constexpr CSpot kSweeperSpots[] = {
+    {kTurnAway, MinefieldButton(0)}, {kGoThrough, MinefieldButton(1)}, {kSweepByForce, MinefieldButton(2)}};
+constexpr CSpot kOtherSpots[] = {{kTurnAway, MinefieldFewerButton(0)}, {kGoThrough, MinefieldFewerButton(1)}};
+
+class CMinefieldDlg : public CPictureDialog {
+ public:
+  CMinefieldDlg(CWnd* pParent, const CForce& fleet, const CBase& base)
+      : CPictureDialog(pParent, "機雷原", "MINESEL1.bmp", kMinefieldSize),
+        m_base(base),
+        m_nSweepers(fleet.GetShips().CountActiveMinesweepers()) {
+    SetSpots(m_nSweepers > 0 ? std::span<const CSpot>(kSweeperSpots) : kOtherSpots);
+  }
+
+  void OnCancel() override {}  // he must choose
+  void OnOK() override {}
+  void OnSpot(int nSpot) override { EndDialog(nSpot); }
+  void DrawContents(CCanvas& canvas) override {
+    if (m_nSweepers == 0) canvas.Draw(GetBackground(), kMinefieldFewer, kMinefieldFewerPlace);
+    canvas.Text(kMinefieldTitle, m_base.GetName() + "沿岸に機雷原発見!", FontGothic16Bold, kWhite, kCenter);
+    DrawCells(
+        canvas, kMinefieldCells,
+        {Format("%d", m_base.m_nSeaMines), Format("%2d%%", m_base.GetMinefieldRate()), Format("%d隻", m_nSweepers)});
+  }
+
+ private:
+  const CBase& m_base;
+  const int m_nSweepers;
+};
+
+}  // namespace
+
+bool CApproachStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
+  CMinefieldDlg dialog(m_pParent, fleet, base);
+  const int nAnswer = dialog.DoModal();
+  sweeping = nAnswer == kSweepByForce                          ? kForcedSweeping
+             : fleet.GetShips().CountActiveMinesweepers() == 0 ? kNormalSweeping
+                                                               : kNoSweeping;
+  return nAnswer != kTurnAway;
+}
+
+void CApproachStage::TellOfAttack(const CBase& base) {
+  ShowNews(m_pParent, kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
+}
+
+void CApproachStage::Fight(CShoreBombardment& bombardment) { CShipCannonBattleDlg(m_pParent, bombardment).DoModal(); }

@@ -1,0 +1,50 @@
+// Attacks on a coast: a bombardment, and midget submarines in a harbour.
+#include "combat/naval/harbour_attack.h"
+#include "combat/naval/harbour_attack_dialog.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "frame/frame_services.h"
+#include "frame/frame_tables.h"
+#include "frame/player_order.h"
+#include "orders/fleet/approach_stage.h"
+#include "orders/fleet/base_choice_dialog.h"
+#include "ui/steps.h"
+
+namespace {
+
+CBase* ChooseTarget(const CPlayerOrder& order, EBaseChoice choice, const CForce& fleet) {
+  CBaseSelectDlg dialog(order.GetParent(), choice, fleet);
+  return dialog.DoModal() == kOk ? dialog.GetBase() : nullptr;
+}
+
+void Bombard(CMainFrame&, CStep& step) {
+  constexpr int kEnds[] = {26, 24, 25};  // by EApproachEnd
+  auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
+  CPlayerOrder order;
+  CBase* const pBase = ChooseTarget(order, kBombardmentTarget, fleet);
+  if (!pBase) return;
+  CApproachStage stage(order.GetParent());
+  order.EndCommand(kEnds[ApproachBase(ActiveDoc(), fleet, *pBase, false, stage)]);
+  InvalidateMaps();
+}
+
+void AttackPort(CMainFrame&, CStep& step) {
+  constexpr int kHarbourAttacked = 33;
+  auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
+  CPlayerOrder order;
+  CBase* const pPort = ChooseTarget(order, kHarbourAttackTarget, fleet);
+  if (!pPort) return;
+  bool bAttacked = false;
+  CHarbourAttackDlg(order.GetParent(), GetHarbourTargets(ActiveDoc(), *pPort), [&](CSeaBattleScreen& screen) {
+    bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen);
+  }).DoModal();
+  if (bAttacked) order.EndCommand(kHarbourAttacked);
+  InvalidateMaps();
+}
+
+constexpr CFrameStep kSteps[] = {{kStepBombardment, Bombard}, {kStepHarbourAttackTarget, AttackPort}};
+
+}  // namespace
+
+constinit const std::span<const CFrameStep> CoastSteps = kSteps;
