@@ -1,0 +1,217 @@
+// How long battles take unseen, and what comes of many random ones of each kind, with the data folder's campaign. Built
+// with sanitizers it searches for faults, too.
+//   bench_battles DATA [BATTLES]
+#include <cstdlib>
+#include <map>
+#include <string>
+
+#include "combat/air/air_combat.h"
+#include "combat/air/base_raid.h"
+#include "combat/air/fleet_raid.h"
+#include "combat/naval/fleet_battle.h"
+#include "combat/naval/harbour_attack.h"
+#include "combat/naval/shore_bombardment.h"
+#include "combat/naval/submarine_battle.h"
+#include "data/forces/air_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "measure.h"
+#include "platform/files.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+CKavrelDoc TheDoc;
+
+CForce& MakeFleet(int nSide, int nShips, bool (*fits)(const CClass&)) {
+  std::vector<CClass*> classes;
+  for (CClass* p : TheDoc.GetClassArray())
+    if ((p->m_nNationality == 0) == (nSide == kSideJapan) && p->m_pBody && fits(*p)) classes.push_back(p);
+  CForce& force = TheDoc.AddForce();
+  force.m_nSide = nSide;
+  force.m_ptPos = {700, 330};
+  force.m_nMorale = CForce::kMaxMorale;
+  for (int i = 0; i < nShips; ++i) {
+    CShip& ship = TheDoc.AddShip();
+    ship.m_pClass = classes[Random(static_cast<int>(classes.size()))];
+    ship.m_nSide = nSide;
+    ship.m_pLocation = &force;
+    ship.InitFromClass();
+  }
+  return force;
+}
+
+void Disband(CForce& force) {
+  DeleteShips(TheDoc, force.GetShips());
+  DeleteForce(TheDoc, &force);
+}
+
+bool IsWarship(const CClass& shipClass) { return shipClass.m_nType <= kDestroyer; }
+bool IsSubmarine(const CClass& shipClass) { return shipClass.GetShipCategory() == kCategorySubmarine; }
+bool IsEscortOrMerchant(const CClass& shipClass) {
+  return shipClass.m_nType == kDestroyer || shipClass.GetShipCategory() == kCategoryMerchant;
+}
+
+void FillAirForce(CAirForce& unit, int nSide, int nSlots, int nCount, bool bFighters) {
+  std::vector<CAir*> types;
+  const int nEquipment = bFighters ? CAir::kInterceptSlot : CAir::kBombSlot1;
+  for (CAir* p : TheDoc.GetAirArray())
+    if ((p->m_nNationality <= CAir::kJapaneseArmy) == (nSide == kSideJapan) && p->m_aSlots[nEquipment].m_nRange > 0)
+      types.push_back(p);
+  unit.m_nSide = nSide;
+  unit.m_nMission = kBombingLow;
+  for (int i = 0; i < nSlots; ++i)
+    unit.m_aSlots[i] = {types[Random(static_cast<int>(types.size()))], nEquipment, nCount};
+}
+
+// Average losses in percent, by how much stronger the first side was.
+class CTable {
+ public:
+  explicit CTable(std::string strTitle) : m_strTitle(std::move(strTitle)) {}
+  ~CTable() {
+    std::printf("\n%s\n  strength    battles  losses of the first  of the second\n", m_strTitle.c_str());
+    for (const auto& [nRow, row] : m_aRows)
+      std::printf("  %-10s  %7d  %18.1f%%  %12.1f%%\n", kRows[nRow], row.nBattles, row.dFirst / row.nBattles,
+                  row.dSecond / row.nBattles);
+  }
+  void Add(double dFirst, double dSecond, double dLostByFirst, double dLostBySecond) {
+    const double dRatio = dFirst / std::max(dSecond, 1.0);
+    const int nRow = dRatio < 0.25   ? 0
+                     : dRatio < 0.5  ? 1
+                     : dRatio < 0.8  ? 2
+                     : dRatio < 1.25 ? 3
+                     : dRatio < 2    ? 4
+                     : dRatio < 4    ? 5
+                                     : 6;
+    CRow& row = m_aRows[nRow];
+    ++row.nBattles;
+    row.dFirst += 100 * dLostByFirst / std::max(dFirst, 1.0);
+    row.dSecond += 100 * dLostBySecond / std::max(dSecond, 1.0);
+  }
+
+ private:
+  static constexpr const char* kRows[] = {"< 1:4",     "1:4 - 1:2", "1:2 - 4:5", "equal",
+                                          "5:4 - 2:1", "2:1 - 4:1", "> 4:1"};
+  struct CRow {
+    int nBattles = 0;
+    double dFirst = 0, dSecond = 0;
+  };
+  const std::string m_strTitle;
+  std::map<int, CRow> m_aRows;
+};
+
+int GetSteps(const CForce& force) { return force.GetShips().GetTotalSteps(); }
+
+void FightFleets(CForce& a, CForce& b) {
+  CFleetBattleScreen unseen;
+  CFleetBattle(TheDoc, a, b, Random(2) != 0, kEncounterBattle).Fight(unseen);
+}
+
+void FightSubmarines(CForce& boats, CForce& fleet) {
+  CSubmarineBattleScreen unseen;
+  CSubmarineBattle(TheDoc, boats, fleet, {.kind = Random(2) ? kOpenBattle : kSurpriseBattle}).Fight(unseen);
+}
+
+void Bombard(CForce& fleet, CBase& base) {
+  CShoreBombardmentScreen unseen;
+  CShoreBombardment(TheDoc, fleet, base, {.sweeping = static_cast<EMinesweeping>(Random(3))}).Fight(unseen);
+}
+
+void RunBattles(int nBattles) {
+  {
+    CTable table("fleets (Japan first)");
+    for (int i = 0; i < nBattles; ++i) {
+      CForce &a = MakeFleet(kSideJapan, 1 + Random(20), IsWarship),
+             &b = MakeFleet(kSideAllies, 1 + Random(20), IsWarship);
+      const int nA = GetSteps(a), nB = GetSteps(b);
+      FightFleets(a, b);
+      table.Add(nA, nB, nA - GetSteps(a), nB - GetSteps(b));
+      Disband(a), Disband(b);
+    }
+  }
+  {
+    CTable table("submarines (first) and a convoy with destroyers");
+    for (int i = 0; i < nBattles; ++i) {
+      const int nSide = Random(2);
+      CForce &a = MakeFleet(nSide, 1 + Random(6), IsSubmarine),
+             &b = MakeFleet(1 - nSide, 1 + Random(20), IsEscortOrMerchant);
+      a.m_bFleet = a.m_bSurfaced = false;
+      const int nA = GetSteps(a), nB = GetSteps(b);
+      FightSubmarines(a, b);
+      table.Add(nA, nB, nA - GetSteps(a), nB - GetSteps(b));
+      Disband(a), Disband(b);
+    }
+  }
+  {
+    CTable table("a fleet (first, by its steps) and the guns and troops of a base");
+    for (int i = 0; i < nBattles; ++i) {
+      CBase& base = *TheDoc.GetBase(Random(TheDoc.GetBaseCount()));
+      CForce& fleet = MakeFleet(base.IsJapanese() ? kSideAllies : kSideJapan, 1 + Random(12), IsWarship);
+      const int nA = GetSteps(fleet), nB = base.m_LandList.GetTotal();
+      Bombard(fleet, base);
+      table.Add(nA, nB * 100, nA - GetSteps(fleet), (nB - base.m_LandList.GetTotal()) * 100);
+      Disband(fleet);
+    }
+  }
+  {
+    CTable table("air combat (raid first)");
+    for (int i = 0; i < nBattles; ++i) {
+      CAirForce raid, interceptors;
+      const int nSide = Random(2);
+      FillAirForce(raid, nSide, 1 + Random(6), 1 + Random(60), false);
+      FillAirForce(interceptors, 1 - nSide, 1 + Random(6), 1 + Random(60), true);
+      const int nA = raid.GetAircraftCount(), nB = interceptors.GetAircraftCount();
+      CAirCombatScreen unseen;
+      CAirCombat(TheDoc, raid, interceptors).Fight(unseen);
+      table.Add(nA, nB, nA - raid.GetAircraftCount(), nB - interceptors.GetAircraftCount());
+    }
+  }
+  {
+    CTable table("aircraft (first) and a fleet of a ship for ten of them");
+    for (int i = 0; i < nBattles; ++i) {
+      const int nSide = Random(2);
+      CAirForce raid;
+      FillAirForce(raid, nSide, 1 + Random(6), 1 + Random(40), false);
+      CForce& fleet = MakeFleet(1 - nSide, 1 + Random(20), IsWarship);
+      const int nA = raid.GetAircraftCount(), nShips = fleet.GetShips().GetSize(), nB = GetSteps(fleet);
+      CFleetRaidScreen unseen;
+      CFleetRaid(TheDoc, fleet, raid).Fight(unseen);
+      int nDown = 0;
+      for (const int n : raid.m_aShotDown) nDown += n;
+      table.Add(nA, nShips * 10, nDown, 10.0 * nShips * (nB - GetSteps(fleet)) / nB);
+      Disband(fleet);
+    }
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  if (argc < 2) return std::puts("bench_battles DATA [BATTLES]"), 2;
+  ProgramFolder = argv[1];
+  SetActiveDoc(&TheDoc);
+  if (!LoadSinario(TheDoc, MakeDataPath("kv3snr4.snr"))) return std::puts("no scenario there"), 1;
+
+  Measure("40 ships against 40, with their making", 10, [] {
+    CForce &a = MakeFleet(kSideJapan, 40, IsWarship), &b = MakeFleet(kSideAllies, 40, IsWarship);
+    FightFleets(a, b);
+    Disband(a), Disband(b);
+  });
+  CBase& port = *TheDoc.GetBaseArray().FindByName("ﾊﾜｲ");
+  Measure("300 aircraft against a port with 40 ships", 5, [&port] {
+    CForce& fleet = MakeFleet(port.m_nSide, 40, IsWarship);
+    fleet.m_pLink = &port;
+    CAirForce raid;
+    FillAirForce(raid, kSideJapan, 6, 50, false);
+    CBaseRaidScreen unseen;
+    CBaseRaid(TheDoc, port, raid).Fight(unseen);
+    Disband(fleet);
+  });
+  RunBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
+}
