@@ -20,6 +20,7 @@
 #include "info/history_settings_dialog.h"
 #include "orders/fleet/opening_deployment.h"
 #include "phases/maintenance.h"
+#include "phases/typhoon.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -71,6 +72,7 @@ bool StartTurn(CKavrelDoc& doc) {
 bool RunEvents(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
+  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
   header.CheckEuropeanEvent(doc);
   return true;
 }

@@ -1,0 +1,32 @@
+// A typhoon over a base damages what stands there.
+#include "phases/typhoon.h"
+
+#include "data/world/weather.h"
+#include "ships/fleet_fixture.h"
+
+TEST_F(CFleetTest, ATyphoonDamagesTheBasesBelowIt) {
+  CWeather& weather = doc.GetWeather();
+  CBase& mine = doc.AddBase();
+  mine.m_ptPos = {500, 300};
+  mine.m_nResourceKind = kIronOre;
+  mine.m_nMiningAmount = 1000;
+  CBase& city = doc.AddBase();
+  city.m_ptPos = mine.m_ptPos;
+  city.m_nCivilLevel = 50;
+  CBase& allied = doc.AddBase();
+  allied.m_ptPos = mine.m_ptPos;
+  allied.m_nSide = kSideAllies;
+  allied.m_nCivilLevel = 50;
+  EXPECT_EQ(StrikeTyphoonBases(doc), "") << "there is none";
+
+  weather.m_nTyphoonArea = CWeather::GetAreaAt(mine.m_ptPos);
+  weather.m_nTyphoonNumber = 3;
+  weather.m_TyphoonEvent = ETyphoonEvent::kMovedLeft;
+  std::string strNews;
+  for (int i = 0; i < 20; ++i) strNews += StrikeTyphoonBases(doc);
+  EXPECT_NE(strNews.find("台風3号は西へ移動\n"), std::string::npos) << strNews;
+  EXPECT_LT(mine.m_nMiningAmount, 1000);
+  EXPECT_GT(mine.m_nMiningAmount, 500);
+  EXPECT_LT(city.m_nCivilLevel, 50);
+  EXPECT_EQ(allied.m_nCivilLevel, 50);
+}
