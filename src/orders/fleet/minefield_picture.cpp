@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "orders/fleet/minefield_layout.h"
 #include "painter/scenery.h"
 #include "painter/style.h"
