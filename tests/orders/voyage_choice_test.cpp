@@ -253,6 +253,7 @@ TEST_F(SailingSession, AFleetFollowsASavedRoute) {
     EXPECT_EQ(fleet.m_pLink, &kure) << "the usual answer is no";
     player.Key(kKeyEscape);
     EXPECT_EQ(Title(player), "航海選択");
+    EXPECT_TRUE(!voyage.m_pChosenRute && voyage.m_bRuteSelection) << "the map shows all routes again";
     player.Type("3");
     player.Click(player.GetWindow(), RectCenter(kRuteChoiceDelete.place));
     EXPECT_EQ(doc.GetRuteCount(), 2) << "asked first";

@@ -107,12 +107,8 @@ void SendForce(CMainFrame&, CStep& step) {
   ChooseVoyage(order);
 }
 
-// Also when the window in which the player was to choose has gone with its map.
 void ShowVoyageSelection(CMainFrame&, CStep&) {
-  if (!GetForceToSail(ActiveDoc()) && GetVoyageStart(ActiveDoc()))
-    OpenRuteChoice(true);
-  else if (HasForceToSail())
-    OpenVoyageKinds();
+  if (HasForceToSail()) OpenVoyageKinds();
 }
 
 void CancelVoyageByPlayer(CMainFrame&, CStep&) { CancelVoyage(); }
@@ -139,11 +135,13 @@ void SetRutes(CMainFrame&, CStep& step) {
 
 // ---- the plot
 
-void PutCursorOnPlot() {
-  CBasePoint last;
-  last.m_ptPos = ActiveDoc().Work().m_pPlot->m_ptLastPlotted;
-  PutCursorOn(last);
+void PutCursorAt(CPoint pt) {
+  CBasePoint place;
+  place.m_ptPos = pt;
+  PutCursorOn(place);
 }
+void PutCursorOnPlot() { PutCursorAt(ActiveDoc().Work().m_pPlot->m_ptLastPlotted); }
+void PutCursorBack(CMainFrame&, CStep&) { PutCursorAt(ActiveDoc().Work().m_pPlot->m_ptPlotCursor); }
 
 void StartPlot(EPlotKind kind) {
   CloseVoyageWnd();
@@ -296,6 +294,7 @@ constexpr CFrameStep kSteps[] = {
     {kStepPlotOn, GoOnPlotting<KeepPlotPoint>},
     {kStepTakeBackPoint, GoOnPlotting<TakeBackPlotPoint>},
     {kStepUndoPlotPoint, RefusePoint},
+    {kStepPutCursorBack, PutCursorBack},
     {kStepEndPlotInPort, EndPlotInPort},
     {kStepEndPlotAtSea, EndPlotAtSea},
     {kStepCancelPlot, CancelPlotByPlayer},

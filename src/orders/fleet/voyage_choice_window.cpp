@@ -1,5 +1,6 @@
 #include "orders/fleet/voyage_choice_window.h"
 
+#include <array>
 #include <utility>
 #include <vector>
 
@@ -34,7 +35,7 @@ class CVoyageWnd : public CPictureWnd {
   using CPictureWnd::CPictureWnd;
 
   void OnMove() override {
-    if (m_pPlace) *m_pPlace = GetWindowRect().TopLeft();
+    if (m_bPlaced) GetPlace() = GetWindowRect().TopLeft();
   }
   void OnDestroy() override;
 
@@ -42,11 +43,15 @@ class CVoyageWnd : public CPictureWnd {
   void Open(const std::string& strCaption, CSize client, CPoint& onMainMap, CPoint& onLargeMap);
 
  private:
-  CPoint* m_pPlace = nullptr;  // the setting; null until it has its place
+  CPoint& GetPlace() { return *m_aPlaces[GetOrderMap() == kLargeMap]; }
+
+  std::array<CPoint*, 2> m_aPlaces{};  // the settings, for each map
+  bool m_bPlaced = false;              // from now on its place is remembered
 };
 
-// On the player's map, where he left it there; at first in the corner.
+// Where the player left it; at first in the corner of his map.
 void CVoyageWnd::Open(const std::string& strCaption, CSize client, CPoint& onMainMap, CPoint& onLargeMap) {
+  m_aPlaces = {&onMainMap, &onLargeMap};
   auto* pFrame = static_cast<CFrameWnd*>(GetOrderMapFrame());
   CWndStyle style;
   style.frame = CWndStyle::kTool;
@@ -54,25 +59,26 @@ void CVoyageWnd::Open(const std::string& strCaption, CSize client, CPoint& onMai
   style.bCloseBox = style.bVisible = false;
   CreateTop(pFrame, {0, 0, 100, 100}, style);
   SetClientSize(client);
-  CPoint& place = GetOrderMap() == kLargeMap ? onLargeMap : onMainMap;
   CRect rect = GetWindowRect();
-  if (place.IsSet())
-    MoveRectTo(rect, place);
+  if (GetPlace().IsSet())
+    MoveRectTo(rect, GetPlace());
   else if (const CWnd* pView = pFrame ? pFrame->GetActiveView() : nullptr)
     MoveRectTo(rect, pView->ClientToScreen(CPoint{0, 0}) - ClientToScreen(CPoint{0, 0}) + rect.TopLeft());
   KeepRectInside(Desktop().GetWorkArea(), rect);
   MoveWindow(rect);
-  m_pPlace = &place;
+  m_bPlaced = true;
   OnMove();
   g_pOpen = this;
   ActiveDoc().Work().m_pMapWindows->m_bClickLocked = true;
   ShowWindow(true);
 }
 
-// With the large map its windows go. The player still has to choose: on the other one.
 void CVoyageWnd::OnDestroy() {
-  ActiveDoc().Work().m_pMapWindows->m_bClickLocked = false;
-  if (g_pOpen == this) ::PostStep(kStepShowVoyageSelection);
+  CWorkState& work = ActiveDoc().Work();
+  work.m_pMapWindows->m_bClickLocked = false;
+  work.m_pVoyage->m_bRuteSelection = false;
+  work.m_pVoyage->m_pChosenRute = nullptr;
+  InvalidateMaps();
 }
 
 // ---- how it sails
@@ -103,6 +109,8 @@ void CPointRuteModeSelectWnd::Open() {
   SetSpots(aSpots);
   CVoyageWnd::Open("航海選択", kVoyageKindSize, MAINFRAMEPOINTRUTEMODESELECTWND, LARGEMAPPOINTRUTEMODESELECTWND);
   PutCursorOn(GetClientRect());
+  ActiveDoc().Work().m_pVoyage->m_bRuteSelection = true;
+  InvalidateMaps();
 }
 
 void CPointRuteModeSelectWnd::DrawContents(CCanvas& canvas) {
