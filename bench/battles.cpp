@@ -20,6 +20,7 @@
 #include "doc/campaign_files.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/turn_services.h"
 #include "measure.h"
 #include "platform/files.h"
 #include "platform/random.h"
@@ -152,6 +153,10 @@ void RunBattles(int nBattles) {
     CTable table("a fleet (first, by its steps) and the guns and troops of a base");
     for (int i = 0; i < nBattles; ++i) {
       CBase& base = *TheDoc.GetBase(Random(TheDoc.GetBaseCount()));
+      if (!base.IsJapanese()) {
+        RecalcBaseArmyTotals(TheDoc, base);
+        base.TakeArmyTotals();
+      }
       CForce& fleet = MakeFleet(base.IsJapanese() ? kSideAllies : kSideJapan, 1 + Random(12), IsWarship);
       const int nA = GetSteps(fleet), nB = base.m_LandList.GetTotal();
       Bombard(fleet, base);
