@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <map>
 #include <string>
+#include <tuple>
 
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid.h"
@@ -195,6 +196,49 @@ void RunBattles(int nBattles) {
   }
 }
 
+// Six carriers' aircraft come over ﾊﾜｲ at dawn, again and again: how many ships lie on the bottom?
+void RaidHawaii(int nRaids) {
+  constexpr std::tuple<const char*, int, int> kGroups[] = {{"零戦21型", CAir::kBombSlot1, 43},
+                                                           {"99式艦爆", CAir::kBombSlot1, 51},
+                                                           {"97式艦攻", CAir::kBombSlot1, 40},
+                                                           {"97式艦攻", CAir::kBombSlot2, 49}};
+  const CBytes campaign = StoreGame(TheDoc);
+  std::map<int, int> aRaidsBySunk;
+  int nBattleships = 0, nDown = 0;
+  for (int i = 0; i < nRaids; ++i) {
+    LoadGame(TheDoc, campaign);
+    TheDoc.GetSinarioHeader().m_nSurpriseCommands = 1;
+    CBase& port = *TheDoc.GetBaseArray().FindByName("ﾊﾜｲ");
+    CAirForce raid;
+    raid.m_nMission = kBombingLow;
+    raid.m_nStrikeKind = kPortStrike;
+    for (int n = 0; const auto& [pszName, nEquipment, nCount] : kGroups)
+      for (CAir* p : TheDoc.GetAirArray())
+        if (p->m_strName.starts_with(pszName)) {
+          raid.m_aSlots[n++] = {p, nEquipment, nCount};
+          break;
+        }
+    const auto count = [&](bool bBattleships) {
+      return TheDoc.GetShipArray()
+          .GetShipsAtBase(port)
+          .Select([=](const CShip& ship) { return !bBattleships || ship.m_pClass->GetTypeGroup() == kGroupBattleship; })
+          .GetSize();
+    };
+    const int nShips = count(false), nLarge = count(true);
+    CBaseRaidScreen unseen;
+    CBaseRaid(TheDoc, port, raid).Fight(unseen);
+    ++aRaidsBySunk[nShips - count(false)];
+    nBattleships += nLarge - count(true);
+    for (const int n : raid.m_aShotDown) nDown += n;
+  }
+  std::printf(
+      "\nthe strike on ﾊﾜｲ, %d times: %.1f battleships among them and %.1f aircraft lost on average\n  ships sunk or "
+      "aground:",
+      nRaids, static_cast<double>(nBattleships) / nRaids, static_cast<double>(nDown) / nRaids);
+  for (const auto& [nSunk, n] : aRaidsBySunk) std::printf("  %d: %d", nSunk, n);
+  std::puts("");
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -218,5 +262,6 @@ int main(int argc, char** argv) {
     CBaseRaid(TheDoc, port, raid).Fight(unseen);
     Disband(fleet);
   });
+  RaidHawaii(argc > 2 ? std::min(std::atoi(argv[2]), 1000) : 100);
   RunBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
 }
