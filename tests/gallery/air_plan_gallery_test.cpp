@@ -1,12 +1,17 @@
 // Aircraft are put together for a mission: "gallery_air_plan*.png".
 #include <filesystem>
 
+#include "data/forces/air_list.h"
+#include "data/forces/force.h"
+#include "data/forces/force_array.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "orders/air/air_cargo_layout.h"
 #include "orders/air/air_plan_layout.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/base_air_layout.h"
+#include "orders/air/fleet_air_layout.h"
 #include "platform/files.h"
 #include "platform/text.h"
 #include "sinario/session.h"
@@ -59,6 +64,34 @@ TEST_F(AirPlanGallery, Base) {
         player.SaveScreen(Format("gallery_air_plan_cargo%d.png", nMission));
         player.Key(kKeyEscape);
       }
+      player.Key(kKeyEscape);
+    }
+  });
+}
+
+TEST_F(AirPlanGallery, Fleet) {
+  CForce* pFleet = nullptr;
+  for (CForce* p : m_doc.GetForceArray())
+    if (p->IsJapanese() && (!pFleet || p->GetShips().CountCarriers() > pFleet->GetShips().CountCarriers())) pFleet = p;
+  if (!pFleet || pFleet->GetShips().IsEmpty()) return;  // without the data folder
+  m_desktop.Play([&](CPlayer& player) {
+    for (const int nMission :
+         {kTransfer, kReconFlight, kRegularPatrol, kTemporaryPatrol, kBombingLow, kInterceptLow, kCounterAttack}) {
+      CAirSortie sortie;
+      const int nLevel = nMission == kInterceptLow || nMission == kCounterAttack ? 7 : -1;
+      player.Start([&] {
+        OrganizeFleetSortie(nullptr, *pFleet, {.nMission = nMission, .nLevel = nLevel, .nRaiders = 54}, sortie);
+      });
+      const auto press = [&](const CRect& place) { player.Click(player.GetWindow(), RectCenter(place)); };
+      if (nMission == kRegularPatrol) {
+        player.Key(kKeySpace);
+      } else if (nMission == kTransfer) {
+        press(kFleetAirFillShip.place);
+      } else {
+        press(AirPlanAuto(kFleetAirLayout).place);
+        player.Key(kKeyEnter);
+      }
+      player.SaveScreen(Format("gallery_air_fleet_%d.png", nMission));
       player.Key(kKeyEscape);
     }
   });

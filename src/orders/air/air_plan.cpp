@@ -1,8 +1,23 @@
 #include "orders/air/air_plan.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "data/world/carry.h"
+#include "ui/calculator.h"
+
+CAirOrganize& CAirPlan::AddGroup(const CAirList* pAircraft) {
+  CAirOrganize& group = m_groups.AddNew();
+  if (!pAircraft) return group;
+  const int nMission = GetMission();
+  if (nMission == kTransfer || nMission == kAutoTransfer) group.AddMoveEntries(*pAircraft);
+  if (nMission == kReconFlight || IsPatrolMission(nMission)) group.AddReconEntries(*pAircraft);
+  if (IsBombingMission(nMission)) group.AddBombingEntries(*pAircraft);
+  if (IsInterceptMission(nMission)) group.AddInterceptEntries(*pAircraft);
+  if (nMission == kAirborneLanding) group.AddAirborneEntries(*pAircraft);
+  if (nMission == kMissileDefence) group.AddUnassignedEntries(*pAircraft);
+  return group;
+}
 
 int CAirPlan::GetRangeOf(const CAir& air, int nEquipment) const {
   if (IsPatrolMission(GetMission()))
@@ -61,6 +76,14 @@ void CAirPlan::AddUpTo(int i, int n) {
   CAirOrganize& group = *m_groups[m_nShown];
   while (n-- > 0 && (AddOne(group, i) || (MakeRoomFor(group, i) && AddOne(group, i)))) {
   }
+}
+
+void CAirPlan::AssignByHand(int i, int n, int nLeft, int nLightOil) {
+  CAirOrganize& group = *m_groups[m_nShown];
+  const int nWanted = n == kMaximumAmount ? std::max(nLeft, 0) : n;
+  const int nUse = group[i].m_pType->m_nLightOilUse;
+  const int nFuelled = nUse > 0 ? (nLightOil * 10 - group.m_nLightOilUsed) / nUse : INT_MAX;
+  group.SetAssigned(i, std::min({nWanted, group[i].m_nReady, std::max(nFuelled, 0)}));
 }
 
 bool CAirPlan::MakeRoomFor(CAirOrganize& group, int i) {

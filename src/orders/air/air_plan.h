@@ -27,8 +27,40 @@ constexpr bool IsNightMission(int nMission) {
          nMission == kStrategicNight;
 }
 
+// Why aircraft can't go: codes of the error texts.
+enum EAirRefusal {
+  kNoBombing = 42,
+  kNoTransfer = 43,
+  kNoNightFlight = 44,
+  kNoPatrol = 45,
+  kOnePatrolType = 46,
+  kTooManyTypes = 47,
+  kTransportsOnly = 48,
+  kAirfieldTooSmall = 49,
+  kOnePatrolShip = 50,
+  kLandBasedPatrol = 58,
+  kNoTransferFromShips = 67,
+  kNoReconnaissance = 69,
+  kOnlyCarried = 70,
+  kNoInterception = 72,
+  kOnlyAntiAirMissiles = 74,
+  kNoCounterAttack = 100,
+  kNoTorpedoFromHigh = 101,
+  kDeckDamaged = 102,
+  kLandBasedBombing = 111,
+  kLandBasedInterception = 114,
+  kNoMissileToCarry = 133,
+  kNoAirborneLanding = 169,
+  kTooFar = 175,
+  kNoMissileFromShips = 181,
+  kLandBasedReconnaissance = 203,
+  kNoMissileFromHigh = 210
+};
+
 class CAirPlan {
  public:
+  static constexpr int kPatrolAircraft = 8;
+
   virtual ~CAirPlan() = default;
   CAirPlan(const CAirPlan&) = delete;
   CAirPlan& operator=(const CAirPlan&) = delete;
@@ -67,9 +99,12 @@ class CAirPlan {
   virtual bool HasRoomFor(const CAirOrganize& group, int i) const = 0;  // one more, with all that it needs
   virtual void RecalcTotals();  // after every change; extended by what a plan counts of its own
 
+  CAirOrganize& AddGroup(const CAirList* pAircraft);  // with the entries of the mission; null: none
   bool AddOne(CAirOrganize& group, int i);
   // Up to that many more of an entry that is shown. The type's aircraft with another load give way.
   void AddUpTo(int i, int n);
+  // That many, within what is ready and fuelled. The player may ask for too many, and take others out afterwards.
+  void AssignByHand(int i, int n, int nLeft, int nLightOil);
   bool IsFull() const { return m_formation.GetSlotCount() == CAirForceData::kSlots; }
 
   CAirOrganizeArray m_groups;

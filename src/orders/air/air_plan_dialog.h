@@ -38,7 +38,7 @@ class CAirPlanDlg : public CPictureDialog {
   virtual std::vector<CListCell> GetLimitTexts() const = 0;
   // The aircraft that a level is a share of.
   virtual int GetRaiders() const { return m_plan.GetTask().nRaiders; }
-  void ShowPlan();  // after a change
+  virtual void ShowPlan();  // after a change
 
  private:
   CListRow GetRow(int i) const;

@@ -13,6 +13,7 @@
 struct CAirPlanLayout {
   CSize size;
   CPoint weather;  // at the right of it the level of a defence
+  bool bCargo = true;
 };
 
 inline constexpr CSignSheet kAirMissionTitles{"orgtit1.bmp", {392, 44}, 21};

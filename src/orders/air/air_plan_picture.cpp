@@ -10,7 +10,7 @@ void PaintAirPlan(CCanvas& canvas, const CAirPlanLayout& layout) {
   for (size_t i = 1; i < std::size(kAirPlanColumns); ++i)
     ListTitles(canvas, AirPlanTitles(layout, static_cast<int>(i)), kAirPlanColumns[i]);
   ListFrame(canvas, kAirPlanFormation, kAirPlanRowColumns);
-  Cells(canvas, kAirPlanLimits);
+  Cells(canvas, std::span(kAirPlanLimits).first(std::size(kAirPlanLimits) - (layout.bCargo ? 0 : 1)));
 
   Button(canvas, AirPlanClear(layout), "クリア");
   Button(canvas, AirPlanCancel(layout), "閉じる");

@@ -1,35 +1,12 @@
 #include "orders/air/base_air_plan.h"
 
 #include <algorithm>
-#include <climits>
 
 #include "combat/air/interception.h"
 #include "platform/check_flags.h"
 #include "ui/calculator.h"
 
 namespace {
-constexpr int kPatrolAircraft = 8;
-
-// Of the error texts.
-enum {
-  kNoBombing = 42,
-  kNoTransfer = 43,
-  kNoNightFlight = 44,
-  kNoPatrol = 45,
-  kOnePatrolType = 46,
-  kTooManyTypes = 47,
-  kAirfieldTooSmall = 49,
-  kNoReconnaissance = 69,
-  kOnlyCarried = 70,
-  kNoInterception = 72,
-  kOnlyAntiAirMissiles = 74,
-  kNoTorpedoFromHigh = 101,
-  kNoMissileToCarry = 133,
-  kNoAirborneLanding = 169,
-  kTooFar = 175,
-  kNoMissileFromHigh = 210
-};
-
 // How far it is from there to the US mainland.
 bool ReachesUsMainland(const CBase& base, int nRange) {
   constexpr int kNear = 3000, kFar = 10000;
@@ -49,23 +26,11 @@ CBaseAirPlan::CBaseAirPlan(CBase& base, const CAirTask& task, const CAirOrganize
 
   // A defence is put together anew for each raid.
   if (earlier.IsEmpty() || IsDefence())
-    AddEntries();
+    AddGroup(&base.m_AirList);
   else
     m_groups = earlier;
   m_groups[0]->m_pBase = &base;
   CBaseAirPlan::RecalcTotals();
-}
-
-void CBaseAirPlan::AddEntries() {
-  CAirOrganize& group = m_groups.AddNew();
-  const CAirList& aircraft = m_base.m_AirList;
-  const int nMission = GetMission();
-  if (nMission == kTransfer || nMission == kAutoTransfer) group.AddMoveEntries(aircraft);
-  if (nMission == kReconFlight || IsPatrolMission(nMission)) group.AddReconEntries(aircraft);
-  if (IsBombingMission(nMission)) group.AddBombingEntries(aircraft);
-  if (IsInterceptMission(nMission)) group.AddInterceptEntries(aircraft);
-  if (nMission == kAirborneLanding) group.AddAirborneEntries(aircraft);
-  if (nMission == kMissileDefence) group.AddUnassignedEntries(aircraft);
 }
 
 // ---- what there is, and what is needed
@@ -171,14 +136,9 @@ void CBaseAirPlan::SetEntryCount(int i, int n) {
     case kAutoTransfer:  // each turn as many as there are then
       group.SetAssigned(i, n);
       break;
-    case kTemporaryPatrol: {
-      // The player may ask for too many, and take others out afterwards.
-      const int nWanted = n == kMaximumAmount ? std::max(m_airfield.GetLeft(), 0) : n;
-      const int nUse = entry.m_pType->m_nLightOilUse;
-      const int nFuelled = nUse > 0 ? (GetLightOil() * 10 - group.m_nLightOilUsed) / nUse : INT_MAX;
-      group.SetAssigned(i, std::min({nWanted, entry.m_nReady, std::max(nFuelled, 0)}));
+    case kTemporaryPatrol:
+      AssignByHand(i, n, m_airfield.GetLeft(), GetLightOil());
       break;
-    }
     default:
       return AddUpTo(i, n == kMaximumAmount ? entry.m_nReady : std::min(n, entry.m_nReady));
   }

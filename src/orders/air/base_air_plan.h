@@ -39,7 +39,6 @@ class CBaseAirPlan : public CAirPlan {
   void RecalcTotals() override;
 
  private:
-  void AddEntries();
   int CheckFit(const CAirOrganizeEntry& entry) const;
   int CheckBombing(const CAirOrganizeEntry& entry) const;
   bool NeedsAirfield(const CAir& air) const;

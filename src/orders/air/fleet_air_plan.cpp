@@ -1,0 +1,204 @@
+#include "orders/air/fleet_air_plan.h"
+
+#include <algorithm>
+
+#include "combat/air/interception.h"
+#include "data/forces/air_list.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "platform/check_flags.h"
+#include "ui/calculator.h"
+
+namespace {
+// Why aircraft can't go, in the order in which it is told.
+std::vector<int> GetRefusals(int nMission) {
+  switch (nMission) {
+    case kTransfer:
+      return {kNoTransferFromShips, kTooManyTypes, kAirfieldTooSmall};
+    case kReconFlight:
+      return {kNoReconnaissance, kTooManyTypes, kAirfieldTooSmall, kLandBasedReconnaissance};
+    case kRegularPatrol:
+      return {kOnePatrolShip, kNoPatrol, kLandBasedPatrol};
+    case kTemporaryPatrol:
+      return {kTooManyTypes, kNoPatrol, kAirfieldTooSmall, kLandBasedPatrol};
+    case kCounterAttack:
+      return {kNoBombing, kTooManyTypes, kAirfieldTooSmall, kNoCounterAttack, kNoMissileFromShips};
+  }
+  std::vector<int> aRefusals;
+  if (IsInterceptMission(nMission))
+    aRefusals = {kNoInterception, kTooManyTypes, kLandBasedInterception, kAirfieldTooSmall};
+  else
+    aRefusals = {kNoBombing, kTooManyTypes, kAirfieldTooSmall};
+  // These have to come down on a deck again.
+  if (nMission >= kBombingLow && nMission <= kBombingNight) aRefusals.insert(aRefusals.begin(), kLandBasedBombing);
+  if (IsNightMission(nMission)) aRefusals.push_back(kNoNightFlight);
+  if (IsHighMission(nMission)) aRefusals.push_back(kNoTorpedoFromHigh);
+  if (IsBombingMission(nMission)) aRefusals.push_back(kNoMissileFromShips);
+  return aRefusals;
+}
+}  // namespace
+
+CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
+    : CAirPlan(fleet, task, kAntiSubmarinePatrol), m_nRaiders(task.nRaiders) {
+  const CShipArray ships = fleet.GetShips().SortByAircraftCapacity();
+  if (GetMission() == kCounterAttack) m_nRaiders = ships.GetCarriedAircraftTotal();
+  m_nLimit = FindLimit();
+
+  if (earlier.GetSize() == ships.GetSize()) {
+    m_groups = earlier;
+  } else {
+    for (const CShip* p : ships) AddGroup(p->m_pAirList.get());
+  }
+  m_groups.SetShips(ships);
+  RecalcTotals();
+}
+
+int CFleetAirPlan::FindLimit() const {
+  constexpr int kMost = 999;
+  const int nLevel = GetTask().nLevel;
+  const auto share = [this](int nPercent) { return (nPercent * m_nRaiders + 99) / 100; };
+  if (GetMission() == kRegularPatrol) return kNoLimit;
+  if (GetMission() == kTemporaryPatrol) return kPatrolAircraft;
+  if (GetMission() == kCounterAttack) return share(GetCounterattackPercent(nLevel));
+  if (!IsInterceptMission(GetMission())) return kMost;
+  const int nPercent = GetInterceptPercent(nLevel);
+  return nPercent == kUnlimitedPercent ? kMost : share(nPercent);
+}
+
+// ---- who can't go
+
+int CFleetAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  const CShip& ship = *group.m_pShip;
+  if (ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return kTransportsOnly;
+  if (!ship.IsOperational()) return kDeckDamaged;
+  for (const int nRefusal : GetRefusals(GetMission()))
+    if (Applies(nRefusal, group, entry)) return nRefusal;
+  return entry.m_pType->IsGuidedMissile() ? kOnlyCarried : 0;
+}
+
+bool CFleetAirPlan::Applies(int nRefusal, const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  const CAir& air = *entry.m_pType;
+  switch (nRefusal) {
+    case kTooManyTypes:
+      return m_formation.FindSlotOrEmpty(&air, entry.m_nEquipment) < 0;
+    case kOnePatrolShip:
+      return entry.m_nAssigned == 0 && m_formation.GetSlotCount() > 0;
+    case kNoPatrol:
+      return air.GetPatrolRange() == 0;
+    case kAirfieldTooSmall:
+      return group.m_pShip->m_pClass->m_nAirfield < air.m_nLaunchLevel;
+    case kLandBasedBombing:
+    case kLandBasedInterception:
+    case kLandBasedPatrol:
+    case kLandBasedReconnaissance:
+      return air.m_nBasing == CAir::kLandBased;
+    case kNoCounterAttack:
+      return air.m_nBasing == CAir::kLandBased || air.m_nBasing == CAir::kFloatPlane;
+    case kNoNightFlight:
+      return !air.m_bNight;
+    case kNoTorpedoFromHigh:
+      return entry.GetLoadKind() == CAirEquipment::kTorpedo;
+    case kNoMissileFromShips:
+      return entry.GetLoadKind() == CAirEquipment::kGuidedWeapon;
+    default:
+      return entry.GetRange() == 0;
+  }
+}
+
+// ---- how many go
+
+bool CFleetAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
+  return (m_nLimit == kNoLimit || GetCount() < m_nLimit) && group.GetReadyLeftOfType(i) > 0 &&
+         group.m_pShip->m_nLightOil * 10 >= group.m_nLightOilUsed + group[i].m_pType->m_nLightOilUse;
+}
+
+void CFleetAirPlan::SetEntryCount(int i, int n) {
+  CAirOrganize& group = *m_groups[m_nShown];
+  group.SetAssigned(i, 0);
+  RecalcTotals();
+  const CAirOrganizeEntry& entry = group[i];
+  if (IsBombingMission(GetMission()))
+    return AddUpTo(i, n == kMaximumAmount ? entry.m_nReady : std::min(n, entry.m_nReady));
+  if (GetMission() == kRegularPatrol)
+    group.SetAssigned(i, n != 0 ? 1 : 0);
+  else
+    AssignByHand(i, n, m_nLimit - GetCount(), group.m_pShip->m_nLightOil);
+  RecalcTotals();
+}
+
+void CFleetAirPlan::ClearShip() {
+  m_groups[m_nShown]->ClearAssigned();
+  RecalcTotals();
+}
+
+void CFleetAirPlan::FillShip() {
+  ClearShip();
+  if (IsFull()) return;
+  CAirOrganize& group = *m_groups[m_nShown];
+  for (int i = 0; i < group.GetListSize(); ++i)
+    while (CheckEntry(i) == 0 && AddOne(group, i)) {
+    }
+}
+
+bool CFleetAirPlan::IsComplete() const {
+  return GetMission() == kTemporaryPatrol ? GetCount() == kPatrolAircraft : GetCount() > 0;
+}
+
+// ---- by itself
+
+void CFleetAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
+  ClearAssigned();
+  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK]) m_groups.TraceEntries(16);
+  TakeLongestFirst(FindCandidates(settings), [this](const CAirCandidate& candidate) {
+    // Whoever takes the last place of the formation ends it; bombers have been chosen so that all of them fit in.
+    const bool bFirst = (*candidate.pGroup)[candidate.nEntry].m_nAssigned == 0;
+    if (bFirst && IsFull() && !IsBombingMission(GetMission())) return false;
+    return AddOne(*candidate.pGroup, candidate.nEntry);
+  });
+}
+
+std::vector<CAirCandidate> CFleetAirPlan::FindCandidates(const CAutoOrganizeSettings& settings) {
+  const bool bBombing = IsBombingMission(GetMission());
+  std::vector<CAirCandidate> aCandidates;
+  CAirForceData bombers;
+  for (CAirOrganize* pGroup : m_groups) {
+    const int nSource = pGroup->m_pShip->m_pClass->IsCarrierType() ? CAutoOrganizeSettings::kCarriers
+                                                                   : CAutoOrganizeSettings::kOtherShips;
+    if (settings.nSource != CAutoOrganizeSettings::kAllShips && settings.nSource != nSource) continue;
+    for (int i = 0; i < pGroup->GetListSize(); ++i) {
+      const CAirOrganizeEntry& entry = (*pGroup)[i];
+      const int nRange = GetRangeOf(*entry.m_pType, entry.m_nEquipment);
+      if (entry.m_nReady == 0 || !settings.TakesType(*entry.m_pType) || CheckAircraft(*pGroup, entry)) continue;
+      if (bBombing ? !IsChosenFit(*pGroup, entry, settings) : nRange < settings.nMinRange) continue;
+      if (bBombing && bombers.FindOrAddSlot(entry.m_pType, entry.m_nEquipment) < 0) continue;
+      aCandidates.push_back({pGroup, i, nRange, entry.m_nReady});
+    }
+  }
+  return aCandidates;
+}
+
+// How well a fit that reaches far enough suits the load that is wanted; 0: not at all.
+static int RateFit(const CAirOrganizeEntry& entry, int nLoad) {
+  constexpr int kTorpedo = 1000000, kFighter = 100;
+  const CAirEquipment& equipment = *entry.GetEquipment();
+  if (nLoad == CAutoOrganizeSettings::kHeavyBombs) return equipment.CarriesBombs() ? entry.m_nEquipment : 0;
+  if (nLoad != CAutoOrganizeSettings::kLightBombs && equipment.m_nLoadKind == CAirEquipment::kTorpedo)
+    return kTorpedo + equipment.m_nRange;
+  if (entry.m_pType->IsFighter() && entry.m_nEquipment == CAir::kBombSlot1) return kFighter;
+  return equipment.CarriesBombs() ? entry.m_pType->GetLoadScore(entry.m_nEquipment) : 0;
+}
+
+bool CFleetAirPlan::IsChosenFit(const CAirOrganize& group, const CAirOrganizeEntry& entry,
+                                const CAutoOrganizeSettings& settings) const {
+  if (settings.nMinRange == 0) return settings.PrefersFit(group, entry);
+  const CAirOrganizeEntry* pBest = nullptr;
+  int nBest = 0;
+  for (const CAirOrganizeEntry& other : group.m_aEntries) {
+    if (other.m_pType != entry.m_pType || GetRangeOf(*other.m_pType, other.m_nEquipment) < settings.nMinRange) continue;
+    const int nRating = CheckAircraft(group, other) ? 0 : RateFit(other, settings.nLoad);
+    if (nRating <= nBest) continue;
+    pBest = &other;
+    nBest = nRating;
+  }
+  return pBest == &entry;
+}
