@@ -3,7 +3,6 @@
 
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
-#include "data/forces/force_array.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"

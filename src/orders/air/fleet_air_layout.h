@@ -9,7 +9,7 @@ inline constexpr CAirPlanLayout kFleetAirLayout{.size = {1008, 705}, .weather = 
 // ---- the fleet, with what stays aboard its ships
 
 inline constexpr CRect kFleetAirName{732, 50, 956, 71};
-inline constexpr CRect kFleetAirShips{733, 108, 996, 546};
+inline constexpr CRect kFleetAirShips{733, 108, 996, 540};
 inline constexpr CColumn kFleetAirShipColumns[] = {
     {2, 112, "艦名"}, {116, 158, "艦種", kCenter}, {162, 190, "損害", kCenter}, {194, 244, "搭載機", kRight}};
 inline constexpr CCellLayout kFleetAirTotals[] = {{{782, 554, 816, 569}, "戦闘機", kRight},
