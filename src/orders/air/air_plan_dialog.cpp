@@ -67,7 +67,6 @@ bool CAirPlanDlg::OnInitDialog() {
   };
   m_entries.Create(*this, kEntryList, kAirPlanList, kAirPlanColumns[GetColumns()]);
   ShowPlan();
-  m_entries.SetCurSel(0);
   m_entries.SetFocus();
   return false;
 }
@@ -76,6 +75,7 @@ void CAirPlanDlg::OnFirstIdle() { m_nDistance ? AutoOrganize() : PutCursorOn(kAu
 
 void CAirPlanDlg::ShowPlan() {
   m_entries.Refill(m_plan.GetShown().GetListSize());
+  if (m_entries.GetCurSel() < 0) m_entries.SetCurSel(0);
   m_entries.Invalidate();
   Invalidate();
 }
