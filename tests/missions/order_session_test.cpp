@@ -7,14 +7,13 @@
 #include "doc/work/turn_work.h"
 #include "fixtures/campaign.h"
 #include "frame/command_window.h"
-#include "map/map_guide_layout.h"
+#include "frame/command_window_layout.h"
 #include "map/map_guide_wnd.h"
+#include "orders/air/base_air_dialog.h"
+#include "orders/air/base_air_layout.h"
 #include "ui/question.h"
-#include "ui/steps.h"
 
 namespace {
-
-constexpr int kAircraft = 20;
 
 class AirOrders : public CampaignSession {
  protected:
@@ -31,26 +30,6 @@ class AirOrders : public CampaignSession {
     m_doc.GetWeather().m_aStates.fill(kFine);
   }
 
-  // As the window of its organisation leaves it.
-  void PutTogether(CBase& from, int nMission, int nStep) {
-    CAirOrganize& group = Work().m_groups.AddNew();
-    group.AddBombingEntries(from.m_AirList);
-    const auto it = std::ranges::find_if(group.m_aEntries, [](const CAirOrganizeEntry& entry) {
-      return entry.m_pType->IsBomber() && entry.m_nReady > kAircraft;
-    });
-    ASSERT_NE(it, group.m_aEntries.end());
-    it->m_nAssigned = kAircraft;
-    Work().m_pAirUnit = std::make_unique<CAirForce>();
-    CAirForce& unit = *Work().m_pAirUnit;
-    group.BuildAirForce(unit);
-    unit.m_nMission = nMission;
-    unit.m_nRange = 2000;
-    unit.m_pStart = unit.m_pEnd = &from;
-    Work().m_bPickingTarget = Work().m_bShowAirRange = true;
-    Work().m_pOrdered = &from;
-    Work().m_nOrderStep = nStep;
-  }
-
   CBase& Base(const char* pszName) { return *m_doc.GetBaseArray().FindByName(pszName); }
   CWnd* Card() { return m_frame.m_pCommandWnd; }
   CMapGuideWnd* Guide() { return m_frame.m_guides.Get(kAirMissionGuide); }
@@ -61,27 +40,48 @@ class AirOrders : public CampaignSession {
 
 }  // namespace
 
-TEST_F(AirOrders, TheTargetIsChosenOnTheMap) {
+TEST_F(AirOrders, FormosaRaidsManila) {
   CBase& from = Base("高雄");
   CBase& manila = Base("ﾏﾆﾗ");
-  const int nReady = from.m_AirList.Sum(kReady);
   m_desktop.Play([&](CPlayer& player) {
-    player.Start([&] {
-      m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
-      PutTogether(from, kBombingLow, kStepBaseBombingLow);
-    });
-    m_aTold.clear();
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    const auto chooseFromList = [&](int nRow) {
+      CWnd* pList = nullptr;
+      for (CWnd* p : Desktop().GetTopWindows())
+        if (dynamic_cast<CSubCommandWnd*>(p)) pList = p;
+      ASSERT_TRUE(pList);
+      player.Click(*pList, RectCenter(OrderFace(nRow, kOrderNormal)));
+    };
+    player.Click(*m_frame.GetActiveView(), from.m_ptPos);
+    ASSERT_TRUE(Card());
+    player.Click(*Card(), {50, kCommandBaseHeight + 35});  // aircraft
+    chooseFromList(1);                                     // bomb
+    chooseFromList(1);                                     // by day, low
+    CWnd& organize = player.GetWindow();
+    ASSERT_TRUE(dynamic_cast<CBaseAirOrganizeDlg*>(&organize));
+    player.Click();  // the mouse lies on the automatic organisation
+    player.Key(kKeyEnter);
+    player.Click(organize, RectCenter(AirPlanOk(kBaseAirLayout).place));
+    ASSERT_TRUE(Guide());
+    EXPECT_EQ(Guide()->GetMode(), kGuideBombing);
+    const int nSent = Work().m_pAirUnit->GetAircraftCount();
+    EXPECT_GT(nSent, 20);
+    EXPECT_EQ(from.m_AirList.Sum(kUsed), 0) << "nothing has left the ground";
+
     player.Click(*m_frame.GetActiveView(), manila.m_ptPos);
     ASSERT_TRUE(Card());
-    player.Click();  // the mouse lies on the button already
-    while (Work().m_pAirUnit) {  // he reads what the battles tell
-      if (&player.GetWindow() != &m_frame) player.Key(kKeySpace);
+    player.Click();              // the mouse lies on the button already
+    while (Work().m_pAirUnit) {  // he reads what the battles tell, and takes what they propose
+      if (&player.GetWindow() != &m_frame) {
+        player.Key(kKeySpace);
+        player.Key(kKeyEnter);
+      }
       player.Wait(100);
     }
-    EXPECT_FALSE(Card());
-    EXPECT_THAT(m_aTold, testing::Contains("ﾏﾆﾗ上空に到達"));
+    EXPECT_FALSE(Guide());
+    EXPECT_THAT(m_aTold, testing::Contains("ﾏﾆﾗからの迎撃！"));
     EXPECT_THAT(m_aTold, testing::Contains("ﾏﾆﾗ爆撃開始！"));
     EXPECT_EQ(manila.m_nLastReconnaissance, Header().m_nDate);
-    EXPECT_EQ(from.m_AirList.Sum(kReady), nReady - kAircraft);
+    EXPECT_GT(from.m_AirList.Sum(kUsed), nSent / 2);
   });
 }

@@ -10,8 +10,6 @@
 #include "fixtures/campaign.h"
 #include "orders/air/patrol.h"
 #include "platform/random.h"
-#include "ui/data_watcher.h"
-#include "ui/question.h"
 
 namespace {
 
@@ -20,7 +18,7 @@ int CountIn(const CAirList& list) {
 }
 
 // A player who answers every raid, and an account of what neither guns nor fighters have brought down.
-class CAccount : public CMissionScreen, public CDataWatcher {
+class CAccount : public CMissionScreen {
  public:
   explicit CAccount(CKavrelDoc& doc) : m_doc(doc) {}
 
@@ -47,11 +45,10 @@ class CAccount : public CMissionScreen, public CDataWatcher {
     return sortie.pUnit != nullptr;
   }
   void CountLost(int nAircraft) override { nLost += nAircraft; }
-  void OnDataChanged(int nKind, const void* pRecord) override {
-    if (nKind != kShipChanged || !pRecord) return;
-    const CShip& ship = *static_cast<const CShip*>(pRecord);
-    if (ship.m_pAirList && ship.IsSinking()) nLost += CountIn(*ship.m_pAirList);
-  }
+  // Aircraft burn aboard ships that are hit, and go down with them.
+  void Fight(CFleetRaid& raid) override { Raid(raid); }
+  void Fight(CBaseRaid& raid) override { Raid(raid); }
+  using CMissionScreen::Fight;
 
   int Count() const {
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
@@ -61,14 +58,25 @@ class CAccount : public CMissionScreen, public CDataWatcher {
           &header.m_airJapaneseLostToGuns, &header.m_airAlliedLostOnGround, &header.m_airJapaneseLostOnGround})
       for (const int n : p->m_aRoleTallies) nAircraft += n;
     for (int i = 0; i < m_doc.GetAnyBaseCount(); ++i) nAircraft += CountIn(m_doc.GetAnyBase(i)->m_AirList);
-    for (const CShip* p : m_doc.GetShipArray())
-      if (p->m_pAirList) nAircraft += CountIn(*p->m_pAirList);
-    return nAircraft;
+    return nAircraft + CountAboard();
   }
 
   int nLost = 0;
 
  private:
+  int CountAboard() const {
+    int nAircraft = 0;
+    for (const CShip* p : m_doc.GetShipArray())
+      if (p->m_pAirList) nAircraft += CountIn(*p->m_pAirList);
+    return nAircraft;
+  }
+  template <class TRaid>
+  void Raid(TRaid& raid) {
+    const int nBefore = CountAboard();
+    CMissionScreen::Fight(raid);
+    nLost += nBefore - CountAboard();
+  }
+
   CKavrelDoc& m_doc;
 };
 

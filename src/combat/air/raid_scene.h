@@ -30,7 +30,7 @@ class CRaidScene {
   CPicture m_flash;
   std::array<CPicture, CAirForce::kSlots> m_aSymbols;
   CBurstFilm m_film;
-  std::array<int, 3> m_aFlashes;  // guns that fire now
+  std::array<int, 3> m_aFlashes{};  // guns that fire now
   bool m_bLargeGuns = false;
   CPictureChance m_chance;
 };

@@ -2,6 +2,7 @@
 
 #include "combat/air/air_bombing_info.h"
 #include "combat/air/air_combat.h"
+#include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/interception.h"
 #include "combat/naval/ship_loss.h"
@@ -37,6 +38,11 @@ void CMissionScreen::Fight(CAirCombat& combat) {
 
 void CMissionScreen::Fight(CFleetRaid& raid) {
   CFleetRaidScreen unseen;
+  raid.Fight(unseen);
+}
+
+void CMissionScreen::Fight(CBaseRaid& raid) {
+  CBaseRaidScreen unseen;
   raid.Fight(unseen);
 }
 
@@ -173,7 +179,7 @@ class CAirMission {
       if (m_unit.m_nMission != kCounterAttack) TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
       pWaiting = MeetInterceptors(m_doc, m_unit, m_screen);
     }
-    if (m_unit.HasAircraft()) bScouts ? Scout() : Strike();
+    if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
     if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_screen);
     if (!GetTargetBase()) LeaveFleet(static_cast<CForce&>(*m_unit.m_pTarget));
   }
@@ -193,10 +199,13 @@ class CAirMission {
     SeeTarget();
   }
 
-  void Strike() {
+  void Strike(CAirForce* pWaiting) {
     CBase* const pBase = GetTargetBase();
     TellAtTarget(m_unit.m_nMission == kAirborneLanding ? "空挺降下開始！" : "爆撃開始！");
     if (pBase) {
+      CAirForce* const pMissiles = pWaiting && pWaiting->m_nMission == kMissileDefence ? pWaiting : nullptr;
+      CBaseRaid raid(m_doc, *pBase, m_unit, pMissiles);
+      m_screen.Fight(raid);
       for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(*pBase)))
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {

@@ -11,6 +11,7 @@
 #include "orders/air/air_sortie.h"
 
 class CAirCombat;
+class CBaseRaid;
 class CFleetRaid;
 class CKavrelDoc;
 
@@ -24,6 +25,7 @@ class CMissionScreen : public CMapScreen {
 
   virtual void Fight(CAirCombat& combat);
   virtual void Fight(CFleetRaid& raid);
+  virtual void Fight(CBaseRaid& raid);
 
   virtual void CountLost(int /*nAircraft*/) {}  // not by fire: missing, or without a place to land
 };

@@ -1,6 +1,8 @@
 #include "orders/air/air_mission_stage.h"
 
 #include "combat/air/air_combat_dialog.h"
+#include "combat/air/base_raid_dialog.h"
+#include "combat/air/fleet_raid_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
@@ -32,3 +34,6 @@ void CMissionStage::Fight(CAirCombat& combat) {
   const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
   CAirCombatDlg(GetOrderMapFrame(), combat, target.GetName(), ActiveDoc().GetWeather().GetWeatherAt(target)).DoModal();
 }
+
+void CMissionStage::Fight(CFleetRaid& raid) { CFleetBombingDlg(GetOrderMapFrame(), raid).DoModal(); }
+void CMissionStage::Fight(CBaseRaid& raid) { CBaseAirRaidDlg(GetOrderMapFrame(), raid).DoModal(); }

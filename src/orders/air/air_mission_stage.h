@@ -16,6 +16,8 @@ class CMissionStage : public CMissionScreen {
   void LandOnDeck(CForce& fleet, CAirForce& unit) override;
 
   void Fight(CAirCombat& combat) override;
+  void Fight(CFleetRaid& raid) override;
+  void Fight(CBaseRaid& raid) override;
 
  private:
   CMapStage m_maps;

@@ -14,6 +14,7 @@
 #include "doc/sightings.h"
 #include "doc/weather_queries.h"
 #include "doc/work/sighting_work.h"
+#include "orders/air/air_mission.h"
 #include "orders/fleet/organize.h"
 #include "platform/containers.h"
 #include "platform/random.h"
@@ -34,6 +35,11 @@ EBattleForm CEncounterScreen::ChooseBattle(CForce& japanese, CForce& allied, boo
 ESubmarineBattle CEncounterScreen::ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
                                                     int) {
   return JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
+}
+
+bool CEncounterScreen::StrikeBack(CForce& met, CForce& moving) {
+  CMissionScreen unseen;
+  return FlyCounterAttack(ActiveDoc(), met, moving, unseen);
 }
 
 void CEncounterScreen::Fight(CFleetBattle& battle) {
@@ -125,11 +131,20 @@ class CMeeting {
     SplitMetFleet(met, bDay);
     OpenHistory(kHistorySeaBattle);
     if (!met.m_bFleet && CrashDives(met, bDay)) return m_doc.GetHistoryArray().DropLast();
+    if (bDay && CanStrikeBack(met) && !m_screen.StrikeBack(met, m_moving)) {
+      m_bAfloat = false;
+      return;
+    }
     CFleetBattle battle(m_doc, m_moving, met, bDay, form);
     m_screen.Fight(battle);
     m_doc.GetHistoryArray().CloseEntry();
     CheckSurvivors(met);
     CheckSurvivors(m_moving);
+  }
+
+  bool CanStrikeBack(const CForce& met) const {
+    return met.m_bFleet && !CheckFlags[CF_COUNTER_ATTACK_SKIP] && IsClearOrCloudyAt(m_doc, m_moving) &&
+           IsClearWindyOrCloudyAt(m_doc, met);
   }
 
   bool CrashDives(CForce& boats, bool bDay) {

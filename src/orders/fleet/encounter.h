@@ -21,6 +21,7 @@ class CEncounterScreen {
   virtual ESubmarineBattle ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
                                             int nWeather);
   virtual CForce* SplitFleet(CForce& /*fleet*/) { return nullptr; }  // the new part; null: it stays together
+  virtual bool StrikeBack(CForce& met, CForce& moving);              // with its aircraft: air/air_mission.h
   virtual void Fight(CFleetBattle& battle);
   virtual void Fight(CSubmarineBattle& battle);
 };

@@ -9,6 +9,7 @@
 #include "frame/frame_services.h"
 #include "frame/player_order.h"
 #include "info/event_notice.h"
+#include "orders/air/air_mission_stage.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "ui/question.h"
 
@@ -49,6 +50,11 @@ ESubmarineBattle CEncounterStage::ChooseEngagement(CForce& boats, CForce& fleet,
 }
 
 CForce* CEncounterStage::SplitFleet(CForce& fleet) { return AskFleetSplit(GetOrderMapFrame(), fleet, true); }
+
+bool CEncounterStage::StrikeBack(CForce& met, CForce& moving) {
+  CMissionStage stage;
+  return FlyCounterAttack(ActiveDoc(), met, moving, stage);
+}
 
 void CEncounterStage::Fight(CFleetBattle& battle) { CFleetBattleDlg(GetOrderMapFrame(), battle).DoModal(); }
 void CEncounterStage::Fight(CSubmarineBattle& battle) { CSubBattleDlg(GetOrderMapFrame(), battle).DoModal(); }

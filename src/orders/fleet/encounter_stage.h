@@ -10,6 +10,7 @@ class CEncounterStage : public CEncounterScreen {
   ESubmarineBattle ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
                                     int nWeather) override;
   CForce* SplitFleet(CForce& fleet) override;
+  bool StrikeBack(CForce& met, CForce& moving) override;
   void Fight(CFleetBattle& battle) override;
   void Fight(CSubmarineBattle& battle) override;
 };
