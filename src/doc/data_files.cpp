@@ -138,9 +138,13 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   });
   if (!bRead) return false;
 
-  const bool bGameActive = doc.Work().m_pTurn->m_bGameActive;
-  doc.ForgetAllRecords();
-  doc.Work().m_pTurn->m_bGameActive = bGameActive;
+  if (kind == kRuteFile) {  // the player loads them during his turn, which goes on
+    while (doc.GetRuteCount() > 0) doc.RemoveRute(0);
+  } else {
+    const bool bGameActive = doc.Work().m_pTurn->m_bGameActive;
+    doc.ForgetAllRecords();
+    doc.Work().m_pTurn->m_bGameActive = bGameActive;
+  }
 
   // Every reference becomes a number, and then points to what has that number now. Off-map bases and fleets are
   // numbered behind the bases: while the bases change, fillers keep their count.

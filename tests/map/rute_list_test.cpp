@@ -1,6 +1,9 @@
 // The list of saved sea routes, and the files in which players keep sets of them.
 #include "data/world/rute.h"
 #include "doc/data_files.h"
+#include "doc/sightings.h"
+#include "doc/work/map_display_work.h"
+#include "doc/work/sighting_work.h"
 #include "doc/work/turn_work.h"
 #include "map_fixture.h"
 #include "orders/fleet/rute_list_dialog.h"
@@ -38,6 +41,7 @@ TEST_F(RuteList, ASetFromAFileTakesThePlaceOfAllRoutes) {
   CForce& fleet = AddForce("第1艦隊", {600, 400}, kSideJapan);
   fleet.m_nVoyageMode = kVoyageRute;
   fleet.m_pRute = &south;
+  const CForce& enemy = AddForce("敵艦隊", {601, 400}, kSideAllies);
   EXPECT_FALSE(CanDeleteRute(doc, south));
   EXPECT_TRUE(CanDeleteRute(doc, north));
 
@@ -50,11 +54,15 @@ TEST_F(RuteList, ASetFromAFileTakesThePlaceOfAllRoutes) {
   EXPECT_EQ(fleet.m_nVoyageMode, kVoyageRute);
 
   doc.Work().m_pTurn->m_nCommandSkip = 7;
+  doc.Work().m_pMapDisplay->m_aLayers[kMainMap][kLayerWeather] = true;
+  RebuildPatrolData(doc, true);
   EXPECT_TRUE(LoadRuteSet(doc, strSet));
   EXPECT_EQ(GetNames(false), (std::vector<std::string>{"南へ", "北へ"}));
   EXPECT_EQ(fleet.m_nVoyageMode, kVoyageOperation);
   EXPECT_FALSE(fleet.m_pRute);
   EXPECT_EQ(doc.Work().m_pTurn->m_nCommandSkip, 7) << "the turn goes on";
+  EXPECT_TRUE(doc.Work().m_pMapDisplay->m_aLayers[kMainMap][kLayerWeather]);
+  EXPECT_TRUE(doc.Work().m_pSightings->m_aPatrol[0].IsDetected(enemy)) << "who is seen stays seen";
 }
 
 }  // namespace

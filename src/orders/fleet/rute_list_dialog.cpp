@@ -6,7 +6,6 @@
 #include "data/world/base.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
@@ -14,6 +13,7 @@
 #include "info/place_list_dialog.h"
 #include "orders/fleet/rute_list_layout.h"
 #include "platform/text.h"
+#include "ui/data_watcher.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
 
@@ -28,10 +28,9 @@ CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
 bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return doc.GetForceArray().CountOnRute(&rute) == 0; }
 
 bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath) {
-  const CTurnWork turn = *doc.Work().m_pTurn;  // the player's turn goes on
   if (!LoadDataFile(doc, kRuteFile, strPath)) return false;
-  *doc.Work().m_pTurn = turn;
   doc.GetForceArray().CancelJapaneseRuteVoyages();
+  NotifyDataChanged(kForceChanged);
   return true;
 }
 
@@ -110,7 +109,6 @@ void CRuteListDlg::Delete(CRute& rute) {
   CKavrelDoc& doc = ActiveDoc();
   doc.RemoveRute(doc.GetRuteIndex(&rute));
   Refill();
-  if (m_list.GetCurSel() >= m_rutes.GetSize()) m_list.SetCurSel(m_rutes.GetSize() - 1);
 }
 
 void CRuteListDlg::Load() {
