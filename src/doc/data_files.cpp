@@ -53,6 +53,11 @@ void SerializeRutes(CArchive& ar, CData data) {
   int nVersion = 1;  // of the file; there is only one
   ar(nVersion);
   Kind<&CCampaign::m_aRutes>("").pSerialize(ar, data);
+  if (!ar.IsLoading()) return;
+  const int nBases = DocOf(ar).GetAnyBaseCount();
+  for (const CRute* p : data.campaign.m_aRutes)
+    if (p->m_aPoints.empty() || std::max(p->m_pStart.GetStoredIndex(), p->m_pEnd.GetStoredIndex()) >= nBases)
+      throw CArchiveError("a route of another map");
 }
 
 // ---- schedules by names

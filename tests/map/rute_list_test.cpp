@@ -63,6 +63,10 @@ TEST_F(RuteList, ASetFromAFileTakesThePlaceOfAllRoutes) {
   EXPECT_EQ(doc.Work().m_pTurn->m_nCommandSkip, 7) << "the turn goes on";
   EXPECT_TRUE(doc.Work().m_pMapDisplay->m_aLayers[kMainMap][kLayerWeather]);
   EXPECT_TRUE(doc.Work().m_pSightings->m_aPatrol[0].IsDetected(enemy)) << "who is seen stays seen";
+
+  doc.RemoveBase(doc.GetBaseIndex(&truk));
+  EXPECT_FALSE(LoadRuteSet(doc, strSet)) << "it belongs to another map";
+  EXPECT_EQ(doc.GetRuteCount(), 2);
 }
 
 }  // namespace
