@@ -27,39 +27,39 @@ constexpr bool IsNightMission(int nMission) {
          nMission == kStrategicNight;
 }
 
-// Why aircraft can't go: codes of the error texts.
-enum EAirRefusal {
-  kNoBombing = 42,
-  kNoTransfer = 43,
-  kNoNightFlight = 44,
-  kNoPatrol = 45,
-  kOnePatrolType = 46,
-  kTooManyTypes = 47,
-  kTransportsOnly = 48,
-  kAirfieldTooSmall = 49,
-  kOnePatrolShip = 50,
-  kLandBasedPatrol = 58,
-  kNoTransferFromShips = 67,
-  kNoReconnaissance = 69,
-  kOnlyCarried = 70,
-  kNoInterception = 72,
-  kOnlyAntiAirMissiles = 74,
-  kNoCounterAttack = 100,
-  kNoTorpedoFromHigh = 101,
-  kDeckDamaged = 102,
-  kLandBasedBombing = 111,
-  kLandBasedInterception = 114,
-  kNoMissileToCarry = 133,
-  kNoAirborneLanding = 169,
-  kTooFar = 175,
-  kNoMissileFromShips = 181,
-  kLandBasedReconnaissance = 203,
-  kNoMissileFromHigh = 210
-};
-
 class CAirPlan {
  public:
   static constexpr int kPatrolAircraft = 8;
+
+  // Why aircraft can't go: codes of the error texts.
+  enum ERefusal {
+    kNoBombing = 42,
+    kNoTransfer = 43,
+    kNoNightFlight = 44,
+    kNoPatrol = 45,
+    kOnePatrolType = 46,
+    kTooManyTypes = 47,
+    kTransportsOnly = 48,
+    kAirfieldTooSmall = 49,
+    kOnePatrolShip = 50,
+    kLandBasedPatrol = 58,
+    kNoTransferFromShips = 67,
+    kNoReconnaissance = 69,
+    kOnlyCarried = 70,
+    kNoInterception = 72,
+    kOnlyAntiAirMissiles = 74,
+    kNoCounterAttack = 100,
+    kNoTorpedoFromHigh = 101,
+    kDeckDamaged = 102,
+    kLandBasedBombing = 111,
+    kLandBasedInterception = 114,
+    kNoMissileToCarry = 133,
+    kNoAirborneLanding = 169,
+    kTooFar = 175,
+    kNoMissileFromShips = 181,
+    kLandBasedReconnaissance = 203,
+    kNoMissileFromHigh = 210
+  };
 
   virtual ~CAirPlan() = default;
   CAirPlan(const CAirPlan&) = delete;

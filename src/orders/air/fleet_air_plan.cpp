@@ -9,35 +9,6 @@
 #include "platform/check_flags.h"
 #include "ui/calculator.h"
 
-namespace {
-// Why aircraft can't go, in the order in which it is told.
-std::vector<int> GetRefusals(int nMission) {
-  switch (nMission) {
-    case kTransfer:
-      return {kNoTransferFromShips, kTooManyTypes, kAirfieldTooSmall};
-    case kReconFlight:
-      return {kNoReconnaissance, kTooManyTypes, kAirfieldTooSmall, kLandBasedReconnaissance};
-    case kRegularPatrol:
-      return {kOnePatrolShip, kNoPatrol, kLandBasedPatrol};
-    case kTemporaryPatrol:
-      return {kTooManyTypes, kNoPatrol, kAirfieldTooSmall, kLandBasedPatrol};
-    case kCounterAttack:
-      return {kNoBombing, kTooManyTypes, kAirfieldTooSmall, kNoCounterAttack, kNoMissileFromShips};
-  }
-  std::vector<int> aRefusals;
-  if (IsInterceptMission(nMission))
-    aRefusals = {kNoInterception, kTooManyTypes, kLandBasedInterception, kAirfieldTooSmall};
-  else
-    aRefusals = {kNoBombing, kTooManyTypes, kAirfieldTooSmall};
-  // These have to come down on a deck again.
-  if (nMission >= kBombingLow && nMission <= kBombingNight) aRefusals.insert(aRefusals.begin(), kLandBasedBombing);
-  if (IsNightMission(nMission)) aRefusals.push_back(kNoNightFlight);
-  if (IsHighMission(nMission)) aRefusals.push_back(kNoTorpedoFromHigh);
-  if (IsBombingMission(nMission)) aRefusals.push_back(kNoMissileFromShips);
-  return aRefusals;
-}
-}  // namespace
-
 CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(fleet, task, kAntiSubmarinePatrol), m_nRaiders(task.nRaiders) {
   const CShipArray ships = fleet.GetShips().SortByAircraftCapacity();
@@ -66,6 +37,32 @@ int CFleetAirPlan::FindLimit() const {
 }
 
 // ---- who can't go
+
+std::vector<int> CFleetAirPlan::GetRefusals(int nMission) {
+  switch (nMission) {
+    case kTransfer:
+      return {kNoTransferFromShips, kTooManyTypes, kAirfieldTooSmall};
+    case kReconFlight:
+      return {kNoReconnaissance, kTooManyTypes, kAirfieldTooSmall, kLandBasedReconnaissance};
+    case kRegularPatrol:
+      return {kOnePatrolShip, kNoPatrol, kLandBasedPatrol};
+    case kTemporaryPatrol:
+      return {kTooManyTypes, kNoPatrol, kAirfieldTooSmall, kLandBasedPatrol};
+    case kCounterAttack:
+      return {kNoBombing, kTooManyTypes, kAirfieldTooSmall, kNoCounterAttack, kNoMissileFromShips};
+  }
+  std::vector<int> aRefusals;
+  if (IsInterceptMission(nMission))
+    aRefusals = {kNoInterception, kTooManyTypes, kLandBasedInterception, kAirfieldTooSmall};
+  else
+    aRefusals = {kNoBombing, kTooManyTypes, kAirfieldTooSmall};
+  // These have to come down on a deck again.
+  if (nMission >= kBombingLow && nMission <= kBombingNight) aRefusals.insert(aRefusals.begin(), kLandBasedBombing);
+  if (IsNightMission(nMission)) aRefusals.push_back(kNoNightFlight);
+  if (IsHighMission(nMission)) aRefusals.push_back(kNoTorpedoFromHigh);
+  if (IsBombingMission(nMission)) aRefusals.push_back(kNoMissileFromShips);
+  return aRefusals;
+}
 
 int CFleetAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
   const CShip& ship = *group.m_pShip;

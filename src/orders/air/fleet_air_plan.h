@@ -37,6 +37,7 @@ class CFleetAirPlan : public CAirPlan {
 
  private:
   int FindLimit() const;
+  static std::vector<int> GetRefusals(int nMission);  // in the order in which they are told
   bool Applies(int nRefusal, const CAirOrganize& group, const CAirOrganizeEntry& entry) const;
   std::vector<CAirCandidate> FindCandidates(const CAutoOrganizeSettings& settings);
   bool IsChosenFit(const CAirOrganize& group, const CAirOrganizeEntry& entry,
