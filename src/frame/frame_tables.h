@@ -49,12 +49,14 @@ struct CFrameCommand {
   X(OrganizeSteps)       \
   X(FleetSteps)          \
   X(ShipOrderSteps)      \
+  X(BaseAirOrderSteps)   \
   X(ConstructionSteps)
 
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \
   X(TurnCommands)           \
   X(AirListCommands)        \
+  X(AutoAirMoveCommands)    \
   X(ScaleCommands)          \
   X(StockCommands)          \
   X(ClassListCommands)      \

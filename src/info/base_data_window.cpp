@@ -18,6 +18,7 @@
 #include "info/base_list_window.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
+#include "orders/air/base_air_order_dialog.h"
 #include "orders/construction/construction_dialogs.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/patrol_list_dialog.h"
@@ -218,6 +219,8 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
       const CLand* pLand = GetSelectedLand();
       return pLand && m_nLevel == kBaseOwn && !pLand->IsWarHorse() && !pLand->m_bInfantry && IsOrderPhase();
     }
+    case kAirOrders:
+      return m_nLevel == kBaseOwn && m_airs.GetListSize() > 0 && GetPhase() != kPhaseSinarioEnd;
     case kScrapAircraft:
       return m_nLevel == kBaseOwn && m_airList.GetCurSel() >= 0 && m_airs.GetListSize() > 0 && IsOrderPhase();
     default:
@@ -231,6 +234,10 @@ void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kScrapAircraft) ScrapAircraft();
   if (nSpot == kHQ) ChangeHeadquarters();
   if (nSpot == kPatrols) CPatrolListDlg(this).RunOver(*this);
+  if (nSpot == kAirOrders) {
+    const CHeldSheet held(*this);
+    OrderAircraft(*this, *m_pBase);
+  }
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
@@ -248,6 +255,12 @@ void CBaseDataView::ChangeHeadquarters() {
   if (dialog.DoModal() != kOk) return;
   base.m_strArmyHQ = dialog.m_strName;
   NotifyDataChanged(kBaseChanged, &base);
+}
+
+bool CBaseDataView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey != kKeyF1 || !IsSpotEnabled(kAirOrders)) return CSheetView::OnKeyDown(key);
+  OnSpot(kAirOrders);
+  return true;
 }
 
 void CBaseDataView::ScrapAircraft() {

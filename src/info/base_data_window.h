@@ -26,6 +26,7 @@ class CBaseDataView : public CSheetView {
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
+  bool OnKeyDown(const CKeyPress& key) override;
   void OnNotice(int nId, ENotice notice) override;
 
  private:

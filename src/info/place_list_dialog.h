@@ -15,9 +15,11 @@
 #include "ui/picture_window.h"
 
 class CBase;
+class CBasePoint;
 class CShip;
 class CSheetView;
 
+CPoint GetMapPlace(const CBasePoint* pPoint);  // unset for null
 CPoint PlaceOnSmallMap(const CRect& map, CPoint at);
 // Crosses the place on a small map of the theatre that fills the rectangle.
 void MarkPlace(CCanvas& canvas, const CRect& map, CPoint at);

@@ -1,0 +1,226 @@
+#include "orders/air/carrier_landing.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "data/error_text.h"
+#include "data/forces/force.h"
+#include "doc/kavrel_doc.h"
+#include "orders/air/air_sortie.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kTransportsOnly = 56;
+
+// At take-off the ships have kept their lists. After a flight that ends where it began the types get back their places
+// there.
+bool ReturnsToItsPlaces(const CAirForce& unit) {
+  switch (unit.m_nMission) {
+    case kReconFlight:
+    case kTemporaryPatrol:
+    case kBombingLow:
+    case kBombingHigh:
+    case kBombingNight:
+    case kInterceptLow:
+    case kInterceptHigh:
+    case kInterceptNight:
+    case kCounterAttack:
+    case kInterception:
+      return true;
+    default:
+      return false;
+  }
+}
+
+void Receive(CShip& ship, CAir& type, int n) {
+  ship.EnsureAirList();
+  ship.m_pAirList->AddUsed(ship.m_pAirList->AddType(&type), n);
+}
+
+void RemoveEmptyEntries(const CShipArray& ships) {
+  for (CShip* p : ships)
+    if (p->m_pAirList) p->m_pAirList->RemoveEmptyEntries();
+}
+
+}  // namespace
+
+CCarrierLanding::CCarrierLanding(CForce& fleet, CAirForce& unit)
+    : m_fleet(fleet),
+      m_unit(unit),
+      m_ships(ActiveDoc().GetShipArray().GetShipsAt(&fleet).SortByAircraftCapacity()),
+      m_aLandings(m_ships.GetSize()) {}
+
+// ---- what there is
+
+CAirList CCarrierLanding::GetAircraft(int nShip) const {
+  CAirList list;
+  if (m_ships[nShip]->m_pAirList) list = *m_ships[nShip]->m_pAirList;
+  list.ResetExtraCounts();
+  for (int t = 0; t < GetTypeCount(); ++t) {
+    if (GetLanding(nShip, t) == 0) continue;
+    const int i = list.AddType(&GetType(t));  // a type can fill two slots, with different loads
+    list.SetExtraCount(i, list.GetExtraCount(i) + GetLanding(nShip, t));
+  }
+  return list;
+}
+
+// Whatever can land takes one place.
+int CCarrierLanding::GetSpaceUsed(int nShip) const {
+  const CAirList* pAboard = m_ships[nShip]->m_pAirList.get();
+  const auto& aLanding = m_aLandings[nShip];
+  return std::accumulate(aLanding.begin(), aLanding.end(), pAboard ? pAboard->GetSpaceUsed() : 0);
+}
+
+int CCarrierLanding::GetRoom(int nShip) const { return m_ships[nShip]->m_pClass->m_nAircraft - GetSpaceUsed(nShip); }
+
+int CCarrierLanding::GetRemaining(int nType) const {
+  int n = m_unit.m_aSlots[nType].m_nCount;
+  for (const auto& aLanding : m_aLandings) n -= aLanding[nType];
+  return n;
+}
+
+int CCarrierLanding::GetRemaining() const {
+  int n = 0;
+  for (int t = 0; t < GetTypeCount(); ++t) n += GetRemaining(t);
+  return n;
+}
+
+int CCarrierLanding::CheckLanding(int nShip, int nType) const {
+  if (const int nCode = m_ships[nShip]->CheckAircraftLanding(GetType(nType))) return nCode;
+  return GetRoom(nShip) < 0 ? kTransportsOnly : 0;
+}
+
+// ---- by hand
+
+void CCarrierLanding::SetLanding(int nShip, int nType, int n) {
+  if (CheckLanding(nShip, nType) != 0) return;
+  int& nLanding = m_aLandings[nShip][nType];
+  nLanding = 0;
+  const int nMost = std::min(GetRemaining(nType), GetRoom(nShip));
+  nLanding = n < 0 ? nMost : std::min(n, nMost);
+}
+
+void CCarrierLanding::ClearType(int nType) {
+  for (auto& aLanding : m_aLandings) aLanding[nType] = 0;
+}
+
+void CCarrierLanding::Clear() {
+  for (auto& aLanding : m_aLandings) aLanding = {};
+}
+
+// ---- by a method
+
+bool CCarrierLanding::LandOne(int nShip, int nType) {
+  const int nBefore = GetLanding(nShip, nType);
+  SetLanding(nShip, nType, nBefore + 1);
+  return GetLanding(nShip, nType) > nBefore;
+}
+
+void CCarrierLanding::FillByType() {
+  Clear();
+  for (int t = 0; t < GetTypeCount(); ++t)
+    for (int s = 0; s < m_ships.GetSize(); ++s) SetLanding(s, t, -1);
+}
+
+void CCarrierLanding::SpreadByType() {
+  Clear();
+  for (int t = 0; t < GetTypeCount(); ++t)
+    for (bool bLanded = true; bLanded;) {
+      bLanded = false;
+      for (int s = 0; s < m_ships.GetSize(); ++s) bLanded |= LandOne(s, t);
+    }
+}
+
+void CCarrierLanding::FillByShip() {
+  Clear();
+  for (int s = 0; s < m_ships.GetSize(); ++s)
+    for (bool bLanded = true; bLanded;) {
+      bLanded = false;
+      for (int t = 0; t < GetTypeCount(); ++t) bLanded |= LandOne(s, t);
+    }
+}
+
+void CCarrierLanding::Finish() {
+  if (ReturnsToItsPlaces(m_unit)) m_ships.RestoreAirLists();
+  for (int s = 0; s < m_ships.GetSize(); ++s)
+    for (int t = 0; t < GetTypeCount(); ++t)
+      if (const int n = GetLanding(s, t)) {
+        Receive(*m_ships[s], GetType(t), n);
+        m_unit.SubtractCount(t, n);
+      }
+  Clear();
+  m_unit.CompactSlots();
+  RemoveEmptyEntries(m_ships);
+}
+
+// ---- by the rules
+
+namespace {
+
+void TraceLanding(int nIndent, std::string_view text) {
+  constexpr int kChannel = 26;
+  TraceIf(CF_CPU_AIR_OPERATION_CHECK, kChannel, nIndent, "%s", text);
+}
+
+void TraceShips(std::string_view title, const CShipArray& ships) {
+  if (!CheckFlags[CF_CPU_AIR_OPERATION_CHECK]) return;
+  TraceLanding(0, title);
+  for (const CShip* p : ships) {
+    TraceLanding(2, Format("%s 燃料:%d", p->GetName(), p->m_nLightOil));
+    if (p->m_pAirList) p->m_pAirList->TraceEntries(26, 2);
+  }
+}
+
+// Nothing, or why the aircraft can't come down there.
+std::string GetRefusal(const CShip& ship, const CAir& type) {
+  if (!ship.IsOperational()) return "発着不可";
+  if (const int nCode = ship.CheckAircraftLanding(type)) return std::string("ｴﾗｰｺｰﾄﾞ:") + CommandErrorText(nCode);
+  if (!ship.m_pClass->HasAirfieldFor(type)) return "指定航空機は着艦不可";
+  const int nUsed = ship.m_pAirList ? ship.m_pAirList->GetSpaceUsed() : 0;
+  return ship.m_pClass->m_nAircraft == nUsed ? "余積なし" : "";
+}
+
+// The heaviest, on the first ship that takes it.
+bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
+  int nSlot = unit.FindHighestLaunchLevelSlot(bFighters);
+  if (nSlot < 0 && !bFighters) nSlot = unit.FindReconSlot();
+  if (nSlot < 0) return false;
+  CAirForceData::CSlot& slot = unit.m_aSlots[nSlot];
+  CAir& type = *slot.m_pType;
+  TraceLanding(2, type.m_strName + "の着艦チェック");
+  for (CShip* p : ships) {
+    TraceLanding(4, p->GetName() + "への着艦チェック");
+    if (const std::string strRefusal = GetRefusal(*p, type); !strRefusal.empty()) {
+      TraceLanding(4, strRefusal);
+      continue;
+    }
+    Receive(*p, type, 1);
+    if (--slot.m_nCount == 0) slot = {};
+    TraceLanding(4, Format(" %sに%sを 1機着艦", p->GetName(), type.m_strName));
+    return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+// Fighters and others take turns. Those that are next on both sides may find no deck; then all that remain are lost.
+void LandOnFleet(CForce& fleet, CAirForce& unit) {
+  CShipArray ships = ActiveDoc().GetShipArray().GetShipsAt(&fleet);
+  ships.SortForCarrierLanding();
+  TraceShips("☆艦隊着艦チェック", ships);
+  TraceLanding(0, "○着艦優先順");
+  for (const CShip* p : ships) TraceLanding(2, p->GetName());
+
+  if (unit.m_nMission == kTemporaryPatrol)
+    ships.DiscardAirListBackups();
+  else if (ReturnsToItsPlaces(unit))
+    ships.RestoreAirLists();
+  bool bFighters = true;
+  for (int nFailures = 0; nFailures < 2; bFighters = !bFighters)
+    nFailures = LandNext(ships, unit, bFighters) ? 0 : nFailures + 1;
+  unit.CompactSlots();
+  RemoveEmptyEntries(ships);
+  TraceShips("着艦終了後", ships);
+}
