@@ -101,7 +101,7 @@ void CBaseAirOrderDlg::DrawContents(CCanvas& canvas) {
   DrawCells(
       canvas, kBaseAirOrderCells,
       {std::to_string(m_base.m_nAirfieldCapacity),
-       Format("%6d/%6d/%6d", m_aircraft.CountNonSeaplanes(), m_aircraft.CountSeaplanes(), m_aircraft.GetListTotal()),
+       Format("%5d/%5d/%5d", m_aircraft.CountNonSeaplanes(), m_aircraft.CountSeaplanes(), m_aircraft.GetListTotal()),
        Format("%4d/%4d", i < 0 ? 0 : units[i].m_nReady, i < 0 ? 0 : units[i].m_nUsed),
        std::to_string(units.GetFirstMaintenanceCapacity())});
 }

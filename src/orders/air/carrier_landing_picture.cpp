@@ -22,9 +22,9 @@ PAINT("airorg3.bmp", 1008, 762) {
   Label(canvas, {15, 494, 600, 510}, "赤い行の機種は、その艦には着艦できません。");
   const CRect first = LandingRow(0), last = LandingRow(5);
   ListTitles(canvas, {first.left - 2, first.top - 20, first.right + 2, first.top - 4}, kLandingRowColumns);
-  canvas.Fill({first.left - 2, first.top - 2, first.right + 2, last.bottom + 2}, kInk);
+  canvas.Fill({first.left - 2, first.top - 2, LandingRowClear(0).place.right + 2, last.bottom + 2}, kInk);
   for (int i = 0; i < 6; ++i) Button(canvas, LandingRowClear(i), "ｸﾘｱ");
-  ChartGround(canvas, LandingRowClear(0).Face(LandingRowClear(0).disabled));  // rows without a type have no button
+  canvas.Fill(LandingRowClear(0).Face(LandingRowClear(0).disabled), kInk);  // rows without a type have no button
   Cells(canvas, {&kLandingRemaining, 1});
 
   Label(canvas, {614, 624, 1003, 640}, "自動着艦", EAlign::kCenter);
