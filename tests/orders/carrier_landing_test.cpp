@@ -236,7 +236,7 @@ TEST_F(CarrierLanding, NoAircraftVanishesUncounted) {
     for (CShip* p : doc.GetShipArray()) p->m_pLocation = nullptr;
     const int nShips = Random(4);
     for (int i = 0; i < nShips; ++i) {
-      CShip& ship = AddCarrier(Random(30), 40 + Random(30));
+      CShip& ship = AddCarrier(1 + Random(30), 40 + Random(30));
       if (Random(4) == 0) ship.m_nUpper = 400;
       ship.m_pAirList->Of(&m_bomber).m_nReady = Random(20);
     }
@@ -245,7 +245,8 @@ TEST_F(CarrierLanding, NoAircraftVanishesUncounted) {
     for (int i = 0; i < nSlots; ++i) m_unit.m_aSlots[i] = {doc.GetAir(Random(2)), i, 1 + Random(20)};
     m_unit.m_nMission = Random(kAirMissionCount);
     const auto count = [&] {
-      return doc.GetShipArray().GetShipsAt(&m_fleet).GetCarriedAircraftTotal() + m_unit.GetTotalCount();
+      const CShipArray ships = doc.GetShipArray().GetShipsAt(&m_fleet);
+      return ships.Sum([](const CShip& ship) { return ship.GetAircraftAboard(); }) + m_unit.GetTotalCount();
     };
     const int nBefore = count();
     if (Random(2)) {
