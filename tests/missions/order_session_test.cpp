@@ -1,5 +1,7 @@
 // The player sends aircraft out: he points at the target on the map, and sees what becomes of it.
 #include "data/forces/air_list.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/weather.h"
@@ -9,8 +11,9 @@
 #include "frame/command_window.h"
 #include "frame/command_window_layout.h"
 #include "map/map_guide_wnd.h"
-#include "orders/air/base_air_dialog.h"
 #include "orders/air/base_air_layout.h"
+#include "orders/air/carrier_landing_dialog.h"
+#include "orders/air/fleet_air_layout.h"
 #include "ui/question.h"
 
 namespace {
@@ -30,6 +33,46 @@ class AirOrders : public CampaignSession {
     m_doc.GetWeather().m_aStates.fill(kFine);
   }
 
+  // From the command window of the unit to the automatic organisation, the first order of the first list of both.
+  void OrderBombing(CPlayer& player, const CBasePoint& from, int nButtons, CSpotLayout ok) {
+    const auto chooseFirst = [&] {
+      CWnd* pList = nullptr;
+      for (CWnd* p : Desktop().GetTopWindows())
+        if (dynamic_cast<CSubCommandWnd*>(p)) pList = p;
+      ASSERT_TRUE(pList);
+      player.Click(*pList, RectCenter(OrderFace(1, kOrderNormal)));
+    };
+    player.Click(*m_frame.GetActiveView(), from.m_ptPos);
+    ASSERT_TRUE(Card());
+    player.Click(*Card(), {50, nButtons + 35});
+    chooseFirst();  // 爆撃
+    chooseFirst();  // 昼間低高度
+    CWnd& organize = player.GetWindow();
+    ASSERT_NE(&organize, &m_frame);
+    player.Click();  // the mouse lies on the automatic organisation
+    player.Key(kKeyEnter);
+    player.Click(organize, RectCenter(ok.place));
+    ASSERT_TRUE(Guide());
+    EXPECT_EQ(Guide()->GetMode(), kGuideBombing);
+  }
+
+  // He reads what the battles tell, and takes what they propose.
+  void Attack(CPlayer& player, const CBasePoint& target) {
+    player.Click(*m_frame.GetActiveView(), target.m_ptPos);
+    ASSERT_TRUE(Card());
+    player.Click();  // the mouse lies on the button already
+    while (Work().m_pAirUnit) {
+      CWnd* const pWindow = &player.GetWindow();
+      if (dynamic_cast<CCarrierLandingDlg*>(pWindow)) player.Click();  // the mouse lies on a method to spread them
+      if (pWindow != &m_frame) {
+        player.Key(kKeySpace);
+        player.Key(kKeyEnter);
+      }
+      player.Wait(100);
+    }
+    EXPECT_FALSE(Guide());
+  }
+
   CBase& Base(const char* pszName) { return *m_doc.GetBaseArray().FindByName(pszName); }
   CWnd* Card() { return m_frame.m_pCommandWnd; }
   CMapGuideWnd* Guide() { return m_frame.m_guides.Get(kAirMissionGuide); }
@@ -45,43 +88,35 @@ TEST_F(AirOrders, FormosaRaidsManila) {
   CBase& manila = Base("ﾏﾆﾗ");
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
-    const auto chooseFromList = [&](int nRow) {
-      CWnd* pList = nullptr;
-      for (CWnd* p : Desktop().GetTopWindows())
-        if (dynamic_cast<CSubCommandWnd*>(p)) pList = p;
-      ASSERT_TRUE(pList);
-      player.Click(*pList, RectCenter(OrderFace(nRow, kOrderNormal)));
-    };
-    player.Click(*m_frame.GetActiveView(), from.m_ptPos);
-    ASSERT_TRUE(Card());
-    player.Click(*Card(), {50, kCommandBaseHeight + 35});  // aircraft
-    chooseFromList(1);                                     // bomb
-    chooseFromList(1);                                     // by day, low
-    CWnd& organize = player.GetWindow();
-    ASSERT_TRUE(dynamic_cast<CBaseAirOrganizeDlg*>(&organize));
-    player.Click();  // the mouse lies on the automatic organisation
-    player.Key(kKeyEnter);
-    player.Click(organize, RectCenter(AirPlanOk(kBaseAirLayout).place));
-    ASSERT_TRUE(Guide());
-    EXPECT_EQ(Guide()->GetMode(), kGuideBombing);
+    OrderBombing(player, from, kCommandBaseHeight, AirPlanOk(kBaseAirLayout));
     const int nSent = Work().m_pAirUnit->GetAircraftCount();
     EXPECT_GT(nSent, 20);
     EXPECT_EQ(from.m_AirList.Sum(kUsed), 0) << "nothing has left the ground";
-
-    player.Click(*m_frame.GetActiveView(), manila.m_ptPos);
-    ASSERT_TRUE(Card());
-    player.Click();              // the mouse lies on the button already
-    while (Work().m_pAirUnit) {  // he reads what the battles tell, and takes what they propose
-      if (&player.GetWindow() != &m_frame) {
-        player.Key(kKeySpace);
-        player.Key(kKeyEnter);
-      }
-      player.Wait(100);
-    }
-    EXPECT_FALSE(Guide());
+    Attack(player, manila);
     EXPECT_THAT(m_aTold, testing::Contains("ﾏﾆﾗからの迎撃！"));
     EXPECT_THAT(m_aTold, testing::Contains("ﾏﾆﾗ爆撃開始！"));
     EXPECT_EQ(manila.m_nLastReconnaissance, Header().m_nDate);
     EXPECT_GT(from.m_AirList.Sum(kUsed), nSent / 2);
+  });
+}
+
+TEST_F(AirOrders, CarriersStrikeHawaiiAndTakeTheirAircraftBack) {
+  const auto& forces = m_doc.GetForceArray();
+  const auto countAboard = [](const CForce& fleet) {
+    int nAircraft = 0;
+    for (const CShip* p : fleet.GetShips()) nAircraft += p->GetAircraftAboard();
+    return nAircraft;
+  };
+  CForce& fleet = **std::ranges::max_element(
+      forces, {}, [&](const CForce* p) { return p->IsJapanese() && !p->m_pLink ? countAboard(*p) : 0; });
+  CBase& hawaii = Base("ﾊﾜｲ");
+  const int nAboard = countAboard(fleet);
+  EXPECT_GT(nAboard, 300);
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    OrderBombing(player, fleet, kCommandForceHeight, AirPlanOk(kFleetAirLayout));
+    Attack(player, hawaii);
+    EXPECT_THAT(m_aTold, testing::Contains("ﾊﾜｲ爆撃開始！"));
+    EXPECT_GT(countAboard(fleet), nAboard / 2) << "the others were lost over the target";
   });
 }

@@ -211,8 +211,8 @@ class CAirMission {
     } else {
       CFleetRaid raid(m_doc, static_cast<CForce&>(*m_unit.m_pTarget), m_unit);
       m_screen.Fight(raid);
+      SeeTarget();
     }
-    SeeTarget();
     if (pBase && m_unit.m_nMission == kAirborneLanding) Drop(*pBase);
   }
 
