@@ -151,11 +151,6 @@ std::array<std::string, 3> GetTransportTips(CKavrelDoc& doc, const CBase& base) 
 
 namespace {
 
-std::string GetVoyageText(const CForce& force) {
-  constexpr const char* kNames[] = {"作戦航海", "航路航海", "経路航海"};
-  return force.m_nVoyageMode <= kVoyagePlotted ? kNames[force.m_nVoyageMode] : VoyageModeNames[force.m_nVoyageMode];
-}
-
 CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge knowledge, bool bPlotting) {
   const CForce& force = facts.force;
   const CShipArray& ships = facts.ships;

@@ -58,6 +58,11 @@ std::string GetPositionText(const CForce& force, int nDigits) {
   return Format("X=%*d,Y=%*d", nDigits, force.m_ptPos.x, nDigits, force.m_ptPos.y);
 }
 
+std::string GetVoyageText(const CForce& force) {
+  constexpr const char* kNames[] = {"作戦航海", "航路航海", "経路航海"};
+  return force.m_nVoyageMode <= kVoyagePlotted ? kNames[force.m_nVoyageMode] : VoyageModeNames[force.m_nVoyageMode];
+}
+
 // ---- the sheet
 
 CForceTexts GetForceStateTexts(const CForceFacts& facts, EForceKnowledge knowledge) {
@@ -210,8 +215,8 @@ void AddStateCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
 std::string GetAircraftAboardText(const CShip& ship, bool bKnown) {
   if (!bKnown || !ship.m_pAirList) return "  ---/---";
   const int nAboard = ship.GetAircraftAboard(), nRoom = ship.m_pClass->m_nAircraft;
-  if (!ship.IsOperational()) return Format("×%3d/%3d", nAboard, nRoom);
-  return nAboard > nRoom ? Format("★%3d/%3d", nAboard, 2 * nRoom) : Format("  %3d/%3d", nAboard, nRoom);
+  if (nAboard > nRoom) return Format("★%3d/%3d", nAboard, 2 * nRoom);
+  return Format(ship.IsOperational() ? "  %3d/%3d" : "×%3d/%3d", nAboard, nRoom);
 }
 
 // 戦, 爆 and 偵, empty where the ship can't have them.

@@ -31,11 +31,12 @@ std::vector<CListCell> GetPortSpaceTexts(int nUsed, int nCapacity) {
 }
 
 CListRow GetPortShipRow(const CShip& ship, EForcePage page) {
-  constexpr int kSpeedCell = 6;
+  constexpr int kSpeedCell = 6, kAircraftCell = 12;
   CListRow row = GetForceShipRow(ship, page, kForceOwn);
   row.aCells[0] = ship.GetName();
   if (page != kForcePageState) return row;
   row.aCells[kSpeedCell] = Format("%3d", ship.m_pClass->m_nAirfield);
+  if (ship.m_pAirList) row.aCells[kAircraftCell] = Format("%3d", ship.m_pAirList->GetSpaceUsed());
   row.aCells.push_back(ship.m_pLocation ? ship.m_pLocation->GetName() : std::string(18, '-'));
   return row;
 }

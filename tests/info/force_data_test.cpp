@@ -140,7 +140,9 @@ TEST_F(ForceData, MarksCarriersWithTooManyOrUselessAircraft) {
   ship.m_pAirList->Of(&zero).m_nUsed = 4;
   EXPECT_EQ(cells()[0], "★ 22/ 40");
   ship.m_nUpper = 1;
-  EXPECT_EQ(cells()[0], "× 22/ 20");
+  EXPECT_EQ(cells()[0], "★ 22/ 40");
+  ship.m_pAirList->Of(&zero).m_nUsed = 0;
+  EXPECT_EQ(cells()[0], "× 18/ 20");
 }
 
 TEST_F(ForceData, TellsTheRoomOfAnEmptyFreighter) {

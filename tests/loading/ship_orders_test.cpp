@@ -212,7 +212,7 @@ TEST_F(ShipOrders, ReplenishByPriority) {
   }();
   const CCase kCases[] = {{kLargestFirst, 1500, 2 * nNeeded, {500, 1000, 0}, {true, false, true}},
                           {kSmallestFirst, 2500, 2 * nNeeded, {1000, 500, 1000}, {true, false, true}},
-                          {kInOrder, 1500, nNeeded, {1000, 500, 0}, {true, false, false}},
+                          {kShortestRangeFirst, 1500, nNeeded, {1000, 500, 0}, {true, false, false}},
                           {kEvenly, 1501, 2 * nNeeded, {501, 500, 500}, {true, false, false}}};
   for (const CCase& test : kCases) {
     SCOPED_TRACE(test.priority);
@@ -227,6 +227,12 @@ TEST_F(ShipOrders, ReplenishByPriority) {
     }
   }
   EXPECT_EQ(big.m_nHeavyOil + last.m_nHeavyOil, 0);
+
+  small.m_nHeavyOil = big.m_nHeavyOil = 500;
+  port.m_StockNotMoved.SetAmount(kHeavyOil, 300);
+  CShipOrders orders(doc, port);
+  orders.ReplenishInBulk(kAllSupplied, kShortestRangeFirst, kFuelOnly);
+  EXPECT_EQ(last.m_nHeavyOil, 300);
 }
 
 // ---- whatever the player orders

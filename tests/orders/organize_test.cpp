@@ -217,6 +217,29 @@ TEST_F(Organize, ASplitFleetSailsOnAlongItsWay) {
   EXPECT_TRUE(fleet.m_strHeadquarters.empty() && !fleet.m_pPatrolShip);
 }
 
+TEST_F(Organize, AnAlliedConvoyThatSplitsSailsOnWithItsPatrols) {
+  CForce& convoy = AddForce(nullptr, kSideAllies);
+  convoy.m_nVoyageMode = kVoyageSupplyOut;
+  CRute rute;
+  for (const int x : {400, 500, 600}) rute.AddPoint({x, 300});
+  convoy.SetRute(rute);
+  convoy.m_pRute = &rute;
+  convoy.m_ptPos = {550, 300};
+  convoy.PrepareRouteMove();
+  CShip& patrol = AddShip(destroyer, &convoy);
+  AddShip(destroyer, &convoy);
+  convoy.m_pPatrolShip = &patrol;
+  convoy.m_bPatrolDone = true;
+
+  CSplitPlan plan(doc, convoy);
+  plan.Join(patrol);
+  CForce& part = plan.Apply("船団");
+  EXPECT_EQ(part.GetRemainingKm(), convoy.GetRemainingKm());
+  EXPECT_GT(part.GetRemainingKm(), 0);
+  EXPECT_TRUE(part.m_pPatrolShip == &patrol && !part.m_bPatrolDone);
+  EXPECT_EQ(convoy.m_pPatrolShip, nullptr);
+}
+
 TEST_F(Organize, AShipThatIsLostMeanwhileIsGoneFromThePlan) {
   CForce& fleet = AddFleet("第一艦隊", 3);
   const CShipArray ships = fleet.GetShips();

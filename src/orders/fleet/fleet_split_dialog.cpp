@@ -37,10 +37,10 @@ void CFleetSplitDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kFleetRowsPlace, m_force.GetName(), FontGothic16Bold);
   DrawSign(canvas, kFleetRowsWeather, kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(m_force));
   DrawCells(canvas, kSplitSourceTotals, GetFleetTotals(GetOthers()));
-  const char* pszVoyage = VoyageModeNames[m_force.m_nVoyageMode];
+  const std::string strVoyage = GetVoyageText(m_force);
   const std::string& strHeadquarters = m_force.m_strHeadquarters;
   const bool bGo = m_plan.m_bHeadquartersGo;
-  DrawCells(canvas, kSplitForces, {bGo ? "" : strHeadquarters, pszVoyage, bGo ? strHeadquarters : "", pszVoyage});
+  DrawCells(canvas, kSplitForces, {bGo ? "" : strHeadquarters, strVoyage, bGo ? strHeadquarters : "", strVoyage});
   CFleetPlanDlg::DrawContents(canvas);
 }
 

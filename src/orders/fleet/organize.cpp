@@ -151,8 +151,7 @@ std::unique_ptr<CForce> MakeSplitForce(const CForce& source) {
   pForce->m_strHeadquarters.clear();
   pForce->m_bNormalPatrol = true;
   pForce->m_nPatrolRadius = 0;
-  pForce->m_pPatrolShip = nullptr;
-  pForce->m_pPatrolAir = nullptr;
+  pForce->m_bPatrolDone = false;
   return pForce;
 }
 }  // namespace
@@ -179,13 +178,11 @@ CForce& CSplitPlan::Apply(const std::string& strName) {
   PlaceShips();
   force.m_strName = strName;
   if (m_bHeadquartersGo) force.m_strHeadquarters = std::exchange(m_source.m_strHeadquarters, {});
-  CancelPatrolWithoutShip(m_source);
-  const bool bOnRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
-  if (bOnRute || force.m_nVoyageMode == kVoyagePlotted) {
-    force.SetRute(bOnRute ? *force.m_pRute : static_cast<const CRute&>(m_source.m_ruteMove));
-    force.PrepareRouteMove();
-  } else
-    force.ClearRute();
+  for (CForce* p : {&m_source, &force}) CancelPatrolWithoutShip(*p);
+  // The Allies follow saved routes in other modes.
+  const int nMode = force.m_nVoyageMode;
+  const bool bSailsOn = nMode == kVoyageRute || nMode == kVoyagePlotted || (!force.IsJapanese() && force.m_pRute);
+  bSailsOn ? force.PrepareRouteMove() : force.ClearRute();
   NotifyDataChanged(kForceChanged);
   return force;
 }

@@ -58,7 +58,7 @@ CBulkSupplyDlg::CBulkSupplyDlg(CWnd* pParent)
                      Group("優先指定", {"大規模優先", "小規模優先", "均等", "残航続優先"}, 2),
                      Group("補給品目", {"燃料のみ補給", "弾薬のみ補給", "全て補給"})},
                     kButtons) {
-  m_aChoices = {kAllSupplied, kInOrder, kAllSupplies};
+  m_aChoices = {kAllSupplied, kShortestRangeFirst, kAllSupplies};
 }
 
 void CBulkSupplyDlg::Give(CShipOrders& orders) const {

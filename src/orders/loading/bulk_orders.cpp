@@ -114,8 +114,13 @@ void CShipOrders::UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircra
 void CShipOrders::ReplenishInBulk(EBulkSupplied ships, EBulkPriority priority, EBulkSupplies supplies) {
   CShipArray targets = GetShips().GetSmallShipsAndSubs(ships == kAllSupplied);
   targets.RemoveIf([](const CShip& ship) { return CheckTransfer(ship, kReplenish) != 0; });
-  const int nSign = priority == kLargestFirst ? -1 : priority == kSmallestFirst ? 1 : 0;
-  targets.SortBy([=](const CShip& ship) { return nSign * ship.m_pClass->GetMaxSteps(); });
+  targets.SortBy([=](const CShip& ship) {
+    const int nSteps = ship.m_pClass->GetMaxSteps();
+    return priority == kLargestFirst         ? -nSteps
+           : priority == kSmallestFirst      ? nSteps
+           : priority == kShortestRangeFirst ? ship.GetRange()
+                                             : 0;
+  });
 
   std::vector<int> aLightOil, aHeavyOil;
   for (const CShip* p : targets) {

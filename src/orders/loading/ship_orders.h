@@ -43,7 +43,7 @@ enum EBulkCargo { kMaterialsOnly, kLandUnitsOnly, kAllCargo };
 enum EBulkCarriers { kCarriersOnly, kAllButCarriers, kSubmarinesOnly, kCarriersAndOthers };
 enum EBulkAircraft { kCarrierAircraft, kSeaplanes, kLandAircraft, kGuidedMissiles, kAllAircraft };
 enum EBulkSupplied { kSmallShipsAndSubmarines, kAllSupplied };
-enum EBulkPriority { kLargestFirst, kSmallestFirst, kEvenly, kInOrder };
+enum EBulkPriority { kLargestFirst, kSmallestFirst, kEvenly, kShortestRangeFirst };
 enum EBulkSupplies { kFuelOnly, kAmmunitionSupply, kAllSupplies };
 
 class CShipOrders {
