@@ -1,5 +1,7 @@
 #include "info/event_notice.h"
 
+#include <algorithm>
+
 #include "info/event_notice_layout.h"
 #include "info/place_list_dialog.h"
 #include "platform/text.h"
@@ -13,27 +15,36 @@ constexpr CSpot kMapSpots[] = {{kOk, kMapNoticeOk}};
 
 class CPictureNoticeDlg : public CPictureDialog {
  public:
-  CPictureNoticeDlg(CWnd* pParent, ENewsPicture picture, const std::string& strText)
+  CPictureNoticeDlg(CWnd* pParent, ENewsPicture picture, std::string strText)
       : CPictureDialog(pParent, "情報", "info1.bmp", kPictureNotice, kPictureSpots),
-        m_strText(strText),
-        m_picture(LoadPicture(Format("infodsp%d.bmp", int{picture}))) {}
+        m_picture(LoadPicture(Format("infodsp%d.bmp", int{picture}))),
+        m_strText(std::move(strText)) {
+    WrapText(m_strText, kPictureNoticeText.Width() / FontGothic14.GetColumnWidth());
+  }
 
-  void OnFirstIdle() override { PutCursorOn(kOk); }
-  void OnSpot(int) override { EndDialog(kOk); }
   void DrawContents(CCanvas& canvas) override {
     canvas.Draw(m_picture, kNoticePicture.TopLeft());
-    canvas.Text(kPictureNoticeText, m_strText, FontGothic14, kWhite, kCenter);
+    constexpr int kMostStep = 17;
+    const int nLines = static_cast<int>(SplitLines(m_strText).size());
+    const int nStep = std::min(kPictureNoticeText.Height() / std::max(nLines, 1), kMostStep);
+    CRect place = kPictureNoticeText;
+    place.top += (place.Height() - nLines * nStep) / 2;
+    canvas.TextLines(place, m_strText, FontGothic14, kWhite, kCenter, nStep);
   }
 
  private:
-  const std::string m_strText;
   const CPicture m_picture;
+  std::string m_strText;
 };
 
 class CMapNoticeDlg : public CPictureDialog {
  public:
-  CMapNoticeDlg(CWnd* pParent, CPoint at, const std::string& strText)
-      : CPictureDialog(pParent, "情報", "info2.bmp", kMapNotice, kMapSpots), m_at(at), m_aLines(SplitLines(strText)) {}
+  CMapNoticeDlg(CWnd* pParent, CPoint at, std::string strText)
+      : CPictureDialog(pParent, "情報", "info2.bmp", kMapNotice, kMapSpots), m_at(at) {
+    constexpr int kLineColumns = 36;
+    WrapText(strText, kLineColumns);
+    m_aLines = SplitLines(strText);
+  }
 
   bool OnInitDialog() override {
     constexpr int kLines = 100, kBlinkMs = 300;
@@ -45,8 +56,6 @@ class CMapNoticeDlg : public CPictureDialog {
     SetTimer(1, kBlinkMs);
     return true;
   }
-  void OnFirstIdle() override { PutCursorOn(kOk); }
-  void OnSpot(int) override { EndDialog(kOk); }
   void OnTimer(int) override {
     m_bMarked = !m_bMarked;
     Invalidate();
@@ -57,7 +66,7 @@ class CMapNoticeDlg : public CPictureDialog {
 
  private:
   const CPoint m_at;
-  const std::vector<std::string> m_aLines;
+  std::vector<std::string> m_aLines;
   CNotifyListBox m_lines;
   bool m_bMarked = true;
 };

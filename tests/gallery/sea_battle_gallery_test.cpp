@@ -10,8 +10,12 @@
 #include "combat/naval/shore_bombardment_layout.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
+#include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "gallery/watched_battle.h"
+#include "info/event_notice.h"
+#include "orders/fleet/approach_stage.h"
+#include "orders/fleet/minefield_layout.h"
 #include "platform/files.h"
 #include "platform/random.h"
 #include "sinario/session.h"
@@ -59,6 +63,33 @@ TEST_F(SeaBattleGallery, Fleets) {
       CFleetBattleDlg dialog(nullptr, battle);
       WatchBattle(player, dialog, bDay ? "battle_day" : "battle_night");
     }
+  });
+}
+
+TEST_F(SeaBattleGallery, News) {
+  CForce& fleet = GetStrongest(true, kSideJapan);
+  CBase* pBase = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
+  if (!pBase) pBase = &m_doc.AddBase();
+  pBase->m_nSeaMines = 400;
+  m_desktop.Play([&](CPlayer& player) {
+    int nShown = 0;
+    const auto show = [&](auto open) {
+      player.Start(open);
+      player.SaveScreen("gallery_news" + std::to_string(++nShown) + ".png");
+      player.Key(kKeyEnter);
+    };
+    show([] { ShowNews(nullptr, kNewsFleetsByDay, "機動部隊、\r\n連合軍第12艦隊と遭遇！"); });
+    show([] { ShowNews(nullptr, kNewsFleetsByNight, "日本軍第12艦隊、連合軍第3潜水隊と遭遇！\n潜水艦発見率 20%"); });
+    show([] { ShowNews(nullptr, kNewsFleetRaid, "ﾏﾆﾗに敵艦隊来襲！"); });
+    show([=] {
+      ShowNewsOfPlace(nullptr, pBase->m_ptPos,
+                      "ﾏﾆﾗで大規模な暴動が発生しました。守備隊が鎮圧にあたっていますが、治安度が大きく低下しています。"
+                      "\r\n占領により以下の艦船が沈没\r\n駆逐艦吹雪\r\n駆逐艦白雪\r\n駆逐艦初雪");
+    });
+    EMinesweeping sweeping = kNormalSweeping;
+    player.Start([&] { CApproachStage(nullptr).ChooseSweeping(fleet, *pBase, sweeping); });
+    player.SaveScreen("gallery_minefield.png");
+    player.Click(player.GetWindow(), RectCenter(MinefieldFewerButton(1).place));
   });
 }
 
