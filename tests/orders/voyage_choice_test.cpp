@@ -203,13 +203,6 @@ class SailingSession : public VoyageChoice {
   }
   void Click(CPlayer& player, CPoint at) { player.Click(*pFrame->GetActiveView(), at); }
   bool IsOrderOver() const { return !work.m_pTurn->m_bCommandMode && !work.m_pMapWindows->m_bClickLocked; }
-  // Before it leaves port, the fleet could send its scouts ahead.
-  void WaitForVoyage(CPlayer& player) {
-    player.WaitUntil([&] {
-      if (&player.GetWindow() != pFrame) player.Key(kKeyEscape);
-      return IsOrderOver();
-    });
-  }
   std::string Title(CPlayer& player) { return player.GetWindow().GetCaption(); }
 
   CMainFrame* pFrame = nullptr;
@@ -238,7 +231,7 @@ TEST_F(SailingSession, ANewFleetLeavesPortOnAPlottedWay) {
     EXPECT_TRUE(plot.m_bPlotting);
     Order(player, kStepEndPlotInPort);
     player.Key(kKeyEnter);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
   });
   ASSERT_TRUE(ship.m_pLocation && ship.m_pLocation->IsForce());
   EXPECT_EQ(ship.m_pLocation->m_pLink, &sasebo);
@@ -266,7 +259,7 @@ TEST_F(SailingSession, AFleetFollowsASavedRoute) {
     EXPECT_EQ(doc.GetRuteCount(), 2) << "asked first";
     player.Key(kKeyDown);
     player.Key(kKeyEnter);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
   });
   EXPECT_EQ(fleet.m_pLink, &sasebo);
   EXPECT_EQ(doc.GetRuteIndex(&direct), 1);
@@ -344,13 +337,13 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
     Order(player, kStepReplotPath, &fleet);
     Click(player, {515, 300});
     Order(player, kStepEndPlotAtSea);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_ptPos, (CPoint{515, 300}));
     EXPECT_LT(fleet.GetShips()[0]->m_nHeavyOil, nOil);
 
     fleet.m_bSeaOperationDone = false;
     Order(player, kStepStopHere, &fleet);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_TRUE(fleet.m_bSeaOperationDone);
 
     fleet.m_ptPos = {518, 300};
@@ -360,7 +353,7 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
     EXPECT_FALSE(fleet.m_pLink);
     Order(player, kStepEnterPort, &fleet);
     player.Key(kKeyEnter);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_pLink, &sasebo);
 
     fleet.m_pLink = nullptr;
@@ -368,7 +361,7 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
     nDissolves = 1;
     Order(player, kStepEnterPort, &fleet);
     player.Key(kKeyEnter);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
   });
   EXPECT_EQ(doc.GetForceCount(), 0);
   EXPECT_EQ(doc.GetShip(0)->m_pLocation, &sasebo);
@@ -385,14 +378,14 @@ TEST_F(SailingSession, SquadronsLeaveTheMap) {
     fleet.m_ptPos = {1020, 400};
     const int nSea = fleet.GetOffMapBaseAt();
     Order(player, kStepOffMapPatrol, &fleet);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_pLink, doc.GetOffMapBase(nSea));
     EXPECT_EQ(fleet.m_ptMissionReturn, (CPoint{1020, 400}));
 
     fleet.m_pLink = nullptr;
     fleet.m_ptPos = {1020, 400};
     Order(player, kStepSpecialMission, &fleet);
-    WaitForVoyage(player);
+    player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_pLink, doc.GetOffMapBase(10));
     EXPECT_EQ(fleet.m_nMissionState, kMissionStandby);
   });

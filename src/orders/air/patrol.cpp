@@ -1,7 +1,10 @@
 #include "orders/air/patrol.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "data/forces/force.h"
-#include "data/forces/ship.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -127,6 +130,7 @@ void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionSc
 
 void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
   if (!IsClearOrCloudyAt(doc, fleet)) return Tell(fleet.GetName() + "は悪天候の為、哨戒不可");
+  if (std::ranges::none_of(fleet.GetShips(), std::mem_fn(&CShip::GetAircraftAboard))) return;  // nothing to choose from
   CAirSortie sortie;
   if (screen.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, screen);
 }
