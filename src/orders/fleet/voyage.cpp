@@ -194,7 +194,7 @@ class CVoyage {
     if (m_force.m_nVoyageMode == kVoyageInterceptOut || m_force.m_nVoyageMode == kVoyageInterceptFree) {
       m_force.m_nVoyageMode = kVoyageInterceptFree;
       m_force.m_pDestination = nullptr;
-      m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;  // its interception is over: nobody loses his head about it
+      m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;  // over: nobody loses control because of it
     }
     if (!m_force.m_ruteMove.m_bArrived || !m_force.IsJapanese()) return StopForTurn(kVoyageTurnOver);
     const bool bMoved = m_force.HasMoved();
