@@ -10,6 +10,7 @@
 #include "fixtures/campaign.h"
 #include "frame/command_window.h"
 #include "frame/command_window_layout.h"
+#include "map/map_guide_layout.h"
 #include "map/map_guide_wnd.h"
 #include "orders/air/base_air_layout.h"
 #include "orders/air/carrier_landing_dialog.h"
@@ -118,5 +119,28 @@ TEST_F(AirOrders, CarriersStrikeHawaiiAndTakeTheirAircraftBack) {
     Attack(player, hawaii);
     EXPECT_THAT(m_aTold, testing::Contains("ﾊﾜｲ爆撃開始！"));
     EXPECT_GT(countAboard(fleet), nAboard / 2) << "the others were lost over the target";
+  });
+}
+
+TEST_F(AirOrders, UntilItFliesAnOrderCanBeChangedAndTakenBack) {
+  CBase& from = Base("高雄");
+  const int nReady = from.m_AirList.Sum(kReady);
+  m_desktop.Play([&](CPlayer& player) {
+    const auto pressGuide = [&](int nButton) {
+      player.Click(*Guide(), RectCenter(kMapGuideLayouts[Guide()->GetMode()].buttons[nButton].place));
+    };
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    OrderBombing(player, from, kCommandBaseHeight, AirPlanOk(kBaseAirLayout));
+    const int nSent = Work().m_pAirUnit->GetAircraftCount();
+    pressGuide(1);
+    EXPECT_FALSE(Guide());
+    player.Click(player.GetWindow(), RectCenter(AirPlanOk(kBaseAirLayout).place));
+    ASSERT_TRUE(Guide());
+    EXPECT_EQ(Work().m_pAirUnit->GetAircraftCount(), nSent) << "the window proposes what he had chosen";
+    pressGuide(0);
+    EXPECT_FALSE(Guide());
+    EXPECT_FALSE(Work().m_pAirUnit);
+    EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
+    EXPECT_EQ(from.m_AirList.Sum(kReady), nReady);
   });
 }

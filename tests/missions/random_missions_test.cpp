@@ -176,3 +176,46 @@ TEST(RandomMissions, LeaveEveryAircraftAccountedFor) {
   for (const int nMission : kMissions) EXPECT_GT(aFlown[nMission], nWanted / 50) << AirMissionNames[nMission];
   SetActiveDoc(nullptr);
 }
+
+// Who is found first and who strikes first decides little: both sides' aircraft reach the other's ships.
+TEST(RandomMissions, CarriersFightEachOtherFromAfar) {
+  const CBytes& campaign = GetCampaign();
+  CKavrelDoc doc;
+  SetActiveDoc(&doc);
+  ASSERT_TRUE(LoadGame(doc, campaign));
+  doc.GetWeather().m_aStates.fill(kFine);
+  SeedRandom(5);
+  std::array<CForce*, 2> aFleets{};
+  for (int nSide : {kSideJapan, kSideAllies}) {
+    aFleets[nSide] = &doc.AddForce();
+    aFleets[nSide]->m_nSide = nSide;
+    aFleets[nSide]->m_ptPos = {700 + 20 * nSide, 300};
+  }
+  for (CShip* p : doc.GetShipArray())
+    if (p->m_pClass->GetTypeGroup() == kGroupCarrier && p->GetAircraftAboard() > 50 && p->m_nSide <= kSideAllies)
+      p->m_pLocation = aFleets[p->m_nSide];
+
+  const auto countSteps = [](const CForce& fleet) {
+    int nSteps = 0;
+    for (const CShip* p : fleet.GetShips()) nSteps += p->GetSteps();
+    return nSteps;
+  };
+  for (const auto& [pFrom, pAt] : {std::pair(aFleets[0], aFleets[1]), std::pair(aFleets[1], aFleets[0])}) {
+    CAirSortie sortie = FormSortie(*pFrom, kBombingLow);
+    for (CAirOrganize* p : sortie.groups) p->ClearAssigned();
+    sortie.pUnit->ClearSlots();
+    sortie.groups.SelectTorpedoOrBombFits();
+    int nWanted = 100;
+    sortie.groups.FillTorpedoFromShips(nWanted, *sortie.pUnit);
+    sortie.groups.FillBombFitsFromShips(nWanted, *sortie.pUnit);
+    sortie.pUnit->m_pEnd = pFrom;
+    sortie.pUnit->m_pTarget = pAt;
+    const int nSent = sortie.pUnit->GetAircraftCount(), nSteps = countSteps(*pAt);
+    EXPECT_GT(nSent, 30);
+    CAccount account(doc);
+    FlyMission(doc, std::move(sortie), account);
+    EXPECT_LT(countSteps(*pAt), nSteps);
+    EXPECT_LT(account.nLost, nSent) << "most find their decks again";
+  }
+  SetActiveDoc(nullptr);
+}
