@@ -12,11 +12,12 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
 namespace {
-constexpr int kNoTrace = -1;
+constexpr int kNoTrace = -1, kBombardmentTrace = 22;
 }
 
 CBombingCannonInfo* CBaseDamage::GetRecord() const {
@@ -117,7 +118,8 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
     AddDefenceExceptVehicles(lands, GetFortificationDefenceBonus(m_base.GetEntrenchmentRateWithRear()));
   shelter == kStrafed ? DoubleVehicleDefence(lands) : ScaleDefenceByKind(lands);
   CLandPairs lost;
-  if (!ComputeLossesFromFire(lands, shares, lost, kNoTrace)) return false;
+  const bool bTraced = m_kind == CBombingCannonInfo::kBombardment && CheckFlags[CF_SHIP_CANNON_CHECK];
+  if (!ComputeLossesFromFire(lands, shares, lost, bTraced ? kBombardmentTrace : kNoTrace)) return false;
   const CLandList before(lands);
   SubtractLosses(lands, lost);
   CLandList losses;
@@ -166,6 +168,7 @@ void CBaseDamage::ConsumeAmmunition(int n) {
     return;
   }
   CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
+  if (m_kind == CBombingCannonInfo::kBombardment) n = armies.ConsumeAmmunitionAll(n);  // what lies at the guns
   m_base.m_bOffMap ? armies.ConsumeUsMainlandAmmunition(n) : armies.ConsumeAmmunitionFromBoth(n);
   TakeArmyTotals();
 }

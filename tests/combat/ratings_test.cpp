@@ -63,7 +63,7 @@ TEST_F(Ratings, SubmarinesAreFoundByDepthChargeShips) {
 TEST_F(Ratings, TorpedoesInPort) {
   CBase& port = doc.AddBase();
   port.m_ptPos = {500, 300};
-  doc.GetSinarioHeader().m_aSettings[kSetTorpedoHit] = 1;  // 8 percent
+  doc.GetSinarioHeader().m_aSettings[kSetSubmarineTorpedoHit] = 1;  // 8 percent
   const CShip& destroyer = AddShip(AddClass(kDestroyer));
   doc.GetWeather().SetAllClear();
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 11);

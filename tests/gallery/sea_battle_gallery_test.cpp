@@ -6,6 +6,8 @@
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
 #include "combat/naval/fleet_tactics_layout.h"
+#include "combat/naval/harbour_attack.h"
+#include "combat/naval/harbour_attack_dialog.h"
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "combat/naval/shore_bombardment_layout.h"
 #include "combat/naval/submarine_battle_dialog.h"
@@ -86,10 +88,11 @@ TEST_F(SeaBattleGallery, News) {
                       "ﾏﾆﾗで大規模な暴動が発生しました。守備隊が鎮圧にあたっていますが、治安度が大きく低下しています。"
                       "\r\n占領により以下の艦船が沈没\r\n駆逐艦吹雪\r\n駆逐艦白雪\r\n駆逐艦初雪");
     });
-    EMinesweeping sweeping = kNormalSweeping;
+    EMinesweeping sweeping = kNoSweeping;
     player.Start([&] { CApproachStage(nullptr).ChooseSweeping(fleet, *pBase, sweeping); });
     player.SaveScreen("gallery_minefield.png");
     player.Click(player.GetWindow(), RectCenter(MinefieldFewerButton(1).place));
+    EXPECT_EQ(sweeping, kNormalSweeping) << "without sweepers";
   });
 }
 
@@ -124,5 +127,18 @@ TEST_F(SeaBattleGallery, Bombardment) {
     CShoreBombardment bombardment(m_doc, fleet, *pBase, {.bBeforeLanding = true});
     CShipCannonBattleDlg dialog(nullptr, bombardment);
     WatchBattle(player, dialog, "battle_shore");
+  });
+}
+
+TEST_F(SeaBattleGallery, Harbour) {
+  CForce &boats = GetStrongest(false, kSideJapan), &fleet = GetStrongest(true, kSideAllies);
+  CBase* pPort = m_doc.GetBaseArray().FindByName("ﾏﾆﾗ");
+  if (!pPort) pPort = &m_doc.AddBase();
+  fleet.m_pLink = pPort;
+  for (CShip* p : boats.GetShips()) p->m_nMidgetSubmarines = 2;
+  m_desktop.Play([&](CPlayer& player) {
+    CHarbourAttackDlg dialog(nullptr, GetHarbourTargets(m_doc, *pPort),
+                             [&](CSeaBattleScreen& screen) { AttackHarbour(m_doc, boats, *pPort, screen); });
+    WatchBattle(player, dialog, "battle_harbour");
   });
 }

@@ -21,13 +21,15 @@ void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate) {
   entry.nGuns = entry.detail.SumFiring();
 }
 
-int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate) {
+int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,
+                               bool bFromCoast) {
   constexpr int kMost = 12;
   const CNavalWeapon& weapon = NavalWeaponTable[entry.nWeapon];
   CShipArray targets = enemies.GetByKindC(entry.nTargetType);
   if (targets.IsEmpty()) targets = enemies;
-  int nSize = weapon.nFirepower > 0 ? targets.GetAverageSteps(weapon.bTorpedo) / weapon.nFirepower : 0;
-  if (entry.nTargetType == kFireUnspecified) nSize = static_cast<int>(nSize * 0.6);
+  const auto reduce = [&](int n) { return entry.nTargetType == kFireUnspecified ? static_cast<int>(n * 0.6) : n; };
+  const int nSteps = targets.GetAverageSteps(weapon.bTorpedo), nPower = weapon.nFirepower;
+  const int nSize = nPower <= 0 ? 0 : bFromCoast ? reduce(nSteps) / nPower : reduce(nSteps / nPower);
   const int nHitRate = static_cast<int>(dHitRate);
   return nHitRate == 0 ? kMost : ConcentrationForSize(nSize, entry.nGuns, nHitRate);
 }
@@ -80,7 +82,8 @@ CExplainedRate::CExplainedRate(const char* pszName, int nBase, std::string* pTex
 void CExplainedRate::Apply(const char* pszReason, double dFactor) {
   if (dFactor == 1) return;
   m_dRate *= dFactor;
-  if (m_pText) *m_pText += Format("\r\n%s%1.1f倍", pszReason, dFactor);
+  const bool bWhole = dFactor == static_cast<int>(dFactor);
+  if (m_pText) *m_pText += Format(bWhole ? "\r\n%s%1.0f倍" : "\r\n%s%1.1f倍", pszReason, dFactor);
 }
 
 void CExplainedRate::Finish() {

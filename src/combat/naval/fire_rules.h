@@ -18,8 +18,9 @@ int GetShellsNeeded(int nConcentration, double dHitRate);
 // Ships hold their fire when the others have enough for so many targets.
 void SaveShells(CFireList::CEntry& entry, int nTargets, double dHitRate);
 
-// How many hits each target of guns should take, by the rules.
-int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate);
+// How many hits each target of guns should take, by the rules. Ships and coasts round differently.
+int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntry& entry, double dHitRate,
+                               bool bFromCoast = false);
 
 // Takes a round from every firing ship and gives each weapon its targets. One without shells gets none.
 void ShareFire(CFireList& fire, const CShipArray& enemies, EAttackKind attack, const CHitRate& getHitRate);

@@ -10,9 +10,11 @@ class CHarbourAttackDlg : public CSeaBattleDlg<> {
   CHarbourAttackDlg(CWnd* pParent, const CShipArray& targets, std::function<void(CSeaBattleScreen&)> attack);
 
   CRect GetShipPlace(const CShip& ship) const override { return m_ships.GetPlace(ship); }
+  void Refresh() override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
   const CPicture m_port;
+  const CShipArray m_targets;
   CPortShips m_ships;
 };

@@ -14,7 +14,7 @@
 int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
   constexpr double kLyingStill = 1.4;
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  const int nBase = header.GetTorpedoBaseHitRate(kSideJapan);
+  const int nBase = header.GetSubmarineTorpedoBaseRate(kSideJapan);
   std::string strText = Format("\r\n魚雷基本命中率:%d%%", nBase);
   double dRate = nBase;
 

@@ -36,7 +36,8 @@ int ResolveVolley(CKavrelDoc& doc, CSeaBattleScreen& screen, CShip& target, cons
   for (const CFireData::CShots& shots : fire.m_shots) {
     std::string strRate;
     volley.getHitRate(shots.nWeapon, &strRate);
-    const std::string strShells = Format("\r\n%s×%d発", GetShellName(shots.nWeapon), shots.nShells);
+    const std::string strShells =
+        Format("\r\n%s×%d発%s", GetShellName(shots.nWeapon), shots.nShells, volley.pszArrival);
     screen.ShowMessage(target.GetTypePrefixedName() + "に" + strShells + strRate, volley.nPlace);
   }
   DrawHits(doc, fire, volley.nKey, [&](int nWeapon) { return volley.getHitRate(nWeapon, nullptr); });

@@ -35,8 +35,9 @@ struct CVolley {
   CExplainedHitRate getHitRate;
   CMunition munition;
   CHitScene scene;
-  int nPlace;  // of its messages
-  int nKey;    // rounds fractions of a hit: a turn's number
+  int nPlace;                   // of its messages
+  int nKey;                     // rounds fractions of a hit: a turn's number
+  const char* pszArrival = "";  // what the shells do, where the text tells it
 };
 // The player reads what is fired at the ship, then it is hit. Returns how it sinks (EShipEvent); 0: it doesn't.
 int ResolveVolley(CKavrelDoc& doc, CSeaBattleScreen& screen, CShip& target, const CVolley& volley);

@@ -16,9 +16,12 @@
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace.h"
 #include "ui/effect_animation.h"
 
 namespace {
+
+constexpr int kTraceChannel = 21;
 
 bool IsBadWeather(int nWeather) {
   return nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
@@ -85,6 +88,7 @@ bool CShoreBombardment::CrossMinefield() {
       static_cast<int>(m_base.GetMinefieldRate() * m_doc.GetTechnologyArray().GetMineHitFactor(m_base.m_nSide));
   if (m_base.GetMinefieldRate() == 0) return true;
   const int nLeft = std::max(nRate - kSweptByOne[m_order.sweeping] * m_fleet.ships.CountActiveMinesweepers(), 0);
+  TraceIf(CF_SHIP_CANNON_CHECK, kTraceChannel, 0, "触雷率:%d%% 掃海艇:%d%%", nLeft, nRate);
   for (CShip* p : CShipArray(m_fleet.ships)) {
     const bool bSweeper = p->IsActiveMinesweeper();
     if (bSweeper && m_order.sweeping != kForcedSweeping) continue;
@@ -141,6 +145,8 @@ bool CShoreBombardment::ExchangeFire() {
   PlotFleetFire();
   PlotBaseFire();
   m_fleetFire.UseRounds();
+  if (CheckFlags[CF_SHIP_CANNON_CHECK])
+    for (const CFireList* p : {&m_fleetFire, &m_baseFire}) p->Trace(kTraceChannel, 2);
   const bool bFleet = m_fleetFire.GetTotalGuns() > 0, bBase = m_baseFire.GetTotalGuns() > 0;
   if (bFleet) {
     constexpr const char* kTargets[] = {"工場に", "陣地に", "飛行場に", "倉庫に"};
@@ -198,11 +204,13 @@ int CShoreBombardment::GetHitRate(std::string* pText) const {
   constexpr const char* kEasyTargets[] = {"目標工場:命中率", nullptr, "目標飛行場:命中率", "目標倉庫:命中率"};
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   CExplainedRate rate("艦砲基本命中率", header.GetShipToGroundHitRate(m_fleet.pForce->m_nSide), pText);
+  if (pText) pText->erase(0, pText->find_first_not_of("\r\n"));  // nothing stands above it
   if (m_nShoreTarget && m_nShoreTarget != kShoreTroops) rate.Apply(kEasyTargets[m_nShoreTarget - kShoreFactories], 4);
   if (m_base.m_nLastReconnaissance == header.m_nDate) rate.Apply("偵察済み:命中率", 1.1);
   if (IsBadWeather(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
-  rate.Finish();
-  return std::min(static_cast<int>(rate.Get()), 100);
+  const int nRate = std::min(static_cast<int>(rate.Get()), 100);
+  if (pText) *pText += Format("\r\n最終命中率 %d%%", nRate);
+  return nRate;
 }
 
 void CShoreBombardment::FireAtBase() {
@@ -257,7 +265,8 @@ void CShoreBombardment::DamageBase(std::string& text) {
       m_damage.HitStocks(nPower / 200, text);
     }
   }
-  if (m_nShoreTarget == kShoreFactories || m_nShoreTarget == kShoreStocks) m_pScreen->ShowMessage(text);
+  if (m_nShoreTarget == kShoreFactories) m_pScreen->ShowMessage(text);
+  if (m_nShoreTarget == kShoreStocks) m_pScreen->ShowStockLosses(text);
   if (bMore) m_pScreen->ShowMessage(strMore);
 }
 
@@ -284,7 +293,7 @@ void CShoreBombardment::PlotBaseFire() {
     if (entry.nTargetType == kFireAtAny) entry.nTargetType = ChooseShipTarget(entry.nWeapon);
     if (entry.nTargetType < 0) return m_baseFire.RemoveAll();
     if (entry.nConcentration == kAutoConcentration)
-      entry.nConcentration = ChooseSurfaceConcentration(m_fleet.ships, entry, GetGunHitRate().Get());
+      entry.nConcentration = ChooseSurfaceConcentration(m_fleet.ships, entry, GetGunHitRate().Get(), true);
   }
 }
 
@@ -315,25 +324,32 @@ CExplainedRate CShoreBombardment::GetGunHitRate(std::string* pText) const {
   return rate;
 }
 
+double CShoreBombardment::GetGunHitRate(const CShip& target, std::string* pText) const {
+  CExplainedRate rate = GetGunHitRate(pText);
+  rate.Apply(Format("速力:%d:命中率", target.GetSurfaceSpeed()).c_str(), GetSpeedFactor(target));
+  const double dSize = GetSizeFactor(target);
+  rate.Apply(dSize < 0.75   ? "船体小型:命中率"
+             : dSize < 0.85 ? "船体中型(4000未満):命中率"
+                            : "船体中型(4000超):命中率",
+             dSize);
+  rate.Finish();
+  return rate.Get();
+}
+
 bool CShoreBombardment::FireAtShips() {
   for (CFireList::CEntry& entry : m_baseFire.m_entries)
     if (entry.nGuns > 0) ShareShells(entry, m_fleet.ships, kSurfaceFire, GetGunHitRate().Get());
   CShipArray targets = m_baseFire.CollectTargets();
   while (CShip* const pTarget = targets.TakeRandomShip()) {
-    const int nEvent = ResolveVolley(m_doc, *m_pScreen, *pTarget,
-                                     {.fire = m_baseFire,
-                                      .getHitRate =
-                                          [&](int, std::string* pText) {
-                                            CExplainedRate rate = GetGunHitRate(pText);
-                                            rate.Apply("速力:命中率", GetSpeedFactor(*pTarget));
-                                            rate.Apply("船体:命中率", GetSizeFactor(*pTarget));
-                                            rate.Finish();
-                                            return rate.Get();
-                                          },
-                                      .munition = {},
-                                      .scene = {.place = CHitScene::kOffCoast, .nWeather = m_nWeather},
-                                      .nPlace = kBasePlace,
-                                      .nKey = m_doc.GetSinarioHeader().m_nDate});
+    const int nEvent =
+        ResolveVolley(m_doc, *m_pScreen, *pTarget,
+                      {.fire = m_baseFire,
+                       .getHitRate = [&](int, std::string* pText) { return GetGunHitRate(*pTarget, pText); },
+                       .munition = {},
+                       .scene = {.place = CHitScene::kOffCoast, .nWeather = m_nWeather},
+                       .nPlace = kBasePlace,
+                       .nKey = m_doc.GetSinarioHeader().m_nDate,
+                       .pszArrival = "飛来"});
     if (!Sink(*pTarget, nEvent ? kShipSunkByCoastGuns : 0)) return false;
   }
   return true;

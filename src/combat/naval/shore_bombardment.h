@@ -17,6 +17,7 @@ class CShoreBombardmentScreen : public CSeaBattleScreen {
  public:
   // How close the player's fleet goes, 16 to 3. Without a window the rules choose.
   virtual int ChooseDistance(const CShoreBombardment& bombardment);
+  virtual void ShowStockLosses(const std::string& strText) { ShowMessage(strText); }  // stays until it is read
 };
 
 enum EMinesweeping { kNoSweeping, kNormalSweeping, kForcedSweeping };
@@ -47,6 +48,7 @@ class CShoreBombardment {
   int ChooseShoreTarget() const;            // EShoreTarget; 0: it holds its fire
   int ChooseShipTarget(int nWeapon) const;  // of the coast guns; -1: nothing that they could hurt
   CExplainedRate GetGunHitRate(std::string* pText = nullptr) const;  // of the coast guns, against any ship
+  double GetGunHitRate(const CShip& target, std::string* pText = nullptr) const;
 
  private:
   // False: no ship is left.

@@ -1,5 +1,7 @@
 #include "combat/naval/shore_bombardment_dialog.h"
 
+#include <utility>
+
 #include "app/settings.h"
 #include "combat/base_panel.h"
 #include "combat/naval/battle_panel.h"
@@ -21,7 +23,9 @@ CShipCannonBattleDlg::CShipCannonBattleDlg(CWnd* pParent, CShoreBombardment& bom
   m_ships.Load(false);
 }
 
-CRect CShipCannonBattleDlg::GetPlace(int nPlace) const { return kBattleQuarters[nPlace]; }
+CRect CShipCannonBattleDlg::GetPlace(int nPlace) const {
+  return nPlace == CShoreBombardment::kBasePlace ? kBombardmentShore : kBattleQuarters[0];
+}
 
 CRect CShipCannonBattleDlg::GetShipPlace(const CShip& ship) const {
   const int i = m_bombardment.GetFleet().line.FindPlace(ship);
@@ -34,6 +38,12 @@ int CShipCannonBattleDlg::ChooseDistance(const CShoreBombardment& bombardment) {
   CShipCannonTacticsDlg dialog(this, *bombardment.GetFleet().pForce, bombardment.GetWeather());
   dialog.DoModal();
   return dialog.GetDistance();
+}
+
+void CShipCannonBattleDlg::ShowStockLosses(const std::string& strText) {
+  const bool bAuto = std::exchange(m_stage.m_bAutoMessages, false);
+  ShowMessage(strText, kWholeScreen);
+  m_stage.m_bAutoMessages = bAuto;
 }
 
 void CShipCannonBattleDlg::DrawContents(CCanvas& canvas) {

@@ -13,6 +13,7 @@ class CShipCannonBattleDlg : public CSeaBattleDlg<CShoreBombardmentScreen> {
   CRect GetPlace(int nPlace) const override;
   CRect GetShipPlace(const CShip& ship) const override;
   int ChooseDistance(const CShoreBombardment& bombardment) override;
+  void ShowStockLosses(const std::string& strText) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:

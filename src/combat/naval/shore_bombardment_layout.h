@@ -13,10 +13,11 @@ constexpr CRect BombardmentDistance(int i) { return CRect::At(280 + 40 * i, 37, 
 enum EDistanceFace { kDistanceAhead, kDistanceNow, kDistanceNever };
 constexpr CRect DistanceFace(EDistanceFace face, int i) { return CRect::At(38 * i, 710 + 18 * face, 38, 18); }
 
-// What there is to fire at: factories, troops, the airfield, stocks. The lamp of the present target is lit.
+// What there is to fire at: factories, troops, the airfield, stocks. What the base has is lit.
 constexpr CRect BombardmentLamp(int i) { return CRect::At(540 + 118 * i, 470, 112, 24); }
 constexpr CRect BombardmentLampFace(int i) { return CRect::At(112 * i, 764, 112, 24); }
 inline constexpr CPoint kBombardmentBase{540, 74};
+inline constexpr CRect kBombardmentShore{502, 195, 1000, 553};  // where the coast guns are seen
 
 // ---- how close
 inline constexpr CSize kDistanceChoiceSize{297, 357};

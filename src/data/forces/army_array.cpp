@@ -226,8 +226,9 @@ void CArmyArray::ConsumeCementAll(int n) {
   for (CArmy* p : InOrder(kMobileSecond)) p->TakeCement(n);
 }
 
-void CArmyArray::ConsumeAmmunitionAll(int n) {
+int CArmyArray::ConsumeAmmunitionAll(int n) {
   for (CArmy* p : InOrder(kMobileSecond)) p->TakeAmmunition(n);
+  return n;
 }
 
 void CArmyArray::ConsumeAmmunitionFromBoth(int n) {

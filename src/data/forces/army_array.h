@@ -78,7 +78,7 @@ class CArmyArray : public CRecordArray<CArmy> {
   void ConsumeLightOil(int n);
   void ConsumeAmmunition(int n);
   void ConsumeCementAll(int n);
-  void ConsumeAmmunitionAll(int n);
+  int ConsumeAmmunitionAll(int n);  // of the ready stocks; returns what is missing
   void ConsumeAmmunitionFromBoth(int n);
   int GetLightOil() const;
   int GetAmmunition() const;

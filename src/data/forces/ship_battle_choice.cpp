@@ -186,7 +186,8 @@ int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
 
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {
   const int nFirepower = NavalWeaponTable[nWeapon].nFirepower;
-  const int nSteps = ships.GetByKindD(nTarget).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
+  const CShipArray wanted = ships.GetByKindD(nTarget);
+  const int nSteps = (wanted.IsEmpty() ? ships : wanted).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
   const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
   for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {
     TraceIf(flag, nChannel, 0, "★集中度の算定");

@@ -11,8 +11,6 @@
 #include "data/world/material.h"
 #include "doc/work_state.h"
 
-enum EMineSweeping { kNoSweeping, kSweeping, kForcedSweeping };
-
 // How a battle is expected to end for the Allies: 惨敗, 敗北, 拮抗, 勝利, 大勝.
 enum ELandPrediction { kPredictRout, kPredictDefeat, kPredictStalemate, kPredictVictory, kPredictTriumph };
 
@@ -21,7 +19,6 @@ struct CLandOperationWork {
   CRef<CForce> m_pLandingForce;
   CRef<CBase> m_pLandingTarget;
   bool m_bBombardOnly = false;  // the guns fire, nobody lands
-  EMineSweeping m_nSweepMode = kNoSweeping;
 
   // The order to attack; read by the battle.
   CRef<CBasePoint> m_pLandAttacker;  // a base, or the fleet of a landing

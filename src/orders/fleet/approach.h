@@ -11,7 +11,7 @@ class CApproachScreen {
   virtual bool ChooseSweeping(const CForce& /*fleet*/, const CBase& /*base*/, EMinesweeping& /*sweeping*/) {
     return true;
   }
-  virtual void TellOfAttack(const CBase& /*base*/) {}  // an Allied one
+  virtual void TellOfAttack(CBase& /*base*/) {}  // an Allied one
   virtual void Fight(CShoreBombardment& bombardment);
 };
 

@@ -3,6 +3,9 @@
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "frame/frame_services.h"
 #include "info/event_notice.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/text.h"
@@ -51,8 +54,14 @@ bool CApproachStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMin
   return nAnswer != kTurnAway;
 }
 
-void CApproachStage::TellOfAttack(const CBase& base) {
+void CApproachStage::TellOfAttack(CBase& base) {
+  const auto select = [](CBase* pBase) {
+    SelectPoint(ActiveDoc(), pBase);
+    RedrawMaps();
+  };
+  select(&base);
   ShowNews(m_pParent, kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
+  select(nullptr);
 }
 
 void CApproachStage::Fight(CShoreBombardment& bombardment) { CShipCannonBattleDlg(m_pParent, bombardment).DoModal(); }

@@ -9,7 +9,7 @@ class CApproachStage : public CApproachScreen {
   explicit CApproachStage(CWnd* pParent) : m_pParent(pParent) {}
 
   bool ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) override;
-  void TellOfAttack(const CBase& base) override;
+  void TellOfAttack(CBase& base) override;
   void Fight(CShoreBombardment& bombardment) override;
 
  private:

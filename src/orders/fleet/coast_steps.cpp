@@ -4,6 +4,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
@@ -18,6 +19,12 @@ CBase* ChooseTarget(const CPlayerOrder& order, EBaseChoice choice, const CForce&
   return dialog.DoModal() == kOk ? dialog.GetBase() : nullptr;
 }
 
+// The maps have marked it since it was chosen.
+void ForgetTarget() {
+  ActiveDoc().Work().m_pMapDisplay->m_pMarkedBase = nullptr;
+  InvalidateMaps();
+}
+
 void Bombard(CMainFrame&, CStep& step) {
   constexpr int kEnds[] = {26, 24, 25};  // by EApproachEnd
   auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
@@ -26,7 +33,7 @@ void Bombard(CMainFrame&, CStep& step) {
   if (!pBase) return;
   CApproachStage stage(order.GetParent());
   order.EndCommand(kEnds[ApproachBase(ActiveDoc(), fleet, *pBase, false, stage)]);
-  InvalidateMaps();
+  ForgetTarget();
 }
 
 void AttackPort(CMainFrame&, CStep& step) {
@@ -40,7 +47,7 @@ void AttackPort(CMainFrame&, CStep& step) {
     bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen);
   }).DoModal();
   if (bAttacked) order.EndCommand(kHarbourAttacked);
-  InvalidateMaps();
+  ForgetTarget();
 }
 
 constexpr CFrameStep kSteps[] = {{kStepBombardment, Bombard}, {kStepHarbourAttackTarget, AttackPort}};
