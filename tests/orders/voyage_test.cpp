@@ -5,10 +5,13 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
+#include "data/world/history.h"
+#include "data/world/rute.h"
 #include "data/world/weather.h"
 #include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/work/sighting_work.h"
+#include "doc/work/voyage_work.h"
 #include "doc/world_of_bases.h"
 #include "map/map_stage.h"
 #include "orders/fleet/encounter.h"
@@ -209,4 +212,110 @@ TEST_F(Voyage, MeetsEnemiesNearItsWay) {
   AddShip(enemy, kSideAllies).m_pClass->m_nUpper = 1000;
   SailForce(m_Doc, SendFleet(), maps, battles);
   EXPECT_EQ(battles.nFought, 1) << "each enemy is met once";
+}
+
+namespace {
+
+// A Japanese fleet on the move has come upon an Allied force.
+class Encounter : public Voyage {
+ protected:
+  struct CNotes : CEncounterScreen {
+    std::string strTold;
+    bool bSurvivesAircraft = true;
+    EBattleForm ChooseBattle(CForce&, CForce&, bool, bool) override { return kPursuitBattle; }
+    bool StrikeBack(CForce&, CForce&) override {
+      strTold += "aircraft ";
+      return bSurvivesAircraft;
+    }
+    void Fight(CFleetBattle&) override { strTold += "guns "; }
+  };
+
+  void SetUp() override {
+    Voyage::SetUp();
+    m_pOwn = &SendFleet();
+    m_pOwn->m_pLink = nullptr;
+    m_pMet = &AddForce({505, 300}, kSideAllies);
+    m_Doc.Work().m_pVoyage->m_pCurrentForce = m_pOwn;
+  }
+  CShip& AddMet(int nSpeed) {
+    CClass& shipClass = m_Doc.AddClass();
+    shipClass.m_nType = kDestroyer;
+    shipClass.m_nSurfaceSpeed = nSpeed;
+    CShip& ship = AddShip(*m_pMet, kSideAllies);
+    ship.m_pClass = &shipClass;
+    return ship;
+  }
+  std::string Meet(bool bSurvivesAircraft = true) {
+    CNotes notes;
+    notes.bSurvivesAircraft = bSurvivesAircraft;
+    m_Doc.GetForceArray().ClearStepMarkers();
+    m_bAfloat = MeetEnemies(m_Doc, *m_pOwn, notes);
+    return notes.strTold;
+  }
+
+  CForce* m_pOwn = nullptr;
+  CForce* m_pMet = nullptr;
+  bool m_bAfloat = false;
+};
+
+}  // namespace
+
+TEST_F(Encounter, TheAircraftOfAMetFleetComeFirst) {
+  AddMet(20);
+  m_pOwn->m_bDayBattle = m_pMet->m_bDayBattle = true;
+  EXPECT_EQ(Meet(), "aircraft guns ");
+  EXPECT_EQ(Meet(false), "aircraft ");
+  EXPECT_FALSE(m_bAfloat);
+  m_Doc.GetWeather().m_aStates.fill(kStrongWind);
+  EXPECT_EQ(Meet(), "guns ");
+  m_Doc.GetWeather().m_aStates.fill(kFine);
+  m_pOwn->m_bDayBattle = m_pMet->m_bDayBattle = false;
+  EXPECT_EQ(Meet(), "guns ");
+}
+
+// Slow ships are left behind. They sail on along the same route, and are met at the same time of day.
+TEST_F(Encounter, AWeakFleetSplits) {
+  CShip& own = *m_pOwn->GetShips()[0];
+  own.m_pClass->m_nType = kDestroyer;
+  own.m_nUpper = 5000;
+  CRute& rute = m_Doc.GetUsaRuteArray().AddNew();
+  rute.AddPoint({505, 300});
+  rute.AddPoint({505, 500});
+  m_pMet->m_nVoyageMode = kVoyageSupplyOut;
+  m_pMet->m_pRute = &rute;
+  m_pMet->SetRute(rute);
+  m_pMet->PrepareRouteMove();
+  AddMet(11);
+  CShip& slow = AddMet(10);
+  Meet();
+  EXPECT_EQ(slow.m_pLocation, m_pMet) << "none is fast enough to get away";
+  AddMet(12);
+  Meet();
+  ASSERT_NE(slow.m_pLocation, m_pMet);
+  CForce& part = static_cast<CForce&>(*slow.m_pLocation);
+  EXPECT_EQ(part.GetShips().GetSize(), 1);
+  EXPECT_EQ(part.m_pRute, &rute);
+  EXPECT_TRUE(part.GetNextRutePoint().IsSet());
+  EXPECT_TRUE(part.m_bDetectionMessage) << "the player isn't told of it again";
+  EXPECT_EQ(part.m_nMorale, 0);
+  m_pOwn->m_bDayBattle = part.m_bDayBattle = true;  // it was night
+  m_pMet->m_ptPos = {900, 300};
+  EXPECT_EQ(Meet(), "guns ");
+}
+
+// Squadrons that dive in time leave the history as it was.
+TEST_F(Encounter, ASurfacedSquadronDives) {
+  AddMet(20);
+  m_pMet->m_bFleet = false;
+  CHistoryArray& history = m_Doc.GetHistoryArray();
+  m_Doc.GetSinarioHeader().m_bHistoryRecording = true;
+  history.AddEntry(kHistoryThaiAlliance);
+  history.CloseEntry();
+  int nFought = 0;
+  for (int i = 0; i < 500 && m_pMet->m_bSurfaced; ++i) nFought += Meet() == "guns ";
+  EXPECT_GT(nFought, 0);
+  EXPECT_FALSE(m_pMet->m_bSurfaced);
+  EXPECT_TRUE(m_pMet->m_bSeaOperationDone);
+  EXPECT_EQ(history.GetSize(), 1 + nFought);
+  EXPECT_FALSE(history.GetOpenEntry());
 }

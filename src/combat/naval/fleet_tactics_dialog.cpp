@@ -71,7 +71,8 @@ void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
 }
 
 void CFleetBattleTacticsDlg::DrawContents(CCanvas& canvas) {
-  DrawSign(canvas, kTacticsWeather, kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(m_japanese));
+  DrawSign(canvas, kTacticsWeather, kWeatherIcons,
+           ActiveDoc().GetWeather().GetWeatherAt(m_bJapaneseMove ? m_japanese : m_allied));
   canvas.Text(kTacticsTime, m_bDay ? "昼" : "夜", FontGothic16Bold, m_bDay ? kYellow : kCyan, kCenter);
   DrawSide(canvas, 0);
   DrawSide(canvas, 1);

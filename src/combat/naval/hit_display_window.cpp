@@ -142,15 +142,21 @@ void CHitDisplayWnd::Mark(EHitLook look) {
   if (it != m_aMarks.end() && look != kUnseenHit && !m_ship.IsEmpty()) *it = {1, look, FindPlace(look)};
 }
 
-// Somewhere on the ship; a torpedo's column stands at the waterline, which the picture marks with black pixels.
+// Somewhere on the ship. A torpedo's column stands at the waterline, which the picture marks with black pixels; a bomb
+// strikes what lies highest above it.
 CPoint CHitDisplayWnd::FindPlace(EHitLook look) {
   constexpr int kWaterline = 145, kTries = 500;
   const CSize size = m_ship.GetSize();
-  const bool bAtWater = look == kWaterColumn || look == kWeakColumn;
+  const bool bRaid = m_scene.place == CHitScene::kRaidOnPort || m_scene.place == CHitScene::kRaidOnFleet;
+  const bool bBomb = look == kBurst && bRaid && !m_pHits->IsOver();
+  const bool bAtWater = look == kWaterColumn || look == kWeakColumn || bBomb;
   for (int i = 0; i < kTries; ++i) {
-    const CPoint at{m_chance(size.cx - 2) + 1, bAtWater ? m_chance(3) + kWaterline : m_chance(size.cy - 2) + 1};
+    CPoint at{m_chance(size.cx - 2) + 1, bAtWater ? m_chance(3) + kWaterline : m_chance(size.cy - 2) + 1};
     const CColor pixel = m_ship.GetPixel(at);
-    if (bAtWater ? pixel == kBlack : pixel != kKeyColor) return at;
+    if (bAtWater ? pixel != kBlack : pixel == kKeyColor) continue;
+    if (bBomb)
+      for (at.y = 1; m_ship.GetPixel(at) == kKeyColor;) ++at.y;
+    return at;
   }
   return {size.cx / 2, kWaterline};
 }

@@ -80,13 +80,6 @@ bool CShipHits::FindShots() {
   return false;
 }
 
-EHitLook CShipHits::GetNextLook() const {
-  size_t i = m_nShots;
-  if (i < m_shots.size() && m_nHits >= m_shots[i].nHits)
-    while (++i < m_shots.size() && m_shots[i].nHits == 0) continue;
-  return i < m_shots.size() ? GetLook(GetKind(m_shots[i].nWeapon)) : kUnseenHit;
-}
-
 void CShipHits::CloseLine() { m_strLog += std::exchange(m_strLine, {}); }
 
 // One torpedo of a salvo at most.
@@ -102,8 +95,11 @@ bool CShipHits::Fails() {
   return true;
 }
 
+// A hull that is still being built may be weak enough to sink: it takes a hit for that all the same.
+bool CShipHits::GoesDown() const { return m_nSinkEvent && m_ship.IsLowerStructureCritical(); }
+
 bool CShipHits::ResolveNext() {
-  if (m_bFinished || m_ship.IsLowerStructureCritical() || !FindShots()) return false;
+  if (m_bFinished || GoesDown() || !FindShots()) return false;
   const int nWeapon = m_shots[m_nShots].nWeapon;
   const int nUpper = m_ship.m_nUpper;
   ++m_nHits;
@@ -116,7 +112,7 @@ bool CShipHits::ResolveNext() {
   if (m_bInPort && m_doc.GetSinarioHeader().IsOn(kSetSettleOnBottom))  // it settles on the ground
     m_ship.m_nLower = std::max(m_ship.m_nLower, shipClass.GetMaxLowerStructure() / 4);
   Tell(kind, nWeapon, strPower);
-  if (m_ship.IsLowerStructureCritical()) return true;
+  if (GoesDown()) return true;
   ExplodeDeck(nUpper);
   if (m_ship.m_nUpper == 0) {
     if (m_ship.m_pAirList) m_ship.ResetAirList();
@@ -230,7 +226,7 @@ void CShipHits::Finish() {
   } else if (m_strText.empty()) {
     m_strText = "命中弾なし";
   }
-  if (!m_ship.IsLowerStructureCritical()) return;
+  if (!GoesDown()) return;
   m_ship.m_nState = kShipSunk;
   m_strText += "\r\n" + m_ship.GetTypePrefixedName() + "沈没！";
 }

@@ -35,7 +35,6 @@ class CShipHits {
 
   CShip& GetShip() const { return m_ship; }
   EHitLook GetLook() const { return m_look; }  // of the last hit
-  EHitLook GetNextLook() const;                // without a look at whether it fails
   bool IsAground() const { return m_bAground; }
   bool IsOver() const { return m_bFinished; }
   bool HasSunk() const;
@@ -46,6 +45,7 @@ class CShipHits {
   enum EKind { kShell, kBomb, kTorpedo, kDud, kMissile, kMine, kDepth, kRock, kLastRock };
   static EKind GetKind(int nWeapon);
   static EHitLook GetLook(EKind kind);
+  bool GoesDown() const;
   bool FindShots();
   bool Fails();
   std::string Damage(EKind kind, int nWeapon);
@@ -64,7 +64,7 @@ class CShipHits {
   int m_nHits = 0;      // of it
   int m_nDuds = 0;
   EHitLook m_look = kUnseenHit;
-  int m_nSinkEvent = 0;
+  int m_nSinkEvent = 0;  // 0: nothing has hit it yet
   bool m_bAground = false;
   bool m_bDamaged = false;
   bool m_bFinished = false;

@@ -129,8 +129,8 @@ class CMeeting {
     const EBattleForm form = m_screen.ChooseBattle(japanese, allied, bJapaneseMove, bDay);
     if (form == kBattleAvoided) return;
     SplitMetFleet(met, bDay);
+    if (!met.m_bFleet && CrashDives(met, bDay)) return;
     OpenHistory(kHistorySeaBattle);
-    if (!met.m_bFleet && CrashDives(met, bDay)) return m_doc.GetHistoryArray().DropLast();
     if (bDay && CanStrikeBack(met) && !m_screen.StrikeBack(met, m_moving)) {
       m_bAfloat = false;
       return;
@@ -178,7 +178,7 @@ class CMeeting {
     for (const CShip* p : ships) plan.Join(*p);
     CForce& part = plan.Apply({});
     part.SetAlliedName(m_doc.GetSinarioHeader().NextAlliedFleetNumber());
-    part.m_bDetected = true;
+    part.m_bDetectionMessage = true;  // the player knows of it
     return &part;
   }
 
@@ -190,20 +190,19 @@ class CMeeting {
     const int nWeather = m_doc.GetWeather().GetWeatherAt(m_moving);
     const bool bPatrol = m_doc.Work().m_pSightings->m_aPatrol[boats.IsJapanese() ? 1 : 0].IsDetected(boats) ||
                          (fleet.m_nPatrolRadius > 0 && !fleet.m_bNormalPatrol && IsClearWindyOrCloudyAt(m_doc, boats));
+    RebuildPatrolData(m_doc, false);
     const CSubmarineDetection detection = CalcSubmarineDetectionRates(m_doc, fleet, boats, nWeather, bPatrol);
     const ESubmarineBattle kind = boats.IsJapanese()
                                       ? m_screen.ChooseEngagement(boats, fleet, detection, nWeather)
                                       : JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
     if (kind == kNoBattle) return;
     if (!boats.IsJapanese())
-      m_screen.ShowMeeting(
-          fleet, fleet.GetName() + "、" + boats.GetName() + Format("と遭遇！\n潜水艦発見率 %d%%", detection.nAttack),
-          true);
+      m_screen.ShowSubmarines(
+          fleet, fleet.GetName() + "、" + boats.GetName() + Format("と遭遇！\n潜水艦発見率 %d%%", detection.nAttack));
     OpenHistory(kHistoryShips);
     CSubmarineBattle battle(m_doc, boats, fleet, {.nWeather = nWeather, .kind = kind, .bPatrol = bPatrol});
     m_screen.Fight(battle);
     m_doc.GetHistoryArray().CloseEntry();
-    RebuildPatrolData(m_doc, false);
     CheckSurvivors(fleet);
     CheckSurvivors(boats);
   }
@@ -233,14 +232,13 @@ int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving,
 }
 
 CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
-  constexpr int kFastCarrier = 25, kSlowFleet = 20, kSlowShip = 10;
+  constexpr int kSlowCarrier = 24, kSlowFleet = 20, kSlowShip = 10;
   const CShipArray ships = fleet.GetShips();
   const int nLimit = static_cast<int>(attacker.GetShips().GetWarshipUpperTotal() * 0.7);
   if (ships.GetWarshipUpperTotal() >= nLimit) return {};
   const CShipArray carriers = ships.GetCarriers();
   if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
-      carriers.GetMinSurfaceSpeed() >= kFastCarrier)
+      !carriers.AnySpeedAtMost(kSlowCarrier))
     return carriers;
-  const CShipArray slow = ships.Select([](const CShip& ship) { return ship.GetSurfaceSpeed() <= kSlowShip; });
-  return slow.GetSize() < ships.GetSize() ? slow : CShipArray();
+  return ships.AnySpeedAbove(kSlowShip + 1) ? ships.GetShipsWithSpeedAtMost(kSlowShip) : CShipArray();
 }

@@ -17,6 +17,7 @@ class CEncounterScreen {
   virtual ~CEncounterScreen() = default;
 
   virtual void ShowMeeting(const CForce& /*fleet*/, const std::string& /*strText*/, bool /*bDay*/) {}
+  virtual void ShowSubmarines(const CForce& /*fleet*/, const std::string& /*strText*/) {}  // that attack it
   virtual EBattleForm ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay);
   virtual ESubmarineBattle ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
                                             int nWeather);

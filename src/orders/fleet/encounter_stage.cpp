@@ -35,6 +35,11 @@ void CEncounterStage::ShowMeeting(const CForce& fleet, const std::string& strTex
   ShowNews(GetOrderMapFrame(), bDay ? kNewsFleetsByDay : kNewsFleetsByNight, strText);
 }
 
+void CEncounterStage::ShowSubmarines(const CForce& fleet, const std::string& strText) {
+  const CShownOnMap shown(fleet);
+  Tell(strText);
+}
+
 EBattleForm CEncounterStage::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay) {
   CFleetBattleTacticsDlg dialog(GetOrderMapFrame(), japanese, allied, bJapaneseMove, bDay);
   dialog.DoModal();

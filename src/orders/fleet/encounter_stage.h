@@ -6,6 +6,7 @@
 class CEncounterStage : public CEncounterScreen {
  public:
   void ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) override;
+  void ShowSubmarines(const CForce& fleet, const std::string& strText) override;
   EBattleForm ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay) override;
   ESubmarineBattle ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
                                     int nWeather) override;
