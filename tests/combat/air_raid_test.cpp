@@ -100,6 +100,25 @@ TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
   EXPECT_TRUE(atSea.GetShips().IsEmpty());
 }
 
+// It can't be sunk, and no more bombs are wasted on it.
+TEST_F(AirRaid, AShipThatHasSettledIsNoTargetAnyMore) {
+  doc.GetSinarioHeader().m_aSettings[kSetSettleOnBottom] = 1;
+  CShip& ship = AddShip(AddClass(kDestroyer), &m_base);
+  ship.m_nSide = kSideAllies;
+  ship.m_nUpper = 0;
+  ship.m_nLower = 300;
+  for (int i = 0; i < 20 && !ship.IsSinking(); ++i) {
+    Fill(0, AddType(CAirEquipment::kTorpedo), 60);
+    CBaseRaid raid(doc, m_base, m_unit);
+    CBaseRaidScreen screen;
+    raid.Fight(screen);
+    EXPECT_EQ(raid.GetShips().IsEmpty(), ship.IsSinking());
+    EXPECT_EQ(raid.GetShipsInPort().GetSize(), 1);
+    NewUnit();
+  }
+  EXPECT_TRUE(ship.IsSinking());
+}
+
 // Whatever is sent where: the raid ends, and every aircraft is accounted for.
 TEST_F(AirRaid, RandomRaidsEndWell) {
   for (int i = 0; i < 300; ++i) {

@@ -82,6 +82,10 @@ TEST_F(FleetBattle, AShipTakesNoHitsAfterItsEnd) {
   CShip& moored = AddShip(AddClass(kDestroyer));
   EXPECT_FALSE(Hit(moored, kDeckTube61, 9, {}, true).HasSunk()) << "it settles on the ground";
   EXPECT_EQ(moored.m_nLower, 250);
+  CShip& building = AddShip(AddClass(kDestroyer));
+  building.m_nLower = 100;
+  EXPECT_FALSE(Hit(building, kGun12, 0).HasSunk()) << "a weak hull stays afloat as long as nothing hits it";
+  EXPECT_TRUE(Hit(building, kGun12, 1).HasSunk());
 }
 
 TEST_F(FleetBattle, OneTorpedoOfASalvoMayFail) {

@@ -146,6 +146,7 @@ int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) co
 
 void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
   constexpr int kFirstBomb = int{kSmallBomb} - int{CAirEquipment::kSmallBomb};
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
   const CAirEquipment& load = group.GetEquipment();
   const int nBombs = load.m_nLoadCount * nAttackers;
@@ -159,7 +160,7 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
   CFireData fire;
   fire.m_pTarget = &ship;
   fire.AddShots(kFirstBomb + load.m_nLoadKind, nBombs);
-  DrawHits(m_doc, fire, m_doc.GetSinarioHeader().m_nDate, [=](int) { return nHitRate; });
+  DrawHits(m_doc, fire, header.m_nDate, [=](int) { return nHitRate; });
   CShipHits hits(m_doc, ship, fire,
                  {.dTorpedoPower = m_doc.GetTechnologyArray().GetTorpedoPowerFactor(m_unit.m_nSide),
                   .pMissile = load.m_pGuidedWeapon},
@@ -169,7 +170,8 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
                          .bDay = GetAttackAltitude(m_unit.m_nMission) != kNightAltitude});
   hits.Finish();
   screen.MarkTarget(nullptr);
-  if (hits.HasSunk() || hits.IsAground()) m_ships.Remove(&ship);
+  const bool bSettled = m_place.bInPort && header.IsOn(kSetSettleOnBottom) && ship.IsSinking();
+  if (hits.HasSunk() || bSettled) m_ships.Remove(&ship);
   if (hits.HasSunk())
     SinkShip(m_doc, ship, m_place.bInPort ? kLostInAirRaid : kLostUnderAirAttack, hits.GetSinkEvent());
   m_unit.DriveBack(nGroup, nAttackers);

@@ -8,7 +8,6 @@
 #include "data/forces/air_organize.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
-#include "data/forces/nationality.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/technology.h"
@@ -44,8 +43,7 @@ static int CountInterceptTechnologies(CKavrelDoc& doc, const CBasePoint& point) 
     const bool bWithout = point.IsAllied() && std::ranges::find(kWithout, nRegion) != std::end(kWithout);
     return bWithout ? 0 : technologies.CountBaseInterceptTechs(point);
   }
-  const CShipArray ships = static_cast<const CForce&>(point).GetShips();
-  const bool bSoviet = std::ranges::any_of(ships, [](const CShip* p) { return p->m_nNationality == kSoviet; });
+  const bool bSoviet = static_cast<const CForce&>(point).GetShips().HasSovietShip();
   return point.IsAllied() && bSoviet ? 0 : technologies.CountFleetInterceptTechs(point);
 }
 

@@ -105,7 +105,7 @@ inline constexpr CFirePlotLayout kFirePlots[] = {
 inline constexpr CColumn kFirePlotWeapons[] = {
     {2, 132, "武装"}, {134, 170, "門数", kRight}, {172, 214, "貫徹力", kRight}, {216, 266, "破壊力", kRight}};
 inline constexpr CColumn kFirePlotShips[] = {
-    {2, 38, "艦種"}, {40, 146, "艦名"}, {148, 180, "損傷"}, {182, 216, "門数", kRight}, {218, 258, "残弾", kRight}};
+    {2, 46, "艦種"}, {48, 146, "艦名"}, {148, 180, "損傷"}, {182, 216, "門数", kRight}, {218, 258, "残弾", kRight}};
 
 // ---- what ships fire at on land
 
