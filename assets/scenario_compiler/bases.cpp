@@ -218,6 +218,7 @@ void CompileOffMapBases(const CScenarioSource& source) {
     base.m_nSide = kSideAllies;
     base.m_bOffMap = true;
     base.m_nBaseType = row.Choice("type", {"海上", "米西", "米東", "任務", "母港", "後方", "哨戒", "目標"});
+    base.m_bUsTarget = base.m_nBaseType == kUsWestCoast;
     base.m_nClimateZone = row.Int("weather");
     base.m_nPortSize = row.Choice("port", kSizes);
     base.m_nAirfieldCapacity = row.Int("field");

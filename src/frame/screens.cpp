@@ -9,6 +9,7 @@
 #include "editor/sinario_select_view.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
+#include "orders/air/usa_map_view.h"
 #include "platform/frame.h"
 
 namespace {
@@ -30,6 +31,7 @@ constexpr struct {
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
     {kScreenMainMap, Make<CMainMapView>},
+    {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},
     {kScreenSinarioCaption, Make<CSinarioCaptionView>},
 };

@@ -15,7 +15,9 @@
 #include "orders/air/base_air_layout.h"
 #include "orders/air/carrier_landing_dialog.h"
 #include "orders/air/fleet_air_layout.h"
+#include "orders/air/us_mainland.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 
@@ -143,4 +145,40 @@ TEST_F(AirOrders, UntilItFliesAnOrderCanBeChangedAndTakenBack) {
     EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
     EXPECT_EQ(from.m_AirList.Sum(kReady), nReady);
   });
+}
+
+TEST_F(AirOrders, AnIslandBaseRaidsTheWestCoast) {
+  CBase& from = Base("ﾊﾜｲ");
+  from.m_nSide = kSideJapan;
+  from.m_AirList.RemoveAll();
+  from.m_StockNotMoved.FillToCapacity();
+  CAir& bomber = m_doc.AddAir();
+  bomber.m_strName = "富嶽";
+  bomber.m_nRole = CAir::kBomber;
+  bomber.m_nBasing = CAir::kLandBased;
+  bomber.m_nDefence = 17;
+  bomber.m_aSlots[CAir::kBombSlot1] = {};
+  bomber.m_aSlots[CAir::kBombSlot1].m_nRange = 12000;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kLargeBomb;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 20;
+  from.m_AirList.Of(&bomber).m_nReady = 60;
+  const CBaseArray targets = GetUsTargets(m_doc);
+  ASSERT_GE(targets.GetSize(), 8);
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    player.Start([&] { PostStep(kStepBaseStrategicLow, &from); });
+    player.Key(kKeySpace);  // all of the first row
+    player.Key(kKeyEnter);
+    EXPECT_TRUE(m_frame.IsShowing(kScreenUsMap));
+    player.Key(kKeyEnter);
+    ASSERT_TRUE(Work().m_pAirUnit);
+    for (int i = 0; Work().m_pAirUnit && i < 4000; ++i) {
+      if (&player.GetWindow() != &m_frame) player.Key(i % 2 ? kKeySpace : kKeyEnter);
+      player.Wait(100);
+    }
+    EXPECT_TRUE(m_frame.IsShowing(kScreenMainMap));
+  });
+  EXPECT_TRUE(Header().m_bUsMainlandBombed);
+  EXPECT_EQ(targets[0]->m_nLastReconnaissance, Header().m_nDate);
+  EXPECT_GT(from.m_AirList.Sum(kUsed), 0) << "they have come home";
 }

@@ -30,14 +30,10 @@ constexpr CEasyTarget kEasyTargets[kBaseTargets] = {{"工場", {20, 15, 10}}, {n
                                                     {nullptr, {1, 1, 1}},   {}};
 constexpr const char* kAltitudeNames[] = {"低高度", "高高度", "夜間"};
 
-int GetWeatherOver(CKavrelDoc& doc, const CBase& base) {
-  return base.m_bOffMap ? int{kFine} : doc.GetWeather().GetWeatherAt(base);
-}
-
 }  // namespace
 
 CBaseRaid::CBaseRaid(CKavrelDoc& doc, CBase& base, CAirForce& unit, CAirForce* pMissiles)
-    : CAirRaid(doc, unit, {.nSide = base.m_nSide, .nWeather = GetWeatherOver(doc, base), .bInPort = true}),
+    : CAirRaid(doc, unit, {.nSide = base.m_nSide, .nWeather = doc.GetWeather().GetWeatherAt(base), .bInPort = true}),
       m_base(base),
       m_pMissiles(pMissiles),
       m_damage(doc, base, CBombingCannonInfo::kAirRaid) {

@@ -20,6 +20,7 @@
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/state_rules.h"
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "orders/air/air_mission_ground.h"
@@ -46,10 +47,13 @@ void CMissionScreen::Fight(CBaseRaid& raid) {
   raid.Fight(unseen);
 }
 
+static bool IsStrategic(const CAirForce& unit) {
+  return unit.m_nMission >= kStrategicLow && unit.m_nMission <= kStrategicNight;
+}
+
 bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit) {
   constexpr double kWorthAWarning = 10;
-  const bool bStrategic = unit.m_nMission >= kStrategicLow && unit.m_nMission <= kStrategicNight;
-  if (unit.m_nSide != kSideJapan || bStrategic || !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) ||
+  if (unit.m_nSide != kSideJapan || IsStrategic(unit) || !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) ||
       GetMissingRate(doc, unit).dPercent < kWorthAWarning)
     return true;
   return Ask({.strText = "行方不明の発生率が１０％以上になる可能性があります",
@@ -103,6 +107,11 @@ class CAirMission {
     if (m_unit.HasAircraft()) {
       m_unit.StartFlightPath();
       FollowPath();
+      if (IsStrategic(m_unit)) {
+        m_screen.ShowUsMainland(true);
+        m_unit.StartWestEdgeApproach();
+        FollowPath();
+      }
       if (IsTransfer(m_unit)) {
         LoseMissingAircraft(m_doc, m_unit, m_screen);
         LandUnit(m_doc, m_unit, m_screen);
@@ -206,6 +215,10 @@ class CAirMission {
       CAirForce* const pMissiles = pWaiting && pWaiting->m_nMission == kMissileDefence ? pWaiting : nullptr;
       CBaseRaid raid(m_doc, *pBase, m_unit, pMissiles);
       m_screen.Fight(raid);
+      if (pBase->m_bOffMap && IsStrategic(m_unit)) {
+        m_doc.GetSinarioHeader().m_bUsMainlandBombed = true;
+        RaiseUsMainlandEstablishment(m_doc);
+      }
       for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(*pBase)))
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {
@@ -234,6 +247,13 @@ class CAirMission {
   // ---- home
 
   void FlyHome() {
+    if (IsStrategic(m_unit)) {
+      if (!m_unit.IsEmpty()) {
+        m_unit.StartWestEdgeDeparture();
+        FollowPath();
+      }
+      m_screen.ShowUsMainland(false);
+    }
     if (!m_unit.IsEmpty() && m_unit.m_pEnd) {
       m_unit.StartReturnPath();
       FollowPath();

@@ -17,6 +17,7 @@ class CKavrelDoc;
 
 class CMissionScreen : public CMapScreen {
  public:
+  virtual void ShowUsMainland(bool /*bShow*/) {}  // instead of the maps
   virtual void ShowFlight(CAirForce& /*unit*/) {}  // it has flown a map unit; returns when to go on
 
   // The player puts together who rises, from a Japanese base or fleet. Without windows nobody does it for him.

@@ -7,9 +7,17 @@
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
 #include "frame/player_order.h"
 #include "map/map_rules.h"
 #include "platform/check_flags.h"
+
+void CMissionStage::ShowUsMainland(bool bShow) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (!pFrame) return;
+  bShow ? pFrame->ShowScreen(kScreenUsMap) : pFrame->ShowScreen(kScreenMainMap, {.bNoTitle = true});
+}
 
 // Enemies are seen where somebody looks. On their way home they are followed.
 void CMissionStage::ShowFlight(CAirForce& unit) {

@@ -11,6 +11,7 @@ class CMissionStage : public CMissionScreen {
   void Refresh() override { m_maps.Refresh(); }
   void SetBlinking(bool bOn) override { m_maps.SetBlinking(bOn); }
 
+  void ShowUsMainland(bool bShow) override;
   void ShowFlight(CAirForce& unit) override;
   bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override;
   void LandOnDeck(CForce& fleet, CAirForce& unit) override;

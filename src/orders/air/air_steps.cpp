@@ -14,6 +14,7 @@
 #include "map/map_guide_wnd.h"
 #include "orders/air/air_mission_stage.h"
 #include "orders/air/patrol.h"
+#include "orders/air/us_target_dialog.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -170,6 +171,26 @@ void PlayMission() {
 }
 void PlayMissionOfStep(CMainFrame&, CStep&) { PlayMission(); }
 
+// The unit is put together, then the player looks for its target on the other side of the ocean.
+template <EAirMission kMission>
+void RaidUsMainland(CMainFrame& frame, CStep& step) {
+  constexpr int kEndedMission = 10;
+  CBasePoint* const pStart = GetStepPoint(step);
+  if (!pStart) return;
+  CPlayerOrder order;
+  CAirSortie sortie;
+  if (Organize(order, *pStart, {.nMission = kMission}, sortie) != EAirAnswer::kFormed) return;
+  frame.ShowScreen(kScreenUsMap);
+  CUsaTargetSelectDlg dialog(&frame, sortie.pUnit.get());
+  const bool bChosen = dialog.DoModal() == kOk;
+  frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
+  if (!bChosen) return;
+  sortie.pUnit->m_pTarget = dialog.GetBase();
+  CMissionStage stage;
+  FlyMission(ActiveDoc(), std::move(sortie), stage);
+  order.EndCommand(kEndedMission);
+}
+
 void Fly() {
   CloseCommandWnd();
   if (!ConfirmFlight(ActiveDoc(), *Work().m_pAirUnit)) return;  // he may choose another place
@@ -265,6 +286,9 @@ void FlyPatrols(CMainFrame&, CStep&) {
 
 constexpr auto kSteps = [] {
   constexpr CFrameStep kOthers[] = {
+      {kStepBaseStrategicLow, RaidUsMainland<kStrategicLow>},
+      {kStepBaseStrategicHigh, RaidUsMainland<kStrategicHigh>},
+      {kStepBaseStrategicNight, RaidUsMainland<kStrategicNight>},
       {kStepBaseTemporaryPatrol, PatrolNow},
       {kStepFleetTemporaryPatrol, PatrolNow},
       {kStepSquadronTemporaryPatrol, PatrolNow},

@@ -2,7 +2,7 @@
 #include <cmath>
 #include <filesystem>
 
-#include "combat/air/usa_map_layout.h"
+#include "orders/air/usa_map_layout.h"
 #include "painter/outline_map.h"
 #include "painter/style.h"
 #include "tables/assets_folder.h"

@@ -1,0 +1,43 @@
+#include "orders/air/us_mainland.h"
+
+#include "ai/convoys.h"
+#include "data/forces/air_force.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+enum { kTooBadWeather = 96, kNoStrategicRaidFromHere = 173, kTooFar = 175 };  // texts
+}
+
+CBaseArray GetUsTargets(CKavrelDoc& doc) {
+  CBaseArray targets;
+  for (CBase* p : doc.GetOffMapBaseArray())
+    if (p->m_bUsTarget) targets.Add(p);
+  return targets;
+}
+
+int CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
+  const int nWorst = unit.m_nMission == kStrategicHigh ? kStrongWind : kCloudy;
+  if (doc.GetWeather().GetWeatherAt(target) > nWorst) return kTooBadWeather;
+  const int nHome = static_cast<const CBase&>(*unit.m_pStart).GetSpecialLocationKind();
+  if (nHome == kNoSpecialLocation) return kNoStrategicRaidFromHere;
+  if (nHome != kAtDutchHarbor) return 0;
+  // The farther south, the farther away.
+  const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();
+  return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? kTooFar : 0;
+}
+
+CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {
+  constexpr int kFirst = 15, kLast = 38;
+  CUsProduction production;
+  for (int i = kFirst; i <= kLast; ++i)
+    if (const CBase* p = doc.GetOffMapBase(i); p && p->m_nFactoryKind == nFactoryKind)
+      production.nPower += p->m_nProductionPower;
+  const CNational* const pUsa = doc.GetNational(kNationUsa);
+  const int nShare = GetUsaConvoyRate(doc) * (pUsa ? pUsa->m_nCivilLevel : 0);
+  production.nOutput = nShare * production.nPower / 10000 * doc.GetSinarioHeader().GetUsIndustryPercent() / 100;
+  return production;
+}

@@ -1,0 +1,98 @@
+#include "orders/air/us_target_dialog.h"
+
+#include "data/error_text.h"
+#include "data/forces/air_force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/base_texts.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "orders/air/us_mainland.h"
+#include "orders/air/us_target_layout.h"
+#include "platform/check_flags.h"
+#include "platform/text.h"
+#include "ui/cells.h"
+
+namespace {
+
+constexpr int kList = 1696;
+constexpr CSpot kChoiceSpots[] = {{kCancel, kUsTargetCancel}, {kOk, kUsTargetOk}};
+constexpr CSpot kInfoSpots[] = {{kCancel, kUsTargetClose}};
+
+const char* GetCoast(int nCity) { return nCity <= 16 ? "北部" : nCity <= 19 ? "中部" : "南部"; }
+
+// The ships of the west coast lie together beyond the map: submarines in one port, all others in another.
+int CountShips(const CBase& base) {
+  constexpr int kSubmarinePort = 18, kFleetPort = 21;
+  const int nCity = ActiveDoc().GetOffMapBaseIndex(&base);
+  if (nCity != kSubmarinePort && nCity != kFleetPort) return 0;
+  const CShipArray ships = ActiveDoc().GetShipArray().GetShipsAtBase(*ActiveDoc().GetOffMapBase(0));
+  return ships
+      .Select([=](const CShip& ship) {
+        return (ship.m_pClass->GetShipCategory() == kCategorySubmarine) == (nCity == kSubmarinePort);
+      })
+      .GetSize();
+}
+
+}  // namespace
+
+CUsaTargetSelectDlg::CUsaTargetSelectDlg(CWnd* pParent, const CAirForce* pUnit)
+    : CPictureDialog(pParent, "米本土", "BOMBSEL3.bmp", kUsTargetSize),
+      m_pUnit(pUnit),
+      m_targets(GetUsTargets(ActiveDoc())) {
+  SetSpots(pUnit ? std::span<const CSpot>(kChoiceSpots) : kInfoSpots);
+}
+
+int CUsaTargetSelectDlg::Check(int i) const {
+  return m_pUnit ? CheckUsTarget(ActiveDoc(), *m_pUnit, *m_targets[i]) : 0;
+}
+
+CBase* CUsaTargetSelectDlg::GetBase() const {
+  const int i = m_list.GetCurSel();
+  return i < 0 ? nullptr : m_targets[i];
+}
+
+bool CUsaTargetSelectDlg::OnInitDialog() {
+  m_list.getRow = [this](int i) {
+    const CBase& base = *m_targets[i];
+    return CListRow{{Format("%-*s(%s)", 10, base.GetName(), GetCoast(ActiveDoc().GetOffMapBaseIndex(&base)))}};
+  };
+  m_list.getRefusal = [this](int i) { return RefusalText(Check(i)); };
+  m_list.Create(*this, kList, kUsTargetList, kUsTargetColumns, 3);
+  m_list.Refill(m_targets.GetSize());
+  m_list.SetCurSel(0);
+  return true;
+}
+
+bool CUsaTargetSelectDlg::IsSpotEnabled(int nSpot) const {
+  return nSpot != kOk || (GetBase() && !Check(m_list.GetCurSel()));
+}
+
+void CUsaTargetSelectDlg::OnOK() {
+  if (!m_pUnit || IsSpotEnabled(kOk)) EndDialog(kOk);
+}
+
+void CUsaTargetSelectDlg::OnNotice(int, ENotice notice) {
+  if (notice == ENotice::kDoubleClicked && m_pUnit) OnOK();
+  Invalidate();
+}
+
+void CUsaTargetSelectDlg::DrawContents(CCanvas& canvas) {
+  if (!m_pUnit) canvas.Draw(GetBackground(), kUsTargetInfoRow, kUsTargetInfoPlace);
+  canvas.Text(kUsTargetTitle, m_pUnit ? AirMissionNames[m_pUnit->m_nMission] : "米本土西部根拠地情報", FontGothic16Bold,
+              kWhite, kCenter);
+  CBase* const pBase = GetBase();
+  if (!pBase) return;
+  const bool bNow = CheckFlags[CF_DATA_FREE] || pBase->m_nLastReconnaissance == ActiveDoc().GetSinarioHeader().m_nDate;
+  if (bNow) pBase->RefreshSummary();
+  const CBaseSummary& known = pBase->m_Summary;
+  const bool bKnown = bNow || pBase->m_nLastReconnaissance >= 0;
+  const auto number = [=](int n, const char* pszHidden) { return bKnown ? Format("%d", n) : std::string(pszHidden); };
+  DrawCells(canvas, kUsTargetCells,
+            {pBase->m_nFactoryKind == kNoFactory ? "" : ShortFactoryNames[pBase->m_nFactoryKind],
+             number(known.m_nProductionPower, "???"), number(known.m_LandList.GetTotalExceptRear(), "????"),
+             number(known.m_nEntrenchment, "?????"), number(known.m_nAirfieldCapacity, "???"),
+             number(known.m_AirList.GetTotalAircraft(), "?????"), number(CountShips(*pBase), "????"),
+             WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(*pBase)]});
+}

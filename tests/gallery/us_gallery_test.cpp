@@ -1,0 +1,31 @@
+// The map of the US mainland, with its cities: "gallery_us*.png".
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/settings.h"
+#include "data/world/sinario_header.h"
+#include "doc/campaign_files.h"
+#include "doc/kavrel_doc.h"
+#include "frame/main_frame.h"
+#include "platform/files.h"
+#include "platform/player.h"
+
+TEST(UsGallery, Map) {
+  CHeadlessDesktop desktop{{1060, 770}};
+  ProgramFolder = std::filesystem::current_path() / "data";
+  CKavrelDoc doc;
+  SetActiveDoc(&doc);
+  ForgetWindowPlaces();
+  std::vector<std::string> aPlayed;
+  CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aPlayed));
+  frame.Open();
+  LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
+  doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { frame.ShowScreen(kScreenUsMap, {.bInformation = true}); });
+    player.SaveScreen("gallery_us.png");
+    player.Key(kKeyEscape);
+  });
+  SetActiveDoc(nullptr);
+}
