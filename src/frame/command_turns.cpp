@@ -35,6 +35,7 @@ bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCo
 // Whether the computer player has begun an action; that goes on by its own steps.
 bool LetAlliesAct(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
+  if (!work.m_bCommandMode) SetCommandMode(doc, true);  // the player has skipped several, or is the second to act
   work.m_bThinking = true;
   if (work.m_bAlliesEnded) return false;
   if (ThinkCpu(doc)) return true;

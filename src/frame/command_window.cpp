@@ -388,10 +388,9 @@ void CCommandWnd::DrawBase(CCanvas& canvas, const CBase& base) {
 
 void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
   constexpr int kInPort = 4;
-  const bool bPlotting = m_mode == kPlotRoute;
   DrawCells(canvas, kCommandForcePages[g_nCommandPage].cells,
-            GetForcePage(ActiveDoc(), force, g_nCommandPage, bPlotting));
-  if (bPlotting) return;
+            GetForcePage(ActiveDoc(), force, g_nCommandPage, m_mode == kPlotRoute));
+  if (&force == ActiveDoc().Work().m_pPlot->m_pRoutePlotForce.get()) return;
   const EForceKnowledge knowledge = GetKnowledge(force);
   if (knowledge >= kForceIdentified) DrawMorale(canvas, m_icons, kCommandForceMorale, force.m_nMorale);
   if (knowledge < kForceRevealed) return;

@@ -189,7 +189,7 @@ inline constexpr CCellLayout kCommandForceState[] = {
     {{66, 76, 87, 91}, "海上作戦", kCenter},
     {{66, 93, 87, 108}, "陸上作戦", kCenter},
     {{124, 76, 145, 91}, "哨戒", kCenter},
-    {{185, 76, 206, 91}, "発見", kCenter},
+    {{185, 76, 206, 91}, "偵察", kCenter},
     {{185, 93, 206, 108}, "洋上補給", kCenter},
     {{66, 110, 129, 125}, "移動距離", kCenter},
     {{66, 130, 87, 145}, "水上速力", kRight},

@@ -213,7 +213,7 @@ int CheckJapaneseForce(const CSite& site) {
   return site.unit.IsJapanese() ? kGiven : IsFleet(site.unit) ? kNotJapaneseFleet : kNotJapaneseSquadron;
 }
 int CheckForcePatrols(const CSite& site) {
-  if (IsFleet(site.unit) && site.unit.IsAllied()) return kNotJapaneseFleet;
+  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
   if (site.unit.m_pLink) return kNoPatrolInPort;
   return Force(site).IsSurfaced() ? kGiven : kNoPatrolSubmerged;
 }
@@ -379,7 +379,7 @@ int CheckAutoTransfer(const CSite& site) {
 int CheckReturn(const CSite& site) {
   if (!site.unit.IsBase())
     return FirstOf(site, {CheckJapaneseForce, CheckRange, CheckDeckWeather, CheckSurfacedDeck, CheckDeck});
-  if (!site.unit.IsJapanese() && !site.unit.IsNeutral()) return kNoLandingAtEnemy;
+  if (!IsOwn(site.unit)) return kNoLandingAtEnemy;  // neutrals would keep the aircraft
   return FirstOf(site, {CheckRange, CheckLandingWeather, CheckAirfield});
 }
 int CheckReconWeather(const CSite& site) {
@@ -440,7 +440,7 @@ bool AskToLeaveRoute(const CForce& force) {
   return AskYesNo("現在" + strRoute + "移動を解除しますか？", 2) == 1;
 }
 
-// A fleet that follows a route can leave it, or go on along it at once.
+// A fleet that follows a route can leave it, or go on along it at once: that is the player's command.
 bool ConfirmSail(CBasePoint& unit) {
   CForce& force = static_cast<CForce&>(unit);
   const bool bRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
@@ -448,7 +448,9 @@ bool ConfirmSail(CBasePoint& unit) {
   const std::string strRoute = bRute ? "定期航路「" + force.m_pRute->m_strName + "」" : "経路航海";
   const bool bGoOn = AskYesNo(strRoute + "の移動を開始しますか？") == 1;
   CloseCommandWnd();
-  if (bGoOn) PostStep(kStepMoveForce, &force);
+  if (!bGoOn) return false;
+  CommandModeOn();
+  PostStep(kStepMoveForce, &force);
   return false;
 }
 bool ConfirmCancelRoute(CBasePoint& unit) { return AskToLeaveRoute(static_cast<CForce&>(unit)); }

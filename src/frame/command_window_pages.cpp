@@ -41,12 +41,11 @@ void AddCounts(CTexts& aTexts, bool bKnown, std::initializer_list<int> counts, c
   for (const int n : counts) aTexts.push_back(Number(bKnown, n, pszHidden));
 }
 
-void AddLandUnits(CTexts& aTexts, bool bKnown, const CCarryTotal& units) {
+void AddLandUnits(CTexts& aTexts, bool bKnown, const CCarryTotal& units, CColor mechanics = kWhite) {
   AddCounts(aTexts, bKnown,
             {units.m_aLandUnits[CLand::kTroops], units.m_aLandUnits[CLand::kGuns], units.m_aLandUnits[CLand::kVehicles],
              units.m_nParatroops, units.m_nEngineers});
-  aTexts.push_back(bKnown && units.m_nMechanics > 0 ? CListCell(std::to_string(units.m_nMechanics), kCyan)
-                                                    : CListCell(Number(bKnown, units.m_nMechanics, kHiddenCount)));
+  aTexts.push_back({Number(bKnown, units.m_nMechanics, kHiddenCount), units.m_nMechanics > 0 ? mechanics : kWhite});
   for (const int n : {units.m_nTrucks, units.m_nWarHorses, units.m_nBulldozers})
     aTexts.push_back(bKnown ? FormatCompactNumber(n) : kHiddenCount);
 }
@@ -81,7 +80,7 @@ CTexts GetBaseState(const CKnownBase& known) {
           std::to_string(GetTerrainLevel(known.doc, base)),
           bSeen ? Format("%5d/%5d", known.nEntrenchment, nDeepest) : "-----/-----",
           bEntrenched ? FormatTenths(base.GetEntrenchmentRateFor(nStrength, known.nEntrenchment)) : "---",
-          {strAirfield, bSeen && known.nAirfieldCapacity >= kGoodAirfield ? kYellow : kWhite},
+          {strAirfield, bOwn && known.nAirfieldCapacity >= kGoodAirfield ? kYellow : kWhite},
           Number(bOpen, base.m_nSeaMines, "---"),
           Share(bOpen, base.m_nLandMines, base.GetMaxLandMines(), 3),
           Done(bOwn, base.m_bPatrol, base.m_nPatrolMode == kNormalPatrol ? kYellow : kCyan),
@@ -100,7 +99,7 @@ CTexts GetBaseForces(const CKnownBase& known) {
   CTexts aTexts;
   AddCounts(aTexts, bSeen, {ships.m_aCategories[0], ships.m_aCategories[1], ships.m_aCategories[2]});
   aTexts.push_back(bSeen ? Format("%4d/%4d", ships.m_aCategories[3] - nTankers, nTankers) : "----/----");
-  AddLandUnits(aTexts, bSeen, units);
+  AddLandUnits(aTexts, bSeen, units, known.nLevel == kBaseOwn ? kCyan : kWhite);
   AddAircraft(aTexts, bSeen, aircraft);
   return aTexts;
 }
@@ -160,7 +159,9 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
   const auto voyage = [&](const std::string& strText, const char* pszHidden) {
     return bPlotting ? "ﾌﾟﾛｯﾄ中" : bOpen ? strText : pszHidden;
   };
-  const bool bOnRoute = force.m_nVoyageMode != kVoyageOperation && force.m_pRute;
+  const bool bFarAway = force.m_nVoyageMode != kVoyageOperation;
+  std::string strNoRoute;
+  FillDashes(strNoRoute, 26);
   const CPoint at = bPlotting ? doc.Work().m_pPlot->m_ptLastPlotted : force.m_ptPos;
   const std::string strPlace =
       force.m_pLink && !bPlotting ? force.m_pLink->GetName() + "在泊" : Format("X=%4d,Y=%4d", at.x, at.y);
@@ -169,7 +170,7 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
   return {Done(bOpen, HasMovedThisTurn(facts), kRed),
           Done(bOpen, force.m_bLandOperationDone, kRed),
           Done(bOpen, force.m_bPatrolDone, force.m_bNormalPatrol ? kYellow : kCyan),
-          Done(!force.IsJapanese() && force.IsSurfaced(), force.m_bDetected, kWhite),
+          Done(!force.IsJapanese() && force.IsSurfaced(), force.m_bReconnoitred, kWhite),
           !bOpen                       ? kHiddenFlag
           : CheckSeaSupply(doc, force) ? "×"
                                        : "○",
@@ -180,8 +181,11 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
           speed(bBelow, ships.GetMinSubmergedMove()),
           voyage(GetVoyageText(force), "-------"),
           voyage(force.IsAllied() && !bOpen ? "-----" : Format("%dkm", ships.GetMinRange()), "-------"),
-          voyage(bOnRoute ? force.m_pRute->m_strName : "なし", "-------"),
-          voyage(force.m_pDestination ? force.m_pDestination->GetName() : "なし", "-------"),
+          voyage(bFarAway && force.m_pRute ? force.m_pRute->m_strName : strNoRoute, strNoRoute.c_str()),
+          voyage(!bFarAway              ? "-----"
+                 : force.m_pDestination ? force.m_pDestination->GetName()
+                                        : "なし",
+                 "-------"),
           bSeen ? Format("%7d/%7d", facts.total.m_nSteps, facts.total.m_nMaxSteps) : "-------/-------",
           strPlace};
 }
@@ -190,7 +194,7 @@ CTexts GetForceShips(const CForceFacts& facts, bool bOpen) {
   // 戦艦 空母 巡洋艦 小型艦 大輸艦 水母 輸送船 タンカー その他 潜水艦
   constexpr int kKinds[] = {0, 1, 2, 3, 7, 6, 4, 5, 9, 8};
   CTexts aTexts;
-  for (const int i : kKinds) aTexts.push_back(std::to_string(facts.total.m_aCounters[i]));
+  for (const int i : kKinds) aTexts.push_back(Number(!facts.ships.IsEmpty(), facts.total.m_aCounters[i], "--"));
   AddLandUnits(aTexts, bOpen, facts.cargo);
   AddAircraft(aTexts, bOpen, facts.aircraft);
   return aTexts;
@@ -209,7 +213,9 @@ CTexts GetForceCargo(const CForceFacts& facts, bool bOpen) {
 CTexts GetForcePage(CKavrelDoc& doc, const CForce& force, int nPage, bool bPlotting) {
   const CVoyageWork& voyage = *doc.Work().m_pVoyage;
   const CForceFacts facts(force, &force == voyage.m_pNewForce.get() ? voyage.m_aVoyageShips : force.GetShips());
-  const EForceKnowledge knowledge = GetKnowledge(force);
+  // A route that is plotted without a fleet has nothing to tell of one.
+  const bool bNoFleet = &force == doc.Work().m_pPlot->m_pRoutePlotForce.get();
+  const EForceKnowledge knowledge = bNoFleet ? kForceSighted : GetKnowledge(force);
   const bool bOpen = knowledge >= kForceRevealed;
   if (nPage == 0) return GetForceState(doc, facts, knowledge, bPlotting);
   return nPage == 1 ? GetForceShips(facts, bOpen) : GetForceCargo(facts, bOpen);

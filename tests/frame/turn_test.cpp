@@ -186,6 +186,8 @@ TEST_F(Turn, PassesTenCommandsWithoutThePlayer) {
   m_runner.Run();
   EXPECT_EQ(m_runner.m_nPlayerTurns, 1);
   EXPECT_EQ(m_header.m_nJapaneseCommands, 89) << "this command, and ten more";
+  EXPECT_TRUE(m_runner.m_aCommandModes.front()) << "no orders while the Allies act";
+  EXPECT_FALSE(m_runner.m_aCommandModes.back());
 }
 
 TEST_F(Turn, LetsThePlayerEndTheOperations) {

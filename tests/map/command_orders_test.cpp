@@ -10,6 +10,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/command_window_orders.h"
 #include "frame/command_window_pages.h"
 #include "map_fixture.h"
@@ -129,6 +130,16 @@ TEST_F(CommandOrders, ForcesRefuseWithTheirReason) {
   EXPECT_EQ(WhyOrder(*pSquadron, kSquadronLandingOrders, kStepLanding), "潜水隊上陸作戦不可");
   CForce& enemy = AddForce("TF16", {800, 300}, kSideAllies);
   EXPECT_EQ(WhyButton(enemy, kSeaButton), "非日本軍艦隊");
+  enemy.m_bFleet = false;
+  doc.GetSinarioHeader().m_nPhase = kPhasePatrol;
+  EXPECT_EQ(WhyButton(enemy, kSeaButton), "非日本軍潜水隊") << "one that was seen can be clicked, too";
+}
+
+TEST_F(CommandOrders, AFleetThatGoesOnAlongItsRouteIsThePlayersCommand) {
+  pFleet->m_nVoyageMode = kVoyagePlotted;
+  EXPECT_FALSE(GetOrderList(kFleetAtSeaOrders).orders[0].pConfirm(*pFleet)) << "the usual answers: stay on it, go on";
+  EXPECT_EQ(aSteps.back().first, kStepMoveForce);
+  EXPECT_TRUE(work.m_pTurn->m_bCommandMode) << "no other order until the Allies have answered";
 }
 
 // What waits for a place decides what the same click offers.
@@ -166,6 +177,14 @@ TEST_F(CommandOrders, PlacesAreCheckedForWhatWaitsForThem) {
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "非日本軍根拠地");
   pHawaii->m_nSide = kSideJapan;
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "航続範囲外");
+  unit.m_nMission = kPassingLow;
+  unit.m_pTarget = pTokyo;
+  near.m_nSide = kSideUnarmed;
+  EXPECT_EQ(GetCommandMode(doc), kPickLanding);
+  EXPECT_EQ(WhyButton(near, kConfirm), "");
+  near.m_nSide = kSideNeutral;
+  EXPECT_EQ(WhyButton(near, kConfirm), "敵根拠地には着陸不可") << "it would keep them";
+  unit.m_pTarget = nullptr;
   unit.m_nMission = kBombingHigh;
   unit.m_nRange = 100000;
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "非連合軍根拠地");
@@ -221,6 +240,11 @@ TEST_F(CommandOrders, EnemiesAreToldOfAsFarAsTheyAreKnown) {
   AddShip(enemy);
   EXPECT_EQ(GetForcePage(doc, enemy, 1, false)[0].strText, "1") << "its ships are seen, not what they carry";
   EXPECT_EQ(GetForcePage(doc, enemy, 1, false)[10].strText, "----");
+  work.m_pPlot->m_pRoutePlotForce = std::make_unique<CForce>();
+  for (int i = 0; i < 3; ++i)
+    EXPECT_THAT(GetForcePage(doc, *work.m_pPlot->m_pRoutePlotForce, i, true)[0].strText,
+                testing::AnyOf("－", "--", "-------"))
+        << "a route without a fleet";
 }
 
 }  // namespace
