@@ -12,7 +12,7 @@ namespace {
 constexpr int kSizes = 3, kMostOfSize[kSizes] = {6, 6, 8};
 
 constexpr CPoint PlaceInPort(int nSize, int i) {
-  constexpr int kTops[] = {642, 560, 478}, kShifts[] = {0, 40, 12};
+  constexpr int kTops[] = {614, 546, 470}, kShifts[] = {0, 40, 12};
   return {352 + (i % 3) * 220 + kShifts[nSize] - i / 3 * 60, kTops[nSize] + i / 3 * (nSize == 2 ? 24 : 34)};
 }
 

@@ -1,9 +1,13 @@
 // Air raids on bases and fleets: what they destroy, and that no aircraft is lost from the count.
 #include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
+#include "combat/air/us_shipyard_raid.h"
+#include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/days.h"
 #include "data/world/sinario_header.h"
+#include "doc/campaign.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
@@ -68,6 +72,7 @@ TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
     screen.nTarget = nTarget;
     CBaseRaid(doc, m_base, m_unit).Fight(screen);
     EXPECT_EQ(CountAll(), 90) << screen.strText;
+    EXPECT_NE(screen.strText.find("大型爆弾×90発投下！\r\n急降下爆撃基本命中率"), std::string::npos) << screen.strText;
     EXPECT_EQ(m_base.m_nProductionPower < 500, nTarget == kFactoryTarget) << screen.strText;
     EXPECT_EQ(m_base.m_nAirfieldCapacity < 200, nTarget != kFactoryTarget) << screen.strText;
     EXPECT_EQ(m_base.m_nEntrenchment < 500, nTarget == kTrenchTarget) << screen.strText;
@@ -117,6 +122,46 @@ TEST_F(AirRaid, AShipThatHasSettledIsNoTargetAnyMore) {
     NewUnit();
   }
   EXPECT_TRUE(ship.IsSinking());
+}
+
+TEST_F(AirRaid, TheUsShipyardLosesWhatIsBuiltThere) {
+  CShipNameArray& names = GetShipNames();
+  constexpr int kSubmarines = 13, kDestroyers = 14;
+  for (int i = 0; i < 20; ++i) names.AddNew().m_nCategory = i % 2 ? kSubmarines : kDestroyers;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.m_nDate = TurnOf(1942, 3, 1);
+  AddClass(kSubmarine, "ｶﾞﾄｰ").m_nNationality = kAmerican;
+  AddClass(kDestroyer, "ｸﾞﾘｰﾌﾞｽ").m_nNationality = kAmerican;
+  CBody& hull = doc.AddBody();
+  hull.m_nSize = 15000;
+  CClass& carrier = AddClass(kFleetCarrier, "空母");
+  carrier.m_pBody = &hull;
+  carrier.m_nBuildSize = 1000;  // sixteen turns
+  CBase& yard = doc.AddOffMapBase();
+  CShip& healthy = AddShip(carrier, &yard);
+  CCPUShipProductArray& schedule = doc.Campaign().m_aCPUShipProducts[0];
+  for (const int nTurns : {16, 17}) {
+    CCPUShipProduct& planned = schedule.AddNew();
+    planned.m_pClass = &carrier;
+    planned.m_nNameId = nTurns - 16;
+    planned.m_nCompletion = header.m_nDate + nTurns;
+  }
+
+  const struct {
+    int nLost, nDestroyed;
+    bool bPlanned;
+  } kCases[] = {{0, 0, false}, {50, 1, false}, {51, 0, false}, {200, 1, true}, {5000, 9, true}};
+  for (const auto& known : kCases) {
+    schedule[0]->m_bBuilt = false;
+    std::string text;
+    DestroyShipsInUsYard(doc, known.nLost, text);
+    EXPECT_EQ(std::count(text.begin(), text.end(), '\n'), known.nDestroyed) << text;
+    EXPECT_EQ(schedule[0]->m_bBuilt, known.bPlanned) << text;
+    EXPECT_FALSE(schedule[1]->m_bBuilt) << "its building hasn't begun";
+  }
+  EXPECT_EQ(doc.GetShipCount(), 1);
+  EXPECT_EQ(doc.GetShip(0), &healthy);
+  names.RemoveAll();
 }
 
 // Whatever is sent where: the raid ends, and every aircraft is accounted for.

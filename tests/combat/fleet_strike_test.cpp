@@ -93,6 +93,16 @@ TEST_F(FleetStrike, ConcentratesAsTheTargetsNeed) {
   EXPECT_EQ(choose(CAirEquipment::kMediumBomb, kStrikeBattleships, 0, 40), 11);
   EXPECT_EQ(choose(CAirEquipment::kMediumBomb, kStrikeCarriers, 50), 9) << "half is enough to stop its aircraft";
   EXPECT_EQ(choose(CAirEquipment::kTorpedo, kStrikeCarriers, 50), 10) << "only the hull counts, and no half";
+
+  const auto chooseInPort = [&](int nLoad, int nTarget, int nCount) {
+    unit.ClearSlots();
+    AddGroup(nLoad, nCount);
+    return ChoosePortConcentration(unit, 0, nTarget, ships, 50);
+  };
+  EXPECT_EQ(chooseInPort(CAirEquipment::kMediumBomb, kStrikeCarriers, 200), 11) << "no half for carriers there";
+  EXPECT_EQ(chooseInPort(CAirEquipment::kMediumBomb, kStrikeBattleships, 40), 11);
+  EXPECT_EQ(chooseInPort(CAirEquipment::kSmallBomb, kStrikeBattleships, 200), 12);
+  EXPECT_EQ(chooseInPort(CAirEquipment::kSmallBomb, kStrikeBattleships, 80), 10) << "enough for one and a bit";
 }
 
 TEST_F(FleetStrike, HitsLessInBadWeatherAndByNight) {

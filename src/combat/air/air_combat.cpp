@@ -201,20 +201,16 @@ void CAirCombat::Apply(const CPool& pool) {
 
 // ---- what the player reads
 
+// The raid on the left, the interceptors on the right.
 std::string CAirCombat::GetResultText() const {
   std::string strText;
-  bool bAny = false;
   for (int i = 0; i < kSlots; ++i) {
-    for (int nSide = 0; nSide < 2; ++nSide) {
-      const CGroup& group = m_aGroups[nSide][i];
-      const CLink<CAir>& pType = m_aUnits[nSide]->m_aSlots[i].m_pType;
-      const bool bLosses = pType && (group.nShotDown > 0 || group.nDrivenBack > 0);
-      strText +=
-          bLosses ? Format("%-*s 撃墜%3d 撃退%3d", kNameColumns, pType->m_strName, group.nShotDown, group.nDrivenBack)
-                  : std::string(30, ' ');
-      strText += nSide == 0 ? " " : "\r\n";
-      bAny = bAny || bLosses;
-    }
+    std::array<std::string, 2> aLosses;
+    for (int nSide = 0; nSide < 2; ++nSide)
+      if (const CGroup& group = m_aGroups[nSide][i]; group.nShotDown > 0 || group.nDrivenBack > 0)
+        aLosses[nSide] = Format("%-*s 撃墜%3d 撃退%3d", kNameColumns, m_aUnits[nSide]->m_aSlots[i].m_pType->m_strName,
+                                group.nShotDown, group.nDrivenBack);
+    if (!aLosses[0].empty() || !aLosses[1].empty()) strText += Format("%-30s %s\r\n", aLosses[0], aLosses[1]);
   }
-  return bAny ? strText : "  \r\n  撃墜・撃退なし  \r\n  ";
+  return strText.empty() ? "  \r\n  撃墜・撃退なし  \r\n  " : strText;
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/naval/fire_rules.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/ship_battle_choice.h"
 #include "data/forces/technology.h"
@@ -87,9 +86,12 @@ void CAirRaid::AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& cho
   std::vector<int> shares;
   DistributeEvenly(shares, group.m_nCount, targets.GetSize());
   SkewToFront(nWanted, shares);
-  for (int i = 0; i < targets.GetSize(); ++i)
-    if (const int nLeft = FireMachineGuns(screen, *targets[i], choice.nGroup, shares[i]); nLeft > 0)
-      Attack(screen, *targets[i], choice.nGroup, nLeft);
+  for (int i = 0; i < targets.GetSize(); ++i) {
+    const int nAttackers = std::min(shares[i], group.m_nCount);  // one ship's guns can hit another's attackers, too
+    const int nLeft = nAttackers > 0 ? FireMachineGuns(screen, *targets[i], choice.nGroup, nAttackers) : 0;
+    if (nLeft > 0) Attack(screen, *targets[i], choice.nGroup, nLeft);
+  }
+  screen.MarkTarget(nullptr);
 }
 
 int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {
@@ -130,14 +132,25 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
   return nLeft;
 }
 
-int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) const {
-  const CSinarioHeader& header = m_doc.GetSinarioHeader();
-  const CAir& type = *m_unit.m_aSlots[nGroup].m_pType;
+CExplainedRate CAirRaid::GetHitRate(int nGroup, std::string* pText) const {
+  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
   const int nForm = GetAttackForm(m_unit, nGroup);
-  CExplainedRate rate(nForm == CAir::kNoAttack ? "" : AirAttackNames[nForm],
-                      GetFleetBaseHitRate(m_unit, nGroup, m_place.nWeather), pText);
+  const std::string strName = nForm == CAir::kLevel || nForm == CAir::kGlide || nForm == CAir::kDive
+                                  ? AirAttackNames[nForm]
+                                  : GetLoadName(group);
+  const int nRate = GetAttackHitRate(m_unit, nGroup);
+  CExplainedRate rate((strName + "基本命中率").c_str(), nRate, pText);
+  if (const char* const pszReason = GetHandicap(m_unit, nGroup, m_place.nWeather); pszReason && nRate > 0)
+    rate.Apply(pszReason, m_place.bInPort ? 0.5 : static_cast<double>(nRate / 2) / nRate);  // at sea whole percents
+  const int nCrew = IsPlayers() ? int{CAir::kJapaneseNavy} : group.m_pType->m_nNationality;
+  rate.Apply((std::string(AirShortNationalityNames[nCrew]) + "軍搭乗員練度修正").c_str(),
+             m_doc.GetSinarioHeader().GetAircrewFactor(nCrew));
   if (IsScouted()) rate.Apply("偵察済み修正", 1.1);
-  rate.Apply("搭乗員練度修正", header.GetAircrewFactor(IsPlayers() ? int{CAir::kJapaneseNavy} : type.m_nNationality));
+  return rate;
+}
+
+int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) const {
+  CExplainedRate rate = GetHitRate(nGroup, pText);
   rate.Apply("速力修正", m_place.bInPort || target.GetSurfaceSpeed() == 0 ? 1.4 : GetSpeedFactor(target));
   rate.Apply("ｻｲｽﾞ修正", GetSizeFactor(target));
   rate.Finish();
@@ -169,7 +182,6 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
                          .nWeather = m_place.nWeather,
                          .bDay = GetAttackAltitude(m_unit.m_nMission) != kNightAltitude});
   hits.Finish();
-  screen.MarkTarget(nullptr);
   const bool bSettled = m_place.bInPort && header.IsOn(kSetSettleOnBottom) && ship.IsSinking();
   if (hits.HasSunk() || bSettled) m_ships.Remove(&ship);
   if (hits.HasSunk())

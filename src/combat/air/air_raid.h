@@ -4,6 +4,7 @@
 
 #include "combat/air/flak.h"
 #include "combat/air/fleet_strike.h"
+#include "combat/naval/fire_rules.h"
 #include "combat/naval/sea_battle_screen.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/air_force.h"
@@ -26,7 +27,8 @@ class CAirRaid {
   const CShipArray& GetShips() const { return m_ships; }  // those that can be attacked
   int GetWeather() const { return m_place.nWeather; }
 
-  // Percent against one ship. With a text, the factors are told there.
+  // Percent. With a text, the factors are told there.
+  CExplainedRate GetHitRate(int nGroup, std::string* pText = nullptr) const;  // whatever is attacked
   int GetHitRate(int nGroup, const CShip& target, std::string* pText) const;
 
  protected:

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "combat/naval/fire_rules.h"
+#include "combat/air/us_shipyard_raid.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/ship_battle_choice.h"
 #include "data/world/base.h"
@@ -108,8 +108,8 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
   if (header.m_nSurpriseCommands != 0 && !m_base.IsJapanese())
     return screen.ShowMessage("対空戦１\n\n奇襲により火力０");
   const int nCap = header.GetBaseAA1CapPercent(), nMost = GetMostFlak(nCap, m_unit.GetAircraftCount());
-  const int nLand =
-      std::min({m_base.m_LandList.GetAntiAircraftFire(), m_damage.GetAmmunition() * kFireOfOneRound, nMost});
+  const int nRounds = std::min(m_damage.GetAmmunition(), nMost);  // more are never fired
+  const int nLand = std::min({m_base.m_LandList.GetAntiAircraftFire(), nRounds * kFireOfOneRound, nMost});
   const int nShips = std::min(m_shipsInPort.GetTotalAntiAircraftFire(), nMost - nLand);
   m_damage.ConsumeAmmunition((nLand + kFireOfOneRound - 1) / kFireOfOneRound);
   SpendAntiAircraftFire(m_shipsInPort, nShips);
@@ -167,9 +167,18 @@ bool CBaseRaid::ChooseAttack(CBaseRaidScreen& screen, CBaseStrikeChoice& choice)
   if (choice.nGroup < 0) choice.nGroup = rules.ChooseGroup();
   if (choice.nGroup < 0) return false;
   if (choice.nBaseTarget == kNoBaseTarget) choice.nBaseTarget = rules.ChooseTarget(choice.nGroup);
-  if (choice.nBaseTarget == kShipTarget && !CompleteStrikeChoice(choice, m_unit, m_ships, m_place.nWeather))
-    choice.nBaseTarget = kNoBaseTarget;
+  if (choice.nBaseTarget == kShipTarget) CompleteShipChoice(choice);
   return true;
+}
+
+void CBaseRaid::CompleteShipChoice(CBaseStrikeChoice& choice) const {
+  if (choice.nTarget == kStrikeAny) choice.nTarget = ChooseFleetTargetShipType(m_unit, choice.nGroup, m_ships);
+  if (choice.nTarget < 0 || m_ships.IsEmpty()) {
+    choice.nBaseTarget = kNoBaseTarget;
+  } else if (choice.nConcentration == kAutoConcentration) {
+    const int nHitRate = static_cast<int>(GetHitRate(choice.nGroup).Get());
+    choice.nConcentration = ChoosePortConcentration(m_unit, choice.nGroup, choice.nTarget, m_ships, nHitRate);
+  }
 }
 
 void CBaseRaid::CarryOut(CBaseRaidScreen& screen, const CBaseStrikeChoice& choice) {
@@ -179,7 +188,7 @@ void CBaseRaid::CarryOut(CBaseRaidScreen& screen, const CBaseStrikeChoice& choic
   m_nTarget = choice.nBaseTarget;
   screen.Refresh();
   if (m_nTarget == kShipTarget) {
-    AttackShips(screen, choice, GetBombHitRate(nGroup) * kShipsLieStill);
+    AttackShips(screen, choice, std::min(GetHitRate(nGroup).Get(), 100.0) * kShipsLieStill);
   } else {
     FireLightGuns(screen, nGroup);
     if (m_unit.m_aSlots[nGroup].m_nCount > 0) Bomb(screen, nGroup);
@@ -196,17 +205,6 @@ void CBaseRaid::Bomb(CBaseRaidScreen& screen, int nGroup) {
   m_nTarget == kStockTarget ? BombStocks(screen, bombs) : BombTrenches(screen, bombs);
 }
 
-double CBaseRaid::GetBombHitRate(int nGroup, std::string* pText) const {
-  const CAir& type = *m_unit.m_aSlots[nGroup].m_pType;
-  const int nForm = GetAttackForm(m_unit, nGroup);
-  CExplainedRate rate(nForm == CAir::kNoAttack ? "" : AirAttackNames[nForm],
-                      GetFleetBaseHitRate(m_unit, nGroup, m_place.nWeather), pText);
-  const int nCrew = IsPlayers() ? int{CAir::kJapaneseNavy} : type.m_nNationality;
-  rate.Apply("搭乗員練度修正", m_doc.GetSinarioHeader().GetAircrewFactor(nCrew));
-  if (IsScouted()) rate.Apply("偵察済み修正", 1.1);
-  return std::min(rate.Get(), 100.0);
-}
-
 // False: the group carries none.
 bool CBaseRaid::DropBombs(CBaseRaidScreen& screen, int nGroup, CBombs& bombs) {
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
@@ -218,7 +216,9 @@ bool CBaseRaid::DropBombs(CBaseRaidScreen& screen, int nGroup, CBombs& bombs) {
   const int nBombs = group.m_nCount * load.m_nLoadCount, nAltitude = GetAttackAltitude(m_unit.m_nMission);
   std::string strText = Format("%s:%d機が\n%s×%d発投下！", group.m_pType->m_strName, group.m_nCount,
                                AirLoadNames[load.m_nLoadKind], nBombs);
-  double dRate = GetBombHitRate(nGroup, &strText);
+  std::string strRate;
+  double dRate = std::min(GetHitRate(nGroup, &strRate).Get(), 100.0);
+  strText += strRate;
   const CEasyTarget& target = kEasyTargets[m_nTarget];
   if (const int nFactor = target.aFactors[nAltitude]; nFactor != 1) {
     dRate *= nFactor;
@@ -244,9 +244,19 @@ std::string DescribePower(int nPower) { return Format("\n破壊力合計：%d", 
 
 void CBaseRaid::BombFactory(CBaseRaidScreen& screen, CBombs& bombs) {
   std::string strText = bombs.strHits + DescribePower(bombs.nPower);
-  m_damage.HitFactories(bombs.nPower / 6000, strText);
+  const int nLost = m_damage.HitFactories(bombs.nPower / 6000, strText);
+  if (m_base.m_nFactoryKind == kUsShipyard) {
+    DestroyShipsInUsYard(m_doc, nLost, strText);
+    ForgetDestroyedShips();
+  }
   screen.Refresh();
   screen.ShowMessage(strText);
+}
+
+void CBaseRaid::ForgetDestroyedShips() {
+  for (CShipArray* pShips : {&m_shipsInPort, &m_ships})
+    for (CShip* p : CShipArray(*pShips))
+      if (!m_doc.GetShipArray().Contains(p)) pShips->Remove(p);
 }
 
 void CBaseRaid::BombStocks(CBaseRaidScreen& screen, CBombs& bombs) {

@@ -29,9 +29,6 @@ class CBaseRaid : public CAirRaid {
   const CShipArray& GetShipsInPort() const { return m_shipsInPort; }
   int GetTarget() const { return m_nTarget; }  // of the present attack (EBaseTarget), or kNoBaseTarget
 
-  // Percent, before what the target makes of it. With a text, the factors are told there.
-  double GetBombHitRate(int nGroup, std::string* pText = nullptr) const;
-
  private:
   struct CBombs {
     std::string strHits;
@@ -45,12 +42,14 @@ class CBaseRaid : public CAirRaid {
   void FireBaseGuns(CBaseRaidScreen& screen);
   void DropParatroops(CBaseRaidScreen& screen);
   bool ChooseAttack(CBaseRaidScreen& screen, CBaseStrikeChoice& choice) const;
+  void CompleteShipChoice(CBaseStrikeChoice& choice) const;
   void CarryOut(CBaseRaidScreen& screen, const CBaseStrikeChoice& choice);
   void FireLightGuns(CBaseRaidScreen& screen, int nGroup);
   bool DropBombs(CBaseRaidScreen& screen, int nGroup, CBombs& bombs);
 
   void Bomb(CBaseRaidScreen& screen, int nGroup);
   void BombFactory(CBaseRaidScreen& screen, CBombs& bombs);
+  void ForgetDestroyedShips();
   void BombTroops(CBaseRaidScreen& screen, int nGroup);
   void BombAirfield(CBaseRaidScreen& screen, int nGroup);
   void BombStocks(CBaseRaidScreen& screen, CBombs& bombs);

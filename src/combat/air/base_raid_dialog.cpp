@@ -34,10 +34,9 @@ std::string CBaseAirRaidDlg::GetGroundPicture() const {
   const bool bNight = CRaidScene::GetSky(m_raid) == CRaidScene::kNightSky;
   const bool bMainland = base.m_bOffMap || base.HasFirstNeighbour(), bPort = base.m_nPortSize != kNoPort;
   const int n = m_raid.GetTarget() == kShipTarget ? (bMainland ? 9 : 10) + (bNight ? 2 : 0)
-                                                  : (!bMainland                     ? 4
-                                                     : bPort                        ? 3
-                                                     : base.m_nTerrain == kFlatLand ? 1
-                                                                                    : 2) +
+                                                  : (bPort                                       ? (bMainland ? 3 : 4)
+                                                     : bMainland && base.m_nTerrain == kFlatLand ? 1
+                                                                                                 : 2) +
                                                         (bNight ? 4 : 0);
   return Format("BBLand%d.bmp", n);
 }
@@ -104,8 +103,7 @@ bool CBaseAirRaidDlg::ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& cho
 }
 
 void CBaseAirRaidDlg::ShowFlak(EFlak guns, const std::vector<CAirLosses>& losses) {
-  if (std::any_of(losses.begin(), losses.end(), [](auto& n) { return n.nShotDown + n.nDrivenBack > 0; }))
-    m_scene.ShowFlak(m_stage, guns, losses);
+  m_scene.ShowFlak(m_stage, guns, losses);
 }
 
 void CBaseAirRaidDlg::ShowBombs(int nHits) {

@@ -21,17 +21,15 @@ void CFleetRaid::Fight(CFleetRaidScreen& screen) {
   const bool bSoviet = !m_fleet.IsJapanese() && m_ships.HasSovietShip();
   FireLargeGuns(screen, nFire, nCap, bSoviet ? 0 : GetTechnologyFactor());
 
-  CFleetStrikeChoice choice;
-  while (HasAttackers() && !m_ships.IsEmpty() && ChooseAttack(screen, choice)) {
-    HoldHalfBack(screen, choice.nGroup);
-    AttackShips(screen, choice, GetFleetBaseHitRate(m_unit, choice.nGroup, m_place.nWeather));
+  while (HasAttackers() && !m_ships.IsEmpty()) {
+    CFleetStrikeChoice choice;
+    if (IsPlayers() && !screen.ChooseAttack(*this, choice)) break;
+    if (choice.nGroup < 0) choice.nGroup = m_unit.FindLeadAttackSlot();
+    if (choice.nGroup < 0) break;
+    HoldHalfBack(screen, choice.nGroup);  // the rules count on those that attack now
+    if (CompleteStrikeChoice(choice, m_unit, m_ships, m_place.nWeather))
+      AttackShips(screen, choice, GetFleetBaseHitRate(m_unit, choice.nGroup, m_place.nWeather));
     EndAttack(screen, choice.nGroup);
-    choice = {};
   }
   screen.ShowMessage(" \n 爆撃終了 \n ");
-}
-
-bool CFleetRaid::ChooseAttack(CFleetRaidScreen& screen, CFleetStrikeChoice& choice) const {
-  return (!IsPlayers() || screen.ChooseAttack(*this, choice)) &&
-         CompleteStrikeChoice(choice, m_unit, m_ships, m_place.nWeather);
 }

@@ -25,7 +25,6 @@ class CFleetRaid : public CAirRaid {
 
  private:
   bool IsScouted() const override;
-  bool ChooseAttack(CFleetRaidScreen& screen, CFleetStrikeChoice& choice) const;
 
   CForce& m_fleet;
 };

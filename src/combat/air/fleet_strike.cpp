@@ -95,72 +95,104 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
   return nTarget;
 }
 
-int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
-  const auto trace = [](std::string_view format, const auto&... args) {
-    TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, format, args...);
-  };
+namespace {
+
+void TraceConcentration(std::string_view format, const auto&... args) {
+  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, format, args...);
+}
+
+int CountBombs(const CAirForceData::CSlot& group) { return group.m_nCount * group.GetEquipment().m_nLoadCount; }
+
+// The hits that one of the targets stands.
+double EstimateHitsNeeded(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships) {
   const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
   const CAirEquipment& load = group.GetEquipment();
   const int nForm = GetAttackForm(unit, nGroup);
-  const int nBombs = group.m_nCount * load.m_nLoadCount;
-  const int nExpected = nBombs * nHitRate / 100;
   TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "★集中度の算定");
-  trace("%s:任務%s:爆撃形態%s:機数:%d:爆弾:%s", group.m_pType->m_strName, AirSlotNames[group.m_nEquipment],
-        nForm == CAir::kNoAttack ? "なし" : AirAttackNames[nForm], group.m_nCount, AirLoadNames[load.m_nLoadKind]);
-  trace("爆弾合計:%d 命中率:%d 命中期待数:%d", nBombs, nHitRate, nExpected);
+  TraceConcentration("%s:任務%s:爆撃形態%s:機数:%d:爆弾:%s", group.m_pType->m_strName, AirSlotNames[group.m_nEquipment],
+                     nForm == CAir::kNoAttack ? "なし" : AirAttackNames[nForm], group.m_nCount,
+                     AirLoadNames[load.m_nLoadKind]);
 
-  const bool bTorpedo = load.m_nLoadKind == CAirEquipment::kTorpedo;
   static constexpr int kPowers[] = {0, 1000, 2000, 3000, 1600};
   const int nPower = load.m_nLoadKind != CAirEquipment::kGuidedWeapon ? kPowers[load.m_nLoadKind]
                      : load.m_pGuidedWeapon                           ? load.m_pGuidedWeapon->m_nGuidedPower
                                                                       : 0;
   const CShipArray targets = ships.GetByKindF(nTarget);
-  trace("目標リスト");
-  for (const CShip* p : targets) trace("%s", p->GetName());
-  double fHits = targets.GetAverageSteps(bTorpedo);
-  trace("目標平均規模:%f", fHits);
+  TraceConcentration("目標リスト");
+  for (const CShip* p : targets) TraceConcentration("%s", p->GetName());
+  double fHits = targets.GetAverageSteps(load.m_nLoadKind == CAirEquipment::kTorpedo);
+  TraceConcentration("目標平均規模:%f", fHits);
   if (nPower > 0) fHits /= nPower;
   const int nGuns = targets.GetAverageMachineGuns();
   fHits *= nGuns >= 80 ? 1.3 : nGuns >= 60 ? 1.2 : nGuns >= 40 ? 1.1 : nGuns < 10 ? 0.9 : 1;
   if (nTarget == kStrikeOthers) fHits *= 0.6;
-  trace("爆弾種類割と対空平均値%dでの修正後の規模平均値%f", nGuns, fHits);
-  int nHits = std::max(1, static_cast<int>(fHits + 0.5));
-  trace("Ｃ:%d", nHits);
+  TraceConcentration("爆弾種類割と対空平均値%dでの修正後の規模平均値%f", nGuns, fHits);
+  return fHits;
+}
 
-  // Bombs enough for one ship and a bit: better two ships with half each.
+// Bombs enough for one ship and a bit: better two ships with half each.
+bool IsEnoughForOne(int nBombs, int nHits, int nHitRate) {
+  const int nExpected = nBombs * nHitRate / 100;
+  TraceConcentration("爆弾合計:%d 命中率:%d 命中期待数:%d", nBombs, nHitRate, nExpected);
   const int nBombsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
-  if (nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nExpected) {
+  return nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nExpected;
+}
+
+int GetConcentrationCode(int nHits) { return nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : nHits; }
+
+}  // namespace
+
+int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
+  const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
+  int nHits = std::max(1, static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5));
+  TraceConcentration("Ｃ:%d", nHits);
+  if (IsEnoughForOne(CountBombs(group), nHits, nHitRate)) {
     nHits = std::max(1, nHits / 2);
-    trace("Ｃを%dに変更（パート１）", nHits);
+    TraceConcentration("Ｃを%dに変更（パート１）", nHits);
   }
-  if (nTarget == kStrikeCarriers && !bTorpedo) {
+  if (nTarget == kStrikeCarriers && group.GetEquipment().m_nLoadKind != CAirEquipment::kTorpedo) {
     nHits = (nHits + 1) / 2;
-    trace("Ｃを%dに変更（パート２）", nHits);
+    TraceConcentration("Ｃを%dに変更（パート２）", nHits);
   }
-  const int nCode = nHits >= 21 ? 12 : nHits >= 16 ? 11 : nHits >= 11 ? 10 : nHits;
-  trace("集中度:%s", ConcentrationNames[nCode]);
+  const int nCode = GetConcentrationCode(nHits);
+  TraceConcentration("集中度:%s", ConcentrationNames[nCode]);
   return nCode;
 }
 
-int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather) {
+// In port only the highest concentration is ever lowered.
+int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
+  const int nCode = GetConcentrationCode(static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5));
+  const int nHits = ConcentrationCount(nCode);
+  if (!IsEnoughForOne(CountBombs(unit.m_aSlots[nGroup]), nHits, nHitRate)) return nCode;
+  return nHits / 2 >= 11 ? GetConcentrationCode(nHits / 2) : nCode;
+}
+
+int GetAttackHitRate(const CAirForce& unit, int nGroup) {
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
-  const int nSide = unit.m_nSide;
-  const int nForm = GetAttackForm(unit, nGroup);
-  const int nInWind = IsHamperedByWeather(nForm, nWeather) ? 2 : 1;
-  const int nAtNight = GetAttackAltitude(unit.m_nMission) == kNightAltitude ? 2 : 1;
-  const CAir* pGuided = unit.m_aSlots[nGroup].GetEquipment().m_pGuidedWeapon;
-  switch (nForm) {
+  const CAir* const pGuided = unit.m_aSlots[nGroup].GetEquipment().m_pGuidedWeapon;
+  switch (GetAttackForm(unit, nGroup)) {
     case CAir::kLevel:
-      return header.GetLevelBombHitRate(nSide);
+      return header.GetLevelBombHitRate(unit.m_nSide);
     case CAir::kGlide:
-      return header.GetGlideBombHitRate(nSide) / nInWind;
+      return header.GetGlideBombHitRate(unit.m_nSide);
     case CAir::kDive:
-      return header.GetDiveBombHitRate(nSide) / nInWind;
+      return header.GetDiveBombHitRate(unit.m_nSide);
     case CAir::kTorpedoAttack:
-      return header.GetTorpedoHitRate(nSide) / nAtNight;
+      return header.GetTorpedoHitRate(unit.m_nSide);
     case CAir::kGuidedAttack:
-      return pGuided ? pGuided->m_nGuidedAccuracy / nAtNight : 0;
+      return pGuided ? pGuided->m_nGuidedAccuracy : 0;
     default:
       return 100;
   }
+}
+
+const char* GetHandicap(const CAirForce& unit, int nGroup, int nWeather) {
+  const int nForm = GetAttackForm(unit, nGroup);
+  if (IsHamperedByWeather(nForm, nWeather)) return "悪天候により";
+  const bool bNight = GetAttackAltitude(unit.m_nMission) == kNightAltitude;
+  return bNight && (nForm == CAir::kTorpedoAttack || nForm == CAir::kGuidedAttack) ? "夜間により" : nullptr;
+}
+
+int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather) {
+  return GetAttackHitRate(unit, nGroup) / (GetHandicap(unit, nGroup, nWeather) ? 2 : 1);
 }

@@ -27,4 +27,8 @@ bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, con
 
 int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArray& ships);  // -1 without a load
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
-int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // percent
+int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate);
+
+int GetAttackHitRate(const CAirForce& unit, int nGroup);                   // percent
+const char* GetHandicap(const CAirForce& unit, int nGroup, int nWeather);  // what halves it, or null
+int GetFleetBaseHitRate(const CAirForce& unit, int nGroup, int nWeather);  // with the handicap

@@ -1,5 +1,7 @@
 #include "combat/air/raid_scene.h"
 
+#include <algorithm>
+
 #include "combat/air/air_raid_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/air_total.h"
@@ -32,6 +34,7 @@ CRaidScene::CRaidScene(const CAirRaid& raid)
 
 void CRaidScene::ShowFlak(CBattleStage& stage, EFlak guns, const std::vector<CAirLosses>& losses) {
   constexpr int kBurstSound = 1;
+  if (std::ranges::none_of(losses, [](auto& n) { return n.nShotDown + n.nDrivenBack > 0; })) return;
   std::vector<CRect> lanes;
   for (int i = 0; i < CAirForce::kSlots; ++i) lanes.push_back(RaidGroup(i));
   m_film.Begin(losses, lanes, kBurstSound);

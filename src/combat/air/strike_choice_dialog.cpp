@@ -13,7 +13,9 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "info/info_windows.h"
 #include "platform/text.h"
+#include "ui/context_menu.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
 
@@ -47,6 +49,10 @@ bool CStrikeChoiceDlg::OnInitDialog() {
   m_groups.getRow = [this](int i) {
     const CAirForce::CSlot& group = m_unit.m_aSlots[m_aGroups[i]];
     return CListRow{{group.m_pType->m_strName, Format("%3d", group.m_nCount)}};
+  };
+  m_groups.getMenu = [this](int i) {
+    CAir& type = *m_unit.m_aSlots[m_aGroups[i]].m_pType;
+    return RecordMenu(type.m_strName, ShowAirData, type);
   };
   m_groups.getRefusal = [this](int i) { return RefusalText(CheckGroup(m_aGroups[i])); };
   m_groups.Create(*this, kGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
@@ -102,6 +108,10 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kStrikeChoicePlace, m_strPlace);
   canvas.Draw(GetBackground(), face(kStrikeChoiceAltitudeFaces[GetAttackAltitude(m_unit.m_nMission)]),
               kStrikeChoiceAltitude);
+  if (m_ships.IsShown()) {
+    canvas.Text(StrikeChoiceLabel(StrikeChoiceShips(m_bBase)), "目標艦種");
+    canvas.Text(StrikeChoiceLabel(StrikeChoiceConcentration(m_bBase)), "集中度");
+  }
   if (GetGroup() < 0) return;
 
   const CAirForce::CSlot& group = m_unit.m_aSlots[GetGroup()];

@@ -12,6 +12,9 @@ inline constexpr CColumn kStrikeChoiceColumns[] = {{2, 100, "航空機"}, {148, 
 // The ships to aim at, and how many hits each should take; with the open lists.
 constexpr CRect StrikeChoiceShips(bool bBase) { return bBase ? CRect{293, 200, 403, 418} : CRect{77, 188, 187, 438}; }
 constexpr CRect StrikeChoiceConcentration(bool bBase) { return StrikeChoiceShips(bBase).Moved(0, 24); }
+constexpr CRect StrikeChoiceLabel(const CRect& list) {
+  return {list.left - 63, list.top + 3, list.left - 2, list.top + 19};
+}
 
 // ---- the chosen group
 inline constexpr CRect kStrikeChoiceSymbol{198, 67, 401, 117};

@@ -9,9 +9,6 @@ void Paint(CCanvas& canvas, bool base) {
   Label(canvas, {14, 34, 76, 51}, base ? "目標" : "目標艦隊");
   Cell(canvas, kStrikeChoicePlace);
   ListFrame(canvas, kStrikeChoiceGroups, kStrikeChoiceColumns);
-  for (const auto& [place, label] :
-       {std::pair(StrikeChoiceShips(base), "目標艦種"), {StrikeChoiceConcentration(base), "集中度"}})
-    Label(canvas, {place.left - 63, place.top + 3, place.left - 2, place.top + 19}, label);
 
   Cell(canvas, kStrikeChoiceSymbol);
   Label(canvas, {198, 124, 253, 139}, "搭載");
