@@ -187,7 +187,7 @@ int CheckBasePatrols(const CSite& site) {
   return CBase::IsFlyingWeather(GetWeather(site)) ? CheckArmed<kNoPatrolFromUnarmed>(site) : kBadWeather;
 }
 int CheckBasePatrolNow(const CSite& site) {
-  if (Base(site).m_bPatrol) return kPatrolFlown;
+  if (Base(site).m_nPatrolRange) return kPatrolFlown;
   return IsNoStormOrFogAt(site.doc, site.unit) ? kGiven : kBadWeather;
 }
 int CheckStrategicRaids(const CSite& site) {

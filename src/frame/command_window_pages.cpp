@@ -83,7 +83,7 @@ CTexts GetBaseState(const CKnownBase& known) {
           {strAirfield, bOwn && known.nAirfieldCapacity >= kGoodAirfield ? kYellow : kWhite},
           Number(bOpen, base.m_nSeaMines, "---"),
           Share(bOpen, base.m_nLandMines, base.GetMaxLandMines(), 3),
-          Done(bOwn, base.m_bPatrol, base.m_nPatrolMode == kNormalPatrol ? kYellow : kCyan),
+          Done(bOwn, base.m_nPatrolRange, base.m_nPatrolMode == kNormalPatrol ? kYellow : kCyan),
           Number(bSeen, known.landList.GetEngineeringPower(), "---"),
           bOpen ? kMissions[base.m_nEngineerMission] : "------"};
 }

@@ -219,6 +219,26 @@ TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {
   EXPECT_EQ(base.m_StockNotMoved.GetLightOilAmount(), 999);
 }
 
+TEST_F(AirMission, APatrolOfThePlayersSparesTheRegularOne) {
+  CBase& base = AddBase("ラバウル", {500, 300});
+  base.m_pPatrolAir = &bomber;
+  base.m_AirList.Of(&bomber).m_nReady = 16;
+  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+  CAirOrganize& group = sortie.groups.AddNew();
+  group.AddReconEntries(base.m_AirList);
+  group[0].m_nAssigned = 8;
+  sortie.groups.BuildAirForce(*sortie.pUnit);
+  sortie.pUnit->m_nMission = kTemporaryPatrol;
+  sortie.pUnit->m_nRange = 900;
+  sortie.pUnit->m_pStart = sortie.pUnit->m_pEnd = &base;
+  FlyPatrol(doc, std::move(sortie), false, screen);
+  EXPECT_EQ(base.m_nPatrolRange, 900);
+  EXPECT_FALSE(base.m_bPatrol) << "that one hasn't flown";
+  FlyRegularPatrols(doc, screen);
+  EXPECT_EQ(told.back(), "ラバウルは既に哨戒済の為定期哨戒中止");
+  EXPECT_EQ(base.m_AirList[0].m_nReady, 8);
+}
+
 TEST_F(AirMission, RegisteredMovementsAreFlownAnewEachTurn) {
   CBase& from = AddBase("東京", {500, 200});
   CBase& to = AddBase("父島", {520, 230});

@@ -1,4 +1,5 @@
 // The player sends aircraft out: he points at the target on the map, and sees what becomes of it.
+#include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -181,4 +182,30 @@ TEST_F(AirOrders, AnIslandBaseRaidsTheWestCoast) {
   EXPECT_TRUE(Header().m_bUsMainlandBombed);
   EXPECT_EQ(targets[0]->m_nLastReconnaissance, Header().m_nDate);
   EXPECT_GT(from.m_AirList.Sum(kUsed), 0) << "they have come home";
+}
+
+TEST_F(AirOrders, WhoFearsForHisFightersChoosesAnotherPlace) {
+  SetAnswerer([this](const CQuestion& question) {
+    m_aTold.push_back(question.strTitle);
+    return question.strTitle == "行方不明警告" ? 2 : 1;
+  });
+  Header().m_aSettings[kSetMissingUnitWarning] = 1;
+  const auto& types = m_doc.GetAirArray();
+  const auto it = std::ranges::find_if(types, [](const CAir* p) {
+    return p->m_nNationality == CAir::kJapaneseArmy && p->IsFighter() && p->GetReconRange() == 0;
+  });
+  ASSERT_NE(it, types.end());
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    OrderBombing(player, Base("高雄"), kCommandBaseHeight, AirPlanOk(kBaseAirLayout));
+    CAirForce& unit = *Work().m_pAirUnit;
+    unit.ClearSlots();
+    unit.m_aSlots[0] = {*it, 0, 9};
+    player.Click(*m_frame.GetActiveView(), Base("ﾏﾆﾗ").m_ptPos);
+    player.Click();  // the mouse lies on the button already
+    EXPECT_THAT(m_aTold, testing::Contains("行方不明警告"));
+    ASSERT_TRUE(Work().m_pAirUnit);
+    EXPECT_FALSE(unit.m_pTarget) << "the reach of the unit is measured from where it stands";
+    EXPECT_TRUE(Guide());
+  });
 }

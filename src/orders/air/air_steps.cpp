@@ -193,7 +193,11 @@ void RaidUsMainland(CMainFrame& frame, CStep& step) {
 
 void Fly() {
   CloseCommandWnd();
-  if (!ConfirmFlight(ActiveDoc(), *Work().m_pAirUnit)) return;  // he may choose another place
+  CAirForce& unit = *Work().m_pAirUnit;
+  if (!ConfirmFlight(ActiveDoc(), unit)) {  // he may choose another place, within reach of the start
+    if (!IsPassing(unit.m_nMission)) unit.m_pTarget = nullptr;
+    return;
+  }
   EndWaiting();
   PlayMission();
 }

@@ -102,8 +102,9 @@ void CAutoAirMoveListDlg::DrawContents(CCanvas& canvas) {
 
 namespace {
 void ListTransfers(CMainFrame& frame) { CAutoAirMoveListDlg(&frame).DoModal(); }
-bool CanListTransfers(CMainFrame& frame) {
-  return CanOpenLists(frame) && !Transfers().IsEmpty() && GetPhase() >= kPhasePatrol && GetPhase() <= kPhaseMaintenance;
+// While they are flown their order stands.
+bool CanListTransfers(CMainFrame&) {
+  return !IsOrderUnderWay() && !Transfers().IsEmpty() && GetPhase() >= kPhasePatrol && GetPhase() <= kPhaseMaintenance;
 }
 constexpr CFrameCommand kCommands[] = {{kCmdAutoAirMoves, ListTransfers, CanListTransfers}};
 }  // namespace

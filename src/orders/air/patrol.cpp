@@ -29,7 +29,7 @@ void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CMissionScreen& screen) 
     CBase& base = static_cast<CBase&>(start);
     base.m_nPatrolRange = unit.GetRemainingRange();
     base.m_nPatrolMode = bNormal ? kNormalPatrol : kAntiSubmarinePatrol;
-    base.m_bPatrol = true;
+    base.m_bPatrol = unit.m_nMission == kRegularPatrol;  // the base's sheet and the list of patrols tell them apart
   } else {
     CForce& fleet = static_cast<CForce&>(start);
     fleet.m_nPatrolRadius = unit.GetRemainingRange();
@@ -69,7 +69,7 @@ std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
 
 std::string CheckPatrol(CKavrelDoc& doc, const CBase& base) {
   const CAir& type = *base.m_pPatrolAir;
-  if (base.m_bPatrol) return "は既に哨戒済の為定期哨戒中止";
+  if (base.m_nPatrolRange) return "は既に哨戒済の為定期哨戒中止";
   if (!IsNoStormOrFogAt(doc, base)) return "は悪天候のため哨戒不可能";
   if (std::string strText = CheckAircraft(&base.m_AirList, type); !strText.empty()) return strText;
   if (base.m_nAirfieldCapacity < type.m_nLaunchLevel) return "は飛行場能力不足のため哨戒不可能";
