@@ -6,10 +6,13 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_screen.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/phase_driver.h"
 #include "orders/air/patrol.h"
+#include "orders/fleet/encounter.h"
+#include "orders/fleet/rute_movement.h"
 #include "platform/text.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
@@ -52,10 +55,6 @@ ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (!IsPassing(nReason)) work.m_bAlliesEnded = false;
-  if (header.m_nPhase == kPhaseRutes) {
-    PostStep(kStepNextRuteMove);
-    return ETurnStep::kDone;
-  }
   header.EndFirstCommand();
   if (work.m_bPhaseEnding) header.m_nJapaneseCommands = 0;
   if (!HasCommandsLeft(header)) {
@@ -74,10 +73,6 @@ ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_bThinking = false;
   SetCommandMode(doc, false);
-  if (header.m_nPhase == kPhaseRutes) {
-    PostStep(kStepNextRuteMove);
-    return ETurnStep::kDone;
-  }
   header.EndSecondCommand();
   if (work.m_bPhaseEnding && work.m_bAlliesEnded) header.m_nAlliedCommands = 0;
   if (!HasCommandsLeft(header)) {
@@ -96,8 +91,8 @@ ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   return ETurnStep::kDone;
 }
 
-// Flights that nobody looks at. False: the step is none of them.
-bool RunAirStep(CKavrelDoc& doc, int nStep) {
+// Flights and voyages that nobody looks at. False: the step is none of them.
+bool RunUnseen(CKavrelDoc& doc, int nStep) {
   CMissionScreen unseen;
   switch (nStep) {
     case kStepPlayMission:
@@ -109,6 +104,12 @@ bool RunAirStep(CKavrelDoc& doc, int nStep) {
     case kStepNextAutoAirMove:
       FlyAutoAirMoves(doc, unseen);
       break;
+    case kStepNextRuteMove: {
+      CMapScreen maps;
+      CEncounterScreen battles;
+      MoveFleetsAtSea(doc, maps, battles);
+      break;
+    }
     default:
       return false;
   }
@@ -161,12 +162,8 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
     case kStepEndPhaseToo:
       AdvancePhase(doc);
       break;
-    // Routes have no steps of their own yet: their phase passes.
-    case kStepNextRuteMove:
-      PostStep(kStepEndPhase);
-      break;
     default:
-      return RunAirStep(doc, nStep) ? ETurnStep::kDone : ETurnStep::kUnknown;
+      return RunUnseen(doc, nStep) ? ETurnStep::kDone : ETurnStep::kUnknown;
   }
   return ETurnStep::kDone;
 }

@@ -1,5 +1,5 @@
 // Fleets on their way: the same voyage unseen, and with the maps before it.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "data/forces/air.h"
 #include "data/forces/ship.h"
@@ -15,6 +15,7 @@
 #include "doc/world_of_bases.h"
 #include "map/map_stage.h"
 #include "orders/fleet/encounter.h"
+#include "orders/fleet/rute_movement.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/voyage.h"
 #include "ui/question.h"
@@ -318,4 +319,34 @@ TEST_F(Encounter, ASurfacedSquadronDives) {
   EXPECT_TRUE(m_pMet->m_bSeaOperationDone);
   EXPECT_EQ(history.GetSize(), 1 + nFought);
   EXPECT_FALSE(history.GetOpenEntry());
+}
+
+// ---- the phase in which fleets at sea go on by themselves
+
+TEST_F(Voyage, FleetsAtSeaGoOnByThemselves) {
+  m_nAnswer = 2;
+  m_pTo->m_ptPos = {900, 300};
+  CForce& sailing = SendFleet();
+  sailing.m_nVoyageMode = kVoyageRute;
+  CForce& waiting = AddForce({600, 400}, kSideJapan);
+  waiting.m_strName = "第二艦隊";
+  CForce& dry = AddForce({600, 450}, kSideJapan);
+  CForce& enemy = AddForce({100, 100}, kSideAllies);
+  for (const auto& [pForce, nOil] : {std::pair{&waiting, 40}, {&dry, 0}, {&enemy, 100}}) {
+    CShip& ship = AddShip(*pForce, pForce->m_nSide);
+    ship.m_pClass->m_nFuelUse = 10;
+    ship.m_nHeavyOil = nOil;
+  }
+  sailing.m_pLink = nullptr;
+  const CRef<CForce> pDry = &dry;
+  CMapScreen maps;
+  CEncounterScreen battles;
+  MoveFleetsAtSea(m_Doc, maps, battles);
+  EXPECT_GT(sailing.m_ptPos.x, 500);
+  EXPECT_EQ(waiting.m_ptPos, (CPoint{600, 400}));
+  EXPECT_EQ(waiting.GetShips()[0]->m_nHeavyOil, 30);
+  EXPECT_THAT(m_aTold, testing::Contains("第二艦隊燃料欠乏の恐れあり"));
+  EXPECT_EQ(enemy.GetShips()[0]->m_nHeavyOil, 90);
+  EXPECT_FALSE(pDry);
+  for (const CForce* p : {&sailing, &waiting, &enemy}) EXPECT_TRUE(p->m_bSeaOperationDone);
 }

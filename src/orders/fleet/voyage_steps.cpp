@@ -2,9 +2,11 @@
 #include "data/forces/force.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "map/map_stage.h"
 #include "orders/fleet/encounter_stage.h"
+#include "orders/fleet/rute_movement.h"
 #include "orders/fleet/voyage.h"
 #include "ui/steps.h"
 
@@ -20,7 +22,17 @@ void MoveForce(CMainFrame&, CStep& step) {
   bJapanese ? PostStep(kStepEndCommand, kJapaneseVoyage) : PostStep(kStepEndAlliedCommand, kAlliedVoyage);
 }
 
-constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}};
+void FollowRutes(CMainFrame&, CStep&) {
+  CMapStage stage;
+  CEncounterStage battles;
+  CommandModeOn();
+  RefreshLayers();
+  MoveFleetsAtSea(ActiveDoc(), stage, battles);
+  CommandModeOff();
+  PostStep(kStepEndPhase);
+}
+
+constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}, {kStepNextRuteMove, FollowRutes}};
 
 }  // namespace
 

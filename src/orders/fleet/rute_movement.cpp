@@ -1,0 +1,36 @@
+#include "orders/fleet/rute_movement.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_screen.h"
+#include "doc/map_selection.h"
+#include "doc/work/voyage_work.h"
+#include "orders/fleet/sea_supply.h"
+#include "orders/fleet/voyage.h"
+
+namespace {
+
+// A turn at sea costs fuel without a move, too. Ships that have none left sink.
+void Wait(CKavrelDoc& doc, CForce& force) {
+  ConsumeForceFuel(doc, force, true) ? DeleteForce(doc, &force) : force.EndMove();
+}
+
+}  // namespace
+
+void MoveFleetsAtSea(CKavrelDoc& doc, CMapScreen& maps, CEncounterScreen& battles) {
+  const CForceArray& forces = doc.GetForceArray();
+  while (const CRef<CForce> pForce = forces.FindRandomIdleForce(kSideJapan)) {
+    if (pForce->m_nVoyageMode == kVoyageRute || pForce->m_nVoyageMode == kVoyagePlotted) {
+      SailForce(doc, *pForce, maps, battles);
+      continue;
+    }
+    OfferSeaSupply(doc, *pForce, maps);
+    Wait(doc, *pForce);
+    if (pForce && pForce->GetShips().AnyFuelBelowFiveMoves())
+      TellAt(doc, maps, *pForce, pForce->GetName() + "燃料欠乏の恐れあり", "警告");
+  }
+  while (CForce* pForce = forces.FindRandomIdleForce(kSideAllies)) Wait(doc, *pForce);
+  doc.Work().m_pVoyage->m_bRuteMovement = false;
+}
