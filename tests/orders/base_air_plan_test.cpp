@@ -168,6 +168,14 @@ TEST_F(BaseAirPlan, OtherLoadsOfATypeGiveWay) {
   little.SetEntryCount(1, kMaximumAmount);
   EXPECT_EQ(Counts(little), (Numbers{0, 5}));
 
+  SetLoad(bomber, CAir::kBombSlot2, 1200, CAirEquipment::kLargeBomb, 4);
+  pBase->m_AirList.Of(&bomber).m_nReady = 40;
+  pBase->m_StockNotMoved.SetAmount(kAmmunition, 96);
+  CBaseAirPlan lastBomb = Plan(kBombingLow);
+  lastBomb.SetEntryCount(1, kMaximumAmount);
+  EXPECT_EQ(Counts(lastBomb), (Numbers{0, 30})) << "3.2 tons each";
+
+  pBase->m_AirList.Of(&bomber).m_nReady = 10;
   pBase->m_StockNotMoved.SetAmount(kAmmunition, 1000);
   bomber.m_nBasing = CAir::kFloatPlane;
   AddAir("others", CAir::kBomber, 100);
@@ -186,6 +194,7 @@ TEST_F(BaseAirPlan, MissilesGoWithTheirCarriers) {
   EXPECT_EQ(Counts(plan), (Numbers{6, 3}));
   EXPECT_EQ(plan.GetFormation().GetSlotCount(), 1);
   EXPECT_EQ(plan.GetLightOilNeed(), 3);
+  EXPECT_EQ(plan.GetShown().GetFuelNeed(), 3) << "no more is taken at the start";
   plan.RemoveSlot(0);
   EXPECT_EQ(Counts(plan), (Numbers{0, 0}));
 }

@@ -132,7 +132,9 @@ void CAirOrganize::ClearTotals() {
 
 int CAirOrganize::GetFuelNeed() const {
   int nTenths = 0;
-  for (const CAirOrganizeEntry& entry : m_aEntries) nTenths += entry.m_nAssigned * entry.m_pType->m_nLightOilUse;
+  for (const CAirOrganizeEntry& entry : m_aEntries)
+    if (!entry.m_pType->IsAntiShipMissile())  // carried by others
+      nTenths += entry.m_nAssigned * entry.m_pType->m_nLightOilUse;
   return (nTenths + 9) / 10;
 }
 

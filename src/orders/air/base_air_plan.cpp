@@ -118,7 +118,8 @@ bool CBaseAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
   if (GetMission() == kMissileDefence) return true;
   if (NeedsAirfield(air) && !m_airfield.HasRoom()) return false;
   if (GetLightOil() * 10 < group.m_nLightOilUsed + air.m_nLightOilUse) return false;
-  if (GetAmmunition() < group.m_fBombLoadUsed + air.GetWeightedLoad(entry.m_nEquipment)) return false;
+  const double fBombLoad = group.m_fBombLoadUsed + air.GetWeightedLoad(entry.m_nEquipment);
+  if (GetAmmunition() < GetAmmunitionFor(fBombLoad)) return false;
   if (entry.GetLoadKind() != CAirEquipment::kGuidedWeapon) return true;
   const int nMissile = group.FindEntry(entry.GetEquipment()->m_pGuidedWeapon, CAir::kBombSlot1);
   return nMissile < 0 || group.GetReadyLeftOfType(nMissile) >= entry.GetEquipment()->m_nLoadCount;

@@ -25,7 +25,7 @@ class CBaseAirPlan : public CAirPlan {
   int GetLightOil() const;
   int GetLightOilNeed() const { return (GetShown().m_nLightOilUsed + 9) / 10; }
   int GetAmmunition() const;
-  int GetAmmunitionNeed() const { return static_cast<int>(GetShown().m_fBombLoadUsed + 0.99); }
+  int GetAmmunitionNeed() const { return GetAmmunitionFor(GetShown().m_fBombLoadUsed); }
 
   void SetEntryCount(int i, int n) override;
   bool CanAutoOrganize() const override;
@@ -39,6 +39,8 @@ class CBaseAirPlan : public CAirPlan {
   void RecalcTotals() override;
 
  private:
+  // Whole tons: a sum of bombs is no exact number, and what is left may be just enough.
+  static int GetAmmunitionFor(double fBombLoad) { return static_cast<int>(fBombLoad + 0.99); }
   int CheckFit(const CAirOrganizeEntry& entry) const;
   int CheckBombing(const CAirOrganizeEntry& entry) const;
   bool NeedsAirfield(const CAir& air) const;
