@@ -2,8 +2,8 @@
 
 #include "combat/naval/port_torpedoes.h"
 #include "combat/naval/ship_loss.h"
-#include "data/forces/ship_battle_choice.h"
 #include "data/forces/force.h"
+#include "data/forces/ship_battle_choice.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -33,7 +33,7 @@ bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, con
   fire.DescribeShots(strShots);
   screen.ShowMessage(strShots + "発射！");
 
-  const int nWeather = port.m_bOffMap ? int{kFine} : doc.GetWeather().GetWeatherAt(port);
+  const int nWeather = doc.GetWeather().GetWeatherAt(port);
   CShipArray hit = fire.CollectTargets();
   while (CShip* const pTarget = hit.TakeRandomShip()) {
     const int nEvent = ResolveVolley(doc, screen, *pTarget,
