@@ -7,9 +7,9 @@
 #include <tuple>
 
 #include "combat/air/air_combat.h"
-#include "combat/air/base_raid.h"
+#include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"
-#include "combat/naval/fleet_battle.h"
+#include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/harbour_attack.h"
 #include "combat/naval/shore_bombardment.h"
 #include "combat/naval/submarine_battle.h"
@@ -24,6 +24,7 @@
 #include "doc/turn_services.h"
 #include "measure.h"
 #include "platform/files.h"
+#include "platform/player.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -262,6 +263,27 @@ int main(int argc, char** argv) {
     CBaseRaid(TheDoc, port, raid).Fight(unseen);
     Disband(fleet);
   });
+  {
+    CHeadlessDesktop desktop;
+    CAirForce unit;
+    FillAirForce(unit, kSideJapan, 6, 50, false);
+    CBaseRaid raid(TheDoc, port, unit);
+    CBaseAirRaidDlg dialog(nullptr, raid);
+    dialog.CreateModeless();
+    Measure("the picture of an air raid", 8, [&] {
+      dialog.Invalidate();
+      dialog.UpdateWindow();
+    });
+    CForce &a = MakeFleet(kSideJapan, 40, IsWarship), &b = MakeFleet(kSideAllies, 40, IsWarship);
+    CFleetBattle battle(TheDoc, a, b, true, kEncounterBattle);
+    CFleetBattleDlg battleDialog(nullptr, battle);
+    battleDialog.CreateModeless();
+    Measure("the picture of a sea battle", 8, [&] {
+      battleDialog.Invalidate();
+      battleDialog.UpdateWindow();
+    });
+    Disband(a), Disband(b);
+  }
   RaidHawaii(argc > 2 ? std::min(std::atoi(argv[2]), 1000) : 100);
   RunBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
 }
