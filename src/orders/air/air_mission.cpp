@@ -219,7 +219,9 @@ class CAirMission {
         m_doc.GetSinarioHeader().m_bUsMainlandBombed = true;
         RaiseUsMainlandEstablishment(m_doc);
       }
-      for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(*pBase)))
+      // The ships of the west coast lie together beyond the map.
+      const CBase& port = pBase->m_bOffMap ? *m_doc.GetOffMapBase(0) : *pBase;
+      for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(port)))
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {
       CFleetRaid raid(m_doc, static_cast<CForce&>(*m_unit.m_pTarget), m_unit);
