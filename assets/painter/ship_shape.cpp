@@ -544,6 +544,18 @@ void AddShipPictures(int number, const CShipShape& shape, int nationality) {
     });
 }
 
+// Lighter than the sea above it, with a dark edge.
+static void DrawSubmerged(CCanvas& canvas, double y, int damage) {
+  const CColor edge(0x0C1A26), body(0x6C8FA6);
+  canvas.Ellipse({37, y + 13.5}, 24, 4.4, edge);
+  canvas.Polygon({{31, y + 12}, {32, y + 5}, {43, y + 5}, {44, y + 12}}, edge);
+  canvas.Ellipse({37, y + 13.5}, 22.6, 3.1, body);
+  canvas.Polygon({{33, y + 12}, {34, y + 6.4}, {41, y + 6.4}, {42, y + 12}}, body);
+  canvas.Line({19, y + 12.2}, {55, y + 12.2}, CColor(0xA6C8D8), 1);
+  canvas.Line({38, y + 6}, {38, y + 1}, CColor(0xB9D6E4), 1.6);
+  for (int i = 0; i < damage; ++i) canvas.Disc({26.0 + 9 * i, y + 5.0 + i % 2 * 3}, 1.6, CColor(0xC8E6F2));
+}
+
 void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
   constexpr CSize kCell{74, 20};
   const auto draw = [](CCanvas& cell, const CShipOfNation& ship, int damage) {
@@ -569,20 +581,16 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     }
   };
   for (int damage = 0; damage < 4; ++damage) {
-    AddPicture(
-        Format("miniship%d.bmp", damage + 1), kCell.cx, kCell.cy * (static_cast<int>(ships.size()) + 1),
-        [=](CCanvas& canvas) {
-          CPoint at{0, 0};
-          for (const CShipOfNation& ship : ships) {
-            CCanvas cell(kCell.cx, kCell.cy);
-            draw(cell, ship, damage);
-            canvas.Copy(cell, cell.Bounds(), at);
-            at.y += kCell.cy;
-          }
-          canvas.Ellipse({37, at.y + 13.0}, 22, 3.2, CColor(0x2C4A60));
-          canvas.Polygon({{33, at.y + 11.0}, {34, at.y + 6.0}, {41, at.y + 6.0}, {42, at.y + 11.0}}, CColor(0x2C4A60));
-          canvas.Line({38, at.y + 7.0}, {38, at.y + 2.0}, CColor(0x8FB4C8), 1.6);
-          for (int i = 0; i < damage; ++i) canvas.Disc({26.0 + 9 * i, at.y + 5.0 + i % 2 * 3}, 1.6, CColor(0xC8E6F2));
-        });
+    AddPicture(Format("miniship%d.bmp", damage + 1), kCell.cx, kCell.cy * (static_cast<int>(ships.size()) + 1),
+               [=](CCanvas& canvas) {
+                 CPoint at{0, 0};
+                 for (const CShipOfNation& ship : ships) {
+                   CCanvas cell(kCell.cx, kCell.cy);
+                   draw(cell, ship, damage);
+                   canvas.Copy(cell, cell.Bounds(), at);
+                   at.y += kCell.cy;
+                 }
+                 DrawSubmerged(canvas, at.y, damage);
+               });
   }
 }

@@ -12,8 +12,9 @@ namespace {
 constexpr int kSizes = 3, kMostOfSize[kSizes] = {6, 6, 8};
 
 constexpr CPoint PlaceInPort(int nSize, int i) {
-  constexpr int kTops[] = {614, 546, 470}, kShifts[] = {0, 40, 12};
-  return {352 + (i % 3) * 220 + kShifts[nSize] - i / 3 * 60, kTops[nSize] + i / 3 * (nSize == 2 ? 24 : 34)};
+  constexpr int kTops[] = {585, 511, 433}, kRowHeights[] = {42, 30, 22};
+  const int nRow = i / 3;
+  return {348 + i % 3 * 222 + (nRow + nSize) % 2 * 30, kTops[nSize] + nRow * kRowHeights[nSize]};  // clear of the quay
 }
 
 int GetPictureSize(const CShip& ship) {

@@ -93,6 +93,12 @@ void COrderWnd::CloseList() {
   if (m_pList) m_pList->DestroyWindow();
 }
 
+void COrderWnd::ShowList(bool bShow) {
+  if (!m_pList) return;
+  m_pList->ShowList(bShow);
+  m_pList->ShowWindow(bShow, false);
+}
+
 CRect COrderWnd::GetAnchor(int nOrder) const {
   const CSpot* pSpot = FindSpot(nOrder);
   return pSpot ? ClientToScreen(pSpot->layout.place) : CRect();
@@ -286,9 +292,11 @@ void CCommandWnd::PlaceChoice() {
   m_pChoice->SetPosition({bFits ? own.right : own.left - choice.Width(), own.top});
 }
 
-// After an order that wasn't given the point of a route can be taken back again.
+// What belongs to it hides with it. After an order that wasn't given the point of a route can be taken back again.
 void CCommandWnd::OnShow(bool bShow) {
   if (bShow) m_bPointKept = false;
+  ShowList(bShow);
+  if (m_pChoice) m_pChoice->ShowWindow(bShow, false);
 }
 
 void CCommandWnd::OnClose() {

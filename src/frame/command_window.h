@@ -18,6 +18,7 @@ class CSubCommandWnd;
 class COrderWnd : public CPictureWnd {
  public:
   void CloseList();
+  void ShowList(bool bShow);
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;

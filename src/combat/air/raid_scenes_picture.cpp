@@ -74,13 +74,18 @@ void Factory(CCanvas& canvas, double x, double y, double size, const CScene& sce
 
 void Airfield(CCanvas& canvas, int size, const CScene& scene) {
   const double half = 90 + 70 * size;
+  const int nPlanes = 2 + size * 3, nRows = (nPlanes + 3) / 4;
+  constexpr double kRow = 20, kSlant = 24;  // the apron on which they stand
+  canvas.Polygon(
+      {{62, 96}, {352, 96}, {352 - nRows * kSlant, 98 + nRows * kRow}, {62 - nRows * kSlant, 98 + nRows * kRow}},
+      Lit(0x7E7D76, scene));
   canvas.Polygon({{330 - half, 150}, {330 - half * 0.55, 66}, {330 - half * 0.2, 66}, {330 + half * 0.25, 150}},
                  Lit(0x8C8B84, scene));
   for (int i = 0; i < 6; ++i)
     canvas.Line({330 - half * 0.375 + (i * 0.0), 70.0 + i * 14}, {330 - half * 0.375, 76.0 + i * 14}, CColor(0xE9E9DF),
                 1.5 + i * 0.3);
   if (size > 1) canvas.Polygon({{60, 118}, {60, 128}, {620, 104}, {620, 98}}, Lit(0x8C8B84, scene));
-  for (int i = 0; i <= size * 2; ++i) {
+  for (int i = 0; i < size * 2; ++i) {
     const double x = 372 + i % 3 * 92, y = 92 + i / 3 * 40, s = 56;
     canvas.Polygon({{x, y},
                     {x, y - s * 0.3},
@@ -94,8 +99,8 @@ void Airfield(CCanvas& canvas, int size, const CScene& scene) {
   }
   CCanvas plane(640, 158);
   DrawAircraft(plane, Fighter(9.1), 1);
-  for (int i = 0; i < 2 + size * 3; ++i)
-    canvas.Placed({70.0 + i % 4 * 64 - (i / 4) * 24, 100.0 + i / 4 * 24}, 0.13, 0.13, [&] {
+  for (int i = 0; i < nPlanes; ++i)
+    canvas.Placed({70.0 + i % 4 * 64 - i / 4 * kSlant, 96 + i / 4 * kRow}, 0.13, 0.13, [&] {
       cairo_set_source_surface(canvas.Cairo(), cairo_get_target(plane.Cairo()), -170, -30), cairo_paint(canvas.Cairo());
     });
 }
