@@ -92,6 +92,7 @@ int CDialog::DoModal() {
   CWnd* pOwner = FindOwner(m_pParentWnd);
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
   Desktop().CancelPopup();
+  const CRef<CWnd> pBefore = Desktop().GetActiveWindow();
   m_bModal = true;
   CStandstill standstill(pOwner);
   const CClosedAtEnd closed(*this);
@@ -104,6 +105,8 @@ int CDialog::DoModal() {
         *this, [this] { return m_bEnded || !IsWindow(); }, idle);
   standstill.End();  // before the window goes, so that they can be active again
   DestroyWindow();
+  // The player goes on in the floating window from which he came.
+  if (pBefore && pOwner && Desktop().GetActiveWindow() == pOwner && pBefore->IsOwnedBy(*pOwner)) pBefore->Activate();
   m_bModal = false;
   return m_nResult;
 }

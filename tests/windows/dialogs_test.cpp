@@ -157,6 +157,30 @@ TEST(Dialogs, WhatWasAskedForBeforeOneCameUpIsDropped) {
   });
 }
 
+TEST(Dialogs, AFloatingWindowHasTheKeysAgainAfterwards) {
+  CHeadlessDesktop desktop;
+  CTestWnd& frame = CTestWnd::Open();
+  CTestWnd& floating = CTestWnd::Open({120, 120, 300, 300}, &frame, "floating");
+  CTestDlg dialog;
+  desktop.Play([&](CPlayer& player) {
+    for (CTestWnd* pWnd : {&floating, &frame}) {
+      player.Start([&] {
+        pWnd->Activate();
+        dialog.DoModal();
+      });
+      player.Key(kKeyEscape);
+      EXPECT_EQ(&player.GetWindow(), pWnd);
+    }
+    player.Start([&] {
+      floating.Activate();
+      dialog.DoModal();
+    });
+    floating.DestroyWindow();
+    player.Key(kKeyEscape);
+    EXPECT_EQ(&player.GetWindow(), &frame);
+  });
+}
+
 TEST(Dialogs, DisabledIsAFlagAndNoCounter) {
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open();

@@ -26,8 +26,8 @@ void FollowRutes(CMainFrame&, CStep&) {
   CMapStage stage;
   CEncounterStage battles;
   CommandModeOn();
-  RefreshLayers();
   MoveFleetsAtSea(ActiveDoc(), stage, battles);
+  RefreshLayers();
   CommandModeOff();
   PostStep(kStepEndPhase);
 }
