@@ -14,7 +14,9 @@
 #include "data/world/weather.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_window.h"
+#include "map/large_map_frame.h"
 #include "platform/check_flags.h"
+#include "platform/controls/list_box.h"
 #include "platform/files.h"
 #include "platform/random.h"
 #include "sinario/session.h"
@@ -55,9 +57,34 @@ class CampaignPlay : public Session {
   // ---- orders
 
   CCommandWnd* Card() { return dynamic_cast<CCommandWnd*>(m_frame.m_pCommandWnd.Get()); }
+  template <class T>
+  T* FindLast() {
+    T* pFound = nullptr;
+    for (CWnd* p : Desktop().GetTopWindows())
+      if (auto* pWnd = dynamic_cast<T*>(p)) pFound = pWnd;
+    return pFound;
+  }
   bool IsOrderOver() { return !m_doc.Work().m_pTurn->m_bCommandMode; }
 
-  void ClickMap(CPlayer& player, CPoint at) { player.Click(*m_frame.GetActiveView(), at); }
+  // On the map where he works.
+  void ClickMap(CPlayer& player, CPoint at) {
+    CLargeMapFrame* const pLargeMap = GetLargeMap();
+    auto& map =
+        pLargeMap && pLargeMap->IsVisible() ? pLargeMap->GetMap() : static_cast<CMapView&>(*m_frame.GetActiveView());
+    player.Click(map, map.MapToClient(at));
+  }
+  // Among all that lies there.
+  void ChooseUnit(CPlayer& player, const CBasePoint& unit) {
+    ClickMap(player, unit.m_pLink ? unit.m_pLink->m_ptPos : unit.m_ptPos);
+    ASSERT_TRUE(Card());
+    auto* const pChoice = FindLast<CUnitChoiceWnd>();
+    for (int i = 0; pChoice && Card()->GetUnit() != &unit; ++i) {
+      auto& list = static_cast<CListBox&>(*pChoice->GetChildren()[0]);
+      ASSERT_LT(i, list.GetCount());
+      player.Click(list, RectCenter(list.GetItemRect(i)));
+    }
+    ASSERT_EQ(Card()->GetUnit(), &unit);
+  }
   void PressOrder(CPlayer& player, int nOrder) {
     ASSERT_TRUE(Card());
     const int nTop = Card()->GetUnit()->IsForce() ? kCommandForceHeight : kCommandBaseHeight;
@@ -65,14 +92,10 @@ class CampaignPlay : public Session {
   }
   // A button of the command window, then rows of the lists that open; the first is 1.
   void Order(CPlayer& player, CBasePoint& unit, int nOrder, std::initializer_list<int> rows) {
-    ClickMap(player, unit.m_ptPos);
-    ASSERT_TRUE(Card());
-    ASSERT_EQ(Card()->GetUnit(), &unit);
+    ChooseUnit(player, unit);
     PressOrder(player, nOrder);
     for (const int nRow : rows) {
-      CWnd* pList = nullptr;
-      for (CWnd* p : Desktop().GetTopWindows())
-        if (dynamic_cast<CSubCommandWnd*>(p)) pList = p;
+      CWnd* const pList = FindLast<CSubCommandWnd>();
       ASSERT_TRUE(pList);
       player.Click(*pList, RectCenter(OrderFace(nRow, kOrderNormal)));
     }
