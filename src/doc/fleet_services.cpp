@@ -1,5 +1,7 @@
 #include "doc/fleet_services.h"
 
+#include <set>
+
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -22,6 +24,15 @@ void DeleteShips(CKavrelDoc& doc, const CShipArray& ships) {
 void DeleteForce(CKavrelDoc& doc, CForce* pForce) {
   NotifyDataChanged(kForceChanged, pForce);
   if (const int i = doc.GetForceIndex(pForce); i >= 0) doc.RemoveForce(i);
+}
+
+CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide) {
+  std::set<const CBasePoint*> manned;
+  for (const CShip* p : doc.GetShipArray()) manned.insert(p->m_pLocation);
+  CForceArray empty;
+  for (CForce* p : doc.GetForceArray())
+    if (p->m_nSide == nSide && !manned.contains(p)) empty.Add(p);
+  return empty;
 }
 
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport) {

@@ -3,6 +3,7 @@
 
 class CBase;
 class CForce;
+class CForceArray;
 class CKavrelDoc;
 class CShip;
 class CShipArray;
@@ -11,6 +12,7 @@ class CShipArray;
 void DeleteShip(CKavrelDoc& doc, CShip* pShip);
 void DeleteShips(CKavrelDoc& doc, const CShipArray& ships);
 void DeleteForce(CKavrelDoc& doc, CForce* pForce);
+CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide);  // without a ship
 
 // Each ship burns the fuel of a move. With the report, ships that ran dry sink; true when none is left.
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);

@@ -54,9 +54,8 @@ int GetTerrainLevel(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {
 }
 
 int GetGroundState(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kWasteland = 1, kSwamp = 3;
   if (base.m_nTerrain == kWasteland && doc.GetWeather().GetMudAt(base)) return 1;
-  return base.m_nTerrain == kSwamp && doc.GetWeather().GetFrostAt(base) ? 2 : 0;
+  return base.m_nTerrain == kWetland && doc.GetWeather().GetFrostAt(base) ? 2 : 0;
 }
 
 int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/ship_service.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_attrition.h"
 #include "data/forces/army_array.h"
@@ -14,17 +15,17 @@
 #include "doc/map_queries.h"
 #include "doc/turn_services.h"
 #include "platform/check_flags.h"
+#include "platform/trace.h"
 #include "ui/question.h"
 
 namespace {
 
-// Of the maintenance troops in the armies there; the bases of Japan have their own.
-int GetArmyCapacity(CKavrelDoc& doc, const CBase& base) {
-  CLandList units;
-  doc.GetArmyArray().CollectForcesAt(&base, units);
-  return units.GetMaintenanceCapacity();
+void SortAlliedAirLists(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied()) p->m_AirList.SortFlyingBoatsFirst();  // they are serviced first
 }
 
+// With their own maintenance troops.
 void ServiceJapaneseBases(CKavrelDoc& doc) {
   const CShipArray tenders =
       doc.GetShipArray().Select([](const CShip& ship) { return ship.m_pClass->m_nType == kFlyingBoatTender; });
@@ -35,15 +36,25 @@ void ServiceJapaneseBases(CKavrelDoc& doc) {
   }
 }
 
+// Of the maintenance troops in the armies there.
+int GetArmyCapacity(CKavrelDoc& doc, const CBase& base) {
+  CLandList units;
+  doc.GetArmyArray().CollectForcesAt(&base, units);
+  return units.GetMaintenanceCapacity();
+}
+
 void ServiceAlliedBases(CKavrelDoc& doc) {
-  constexpr int kBackyardCapacity = 20000;
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsAllied()) continue;
-    p->m_AirList.SortFlyingBoatsFirst();  // they are serviced first
     const bool bFlown = std::ranges::any_of(p->m_AirList, [](const CAirEntry& entry) { return entry.m_nUsed > 0; });
     if (bFlown) p->RepairAircraft(GetArmyCapacity(doc, *p));  // to gather the armies takes long
     p->m_AirList.AddToTypeTotals();
   }
+}
+
+// Their aircraft don't wear out.
+void ServiceOffMapBases(CKavrelDoc& doc) {
+  constexpr int kBackyardCapacity = 20000;
   for (CBase* p : doc.GetOffMapBaseArray()) {
     if (p->m_nBaseType == kUsWestCoast) p->EndOfTurnRefresh(GetArmyCapacity(doc, *p));
     if (p->m_nBaseType == kBackyard) p->EndOfTurnRefresh(kBackyardCapacity);
@@ -85,6 +96,7 @@ void TellLosses(CLosses& losses) {
 // What a type may lose is used up in this order: bases, ships, national stocks.
 void WearAllAircraft(CKavrelDoc& doc) {
   doc.GetAirArray().SetAttritionAllowances();
+  TraceIf(CF_AIR_LOST_CHECK, 5, 0, "航空機損耗チェック");
   MarkRailLinksToTokyo(doc);  // tells where the metal goes
   CLosses losses;
   for (CBase* p : doc.GetBaseArray())
@@ -101,12 +113,15 @@ void WearAllAircraft(CKavrelDoc& doc) {
 
 void RunMaintenancePhase(CKavrelDoc& doc) {
   CShipArray& ships = doc.GetShipArray();
+  SortAlliedAirLists(doc);
   RunAlliedRepairs(ships);
+  ServiceAlliedShips(doc);
   RunAssignedRepairs(ships);
   doc.GetAirArray().StartAttritionCheck();
   ServiceJapaneseBases(doc);
-  for (CArmy* p : doc.GetArmyArray()) p->Restore();
+  doc.GetArmyArray().RestoreAll();
   ServiceAlliedBases(doc);
+  ServiceOffMapBases(doc);
   ships.CountAircraftTotals();
   ResetArmyMorale(doc);
   if (doc.GetSinarioHeader().IsOn(kSetAircraftAttrition)) WearAllAircraft(doc);

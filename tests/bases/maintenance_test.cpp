@@ -63,6 +63,49 @@ TEST_F(CMaintenanceTest, MakesReadyWhatHasActed) {
   EXPECT_TRUE(m_aTold.empty());
 }
 
+TEST_F(CMaintenanceTest, SuppliesAlliedShipsInPort) {
+  std::vector<CBase*> homes;
+  for (int i = 0; i < 8; ++i) homes.push_back(&AddOffMapBase("母港"));
+  CBase& hawaii = AddBase("ﾊﾜｲ", {900, 300}, kSideAllies);
+  CBase& tokyo = AddBase("東京");
+  CArmy& garrison = m_Doc.AddArmy();
+  garrison.m_nType = CArmy::kGarrison;
+  garrison.m_pBase = &hawaii;
+  garrison.m_Ready.SetAmount(kHeavyOil, 1500);
+  garrison.m_Ready.SetAmount(kLightOil, 30);
+  CClass& destroyer = m_Doc.AddClass();
+  destroyer.m_nHeavyOil = 1000;
+  destroyer.m_nLightOil = 10;
+  const auto addShip = [&](CBasePoint& place, int nSide = kSideAllies) -> CShip& {
+    CShip& ship = m_Doc.AddShip();
+    ship.m_pClass = &destroyer;
+    ship.m_pLocation = &place;
+    ship.m_nSide = nSide;
+    return ship;
+  };
+  CForce& fleet = m_Doc.AddForce();
+  fleet.m_pLink = &hawaii;
+  CShip &atHome = addShip(*homes[0]), &inBritain = addShip(*homes[2]), &elsewhere = addShip(*homes[4]);
+  CShip &served = addShip(fleet), &tooLate = addShip(hawaii), &japanese = addShip(tokyo, kSideJapan);
+  CShip& moved = addShip(*homes[7]);
+  moved.SetMoved();
+
+  RunMaintenancePhase(m_Doc);
+  const auto expect = [](const CShip& ship, int nOil, bool bMoved) {
+    EXPECT_EQ(ship.m_nHeavyOil, nOil);
+    EXPECT_EQ(ship.IsMoved(), bMoved);
+  };
+  expect(atHome, 1000, false);
+  expect(inBritain, 1000, true);
+  expect(elsewhere, 0, false);
+  expect(served, 1000, true);
+  expect(tooLate, 0, true);  // the garrison has too little left, and keeps it
+  expect(japanese, 0, false);
+  expect(moved, 0, true);
+  EXPECT_EQ(garrison.m_Ready.GetHeavyOilAmount(), 500);
+  EXPECT_EQ(garrison.m_Ready.GetLightOilAmount(), 20);
+}
+
 TEST_F(CMaintenanceTest, WearsOutAircraftEverywhere) {
   CEngine& engine = m_Doc.AddEngine();
   engine.m_nState = kEngineInProduction;

@@ -262,6 +262,14 @@ TEST_F(OperationsTest, TerrainAndWeatherHinderWork) {
   EXPECT_EQ(GetTerrainLevel(m_Doc, base, true), 3);
   EXPECT_EQ(GetTerrainDefenceBonus(m_Doc, base), 40);
 
+  const int nArea = CWeather::GetAreaAt(base.m_ptPos);
+  m_Doc.GetWeather().SetMud(nArea, true);
+  m_Doc.GetWeather().SetFrost(nArea, true);
+  constexpr int kGround[kTerrainCount] = {0, 1, 0, 2, 0, 0};  // mud on wasteland, frozen wetland
+  for (base.m_nTerrain = 0; base.m_nTerrain < kTerrainCount; ++base.m_nTerrain)
+    EXPECT_EQ(GetGroundState(m_Doc, base), kGround[base.m_nTerrain]) << base.m_nTerrain;
+  base.m_nTerrain = 2;
+
   constexpr int kLevels[][3] = {{4, 0, 0},    {5, 5, 5},    {9, 5, 5},   {10, 10, 10},
                                 {30, 30, 25}, {49, 30, 30}, {50, 30, 35}};
   for (const auto& [nLevel, nFortification, nEntrenchment] : kLevels) {

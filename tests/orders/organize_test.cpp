@@ -112,6 +112,14 @@ TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
   EXPECT_EQ(told, std::vector<std::string>{"第一艦隊は所属艦０の為解散します。\n司令部「連合艦隊司令部」も解散します"});
 }
 
+TEST_F(Organize, EmptyFleetsOfOthersStay) {
+  CForce &emptied = AddFleet("第一艦隊", 1), &empty = AddForce(&port), &allied = AddForce(&port, kSideAllies);
+  FormForce(doc, MakeForceAt(port, true), emptied.GetShips());
+  EXPECT_EQ(doc.GetForceIndex(&emptied), -1);
+  EXPECT_EQ(doc.GetForceIndex(&empty), -1);
+  EXPECT_GE(doc.GetForceIndex(&allied), 0);
+}
+
 TEST_F(Organize, ANewFleetIsChosenSetUpAndNamed) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();

@@ -85,8 +85,7 @@ void CArmy::MoveReadyToUsed() {
 
 void CArmy::Restore() {
   m_LandList.MoveAllUsedToReady();
-  m_Ready.Add(m_Used);
-  m_Used.Reset();
+  m_Ready.MoveFrom(m_Used);
 }
 
 void CArmy::AddEstablishment(const CFixLand& table) {

@@ -33,9 +33,7 @@ void DissolveEmptyForces(CKavrelDoc& doc, const CForceArray& forces, const char*
 }
 
 void DeleteEmptyForces(CKavrelDoc& doc) {
-  const CForceArray forces(doc.GetForceArray());
-  for (CForce* p : forces)
-    if (p->IsJapanese() && p->GetShips().IsEmpty()) DeleteForce(doc, p);
+  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DeleteForce(doc, p);
 }
 
 CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
