@@ -22,6 +22,8 @@
 #include "orders/construction/construction_dialogs.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/patrol_list_dialog.h"
+#include "orders/logistics/base_stock_edit_dialog.h"
+#include "orders/logistics/stockpile_move_dialog.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
 #include "production/land_scrap_dialog.h"
@@ -208,6 +210,7 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
   switch (nSpot) {
     case kShowOnMap:
       return IsOrderPhase();
+    case kStocks:
     case kHQ:
       return m_nLevel == kBaseOwn && GetPhase() != kPhaseSinarioEnd;
     case kPatrols:
@@ -223,6 +226,8 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
       return m_nLevel == kBaseOwn && m_airs.GetListSize() > 0 && GetPhase() != kPhaseSinarioEnd;
     case kScrapAircraft:
       return m_nLevel == kBaseOwn && m_airList.GetCurSel() >= 0 && m_airs.GetListSize() > 0 && IsOrderPhase();
+    case kNationalStock:
+      return CanMoveStockpile(ActiveDoc(), *m_pBase) && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale;
     default:
       return false;  // the others' dialogs are still to come
   }
@@ -241,6 +246,15 @@ void CBaseDataView::OnSpot(int nSpot) {
   if (nSpot == kEngineers) {
     const CHeldSheet held(*this);
     OrderConstruction(*this, *m_pBase);
+  }
+  if (nSpot == kStocks) {
+    const CHeldSheet held(*this);
+    CBaseStockEditDlg(this, *m_pBase).DoModal();
+  }
+  if (nSpot == kNationalStock) {
+    CBase& base = *m_pBase;
+    const CHeldSheet held(*this);
+    if (CStockpileMoveDlg(this, base).DoModal() == kOk) NotifyDataChanged(kBaseChanged, &base);
   }
   if (nSpot == kShips) {
     const CHeldSheet held(*this);

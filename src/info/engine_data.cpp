@@ -24,8 +24,7 @@ std::vector<CListCell> GetEngineTexts(const CEngine& engine) {
 }
 
 CListRow GetEngineRow(const CEngine& engine) {
-  constexpr const char* kKindNames[] = {"空冷", "水冷", "ｼﾞｪｯﾄ"};
-  return {{engine.m_strName, EngineMakerNames[engine.m_nMaker], kKindNames[engine.m_nKind],
+  return {{engine.m_strName, EngineMakerNames[engine.m_nMaker], EngineKindShortNames[engine.m_nKind],
            FormatTenths(engine.m_nIron), FormatTenths(engine.m_nManHours),
            IsEngineHidden(engine) ? "－－－" : EngineStateShortNames[engine.m_nState], GetPointsText(engine),
            Format("%3d%%", engine.m_nCompletion), std::to_string(engine.m_nStock)}};

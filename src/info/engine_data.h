@@ -8,6 +8,8 @@
 
 class CEngine;
 
+inline constexpr const char* EngineKindShortNames[] = {"空冷", "水冷", "ｼﾞｪｯﾄ"};
+
 bool IsEngineHidden(const CEngine& engine);
 
 // The values of the data sheet, in the order of kEngineDataCells.

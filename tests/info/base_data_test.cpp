@@ -20,6 +20,7 @@
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
 #include "orders/construction/construction_layout.h"
+#include "orders/logistics/stockpile_move_layout.h"
 #include "platform/check_flags.h"
 #include "production/land_scrap.h"
 #include "production/land_scrap_layout.h"
@@ -273,6 +274,34 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     EXPECT_EQ(press(kBaseDataOnMap.place), "拡大マップ");
     EXPECT_EQ(GetSelectedPoint(m_doc), &base);
   });
+}
+
+TEST_F(BaseWindows, StocksOfTheBaseAndOfTheNation) {
+  CBase& base = *m_doc.GetBaseArray().FindByName("呉");
+  const int nIron = Header().m_Stockpile.GetIronAmount(), nMoved = base.m_StockMoved.GetIronAmount();
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { ShowBaseData(base); });
+    auto& sheet = *Find<CBaseDataView>();
+    player.Click(sheet, RectCenter(kBaseDataStocks.place));
+    EXPECT_EQ(Title(player), "残留量設定");
+    player.Key(kKeyEscape);
+    Header().m_nPhase = kPhaseOperations;
+    player.Click(sheet, RectCenter(kBaseDataNationalStock.place));
+    EXPECT_EQ(Title(player), "根拠地データ") << "not while fleets sail";
+    Header().m_nPhase = kPhaseTransport;
+    player.Click(sheet, RectCenter(kBaseDataNationalStock.place));
+    EXPECT_EQ(Title(player), "国家備蓄移動");
+    player.Click(player.GetWindow(), RectCenter(StockpileMoveNational(kIron)));
+    player.Type("30");
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "根拠地データ");
+    player.Start([&] { m_frame.SendCommand(kCmdReserve); });
+    EXPECT_EQ(Title(player), "国家備蓄一覧");
+    player.Key(kKeyEscape);
+  });
+  EXPECT_EQ(Header().m_Stockpile.GetIronAmount(), nIron - 30);
+  EXPECT_EQ(base.m_StockMoved.GetIronAmount(), nMoved + 30);
 }
 
 TEST_F(BaseWindows, ShipsInPortAreListed) {

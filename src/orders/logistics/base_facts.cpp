@@ -25,5 +25,6 @@ std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
           base.FormatResource(),
           bKnown ? Format("%3d", base.m_nPublicOrder) : "---",
           bKnown ? Format("%3d", base.m_nCivilLevel) : "---",
-          base.IsJapanese() ? GetGarrisonCell(doc, base, base.GetSecurityPower()) : "----/----"};
+          base.IsJapanese() ? GetGarrisonCell(doc, base, base.GetSecurityPower())
+                            : CListCell("----/----", GetRequiredGarrison(doc, base) < 0 ? kWhite : kRed)};
 }

@@ -1,17 +1,9 @@
-#include "data/world/material.h"
 #include "orders/logistics/material_move_layout.h"
-#include "painter/scenery.h"
-#include "painter/style.h"
+#include "orders/logistics/material_rows_picture.h"
 
 PAINT("moveback1.bmp", 517, 562) {
   Panel(canvas, {0, 0, kMaterialMoveSize.cx, kMaterialMoveSize.cy}, "物資移動");
-  constexpr CRect kView{9, 28, 508, 70};
-  constexpr int kHorizon = 52;
-  const CScene scene = Dawn();
-  PaintSkyAndSea(canvas, kView, kHorizon, scene, 3);
-  for (const int x : {90, 200, 330, 440})
-    PlaceShip(canvas, {x * 1.0, kHorizon + x % 4 + 5.0}, 74, Ship(32, 130), 0, scene, 0.3);
-  canvas.Frame(kView, kBrassDark);
+  PaintTransports(canvas, {9, 28, 508, 70}, 52, {90, 200, 330, 440});
 
   constexpr CRect kSides[] = {{9, 75, 239, 462}, {316, 75, 508, 462}};
   Group(canvas, kSides[0], "移動元");
@@ -21,17 +13,9 @@ PAINT("moveback1.bmp", 517, 562) {
   Cell(canvas, kMaterialMoveTarget);
 
   constexpr const char* kTitles[] = {"未移動", "移動済", "残留量", "移動量", "未移動", "移動済"};
-  for (int nColumn = 0; nColumn < kMoveColumnCount; ++nColumn) {
-    const CRect first = MaterialMoveCell(nColumn, 0);
-    Label(canvas, {first.left - 4, first.top - 18, first.right + 4, first.top - 2}, kTitles[nColumn], EAlign::kCenter,
-          13);
-    for (int i = 0; i < kMaterialCount; ++i) Cell(canvas, MaterialMoveCell(nColumn, i));
-  }
-  for (int i = 0; i < kMaterialCount; ++i)
-    for (const int nColumn : {kMoveSourceReady, kMoveTargetReady}) {
-      const CRect cell = MaterialMoveCell(nColumn, i);
-      Label(canvas, {cell.left - 52, cell.top, cell.left - 3, cell.bottom}, MaterialNames[i], EAlign::kRight, 12);
-    }
+  for (int nColumn = 0; nColumn < kMoveColumnCount; ++nColumn)
+    PaintMaterialColumn(canvas, kTitles[nColumn], nColumn == kMoveSourceReady || nColumn == kMoveTargetReady,
+                        [=](int i) { return MaterialMoveCell(nColumn, i); });
   Cells(canvas, kMaterialMoveSourceFacts);
   Cells(canvas, kMaterialMoveTargetFacts);
 

@@ -6,14 +6,14 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
+#include "orders/logistics/reserve_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
+#include "orders/logistics/stockpile_move.h"
 #include "ui/question.h"
 
 namespace {
 
-bool CanConcentrate(CMainFrame&) {
-  return GetPhase() == kPhasePatrol || (GetPhase() >= kPhaseTransport && GetPhase() <= kPhaseMaintenance);
-}
+bool CanConcentrate(CMainFrame&) { return IsStockpilePhase(GetPhase()); }
 
 // The way back is long: base by base.
 constexpr const char* kBeforeConcentration =
@@ -32,10 +32,16 @@ void ShowStockpileMoves(CMainFrame& frame) {
 }
 bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase() != kPhaseSinarioEnd; }
 
+void ShowReserve(CMainFrame& frame) {
+  const CModalDialogOpen open;
+  CReserveDlg(&frame).DoModal();
+}
+
 constexpr CFrameCommand kCommands[] = {
     {kCmdConcentrateMaterials, Concentrate<ConcentrateMaterials>, CanConcentrate},
     {kCmdConcentrateAircraft, Concentrate<ConcentrateAircraft>, CanConcentrate},
     {kCmdConcentrateLandWeapons, Concentrate<ConcentrateLandWeapons>, CanConcentrate},
+    {kCmdReserve, ShowReserve, IsIdle},
     {kCmdStockpileMoves, ShowStockpileMoves, CanShowStockpileMoves},
 };
 

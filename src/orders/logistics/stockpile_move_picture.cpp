@@ -1,0 +1,26 @@
+#include "orders/logistics/material_rows_picture.h"
+#include "orders/logistics/stockpile_move_layout.h"
+
+PAINT("resmove1.bmp", 813, 704) {
+  Panel(canvas, {0, 0, kStockpileMoveSize.cx, kStockpileMoveSize.cy}, "国家備蓄移動");
+  PaintTransports(canvas, {6, 24, 806, 67}, 48, {90, 200, 330, 440, 570, 700});
+  Group(canvas, {6, 70, 806, 313}, "国家備蓄");
+  Group(canvas, {6, 316, 806, 647});
+
+  ListFrame(canvas, kStockpileMoveNationalAircraft, kNationalAirColumns);
+  ListFrame(canvas, kStockpileMoveNationalUnits, kNationalLandColumns);
+  ListFrame(canvas, kStockpileMoveBaseAircraft, kBaseAirColumns);
+  ListFrame(canvas, kStockpileMoveBaseUnits, kBaseLandColumns);
+  Cells(canvas, {{{kStockpileMoveHorses, "軍馬"}}});
+  Cell(canvas, kStockpileMoveBase);
+
+  PaintMaterialColumn(canvas, "備蓄", true, StockpileMoveNational);
+  PaintMaterialColumn(canvas, "未移動", true, StockpileMoveReady);
+  PaintMaterialColumn(canvas, "移動済", false, StockpileMoveUsed);
+  Cells(canvas, kStockpileMoveCells);
+  GaugeFrame(canvas, kStockpileMoveLandGauge);
+
+  Button(canvas, kStockpileMoveReset, "リセット");
+  Button(canvas, kStockpileMoveCancel, "中止");
+  Button(canvas, kStockpileMoveOk, "決定");
+}
