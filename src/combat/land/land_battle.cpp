@@ -1,0 +1,265 @@
+// The course of a land battle, from the first order to the last pursuer.
+#include "combat/land/land_battle.h"
+
+#include "combat/land/land_battle_info.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
+#include "doc/work/land_operation_work.h"
+
+namespace {
+
+constexpr int kAshore = 6;  // a landing's class of road
+constexpr int kMinParatroops = 40;
+constexpr int kSurprisedByOne = 20;  // paratrooper
+constexpr int kMoraleToLose = 3;
+
+int GetMorale(CKavrelDoc& doc, const CBasePoint& unit) {
+  return unit.IsBase() ? static_cast<const CBase&>(unit).m_nArmyMorale
+                       : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
+}
+
+int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
+  if (!attacker.IsBase()) return kAshore;
+  const CBase& from = static_cast<const CBase&>(attacker);
+  const int nRoad = from.IndexOfNeighbour(&base);
+  return nRoad < 0 ? 0 : from.m_nRoadClass[nRoad];
+}
+
+}  // namespace
+
+ELandOrder CLandBattleScreen::ChooseOrder(CLandBattle& battle, ELandOrder nProposed) {
+  if (nProposed != kNoLandOrder) return nProposed;
+  return battle.GetSide(CLandBattle::kAttacker).bJapanese ? kWithdrawal : kRetreat;
+}
+
+// ---- the sides
+
+CLandList CLandBattle::CSide::GetBattleLine() const {
+  CLandList line = front;
+  line.Add(support);
+  return line;
+}
+
+void CLandBattle::CSide::Remove(const CLandList& units) {
+  for (CLandList* p : {&front, &support, &rear}) p->Subtract(units);
+}
+
+void CLandBattle::CSide::AddUnits(const CLandList& units) {
+  for (const CLandEntry& entry : units) {
+    CLandList& line = entry.m_pType->IsRear() ? rear : entry.m_pType->m_nGunRange == 1 ? front : support;
+    CLandEntry& own = line.Of(entry.m_pType);
+    own.m_nReady += entry.m_nReady;
+    own.m_nUsed += entry.m_nUsed;
+  }
+}
+
+// ---- the battle
+
+CLandBattle::CLandBattle(CKavrelDoc& doc, CTakeReserves takeReserves)
+    : m_doc(doc),
+      m_attacker(*doc.Work().m_pLandOperation->m_pLandAttacker),
+      m_base(*doc.Work().m_pLandOperation->m_pLandTarget),
+      m_takeReserves(std::move(takeReserves)),
+      m_nRounds(doc.GetSinarioHeader().GetLandBattleRounds()),
+      m_nRoadClass(GetRoadClassTo(m_attacker, m_base)),
+      m_nRetreatRoutes(m_base.CountOwnLandLinks()) {
+  const CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  const auto setUp = [&](CSide& side, const CBasePoint& unit, const CLandList& force, int nAmmunition) {
+    side.bJapanese = unit.IsJapanese();
+    side.nAmmunition = nAmmunition;
+    side.nMorale = GetMorale(doc, unit);
+    force.CopySortedById(side.participants);
+    side.AddUnits(side.participants);
+    side.nStartUnits = side.nRoundStartUnits = side.GetUnits();
+  };
+  setUp(m_aSides[kAttacker], m_attacker, work.m_AttackForce, work.m_nAttackAmmo);
+  setUp(m_aSides[kDefender], m_base, work.m_DefenceForce, work.m_nDefenceAmmo);
+  m_nEntrenchmentRate = m_base.GetEntrenchmentRate(m_aSides[kDefender].participants.SumTroopsAndGuns());
+  SurpriseFromTheAir();
+}
+
+bool CLandBattle::IsLanding() const { return m_nRoadClass == kAshore; }
+
+// Many paratroopers among few defenders: more of these will straggle when they withdraw, too.
+void CLandBattle::SurpriseFromTheAir() {
+  CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
+  const int nDropped = work.m_bAirMission ? work.m_AirborneCargo.CountLandUnits() : 0;
+  CSide& defender = m_aSides[kDefender];
+  work.m_bAirborneOperation = nDropped >= kMinParatroops && defender.GetUnits() < kSurprisedByOne * nDropped;
+  if (work.m_bAirborneOperation && defender.nMorale >= kMoraleToLose) --defender.nMorale;
+}
+
+CLandBattleResult CLandBattle::Fight(CLandBattleScreen& screen) {
+  BreakDown(screen);
+  while (FightRound(screen)) {
+  }
+  screen.ShowResult(*this);
+  Finish();
+  return m_result;
+}
+
+// Whether another one follows.
+bool CLandBattle::FightRound(CLandBattleScreen& screen) {
+  screen.ShowMessage(Format("第%dラウンド", ++m_nRound));
+  for (CSide& side : m_aSides) {
+    side.nRoundStartUnits = side.GetUnits();
+    side.nRoundLosses = 0;
+  }
+  GiveOrders(screen);
+
+  const CSide& defender = m_aSides[kDefender];
+  const bool bGivesWay = defender.nOrder == kRetreat || (defender.nOrder == kHoldToDeath && defender.GetUnits() == 0);
+  // A Japanese garrison that gives way doesn't see that the enemy does so, too.
+  if (m_aSides[kAttacker].nOrder == kWithdrawal && !(bGivesWay && defender.bJapanese)) {
+    Pursue(screen, kDefender);
+    return false;
+  }
+  if (bGivesWay) {
+    TakeBase(screen);
+    return false;
+  }
+  LoseStragglers(screen);
+  LoseToMines(screen);
+  FireAll(screen);
+  if (m_nRound < m_nRounds) return true;
+  screen.ShowMessage("最終ラウンド終了\n陸戦終了");
+  return false;
+}
+
+// ---- orders
+
+bool CLandBattle::MayOrder(ELandOrder nOrder) const {
+  const bool bAttack = nOrder <= kWithdrawal;
+  const CSide& side = m_aSides[bAttack ? kAttacker : kDefender];
+  const bool bCanFight = bAttack || side.GetUnits() > 0;
+  switch (nOrder) {
+    case kNormalAttack:
+    case kClearMines:
+    case kShatterPositions:
+    case kNormalDefence:
+    case kAmbush:
+    case kHoldToDeath:
+      return side.nMorale >= 1 && bCanFight;
+    case kGeneralAttack:
+      return side.nMorale >= 2 && !m_bGeneralAttackUsed && !side.bShortOfAmmunition;
+    case kNightAttack:
+    case kAssault:
+      return side.nMorale >= 3;
+    case kArmouredBreakthrough:
+      return side.nMorale >= 3 && !side.bShortOfAmmunition;
+    case kWithdrawal:
+      return m_nRound != 1;
+    case kSally:
+      return side.nMorale >= 3 && !m_bSallyUsed && bCanFight;
+    case kCounterStrike:
+      return side.nMorale >= 2 && bCanFight;
+    default:
+      return nOrder == kRetreat;
+  }
+}
+
+ELandOrder CLandBattle::GetProposedOrder() const {
+  const bool bAttack = m_aSides[kAttacker].bJapanese;
+  if (m_nRound == 1) return bAttack ? kNormalAttack : m_aSides[kDefender].GetUnits() == 0 ? kRetreat : kNormalDefence;
+  const ELandOrder nLast = GetPlayer().nOrder;
+  return (!bAttack && m_bHoldOrdered) || MayOrder(nLast) ? nLast : kNoLandOrder;
+}
+
+void CLandBattle::GiveOrders(CLandBattleScreen& screen) {
+  CSide& attacker = m_aSides[kAttacker];
+  CSide& defender = m_aSides[kDefender];
+  if (attacker.bJapanese) {
+    attacker.nOrder = screen.ChooseOrder(*this, GetProposedOrder());
+    defender.nOrder = ThinkDefenceTactic();
+  } else {
+    const ELandOrder nOrder = screen.ChooseOrder(*this, GetProposedOrder());
+    defender.nOrder = m_bHoldOrdered ? kHoldToDeath : nOrder;
+    attacker.nOrder = ThinkAttackTactic();
+  }
+  m_bHoldOrdered |= defender.nOrder == kHoldToDeath;
+  m_bGeneralAttackUsed |= attacker.nOrder == kGeneralAttack;
+  m_bSallyUsed |= defender.nOrder == kSally;
+
+  const int nWeather = m_doc.GetWeather().GetWeatherAt(m_base);
+  if (defender.nOrder == kHoldToDeath && m_nRetreatRoutes > 0 && defender.nMorale == 0 && defender.nAmmunition == 0 &&
+      CBase::IsStrikeWeather(nWeather)) {
+    defender.nOrder = kRetreat;
+    if (defender.bJapanese) screen.ShowMessage("死守命令無視！現地指揮官の判断により退却せり。");
+  }
+}
+
+// ---- the end
+
+void CLandBattle::TakeBase(CLandBattleScreen& screen) {
+  const CSide& defender = m_aSides[kDefender];
+  m_result.nEnd = defender.bJapanese ? kJapaneseBaseFell : kAlliedBaseFell;
+  m_result.bQuickDecision = m_nRound <= 2;
+  if (defender.nOrder == kRetreat && m_nRetreatRoutes > 0) {
+    Pursue(screen, kAttacker);
+    return;
+  }
+  m_result.bDecided = true;
+  const char* pszHow = defender.nOrder == kHoldToDeath ? "戦闘部隊全滅！"
+                       : defender.bJapanese            ? "退却可能根拠地なし！"
+                                                       : "防御側部隊降伏！";
+  screen.ShowMessage(pszHow + ("\n" + m_base.GetName()) + "陥落！");
+}
+
+void CLandBattle::Pursue(CLandBattleScreen& screen, int nPursuer) {
+  const bool bBaseFalls = nPursuer == kAttacker;
+  screen.ShowMessage(bBaseFalls ? "防御側部隊退却" : "進攻側部隊撤退");
+  m_nRound = kPursuit;
+  m_aSides[nPursuer].nOrder = bBaseFalls ? kPursueDefender : kPursueAttacker;
+  m_stragglers.RemoveAll();
+  if (bBaseFalls) JoinReserves();
+  screen.ShowMessage(bBaseFalls ? "追撃戦ラウンド\n防御側ユニットデータ更新" : "追撃戦ラウンド");
+  FireAll(screen);
+  std::string strEnd = m_bFired ? "追撃戦ラウンド終了" : "追撃戦射撃なし\n追撃戦ラウンド終了";
+  if (bBaseFalls) strEnd += "\n" + m_base.GetName() + "陥落！";
+  screen.ShowMessage(strEnd);
+}
+
+// Everybody at the base flees: those who weren't in the battle, too.
+void CLandBattle::JoinReserves() {
+  CSide& defender = m_aSides[kDefender];
+  CLandList reserves;
+  if (defender.bJapanese)
+    reserves.AddTotalsAsReady(std::exchange(m_base.m_LandList, {}));
+  else if (m_takeReserves)
+    reserves = m_takeReserves();
+  const int nUnits = defender.GetUnits();
+  defender.AddUnits(reserves);
+  defender.nStartUnits += defender.GetUnits() - nUnits;
+  if (CHistory* p = m_doc.GetHistoryArray().GetOpenEntry())
+    for (const CLandEntry& entry : reserves)
+      p->GetLandBattleInfo().AddStrength(defender.bJapanese ? 0 : 1, *entry.m_pType, entry.GetTotal());
+}
+
+void CLandBattle::Finish() {
+  CSide& attacker = m_aSides[kAttacker];
+  for (int i = 0; i < 2; ++i) {
+    const CSide& side = m_aSides[i];
+    CLandList& survivors = m_result.aSurvivors[i];
+    for (const CLandList* p : {&side.front, &side.support, &side.rear, &side.breakdowns}) survivors.Add(*p);
+    survivors.MoveAllReadyToUsed();
+    m_result.aAmmunition[i] = side.nAmmunition;
+    m_result.aMorale[i] = side.nMorale;
+  }
+  const CSinarioHeader& rules = m_doc.GetSinarioHeader();
+  const int nPercent = m_result.nEnd == kBaseHeld ? rules.GetStragglerRecovery() : rules.GetStragglerRecoveryCaptured();
+  for (const CLandEntry& entry : m_allStragglers) {
+    const int nBack = nPercent * entry.m_nReady / 100;
+    m_result.aSurvivors[kAttacker].Of(entry.m_pType).m_nUsed += nBack;
+    attacker.totalLosses.Of(entry.m_pType).m_nReady += entry.m_nReady - nBack;
+  }
+  for (CLandList& survivors : m_result.aSurvivors) survivors.RemoveEmptyEntries();
+
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  for (const CSide& side : m_aSides)
+    (side.bJapanese ? header.m_landJapaneseLostInBattle : header.m_landAlliedLostInBattle)
+        .AddLandList(&side.totalLosses);
+}

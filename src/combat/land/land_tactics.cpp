@@ -1,0 +1,89 @@
+// What the computer orders in a land battle: the first rule that fits decides. Chance is drawn only where a rule gets
+// that far.
+#include "combat/land/land_battle.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/land_operation_work.h"
+#include "platform/check_flags.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kWorthClearing = 100;  // mines, and engineers to do it
+constexpr int kOverwhelming = 5;     // times the enemy's men
+
+ELandOrder Decide(ELandOrder nOrder) {
+  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 6, "%s決定", GetLandOrderLabel(nOrder));
+  return nOrder;
+}
+
+bool ChanceFor(const char* pszWhat, int nPercent) {
+  const int nRoll = Random(100);
+  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 6, "●%sチェック 乱数:%d", pszWhat, nRoll);
+  return nRoll < nPercent;
+}
+
+int CountMen(const CLandBattle::CSide& side) { return side.front.CountTroops(kReady); }
+int CountTanks(const CLandBattle::CSide& side) { return side.front.CountVehicles(kReady); }
+int CountGuns(const CLandBattle::CSide& side) { return side.front.CountGuns(kReady) + side.support.CountGuns(kReady); }
+
+}  // namespace
+
+ELandOrder CLandBattle::ThinkAttackTactic() const {
+  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 4, "☆陸戦攻撃戦術思考 ラウンド:%d 士気:%d", m_nRound,
+          m_aSides[kAttacker].nMorale);
+  const CSide& own = m_aSides[kAttacker];
+  const CSide& enemy = m_aSides[kDefender];
+  const int nMen = CountMen(own);
+  const int nEnemies = CountMen(enemy);
+  const int nTanks = CountTanks(own);
+
+  if (m_nRound <= 2 && ChanceFor("総攻撃", m_nRound == 1 ? 60 : 80) && own.nMorale >= 2 && !m_bGeneralAttackUsed)
+    return Decide(kGeneralAttack);
+  if (nTanks >= own.front.GetTotal() / 5 && nTanks >= 2 * CountTanks(enemy) && own.nMorale >= 3 &&
+      ChanceFor("機甲突破", 40))
+    return Decide(kArmouredBreakthrough);
+
+  // Where the enemy could leave, it pays to make his place less comfortable.
+  if (nMen < nEnemies && !IsLanding() && m_nRetreatRoutes > 0) {
+    const int nDugIn = m_base.GetEntrenchmentRate(enemy.GetBattleLine().SumTroopsAndGuns());
+    if (m_nEntrenchmentRate >= 20 && nDugIn >= 5 && ChanceFor("破砕射撃", 40) && own.nMorale >= 1)
+      return Decide(kShatterPositions);
+    if (own.front.CountEngineers(kReady) >= kWorthClearing && m_base.m_nLandMines >= kWorthClearing &&
+        ChanceFor("地雷除去", 20) && own.nMorale >= 1)
+      return Decide(kClearMines);
+  }
+  if (nMen >= kOverwhelming * nEnemies) {
+    if (m_base.m_nRegion == kRegionChina && ChanceFor("夜襲", 30) && own.nMorale >= 3) return Decide(kNightAttack);
+    if (m_nEntrenchmentRate >= 10 && enemy.support.GetTotal() >= own.support.GetTotal() && ChanceFor("突撃", 50) &&
+        own.nMorale >= 3)
+      return Decide(kAssault);
+  }
+  return Decide(own.nMorale < 1 ? kWithdrawal : kNormalAttack);
+}
+
+ELandOrder CLandBattle::ThinkDefenceTactic() const {
+  const CSide& own = m_aSides[kDefender];
+  const CSide& enemy = m_aSides[kAttacker];
+  const ELandPrediction nPrediction = m_doc.Work().m_pLandOperation->m_nLandPrediction;
+  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 4, "☆陸戦防御戦術思考 ラウンド:%d 士気:%d 勝敗予測:%d", m_nRound, own.nMorale,
+          static_cast<int>(nPrediction));
+  const int nMen = CountMen(own);
+  const int nEnemies = CountMen(enemy);
+
+  if (m_bHoldOrdered) return Decide(kHoldToDeath);
+  if (m_nRound == 1 && own.GetUnits() == 0) return Decide(kRetreat);
+  if (nPrediction == kPredictStalemate && m_nRetreatRoutes != 1 && own.nMorale >= 1) return Decide(kHoldToDeath);
+
+  const bool bFewTanks = CountTanks(enemy) < enemy.GetUnits() / 4;
+  const bool bSuperior = nPrediction >= kPredictVictory && m_nEntrenchmentRate < 5 && nEnemies < nMen;
+  const bool bManyMen = nPrediction >= kPredictStalemate && nMen >= 2 * nEnemies && CountGuns(own) < CountGuns(enemy);
+  if (bFewTanks && (bSuperior || bManyMen)) {
+    if (m_nRound == 1 && own.nMorale >= 3) return Decide(kSally);
+    if (own.nMorale >= 2) return Decide(kCounterStrike);
+  }
+  if (own.nMorale < 1) return Decide(kRetreat);
+  if (m_nRound <= 2 && nMen < nEnemies && ChanceFor("伏撃", m_nRound == 1 ? 40 : 10)) return Decide(kAmbush);
+  return Decide(kNormalDefence);
+}

@@ -1,0 +1,321 @@
+#include "combat/land/land_battle.h"
+
+#include <map>
+
+#include "combat/land/land_battle_info.h"
+#include "combat/land/stragglers.h"
+#include "data/world/history.h"
+#include "data/world/weather.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/world_of_bases.h"
+#include "platform/random.h"
+
+namespace {
+
+struct CLandValues {
+  int nKind = CLand::kTroops;
+  int nRange = 1;
+  int nArmour = 0;
+  int nUnit = 1;
+  int nRifles = 20;
+  int nMelee = 20;
+  int nDurability = 10;
+  int nCrossCountry = 7;
+  int nBreakdowns = 0;
+};
+
+class Player : public CLandBattleScreen {
+ public:
+  void ShowMessage(const std::string& strText, int) override { log.push_back(strText); }
+  ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder nProposed) override {
+    return chooseOrder ? chooseOrder(battle) : CLandBattleScreen::ChooseOrder(battle, nProposed);
+  }
+  void ShowLosses(const CLandBattle& battle) override {
+    if (look) look(battle);
+  }
+  bool WasTold(const std::string& strText) const {
+    return std::any_of(log.begin(), log.end(), [&](const auto& s) { return s.find(strText) != std::string::npos; });
+  }
+
+  std::vector<std::string> log;
+  std::function<ELandOrder(CLandBattle&)> chooseOrder;
+  std::function<void(const CLandBattle&)> look;
+};
+
+class LandBattle : public WorldOfBases {
+ protected:
+  LandBattle() : source(AddBase("漢口")), target(AddBase("長沙", {480, 320}, kSideAllies)) {
+    Join({&source, &target});
+    source.m_nArmyMorale = target.m_nArmyMorale = 4;
+    source.m_nRegion = target.m_nRegion = kRegionChina;
+    work.m_pLandAttacker = &source;
+    work.m_pLandTarget = &target;
+    work.m_nAttackAmmo = work.m_nDefenceAmmo = 100000;
+    trucks.m_bTruck = true;
+  }
+
+  CLand& AddType(const std::string& strName, CLandValues values) {
+    CLand& land = m_Doc.AddLand();
+    land.m_strName = strName;
+    land.m_nKind = values.nKind;
+    land.m_nGunRange = values.nRange;
+    land.m_nAntiArmourFire = values.nArmour;
+    land.m_nAntiUnitFire = values.nUnit;
+    land.m_nStrafingFire = values.nRifles;
+    land.m_nCloseCombat = values.nMelee;
+    land.m_nDurability = values.nDurability;
+    land.m_nCrossCountry = values.nCrossCountry;
+    land.m_nBreakdownRate = values.nBreakdowns;
+    land.m_nForm = CLand::kOtherForm;
+    return land;
+  }
+  void SwapSides() {
+    source.m_nSide = kSideAllies;
+    target.m_nSide = kSideJapan;
+  }
+  CLandBattleResult Fight(CLandBattle::CTakeReserves takeReserves = {}) {
+    return CLandBattle(m_Doc, std::move(takeReserves)).Fight(player);
+  }
+
+  CBase& source;
+  CBase& target;
+  CLand& infantry = AddType("歩兵", {});
+  CLand& guns = AddType("野砲", {.nKind = CLand::kGuns, .nRange = 3, .nArmour = 5, .nUnit = 50});
+  CLand& tanks = AddType("戦車", {.nKind = CLand::kVehicles, .nArmour = 20, .nUnit = 20, .nDurability = 30});
+  CLand& trucks = AddType("トラック", {.nKind = CLand::kRear, .nRange = 0, .nUnit = 0, .nRifles = 0, .nMelee = 0});
+  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
+  Player player;
+};
+
+int Count(const CLandList& list, const CLand& land) {
+  const int i = list.FindListItem(&land);
+  return i < 0 ? 0 : list[i].GetTotal();
+}
+
+}  // namespace
+
+TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
+  const int nBattles = getenv("LAND_BATTLES") ? atoi(getenv("LAND_BATTLES")) : 300;
+  SeedRandom(1);
+  std::vector<CLand*> types{&infantry, &guns, &tanks, &trucks};
+  types.push_back(&AddType("工兵", {.nRifles = 10, .nBreakdowns = 5}));
+  types.back()->m_bEngineers = true;
+  types.push_back(&AddType("軍馬", {.nKind = CLand::kRear, .nRange = 0, .nDurability = 1, .nCrossCountry = 2}));
+  types.back()->m_bWarHorse = true;
+  types.push_back(&AddType("要塞砲", {.nKind = CLand::kGuns, .nRange = 4, .nArmour = 90, .nUnit = 200}));
+  CForce& fleet = AddForce({480, 325}, kSideJapan);
+
+  std::map<int, int> ends;
+  for (int n = 0; n < nBattles; ++n) {
+    SCOPED_TRACE(n);
+    const bool bJapanAttacks = Random(2) == 0;
+    const bool bLanding = Random(3) == 0;
+    source.m_nSide = fleet.m_nSide = bJapanAttacks ? kSideJapan : kSideAllies;
+    target.m_nSide = bJapanAttacks ? kSideAllies : kSideJapan;
+    work.m_pLandAttacker = bLanding ? static_cast<CBasePoint*>(&fleet) : &source;
+    target.m_pAdjacentBase[1] = Random(2) == 0 ? nullptr : &AddBase("退路", {400, 400}, target.m_nSide);
+    target.m_nTerrain = Random(6);
+    target.m_nEntrenchment = Random(3) * Random(3000);
+    target.m_nLandMines = Random(2000);
+    target.m_nRegion = Random(kRegionCount);
+    source.m_nArmyMorale = Random(6);
+    target.m_nArmyMorale = Random(6);
+    work.m_nLandPrediction = static_cast<ELandPrediction>(Random(5));
+    work.m_nAttackAmmo = Random(4) * Random(3000);
+    work.m_nDefenceAmmo = Random(4) * Random(3000);
+    const auto fill = [&](CLandList& list) {
+      list.RemoveAll();
+      for (CLand* p : types)
+        if (Random(3) != 0) list.Of(p).m_nReady = Random(Random(2) == 0 ? 8 : 3000);
+    };
+    CLandList reserves;
+    fill(work.m_AttackForce);
+    fill(work.m_DefenceForce);
+    fill(reserves);
+    target.m_LandList.RemoveAll();
+    if (!bJapanAttacks) target.m_LandList = reserves;
+    player.chooseOrder = [&](CLandBattle& battle) {
+      for (;;) {
+        const ELandOrder nOrder = static_cast<ELandOrder>((bJapanAttacks ? 100 : 108) + Random(bJapanAttacks ? 8 : 6));
+        if (battle.MayOrder(nOrder)) return nOrder;
+        if (battle.GetRound() == 1 && bJapanAttacks) return kNormalAttack;
+      }
+    };
+
+    bool bReservesTaken = false;
+    CLandBattle battle(m_Doc, [&] { return bReservesTaken = true, reserves; });
+    const CLandBattleResult result = battle.Fight(player);
+    ++ends[result.nEnd];
+    if (!bJapanAttacks) bReservesTaken = target.m_LandList.GetListSize() == 0 && reserves.GetTotal() > 0;
+    for (const CLand* p : types) {
+      const int nReserves = bReservesTaken ? Count(reserves, *p) : 0;
+      const auto& [attacker, defender] = std::tie(battle.GetSide(0), battle.GetSide(1));
+      EXPECT_EQ(Count(result.aSurvivors[0], *p) + Count(attacker.totalLosses, *p), Count(work.m_AttackForce, *p))
+          << p->m_strName;
+      EXPECT_EQ(Count(result.aSurvivors[1], *p) + Count(defender.totalLosses, *p),
+                Count(work.m_DefenceForce, *p) + nReserves)
+          << p->m_strName;
+    }
+    for (int i = 0; i < 2; ++i) {
+      EXPECT_GE(result.aAmmunition[i], 0);
+      EXPECT_GE(result.aMorale[i], 0);
+    }
+    if (HasFailure()) return;
+  }
+  EXPECT_EQ(ends.size(), 3u);
+}
+
+TEST_F(LandBattle, HowABaseFalls) {
+  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
+  CBase& behind = AddBase("衡陽", {450, 340}, kSideAllies);
+
+  // Nobody to fight, nowhere to go.
+  CLandBattleResult result = Fight();
+  EXPECT_EQ(result.nEnd, kAlliedBaseFell);
+  EXPECT_TRUE(result.bDecided);
+  EXPECT_TRUE(result.bQuickDecision);
+  EXPECT_EQ(player.log.back(), "防御側部隊降伏！\n長沙陥落！");
+
+  // With a way out those who stayed behind are caught in the pursuit.
+  Join({&source, &target, &behind});
+  CLandList reserves;
+  reserves.Of(&infantry).m_nReady = 100;
+  const CHistory& entry = *m_Doc.GetHistoryArray().AddEntry(kHistoryAttack, &target);
+  result = Fight([&] { return reserves; });
+  EXPECT_EQ(result.nEnd, kAlliedBaseFell);
+  EXPECT_FALSE(result.bDecided);
+  EXPECT_EQ(Count(result.aSurvivors[1], infantry), 100) << "infantry on foot catches nobody";
+  ASSERT_TRUE(entry.m_pLandBattle);
+  EXPECT_EQ(entry.m_pLandBattle->GetStrengthTotal(1), 100);
+
+  // The player's garrison leaves as a whole: those who have acted, too.
+  SwapSides();
+  behind.m_nSide = kSideJapan;
+  target.m_LandList.Of(&infantry).m_nUsed = 70;
+  result = Fight();
+  EXPECT_EQ(result.nEnd, kJapaneseBaseFell);
+  EXPECT_EQ(Count(result.aSurvivors[1], infantry), 70);
+  EXPECT_EQ(target.m_LandList.GetTotal(), 0);
+
+  target.m_pAdjacentBase[1] = nullptr;
+  result = Fight();
+  EXPECT_TRUE(result.bDecided);
+  EXPECT_EQ(player.log.back(), "退却可能根拠地なし！\n長沙陥落！");
+}
+
+TEST_F(LandBattle, WhoWithdrawsIsPursuedOnce) {
+  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
+  work.m_DefenceForce.Of(&tanks).m_nReady = 200;
+  player.chooseOrder = [](CLandBattle& battle) { return battle.GetRound() == 1 ? kNormalAttack : kWithdrawal; };
+  const CLandBattleResult result = Fight();
+  EXPECT_EQ(result.nEnd, kBaseHeld);
+  EXPECT_FALSE(result.bQuickDecision);
+  EXPECT_TRUE(player.WasTold("進攻側部隊撤退"));
+  EXPECT_EQ(player.log.back(), "追撃戦ラウンド終了");
+}
+
+TEST_F(LandBattle, OrdersChangeTheFire) {
+  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
+  work.m_AttackForce.Of(&tanks).m_nReady = 100;
+  work.m_AttackForce.Of(&trucks).m_nReady = 1000;  // without them nobody has ammunition
+  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
+  work.m_DefenceForce.Of(&tanks).m_nReady = 100;
+  work.m_nLandPrediction = kPredictDefeat;  // they just defend themselves
+  struct CFires {
+    int nTanks, nRifles, nMelee;
+    bool operator==(const CFires&) const = default;
+  };
+  const auto fight = [&](ELandOrder nOrder) {
+    CFires attack{}, defence{};
+    player.chooseOrder = [&](CLandBattle&) { return nOrder; };
+    player.look = [&](const CLandBattle& battle) {
+      if (battle.GetRound() != 1) return;
+      for (auto [p, nSide] : {std::pair(&attack, 0), std::pair(&defence, 1)}) {
+        const CLandBattle::CSide& side = battle.GetSide(nSide);
+        if (battle.GetFire() == kOtherMountFire) p->nTanks = side.nAntiUnit;
+        if (battle.GetFire() == kFirefight) p->nRifles = side.nAntiUnit;
+        if (battle.GetFire() == kHandToHand) p->nMelee = side.nAntiUnit;
+      }
+    };
+    target.m_nEntrenchment = 1000;
+    Fight();
+    return std::pair(attack, defence);
+  };
+  const auto [attack, defence] = fight(kNormalAttack);
+  EXPECT_GT(attack.nTanks, 0);
+  EXPECT_GT(attack.nRifles, 0);
+  EXPECT_EQ(attack.nMelee, 0);
+  EXPECT_EQ(target.m_nEntrenchment, 1000);
+
+  EXPECT_NEAR(fight(kAssault).first.nTanks, attack.nTanks / 2, 1);
+  EXPECT_GT(fight(kAssault).first.nMelee, 0);
+  EXPECT_NEAR(fight(kGeneralAttack).first.nTanks, attack.nTanks * 3 / 2, 1);
+  EXPECT_GT(fight(kArmouredBreakthrough).first.nTanks, attack.nTanks);
+  EXPECT_EQ(fight(kNightAttack).first.nRifles, 0);
+  EXPECT_NEAR(fight(kNightAttack).second.nTanks, defence.nTanks / 2, 1);
+
+  EXPECT_EQ(fight(kShatterPositions).first.nRifles, 0);
+  EXPECT_LT(target.m_nEntrenchment, 1000);
+}
+
+TEST_F(LandBattle, WithoutAmmunitionTheFireDwindlesAndMoraleCollapses) {
+  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
+  work.m_AttackForce.Of(&trucks).m_nReady = 100;
+  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
+  work.m_nAttackAmmo = 12;
+  player.chooseOrder = [](CLandBattle& battle) { return battle.GetRound() == 1 ? kGeneralAttack : kWithdrawal; };
+  player.look = [](const CLandBattle& battle) {
+    const CLandBattle::CSide& side = battle.GetSide(0);
+    if (battle.GetFire() != kFirefight || battle.GetRound() != 1) return;
+    EXPECT_TRUE(side.bShortOfAmmunition);
+    EXPECT_FALSE(battle.MayOrder(kArmouredBreakthrough));
+    EXPECT_LE(side.nAmmunitionUsed, 12);
+    EXPECT_LE(side.nAntiUnit, 12 * 400);
+  };
+  const CLandBattleResult result = Fight();
+  EXPECT_EQ(result.aMorale[0], 0);
+  EXPECT_TRUE(player.WasTold("士気０に低下"));
+}
+
+TEST_F(LandBattle, MinesAndTheEngineersWhoClearThem) {
+  CLand& engineers = AddType("工兵", {});
+  engineers.m_bEngineers = true;
+  work.m_AttackForce.Of(&engineers).m_nReady = 1000;
+  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
+  target.m_nLandMines = 150;
+  Fight();
+  EXPECT_TRUE(player.WasTold("地雷損耗\n工兵                    6"));
+  EXPECT_EQ(target.m_nLandMines, 150) << "enough are left for the next ones";
+
+  player.log.clear();
+  player.chooseOrder = [](CLandBattle&) { return kClearMines; };
+  Fight();
+  EXPECT_FALSE(player.WasTold("地雷損耗"));
+  EXPECT_LT(target.m_nLandMines, 150);
+}
+
+TEST_F(LandBattle, ParatroopersSurpriseWeakDefenders) {
+  work.m_DefenceForce.Of(&infantry).m_nReady = 500;
+  work.m_bAirMission = true;
+  for (const int nDropped : {39, 40}) {
+    work.m_AirborneCargo.RemoveAll();
+    work.m_AirborneCargo.Add(kCargoLandUnit, nDropped, &infantry);
+    EXPECT_EQ(CLandBattle(m_Doc).GetSide(1).nMorale, nDropped == 40 ? 3 : 4);
+    EXPECT_EQ(work.m_bAirborneOperation, nDropped == 40);
+  }
+}
+
+TEST_F(LandBattle, Stragglers) {
+  EXPECT_DOUBLE_EQ(AdjustStraggleRate(5, 1, 7, infantry), 20);
+  EXPECT_DOUBLE_EQ(AdjustStraggleRate(10, 2, 0, tanks), 5);
+  EXPECT_DOUBLE_EQ(AdjustStraggleRate(60, 1, 3, tanks), 100);
+
+  infantry.m_nCrossCountry = 1;  // hardly moves at all
+  CLandList units, behind;
+  units.Of(&infantry).m_nReady = 10;
+  units.Of(&tanks).m_nUsed = 1;
+  ApplyStragglers(m_Doc, units, source, target, &behind);
+  EXPECT_EQ(Count(units, infantry), 1) << "one gets through";
+  EXPECT_EQ(Count(units, tanks), 1);
+  EXPECT_EQ(Count(behind, infantry), 9);
+}
