@@ -9,6 +9,7 @@
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"
+#include "combat/land/land_battle.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/harbour_attack.h"
 #include "combat/naval/shore_bombardment.h"
@@ -17,11 +18,14 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
 #include "doc/turn_services.h"
+#include "doc/work/land_operation_work.h"
 #include "measure.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -79,9 +83,16 @@ class CTable {
   explicit CTable(std::string strTitle) : m_strTitle(std::move(strTitle)) {}
   ~CTable() {
     std::printf("\n%s\n  strength    battles  losses of the first  of the second\n", m_strTitle.c_str());
-    for (const auto& [nRow, row] : m_aRows)
-      std::printf("  %-10s  %7d  %18.1f%%  %12.1f%%\n", kRows[nRow], row.nBattles, row.dFirst / row.nBattles,
+    for (const auto& [nRow, row] : m_aRows) {
+      std::printf("  %-10s  %7d  %18.1f%%  %12.1f%%", kRows[nRow], row.nBattles, row.dFirst / row.nBattles,
                   row.dSecond / row.nBattles);
+      if (m_bCountsBases) std::printf("  %5.1f%% of the bases taken", 100.0 * row.nTaken / row.nBattles);
+      std::puts("");
+    }
+  }
+  void AddBase(bool bTaken) {
+    m_bCountsBases = true;
+    m_aRows[m_nRow].nTaken += bTaken;
   }
   void Add(double dFirst, double dSecond, double dLostByFirst, double dLostBySecond) {
     const double dRatio = dFirst / std::max(dSecond, 1.0);
@@ -92,7 +103,7 @@ class CTable {
                      : dRatio < 2    ? 4
                      : dRatio < 4    ? 5
                                      : 6;
-    CRow& row = m_aRows[nRow];
+    CRow& row = m_aRows[m_nRow = nRow];
     ++row.nBattles;
     row.dFirst += 100 * dLostByFirst / std::max(dFirst, 1.0);
     row.dSecond += 100 * dLostBySecond / std::max(dSecond, 1.0);
@@ -103,10 +114,13 @@ class CTable {
                                           "5:4 - 2:1", "2:1 - 4:1", "> 4:1"};
   struct CRow {
     int nBattles = 0;
+    int nTaken = 0;
     double dFirst = 0, dSecond = 0;
   };
   const std::string m_strTitle;
   std::map<int, CRow> m_aRows;
+  int m_nRow = 0;  // of the last battle
+  bool m_bCountsBases = false;
 };
 
 int GetSteps(const CForce& force) { return force.GetShips().GetTotalSteps(); }
@@ -124,6 +138,100 @@ void FightSubmarines(CForce& boats, CForce& fleet) {
 void Bombard(CForce& fleet, CBase& base) {
   CShoreBombardmentScreen unseen;
   CShoreBombardment(TheDoc, fleet, base, {.sweeping = static_cast<EMinesweeping>(Random(3))}).Fight(unseen);
+}
+
+// ---- on land: divisions as they met in China in 1942
+
+struct CLandPart {
+  const char* pszName;
+  int nPerThousand;  // of those who fight
+};
+constexpr CLandPart kJapaneseDivision[] = {{"日本軍歩兵分隊", 650}, {"日本軍騎兵分隊", 40}, {"日本軍工兵分隊", 70},
+                                           {"92式歩兵砲", 85},      {"改造38式野砲", 85},   {"94式37mm対戦車砲", 40},
+                                           {"97式中戦車", 30},      {"日本軍ﾄﾗｯｸ", 100},    {"日本軍輸送馬", 2000}};
+constexpr CLandPart kChineseDivision[] = {{"連合軍歩兵分隊", 840}, {"連合軍騎兵分隊", 30}, {"連合軍工兵分隊", 35},
+                                          {"中国軍迫撃砲", 55},    {"中国軍野砲", 40},     {"連合軍輸送馬", 1300}};
+
+CLandList MakeDivisions(bool bJapanese, int nUnits) {
+  CLandList units;
+  const auto add = [&](const CLandPart& part) {
+    units.Of(TheDoc.GetLandArray().FindByName(part.pszName)).m_nReady = nUnits * part.nPerThousand / 1000;
+  };
+  if (bJapanese)
+    for (const CLandPart& part : kJapaneseDivision) add(part);
+  else
+    for (const CLandPart& part : kChineseDivision) add(part);
+  return units;
+}
+
+// The computer orders for both.
+class CLandCommanders : public CLandBattleScreen {
+  ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder) override {
+    return battle.GetSide(CLandBattle::kAttacker).bJapanese ? battle.ThinkAttackTactic() : battle.ThinkDefenceTactic();
+  }
+};
+
+// Where the fronts meet in China: from whom against whom.
+std::vector<std::pair<CBase*, CBase*>> FindChineseFronts() {
+  std::vector<std::pair<CBase*, CBase*>> fronts;
+  for (CBase* pFrom : TheDoc.GetBaseArray())
+    for (int i = 0; i < 4; ++i)
+      if (CBase* pTo = pFrom->m_pAdjacentBase[i]; pTo && pFrom->m_nRegion == kRegionChina &&
+                                                  pTo->m_nRegion == kRegionChina && pFrom->m_nSide != pTo->m_nSide &&
+                                                  pFrom->m_nRoadClass[i] != kImpassableRoad)
+        fronts.push_back({pFrom, pTo});
+  return fronts;
+}
+
+void FightOnLand(CBase& from, CBase& base, int nAttackers, int nDefenders, CTable* pTable) {
+  CLandOperationWork& work = *TheDoc.Work().m_pLandOperation;
+  work.m_pLandAttacker = &from;
+  work.m_pLandTarget = &base;
+  work.m_AttackForce = MakeDivisions(from.IsJapanese(), nAttackers);
+  work.m_DefenceForce = MakeDivisions(base.IsJapanese(), nDefenders);
+  const auto getAmmunition = [](const CLandList& own, const CLandList& enemy) {
+    const CTargetCounts targets = CountTroopsAndVehicles(enemy, kReady);
+    return 6 * GetBasicAmmoConsumption(own, targets.m_nTroops, targets.m_nVehicles);
+  };
+  work.m_nAttackAmmo = getAmmunition(work.m_AttackForce, work.m_DefenceForce);
+  work.m_nDefenceAmmo = getAmmunition(work.m_DefenceForce, work.m_AttackForce);
+  // As the defender sees it, be he who he will.
+  work.m_nLandPrediction = nAttackers > 4 * nDefenders   ? kPredictRout
+                           : nAttackers > 2 * nDefenders ? kPredictDefeat
+                           : nDefenders > 4 * nAttackers ? kPredictTriumph
+                           : nDefenders > 2 * nAttackers ? kPredictVictory
+                                                         : kPredictStalemate;
+  base.m_nEntrenchment = Random(30) * nDefenders / 10;
+  base.m_nLandMines = Random(200);
+  base.m_LandList.RemoveAll();
+  for (CBase* p : {&from, &base}) p->m_nArmyMorale = GetArmyMoraleForDate(*p, TheDoc.GetSinarioHeader().m_nDate);
+
+  CLandCommanders commanders;
+  CLandBattle battle(TheDoc);
+  const CLandBattleResult result = battle.Fight(commanders);
+  if (!pTable) return;
+  const auto countLost = [&](int nSide) { return battle.GetSide(nSide).totalLosses.GetTotalExceptRear(); };
+  pTable->Add(nAttackers, nDefenders, countLost(CLandBattle::kAttacker), countLost(CLandBattle::kDefender));
+  pTable->AddBase(result.nEnd != kBaseHeld);
+}
+
+void RunLandBattles(int nBattles) {
+  constexpr double kRatios[] = {0.125, 0.25, 0.5, 0.8, 1.25, 2, 4, 8};
+  const auto fronts = FindChineseFronts();
+  for (const int nSide : {kSideJapan, kSideAllies}) {
+    CTable table(nSide == kSideJapan ? "on land in China: Japan (first) attacks" : "on land: China (first) attacks");
+    for (int nRow = 0; nRow < 7; ++nRow)
+      for (int i = 0; i < nBattles;) {
+        const auto& [pFrom, pBase] = fronts[Random(static_cast<int>(fronts.size()))];
+        if (pFrom->m_nSide != nSide) continue;
+        ++i;
+        TheDoc.GetSinarioHeader().m_nDate = TurnOf(1942, 1 + Random(12), 1 + Random(10));
+        TheDoc.GetWeather().NextTurn(TheDoc.GetSinarioHeader(), {});
+        const double dRatio = kRatios[nRow] + (kRatios[nRow + 1] - kRatios[nRow]) * (1 + Random(998)) / 1000;
+        const int nDefenders = 500 + Random(2000);
+        FightOnLand(*pFrom, *pBase, static_cast<int>(nDefenders * dRatio), nDefenders, &table);
+      }
+  }
 }
 
 void RunBattles(int nBattles) {
@@ -284,6 +392,10 @@ int main(int argc, char** argv) {
     });
     Disband(a), Disband(b);
   }
+  // Squads of a dozen men.
+  Measure("100,000 men on land", 5,
+          [fronts = FindChineseFronts()] { FightOnLand(*fronts[0].first, *fronts[0].second, 4200, 4200, nullptr); });
   RaidHawaii(argc > 2 ? std::min(std::atoi(argv[2]), 1000) : 100);
   RunBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
+  RunLandBattles(argc > 2 ? std::atoi(argv[2]) : 1000);
 }

@@ -214,6 +214,37 @@ TEST_F(LandBattle, WhoWithdrawsIsPursuedOnce) {
   EXPECT_EQ(player.log.back(), "追撃戦ラウンド終了");
 }
 
+// Many Allies behind few guns: by what they expect, where they could go and how they feel about it.
+TEST_F(LandBattle, TheComputerHoldsSalliesOrLeaves) {
+  work.m_AttackForce.Of(&infantry).m_nReady = 500;
+  work.m_AttackForce.Of(&guns).m_nReady = 50;
+  work.m_DefenceForce.Of(&infantry).m_nReady = 2000;
+  CBase* aBehind[] = {&AddBase("衡陽", {450, 340}, kSideAllies), &AddBase("桂林", {430, 360}, kSideAllies)};
+  constexpr struct {
+    ELandPrediction nPrediction;
+    int nRoutes, nMorale;
+    ELandOrder nOrder;
+  } kCases[] = {
+      {kPredictStalemate, 0, 1, kHoldToDeath}, {kPredictStalemate, 1, 3, kSally},
+      {kPredictStalemate, 2, 1, kHoldToDeath}, {kPredictStalemate, 0, 0, kRetreat},
+      {kPredictVictory, 0, 2, kCounterStrike}, {kPredictVictory, 2, 1, kNormalDefence},
+      {kPredictDefeat, 0, 4, kNormalDefence},  {kPredictDefeat, 1, 0, kRetreat},
+  };
+  for (const auto& [nPrediction, nRoutes, nMorale, nOrder] : kCases) {
+    SCOPED_TRACE(testing::Message() << nPrediction << ", " << nRoutes << " ways out, morale " << nMorale);
+    work.m_nLandPrediction = nPrediction;
+    target.m_nArmyMorale = nMorale;
+    for (int i = 0; i < 2; ++i) target.m_pAdjacentBase[1 + i] = i < nRoutes ? aBehind[i] : nullptr;
+    ELandOrder nFirst = kRetreat;  // then nobody fires
+    player.look = [&](const CLandBattle& battle) {
+      if (battle.GetRound() == 1) nFirst = battle.GetSide(CLandBattle::kDefender).nOrder;
+    };
+    const CLandBattleResult result = Fight();
+    EXPECT_EQ(nFirst, nOrder);
+    EXPECT_EQ(result.nEnd == kAlliedBaseFell && result.bQuickDecision, nOrder == kRetreat);
+  }
+}
+
 TEST_F(LandBattle, OrdersChangeTheFire) {
   work.m_AttackForce.Of(&infantry).m_nReady = 1000;
   work.m_AttackForce.Of(&tanks).m_nReady = 100;

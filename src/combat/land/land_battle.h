@@ -139,6 +139,10 @@ class CLandBattle {
   const CLandList& GetStragglers() const { return m_allStragglers; }
   ELandBattleEnd GetEnd() const { return m_result.nEnd; }
 
+  // ---- what the computer would order: land_tactics.cpp
+  ELandOrder ThinkAttackTactic() const;
+  ELandOrder ThinkDefenceTactic() const;
+
  private:
   // ---- the course of it: land_battle.cpp
   void SurpriseFromTheAir();
@@ -180,10 +184,6 @@ class CLandBattle {
   void ComputeDamage();
   void ApplyDamage();
   void FireAll(CLandBattleScreen& screen);
-
-  // ---- the computer's orders: land_tactics.cpp
-  ELandOrder ThinkAttackTactic() const;
-  ELandOrder ThinkDefenceTactic() const;
 
   CKavrelDoc& m_doc;
   const CBasePoint& m_attacker;
