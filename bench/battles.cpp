@@ -20,6 +20,7 @@
 #include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/campaign_files.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
