@@ -1,0 +1,18 @@
+// How a battle on land would end, without chance and without changing anything.
+#pragma once
+
+#include "doc/work/land_operation_work.h"
+
+class CKavrelDoc;
+
+struct CLandOdds {
+  const CBasePoint& attacker;  // a base next door, or the fleet of a landing
+  const CBase& base;
+  const CLandList& attack;
+  const CLandList& defence;
+  int nAttackAmmunition = 100000;  // plenty
+  int nDefenceAmmunition = 0;
+  bool bFineWeather = false;  // else the present one
+};
+// As the Allies see it, whoever attacks.
+ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds);

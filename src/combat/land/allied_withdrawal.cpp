@@ -1,0 +1,184 @@
+#include "combat/land/allied_withdrawal.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "combat/land/land_entries.h"
+#include "combat/land/stragglers.h"
+#include "data/forces/army_rute.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "platform/check_flags.h"
+#include "platform/trace.h"
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, nIndent, format, args...);
+}
+
+int GetSpareRoom(CKavrelDoc& doc, const CBase& base) {
+  return base.GetLandCapacity() - doc.GetArmyArray().GetTotalExceptRearAt(&base);
+}
+
+std::vector<CBase*> GetAlliedNeighbours(const CBase& base) {
+  std::vector<CBase*> neighbours;
+  for (CBase* p : base.m_pAdjacentBase)
+    if (p && p->IsAllied()) neighbours.push_back(p);
+  return neighbours;
+}
+
+// The base before this one on the army's route; null when there is none that the Allies hold.
+CBase* GetRetreatBase(const CArmy& army, const CBase& base) {
+  const int i = army.m_pRute ? army.m_pRute->IndexOfBase(&base) : -1;
+  CBase* p = i > 0 ? army.m_pRute->m_aBases.GetAt(i - 1) : nullptr;
+  return p && p->IsAllied() ? p : nullptr;
+}
+
+bool FollowsRoute(const CArmy& army) { return army.IsMobileForce() || army.IsRailwayUnit(); }
+
+void DeleteArmy(CKavrelDoc& doc, CLandBattleEntryList& armies, CArmy* pArmy) {
+  armies.RemoveArmy(pArmy);
+  doc.RemoveArmy(doc.GetArmyIndex(pArmy));
+}
+
+// One step back, with what it can carry of the supplies. Whom there is no room for joins the others.
+void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
+  Trace(4, "「%s」ルート:%s 現在位置:%s 後退位置:%s", army.m_strName, army.m_pRute->m_strName, army.m_pBase->GetName(),
+        to.GetName());
+  ApplyStragglers(doc, army.m_LandList, *army.m_pBase, to);
+  CLandList surplus;
+  const int nSurplus = army.m_LandList.GetTotalExceptRear() - std::max(GetSpareRoom(doc, to), 0);
+  if (nSurplus > 0) army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
+  if (pUnattached) {
+    pUnattached->m_LandList.Add(surplus);
+    int nCarry = army.m_LandList.GetTransportCapacity(kReady) + army.m_LandList.GetTransportCapacity(kUsed);
+    for (const int nMaterial : {kAmmunition, kLightOil, kCement})
+      for (CMaterial* pStock : {&pUnattached->m_Used, &pUnattached->m_Ready}) {
+        const int n = pStock->TakeAmount(nMaterial, nCarry);
+        army.m_Used.AddAmount(nMaterial, n);
+        nCarry -= n;
+      }
+  }
+  army.m_pBase = &to;
+  army.MoveReadyToUsed();
+}
+
+// Those who belong to no army, to every neighbour in turn.
+void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
+  struct CRefuge {
+    CBase* pBase;
+    CArmy* pArmy;
+    int nRoom;
+    CLandList units;
+    CMaterial supplies;
+    int nCarry = 0;
+  };
+  std::vector<CRefuge> refuges;
+  for (CBase* p : GetAlliedNeighbours(base))
+    if (CArmy* pArmy = doc.GetArmyArray().FindUnattachedAt(p))
+      refuges.push_back({p, pArmy, std::max(GetSpareRoom(doc, *p), 0), {}, {}});
+
+  CLandList& units = unattached.m_LandList;
+  units.RemoveEmptyEntries();
+  for (bool bMoved = true; bMoved;) {
+    bMoved = false;
+    for (CRefuge& refuge : refuges) {
+      const int i = units.FindHighestSeaCost();  // the heaviest first: light ones behind them may have to stay
+      if (i < 0) break;
+      const bool bNeedsRoom = !units[i].m_pType->IsRear();
+      if (bNeedsRoom && refuge.nRoom == 0) continue;
+      CLandList one;
+      if (units.MoveUnits(i, 1, one) == 0) break;
+      units.RemoveEmptyEntries();
+      one.MoveAllReadyToUsed();
+      refuge.units.Add(one);
+      refuge.nRoom -= bNeedsRoom;
+      bMoved = true;
+    }
+  }
+  for (CRefuge& refuge : refuges) {
+    ApplyStragglers(doc, refuge.units, base, *refuge.pBase);
+    refuge.pArmy->m_LandList.Add(refuge.units);
+    refuge.nCarry = refuge.units.GetTransportCapacity(kUsed);
+    Trace(6, "「%s」への弾薬・燃料移動可能量 %d", refuge.pBase->GetName(), refuge.nCarry);
+  }
+  const auto takeOne = [&](CMaterial& supplies) {
+    for (const int nMaterial : {kAmmunition, kLightOil})
+      for (CMaterial* pStock : {&unattached.m_Ready, &unattached.m_Used})
+        if (pStock->TakeAmount(nMaterial, 1)) return supplies.AddAmount(nMaterial, 1), true;
+    return false;
+  };
+  for (bool bMoved = true; bMoved;) {
+    bMoved = false;
+    for (CRefuge& refuge : refuges)
+      if (refuge.nCarry > 0 && takeOne(refuge.supplies)) {
+        --refuge.nCarry;
+        bMoved = true;
+      }
+  }
+  for (CRefuge& refuge : refuges) refuge.pArmy->m_Used.Add(refuge.supplies);
+  unattached.m_pBase = nullptr;
+  unattached.Clear();
+}
+
+}  // namespace
+
+bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
+  const std::vector<CBase*> refuges = GetAlliedNeighbours(base);
+  std::vector<int> aRooms;
+  for (const CBase* p : refuges) aRooms.push_back(GetSpareRoom(doc, *p));
+  int nOthers = 0;
+  for (const CArmy* p : doc.GetArmyArray().GetArmiesAt(&base)) {
+    const int nUnits = p->m_LandList.GetTotalExceptRear();
+    if (!FollowsRoute(*p)) {
+      nOthers += nUnits;
+      continue;
+    }
+    const auto it = std::find(refuges.begin(), refuges.end(), GetRetreatBase(*p, base));
+    if (it == refuges.end() || (aRooms[it - refuges.begin()] -= nUnits) < 0) {
+      TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 6, "「%s」後退先なし", p->m_strName);
+      return false;
+    }
+  }
+  for (const int nRoom : aRooms) nOthers -= std::max(nRoom, 0);
+  return nOthers <= 0;
+}
+
+void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base) {
+  CArmy* const pUnattached = armies.GetArmies().FindFirstUnattached();
+  Trace(2, "☆戦場からの撤退その２(退却)　後退のできない軍を消去する");
+  for (CArmy* p : CArmyArray(armies.GetArmies())) {
+    if (FollowsRoute(*p) && !GetRetreatBase(*p, base)) {
+      Trace(4, "「%s」後退先がない 未所属譲渡後 削除", p->m_strName);
+      if (pUnattached)
+        p->TransferAllTo(*pUnattached);
+      else
+        p->Clear();
+      p->m_pBase = p->m_pDesignatedBase = nullptr;
+      p->m_pRute = nullptr;
+    }
+    if (p->IsGarrisonForce() || p->IsMarineForce()) p->m_pBase = nullptr;
+    if (p->IsReplacementForce()) DeleteArmy(doc, armies, p);
+  }
+  // Mobile forces are served first, from stocks that all share.
+  for (const bool bMobile : {true, false})
+    for (CArmy* p : armies.GetArmies())
+      if (FollowsRoute(*p) && p->IsMobileForce() == bMobile && p->m_pBase)
+        WithdrawArmy(doc, *p, *GetRetreatBase(*p, base), pUnattached);
+  if (pUnattached) SpreadUnattached(doc, *pUnattached, base);
+}
+
+void ClearParticipants(CKavrelDoc& doc, CLandBattleEntryList& armies) {
+  for (CArmy* p : CArmyArray(armies.GetArmies())) {
+    if (p->IsUsMainlandForce()) continue;
+    p->m_pBase = nullptr;
+    p->Clear();
+    if (p->IsRailwayUnit()) {
+      p->m_pDesignatedBase = nullptr;
+      p->m_pRute = nullptr;
+    }
+    if (p->IsReplacementForce()) DeleteArmy(doc, armies, p);
+  }
+}

@@ -1,0 +1,291 @@
+#include "combat/land/land_entries.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "combat/land/stragglers.h"
+#include "data/forces/army_rute.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/land_combat.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
+#include "doc/weather_queries.h"
+#include "platform/check_flags.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kDefenceRounds = 10;  // of ammunition
+constexpr int kAttackRounds = 6;
+constexpr double kTooHard = 21;  // percent that would fall behind
+
+template <class... Args>
+void TraceAttack(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_LAND_ATTACK_CHECK, 38, nIndent, format, args...);
+}
+
+bool IsOnRoute(const CArmy& army, const CBase& source, const CBase& target) {
+  return army.m_pRute && army.m_pRute->ContainsBase(&source) && army.m_pRute->ContainsBase(&target);
+}
+
+// Spreads a weapon, or ammunition for null, over the armies by what their tables ask for. Who has more than that gives
+// it back. Returns what finds no place.
+int DistributeToEstablishment(const CArmyArray& armies, int nTurn, CLand* pLand, int nAmount) {
+  std::vector<int> aNeeds;
+  for (const CArmy* p : armies) {
+    const CFixLand* pTable = p->m_pFixLand;
+    const int nStage = pTable ? pTable->GetStageIndex(nTurn) : 0;
+    aNeeds.push_back(!pTable ? 0
+                     : pLand ? pTable->GetRequirement(*pLand, nStage)
+                             : pTable->m_aStages[nStage].m_Materials.GetAmount(kAmmunition));
+  }
+  std::vector<int> aWeights = aNeeds;
+  while (nAmount > 0 && SumDWordArray(aWeights) > 0) {
+    std::vector<int> aShares;
+    DistributeByWeight(aWeights, aShares, std::exchange(nAmount, 0), SumDWordArray(aWeights));
+    for (int i = 0; i < armies.GetSize(); ++i) {
+      if (aShares[i] <= 0) continue;
+      CArmy& army = *armies[i];
+      int nSurplus = 0;
+      if (pLand) {
+        army.m_LandList.Of(pLand).m_nUsed += aShares[i];
+        nSurplus = army.m_LandList.TrimEntry(army.m_LandList.FindListItem(pLand), aNeeds[i]);
+      } else {
+        army.m_Used.AddAmount(kAmmunition, aShares[i]);
+        nSurplus = army.TrimMaterial(kAmmunition, aNeeds[i]);
+      }
+      if (nSurplus < 0) continue;
+      aWeights[i] = 0;
+      nAmount += nSurplus;
+    }
+  }
+  return nAmount;
+}
+
+}  // namespace
+
+CLandBattleEntryList::CLandBattleEntryList(CKavrelDoc& doc, const CBase& base)
+    : m_doc(doc), m_armies(doc.GetArmyArray().GetArmiesAt(&base)) {
+  ResetSlots();
+}
+
+void CLandBattleEntryList::RemoveArmy(const CArmy* pArmy) {
+  const int i = m_armies.IndexOf(pArmy);
+  if (i < 0) return;
+  m_armies.RemoveAt(i);
+  m_entries.erase(m_entries.begin() + i);
+}
+
+// ---- the defence
+
+bool CLandBattleEntryList::Commit(int i, CLandList units, CLandList& total, bool bRetreatRoute) {
+  units.ClearRear();
+  if (bRetreatRoute) units.ClearMaintenanceTroops();
+  units.RemoveEmptyEntries();
+  m_entries[i].organised.Add(units);
+  total.AddTotalsAsReady(units);
+  return units.GetListSize() > 0;
+}
+
+// A fourth of the ready units, a third of the rest, half of what is left then, and all.
+bool CLandBattleEntryList::CommitQuarter(int i, CLandList& total, bool bRetreatRoute) {
+  CLandList units = m_armies[i]->m_LandList;
+  units.Subtract(m_entries[i].organised);
+  units.ClearUsedCounts();
+  units.DivideReady(static_cast<EStockShare>(m_entries[i].nLevel++));
+  return Commit(i, units, total, bRetreatRoute);
+}
+
+bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRetreatRoute) {
+  constexpr int kQuarters = 4;
+  constexpr int kTypesByLevel[] = {-1, CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement};
+  const auto ofType = [&](int nType) {
+    std::vector<int> aIndexes;
+    for (int i = 0; i < m_armies.GetSize(); ++i)
+      if (m_armies[i]->m_nType == nType) aIndexes.push_back(i);
+    // There is one force that collects what belongs to no army.
+    if (nType == CArmy::kUnattached && aIndexes.size() > 1) aIndexes.resize(1);
+    return aIndexes;
+  };
+
+  if (nLevel == 0) {
+    const CArmy* pFirst = m_armies.FindFirstMarine() ? m_armies.FindFirstMarine() : m_armies.FindFirstGarrison();
+    if (pFirst) Commit(m_armies.IndexOf(pFirst), pFirst->m_LandList, total, bRetreatRoute);
+    return false;
+  }
+  if (nLevel <= 3) {  // who has acted this turn
+    for (const int i : ofType(kTypesByLevel[nLevel])) {
+      CLandList units = m_armies[i]->m_LandList;
+      units.ClearReadyCounts();
+      Commit(i, units, total, bRetreatRoute);
+    }
+    return false;
+  }
+  if (nLevel < kSiegeLevel) {
+    for (const int i : ofType(kTypesByLevel[nLevel - 3]))
+      while (m_entries[i].nLevel < kQuarters) {
+        if (CommitQuarter(i, total, bRetreatRoute)) return true;
+        if (nLevel != 5) break;  // mobile forces are asked again at once
+      }
+    return false;
+  }
+  ResetSlots();
+  total.RemoveAll();
+  for (int i = 0; i < m_armies.GetSize(); ++i) {
+    CLandList units = m_armies[i]->m_LandList;
+    units.KeepOnlyWeaponsWithoutTraction();
+    Commit(i, units, total, false);
+  }
+  return true;
+}
+
+int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLandList& enemy) {
+  const CTargetCounts targets = CountTroopsAndVehicles(enemy, kBoth);
+  const int nNeed = kDefenceRounds * GetBasicAmmoConsumption(total, targets.m_nTroops, targets.m_nVehicles);
+  int nSum = 0;
+  for (int i = 0; i < m_armies.GetSize(); ++i) {
+    const CArmy& army = *m_armies[i];
+    CEntry& entry = m_entries[i];
+    const bool bStays = army.IsMarineForce() || army.IsGarrisonForce();
+    const bool bGives = bStays || army.IsUnattachedForce() || army.IsMobileForce() || army.IsReplacementForce();
+    entry.nReadyAmmunition = bStays ? army.m_Ready.GetAmount(kAmmunition) : 0;
+    entry.nUsedAmmunition = bGives ? army.m_Used.GetAmount(kAmmunition) : 0;
+    nSum += entry.nReadyAmmunition + entry.nUsedAmmunition;
+  }
+  for (const int nType : {CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement})
+    for (int i = 0; i < m_armies.GetSize() && nSum < nNeed; ++i)
+      if (m_armies[i]->m_nType == nType)
+        nSum += m_entries[i].nReadyAmmunition = m_armies[i]->m_Ready.GetAmount(kAmmunition);
+  return nSum;
+}
+
+void CLandBattleEntryList::ExecuteOrganization() {
+  for (int i = 0; i < m_armies.GetSize(); ++i) {
+    CArmy& army = *m_armies[i];
+    army.m_LandList.Subtract(m_entries[i].organised);
+    army.m_Ready.SubtractAmount(kAmmunition, m_entries[i].nReadyAmmunition);
+    army.m_Used.SubtractAmount(kAmmunition, m_entries[i].nUsedAmmunition);
+  }
+}
+
+CLandList CLandBattleEntryList::CommitAllArmies() {
+  CLandList total;
+  for (CArmy* p : m_armies) total.AddTotalsAsReady(std::exchange(p->m_LandList, {}));
+  total.RemoveEmptyEntries();
+  return total;
+}
+
+// ---- the attack
+
+bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& target, CLandList& force, int& nAmmunition,
+                                          bool bApply) {
+  ResetSlots();
+  force.RemoveAll();
+  nAmmunition = 0;
+  int nFuel = 0;  // tenths
+  for (int i = 0; i < m_armies.GetSize(); ++i) {
+    const CArmy& army = *m_armies[i];
+    m_entries[i].bAttacks = army.IsUnattachedForce() || (army.IsMobileForce() && IsOnRoute(army, source, target));
+    TraceAttack(4, "「%s」%s", army.m_strName, m_entries[i].bAttacks ? "編成してよし" : "参加してはだめ");
+    if (m_entries[i].bAttacks) nFuel += 10 * army.m_Ready.GetAmount(kLightOil);
+  }
+
+  const int nGround = GetGroundState(m_doc, target);
+  const int nTemperature = GetTemperatureClass(m_doc, target);
+  for (int i = 0; i < m_armies.GetSize(); ++i) {
+    if (!m_entries[i].bAttacks) continue;
+    CLandList taken;
+    for (const CLandEntry& entry : m_armies[i]->m_LandList) {
+      const CLand& land = *entry.m_pType;
+      const double fRate =
+          AdjustStraggleRate(GetLandTerrainFactor(m_doc, land, source, target), nGround, nTemperature, land);
+      if ((!land.IsRear() && fRate >= kTooHard) || land.IsWithoutTraction() || land.m_bBulldozer || land.m_bMaintenance)
+        continue;
+      const int nFueled = land.m_nLightOilUse > 0 ? nFuel / land.m_nLightOilUse : entry.m_nReady;
+      if (const int n = std::min(entry.m_nReady, nFueled); n > 0) taken.Of(entry.m_pType).m_nReady = n;
+    }
+    m_entries[i].organised = taken;
+    force.Add(taken);
+    if (bApply) m_armies[i]->m_LandList.Subtract(taken);
+  }
+
+  const int nNeed = kAttackRounds * GetBasicAmmoConsumption(force, 100, 0);
+  const double fCapacity = force.SumIf(kReady, [](const CLand& land) { return land.m_bTruck; }) * 2.4 +
+                           force.SumIf(kReady, [](const CLand& land) { return land.m_bWarHorse; }) * 0.4;
+  int nToLoad = static_cast<int>(fCapacity + 0.9);
+  if (nToLoad < nNeed) {
+    TraceAttack(4, "弾薬が積みきれない carry:%d need:%d", nToLoad, nNeed);
+    return false;
+  }
+  int nFuelNeed = force.GetLightOilUse();
+  for (const int nType : {CArmy::kMobile, CArmy::kUnattached})
+    for (int i = 0; i < m_armies.GetSize(); ++i) {
+      if (m_armies[i]->m_nType != nType || !m_entries[i].bAttacks) continue;
+      nAmmunition += m_armies[i]->ConsumeSupplies(nToLoad, nFuelNeed, bApply);
+    }
+  TraceAttack(4, "弾薬搭載・燃料消費 搭載量:%d", nAmmunition);
+  return nAmmunition >= nNeed && nFuelNeed == 0;
+}
+
+// ---- after the battle
+
+// Who takes what belongs to no army. Every Allied base should have one.
+CArmy* CLandBattleEntryList::GetCollector() const {
+  CArmy* pUnattached = m_armies.FindFirstUnattached();
+  return pUnattached ? pUnattached : m_armies.GetAt(0);
+}
+
+void CLandBattleEntryList::RetreatFromBattlefieldPart1(CLandList survivors, int nAmmunition) {
+  CArmy* const pCollector = GetCollector();
+  if (!pCollector) return;
+  survivors.ClearWeaponsWithoutTraction();
+  survivors.RemoveEmptyEntries();
+  const int nTurn = m_doc.GetSinarioHeader().m_nDate;
+  const auto giveMaterials = [&](CArmy& army) {
+    if (&army == pCollector) return;
+    for (CMaterial* p : {&army.m_Ready, &army.m_Used}) {
+      pCollector->m_Used.Add(*p);
+      p->Reset();
+    }
+  };
+
+  if (CArmy* p = m_armies.FindFirstRailwayUnit()) {
+    if (p->m_pFixLand) {
+      CFixLand shortage;
+      p->m_pFixLand->GetShortage(nTurn, p->m_LandList, shortage);
+      p->TakeUnitsByTable(shortage, survivors);
+    }
+    giveMaterials(*p);
+  }
+  CArmyArray mobile;
+  for (CArmy* p : m_armies)
+    if (p->IsMobileForce()) {
+      giveMaterials(*p);
+      mobile.Add(p);
+    }
+  mobile.DistributeUnits(nTurn, survivors);
+  for (CArmy* p : m_armies)
+    if (p != pCollector && (p->IsGarrisonForce() || p->IsReplacementForce() || p->IsMarineForce()))
+      p->TransferAllTo(*pCollector);
+  pCollector->m_LandList.Add(survivors);
+  pCollector->m_Used.AddAmount(kAmmunition, nAmmunition);
+}
+
+void CLandBattleEntryList::Return(CLandList survivors, int nAmmunition, bool bAttack) {
+  CArmyArray receivers;
+  for (int i = 0; i < m_armies.GetSize(); ++i)
+    if (CArmy* p = m_armies[i]; !p->IsUnattachedForce() && (bAttack ? m_entries[i].bAttacks : p->m_pFixLand != nullptr))
+      receivers.Add(p);
+  const int nTurn = m_doc.GetSinarioHeader().m_nDate;
+  for (CLandEntry& entry : survivors)
+    entry.m_nUsed = DistributeToEstablishment(receivers, nTurn, entry.m_pType, entry.m_nUsed);
+  nAmmunition = DistributeToEstablishment(receivers, nTurn, nullptr, nAmmunition);
+  survivors.RemoveEmptyEntries();
+  if (CArmy* const pCollector = GetCollector()) {
+    pCollector->m_LandList.Add(survivors);
+    pCollector->m_Used.AddAmount(kAmmunition, nAmmunition);
+  }
+}

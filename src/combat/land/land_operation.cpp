@@ -1,0 +1,162 @@
+#include "combat/land/land_operation.h"
+
+#include <algorithm>
+
+#include "ai/land_prediction.h"
+#include "combat/land/allied_withdrawal.h"
+#include "combat/land/base_capture.h"
+#include "combat/land/land_battle_info.h"
+#include "combat/land/land_entries.h"
+#include "data/forces/allied_transport_fleet.h"
+#include "data/world/base.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
+#include "platform/check_flags.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kMinMorale = 2;  // after a battle
+
+ELandPrediction Predict(CKavrelDoc& doc, const CLandList& defence, int nAmmunition) {
+  const CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  return PredictLandBattle(doc, {.attacker = *work.m_pLandAttacker,
+                                 .base = *work.m_pLandTarget,
+                                 .attack = work.m_AttackForce,
+                                 .defence = defence,
+                                 .nAttackAmmunition = work.m_nAttackAmmo,
+                                 .nDefenceAmmunition = nAmmunition});
+}
+
+// Entries of the history: the operation fills the open one, and closes what it has opened itself.
+class CBattleEntry {
+ public:
+  CBattleEntry(CKavrelDoc& doc, int nKind, CBase& base)
+      : m_history(doc.GetHistoryArray()), m_bOwn(!m_history.GetOpenEntry()) {
+    if (m_bOwn) m_history.AddEntry(nKind, &base);
+  }
+  ~CBattleEntry() {
+    if (m_bOwn && m_history.GetOpenEntry()) m_history.CloseEntry();
+  }
+  CBattleEntry(const CBattleEntry&) = delete;
+  CBattleEntry& operator=(const CBattleEntry&) = delete;
+
+  // Null when nothing is recorded.
+  CLandBattleInfo* Get() const {
+    CHistory* p = m_history.GetOpenEntry();
+    return p ? &p->GetLandBattleInfo() : nullptr;
+  }
+
+ private:
+  CHistoryArray& m_history;
+  const bool m_bOwn;
+};
+
+void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, CLandOperationScreen& screen) {
+  const CLandList& survivors = result.aSurvivors[CLandBattle::kAttacker];
+  const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
+  std::string* pHQ = nullptr;
+  if (work.m_pLandAttacker->IsBase()) {
+    CBase& source = static_cast<CBase&>(*work.m_pLandAttacker);
+    source.ReceiveLandForces(survivors, nAmmunition);
+    pHQ = &source.m_strArmyHQ;
+  } else {
+    CForce& fleet = static_cast<CForce&>(*work.m_pLandAttacker);
+    screen.Embark(fleet, survivors, nAmmunition);
+    pHQ = &fleet.m_strHeadquarters;
+  }
+  if (!work.m_strAttackHQ.empty()) *pHQ = std::exchange(work.m_strAttackHQ, {});
+}
+
+void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
+  const CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (base.m_strName == "ｱｯｽﾞ") header.m_nAdduFallTurn = header.m_nDate;
+  if (header.m_pTheatreCentre == &base) header.m_pTheatreCentre = doc.GetOffMapBase(0);
+  base.OccupyByJapan(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
+                     {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
+  header.CancelRailwayLinesOf(base);
+  ApplyBaseCapture(doc, base);
+  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+}
+
+}  // namespace
+
+CLandBattleResult CLandOperationScreen::Fight(CLandBattle& battle) {
+  CLandBattleScreen unseen;
+  return battle.Fight(unseen);
+}
+
+void CLandOperationScreen::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
+  EmbarkOnApd(fleet.GetShips(), survivors, nAmmunition);
+}
+
+void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  const CBase& base = *work.m_pLandTarget;
+  const bool bRetreatRoute = base.HasOwnLandLink() && CheckRetreatStack(doc, base);
+  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 0, "☆陸軍防御編成思考 %s⇒%s 退路%s", work.m_pLandAttacker->GetName(),
+          base.GetName(), bRetreatRoute ? "○" : "×");
+  constexpr int kAlwaysOrganised = 2;  // up to this level
+  CLandList total;
+  int nAmmunition = 0;
+  for (int nLevel = 0; nLevel < CLandBattleEntryList::kSiegeLevel;) {
+    const bool bMore = armies.OrganizeLevel(total, nLevel, bRetreatRoute);
+    nAmmunition = armies.OrganizeAmmunition(total, work.m_AttackForce);
+    work.m_nLandPrediction = Predict(doc, total, nAmmunition);
+    TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "レベル%d 弾薬編成:%d 勝利判定連合%d", nLevel, nAmmunition,
+            static_cast<int>(work.m_nLandPrediction));
+    const bool bEnough = work.m_nLandPrediction >= kPredictVictory;
+    if (bEnough && nLevel > kAlwaysOrganised) break;
+    if (bEnough || !bMore) ++nLevel;
+  }
+  if (work.m_nLandPrediction < kPredictStalemate && bRetreatRoute)
+    armies.OrganizeLevel(total, CLandBattleEntryList::kSiegeLevel, bRetreatRoute);
+  nAmmunition = armies.OrganizeAmmunition(total, work.m_AttackForce);
+  total.RemoveEmptyEntries();
+  work.m_DefenceForce = total;
+  work.m_nDefenceAmmo = nAmmunition;
+  armies.ExecuteOrganization();
+}
+
+ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  CBase& base = *work.m_pLandTarget;
+  CLandBattleEntryList armies(doc, base);
+  OrganizeLandDefence(doc, armies);
+
+  const CBattleEntry entry(doc, kHistoryAttack, base);
+  if (CLandBattleInfo* p = entry.Get()) {
+    p->SetStrength(0, work.m_AttackForce);
+    p->SetStrength(1, work.m_DefenceForce);
+  }
+  work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
+  CLandBattle battle(doc, [&] { return armies.CommitAllArmies(); });
+  const CLandBattleResult result = screen.Fight(battle);
+
+  const CLandList& defenders = result.aSurvivors[CLandBattle::kDefender];
+  if (CLandBattleInfo* p = entry.Get()) {
+    p->SetLosses(0, result.aSurvivors[CLandBattle::kAttacker]);
+    p->SetLosses(1, result.bDecided ? CLandList() : defenders);
+    p->m_bFell = result.nEnd != kBaseHeld;
+    if (p->m_bFell) p->m_strHQ = work.m_strAttackHQ;
+  }
+  if (result.nEnd == kBaseHeld) {
+    base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
+    ReturnAttackers(work, result, screen);
+    armies.ReturnDefenceSurvivors(defenders, result.aAmmunition[CLandBattle::kDefender]);
+  } else {
+    if (result.bDecided) {
+      ClearParticipants(doc, armies);
+    } else {
+      armies.RetreatFromBattlefieldPart1(defenders, result.aAmmunition[CLandBattle::kDefender]);
+      WithdrawArmies(doc, armies, base);
+    }
+    Occupy(doc, base, result);
+  }
+  RebuildPatrolData(doc, true);
+  UpdateForceDetection(doc);
+  return result.nEnd;
+}

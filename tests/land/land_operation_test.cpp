@@ -1,0 +1,200 @@
+#include "combat/land/land_operation.h"
+
+#include <map>
+
+#include "ai/land_prediction.h"
+#include "combat/land/allied_withdrawal.h"
+#include "combat/land/base_capture.h"
+#include "combat/land/land_entries.h"
+#include "data/forces/army_rute.h"
+#include "data/forces/fix_land.h"
+#include "data/world/history.h"
+#include "data/world/national.h"
+#include "doc/world_of_bases.h"
+#include "platform/random.h"
+#include "ui/question.h"
+
+namespace {
+
+class LandOperation : public WorldOfBases {
+ protected:
+  LandOperation()
+      : source(AddBase("漢口")),
+        target(AddBase("長沙", {480, 320}, kSideAllies)),
+        behind(AddBase("衡陽", {460, 340}, kSideAllies)) {
+    for (int i = 0; i < kNationCount; ++i) m_Doc.AddNational().m_nState = kAlliedPower;
+    Join({&source, &target, &behind});
+    for (CBase* p : {&source, &target, &behind}) {
+      p->m_nRegion = kRegionChina;
+      p->m_nArmyMorale = 4;
+      p->m_nCitySize = kSmallCity;
+    }
+    trucks.m_bTruck = true;
+    trucks.m_nGunRange = 0;
+    fort.m_nGunRange = 3;
+    work.m_pLandAttacker = &source;
+    work.m_pLandTarget = &target;
+    work.m_nAttackAmmo = 3000;
+    AddArmy(behind, CArmy::kUnattached);
+    SetAnswerer([this](const CQuestion& question) { return told.push_back(question.strText), 1; });
+  }
+  ~LandOperation() override { SetAnswerer({}); }
+
+  CLand& AddType(const char* pszName, int nKind, int nFire) {
+    CLand& land = m_Doc.AddLand();
+    land.m_strName = pszName;
+    land.m_nKind = nKind;
+    land.m_nGunRange = 1;
+    land.m_nForm = CLand::kOtherForm;
+    land.m_nAntiUnitFire = land.m_nStrafingFire = land.m_nCloseCombat = nFire;
+    land.m_nDurability = 10;
+    land.m_nCrossCountry = 7;
+    land.m_nSeaCost = 10 + m_Doc.GetLandCount();
+    land.m_nHorses = 1;
+    return land;
+  }
+  CArmy& AddArmy(CBase& base, int nType) {
+    CArmy& army = m_Doc.AddArmy();
+    army.m_nType = nType;
+    army.m_pBase = army.m_pDesignatedBase = &base;
+    return army;
+  }
+
+  CBase& source;
+  CBase& target;
+  CBase& behind;
+  CLand& infantry = AddType("歩兵", CLand::kTroops, 20);
+  CLand& trucks = AddType("トラック", CLand::kRear, 0);
+  CLand& fort = AddType("要塞砲", CLand::kGuns, 60);
+  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
+  CLandOperationScreen screen;
+  std::vector<std::string> told;
+};
+
+int Count(const CLandList& list, const CLand& land) {
+  const int i = list.FindListItem(&land);
+  return i < 0 ? 0 : list[i].GetTotal();
+}
+
+}  // namespace
+
+TEST_F(LandOperation, TheAlliesDefendWithNoMoreThanTheyNeed) {
+  fort.m_nHorses = 0;  // can't be moved
+  CArmy& unattached = AddArmy(target, CArmy::kUnattached);
+  unattached.m_LandList.Of(&infantry).m_nReady = 400;
+  unattached.m_LandList.Of(&infantry).m_nUsed = 30;
+  unattached.m_LandList.Of(&fort).m_nReady = 5;
+  unattached.m_Ready.SetAmount(kAmmunition, 90000);
+  const auto organise = [&](int nAttackers) {
+    work.m_AttackForce.Of(&infantry).m_nReady = nAttackers;
+    CLandBattleEntryList armies(m_Doc, target);
+    const CLandList before = unattached.m_LandList;
+    OrganizeLandDefence(m_Doc, armies);
+    for (const CLand* p : {&infantry, &fort})
+      EXPECT_EQ(Count(work.m_DefenceForce, *p) + Count(unattached.m_LandList, *p), Count(before, *p));
+    unattached.m_LandList = before;
+    unattached.m_Ready.SetAmount(kAmmunition, 90000);
+    return Count(work.m_DefenceForce, infantry);
+  };
+  work.m_nAttackAmmo = 100000;
+  const int nAgainstFew = organise(60);
+  EXPECT_GE(nAgainstFew, 30) << "who has acted always fights";
+  EXPECT_LT(nAgainstFew, 430);
+  EXPECT_EQ(organise(9000), 0) << "all would be in vain: they keep out";
+  EXPECT_EQ(Count(work.m_DefenceForce, fort), 5);
+  target.m_pAdjacentBase[1] = nullptr;
+  EXPECT_EQ(organise(9000), 430) << "nowhere to go";
+}
+
+TEST_F(LandOperation, ABaseChangesHands) {
+  CArmy& garrison = AddArmy(target, CArmy::kGarrison);
+  garrison.m_LandList.Of(&infantry).m_nReady = 40;
+  CArmy& unattached = AddArmy(target, CArmy::kUnattached);
+  unattached.m_LandList.Of(&trucks).m_nReady = 10;
+  CShip& ship = AddShip(target, kSideAllies);
+  ship.m_pClass->m_strName = "砲艦";
+  work.m_AttackForce.Of(&infantry).m_nReady = 900;
+  work.m_AttackForce.Of(&trucks).m_nReady = 2000;
+  work.m_strAttackHQ = "第11軍";
+
+  EXPECT_EQ(AttackAlliedBase(m_Doc, screen), kAlliedBaseFell);
+  EXPECT_TRUE(target.IsJapanese());
+  EXPECT_EQ(target.m_strArmyHQ, "第11軍");
+  EXPECT_GT(Count(target.m_LandList, infantry), 700);
+  EXPECT_GT(target.m_StockMoved.GetAmount(kAmmunition), 0);
+  EXPECT_GE(target.m_nArmyMorale, 2);
+  EXPECT_EQ(target.m_nPublicOrder, 50);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nEmbargoPressure, 1);
+  EXPECT_EQ(m_Doc.GetShipCount(), 0);
+  ASSERT_FALSE(told.empty());
+  EXPECT_NE(told.back().find("長沙の占領により以下の艦船が沈没しました"), std::string::npos);
+  EXPECT_EQ(garrison.m_pBase, nullptr);
+  EXPECT_EQ(garrison.m_pDesignatedBase, &target) << "it can come back";
+  EXPECT_EQ(behind.m_nLastReconnaissance, m_Doc.GetSinarioHeader().m_nDate);
+  ASSERT_EQ(m_Doc.GetHistoryArray().GetSize(), 1);
+  EXPECT_EQ(m_Doc.GetHistoryArray().GetOpenEntry(), nullptr);
+  const CLandList& saved = m_Doc.GetArmy(0)->m_LandList;
+  EXPECT_GT(saved.GetTotal(), 0) << "next door";
+}
+
+TEST_F(LandOperation, ARepulsedAttackComesHome) {
+  CArmy& garrison = AddArmy(target, CArmy::kGarrison);
+  garrison.m_LandList.Of(&infantry).m_nReady = 900;
+  garrison.m_Ready.SetAmount(kAmmunition, 90000);
+  AddArmy(target, CArmy::kUnattached);
+  work.m_AttackForce.Of(&infantry).m_nReady = 100;
+  work.m_AttackForce.Of(&trucks).m_nReady = 900;
+  work.m_strAttackHQ = "第11軍";
+  EXPECT_EQ(AttackAlliedBase(m_Doc, screen), kBaseHeld);
+  EXPECT_TRUE(target.IsAllied());
+  EXPECT_EQ(source.m_strArmyHQ, "第11軍");
+  EXPECT_GT(Count(source.m_LandList, trucks), 500);
+  CLandList left;
+  m_Doc.GetArmyArray().CollectForcesAt(&target, left);
+  EXPECT_GT(Count(left, infantry), 700);
+}
+
+TEST_F(LandOperation, ArmiesFallBackAlongTheirRoutes) {
+  CArmyRute& rute = m_Doc.AddArmyRute();
+  rute.AppendBase(&behind);
+  rute.AppendBase(&target);
+  CArmy& mobile = AddArmy(target, CArmy::kMobile);
+  mobile.m_pRute = &rute;
+  mobile.m_LandList.Of(&infantry).m_nReady = 300;
+  mobile.m_LandList.Of(&trucks).m_nReady = 10;
+  CArmy& lost = AddArmy(target, CArmy::kMobile);  // its route starts here
+  CArmyRute& here = m_Doc.AddArmyRute();
+  here.AppendBase(&target);
+  lost.m_pRute = &here;
+  lost.m_LandList.Of(&infantry).m_nReady = 50;
+  CArmy& unattached = AddArmy(target, CArmy::kUnattached);
+  unattached.m_Used.SetAmount(kAmmunition, 10);
+  unattached.m_Ready.SetAmount(kAmmunition, 90);
+  AddArmy(target, CArmy::kReplacement);
+  const int nArmies = m_Doc.GetArmyCount();
+
+  CLandBattleEntryList armies(m_Doc, target);
+  WithdrawArmies(m_Doc, armies, target);
+  EXPECT_EQ(mobile.m_pBase, &behind);
+  EXPECT_EQ(mobile.m_LandList.CountTroops(kReady), 0) << "they have moved";
+  EXPECT_GT(mobile.m_LandList.CountTroops(kUsed), 250);
+  EXPECT_GT(mobile.m_Used.GetAmount(kAmmunition), 10);
+  EXPECT_EQ(lost.m_pBase, nullptr);
+  EXPECT_EQ(lost.m_pRute, nullptr);
+  EXPECT_EQ(unattached.m_LandList.GetTotal(), 0);
+  EXPECT_GT(Count(m_Doc.GetArmy(0)->m_LandList, infantry), 40) << "those without a way back went with the others";
+  EXPECT_EQ(m_Doc.GetArmyCount(), nArmies - 1);
+}
+
+TEST_F(LandOperation, Predictions) {
+  const auto predict = [&](int nAttackers, int nDefenders, int nAmmunition = 100000) {
+    CLandList attack, defence;
+    attack.Of(&infantry).m_nReady = nAttackers;
+    defence.Of(&infantry).m_nReady = nDefenders;
+    return PredictLandBattle(m_Doc, {source, target, attack, defence, 100000, nAmmunition});
+  };
+  EXPECT_EQ(PredictLandBattle(m_Doc, {source, target, {}, {}}), kPredictRout) << "as the Allies see it";
+  EXPECT_EQ(predict(9000, 100), kPredictRout);
+  EXPECT_EQ(predict(100, 9000), kPredictTriumph);
+  EXPECT_EQ(predict(100, 9000, 10), kPredictRout) << "without ammunition";
+}
