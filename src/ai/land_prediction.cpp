@@ -145,20 +145,22 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   const int nJapan = odds.attacker.IsJapanese() ? 0 : 1;
   const CStrength& allies = sides[1 - nJapan];
   const CStrength& japan = sides[nJapan];
-  int nGrade = Predict(allies, japan, bLanding);
+  const int nByStrength = Predict(allies, japan, bLanding);
 
-  // Ammunition. The Allies learn of the Japanese one's end only now and then.
+  // Ammunition. The Allies learn of the Japanese one's end only now and then, and it gives them no hope where they
+  // would win but for their own.
+  int nGrade = nByStrength;
   const std::array<int, 2> aAmmunition{odds.nAttackAmmunition, odds.nDefenceAmmunition};
   const int nAllied = aAmmunition[1 - nJapan];
   const int nJapanese = aAmmunition[nJapan];
-  if (nGrade >= kPredictStalemate) {
+  if (nByStrength >= kPredictStalemate) {
     if (nAllied < 3 * allies.nRoundOfFire)
       nGrade = kPredictRout;
     else if (nAllied < 5 * allies.nRoundOfFire)
       nGrade = kPredictDefeat;
   }
   const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
-  if (nGrade <= kPredictStalemate && nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10) {
+  if (nByStrength <= kPredictStalemate && nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10) {
     if (nJapanese < japan.nRoundOfFire)
       nGrade = kPredictTriumph;
     else if (nJapanese < 3 * japan.nRoundOfFire)

@@ -124,7 +124,7 @@ TEST_F(LandOperation, ABaseChangesHands) {
   EXPECT_GT(target.m_StockMoved.GetAmount(kAmmunition), 0);
   EXPECT_GE(target.m_nArmyMorale, 2);
   EXPECT_EQ(target.m_nPublicOrder, 50);
-  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nEmbargoPressure, 1);
+  EXPECT_EQ(m_Doc.GetSinarioHeader().m_nEmbargoPressure, 2);
   EXPECT_EQ(m_Doc.GetShipCount(), 0);
   ASSERT_FALSE(told.empty());
   EXPECT_NE(told.back().find("長沙の占領により以下の艦船が沈没しました"), std::string::npos);

@@ -51,9 +51,11 @@ void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
   CLandList surplus;
   const int nSurplus = army.m_LandList.GetTotalExceptRear() - std::max(GetSpareRoom(doc, to), 0);
   if (nSurplus > 0) army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
+  army.m_pBase = &to;
+  army.MoveReadyToUsed();
   if (pUnattached) {
     pUnattached->m_LandList.Add(surplus);
-    int nCarry = army.m_LandList.GetTransportCapacity(kReady) + army.m_LandList.GetTransportCapacity(kUsed);
+    int nCarry = army.m_LandList.GetTransportCapacity(kUsed);
     for (const int nMaterial : {kAmmunition, kLightOil, kCement})
       for (CMaterial* pStock : {&pUnattached->m_Used, &pUnattached->m_Ready}) {
         const int n = pStock->TakeAmount(nMaterial, nCarry);
@@ -61,8 +63,6 @@ void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
         nCarry -= n;
       }
   }
-  army.m_pBase = &to;
-  army.MoveReadyToUsed();
 }
 
 // Those who belong to no army, to every neighbour in turn.

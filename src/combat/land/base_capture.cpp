@@ -33,7 +33,7 @@ void SettleUnderJapan(CKavrelDoc& doc, CBase& base) {
   }
   base.m_nPublicOrder = bFriendly ? 100 : 50;
   base.m_nCivilLevel = base.m_nPublicOrder - 50;
-  if (base.m_nRegion == kRegionChina && base.m_strName != "香港") doc.GetSinarioHeader().AddEmbargoAccumulator(1);
+  if (base.m_nRegion == kRegionChina && base.m_strName != "香港") doc.GetSinarioHeader().AddEmbargoAccumulator(2);
 }
 
 // The enemies next door see who has come, and are seen.
