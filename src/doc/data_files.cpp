@@ -60,6 +60,18 @@ void SerializeRutes(CArchive& ar, CData data) {
       throw CArchiveError("a route of another map");
 }
 
+// A set that a player has kept may come from another map.
+void SerializeTransports(CArchive& ar, CData data) {
+  Kind<&CCampaign::m_aRegularTransports, &CCampaign::m_aTransportNames>("").pSerialize(ar, data);
+  if (!ar.IsLoading()) return;
+  const auto isIn = [](int i, int nCount) { return i >= 0 && i < nCount; };
+  const int nBases = DocOf(ar).GetBaseCount(), nRoutes = data.campaign.m_aTransportNames.GetSize();
+  for (const CTransport* p : data.campaign.m_aRegularTransports)
+    if (!isIn(p->m_pSource.GetStoredIndex(), nBases) || !isIn(p->m_pDestination.GetStoredIndex(), nBases) ||
+        !isIn(p->m_nGroup, nRoutes) || std::ranges::min(p->m_aAmounts) < CMaterial::kNoLimit)
+      throw CArchiveError("regular transports of another map");
+}
+
 // ---- schedules by names
 
 struct CNamedShip {
@@ -117,7 +129,8 @@ constexpr std::array<CKind, kDataFileCount> kKinds = {
     Kind<&CCampaign::m_aAirRutes>("AIRRUTE"),
     Kind<&CCampaign::m_aAirCategories>("AIRCATEGORY"),
     Kind<&CCampaign::m_aUsaRutes>("USARUTE"),
-    Kind<&CCampaign::m_aRegularTransports, &CCampaign::m_aTransportNames>("REGULARTRANS"),
+    CKind{"REGULARTRANS", SerializeTransports,
+          Kind<&CCampaign::m_aRegularTransports, &CCampaign::m_aTransportNames>("").pSwap},
     Kind<&CCampaign::m_aCPUShipProducts>("PRODUCT"),
     CKind{"CONV", SerializeConversion, Kind<&CCampaign::m_aCPUShipProducts>("").pSwap},
     CKind{"RUTE", SerializeRutes, Kind<&CCampaign::m_aRutes>("").pSwap},
@@ -143,9 +156,10 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   });
   if (!bRead) return false;
 
-  if (kind == kRuteFile) {  // the player loads them during his turn, which goes on
+  // The player loads routes and transports during his turn, which goes on.
+  if (kind == kRuteFile) {
     while (doc.GetRuteCount() > 0) doc.RemoveRute(0);
-  } else {
+  } else if (kind != kRegularTransFile) {
     const bool bGameActive = doc.Work().m_pTurn->m_bGameActive;
     doc.ForgetAllRecords();
     doc.Work().m_pTurn->m_bGameActive = bGameActive;

@@ -9,7 +9,6 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/work/transport_work.h"
 #include "platform/line_stepper.h"
 #include "platform/text.h"
 
@@ -40,20 +39,8 @@ CBasePointArray FindAtSea(CKavrelDoc& doc, CPoint pt, int nSide, bool bFleet) {
   });
 }
 
-// Breadth first, so that each base is reached once and by its shortest way.
-template <class Passes>
-void MarkHops(CKavrelDoc& doc, CBase& start, Passes passes) {
-  doc.GetBaseArray().ResetRoadDistances();
-  start.m_nRoadDistance = 0;
-  std::vector<CBase*> aReached{&start};
-  for (size_t i = 0; i < aReached.size(); ++i) {
-    CBase* pFrom = aReached[i];
-    for (CBase* pNext : pFrom->m_pAdjacentBase) {
-      if (!pNext || pNext->m_nRoadDistance != CBase::kUnreached || !passes(*pFrom, *pNext)) continue;
-      pNext->m_nRoadDistance = pFrom->m_nRoadDistance + 1;
-      aReached.push_back(pNext);
-    }
-  }
+bool IsOnRailway(CKavrelDoc& doc, const CBase& from, const CBase& to) {
+  return (to.IsJapanese() || to.IsUnarmed()) && doc.GetTrainArray().FindSection(&from, &to) >= 0;
 }
 
 }  // namespace
@@ -101,15 +88,34 @@ void MarkRailLinksToTokyo(CKavrelDoc& doc) {
   doc.GetTrainArray().MarkRailLinked(*pTokyo);
 }
 
+// Breadth first, so that each base is reached once and by its shortest way.
 void ComputeRailHops(CKavrelDoc& doc, CBase& start) {
-  const CTrainArray& trains = doc.GetTrainArray();
-  MarkHops(doc, start, [&](const CBase& from, const CBase& to) {
-    return (to.IsJapanese() || to.IsUnarmed()) && trains.FindSection(&from, &to) >= 0;
-  });
+  doc.GetBaseArray().ResetRoadDistances();
+  start.m_nRoadDistance = 0;
+  std::vector<CBase*> aReached{&start};
+  for (size_t i = 0; i < aReached.size(); ++i) {
+    const CBase* pFrom = aReached[i];
+    for (CBase* pNext : pFrom->m_pAdjacentBase) {
+      if (!pNext || pNext->m_nRoadDistance != CBase::kUnreached || !IsOnRailway(doc, *pFrom, *pNext)) continue;
+      pNext->m_nRoadDistance = pFrom->m_nRoadDistance + 1;
+      aReached.push_back(pNext);
+    }
+  }
 }
 
-void ComputeRoadHops(CKavrelDoc& doc, CBase& start) {
-  MarkHops(doc, start, [](const CBase&, const CBase&) { return true; });
+std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end) {
+  ComputeRailHops(doc, start);
+  if (end.m_nRoadDistance == CBase::kUnreached) return {};
+  std::vector<CBase*> aWay{&end};
+  while (aWay.back() != &start) {
+    const CBase& next = *aWay.back();
+    aWay.push_back(*std::ranges::find_if(doc.GetBaseArray(), [&](const CBase* p) {
+      return p->m_nRoadDistance == next.m_nRoadDistance - 1 && p->IndexOfNeighbour(&next) >= 0 &&
+             IsOnRailway(doc, *p, next);
+    }));
+  }
+  std::ranges::reverse(aWay);
+  return aWay;
 }
 
 void MarkAdjacentBases(CKavrelDoc& doc, CBase& base) {
@@ -124,17 +130,6 @@ void MarkFriendlyNeighbours(CBase& base) {
     if (CBase* p = base.m_pAdjacentBase[i];
         p && base.m_nRoadClass[i] != kImpassableRoad && (p->IsJapanese() || p->IsUnarmed()))
       p->m_nRoadDistance = 1;
-}
-
-void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n) {
-  while (pBase) {
-    const auto& aAdjacent = pBase->m_pAdjacentBase;
-    const auto it =
-        std::find_if(aAdjacent.begin(), aAdjacent.end(), [=](const CBase* p) { return p && p->m_nRoadDistance == n; });
-    pBase = it == aAdjacent.end() ? nullptr : it->Get();
-    if (pBase) doc.Work().m_pTransport->m_aHopPath.Add(pBase);
-    --n;
-  }
 }
 
 // ---- what lies near

@@ -23,15 +23,12 @@ bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base);
 void MarkRailLinksToTokyo(CKavrelDoc& doc);
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order of the bases
 
-// The number of neighbours to pass to each base, in CBase::m_nRoadDistance: over the railways that Japan can use, or
-// over every road whoever holds it.
+// The number of neighbours to pass to each base over the railways that Japan can use, in CBase::m_nRoadDistance.
 void ComputeRailHops(CKavrelDoc& doc, CBase& start);
-void ComputeRoadHops(CKavrelDoc& doc, CBase& start);
+// The bases on the shortest way over these, both ends among them; empty: there is none. The marks are left as above.
+std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end);
 void MarkAdjacentBases(CKavrelDoc& doc, CBase& base);  // only those that a road reaches
 void MarkFriendlyNeighbours(CBase& base);              // adds those that a road reaches without an enemy or neutral
-
-// Follows the marks down to the start, from the neighbour with the mark n on; into CWorkState::m_aHopPath.
-void TraceHopPath(CKavrelDoc& doc, CBase* pBase, int n);
 
 // ---- what lies near a position: within 6 map units on either axis
 

@@ -60,26 +60,27 @@ void PassThrough(CMaterialPack& pack, CBase* pNext) {
 CTransportArray& GetRegularTransportArray(CKavrelDoc& doc) { return doc.Campaign().m_aRegularTransports; }
 CStringArrayPlus& GetRegularTransportNames(CKavrelDoc& doc) { return doc.Campaign().m_aTransportNames; }
 
+int CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg) {
+  constexpr int kNoRailway = 5, kNotJapanese = 82;
+  if (!IsUsable(leg.m_pSource) || !IsUsable(leg.m_pDestination)) return kNotJapanese;
+  return doc.GetTrainArray().FindSection(leg.m_pSource, leg.m_pDestination) < 0 ? kNoRailway : 0;
+}
+
 void RunRegularTransports(CKavrelDoc& doc) {
   TraceIf(CF_TRANSPORT_CHECK, kTraceChannel, 0, "☆定期物動チェック");
   const CTransportArray& legs = GetRegularTransportArray(doc);
-  const CTrainArray& trains = doc.GetTrainArray();
   const int nDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
   doc.Work().m_pTransport->m_nRailMoveDistance = nDistance;
 
-  const auto hasRailway = [&](const CTransport& leg) {
-    return trains.FindSection(leg.m_pSource, leg.m_pDestination) >= 0;
-  };
   CMaterialPackArray packs;
   for (const CTransport* pLeg : legs)
-    if (IsUsable(pLeg->m_pSource) && IsUsable(pLeg->m_pDestination) && hasRailway(*pLeg)) Load(*pLeg, packs);
+    if (!CheckRegularTransport(doc, *pLeg)) Load(*pLeg, packs);
 
   for (int nPass = 1; nPass < nDistance; ++nPass)
     for (int i = 0; i < packs.GetSize();) {
       CMaterialPack& pack = *packs[i];
       const auto it = std::find_if(legs.begin(), legs.end(), [&](const CTransport* p) {
-        return p->m_nGroup == pack.m_nTag && p->m_pSource == pack.m_pDestination && IsUsable(p->m_pDestination) &&
-               hasRailway(*p);
+        return p->m_nGroup == pack.m_nTag && p->m_pSource == pack.m_pDestination && !CheckRegularTransport(doc, *p);
       });
       if (it != legs.end()) {
         PassThrough(pack, (*it)->m_pDestination);
@@ -92,18 +93,13 @@ void RunRegularTransports(CKavrelDoc& doc) {
   for (CMaterialPack* pPack : packs) pPack->Deliver();
 }
 
-void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& destination, const CMaterial& order) {
-  CTransportWork& work = *doc.Work().m_pTransport;
-  if (!work.m_pTransportStartBase) return;
-  ComputeRoadHops(doc, *work.m_pTransportStartBase);
-  work.m_aHopPath.RemoveAll();
-  work.m_aHopPath.Add(&destination);
-  TraceHopPath(doc, &destination, destination.m_nRoadDistance - 1);
-  for (int i = work.m_aHopPath.GetSize() - 1; i > 0; --i) {
-    CTransport& leg = work.m_aPlottedLegs.AddNew();
+void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& source, CBase& destination, const CMaterial& order) {
+  const std::vector<CBase*> aWay = FindRailWay(doc, source, destination);
+  for (size_t i = 1; i < aWay.size(); ++i) {
+    CTransport& leg = doc.Work().m_pTransport->m_aPlottedLegs.AddNew();
     leg.SetLoad(order);
-    leg.m_pSource = work.m_aHopPath[i];
-    leg.m_pDestination = work.m_aHopPath[i - 1];
+    leg.m_pSource = aWay[i - 1];
+    leg.m_pDestination = aWay[i];
   }
 }
 
@@ -113,4 +109,21 @@ void AddRegularTransport(CKavrelDoc& doc, const std::string& strName) {
   plotted.SetGroupAll(names.GetSize());
   GetRegularTransportArray(doc).MoveAllFrom(plotted);
   names.Add(strName);
+}
+
+void RemoveRegularTransport(CKavrelDoc& doc, int nRoute) {
+  GetRegularTransportArray(doc).RemoveGroup(nRoute);
+  GetRegularTransportNames(doc).RemoveAt(nRoute);
+}
+
+bool CanRemoveTransportLeg(CKavrelDoc& doc, int nRoute, int nLeg) {
+  CTransportArray legs;
+  GetRegularTransportArray(doc).GetGroup(nRoute, legs);
+  return !legs.IsEmpty() && (nLeg == 0 || nLeg == legs.GetSize() - 1);
+}
+
+void RemoveTransportLeg(CKavrelDoc& doc, int nRoute, int nLeg) {
+  CTransportArray& legs = GetRegularTransportArray(doc);
+  legs.Remove(legs.FindNthOfGroup(nRoute, nLeg));
+  if (!legs.FindNthOfGroup(nRoute, 0)) RemoveRegularTransport(doc, nRoute);
 }

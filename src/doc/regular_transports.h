@@ -7,6 +7,7 @@ class CBase;
 class CKavrelDoc;
 class CMaterial;
 class CStringArrayPlus;
+class CTransport;
 class CTransportArray;
 
 CTransportArray& GetRegularTransportArray(CKavrelDoc& doc);
@@ -15,6 +16,14 @@ CStringArrayPlus& GetRegularTransportNames(CKavrelDoc& doc);  // by the legs' gr
 // When the material movement phase ends, after the orders of the national stockpile.
 void RunRegularTransports(CKavrelDoc& doc);
 
-// A new route is plotted in the working state, from its start base by the shortest road, and then registered.
-void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& destination, const CMaterial& order);
+// Why nothing moves on a leg: a code of data/error_text.h, 0 when it runs.
+int CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg);
+
+// A new route is plotted in the working state, here by the shortest way over the railway, and then registered.
+void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& source, CBase& destination, const CMaterial& order);
 void AddRegularTransport(CKavrelDoc& doc, const std::string& strName);
+void RemoveRegularTransport(CKavrelDoc& doc, int nRoute);
+
+// Only at its ends: the other legs stay joined. With its last leg the route goes.
+bool CanRemoveTransportLeg(CKavrelDoc& doc, int nRoute, int nLeg);
+void RemoveTransportLeg(CKavrelDoc& doc, int nRoute, int nLeg);

@@ -115,6 +115,20 @@ void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders) {
   if (type.m_nStock != 0) holders.AddNationalStock(type.m_nStock, 0);
 }
 
+void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders) {
+  const bool bAll = CheckFlags[CF_DATA_FREE];
+  const int nStock = doc.GetSinarioHeader().m_Stockpile.GetAmount(nMaterial);
+  if (nStock != 0) holders.AddNationalStock(nStock, 0);
+  for (CBase* p : doc.GetBaseArray()) {
+    const int nReady = p->m_StockNotMoved.GetAmount(nMaterial), nUsed = p->m_StockMoved.GetAmount(nMaterial);
+    if ((bAll || IsOwn(*p)) && nReady + nUsed != 0) holders.Add(p, nReady, nUsed);
+  }
+  for (CShip* p : doc.GetShipArray()) {
+    const int i = p->m_pCargoList && (bAll || p->IsJapanese()) ? p->m_pCargoList->FindLoaded(nMaterial) : -1;
+    if (i >= 0) holders.Add(p, p->m_pCargoList->GetAt(i).m_nQuantity, 0);
+  }
+}
+
 void RebuildAirGraphData(CKavrelDoc& doc) {
   CAirGraphData& graph = doc.Work().m_pMapDisplay->m_AirGraphData;
   Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });

@@ -17,6 +17,8 @@ int GetJapaneseHeavyOil(CKavrelDoc& doc);
 // Bases, then ships, then the national stock; appended.
 void ListAirHolders(CKavrelDoc& doc, CAir& type, CPositionList& holders);
 void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders);
+// The national stock, then the bases and ships that the player knows all of.
+void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders);
 
 // What the map layers show: the bases that the player knows all of.
 void RebuildAirGraphData(CKavrelDoc& doc);

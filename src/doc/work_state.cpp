@@ -90,10 +90,7 @@ void CSightingWork::Forget(CArchive& ar) {
   Drop(m_aEncounterTargets, pPoint);
 }
 
-void CTransportWork::Forget(CArchive& ar) {
-  Drop(m_aHopPath, ar.GetForgotten());
-  m_aPlottedLegs.FixupLinks(ar);
-}
+void CTransportWork::Forget(CArchive& ar) { m_aPlottedLegs.FixupLinks(ar); }
 
 void CAirMissionWork::Forget(CArchive& ar) {
   if (m_pAirUnit) m_pAirUnit->FixupLinks(ar);

@@ -50,7 +50,8 @@ struct CFrameCommand {
   X(FleetSteps)          \
   X(ShipOrderSteps)      \
   X(BaseAirOrderSteps)   \
-  X(ConstructionSteps)
+  X(ConstructionSteps)   \
+  X(TransportSteps)
 
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \
@@ -65,6 +66,8 @@ struct CFrameCommand {
   X(PatrolCommands)         \
   X(RepairShipCommands)     \
   X(TotalsCommands)         \
+  X(TransportCommands)      \
+  X(MaterialListCommands)   \
   X(LandListCommands)       \
   X(EngineListCommands)     \
   X(ChassisListCommands)    \

@@ -15,19 +15,19 @@ constexpr CSpot kSpots[] = {{kAsGathered, kHoldersAsGathered},
                             {kByFirstCount, kHoldersByFirstCount},
                             {kByTotal, kHoldersByTotal},
                             {kCancel, kPlaceListClose}};
+}  // namespace
 
-std::string DescribeHolder(const CBase* pBase, const CShip* pShip) {
+std::string DescribeHolder(const CBase* pBase, const CShip* pShip, const std::string& strBetween) {
   if (pBase) return pBase->GetName();
   if (!pShip) return "国家備蓄";
   std::string text = pShip->GetName();
   const CBasePoint* pLocation = pShip->m_pLocation;
   if (!pLocation) return text;
-  text += "：" + pLocation->GetName();
+  text += strBetween + pLocation->GetName();
   if (!pLocation->IsForce()) return text;
   const CBase* pPort = pShip->GetBase();
-  return text + "：" + (pPort ? pPort->GetName() : "洋上");
+  return text + strBetween + (pPort ? pPort->GetName() : "洋上");
 }
-}  // namespace
 
 CDeploymentListDlg::CDeploymentListDlg(CWnd* pParent, CAir& air)
     : CPlaceListDlg(pParent, "航空機配備一覧", "AIRLIST1.bmp", air.m_strName, kSpots, kAirHolderColumns),

@@ -9,6 +9,9 @@
 class CAir;
 class CLand;
 
+// Neither: the national stockpile.
+std::string DescribeHolder(const CBase* pBase, const CShip* pShip, const std::string& strBetween = "：");
+
 class CDeploymentListDlg : public CPlaceListDlg {
  public:
   CDeploymentListDlg(CWnd* pParent, CAir& air);

@@ -99,7 +99,7 @@ CActionMenu CPlaceListDlg::OfferRecord(Record& record, void (*show)(Record&)) {
 CActionMenu CPlaceListDlg::GetRowMenu(int i) {
   if (CBase* pBase = GetBase(i)) return OfferRecord(*pBase, ShowBaseData);
   if (CShip* pShip = GetShip(i)) return OfferRecord(*pShip, ShowShipData);
-  return {};
+  return GetPlacelessMenu();
 }
 
 void CPlaceListDlg::DrawContents(CCanvas& canvas) {

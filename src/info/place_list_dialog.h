@@ -35,9 +35,10 @@ class CPlaceListDlg : public CPictureDialog, public CInfoView {
 
   virtual int CollectRows() = 0;  // anew; returns their number
   virtual CListRow GetRow(int i) const = 0;
-  // What the row stands for. Neither: it has no place and no menu.
+  // What the row stands for. Neither: it has no place, and a menu of its own or none.
   virtual CBase* GetBase(int /*i*/) const { return nullptr; }
   virtual CShip* GetShip(int /*i*/) const { return nullptr; }
+  virtual CActionMenu GetPlacelessMenu() { return {}; }
 
   // From the menu, or from a sheet, which is held meanwhile. Then the record is shown for which the player has closed
   // the list.

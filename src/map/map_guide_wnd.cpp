@@ -32,7 +32,7 @@ constexpr int kSteps[][3] = {
     {kStepEndRailMove},
     {kStepEndArmyMove},
     {kStepEndRailTransport},
-    {kStepChooseRailTransportAgain, kStepCommitRailTransport},
+    {kStepCancelRailTransport, kStepCommitRailTransport},
     {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
     {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},
     {kStepCancelAirOrder, kStepRepeatBaseTargetOrder},

@@ -180,7 +180,7 @@ enum EStep : int {
   kStepTakeBackLeg = 118,
   kStepNameTransportRoute = 119,
   kStepEndRailTransport = 122,
-  kStepChooseRailTransportAgain = 124,
+  kStepCancelRailTransport = 124,
   kStepCommitRailTransport = 125,
   kStepEndArmyMove = 131,
   kStepEndRetreat = 386,

@@ -79,11 +79,9 @@ TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
   constexpr int kNo = CBase::kUnreached;
   ComputeRailHops(m_Doc, a);
   EXPECT_EQ(marks(), (std::vector<int>{1, 0, 1, kNo, kNo, kNo}));
-  ComputeRoadHops(m_Doc, a);
-  EXPECT_EQ(marks(), (std::vector<int>{1, 0, 1, 2, 3, kNo}));
-  TraceHopPath(m_Doc, &d, 2);
-  EXPECT_EQ(m_Doc.Work().m_pTransport->m_aHopPath.GetSize(), 3);
-  EXPECT_EQ(m_Doc.Work().m_pTransport->m_aHopPath[2], &a);
+  EXPECT_EQ(FindRailWay(m_Doc, tokyo, b), (std::vector<CBase*>{&tokyo, &a, &b}));
+  EXPECT_EQ(FindRailWay(m_Doc, tokyo, tokyo), std::vector<CBase*>{&tokyo});
+  EXPECT_TRUE(FindRailWay(m_Doc, tokyo, d).empty()) << "the enemy lies between";
 
   b.m_nRoadClass[1] = kImpassableRoad;
   MarkAdjacentBases(m_Doc, b);

@@ -151,16 +151,16 @@ TEST_F(TransportTest, TheRailwayDistanceAndTheEnemyStopThem) {
   EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kCement), 100);
 }
 
-TEST_F(TransportTest, ARouteIsPlottedAlongTheRoads) {
+TEST_F(TransportTest, ARouteIsPlottedAlongTheRailway) {
   MakeChain(4);
   GetRegularTransportArray(m_Doc).RemoveAll();
-  Join({m_chain[0], m_chain[1], m_chain[2], m_chain[3]});
+  m_chain[0]->m_pAdjacentBase[2] = m_chain[2];  // a road is shorter
+  m_chain[2]->m_pAdjacentBase[2] = m_chain[0];
   CMaterial order;
   order.SetAmount(kHeavyOil, 7);
-  m_Doc.Work().m_pTransport->m_pTransportStartBase = m_chain[0];
-  PlotRegularTransportLegs(m_Doc, *m_chain[2], order);
+  PlotRegularTransportLegs(m_Doc, *m_chain[0], *m_chain[2], order);
   AddRegularTransport(m_Doc, "first");
-  PlotRegularTransportLegs(m_Doc, AddBase("island"), order);
+  PlotRegularTransportLegs(m_Doc, *m_chain[0], AddBase("island"), order);
   const CTransportArray& legs = GetRegularTransportArray(m_Doc);
   ASSERT_EQ(legs.GetSize(), 2);
   EXPECT_TRUE(legs[0]->m_pSource == m_chain[0] && legs[1]->m_pDestination == m_chain[2]);

@@ -28,3 +28,8 @@ std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
           base.IsJapanese() ? GetGarrisonCell(doc, base, base.GetSecurityPower())
                             : CListCell("----/----", GetRequiredGarrison(doc, base) < 0 ? kWhite : kRed)};
 }
+
+void DrawStock(CCanvas& canvas, const CMaterial* pStock, const std::function<CRect(int)>& getPlace) {
+  for (int i = 0; i < kMaterialCount; ++i)
+    canvas.Text(getPlace(i), pStock ? std::to_string(pStock->GetAmount(i)) : "-------", FontGothic14, kWhite, kRight);
+}

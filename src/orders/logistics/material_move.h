@@ -32,6 +32,9 @@ class CMaterialMove {
   CMaterial m_Amounts;  // kNoLimit: all there is
   CMaterial m_KeepLevel;
 
+  // As much as can be ordered.
+  static void Set(CMaterial& materials, int nMaterial, int n);
+
   bool HasAmounts() const;
   void SetAmount(int nMaterial, int n) { Set(m_Amounts, nMaterial, n); }
   void SetKeepLevel(int nMaterial, int n) { Set(m_KeepLevel, nMaterial, n); }
@@ -47,7 +50,5 @@ class CMaterialMove {
   const CBase& GetRouteStart() const;
 
  private:
-  static void Set(CMaterial& materials, int nMaterial, int n);
-
   CKavrelDoc& m_doc;
 };

@@ -19,12 +19,6 @@ CRect FieldPlace(int nColumn, int nMaterial) {
   place.left += 2;
   return place;
 }
-
-void DrawStock(CCanvas& canvas, int nColumn, const CMaterial& stock, bool bKnown) {
-  for (int i = 0; i < kMaterialCount; ++i)
-    canvas.Text(MaterialMoveCell(nColumn, i), bKnown ? std::to_string(stock.GetAmount(i)) : "-------", FontGothic14,
-                kWhite, kRight);
-}
 }  // namespace
 
 CMaterialMoveDlg::CMaterialMoveDlg(CWnd* pParent, CMaterialMove::EMode mode, CBase& source, CBase& target)
@@ -64,13 +58,16 @@ void CMaterialMoveDlg::DrawContents(CCanvas& canvas) {
   const CBase& to = m_move.m_target;
   CMaterialMove::CStocks source, target;
   m_move.GetStocks(source, target);
-  const auto isKnown = [](const CBase& base) { return base.IsJapanese() || base.IsUnarmed(); };
+  const auto draw = [&](int nColumn, const CBase& base, const CMaterial& stock) {
+    DrawStock(canvas, base.IsJapanese() || base.IsUnarmed() ? &stock : nullptr,
+              [=](int i) { return MaterialMoveCell(nColumn, i); });
+  };
   canvas.Text(kMaterialMoveSource, from.GetName());
   canvas.Text(kMaterialMoveTarget, to.GetName());
-  DrawStock(canvas, kMoveSourceReady, source.ready, isKnown(from));
-  DrawStock(canvas, kMoveSourceUsed, source.used, isKnown(from));
-  DrawStock(canvas, kMoveTargetReady, target.ready, isKnown(to));
-  DrawStock(canvas, kMoveTargetUsed, target.used, isKnown(to));
+  draw(kMoveSourceReady, from, source.ready);
+  draw(kMoveSourceUsed, from, source.used);
+  draw(kMoveTargetReady, to, target.ready);
+  draw(kMoveTargetUsed, to, target.used);
   DrawCells(canvas, kMaterialMoveSourceFacts, GetBaseFacts(ActiveDoc(), from));
   DrawCells(canvas, kMaterialMoveTargetFacts, GetBaseFacts(ActiveDoc(), to));
 }

@@ -1,0 +1,63 @@
+// Materials on their way over land, on the map and in the lists: "gallery_transport_*.png".
+#include <filesystem>
+
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/train.h"
+#include "data/world/transport.h"
+#include "doc/frame_link.h"
+#include "doc/regular_transports.h"
+#include "frame/commands.h"
+#include "orders/logistics/transport_list_layout.h"
+#include "platform/files.h"
+#include "sinario/session.h"
+#include "ui/steps.h"
+
+namespace {
+class TransportGallery : public Session {
+ protected:
+  TransportGallery() {
+    ProgramFolder = m_data;
+    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
+  }
+  static CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
+  static inline const std::string m_data = std::filesystem::current_path() / "data";
+};
+}  // namespace
+
+TEST_F(TransportGallery, FromKoreaToManchuria) {
+  if (!m_doc.GetBase(0)) GTEST_SKIP() << "no data folder";
+  CBase &pusan = *m_doc.GetBaseArray().FindByName("釜山"), &mukden = *m_doc.GetBaseArray().FindByName("奉天");
+  Header().m_nPhase = kPhaseTransport;
+  CMaterial order(CMaterial::kNoLimit);
+  order.SetAmount(kIron, 1200);
+  const auto addRoute = [&](CBase& from, CBase& to, const char* pszName) {
+    PlotRegularTransportLegs(m_doc, from, to, order);
+    AddRegularTransport(m_doc, pszName);
+  };
+  addRoute(pusan, mukden, "朝鮮縦断");
+  addRoute(mukden, pusan, "満州の鉄");
+  const CTransport& leg = *GetRegularTransportArray(m_doc)[1];
+  m_doc.GetTrainArray().RemoveAt(m_doc.GetTrainArray().FindSection(leg.m_pSource, leg.m_pDestination));
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+    const auto post = [&](int nStep, CBasePoint& point) { player.Start([&] { PostStep(nStep, &point); }); };
+    const auto show = [&](const char* pszName) { player.SaveScreen(std::string("gallery_transport_") + pszName); };
+    player.Start([&] { m_frame.SendCommand(kCmdRegularTransports); });
+    player.Click(player.GetWindow(), Row(kTransportRoutes, 1));
+    player.Click(player.GetWindow(), Row(kTransportLegs, 2));
+    show("list.png");
+    player.Key(kKeyEscape);
+    player.Start([&] { m_frame.SendCommand(kCmdMaterials); });
+    show("materials.png");
+    player.Key(kKeyEscape);
+    post(kStepTransportRoute, mukden);
+    show("leg.png");
+    player.Start([&] { PostStep(kStepEndTransportRoute); });
+    post(kStepRailTransport, mukden);
+    post(kStepRailTransportTarget, pusan);
+    player.Key(kKeySpace);
+    show("amounts.png");
+    player.Key(kKeyEscape);
+  });
+}
