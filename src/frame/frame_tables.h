@@ -46,6 +46,7 @@ struct CFrameCommand {
   X(VoyageSteps)         \
   X(AirSteps)            \
   X(CoastSteps)          \
+  X(LandSteps)           \
   X(OrganizeSteps)       \
   X(FleetSteps)          \
   X(ShipOrderSteps)      \

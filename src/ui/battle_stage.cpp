@@ -8,7 +8,7 @@ namespace {
 constexpr int kAutoMessageMs = 500;
 }
 
-void CBattleStage::WaitFor(bool& bDone) {
+void CBattleStage::WaitFor(const bool& bDone) {
   Desktop().RunUntil([&] { return bDone || !m_wnd.IsWindow(); });
 }
 

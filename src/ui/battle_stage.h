@@ -26,12 +26,11 @@ class CBattleStage {
   void Animate(int nFrames, const std::function<void(int nFrame)>& onFrame, int nMs = 70);
   void PlayEffect(const CEffect& effect, const CRect& over);
   void Refresh();
+  void WaitFor(const bool& bDone);  // the player to do something in the window
 
   bool TakeTick(const CStep& step);  // for the window's OnStep: false, it is another one
 
  private:
-  void WaitFor(bool& bDone);
-
   CWnd& m_wnd;
   CPictureBase& m_picture;
   CAnimationTimer m_timer;

@@ -13,6 +13,7 @@
 #include "orders/air/carrier_landing_dialog.h"
 #include "orders/air/fleet_air_dialog.h"
 #include "orders/air/fleet_air_layout.h"
+#include "orders/fleet/base_choice_dialog.h"
 #include "ui/steps.h"
 
 namespace {
@@ -38,6 +39,7 @@ class AirPlay : public CampaignPlay {
       for (int i = 0; i < CAirForce::kSlots && !pStrike->IsSpotEnabled(kExecuteStrike); ++i) player.Key(kKeyDown);
       return false;
     }
+    if (dynamic_cast<CBaseSelectDlg*>(&window)) return player.Key(kKeyDown), player.Key(kKeyEnter), true;
     if (dynamic_cast<CCarrierLandingDlg*>(&window)) {
       player.Click();  // the mouse lies on a method to spread them, then on the end
       player.Click();
@@ -149,6 +151,7 @@ TEST_F(AirPlay, ParatroopsLandAtPalembang) {
     player.Key(kKeyEnter);
     FlyTo(player, palembang, "drop");
   });
+  EXPECT_TRUE(m_seen.contains("陸戦"));
 }
 
 TEST_F(AirPlay, ABaseDefendsItself) {

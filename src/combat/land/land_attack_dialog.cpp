@@ -107,7 +107,7 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
     canvas.Draw(GetBackground(), kLandAttackTitle.Moved(kLandAttackAmmunitionTitle.x, kLandAttackAmmunitionTitle.y),
                 kLandAttackTitle.TopLeft());
   canvas.Text(kLandAttackSource, "進攻元：" + m_source.GetName(), FontGothic20);
-  canvas.Text(kLandAttackTarget, "進攻先：" + m_target.GetName(), FontGothic20);
+  canvas.Text(kLandAttackTargetName, "進攻先：" + m_target.GetName(), FontGothic20);
   DrawSigns(canvas, kLandAttackSourceSigns, m_source);
   DrawSigns(canvas, kLandAttackTargetSigns, m_target);
 

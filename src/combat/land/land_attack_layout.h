@@ -36,7 +36,7 @@ inline constexpr int kLandAttackRear = 3;  // of the totals
 
 inline constexpr int kLandAttackTargetBelow = 269;
 inline constexpr CRect kLandAttackSource{571, 58, 775, 78};
-inline constexpr CRect kLandAttackTarget{571, 327, 775, 347};
+inline constexpr CRect kLandAttackTargetName{571, 327, 775, 347};
 inline constexpr CPoint kLandAttackSourceSigns[] = {{792, 51}, {843, 51}};  // weather, morale
 inline constexpr CPoint kLandAttackTargetSigns[] = {{790, 321}, {841, 321}};
 

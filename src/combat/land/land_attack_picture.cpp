@@ -47,7 +47,7 @@ PAINT("landorg1.bmp", 904, 711) {
 
   Group(canvas, {565, 47, 899, 193});
   Group(canvas, {565, 316, 899, 508});
-  for (const CRect& name : {kLandAttackSource, kLandAttackTarget}) Cell(canvas, name);
+  for (const CRect& name : {kLandAttackSource, kLandAttackTargetName}) Cell(canvas, name);
   Cells(canvas, kLandAttackSourceSite);
   Cells(canvas, kLandAttackGuard);
   Cells(canvas, kLandAttackTargetSite);

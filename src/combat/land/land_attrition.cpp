@@ -25,10 +25,10 @@ int CLandBattle::RoundByPlace(int nCount, double fPercent) const {
   return std::min(n, nCount - 1);  // somebody always gets through
 }
 
-// What can't be carried is left. Returns how much that is.
+// What can't be carried is left; paratroopers have theirs with them. Returns how much that is.
 int CLandBattle::LoseAmmunitionBeyond(const CLandList& rear) {
   int& nAmmunition = m_aSides[kAttacker].nAmmunition;
-  const int nCapacity = std::max(rear.GetTransportCapacity(kReady), 0);
+  const int nCapacity = std::max(rear.GetTransportCapacity(kReady), 0) + m_nDroppedAmmunition;
   return std::exchange(nAmmunition, std::min(nAmmunition, nCapacity)) - nAmmunition;
 }
 

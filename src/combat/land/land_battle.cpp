@@ -79,6 +79,7 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, CTakeReserves takeReserves)
   setUp(m_aSides[kAttacker], m_attacker, work.m_AttackForce, work.m_nAttackAmmo);
   setUp(m_aSides[kDefender], m_base, work.m_DefenceForce, work.m_nDefenceAmmo);
   m_nEntrenchmentRate = m_base.GetEntrenchmentRate(m_aSides[kDefender].participants.SumTroopsAndGuns());
+  if (work.m_bAirMission) m_nDroppedAmmunition = work.m_AirborneCargo.GetAmmunitionQuantity();
   SurpriseFromTheAir();
 }
 

@@ -198,6 +198,7 @@ class CLandBattle {
   int m_nEntrenchmentRate = 0;
   int m_nRoadClass = 0;
   int m_nRetreatRoutes = 0;
+  int m_nDroppedAmmunition = 0;  // from the air
 
   bool m_bGeneralAttackUsed = false;
   bool m_bSallyUsed = false;

@@ -24,17 +24,21 @@
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/land/landing.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
-void (*FightAfterDrop)(CKavrelDoc& doc, CAirForce& unit, CBase& target) = nullptr;
-
 void CMissionScreen::Fight(CAirCombat& combat) {
   CAirCombatScreen unseen;
   combat.Fight(unseen);
+}
+
+void CMissionScreen::AttackOnLand(CAirForce& unit, CBase& target) {
+  CLandingScreen unseen;
+  AttackAfterDrop(ActiveDoc(), unit, target, unseen);
 }
 
 void CMissionScreen::Fight(CFleetRaid& raid) {
@@ -232,9 +236,9 @@ class CAirMission {
   }
 
   void Drop(CBase& base) {
-    if (!FightAfterDrop || !m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits()) return;
+    if (!m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits() || !base.IsAllied()) return;
     if (CHistory* p = GetEntry()) p->GetAirBombingInfo().SubtractLandedParatroops(m_unit.m_pCargo->CountLandUnits());
-    FightAfterDrop(m_doc, m_unit, base);
+    m_screen.AttackOnLand(m_unit, base);
   }
 
   void LeaveFleet(CForce& fleet) {

@@ -11,13 +11,14 @@
 #include "orders/air/air_sortie.h"
 
 class CAirCombat;
+class CBase;
 class CBaseRaid;
 class CFleetRaid;
 class CKavrelDoc;
 
 class CMissionScreen : public CMapScreen {
  public:
-  virtual void ShowUsMainland(bool /*bShow*/) {}  // instead of the maps
+  virtual void ShowUsMainland(bool /*bShow*/) {}   // instead of the maps
   virtual void ShowFlight(CAirForce& /*unit*/) {}  // it has flown a map unit; returns when to go on
 
   // The player puts together who rises, from a Japanese base or fleet. Without windows nobody does it for him.
@@ -27,6 +28,9 @@ class CMissionScreen : public CMapScreen {
   virtual void Fight(CAirCombat& combat);
   virtual void Fight(CFleetRaid& raid);
   virtual void Fight(CBaseRaid& raid);
+
+  // The troops have come down: the attack that they support, or that supports them.
+  virtual void AttackOnLand(CAirForce& unit, CBase& target);
 
   virtual void CountLost(int /*nAircraft*/) {}  // not by fire: missing, or without a place to land
 };
@@ -51,7 +55,3 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel);
 // stays over the target until the bombs have fallen: missiles fire in the raid itself, interceptors then land.
 std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CMissionScreen& screen);
 void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen);
-
-// The land battle that follows an airborne landing, set by it: the troops are the unit's cargo. Without it they stay
-// aboard.
-extern void (*FightAfterDrop)(CKavrelDoc& doc, CAirForce& unit, CBase& target);

@@ -11,6 +11,7 @@
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
 #include "map/map_rules.h"
+#include "orders/land/landing_stage.h"
 #include "platform/check_flags.h"
 
 void CMissionStage::ShowUsMainland(bool bShow) {
@@ -45,3 +46,9 @@ void CMissionStage::Fight(CAirCombat& combat) {
 
 void CMissionStage::Fight(CFleetRaid& raid) { CFleetBombingDlg(GetOrderMapFrame(), raid).DoModal(); }
 void CMissionStage::Fight(CBaseRaid& raid) { CBaseAirRaidDlg(GetOrderMapFrame(), raid).DoModal(); }
+
+void CMissionStage::AttackOnLand(CAirForce& unit, CBase& target) {
+  CLandingStage stage(GetOrderMapFrame());
+  AttackAfterDrop(ActiveDoc(), unit, target, stage);
+  RefreshMainMap();
+}

@@ -19,6 +19,7 @@ class CMissionStage : public CMissionScreen {
   void Fight(CAirCombat& combat) override;
   void Fight(CFleetRaid& raid) override;
   void Fight(CBaseRaid& raid) override;
+  void AttackOnLand(CAirForce& unit, CBase& target) override;
 
  private:
   CMapStage m_maps;

@@ -15,6 +15,7 @@
 #include "orders/air/air_mission_stage.h"
 #include "orders/air/patrol.h"
 #include "orders/air/us_target_dialog.h"
+#include "orders/land/landing_stage.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -208,11 +209,16 @@ void FlyTo(CMainFrame&, CStep& step) {
   Fly();
 }
 
-void FlyOver(CMainFrame&, CStep& step) {
+void FlyOver(CMainFrame& frame, CStep& step) {
   CAirForce* const pUnit = Work().m_pAirUnit.get();
   CBasePoint* const pTarget = GetStepPoint(step);
   if (!pUnit || !pTarget) return;
   pUnit->m_pTarget = pTarget;
+  if (pUnit->m_nMission == kAirborneLanding && pUnit->m_pCargo) {
+    CloseCommandWnd();
+    if (!ChooseDropSupport(GetOrderMapFrame(), static_cast<CBase&>(*pTarget), *pUnit->m_pCargo))
+      return CancelOrder(frame, step);
+  }
   if (!IsPassing(pUnit->m_nMission)) return Fly();
   Work().m_pPendingTarget = pTarget;  // what is left of the range is drawn around it
   pUnit->m_nFlown = GetPointDistance(*pUnit->m_pStart, *pTarget) * kKmPerMapUnit;

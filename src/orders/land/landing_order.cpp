@@ -1,0 +1,124 @@
+#include "orders/land/landing_order.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/forces/land_combat.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/land_operation_work.h"
+#include "ui/question.h"
+
+CLandingOrder::CLandingOrder(CKavrelDoc& doc, CForce& fleet, const CBase& target, const CCarryList* pDrop)
+    : m_doc(doc),
+      m_fleet(fleet),
+      m_bAirborne(pDrop != nullptr),
+      m_nLandingCapacity(target.GetLandCapacity() - (pDrop ? pDrop->CountLandUnits() : 0)),
+      m_ships(fleet.GetShips().Select([](const CShip& ship) { return ship.m_pClass->m_nCargo > 0; })) {
+  for (CShip* p : m_ships) {
+    p->EnsureCargoList();
+    m_aAmounts.emplace_back(p->m_pCargoList->GetSize());
+  }
+}
+
+const CCarryList& CLandingOrder::GetCargo(int nShip) const { return *m_ships[nShip]->m_pCargoList; }
+
+int CLandingOrder::GetLoadLeft(int nShip) const {
+  CCarryList left = GetCargo(nShip);
+  left.SubtractVolumes(m_aAmounts[nShip]);
+  return left.GetSeaLoad();
+}
+
+int CLandingOrder::CheckEntry(int nShip, int nEntry) const {
+  constexpr int kCantAttack = 119, kNotAshore = 125, kNoAmmunitionYet = 126, kNoVehicles = 127, kAmmunitionOnly = 128,
+                kDropsOnly = 189, kCantLand = 213;
+  const CCarryEntry& entry = GetCargo(nShip).GetAt(nEntry);
+  if (m_bUnitsEnded) return entry.m_nKind == kAmmunition ? 0 : kAmmunitionOnly;
+  if (entry.m_nKind == kAmmunition) return kNoAmmunitionYet;
+  if (!entry.m_pLand) return kNotAshore;
+  const CLand& land = *entry.m_pLand;
+  if (land.m_bBulldozer) return kCantAttack;
+  if (land.IsWithoutTraction()) return kCantLand;
+  if (m_bAirborne && land.m_bParatroops) return kDropsOnly;
+  return land.IsVehicle() && !m_ships[nShip]->m_pClass->m_bLanding ? kNoVehicles : 0;
+}
+
+void CLandingOrder::Count() {
+  m_Force.RemoveAll();
+  m_nAmmunition = 0;
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip)
+    for (int i = 0; i < GetCargo(nShip).GetSize(); ++i) {
+      const CCarryEntry& entry = GetCargo(nShip).GetAt(i);
+      const int n = m_aAmounts[nShip][i];
+      if (n == 0) continue;
+      if (entry.m_pLand)
+        m_Force.Of(entry.m_pLand).m_nReady += n;
+      else
+        m_nAmmunition += n;
+    }
+}
+
+// What still finds room beside the others.
+int CLandingOrder::GetMost(const CCarryEntry& entry) const {
+  constexpr int kMostAnimals = 9999;  // and trucks
+  if (!entry.m_pLand) return GetTransportCapacity() - m_nAmmunition;
+  const auto count = [&](bool CLand::*pRole) {
+    return m_Force.SumIf(kReady, [=](const CLand& land) { return land.*pRole; });
+  };
+  if (entry.m_pLand->m_bTruck) return kMostAnimals - count(&CLand::m_bTruck);
+  if (entry.m_pLand->m_bWarHorse) return kMostAnimals - count(&CLand::m_bWarHorse);
+  return m_nLandingCapacity - m_Force.GetTotalExceptRear();
+}
+
+void CLandingOrder::SetAmount(int nShip, int nEntry, int n) {
+  if (CheckEntry(nShip, nEntry) != 0) return;
+  const CCarryEntry& entry = GetCargo(nShip).GetAt(nEntry);
+  int& nAmount = m_aAmounts[nShip][nEntry];
+  nAmount = 0;
+  Count();  // the others alone
+  nAmount = std::max(0, std::min(n == kAll ? entry.m_nQuantity : std::min(n, entry.m_nQuantity), GetMost(entry)));
+  Count();
+}
+
+void CLandingOrder::SetAll(int nShip, int n) {
+  for (int i = 0; i < GetCargo(nShip).GetSize(); ++i) SetAmount(nShip, i, n);
+}
+
+void CLandingOrder::TakeAll() {
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) SetAll(nShip, 0);
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) SetAll(nShip, kAll);
+}
+
+void CLandingOrder::Clear() {
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) SetAll(nShip, 0);
+}
+
+void CLandingOrder::BackToUnits() {
+  Clear();
+  m_bUnitsEnded = false;
+}
+
+int CLandingOrder::GetAmmunitionNeed() const {
+  const CTargetCounts own = CountTroopsAndVehicles(m_Force, kReady);
+  return GetBasicAmmoConsumption(m_Force, own.m_nTroops, own.m_nVehicles);
+}
+
+void CLandingOrder::AskForHeadquarters() {
+  if (m_fleet.m_strHeadquarters.empty()) return;
+  std::string& strAttackHQ = m_doc.Work().m_pLandOperation->m_strAttackHQ;
+  strAttackHQ.clear();
+  if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(m_fleet.m_strHeadquarters, {});
+}
+
+void CLandingOrder::TakeFromShips(CLandList& force, int& nAmmunition) {
+  force = m_Force;
+  nAmmunition = m_nAmmunition;
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) {
+    CCarryList& cargo = *m_ships[nShip]->m_pCargoList;
+    cargo.SubtractVolumes(m_aAmounts[nShip]);
+    cargo.RemoveEmptyEntries();
+    m_aAmounts[nShip].assign(cargo.GetSize(), 0);
+  }
+  Count();
+}

@@ -1,0 +1,81 @@
+// Battles on land as a player sees them: "gallery_land_battle*.png".
+#include <filesystem>
+
+#include "combat/land/land_battle_dialog.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "doc/work/land_operation_work.h"
+#include "gallery/watched_battle.h"
+#include "platform/files.h"
+#include "platform/text.h"
+#include "sinario/session.h"
+
+namespace {
+
+class LandBattleGallery : public Session {
+ protected:
+  LandBattleGallery() {
+    ProgramFolder = m_data;
+    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
+  }
+  CBase& GetBase(const char* pszName) {
+    CBase* pBase = m_doc.GetBaseArray().FindByName(pszName);
+    return pBase ? *pBase : m_doc.AddBase();
+  }
+  // The first so many weapons of a nation, as many of each.
+  void Fill(CLandList& force, int nNationality, int nCount) {
+    int n = 0;
+    for (CLand* p : m_doc.GetLandArray())
+      if (p->m_nNationality == nNationality && n++ < 12) force.Of(p).m_nReady = p->IsRear() ? 9 * nCount : nCount;
+  }
+
+  static inline const std::string m_data = std::filesystem::current_path() / "data";
+};
+
+}  // namespace
+
+TEST_F(LandBattleGallery, AttackAndDefence) {
+  CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
+  for (const bool bAttack : {true, false}) {
+    CBase& japanese = GetBase("漢口");
+    CBase& allied = GetBase("長沙");
+    allied.m_nSide = kSideAllies;
+    japanese.m_nSide = kSideJapan;
+    work.m_pLandAttacker = bAttack ? &japanese : &allied;
+    work.m_pLandTarget = bAttack ? &allied : &japanese;
+    work.m_pLandTarget->m_nEntrenchment = 4000;
+    work.m_strAttackHQ = bAttack ? "第１１軍" : "";
+    work.m_AttackForce.RemoveAll();
+    work.m_DefenceForce.RemoveAll();
+    Fill(work.m_AttackForce, bAttack ? kJapanese : kChinese, 60);
+    Fill(work.m_DefenceForce, bAttack ? kChinese : kJapanese, 50);
+    work.m_nAttackAmmo = work.m_nDefenceAmmo = 3000;
+    m_desktop.Play([&](CPlayer& player) {
+      CLandBattle battle(m_doc);
+      CLandBattleDlg dialog(nullptr, battle);
+      player.Start([&] { dialog.DoModal(); });
+      for (int i = 0; i < 3; ++i) player.Key(kKeySpace), player.Wait(100);
+      player.SaveScreen(Format("gallery_land_battle_order%d.png", !bAttack));
+      player.Click(dialog, RectCenter(kLandBattleEnlarge.place));
+      player.SaveScreen(Format("gallery_land_battle_large%d.png", !bAttack));
+      player.Click(dialog, RectCenter(kLandBattleBack.place));
+      player.Click(dialog, RectCenter(kLandBattleTactic.place));
+      player.SaveScreen(Format("gallery_land_battle_menu%d.png", !bAttack));
+      player.Key(kKeyEscape);
+      player.Key(kKeyEnter);
+      player.Wait(300);
+      player.SaveScreen(Format("gallery_land_battle_round%d.png", !bAttack));
+      for (int i = 0; i < 12; ++i) {
+        player.Key(kKeySpace);
+        player.Wait(350);
+        player.SaveScreen(Format("gallery_land_battle_fire%d_%d.png", !bAttack, i));
+      }
+      for (int i = 0; dialog.IsWindow() && i < 4000; ++i) {
+        if (&player.GetWindow() != &dialog) player.SaveScreen(Format("gallery_land_battle_end%d.png", !bAttack));
+        player.Key(i % 2 ? kKeyEnter : kKeySpace);
+        player.Wait(50);
+      }
+      EXPECT_FALSE(dialog.IsWindow());
+    });
+  }
+}

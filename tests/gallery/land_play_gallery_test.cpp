@@ -1,0 +1,68 @@
+// The war on land as it is played, from the order on the map to the end of the battle: "gallery_play_*.png".
+#include "combat/land/land_attack_dialog.h"
+#include "combat/land/land_attack_layout.h"
+#include "data/forces/army_array.h"
+#include "data/forces/land_list.h"
+#include "data/world/carry.h"
+#include "gallery/campaign_play.h"
+#include "orders/fleet/base_choice_dialog.h"
+#include "orders/land/landing_dialog.h"
+#include "orders/land/landing_layout.h"
+
+namespace {
+
+// He takes everything along.
+class LandPlay : public CampaignPlay {
+ protected:
+  static constexpr int kOverLand = 3, kAttack = 2, kFromSea = 3, kLand = 1;
+
+  bool Decide(CPlayer& player, CWnd& window) override {
+    if (dynamic_cast<CBaseSelectDlg*>(&window)) return player.Key(kKeyDown), player.Key(kKeyEnter), true;
+    if (dynamic_cast<CLandAttackOrganizeDlg*>(&window)) return Organise(player, window, kLandAttackAll, kLandAttackOk);
+    if (dynamic_cast<CLandingOrganizeDlg*>(&window)) return Organise(player, window, kAshoreAuto, kAshoreOk);
+    return false;
+  }
+  bool Organise(CPlayer& player, CWnd& window, const CSpotLayout& all, const CSpotLayout& ok) {
+    player.Click(window, RectCenter(all.place));
+    player.SaveScreen("gallery_play_" + window.GetCaption() + std::to_string(m_nOrganised++ % 2) + ".png");
+    player.Click(window, RectCenter(ok.place));
+    return true;
+  }
+  int m_nOrganised = 0;
+};
+
+}  // namespace
+
+TEST_F(LandPlay, AnAttackInChina) {
+  CBase &from = Base("漢口"), &target = Base("長沙");
+  ASSERT_TRUE(from.IsJapanese());
+  ASSERT_TRUE(target.IsAllied());
+  from.m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍歩兵分隊")).m_nReady = 1500;
+  from.m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ")).m_nReady = 2000;
+  from.m_StockNotMoved.SetAmount(kAmmunition, 5000);
+  m_desktop.Play([&](CPlayer& player) {
+    Order(player, from, kOverLand, {kAttack});
+    ReadOn(player, "changsha");
+  });
+  EXPECT_TRUE(m_seen.contains("陸戦"));
+}
+
+TEST_F(LandPlay, ALandingAtKotaBharu) {
+  CBase& target = Base("ｺﾀﾊﾞﾙ");
+  CForce& fleet = Gather("馬来部隊", kSideJapan, target.m_ptPos + CPoint{2, 0}, {"鳥海"});
+  for (CShip* p : m_doc.GetShipArray()) {
+    if (p->m_nSide != kSideJapan || p->m_pClass->m_nCargo < 500 || fleet.GetShips().GetSize() > 8) continue;
+    p->m_pLocation = &fleet;
+    p->EnsureCargoList();
+    p->m_pCargoList->RemoveAll();
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, 150, m_doc.GetLandArray().FindByName("日本軍歩兵分隊"));
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, 20, m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ"));
+    p->m_pCargoList->AddQuantity(kAmmunition, 50);
+  }
+  m_desktop.Play([&](CPlayer& player) {
+    Order(player, fleet, kFromSea, {kLand});
+    ReadOn(player, "kotabharu");
+  });
+  EXPECT_TRUE(m_seen.contains("陸戦"));
+  EXPECT_TRUE(target.IsJapanese());
+}
