@@ -6,6 +6,7 @@
 #include <string>
 #include <tuple>
 
+#include "ai/land_prediction.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"
@@ -196,15 +197,13 @@ void FightOnLand(CBase& from, CBase& base, int nAttackers, int nDefenders, CTabl
   };
   work.m_nAttackAmmo = getAmmunition(work.m_AttackForce, work.m_DefenceForce);
   work.m_nDefenceAmmo = getAmmunition(work.m_DefenceForce, work.m_AttackForce);
-  // As the defender sees it, be he who he will.
-  work.m_nLandPrediction = nAttackers > 4 * nDefenders   ? kPredictRout
-                           : nAttackers > 2 * nDefenders ? kPredictDefeat
-                           : nDefenders > 4 * nAttackers ? kPredictTriumph
-                           : nDefenders > 2 * nAttackers ? kPredictVictory
-                                                         : kPredictStalemate;
   base.m_nEntrenchment = Random(30) * nDefenders / 10;
   base.m_nLandMines = Random(200);
   base.m_LandList.RemoveAll();
+  // As the defender sees it, be he who he will.
+  const int nForAllies = PredictLandBattle(
+      TheDoc, {from, base, work.m_AttackForce, work.m_DefenceForce, work.m_nAttackAmmo, work.m_nDefenceAmmo});
+  work.m_nLandPrediction = static_cast<ELandPrediction>(base.IsJapanese() ? kPredictTriumph - nForAllies : nForAllies);
   for (CBase* p : {&from, &base}) p->m_nArmyMorale = GetArmyMoraleForDate(*p, TheDoc.GetSinarioHeader().m_nDate);
 
   CLandCommanders commanders;
