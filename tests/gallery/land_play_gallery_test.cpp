@@ -1,13 +1,21 @@
 // The war on land as it is played, from the order on the map to the end of the battle: "gallery_play_*.png".
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_attack_layout.h"
+#include "combat/land/land_entries.h"
+#include "combat/land/retreat_dialog.h"
+#include "combat/land/retreat_layout.h"
+#include "combat/land/sortie_dialog.h"
+#include "combat/land/sortie_layout.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"
+#include "doc/work/land_operation_work.h"
+#include "frame/command_turns.h"
 #include "gallery/campaign_play.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/landing_dialog.h"
 #include "orders/land/landing_layout.h"
+#include "orders/land/landing_stage.h"
 
 namespace {
 
@@ -19,6 +27,8 @@ class LandPlay : public CampaignPlay {
   bool Decide(CPlayer& player, CWnd& window) override {
     if (dynamic_cast<CBaseSelectDlg*>(&window)) return player.Key(kKeyDown), player.Key(kKeyEnter), true;
     if (dynamic_cast<CLandAttackOrganizeDlg*>(&window)) return Organise(player, window, kLandAttackAll, kLandAttackOk);
+    if (dynamic_cast<CLandDefenceOrganizeDlg*>(&window)) return Organise(player, window, kSortieAll, kSortieStart);
+    if (dynamic_cast<CLandRetreatDlg*>(&window)) return Organise(player, window, kRetreatAuto, kRetreatOk);
     if (dynamic_cast<CLandingOrganizeDlg*>(&window)) return Organise(player, window, kAshoreAuto, kAshoreOk);
     return false;
   }
@@ -65,4 +75,52 @@ TEST_F(LandPlay, ALandingAtKotaBharu) {
   });
   EXPECT_TRUE(m_seen.contains("陸戦"));
   EXPECT_TRUE(target.IsJapanese());
+}
+
+// The Allies land; the player defends, and withdraws where he can.
+TEST_F(LandPlay, TheAlliesComeToSaipanAndHankow) {
+  CBase &saipan = Base("ｻｲﾊﾟﾝ"), &hankow = Base("漢口");
+  CLand* const pEnemy = m_doc.GetLandArray().FindByName("連合軍歩兵分隊");
+  CLand* const pTrucks = m_doc.GetLandArray().FindByName("連合軍ﾄﾗｯｸ");
+  CForce& fleet = Gather("米第51任務部隊", kSideAllies, saipan.m_ptPos + CPoint{2, 0}, {"ｱｽﾄﾘｱ"});
+  for (CShip* p : m_doc.GetShipArray()) {
+    if (p->m_nSide != kSideAllies || p->m_pClass->m_nCargo < 500 || fleet.GetShips().GetSize() > 8) continue;
+    p->m_pLocation = &fleet;
+    p->EnsureCargoList();
+    p->m_pCargoList->RemoveAll();
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, 400, pEnemy);
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, 200, pTrucks);
+    p->m_pCargoList->AddQuantity(kAmmunition, 300);
+  }
+  m_desktop.Play([&](CPlayer& player) {
+    SetCommandMode(m_doc, true);
+    player.Start([&] {
+      CLandingStage stage(&m_frame);
+      LandOnBase(m_doc, fleet, saipan, stage);
+      SetCommandMode(m_doc, false);
+    });
+    ReadOn(player, "saipan");
+  });
+  EXPECT_TRUE(m_seen.contains("防御編成"));
+
+  CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
+  CBase& changsha = Base("長沙");
+  work.m_pLandAttacker = &changsha;
+  work.m_pLandTarget = &hankow;
+  work.m_AttackForce.RemoveAll();
+  work.m_AttackForce.Of(pEnemy).m_nReady = 9000;
+  work.m_AttackForce.Of(pTrucks).m_nReady = 9000;
+  work.m_nAttackAmmo = 20000;
+  m_desktop.Play([&](CPlayer& player) {
+    SetCommandMode(m_doc, true);
+    player.Start([&] {
+      CLandBattleEntryList armies(m_doc, changsha);
+      CLandingStage stage(&m_frame);
+      AttackJapaneseBase(m_doc, &armies, stage);
+      SetCommandMode(m_doc, false);
+    });
+    ReadOn(player, "hankow");
+  });
+  EXPECT_TRUE(hankow.IsAllied());
+  EXPECT_TRUE(m_seen.contains("退却編成"));
 }

@@ -6,6 +6,8 @@
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
 #include "combat/land/land_entries.h"
+#include "combat/land/retreat_order.h"
+#include "combat/land/sortie_order.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/world/history.h"
@@ -197,4 +199,76 @@ TEST_F(LandOperation, Predictions) {
   EXPECT_EQ(predict(9000, 100), kPredictRout);
   EXPECT_EQ(predict(100, 9000), kPredictTriumph);
   EXPECT_EQ(predict(100, 9000, 10), kPredictRout) << "without ammunition";
+}
+
+namespace {
+class LandDefence : public LandOperation {
+ protected:
+  LandDefence() {
+    source.m_nSide = kSideAllies;
+    for (CBase* p : {&target, &behind}) p->m_nSide = kSideJapan;
+    m_Doc.GetArmyArray().RemoveAll();
+    AddArmy(source, CArmy::kUnattached).m_LandList.Of(&infantry).m_nReady = 5;
+    work.m_AttackForce.Of(&infantry).m_nReady = 900;
+    work.m_AttackForce.Of(&trucks).m_nReady = 900;
+    target.m_LandList.Of(&infantry) = {{&infantry, 40, 10}};
+    target.m_LandList.Of(&trucks) = {{&trucks, 5, 20}};
+    target.m_StockMoved.SetAmount(kAmmunition, 60);
+    target.m_StockMoved.SetAmount(kLightOil, 30);
+    target.m_strArmyHQ = "第11軍";
+  }
+};
+}  // namespace
+
+TEST_F(LandDefence, ALostGarrisonWithdraws) {
+  CLandBattleEntryList armies(m_Doc, source);
+  EXPECT_EQ(AttackJapaneseBase(m_Doc, &armies, screen), kJapaneseBaseFell);
+  EXPECT_TRUE(target.IsAllied());
+  EXPECT_EQ(Count(behind.m_LandList, trucks) + 1 >= 24, true);
+  EXPECT_LE(Count(behind.m_LandList, infantry), 50);
+  EXPECT_GT(behind.m_StockMoved.GetAmount(kLightOil), 0);
+  EXPECT_TRUE(target.m_strArmyHQ.empty());
+  EXPECT_EQ(target.m_LandList.GetTotal(), 0);
+}
+
+TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
+  target.m_LandList.Of(&infantry).m_nReady = 3000;
+  target.m_StockMoved.SetAmount(kAmmunition, 60000);
+  CLandBattleEntryList armies(m_Doc, source);
+  EXPECT_EQ(AttackJapaneseBase(m_Doc, &armies, screen), kBaseHeld);
+  EXPECT_GT(Count(target.m_LandList, infantry), 2000);
+  EXPECT_EQ(Count(target.m_LandList, trucks), 25) << "the rear stays out of it";
+  EXPECT_GT(Count(m_Doc.GetArmy(0)->m_LandList, trucks), 500);
+  EXPECT_LE(target.m_StockMoved.GetAmount(kAmmunition), 60000);
+}
+
+TEST_F(LandDefence, WhoFightsAndWhoLeaves) {
+  CSortieOrder sortie(target);
+  EXPECT_EQ(sortie.CheckUnit(1), 118);
+  sortie.SetQuantity(0, 15);
+  sortie.SetAmmunition(20);
+  sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+  EXPECT_EQ(target.m_LandList[0].m_nReady, 35) << "those who have acted go first";
+  EXPECT_EQ(target.m_LandList[0].m_nUsed, 0);
+  EXPECT_EQ(target.m_StockMoved.GetAmount(kAmmunition), 40);
+
+  CLandList evacuees;
+  evacuees.Of(&infantry).m_nUsed = 3000;
+  evacuees.Of(&trucks).m_nUsed = 10;
+  CMaterial supplies;
+  supplies.SetAmount(kAmmunition, 20);
+  supplies.SetAmount(kLightOil, 50);
+  behind.m_nLandArea = kSmallArea;
+  behind.m_LandList.Of(&infantry).m_nReady = 800;
+  CRetreatOrder retreat(m_Doc, evacuees, supplies, target, behind);
+  retreat.TakeAllUnits();
+  EXPECT_EQ(retreat.GetQuantity(0), 200) << "there is no more room";
+  retreat.EndUnits();
+  retreat.TakeAllSupplies();
+  EXPECT_EQ(retreat.GetCapacity(), 24);
+  EXPECT_EQ(retreat.GetSupply(kAmmunition), 20);
+  EXPECT_EQ(retreat.GetSupply(kLightOil), 4);
+  retreat.March();
+  EXPECT_EQ(evacuees.GetTotal(), 2800);
+  EXPECT_EQ(supplies.GetAmount(kLightOil), 46);
 }

@@ -7,6 +7,8 @@
 #include "combat/land/base_capture.h"
 #include "combat/land/land_battle_info.h"
 #include "combat/land/land_entries.h"
+#include "combat/land/retreat_order.h"
+#include "combat/land/sortie_order.h"
 #include "data/forces/allied_transport_fleet.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
@@ -70,6 +72,32 @@ void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, 
   if (!work.m_strAttackHQ.empty()) *pHQ = std::exchange(work.m_strAttackHQ, {});
 }
 
+// The troops of the lost base, and what ammunition and fuel there is.
+void GatherEvacuees(CLandOperationWork& work, CBase& base, const CLandBattleResult& result) {
+  work.m_Evacuees = result.aSurvivors[CLandBattle::kDefender];
+  work.m_EvacueeSupplies.Reset();
+  work.m_EvacueeSupplies.SetAmount(kAmmunition, result.aAmmunition[CLandBattle::kDefender]);
+  for (const int nMaterial : CRetreatOrder::kSupplies)
+    for (const CMaterial* p : {&base.m_StockNotMoved, &base.m_StockMoved})
+      work.m_EvacueeSupplies.AddAmount(nMaterial, p->GetAmount(nMaterial));
+  work.m_strRetreatHQ = std::exchange(base.m_strArmyHQ, {});
+}
+
+// A fleet that has done its work goes home, or to the port that it has won.
+void SendOn(CKavrelDoc& doc, CForce& fleet) {
+  const bool bOutOrBack = fleet.m_nVoyageMode == kVoyageLandingOut || fleet.m_nVoyageMode == kVoyageLandingReturn;
+  const CBasePoint* pHome = fleet.m_nVoyageMode == kVoyageLandingOut ? fleet.m_pDeparture : fleet.m_pDestination;
+  const CShipArray ships = fleet.GetShips();
+  const bool bSmallTransports =
+      std::any_of(ships.begin(), ships.end(), [](const CShip* p) { return p->m_pClass->m_nType == kSmallTransport; });
+  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(0) && !bSmallTransports) {
+    fleet.m_nVoyageMode = kVoyageLandingPort;
+    return;
+  }
+  fleet.StartLandingReturn();
+  fleet.PrepareRouteMove();
+}
+
 void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
   const CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CSinarioHeader& header = doc.GetSinarioHeader();
@@ -91,6 +119,24 @@ CLandBattleResult CLandOperationScreen::Fight(CLandBattle& battle) {
 
 void CLandOperationScreen::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
   EmbarkOnApd(fleet.GetShips(), survivors, nAmmunition);
+}
+
+void CLandOperationScreen::OrganizeDefence(CBase& base) {
+  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  CSortieOrder sortie(base);
+  sortie.TakeAll();
+  sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+}
+
+void CLandOperationScreen::Withdraw(CBase& base) {
+  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  for (CBase* pRefuge : GetRefuges(base)) {
+    CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *pRefuge);
+    retreat.TakeAllUnits();
+    retreat.EndUnits();
+    retreat.TakeAllSupplies();
+    if (retreat.HasUnits()) retreat.March();
+  }
 }
 
 void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies) {
@@ -156,6 +202,56 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
     }
     Occupy(doc, base, result);
   }
+  RebuildPatrolData(doc, true);
+  UpdateForceDetection(doc);
+  return result.nEnd;
+}
+
+ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CLandOperationScreen& screen) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  CBase& base = *work.m_pLandTarget;
+  CForce* const pFleet =
+      work.m_pLandAttacker->IsForce() ? static_cast<CForce*>(static_cast<CBasePoint*>(work.m_pLandAttacker)) : nullptr;
+  screen.OrganizeDefence(base);
+
+  const CBattleEntry entry(doc, pFleet ? kHistoryLandingDefence : kHistoryDefence, base);
+  if (CLandBattleInfo* p = entry.Get()) {
+    p->SetStrength(0, work.m_DefenceForce);
+    p->SetStrength(1, work.m_AttackForce);
+  }
+  work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
+  CLandBattle battle(doc);
+  const CLandBattleResult result = screen.Fight(battle);
+  const CLandList& attackers = result.aSurvivors[CLandBattle::kAttacker];
+  const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
+  const bool bWithdraws = result.nEnd != kBaseHeld && base.HasOwnLandLink();
+  if (CLandBattleInfo* p = entry.Get()) {
+    p->SetLosses(0, result.nEnd == kBaseHeld || bWithdraws ? result.aSurvivors[CLandBattle::kDefender] : CLandList());
+    p->SetLosses(1, attackers);
+    p->m_bFell = result.nEnd != kBaseHeld;
+    if (p->m_bFell) p->m_strHQ = base.m_strArmyHQ;
+  }
+
+  if (result.nEnd == kBaseHeld) {
+    base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
+    base.ReceiveLandForces(result.aSurvivors[CLandBattle::kDefender], result.aAmmunition[CLandBattle::kDefender]);
+    if (pArmies) pArmies->ReturnAttackSurvivors(attackers, nAmmunition);
+    if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
+    return result.nEnd;
+  }
+  if (bWithdraws) {
+    GatherEvacuees(work, base, result);
+    screen.Withdraw(base);
+    work.m_Evacuees.RemoveAll();
+    work.m_EvacueeSupplies.Reset();
+    work.m_strRetreatHQ.clear();
+  }
+  doc.GetSinarioHeader().LoseBaseToAllies(base);
+  base.OccupyByAllies(attackers, nAmmunition,
+                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
+  ApplyBaseCapture(doc, base);
+  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+  if (pFleet) SendOn(doc, *pFleet);
   RebuildPatrolData(doc, true);
   UpdateForceDetection(doc);
   return result.nEnd;

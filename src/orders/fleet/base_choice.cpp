@@ -1,5 +1,6 @@
 #include "orders/fleet/base_choice.h"
 
+#include "combat/land/retreat_order.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -37,6 +38,10 @@ int CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
   if (choice == kAttackOrigin) return GetAttackOrigins(doc, static_cast<const CBase&>(subject));
+  if (choice == kRefuge) {
+    const std::vector<CBase*> refuges = GetRefuges(static_cast<const CBase&>(subject));
+    return {refuges.begin(), refuges.end()};
+  }
   CBaseArray bases;
   if (choice == kLandAttackTarget)
     static_cast<const CBase&>(subject).GetNeighbours(bases);
@@ -50,6 +55,7 @@ int CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subje
   if (choice == kAttackOrigin)
     return point.IsForce() && static_cast<const CForce&>(point).m_bLandOperationDone ? kLandOperationDone : 0;
 
+  if (choice == kRefuge) return 0;
   if (!point.IsAllied()) return kNotAllied;
   const CBase& target = static_cast<const CBase&>(point);
   switch (choice) {

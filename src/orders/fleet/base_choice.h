@@ -13,6 +13,7 @@ enum EBaseChoice {
   kBombardmentTarget,
   kHarbourAttackTarget,
   kAttackOrigin,  // of an attack on a base: the neighbours and the fleets from which the other side can reach it
+  kRefuge,        // of those who withdraw from a lost base
 };
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject);

@@ -1,6 +1,7 @@
 #include "orders/land/landing.h"
 
 #include "data/forces/air_force.h"
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "doc/kavrel_doc.h"
@@ -22,7 +23,7 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CHistoryArray& history = doc.GetHistoryArray();
   const bool bOwnEntry = !history.GetOpenEntry();
-  if (bOwnEntry) history.AddEntry(kHistoryLandingAttack, &base);
+  if (bOwnEntry) history.AddEntry(fleet.IsJapanese() ? kHistoryLandingAttack : kHistoryLandingDefence, &base);
   const auto end = [&](ELandingEnd nEnd) {
     if (bOwnEntry && history.GetOpenEntry()) history.CloseEntry();
     return nEnd;
@@ -40,9 +41,16 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
   }
   if (!pFleet) return end(kLandingFleetLost);
 
+  work.m_pLandAttacker = &fleet;
+  work.m_pLandTarget = &base;
   work.m_AttackForce.RemoveAll();
   work.m_nAttackAmmo = 0;
   const CShipArray ships = fleet.GetShips();
+  if (!fleet.IsJapanese()) {
+    work.m_nAttackAmmo = UnloadLandUnits(ships, work.m_AttackForce, true);
+    if (work.m_AttackForce.GetTotal() == 0) return end(kNobodyToLand);
+    return end(AttackJapaneseBase(doc, nullptr, screen) == kJapaneseBaseFell ? kBaseTaken : kAttackRepulsed);
+  }
   const bool bHasCargo = std::any_of(ships.begin(), ships.end(), [](const CShip* p) {
     return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && !p->m_pCargoList->IsEmpty();
   });
@@ -55,8 +63,6 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
     work.m_AttackForce.AddCargoLandUnitsAsReady(*pDrop);
     work.m_nAttackAmmo += pDrop->GetAmmunitionQuantity();
   }
-  work.m_pLandAttacker = &fleet;
-  work.m_pLandTarget = &base;
   return end(AttackAlliedBase(doc, screen) == kAlliedBaseFell ? kBaseTaken : kAttackRepulsed);
 }
 

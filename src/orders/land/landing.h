@@ -1,5 +1,5 @@
-// A fleet lands troops on a base of the Allies, or paratroopers come down on it, with support from a neighbouring base
-// or a fleet. The approach, who goes ashore, and the battle in one function.
+// A fleet lands troops on an enemy base, or paratroopers come down on one of the Allies, with support from a
+// neighbouring base or a fleet. The approach, who goes ashore, and the battle in one function.
 //
 //   CLandingStage stage(order.GetParent());               // landing_stage.h: the windows of a player
 //   order.EndCommand(LandOnBase(doc, fleet, base, stage));

@@ -2,11 +2,16 @@
 
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_battle_dialog.h"
+#include "combat/land/retreat_dialog.h"
+#include "combat/land/sortie_dialog.h"
+#include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
-#include "info/info_windows.h"
+#include "frame/frame_services.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/landing_dialog.h"
+#include "ui/question.h"
 
 bool CLandingStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
   CLandingOrganizeDlg dialog(m_pParent, fleet, base, pDrop);
@@ -20,6 +25,35 @@ CLandBattleResult CLandingStage::Fight(CLandBattle& battle) {
   CLandBattleDlg dialog(m_pParent, battle);
   dialog.DoModal();
   return dialog.GetResult();
+}
+
+void CLandingStage::OrganizeDefence(CBase& base) {
+  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  const CBasePoint& attacker = *work.m_pLandAttacker;
+  SelectPoint(ActiveDoc(), &base);
+  RedrawMaps();
+  Tell(base.GetName() + "に" + attacker.GetName() + "からの" + (attacker.IsBase() ? "攻撃！" : "上陸！"));
+  SelectPoint(ActiveDoc(), nullptr);
+  RedrawMaps();
+  CLandDefenceOrganizeDlg dialog(m_pParent, base, attacker, work.m_AttackForce);
+  dialog.DoModal();
+  dialog.m_sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+}
+
+// One refuge after the other, until all are gone or the rest is given up.
+void CLandingStage::Withdraw(CBase& base) {
+  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  Tell("退却先根拠地を選択してください。");
+  while (work.m_Evacuees.GetUsedTotal() > 0) {
+    CBaseSelectDlg choice(m_pParent, kRefuge, base);
+    if (choice.DoModal() != kOk) {
+      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル"}) == 1) return;
+      continue;
+    }
+    CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());
+    if (CLandRetreatDlg(m_pParent, retreat, base, *choice.GetBase(), work.m_strRetreatHQ).DoModal() == kOk)
+      retreat.March();
+  }
 }
 
 bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {

@@ -14,6 +14,9 @@ class CLandingStage : public CLandingScreen {
   void Fight(CShoreBombardment& bombardment) override { m_approach.Fight(bombardment); }
   bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) override;
   CLandBattleResult Fight(CLandBattle& battle) override;
+  void TellOfAttack(CBase& base) override { m_approach.TellOfAttack(base); }
+  void OrganizeDefence(CBase& base) override;
+  void Withdraw(CBase& base) override;
 
  private:
   CWnd* const m_pParent;

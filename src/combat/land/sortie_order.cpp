@@ -1,0 +1,66 @@
+#include "combat/land/sortie_order.h"
+
+#include <algorithm>
+
+#include "data/forces/land_combat.h"
+#include "data/world/base.h"
+
+CSortieOrder::CSortieOrder(CBase& base)
+    : m_base(base), m_Units(base.m_LandList), m_aQuantities(m_Units.GetListSize()) {}
+
+int CSortieOrder::CheckUnit(int i) const {
+  constexpr int kRearStays = 118;
+  return m_Units[i].m_pType->IsRear() ? kRearStays : 0;
+}
+
+void CSortieOrder::SetQuantity(int i, int n) {
+  if (CheckUnit(i) != 0) return;
+  const int nMost = m_Units[i].GetTotal();
+  m_aQuantities[i] = n == kAll ? nMost : std::clamp(n, 0, nMost);
+  m_Force.RemoveAll();
+  for (int k = 0; k < m_Units.GetListSize(); ++k)
+    if (m_aQuantities[k] > 0) m_Force.Of(m_Units[k].m_pType).m_nReady = m_aQuantities[k];
+}
+
+void CSortieOrder::SetAmmunition(int n) {
+  const int nMost = m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount();
+  m_nAmmunition = n == kAll ? nMost : std::clamp(n, 0, nMost);
+}
+
+void CSortieOrder::TakeAll() {
+  for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, kAll);
+  SetAmmunition(kAll);
+}
+
+void CSortieOrder::Clear() {
+  for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, 0);
+  m_nAmmunition = 0;
+}
+
+CLandList CSortieOrder::GetRemaining() const {
+  CLandList remaining = m_Units;
+  for (int i = 0; i < remaining.GetListSize(); ++i) remaining.RemoveFromEntry(i, m_aQuantities[i]);
+  return remaining;
+}
+
+std::pair<int, int> CSortieOrder::GetAmmunitionLeft() const {
+  const int nReady = m_base.m_StockNotMoved.GetAmmunitionAmount();
+  const int nUsed = m_base.m_StockMoved.GetAmmunitionAmount();
+  const int nBeyond = std::max(m_nAmmunition - nUsed, 0);
+  return {nReady - nBeyond, std::max(nUsed - m_nAmmunition, 0)};
+}
+
+int CSortieOrder::GetAmmunitionNeed(const CLandList& enemy) const {
+  const CTargetCounts counts = CountTroopsAndVehicles(enemy, kReady);
+  return GetBasicAmmoConsumption(m_Force, counts.m_nTroops, counts.m_nVehicles);
+}
+
+void CSortieOrder::TakeFromDefendedBase(CLandList& force, int& nAmmunition) {
+  force = m_Force;
+  nAmmunition = m_nAmmunition;
+  m_base.m_LandList = GetRemaining();
+  m_base.m_LandList.RemoveEmptyEntries();
+  const auto [nReady, nUsed] = GetAmmunitionLeft();
+  m_base.m_StockNotMoved.SetAmount(kAmmunition, nReady);
+  m_base.m_StockMoved.SetAmount(kAmmunition, nUsed);
+}
