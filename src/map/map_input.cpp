@@ -8,6 +8,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
+#include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
 #include "platform/trace.h"
 #include "ui/question.h"
@@ -65,6 +66,12 @@ void MoveMarker(CKavrelDoc& doc, const CMapClick& click) {
   InvalidateMaps();
 }
 
+// An order waits for a place: a click is a click, whatever keys are held.
+bool IsPlaceAwaited(const CWorkState& work) {
+  return work.m_pAirMission->m_bShowAirRange || work.m_pTransport->m_pArmyMoveSource ||
+         work.m_pTransport->m_pRailMoveSource;
+}
+
 }  // namespace
 
 void RecalcPlotRanges(CKavrelDoc& doc) {
@@ -85,7 +92,7 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
     if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer) OnMapClick(work.m_ptLastPlotted);
-  } else if ((click.bControl || click.bShift) && !doc.Work().m_pAirMission->m_bShowAirRange) {
+  } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {
     MoveMarker(doc, click);
   } else {
     OnMapClick(click.at);

@@ -13,6 +13,10 @@
 #include "frame/command_turns.h"
 #include "gallery/campaign_play.h"
 #include "orders/fleet/base_choice_dialog.h"
+#include "orders/land/army_move_dialog.h"
+#include "orders/land/army_move_layout.h"
+#include "orders/land/embark_dialog.h"
+#include "orders/land/embark_layout.h"
 #include "orders/land/landing_dialog.h"
 #include "orders/land/landing_layout.h"
 #include "orders/land/landing_stage.h"
@@ -30,6 +34,8 @@ class LandPlay : public CampaignPlay {
     if (dynamic_cast<CLandDefenceOrganizeDlg*>(&window)) return Organise(player, window, kSortieAll, kSortieStart);
     if (dynamic_cast<CLandRetreatDlg*>(&window)) return Organise(player, window, kRetreatAuto, kRetreatOk);
     if (dynamic_cast<CLandingOrganizeDlg*>(&window)) return Organise(player, window, kAshoreAuto, kAshoreOk);
+    if (dynamic_cast<CLandMoveDlg*>(&window)) return Organise(player, window, kArmyMoveAll, kArmyMoveOk);
+    if (dynamic_cast<CLandEmbarkDlg*>(&window)) return Organise(player, window, kEmbarkAll, kEmbarkOk);
     return false;
   }
   bool Organise(CPlayer& player, CWnd& window, const CSpotLayout& all, const CSpotLayout& ok) {
@@ -38,6 +44,7 @@ class LandPlay : public CampaignPlay {
     player.Click(window, RectCenter(ok.place));
     return true;
   }
+  CForce& GatherLandingFleet(const CBase& target);
   int m_nOrganised = 0;
 };
 
@@ -57,11 +64,13 @@ TEST_F(LandPlay, AnAttackInChina) {
   EXPECT_TRUE(m_seen.contains("陸戦"));
 }
 
-TEST_F(LandPlay, ALandingAtKotaBharu) {
-  CBase& target = Base("ｺﾀﾊﾞﾙ");
+// The whole force is aboard.
+CForce& LandPlay::GatherLandingFleet(const CBase& target) {
   CForce& fleet = Gather("馬来部隊", kSideJapan, target.m_ptPos + CPoint{2, 0}, {"鳥海"});
   for (CShip* p : m_doc.GetShipArray()) {
-    if (p->m_nSide != kSideJapan || p->m_pClass->m_nCargo < 500 || fleet.GetShips().GetSize() > 8) continue;
+    if (p->m_nSide != kSideJapan || !p->m_pClass->m_bCargo || p->m_pClass->m_nCargo < 500 ||
+        fleet.GetShips().GetSize() > 8)
+      continue;
     p->m_pLocation = &fleet;
     p->EnsureCargoList();
     p->m_pCargoList->RemoveAll();
@@ -69,6 +78,12 @@ TEST_F(LandPlay, ALandingAtKotaBharu) {
     p->m_pCargoList->AddQuantity(kCargoLandUnit, 20, m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ"));
     p->m_pCargoList->AddQuantity(kAmmunition, 50);
   }
+  return fleet;
+}
+
+TEST_F(LandPlay, ALandingAtKotaBharu) {
+  CBase& target = Base("ｺﾀﾊﾞﾙ");
+  CForce& fleet = GatherLandingFleet(target);
   m_desktop.Play([&](CPlayer& player) {
     Order(player, fleet, kFromSea, {kLand});
     ReadOn(player, "kotabharu");
@@ -123,4 +138,35 @@ TEST_F(LandPlay, TheAlliesComeToSaipanAndHankow) {
   });
   EXPECT_TRUE(hankow.IsAllied());
   EXPECT_TRUE(m_seen.contains("退却編成"));
+}
+
+TEST_F(LandPlay, ALandingThatFails) {
+  CBase& target = Base("ｺﾀﾊﾞﾙ");
+  CForce& fleet = GatherLandingFleet(target);
+  fleet.m_strHeadquarters = "第25軍司令部";
+  for (CArmy* p : m_doc.GetArmyArray().GetArmiesAt(&target)) {
+    p->m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍歩兵分隊")).m_nReady += 2500;
+    p->m_Ready.SetAmount(kAmmunition, 9000);
+  }
+  m_desktop.Play([&](CPlayer& player) {
+    Order(player, fleet, kFromSea, {kLand});
+    ReadOn(player, "repulsed");
+  });
+  EXPECT_TRUE(target.IsAllied());
+  EXPECT_TRUE(m_seen.contains("再乗船"));
+}
+
+TEST_F(LandPlay, AnArmyGoesByRail) {
+  constexpr int kArmyMove = 1, kGoThere = 1;
+  CBase &from = Base("奉天"), &to = Base("新京");
+  const int nBefore = to.m_LandList.GetTotal();
+  m_desktop.Play([&](CPlayer& player) {
+    Order(player, from, kOverLand, {kArmyMove});
+    player.SaveScreen("gallery_play_armymove_map.png");
+    ClickMap(player, to.m_ptPos);
+    PressOrder(player, kGoThere);
+    ReadOn(player, "armymove");
+  });
+  EXPECT_TRUE(m_seen.contains("部隊移動"));
+  EXPECT_GT(to.m_LandList.GetTotal(), nBefore);
 }

@@ -1,14 +1,21 @@
-// Orders to attack a base: over land from a neighbouring one, or from the sea.
+// Orders to attack a base, over land from a neighbouring one or from the sea, and to move an army to another base.
 #include "combat/land/land_attack_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
+#include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "frame/main_frame.h"
 #include "frame/player_order.h"
+#include "map/map_guide_wnd.h"
 #include "orders/fleet/base_choice_dialog.h"
+#include "orders/land/army_move_dialog.h"
 #include "orders/land/landing_stage.h"
 #include "ui/steps.h"
 
@@ -48,7 +55,60 @@ void Land(CMainFrame&, CStep& step) {
   RefreshMaps();
 }
 
-constexpr CFrameStep kSteps[] = {{kStepLandAttack, AttackNeighbour}, {kStepLanding, Land}};
+// ---- an army moves: the player points at its destination on the map
+
+constexpr int kArmyMoved = 20;  // as the end of the player's command
+
+CRef<CBase>& ArmyMoveSource() { return ActiveDoc().Work().m_pTransport->m_pArmyMoveSource; }
+
+// By rail as far as the scenario lets it go, or to a neighbour on foot.
+void OrderArmyMove(CMainFrame& frame, CStep& step) {
+  auto& source = static_cast<CBase&>(*GetStepPoint(step));
+  CKavrelDoc& doc = ActiveDoc();
+  CPlayerOrder().GoOnOnMap();
+  ArmyMoveSource() = &source;
+  doc.Work().m_pTransport->m_nRailMoveDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
+  ComputeRailHops(doc, source);
+  MarkFriendlyNeighbours(source);
+  frame.m_guides.Show(frame, kArmyMoveGuide, kGuideArmyMove, "移動元:" + source.GetName());
+  RefreshMaps();
+  PutCursorOn(source);
+}
+
+void EndArmyMove(CMainFrame& frame) {
+  ArmyMoveSource() = nullptr;
+  frame.m_guides.Close(kArmyMoveGuide);
+  SelectPoint(ActiveDoc(), nullptr);
+  RefreshMaps();
+}
+
+void EndArmyMoveByPlayer(CMainFrame& frame, CStep&) {
+  EndArmyMove(frame);
+  CloseCommandWnd();
+  CommandModeOff();
+}
+
+void MoveArmy(CMainFrame& frame, CStep& step) {
+  CBase* const pSource = ArmyMoveSource();
+  if (!pSource) return;
+  auto& target = static_cast<CBase&>(*GetStepPoint(step));
+  CPlayerOrder order;
+  order.Complete();  // also when he thinks better of it
+  frame.m_guides.Close(kArmyMoveGuide);
+  SelectPoint(ActiveDoc(), &target);
+  RedrawMaps();
+  const bool bMoved = CLandMoveDlg(order.GetParent(), *pSource, target).DoModal() == kOk;
+  EndArmyMove(frame);
+  if (!bMoved) return;
+  CloseInfoWindows();
+  order.EndCommand(kArmyMoved);
+}
+
+constexpr CFrameStep kSteps[] = {{kStepLandAttack, AttackNeighbour},
+                                 {kStepLanding, Land},
+                                 {kStepArmyMove, OrderArmyMove},
+                                 {kStepArmyMoveTarget, MoveArmy},
+                                 {kStepEndArmyMove, EndArmyMoveByPlayer}};
 
 }  // namespace
 

@@ -10,6 +10,7 @@
 #include "doc/work/land_operation_work.h"
 #include "frame/frame_services.h"
 #include "orders/fleet/base_choice_dialog.h"
+#include "orders/land/embark_dialog.h"
 #include "orders/land/landing_dialog.h"
 #include "ui/question.h"
 
@@ -54,6 +55,12 @@ void CLandingStage::Withdraw(CBase& base) {
     if (CLandRetreatDlg(m_pParent, retreat, base, *choice.GetBase(), work.m_strRetreatHQ).DoModal() == kOk)
       retreat.March();
   }
+}
+
+void CLandingStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
+  if (survivors.GetTotal() == 0 && nAmmunition == 0) return;
+  CLandEmbarkDlg(m_pParent, fleet, survivors, nAmmunition, ActiveDoc().Work().m_pLandOperation->m_strAttackHQ)
+      .DoModal();
 }
 
 bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {

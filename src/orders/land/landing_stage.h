@@ -17,6 +17,7 @@ class CLandingStage : public CLandingScreen {
   void TellOfAttack(CBase& base) override { m_approach.TellOfAttack(base); }
   void OrganizeDefence(CBase& base) override;
   void Withdraw(CBase& base) override;
+  void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) override;
 
  private:
   CWnd* const m_pParent;
