@@ -193,6 +193,20 @@ int GetRequiredGarrison(CKavrelDoc& doc, const CBase& base) {
   return kByCitySize[base.m_nCitySize];
 }
 
+void UpdatePublicOrder(CKavrelDoc& doc) {
+  constexpr int kAmple = 4;
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() || p->HasAlliedNeighbour()) continue;
+    const int nRequired = GetRequiredGarrison(doc, *p);
+    if (nRequired < 0) continue;
+    const int nGuard = p->GetSecurityPower();
+    if (nGuard < nRequired)
+      p->LowerPublicOrder(1);
+    else if (nGuard >= kAmple * nRequired)
+      p->RaisePublicOrder(doc.GetSinarioHeader().GetSecurityRise());
+  }
+}
+
 int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
   return GetRequiredGarrison(doc, base) - base.m_LandList.GetGuardStrength();
 }

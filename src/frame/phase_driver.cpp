@@ -68,7 +68,7 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
     {kStepShowMainMap, kOperationsMenu, CF_AIR_AUTO_MOVE_PHASE_SKIP},
     {kStepShowMainMap, kOperationsMenu, CF_RUTE_MOVE_PHASE_SKIP},
     {kStepShowMainMap, kMapsMenu, CF_TRANSPORT_PHASE_SKIP, MoveMaterials},
-    {kStepShowMainMap, kMapsMenu, CF_CONSTRUCTION_PHASE_SKIP},
+    {kStepShowMainMap, kMapsMenu, CF_CONSTRUCTION_PHASE_SKIP, LetEngineersWork},
     {kStepShowMainMap, kMapsMenu, CF_EQUIPMENT_PHASE_SKIP, Maintain},
     {kStepShowSubmarineMission1, kSubmarinesMenu, CF_SS_OPERATION_SKIP},
     {kStepShowSubmarineMission2, kSubmarinesMenu, CF_SS_OPERATION_SKIP},

@@ -17,8 +17,11 @@
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "editor/sinario_settings_dialogs.h"
+#include "frame/frame_services.h"
 #include "info/history_settings_dialog.h"
+#include "map/map_stage.h"
 #include "orders/fleet/opening_deployment.h"
+#include "phases/engineer_work.h"
 #include "phases/maintenance.h"
 #include "phases/typhoon.h"
 #include "ui/question.h"
@@ -90,6 +93,18 @@ bool RunPatrols(CKavrelDoc& doc) {
 bool MoveMaterials(CKavrelDoc& doc) {
   RunStockpileAutoMoves(doc);
   RunRegularTransports(doc);
+  return true;
+}
+
+bool LetEngineersWork(CKavrelDoc& doc) {
+  // Railways and the marks of the bases belong to the ground, which the main map keeps.
+  struct CStage : CMapStage {
+    void Refresh() override {
+      RefreshMainMap();
+      CMapStage::Refresh();
+    }
+  } maps;
+  RunEngineerPhase(doc, maps);
   return true;
 }
 

@@ -14,6 +14,7 @@
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
+#include "phases/engineer_work.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 
@@ -271,21 +272,6 @@ std::string DescribeExpansion(const char* pszWhat, Text text) {
   return Format("%s:%s 連続:%s", pszWhat, text(false), text(true));
 }
 
-std::string DescribeMission(const CKnownBase& known) {
-  const CBase& base = known.base;
-  const int nMission = base.m_nEngineerMission;
-  const int aValues[] = {base.m_nEntrenchment, base.m_nAirfieldCapacity, base.m_nLandMines};
-  if (nMission < kLayRailway)
-    return Format("%s 現在:%d 指定:%d", EngineerMissionNames[nMission], aValues[nMission],
-                  base.m_aEngineeringTargets[nMission]);
-  const CSinarioHeader& header = known.doc.GetSinarioHeader();
-  const int nLaying = header.FindRailwayLayingOf(&base);
-  if (nMission != kLayRailway || nLaying < 0) return "----";
-  const CRailwayLaying& laying = header.m_RailwayLaying[nLaying];
-  return Format("%s～%s %d/100", laying.m_pBaseA->m_strName, laying.m_pBaseB ? laying.m_pBaseB->m_strName : "",
-                laying.m_nProgress);
-}
-
 }  // namespace
 
 std::array<std::string, kBaseHintCount> GetBaseHints(const CKnownBase& known) {
@@ -309,6 +295,6 @@ std::array<std::string, kBaseHintCount> GetBaseHints(const CKnownBase& known) {
       return Format(kCosts, base.GetMiningExpansionStep(b), base.GetMiningExpansionIronCost(b),
                     base.GetMiningExpansionCementCost(b));
     });
-  if (known.nLevel >= kBaseVisible) aHints[kEngineerMissionHint] = DescribeMission(known);
+  if (known.nLevel >= kBaseVisible) aHints[kEngineerMissionHint] = DescribeEngineerWork(known.doc, base);
   return aHints;
 }

@@ -71,6 +71,13 @@ void DrawTransportLegs(CMapDrawing& map) {
   DrawLegs(map, shown);
 }
 
+void DrawToldRailway(CMapDrawing& map) {
+  const CMapDisplayWork& work = *map.m_work.m_pMapDisplay;
+  if (work.m_pToldRailwayFrom && work.m_pToldRailwayTo)
+    map.Line(work.m_pToldRailwayFrom->m_ptPos, work.m_pToldRailwayTo->m_ptPos,
+             work.m_bToldRailwayFinished ? kGreen : kRed, 5);
+}
+
 void DrawBases(CMapDrawing& map) {
   const int nSubMark = GetMapSettings(map.m_map).nSubMark;
   const CMarks& marks = map.m_marks.m_bases;

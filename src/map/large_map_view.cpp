@@ -25,7 +25,8 @@ constexpr CMapLayer kLayers[] = {
     DrawBases,        DrawDistribution,      DrawAirfields,    DrawPointedPlaces, DrawArmyRoute,
     DrawAirRoutes,    DrawArmyNames,         DrawLand,         DrawForces,        DrawPlayerMarks,
     DrawAlliedRoutes, DrawPlotOverlay,       DrawShownRoute,   DrawAirUnitRange,  DrawDepartureRoutes,
-    DrawRoutePreview, DrawSelectedRouteLine, DrawMovingForce,  DrawAirUnit,       DrawAirUnitFlightLine};
+    DrawRoutePreview, DrawSelectedRouteLine, DrawMovingForce,  DrawAirUnit,       DrawAirUnitFlightLine,
+    DrawToldRailway};
 
 }  // namespace
 

@@ -37,7 +37,8 @@ constexpr CMapLayer kLayers[] = {DrawDistribution,      DrawAirfields,         D
                                  DrawAirRoutes,         DrawDepartureRoutes,   DrawForces,        DrawPlayerMarks,
                                  DrawInterceptionRings, DrawAlliedRoutes,      DrawSight,         DrawLargeMapPart,
                                  DrawPlotOverlay,       DrawShownRoute,        DrawAirUnitRange,  DrawRoutePreview,
-                                 DrawSelectedRouteLine, DrawAirUnitFlightLine, DrawMovingForce,   DrawAirUnit};
+                                 DrawSelectedRouteLine, DrawAirUnitFlightLine, DrawMovingForce,   DrawAirUnit,
+                                 DrawToldRailway};
 
 constexpr int kMapTrack = 2;
 

@@ -11,6 +11,7 @@ void DrawWeatherAreas(CMapDrawing& map);
 void DrawClimateZones(CMapDrawing& map);
 void DrawRailways(CMapDrawing& map);
 void DrawTransportLegs(CMapDrawing& map);
+void DrawToldRailway(CMapDrawing& map);
 void DrawBases(CMapDrawing& map);
 
 // ---- what is where: area_layers.cpp

@@ -59,5 +59,10 @@ struct CMapDisplayWork {
   bool m_bShowAirRutes = false;
   int m_nShownTransport = -1;  // group of the regular transport
 
+  // The railway of which the player is told that it is finished, or that the work at it rests.
+  CRef<CBase> m_pToldRailwayFrom;
+  CRef<CBase> m_pToldRailwayTo;
+  bool m_bToldRailwayFinished = false;
+
   void Forget(CArchive& ar);
 };

@@ -1,0 +1,157 @@
+#include "phases/engineer_work.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "ai/engineering_choice.h"
+#include "data/forces/army_array.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_screen.h"
+#include "doc/map_selection.h"
+#include "doc/state_rules.h"
+#include "doc/terrain.h"
+#include "phases/railway_work.h"
+#include "platform/trace.h"
+#include "ui/question.h"
+
+namespace {
+
+// By mission, without railways. Each point takes so much of a material.
+constexpr struct CWork {
+  int CBaseState::*pValue;
+  EMaterial material;
+  int nCost;
+  const char* pszName;
+  const char* pszGain;
+} kWorks[] = {{&CBaseState::m_nEntrenchment, kCement, 2, "陣地", "陣地上昇"},
+              {&CBaseState::m_nAirfieldCapacity, kCement, 10, "飛行場", "飛行場上昇"},
+              {&CBaseState::m_nLandMines, kAmmunition, 2, "地雷", "地雷埋設"}};
+
+// What the units can do in a turn.
+int GetOutput(CKavrelDoc& doc, const CBase& base, int nMission, const CLandList& units) {
+  switch (nMission) {
+    case kBuildEntrenchment:
+      return static_cast<int>(units.GetEngineeringPower() / GetEntrenchingDifficulty(doc, base));
+    case kBuildAirfield:
+      return static_cast<int>(units.GetEngineeringPower() / GetAirfieldDifficulty(doc, base));
+    default:
+      return static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, base));
+  }
+}
+
+// ---- Japan: the base's own units and stocks
+
+int GetGain(CKavrelDoc& doc, const CBase& base, int nMission) {
+  const int nTarget = base.m_aEngineeringTargets[nMission];
+  const int aMost[] = {base.GetUnitLabour(), base.GetMaxAirfieldCapacity(), nTarget};
+  const int nRoom = std::min(aMost[nMission], nTarget) - base.*kWorks[nMission].pValue;
+  return std::clamp(nRoom, 0, GetOutput(doc, base, nMission, base.m_LandList));
+}
+
+void TellOfTarget(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
+  const int nMission = base.m_nEngineerMission;
+  const bool bMarked = nMission == kBuildAirfield;
+  if (bMarked) {
+    SelectPoint(doc, &base);
+    maps.Refresh();
+  }
+  const std::string strText = base.GetName() + "の" + kWorks[nMission].pszName + "が指定値に到達しました";
+  bool bRelease = doc.GetSinarioHeader().IsOn(kSetEngineerAutoRelease);
+  if (bRelease)
+    Tell(strText);
+  else
+    bRelease = AskYesNo(strText + "\n解除しますか？") == 1;
+  if (bRelease) base.m_nEngineerMission = kNoEngineerMission;
+  if (bMarked) SelectPoint(doc, nullptr);
+  maps.Refresh();
+}
+
+void WorkAt(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
+  const int nMission = base.m_nEngineerMission;
+  const CWork& work = kWorks[nMission];
+  const int n = std::min(GetGain(doc, base, nMission), base.m_StockNotMoved.GetAmount(work.material) / work.nCost);
+  if (n <= 0) return;
+  base.*work.pValue += n;
+  base.m_StockNotMoved.SubtractAmount(work.material, n * work.nCost);
+  base.m_LandList.MarkWorkersUsed();
+  if (base.*work.pValue == base.m_aEngineeringTargets[nMission]) TellOfTarget(doc, maps, base);
+}
+
+// ---- the Allies: the units and stocks of all armies there
+
+template <class... Args>
+void Trace(int nIndentation, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_CONSTRUCTION, 23, nIndentation, format, args...);
+}
+
+void WorkAtAlliedBase(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& choice) {
+  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
+  CLandList units;
+  armies.CollectForces(units);
+  CMaterial ready, used;
+  armies.CollectBaseMaterials(ready, used);
+  const CWork& work = kWorks[choice.nMission];
+  int& nValue = base.*work.pValue;
+  const int aMost[] = {std::min(choice.nTarget * units.SumNonVehicleUnits() / 10, CBase::kMaxEntrenchmentTarget),
+                       base.GetMaxAirfieldCapacity(), std::numeric_limits<int>::max()};
+  const int n = std::min({GetOutput(doc, base, choice.nMission, units), ready.GetAmount(work.material) / work.nCost,
+                          aMost[choice.nMission] - nValue});
+  if (n <= 0) return;
+  Trace(4, "▲%sの%sが%d⇒%d", base.m_strName, work.pszName, nValue, nValue + n);
+  nValue += n;
+  if (work.material == kCement)
+    armies.ConsumeCementAll(n * work.nCost);
+  else
+    armies.ConsumeAmmunitionAll(n * work.nCost);
+  armies.MarkWorkersUsedAll();
+}
+
+void Follow(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& choice) {
+  base.m_nEngineerMission = choice.nMission;
+  if (choice.nMission < kLayRailway) WorkAtAlliedBase(doc, base, choice);
+}
+
+// Once bombs have fallen there they dig in, too.
+void FortifyUsFactories(CKavrelDoc& doc) {
+  constexpr int kFirst = 15, kLast = 22;
+  for (int i = kFirst; i <= kLast; ++i) {
+    CBase* const pBase = doc.GetOffMapBase(i);
+    if (!pBase) continue;
+    Trace(2, "根拠地%-12s", pBase->m_strName);
+    const CEngineeringChoice choice = ChooseAlliedEngineering(doc, *pBase);
+    if (choice.nMission != kLayLandMines && choice.nMission != kLayRailway) Follow(doc, *pBase, choice);
+  }
+}
+
+void RunAlliedEngineering(CKavrelDoc& doc) {
+  constexpr const char* kSides[] = {"日本領", "連合領", "中立領", "非武装中立"};
+  Trace(0, "CPU設営チェック");
+  for (CBase* p : doc.GetBaseArray()) {
+    Trace(2, "根拠地%-12s:%s", p->m_strName, kSides[p->m_nSide]);
+    if (p->IsAllied()) Follow(doc, *p, ChooseAlliedEngineering(doc, *p));
+  }
+  if (doc.GetSinarioHeader().m_bUsMainlandBombed) FortifyUsFactories(doc);
+  BuildAlliedRailways(doc);
+}
+
+}  // namespace
+
+void RunEngineerPhase(CKavrelDoc& doc, CMapScreen& maps) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_nEngineerMission < kLayRailway) WorkAt(doc, maps, *p);
+  BuildRailways(doc, maps);
+  RunAlliedEngineering(doc);
+  UpdatePublicOrder(doc);
+}
+
+std::string DescribeEngineerWork(CKavrelDoc& doc, const CBase& base) {
+  const int nMission = base.m_nEngineerMission;
+  if (nMission == kLayRailway) return DescribeRailwayWork(doc, base);
+  if (nMission == kNoEngineerMission) return "----";
+  const CWork& work = kWorks[nMission];
+  const int n = GetGain(doc, base, nMission);
+  return Format("必要%s:%d %s:%d", MaterialNames[work.material], n * work.nCost, work.pszGain, n);
+}
