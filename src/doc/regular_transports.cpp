@@ -34,6 +34,7 @@ void Load(const CTransport& leg, CMaterialPackArray& packs) {
 
   CMaterialPack& pack = packs.AddNew();
   pack.m_aAmounts = available.GetLimited(leg).m_aAmounts;
+  for (int& n : pack.m_aAmounts) n = std::max(n, 0);  // a file can hold an order that would pull goods back
   pack.m_nTag = leg.m_nGroup;
   pack.m_pDestination = leg.m_pDestination;
   source.m_StockNotMoved.SubtractFloor(pack);

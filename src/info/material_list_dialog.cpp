@@ -47,12 +47,16 @@ void CMaterialListDlg::Sort() {
   if (CMATERIALLISTDLGM_ISORTMODE == kMostFirst) m_holders.SortByTotal();
 }
 
-// The selection stays with its base or ship.
 void CMaterialListDlg::RefreshAll() {
+  KeepSelection([this] { CPlaceListDlg::RefreshAll(); });
+}
+
+// With its base or ship, wherever that stands then.
+void CMaterialListDlg::KeepSelection(const std::function<void()>& arrange) {
   const int nSelected = m_list.GetCurSel();
   const CBase* pBase = GetBase(nSelected);
   const CShip* pShip = GetShip(nSelected);
-  CPlaceListDlg::RefreshAll();
+  arrange();
   int i = nSelected < 0 ? -1 : m_holders.GetSize() - 1;
   while (i >= 0 && (GetBase(i) != pBase || GetShip(i) != pShip)) --i;
   m_list.SetCurSel(i);
@@ -78,7 +82,7 @@ void CMaterialListDlg::OnSpot(int nSpot) {
   if (nSpot >= kFirstMaterial) return ShowMaterial(nSpot - kFirstMaterial);
   CMATERIALLISTDLGM_ISORTMODE = nSpot - kFirstOrder;
   if (CMATERIALLISTDLGM_ISORTMODE == kHoldersInOrder) return RefreshAll();
-  Sort();  // rows with the same amount keep the order in which they stood
+  KeepSelection([this] { Sort(); });  // rows with the same amount keep the order in which they stood
   Invalidate();
   m_list.Invalidate();
 }

@@ -1,6 +1,8 @@
 // "物資一覧": where one material lies, of nine that the player leafs through. The next list begins as he left this one.
 #pragma once
 
+#include <functional>
+
 #include "data/world/position_list.h"
 #include "info/place_list_dialog.h"
 
@@ -22,6 +24,7 @@ class CMaterialListDlg : public CPlaceListDlg {
 
  private:
   void Sort();
+  void KeepSelection(const std::function<void()>& arrange);
   void ShowMaterial(int nButton);
 
   CPositionList m_holders;

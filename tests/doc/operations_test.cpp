@@ -129,7 +129,9 @@ TEST_F(TransportTest, PacksLeaveWhatEachBaseIsShortOf) {
   m_chain[0]->m_KeepMaterial.SetAmount(kIron, 300);
   m_chain[0]->m_StockMoved.SetAmount(kIron, 100);  // 200 of the ready stock stay
   m_chain[1]->m_KeepMaterial.SetAmount(kIron, 50);
+  GetRegularTransportArray(m_Doc)[0]->SetAmount(kCement, -5);
   RunRegularTransports(m_Doc);
+  EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kCement), 0) << "nothing goes backwards";
   EXPECT_EQ(m_chain[0]->m_StockNotMoved.GetAmount(kIron), 200);
   EXPECT_EQ(m_chain[1]->m_StockMoved.GetAmount(kIron), 50);
   EXPECT_EQ(m_chain[2]->m_StockMoved.GetAmount(kIron), 750);

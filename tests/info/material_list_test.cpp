@@ -5,6 +5,7 @@
 #include "info/material_list_dialog.h"
 #include "info/material_list_layout.h"
 #include "platform/check_flags.h"
+#include "platform/controls/list_box.h"
 #include "ui/data_watcher.h"
 #include "windows/test_window.h"
 
@@ -83,6 +84,7 @@ TEST_F(MaterialList, EqualAmountsKeepTheirOrder) {
       return GetOrder(dialog, 3);
     };
     EXPECT_EQ(sort(kMostFirst), "丙甲乙");
+    EXPECT_EQ(static_cast<CListBox&>(*dialog.GetChildren()[0]).GetCurSel(), 1) << "甲 is selected still";
     EXPECT_EQ(sort(kMostReadyFirst), "乙丙甲");
     EXPECT_EQ(sort(kMostFirst), "丙乙甲");
     EXPECT_EQ(sort(kHoldersInOrder), "甲乙丙");
