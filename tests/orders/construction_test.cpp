@@ -2,6 +2,7 @@
 #include "doc/world_of_bases.h"
 #include "orders/construction/construction_dialogs.h"
 #include "orders/construction/construction_layout.h"
+#include "orders/construction/railway_list_dialog.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 
@@ -56,6 +57,27 @@ TEST_F(Construction, RailwaysCoupleTwoBases) {
   order.Give();
   EXPECT_EQ(Missions(), (std::vector{4, 4, 1}));
   EXPECT_EQ(header.CountRailwayLaying(), 0);
+}
+
+TEST_F(Construction, TheListTellsWhatTheEndsHaveForTheWork) {
+  Lay(a, b);
+  header.AddRailwayProgress(0, 40);
+  a.m_nRoadClass[0] = 4;
+  a.m_nPublicOrder = 80;
+  a.m_StockNotMoved.SetAmount(kIron, 120);
+  a.m_StockMoved.SetAmount(kIron, 5000);
+  const auto describe = [&](int i) {
+    std::vector<std::string> aTexts;
+    for (const CListCell& cell : DescribeRailwayLaying(header, i)) aTexts.push_back(cell.strText);
+    return aTexts;
+  };
+  const std::vector<std::string> aTexts = describe(0);
+  EXPECT_EQ(aTexts[0] + aTexts[1], "甲乙");
+  EXPECT_EQ(aTexts[2], "   0:治安80");
+  EXPECT_EQ(aTexts[4], "120") << "what has been moved in this turn can't be used";
+  EXPECT_EQ(aTexts[6], "５級");
+  EXPECT_EQ(aTexts[7], " 40/100");
+  for (const int i : {-1, 1}) EXPECT_EQ(describe(i)[0], "------------");
 }
 
 TEST_F(Construction, NoMoreThanFiveRailways) {

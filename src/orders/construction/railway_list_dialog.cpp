@@ -28,9 +28,8 @@ std::vector<CListCell> DescribeRailwayLaying(const CSinarioHeader& header, int i
   const auto engineers = [](const CBase& base) {
     return Format("%4d:治安%d", base.m_LandList.GetEngineerCount(), base.m_nPublicOrder);
   };
-  const auto iron = [](const CBase& base) {
-    return std::to_string(base.m_StockNotMoved.GetIronAmount() + base.m_StockMoved.GetIronAmount());
-  };
+  // The work takes only what hasn't been moved in this turn.
+  const auto iron = [](const CBase& base) { return std::to_string(base.m_StockNotMoved.GetIronAmount()); };
   const int nLink = pA->IndexOfNeighbour(pB);
   std::string strRoad = nLink < 0 ? "----" : RoadClassNames[pA->m_nRoadClass[nLink]];
   ReplaceAll(strRoad, "道路", "");
@@ -51,7 +50,7 @@ bool CRailwayListDlg::OnInitDialog() {
   m_list.getRow = [&doc](int i) {
     const CTrain& train = *doc.GetTrain(i);
     const auto name = [](const CBase* pBase) { return pBase ? pBase->m_strName : std::string(); };
-    return CListRow{{name(train.m_pEndA), name(train.m_pEndB)}};
+    return CListRow{{name(train.m_pEndA), "～", name(train.m_pEndB)}};
   };
   m_list.Create(*this, kListId, kRailwayListRows, kRailwayListColumns);
   m_list.Refill(doc.GetTrainCount());
@@ -69,7 +68,7 @@ void CRailwayListDlg::DrawContents(CCanvas& canvas) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   std::string strCount = Format("%d/%d", header.CountRailwayLaying(), kRailwayLayings);
   ToFullWidth(strCount);
-  canvas.Text(kRailwayListCount, strCount, FontGothic14, kWhite, kCenter);
+  canvas.Text(kRailwayListCount, "(" + strCount + ")", FontGothic14, kWhite, kCenter);
   DrawCells(canvas, kRailwayLayingCells, DescribeRailwayLaying(header, m_nShownLaying));
   const CTrain* pTrain = doc.GetTrain(m_list.GetCurSel());
   if (pTrain && pTrain->m_pEndA) MarkPlace(canvas, kRailwayListMap, pTrain->m_pEndA->m_ptPos);

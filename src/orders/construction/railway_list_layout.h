@@ -7,7 +7,7 @@
 
 inline constexpr CSize kRailwayListSize{530, 361};
 inline constexpr CRect kRailwayListRows{15, 51, 222, 316};
-inline constexpr CColumn kRailwayListColumns[] = {{2, 92, "始点"}, {98, 188, "終点"}};
+inline constexpr CColumn kRailwayListColumns[] = {{2, 86, "始点"}, {86, 100}, {100, 184, "終点"}};
 inline constexpr CRect kRailwayListMap{236, 29, 517, 211};
 inline constexpr CRect kRailwayListCount{343, 226, 403, 241};
 
