@@ -169,6 +169,7 @@ void TakeBackFirstLeg(CMainFrame&, CStep&) {
 void PlayMission() {
   CMissionStage stage;
   FlyPendingMission(ActiveDoc(), stage);
+  CallOffDropSupport(ActiveDoc());  // if nobody came down
 }
 void PlayMissionOfStep(CMainFrame&, CStep&) { PlayMission(); }
 
@@ -195,7 +196,8 @@ void RaidUsMainland(CMainFrame& frame, CStep& step) {
 void Fly() {
   CloseCommandWnd();
   CAirForce& unit = *Work().m_pAirUnit;
-  if (!ConfirmFlight(ActiveDoc(), unit)) {  // he may choose another place, within reach of the start
+  if (!ConfirmFlight(ActiveDoc(), unit)) {
+    CallOffDropSupport(ActiveDoc());  // he may choose another place, within reach of the start
     if (!IsPassing(unit.m_nMission)) unit.m_pTarget = nullptr;
     return;
   }

@@ -6,6 +6,7 @@
 #include "data/world/history.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 
 void CApproachScreen::Fight(CShoreBombardment& bombardment) {
@@ -55,9 +56,11 @@ EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, bool bToL
     if (CHistory* const pEntry =
             history.AddEntry(bJapanese ? kHistoryBombardmentByFleet : kHistoryBombardmentOfBase, &base))
       pEntry->GetSeaBattleInfo().SetShipCounts(bJapanese ? 0 : 1, fleet.GetShips());
-  if (!bJapanese) screen.TellOfAttack(base);
-  CShoreBombardment bombardment(doc, fleet, base, {.sweeping = sweeping, .bBeforeLanding = bToLand});
-  screen.Fight(bombardment);
+  if (!bToLand || !CheckFlags[CF_LANDING_BATTLE_SHIP_CANNON_SKIP]) {
+    if (!bJapanese) screen.TellOfAttack(base);
+    CShoreBombardment bombardment(doc, fleet, base, {.sweeping = sweeping, .bBeforeLanding = bToLand});
+    screen.Fight(bombardment);
+  }
   if (!bToLand) history.CloseEntry();
   fleet.m_bLandOperationDone = true;
   if (!fleet.GetShips().IsEmpty()) return kApproached;

@@ -2,6 +2,7 @@
 
 #include "data/forces/air_force.h"
 #include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "doc/kavrel_doc.h"
@@ -16,7 +17,7 @@ bool CLandingScreen::OrganizeLanding(CForce& fleet, CBase& base, const CCarryLis
   landing.TakeAll();
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
   landing.TakeFromShips(work.m_AttackForce, work.m_nAttackAmmo);
-  return true;
+  return pDrop || work.m_AttackForce.GetTotal() > 0;
 }
 
 ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScreen& screen, const CCarryList* pDrop) {
@@ -52,7 +53,7 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
     return end(AttackJapaneseBase(doc, nullptr, screen) == kJapaneseBaseFell ? kBaseTaken : kAttackRepulsed);
   }
   const bool bHasCargo = std::any_of(ships.begin(), ships.end(), [](const CShip* p) {
-    return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && !p->m_pCargoList->IsEmpty();
+    return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && p->m_pCargoList->CountLandUnits() > 0;
   });
   if (!bHasCargo && !pDrop) {
     Tell("上陸可能戦力なし、上陸中止");
@@ -70,12 +71,13 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScre
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   work.m_AirborneCargo = std::exchange(*unit.m_pCargo, {});
   work.m_bAirMission = true;
+  work.m_bJointAttack = false;
   CBasePoint* const pSupport = work.m_pLandAttacker;
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {
     const ELandingEnd nEnd = LandOnBase(doc, static_cast<CForce&>(*pSupport), base, screen, &work.m_AirborneCargo);
-    if (nEnd != kBaseTaken && nEnd != kAttackRepulsed) Tell("協同攻撃実施不能、空挺部隊全滅！");
+    if (nEnd == kLandingFleetLost) Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else {
     work.m_AttackForce.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
     work.m_nAttackAmmo += work.m_AirborneCargo.GetAmmunitionQuantity();
@@ -84,5 +86,20 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScre
   }
   work.m_AirborneCargo.RemoveAll();
   work.m_bAirMission = false;
+  work.m_pLandAttacker = nullptr;
+}
+
+void CallOffDropSupport(CKavrelDoc& doc) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  if (!std::exchange(work.m_bJointAttack, false)) return;
+  if (work.m_pLandAttacker && work.m_pLandAttacker->IsBase()) {
+    auto& source = static_cast<CBase&>(*work.m_pLandAttacker);
+    source.m_LandList.Add(work.m_AttackForce);
+    source.m_StockNotMoved.AddAmount(kAmmunition, work.m_nAttackAmmo);
+    source.m_StockNotMoved.AddAmount(kLightOil, work.m_AttackForce.GetLightOilUse());
+    if (!work.m_strAttackHQ.empty()) source.m_strArmyHQ = std::exchange(work.m_strAttackHQ, {});
+  }
+  work.m_AttackForce.RemoveAll();
+  work.m_nAttackAmmo = 0;
   work.m_pLandAttacker = nullptr;
 }

@@ -36,3 +36,6 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
 // The troops have come down; those who support them were chosen before the flight: m_pLandAttacker, and from a base
 // m_AttackForce, too. Without any they are lost.
 void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScreen& screen);
+
+// The flight doesn't take place, or nobody comes down: who was to attack from a base is there again.
+void CallOffDropSupport(CKavrelDoc& doc);

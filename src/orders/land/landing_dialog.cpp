@@ -35,7 +35,8 @@ CLandingOrganizeDlg::CLandingOrganizeDlg(CWnd* pParent, CForce& fleet, CBase& ta
 
 bool CLandingOrganizeDlg::OnInitDialog() {
   m_aTargetSite = GetEnemyLandSite(ActiveDoc(), m_target);
-  m_target.RefreshSummary();
+  if (CheckFlags[CF_DATA_FREE] || m_target.m_nLastReconnaissance == ActiveDoc().GetSinarioHeader().m_nDate)
+    m_target.RefreshSummary();
   m_target.TakeArmyTotals();
   const bool bKnown = m_target.m_nLastReconnaissance >= 0 || CheckFlags[CF_DATA_FREE];
   m_aEnemy = bKnown ? GetLandStrength(m_target.m_LandList) : std::vector<CListCell>(4, "????");
@@ -68,6 +69,10 @@ bool CLandingOrganizeDlg::OnInitDialog() {
   m_cargo.setAmount = [this](int i, int nAmount) {
     m_landing.SetAmount(GetShip(), i, nAmount);
     ShowChoice();
+  };
+  m_cargo.getMenu = [this](int i) {
+    const CCarryEntry& entry = m_landing.GetCargo(GetShip()).GetAt(i);
+    return entry.m_pLand ? RecordMenu(entry.m_pLand->m_strName, ShowLandData, *entry.m_pLand) : CActionMenu{};
   };
   m_cargo.Create(*this, kCargoList, kAshoreCargo, kAshoreCargoColumns);
 

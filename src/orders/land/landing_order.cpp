@@ -10,6 +10,8 @@
 #include "doc/work/land_operation_work.h"
 #include "ui/question.h"
 
+static constexpr int kMostCarriers = 9999;  // trucks, and horses
+
 CLandingOrder::CLandingOrder(CKavrelDoc& doc, CForce& fleet, const CBase& target, const CCarryList* pDrop)
     : m_doc(doc),
       m_fleet(fleet),
@@ -61,13 +63,12 @@ void CLandingOrder::Count() {
 
 // What still finds room beside the others.
 int CLandingOrder::GetMost(const CCarryEntry& entry) const {
-  constexpr int kMostAnimals = 9999;  // and trucks
   if (!entry.m_pLand) return GetTransportCapacity() - m_nAmmunition;
   const auto count = [&](bool CLand::*pRole) {
     return m_Force.SumIf(kReady, [=](const CLand& land) { return land.*pRole; });
   };
-  if (entry.m_pLand->m_bTruck) return kMostAnimals - count(&CLand::m_bTruck);
-  if (entry.m_pLand->m_bWarHorse) return kMostAnimals - count(&CLand::m_bWarHorse);
+  if (entry.m_pLand->m_bTruck) return kMostCarriers - count(&CLand::m_bTruck);
+  if (entry.m_pLand->m_bWarHorse) return kMostCarriers - count(&CLand::m_bWarHorse);
   return m_nLandingCapacity - m_Force.GetTotalExceptRear();
 }
 
@@ -85,9 +86,19 @@ void CLandingOrder::SetAll(int nShip, int n) {
   for (int i = 0; i < GetCargo(nShip).GetSize(); ++i) SetAmount(nShip, i, n);
 }
 
+// Here every entry of trucks and horses has a limit of its own, and other rear units need room, too.
 void CLandingOrder::TakeAll() {
-  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) SetAll(nShip, 0);
-  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip) SetAll(nShip, kAll);
+  Clear();
+  int nRoom = std::max(0, m_bUnitsEnded ? GetTransportCapacity() : m_nLandingCapacity);
+  for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip)
+    for (int i = 0; i < GetCargo(nShip).GetSize(); ++i) {
+      if (CheckEntry(nShip, i) != 0) continue;
+      const CCarryEntry& entry = GetCargo(nShip).GetAt(i);
+      const bool bCarrier = entry.m_pLand && (entry.m_pLand->m_bTruck || entry.m_pLand->m_bWarHorse);
+      m_aAmounts[nShip][i] = std::min(entry.m_nQuantity, bCarrier ? kMostCarriers : nRoom);
+      if (!bCarrier) nRoom -= m_aAmounts[nShip][i];
+    }
+  Count();
 }
 
 void CLandingOrder::Clear() {

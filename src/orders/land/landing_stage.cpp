@@ -8,11 +8,20 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/embark_dialog.h"
 #include "orders/land/landing_dialog.h"
 #include "ui/question.h"
+
+// Who turns away leaves the paratroopers to their fate.
+bool CLandingStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
+  if (m_approach.ChooseSweeping(fleet, base, sweeping)) return true;
+  sweeping = kNoSweeping;
+  return ActiveDoc().Work().m_pLandOperation->m_bAirMission &&
+         AskYesNo("降下した空挺部隊は全滅しますが、\n協同攻撃を中止しますか？") != 1;
+}
 
 bool CLandingStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
   CLandingOrganizeDlg dialog(m_pParent, fleet, base, pDrop);
@@ -65,17 +74,19 @@ void CLandingStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmun
 
 bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {
   CBaseSelectDlg choice(pParent, kAttackOrigin, target);
-  if (choice.DoModal() != kOk) return false;
+  const bool bChosen = choice.DoModal() == kOk;
+  ActiveDoc().Work().m_pMapDisplay->m_pMarkedOrigin = nullptr;
+  if (!bChosen) return false;
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
   work.m_AttackForce.RemoveAll();
   work.m_nAttackAmmo = 0;
   if (CForce* pFleet = choice.GetFleet()) {
     work.m_pLandAttacker = pFleet;
-    return true;
+    return work.m_bJointAttack = true;
   }
   CLandAttackOrganizeDlg organisation(pParent, *choice.GetBase(), target, &troops);
   if (organisation.DoModal() != kOk) return false;
   organisation.m_attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
   work.m_pLandAttacker = choice.GetBase();
-  return true;
+  return work.m_bJointAttack = true;
 }

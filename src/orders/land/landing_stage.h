@@ -8,9 +8,7 @@ class CLandingStage : public CLandingScreen {
  public:
   explicit CLandingStage(CWnd* pParent) : m_pParent(pParent), m_approach(pParent) {}
 
-  bool ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) override {
-    return m_approach.ChooseSweeping(fleet, base, sweeping);
-  }
+  bool ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) override;
   void Fight(CShoreBombardment& bombardment) override { m_approach.Fight(bombardment); }
   bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) override;
   CLandBattleResult Fight(CLandBattle& battle) override;
