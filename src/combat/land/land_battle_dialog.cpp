@@ -127,7 +127,12 @@ bool CLandBattleDlg::OnInitDialog() {
     CNotifyListBox& list = m_lists[i];
     list.m_bShowsSelection = false;
     list.getRow = [this, i](int n) { return GetUnitRow(GetList(i)[n], i == kAttackRear, m_bLarge); };
-    list.getMenu = [this, i](int n) { return LandUnitMenu(GetList(i)[n]); };
+    list.getMenu = [this, i](int n) {
+      const CLandEntry& unit = GetList(i)[n];
+      CActionMenu menu = LandUnitMenu(unit);
+      if (i == kAttackRear) menu.back().strText = Format("後方 %d", unit.m_nReady);
+      return menu;
+    };
     list.Create(*this, kFirstList + i, kLandBattleListPlaces[i].place, LandBattleColumns(i));
     list.Refill(GetList(i).GetListSize());
   }
@@ -175,7 +180,8 @@ void CLandBattleDlg::OnOK() {
 
 void CLandBattleDlg::ChooseTactic() {
   const bool bAttack = m_battle.GetSide(CLandBattle::kAttacker).bJapanese;
-  if (!bAttack && m_battle.IsHoldOrdered()) return Tell("死守命令が発令されています。\n他の命令に変更は出来ません。");
+  if (!bAttack && (m_battle.IsHoldOrdered() || m_nOrder == kHoldToDeath))
+    return Tell("死守命令が発令されています。\n他の命令に変更は出来ません。");
   const CDimmed dimmed(*this);
   CLandBattleTacticsDlg dialog(this, m_battle, bAttack);
   if (dialog.DoModal() != kOk) return;
@@ -233,7 +239,8 @@ void CLandBattleDlg::ShowLosses(const CLandBattle& battle) {
   std::vector<std::string> right = GetLossLines(defender);
   if (battle.GetMinesCleared() > 0)
     right.insert(right.begin(), Format("%-*s%4d", 20, "地雷除去", battle.GetMinesCleared()));
-  if (battle.GetShattered() > 0) right.insert(right.begin(), Format("%-*s%4d", 20, "陣地", battle.GetShattered()));
+  if (battle.GetSide(0).nOrder == kShatterPositions && battle.GetFire() < kFirefight)
+    right.insert(right.begin(), Format("%-*s%4d", 20, "陣地", battle.GetShattered()));
   std::string strText = "損害：";
   for (size_t i = 0; i < std::max({left.size(), right.size(), size_t{1}}); ++i)
     strText += Format("\n%-*s    %-*s", 24, i < left.size() ? left[i] : "", 24, i < right.size() ? right[i] : "");
@@ -322,6 +329,9 @@ void CLandBattleDlg::DrawSide(CCanvas& canvas, int nSide) {
                                          {start.front.CountGuns(kBoth), side.front.CountGuns(kBoth)}};
   for (int i = 0; i < 3; ++i)
     if (kCounts[i].first > 0) canvas.Gauge(LandBattleSmallGauge(figures[i].place), kCounts[i].first, kCounts[i].second);
+  if (const int n = start.support.GetTotal()) canvas.Gauge(LandBattleSupportGauge(nSide), n, side.support.GetTotal());
+  if (const int n = start.rear.GetTotal(); n > 0 && nSide == CLandBattle::kAttacker)
+    canvas.Gauge(kLandBattleRearGauge, n, side.rear.GetTotal());
 }
 
 void CLandBattleDlg::DrawField(CCanvas& canvas) {

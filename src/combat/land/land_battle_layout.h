@@ -93,6 +93,11 @@ constexpr std::array<CCellLayout, kLandBattleFigures> LandBattleFigures(int nSid
 }
 inline constexpr auto kAttackerFigures = LandBattleFigures(0);
 inline constexpr auto kDefenderFigures = LandBattleFigures(1);
+constexpr CRect LandBattleSupportGauge(int nSide) {  // below its list
+  const CRect& list = kLandBattleListPlaces[nSide == 0 ? kAttackSupport : kDefenceSupport].place;
+  return {list.left, list.bottom + 1, list.right, list.bottom + 4};
+}
+inline constexpr CRect kLandBattleRearGauge{15, 625, 204, 629};
 constexpr CRect LandBattleSmallGauge(const CRect& cell) {
   return {cell.left, cell.bottom + 1, cell.right, cell.bottom + 5};
 }

@@ -135,7 +135,9 @@ void CLandOperationScreen::Withdraw(CBase& base) {
     retreat.TakeAllUnits();
     retreat.EndUnits();
     retreat.TakeAllSupplies();
-    if (retreat.HasUnits()) retreat.March();
+    if (!retreat.HasUnits()) continue;
+    if (!work.m_strRetreatHQ.empty()) pRefuge->m_strArmyHQ = std::exchange(work.m_strRetreatHQ, {});
+    retreat.March();
   }
 }
 

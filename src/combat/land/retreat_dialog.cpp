@@ -32,6 +32,10 @@ bool CLandRetreatDlg::OnInitDialog() {
     const CLandList arrivals = m_retreat.GetArrivals();
     return LandUnitRow(*arrivals[i].m_pType, {arrivals[i].m_nReady, arrivals[i].m_nUsed});
   };
+  m_arrivals.getMenu = [this](int i) {
+    const CLandList arrivals = m_retreat.GetArrivals();
+    return LandUnitMenu(arrivals[i]);
+  };
   m_arrivals.Create(*this, kArrivalList, kRetreatArrivals, kRetreatArrivalColumns);
 
   m_evacuees.getRow = [this](int i) {
@@ -45,7 +49,13 @@ bool CLandRetreatDlg::OnInitDialog() {
     m_retreat.SetQuantity(i, nAmount);
     ShowChoice();
   };
-  m_evacuees.getMenu = [this](int i) { return LandUnitMenu(m_retreat.GetEvacuees()[i]); };
+  m_evacuees.getMenu = [this](int i) {
+    const CLandEntry& unit = m_retreat.GetEvacuees()[i];
+    const int nChosen = m_retreat.GetQuantity(i);
+    CActionMenu menu = LandUnitMenu(unit);
+    if (unit.m_pType->IsRear()) menu.back().strText = Format("数量  数:%d/退却:%d", unit.m_nUsed - nChosen, nChosen);
+    return menu;
+  };
   m_evacuees.Create(*this, kEvacueeList, kRetreatEvacuees, kRetreatEvacueeColumns);
   m_evacuees.Refill(m_retreat.GetEvacuees().GetListSize());
   m_evacuees.SetCurSel(0);
@@ -55,6 +65,7 @@ bool CLandRetreatDlg::OnInitDialog() {
       m_retreat.SetSupply(CRetreatOrder::kSupplies[i], nAmount);
       ShowChoice();
     });
+  m_toolTip.Create(*this);
   ShowChoice();
   return true;
 }
@@ -67,6 +78,8 @@ void CLandRetreatDlg::ShowChoice() {
     m_supplies[i].ShowAmount(m_retreat.GetSupply(CRetreatOrder::kSupplies[i]));
     m_supplies[i].EnableWindow(m_retreat.HasEndedUnits());
   }
+  m_toolTip.SetTool(1, kRetreatTotals[kLandAttackRear].place,
+                    Format("後方  %d", m_retreat.GetRemaining().CountRearUnits(kBoth)));
   m_evacuees.Invalidate();
   Invalidate();
 }

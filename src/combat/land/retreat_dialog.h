@@ -4,6 +4,7 @@
 #include <array>
 
 #include "combat/land/retreat_order.h"
+#include "platform/tool_tip.h"
 #include "ui/amount_field.h"
 #include "ui/amount_list_box.h"
 #include "ui/picture_window.h"
@@ -30,4 +31,5 @@ class CLandRetreatDlg : public CPictureDialog {
   CNotifyListBox m_arrivals;
   CAmountListBox m_evacuees;
   std::array<CAmountField, 3> m_supplies;
+  CToolTip m_toolTip;
 };

@@ -7,8 +7,6 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
-#include "platform/random.h"
-#include "platform/text.h"
 #include "ui/question.h"
 
 std::vector<CBase*> GetRefuges(const CBase& lost) {
@@ -109,15 +107,10 @@ void CRetreatOrder::March() {
     FormatStragglers(stragglers, strText);
     // Their loads are lost with them.
     if (const int nLost = load.GetTotal() - units.GetTransportCapacity(kUsed); nLost > 0) {
-      const std::vector<int> aWeights{load.GetAmount(kSupplies[0]), load.GetAmount(kSupplies[1]),
-                                      load.GetAmount(kSupplies[2])};
-      std::vector<int> aShares;
-      DistributeByWeight(aWeights, aShares, nLost, SumDWordArray(aWeights));
-      for (size_t i = 0; i < kSupplies.size(); ++i) {
-        if (aShares[i] == 0) continue;
-        load.SubtractAmount(kSupplies[i], aShares[i]);
-        strText += Format("\n%s%d損失", MaterialNames[kSupplies[i]], aShares[i]);
-      }
+      CMaterial lost;
+      load.DistributeShare(nLost, lost);
+      for (const int nMaterial : kSupplies) load.SubtractAmount(nMaterial, lost.GetAmount(nMaterial));
+      lost.AppendAlignedLines(strText);
     }
     Tell(strText, "落伍");
   }

@@ -67,7 +67,12 @@ bool CLandDefenceOrganizeDlg::OnInitDialog() {
   m_enemies.getRow = [this](int i) {
     return m_bHidden ? CListRow{{"敵勢力不明"}} : LandUnitRow(*m_Enemy[i].m_pType, {m_Enemy[i].m_nReady});
   };
-  if (!m_bHidden) m_enemies.getMenu = [this](int i) { return LandUnitMenu(m_Enemy[i]); };
+  if (!m_bHidden)
+    m_enemies.getMenu = [this](int i) {
+      CActionMenu menu = LandUnitMenu(m_Enemy[i]);
+      if (m_Enemy[i].m_pType->IsRear()) menu.back().strText = Format("出撃:%d", m_Enemy[i].m_nReady);
+      return menu;
+    };
   m_enemies.Create(*this, kEnemyList, kSortieEnemies, kLandAttackForceColumns);
   m_enemies.Refill(m_bHidden ? 1 : m_Enemy.GetListSize());
 

@@ -23,7 +23,8 @@ void CSortieOrder::SetQuantity(int i, int n) {
 }
 
 void CSortieOrder::SetAmmunition(int n) {
-  const int nMost = m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount();
+  const int nMost = std::min(m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount(),
+                             int{CMaterial::kStandardCap});
   m_nAmmunition = n == kAll ? nMost : std::clamp(n, 0, nMost);
 }
 

@@ -53,6 +53,7 @@ void CLandingStage::OrganizeDefence(CBase& base) {
 // One refuge after the other, until all are gone or the rest is given up.
 void CLandingStage::Withdraw(CBase& base) {
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  if (work.m_Evacuees.GetUsedTotal() == 0) return;
   Tell("退却先根拠地を選択してください。");
   while (work.m_Evacuees.GetUsedTotal() > 0) {
     CBaseSelectDlg choice(m_pParent, kRefuge, base);
