@@ -14,6 +14,7 @@
 #include "orders/air/fleet_air_dialog.h"
 #include "orders/air/fleet_air_layout.h"
 #include "orders/fleet/base_choice_dialog.h"
+#include "orders/land/embark_dialog.h"
 #include "ui/steps.h"
 
 namespace {
@@ -40,6 +41,7 @@ class AirPlay : public CampaignPlay {
       return false;
     }
     if (dynamic_cast<CBaseSelectDlg*>(&window)) return player.Key(kKeyDown), player.Key(kKeyEnter), true;
+    if (dynamic_cast<CLandEmbarkDlg*>(&window)) return player.Key(kKeyEnter), player.Key(kKeyEnter), true;
     if (dynamic_cast<CCarrierLandingDlg*>(&window)) {
       player.Click();  // the mouse lies on a method to spread them, then on the end
       player.Click();
