@@ -1,4 +1,6 @@
 // The war on land as it is played, from the order on the map to the end of the battle: "gallery_play_*.png".
+#include <map>
+
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_entries.h"
@@ -29,7 +31,10 @@ class LandPlay : public CampaignPlay {
   static constexpr int kOverLand = 3, kAttack = 2, kFromSea = 3, kLand = 1;
 
   bool Decide(CPlayer& player, CWnd& window) override {
-    if (dynamic_cast<CBaseSelectDlg*>(&window)) return player.Key(kKeyDown), player.Key(kKeyEnter), true;
+    if (dynamic_cast<CBaseSelectDlg*>(&window)) {
+      for (int i = 0; i <= m_nTarget; ++i) player.Key(kKeyDown);
+      return player.Key(kKeyEnter), true;
+    }
     if (dynamic_cast<CLandAttackOrganizeDlg*>(&window)) return Organise(player, window, kLandAttackAll, kLandAttackOk);
     if (dynamic_cast<CLandDefenceOrganizeDlg*>(&window)) return Organise(player, window, kSortieAll, kSortieStart);
     if (dynamic_cast<CLandRetreatDlg*>(&window)) return Organise(player, window, kRetreatAuto, kRetreatOk);
@@ -46,6 +51,7 @@ class LandPlay : public CampaignPlay {
   }
   CForce& GatherLandingFleet(const CBase& target);
   int m_nOrganised = 0;
+  int m_nTarget = 0;  // among the neighbours
 };
 
 }  // namespace
@@ -169,4 +175,38 @@ TEST_F(LandPlay, AnArmyGoesByRail) {
   });
   EXPECT_TRUE(m_seen.contains("部隊移動"));
   EXPECT_GT(to.m_LandList.GetTotal(), nBefore);
+}
+
+// From base to base, as the roads go, with fresh troops for every leg.
+TEST_F(LandPlay, TheMarchOnSingapore) {
+  CBase *pFrom = &Base("ｺﾀﾊﾞﾙ"), &singapore = Base("ｼﾝｶﾞﾎﾟｰﾙ");
+  std::map<CBase*, CBase*> cameFrom{{&singapore, nullptr}};  // backwards: the next one on the way there
+  for (std::vector<CBase*> queue{&singapore}; !queue.empty() && !cameFrom.contains(pFrom);) {
+    CBase* const p = queue.front();
+    queue.erase(queue.begin());
+    for (size_t i = 0; i < p->m_pAdjacentBase.size(); ++i)
+      if (CBase* pNext = p->m_pAdjacentBase[i]; pNext && p->m_nRoadClass[i] != kImpassableRoad)
+        if (cameFrom.emplace(pNext, p).second) queue.push_back(pNext);
+  }
+  ASSERT_TRUE(cameFrom.contains(pFrom)) << "no road";
+  pFrom->m_nSide = kSideJapan;
+  for (CBase* pNext; (pNext = cameFrom[pFrom]); pFrom = pNext) {
+    if (pNext->IsJapanese()) continue;
+    const int nTarget = pFrom->IndexOfNeighbour(pNext);
+    pFrom->m_LandList.RemoveAll();
+    pFrom->m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍歩兵分隊")).m_nReady = 1900;
+    pFrom->m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ")).m_nReady = 4000;
+    pFrom->m_StockNotMoved.SetAmount(kAmmunition, 20000);
+    pFrom->m_StockNotMoved.SetAmount(kLightOil, 20000);
+    pFrom->m_nArmyMorale = 5;
+    pNext->m_nEntrenchment = 0;
+    Header().m_bAlliedPanic = true;
+    m_nTarget = nTarget;
+    m_desktop.Play([&](CPlayer& player) {
+      Order(player, *pFrom, kOverLand, {kAttack});
+      ReadOn(player, "singapore" + std::to_string(m_nOrganised));
+    });
+    ASSERT_TRUE(pNext->IsJapanese()) << pNext->m_strName;
+  }
+  EXPECT_TRUE(singapore.IsJapanese());
 }
