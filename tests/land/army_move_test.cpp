@@ -93,3 +93,17 @@ TEST_F(ArmyMove, InItsWindow) {
   EXPECT_EQ(target.m_LandList.Of(&infantry).m_nUsed, 22);
   EXPECT_EQ(source.m_StockNotMoved.GetAmount(kAmmunition), 775);
 }
+
+TEST_F(ArmyMove, ForgetsWhoIsNoLongerToGo) {
+  target.m_LandList.RemoveAll();
+  CArmyMove move(m_Doc, source, target);
+  move.TakeAll();
+  move.TakeAll();
+  EXPECT_EQ(move.GetUnits(kInfantry), 900);
+  move.SetUnits(kInfantry, 600);
+  move.SetUnits(kInfantry, 601);
+  EXPECT_EQ(move.GetUnits(kInfantry), 601);
+  move.SetUnits(kInfantry, 0);
+  move.SetUnits(kHorses, 0);
+  EXPECT_EQ(move.GetTargetUnits().GetListSize(), 0);
+}

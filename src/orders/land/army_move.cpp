@@ -31,6 +31,7 @@ void CArmyMove::Count() {
     m_sourceUnits[i].m_nReady -= m_aUnits[i];
     there.Of(m_sourceUnits[i].m_pType).m_nUsed += m_aUnits[i];
   }
+  m_targetUnits.RemoveAll();  // types that are no longer to come must not stay
   there.CopySortedById(m_targetUnits);
 }
 
