@@ -160,3 +160,23 @@ TEST_F(AirPlay, ABaseDefendsItself) {
   CBase &manila = Base("ﾏﾆﾗ"), &takao = Base("高雄");
   m_desktop.Play([&](CPlayer& player) { LetAlliesRaid(player, manila, takao, "defence"); });
 }
+
+TEST_F(AirPlay, WrongPlacesAreRefused) {
+  CBase& takao = Base("高雄");
+  m_desktop.Play([&](CPlayer& player) {
+    Order(player, takao, kAir, {kBombing, kByDay});
+    Organize(player, player.GetWindow());
+    for (const char* pszWrong : {"呉", "ﾊﾜｲ"}) {  // ours, and too far
+      ClickMap(player, Base(pszWrong).m_ptPos);
+      ASSERT_TRUE(Card());
+      PressOrder(player, kTarget);
+      player.SaveScreen("gallery_play_refused.png");
+      player.Key(kKeyEscape);
+      EXPECT_EQ(&player.GetWindow(), &m_frame);
+      EXPECT_TRUE(m_doc.Work().m_pAirMission->m_pAirUnit) << "it waits for another";
+    }
+    ClickMap(player, {700, 200});  // the open sea
+    EXPECT_FALSE(Card());
+  });
+  EXPECT_EQ(takao.m_AirList.Sum(kUsed), 0);
+}

@@ -62,20 +62,24 @@ TEST_F(SeaPlay, BattleshipsByDay) {
 }
 
 TEST_F(SeaPlay, SubmarinesAgainstAConvoyAndACarrier) {
-  for (const char* pszTarget : {"米第１船団", "米第８任務部隊"}) {
-    CForce& boats = *m_doc.GetForceArray().FindByName("第1潜水部隊");
-    CForce& target = *m_doc.GetForceArray().FindByName(pszTarget);
-    boats.m_bSurfaced = boats.m_bSeaOperationDone = false;
+  constexpr struct {
+    const char *pszBoats, *pszTarget, *pszPictures;
+  } kPlays[] = {{"第1潜水部隊", "米第１船団", "submarines_convoy"},
+                {"第2潜水部隊", "米第８任務部隊", "submarines_carrier"}};
+  for (const auto& play : kPlays) {
+    CForce& boats = *m_doc.GetForceArray().FindByName(play.pszBoats);
+    CForce& target = *m_doc.GetForceArray().FindByName(play.pszTarget);
+    boats.m_bSurfaced = false;
     boats.m_ptPos = {900, 330};
     target.m_pLink = nullptr;
     target.m_ptPos = {908, 330};
     Header().m_bAlliedPanic = true;
     m_desktop.Play([&](CPlayer& player) {
       Sail(player, boats, {906, 330});
-      ReadOn(player, std::string("submarines_") + (target.GetShips().HasMerchant() ? "convoy" : "carrier"));
+      ReadOn(player, play.pszPictures);
     });
     EXPECT_TRUE(m_seen.contains("対潜戦"));
-    target.m_ptPos = {980, 100};
+    boats.m_ptPos = target.m_ptPos = {980, 100};
   }
 }
 
