@@ -370,4 +370,6 @@ void CLandBattleDlg::DrawContents(CCanvas& canvas) {
   if (!m_bLarge) return;
   canvas.DrawKeyed(m_largeLists, m_largeLists.GetRect(), {});
   canvas.Draw(GetBackground(), kLandBattleBackFace, kLandBattleBack.place.TopLeft());
+  for (const CSpotLayout& spot : {kLandBattleTactic, kLandBattleExecute})
+    canvas.Draw(GetBackground(), spot.Face(spot.disabled), spot.place.TopLeft());
 }
