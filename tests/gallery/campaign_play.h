@@ -26,7 +26,7 @@ class CampaignPlay : public Session {
   void SetUp() override {
     ForgetWindowPlaces();
     ProgramFolder = m_data;
-    if (!LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"))) GTEST_SKIP() << "\"ninja data\" makes the campaign";
+    ASSERT_TRUE(LoadSinario(m_doc, MakeDataPath("kv3snr4.snr")));
     SeedRandom(13);
     m_doc.GetWeather().m_aStates.fill(kFine);
     Header().m_nPhase = kPhaseOperations;
@@ -34,7 +34,6 @@ class CampaignPlay : public Session {
     Header().m_bAlliedPanic = true;  // their next command passes
     m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
   }
-
   CBase& Base(const char* pszName) { return *m_doc.GetBaseArray().FindByName(pszName); }
 
   // These ships leave wherever they are.
