@@ -224,7 +224,7 @@ TEST_F(LandDefence, ALostGarrisonWithdraws) {
   CLandBattleEntryList armies(m_Doc, source);
   EXPECT_EQ(AttackJapaneseBase(m_Doc, &armies, screen), kJapaneseBaseFell);
   EXPECT_TRUE(target.IsAllied());
-  EXPECT_EQ(Count(behind.m_LandList, trucks) + 1 >= 24, true);
+  EXPECT_GE(Count(behind.m_LandList, trucks), 23);
   EXPECT_LE(Count(behind.m_LandList, infantry), 50);
   EXPECT_GT(behind.m_StockMoved.GetAmount(kLightOil), 0);
   EXPECT_TRUE(target.m_strArmyHQ.empty());

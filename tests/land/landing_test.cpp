@@ -122,6 +122,7 @@ TEST_F(Landing, ParatroopersNeedSupport) {
     unit.m_pCargo->AddQuantity(kCargoLandUnit, 90, &infantry);
     unit.m_pCargo->AddQuantity(kAmmunition, 20);
     work.m_pLandAttacker = pSupport;
+    work.m_bJointAttack = pSupport != nullptr;
     AttackAfterDrop(m_Doc, unit, target, screen);
     EXPECT_EQ(unit.m_pCargo->CountLandUnits(), 0);
   };

@@ -8,7 +8,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -33,12 +32,6 @@ std::string RearTip(const CLandList& units) { return Format("後方 %d", units.C
 void DrawSigns(CCanvas& canvas, std::span<const CPoint> places, const CBase& base) {
   DrawSign(canvas, places[0], kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(base));
   DrawSign(canvas, places[1], kMoraleIcons, base.m_nArmyMorale);
-}
-
-// Red when too few stay to keep order, cyan when there are many more.
-CListCell FormatGuard(int nGuard, int nRequired) {
-  if (nRequired < 0) return Format("%4d/----", nGuard);
-  return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
 }
 }  // namespace
 
@@ -129,9 +122,7 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackTotals, aTotals);
 
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
-  DrawCells(canvas, kLandAttackGuard,
-            {std::to_string(m_source.m_nPublicOrder),
-             FormatGuard(remaining.GetGuardStrength(), GetRequiredGarrison(doc, m_source))});
+  DrawCells(canvas, kLandAttackGuard, {std::to_string(m_source.m_nPublicOrder), FormatGuard(doc, m_source, remaining)});
 
   const int nSeen = CheckFlags[CF_DATA_FREE] ? doc.GetSinarioHeader().m_nDate : m_target.m_nLastReconnaissance;
   const int nRoad = m_source.IndexOfNeighbour(&m_target);

@@ -4,6 +4,7 @@
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
 #include "platform/check_flags.h"
@@ -50,4 +51,11 @@ std::vector<CListCell> GetEnemyLandSite(CKavrelDoc& doc, const CBase& base) {
 std::vector<CListCell> GetLandStrength(const CLandList& force) {
   return {Format("%4d", force.CountTroops(kBoth)), Format("%4d", force.CountVehicles(kBoth)),
           Format("%4d", force.CountGuns(kBoth)), FormatCompactNumber(force.CountRearUnits(kBoth))};
+}
+
+CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units) {
+  const int nGuard = units.GetGuardStrength();
+  const int nRequired = GetRequiredGarrison(doc, base);
+  if (nRequired < 0) return Format("%4d/----", nGuard);
+  return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
 }

@@ -7,7 +7,6 @@
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/question.h"
@@ -94,12 +93,7 @@ void CLandRetreatDlg::DrawContents(CCanvas& canvas) {
   DrawSign(canvas, kLandAttackSourceSigns[1], kMoraleIcons, m_refuge.m_nArmyMorale);
   const CLandList arrivals = m_retreat.GetArrivals();
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_refuge, arrivals));
-  const int nGuard = arrivals.GetGuardStrength();
-  const int nRequired = GetRequiredGarrison(doc, m_refuge);
-  DrawCells(canvas, kLandAttackGuard,
-            {std::to_string(m_refuge.m_nPublicOrder),
-             nRequired < 0 ? CListCell(Format("%3d/---", nGuard))
-                           : CListCell(Format("%3d/%3d", nGuard, nRequired), nGuard < nRequired ? kRed : kWhite)});
+  DrawCells(canvas, kLandAttackGuard, {std::to_string(m_refuge.m_nPublicOrder), FormatGuard(doc, m_refuge, arrivals)});
   const int nRoad = m_lost.IndexOfNeighbour(&m_refuge);
   DrawCells(canvas, kRetreatRoom, {nRoad < 0 ? "" : RoadClassNames[m_lost.m_nRoadClass[nRoad]]});
   DrawCells(canvas, kRetreatUnits, {Format("%4d/%4d", arrivals.GetTotalExceptRear(), m_refuge.GetLandCapacity())});

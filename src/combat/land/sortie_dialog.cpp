@@ -8,7 +8,6 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
@@ -104,13 +103,8 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawSign(canvas, kLandAttackSourceSigns[1], kMoraleIcons, m_base.m_nArmyMorale);
   DrawCells(canvas, kLandAttackHeadquarters, {m_base.m_strArmyHQ});
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_base, force));
-
-  const int nGuard = m_sortie.GetRemaining().GetGuardStrength();
-  const int nRequired = GetRequiredGarrison(doc, m_base);
   DrawCells(canvas, kLandAttackGuard,
-            {std::to_string(m_base.m_nPublicOrder),
-             nRequired < 0 ? CListCell(Format("%4d/----", nGuard))
-                           : CListCell(Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : kWhite)});
+            {std::to_string(m_base.m_nPublicOrder), FormatGuard(doc, m_base, m_sortie.GetRemaining())});
   const int nRoad = m_attacker.IsBase() ? m_base.IndexOfNeighbour(static_cast<const CBase*>(&m_attacker)) : -1;
   DrawCells(canvas, kSortieWay, {nRoad < 0 ? "上陸" : RoadClassNames[m_base.m_nRoadClass[nRoad]]});
 

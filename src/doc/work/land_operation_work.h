@@ -15,11 +15,6 @@
 enum ELandPrediction { kPredictRout, kPredictDefeat, kPredictStalemate, kPredictVictory, kPredictTriumph };
 
 struct CLandOperationWork {
-  // The approach of a fleet.
-  CRef<CForce> m_pLandingForce;
-  CRef<CBase> m_pLandingTarget;
-  bool m_bBombardOnly = false;  // the guns fire, nobody lands
-
   // The order to attack; read by the battle.
   CRef<CBasePoint> m_pLandAttacker;  // a base, or the fleet of a landing
   CRef<CBase> m_pLandTarget;
@@ -29,23 +24,20 @@ struct CLandOperationWork {
   CLandList m_DefenceForce;
   int m_nDefenceAmmo = 0;
   ELandPrediction m_nLandPrediction = kPredictRout;
-  bool m_bLandBattleOpen = false;
 
   // An airborne drop, from the air mission that it interrupts.
   bool m_bAirMission = false;
-  bool m_bJointAttack = false;  // with a landing
+  bool m_bJointAttack = false;  // its support has been chosen
   CCarryList m_AirborneCargo;
   bool m_bAirborneOperation = false;  // the battle: paratroopers took part, more of the enemy straggle
 
-  // The end of a battle that costs Japan a base: who withdraws, and who waits to move in.
+  // The end of a battle that costs Japan a base: who withdraws.
   bool m_bRetreatPending = false;  // the player still has units to withdraw
   CRef<CBase> m_pEvacuatedBase;
   std::string m_strRetreatHQ;
   CLandList m_Evacuees;
   CMaterial m_EvacueeSupplies;
   std::string m_strEvacueeCount;  // as the guide beside the map tells it
-  CLandList m_Occupiers;
-  CMaterial m_OccupierSupplies;
 
   void Forget(CArchive& ar);
 };

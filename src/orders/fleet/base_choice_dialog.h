@@ -2,7 +2,7 @@
 // the selected place.
 //
 //   CBaseSelectDlg dialog(nullptr, kLandingTarget, fleet);
-//   if (dialog.DoModal() == kOk) work.m_pLandingTarget = dialog.GetBase();
+//   if (dialog.DoModal() == kOk) LandOnBase(doc, fleet, *dialog.GetBase(), stage);
 #pragma once
 
 #include "orders/fleet/base_choice.h"

@@ -71,8 +71,7 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScre
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   work.m_AirborneCargo = std::exchange(*unit.m_pCargo, {});
   work.m_bAirMission = true;
-  work.m_bJointAttack = false;
-  CBasePoint* const pSupport = work.m_pLandAttacker;
+  CBasePoint* const pSupport = std::exchange(work.m_bJointAttack, false) ? work.m_pLandAttacker.Get() : nullptr;
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {

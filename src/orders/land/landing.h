@@ -33,8 +33,8 @@ enum ELandingEnd {
 ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScreen& screen,
                        const CCarryList* pDrop = nullptr);
 
-// The troops have come down; those who support them were chosen before the flight: m_pLandAttacker, and from a base
-// m_AttackForce, too. Without any they are lost.
+// The troops have come down; those who support them were chosen before the flight: m_bJointAttack and m_pLandAttacker,
+// from a base m_AttackForce, too. Without any they are lost.
 void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScreen& screen);
 
 // The flight doesn't take place, or nobody comes down: who was to attack from a base is there again.
