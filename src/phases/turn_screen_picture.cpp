@@ -1,0 +1,17 @@
+#include "phases/turn_screen_picture.h"
+
+void TurnScreen(CCanvas& canvas, std::string_view title, CPoint endLit, const CInformationFaces* pInformation) {
+  constexpr CSize kScreen{1024, 660};
+  constexpr int kTitleWidth = 424, kTitleHeight = 44;
+  ChartGround(canvas, {0, 0, canvas.Width(), canvas.Height()});
+  Panel(canvas, {0, 0, kScreen.cx, kScreen.cy});
+  const CRect strip{0, 0, pInformation ? pInformation->title.Width() : kTitleWidth, kTitleHeight};
+  Banner(canvas, strip, title);
+  Cell(canvas, kTurnScreenDate);
+  Button(canvas, {.place = kTurnScreenEnd, .lit = endLit}, "終了");
+  if (!pInformation) return;
+  Banner(canvas, pInformation->title, std::string(title) + "情報");
+  const CSpotLayout close{.place = kTurnScreenEnd};
+  Face(canvas, close.Face(pInformation->close), "閉じる");
+  Face(canvas, close.Face(pInformation->closeLit), "閉じる", EFace::kLit);
+}
