@@ -11,6 +11,8 @@
 #include "map/main_map_view.h"
 #include "orders/air/usa_map_view.h"
 #include "platform/frame.h"
+#include "production/mining_view.h"
+#include "production/processing_view.h"
 
 namespace {
 
@@ -34,6 +36,8 @@ constexpr struct {
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},
     {kScreenSinarioCaption, Make<CSinarioCaptionView>},
+    {kScreenMining, Make<CMineProductView>},
+    {kScreenProcessing, Make<CMakeProductView>},
 };
 
 const auto* FindMaker(EScreen screen) {

@@ -4,6 +4,7 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "platform/controls/control_keys.h"
 
 CTurnScreen::CTurnScreen(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots,
                          const CInformationFaces* pInformation)
@@ -32,3 +33,5 @@ void CTurnScreen::Open(CWnd* pMainList) {
 void CTurnScreen::DrawContents(CCanvas& canvas) {
   canvas.Text(kTurnScreenDate, CDays(ActiveDoc().GetSinarioHeader().m_nDate).FormatPadded());
 }
+
+bool CTurnScreen::OnDialogKey(const CKeyPress& key, CWnd& focus) { return MoveFocusByKey(*this, key, focus); }

@@ -35,7 +35,8 @@ class CTurnScreen : public CPhaseView {
   // Where the phase isn't over yet it doesn't call PostPhaseEnd().
   virtual void FinishPhase() { PostPhaseEnd(); }
   void EndPhase() final;
-  void DrawContents(CCanvas& canvas) override;  // the date
+  void DrawContents(CCanvas& canvas) override;                   // the date
+  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;  // Tab
 
  protected:
   void Open(CWnd* pMainList = nullptr);  // when everything is there

@@ -38,7 +38,10 @@ void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) 
     const CListCell& cell = row.aCells[n];
     const CRect place{rect.left + column.left, rect.top, rect.left + column.right, rect.bottom};
     if (column.bBand && !bSelected) canvas.Fill(place, kBandGround);
-    canvas.Text(place, cell.strText, GetFont(), bSelected ? kBlack : cell.color.value_or(text), column.align);
+    const CColor color = bSelected ? kBlack : cell.color.value_or(text);
+    const bool bLines = cell.strText.find('\n') != std::string::npos;
+    bLines ? canvas.TextLines(CRect{place.left, place.top + 2, place.right, place.bottom}, cell.strText, GetFont(), color, column.align)
+           : canvas.Text(place, cell.strText, GetFont(), color, column.align);
   }
   if (drawOver) drawOver(canvas, i, rect);
 }

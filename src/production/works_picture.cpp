@@ -1,0 +1,183 @@
+// The screens of mining and processing, and the dialog that sets their rates.
+#include "data/world/base.h"
+#include "painter/scenery.h"
+#include "phases/turn_screen_picture.h"
+#include "production/works_layout.h"
+
+namespace {
+
+struct CLegendItem {
+  CColor color;
+  const char* pszName;
+};
+const CLegendItem kMineLegend[] = {{CColor(0x00FF00), "鉄鉱石"},
+                                   {CColor(0x3050FF), "ﾎﾞｰｷｻｲﾄ"},
+                                   {CColor(0xFFFF00), "原油"},
+                                   {CColor(0x00FFFF), "ｾﾒﾝﾄ"}};
+const CLegendItem kStockLegend[] = {{CColor(0x00FF00), "鉄"},
+                                    {CColor(0x3050FF), "ｱﾙﾐ"},
+                                    {CColor(0xFFFF00), "軽油"},
+                                    {CColor(0xFF9C00), "重油"},
+                                    {CColor(0xFF0000), "弾薬"}};
+const CLegendItem kOutputLegend[] = {{CColor(0x00FF00), "製鉄"},
+                                     {CColor(0x3050FF), "精錬"},
+                                     {CColor(0xFFFF00), "精油"},
+                                     {CColor(0xFF9C00), "人造油"},
+                                     {CColor(0xFF0000), "弾薬"}};
+
+void Legend(CCanvas& canvas, const CRect& rect, std::span<const CLegendItem> items) {
+  canvas.Fill(rect, CColor(0x0A1B2E));
+  const int nStep = rect.Width() / static_cast<int>(items.size());
+  for (size_t i = 0; i < items.size(); ++i) {
+    const int nLeft = rect.left + 4 + static_cast<int>(i) * nStep, nMiddle = (rect.top + rect.bottom) / 2;
+    canvas.Fill({nLeft, nMiddle - 1, nLeft + 12, nMiddle + 2}, items[i].color);
+    Label(canvas, {nLeft + 15, rect.top, nLeft + nStep, rect.bottom}, items[i].pszName, EAlign::kLeft, 13);
+  }
+}
+
+void GraphTitle(CCanvas& canvas, const CRect& rect, std::string_view text) { Heading(canvas, rect, text); }
+
+void Graph(CCanvas& canvas, int nLeft) {
+  const CRect area{nLeft, kWorksGraphTop, nLeft + kWorksGraphStep * kWorksGraphSteps, kWorksGraphBottom};
+  GaugeFrame(canvas, area);
+  for (int i = 1; i < kWorksGraphSteps; ++i) {
+    const int x = nLeft + kWorksGraphStep * i;
+    canvas.Fill({x, area.top, x + 1, area.bottom}, CColor(0x1D4A68, 0.7));
+  }
+  for (int y = area.top + 28; y < area.bottom; y += 28)
+    canvas.Fill({area.left, y, area.right, y + 1}, CColor(0x1D4A68, 0.5));
+  GraphTitle(canvas, WorksGraphTitle(nLeft), "在庫の推移");
+  GraphTitle(canvas, CSpotLayout{.place = WorksGraphTitle(nLeft)}.Face(kWorksOutputTitle), "生産の推移");
+  Button(canvas, WorksStockGraph(nLeft), "在庫");
+  Button(canvas, WorksOutputGraph(nLeft), "生産");
+}
+
+void Stockpile(CCanvas& canvas, const CWorksLayout& layout) {
+  const int nRight = (layout.nStockAfterLeft ? layout.nStockAfterLeft : layout.nStockLeft) + 66;
+  Group(canvas, {layout.nStockLeft - 66, 378, nRight, 570}, "国家備蓄");
+  if (layout.nStockAfterLeft)
+    Label(canvas, {layout.nStockAfterLeft, 382, layout.nStockAfterLeft + 60, 398}, "終了後", EAlign::kCenter, 13);
+  for (int i = 0; i < kMaterialCount; ++i) {
+    const CRect cell = WorksStockCell(layout.nStockLeft, i);
+    Label(canvas, {cell.left - 62, cell.top, cell.left - 4, cell.bottom}, MaterialNames[i], EAlign::kRight, 13);
+    Cell(canvas, cell);
+    if (layout.nStockAfterLeft) Cell(canvas, WorksStockCell(layout.nStockAfterLeft, i));
+  }
+}
+
+struct CWorksWords {
+  const char *pszTitle, *pszFilter, *pszExpansion;
+  std::array<const char*, 3> rules;
+};
+
+void WorksScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords& words) {
+  TurnScreen(canvas, words.pszTitle, kWorksEndLit);
+  ListFrame(canvas, layout.list, layout.columns);
+  const CRect filter{layout.filter.left, layout.filter.top, layout.filter.right, layout.filter.top + 18};
+  Label(canvas, {filter.left - 80, filter.top, filter.left - 6, filter.bottom}, words.pszFilter, EAlign::kRight);
+  Cell(canvas, filter);
+  Button(canvas, layout.allRates, "操業率一括変更");
+  for (size_t i = 0; i < words.rules.size(); ++i)
+    if (words.rules[i]) Button(canvas, layout.rules[i], words.rules[i]);
+  const CRect turn = CSpotLayout{.place = kWorksExpansionTurn}.Face(kWorksExpansionTurnFace);
+  Heading(canvas, turn, std::string(words.pszExpansion) + "可能ターン");
+  Stockpile(canvas, layout);
+  Graph(canvas, layout.nGraphLeft);
+  Group(canvas, WorksExpansionGroup(layout.expansion), words.pszExpansion);
+  Cells(canvas, WorksExpansionCells(layout.expansion));
+  Cell(canvas, WorksExpansionReason(layout.expansion));
+  Label(canvas, {14, 636, 700, 654},
+        std::string("※一覧を右クリックすると、操業率の変更と") + words.pszExpansion + "ができます。", EAlign::kLeft,
+        13);
+}
+
+void MiningScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords& words) {
+  WorksScreen(canvas, layout, words);
+  Group(canvas, {8, 378, 132, 492}, "今回の採掘");
+  constexpr int kMined[] = {kIronOre, kBauxite, kCrudeOil, kCement};
+  for (int i = 0; i < 4; ++i) {
+    const CRect cell = MineOutputCell(i);
+    Label(canvas, {10, cell.top, cell.left - 3, cell.bottom}, MaterialNames[kMined[i]], EAlign::kRight, 13);
+    Cell(canvas, cell);
+  }
+  Legend(canvas, WorksOutputLegend(layout.nGraphLeft), kMineLegend);
+}
+
+void ProcessingScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords& words) {
+  WorksScreen(canvas, layout, words);
+  Group(canvas, {8, 360, 376, 420}, "精油の精度");
+  Cell(canvas, {kRefineryMode.left, kRefineryMode.top, kRefineryMode.right, kRefineryMode.top + 18});
+  for (const CRect& cell : {kRefineryCrude, kRefineryYield, kOctaneNow, kOctaneAfter}) Cell(canvas, cell);
+  Label(canvas, {218, kRefineryCrude.top, 246, kRefineryCrude.bottom}, "→", EAlign::kCenter);
+  Label(canvas, {218, kOctaneNow.top, 246, kOctaneNow.bottom}, "→", EAlign::kCenter);
+  Label(canvas, {110, kOctaneNow.top, 187, kOctaneNow.bottom}, "ｵｸﾀﾝ価", EAlign::kRight, 13);
+
+  Group(canvas, {8, 438, 376, 616}, "今回の加工");
+  Label(canvas, {78, 457, 128, 473}, "生産", EAlign::kCenter, 13);
+  Label(canvas, {132, 457, 249, 473}, "消費", EAlign::kCenter, 13);
+  Label(canvas, {274, 457, 372, 473}, "製品", EAlign::kCenter, 13);
+  for (int nKind = kIronWorks; nKind <= kAmmunitionFactory; ++nKind) {
+    const CRect cell = FactoryTotalCell(nKind);
+    Label(canvas, {12, cell.top, cell.left - 3, cell.bottom}, ShortFactoryNames[nKind], EAlign::kRight, 13);
+    Cell(canvas, cell);
+    Cell(canvas, FactoryInputCell(nKind));
+    Cell(canvas, FactoryProductCell(nKind, 0));
+    if (nKind == kOilRefinery || nKind == kSyntheticOilPlant) Cell(canvas, FactoryProductCell(nKind, 1));
+  }
+  Legend(canvas, WorksOutputLegend(layout.nGraphLeft), kStockLegend);
+  Legend(canvas, CSpotLayout{.place = WorksOutputLegend(layout.nGraphLeft)}.Face(kWorksOutputLegendFace),
+         kOutputLegend);
+}
+
+// A works town between hills and sea, to fill what the shorter lists leave.
+void WorksScene(CCanvas& canvas, const CRect& rect) {
+  canvas.Clipped(rect, [&] {
+    const CScene scene = Dawn();
+    const int nHorizon = rect.top + rect.Height() * 2 / 3;
+    PaintSky(canvas, rect, nHorizon, scene, 5);
+    PaintHills(canvas, rect, nHorizon - 60, nHorizon + 6, CColor(0x3B4A4E), scene, 0.5, 3);
+    PaintCountry(canvas, rect, nHorizon, CColor(0x39402E), CColor(0x4A4634), scene, 7);
+    const CColor wall(0x1B1C20);
+    for (int i = 0; i < 7; ++i) {
+      const int nLeft = rect.left + 12 + i * rect.Width() / 7, nTop = nHorizon - 4 - (i * 37 % 23);
+      const int nWidth = rect.Width() / 8, nFoot = nHorizon + 52;
+      canvas.Fill({nLeft, nTop, nLeft + nWidth, nFoot}, wall * (1 + 0.12 * (i % 3)));
+      for (int x = nLeft + 4; x < nLeft + nWidth - 5; x += 9)
+        canvas.Fill({x, nTop + 9, x + 4, nTop + 13}, CColor(0xF4B860, 0.75));
+      if (i % 2) continue;
+      const int nChimney = nLeft + nWidth / 2;
+      canvas.Fill({nChimney, nTop - 42, nChimney + 5, nTop}, wall);
+      PaintSmoke(canvas, {nChimney + 2.0, nTop - 44.0}, 90, 30, CColor(0.2, 0.18, 0.18, 0.5), i);
+    }
+  });
+  canvas.Frame(rect.Inflated(1), kBrass);
+  canvas.Frame(rect.Inflated(2), kBrassDark);
+}
+
+void RateDialog(CCanvas& canvas, const CRateLayout& layout) {
+  Panel(canvas, {0, 0, layout.size.cx, layout.size.cy}, "操業率変更");
+  Cells(canvas, layout.cells);
+  constexpr const char* kNames[] = {"４：200％", "３：150％", "２：100％", "１：50％", "０：0％", "中止"};
+  for (int i = 0; i < static_cast<int>(std::size(kNames)); ++i) Button(canvas, RateChoice(i), kNames[i]);
+}
+
+}  // namespace
+
+PAINT("product1a.bmp", 1024, 707) {
+  MiningScreen(canvas, kCentralMines, {"中央根拠地採掘", "資源", "拡張", {"備蓄調整", "民度調整"}});
+  WorksScene(canvas, {592, 66, 1008, 341});
+}
+PAINT("product1b.bmp", 1024, 707) {
+  MiningScreen(canvas, kRegionalMines, {"地方根拠地採掘", "資源", "拡張", {"備蓄調整", "民度調整"}});
+  WorksScene(canvas, {784, 66, 1008, 341});
+}
+PAINT("product2a.bmp", 1024, 707) {
+  ProcessingScreen(canvas, kCentralFactories, {"中央根拠地加工", "工場", "増築", {"原料調整", "備蓄調整", "民度調整"}});
+  WorksScene(canvas, {680, 66, 868, 341});
+}
+PAINT("product2b.bmp", 1024, 707) {
+  ProcessingScreen(canvas, kRegionalFactories,
+                   {"地方根拠地加工", "工場", "増築", {"原料調整", "備蓄調整", "民度調整"}});
+}
+PAINT("product1c.bmp", 150, 518) { RateDialog(canvas, kMineRate); }
+PAINT("product2c.bmp", 151, 408) { RateDialog(canvas, kFactoryRate); }

@@ -1,0 +1,51 @@
+// The screens of mining and processing, played in the campaign.
+#include "data/world/sinario_header.h"
+#include "gallery/campaign_play.h"
+
+namespace {
+
+class WorksGallery : public CampaignPlay {
+ protected:
+  void Show(EScreen screen, bool bCentral) {
+    Header().m_nPhase = screen == kScreenMining ? kPhaseCentralMining : kPhaseCentralProcessing;
+    m_frame.ShowScreen(screen, {.bPhaseStart = true, .bCentral = bCentral});
+  }
+  void FillHistory() {
+    for (int i = 0; i < 10; ++i) {
+      Header().m_ProductionHistory.NextTurn();
+      for (int s = 0; s < kProductSeriesCount; ++s)
+        Header().m_ProductionHistory.SetLatest(s, 1000 * (s + 1) + 150 * i * (s % 3 - 1));
+    }
+  }
+};
+
+TEST_F(WorksGallery, MinesAndFactories) {
+  Header().m_nDate = CDays(1942, 1, 1).GetSerial();
+  FillHistory();
+  m_desktop.Play([&](CPlayer& player) {
+    int nPicture = 0;
+    for (const EScreen screen : {kScreenMining, kScreenProcessing})
+      for (const bool bCentral : {true, false}) {
+        Show(screen, bCentral);
+        player.Wait(50);
+        player.SaveScreen("gallery_works" + std::to_string(nPicture++) + ".png");
+      }
+    // A rate from the menu of a mine, then the phase ends by its key.
+    Show(kScreenMining, true);
+    player.Wait(50);
+    CWnd& screen = *m_frame.GetActiveView();
+    player.MoveTo(screen, {100, 104});
+    player.RightClick();
+    player.SaveScreen("gallery_works_menu.png");
+    player.Type("r");
+    player.SaveScreen("gallery_works_rate.png");
+    player.Key(kKey0 + 4);
+    const int nDone = Header().m_Stockpile.GetIronOreAmount();
+    player.Key(kKeyEscape);
+    player.Wait(50);
+    EXPECT_GT(Header().m_Stockpile.GetIronOreAmount(), nDone);
+    EXPECT_EQ(Header().m_nPhase, kPhaseLocalMining);
+  });
+}
+
+}  // namespace
