@@ -302,6 +302,7 @@ bool CHistoryArray::IsWorthKeeping(const CHistory& entry) const {
     case kHistoryMobilisation:
       return header.m_bProductionHistory;
     case kHistoryShips:
+    case kHistoryShipBuilding:
       return bShips;
     case kHistoryAirRaid:
     case kHistoryAirDefence:

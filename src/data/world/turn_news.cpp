@@ -143,7 +143,8 @@ static constexpr const char* kShipEvents[kShipEventCount] = {
 };
 
 void CShipList::AddEvent(const CShip& ship, CBase* pPlace, int nEvent) {
-  const int nRecorded = ActiveDoc().GetSinarioHeader().m_nSinkingRecord;
+  const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+  const int nRecorded = nEvent == kShipCompleted ? header.m_nCommissionRecord : header.m_nSinkingRecord;
   if (nRecorded == kRecordNoShips ||
       (nRecorded == kRecordLargeShips && ship.m_pClass->GetShipCategory() != kCategoryMajor))
     return;

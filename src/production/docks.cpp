@@ -1,0 +1,246 @@
+#include "production/docks.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "ui/data_watcher.h"
+
+namespace {
+
+enum {
+  kHullTooLarge = 30,
+  kUndamaged = 31,
+  kNoRefit = 32,
+  kOnlyInHomeYards = 115,
+  kNoRepairOfConcrete = 166,
+  kNoScrappingOfConcrete = 167,
+};
+
+// What the people of the yard must be up to.
+constexpr int kCivilLevelToBuild = 90, kCivilLevelToRefit = 80, kCivilLevelToScrap = 70;
+
+// In the upper structure three steps of work bring one.
+constexpr int kWorkOfUpper = 3;
+
+int DivideUp(int n, int nBy) { return (n + nBy - 1) / nBy; }
+
+void ForgetRepairs(CKavrelDoc& doc, CShip& ship) {
+  ship.m_pRepairTarget = {};
+  for (CShip* p : doc.GetShipArray())
+    for (CLink<CShip>& target : p->m_pRepairTarget)
+      if (target == &ship) target = nullptr;
+}
+
+}  // namespace
+
+// ---- a turn's work
+
+int GetDockRepairWork(const CSinarioHeader& header, const CClass& type) {
+  return type.m_pBody ? type.m_pBody->GetBuildRate() * header.GetRepairRate() / 10 : 0;
+}
+
+CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower) {
+  if (!header.IsOn(kSetShipScrapping)) return {0, 0, nUpper + nLower};
+  const int nWork = 2 * GetDockRepairWork(header, type);
+  const int nLeftOver = std::max(nWork - nLower, 0);
+  const int nNewLower = std::max(nLower - nWork, 0), nNewUpper = std::max(nUpper - nLeftOver / kWorkOfUpper, 0);
+  return {nNewUpper, nNewLower, nUpper + nLower - nNewUpper - nNewLower};
+}
+
+int GetIronOfScrap(const CClass& type, int nSteps) { return type.m_bConcrete ? 0 : nSteps * 3 / 4; }
+
+int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot) {
+  if (!slot.m_pShip) return 0;
+  const CShip& ship = *slot.m_pShip;
+  const CClass& type = *ship.m_pClass;
+  const auto count = [&](int nSteps, int nRate) {
+    return nRate <= 0 ? -1 : std::max(DivideUp(nSteps, nRate) - 1, 0) + slot.m_bPaused;
+  };
+  switch (slot.m_nJob) {
+    case kDockNewShip:
+      return count(ship.GetMissingSteps(), type.m_nBuildSize);
+    case kDockRepair:
+    case kDockRefit:
+      return count((type.m_nUpper - ship.m_nUpper) * kWorkOfUpper + type.GetMaxLowerStructure() - ship.m_nLower,
+                   GetDockRepairWork(header, type));
+    case kDockScrapping: {
+      int nTurns = 0;
+      CScrapping rest{ship.m_nUpper, ship.m_nLower, 1};
+      for (; rest.nUpper + rest.nLower > 0 && rest.nSteps > 0; ++nTurns)
+        rest = ScrapOneTurn(header, type, rest.nUpper, rest.nLower);
+      return std::max(nTurns - 1, 0);
+    }
+    default:
+      return 0;
+  }
+}
+
+// ---- classes
+
+std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type) {
+  std::vector<CClass::CRefit> aRefits;
+  for (const CClass::CRefit& refit : type.m_aRefits)
+    if (refit.m_pClass && refit.m_pClass->m_nState == kClassBuildable) aRefits.push_back(refit);
+  return aRefits;
+}
+
+CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup) {
+  CClassArray classes;
+  for (CClass* p : doc.GetClassArray())
+    if (!p->m_bExcluded && p->m_nState == kClassBuildable && p->m_nNationality == kJapanese &&
+        (nGroup < 0 || p->GetTypeGroup() == nGroup))
+      classes.Add(p);
+  return classes;
+}
+
+// ---- what a dock can do
+
+CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)
+    : m_doc(doc), m_yard(yard), m_dock(*yard.GetDock()), m_nDock(nDock), m_slot(m_dock.m_aSlots[nDock]) {}
+
+CShipArray CDockOrders::GetShipsInPort() const {
+  return m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_yard).CopySortedByClass();
+}
+
+bool CDockOrders::CanBegin(EDockJob job) const {
+  if (!m_slot.IsFinished()) return false;
+  const int nCivilLevel = m_yard.m_nCivilLevel;
+  if ((job == kDockRefit && nCivilLevel < kCivilLevelToRefit) ||
+      (job == kDockScrapping && nCivilLevel < kCivilLevelToScrap))
+    return false;
+  if (!m_slot.IsOccupied()) {
+    if (job == kDockNewShip) return nCivilLevel >= kCivilLevelToBuild;
+    return m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_yard).GetSize() > 0;
+  }
+  if (m_slot.m_pOrder) return job == kDockScrapping;
+  if (m_slot.m_bPaused || m_slot.m_nJob == kDockScrapping) return false;
+  const CClass& type = *m_slot.m_pShip->m_pClass;
+  return (job == kDockRefit && type.HasBuildableRefit(true)) || (job == kDockScrapping && !type.m_bConcrete);
+}
+
+bool CDockOrders::CanUndock() const {
+  const CShip* const pShip = m_slot.m_pShip;
+  return pShip && m_slot.m_nJob != kDockScrapping && (!pShip->m_bUnderConstruction || pShip->IsLowerFull());
+}
+
+bool CDockOrders::CanPause() const { return m_slot.m_pShip && m_slot.m_nJob != kDockScrapping; }
+
+int CDockOrders::CheckClass(const CClass& type) const {
+  if (type.m_nType == kMidgetSubmarine && !m_yard.m_bRailLinked) return kOnlyInHomeYards;
+  return m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass()) ? 0 : kHullTooLarge;
+}
+
+// The reason that no other dock would remove counts most.
+int CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
+  const CClass& type = *ship.m_pClass;
+  if (type.m_bConcrete && job == kDockRepair) return kNoRepairOfConcrete;
+  if (type.m_bConcrete && job == kDockScrapping) return kNoScrappingOfConcrete;
+  if (job == kDockRefit && !type.HasBuildableRefit()) return kNoRefit;
+  if (!m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass())) return kHullTooLarge;
+  return job == kDockRepair && ship.IsUndamaged() ? kUndamaged : 0;
+}
+
+// ---- orders
+
+bool CDockOrders::Build(CClass& type, int nNameId, const std::string& strName) {
+  if (m_slot.IsOccupied() || !CanBegin(kDockNewShip) || CheckClass(type)) return false;
+  m_slot.m_nJob = kDockNewShip;
+  if (type.m_nType == kMidgetSubmarine) {
+    m_slot.m_pOrder = &type;
+    return true;
+  }
+  CShip& ship = m_doc.AddShip();
+  ship.m_pClass = &type;
+  if (type.m_nAircraft) ship.EnsureAirList();
+  if (type.m_nCargo) ship.EnsureCargoList();
+  ship.m_nNameId = nNameId;
+  if (nNameId < 0) ship.m_strName = strName;
+  ship.m_bUnderConstruction = true;
+  ship.m_nState = kShipInDock;
+  ship.m_pLocation = &m_yard;
+  m_slot.m_pShip = &ship;
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+// A fleet that loses its last ship is dissolved.
+void CDockOrders::LeaveForce(CShip& ship) {
+  CBasePoint* const pPlace = ship.m_pLocation;
+  ship.m_pLocation = &m_yard;
+  if (!pPlace || !pPlace->IsForce()) return;
+  auto& force = static_cast<CForce&>(*pPlace);
+  CancelPatrolWithoutShip(force);
+  if (!m_doc.GetShipArray().HasShipAt(&force)) DeleteForce(m_doc, &force);
+}
+
+bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit) {
+  if (m_slot.IsOccupied() || !CanBegin(job) || ship.IsInDock() || !ship.LiesAtBase(m_yard) || CheckShip(ship, job))
+    return false;
+  if (job == kDockRefit && ship.m_pClass->FindRefitSlot(refit.m_pClass) < 0) return false;
+
+  m_yard.TakeShipContents(ship);
+  ship.m_nState = kShipInDock;
+  ForgetRepairs(m_doc, ship);
+  m_slot.m_pShip = &ship;
+  m_slot.m_nJob = job;
+  if (job == kDockScrapping) {
+    if (!ship.m_bUnderConstruction) ship.RestoreStructure();  // its fleet keeps it until it is gone
+  } else {
+    LeaveForce(ship);
+    if (job == kDockRefit) ChangeClass(ship, refit);
+    if (ship.m_bUnderConstruction) m_slot.m_nJob = kDockNewShip;
+  }
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+bool CDockOrders::Refit(const CClass::CRefit& refit) {
+  if (!m_slot.m_pShip || !CanBegin(kDockRefit) || m_slot.m_pShip->m_pClass->FindRefitSlot(refit.m_pClass) < 0)
+    return false;
+  CShip& ship = *m_slot.m_pShip;
+  ChangeClass(ship, refit);
+  m_slot.m_nJob = ship.m_bUnderConstruction ? kDockNewShip : kDockRefit;
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+// What is taken off an unfinished ship is iron that can be used again.
+void CDockOrders::ChangeClass(CShip& ship, const CClass::CRefit& refit) {
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const CClass& before = *ship.m_pClass;
+  const int nIron = ship.ChangeClass(*refit.m_pClass, refit.m_nKind);
+  if (ship.m_bUnderConstruction) {
+    (m_yard.m_bRailLinked ? header.m_Stockpile : m_yard.m_StockMoved).AddAmount(kIron, nIron);
+  } else {
+    header.m_totalJapaneseObtained.UncountClassDetailed(before);
+    header.m_totalJapaneseObtained.CountClassDetailed(*ship.m_pClass);
+  }
+}
+
+bool CDockOrders::Scrap() {
+  if (!m_slot.IsOccupied() || !CanBegin(kDockScrapping)) return false;
+  if (m_slot.m_pOrder)
+    m_slot.ClearJob();
+  else
+    m_slot.m_nJob = kDockScrapping;
+  return true;
+}
+
+bool CDockOrders::Undock() {
+  if (!CanUndock()) return false;
+  CShip& ship = *m_slot.m_pShip;
+  ship.SetMoved();
+  m_slot.ClearJob();
+  NotifyDataChanged(kShipChanged, &ship);
+  return true;
+}
+
+bool CDockOrders::TogglePause() {
+  if (!CanPause()) return false;
+  m_slot.m_bPaused = !m_slot.m_bPaused;
+  return true;
+}

@@ -1,0 +1,75 @@
+// What the player does with one dock of a shipyard: he has a ship built in it, or takes one in from the port to repair,
+// refit or scrap it. The ships change at once; the work itself is done turn by turn in the building phase.
+//
+//   CDockOrders orders(doc, yard, nDock);
+//   if (const int nError = orders.CheckShip(ship, kDockRepair)) return Tell(CommandErrorText(nError));
+//   orders.TakeIn(ship, kDockRepair);
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/forces/ship_array.h"
+#include "data/world/dock.h"
+
+class CBase;
+class CKavrelDoc;
+class CSinarioHeader;
+
+// ---- a turn's work
+
+// In steps of the lower structure: one of the upper takes three times as much.
+int GetDockRepairWork(const CSinarioHeader& header, const CClass& type);
+
+struct CScrapping {
+  int nUpper;  // what is left of the ship afterwards
+  int nLower;
+  int nSteps;  // removed
+};
+CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower);
+int GetIronOfScrap(const CClass& type, int nSteps);
+
+// In how many turns the dock will be done, 0 being this one; -1: never.
+int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
+
+// ---- orders
+
+// Those that can be built now, in the order of the ship class's table.
+std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type);
+// What can be ordered new; group -1 stands for all (EShipGroup).
+CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup = -1);
+
+class CDockOrders {
+ public:
+  CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock);
+
+  CBase& GetYard() const { return m_yard; }
+  const CDockSlot& GetSlot() const { return m_slot; }
+  CShipArray GetShipsInPort() const;  // from which a free dock can take one, by class
+
+  // What can be done with the dock as it is: EDockJob for what it begins.
+  bool CanBegin(EDockJob job) const;
+  bool CanUndock() const;
+  bool CanPause() const;  // or go on
+  // Why not this class or this ship: 0 or the code of an error text.
+  int CheckClass(const CClass& type) const;
+  int CheckShip(const CShip& ship, EDockJob job) const;
+
+  // False, and nothing happens: it can't be done.
+  bool Build(CClass& type, int nNameId = -1, const std::string& strName = {});
+  bool TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit = {});  // a refit only for that job
+  bool Refit(const CClass::CRefit& refit);                                   // the ship in the dock
+  bool Scrap();  // that ship, or the order that the dock has
+  bool Undock();
+  bool TogglePause();
+
+ private:
+  void ChangeClass(CShip& ship, const CClass::CRefit& refit);
+  void LeaveForce(CShip& ship);
+
+  CKavrelDoc& m_doc;
+  CBase& m_yard;
+  CDock& m_dock;
+  const int m_nDock;
+  CDockSlot& m_slot;
+};

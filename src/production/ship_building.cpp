@@ -1,0 +1,250 @@
+#include "production/ship_building.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "phases/phase_news.h"
+#include "ui/question.h"
+
+namespace {
+
+enum { kIronShort = 27, kCivilLevelTooLow = 28, kCementShort = 29, kNoMoreDocks = 132 };
+
+constexpr int kCivilLevelToExpand = 90;
+
+std::string Where(const CShip& ship, const CBase& yard) { return ship.GetFullName() + "(" + yard.GetName() + ")"; }
+
+// What the ship is made of.
+EMaterial GetHullMaterial(const CClass& type) { return type.m_bConcrete ? kCement : kIron; }
+
+}  // namespace
+
+bool HasRoomForDock(int nProductionPower, int nSize) {
+  constexpr int kMostPower = 999;
+  return nProductionPower + CDock::GetSizeCapacity(nSize) <= kMostPower;
+}
+
+CShipBuilding::CShipBuilding(CKavrelDoc& doc, bool bCentral) : m_doc(doc), m_bCentral(bCentral) {
+  MarkRailLinksToTokyo(doc);
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() || p->m_nFactoryKind != kShipyard || p->m_bRailLinked != bCentral) continue;
+    if (!p->m_Dock) p->m_Dock.emplace();
+    m_aYards.push_back(p);
+  }
+}
+
+void CShipBuilding::Report(CBase& yard, const std::string& strText) {
+  if (onNews) onNews(yard);
+  Tell(strText);
+}
+
+bool CShipBuilding::Commission(CShip& ship) {
+  if (!ship.m_bUnderConstruction) return false;
+  ship.m_bUnderConstruction = false;
+  m_doc.GetSinarioHeader().m_totalCommissioned.CountShipDetailed(ship);
+  return true;
+}
+
+void CShipBuilding::AskForFinishedShips() {
+  for (CBase* pYard : m_aYards)
+    for (int i = 0; i < CDock::kSlots; ++i) {
+      const CDockSlot& slot = pYard->m_Dock->m_aSlots[i];
+      const char* const pszDone = slot.m_nJob == kDockNewShip  ? "完成\n"
+                                  : slot.m_nJob == kDockRepair ? "修理完了\n"
+                                  : slot.m_nJob == kDockRefit  ? "改装完了\n"
+                                                               : nullptr;
+      if (!slot.m_pShip || !pszDone || slot.m_pShip->GetMissingSteps() > 0) continue;
+      Commission(*slot.m_pShip);
+      if (onNews) onNews(*pYard);
+      if (AskYesNo(Where(*slot.m_pShip, *pYard) + pszDone + "出渠しますか？") == 1)
+        CDockOrders(m_doc, *pYard, i).Undock();
+    }
+}
+
+// ---- docks
+
+bool CShipBuilding::IsExpansionTurn() const {
+  const int nTurn = CDays(m_doc.GetSinarioHeader().m_nDate).m_nTurn;
+  return nTurn == 1 || nTurn == 6;
+}
+
+bool CShipBuilding::IsDockBegun(const CBase& yard) { return yard.m_Dock->FindUnderConstruction() >= 0; }
+
+int CShipBuilding::CheckExpansion(const CBase& yard) {
+  Forecast();
+  const CMaterial stocks = m_bCentral ? GetStockpileAfterwards() : yard.m_StockNotMoved;
+  if (stocks.GetIronAmount() < yard.GetFactoryExpansionIronCost(false)) return kIronShort;
+  if (stocks.GetCementAmount() < yard.GetFactoryExpansionCementCost(false)) return kCementShort;
+  if (yard.m_nCivilLevel < kCivilLevelToExpand) return kCivilLevelTooLow;
+  const auto& aSlots = yard.m_Dock->m_aSlots;
+  const bool bFull = std::all_of(aSlots.begin(), aSlots.end(), [](auto& slot) { return slot.m_nSize != kNoDock; });
+  return bFull && !IsDockBegun(yard) ? kNoMoreDocks : 0;
+}
+
+bool CShipBuilding::Expand(CBase& yard, int nSize) {
+  if (!IsExpansionTurn() || yard.m_bExpanding || CheckExpansion(yard)) return false;
+  if (!IsDockBegun(yard)) {
+    if (nSize == kNoDock || !HasRoomForDock(yard.m_nProductionPower, nSize)) return false;
+    CDock& dock = *yard.m_Dock;
+    nSize == kLargeDock ? dock.StartLarge() : nSize == kMediumDock ? dock.StartMedium() : dock.StartSmall();
+  }
+  yard.m_bExpanding = true;
+  Forecast();
+  return true;
+}
+
+// What is built already stays for a later order.
+bool CShipBuilding::CancelExpansion(CBase& yard) {
+  if (!IsExpansionTurn() || !yard.m_bExpanding) return false;
+  if (yard.m_Dock->m_nProgress == 0) yard.m_Dock->CancelConstruction();
+  yard.m_bExpanding = false;
+  Forecast();
+  return true;
+}
+
+// ---- this turn's work
+
+void CShipBuilding::Forecast() { Work(true); }
+
+void CShipBuilding::Finish() {
+  Work(false);
+  ClosePhaseNews(m_doc);
+}
+
+CMaterial CShipBuilding::GetStockpileAfterwards() const {
+  CMaterial after = m_doc.GetSinarioHeader().m_Stockpile;
+  after.Subtract(m_needed);
+  after.Add(m_returned);
+  return after;
+}
+
+// The forecast is the same work on copies of the stocks; no ship and no yard changes.
+void CShipBuilding::Work(bool bForecast) {
+  CMaterial& stockpile = m_doc.GetSinarioHeader().m_Stockpile;
+  std::vector<CMaterial> aCopies;
+  for (const CBase* p : m_aYards) aCopies.push_back(m_bCentral ? stockpile : p->m_StockNotMoved);
+  const auto forAll = [&](auto work) {
+    for (size_t i = 0; i < m_aYards.size(); ++i) {
+      CBase& yard = *m_aYards[i];
+      CMaterial& copy = aCopies[m_bCentral ? 0 : i];
+      work(yard, bForecast    ? CStocks{copy, copy}
+                 : m_bCentral ? CStocks{stockpile, stockpile}
+                              : CStocks{yard.m_StockNotMoved, yard.m_StockMoved});
+    }
+  };
+
+  m_needed.Reset();
+  m_returned.Reset();
+  for (CBase* p : m_aYards) p->m_Dock->ClearWork();
+  forAll([&](CBase& yard, const CStocks& stocks) {
+    for (CDockSlot& slot : yard.m_Dock->m_aSlots)
+      if (slot.m_pShip && slot.m_nJob == kDockScrapping && !slot.m_bPaused) Scrap(yard, slot, stocks, bForecast);
+  });
+  forAll([&](CBase& yard, const CStocks& stocks) {
+    if (yard.m_bExpanding) BuildDock(yard, stocks, bForecast);
+  });
+  forAll([&](CBase& yard, const CStocks& stocks) {
+    for (CDockSlot& slot : yard.m_Dock->m_aSlots) {
+      if (slot.m_bPaused) continue;
+      if (slot.m_pOrder)
+        OrderMidget(slot, stocks, bForecast);
+      else if (slot.m_pShip && slot.m_nJob == kDockNewShip)
+        BuildShip(yard, slot, stocks, bForecast);
+      else if (slot.m_pShip && (slot.m_nJob == kDockRepair || slot.m_nJob == kDockRefit) && !bForecast)
+        RepairShip(yard, slot);
+    }
+  });
+}
+
+void CShipBuilding::Scrap(CBase& yard, CDockSlot& slot, const CStocks& stocks, bool bForecast) {
+  CShip& ship = *slot.m_pShip;
+  const CScrapping rest = ScrapOneTurn(m_doc.GetSinarioHeader(), *ship.m_pClass, ship.m_nUpper, ship.m_nLower);
+  const int nIron = GetIronOfScrap(*ship.m_pClass, rest.nSteps);
+  stocks.to.AddAmount(kIron, nIron);
+  m_returned.AddAmount(kIron, nIron);
+  if (bForecast) return;
+
+  ship.m_nUpper = rest.nUpper;
+  ship.m_nLower = rest.nLower;
+  if (ship.GetSteps() > 0) return;
+  Report(yard, Where(ship, yard) + "解体完了");
+  slot.ClearJob();
+  CBasePoint* const pPlace = ship.m_pLocation;
+  DeleteShip(m_doc, &ship);
+  if (pPlace && pPlace->IsForce() && !m_doc.GetShipArray().HasShipAt(pPlace))
+    DeleteForce(m_doc, static_cast<CForce*>(pPlace));
+}
+
+void CShipBuilding::BuildDock(CBase& yard, const CStocks& stocks, bool bForecast) {
+  const int nIron = yard.GetFactoryExpansionIronCost(false), nCement = yard.GetFactoryExpansionCementCost(false);
+  stocks.from.SubtractAmount(kIron, nIron);
+  stocks.from.SubtractAmount(kCement, nCement);
+  m_needed.AddAmount(kIron, nIron);
+  m_needed.AddAmount(kCement, nCement);
+  if (bForecast) return;
+
+  const int nStep = yard.GetFactoryExpansionStep(false);
+  yard.m_nProductionPower += nStep;
+  yard.DecrementCivilLevel();
+  CDock& dock = *yard.m_Dock;
+  dock.AddConstructionWork(nStep);
+  const int nSlot = dock.FindUnderConstruction();
+  if (nSlot < 0 || dock.m_nProgress < dock.GetCapacity(nSlot)) return;
+  dock.m_nProgress = 0;
+  dock.m_aSlots[nSlot].m_bUnderConstruction = false;
+  yard.m_nProductionPower = dock.GetTotalCapacity();
+  Report(yard, yard.GetName() + "のドックが完成しました");
+}
+
+// It is ready within the turn, or never.
+void CShipBuilding::OrderMidget(CDockSlot& slot, const CStocks& stocks, bool bForecast) {
+  const int nIron = slot.m_pOrder->m_nBuildSize;
+  const bool bShort = stocks.from.GetIronAmount() < nIron;
+  if (bForecast) slot.m_bIronShort = bShort;
+  if (!bShort) {
+    stocks.from.SubtractAmount(kIron, nIron);
+    m_needed.AddAmount(kIron, nIron);
+  }
+  if (bForecast) return;
+  slot.ClearJob();
+  if (!bShort) m_doc.GetSinarioHeader().AddMidgetSubmarine();
+}
+
+void CShipBuilding::BuildShip(CBase& yard, CDockSlot& slot, const CStocks& stocks, bool bForecast) {
+  CShip& ship = *slot.m_pShip;
+  const int nMissing = ship.GetMissingSteps();
+  const int nNeed = std::min(nMissing, ship.m_pClass->m_nBuildSize);
+  const EMaterial material = GetHullMaterial(*ship.m_pClass);
+  if (stocks.from.GetAmount(material) < nNeed) {
+    if (bForecast) (material == kCement ? slot.m_bCementShort : slot.m_bIronShort) = true;
+    return;
+  }
+  stocks.from.SubtractAmount(material, nNeed);
+  m_needed.AddAmount(material, nNeed);
+  if (bForecast) return;
+
+  ship.Repair(nNeed);
+  if (nMissing == 0 || ship.GetMissingSteps() > 0) return;
+  const bool bNew = Commission(ship);
+  Report(yard, Where(ship, yard) + "完成");
+  if (!bNew) return;
+  if (CHistory* pNews = GetPhaseNews(m_doc, kHistoryShipBuilding))
+    pNews->GetShipList().AddEvent(ship, &yard, kShipCompleted);
+}
+
+// A ship that was whole already and only hasn't left yet is no news.
+void CShipBuilding::RepairShip(CBase& yard, const CDockSlot& slot) {
+  CShip& ship = *slot.m_pShip;
+  if (ship.GetMissingSteps() == 0) return;
+  constexpr int kWorkOfUpper = 3;
+  ship.AddUpper(ship.AddLower(GetDockRepairWork(m_doc.GetSinarioHeader(), *ship.m_pClass)) / kWorkOfUpper);
+  if (ship.GetMissingSteps() > 0) return;
+  Commission(ship);
+  Report(yard, Where(ship, yard) + (slot.m_nJob == kDockRepair ? "修理完了" : "改装完了"));
+}
