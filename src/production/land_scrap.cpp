@@ -27,6 +27,43 @@ CLandScrapValue GetLandScrapValueAtBase(const CLand& land) {
   return value;
 }
 
+// ---- weapons of the national stock
+
+int GetMostToScrap(const CLandScrapValue& value, int nStock, const CLandScrapStores& stores) {
+  const int64_t nIronRoom = (stores.bBase ? CMaterial::kStandardCap : CMaterial::kLargeCap) - stores.nIron;
+  const int nHorseRoom = (stores.bBase ? 999999 : 99999999) - stores.nHorses;
+  int64_t nMost = nStock;
+  if (value.nIron > 0) nMost = std::min(nMost, (std::max<int64_t>(0, nIronRoom) * 10 + 9) / value.nIron);
+  if (value.nHorses > 0) nMost = std::min<int64_t>(nMost, std::max(0, nHorseRoom) / value.nHorses);
+  if (value.nChassis > 0) nMost = std::min<int64_t>(nMost, std::max(0, CChassis::kMaxStock - stores.nChassis));
+  return static_cast<int>(nMost);
+}
+
+int GetMostToScrap(CKavrelDoc& doc, const CLand& land) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nChassis = land.m_pChassis ? land.m_pChassis->m_nStock : 0;
+  return GetMostToScrap(GetLandScrapValue(land), land.m_nStock,
+                        {header.m_Stockpile.GetIronAmount(), header.m_nHorseStock, nChassis});
+}
+
+void ScrapLandWeapons(CKavrelDoc& doc, CLand& land, int n) {
+  n = std::clamp(n, 0, std::max(GetMostToScrap(doc, land), 0));
+  const CLandScrapValue value = GetLandScrapValue(land);
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const CLandArray& lands = doc.GetLandArray();
+  land.RemoveStock(n);
+  header.m_Stockpile.AddAmount(kIron, static_cast<int>(static_cast<int64_t>(n) * value.nIron / 10));
+  header.AddWarHorses(n * value.nHorses);
+  if (const CLand* pHorse = lands.GetAt(lands.FindWarHorseType(kJapanese)))
+    header.m_LandBaseTally.Add(*pHorse, n * value.nHorses);
+  if (land.m_pChassis) land.m_pChassis->AddStock(n);
+  // The men stay soldiers.
+  CLand* const pInfantry = lands.GetAt(lands.FindInfantryType(kJapanese));
+  if (land.IsTroops() && !land.m_bInfantry && pInfantry) pInfantry->AddStock(n);
+}
+
+// ---- units of a base
+
 void DisbandLandUnits(CKavrelDoc& doc, CBase& base, const CLand& type, int n) {
   const int i = base.m_LandList.FindListItem(&type);
   if (i < 0) return;

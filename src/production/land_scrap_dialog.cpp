@@ -1,7 +1,5 @@
 #include "production/land_scrap_dialog.h"
 
-#include <algorithm>
-
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "platform/text.h"
@@ -12,12 +10,6 @@ namespace {
 constexpr CSpot kSpots[2][3] = {
     {{kCancel, kLandScrapClose[0]}, {kOk, kLandScrapOk[0]}, {kQuantityField, {.place = kLandScrapAmount}}},
     {{kCancel, kLandScrapClose[1]}, {kOk, kLandScrapOk[1]}, {kQuantityField, {.place = kLandScrapAmount}}}};
-
-struct CCaps {
-  int nIron;
-  int nHorses;
-};
-constexpr CCaps kCaps[] = {{99999999, 99999999}, {9999999, 999999}};
 }  // namespace
 
 CLandScrapAmountDlg::CLandScrapAmountDlg(CWnd* pParent, EPlace place, const CLand& land, int nStock)
@@ -34,14 +26,8 @@ bool CLandScrapAmountDlg::OnInitDialog() {
   return CQuantityDlg::OnInitDialog();
 }
 
-// No total may pass what its stock can hold.
 int CLandScrapAmountDlg::GetMaxQuantity() const {
-  const CCaps& caps = kCaps[m_place];
-  int64_t nMost = m_nStock;
-  if (m_value.nIron > 0) nMost = std::min(nMost, (std::max<int64_t>(0, caps.nIron - m_nIron) * 10 + 9) / m_value.nIron);
-  if (m_value.nHorses > 0) nMost = std::min<int64_t>(nMost, std::max(0, caps.nHorses - m_nHorses) / m_value.nHorses);
-  if (m_value.nChassis > 0) nMost = std::min<int64_t>(nMost, std::max(0, CChassis::kMaxStock - m_nChassis));
-  return static_cast<int>(nMost);
+  return GetMostToScrap(m_value, m_nStock, {m_nIron, m_nHorses, m_nChassis, m_place == kBase});
 }
 
 void CLandScrapAmountDlg::DrawContents(CCanvas& canvas) {

@@ -1,4 +1,4 @@
-// How many engines or chassis of one type to produce, or to scrap. The caller books it.
+// How many engines or chassis of one type to scrap. The caller books it.
 #pragma once
 
 #include <string>
@@ -8,29 +8,13 @@
 class CChassis;
 class CEngine;
 
-// What both kinds have in common. Costs are those of one, in tenths.
+// What both kinds have in common.
 struct CMachinePart {
   CMachinePart(const CEngine& engine);
   CMachinePart(const CChassis& chassis);
 
   std::string strName;
-  int nStock;
-  int nManHours;
-  int nIron;
-};
-
-class CProductionQuantityDlg : public CQuantityDlg {
- public:
-  // With what is available of both costs.
-  CProductionQuantityDlg(CWnd* pParent, const CMachinePart& part, int nManHours, int nIron);
-
-  int GetMaxQuantity() const override;
-  void DrawContents(CCanvas& canvas) override;
-
- private:
-  CMachinePart m_part;
-  int m_nManHours;
-  int m_nIron;
+  int nIron;  // in one, in tenths
 };
 
 class CScrapAmountDlg : public CQuantityDlg {

@@ -201,17 +201,9 @@ TEST_F(Dialogs, ScrappingStopsWhereAStockIsFull) {
   });
 }
 
-TEST_F(Dialogs, PartsAreLimitedByWhatTheyCost) {
+TEST_F(Dialogs, ScrappedPartsGiveTheirIronBack) {
   CEngine engine;
-  engine.m_nManHours = 25;
   engine.m_nIron = 40;
-  struct {
-    int nStock, nManHours, nIron, nMost;
-  } const kCases[] = {{0, 100, 1000, 40}, {0, 100, 12, 3}, {CEngine::kMaxStock - 2, 100, 1000, 2}, {0, 0, 1000, 0}};
-  for (const auto& known : kCases) {
-    engine.m_nStock = known.nStock;
-    EXPECT_EQ(CProductionQuantityDlg(nullptr, engine, known.nManHours, known.nIron).GetMaxQuantity(), known.nMost);
-  }
   CScrapAmountDlg scrap(nullptr, engine, 9, 0, 9);
   scrap.m_nQuantity = 3;
   EXPECT_EQ(scrap.GetIronReclaimed(), 12);

@@ -118,18 +118,15 @@ TEST_F(Gallery, Dialogs) {
   COptionsDlg options(nullptr);
   CEngine engine;
   engine.m_strName = "栄一二型";
-  engine.m_nManHours = 25;
   engine.m_nIron = 12;
-  engine.m_nStock = 350;
-  CProductionQuantityDlg product(nullptr, engine, 1800, 24000);
   CScrapAmountDlg part(nullptr, engine, 350, 24000, 350);
   CMessageBoxDlg box(nullptr, {.strText = "既にデータがセーブされています。\n上書きしてよろしいですか？",
                                .strFirst = "はい(&Y)",
                                .strSecond = "いいえ(&N)",
                                .strTitle = "データセーブ"});
-  const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},     {&list, {610, 10}},
-                                                 {&entry, {10, 345}}, {&move, {850, 480}},    {&options, {10, 475}},
-                                                 {&box, {925, 10}},   {&product, {925, 120}}, {&part, {860, 610}}};
+  const std::pair<CDialog*, CPoint> kPlaces[] = {{&scrap, {10, 10}},  {&name, {330, 10}},  {&list, {610, 10}},
+                                                 {&entry, {10, 345}}, {&move, {850, 480}}, {&options, {10, 475}},
+                                                 {&box, {925, 10}},   {&part, {860, 610}}};
   desktop.Play([&](CPlayer& player) {
     for (const auto& [pDialog, at] : kPlaces)
       player.Start([pDialog = pDialog, at = at] {
@@ -138,7 +135,6 @@ TEST_F(Gallery, Dialogs) {
       });
     player.Start([&] {
       scrap.SetQuantity(250);
-      product.SetQuantity(kMaximumAmount);
       part.SetQuantity(40);
     });
     player.Click(*list.GetChild(1780), {20, 25});

@@ -1,0 +1,123 @@
+// Phases in which factories make what goes into the national stock: aircraft, engines, land weapons, chassis.
+//
+//   CLandIndustry industry(doc, true);                      // the phase begins
+//   industry.Produce(tank, 20);                             // an order by hand: as many of them as are possible
+//   industry.Produce(gun, CLandIndustry::kMaximum);
+//   industry.RegisterPattern();                             // the orders of this phase, for the next turns
+//   industry.Finish();
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/forces/product_pattern.h"
+#include "production/production_order.h"
+#include "ui/question.h"
+
+class CBase;
+class CKavrelDoc;
+class CSinarioHeader;
+
+class CIndustry {
+ public:
+  explicit CIndustry(CKavrelDoc& doc);
+  virtual ~CIndustry() = default;
+
+  CKavrelDoc& GetDoc() const { return m_doc; }
+  std::vector<CBase*> GetFactories() const;  // that take part; without any the phase passes by
+
+  // What a kind of factories makes in a turn, and the man-hours left of it.
+  struct CPool {
+    int nOutput;
+    int nManHours;
+  };
+  virtual std::vector<CPool> GetPools() const = 0;
+
+  virtual bool HasOrders() const = 0;
+  virtual bool HasPattern() const = 0;
+  struct CPatternRow {
+    std::string strName;
+    int nQuantity;
+  };
+  virtual std::vector<CPatternRow> GetPatternRows() const = 0;
+  // Both ask before.
+  virtual void RegisterPattern() = 0;
+  virtual void ProducePattern() = 0;
+
+  virtual bool HasStoppedTypes() const = 0;
+  virtual void ResumeAllProduction() = 0;
+
+  virtual bool Finish() = 0;  // false: the player goes on with the phase
+
+ protected:
+  virtual bool TakesPart(const CBase& factory) const = 0;
+  // People who work at a high rate are worse off: also those whose products don't reach Tokyo.
+  void ApplyRates(bool (CBase::*pIsOfIndustry)() const) const;
+
+  CKavrelDoc& m_doc;
+  CSinarioHeader& m_header;
+};
+
+template <class T, class Pattern>
+class CIndustryOf : public CIndustry {
+ public:
+  using CIndustry::CIndustry;
+  static constexpr int kMaximum = Pattern::kMaximum;
+
+  virtual bool IsProducible(const T& type) const = 0;
+  virtual CProductionOrder GetOrder(T& type) const = 0;
+  virtual void StopProduction(T& type) = 0;
+
+  std::vector<T*> GetProducible() const {
+    std::vector<T*> aTypes;
+    for (T* p : GetTypes())
+      if (IsProducible(*p)) aTypes.push_back(p);
+    return aTypes;
+  }
+
+  // Returns how many were made.
+  int Produce(T& type, int nRequested) {
+    const int nMade = IsProducible(type) ? Make(type, nRequested) : 0;
+    if (nMade > 0) Orders().Add(&type, nRequested == kMaximum ? kMaximum : nMade);
+    return nMade;
+  }
+
+  bool HasOrders() const override { return Orders().GetSize() > 0; }
+  bool HasPattern() const override { return Registered().GetSize() > 0; }
+  std::vector<CPatternRow> GetPatternRows() const override {
+    std::vector<CPatternRow> aRows;
+    for (const auto& entry : Registered().m_entries) aRows.push_back({entry.m_pItem->m_strName, entry.m_nQuantity});
+    return aRows;
+  }
+  void RegisterPattern() override {
+    if (HasOrders() && AskYesNo("「" + GetText(Orders()) + "」\nを生産パターン登録しますか？") == 1)
+      Registered().CopyFrom(Orders());
+  }
+  // Also types whose production was stopped: the pattern is an order of its own.
+  void ProducePattern() override {
+    if (!HasPattern() || AskYesNo("「" + GetText(Registered()) + "」\nを生産しますか？") != 1) return;
+    for (const auto& entry : Registered().m_entries) Make(*entry.m_pItem, entry.m_nQuantity);
+  }
+
+ protected:
+  virtual const CRecordArray<T>& GetTypes() const = 0;
+  virtual Pattern& Orders() const = 0;  // by hand, in this phase
+  virtual Pattern& Registered() const = 0;
+  virtual void Book(T& type, int n) = 0;  // into the stock, the totals and the chronicle
+
+ private:
+  static std::string GetText(const Pattern& pattern) {
+    if constexpr (requires { pattern.Format(); })
+      return pattern.Format();
+    else
+      return pattern.GetText();
+  }
+  int Make(T& type, int nRequested) {
+    const CProductionOrder order = GetOrder(type);
+    const int n = order.GetMaximum(nRequested == kMaximum ? CProductionOrder::kMaxStock : nRequested);
+    if (n == 0) return 0;
+    order.Pay(n);
+    Book(type, n);
+    return n;
+  }
+};

@@ -1,0 +1,11 @@
+// Scrapping engines and chassis of the national stock: their iron goes back to the stockpile.
+#pragma once
+
+class CChassis;
+class CEngine;
+class CKavrelDoc;
+
+int GetMostToScrap(CKavrelDoc& doc, const CEngine& engine);
+int GetMostToScrap(CKavrelDoc& doc, const CChassis& chassis);
+void ScrapParts(CKavrelDoc& doc, CEngine& engine, int n);
+void ScrapParts(CKavrelDoc& doc, CChassis& chassis, int n);
