@@ -1,0 +1,65 @@
+#include "development/class_development.h"
+
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/kavrel_doc.h"
+#include "phases/phase_news.h"
+
+CDevelopmentItem GetDevelopmentItem(const CClass& type) {
+  return {type.m_strName, ClassStateNames[type.m_nState], type.m_nPoints, type.m_nRequiredPoints};
+}
+
+static void AddNews(CKavrelDoc& doc, CClass& type, int nEvent) {
+  if (CHistory* pNews = GetPhaseNews(doc, kHistoryClasses)) pNews->GetShipList().AddEvent(&type, nEvent);
+}
+
+CClassDevelopment::CClassDevelopment(CKavrelDoc& doc)
+    : CDevelopmentLines(doc, {kPhaseShipDevelopment, &CSinarioHeader::m_nClassPriority}) {
+  for (int i = 0; i < kLines; ++i) {
+    m_aLines[i].aQueue = doc.GetClassArray().GetDevelopmentQueue(i);
+    TakeNext(i);
+  }
+  TakePreferred(true);
+}
+
+void CClassDevelopment::TakeNext(int nCategory) {
+  CLine& line = m_aLines[nCategory];
+  line.pCurrent = line.aQueue.FindCurrentDevelopment();
+  if (line.pCurrent && line.pCurrent->m_nState == kClassUndeveloped) line.pCurrent->m_nState = kClassInDevelopment;
+}
+
+bool CClassDevelopment::IsDesigned(const CClass& type) const {
+  return type.m_nPoints >= type.m_nRequiredPoints * m_doc.GetSinarioHeader().GetClassDesignPercent() / 100;
+}
+
+bool CClassDevelopment::CanCancel(int nCategory) const {
+  return IsAtWork(nCategory) && IsDesigned(*GetCurrentRecord(nCategory));
+}
+
+void CClassDevelopment::Cancel(int nCategory) {
+  if (!CanCancel(nCategory)) return;
+  CClass& type = *GetCurrentRecord(nCategory);
+  type.m_nState = kClassStopped;
+  AddNews(m_doc, type, kClassCancelled);
+  TakeNext(nCategory);
+}
+
+void CClassDevelopment::Finish() {
+  for (int i = 0; i < kLines; ++i) {
+    CClass* const p = m_aLines[i].pCurrent;
+    if (!p) continue;
+    p->AddDevelopmentPoints(GetGain(i));
+    if (p->m_nState == kClassInDevelopment && IsDesigned(*p)) {
+      p->m_nState = kClassBasicDesign;
+      AddNews(m_doc, *p, kClassDesigned);
+      Report("「" + p->m_strName + "」基本設計完了");
+    }
+    if (p->m_nState == kClassBasicDesign && p->m_nPoints >= p->m_nRequiredPoints) {
+      p->m_nState = kClassBuildable;
+      AddNews(m_doc, *p, kClassDeveloped);
+      Report("「" + p->m_strName + "」開発完了");
+      TakeNext(i);
+    }
+  }
+  ClosePhaseNews(m_doc);
+}

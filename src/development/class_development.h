@@ -1,0 +1,20 @@
+// The phase in which ship classes are developed, in the first three of ClassCategoryNames: first their basic design.
+#pragma once
+
+#include "data/forces/ship_class.h"
+#include "development/development.h"
+
+CDevelopmentItem GetDevelopmentItem(const CClass& type);
+
+class CClassDevelopment : public CDevelopmentLines<CClassArray, 3> {
+ public:
+  explicit CClassDevelopment(CKavrelDoc& doc);
+
+  bool CanCancel(int nCategory) const;  // only what has its basic design
+  void Cancel(int nCategory);
+  void Finish() override;
+
+ private:
+  bool IsDesigned(const CClass& type) const;
+  void TakeNext(int nCategory);
+};

@@ -1,0 +1,88 @@
+#include "development/land_development.h"
+
+#include <algorithm>
+
+#include "data/forces/air_texts.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/kavrel_doc.h"
+#include "phases/phase_news.h"
+
+CDevelopmentItem GetDevelopmentItem(const CLand& land) {
+  return {land.m_strName, DevelopmentStateNames[land.m_nDevelopmentState], land.m_nCurrentPoints,
+          land.m_nRequiredPoints};
+}
+
+static void AddNews(CKavrelDoc& doc, CLand& land, int nResult) {
+  CHistory* const pNews = GetPhaseNews(doc, kHistoryLands);
+  if (!pNews) return;
+  pNews->GetLandInfo().m_bDevelopment = true;
+  pNews->GetLandInfo().AddEntry(&land, nResult);
+}
+
+CLandDevelopment::CLandDevelopment(CKavrelDoc& doc)
+    : CDevelopmentLines(doc, {kPhaseLandDevelopment, &CSinarioHeader::m_nLandPriority}) {
+  for (CLand* p : doc.GetLandArray()) {
+    if (!p->IsJapanese() || p->m_nCategory < 0 || p->m_nCategory >= kLines) continue;
+    CLine& line = m_aLines[p->m_nCategory];
+    line.aQueue.Add(p);
+    const bool bBegun =
+        p->m_nDevelopmentState == CLand::kInDevelopment || p->m_nDevelopmentState == CLand::kPrototypeDone;
+    if (bBegun && !line.pCurrent) line.pCurrent = p;
+  }
+  for (int i = 0; i < kLines; ++i) {
+    m_aLines[i].aQueue.SortByDevelopmentOrder();
+    if (!m_aLines[i].pCurrent) TakeNext(i);
+  }
+  TakePreferred(true);
+}
+
+void CLandDevelopment::TakeNext(int nCategory) {
+  CLine& line = m_aLines[nCategory];
+  line.pCurrent = line.aQueue.FindDevelopmentTarget();
+  if (line.pCurrent && line.pCurrent->m_nDevelopmentState == CLand::kNotDeveloped)
+    line.pCurrent->m_nDevelopmentState = CLand::kInDevelopment;
+}
+
+int CLandDevelopment::GetPrototypePoints(const CLand& land) const {
+  return land.m_nRequiredPoints * m_doc.GetSinarioHeader().GetLandPrototypePercent() / 100;
+}
+
+// The prototype takes a phase of its own.
+int CLandDevelopment::CountPhases(int nCategory, const CDevelopmentItem& item) const {
+  const CLand& land = *GetCurrentRecord(nCategory);
+  const int nPhases = CDevelopment::CountPhases(nCategory, item);
+  if (land.m_nDevelopmentState == CLand::kPrototypeDone) return nPhases;
+  return std::max(nPhases, CountPhasesTo(nCategory, item.nPoints, GetPrototypePoints(land)) + 1);
+}
+
+bool CLandDevelopment::CanCancel(int nCategory) const {
+  return IsAtWork(nCategory) && GetCurrentRecord(nCategory)->m_nDevelopmentState == CLand::kPrototypeDone;
+}
+
+void CLandDevelopment::Cancel(int nCategory) {
+  if (!CanCancel(nCategory)) return;
+  CLand& land = *GetCurrentRecord(nCategory);
+  land.m_nDevelopmentState = CLand::kCancelled;
+  AddNews(m_doc, land, CLandInfo::kCancelled);
+  TakeNext(nCategory);
+}
+
+void CLandDevelopment::Finish() {
+  for (int i = 0; i < kLines; ++i) {
+    CLand* const p = m_aLines[i].pCurrent;
+    if (!p) continue;
+    p->AddDevelopmentPoints(GetGain(i));
+    if (p->m_nDevelopmentState == CLand::kInDevelopment && p->m_nCurrentPoints >= GetPrototypePoints(*p)) {
+      p->m_nDevelopmentState = CLand::kPrototypeDone;
+      AddNews(m_doc, *p, CLandInfo::kPrototypeDone);
+      Report("「" + p->m_strName + "」試作完了");
+    } else if (p->m_nDevelopmentState == CLand::kPrototypeDone && p->m_nCurrentPoints >= p->m_nRequiredPoints) {
+      p->m_nDevelopmentState = CLand::kProducible;
+      AddNews(m_doc, *p, CLandInfo::kDeveloped);
+      Report("「" + p->m_strName + "」開発完了");
+      TakeNext(i);
+    }
+  }
+  ClosePhaseNews(m_doc);
+}

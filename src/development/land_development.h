@@ -1,0 +1,21 @@
+// The phase in which land weapons are developed: 戦車, 対空 and その他. A prototype comes first.
+#pragma once
+
+#include "data/forces/land.h"
+#include "development/development.h"
+
+CDevelopmentItem GetDevelopmentItem(const CLand& land);
+
+class CLandDevelopment : public CDevelopmentLines<CLandArray, 3> {
+ public:
+  explicit CLandDevelopment(CKavrelDoc& doc);
+
+  bool CanCancel(int nCategory) const;  // only what has a prototype
+  void Cancel(int nCategory);
+  void Finish() override;
+
+ private:
+  int CountPhases(int nCategory, const CDevelopmentItem& item) const override;
+  int GetPrototypePoints(const CLand& land) const;
+  void TakeNext(int nCategory);
+};

@@ -1,0 +1,65 @@
+#include "development/technology_development.h"
+
+#include "data/forces/air_array.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/kavrel_doc.h"
+#include "phases/phase_news.h"
+
+CDevelopmentItem GetDevelopmentItem(const CTechnology& technology) {
+  return {technology.m_strName, TechnologyStateNames[technology.m_nState], technology.m_nPoints,
+          technology.m_nRequiredPoints};
+}
+
+// Up to the first place in the order that nothing has.
+static CTechnologyArray GetQueue(const CTechnologyArray& technologies, int nLine) {
+  CTechnologyArray aQueue;
+  const auto findNext = [&]() -> CTechnology* {
+    for (CTechnology* p : technologies)
+      if (p->m_nSide == 0 && p->m_nLine == nLine && p->m_nOrder == aQueue.GetSize()) return p;
+    return nullptr;
+  };
+  while (CTechnology* pNext = findNext()) aQueue.Add(pNext);
+  return aQueue;
+}
+
+CTechnologyDevelopment::CTechnologyDevelopment(CKavrelDoc& doc)
+    : CDevelopmentLines(doc, {kPhaseTechnologyDevelopment, &CSinarioHeader::m_nTechnologyPriority,
+                              CSinarioHeader::kNoTechnologyPriority}) {
+  for (int i = 0; i < kLines; ++i) {
+    CLine& line = m_aLines[i];
+    line.aQueue = GetQueue(doc.GetTechnologyArray(), i);
+    line.pCurrent = line.aQueue.FindInDevelopment();
+    if (line.pCurrent) continue;
+    line.pCurrent = line.aQueue.FindUndeveloped();
+    if (line.pCurrent) line.pCurrent->m_nState = kTechnologyInDevelopment;
+  }
+  TakePreferred(false);
+}
+
+bool CTechnologyDevelopment::HasUBoatAid() const { return m_doc.GetSinarioHeader().m_nUBoatAid == kAidScience; }
+
+void CTechnologyDevelopment::Finish() {
+  for (int i = 0; i < kLines; ++i) {
+    CTechnology* const p = m_aLines[i].pCurrent;
+    if (!p || p->m_nState == kTechnologyFinished) continue;
+    p->AddDevelopmentPoints(GetGainNow(i));
+    if (p->m_nPoints >= p->m_nRequiredPoints) Complete(*p);
+  }
+  ClosePhaseNews(m_doc);
+}
+
+void CTechnologyDevelopment::Complete(CTechnology& technology) {
+  // Missiles whose guidance works then.
+  constexpr struct {
+    int nEffect;
+    const char* pszMissile;
+  } kMissiles[] = {{13, "イ号１型甲"}, {14, "イ号１型乙"}, {16, "奮龍４"}, {17, "奮龍５"}};
+  if (CHistory* pNews = GetPhaseNews(m_doc, kHistoryTechnologies)) pNews->GetTechnologyInfo().AddEntry(&technology);
+  technology.m_nState = kTechnologyFinished;
+  for (const auto& missile : kMissiles)
+    if (missile.nEffect == technology.m_nEffect)
+      if (CAir* pAir = m_doc.GetAirArray().FindByName(missile.pszMissile))
+        pAir->m_nDevelopmentState = CAir::kProducible;
+  Report("「" + technology.m_strName + "」開発完了");
+}
