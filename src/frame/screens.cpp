@@ -4,6 +4,10 @@
 #include <iterator>
 #include <type_traits>
 
+#include "development/class_development_view.h"
+#include "development/engine_development_view.h"
+#include "development/land_development_view.h"
+#include "development/technology_development_view.h"
 #include "doc/kavrel_doc.h"
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
@@ -36,6 +40,10 @@ constexpr struct {
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},
     {kScreenSinarioCaption, Make<CSinarioCaptionView>},
+    {kScreenTechnologyDevelopment, Make<CTechnologyDevelopmentView>},
+    {kScreenEngineDevelopment, Make<CEngineDevelopmentView>},
+    {kScreenLandDevelopment, Make<CLandDevelopmentView>},
+    {kScreenClassDevelopment, Make<CClassDevelopmentView>},
     {kScreenMining, Make<CMineProductView>},
     {kScreenProcessing, Make<CMakeProductView>},
 };

@@ -1,0 +1,22 @@
+// "DEVELOP1.bmp": the screen of the phase in which science is developed.
+#pragma once
+
+#include "development/development_view.h"
+#include "development/technology_development.h"
+
+class CTechnologyDevelopmentView : public CDevelopmentView {
+ public:
+  explicit CTechnologyDevelopmentView(const CScreenEntry& entry);
+
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  void Command(int nLine) override;
+  void DrawSymbolOf(CCanvas& canvas, CPoint at, int nLine) const override;
+  CActionMenu GetMenu(int nLine, int i) override;
+  std::vector<std::string> GetNotes() const override;
+
+  CTechnologyDevelopment m_development;
+};
