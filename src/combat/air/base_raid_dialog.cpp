@@ -58,7 +58,8 @@ std::string CBaseAirRaidDlg::GetTargetPicture() const {
     case kTroopTarget:
     case kTrenchTarget:
       n = 20 +
-          std::min(PickBySize(base.m_nEntrenchment, 1000, 3000), PickBySize(base.m_LandList.GetTotal(), 300, 1000));
+          std::min(PickBySize(base.m_nEntrenchment, 1000, 3000), PickBySize(base.m_LandList.GetTotal(), 300, 1000)) +
+          nAtNight;
       break;
     default:
       return {};

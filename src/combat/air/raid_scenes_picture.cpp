@@ -1,186 +1,351 @@
 // The screen of air attacks: sky above row 400, sea or land below it, and the target of a raid on a base.
+#include <algorithm>
 #include <cmath>
 
-#include "painter/aircraft_drawing.h"
+#include "combat/air/air_raid_layout.h"
 #include "painter/data_files.h"
-#include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
+#include "painter/models.h"
 #include "platform/text.h"
 
 namespace {
 
 const CRect kGround{0, 0, 1024, 310};
-const CColor kGreenField(0x5F7F42), kBrownField(0x8E8452), kRock(0x77725C);
+const CColor kGrass(0x7B8A4C), kDry(0xA89A64), kEarth(0xA08F68), kSand(0xE0D0A0), kRock(0x8A8270), kConcrete(0xAAA79B),
+    kWoods(0x52702F), kOlive(0x6B7148);
 
-CColor Lit(unsigned rgb, const CScene& scene) { return Mix(CColor(rgb), scene.zenith * 0.28, scene.shade); }
-
-void Paint3D(CCanvas& canvas, double x, double y, double width, double height, double depth, const CColor& wall,
-             const CColor& roof) {
-  canvas.Polygon({{x + width, y},
-                  {x + width + depth, y - depth * 0.5},
-                  {x + width + depth, y - depth * 0.5 - height},
-                  {x + width, y - height}},
-                 wall * 0.62);
-  canvas.Polygon({{x, y - height},
-                  {x + width, y - height},
-                  {x + width + depth, y - height - depth * 0.5},
-                  {x + depth, y - height - depth * 0.5}},
-                 roof);
-  canvas.Polygon({{x, y}, {x + width, y}, {x + width, y - height}, {x, y - height}}, wall);
+double Step(double from, double to, double x) {
+  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
+  return t * t * (3 - 2 * t);
 }
 
-void Shed(CCanvas& canvas, double x, double y, double size, const CScene& scene, bool oil) {
-  if (oil) {
-    canvas.Polygon({{x, y - size * 0.05}, {x, y - size * 0.5}, {x + size, y - size * 0.5}, {x + size, y - size * 0.05}},
-                   Lit(0xA9AFAE, scene));
-    canvas.Ellipse({x + size / 2, y - size * 0.05}, size / 2, size * 0.1, Lit(0x8D9493, scene)),
-        canvas.Ellipse({x + size / 2, y - size * 0.5}, size / 2, size * 0.12, Lit(0xD2D7D4, scene));
-    return;
-  }
-  Paint3D(canvas, x, y, size, size * 0.34, size * 0.42, Lit(0xA08866, scene), Lit(0x7C4A3C, scene));
-  canvas.Polygon({{x + size * 0.36, y},
-                  {x + size * 0.36, y - size * 0.24},
-                  {x + size * 0.62, y - size * 0.24},
-                  {x + size * 0.62, y}},
-                 Lit(0x3B3228, scene));
+// Land and target are seen by one eye, so that the target's ground goes over into the land around it.
+constexpr double kEye = 70, kFocus = 1024;
+CCamera LandCamera() { return {.middle = 512, .horizon = 0, .height = kEye, .focus = kFocus}; }
+CCamera TargetCamera() {
+  return {.middle = 512.0 - kRaidTargetPlace.x,
+          .horizon = 0.0 + kRaidHorizon - kRaidTargetPlace.y,
+          .height = kEye,
+          .focus = kFocus};
 }
 
-void Factory(CCanvas& canvas, double x, double y, double size, const CScene& scene, unsigned seed) {
-  for (int i = 0; i < 3; ++i) {
-    const double cx = x + size * (0.2 + 0.28 * i);
-    canvas.Polygon({{cx, y - size * 0.3},
-                    {cx + size * 0.015, y - size * 0.95},
-                    {cx + size * 0.07, y - size * 0.95},
-                    {cx + size * 0.085, y - size * 0.3}},
-                   Lit(0x8A4A3A, scene));
-    for (int puff = 0; puff < 5; ++puff)
-      canvas.Disc({cx - puff * size * 0.08, y - size * (1 + puff * 0.05)}, size * (0.04 + puff * 0.014),
-                  Lit(0x6B6B6E, scene) * (1 + 0.07 * puff));
-  }
-  Paint3D(canvas, x, y, size, size * 0.36, size * 0.28, Lit(0x9A8C78, scene), Lit(0x5C6468, scene));
-  for (int i = 0; i < 5; ++i) {  // saw-tooth roof and windows
-    const double left = x + size * i / 5;
-    canvas.Polygon(
-        {{left, y - size * 0.36}, {left + size * 0.03, y - size * 0.5}, {left + size * 0.2, y - size * 0.36}},
-        Lit(0x74808A, scene));
-    canvas.Polygon({{left + size * 0.04, y - size * 0.12},
-                    {left + size * 0.04, y - size * 0.26},
-                    {left + size * 0.15, y - size * 0.26},
-                    {left + size * 0.15, y - size * 0.12}},
-                   scene.shade > 0.4 ? CColor(0xE8B850) : CColor(0x9CC4D2));
-  }
-  if (seed % 2) Shed(canvas, x + size * 1.2, y + size * 0.05, size * 0.42, scene, true);
+CColor Meadow(double x, double z) {
+  const double dry = Step(0.42, 0.62, Noise(x / 70, z / 70, 3, 3));
+  return Mix(kGrass, kDry, dry * 0.8) * (0.72 + 0.5 * Noise(x / 0.8, z / 3, 3, 4));
 }
 
-void Airfield(CCanvas& canvas, int size, const CScene& scene) {
-  const double half = 90 + 70 * size;
-  const int nPlanes = 2 + size * 3, nRows = (nPlanes + 3) / 4;
-  constexpr double kRow = 20, kSlant = 24;  // the apron on which they stand
-  canvas.Polygon(
-      {{62, 96}, {352, 96}, {352 - nRows * kSlant, 98 + nRows * kRow}, {62 - nRows * kSlant, 98 + nRows * kRow}},
-      Lit(0x7E7D76, scene));
-  canvas.Polygon({{330 - half, 150}, {330 - half * 0.55, 66}, {330 - half * 0.2, 66}, {330 + half * 0.25, 150}},
-                 Lit(0x8C8B84, scene));
-  for (int i = 0; i < 6; ++i)
-    canvas.Line({330 - half * 0.375 + (i * 0.0), 70.0 + i * 14}, {330 - half * 0.375, 76.0 + i * 14}, CColor(0xE9E9DF),
-                1.5 + i * 0.3);
-  if (size > 1) canvas.Polygon({{60, 118}, {60, 128}, {620, 104}, {620, 98}}, Lit(0x8C8B84, scene));
-  for (int i = 0; i < size * 2; ++i) {
-    const double x = 372 + i % 3 * 92, y = 92 + i / 3 * 40, s = 56;
-    canvas.Polygon({{x, y},
-                    {x, y - s * 0.3},
-                    {x + s * 0.2, y - s * 0.5},
-                    {x + s * 0.8, y - s * 0.5},
-                    {x + s, y - s * 0.3},
-                    {x + s, y}},
-                   Lit(0x6F7A58, scene));
-    canvas.Polygon({{x + s * 0.14, y}, {x + s * 0.14, y - s * 0.3}, {x + s * 0.86, y - s * 0.3}, {x + s * 0.86, y}},
-                   Lit(0x23281F, scene));
-  }
-  CCanvas plane(640, 158);
-  DrawAircraft(plane, Fighter(9.1), 1);
-  for (int i = 0; i < nPlanes; ++i)
-    canvas.Placed({70.0 + i % 4 * 64 - i / 4 * kSlant, 96 + i / 4 * kRow}, 0.13, 0.13, [&] {
-      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(plane.Cairo()), -170, -30), cairo_paint(canvas.Cairo());
-    });
+// 0 where a target lies, 1 away from it.
+double AwayFromTarget(double x, double z) {
+  const double u = 512 + kFocus * x / z - kRaidTargetPlace.x, v = kFocus * kEye / z + kRaidHorizon - kRaidTargetPlace.y;
+  return Step(0, 70, std::hypot(std::max({-u, u - 660, 0.0}), std::max(-v, 0.0) * 2.2));
 }
 
-void Troops(CCanvas& canvas, int strength, const CScene& scene) {
-  for (int row = 0; row < strength; ++row) {
-    const double y = 76 + row * 34;
-    std::vector<CPoint2> trench;
-    for (int i = 0; i <= 16; ++i) trench.push_back({40 + i * 36.0, y + (i % 2 ? 9 : -2)});
-    canvas.Lines(trench, Lit(0x9C8458, scene), 12), canvas.Lines(trench, Lit(0x3F3220, scene), 5);
-  }
-  const CLandWeaponShape kinds[] = {Tank(5.5, 57), Gun(ELandKind::kFieldGun, 2.3, 75),
-                                    Gun(ELandKind::kAntiAircraftGun, 3.3, 75), Unit(ELandKind::kTruck)};
-  for (int i = 0; i < strength * 4; ++i) {
-    CCanvas weapon(640, 158);
-    DrawLandWeapon(weapon, kinds[i % 4], 0);
-    canvas.Placed({-20.0 + i % 4 * 158, 20.0 + i / 4 * 38}, 0.33, 0.33, [&] {
-      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(weapon.Cairo()), 0, 0);
-      cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST), cairo_paint(canvas.Cairo());
-    });
-  }
-}
+// ---- targets
 
-// 2 to 4 factory, large to small, 5 to 7 by night; 8 to 13 airfield; 14 to 19 stores; 20 to 22 troops and trenches.
-void Target(CCanvas& canvas, int number) {
-  const int kind = (number - 2) / 6, place = (number - 2) % 6, size = 3 - place % 3;
-  const CScene scene = number < 20 && place >= 3 ? Night() : ClearDay();
-  if (kind == 0) {
-    for (int i = 0; i < size; ++i) Factory(canvas, 30 + i * 208, 132 - i % 2 * 12, 118, scene, i);
-  } else if (kind == 1) {
-    Airfield(canvas, size, scene);
-  } else if (kind == 2) {
-    for (int i = 0; i < size * 4; ++i)
-      Shed(canvas, 20 + i % 6 * 106 - i / 6 * 14, 84 + i / 6 * 52, 62, scene, i % 3 == 2);
-  } else {
-    Troops(canvas, 23 - number, scene);
-  }
-}
+struct CSite {
+  CLandscape land;
+  bool night;
+  int size;  // 1 small to 3 large
 
-void Land(CCanvas& canvas, int number) {
-  const bool night = number >= 5 && number != 9 && number != 10;
-  const int kind = number <= 8 ? (number - 1) % 4 : 4 + (number - 9) % 2;  // flat, rough, harbour, island; close-ups
-  const CScene scene = night ? Night() : ClearDay();
-  if (kind <= 1) {
-    PaintCountry(canvas, kGround, 0, kind ? kRock : kGreenField, kind ? CColor(0x5D6F42) : kBrownField, scene, kind);
-    if (kind) {
-      PaintHills(canvas, kGround, 4, 130, CColor(0x6F7556), scene, 0.4, 3, 0.45);
-      PaintHills(canvas, kGround, 40, 230, CColor(0x6A6C4A), scene, 0.18, 7, 0.45);
-      PaintHills(canvas, kGround, 110, 400, CColor(0x77714C), scene, 0.04, 9, 0.45);
-    }
-    for (int i = 0; i < 46; ++i)
-      PaintTree(canvas, {Noise(i * 1.9, 1, 1, 3) * 1200 - 90, 24.0 + i * i * 0.09}, 11 + i * 0.45, scene, false, i);
-    return;
+  void Put(const CModel& model, double x, double z, double turn = 0) { land.Place(model, {x, 0, z}, turn); }
+  void Lamp(double x, double z, double height = 6) {
+    if (night) land.lamps.push_back({{x, height, z}, CColor(1, 0.76, 0.42), 11});
   }
-  PaintSea(canvas, kGround, 0, scene, number);
-  const auto shore = [&](double from, double slope, double right) {  // land on the near side of a curved beach
-    canvas.Shade(kGround, [&](int x, int y) {
-      const double edge = from + slope * std::sin(x / right) + 26 * Noise(x / 60.0, 2, 3, number);
-      if (y < edge) return y > edge - 5 ? CColor(0.93, 0.97, 0.98, 0.7 * (1 - scene.shade)) : CColor(0, 0, 0, 0);
-      const CColor land =
-          y < edge + 13 ? CColor(0xD9C795) : Mix(kGreenField, kBrownField, Noise(x / 50.0, y / 22.0, 3, 8));
-      return Mix(land * (0.75 + 0.45 * Noise(x / 5.0, y / 3.0, 3, 9)), scene.zenith * 0.3, scene.shade);
-    });
+};
+
+// Metres to the right of the eye, for a column of the target's picture. Bombs fall around column 340.
+double Right(double column, double z) { return (column - TargetCamera().middle) * z / kFocus; }
+
+void Factory(CSite& site) {
+  const auto put = [&](const CModel& model, double column, double z, double turn = 0) {
+    site.Put(model, Right(column, z), z, turn);
   };
-  if (kind >= 4) {  // quays on the left, the roadstead on the right
-    canvas.Polygon({{0, 70}, {270, 92}, {330, 150}, {340, 310}, {0, 310}}, Lit(0x8D8878, scene));
-    canvas.Lines({{270, 92}, {330, 150}, {340, 310}}, Lit(0x54503F, scene), 7);
-    for (int i = 0; i < 7; ++i) Shed(canvas, 20 + i % 3 * 84, 128 + i / 3 * 74, 62, scene, i == 4);
-    if (kind == 4) PaintHills(canvas, kGround, 2, 46, CColor(0x5F7B4C), scene, 0.45, 4);
-    return;
+  put(Store(36, 11, CColor(0x6B6F70)), 290, 372), put(House(16, 9, CColor(0x7A4B3C), 2, site.night), 410, 366);
+  for (int i = 0; i < site.size; ++i) {
+    const double column = i == 0 ? 330 : i == 1 ? 148 : 512;
+    put(Works(38, 24, site.night), column, 322, 3 - i * 4);
+    put(Chimney(20), column - 44, 300), put(Chimney(20), column + 26, 302);
+    put(OilTank(5, 7), column + 76, 306), put(OilTank(3.4, 5), column + 74, 286);
+    put(Store(20, 8, CColor(0x7A4B3C), 4), column - 24, 278, -3);
+    put(Crates(4, i), column + 26, 274), put(TruckModel(kOlive), column + 58, 268, 14);
+    site.Lamp(Right(column - 60, 284), 284), site.Lamp(Right(column + 44, 288), 288);
   }
-  if (kind == 2)
-    shore(64, 40, 210);
-  else
-    shore(150, 74, 300);
-  for (int i = 0; i < 26; ++i) {
-    const double x = Noise(i * 2.3, 4, 1, 5) * 1150 - 60, y = (kind == 3 ? 246 : 196) + i * (kind == 3 ? 2.3 : 4.2);
-    PaintTree(canvas, {x, y}, 26 + i * 0.9, scene, kind == 3, i);
+}
+
+constexpr double kRunway = 318, kRunwayHalf = 11, kApronNear = 258, kApronFar = 290, kTaxiway = 362;
+
+void Airfield(CSite& site) {
+  const auto put = [&](const CModel& model, double column, double z, double turn = 0) {
+    site.Put(model, Right(column, z), z, turn);
+  };
+  for (int i = 0; i < site.size; ++i)
+    put(Hangar(8.5, 18), 268 + 66 * (i == 2 ? -1 : i), 388), site.Lamp(Right(268 + 66 * i, 372), 372);
+  put(Tower(11), 412, 384), put(House(15, 7, CColor(0x6F7358), 1, site.night), 452, 390), put(Mast(14), 484, 396);
+  for (int i = 0; i < site.size; ++i) put(Shelter(6.5, 9), i == 1 ? 566 : 524 + 21 * i, 376);
+  const int planes = 2 + site.size * 2;
+  for (int i = 0; i < planes; ++i)  // bombers behind, fighters before them
+    put(ParkedAircraft(i % 3 ? CColor(0x8A9266) : CColor(0xB9BEBC), i % 4 == 3 ? 2 : 1),
+        340 + (i % 2 ? 1 : -1) * (i + 1) / 2 * 56, i % 4 == 3 ? 282 : 270, -28);
+  for (int i = 0; i < site.size; ++i) put(ParkedAircraft(CColor(0x8A9266)), 232 + 92 * i, 256, -28);
+  put(TruckModel(kOlive), 300, 298, 20), put(TruckModel(kOlive), 420, 300, -8);
+}
+
+void Stores(CSite& site) {
+  const CColor roofs[] = {CColor(0x7A4B3C), CColor(0x7C8182), CColor(0x6F7B56)};
+  for (int i = 0; i < site.size * 4; ++i) {
+    const int row = site.size == 1 ? 0 : i % 2, place = site.size == 1 ? i : i / 2,
+              places = site.size == 1 ? 4 : site.size * 2;
+    const double z = row ? 346 : 298, column = 340 + (place - (places - 1) / 2.0) * 98;
+    if ((place + row * 2) % 4 == 2) {
+      for (double side : {-22.0, 22.0}) site.Put(OilTank(6, 7.5), Right(column + side, z), z);
+    } else {
+      site.Put(Store(25, 12, roofs[(i + row) % 3]), Right(column, z), z, 3);
+    }
   }
-  for (int i = 0; i < 4; ++i) Shed(canvas, 70 + i * 74, (kind == 3 ? 262 : 190) + i % 2 * 22, 48, scene, i == 2);
+  for (int i = 0; i < site.size * 3; ++i) {
+    const double column = 340 + (i - site.size * 1.5 + 0.5) * 66, z = 268 + i % 2 * 6;
+    if (i % 2)
+      site.Put(TruckModel(kOlive), Right(column, z), z, i * 40);
+    else
+      site.Put(Crates(4, i), Right(column, z), z, 8);
+  }
+  site.Lamp(Right(270, 282), 282), site.Lamp(Right(400, 282), 282), site.Lamp(Right(340, 322), 322);
+}
+
+double TrenchDistance(double x, double z, int lines) {
+  double best = 99;
+  for (int i = 0; i < lines; ++i) {
+    const double bend = std::abs(std::remainder(x + i * 7, 22.0)) - 5.5;
+    best = std::min(best, std::abs(z - 268 - i * 40 - std::clamp(bend * 1.6, -5.0, 5.0)) * 0.75);
+  }
+  return best;
+}
+
+void Troops(CSite& site) {
+  const int lines = site.size;
+  site.land.top = 1.5, site.land.sea = -9;
+  site.land.height = [=](double x, double z) {
+    const double d = TrenchDistance(x, z, lines);
+    return -1.5 * Step(1.5, 0.7, d) + 0.8 * Step(1.3, 1.9, d) * Step(4.2, 2.6, d);
+  };
+  for (int line = 0; line < lines; ++line)
+    for (int i = 0; i < 5; ++i) {
+      const double z = 286 + line * 40.0, column = 340 + (i - 2) * (62.0 + 20 * lines) + line * 22;
+      const auto put = [&](const CModel& model, double right, double away, double turn) {
+        site.Put(model, Right(column + right, z + away), z + away, turn);
+      };
+      if (i == 0 || i == 3) put(TankModel(kOlive), 0, 0, 14), put(TankModel(kOlive), 34, 4, 14);
+      if (i == 1)
+        put(GunModel(kOlive, 3.2, 16), 0, 0, 8), put(GunModel(kOlive, 3.2, 16), 36, 2, 8),
+            put(Crates(3, line), 14, 6, 0);
+      if (i == 2) put(Tent(6), 0, 6, 10), put(Tent(6), 30, 9, 10);
+      if (i == 4) put(TruckModel(kOlive), 0, 0, 24), put(GunModel(kOlive, 3.6, 60), -36, 2, 30);
+    }
+}
+
+// The ground between the buildings; towards its edge the land around it.
+CMatter SiteGround(double x, double z, int kind, int size) {
+  const double u = 512 + kFocus * x / z - kRaidTargetPlace.x, v = kFocus * kEye / z + kRaidHorizon - kRaidTargetPlace.y;
+  const double rim = std::pow(std::abs((u - 335) / (185 + 47 * size)), 4) + std::pow(std::abs((v - 82) / 72), 4);
+  if (rim > 1) return CColor(0, 0, 0, 0);
+  const CColor meadow = Meadow(x, z);
+  const double ragged = rim + 0.5 * (Noise(x / 9, z / 9, 4, 12) - 0.5), worn = Step(0.75, 0.4, ragged);
+  const CColor earth = Mix(CColor(0xAE9A74), kGrass, 0.45 * Step(0.5, 0.65, Noise(x / 12, z / 12, 4, 13))) *
+                       (0.78 + 0.4 * Noise(x / 0.7, z / 2.4, 3, 14));
+  if (kind == 1) {
+    const double half = 46 + size * 62, slab = Noise(std::floor(x / 5), std::floor(z / 5), 1, 15);
+    const double along = std::abs(u - 335);
+    const CColor concrete =
+        kConcrete * (0.86 + 0.14 * slab + 0.12 * Noise(x / 2, z / 2, 3, 16)) *
+        (std::abs(std::remainder(x, 5.0)) < 0.12 || std::abs(std::remainder(z, 5.0)) < 0.12 ? 0.86 : 1);
+    if (along < half + 30 && std::abs(z - kRunway) < kRunwayHalf) {
+      const bool middle = std::abs(z - kRunway) < 0.5 && std::remainder(x, 14.0) > 0;
+      const bool threshold = along > half + 6 && along < half + 22 && std::remainder(z, 3.6) > 0;
+      return middle || threshold ? CMatter(CColor(0xE6E4D8)) : CMatter(concrete * 0.9);
+    }
+    if (along < half && z > kApronNear && z < kApronFar) return concrete;
+    if (std::abs(along - half + 14) < 12 && z > kApronFar - 1 && z < kTaxiway) return concrete * 0.95;
+    if (std::abs(z - kTaxiway) < 5 && along < half - 2) return concrete * 0.95;
+  }
+  if (kind == 3)
+    if (const double d = TrenchDistance(x, z, size); d < 4.4)
+      return CMatter(Mix(Mix(CColor(0x574630), kEarth, Step(1.3, 1.9, d)), meadow, Step(2.6, 4.4, d)) *
+                     (0.85 + 0.3 * Noise(x / 0.7, z, 3, 17)));
+  return Mix(meadow, earth, worn * (kind == 3 ? 0.35 : kind == 1 ? 0.3 : 0.85));
+}
+
+// 2 to 4 factory, large to small, 5 to 7 by night; 8 to 13 airfield; 14 to 19 stores; 20 to 25 troops and trenches.
+void Target(CCanvas& canvas, int number) {
+  const int kind = (number - 2) / 6, place = (number - 2) % 6;
+  CSite site{.night = place >= 3, .size = 3 - place % 3};
+  site.land.ground = [=, size = site.size](double x, double z, double, double) { return SiteGround(x, z, kind, size); };
+  constexpr void (*kKinds[])(CSite&) = {Factory, Airfield, Stores, Troops};
+  kKinds[kind](site);
+  PaintLandscape(canvas, canvas.Bounds(), TargetCamera(), site.land, site.night ? Night() : ClearDay());
+}
+
+// ---- the land around
+
+void Wood(CLandscape& land, int count, double left, double right, double near, double far, bool palms, unsigned seed) {
+  for (int i = 0; i < count; ++i) {
+    const double t = Noise(i * 2.17, 3, 1, seed), z = near + (far - near) * t,
+                 x = left + (right - left) * Noise(i * 3.31, 8, 1, seed + 1);
+    if (AwayFromTarget(x, z) < 0.6 || land.Ground(x, z) < 0.8) continue;
+    land.Place(palms ? Palm(9 + i % 4, i) : Tree(7 + i % 5, Mix(kWoods, CColor(0x6C8A3C), i % 3 * 0.3), i), {x, 0, z},
+               i * 50);
+  }
+}
+
+void Village(CLandscape& land, int count, double x, double z, bool night, unsigned seed) {
+  const CColor roofs[] = {CColor(0x8A5240), CColor(0x6A5A48), CColor(0x73706A)};
+  for (int i = 0; i < count; ++i) {
+    const CVec at{x + (i % 3 - 1) * 21 + 9 * Noise(i * 1.7, 1, 1, seed), 0,
+                  z + i / 3 * 23 + 9 * Noise(i * 2.3, 5, 1, seed)};
+    land.Place(House(9 + i % 3 * 3, 7, roofs[i % 3], 1 + i % 4 / 3, night), at, -16 + i * 37 % 40);
+    if (night && i % 3 == 0) land.lamps.push_back({{at.x + 4, 5, at.z - 8}, CColor(1, 0.74, 0.4), 9});
+  }
+}
+
+double Hills(double x, double z, double size, unsigned seed) {
+  const double ridge = 1 - std::abs(2 * Noise(x / size, z / size, 5, seed) - 1);
+  return ridge * ridge;
+}
+
+// Woods far off; closer by stand single trees.
+double Wooded(double x, double z) {
+  return Step(0.56, 0.6, Noise(x / 130, z / 130, 3, 33)) * Step(420, 480, z + 40 * Noise(x / 30, 2, 2, 46));
+}
+
+// 1 flat, 2 rough, 3 a harbour on the mainland, 4 one on an island; 5 to 8 the same by night.
+void Land(CCanvas& canvas, int kind, bool night) {
+  const CScene scene = night ? Night() : ClearDay();
+  CLandscape land;
+  land.top = 66;
+  const bool coast = kind >= 3, island = kind == 4;
+  if (coast) PaintSea(canvas, kGround, 0, scene, kind), land.sea = -5;
+  land.height = [=](double x, double z) {
+    const double away = AwayFromTarget(x, z);
+    if (kind == 1) {
+      const double far = Step(1500, 6000, z);
+      return away * 4 * Noise(x / 160, z / 160, 3, 31) + far * 58 * Hills(x, z, 2600, 32) +
+             away * 8 * Crowns(x, z, 7, 5) * Wooded(x, z);
+    }
+    if (kind == 2) {
+      const double rise = away * Step(470, 760, z + std::abs(x - 60) * 0.8);
+      return away * 3 * Noise(x / 60, z / 60, 3, 34) +
+             rise * (44 * Hills(x, z, 420, 35) + 22 * Hills(x, z, 90, 36) * Hills(x, z, 420, 35));
+    }
+    // The shore runs behind the target; the island's bends back on both sides.
+    const double shore = island ? 570 - (x - 60) * (x - 60) / 640 : 640 + 90 * std::sin(x / 210) + 0.25 * x;
+    const double inland = (shore + 46 * (Noise(x / 90, z / 200, 3, 36) - 0.5) - z) / (island ? 30 : 16);
+    const double far = island ? -9 : 60 * Hills(x, z, 3000, 37) * Step(2400, 5200, z) * Step(-300, 2600, x) - 3;
+    return std::max({std::clamp(inland, -9.0, 2.5) +
+                         std::max(0.0, away * 3 * (Noise(x / 40, z / 40, 3, 38) - 0.3)) * Step(2, 2.5, inland),
+                     -9.0, far});
+  };
+  land.ground = [=](double x, double z, double y, double steep) -> CMatter {
+    const double away = AwayFromTarget(x, z), grain = 0.75 + 0.45 * Noise(x / 0.8, z / 3, 3, 39);
+    if (coast && y < 1.3) {
+      if (y < 0) return CMatter(Mix(CColor(0x3FA9A8), CColor(0x1E6E92), -y / 5).Alpha(0.85 * (1 + y / 5)));
+      if (y < 0.22 + 0.25 * Noise(x / 6, z / 6, 2, 40)) return CMatter(CColor(0xF4F8F6));
+      return CMatter(kSand * (0.85 + 0.2 * grain));
+    }
+    const CColor meadow = Meadow(x, z);
+    if (kind == 1 && away > 0) {
+      if (const double crown = Crowns(x, z, 7, 5) * Wooded(x, z); crown > 0.02)
+        return CMatter(Mix(kWoods, CColor(0x6C7F3A), Noise(x / 9, z / 9, 2, 44)) * (0.45 + 0.6 * crown) *
+                       (0.7 + 0.6 * Noise(x / 0.7, z / 0.9 + y, 2, 45)));
+      // Fields with paths between them.
+      const double u = x * 0.94 + z * 0.34, v = z * 0.94 - x * 0.34, w = 46, d = 34;
+      const double which = Noise(std::floor(u / w) + 0.5, std::floor(v / d) + 0.5, 1, 41);
+      const double edge = std::min(std::abs(std::remainder(u, w)), std::abs(std::remainder(v, d)));
+      const CColor crops[] = {CColor(0x7E9A48), CColor(0xB5A45C), CColor(0x5F8A42), CColor(0x94794E), CColor(0x8FA65A)};
+      const CColor crop =
+          crops[static_cast<int>(which * 4.99)] * (grain * (0.94 + 0.08 * std::sin(v * 2.4) * Step(900, 300, z)));
+      return CMatter(Mix(meadow, edge < 1.3 ? kEarth * grain : crop, away * Step(6000, 2600, z)));
+    }
+    if (kind == 2)
+      return CMatter(Mix(meadow, kRock * grain, Step(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
+    if (kind == 1) return CMatter(meadow);
+    if (y > 6) return CMatter(kWoods * grain);
+    return CMatter(Mix(kSand * grain, meadow, Step(1.3, 2.4, y + Noise(x / 7, z / 7, 2, 43) - 0.5)));
+  };
+  if (kind == 1) {
+    Village(land, 11, -118, 300, night, 3), Village(land, 7, 330, 560, night, 4);
+    Wood(land, 130, -330, -60, 235, 480, false, 6), Wood(land, 40, -420, 460, 480, 900, false, 5);
+  } else if (kind == 2) {
+    Village(land, 4, -112, 300, night, 5);
+    Wood(land, 130, -420, 480, 235, 900, false, 7);
+  } else {
+    Village(land, island ? 5 : 12, -112, 280, night, 6);
+    Wood(land, 60, -300, -70, 232, 560, island, 8), Wood(land, 130, -300, 420, 484, 640, island, 9);
+    for (int i = 0; i < (island ? 1 : 3); ++i) {  // a jetty with what belongs to it
+      const double x = -330 + i * 90;
+      CModel jetty;
+      jetty.Block({-4, -6, 0}, {4, 2.2, 90}, Plain(CColor(0x9A8E78)));
+      land.models.push_back({jetty, {x + 140, 0, island ? 545.0 : 590}, 0, 1});
+      if (!island)
+        land.Place(Store(26, 12, CColor(0x6B6F70)), {x + 130, 0, 540}), land.Place(Crane(17), {x + 150, 0, 560});
+    }
+  }
+  PaintLandscape(canvas, kGround, LandCamera(), land, scene);
+}
+
+// The roadstead, from higher up: quays and the town on the left, the ships lie on the right.
+void Harbour(CCanvas& canvas, bool island, bool night) {
+  const CScene scene = night ? Night() : ClearDay();
+  PaintSea(canvas, kGround, 0, scene, 9);
+  CLandscape land;
+  land.top = 156, land.sea = -4;
+  constexpr double kEnd = 2300;  // of the quays
+  const auto quay = [](double z) { return -150 - 0.02 * z; };
+  const auto woods = [=](double x, double z) {
+    return Step(170, 330, quay(z) - x + 90 * Noise(x / 120, z / 200, 3, 57)) * Crowns(x, z, 17, 7);
+  };
+  land.height = [=](double x, double z) {
+    const double far =
+        island ? -9
+               : Step(3300, 5600, z + 900 * Noise(x / 900, 3, 3, 58)) * 150 * (0.1 + 0.9 * Hills(x, z, 1500, 51)) - 4.1;
+    const double inland = quay(z) - x;
+    if (z > kEnd || inland < 0) return far;
+    return 3 + Step(200, 800, inland) * 110 * Hills(x, z, 700, 52) + 12 * woods(x, z);
+  };
+  land.ground = [=](double x, double z, double y, double steep) -> CMatter {
+    const double grain = 0.8 + 0.35 * Noise(x / 2, z / 8, 3, 53), inland = quay(z) - x;
+    if (z > kEnd) return CMatter(y < 3 ? kSand * grain : Mix(kWoods, kGrass, Noise(x / 200, z / 200, 4, 55)) * grain);
+    if (inland < 3) return CMatter(CColor(0xCFC8B6));
+    if (const double crown = woods(x, z); crown > 0.03) return CMatter(kWoods * (0.6 + 0.6 * crown) * grain);
+    // Paved at the water, then streets between yards and gardens.
+    const bool street = std::abs(std::remainder(inland - 20, 46.0)) < 4 || std::abs(std::remainder(z, 150.0)) < 6;
+    const CColor yard = Mix(kEarth, kGrass, Step(0.4, 0.6, Noise(x / 25, z / 25, 3, 54)));
+    return CMatter(Mix(kConcrete, Mix(street ? CColor(0xB9AE98) : yard, kRock, steep * 0.6), Step(24, 34, inland)) *
+                   grain);
+  };
+  const CColor roofs[] = {CColor(0x8A5240), CColor(0x7C8182), CColor(0x94644A), CColor(0x6C6258), CColor(0xA08A6C)};
+  for (int i = 0; i < 190; ++i) {
+    const int column = i % 7, row = i / 7;
+    const double chance = Noise(i * 1.7, 2, 1, 56), z = 540 + row * 66.0 + 16 * chance;
+    if (z > kEnd - 40 || (column > 0 && chance < 0.22 + 0.04 * column)) continue;
+    const double inland = 43 + column * 46 + 10 * (Noise(i * 2.3, 5, 1, 59) - 0.5), x = quay(z) - inland;
+    if (column == 0) {
+      land.Place(Store(50, 22, roofs[row * 3 % 5], 9), {x + 4, 0, z}, 89);
+      if (row % 3 == 1) land.Place(Crane(32), {quay(z) - 9, 0, z + 26});
+    } else if (column == 1 && row % 5 == 2) {
+      for (int tank = 0; tank < 2; ++tank) land.Place(OilTank(12, 12), {x, 0, z - 14.0 + tank * 28});
+    } else {
+      land.Place(House(17 + i * 7 % 15, 12, roofs[i * 3 % 5], 1 + i * 5 % 3, night), {x, 0, z},
+                 (i % 3 ? 86 : -4) + chance * 12);
+    }
+    if (night && i % 8 == 0) land.lamps.push_back({{quay(z) - 12, 9, z}, CColor(1, 0.75, 0.42), 22});
+  }
+  for (const double z : {900.0, 1500.0, kEnd - 20}) {  // piers, and the mole with its light
+    CModel pier;
+    const double length = z > 2000 ? 300 : 70;
+    pier.Block({0, -6, 0}, {length, 3, 16}, Plain(CColor(0xB8B09C)));
+    if (z > 2000) pier.Cone({length - 9, 3, 8}, {length - 9, 27, 8}, 4, 2.4, Plain(CColor(0xF4F2EA)));
+    land.models.push_back({pier, {quay(z) - 2, 0, z}, 0, 1});
+    if (night) land.lamps.push_back({{quay(z) + length - 9, 24, z - 6}, CColor(1, 0.88, 0.6), 24});
+  }
+  PaintLandscape(canvas, kGround, {.horizon = 0, .height = 160}, land, scene);
 }
 
 const bool kAdded = [] {
@@ -194,9 +359,11 @@ const bool kAdded = [] {
   for (int i = 0; i < 3; ++i)
     AddPicture(Format("BBSea%d.bmp", i), 1024, 310,
                [=](CCanvas& canvas) { PaintSea(canvas, kGround, 0, kSkies[kSeas[i]](), 41); });
-  for (int i = 1; i <= 12; ++i)
-    AddPicture(Format("BBLand%d.bmp", i), 1024, 310, [i](CCanvas& canvas) { Land(canvas, i); });
-  for (int i = 2; i <= 22; ++i)
+  for (int i = 1; i <= 8; ++i)
+    AddPicture(Format("BBLand%d.bmp", i), 1024, 310, [i](CCanvas& canvas) { Land(canvas, (i - 1) % 4 + 1, i > 4); });
+  for (int i = 9; i <= 12; ++i)
+    AddPicture(Format("BBLand%d.bmp", i), 1024, 310, [i](CCanvas& canvas) { Harbour(canvas, i % 2 == 0, i > 10); });
+  for (int i = 2; i <= 25; ++i)
     AddPicture(Format("BBParts%d.bmp", i), 660, 160, [i](CCanvas& canvas) { Target(canvas, i); });
   return true;
 }();
