@@ -17,6 +17,7 @@
 #include "platform/frame.h"
 #include "production/mining_view.h"
 #include "production/processing_view.h"
+#include "production/product_views.h"
 
 namespace {
 
@@ -46,6 +47,10 @@ constexpr struct {
     {kScreenClassDevelopment, Make<CClassDevelopmentView>},
     {kScreenMining, Make<CMineProductView>},
     {kScreenProcessing, Make<CMakeProductView>},
+    {kScreenAirProduction, Make<CAirProductView>},
+    {kScreenEngineProduction, Make<CEngineProductView>},
+    {kScreenLandProduction, Make<CLandProductView>},
+    {kScreenChassisProduction, Make<CChassisProductView>},
 };
 
 const auto* FindMaker(EScreen screen) {

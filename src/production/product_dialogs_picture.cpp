@@ -15,7 +15,6 @@ void PaintProductDialog(CCanvas& canvas, const CProductDialogLayout& layout) {
   Cell(canvas, layout.stock);
   label(layout.amount, 50, "生産数");
   Cell(canvas, layout.amount);
-  Cell(canvas, layout.most);
   Button(canvas, layout.cancel, "中止");
   Button(canvas, layout.ok, "生産実行");
 
@@ -28,6 +27,8 @@ void PaintProductDialog(CCanvas& canvas, const CProductDialogLayout& layout) {
   for (const CProductRow& row : layout.rows) {
     label(layout.Value(row, 0), 48, row.label);
     for (int i = 0; i < 3; ++i) Cell(canvas, layout.Value(row, i));
+    const CRect cost = layout.Value(row, 1);
+    canvas.Text({cost.right + 2, cost.top, layout.aColumns[2] - 2, cost.bottom}, "⇒", kBrassLight, 14, EAlign::kCenter);
   }
   if (layout.part.IsEmpty()) return;
   label(layout.part, 48, "名称");

@@ -1,0 +1,107 @@
+#include "data/world/material.h"
+#include "painter/land_weapon_drawing.h"
+#include "painter/scenery.h"
+#include "painter/style.h"
+#include "painter/world_map.h"
+#include "phases/turn_screen_picture.h"
+#include "production/industry_layout.h"
+#include "tables/home_map.h"
+
+namespace {
+
+// The list, its heading, and the box that chooses what it shows.
+void PaintList(CCanvas& canvas, const CIndustryList& list, int nAboveTitles = 8) {
+  constexpr int kHeading = 18, kTitles = 18, kBox = 20;
+  const bool bBox = !list.filters.empty();
+  const int nBottom = bBox ? list.filter.top + kBox : list.place.top - kTitles - nAboveTitles;
+  const int nRight = bBox ? list.filter.left - 6 : list.place.right;
+  Heading(canvas, {list.place.left, nBottom - kHeading, nRight, nBottom}, list.title, EAlign::kLeft);
+  ListFrame(canvas, list.place, list.columns);
+}
+
+void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout) {
+  TurnScreen(canvas, layout.title, kIndustryEndLit);
+  PaintList(canvas, {layout.factories, kFactoryColumns, "工場"});
+  canvas.Frame(kHomeMapOnScreen.Inflated(2), kBrass);
+  DrawHomeMap(canvas);
+
+  const auto title = [&](const CRect& cell, std::string_view text) {
+    Label(canvas, {cell.left - 2, cell.top - 18, cell.right + 2, cell.top - 2}, text, EAlign::kCenter, 13);
+  };
+  title(IndustryOutput(0), "生産量");
+  title(IndustryManHours(0), "工数");
+  for (int i = 0; i < static_cast<int>(layout.pools.size()); ++i) {
+    const CRect cell = IndustryOutput(i);
+    Label(canvas, {595, cell.top, cell.left - 4, cell.bottom}, layout.pools[i]);
+    Cell(canvas, cell);
+    Cell(canvas, IndustryManHours(i));
+  }
+
+  PaintList(canvas, layout.types);
+  PaintList(canvas, layout.parts);
+  PaintList(canvas, layout.products);
+  PaintList(canvas, {layout.pattern, kPatternColumns, "登録生産パターン"}, 1);
+
+  Heading(canvas, {10, 484, 132, 504}, "国家備蓄");
+  const auto stock = [&](int nRow, std::string_view text) {
+    const CRect cell = IndustryStock(nRow);
+    Label(canvas, {12, cell.top, cell.left - 4, cell.bottom}, text);
+    Cell(canvas, cell);
+  };
+  int nRow = 0;
+  for (const int nMaterial : kIndustryMaterials) stock(nRow++, MaterialNames[nMaterial]);
+  if (layout.bHorses) stock(nRow, "軍馬");
+
+  Button(canvas, layout.scrapPart, "廃棄");
+  Button(canvas, layout.scrapProduct, "廃棄");
+  Button(canvas, layout.registerPattern, "パターン登録");
+  Button(canvas, layout.producePattern, "パターン生産");
+  Button(canvas, kIndustryResume, "全生産再開");
+  if (layout.navy.place.IsEmpty()) return;
+  Button(canvas, layout.navy, "海軍");
+  Button(canvas, layout.army, "陸軍");
+}
+
+void PaintTestFlight(CCanvas& canvas, const CRect& view) {
+  const CScene scene = ClearDay();
+  canvas.Clipped(view, [&] {
+    const int nHorizon = view.bottom - 50;
+    PaintSky(canvas, view, nHorizon, scene, 19);
+    PaintHills(canvas, view, nHorizon - 26, nHorizon + 4, CColor(0x4E6B5A), scene, 0.6, 3, 0.4);
+    PaintCountry(canvas, {view.left, nHorizon, view.right, view.bottom}, nHorizon, CColor(0x6C7C48), CColor(0x9A8A58),
+                 scene, 19);
+    PlaceAircraft(canvas, {view.left + 180.0, view.top + 76.0}, 210, Fighter(9.1), 0, scene, 0);
+    PlaceAircraft(canvas, {view.left + 410.0, view.top + 48.0}, 130, Bomber(19.6, 2), 0, scene, 0.25);
+    PlaceAircraft(canvas, {view.left + 520.0, view.top + 110.0}, 54, Fighter(9.1), 0, scene, 0.45);
+  });
+  canvas.Frame(view, kBrassDark);
+}
+
+void PaintProvingGround(CCanvas& canvas, const CRect& view) {
+  const CScene scene = CloudyDay();
+  canvas.Clipped(view, [&] {
+    const int nHorizon = view.top + 84;
+    PaintSky(canvas, view, nHorizon, scene, 21);
+    PaintHills(canvas, view, nHorizon - 34, nHorizon + 4, CColor(0x55705A), scene, 0.5, 7, 0.45);
+    PaintCountry(canvas, {view.left, nHorizon, view.right, view.bottom}, nHorizon, CColor(0x6C7C48), CColor(0x9A8A58),
+                 scene, 21);
+    const CLandWeaponShape kVehicles[] = {Tank(5.5, 57), Tank(4.4, 37), Unit(ELandKind::kTruck), AssaultGun(5.6, 75)};
+    for (int i = 0; i < 4; ++i)
+      canvas.Placed({view.left - 30.0 + i * 172, view.bottom - 92.0 - i % 2 * 22}, 0.45, 0.45,
+                    [&] { DrawLandWeapon(canvas, kVehicles[i], 0); });
+  });
+  canvas.Frame(view, kBrassDark);
+}
+
+}  // namespace
+
+PAINT("product4a.bmp", 1024, 710) { PaintIndustry(canvas, kAirProductScreen); }
+PAINT("product4c.bmp", 1024, 710) {
+  PaintIndustry(canvas, kEngineProductScreen);
+  PaintTestFlight(canvas, {424, 242, 1012, 437});
+}
+PAINT("product5a.bmp", 1024, 710) { PaintIndustry(canvas, kLandProductScreen); }
+PAINT("product5c.bmp", 1024, 710) {
+  PaintIndustry(canvas, kChassisProductScreen);
+  PaintProvingGround(canvas, {290, 242, 1012, 440});
+}
