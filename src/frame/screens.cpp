@@ -4,6 +4,7 @@
 #include <iterator>
 #include <type_traits>
 
+#include "development/air_development_view.h"
 #include "development/class_development_view.h"
 #include "development/engine_development_view.h"
 #include "development/land_development_view.h"
@@ -37,6 +38,7 @@ constexpr struct {
   CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
+    {kScreenAirDevelopment, Make<CAirDevelopmentView>},
     {kScreenMainMap, Make<CMainMapView>},
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},

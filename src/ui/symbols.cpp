@@ -30,6 +30,13 @@ void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string
   canvas.DrawKeyed(symbol, symbol.GetRect(), at);
 }
 
+void DrawAirSymbol(CCanvas& canvas, CPoint at, int nNumber) {
+  constexpr std::string_view kSky = "AIRSYMBG.bmp";
+  nNumber < 0 ? DrawSmallPicture(canvas, at, kSky) : DrawSymbol(canvas, at, kSky, "airsym%d.bmp", nNumber);
+}
+
+void DrawSmallPicture(CCanvas& canvas, CPoint at, std::string_view file) { canvas.Draw(Keep(std::string(file)), at); }
+
 CPicture LoadTypePicture(std::string_view ground, std::string_view format, int nNumber) {
   CPicture picture(kTypePicture);
   CCanvas canvas(picture);

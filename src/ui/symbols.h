@@ -12,6 +12,9 @@ CPicture LoadNumbered(std::string_view format, int nNumber);
 // A type's symbol on its ground. Pure green is see-through.
 void DrawSymbol(CCanvas& canvas, CPoint at, std::string_view ground, std::string_view format, int nNumber,
                 bool bMirror = false);
+// The same for aircraft. Those without a number leave the sky empty.
+void DrawAirSymbol(CCanvas& canvas, CPoint at, int nNumber);
+void DrawSmallPicture(CCanvas& canvas, CPoint at, std::string_view file);
 // The large picture of a class, an aircraft or a land weapon, on its ground: for windows that keep the one they show.
 inline constexpr CSize kTypePicture{640, 158};
 CPicture LoadTypePicture(std::string_view ground, std::string_view format, int nNumber);

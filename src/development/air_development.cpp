@@ -1,0 +1,152 @@
+#include "development/air_development.h"
+
+#include <vector>
+
+#include "data/forces/engine.h"
+#include "data/world/sinario_header.h"
+#include "data/world/turn_news.h"
+#include "doc/kavrel_doc.h"
+#include "phases/phase_news.h"
+#include "platform/random.h"
+#include "ui/question.h"
+
+namespace {
+constexpr int kPointsPerTurn = 2;
+
+bool IsUnderDevelopment(const CAir& air) {
+  return air.m_nDevelopmentState == CAir::kInDevelopment || air.m_nDevelopmentState == CAir::kPrototypeDone;
+}
+
+// A variant has no prototype of its own.
+bool IsBeforePrototype(const CAir& air) { return air.m_bBaseModel && air.m_nDevelopmentState == CAir::kInDevelopment; }
+}  // namespace
+
+CAirDevelopment::CAirDevelopment(CKavrelDoc& doc, bool bPhaseStart) : m_doc(doc) {
+  ScanLines();
+  if (!bPhaseStart) return;
+  m_doc.GetSinarioHeader().m_nAirDevelopRolls.fill(kNotRolled);
+  RollLines();
+}
+
+int CAirDevelopment::GetRoll(int nLine) const { return m_doc.GetSinarioHeader().m_nAirDevelopRolls[nLine]; }
+int CAirDevelopment::GetFatigue(int nMaker) const { return m_doc.GetSinarioHeader().m_nMakerFatigue[nMaker]; }
+
+void CAirDevelopment::ScanLines() {
+  m_aLines = {};
+  m_aTypeCounts = {};
+  m_aMakerLines = {};
+  for (CAir* p : m_doc.GetAirArray()) {
+    if (p->m_nDevelopmentLine < 0 || p->m_nDevelopmentLine >= kLines) continue;
+    CLine& line = m_aLines[p->m_nDevelopmentLine];
+    if (p->m_nDevelopmentState == CAir::kNotDeveloped) line.bUndeveloped = true;
+    if (!IsUnderDevelopment(*p) || p->m_nMaker >= kMakers) continue;
+    line.pType = p;
+    ++m_aTypeCounts[p->m_nMaker];
+    m_aMakerLines[p->m_nMaker][p->m_nDevelopmentLine] = true;
+  }
+}
+
+void CAirDevelopment::RollLines() {
+  constexpr int kFresh = 10;  // below it a maker never stalls
+  for (int i = 0; i < kLines; ++i) {
+    int& nRoll = m_doc.GetSinarioHeader().m_nAirDevelopRolls[i];
+    if (!GetType(i) || nRoll != kNotRolled) continue;
+    const int nFatigue = GetFatigue(GetType(i)->m_nMaker);
+    nRoll = Random(100) < (nFatigue < kFresh ? 0 : 2 * nFatigue) ? kStalled : kProgress;
+  }
+}
+
+// ---- orders
+
+CAirArray CAirDevelopment::GetCandidates(int nLine, int nMaker) const {
+  return m_doc.GetAirArray().GetDevelopmentCandidates(nMaker, nLine);
+}
+
+CAirArray CAirDevelopment::GetEnded(int nLine) const {
+  CAirArray ended;
+  CAir* const pType = GetType(nLine);
+  if (!pType || pType->m_nCurrentPoints == 0) return ended;
+  ended.Add(pType);
+  // Without a prototype nothing can be derived from it.
+  if (IsBeforePrototype(*pType)) ended.Append(m_doc.GetAirArray().GetChildTypes(pType));
+  return ended;
+}
+
+void CAirDevelopment::EndType(int nLine) {
+  CAir* const pType = GetType(nLine);
+  if (!pType) return;
+  const CAirArray ended = GetEnded(nLine);
+  const bool bPrototype = pType->m_nDevelopmentState == CAir::kPrototypeDone;
+  pType->m_nDevelopmentState = CAir::kNotDeveloped;
+  for (CAir* p : ended) {
+    p->m_nDevelopmentState = bPrototype ? CAir::kPrototypeOnly : CAir::kCancelled;
+    Report(*p, bPrototype ? CAirInfo::kPrototypeOnly : CAirInfo::kCancelled);
+  }
+}
+
+bool CAirDevelopment::Start(int nLine, CAir& air) {
+  if (!GetCandidates(nLine).Contains(&air)) return false;
+  EndType(nLine);
+  air.m_nDevelopmentState = CAir::kInDevelopment;
+  ScanLines();
+  RollLines();
+  return true;
+}
+
+bool CAirDevelopment::Cancel(int nLine) {
+  if (!GetType(nLine)) return false;
+  EndType(nLine);
+  ScanLines();
+  return true;
+}
+
+void CAirDevelopment::Report(CAir& air, int nResult) {
+  if (CHistory* pNews = GetPhaseNews(m_doc, kHistoryAirs))
+    pNews->GetAirInfo(CAirInfo::kDevelopment).AddEntry(&air, nResult);
+}
+
+// ---- the end of the phase
+
+CAirDevelopment::EOutcome CAirDevelopment::GetForecast(int nLine) const {
+  const CAir* const pType = GetType(nLine);
+  if (!pType || (!pType->m_bBaseModel && pType->m_nDevelopmentState == CAir::kPrototypeDone)) return kNothing;
+  if (GetRoll(nLine) != kProgress) return kStalls;
+  const bool bPrototype = IsBeforePrototype(*pType);
+  const int nGoal = bPrototype ? pType->m_nRequiredPoints * m_doc.GetSinarioHeader().GetPrototypePercent() / 100
+                               : pType->m_nRequiredPoints;
+  if (pType->m_nCurrentPoints + kPointsPerTurn < nGoal) return kAdvances;
+  // It has to fly now.
+  if (pType->m_pEngine && pType->m_pEngine->m_nState != kEngineInProduction) return kWaitsForEngine;
+  return bPrototype ? kCompletesPrototype : kCompletes;
+}
+
+void CAirDevelopment::UpdateMakerFatigue() {
+  constexpr int kChanges[] = {-3, -1, 0};
+  for (int i = 0; i < kMakers; ++i) {
+    const int n = CountTypes(i);
+    m_doc.GetSinarioHeader().AddManufacturerFatigue(i, n < 3 ? kChanges[n] : 2 * n - 5);
+  }
+}
+
+std::string CAirDevelopment::Advance(int nLine) {
+  const EOutcome outcome = GetForecast(nLine);
+  if (outcome < kAdvances) return {};
+  CAir& air = *GetType(nLine);
+  air.AddDevelopmentPoints(kPointsPerTurn);
+  if (outcome == kAdvances) return {};
+  const bool bPrototype = outcome == kCompletesPrototype;
+  air.m_nDevelopmentState = bPrototype ? CAir::kPrototypeDone : CAir::kProducible;
+  if (!bPrototype) air.m_nCurrentPoints = air.m_nRequiredPoints;
+  Report(air, bPrototype ? CAirInfo::kPrototypeDone : CAirInfo::kDeveloped);
+  return "「" + air.m_strName + "」" + (bPrototype ? "試作完成" : "開発完了");
+}
+
+void CAirDevelopment::Finish() {
+  UpdateMakerFatigue();
+  std::vector<std::string> aNews;
+  for (int i = 0; i < kLines; ++i)
+    if (const std::string strNews = Advance(i); !strNews.empty()) aNews.push_back(strNews);
+  ClosePhaseNews(m_doc);
+  ScanLines();
+  for (const std::string& strNews : aNews) Tell(strNews);
+}

@@ -1,0 +1,136 @@
+// Aircraft on their way from the drawing board to the factory, turn by turn.
+#include "development/air_development.h"
+
+#include <gtest/gtest.h>
+
+#include "data/forces/engine.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "ui/question.h"
+
+class AirDevelopment : public testing::Test {
+ protected:
+  AirDevelopment() {
+    SetActiveDoc(&m_doc);
+    SetAnswerer([this](const CQuestion& question) {
+      m_aTold.push_back(question.strText);
+      return 1;
+    });
+    m_doc.GetSinarioHeader().m_bProductionHistory = true;
+  }
+  ~AirDevelopment() override {
+    SetAnswerer({});
+    SetActiveDoc(nullptr);
+  }
+
+  CAir& Add(const char* pszName, int nLine, int nState, CAir* pParent = nullptr, int nRequired = 100) {
+    CAir& air = m_doc.GetAirArray().AddNew();
+    air.m_strName = pszName;
+    air.m_nDevelopmentLine = nLine;
+    air.m_nDevelopmentState = nState;
+    air.m_nRequiredPoints = nRequired;
+    air.m_bBaseModel = !pParent;
+    air.m_pParent = pParent;
+    air.m_pEngine = &m_engine;
+    return air;
+  }
+  void PlayPhases(int n) {
+    for (int i = 0; i < n; ++i) CAirDevelopment(m_doc, true).Finish();
+  }
+  std::string GetNews() {
+    std::string strNews;
+    const CHistoryArray& history = m_doc.GetHistoryArray();
+    for (int i = 0; i < history.GetSize(); ++i)
+      for (const std::string& strLine : history.GetLines(i)) strNews += strLine + "\n";
+    return strNews;
+  }
+
+  CKavrelDoc m_doc;
+  CEngine& m_engine = [this]() -> CEngine& {
+    CEngine& engine = m_doc.GetEngineArray().AddNew();
+    engine.m_nState = kEngineInProduction;
+    return engine;
+  }();
+  std::vector<std::string> m_aTold;
+};
+
+TEST_F(AirDevelopment, TheLastStepWaitsForTheEngine) {
+  CAir& zero = Add("零戦", 0, CAir::kInDevelopment);
+  m_engine.m_nState = kEngineInDevelopment;
+  PlayPhases(40);
+  EXPECT_EQ(zero.m_nCurrentPoints, 68) << "the prototype needs 70 of 100";
+  EXPECT_EQ(CAirDevelopment(m_doc, true).GetForecast(0), CAirDevelopment::kWaitsForEngine);
+
+  m_engine.m_nState = kEngineInProduction;
+  PlayPhases(1);
+  EXPECT_EQ(zero.m_nDevelopmentState, CAir::kPrototypeDone);
+  EXPECT_EQ(zero.m_nCurrentPoints, 70);
+  CAir& variant = Add("零戦改", 1, CAir::kNotDeveloped, &zero, 39);
+  ASSERT_TRUE(CAirDevelopment(m_doc, true).Start(1, variant));
+  PlayPhases(15);
+  EXPECT_EQ(zero.m_nDevelopmentState, CAir::kProducible);
+  EXPECT_EQ(variant.m_nDevelopmentState, CAir::kInDevelopment) << "it has no prototype of its own";
+  PlayPhases(5);
+  EXPECT_EQ(variant.m_nDevelopmentState, CAir::kProducible);
+  EXPECT_EQ(variant.m_nCurrentPoints, 39);
+  EXPECT_EQ(m_aTold, (std::vector<std::string>{"「零戦」試作完成", "「零戦」開発完了", "「零戦改」開発完了"}));
+  EXPECT_NE(GetNews().find("戦闘機「零戦改」開発完了"), std::string::npos) << GetNews();
+}
+
+TEST_F(AirDevelopment, MakersTireOfTooMuchWork) {
+  auto& aFatigue = m_doc.GetSinarioHeader().m_nMakerFatigue;
+  constexpr int kTypes[] = {0, 1, 2, 4};
+  int nLine = 0;
+  for (int nMaker = 0; nMaker < 4; ++nMaker)
+    for (int i = 0; i < kTypes[nMaker]; ++i) Add("機", nLine++, CAir::kInDevelopment, nullptr, 999).m_nMaker = nMaker;
+  aFatigue = {2, 9, 50, 9};
+  SeedRandom(5);
+  for (int i = 0; i < 50; ++i) {
+    const CAirDevelopment development(m_doc, true);
+    for (const int nFresh : {0, 3, 4, 5, 6}) ASSERT_EQ(development.GetRoll(nFresh), kProgress);
+    for (const int nTired : {1, 2}) ASSERT_EQ(development.GetRoll(nTired), kStalled);
+  }
+  PlayPhases(1);
+  EXPECT_EQ(aFatigue, (std::array<int, 4>{0, 8, 50, 12}));
+  EXPECT_EQ(m_doc.GetAirArray()[1]->m_nCurrentPoints, 0);
+  EXPECT_EQ(m_doc.GetAirArray()[0]->m_nCurrentPoints, 2);
+}
+
+TEST_F(AirDevelopment, WhatIsGivenUpTakesItsSeriesAlong) {
+  CAir& first = Add("試作機", 0, CAir::kInDevelopment);
+  CAir& variant = Add("試作機改", 0, CAir::kNotDeveloped, &first);
+  CAir& next = Add("次期機", 0, CAir::kNotDeveloped);
+  CAirDevelopment development(m_doc, true);
+  EXPECT_FALSE(development.Start(0, variant)) << "there is no prototype to derive it from";
+  EXPECT_FALSE(development.Start(1, next));
+  EXPECT_FALSE(development.Cancel(1));
+
+  // Nothing is lost before the work has begun.
+  EXPECT_TRUE(development.GetEnded(0).IsEmpty());
+  ASSERT_TRUE(development.Start(0, next));
+  EXPECT_EQ(first.m_nDevelopmentState, CAir::kNotDeveloped);
+  ASSERT_TRUE(development.Start(0, first));
+
+  first.m_nCurrentPoints = 10;
+  EXPECT_EQ(development.GetEnded(0).GetSize(), 2);
+  ASSERT_TRUE(development.Start(0, next));
+  EXPECT_EQ(first.m_nDevelopmentState, CAir::kCancelled);
+  EXPECT_EQ(variant.m_nDevelopmentState, CAir::kCancelled);
+
+  // A prototype stays, and what can be derived from it.
+  CAir& derived = Add("次期機改", 0, CAir::kNotDeveloped, &next);
+  next.m_nDevelopmentState = CAir::kPrototypeDone;
+  next.m_nCurrentPoints = 70;
+  ASSERT_TRUE(development.Cancel(0));
+  EXPECT_EQ(next.m_nDevelopmentState, CAir::kPrototypeOnly);
+  EXPECT_FALSE(development.GetType(0));
+  EXPECT_TRUE(development.HasUndeveloped(0));
+  EXPECT_TRUE(development.Start(0, derived));
+
+  development.Finish();
+  const std::string strNews = GetNews();
+  for (const char* psz : {"「試作機」開発中止", "「試作機改」開発中止", "「次期機」試作のみ"})
+    EXPECT_NE(strNews.find(psz), std::string::npos) << strNews;
+}
