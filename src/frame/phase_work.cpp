@@ -20,6 +20,7 @@
 #include "frame/frame_services.h"
 #include "info/history_settings_dialog.h"
 #include "map/map_stage.h"
+#include "orders/fleet/opening_classes.h"
 #include "orders/fleet/opening_deployment.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
@@ -31,6 +32,7 @@ COpeningDialogs OpeningDialogs{
     .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
     .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
     .pDeployment = [](CKavrelDoc&) { COpeningDeployDlg(nullptr).DoModal(); },
+    .pCarrierAirGroups = [](CKavrelDoc&) { CCarrierAirGroupDlg(nullptr).DoModal(); },
 };
 
 namespace {

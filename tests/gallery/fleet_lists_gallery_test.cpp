@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"
+#include "orders/fleet/opening_classes.h"
 #include "orders/fleet/opening_deployment.h"
 #include "orders/fleet/patrol_list_dialog.h"
 #include "orders/fleet/repair_ships.h"
@@ -74,6 +75,8 @@ TEST_F(FleetListGallery, Dialogs) {
     Show(player, patrols, "patrols", {kKeyDown, kKeyDown});
     COpeningDeployDlg deployment(nullptr);
     Show(player, deployment, "deployment");
+    CCarrierAirGroupDlg classes(nullptr);
+    Show(player, classes, "opening_classes");
     CRepairShipListDlg repairs(nullptr, false);
     Show(player, repairs, "repairs");
     CRepairCommandDlg command(nullptr, 1, true, false);

@@ -1,6 +1,6 @@
 // What the player chooses from lists for his fleets: targets, headquarters, patrols, ships to repair.
 #include "data/error_text.h"
-#include "data/forces/air.h"
+#include "data/forces/air_array.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -9,6 +9,7 @@
 #include "orders/fleet/base_choice_layout.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/headquarters_layout.h"
+#include "orders/fleet/opening_classes.h"
 #include "orders/fleet/opening_deployment.h"
 #include "orders/fleet/patrol_list_dialog.h"
 #include "orders/fleet/patrol_list_layout.h"
@@ -251,6 +252,47 @@ TEST_F(FleetLists, TaskForcesBeginElsewhere) {
   EXPECT_EQ(fleet.m_pLink, &port);
   EXPECT_FALSE(fleet.m_ptPos.IsSet());
   EXPECT_EQ(other.m_pLink, nullptr);
+}
+
+TEST_F(FleetLists, CapitalShipsBeginAsTheyWereRefitted) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CAir& fighter = doc.GetAirArray().AddNew();
+  fighter.m_strName = "零戦21型";
+  CAir& floatPlane = doc.GetAirArray().AddNew();
+  floatPlane.m_strName = "零式水観";
+  constexpr int kAviationBattleship = 6;
+  CClass &old = AddClass(kFleetCarrier, "赤城"), &refitted = AddClass(kFleetCarrier, "赤城:対空"),
+         &battleship = AddClass(kAviationBattleship, "伊勢:航空");
+  for (CClass* p : {&old, &refitted, &battleship}) p->m_nAircraft = 22;
+  old.m_aRefits[2].m_pClass = &refitted;
+  battleship.m_bShipSeaplanes = true;
+  CShip &carrier = AddShip(old), &nagato = AddShip(battleship), &other = AddShip(old);
+  carrier.m_strName = "赤城";
+  nagato.m_strName = "長門";
+  carrier.m_nUpper = other.m_nUpper = 1;
+  const auto play = [&](bool bDecide) {
+    desktop.Play([&](CPlayer& player) {
+      CCarrierAirGroupDlg dialog(nullptr);
+      player.Start([&] { dialog.DoModal(); });
+      player.Click(dialog, OpeningClassBox(3).TopLeft() + CPoint{10, 8});
+      player.Key(kKeyDown);
+      player.Key(kKeyEnter);
+      bDecide ? player.Click(dialog, RectCenter(kOpeningClassesOk.place)) : player.Key(kKeyEscape);
+      EXPECT_FALSE(dialog.IsWindow());
+    });
+  };
+  play(false);
+  EXPECT_EQ(carrier.m_pClass, &old);
+  play(true);
+  EXPECT_EQ(carrier.m_pClass, &refitted);
+  EXPECT_EQ(carrier.m_nUpper, 1000);
+  ASSERT_EQ(carrier.m_pAirList->GetListSize(), 1) << "the scenario has no other type of its group";
+  EXPECT_EQ((*carrier.m_pAirList)[0].m_pType, &fighter);
+  EXPECT_EQ((*carrier.m_pAirList)[0].m_nReady, 24);
+  EXPECT_EQ((*nagato.m_pAirList)[0].m_pType, &floatPlane);
+  EXPECT_EQ((*nagato.m_pAirList)[0].m_nReady, 22);
+  EXPECT_EQ(other.m_nUpper, 1);
 }
 
 TEST_F(FleetLists, RepairShips) {

@@ -1,0 +1,35 @@
+// Before the first turn of some scenarios the player chooses in which of their refits the capital ships begin.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "orders/fleet/opening_classes_layout.h"
+#include "ui/key_forward_combo_box.h"
+#include "ui/picture_window.h"
+
+class CClass;
+class CKavrelDoc;
+class CShip;
+
+std::vector<CClass*> GetOpeningClasses(const CShip& ship);  // its own first
+// Complete and supplied, with the aircraft that ships of this class have.
+void BeginWithClass(CKavrelDoc& doc, CShip& ship, CClass& shipClass);
+
+class CCarrierAirGroupDlg : public CPictureDialog {
+ public:
+  explicit CCarrierAirGroupDlg(CWnd* pParent);
+
+  bool OnInitDialog() override;
+  void OnFirstIdle() override;
+  void OnOK() override { OnCancel(); }  // Enter leaves the ships as the scenario has them
+  void OnSpot(int nSpot) override;
+
+ private:
+  struct CChoice {
+    CShip* pShip = nullptr;  // the scenario may not have it
+    std::vector<CClass*> aClasses;
+    CKeyForwardComboBox box;
+  };
+  std::array<CChoice, std::size(kOpeningShips)> m_aChoices;
+};
