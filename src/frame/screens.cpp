@@ -17,6 +17,7 @@
 #include "orders/air/usa_map_view.h"
 #include "platform/frame.h"
 #include "production/mining_view.h"
+#include "production/mobilisation_view.h"
 #include "production/processing_view.h"
 #include "production/product_views.h"
 
@@ -39,6 +40,7 @@ constexpr struct {
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
     {kScreenAirDevelopment, Make<CAirDevelopmentView>},
+    {kScreenMobilisation, Make<CInfantryProductView>},
     {kScreenMainMap, Make<CMainMapView>},
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},

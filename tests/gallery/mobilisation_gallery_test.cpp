@@ -1,0 +1,44 @@
+// Mobilisation as it is played: "gallery_play_mobilisation*.png".
+#include "gallery/campaign_play.h"
+#include "production/mobilisation.h"
+#include "production/mobilisation_layout.h"
+
+using MobilisationPlay = CampaignPlay;
+
+TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
+  Header().m_nPhase = kPhaseMobilisation;
+  Base("名古屋").m_nCivilLevel = 28;
+  Base("長崎").m_nSide = kSideAllies;
+  int nPictures = 0;
+  m_frame.ShowScreen(kScreenMobilisation, {.bPhaseStart = true});
+  m_desktop.Play([&](CPlayer& player) {
+    const auto keep = [&] { player.SaveScreen("gallery_play_mobilisation" + std::to_string(nPictures++) + ".png"); };
+    keep();
+    player.Key(kKeyEnter);  // the horses
+    CWnd& screen = *m_frame.GetActiveView();
+    player.Click(screen, RectCenter(kMobilisationAllNone.place));
+    const CMobilisation mobilisation(m_doc, false);
+    EXPECT_EQ(mobilisation.GetSquads(), 0);
+    player.Click(screen, RectCenter(kMobilisationAllDouble.place));
+    EXPECT_GT(mobilisation.GetSquads(), 50);
+    for (const int nKey : {kKeyRight, kKeyRight, kKeyDown, kKeyLeft, kKeyUp, kKeySpace}) player.Key(nKey);
+    EXPECT_EQ(player.GetWindow().GetCaption(), "動員");
+    keep();
+    player.Key(kKey0 + 1);
+    EXPECT_EQ(mobilisation.GetBases()[7]->m_nMobilisation, kNormalMobilisation);
+    keep();
+
+    player.Key(kKeyEscape);  // on to the orders
+    EXPECT_TRUE(Header().m_bMobilizeOrderStage);
+    player.Key(kKeySpace);
+    CWnd& count = player.GetWindow();
+    ASSERT_NE(&count, &m_frame);
+    player.Type("99999");
+    keep();
+    player.Key(kKeyEnter);
+    keep();
+    player.Key(kKeyEscape);
+    for (int i = 0; i < 20 && Header().m_nPhase == kPhaseMobilisation; ++i) player.Key(kKeyEscape);
+    EXPECT_NE(Header().m_nPhase, kPhaseMobilisation);
+  });
+}
