@@ -4,7 +4,6 @@
 #include "painter/aircraft_shape.h"
 #include "painter/canvas.h"
 
-// Draws into 640 x 158 pixels from the origin on, in flight to the left, seen from the side and a little from above.
+// Draws into 640 x 158 pixels from the origin on, in flight to the left, seen from the front, the side and a little
+// from above.
 void DrawAircraft(CCanvas& canvas, const CAircraftShape& shape, int nationality);
-// A national mark as painted on aircraft; nationalities as in the aircraft table.
-void DrawRoundel(CCanvas& canvas, CPoint2 center, double radius, int nationality);

@@ -3,509 +3,658 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <optional>
 
 #include "painter/aircraft_drawing.h"
 #include "painter/data_files.h"
+#include "painter/solid.h"
 #include "platform/text.h"
 
 namespace {
 
-constexpr CColor kOutline(0.06, 0.09, 0.08, 0.8);
+constexpr CView kView{27, 16, 5};
 
-struct CLivery {
+// ---- colours
+
+struct CScheme {
   CColor top, patch, below;
+  double patches = 0;  // share of the surface that has the second colour
+  double patchSize = 3;
+  double belowFrom = -0.3;  // how far a side must look down to be pale; -2: the same colour all over
+  double gloss = 0.14;
 };
 
-const CLivery& LiveryOf(int nationality) {
-  static const CLivery kLiveries[] = {
-      {CColor(0x40603F), CColor(0x38553A), CColor(0xB4BBB2)},  // Japanese navy
-      {CColor(0x707A55), CColor(0x59663F), CColor(0xC3C7BC)},  // Japanese army
-      {CColor(0x3A5876), CColor(0x324E6A), CColor(0xBFC9D0)},  // United States
-      {CColor(0x55623F), CColor(0x75603F), CColor(0xA9BCC4)},  // Britain
-      {CColor(0x566E43), CColor(0x47603A), CColor(0x9CBACB)},  // Soviet Union
-      {CColor(0x5E6A4C), CColor(0x7A6A48), CColor(0xA8B4B8)},  // Netherlands
-      {CColor(0x667048), CColor(0x5A6440), CColor(0xB2BAB8)},  // China
-      {CColor(0x7D8470), CColor(0x70785F), CColor(0xC0C6C0)},  // Thailand
-      {CColor(0x58653F), CColor(0x725E3E), CColor(0xA4BAC8)},  // Australia
-      {CColor(0x6E7562), CColor(0x7B6648), CColor(0xAEC0CA)},  // France
-      {CColor(0x6D7673), CColor(0x555E5C), CColor(0xA9BAC4)},  // Germany
-      {CColor(0x8C805A), CColor(0x5F6B42), CColor(0xB4BCBC)},  // Italy
-      {CColor(0x66693F), CColor(0x585C38), CColor(0xABB1AE)},  // United States, army
+CScheme SchemeOf(const CAircraftShape& shape, int nationality) {
+  static const CScheme kOfNations[] = {
+      {CColor(0x3F6B48), CColor(0x365C40), CColor(0xB9BEB6)},              // Japanese navy
+      {CColor(0x66743F), CColor(0x66743F), CColor(0xC3C7BC)},              // Japanese army
+      {CColor(0x4F7595), CColor(0x4F7595), CColor(0xD3D9DA), 0, 3, -0.1},  // United States, navy
+      {CColor(0x5B6B42), CColor(0x80684A), CColor(0xA9BCC4), 0.5, 1.8},    // Britain
+      {CColor(0x5E7C49), CColor(0x3F4F38), CColor(0x9CBACB), 0.4, 3},      // Soviet Union
+      {CColor(0x5E6A4C), CColor(0x7A6A48), CColor(0xA8B4B8), 0.5, 3},      // Netherlands
+      {CColor(0x6B7650), CColor(0x5A6440), CColor(0xB2BAB8), 0, 3, -0.1},  // China
+      {CColor(0x8B927E), CColor(0x70785F), CColor(0xC0C6C0)},              // Thailand
+      {CColor(0x5C6B45), CColor(0x7C6542), CColor(0xA4BAC8), 0.5, 3.2},    // Australia
+      {CColor(0x6E7562), CColor(0x7B6648), CColor(0xAEC0CA), 0.5, 3},      // France
+      {CColor(0x6D7673), CColor(0x555E5C), CColor(0xA9BAC4), 0.5, 3},      // Germany
+      {CColor(0x8C805A), CColor(0x5F6B42), CColor(0xB4BCBC), 0.35, 1.4},   // Italy
+      {CColor(0x74764B), CColor(0x686A42), CColor(0xB1B6B5), 0, 3, -0.1},  // United States, army
   };
-  return kLiveries[std::clamp(nationality, 0, 12)];
+  switch (shape.paint) {
+    case EPaintwork::kOfNation:
+      break;
+    case EPaintwork::kPaleGrey:
+      return {CColor(0xC3C7B4), CColor(0xC3C7B4), CColor(0xC9CCBE), 0, 3, -2, 0.2};
+    case EPaintwork::kSilver:
+      return {CColor(0xAEB5BA), CColor(0xAEB5BA), CColor(0xAEB5BA), 0, 3, -2, 0.5};
+    case EPaintwork::kMottled:
+      return {CColor(0xB9BFB8), CColor(0x4C6B45), CColor(0xC6CCD0), 0.52, 0.34, -0.35, 0.3};
+    case EPaintwork::kNightBlue:
+      return {CColor(0x2F4C74), CColor(0x2F4C74), CColor(0x2F4C74), 0, 3, -2, 0.25};
+    case EPaintwork::kBlack:
+      return {CColor(0x34373B), CColor(0x34373B), CColor(0x34373B), 0, 3, -2, 0.3};
+  }
+  return kOfNations[nationality == 2 && shape.overLand ? 12 : std::clamp(nationality, 0, 11)];
 }
 
-class CAircraftDrawing {
- public:
-  CAircraftDrawing(CCanvas& canvas, const CAircraftShape& shape, int nationality)
-      : c(canvas),
-        s(shape),
-        m_nation(nationality),
-        m_paint(LiveryOf(nationality == 2 && shape.overLand ? 12 : nationality)) {
-    const bool missile = s.cockpit == ECockpit::kNone;
-    m_size =
-        std::clamp(missile ? 120 + 16 * s.length : 170 + 13 * s.length, 150.0, s.gear == EGear::kHull ? 440.0 : 560.0);
-    const bool large = s.engines > 1 || s.cockpit == ECockpit::kFlightDeck;
-    m_thick = (missile ? 0.062 : s.gear == EGear::kHull ? 0.07 : large ? 0.062 : 0.073) * s.girth;
-    m_span = missile ? 0.07 : std::min(0.2, 62 / m_size);
-    // The body lies higher when something hangs below it.
-    m_middle = s.gear == EGear::kFloat || s.gear == EGear::kTwoFloats ? 62
-               : s.gear == EGear::kHull                               ? (s.wing == EWing::kParasol ? 104 : 90)
-               : s.wing == EWing::kLow                                ? 70
-                                                                      : 74;
-  }
-
-  void Draw() {
-    const double wingX = s.engine == EEngine::kJet ? 0.4
-                         : s.engines > 1           ? 0.3
-                                                   : 0.26,
-                 chord = s.engines > 1 ? 0.19 : 0.23;
-    const bool biplane = s.wing == EWing::kBiplane;
-    const bool engineAloft = s.gear == EGear::kHull && s.engines == 1;  // away from the spray
-    const double wingY = biplane && engineAloft             ? -m_thick * 0.6
-                         : s.wing == EWing::kLow || biplane ? m_thick * 0.6
-                         : s.wing == EWing::kMiddle         ? 0
-                         : s.wing == EWing::kHigh           ? -m_thick * 0.85
-                                                            : -m_thick * 1.7;
-    const int outer = s.engines > 1 ? (s.engines + 1) / 2 : 0;
-
-    Wing(wingX, wingY, chord, -0.45, m_paint.top * 0.72);
-    for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, -0.2 - 0.16 * i, 0.75);
-    const bool booms = s.tail == ETail::kBooms;
-    if (booms)
-      Boom(wingX, wingY - m_span * 0.2);
-    else
-      Tailplane(-0.5);
-    if (s.wing == EWing::kParasol || (s.gear == EGear::kHull && s.wing == EWing::kHigh)) Pylon(wingX, wingY, chord);
-    const double upperY = wingY - m_thick * 2.5;
-    if (biplane) Wing(wingX - 0.05, upperY, chord * 0.85, -0.16, m_paint.top * 0.8);
-    if (!booms) Fin(s.tail == ETail::kTwin ? 0.85 : 1, s.tail == ETail::kTwin ? -m_thick * 0.5 : 0);
-    if (s.gear == EGear::kFloat || s.gear == EGear::kTwoFloats) Float(wingX, 1);
-    Body();
-    Cockpit();
-    Turrets();
-    if (s.cockpit != ECockpit::kNone && !booms)
-      DrawRoundel(c, At(s.engine == EEngine::kJet ? 0.74 : 0.66, 0), m_size * m_thick * 0.42, m_nation);
-    if (s.engines == 1 && !engineAloft) FrontEngine();
-    if (!booms) Tailplane(1);
-    if (s.tail == ETail::kTwin) Fin(0.9, m_span * 0.36 + m_thick * 0.4);
-    Wing(wingX, wingY, chord, 1, m_paint.top * 1.04);
-    if (engineAloft) Nacelle(wingX, (wingY + upperY) / 2, chord, 0, 1);
-    if (biplane) {
-      for (double x : {0.05, 0.14}) Rod(wingX + x, wingY + m_span * 0.25, wingX + x - 0.05, upperY + m_span * 0.1, 1.6);
-      Wing(wingX - 0.05, upperY, chord * 0.85, 0.16, m_paint.top * 1.1);
-    }
-    if (booms) Boom(wingX, wingY + m_span * 0.3);
-    for (int i = outer - 1; i >= 0; --i) Nacelle(wingX, wingY, chord, 0.3 + 0.34 * i, 1);
-    if (s.gear == EGear::kFixed) {
-      Smooth({{wingX + 0.02, wingY + 0.02},
-              {wingX + 0.015, wingY + 0.085},
-              {wingX + 0.045, wingY + 0.105},
-              {wingX + 0.09, wingY + 0.09},
-              {wingX + 0.085, wingY + 0.02}},
-             m_paint.top * 0.9, m_paint.below * 0.8);
-      c.Disc(At(wingX + 0.045, wingY + 0.104), m_size * 0.016, CColor(0x1C1F20));
-    }
-    if (s.gear == EGear::kHull) {  // float below the near wing
-      Rod(wingX + 0.1, wingY + m_span * 0.8, wingX + 0.1, wingY + m_span * 0.8 + 0.05, 2);
-      Smooth({{wingX + 0.05, wingY + m_span * 0.8 + 0.055},
-              {wingX + 0.1, wingY + m_span * 0.8 + 0.035},
-              {wingX + 0.17, wingY + m_span * 0.8 + 0.055},
-              {wingX + 0.1, wingY + m_span * 0.8 + 0.08}},
-             m_paint.top, m_paint.below);
-    }
-    if (s.gear == EGear::kTwoFloats) Float(wingX + 0.02, 1.35);
-  }
-
- private:
-  // Shares of the length: x from the nose on, y downwards from the body's middle line.
-  CPoint2 At(double x, double y) const { return {320 - m_size / 2 + x * m_size, m_middle + y * m_size}; }
-
-  // A closed line through the points without corners, painted dark above and pale below.
-  void Smooth(std::vector<CPoint2> points, const CColor& top, const CColor& below, double tension = 1) {
-    for (CPoint2& p : points) p = At(p.x, p.y);
-    double high = 1e9, low = -1e9;
-    for (const CPoint2& p : points) high = std::min(high, p.y), low = std::max(low, p.y);
-    cairo_t* cairo = c.Cairo();
-    const size_t n = points.size();
-    cairo_move_to(cairo, points[0].x, points[0].y);
-    for (size_t i = 0; i < n; ++i) {
-      const CPoint2 &a = points[(i + n - 1) % n], &b = points[i], &d = points[(i + 1) % n], &e = points[(i + 2) % n];
-      const double k = tension / 6;
-      cairo_curve_to(cairo, b.x + (d.x - a.x) * k, b.y + (d.y - a.y) * k, d.x - (e.x - b.x) * k, d.y - (e.y - b.y) * k,
-                     d.x, d.y);
-    }
-    cairo_close_path(cairo);
-    c.FillPath({0, high}, {0, low + 0.1},
-               {{0, top * 1.35}, {0.3, top}, {0.6, top * 0.85}, {0.72, below}, {1, below * 0.72}}, kOutline, 1);
-  }
-  void Rod(double x0, double y0, double x1, double y1, double width, const CColor& color = CColor(0x2B322C)) {
-    c.Line(At(x0, y0), At(x1, y1), color, width);
-  }
-
-  // `side` 1 is the wing towards the viewer, which reaches down in the picture; negative ones lie behind the body.
-  void Wing(double x, double y, double chord, double side, const CColor& color) {
-    const double tip = y + m_span * side, sweep = s.engine == EEngine::kJet ? 0.09 : 0.035;
-    const CPoint2 a = At(x, y), b = At(x + chord, y + 0.004), d = At(x + chord * 0.82 + sweep * std::abs(side), tip),
-                  e = At(x + chord * 0.3 + sweep * std::abs(side), tip - 0.004 * side);
-    cairo_t* cairo = c.Cairo();
-    cairo_move_to(cairo, a.x, a.y);
-    cairo_line_to(cairo, b.x, b.y);
-    cairo_curve_to(cairo, b.x, (b.y + d.y) / 2, d.x + 4, d.y - side, d.x, d.y);
-    const double round = s.character & 2 ? 0 : 3 * side;
-    cairo_curve_to(cairo, d.x - 6, d.y + round, e.x + 2, e.y + round, e.x, e.y);
-    cairo_close_path(cairo);
-    c.FillPath({a.x, 0}, {b.x, 0}, {{0, color * 1.3}, {0.35, color}, {1, color * 0.8}}, kOutline, 1);
-    if (side < 1 || s.cockpit == ECockpit::kNone) return;
-    c.Line({b.x - 0.18 * (b.x - a.x), b.y + 2}, {d.x - 0.3 * (d.x - e.x), d.y - 2}, CColor(0x18201A, 0.5), 0.8);
-    const CPoint2 mark{(a.x + b.x) / 2 + (e.x - a.x) * 0.45, a.y + (e.y - a.y) * 0.62};
-    c.Placed(mark, 1, 0.5, [&] { DrawRoundel(c, {0, 0}, m_size * chord * 0.2, m_nation); });
-  }
-
-  void Propeller(double x, double y, double radius) {
-    if (s.engine != EEngine::kRadial && s.engine != EEngine::kInline) return;
-    const CPoint2 hub = At(x, y);
-    const double r = radius * m_size;
-    c.Polygon(
-        {{hub.x - 0.3, hub.y}, {hub.x - 2.2, hub.y - r * 0.6}, {hub.x, hub.y - r}, {hub.x + 1.8, hub.y - r * 0.5}},
-        CColor(0x33302C));
-    c.Polygon(
-        {{hub.x - 0.3, hub.y}, {hub.x - 1.8, hub.y + r * 0.5}, {hub.x, hub.y + r}, {hub.x + 2.2, hub.y + r * 0.6}},
-        CColor(0x33302C));
-    c.Disc({hub.x, hub.y - r + 2}, 1.4, CColor(0xE2B93F)), c.Disc({hub.x, hub.y + r - 2}, 1.4, CColor(0xE2B93F));
-  }
-  void Nacelle(double x, double y, double chord, double side, double light) {
-    const double cy = y + m_span * side, thick = m_thick * (s.engine == EEngine::kInline ? 0.42 : 0.5),
-                 front = s.pusher ? x + 0.02 : x - 0.06;
-    const double back = s.pusher ? x + chord + 0.05 : x + chord * 0.78, shift = 0.03 * std::abs(side);
-    const CColor cowl = (s.engine == EEngine::kRadial && m_nation < 2 ? CColor(0x2C3236) : m_paint.top * 0.88) * light;
-    if (s.engine == EEngine::kJet) {
-      Smooth({{front + shift, cy},
-              {front + shift + 0.01, cy - thick * 0.8},
-              {back, cy - thick * 0.5},
-              {back + 0.05, cy},
-              {back, cy + thick * 0.6},
-              {front + shift + 0.01, cy + thick * 0.9}},
-             m_paint.top * light, m_paint.below * light);
-      c.Ellipse(At(front + shift + 0.004, cy), 2.5, thick * m_size * 0.6, CColor(0x15181A));
-      return;
-    }
-    Smooth({{front + shift, cy},
-            {front + shift + 0.008, cy - thick},
-            {x + 0.05, cy - thick * 0.9},
-            {back, cy - thick * 0.2},
-            {x + 0.06, cy + thick * 0.95},
-            {front + shift + 0.01, cy + thick}},
-           m_paint.top * light, m_paint.below * light);
-    Smooth({{front + shift, cy},
-            {front + shift + 0.006, cy - thick},
-            {front + shift + 0.045, cy - thick * 0.98},
-            {front + shift + 0.045, cy + thick * 0.98},
-            {front + shift + 0.006, cy + thick}},
-           cowl, cowl * 0.8, 0.6);
-    c.Disc(At(front + shift - 0.003, cy), m_size * thick * 0.3, CColor(0x8D8A80) * light);
-    Propeller(s.pusher ? back + 0.008 : front + shift - 0.008, cy, std::min(0.075, m_thick * 1.15));
-  }
-  void FrontEngine() {
-    const double t = m_thick;
-    if (s.engine == EEngine::kRadial) {
-      const CColor cowl = m_nation == 0 ? CColor(0x262D31) : m_paint.top * 0.82;
-      Smooth({{0.012, 0}, {0.018, -t * 0.86}, {0.12, -t * 0.98}, {0.125, t * 0.96}, {0.018, t * 0.84}}, cowl,
-             cowl * 0.85, 0.55);
-      c.Ellipse(At(0.013, 0), 3.4, t * m_size * 0.7, CColor(0x121517));
-      for (double y : {-0.5, 0.0, 0.5}) Rod(0.125, t * y, 0.14, t * y, 2, CColor(0x171B1C));
-    } else if (s.engine == EEngine::kInline) {
-      for (int i = 0; i < 6; ++i) Rod(0.07 + i * 0.017, -t * 0.42, 0.078 + i * 0.017, -t * 0.36, 2.2, CColor(0x241C18));
-      Smooth({{0.11, t * 0.75}, {0.13, t * 1.15}, {0.2, t * 1.1}, {0.22, t * 0.7}}, m_paint.top * 0.9,
-             m_paint.below * 0.8);
-    }
-    if (s.engine == EEngine::kJet || s.engine == EEngine::kRocket || s.engine == EEngine::kNone) {
-      if (s.engine == EEngine::kJet) c.Ellipse(At(0.012, 0), 3, t * m_size * 0.5, CColor(0x131618));
-      if (s.engine != EEngine::kNone) {
-        c.Ellipse(At(0.985, 0), 3, t * m_size * 0.34, CColor(0x2A1B12));
-        if (s.engine == EEngine::kRocket)
-          c.Polygon({At(0.99, -t * 0.3), At(1.13, 0), At(0.99, t * 0.3)}, CColor(0xFFB347)),
-              c.Polygon({At(0.99, -t * 0.16), At(1.07, 0), At(0.99, t * 0.16)}, CColor(0xFFF3C4));
-      }
-      return;
-    }
-    const double x = s.pusher ? 0.995 : 0.0;
-    Smooth({{x - 0.018, 0}, {x + 0.004, -t * 0.28}, {x + 0.016, -t * 0.3}, {x + 0.016, t * 0.3}, {x + 0.004, t * 0.28}},
-           CColor(0x9A958A), CColor(0x5C584F));
-    Propeller(x + 0.002, 0, std::min(0.165, m_thick * 2.0));
-  }
-
-  // The beam behind an engine, with its half of the tail.
-  void Boom(double x, double y) {
-    const double t = m_thick * 0.42;
-    c.Polygon({At(0.88, y), At(0.97, y), At(0.97, y - m_span * 0.2), At(0.9, y - m_span * 0.2)}, m_paint.top * 0.8);
-    Smooth({{x, y - t},
-            {x + 0.3, y - t * 0.8},
-            {0.98, y - t * 0.3},
-            {0.98, y + t * 0.3},
-            {x + 0.3, y + t * 0.8},
-            {x, y + t}},
-           m_paint.top, m_paint.below, 0.5);
-    Fin(0.75, y + m_thick * 0.2);
-    DrawRoundel(c, At(0.68, y), m_size * t * 0.8, m_nation);
-  }
-  void Body() {
-    const double t = m_thick;
-    if (s.tail == ETail::kBooms) {
-      Smooth({{0.04, t * 0.1},
-              {0.08, -t * 0.5},
-              {0.2, -t * 0.95},
-              {0.4, -t * 0.9},
-              {0.58, t * 0.1},
-              {0.4, t * 0.8},
-              {0.2, t},
-              {0.08, t * 0.6}},
-             m_paint.top, m_paint.below);
-      return;
-    }
-    const bool jet = s.engine == EEngine::kJet, missile = s.cockpit == ECockpit::kNone;
-    if (s.gear == EGear::kHull) {
-      Smooth({{0.0, -t * 0.1},
-              {0.05, -t * 0.85},
-              {0.2, -t},
-              {0.5, -t * 0.9},
-              {0.8, -t * 0.85},
-              {1, -t * 1.15},
-              {0.98, -t * 0.75},
-              {0.75, t * 0.2},
-              {0.56, t * 0.8},
-              {0.545, t * 1.2},
-              {0.3, t * 1.3},
-              {0.08, t * 0.95}},
-             m_paint.top, m_paint.below, 0.8);
-      c.Line(At(0.04, t * 0.55), At(0.55, t * 0.85), CColor(0x1B241E, 0.6), 1);
-    } else if (s.engines > 1 || s.cockpit == ECockpit::kFlightDeck) {
-      const double nose = s.glassNose ? -t * 0.02 : -t * 0.1;
-      Smooth({{0, nose},
-              {0.035, -t * 0.68},
-              {0.14, -t * 0.98},
-              {0.45, -t},
-              {0.8, -t * 0.62},
-              {1, -t * 0.2},
-              {0.985, t * 0.12},
-              {0.8, t * 0.35},
-              {0.5, t * 0.95},
-              {0.14, t},
-              {0.035, t * 0.7}},
-             m_paint.top, m_paint.below);
-      if (s.glassNose)
-        Glass({{0.004, nose}, {0.034, -t * 0.6}, {0.085, -t * 0.72}, {0.085, t * 0.3}, {0.03, t * 0.45}}, 3);
-    } else if (missile) {
-      Smooth({{0, 0},
-              {0.1, -t * 0.75},
-              {0.3, -t},
-              {0.75, -t * 0.95},
-              {1, -t * 0.55},
-              {1, t * 0.55},
-              {0.75, t * 0.95},
-              {0.3, t},
-              {0.1, t * 0.75}},
-             CColor(0xA8ADA6), CColor(0x7C827C));
-    } else {
-      const double nose = jet ? 0.62 : s.engine == EEngine::kInline ? 0.5 : 0.8;
-      Smooth({{0.005, 0},
-              {0.03, -t * nose},
-              {0.16, -t * 0.95},
-              {0.42, -t * 0.95},
-              {0.72, -t * 0.52},
-              {0.985, -t * 0.14},
-              {0.99, t * 0.1},
-              {0.72, t * 0.45},
-              {0.42, t * 0.95},
-              {0.16, t * 0.98},
-              {0.03, t * nose}},
-             m_paint.top, m_paint.below);
-    }
-    for (double x : {0.3, 0.48, 0.8})
-      if (!missile) c.Line(At(x, -t * 0.55), At(x, t * 0.4), CColor(0x18201A, 0.28), 0.8);
-  }
-  // Panes between frames.
-  void Glass(const std::vector<CPoint2>& outline, int panes) {
-    Smooth(outline, CColor(0xBFE0EC), CColor(0x5F8EA6), 0.7);
-    double left = 1e9, right = -1e9, top = 1e9, bottom = -1e9;
-    for (const CPoint2& p : outline)
-      left = std::min(left, p.x), right = std::max(right, p.x), top = std::min(top, p.y),
-      bottom = std::max(bottom, p.y);
-    for (int i = 1; i < panes; ++i) {
-      const double x = left + (right - left) * i / panes;
-      Rod(x, top + (bottom - top) * 0.1, x, bottom - 0.003, 1.1, m_paint.top * 0.7);
-    }
-    Rod(left + (right - left) * 0.15, (top + bottom) / 2, right - 0.004, (top + bottom) / 2, 0.8, m_paint.top * 0.7);
-  }
-  void Cockpit() {
-    const double t = m_thick, roof = -t * (s.gear == EGear::kHull ? 0.95 : 0.9);
-    const double at = (s.engine == EEngine::kJet             ? 0.24
-                       : s.pusher || s.tail == ETail::kBooms ? 0.2
-                                                             : 0.33) +
-                      (s.character & 4 ? 0.035 : 0);
-    switch (s.cockpit) {
-      case ECockpit::kNone:
-        break;
-      case ECockpit::kBubble:
-        Glass({{at - 0.01, roof + 0.008},
-               {at + 0.03, roof - t * 0.62},
-               {at + 0.09, roof - t * 0.55},
-               {at + 0.14, roof + 0.01}},
-              2);
-        break;
-      case ECockpit::kFraming:
-        Glass(
-            {{at, roof + 0.008}, {at + 0.03, roof - t * 0.55}, {at + 0.08, roof - t * 0.6}, {at + 0.17, roof + 0.016}},
-            5);
-        break;
-      case ECockpit::kLongFraming:
-        Glass({{at - 0.03, roof + 0.008},
-               {at, roof - t * 0.56},
-               {at + 0.09, roof - t * 0.62},
-               {at + 0.22, roof - t * 0.4},
-               {at + 0.27, roof + 0.026}},
-              8);
-        Rod(at + 0.22, roof - t * 0.35, at + 0.28, roof - t * 0.75, 1.4);
-        break;
-      case ECockpit::kFlightDeck:
-        Glass({{0.1, -t * 0.86}, {0.125, -t * 1.28}, {0.18, -t * 1.36}, {0.23, -t * 0.95}}, 4);
-        break;
-    }
-  }
-  void Turrets() {
-    for (int i = 0; i < s.turrets; ++i) {
-      const double x = s.turrets == 1 ? 0.58 : 0.34 + 0.3 * i, y = -m_thick * (x > 0.6 ? 0.82 : 0.95);
-      Rod(x, y - m_thick * 0.3, x + 0.055, y - m_thick * 0.75, 1.8);
-      Glass({{x - 0.022, y + 0.006},
-             {x - 0.012, y - m_thick * 0.5},
-             {x + 0.016, y - m_thick * 0.5},
-             {x + 0.026, y + 0.008}},
-            2);
-    }
-    if (s.turrets > 0) {
-      const double y = s.gear == EGear::kHull ? -m_thick * 0.95 : 0;
-      Rod(0.985, y - m_thick * 0.1, 1.025, y - m_thick * 0.2, 1.8);
-      Glass({{0.965, y - m_thick * 0.25}, {0.985, y - m_thick * 0.3}, {1, y}, {0.97, y + m_thick * 0.15}}, 1);
-    }
-  }
-  void Fin(double size, double down) {
-    if (s.tail == ETail::kNone) return;
-    const double up = s.gear == EGear::kHull ? m_thick * 0.8 : 0,
-                 height = (s.engines > 1 ? 0.115 : 0.105) * size * (s.character & 8 ? 1.14 : 0.97);
-    const double root = -m_thick * 0.2 - up + down;
-    Smooth({{0.82, root - 0.005},
-            {0.89, root - height * 0.85},
-            {0.93, root - height},
-            {0.985, root - height * 0.75},
-            {1.0, root - height * 0.2},
-            {0.985, root + 0.012}},
-           m_paint.top, m_paint.top * 0.9, s.character & 1 ? 0.15 : 0.95);
-    c.Line(At(0.945, root - height * 0.92), At(0.95, root), CColor(0x18201A, 0.6), 1);
-  }
-  void Tailplane(double side) {
-    if (s.cockpit == ECockpit::kNone) {
-      c.Polygon({At(0.86, 0), At(0.97, 0), At(0.99, 0.07 * side), At(0.93, 0.07 * side)},
-                m_paint.below * (side > 0 ? 0.8 : 0.6));
-      return;
-    }
-    const double y = s.gear == EGear::kHull ? -m_thick * 1.2 : -m_thick * 0.1, reach = m_span * 0.36 * side;
-    c.Polygon({At(0.87, y), At(0.97, y), At(0.975, y + reach), At(0.92, y + reach)},
-              m_paint.top * (side > 0 ? 1.1 : 0.7));
-    c.Lines({At(0.87, y), At(0.92, y + reach), At(0.975, y + reach), At(0.97, y)}, CColor(0x10160F, 0.7), 1);
-  }
-  void Pylon(double x, double y, double chord) {
-    Smooth({{x + 0.03, -m_thick * 0.7}, {x + 0.04, y}, {x + chord * 0.8, y}, {x + chord * 0.85, -m_thick * 0.7}},
-           m_paint.top * 0.95, m_paint.top * 0.8, 0.4);
-  }
-  void Float(double x, double down) {
-    const double y = m_thick * (1.6 + down * 0.9);
-    for (double dx : {0.02, 0.16}) Rod(x + dx, m_thick * 0.7, x + dx - 0.01, y, 2.6, m_paint.top * 0.7);
-    Smooth({{x - 0.22, y - 0.012},
-            {x - 0.12, y - 0.022},
-            {x + 0.2, y - 0.014},
-            {x + 0.42, y + 0.002},
-            {x + 0.12, y + 0.028},
-            {x - 0.14, y + 0.026}},
-           m_paint.below * 0.95, m_paint.below * 0.75);
-  }
-
-  CCanvas& c;
-  const CAircraftShape s;
-  const int m_nation;
-  const CLivery m_paint;
-  double m_size, m_thick, m_span, m_middle;
-};
-
-void Star(CCanvas& canvas, CPoint2 center, double radius, const CColor& color) {
-  std::vector<CPoint2> points;
-  for (int i = 0; i < 10; ++i) {
-    const double a = i * std::numbers::pi / 5, r = i % 2 ? radius * 0.39 : radius;
-    points.push_back({center.x + r * std::sin(a), center.y - r * std::cos(a)});
-  }
-  canvas.Polygon(points, color);
+bool InStar(double x, double y, double radius) {
+  const double step = 2 * std::numbers::pi / 5, distance = std::hypot(x, y) / radius;
+  const double around = std::abs(std::remainder(std::atan2(x, y), step));  // from the next point of the star
+  const double inner = 0.382, a = step / 2;
+  // The edge runs from the point (1, at 0) to the notch (inner, at half a step).
+  const double edge =
+      inner * std::sin(a) / (std::sin(around) * (1 - inner * std::cos(a)) + inner * std::sin(a) * std::cos(around));
+  return distance <= edge;
 }
 
-}  // namespace
-
-void DrawRoundel(CCanvas& canvas, CPoint2 at, double r, int nationality) {
-  const CColor white(0xF4F3EC), red(0xC23A32), blue(0x27406E);
-  const auto rings = [&](const CColor& outer, const CColor& middle, const CColor& inner) {
-    canvas.Disc(at, r, outer), canvas.Disc(at, r * 0.68, middle), canvas.Disc(at, r * 0.36, inner);
+// The national mark: its colour at a place, in radii from its middle; y upwards.
+std::optional<CColor> MarkColor(int nationality, bool barred, double x, double y) {
+  const CColor white(0xF6F5EE), red(0xD02B20), blue(0x27406E);
+  const double r = std::hypot(x, y);
+  const auto rings = [&](const CColor& outer, const CColor& middle, const CColor& inner) -> std::optional<CColor> {
+    if (r > 1) return {};
+    return r > 0.68 ? outer : r > 0.36 ? middle : inner;
   };
   switch (nationality) {
     case 0:
     case 1:
-      canvas.Disc(at, r * 1.1, white), canvas.Disc(at, r * 0.95, CColor(0xC8281F));
-      break;
+      if (r > 1.1) return {};
+      return r > 0.95 ? white : red;
     case 2:
-      canvas.Disc(at, r, blue), Star(canvas, at, r, white);
-      break;
+      if (r <= 1) return InStar(x, y, 1) ? white : blue;
+      if (barred && std::abs(x) < 2 && std::abs(y) < 0.36)
+        return std::abs(x) < 1.86 && std::abs(y) < 0.24 ? white : blue;
+      return {};
     case 4:
-      Star(canvas, at, r * 1.2, white), Star(canvas, at, r, red);
-      break;
+      if (InStar(x, y, 1)) return red;
+      return InStar(x, y, 1.3) ? std::optional(white) : std::nullopt;
     case 5:
-      canvas.Polygon({{at.x - r, at.y + r * 0.8}, {at.x, at.y - r}, {at.x + r, at.y + r * 0.8}}, CColor(0xE9822A));
-      break;
+      if (y < -0.8 || std::abs(x) > (1 - y) * 0.56) return {};
+      return y < -0.62 || std::abs(x) > (1 - y) * 0.56 - 0.16 ? CColor(0x1E1C18) : CColor(0xEE8426);
     case 6:
-      rings(blue, white, white);
-      break;
+      return rings(blue, white, blue);
     case 7:
-      rings(red, white, blue);
-      break;
     case 9:
-      rings(red, white, blue);
-      break;
-    case 10:
-      for (const auto& [arm, color] : {std::pair{0.42, white}, std::pair{0.24, CColor(0x161616)}}) {
-        canvas.Polygon({{at.x - r, at.y - r * arm},
-                        {at.x + r, at.y - r * arm},
-                        {at.x + r, at.y + r * arm},
-                        {at.x - r, at.y + r * arm}},
-                       color);
-        canvas.Polygon({{at.x - r * arm, at.y - r},
-                        {at.x + r * arm, at.y - r},
-                        {at.x + r * arm, at.y + r},
-                        {at.x - r * arm, at.y + r}},
-                       color);
-      }
-      break;
+      return rings(red, white, blue);
+    case 10: {
+      const double inner = std::min(std::abs(x), std::abs(y)), outer = std::max(std::abs(x), std::abs(y));
+      if (outer > 1 || inner > 0.42) return {};
+      return inner > 0.25 || outer > 0.85 ? white : CColor(0x161616);
+    }
     case 11:
-      rings(CColor(0x2F7A47), white, red);
-      break;
+      return rings(CColor(0x2F7A47), white, red);
     default:
-      rings(blue, white, red);
+      return rings(blue, white, red);
   }
 }
 
+// ---- outlines
+
+// Through the sections without swinging over them.
+CBodySection SectionAt(const std::vector<CBodySection>& body, double x) {
+  if (x <= body.front().x) return body.front();
+  if (x >= body.back().x) return body.back();
+  size_t i = 0;
+  while (body[i + 1].x < x) ++i;
+  const double width = body[i + 1].x - body[i].x, t = (x - body[i].x) / width;
+  const auto blend = [&](double CBodySection::*value) {
+    const auto slope = [&](size_t k) {  // between the sections k and k + 1
+      return (body[k + 1].*value - body[k].*value) / (body[k + 1].x - body[k].x);
+    };
+    const auto at = [&](size_t k) {
+      if (k == 0) return slope(0);
+      if (k + 1 == body.size()) return slope(k - 1);
+      const double before = slope(k - 1), behind = slope(k);
+      return before * behind <= 0 ? 0 : 2 * before * behind / (before + behind);
+    };
+    const double from = body[i].*value, to = body[i + 1].*value, u = 1 - t;
+    return from * (1 + 2 * t) * u * u + at(i) * width * t * u * u + to * (3 - 2 * t) * t * t -
+           at(i + 1) * width * t * t * u;
+  };
+  return {x, blend(&CBodySection::top), blend(&CBodySection::bottom), blend(&CBodySection::width)};
+}
+
+struct CChord {
+  double front, depth, out, up;
+};
+CChord ChordAt(const CWingShape& wing, double share) {
+  const double out = wing.span / 2 * share;
+  double depth = wing.root + (wing.tip - wing.root) * share, front = wing.x + wing.sweep * share;
+  if (share > 1 - wing.round) {
+    const double t = (share - 1 + wing.round) / wing.round, left = std::sqrt(std::max(0.0004, 1 - t * t));
+    front += depth * 0.4 * (1 - left), depth *= left;
+  }
+  const double slope = std::tan(wing.rise * std::numbers::pi / 180);
+  double up = wing.z + out * slope;
+  if (wing.bendAt > 0)
+    up = wing.z - wing.bend * std::min(1.0, out / wing.bendAt) + std::max(0.0, out - wing.bendAt) * slope;
+  return {front, depth, out, up};
+}
+
+class CAircraftModel {
+ public:
+  // `pixel` is its size in metres: nothing is made thinner.
+  CAircraftModel(const CAircraftShape& shape, int nationality, double pixel)
+      : s(shape), m_nation(nationality), m_pixel(pixel), m_scheme(SchemeOf(shape, nationality)) {
+    Body();
+    if (!s.canopy.empty()) Canopy();
+    Wing(s.wing, true);
+    if (s.upperWing.span > 0) Wing(s.upperWing, true), Struts();
+    Wing(s.tailplane, false);
+    Wing(s.canard, false);
+    Fins();
+    for (const CNacelle& engine : s.engines) Nacelle(engine);
+    for (const CDome& dome : s.turrets) Turret(dome);
+    if (s.scoop > 0) Scoop();
+    if (s.pylon > 0) Pylon();
+    if (s.wheels > 0) Wheels();
+    if (s.floats.length > 0) Floats();
+    if (s.tipFloats > 0) TipFloats();
+  }
+  const CSolid& Solid() const { return m_solid; }
+
+ private:
+  CColor Camouflage(const CPoint3& at, const CPoint3& normal, bool flat) const {
+    if (normal.z < (flat ? std::min(0.0, m_scheme.belowFrom + 0.3) : m_scheme.belowFrom)) return m_scheme.below;
+    if (m_scheme.patches <= 0) return m_scheme.top;
+    const double size = m_scheme.patchSize * (m_scheme.patchSize > 1 ? s.Length() / 10 : 1);
+    const double noise = Noise(at.x / size + 7, (at.y + at.z * 0.7) / size + 40, 2, 5);
+    return Mix(m_scheme.top, m_scheme.patch,
+               std::clamp((noise - 0.5 + (m_scheme.patches - 0.5) * 0.5) * 14 + 0.5, 0.0, 1.0));
+  }
+  CFinish Paint(const CColor& color) const { return {color, m_scheme.gloss}; }
+  CFinish Line(CFinish finish) const { return {finish.color * 0.7, finish.gloss}; }
+  // Panes with frames; `along` and `across` in panes.
+  CFinish Glass(double along, double across, const CPoint3& normal, double paneSize) const {
+    const double frame = std::clamp(std::max(0.035, m_pixel * 0.45) / paneSize, 0.0, 0.24);
+    const auto isFrame = [&](double value) { return std::abs(value - std::round(value)) < frame; };
+    if (isFrame(along) || isFrame(across)) return Paint(m_scheme.top * 0.8);
+    return {Mix(CColor(0x3E5F73), CColor(0xB7DCEA), std::clamp(0.35 + normal.z * 0.55, 0.0, 1.0)), 0.35};
+  }
+
+  void Body() {
+    const CBodySection front = s.body.front();
+    const bool open = s.engine == EEngine::kRadial && s.cowl > 0;
+    const double length = s.body.back().x;
+    // The mark stands between the wing and the tail.
+    const double wingEnd = s.wing.x + s.wing.root, tail = s.tailplane.span > 0 ? s.tailplane.x : length;
+    const double markX = s.canard.span > 0 ? s.canard.x + s.canard.root + 1 : wingEnd + (tail - wingEnd) * 0.5;
+    const CBodySection markAt = SectionAt(s.body, markX);
+    const double markRadius = (markAt.top - markAt.bottom) * 0.36, markZ = (markAt.top + markAt.bottom) / 2;
+    const bool marked = s.wing.span > s.Length() * 0.7;
+
+    const auto paint = [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
+      const CBodySection section = SectionAt(s.body, at.x);
+      const double height = section.top - section.bottom;
+      if (at.x < s.glassNose || (s.tailTurret > 0 && at.x > s.tailTurret)) {
+        const double pane = std::max(0.45, s.glassNose / 4);
+        const double around = std::atan2(at.y, at.z - (section.top + section.bottom) / 2) / std::numbers::pi * 5;
+        return Glass(at.x / pane, around, normal, pane);
+      }
+      if (at.x < s.cowl && open) {
+        const bool black = m_nation == 0 && s.paint != EPaintwork::kSilver;
+        const CColor cowl = black ? CColor(0x2B3034) : Camouflage(at, normal, false);
+        return at.x > s.cowl - std::max(0.06, m_pixel * 0.5) ? Line(Paint(cowl)) : Paint(cowl);
+      }
+      if (marked && std::abs(at.y) > section.width * 0.2) {
+        const double side = at.y > 0 ? -1 : 1;
+        if (const auto mark =
+                MarkColor(m_nation, s.barred, side * (at.x - markX) / markRadius, (at.z - markZ) / markRadius))
+          return Paint(*mark);
+      }
+      if (s.sharkMouth) {
+        const double share = at.x / length, lip = -0.1 + share * 1.6;  // in heights of the body, around its middle
+        const double z = (at.z - (section.top + section.bottom) / 2) / height,
+                     open = 0.3 * std::sqrt(std::max(0.0, 1 - share / 0.2));
+        if (share < 0.2 && std::abs(z - lip + 0.16) < open) {
+          const double tooth = std::abs(std::remainder(share * 42, 1)) * 0.24;
+          return {open - std::abs(z - lip + 0.16) < tooth ? CColor(0xF4F2E8) : CColor(0xA8241C), 0.1};
+        }
+      }
+      // The band of the front line.
+      if (m_nation == 1 && s.engines.empty() && std::abs(at.x - markX - markRadius * 2) < length * 0.014)
+        return Paint(CColor(0xEDECE4));
+      const CFinish finish = Paint(Camouflage(at, normal, false));
+      for (double seam : {0.27, 0.62, 0.8})
+        if (std::abs(at.x - seam * length) < m_pixel * 0.4 && height > 5 * m_pixel)
+          return {finish.color * 0.84, finish.gloss};
+      return finish;
+    };
+
+    constexpr int kRows = 72, kCorners = 36;
+    std::vector<std::vector<CPoint3>> rows;
+    for (int i = 0; i <= kRows; ++i) {
+      // Closer together at the ends, where the outline bends most.
+      const double t = 0.5 - 0.5 * std::cos(i * std::numbers::pi / kRows);
+      rows.push_back(Ring(SectionAt(s.body, front.x + (length - front.x) * t), kCorners));
+    }
+    m_solid.Skin(rows, paint);
+
+    if (s.blades == 0 || !s.engines.empty()) return;
+    const double radius = front.width / 2, middle = (front.top + front.bottom) / 2;
+    if (open)
+      EngineFace({front.x + 0.06, 0, middle}, radius * 0.97);
+    else if (!s.pusher) {
+      auto intake = Ring(front, 24);
+      intake.pop_back();
+      m_solid.Flat(intake, Painted(CColor(0x23282A)));
+    }
+    if (s.pusher) {
+      const CBodySection end = s.body.back();
+      Propeller({length + 0.25, 0, (end.top + end.bottom) / 2}, s.propeller / 2, std::min(end.width / 2, s.spinner),
+                0.6, true);
+      return;
+    }
+    const double cap = open ? s.spinner : std::min(front.top - front.bottom, front.width) / 2;
+    const double hub = open ? middle : front.top - cap;
+    Propeller({front.x * 0.55, 0, hub}, s.propeller / 2, cap, front.x, false);
+    if (s.engine == EEngine::kInline) {
+      for (int i = 0; i < 6; ++i) {  // exhaust pipes
+        const double x = front.x + 0.45 + i * 0.2;
+        const CBodySection section = SectionAt(s.body, x);
+        const double z = section.top * 0.35;
+        for (double side : {-1.0, 1.0})
+          m_solid.Rod({x, side * section.width * 0.42, z}, {x + 0.12, side * (section.width * 0.5 + 0.07), z},
+                      std::max(0.05, m_pixel * 0.5), Painted(CColor(0x4B3A30)));
+      }
+    }
+  }
+  std::vector<CPoint3> Ring(const CBodySection& section, int corners) const {
+    std::vector<CPoint3> ring;
+    const double middle = (section.top + section.bottom) / 2, half = (section.top - section.bottom) / 2;
+    for (int i = 0; i <= corners; ++i) {
+      const double a = i % corners * 2 * std::numbers::pi / corners, power = 2 / s.square;
+      const auto bulge = [&](double v, double p) { return std::copysign(std::pow(std::abs(v), p), v); };
+      const bool keel = section.x < s.hull && std::cos(a) < 0;
+      double y = bulge(std::sin(a), power), z = bulge(std::cos(a), power);
+      if (keel) y = std::sin(a), z = -(1 - std::pow(std::abs(y), 1.6));  // runs out into an edge
+      ring.push_back({section.x, y * section.width / 2, middle + z * half});
+    }
+    return ring;
+  }
+  void EngineFace(const CPoint3& at, double radius) {
+    std::vector<CPoint3> ring;
+    for (int i = 0; i < 24; ++i) {
+      const double a = i * std::numbers::pi / 12;
+      ring.push_back({at.x, at.y + radius * std::sin(a), at.z + radius * std::cos(a)});
+    }
+    m_solid.Flat(ring, [=](const CPoint3& p, const CPoint3&) -> CFinish {
+      const double y = p.y - at.y, z = p.z - at.z, share = std::hypot(y, z) / radius;
+      if (share < 0.42) return {CColor(0x8B8F8C), 0.2};
+      const double spoke = std::abs(std::remainder(std::atan2(y, z), 2 * std::numbers::pi / 9));
+      return {share < 0.86 && spoke < 0.2 ? CColor(0x6A655C) : CColor(0x23282A), 0.05};
+    });
+  }
+  // `length` is that of the cap, from the blades on forwards, or backwards.
+  void Propeller(const CPoint3& hub, double radius, double cap, double length, bool pushes) {
+    const CColor steel = m_nation < 2 ? CColor(0x6B4436) : CColor(0x2E3032);
+    const double back = pushes ? -1 : 1;
+    std::vector<std::vector<CPoint3>> rows;
+    for (int i = 0; i <= 8; ++i) {
+      const double t = i / 8.0, r = cap * std::sqrt(t);
+      auto& row = rows.emplace_back();
+      for (int j = 0; j <= 16; ++j) {
+        const double a = j % 16 * std::numbers::pi / 8;
+        row.push_back({hub.x + back * length * (t - 0.55), hub.y + r * std::sin(a), hub.z + r * std::cos(a)});
+      }
+    }
+    m_solid.Skin(rows, Painted(m_nation < 2    ? CColor(0x7A5040)
+                               : m_nation == 2 ? CColor(0x8C9294)
+                                               : CColor(0x3A4044),
+                               0.3));
+    for (int blade = 0; blade < s.blades; ++blade) {
+      const double a = (blade + 0.12) * 2 * std::numbers::pi / s.blades;
+      const CPoint3 out{0, std::sin(a), std::cos(a)},
+          across = CPoint3{0, std::cos(a), -std::sin(a)} * 0.85 + CPoint3{0.5, 0, 0};
+      std::vector<std::vector<CPoint3>> plate;
+      for (int i = 0; i <= 8; ++i) {
+        const double t = i / 8.0, width = std::max(radius * 0.17, m_pixel * 1.5) *
+                                          std::sqrt(std::max(0.05, 1 - std::pow(t, 6))) * (0.6 + 0.4 * std::sin(t * 3));
+        const CPoint3 middle = hub + out * (radius * t);
+        plate.push_back({middle - across * (width / 2), middle + across * (width / 2)});
+      }
+      m_solid.Skin(plate, [=](const CPoint3& p, const CPoint3&) -> CFinish {
+        return {Dot(p - hub, out) > radius * 0.9 ? CColor(0xE9BE3C) : steel, 0.15};
+      });
+    }
+  }
+
+  void Canopy() {
+    const double from = s.canopy.front().x, to = s.canopy.back().x, pane = (to - from) / s.panes;
+    std::vector<std::vector<CPoint3>> rows;
+    for (size_t i = 0; i + 1 < s.canopy.size(); ++i) {
+      const CPoint2 &a = s.canopy[i], &b = s.canopy[i + 1];
+      for (int k = 0; k < 6 + (i + 2 == s.canopy.size() ? 1 : 0); ++k) {
+        const double t = k / 6.0, x = a.x + (b.x - a.x) * t, top = a.y + (b.y - a.y) * t;
+        const CBodySection section = SectionAt(s.body, x);
+        const double base = section.top - 0.22 * (section.top - section.bottom) * 0.5,
+                     height = std::max(0.01, top - base);
+        const double width =
+            std::min(s.canopyWidth, section.width * 0.96) * std::min(1.0, 0.62 + 0.5 * height / s.canopyWidth);
+        auto& row = rows.emplace_back();
+        for (int j = 0; j <= 16; ++j) {
+          const double a2 = (j / 16.0 - 0.5) * std::numbers::pi;
+          row.push_back({x, width / 2 * std::copysign(std::pow(std::abs(std::sin(a2)), 0.8), a2),
+                         base + height * std::pow(std::cos(a2), 0.75)});
+        }
+      }
+    }
+    m_solid.Skin(rows, [=, this](const CPoint3& at, const CPoint3& normal) {
+      const double sill = SectionAt(s.body, at.x).top + std::max(0.02, m_pixel * 0.3);
+      if (at.z < sill) return Paint(m_scheme.top * 0.8);
+      return Glass((at.x - from) / pane, s.panes > 3 ? std::abs(at.y) / (s.canopyWidth * 0.38) + 0.5 : 0.5, normal,
+                   pane);
+    });
+  }
+
+  // The surface between its edges: both halves lying, or one standing at `y` upwards or downwards.
+  void Surface(const CWingShape& wing, double side, bool standing, double y, double thickness,
+               const CSurfacePaint& paint) {
+    constexpr int kRows = 40, kCorners = 12;
+    std::vector<std::vector<CPoint3>> rows;
+    for (int i = 0; i <= kRows; ++i) {
+      const CChord chord = ChordAt(wing, std::sin(i * std::numbers::pi / 2 / kRows));
+      auto& row = rows.emplace_back();
+      for (int j = -kCorners; j <= kCorners; ++j) {
+        const double c = std::pow(std::abs(j) / static_cast<double>(kCorners), 1.6);
+        const double half =
+            chord.depth * thickness * 5 *
+            (0.2969 * std::sqrt(c) - 0.126 * c - 0.3516 * c * c + 0.2843 * c * c * c - 0.1 * c * c * c * c);
+        const double x = chord.front + chord.depth * c, lift = j < 0 ? half : -half;
+        if (standing)
+          row.push_back({x, y + lift, wing.z + side * chord.out * 2});
+        else
+          row.push_back({x, side * chord.out, chord.up + lift});
+      }
+    }
+    m_solid.Skin(rows, paint);
+  }
+  void Wing(const CWingShape& wing, bool marked) {
+    if (wing.span <= 0) return;
+    const double half = wing.span / 2, markOut = half * (s.engines.size() > 1 ? 0.74 : 0.66);
+    const CChord markAt = ChordAt(wing, markOut / half);
+    const double radius = markAt.depth * 0.31, markX = markAt.front + markAt.depth * 0.42;
+    for (double side : {-1.0, 1.0}) {
+      Surface(wing, side, false, 0, marked ? 0.14 : 0.1,
+              [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
+                const double out = std::abs(at.y);
+                if (marked) {
+                  // As the pilot sees it from above, the mark stands upright towards the nose.
+                  if (const auto mark =
+                          MarkColor(m_nation, s.barred, -side * (out - markOut) / radius, -(at.x - markX) / radius))
+                    return Paint(*mark);
+                }
+                const CFinish finish = Paint(Camouflage(at, normal, true));
+                const CChord chord = ChordAt(wing, std::min(1.0, out / half));
+                const double depth = (at.x - chord.front) / std::max(0.01, chord.depth),
+                             line = m_pixel * 0.45 / std::max(0.1, chord.depth);
+                if (marked && m_nation < 2 && depth < 0.1 && out > half * 0.14 && out < half * 0.48)
+                  return {CColor(0xE2A92F), 0.15};
+                if (std::abs(depth - 0.76) < line && out < half * 0.95) return {finish.color * 0.7, finish.gloss};
+                return finish;
+              });
+    }
+  }
+  void Struts() {
+    const double out = s.upperWing.span * 0.33;
+    for (double side : {-1.0, 1.0}) {
+      for (double share : {0.2, 0.7}) {
+        const CChord low = ChordAt(s.wing, std::min(1.0, out / (s.wing.span / 2))), high = ChordAt(s.upperWing, 0.66);
+        m_solid.Rod({low.front + low.depth * share, side * out, low.up},
+                    {high.front + high.depth * share, side * out, high.up}, std::max(0.04, m_pixel * 0.6),
+                    Painted(m_scheme.top * 0.8));
+        m_solid.Rod({high.front + high.depth * share, side * 0.35, s.upperWing.z},
+                    {high.front + high.depth * share + 0.1, side * 0.3, 0.3}, std::max(0.04, m_pixel * 0.6),
+                    Painted(m_scheme.top * 0.8));
+      }
+    }
+  }
+
+  void Fins() {
+    if (s.fin.span <= 0) return;
+    const auto paint = [this](const CPoint3& at, const CPoint3&) -> CFinish {
+      const CFinish finish = Paint(Camouflage(at, {0, 0, 1}, false));
+      const CChord chord = ChordAt(s.fin, std::clamp(std::abs(at.z - s.fin.z) / s.fin.span, 0.0, 1.0));
+      const bool hinge = std::abs(at.x - chord.front - chord.depth * 0.6) < m_pixel * 0.5;
+      return hinge ? CFinish{finish.color * 0.7, finish.gloss} : finish;
+    };
+    if (s.finsAt <= 0) {
+      Surface(s.fin, 1, true, 0, 0.09, paint);
+      if (s.fillet > 0) {
+        const CChord chord = ChordAt(s.fin, 0.5);
+        const double top = s.fin.z + s.fin.span * 0.5, root = s.fin.x + s.fin.root * 0.4;
+        std::vector<std::vector<CPoint3>> rows;
+        for (int i = 0; i <= 10; ++i) {
+          const double t = i / 10.0, x = s.fillet + (chord.front + chord.depth * 0.3 - s.fillet) * t,
+                       z = SectionAt(s.body, x).top;
+          const double up = std::max(z, z + (top - z) * t * t);
+          rows.push_back({{x, -0.1, z - 0.1}, {x, 0, up}, {x, 0.1, z - 0.1}});
+        }
+        (void)root;
+        m_solid.Skin(rows, paint);
+      }
+      return;
+    }
+    for (double side : {-1.0, 1.0}) {
+      CWingShape part = s.fin;
+      part.span = s.fin.span * 0.62;
+      Surface(part, 1, true, side * s.finsAt, 0.09, paint);
+      part.span = s.fin.span - part.span;
+      Surface(part, -1, true, side * s.finsAt, 0.09, paint);
+    }
+  }
+
+  void Nacelle(const CNacelle& n) {
+    const bool radial = s.engine == EEngine::kRadial, jet = s.engine == EEngine::kJet;
+    const bool beam = s.finsAt > 0 && std::abs(s.finsAt - n.y) < 0.01 * s.Length();  // carries the tail
+    const auto radius = [&](double t) {
+      if (beam && t > 0.3) return n.radius * std::max(0.3, 1 - (t - 0.3) * 1.6);
+      if (s.pusher) return n.radius * (t < 0.5 ? 0.4 + 1.2 * t : t < 0.8 ? 1 : 1 - (t - 0.8) * 2.5);
+      const double front = radial || jet ? 0.86 : 0.55;
+      if (t < 0.16) return n.radius * (front + (1 - front) * std::sin(t / 0.16 * std::numbers::pi / 2));
+      return n.radius * (t < 0.4 ? 1
+                         : jet   ? 1 - (t - 0.4) * 0.6
+                                 : std::max(0.06, 1 - std::pow((t - 0.4) / 0.6, 1.5) * 0.94));
+    };
+    for (double side : {-1.0, 1.0}) {
+      std::vector<std::vector<CPoint3>> rows;
+      for (int i = 0; i <= 30; ++i) {
+        const double t = i / 30.0;
+        auto& row = rows.emplace_back();
+        for (int j = 0; j <= 24; ++j) {
+          const double a = j % 24 * std::numbers::pi / 12;
+          row.push_back({n.x + n.length * t, side * n.y + radius(t) * std::sin(a), n.z + radius(t) * std::cos(a)});
+        }
+      }
+      const double cowl = radial && !s.pusher ? n.x + n.radius * 1.5 : 0;
+      m_solid.Skin(rows, [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
+        const bool black = m_nation == 0 && radial && s.paint != EPaintwork::kSilver;
+        const CColor color = at.x < cowl && black ? CColor(0x2B3034) : Camouflage(at, normal, false);
+        if (std::abs(at.x - cowl) < m_pixel * 0.5) return {color * 0.7, m_scheme.gloss};
+        return Paint(color);
+      });
+      const CPoint3 front{n.x, side * n.y, n.z}, back{n.x + n.length, side * n.y, n.z};
+      if (radial && !s.pusher) EngineFace(front + CPoint3{0.05, 0, 0}, radius(0) * 0.97);
+      if (jet)
+        m_solid.Rod(front + CPoint3{-0.01, 0, 0}, front + CPoint3{0.1, 0, 0}, radius(0) * 0.9,
+                    Painted(CColor(0x15181A)));
+      if (s.pusher)
+        Propeller(back + CPoint3{0.15, 0, 0}, s.propeller / 2, radius(1), 0.6, true);
+      else if (!jet)
+        Propeller(front - CPoint3{0.25, 0, 0}, s.propeller / 2, radial ? s.spinner : radius(0), 0.6, false);
+    }
+  }
+
+  void Turret(const CDome& dome) {
+    for (double side : {-1.0, 1.0}) {
+      if (dome.y == 0 && side < 0) continue;
+      const CPoint3 at{dome.x, side * dome.y, dome.z};
+      m_solid.Ball(at, {dome.radius * 1.15, dome.radius, dome.radius * 0.9},
+                   [=, this](const CPoint3& p, const CPoint3& normal) {
+                     return Glass((p.x - at.x) / dome.radius, (p.z - at.z) / dome.radius + 0.35, normal, dome.radius);
+                   });
+      if (dome.y > 0) continue;
+      const double up = dome.z > 0 ? 0.35 : -0.35;
+      for (double apart : {-0.3, 0.3})
+        m_solid.Rod(at + CPoint3{dome.radius * 0.8, apart * dome.radius, dome.radius * up},
+                    at + CPoint3{dome.radius * 2.6, apart * dome.radius, dome.radius * up * 2.8},
+                    std::max(0.04, m_pixel * 0.55), Painted(CColor(0x24282A)));
+    }
+  }
+  void Scoop() {
+    const CBodySection section = SectionAt(s.body, s.scoop);
+    const double size = section.width * 0.5;
+    m_solid.Ball({s.scoop, 0, section.bottom}, {size * 2.6, size * 0.8, size * 0.75},
+                 [this](const CPoint3& at, const CPoint3& normal) { return Paint(Camouflage(at, normal, false)); });
+    m_solid.Ball({s.scoop - size * 1.9, 0, section.bottom - size * 0.16}, {0.12, size * 0.6, size * 0.42},
+                 Painted(CColor(0x1C2022)));
+  }
+  void Pylon() {
+    const CBodySection section = SectionAt(s.body, s.wing.x + s.wing.root / 2);
+    const double from = s.wing.x + s.wing.root * 0.1, half = section.width * 0.2;
+    const CSurfacePaint paint = [this](const CPoint3& at, const CPoint3& normal) {
+      return Paint(Camouflage(at, normal, false));
+    };
+    m_solid.Block({{from, section.top - 0.3},
+                   {from + 0.2, s.wing.z},
+                   {from + s.pylon, s.wing.z},
+                   {from + s.pylon + 0.2, section.top - 0.3}},
+                  -half, half, paint);
+    for (double side : {-1.0, 1.0}) {
+      for (double share : {0.25, 0.7}) {
+        const CChord chord = ChordAt(s.wing, 0.42);
+        m_solid.Rod(
+            {chord.front + chord.depth * share, side * section.width * 0.45, (section.top + section.bottom) / 2},
+            {chord.front + chord.depth * share, side * chord.out, chord.up}, std::max(0.07, m_pixel * 0.6),
+            Painted(m_scheme.top * 0.8));
+      }
+    }
+  }
+  void Wheels() {
+    const double out = s.wheelsApart / 2, top = ChordAt(s.wing, std::min(0.9, out / (s.wing.span / 2))).up,
+                 down = top - 1.25;
+    for (double side : {-1.0, 1.0}) {
+      m_solid.Rod({s.wheels + 0.2, side * out, top}, {s.wheels, side * out, down + 0.3}, 0.16, 0.13,
+                  Painted(m_scheme.top));
+      m_solid.Ball({s.wheels + 0.1, side * out, down + 0.2}, {0.62, 0.2, 0.32}, Painted(m_scheme.top, m_scheme.gloss));
+      m_solid.Rod({s.wheels, side * out - 0.1, down}, {s.wheels, side * out + 0.1, down}, 0.34,
+                  Painted(CColor(0x1D1F21)));
+    }
+  }
+  void Float(double x, double length, double y, double z, double girth) {
+    std::vector<std::vector<CPoint3>> rows;
+    for (int i = 0; i <= 24; ++i) {
+      const double t = i / 24.0, full = std::pow(std::max(0.0, t < 0.4 ? std::sin(t / 0.4 * std::numbers::pi / 2)
+                                                                       : 1 - std::pow((t - 0.4) / 0.6, 2.2)),
+                                                 0.7);
+      auto& row = rows.emplace_back();
+      for (int j = 0; j <= 16; ++j) {
+        const double a = j % 16 * std::numbers::pi / 8, up = std::cos(a);
+        row.push_back({x + length * t, y + girth * full * std::sin(a),
+                       z + girth * ((1 - full) * 0.7 + full * (up > 0 ? up * 0.7 : up * (t < 0.55 ? 1.1 : 0.75)))});
+      }
+    }
+    m_solid.Skin(rows,
+                 [this](const CPoint3& at, const CPoint3& normal) { return Paint(Camouflage(at, normal, false)); });
+  }
+  void Floats() {
+    const CFloatShape& f = s.floats;
+    const double girth = f.length * (f.y > 0 ? 0.055 : 0.062);
+    for (double side : {-1.0, 1.0}) {
+      if (f.y == 0 && side < 0) continue;
+      Float(f.x, f.length, side * f.y, f.z, girth);
+      for (double share : {0.3, 0.56}) {
+        const double x = f.x + f.length * share;
+        const double top = f.y > 0 ? ChordAt(s.wing, f.y / (s.wing.span / 2)).up : SectionAt(s.body, x).bottom + 0.1;
+        m_solid.Rod({x, side * f.y, f.z}, {x + 0.15, side * f.y * 0.9, top}, std::max(0.09, m_pixel * 0.8),
+                    Painted(m_scheme.top * 0.9));
+      }
+    }
+  }
+  void TipFloats() {
+    const CChord chord = ChordAt(s.wing, s.tipFloats / (s.wing.span / 2));
+    const double length = std::max(1.9, s.wing.span * 0.085), down = length * (s.Length() > 15 ? 0.45 : 0.32);
+    for (double side : {-1.0, 1.0}) {
+      const double x = chord.front - length * 0.1;
+      Float(x, length, side * s.tipFloats, chord.up - down, length * 0.09);
+      for (double share : {0.3, 0.6})
+        m_solid.Rod({x + length * share, side * s.tipFloats, chord.up - down},
+                    {x + length * share, side * s.tipFloats, chord.up}, std::max(0.05, m_pixel * 0.6),
+                    Painted(m_scheme.top * 0.8));
+    }
+  }
+
+  const CAircraftShape& s;
+  const int m_nation;
+  const double m_pixel;
+  const CScheme m_scheme;
+  CSolid m_solid;
+};
+
+// As large as its picture allows; small types stay smaller than large ones.
+void DrawInto(CCanvas& canvas, CSize size, const CAircraftShape& shape, int nationality) {
+  const double full = size.cx / 640.0, wish = (270 + 12.0 * shape.Length()) * full / shape.Length();
+  const CSolid::CExtent extent = CAircraftModel(shape, nationality, 0.01).Solid().Extent(kView);
+  const double width = extent.right - extent.left, height = extent.bottom - extent.top;
+  const double scale = std::min({wish, (size.cx - 4) / width, (size.cy - 3) / height});
+  const CPoint2 at{size.cx / 2.0 - (extent.left + extent.right) / 2 * scale,
+                   size.cy / 2.0 - (extent.top + extent.bottom) / 2 * scale};
+  CAircraftModel(shape, nationality, 1 / scale).Solid().Draw(canvas, at, scale, kView);
+}
+
+}  // namespace
+
+CAircraftShape CAircraftShape::Scaled(double length) const {
+  const double k = length / Length();
+  CAircraftShape scaled = *this;
+  for (CBodySection& p : scaled.body) p.x *= k, p.top *= k, p.bottom *= k, p.width *= k;
+  for (CPoint2& p : scaled.canopy) p.x *= k, p.y *= k;
+  for (CNacelle& p : scaled.engines) p.x *= k, p.y *= k, p.z *= k, p.length *= k, p.radius *= k;
+  for (CDome& p : scaled.turrets) p.x *= k, p.y *= k, p.z *= k, p.radius *= k;
+  for (CWingShape* p : {&scaled.wing, &scaled.upperWing, &scaled.tailplane, &scaled.canard, &scaled.fin})
+    for (double* value : {&p->x, &p->z, &p->span, &p->root, &p->tip, &p->sweep, &p->bend, &p->bendAt}) *value *= k;
+  CFloatShape& f = scaled.floats;
+  for (double* value :
+       {&scaled.hull, &scaled.cowl, &scaled.propeller, &scaled.spinner, &scaled.canopyWidth, &scaled.glassNose,
+        &scaled.tailTurret, &scaled.finsAt, &scaled.fillet, &scaled.scoop, &scaled.pylon, &scaled.wheels,
+        &scaled.wheelsApart, &scaled.tipFloats, &f.x, &f.y, &f.z, &f.length})
+    *value *= k;
+  return scaled;
+}
+
+CAircraftShape Fighter(double length, int engines) { return AircraftType(engines > 1 ? "J1N" : "A6M").Scaled(length); }
+CAircraftShape Attacker(double length) { return AircraftType("B5N").Scaled(length); }
+CAircraftShape Bomber(double length, int engines) { return AircraftType(engines > 2 ? "B-17" : "G4M").Scaled(length); }
+CAircraftShape FlyingBoat(double length, int engines) {
+  return AircraftType(engines > 2 ? "H8K" : "PBY").Scaled(length);
+}
+
 void DrawAircraft(CCanvas& canvas, const CAircraftShape& shape, int nationality) {
-  CAircraftDrawing(canvas, shape, nationality).Draw();
+  DrawInto(canvas, {640, 158}, shape, nationality);
 }
 
 void AddAircraftPictures(int number, const CAircraftShape& shape, int nationality) {
-  AddPicture(Format("air%d.bmp", number), 640, 158, [=](CCanvas& canvas) { DrawAircraft(canvas, shape, nationality); });
-  AddPicture(Format("airsym%d.bmp", number), 203, 50, [=](CCanvas& canvas) {
-    CCanvas large(640, 158);
-    DrawAircraft(large, shape, nationality);
-    canvas.Fit(large, 0.46);
-  });
+  for (auto [name, size] : {std::pair{"air%d.bmp", CSize{640, 158}}, {"airsym%d.bmp", CSize{203, 50}}})
+    AddPicture(Format(name, number), size.cx, size.cy,
+               [=](CCanvas& canvas) { DrawInto(canvas, size, shape, nationality); });
 }

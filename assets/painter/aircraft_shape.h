@@ -1,91 +1,88 @@
-// What an aircraft type looks like from the side. A row of the aircraft table says only what sets the type apart:
-// Fighter(9.1), Bomber(19.6, 2), FlyingBoat(28.1, 4) are complete shapes, and any member can be named after them.
+// What an aircraft type looks like: its outlines in metres. "aircraft_types.cpp" has those of every type that one
+// knows.
 #pragma once
 
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
+#include "painter/canvas.h"
+
 enum class EEngine { kNone, kRadial, kInline, kJet, kRocket };
-enum class EWing { kLow, kMiddle, kHigh, kParasol, kBiplane };
-enum class EGear { kRetracted, kFixed, kFloat, kTwoFloats, kHull };           // kFloat: one large one below the body
-enum class ECockpit { kNone, kBubble, kFraming, kLongFraming, kFlightDeck };  // kLongFraming: two or three men in a row
-enum class ETail { kSingle, kTwin, kBooms, kNone };  // kBooms: at the ends of two beams behind the engines
 
-struct CAircraftShape {
-  double length = 9;  // metres
-  int engines = 1;
-  EEngine engine = EEngine::kRadial;
-  EWing wing = EWing::kLow;
-  EGear gear = EGear::kRetracted;
-  ECockpit cockpit = ECockpit::kFraming;
-  ETail tail = ETail::kSingle;
-  bool glassNose = false;
-  int turrets = 0;      // on the back, the first behind the cockpit
-  double girth = 1;     // thickness of the body against the usual one of its kind
-  bool pusher = false;  // propellers behind the wing
-  bool noseWheel = false;
-  bool overLand = false;  // painted for it: of the United States' army
-  int character = 0;      // bits: angular fin, angular wing tips, cockpit further back, large fin
-
-  // The same shape with something else in one place, so that a variant stands beside its basic model.
-  constexpr CAircraftShape With(EEngine e) const {
-    auto s = *this;
-    s.engine = e;
-    return s;
-  }
-  constexpr CAircraftShape With(EWing w) const {
-    auto s = *this;
-    s.wing = w;
-    return s;
-  }
-  constexpr CAircraftShape With(EGear g) const {
-    auto s = *this;
-    s.gear = g;
-    return s;
-  }
-  constexpr CAircraftShape With(ECockpit c) const {
-    auto s = *this;
-    s.cockpit = c;
-    return s;
-  }
-  constexpr CAircraftShape With(ETail t) const {
-    auto s = *this;
-    s.tail = t;
-    return s;
-  }
+// Metres from the nose backwards (x), from the body's middle line up (z) and out to the side (y).
+struct CBodySection {
+  double x, top, bottom, width;
+};
+struct CWingShape {
+  double x = 0, z = 0;  // of the leading edge where both halves meet
+  double span = 0;      // of both halves; of a fin its height
+  double root = 0, tip = 0;
+  double sweep = 0;     // how far the leading edge lies back at the tip
+  double rise = 0;      // degrees
+  double round = 0.12;  // share of the half span in which the tip is rounded; 1 is an ellipse
+  double bend = 0;      // by how much the inner part falls (or, negative, rises) ...
+  double bendAt = 0;    // ... as far as here
+};
+struct CNacelle {  // on both sides
+  double y, z, x, length, radius;
+};
+struct CDome {  // of a turret; with y one on each side
+  double x, z, radius, y = 0;
+};
+struct CFloatShape {
+  double x = 0, length = 0, z = 0, y = 0;  // y 0: one below the middle
 };
 
-constexpr CAircraftShape Fighter(double length, int engines = 1) { return {.length = length, .engines = engines}; }
-constexpr CAircraftShape JetFighter(double length, int engines = 1) {
-  return {
-      .length = length, .engines = engines, .engine = EEngine::kJet, .cockpit = ECockpit::kBubble, .noseWheel = true};
-}
-// Dive bombers, torpedo aircraft, small reconnaissance aircraft: two or three men below one long canopy.
-constexpr CAircraftShape Attacker(double length, int engines = 1) {
-  return {.length = length, .engines = engines, .cockpit = ECockpit::kLongFraming};
-}
-constexpr CAircraftShape Bomber(double length, int engines = 2) {
-  return {.length = length,
-          .engines = engines,
-          .wing = EWing::kMiddle,
-          .cockpit = ECockpit::kFlightDeck,
-          .glassNose = true,
-          .turrets = engines > 2 ? 2 : 1};
-}
-constexpr CAircraftShape Transport(double length, int engines = 2) {
-  return {.length = length, .engines = engines, .cockpit = ECockpit::kFlightDeck};
-}
-constexpr CAircraftShape FloatPlane(double length, EGear gear = EGear::kFloat) {
-  return {.length = length, .gear = gear, .cockpit = ECockpit::kLongFraming};
-}
-constexpr CAircraftShape FlyingBoat(double length, int engines = 4) {
-  return {.length = length,
-          .engines = engines,
-          .wing = EWing::kHigh,
-          .gear = EGear::kHull,
-          .cockpit = ECockpit::kFlightDeck,
-          .turrets = engines > 2 ? 1 : 0};
-}
-constexpr CAircraftShape Missile(double length, EEngine engine = EEngine::kRocket) {
-  return {.length = length, .engine = engine, .wing = EWing::kMiddle, .cockpit = ECockpit::kNone};
-}
+enum class EPaintwork { kOfNation, kPaleGrey, kSilver, kMottled, kNightBlue, kBlack };
+
+struct CAircraftShape {
+  std::vector<CBodySection> body;
+  double square = 2;  // cross section: 2 round, 4 a box with round edges
+  double hull = 0;    // a boat's bottom up to here
+  EEngine engine = EEngine::kRadial;
+  double cowl = 0;       // the engine's cover ends here; the propeller stands at x = 0
+  double propeller = 3;  // its diameter
+  int blades = 3;
+  double spinner = 0.28;          // radius of the propeller's cap
+  bool pusher = false;            // propellers behind
+  std::vector<CNacelle> engines;  // of one side, from the inner one outwards
+
+  std::vector<CPoint2> canopy;  // its upper edge from front to back
+  int panes = 4;
+  double canopyWidth = 0.75;
+  double glassNose = 0;  // the body is glazed up to here
+  std::vector<CDome> turrets;
+  double tailTurret = 0;  // the body is glazed from here on
+
+  CWingShape wing, upperWing, tailplane, canard, fin;
+  double finsAt = 0;  // 0: one fin in the middle; else two, so far out
+  double fillet = 0;  // the fin runs out forwards, along the back, from here
+  double scoop = 0;   // a radiator hangs below the body here
+  double pylon = 0;   // the wing stands on a pillar as long as this
+
+  double wheels = 0;  // a fixed undercarriage stands here
+  double wheelsApart = 3;
+  CFloatShape floats;
+  double tipFloats = 0;  // how far out small floats hang below the wing
+
+  EPaintwork paint = EPaintwork::kOfNation;
+  bool overLand = false;  // painted for it: of the United States' army
+  bool barred = false;    // the star has bars at its sides
+  bool sharkMouth = false;
+
+  double Length() const { return std::max(body.back().x, tailplane.x + tailplane.root); }
+  CAircraftShape Scaled(double length) const;  // the same outlines at another size
+};
+
+// By the name in "aircraft_types.cpp"; throws when there is none.
+const CAircraftShape& AircraftType(std::string_view name);
+
+// Typical ones of a length in metres, for pictures that show no certain type.
+CAircraftShape Fighter(double length, int engines = 1);
+CAircraftShape Attacker(double length);
+CAircraftShape Bomber(double length, int engines = 2);
+CAircraftShape FlyingBoat(double length, int engines = 4);
 
 // Registers "air%d.bmp" and "airsym%d.bmp". The nationality is the aircraft record's (0 navy, 1 army, 2 ...).
 void AddAircraftPictures(int number, const CAircraftShape& shape, int nationality);

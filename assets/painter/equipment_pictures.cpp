@@ -15,68 +15,32 @@ std::vector<CTableRow> ReadIfThere(const std::string& folder, const std::string&
   return std::filesystem::exists(path) ? ReadTable(path) : std::vector<CTableRow>();
 }
 
-CAircraftShape ShapeOfAircraft(const CTableRow& row, EEngine engine, int engines) {
-  enum ERole { kFighter, kBomber, kReconnaissance, kTransport, kAntiShip, kAntiAir };
-  const int role = row.Choice("role", {"戦", "爆", "偵", "輸", "対艦", "対空"});
-  const std::string base = row.Text("base");
-  const double length = row.Real("length", engines > 2 ? 22 : engines == 2 ? 15 : 9.5);
-  const bool floats = base == "水上" || base == "艦水" || base == "潜水";
-
-  CAircraftShape shape = role >= kAntiShip         ? Missile(length)
-                         : floats && engines > 1   ? FlyingBoat(length, engines)
-                         : floats                  ? FloatPlane(length)
-                         : role == kTransport      ? Transport(length, engines)
-                         : engine == EEngine::kJet ? JetFighter(length, engines)
-                         : role == kFighter        ? Fighter(length, engines)
-                         : engines == 1            ? Attacker(length)
-                         : role == kReconnaissance ? Attacker(length, engines)
-                                                   : Bomber(length, engines);
-  if (role < kAntiShip) shape.engine = engine;
-  if (role == kFighter && engines > 1 && engine != EEngine::kJet) shape.cockpit = ECockpit::kLongFraming;
-  for (const std::string& word : row.List("look", '+')) {
-    if (word == "fixed")
-      shape.gear = EGear::kFixed;
-    else if (word == "twofloats")
-      shape.gear = EGear::kTwoFloats;
-    else if (word == "hull")
-      shape.gear = EGear::kHull;
-    else if (word == "biplane")
-      shape.wing = EWing::kBiplane;
-    else if (word == "parasol")
-      shape.wing = EWing::kParasol;
-    else if (word == "twin")
-      shape.tail = ETail::kTwin;
-    else if (word == "booms")
-      shape.tail = ETail::kBooms, shape.cockpit = ECockpit::kBubble;
-    else if (word == "pusher")
-      shape.pusher = true;
-    else
-      row.Fail("an aircraft can't look " + word);
+CAircraftShape ShapeOfAircraft(const CTableRow& row) {
+  static const std::map<std::string, EPaintwork> kPaints = {{"grey", EPaintwork::kPaleGrey},
+                                                            {"silver", EPaintwork::kSilver},
+                                                            {"mottled", EPaintwork::kMottled},
+                                                            {"blue", EPaintwork::kNightBlue},
+                                                            {"black", EPaintwork::kBlack}};
+  const std::vector<std::string> look = row.List("look", '+');
+  if (look.empty()) row.Fail("it has no look=");
+  CAircraftShape shape = AircraftType(look[0]);
+  shape = shape.Scaled(row.Real("length", shape.Length()));
+  if (look.size() > 1) {
+    const auto paint = kPaints.find(look[1]);
+    if (paint == kPaints.end()) row.Fail("an aircraft can't be painted " + look[1]);
+    shape.paint = paint->second;
   }
-  shape.overLand = base == "陸上";
-  // Variants share the look of their basic type; abroad a maker's types with one engine are such a family.
-  const bool japanese = row.Text("nation") == "海軍" || row.Text("nation") == "陸軍";
-  for (const unsigned char letter :
-       row.Text("of", japanese ? row.Text("name") : row.Text("maker") + row.Text("engine")))
-    shape.character = (shape.character * 31 + letter) % 1021;
-  if (shape.gear == EGear::kHull && engines == 1 && shape.wing != EWing::kBiplane) shape.wing = EWing::kParasol;
+  shape.overLand = row.Text("base") == "陸上" && row.Text("maker") != "ﾎﾞｰﾄ";  // the Corsair is the navy's
+  shape.barred = row.Text("state") >= "1943-06";
   return shape;
 }
 
 void AddAircraft(const std::string& folder) {
-  std::map<std::string, EEngine> engines;
-  for (const CTableRow& row : ReadIfThere(folder, "engines")) {
-    constexpr EEngine kKinds[] = {EEngine::kRadial, EEngine::kInline, EEngine::kJet};
-    engines[row.Needed("name")] = kKinds[row.Choice("kind", {"空冷", "水冷", "噴流"})];
-  }
   int number = 0;
   for (const CTableRow& row : ReadIfThere(folder, "aircraft")) {
-    const std::vector<std::string> engine = row.List("engine", '*');
-    const int count = engine.size() > 1 ? ToInt(engine[1], row) : 1;
     const int nation =
         row.Choice("nation", {"海軍", "陸軍", "米", "英", "ソ", "蘭", "中", "タイ", "濠", "仏", "独", "伊"});
-    AddAircraftPictures(number++, ShapeOfAircraft(row, engine.empty() ? EEngine::kNone : engines[engine[0]], count),
-                        nation);
+    AddAircraftPictures(number++, ShapeOfAircraft(row), nation);
   }
 }
 

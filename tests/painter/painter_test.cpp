@@ -7,6 +7,7 @@
 #include <set>
 
 #include "painter/data_files.h"
+#include "painter/solid.h"
 #include "sound/score.h"
 
 namespace {
@@ -53,6 +54,21 @@ TEST(Canvas, MaskedSpriteRestoresItsPixelsOnAnyGround) {
     const auto picture = Stored(bmp, 6, 1, x, 0), mask = Stored(bmp, 6, 1, x + 3, 0);
     const int ground = 0x5A;
     EXPECT_EQ((ground & mask[0]) | picture[0], x == 1 ? 0x99 : ground);
+  }
+}
+
+TEST(Solid, WhatIsNearerHidesWhatLiesBehindInAnyOrder) {
+  const CColor red(1, 0, 0), blue(0, 0, 1);
+  for (const bool nearFirst : {true, false}) {
+    CSolid solid;
+    for (const bool near : {nearFirst, !nearFirst})
+      solid.Ball({near ? 0.0 : 1.0, near ? 2.0 : -2.0, 0}, {1, 1, 1}, Painted(near ? red : blue, 0));
+    CCanvas canvas(60, 40);
+    solid.Draw(canvas, {20, 20}, 10, {});
+    EXPECT_GT(canvas.Pixel(25, 20).r, canvas.Pixel(25, 20).b);
+    EXPECT_GT(canvas.Pixel(36, 20).b, canvas.Pixel(36, 20).r);
+    EXPECT_GT(canvas.Pixel(20, 13).r, canvas.Pixel(20, 26).r) << "the light comes from above";
+    EXPECT_EQ(canvas.Pixel(50, 20).a, 0);
   }
 }
 
