@@ -1,0 +1,106 @@
+// Everything that both sides have, by type: whoever moves things must leave it as it was, whoever fights may only lose
+// of it.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <string>
+
+#include "data/forces/air_array.h"
+#include "data/forces/army_array.h"
+#include "data/forces/land.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+
+class CBooks {
+ public:
+  explicit CBooks(CKavrelDoc& doc) {
+    const CSinarioHeader& header = doc.GetSinarioHeader();
+    for (int i = 0; i < doc.GetAnyBaseCount(); ++i) {
+      const CBase& base = *doc.GetAnyBase(i);
+      Add(base.m_AirList);
+      if (base.IsAllied()) continue;  // all else is with the armies there
+      Add(base.m_LandList);
+      Add(base.m_StockNotMoved);
+      Add(base.m_StockMoved);
+    }
+    for (const CArmy* p : doc.GetArmyArray()) {
+      Add(p->m_LandList);
+      Add(p->m_Ready);
+      Add(p->m_Used);
+    }
+    for (const CShip* p : doc.GetShipArray()) {
+      ++m_all["隻"];
+      if (p->m_pAirList) Add(*p->m_pAirList);
+      if (!p->m_pCargoList) continue;
+      for (const CCarryEntry& entry : *p->m_pCargoList)
+        if (entry.IsMaterial())
+          AddMaterial(entry.m_nKind, entry.m_nQuantity);
+        else
+          m_all[entry.m_pLand->m_strName] += entry.m_nQuantity;
+    }
+    for (const CAir* p : doc.GetAirArray()) m_all[p->m_strName] += p->m_nStock;
+    for (const CLand* p : doc.GetLandArray()) m_all[p->m_strName] += p->m_nStock;
+    Add(header.m_Stockpile);
+    m_all["軍馬"] += header.m_nHorseStock;
+    std::erase_if(m_all, [](const auto& entry) { return entry.second == 0; });
+  }
+
+  bool operator==(const CBooks&) const = default;
+  // What isn't the same, for a failed test to tell.
+  std::string DifferenceTo(const CBooks& later, bool bOnlyGains = false) const {
+    std::string strText;
+    auto all = later.m_all;
+    for (const auto& [strName, n] : m_all) all[strName] -= n;
+    for (const auto& [strName, n] : all)
+      if (bOnlyGains ? n > 0 : n != 0) strText += strName + " " + std::to_string(n) + "\n";
+    return strText;
+  }
+
+ private:
+  void Add(const CAirList& list) {
+    for (const CAirEntry& entry : list) {
+      EXPECT_TRUE(entry.m_nReady >= 0 && entry.m_nUsed >= 0) << entry.m_pType->m_strName;
+      m_all[entry.m_pType->m_strName] += entry.GetTotal();
+    }
+  }
+  void Add(const CLandList& list) {
+    for (const CLandEntry& entry : list) {
+      EXPECT_TRUE(entry.m_nReady >= 0 && entry.m_nUsed >= 0) << entry.m_pType->m_strName;
+      m_all[entry.m_pType->m_strName] += entry.GetTotal();
+    }
+  }
+  void Add(const CMaterial& materials) {
+    for (int i = 0; i < kMaterialCount; ++i) AddMaterial(i, materials.GetAmount(i));
+  }
+  void AddMaterial(int nMaterial, int n) {
+    EXPECT_GE(n, 0) << MaterialNames[nMaterial];
+    m_all[MaterialNames[nMaterial]] += n;
+  }
+
+  std::map<std::string, long long> m_all;
+};
+
+// What is done within its life may change that much. `ship` fuel and ammunition count as used up.
+enum class EBookRule { kNothingChanges, kOnlyLosses };
+class CAudit {
+ public:
+  CAudit(CKavrelDoc& doc, EBookRule rule, std::string strWhat)
+      : m_doc(doc), m_rule(rule), m_strWhat(std::move(strWhat)), m_before(doc) {}
+  ~CAudit() {
+    const std::string strText = m_before.DifferenceTo(CBooks(m_doc), m_rule == EBookRule::kOnlyLosses);
+    EXPECT_TRUE(strText.empty()) << m_strWhat << ", turn " << m_doc.GetSinarioHeader().m_nDate << "\n" << strText;
+  }
+  CAudit(const CAudit&) = delete;
+  CAudit& operator=(const CAudit&) = delete;
+
+ private:
+  CKavrelDoc& m_doc;
+  const EBookRule m_rule;
+  const std::string m_strWhat;
+  const CBooks m_before;
+};

@@ -1,0 +1,73 @@
+// Aircraft bomb, scout, patrol and move, from bases and carriers; and they rise against raids.
+#pragma once
+
+#include "machine/machine_orders.h"
+#include "orders/air/air_mission.h"
+#include "orders/air/base_air_plan.h"
+#include "orders/air/fleet_air_plan.h"
+#include "orders/air/patrol.h"
+
+// The player's part in missions that nobody sees.
+class CMachineMissionScreen : public CMissionScreen {
+ public:
+  bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
+    if (start.IsBase()) return Form(CBaseAirPlan(static_cast<CBase&>(start), task), sortie);
+    return Form(CFleetAirPlan(static_cast<CForce&>(start), task), sortie);
+  }
+
+ private:
+  template <class TPlan>
+  static bool Form(TPlan&& plan, CAirSortie& sortie) {
+    if (plan.CanAutoOrganize()) plan.AutoOrganize({});
+    if (!plan.IsComplete()) return false;
+    sortie = plan.MakeSortie();
+    return true;
+  }
+};
+
+class CMachineAircraft : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  void Give() {
+    constexpr EAirMission kMissions[] = {kBombingLow,  kBombingLow, kBombingHigh, kBombingNight,    kPassingLow,
+                                         kReconFlight, kTransfer,   kTransfer,    kTemporaryPatrol, kRegularPatrol};
+    const EAirMission mission = kMissions[Random(std::size(kMissions))];
+    CBasePoint* const pStart = PickStart();
+    if (!pStart) return;
+    CAirSortie sortie;
+    if (!CMachineMissionScreen().Organize(*pStart, {.nMission = mission}, sortie)) return;
+    if (mission == kRegularPatrol) return SetRegularPatrol(*pStart, sortie);
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, std::string(AirMissionNames[mission]) + " " + pStart->GetName());
+    CMachineMissionScreen unseen;
+    if (mission == kTemporaryPatrol) {
+      FlyPatrol(m_doc, std::move(sortie), false, unseen);
+      return EndCommand(AirMissionNames[mission]);
+    }
+    CAirForce& unit = *sortie.pUnit;
+    const int nReach = unit.m_nRange / kKmPerMapUnit;
+    const bool bMoves = mission == kTransfer;
+    unit.m_pEnd = bMoves ? PickPlace(*pStart, nReach, true) : pStart;
+    if (!bMoves) unit.m_pTarget = PickPlace(*pStart, nReach / 2, false);
+    if (!unit.m_pEnd || (!bMoves && !unit.m_pTarget)) return;
+    FlyMission(m_doc, std::move(sortie), unseen);
+    EndCommand(AirMissionNames[mission]);
+  }
+
+ private:
+  CBasePoint* PickStart() {
+    if (Random(3) == 0)
+      for (CForce* p : m_doc.GetForceArray())
+        if (p->IsJapanese() && !p->IsAtBase() && !p->GetShips().IsEmpty() && Random(2)) return p;
+    return PickBase([](const CBase& base) { return base.IsJapanese() && base.m_AirList.GetListTotal() > 8; });
+  }
+
+  CBasePoint* PickPlace(const CBasePoint& start, int nReach, bool bOwn) {
+    if (!bOwn && Random(2))
+      for (CForce* p : m_doc.GetForceArray())
+        if (p->IsAllied() && !p->IsAtBase() && p->m_bDetected && GetPointDistance(*p, start) <= nReach) return p;
+    return PickBase([&](const CBase& base) {
+      return (bOwn ? base.IsJapanese() : base.IsAllied()) && &base != &start && GetPointDistance(base, start) <= nReach;
+    });
+  }
+};

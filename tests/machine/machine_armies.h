@@ -1,0 +1,140 @@
+// Armies attack over land and move to where they are needed; engineers and transports serve the bases.
+#pragma once
+
+#include "combat/land/land_attack_order.h"
+#include "combat/land/land_operation.h"
+#include "doc/work/land_operation_work.h"
+#include "machine/machine_orders.h"
+#include "orders/construction/construction_order.h"
+#include "orders/fleet/base_choice.h"
+#include "orders/land/army_move.h"
+#include "orders/logistics/material_move.h"
+#include "orders/logistics/stockpile_move.h"
+
+class CMachineArmies : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  void Give() {
+    switch (Random(6)) {
+      case 0:
+        return Attack();
+      case 1:
+        return MoveArmy();
+      case 2:
+        return MoveMaterials();
+      case 3:
+        return MoveStockpile();
+      default:
+        return OrderEngineers();
+    }
+  }
+
+ private:
+  void Attack() {
+    CBase* const pSource = PickBase([&](const CBase& base) { return FindTarget(base) != nullptr; });
+    if (!pSource) return;
+    CBase& target = *FindTarget(*pSource);
+    CLandAttackOrder attack(m_doc, *pSource, target);
+    attack.TakeAllUnits();
+    // Half of them only go where they are enough.
+    if (Random(2) && attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
+    attack.EndUnits();
+    attack.SetAmmunition(CLandAttackOrder::kAll);
+    if (!attack.IsReady()) return;
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, "攻撃 " + target.GetName());
+    CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
+    attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
+    work.m_pLandAttacker = pSource;
+    work.m_pLandTarget = &target;
+    CLandOperationScreen unseen;
+    EndCommand(AttackAlliedBase(m_doc, unseen) == kAlliedBaseFell ? "占領" : "攻撃失敗");
+  }
+  CBase* FindTarget(const CBase& base) {
+    if (!base.IsJapanese()) return nullptr;
+    for (CBasePoint* p : GetBaseChoices(m_doc, kLandAttackTarget, base))
+      if (!CheckBaseChoice(m_doc, kLandAttackTarget, base, *p)) return static_cast<CBase*>(p);
+    return nullptr;
+  }
+
+  CBase* PickNeighbour(const CBase& base) {
+    std::vector<CBase*> aBases;
+    for (int i = 0; i < 4; ++i)
+      if (CBase* const p = base.m_pAdjacentBase[i]; p && p->IsJapanese() && base.m_nRoadClass[i] != kImpassableRoad)
+        aBases.push_back(p);
+    return aBases.empty() ? nullptr : aBases[Random(static_cast<int>(aBases.size()))];
+  }
+  CBase* PickSource() {
+    return PickBase([&](const CBase& base) { return base.IsJapanese() && PickNeighbour(base) != nullptr; });
+  }
+
+  void MoveArmy() {
+    CBase* const pSource = PickSource();
+    CBase* const pTarget = pSource ? PickNeighbour(*pSource) : nullptr;
+    if (!pTarget) return;
+    const CAudit audit(m_doc, EBookRule::kNothingChanges, "陸軍移動 " + pSource->GetName() + " " + pTarget->GetName());
+    CArmyMove move(m_doc, *pSource, *pTarget);
+    if (Random(3)) {
+      for (int i = 0; i < move.GetSourceUnits().GetListSize(); ++i)
+        if (!move.CheckUnits(i) && Random(2)) move.SetUnits(i, Random(50) + 1);
+      move.SetSupply(kAmmunition, Random(2000));
+    } else {
+      move.TakeAll();
+    }
+    if (!move.IsReady()) return;
+    move.Apply();
+    EndCommand("陸軍移動");
+  }
+
+  void MoveMaterials() {
+    CBase* const pSource = PickSource();
+    CBase* const pTarget = pSource ? PickNeighbour(*pSource) : nullptr;
+    if (!pTarget) return;
+    const CAudit audit(m_doc, EBookRule::kNothingChanges, "物資移動 " + pSource->GetName());
+    const bool bRegular = Random(3) == 0;
+    CMaterialMove move(m_doc, bRegular ? CMaterialMove::kByLegs : CMaterialMove::kDirect, *pSource, *pTarget);
+    move.SetAmount(Random(kMaterialCount), Random(2) ? CMaterial::kNoLimit : Random(5000));
+    if (!move.HasAmounts()) return;
+    if (bRegular) {
+      move.AddLeg();
+      move.AddTransport("機械" + std::to_string(Random(100)));
+    } else {
+      pSource->TransferStock(*pTarget, move.m_Amounts);
+    }
+    ++m_given["物資移動"];
+  }
+
+  void MoveStockpile() {
+    CBase* const pBase = PickBase([&](const CBase& base) { return CanMoveStockpile(m_doc, base); });
+    if (!pBase) return;
+    const CAudit audit(m_doc, EBookRule::kNothingChanges, "備蓄移動 " + pBase->GetName());
+    CStockpileMove move(m_doc, *pBase);
+    for (int i = 0; i < 3; ++i)
+      if (Random(2))
+        move.SetToBase(Random(kMaterialCount), Random(20000));
+      else
+        move.SetToNational(Random(kMaterialCount), CMaterial::kNoLimit);
+    for (CAir* p : m_doc.GetAirArray())
+      if (p->m_nStock > 0 && Random(4)) move.BringAircraft(*p, p->m_nStock);
+    for (CLand* p : m_doc.GetLandArray())
+      if (p->m_nStock > 0 && Random(4)) move.BringUnits(*p, p->m_nStock);
+    move.Apply();
+    ++m_given["備蓄移動"];
+  }
+
+  void OrderEngineers() {
+    CBase* const pBase = PickBase([](const CBase& base) { return base.IsJapanese(); });
+    if (!pBase) return;
+    CConstructionOrder order(m_doc, *pBase);
+    CBase* const pNeighbour = PickNeighbour(*pBase);
+    if (pNeighbour && Random(4) == 0 && !CheckRailwayLaying(m_doc, *pBase, *pNeighbour)) {
+      if (AskRoomForRailway(m_doc, *pBase, *pNeighbour) != ERoomForRailway::kFree) return;
+      order.ChooseRailway(*pNeighbour);
+    } else {
+      const int nMission = Random(3);
+      if (!order.ChooseMission(nMission)) return;
+      order.SetTarget(nMission, Random(2) ? -1 : Random(200));
+    }
+    if (order.Give()) ++m_given["工兵任務"];
+  }
+};

@@ -1,0 +1,183 @@
+// Ships load and unload in port, sail in convoys and task forces, bombard coasts and land troops.
+#pragma once
+
+#include "data/world/rute.h"
+#include "machine/machine_orders.h"
+#include "map/map_input.h"
+#include "orders/fleet/approach.h"
+#include "orders/fleet/base_choice.h"
+#include "orders/fleet/destination.h"
+#include "orders/fleet/organize.h"
+#include "orders/fleet/voyage.h"
+#include "orders/fleet/voyage_choice.h"
+#include "orders/land/landing.h"
+#include "orders/loading/ship_orders.h"
+
+class CMachineFleets : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  void Give() {
+    switch (Random(6)) {
+      case 0:
+      case 1:
+        return SendConvoy();
+      case 2:
+        return SendToSea();
+      case 3:
+        return StrikeCoast();
+      case 4:
+        return GoOn();
+      default:
+        if (CBase* const pPort = PickPort()) ServePort(*pPort);
+    }
+  }
+
+ private:
+  CBase* PickPort() {
+    return PickBase([&](const CBase& base) {
+      return base.IsJapanese() && !m_doc.GetShipArray().GetShipsAtBaseNotInDock(base).IsEmpty();
+    });
+  }
+
+  // What comes from the south stays at home, what is needed out there goes aboard.
+  void ServePort(CBase& port) {
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, "積載 " + port.GetName());  // ships take fuel for themselves
+    CShipOrders orders(m_doc, port);
+    if (Random(2)) {
+      if (port.m_nRegion == kRegionJapan) {
+        orders.UnloadInBulk(kAllShips, kMaterialsOnly);
+        orders.LoadInBulk(kMerchants, Random(2) ? kAmmunition : kCement);
+      } else {
+        orders.UnloadInBulk(kMerchants, kAllCargo);
+        orders.LoadInBulk(kMerchants, Random(2) ? kCrudeOil : kBauxite);
+      }
+    } else {
+      orders.LoadInBulk(static_cast<EBulkShips>(Random(3)), Random(kMaterialCount));
+      orders.UnloadAircraftInBulk(kCarriersAndOthers, static_cast<EBulkAircraft>(Random(5)));
+      LoadTroops(orders);
+    }
+    orders.LoadAircraftInBulk();
+    orders.ReplenishInBulk(kAllSupplied, static_cast<EBulkPriority>(Random(4)), kAllSupplies);
+    if (!Random(8)) return;
+    orders.Confirm();
+    ++m_given["積載"];
+  }
+
+  void LoadTroops(CShipOrders& orders) {
+    CBase* const pPort = orders.GetPort();
+    if (!pPort) return;
+    for (CShip* p : orders.GetShips()) {
+      if (CheckTransfer(*p, kLoadCargo) || Random(2)) continue;
+      CCarryList wanted;
+      for (const CLandEntry& entry : pPort->m_LandList)
+        if (entry.m_nReady > 0 && Random(2))
+          wanted.AddQuantity(kCargoLandUnit, Random(entry.m_nReady) + 1, entry.m_pType);
+      wanted.AddQuantity(kAmmunition, 200);
+      orders.Transfer(*p, kLoadCargo, wanted);
+    }
+  }
+
+  // ---- voyages
+
+  std::pair<std::unique_ptr<CForce>, CShipArray> Gather(CBase& port, int nShare) {
+    std::unique_ptr<CForce> pForce = MakeForceAt(port, Random(4) != 0);
+    CNewForcePlan plan(m_doc, port, *pForce, true);
+    plan.JoinAll([&](const CShip&) { return Random(nShare) == 0; });
+    CShipArray ships = plan.GetForceShips();
+    if (!plan.GetSailingRefusal().empty()) ships.RemoveAll();
+    return {std::move(pForce), ships};
+  }
+
+  void Sail(CForce& fleet) {
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, "航海 " + fleet.GetName());
+    CMapScreen unseen;
+    SailForce(m_doc, fleet, unseen);
+    EndCommand("航海");
+  }
+
+  void SendConvoy() {
+    std::vector<CRute*> rutes;
+    for (CRute* p : m_doc.GetRuteArray())
+      if (p->m_pStart && p->m_pStart->IsJapanese() &&
+          !m_doc.GetShipArray().GetShipsAtBaseNotInDock(*p->m_pStart).IsEmpty())
+        rutes.push_back(p);
+    if (rutes.empty()) return;
+    CRute& rute = *rutes[Random(static_cast<int>(rutes.size()))];
+    ServePort(*rute.m_pStart);
+    auto [pForce, ships] = Gather(*rute.m_pStart, 3);
+    if (ships.IsEmpty()) return;
+    BeginVoyageChoice(m_doc, std::move(pForce), ships);
+    if (CForce* const pFleet = FollowRute(m_doc, rute)) Sail(*pFleet);
+  }
+
+  // A straight way to a point that lies free before it: to a coast of the enemy, or just out.
+  void SendToSea() {
+    CBase* const pPort = PickPort();
+    if (!pPort) return;
+    const CPoint from = pPort->m_ptPortOutside.IsSet() ? pPort->m_ptPortOutside : pPort->m_ptPos;
+    CBase* const pTarget = PickBase([&](const CBase& base) {
+      return base.m_ptPortOutside.IsSet() && &base != pPort && GetPointDistance(base, *pPort) < 150 &&
+             (base.IsAllied() || base.IsJapanese()) && IsLineFreeOfLand(m_doc, from, base.m_ptPortOutside);
+    });
+    if (!pTarget) return;
+    ServePort(*pPort);
+    auto [pForce, ships] = Gather(*pPort, 4);
+    if (ships.IsEmpty()) return;
+    BeginVoyageChoice(m_doc, std::move(pForce), ships);
+    BeginPlot(m_doc, Random(2) ? kPlotOperation : kPlotPath);
+    ClickMap(m_doc, {pTarget->m_ptPortOutside});
+    CBase* const pEnd = pTarget->IsJapanese() && !CheckPlotDestination(m_doc, *pTarget) ? pTarget : nullptr;
+    if (CForce* const pFleet = EndPlot(m_doc, pEnd)) Sail(*pFleet);
+  }
+
+  CForce* PickFleetAtSea() {
+    CForceArray fleets;
+    for (CForce* p : m_doc.GetForceArray())
+      if (p->IsJapanese() && !p->IsAtBase() && !p->m_bSeaOperationDone && !p->GetShips().IsEmpty()) fleets.Add(p);
+    return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize())];
+  }
+
+  // On along its route, into a port, or home.
+  void GoOn() {
+    CForce* const pFleet = PickFleetAtSea();
+    if (!pFleet) return;
+    if (pFleet->m_pRute) return Sail(*pFleet);
+    for (CBase* p : GetPortsToEnter(m_doc, *pFleet))
+      if (!CheckPortToEnter(m_doc, *p, *pFleet)) {
+        const CAudit audit(m_doc, EBookRule::kNothingChanges, "入港 " + p->GetName());
+        EnterPortAsking(m_doc, *p, *pFleet);
+        return EndCommand("入港");
+      }
+    CBase* const pHome = PickBase([&](const CBase& base) {
+      return base.IsJapanese() && base.m_ptPortOutside.IsSet() &&
+             IsLineFreeOfLand(m_doc, pFleet->m_ptPos, base.m_ptPortOutside);
+    });
+    if (!pHome) return;
+    BeginVoyageChoice(m_doc, *pFleet);
+    BeginPlot(m_doc, kPlotPath);
+    ClickMap(m_doc, {pHome->m_ptPortOutside});
+    if (CForce* const p = EndPlot(m_doc, CheckPlotDestination(m_doc, *pHome) ? nullptr : pHome)) Sail(*p);
+  }
+
+  void StrikeCoast() {
+    CForce* const pFleet = PickFleetAtSea();
+    if (!pFleet) return;
+    const EBaseChoice choice = Random(2) ? kLandingTarget : kBombardmentTarget;
+    for (CBasePoint* p : GetBaseChoices(m_doc, choice, *pFleet)) {
+      if (CheckBaseChoice(m_doc, choice, *pFleet, *p)) continue;
+      auto& base = static_cast<CBase&>(*p);
+      const CAudit audit(m_doc, EBookRule::kOnlyLosses,
+                         (choice == kLandingTarget ? "上陸 " : "砲撃 ") + base.GetName());
+      if (choice == kLandingTarget) {
+        CLandingScreen unseen;
+        const ELandingEnd end = LandOnBase(m_doc, *pFleet, base, unseen);
+        return EndCommand("上陸" + std::to_string(end));
+      } else {
+        CApproachScreen unseen;
+        ApproachBase(m_doc, *pFleet, base, false, unseen);
+        return EndCommand("砲撃");
+      }
+    }
+  }
+};

@@ -1,0 +1,39 @@
+// What every subject of the machine player stands on.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "data/forces/force.h"
+#include "data/world/base_array.h"
+#include "doc/frame_link.h"
+#include "doc/map_queries.h"
+#include "frame/command_turns.h"
+#include "machine/books.h"
+#include "platform/random.h"
+#include "ui/steps.h"
+
+class CMachineOrders {
+ public:
+  explicit CMachineOrders(CKavrelDoc& doc) : m_doc(doc) {}
+
+  std::map<std::string, int> m_given;  // how many of each kind
+
+ protected:
+  // Any that fits; null: none does.
+  CBase* PickBase(const std::function<bool(CBase&)>& fits) {
+    std::vector<CBase*> aBases;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (fits(*p)) aBases.push_back(p);
+    return aBases.empty() ? nullptr : aBases[Random(static_cast<int>(aBases.size()))];
+  }
+  // It was a command: now the Allies have theirs.
+  void EndCommand(const std::string& strKind) {
+    ++m_given[strKind];
+    constexpr int kGiven = 20;
+    SetCommandMode(m_doc, true);
+    PostStep(kStepEndCommand, kGiven);
+  }
+
+  CKavrelDoc& m_doc;
+};
