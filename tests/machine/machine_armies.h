@@ -15,16 +15,20 @@ class CMachineArmies : public CMachineOrders {
  public:
   using CMachineOrders::CMachineOrders;
 
+  // Beside the operations.
+  void ServeBases() {
+    MoveStockpile();
+    OrderEngineers();
+  }
+
   void Give() {
-    switch (Random(6)) {
+    switch (Random(5)) {
       case 0:
         return Attack();
       case 1:
         return MoveArmy();
       case 2:
         return MoveMaterials();
-      case 3:
-        return MoveStockpile();
       default:
         return OrderEngineers();
     }
@@ -101,7 +105,7 @@ class CMachineArmies : public CMachineOrders {
     } else {
       pSource->TransferStock(*pTarget, move.m_Amounts);
     }
-    ++m_given["物資移動"];
+    Count("物資移動");
   }
 
   void MoveStockpile() {
@@ -119,7 +123,7 @@ class CMachineArmies : public CMachineOrders {
     for (CLand* p : m_doc.GetLandArray())
       if (p->m_nStock > 0 && Random(4)) move.BringUnits(*p, p->m_nStock);
     move.Apply();
-    ++m_given["備蓄移動"];
+    Count("備蓄移動");
   }
 
   void OrderEngineers() {
@@ -135,6 +139,6 @@ class CMachineArmies : public CMachineOrders {
       if (!order.ChooseMission(nMission)) return;
       order.SetTarget(nMission, Random(2) ? -1 : Random(200));
     }
-    if (order.Give()) ++m_given["工兵任務"];
+    if (order.Give()) Count("工兵任務");
   }
 };

@@ -4,6 +4,7 @@
 #include "machine/machine_orders.h"
 #include "production/mining.h"
 #include "production/processing.h"
+#include "production/ship_building.h"
 
 class CMachineEconomy : public CMachineOrders {
  public:
@@ -28,12 +29,54 @@ class CMachineEconomy : public CMachineOrders {
         works.Finish();
         return true;
       }
+      case kPhaseCentralShipBuilding:
+      case kPhaseLocalShipBuilding:
+        BuildShips(m_doc.GetSinarioHeader().m_nPhase == kPhaseCentralShipBuilding);
+        return true;
       default:
         return false;
     }
   }
 
  private:
+  void BuildShips(bool bCentral) {
+    CShipBuilding building(m_doc, bCentral);
+    building.AskForFinishedShips();
+    for (CBase* pYard : building.GetYards()) {
+      if (Random(6) == 0) building.Expand(*pYard, 1 + Random(3));
+      if (!pYard->GetDock()) continue;
+      for (int i = 0; i < CDock::kSlots; ++i) {
+        CDockOrders orders(m_doc, *pYard, i);
+        if (orders.GetSlot().IsFinished()) OrderDock(orders);
+      }
+    }
+    building.Forecast();
+    building.Finish();
+  }
+
+  // Damaged ships come first, then new ones.
+  void OrderDock(CDockOrders& orders) {
+    if (orders.GetSlot().IsOccupied()) {
+      if (Random(60) == 0) orders.TogglePause();
+      if (Random(80) == 0) orders.Undock();
+      return;
+    }
+    for (CShip* p : orders.GetShipsInPort())
+      if (!orders.CheckShip(*p, kDockRepair) && orders.TakeIn(*p, kDockRepair)) return Count("修理");
+    if (Random(20) == 0)
+      for (CShip* p : orders.GetShipsInPort()) {
+        const std::vector<CClass::CRefit> aRefits = GetBuildableRefits(*p->m_pClass);
+        if (!aRefits.empty() && orders.TakeIn(*p, kDockRefit, aRefits[Random(static_cast<int>(aRefits.size()))]))
+          return Count("改装");
+      }
+    if (Random(200) == 0)
+      for (CShip* p : orders.GetShipsInPort())
+        if (orders.TakeIn(*p, kDockScrapping)) return Count("解体");
+    const CClassArray classes = GetBuildableClasses(m_doc);
+    if (classes.IsEmpty() || Random(3)) return;
+    if (orders.Build(*classes[Random(classes.GetSize())], -1, "機械丸")) Count("新造");
+  }
+
   void OrderWorks(CWorkplaces& works) {
     for (CBase* p : works.GetBases()) {
       if (Random(3) == 0) works.Expand(*p);

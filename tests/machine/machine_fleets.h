@@ -18,15 +18,15 @@ class CMachineFleets : public CMachineOrders {
   using CMachineOrders::CMachineOrders;
 
   void Give() {
-    switch (Random(6)) {
+    if (Random(2) && StrikeCoast()) return;
+    switch (Random(5)) {
       case 0:
-      case 1:
         return SendConvoy();
+      case 1:
+        return Invade();
       case 2:
-        return SendToSea();
+        return SendToPort();
       case 3:
-        return StrikeCoast();
-      case 4:
         return GoOn();
       default:
         if (CBase* const pPort = PickPort()) ServePort(*pPort);
@@ -61,7 +61,7 @@ class CMachineFleets : public CMachineOrders {
     orders.ReplenishInBulk(kAllSupplied, static_cast<EBulkPriority>(Random(4)), kAllSupplies);
     if (!Random(8)) return;
     orders.Confirm();
-    ++m_given["積載"];
+    Count("積載");
   }
 
   void LoadTroops(CShipOrders& orders) {
@@ -111,24 +111,59 @@ class CMachineFleets : public CMachineOrders {
     if (CForce* const pFleet = FollowRute(m_doc, rute)) Sail(*pFleet);
   }
 
-  // A straight way to a point that lies free before it: to a coast of the enemy, or just out.
-  void SendToSea() {
-    CBase* const pPort = PickPort();
-    if (!pPort) return;
-    const CPoint from = pPort->m_ptPortOutside.IsSet() ? pPort->m_ptPortOutside : pPort->m_ptPos;
-    CBase* const pTarget = PickBase([&](const CBase& base) {
-      return base.m_ptPortOutside.IsSet() && &base != pPort && GetPointDistance(base, *pPort) < 150 &&
-             (base.IsAllied() || base.IsJapanese()) && IsLineFreeOfLand(m_doc, from, base.m_ptPortOutside);
+  // Where a fleet lies before a coast.
+  CPoint FindRoadstead(const CBase& base, CPoint from) {
+    constexpr int kReach = 2;
+    for (int x = -kReach; x <= kReach; ++x)
+      for (int y = -kReach; y <= kReach; ++y) {
+        const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y};
+        if (IsLineFreeOfLand(m_doc, from, at) && IsLineFreeOfLand(m_doc, at, from)) return at;
+      }
+    return kUnsetPoint;
+  }
+
+  CPoint GetWayOut(const CBase& port) { return port.m_ptPortOutside.IsSet() ? port.m_ptPortOutside : port.m_ptPos; }
+
+  // Troops for a coast that a straight way leads to.
+  void Invade() {
+    CBase* pTarget = nullptr;
+    CBase* const pPort = PickBase([&](const CBase& port) {
+      if (!port.IsJapanese() || m_doc.GetShipArray().GetShipsAtBaseNotInDock(port).IsEmpty()) return false;
+      CBase* const pEnemy = PickBase([&](const CBase& base) {
+        return base.IsAllied() && GetPointDistance(base, port) < 90 && FindRoadstead(base, GetWayOut(port)).IsSet();
+      });
+      if (pEnemy) pTarget = pEnemy;
+      return pEnemy != nullptr;
     });
-    if (!pTarget) return;
-    ServePort(*pPort);
-    auto [pForce, ships] = Gather(*pPort, 4);
+    if (!pPort || !FindRoadstead(*pTarget, GetWayOut(*pPort)).IsSet()) return;
+    CShipOrders freight(m_doc, *pPort);
+    freight.UnloadInBulk(kMerchants, kMaterialsOnly);
+    freight.Confirm();
+    CShipOrders troops(m_doc, *pPort);
+    LoadTroops(troops);
+    troops.Confirm();
+    SailTo(*pPort, FindRoadstead(*pTarget, GetWayOut(*pPort)), nullptr);
+  }
+
+  void SailTo(CBase& port, CPoint to, CBase* pEnd) {
+    auto [pForce, ships] = Gather(port, 2);
     if (ships.IsEmpty()) return;
     BeginVoyageChoice(m_doc, std::move(pForce), ships);
     BeginPlot(m_doc, Random(2) ? kPlotOperation : kPlotPath);
-    ClickMap(m_doc, {pTarget->m_ptPortOutside});
-    CBase* const pEnd = pTarget->IsJapanese() && !CheckPlotDestination(m_doc, *pTarget) ? pTarget : nullptr;
+    ClickMap(m_doc, {to});
     if (CForce* const pFleet = EndPlot(m_doc, pEnd)) Sail(*pFleet);
+  }
+
+  void SendToPort() {
+    CBase* const pPort = PickPort();
+    if (!pPort) return;
+    CBase* const pTarget = PickBase([&](const CBase& base) {
+      return base.IsJapanese() && &base != pPort && base.m_ptPortOutside.IsSet() &&
+             IsLineFreeOfLand(m_doc, GetWayOut(*pPort), base.m_ptPortOutside);
+    });
+    if (!pTarget) return;
+    ServePort(*pPort);
+    SailTo(*pPort, pTarget->m_ptPortOutside, CheckPlotDestination(m_doc, *pTarget) ? nullptr : pTarget);
   }
 
   CForce* PickFleetAtSea() {
@@ -160,24 +195,29 @@ class CMachineFleets : public CMachineOrders {
     if (CForce* const p = EndPlot(m_doc, CheckPlotDestination(m_doc, *pHome) ? nullptr : pHome)) Sail(*p);
   }
 
-  void StrikeCoast() {
-    CForce* const pFleet = PickFleetAtSea();
-    if (!pFleet) return;
-    const EBaseChoice choice = Random(2) ? kLandingTarget : kBombardmentTarget;
-    for (CBasePoint* p : GetBaseChoices(m_doc, choice, *pFleet)) {
-      if (CheckBaseChoice(m_doc, choice, *pFleet, *p)) continue;
-      auto& base = static_cast<CBase&>(*p);
-      const CAudit audit(m_doc, EBookRule::kOnlyLosses,
-                         (choice == kLandingTarget ? "上陸 " : "砲撃 ") + base.GetName());
-      if (choice == kLandingTarget) {
-        CLandingScreen unseen;
-        const ELandingEnd end = LandOnBase(m_doc, *pFleet, base, unseen);
-        return EndCommand("上陸" + std::to_string(end));
-      } else {
-        CApproachScreen unseen;
-        ApproachBase(m_doc, *pFleet, base, false, unseen);
-        return EndCommand("砲撃");
-      }
+  // Whoever lies before an enemy coast.
+  bool StrikeCoast() {
+    for (CForce* pFleet : CForceArray(m_doc.GetForceArray())) {
+      if (!pFleet->IsJapanese() || pFleet->IsAtBase() || pFleet->GetShips().IsEmpty()) continue;
+      const bool bLands = CanOrder(*pFleet, kStepLanding);
+      if (!bLands && !CanOrder(*pFleet, kStepBombardment)) continue;
+      const EBaseChoice choice = bLands ? kLandingTarget : kBombardmentTarget;
+      for (CBasePoint* p : GetBaseChoices(m_doc, choice, *pFleet))
+        if (!CheckBaseChoice(m_doc, choice, *pFleet, *p)) {
+          Strike(*pFleet, static_cast<CBase&>(*p), bLands);
+          return true;
+        }
     }
+    return false;
+  }
+  void Strike(CForce& fleet, CBase& base, bool bLands) {
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, (bLands ? "上陸 " : "砲撃 ") + base.GetName());
+    if (bLands) {
+      CLandingScreen unseen;
+      return EndCommand("上陸" + std::to_string(LandOnBase(m_doc, fleet, base, unseen)));
+    }
+    CApproachScreen unseen;
+    ApproachBase(m_doc, fleet, base, false, unseen);
+    EndCommand("砲撃");
   }
 };

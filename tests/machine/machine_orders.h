@@ -1,6 +1,7 @@
 // What every subject of the machine player stands on.
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <vector>
 
@@ -9,6 +10,7 @@
 #include "doc/frame_link.h"
 #include "doc/map_queries.h"
 #include "frame/command_turns.h"
+#include "frame/command_window_orders.h"
 #include "machine/books.h"
 #include "platform/random.h"
 #include "ui/steps.h"
@@ -20,6 +22,8 @@ class CMachineOrders {
   std::map<std::string, int> m_given;  // how many of each kind
 
  protected:
+  void Count(const std::string& strKind) { ++m_given[strKind]; }
+
   // Any that fits; null: none does.
   CBase* PickBase(const std::function<bool(CBase&)>& fits) {
     std::vector<CBase*> aBases;
@@ -27,9 +31,20 @@ class CMachineOrders {
       if (fits(*p)) aBases.push_back(p);
     return aBases.empty() ? nullptr : aBases[Random(static_cast<int>(aBases.size()))];
   }
+  // Whether the command window would offer it.
+  bool CanOrder(CBasePoint& unit, int nStep) {
+    const COrderSite site{m_doc, unit};
+    const auto offers = [&](std::span<const COrder> orders) {
+      return std::ranges::any_of(orders, [&](const COrder& o) { return o.nStep == nStep && !CheckOrder(site, o); });
+    };
+    const std::span<const COrder> buttons = GetCommandButtons(site, kGiveOrders).orders;
+    return offers(buttons) || std::ranges::any_of(buttons, [&](const COrder& o) {
+             return o.list != kNoOrderList && !CheckOrder(site, o) && offers(GetOrderList(o.list).orders);
+           });
+  }
   // It was a command: now the Allies have theirs.
   void EndCommand(const std::string& strKind) {
-    ++m_given[strKind];
+    Count(strKind);
     constexpr int kGiven = 20;
     SetCommandMode(m_doc, true);
     PostStep(kStepEndCommand, kGiven);

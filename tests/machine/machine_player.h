@@ -53,6 +53,7 @@ class CMachinePlayer {
     if (m_economy.PlayPhase()) return PostStep(kStepEndPhase);
     if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations)
       for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) GiveOrder();
+    if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) m_armies.ServeBases();
     if (!EndPhaseByPlayer(m_doc)) PassPhase(m_doc);
   }
 
