@@ -1,7 +1,13 @@
 // The phases of the economy. Half of the orders are random, the others keep mines and plants at work.
 #pragma once
 
+#include "development/class_development.h"
+#include "development/engine_development.h"
+#include "development/land_development.h"
+#include "development/technology_development.h"
 #include "machine/machine_orders.h"
+#include "production/air_industry.h"
+#include "production/land_industry.h"
 #include "production/mining.h"
 #include "production/processing.h"
 #include "production/ship_building.h"
@@ -13,6 +19,39 @@ class CMachineEconomy : public CMachineOrders {
   // False: the phase isn't one of them.
   bool PlayPhase() {
     switch (m_doc.GetSinarioHeader().m_nPhase) {
+      case kPhaseTechnologyDevelopment:
+        return Develop(CTechnologyDevelopment(m_doc), [](auto&, int) {});
+      case kPhaseEngineDevelopment:
+        return Develop(CEngineDevelopment(m_doc), [](CEngineDevelopment& engines, int nMaker) {
+          if (engines.CanPutIntoUse(nMaker)) engines.PutIntoUse(nMaker);
+        });
+      case kPhaseLandDevelopment:
+        return Develop(CLandDevelopment(m_doc), CancelAny<CLandDevelopment>);
+      case kPhaseShipDevelopment:
+        return Develop(CClassDevelopment(m_doc), CancelAny<CClassDevelopment>);
+      case kPhaseAirProduction: {
+        CAirIndustry industry(m_doc, true);
+        for (const bool bNavy : {true, false}) {
+          industry.ChooseSide(bNavy);
+          Produce(industry, "機");
+        }
+        return FinishIndustry(industry);
+      }
+      case kPhaseEngineProduction: {
+        CEngineIndustry industry(m_doc, true);
+        Produce(industry, "発動機");
+        return FinishIndustry(industry);
+      }
+      case kPhaseLandProduction: {
+        CLandIndustry industry(m_doc, true);
+        Produce(industry, "陸戦兵器");
+        return FinishIndustry(industry);
+      }
+      case kPhaseChassisProduction: {
+        CChassisIndustry industry(m_doc, true);
+        Produce(industry, "シャーシ");
+        return FinishIndustry(industry);
+      }
       case kPhaseCentralMining:
       case kPhaseLocalMining: {
         CMining mines(m_doc, m_doc.GetSinarioHeader().m_nPhase == kPhaseCentralMining, true);
@@ -39,6 +78,38 @@ class CMachineEconomy : public CMachineOrders {
   }
 
  private:
+  template <class T>
+  static void CancelAny(T& development, int nLine) {
+    if (development.CanCancel(nLine)) development.Cancel(nLine);
+  }
+  template <class T, class Spoil>
+  bool Develop(T development, Spoil spoil) {
+    for (int i = 0; i < T::kLines; ++i) {
+      if (Random(20) == 0 && development.CanPrefer(i)) development.Prefer(i);
+      if (Random(300) == 0 && development.IsAtWork(i)) spoil(development, i);
+    }
+    development.Finish();
+    return true;
+  }
+
+  // The newest types first: they stand last.
+  template <class T>
+  void Produce(T& industry, const std::string& strKind) {
+    if (Random(3) == 0) industry.ProducePattern();
+    auto aTypes = industry.GetProducible();
+    for (auto it = aTypes.rbegin(); it != aTypes.rend(); ++it)
+      if (Random(4) == 0) m_given[strKind] += industry.Produce(**it, Random(3) ? 1 + Random(20) : T::kMaximum);
+    if (Random(20) == 0) industry.RegisterPattern();
+    if (!aTypes.empty() && Random(50) == 0) industry.StopProduction(*aTypes[Random(static_cast<int>(aTypes.size()))]);
+    if (Random(20) == 0) industry.ResumeAllProduction();
+  }
+  // He may be asked whether he is sure.
+  static bool FinishIndustry(CIndustry& industry) {
+    while (!industry.Finish()) {
+    }
+    return true;
+  }
+
   void BuildShips(bool bCentral) {
     CShipBuilding building(m_doc, bCentral);
     building.AskForFinishedShips();
