@@ -190,7 +190,7 @@ CLight LightOf(const CScene& scene) {
                                                            : night      ? 1.9
                                                                         : 0.86),
           .air = Mix(scene.horizon, scene.zenith, 0.22),
-          .clear = 3600 / (0.25 + scene.haze),
+          .clear = 5400 / (0.25 + scene.haze),
           .grey = night ? 0.6 : 0};
 }
 

@@ -206,42 +206,6 @@ void PaintHills(CCanvas& canvas, const CRect& rect, int top, int foot, const CCo
   });
 }
 
-void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
-                  const CScene& scene, unsigned seed) {
-  const double width = rect.Width();
-  canvas.Shade({rect.left, horizon, rect.right, rect.bottom}, [&](int px, int py) {
-    const double t = (py - horizon + 0.5) / width, z = 1 / (t + 0.03), x = ((px - rect.left) / width - 0.5) * z;
-    const double field = Noise(x * 0.9, z * 1.1, 3, seed + 91), grain = Noise(x * 14, z * 12, 3, seed + 92);
-    CColor land = Mix(near, patches, Step(0.42, 0.6, field)) * (0.74 + 0.5 * grain);
-    land = Mix(land, scene.zenith * 0.3, scene.shade);
-    return Mix(land, Mix(scene.horizon, scene.zenith, 0.2), 0.62 * std::exp(-t * 18));
-  });
-}
-
-void PaintTree(CCanvas& canvas, CPoint2 foot, double height, const CScene& scene, bool palm, unsigned seed) {
-  const auto lit = [&](unsigned rgb, double k = 1) { return Mix(CColor(rgb) * k, scene.zenith * 0.25, scene.shade); };
-  const double lean = (Noise(seed * 1.7, 1, 1) - 0.5) * height * 0.35;
-  const CPoint2 top{foot.x + lean, foot.y - height * (palm ? 0.88 : 0.5)};
-  canvas.Lines({foot, {foot.x + lean * 0.3, (foot.y + top.y) / 2}, top}, lit(0x5C4630), std::max(1.0, height * 0.045));
-  if (palm) {
-    for (int i = 0; i < 9; ++i) {
-      const double a = -0.35 + i * (std::numbers::pi + 0.7) / 8, r = height * 0.36;
-      const CPoint2 bend{top.x + r * 0.6 * std::cos(a), top.y - r * 0.55 * std::sin(a) - height * 0.05};
-      canvas.Lines({top, bend, {top.x + r * std::cos(a), top.y - r * 0.5 * std::sin(a) + height * 0.09}},
-                   lit(i % 2 ? 0x4F7A3A : 0x6B9A48), std::max(1.2, height * 0.055));
-    }
-    return;
-  }
-  for (int pass = 0; pass < 3; ++pass)
-    for (int i = 0; i < 11; ++i) {
-      const double a = i * 2.399, r = height * 0.24 * std::sqrt(i / 11.0);
-      canvas.Disc({top.x + r * std::cos(a) - pass * height * 0.02,
-                   top.y - height * 0.16 + r * std::sin(a) * 0.8 - pass * height * 0.03},
-                  height * 0.13 * (1 - 0.24 * pass) * (0.8 + 0.4 * Noise(i, pass, 1, seed)),
-                  lit(0x2F5228, 1 + 0.45 * pass));
-    }
-}
-
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow) {
   canvas.Clipped(rect, [&] {
     const int drops = static_cast<int>(rect.Width() * rect.Height() * strength / 260);
@@ -345,23 +309,95 @@ void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const
   }
 }
 
+namespace {
+
+CColor HeatColor(double heat) {  // below 0 it only smokes
+  const CColor colors[] = {CColor(0x5A1D10), CColor(0xC63C12), CColor(0xFF8A22), CColor(0xFFD266), CColor(0xFFFCEC)};
+  const double place = std::clamp(heat, 0.0, 0.999) * 4;
+  return Mix(colors[static_cast<int>(place)], colors[static_cast<int>(place) + 1], place - static_cast<int>(place));
+}
+
+}  // namespace
+
+namespace {
+
+// What a cloud of smoke or water looks like at a place, counted in its radii from its middle.
+struct CFold {
+  double fold, edge, density, light;  // light from the upper left
+};
+
+CFold FoldAt(double x, double y, double age, unsigned seed) {
+  const auto folds = [&](double u, double v) { return Noise(u * 2.3 + 9, v * 2.3 - age * 0.6 + 9, 4, seed + 61); };
+  const double fold = folds(x, y), edge = std::hypot(x, y) + (fold - 0.5) * 1.1;
+  const double lit = 0.5 + (folds(x + 0.09, y + 0.12) - fold) * 3.4 - (x + y * 1.2) * 0.2;
+  return {fold, edge, Step(0.96, 0.74, edge), std::clamp(lit, 0.0, 1.0)};
+}
+
+void ShadeCloud(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned seed,
+                const std::function<CColor(const CFold&)>& color) {
+  const double reach = radius * 1.15;
+  const CRect area{static_cast<int>(at.x - reach), static_cast<int>(at.y - reach), static_cast<int>(at.x + reach) + 1,
+                   static_cast<int>(at.y + reach) + 1};
+  canvas.Shade(area, [&](int x, int y) {
+    const CFold fold = FoldAt((x + 0.5 - at.x) / radius, (y + 0.5 - at.y) / radius, age, seed);
+    return fold.density > 0 ? color(fold).Alpha(fold.density) : CColor(0, 0, 0, 0);
+  });
+}
+
+}  // namespace
+
+void PaintPuff(CCanvas& canvas, CPoint2 at, double radius, const CColor& dark, const CColor& light, unsigned seed) {
+  ShadeCloud(canvas, at, radius, 0, seed, [&](const CFold& fold) { return Mix(dark, light, fold.light); });
+}
+
+void PaintBurst(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned seed) {
+  ShadeCloud(canvas, at, radius, age, seed, [&](const CFold& fold) {
+    const double heat = 1.25 - age * 1.55 - fold.edge * 0.75 + (fold.fold - 0.5) * 1.7;
+    const CColor smoke =
+        Mix(CColor(0x2A2522), CColor(0xA79A8C), fold.light) + CColor(0.5, 0.2, 0.05) * std::max(0.0, heat + 0.35);
+    return Mix(smoke, HeatColor(heat), Step(-0.12, 0.12, heat));
+  });
+}
+
 void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed) {
-  for (int i = 0; i < 26; ++i) {
-    const double a = i * 2.399, r = radius * 0.85 * std::sqrt(i / 26.0) * (0.7 + 0.6 * Noise(i, 1, 1, seed));
-    canvas.Glow({at.x + r * std::cos(a), at.y + r * std::sin(a) - radius * 0.2}, radius * 0.62, CColor(0x30241F, 0.6));
+  canvas.Glow(at, radius * 2.6, CColor(1, 0.55, 0.18, 0.45));
+  PaintBurst(canvas, at, radius * 1.15, 0.3, seed);
+}
+
+void PaintFlames(CCanvas& canvas, CPoint2 foot, double width, double height, unsigned seed) {
+  canvas.Glow({foot.x, foot.y - height * 0.3}, std::max(width, height) * 1.3, CColor(1, 0.5, 0.15, 0.4));
+  const CRect area{static_cast<int>(foot.x - width), static_cast<int>(foot.y - height * 1.2),
+                   static_cast<int>(foot.x + width) + 1, static_cast<int>(foot.y) + 1};
+  canvas.Shade(area, [&](int px, int py) {
+    const double y = (foot.y - py - 0.5) / height, x = (px + 0.5 - foot.x) / (width * 0.5);
+    // Tongues: thin noise, drawn out upwards.
+    const double tongue = Noise(x * 2.2 + 5, y * 1.5 - seed * 0.7 + 9, 4, seed + 71);
+    const double heat = 1.35 * tongue + 0.42 - y * 0.95 - x * x * 0.42;
+    return HeatColor(heat * 1.15 - 0.1).Alpha(Step(0.2, 0.42, heat) * Step(-0.01, 0.05, y));
+  });
+}
+
+void PaintMuzzleFire(CCanvas& canvas, CPoint2 at, double size, int frame, double direction) {
+  static constexpr double kFlash[] = {0, 1, 0.75, 0.2, 0, 0}, kSmoke[] = {0, 0.3, 0.8, 1, 0.72, 0.4};
+  const double drift = frame * size * 0.22;
+  for (int i = 0; i < 9; ++i) {
+    const double t = i / 8.0, radius = size * (0.25 + 0.2 * frame) * (0.7 + 0.5 * Noise(i * 1.3, frame * 0.2, 2, 9));
+    canvas.Glow({at.x + direction * size * t * 1.5 - drift * 0.3,
+                 at.y - size * t * 0.35 - drift * 0.35 + (Noise(i, 2, 1, 8) - 0.5) * size},
+                radius, CColor(0.62, 0.58, 0.52, 0.8 * kSmoke[frame]));
   }
-  for (int i = 0; i < 22; ++i) {
-    const double a = i * 2.399 + 1, r = radius * 0.55 * std::sqrt(i / 22.0);
-    canvas.Glow({at.x + r * std::cos(a), at.y + r * std::sin(a)}, radius * 0.42 * (0.7 + 0.6 * Noise(i, 2, 1, seed)),
-                CColor(0xF2661E, 0.75));
+  if (kFlash[frame] == 0) return;
+  const double f = kFlash[frame];
+  canvas.Glow({at.x + direction * size * 0.7, at.y - size * 0.15}, size * 2.6 * f, CColor(1, 0.55, 0.15, 0.5 * f));
+  for (int i = 0; i < 7; ++i) {
+    const double a = (i - 3) * 0.2, r = size * (1.7 - std::abs(i - 3) * 0.28) * f;
+    canvas.Polygon({{at.x, at.y - 1.5},
+                    {at.x + direction * r * std::cos(a), at.y + r * std::sin(a) - r * 0.18},
+                    {at.x, at.y + 1.5}},
+                   CColor(1, 0.72, 0.25, 0.9));
   }
-  canvas.Glow(at, radius * 0.8, CColor(0xFFC24A, 0.95));
-  canvas.Glow(at, radius * 0.45, CColor(0xFFFBE6));
-  for (int i = 0; i < 30; ++i) {
-    const double a = Noise(i * 3.1, 5, 1, seed) * 6.283 * 2, r = radius * (0.6 + 0.75 * Noise(i * 2.3, 7, 1, seed));
-    canvas.Line({at.x + r * 0.8 * std::cos(a), at.y + r * 0.8 * std::sin(a)},
-                {at.x + r * std::cos(a), at.y + r * std::sin(a)}, CColor(0xFFD98A, 0.85), 1.2);
-  }
+  canvas.Glow({at.x + direction * size * 0.35, at.y - size * 0.05}, size * 0.95 * f, CColor(1, 0.86, 0.45));
+  canvas.Glow({at.x + direction * size * 0.25, at.y}, size * 0.5 * f, CColor(1, 1, 0.92));
 }
 
 void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed) {

@@ -36,10 +36,6 @@ void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day = true, unsign
 // `fade` is the share of their height in which they pass into the country before them; 0 at a shore.
 void PaintHills(CCanvas& canvas, const CRect& rect, int top, int foot, const CColor& color, const CScene& scene,
                 double distance, unsigned seed = 0, double fade = 0);
-// Open country from the row `horizon` down to the picture's lower edge.
-void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
-                  const CScene& scene, unsigned seed = 0);
-void PaintTree(CCanvas& canvas, CPoint2 foot, double height, const CScene& scene, bool palm, unsigned seed = 0);
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow = false);
 
 // A ship on the sea, `width` pixels wide with its waterline at `at` (the middle of the ship). `distance` 0 shows its
@@ -50,5 +46,12 @@ std::vector<CPoint2> PlaceShip(CCanvas& canvas, CPoint2 at, double width, const 
 void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
                    const CScene& scene, double distance, bool toTheRight = false, double angle = 0);
 void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed = 0);
-void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed = 0);    // a burst with sparks and smoke
+// A ball of fire and smoke; its age runs from 0, the flash, to 1, smoke that thins out.
+void PaintBurst(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned seed = 0);
+// A cloud of smoke or spray without fire.
+void PaintPuff(CCanvas& canvas, CPoint2 at, double radius, const CColor& dark, const CColor& light, unsigned seed = 0);
+void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed = 0);  // a young burst that lights the air
+void PaintFlames(CCanvas& canvas, CPoint2 foot, double width, double height, unsigned seed = 0);
+// Guns fire: flash, then smoke that drifts away, in the frames 1 to 5. `direction` 1 is to the right, -1 to the left.
+void PaintMuzzleFire(CCanvas& canvas, CPoint2 at, double size, int frame, double direction);
 void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed = 0);  // a column of water

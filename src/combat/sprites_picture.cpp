@@ -6,18 +6,6 @@
 
 namespace {
 
-// A cloud with hard edges: many discs, dark at its rim and bright where it is lit.
-void Cloud(CCanvas& canvas, CPoint2 at, double radius, const CColor& rim, const CColor& heart, unsigned seed) {
-  for (int pass = 0; pass < 3; ++pass) {
-    const double share = 1 - 0.24 * pass;
-    for (int i = 0; i < 15; ++i) {
-      const double a = i * 2.399, r = radius * 0.62 * std::sqrt(i / 15.0) * (0.75 + 0.5 * Noise(i * 1.7, 1, 1, seed));
-      canvas.Disc({at.x + r * std::cos(a) - pass * radius * 0.05, at.y + r * std::sin(a) - pass * radius * 0.07},
-                  radius * 0.42 * share * (0.75 + 0.5 * Noise(i * 2.1, 4, 1, seed)), Mix(rim, heart, pass / 2.0));
-    }
-  }
-}
-
 void Sparks(CCanvas& canvas, CPoint2 at, double radius, int count, unsigned seed) {
   for (int i = 0; i < count; ++i) {
     const double a = Noise(i * 3.1, 5, 1, seed) * 12.57, r = radius * (0.55 + 0.45 * Noise(i * 2.3, 7, 1, seed));
@@ -26,28 +14,26 @@ void Sparks(CCanvas& canvas, CPoint2 at, double radius, int count, unsigned seed
   }
 }
 
-const CColor kSmokeDark(0x2B2826), kSmoke(0x6E665E), kFireRim(0xD4481A), kFire(0xFF9B2C), kHeat(0xFFE98F),
-    kWhite(0xFFFDF0);
+const CColor kFireRim(0xD4481A), kFire(0xFF9B2C), kHeat(0xFFE98F), kWhite(0xFFFDF0);
 
-// An explosion at the age `t`, from 0 (flash) to 1 (smoke that thins out).
+// The sprite's edge is hard: what is half transparent is cut at its middle.
 void Explosion(CCanvas& canvas, CPoint2 at, double size, double t, unsigned seed) {
-  const double grow = size * (0.45 + 0.55 * std::sqrt(t));
-  if (t > 0.3)
-    Cloud(canvas, {at.x, at.y - size * 0.22 * t}, grow * (t > 0.75 ? 0.78 : 1), kSmokeDark, kSmoke, seed + 1);
-  if (t < 0.8) Cloud(canvas, at, grow * (0.95 - 0.7 * t), kFireRim, kFire, seed + 2);
-  if (t < 0.55) Cloud(canvas, at, grow * (0.62 - 0.7 * t), kHeat, kWhite, seed + 3);
-  if (t > 0.05 && t < 0.7) Sparks(canvas, at, size * (0.75 + 0.35 * t), 12, seed);
+  PaintBurst(canvas, {at.x, at.y - size * 0.15 * t}, size * (0.62 + 0.45 * std::sqrt(t)), t, seed);
+  if (t > 0.05 && t < 0.7) Sparks(canvas, at, size * (0.7 + 0.3 * t), 6, seed);
 }
 
 void Column(CCanvas& canvas, double x, double foot, double width, double height, unsigned seed) {
   if (height <= 0) return;
-  for (int pass = 0; pass < 2; ++pass)
-    for (int i = 0; i < 26; ++i) {
-      const double t = i / 25.0, sway = (Noise(i * 1.1, 2, 2, seed) - 0.5) * width * (0.5 + t);
-      canvas.Disc({x + sway, foot - height * t},
-                  width * (0.42 - 0.2 * t) * (1 - 0.3 * pass) * (0.7 + 0.6 * Noise(i * 1.9, 6, 1, seed)),
-                  pass ? CColor(0xF4FAFD) : CColor(0xA9C6D6));
-    }
+  const CRect area{static_cast<int>(x - width), static_cast<int>(foot - height) - 4, static_cast<int>(x + width) + 1,
+                   static_cast<int>(foot) + 1};
+  canvas.Shade(area, [&](int px, int py) {
+    const double up = (foot - py) / height, across = (px + 0.5 - x) / (width * (0.5 - 0.22 * up));
+    const double spray = Noise(px / 3.4, py / 9.0 + 40, 4, seed),
+                 fold = Noise(px / 3.4 + 0.5, py / 9.0 + 40.3, 4, seed);
+    if (std::abs(across) + std::max(0.0, up - 0.75) * 3 > 0.55 + spray) return CColor(0, 0, 0, 0);
+    const double light = std::clamp(0.62 + (fold - spray) * 4 - across * 0.4, 0.0, 1.0);
+    return Mix(CColor(0x6FA2B8), CColor(0xF8FDFF), light);
+  });
   for (int i = 0; i < 14; ++i)
     canvas.Disc({x + (Noise(i * 2.9, 1, 1, seed) - 0.5) * width * 2.1, foot - height * Noise(i * 1.3, 9, 1, seed)}, 1.1,
                 CColor(0xE3F1F8));
@@ -85,7 +71,7 @@ const bool kAdded = [] {
   AddSheet(kAirBurst, [](CCanvas& c, int frame, double) {
     if (frame < 3) return Explosion(c, {40, 42}, 34, 0.1 + frame * 0.3, 5);
     const double t = (frame - 3) / 2.0;  // driven back: trailing smoke, no fire
-    Cloud(c, {40, 40 - 6 * t}, 12 + 13 * t, CColor(0x8D9296), CColor(0xE4E7E8), 8);
+    PaintPuff(c, {40, 40 - 6 * t}, 15 + 16 * t, CColor(0x6F7478), CColor(0xEEF0F0), 8);
     if (frame == 3) Sparks(c, {40, 40}, 20, 8, 3);
   });
   AddSheet(kBombExplosion, [](CCanvas& c, int, double age) { Explosion(c, {40, 52 - 8 * age}, 36, age, 11); });
@@ -94,12 +80,12 @@ const bool kAdded = [] {
   });
   AddSheet(kShellHit, [](CCanvas& c, int, double age) { Explosion(c, {40, 42}, 35, 0.08 + 0.72 * age, 21); });
   AddSheet(kDepthChargeHit, [](CCanvas& c, int, double age) {
-    Cloud(c, {40, 42}, 18 + 18 * age, CColor(0x5E9DB8), CColor(0xE8F6FB), 31);
-    if (age < 0.9) Cloud(c, {40, 42}, 12 - 6 * age, kFire, kWhite, 32);
+    PaintPuff(c, {40, 42}, 24 + 16 * age, CColor(0x3F86A6), CColor(0xF2FBFE), 31);
+    if (age < 0.9) PaintBurst(c, {40, 42}, 15 - 6 * age, 0.1 + 0.3 * age, 32);
   });
   AddSheet(kTorpedoHit, [](CCanvas& c, int, double age) {
     Column(c, 22.5, 76, 22 + 8 * age, 34 + 36 * std::sin(age * 2.2), 41);
-    if (age < 0.9) Cloud(c, {22.5, 68}, 11 - 5 * age, kFireRim, kHeat, 42);
+    if (age < 0.9) PaintBurst(c, {22.5, 66}, 14 - 5 * age, 0.2 + 0.3 * age, 42);
   });
   AddSheet(kDudTorpedo, [](CCanvas& c, int frame, double age) {
     Column(c, 22.5, 76, 9, frame == 1 ? 18 : 9, 43);

@@ -1,6 +1,6 @@
 // The screens of mining and processing, and the dialog that sets their rates.
 #include "data/world/base.h"
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "phases/turn_screen_picture.h"
 #include "production/works_layout.h"
 

@@ -12,35 +12,11 @@ namespace {
 constexpr int kHorizon = 96;
 const CRect kFrame{0, 0, kEffectFrame.cx, kEffectFrame.cy};
 
-// What happens to the muzzle fire of a salvo from frame to frame: flash, then smoke that grows and drifts away.
-void MuzzleFire(CCanvas& canvas, CPoint2 at, double size, int frame, double direction) {
-  static constexpr double kFlash[] = {0, 1, 0.75, 0.2, 0, 0}, kSmoke[] = {0, 0.3, 0.8, 1, 0.72, 0.4};
-  const double drift = frame * size * 0.22;
-  for (int i = 0; i < 9; ++i) {
-    const double t = i / 8.0, radius = size * (0.25 + 0.2 * frame) * (0.7 + 0.5 * Noise(i * 1.3, frame * 0.2, 2, 9));
-    canvas.Glow({at.x + direction * size * t * 1.5 - drift * 0.3,
-                 at.y - size * t * 0.35 - drift * 0.35 + (Noise(i, 2, 1, 8) - 0.5) * size},
-                radius, CColor(0.62, 0.58, 0.52, 0.8 * kSmoke[frame]));
-  }
-  if (kFlash[frame] == 0) return;
-  const double f = kFlash[frame];
-  canvas.Glow({at.x + direction * size * 0.7, at.y - size * 0.15}, size * 2.6 * f, CColor(1, 0.55, 0.15, 0.5 * f));
-  for (int i = 0; i < 7; ++i) {
-    const double a = (i - 3) * 0.2, r = size * (1.7 - std::abs(i - 3) * 0.28) * f;
-    canvas.Polygon({{at.x, at.y - 1.5},
-                    {at.x + direction * r * std::cos(a), at.y + r * std::sin(a) - r * 0.18},
-                    {at.x, at.y + 1.5}},
-                   CColor(1, 0.72, 0.25, 0.9));
-  }
-  canvas.Glow({at.x + direction * size * 0.35, at.y - size * 0.05}, size * 0.95 * f, CColor(1, 0.86, 0.45));
-  canvas.Glow({at.x + direction * size * 0.25, at.y}, size * 0.5 * f, CColor(1, 1, 0.92));
-}
-
 // A ship fires to the right with all guns that bear; `middle` is where its middle lies in the frame.
 void Salvo(CCanvas& canvas, int frame, const CScene& scene, const CShipShape& ship, int nation, double width,
            double middle, double fire) {
   for (const CPoint2& muzzle : PlaceShip(canvas, {middle, 158}, width, ship, nation, scene, 0.06))
-    if (muzzle.x > middle) MuzzleFire(canvas, {muzzle.x, muzzle.y}, fire, frame, 1);
+    if (muzzle.x > middle) PaintMuzzleFire(canvas, {muzzle.x, muzzle.y}, fire, frame, 1);
 }
 
 void Torpedoes(CCanvas& canvas, int frame, const CScene& scene, const CShipShape& ship, int nation) {
@@ -112,7 +88,7 @@ void GroundGuns(CCanvas& canvas, int frame, const CScene& scene, int nation) {
     canvas.Placed({x, y}, scale, scale, [&] {
       cairo_set_source_surface(canvas.Cairo(), cairo_get_target(gun.Cairo()), 0, 0), cairo_paint(canvas.Cairo());
     });
-    MuzzleFire(canvas, {x + 478 * scale, y + 53 * scale}, 26 + 16 * i, frame, 1);
+    PaintMuzzleFire(canvas, {x + 478 * scale, y + 53 * scale}, 26 + 16 * i, frame, 1);
   }
 }
 

@@ -3,21 +3,13 @@
 #include <cmath>
 
 #include "combat/air/air_raid_layout.h"
+#include "painter/country.h"
 #include "painter/data_files.h"
-#include "painter/models.h"
 #include "platform/text.h"
 
 namespace {
 
 const CRect kGround{0, 0, 1024, 310};
-const CColor kGrass(0x7B8A4C), kDry(0xA89A64), kEarth(0xA08F68), kSand(0xE0D0A0), kRock(0x8A8270), kConcrete(0xAAA79B),
-    kWoods(0x52702F), kOlive(0x6B7148);
-
-double Step(double from, double to, double x) {
-  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
-  return t * t * (3 - 2 * t);
-}
-
 // Land and target are seen by one eye, so that the target's ground goes over into the land around it.
 constexpr double kEye = 70, kFocus = 1024;
 CCamera LandCamera() { return {.middle = 512, .horizon = 0, .height = kEye, .focus = kFocus}; }
@@ -28,15 +20,10 @@ CCamera TargetCamera() {
           .focus = kFocus};
 }
 
-CColor Meadow(double x, double z) {
-  const double dry = Step(0.42, 0.62, Noise(x / 70, z / 70, 3, 3));
-  return Mix(kGrass, kDry, dry * 0.8) * (0.72 + 0.5 * Noise(x / 0.8, z / 3, 3, 4));
-}
-
 // 0 where a target lies, 1 away from it.
 double AwayFromTarget(double x, double z) {
   const double u = 512 + kFocus * x / z - kRaidTargetPlace.x, v = kFocus * kEye / z + kRaidHorizon - kRaidTargetPlace.y;
-  return Step(0, 70, std::hypot(std::max({-u, u - 660, 0.0}), std::max(-v, 0.0) * 2.2));
+  return Rise(0, 70, std::hypot(std::max({-u, u - 660, 0.0}), std::max(-v, 0.0) * 2.2));
 }
 
 // ---- targets
@@ -125,7 +112,7 @@ void Troops(CSite& site) {
   site.land.top = 1.5, site.land.sea = -9;
   site.land.height = [=](double x, double z) {
     const double d = TrenchDistance(x, z, lines);
-    return -1.5 * Step(1.5, 0.7, d) + 0.8 * Step(1.3, 1.9, d) * Step(4.2, 2.6, d);
+    return -1.5 * Rise(1.5, 0.7, d) + 0.8 * Rise(1.3, 1.9, d) * Rise(4.2, 2.6, d);
   };
   for (int line = 0; line < lines; ++line)
     for (int i = 0; i < 5; ++i) {
@@ -148,8 +135,8 @@ CMatter SiteGround(double x, double z, int kind, int size) {
   const double rim = std::pow(std::abs((u - 335) / (185 + 47 * size)), 4) + std::pow(std::abs((v - 82) / 72), 4);
   if (rim > 1) return CColor(0, 0, 0, 0);
   const CColor meadow = Meadow(x, z);
-  const double ragged = rim + 0.5 * (Noise(x / 9, z / 9, 4, 12) - 0.5), worn = Step(0.75, 0.4, ragged);
-  const CColor earth = Mix(CColor(0xAE9A74), kGrass, 0.45 * Step(0.5, 0.65, Noise(x / 12, z / 12, 4, 13))) *
+  const double ragged = rim + 0.5 * (Noise(x / 9, z / 9, 4, 12) - 0.5), worn = Rise(0.75, 0.4, ragged);
+  const CColor earth = Mix(CColor(0xAE9A74), kGrass, 0.45 * Rise(0.5, 0.65, Noise(x / 12, z / 12, 4, 13))) *
                        (0.78 + 0.4 * Noise(x / 0.7, z / 2.4, 3, 14));
   if (kind == 1) {
     const double half = 46 + size * 62, slab = Noise(std::floor(x / 5), std::floor(z / 5), 1, 15);
@@ -168,7 +155,7 @@ CMatter SiteGround(double x, double z, int kind, int size) {
   }
   if (kind == 3)
     if (const double d = TrenchDistance(x, z, size); d < 4.4)
-      return CMatter(Mix(Mix(CColor(0x574630), kEarth, Step(1.3, 1.9, d)), meadow, Step(2.6, 4.4, d)) *
+      return CMatter(Mix(Mix(CColor(0x574630), kEarth, Rise(1.3, 1.9, d)), meadow, Rise(2.6, 4.4, d)) *
                      (0.85 + 0.3 * Noise(x / 0.7, z, 3, 17)));
   return Mix(meadow, earth, worn * (kind == 3 ? 0.35 : kind == 1 ? 0.3 : 0.85));
 }
@@ -205,14 +192,9 @@ void Village(CLandscape& land, int count, double x, double z, bool night, unsign
   }
 }
 
-double Hills(double x, double z, double size, unsigned seed) {
-  const double ridge = 1 - std::abs(2 * Noise(x / size, z / size, 5, seed) - 1);
-  return ridge * ridge;
-}
-
 // Woods far off; closer by stand single trees.
 double Wooded(double x, double z) {
-  return Step(0.56, 0.6, Noise(x / 130, z / 130, 3, 33)) * Step(420, 480, z + 40 * Noise(x / 30, 2, 2, 46));
+  return Rise(0.56, 0.6, Noise(x / 130, z / 130, 3, 33)) * Rise(420, 480, z + 40 * Noise(x / 30, 2, 2, 46));
 }
 
 // 1 flat, 2 rough, 3 a harbour on the mainland, 4 one on an island; 5 to 8 the same by night.
@@ -225,25 +207,25 @@ void Land(CCanvas& canvas, int kind, bool night) {
   land.height = [=](double x, double z) {
     const double away = AwayFromTarget(x, z);
     if (kind == 1) {
-      const double far = Step(1500, 6000, z);
+      const double far = Rise(1500, 6000, z);
       return away * 4 * Noise(x / 160, z / 160, 3, 31) + far * 58 * Hills(x, z, 2600, 32) +
              away * 8 * Crowns(x, z, 7, 5) * Wooded(x, z);
     }
     if (kind == 2) {
-      const double rise = away * Step(470, 760, z + std::abs(x - 60) * 0.8);
+      const double rise = away * Rise(470, 760, z + std::abs(x - 60) * 0.8);
       return away * 3 * Noise(x / 60, z / 60, 3, 34) +
              rise * (44 * Hills(x, z, 420, 35) + 22 * Hills(x, z, 90, 36) * Hills(x, z, 420, 35));
     }
     // The shore runs behind the target; the island's bends back on both sides.
     const double shore = island ? 570 - (x - 60) * (x - 60) / 640 : 640 + 90 * std::sin(x / 210) + 0.25 * x;
     const double inland = (shore + 46 * (Noise(x / 90, z / 200, 3, 36) - 0.5) - z) / (island ? 30 : 16);
-    const double far = island ? -9 : 60 * Hills(x, z, 3000, 37) * Step(2400, 5200, z) * Step(-300, 2600, x) - 3;
+    const double far = island ? -9 : 60 * Hills(x, z, 3000, 37) * Rise(2400, 5200, z) * Rise(-300, 2600, x) - 3;
     return std::max({std::clamp(inland, -9.0, 2.5) +
-                         std::max(0.0, away * 3 * (Noise(x / 40, z / 40, 3, 38) - 0.3)) * Step(2, 2.5, inland),
+                         std::max(0.0, away * 3 * (Noise(x / 40, z / 40, 3, 38) - 0.3)) * Rise(2, 2.5, inland),
                      -9.0, far});
   };
   land.ground = [=](double x, double z, double y, double steep) -> CMatter {
-    const double away = AwayFromTarget(x, z), grain = 0.75 + 0.45 * Noise(x / 0.8, z / 3, 3, 39);
+    const double away = AwayFromTarget(x, z), grain = Grain(x, z);
     if (coast && y < 1.3) {
       if (y < 0) return CMatter(Mix(CColor(0x3FA9A8), CColor(0x1E6E92), -y / 5).Alpha(0.85 * (1 + y / 5)));
       if (y < 0.22 + 0.25 * Noise(x / 6, z / 6, 2, 40)) return CMatter(CColor(0xF4F8F6));
@@ -251,23 +233,14 @@ void Land(CCanvas& canvas, int kind, bool night) {
     }
     const CColor meadow = Meadow(x, z);
     if (kind == 1 && away > 0) {
-      if (const double crown = Crowns(x, z, 7, 5) * Wooded(x, z); crown > 0.02)
-        return CMatter(Mix(kWoods, CColor(0x6C7F3A), Noise(x / 9, z / 9, 2, 44)) * (0.45 + 0.6 * crown) *
-                       (0.7 + 0.6 * Noise(x / 0.7, z / 0.9 + y, 2, 45)));
-      // Fields with paths between them.
-      const double u = x * 0.94 + z * 0.34, v = z * 0.94 - x * 0.34, w = 46, d = 34;
-      const double which = Noise(std::floor(u / w) + 0.5, std::floor(v / d) + 0.5, 1, 41);
-      const double edge = std::min(std::abs(std::remainder(u, w)), std::abs(std::remainder(v, d)));
-      const CColor crops[] = {CColor(0x7E9A48), CColor(0xB5A45C), CColor(0x5F8A42), CColor(0x94794E), CColor(0x8FA65A)};
-      const CColor crop =
-          crops[static_cast<int>(which * 4.99)] * (grain * (0.94 + 0.08 * std::sin(v * 2.4) * Step(900, 300, z)));
-      return CMatter(Mix(meadow, edge < 1.3 ? kEarth * grain : crop, away * Step(6000, 2600, z)));
+      if (const double crown = Crowns(x, z, 7, 5) * Wooded(x, z); crown > 0.02) return Leaves(x, y, z, crown);
+      return Mix(meadow, Fields(x, z), away * Rise(6000, 2600, z));
     }
     if (kind == 2)
-      return CMatter(Mix(meadow, kRock * grain, Step(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
+      return CMatter(Mix(meadow, kRock * grain, Rise(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
     if (kind == 1) return CMatter(meadow);
     if (y > 6) return CMatter(kWoods * grain);
-    return CMatter(Mix(kSand * grain, meadow, Step(1.3, 2.4, y + Noise(x / 7, z / 7, 2, 43) - 0.5)));
+    return CMatter(Mix(kSand * grain, meadow, Rise(1.3, 2.4, y + Noise(x / 7, z / 7, 2, 43) - 0.5)));
   };
   if (kind == 1) {
     Village(land, 11, -118, 300, night, 3), Village(land, 7, 330, 560, night, 4);
@@ -299,15 +272,15 @@ void Harbour(CCanvas& canvas, bool island, bool night) {
   constexpr double kEnd = 2300;  // of the quays
   const auto quay = [](double z) { return -150 - 0.02 * z; };
   const auto woods = [=](double x, double z) {
-    return Step(170, 330, quay(z) - x + 90 * Noise(x / 120, z / 200, 3, 57)) * Crowns(x, z, 17, 7);
+    return Rise(170, 330, quay(z) - x + 90 * Noise(x / 120, z / 200, 3, 57)) * Crowns(x, z, 17, 7);
   };
   land.height = [=](double x, double z) {
     const double far =
         island ? -9
-               : Step(3300, 5600, z + 900 * Noise(x / 900, 3, 3, 58)) * 150 * (0.1 + 0.9 * Hills(x, z, 1500, 51)) - 4.1;
+               : Rise(3300, 5600, z + 900 * Noise(x / 900, 3, 3, 58)) * 150 * (0.1 + 0.9 * Hills(x, z, 1500, 51)) - 4.1;
     const double inland = quay(z) - x;
     if (z > kEnd || inland < 0) return far;
-    return 3 + Step(200, 800, inland) * 110 * Hills(x, z, 700, 52) + 12 * woods(x, z);
+    return 3 + Rise(200, 800, inland) * 110 * Hills(x, z, 700, 52) + 12 * woods(x, z);
   };
   land.ground = [=](double x, double z, double y, double steep) -> CMatter {
     const double grain = 0.8 + 0.35 * Noise(x / 2, z / 8, 3, 53), inland = quay(z) - x;
@@ -316,8 +289,8 @@ void Harbour(CCanvas& canvas, bool island, bool night) {
     if (const double crown = woods(x, z); crown > 0.03) return CMatter(kWoods * (0.6 + 0.6 * crown) * grain);
     // Paved at the water, then streets between yards and gardens.
     const bool street = std::abs(std::remainder(inland - 20, 46.0)) < 4 || std::abs(std::remainder(z, 150.0)) < 6;
-    const CColor yard = Mix(kEarth, kGrass, Step(0.4, 0.6, Noise(x / 25, z / 25, 3, 54)));
-    return CMatter(Mix(kConcrete, Mix(street ? CColor(0xB9AE98) : yard, kRock, steep * 0.6), Step(24, 34, inland)) *
+    const CColor yard = Mix(kEarth, kGrass, Rise(0.4, 0.6, Noise(x / 25, z / 25, 3, 54)));
+    return CMatter(Mix(kConcrete, Mix(street ? CColor(0xB9AE98) : yard, kRock, steep * 0.6), Rise(24, 34, inland)) *
                    grain);
   };
   const CColor roofs[] = {CColor(0x8A5240), CColor(0x7C8182), CColor(0x94644A), CColor(0x6C6258), CColor(0xA08A6C)};

@@ -1,98 +1,227 @@
 // The battlefields of land battles, the men in their corners, and what fires in each part of a round.
+#include <algorithm>
 #include <cmath>
 
+#include "painter/country.h"
 #include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
 #include "painter/style.h"
 #include "platform/text.h"
 
 namespace {
 
-void Place(CCanvas& canvas, const CLandWeaponShape& weapon, int nation, CPoint2 at, double scale,
-           bool toTheLeft = false) {
-  CCanvas drawing(640, 158);
-  DrawLandWeapon(drawing, weapon, nation);
-  canvas.Placed({at.x + (toTheLeft ? 640 * scale : 0), at.y}, toTheLeft ? -scale : scale, scale, [&] {
-    cairo_set_source_surface(canvas.Cairo(), cairo_get_target(drawing.Cairo()), 0, 0);
-    cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
-    cairo_paint(canvas.Cairo());
-  });
+constexpr int kHorizon = 78;
+constexpr double kEye = 55, kFocus = 502;
+
+void PlantTrees(CLandscape& land, int count, double near, double far, bool palms,
+                const std::function<bool(double x, double z)>& where) {
+  for (int i = 0; i < count; ++i) {
+    const double t = (i + Noise(i * 1.7, 3, 1, 4)) / count, z = far * std::pow(near / far, t),
+                 x = z * 1.15 * (Noise(i * 3.31, 8, 1, 5) - 0.5);
+    if (!where(x, z) || land.Ground(x, z) < 0.5) continue;
+    land.Place(palms ? Palm(10 + i % 5, i) : Tree(8 + i % 6, Mix(kWoods, CColor(0x6C8A3C), i % 4 * 0.25), i), {x, 0, z},
+               i * 50);
+  }
+}
+
+void OpenCountry(CLandscape& land) {
+  const auto road = [](double x, double z) { return std::abs(x - 24 - 26 * std::sin(z / 130)); };
+  const auto wood = [=](double x, double z) {
+    return Rise(0.55, 0.6, Noise(x / 120, z / 120, 3, 13)) * Rise(230, 280, z) * Rise(8, 14, road(x, z));
+  };
+  land.top = 130;
+  land.height = [=](double x, double z) {
+    return 2 + Rise(2600, 7000, z) * 120 * Hills(x, z, 2800, 12) + 9 * wood(x, z) * Crowns(x, z, 8, 3);
+  };
+  land.ground = [=](double x, double z, double y, double) -> CMatter {
+    if (const double crown = wood(x, z) * Crowns(x, z, 8, 3); crown > 0.02) return Leaves(x, y, z, crown);
+    if (road(x, z) < 3.2) return CMatter(CColor(0xB9A680) * Grain(x, z) * (road(x, z) < 0.8 ? 0.9 : 1));
+    return Mix(Fields(x, z), Meadow(x, z), Rise(3000, 6000, z));
+  };
+  for (int i = 0; i < 7; ++i)
+    land.Place(House(10 + i % 3 * 3, 7, i % 2 ? CColor(0x8A5240) : CColor(0x6A5A48), 1 + i % 4 / 3),
+               {-74.0 + i % 3 * 21, 0, 236.0 + i / 3 * 24}, i * 37 % 50 - 20);
+  PlantTrees(land, 70, 95, 900, false,
+             [=](double x, double z) { return road(x, z) > 7 && Noise(x / 60, z / 60, 2, 15) > 0.47; });
+}
+
+void Mountains(CLandscape& land) {
+  land.top = 900;
+  const auto valley = [](double x, double z) { return std::abs(x - 30 * std::sin(z / 160)) - 26 - z * 0.05; };
+  land.height = [=](double x, double z) {
+    const double side = Rise(0, 190 + z * 0.1, valley(x, z)), far = Rise(900, 4600, z);
+    return 2 + side * (20 + 50 * Hills(x, z, 260, 21) + 9 * Hills(x, z, 40, 22)) +
+           far * (130 + 480 * Hills(x, z, 2600, 23) + 70 * Hills(x, z, 500, 29)) + 1.2 * Noise(x / 9, z / 9, 3, 24);
+  };
+  land.ground = [=](double x, double z, double y, double steep) -> CMatter {
+    const double grain = Grain(x, z), bare = steep * 1.5 + 0.5 * (Noise(x / 26, z / 26, 4, 25) - 0.5) + y / 2600;
+    const CColor rock = Mix(kRock, CColor(0xA39474), Noise(x / 60, z / 20 + y / 9, 3, 26)) *
+                        (0.72 + 0.5 * Noise(x / 3, z / 5 + y / 2, 4, 27));
+    if (std::abs(x - 30 * std::sin(z / 160)) < 3 && z < 900) return CMatter(CColor(0xB4AA92) * grain);
+    return Mix(Mix(Meadow(x, z), kWoods * grain, Rise(500, 2500, z) * 0.6), rock, Rise(0.16, 0.42, bare));
+  };
+  PlantTrees(land, 90, 95, 800, false,
+             [=](double x, double z) { return valley(x, z) > -14 && Noise(x / 50, z / 50, 2, 28) > 0.44; });
+}
+
+void Jungle(CLandscape& land) {
+  const auto path = [](double x, double z) {
+    return std::abs(x - 8 - 20 * std::sin(z / 75)) - 15 - 12 * Noise(x / 30, z / 30, 2, 31) - z * 0.02;
+  };
+  const auto crown = [=](double x, double z) {
+    return 0.55 * Crowns(x, z, 9, 3) + 0.3 * Crowns(x, z, 6, 6) + 0.25 * Crowns(x, z, 2.6, 4);
+  };
+  land.top = 120;
+  land.height = [=](double x, double z) {
+    return 2 + Rise(0, 4, path(x, z)) * (7 + 7 * crown(x, z)) + Rise(900, 3600, z) * 95 * Hills(x, z, 1900, 32);
+  };
+  land.ground = [=](double x, double z, double y, double) -> CMatter {
+    if (path(x, z) > 0.5) {
+      const double leaves = crown(x, z);
+      const CMatter matter = Leaves(x, y, z, 0.15 + leaves);
+      return CMatter(Mix(matter.color, CColor(0x34552A), 0.3));
+    }
+    return Mix(Meadow(x, z) * 0.85, CColor(0x7A6A48) * Grain(x, z), Rise(-4, -11, path(x, z)) * 0.7);
+  };
+  PlantTrees(land, 80, 92, 520, true, [=](double x, double z) { return path(x, z) > -3 && path(x, z) < 18; });
+}
+
+void Marsh(CLandscape& land) {
+  land.top = 14;
+  land.height = [](double x, double z) {
+    const double bank = (Noise(x / 34, z / 48, 4, 41) - 0.5) * 7 + 0.15;
+    return std::clamp(bank, -1.0, 0.9) + 0.35 * Noise(x / 1.5, z / 1.5, 2, 42) * Rise(0, 0.4, bank) +
+           Rise(1200, 2600, z) * 9 * Crowns(x, z, 14, 5);
+  };
+  land.ground = [](double x, double z, double y, double) -> CMatter {
+    const double grain = Grain(x, z);
+    if (z > 1500 && y > 1.6) return CMatter(kWoods * 0.8 * grain);
+    return Mix(CColor(0x584C34) * grain, Mix(CColor(0x6E7C3E), CColor(0x8E8A4E), Noise(x / 18, z / 18, 3, 43)) * grain,
+               Rise(0.1, 0.5, y));
+  };
+  CModel reeds;  // a tuft
+  for (int i = 0; i < 22; ++i) {
+    const double x = Noise(i * 1.7, 2, 1, 44) * 4 - 2, z = Noise(i * 2.3, 5, 1, 45) * 4 - 2,
+                 lean = Noise(i * 3.1, 7, 1, 46) - 0.5;
+    reeds.Cone({x, -0.4, z}, {x + lean * 1.4, 1.5 + Noise(i * 1.1, 9, 1, 47) * 1.7, z + lean * 0.6}, 0.11, 0.03,
+               [](const CVec& p, const CVec&) { return CMatter(Mix(CColor(0x59682F), CColor(0xB5A660), p.y / 3)); });
+  }
+  for (int i = 0; i < 230; ++i) {
+    const double z = 700 * std::pow(88.0 / 700, i / 230.0), x = z * 1.15 * (Noise(i * 3.7, 1, 1, 48) - 0.5),
+                 y = land.Ground(x, z);
+    if (y > -0.15 && y < 0.75) land.Place(reeds, {x, 0, z}, i * 40);
+  }
+  CModel dead;  // a drowned tree
+  const CSurface bark = Plain(CColor(0x6E6456), 0.2);
+  dead.Cone({0, -2, 0}, {0.5, 8, 0}, 0.45, 0.16, bark).Cone({0.3, 4, 0}, {2.6, 6.6, 0.5}, 0.16, 0.05, bark);
+  dead.Cone({0.2, 5.2, 0}, {-1.9, 7.4, -0.3}, 0.14, 0.05, bark).Cone({0.4, 6.5, 0}, {1.2, 9.2, 0.2}, 0.1, 0.04, bark);
+  for (int i = 0; i < 16; ++i) {
+    const double z = 100 + i * i * 2.4, x = z * 1.05 * (Noise(i * 2.9, 3, 1, 49) - 0.5);
+    land.Place(dead, {x, std::max(0.0, -land.Ground(x, z)), z}, i * 70);
+  }
+  PlantTrees(land, 26, 150, 900, false, [&](double x, double z) { return land.Ground(x, z) > 0.8; });
+}
+
+// From the sea's edge inland: the attacker comes from the left.
+void Beach(CLandscape& land) {
+  const auto inland = [](double x, double z) {
+    return x + 44 - 0.335 * z + 9 * std::sin(z / 55) + 5 * Noise(x / 9, z / 9, 2, 51);
+  };
+  const auto wood = [=](double x, double z) {
+    return Rise(34, 60, inland(x, z) + 30 * (Noise(x / 30, z / 30, 3, 52) - 0.5)) *
+           (0.75 * Crowns(x, z, 8, 3) + 0.3 * Crowns(x, z, 3.5, 4));
+  };
+  land.top = 100, land.sea = -3;
+  land.height = [=](double x, double z) {
+    const double edge = inland(x, z);
+    return edge < 0 ? std::max(-3.1, edge * 0.09)
+                    : std::min(2.5, edge * 0.11) + 9 * wood(x, z) + Rise(60, 900, edge) * 80 * Hills(x, z, 700, 53);
+  };
+  land.ground = [=](double x, double z, double y, double) -> CMatter {
+    const double edge = inland(x, z), grain = Grain(x, z);
+    if (edge < 0) {  // shallows with two rows of surf
+      const double wave = std::abs(std::remainder(edge + 2.5 * Noise(x / 5, z / 5, 3, 54), 11.0)),
+                   foam = Rise(2.2, 0.8, wave) * Rise(-26, -2, edge);
+      return CMatter(Mix(Mix(CColor(0x5DB8AC), CColor(0x23799A), std::min(1.0, -edge / 30)), CColor(0xF6FAF8), foam)
+                         .Alpha(std::max(foam, 0.8 * Rise(-33, -4, edge))));
+    }
+    if (const double crown = wood(x, z); crown > 0.02) return Leaves(x, y, z, crown);
+    return Mix(Mix(CColor(0xB79F72), kSand, Rise(0, 5, edge)) * (0.85 + 0.2 * grain), Meadow(x, z),
+               Rise(19, 34, edge + 14 * (Noise(x / 8, z / 8, 3, 55) - 0.5)));
+  };
+  CModel boat;  // with its ramp down
+  const CSurface grey = Plain(CColor(0x6E777C));
+  boat.Block({-6, 0, -1.9}, {5, 1.9, -1.6}, grey)
+      .Block({-6, 0, 1.6}, {5, 1.9, 1.9}, grey)
+      .Block({-6, 0, -1.9}, {5, 0.5, 1.9}, Plain(CColor(0x4E5558)));
+  boat.Block({-6.4, 0, -1.9}, {-3.4, 2.5, 1.9}, grey);
+  boat.Prism(CModel::EAxis::kZ, {{5, 0.9}, {8.6, 0.1}, {8.6, -0.1}, {5, 0.6}}, -1.6, 1.6, grey);
+  for (int i = 0; i < 6; ++i) {
+    const double z = 128 + i * i * 9 + i * 26, x = 0.335 * z - 44 - 9 * std::sin(z / 55) - 11;
+    land.models.push_back({boat, {x, 0, z}, 8, 1});
+  }
+  PlantTrees(land, 90, 92, 620, true, [=](double x, double z) { return inland(x, z) > 22 && inland(x, z) < 64; });
 }
 
 // 1 plain, 2 mountains, 3 jungle, 4 marsh, 5 landing beach.
 void Battlefield(CCanvas& canvas, int kind) {
-  const CScene scene = kind == 4 ? CloudyDay() : ClearDay();
+  CScene scene = kind == 4 ? CloudyDay() : ClearDay();
   const CRect all = canvas.Bounds();
-  constexpr int kHorizon = 78;
-  PaintSky(canvas, all, kHorizon, scene, kind);
-  if (kind == 5) {  // from the sea's edge inland: the attacker comes from the left
-    PaintSea(canvas, all, kHorizon, scene, 6);
-    PlaceShip(canvas, {96, 92}, 96, Ship(32, 130), 0, scene, 0.35),
-        PlaceShip(canvas, {190, 86}, 50, Ship(19, 118), 0, scene, 0.45);
-    canvas.Shade({0, kHorizon, all.right, all.bottom}, [&](int x, int y) {
-      const double edge = 330 - (y - kHorizon) * 0.72 + 30 * Noise(y / 40.0, 3, 3, 8);
-      if (x < edge) return x > edge - 7 ? CColor(0.95, 0.98, 0.99, 0.85) : CColor(0, 0, 0, 0);
-      const double inland = (x - edge) / 130;
-      return Mix(CColor(0xDCC997), CColor(0x5E8042),
-                 std::clamp(inland + Noise(x / 30.0, y / 20.0, 3, 9) - 0.5, 0.0, 1.0)) *
-             (0.76 + 0.42 * Noise(x / 5.0, y / 3.0, 3, 10));
-    });
-    for (int i = 0; i < 26; ++i) {
-      const double y = 96 + i * 11.5, x = 420 - (y - kHorizon) * 0.5 + Noise(i * 2.7, 1, 1, 4) * 240;
-      PaintTree(canvas, {x, y}, 26 + i * 2.2, scene, true, i);
-    }
-    return;
-  }
-  const CColor nears[] = {CColor(0x6C8C48), CColor(0x7A7658), CColor(0x3F6634), CColor(0x5D6E45)},
-               patches[] = {CColor(0xA39658), CColor(0x5E6A44), CColor(0x577D3C), CColor(0x4D6A70)};
-  PaintCountry(canvas, all, kHorizon, nears[kind - 1], patches[kind - 1], scene, kind);
-  if (kind == 1) {
-    PaintHills(canvas, all, 58, kHorizon + 6, CColor(0x6A8A5C), scene, 0.5, 2, 0.45);
-    for (int i = 0; i < 17; ++i)
-      PaintTree(canvas, {Noise(i * 3.3, 1, 1, 5) * 640 - 70, 92.0 + i * i * 0.95}, 14 + i * 1.6, scene, false, i);
-  } else if (kind == 2) {
-    PaintHills(canvas, all, 18, 120, CColor(0x7F8478), scene, 0.5, 3, 0.45),
-        PaintHills(canvas, all, 60, 250, CColor(0x77765A), scene, 0.22, 5, 0.45),
-        PaintHills(canvas, all, 170, 520, CColor(0x7E7550), scene, 0.03, 8, 0.45);
-  } else if (kind == 3) {
-    for (int row = 0; row < 9; ++row)
-      for (int i = 0; i < 15; ++i) {
-        const double x = i * 40.0 - 30 + Noise(i * 1.7, row, 1, 6) * 44,
-                     y = 92 + row * row * 4.6 + Noise(i, row, 1, 7) * 14;
-        if (std::abs(x - 250 - (row - 4) * 12) > 34 + row * 13)
-          PaintTree(canvas, {x, y}, 34 + row * 9, scene, (i + row) % 3 == 0, i * 9 + row);
-      }
-  } else {
-    for (int i = 0; i < 24; ++i) {
-      const double y = 92 + i * i * 0.55, x = Noise(i * 2.1, 5, 1, 8) * 620 - 60, w = 26 + i * 4.4;
-      canvas.Ellipse({x, y}, w, w * 0.17, CColor(0x52707A)),
-          canvas.Ellipse({x - w * 0.1, y - w * 0.02}, w * 0.72, w * 0.09, CColor(0x8FA9AE));
-      for (int reed = 0; reed < 12; ++reed)
-        canvas.Line({x + w * (0.7 + 0.04 * reed), y + w * 0.1},
-                    {x + w * (0.72 + 0.045 * reed), y - w * (0.15 + 0.2 * Noise(reed, i, 1, 9))}, CColor(0x6B7F3C),
-                    1.3);
-    }
-  }
+  if (kind == 4) scene.swell = 0.12, scene.water = CColor(0x3A4A40);
+  PaintSkyAndSea(canvas, all, kHorizon, scene, kind);
+  if (kind == 5)
+    PlaceShip(canvas, {92, 94}, 104, Ship(32, 130), 0, scene, 0.3),
+        PlaceShip(canvas, {196, 86}, 54, Ship(19, 118), 0, scene, 0.4);
+  constexpr void (*kKinds[])(CLandscape&) = {OpenCountry, Mountains, Jungle, Marsh, Beach};
+  CLandscape land;
+  kKinds[kind - 1](land);
+  PaintLandscape(canvas, all, {.horizon = kHorizon, .height = kEye, .focus = kFocus}, land, scene);
+}
+
+// ---- what fires
+
+// The ground on which they stand, seen by a man's eye.
+void FiringGround(CCanvas& canvas, int part) {
+  constexpr int kSkyline = 50;
+  const CScene scene = ClearDay();
+  PaintSky(canvas, canvas.Bounds(), kSkyline, scene, part + 3);
+  CLandscape land;
+  land.top = 90;
+  const unsigned seed = part * 3;
+  land.height = [=](double x, double z) {
+    return 0.5 * Noise(x / 7, z / 7, 3, seed) + Rise(120, 900, z) * 60 * Hills(x, z, 640, seed + 1) +
+           Rise(60, 90, z) * 7 * Crowns(x, z, 7, seed) * Rise(0.5, 0.6, Noise(x / 40, z / 90, 2, seed + 2));
+  };
+  land.ground = [=](double x, double z, double y, double) -> CMatter {
+    const double grain = 0.7 + 0.6 * Noise(x / 0.16, z / 0.7, 4, 61);
+    if (y > 1.2 && z > 60 && z < 400) return CMatter(kWoods * grain);
+    return Mix(Mix(kGrass, kDry, Noise(x / 5, z / 9, 3, 62)), kEarth,
+               Rise(0.5, 0.62, Noise(x / 2.2, z / 5, 3, 63)) * Rise(60, 10, z)) *
+           grain;
+  };
+  PaintLandscape(canvas, canvas.Bounds(), {.horizon = kSkyline, .height = 2.4}, land, scene);
+}
+
+// Its shadow lies on the ground to the right of it.
+void Stand(CCanvas& canvas, double x, double foot, double width) {
+  canvas.Ellipse({x + width * 0.06, foot}, width * 0.5, std::max(2.0, width * 0.035), CColor(0.1, 0.12, 0.08, 0.45));
 }
 
 // Sub-rounds: heavy guns, coast guns, field guns, mortars, tanks, anti-tank guns, rifles, hand to hand.
 void Fire(CCanvas& canvas, int part, int nation) {
   using enum ELandKind;
   const bool left = nation != 0;
-  const CScene scene = ClearDay();
-  PaintSky(canvas, canvas.Bounds(), 52, scene, part);
-  PaintCountry(canvas, canvas.Bounds(), 52, CColor(0x78874C), CColor(0xA08F56), scene, part);
-  PaintHills(canvas, canvas.Bounds(), 30, 58, CColor(0x6A8259), scene, 0.4, part, 0.45);
+  FiringGround(canvas, part);
+  const double direction = left ? -1 : 1;
   const auto x = [&](double at) { return left ? 316 - at : at; };
   if (part >= 6) {
-    for (int i = 0; i < (part == 7 ? 6 : 5); ++i) {
+    const int men = part == 7 ? 6 : 5;
+    for (int i = 0; i < men; ++i) {
       const double at = 34 + i * 44, foot = 112 - i % 2 * 12;
-      canvas.Placed({x(at), foot}, left ? -1 : 1, 1, [&] {
+      Stand(canvas, x(at) + 4, foot, 40);
+      canvas.Placed({x(at), foot}, direction, 1, [&] {
         DrawSoldier(canvas, {0, 0}, 66, nation, part == 7 ? 1 : i % 2 ? 1 : 2);
       });
-      if (part == 6)
-        canvas.Glow({x(at + 34), foot - (i % 2 ? 31 : 38)}, 9, CColor(1, 0.8, 0.4)),
-            canvas.Glow({x(at + 33), foot - (i % 2 ? 31 : 38)}, 4, CColor(1, 1, 0.9));
+      if (part == 6) PaintMuzzleFire(canvas, {x(at + 33), foot - (i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
     }
   } else {
     const CLandWeaponShape kGuns[] = {Gun(kFieldGun, 4.2, 155), Gun(kCoastGun, 7, 150), Gun(kFieldGun, 2.3, 75),
@@ -100,9 +229,18 @@ void Fire(CCanvas& canvas, int part, int nation) {
     constexpr CPoint2 kMuzzles[] = {{476, 58}, {498, 42}, {396, 68}, {358, 56}, {452, 56}, {386, 110}};
     for (int i = 0; i < 2; ++i) {
       const double scale = i ? 0.52 : 0.36, top = i ? 32 : 12, at = i ? -48 : 66;
-      Place(canvas, kGuns[part], nation, {left ? 316 - at - 640 * scale : at, top}, scale, left);
-      const CPoint2 muzzle{x(at + kMuzzles[part].x * scale), top + kMuzzles[part].y * scale};
-      PaintFire(canvas, muzzle, 15 * scale * 2, i + part);
+      CCanvas weapon(640, 158);
+      DrawLandWeapon(weapon, kGuns[part], nation);
+      const CRect covered = weapon.Covered();
+      Stand(canvas, x(at + (covered.left + covered.right) / 2.0 * scale), top + covered.bottom * scale - 2,
+            covered.Width() * scale);
+      canvas.Placed({x(at), top}, direction * scale, scale, [&] {
+        cairo_set_source_surface(canvas.Cairo(), cairo_get_target(weapon.Cairo()), 0, 0);
+        cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
+        cairo_paint(canvas.Cairo());
+      });
+      PaintMuzzleFire(canvas, {x(at + kMuzzles[part].x * scale), top + kMuzzles[part].y * scale}, 40 * scale, 2 - i,
+                      direction);
     }
   }
   canvas.Frame(canvas.Bounds(), kBrass);
@@ -123,13 +261,20 @@ const bool kAdded = [] {
 PAINT("lbparts2.bmp", 172, 470) {
   constexpr int kNations[] = {0, 1, 2, 3, 5}, kFlags[] = {0, 1, 2, 3, 5};
   for (int row = 0; row < 5; ++row) {
+    CCanvas ground(172, 94);
+    const CScene scene = ClearDay();
+    PaintSky(ground, ground.Bounds(), 44, scene, row + 5);
+    PaintCountry(ground, ground.Bounds(), 44, kGrass, kDry, scene, row);
     const CRect cell = CRect::At(0, row * 94, 172, 94);
-    canvas.FillDown(cell, CColor(0x35607C), CColor(0x6E7346));
+    canvas.Copy(ground, ground.Bounds(), cell.TopLeft());
     Flag(canvas, CRect::At(6, cell.top + 6, 34, 24), kFlags[row]);
     canvas.Clipped(cell, [&] {
       constexpr int kPoses[] = {2, 1, 1};
-      for (int i = 0; i < 3; ++i)
-        DrawSoldier(canvas, {34.0 + i * 44, cell.bottom - 5.0 - i % 2 * 5}, 74, kNations[row], kPoses[i]);
+      for (int i = 0; i < 3; ++i) {
+        const CPoint2 foot{34.0 + i * 44, cell.bottom - 6.0 - i % 2 * 5};
+        Stand(canvas, foot.x + 5, foot.y, 46);
+        DrawSoldier(canvas, foot, 74, kNations[row], kPoses[i]);
+      }
     });
     canvas.Frame(cell, kBrass);
   }

@@ -1,7 +1,7 @@
 // "shipback0.bmp" to "shipback20.bmp": what lies behind a ship that is hit or shown on its sheet. The ship's waterline
 // stands at row 146.
+#include "painter/country.h"
 #include "painter/data_files.h"
-#include "painter/scenery.h"
 #include "platform/text.h"
 
 namespace {
@@ -9,26 +9,10 @@ namespace {
 constexpr int kHorizon = 104;
 const CRect kArea{0, 0, 640, 158};
 
-void Coast(CCanvas& canvas, const CScene& scene) {
-  PaintHills(canvas, kArea, 50, kHorizon, CColor(0x56734A), scene, 0.5, 4);
-  PaintHills(canvas, kArea, 80, kHorizon + 3, CColor(0x5F8048), scene, 0.25, 6);
-}
-
-void Harbour(CCanvas& canvas, const CScene& scene) {
-  Coast(canvas, scene);
-  const auto lit = [&](unsigned rgb) {
-    return Mix(Mix(CColor(rgb), scene.zenith * 0.25, scene.shade), scene.horizon, 0.18);
-  };
-  canvas.Fill({0, 100, 640, 108}, lit(0x8A8578)), canvas.Fill({0, 108, 640, 111}, lit(0x4A463E));
-  for (int i = 0; i < 9; ++i) {  // sheds and cranes along the quay
-    const int x = 12 + i * 71, height = 14 + i * 7 % 11;
-    canvas.FillDown({x, 100 - height, x + 48, 100}, lit(i % 3 ? 0xA58C72 : 0x9AA0A0), lit(0x6E604F));
-    canvas.Polygon({{x - 2.0, 100.0 - height}, {x + 24.0, 92.0 - height}, {x + 50.0, 100.0 - height}},
-                   lit(i % 2 ? 0x7A3F33 : 0x55636B));
-    if (i % 2)
-      canvas.Lines({{x + 56.0, 100}, {x + 58.0, 62}, {x + 84.0, 52}}, lit(0x3E4A52), 2),
-          canvas.Line({x + 84.0, 52}, {x + 84.0, 74}, lit(0x3E4A52), 0.8);
-  }
+void PaintCoast(CCanvas& canvas, const CScene& scene, bool harbour) {
+  CLandscape coast = Coast(1500, 170, 4);
+  if (harbour) AddHarbour(coast, 900, scene.stars > 0);
+  PaintLandscape(canvas, kArea, {.horizon = kHorizon, .height = 18}, coast, scene);
 }
 
 void AirAttack(CCanvas& canvas, const CScene& scene) {
@@ -58,16 +42,18 @@ void Paint(CCanvas& canvas, int number) {
     return;
   }
   PaintSkyAndSea(canvas, kArea, kHorizon, scene, number);
-  if (number >= 8 && number <= 11) Coast(canvas, scene);
-  if (number == 12 || number == 13 || number == 20) Harbour(canvas, scene);
+  const bool harbour = number == 12 || number == 13 || number == 20;
+  if (harbour || (number >= 8 && number <= 11)) PaintCoast(canvas, scene, harbour);
   if (number >= 14 && number <= 16) AirAttack(canvas, scene);
   if (number == 0 || number == 5 || number == 10) PaintRain(canvas, kArea, number == 0 ? 1 : 0.6);
   if (number == 6 || number == 11) PaintRain(canvas, kArea, 0.6, true);
   if (number == 17) {  // oil burns where she went down
     canvas.Ellipse({320, 146}, 250, 9, CColor(0.03, 0.04, 0.05, 0.65));
-    for (int i = 0; i < 5; ++i)
-      PaintFire(canvas, {170.0 + i * 74, 138}, 13, i),
-          PaintSmoke(canvas, {170.0 + i * 74, 130}, -150, 92, CColor(0.08, 0.08, 0.09, 0.8), i);
+    for (int i = 0; i < 7; ++i) {
+      const double x = 130 + i * 62, size = 1 + 0.5 * Noise(i * 1.7, 2, 1, 3);
+      PaintSmoke(canvas, {x, 128}, -150, 92, CColor(0.08, 0.08, 0.09, 0.8), i);
+      PaintFlames(canvas, {x, 148.0 - i % 2 * 4}, 44 * size, 30 * size, i);
+    }
   }
   if (number == 19) {  // the bank on which she lies
     canvas.Shade({0, 128, 640, 158}, [](int x, int y) {

@@ -1,6 +1,7 @@
 #include "combat/base_panel_picture.h"
 #include "combat/naval/battle_panel_picture.h"
 #include "combat/naval/shore_bombardment_layout.h"
+#include "painter/country.h"
 
 namespace {
 
@@ -9,8 +10,9 @@ void Paint(CCanvas& canvas, bool clear) {
   const CScene scene = clear ? ClearDay() : CloudyDay();
   canvas.Clipped(view, [&] {
     PaintSkyAndSea(canvas, view, 300, scene, 8);
-    PaintHills(canvas, view, 215, 300, CColor(0x4E6B44), scene, 0.55, 4);
-    PaintHills(canvas, view, 250, 304, CColor(0x5F8048), scene, 0.3, 9);
+    CLandscape coast = Coast(2300, 260, 8);
+    AddHarbour(coast, 1500, false);
+    PaintLandscape(canvas, view, {.horizon = 300.0 - view.top, .height = 45}, coast, scene);
   });
   PaintBattleHeadline(
       canvas, "艦砲射撃",

@@ -2,7 +2,7 @@
 #include "orders/land/army_move.h"
 #include "orders/land/army_move_layout.h"
 #include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 
 namespace {
