@@ -14,10 +14,6 @@ CColor Meadow(double x, double z);
 CColor Fields(double x, double z);                           // crops with paths between them
 CMatter Leaves(double x, double y, double z, double crown);  // of a wood whose height comes from Crowns
 
-// Open country from the row `horizon` down to the picture's lower edge.
-void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
-                  const CScene& scene, unsigned seed = 0);
-
 // Wooded hills behind a beach, as ships see them: the shore lies `distance` metres away.
 CLandscape Coast(double distance, double height, unsigned seed = 0);
 void AddHarbour(CLandscape& coast, double distance, bool night);  // quays, stores, cranes along it
