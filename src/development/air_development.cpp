@@ -1,5 +1,6 @@
 #include "development/air_development.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "data/forces/engine.h"
@@ -110,14 +111,25 @@ void CAirDevelopment::Report(CAir& air, int nResult) {
 CAirDevelopment::EOutcome CAirDevelopment::GetForecast(int nLine) const {
   const CAir* const pType = GetType(nLine);
   if (!pType || (!pType->m_bBaseModel && pType->m_nDevelopmentState == CAir::kPrototypeDone)) return kNothing;
-  if (GetRoll(nLine) != kProgress) return kStalls;
   const bool bPrototype = IsBeforePrototype(*pType);
   const int nGoal = bPrototype ? pType->m_nRequiredPoints * m_doc.GetSinarioHeader().GetPrototypePercent() / 100
                                : pType->m_nRequiredPoints;
-  if (pType->m_nCurrentPoints + kPointsPerTurn < nGoal) return kAdvances;
-  // It has to fly now.
-  if (pType->m_pEngine && pType->m_pEngine->m_nState != kEngineInProduction) return kWaitsForEngine;
-  return bPrototype ? kCompletesPrototype : kCompletes;
+  const bool bGoal = pType->m_nCurrentPoints + kPointsPerTurn >= nGoal;
+  // It has to fly then.
+  if (bGoal && pType->m_pEngine && pType->m_pEngine->m_nState != kEngineInProduction) return kWaitsForEngine;
+  if (GetRoll(nLine) != kProgress) return kStalls;
+  return !bGoal ? kAdvances : bPrototype ? kCompletesPrototype : kCompletes;
+}
+
+std::optional<int> CAirDevelopment::GetCompletionTurn(int nLine) const {
+  const EOutcome outcome = GetForecast(nLine);
+  if (outcome == kNothing || outcome == kWaitsForEngine) return {};
+  const CAir& air = *GetType(nLine);
+  const int nTurns = std::max(1, (air.m_nRequiredPoints - air.m_nCurrentPoints + kPointsPerTurn - 1) / kPointsPerTurn);
+  const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const bool bNow = header.m_nPhase < kPhaseAirDevelopment ||
+                    (header.m_nPhase == kPhaseAirDevelopment && GetRoll(nLine) == kProgress);
+  return header.m_nDate + nTurns - (bNow ? 1 : 0);
 }
 
 void CAirDevelopment::UpdateMakerFatigue() {

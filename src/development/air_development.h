@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 
 #include "data/forces/air_array.h"
@@ -27,6 +28,7 @@ class CAirDevelopment {
   // What the end of the phase brings to a line.
   enum EOutcome { kNothing, kStalls, kWaitsForEngine, kAdvances, kCompletesPrototype, kCompletes };
   EOutcome GetForecast(int nLine) const;
+  std::optional<int> GetCompletionTurn(int nLine) const;  // if nothing holds it up from now on
 
   // ---- orders. False: that can't be done, and nothing has changed.
 

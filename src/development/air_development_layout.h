@@ -30,9 +30,9 @@ inline constexpr CRect kAirDevelopmentState{181, 171, 247, 188};
 inline constexpr CRect kAirDevelopmentEngineState{181, 248, 247, 265};
 inline constexpr CRect kAirDevelopmentGauge{147, 226, 246, 240};
 inline constexpr CCellLayout kAirDevelopmentCells[] = {
-    {{22, 173, 143, 188}},         {{52, 192, 116, 207}, "運用"},     {{161, 192, 248, 207}, "系列"},
-    {{52, 209, 116, 224}, "発着"}, {{161, 209, 248, 224}, "ﾒｰｶｰ"},    {{82, 227, 138, 242}, "開発点数"},
-    {{22, 250, 126, 265}},         {{129, 250, 169, 265}, {}, kRight}};
+    {{22, 173, 143, 188}},         {{52, 192, 116, 207}, "運用"},      {{161, 192, 248, 207}, "系列"},
+    {{52, 209, 116, 224}, "発着"}, {{161, 209, 248, 224}, "ﾒｰｶｰ"},     {{82, 227, 138, 242}, "開発点数"},
+    {{22, 250, 126, 265}},         {{129, 250, 169, 265}, {}, kRight}, {{107, 268, 247, 283}, "完成予定"}};
 constexpr auto AirDevelopmentCells(int nLine) {
   auto cells = std::to_array(kAirDevelopmentCells);
   const CPoint at = AirDevelopmentPanel(nLine);

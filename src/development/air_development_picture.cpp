@@ -21,26 +21,26 @@ void DevelopmentSigns(CCanvas& canvas, CPoint row) {
 
 void PaintLine(CCanvas& canvas, int line) {
   const CPoint at = AirDevelopmentPanel(line);
-  Group(canvas, CRect{11, 91, 257, 271}.Moved(at.x, at.y), AirDevelopmentLineNames[line]);
+  Group(canvas, CRect{11, 91, 257, 288}.Moved(at.x, at.y), AirDevelopmentLineNames[line]);
   Cell(canvas, kAirDevelopmentSymbol.Moved(at.x, at.y));
   Cells(canvas, AirDevelopmentCells(line));
   GaugeFrame(canvas, kAirDevelopmentGauge.Moved(at.x, at.y));
 }
 
 void PaintMakers(CCanvas& canvas) {
-  Group(canvas, {11, 514, 606, 648}, "メーカー");
+  Group(canvas, {11, 530, 606, 648}, "メーカー");
   const auto title = [&](const CRect& rect, std::string_view text) { Label(canvas, rect, text, EAlign::kCenter, 12); };
-  title({100, 556, 180, 571}, "開発中の数");
-  title({181, 556, 218, 571}, "疲労度");
+  title({100, 558, 180, 573}, "開発中の数");
+  title({181, 558, 218, 573}, "疲労度");
   for (int line = 0; line < CAirDevelopment::kLines; ++line) {
     const CRect top = AirMakerLine(0, line);
     constexpr const char* kServices[] = {"海軍", "陸軍"};
     constexpr const char* kKinds[][2] = {
         {"小型", "戦闘機"}, {"大型", "戦闘機"}, {"小型", "爆撃機"}, {"大型", "爆撃機"}};
     const auto& kind = kKinds[line % kAirDevelopmentColumns];
-    title({top.left, 517, top.right, 531}, kServices[line / kAirDevelopmentColumns]);
-    title({top.left, 531, top.right, 545}, kind[0]);
-    title({top.left, 545, top.right, 559}, kind[1]);
+    title({top.left, 531, top.right, 545}, kServices[line / kAirDevelopmentColumns]);
+    title({top.left, 545, top.right, 559}, kind[0]);
+    title({top.left, 559, top.right, 573}, kind[1]);
   }
   for (int maker = 0; maker < CAirDevelopment::kMakers; ++maker) {
     const CRect fatigue = AirMakerFatigue(maker);

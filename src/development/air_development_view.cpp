@@ -37,7 +37,7 @@ CAirDevelopmentView::CAirDevelopmentView(const CScreenEntry& entry)
       m_development(ActiveDoc(), entry.bPhaseStart) {}
 
 void CAirDevelopmentView::FinishPhase() {
-  Invalidate();  // the player reads the news before the new state
+  Invalidate();  // behind the news stands what has come of it
   m_development.Finish();
   PostPhaseEnd();
 }
@@ -97,7 +97,9 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   canvas.Gauge(gauge, pType->m_nRequiredPoints, pType->m_nCurrentPoints);
 
   const CEngine* const pEngine = pType->m_pEngine;
-  const CColor engine = m_development.GetForecast(nLine) == CAirDevelopment::kWaitsForEngine ? kRed : kWhite;
+  const bool bWaits = m_development.GetForecast(nLine) == CAirDevelopment::kWaitsForEngine;
+  const CColor engine = bWaits ? kRed : kWhite;
+  const std::optional<int> nTurn = m_development.GetCompletionTurn(nLine);
   DrawCells(canvas, AirDevelopmentCells(nLine),
             {pType->m_strName,
              AirRoleNames[pType->m_nRole],
@@ -106,7 +108,11 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
              AirMakerNames[pType->m_nMaker],
              Format("%3d/%3d", pType->m_nCurrentPoints, pType->m_nRequiredPoints),
              {pEngine ? pEngine->m_strName : "", engine},
-             {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine}});
+             {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine},
+             {nTurn    ? CDays(*nTurn).FormatPadded()
+              : bWaits ? "発動機の完成待ち"
+                       : "",
+              engine}});
   if (pEngine && pEngine->m_nState < kDevelopmentSigns)
     draw(DevelopmentSign(kAirDevelopmentSigns, pEngine->m_nState), kAirDevelopmentEngineState);
 }

@@ -38,7 +38,7 @@ CMobilisation::CMobilisation(CKavrelDoc& doc, bool bPhaseStart) : m_doc(doc) {
 
 bool CMobilisation::IsModeAllowed(const CBase& base, int nMode) {
   constexpr int kLeastCivilLevel[] = {0, 30, 50};
-  return base.m_nCivilLevel >= kLeastCivilLevel[nMode];
+  return nMode == kNoMobilisation || base.m_nCivilLevel >= kLeastCivilLevel[nMode];
 }
 
 int CMobilisation::GetMode(const CBase& base) {

@@ -69,7 +69,16 @@ TEST_F(AirDevelopment, TheLastStepWaitsForTheEngine) {
   EXPECT_EQ(zero.m_nCurrentPoints, 70);
   CAir& variant = Add("零戦改", 1, CAir::kNotDeveloped, &zero, 39);
   ASSERT_TRUE(CAirDevelopment(m_doc, true).Start(1, variant));
-  PlayPhases(15);
+  // The date that the screen tells, in the phase and after it.
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const int nPromised = header.m_nDate + 14;
+  header.m_nPhase = kPhaseAirDevelopment;
+  EXPECT_EQ(CAirDevelopment(m_doc, true).GetCompletionTurn(0), nPromised);
+  header.m_nPhase = kPhaseOperations;
+  EXPECT_EQ(CAirDevelopment(m_doc, false).GetCompletionTurn(0), nPromised + 1);
+  PlayPhases(14);
+  EXPECT_EQ(zero.m_nDevelopmentState, CAir::kPrototypeDone);
+  PlayPhases(1);
   EXPECT_EQ(zero.m_nDevelopmentState, CAir::kProducible);
   EXPECT_EQ(variant.m_nDevelopmentState, CAir::kInDevelopment) << "it has no prototype of its own";
   PlayPhases(5);

@@ -28,7 +28,24 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     EXPECT_EQ(mobilisation.GetBases()[7]->m_nMobilisation, kNormalMobilisation);
     keep();
 
-    player.Key(kKeyEscape);  // on to the orders
+    constexpr int kChassisList = 1344, kSecondTowns = 1337;
+    player.Key(kKeyTab);
+    EXPECT_EQ(m_desktop.GetFocus()->GetId(), kChassisList) << "the lists of towns are one stop";
+    player.Key(kKeyTab, {.bShift = true});
+    EXPECT_EQ(m_desktop.GetFocus()->GetId(), kSecondTowns);
+
+    const int nIron = Header().m_Stockpile.GetIronAmount();
+    player.MoveTo(screen, kMobilisationLands.TopLeft() + CPoint{20, 100});
+    player.RightClick();
+    keep();
+    player.Key(kKeyEscape);
+    player.Click(screen, RectCenter(kMobilisationScrapLand.place));
+    player.Type("10");
+    keep();
+    player.Key(kKeyEnter);
+    EXPECT_GT(Header().m_Stockpile.GetIronAmount(), nIron);
+
+    player.Click(screen, RectCenter(kMobilisationProceed.place));
     EXPECT_TRUE(Header().m_bMobilizeOrderStage);
     player.Key(kKeySpace);
     CWnd& count = player.GetWindow();
