@@ -44,22 +44,18 @@ void CClassDevelopment::Cancel(int nCategory) {
   TakeNext(nCategory);
 }
 
-void CClassDevelopment::Finish() {
-  for (int i = 0; i < kLines; ++i) {
-    CClass* const p = m_aLines[i].pCurrent;
-    if (!p) continue;
-    p->AddDevelopmentPoints(GetGain(i));
-    if (p->m_nState == kClassInDevelopment && IsDesigned(*p)) {
-      p->m_nState = kClassBasicDesign;
-      AddNews(m_doc, *p, kClassDesigned);
-      Report("「" + p->m_strName + "」基本設計完了");
-    }
-    if (p->m_nState == kClassBasicDesign && p->m_nPoints >= p->m_nRequiredPoints) {
-      p->m_nState = kClassBuildable;
-      AddNews(m_doc, *p, kClassDeveloped);
-      Report("「" + p->m_strName + "」開発完了");
-      TakeNext(i);
-    }
+void CClassDevelopment::Advance(int nCategory) {
+  CClass& type = *GetCurrentRecord(nCategory);
+  type.AddDevelopmentPoints(GetGain(nCategory));
+  if (type.m_nState == kClassInDevelopment && IsDesigned(type)) {
+    type.m_nState = kClassBasicDesign;
+    AddNews(m_doc, type, kClassDesigned);
+    Report("「" + type.m_strName + "」基本設計完了");
   }
-  ClosePhaseNews(m_doc);
+  if (type.m_nState == kClassBasicDesign && type.m_nPoints >= type.m_nRequiredPoints) {
+    type.m_nState = kClassBuildable;
+    AddNews(m_doc, type, kClassDeveloped);
+    Report("「" + type.m_strName + "」開発完了");
+    TakeNext(nCategory);
+  }
 }

@@ -12,9 +12,9 @@ class CClassDevelopment : public CDevelopmentLines<CClassArray, 3> {
 
   bool CanCancel(int nCategory) const;  // only what has its basic design
   void Cancel(int nCategory);
-  void Finish() override;
 
  private:
+  void Advance(int nCategory) override;
   bool IsDesigned(const CClass& type) const;
   void TakeNext(int nCategory);
 };

@@ -4,7 +4,10 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "phases/phase_news.h"
 #include "ui/question.h"
+
+static constexpr int kMostLines = 4;
 
 void CDevelopment::Prefer(int nLine) {
   if (CanPrefer(nLine)) SetPreferred(nLine);
@@ -19,26 +22,37 @@ void CDevelopment::TakePreferred(bool bMustHave) {
   m_nPreferred = kNone;
   int nLine = m_doc.GetSinarioHeader().*m_kind.pPreferred;
   if (!MayBePreferred(nLine)) nLine = kNone;
-  constexpr int kMostLines = 4;
   for (int i = 0; i < kMostLines && bMustHave && nLine == kNone; ++i)
     if (MayBePreferred(i)) nLine = i;
   // A line that has to pause gets its preference back when nobody else has taken it.
   if (nLine != kNone || !bMustHave) SetPreferred(nLine);
 }
 
-int CDevelopment::CountPhasesTo(int nLine, int nPoints, int nGoal) const {
-  const int nRest = nGoal - nPoints - (IsOver() ? 0 : GetGainNow(nLine));
-  const int nFirst = IsOver() ? 0 : 1, nGain = GetGain(nLine);
-  return std::max(1, nFirst + std::max(0, nRest + nGain - 1) / nGain);
+void CDevelopment::Finish() {
+  while (m_nAdvanced < kMostLines) {
+    const int nLine = m_nAdvanced++;
+    if (IsAtWork(nLine)) Advance(nLine);
+  }
+  ClosePhaseNews(m_doc);
 }
 
-bool CDevelopment::IsOver() const { return m_doc.GetSinarioHeader().m_nPhase > m_kind.nPhase; }
+// ---- the forecast
+
+bool CDevelopment::HadItsTurn(int nLine) const {
+  return nLine < m_nAdvanced || m_doc.GetSinarioHeader().m_nPhase > m_kind.nPhase;
+}
+
+int CDevelopment::CountPhasesTo(int nLine, int nPoints, int nGoal) const {
+  const int nFirst = HadItsTurn(nLine) ? 0 : 1, nGain = GetGain(nLine);
+  const int nRest = nGoal - nPoints - nFirst * GetGainNow(nLine);
+  return nFirst + std::max(0, nRest + nGain - 1) / nGain;
+}
 
 std::optional<int> CDevelopment::GetCompletionTurn(int nLine) const {
   if (!IsAtWork(nLine)) return {};
   const CDevelopmentItem item = GetItem(nLine, GetCurrent(nLine));
   if (item.nRequired <= 0) return {};
-  return m_doc.GetSinarioHeader().m_nDate + CountPhases(nLine, item) - (IsOver() ? 0 : 1);
+  return m_doc.GetSinarioHeader().m_nDate + CountPhases(nLine, item) - (HadItsTurn(nLine) ? 0 : 1);
 }
 
 void CDevelopment::Report(const std::string& strText) const {

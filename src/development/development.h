@@ -37,11 +37,10 @@ class CDevelopment {
   bool CanPrefer(int nLine) const { return nLine != m_nPreferred && MayBePreferred(nLine); }
   void Prefer(int nLine);
 
-  // When the current thing will be finished if the preference stays as it is: a turn, or nothing for what never will
-  // be.
+  // The turn in which the current thing will be finished if the preference stays; nothing for what never will be.
   std::optional<int> GetCompletionTurn(int nLine) const;
 
-  virtual void Finish() = 0;
+  void Finish();
 
  protected:
   struct CKind {
@@ -56,21 +55,23 @@ class CDevelopment {
   void SetPreferred(int nLine);
   virtual bool MayBePreferred(int nLine) const { return IsAtWork(nLine); }
 
+  virtual void Advance(int nLine) = 0;                                            // what is at work there
   virtual int GetGain(int nLine) const { return nLine == m_nPreferred ? 3 : 2; }  // points of a phase
   virtual int GetGainNow(int nLine) const { return GetGain(nLine); }              // of this one
   virtual int CountPhases(int nLine, const CDevelopmentItem& item) const {
     return CountPhasesTo(nLine, item.nPoints, item.nRequired);
   }
-  int CountPhasesTo(int nLine, int nPoints, int nGoal) const;  // at least 1
+  int CountPhasesTo(int nLine, int nPoints, int nGoal) const;  // 0 when it is there already, and had its turn
 
   void Report(const std::string& strText) const;
 
   CKavrelDoc& m_doc;
 
  private:
-  bool IsOver() const;  // the phase, in this turn
+  bool HadItsTurn(int nLine) const;
 
   const CKind m_kind;
+  int m_nAdvanced = 0;  // lines, in this phase
   int m_nPreferred = kNone;
 };
 

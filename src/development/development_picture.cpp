@@ -6,8 +6,7 @@ namespace {
 
 void PaintScreen(CCanvas& canvas, const CDevelopmentLayout& layout) {
   TurnScreen(canvas, layout.title, layout.endLit, &layout.information);
-  Face(canvas, CRect::At(kPreferredFace.x, kPreferredFace.y, layout.preferred.Width(), layout.preferred.Height()),
-       "重点", EFace::kSelected);
+  Face(canvas, CSpotLayout{.place = layout.preferred}.Face(kPreferredFace), "重点", EFace::kSelected);
   for (size_t i = 0; i < layout.lines.size(); ++i) {
     const int x = layout.step.x * static_cast<int>(i), y = layout.step.y * static_cast<int>(i);
     const auto paintCells = [&](std::span<const CCellLayout> cells) {
@@ -63,7 +62,7 @@ PAINT("DEVELOP1.bmp", 1024, 704) {
 }
 PAINT("develop2.bmp", 1024, 704) {
   PaintScreen(canvas, kEngineScreen);
-  Face(canvas, CRect::At(kEngineNotPreferredFace.x, kEngineNotPreferredFace.y, 34, 17), "重点", EFace::kDisabled);
+  Face(canvas, CSpotLayout{.place = kEngineScreen.preferred}.Face(kEngineNotPreferredFace), "重点", EFace::kDisabled);
 }
 PAINT("develop4.bmp", 1024, 704) { PaintScreen(canvas, kLandScreen); }
 PAINT("develop5.bmp", 1024, 704) { PaintScreen(canvas, kClassScreen); }

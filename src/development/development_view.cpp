@@ -93,7 +93,7 @@ void CDevelopmentView::DrawContents(CCanvas& canvas) {
     CCanvas part = canvas.GetPart({at.x, at.y, kSize.cx, kSize.cy});
     DrawLine(part, i);
   }
-  const std::vector<std::string> aNotes = GetNotes();
+  const std::vector<const char*> aNotes = GetNotes();
   for (size_t i = 0; i < aNotes.size(); ++i) {
     const int nBelow = static_cast<int>(aNotes.size() - 1 - i);
     canvas.TextAt(m_layout.lowestNote - CPoint{0, nBelow * m_layout.noteStep}, aNotes[i], FontGothic14, kYellow);
@@ -105,8 +105,7 @@ void CDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   DrawSymbolOf(canvas, m_layout.symbol.TopLeft(), nLine);
   if (nLine == m_nCommanded) canvas.Invert(m_layout.symbol);
   if (nLine == m_pDevelopment->GetPreferred())
-    canvas.Draw(GetBackground(),
-                CRect::At(kPreferredFace.x, kPreferredFace.y, m_layout.preferred.Width(), m_layout.preferred.Height()),
+    canvas.Draw(GetBackground(), CSpotLayout{.place = m_layout.preferred}.Face(kPreferredFace),
                 m_layout.preferred.TopLeft());
   if (!m_pDevelopment->IsAtWork(nLine)) return DrawCells(canvas, m_layout.progress, {"", "", "---/---"});
   const CDevelopmentItem item = m_pDevelopment->GetItem(nLine, m_pDevelopment->GetCurrent(nLine));

@@ -81,17 +81,14 @@ void CEngineDevelopment::Adopt(int nMaker) {
   if (pNext) pNext->m_nState = kEngineInDevelopment;
 }
 
-void CEngineDevelopment::Finish() {
-  for (int i = 0; i < kLines; ++i) {
-    CEngine* const p = m_aLines[i].pCurrent;
-    if (!p || p->m_nPeriod <= 0) continue;
-    p->AddDevelopmentPoints(GetGain(i));
-    p->UpdateCompletion();
-    if (p->m_nCompletion >= kUsable && !std::exchange(p->m_bReadyMessage, true))
-      Report("「" + p->m_strName + "」完成度６０％達成！");
-    if (p->m_nCompletion < 100) continue;
-    Report("「" + p->m_strName + "」開発完了");
-    Adopt(i);
-  }
-  ClosePhaseNews(m_doc);
+void CEngineDevelopment::Advance(int nMaker) {
+  CEngine& engine = *GetCurrentRecord(nMaker);
+  if (engine.m_nPeriod <= 0) return;
+  engine.AddDevelopmentPoints(GetGain(nMaker));
+  engine.UpdateCompletion();
+  if (engine.m_nCompletion >= kUsable && !std::exchange(engine.m_bReadyMessage, true))
+    Report("「" + engine.m_strName + "」完成度６０％達成！");
+  if (engine.m_nCompletion < 100) return;
+  Report("「" + engine.m_strName + "」開発完了");
+  Adopt(nMaker);
 }

@@ -15,11 +15,11 @@ class CEngineDevelopment : public CDevelopmentLines<CEngineArray, 3> {
   // Before it is complete: it will fail more often.
   bool CanPutIntoUse(int nMaker) const;
   void PutIntoUse(int nMaker);
-  void Finish() override;
 
  private:
   static constexpr int kUsable = 60;  // percent
 
+  void Advance(int nMaker) override;
   bool MayBePreferred(int nMaker) const override;
   void SearchFlaw();
   void Adopt(int nMaker);

@@ -74,7 +74,7 @@ CActionMenu CEngineDevelopmentView::GetMenu(int nLine, int i) {
   return RecordMenu(engine.m_strName, ShowEngineData, engine);
 }
 
-std::vector<std::string> CEngineDevelopmentView::GetNotes() const {
+std::vector<const char*> CEngineDevelopmentView::GetNotes() const {
   if (IsInformation()) return {"※一覧の発動機右クリックでデータ表示可能。"};
   return {"※兵器アイコンをクリックして各種コマンドを発行可能。", "※一覧の発動機右クリックでデータ表示可能。",
           "※三菱と中島は航空機開発の疲労度が20以上の場合には重点指定できません。"};

@@ -17,7 +17,7 @@ class CEngineDevelopmentView : public CDevelopmentView {
   std::vector<CListCell> GetData(int nLine) const override;
   std::vector<CListCell> GetRow(int nLine, int i) const override;
   CActionMenu GetMenu(int nLine, int i) override;
-  std::vector<std::string> GetNotes() const override;
+  std::vector<const char*> GetNotes() const override;
 
   CEngineDevelopment m_development;
 };

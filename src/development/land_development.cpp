@@ -51,7 +51,7 @@ int CLandDevelopment::GetPrototypePoints(const CLand& land) const {
 // The prototype takes a phase of its own.
 int CLandDevelopment::CountPhases(int nCategory, const CDevelopmentItem& item) const {
   const CLand& land = *GetCurrentRecord(nCategory);
-  const int nPhases = CDevelopment::CountPhases(nCategory, item);
+  const int nPhases = std::max(1, CDevelopment::CountPhases(nCategory, item));
   if (land.m_nDevelopmentState == CLand::kPrototypeDone) return nPhases;
   return std::max(nPhases, CountPhasesTo(nCategory, item.nPoints, GetPrototypePoints(land)) + 1);
 }
@@ -68,21 +68,17 @@ void CLandDevelopment::Cancel(int nCategory) {
   TakeNext(nCategory);
 }
 
-void CLandDevelopment::Finish() {
-  for (int i = 0; i < kLines; ++i) {
-    CLand* const p = m_aLines[i].pCurrent;
-    if (!p) continue;
-    p->AddDevelopmentPoints(GetGain(i));
-    if (p->m_nDevelopmentState == CLand::kInDevelopment && p->m_nCurrentPoints >= GetPrototypePoints(*p)) {
-      p->m_nDevelopmentState = CLand::kPrototypeDone;
-      AddNews(m_doc, *p, CLandInfo::kPrototypeDone);
-      Report("「" + p->m_strName + "」試作完了");
-    } else if (p->m_nDevelopmentState == CLand::kPrototypeDone && p->m_nCurrentPoints >= p->m_nRequiredPoints) {
-      p->m_nDevelopmentState = CLand::kProducible;
-      AddNews(m_doc, *p, CLandInfo::kDeveloped);
-      Report("「" + p->m_strName + "」開発完了");
-      TakeNext(i);
-    }
+void CLandDevelopment::Advance(int nCategory) {
+  CLand& land = *GetCurrentRecord(nCategory);
+  land.AddDevelopmentPoints(GetGain(nCategory));
+  if (land.m_nDevelopmentState == CLand::kInDevelopment && land.m_nCurrentPoints >= GetPrototypePoints(land)) {
+    land.m_nDevelopmentState = CLand::kPrototypeDone;
+    AddNews(m_doc, land, CLandInfo::kPrototypeDone);
+    Report("「" + land.m_strName + "」試作完了");
+  } else if (land.m_nDevelopmentState == CLand::kPrototypeDone && land.m_nCurrentPoints >= land.m_nRequiredPoints) {
+    land.m_nDevelopmentState = CLand::kProducible;
+    AddNews(m_doc, land, CLandInfo::kDeveloped);
+    Report("「" + land.m_strName + "」開発完了");
+    TakeNext(nCategory);
   }
-  ClosePhaseNews(m_doc);
 }

@@ -12,9 +12,9 @@ class CLandDevelopment : public CDevelopmentLines<CLandArray, 3> {
 
   bool CanCancel(int nCategory) const;  // only what has a prototype
   void Cancel(int nCategory);
-  void Finish() override;
 
  private:
+  void Advance(int nCategory) override;
   int CountPhases(int nCategory, const CDevelopmentItem& item) const override;
   int GetPrototypePoints(const CLand& land) const;
   void TakeNext(int nCategory);

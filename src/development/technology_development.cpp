@@ -39,14 +39,11 @@ CTechnologyDevelopment::CTechnologyDevelopment(CKavrelDoc& doc)
 
 bool CTechnologyDevelopment::HasUBoatAid() const { return m_doc.GetSinarioHeader().m_nUBoatAid == kAidScience; }
 
-void CTechnologyDevelopment::Finish() {
-  for (int i = 0; i < kLines; ++i) {
-    CTechnology* const p = m_aLines[i].pCurrent;
-    if (!p || p->m_nState == kTechnologyFinished) continue;
-    p->AddDevelopmentPoints(GetGainNow(i));
-    if (p->m_nPoints >= p->m_nRequiredPoints) Complete(*p);
-  }
-  ClosePhaseNews(m_doc);
+// The next one begins with the next phase.
+void CTechnologyDevelopment::Advance(int nLine) {
+  CTechnology& technology = *GetCurrentRecord(nLine);
+  technology.AddDevelopmentPoints(GetGainNow(nLine));
+  if (technology.m_nPoints >= technology.m_nRequiredPoints) Complete(technology);
 }
 
 void CTechnologyDevelopment::Complete(CTechnology& technology) {

@@ -12,9 +12,9 @@ class CTechnologyDevelopment : public CDevelopmentLines<CTechnologyArray, 4> {
 
   bool HasUBoatAid() const;  // the points of this turn are six times as many
   void PreferNone() { SetPreferred(kNone); }
-  void Finish() override;
 
  private:
+  void Advance(int nLine) override;
   int GetGainNow(int nLine) const override { return GetGain(nLine) * (HasUBoatAid() ? 6 : 1); }
   void Complete(CTechnology& technology);
 };

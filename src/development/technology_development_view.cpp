@@ -54,10 +54,9 @@ CActionMenu CTechnologyDevelopmentView::GetMenu(int nLine, int i) {
            [&technology, this] { ShowPopup({.strText = technology.m_strName + "\n" + technology.GetEffectText()}); }}};
 }
 
-std::vector<std::string> CTechnologyDevelopmentView::GetNotes() const {
-  std::vector<std::string> aNotes{"※開発リスト右クリックで開発による効果を表示可能。"};
-  if (!IsInformation()) aNotes.insert(aNotes.begin(), "※兵器アイコンをクリックして各種コマンドを発行可能。");
-  return aNotes;
+std::vector<const char*> CTechnologyDevelopmentView::GetNotes() const {
+  if (IsInformation()) return {"※開発リスト右クリックで開発による効果を表示可能。"};
+  return {"※兵器アイコンをクリックして各種コマンドを発行可能。", "※開発リスト右クリックで開発による効果を表示可能。"};
 }
 
 void CTechnologyDevelopmentView::DrawContents(CCanvas& canvas) {

@@ -16,7 +16,7 @@ class CTechnologyDevelopmentView : public CDevelopmentView {
   void Command(int nLine) override;
   void DrawSymbolOf(CCanvas& canvas, CPoint at, int nLine) const override;
   CActionMenu GetMenu(int nLine, int i) override;
-  std::vector<std::string> GetNotes() const override;
+  std::vector<const char*> GetNotes() const override;
 
   CTechnologyDevelopment m_development;
 };
