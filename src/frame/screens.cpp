@@ -20,6 +20,7 @@
 #include "production/mobilisation_view.h"
 #include "production/processing_view.h"
 #include "production/product_views.h"
+#include "production/ship_building_view.h"
 
 namespace {
 
@@ -55,6 +56,7 @@ constexpr struct {
     {kScreenEngineProduction, Make<CEngineProductView>},
     {kScreenLandProduction, Make<CLandProductView>},
     {kScreenChassisProduction, Make<CChassisProductView>},
+    {kScreenShipBuilding, Make<CShipBuildView>},
 };
 
 const auto* FindMaker(EScreen screen) {

@@ -26,6 +26,7 @@
 #include "orders/logistics/stockpile_move_dialog.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
+#include "production/dock_list_dialog.h"
 #include "production/land_scrap_dialog.h"
 #include "ui/cursor_back.h"
 #include "ui/symbols.h"
@@ -202,10 +203,9 @@ void CBaseDataView::OnNotice(int nId, ENotice notice) {
 bool CBaseDataView::IsSpotEnabled(int nSpot) const {
   if (nSpot == kPreviousRecord || nSpot == kNextRecord || nSpot == kCloseSheet) return true;
   if (!m_pBase) return false;
-  if (nSpot == kShips) {
-    const bool bShipyardsOpen = GetPhase() == kPhaseCentralShipBuilding || GetPhase() == kPhaseLocalShipBuilding;
-    return m_nLevel >= kBaseVisible && m_bShipsInPort && !bShipyardsOpen;
-  }
+  const bool bShipyardsOpen = GetPhase() == kPhaseCentralShipBuilding || GetPhase() == kPhaseLocalShipBuilding;
+  if (nSpot == kShips) return m_nLevel >= kBaseVisible && m_bShipsInPort && !bShipyardsOpen;
+  if (nSpot == kDocks) return m_pBase->IsJapanese() && m_pBase->m_Dock && !bShipyardsOpen;
   if (IsOrderUnderWay()) return false;
   switch (nSpot) {
     case kShowOnMap:
@@ -229,7 +229,7 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
     case kNationalStock:
       return CanMoveStockpile(ActiveDoc(), *m_pBase) && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale;
     default:
-      return false;  // the others' dialogs are still to come
+      return false;
   }
 }
 
@@ -255,6 +255,10 @@ void CBaseDataView::OnSpot(int nSpot) {
     CBase& base = *m_pBase;
     const CHeldSheet held(*this);
     if (CStockpileMoveDlg(this, base).DoModal() == kOk) NotifyDataChanged(kBaseChanged, &base);
+  }
+  if (nSpot == kDocks) {
+    const CHeldSheet held(*this);
+    CDockListDlg(this, *m_pBase).DoModal();
   }
   if (nSpot == kShips) {
     const CHeldSheet held(*this);

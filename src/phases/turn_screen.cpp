@@ -4,6 +4,7 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "map/map_marks_layout.h"
 #include "platform/controls/control_keys.h"
 
 CTurnScreen::CTurnScreen(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots,
@@ -28,6 +29,16 @@ void CTurnScreen::EndPhase() { m_bInformation ? PostPhaseEnd() : FinishPhase(); 
 void CTurnScreen::Open(CWnd* pMainList) {
   constexpr int kMusic = 1;
   Begin(pMainList, m_bInformation ? -1 : kMusic);
+}
+
+void CTurnScreen::PointAt(CCanvas& canvas, CPoint place) {
+  if (!place.IsSet()) return;
+  if (m_arrows.IsEmpty()) m_arrows = LoadPicture(kPointArrows);
+  constexpr int kTipBelowRight = 3, kCyanRow = 2, kBeside = kPointArrowSize + 1;
+  const auto cell = [](int nRow) {
+    return CRect::At(kTipBelowRight * kPointArrowSize, nRow * kPointArrowSize, kPointArrowSize, kPointArrowSize);
+  };
+  canvas.DrawMasked(m_arrows, cell(kCyanRow), cell(kPointArrowMaskRow).TopLeft(), place - CPoint{kBeside, kBeside});
 }
 
 void CTurnScreen::DrawContents(CCanvas& canvas) {

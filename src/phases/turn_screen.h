@@ -39,8 +39,10 @@ class CTurnScreen : public CPhaseView {
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;  // Tab
 
  protected:
-  void Open(CWnd* pMainList = nullptr);  // when everything is there
+  void Open(CWnd* pMainList = nullptr);         // when everything is there
+  void PointAt(CCanvas& canvas, CPoint place);  // with an arrow: for small maps. Nothing where the place isn't set
 
  private:
   const bool m_bInformation;
+  CPicture m_arrows;
 };

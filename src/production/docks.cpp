@@ -7,6 +7,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "platform/text.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -79,6 +80,8 @@ int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot) {
   }
 }
 
+std::string FormatStructure(int nSteps, int nFull) { return Format("%5d/%5d", nSteps, nFull); }
+
 // ---- classes
 
 std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type) {
@@ -86,6 +89,12 @@ std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type) {
   for (const CClass::CRefit& refit : type.m_aRefits)
     if (refit.m_pClass && refit.m_pClass->m_nState == kClassBuildable) aRefits.push_back(refit);
   return aRefits;
+}
+
+static bool IsOffered(const CClass& type, const CClass::CRefit& refit) {
+  return std::ranges::any_of(GetBuildableRefits(type), [&](const CClass::CRefit& offered) {
+    return offered.m_pClass == refit.m_pClass && offered.m_nKind == refit.m_nKind;
+  });
 }
 
 CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup) {
@@ -98,6 +107,15 @@ CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup) {
 }
 
 // ---- what a dock can do
+
+void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
+  CBasePoint* const pPlace = ship.m_pLocation;
+  ship.m_pLocation = &yard;
+  if (!pPlace || !pPlace->IsForce()) return;
+  auto& force = static_cast<CForce&>(*pPlace);
+  CancelPatrolWithoutShip(force);
+  if (!doc.GetShipArray().HasShipAt(&force)) DeleteForce(doc, &force);
+}
 
 CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)
     : m_doc(doc), m_yard(yard), m_dock(*yard.GetDock()), m_nDock(nDock), m_slot(m_dock.m_aSlots[nDock]) {}
@@ -167,20 +185,10 @@ bool CDockOrders::Build(CClass& type, int nNameId, const std::string& strName) {
   return true;
 }
 
-// A fleet that loses its last ship is dissolved.
-void CDockOrders::LeaveForce(CShip& ship) {
-  CBasePoint* const pPlace = ship.m_pLocation;
-  ship.m_pLocation = &m_yard;
-  if (!pPlace || !pPlace->IsForce()) return;
-  auto& force = static_cast<CForce&>(*pPlace);
-  CancelPatrolWithoutShip(force);
-  if (!m_doc.GetShipArray().HasShipAt(&force)) DeleteForce(m_doc, &force);
-}
-
 bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit) {
   if (m_slot.IsOccupied() || !CanBegin(job) || ship.IsInDock() || !ship.LiesAtBase(m_yard) || CheckShip(ship, job))
     return false;
-  if (job == kDockRefit && ship.m_pClass->FindRefitSlot(refit.m_pClass) < 0) return false;
+  if (job == kDockRefit && !IsOffered(*ship.m_pClass, refit)) return false;
 
   m_yard.TakeShipContents(ship);
   ship.m_nState = kShipInDock;
@@ -188,9 +196,9 @@ bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit)
   m_slot.m_pShip = &ship;
   m_slot.m_nJob = job;
   if (job == kDockScrapping) {
-    if (!ship.m_bUnderConstruction) ship.RestoreStructure();  // its fleet keeps it until it is gone
+    if (!ship.m_bUnderConstruction) ship.RestoreStructure();  // its fleet keeps it until the turn's work begins
   } else {
-    LeaveForce(ship);
+    MoveIntoYard(m_doc, ship, m_yard);
     if (job == kDockRefit) ChangeClass(ship, refit);
     if (ship.m_bUnderConstruction) m_slot.m_nJob = kDockNewShip;
   }
@@ -199,8 +207,7 @@ bool CDockOrders::TakeIn(CShip& ship, EDockJob job, const CClass::CRefit& refit)
 }
 
 bool CDockOrders::Refit(const CClass::CRefit& refit) {
-  if (!m_slot.m_pShip || !CanBegin(kDockRefit) || m_slot.m_pShip->m_pClass->FindRefitSlot(refit.m_pClass) < 0)
-    return false;
+  if (!m_slot.m_pShip || !CanBegin(kDockRefit) || !IsOffered(*m_slot.m_pShip->m_pClass, refit)) return false;
   CShip& ship = *m_slot.m_pShip;
   ChangeClass(ship, refit);
   m_slot.m_nJob = ship.m_bUnderConstruction ? kDockNewShip : kDockRefit;

@@ -32,6 +32,8 @@ int GetIronOfScrap(const CClass& type, int nSteps);
 // In how many turns the dock will be done, 0 being this one; -1: never.
 int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
 
+std::string FormatStructure(int nSteps, int nFull);
+
 // ---- orders
 
 // Those that can be built now, in the order of the ship class's table.
@@ -39,11 +41,15 @@ std::vector<CClass::CRefit> GetBuildableRefits(const CClass& type);
 // What can be ordered new; group -1 stands for all (EShipGroup).
 CClassArray GetBuildableClasses(CKavrelDoc& doc, int nGroup = -1);
 
+// From its fleet, which is dissolved when it was the last ship.
+void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard);
+
 class CDockOrders {
  public:
   CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock);
 
   CBase& GetYard() const { return m_yard; }
+  int GetNumber() const { return m_nDock + 1; }
   const CDockSlot& GetSlot() const { return m_slot; }
   CShipArray GetShipsInPort() const;  // from which a free dock can take one, by class
 
@@ -65,7 +71,6 @@ class CDockOrders {
 
  private:
   void ChangeClass(CShip& ship, const CClass::CRefit& refit);
-  void LeaveForce(CShip& ship);
 
   CKavrelDoc& m_doc;
   CBase& m_yard;

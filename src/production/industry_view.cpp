@@ -10,7 +10,6 @@
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
 #include "info/info_windows.h"
-#include "map/map_marks_layout.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
 #include "production/land_scrap_dialog.h"
@@ -58,7 +57,6 @@ CListRow CIndustryView::GetFactoryRow(const CBase& factory) const {
 void CIndustryView::OnInitialUpdate() {
   if (m_pIndustry->GetFactories().empty()) return PostPhaseEnd();
   m_marks = LoadPicture("mark25.bmp");
-  m_arrows = LoadPicture(kPointArrows);
 
   m_factories.getRow = [this](int i) { return GetFactoryRow(m_factories.GetType(i)); };
   m_factories.getMenu = [this](int i) {
@@ -150,11 +148,7 @@ void CIndustryView::DrawFactories(CCanvas& canvas) {
       canvas.Draw(m_marks, CRect::At(0, bPart ? kMark : 0, kMark, kMark), p->m_ptProductionScreen);
   }
   const CBase* const pSelected = m_factories.GetSelected();
-  if (!pSelected || !pSelected->m_ptProductionScreen.IsSet()) return;
-  constexpr int kTipRightBelow = 3 * kPointArrowSize, kRow = 2, kBeside = kPointArrowSize + 1;
-  const CRect arrow = CRect::At(kTipRightBelow, kRow * kPointArrowSize, kPointArrowSize, kPointArrowSize);
-  canvas.DrawMasked(m_arrows, arrow, {arrow.left, kPointArrowMaskRow * kPointArrowSize},
-                    pSelected->m_ptProductionScreen - CPoint{kBeside, kBeside});
+  if (pSelected) PointAt(canvas, pSelected->m_ptProductionScreen);
 }
 
 void CIndustryView::DrawContents(CCanvas& canvas) {

@@ -94,7 +94,6 @@ class CIndustryView : public CTurnScreen {
   CKeyForwardComboBox m_typeFilter;
   CKeyForwardComboBox m_productFilter;
   CPicture m_marks;
-  CPicture m_arrows;
 };
 
 // ---- what lies in the national stock, beside the types that the phase makes

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
-#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "orders/fleet/scuttle.h"
 #include "phases/phase_news.h"
+#include "production/workplaces.h"
 #include "ui/question.h"
 
 namespace {
@@ -69,11 +69,6 @@ void CShipBuilding::AskForFinishedShips() {
 
 // ---- docks
 
-bool CShipBuilding::IsExpansionTurn() const {
-  const int nTurn = CDays(m_doc.GetSinarioHeader().m_nDate).m_nTurn;
-  return nTurn == 1 || nTurn == 6;
-}
-
 bool CShipBuilding::IsDockBegun(const CBase& yard) { return yard.m_Dock->FindUnderConstruction() >= 0; }
 
 int CShipBuilding::CheckExpansion(const CBase& yard) {
@@ -88,7 +83,7 @@ int CShipBuilding::CheckExpansion(const CBase& yard) {
 }
 
 bool CShipBuilding::Expand(CBase& yard, int nSize) {
-  if (!IsExpansionTurn() || yard.m_bExpanding || CheckExpansion(yard)) return false;
+  if (!IsExpansionTurn(m_doc) || yard.m_bExpanding || CheckExpansion(yard)) return false;
   if (!IsDockBegun(yard)) {
     if (nSize == kNoDock || !HasRoomForDock(yard.m_nProductionPower, nSize)) return false;
     CDock& dock = *yard.m_Dock;
@@ -101,7 +96,7 @@ bool CShipBuilding::Expand(CBase& yard, int nSize) {
 
 // What is built already stays for a later order.
 bool CShipBuilding::CancelExpansion(CBase& yard) {
-  if (!IsExpansionTurn() || !yard.m_bExpanding) return false;
+  if (!IsExpansionTurn(m_doc) || !yard.m_bExpanding) return false;
   if (yard.m_Dock->m_nProgress == 0) yard.m_Dock->CancelConstruction();
   yard.m_bExpanding = false;
   Forecast();
@@ -172,13 +167,10 @@ void CShipBuilding::Scrap(CBase& yard, CDockSlot& slot, const CStocks& stocks, b
 
   ship.m_nUpper = rest.nUpper;
   ship.m_nLower = rest.nLower;
-  if (ship.GetSteps() > 0) return;
+  if (ship.GetSteps() > 0) return MoveIntoYard(m_doc, ship, yard);  // its fleet may sail before this is done
   Report(yard, Where(ship, yard) + "解体完了");
   slot.ClearJob();
-  CBasePoint* const pPlace = ship.m_pLocation;
-  DeleteShip(m_doc, &ship);
-  if (pPlace && pPlace->IsForce() && !m_doc.GetShipArray().HasShipAt(pPlace))
-    DeleteForce(m_doc, static_cast<CForce*>(pPlace));
+  ScuttleShip(m_doc, ship);
 }
 
 void CShipBuilding::BuildDock(CBase& yard, const CStocks& stocks, bool bForecast) {

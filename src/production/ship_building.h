@@ -30,9 +30,8 @@ class CShipBuilding {
   // Finished ships leave their docks when the player wants it.
   void AskForFinishedShips();
 
-  // ---- the next dock of a yard: on some turns a part of it can be built
+  // ---- the next dock of a yard: a part of it is built on each turn of expansion
 
-  bool IsExpansionTurn() const;
   int CheckExpansion(const CBase& yard);  // 0 or the code of an error text
   static bool IsDockBegun(const CBase& yard);
   // The size of a new dock; one that is begun is gone on with. False: refused.

@@ -11,11 +11,15 @@
 #include "doc/state_rules.h"
 #include "ui/data_watcher.h"
 
+bool IsExpansionTurn(CKavrelDoc& doc) {
+  const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
+  return nTurn == 1 || nTurn == 6;
+}
+
 CWorkplaces::CWorkplaces(CKavrelDoc& doc, const CWorkplaceFields& fields, int nLastKind, bool bCentral,
                          bool bPhaseStart)
     : m_doc(doc), m_fields(fields), m_bCentral(bCentral) {
-  const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
-  m_bExpansionTurn = nTurn == 1 || nTurn == 6;
+  m_bExpansionTurn = IsExpansionTurn(doc);
   MarkRailLinksToTokyo(doc);
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_bRailLinked == bCentral && p->*fields.pKind >= 0 && p->*fields.pKind <= nLastKind)

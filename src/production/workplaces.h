@@ -25,6 +25,9 @@ inline constexpr CWorkplaceFields kFactoryFields{&CBaseState::m_nFactoryKind, &C
                                                  &CBaseState::m_bExpanding, &CBaseState::m_bFactoryExpanded,
                                                  &CBaseState::m_bFactoryExpandedAgain};
 
+// Whether mines, factories and shipyards can be expanded now.
+bool IsExpansionTurn(CKavrelDoc& doc);
+
 inline constexpr int kAllKinds = -1;
 
 class CWorkplaces {

@@ -173,6 +173,7 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   // An unfinished ship goes on being built.
   whole.m_bUnderConstruction = true;
   whole.m_nUpper = 900;
+  type.m_aRefits[2] = {0, &refitted};
   ASSERT_TRUE(CDockOrders(doc, singapore, 1).TakeIn(whole, kDockRefit, {0, &refitted}));
   EXPECT_EQ(singapore.m_Dock->m_aSlots[1].m_nJob, kDockNewShip);
   EXPECT_EQ(singapore.m_StockMoved.GetIronAmount(), 675);

@@ -1,0 +1,109 @@
+// What is ordered for a dock of a shipyard; the rules are in docks.h.
+#pragma once
+
+#include "production/docks.h"
+#include "ui/key_forward_combo_box.h"
+#include "ui/notify_list_box.h"
+#include "ui/picture_window.h"
+
+// One dock, with all that can be done there.
+class CDockDlg : public CPictureDialog {
+ public:
+  CDockDlg(CWnd* pParent, CDockOrders orders);
+
+  bool HasChangedShip() const { return m_bChangedShip; }  // something new is in the dock, or nothing any more
+
+  void OnFirstIdle() override { PutCursorOn(kCancel); }
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  void ShowData();
+  void Build();
+  void TakeIn(EDockJob job);
+  void Refit();
+  void Scrap();
+  void Undock();
+
+  CDockOrders m_orders;
+  bool m_bChangedShip = false;
+};
+
+// Has a new ship built. The player can leave classes out of the list.
+class CShipConstructionListDlg : public CPictureDialog {
+ public:
+  CShipConstructionListDlg(CWnd* pParent, CDockOrders& orders);
+
+  bool OnInitDialog() override;
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  void Refill();
+
+  CDockOrders& m_orders;
+  CClassArray m_classes;
+  CNotifyListBox m_list;
+  CKeyForwardComboBox m_groups;
+};
+
+// Which ship from the port comes into the dock; for a refit, also what becomes of it.
+class CShipActionDlg : public CPictureDialog {
+ public:
+  CShipActionDlg(CWnd* pParent, const CDockOrders& orders, EDockJob job);
+
+  CShip& GetShip() const { return *m_ships[m_list.GetCurSel()]; }
+  const CClass::CRefit& GetRefit() const { return m_refit; }
+
+  bool OnInitDialog() override;
+  void OnFirstIdle() override { PutCursorOn(GetClientRect()); }
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override;
+
+ private:
+  bool Confirm();
+
+  const CDockOrders& m_orders;
+  const EDockJob m_job;
+  CShipArray m_ships;
+  CClass::CRefit m_refit;
+  CNotifyListBox m_list;
+};
+
+class CRefitClassDlg : public CPictureDialog {
+ public:
+  CRefitClassDlg(CWnd* pParent, const CClass& type);
+
+  const CClass::CRefit& GetRefit() const { return m_aRefits[m_list.GetCurSel()]; }
+
+  bool OnInitDialog() override;
+  void OnNotice(int nId, ENotice notice) override;
+  void OnOK() override {}  // only the button and a double click choose
+  void OnSpot(int) override { EndDialog(kOk); }
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  const CClass& m_class;
+  const std::vector<CClass::CRefit> m_aRefits;
+  CNotifyListBox m_list;
+};
+
+// How large a new dock is to be: what the yard has room for.
+class CDockSizeDlg : public CPictureDialog {
+ public:
+  CDockSizeDlg(CWnd* pParent, int nProductionPower);
+
+  int GetSize() const { return m_nSize; }  // kNoDock: none
+
+  void OnFirstIdle() override { PutCursorOn(GetClientRect()); }
+  bool IsSpotEnabled(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+
+ private:
+  const int m_nProductionPower;
+  int m_nSize = kNoDock;
+};

@@ -1,0 +1,48 @@
+// The screen of the two phases in which ships are built. The rules are in ship_building.h and docks.h.
+#pragma once
+
+#include "phases/turn_screen.h"
+#include "platform/controls/scroll_bar.h"
+#include "production/ship_building.h"
+#include "ui/notify_list_box.h"
+
+class CShipBuildView : public CTurnScreen {
+ public:
+  explicit CShipBuildView(const CScreenEntry& entry);
+
+  void OnInitialUpdate() override;
+  intptr_t OnStep(CStep& step) override;
+  void FinishPhase() override;
+  void OnDataChanged() override { Refresh(); }
+  void OnNotice(int nId, ENotice notice) override;
+  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
+  bool OnKeyDown(const CKeyPress& key) override;
+  bool OnMouseWheel(int nDelta, const CMousePoint& point) override;
+  bool IsSpotEnabled(int nSpot) const override;
+  bool IsSpotSelected(int nSpot) const override;
+  void OnSpot(int nSpot) override;
+  void DrawContents(CCanvas& canvas) override;
+
+ private:
+  CBase& GetYard() const { return *m_building.GetYards()[m_yards.GetCurSel()]; }
+  int GetDock(int nRow) const;  // -1: that row is empty
+  void ShowYard();              // from its first dock on
+  void Refresh();
+  void ScrollBy(int nRows);
+  void OpenDock(int nDock);
+
+  CListRow GetYardRow(const CBase& yard) const;
+  CActionMenu GetYardMenu(CBase& yard);
+  void OrderExpansion(CBase& yard);
+
+  void DrawStockpile(CCanvas& canvas) const;
+  void DrawMap(CCanvas& canvas);
+  void DrawDock(CCanvas& canvas, int nRow, int nDock);
+
+  CShipBuilding m_building;
+  int m_nOrder = 0;  // CDock::EOrder
+  CNotifyListBox m_yards;
+  CScrollBar m_scroll;
+  CWheel m_wheel;
+  CPicture m_marks;
+};
