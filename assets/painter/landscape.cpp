@@ -177,6 +177,7 @@ struct CLight {
   CColor sun, sky, air;
   double clear;  // metres at which the air hides most
   double grey;   // how much of its colour everything loses
+  CColor shade;  // lies over what stands against the sun; its alpha is how much
 };
 
 CLight LightOf(const CScene& scene) {
@@ -191,7 +192,8 @@ CLight LightOf(const CScene& scene) {
                                                                         : 0.86),
           .air = Mix(scene.horizon, scene.zenith, 0.22),
           .clear = 5400 / (0.25 + scene.haze),
-          .grey = night ? 0.6 : 0};
+          .grey = night ? 0.6 : 0,
+          .shade = (scene.zenith * 0.3).Alpha(low ? scene.shade : 0)};
 }
 
 double Soft(double v) { return v < 0.75 ? v : 0.75 + 0.25 * (1 - std::exp(-(v - 0.75) / 0.25)); }
@@ -345,7 +347,8 @@ class CShot {
     const CColor c = Mix(matter.color, CColor(bright, bright, bright), m_light.grey * (1 - matter.glow));
     const CColor lit = Mix(CColor(c.r * light.r, c.g * light.g, c.b * light.b), c, matter.glow);
     const double air = 1 - std::exp(-depth / m_light.clear);
-    return Mix(lit, m_light.air, air * (1 - matter.glow)).Alpha(matter.color.a);
+    return Mix(Mix(lit, m_light.shade, m_light.shade.a * (1 - matter.glow)), m_light.air, air * (1 - matter.glow))
+        .Alpha(matter.color.a);
   }
 
   // Whether hills and crowns leave the sun to a place.

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <mutex>
-#include <numbers>
 #include <thread>
 
 #include "painter/data_files.h"
@@ -23,71 +22,6 @@ void TraceRings(cairo_t* cr, const std::vector<CMapRing>& rings, double scale) {
 }
 
 void SetColor(cairo_t* cr, const CColor& color) { cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a); }
-
-// Round its course a lake narrows towards both ends, and its shore winds.
-void DrawLake(cairo_t* cr, const std::vector<CMapPoint>& course, double width, int nScale) {
-  std::vector<double> lengths{0};
-  for (size_t i = 1; i < course.size(); ++i)
-    lengths.push_back(lengths.back() + std::hypot(course[i].x - course[i - 1].x, course[i].y - course[i - 1].y));
-  constexpr int kSteps = 40;
-  const auto shore = [&](int step, int side) {
-    const double way = lengths.back() * step / kSteps;
-    size_t i = 1;
-    while (i + 1 < course.size() && lengths[i] < way) ++i;
-    const CMapPoint a = course[i - 1], b = course[i];
-    const double length = lengths[i] - lengths[i - 1], t = (way - lengths[i - 1]) / length;
-    const double x = a.x + (b.x - a.x) * t, y = a.y + (b.y - a.y) * t;
-    const double wind = Noise(x / nScale / 1.6, y / nScale / 1.6, 3, 41 + side);
-    const double half = side * width * (0.25 + 0.7 * wind) * std::pow(std::sin(step * std::numbers::pi / kSteps), 0.6);
-    cairo_line_to(cr, x - (b.y - a.y) / length * half, y + (b.x - a.x) / length * half);
-  };
-  for (int step = 0; step <= kSteps; ++step) shore(step, 1);
-  for (int step = kSteps; step >= 0; --step) shore(step, -1);
-  cairo_close_path(cr);
-  SetColor(cr, CColor(0x4F8CA6));
-  cairo_fill_preserve(cr);
-  SetColor(cr, CColor(0x23301F, nScale > 1 ? 0.7 : 0.35));
-  cairo_set_line_width(cr, nScale > 1 ? 1 : 0.5);
-  cairo_stroke(cr);
-}
-
-void DrawRivers(cairo_t* cr, int nScale) {
-  cairo_set_line_cap(cr, CAIRO_LINE_CAP_ROUND);
-  cairo_set_line_join(cr, CAIRO_LINE_JOIN_ROUND);
-  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/rivers.txt")) {
-    const double width = row.Real("width") / 14 * nScale;
-    std::vector<CMapPoint> course;
-    for (const std::string& text : row.List("course", '>')) {
-      const size_t comma = text.find(',');
-      const CMapPoint p = ToMap(std::stod(text.substr(0, comma)), std::stod(text.substr(comma + 1)));
-      course.push_back({p.x * nScale, p.y * nScale});
-    }
-    if (row.Real("width") > 12) {
-      if (course.size() == 1)
-        course = {{course[0].x - width * 0.6, course[0].y}, {course[0].x + width * 0.6, course[0].y}};
-      DrawLake(cr, course, width, nScale);
-      continue;
-    }
-    // Between the places of the table a river winds.
-    std::vector<CMapPoint> bends{course[0]};
-    for (size_t i = 1; i < course.size(); ++i) {
-      const CMapPoint a = course[i - 1], b = course[i];
-      const double length = std::hypot(b.x - a.x, b.y - a.y);
-      const int nSteps = std::max(1, static_cast<int>(length / (1.2 * nScale)));
-      for (int step = 1; step <= nSteps; ++step) {
-        const double t = static_cast<double>(step) / nSteps;
-        const double x = a.x + (b.x - a.x) * t, y = a.y + (b.y - a.y) * t;
-        const double swing = 5.0 * nScale * std::sin(t * std::numbers::pi) * std::min(1.0, length / (20.0 * nScale));
-        bends.push_back({x + swing * (Noise(x / nScale / 6, y / nScale / 6, 3, 31) - 0.5),
-                         y + swing * (Noise(x / nScale / 6, y / nScale / 6, 3, 32) - 0.5)});
-      }
-    }
-    for (const CMapPoint& p : bends) cairo_line_to(cr, p.x, p.y);
-    SetColor(cr, CColor(0x5C93A8, nScale > 1 ? 0.9 : 0.75));
-    cairo_set_line_width(cr, std::max(width, nScale > 1 ? 1.2 : 0.55));
-    cairo_stroke(cr);
-  }
-}
 
 // Atolls that are smaller than the outline can hold, drawn for every base that lies on one.
 void DrawAtolls(cairo_t* cr, int nScale) {
@@ -167,7 +101,7 @@ std::unique_ptr<CCanvas> PaintWorldMap(int nScale) {
   cairo_set_fill_rule(cr, CAIRO_FILL_RULE_EVEN_ODD);
   TraceRings(cr, outline, nScale);
   cairo_clip(cr);
-  DrawRivers(cr, nScale);
+  DrawRivers(cr, "rivers.txt", ToMap, kKmPerMapUnit, nScale);
   cairo_restore(cr);
 
   // The coast: a dark line with a light rim of shallow water outside.

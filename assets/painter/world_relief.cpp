@@ -3,20 +3,19 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 namespace {
 
-constexpr double kKmPerUnit = 14;
-
-std::vector<CMapPoint> ReadCourse(const CTableRow& row, const std::string& key) {
+std::vector<CMapPoint> ReadCourse(const CTableRow& row, const std::string& key, const CProjection& project) {
   std::vector<CMapPoint> points;
   for (const std::string& text : row.List(key, '>')) {
     const size_t comma = text.find(',');
     if (comma == std::string::npos) row.Fail("a place is degrees east,north");
-    points.push_back(ToMap(std::stod(text.substr(0, comma)), std::stod(text.substr(comma + 1))));
+    points.push_back(project(std::stod(text.substr(0, comma)), std::stod(text.substr(comma + 1))));
   }
   return points;
 }
@@ -105,6 +104,35 @@ void MeasureCoast(CField& coast, const std::vector<CMapRing>& outline) {
     }
 }
 
+void SetColor(cairo_t* cr, const CColor& color) { cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a); }
+
+// Round its course a lake narrows towards both ends, and its shore winds.
+void DrawLake(cairo_t* cr, const std::vector<CMapPoint>& course, double width, int nScale) {
+  std::vector<double> lengths{0};
+  for (size_t i = 1; i < course.size(); ++i)
+    lengths.push_back(lengths.back() + std::hypot(course[i].x - course[i - 1].x, course[i].y - course[i - 1].y));
+  constexpr int kSteps = 40;
+  const auto shore = [&](int step, int side) {
+    const double way = lengths.back() * step / kSteps;
+    size_t i = 1;
+    while (i + 1 < course.size() && lengths[i] < way) ++i;
+    const CMapPoint a = course[i - 1], b = course[i];
+    const double length = lengths[i] - lengths[i - 1], t = (way - lengths[i - 1]) / length;
+    const double x = a.x + (b.x - a.x) * t, y = a.y + (b.y - a.y) * t;
+    const double wind = Noise(x / nScale / 1.6, y / nScale / 1.6, 3, 41 + side);
+    const double half = side * width * (0.25 + 0.7 * wind) * std::pow(std::sin(step * std::numbers::pi / kSteps), 0.6);
+    cairo_line_to(cr, x - (b.y - a.y) / length * half, y + (b.x - a.x) / length * half);
+  };
+  for (int step = 0; step <= kSteps; ++step) shore(step, 1);
+  for (int step = kSteps; step >= 0; --step) shore(step, -1);
+  cairo_close_path(cr);
+  SetColor(cr, CColor(0x4F8CA6));
+  cairo_fill_preserve(cr);
+  SetColor(cr, CColor(0x23301F, nScale > 1 ? 0.7 : 0.35));
+  cairo_set_line_width(cr, nScale > 1 ? 1 : 0.5);
+  cairo_stroke(cr);
+}
+
 CColor CoverColor(const CTableRow& row) {
   static const std::vector<std::string> kCovers{"taiga",  "tundra", "forest",  "farm",    "steppe",
                                                 "desert", "jungle", "savanna", "outback", "ice"};
@@ -114,9 +142,9 @@ CColor CoverColor(const CTableRow& row) {
   return kColors[row.Choice("cover", kCovers)];
 }
 
-void SpreadCover(CWorldRelief& world, const std::vector<CTableRow>& rows) {
+void SpreadCover(CWorldRelief& world, const std::vector<CTableRow>& rows, const CProjection& project) {
   std::vector<std::pair<CMapPoint, CColor>> places;
-  for (const CTableRow& row : rows) places.emplace_back(ToMap(row.Real("east"), row.Real("north")), CoverColor(row));
+  for (const CTableRow& row : rows) places.emplace_back(project(row.Real("east"), row.Real("north")), CoverColor(row));
   for (int y = 0; y < kMapHeight; ++y) {
     for (int x = 0; x < kMapWidth; ++x) {
       if (world.coast.At(x * 2, y * 2) > 4) continue;  // the open sea needs none
@@ -166,19 +194,23 @@ void CField::Soften(int nRadius) {
   pass(m_nHeight, m_nWidth, m_nWidth, 1);
 }
 
+CWorldRelief MakeRelief(const std::vector<CMapRing>& outline, const std::string& mountains, const std::string& covers,
+                        const CProjection& project, double kmPerUnit) {
+  const std::string folder = AssetsFolder() + "/map/";
+  CWorldRelief made;
+  MeasureCoast(made.coast, outline);
+  for (const CTableRow& row : ReadTable(folder + mountains)) {
+    const int nHeight = row.Int("height");
+    AddRange(nHeight > 0 ? made.height : made.trench, ReadCourse(row, "crest", project), std::abs(nHeight),
+             row.Real("width") / kmPerUnit, nHeight < 0);
+  }
+  SpreadCover(made, ReadTable(folder + covers), project);
+  return made;
+}
+
 const CWorldRelief& WorldRelief() {
-  static const CWorldRelief world = [] {
-    const std::string folder = AssetsFolder();
-    CWorldRelief made;
-    MeasureCoast(made.coast, ReadOutline(folder));
-    for (const CTableRow& row : ReadTable(folder + "/map/mountains.txt")) {
-      const int nHeight = row.Int("height");
-      AddRange(nHeight > 0 ? made.height : made.trench, ReadCourse(row, "crest"), std::abs(nHeight),
-               row.Real("width") / kKmPerUnit, nHeight < 0);
-    }
-    SpreadCover(made, ReadTable(folder + "/map/land_cover.txt"));
-    return made;
-  }();
+  static const CWorldRelief world =
+      MakeRelief(ReadOutline(AssetsFolder()), "mountains.txt", "land_cover.txt", ToMap, kKmPerMapUnit);
   return world;
 }
 
@@ -223,4 +255,38 @@ CColor CWorldRelief::SeaColor(double mapX, double mapY) const {
   const double floor = Noise(mapX / 9, mapY / 9, 5, 22) - Noise((mapX + 0.8) / 9, (mapY + 0.8) / 9, 5, 22);
   color = color * (1 + std::clamp(floor * 0.9, -0.07, 0.07) * std::min(1.0, depth / 8));
   return Mix(color, CColor(0x0F2A49), std::min(0.62, trench.Between(mapX, mapY) / 15000 * std::min(1.0, depth / 2)));
+}
+
+void DrawRivers(cairo_t* cr, const std::string& table, const CProjection& project, double kmPerUnit, int nScale) {
+  cairo_set_line_cap(cr, CAIRO_LINE_CAP_ROUND);
+  cairo_set_line_join(cr, CAIRO_LINE_JOIN_ROUND);
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/" + table)) {
+    const double width = row.Real("width") / kmPerUnit * nScale;
+    std::vector<CMapPoint> course = ReadCourse(row, "course", project);
+    for (CMapPoint& p : course) p = {p.x * nScale, p.y * nScale};
+    if (row.Real("width") > 12) {
+      if (course.size() == 1)
+        course = {{course[0].x - width * 0.6, course[0].y}, {course[0].x + width * 0.6, course[0].y}};
+      DrawLake(cr, course, width, nScale);
+      continue;
+    }
+    // Between the places of the table a river winds.
+    std::vector<CMapPoint> bends{course[0]};
+    for (size_t i = 1; i < course.size(); ++i) {
+      const CMapPoint a = course[i - 1], b = course[i];
+      const double length = std::hypot(b.x - a.x, b.y - a.y);
+      const int nSteps = std::max(1, static_cast<int>(length / (1.2 * nScale)));
+      for (int step = 1; step <= nSteps; ++step) {
+        const double t = static_cast<double>(step) / nSteps;
+        const double x = a.x + (b.x - a.x) * t, y = a.y + (b.y - a.y) * t;
+        const double swing = 5.0 * nScale * std::sin(t * std::numbers::pi) * std::min(1.0, length / (20.0 * nScale));
+        bends.push_back({x + swing * (Noise(x / nScale / 6, y / nScale / 6, 3, 31) - 0.5),
+                         y + swing * (Noise(x / nScale / 6, y / nScale / 6, 3, 32) - 0.5)});
+      }
+    }
+    for (const CMapPoint& p : bends) cairo_line_to(cr, p.x, p.y);
+    SetColor(cr, CColor(0x5C93A8, nScale > 1 ? 0.9 : 0.75));
+    cairo_set_line_width(cr, std::max(width, nScale > 1 ? 1.2 : 0.55));
+    cairo_stroke(cr);
+  }
 }

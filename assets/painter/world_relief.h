@@ -1,6 +1,7 @@
 // The shape and cover of the world behind the map picture: heights, depths and colours at any point.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -40,5 +41,15 @@ struct CWorldRelief {
   CColor SeaColor(double mapX, double mapY) const;
 };
 
-// Made from assets/map at the first call.
-const CWorldRelief& WorldRelief();
+inline constexpr double kKmPerMapUnit = 14;
+
+// Degrees east and north to map units.
+using CProjection = std::function<CMapPoint(double east, double north)>;
+
+// Made from tables of assets/map, which have the columns of mountains.txt and land_cover.txt.
+CWorldRelief MakeRelief(const std::vector<CMapRing>& outline, const std::string& mountains, const std::string& covers,
+                        const CProjection& project, double kmPerUnit);
+const CWorldRelief& WorldRelief();  // of the theatre, made at the first call
+
+// `table` has the columns of rivers.txt.
+void DrawRivers(cairo_t* cr, const std::string& table, const CProjection& project, double kmPerUnit, int nScale);

@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("nameedit1.bmp", 258, 399) {
-  Panel(canvas, {0, 0, kNameEditSize.cx, kNameEditSize.cy}, "名称変更");
+  Panel(canvas, {0, 0, kNameEditSize.cx, kNameEditSize.cy});
   Cell(canvas, CRect::At(kNameEditField.x, kNameEditField.y, 222, 18));
   Label(canvas, {20, 49, 238, 68}, "これまでに入力した名称");
   ListFrame(canvas, kNameEditList);
@@ -12,7 +12,7 @@ PAINT("nameedit1.bmp", 258, 399) {
 }
 
 PAINT("moveback2.bmp", 238, 153) {
-  Panel(canvas, {0, 0, kNameEntrySize.cx, kNameEntrySize.cy}, "名称入力");
+  Panel(canvas, {0, 0, kNameEntrySize.cx, kNameEntrySize.cy});
   Label(canvas, {17, 28, 220, 46}, "名称を入力して下さい");
   Cell(canvas, kNameEntryField);
   Button(canvas, kNameEntryCancel, "中止");

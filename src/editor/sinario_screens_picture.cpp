@@ -1,8 +1,8 @@
 #include <array>
 #include <map>
 
+#include "editor/sinario_scenes_picture.h"
 #include "editor/sinario_screens_layout.h"
-#include "painter/scenery.h"
 #include "painter/style.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
@@ -43,41 +43,21 @@ void ShadeLeft(CCanvas& canvas, const CRect& rect, const CColor& color) {
   cairo_pattern_destroy(shade);
 }
 
-void PaintFleet(CCanvas& canvas, const CRect& rect, int i) {
-  const std::array<CScene, 6> scenes{Dawn(), Night(), CloudyDay(), ClearDay(), Storm(), Dawn()};
-  CScene scene = scenes[i % scenes.size()];
-  scene.sunX = 0.89;
-  scene.sunHeight = 0.05;
-  const int horizon = rect.top + rect.Height() / 2;
-  PaintSkyAndSea(canvas, rect, horizon, scene, 20 + i);
-  const std::array<CShipShape, 4> flagships{Ship(1, 250), Ship(4, 263).Turrets(2, 1, 3).Tower().FlushDeck(),
-                                            Ship(7, 200).Funnels(2, true), Ship(5, 214).Tower()};
-  const double right = rect.right;
-  PlaceShip(canvas, {right - 24, horizon + 1.0}, 40, Ship(19, 118), 0, scene, 0.6);
-  PlaceShip(canvas, {right - 152, horizon + 1.0}, 46, Ship(7, 200).Funnels(2, true), 0, scene, 0.6);
-  PlaceShip(canvas, {right - 84, horizon + 8.0}, 142, flagships[(i + i / 4) % 4], 0, scene, 0.15);
-  if (i % 2) {  // under fire
-    PaintSmoke(canvas, {right - 88, horizon - 12.0}, -120, 16, CColor(0.1, 0.09, 0.11, 0.6), i);
-    for (const double x : {116.0, 44.0}) PaintSplash(canvas, {right - x, horizon + 12.0}, 26, i);
-  }
-  for (int plane = 0; plane < 3 && i % 2 == 0; ++plane)
-    PlaceAircraft(canvas, {right - 132 + plane * 21, rect.top + 16.0 - plane * 3}, 15, Fighter(9.1), 0, scene, 0.3);
-}
+constexpr int kSceneWidth = 270;
 
 void PaintSinario(CCanvas& canvas, int i, const CSinario& sinario) {
-  const CRect place = SinarioPlace(i);
-  canvas.Clipped(place, [&] { PaintFleet(canvas, place, i); });
-  ShadeLeft(canvas, place, CColor(0x0B2036));
+  const CRect place = SinarioPlace(i), scene{place.right - kSceneWidth, place.top, place.right, place.bottom};
+  canvas.Fill(place, CColor(0x0B2036));
+  PaintSinarioScene(canvas, scene, i);
+  ShadeLeft(canvas, {scene.left, place.top, scene.left + 130, place.bottom}, CColor(0x0B2036));
   canvas.Fill(SinarioMark(i), CColor(0x05090F));
   canvas.Frame(SinarioMark(i).Inflated(1), kBrassDark);
   const int left = place.left + 32;
-  const CRect name{left, place.top + 8, place.right, place.top + 46};
+  const CRect name{left, place.top + 5, place.right, place.top + 41};
   canvas.Text(name.Moved(1, 2), sinario.name, CColor(0, 0, 0, 0.8), 27, EAlign::kLeft, EFont::kMincho, true);
   canvas.Text(name, sinario.name, kBrassLight, 27, EAlign::kLeft, EFont::kMincho, true);
-  Label(canvas, {left, place.top + 49, place.right, place.top + 67}, sinario.period);
-  const CRect kind{place.right - 150, place.bottom - 20, place.right - 5, place.bottom - 3};
-  canvas.Text(kind.Moved(1, 1), sinario.kind, CColor(0, 0, 0, 0.9), 12, EAlign::kRight);
-  canvas.Text(kind, sinario.kind, kIvory, 12, EAlign::kRight);
+  Label(canvas, {left, place.top + 40, place.right, place.top + 57}, sinario.period, EAlign::kLeft, 13);
+  Label(canvas, {left, place.top + 57, place.right, place.top + 73}, sinario.kind, EAlign::kLeft, 12);
 }
 
 // Brass around a place that the window fills.
@@ -108,8 +88,10 @@ PAINT("scnguide1.bmp", 1024, 907) {
   ChartGround(canvas, kScreen, 5);
   constexpr CRect kHeading{101, 31, 497, 115};
   PaintFrame(canvas, kHeading);
-  canvas.Clipped(kHeading, [&] { PaintFleet(canvas, kHeading, 5); });
-  ShadeLeft(canvas, kHeading, CColor(0x0B2036));
+  canvas.Fill(kHeading, CColor(0x0B2036));
+  PaintSinarioScene(canvas, {kHeading.right - kSceneWidth, kHeading.top, kHeading.right, kHeading.top + 78}, 3);
+  ShadeLeft(canvas, {kHeading.right - kSceneWidth, kHeading.top, kHeading.right - 100, kHeading.bottom},
+            CColor(0x0B2036));
   canvas.Text(kHeading.Moved(21, 2), "シナリオ説明", CColor(0, 0, 0, 0.8), 30, EAlign::kLeft, EFont::kMincho, true);
   canvas.Text(kHeading.Moved(20, 0), "シナリオ説明", kBrassLight, 30, EAlign::kLeft, EFont::kMincho, true);
   PaintFrame(canvas, CRect::At(kCaptionMap.x, kCaptionMap.y, 402, 260));

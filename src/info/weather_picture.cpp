@@ -23,7 +23,7 @@ PAINT("wethdat1.bmp", 889, 229) {
 
 PAINT("WETHINFO1.bmp", 317, 335) {
   canvas.Fill(canvas.Bounds(), kInk);
-  Panel(canvas, {0, 0, kWeatherSize.cx, kWeatherSize.cy}, "天候情報");
+  Panel(canvas, {0, 0, kWeatherSize.cx, kWeatherSize.cy});
   canvas.Frame(kWeatherMap.Inflated(2), kBrass);
   DrawWorldMap(canvas, kWeatherMap);
   Cell(canvas, kWeatherReport);

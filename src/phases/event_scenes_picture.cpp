@@ -1,7 +1,7 @@
 // Scenes of events: notices on the map, the event screen, the ending.
 #include <cmath>
 
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 
 namespace {
@@ -15,8 +15,83 @@ void Encounter(CCanvas& canvas, const CScene& scene) {
   PlaceShip(canvas, {216, 59}, 38, kDestroyer, 1, scene, 0.5, true);
   for (double x : {150.0, 190.0}) PaintSplash(canvas, {x, 64}, 30, static_cast<unsigned>(x));
   for (const CPoint2& muzzle : PlaceShip(canvas, {72, 96}, 176, kBattleship, 0, scene, 0.08))
-    if (muzzle.x > 90) PaintFire(canvas, {muzzle.x + 4, muzzle.y - 1}, 8, 3);
+    if (muzzle.x > 90) PaintMuzzleFire(canvas, muzzle, 12, 2, 1);
   canvas.Frame(canvas.Bounds(), kBrassDark);
+}
+
+// A parliament: a hall with a portico below a dome, and two wings.
+CModel Capitol() {
+  const CColor stone(0xECE8DC);
+  const auto columns = [=](double every) {
+    return [=](const CVec& p, const CVec& n) {
+      const double u = std::abs(n.x) > std::abs(n.z) ? p.z : p.x, share = u / every - std::floor(u / every);
+      const bool window = n.y < 0.5 && share > 0.34 && std::remainder(p.y - 1, 16.0) > -6.5;
+      return CMatter(stone * (window ? 0.5 : 0.94 + 0.06 * Noise(p.x, p.y, 2, 3)));
+    };
+  };
+  const CSurface plain = Plain(stone, 0.04);
+  CModel model;
+  model.Block({-62, -2, -12}, {62, 5, 14}, Plain(stone * 0.9, 0.05)).Block({-60, 5, -9}, {60, 17, 14}, columns(3.4));
+  for (double side : {-48.0, 48.0})
+    model.Block({side - 13, 5, -15}, {side + 13, 18, 12}, columns(3.2))
+        .Prism(CModel::EAxis::kZ, {{side - 14, 18}, {side, 22}, {side + 14, 18}}, -16, 12, plain);
+  model.Block({-19, 5, -19}, {19, 19, 14}, columns(3.2));
+  model.Prism(CModel::EAxis::kZ, {{-20, 19}, {0, 25.5}, {20, 19}}, -20, 14, plain);
+  for (int i = 0; i < 5; ++i) model.Block({-17, -2, -22.0 - i * 2}, {17, 4.0 - i, -19}, plain);  // steps
+  model.Cone({0, 18, 2}, {0, 27, 2}, 14.5, 14.5, plain)
+      .Cone({0, 27, 2}, {0, 37, 2}, 12.5, 12.5, [=](const CVec& p, const CVec&) {
+        const double turn = std::atan2(p.z - 2, p.x) * 5;
+        return CMatter(stone * (turn - std::floor(turn) > 0.42 ? 0.5 : 1));
+      });
+  model.Cone({0, 37, 2}, {0, 39, 2}, 13.3, 13.3, plain)
+      .Ball({0, 39, 2}, {12.4, 14, 12.4}, [=](const CVec& p, const CVec&) {
+        const double rib = std::atan2(p.z - 2, p.x) * 4;
+        return CMatter(stone * (rib - std::floor(rib) < 0.12 ? 0.82 : 1));
+      });
+  model.Cone({0, 52, 2}, {0, 57.5, 2}, 2.6, 2.2, columns(1.2))
+      .Cone({0, 57.5, 2}, {0, 62, 2}, 1.4, 0.5, Plain(CColor(0x6E7E70)));
+  return model;
+}
+
+void Microphone(CCanvas& canvas, CPoint2 at, double size) {
+  canvas.Line({at.x, at.y + size * 0.4}, {at.x + (320 - at.x) * 0.12, 140}, CColor(0x23282C), size * 0.12);
+  cairo_t* cairo = canvas.Cairo();
+  cairo_save(cairo);
+  cairo_translate(cairo, at.x, at.y);
+  cairo_scale(cairo, size * 0.34, size * 0.5);
+  cairo_new_sub_path(cairo);
+  cairo_arc(cairo, 0, 0, 1, 0, 6.2832);
+  cairo_restore(cairo);
+  canvas.FillPath({at.x - size * 0.35, 0}, {at.x + size * 0.35, 0},
+                  {{0, CColor(0x5B646B)}, {0.3, CColor(0xE4EAEE)}, {0.6, CColor(0x8A949B)}, {1, CColor(0x2B3136)}},
+                  CColor(0x14181B), 1.2);
+  for (int i = -3; i <= 3; ++i) {
+    const double half = size * 0.32 * std::sqrt(1 - i * i / 14.0);
+    canvas.Line({at.x - half, at.y + i * size * 0.115}, {at.x + half, at.y + i * size * 0.115},
+                CColor(0.1, 0.12, 0.14, 0.6), 1);
+  }
+}
+
+// Oil that shoots up from `foot` and falls back on all sides.
+void Gusher(CCanvas& canvas, CPoint2 foot, double height, unsigned seed) {
+  const double spread = height * 0.62;
+  const CRect area{static_cast<int>(foot.x - spread), static_cast<int>(foot.y - height * 1.15),
+                   static_cast<int>(foot.x + spread) + 1, static_cast<int>(foot.y) + 1};
+  canvas.Shade(area, [&](int px, int py) {
+    const double up = (foot.y - py) / height, across = (px + 0.5 - foot.x) / height;
+    // The jet widens upwards; from its head fountains fall in arcs.
+    const double jet = 1 - std::abs(across) / (0.035 + 0.09 * up * up);
+    const double crown = 1 - std::hypot(across * 1.9, (up - 0.9) * 2.6) / 0.62;
+    const double arc = 1.02 - up - 2.6 * across * across,
+                 fall = std::min(1.0, 0.35 + arc * 0.7) * Rise(-0.05, 0.1, arc) * Rise(0.02, 0.14, std::abs(across)) *
+                        Rise(0.55, 0.3, std::abs(across));
+    const double drops = Noise(px / 2.6, py / 9.0, 4, seed), folds = Noise(px / 9.0, py / 11.0, 4, seed + 1);
+    const double density = std::max({Rise(-0.35, 0.25, jet + (folds - 0.5) * 1.2) * (up < 1 ? 1 : 0),
+                                     Rise(0, 0.3, crown + (folds - 0.5) * 1.1), fall * Rise(0.42, 0.75, drops) * 0.75});
+    const double light =
+        std::clamp(0.25 + (Noise(px / 9.0 + 0.2, py / 11.0 + 0.2, 4, seed + 1) - folds) * 3.2 - across, 0.0, 1.0);
+    return Mix(CColor(0x120D0A), CColor(0x6E5440), light).Alpha(density);
+  });
 }
 
 }  // namespace
@@ -26,10 +101,12 @@ PAINT("infodsp2.bmp", 231, 121) { Encounter(canvas, Night()); }
 PAINT("infodsp4.bmp", 231, 121) {  // a fleet raids a base
   const CScene scene = Dawn();
   PaintSkyAndSea(canvas, canvas.Bounds(), 62, scene, 4);
-  PaintHills(canvas, canvas.Bounds(), 26, 64, CColor(0x4C5E42), scene, 0.2, 3);
+  CLandscape coast = Coast(1300, 190, 3);
+  AddHarbour(coast, 1000, false);
+  PaintLandscape(canvas, canvas.Bounds(), {.horizon = 62, .height = 30}, coast, scene);
   for (int i = 0; i < 3; ++i)
-    PaintFire(canvas, {40.0 + i * 62, 52}, 9, i),
-        PaintSmoke(canvas, {40.0 + i * 62, 48}, -60, 34, CColor(0.08, 0.07, 0.08, 0.8), i);
+    PaintSmoke(canvas, {42.0 + i * 64, 56}, -70, 34, CColor(0.08, 0.07, 0.08, 0.8), i),
+        PaintFlames(canvas, {42.0 + i * 64, 67}, 20, 17, i);
   PlaceShip(canvas, {130, 104}, 180, kCarrier, 0, scene, 0.1);
   for (int i = 0; i < 3; ++i)
     PlaceAircraft(canvas, {60.0 + i * 42, 24.0 - i % 2 * 9}, 26, Attacker(10), 0, scene, 0.2, false, -6);
@@ -61,49 +138,64 @@ PAINT("infodsp7.bmp", 231, 121) {  // balloon bombs on the wind
 PAINT("eventdsp1.bmp", 640, 130) {  // a submarine from Europe comes in
   const CScene scene = Dawn();
   PaintSkyAndSea(canvas, canvas.Bounds(), 66, scene, 5);
-  PaintHills(canvas, canvas.Bounds(), 34, 68, CColor(0x4A5940), scene, 0.35, 8);
+  PaintLandscape(canvas, canvas.Bounds(), {.horizon = 66, .height = 16}, Coast(1900, 150, 8), scene);
   PlaceShip(canvas, {510, 72}, 90, kCruiser, 0, scene, 0.4, true);
   PlaceShip(canvas, {260, 108}, 330, Ship(27, 77), 8, scene, 0.05);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
-PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks
-  canvas.FillDown(canvas.Bounds(), CColor(0x1A2438), CColor(0x0B1018));
-  Flag(canvas, {24, 16, 160, 112}, 1), Flag(canvas, {480, 16, 616, 112}, 1);
-  canvas.Glow({320, 50}, 110, CColor(1, 0.9, 0.7, 0.35));
-  const CColor suit(0x1D2230), skin(0xD8AE8C);
-  canvas.Polygon({{270, 130}, {278, 84}, {302, 74}, {338, 74}, {362, 84}, {370, 130}}, suit);
-  canvas.Polygon({{311, 74}, {320, 98}, {329, 74}}, CColor(0xEDEDE8)),
-      canvas.Polygon({{317, 78}, {323, 78}, {325, 104}, {320, 110}, {315, 104}}, CColor(0x8E2A2E));
-  canvas.Ellipse({320, 50}, 17, 22, skin), canvas.Ellipse({320, 33}, 17, 8, CColor(0x8E8F92));
-  canvas.Line({309, 47}, {331, 47}, CColor(0x3B2A22), 1), canvas.Ring({313, 48}, 4, CColor(0x3B2A22)),
-      canvas.Ring({327, 48}, 4, CColor(0x3B2A22));
-  canvas.Line({314, 61}, {326, 61}, CColor(0x8C5A48), 1.6);
-  canvas.FillDown({236, 108, 404, 130}, CColor(0x6E4A2A), CColor(0x3B2614));
-  for (double x : {288.0, 320.0, 352.0})
-    canvas.Line({x, 108}, {x + (320 - x) * 0.3, 88}, CColor(0x9AA2A8), 2),
-        canvas.Round(CRect::At(static_cast<int>(x + (320 - x) * 0.3) - 5, 78, 10, 13), 4, CColor(0x3E474E));
+PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks to the nation
+  constexpr int kHorizon = 104;
+  CScene scene = ClearDay();
+  scene.sunHeight = 0.7, scene.clouds = 0.5;
+  PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 21);
+  CLandscape land;
+  land.ground = [](double x, double z, double, double) -> CMatter {
+    const double way = std::abs(x) - 9 - (z > 270 ? (z - 270) * 2 : 0);
+    return Mix(CColor(0x7C9A4C) * Grain(x / 3, z / 3), CColor(0xCFC6B0), Rise(0.8, -0.8, way));
+  };
+  land.Place(Capitol(), {0, 0, 355});
+  for (int i = 0; i < 44; ++i) {
+    const double side = i % 2 ? 1 : -1, away = 250 + i * 5.0;
+    land.Place(Tree(11 + i % 5, Mix(kWoods, CColor(0x7A9448), i % 3 * 0.4), i),
+               {side * (52 + away * 0.16 + i * 13 % 60 * 1.9), 0, away}, i * 40);
+  }
+  PaintLandscape(canvas, canvas.Bounds(), {.horizon = kHorizon, .height = 9}, land, scene);
+  for (const int x : {20, 508}) {
+    canvas.Line({x + (x < 300 ? 0.0 : 112.0), 6}, {x + (x < 300 ? 0.0 : 112.0), 130}, CColor(0xB8924A), 3);
+    Flag(canvas, CRect::At(x, 10, 112, 70), 1);
+  }
+  for (int i = 0; i < 3; ++i) Microphone(canvas, {292.0 + i * 28, 114.0 - (i % 2 ? 6 : 0)}, 24);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 PAINT("EVENTBG3.bmp", 640, 330) {  // oil is struck
-  const CScene scene = ClearDay();
-  PaintSky(canvas, canvas.Bounds(), 200, scene, 8);
-  canvas.Fill({0, 200, 640, 330}, CColor(0x8E8557));
-  PaintHills(canvas, canvas.Bounds(), 130, 220, CColor(0x6F8660), scene, 0.45, 2, 0.45),
-      PaintHills(canvas, canvas.Bounds(), 196, 330, CColor(0x8E7F4E), scene, 0.05, 5, 0.45);
-  for (int i = 0; i < 3; ++i) {
-    const double x = 150 + i * 170, foot = 282 - i % 2 * 26, height = 170 - i % 2 * 40;
-    for (int drop = 0; drop < 70; ++drop) {
-      const double t = Noise(drop * 1.7, i, 1, 3), side = (Noise(drop * 2.9, i, 1, 4) - 0.5) * 90 * t;
-      canvas.Disc({x + side, foot - height - 46 * std::sin(t * 3.1) + 60 * t * t}, 4 * (1.2 - t), CColor(0x15120F));
-    }
-    for (double side : {-1.0, 1.0})
-      canvas.Line({x + side * 30, foot}, {x + side * 6, foot - height}, CColor(0x4A3A26), 4);
-    for (int step = 0; step < 6; ++step) {
-      const double a = step / 6.0, b = (step + 1) / 6.0;
-      canvas.Line({x - 30 + 24 * a, foot - height * a}, {x + 30 - 24 * b, foot - height * b}, CColor(0x5C4930), 2),
-          canvas.Line({x + 30 - 24 * a, foot - height * a}, {x - 30 + 24 * b, foot - height * b}, CColor(0x5C4930), 2);
-    }
-  }
+  constexpr int kHorizon = 176;
+  CScene scene = ClearDay();
+  scene.sunHeight = 0.7;
+  PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 8);
+  CLandscape land;
+  land.top = 240;
+  land.height = [](double x, double z) {
+    return 1.5 * Noise(x / 30, z / 30, 3, 2) + Rise(500, 2600, z) * 220 * Hills(x, z, 1400, 3);
+  };
+  land.ground = [](double x, double z, double y, double steep) -> CMatter {
+    // Spilt oil lies around the wells.
+    double oil = 0;
+    for (const auto& [wx, wz] : {std::pair{-34.0, 135.0}, std::pair{8.0, 185.0}, std::pair{52.0, 150.0}})
+      oil = std::max(oil, 1 - std::hypot((x - wx) / 15, (z - wz) / 19));
+    const CColor earth = Mix(Mix(CColor(0xB89C68), kDry, Noise(x / 25, z / 25, 3, 4)), Mix(kWoods, kRock, steep),
+                             Rise(30, 160, y) * 0.8) *
+                         Grain(x, z);
+    return Mix(earth, CColor(0x1E1712), Rise(0.1, 0.4, oil + 0.5 * (Noise(x / 5, z / 6, 3, 5) - 0.5)));
+  };
+  const CCamera camera = Aimed({.horizon = kHorizon, .height = 14}, canvas.Bounds());
+  constexpr CVec kWells[] = {{8, 0, 185}, {52, 0, 150}, {-34, 0, 135}};
+  for (const CVec& well : kWells) land.Place(Derrick(30), well, 20);
+  land.Place(TruckModel(CColor(0x7E7A58)), {-8, 0, 112}, 25),
+      land.Place(TruckModel(CColor(0x7E7A58)), {22, 0, 120}, -30);
+  for (int i = 0; i < 4; ++i) land.Place(OilTank(7, 8), {-96.0 + i * 17, 0, 215.0 + i * 6});
+  land.Place(House(14, 8, CColor(0x7A5A44)), {88, 0, 190}, -12), land.Place(Crates(4, 3), {34, 0, 108}, 12);
+  PaintLandscape(canvas, canvas.Bounds(), camera, land, scene);
+  for (int i = 0; i < 3; ++i) Gusher(canvas, camera.At({kWells[i].x, 29, kWells[i].z}), 11500 / kWells[i].z, i * 5 + 3);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 
@@ -119,8 +211,8 @@ PAINT("scnend3.bmp", 764, 726) {
     } else if (result == 1) {
       PlaceShip(cell, {190, 178}, 260, kBattleship, 0, scene, 0.2);
       for (int i = 0; i < 3; ++i)
-        PaintFire(cell, {110.0 + i * 70, 156}, 17, i),
-            PaintSmoke(cell, {110.0 + i * 70, 146}, -190, 110, CColor(0.06, 0.06, 0.07, 0.9), i);
+        PaintSmoke(cell, {112.0 + i * 70, 146}, -190, 110, CColor(0.06, 0.06, 0.07, 0.9), i),
+            PaintFlames(cell, {112.0 + i * 70, 166}, 44, 36.0 + i * 7 % 13, i);
       PaintRain(cell, cell.Bounds(), 0.5);
     } else if (result == 2) {
       PlaceShip(cell, {190, 174}, 240, kCruiser, 0, scene, 0.15);

@@ -5,27 +5,45 @@
 #include "orders/air/usa_map_layout.h"
 #include "painter/outline_map.h"
 #include "painter/style.h"
+#include "painter/world_relief.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
-PAINT("usamap1.bmp", 1024, 660) {
+namespace {
+
+constexpr double kKmPerPixel = 4;
+
+// The projection of the outlines, near enough for mountains and rivers: San Francisco and the parallels' bend.
+CMapPoint ToWest(double east, double north) {
+  const double x = 381 + (east + 122.42) * 21.6, bend = (x - 381) / 640;
+  return {x, 396 + (37.77 - north) * 27.6 + 20 * bend * bend};
+}
+
+void PaintWest(CCanvas& canvas) {
   const COutlines outlines = ReadOutlines("west_coast");
-  CCanvas land(1024, 660);
-  FillOutlines(land, outlines, "canada", CColor(0x7E8468));
-  FillOutlines(land, outlines, "mexico", CColor(0x9C8B62));
-  FillOutlines(land, outlines, "states", CColor(0x7F9660));
-  land.Shade(land.Bounds(), [&](int x, int y) {  // dry basins between the coast ranges and the Rockies
-    if (land.Pixel(x, y).a < 0.5) return CColor(0, 0, 0, 0);
-    const double dry = std::clamp((y - 120) / 500.0 + (Noise(x / 120.0, y / 120.0, 3, 5) - 0.5) * 1.4 -
-                                      0.3 * std::clamp((470 - x) / 120.0, 0.0, 1.0),
-                                  0.0, 1.0);
-    const double high =
-        std::clamp(1 - std::abs(x - 640 + (y - 330) * 0.12) / 170.0, 0.0, 1.0) * Noise(x / 26.0, y / 40.0, 4, 6);
-    return Mix(Mix(CColor(0x76925A), CColor(0xB79C64), dry), CColor(0x8C7E66), high).Alpha(0.85);
+  CCanvas land(canvas.Width(), canvas.Height());
+  std::vector<CMapRing> rings;
+  for (const auto& [state, parts] : outlines) {
+    FillOutlines(land, outlines, state, CColor(1, 1, 1));
+    for (const std::vector<CPoint2>& part : parts) {
+      rings.emplace_back();
+      for (const CPoint2& p : part) rings.back().push_back({p.x, p.y});
+    }
+  }
+  const CWorldRelief relief = MakeRelief(rings, "west_mountains.txt", "west_cover.txt", ToWest, kKmPerPixel);
+  canvas.Shade(canvas.Bounds(), [&](int x, int y) {
+    const double share = land.Pixel(x, y).a, mapX = x + 0.5, mapY = y + 0.5;
+    return Mix(relief.SeaColor(mapX, mapY), share > 0 ? relief.LandColor(mapX, mapY, 4) : CColor(), share);
   });
-  ChartGround(canvas, canvas.Bounds(), 31);
-  LayLandOnSea(canvas, land);
-  for (const std::vector<CPoint2>& border : outlines.at("states")) canvas.Lines(border, CColor(0x2A2416, 0.35), 1.2);
+  DrawRivers(canvas.Cairo(), "west_rivers.txt", ToWest, kKmPerPixel, 1);
+  for (const auto& [state, parts] : outlines)
+    for (const std::vector<CPoint2>& part : parts) canvas.Lines(part, CColor(0x23301F, 0.55), 1);
+}
+
+}  // namespace
+
+PAINT("usamap1.bmp", 1024, 660) {
+  PaintWest(canvas);
 
   Heading(canvas, {8, 8, 230, 34}, "米本土マップ");
   Group(canvas, {50, 146, 236, 346}, "天候");

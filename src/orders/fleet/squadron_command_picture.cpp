@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("subcom1.bmp", 124, 382) {
-  Panel(canvas, {0, 0, kSquadronCommandSize.cx, kSquadronCommandSize.cy}, "潜水隊");
+  Panel(canvas, {0, 0, kSquadronCommandSize.cx, kSquadronCommandSize.cy});
   Button(canvas, kSquadronData, "データ");
   Button(canvas, kSquadronReturn, "帰投");
   const std::pair<CPoint, EFace> kStayFaces[] = {{kSquadronStayFace, EFace::kNormal},

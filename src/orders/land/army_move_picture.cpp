@@ -1,8 +1,8 @@
 #include "data/world/material.h"
 #include "orders/land/army_move.h"
 #include "orders/land/army_move_layout.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/country.h"
+#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 
 namespace {
@@ -30,7 +30,7 @@ void PaintMarch(CCanvas& canvas, const CRect& view) {
 }  // namespace
 
 PAINT("LANDMOVE1.bmp", 680, 628) {
-  Panel(canvas, {0, 0, kArmyMoveSize.cx, kArmyMoveSize.cy}, "部隊移動");
+  Panel(canvas, {0, 0, kArmyMoveSize.cx, kArmyMoveSize.cy});
   PaintMarch(canvas, kArmyMoveView);
   Group(canvas, {9, 75, 333, 566}, "移動元");
   Group(canvas, {381, 75, 671, 566}, "移動先");

@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("automove1.bmp", 295, 433) {
-  Panel(canvas, {0, 0, kAutoMoveListSize.cx, kAutoMoveListSize.cy}, "国家備蓄自動移動一覧");
+  Panel(canvas, {0, 0, kAutoMoveListSize.cx, kAutoMoveListSize.cy});
   ListFrame(canvas, kAutoMoveList, kAutoMoveColumns, 19);
   Button(canvas, kAutoMoveNew, "新規");
   Button(canvas, kAutoMoveDelete, "削除");
@@ -12,7 +12,7 @@ PAINT("automove1.bmp", 295, 433) {
 }
 
 PAINT("automove2.bmp", 362, 167) {
-  Panel(canvas, {0, 0, kAutoMoveEntrySize.cx, kAutoMoveEntrySize.cy}, "国家備蓄自動移動");
+  Panel(canvas, {0, 0, kAutoMoveEntrySize.cx, kAutoMoveEntrySize.cy});
   const std::pair<CRect, const char*> fields[] = {{kAutoMoveBase, "根拠地"},
                                                   {kAutoMoveDirection, "方向"},
                                                   {kAutoMoveMaterial, "物資"},
