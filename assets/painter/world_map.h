@@ -19,3 +19,7 @@ void DrawHomeMap(CCanvas& canvas);
 // The map at that many pixels a map unit, as it lies behind the game.
 std::unique_ptr<CCanvas> PaintWorldMap(int nScale);
 void PaintMapNames(CCanvas& canvas, int nScale);
+
+// The name of a base as it stands on the maps; `at` is its upper left corner.
+void DrawPlaceName(CCanvas& canvas, CPoint2 at, std::string_view name, double size);
+double PlaceNameWidth(const CCanvas& canvas, std::string_view name, double size);

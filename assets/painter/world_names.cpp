@@ -19,7 +19,16 @@ void InkPath(cairo_t* cr, const CColor& ink, const CColor& rim, double rimWidth)
   cairo_set_line_width(cr, rimWidth);
   cairo_stroke_preserve(cr);
   cairo_set_source_rgba(cr, ink.r, ink.g, ink.b, ink.a);
-  cairo_fill(cr);
+  cairo_fill_preserve(cr);
+  cairo_set_line_width(cr, 0.3);  // the thin strokes of small letters would look grey
+  cairo_stroke(cr);
+}
+
+// Half-width letters fall apart in small sizes: such names are set in full letters, narrowed.
+std::pair<std::string, double> LettersOf(std::string_view name) {
+  std::string full(name);
+  ToFullWidth(full);
+  return {full, full == name ? 1 : 0.62};
 }
 
 struct CBaseName {
@@ -92,7 +101,7 @@ class CNamePlacer {
         const double lh = std::min<double>(bottom, letter.bottom) - std::max<double>(top, letter.top);
         if (lw > 0 && lh > 0) covered += lw * lh;
       }
-      const double cost = hits * 20 + covered / (w * h) * 14 + taste;
+      const double cost = hits * 20 + covered / (w * h) * 40 + taste;
       if (cost < best) best = cost, name.left = left, name.top = top, name.placed = true;
     }
     if (!name.placed && name.rank >= kNamedAnywhere) PlaceFarOff(name);
@@ -181,7 +190,7 @@ std::vector<CRect> DrawLandNames(CCanvas& canvas, int nScale) {
       if (nKind == 2) {
         InkPath(cr, CColor(0xFFF9E4, 0.9), CColor(0x2A1D0A, 0.8), size * 0.2);
       } else {
-        const CColor ink(0xDDF0F6, nKind == 3 ? 0.85 : 0.6);
+        const CColor ink(0xDDF0F6, nKind == 3 ? 0.9 : 0.72);
         cairo_set_source_rgba(cr, ink.r, ink.g, ink.b, ink.a);
         cairo_fill(cr);
       }
@@ -211,6 +220,18 @@ void DrawLeader(cairo_t* cr, const CBaseName& name) {
 
 }  // namespace
 
+double PlaceNameWidth(const CCanvas& canvas, std::string_view name, double size) {
+  const auto [text, stretch] = LettersOf(name);
+  return canvas.TextWidth(text, size) * stretch;
+}
+
+void DrawPlaceName(CCanvas& canvas, CPoint2 at, std::string_view name, double size) {
+  const auto [text, stretch] = LettersOf(name);
+  cairo_new_path(canvas.Cairo());
+  canvas.Placed({at.x, at.y + size * 0.86}, stretch, 1, [&] { canvas.TextPath({0, 0}, text, size, EFont::kGothic); });
+  InkPath(canvas.Cairo(), CColor(0xFFFFFF), CColor(0x0C1A26, 0.8), size < 12 ? 2.2 : 2.6);
+}
+
 void PaintMapNames(CCanvas& canvas, int nScale) {
   const std::vector<CRect> letters = DrawLandNames(canvas, nScale);
 
@@ -221,15 +242,13 @@ void PaintMapNames(CCanvas& canvas, int nScale) {
     const std::string name = row.Needed("name");
     const int nRank = row.Choice("city", sizes) * 2 + row.Choice("port", sizes) + row.Int("field") / 80;
     names.push_back({name, (row.Int("x") + 0.5) * nScale, (row.Int("y") + 0.5) * nScale, nRank,
-                     canvas.TextWidth(name, size) + 2, size});
+                     PlaceNameWidth(canvas, name, size) + 2, size});
   }
   CNamePlacer placer(std::move(names), letters, nScale > 1 ? 13 : 6, canvas.Bounds());
   cairo_t* cr = canvas.Cairo();
   for (const CBaseName& name : placer.Place(nScale > 1)) {
     if (!name.placed) continue;
     if (name.far) DrawLeader(cr, name);
-    cairo_new_path(cr);
-    canvas.TextPath({name.left + 1, name.top + size * 0.86}, name.text, size, EFont::kGothic);
-    InkPath(cr, CColor(0xFFFFFF), CColor(0x0C1A26, 0.8), nScale > 1 ? 2.6 : 2.2);
+    DrawPlaceName(canvas, {name.left + 1, name.top}, name.text, size);
   }
 }

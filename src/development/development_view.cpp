@@ -12,7 +12,9 @@ static_assert(int{kCloseCommands} == kCancel);
 std::vector<CSpot> GetSpots(const CDevelopmentLayout& layout, int nFirst, CSpot own) {
   std::vector<CSpot> aSpots{{kEndPhase, {.place = kTurnScreenEnd, .lit = layout.endLit}}};
   for (int i = 0; i < static_cast<int>(layout.lines.size()); ++i)
-    aSpots.push_back({nFirst + i, {.place = layout.symbol.Moved(layout.step.x * i, layout.step.y * i)}, true});
+    aSpots.push_back({.nId = nFirst + i,
+                      .layout = {.place = layout.symbol.Moved(layout.step.x * i, layout.step.y * i)},
+                      .bBrightens = true});
   if (own.nId) aSpots.push_back(own);
   return aSpots;
 }
@@ -103,7 +105,7 @@ void CDevelopmentView::DrawContents(CCanvas& canvas) {
 // On the place of the first one.
 void CDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   DrawSymbolOf(canvas, m_layout.symbol.TopLeft(), nLine);
-  if (nLine == m_nCommanded) canvas.Invert(m_layout.symbol);
+  if (nLine == m_nCommanded) canvas.Brighten(m_layout.symbol);
   if (nLine == m_pDevelopment->GetPreferred())
     canvas.Draw(GetBackground(), CSpotLayout{.place = m_layout.preferred}.Face(kPreferredFace),
                 m_layout.preferred.TopLeft());

@@ -17,7 +17,8 @@ enum { kFirstSinario = 100, kReturn = kFirstSinario + kSinarios, kExplain, kStar
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots;
-  for (int i = 0; i < kSinarios; ++i) aSpots.push_back({kFirstSinario + i, {.place = SinarioPlace(i)}, true});
+  for (int i = 0; i < kSinarios; ++i)
+    aSpots.push_back({.nId = kFirstSinario + i, .layout = {.place = SinarioPlace(i)}, .bBrightens = true});
   aSpots.push_back({kReturn, kSelectReturn});
   aSpots.push_back({kExplain, kSelectExplain});
   aSpots.push_back({kStart, kSelectStart});

@@ -112,6 +112,10 @@ void CCanvas::Invert(const CRect& rect) {
   ForPixels(rect, [](uint32_t& pixel) { pixel ^= kWhite.rgb; });
 }
 
+void CCanvas::Brighten(const CRect& rect) {
+  ForPixels(rect, [](uint32_t& pixel) { pixel += (~pixel & 0xFCFCFC) >> 2; });
+}
+
 void CCanvas::FocusRect(const CRect& rect) {
   const auto invertEverySecond = [&](const CRect& side) {
     for (int y = side.top; y < side.bottom; ++y)

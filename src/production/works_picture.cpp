@@ -1,4 +1,7 @@
 // The screens of mining and processing, and the dialog that sets their rates.
+#include <algorithm>
+#include <cmath>
+
 #include "data/world/base.h"
 #include "painter/country.h"
 #include "phases/turn_screen_picture.h"
@@ -129,27 +132,65 @@ void ProcessingScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksW
          kOutputLegend);
 }
 
-// A works town between hills and sea, to fill what the shorter lists leave.
-void WorksScene(CCanvas& canvas, const CRect& rect) {
-  canvas.Clipped(rect, [&] {
-    const CScene scene = Dawn();
-    const int nHorizon = rect.top + rect.Height() * 2 / 3;
-    PaintSky(canvas, rect, nHorizon, scene, 5);
-    PaintHills(canvas, rect, nHorizon - 60, nHorizon + 6, CColor(0x3B4A4E), scene, 0.5, 3);
-    PaintCountry(canvas, rect, nHorizon, CColor(0x39402E), CColor(0x4A4634), scene, 7);
-    const CColor wall(0x1B1C20);
-    for (int i = 0; i < 7; ++i) {
-      const int nLeft = rect.left + 12 + i * rect.Width() / 7, nTop = nHorizon - 4 - (i * 37 % 23);
-      const int nWidth = rect.Width() / 8, nFoot = nHorizon + 52;
-      canvas.Fill({nLeft, nTop, nLeft + nWidth, nFoot}, wall * (1 + 0.12 * (i % 3)));
-      for (int x = nLeft + 4; x < nLeft + nWidth - 5; x += 9)
-        canvas.Fill({x, nTop + 9, x + 4, nTop + 13}, CColor(0xF4B860, 0.75));
-      if (i % 2) continue;
-      const int nChimney = nLeft + nWidth / 2;
-      canvas.Fill({nChimney, nTop - 42, nChimney + 5, nTop}, wall);
-      PaintSmoke(canvas, {nChimney + 2.0, nTop - 44.0}, 90, 30, CColor(0.2, 0.18, 0.18, 0.5), i);
-    }
-  });
+// What fills the room that the shorter lists leave: an open mine, or a town of works.
+void OpenMine(CLandscape& land) {
+  land.top = 190, land.sea = -99;
+  const auto inside = [](double x, double z) {  // metres from the edge of the pit
+    return 118 - std::hypot(x * 0.8, z - 260) + 16 * Noise(x / 50, z / 50, 3, 5);
+  };
+  land.height = [=](double x, double z) {
+    const double depth = std::min(4.0, std::max(0.0, inside(x, z)) / 21), step = std::floor(depth);
+    return 3 * Noise(x / 30, z / 30, 3, 6) + Rise(420, 1700, z) * 170 * Hills(x, z, 900, 7) -
+           9 * (step + Rise(0.72, 0.95, depth - step));
+  };
+  land.ground = [=](double x, double z, double, double steep) -> CMatter {
+    const double in = inside(x, z), grain = Grain(x, z);
+    const CColor ore = Mix(CColor(0xA9663C), CColor(0xC79A64), Noise(x / 22, z / 22, 3, 8));
+    return Mix(Mix(Meadow(x, z), kWoods * grain, Rise(500, 1400, z)), ore * (grain * (1 - 0.3 * steep)),
+               Rise(-16, -2, in));
+  };
+  for (int i = 0; i < 9; ++i) {
+    const double turn = 0.5 + i * 0.72, out = 58 + i % 3 * 21;
+    land.Place(TruckModel(CColor(0xC7A24A)), {out * std::cos(turn) * 1.2, 0, 260 + out * std::sin(turn) * 0.9},
+               turn * 57 + 90, 1.7);
+  }
+  land.Place(Crane(15), {-12, 0, 236}, 30), land.Place(Crane(15), {30, 0, 268}, 200);
+  land.Place(Store(30, 12, CColor(0x7C8182)), {-52, 0, 400}, 6), land.Place(Works(30, 16), {4, 0, 408}),
+      land.Place(Chimney(26), {30, 0, 404});
+  for (int i = 0; i < 5; ++i) land.Place(House(11, 8, CColor(0x8A5240)), {58.0 + i * 17, 0, 396.0 + i % 2 * 14}, i * 9);
+}
+
+constexpr int kTownWorks = 12;
+constexpr CVec kTownChimney{11, 0, 17};
+CVec TownWorks(int i) { return {(i % 3 - 1) * 58.0 + i / 3 * 8, 0, 128.0 + i / 3 * 58}; }
+
+void WorksTown(CLandscape& land) {
+  land.top = 300;
+  land.height = [](double x, double z) { return Rise(500, 2200, z) * 290 * Hills(x, z, 1500, 3); };
+  land.ground = [](double x, double z, double y, double) -> CMatter {
+    return Mix(kEarth * Grain(x, z), kWoods * Grain(x / 4, z / 4), Rise(8, 40, y));
+  };
+  for (int i = 0; i < kTownWorks; ++i) {
+    const CVec at = TownWorks(i);
+    land.Place(Works(34, 22), at, i % 3 * 3);
+    land.Place(Chimney(30), at + kTownChimney);
+    if (i % 3 == 1) land.Place(OilTank(7, 9), at + CVec{25, 0, -2});
+    if (i % 3 == 2) land.Place(Store(24, 10, CColor(0x7A4B3C)), at + CVec{3, 0, -24});
+  }
+}
+
+void WorksScene(CCanvas& canvas, const CRect& rect, bool mine) {
+  CCanvas view(rect.Width(), rect.Height());
+  const CScene scene = ClearDay();
+  const int nHorizon = rect.Height() * 4 / 9;
+  PaintSky(view, view.Bounds(), nHorizon, scene, 5);
+  CLandscape land;
+  (mine ? OpenMine : WorksTown)(land);
+  const CCamera camera = Aimed({.horizon = nHorizon + 0.0, .height = 78, .focus = 330}, view.Bounds());
+  PaintLandscape(view, view.Bounds(), camera, land, scene);
+  for (int i = kTownWorks; i-- > 0 && !mine;)
+    PaintSmoke(view, camera.At(TownWorks(i) + kTownChimney + CVec{0, 31, 0}), 70, 26, CColor(0.28, 0.26, 0.26, 0.5), i);
+  canvas.Copy(view, view.Bounds(), rect.TopLeft());
   canvas.Frame(rect.Inflated(1), kBrass);
   canvas.Frame(rect.Inflated(2), kBrassDark);
 }
@@ -165,15 +206,15 @@ void RateDialog(CCanvas& canvas, const CRateLayout& layout) {
 
 PAINT("product1a.bmp", 1024, 707) {
   MiningScreen(canvas, kCentralMines, {"中央根拠地採掘", "資源", "拡張", {"備蓄調整", "民度調整"}});
-  WorksScene(canvas, {592, 66, 1008, 341});
+  WorksScene(canvas, {592, 66, 1008, 341}, true);
 }
 PAINT("product1b.bmp", 1024, 707) {
   MiningScreen(canvas, kRegionalMines, {"地方根拠地採掘", "資源", "拡張", {"備蓄調整", "民度調整"}});
-  WorksScene(canvas, {784, 66, 1008, 341});
+  WorksScene(canvas, {784, 66, 1008, 341}, true);
 }
 PAINT("product2a.bmp", 1024, 707) {
   ProcessingScreen(canvas, kCentralFactories, {"中央根拠地加工", "工場", "増築", {"原料調整", "備蓄調整", "民度調整"}});
-  WorksScene(canvas, {680, 66, 868, 341});
+  WorksScene(canvas, {680, 66, 868, 341}, false);
 }
 PAINT("product2b.bmp", 1024, 707) {
   ProcessingScreen(canvas, kRegionalFactories,

@@ -41,6 +41,8 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
       face = layout.selected;
     else if (spot.bLit && spot.bInverts)
       canvas.Invert(layout.place);
+    else if (spot.bLit && spot.bBrightens)
+      canvas.Brighten(layout.place);
     else if (spot.bLit)
       face = layout.lit;
     if (face.IsSet()) canvas.Draw(background, layout.Face(face), layout.place.TopLeft());

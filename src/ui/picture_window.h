@@ -36,7 +36,8 @@
 struct CSpot {
   int nId;
   CSpotLayout layout;
-  bool bInverts = false;  // instead of a lit face
+  bool bInverts = false;    // instead of a lit face: for what is written there
+  bool bBrightens = false;  // instead of a lit face: for pictures, which would turn into negatives
 };
 
 class CPictureBase {

@@ -107,6 +107,8 @@ TEST(Canvas, BitwiseOperationsAreExact) {
   CCanvas canvas(picture);
   canvas.Invert({1, 0, 2, 1});
   EXPECT_EQ(picture.GetPixel({1, 0}), CColor(155, 105, 0));
+  canvas.Brighten({0, 0, 1, 1});
+  EXPECT_EQ(picture.GetPixel({0, 0}), CColor(138, 176, 255));
   CPicture other({20, 20}, kBlue);
   CCanvas(other).FocusRect({1, 1, 18, 17});
   EXPECT_EQ(other.GetPixel({1, 1}), kYellow);

@@ -5,6 +5,7 @@
 #include "orders/air/usa_map_layout.h"
 #include "painter/outline_map.h"
 #include "painter/style.h"
+#include "painter/world_map.h"
 #include "painter/world_relief.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
@@ -76,11 +77,9 @@ PAINT("usamap1.bmp", 1024, 660) {
     const CPoint2 middle{at.x + 0.0, at.y + 0.0};
     canvas.Disc(middle, 5.5, CColor(0x101820)), canvas.Disc(middle, 4.4, CColor(0xF7F3E6)),
         canvas.Disc(middle, 3, CColor(0x2E6BE6));
-    const CRect label = left ? CRect::At(at.x - 130, at.y - 8, 121, 16) : CRect::At(at.x + 9, at.y - 8, 120, 16);
-    const EAlign align = left ? EAlign::kRight : EAlign::kLeft;
-    for (const auto& [dx, dy] : {std::pair{-1, 0}, std::pair{1, 0}, std::pair{0, -1}, std::pair{0, 1}})
-      canvas.Text(label.Moved(dx, dy), name, CColor(0x101820), 14, align);
-    canvas.Text(label, name, kIvory, 14, align);
+    constexpr double kLetters = 15;
+    const double from = left ? at.x - 9 - PlaceNameWidth(canvas, name, kLetters) : at.x + 9.0;
+    DrawPlaceName(canvas, {from, at.y - kLetters / 2}, name, kLetters);
     const CRect weather = UsaWeather(static_cast<int>(i));
     Label(canvas, {62, weather.top, 162, weather.bottom}, name);
   }
