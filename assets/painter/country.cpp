@@ -45,6 +45,27 @@ void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor&
   PaintLandscape(canvas, rect, {.horizon = 0.0 + horizon - rect.top, .height = 30}, land, scene);
 }
 
+void PaintOpenGround(CCanvas& canvas, const CRect& rect, int skyline, const CScene& scene, unsigned seed) {
+  PaintSky(canvas, rect, rect.top + skyline, scene, seed + 3);
+  CLandscape land;
+  land.top = 90;
+  const unsigned form = seed * 3;
+  const auto wood = [=](double x, double z) {
+    return Rise(60, 90, z) * Rise(0.5, 0.6, Noise(x / 40, z / 90, 2, form + 2)) * Crowns(x, z, 7, form);
+  };
+  land.height = [=](double x, double z) {
+    return 0.5 * Noise(x / 7, z / 7, 3, form) + Rise(120, 900, z) * 60 * Hills(x, z, 640, form + 1) + 7 * wood(x, z);
+  };
+  land.ground = [=](double x, double z, double y, double) -> CMatter {
+    if (const double crown = wood(x, z); crown > 0.05)
+      return CMatter(kWoods * ((0.45 + 0.9 * Noise(x / 0.55, y / 0.4 + z * 0.5, 4, 64)) * (0.65 + 0.5 * crown)));
+    const double grain = 0.7 + 0.6 * Noise(x / 0.16, z / 0.7, 4, 61);
+    const double bare = Rise(0.5, 0.62, Noise(x / 2.2, z / 5, 3, 63)) * Rise(60, 10, z);
+    return Mix(Mix(kGrass, kDry, Noise(x / 5, z / 9, 3, 62)), kEarth, bare) * grain;
+  };
+  PaintLandscape(canvas, rect, {.horizon = skyline + 0.0, .height = 2.4}, land, scene);
+}
+
 CLandscape Coast(double distance, double height, unsigned seed) {
   CLandscape land;
   land.top = height + 30;

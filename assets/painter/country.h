@@ -14,6 +14,9 @@ CColor Meadow(double x, double z);
 CColor Fields(double x, double z);                           // crops with paths between them
 CMatter Leaves(double x, double y, double z, double crown);  // of a wood whose height comes from Crowns
 
+// Sky and country as a man sees them who stands there; `skyline` counts from the rectangle's upper edge.
+void PaintOpenGround(CCanvas& canvas, const CRect& rect, int skyline, const CScene& scene, unsigned seed = 0);
+
 // Wooded hills behind a beach, as ships see them: the shore lies `distance` metres away.
 CLandscape Coast(double distance, double height, unsigned seed = 0);
 void AddHarbour(CLandscape& coast, double distance, bool night);  // quays, stores, cranes along it

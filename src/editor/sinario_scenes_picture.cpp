@@ -13,7 +13,6 @@ const CShipShape kBattleship = Ship(4, 263).Turrets(2, 1, 3).Tower().FlushDeck()
                  kCarrier = Ship(1, 250), kCruiser = Ship(7, 200).Funnels(2, true), kDestroyer = Ship(19, 118),
                  kTransport = Ship(32, 130), kTanker = Ship(33, 160), kForeignCarrier = Ship(1, 260),
                  kForeignCruiser = Ship(7, 180).Funnels(2);
-const CAircraftShape kFighter = Fighter(9.1), kBomber = Attacker(10.2), kFortress = Bomber(30, 4);
 
 void Flight(CCanvas& canvas, CPoint2 first, CPoint2 step, int count, double width, const CAircraftShape& type,
             int nation, const CScene& scene, bool toTheRight, double angle = 0) {
@@ -62,7 +61,7 @@ void CarriersLaunch(CCanvas& canvas) {
   PaintSkyAndSea(canvas, canvas.Bounds(), 44, scene, 12);
   PlaceShip(canvas, {62, 47}, 70, kCarrier, 0, scene, 0.35);
   PlaceShip(canvas, {168, 64}, 176, kCarrier, 0, scene, 0.03);
-  Flight(canvas, {252, 44}, {-26, -11}, 4, 30, kFighter, 0, scene, true, -9);
+  Flight(canvas, {252, 44}, {-26, -11}, 4, 30, AircraftType("A6M"), 0, scene, true, -9);
 }
 
 void JungleMountains(CCanvas& canvas) {
@@ -79,7 +78,7 @@ void JungleMountains(CCanvas& canvas) {
            Grain(x / 6, z / 6);
   };
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 52, .height = 190}, land, scene);
-  Flight(canvas, {118, 46}, {52, -15}, 3, 62, kFighter, 0, scene, true, -4);
+  Flight(canvas, {118, 46}, {52, -15}, 3, 62, AircraftType("A6M"), 0, scene, true, -4);
 }
 
 // A tanker in the periscope of a submarine.
@@ -138,7 +137,7 @@ void Atoll(CCanvas& canvas) {
   };
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 12, .height = 560}, land, scene);
   PaintSmoke(canvas, {176, 60}, -90, 28, CColor(0.1, 0.1, 0.1, 0.8), 3);
-  Flight(canvas, {96, 22}, {44, 9}, 3, 46, kBomber, 0, scene, true, 20);
+  Flight(canvas, {96, 22}, {44, 9}, 3, 46, AircraftType("D3A"), 0, scene, true, 20);
 }
 
 void NightBattle(CCanvas& canvas) {
@@ -187,7 +186,7 @@ void AtollLanding(CCanvas& canvas) {
       .Block({-1.4, 2.2, 3}, {1.4, 3.8, 6}, Plain(CColor(0x7C888F)));
   for (int i = 0; i < 5; ++i) land.models.push_back({boat, {-46.0 + i * 25, -0.3, 138.0 + i * 29 % 46}, 176, 1});
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 30, .height = 17}, land, scene);
-  for (const CPoint2& at : {CPoint2{96, 47}, CPoint2{224, 41}}) PaintBurst(canvas, at, 11, 0.4, 5);
+  for (const CPoint2& at : {CPoint2{96, 47}, CPoint2{224, 41}}) PaintBurst(canvas, at, 8, 0.62, 5), PaintSplash(canvas, {at.x + 13, at.y + 9}, 15, 4);
 }
 
 void AirBattle(CCanvas& canvas) {
@@ -199,7 +198,7 @@ void AirBattle(CCanvas& canvas) {
     PaintPuff(canvas, {40 + 220 * Noise(i * 1.7, 1, 1, 2), 5 + 36 * Noise(i * 2.3, 4, 1, 3)}, 3.2 + i % 4,
               CColor(0x23211F), CColor(0x6E6A66), i);
   for (int i = 0; i < 8; ++i)
-    PlaceAircraft(canvas, {66 + i * 27.0, 11.0 + i * 19 % 30}, 24, i % 3 ? kBomber : kFighter, 0, scene, 0.05, true,
+    PlaceAircraft(canvas, {66 + i * 27.0, 11.0 + i * 19 % 30}, 24, AircraftType(i % 3 ? "D3A" : "A6M"), 0, scene, 0.05, true,
                   12);
   PaintSmoke(canvas, {214, 40}, -46, 30, CColor(0.1, 0.09, 0.09, 0.85), 7), PaintFire(canvas, {214, 40}, 5, 2);
   PaintSplash(canvas, {246, 66}, 30, 3), PaintSplash(canvas, {98, 68}, 26, 6);
@@ -246,7 +245,7 @@ void Homeland(CCanvas& canvas) {
     return CMatter(Mix(wood * Grain(x / 5, z / 5), CColor(0xFFFFFF), snow));
   };
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 64, .height = 60}, land, scene);
-  Flight(canvas, {86, 44}, {62, -15}, 3, 74, kFortress, 2, scene, false);
+  Flight(canvas, {86, 44}, {62, -15}, 3, 74, AircraftType("B-29"), 2, scene, false);
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 // What stands behind the pictures and symbols of aircraft, ships and land weapons.
 #include <cmath>
 
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 
 namespace {
@@ -27,14 +27,7 @@ PAINT("AIRSYMXX.bmp", 203, 50) { SymbolNote(canvas, "開発対象なし", kDim);
 PAINT("clsbg1.bmp", 640, 158) { PaintSkyAndSea(canvas, canvas.Bounds(), 108, ClearDay(), 6); }
 PAINT("clssymbg.bmp", 240, 59) { PaintSkyAndSea(canvas, canvas.Bounds(), 44, ClearDay(), 7); }
 
-PAINT("LandBG1.bmp", 640, 158) {
-  const CScene day = ClearDay();
-  PaintSky(canvas, canvas.Bounds(), 100, day, 3);
-  canvas.Fill({0, 100, 640, 158}, CColor(0x7E8F72));
-  PaintHills(canvas, canvas.Bounds(), 40, 112, CColor(0x5E7C55), day, 0.45, 1, 0.45);
-  PaintHills(canvas, canvas.Bounds(), 78, 158, CColor(0x8B8B58), day, 0.05, 9);
-  canvas.FillDown({0, 138, 640, 158}, CColor(0x6E6B42, 0), CColor(0x4F4C2E, 0.9));
-}
+PAINT("LandBG1.bmp", 640, 158) { PaintOpenGround(canvas, canvas.Bounds(), 92, HighAbove(), 4); }
 
 // Engines: 1 air-cooled, 2 water-cooled, 3 jet, 4 none, 5 a maker without one.
 static void PaintEngine(CCanvas& canvas, int kind) {

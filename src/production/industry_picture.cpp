@@ -1,6 +1,6 @@
 #include "data/world/material.h"
 #include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
@@ -78,13 +78,8 @@ void PaintTestFlight(CCanvas& canvas, const CRect& view) {
 }
 
 void PaintProvingGround(CCanvas& canvas, const CRect& view) {
-  const CScene scene = CloudyDay();
   canvas.Clipped(view, [&] {
-    const int nHorizon = view.top + 84;
-    PaintSky(canvas, view, nHorizon, scene, 21);
-    PaintHills(canvas, view, nHorizon - 34, nHorizon + 4, CColor(0x55705A), scene, 0.5, 7, 0.45);
-    PaintCountry(canvas, {view.left, nHorizon, view.right, view.bottom}, nHorizon, CColor(0x6C7C48), CColor(0x9A8A58),
-                 scene, 21);
+    PaintOpenGround(canvas, view, 96, CloudyDay(), 7);
     const CLandWeaponShape kVehicles[] = {Tank(5.5, 57), Tank(4.4, 37), Unit(ELandKind::kTruck), AssaultGun(5.6, 75)};
     for (int i = 0; i < 4; ++i)
       canvas.Placed({view.left - 30.0 + i * 172, view.bottom - 92.0 - i % 2 * 22}, 0.45, 0.45,

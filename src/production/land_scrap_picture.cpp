@@ -1,3 +1,4 @@
+#include "painter/country.h"
 #include "production/land_scrap_layout.h"
 #include "production/scrap_picture.h"
 
@@ -29,10 +30,4 @@ PAINT("scrap3.bmp", 297, 348) { PaintLandScrap(canvas, 0); }
 PAINT("scrap4.bmp", 298, 328) { PaintLandScrap(canvas, 1); }
 
 // The ground of a weapon's symbol, and what stands there when there is none.
-PAINT("landsymbg.bmp", 203, 50) {
-  canvas.Shade(canvas.Bounds(), [](int x, int y) {
-    const double ridge = 26 + 9 * Noise(x / 30.0, 1, 3, 3);
-    if (y < ridge) return Mix(CColor(0x7E9FB0), CColor(0xC9D4CF), y / ridge);
-    return Mix(CColor(0x7F8656), CColor(0x57603C), (y - ridge) / 24) * (0.85 + 0.3 * Noise(x / 4.0, y / 2.0, 3, 4));
-  });
-}
+PAINT("landsymbg.bmp", 203, 50) { PaintOpenGround(canvas, canvas.Bounds(), 26, ClearDay(), 4); }

@@ -179,28 +179,6 @@ void Battlefield(CCanvas& canvas, int kind) {
 
 // ---- what fires
 
-// The ground on which they stand, seen by a man's eye.
-void FiringGround(CCanvas& canvas, int part) {
-  constexpr int kSkyline = 50;
-  const CScene scene = ClearDay();
-  PaintSky(canvas, canvas.Bounds(), kSkyline, scene, part + 3);
-  CLandscape land;
-  land.top = 90;
-  const unsigned seed = part * 3;
-  land.height = [=](double x, double z) {
-    return 0.5 * Noise(x / 7, z / 7, 3, seed) + Rise(120, 900, z) * 60 * Hills(x, z, 640, seed + 1) +
-           Rise(60, 90, z) * 7 * Crowns(x, z, 7, seed) * Rise(0.5, 0.6, Noise(x / 40, z / 90, 2, seed + 2));
-  };
-  land.ground = [=](double x, double z, double y, double) -> CMatter {
-    const double grain = 0.7 + 0.6 * Noise(x / 0.16, z / 0.7, 4, 61);
-    if (y > 1.2 && z > 60 && z < 400) return CMatter(kWoods * grain);
-    return Mix(Mix(kGrass, kDry, Noise(x / 5, z / 9, 3, 62)), kEarth,
-               Rise(0.5, 0.62, Noise(x / 2.2, z / 5, 3, 63)) * Rise(60, 10, z)) *
-           grain;
-  };
-  PaintLandscape(canvas, canvas.Bounds(), {.horizon = kSkyline, .height = 2.4}, land, scene);
-}
-
 // Its shadow lies on the ground to the right of it.
 void Stand(CCanvas& canvas, double x, double foot, double width) {
   canvas.Ellipse({x + width * 0.06, foot}, width * 0.5, std::max(2.0, width * 0.035), CColor(0.1, 0.12, 0.08, 0.45));
@@ -210,7 +188,7 @@ void Stand(CCanvas& canvas, double x, double foot, double width) {
 void Fire(CCanvas& canvas, int part, int nation) {
   using enum ELandKind;
   const bool left = nation != 0;
-  FiringGround(canvas, part);
+  PaintOpenGround(canvas, canvas.Bounds(), 50, ClearDay(), part);
   const double direction = left ? -1 : 1;
   const auto x = [&](double at) { return left ? 316 - at : at; };
   if (part >= 6) {
@@ -261,12 +239,8 @@ const bool kAdded = [] {
 PAINT("lbparts2.bmp", 172, 470) {
   constexpr int kNations[] = {0, 1, 2, 3, 5}, kFlags[] = {0, 1, 2, 3, 5};
   for (int row = 0; row < 5; ++row) {
-    CCanvas ground(172, 94);
-    const CScene scene = ClearDay();
-    PaintSky(ground, ground.Bounds(), 44, scene, row + 5);
-    PaintCountry(ground, ground.Bounds(), 44, kGrass, kDry, scene, row);
     const CRect cell = CRect::At(0, row * 94, 172, 94);
-    canvas.Copy(ground, ground.Bounds(), cell.TopLeft());
+    PaintOpenGround(canvas, cell, 46, ClearDay(), row + 2);
     Flag(canvas, CRect::At(6, cell.top + 6, 34, 24), kFlags[row]);
     canvas.Clipped(cell, [&] {
       constexpr int kPoses[] = {2, 1, 1};

@@ -1,18 +1,14 @@
 #include "combat/land/land_attack_layout.h"
 #include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 
 namespace {
 void Advance(CCanvas& canvas, const CRect& rect) {
   canvas.Clipped(rect, [&] {
-    const CScene scene = Dawn();
-    const int nHorizon = rect.top + 50;
-    PaintSky(canvas, rect, nHorizon, scene, 4);
-    PaintHills(canvas, rect, nHorizon - 24, nHorizon + 6, CColor(0x4A5A3C), scene, 0.5, 2);
-    canvas.FillDown({rect.left, nHorizon + 4, rect.right, rect.bottom}, CColor(0x5A5A34), CColor(0x2C2A18));
+    PaintOpenGround(canvas, rect, 46, ClearDay(), 8);
     for (const int x : {70, 180, 265})
-      PaintSmoke(canvas, {rect.left + x * 1.0, nHorizon + 2.0}, 60, 30, CColor(0x3A3430), x);
+      PaintSmoke(canvas, {rect.left + x * 1.0, rect.top + 50.0}, 60, 30, CColor(0x3A3430, 0.8), x);
     for (int i = 0; i < 9; ++i)
       DrawSoldier(canvas, {rect.left + 20 + i * 36.0, rect.bottom - 4.0 - i * 5 % 12}, 44, 0, i % 3 == 1 ? 1 : 0);
   });

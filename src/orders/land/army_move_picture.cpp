@@ -10,13 +10,8 @@ namespace {
 // A column on the march.
 void PaintMarch(CCanvas& canvas, const CRect& view) {
   using enum ELandKind;
-  const CScene scene = Dawn();
-  const int nHorizon = view.top + 20;
   canvas.Clipped(view, [&] {
-    PaintSky(canvas, view, nHorizon, scene, 4);
-    PaintHills(canvas, view, view.top + 6, nHorizon + 3, CColor(0x55705A), scene, 0.5, 3, 0.45);
-    PaintCountry(canvas, {view.left, nHorizon, view.right, view.bottom}, nHorizon, CColor(0x6C7C48), CColor(0x9A8A58),
-                 scene, 4);
+    PaintOpenGround(canvas, view, 14, ClearDay(), 2);
     const CLandWeaponShape kColumn[] = {Tank(5.5, 57), Unit(kTruck), Unit(kTruck), Gun(kFieldGun, 2.3, 75),
                                         Unit(kHorse)};
     for (int i = 0; i < 5; ++i)

@@ -6,7 +6,7 @@
 
 // The transports wait off the shore from which they come back.
 static void PaintBeach(CCanvas& canvas, const CRect& view) {
-  const CScene scene = Dawn();
+  const CScene scene = ClearDay();
   const int nHorizon = view.top + 74;
   canvas.Clipped(view, [&] {
     PaintSkyAndSea(canvas, view, nHorizon, scene, 7);
@@ -15,7 +15,7 @@ static void PaintBeach(CCanvas& canvas, const CRect& view) {
     canvas.Shade({view.left, nHorizon + 60, view.right, view.bottom}, [&](int x, int y) {
       const double edge = nHorizon + 108 + 16 * Noise(x / 50.0, 3, 3, 8) - (x - view.left) * 0.08;
       if (y < edge) return y > edge - 4 ? CColor(0.95, 0.98, 0.99, 0.8) : CColor(0, 0, 0, 0);
-      return CColor(0x9A8868) * (0.7 + 0.4 * Noise(x / 5.0, y / 3.0, 3, 10));
+      return CColor(0xD9C797) * (0.78 + 0.35 * Noise(x / 5.0, y / 3.0, 3, 10));
     });
     for (int i = 0; i < 9; ++i)
       DrawSoldier(canvas, {view.left + 30.0 + i * 29, view.bottom - 8.0 - i % 3 * 9}, 46, 0, 0);
