@@ -108,7 +108,7 @@ void CompileEngines(const CScenarioSource& source) {
     engine.m_nKind = row.Choice("kind", {"空冷", "水冷", "噴流"});
     engine.m_nOutput = row.Int("output");
     engine.m_nIron = Cost(row.Int("weight") / 90.0, 900);
-    engine.m_nManHours = Cost(row.Int("weight") / 45.0 + engine.m_nKind * 3, 900);
+    engine.m_nManHours = Cost(row.Int("weight") / 110.0 + engine.m_nKind, 900);
     const CReadiness readiness = ReadReadiness(source, row);
     engine.m_nState = readiness.nState;
     engine.m_nPoints = engine.m_nPeriod = readiness.nPoints;
@@ -198,7 +198,7 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   air.m_nDefence = row.Int("def");
   air.m_nIron = Cost(nWeight / 300.0, 900);
   air.m_nAluminium = Cost(nWeight / 85.0, 900);
-  air.m_nManHours = Cost(nWeight / 70.0, 300);
+  air.m_nManHours = Cost(nWeight / 160.0, 300);
   air.m_nAmmunition = bMissile ? Cost(row.Int("power") / 20.0, 900) : Cost(nWeight / 400.0, 900);
   air.m_nLightOilUse = Cost(nFuel, 990);
   air.m_nMaintenancePoints = std::clamp(nWeight / 2500 + 1, 1, 10);

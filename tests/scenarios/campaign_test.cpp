@@ -144,7 +144,8 @@ TEST_F(CampaignSession, LeadsFromTheTitleToTheSecondMonthOfTheWarAndBack) {
     for (int i = 0; i < 4; ++i) player.Key(kKeyDown);
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "シナリオ設定");
-    PlayOn(player, m_frame, [&] { return Header().m_nDate >= TurnOf(1942, 1, 1); });
+    PlayOn(player, m_frame,
+           [&] { return Header().m_nDate >= TurnOf(1942, 1, 1) && Header().m_nPhase == kPhasePatrol; });
     EXPECT_EQ(m_frame.GetCaption(), "Marovia３:1942年1月1ﾀｰﾝ:哨戒");
     EXPECT_TRUE(m_frame.IsShowing(kScreenMainMap));
 
