@@ -22,7 +22,6 @@ void MoveUnits(List& list, GetStock getStock) {
   for (auto& entry : list) {
     const auto [pStock, nCap] = getStock(*entry.m_pType);
     Move(entry.m_nReady, *pStock, nCap);
-    Move(entry.m_nUsed, *pStock, nCap);
   }
   list.RemoveEmptyEntries();
 }

@@ -1,4 +1,5 @@
-// Moves all that the bases on the railway to Tokyo hold into the national stocks, as far as there is room.
+// Moves what lies ready at the bases on the railway to Tokyo into the national stocks, as far as there is room. What has
+// acted or arrived in this turn stays.
 #pragma once
 
 class CKavrelDoc;

@@ -12,6 +12,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/base_data.h"
+#include "info/base_shortages.h"
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -29,6 +30,7 @@ constexpr CReportColumn kColumns[] = {{"根拠地名", 13, kLeft},
                                       {"民度", 6},
                                       {"治安", 6},
                                       {"警備戦力", 10},
+                                      {"不足(残りﾀｰﾝ)", 26},
                                       {"工場", 22},
                                       {"採掘資源", 22},
                                       {"天候", 6},
@@ -90,9 +92,17 @@ CBaseArray SortByShips(const CBaseArray& bases) {
 CBaseArray SortByAirfield(const CBaseArray& bases) {
   return SortByKnown(bases, [](const CKnownBase& known) { return known.nAirfieldCapacity; });
 }
+CBaseArray SortByShortage(const CBaseArray& bases) {
+  std::vector<int> aValues;
+  for (const CBase* p : bases) {
+    const std::vector<CShortage> aShortages = GetShortages(ActiveDoc(), *p);
+    aValues.push_back(aShortages.empty() ? 0 : 100 - aShortages.front().nTurns);
+  }
+  return bases.OrderByValues(aValues);
+}
 CBaseArray SortById(const CBaseArray&) { return ActiveDoc().GetBaseArray(); }
 
-constexpr int kByRegion = 32841;
+constexpr int kByRegion = 32841, kByShortage = 33200;
 CRecordListState<CBaseArray> g_state{.nOrder = kByRegion};
 
 // ---- cells
@@ -131,7 +141,8 @@ class CBaseListView : public CRecordListView<CBaseArray> {
                          {33083, "空母順", SortByShips<kPortCarriers>},
                          {33084, "小型艦順", SortByShips<kPortSmallWarships>},
                          {33085, "輸送船順", SortByShips<kPortTransportShips>},
-                         {33086, "ﾀﾝｶｰ順", SortByShips<kPortTankers>}}) {}
+                         {33086, "ﾀﾝｶｰ順", SortByShips<kPortTankers>},
+                         {kByShortage, "不足順", SortByShortage}}) {}
 
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   void RefreshAll() override {
@@ -153,7 +164,8 @@ CListRow CBaseListView::GetCells(const CBase& base) const {
   CListRow row{{base.GetName(), SideNames[base.m_nSide], RegionNames[base.m_nRegion], TerrainNames[base.m_nTerrain],
                 CitySizeNames[base.m_nCitySize], LandAreaNames[base.m_nLandArea], PortNames[base.m_nPortSize],
                 bOwn ? Format("%3d", base.m_nCivilLevel) : "---", bOpen ? Format("%3d", base.m_nPublicOrder) : "---",
-                bOpen ? FormatGarrison(known, lands.GetGuardStrength()) : "----/----", base.FormatFactory(),
+                bOpen ? FormatGarrison(known, lands.GetGuardStrength()) : "----/----",
+                CListCell{FormatShortages(GetShortages(known.doc, base)), kRed}, base.FormatFactory(),
                 base.FormatResource(), WeatherNames[known.doc.GetWeather().GetWeatherAt(base)],
                 bSeen ? Format("%3d/%3d", known.nAirfieldCapacity, base.GetMaxAirfieldCapacity())
                       : Format("---/%3d", base.GetMaxAirfieldCapacity()),

@@ -155,3 +155,11 @@ std::string DescribeEngineerWork(CKavrelDoc& doc, const CBase& base) {
   const int n = GetGain(doc, base, nMission);
   return Format("必要%s:%d %s:%d", MaterialNames[work.material], n * work.nCost, work.pszGain, n);
 }
+
+CMaterial GetEngineerNeed(CKavrelDoc& doc, const CBase& base) {
+  CMaterial need;
+  const int nMission = base.m_nEngineerMission;
+  if (nMission < kLayRailway)
+    need.SetAmount(kWorks[nMission].material, GetGain(doc, base, nMission) * kWorks[nMission].nCost);
+  return need;
+}

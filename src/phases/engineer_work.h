@@ -7,9 +7,11 @@
 class CBase;
 class CKavrelDoc;
 class CMapScreen;
+class CMaterial;
 
 void RunEngineerPhase(CKavrelDoc& doc, CMapScreen& maps);
 
 // What a turn of work at the base's mission would bring, and what it would take. Whether the material is there doesn't
 // count.
 std::string DescribeEngineerWork(CKavrelDoc& doc, const CBase& base);
+CMaterial GetEngineerNeed(CKavrelDoc& doc, const CBase& base);  // the same without railways

@@ -202,7 +202,6 @@ void PlayTurn(CKavrelDoc& doc) {
     p->GetFlyingBoatShortfall();
     p->ChooseStrikeTarget(true, 100);
     p->CanBuildAirfield();
-    p->ReturnAircraftToReserve();
     if (p->m_Dock) p->m_Dock->GetTotalCapacity();
   }
   const CShipArray& ships = doc.GetShipArray();

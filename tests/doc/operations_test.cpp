@@ -182,7 +182,7 @@ TEST_F(TransportTest, StocksOnTheRailwayGatherInTokyo) {
   m_chain[1]->m_LandList.Of(&horses).m_nReady = 30;
   CAir& air = m_Doc.AddAir();
   air.m_nStock = 999990;
-  m_chain[1]->m_AirList.Of(&air).m_nUsed = 30;
+  m_chain[1]->m_AirList.Of(&air) = {{&air, 30, 5}};
 
   ConcentrateMaterials(m_Doc);
   ConcentrateLandWeapons(m_Doc);
@@ -192,7 +192,8 @@ TEST_F(TransportTest, StocksOnTheRailwayGatherInTokyo) {
   EXPECT_EQ(m_Doc.GetSinarioHeader().m_nHorseStock, 30);
   EXPECT_EQ(m_chain[1]->m_LandList.GetListSize(), 0);
   EXPECT_EQ(air.m_nStock, 999999);
-  EXPECT_EQ(m_chain[1]->m_AirList.GetListTotal(), 21);
+  EXPECT_EQ(m_chain[1]->m_AirList[0].m_nReady, 21);
+  EXPECT_EQ(m_chain[1]->m_AirList[0].m_nUsed, 5) << "they have flown";
 }
 
 // ---- ships and ports

@@ -250,6 +250,66 @@ TEST_F(FleetPlay, AConvoySailsByItselfEveryTurn) {
   EXPECT_EQ(pConvoy->m_pLink, &sanya);
 }
 
+TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
+  CBase &kure = Base("呉"), &palembang = Base("ﾊﾟﾚﾝﾊﾞﾝ");
+  palembang.m_nSide = kSideJapan;
+  palembang.m_StockNotMoved.SetAmount(kCrudeOil, 100000);
+  kure.m_StockMoved.SetAmount(kCrudeOil, 0);
+  CForce& convoy = Gather("油槽船団", kSideJapan, kUnsetPoint, {});
+  convoy.m_pLink = &kure;
+  const CShipArray tankers = m_doc.GetShipArray().GetJapaneseShips().Select(
+      [](const CShip& ship) { return ship.m_pClass->m_nType == kTanker && ship.m_pClass->m_nCargo > 0; });
+  for (CShip* p : tankers.GetFirst(5)) p->m_pLocation = &convoy;
+  const std::vector<CPoint> aWay{kure.m_ptPos, {447, 256}, {371, 335},
+                                 {263, 492},   {265, 496}, palembang.m_ptPortOutside};
+
+  m_desktop.Play([&](CPlayer& player) {
+    const auto saveRute = [&](CBase& from, std::vector<CPoint> aPoints) {
+      Order(player, from, kAtSea, {kRutes});
+      player.Key(kKeyEnter);
+      for (size_t i = 1; i < aPoints.size(); ++i) {
+        ClickMap(player, aPoints[i]);
+        if (i + 1 < aPoints.size()) PressOrder(player, kGoOn);
+      }
+      player.SaveScreen("gallery_play_oil_plot_" + std::to_string(&from == &kure) + ".png");
+      PressOrder(player, kIntoPort);
+      player.Key(kKeyEnter);
+    };
+    const auto sail = [&](const std::string& strName) {
+      Order(player, convoy, kAtSea, {kLeavePort});
+      player.Key(kKeyEnter);
+      player.Type("3");
+      player.Key(kKeyDown);
+      player.SaveScreen("gallery_play_" + strName + "_route.png");
+      player.Key(kKeyEnter);
+      Follow(player, strName);
+      for (int i = 0; i < 9 && !convoy.m_pLink; ++i) PassTurn(player);
+      PassTurn(player);
+    };
+    const auto orderShips = [&](int nButton, const char* pszKeys, const std::string& strName) {
+      Order(player, convoy, kAtSea, {kLoad});
+      player.Click(player.GetWindow(), RectCenter(kShipOrderButtons[nButton].bulk.place));
+      player.Type(pszKeys);
+      player.SaveScreen("gallery_play_" + strName + "_choice.png");
+      player.Key(kKeyEnter);
+      player.SaveScreen("gallery_play_" + strName + ".png");
+      player.Click(player.GetWindow(), RectCenter(kShipOrdersOk.place));
+      Follow(player, strName);
+      PassTurn(player);
+    };
+    constexpr int kLoadCargo = 0, kUnloadCargo = 1;
+    saveRute(kure, aWay);
+    saveRute(palembang, {aWay.rbegin(), aWay.rend()});
+    sail("oil_out");
+    ASSERT_EQ(convoy.m_pLink, &palembang);
+    orderShips(kLoadCargo, "O", "oil_load");
+    sail("oil_home");
+    ASSERT_EQ(convoy.m_pLink, &kure);
+    orderShips(kUnloadCargo, "", "oil_unload");
+  });
+  EXPECT_EQ(kure.m_StockNotMoved.GetAmount(kCrudeOil), 5 * 16000);
+}
+
 TEST_F(FleetPlay, ASquadronPatrolsBeyondTheMap) {
   CForce& boats = Fleet("第1潜水部隊");
   const CPoint edge{1018, 290};

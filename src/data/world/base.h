@@ -393,9 +393,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SpreadLandLosses(const CLandList& losses);
   int GetFieldForces(CLandList& result) const;  // adds them; returns the ammunition
   void AddLandHolding(CLand* pLand, CPositionList& result);
-  void ReturnStockToNation(CMaterial& stockpile);
-  void ReturnAircraftToReserve();
-  void ReturnLandUnitsToReserve();
   void TakeShipContents(CShip& ship);
 
   // ---- owners and summaries: base_capture.cpp

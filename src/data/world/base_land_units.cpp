@@ -1,4 +1,4 @@
-// Bases: garrisons, cargo, and what goes back to the nation.
+// Bases: garrisons and cargo.
 #include <algorithm>
 
 #include "data/forces/army_array.h"
@@ -96,30 +96,4 @@ int CBase::GetFieldForces(CLandList& result) const {
     sum.m_nUsed += entry.m_nUsed;
   }
   return m_StockNotMoved.GetAmmunitionAmount() + m_StockMoved.GetAmmunitionAmount();
-}
-
-// ---- back to the nation
-
-void CBase::ReturnStockToNation(CMaterial& stockpile) { stockpile.MoveFrom(m_StockNotMoved); }
-
-void CBase::ReturnAircraftToReserve() {
-  constexpr int kMaxReserve = 999999;
-  for (CAirEntry& entry : m_AirList) {
-    entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.m_nReady, kMaxReserve);
-    entry.m_nReady = 0;
-  }
-  m_AirList.RemoveEmptyEntries();
-}
-
-void CBase::ReturnLandUnitsToReserve() {
-  constexpr int kMaxWarHorses = 99999999;
-  int& nHorses = ActiveDoc().GetSinarioHeader().m_nHorseStock;
-  for (CLandEntry& entry : m_LandList) {
-    if (entry.m_pType->IsWarHorse())
-      nHorses = std::min(nHorses + entry.m_nReady, kMaxWarHorses);
-    else
-      entry.m_pType->AddStock(entry.m_nReady);
-    entry.m_nReady = 0;
-  }
-  m_LandList.RemoveEmptyEntries();
 }
