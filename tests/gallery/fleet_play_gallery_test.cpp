@@ -260,8 +260,7 @@ TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
   const CShipArray tankers = m_doc.GetShipArray().GetJapaneseShips().Select(
       [](const CShip& ship) { return ship.m_pClass->m_nType == kTanker && ship.m_pClass->m_nCargo > 0; });
   for (CShip* p : tankers.GetFirst(5)) p->m_pLocation = &convoy;
-  const std::vector<CPoint> aWay{kure.m_ptPos, {447, 256}, {371, 335},
-                                 {263, 492},   {265, 496}, palembang.m_ptPortOutside};
+  const std::vector<CPoint> aWay{kure.m_ptPos, {447, 256}, {371, 335}, {263, 493}, {265, 496}, {263, 499}};
 
   m_desktop.Play([&](CPlayer& player) {
     const auto saveRute = [&](CBase& from, std::vector<CPoint> aPoints) {

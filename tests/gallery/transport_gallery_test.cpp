@@ -8,19 +8,21 @@
 #include "doc/frame_link.h"
 #include "doc/regular_transports.h"
 #include "frame/commands.h"
+#include "gallery/campaign_play.h"
+#include "orders/logistics/material_move_layout.h"
 #include "orders/logistics/transport_list_layout.h"
 #include "platform/files.h"
-#include "sinario/session.h"
 #include "ui/steps.h"
 
 namespace {
+CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
+
 class TransportGallery : public Session {
  protected:
   TransportGallery() {
     ProgramFolder = m_data;
     LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
   }
-  static CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
   static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 }  // namespace
@@ -60,4 +62,44 @@ TEST_F(TransportGallery, FromKoreaToManchuria) {
     show("amounts.png");
     player.Key(kKeyEscape);
   });
+}
+
+// The oil that tankers have brought to 呉 goes on by rail, until a base on the way is lost.
+TEST_F(CampaignPlay, OilGoesOnByRail) {
+  constexpr int kEveryTurnByRail = 3, kHere = 1;
+  CBase &kure = Base("呉"), &osaka = Base("大阪"), &okayama = Base("岡山");
+  Header().m_nPhase = kPhaseTransport;
+  m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
+  m_desktop.Play([&](CPlayer& player) {
+    const auto show = [&](const char* pszName) { player.SaveScreen(std::string("gallery_transport_") + pszName); };
+    const auto list = [&] {
+      player.Start([&] { m_frame.SendCommand(kCmdRegularTransports); });
+      player.Click(player.GetWindow(), Row(kTransportRoutes, 1));
+    };
+    Order(player, kure, kEveryTurnByRail, {});
+    ChooseUnit(player, osaka);
+    show("oil_target.png");
+    PressOrder(player, kHere);
+    for (int i = kIronOre; i < kCrudeOil; ++i) player.Key(kKeyTab);
+    player.Key(kKeySpace);
+    show("oil_amounts.png");
+    player.Click(player.GetWindow(), RectCenter(kMaterialMoveFinish.place));
+    player.Key(kKeyEnter);
+    show("oil_way.png");
+    player.Click();  // the mouse has been put there
+
+    list();
+    const CPoint title = player.GetWindow().ClientToScreen(CPoint{100, -10});
+    player.Drag(title, title + CPoint{0, 250});
+    show("oil_legs.png");
+    player.Key(kKeyEscape);
+    player.Start([&] { okayama.m_nSide = kSideAllies; });
+    list();
+    player.Click(player.GetWindow(), Row(kTransportLegs, 1));
+    player.Key(kKeySpace);
+    show("oil_stopped.png");
+    player.Key(kKeyEscape);
+    player.Key(kKeyEscape);
+  });
+  EXPECT_EQ(GetRegularTransportArray(m_doc).GetLastDestination(), &osaka);
 }

@@ -183,7 +183,7 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
   palembang.OccupyByJapan({}, 0, {});
   ClearSeas();
   GatherConvoy(kure);
-  SaveRutes(kure, palembang, {kure.m_ptPos, {447, 256}, {371, 335}, {263, 492}, {265, 496}, palembang.m_ptPortOutside});
+  SaveRutes(kure, palembang, {kure.m_ptPos, {447, 256}, {371, 335}, {263, 493}, {265, 496}, palembang.m_ptPortOutside});
   CMaterial crudeOil;
   crudeOil.SetAmount(kCrudeOil, CMaterial::kNoLimit);
   PlotRegularTransportLegs(m_doc, kure, osaka, crudeOil);
