@@ -51,14 +51,4 @@ int main(int argc, char** argv) {
   measure("the list of all ships", 50, [&] { frame.SendCommand(kCmdShipList); });
   measure("the list of all bases", 50, [&] { frame.SendCommand(kCmdBaseList); });
   measure("the list of all aircraft", 50, [&] { frame.SendCommand(kCmdAirList); });
-
-  constexpr std::pair<EScreen, const char*> kScreens[] = {{kScreenTechnologyDevelopment, "the screen of technologies"},
-                                                          {kScreenEngineDevelopment, "the screen of engines"},
-                                                          {kScreenLandDevelopment, "the screen of land weapons"},
-                                                          {kScreenClassDevelopment, "the screen of ship classes"}};
-  for (const auto& [screen, pszWhat] : kScreens)
-    Measure(pszWhat, 30, [&, nScreen = screen] {
-      frame.ShowScreen(nScreen);
-      frame.UpdateWindow();
-    });
 }
