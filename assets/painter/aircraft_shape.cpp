@@ -3,109 +3,19 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <optional>
 
 #include "painter/aircraft_drawing.h"
+#include "painter/aircraft_paint.h"
 #include "painter/data_files.h"
 #include "painter/solid.h"
 #include "platform/text.h"
 
 namespace {
 
-constexpr CView kView{27, 16, 5};
-
-// ---- colours
-
-struct CScheme {
-  CColor top, patch, below;
-  double patches = 0;  // share of the surface that has the second colour
-  double patchSize = 3;
-  double belowFrom = -0.3;  // how far a side must look down to be pale; -2: the same colour all over
-  double gloss = 0.14;
-};
-
-CScheme SchemeOf(const CAircraftShape& shape, int nationality) {
-  static const CScheme kOfNations[] = {
-      {CColor(0x3F6B48), CColor(0x365C40), CColor(0xB9BEB6)},              // Japanese navy
-      {CColor(0x66743F), CColor(0x66743F), CColor(0xC3C7BC)},              // Japanese army
-      {CColor(0x4F7595), CColor(0x4F7595), CColor(0xD3D9DA), 0, 3, -0.1},  // United States, navy
-      {CColor(0x5B6B42), CColor(0x80684A), CColor(0xA9BCC4), 0.5, 1.8},    // Britain
-      {CColor(0x5E7C49), CColor(0x3F4F38), CColor(0x9CBACB), 0.4, 3},      // Soviet Union
-      {CColor(0x5E6A4C), CColor(0x7A6A48), CColor(0xA8B4B8), 0.5, 3},      // Netherlands
-      {CColor(0x6B7650), CColor(0x5A6440), CColor(0xB2BAB8), 0, 3, -0.1},  // China
-      {CColor(0x8B927E), CColor(0x70785F), CColor(0xC0C6C0)},              // Thailand
-      {CColor(0x5C6B45), CColor(0x7C6542), CColor(0xA4BAC8), 0.5, 3.2},    // Australia
-      {CColor(0x6E7562), CColor(0x7B6648), CColor(0xAEC0CA), 0.5, 3},      // France
-      {CColor(0x6D7673), CColor(0x555E5C), CColor(0xA9BAC4), 0.5, 3},      // Germany
-      {CColor(0x8C805A), CColor(0x5F6B42), CColor(0xB4BCBC), 0.35, 1.4},   // Italy
-      {CColor(0x74764B), CColor(0x686A42), CColor(0xB1B6B5), 0, 3, -0.1},  // United States, army
-  };
-  switch (shape.paint) {
-    case EPaintwork::kOfNation:
-      break;
-    case EPaintwork::kPaleGrey:
-      return {CColor(0xC3C7B4), CColor(0xC3C7B4), CColor(0xC9CCBE), 0, 3, -2, 0.2};
-    case EPaintwork::kSilver:
-      return {CColor(0xAEB5BA), CColor(0xAEB5BA), CColor(0xAEB5BA), 0, 3, -2, 0.5};
-    case EPaintwork::kMottled:
-      return {CColor(0xB9BFB8), CColor(0x4C6B45), CColor(0xC6CCD0), 0.52, 0.34, -0.35, 0.3};
-    case EPaintwork::kNightBlue:
-      return {CColor(0x2F4C74), CColor(0x2F4C74), CColor(0x2F4C74), 0, 3, -2, 0.25};
-    case EPaintwork::kBlack:
-      return {CColor(0x34373B), CColor(0x34373B), CColor(0x34373B), 0, 3, -2, 0.3};
-  }
-  return kOfNations[nationality == 2 && shape.overLand ? 12 : std::clamp(nationality, 0, 11)];
-}
-
-bool InStar(double x, double y, double radius) {
-  const double step = 2 * std::numbers::pi / 5, distance = std::hypot(x, y) / radius;
-  const double around = std::abs(std::remainder(std::atan2(x, y), step));  // from the next point of the star
-  const double inner = 0.382, a = step / 2;
-  // The edge runs from the point (1, at 0) to the notch (inner, at half a step).
-  const double edge =
-      inner * std::sin(a) / (std::sin(around) * (1 - inner * std::cos(a)) + inner * std::sin(a) * std::cos(around));
-  return distance <= edge;
-}
-
-// The national mark: its colour at a place, in radii from its middle; y upwards.
-std::optional<CColor> MarkColor(int nationality, bool barred, double x, double y) {
-  const CColor white(0xF6F5EE), red(0xD02B20), blue(0x27406E);
-  const double r = std::hypot(x, y);
-  const auto rings = [&](const CColor& outer, const CColor& middle, const CColor& inner) -> std::optional<CColor> {
-    if (r > 1) return {};
-    return r > 0.68 ? outer : r > 0.36 ? middle : inner;
-  };
-  switch (nationality) {
-    case 0:
-    case 1:
-      if (r > 1.1) return {};
-      return r > 0.95 ? white : red;
-    case 2:
-      if (r <= 1) return InStar(x, y, 1) ? white : blue;
-      if (barred && std::abs(x) < 2 && std::abs(y) < 0.36)
-        return std::abs(x) < 1.86 && std::abs(y) < 0.24 ? white : blue;
-      return {};
-    case 4:
-      if (InStar(x, y, 1)) return red;
-      return InStar(x, y, 1.3) ? std::optional(white) : std::nullopt;
-    case 5:
-      if (y < -0.8 || std::abs(x) > (1 - y) * 0.56) return {};
-      return y < -0.62 || std::abs(x) > (1 - y) * 0.56 - 0.16 ? CColor(0x1E1C18) : CColor(0xEE8426);
-    case 6:
-      return rings(blue, white, blue);
-    case 7:
-    case 9:
-      return rings(red, white, blue);
-    case 10: {
-      const double inner = std::min(std::abs(x), std::abs(y)), outer = std::max(std::abs(x), std::abs(y));
-      if (outer > 1 || inner > 0.42) return {};
-      return inner > 0.25 || outer > 0.85 ? white : CColor(0x161616);
-    }
-    case 11:
-      return rings(CColor(0x2F7A47), white, red);
-    default:
-      return rings(blue, white, red);
-  }
+// From the front, the side and above; a large aircraft towers, and one looks less down on it.
+CView ViewOf(const CAircraftShape& shape) {
+  const double rise = std::clamp(18.5 - shape.wing.span * 0.19, 11.5, 16.0);
+  return {27, rise, rise * 0.3};
 }
 
 // ---- outlines
@@ -157,6 +67,7 @@ class CAircraftModel {
   CAircraftModel(const CAircraftShape& shape, int nationality, double pixel)
       : s(shape), m_nation(nationality), m_pixel(pixel), m_scheme(SchemeOf(shape, nationality)) {
     Body();
+    if (s.blades > 0 && s.engines.empty()) NoseEngine();
     if (!s.canopy.empty()) Canopy();
     Wing(s.wing, true);
     if (s.upperWing.span > 0) Wing(s.upperWing, true), Struts();
@@ -165,6 +76,10 @@ class CAircraftModel {
     Fins();
     for (const CNacelle& engine : s.engines) Nacelle(engine);
     for (const CDome& dome : s.turrets) Turret(dome);
+    if (s.slantGuns > 0) {
+      const CVec foot{s.slantGuns, 0, SectionAt(s.body, s.slantGuns).top};
+      for (double side : {-0.14, 0.14}) Barrel(foot + CVec{0, side, -0.1}, foot + CVec{-0.75, side, 0.62});
+    }
     if (s.scoop > 0) Scoop();
     if (s.pylon > 0) Pylon();
     if (s.wheels > 0) Wheels();
@@ -174,26 +89,34 @@ class CAircraftModel {
   const CSolid& Solid() const { return m_solid; }
 
  private:
-  CColor Camouflage(const CPoint3& at, const CPoint3& normal, bool flat) const {
+  CColor Camouflage(const CVec& at, const CVec& normal, bool flat) const {
     if (normal.z < (flat ? std::min(0.0, m_scheme.belowFrom + 0.3) : m_scheme.belowFrom)) return m_scheme.below;
     if (m_scheme.patches <= 0) return m_scheme.top;
     const double size = m_scheme.patchSize * (m_scheme.patchSize > 1 ? s.Length() / 10 : 1);
-    const double noise = Noise(at.x / size + 7, (at.y + at.z * 0.7) / size + 40, 2, 5);
+    const double noise = Noise(at.x / size + 7, (at.y + at.z * 1.7) / size + 40, 2, 5);
     return Mix(m_scheme.top, m_scheme.patch,
                std::clamp((noise - 0.5 + (m_scheme.patches - 0.5) * 0.5) * 14 + 0.5, 0.0, 1.0));
   }
   CFinish Paint(const CColor& color) const { return {color, m_scheme.gloss}; }
   CFinish Line(CFinish finish) const { return {finish.color * 0.7, finish.gloss}; }
   // Panes with frames; `along` and `across` in panes.
-  CFinish Glass(double along, double across, const CPoint3& normal, double paneSize) const {
+  CFinish Glass(double along, double across, const CVec& normal, double paneSize) const {
     const double frame = std::clamp(std::max(0.035, m_pixel * 0.45) / paneSize, 0.0, 0.24);
     const auto isFrame = [&](double value) { return std::abs(value - std::round(value)) < frame; };
     if (isFrame(along) || isFrame(across)) return Paint(m_scheme.top * 0.8);
     return {Mix(CColor(0x3E5F73), CColor(0xB7DCEA), std::clamp(0.35 + normal.z * 0.55, 0.0, 1.0)), 0.35};
   }
+  CSurfacePaint Camouflaged() const {
+    return [this](const CVec& at, const CVec& normal) { return Paint(Camouflage(at, normal, false)); };
+  }
+  void Strut(const CVec& from, const CVec& to, double radius = 0.04) {
+    m_solid.Rod(from, to, std::max(radius, m_pixel * 0.6), Painted(m_scheme.top * 0.8));
+  }
+  void Barrel(const CVec& from, const CVec& to) {
+    m_solid.Rod(from, to, std::max(0.04, m_pixel * 0.6), Painted(CColor(0x24282A), 0.2));
+  }
 
-  void Body() {
-    const CBodySection front = s.body.front();
+  CSurfacePaint BodyPaint() const {
     const bool open = s.engine == EEngine::kRadial && s.cowl > 0;
     const double length = s.body.back().x;
     // The mark stands between the wing and the tail.
@@ -203,7 +126,7 @@ class CAircraftModel {
     const double markRadius = (markAt.top - markAt.bottom) * 0.36, markZ = (markAt.top + markAt.bottom) / 2;
     const bool marked = s.wing.span > s.Length() * 0.7;
 
-    const auto paint = [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
+    return [=, this](const CVec& at, const CVec& normal) -> CFinish {
       const CBodySection section = SectionAt(s.body, at.x);
       const double height = section.top - section.bottom;
       if (at.x < s.glassNose || (s.tailTurret > 0 && at.x > s.tailTurret)) {
@@ -240,17 +163,22 @@ class CAircraftModel {
           return {finish.color * 0.84, finish.gloss};
       return finish;
     };
-
+  }
+  void Body() {
+    const double front = s.body.front().x, length = s.body.back().x - front;
     constexpr int kRows = 72, kCorners = 36;
-    std::vector<std::vector<CPoint3>> rows;
+    std::vector<std::vector<CVec>> rows;
     for (int i = 0; i <= kRows; ++i) {
       // Closer together at the ends, where the outline bends most.
       const double t = 0.5 - 0.5 * std::cos(i * std::numbers::pi / kRows);
-      rows.push_back(Ring(SectionAt(s.body, front.x + (length - front.x) * t), kCorners));
+      rows.push_back(Ring(SectionAt(s.body, front + length * t), kCorners));
     }
-    m_solid.Skin(rows, paint);
-
-    if (s.blades == 0 || !s.engines.empty()) return;
+    m_solid.Skin(rows, BodyPaint());
+  }
+  // The engine in the nose, or behind it, with its propeller.
+  void NoseEngine() {
+    const CBodySection front = s.body.front();
+    const bool open = s.engine == EEngine::kRadial && s.cowl > 0;
     const double radius = front.width / 2, middle = (front.top + front.bottom) / 2;
     if (open)
       EngineFace({front.x + 0.06, 0, middle}, radius * 0.97);
@@ -261,8 +189,8 @@ class CAircraftModel {
     }
     if (s.pusher) {
       const CBodySection end = s.body.back();
-      Propeller({length + 0.25, 0, (end.top + end.bottom) / 2}, s.propeller / 2, std::min(end.width / 2, s.spinner),
-                0.6, true);
+      Propeller({end.x + 0.25, 0, (end.top + end.bottom) / 2}, s.propeller / 2, std::min(end.width / 2, s.spinner), 0.6,
+                true);
       return;
     }
     const double cap = open ? s.spinner : std::min(front.top - front.bottom, front.width) / 2;
@@ -279,8 +207,8 @@ class CAircraftModel {
       }
     }
   }
-  std::vector<CPoint3> Ring(const CBodySection& section, int corners) const {
-    std::vector<CPoint3> ring;
+  std::vector<CVec> Ring(const CBodySection& section, int corners) const {
+    std::vector<CVec> ring;
     const double middle = (section.top + section.bottom) / 2, half = (section.top - section.bottom) / 2;
     for (int i = 0; i <= corners; ++i) {
       const double a = i % corners * 2 * std::numbers::pi / corners, power = 2 / s.square;
@@ -292,13 +220,13 @@ class CAircraftModel {
     }
     return ring;
   }
-  void EngineFace(const CPoint3& at, double radius) {
-    std::vector<CPoint3> ring;
+  void EngineFace(const CVec& at, double radius) {
+    std::vector<CVec> ring;
     for (int i = 0; i < 24; ++i) {
       const double a = i * std::numbers::pi / 12;
       ring.push_back({at.x, at.y + radius * std::sin(a), at.z + radius * std::cos(a)});
     }
-    m_solid.Flat(ring, [=](const CPoint3& p, const CPoint3&) -> CFinish {
+    m_solid.Flat(ring, [=](const CVec& p, const CVec&) -> CFinish {
       const double y = p.y - at.y, z = p.z - at.z, share = std::hypot(y, z) / radius;
       if (share < 0.42) return {CColor(0x8B8F8C), 0.2};
       const double spoke = std::abs(std::remainder(std::atan2(y, z), 2 * std::numbers::pi / 9));
@@ -306,34 +234,27 @@ class CAircraftModel {
     });
   }
   // `length` is that of the cap, from the blades on forwards, or backwards.
-  void Propeller(const CPoint3& hub, double radius, double cap, double length, bool pushes) {
+  void Propeller(const CVec& hub, double radius, double cap, double length, bool pushes) {
     const CColor steel = m_nation < 2 ? CColor(0x6B4436) : CColor(0x2E3032);
     const double back = pushes ? -1 : 1;
-    std::vector<std::vector<CPoint3>> rows;
-    for (int i = 0; i <= 8; ++i) {
-      const double t = i / 8.0, r = cap * std::sqrt(t);
-      auto& row = rows.emplace_back();
-      for (int j = 0; j <= 16; ++j) {
-        const double a = j % 16 * std::numbers::pi / 8;
-        row.push_back({hub.x + back * length * (t - 0.55), hub.y + r * std::sin(a), hub.z + r * std::cos(a)});
-      }
-    }
-    m_solid.Skin(rows, Painted(m_nation < 2    ? CColor(0x7A5040)
-                               : m_nation == 2 ? CColor(0x8C9294)
-                                               : CColor(0x3A4044),
-                               0.3));
+    const CVec tip{hub.x - back * length * 0.55, hub.y, hub.z}, end{hub.x + back * length * 0.45, hub.y, hub.z};
+    m_solid.Spindle(
+        tip, end, 8, [=](double t) { return cap * std::sqrt(t); },
+        Painted(m_nation < 2    ? CColor(0x7A5040)
+                : m_nation == 2 ? CColor(0x8C9294)
+                                : CColor(0x3A4044),
+                0.3));
     for (int blade = 0; blade < s.blades; ++blade) {
       const double a = (blade + 0.12) * 2 * std::numbers::pi / s.blades;
-      const CPoint3 out{0, std::sin(a), std::cos(a)},
-          across = CPoint3{0, std::cos(a), -std::sin(a)} * 0.85 + CPoint3{0.5, 0, 0};
-      std::vector<std::vector<CPoint3>> plate;
+      const CVec out{0, std::sin(a), std::cos(a)}, across = CVec{0, std::cos(a), -std::sin(a)} * 0.85 + CVec{0.5, 0, 0};
+      std::vector<std::vector<CVec>> plate;
       for (int i = 0; i <= 8; ++i) {
         const double t = i / 8.0, width = std::max(radius * 0.17, m_pixel * 1.5) *
                                           std::sqrt(std::max(0.05, 1 - std::pow(t, 6))) * (0.6 + 0.4 * std::sin(t * 3));
-        const CPoint3 middle = hub + out * (radius * t);
+        const CVec middle = hub + out * (radius * t);
         plate.push_back({middle - across * (width / 2), middle + across * (width / 2)});
       }
-      m_solid.Skin(plate, [=](const CPoint3& p, const CPoint3&) -> CFinish {
+      m_solid.Skin(plate, [=](const CVec& p, const CVec&) -> CFinish {
         return {Dot(p - hub, out) > radius * 0.9 ? CColor(0xE9BE3C) : steel, 0.15};
       });
     }
@@ -341,7 +262,7 @@ class CAircraftModel {
 
   void Canopy() {
     const double from = s.canopy.front().x, to = s.canopy.back().x, pane = (to - from) / s.panes;
-    std::vector<std::vector<CPoint3>> rows;
+    std::vector<std::vector<CVec>> rows;
     for (size_t i = 0; i + 1 < s.canopy.size(); ++i) {
       const CPoint2 &a = s.canopy[i], &b = s.canopy[i + 1];
       for (int k = 0; k < 6 + (i + 2 == s.canopy.size() ? 1 : 0); ++k) {
@@ -359,7 +280,11 @@ class CAircraftModel {
         }
       }
     }
-    m_solid.Skin(rows, [=, this](const CPoint3& at, const CPoint3& normal) {
+    if (s.telescope) {  // the gunsight sticks out of the windscreen
+      const CVec eye{from + (s.canopy[1].x - from) * 0.7, 0, s.canopy[0].y + (s.canopy[1].y - s.canopy[0].y) * 0.55};
+      Barrel(eye, eye - CVec{s.Length() * 0.085, 0, 0});
+    }
+    m_solid.Skin(rows, [=, this](const CVec& at, const CVec& normal) {
       const double sill = SectionAt(s.body, at.x).top + std::max(0.02, m_pixel * 0.3);
       if (at.z < sill) return Paint(m_scheme.top * 0.8);
       return Glass((at.x - from) / pane, s.panes > 3 ? std::abs(at.y) / (s.canopyWidth * 0.38) + 0.5 : 0.5, normal,
@@ -371,7 +296,7 @@ class CAircraftModel {
   void Surface(const CWingShape& wing, double side, bool standing, double y, double thickness,
                const CSurfacePaint& paint) {
     constexpr int kRows = 40, kCorners = 12;
-    std::vector<std::vector<CPoint3>> rows;
+    std::vector<std::vector<CVec>> rows;
     for (int i = 0; i <= kRows; ++i) {
       const CChord chord = ChordAt(wing, std::sin(i * std::numbers::pi / 2 / kRows));
       auto& row = rows.emplace_back();
@@ -395,24 +320,27 @@ class CAircraftModel {
     const CChord markAt = ChordAt(wing, markOut / half);
     const double radius = markAt.depth * 0.31, markX = markAt.front + markAt.depth * 0.42;
     for (double side : {-1.0, 1.0}) {
-      Surface(wing, side, false, 0, marked ? 0.14 : 0.1,
-              [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
-                const double out = std::abs(at.y);
-                if (marked) {
-                  // As the pilot sees it from above, the mark stands upright towards the nose.
-                  if (const auto mark =
-                          MarkColor(m_nation, s.barred, -side * (out - markOut) / radius, -(at.x - markX) / radius))
-                    return Paint(*mark);
-                }
-                const CFinish finish = Paint(Camouflage(at, normal, true));
-                const CChord chord = ChordAt(wing, std::min(1.0, out / half));
-                const double depth = (at.x - chord.front) / std::max(0.01, chord.depth),
-                             line = m_pixel * 0.45 / std::max(0.1, chord.depth);
-                if (marked && m_nation < 2 && depth < 0.1 && out > half * 0.14 && out < half * 0.48)
-                  return {CColor(0xE2A92F), 0.15};
-                if (std::abs(depth - 0.76) < line && out < half * 0.95) return {finish.color * 0.7, finish.gloss};
-                return finish;
-              });
+      Surface(wing, side, false, 0, marked ? 0.14 : 0.1, [=, this](const CVec& at, const CVec& normal) -> CFinish {
+        const double out = std::abs(at.y);
+        if (marked) {
+          // As the pilot sees it from above, the mark stands upright towards the nose.
+          if (const auto mark =
+                  MarkColor(m_nation, s.barred, -side * (out - markOut) / radius, -(at.x - markX) / radius))
+            return Paint(*mark);
+        }
+        const CFinish finish = Paint(Camouflage(at, normal, true));
+        const CChord chord = ChordAt(wing, std::min(1.0, out / half));
+        const double depth = (at.x - chord.front) / std::max(0.01, chord.depth),
+                     line = m_pixel * 0.45 / std::max(0.1, chord.depth);
+        if (marked && m_nation < 2 && s.blades > 0 && depth < 0.1 && out > half * 0.14 && out < half * 0.48)
+          return {CColor(0xE2A92F), 0.15};
+        if (s.diveBrakes && marked && depth > 0.79 && out < half * 0.62 && out > half * 0.12) {
+          const double along = std::remainder(out, 0.2), across = std::remainder(depth * chord.depth, 0.2);
+          if (std::hypot(along, across) < 0.065) return {CColor(0x5A2A22), 0};
+        }
+        if (std::abs(depth - 0.76) < line && out < half * 0.95) return Line(finish);
+        return finish;
+      });
     }
   }
   void Struts() {
@@ -420,37 +348,34 @@ class CAircraftModel {
     for (double side : {-1.0, 1.0}) {
       for (double share : {0.2, 0.7}) {
         const CChord low = ChordAt(s.wing, std::min(1.0, out / (s.wing.span / 2))), high = ChordAt(s.upperWing, 0.66);
-        m_solid.Rod({low.front + low.depth * share, side * out, low.up},
-                    {high.front + high.depth * share, side * out, high.up}, std::max(0.04, m_pixel * 0.6),
-                    Painted(m_scheme.top * 0.8));
-        m_solid.Rod({high.front + high.depth * share, side * 0.35, s.upperWing.z},
-                    {high.front + high.depth * share + 0.1, side * 0.3, 0.3}, std::max(0.04, m_pixel * 0.6),
-                    Painted(m_scheme.top * 0.8));
+        Strut({low.front + low.depth * share, side * out, low.up},
+              {high.front + high.depth * share, side * out, high.up});
+        Strut({high.front + high.depth * share, side * 0.35, s.upperWing.z},
+              {high.front + high.depth * share + 0.1, side * 0.3, 0.3});
       }
     }
   }
 
   void Fins() {
     if (s.fin.span <= 0) return;
-    const auto paint = [this](const CPoint3& at, const CPoint3&) -> CFinish {
+    const auto paint = [this](const CVec& at, const CVec&) -> CFinish {
       const CFinish finish = Paint(Camouflage(at, {0, 0, 1}, false));
       const CChord chord = ChordAt(s.fin, std::clamp(std::abs(at.z - s.fin.z) / s.fin.span, 0.0, 1.0));
       const bool hinge = std::abs(at.x - chord.front - chord.depth * 0.6) < m_pixel * 0.5;
-      return hinge ? CFinish{finish.color * 0.7, finish.gloss} : finish;
+      return hinge ? Line(finish) : finish;
     };
     if (s.finsAt <= 0) {
       Surface(s.fin, 1, true, 0, 0.09, paint);
       if (s.fillet > 0) {
         const CChord chord = ChordAt(s.fin, 0.5);
-        const double top = s.fin.z + s.fin.span * 0.5, root = s.fin.x + s.fin.root * 0.4;
-        std::vector<std::vector<CPoint3>> rows;
+        const double top = s.fin.z + s.fin.span * 0.5;
+        std::vector<std::vector<CVec>> rows;
         for (int i = 0; i <= 10; ++i) {
           const double t = i / 10.0, x = s.fillet + (chord.front + chord.depth * 0.3 - s.fillet) * t,
                        z = SectionAt(s.body, x).top;
           const double up = std::max(z, z + (top - z) * t * t);
           rows.push_back({{x, -0.1, z - 0.1}, {x, 0, up}, {x, 0.1, z - 0.1}});
         }
-        (void)root;
         m_solid.Skin(rows, paint);
       }
       return;
@@ -477,76 +402,59 @@ class CAircraftModel {
                                  : std::max(0.06, 1 - std::pow((t - 0.4) / 0.6, 1.5) * 0.94));
     };
     for (double side : {-1.0, 1.0}) {
-      std::vector<std::vector<CPoint3>> rows;
-      for (int i = 0; i <= 30; ++i) {
-        const double t = i / 30.0;
-        auto& row = rows.emplace_back();
-        for (int j = 0; j <= 24; ++j) {
-          const double a = j % 24 * std::numbers::pi / 12;
-          row.push_back({n.x + n.length * t, side * n.y + radius(t) * std::sin(a), n.z + radius(t) * std::cos(a)});
-        }
-      }
+      const CVec front{n.x, side * n.y, n.z}, back{n.x + n.length, side * n.y, n.z};
       const double cowl = radial && !s.pusher ? n.x + n.radius * 1.5 : 0;
-      m_solid.Skin(rows, [=, this](const CPoint3& at, const CPoint3& normal) -> CFinish {
+      m_solid.Spindle(front, back, 30, radius, [=, this](const CVec& at, const CVec& normal) -> CFinish {
         const bool black = m_nation == 0 && radial && s.paint != EPaintwork::kSilver;
         const CColor color = at.x < cowl && black ? CColor(0x2B3034) : Camouflage(at, normal, false);
-        if (std::abs(at.x - cowl) < m_pixel * 0.5) return {color * 0.7, m_scheme.gloss};
+        if (std::abs(at.x - cowl) < m_pixel * 0.5) return Line(Paint(color));
         return Paint(color);
       });
-      const CPoint3 front{n.x, side * n.y, n.z}, back{n.x + n.length, side * n.y, n.z};
-      if (radial && !s.pusher) EngineFace(front + CPoint3{0.05, 0, 0}, radius(0) * 0.97);
+      if (radial && !s.pusher) EngineFace(front + CVec{0.05, 0, 0}, radius(0) * 0.97);
       if (jet)
-        m_solid.Rod(front + CPoint3{-0.01, 0, 0}, front + CPoint3{0.1, 0, 0}, radius(0) * 0.9,
-                    Painted(CColor(0x15181A)));
+        m_solid.Rod(front + CVec{-0.01, 0, 0}, front + CVec{0.1, 0, 0}, radius(0) * 0.9, Painted(CColor(0x15181A)));
       if (s.pusher)
-        Propeller(back + CPoint3{0.15, 0, 0}, s.propeller / 2, radius(1), 0.6, true);
+        Propeller(back + CVec{0.15, 0, 0}, s.propeller / 2, radius(1), 0.6, true);
       else if (!jet)
-        Propeller(front - CPoint3{0.25, 0, 0}, s.propeller / 2, radial ? s.spinner : radius(0), 0.6, false);
+        Propeller(front - CVec{0.25, 0, 0}, s.propeller / 2, radial ? s.spinner : radius(0), 0.6, false);
     }
   }
 
   void Turret(const CDome& dome) {
     for (double side : {-1.0, 1.0}) {
       if (dome.y == 0 && side < 0) continue;
-      const CPoint3 at{dome.x, side * dome.y, dome.z};
+      const CVec at{dome.x, side * dome.y, dome.z};
       m_solid.Ball(at, {dome.radius * 1.15, dome.radius, dome.radius * 0.9},
-                   [=, this](const CPoint3& p, const CPoint3& normal) {
+                   [=, this](const CVec& p, const CVec& normal) {
                      return Glass((p.x - at.x) / dome.radius, (p.z - at.z) / dome.radius + 0.35, normal, dome.radius);
                    });
       if (dome.y > 0) continue;
       const double up = dome.z > 0 ? 0.35 : -0.35;
       for (double apart : {-0.3, 0.3})
-        m_solid.Rod(at + CPoint3{dome.radius * 0.8, apart * dome.radius, dome.radius * up},
-                    at + CPoint3{dome.radius * 2.6, apart * dome.radius, dome.radius * up * 2.8},
-                    std::max(0.04, m_pixel * 0.55), Painted(CColor(0x24282A)));
+        Barrel(at + CVec{dome.radius * 0.8, apart * dome.radius, dome.radius * up},
+               at + CVec{dome.radius * 2.6, apart * dome.radius, dome.radius * up * 2.8});
     }
   }
   void Scoop() {
     const CBodySection section = SectionAt(s.body, s.scoop);
     const double size = section.width * 0.5;
-    m_solid.Ball({s.scoop, 0, section.bottom}, {size * 2.6, size * 0.8, size * 0.75},
-                 [this](const CPoint3& at, const CPoint3& normal) { return Paint(Camouflage(at, normal, false)); });
+    m_solid.Ball({s.scoop, 0, section.bottom}, {size * 2.6, size * 0.8, size * 0.75}, Camouflaged());
     m_solid.Ball({s.scoop - size * 1.9, 0, section.bottom - size * 0.16}, {0.12, size * 0.6, size * 0.42},
                  Painted(CColor(0x1C2022)));
   }
   void Pylon() {
     const CBodySection section = SectionAt(s.body, s.wing.x + s.wing.root / 2);
     const double from = s.wing.x + s.wing.root * 0.1, half = section.width * 0.2;
-    const CSurfacePaint paint = [this](const CPoint3& at, const CPoint3& normal) {
-      return Paint(Camouflage(at, normal, false));
-    };
     m_solid.Block({{from, section.top - 0.3},
                    {from + 0.2, s.wing.z},
                    {from + s.pylon, s.wing.z},
                    {from + s.pylon + 0.2, section.top - 0.3}},
-                  -half, half, paint);
+                  -half, half, Camouflaged());
     for (double side : {-1.0, 1.0}) {
       for (double share : {0.25, 0.7}) {
         const CChord chord = ChordAt(s.wing, 0.42);
-        m_solid.Rod(
-            {chord.front + chord.depth * share, side * section.width * 0.45, (section.top + section.bottom) / 2},
-            {chord.front + chord.depth * share, side * chord.out, chord.up}, std::max(0.07, m_pixel * 0.6),
-            Painted(m_scheme.top * 0.8));
+        Strut({chord.front + chord.depth * share, side * section.width * 0.45, (section.top + section.bottom) / 2},
+              {chord.front + chord.depth * share, side * chord.out, chord.up}, 0.07);
       }
     }
   }
@@ -556,13 +464,14 @@ class CAircraftModel {
     for (double side : {-1.0, 1.0}) {
       m_solid.Rod({s.wheels + 0.2, side * out, top}, {s.wheels, side * out, down + 0.3}, 0.16, 0.13,
                   Painted(m_scheme.top));
-      m_solid.Ball({s.wheels + 0.1, side * out, down + 0.2}, {0.62, 0.2, 0.32}, Painted(m_scheme.top, m_scheme.gloss));
+      m_solid.Ball({s.wheels + 0.14, side * out, down + 0.2}, {0.78, 0.23, 0.44},
+                   Painted(m_scheme.top, m_scheme.gloss));
       m_solid.Rod({s.wheels, side * out - 0.1, down}, {s.wheels, side * out + 0.1, down}, 0.34,
                   Painted(CColor(0x1D1F21)));
     }
   }
   void Float(double x, double length, double y, double z, double girth) {
-    std::vector<std::vector<CPoint3>> rows;
+    std::vector<std::vector<CVec>> rows;
     for (int i = 0; i <= 24; ++i) {
       const double t = i / 24.0, full = std::pow(std::max(0.0, t < 0.4 ? std::sin(t / 0.4 * std::numbers::pi / 2)
                                                                        : 1 - std::pow((t - 0.4) / 0.6, 2.2)),
@@ -574,8 +483,7 @@ class CAircraftModel {
                        z + girth * ((1 - full) * 0.7 + full * (up > 0 ? up * 0.7 : up * (t < 0.55 ? 1.1 : 0.75)))});
       }
     }
-    m_solid.Skin(rows,
-                 [this](const CPoint3& at, const CPoint3& normal) { return Paint(Camouflage(at, normal, false)); });
+    m_solid.Skin(rows, Camouflaged());
   }
   void Floats() {
     const CFloatShape& f = s.floats;
@@ -586,8 +494,7 @@ class CAircraftModel {
       for (double share : {0.3, 0.56}) {
         const double x = f.x + f.length * share;
         const double top = f.y > 0 ? ChordAt(s.wing, f.y / (s.wing.span / 2)).up : SectionAt(s.body, x).bottom + 0.1;
-        m_solid.Rod({x, side * f.y, f.z}, {x + 0.15, side * f.y * 0.9, top}, std::max(0.09, m_pixel * 0.8),
-                    Painted(m_scheme.top * 0.9));
+        Strut({x, side * f.y, f.z}, {x + 0.15, side * f.y * 0.9, top}, 0.1);
       }
     }
   }
@@ -598,28 +505,28 @@ class CAircraftModel {
       const double x = chord.front - length * 0.1;
       Float(x, length, side * s.tipFloats, chord.up - down, length * 0.09);
       for (double share : {0.3, 0.6})
-        m_solid.Rod({x + length * share, side * s.tipFloats, chord.up - down},
-                    {x + length * share, side * s.tipFloats, chord.up}, std::max(0.05, m_pixel * 0.6),
-                    Painted(m_scheme.top * 0.8));
+        Strut({x + length * share, side * s.tipFloats, chord.up - down},
+              {x + length * share, side * s.tipFloats, chord.up}, 0.05);
     }
   }
 
   const CAircraftShape& s;
   const int m_nation;
   const double m_pixel;
-  const CScheme m_scheme;
+  const CAircraftScheme m_scheme;
   CSolid m_solid;
 };
 
 // As large as its picture allows; small types stay smaller than large ones.
 void DrawInto(CCanvas& canvas, CSize size, const CAircraftShape& shape, int nationality) {
-  const double full = size.cx / 640.0, wish = (270 + 12.0 * shape.Length()) * full / shape.Length();
-  const CSolid::CExtent extent = CAircraftModel(shape, nationality, 0.01).Solid().Extent(kView);
+  const CView view = ViewOf(shape);
+  const double full = size.cx / 640.0, wish = (240 + 12.0 * shape.Length()) * full / shape.Length();
+  const CSolid::CExtent extent = CAircraftModel(shape, nationality, 0.01).Solid().Extent(view);
   const double width = extent.right - extent.left, height = extent.bottom - extent.top;
   const double scale = std::min({wish, (size.cx - 4) / width, (size.cy - 3) / height});
   const CPoint2 at{size.cx / 2.0 - (extent.left + extent.right) / 2 * scale,
                    size.cy / 2.0 - (extent.top + extent.bottom) / 2 * scale};
-  CAircraftModel(shape, nationality, 1 / scale).Solid().Draw(canvas, at, scale, kView);
+  CAircraftModel(shape, nationality, 1 / scale).Solid().Draw(canvas, at, scale, view);
 }
 
 }  // namespace
@@ -636,8 +543,8 @@ CAircraftShape CAircraftShape::Scaled(double length) const {
   CFloatShape& f = scaled.floats;
   for (double* value :
        {&scaled.hull, &scaled.cowl, &scaled.propeller, &scaled.spinner, &scaled.canopyWidth, &scaled.glassNose,
-        &scaled.tailTurret, &scaled.finsAt, &scaled.fillet, &scaled.scoop, &scaled.pylon, &scaled.wheels,
-        &scaled.wheelsApart, &scaled.tipFloats, &f.x, &f.y, &f.z, &f.length})
+        &scaled.tailTurret, &scaled.finsAt, &scaled.fillet, &scaled.scoop, &scaled.slantGuns, &scaled.pylon,
+        &scaled.wheels, &scaled.wheelsApart, &scaled.tipFloats, &f.x, &f.y, &f.z, &f.length})
     *value *= k;
   return scaled;
 }

@@ -34,7 +34,7 @@ struct CFloatShape {
   double x = 0, length = 0, z = 0, y = 0;  // y 0: one below the middle
 };
 
-enum class EPaintwork { kOfNation, kPaleGrey, kSilver, kMottled, kNightBlue, kBlack };
+enum class EPaintwork { kOfNation, kPaleGrey, kSilver, kMottled, kOlive, kNightBlue, kBlack };
 
 struct CAircraftShape {
   std::vector<CBodySection> body;
@@ -51,15 +51,18 @@ struct CAircraftShape {
   std::vector<CPoint2> canopy;  // its upper edge from front to back
   int panes = 4;
   double canopyWidth = 0.75;
-  double glassNose = 0;  // the body is glazed up to here
+  bool telescope = false;  // a long gunsight before it
+  double glassNose = 0;    // the body is glazed up to here
   std::vector<CDome> turrets;
+  double slantGuns = 0;   // a pair that fires forwards and up stands on the back here
   double tailTurret = 0;  // the body is glazed from here on
 
   CWingShape wing, upperWing, tailplane, canard, fin;
-  double finsAt = 0;  // 0: one fin in the middle; else two, so far out
-  double fillet = 0;  // the fin runs out forwards, along the back, from here
-  double scoop = 0;   // a radiator hangs below the body here
-  double pylon = 0;   // the wing stands on a pillar as long as this
+  bool diveBrakes = false;  // the flaps are full of holes
+  double finsAt = 0;        // 0: one fin in the middle; else two, so far out
+  double fillet = 0;        // the fin runs out forwards, along the back, from here
+  double scoop = 0;         // a radiator hangs below the body here
+  double pylon = 0;         // the wing stands on a pillar as long as this
 
   double wheels = 0;  // a fixed undercarriage stands here
   double wheelsApart = 3;

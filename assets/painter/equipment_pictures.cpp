@@ -16,11 +16,9 @@ std::vector<CTableRow> ReadIfThere(const std::string& folder, const std::string&
 }
 
 CAircraftShape ShapeOfAircraft(const CTableRow& row) {
-  static const std::map<std::string, EPaintwork> kPaints = {{"grey", EPaintwork::kPaleGrey},
-                                                            {"silver", EPaintwork::kSilver},
-                                                            {"mottled", EPaintwork::kMottled},
-                                                            {"blue", EPaintwork::kNightBlue},
-                                                            {"black", EPaintwork::kBlack}};
+  static const std::map<std::string, EPaintwork> kPaints = {
+      {"grey", EPaintwork::kPaleGrey}, {"silver", EPaintwork::kSilver},  {"mottled", EPaintwork::kMottled},
+      {"olive", EPaintwork::kOlive},   {"blue", EPaintwork::kNightBlue}, {"black", EPaintwork::kBlack}};
   const std::vector<std::string> look = row.List("look", '+');
   if (look.empty()) row.Fail("it has no look=");
   CAircraftShape shape = AircraftType(look[0]);
@@ -113,10 +111,16 @@ void AddLandWeapons(const std::string& folder) {
     const auto kind = kKinds.find(look.empty() ? "infantry" : look[0]);
     if (kind == kKinds.end()) row.Fail("a land weapon can't look " + look[0]);
     CLandWeaponShape shape = Unit(kind->second);
-    if (look.size() > 1) shape.length = std::stod(look[1]);
+    const bool tank =
+        shape.kind == kTank || shape.kind == kAssaultGun || shape.kind == kAntiAircraftTank || shape.kind == kAmphibian;
+    if (tank) {
+      if (look.size() < 4) row.Fail("a tank looks like kind:type:millimetres:metres of the barrel");
+      shape.tank = TankType(look[1]);
+    }
+    const size_t length = tank ? 3 : 1;
+    if (look.size() > length) shape.length = std::stod(look[length]);
     if (look.size() > 2) shape.calibre = ToInt(look[2], row);
-    shape.sloped = look.size() > 3 && look[3] == "sloped";
-    if (look.size() > 3 && !shape.sloped) shape.barrels = ToInt(look[3], row);
+    if (look.size() > length + 2 - tank) shape.barrels = ToInt(look[length + 2 - tank], row);
     AddLandWeaponPictures(number++, shape, row.Choice("nation", kNations));
   }
 }

@@ -9,10 +9,6 @@ namespace {
 constexpr double kNever = std::numeric_limits<double>::infinity();
 constexpr int kFine = 2;  // each pixel is the mean of kFine x kFine
 
-CVec Unit(const CVec& v) { return v * (1 / std::sqrt(std::max(Dot(v, v), 1e-18))); }
-CVec Cross(const CVec& a, const CVec& b) {
-  return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
-}
 CVec Turned(const CVec& v, double cosine, double sine) {
   return {v.x * cosine - v.z * sine, v.y, v.x * sine + v.z * cosine};
 }

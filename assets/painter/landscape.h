@@ -13,14 +13,7 @@
 #include <vector>
 
 #include "painter/scenery.h"
-
-struct CVec {
-  double x = 0, y = 0, z = 0;
-  constexpr CVec operator+(const CVec& o) const { return {x + o.x, y + o.y, z + o.z}; }
-  constexpr CVec operator-(const CVec& o) const { return {x - o.x, y - o.y, z - o.z}; }
-  constexpr CVec operator*(double k) const { return {x * k, y * k, z * k}; }
-};
-constexpr double Dot(const CVec& a, const CVec& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+#include "painter/vector.h"
 
 // What a surface looks like at a place; `glow` is the share of its colour that shines by itself.
 struct CMatter {

@@ -23,12 +23,12 @@ class CTurned {
         m_cosClimb(std::cos(view.climb * kRadians)) {}
 
   // In the world, where the light comes from above.
-  CPoint3 World(const CPoint3& p) const {
+  CVec World(const CVec& p) const {
     const double x = p.x * m_cosClimb + p.z * m_sinClimb, z = p.z * m_cosClimb - p.x * m_sinClimb;
     return {x * m_cosTurn + p.y * m_sinTurn, p.y * m_cosTurn - x * m_sinTurn, z};
   }
-  CPoint3 Picture(const CPoint3& p) const {
-    const CPoint3 world = World(p);
+  CVec Picture(const CVec& p) const {
+    const CVec world = World(p);
     return {world.x, world.y * m_cosRise + world.z * m_sinRise, world.z * m_cosRise - world.y * m_sinRise};
   }
 
@@ -43,50 +43,64 @@ struct CSample {
   float b = 0, c = 0;  // shares of its second and third corner
 };
 
-CColor Lit(const CFinish& finish, const CPoint3& normal, const CPoint3& toViewer) {
-  static const CPoint3 kSun = Unit({-0.45, 0.5, 0.85});
+CColor Lit(const CFinish& finish, const CVec& normal, const CVec& toViewer) {
+  static const CVec kSun = Unit({-0.45, 0.5, 0.85});
   const double sun = std::max(0.0, Dot(normal, kSun)), sky = 0.5 + 0.5 * normal.z;
-  const CPoint3 half = Unit(kSun + toViewer);
+  const CVec half = Unit(kSun + toViewer);
   const double shine = std::pow(std::max(0.0, Dot(normal, half)), 28) * (0.12 + finish.gloss * 0.5);
   // Polished surfaces mirror the bright sky and the dark ground.
-  const CPoint3 mirrored = normal * (2 * Dot(normal, toViewer)) - toViewer;
+  const CVec mirrored = normal * (2 * Dot(normal, toViewer)) - toViewer;
   const double horizon = std::clamp(mirrored.z * 2 + 0.6, 0.38, 1.0);
   const double light = (0.34 + 0.3 * sky + 0.62 * sun) * (1 - finish.gloss * 0.55) + finish.gloss * 0.85 * horizon;
   return finish.color * light + CColor(shine, shine, shine);
 }
 
+// Around an axis, with the first point again at the end.
+std::vector<CVec> Circle(const CVec& center, const CVec& axis, double radius) {
+  constexpr int kCorners = 20;
+  const CVec along = Unit(axis), side = Unit(Cross(along, std::abs(along.z) < 0.9 ? CVec{0, 0, 1} : CVec{1, 0, 0})),
+             up = Cross(side, along);
+  std::vector<CVec> points;
+  for (int i = 0; i <= kCorners; ++i) {
+    const double a = i % kCorners * 2 * std::numbers::pi / kCorners;
+    points.push_back(center + side * (radius * std::cos(a)) + up * (radius * std::sin(a)));
+  }
+  return points;
+}
+
 }  // namespace
 
-double Dot(const CPoint3& a, const CPoint3& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-CPoint3 Cross(const CPoint3& a, const CPoint3& b) {
-  return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
-}
-CPoint3 Unit(const CPoint3& a) {
-  const double length = std::sqrt(Dot(a, a));
-  return length > 1e-12 ? a * (1 / length) : CPoint3{0, 0, 1};
+bool InStar(double x, double y, double radius) {
+  const double step = 2 * std::numbers::pi / 5, distance = std::hypot(x, y) / radius;
+  const double around = std::abs(std::remainder(std::atan2(x, y), step));  // from the next point of the star
+  const double inner = 0.382, a = step / 2;
+  // The edge runs from the point (1, at 0) to the notch (inner, at half a step).
+  const double edge =
+      inner * std::sin(a) / (std::sin(around) * (1 - inner * std::cos(a)) + inner * std::sin(a) * std::cos(around));
+  return distance <= edge;
 }
 
 CSurfacePaint Painted(const CColor& color, double gloss) {
-  return [finish = CFinish{color, gloss}](const CPoint3&, const CPoint3&) { return finish; };
+  return [finish = CFinish{color, gloss}](const CVec&, const CVec&) { return finish; };
 }
 
 void CSolid::Add(const CCorner& a, const CCorner& b, const CCorner& c) {
   m_triangles.push_back({{a, b, c}, static_cast<int>(m_paints.size()) - 1});
 }
 
-void CSolid::Skin(const std::vector<std::vector<CPoint3>>& rows, const CSurfacePaint& paint) {
+void CSolid::Skin(const std::vector<std::vector<CVec>>& rows, const CSurfacePaint& paint) {
   m_paints.push_back(paint);
   const size_t columns = rows[0].size();
-  std::vector<std::vector<CPoint3>> normals(rows.size(), std::vector<CPoint3>(columns));
+  std::vector<std::vector<CVec>> normals(rows.size(), std::vector<CVec>(columns));
   for (size_t i = 0; i + 1 < rows.size(); ++i) {
     for (size_t j = 0; j + 1 < columns; ++j) {
-      const CPoint3 face = Cross(rows[i + 1][j + 1] - rows[i][j], rows[i][j + 1] - rows[i + 1][j]);
+      const CVec face = Cross(rows[i + 1][j + 1] - rows[i][j], rows[i][j + 1] - rows[i + 1][j]);
       for (auto [row, column] : {std::pair{i, j}, {i + 1, j}, {i, j + 1}, {i + 1, j + 1}})
         normals[row][column] = normals[row][column] + face;
     }
   }
   for (size_t i = 0; i < rows.size(); ++i) {
-    const CPoint3 gap = rows[i].front() - rows[i].back();
+    const CVec gap = rows[i].front() - rows[i].back();
     if (Dot(gap, gap) < 1e-10) normals[i].front() = normals[i].back() = normals[i].front() + normals[i].back();
   }
   for (size_t i = 0; i + 1 < rows.size(); ++i) {
@@ -100,9 +114,9 @@ void CSolid::Skin(const std::vector<std::vector<CPoint3>>& rows, const CSurfaceP
   }
 }
 
-void CSolid::Flat(const std::vector<CPoint3>& corners, const CSurfacePaint& paint) {
+void CSolid::Flat(const std::vector<CVec>& corners, const CSurfacePaint& paint) {
   m_paints.push_back(paint);
-  CPoint3 normal;
+  CVec normal;
   for (size_t i = 0; i < corners.size(); ++i)
     normal = normal + Cross(corners[i] - corners[0], corners[(i + 1) % corners.size()] - corners[0]);
   normal = Unit(normal);
@@ -110,38 +124,41 @@ void CSolid::Flat(const std::vector<CPoint3>& corners, const CSurfacePaint& pain
     Add({corners[0], normal}, {corners[i], normal}, {corners[i + 1], normal});
 }
 
-void CSolid::Block(const std::vector<CPoint2>& outline, double from, double to, const CSurfacePaint& paint) {
-  for (double y : {from, to}) {
-    std::vector<CPoint3> side;
-    for (const CPoint2& p : outline) side.push_back({p.x, y, p.y});
-    Flat(side, paint);
-  }
-  for (size_t i = 0; i < outline.size(); ++i) {
-    const CPoint2 &a = outline[i], &b = outline[(i + 1) % outline.size()];
-    Flat({{a.x, from, a.y}, {b.x, from, b.y}, {b.x, to, b.y}, {a.x, to, a.y}}, paint);
+void CSolid::Prism(const std::vector<CVec>& lower, const std::vector<CVec>& upper, const CSurfacePaint& paint) {
+  Flat(lower, paint), Flat(upper, paint);
+  for (size_t i = 0; i < lower.size(); ++i) {
+    const size_t next = (i + 1) % lower.size();
+    Flat({lower[i], lower[next], upper[next], upper[i]}, paint);
   }
 }
 
-void CSolid::Rod(const CPoint3& from, const CPoint3& to, double radius, double endRadius, const CSurfacePaint& paint) {
-  const CPoint3 along = Unit(to - from),
-                side = Unit(Cross(along, std::abs(along.z) < 0.9 ? CPoint3{0, 0, 1} : CPoint3{1, 0, 0})),
-                up = Cross(side, along);
-  constexpr int kCorners = 20;
-  std::vector<std::vector<CPoint3>> rings(2);
-  for (int i = 0; i <= kCorners; ++i) {
-    const double a = i % kCorners * 2 * std::numbers::pi / kCorners;
-    const CPoint3 out = side * std::cos(a) + up * std::sin(a);
-    rings[0].push_back(from + out * radius), rings[1].push_back(to + out * endRadius);
+void CSolid::Block(const std::vector<CPoint2>& outline, double from, double to, const CSurfacePaint& paint) {
+  std::vector<CVec> sides[2];
+  for (const CPoint2& p : outline) sides[0].push_back({p.x, from, p.y}), sides[1].push_back({p.x, to, p.y});
+  Prism(sides[0], sides[1], paint);
+}
+
+void CSolid::Spindle(const CVec& from, const CVec& to, int steps, const std::function<double(double share)>& radius,
+                     const CSurfacePaint& paint) {
+  std::vector<std::vector<CVec>> rings;
+  for (int i = 0; i <= steps; ++i) {
+    const double share = static_cast<double>(i) / steps;
+    rings.push_back(Circle(from + (to - from) * share, to - from, radius(share)));
   }
   Skin(rings, paint);
-  for (auto& ring : rings) {
-    ring.pop_back();
-    Flat(ring, paint);
+}
+
+void CSolid::Rod(const CVec& from, const CVec& to, double radius, double endRadius, const CSurfacePaint& paint) {
+  std::vector<CVec> ends[2] = {Circle(from, to - from, radius), Circle(to, to - from, endRadius)};
+  Skin({ends[0], ends[1]}, paint);
+  for (auto& end : ends) {
+    end.pop_back();
+    Flat(end, paint);
   }
 }
 
-void CSolid::Ball(const CPoint3& center, const CPoint3& radius, const CSurfacePaint& paint) {
-  std::vector<std::vector<CPoint3>> rows;
+void CSolid::Ball(const CVec& center, const CVec& radius, const CSurfacePaint& paint) {
+  std::vector<std::vector<CVec>> rows;
   for (int i = 0; i <= 10; ++i) {
     const double up = (i - 5) * std::numbers::pi / 10;
     auto& row = rows.emplace_back();
@@ -159,12 +176,17 @@ CSolid::CExtent CSolid::Extent(const CView& view) const {
   CExtent extent{1e9, 1e9, -1e9, -1e9};
   for (const CTriangle& triangle : m_triangles) {
     for (const CCorner& corner : triangle.corners) {
-      const CPoint3 p = turned.Picture(corner.at);
+      const CVec p = turned.Picture(corner.at);
       extent = {std::min(extent.left, p.x), std::min(extent.top, -p.z), std::max(extent.right, p.x),
                 std::max(extent.bottom, -p.z)};
     }
   }
   return extent;
+}
+
+CPoint2 CSolid::Seen(const CVec& at, const CView& view) {
+  const CVec p = CTurned(view).Picture(at);
+  return {p.x, -p.z};
 }
 
 void CSolid::Draw(CCanvas& canvas, CPoint2 at, double scale, const CView& view) const {
@@ -181,7 +203,7 @@ void CSolid::Draw(CCanvas& canvas, CPoint2 at, double scale, const CView& view) 
 
   for (size_t n = 0; n < m_triangles.size(); ++n) {
     const CTriangle& triangle = m_triangles[n];
-    CPoint3 p[3];
+    CVec p[3];
     for (int i = 0; i < 3; ++i) {
       p[i] = turned.Picture(triangle.corners[i].at);
       p[i].x = (at.x + p[i].x * scale - left) * kFine;
@@ -222,7 +244,7 @@ void CSolid::Draw(CCanvas& canvas, CPoint2 at, double scale, const CView& view) 
     return false;
   };
   const double rise = view.rise * kRadians;
-  const CPoint3 toViewer{0, std::cos(rise), std::sin(rise)};
+  const CVec toViewer{0, std::cos(rise), std::sin(rise)};
   CCanvas image(width, height);
   image.Shade(image.Bounds(), [&](int x, int y) {
     CColor sum(0, 0, 0, 0);
@@ -233,13 +255,13 @@ void CSolid::Draw(CCanvas& canvas, CPoint2 at, double scale, const CView& view) 
         const CTriangle& triangle = m_triangles[static_cast<size_t>(sample.triangle)];
         const auto& [p, q, r] = triangle.corners;
         const double a = 1 - sample.b - sample.c;
-        const CPoint3 place = p.at * a + q.at * sample.b + r.at * sample.c;
+        const CVec place = p.at * a + q.at * sample.b + r.at * sample.c;
         // Outwards is where the side that one sees looks to, even when the rounded normal points a little away.
-        CPoint3 side = Cross(q.at - p.at, r.at - p.at);
+        CVec side = Cross(q.at - p.at, r.at - p.at);
         if (Dot(side, p.normal + q.normal + r.normal) < 0) side = side * -1;
         const double outwards = Dot(turned.World(side), toViewer) < 0 ? -1 : 1;
-        const CPoint3 normal = Unit(p.normal * a + q.normal * sample.b + r.normal * sample.c) * outwards,
-                      world = turned.World(normal);
+        const CVec normal = Unit(p.normal * a + q.normal * sample.b + r.normal * sample.c) * outwards,
+                   world = turned.World(normal);
         CColor color = Lit(m_paints[static_cast<size_t>(triangle.part)](place, normal), world, toViewer);
         if (isEdge(column, row)) color = color * 0.42;
         sum.r += std::min(1.0, color.r), sum.g += std::min(1.0, color.g), sum.b += std::min(1.0, color.b), ++sum.a;

@@ -7,27 +7,18 @@
 #include <vector>
 
 #include "painter/canvas.h"
+#include "painter/vector.h"
 
 namespace painting {
 
-// Metres: x along the body, y to the side that faces the viewer, z upwards.
-struct CPoint3 {
-  double x = 0, y = 0, z = 0;
-
-  CPoint3 operator+(const CPoint3& o) const { return {x + o.x, y + o.y, z + o.z}; }
-  CPoint3 operator-(const CPoint3& o) const { return {x - o.x, y - o.y, z - o.z}; }
-  CPoint3 operator*(double k) const { return {x * k, y * k, z * k}; }
-};
-double Dot(const CPoint3& a, const CPoint3& b);
-CPoint3 Cross(const CPoint3& a, const CPoint3& b);
-CPoint3 Unit(const CPoint3& a);
+bool InStar(double x, double y, double radius);  // around the origin, one of its five points upwards
 
 struct CFinish {
   CColor color;
   double gloss = 0.1;  // 0 cloth, 0.2 paint, 1 bare metal and glass
 };
 // What a place of the surface looks like; the normal points outwards.
-using CSurfacePaint = std::function<CFinish(const CPoint3& at, const CPoint3& normal)>;
+using CSurfacePaint = std::function<CFinish(const CVec& at, const CVec& normal)>;
 CSurfacePaint Painted(const CColor& color, double gloss = 0.1);
 
 struct CView {
@@ -36,31 +27,38 @@ struct CView {
   double climb = 0;  // degrees by which that end is raised
 };
 
+// In metres: x along the body, y to the side that faces the viewer, z upwards.
 class CSolid {
  public:
   // A skin over rows of points, rounded between them. All rows have the same number of points; when the last one of a
   // row is its first again, the skin closes there.
-  void Skin(const std::vector<std::vector<CPoint3>>& rows, const CSurfacePaint& paint);
-  void Flat(const std::vector<CPoint3>& corners, const CSurfacePaint& paint);  // a convex plate
-  // An outline in x and z (as x and y of its points, z upwards), from one y to the other; its far ends can be narrower.
+  void Skin(const std::vector<std::vector<CVec>>& rows, const CSurfacePaint& paint);
+  void Flat(const std::vector<CVec>& corners, const CSurfacePaint& paint);  // a convex plate
+  // Flat sides between a lower and an upper outline with the same number of corners.
+  void Prism(const std::vector<CVec>& lower, const std::vector<CVec>& upper, const CSurfacePaint& paint);
+  // An outline in x and z (as x and y of its points, z upwards), from one y to the other.
   void Block(const std::vector<CPoint2>& outline, double from, double to, const CSurfacePaint& paint);
+  // Round about its axis; the radius at a share of the way. Its ends are open.
+  void Spindle(const CVec& from, const CVec& to, int steps, const std::function<double(double share)>& radius,
+               const CSurfacePaint& paint);
   // A rod, cone or wheel with closed ends.
-  void Rod(const CPoint3& from, const CPoint3& to, double radius, double endRadius, const CSurfacePaint& paint);
-  void Rod(const CPoint3& from, const CPoint3& to, double radius, const CSurfacePaint& paint) {
+  void Rod(const CVec& from, const CVec& to, double radius, double endRadius, const CSurfacePaint& paint);
+  void Rod(const CVec& from, const CVec& to, double radius, const CSurfacePaint& paint) {
     Rod(from, to, radius, radius, paint);
   }
-  void Ball(const CPoint3& center, const CPoint3& radius, const CSurfacePaint& paint);
+  void Ball(const CVec& center, const CVec& radius, const CSurfacePaint& paint);
 
   struct CExtent {
     double left, top, right, bottom;  // metres in the picture, downwards
   };
   CExtent Extent(const CView& view) const;
+  static CPoint2 Seen(const CVec& at, const CView& view);  // where it lies in the picture, in metres, downwards
   // The body's origin comes to `at`; `scale` is in pixels a metre.
   void Draw(CCanvas& canvas, CPoint2 at, double scale, const CView& view) const;
 
  private:
   struct CCorner {
-    CPoint3 at, normal;
+    CVec at, normal;
   };
   struct CTriangle {
     CCorner corners[3];

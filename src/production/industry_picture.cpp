@@ -1,6 +1,6 @@
 #include "data/world/material.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/country.h"
+#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
@@ -80,7 +80,8 @@ void PaintTestFlight(CCanvas& canvas, const CRect& view) {
 void PaintProvingGround(CCanvas& canvas, const CRect& view) {
   canvas.Clipped(view, [&] {
     PaintOpenGround(canvas, view, 96, CloudyDay(), 7);
-    const CLandWeaponShape kVehicles[] = {Tank(5.5, 57), Tank(4.4, 37), Unit(ELandKind::kTruck), AssaultGun(5.6, 75)};
+    const CLandWeaponShape kVehicles[] = {Tank("Chi-Ha", 57, 0.7), Tank("Ha-Go", 37, 0.9), Unit(ELandKind::kTruck),
+                                          Tank("Chi-Nu", 75, 2.2)};
     for (int i = 0; i < 4; ++i)
       canvas.Placed({view.left - 30.0 + i * 172, view.bottom - 92.0 - i % 2 * 22}, 0.45, 0.45,
                     [&] { DrawLandWeapon(canvas, kVehicles[i], 0); });

@@ -80,7 +80,7 @@ void GroundGuns(CCanvas& canvas, int frame, const CScene& scene, int nation) {
   });
   for (int i = 0; i < 2; ++i) {
     CCanvas gun(640, 158);
-    DrawLandWeapon(gun, Gun(ELandKind::kCoastGun, 6, 200), nation);
+    const CPoint2 muzzle = DrawLandWeapon(gun, Gun(ELandKind::kCoastGun, 6, 200), nation);
     cairo_set_operator(gun.Cairo(), CAIRO_OPERATOR_ATOP);
     cairo_set_source_rgba(gun.Cairo(), 0.02, 0.04, 0.1, scene.shade);
     cairo_paint(gun.Cairo());
@@ -88,7 +88,7 @@ void GroundGuns(CCanvas& canvas, int frame, const CScene& scene, int nation) {
     canvas.Placed({x, y}, scale, scale, [&] {
       cairo_set_source_surface(canvas.Cairo(), cairo_get_target(gun.Cairo()), 0, 0), cairo_paint(canvas.Cairo());
     });
-    PaintMuzzleFire(canvas, {x + 478 * scale, y + 53 * scale}, 26 + 16 * i, frame, 1);
+    PaintMuzzleFire(canvas, {x + muzzle.x * scale, y + muzzle.y * scale}, 26 + 16 * i, frame, 1);
   }
 }
 

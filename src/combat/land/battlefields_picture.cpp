@@ -202,13 +202,16 @@ void Fire(CCanvas& canvas, int part, int nation) {
       if (part == 6) PaintMuzzleFire(canvas, {x(at + 33), foot - (i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
     }
   } else {
-    const CLandWeaponShape kGuns[] = {Gun(kFieldGun, 4.2, 155), Gun(kCoastGun, 7, 150), Gun(kFieldGun, 2.3, 75),
-                                      Gun(kMortar, 1.2, 81),    Tank(5.5, 57),          Gun(kAntiTankGun, 2, 47)};
-    constexpr CPoint2 kMuzzles[] = {{476, 58}, {498, 42}, {396, 68}, {358, 56}, {452, 56}, {386, 110}};
+    const CLandWeaponShape kGuns[] = {Gun(kFieldGun, 4.2, 155),
+                                      Gun(kCoastGun, 7, 150),
+                                      Gun(kFieldGun, 2.3, 75),
+                                      Gun(kMortar, 1.2, 81),
+                                      left ? Tank("M4", 75, 1.8) : Tank("Chi-Ha", 57, .7),
+                                      Gun(kAntiTankGun, 2, 47)};
     for (int i = 0; i < 2; ++i) {
       const double scale = i ? 0.52 : 0.36, top = i ? 32 : 12, at = i ? -48 : 66;
       CCanvas weapon(640, 158);
-      DrawLandWeapon(weapon, kGuns[part], nation);
+      const CPoint2 muzzle = DrawLandWeapon(weapon, kGuns[part], nation);
       const CRect covered = weapon.Covered();
       Stand(canvas, x(at + (covered.left + covered.right) / 2.0 * scale), top + covered.bottom * scale - 2,
             covered.Width() * scale);
@@ -217,8 +220,7 @@ void Fire(CCanvas& canvas, int part, int nation) {
         cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
         cairo_paint(canvas.Cairo());
       });
-      PaintMuzzleFire(canvas, {x(at + kMuzzles[part].x * scale), top + kMuzzles[part].y * scale}, 40 * scale, 2 - i,
-                      direction);
+      PaintMuzzleFire(canvas, {x(at + muzzle.x * scale), top + muzzle.y * scale}, 40 * scale, 2 - i, direction);
     }
   }
   canvas.Frame(canvas.Bounds(), kBrass);

@@ -12,7 +12,7 @@ void PaintMarch(CCanvas& canvas, const CRect& view) {
   using enum ELandKind;
   canvas.Clipped(view, [&] {
     PaintOpenGround(canvas, view, 14, ClearDay(), 2);
-    const CLandWeaponShape kColumn[] = {Tank(5.5, 57), Unit(kTruck), Unit(kTruck), Gun(kFieldGun, 2.3, 75),
+    const CLandWeaponShape kColumn[] = {Tank("Chi-Ha", 57, .7), Unit(kTruck), Unit(kTruck), Gun(kFieldGun, 2.3, 75),
                                         Unit(kHorse)};
     for (int i = 0; i < 5; ++i)
       canvas.Placed({view.right - 190.0 - i * 92, view.bottom - 33.0}, 0.19, 0.19,
