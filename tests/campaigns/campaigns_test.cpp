@@ -5,10 +5,13 @@
 // What it finds is told with the turn and the order; the same values bring it back.
 #include <cstdlib>
 
+#include "doc/map_data.h"
+#include "doc/temporary_folder.h"
 #include "fixtures/campaign.h"
 #include "frame/open_game.h"
 #include "frame/phase_work.h"
 #include "machine/machine_player.h"
+#include "tables/map_outline.h"
 
 namespace {
 
@@ -21,6 +24,13 @@ class Campaigns : public testing::Test {
  protected:
   Campaigns() { OpeningDialogs = {}; }
   ~Campaigns() override { OpeningDialogs = m_dialogs; }
+
+  // Ships keep off the land. In a game it comes from the data folder.
+  static void GiveLand(CKavrelDoc& doc) {
+    static const std::vector<uint8_t> land = MakeLandMask(AssetsFolder()).cells;
+    doc.MapData().m_aLandMask = land;
+  }
+
   const COpeningDialogs m_dialogs = OpeningDialogs;
 };
 
@@ -31,6 +41,7 @@ TEST_F(Campaigns, AMachineFightsTheWar) {
     SCOPED_TRACE(Format("CAMPAIGN_SEED=%d CAMPAIGN_SCENARIO=%d", nSeed, nNumber));
     SeedRandom(nSeed);
     CKavrelDoc doc;
+    GiveLand(doc);
     CompileScenario(doc, AssetsFolder(), nNumber);
     CTurnRunner runner(doc);
     CMachinePlayer player(doc, runner);
@@ -41,6 +52,44 @@ TEST_F(Campaigns, AMachineFightsTheWar) {
     }
     std::cout << player.GetReport() << "\n";
   }
+}
+
+// With the same orders and the same luck.
+TEST_F(Campaigns, GoOnFromASavedGameAsIfTheyHadNeverStopped) {
+  constexpr int kBefore = 4, kAfter = 4;
+  const CTemporaryFolder folder;
+  const CBytes& campaign = GetCampaign();
+  const auto playOn = [](CMachinePlayer& player) {
+    for (int i = 0; i < kAfter; ++i) ASSERT_TRUE(player.PlayTurn());
+  };
+  uint32_t nRandomState = 0;
+  CBytes played, continued;
+  SeedRandom(42);
+  {
+    CKavrelDoc doc;
+    GiveLand(doc);
+    CTurnRunner runner(doc);
+    ASSERT_TRUE(LoadGame(doc, campaign));
+    CreateDefaultMarkers(doc);  // loading does it
+    CMachinePlayer player(doc, runner);
+    BeginNewGame(doc);
+    for (int i = 0; i < kBefore; ++i) ASSERT_TRUE(player.PlayTurn());
+    ASSERT_TRUE(SaveSlot(doc, 0, "途中"));
+    nRandomState = GetRandomState();
+    playOn(player);
+    played = StoreGame(doc);
+  }
+  {
+    CKavrelDoc doc;
+    GiveLand(doc);
+    CTurnRunner runner(doc);
+    CMachinePlayer player(doc, runner);
+    ASSERT_TRUE(LoadSlot(doc, 0));
+    SetRandomState(nRandomState);
+    playOn(player);
+    continued = StoreGame(doc);
+  }
+  EXPECT_TRUE(played == continued);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // The phases of the economy. Half of the orders are random, the others keep mines and plants at work.
 #pragma once
 
+#include "development/air_development.h"
 #include "development/class_development.h"
 #include "development/engine_development.h"
 #include "development/land_development.h"
@@ -9,6 +10,7 @@
 #include "production/air_industry.h"
 #include "production/land_industry.h"
 #include "production/mining.h"
+#include "production/mobilisation.h"
 #include "production/processing.h"
 #include "production/ship_building.h"
 
@@ -29,6 +31,12 @@ class CMachineEconomy : public CMachineOrders {
         return Develop(CLandDevelopment(m_doc), CancelAny<CLandDevelopment>);
       case kPhaseShipDevelopment:
         return Develop(CClassDevelopment(m_doc), CancelAny<CClassDevelopment>);
+      case kPhaseAirDevelopment:
+        DevelopAircraft();
+        return true;
+      case kPhaseMobilisation:
+        Mobilise();
+        return true;
       case kPhaseAirProduction: {
         CAirIndustry industry(m_doc, true);
         for (const bool bNavy : {true, false}) {
@@ -90,6 +98,29 @@ class CMachineEconomy : public CMachineOrders {
     }
     development.Finish();
     return true;
+  }
+
+  // No line stands still for long.
+  void DevelopAircraft() {
+    CAirDevelopment development(m_doc, true);
+    for (int i = 0; i < CAirDevelopment::kLines; ++i) {
+      const CAirArray candidates = development.GetCandidates(i);
+      const bool bStarts = development.GetType(i) ? Random(300) == 0 : Random(4) == 0;
+      if (bStarts && !candidates.IsEmpty() && development.Start(i, *candidates[Random(candidates.GetSize())]))
+        Count("航空機開発");
+      if (Random(800) == 0) development.Cancel(i);
+    }
+    development.Finish();
+  }
+
+  void Mobilise() {
+    CMobilisation mobilisation(m_doc, true);
+    mobilisation.SetAllModes(1 + (Random(6) == 0));
+    mobilisation.BeginOrders();
+    for (int i = 0; i < mobilisation.GetTypes().GetSize(); ++i)
+      if (Random(2)) mobilisation.Order(i, 1 + Random(60));
+    mobilisation.Finish();
+    Count("動員");
   }
 
   // The newest types first: they stand last.

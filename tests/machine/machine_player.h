@@ -21,7 +21,9 @@ class CMachinePlayer {
       : m_doc(doc), m_runner(runner), m_economy(doc), m_fleets(doc), m_aircraft(doc), m_armies(doc) {
     for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) runner.m_aStops.insert(nPhase);
     // Only what ends a phase is always meant.
-    SetAnswerer([](const CQuestion& question) { return question.strText.starts_with("フェイズ") ? 1 : 1 + Random(2); });
+    SetAnswerer([](const CQuestion& question) {
+      return question.strSecond.empty() || question.strText.starts_with("フェイズ") ? 1 : 1 + Random(2);
+    });
   }
   ~CMachinePlayer() { SetAnswerer({}); }
 
