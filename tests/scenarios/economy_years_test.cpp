@@ -2,6 +2,9 @@
 // up, and what the factories make lies near what they made in history.
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <iostream>
+
 #include "data/forces/air_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -11,6 +14,7 @@
 #include "production/land_industry.h"
 #include "production/mining.h"
 #include "production/processing.h"
+#include "production/ship_building.h"
 #include "ui/question.h"
 
 namespace {
@@ -33,28 +37,39 @@ class EconomyYears : public testing::Test {
   // What Japan took in the first months of the war, and what its ships bring home from there and from China.
   void ConquerTheSouth() {
     for (CBase* p : doc.GetBaseArray())
-      if (p->m_nRegion == kRegionMalaya || p->m_nRegion == kRegionDutchIndies) p->m_nSide = kSideJapan;
+      if (p->m_nRegion == kRegionMalaya || p->m_nRegion == kRegionDutchIndies || p->m_nRegion == kRegionPhilippines)
+        p->m_nSide = kSideJapan;
   }
   void ShipRawMaterials() {
+    constexpr std::pair<int, int> kUsers[] = {
+        {kIronOre, kIronWorks}, {kBauxite, kRefinery}, {kCrudeOil, kOilRefinery}};  // these keep what lies there
     for (CBase* p : doc.GetBaseArray())
-      if (p->IsJapanese() && p->m_nFactoryKind == kNoFactory)
-        for (const int i : {kIronOre, kBauxite, kCrudeOil})
-          Header().m_Stockpile.AddAmount(i, p->m_StockMoved.TakeAmount(i, CMaterial::kStandardCap));
+      for (const auto& [nMaterial, nUser] : kUsers)
+        if (p->IsJapanese() && p->m_nFactoryKind != nUser)
+          Header().m_Stockpile.AddAmount(nMaterial, p->m_StockMoved.TakeAmount(nMaterial, CMaterial::kStandardCap));
   }
 
-  // Each factory stands still for an expansion at every fourth chance.
+  // Each place stands still for an expansion at every fourth chance, factories only while there is more to work on than
+  // they use in a year.
   template <class TWorks>
-  void Work(bool bExpands) {
+  void Work() {
     for (const bool bCentral : {true, false}) {
       TWorks works(doc, bCentral, true);
-      if (bExpands && bCentral && works.CanExpandNow())
+      if (bCentral && works.CanExpandNow())
         for (CBase* p : works.GetBases())
-          if ((nTurn / 3 + doc.GetBaseIndex(p)) % 4 == 0) works.Expand(*p);
+          if ((nTurn / 5 + doc.GetBaseIndex(p)) % 4 == 0 && HasEnoughFor(*p)) works.Expand(*p);
       const CMaterial promised = works.GetStockAfter();
       works.Finish();
       if (!bCentral) continue;
       ASSERT_EQ(Header().m_Stockpile.m_aAmounts, promised.m_aAmounts) << "turn " << nTurn;
     }
+  }
+
+  bool HasEnoughFor(const CBase& base) {
+    const CMaterial& stockpile = Header().m_Stockpile;
+    if (base.m_nFactoryKind == kIronWorks) return stockpile.GetIronOreAmount() > 20000000;
+    if (base.m_nFactoryKind == kRefinery) return stockpile.GetBauxiteAmount() > 2000000;
+    return stockpile.GetIronAmount() > 200000;
   }
 
   struct CShare {
@@ -96,6 +111,36 @@ class EconomyYears : public testing::Test {
     chassis.Finish();
   }
 
+  // Every free dock gets a ship: two merchant ships to one warship, each class in its turn.
+  void BuildShips() {
+    for (const bool bCentral : {true, false}) {
+      CShipBuilding building(doc, bCentral);
+      building.AskForFinishedShips();
+      for (CBase* pYard : building.GetYards())
+        for (int i = 0; i < CDock::kSlots; ++i) {
+          CDockOrders orders(doc, *pYard, i);
+          if (orders.GetSlot().IsFinished() && !orders.GetSlot().IsOccupied()) LayDown(orders);
+        }
+      building.Finish();
+    }
+  }
+  void LayDown(CDockOrders& orders) {
+    const bool bMerchant = nLaidDown % 3 != 0;
+    const CClassArray classes = GetBuildableClasses(doc, bMerchant ? +kGroupMerchant : -1);
+    for (int i = 0; i < classes.GetSize(); ++i) {
+      CClass& type = *classes[(nLaidDown + i) % classes.GetSize()];
+      if (type.m_nType == kMidgetSubmarine || !orders.Build(type, -1, "新造船")) continue;
+      ++nLaidDown;
+      return;
+    }
+  }
+  long long CountShipTons() {
+    long long n = 0;
+    for (const CShip* p : doc.GetShipArray())
+      if (p->IsJapanese() && !p->m_bUnderConstruction) n += p->m_pClass->GetMaxSteps();
+    return n;
+  }
+
   int CountAircraft() {
     int n = 0;
     for (const CAir* p : doc.GetAirArray()) n += p->m_nTotalProduction;
@@ -104,31 +149,41 @@ class EconomyYears : public testing::Test {
 
   CKavrelDoc doc;
   int nTurn = 0;
+  int nLaidDown = 0;
 };
 
 }  // namespace
 
+// ECONOMY_YEARS=1 build/test/test_scenarios --gtest_filter='EconomyYears*' tells the figures of each year.
 TEST_F(EconomyYears, OutputLiesNearHistory) {
-  constexpr int kYear = 72;
-  // From 1942 on, without trainers.
-  constexpr int kHistory[] = {6700, 13800, 22000};
+  constexpr int kYear = 120;
+  // From 1942 on. The game has no trainers: who would have made them makes more of the others.
+  constexpr int kHistory[] = {8900, 16700, 28200};
   for (const int nHistory : kHistory) {
     const int nBefore = CountAircraft();
+    const long long nTons = CountShipTons();
     for (int i = 0; i < kYear; ++i, ++nTurn, Header().NextTurn()) {
       if (nTurn == kYear / 4) ConquerTheSouth();
       ShipRawMaterials();
-      Work<CMining>(false);
-      Work<CProcessing>(true);
+      Work<CMining>();
+      Work<CProcessing>();
       if (HasFatalFailure()) return;
+      BuildShips();
       MakeAircraft();
       MakeLandWeapons();
     }
     const int nMade = CountAircraft() - nBefore;
-    EXPECT_GT(nMade, nHistory / 3) << "until turn " << nTurn;
+    EXPECT_GT(nMade, nHistory / 2) << "until turn " << nTurn;
     EXPECT_LT(nMade, nHistory * 3 / 2) << "until turn " << nTurn;
+    EXPECT_GT(CountShipTons() - nTons, 250000) << "until turn " << nTurn;
+    if (std::getenv("ECONOMY_YEARS")) {
+      std::cout << "aircraft " << nMade << ", ships " << CountShipTons() - nTons << " t, held:";
+      for (int m = 0; m < kMaterialCount; ++m)
+        std::cout << " " << MaterialNames[m] << " " << Header().m_Stockpile.GetAmount(m);
+      std::cout << "\n";
+    }
   }
   EXPECT_GT(Header().m_LandProducedTally.Get(CLand::kVehicles), 1200);
   EXPECT_LT(Header().m_LandProducedTally.Get(CLand::kVehicles), 6000);
   EXPECT_GT(Header().m_LandProducedTally.Get(CLand::kGuns), 5000);
-  EXPECT_GT(Header().m_Stockpile.GetIronAmount(), 100000) << "enough is left for ships";
 }
