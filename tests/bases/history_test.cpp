@@ -195,7 +195,7 @@ TEST_F(CHistoryTest, SurvivesInFiles) {
   p->GetAirInfo(CAirInfo::kProduction).AddEntry(&sakae, 5);
   p->GetLandInfo().AddEntry(&chassis, 3);
   p->GetLandInfo().AddEntry(static_cast<CLand*>(nullptr), 4);
-  p->MakeMaterials().SetAmount(kIron, 6);
+  p->MakeMaterials().SetAmount(kIron, 20000000);  // more than any base holds
   p->GetShipList().AddEvent(akagi, &m_Midway, kShipCompleted);
   p->GetTechnologyInfo().AddEntry(&radar);
   p->GetTechnologyInfo().AddEntry(&m_Midway);
@@ -216,7 +216,7 @@ TEST_F(CHistoryTest, SurvivesInFiles) {
   EXPECT_EQ(entry.m_pAirInfo->m_aItems[1].m_pSecond, &sakae);
   EXPECT_EQ(entry.m_pLandInfo->m_aItems[0].m_pSecond, &chassis);
   EXPECT_EQ(entry.m_pLandInfo->m_aItems[1].m_pFirst, nullptr);
-  EXPECT_EQ(entry.m_pMaterials->GetIronAmount(), 6);
+  EXPECT_EQ(entry.m_pMaterials->GetIronAmount(), 20000000);
   EXPECT_EQ(entry.m_pShipList->m_aNews[0].m_pClass, akagi.m_pClass);
   EXPECT_EQ(entry.m_pShipList->m_aNews[0].m_pPlace, &m_Midway);
   EXPECT_EQ(entry.m_pTechnologyInfo->m_aItems[0].m_pSecond, &radar);

@@ -61,6 +61,8 @@ static void Detail(CArchive& ar, std::unique_ptr<T>& p) {
   bool bThere = p != nullptr;
   ar(bThere);
   if (ar.IsLoading()) p = bThere ? std::make_unique<T>() : nullptr;
+  if constexpr (std::is_same_v<T, CMaterial>)
+    if (bThere) p->SetLargeCapacity();  // it tells of the national stockpile
   if (bThere) ar(*p);
 }
 
