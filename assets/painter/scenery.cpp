@@ -377,6 +377,23 @@ void PaintFlames(CCanvas& canvas, CPoint2 foot, double width, double height, uns
   });
 }
 
+void PaintFlash(CCanvas& canvas, CPoint2 from, CPoint2 to, double width, unsigned seed) {
+  const double dx = to.x - from.x, dy = to.y - from.y, length = std::hypot(dx, dy);
+  const CRect area{static_cast<int>(std::min(from.x, to.x) - width), static_cast<int>(std::min(from.y, to.y) - width),
+                   static_cast<int>(std::max(from.x, to.x) + width) + 1,
+                   static_cast<int>(std::max(from.y, to.y) + width) + 1};
+  canvas.Shade(area, [&](int px, int py) {
+    const double x = px + 0.5 - from.x, y = py + 0.5 - from.y, along = (x * dx + y * dy) / (length * length),
+                 across = std::abs(x * dy - y * dx) / length;
+    if (along < -0.06 || along > 1) return CColor(0, 0, 0, 0);
+    // It swells at once and runs out in tongues.
+    const double room = width * 0.5 * std::pow(std::max(0.0, along + 0.06), 0.45) * (1 - along) * 2;
+    const double tongue = Noise(along * 5 + 3, across / width * 4 + 7, 3, seed + 81) - 0.5;
+    const double heat = 1 - across / std::max(0.1, room) + tongue * 1.1;
+    return HeatColor(0.35 + heat * 0.75 - along * 0.25).Alpha(Step(0, 0.25, heat));
+  });
+}
+
 void PaintMuzzleFire(CCanvas& canvas, CPoint2 at, double size, int frame, double direction) {
   static constexpr double kFlash[] = {0, 1, 0.75, 0.2, 0, 0}, kSmoke[] = {0, 0.3, 0.8, 1, 0.72, 0.4};
   const double drift = frame * size * 0.22;

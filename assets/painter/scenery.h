@@ -55,6 +55,8 @@ void PaintBurst(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned
 void PaintPuff(CCanvas& canvas, CPoint2 at, double radius, const CColor& dark, const CColor& light, unsigned seed = 0);
 void PaintFire(CCanvas& canvas, CPoint2 at, double radius, unsigned seed = 0);  // a young burst that lights the air
 void PaintFlames(CCanvas& canvas, CPoint2 foot, double width, double height, unsigned seed = 0);
+// The flame before a muzzle, `width` thick where it is thickest.
+void PaintFlash(CCanvas& canvas, CPoint2 from, CPoint2 to, double width, unsigned seed = 0);
 // Guns fire: flash, then smoke that drifts away, in the frames 1 to 5. `direction` 1 is to the right, -1 to the left.
 void PaintMuzzleFire(CCanvas& canvas, CPoint2 at, double size, int frame, double direction);
 void PaintSplash(CCanvas& canvas, CPoint2 at, double height, unsigned seed = 0);  // a column of water

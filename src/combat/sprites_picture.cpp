@@ -14,8 +14,6 @@ void Sparks(CCanvas& canvas, CPoint2 at, double radius, int count, unsigned seed
   }
 }
 
-const CColor kFireRim(0xD4481A), kFire(0xFF9B2C), kHeat(0xFFE98F), kWhite(0xFFFDF0);
-
 // The sprite's edge is hard: what is half transparent is cut at its middle.
 void Explosion(CCanvas& canvas, CPoint2 at, double size, double t, unsigned seed) {
   PaintBurst(canvas, {at.x, at.y - size * 0.15 * t}, size * (0.62 + 0.45 * std::sqrt(t)), t, seed);
@@ -40,19 +38,6 @@ void Column(CCanvas& canvas, double x, double foot, double width, double height,
   canvas.Ellipse({x, foot}, width * 0.75, width * 0.16, CColor(0xD5E6EE));
 }
 
-void Flash(CCanvas& canvas, CPoint2 from, CPoint2 to, double width, double power) {
-  const double dx = to.x - from.x, dy = to.y - from.y;
-  for (const auto& [share, color] :
-       {std::pair{1.0, kFireRim}, std::pair{0.76, kFire}, std::pair{0.5, kHeat}, std::pair{0.28, kWhite}}) {
-    const double k = share * power, w = width * share * power / std::hypot(dx, dy);
-    canvas.Polygon({from,
-                    {from.x + dx * k * 0.45 - dy * w, from.y + dy * k * 0.45 + dx * w},
-                    {from.x + dx * k, from.y + dy * k},
-                    {from.x + dx * k * 0.45 + dy * w, from.y + dy * k * 0.45 - dx * w}},
-                   color);
-  }
-}
-
 bool AddSheet(const CSpriteSheet& sheet, const std::function<void(CCanvas&, int frame, double age)>& draw) {
   return AddPicture(sheet.file, sheet.cell.cx * 2, sheet.cell.cy * sheet.frames, [=](CCanvas& canvas) {
     for (int frame = 0; frame < sheet.frames; ++frame) {
@@ -66,7 +51,8 @@ bool AddSheet(const CSpriteSheet& sheet, const std::function<void(CCanvas&, int 
 const bool kAdded = [] {
   AddSheet(kAirMuzzleFlash, [](CCanvas& c, int frame, double) {
     constexpr double kPower[] = {0.55, 1, 0.75};
-    for (double y : {10.0, 20.0}) Flash(c, {54, y}, {2, y + (frame - 1)}, 6.5, kPower[frame]);
+    for (double y : {8.0, 21.0})
+      PaintFlash(c, {54, y}, {54 - 52 * kPower[frame], y + frame - 1}, 13 * kPower[frame], frame + static_cast<int>(y));
   });
   AddSheet(kAirBurst, [](CCanvas& c, int frame, double) {
     if (frame < 3) return Explosion(c, {40, 42}, 34, 0.1 + frame * 0.3, 5);
@@ -76,7 +62,7 @@ const bool kAdded = [] {
   });
   AddSheet(kBombExplosion, [](CCanvas& c, int, double age) { Explosion(c, {40, 52 - 8 * age}, 36, age, 11); });
   AddSheet(kAntiAircraftFlash, [](CCanvas& c, int, double) {
-    Flash(c, {30, 39}, {30, 2}, 9, 1), Flash(c, {18, 39}, {12, 8}, 6, 1), Flash(c, {42, 39}, {48, 8}, 6, 1);
+    PaintFlash(c, {18, 39}, {11, 8}, 12, 1), PaintFlash(c, {42, 39}, {49, 8}, 12, 2), PaintFlash(c, {30, 39}, {30, 1}, 18, 3);
   });
   AddSheet(kShellHit, [](CCanvas& c, int, double age) { Explosion(c, {40, 42}, 35, 0.08 + 0.72 * age, 21); });
   AddSheet(kDepthChargeHit, [](CCanvas& c, int, double age) {

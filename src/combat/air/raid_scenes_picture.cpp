@@ -99,12 +99,14 @@ void Stores(CSite& site) {
 }
 
 double TrenchDistance(double x, double z, int lines) {
+  // They end before the picture does.
+  const double column = TargetCamera().middle + kFocus * x / z, beyond = std::abs(column - 335) - 130 - 50 * lines;
   double best = 99;
   for (int i = 0; i < lines; ++i) {
     const double bend = std::abs(std::remainder(x + i * 7, 22.0)) - 5.5;
     best = std::min(best, std::abs(z - 268 - i * 40 - std::clamp(bend * 1.6, -5.0, 5.0)) * 0.75);
   }
-  return best;
+  return best + std::max(0.0, beyond / 5);
 }
 
 void Troops(CSite& site) {
