@@ -7,13 +7,18 @@ namespace {
 
 const CColor kLight(0xF5F0E1), kGold(0xF2C75C), kRedSign(0xF0584A), kWater(0x79C6F0), kGreenSign(0x8FD06A);
 
-void Disk(CCanvas& canvas, bool load) {
+void Disk(CCanvas& canvas) {
   canvas.Polygon({{3, 3}, {15, 3}, {17, 5}, {17, 17}, {3, 17}}, CColor(0x5FA0D0));
   canvas.Fill({6, 3, 14, 8}, kLight), canvas.Fill({11, 4, 13, 7}, CColor(0x2E5E84));
   canvas.Fill({5, 10, 15, 17}, kLight);
-  const double tip = load ? 10.2 : 16.2, foot = load ? 16.4 : 10.6, wing = load ? 13 : 13.4;
-  canvas.Line({10, foot}, {10, tip}, kRedSign, 2.4);
-  canvas.Lines({{6.6, wing}, {10, tip}, {13.4, wing}}, kRedSign, 2);
+  canvas.Line({10, 10.6}, {10, 16.2}, kRedSign, 2.4);
+  canvas.Lines({{6.6, 13.4}, {10, 16.2}, {13.4, 13.4}}, kRedSign, 2);
+}
+
+void OpenFolder(CCanvas& canvas) {
+  canvas.Polygon({{2, 17}, {2, 5}, {7, 5}, {9, 7}, {16, 7}, {16, 17}}, kGold * 0.72);
+  canvas.Polygon({{2, 17}, {5, 10}, {19, 10}, {16, 17}}, kGold);
+  canvas.Line({13, 8}, {13, 2.6}, kRedSign, 2.2), canvas.Lines({{9.8, 5.4}, {13, 2.2}, {16.2, 5.4}}, kRedSign, 1.9);
 }
 
 void Chevrons(CCanvas& canvas, int count) {
@@ -58,10 +63,10 @@ void Anchor(CCanvas& canvas) {
 void Face(CCanvas& canvas, int command) {
   switch (command) {
     case 32773:
-      Disk(canvas, true);
+      OpenFolder(canvas);
       break;
     case 32771:
-      Disk(canvas, false);
+      Disk(canvas);
       break;
     case 32851:
       Chevrons(canvas, 1);

@@ -38,7 +38,7 @@ std::string CBaseAirRaidDlg::GetGroundPicture() const {
                                                      : bMainland && base.m_nTerrain == kFlatLand ? 1
                                                                                                  : 2) +
                                                         (bNight ? 4 : 0);
-  return Format("BBLand%d.bmp", n);
+  return Format("BBLand%d%s.bmp", n, CRaidScene::GetGroundLight(m_raid));
 }
 
 std::string CBaseAirRaidDlg::GetTargetPicture() const {
@@ -64,7 +64,7 @@ std::string CBaseAirRaidDlg::GetTargetPicture() const {
     default:
       return {};
   }
-  return Format("BBParts%d.bmp", n);
+  return Format("BBParts%d%s.bmp", n, CRaidScene::GetGroundLight(m_raid));
 }
 
 void CBaseAirRaidDlg::Refresh() {

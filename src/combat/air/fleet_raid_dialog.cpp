@@ -19,7 +19,7 @@ CFleetBombingDlg::CFleetBombingDlg(CWnd* pParent, CFleetRaid& raid)
           GBLFORCEBOMBINGAUTOMESSAGE),
       m_raid(raid),
       m_scene(raid),
-      m_sea(LoadPicture(Format("BBSea%d.bmp", GetSea(CRaidScene::GetSky(raid))))),
+      m_sea(LoadPicture(Format("BBSea%d%s.bmp", GetSea(CRaidScene::GetSky(raid)), CRaidScene::GetGroundLight(raid)))),
       m_seen(raid.GetShips()),
       m_line(raid.GetShips(), kBelowRaidLine) {
   m_ships.Load(false);

@@ -18,6 +18,8 @@ class CRaidScene {
   enum ESky { kStormySky, kClearSky, kCloudySky, kNightSky };
   static ESky GetSky(const CAirRaid& raid);
   static std::string GetSkyPicture(const CAirRaid& raid);  // the background of the window
+  // What stands before ".bmp" in the names of the lower pictures: those under a cloudy sky have one of their own.
+  static const char* GetGroundLight(const CAirRaid& raid) { return GetSky(raid) == kCloudySky ? "c" : ""; }
 
   void ShowFlak(CBattleStage& stage, EFlak guns, const std::vector<CAirLosses>& losses);
   void DrawSky(CCanvas& canvas, const std::string& strPlace) const;

@@ -163,13 +163,13 @@ CMatter SiteGround(double x, double z, int kind, int size) {
 }
 
 // 2 to 4 factory, large to small, 5 to 7 by night; 8 to 13 airfield; 14 to 19 stores; 20 to 25 troops and trenches.
-void Target(CCanvas& canvas, int number) {
+void Target(CCanvas& canvas, int number, const CScene& day) {
   const int kind = (number - 2) / 6, place = (number - 2) % 6;
   CSite site{.night = place >= 3, .size = 3 - place % 3};
   site.land.ground = [=, size = site.size](double x, double z, double, double) { return SiteGround(x, z, kind, size); };
   constexpr void (*kKinds[])(CSite&) = {Factory, Airfield, Stores, Troops};
   kKinds[kind](site);
-  PaintLandscape(canvas, canvas.Bounds(), TargetCamera(), site.land, site.night ? Night() : ClearDay());
+  PaintLandscape(canvas, canvas.Bounds(), TargetCamera(), site.land, site.night ? Night() : day);
 }
 
 // ---- the land around
@@ -199,9 +199,9 @@ double Wooded(double x, double z) {
   return Rise(0.56, 0.6, Noise(x / 130, z / 130, 3, 33)) * Rise(420, 480, z + 40 * Noise(x / 30, 2, 2, 46));
 }
 
-// 1 flat, 2 rough, 3 a harbour on the mainland, 4 one on an island; 5 to 8 the same by night.
-void Land(CCanvas& canvas, int kind, bool night) {
-  const CScene scene = night ? Night() : ClearDay();
+// 1 flat, 2 rough, 3 a harbour on the mainland, 4 one on an island.
+void Land(CCanvas& canvas, int kind, const CScene& scene) {
+  const bool night = scene.stars > 0;
   CLandscape land;
   land.top = 66;
   const bool coast = kind >= 3, island = kind == 4;
@@ -266,8 +266,8 @@ void Land(CCanvas& canvas, int kind, bool night) {
 }
 
 // The roadstead, from higher up: quays and the town on the left, the ships lie on the right.
-void Harbour(CCanvas& canvas, bool island, bool night) {
-  const CScene scene = night ? Night() : ClearDay();
+void Harbour(CCanvas& canvas, bool island, const CScene& scene) {
+  const bool night = scene.stars > 0;
   PaintSea(canvas, kGround, 0, scene, 9);
   CLandscape land;
   land.top = 156, land.sea = -4;
@@ -334,12 +334,23 @@ const bool kAdded = [] {
   for (int i = 0; i < 3; ++i)
     AddPicture(Format("BBSea%d.bmp", i), 1024, 310,
                [=](CCanvas& canvas) { PaintSea(canvas, kGround, 0, kSkies[kSeas[i]](), 41); });
-  for (int i = 1; i <= 8; ++i)
-    AddPicture(Format("BBLand%d.bmp", i), 1024, 310, [i](CCanvas& canvas) { Land(canvas, (i - 1) % 4 + 1, i > 4); });
-  for (int i = 9; i <= 12; ++i)
-    AddPicture(Format("BBLand%d.bmp", i), 1024, 310, [i](CCanvas& canvas) { Harbour(canvas, i % 2 == 0, i > 10); });
-  for (int i = 2; i <= 25; ++i)
-    AddPicture(Format("BBParts%d.bmp", i), 660, 160, [i](CCanvas& canvas) { Target(canvas, i); });
+  AddPicture("BBSea1c.bmp", 1024, 310, [](CCanvas& canvas) { PaintSea(canvas, kGround, 0, CloudyDay(), 41); });
+  // 5 to 8, 11 and 12 are by night. What is seen by day has a twin under clouds.
+  for (int i = 1; i <= 12; ++i) {
+    const bool night = i > 10 || (i > 4 && i < 9);
+    const auto add = [i](const char* twin, CScene (*scene)()) {
+      AddPicture(Format("BBLand%d%s.bmp", i, twin), 1024, 310, [=](CCanvas& canvas) {
+        i > 8 ? Harbour(canvas, i % 2 == 0, scene()) : Land(canvas, (i - 1) % 4 + 1, scene());
+      });
+    };
+    add("", night ? Night : ClearDay);
+    if (!night) add("c", CloudyDay);
+  }
+  for (int i = 2; i <= 25; ++i) {
+    AddPicture(Format("BBParts%d.bmp", i), 660, 160, [i](CCanvas& canvas) { Target(canvas, i, ClearDay()); });
+    if ((i - 2) % 6 < 3)
+      AddPicture(Format("BBParts%dc.bmp", i), 660, 160, [i](CCanvas& canvas) { Target(canvas, i, CloudyDay()); });
+  }
   return true;
 }();
 
