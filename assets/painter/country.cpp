@@ -36,15 +36,6 @@ CMatter Leaves(double x, double y, double z, double crown) {
          ((0.45 + 0.6 * crown) * (0.7 + 0.6 * Noise(x / 0.7, z / 0.9 + y, 2, 45)));
 }
 
-void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
-                  const CScene& scene, unsigned seed) {
-  CLandscape land;
-  land.ground = [&](double x, double z, double, double) -> CMatter {
-    return Mix(near, patches, Rise(0.42, 0.6, Noise(x / 90, z / 90, 3, seed + 91))) * Grain(x, z);
-  };
-  PaintLandscape(canvas, rect, {.horizon = 0.0 + horizon - rect.top, .height = 30}, land, scene);
-}
-
 void PaintOpenGround(CCanvas& canvas, const CRect& rect, int skyline, const CScene& scene, unsigned seed) {
   PaintSky(canvas, rect, rect.top + skyline, scene, seed + 3);
   CLandscape land;

@@ -188,24 +188,6 @@ void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day, unsigned seed
   });
 }
 
-void PaintHills(CCanvas& canvas, const CRect& rect, int top, int foot, const CColor& color, const CScene& scene,
-                double distance, unsigned seed, double fade) {
-  const double width = rect.Width(), height = foot - top;
-  const CColor air = Mix(scene.horizon, scene.zenith, 0.35);
-  canvas.Shade({rect.left, top, rect.right, foot}, [&](int px, int py) {
-    const double x = (px - rect.left) / width;
-    const double ridge = top + height * (1 - std::pow(Noise(x * 5.5, seed + 0.3, 5, seed + 81), 0.9));
-    if (py < ridge) return CColor(0, 0, 0, 0);
-    const double slope =
-        Noise(x * 5.5 + 0.02, seed + 0.3, 4, seed + 81) - Noise(x * 5.5 - 0.02, seed + 0.3, 4, seed + 81);
-    const double grain = Noise(px / 5.0, py / 3.0, 4, seed + 82),
-                 gully = Noise(px / 17.0 + py / 9.0, py / 30.0, 3, seed + 83);
-    const CColor land = color * (0.72 + 0.4 * grain + 0.35 * (gully - 0.5) + slope * 1.8);
-    return Mix(Mix(land, scene.zenith * 0.3, scene.shade), air, distance)
-        .Alpha(fade > 0 ? Step(foot, foot - height * fade, py) : 1);
-  });
-}
-
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow) {
   canvas.Clipped(rect, [&] {
     const int drops = static_cast<int>(rect.Width() * rect.Height() * strength / 260);

@@ -32,13 +32,6 @@ void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& sce
 void PaintSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
 void PaintSkyAndSea(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);
 void PaintUnderwater(CCanvas& canvas, const CRect& rect, bool day = true, unsigned seed = 0);
-// A range of hills from the row `top` (its highest) down to `foot`, lit like the scene; far ones fade into the air.
-// `fade` is the share of their height in which they pass into the country before them; 0 at a shore.
-void PaintHills(CCanvas& canvas, const CRect& rect, int top, int foot, const CColor& color, const CScene& scene,
-                double distance, unsigned seed = 0, double fade = 0);
-// Open country from the row `horizon` down to the picture's lower edge.
-void PaintCountry(CCanvas& canvas, const CRect& rect, int horizon, const CColor& near, const CColor& patches,
-                  const CScene& scene, unsigned seed = 0);
 void PaintRain(CCanvas& canvas, const CRect& rect, double strength, bool snow = false);
 
 // A ship on the sea, `width` pixels wide with its waterline at `at` (the middle of the ship). `distance` 0 shows its

@@ -65,11 +65,7 @@ void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout) {
 void PaintTestFlight(CCanvas& canvas, const CRect& view) {
   const CScene scene = ClearDay();
   canvas.Clipped(view, [&] {
-    const int nHorizon = view.bottom - 50;
-    PaintSky(canvas, view, nHorizon, scene, 19);
-    PaintHills(canvas, view, nHorizon - 26, nHorizon + 4, CColor(0x4E6B5A), scene, 0.6, 3, 0.4);
-    PaintCountry(canvas, {view.left, nHorizon, view.right, view.bottom}, nHorizon, CColor(0x6C7C48), CColor(0x9A8A58),
-                 scene, 19);
+    PaintOpenGround(canvas, view, view.Height() - 46, scene, 19);
     PlaceAircraft(canvas, {view.left + 180.0, view.top + 76.0}, 210, Fighter(9.1), 0, scene, 0);
     PlaceAircraft(canvas, {view.left + 410.0, view.top + 48.0}, 130, Bomber(19.6, 2), 0, scene, 0.25);
     PlaceAircraft(canvas, {view.left + 520.0, view.top + 110.0}, 54, Fighter(9.1), 0, scene, 0.45);
