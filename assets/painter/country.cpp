@@ -22,7 +22,7 @@ CColor Meadow(double x, double z) {
 
 CColor Fields(double x, double z) {
   constexpr double kWidth = 46, kDepth = 34;
-  constexpr CColor kCrops[] = {CColor(0x8A9A50), CColor(0xB9A866), CColor(0x728A48), CColor(0x9A8058),
+  constexpr CColor kCrops[] = {CColor(0x8A9A50), CColor(0xB9A866), CColor(0x7F8C4C), CColor(0x9A8058),
                                CColor(0x9CA562)};
   const double u = x * 0.94 + z * 0.34, v = z * 0.94 - x * 0.34, grain = Grain(x, z);
   if (std::min(std::abs(std::remainder(u, kWidth)), std::abs(std::remainder(v, kDepth))) < 1.3) return kEarth * grain;

@@ -51,11 +51,17 @@ CHit MeetBall(const CModel::CPart& part, const CVec& o, const CVec& d, double af
     const double t = (-b + side * std::sqrt(root)) / a;
     if (t <= after) continue;
     const CVec at = from + way * t, place = o + d * t;
-    const double leaf = 9 / (part.to.x + part.to.y);
-    if (part.ragged > 0 && Noise(place.x * leaf + place.z * leaf * 0.7, place.y * leaf + place.z * leaf * 0.4, 2,
-                                 static_cast<unsigned>(part.from.x * 7 + part.from.z * 13)) < part.ragged)
-      continue;
-    return {t, shrink(at) * side * -1.0};
+    const CVec normal = shrink(at) * side * -1.0;
+    if (part.ragged == 0) return {t, normal};
+    // Leaves: holes between them, and each turned another way.
+    const double size = 9 / (part.to.x + part.to.y);
+    const auto leaves = [&](double x, double y, double z) {
+      return Noise(place.x * size + place.z * size * 0.7 + x, place.y * size + place.z * size * 0.4 + y, 3,
+                   static_cast<unsigned>(part.from.x * 7 + part.from.z * 13 + z));
+    };
+    if (leaves(0, 0, 0) < part.ragged) continue;
+    const CVec turned{leaves(5, 0, 1) - 0.5, leaves(0, 5, 2) - 0.5, leaves(5, 5, 3) - 0.5};
+    return {t, Unit(normal) + turned * 2.4};
   }
   return {};
 }

@@ -308,16 +308,17 @@ CModel GunModel(const CColor& color, double barrel, double rise) {
 CModel Tree(double height, const CColor& leaves, unsigned seed) {
   CModel model;
   model.Cone({0, -0.5, 0}, {0, height * 0.55, 0}, height * 0.035, height * 0.02, Plain(CColor(0x4E4030)));
-  const CSurface crown = [=](const CVec& p, const CVec& n) {
-    const double leaf = Noise(p.x * 2.6 + p.z, p.y * 2.6 + p.z * 1.3, 3, seed);
-    return CMatter(leaves * (0.5 + 0.75 * leaf + 0.2 * n.y));
+  const CSurface crown = [=](const CVec& p, const CVec& n) -> CMatter {
+    const double leaf = Noise(p.x * 3.4 + p.z * 1.7, p.y * 3.4 + p.z * 1.3, 4, seed);
+    // Light falls through, and the crown's own shade grows towards its foot.
+    return {leaves * (0.22 + 0.95 * leaf + 0.12 * n.y + 0.35 * p.y / height), 0.12};
   };
-  constexpr int kLobes = 9;
+  constexpr int kLobes = 13;
   for (int i = 0; i < kLobes; ++i) {
-    const double turn = 2.4 * i, out = height * 0.24 * std::sqrt(i / 8.0) * (0.8 + 0.4 * Random(i, seed)),
-                 r = height * (0.13 + 0.08 * Random(i + 7, seed));
-    model.Ball({out * std::cos(turn), height * (0.84 - 0.035 * i + 0.1 * Random(i + 3, seed)), out * std::sin(turn)},
-               {r * 1.25, r * 0.95, r * 1.25}, crown, 0.36);
+    const double turn = 2.4 * i, out = height * 0.24 * std::sqrt(i / 12.0) * (0.8 + 0.4 * Random(i, seed)),
+                 r = height * (0.11 + 0.07 * Random(i + 7, seed));
+    model.Ball({out * std::cos(turn), height * (0.84 - 0.026 * i + 0.1 * Random(i + 3, seed)), out * std::sin(turn)},
+               {r * 1.3, r * 0.95, r * 1.3}, crown, 0.3);
   }
   return model;
 }

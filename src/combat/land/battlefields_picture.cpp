@@ -75,7 +75,7 @@ void Jungle(CLandscape& land) {
     return 2 + Rise(0, 4, path(x, z)) * (7 + 7 * crown(x, z)) + Rise(900, 3600, z) * 95 * Hills(x, z, 1900, 32);
   };
   land.ground = [=](double x, double z, double y, double) -> CMatter {
-    if (path(x, z) > 0.5) {
+    if (path(x, z) > 0) {
       const double leaves = crown(x, z);
       const CMatter matter = Leaves(x, y, z, 0.15 + leaves);
       return CMatter(Mix(matter.color, CColor(0x34552A), 0.3));
