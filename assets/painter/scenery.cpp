@@ -50,6 +50,8 @@ CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
   }
   if (s.sunSize > 0) {
     const CColor disc = Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7;
+    const double halo = std::exp(-std::max(0.0, d / s.sunSize - 1) * 0.85) * (s.stars > 0 ? 0.3 : 0.8);
+    color = Mix(color, disc, halo * (1 - 0.5 * density));
     color = Mix(color, disc, Step(s.sunSize * 1.07, s.sunSize * 0.93, d) * (1 - 0.3 * density));
   }
   return color;
