@@ -12,6 +12,7 @@
 #include <utility>
 #include <vector>
 
+#include "painter/noise.h"
 #include "platform/files.h"
 #include "platform/geometry.h"
 
@@ -110,9 +111,6 @@ class CCanvas {
   std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> m_pSurface;
   std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_pCairo;
 };
-
-// Value noise of several octaves, 0 to 1, the same for the same place and seed.
-double Noise(double x, double y, int octaves = 4, unsigned seed = 0);
 
 }  // namespace painting
 

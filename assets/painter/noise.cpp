@@ -1,6 +1,6 @@
-#include <cstdint>
+#include "painter/noise.h"
 
-#include "painter/canvas.h"
+#include <cstdint>
 
 namespace painting {
 

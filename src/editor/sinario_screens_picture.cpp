@@ -1,8 +1,8 @@
 #include <array>
 #include <map>
 
-#include "editor/sinario_scenes_picture.h"
 #include "editor/sinario_screens_layout.h"
+#include "painter/sinario_scenes.h"
 #include "painter/style.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"

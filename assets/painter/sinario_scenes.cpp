@@ -1,4 +1,4 @@
-#include "editor/sinario_scenes_picture.h"
+#include "painter/sinario_scenes.h"
 
 #include <cmath>
 #include <functional>
@@ -186,7 +186,8 @@ void AtollLanding(CCanvas& canvas) {
       .Block({-1.4, 2.2, 3}, {1.4, 3.8, 6}, Plain(CColor(0x7C888F)));
   for (int i = 0; i < 5; ++i) land.models.push_back({boat, {-46.0 + i * 25, -0.3, 138.0 + i * 29 % 46}, 176, 1});
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 30, .height = 17}, land, scene);
-  for (const CPoint2& at : {CPoint2{96, 47}, CPoint2{224, 41}}) PaintBurst(canvas, at, 8, 0.62, 5), PaintSplash(canvas, {at.x + 13, at.y + 9}, 15, 4);
+  for (const CPoint2& at : {CPoint2{96, 47}, CPoint2{224, 41}})
+    PaintBurst(canvas, at, 8, 0.62, 5), PaintSplash(canvas, {at.x + 13, at.y + 9}, 15, 4);
 }
 
 void AirBattle(CCanvas& canvas) {
@@ -198,8 +199,8 @@ void AirBattle(CCanvas& canvas) {
     PaintPuff(canvas, {40 + 220 * Noise(i * 1.7, 1, 1, 2), 5 + 36 * Noise(i * 2.3, 4, 1, 3)}, 3.2 + i % 4,
               CColor(0x23211F), CColor(0x6E6A66), i);
   for (int i = 0; i < 8; ++i)
-    PlaceAircraft(canvas, {66 + i * 27.0, 11.0 + i * 19 % 30}, 24, AircraftType(i % 3 ? "D3A" : "A6M"), 0, scene, 0.05, true,
-                  12);
+    PlaceAircraft(canvas, {66 + i * 27.0, 11.0 + i * 19 % 30}, 24, AircraftType(i % 3 ? "D3A" : "A6M"), 0, scene, 0.05,
+                  true, 12);
   PaintSmoke(canvas, {214, 40}, -46, 30, CColor(0.1, 0.09, 0.09, 0.85), 7), PaintFire(canvas, {214, 40}, 5, 2);
   PaintSplash(canvas, {246, 66}, 30, 3), PaintSplash(canvas, {98, 68}, 26, 6);
 }
