@@ -94,7 +94,7 @@ CModel Works(double width, double depth, bool lit) {
   return model;
 }
 
-CModel Chimney(double height) {
+CModel Chimney(double height, bool smokes) {
   CModel model;
   model.Cone({0, -1, 0}, {0, height, 0}, height * 0.05 + 0.7, height * 0.025 + 0.55, [=](const CVec& p, const CVec& n) {
     if (n.y > 0.7) return CMatter(CColor(0x14110F));
@@ -102,6 +102,12 @@ CModel Chimney(double height) {
     return CMatter(Mix(Weathered(CColor(0x9C5440), p), CColor(0x332A27), soot * 0.8) *
                    (Part(p.y * 1.2) < 0.12 ? 0.8 : 1));
   });
+  for (int i = 0; i < 6 && smokes; ++i) {  // to the right, as the wind blows
+    const double size = 1.1 + 0.38 * i;
+    model.Ball(
+        {1.2 + i * 2.6, height + 0.8 + 0.32 * i, 0.4 * i}, {size * 1.3, size * 0.85, size},
+        [=](const CVec&, const CVec&) { return CMatter(CColor(0x8B8784) * (0.8 + 0.06 * i), 0.1); }, 0.3 + 0.03 * i);
+  }
   return model;
 }
 

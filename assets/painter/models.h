@@ -16,7 +16,7 @@ CSurface Gates(const CColor& color, double height, double every, double width);
 CModel House(double width, double depth, const CColor& roof, int storeys = 1, bool lit = false);
 CModel Store(double width, double depth, const CColor& roof, double height = 5);
 CModel Works(double width, double depth, bool lit = false);  // a hall with a saw-tooth roof
-CModel Chimney(double height);
+CModel Chimney(double height, bool smokes = false);
 CModel OilTank(double radius, double height);
 CModel Hangar(double radius, double length);   // a half barrel of sheet iron, open in front
 CModel Shelter(double radius, double length);  // the same below earth

@@ -50,7 +50,7 @@ void Factory(CSite& site) {
   for (int i = 0; i < site.size; ++i) {
     const double column = i == 0 ? 330 : i == 1 ? 148 : 512;
     put(Works(38, 24, site.night), column, 322, 3 - i * 4);
-    put(Chimney(20), column - 44, 300), put(Chimney(20), column + 26, 302);
+    put(Chimney(19, true), column - 44, 300), put(Chimney(19, true), column + 26, 302);
     put(OilTank(5, 7), column + 76, 306), put(OilTank(3.4, 5), column + 74, 286);
     put(Store(20, 8, CColor(0x7A4B3C), 4), column - 24, 278, -3);
     put(Crates(4, i), column + 26, 274), put(TruckModel(kOlive), column + 58, 268, 14);
@@ -64,8 +64,10 @@ void Airfield(CSite& site) {
   const auto put = [&](const CModel& model, double column, double z, double turn = 0) {
     site.Put(model, Right(column, z), z, turn);
   };
-  for (int i = 0; i < site.size; ++i)
-    put(Hangar(8.5, 18), 268 + 66 * (i == 2 ? -1 : i), 388), site.Lamp(Right(268 + 66 * i, 372), 372);
+  for (int i = 0; i < site.size; ++i) {
+    const double column = 268 + 66 * (i == 2 ? -1 : i);
+    put(Hangar(8.5, 18), column, 388), site.Lamp(Right(column, 372), 372);
+  }
   put(Tower(11), 412, 384), put(House(15, 7, CColor(0x6F7358), 1, site.night), 452, 390), put(Mast(14), 484, 396);
   for (int i = 0; i < site.size; ++i) put(Shelter(6.5, 9), i == 1 ? 566 : 524 + 21 * i, 376);
   const int planes = 2 + site.size * 2;
