@@ -48,7 +48,7 @@ fs::path InProject(const std::string& source) {
   return root / source;
 }
 
-// Adds a source with everything that it includes from this project, and the .cpp beside each header.
+// Adds a source with everything that it includes from this project, and the .cpp and .txt beside each header.
 void AddSources(const fs::path& source, std::set<fs::path>& sources) {
   static const fs::path kRoot = fs::path(AssetsFolder()).parent_path();
   if (!fs::exists(source) || !sources.insert(source).second) return;
@@ -61,7 +61,9 @@ void AddSources(const fs::path& source, std::set<fs::path>& sources) {
     for (const char* folder : {"assets", "src"}) {
       const fs::path header = kRoot / folder / name;
       AddSources(header, sources);
-      if (folder == std::string_view("assets")) AddSources(fs::path(header).replace_extension(".cpp"), sources);
+      if (folder == std::string_view("assets"))
+        for (const char* extension : {".cpp", ".txt"})
+          AddSources(fs::path(header).replace_extension(extension), sources);
     }
   }
 }

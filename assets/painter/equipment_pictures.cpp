@@ -5,6 +5,7 @@
 
 #include "painter/aircraft_shape.h"
 #include "painter/land_weapon_shape.h"
+#include "painter/ship_profile.h"
 #include "painter/ship_shape.h"
 #include "tables/text_table.h"
 
@@ -42,39 +43,12 @@ void AddAircraft(const std::string& folder) {
   }
 }
 
+// The profile of the class itself, of the class that it is a variant of, or the usual one of its nation and type.
 CShipShape ShapeOfShip(const CTableRow& row) {
-  static const std::vector<std::string> kTypes = {
-      "装甲空母",   "空母",       "軽空母",     "護衛空母", "戦艦",       "巡洋戦艦",   "航空戦艦",   "重巡",
-      "軽巡",       "航空巡",     "練習巡",     "海防巡",   "大型輸送艦", "航空輸送艦", "水上機母艦", "飛行艇母艦",
-      "潜水母艦",   "工作艦",     "大型敷設艦", "駆逐艦",   "護衛駆逐艦", "海防艦",     "水雷艇",     "通報艦",
-      "小型輸送艦", "小型敷設艦", "掃海艇",     "潜水艦",   "航空潜水艦", "輸送潜水艦", "特殊潜航艇", "タンカー",
-      "輸送船",     "補助空母",   "特設巡洋艦", "特設砲艦", "特設水母",   "特設潜母"};
-  CShipShape shape = Ship(row.Choice("type", kTypes), row.Real("length", 100));
-  for (const std::string& word : row.List("look", '+')) {
-    const std::vector<std::string> parts = SplitText(word, ':');
-    const auto number = [&](size_t i, int otherwise) { return i < parts.size() ? ToInt(parts[i], row) : otherwise; };
-    if (parts[0] == "Turrets")
-      shape = shape.Turrets(number(1, 1), number(2, 1), number(3, 2));
-    else if (parts[0] == "Funnels")
-      shape = shape.Funnels(number(1, 1));
-    else if (parts[0] == "Superstructure")
-      shape = shape.Superstructure(number(1, 0));
-    else if (word == "Tower")
-      shape = shape.Tower();
-    else if (word == "Tripod")
-      shape = shape.Tripod();
-    else if (word == "FlushDeck")
-      shape = shape.FlushDeck();
-    else if (word == "NoIsland")
-      shape = shape.NoIsland();
-    else if (word == "ClosedBow")
-      shape = shape.ClosedBow();
-    else if (word == "Hangar")
-      shape = shape.Hangar();
-    else
-      row.Fail("a ship can't look " + word);
-  }
-  return shape;
+  const std::string name = row.Needed("name"), type = row.Text("type");
+  for (const std::string& profile : {name, name.substr(0, name.find(':')), row.Text("nation") + type, type})
+    if (FindShipProfile(profile)) return {profile, row.Real("length")};
+  row.Fail("ship_profile.txt has nothing for " + name);
 }
 
 void AddShips(const std::string& folder) {
@@ -84,7 +58,7 @@ void AddShips(const std::string& folder) {
   for (const CTableRow& row : ReadIfThere(folder, "classes"))
     ships.push_back({ShapeOfShip(row), row.Choice("nation", kNations)});
   if (ships.empty()) return;
-  AddShipPictures(0, Ship(19, 110), 11);  // stands for any ship
+  AddShipPictures(0, {"駆逐艦"}, 11);  // stands for any ship
   for (size_t i = 0; i < ships.size(); ++i)
     AddShipPictures(static_cast<int>(i) + 1, ships[i].shape, ships[i].nationality);
   AddMiniShipPictures(std::move(ships));

@@ -6,167 +6,102 @@
 
 #include "painter/data_files.h"
 #include "painter/ship_drawing.h"
+#include "painter/ship_profile.h"
 #include "platform/text.h"
+#include "tables/text_table.h"
 
 namespace {
 
-constexpr CSize kShipModelSize{200, 60};
-constexpr double kTall = 1.22;  // heights are drawn larger than lengths, as on recognition charts
-constexpr int kWaterline =
-    kShipWaterline;  // rows 145 to 147 carry the black line that the game takes for the ship's length
+constexpr double kTall = 1.12;  // heights are drawn a little larger than lengths, as on recognition charts
+constexpr int kWaterline = kShipWaterline;
 
-enum class EBuild { kGunShip, kCarrier, kMerchant, kTanker, kDepot, kSubmarine };
-
-// The usual look of a ship type: build, main turrets before and behind, barrels of each, funnels, height of the deck
-// in metres, weight of the superstructure (1: destroyer, 3: battleship).
-struct CTypeLook {
-  EBuild build;
-  int fore, aft, barrels, funnels;
-  double deck, bulk;
-};
-
-const CTypeLook& LookOf(int type) {
-  using enum EBuild;
-  static const CTypeLook kLooks[] = {
-      {kCarrier, 0, 0, 0, 1, 15, 2},     // armoured carrier
-      {kCarrier, 0, 0, 0, 1, 14, 2},     // carrier
-      {kCarrier, 0, 0, 0, 1, 12, 1.4},   // light carrier
-      {kCarrier, 0, 0, 0, 1, 12, 1.2},   // escort carrier
-      {kGunShip, 2, 2, 2, 1, 7.5, 3},    // battleship
-      {kGunShip, 2, 2, 2, 2, 7.5, 2.7},  // battle cruiser
-      {kGunShip, 2, 0, 2, 1, 7.5, 3},    // battleship with an aircraft deck
-      {kGunShip, 3, 2, 2, 2, 6.5, 2.1},  // heavy cruiser
-      {kGunShip, 2, 1, 2, 3, 5.5, 1.5},  // light cruiser
-      {kGunShip, 4, 0, 2, 1, 6.5, 2.1},  // aircraft cruiser
-      {kGunShip, 1, 1, 2, 1, 6, 1.4},    // training cruiser
-      {kGunShip, 1, 1, 2, 2, 6, 1.5},    // old cruiser
-      {kDepot, 1, 0, 2, 1, 8, 1.4},      // large transport of the navy
-      {kCarrier, 0, 0, 0, 1, 12, 1.2},   // aircraft transport
-      {kDepot, 2, 0, 2, 1, 7.5, 1.6},    // seaplane carrier
-      {kDepot, 1, 0, 2, 1, 7.5, 1.5},    // flying boat tender
-      {kDepot, 1, 1, 2, 1, 8, 1.5},      // submarine depot
-      {kDepot, 1, 1, 2, 1, 7.5, 1.4},    // repair ship
-      {kGunShip, 1, 1, 2, 2, 6, 1.4},    // large minelayer
-      {kGunShip, 1, 2, 2, 2, 4.2, 1},    // destroyer
-      {kGunShip, 1, 1, 2, 1, 4.2, 0.9},  // escort destroyer
-      {kGunShip, 1, 1, 1, 1, 4, 0.8},    // coast defence ship
-      {kGunShip, 1, 1, 1, 1, 3.5, 0.8},  // torpedo boat
-      {kGunShip, 1, 1, 1, 1, 4, 0.8},    // despatch vessel
-      {kGunShip, 1, 0, 2, 1, 4.2, 0.9},  // small transport
-      {kGunShip, 1, 0, 1, 1, 4, 0.8},    // small minelayer
-      {kGunShip, 1, 1, 1, 1, 3.8, 0.8},  // minesweeper
-      {kSubmarine, 1, 0, 1, 0, 3, 1},   {kSubmarine, 1, 0, 1, 0, 3.2, 1.2}, {kSubmarine, 0, 0, 1, 0, 3, 1},
-      {kSubmarine, 0, 0, 0, 0, 1, 0.5}, {kTanker, 0, 0, 0, 1, 6, 1},        {kMerchant, 0, 0, 0, 1, 7.5, 1.2},
-      {kCarrier, 0, 0, 0, 1, 13, 1.2},  {kMerchant, 1, 1, 1, 1, 8, 1.3},    {kMerchant, 1, 1, 1, 1, 6, 0.9},
-      {kMerchant, 1, 1, 1, 1, 8, 1.3},  {kMerchant, 1, 1, 1, 1, 8, 1.3},
-  };
-  return kLooks[std::clamp(type, 0, 37)];
+const CShipProfile& ProfileOf(const CShipShape& shape) {
+  const CShipProfile* profile = FindShipProfile(shape.profile);
+  if (!profile) throw CTableError("ship_profile.txt has no " + shape.profile);
+  return *profile;
 }
 
-// Bridges and masts do not shrink with the hull as they would below these lengths.
-CShipShape Proportioned(CShipShape shape) {
-  const EBuild build = LookOf(shape.type).build;
-  const double least = build == EBuild::kSubmarine ? 66 : build == EBuild::kGunShip ? 76 : 105;
-  shape.length = std::max(shape.length, least);
-  return shape;
+double LengthOf(const CShipShape& shape) { return shape.length > 0 ? shape.length : ProfileOf(shape).length; }
+
+// How a gun house looks from the side.
+enum class EHouse {
+  kSloped,   // Japanese: a long sloping face
+  kAngular,  // American: low, the face cut off sharply
+  kSquare,   // British: a box with rounded edges
+  kRound,    // dual-purpose guns in a closed house
+  kShield,   // open behind
+  kMount,    // high-angle guns behind a small shield
+  kCasemate  // in the side of the hull
+};
+
+// In metres: the house behind and before the pivot, its height, the barrel before it and its thickness.
+struct CGunLook {
+  EHouse house;
+  double back, front, height, barrel, thickness;
+};
+
+const CGunLook& GunLook(const CShipPart& part) {
+  using enum EHouse;
+  static const std::map<std::string, CGunLook> kGuns = {
+      {"j46", {kSloped, 9.5, 7.5, 5.6, 15, 1.25}},    {"j41", {kSloped, 8.2, 6, 4.8, 13, 1.1}},
+      {"j36", {kSloped, 7, 5.4, 4.4, 11.5, 1}},       {"j20", {kSloped, 4.6, 3.6, 3.2, 6.8, 0.62}},
+      {"j15", {kSloped, 5, 3.6, 3.1, 7, 0.6}},        {"j13", {kSloped, 3.1, 2.3, 2.8, 4.6, 0.5}},
+      {"j10", {kRound, 3.2, 2.4, 3, 5.2, 0.45}},      {"j14", {kShield, 1.6, 2, 2.7, 4.6, 0.5}},
+      {"j12", {kShield, 1.3, 1.6, 2.3, 3.9, 0.45}},   {"jha", {kMount, 1.5, 1.4, 2.3, 3.4, 0.45}},
+      {"u16", {kAngular, 9.4, 7, 4.6, 13.5, 1.15}},   {"u14", {kAngular, 8, 5.8, 4.2, 11, 1.05}},
+      {"u8", {kAngular, 5.6, 4.2, 3.2, 7.6, 0.65}},   {"u6", {kAngular, 4.8, 3.6, 3, 5.4, 0.55}},
+      {"u5", {kRound, 2.9, 2.3, 3.3, 3.6, 0.5}},      {"u5s", {kRound, 2.4, 1.9, 3.2, 3.7, 0.5}},
+      {"u5o", {kMount, 1.5, 1.4, 2.2, 3.8, 0.45}},    {"b16", {kSquare, 8.6, 7.4, 5, 13, 1.2}},
+      {"b14", {kSquare, 8.8, 6.8, 4.8, 12, 1.1}},     {"b15", {kSquare, 7.4, 5.8, 4.5, 12, 1.1}},
+      {"b8", {kSquare, 4.8, 4, 3.4, 6.8, 0.6}},       {"b6", {kSquare, 4, 3.2, 2.9, 5.2, 0.52}},
+      {"b5", {kRound, 3.1, 2.5, 3, 4.2, 0.48}},       {"b4", {kShield, 1.4, 1.8, 2.5, 3.9, 0.45}},
+      {"bha", {kMount, 1.4, 1.3, 2.1, 2.8, 0.42}},    {"m", {kMount, 1.2, 1.1, 1.8, 3, 0.42}},
+      {"c14", {kCasemate, 1.4, 1.2, 1.9, 2.8, 0.42}}, {"c20", {kCasemate, 2, 1.8, 2.4, 4.4, 0.6}},
+  };
+  const auto it = kGuns.find(part.word);
+  if (it == kGuns.end()) part.Fail("no gun is called \"" + part.word + "\"");
+  return it->second;
 }
 
 class CShipDrawing {
  public:
   CShipDrawing(CCanvas& canvas, const CShipShape& shape, int nationality)
       : c(canvas),
-        m_shape(Proportioned(shape)),
-        m_look(LookOf(shape.type)),
-        m_length(ShipWidth(shape)),
-        m_scale(m_length / m_shape.length),
-        m_half(m_shape.length / 2),
-        m_nation(nationality) {
-    if (shape.turretsFore >= 0) m_look.fore = shape.turretsFore;
-    if (shape.turretsAft >= 0) m_look.aft = shape.turretsAft;
-    if (shape.barrels >= 0) m_look.barrels = shape.barrels;
-    if (shape.funnels >= 0) m_look.funnels = shape.funnels;
-    static constexpr unsigned kGreys[] = {0x77838C, 0x8C9BA9, 0x9AA6AA, 0x8D9498, 0x7F98A3, 0x84908F,
+        m_profile(ProfileOf(shape)),
+        m_width(ShipWidth(shape)),
+        m_scale(m_width / m_profile.length),
+        m_place{320 - m_width / 2, 0, m_scale} {
+    static constexpr unsigned kGreys[] = {0x7B8790, 0x93A1AE, 0xA2ADB0, 0x8D9498, 0x7F98A3, 0x84908F,
                                           0x98A2AC, 0x8E969A, 0x8A9294, 0xA2A8A8, 0x93A0A8, 0x9A9A94};
-    m_grey = CColor(kGreys[std::clamp(nationality, 0, 11)]);
+    m_grey = m_paint = CColor(kGreys[std::clamp(nationality, 0, 11)]);
+    m_japanese = nationality == 0;
+    cairo_matrix_t matrix;
+    cairo_get_matrix(c.Cairo(), &matrix);
+    m_pixel = 1 / std::hypot(matrix.xx, matrix.yx);
   }
 
-  std::vector<CPoint2> m_muzzles;
-  bool m_atSea = true;  // with foam and the black waterline
-  double m_mast = 1.5;  // its thickness; small pictures need more
+  // Of the heaviest guns; the others don't take part in a salvo.
+  std::vector<CPoint2> MainMuzzles() const {
+    std::vector<CPoint2> muzzles;
+    for (const auto& [at, thickness] : m_muzzles)
+      if (thickness > 0.85 * m_heaviest) muzzles.push_back(at);
+    return muzzles;
+  }
 
   void Draw(bool submerged) {
-    switch (m_look.build) {
-      case EBuild::kGunShip:
-        GunShip();
-        break;
-      case EBuild::kCarrier:
-        Carrier();
-        break;
-      case EBuild::kMerchant:
-        Merchant();
-        break;
-      case EBuild::kTanker:
-        Tanker();
-        break;
-      case EBuild::kDepot:
-        Depot();
-        break;
-      case EBuild::kSubmarine:
-        Submarine(submerged);
-        break;
-    }
+    m_submerged = submerged;
+    if (submerged)
+      for (const CShipPart& part : m_profile.parts)
+        if (part.name == "body") m_place.y = part[3];
+    Parts(m_profile);
   }
 
- private:
-  // Metres to pixels: x from the middle of the ship towards the bow, y up from the waterline.
-  CPoint2 At(double x, double y) const { return {320 + x * m_scale, kWaterline - y * m_scale * kTall}; }
-  double Length(double share) const { return m_shape.length * share; }
-
-  void Shape(std::vector<CPoint2> points, const CColor& color) {
-    double top = 1e9, bottom = -1e9;
-    for (CPoint2& p : points) {
-      p = At(p.x, p.y);
-      top = std::min(top, p.y), bottom = std::max(bottom, p.y);
-    }
-    for (const CPoint2& p : points) cairo_line_to(c.Cairo(), p.x, p.y);
-    cairo_close_path(c.Cairo());
-    c.FillPath({0, top}, {0, bottom + 0.1}, {{0, color * 1.22}, {0.25, color}, {1, color * 0.66}},
-               CColor(0.04, 0.07, 0.1, 0.55), 0.8);
-  }
-  void Box(double x0, double x1, double y0, double y1, const CColor& color, double slant = 0) {
-    Shape({{x0, y0}, {x0 + slant, y1}, {x1 + slant, y1}, {x1, y0}}, color);
-  }
-  void Rod(double x0, double y0, double x1, double y1, double width = 1, const CColor& color = CColor(0x2A333B)) {
-    c.Line(At(x0, y0), At(x1, y1), color, width);
-  }
-  void Windows(double x0, double x1, double y) {
-    for (double x = x0; x < x1; x += 3.2 / m_scale) c.Disc(At(x, y), 0.75, CColor(0x10181F, 0.85));
-  }
-
-  // The hull with its deck line; `step` is the height of the raised forecastle, which ends at `stepAt`.
-  void Hull(double deck, double step, double stepAt, const CColor& color, bool clipper = true) {
-    const double bow = clipper ? m_half : m_half * 0.985, foot = clipper ? m_half * 0.965 : m_half * 0.97;
-    const double fore = deck + step;
-    Shape({{-m_half * 0.965, 0},
-           {-m_half, deck * 0.45},
-           {-m_half * 0.985, deck * 0.95},
-           {stepAt - 2, deck},
-           {stepAt, fore},
-           {m_half * 0.55, fore * 1.04},
-           {bow, fore * 1.3},
-           {foot, fore * 0.45},
-           {foot, 0}},
-          color);
-    Windows(-m_half * 0.85, m_half * 0.85, deck * 0.55);
-    c.Line(At(-m_half * 0.97, deck * 0.12), At(foot, deck * 0.12), CColor(0x5A201C, 0.9), 1.6);
-    m_bow = foot;
-  }
-  // The black waterline and the foam over it: the game looks for pure black in these rows.
+  // The black waterline and the foam below it: the game looks for pure black in these rows.
   void Waterline() {
-    if (!m_atSea) return;
-    const int left = static_cast<int>(At(-m_half * 0.965, 0).x), right = static_cast<int>(At(m_bow, 0).x);
+    const int left = static_cast<int>(m_sternFoot), right = static_cast<int>(m_bowFoot);
     for (int y = kWaterline - 1; y <= kWaterline + 1; ++y)
       for (int x = left; x < right; ++x) c.SetPixel(x, y, CColor(0, 0, 0));
+    if (m_submerged) return;
     for (int x = left - 8; x < right + 10; ++x) {
       const double fromBow = (right - x) / 30.0, fromStern = (x - left) / 18.0;
       const double foam =
@@ -177,373 +112,522 @@ class CShipDrawing {
     }
   }
 
-  void Turret(double x, double y, double size, int barrels, int direction) {
-    const double length = size * 2.6, height = size * 0.85;
-    m_muzzles.push_back(At(x + direction * (size + length), y + height));
-    Box(x - size * 0.85, x + size * 0.85, y - size * 1.3, y + 0.1, m_grey * 0.8);
-    for (int i = 0; i < std::min(barrels, 3); ++i) {
-      const double lift = height * (0.45 + 0.12 * i);
-      Rod(x + direction * size, y + lift, x + direction * (size + length), y + lift + size * 0.28,
-          size * m_scale * 0.2 + 0.5, m_grey * 0.55);
-    }
-    const double d = direction;
-    Shape({{x - d * size * 1.15, y},
-           {x - d * size * 1.15, y + height * 0.9},
-           {x + d * size * 0.5, y + height},
-           {x + d * size * 1.15, y + height * 0.55},
-           {x + d * size * 1.15, y}},
-          m_grey * 1.03);
-  }
-  // The deck rises towards the bow.
-  double Sheer(double x, double foreDeck) const {
-    const double t = x / m_half;
-    return foreDeck * (t < 0.55 ? 1 + 0.04 * std::max(0.0, t) / 0.55 : 1.04 + 0.26 * (t - 0.55) / 0.45);
-  }
-  void Turrets(int fore, int aft, double from, double to, double deck, double foreDeck, double size) {
-    // Every second one fires over its neighbour.
-    for (int i = 0; i < fore; ++i) {
-      const bool high = fore > 1 && i == (fore >= 3 ? 1 : fore - 1);
-      const double x = from - i * size * 4.1;
-      Turret(x, Sheer(x, foreDeck) + (high ? size * 1.05 : 0), size, m_look.barrels, i >= 2 && fore == 3 ? -1 : 1);
-    }
-    for (int i = 0; i < aft; ++i)
-      Turret(to + i * size * 4.1, deck + (aft > 1 && i == aft - 1 ? size * 1.0 : 0.1), size, m_look.barrels, -1);
-  }
-  void Funnel(double x, double y, double width, double height, double slant) {
-    Box(x - width / 2, x + width / 2, y, y + height, m_grey * 0.94, slant);
-    Box(x - width / 2 + slant * 0.86, x + width / 2 + slant * 0.86, y + height * 0.84, y + height, CColor(0x20262B),
-        slant * 0.14);
-  }
-  void Mast(double x, double y, double height, bool tripod = false) {
-    Rod(x, y, x, y + height, m_mast);
-    if (tripod)
-      Rod(x - height * 0.22, y, x, y + height * 0.75, 1.5), Rod(x + height * 0.18, y, x, y + height * 0.75, 1.2);
-    Rod(x - height * 0.12, y + height * 0.72, x + height * 0.12, y + height * 0.72, 1);
-    Rod(x - height * 0.08, y + height * 0.88, x + height * 0.08, y + height * 0.88, 0.8);
-  }
-  void Bridge(double x, double y, double bulk) {
-    const double step = 2.4 + bulk * 0.3, width = 4.5 + bulk * 3.5;
-    const int levels = m_shape.tower ? 9 : static_cast<int>(2 + bulk * 1.4);
-    for (int i = 0; i < levels; ++i) {
-      const double w = width * (1 - (m_shape.tower ? 0.5 : 0.6) * i / levels) * (m_shape.tower && i % 2 ? 0.82 : 1);
-      Box(x - w / 2, x + w / 2, y + i * step, y + (i + 1) * step, m_grey * (1.04 - 0.015 * i));
-      if (i > 0) Windows(x - w * 0.38, x + w * 0.4, y + (i + 0.6) * step);
-    }
-    const double top = y + levels * step;
-    Box(x - width * 0.14, x + width * 0.14, top, top + step * 0.7, m_grey * 1.08);
-    Rod(x - width * 0.3, top + step * 0.75, x + width * 0.3, top + step * 0.75, 2, m_grey * 0.7);
-    Mast(x - width * 0.12, top, 5 + bulk * 1.6);
-  }
-  void SmallGuns(double x0, double x1, double y, int count) {
-    for (int i = 0; i < count; ++i) {
-      const double x = x0 + (x1 - x0) * (i + 0.5) / count;
-      Box(x - 1.1, x + 1.1, y, y + 1.8, m_grey * 0.85);
-      Rod(x, y + 1.3, x + (i * 2 >= count ? 2.8 : -2.8), y + 3.1, 1.1);
-    }
-  }
-  void Boat(double x, double y, double length) {
-    Shape({{x, y + 1.6}, {x + length, y + 1.7}, {x + length * 0.9, y + 0.2}, {x + length * 0.1, y + 0.2}},
-          CColor(0xB9B39C));
-  }
-  void Floatplane(double x, double y, double length) {
-    Shape({{x, y + 2},
-           {x + length * 0.75, y + 3.1},
-           {x + length, y + 2.6},
-           {x + length * 0.9, y + 1.8},
-           {x + length * 0.3, y + 1.6}},
-          CColor(0x4E6A4C));
-    Rod(x + length * 0.35, y + 3.4, x + length * 0.85, y + 3.4, 1.4, CColor(0x3A523A));
-    Rod(x + length * 0.3, y + 0.5, x + length * 0.95, y + 0.6, 1.8, CColor(0x9AA09A));
-    Rod(x, y + 2, x - length * 0.02, y + 3.6, 1.6, CColor(0x4E6A4C));
-  }
-  void Crane(double x, double y, double height, double reach) {
-    Rod(x, y, x, y + height * 0.75, 2, m_grey * 0.7);
-    Rod(x, y + 1, x + reach, y + height, 1.6, m_grey * 0.6);
-    Rod(x, y + height * 0.75, x + reach, y + height, 0.7);
-  }
-  void Rigging(double x0, double y0, double x1, double y1) { Rod(x0, y0, x1, y1, 0.45, CColor(0x1C252C, 0.7)); }
+ private:
+  // Where the metres of the parts lie: a part can consist of others, at its own place and size.
+  struct CPlace {
+    double x, y, scale;
+    double mirror = 1;
+  };
 
-  void GunShip() {
-    const double L = m_shape.length, bulk = m_look.bulk, deck = m_look.deck;
-    const bool small = bulk < 1.3;
-    const double step = m_shape.flushDeck ? 0 : small ? 2.2 : 1.6;
-    const double size = small ? 1.5 + bulk * 0.25 : 1.35 * bulk + (m_look.barrels > 2 ? 0.7 : 0);
-    const double foreDeck = deck + step;
-    const double room = std::min(0.4, 0.1 + m_look.fore * size * 4.1 / L);  // of the ship, taken by the fore turrets
-    const double bridge = m_half * 0.86 - L * room - size * 0.6;
-    const double aftEnd = -m_half * 0.78, aftTurrets = aftEnd + std::max(0, m_look.aft - 1) * size * 4.1 + size * 3;
+  CPoint2 At(double x, double y) const {
+    return {m_place.x + x * m_place.scale * m_place.mirror,
+            kWaterline - (m_place.y * m_scale + y * m_place.scale) * kTall};
+  }
 
-    // Everything behind the hull's upper edge first, so that the deck covers its feet.
-    Bridge(bridge, foreDeck - 0.5, bulk);
-    const int funnels = std::max(0, m_look.funnels);
-    const double funnelRoom = bridge - (aftTurrets + size * 2.2), height = 5.5 + bulk * 3.9;
-    if (bulk > 1.8) {  // a stepped citadel with the secondary guns
-      const double from = aftTurrets + size * 2.4, to = bridge + bulk * 3.4, width = to - from;
-      Box(from + width * 0.2, to - width * 0.12, deck + bulk, deck + bulk * 2.4, m_grey * 1.03);
-      for (int i = 0; i < 3; ++i) {
-        const double x = from + width * (0.3 + 0.2 * i);
-        Turret(x, deck + bulk * 2.4, 0.7 + bulk * 0.28, 2, i == 0 ? -1 : 1);
+  void Parts(const CShipProfile& profile) {
+    static const std::map<std::string, void (CShipDrawing::*)(const CShipPart&)> kParts = {
+        {"hull", &CShipDrawing::Hull},       {"body", &CShipDrawing::Body},       {"block", &CShipDrawing::Block},
+        {"shape", &CShipDrawing::Free},      {"stack", &CShipDrawing::Stack},     {"gun>", &CShipDrawing::Guns},
+        {"gun<", &CShipDrawing::Guns},       {"funnel", &CShipDrawing::Funnel},   {"bent", &CShipDrawing::BentFunnel},
+        {"mast", &CShipDrawing::Mast},       {"tripod", &CShipDrawing::Tripod},   {"cage", &CShipDrawing::Cage},
+        {"yard", &CShipDrawing::Yard},       {"rod", &CShipDrawing::Rod},         {"wire", &CShipDrawing::Wire},
+        {"finder", &CShipDrawing::Finder},   {"aa", &CShipDrawing::SmallGuns},    {"boat", &CShipDrawing::Boats},
+        {"plane", &CShipDrawing::Seaplanes}, {"planes", &CShipDrawing::Aircraft}, {"crane", &CShipDrawing::Crane},
+        {"tubes", &CShipDrawing::Tubes},     {"ports", &CShipDrawing::Ports},     {"dark", &CShipDrawing::Dark},
+        {"deck", &CShipDrawing::FlightDeck}, {"posts", &CShipDrawing::Posts},     {"gallery", &CShipDrawing::Gallery},
+        {"hall", &CShipDrawing::Hall},       {"radar", &CShipDrawing::Radar},     {"derrick", &CShipDrawing::Derrick},
+        {"paint", &CShipDrawing::Paint},     {"use", &CShipDrawing::Use}};
+    for (const CShipPart& part : profile.parts) {
+      const auto it = kParts.find(part.name);
+      if (it == kParts.end()) part.Fail("nothing is called \"" + part.name + "\"");
+      (this->*it->second)(part);
+    }
+  }
+  void Use(const CShipPart& part) {
+    const CShipProfile* profile = FindShipProfile(part.word);
+    if (!profile) part.Fail("there is no " + part.word);
+    const CPlace place = m_place;
+    const double scale = part.Number(2, 1);
+    m_place.x += part.Number(0, 0) * place.scale * place.mirror;
+    m_place.y += part.Number(1, 0) * place.scale / m_scale;
+    m_place.scale *= std::abs(scale);
+    if (scale < 0) m_place.mirror *= -1;
+    Parts(*profile);
+    m_place = place;
+  }
+  void Paint(const CShipPart& part) {
+    m_paint = part.word.empty() ? m_grey * part.Number(0, 1)
+                                : CColor(static_cast<unsigned>(std::stoul(part.word.substr(1), nullptr, 16)));
+  }
+
+  // What stands on a deck reaches a little below it, where the deck that is drawn later covers its foot.
+  static constexpr double kFoot = 2;
+
+  // ---- strokes
+  bool Small() const { return m_pixel > 1.6; }  // reduced pictures leave small things out
+
+  void Fill(const std::vector<CPoint2>& points, const CColor& color) {
+    double top = 1e9, bottom = -1e9;
+    for (const CPoint2& p : points) {
+      top = std::min(top, p.y), bottom = std::max(bottom, p.y);
+      cairo_line_to(c.Cairo(), p.x, p.y);
+    }
+    cairo_close_path(c.Cairo());
+    c.FillPath({0, top}, {0, bottom + 0.1}, {{0, color * 1.2}, {0.25, color}, {1, color * 0.72}},
+               CColor(0.05, 0.08, 0.11, 0.6), 0.8);
+  }
+  void Shape(std::vector<CPoint2> points, const CColor& color) {
+    for (CPoint2& p : points) p = At(p.x, p.y);
+    Fill(points, color);
+  }
+  void Box(double x0, double x1, double y0, double y1, const CColor& color, double lean = 0) {
+    Shape({{x0, y0}, {x0 + lean, y1}, {x1 + lean, y1}, {x1, y0}}, color);
+  }
+  // A line as thick as it is in metres, but never thinner than a pixel: upright and level ones stand on whole pixels,
+  // so that no part of a mast is lost at the picture's hard edge.
+  void Line(double x0, double y0, double x1, double y1, double metres, const CColor& color = CColor(0x343F47)) {
+    CPoint2 from = At(x0, y0), to = At(x1, y1);
+    cairo_t* cairo = c.Cairo();
+    cairo_user_to_device(cairo, &from.x, &from.y), cairo_user_to_device(cairo, &to.x, &to.y);
+    const bool upright = std::abs(from.x - to.x) < 0.7, level = std::abs(from.y - to.y) < 0.7;
+    const double width = std::max(metres * m_place.scale / m_pixel, upright || level ? 1.0 : 1.3);
+    if (upright && width < 1.6) from.x = to.x = std::floor((from.x + to.x) / 2) + 0.5;
+    if (level && width < 1.6) from.y = to.y = std::floor((from.y + to.y) / 2) + 0.5;
+    cairo_save(cairo);
+    cairo_identity_matrix(cairo);
+    cairo_set_line_cap(cairo, CAIRO_LINE_CAP_SQUARE);
+    c.Line(from, to, color, width);
+    cairo_restore(cairo);
+  }
+  void Windows(double x0, double x1, double y) {
+    if (Small()) return;
+    for (double x = x0; x <= x1; x += 1.5 / m_place.scale * 2.2) c.Disc(At(x, y), 0.7, CColor(0x10181F, 0.8));
+  }
+
+  // ---- hulls
+  // x of the bow's and the stern's slant, how hollow the stem is (1) or how full (-1), then the deck from the stern on.
+  std::vector<CPoint2> Outline(const CShipPart& p, size_t deck, double foot) {
+    const double rake = p[0], hollow = p[1], counter = p[2];
+    std::vector<CPoint2> points;
+    for (size_t i = deck; i + 1 < p.numbers.size(); i += 2) points.push_back({p[i], p[i + 1]});
+    const CPoint2 stern = points.front(), bow = points.back();
+    const auto curve = [&](CPoint2 from, CPoint2 middle, CPoint2 to) {
+      for (int i = 1; i <= 8; ++i) {
+        const double t = i / 8.0, u = 1 - t;
+        points.push_back({u * u * from.x + 2 * u * t * middle.x + t * t * to.x,
+                          u * u * from.y + 2 * u * t * middle.y + t * t * to.y});
       }
-      Box(from, to, deck - 0.4, deck + 1 + bulk, m_grey * 0.95);
-      Windows(from + 3, to - 3, deck + bulk * 0.6);
-    } else {
-      Box(aftTurrets + size * 2, bridge, deck - 0.4, deck + 1.1 + bulk, m_grey * 0.95);
-    }
-    for (int i = 0; i < funnels; ++i) {
-      const double x = bridge - 3 - bulk * 2.2 - (i + 0.5) * std::min(funnelRoom * 0.62 / funnels, 9 + bulk * 3.2);
-      const double width = (2.6 + bulk * 1.5) * (m_shape.trunked ? 1.5 : 1);
-      Funnel(x, deck + bulk, width, height, m_shape.trunked ? -3.4 : -0.9);
-    }
-    const double main = aftTurrets + size * 3.4 + bulk;
-    if (!small) Box(main - bulk * 1.6, main + bulk * 1.6, deck + bulk, deck + bulk * 3.6, m_grey);
-    Mast(main, deck + bulk, (small ? 9 : 12) + bulk * 3.4, m_shape.tripod || bulk > 1.8);
-    Rigging(main, deck + bulk + 11 + bulk * 3, bridge, foreDeck + 9 + bulk * 5.5);
-    SmallGuns(aftTurrets + size * 3, bridge - bulk, deck + 1.1 + bulk, static_cast<int>(bulk * 2.6));
-    if (bulk > 1.3) Boat(main + bulk * 3, deck + 1.2 + bulk, 9);
-    if (small && L > 95) {  // torpedo tubes between the funnels
-      Box(bridge - funnelRoom * 0.62, bridge - funnelRoom * 0.62 + 7, deck + 2.1, deck + 3.8, m_grey * 0.8);
-      Rod(bridge - funnelRoom * 0.62 - 2, deck + 3, bridge - funnelRoom * 0.62 + 7, deck + 3, 2, m_grey * 0.6);
-    }
-    Turrets(m_look.fore, m_look.aft, m_half * 0.86 - size * 3.2, aftTurrets - std::max(0, m_look.aft - 1) * size * 4.1,
-            deck, foreDeck, size);
-    if (m_shape.type == 6 || m_shape.type == 9) {  // aircraft deck aft
-      Box(-m_half * 0.97, aftTurrets + size * 1.4, deck, deck + (m_shape.type == 6 ? 5.2 : 1.2), m_grey * 0.9);
-      for (int i = 0; i < 4; ++i) Floatplane(-m_half * 0.94 + i * 12, deck + (m_shape.type == 6 ? 5.2 : 1.2), 9.5);
-    } else if (bulk > 1.8) {
-      Floatplane(m_look.aft ? -m_half * 0.97 : aftEnd, deck + 0.4, 8.5);
-      Crane(-m_half * 0.94, deck, 8, -5);
-    }
-    Rod(m_half * 0.985, foreDeck * 1.25, m_half * 0.985, foreDeck * 1.25 + 4, 0.9);
-    Rod(-m_half * 0.98, deck, -m_half * 0.995, deck + 5, 0.9);
-    Hull(deck, step, m_shape.flushDeck ? 0 : small ? bridge - 4 : -m_half * 0.1, m_grey * 0.9);
-    Waterline();
+    };
+    curve(bow, {bow.x - rake * (0.5 + 0.5 * hollow), bow.y * 0.45}, {bow.x - rake, foot});
+    points.push_back({stern.x + counter, foot});
+    curve(points.back(), {stern.x - counter * 0.1, stern.y * 0.3}, stern);
+    m_bowFoot = At(bow.x - rake, 0).x, m_sternFoot = At(stern.x + counter, 0).x;
+    if (m_place.mirror < 0) std::swap(m_bowFoot, m_sternFoot);
+    return points;
   }
-
-  void Carrier() {
-    const double L = m_shape.length, deck = m_look.deck, hull = deck * 0.5;
-    const double fore = m_shape.closedBow ? m_half * 0.99 : m_half * 0.93, aft = -m_half * 0.99;
-    if (m_shape.island) {
-      const double x = L * 0.1, bulk = m_look.bulk;
-      const bool american = m_nation == 1;
-      if (american || m_shape.trunked) Funnel(x - 7 * bulk, deck, 4.4 * bulk, 8.5 * bulk, american ? 0 : -2);
-      Box(x - 4.5 * bulk, x + 5 * bulk, deck, deck + 3.2 * bulk, m_grey);
-      Bridge(x + bulk, deck + 2, bulk * 0.75);
-      Mast(x - 2 * bulk, deck + 4, 9 * bulk + 4, true);
-      SmallGuns(x + 5.5 * bulk, x + 13 * bulk, deck, 2);
+  void Hull(const CShipPart& p) {
+    const std::vector<CPoint2> points = Outline(p, 3, 0);
+    Shape(points, m_paint * 0.92);
+    const size_t decks = (p.numbers.size() - 3) / 2;
+    const double length = p[p.numbers.size() - 2] - p[3];
+    // Portholes follow the deck, except where armour lies; a light edge sets the deck off.
+    for (size_t i = 0; i + 1 < decks; ++i) {
+      const CPoint2 from = points[i], to = points[i + 1];
+      if (to.x - from.x < 3 || Small()) continue;
+      for (double x = from.x + 2; x < to.x - 1; x += 1.5 / m_place.scale * 2.2) {
+        const double y = from.y + (to.y - from.y) * (x - from.x) / (to.x - from.x);
+        const double share = (x - p[3]) / length;
+        if (share < 0.04 || share > 0.95) continue;
+        c.Disc(At(x, y - 1.7), 0.65, CColor(0x10181F, 0.75));
+        if (y > 7 && (share < 0.25 || share > 0.72)) c.Disc(At(x, y - 4.2), 0.65, CColor(0x10181F, 0.6));
+      }
     }
-    // Aircraft ranged aft, noses forward.
-    for (double x = aft + 8; x < -L * (m_shape.island ? 0.12 : 0.2); x += 9.5) {
-      const CColor paint = m_nation == 0 ? CColor(0x4D6B50) : CColor(0x34506E);
-      Shape({{x, deck + 1.6}, {x + 5.5, deck + 2.9}, {x + 7, deck + 2.5}, {x + 7, deck + 1.2}, {x + 1, deck + 1}},
-            paint);
-      Rod(x + 0.2, deck + 1.4, x - 0.5, deck + 3.2, 1.6, paint);
-      Rod(x + 7.2, deck + 0.6, x + 7.2, deck + 3.4, 0.8);
-      Rod(x + 5, deck, x + 5, deck + 1.3, 1.2);
+    for (size_t i = 0; i + 1 < decks; ++i)
+      if (points[i + 1].x - points[i].x > 2)
+        c.Line(At(points[i].x, points[i].y - 0.3), At(points[i + 1].x, points[i + 1].y - 0.3), m_paint * 1.16, 0.9);
+    if (!Small()) {  // the anchor
+      const CPoint2 bow = points[decks - 1];
+      const CPoint2 at = At(bow.x - p[0] - length * 0.035, bow.y * 0.66);
+      c.Line({at.x, at.y - 2}, {at.x, at.y + 2}, CColor(0x20282E), 1.4);
+      c.Line({at.x - 1.8, at.y + 2}, {at.x + 1.8, at.y + 2}, CColor(0x20282E), 1.4);
     }
-    // Open structure below the deck, hangar walls with their openings, gun galleries.
-    for (double x = aft + 4; x < fore - 2; x += 6.5) Rod(x, hull, x, deck, 1.3, m_grey * 0.6);
-    Box(-m_half * 0.86, m_half * (m_shape.closedBow ? 0.95 : 0.74), hull - 0.5, deck - 1.2, m_grey * 0.97);
-    for (double x = -m_half * 0.8; x < m_half * 0.66; x += 13)
-      c.Polygon({At(x, hull + 1.2), At(x, deck - 2.8), At(x + 7.5, deck - 2.8), At(x + 7.5, hull + 1.2)},
-                CColor(0x1A242C, 0.85));
-    for (double share : {-0.72, -0.5, 0.32, 0.56}) {
-      const double x = m_half * share;
-      Box(x - 4, x + 4, deck - 3.6, deck - 2.4, m_grey * 0.75);
-      Rod(x - 1, deck - 2, x + 3.5, deck + 0.9, 1.4);
-      Rod(x - 2.4, deck - 2, x + 2.1, deck + 0.9, 1.4);
-    }
-    if (m_nation != 1 && !m_shape.trunked) {  // the funnel bends down over the side
-      Shape({{L * 0.02, deck - 1.5}, {L * 0.02 + 9, deck - 1.5}, {L * 0.02 + 3, hull - 1}, {L * 0.02 - 3, hull - 0.3}},
-            m_grey * 0.72);
-    }
-    Shape({{aft, deck - 0.9},
-           {aft - 1, deck - 0.2},
-           {aft + 3, deck + 0.2},
-           {fore - 3, deck + 0.2},
-           {fore + 1, deck - 0.3},
-           {fore, deck - 1}},
-          CColor(0x8F7F63));
-    Hull(hull, m_shape.closedBow ? deck - hull - 2.5 : 1, m_half * 0.7, m_grey * 0.9);
-    Waterline();
+    c.Line({m_sternFoot, kWaterline - 1.2}, {m_bowFoot, kWaterline - 1.2}, CColor(0x38262A), 2.4);
   }
-
-  void Derrick(double x, double y, double height) {
-    Rod(x, y, x, y + height, 2.2, CColor(0x8E7A4E));
-    Rod(x, y + 1.5, x + height * 0.62, y + height * 0.72, 1.1, CColor(0x9C8759));
-    Rod(x, y + 1.5, x - height * 0.62, y + height * 0.72, 1.1, CColor(0x9C8759));
-    Rigging(x, y + height, x + height * 0.62, y + height * 0.72);
-    Rigging(x, y + height, x - height * 0.62, y + height * 0.72);
-  }
-  void House(double x, double y, double width, int levels, bool funnel) {
-    const CColor buff(0xC7B891);
-    if (funnel) {
-      Funnel(x - width * 0.2, y + levels * 2.6 - 1, width * 0.27, 8.5, -0.8);
-      Box(x - width * 0.2 - width * 0.135 - 0.45, x - width * 0.2 + width * 0.135 - 0.45, y + levels * 2.6 + 3,
-          y + levels * 2.6 + 4.8, m_nation == 0 ? CColor(0xB23A34) : CColor(0xB9A55E));
-    }
-    for (int i = 0; i < levels; ++i) {
-      const double w = width * (1 - 0.17 * i);
-      Box(x - w / 2 + i * 0.6, x + w / 2 + i * 0.6, y + i * 2.6, y + (i + 1) * 2.6, buff * (1 + 0.03 * i));
-      Windows(x - w * 0.42 + i * 0.6, x + w * 0.44 + i * 0.6, y + (i + 0.55) * 2.6);
-    }
-  }
-  void Merchant() {
-    const double deck = m_look.deck, L = m_shape.length;
-    const CColor side(0x39424B);
-    const int where = std::max(0, m_shape.superstructure);
-    if (where != 1) House(0, deck - 0.2, L * 0.2, 4, true);
-    if (where != 0) House(-m_half * 0.72, deck - 0.2, L * 0.17, 4, where == 1);
-    for (double share : {0.62, 0.34, -0.34, -0.64})
-      if (where == 0 || share > -0.5) Derrick(m_half * share, deck, 13 + L * 0.03);
-    Rigging(m_half * 0.62, deck + 13, 0, deck + 17);
-    for (int i = 0; i < m_look.fore; ++i) Turret(m_half * 0.82, deck + 3, 1.8, 1, 1);
-    for (int i = 0; i < m_look.aft; ++i) Turret(-m_half * 0.84, deck + 2.4, 1.8, 1, -1);
-    if (m_shape.type == 36) Floatplane(-m_half * 0.55, deck + 1, 9), Floatplane(-m_half * 0.38, deck + 1, 9);
-    Box(-m_half * 0.98, -m_half * 0.76, deck - 0.4, deck + 2.3, side);
-    Hull(deck, 2.4, m_half * 0.74, side, false);
-    Waterline();
-  }
-  void Tanker() {
-    const double deck = m_look.deck, L = m_shape.length;
-    const CColor side(0x4A3F3C);
-    House(-m_half * 0.74, deck + 1.6, L * 0.15, 3, true);
-    if (m_shape.superstructure != 1) House(m_half * 0.12, deck - 0.2, L * 0.085, 4, false);
-    Rod(-m_half * 0.58, deck + 2.4, m_half * 0.72, deck + 2.4, 1.5, CColor(0xA7A08A));  // the catwalk over the tanks
-    for (double x = -m_half * 0.56; x < m_half * 0.72; x += 6) Rod(x, deck, x, deck + 2.4, 0.8, CColor(0xA7A08A));
-    for (double share : {0.5, -0.25}) Mast(m_half * share, deck, 16);
-    Rigging(m_half * 0.5, deck + 15, -m_half * 0.25, deck + 15);
-    for (double x = -m_half * 0.5; x < m_half * 0.7; x += 13) Box(x, x + 4, deck - 0.1, deck + 0.9, CColor(0x7C5B50));
-    Box(-m_half * 0.98, -m_half * 0.56, deck - 0.3, deck + 2, side);
-    Hull(deck, 2.8, m_half * 0.76, side, false);
-    Waterline();
-  }
-  void Depot() {
-    const double deck = m_look.deck, L = m_shape.length;
-    const bool aircraft = m_shape.type == 14 || m_shape.type == 15;
-    Bridge(L * 0.17, deck + 1, m_look.bulk);
-    Funnel(L * 0.05, deck, 6, 13, -1.2);
-    Box(-L * 0.06, L * 0.24, deck - 0.3, deck + 3, m_grey);
-    Mast(-L * 0.08, deck, 20, true);
-    if (aircraft) {
-      for (double x = -m_half * 0.9; x < -L * 0.14; x += 12) Floatplane(x, deck + 0.3, 9.5);
-      Crane(-m_half * 0.95, deck, 13, 7);
-    } else {
-      Box(-m_half * 0.8, -L * 0.1, deck - 0.3, deck + 3.4, m_grey * 0.98);
-      Windows(-m_half * 0.77, -L * 0.12, deck + 1.8);
-      for (double share : {-0.72, -0.44, 0.62})
-        Crane(m_half * share, deck + (share < 0 ? 3 : 0), 14, m_shape.type == 17 ? 11 : 7);
-    }
-    for (int i = 0; i < m_look.fore; ++i) Turret(m_half * 0.76 - i * 9, deck + 1.8 + (i ? 2 : 0), 2.1, 2, 1);
-    for (int i = 0; i < m_look.aft; ++i) Turret(-m_half * 0.88, deck + 0.2, 2.1, 2, -1);
-    SmallGuns(-L * 0.05, L * 0.1, deck + 3, 3);
-    Hull(deck, 1.8, L * 0.1, m_grey * 0.9);
-    Waterline();
-  }
-
-  void Submarine(bool submerged) {
-    // Below the surface the whole body shows; its keel lies on the black rows.
-    const double lift = submerged ? 6.2 : 0, deck = m_look.deck + lift;
-    const CColor steel = submerged ? CColor(0x41586A) : m_nation == 0 ? CColor(0x3D454B) : CColor(0x55646F);
-    m_grey = steel;
-    const double tower = m_half * 0.08, width = 5 + m_look.bulk * 2.6;
-    if (m_shape.hangar || m_shape.type == 28) {
-      Shape({{tower - 1, deck - 0.4},
-             {tower - 1, deck + 3.4},
-             {tower + 15, deck + 3.4},
-             {tower + 18, deck + 1.6},
-             {tower + 18, deck - 0.4}},
-            steel);
-      Rod(tower + 20, deck + 0.3, m_half * 0.85, deck + 1.1, 1.6, steel * 0.7);
-    }
-    Shape({{tower - width / 2 - 2, deck - 0.5},
-           {tower - width / 2, deck + 5},
-           {tower + width / 2, deck + 5.4},
-           {tower + width / 2 + 1, deck - 0.5}},
-          steel * 1.1);
-    Windows(tower - width * 0.1, tower + width * 0.4, deck + 3.9);
-    Rod(tower - 1, deck + 5, tower - 1, deck + 10.5, 1.6), Rod(tower + 1.5, deck + 5, tower + 1.5, deck + 9, 1.3);
-    if (m_look.fore > 0) {
-      const double gun = m_shape.hangar || m_shape.type == 28 ? -m_half * 0.2 : m_half * 0.3, d = gun > 0 ? 1 : -1;
-      Box(gun - 0.8, gun + 0.8, deck - 0.3, deck + 1.9, steel);
-      Rod(gun - d, deck + 1.9, gun + d * 6, deck + 2.5, 1.7, steel * 0.7);
-      m_muzzles.push_back(At(gun + d * 6, deck + 2.5));
-    }
-    Rigging(m_half * 0.93, deck, tower, deck + 7), Rigging(-m_half * 0.93, deck, tower, deck + 7);
-    if (submerged) {
-      Shape({{-m_half, deck - 3.6},
-             {-m_half * 0.8, deck - 1},
-             {-m_half * 0.55, deck},
-             {m_half * 0.8, deck + 0.2},
-             {m_half, deck - 0.5},
-             {m_half * 0.97, deck - 5},
-             {m_half * 0.86, 0.9},
-             {m_half * 0.6, 0},
-             {-m_half * 0.55, 0},
-             {-m_half * 0.85, 2}},
-            steel);
-      Box(-m_half * 0.99, -m_half * 0.94, 0.4, deck - 0.6, steel * 0.8);
-      Rod(m_half * 0.7, deck - 3, m_half * 0.78, deck - 3, 3, steel * 0.7);
-      for (double x = -m_half * 0.5; x < m_half * 0.75; x += 3.2) c.Disc(At(x, deck - 1.6), 0.7, CColor(0x14202A));
-      for (int y = kWaterline - 1; y <= kWaterline + 1; ++y)
-        for (int x = static_cast<int>(At(-m_half * 0.55, 0).x); x < At(m_half * 0.62, 0).x; ++x)
-          c.SetPixel(x, y, CColor(0, 0, 0));
+  // A submarine: as a hull, then its draught and the deck. Below the surface all of it shows.
+  void Body(const CShipPart& p) {
+    const double draught = p[3], bow = p[p.numbers.size() - 2], stern = p[4];
+    const CColor steel = m_paint * (m_submerged ? 0.72 : 0.8);
+    if (!m_submerged) {
+      Shape(Outline(p, 4, 0), steel);
+      for (double x = stern + (bow - stern) * 0.2; x < bow * 0.88 && !Small(); x += 2.6)
+        c.Line(At(x, p[7] * 0.62), At(x + 1.4, p[7] * 0.62), CColor(0x10181F, 0.85), 1.2);
       return;
     }
-    Shape({{-m_half * 0.95, 0},
-           {-m_half, deck * 0.3},
-           {-m_half * 0.6, deck},
-           {m_half * 0.7, deck * 1.1},
-           {m_half, deck * 1.5},
-           {m_half * 0.95, 0}},
-          steel);
-    for (double x = -m_half * 0.5; x < m_half * 0.75; x += 3.2) c.Disc(At(x, deck * 0.6), 0.7, CColor(0x101820));
-    m_bow = m_half * 0.95;
-    Waterline();
+    std::vector<CPoint2> points;
+    for (size_t i = 4; i + 1 < p.numbers.size(); i += 2) points.push_back({p[i], p[i + 1]});
+    const double length = bow - stern;
+    for (const auto& [x, y] :
+         {CPoint2{0.985, -0.15}, {0.95, -0.6}, {0.88, -0.92}, {0.78, -1}, {0.24, -1}, {0.12, -0.72}, {0.03, -0.3}})
+      points.push_back({stern + length * x, draught * y});
+    Shape(points, steel);
+    Line(stern + length * 0.02, -draught * 0.78, stern + length * 0.02, -draught * 0.1, 1.3, steel * 0.7);   // rudder
+    Line(stern + length * 0.06, -draught * 0.62, stern + length * 0.11, -draught * 0.62, 0.7, steel * 0.6);  // planes
+    Line(stern + length * 0.84, -draught * 0.35, stern + length * 0.9, -draught * 0.35, 0.8, steel * 0.6);
+    for (double x = stern + length * 0.2; x < stern + length * 0.88; x += 2.6)
+      c.Line(At(x, 0.4), At(x + 1.4, 0.4), CColor(0x10181F, 0.85), 1.2);
+    m_sternFoot = At(stern + length * 0.25, 0).x, m_bowFoot = At(stern + length * 0.77, 0).x;
+  }
+
+  // ---- superstructure
+  void Block(const CShipPart& p) {  // x from, x to, y from, y to; how far its top leans forward
+    Box(p[0], p[1], p[2], p[3], m_paint, p.Number(4, 0));
+    for (double y = p[2] + 1.7; y + 0.7 < p[3] && p[1] - p[0] > 4; y += 2.6)
+      Windows(p[0] + 1.3 + p.Number(4, 0) / 2, p[1] - 1 + p.Number(4, 0) / 2, y);
+  }
+  void Free(const CShipPart& p) {  // an outline of points
+    std::vector<CPoint2> points;
+    for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) points.push_back({p[i], p[i + 1]});
+    Shape(points, m_paint);
+  }
+  // Platforms over each other: the height of each, y of the lowest, then from and to of each.
+  void Stack(const CShipPart& p) {
+    const double step = p[0];
+    double y = p[1];
+    for (size_t i = 2; i + 1 < p.numbers.size(); i += 2, y += step) {
+      const double from = p[i], to = p[i + 1], in = std::min(0.9, (to - from) * 0.12);
+      Box(from + in, to - in, y - 0.2, y + step * 0.6, m_paint * 0.74);
+      Windows(from + in + 0.8, to - in - 0.4, y + step * 0.32);
+      Box(from, to, y + step * 0.5, y + step, m_paint * 1.06);
+    }
+  }
+  void Ports(const CShipPart& p) { Windows(p[0], p[1], p[2]); }
+  void Dark(const CShipPart& p) {  // openings: x from, x to, y from, y to
+    c.Polygon({At(p[0], p[2]), At(p[0], p[3]), At(p[1], p[3]), At(p[1], p[2])}, CColor(0x1D272F));
+  }
+  // Rangefinders and directors: x, y of the foot, width of the arms.
+  void Finder(const CShipPart& p) {
+    const double x = p[0], y = p[1], arm = p[2] / 2, size = std::max(0.9, p[2] * 0.17);
+    Box(x - size, x + size, y, y + size * 1.5, m_paint * 1.05);
+    Line(x - arm, y + size * 0.9, x + arm, y + size * 0.9, size * 0.5, m_paint * 0.8);
+  }
+  void Radar(const CShipPart& p) {  // x, y of its foot, width, height
+    const double x = p[0], y = p[1], half = p[2] / 2, height = p[3];
+    if (Small()) return Box(x - half, x + half, y, y + height, CColor(0x46525B));
+    Line(x, y - 0.5, x, y + height, 0.4);
+    for (int i = 0; i <= 2; ++i) Line(x - half, y + height * i / 2, x + half, y + height * i / 2, 0.3);
+    for (int i = -1; i <= 1; ++i) Line(x + half * i, y, x + half * i, y + height, 0.3);
+  }
+
+  // ---- funnels
+  void Funnel(const CShipPart& p) {  // the foot from and to, its y; the top from and to, its y
+    const CPoint2 a = At(p[0], p[2] - kFoot), b = At(p[3], p[5]), d = At(p[4], p[5]), e = At(p[1], p[2] - kFoot);
+    const auto fill = [&](const CPoint2& a, const CPoint2& b, const CPoint2& d, const CPoint2& e, const CColor& color) {
+      for (const CPoint2& point : {a, b, d, e}) cairo_line_to(c.Cairo(), point.x, point.y);
+      cairo_close_path(c.Cairo());
+      c.FillPath({std::min(b.x, d.x), b.y}, {std::max(b.x, d.x), b.y},
+                 {{0, color * 0.7}, {0.55, color * 1.08}, {0.75, color * 1.16}, {1, color * 0.82}},
+                 CColor(0.05, 0.08, 0.11, 0.6), 0.8);
+    };
+    fill(a, b, d, e, m_paint * 0.98);
+    const double share = std::min(0.2, 2.4 / std::max(1.0, p[5] - p[2]));
+    const auto between = [&](const CPoint2& from, const CPoint2& to, double t) {
+      return CPoint2{from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t};
+    };
+    fill(between(b, a, share), b, d, between(d, e, share), CColor(0x262C31));
+    if (Small()) return;
+    const CPoint2 left = between(b, a, share * 2.1), right = between(d, e, share * 2.1);
+    c.Line(left, right, m_paint * 0.66, 0.8);
+  }
+  // Bent down over the side of a carrier: x of its foot, y of the upper edge, width, how far down and aft it reaches.
+  void BentFunnel(const CShipPart& p) {
+    const double x = p[0], y = p[1], w = p[2], down = p[3], aft = p.Number(4, p[3] * 0.8);
+    Shape({{x + w * 0.6, y},
+           {x + w * 0.5, y - down * 0.35},
+           {x - aft + w * 0.5, y - down},
+           {x - aft - w * 0.5, y - down * 0.86},
+           {x - w * 0.75, y - down * 0.1},
+           {x - w * 0.5, y}},
+          m_paint * 0.82);
+    Shape({{x - aft + w * 0.62, y - down * 0.97},
+           {x - aft + w * 0.3, y - down * 1.12},
+           {x - aft - w * 0.62, y - down * 0.94},
+           {x - aft - w * 0.45, y - down * 0.8}},
+          CColor(0x22282D));
+  }
+
+  // ---- masts
+  void Rod(const CShipPart& p) { Line(p[0], p[1], p[2], p[3], p.Number(4, 0.5)); }
+  void Wire(const CShipPart& p) {
+    if (!Small()) Line(p[0], p[1], p[2], p[3], 0.1, CColor(0x4A5660));
+  }
+  void Yards(double x, double y, double width) { Line(x - width / 2, y, x + width / 2, y, 0.3); }
+  void Yard(const CShipPart& p) { Yards(p[0], p[1], p[2]); }
+  void Mast(const CShipPart& p) {  // x, y from, y to; how far the top leans forward; without yards at 0
+    const double x = p[0], y = p[1], top = p[2], lean = p.Number(3, 0), yard = p.Number(4, (top - y) * 0.2);
+    Line(x, y - kFoot, x + lean, top, 0.55);
+    if (yard > 0) Yards(x + lean * 0.75, y + (top - y) * 0.75, yard);
+  }
+  // x, y from, y to of the legs; how far the legs stand apart (behind the mast; negative: before it); the topmast.
+  void Tripod(const CShipPart& p) {
+    const double x = p[0], y = p[1], top = p[2], spread = p[3], pole = p.Number(4, top + (top - y) * 0.5);
+    Line(x, y - kFoot, x, top, 0.95), Line(x - spread * 1.1, y - kFoot, x, top, 0.8);
+    Line(x, top, x, pole, 0.45);
+    Box(x - 1.5, x + 1.5, top - 0.8, top + 0.9, m_paint);
+    Yards(x, top + (pole - top) * 0.55, (top - y) * 0.3);
+  }
+  void Cage(const CShipPart& p) {  // x, y from, y to, width below
+    const double x = p[0], y = p[1], top = p[2], foot = p[3] / 2, neck = foot * 0.42;
+    const auto half = [&](double t) { return foot + (neck - foot) * (1.35 * t - 0.35 * t * t); };
+    constexpr int kRings = 7;
+    if (m_pixel > 1.3) Shape({{x - foot, y}, {x - neck, top}, {x + neck, top}, {x + foot, y}}, m_paint * 0.8);
+    for (int i = 0; i < kRings; ++i) {
+      const double t0 = i / double{kRings}, t1 = (i + 1) / double{kRings}, w0 = half(t0), w1 = half(t1);
+      const double y0 = y + (top - y) * t0, y1 = y + (top - y) * t1;
+      for (const double side : {-1.0, 1.0}) Line(x + side * w0, y0, x + side * w1, y1, 0.3);
+      Line(x - w0, y0, x + w1 * 0.3, y1, 0.2), Line(x + w0, y0, x - w1 * 0.3, y1, 0.2);
+      Line(x - w1, y1, x + w1, y1, 0.2);
+    }
+  }
+
+  // ---- weapons
+  void Guns(const CShipPart& p) {  // of one kind, each with x and the y of the deck below it
+    const CGunLook& look = GunLook(p);
+    for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) Gun(look, p[i], p[i + 1], p.name == "gun>" ? 1 : -1);
+  }
+  void Gun(const CGunLook& g, double x, double y, double d) {
+    const double b = -g.back * d, f = g.front * d, h = g.height;
+    const double lift = g.house == EHouse::kMount      ? 0.35
+                        : g.house == EHouse::kCasemate ? 0
+                                                       : 0.05,
+                 root = y + h * (g.house == EHouse::kMount ? 0.7 : 0.5);
+    if (g.house < EHouse::kShield)
+      Box(x - g.back * 0.66, x + g.back * 0.66, y - h * 1.35, y + 0.2, m_paint * 0.8);  // barbette
+    const double length = g.barrel + g.front * 0.5;
+    Line(x + f * 0.5, root, x + f * 0.5 + d * length, root + length * lift, g.thickness, m_paint * 0.58);
+    if (!Small() && g.thickness > 0.9)
+      Line(x + f * 0.5, root, x + f * 0.5 + d * length * 0.36, root + length * lift * 0.36, g.thickness * 1.6,
+           m_paint * 0.78);
+    m_muzzles.emplace_back(At(x + f * 0.5 + d * length, root + length * lift), g.thickness);
+    m_heaviest = std::max(m_heaviest, g.thickness);
+    const CColor color = m_paint * 1.04;
+    switch (g.house) {
+      case EHouse::kSloped:
+        Shape({{x + b, y + h * 0.08},
+               {x + b, y + h * 0.8},
+               {x + b * 0.82, y + h},
+               {x + f * 0.3, y + h},
+               {x + f, y + h * 0.3},
+               {x + f * 0.94, y},
+               {x + b * 0.8, y}},
+              color);
+        break;
+      case EHouse::kAngular:
+        Shape({{x + b, y + h * 0.12},
+               {x + b, y + h * 0.86},
+               {x + f * 0.42, y + h},
+               {x + f, y + h * 0.28},
+               {x + f * 0.9, y},
+               {x + b * 0.7, y}},
+              color);
+        break;
+      case EHouse::kSquare:
+        Shape({{x + b, y},
+               {x + b, y + h * 0.88},
+               {x + b * 0.9, y + h},
+               {x + f * 0.8, y + h},
+               {x + f, y + h * 0.82},
+               {x + f, y}},
+              color);
+        break;
+      case EHouse::kRound:
+        Shape({{x + b, y},
+               {x + b, y + h * 0.75},
+               {x + b * 0.7, y + h},
+               {x + f * 0.45, y + h},
+               {x + f, y + h * 0.6},
+               {x + f, y}},
+              color);
+        break;
+      case EHouse::kShield:
+        Box(x - 0.8, x + 0.8, y - kFoot, y + h * 0.5, m_paint * 0.7);
+        Shape({{x + b * 0.3, y + h * 0.35},
+               {x + b, y + h * 0.9},
+               {x + f * 0.5, y + h},
+               {x + f, y + h * 0.6},
+               {x + f, y + h * 0.1}},
+              color);
+        break;
+      case EHouse::kMount:
+        Box(x - 0.9, x + 0.9, y - kFoot, y + h * 0.5, m_paint * 0.7);
+        Shape({{x + b, y + h * 0.4}, {x + b * 0.6, y + h}, {x + f * 0.6, y + h}, {x + f, y + h * 0.4}}, color);
+        break;
+      case EHouse::kCasemate:
+        Box(x - g.back, x + g.front, y, y + h, m_paint * 0.8);
+        break;
+    }
+  }
+  void SmallGuns(const CShipPart& p) {
+    for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
+      const double x = p[i], y = p[i + 1], d = i % 4 ? -1 : 1;
+      Box(x - 1.3, x + 1.3, y - kFoot, y + 1.1, m_paint * 0.92);
+      Line(x, y + 0.9, x + d * 1.7, y + 2.7, 0.3);
+    }
+  }
+  void Tubes(const CShipPart& p) {  // torpedo tubes: middle, y of the deck, length
+    for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
+      const double x = p[i], y = p[i + 1], half = 4.3;
+      Box(x - 1.2, x + 1.2, y - kFoot, y + 1, m_paint * 0.7);
+      Line(x - half, y + 1.3, x + half, y + 1.3, 0.95, m_paint * 0.68);
+      Box(x - 2.4, x + 1, y + 0.7, y + 2.6, m_paint * 1.02);
+    }
+  }
+
+  // ---- what stands on deck
+  void Boats(const CShipPart& p) {  // x, y, length of each
+    for (size_t i = 0; i + 2 < p.numbers.size(); i += 3) {
+      const double x = p[i], y = p[i + 1], length = p[i + 2];
+      Shape({{x, y + 1.5}, {x + length, y + 1.7}, {x + length * 0.88, y - 0.3}, {x + length * 0.08, y - 0.3}},
+            Mix(m_paint, CColor(0xC9C2AC), 0.5));
+    }
+  }
+  void Seaplanes(const CShipPart& p) {  // on a catapult or a trolley: x and y of each
+    if (m_pixel > 4) return;
+    for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
+      const double x = p[i], y = p[i + 1], length = 9.2;
+      const CColor paint = m_japanese ? CColor(0x4C6A4A) : CColor(0x4A6079);
+      Box(x + length * 0.2, x + length * 0.8, y - kFoot, y + 0.4, m_paint * 0.62);
+      Box(x - 1, x + length + 1.5, y - 0.2, y + 0.9, m_paint * 0.7);
+      Line(x + length * 0.42, y + 0.8, x + length * 0.5, y + 2.8, 0.35);
+      Shape({{x + 1.2, y + 1.5}, {x + 2.6, y + 0.9}, {x + length, y + 1}, {x + length + 0.8, y + 1.8}},
+            CColor(0x98A2A2));
+      Shape({{x - 0.2, y + 3.4},
+             {x - 0.5, y + 5},
+             {x + 0.9, y + 4.9},
+             {x + 1.8, y + 3.7},
+             {x + length * 0.45, y + 4.1},
+             {x + length * 0.55, y + 4.7},
+             {x + length * 0.72, y + 4.2},
+             {x + length, y + 3.9},
+             {x + length, y + 2.7},
+             {x + length * 0.5, y + 2.5}},
+            paint);
+      Line(x + length * 0.5, y + 3, x + length * 0.86, y + 3.1, 0.5, paint * 0.6);
+    }
+  }
+  void Aircraft(const CShipPart& p) {  // ranged on a flight deck: x from, x to, y
+    const CColor paint = m_japanese ? CColor(0x4D6B50) : CColor(0x34506E);
+    for (double x = p[0]; x < p[1]; x += 9.8) {
+      const double y = p[2];
+      Line(x + 5.3, y, x + 5.3, y + 1.2, 0.5);
+      Shape({{x, y + 1.3}, {x + 4.6, y + 3}, {x + 7.2, y + 2.8}, {x + 7.2, y + 1.3}, {x + 1.5, y + 0.7}}, paint);
+      Line(x + 0.4, y + 1, x, y + 3.1, 0.8, paint);
+      if (!Small()) Line(x + 7.3, y + 0.5, x + 7.3, y + 3.5, 0.2);
+    }
+  }
+  void Crane(const CShipPart& p) {  // x, y, height, reach
+    const double x = p[0], y = p[1], height = p[2], reach = p[3];
+    Line(x, y - kFoot, x, y + height * 0.75, 0.7), Line(x, y + 1, x + reach, y + height, 0.5);
+    if (!Small()) Line(x, y + height * 0.75, x + reach, y + height, 0.15);
+  }
+  void Derrick(const CShipPart& p) {  // x, y, height
+    const double x = p[0], y = p[1], height = p[2];
+    const CColor buff = Mix(m_paint, CColor(0xA08A55), 0.6);
+    for (const double side : {-1.0, 1.0}) {
+      const double end = x + side * height * 0.72, up = y + height * 0.46;
+      Line(x, y + 1.2, end, up, 0.45, buff * 0.85);
+      if (!Small()) Line(x, y + height * 0.92, end, up, 0.1, buff * 0.6);
+    }
+    Line(x, y - kFoot, x, y + height, 0.9, buff);
+    Yards(x, y + height * 0.93, 2.4);
+  }
+
+  // ---- carriers
+  void FlightDeck(const CShipPart& p) {  // x from, x to, y of its surface
+    const double from = p[0], to = p[1], y = p[2];
+    Shape({{from, y - 1.7}, {from + 0.3, y - 0.9}, {from + 3, y}, {to - 3, y}, {to - 0.2, y - 0.7}, {to, y - 1.6}},
+          m_japanese ? CColor(0x97876A) : CColor(0x5E6E7C));
+  }
+  void Posts(const CShipPart& p) {  // x from, x to, y from, y to, how many
+    const int count = static_cast<int>(p[4]);
+    for (int i = 0; i < count; ++i) {
+      const double x = count > 1 ? p[0] + (p[1] - p[0]) * i / (count - 1) : p[0];
+      Line(x, p[2], x, p[3], 0.7, m_paint * 0.66);
+    }
+  }
+  void Gallery(const CShipPart& p) {  // gun platforms below the edge of the flight deck: x from, x to, y
+    Shape({{p[0] + 1.2, p[2] - 1.4}, {p[0], p[2]}, {p[1], p[2]}, {p[1] - 1.2, p[2] - 1.4}}, m_paint * 1.02);
+    for (double x = p[0] + 1.6; x < p[1] - 1; x += 3.6) Line(x, p[2], x + 1, p[2] + 2, 0.3);
+  }
+  void Hall(const CShipPart& p) {  // the side of the hangar with its openings: x from, x to, y from, y to, how many
+    Box(p[0], p[1], p[2], p[3], m_paint * 0.95);
+    const int count = static_cast<int>(p[4]);
+    const double step = (p[1] - p[0]) / count, height = p[3] - p[2];
+    for (int i = 0; i < count; ++i) {
+      const double x = p[0] + step * (i + 0.18);
+      c.Polygon({At(x, p[2] + height * 0.22), At(x, p[2] + height * 0.8), At(x + step * 0.64, p[2] + height * 0.8),
+                 At(x + step * 0.64, p[2] + height * 0.22)},
+                CColor(0x27323A));
+    }
   }
 
   CCanvas& c;
-  const CShipShape m_shape;
-  CTypeLook m_look;
-  const double m_length, m_scale, m_half;
-  double m_bow = 0;
-  const int m_nation;
-  CColor m_grey;
+  const CShipProfile& m_profile;
+  const double m_width, m_scale;  // pixels, and pixels a metre
+  CPlace m_place;
+  CColor m_grey, m_paint;
+  bool m_japanese, m_submerged = false;
+  double m_pixel = 1;  // the size of a pixel of the picture
+  std::vector<std::pair<CPoint2, double>> m_muzzles;
+  double m_heaviest = 0;
+  double m_bowFoot = 0, m_sternFoot = 0;
 };
+
+void DrawAtSea(CCanvas& canvas, const CShipShape& shape, int nationality, bool submerged) {
+  CShipDrawing drawing(canvas, shape, nationality);
+  drawing.Draw(submerged);
+  drawing.Waterline();
+}
+
+// Drawn anew at its smaller size: reduced pixels would tear the masts.
+void DrawReduced(CCanvas& canvas, const CShipShape& shape, int nationality) {
+  const double scale = std::min(0.46, (canvas.Width() - 4) / ShipWidth(shape));
+  const double water = canvas.Height() - 2.0;
+  canvas.Placed({canvas.Width() / 2.0 - 320 * scale, water - kWaterline * scale}, scale, scale,
+                [&] { DrawHullAndDecks(canvas, shape, nationality); });
+  const double half = ShipWidth(shape) * scale / 2;
+  canvas.Line({canvas.Width() / 2.0 - half, water + 0.5}, {canvas.Width() / 2.0 + half, water + 0.5}, CColor(0xDCEAF0),
+              1);
+}
 
 }  // namespace
 
-double ShipWidth(const CShipShape& shape) { return std::clamp(130 + 1.72 * shape.length, 170.0, 620.0); }
+// Small ships are drawn somewhat larger than large ones.
+double ShipWidth(const CShipShape& shape) { return std::min(90 + 1.92 * LengthOf(shape), 620.0); }
 
 std::vector<CPoint2> DrawHullAndDecks(CCanvas& canvas, const CShipShape& shape, int nationality) {
   CShipDrawing drawing(canvas, shape, nationality);
-  cairo_matrix_t matrix;
-  cairo_get_matrix(canvas.Cairo(), &matrix);
-  drawing.m_mast = std::max(1.5, 0.95 / std::hypot(matrix.xx, matrix.yx));
-  drawing.m_atSea = false;
   drawing.Draw(false);
-  return drawing.m_muzzles;
+  return drawing.MainMuzzles();
 }
 
-void DrawShip(CCanvas& canvas, const CShipShape& shape, int nationality, bool submerged) {
-  CShipDrawing(canvas, shape, nationality).Draw(submerged);
+void DrawSubmergedBoat(CCanvas& canvas, const CShipShape& shape, int nationality) {
+  CShipDrawing(canvas, shape, nationality).Draw(true);
 }
 
-bool IsSubmarine(const CShipShape& shape) { return LookOf(shape.type).build == EBuild::kSubmarine; }
+bool IsSubmarine(const CShipShape& shape) { return ProfileOf(shape).submarine; }
 
 void AddShipPictures(int number, const CShipShape& shape, int nationality) {
+  const bool submarine = IsSubmarine(shape);
   AddPicture(Format("cls%d.bmp", number), 640, 158,
-             [=](CCanvas& canvas) { DrawShip(canvas, shape, nationality, IsSubmarine(shape)); });
-  if (IsSubmarine(shape))
-    AddPicture(Format("cls%dA.bmp", number), 640, 158, [=](CCanvas& canvas) { DrawShip(canvas, shape, nationality); });
+             [=](CCanvas& canvas) { DrawAtSea(canvas, shape, nationality, submarine); });
+  if (submarine)
+    AddPicture(Format("cls%dA.bmp", number), 640, 158,
+               [=](CCanvas& canvas) { DrawAtSea(canvas, shape, nationality, false); });
   for (const auto& [name, size] :
-       {std::pair{"clssym%d.bmp", CSize{240, 59}}, std::pair{"shipmodel%d.BMP", kShipModelSize}})
-    AddPicture(Format(name, number), size.cx, size.cy, [=](CCanvas& canvas) {
-      CCanvas large(640, 158);
-      DrawShip(large, shape, nationality);
-      canvas.Fit(large, 0.46, true);
-    });
+       {std::pair{"clssym%d.bmp", CSize{240, 59}}, std::pair{"shipmodel%d.BMP", CSize{200, 60}}})
+    AddPicture(Format(name, number), size.cx, size.cy,
+               [=](CCanvas& canvas) { DrawReduced(canvas, shape, nationality); });
 }
-
 // Lighter than the sea above it, with a dark edge.
 static void DrawSubmerged(CCanvas& canvas, double y, int damage) {
   const CColor edge(0x0C1A26), body(0x6C8FA6);

@@ -9,10 +9,8 @@
 
 namespace {
 
-const CShipShape kBattleship = Ship(4, 263).Turrets(2, 1, 3).Tower().FlushDeck(), kOldBattleship = Ship(4, 225).Tower(),
-                 kCarrier = Ship(1, 250), kCruiser = Ship(7, 200).Funnels(2, true), kDestroyer = Ship(19, 118),
-                 kTransport = Ship(32, 130), kTanker = Ship(33, 160), kForeignCarrier = Ship(1, 260),
-                 kForeignCruiser = Ship(7, 180).Funnels(2);
+const CShipShape kBattleship{"大和"}, kOldBattleship{"長門"}, kCarrier{"翔鶴"}, kCruiser{"高雄"}, kDestroyer{"陽炎"},
+    kTransport{"日中型貨物船"}, kTanker{"日高速油槽船"}, kForeignCarrier{"ｴｾｯｸｽ"}, kForeignCruiser{"ﾉｰｻﾝﾌﾟﾄﾝ"};
 
 void Flight(CCanvas& canvas, CPoint2 first, CPoint2 step, int count, double width, const CAircraftShape& type,
             int nation, const CScene& scene, bool toTheRight, double angle = 0) {

@@ -6,7 +6,7 @@
 
 PAINT("techsym0.bmp", 122, 56) {
   PaintSkyAndSea(canvas, canvas.Bounds(), 26, ClearDay(), 3);
-  PlaceShip(canvas, {84, 29}, 56, Ship(4, 225), 1, ClearDay(), 0.2, true);
+  PlaceShip(canvas, {84, 29}, 56, {"ｱｲｵﾜ"}, 1, ClearDay(), 0.2, true);
   canvas.Line({10, 45}, {52, 41}, CColor(0x27323A), 6), canvas.Line({12, 43.4}, {50, 39.6}, CColor(0xA9B6BE), 1.6),
       canvas.Line({2, 46}, {10, 45}, CColor(1, 1, 1, 0.8), 3);
   canvas.Frame(canvas.Bounds(), kBrass);

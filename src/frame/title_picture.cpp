@@ -52,15 +52,15 @@ PAINT("title1.bmp", 1024, 660) {
                    CColor(1, 0.86, 0.6, 0.05));
   }
 
-  const CShipShape carrier = Ship(1, 250), destroyer = Ship(19, 118), cruiser = Ship(7, 200).Funnels(2, true);
+  const CShipShape carrier{"翔鶴"}, destroyer{"陽炎"}, cruiser{"高雄"};
   PlaceShip(canvas, {960, 408}, 70, destroyer, 0, dawn, 0.5);
   PlaceShip(canvas, {822, 410}, 128, carrier, 0, dawn, 0.35);
   PlaceShip(canvas, {672, 409}, 112, cruiser, 0, dawn, 0.48);
-  PaintSmoke(canvas, {668, 395}, -120, 18, CColor(0.16, 0.1, 0.14, 0.5), 3);
-  PlaceShip(canvas, {190, 424}, 250, Ship(5, 214).Tower(), 0, dawn, 0.3);
-  PaintSmoke(canvas, {216, 386}, -290, 50, CColor(0.13, 0.08, 0.13, 0.7), 5);
-  PlaceShip(canvas, {455, 482}, 580, Ship(4, 263).Turrets(2, 1, 3).Tower().FlushDeck(), 0, dawn, 0.05);
-  PaintSmoke(canvas, {513, 407}, -470, 74, CColor(0.12, 0.08, 0.12, 0.75), 8);
+  PaintSmoke(canvas, {671, 394}, -120, 18, CColor(0.16, 0.1, 0.14, 0.5), 3);
+  PlaceShip(canvas, {190, 424}, 250, {"金剛"}, 0, dawn, 0.3);
+  PaintSmoke(canvas, {201, 391}, -290, 50, CColor(0.13, 0.08, 0.13, 0.7), 5);
+  PlaceShip(canvas, {455, 482}, 580, {"大和"}, 0, dawn, 0.05);
+  PaintSmoke(canvas, {416, 408}, -470, 74, CColor(0.12, 0.08, 0.12, 0.75), 8);
 
   const CAircraftShape fighter = Fighter(9.1), bomber = Attacker(10.2);
   for (int i = 0; i < 9; ++i) {  // three flights of three

@@ -15,7 +15,7 @@ void Paint(CCanvas& canvas, int number) {
     PaintUnderwater(canvas, canvas.Bounds(), true, 3);
     for (int i = 1; i >= 0; --i) {
       CCanvas boat(640, 158);
-      DrawShip(boat, Ship(27, 105), nation, true);
+      DrawSubmergedBoat(boat, {allied ? "ｶﾞﾄｰ" : "乙型"}, nation);
       const double scale = i ? 0.33 : 0.55;
       canvas.Placed({i ? 60.0 : -48.0, i ? 8.0 : 12.0}, scale, scale, [&] {
         cairo_set_source_surface(canvas.Cairo(), cairo_get_target(boat.Cairo()), 0, 0);
@@ -23,15 +23,13 @@ void Paint(CCanvas& canvas, int number) {
       });
     }
   } else {
-    const CShipShape kShips[2][6] = {
-        {Ship(1, 250), Ship(4, 225).Tower(), Ship(7, 200).Funnels(2, true), Ship(32, 137), Ship(19, 118),
-         Ship(27, 108)},
-        {Ship(1, 265), Ship(4, 210).Turrets(2, 1, 3), Ship(7, 185), Ship(32, 134), Ship(19, 114), Ship(27, 95)}};
+    const CShipShape kShips[2][6] = {{{"翔鶴"}, {"長門"}, {"高雄"}, {"日中型貨物船"}, {"陽炎"}, {"乙型"}},
+                                     {{"ｴｾｯｸｽ"}, {"ﾉｰｽｶﾛﾗｲﾅ"}, {"ﾉｰｻﾝﾌﾟﾄﾝ"}, {"連合貨物船"}, {"ﾌﾚｯﾁｬｰ"}, {"ｶﾞﾄｰ"}}};
     const CShipShape& ship = kShips[nation][kind - 1];
     const CScene scene = allied ? ClearDay() : Dawn();
     PaintSkyAndSea(canvas, canvas.Bounds(), 56, scene, number);
     PlaceShip(canvas, {182, 58}, 56, ship, nation, scene, 0.55, allied);
-    PlaceShip(canvas, {48, 61}, 74, kind == 1 ? Ship(19, 118) : ship, nation, scene, 0.42, allied);
+    PlaceShip(canvas, {48, 61}, 74, kind == 1 ? CShipShape{"陽炎"} : ship, nation, scene, 0.42, allied);
     PlaceShip(canvas, {118, 80}, 190, ship, nation, scene, 0.08, allied);
   }
   canvas.Frame(canvas.Bounds(), kBrassDark);

@@ -6,8 +6,8 @@
 
 namespace {
 
-const CShipShape kBattleship = Ship(4, 225).Tower(), kCarrier = Ship(1, 250), kCruiser = Ship(7, 200).Funnels(2, true);
-const CShipShape kForeign = Ship(4, 210).Turrets(2, 1, 3), kDestroyer = Ship(19, 118);
+const CShipShape kBattleship{"長門"}, kCarrier{"翔鶴"}, kCruiser{"高雄"};
+const CShipShape kForeign{"ﾉｰｽｶﾛﾗｲﾅ"}, kDestroyer{"陽炎"};
 
 void Encounter(CCanvas& canvas, const CScene& scene) {
   PaintSkyAndSea(canvas, canvas.Bounds(), 58, scene, 2);
@@ -140,7 +140,7 @@ PAINT("eventdsp1.bmp", 640, 130) {  // a submarine from Europe comes in
   PaintSkyAndSea(canvas, canvas.Bounds(), 66, scene, 5);
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = 66, .height = 16}, Coast(1900, 150, 8), scene);
   PlaceShip(canvas, {510, 72}, 90, kCruiser, 0, scene, 0.4, true);
-  PlaceShip(canvas, {260, 108}, 330, Ship(27, 77), 8, scene, 0.05);
+  PlaceShip(canvas, {260, 108}, 330, {"呂500潜"}, 8, scene, 0.05);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks to the nation
@@ -224,7 +224,7 @@ PAINT("scnend3.bmp", 764, 726) {
         PlaceAircraft(cell, {110.0 + i * 44, 44.0 + std::abs(i - 2) * 11}, 30, Fighter(9.1), 0, scene, 0.15);
       Ensign(cell, {16, 14, 92, 66}, 0);
     } else {
-      PlaceShip(cell, {230, 148}, 90, Ship(32, 130), 0, scene, 0.5);
+      PlaceShip(cell, {230, 148}, 90, {"日中型貨物船"}, 0, scene, 0.5);
     }
     cell.Frame(cell.Bounds(), kBrass), cell.Frame(cell.Bounds().Inflated(-1), kBrassDark);
     canvas.Copy(cell, cell.Bounds(), {result % 2 * 382, result / 2 * 242});

@@ -51,7 +51,7 @@ void DepthCharges(CCanvas& canvas, int frame, const CScene& scene, const CShipSh
 void SubmarineAttack(CCanvas& canvas, int frame, bool day, int nation) {
   PaintUnderwater(canvas, kFrame, day, 2);
   CCanvas body(640, 158);
-  DrawShip(body, Ship(27, 108), nation, true);
+  DrawSubmergedBoat(body, {nation == 0 ? "乙型" : "ｶﾞﾄｰ"}, nation);
   canvas.Clipped(kFrame, [&] {
     canvas.Placed({-116, 24}, 0.82, 0.82, [&] {
       cairo_set_source_surface(canvas.Cairo(), cairo_get_target(body.Cairo()), 0, 0);
@@ -98,27 +98,25 @@ void PaintFrame(CCanvas& canvas, int kind, int nation, bool day, int frame) {
   const bool japan = nation == 0;
   switch (kind) {
     case 0:
-      Salvo(canvas, frame, scene,
-            japan ? Ship(4, 263).Turrets(2, 1, 3).Tower().FlushDeck() : Ship(4, 270).Turrets(2, 1, 3).Funnels(2),
-            nation, 620, 20, 44);
+      Salvo(canvas, frame, scene, {japan ? "大和" : "ｱｲｵﾜ"}, nation, 620, 20, 44);
       break;
     case 1:
-      Salvo(canvas, frame, scene, japan ? Ship(5, 214).Tower() : Ship(4, 190).Turrets(2, 2, 3), nation, 500, 55, 36);
+      Salvo(canvas, frame, scene, {japan ? "金剛" : "ﾃﾈｼｰ"}, nation, 500, 55, 36);
       break;
     case 2:
-      Salvo(canvas, frame, scene, Ship(7, japan ? 200 : 180).Funnels(2, japan), nation, 420, 80, 25);
+      Salvo(canvas, frame, scene, {japan ? "高雄" : "ﾉｰｻﾝﾌﾟﾄﾝ"}, nation, 420, 80, 25);
       break;
     case 3:
-      Salvo(canvas, frame, scene, Ship(19, japan ? 118 : 112), nation, 300, 130, 18);
+      Salvo(canvas, frame, scene, {japan ? "陽炎" : "ﾌﾚｯﾁｬｰ"}, nation, 300, 130, 18);
       break;
     case 4:
-      Torpedoes(canvas, frame, scene, Ship(19, 118), nation);
+      Torpedoes(canvas, frame, scene, {japan ? "陽炎" : "ﾌﾚｯﾁｬｰ"}, nation);
       break;
     case 5:
-      Salvo(canvas, frame, scene, Ship(27, japan ? 108 : 95), nation, 300, 150, 16);
+      Salvo(canvas, frame, scene, {japan ? "乙型" : "ｶﾞﾄｰ"}, nation, 300, 150, 16);
       break;
     case 6:
-      DepthCharges(canvas, frame, scene, Ship(japan ? 21 : 20, 90), nation);
+      DepthCharges(canvas, frame, scene, {japan ? "占守" : "ﾊﾞｯｸﾚｲ"}, nation);
       break;
     case 7:
       SubmarineAttack(canvas, frame, day, nation);

@@ -169,8 +169,8 @@ void Battlefield(CCanvas& canvas, int kind) {
   if (kind == 4) scene.swell = 0.12, scene.water = CColor(0x3A4A40);
   PaintSkyAndSea(canvas, all, kHorizon, scene, kind);
   if (kind == 5)
-    PlaceShip(canvas, {92, 94}, 104, Ship(32, 130), 0, scene, 0.3),
-        PlaceShip(canvas, {196, 86}, 54, Ship(19, 118), 0, scene, 0.4);
+    PlaceShip(canvas, {92, 94}, 104, {"日中型貨物船"}, 0, scene, 0.3),
+        PlaceShip(canvas, {196, 86}, 54, {"陽炎"}, 0, scene, 0.4);
   constexpr void (*kKinds[])(CLandscape&) = {OpenCountry, Mountains, Jungle, Marsh, Beach};
   CLandscape land;
   kKinds[kind - 1](land);

@@ -11,7 +11,7 @@ static void PaintBeach(CCanvas& canvas, const CRect& view) {
   canvas.Clipped(view, [&] {
     PaintSkyAndSea(canvas, view, nHorizon, scene, 7);
     for (const auto& [x, y, width] : {std::tuple(60, 12, 78), std::tuple(156, 20, 104), std::tuple(248, 9, 62)})
-      PlaceShip(canvas, {view.left + x * 1.0, nHorizon + y * 1.0}, width, Ship(32, 130), 0, scene, 0.3);
+      PlaceShip(canvas, {view.left + x * 1.0, nHorizon + y * 1.0}, width, {"日中型貨物船"}, 0, scene, 0.3);
     canvas.Shade({view.left, nHorizon + 60, view.right, view.bottom}, [&](int x, int y) {
       const double edge = nHorizon + 108 + 16 * Noise(x / 50.0, 3, 3, 8) - (x - view.left) * 0.08;
       if (y < edge) return y > edge - 4 ? CColor(0.95, 0.98, 0.99, 0.8) : CColor(0, 0, 0, 0);

@@ -25,7 +25,7 @@ void PaintReplenish(CCanvas& canvas, const char* pszTitle, const char* pszMost) 
   constexpr int kHorizon = 226;
   const CScene scene = ClearDay();
   PaintSkyAndSea(canvas, kView, kHorizon, scene, 9);
-  PlaceShip(canvas, {84, kHorizon + 16.0}, 120, Ship(32, 130), 0, scene, 0.1);
+  PlaceShip(canvas, {84, kHorizon + 16.0}, 120, {"日中型貨物船"}, 0, scene, 0.1);
   canvas.Frame(kView, kBrassDark);
 
   Group(canvas, {170, 26, 423, 268}, "艦船");

@@ -23,7 +23,7 @@ inline void PaintTransports(CCanvas& canvas, const CRect& view, int nHorizon, st
   const CScene scene = Dawn();
   PaintSkyAndSea(canvas, view, nHorizon, scene, 3);
   for (const int x : aPlaces)
-    PlaceShip(canvas, {x * 1.0, nHorizon + (x % 4 + 5) * width / 74}, width, Ship(32, 130), 0, scene, 0.3);
+    PlaceShip(canvas, {x * 1.0, nHorizon + (x % 4 + 5) * width / 74}, width, {"日中型貨物船"}, 0, scene, 0.3);
   canvas.Frame(view, kBrassDark);
 }
 
