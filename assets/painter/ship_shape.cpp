@@ -66,11 +66,7 @@ const CGunLook& GunLook(const CShipPart& part) {
 class CShipDrawing {
  public:
   CShipDrawing(CCanvas& canvas, const CShipShape& shape, int nationality)
-      : c(canvas),
-        m_profile(ProfileOf(shape)),
-        m_width(ShipWidth(shape)),
-        m_scale(m_width / m_profile.length),
-        m_place{320 - m_width / 2, 0, m_scale} {
+      : c(canvas), m_profile(ProfileOf(shape)), m_width(ShipWidth(shape)), m_scale(m_width / m_profile.length) {
     static constexpr unsigned kGreys[] = {0x7B8790, 0x93A1AE, 0xA2ADB0, 0x8D9498, 0x7F98A3, 0x84908F,
                                           0x98A2AC, 0x8E969A, 0x8A9294, 0xA2A8A8, 0x93A0A8, 0x9A9A94};
     m_grey = m_paint = CColor(kGreys[std::clamp(nationality, 0, 11)]);
@@ -113,15 +109,8 @@ class CShipDrawing {
   }
 
  private:
-  // Where the metres of the parts lie: a part can consist of others, at its own place and size.
-  struct CPlace {
-    double x, y, scale;
-    double mirror = 1;
-  };
-
   CPoint2 At(double x, double y) const {
-    return {m_place.x + x * m_place.scale * m_place.mirror,
-            kWaterline - (m_place.y * m_scale + y * m_place.scale) * kTall};
+    return {320 - m_width / 2 + (m_place.x + x) * m_scale, kWaterline - (m_place.y + y) * m_scale * kTall};
   }
 
   void Parts(const CShipProfile& profile) {
@@ -146,39 +135,35 @@ class CShipDrawing {
   void Use(const CShipPart& part) {
     const CShipProfile* profile = FindShipProfile(part.word);
     if (!profile) part.Fail("there is no " + part.word);
-    const CPlace place = m_place;
-    const double scale = part.Number(2, 1);
-    m_place.x += part.Number(0, 0) * place.scale * place.mirror;
-    m_place.y += part.Number(1, 0) * place.scale / m_scale;
-    m_place.scale *= std::abs(scale);
-    if (scale < 0) m_place.mirror *= -1;
+    const CPoint2 place = m_place;
+    m_place = {place.x + part.Number(0, 0), place.y + part.Number(1, 0)};
     Parts(*profile);
     m_place = place;
   }
   void Paint(const CShipPart& part) {
-    m_paint = part.word.empty() ? m_grey * part.Number(0, 1)
-                                : CColor(static_cast<unsigned>(std::stoul(part.word.substr(1), nullptr, 16)));
+    m_paint = m_grey * part.Number(0, 1);
+    if (part.word.empty()) return;
+    char* end = nullptr;
+    m_paint = CColor(static_cast<unsigned>(std::strtoul(part.word.c_str() + 1, &end, 16)));
+    if (part.word.size() != 7 || *end != 0) part.Fail("a colour looks like x3E4851");
   }
 
   // What stands on a deck reaches a little below it, where the deck that is drawn later covers its foot.
-  static constexpr double kFoot = 2;
+  double Foot(double y) const { return std::max(y - std::max(2.0, 1.5 * m_pixel / m_scale), std::min(y, 0.4)); }
 
   // ---- strokes
   bool Small() const { return m_pixel > 1.6; }  // reduced pictures leave small things out
 
-  void Fill(const std::vector<CPoint2>& points, const CColor& color) {
+  void Shape(const std::vector<CPoint2>& points, const CColor& color) {
     double top = 1e9, bottom = -1e9;
-    for (const CPoint2& p : points) {
+    for (const CPoint2& point : points) {
+      const CPoint2 p = At(point.x, point.y);
       top = std::min(top, p.y), bottom = std::max(bottom, p.y);
       cairo_line_to(c.Cairo(), p.x, p.y);
     }
     cairo_close_path(c.Cairo());
     c.FillPath({0, top}, {0, bottom + 0.1}, {{0, color * 1.2}, {0.25, color}, {1, color * 0.72}},
                CColor(0.05, 0.08, 0.11, 0.6), 0.8);
-  }
-  void Shape(std::vector<CPoint2> points, const CColor& color) {
-    for (CPoint2& p : points) p = At(p.x, p.y);
-    Fill(points, color);
   }
   void Box(double x0, double x1, double y0, double y1, const CColor& color, double lean = 0) {
     Shape({{x0, y0}, {x0 + lean, y1}, {x1 + lean, y1}, {x1, y0}}, color);
@@ -190,7 +175,7 @@ class CShipDrawing {
     cairo_t* cairo = c.Cairo();
     cairo_user_to_device(cairo, &from.x, &from.y), cairo_user_to_device(cairo, &to.x, &to.y);
     const bool upright = std::abs(from.x - to.x) < 0.7, level = std::abs(from.y - to.y) < 0.7;
-    const double width = std::max(metres * m_place.scale / m_pixel, upright || level ? 1.0 : 1.3);
+    const double width = std::max(metres * m_scale / m_pixel, upright || level ? 1.0 : metres < 0.15 ? 1.1 : 1.3);
     if (upright && width < 1.6) from.x = to.x = std::floor((from.x + to.x) / 2) + 0.5;
     if (level && width < 1.6) from.y = to.y = std::floor((from.y + to.y) / 2) + 0.5;
     cairo_save(cairo);
@@ -199,14 +184,15 @@ class CShipDrawing {
     c.Line(from, to, color, width);
     cairo_restore(cairo);
   }
+  static constexpr double kPortholes = 1.5;  // from one to the next
   void Windows(double x0, double x1, double y) {
     if (Small()) return;
-    for (double x = x0; x <= x1; x += 1.5 / m_place.scale * 2.2) c.Disc(At(x, y), 0.7, CColor(0x10181F, 0.8));
+    for (double x = x0; x <= x1; x += kPortholes) c.Disc(At(x, y), 0.7, CColor(0x10181F, 0.8));
   }
 
   // ---- hulls
-  // x of the bow's and the stern's slant, how hollow the stem is (1) or how full (-1), then the deck from the stern on.
-  std::vector<CPoint2> Outline(const CShipPart& p, size_t deck, double foot) {
+  // The overhang of the bow, how hollow (1) or full (-1) it is, the overhang of the stern; then the deck line.
+  std::vector<CPoint2> Outline(const CShipPart& p, size_t deck) {
     const double rake = p[0], hollow = p[1], counter = p[2];
     std::vector<CPoint2> points;
     for (size_t i = deck; i + 1 < p.numbers.size(); i += 2) points.push_back({p[i], p[i + 1]});
@@ -218,15 +204,14 @@ class CShipDrawing {
                           u * u * from.y + 2 * u * t * middle.y + t * t * to.y});
       }
     };
-    curve(bow, {bow.x - rake * (0.5 + 0.5 * hollow), bow.y * 0.45}, {bow.x - rake, foot});
-    points.push_back({stern.x + counter, foot});
+    curve(bow, {bow.x - rake * (0.5 + 0.5 * hollow), bow.y * 0.45}, {bow.x - rake, 0});
+    points.push_back({stern.x + counter, 0});
     curve(points.back(), {stern.x - counter * 0.1, stern.y * 0.3}, stern);
     m_bowFoot = At(bow.x - rake, 0).x, m_sternFoot = At(stern.x + counter, 0).x;
-    if (m_place.mirror < 0) std::swap(m_bowFoot, m_sternFoot);
     return points;
   }
   void Hull(const CShipPart& p) {
-    const std::vector<CPoint2> points = Outline(p, 3, 0);
+    const std::vector<CPoint2> points = Outline(p, 3);
     Shape(points, m_paint * 0.92);
     const size_t decks = (p.numbers.size() - 3) / 2;
     const double length = p[p.numbers.size() - 2] - p[3];
@@ -234,7 +219,7 @@ class CShipDrawing {
     for (size_t i = 0; i + 1 < decks; ++i) {
       const CPoint2 from = points[i], to = points[i + 1];
       if (to.x - from.x < 3 || Small()) continue;
-      for (double x = from.x + 2; x < to.x - 1; x += 1.5 / m_place.scale * 2.2) {
+      for (double x = from.x + 2; x < to.x - 1; x += kPortholes) {
         const double y = from.y + (to.y - from.y) * (x - from.x) / (to.x - from.x);
         const double share = (x - p[3]) / length;
         if (share < 0.04 || share > 0.95) continue;
@@ -258,7 +243,7 @@ class CShipDrawing {
     const double draught = p[3], bow = p[p.numbers.size() - 2], stern = p[4];
     const CColor steel = m_paint * (m_submerged ? 0.72 : 0.8);
     if (!m_submerged) {
-      Shape(Outline(p, 4, 0), steel);
+      Shape(Outline(p, 4), steel);
       for (double x = stern + (bow - stern) * 0.2; x < bow * 0.88 && !Small(); x += 2.6)
         c.Line(At(x, p[7] * 0.62), At(x + 1.4, p[7] * 0.62), CColor(0x10181F, 0.85), 1.2);
       return;
@@ -320,7 +305,7 @@ class CShipDrawing {
 
   // ---- funnels
   void Funnel(const CShipPart& p) {  // the foot from and to, its y; the top from and to, its y
-    const CPoint2 a = At(p[0], p[2] - kFoot), b = At(p[3], p[5]), d = At(p[4], p[5]), e = At(p[1], p[2] - kFoot);
+    const CPoint2 a = At(p[0], Foot(p[2])), b = At(p[3], p[5]), d = At(p[4], p[5]), e = At(p[1], Foot(p[2]));
     const auto fill = [&](const CPoint2& a, const CPoint2& b, const CPoint2& d, const CPoint2& e, const CColor& color) {
       for (const CPoint2& point : {a, b, d, e}) cairo_line_to(c.Cairo(), point.x, point.y);
       cairo_close_path(c.Cairo());
@@ -340,19 +325,19 @@ class CShipDrawing {
   }
   // Bent down over the side of a carrier: x of its foot, y of the upper edge, width, how far down and aft it reaches.
   void BentFunnel(const CShipPart& p) {
-    const double x = p[0], y = p[1], w = p[2], down = p[3], aft = p.Number(4, p[3] * 0.8);
-    Shape({{x + w * 0.6, y},
-           {x + w * 0.5, y - down * 0.35},
-           {x - aft + w * 0.5, y - down},
-           {x - aft - w * 0.5, y - down * 0.86},
-           {x - w * 0.75, y - down * 0.1},
-           {x - w * 0.5, y}},
-          m_paint * 0.82);
-    Shape({{x - aft + w * 0.62, y - down * 0.97},
-           {x - aft + w * 0.3, y - down * 1.12},
-           {x - aft - w * 0.62, y - down * 0.94},
-           {x - aft - w * 0.45, y - down * 0.8}},
-          CColor(0x22282D));
+    const double x = p[0], y = p[1], half = p[2] / 2, down = p[3], aft = p.Number(4, p[3] * 0.8);
+    Shape({{x - half, y},
+           {x - half - aft * 0.35, y - down * 0.22},
+           {x - half - aft, y - down * 0.82},
+           {x + half - aft * 0.8, y - down},
+           {x + half * 1.1, y - down * 0.5},
+           {x + half * 1.1, y}},
+          m_paint * 1.1);
+    Shape({{x - half - aft * 1.08, y - down * 0.74},
+           {x - half - aft * 1.08, y - down * 0.94},
+           {x + half - aft * 0.8, y - down * 1.14},
+           {x + half - aft * 0.66, y - down * 0.92}},
+          CColor(0x262C31));
   }
 
   // ---- masts
@@ -364,13 +349,13 @@ class CShipDrawing {
   void Yard(const CShipPart& p) { Yards(p[0], p[1], p[2]); }
   void Mast(const CShipPart& p) {  // x, y from, y to; how far the top leans forward; without yards at 0
     const double x = p[0], y = p[1], top = p[2], lean = p.Number(3, 0), yard = p.Number(4, (top - y) * 0.2);
-    Line(x, y - kFoot, x + lean, top, 0.55);
+    Line(x, Foot(y), x + lean, top, 0.55);
     if (yard > 0) Yards(x + lean * 0.75, y + (top - y) * 0.75, yard);
   }
   // x, y from, y to of the legs; how far the legs stand apart (behind the mast; negative: before it); the topmast.
   void Tripod(const CShipPart& p) {
     const double x = p[0], y = p[1], top = p[2], spread = p[3], pole = p.Number(4, top + (top - y) * 0.5);
-    Line(x, y - kFoot, x, top, 0.95), Line(x - spread * 1.1, y - kFoot, x, top, 0.8);
+    Line(x, Foot(y), x, top, 0.95), Line(x - spread * 1.1, Foot(y), x, top, 0.8);
     Line(x, top, x, pole, 0.45);
     Box(x - 1.5, x + 1.5, top - 0.8, top + 0.9, m_paint);
     Yards(x, top + (pole - top) * 0.55, (top - y) * 0.3);
@@ -401,7 +386,8 @@ class CShipDrawing {
                                                        : 0.05,
                  root = y + h * (g.house == EHouse::kMount ? 0.7 : 0.5);
     if (g.house < EHouse::kShield)
-      Box(x - g.back * 0.66, x + g.back * 0.66, y - h * 1.35, y + 0.2, m_paint * 0.8);  // barbette
+      Box(x - g.back * 0.66, x + g.back * 0.66, y - h * (g.house == EHouse::kRound ? 0.5 : 1.35), y + 0.2,
+          m_paint * 0.8);  // barbette
     const double length = g.barrel + g.front * 0.5;
     Line(x + f * 0.5, root, x + f * 0.5 + d * length, root + length * lift, g.thickness, m_paint * 0.58);
     if (!Small() && g.thickness > 0.9)
@@ -449,7 +435,7 @@ class CShipDrawing {
               color);
         break;
       case EHouse::kShield:
-        Box(x - 0.8, x + 0.8, y - kFoot, y + h * 0.5, m_paint * 0.7);
+        Box(x - 0.8, x + 0.8, Foot(y), y + h * 0.5, m_paint * 0.7);
         Shape({{x + b * 0.3, y + h * 0.35},
                {x + b, y + h * 0.9},
                {x + f * 0.5, y + h},
@@ -458,7 +444,7 @@ class CShipDrawing {
               color);
         break;
       case EHouse::kMount:
-        Box(x - 0.9, x + 0.9, y - kFoot, y + h * 0.5, m_paint * 0.7);
+        Box(x - 0.9, x + 0.9, Foot(y), y + h * 0.5, m_paint * 0.7);
         Shape({{x + b, y + h * 0.4}, {x + b * 0.6, y + h}, {x + f * 0.6, y + h}, {x + f, y + h * 0.4}}, color);
         break;
       case EHouse::kCasemate:
@@ -469,14 +455,14 @@ class CShipDrawing {
   void SmallGuns(const CShipPart& p) {
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
       const double x = p[i], y = p[i + 1], d = i % 4 ? -1 : 1;
-      Box(x - 1.3, x + 1.3, y - kFoot, y + 1.1, m_paint * 0.92);
+      Box(x - 1.3, x + 1.3, Foot(y), y + 1.1, m_paint * 0.92);
       Line(x, y + 0.9, x + d * 1.7, y + 2.7, 0.3);
     }
   }
   void Tubes(const CShipPart& p) {  // torpedo tubes: middle, y of the deck, length
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
       const double x = p[i], y = p[i + 1], half = 4.3;
-      Box(x - 1.2, x + 1.2, y - kFoot, y + 1, m_paint * 0.7);
+      Box(x - 1.2, x + 1.2, Foot(y), y + 1, m_paint * 0.7);
       Line(x - half, y + 1.3, x + half, y + 1.3, 0.95, m_paint * 0.68);
       Box(x - 2.4, x + 1, y + 0.7, y + 2.6, m_paint * 1.02);
     }
@@ -495,7 +481,7 @@ class CShipDrawing {
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
       const double x = p[i], y = p[i + 1], length = 9.2;
       const CColor paint = m_japanese ? CColor(0x4C6A4A) : CColor(0x4A6079);
-      Box(x + length * 0.2, x + length * 0.8, y - kFoot, y + 0.4, m_paint * 0.62);
+      Box(x + length * 0.2, x + length * 0.8, Foot(y), y + 0.4, m_paint * 0.62);
       Box(x - 1, x + length + 1.5, y - 0.2, y + 0.9, m_paint * 0.7);
       Line(x + length * 0.42, y + 0.8, x + length * 0.5, y + 2.8, 0.35);
       Shape({{x + 1.2, y + 1.5}, {x + 2.6, y + 0.9}, {x + length, y + 1}, {x + length + 0.8, y + 1.8}},
@@ -526,25 +512,35 @@ class CShipDrawing {
   }
   void Crane(const CShipPart& p) {  // x, y, height, reach
     const double x = p[0], y = p[1], height = p[2], reach = p[3];
-    Line(x, y - kFoot, x, y + height * 0.75, 0.7), Line(x, y + 1, x + reach, y + height, 0.5);
+    Line(x, Foot(y), x, y + height * 0.75, 0.7), Line(x, y + 1, x + reach, y + height, 0.5);
     if (!Small()) Line(x, y + height * 0.75, x + reach, y + height, 0.15);
   }
   void Derrick(const CShipPart& p) {  // x, y, height
     const double x = p[0], y = p[1], height = p[2];
     const CColor buff = Mix(m_paint, CColor(0xA08A55), 0.6);
     for (const double side : {-1.0, 1.0}) {
-      const double end = x + side * height * 0.72, up = y + height * 0.46;
+      const double end = x + side * height * 0.66, up = y + height * 0.3;
       Line(x, y + 1.2, end, up, 0.45, buff * 0.85);
       if (!Small()) Line(x, y + height * 0.92, end, up, 0.1, buff * 0.6);
     }
-    Line(x, y - kFoot, x, y + height, 0.9, buff);
+    Line(x, Foot(y), x, y + height, 0.9, buff);
     Yards(x, y + height * 0.93, 2.4);
   }
 
   // ---- carriers
-  void FlightDeck(const CShipPart& p) {  // x from, x to, y of its surface
-    const double from = p[0], to = p[1], y = p[2];
-    Shape({{from, y - 1.7}, {from + 0.3, y - 0.9}, {from + 3, y}, {to - 3, y}, {to - 0.2, y - 0.7}, {to, y - 1.6}},
+  void FlightDeck(const CShipPart& p) {  // x from, x to, y of its surface; how far it drops aft and forward
+    const double from = p[0], to = p[1], y = p[2], quarter = (to - from) / 4, aft = y - p.Number(3, 0),
+                 fore = y - p.Number(4, 0);
+    Shape({{from, aft - 1.7},
+           {from + 0.3, aft - 0.9},
+           {from + 3, aft},
+           {from + quarter, y},
+           {to - quarter, y},
+           {to - 3, fore},
+           {to - 0.2, fore - 0.7},
+           {to, fore - 1.6},
+           {to - quarter, y - 1.6},
+           {from + quarter, y - 1.6}},
           m_japanese ? CColor(0x97876A) : CColor(0x5E6E7C));
   }
   void Posts(const CShipPart& p) {  // x from, x to, y from, y to, how many
@@ -573,7 +569,7 @@ class CShipDrawing {
   CCanvas& c;
   const CShipProfile& m_profile;
   const double m_width, m_scale;  // pixels, and pixels a metre
-  CPlace m_place;
+  CPoint2 m_place;                // of the parts that belong together
   CColor m_grey, m_paint;
   bool m_japanese, m_submerged = false;
   double m_pixel = 1;  // the size of a pixel of the picture
@@ -643,17 +639,17 @@ static void DrawSubmerged(CCanvas& canvas, double y, int damage) {
 void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
   constexpr CSize kCell{74, 20};
   const auto draw = [](CCanvas& cell, const CShipOfNation& ship, int damage) {
-    const double scale = std::min(0.175, 72 / ShipWidth(ship.shape));
+    const double width = ShipWidth(ship.shape), scale = (22 + 0.083 * width) / width;
     const double list = damage == 3 ? 0.045 : 0;  // a heavily damaged ship leans
     cairo_save(cell.Cairo());
     cairo_translate(cell.Cairo(), 37, 18.5);
     cairo_rotate(cell.Cairo(), list);
-    cairo_scale(cell.Cairo(), scale, scale * 1.15);
+    cairo_scale(cell.Cairo(), scale, scale * 1.05);
     cairo_translate(cell.Cairo(), -320, -kWaterline);
     DrawHullAndDecks(cell, ship.shape, ship.nationality);
     cairo_restore(cell.Cairo());
     // Its wake sets it off from the sea.
-    const double half = ShipWidth(ship.shape) * scale / 2;
+    const double half = width * scale / 2;
     cell.Line({37 - half, 19.2}, {37 + half * 0.96, 19.2}, CColor(0xC9DCE6), 1.2);
     for (int i = 0; i < std::min(damage, 2); ++i) {
       const double x = 37 + (i ? -13 : 8);

@@ -6,29 +6,35 @@
 
 namespace {
 
-// How many separate pieces a part of a picture consists of; what touches at a corner belongs together.
-int Pieces(const CCanvas& picture, const CRect& part) {
-  const int width = part.Width();
-  std::vector<bool> seen(width * part.Height());
-  const auto isNew = [&](CPoint p) {
-    if (p.x < 0 || p.y < 0 || p.x >= width || p.y >= part.Height() || seen[p.y * width + p.x]) return false;
-    const CColor color = picture.Pixel(part.left + p.x, part.top + p.y);
-    return color.r > 0 || color.g < 1 || color.b > 0;
-  };
-  int pieces = 0;
-  for (int y = 0; y < part.Height(); ++y) {
-    for (int x = 0; x < width; ++x) {
-      if (!isNew({x, y})) continue;
-      ++pieces;
-      seen[y * width + x] = true;
-      for (std::vector<CPoint> edge{{x, y}}; !edge.empty();) {
-        const CPoint at = edge.back();
-        edge.pop_back();
-        for (const CPoint step : {CPoint{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}}) {
-          const CPoint next{at.x + step.x, at.y + step.y};
-          if (isNew(next)) seen[next.y * width + next.x] = true, edge.push_back(next);
-        }
+// Which pixels of a made picture are not transparent, row by row from below.
+struct CMask {
+  int width, height;
+  std::vector<bool> drawn;
+
+  explicit CMask(const CBytes& bmp) : width(bmp[18] | bmp[19] << 8), height(bmp[22] | bmp[23] << 8) {
+    const size_t rowBytes = (width * 3 + 3) / 4 * 4;
+    for (int y = 0; y < height; ++y)
+      for (int x = 0; x < width; ++x) {
+        const uint8_t* pixel = &bmp[54 + y * rowBytes + 3 * x];
+        drawn.push_back(pixel[0] != 0 || pixel[1] != 255 || pixel[2] != 0);
       }
+  }
+};
+
+// How many separate pieces there are in some rows; what touches at a corner belongs together.
+int Pieces(CMask& mask, int from, int to) {
+  const int width = mask.width;
+  int pieces = 0;
+  for (int start = from * width; start < to * width; ++start) {
+    if (!mask.drawn[start]) continue;
+    ++pieces;
+    mask.drawn[start] = false;
+    for (std::vector<int> edge{start}; !edge.empty();) {
+      const int at = edge.back();
+      edge.pop_back();
+      for (int y = std::max(from, at / width - 1); y <= std::min(to - 1, at / width + 1); ++y)
+        for (int x = std::max(0, at % width - 1); x <= std::min(width - 1, at % width + 1); ++x)
+          if (mask.drawn[y * width + x]) mask.drawn[y * width + x] = false, edge.push_back(y * width + x);
     }
   }
   return pieces;
@@ -41,16 +47,15 @@ TEST(ShipPictures, NothingFloatsInTheSky) {
   int ships = 0;
   for (const CDataFile& file : DataFiles()) {
     const bool mini = file.name == "miniship1.bmp";
-    if (!mini && !file.name.starts_with("cls") && !file.name.starts_with("shipmodel")) continue;
-    if (file.name.starts_with("clssymbg") || file.name.starts_with("clsbg") || file.name.starts_with("clsedit"))
-      continue;
-    const std::unique_ptr<CCanvas> picture = CCanvas::FromBmp(file.make());
-    ASSERT_TRUE(picture);
-    const int height = mini ? kMiniHeight : picture->Height();
-    for (int y = 0; y < picture->Height(); y += height, ++ships)
-      EXPECT_EQ(Pieces(*picture, CRect::At(0, y, picture->Width(), height)), 1) << file.name << " row " << y / height;
+    const size_t number = file.name.find_first_of("0123456789");
+    const std::string kind = file.name.substr(0, number);
+    if (!mini && kind != "cls" && kind != "clssym" && kind != "shipmodel") continue;
+    CMask mask(file.make());
+    const int height = mini ? kMiniHeight : mask.height;
+    for (int y = 0; y < mask.height; y += height, ++ships)
+      EXPECT_EQ(Pieces(mask, y, y + height), 1) << file.name << ", row " << (mask.height - y) / height;
   }
-  EXPECT_GT(ships, 800);
+  EXPECT_GT(ships, 900);
 }
 
 }  // namespace
