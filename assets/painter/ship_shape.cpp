@@ -153,6 +153,7 @@ class CShipDrawing {
 
   // ---- strokes
   bool Small() const { return m_pixel > 1.6; }  // reduced pictures leave small things out
+  bool Tiny() const { return m_pixel > 3.5; }   // a ship that is a finger's breadth long
 
   void Shape(const std::vector<CPoint2>& points, const CColor& color) {
     double top = 1e9, bottom = -1e9;
@@ -345,7 +346,9 @@ class CShipDrawing {
   void Wire(const CShipPart& p) {
     if (!Small()) Line(p[0], p[1], p[2], p[3], 0.1, CColor(0x4A5660));
   }
-  void Yards(double x, double y, double width) { Line(x - width / 2, y, x + width / 2, y, 0.3); }
+  void Yards(double x, double y, double width) {
+    if (!Tiny()) Line(x - width / 2, y, x + width / 2, y, 0.3);
+  }
   void Yard(const CShipPart& p) { Yards(p[0], p[1], p[2]); }
   void Mast(const CShipPart& p) {  // x, y from, y to; how far the top leans forward; without yards at 0
     const double x = p[0], y = p[1], top = p[2], lean = p.Number(3, 0), yard = p.Number(4, (top - y) * 0.2);
@@ -477,7 +480,7 @@ class CShipDrawing {
     }
   }
   void Seaplanes(const CShipPart& p) {  // on a catapult or a trolley: x and y of each
-    if (m_pixel > 4) return;
+    if (Tiny()) return;
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
       const double x = p[i], y = p[i + 1], length = 9.2;
       const CColor paint = m_japanese ? CColor(0x4C6A4A) : CColor(0x4A6079);
@@ -518,6 +521,7 @@ class CShipDrawing {
   void Derrick(const CShipPart& p) {  // x, y, height
     const double x = p[0], y = p[1], height = p[2];
     const CColor buff = Mix(m_paint, CColor(0xA08A55), 0.6);
+    if (Tiny()) return Line(x, Foot(y), x, y + height, 0.9, buff);
     for (const double side : {-1.0, 1.0}) {
       const double end = x + side * height * 0.66, up = y + height * 0.3;
       Line(x, y + 1.2, end, up, 0.45, buff * 0.85);
