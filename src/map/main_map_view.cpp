@@ -22,8 +22,8 @@
 
 namespace {
 
-// Both from the lowest layer up.
-constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailways, DrawTransportLegs, DrawBases};
+// Both from the lowest layer up. In Japan the marks of the bases would hide whole transport routes.
+constexpr CMapLayer kGround[] = {DrawWeatherAreas, DrawClimateZones, DrawRailways, DrawBases, DrawTransportLegs};
 
 // The part that the large map shows.
 void DrawLargeMapPart(CMapDrawing& map) {

@@ -17,6 +17,7 @@
 #include "info/base_data_layout.h"
 #include "info/base_data_window.h"
 #include "info/base_list_window.h"
+#include "info/base_shortages.h"
 #include "info/info_windows.h"
 #include "info/port_ships_dialog.h"
 #include "orders/construction/construction_layout.h"
@@ -69,6 +70,26 @@ class BaseData : public WorldOfBases {
 };
 
 }  // namespace
+
+TEST_F(BaseData, TellsWhatRunsOutWithinAMonth) {
+  const auto tell = [&] { return FormatShortages(GetShortages(m_Doc, base)); };
+  EXPECT_EQ(tell(), "") << "nobody there needs anything";
+  CAir& air = m_Doc.AddAir();
+  air.m_nLightOilUse = 15;  // tenths
+  base.m_AirList.Of(&air).m_nReady = 10;
+  base.m_AirList.Of(&air).m_nUsed = 10;
+  base.m_StockNotMoved.SetAmount(kLightOil, 100);
+  base.m_StockMoved.SetAmount(kLightOil, 20);
+  EXPECT_EQ(tell(), "軽油4");
+  infantry.m_nStrafingFire = 8;  // 5000 of them fire 100 tons in a round
+  EXPECT_EQ(tell(), "弾薬0 軽油4") << "the first to run out stands first";
+  base.m_StockNotMoved.SetAmount(kAmmunition, 10000);
+  base.m_StockNotMoved.SetAmount(kLightOil, 280);
+  EXPECT_EQ(tell(), "") << "both last for a month";
+  base.m_nSide = kSideAllies;
+  base.m_StockNotMoved = {};
+  EXPECT_EQ(tell(), "") << "the enemy's needs are his own";
+}
 
 TEST_F(BaseData, EnemyIsShownAsReconnaissanceHasSeenHim) {
   base.m_nSide = kSideAllies;
@@ -196,7 +217,7 @@ double MillisecondsOf(const std::function<void()>& run) {
 }  // namespace
 
 TEST_F(BaseWindows, ListAndSheetWorkTogether) {
-  constexpr int kById = 32799, kByAirfield = 33081, kByCarriers = 33083;
+  constexpr int kById = 32799, kByAirfield = 33081, kByCarriers = 33083, kByShortage = 33200;
   const CBaseArray& bases = m_doc.GetBaseArray();
   CBase& last = *bases[bases.GetSize() - 1];
   m_desktop.Play([&](CPlayer& player) {
@@ -215,6 +236,7 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
       player.Click(*pSheet, RectCenter(kBaseDataNext.place));
       EXPECT_EQ(pSheet->GetBase(), GetNeighbourBase(pBefore, 1)) << "follows the list";
     }
+    player.Start([&] { pList->OnCommand(kByShortage); });
     player.Start([&] { pList->OnCommand(kByCarriers); });
     player.Start([&] { pList->OnCommand(kById); });
     auto& rows = dynamic_cast<CListBox&>(*pList->GetChildren().front());

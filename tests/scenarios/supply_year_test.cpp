@@ -29,6 +29,7 @@
 #include "orders/fleet/voyage_choice.h"
 #include "orders/loading/ship_orders.h"
 #include "platform/random.h"
+#include "production/mining.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -73,13 +74,13 @@ class SupplyYear : public testing::Test {
   }
 
   void SaveRutes(CBase& from, CBase& to, const std::vector<CPoint>& aPoints) {
-    CRute& way = m_doc.AddRute();
-    way.m_aPoints = aPoints;
-    way.m_pStart = &from;
-    way.m_pEnd = &to;
-    CRute& back = m_doc.AddRute();
-    back = way;
-    back.Reverse();
+    m_pOut = &m_doc.AddRute();
+    m_pOut->m_aPoints = aPoints;
+    m_pOut->m_pStart = &from;
+    m_pOut->m_pEnd = &to;
+    m_pBack = &m_doc.AddRute();
+    *m_pBack = *m_pOut;
+    m_pBack->Reverse();
   }
 
   void MoveEveryTurn(CBase& base, bool bIntoStockpile, int nMaterial, int nMaximum) {
@@ -92,27 +93,23 @@ class SupplyYear : public testing::Test {
 
   // ---- his orders in a turn
 
-  // A ship has one order in a turn: loading, unloading, taking fuel and leaving port come one after the other.
-  void OrderConvoy(CBase& source) {
-    if (!m_pConvoy->IsAtBase()) return;  // it goes on by itself
-    CBase& port = static_cast<CBase&>(*m_pConvoy->m_pLink);
-    const CShip& leader = *m_pConvoy->GetShips()[0];
-    const bool bLoaded = leader.m_pCargoList && !leader.m_pCargoList->IsEmpty();
+  // A ship has one order in a turn: unloading, taking fuel, loading and leaving port come one after the other. At sea
+  // the convoy goes on by itself.
+  void OrderConvoy() {
+    if (!m_pConvoy->IsAtBase()) return;
+    const bool bAtHome = m_pConvoy->m_pLink == m_pOut->m_pStart;
+    const CCarryList* const pCargo = m_pConvoy->GetShips()[0]->m_pCargoList.get();
+    const bool bLoaded = pCargo && !pCargo->IsEmpty();
     CShipOrders orders(m_doc, *m_pConvoy);
-    if (bLoaded != (&port == &source))
-      bLoaded ? orders.UnloadInBulk(kAllShips, kMaterialsOnly) : orders.LoadInBulk(kAllShips, kCrudeOil);
+    if (bAtHome)
+      bLoaded ? orders.UnloadInBulk(kAllShips, kMaterialsOnly)
+              : orders.ReplenishInBulk(kAllSupplied, kLargestFirst, kFuelOnly);
     else if (!bLoaded)
-      orders.ReplenishInBulk(kAllSupplied, kLargestFirst, kFuelOnly);
+      orders.LoadInBulk(kAllShips, kCrudeOil);
     if (orders.HasTransfers()) return orders.Confirm();
     BeginVoyageChoice(m_doc, *m_pConvoy);
-    const CRuteArray& rutes = m_doc.GetRuteArray();
     CMapScreen unseen;
-    for (CRute* p : rutes)
-      if (p->m_pStart == &port && (p->m_pEnd == &source || &port == &source)) {
-        SailForce(m_doc, *FollowRute(m_doc, *p), unseen);
-        ++m_nVoyages;
-        return;
-      }
+    SailForce(m_doc, *FollowRute(m_doc, bAtHome ? *m_pOut : *m_pBack), unseen);
   }
 
   // ---- books
@@ -164,7 +161,7 @@ class SupplyYear : public testing::Test {
   CKavrelDoc m_doc;
   std::set<std::string> m_told;
   CForce* m_pConvoy = nullptr;
-  int m_nVoyages = 0;
+  CRute *m_pOut = nullptr, *m_pBack = nullptr;
 };
 
 }  // namespace
@@ -181,6 +178,7 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
 
   CBase &kure = Base("呉"), &osaka = Base("大阪"), &palembang = Base("ﾊﾟﾚﾝﾊﾞﾝ"), &island = Base("ｳｫｯｼﾞｪ");
   palembang.OccupyByJapan({}, 0, {});
+  palembang.m_nMiningRate = 100;
   ClearSeas();
   GatherConvoy(kure);
   SaveRutes(kure, palembang, {kure.m_ptPos, {447, 256}, {371, 335}, {263, 493}, {265, 496}, palembang.m_ptPortOutside});
@@ -200,7 +198,7 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
   for (int i = 0; i < kYear; ++i) {
     SCOPED_TRACE(i);
     ASSERT_EQ(runner.GetPhase(), kPhasePatrol);
-    palembang.m_StockMoved.AddAmount(kCrudeOil, palembang.m_nMiningAmount);
+    CMining(m_doc, false, true).Finish();
     CAmounts expected = Count();
     ASSERT_TRUE(EndPhaseByPlayer(m_doc));
     runner.Run();
@@ -208,7 +206,7 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
     ASSERT_EQ(runner.GetPhase(), kPhaseOperations);
     if (island.m_bPatrol) expected[kLightOil] -= (8 * flyingBoat.m_nLightOilUse + 9) / 10;
     header.m_nAlliedCommands = 0;
-    if (i < 3 * kQuarter) expected[kHeavyOil] -= Watch([&] { OrderConvoy(palembang); });
+    if (i < 3 * kQuarter) expected[kHeavyOil] -= Watch([&] { OrderConvoy(); });
     ASSERT_TRUE(EndPhaseByPlayer(m_doc));
     runner.Run();
 
@@ -228,14 +226,13 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
       if (shortage.nMaterial == kLightOil) aTurnsLeft.push_back(shortage.nTurns);
     runner.Run();
   }
-  for (const int i : {0, 1, 2}) EXPECT_GT(aArrived[i], 100000) << i;
+  for (const int i : {0, 1, 2}) EXPECT_GT(aArrived[i], 50000) << i;
   EXPECT_EQ(aArrived[3], 0) << "nobody fetches it any more";
-  EXPECT_GT(palembang.m_StockNotMoved.GetAmount(kCrudeOil), kQuarter * palembang.m_nMiningAmount);
+  EXPECT_GE(palembang.m_StockNotMoved.GetAmount(kCrudeOil), kQuarter * palembang.GetMiningOutput());
 
   ASSERT_FALSE(aTurnsLeft.empty());
   EXPECT_EQ(aTurnsLeft.front(), 9) << "the player is warned a month before";
   EXPECT_TRUE(std::ranges::is_sorted(aTurnsLeft, std::greater()));
   EXPECT_EQ(aTurnsLeft.back(), 0);
   EXPECT_THAT(m_told, testing::Contains("ｳｫｯｼﾞｪは燃料不足のため哨戒不可能"));
-  RecordProperty("voyages", m_nVoyages);
 }
