@@ -9,6 +9,7 @@
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
+#include "info/engine_data.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "production/air_scrap_dialogs.h"
@@ -119,9 +120,11 @@ void CIndustryView::OnSpot(int nSpot) {
   if (nSpot == kRegister) m_pIndustry->RegisterPattern();
   if (nSpot == kProduce) m_pIndustry->ProducePattern();
   if (nSpot == kResume) m_pIndustry->ResumeAllProduction();
-  if (nSpot == kScrapPart) ScrapSelectedPart();
-  if (nSpot == kScrapProduct) ScrapSelectedProduct();
+  // The next one can be scrapped by Space.
+  if (nSpot == kScrapPart) ScrapSelectedPart(), m_pParts->SetFocus();
+  if (nSpot == kScrapProduct) ScrapSelectedProduct(), m_pProducts->SetFocus();
   Refresh();
+  if (nSpot == kResume) m_pTypes->SetCurSel(0);
 }
 
 void CIndustryView::OnNotice(int nId, ENotice notice) {
@@ -131,7 +134,9 @@ void CIndustryView::OnNotice(int nId, ENotice notice) {
     if (nId == kProducts) ScrapSelectedProduct();
     Refresh();
   }
-  if (notice == ENotice::kSelected) (nId == kTypeFilter || nId == kProductFilter) ? Refresh() : Invalidate();
+  if (notice != ENotice::kSelected) return;
+  (nId == kTypeFilter || nId == kProductFilter) ? Refresh() : Invalidate();
+  if (nId == kTypeFilter) m_pTypes->SetCurSel(0);
 }
 
 void CIndustryView::FinishPhase() {
@@ -195,7 +200,7 @@ CAirStockView::CAirStockView(const CScreenEntry& entry, const std::string& strPi
   m_pProducts = &m_aircraft;
   m_engines.getRow = [this](int i) {
     const CEngine& engine = m_engines.GetType(i);
-    return CListRow{{engine.m_strName, EngineKindNames[engine.m_nKind], std::to_string(engine.m_nStock)}};
+    return CListRow{{engine.m_strName, EngineKindShortNames[engine.m_nKind], std::to_string(engine.m_nStock)}};
   };
   m_engines.getMenu = [this](int i) {
     return RecordMenu(m_engines.GetType(i).m_strName, ShowEngineData, m_engines.GetType(i));

@@ -42,8 +42,10 @@ class CTypeListBox : public CNotifyListBox {
     m_aTypes = std::move(aTypes);
     Refill(static_cast<int>(m_aTypes.size()));
     const auto it = std::find(m_aTypes.begin(), m_aTypes.end(), pSelected);
-    if (pSelected && GetSelected() != pSelected)
-      SetCurSel(it != m_aTypes.end() ? static_cast<int>(it - m_aTypes.begin()) : std::max(nSelected - 1, 0));
+    if (it != m_aTypes.end())
+      SetCurSel(static_cast<int>(it - m_aTypes.begin()));
+    else if (pSelected)
+      SetCurSel(std::min(std::max(nSelected - 1, 0), GetCount() - 1));
   }
 
  private:
@@ -141,9 +143,10 @@ class CProductView : public TStockView {
     m_types.getMenu = [this](int i) {
       T& type = m_types.GetType(i);
       CActionMenu menu = RecordMenu(type.m_strName, [this, &type] { ShowTypeData(type); });
-      menu.push_back({type.m_strName + "の生産中止(&S)", [this, &type] {
+      menu.push_back({type.m_strName + "の生産中止(&S)", [this, &type, i] {
                         m_industry.StopProduction(type);
                         this->Refresh();
+                        m_types.SetCurSel(std::min(i, m_types.GetCount() - 1));
                       }});
       return menu;
     };

@@ -15,6 +15,7 @@ class CMineProductView : public CWorksView {
   std::vector<std::pair<std::string, int>> GetFilters() const override;
   CListRow GetRow(const CBase& base) const override;
   const char* GetExpansionWord() const override { return "拡張"; }
+  const char* GetCancelWord() const override { return "拡張の解除(&C)"; }
   CExpansion GetExpansion(const CBase& base) const override;
   void ApplyRule(int nRule, int nKind) override;
   CMaterial GetStockAfter() const override { return m_mining.GetStockAfter(); }

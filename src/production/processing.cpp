@@ -160,14 +160,16 @@ void CProcessing::ProcessRegional(bool bCommit, const CRuleRun& run) {
     const bool bAgain = CanExpandNow() && bCommit ? TurnExpansionFlags(base) : ExpandedBefore(base);
     if (bExpanding) {
       const int nIron = base.GetFactoryExpansionIronCost(bAgain), nCement = base.GetFactoryExpansionCementCost(bAgain);
-      if (!CanExpandNow() || !bCommit || store.Get(kIron) < nIron || store.Get(kCement) < nCement) continue;
-      base.m_nProductionPower += base.GetFactoryExpansionStep(bAgain);
-      store.Take(kIron, nIron);
-      store.Take(kCement, nCement);
-      continue;
+      if (!CanExpandNow() || store.Get(kIron) < nIron || store.Get(kCement) < nCement) continue;
+      if (bCommit) {
+        base.m_nProductionPower += base.GetFactoryExpansionStep(bAgain);
+        store.Take(kIron, nIron);
+        store.Take(kCement, nCement);
+        continue;
+      }
     }
     do {
-      work = {.nOutput = base.GetProductionOutput()};
+      work = {.nOutput = bExpanding ? 0 : base.GetProductionOutput()};
     } while ((work.nOutput && LowerForPeople(base, run)) || !Process(base, work, store, run));
     Count(base, work, bCommit);
   }

@@ -16,7 +16,7 @@ constexpr const char* kYields[] = {"重油45＋軽油5", "重油40＋軽油10", 
 constexpr CGraphLine kLines[] = {{{0, 255, 0}, kHeldIron, 50000, kMadeIron, 1000},
                                  {{0, 0, 255}, kHeldAluminium, 1000, kMadeAluminium, 400},
                                  {{255, 255, 0}, kHeldLightOil, 50000, kRefinedOil, 800},
-                                 {{255, 156, 0}, kHeldHeavyOil, 100000, kSyntheticOil, 500},
+                                 {{255, 156, 0}, kHeldHeavyOil, 100000, kSyntheticOil, 500, CColor(255, 0, 255)},
                                  {{255, 0, 0}, kHeldAmmunition, 10000, kMadeAmmunition, 500}};
 constexpr CWorksGraph kGraph{447, 7, kLines};
 

@@ -18,6 +18,7 @@ class CMakeProductView : public CWorksView {
   CListRow GetRow(const CBase& base) const override;
   int GetRowHeight(const CBase& base) const override;
   const char* GetExpansionWord() const override { return "増築"; }
+  const char* GetCancelWord() const override { return "増築の解除(&E)"; }
   CExpansion GetExpansion(const CBase& base) const override;
   void ApplyRule(int nRule, int nKind) override;
   CMaterial GetStockAfter() const override { return m_processing.GetStockAfter(); }

@@ -2,6 +2,7 @@
 
 #include "data/forces/air_texts.h"
 #include "data/forces/land_texts.h"
+#include "info/engine_data.h"
 #include "platform/text.h"
 #include "ui/cells.h"
 
@@ -56,7 +57,7 @@ bool CEngineProductView::PassesFilter(const CEngine& engine, int nFilter) const 
 
 CListRow CEngineProductView::GetTypeRow(CEngine& engine) const {
   const CProductionOrder order = m_industry.GetOrder(engine);
-  return {{engine.m_strName, EngineKindNames[engine.m_nKind], EngineMakerNames[engine.m_nMaker],
+  return {{engine.m_strName, EngineKindShortNames[engine.m_nKind], EngineMakerNames[engine.m_nMaker],
            Format("%d%%", engine.m_nCompletion), GetCostCell(order, kNeedManHours, engine.m_nManHours),
            GetCostCell(order, kNeedIron, engine.m_nIron), GetMadeText(engine.m_nProducedThisTurn)}};
 }

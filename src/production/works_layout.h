@@ -168,6 +168,7 @@ struct CRateLayout {
   const char* pszPicture;
   CSize size;
   std::array<CCellLayout, 5> cells;
+  std::array<const char*, 5> all;  // what they show for all bases together
 };
 inline constexpr CRateLayout kMineRate{"product1c.bmp",
                                        {150, 276},
@@ -175,14 +176,16 @@ inline constexpr CRateLayout kMineRate{"product1c.bmp",
                                          {{61, 58, 136, 73}, "資源"},
                                          {{61, 75, 98, 90}, "民度", kCenter},
                                          {{61, 92, 136, 107}, "産出", kCenter},
-                                         {{61, 115, 136, 130}, "操業率", kCenter}}}};
+                                         {{61, 115, 136, 130}, "操業率", kCenter}}},
+                                       {"全根拠地", "-------", "---", "-----/----", "---%"}};
 inline constexpr CRateLayout kFactoryRate{"product2c.bmp",
                                           {151, 276},
                                           {{{{18, 34, 135, 53}},
                                             {{60, 58, 136, 73}, "工場"},
                                             {{61, 75, 98, 90}, "民度"},
                                             {{61, 92, 136, 107}, "生産"},
-                                            {{61, 115, 136, 130}, "操業率"}}}};
+                                            {{61, 115, 136, 130}, "操業率"}}},
+                                          {"------------", "--------------", "---", "----/---", "---%"}};
 inline constexpr int kRateChoices[] = {200, 150, 100, 50, 0};
 constexpr CSpotLayout RateChoice(int i) {  // the last one closes
   return {.place = CRect::At(9, 144 + 22 * i, 133, 22), .lit = {0, 276 + 22 * i}};

@@ -25,7 +25,7 @@ const CLegendItem kStockLegend[] = {{CColor(0x00FF00), "鉄"},
 const CLegendItem kOutputLegend[] = {{CColor(0x00FF00), "製鉄"},
                                      {CColor(0x3050FF), "精錬"},
                                      {CColor(0xFFFF00), "精油"},
-                                     {CColor(0xFF9C00), "人造油"},
+                                     {CColor(0xFF00FF), "人造油"},
                                      {CColor(0xFF0000), "弾薬"}};
 
 void Legend(CCanvas& canvas, const CRect& rect, std::span<const CLegendItem> items) {

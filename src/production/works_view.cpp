@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr int kLargestMine = 192;  // its message is shorter than its reason
+
 enum { kAllRates = 100, kStockGraph, kOutputGraph, kFirstRule = 110, kListBox = 1235, kFilterBox };
 
 std::vector<CSpot> MakeSpots(const CWorksLayout& layout, int nRules) {
@@ -85,12 +87,12 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
   if (m_works.CanExpandNow()) {
     const std::string strExpand = base.GetName() + "の" + GetExpansionWord();
     if (m_works.IsExpanding(base)) {
-      menu.push_back({strExpand + "の解除(&C)", [=, this, &base] { m_works.CancelExpansion(base); }});
+      menu.push_back({base.GetName() + "の" + GetCancelWord(), [=, this, &base] { m_works.CancelExpansion(base); }});
     } else {
       const int nError = m_works.CheckExpansion(base);
       menu.push_back({strExpand + "(&E)",
                       [=, this, &base] {
-                        if (nError) return Tell(CommandErrorText(nError));
+                        if (nError) return Tell(nError == kLargestMine ? "採掘量最大" : CommandErrorText(nError));
                         m_works.Expand(base);
                       },
                       true, nError ? kRed : kMenuText});
@@ -104,7 +106,7 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
 void CWorksView::ChangeRate(CBase* pBase) {
   if (const int nError = pBase ? m_works.CheckRate(*pBase) : 0) return Tell(CommandErrorText(nError));
   const CDimmed dimmed(*this);
-  std::vector<CListCell> aTexts{"全根拠地"};
+  std::vector<CListCell> aTexts(GetRateLayout().all.begin(), GetRateLayout().all.end());
   if (pBase) {
     aTexts = GetRateTexts(*pBase);
     aTexts.insert(aTexts.begin(), pBase->GetName());
@@ -158,7 +160,7 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
   if (i < 0) return;
   const CBase& base = *m_aShown[i];
   const CExpansion expansion = GetExpansion(base);
-  const int nError = m_works.IsExpanding(base) ? 0 : m_works.CheckExpansion(base);
+  const int nError = m_works.IsExpanding(base) || !m_works.CanExpandNow() ? 0 : m_works.CheckExpansion(base);
   constexpr int kNoIron = 27, kNoCement = 29;
   DrawCells(canvas, WorksExpansionCells(m_layout.expansion),
             {base.GetName(),
@@ -166,9 +168,9 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
              {std::to_string(expansion.nIron), nError == kNoIron ? kRed : kWhite},
              {std::to_string(expansion.nCement), nError == kNoCement ? kRed : kWhite}});
   const std::string strReason = m_works.IsExpanding(base) ? std::string(GetExpansionWord()) + "中"
+                                : !m_works.CanExpandNow() ? "1・6ターンに可能"
                                 : nError                  ? CommandErrorText(nError)
-                                : m_works.CanExpandNow()  ? "可能"
-                                                          : "1・6ターンに可能";
+                                                          : "可能";
   canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, nError ? kRed : kWhite, kCenter);
 }
 
@@ -188,7 +190,7 @@ void CWorksView::DrawGraph(CCanvas& canvas) const {
       const int64_t y = std::clamp<int64_t>(nTop - nRise, kWorksGraphTop, kWorksGraphBottom);
       aPoints.push_back({m_layout.nGraphLeft + kWorksGraphStep * i, static_cast<int>(y)});
     }
-    canvas.Polyline(aPoints, line.color, kWidth);
+    canvas.Polyline(aPoints, ShowsOutput() ? line.outputColor.value_or(line.color) : line.color, kWidth);
     nTop += graph.nStep;
   }
 }

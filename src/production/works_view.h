@@ -2,6 +2,8 @@
 // all that are listed, rules that set them, expansions, the stockpile before and after, and a graph of the last turns.
 #pragma once
 
+#include <optional>
+
 #include "phases/turn_screen.h"
 #include "production/workplaces.h"
 #include "production/works_layout.h"
@@ -13,6 +15,7 @@ struct CGraphLine {
   CColor color;
   int nStockSeries, nStockScale;  // a rise by the scale is 86 pixels high
   int nOutputSeries, nOutputScale;
+  std::optional<CColor> outputColor = {};  // where it isn't the same thing
 };
 struct CWorksGraph {
   int nTop;  // of the first line's beginning
@@ -40,6 +43,7 @@ class CWorksView : public CTurnScreen, public CDataWatcher {
   virtual CListRow GetRow(const CBase& base) const = 0;
   virtual int GetRowHeight(const CBase&) const { return 0; }  // 0: as the others
   virtual const char* GetExpansionWord() const = 0;           // 拡張, 増築
+  virtual const char* GetCancelWord() const = 0;
   struct CExpansion {
     int nStep, nIron, nCement;
   };

@@ -6,8 +6,6 @@
 #include "platform/sound.h"
 #include "ui/steps.h"
 
-namespace {}  // namespace
-
 void CPhaseView::Begin(CWnd* pMainList, int nMusic) {
   m_pMainList = pMainList;
   if (nMusic >= 0) PlayMidi(nMusic);
@@ -25,11 +23,6 @@ void CPhaseView::AskEnd() {
 }
 
 void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::Act(nSpot); }
-
-void CPhaseView::OnLButtonDown(const CMousePoint& point) {
-  m_bReady = true;
-  CPictureView::OnLButtonDown(point);
-}
 
 bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   if (key.nKey != kKeyEscape) return CPictureView::OnKeyDown(key);

@@ -28,7 +28,6 @@ class CPhaseView : public CPictureView {
   virtual void EndPhase() { PostPhaseEnd(); }
   virtual void OnDataChanged() { Invalidate(); }  // another window has changed what is shown
 
-  void OnLButtonDown(const CMousePoint& point) override;
   bool OnKeyDown(const CKeyPress& key) override;
   void OnSetFocus(CWnd* pOther) override;
   intptr_t OnStep(CStep& step) override;  // for all steps that aren't the screen's own
