@@ -20,6 +20,7 @@ CClassDevelopment::CClassDevelopment(CKavrelDoc& doc)
     TakeNext(i);
   }
   TakePreferred(true);
+  if (GetPreferred() == kNone) SetPreferred(kNone);  // nothing is kept for later
 }
 
 void CClassDevelopment::TakeNext(int nCategory) {

@@ -47,6 +47,7 @@ void CDevelopmentView::OnInitialUpdate() {
     list.getMenu = [=, this](int nRow) { return GetMenu(i, nRow); };
     list.Create(*this, kFirstList + i, m_layout.list.Moved(m_layout.step.x * i, m_layout.step.y * i), m_layout.columns);
     list.Refill(m_pDevelopment->GetCount(i));
+    if (SelectsFirst()) list.SetCurSel(0);
     list.SetTopIndex(m_pDevelopment->GetCurrent(i));
   }
   Open(&m_aLists[0]);

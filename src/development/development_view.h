@@ -33,6 +33,7 @@ class CDevelopmentView : public CTurnScreen {
   void SetDevelopment(CDevelopment& development);
   int Run(CDevelopCommandDlg& dialog);
 
+  virtual bool SelectsFirst() const { return false; }  // of each list
   virtual void Command(int nLine) = 0;
   virtual void DrawSymbolOf(CCanvas& canvas, CPoint at, int nLine) const = 0;  // of an idle line, too
   virtual std::vector<CListCell> GetData(int /*nLine*/) const { return {}; }   // in the order of the layout

@@ -35,6 +35,7 @@ CLandDevelopment::CLandDevelopment(CKavrelDoc& doc)
     if (!m_aLines[i].pCurrent) TakeNext(i);
   }
   TakePreferred(true);
+  if (GetPreferred() == kNone) SetPreferred(kNone);  // nothing is kept for later
 }
 
 void CLandDevelopment::TakeNext(int nCategory) {

@@ -11,8 +11,10 @@ class CTechnologyDevelopmentView : public CDevelopmentView {
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
+  bool OnContextMenu(CPoint screen) override { return DismissPopup() || CDevelopmentView::OnContextMenu(screen); }
 
  private:
+  bool SelectsFirst() const override { return true; }
   void Command(int nLine) override;
   void DrawSymbolOf(CCanvas& canvas, CPoint at, int nLine) const override;
   CActionMenu GetMenu(int nLine, int i) override;
