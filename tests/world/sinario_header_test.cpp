@@ -112,9 +112,15 @@ TEST_F(CHeaderTest, CargoGoesToTheNationalStock) {
   CCarryList cargo;
   cargo.Add(kIron, 10);
   cargo.Add(kCargoLandUnit, 10, &gun);
+  CLand& horse = m_Doc.AddLand();
+  horse.m_bWarHorse = true;
+  m_Header.m_nHorseStock = 300;
+  cargo.Add(kCargoLandUnit, 40, &horse);
   m_Header.AddCargoToStockpile(cargo);
   EXPECT_EQ(m_Header.m_Stockpile.GetIronAmount(), 10);
   EXPECT_EQ(gun.m_nStock, 999999);
+  EXPECT_EQ(m_Header.m_nHorseStock, 340);
+  EXPECT_EQ(horse.m_nStock, 0);
 }
 
 // ---- Europe

@@ -91,8 +91,13 @@ void CSinarioHeader::AddMidgetSubmarine() {
 }
 
 int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
-  for (const CCarryEntry& entry : cargo)
-    if (entry.m_pLand) entry.m_pLand->AddStock(entry.m_nQuantity);
+  for (const CCarryEntry& entry : cargo) {
+    if (!entry.m_pLand) continue;
+    if (entry.m_pLand->IsWarHorse())
+      AddWarHorses(entry.m_nQuantity);  // the horses are counted here, not with their type
+    else
+      entry.m_pLand->AddStock(entry.m_nQuantity);
+  }
   return m_Stockpile.AddCarryList(cargo);
 }
 
