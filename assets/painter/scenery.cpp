@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "painter/aircraft_drawing.h"
+#include "painter/land_weapon_drawing.h"
 #include "painter/ship_drawing.h"
 
 namespace {
@@ -279,6 +280,32 @@ void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftSha
     cairo_scale(cairo, toTheRight ? -scale : scale, scale);
     cairo_translate(cairo, -(part.left + part.right) / 2.0, -(part.top + part.bottom) / 2.0);
   });
+}
+
+// The light comes from the left.
+static void PaintShadow(CCanvas& canvas, CPoint2 at, double width) {
+  canvas.Ellipse({at.x + width * 0.06, at.y}, width * 0.5, std::max(1.0, width * 0.035), CColor(0.1, 0.12, 0.08, 0.45));
+}
+
+CPoint2 PlaceLandWeapon(CCanvas& canvas, CPoint2 at, double scale, const CLandWeaponShape& weapon, int nationality,
+                        bool toTheLeft) {
+  constexpr double kGround = 152;
+  CCanvas drawing(640, 158);
+  const CPoint2 muzzle = DrawLandWeapon(drawing, weapon, nationality);
+  const CRect part = drawing.Covered();
+  const double middle = (part.left + part.right) / 2.0, side = toTheLeft ? -scale : scale;
+  PaintShadow(canvas, at, part.Width() * scale);
+  canvas.Placed({at.x - side * middle, at.y - kGround * scale}, side, scale, [&] {
+    cairo_set_source_surface(canvas.Cairo(), cairo_get_target(drawing.Cairo()), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
+    cairo_paint(canvas.Cairo());
+  });
+  return {at.x + side * (muzzle.x - middle), at.y + (muzzle.y - kGround) * scale};
+}
+
+void PlaceSoldier(CCanvas& canvas, CPoint2 at, double height, int nationality, int pose, bool toTheLeft) {
+  PaintShadow(canvas, {at.x + height * 0.06, at.y}, height * 0.6);
+  canvas.Placed(at, toTheLeft ? -1 : 1, 1, [&] { DrawSoldier(canvas, {0, 0}, height, nationality, pose); });
 }
 
 void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed) {

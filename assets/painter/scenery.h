@@ -3,6 +3,7 @@
 
 #include "painter/aircraft_shape.h"
 #include "painter/canvas.h"
+#include "painter/land_weapon_shape.h"
 #include "painter/ship_shape.h"
 
 struct CScene {
@@ -41,6 +42,11 @@ std::vector<CPoint2> PlaceShip(CCanvas& canvas, CPoint2 at, double width, const 
                                const CScene& scene, double distance, bool toTheLeft = false);
 void PlaceAircraft(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& aircraft, int nationality,
                    const CScene& scene, double distance, bool toTheRight = false, double angle = 0);
+// A land weapon and a man with their shadows on open ground; `at` lies below their middle. The scale counts from the
+// size of the weapon's own picture. Answers where the muzzle is.
+CPoint2 PlaceLandWeapon(CCanvas& canvas, CPoint2 at, double scale, const CLandWeaponShape& weapon, int nationality,
+                        bool toTheLeft = false);
+void PlaceSoldier(CCanvas& canvas, CPoint2 at, double height, int nationality, int pose, bool toTheLeft = false);
 void PaintSmoke(CCanvas& canvas, CPoint2 from, double length, double rise, const CColor& color, unsigned seed = 0);
 // A ball of fire and smoke; its age runs from 0, the flash, to 1, smoke that thins out.
 void PaintBurst(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned seed = 0);

@@ -1,6 +1,5 @@
 #include "data/world/material.h"
 #include "painter/country.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
@@ -79,8 +78,7 @@ void PaintProvingGround(CCanvas& canvas, const CRect& view) {
     const CLandWeaponShape kVehicles[] = {Tank("Chi-Ha", 57, 0.7), Tank("Ha-Go", 37, 0.9), Unit(ELandKind::kTruck),
                                           Tank("Chi-Nu", 75, 2.2)};
     for (int i = 0; i < 4; ++i)
-      canvas.Placed({view.left - 30.0 + i * 172, view.bottom - 92.0 - i % 2 * 22}, 0.45, 0.45,
-                    [&] { DrawLandWeapon(canvas, kVehicles[i], 0); });
+      PlaceLandWeapon(canvas, {view.left + 114.0 + i * 172, view.bottom - 22.0 - i % 2 * 22}, 0.45, kVehicles[i], 0);
   });
   canvas.Frame(view, kBrassDark);
 }

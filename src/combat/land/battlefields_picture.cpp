@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "painter/country.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 #include "platform/text.h"
 
@@ -179,11 +178,6 @@ void Battlefield(CCanvas& canvas, int kind) {
 
 // ---- what fires
 
-// Its shadow lies on the ground to the right of it.
-void Stand(CCanvas& canvas, double x, double foot, double width) {
-  canvas.Ellipse({x + width * 0.06, foot}, width * 0.5, std::max(2.0, width * 0.035), CColor(0.1, 0.12, 0.08, 0.45));
-}
-
 // Sub-rounds: heavy guns, coast guns, field guns, mortars, tanks, anti-tank guns, rifles, hand to hand.
 void Fire(CCanvas& canvas, int part, int nation) {
   using enum ELandKind;
@@ -195,10 +189,7 @@ void Fire(CCanvas& canvas, int part, int nation) {
     const int men = part == 7 ? 6 : 5;
     for (int i = 0; i < men; ++i) {
       const double at = 34 + i * 44, foot = 112 - i % 2 * 12;
-      Stand(canvas, x(at) + 4, foot, 40);
-      canvas.Placed({x(at), foot}, direction, 1, [&] {
-        DrawSoldier(canvas, {0, 0}, 66, nation, part == 7 ? 1 : i % 2 ? 1 : 2);
-      });
+      PlaceSoldier(canvas, {x(at), foot}, 66, nation, part == 7 ? 1 : i % 2 ? 1 : 2, left);
       if (part == 6) PaintMuzzleFire(canvas, {x(at + 33), foot - (i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
     }
   } else {
@@ -209,18 +200,10 @@ void Fire(CCanvas& canvas, int part, int nation) {
                                       left ? Tank("M4", 75, 1.8) : Tank("Chi-Ha", 57, .7),
                                       Gun(kAntiTankGun, 2, 47)};
     for (int i = 0; i < 2; ++i) {
-      const double scale = i ? 0.52 : 0.36, top = i ? 32 : 12, at = i ? -48 : 66;
-      CCanvas weapon(640, 158);
-      const CPoint2 muzzle = DrawLandWeapon(weapon, kGuns[part], nation);
-      const CRect covered = weapon.Covered();
-      Stand(canvas, x(at + (covered.left + covered.right) / 2.0 * scale), top + covered.bottom * scale - 2,
-            covered.Width() * scale);
-      canvas.Placed({x(at), top}, direction * scale, scale, [&] {
-        cairo_set_source_surface(canvas.Cairo(), cairo_get_target(weapon.Cairo()), 0, 0);
-        cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
-        cairo_paint(canvas.Cairo());
-      });
-      PaintMuzzleFire(canvas, {x(at + muzzle.x * scale), top + muzzle.y * scale}, 40 * scale, 2 - i, direction);
+      const double scale = i ? 0.52 : 0.36;
+      const CPoint2 at = i ? CPoint2{x(112), 111} : CPoint2{x(178), 67};
+      PaintMuzzleFire(canvas, PlaceLandWeapon(canvas, at, scale, kGuns[part], nation, left), 40 * scale, 2 - i,
+                      direction);
     }
   }
   canvas.Frame(canvas.Bounds(), kBrass);
@@ -248,8 +231,7 @@ PAINT("lbparts2.bmp", 172, 470) {
       constexpr int kPoses[] = {2, 1, 1};
       for (int i = 0; i < 3; ++i) {
         const CPoint2 foot{34.0 + i * 44, cell.bottom - 6.0 - i % 2 * 5};
-        Stand(canvas, foot.x + 5, foot.y, 46);
-        DrawSoldier(canvas, foot, 74, kNations[row], kPoses[i]);
+        PlaceSoldier(canvas, foot, 74, kNations[row], kPoses[i]);
       }
     });
     canvas.Frame(cell, kBrass);

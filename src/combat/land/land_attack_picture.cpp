@@ -1,5 +1,4 @@
 #include "combat/land/land_attack_layout.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/country.h"
 #include "painter/style.h"
 
@@ -10,7 +9,7 @@ void Advance(CCanvas& canvas, const CRect& rect) {
     for (const int x : {70, 180, 265})
       PaintSmoke(canvas, {rect.left + x * 1.0, rect.top + 50.0}, 60, 30, CColor(0x3A3430, 0.8), x);
     for (int i = 0; i < 9; ++i)
-      DrawSoldier(canvas, {rect.left + 20 + i * 36.0, rect.bottom - 4.0 - i * 5 % 12}, 44, 0, i % 3 == 1 ? 1 : 0);
+      PlaceSoldier(canvas, {rect.left + 20 + i * 36.0, rect.bottom - 4.0 - i * 5 % 12}, 44, 0, i % 3 == 1 ? 1 : 0);
   });
   canvas.Frame(rect, kBrassDark);
 }

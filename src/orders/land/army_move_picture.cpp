@@ -2,7 +2,6 @@
 #include "orders/land/army_move.h"
 #include "orders/land/army_move_layout.h"
 #include "painter/country.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 
 namespace {
@@ -15,9 +14,8 @@ void PaintMarch(CCanvas& canvas, const CRect& view) {
     const CLandWeaponShape kColumn[] = {Tank("Chi-Ha", 57, .7), Unit(kTruck), Unit(kTruck), Gun(kFieldGun, 2.3, 75),
                                         Unit(kHorse)};
     for (int i = 0; i < 5; ++i)
-      canvas.Placed({view.right - 190.0 - i * 92, view.bottom - 33.0}, 0.19, 0.19,
-                    [&] { DrawLandWeapon(canvas, kColumn[i], 0); });
-    for (int i = 0; i < 8; ++i) DrawSoldier(canvas, {view.left + 24.0 + i * 17, view.bottom - 4.0}, 25, 0, 0);
+      PlaceLandWeapon(canvas, {view.right - 130.0 - i * 92, view.bottom - 4.0}, 0.19, kColumn[i], 0);
+    for (int i = 0; i < 8; ++i) PlaceSoldier(canvas, {view.left + 24.0 + i * 17, view.bottom - 4.0}, 25, 0, 0);
   });
   canvas.Frame(view, kBrassDark);
 }

@@ -1,6 +1,5 @@
 #include "orders/land/embark_layout.h"
 #include "orders/loading/ship_panel_picture.h"
-#include "painter/land_weapon_drawing.h"
 #include "painter/scenery.h"
 #include "painter/style.h"
 
@@ -18,7 +17,7 @@ static void PaintBeach(CCanvas& canvas, const CRect& view) {
       return CColor(0xD9C797) * (0.78 + 0.35 * Noise(x / 5.0, y / 3.0, 3, 10));
     });
     for (int i = 0; i < 9; ++i)
-      DrawSoldier(canvas, {view.left + 30.0 + i * 29, view.bottom - 8.0 - i % 3 * 9}, 46, 0, 0);
+      PlaceSoldier(canvas, {view.left + 30.0 + i * 29, view.bottom - 8.0 - i % 3 * 9}, 46, 0, 0);
   });
   canvas.Frame(view, kBrassDark);
 }
