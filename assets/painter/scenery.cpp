@@ -289,18 +289,17 @@ static void PaintShadow(CCanvas& canvas, CPoint2 at, double width) {
 
 CPoint2 PlaceLandWeapon(CCanvas& canvas, CPoint2 at, double scale, const CLandWeaponShape& weapon, int nationality,
                         bool toTheLeft) {
-  constexpr double kGround = 152;
   CCanvas drawing(640, 158);
   const CPoint2 muzzle = DrawLandWeapon(drawing, weapon, nationality);
   const CRect part = drawing.Covered();
-  const double middle = (part.left + part.right) / 2.0, side = toTheLeft ? -scale : scale;
+  const double middle = (part.left + part.right) / 2.0, ground = part.bottom - 3, side = toTheLeft ? -scale : scale;
   PaintShadow(canvas, at, part.Width() * scale);
-  canvas.Placed({at.x - side * middle, at.y - kGround * scale}, side, scale, [&] {
+  canvas.Placed({at.x - side * middle, at.y - ground * scale}, side, scale, [&] {
     cairo_set_source_surface(canvas.Cairo(), cairo_get_target(drawing.Cairo()), 0, 0);
     cairo_pattern_set_filter(cairo_get_source(canvas.Cairo()), CAIRO_FILTER_BEST);
     cairo_paint(canvas.Cairo());
   });
-  return {at.x + side * (muzzle.x - middle), at.y + (muzzle.y - kGround) * scale};
+  return {at.x + side * (muzzle.x - middle), at.y + (muzzle.y - ground) * scale};
 }
 
 void PlaceSoldier(CCanvas& canvas, CPoint2 at, double height, int nationality, int pose, bool toTheLeft) {

@@ -1,15 +1,14 @@
 #include <cmath>
 
+#include "painter/country.h"
 #include "painter/data_files.h"
-#include "painter/land_weapon_drawing.h"
-#include "painter/scenery.h"
 #include "painter/ship_drawing.h"
 #include "platform/text.h"
 #include "ui/effect_animation_layout.h"
 
 namespace {
 
-constexpr int kHorizon = 96;
+constexpr int kHorizon = 96, kGroundGuns = 8;
 const CRect kFrame{0, 0, kEffectFrame.cx, kEffectFrame.cy};
 
 // A ship fires to the right with all guns that bear; `middle` is where its middle lies in the frame.
@@ -70,25 +69,25 @@ void SubmarineAttack(CCanvas& canvas, int frame, bool day, int nation) {
   });
 }
 
-void GroundGuns(CCanvas& canvas, int frame, const CScene& scene, int nation) {
-  canvas.Shade({0, 0, 340, 200}, [&](int x, int y) {
-    const double ridge = 84 + 30 * Noise(x / 90.0, 2, 3, 12);
-    if (y < ridge) return CColor(0, 0, 0, 0);
-    const CColor land =
-        Mix(CColor(0x5F7446), CColor(0x7E7A4C), (y - ridge) / 110) * (0.75 + 0.5 * Noise(x / 7.0, y / 4.0, 3, 13));
-    return Mix(land, scene.zenith * 0.4, scene.shade);
-  });
+// High ground above the sea, on which the coast's guns stand.
+void PaintHeadland(CCanvas& canvas) {
+  CLandscape land;
+  land.top = 14;
+  land.height = [](double x, double z) {
+    const double edge = 76 + 0.25 * x + 22 * Noise(x / 24, 1, 3, 4) - z;  // metres before the cliff
+    return Rise(-3, 1, edge) * (12 + 1.4 * Noise(x / 9, z / 9, 3, 5)) - 1;
+  };
+  land.ground = [](double x, double z, double, double steep) -> CMatter {
+    return Mix(Meadow(x * 3, z * 3), kRock * Grain(x, z), Rise(0.2, 0.6, steep));
+  };
+  PaintLandscape(canvas, kFrame, {.horizon = kHorizon, .height = 17}, land, ClearDay());
+}
+
+void GroundGuns(CCanvas& canvas, int frame, int nation) {
   for (int i = 0; i < 2; ++i) {
-    CCanvas gun(640, 158);
-    const CPoint2 muzzle = DrawLandWeapon(gun, Gun(ELandKind::kCoastGun, 6, 200), nation);
-    cairo_set_operator(gun.Cairo(), CAIRO_OPERATOR_ATOP);
-    cairo_set_source_rgba(gun.Cairo(), 0.02, 0.04, 0.1, scene.shade);
-    cairo_paint(gun.Cairo());
-    const double scale = 0.4 + 0.2 * i, x = -55 + i * 10, y = 62 + i * 40;
-    canvas.Placed({x, y}, scale, scale, [&] {
-      cairo_set_source_surface(canvas.Cairo(), cairo_get_target(gun.Cairo()), 0, 0), cairo_paint(canvas.Cairo());
-    });
-    PaintMuzzleFire(canvas, {x + muzzle.x * scale, y + muzzle.y * scale}, 26 + 16 * i, frame, 1);
+    const CPoint2 at = i ? CPoint2{148, 190} : CPoint2{84, 132};
+    PaintMuzzleFire(canvas, PlaceLandWeapon(canvas, at, 0.4 + 0.2 * i, Gun(ELandKind::kCoastGun, 6, 200), nation),
+                    26 + 16 * i, frame, 1);
   }
 }
 
@@ -122,7 +121,7 @@ void PaintFrame(CCanvas& canvas, int kind, int nation, bool day, int frame) {
       SubmarineAttack(canvas, frame, day, nation);
       break;
     default:
-      GroundGuns(canvas, frame, scene, nation == 0 ? 0 : 1);
+      GroundGuns(canvas, frame, nation == 0 ? 0 : 1);
   }
 }
 
@@ -130,6 +129,7 @@ bool AddStrip(const std::string& name, int kind, int nation, bool day) {
   return AddPicture(name, kEffectFrame.cx, kEffectFrame.cy * kEffectFrames, [=](CCanvas& canvas) {
     CCanvas ground(kEffectFrame.cx, kEffectFrame.cy);
     PaintSkyAndSea(ground, kFrame, kHorizon, day ? ClearDay() : Night(), kind);
+    if (kind == kGroundGuns) PaintHeadland(ground);
     for (int frame = 0; frame < kEffectFrames; ++frame) {
       CCanvas picture(kEffectFrame.cx, kEffectFrame.cy);
       picture.Copy(ground, kFrame, {0, 0});
@@ -147,7 +147,7 @@ const bool kAdded = [] {
     }
     AddStrip(Format("anime%d.bmp", 23 + 2 * nation), 6, nation, true);
     AddStrip(Format("anime%d.bmp", 24 + 2 * nation), 7, nation, true);
-    AddStrip(Format("anime%d.bmp", 27 + nation), 8, nation, true);
+    AddStrip(Format("anime%d.bmp", 27 + nation), kGroundGuns, nation, true);
   }
   return true;
 }();
