@@ -459,15 +459,15 @@ class CAircraftModel {
     }
   }
   void Wheels() {
-    const double out = s.wheelsApart / 2, top = ChordAt(s.wing, std::min(0.9, out / (s.wing.span / 2))).up,
-                 down = top - 1.25;
+    const double out = s.wheelsApart / 2, size = s.Length() / 10.2;
+    const double top = ChordAt(s.wing, std::min(0.9, out / (s.wing.span / 2))).up, down = top - 1.25 * size;
     for (double side : {-1.0, 1.0}) {
-      m_solid.Rod({s.wheels + 0.2, side * out, top}, {s.wheels, side * out, down + 0.3}, 0.16, 0.13,
+      const CVec axle{s.wheels, side * out, down}, across{0, 0.1, 0};
+      m_solid.Rod({s.wheels + 0.2, side * out, top}, axle + CVec{0, 0, 0.3 * size}, 0.16 * size, 0.13 * size,
                   Painted(m_scheme.top));
-      m_solid.Ball({s.wheels + 0.14, side * out, down + 0.2}, {0.78, 0.23, 0.44},
+      m_solid.Ball(axle + CVec{0.14, 0, 0.2} * size, CVec{0.74, 0.23, 0.42} * size,
                    Painted(m_scheme.top, m_scheme.gloss));
-      m_solid.Rod({s.wheels, side * out - 0.1, down}, {s.wheels, side * out + 0.1, down}, 0.34,
-                  Painted(CColor(0x1D1F21)));
+      m_solid.Rod(axle - across, axle + across, 0.34 * size, Painted(CColor(0x1D1F21)));
     }
   }
   void Float(double x, double length, double y, double z, double girth) {

@@ -28,6 +28,7 @@ void AddJapaneseFighters(CTypes& types) {
       .wing = {.x = 2, .z = -.5, .span = 12, .root = 2.55, .tip = 1.25, .sweep = .45, .rise = 6, .round = .16},
       .tailplane = {.x = 7.5, .z = .25, .span = 4.4, .root = 1.3, .tip = .65, .sweep = .45, .round = .3},
       .fin = {.x = 7.5, .z = .25, .span = 1.45, .root = 1.55, .tip = .75, .sweep = .75, .round = .45}};
+  types["A6M3"] = Like(zero, 9.1, [](auto& s) { s.wing.span = 11, s.wing.tip = 1.4, s.wing.round = .02; });
   types["A6M2N"] = Like(zero, 9.1, [](auto& s) { s.floats = {.x = .2, .length = 8.4, .z = -2}, s.tipFloats = 4.3; });
   types["A5M"] = Like(zero, 7.6, [](auto& s) {
     s.canopy = {{2.9, .42}, {3.2, .78}, {3.5, .8}, {4.9, .4}}, s.panes = 2;

@@ -263,19 +263,6 @@ CRect CCanvas::Covered() const {
   return covered;
 }
 
-void CCanvas::Fit(const CCanvas& source, double scale, bool standing) {
-  const CRect part = source.Covered();
-  if (part.IsEmpty()) return;
-  scale = std::min({scale, (m_nWidth - 2.0) / part.Width(), (m_nHeight - 2.0) / part.Height()});
-  const double x = (m_nWidth - part.Width() * scale) / 2;
-  const double y = standing ? m_nHeight - 1 - part.Height() * scale : (m_nHeight - part.Height() * scale) / 2;
-  Placed({x - part.left * scale, y - part.top * scale}, scale, scale, [&] {
-    cairo_set_source_surface(Cairo(), source.m_pSurface.get(), 0, 0);
-    cairo_pattern_set_filter(cairo_get_source(Cairo()), CAIRO_FILTER_BEST);
-    cairo_paint(Cairo());
-  });
-}
-
 void CCanvas::Stretch(const CCanvas& source, const CRect& target) {
   cairo_save(Cairo());
   cairo_translate(Cairo(), target.left, target.top);

@@ -83,9 +83,7 @@ class CCanvas {
   // Draws with the origin at `at`, enlarged; a negative scale mirrors.
   void Placed(CPoint2 at, double scaleX, double scaleY, const std::function<void()>& draw);
   void Copy(const CCanvas& source, const CRect& from, CPoint to);
-  // What is drawn on the source, in the middle and as large as fits, but at most `scale` times its size.
-  void Fit(const CCanvas& source, double scale, bool standing = false);  // standing: on the lower edge
-  CRect Covered() const;                                                 // the part that something is drawn on
+  CRect Covered() const;  // the part that something is drawn on
   void Stretch(const CCanvas& source, const CRect& target);
   // A sprite for the game's AND and OR copies: the picture on black and, at `mask`, its mask: white around it.
   void Masked(const CCanvas& sprite, CPoint picture, CPoint mask);

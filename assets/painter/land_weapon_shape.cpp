@@ -175,7 +175,7 @@ class CLandModel {
         break;
       case kParatroops:
         Man(-2.2, 0, 1), Man(-.8, -.4, 1), Man(.5, 0, 2);
-        for (auto [x, z] : {std::pair{2.3, .3}, {3.5, .75}, {4.7, .1}}) Parachute({x, -1, z});
+        for (auto [x, z] : {std::pair{2.3, .5}, {3.5, .85}, {4.7, .45}}) Parachute({x, -1, z});
         break;
       case kMaintenance:
         Man(-2.6, 0, 0), Man(.2, .1, 3);
@@ -773,6 +773,21 @@ CPoint2 DrawInto(CCanvas& canvas, CSize size, const CLandWeaponShape& shape, int
   return {at.x + muzzle.x * scale, at.y + muzzle.y * scale};
 }
 
+// Darkens the grass where something stands on it.
+void ShadeGround(CCanvas& canvas) {
+  const CRect covered = canvas.Covered();
+  const double scale = canvas.Width() / 640.0;
+  std::vector<CPoint2> feet;
+  for (int x = covered.left; x < covered.right; ++x) {
+    int y = covered.bottom - 1;
+    while (y > covered.top && canvas.Pixel(x, y).a < 0.5) --y;
+    if (y > covered.bottom - 24 * scale) feet.push_back({x + 3 * scale, y - 1 * scale});
+  }
+  cairo_set_operator(canvas.Cairo(), CAIRO_OPERATOR_DEST_OVER);
+  for (const CPoint2& at : feet) canvas.Ellipse(at, 9 * scale, 3.4 * scale, CColor(0x3F5230));
+  cairo_set_operator(canvas.Cairo(), CAIRO_OPERATOR_OVER);
+}
+
 }  // namespace
 
 CLandWeaponShape Tank(std::string_view type, double calibre, double barrel) {
@@ -791,9 +806,9 @@ CPoint2 DrawLandWeapon(CCanvas& canvas, const CLandWeaponShape& shape, int natio
 }
 
 void AddLandWeaponPictures(int number, const CLandWeaponShape& shape, int nationality) {
-  AddPicture(Format("land%d.bmp", number), 640, 158,
-             [=](CCanvas& canvas) { DrawLandWeapon(canvas, shape, nationality); });
-  AddPicture(Format("landsym%d.bmp", number), 203, 50, [=](CCanvas& canvas) {
-    DrawInto(canvas, {203, 50}, shape, nationality, 49);
-  });
+  for (auto [name, size] : {std::pair{"land%d.bmp", CSize{640, 158}}, {"landsym%d.bmp", CSize{203, 50}}})
+    AddPicture(Format(name, number), size.cx, size.cy, [=](CCanvas& canvas) {
+      DrawInto(canvas, size, shape, nationality, size.cy * 0.97);
+      ShadeGround(canvas);
+    });
 }
