@@ -88,7 +88,7 @@ class CShipDrawing {
     m_submerged = submerged;
     if (submerged)
       for (const CShipPart& part : m_profile.parts)
-        if (part.name == "body") m_place.y = part[3];
+        if (part.name == "body") m_place.y = part[3] - 0.7;  // the keel a little below the black rows
     Parts(m_profile);
   }
 
@@ -252,10 +252,15 @@ class CShipDrawing {
     std::vector<CPoint2> points;
     for (size_t i = 4; i + 1 < p.numbers.size(); i += 2) points.push_back({p[i], p[i + 1]});
     const double length = bow - stern;
+    std::vector<CPoint2> below{{stern + length * 0.992, 0}};
     for (const auto& [x, y] :
          {CPoint2{0.985, -0.15}, {0.95, -0.6}, {0.88, -0.92}, {0.78, -1}, {0.24, -1}, {0.12, -0.72}, {0.03, -0.3}})
-      points.push_back({stern + length * x, draught * y});
+      below.push_back({stern + length * x, draught * y});
+    points.insert(points.end(), below.begin() + 1, below.end());
     Shape(points, steel);
+    below.push_back({stern + length * 0.005, 0});
+    for (CPoint2& point : below) point = At(point.x, point.y);
+    c.Polygon(below, CColor(0x1F5C86, 0.42));  // what a surfaced boat has under water
     Line(stern + length * 0.02, -draught * 0.78, stern + length * 0.02, -draught * 0.1, 1.3, steel * 0.7);   // rudder
     Line(stern + length * 0.06, -draught * 0.62, stern + length * 0.11, -draught * 0.62, 0.7, steel * 0.6);  // planes
     Line(stern + length * 0.84, -draught * 0.35, stern + length * 0.9, -draught * 0.35, 0.8, steel * 0.6);
