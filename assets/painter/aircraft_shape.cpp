@@ -145,6 +145,9 @@ class CAircraftModel {
                 MarkColor(m_nation, s.barred, side * (at.x - markX) / markRadius, (at.z - markZ) / markRadius))
           return Paint(*mark);
       }
+      if (const double wheel = std::hypot(at.x - s.sideWheel.x, at.z - s.sideWheel.y) / (0.033 * length);
+          s.sideWheel.x > 0 && wheel < 1)
+        return {wheel < 0.5 ? CColor(0x9CA3A6) : CColor(0x26282A), 0.05};
       if (s.sharkMouth) {
         const double share = at.x / length, lip = -0.1 + share * 1.6;  // in heights of the body, around its middle
         const double z = (at.z - (section.top + section.bottom) / 2) / height,
@@ -536,6 +539,7 @@ CAircraftShape CAircraftShape::Scaled(double length) const {
   CAircraftShape scaled = *this;
   for (CBodySection& p : scaled.body) p.x *= k, p.top *= k, p.bottom *= k, p.width *= k;
   for (CPoint2& p : scaled.canopy) p.x *= k, p.y *= k;
+  scaled.sideWheel = {sideWheel.x * k, sideWheel.y * k};
   for (CNacelle& p : scaled.engines) p.x *= k, p.y *= k, p.z *= k, p.length *= k, p.radius *= k;
   for (CDome& p : scaled.turrets) p.x *= k, p.y *= k, p.z *= k, p.radius *= k;
   for (CWingShape* p : {&scaled.wing, &scaled.upperWing, &scaled.tailplane, &scaled.canard, &scaled.fin})

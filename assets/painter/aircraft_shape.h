@@ -73,6 +73,7 @@ struct CAircraftShape {
   bool overLand = false;  // painted for it: of the United States' army
   bool barred = false;    // the star has bars at its sides
   bool sharkMouth = false;
+  CPoint2 sideWheel;  // the wheels lie in the sides of the body, to be seen from outside
 
   double Length() const { return std::max(body.back().x, tailplane.x + tailplane.root); }
   CAircraftShape Scaled(double length) const;  // the same outlines at another size

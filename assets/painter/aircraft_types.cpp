@@ -326,7 +326,7 @@ void AddAmericanTypes(CTypes& types) {
       .canopy = {{2.8, .76}, {3.2, 1.3}, {4, 1.3}, {5.2, .66}}, .panes = 3, .canopyWidth = .84,
       .wing = {.x = 1.8, .z = .05, .span = 11.6, .root = 2.5, .tip = 1.6, .sweep = .25, .rise = 4, .round = .04},
       .tailplane = {.x = 7.2, .z = .25, .span = 4.2, .root = 1.3, .tip = .9, .sweep = .25, .round = .08},
-      .fin = {.x = 6.9, .z = .2, .span = 1.6, .root = 1.8, .tip = .95, .sweep = .75, .round = .12}};
+      .fin = {.x = 6.9, .z = .2, .span = 1.6, .root = 1.8, .tip = .95, .sweep = .75, .round = .12}, .sideWheel = {1.95, -.56}};
   types["F2A"] = Like(wildcat, 8, [](auto& s) {
     s.wing.round = .25, s.fin.round = .4, s.canopy = {{2.4, .72}, {2.8, 1.22}, {3.8, 1.22}, {5.4, .52}}, s.panes = 5;
   });
@@ -367,6 +367,7 @@ void AddAmericanTypes(CTypes& types) {
       .tailplane = {.x = 10.2, .z = .35, .span = 6.3, .root = 1.8, .tip = 1, .sweep = .5, .round = .15},
       .fin = {.x = 9.7, .z = .3, .span = 2.2, .root = 2.3, .tip = 1.3, .sweep = .9, .round = .2}, .fillet = 8.3};
   types["TBD"] = Like(types["SBD"], 10.7, [](auto& s) {
+    s.diveBrakes = false;
     s.canopy = {{2.6, .66}, {3.1, 1.3}, {5.8, 1.3}, {7.1, 1.1}, {7.5, .5}}, s.panes = 9;
     s.wing.span = 15.2, s.wing.round = .3, s.fin.round = .6;
   });
@@ -375,6 +376,7 @@ void AddAmericanTypes(CTypes& types) {
     s.canopy = {{3, .86}, {3.5, 1.48}, {4.6, 1.48}, {5.4, 1.2}, {6.8, 1.2}, {7.4, .7}}, s.fin.span = 2.3;
   });
   types["OS2U"] = Like(types["SBD"], 10.2, [](auto& s) {
+    s.diveBrakes = false;
     s.wing.z = 0, s.wing.span = 10.9, s.wing.tip = 1.7, s.wing.rise = 4,
     s.floats = {.x = -.2, .length = 8.6, .z = -2.3};
     s.tipFloats = 4;
@@ -587,7 +589,7 @@ void AddEuropeanTypes(CTypes& types) {
     s.wing.z = .8, s.wing.span = 15, s.canopy = {{3.6, .8}, {4.1, 1.4}, {8, 1.3}, {8.7, .6}}, s.panes = 10;
     s.tailplane.z = 1.5, s.scoop = 0;
   });
-  types["Skua"] = Like(types["SBD"], 10.8, [](auto& s) { s.wing.span = 14.1, s.wing.bendAt = 0, s.wing.rise = 3; });
+  types["Skua"] = Like(types["SBD"], 10.8, [](auto& s) { s.diveBrakes = false, s.wing.span = 14.1, s.wing.bendAt = 0, s.wing.rise = 3; });
   types["Swordfish"] = Like(types["Biplane"], 10.9, [](auto& s) {
     s.wing.span = 13.9, s.upperWing.span = 13.9, s.upperWing.z = 1.6, s.canopy.clear(), s.wheels = 2.2,
     s.wheelsApart = 3;
