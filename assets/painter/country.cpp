@@ -3,11 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-double Rise(double from, double to, double x) {
-  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
-  return t * t * (3 - 2 * t);
-}
-
 double Hills(double x, double z, double size, unsigned seed) {
   const double ridge = 1 - std::abs(2 * Noise(x / size, z / size, 5, seed) - 1);
   return ridge * ridge;

@@ -6,7 +6,6 @@
 inline constexpr CColor kGrass{0x7B8A4C}, kDry{0xA89A64}, kEarth{0xA08F68}, kSand{0xE0D0A0}, kRock{0x8A8270},
     kConcrete{0xAAA79B}, kWoods{0x52702F}, kOlive{0x6B7148};
 
-double Rise(double from, double to, double x);                     // 0 at `from`, 1 at `to`, softly between them
 double Hills(double x, double z, double size, unsigned seed = 0);  // 0 to 1, with sharp ridges
 double Grain(double x, double z);                                  // of grass and earth, about 1
 

@@ -1,5 +1,6 @@
 #include "painter/noise.h"
 
+#include <algorithm>
 #include <cstdint>
 
 namespace painting {
@@ -28,6 +29,11 @@ double Noise(double x, double y, int octaves, unsigned seed) {
     x = x * 2.03 + 17.1, y = y * 2.03 + 9.7;
   }
   return sum / total;
+}
+
+double Rise(double from, double to, double x) {
+  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
+  return t * t * (3 - 2 * t);
 }
 
 }  // namespace painting

@@ -10,11 +10,6 @@
 
 namespace {
 
-double Step(double from, double to, double x) {
-  const double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
-  return t * t * (3 - 2 * t);
-}
-
 // Bright light ends in white softly, not at an edge.
 CColor Soften(const CColor& c) {
   const auto soft = [](double v) { return v < 0.72 ? v : 0.72 + 0.28 * (1 - std::exp(-(v - 0.72) / 0.28)); };
@@ -23,7 +18,7 @@ CColor Soften(const CColor& c) {
 
 // The light of the sky at a place: x in shares of the width, e above the horizon in the same measure.
 CColor SkyLight(const CScene& s, double x, double e) {
-  CColor color = Mix(s.horizon, s.zenith, Step(-0.02, 0.36, e));
+  CColor color = Mix(s.horizon, s.zenith, Rise(-0.02, 0.36, e));
   const double dx = x - s.sunX, dy = (e - s.sunHeight) * 1.25, d = std::sqrt(dx * dx + dy * dy);
   const double glow = 0.42 * std::exp(-d * 4.2) + 0.5 * std::exp(-d * 15) +
                       0.25 * std::exp(-std::abs(e) * 16) * std::exp(-std::abs(dx) * 2.4);
@@ -35,12 +30,12 @@ CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
   const double dx = x - s.sunX, dy = e - s.sunHeight, d = std::sqrt(dx * dx + dy * dy);
   if (s.stars > 0 && e > 0) {
     const double star = Noise(x * 420, e * 420, 1, seed + 5);
-    if (star > 0.985) color = color + CColor(1, 1, 0.95) * ((star - 0.985) * 50 * s.stars * Step(0.02, 0.15, e));
+    if (star > 0.985) color = color + CColor(1, 1, 0.95) * ((star - 0.985) * 50 * s.stars * Rise(0.02, 0.15, e));
   }
   // Clouds lie on a plane overhead, so they flatten towards the horizon.
   const double depth = 1 / (std::max(e, 0.0) + 0.075), cx = (x - 0.5) * depth * 1.05, cy = depth * 1.9;
   const double n = Noise(cx, cy, 6, seed + 1);
-  const double density = Step(0.93 - s.clouds * 0.85, 1.14 - s.clouds * 0.85, n + 0.22) * Step(0.002, 0.05, e);
+  const double density = Rise(0.93 - s.clouds * 0.85, 1.14 - s.clouds * 0.85, n + 0.22) * Rise(0.002, 0.05, e);
   if (density > 0) {
     // Bright where the cloud thins out towards the sun.
     const double towards = Noise(cx - 0.14 * std::clamp(dx * 4, -1.0, 1.0), cy + 0.1, 4, seed + 1);
@@ -53,14 +48,14 @@ CColor SkyAt(const CScene& s, double x, double e, unsigned seed) {
     const CColor disc = Mix(s.sun, CColor(1, 1, 1), 0.7) * 1.7;
     const double halo = std::exp(-std::max(0.0, d / s.sunSize - 1) * 0.85) * (s.stars > 0 ? 0.3 : 0.8);
     color = Mix(color, disc, halo * (1 - 0.5 * density));
-    color = Mix(color, disc, Step(s.sunSize * 1.07, s.sunSize * 0.93, d) * (1 - 0.3 * density));
+    color = Mix(color, disc, Rise(s.sunSize * 1.07, s.sunSize * 0.93, d) * (1 - 0.3 * density));
   }
   return color;
 }
 
 CColor SeaAt(const CScene& s, double x, double t, unsigned seed) {
   const double z = 1 / (t + 0.012), wx = (x - 0.5) * z, wz = z * 1.35;
-  const double fade = Step(0, 0.05, t);
+  const double fade = Rise(0, 0.05, t);
   const double swell = Noise(wx * 2.2, wz * 2.6, 3, seed + 21) - 0.5;
   const double chop = Noise(wx * 9 + swell * 3, wz * 11, 3, seed + 22) - 0.5;
   const double ripple = Noise(wx * 34, wz * 40, 2, seed + 23) - 0.5;
@@ -73,7 +68,7 @@ CColor SeaAt(const CScene& s, double x, double t, unsigned seed) {
   const double path = std::exp(-std::abs(x - s.sunX) / (0.03 + t * 0.32));
   const double facet = std::pow(std::clamp(0.62 + chop * 0.9 + ripple * 0.95 + swell * 0.3, 0.0, 1.2), 5);
   color = color + s.sun * (path * facet * 1.9 * (s.sunHeight > -0.03 ? 1 : 0.25));
-  const double crest = Step(0.3, 0.46, chop + ripple * 0.45 + swell * 0.35) * std::max(0.0, s.swell - 0.75) * fade;
+  const double crest = Rise(0.3, 0.46, chop + ripple * 0.45 + swell * 0.35) * std::max(0.0, s.swell - 0.75) * fade;
   color = Mix(color, Mix(CColor(0.9, 0.94, 0.96), sky, 0.35), std::min(0.8, crest * 1.1));
   return Mix(color, s.horizon, s.haze * std::exp(-t * 26));
 }
@@ -340,7 +335,7 @@ CFold FoldAt(double x, double y, double age, unsigned seed) {
   const auto folds = [&](double u, double v) { return Noise(u * 2.3 + 9, v * 2.3 - age * 0.6 + 9, 4, seed + 61); };
   const double fold = folds(x, y), edge = std::hypot(x, y) + (fold - 0.5) * 1.1;
   const double lit = 0.5 + (folds(x + 0.09, y + 0.12) - fold) * 3.4 - (x + y * 1.2) * 0.2;
-  return {fold, edge, Step(0.96, 0.74, edge), std::clamp(lit, 0.0, 1.0)};
+  return {fold, edge, Rise(0.96, 0.74, edge), std::clamp(lit, 0.0, 1.0)};
 }
 
 void ShadeCloud(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned seed,
@@ -365,7 +360,7 @@ void PaintBurst(CCanvas& canvas, CPoint2 at, double radius, double age, unsigned
     const double heat = 1.25 - age * 1.55 - fold.edge * 0.75 + (fold.fold - 0.5) * 1.7;
     const CColor smoke =
         Mix(CColor(0x2A2522), CColor(0xA79A8C), fold.light) + CColor(0.5, 0.2, 0.05) * std::max(0.0, heat + 0.35);
-    return Mix(smoke, HeatColor(heat), Step(-0.12, 0.12, heat));
+    return Mix(smoke, HeatColor(heat), Rise(-0.12, 0.12, heat));
   });
 }
 
@@ -383,7 +378,7 @@ void PaintFlames(CCanvas& canvas, CPoint2 foot, double width, double height, uns
     // Tongues: thin noise, drawn out upwards.
     const double tongue = Noise(x * 2.2 + 5, y * 1.5 - seed * 0.7 + 9, 4, seed + 71);
     const double heat = 1.35 * tongue + 0.42 - y * 0.95 - x * x * 0.42;
-    return HeatColor(heat * 1.15 - 0.1).Alpha(Step(0.2, 0.42, heat) * Step(-0.01, 0.05, y));
+    return HeatColor(heat * 1.15 - 0.1).Alpha(Rise(0.2, 0.42, heat) * Rise(-0.01, 0.05, y));
   });
 }
 
@@ -400,7 +395,7 @@ void PaintFlash(CCanvas& canvas, CPoint2 from, CPoint2 to, double width, unsigne
     const double room = width * 0.5 * std::pow(std::max(0.0, along + 0.06), 0.45) * (1 - along) * 2;
     const double tongue = Noise(along * 5 + 3, across / width * 4 + 7, 3, seed + 81) - 0.5;
     const double heat = 1 - across / std::max(0.1, room) + tongue * 1.1;
-    return HeatColor(0.35 + heat * 0.75 - along * 0.25).Alpha(Step(0, 0.25, heat));
+    return HeatColor(0.35 + heat * 0.75 - along * 0.25).Alpha(Rise(0, 0.25, heat));
   });
 }
 

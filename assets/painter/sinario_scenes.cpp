@@ -193,9 +193,11 @@ void AirBattle(CCanvas& canvas) {
   PaintSkyAndSea(canvas, canvas.Bounds(), 52, scene, 29);
   PlaceShip(canvas, {176, 66}, 146, kForeignCarrier, 1, scene, 0.05, true);
   PlaceShip(canvas, {66, 56}, 50, kForeignCruiser, 1, scene, 0.35, true);
-  for (int i = 0; i < 26; ++i)
-    PaintPuff(canvas, {40 + 220 * Noise(i * 1.7, 1, 1, 2), 5 + 36 * Noise(i * 2.3, 4, 1, 3)}, 3.2 + i % 4,
-              CColor(0x23211F), CColor(0x6E6A66), i);
+  for (int i = 0; i < 26; ++i) {
+    const CPoint2 burst{40 + 220 * Noise(i * 1.7, 1, 1, 2), 5 + 36 * Noise(i * 2.3, 4, 1, 3)};
+    canvas.Glow(burst, 7.0 + i % 4, CColor(0.1, 0.09, 0.09, 0.95));
+    canvas.Glow({burst.x + 3, burst.y - 2}, 5, CColor(0.3, 0.28, 0.27, 0.7));
+  }
   for (int i = 0; i < 8; ++i)
     PlaceAircraft(canvas, {66 + i * 27.0, 11.0 + i * 19 % 30}, 24, AircraftType(i % 3 ? "D3A" : "A6M"), 0, scene, 0.05,
                   true, 12);

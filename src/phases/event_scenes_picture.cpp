@@ -205,6 +205,11 @@ PAINT("scnend3.bmp", 764, 726) {
     CCanvas cell(382, 242);
     CScene scene = result == 1 ? Storm() : result == 4 ? CloudyDay() : result == 2 ? ClearDay() : Dawn();
     PaintSkyAndSea(cell, cell.Bounds(), 140, scene, 30 + result);
+    if (result == 0 || result == 2) {  // home, or a harbour that has seen no shell
+      CLandscape coast = Coast(result ? 1700 : 2400, result ? 210 : 420, 4 + result);
+      if (result) AddHarbour(coast, 900, false);
+      PaintLandscape(cell, cell.Bounds(), {.horizon = 140, .height = 16}, coast, scene);
+    }
     if (result == 0) {  // two ships side by side, guns at rest
       PlaceShip(cell, {280, 150}, 150, kForeign, 1, scene, 0.25, true),
           PlaceShip(cell, {130, 176}, 230, kBattleship, 0, scene, 0.1);
