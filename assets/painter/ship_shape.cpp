@@ -40,6 +40,19 @@ struct CGunLook {
   double back, front, height, barrel, thickness;
 };
 
+// As shares of its length behind (-1) and before (1) the pivot, and of its height.
+const std::vector<CPoint2>& HouseOutline(EHouse house) {
+  static const std::vector<CPoint2> kOutlines[] = {
+      {{-1, 0.08}, {-1, 0.8}, {-0.82, 1}, {0.3, 1}, {1, 0.3}, {0.94, 0}, {-0.8, 0}},
+      {{-1, 0.12}, {-1, 0.86}, {0.42, 1}, {1, 0.28}, {0.9, 0}, {-0.7, 0}},
+      {{-1, 0}, {-1, 0.88}, {-0.9, 1}, {0.8, 1}, {1, 0.82}, {1, 0}},
+      {{-1, 0}, {-1, 0.75}, {-0.7, 1}, {0.45, 1}, {1, 0.6}, {1, 0}},
+      {{-0.3, 0.35}, {-1, 0.9}, {0.5, 1}, {1, 0.6}, {1, 0.1}},
+      {{-1, 0.4}, {-0.6, 1}, {0.6, 1}, {1, 0.4}},
+      {{-1, 0}, {-1, 1}, {1, 1}, {1, 0}}};
+  return kOutlines[static_cast<int>(house)];
+}
+
 const CGunLook& GunLook(const CShipPart& part) {
   using enum EHouse;
   static const std::map<std::string, CGunLook> kGuns = {
@@ -388,7 +401,7 @@ class CShipDrawing {
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) Gun(look, p[i], p[i + 1], p.name == "gun>" ? 1 : -1);
   }
   void Gun(const CGunLook& g, double x, double y, double d) {
-    const double b = -g.back * d, f = g.front * d, h = g.height;
+    const double f = g.front * d, h = g.height;
     const double lift = g.house == EHouse::kMount      ? 0.35
                         : g.house == EHouse::kCasemate ? 0
                                                        : 0.05,
@@ -403,62 +416,12 @@ class CShipDrawing {
            m_paint * 0.78);
     m_muzzles.emplace_back(At(x + f * 0.5 + d * length, root + length * lift), g.thickness);
     m_heaviest = std::max(m_heaviest, g.thickness);
-    const CColor color = m_paint * 1.04;
-    switch (g.house) {
-      case EHouse::kSloped:
-        Shape({{x + b, y + h * 0.08},
-               {x + b, y + h * 0.8},
-               {x + b * 0.82, y + h},
-               {x + f * 0.3, y + h},
-               {x + f, y + h * 0.3},
-               {x + f * 0.94, y},
-               {x + b * 0.8, y}},
-              color);
-        break;
-      case EHouse::kAngular:
-        Shape({{x + b, y + h * 0.12},
-               {x + b, y + h * 0.86},
-               {x + f * 0.42, y + h},
-               {x + f, y + h * 0.28},
-               {x + f * 0.9, y},
-               {x + b * 0.7, y}},
-              color);
-        break;
-      case EHouse::kSquare:
-        Shape({{x + b, y},
-               {x + b, y + h * 0.88},
-               {x + b * 0.9, y + h},
-               {x + f * 0.8, y + h},
-               {x + f, y + h * 0.82},
-               {x + f, y}},
-              color);
-        break;
-      case EHouse::kRound:
-        Shape({{x + b, y},
-               {x + b, y + h * 0.75},
-               {x + b * 0.7, y + h},
-               {x + f * 0.45, y + h},
-               {x + f, y + h * 0.6},
-               {x + f, y}},
-              color);
-        break;
-      case EHouse::kShield:
-        Box(x - 0.8, x + 0.8, Foot(y), y + h * 0.5, m_paint * 0.7);
-        Shape({{x + b * 0.3, y + h * 0.35},
-               {x + b, y + h * 0.9},
-               {x + f * 0.5, y + h},
-               {x + f, y + h * 0.6},
-               {x + f, y + h * 0.1}},
-              color);
-        break;
-      case EHouse::kMount:
-        Box(x - 0.9, x + 0.9, Foot(y), y + h * 0.5, m_paint * 0.7);
-        Shape({{x + b, y + h * 0.4}, {x + b * 0.6, y + h}, {x + f * 0.6, y + h}, {x + f, y + h * 0.4}}, color);
-        break;
-      case EHouse::kCasemate:
-        Box(x - g.back, x + g.front, y, y + h, m_paint * 0.8);
-        break;
-    }
+    if (g.house == EHouse::kShield || g.house == EHouse::kMount)
+      Box(x - 0.85, x + 0.85, Foot(y), y + h * 0.5, m_paint * 0.7);
+    std::vector<CPoint2> house;
+    for (const CPoint2& p : HouseOutline(g.house))
+      house.push_back({x + d * p.x * (p.x < 0 ? g.back : g.front), y + p.y * h});
+    Shape(house, m_paint * (g.house == EHouse::kCasemate ? 0.8 : 1.04));
   }
   void SmallGuns(const CShipPart& p) {
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
@@ -467,7 +430,7 @@ class CShipDrawing {
       Line(x, y + 0.9, x + d * 1.7, y + 2.7, 0.3);
     }
   }
-  void Tubes(const CShipPart& p) {  // torpedo tubes: middle, y of the deck, length
+  void Tubes(const CShipPart& p) {  // torpedo tubes: the middle and the deck below each
     for (size_t i = 0; i + 1 < p.numbers.size(); i += 2) {
       const double x = p[i], y = p[i + 1], half = 4.3;
       Box(x - 1.2, x + 1.2, Foot(y), y + 1, m_paint * 0.7);
