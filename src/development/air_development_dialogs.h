@@ -46,7 +46,7 @@ class CAirDevelopStartDlg : public CPictureDialog {
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnSpotDoubleClick(int nSpot) override { OnSpot(nSpot); }
+  void OnSpotDoubleClick(int nSpot) override { Act(nSpot); }
   CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 

@@ -174,6 +174,7 @@ bool CShipConstructionListDlg::OnInitDialog() {
                     }});
     return menu;
   };
+  m_list.m_bMenuSelects = false;
   m_list.Create(*this, kClassList, kNewShipList, kNewShipColumns);
   m_groups.getRow = [](int i) { return CListRow{{kGroups[i]}, kWhite, kFilterGround}; };
   m_groups.Create(*this, kGroupBox, kNewShipGroups, std::size(kGroups));
@@ -234,7 +235,7 @@ void CShipConstructionListDlg::OnOK() {
 void CShipConstructionListDlg::DrawContents(CCanvas& canvas) {
   const CClass* const pClass = m_classes.GetAt(m_list.GetCurSel());
   if (!pClass) return;
-  const int nTurns = GetBuildTurns(*pClass);
+  const int nTurns = pClass->m_nType == kMidgetSubmarine ? 1 : GetBuildTurns(*pClass);  // midgets come at once
   DrawCells(canvas, kNewShipCells,
             {std::to_string(pClass->m_nBuildSize),
              nTurns > 0 ? CDays(ActiveDoc().GetSinarioHeader().m_nDate + nTurns - 1).FormatShort() : "------"});
@@ -269,6 +270,7 @@ bool CShipActionDlg::OnInitDialog() {
   };
   m_list.getRefusal = [this](int i) { return RefusalText(m_orders.CheckShip(*m_ships[i], m_job)); };
   m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
+  m_list.m_bMenuSelects = false;
   m_list.Create(*this, kShipList, kDockShipList, kDockShipColumns);
   m_list.Refill(m_ships.GetSize());
   m_list.SetCurSel(std::max(m_ships.IndexOf(g_pNextShip), 0));

@@ -59,6 +59,7 @@ void CInfantryProductView::CreateLists() {
     const int nFirst = i * kMobilisationRows;
     list.getRow = [=, this](int nRow) { return GetBaseRow(nFirst + nRow); };
     list.getMenu = [=, this](int nRow) {
+      SelectBase(nFirst + nRow);  // its list may have had it selected all along
       CBase& base = *m_mobilisation.GetBases()[nFirst + nRow];
       return RecordMenu(base.GetName(), ShowBaseData, base);
     };

@@ -10,6 +10,7 @@
 #include "orders/fleet/scuttle.h"
 #include "phases/phase_news.h"
 #include "production/workplaces.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 
 namespace {
@@ -91,6 +92,7 @@ bool CShipBuilding::Expand(CBase& yard, int nSize) {
   }
   yard.m_bExpanding = true;
   Forecast();
+  NotifyDataChanged(kBaseChanged, &yard);
   return true;
 }
 
@@ -100,20 +102,28 @@ bool CShipBuilding::CancelExpansion(CBase& yard) {
   if (yard.m_Dock->m_nProgress == 0) yard.m_Dock->CancelConstruction();
   yard.m_bExpanding = false;
   Forecast();
+  NotifyDataChanged(kBaseChanged, &yard);
   return true;
 }
 
 // ---- this turn's work
 
-void CShipBuilding::Forecast() { Work(true); }
+void CShipBuilding::Forecast() {
+  if (!m_bFinishing) Work(true);  // news repaint the screen in the midst of the work
+}
 
 void CShipBuilding::Finish() {
+  m_bFinishing = true;
   Work(false);
+  m_bFinishing = false;
+  m_needed.Reset();  // it is spent
+  m_returned.Reset();
   ClosePhaseNews(m_doc);
 }
 
 CMaterial CShipBuilding::GetStockpileAfterwards() const {
   CMaterial after = m_doc.GetSinarioHeader().m_Stockpile;
+  if (m_bFinishing) return after;
   after.Subtract(m_needed);
   after.Add(m_returned);
   return after;

@@ -62,6 +62,7 @@ class CShipBuilding {
 
   CKavrelDoc& m_doc;
   const bool m_bCentral;
+  bool m_bFinishing = false;
   std::vector<CBase*> m_aYards;
   CMaterial m_needed;
   CMaterial m_returned;

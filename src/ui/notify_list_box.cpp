@@ -75,6 +75,6 @@ bool CNotifyListBox::OnContextMenu(CPoint screen) {
   const int i = bByKey ? GetCurSel() : ItemFromPoint(ScreenToClient(screen));
   if (i < 0 || !getMenu || !GetParent()) return false;
   if (!bByKey) SetFocus();
-  SelectByPlayer(i);
+  if (m_bMenuSelects) SelectByPlayer(i);
   return ShowContextMenu(*GetParent(), getMenu(i), bByKey ? RectCenter(ClientToScreen(GetItemRect(i))) : screen);
 }

@@ -53,6 +53,7 @@ class CNotifyListBox : public CListBox {
   std::function<CActionMenu(int i)> getMenu;                        // for a right click or the menu key
   std::function<std::string(int i)> getRefusal;                     // empty: the row can be chosen
   bool m_bShowsSelection = true;
+  bool m_bMenuSelects = true;  // a right click chooses the row, too
 
   bool Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing = 4);
   void SetColumns(std::span<const CColumn> columns);

@@ -19,7 +19,8 @@ void CPhaseView::PostPhaseEnd() {
 }
 
 void CPhaseView::AskEnd() {
-  if (m_bReady && !m_bEnded) EndPhase();
+  if (!std::exchange(m_bReady, true)) return;  // left over from the screen before; who asks again means it
+  if (!m_bEnded) EndPhase();
 }
 
 void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::Act(nSpot); }

@@ -245,7 +245,12 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
   EXPECT_EQ(tokyo.m_nCivilLevel, 99);
   tokyo.m_bExpanding = false;  // the next turn begins
   ASSERT_TRUE(building.Expand(tokyo) && building.CancelExpansion(tokyo) && building.Expand(tokyo));
+  building.onNews = [&](CBase&) {
+    building.Forecast();  // as the screen does that is painted now
+    EXPECT_EQ(building.GetStockpileAfterwards().GetIronAmount(), GetIron()) << "nothing is used twice";
+  };
   building.Finish();
+  EXPECT_EQ(building.GetStockpileAfterwards().GetIronAmount(), GetIron());
   EXPECT_EQ(tokyo.m_Dock->CountFinishedSmall(), 2);
   EXPECT_EQ(tokyo.m_nProductionPower, 320);
   EXPECT_EQ(GetIron(), 300);
