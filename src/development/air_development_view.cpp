@@ -109,9 +109,9 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
              Format("%3d/%3d", pType->m_nCurrentPoints, pType->m_nRequiredPoints),
              {pEngine ? pEngine->m_strName : "", engine},
              {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine},
-             {nTurn    ? CDays(*nTurn).FormatPadded()
-              : bWaits ? "発動機の完成待ち"
-                       : "",
+             {nTurn            ? CDays(*nTurn).FormatPadded()
+              : CanFly(*pType) ? ""
+                               : "発動機の完成待ち",
               engine}});
   if (pEngine && pEngine->m_nState < kDevelopmentSigns)
     draw(DevelopmentSign(kAirDevelopmentSigns, pEngine->m_nState), kAirDevelopmentEngineState);
