@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "data/forces/air_array.h"
@@ -87,12 +88,17 @@ class CBooks {
 
 // What is done within its life may change that much. `ship` fuel and ammunition count as used up.
 enum class EBookRule { kNothingChanges, kOnlyLosses };
+inline bool KeepsBooks = true;  // measurements do without
+
 class CAudit {
  public:
   CAudit(CKavrelDoc& doc, EBookRule rule, std::string strWhat)
-      : m_doc(doc), m_rule(rule), m_strWhat(std::move(strWhat)), m_before(doc) {}
+      : m_doc(doc), m_rule(rule), m_strWhat(std::move(strWhat)) {
+    if (KeepsBooks) m_before.emplace(doc);
+  }
   ~CAudit() {
-    const std::string strText = m_before.DifferenceTo(CBooks(m_doc), m_rule == EBookRule::kOnlyLosses);
+    if (!m_before) return;
+    const std::string strText = m_before->DifferenceTo(CBooks(m_doc), m_rule == EBookRule::kOnlyLosses);
     EXPECT_TRUE(strText.empty()) << m_strWhat << ", turn " << m_doc.GetSinarioHeader().m_nDate << "\n" << strText;
   }
   CAudit(const CAudit&) = delete;
@@ -102,5 +108,5 @@ class CAudit {
   CKavrelDoc& m_doc;
   const EBookRule m_rule;
   const std::string m_strWhat;
-  const CBooks m_before;
+  std::optional<CBooks> m_before;
 };
