@@ -59,7 +59,17 @@ class CMachineAircraft : public CMachineOrders {
     if (Random(3) == 0)
       for (CForce* p : m_doc.GetForceArray())
         if (p->IsJapanese() && !p->IsAtBase() && !p->GetShips().IsEmpty() && Random(2)) return p;
-    return PickBase([](const CBase& base) { return base.IsJapanese() && base.m_AirList.GetListTotal() > 8; });
+    const bool bAtTheFront = Random(2);
+    return PickBase([&](const CBase& base) {
+      return base.IsJapanese() && base.m_AirList.GetListTotal() > 8 && (!bAtTheFront || IsAtTheFront(base));
+    });
+  }
+
+  // An enemy base lies within the reach of most bombers.
+  bool IsAtTheFront(const CBase& base) {
+    constexpr int kReach = 1000 / kKmPerMapUnit;
+    return std::ranges::any_of(m_doc.GetBaseArray(),
+                               [&](CBase* p) { return p->IsAllied() && GetPointDistance(*p, base) <= kReach; });
   }
 
   CBasePoint* PickPlace(const CBasePoint& start, int nReach, bool bOwn) {
