@@ -310,7 +310,8 @@ void AddMissiles(CTypes& types) {
       .tailplane = {.x = 3.2, .z = .1, .span = 1.1, .root = .5, .tip = .4, .sweep = .1},
       .fin = {.x = 3.1, .z = -.4, .span = .9, .root = .6, .tip = .4, .sweep = .15}, .paint = EPaintwork::kSilver};
   types["Rocket"] = {
-      .body = {{0, .01, -.01, .02}, {.4, .14, -.14, .28}, {1.2, .26, -.26, .52}, {3.4, .26, -.26, .52}, {4, .2, -.2, .4}},
+      .body = {{0, .01, -.01, .02}, {.4, .14, -.14, .28}, {1.2, .26, -.26, .52}, {3.4, .26, -.26, .52},
+          {4, .2, -.2, .4}},
       .engine = EEngine::kRocket, .blades = 0,
       .wing = {.x = 1.6, .z = 0, .span = 1.9, .root = .9, .tip = .5, .sweep = .4, .round = .05},
       .tailplane = {.x = 3.3, .z = 0, .span = 1.7, .root = .7, .tip = .4, .sweep = .3, .round = .05},
@@ -326,7 +327,8 @@ void AddAmericanTypes(CTypes& types) {
       .canopy = {{2.8, .76}, {3.2, 1.3}, {4, 1.3}, {5.2, .66}}, .panes = 3, .canopyWidth = .84,
       .wing = {.x = 1.8, .z = .05, .span = 11.6, .root = 2.5, .tip = 1.6, .sweep = .25, .rise = 4, .round = .04},
       .tailplane = {.x = 7.2, .z = .25, .span = 4.2, .root = 1.3, .tip = .9, .sweep = .25, .round = .08},
-      .fin = {.x = 6.9, .z = .2, .span = 1.6, .root = 1.8, .tip = .95, .sweep = .75, .round = .12}, .sideWheel = {1.95, -.56}};
+      .fin = {.x = 6.9, .z = .2, .span = 1.6, .root = 1.8, .tip = .95, .sweep = .75, .round = .12},
+      .sideWheel = {1.95, -.56}};
   types["F2A"] = Like(wildcat, 8, [](auto& s) {
     s.wing.round = .25, s.fin.round = .4, s.canopy = {{2.4, .72}, {2.8, 1.22}, {3.8, 1.22}, {5.4, .52}}, s.panes = 5;
   });
@@ -356,10 +358,12 @@ void AddAmericanTypes(CTypes& types) {
       .wing = {.x = 1.9, .z = -.55, .span = 12.66, .root = 3.2, .tip = 1.3, .sweep = .75, .rise = 9, .round = .12,
           .bend = .01, .bendAt = 1.9},
       .tailplane = {.x = 8.2, .z = .3, .span = 5.4, .root = 1.5, .tip = .9, .sweep = .4, .round = .25},
-      .fin = {.x = 8, .z = .2, .span = 1.75, .root = 2, .tip = 1.1, .sweep = .8, .round = .3}, .diveBrakes = true, .fillet = 6.8};
+      .fin = {.x = 8, .z = .2, .span = 1.75, .root = 2, .tip = 1.1, .sweep = .8, .round = .3}, .diveBrakes = true,
+      .fillet = 6.8};
   auto& avenger = types["TBF"] = {
       .body = {{.45, .74, -.82, 1.54}, {.75, .86, -.94, 1.76}, {1.9, .9, -1.04, 1.76}, {3.2, .98, -1.34, 1.66},
-          {6, .98, -1.4, 1.56}, {7.8, .92, -1.24, 1.4}, {8.9, .8, -.5, 1.1}, {10.6, .54, -.08, .6}, {12.2, .3, .12, .1}},
+          {6, .98, -1.4, 1.56}, {7.8, .92, -1.24, 1.4}, {8.9, .8, -.5, 1.1}, {10.6, .54, -.08, .6},
+          {12.2, .3, .12, .1}},
       .cowl = 1.9, .propeller = 4, .spinner = .16,
       .canopy = {{2.9, .94}, {3.5, 1.64}, {6.4, 1.68}, {7.6, 1.6}, {8.2, .84}}, .panes = 8, .canopyWidth = 1.1,
       .turrets = {{7.4, 1.42, .62}},
@@ -536,7 +540,8 @@ void AddAmericanTypes(CTypes& types) {
 
   types["PBY"] = {
       .body = {{0, .3, -.2, .3}, {.5, .75, -.9, 1.3}, {2.4, 1.1, -1.45, 2.1}, {6, 1.2, -1.6, 2.6},
-          {9.4, 1.15, -1.6, 2.6}, {10.2, 1.15, -1.25, 2.5}, {14, 1.05, -.4, 1.6}, {18, .95, .3, .7}, {19.5, .85, .5, .3}},
+          {9.4, 1.15, -1.6, 2.6}, {10.2, 1.15, -1.25, 2.5}, {14, 1.05, -.4, 1.6}, {18, .95, .3, .7},
+          {19.5, .85, .5, .3}},
       .hull = 10.3, .propeller = 3.6, .spinner = .16,
       .engines = {{2.45, 2.65, 4.3, 4.4, .78}},
       .canopy = {{2.6, 1.05}, {3.3, 1.75}, {4.5, 1.78}, {5.4, 1.15}}, .panes = 4, .canopyWidth = 1.6,
@@ -589,7 +594,9 @@ void AddEuropeanTypes(CTypes& types) {
     s.wing.z = .8, s.wing.span = 15, s.canopy = {{3.6, .8}, {4.1, 1.4}, {8, 1.3}, {8.7, .6}}, s.panes = 10;
     s.tailplane.z = 1.5, s.scoop = 0;
   });
-  types["Skua"] = Like(types["SBD"], 10.8, [](auto& s) { s.diveBrakes = false, s.wing.span = 14.1, s.wing.bendAt = 0, s.wing.rise = 3; });
+  types["Skua"] = Like(types["SBD"], 10.8, [](auto& s) {
+    s.diveBrakes = false, s.wing.span = 14.1, s.wing.bendAt = 0, s.wing.rise = 3;
+  });
   types["Swordfish"] = Like(types["Biplane"], 10.9, [](auto& s) {
     s.wing.span = 13.9, s.upperWing.span = 13.9, s.upperWing.z = 1.6, s.canopy.clear(), s.wheels = 2.2,
     s.wheelsApart = 3;
