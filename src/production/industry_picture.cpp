@@ -1,5 +1,6 @@
 #include "data/world/material.h"
 #include "painter/country.h"
+#include "painter/land_weapon_drawing.h"
 #include "painter/style.h"
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
