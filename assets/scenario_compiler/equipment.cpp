@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <map>
 
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
@@ -262,6 +263,18 @@ void StartDevelopment(const std::vector<std::pair<int, CAir*>>& line, int nStart
   air.m_nCurrentPoints = std::max(0, air.m_nRequiredPoints - kPointsOfTurn * (pNext->first - nStart));
 }
 
+// A maker with three types at once tires until none of them advances. What hasn't been begun waits for the player.
+void SpareMakers(const std::vector<std::pair<int, CAir*>>& plans) {
+  constexpr int kBearable = 2;
+  std::map<int, int> counts;
+  for (const auto& [nReady, p] : plans) counts[p->m_nMaker] += p->m_nDevelopmentState == kDeveloping;
+  for (const auto& [nReady, p] : plans)  // the last to be ready first
+    if (p->m_nDevelopmentState == kDeveloping && p->m_nCurrentPoints == 0 && counts[p->m_nMaker] > kBearable) {
+      p->m_nDevelopmentState = kPlanned;
+      --counts[p->m_nMaker];
+    }
+}
+
 void CompileAircraft(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("aircraft");
   for (const CTableRow& row : rows) source.doc.AddAir().m_strName = row.Needed("name");
@@ -276,7 +289,13 @@ void CompileAircraft(const CScenarioSource& source) {
     air.m_nDevelopmentOrder = static_cast<int>(lines[air.m_nDevelopmentLine].size());
     lines[air.m_nDevelopmentLine].emplace_back(ReadReadiness(source, rows[i]).nTurn, &air);
   }
-  for (const auto& line : lines) StartDevelopment(line, source.nTurn);
+  std::vector<std::pair<int, CAir*>> plans;
+  for (const auto& line : lines) {
+    StartDevelopment(line, source.nTurn);
+    plans.insert(plans.end(), line.begin(), line.end());
+  }
+  std::ranges::stable_sort(plans, std::greater(), &std::pair<int, CAir*>::first);
+  SpareMakers(plans);
 
   for (const CTableRow& row : source.Read("air_categories")) {
     CAirCategory& category = source.doc.AddAirCategory();
@@ -534,7 +553,7 @@ void FillDepots(const CScenarioSource& source) {
   for (CEngine* p : source.doc.GetEngineArray())
     if (p->IsJapanese() && p->m_nState == kReady) p->m_nStock = stock.Int("engines");
   for (CChassis* p : source.doc.GetChassisArray())
-    if (p->m_bPermitted) p->m_nStock = stock.Int("chassis");
+    if (source.doc.GetLandArray().IsChassisInProduction(p)) p->m_nStock = stock.Int("chassis");
   for (CAir* p : source.doc.GetAirArray())
     if (p->IsJapanese() && p->m_nDevelopmentState == kReady) p->m_nStock = stock.Int("aircraft");
   for (CLand* p : source.doc.GetLandArray())

@@ -48,6 +48,9 @@ constexpr CRect AirMakerLine(int nMaker, int nLine) {
   return CRect::At(kLefts[nLine], 575 + 17 * nMaker, 44, 15);
 }
 
+inline constexpr CPoint kAirDevelopmentNote{614, 540};  // the first of some lines
+inline constexpr int kAirDevelopmentNoteStep = 20;
+
 // Below the screen.
 inline constexpr CPoint kAirDevelopmentSigns{276, 660};
 inline constexpr CRect kAirDevelopmentRolls[] = {{672, 660, 706, 677}, {706, 660, 740, 677}};  // advances, stalls

@@ -24,8 +24,8 @@ struct CDevelopmentLayout {
   std::span<const CColumn> columns;
   CPoint endLit;
   CInformationFaces information;
-  CPoint lowestNote = {};
-  int noteStep = 0;
+  CPoint lowestNote{7, 640};
+  int noteStep = 20;
 };
 
 inline constexpr CPoint kPreferredFace{216, 660};
@@ -85,9 +85,7 @@ inline constexpr CDevelopmentLayout kEngineScreen{
     .list = {76, 342, 348, 497},
     .columns = kEngineColumns,
     .endLit = {0, 660},
-    .information = {.title = {284, 660, 704, 704}, .close = {108, 660}, .closeLit = {704, 660}},
-    .lowestNote = {7, 640},
-    .noteStep = 20};
+    .information = {.title = {284, 660, 704, 704}, .close = {108, 660}, .closeLit = {704, 660}}};
 inline constexpr CPoint kEngineNotPreferredFace{250, 660};
 
 // ---- land weapons: "develop4.bmp"

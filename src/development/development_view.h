@@ -39,7 +39,7 @@ class CDevelopmentView : public CTurnScreen {
   virtual std::vector<CListCell> GetData(int /*nLine*/) const { return {}; }   // in the order of the layout
   virtual std::vector<CListCell> GetRow(int nLine, int i) const;
   virtual CActionMenu GetMenu(int nLine, int i) = 0;
-  virtual std::vector<const char*> GetNotes() const { return {}; }
+  virtual std::vector<const char*> GetNotes() const;
 
   const CDevelopmentLayout& m_layout;
 

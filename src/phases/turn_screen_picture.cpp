@@ -1,5 +1,7 @@
 #include "phases/turn_screen_picture.h"
 
+#include <string>
+
 void TurnScreen(CCanvas& canvas, std::string_view title, CPoint endLit, const CInformationFaces* pInformation) {
   constexpr CSize kScreen{1024, 660};
   constexpr int kTitleWidth = 424, kTitleHeight = 44;
@@ -14,4 +16,8 @@ void TurnScreen(CCanvas& canvas, std::string_view title, CPoint endLit, const CI
   const CSpotLayout close{.place = kTurnScreenEnd};
   Face(canvas, close.Face(pInformation->close), "閉じる");
   Face(canvas, close.Face(pInformation->closeLit), "閉じる", EFace::kLit);
+}
+
+void Hint(CCanvas& canvas, std::string_view text, int left) {
+  Label(canvas, {left, 640, 790, 656}, "※" + std::string(text), EAlign::kLeft, 13);
 }

@@ -57,6 +57,7 @@ void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout) {
   Button(canvas, layout.registerPattern, "パターン登録");
   Button(canvas, layout.producePattern, "パターン生産");
   Button(canvas, kIndustryResume, "全生産再開");
+  Hint(canvas, "一覧をダブルクリックすると生産できます。右クリックでデータを表示します。", 146);
   if (layout.navy.place.IsEmpty()) return;
   Button(canvas, layout.navy, "海軍");
   Button(canvas, layout.army, "陸軍");

@@ -82,6 +82,8 @@ PAINT("product3.bmp", 1041, 923) {
   Button(canvas, kMobilisationScrapLand, "廃棄");
   Face(canvas, kMobilisationEnd.Face(kMobilisationEnd.disabled), "終了", EFace::kDisabled);
 
+  Hint(canvas, "町や部隊をダブルクリックすると、動員のしかたと数を変えられます。", 146);
+
   constexpr CRect kMap{624, 452, 1010, 622};
   canvas.Frame(kMap.Inflated(2), kBrass);
   DrawWorldPart(canvas, kMap, {372, 122}, 1.5);

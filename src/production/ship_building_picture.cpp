@@ -95,6 +95,7 @@ void PaintShipBuilding(CCanvas& canvas, bool bCentral) {
     for (const CRect& gauge : kDockGauges) GaugeFrame(canvas, DockRow(gauge, nRow));
   }
   ListFrame(canvas, kDockScroll);
+  Hint(canvas, "ドックをクリックすると、新造、修理、改装、解体を命令できます。");
 
   for (int i = 0; i < CDock::kSlots; ++i)
     Tile(canvas, DockNumberTile(i), std::to_string(i + 1) + "号", kBlue[0], kBlue[1], kBrassLight);

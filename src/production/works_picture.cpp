@@ -89,9 +89,7 @@ void WorksScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords&
   Group(canvas, WorksExpansionGroup(layout.expansion), words.pszExpansion);
   Cells(canvas, WorksExpansionCells(layout.expansion));
   Cell(canvas, WorksExpansionReason(layout.expansion));
-  Label(canvas, {14, 636, 700, 654},
-        std::string("※一覧を右クリックすると、操業率の変更と") + words.pszExpansion + "ができます。", EAlign::kLeft,
-        13);
+  Hint(canvas, std::string("一覧を右クリックすると、操業率の変更と") + words.pszExpansion + "ができます。");
 }
 
 void MiningScreen(CCanvas& canvas, const CWorksLayout& layout, const CWorksWords& words) {
