@@ -1,6 +1,8 @@
 #include "doc/regular_transports.h"
 
 #include <algorithm>
+#include <map>
+#include <utility>
 
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -74,17 +76,19 @@ void RunRegularTransports(CKavrelDoc& doc) {
   doc.Work().m_pTransport->m_nRailMoveDistance = nDistance;
 
   CMaterialPackArray packs;
-  for (const CTransport* pLeg : legs)
-    if (!CheckRegularTransport(doc, *pLeg)) Load(*pLeg, packs);
+  std::map<std::pair<int, CBase*>, CBase*> onward;  // where each route leads from a base
+  for (const CTransport* pLeg : legs) {
+    if (CheckRegularTransport(doc, *pLeg)) continue;
+    Load(*pLeg, packs);
+    onward.try_emplace({pLeg->m_nGroup, pLeg->m_pSource}, pLeg->m_pDestination);
+  }
 
   for (int nPass = 1; nPass < nDistance; ++nPass)
     for (int i = 0; i < packs.GetSize();) {
       CMaterialPack& pack = *packs[i];
-      const auto it = std::find_if(legs.begin(), legs.end(), [&](const CTransport* p) {
-        return p->m_nGroup == pack.m_nTag && p->m_pSource == pack.m_pDestination && !CheckRegularTransport(doc, *p);
-      });
-      if (it != legs.end()) {
-        PassThrough(pack, (*it)->m_pDestination);
+      const auto it = onward.find({pack.m_nTag, pack.m_pDestination});
+      if (it != onward.end()) {
+        PassThrough(pack, it->second);
         ++i;
       } else {
         pack.Deliver();

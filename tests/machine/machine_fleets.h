@@ -1,6 +1,9 @@
 // Ships load and unload in port, sail in convoys and task forces, bombard coasts and land troops.
 #pragma once
 
+#include <functional>
+#include <set>
+
 #include "data/world/rute.h"
 #include "machine/machine_orders.h"
 #include "map/map_input.h"
@@ -34,10 +37,12 @@ class CMachineFleets : public CMachineOrders {
   }
 
  private:
-  CBase* PickPort() {
-    return PickBase([&](const CBase& base) {
-      return base.IsJapanese() && !m_doc.GetShipArray().GetShipsAtBaseNotInDock(base).IsEmpty();
-    });
+  // Where ships lie, and whatever else it has to be.
+  CBase* PickPort(const std::function<bool(const CBase&)>& fits = [](const CBase&) { return true; }) {
+    std::set<const CBase*> ports;
+    for (const CShip* p : m_doc.GetShipArray())
+      if (!p->IsInDock()) ports.insert(p->GetBase());
+    return PickBase([&](const CBase& base) { return base.IsJapanese() && ports.contains(&base) && fits(base); });
   }
 
   // What comes from the south stays at home, what is needed out there goes aboard.
@@ -126,16 +131,16 @@ class CMachineFleets : public CMachineOrders {
 
   // Troops for a coast that a straight way leads to.
   void Invade() {
-    CBase* pTarget = nullptr;
-    CBase* const pPort = PickBase([&](const CBase& port) {
-      if (!port.IsJapanese() || m_doc.GetShipArray().GetShipsAtBaseNotInDock(port).IsEmpty()) return false;
-      CBase* const pEnemy = PickBase([&](const CBase& base) {
-        return base.IsAllied() && GetPointDistance(base, port) < 90 && FindRoadstead(base, GetWayOut(port)).IsSet();
-      });
-      if (pEnemy) pTarget = pEnemy;
-      return pEnemy != nullptr;
+    const auto isNear = [](const CBase& base, const CBase& port) {
+      return base.IsAllied() && GetPointDistance(base, port) < 90;
+    };
+    CBase* const pPort = PickPort([&](const CBase& port) {
+      return std::ranges::any_of(m_doc.GetBaseArray(), [&](const CBase* p) { return isNear(*p, port); });
     });
-    if (!pPort || !FindRoadstead(*pTarget, GetWayOut(*pPort)).IsSet()) return;
+    if (!pPort) return;
+    CBase* const pTarget = PickBase(
+        [&](const CBase& base) { return isNear(base, *pPort) && FindRoadstead(base, GetWayOut(*pPort)).IsSet(); });
+    if (!pTarget) return;
     CShipOrders freight(m_doc, *pPort);
     freight.UnloadInBulk(kMerchants, kMaterialsOnly);
     freight.Confirm();
