@@ -4,6 +4,7 @@
 PAINT("automove1.bmp", 295, 433) {
   Panel(canvas, {0, 0, kAutoMoveListSize.cx, kAutoMoveListSize.cy});
   ListFrame(canvas, kAutoMoveList, kAutoMoveColumns, 19);
+  Label(canvas, {15, 9, 281, 25}, "※一覧をダブルクリックして内容を決めます。", EAlign::kLeft, 13);
   Button(canvas, kAutoMoveNew, "新規");
   Button(canvas, kAutoMoveDelete, "削除");
   Button(canvas, kAutoMoveUp, "上へ");
