@@ -192,10 +192,16 @@ TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {
 TEST_F(MapSession, NobodyEmptiesTheHomelandByAccident) {
   CAir& fighter = doc.AddAir();
   pTokyo->m_AirList.Of(&fighter).m_nReady = 27;
+  pTokyo->m_StockNotMoved.SetAmount(kHeavyOil, 25000);
   Play([&](CPlayer& player) {
-    player.Start([&] { pFrame->SendCommand(kCmdConcentrateAircraft); });
-    EXPECT_THAT(aTold.back(), testing::HasSubstr("国家備蓄"));
+    for (const int nCommand : {kCmdConcentrateAircraft, kCmdConcentrateMaterials}) {
+      aTold.clear();
+      player.Start([&] { pFrame->SendCommand(nCommand); });
+      ASSERT_FALSE(aTold.empty());
+      EXPECT_THAT(aTold.back(), testing::HasSubstr("国家備蓄"));
+    }
     EXPECT_EQ(pTokyo->m_AirList.GetListTotal(), 27) << "the usual answer is no";
+    EXPECT_EQ(pTokyo->m_StockNotMoved.GetHeavyOilAmount(), 25000);
   });
 }
 

@@ -9,21 +9,22 @@
 #include "orders/logistics/reserve_dialog.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "orders/logistics/stockpile_move.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 
 namespace {
 
 bool CanConcentrate(CMainFrame&) { return IsStockpilePhase(GetPhase()); }
 
-// The way back is long: base by base.
+// The way back is long, base by base, and without their fuel no ship leaves the ports.
 constexpr const char* kBeforeConcentration =
     "東京と鉄道でつながる全ての根拠地から引き揚げ、国家備蓄に移します。\nよろしいですか？";
 
 template <void (*pConcentrate)(CKavrelDoc&)>
 void Concentrate(CMainFrame&) {
-  if (pConcentrate != ConcentrateMaterials && AskYesNo(kBeforeConcentration, 2) != 1) return;
+  if (AskYesNo(kBeforeConcentration, 2) != 1) return;
   pConcentrate(ActiveDoc());
-  RefreshLayers();
+  NotifyDataChanged(kBaseOrdered);
 }
 
 void ShowStockpileMoves(CMainFrame& frame) {

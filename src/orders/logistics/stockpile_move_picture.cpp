@@ -20,7 +20,8 @@ PAINT("resmove1.bmp", 813, 704) {
   Cells(canvas, kStockpileMoveCells);
   GaugeFrame(canvas, kStockpileMoveLandGauge);
 
-  Label(canvas, {15, 659, 475, 675}, "※一覧をダブルクリックするか、物資の数をクリックして移します。", EAlign::kLeft, 13);
+  Label(canvas, {15, 659, 475, 675}, "※一覧をダブルクリックするか、物資の数をクリックして移します。", EAlign::kLeft,
+        13);
   Button(canvas, kStockpileMoveReset, "リセット");
   Button(canvas, kStockpileMoveCancel, "中止");
   Button(canvas, kStockpileMoveOk, "決定");
