@@ -21,6 +21,7 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "doc/campaign.h"
+#include "doc/map_queries.h"
 #include "scenario_compiler/garrisons.h"
 #include "scenario_compiler/source.h"
 
@@ -369,7 +370,10 @@ void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
       if (pShip && nLeft > 0) builder.Strike(*pShip), pShip = nullptr;
       if (pShip || nLeft >= type.GetMaxSteps()) continue;
       CShip& ship = builder.Build(row, type, name[0] == '*' ? "" : name, &base);
-      if (nLeft > 0) LayDown(row, base, ship, type.GetMaxSteps() - nLeft);
+      if (nLeft <= 0) continue;
+      LayDown(row, base, ship, type.GetMaxSteps() - nLeft);
+      // A yard that doesn't share the national stockpile has laid in the iron.
+      if (!IsRailLinkedToTokyo(source.doc, base)) base.m_StockNotMoved.AddAmount(kIron, ship.GetMissingSteps());
     }
   }
 }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "data/forces/air_array.h"
+#include "data/forces/ship_array.h"
 #include "data/world/sinario_header.h"
 #include "development/air_development.h"
 #include "development/class_development.h"
@@ -83,6 +84,11 @@ TEST(PassiveYear, TheEconomyCarriesAPlayerWhoLeavesItAlone) {
     if (p->IsJapanese() && p->m_nDevelopmentState == CAir::kInDevelopment) aBegun.push_back(p);
 
   constexpr int kYear = 120;
+  std::vector<CShip*> aLaidDown;
+  for (CShip* p : doc.GetShipArray())
+    if (p->IsJapanese() && p->m_bUnderConstruction && p->GetMissingSteps() < kYear * p->m_pClass->m_nBuildSize)
+      aLaidDown.push_back(p);
+
   const int nEnd = header.m_nDate + kYear;
   for (runner.Run(); header.m_nDate < nEnd; runner.Run()) {
     ASSERT_NE(header.m_nPhase, kPhaseTitle);
@@ -93,6 +99,7 @@ TEST(PassiveYear, TheEconomyCarriesAPlayerWhoLeavesItAlone) {
     EXPECT_GT(header.m_Stockpile.GetAmount(i), before.GetAmount(i) / 3) << MaterialNames[i];
   for (const int i : {kIron, kAluminium, kCement, kLightOil, kHeavyOil, kAmmunition})
     EXPECT_GT(header.m_Stockpile.GetAmount(i), before.GetAmount(i)) << MaterialNames[i];
+  for (const CShip* p : aLaidDown) EXPECT_FALSE(p->m_bUnderConstruction) << p->GetName();
   for (const CAir* p : aBegun) EXPECT_EQ(p->m_nDevelopmentState, CAir::kProducible) << p->m_strName;
   SetAnswerer({});
 }
