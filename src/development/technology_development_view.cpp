@@ -50,9 +50,8 @@ void CTechnologyDevelopmentView::DrawSymbolOf(CCanvas& canvas, CPoint at, int nL
 
 CActionMenu CTechnologyDevelopmentView::GetMenu(int nLine, int i) {
   const CTechnology& technology = *m_development.GetRecord(nLine, i);
-  return {{technology.m_strName + "の説明(&F)", [&technology, this] {
-             ShowPopup({.strText = technology.m_strName + "\n" + technology.GetEffectText(), .bEscape = true});
-           }}};
+  return {{technology.m_strName + "の説明(&F)",
+           [&technology, this] { ShowPopup({.strText = technology.m_strName + "\n" + technology.GetEffectText()}); }}};
 }
 
 std::vector<const char*> CTechnologyDevelopmentView::GetNotes() const {

@@ -47,15 +47,17 @@ bool IsOnRailway(CKavrelDoc& doc, const CBase& from, const CBase& to) {
 
 int GetPointDistance(const CBasePoint& a, const CBasePoint& b) { return PointDistance(GetPlace(a), GetPlace(b)); }
 
-bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to) {
-  const std::vector<uint8_t>& aMask = LoadLandMask(doc);
+bool IsLand(CKavrelDoc& doc, CPoint at) {
   const CRect map{0, 0, kMapSize.cx, kMapSize.cy};
+  return map.Contains(at) && LoadLandMask(doc)[at.x + kMapSize.cx * at.y] != 0;
+}
+
+bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to) {
   CLineStepper line;
   line.Init(from, to);
   while (!line.IsAtEnd()) {
     line.Advance();
-    const CPoint pt = line.GetPoint();
-    if (map.Contains(pt) && aMask[pt.x + kMapSize.cx * pt.y] != 0) return false;
+    if (IsLand(doc, line.GetPoint())) return false;
   }
   return true;
 }

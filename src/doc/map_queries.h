@@ -12,6 +12,8 @@ class CKavrelDoc;
 // Map units; a fleet in port is as far away as its port.
 int GetPointDistance(const CBasePoint& a, const CBasePoint& b);
 
+bool IsLand(CKavrelDoc& doc, CPoint at);  // beyond the edge of the map there is none
+
 // Whether a ship could steer straight from one position to the other. The start may lie on land.
 bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
 

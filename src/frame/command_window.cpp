@@ -66,6 +66,7 @@ bool COrderWnd::IsSpotEnabled(int nSpot) const {
 }
 
 void COrderWnd::OnLButtonDown(const CMousePoint& point) {
+  if (Desktop().GetModalDialog()) return;  // a question comes first, also one about a refused order
   for (int i = 0; i < static_cast<int>(m_orders.size()); ++i) {
     const CSpot* pSpot = FindSpot(i);
     if (!pSpot || !pSpot->layout.place.Contains(point.at)) continue;

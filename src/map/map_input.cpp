@@ -1,5 +1,6 @@
 #include "map/map_input.h"
 
+#include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
@@ -32,10 +33,21 @@ CPoint SnapToEdge(const CMapClick& click) {
   return click.at;
 }
 
+// A harbour lies on the coast. Who clicks on one sends the fleet to the water off it.
+CPoint SnapToWater(CKavrelDoc& doc, CPoint at) {
+  if (!IsLand(doc, at)) return at;
+  const CBase* pPort = nullptr;
+  for (const CBase* p : doc.GetBaseArray().GetBasesNear(at))
+    if (p->m_nPortSize != kNoPort && p->m_ptPortOutside.IsSet() &&
+        (!pPort || PointDistance(p->m_ptPos, at) < PointDistance(pPort->m_ptPos, at)))
+      pPort = p;
+  return pPort ? pPort->m_ptPortOutside : at;
+}
+
 // These answer whether the commands for the new point are to be offered.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
   CPlotWork& work = *doc.Work().m_pPlot;
-  const CPoint pt = SnapToEdge(click);
+  const CPoint pt = SnapToWater(doc, SnapToEdge(click));
   if (work.m_ptLastPlotted.IsSet() && !IsLineFreeOfLand(doc, work.m_ptLastPlotted, pt)) {
     Tell("陸地を通過しています");
     return false;
@@ -90,7 +102,8 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
     if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
-    const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
+    const bool bOffer =
+        work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, SnapToWater(doc, click.at));
     if (bOffer) OnMapClick(work.m_ptLastPlotted);
   } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {
     MoveMarker(doc, click);

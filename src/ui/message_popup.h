@@ -12,7 +12,6 @@ struct CPopup {
   int nNextStep = 0;  // posted to the window when the message goes; 0: none
   intptr_t nNextValue = 0;
   int nCloseAfterMs = 0;      // 0: waits for the player
-  bool bEscape = false;       // that key closes it, too
   CRect rcIn;                 // centred there; empty: in the whole window
   std::string strPicture;     // above the text; what is pure green in it is see-through
   std::string strBackground;  // gives the message its size

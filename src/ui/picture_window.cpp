@@ -93,6 +93,15 @@ void CPictureBase::PutCursorOn(const CRect& rect) {
   if (m_wnd.IsWindow()) Desktop().SetCursorPos(m_wnd.ClientToScreen(RectCenter(rect)));
 }
 
+void CPictureBase::PutCursorInMiddle() {
+  const CPoint middle = RectCenter(m_wnd.GetClientRect());
+  const auto isEnabled = [this](const CSpotState& spot) { return IsSpotEnabled(spot.nId); };
+  const auto isRefused = [&](const CSpotState& spot) { return spot.layout.place.Contains(middle) && !isEnabled(spot); };
+  const auto first = std::find_if(m_aSpots.begin(), m_aSpots.end(), isEnabled);
+  const bool bAway = first != m_aSpots.end() && std::any_of(m_aSpots.begin(), m_aSpots.end(), isRefused);
+  PutCursorOn(bAway ? first->layout.place : m_wnd.GetClientRect());
+}
+
 bool CPictureBase::Press(bool bDouble) {
   if (DismissPopup()) return true;
   const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(),
@@ -133,9 +142,9 @@ bool CPictureBase::DismissPopup() {
 // A message takes all keys: none must end the dialog below it.
 bool CPictureBase::PressKey(const CKeyPress& key) {
   if (!HasPopup() || key.bAlt) return false;
-  // Escape held since the last screen must not run through several messages.
-  const bool bEscape = key.nKey == kKeyEscape && m_popup.GetPopup().bEscape && !key.bRepeat;
-  if (key.nKey == kKeySpace || bEscape) DismissPopup();
+  // Space may be held to hurry through them; Enter or Escape held since the last screen must not do so.
+  const bool bCloses = (key.nKey == kKeyEnter || key.nKey == kKeyEscape) && !key.bRepeat;
+  if (key.nKey == kKeySpace || bCloses) DismissPopup();
   return true;
 }
 
@@ -148,11 +157,9 @@ CPictureDialog::CPictureDialog(CWnd* pParent, const std::string& strCaption, std
   SetSpots(spots);
 }
 
-void CPictureDialog::OnFirstIdle() { FindSpot(kOk) ? PutCursorOn(kOk) : PutCursorOn(GetClientRect()); }
+void CPictureDialog::OnFirstIdle() { FindSpot(kOk) ? PutCursorOn(kOk) : PutCursorInMiddle(); }
 
-void CPictureDialog::OnOK() {
-  if (FindSpot(kOk)) EndDialog(kOk);
-}
+void CPictureDialog::OnOK() { FindSpot(kOk) ? EndDialog(kOk) : static_cast<void>(Press(false)); }
 
 bool CPictureDialog::RouteCommand(int nCommand) {
   const bool bDisabled = FindSpot(nCommand) && !IsSpotEnabled(nCommand);

@@ -67,8 +67,9 @@ class CPictureBase {
   void LightAtCursor();  // after places have changed
   void PutCursorOn(int nSpot);
   void PutCursorOn(const CRect& rect);
+  void PutCursorInMiddle();  // if a spot is there that can't be chosen: on the first that can
 
-  // Lays a message over the window. It goes by a press anywhere, by Space, or after its time; then its step is posted.
+  // Lays a message over the window. It goes by a press anywhere, a key, or after its time; then its step is posted.
   void ShowPopup(const CPopup& popup);
   bool DismissPopup();  // as the player does; false: there is none
   bool HasPopup() const { return m_popup.IsWindow(); }
@@ -135,7 +136,7 @@ class CPictureDialog : public CPictureWindow<CDialog> {
                  std::span<const CSpot> spots = {});
 
   // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too.
-  void OnOK() override;         // nothing without a spot kOk
+  void OnOK() override;         // without a spot kOk: presses the one under the cursor
   void OnFirstIdle() override;  // puts the cursor on the spot kOk, or into the middle
 
   bool RouteCommand(int nCommand) override;

@@ -51,6 +51,26 @@ TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
   EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2);
 }
 
+TEST_F(MapInput, AHarbourStandsForTheWaterOffIt) {
+  PutLand({300, 0, 310, 660});
+  CBase& port = AddBase("グァム", {300, 100}, kSideAllies);
+  port.m_nPortSize = 1;
+  port.m_ptPortOutside = {299, 101};
+  AddBase("内陸", {305, 100}, kSideAllies);
+  for (const int nKind : {kPlotOperation, kPlotRuteEdit}) {
+    plot = {};
+    plot.m_bPlotting = true;
+    plot.m_nPlotKind = static_cast<EPlotKind>(nKind);
+    plot.m_PlottedRute.AddPoint({100, 100});
+    plot.m_ptLastPlotted = {100, 100};
+    ClickMap(doc, {{302, 99}});
+    EXPECT_EQ(plot.m_ptLastPlotted, port.m_ptPortOutside);
+    EXPECT_EQ(plot.m_nPlotError, kPlotGood);
+    ClickMap(doc, {{298, 99}});
+    EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{298, 99})) << "water is water";
+  }
+}
+
 TEST_F(MapInput, ASavedRouteMayEndAtTheEdge) {
   plot.m_bPlotting = true;
   plot.m_nPlotKind = kPlotRuteEdit;

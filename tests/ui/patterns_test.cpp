@@ -437,7 +437,7 @@ TEST(Battles, EndTheSameSeenSkippedAndUnseen) {
     CTestBattle shown;
     CTestBattleDlg dialog(shown);
     player.Start([&] { dialog.DoModal(); });
-    player.Key(kKeyEscape);
+    player.Key(kKeyTab);
     player.Wait(2000);
     EXPECT_TRUE(dialog.log.empty()) << "the message waits for the player";
     player.Key(kKeySpace);

@@ -160,8 +160,8 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     intptr_t OnStep(CStep& step) override {
       steps.push_back(std::to_string(step.nCode));
       if (step.nCode < 4) ShowPopup({.strText = " \n 爆撃終了 \n ", .nNextStep = step.nCode + 1});
-      if (step.nCode == 4) ShowPopup({.strText = "終", .nNextStep = 5, .nCloseAfterMs = 500, .bEscape = true});
-      if (step.nCode == 5) ShowPopup({.strText = "終", .nNextStep = 6, .bEscape = true});
+      if (step.nCode == 4) ShowPopup({.strText = "終", .nNextStep = 5, .nCloseAfterMs = 500});
+      if (step.nCode == 5) ShowPopup({.strText = "終", .nNextStep = 6});
       return 0;
     }
   } dialog;
@@ -174,8 +174,7 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     player.MoveTo(popup);
     player.DoubleClick();  // the first press closes one, the second the next
     EXPECT_EQ(dialog.steps, (Log{"1", "2", "3"}));
-    player.Key(kKeyEscape);
-    player.Key(kKeySpace);
+    player.Key(kKeyEnter);
     player.Wait(500);
     EXPECT_EQ(dialog.steps, (Log{"1", "2", "3", "4", "5"}));
     player.KeyDown(kKeyEscape, true);

@@ -167,7 +167,8 @@ bool CHitDisplayWnd::IsSpotEnabled(int) const { return m_bReadable; }
 void CHitDisplayWnd::OnSpot(int) { m_bReadable = false; }
 
 bool CHitDisplayWnd::TakeKey(const CKeyPress& key) {
-  if (!IsWindow() || !m_bReadable || (key.nKey != kKeySpace && key.nKey != kKeyEnter)) return false;
+  const bool bCloses = key.nKey == kKeySpace || key.nKey == kKeyEnter || key.nKey == kKeyEscape;
+  if (!IsWindow() || !m_bReadable || !bCloses) return false;
   m_bReadable = false;
   return true;
 }

@@ -46,6 +46,10 @@ bool CBaseSelectDlg::OnInitDialog() {
   m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
   m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
   m_list.Refill(static_cast<int>(m_aPoints.size()));
+  if (m_aPoints.size() == 1 && !Check(0)) {
+    m_list.SetCurSel(0);
+    OnNotice(kPointList, ENotice::kSelected);
+  }
   return true;
 }
 

@@ -108,7 +108,7 @@ void CPointRuteModeSelectWnd::Open() {
   SetBackground("SEACOM5.bmp");
   SetSpots(aSpots);
   CVoyageWnd::Open("航海選択", kVoyageKindSize, MAINFRAMEPOINTRUTEMODESELECTWND, LARGEMAPPOINTRUTEMODESELECTWND);
-  PutCursorOn(GetClientRect());
+  PutCursorInMiddle();
   ActiveDoc().Work().m_pVoyage->m_bRuteSelection = true;
   InvalidateMaps();
 }
@@ -134,7 +134,8 @@ bool CPointRuteModeSelectWnd::Choose(int i) {
 }
 
 bool CPointRuteModeSelectWnd::OnKeyDown(const CKeyPress& key) {
-  return (key.nKey == kKeyEnter && Choose(kVoyageByRute)) || (key.nKey == kKeyEscape && Choose(kLast));
+  return (key.nKey == kKeyEnter && Choose(IsSpotEnabled(kVoyageByRute) ? kVoyageByRute : 0)) ||
+         (key.nKey == kKeyEscape && Choose(kLast));
 }
 
 // ---- its route

@@ -15,12 +15,12 @@ PAINT("LANDORG2.bmp", 863, 757) {
   ListFrame(canvas, kAshoreShips, kAshoreShipColumns);
   Label(canvas, {559, 68, 800, 88}, "上陸艦隊の艦船");
 
-  Group(canvas, {5, 318, 552, 611});
+  Group(canvas, {5, 318, 522, 611});
   Cells(canvas, kAshoreFleet);
   ListFrame(canvas, kAshoreForce, kLandAttackForceColumns, kLandUnitTitles);
   Cells(canvas, kAshoreTotals);
 
-  Group(canvas, {555, 340, 858, 611});
+  Group(canvas, {526, 340, 858, 611});
   Cell(canvas, kAshoreTargetName);
   Cells(canvas, kAshoreSite);
   Cells(canvas, kAshoreWay);
