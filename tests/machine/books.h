@@ -4,9 +4,10 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
 #include <optional>
 #include <string>
+#include <string_view>
+#include <unordered_map>
 
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
@@ -35,30 +36,29 @@ class CBooks {
       Add(p->m_Used);
     }
     for (const CShip* p : doc.GetShipArray()) {
-      ++m_all["隻"];
+      Add("隻", "隻", 1);
       if (p->m_pAirList) Add(*p->m_pAirList);
       if (!p->m_pCargoList) continue;
       for (const CCarryEntry& entry : *p->m_pCargoList)
         if (entry.IsMaterial())
           AddMaterial(entry.m_nKind, entry.m_nQuantity);
         else
-          m_all[entry.m_pLand->m_strName] += entry.m_nQuantity;
+          Add(*entry.m_pLand, entry.m_nQuantity);
     }
-    for (const CAir* p : doc.GetAirArray()) m_all[p->m_strName] += p->m_nStock;
-    for (const CLand* p : doc.GetLandArray()) m_all[p->m_strName] += p->m_nStock;
+    for (const CAir* p : doc.GetAirArray()) Add(*p, p->m_nStock);
+    for (const CLand* p : doc.GetLandArray()) Add(*p, p->m_nStock);
     Add(header.m_Stockpile);
-    m_all["軍馬"] += header.m_nHorseStock;
-    std::erase_if(m_all, [](const auto& entry) { return entry.second == 0; });
+    Add("軍馬", "軍馬", header.m_nHorseStock);
   }
 
-  bool operator==(const CBooks&) const = default;
   // What isn't the same, for a failed test to tell.
   std::string DifferenceTo(const CBooks& later, bool bOnlyGains = false) const {
     std::string strText;
-    auto all = later.m_all;
-    for (const auto& [strName, n] : m_all) all[strName] -= n;
-    for (const auto& [strName, n] : all)
-      if (bOnlyGains ? n > 0 : n != 0) strText += strName + " " + std::to_string(n) + "\n";
+    CBooks changes = later;
+    for (const auto& [pWhat, line] : m_all) changes.Add(pWhat, line.strName, -line.n);
+    for (const auto& [pWhat, line] : changes.m_all)
+      if (bOnlyGains ? line.n > 0 : line.n != 0)
+        strText += std::string(line.strName) + " " + std::to_string(line.n) + "\n";
     return strText;
   }
 
@@ -66,13 +66,13 @@ class CBooks {
   void Add(const CAirList& list) {
     for (const CAirEntry& entry : list) {
       EXPECT_TRUE(entry.m_nReady >= 0 && entry.m_nUsed >= 0) << entry.m_pType->m_strName;
-      m_all[entry.m_pType->m_strName] += entry.GetTotal();
+      Add(*entry.m_pType, entry.GetTotal());
     }
   }
   void Add(const CLandList& list) {
     for (const CLandEntry& entry : list) {
       EXPECT_TRUE(entry.m_nReady >= 0 && entry.m_nUsed >= 0) << entry.m_pType->m_strName;
-      m_all[entry.m_pType->m_strName] += entry.GetTotal();
+      Add(*entry.m_pType, entry.GetTotal());
     }
   }
   void Add(const CMaterial& materials) {
@@ -80,10 +80,24 @@ class CBooks {
   }
   void AddMaterial(int nMaterial, int n) {
     EXPECT_GE(n, 0) << MaterialNames[nMaterial];
-    m_all[MaterialNames[nMaterial]] += n;
+    Add(MaterialNames[nMaterial], MaterialNames[nMaterial], n);
   }
 
-  std::map<std::string, long long> m_all;
+  template <class TType>
+  void Add(const TType& type, int n) {
+    Add(&type, type.m_strName, n);
+  }
+  void Add(const void* pWhat, std::string_view strName, long long n) {
+    CLine& line = m_all[pWhat];
+    line.strName = strName;
+    line.n += n;
+  }
+
+  struct CLine {
+    std::string_view strName;
+    long long n = 0;
+  };
+  std::unordered_map<const void*, CLine> m_all;  // by type: names would take most of a campaign's time
 };
 
 // What is done within its life may change that much. `ship` fuel and ammunition count as used up.
