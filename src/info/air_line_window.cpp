@@ -49,22 +49,6 @@ void CAirLineView::Refresh() {
   Invalidate();
 }
 
-void CAirLineView::ScrollBy(int nRows) {
-  m_scroll.SetScrollPos(m_scroll.GetScrollPos() + nRows);
-  Invalidate();
-}
-
-bool CAirLineView::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeyUp && key.nKey != kKeyDown) return CSheetView::OnKeyDown(key);
-  ScrollBy(key.nKey == kKeyUp ? -1 : 1);
-  return true;
-}
-
-bool CAirLineView::OnMouseWheel(int nDelta, const CMousePoint&) {
-  ScrollBy(m_wheel.Turn(nDelta));
-  return true;
-}
-
 // ---- the bands
 
 CAir* CAirLineView::GetTypeAt(CPoint at) const {

@@ -11,8 +11,8 @@ class CAirLineView : public CSheetView {
 
   void Refresh() override;
   void OnInitialUpdate() override;
-  bool OnKeyDown(const CKeyPress& key) override;
-  bool OnMouseWheel(int nDelta, const CMousePoint& point) override;
+  bool OnKeyDown(const CKeyPress& key) override { return m_scroll.TakeKey(key) || CSheetView::OnKeyDown(key); }
+  bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
   void OnLButtonDblClk(const CMousePoint& point) override;
   void OnNotice(int, ENotice) override { Invalidate(); }
   intptr_t OnStep(CStep& step) override;
@@ -21,10 +21,8 @@ class CAirLineView : public CSheetView {
 
  private:
   CAir* GetTypeAt(CPoint at) const;
-  void ScrollBy(int nRows);
 
   CRef<CAir> m_pAir;  // any one of the series
   CAirArray m_members;
   CScrollBar m_scroll;
-  CWheel m_wheel;
 };

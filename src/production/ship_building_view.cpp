@@ -96,11 +96,6 @@ void CShipBuildView::Refresh() {
   Invalidate();
 }
 
-void CShipBuildView::ScrollBy(int nRows) {
-  m_scroll.SetScrollPos(m_scroll.GetScrollPos() + nRows);
-  Invalidate();
-}
-
 void CShipBuildView::OnNotice(int nId, ENotice notice) {
   if (nId == kScroll) Invalidate();
   if (nId == kYards && notice == ENotice::kSelected) ShowYard();
@@ -110,17 +105,6 @@ void CShipBuildView::OnNotice(int nId, ENotice notice) {
 bool CShipBuildView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
   if (key.nKey != kKeyTab) return CTurnScreen::OnDialogKey(key, focus);
   &focus == &m_yards ? m_scroll.SetFocus() : m_yards.SetFocus();
-  return true;
-}
-
-bool CShipBuildView::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeyUp && key.nKey != kKeyDown) return CTurnScreen::OnKeyDown(key);
-  ScrollBy(key.nKey == kKeyUp ? -1 : 1);
-  return true;
-}
-
-bool CShipBuildView::OnMouseWheel(int nDelta, const CMousePoint&) {
-  ScrollBy(m_wheel.Turn(nDelta));
   return true;
 }
 
@@ -216,9 +200,8 @@ void CShipBuildView::DrawContents(CCanvas& canvas) {
   DrawMap(canvas);
 
   const CDock& dock = *GetYard().m_Dock;
-  std::string strDocks =
-      Format("大×%d 中×%d 小×%d", dock.CountFinishedLarge(), dock.CountFinishedMedium(), dock.CountFinishedSmall());
-  ToFullWidth(strDocks);
+  const std::string strDocks = FullWidth(
+      Format("大×%d 中×%d 小×%d", dock.CountFinishedLarge(), dock.CountFinishedMedium(), dock.CountFinishedSmall()));
   canvas.Text(kYardCells[0].place, GetYard().GetName(), FontGothic18, kYellow);
   canvas.Text(kYardCells[1].place, strDocks, FontGothic12);
   canvas.Text(kYardCells[2].place, CShipBuilding::IsDockBegun(GetYard()) ? "あり" : "なし", FontGothic14, kWhite,

@@ -16,8 +16,8 @@ class CShipBuildView : public CTurnScreen {
   void OnDataChanged() override { Refresh(); }
   void OnNotice(int nId, ENotice notice) override;
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
-  bool OnKeyDown(const CKeyPress& key) override;
-  bool OnMouseWheel(int nDelta, const CMousePoint& point) override;
+  bool OnKeyDown(const CKeyPress& key) override { return m_scroll.TakeKey(key) || CTurnScreen::OnKeyDown(key); }
+  bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
   bool IsSpotEnabled(int nSpot) const override;
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
@@ -28,7 +28,6 @@ class CShipBuildView : public CTurnScreen {
   int GetDock(int nRow) const;  // -1: that row is empty
   void ShowYard();              // from its first dock on
   void Refresh();
-  void ScrollBy(int nRows);
   void OpenDock(int nDock);
 
   CListRow GetYardRow(const CBase& yard) const;
@@ -43,6 +42,5 @@ class CShipBuildView : public CTurnScreen {
   int m_nOrder = 0;  // CDock::EOrder
   CNotifyListBox m_yards;
   CScrollBar m_scroll;
-  CWheel m_wheel;
   CPicture m_marks;
 };

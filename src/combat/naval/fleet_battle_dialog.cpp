@@ -12,24 +12,8 @@
 #include "platform/text.h"
 
 CFleetBattleDlg::CFleetBattleDlg(CWnd* pParent, CFleetBattle& battle)
-    : CSeaBattleDlg(
-          pParent, "海戦", battle.IsDay() ? "Fleetbtl1.bmp" : "Fleetbtl2.bmp",
-          [&battle](CFleetBattleScreen& screen) { battle.Fight(screen); }, GBLSEABATTLEANIMATION,
-          GBLSEABATTLEAUTOMESSAGE),
-      m_battle(battle),
-      m_parts(LoadPicture("fbparts1.bmp")) {
-  m_aShips[0].Load(false);
-  m_aShips[1].Load(true);
-}
-
-CRect CFleetBattleDlg::GetPlace(int nPlace) const { return kBattleQuarters[nPlace]; }
-
-CRect CFleetBattleDlg::GetShipPlace(const CShip& ship) const {
-  for (int nSide = 0; nSide < 2; ++nSide)
-    if (const int i = m_battle.GetSide(nSide).line.FindPlace(ship); i >= 0)
-      return BattlePlace(nSide == 0 ? kLowerLeftLine : kUpperRightLine, i);
-  return {};
-}
+    : CLineBattleDlg(pParent, "海戦", battle.IsDay() ? "Fleetbtl1.bmp" : "Fleetbtl2.bmp", "fbparts1.bmp", battle,
+                     GBLSEABATTLEANIMATION, GBLSEABATTLEAUTOMESSAGE) {}
 
 bool CFleetBattleDlg::FiresTorpedoesAt(int nDistance, int nTubes) {
   if (!IsWindow()) return false;
@@ -39,24 +23,19 @@ bool CFleetBattleDlg::FiresTorpedoesAt(int nDistance, int nTubes) {
 
 void CFleetBattleDlg::ShowEnd(const CFleetBattle& battle) {
   if (!IsWindow()) return;
-  const auto losses = [&](int nSide) {
-    const CFleetBattle::CSide& side = battle.GetSide(nSide);
-    return CFleetBattleEndDlg::CLosses{side.pForce->GetName(), side.lost};
-  };
   const CDimmed dimmed(*this);
-  CFleetBattleEndDlg(this, losses(0), losses(1)).DoModal();
+  CFleetBattleEndDlg(this, battle.GetSide(0), battle.GetSide(1)).DoModal();
 }
 
 // ---- painting
 
 void CFleetBattleDlg::DrawHeadline(CCanvas& canvas) {
-  const auto fullWidth = [](std::string strText) { return ToFullWidth(strText), strText; };
   canvas.Text(kFleetBattleWeather, WeatherNames[m_battle.GetWeather()], FontGothic14, kWhite, kCenter);
-  canvas.Text(kFleetBattleEnd, fullWidth(std::to_string(m_battle.GetEnd())), FontGothic14, kWhite, kCenter);
+  canvas.Text(kFleetBattleEnd, FullWidth(m_battle.GetEnd()), FontGothic14, kWhite, kCenter);
   const int nFar = CFleetBattle::GetDistance(m_battle.GetFirstRound());
   const int nNear = CFleetBattle::GetDistance(m_battle.GetLastRound());
-  canvas.Text(kFleetBattleDistance, nFar == nNear ? fullWidth(std::to_string(nFar)) : Format("%d-%d", nFar, nNear),
-              FontGothic14, kWhite, kCenter);
+  canvas.Text(kFleetBattleDistance, nFar == nNear ? FullWidth(nFar) : Format("%d-%d", nFar, nNear), FontGothic14,
+              kWhite, kCenter);
   canvas.Draw(m_parts, BattleFormFace(m_battle.GetForm()), kFleetBattleForm.TopLeft());
   for (int n = 1; n <= CFleetBattle::kRounds; ++n) {
     const bool bNow = n >= m_battle.GetFirstRound() && n <= m_battle.GetLastRound();
@@ -89,17 +68,13 @@ void CFleetBattleDlg::DrawContents(CCanvas& canvas) {
 namespace {
 constexpr CSpot kEndSpots[] = {{kOk, kBattleEndClose}};
 
-std::string FormatSunk(int n) {
-  if (n <= 0) return "--------";
-  std::string strText = std::to_string(n);
-  ToFullWidth(strText);
-  return "沈没" + strText;
-}
+std::string FormatSunk(int n) { return n > 0 ? "沈没" + FullWidth(n) : "--------"; }
 }  // namespace
 
-CFleetBattleEndDlg::CFleetBattleEndDlg(CWnd* pParent, CLosses left, CLosses right, bool bSubmarines)
+CFleetBattleEndDlg::CFleetBattleEndDlg(CWnd* pParent, const CBattleSide& left, const CBattleSide& right,
+                                       bool bSubmarines)
     : CPictureDialog(pParent, "戦闘結果", "FBEND1.bmp", kBattleEndSize, kEndSpots),
-      m_aSides{std::move(left), std::move(right)},
+      m_aSides{{{left.pForce->GetName(), left.lost}, {right.pForce->GetName(), right.lost}}},
       m_bSubmarines(bSubmarines) {}
 
 void CFleetBattleEndDlg::DrawContents(CCanvas& canvas) {

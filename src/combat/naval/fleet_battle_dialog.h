@@ -2,14 +2,12 @@
 #pragma once
 
 #include "combat/naval/fleet_battle.h"
-#include "combat/naval/sea_battle_dialog.h"
+#include "combat/naval/line_battle_dialog.h"
 
-class CFleetBattleDlg : public CSeaBattleDlg<CFleetBattleScreen> {
+class CFleetBattleDlg : public CLineBattleDlg<CFleetBattle, CFleetBattleScreen> {
  public:
   CFleetBattleDlg(CWnd* pParent, CFleetBattle& battle);
 
-  CRect GetPlace(int nPlace) const override;
-  CRect GetShipPlace(const CShip& ship) const override;
   bool FiresTorpedoesAt(int nDistance, int nTubes) override;
   void ShowEnd(const CFleetBattle& battle) override;
   void DrawContents(CCanvas& canvas) override;
@@ -17,24 +15,20 @@ class CFleetBattleDlg : public CSeaBattleDlg<CFleetBattleScreen> {
  private:
   void DrawHeadline(CCanvas& canvas);
   void DrawSide(CCanvas& canvas, int nSide);
-
-  CFleetBattle& m_battle;
-  CPicture m_parts;
-  CSilhouettes m_aShips[2];  // heading right, and left
 };
 
 // What both forces have lost. A submarine battle has another heading.
 class CFleetBattleEndDlg : public CPictureDialog {
  public:
-  struct CLosses {
-    std::string strForce;
-    CShipTotal lost;  // counted by AddShipsCoarse
-  };
-  CFleetBattleEndDlg(CWnd* pParent, CLosses left, CLosses right, bool bSubmarines = false);
+  CFleetBattleEndDlg(CWnd* pParent, const CBattleSide& left, const CBattleSide& right, bool bSubmarines = false);
 
   void DrawContents(CCanvas& canvas) override;
 
  private:
+  struct CLosses {
+    std::string strForce;
+    CShipTotal lost;  // counted by AddShipsCoarse
+  };
   std::array<CLosses, 2> m_aSides;
   bool m_bSubmarines;
 };

@@ -16,32 +16,13 @@
 // ---- the battle
 
 CSubBattleDlg::CSubBattleDlg(CWnd* pParent, CSubmarineBattle& battle)
-    : CSeaBattleDlg(
-          pParent, "対潜戦", "SUBBTL1.BMP", [&battle](CSubmarineBattleScreen& screen) { battle.Fight(screen); },
-          GBLSSBATTLEANIMATION, GBLSSBATTLEAUTOMESSAGE),
-      m_battle(battle),
-      m_parts(LoadPicture("SBPARTS1.bmp")) {
-  m_aShips[0].Load(false);
-  m_aShips[1].Load(true);
-}
-
-CRect CSubBattleDlg::GetPlace(int nPlace) const { return kBattleQuarters[nPlace]; }
-
-CRect CSubBattleDlg::GetShipPlace(const CShip& ship) const {
-  for (int nSide = 0; nSide < 2; ++nSide)
-    if (const int i = m_battle.GetSide(nSide).line.FindPlace(ship); i >= 0)
-      return BattlePlace(nSide == 0 ? kLowerLeftLine : kUpperRightLine, i);
-  return {};
-}
+    : CLineBattleDlg(pParent, "対潜戦", "SUBBTL1.BMP", "SBPARTS1.bmp", battle, GBLSSBATTLEANIMATION,
+                     GBLSSBATTLEAUTOMESSAGE) {}
 
 void CSubBattleDlg::ShowEnd(const CSubmarineBattle& battle) {
   if (!IsWindow()) return;
-  const auto losses = [&](int nSide) {
-    const CBattleSide& side = battle.GetSide(nSide);
-    return CFleetBattleEndDlg::CLosses{side.pForce->GetName(), side.lost};
-  };
   const CDimmed dimmed(*this);
-  CFleetBattleEndDlg(this, losses(0), losses(1), true).DoModal();
+  CFleetBattleEndDlg(this, battle.GetSide(0), battle.GetSide(1), true).DoModal();
 }
 
 void CSubBattleDlg::DrawContents(CCanvas& canvas) {

@@ -1,23 +1,16 @@
 // Submarines against a fleet (submarine_battle.h), and the player's choice before.
 #pragma once
 
-#include "combat/naval/sea_battle_dialog.h"
+#include "combat/naval/line_battle_dialog.h"
 #include "combat/naval/submarine_battle.h"
 #include "info/force_data.h"
 
-class CSubBattleDlg : public CSeaBattleDlg<CSubmarineBattleScreen> {
+class CSubBattleDlg : public CLineBattleDlg<CSubmarineBattle, CSubmarineBattleScreen> {
  public:
   CSubBattleDlg(CWnd* pParent, CSubmarineBattle& battle);
 
-  CRect GetPlace(int nPlace) const override;
-  CRect GetShipPlace(const CShip& ship) const override;
   void ShowEnd(const CSubmarineBattle& battle) override;
   void DrawContents(CCanvas& canvas) override;
-
- private:
-  CSubmarineBattle& m_battle;
-  CPicture m_parts;
-  CSilhouettes m_aShips[2];  // heading right, and left
 };
 
 // The player's submarines have found a fleet: they attack it, or slip away.

@@ -83,22 +83,6 @@ void CRepairShipListDlg::OnFirstIdle() {
   for (const std::string& strText : GetRepairObstacles(ActiveDoc())) Tell(strText);
 }
 
-void CRepairShipListDlg::ScrollBy(int nRows) {
-  m_scroll.SetScrollPos(m_scroll.GetScrollPos() + nRows);
-  Invalidate();
-}
-
-bool CRepairShipListDlg::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeyUp && key.nKey != kKeyDown) return CPictureDialog::OnKeyDown(key);
-  ScrollBy(key.nKey == kKeyUp ? -1 : 1);
-  return true;
-}
-
-bool CRepairShipListDlg::OnMouseWheel(int nDelta, const CMousePoint&) {
-  ScrollBy(m_wheel.Turn(nDelta));
-  return true;
-}
-
 bool CRepairShipListDlg::IsSpotEnabled(int nSpot) const {
   return nSpot < kFirstPlace || GetShip((nSpot - kFirstPlace) / CShip::kRepairTargets);
 }

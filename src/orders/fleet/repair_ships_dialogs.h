@@ -18,19 +18,17 @@ class CRepairShipListDlg : public CPictureDialog {
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnNotice(int, ENotice) override { Invalidate(); }
-  bool OnKeyDown(const CKeyPress& key) override;
-  bool OnMouseWheel(int nDelta, const CMousePoint& point) override;
+  bool OnKeyDown(const CKeyPress& key) override { return m_scroll.TakeKey(key) || CPictureDialog::OnKeyDown(key); }
+  bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
   CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
   CShip* GetShip(int nRow) const { return m_ships.GetAt(m_scroll.GetScrollPos() + nRow); }
-  void ScrollBy(int nRows);
 
   const bool m_bTellsObstacles;
   CShipArray m_ships;
   CScrollBar m_scroll;
-  CWheel m_wheel;
 };
 
 // What is to be done with one of the two places: ends with a result of its own, or kCancel.

@@ -25,6 +25,17 @@ void CScrollBar::SetScrollPos(int nPos) {
   SetScrollInfo(scroll);
 }
 
+bool CScrollBar::TakeKey(const CKeyPress& key) {
+  if (key.nKey != kKeyUp && key.nKey != kKeyDown) return false;
+  MoveTo(GetScrollPos() + (key.nKey == kKeyUp ? -1 : 1));
+  return true;
+}
+
+bool CScrollBar::TakeWheel(int nDelta) {
+  MoveTo(GetScrollPos() + m_wheel.Turn(nDelta));
+  return true;
+}
+
 void CScrollBar::MoveTo(int nPos) {
   if (nPos == GetScrollPos()) return;
   SetScrollPos(nPos);

@@ -10,6 +10,9 @@ class CScrollBar : public CWnd {
   void SetScrollInfo(const CScroll& scroll);
   int GetScrollPos() const { return m_part.scroll.nPos; }
   void SetScrollPos(int nPos);
+  // The window whose rows it moves passes on what comes to itself: the arrow keys, and the wheel.
+  bool TakeKey(const CKeyPress& key);
+  bool TakeWheel(int nDelta);
 
   virtual void OnScrolled() { Notify(ENotice::kScrolled); }  // by the player
 
@@ -28,4 +31,5 @@ class CScrollBar : public CWnd {
   EBar m_bar = EBar::kVertical;
   CScrollPart m_part;
   CPoint m_at;
+  CWheel m_wheel;
 };
