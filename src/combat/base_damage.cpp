@@ -40,9 +40,7 @@ int CBaseDamage::HitFactories(int nFall, std::string& text) {
   nUnrest = std::min(nUnrest, m_base.m_nCivilLevel - kLowestCivilLevel);
   if (nUnrest <= 0 || !m_base.IsJapanese() || m_base.m_bOffMap) return nFallen;
   m_base.LowerCivilLevel(nUnrest);
-  text += "\n損害により民度";
-  AppendFullWidthNumber(text, nUnrest);
-  text += "低下";
+  text += "\n損害により民度" + FullWidth(nUnrest) + "低下";
   return nFallen;
 }
 
@@ -156,8 +154,7 @@ void CBaseDamage::TakeArmyTotals() {
 }
 
 int CBaseDamage::GetAmmunition() const {
-  if (m_base.IsJapanese())
-    return m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount();
+  if (m_base.IsJapanese()) return m_base.GetMaterialTotal(kAmmunition);
   return m_doc.GetArmyArray().GetArmiesAt(&m_base).GetAmmunition();
 }
 

@@ -43,8 +43,7 @@ std::vector<CListCell> GetValues(const CBase& base) {
   for (const int n : {base.m_LandList.CountTroops(kBoth), base.m_LandList.CountGuns(kBoth),
                       base.m_LandList.CountVehicles(kBoth), base.m_LandList.CountRearUnits(kBoth)})
     values.push_back(number(n));
-  for (int i = 0; i < kMaterialCount; ++i)
-    values.push_back(bSeesAll ? number(base.m_StockNotMoved.GetAmount(i) + base.m_StockMoved.GetAmount(i)) : kHidden);
+  for (int i = 0; i < kMaterialCount; ++i) values.push_back(bSeesAll ? number(base.GetMaterialTotal(i)) : kHidden);
   return values;
 }
 

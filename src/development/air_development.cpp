@@ -22,8 +22,6 @@ bool IsUnderDevelopment(const CAir& air) {
 bool IsBeforePrototype(const CAir& air) { return air.m_bBaseModel && air.m_nDevelopmentState == CAir::kInDevelopment; }
 }  // namespace
 
-bool CanFly(const CAir& air) { return !air.m_pEngine || air.m_pEngine->m_nState == kEngineInProduction; }
-
 CAirDevelopment::CAirDevelopment(CKavrelDoc& doc, bool bPhaseStart) : m_doc(doc) {
   ScanLines();
   if (!bPhaseStart) return;
@@ -118,7 +116,7 @@ CAirDevelopment::EOutcome CAirDevelopment::GetForecast(int nLine) const {
                                : pType->m_nRequiredPoints;
   const bool bGoal = pType->m_nCurrentPoints + kPointsPerTurn >= nGoal;
   // It has to fly then.
-  if (bGoal && !CanFly(*pType)) return kWaitsForEngine;
+  if (bGoal && !pType->IsEngineAvailable()) return kWaitsForEngine;
   if (GetRoll(nLine) != kProgress) return kStalls;
   return !bGoal ? kAdvances : bPrototype ? kCompletesPrototype : kCompletes;
 }
@@ -126,7 +124,7 @@ CAirDevelopment::EOutcome CAirDevelopment::GetForecast(int nLine) const {
 std::optional<int> CAirDevelopment::GetCompletionTurn(int nLine) const {
   const EOutcome outcome = GetForecast(nLine);
   const CAir* const pType = GetType(nLine);
-  if (outcome == kNothing || !CanFly(*pType)) return {};  // without an engine nobody can tell
+  if (outcome == kNothing || !pType->IsEngineAvailable()) return {};  // without an engine nobody can tell
   const CAir& air = *pType;
   const int nTurns = std::max(1, (air.m_nRequiredPoints - air.m_nCurrentPoints + kPointsPerTurn - 1) / kPointsPerTurn);
   const CSinarioHeader& header = m_doc.GetSinarioHeader();

@@ -10,8 +10,6 @@
 
 class CKavrelDoc;
 
-bool CanFly(const CAir& air);  // its engine can be had; a type needn't have one
-
 class CAirDevelopment {
  public:
   static constexpr int kLines = 8;

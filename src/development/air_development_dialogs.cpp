@@ -114,7 +114,7 @@ std::vector<CListCell> GetTypeTexts(const CAir& air) {
                                   AirRoleNames[air.m_nRole],
                                   AirBasingNames[air.m_nBasing],
                                   AirMakerNames[air.m_nMaker],
-                                  air.m_pParent ? air.m_pParent->m_strSeries : air.m_strSeries,
+                                  air.GetSeriesName(),
                                   air.m_bBaseModel ? "基本型" : "派生型",
                                   twoDigits(air.m_nSpeed),
                                   twoDigits(air.m_nTurning),

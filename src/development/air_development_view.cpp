@@ -24,12 +24,6 @@ constexpr auto kSpots = [] {
   spots.back() = {kEndPhase, {.place = kTurnScreenEnd, .lit = kAirDevelopmentEndLit}};
   return spots;
 }();
-
-std::string FullWidth(int n) {
-  std::string strText;
-  AppendFullWidthNumber(strText, n);
-  return strText;
-}
 }  // namespace
 
 CAirDevelopmentView::CAirDevelopmentView(const CScreenEntry& entry)
@@ -110,15 +104,15 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   DrawCells(canvas, AirDevelopmentCells(nLine),
             {pType->m_strName,
              AirRoleNames[pType->m_nRole],
-             pType->m_pParent ? pType->m_pParent->m_strSeries : pType->m_strSeries,
+             pType->GetSeriesName(),
              AirBasingNames[pType->m_nBasing],
              AirMakerNames[pType->m_nMaker],
              Format("%3d/%3d", pType->m_nCurrentPoints, pType->m_nRequiredPoints),
              {pEngine ? pEngine->m_strName : "", engine},
              {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine},
-             {nTurn            ? CDays(*nTurn).FormatPadded()
-              : CanFly(*pType) ? ""
-                               : "発動機の完成待ち",
+             {nTurn                        ? CDays(*nTurn).FormatPadded()
+              : pType->IsEngineAvailable() ? ""
+                                           : "発動機の完成待ち",
               engine}});
   if (pEngine && pEngine->m_nState < kDevelopmentSigns)
     draw(DevelopmentSign(kAirDevelopmentSigns, pEngine->m_nState), kAirDevelopmentEngineState);

@@ -16,8 +16,6 @@ namespace {
 
 constexpr int kReach = 6;
 
-CPoint GetPlace(const CBasePoint& point) { return point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos; }
-
 bool IsNear(const CBasePoint& point, CPoint pt) {
   const CPoint d = point.m_ptPos - pt;
   return std::abs(d.x) <= kReach && std::abs(d.y) <= kReach;
@@ -40,12 +38,14 @@ CBasePointArray FindAtSea(CKavrelDoc& doc, CPoint pt, int nSide, bool bFleet) {
 }
 
 bool IsOnRailway(CKavrelDoc& doc, const CBase& from, const CBase& to) {
-  return (to.IsJapanese() || to.IsUnarmed()) && doc.GetTrainArray().FindSection(&from, &to) >= 0;
+  return to.IsOwn() && doc.GetTrainArray().FindSection(&from, &to) >= 0;
 }
 
 }  // namespace
 
-int GetPointDistance(const CBasePoint& a, const CBasePoint& b) { return PointDistance(GetPlace(a), GetPlace(b)); }
+int GetPointDistance(const CBasePoint& a, const CBasePoint& b) {
+  return PointDistance(a.GetPosition(), b.GetPosition());
+}
 
 bool IsLand(CKavrelDoc& doc, CPoint at) {
   const CRect map{0, 0, kMapSize.cx, kMapSize.cy};
@@ -129,8 +129,7 @@ void MarkAdjacentBases(CKavrelDoc& doc, CBase& base) {
 
 void MarkFriendlyNeighbours(CBase& base) {
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
-    if (CBase* p = base.m_pAdjacentBase[i];
-        p && base.m_nRoadClass[i] != kImpassableRoad && (p->IsJapanese() || p->IsUnarmed()))
+    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad && p->IsOwn())
       p->m_nRoadDistance = 1;
 }
 

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kTraceChannel = 39;
 
-bool IsUsable(const CBase* pBase) { return pBase && (pBase->IsJapanese() || pBase->IsUnarmed()); }
+bool IsUsable(const CBase* pBase) { return pBase && pBase->IsOwn(); }
 
 // What the base still lacks of the stock that is to stay there.
 CMaterial GetShortfall(const CBase& base, bool bCountReady) {

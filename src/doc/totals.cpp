@@ -13,8 +13,6 @@
 
 namespace {
 
-bool IsOwn(const CBase& base) { return base.IsJapanese() || base.IsUnarmed(); }
-
 bool IsInService(const CShip& ship) {
   return ship.IsJapanese() && ship.m_nState != kShipSunk && !ship.m_bUnderConstruction;
 }
@@ -23,7 +21,7 @@ template <class Graph, class Add>
 void Rebuild(CKavrelDoc& doc, Graph& graph, Add add) {
   graph.Clear();
   for (CBase* p : doc.GetBaseArray())
-    if (IsOwn(*p) || CheckFlags[CF_DATA_FREE]) add(*p);
+    if (p->IsOwn() || CheckFlags[CF_DATA_FREE]) add(*p);
 }
 
 void TraceHolder(const std::string& strName, const CMaterial& materials) {
@@ -56,7 +54,7 @@ void CountCurrentTotals(CKavrelDoc& doc) {
   lands.Clear();
 
   for (const CBase* p : doc.GetBaseArray()) {
-    if (!IsOwn(*p)) continue;
+    if (!p->IsOwn()) continue;
     airs.AddAirListByRole(&p->m_AirList);
     lands.AddLandList(&p->m_LandList);
   }
@@ -97,7 +95,7 @@ void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total) {
 int GetJapaneseHeavyOil(CKavrelDoc& doc) {
   int nOil = doc.GetSinarioHeader().m_Stockpile.GetHeavyOilAmount();
   for (const CBase* p : doc.GetBaseArray())
-    if (IsOwn(*p)) nOil += p->m_StockNotMoved.GetHeavyOilAmount() + p->m_StockMoved.GetHeavyOilAmount();
+    if (p->IsOwn()) nOil += p->GetMaterialTotal(kHeavyOil);
   for (const CShip* p : doc.GetShipArray())
     if (p->IsJapanese()) nOil += p->GetCargoHeavyOil();
   return nOil;
@@ -121,7 +119,7 @@ void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders)
   if (nStock != 0) holders.AddNationalStock(nStock, 0);
   for (CBase* p : doc.GetBaseArray()) {
     const int nReady = p->m_StockNotMoved.GetAmount(nMaterial), nUsed = p->m_StockMoved.GetAmount(nMaterial);
-    if ((bAll || IsOwn(*p)) && nReady + nUsed != 0) holders.Add(p, nReady, nUsed);
+    if ((bAll || p->IsOwn()) && nReady + nUsed != 0) holders.Add(p, nReady, nUsed);
   }
   for (CShip* p : doc.GetShipArray()) {
     const int i = p->m_pCargoList && (bAll || p->IsJapanese()) ? p->m_pCargoList->FindLoaded(nMaterial) : -1;

@@ -70,14 +70,14 @@ void RefreshMainMap() {
 }
 
 void PutCursorOn(const CBasePoint& point) {
-  const CPoint at = point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos;
+  const CPoint at = point.GetPosition();
   CMapView* pMap = GetOrderMap() == kLargeMap ? &GetLargeMap()->GetMap() : static_cast<CMapView*>(GetMainMap());
   if (pMap && at.IsSet()) pMap->MoveCursorTo(at);
 }
 
 void ShowOnMap(CBasePoint& point) {
   CloseCommandWnd();
-  OpenLargeMap(point.m_pLink ? point.m_pLink->m_ptPos : point.m_ptPos);
+  OpenLargeMap(point.GetPosition());
   SelectPoint(ActiveDoc(), &point);
   PutCursorOn(point);
   InvalidateMaps();

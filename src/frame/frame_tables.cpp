@@ -2,6 +2,8 @@
 
 #include <unordered_map>
 
+#include "data/forces/force.h"
+#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_window_work.h"
@@ -40,6 +42,16 @@ const CFrameStep* FindFrameStep(int nCode) {
 const CFrameCommand* FindFrameCommand(int nCommand) {
   static const auto table = Gather<CFrameCommand>({COMMAND_SUBJECTS(LIST)}, &CFrameCommand::nCommand);
   return Find(table, nCommand);
+}
+
+CForce* GetStepForce(CStep& step) {
+  CBasePoint* const pPoint = GetStepPoint(step);
+  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
+}
+
+CBase* GetStepBase(CStep& step) {
+  CBasePoint* const pPoint = GetStepPoint(step);
+  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
 }
 
 int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }

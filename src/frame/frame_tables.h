@@ -12,6 +12,8 @@
 #include "data/world/base_point.h"
 #include "platform/window.h"
 
+class CBase;
+class CForce;
 class CMainFrame;
 
 // A step begins something: a phase, a command, a voyage. It waits until no dialog and nothing else that was begun is
@@ -30,6 +32,8 @@ inline CBasePoint* GetStepPoint(CStep& step) {
   const auto* pPoint = step.Data<CRef<CBasePoint>>();
   return pPoint ? pPoint->Get() : nullptr;
 }
+CForce* GetStepForce(CStep& step);  // null for anything else
+CBase* GetStepBase(CStep& step);
 
 struct CFrameCommand {
   int nCommand;

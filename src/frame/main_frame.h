@@ -28,7 +28,6 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   void CloseLargeMap();
   void PutLargeMapAside();                        // until the player's next command, if he wants it back
   std::vector<CRef<CFrameWnd>> GetOtherFrames();  // information windows and editors
-  int GetMenuNumber() const { return m_nMenu; }
 
   // The player's next command comes when everything is painted.
   void DeferPlayerTurn();

@@ -40,7 +40,7 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   const bool bSeesAll = CheckFlags[CF_DATA_FREE];
   const int nSide = bSeesAll ? kAnySide : kSideJapan;
   const CBasePointArray bases = FindBasesNear(doc, at);
-  const auto seesInto = [&](const CBasePoint& port) { return bSeesAll || port.IsJapanese() || port.IsUnarmed(); };
+  const auto seesInto = [&](const CBasePoint& port) { return bSeesAll || port.IsOwn(); };
   CBasePointArray units = bases;
   units.m_ptReference = at;
   if (work.m_pScale->m_nScaleMode != kNoScale) units.Append(FindMarkersNear(doc, at));

@@ -22,14 +22,12 @@ CTurnInfoDlg::CTurnInfoDlg(CWnd* pParent)
 std::vector<std::string> CTurnInfoDlg::GetValues(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const CBaseArray& bases = doc.GetBaseArray();
-  std::string strLeft = Format("%d", std::max(header.m_nEndTurn - header.m_nDate, 0));
-  ToFullWidth(strLeft);
   const bool bCommands = header.m_nPhase == kPhaseOperations;
 
   std::vector<std::string> aValues{
       CDays(header.m_nDate).Format(),
       CDays(header.m_nEndTurn).Format(),
-      strLeft + "ターン",
+      FullWidth(std::max(header.m_nEndTurn - header.m_nDate, 0)) + "ターン",
       PhaseNames[header.m_nPhase],
       bCommands ? Format("%dｺﾏﾝﾄﾞ", header.m_nJapaneseCommands) : "--------",
       Format("%d", header.m_nInitialBases),

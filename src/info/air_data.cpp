@@ -8,12 +8,6 @@
 
 namespace {
 
-std::string FullWidth(int n) {
-  std::string text;
-  AppendFullWidthNumber(text, n);
-  return text;
-}
-
 // As many dashes as the longest of the names has columns.
 template <size_t n>
 std::string DashesLike(const char* const (&apszNames)[n]) {
@@ -53,9 +47,7 @@ bool HasAirLineUp(CAir& air) { return !air.IsGuidedMissile() && !IsAirHidden(air
 std::string GetBombLoadText(const CAir& air, int nSlot, const char* pszNone) {
   const CAirEquipment& slot = air.m_aSlots[nSlot];
   if (slot.m_nLoadKind == CAirEquipment::kNoLoad) return pszNone;
-  const bool bGuided = slot.m_nLoadKind == CAirEquipment::kGuidedWeapon && slot.m_pGuidedWeapon;
-  return (bGuided ? slot.m_pGuidedWeapon->m_strName : AirLoadNames[slot.m_nLoadKind]) + "×" +
-         FullWidth(slot.m_nLoadCount);
+  return slot.GetLoadName() + "×" + FullWidth(slot.m_nLoadCount);
 }
 
 std::string GetDevelopmentStateText(const CAir& air) {
@@ -91,7 +83,7 @@ std::vector<CListCell> GetAirPerformanceTexts(const CAir& air) {
 
 std::vector<CListCell> GetAirReliabilityTexts(const CAir& air) {
   const CEngine* pEngine = air.m_pEngine;
-  const bool bKnown = pEngine && pEngine->m_nState == kEngineInProduction && !IsAirHidden(air);
+  const bool bKnown = pEngine && air.IsEngineAvailable() && !IsAirHidden(air);
   return {Format("%d%%", air.m_nFailureRate), bKnown ? Format("%1.1f倍", pEngine->GetCompletionFactor()) : "---倍",
           bKnown ? Format("%d%%", air.GetEffectiveFailureRate()) : "---"};
 }
@@ -122,9 +114,8 @@ std::vector<CListCell> GetAirDevelopmentTexts(const CAir& air) {
             IsAirDevelopmentKnown(air) ? GetDevelopmentStateText(air) : DashesLike(DevelopmentStateNames),
             "---/---"};
   const bool bMissile = air.IsGuidedMissile();
-  const std::string& strSeries = air.m_pParent ? air.m_pParent->m_strSeries : air.m_strSeries;
   return {GetDevelopmentLineText(air),
-          bMissile ? "なし" : strSeries,
+          bMissile ? "なし" : air.GetSeriesName(),
           bMissile           ? "なし"
           : air.m_bBaseModel ? "基本型"
                              : "派生型",

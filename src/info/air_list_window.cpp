@@ -53,9 +53,8 @@ constexpr CReportColumn kColumns[] = {{"略称", 15, kLeft},
                                       {"総生産", 8, kRight}};
 
 std::string GetEngineText(const CAir& air) {
-  std::string text = " " + (air.m_pEngine ? Format("%-8s", air.m_pEngine->m_strName) : std::string(8, '-')) + "×";
-  air.m_nEngines ? AppendFullWidthNumber(text, air.m_nEngines) : void(text += "－");
-  return text;
+  return " " + (air.m_pEngine ? Format("%-8s", air.m_pEngine->m_strName) : std::string(8, '-')) + "×" +
+         (air.m_nEngines ? FullWidth(air.m_nEngines) : "－");
 }
 
 std::string GetFailureText(const CAir& air) {

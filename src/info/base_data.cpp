@@ -99,11 +99,7 @@ std::string FormatPortLoad(const CKnownBase& known) {
                                               : strLoad + Format("/%8d", known.base.GetPortCapacity());
 }
 
-std::string GetTerrainLevelText(const CKnownBase& known) {
-  std::string strLevel = std::to_string(GetTerrainLevel(known.doc, known.base));
-  ToFullWidth(strLevel);
-  return strLevel;
-}
+std::string GetTerrainLevelText(const CKnownBase& known) { return FullWidth(GetTerrainLevel(known.doc, known.base)); }
 
 }  // namespace
 

@@ -53,7 +53,7 @@ std::vector<CShortage> GetShortages(CKavrelDoc& doc, const CBase& base) {
   const CMaterial need = GetTurnNeed(doc, base);
   for (int i = 0; i < kMaterialCount; ++i) {
     const int nNeed = need.GetAmount(i);
-    const int nTurns = nNeed ? (base.m_StockNotMoved.GetAmount(i) + base.m_StockMoved.GetAmount(i)) / nNeed : kMonth;
+    const int nTurns = nNeed ? base.GetMaterialTotal(i) / nNeed : kMonth;
     if (nTurns < kMonth) aShortages.push_back({i, nTurns});
   }
   std::ranges::stable_sort(aShortages, {}, &CShortage::nTurns);

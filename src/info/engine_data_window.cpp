@@ -62,8 +62,7 @@ class CEngineDataView : public CSheetView {
 
  private:
   static CListRow GetRow(const CAir& air) {
-    std::string strEngines;
-    AppendFullWidthNumber(strEngines, air.m_nEngines);
+    const std::string strEngines = FullWidth(air.m_nEngines);
     if (!air.IsJapanese()) return {{air.m_strName, strEngines}};
     return {{air.m_strName, strEngines, DevelopmentStateNames[air.m_nDevelopmentState], std::to_string(air.m_nStock)}};
   }

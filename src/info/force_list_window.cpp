@@ -48,11 +48,6 @@ std::string GetSpeedsText(const CForceFacts& facts) {
 }
 
 CListCell Allowed(bool bAllowed) { return bAllowed ? CListCell("○") : CListCell("×", kRed); }
-std::string FullWidth(int n) {
-  std::string strText = Format("%d", n);
-  ToFullWidth(strText);
-  return strText;
-}
 
 // Who has the column.
 enum EListKind { kSquadrons, kFleets, kBoth };

@@ -16,11 +16,7 @@ constexpr int kListId = 1350;
 constexpr CSize kWorld{1024, 660};  // map units
 }  // namespace
 
-// A fleet in port lies where its port does.
-CPoint GetMapPlace(const CBasePoint* pPoint) {
-  if (!pPoint) return kUnsetPoint;
-  return pPoint->m_pLink ? pPoint->m_pLink->m_ptPos : pPoint->m_ptPos;
-}
+CPoint GetMapPlace(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : kUnsetPoint; }
 
 CPoint PlaceOnSmallMap(const CRect& map, CPoint at) {
   return {map.left + at.x * map.Width() / kWorld.cx, map.top + at.y * map.Height() / kWorld.cy};

@@ -34,10 +34,8 @@ constexpr int kFilters[] = {kShowAll, kShowWithoutProduction, kShowSunkShips, kS
 CMenu MakeMenu() {
   CMenuItem pages{0, "ﾍﾟｰｼﾞ切り替え(&P)"};
   for (int i = 0; i < CHistoryArray::kMaxPages; ++i) {
-    std::string strText = "ﾍﾟｰｼﾞ";
-    AppendFullWidthNumber(strText, i + 1);
     const char cKey = static_cast<char>(i < 9 ? '1' + i : 'A' + i - 9);
-    pages.aItems.push_back({kFirstPage + i, strText + "(&" + cKey + ")"});
+    pages.aItems.push_back({kFirstPage + i, "ﾍﾟｰｼﾞ" + FullWidth(i + 1) + "(&" + cKey + ")"});
   }
   return {{pages,
            {0,

@@ -39,7 +39,7 @@ void CMapDrawing::Circle(CPoint center, int nKm, CColor color, int nWidth) {
 
 void CMapDrawing::Arrow(const CBasePoint* pPoint, EArrow arrow) {
   if (!pPoint) return;
-  const CPoint place = pPoint->m_pLink ? pPoint->m_pLink->m_ptPos : pPoint->m_ptPos;
+  const CPoint place = pPoint->GetPosition();
   if (!place.IsSet()) return;
   // The shaft lies towards the middle of the view, where there is room for it.
   const CPoint tip = At(place);

@@ -70,9 +70,9 @@ static int GetClass(int nValue, const Bounds& bounds) {
 
 std::optional<int> GetAirfieldMarkRow(const CBase& base) {
   constexpr int kGroundCrews[] = {1, 10, 30, 100}, kCapacities[] = {60, 80, 110}, kFuel[] = {1, 500};
-  if ((!base.IsJapanese() && !base.IsUnarmed()) || !base.CanOperateLandAircraft()) return {};
+  if (!base.IsOwn() || !base.CanOperateLandAircraft()) return {};
   const int nCrew = base.m_LandList.GetMaintenanceTroopTotal();
-  const int nFuel = base.m_StockNotMoved.GetLightOilAmount() + base.m_StockMoved.GetLightOilAmount();
+  const int nFuel = base.GetMaterialTotal(kLightOil);
   return GetClass(nCrew, kGroundCrews) + 5 * GetClass(base.m_nAirfieldCapacity, kCapacities) +
          20 * (2 - GetClass(nFuel, kFuel));
 }

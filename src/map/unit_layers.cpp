@@ -90,7 +90,7 @@ void DrawMovingForce(CMapDrawing& map) {
   const CForce* pForce = map.m_work.m_pVoyage->m_pCurrentForce;
   if (!pForce || !pForce->m_bMoving || !IsMovingForceShown(*pForce)) return;
   if (map.m_map == kLargeMap && map.m_work.m_pMapWindows->m_bBlinking && !map.m_work.m_pMapWindows->m_bBlink) return;
-  const CPoint at = pForce->m_pLink ? pForce->m_pLink->m_ptPos : pForce->m_ptPos;
+  const CPoint at = pForce->GetPosition();
   map.m_marks.m_movingForce.DrawAround(map.m_canvas, pForce->IsSubmarineSquadron() + 2 * pForce->IsAllied(),
                                        map.At(at));
 }

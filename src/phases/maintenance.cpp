@@ -27,10 +27,9 @@ void SortAlliedAirLists(CKavrelDoc& doc) {
 
 // With their own maintenance troops.
 void ServiceJapaneseBases(CKavrelDoc& doc) {
-  const CShipArray tenders =
-      doc.GetShipArray().Select([](const CShip& ship) { return ship.m_pClass->m_nType == kFlyingBoatTender; });
+  const CShipArray tenders = doc.GetShipArray().GetShipsOfType(kFlyingBoatTender);
   for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsJapanese() && !p->IsUnarmed()) continue;
+    if (!p->IsOwn()) continue;
     p->EndOfTurnRefresh(tenders.GetFlyingBoatTenderCapacity(*p));
     p->m_AirList.AddToTypeTotals();
   }

@@ -8,8 +8,6 @@
 template <class T>
 class CControlView : public CView {
  public:
-  T& GetControl() { return m_control; }
-
   void OnSize(ESizeKind) override { m_control.MoveWindow(GetClientRect()); }
   void OnSetFocus(CWnd*) override { m_control.SetFocus(); }
 

@@ -322,6 +322,13 @@ void ToFullWidth(std::string& text) {
   text = std::move(full);
 }
 
+std::string FullWidth(std::string text) {
+  ToFullWidth(text);
+  return text;
+}
+
+std::string FullWidth(int n) { return FullWidth(std::to_string(n)); }
+
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to) {
   if (from.empty()) return;
   for (size_t at = text.find(from); at != text.npos; at = text.find(from, at + to.size()))

@@ -38,6 +38,8 @@ std::string CutText(std::string_view text, int columns);  // never half a charac
 void WrapText(std::string& text, int columns, bool crlf = false);
 std::vector<std::string> SplitLines(std::string_view text);
 void ToFullWidth(std::string& text);
+std::string FullWidth(std::string text);
+std::string FullWidth(int n);
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
 int ToNumber(std::string_view text);  // 0 when it holds no number
 

@@ -54,8 +54,7 @@ CAirProductPattern& CAirIndustry::Registered() const {
 
 bool CAirIndustry::IsProducible(const CAir& air) const {
   return air.m_nNationality == (m_bNavy ? CAir::kJapaneseNavy : CAir::kJapaneseArmy) && !air.m_bProductionStopped &&
-         air.m_nDevelopmentState == CAir::kProducible &&
-         (!air.m_pEngine || air.m_pEngine->m_nState == kEngineInProduction);
+         air.m_nDevelopmentState == CAir::kProducible && air.IsEngineAvailable();
 }
 
 CProductionOrder CAirIndustry::GetOrder(CAir& air) const {

@@ -23,7 +23,6 @@ class CIndustry {
   explicit CIndustry(CKavrelDoc& doc);
   virtual ~CIndustry() = default;
 
-  CKavrelDoc& GetDoc() const { return m_doc; }
   std::vector<CBase*> GetFactories() const;  // that take part; without any the phase passes by
 
   // What a kind of factories makes in a turn, and the man-hours left of it.

@@ -10,8 +10,7 @@ class CMining : public CWorkplaces {
 
   int GetOutput(const CBase& base) const { return IsExpanding(base) ? 0 : base.GetMiningOutput(); }
   const CMaterial& GetOutputs() const { return m_outputs; }  // of all mines
-  const CMaterial& GetSpending() const { return m_spending; }
-  CMaterial GetStockAfter() const;  // the national stockpile
+  CMaterial GetStockAfter() const;                           // the national stockpile
 
   int CheckExpansion(const CBase& base) const override;
   // Rules that set the rates of all mines of a kind. The first two don't ask whether allies agree.

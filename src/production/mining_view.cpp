@@ -51,9 +51,7 @@ CWorksView::CExpansion CMineProductView::GetExpansion(const CBase& base) const {
 // ---- what is seen
 
 CListRow CMineProductView::GetRow(const CBase& base) const {
-  const auto held = [&](int nMaterial) {
-    return std::to_string(base.m_StockNotMoved.GetAmount(nMaterial) + base.m_StockMoved.GetAmount(nMaterial));
-  };
+  const auto held = [&](int nMaterial) { return std::to_string(base.GetMaterialTotal(nMaterial)); };
   CListRow row{{base.GetName(), RegionNames[base.m_nRegion], MaterialNames[base.m_nResourceKind],
                 std::to_string(base.m_nPublicOrder), std::to_string(base.m_nCivilLevel),
                 Format("%d%%", base.m_nMiningRate), Format("%5d/%4d", m_mining.GetOutput(base), base.m_nMiningAmount)}};

@@ -102,8 +102,7 @@ CListRow CMakeProductView::GetRow(const CBase& base) const {
   const CColor color = work.bShort ? kRed : kWhite;  // the input doesn't suffice for that output
   if (!m_processing.IsCentral()) {
     const int nInput = work.input.nMaterial;
-    const CProcessing::CFlow held{
-        nInput, nInput < 0 ? 0 : base.m_StockNotMoved.GetAmount(nInput) + base.m_StockMoved.GetAmount(nInput)};
+    const CProcessing::CFlow held{nInput, nInput < 0 ? 0 : base.GetMaterialTotal(nInput)};
     row.aCells.emplace_back(nInput < 0 ? std::string(15, '-') : FlowText("%-7s:%7d", held), color);
   }
   row.aCells.emplace_back(strProducts, color);

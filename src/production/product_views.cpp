@@ -24,10 +24,8 @@ void CAirProductView::OnSpot(int nSpot) {
 CListRow CAirProductView::GetTypeRow(CAir& air) const {
   constexpr const char* kBombing[] = {"水平", "緩降", "急降"};
   const CProductionOrder order = m_industry.GetOrder(air);
-  std::string strEngines;
-  AppendFullWidthNumber(strEngines, air.m_nEngines);
   CListRow row{{air.m_strName, AirRoleNames[air.m_nRole], AirBasingNames[air.m_nBasing],
-                std::to_string(air.m_nLaunchLevel), strEngines}};
+                std::to_string(air.m_nLaunchLevel), FullWidth(air.m_nEngines)}};
   for (const int n : {air.m_nSpeed, air.m_nTurning, air.m_nDefence, air.m_nFailureRate, air.m_nFixedAirFire,
                       air.m_nFixedStrafing, air.m_nTurningAirFire})
     row.aCells.emplace_back(std::to_string(n));

@@ -42,7 +42,6 @@ class CShipBuilding {
 
   void Forecast();
   const CMaterial& GetNeeded() const { return m_needed; }
-  const CMaterial& GetReturned() const { return m_returned; }
   CMaterial GetStockpileAfterwards() const;
   void Finish();
 

@@ -258,8 +258,7 @@ TEST_F(ShipOrders, NothingIsLostOrMadeWhateverIsOrdered) {
   const auto count = [&] {
     std::map<const void*, int> found;
     std::array<int, kMaterialCount> materials{};
-    for (int i = 0; i < kMaterialCount; ++i)
-      materials[i] = port.m_StockNotMoved.GetAmount(i) + port.m_StockMoved.GetAmount(i);
+    for (int i = 0; i < kMaterialCount; ++i) materials[i] = port.GetMaterialTotal(i);
     for (const CLandEntry& entry : port.m_LandList) found[entry.m_pType] += entry.GetTotal();
     for (const CAirEntry& entry : port.m_AirList) found[entry.m_pType] += entry.GetTotal();
     for (const CShip* p : ships) {

@@ -60,8 +60,7 @@ TEST_F(ProcessingTest, EachKindOfFactoryTakesAndMakesItsShare) {
     CProcessing works(m_Doc, false, true);
     works.Finish();
     for (const auto& [nMaterial, nAmount] : test.after)
-      EXPECT_EQ(base.m_StockNotMoved.GetAmount(nMaterial) + base.m_StockMoved.GetAmount(nMaterial), nAmount)
-          << MaterialNames[nMaterial];
+      EXPECT_EQ(base.GetMaterialTotal(nMaterial), nAmount) << MaterialNames[nMaterial];
     base.m_nFactoryKind = kNoFactory;
   }
 }

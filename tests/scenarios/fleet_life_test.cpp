@@ -47,7 +47,7 @@ CInventory TakeInventory(CKavrelDoc& doc) {
   CInventory all;
   for (const CBase* p : doc.GetBaseArray()) {
     if (!p->IsJapanese()) continue;
-    for (const int i : kCounted) all[KeyOf(i)] += p->m_StockNotMoved.GetAmount(i) + p->m_StockMoved.GetAmount(i);
+    for (const int i : kCounted) all[KeyOf(i)] += p->GetMaterialTotal(i);
     for (const CLandEntry& entry : p->m_LandList) all[entry.m_pType] += entry.GetTotal();
     for (const CAirEntry& entry : p->m_AirList) all[entry.m_pType] += entry.GetTotal();
   }

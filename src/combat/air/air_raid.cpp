@@ -14,12 +14,6 @@ namespace {
 
 constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", "夜間      "};
 
-std::string GetLoadName(const CAirForceData::CSlot& group) {
-  const CAirEquipment& load = group.GetEquipment();
-  return load.m_nLoadKind == CAirEquipment::kGuidedWeapon && load.m_pGuidedWeapon ? load.m_pGuidedWeapon->m_strName
-                                                                                  : AirLoadNames[load.m_nLoadKind];
-}
-
 }  // namespace
 
 // ---- large guns fire at all of the raid
@@ -137,7 +131,7 @@ CExplainedRate CAirRaid::GetHitRate(int nGroup, std::string* pText) const {
   const int nForm = GetAttackForm(m_unit, nGroup);
   const std::string strName = nForm == CAir::kLevel || nForm == CAir::kGlide || nForm == CAir::kDive
                                   ? AirAttackNames[nForm]
-                                  : GetLoadName(group);
+                                  : group.GetEquipment().GetLoadName();
   const int nRate = GetAttackHitRate(m_unit, nGroup);
   CExplainedRate rate((strName + "基本命中率").c_str(), nRate, pText);
   if (const char* const pszReason = GetHandicap(m_unit, nGroup, m_place.nWeather); pszReason && nRate > 0)
@@ -166,7 +160,8 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
   std::string strRate;
   const int nHitRate = GetHitRate(nGroup, ship, &strRate);
   screen.ShowMessage(ship.GetTypeAndName() + "に\n" +
-                     Format("%s:%d機が%s×%d発%s", group.m_pType->m_strName, nAttackers, GetLoadName(group), nBombs,
+                     Format("%s:%d機が%s×%d発%s", group.m_pType->m_strName, nAttackers,
+                            group.GetEquipment().GetLoadName(), nBombs,
                             load.m_nLoadKind == CAirEquipment::kGuidedWeapon ? "発射！" : "投下！") +
                      strRate);
 

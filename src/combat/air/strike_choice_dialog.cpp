@@ -116,11 +116,9 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
 
   const CAirForce::CSlot& group = m_unit.m_aSlots[GetGroup()];
   const CAir& type = *group.m_pType;
-  const CAirEquipment& load = group.GetEquipment();
   const int nForm = GetAttackForm(m_unit, GetGroup());
   DrawSymbol(canvas, kStrikeChoiceSymbol.TopLeft(), "AIRSYMBG.bmp", "airsym%d.bmp", type.m_nGraphic, true);
-  canvas.Text(kStrikeChoiceLoad, nForm == CAir::kGuidedAttack && load.m_pGuidedWeapon ? load.m_pGuidedWeapon->m_strName
-                                                                                      : AirLoadNames[load.m_nLoadKind]);
+  canvas.Text(kStrikeChoiceLoad, group.GetEquipment().GetLoadName());
   if (nForm != CAir::kNoAttack) canvas.Text(kStrikeChoiceForm, AirAttackNames[nForm]);
   const int nCrew = m_unit.m_nSide == kSideJapan ? CAir::kJapaneseNavy : type.m_nNationality;
   canvas.Text(kStrikeChoiceSkill, Format("%d", ActiveDoc().GetSinarioHeader().m_nCrewSkill[nCrew]), FontGothic14,

@@ -88,9 +88,7 @@ void SendOn(CKavrelDoc& doc, CForce& fleet) {
   const bool bOutOrBack = fleet.m_nVoyageMode == kVoyageLandingOut || fleet.m_nVoyageMode == kVoyageLandingReturn;
   const CBasePoint* pHome = fleet.m_nVoyageMode == kVoyageLandingOut ? fleet.m_pDeparture : fleet.m_pDestination;
   const CShipArray ships = fleet.GetShips();
-  const bool bSmallTransports =
-      std::any_of(ships.begin(), ships.end(), [](const CShip* p) { return p->m_pClass->m_nType == kSmallTransport; });
-  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(0) && !bSmallTransports) {
+  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(0) && !ships.HasSmallTransport()) {
     fleet.m_nVoyageMode = kVoyageLandingPort;
     return;
   }

@@ -15,8 +15,6 @@ enum { kAirfield = 8, kEntrenchment, kEntrenchmentRate, kLandMines };
 }
 
 std::vector<CListCell> GetLandSite(CKavrelDoc& doc, const CBase& base, const CLandList& force) {
-  std::string strLevel = std::to_string(GetTerrainLevel(doc, base));
-  ToFullWidth(strLevel);
   return {RegionNames[base.m_nRegion],
           CitySizeNames[base.m_nCitySize],
           PortNames[base.m_nPortSize],
@@ -24,7 +22,7 @@ std::vector<CListCell> GetLandSite(CKavrelDoc& doc, const CBase& base, const CLa
           TemperatureNames[GetTemperatureClass(doc, base)],
           TerrainNames[base.m_nTerrain],
           GroundNames[GetGroundState(doc, base)],
-          strLevel,
+          FullWidth(GetTerrainLevel(doc, base)),
           std::to_string(base.m_nAirfieldCapacity),
           std::to_string(base.m_nEntrenchment),
           FormatTenths(base.GetEntrenchmentRate(force.SumTroopsAndGuns())),

@@ -23,8 +23,7 @@ void CSortieOrder::SetQuantity(int i, int n) {
 }
 
 void CSortieOrder::SetAmmunition(int n) {
-  const int nMost = std::min(m_base.m_StockNotMoved.GetAmmunitionAmount() + m_base.m_StockMoved.GetAmmunitionAmount(),
-                             int{CMaterial::kStandardCap});
+  const int nMost = std::min(m_base.GetMaterialTotal(kAmmunition), int{CMaterial::kStandardCap});
   m_nAmmunition = n == kAll ? nMost : std::clamp(n, 0, nMost);
 }
 

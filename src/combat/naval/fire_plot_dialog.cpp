@@ -176,10 +176,8 @@ void CFirePlotDlg::OnOK() {
 std::string CFirePlotDlg::GetHeadline() const {
   if (m_plot.kind == kPlotDepthCharges || m_plot.kind == kPlotTorpedoes) return SubmarineAttackNames[m_plot.nAttack];
   if (m_plot.kind == kPlotMidgets) return m_plot.pBase ? m_plot.pBase->GetName() : "";
-  std::string strText = Format(m_plot.kind != kPlotSurfaceFire || m_plot.nNear == m_plot.nFar ? "%d" : "%d～%d",
-                               m_plot.kind == kPlotSurfaceFire ? m_plot.nNear : m_plot.nFar, m_plot.nFar);
-  ToFullWidth(strText);
-  return strText;
+  return FullWidth(Format(m_plot.kind != kPlotSurfaceFire || m_plot.nNear == m_plot.nFar ? "%d" : "%d～%d",
+                          m_plot.kind == kPlotSurfaceFire ? m_plot.nNear : m_plot.nFar, m_plot.nFar));
 }
 
 void CFirePlotDlg::DrawContents(CCanvas& canvas) {

@@ -60,8 +60,7 @@ void CFleetBattle::Fight(CFleetBattleScreen& screen) {
 std::string CFleetBattle::GetRoundText() const {
   std::string strText = Format("第%dラウンド", m_nFirst);
   if (m_nLast != m_nFirst) strText += Format("～第%dラウンド", m_nLast);
-  ToFullWidth(strText);
-  return strText;
+  return FullWidth(strText);
 }
 
 // One round at a time as long as the fleets see each other, else the fire opens in three steps.
@@ -147,9 +146,7 @@ void CFleetBattle::LoseMorale(int nSide) {
   side.nLossRemainder = nLost % nStep;
   const int nFallen = side.pForce->ConsumeMorale(nLost / nStep);
   if (nFallen <= 0) return;
-  std::string strNumber = std::to_string(nFallen);
-  ToFullWidth(strNumber);
-  Tell(side.pForce->GetName() + "士気" + strNumber + "低下");
+  Tell(side.pForce->GetName() + "士気" + FullWidth(nFallen) + "低下");
   m_pScreen->Refresh();
 }
 

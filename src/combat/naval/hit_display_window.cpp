@@ -177,9 +177,7 @@ void CHitDisplayWnd::DrawContents(CCanvas& canvas) {
   const CShip& ship = m_pHits->GetShip();
   const CClass& shipClass = *ship.m_pClass;
   const CPicture& parts = GetBackground();
-  std::string strTitle = ship.GetName() + "(" + shipClass.m_strName + ")";
-  ToFullWidth(strTitle);
-  canvas.Text(kHitTitle, strTitle, FontGothic16Bold, kYellow);
+  canvas.Text(kHitTitle, FullWidth(ship.GetName() + "(" + shipClass.m_strName + ")"), FontGothic16Bold, kYellow);
   canvas.Draw(m_ground, kHitShip.TopLeft());
   if (!m_pHits->HasSunk() || m_timer.GetId()) canvas.DrawKeyed(m_ship, m_ship.GetRect(), kHitShip.TopLeft());
 

@@ -27,12 +27,6 @@ bool IsBadWeather(int nWeather) {
   return nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
 }
 
-std::string FullWidth(int n) {
-  std::string strText;
-  AppendFullWidthNumber(strText, n);
-  return strText;
-}
-
 CFireData OneHitOfEach(std::initializer_list<int> weapons) {
   CFireData fire;
   for (const int nWeapon : weapons) fire.m_shots.push_back({.nWeapon = nWeapon, .nShells = 1, .nHits = 1});

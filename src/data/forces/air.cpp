@@ -93,6 +93,8 @@ bool CAir::IsDeveloped() const {
          m_nDevelopmentState == kPrototypeOnly;
 }
 
+bool CAir::IsEngineAvailable() const { return !m_pEngine || m_pEngine->m_nState == kEngineInProduction; }
+
 bool CAir::IsAlliedNationActive() const {
   // Nations that may take either side count while they are neutral or allied.
   const auto isActive = [](int nNation) {
@@ -115,6 +117,10 @@ bool CAir::IsAlliedNationActive() const {
     default:
       return false;
   }
+}
+
+std::string CAirEquipment::GetLoadName() const {
+  return m_nLoadKind == kGuidedWeapon && m_pGuidedWeapon ? m_pGuidedWeapon->m_strName : AirLoadNames[m_nLoadKind];
 }
 
 bool CAir::HasLoad(int nLoadKind) const {
@@ -146,7 +152,7 @@ int CAir::AddTotalProduction(int n) {
 }
 
 int CAir::GetEffectiveFailureRate() const {
-  if (!m_pEngine || m_pEngine->m_nState != kEngineInProduction) return 0;
+  if (!m_pEngine || !IsEngineAvailable()) return 0;
   return static_cast<int>(m_nFailureRate * m_pEngine->GetCompletionFactor() + 0.5);
 }
 

@@ -20,6 +20,7 @@ struct CAirEquipment {
   int m_nLoadCount = 0;
   CLink<CAir> m_pGuidedWeapon;
 
+  std::string GetLoadName() const;  // of a guided weapon its own
   bool CarriesBombs() const { return m_nLoadKind >= kSmallBomb && m_nLoadKind <= kLargeBomb; }
 };
 
@@ -125,6 +126,8 @@ class CAir : public CTracked {
   bool IsSeaplane() const { return m_nBasing >= kFloatPlane && m_nBasing <= kSubmarineBorne; }
   bool IsJapanese() const { return m_nNationality == kJapaneseNavy || m_nNationality == kJapaneseArmy; }
   bool IsDeveloped() const;
+  bool IsEngineAvailable() const;  // some types need none
+  const std::string& GetSeriesName() const { return m_pParent ? m_pParent->m_strSeries : m_strSeries; }
   bool IsLandLevelBomber() const { return IsBomber() && m_nBasing == kLandBased && m_nBombingType == kLevel; }
   bool IsAlliedNationActive() const;
 

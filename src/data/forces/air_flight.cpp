@@ -16,10 +16,7 @@ constexpr int kBottomEdge = 658;
 CLineStepper g_path;
 int g_nPathDirection = 0;
 
-CPoint PositionOf(const CBasePoint* pPoint) {
-  if (!pPoint) return {};
-  return pPoint->IsForce() && pPoint->m_pLink ? pPoint->m_pLink->m_ptPos : pPoint->m_ptPos;
-}
+CPoint PositionOf(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : CPoint{}; }
 
 const CBase* AsOffMapBase(const CBasePoint* pPoint) {
   if (!pPoint || !pPoint->IsBase()) return nullptr;

@@ -18,7 +18,7 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 
 int CAirList::ValidateType(const CAir& air) {
   if (!air.IsJapanese()) return 205;
-  return air.m_pEngine && air.m_pEngine->m_nState != kEngineInProduction ? 206 : 0;
+  return air.IsEngineAvailable() ? 0 : 206;
 }
 
 bool CAirList::HasSameNationRole(const CAir& type) const {

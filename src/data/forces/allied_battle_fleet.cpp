@@ -49,17 +49,13 @@ CShipArray OfGroup(const CShipArray& ships, int nGroup) {
   return ships.Select([=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == nGroup; });
 }
 
-CShipArray OfType(const CShipArray& ships, int nType) {
-  return ships.Select([=](const CShip& ship) { return ship.m_pClass->m_nType == nType; });
-}
-
 CShipArray WithRange(const CShipArray& ships, int nRange) {
   return ships.Select([=](const CShip& ship) { return nRange == kAnyRange || ship.GetRange() >= nRange; });
 }
 
 void RemoveSmallestOfType(CShipArray& ships, int nType, int n, int (*getWeight)(const CShip&)) {
   CShipArray removed;
-  Pick(OfType(ships, nType), removed, n, getWeight, kSmallestFirst);
+  Pick(ships.GetShipsOfType(nType), removed, n, getWeight, kSmallestFirst);
   for (const CShip* p : removed) ships.Remove(p);
 }
 
@@ -288,7 +284,7 @@ int PickMajorEscorts(const CShipArray& ships, const CShipArray& carriers, CShipA
 
 void ComposeEscortGroupA(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
   PickSmallEscorts(ships, fleet, nMinesweepers);
-  const int nLeft = PickMajorEscorts(ships, OfType(ships, kFleetCarrier), fleet, nRepairShips);
+  const int nLeft = PickMajorEscorts(ships, ships.GetShipsOfType(kFleetCarrier), fleet, nRepairShips);
   fleet.Append(ships.GetTankers().GetFirst((29 - nLeft) / 10));
 }
 

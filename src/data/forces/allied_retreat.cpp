@@ -61,9 +61,7 @@ void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunit
   Trace(2, "☆戦場からの退却");
   Trace(4, "撤退戦力(弾薬:%d)", nAmmunition);
   if (CheckFlags[CF_CPU_LAND_BATTLE_CHECK]) lands.TraceEntries(24, 6);
-  if (const CShipArray small =
-          ships.Select([](const CShip& ship) { return ship.m_pClass->m_nType == kSmallTransport; });
-      !small.IsEmpty())
+  if (const CShipArray small = ships.GetShipsOfType(kSmallTransport); !small.IsEmpty())
     EmbarkOnApd(small, lands, nAmmunition);
   else
     EmbarkOnTransports(ships.Select([](const CShip& ship) {

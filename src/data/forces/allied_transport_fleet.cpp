@@ -21,10 +21,6 @@ CShipArray ReadyOfClass(const CShipArray& ships, const CClass* pClass) {
   return ships.GetShipsOfClass(pClass).GetReadyFullOilShips();
 }
 
-CShipArray OfType(const CShipArray& ships, int nType) {
-  return ships.Select([=](const CShip& ship) { return ship.m_pClass->m_nType == nType; });
-}
-
 bool CarriesFuel(const CShip& ship) { return ship.m_pClass->m_nCargo > 0 && ship.m_pClass->m_bFuelCargo; }
 
 // Moves up to n ships from the candidates into the fleet; true when there were as many.
@@ -79,7 +75,7 @@ bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet)
     fleet.Append(taken);
     return taken.GetSize() >= n;
   };
-  if (!take("APD", row.nSmallTransports, OfType(ships, kSmallTransport).GetReadyFullOilShips()) ||
+  if (!take("APD", row.nSmallTransports, ships.GetShipsOfType(kSmallTransport).GetReadyFullOilShips()) ||
       !take("兵員輸送船", row.nTroopTransports, ReadyOfClass(ships, g_pTroopTransportClass)) ||
       !take("LST", row.nLst, ReadyOfClass(ships, g_pLstClass)) ||
       !take("LSD", row.nLsd, ReadyOfClass(ships, g_pLsdClass)) ||
@@ -109,7 +105,7 @@ bool ComposeLandingFleet(const CShipArray& ships, int nLevel, CShipArray& fleet)
 
 bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShipArray& landingFleet) {
   const auto candidates = [&](int nType) {
-    return OfType(ships, nType).Select([=](const CShip& ship) {
+    return ships.GetShipsOfType(nType).Select([=](const CShip& ship) {
       return ship.m_pClass != g_pAlliedNamedClass && !ship.IsMoved() && ship.IsFullOil() &&
              ship.m_pClass->GetRange() >= nRange;
     });
@@ -153,7 +149,7 @@ bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& want
   if (nTankers + nTransports == 0) return false;
   const bool bTankers = Move(ships, ReadyOfClass(ships, g_pAlliedMediumTankerClass), nTankers, fleet);
   const bool bTransports = Move(ships, ReadyOfClass(ships, g_pTroopTransportClass), nTransports, fleet);
-  const CShipArray escortCarriers = OfType(ships, kEscortCarrier);
+  const CShipArray escortCarriers = ships.GetShipsOfType(kEscortCarrier);
   if (escortCarriers.GetSize() > 3) fleet.Add(escortCarriers[0]);
   return bTankers && bTransports;
 }
@@ -346,7 +342,7 @@ CShip* TakeTroopTransportUpTo20(CShipArray& ships, CShipArray& fleet) {
 int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet) {
   const int nBefore = fleet.GetSize();
   nWanted = std::min(nWanted, kPlaces);
-  Move(ships, OfType(ships, kSmallMinelayer).GetReadyFullOilShips(), std::min(nWanted, nMinelayers), fleet);
+  Move(ships, ships.GetShipsOfType(kSmallMinelayer).GetReadyFullOilShips(), std::min(nWanted, nMinelayers), fleet);
   CShipArray destroyers = ships.GetDestroyers().GetReadyFullOilShips();
   while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeSmallest());
   return fleet.GetSize() - nBefore;
@@ -359,7 +355,7 @@ int PickMinelayersAndDestroyersWithRange(CShipArray& ships, int nWanted, int nMi
   const auto isFit = [=](const CShip& ship) {
     return ship.GetDamageLevel() == 0 && !ship.IsMoved() && ship.IsFullOil() && ship.m_pClass->GetRange() >= nRange;
   };
-  Move(ships, OfType(ships, kSmallMinelayer).Select(isFit), std::min(nWanted, nMinelayers), fleet);
+  Move(ships, ships.GetShipsOfType(kSmallMinelayer).Select(isFit), std::min(nWanted, nMinelayers), fleet);
   CShipArray destroyers = ships.GetDestroyers().Select(isFit);
   destroyers.TakeShipsOfClass(g_pAlliedNamedClass);
   while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeLargest());
@@ -367,7 +363,7 @@ int PickMinelayersAndDestroyersWithRange(CShipArray& ships, int nWanted, int nMi
 }
 
 void PickEscortCarriersSmallFirst(const CShipArray& ships, CShipArray& fleet, int n) {
-  CShipArray carriers = OfType(ships, kEscortCarrier).GetReadyFullOilShips();
+  CShipArray carriers = ships.GetShipsOfType(kEscortCarrier).GetReadyFullOilShips();
   for (int i = 0; i < 3; ++i) carriers.TakeLargest();
   for (; n > 0 && !carriers.IsEmpty(); --n) fleet.Add(carriers.TakeSmallest());
 }
@@ -418,7 +414,7 @@ bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
 bool LayMines(const CShipArray& ships, CBase& base) {
   constexpr int kMinesEach = 10;
   bool bAny = false;
-  for (CShip* p : OfType(ships, kSmallMinelayer)) {
+  for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
     const int nSlot = p->m_pClass->FindMineLayerSlot();
     if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
     const int nMines = p->GetEffectiveWeaponCount(nSlot) * kMinesEach;

@@ -1,4 +1,5 @@
 // Armies: named land forces at a base.
+// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
 #pragma once
 
 #include <string>

@@ -1,4 +1,5 @@
 // The armies of the game or of one base, and what is shared out among them.
+// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
 #pragma once
 
 #include <initializer_list>

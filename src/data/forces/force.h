@@ -1,4 +1,5 @@
 // Fleets and submarine squadrons. Their ships point at them; the document's ship array tells which.
+// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
 #pragma once
 
 #include <memory>

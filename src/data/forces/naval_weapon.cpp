@@ -135,15 +135,6 @@ int GetLongestWeaponName() {
   return nLongest;
 }
 
-int GetLongestShellName() {
-  static const int nLongest = [] {
-    int n = 0;
-    for (int i = 0; i < kNavalWeaponCount; ++i) n = std::max(n, TextColumns(GetShellName(i)));
-    return n;
-  }();
-  return nLongest;
-}
-
 int GetFireGroup(int nWeapon) {
   if (NavalWeaponTable[nWeapon].nAAKind == kAAHighAngle) return nWeapon - 1;
   if (nWeapon >= kBowTube61 && nWeapon <= kDeckTube61) return kDeckTube61;

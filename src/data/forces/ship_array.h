@@ -3,6 +3,7 @@
 // Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
 // named queries below are built from them. Operations that choose ships for a purpose are functions with the
 // ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
+// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
 #pragma once
 
 #include <functional>
@@ -284,6 +285,7 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetSmallShipsAndSubs(bool bAll) const;  // or all ships
   CShipArray GetMineLayers() const;
   CShipArray GetShipsOfClass(const CClass* pClass) const;
+  CShipArray GetShipsOfType(int nType) const;
   CShipArray GetShipsCarryingHeavyOil() const;
   CShipArray GetCarriers() const;
   CShipArray GetBattleshipsAndCruisers() const;

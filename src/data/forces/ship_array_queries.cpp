@@ -306,6 +306,8 @@ CShipArray CShipArray::GetShipsOfClass(const CClass* pClass) const {
   return Select([=](const CShip& ship) { return pClass && ship.m_pClass == pClass; });
 }
 
+CShipArray CShipArray::GetShipsOfType(int nType) const { return Select(OfType(nType)); }
+
 CShipArray CShipArray::GetShipsCarryingHeavyOil() const {
   return Select([](const CShip& ship) { return ship.GetCargoHeavyOil() != 0; });
 }

@@ -146,7 +146,6 @@ class CClass : public CTracked {
   void FixupLinks(const CArchive& ar);
 
   void Copy(const CClass& other) { *this = other; }
-  void ClearRefits() { m_aRefits = {}; }
 
   int GetTypeGroup() const { return ShipTypeTable[m_nType].nGroup; }
   int GetShipCategory() const;

@@ -258,7 +258,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SaveBackup();
   void RestoreBackup();
   void DropBackup();
-  const CBase* GetBackup() const { return m_pBackup.get(); }
   void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;
   CDock* GetDock() { return m_Dock ? &*m_Dock : nullptr; }
@@ -299,6 +298,9 @@ class CBase : public CBasePoint, public CBaseState {
   int GetUnitLabour() const { return GetListLabour(m_LandList); }
   static int GetListLabour(const CLandList& list);
 
+  int GetMaterialTotal(int nMaterial) const {
+    return m_StockNotMoved.GetAmount(nMaterial) + m_StockMoved.GetAmount(nMaterial);
+  }
   // Moves up to the requested amounts; the request becomes what was taken.
   void TransferStock(CBase& destination, CMaterial& request);
 

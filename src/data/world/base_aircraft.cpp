@@ -89,7 +89,7 @@ void CBase::LaunchEight(CAir* pAir) {
 
 void CBase::ConsumeAirFuel(const CAirOrganize& group) {
   const int nNeed = group.GetFuelNeed();
-  if (IsJapanese() || IsUnarmed()) {
+  if (IsOwn()) {
     m_StockNotMoved.SubtractAmount(kLightOil, nNeed);
     return;
   }

@@ -44,7 +44,7 @@ CBaseArray CBaseArray::GetBasesNear(CPoint point) const {
 }
 
 CBaseArray CBaseArray::GetOwnBasesNear(CPoint point) const {
-  return GetBasesNear(point).Select([](const CBase& base) { return base.IsJapanese() || base.IsUnarmed(); });
+  return GetBasesNear(point).Select([](const CBase& base) { return base.IsOwn(); });
 }
 
 bool CBaseArray::HasOwnPortOutsidePoint(CPoint point) const {

@@ -1,5 +1,6 @@
 // Arrays of bases and the questions about the whole map. The arrays that these operations return only refer to
 // the bases. Storage, searches and order: base_array.cpp; whole regions: base_regions.cpp.
+// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
 #pragma once
 
 #include <string_view>

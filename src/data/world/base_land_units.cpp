@@ -95,5 +95,5 @@ int CBase::GetFieldForces(CLandList& result) const {
     sum.m_nReady += entry.m_nReady;
     sum.m_nUsed += entry.m_nUsed;
   }
-  return m_StockNotMoved.GetAmmunitionAmount() + m_StockMoved.GetAmmunitionAmount();
+  return GetMaterialTotal(kAmmunition);
 }

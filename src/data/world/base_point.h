@@ -25,6 +25,9 @@ class CBasePoint : public CTracked {
   bool IsAllied() const { return m_nSide == kSideAllies; }
   bool IsNeutral() const { return m_nSide == kSideNeutral; }
   bool IsUnarmed() const { return m_nSide == kSideUnarmed; }
+  bool IsOwn() const { return IsJapanese() || IsUnarmed(); }  // the player knows it and gives orders there
+
+  CPoint GetPosition() const { return m_pLink ? m_pLink->m_ptPos : m_ptPos; }  // of a fleet in port: the port's
 
   // The link is stored as an index: run before storing and after loading.
   void FixUpLink(const CArchive& ar);

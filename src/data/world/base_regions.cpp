@@ -25,9 +25,7 @@ bool CBaseArray::AllAlliedInRegion(int nRegion) const {
 }
 
 static bool NoneOwnInRegion(const CBaseArray& bases, int nRegion) {
-  return CountBases(bases, [&](const CBase& base) {
-           return base.m_nRegion == nRegion && (base.IsJapanese() || base.IsUnarmed());
-         }) == 0;
+  return CountBases(bases, [&](const CBase& base) { return base.m_nRegion == nRegion && base.IsOwn(); }) == 0;
 }
 
 bool CBaseArray::NoneOwnInFrenchIndochina() const { return NoneOwnInRegion(*this, kRegionFrenchIndochina); }

@@ -93,10 +93,6 @@ void CNationalArray::ClearAllWarFlags() {
   for (CNational* pNational : *this) pNational->ClearWarFlags();
 }
 
-bool CNationalArray::AnyAnnexedNow() const {
-  return std::any_of(begin(), end(), [](const CNational* p) { return p->m_bAnnexedNow; });
-}
-
 void CNationalArray::DecreaseProJapan(int n) {
   for (CNational* pNational : *this)
     if (pNational != GetAt(kNationJapan) && pNational->m_nState == kAllyOfJapan && pNational->m_nProJapan > 9)

@@ -137,7 +137,6 @@ class CNationalArray : public CRecordArray<CNational> {
   bool AnyDeclaredWarExceptSoviet() const;
   void ClearDeclaredWar();
   void ClearAllWarFlags();
-  bool AnyAnnexedNow() const;
   void DecreaseProJapan(int n);  // of Japan's allies, where it is above 9
   CNational* FindNegotiating() const;
 };

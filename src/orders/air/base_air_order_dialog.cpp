@@ -110,11 +110,11 @@ void CBaseAirOrderDlg::DrawContents(CCanvas& canvas) {
 
 namespace {
 void OrderAtBase(CMainFrame&, CStep& step) {
-  CBasePoint* pPoint = GetStepPoint(step);
-  if (!pPoint || !pPoint->IsBase()) return;
-  SelectPoint(ActiveDoc(), pPoint);
+  CBase* pBase = GetStepBase(step);
+  if (!pBase) return;
+  SelectPoint(ActiveDoc(), pBase);
   const CModalDialogOpen open;
-  OrderAircraft(*GetOrderMapFrame(), static_cast<CBase&>(*pPoint));
+  OrderAircraft(*GetOrderMapFrame(), *pBase);
 }
 constexpr CFrameStep kSteps[] = {{kStepBaseAirOrder, OrderAtBase}};
 }  // namespace

@@ -195,11 +195,11 @@ void CConstructionOverviewDlg::OnOK() {
 namespace {
 
 void OrderAtBase(CMainFrame& frame, CStep& step) {
-  CBasePoint* pPoint = GetStepPoint(step);
-  if (!pPoint || !pPoint->IsBase()) return;
-  SelectPoint(ActiveDoc(), pPoint);
+  CBase* pBase = GetStepBase(step);
+  if (!pBase) return;
+  SelectPoint(ActiveDoc(), pBase);
   const CModalDialogOpen open;
-  OrderConstruction(frame, static_cast<CBase&>(*pPoint));
+  OrderConstruction(frame, *pBase);
 }
 constexpr CFrameStep kSteps[] = {{kStepConstructionOrder, OrderAtBase}};
 

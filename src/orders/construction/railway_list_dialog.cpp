@@ -66,8 +66,7 @@ void CRailwayListDlg::OnSpot(int nSpot) {
 void CRailwayListDlg::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  std::string strCount = Format("%d/%d", header.CountRailwayLaying(), kRailwayLayings);
-  ToFullWidth(strCount);
+  const std::string strCount = FullWidth(Format("%d/%d", header.CountRailwayLaying(), kRailwayLayings));
   canvas.Text(kRailwayListCount, "(" + strCount + ")", FontGothic14, kWhite, kCenter);
   DrawCells(canvas, kRailwayLayingCells, DescribeRailwayLaying(header, m_nShownLaying));
   const CTrain* pTrain = doc.GetTrain(m_list.GetCurSel());

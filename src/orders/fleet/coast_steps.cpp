@@ -27,7 +27,7 @@ void ForgetTarget() {
 
 void Bombard(CMainFrame&, CStep& step) {
   constexpr int kEnds[] = {26, 24, 25};  // by EApproachEnd
-  auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
+  CForce& fleet = *GetStepForce(step);
   CPlayerOrder order;
   CBase* const pBase = ChooseTarget(order, kBombardmentTarget, fleet);
   if (!pBase) return;
@@ -38,7 +38,7 @@ void Bombard(CMainFrame&, CStep& step) {
 
 void AttackPort(CMainFrame&, CStep& step) {
   constexpr int kHarbourAttacked = 33;
-  auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
+  CForce& fleet = *GetStepForce(step);
   CPlayerOrder order;
   CBase* const pPort = ChooseTarget(order, kHarbourAttackTarget, fleet);
   if (!pPort) return;

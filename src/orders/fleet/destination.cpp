@@ -15,7 +15,7 @@ enum { kHasNoPort = 4, kNotJapanese = 82, kPortFull = 143 };  // codes of refusa
 
 int CheckPort(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) {
   if (base.m_nPortSize == 0) return kHasNoPort;
-  if (!base.IsJapanese() && !base.IsUnarmed()) return kNotJapanese;
+  if (!base.IsOwn()) return kNotJapanese;
   return HasAnchorage(doc, base, ships) ? 0 : kPortFull;
 }
 

@@ -26,11 +26,6 @@
 
 namespace {
 
-CRef<CForce> GetForce(CStep& step) {
-  CBasePoint* p = GetStepPoint(step);
-  return p && p->IsForce() ? static_cast<CForce*>(p) : nullptr;
-}
-
 // Of a fleet in port it is the port.
 CBase* GetBase(CStep& step) {
   CBasePoint* p = GetStepPoint(step);
@@ -99,7 +94,7 @@ void OrganizeAgain(CMainFrame&, CStep&) {
 }
 
 void SendForce(CMainFrame&, CStep& step) {
-  const CRef<CForce> pForce = GetForce(step);
+  const CRef<CForce> pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
   if (!AskFleetSettings(*pForce) || !pForce) return;
@@ -159,7 +154,7 @@ void PlotRuteSetting(CMainFrame&, CStep&) { StartPlot(kPlotRuteSetting); }
 // From where it lies at sea.
 template <bool kSupplyFirst>
 void PlotFromSea(CMainFrame&, CStep& step) {
-  CForce* pForce = GetForce(step);
+  CForce* pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder().GoOnOnMap();
   BeginVoyageChoice(ActiveDoc(), *pForce);
@@ -169,7 +164,7 @@ void PlotFromSea(CMainFrame&, CStep& step) {
 }
 
 void PlotAnew(CMainFrame&, CStep& step) {
-  CForce* pForce = GetForce(step);
+  CForce* pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
   if (pForce->m_nVoyageMode == kVoyageRute && pForce->m_pRute &&
@@ -225,7 +220,7 @@ void RefusePoint(CMainFrame&, CStep&) { RefusePlotPoint(ActiveDoc()); }
 
 void EnterNearPort(CMainFrame&, CStep& step) {
   CKavrelDoc& doc = ActiveDoc();
-  const CRef<CForce> pForce = GetForce(step);
+  const CRef<CForce> pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
   CBase* pPort = AskPortToEnter(order.GetParent(), *pForce);
@@ -237,7 +232,7 @@ void EnterNearPort(CMainFrame&, CStep& step) {
 }
 
 void CancelRuteVoyage(CMainFrame&, CStep& step) {
-  CForce* pForce = GetForce(step);
+  CForce* pForce = GetStepForce(step);
   if (!pForce) return;
   pForce->m_nVoyageMode = kVoyageOperation;
   pForce->ClearRute();
@@ -246,7 +241,7 @@ void CancelRuteVoyage(CMainFrame&, CStep& step) {
 
 void StopHere(CMainFrame&, CStep& step) {
   CKavrelDoc& doc = ActiveDoc();
-  const CRef<CForce> pForce = GetForce(step);
+  const CRef<CForce> pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
   CMapStage maps;
@@ -259,7 +254,7 @@ void StopHere(CMainFrame&, CStep& step) {
 template <bool kMission>
 void LeaveMap(CMainFrame&, CStep& step) {
   CKavrelDoc& doc = ActiveDoc();
-  const CRef<CForce> pForce = GetForce(step);
+  const CRef<CForce> pForce = GetStepForce(step);
   CBase* pSea = pForce ? doc.GetOffMapBase(kMission ? pForce->GetMissionZoneAt() : pForce->GetOffMapBaseAt()) : nullptr;
   if (!pSea) return;
   CPlayerOrder order;

@@ -12,17 +12,10 @@
 
 namespace {
 
-CForce* GetStepForce(CStep& step) {
-  CBasePoint* pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
-}
-
 // Asked of one of the fleets or of the port itself.
 void Reorganize(CMainFrame&, CStep& step) {
   CForce* pForce = GetStepForce(step);
-  CBasePoint* pPoint = GetStepPoint(step);
-  if (!pForce && pPoint && pPoint->IsBase())
-    pForce = ActiveDoc().GetForceArray().GetForcesAtBase(static_cast<CBase&>(*pPoint)).GetAt(0);
+  if (const CBase* pPort = GetStepBase(step)) pForce = ActiveDoc().GetForceArray().GetForcesAtBase(*pPort).GetAt(0);
   if (!pForce || !pForce->IsAtBase()) return;
   CPlayerOrder order;
   if (CFleetReorganizeDlg(order.GetParent(), *pForce).DoModal() == kOk) order.Complete();
@@ -50,11 +43,11 @@ void Dissolve(CMainFrame&, CStep& step) {
 
 template <bool bFleet>
 void FormInPort(CMainFrame&, CStep& step) {
-  CBasePoint* pPoint = GetStepPoint(step);
-  if (!pPoint || !pPoint->IsBase()) return;
+  CBase* pPort = GetStepBase(step);
+  if (!pPort) return;
   CPlayerOrder order;
   CShipArray ships;
-  std::unique_ptr<CForce> pForce = AskNewForceInPort(static_cast<CBase&>(*pPoint), bFleet, ships);
+  std::unique_ptr<CForce> pForce = AskNewForceInPort(*pPort, bFleet, ships);
   if (!pForce) return;
   order.Complete();
   FormForceInPort(ActiveDoc(), std::move(pForce), ships);

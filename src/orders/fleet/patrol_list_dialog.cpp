@@ -54,8 +54,7 @@ CListRow CPatrolListDlg::GetRow(int i) const {
 
   const CAirList* pAircraft = pBase ? &pBase->m_AirList : pShip->m_pAirList.get();
   const int nType = pAircraft ? pAircraft->FindType(&air) : -1;
-  const int nLightOil =
-      pBase ? pBase->m_StockNotMoved.GetLightOilAmount() + pBase->m_StockMoved.GetLightOilAmount() : pShip->m_nLightOil;
+  const int nLightOil = pBase ? pBase->GetMaterialTotal(kLightOil) : pShip->m_nLightOil;
   return {{pBase ? pBase->GetName() : pShip->GetName() + ":" + (pPlace ? DescribeShipPlace(*pShip) : ""),
            patrol.bNormal ? "通常" : "対潜", MarkText(patrol.bDone), air.m_strName, Format("%3d", air.m_nLaunchLevel),
            Format("%4d", nType >= 0 ? pAircraft->GetEntryTotal(nType) : 0),

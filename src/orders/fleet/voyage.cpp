@@ -201,7 +201,7 @@ class CVoyage {
     m_force.m_nVoyageMode = kVoyageOperation;
     m_force.ClearRute();
     if (pPort) m_force.m_pDestination = nullptr;
-    if (!pPort || (!pPort->IsJapanese() && !pPort->IsUnarmed())) return StopForTurn(kVoyageTurnOver, bMoved);
+    if (!pPort || !pPort->IsOwn()) return StopForTurn(kVoyageTurnOver, bMoved);
     if (!CanEnterPort(m_doc, *pPort, m_force)) {
       const CBlinking blinking(m_screen);
       Tell(m_force.GetName() + " 泊地オーバーの為入港不可", "入港");

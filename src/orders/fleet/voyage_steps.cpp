@@ -14,7 +14,7 @@ namespace {
 
 void MoveForce(CMainFrame&, CStep& step) {
   constexpr int kJapaneseVoyage = 8, kAlliedVoyage = 2;
-  auto& force = static_cast<CForce&>(*GetStepPoint(step));
+  CForce& force = *GetStepForce(step);
   const bool bJapanese = force.IsJapanese();
   CMapStage stage;
   CEncounterStage battles;

@@ -29,7 +29,7 @@ void RefreshMaps() {
 }
 
 void AttackNeighbour(CMainFrame&, CStep& step) {
-  auto& source = static_cast<CBase&>(*GetStepPoint(step));
+  CBase& source = *GetStepBase(step);
   CPlayerOrder order;
   CBaseSelectDlg choice(order.GetParent(), kLandAttackTarget, source);
   if (choice.DoModal() != kOk) return;
@@ -46,7 +46,7 @@ void AttackNeighbour(CMainFrame&, CStep& step) {
 }
 
 void Land(CMainFrame&, CStep& step) {
-  auto& fleet = static_cast<CForce&>(*GetStepPoint(step));
+  CForce& fleet = *GetStepForce(step);
   CPlayerOrder order;
   CBaseSelectDlg choice(order.GetParent(), kLandingTarget, fleet);
   if (choice.DoModal() != kOk) return;
@@ -63,7 +63,7 @@ CRef<CBase>& ArmyMoveSource() { return ActiveDoc().Work().m_pTransport->m_pArmyM
 
 // By rail as far as the scenario lets it go, or to a neighbour on foot.
 void OrderArmyMove(CMainFrame& frame, CStep& step) {
-  auto& source = static_cast<CBase&>(*GetStepPoint(step));
+  CBase& source = *GetStepBase(step);
   CKavrelDoc& doc = ActiveDoc();
   CPlayerOrder().GoOnOnMap();
   ArmyMoveSource() = &source;
@@ -91,7 +91,7 @@ void EndArmyMoveByPlayer(CMainFrame& frame, CStep&) {
 void MoveArmy(CMainFrame& frame, CStep& step) {
   CBase* const pSource = ArmyMoveSource();
   if (!pSource) return;
-  auto& target = static_cast<CBase&>(*GetStepPoint(step));
+  CBase& target = *GetStepBase(step);
   CPlayerOrder order;
   order.Complete();  // also when he thinks better of it
   frame.m_guides.Close(kArmyMoveGuide);

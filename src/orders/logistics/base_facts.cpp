@@ -14,7 +14,7 @@ CListCell GetGarrisonCell(CKavrelDoc& doc, const CBase& base, int nStrength) {
 }
 
 std::vector<CListCell> GetBaseFacts(CKavrelDoc& doc, const CBase& base) {
-  const bool bKnown = base.IsJapanese() || base.IsUnarmed();
+  const bool bKnown = base.IsOwn();
   return {SideNames[base.m_nSide],
           RegionNames[base.m_nRegion],
           CitySizeNames[base.m_nCitySize],

@@ -59,8 +59,7 @@ void CMaterialMoveDlg::DrawContents(CCanvas& canvas) {
   CMaterialMove::CStocks source, target;
   m_move.GetStocks(source, target);
   const auto draw = [&](int nColumn, const CBase& base, const CMaterial& stock) {
-    DrawStock(canvas, base.IsJapanese() || base.IsUnarmed() ? &stock : nullptr,
-              [=](int i) { return MaterialMoveCell(nColumn, i); });
+    DrawStock(canvas, base.IsOwn() ? &stock : nullptr, [=](int i) { return MaterialMoveCell(nColumn, i); });
   };
   canvas.Text(kMaterialMoveSource, from.GetName());
   canvas.Text(kMaterialMoveTarget, to.GetName());

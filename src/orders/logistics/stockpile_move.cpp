@@ -29,8 +29,7 @@ bool IsStockpilePhase(int nPhase) {
 }
 
 bool CanMoveStockpile(CKavrelDoc& doc, const CBase& base) {
-  return (base.IsJapanese() || base.IsUnarmed()) && IsStockpilePhase(doc.GetSinarioHeader().m_nPhase) &&
-         IsRailLinkedToTokyo(doc, base);
+  return base.IsOwn() && IsStockpilePhase(doc.GetSinarioHeader().m_nPhase) && IsRailLinkedToTokyo(doc, base);
 }
 
 CStockpileMove::CStockpileMove(CKavrelDoc& doc, CBase& base)

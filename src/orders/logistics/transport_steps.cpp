@@ -24,11 +24,6 @@ namespace {
 CTransportWork& Work() { return *ActiveDoc().Work().m_pTransport; }
 void LockMaps(bool bLocked) { ActiveDoc().Work().m_pMapWindows->m_bMapLocked = bLocked; }
 
-CBase* GetStepBase(CStep& step) {
-  CBasePoint* const pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
-}
-
 // ---- what all of them do while the player points at bases
 
 CBase* BeginPick(CStep& step) {
