@@ -1,6 +1,4 @@
 // Air battles as a player sees them: "gallery_air*.png".
-#include <filesystem>
-
 #include "combat/air/air_combat_dialog.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid_dialog.h"
@@ -8,19 +6,13 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
-#include "platform/files.h"
-#include "sinario/session.h"
 
 namespace {
 
-class AirGallery : public Session {
+class AirGallery : public GallerySession {
  protected:
-  AirGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-
   // Without the data folder any type does.
   void Fill(CAirForce& unit, std::initializer_list<std::pair<const char*, int>> groups) {
     for (int i = 0; const auto& [pszName, nCount] : groups) {
@@ -31,8 +23,6 @@ class AirGallery : public Session {
       unit.m_aSlots[i++] = {pType ? pType : &m_doc.AddAir(), nEquipment, nCount};
     }
   }
-
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 
 }  // namespace

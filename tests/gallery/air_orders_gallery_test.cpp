@@ -1,24 +1,17 @@
 // Aircraft that come home to their carriers, and the lists that order them: "gallery_air_orders*.png".
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "gallery/gallery_session.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/auto_air_move_dialog.h"
 #include "orders/air/base_air_order_dialog.h"
 #include "orders/air/carrier_landing_layout.h"
-#include "platform/files.h"
-#include "sinario/session.h"
 
 namespace {
-class AirOrdersGallery : public Session {
+class AirOrdersGallery : public GallerySession {
  protected:
-  AirOrdersGallery() {
-    ProgramFolder = (std::filesystem::current_path() / "data").string();
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
   // Without the data folder there is nothing to show.
   CForce* FindCarriers() {
     for (CForce* p : m_doc.GetForceArray())

@@ -1,28 +1,19 @@
 // Aircraft are put together for a mission: "gallery_air_plan*.png".
-#include <filesystem>
-
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "gallery/gallery_session.h"
 #include "orders/air/air_cargo_layout.h"
 #include "orders/air/air_plan_layout.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/base_air_layout.h"
 #include "orders/air/fleet_air_layout.h"
-#include "platform/files.h"
 #include "platform/text.h"
-#include "sinario/session.h"
 
 namespace {
-class AirPlanGallery : public Session {
- protected:
-  AirPlanGallery() {
-    ProgramFolder = (std::filesystem::current_path() / "data").string();
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-};
+class AirPlanGallery : public GallerySession {};
 }  // namespace
 
 TEST_F(AirPlanGallery, Base) {

@@ -1,32 +1,24 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
 #include <algorithm>
-#include <filesystem>
-
 #include "data/world/base.h"
 #include "frame/commands.h"
+#include "gallery/gallery_session.h"
 #include "info/base_data_layout.h"
 #include "info/info_windows.h"
 #include "info/port_ships_layout.h"
 #include "platform/check_flags.h"
-#include "platform/files.h"
 #include "platform/text.h"
-#include "sinario/session.h"
 
 namespace {
-class BaseGallery : public Session {
+class BaseGallery : public GallerySession {
  protected:
-  BaseGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-    Header().m_nPhase = kPhaseMaintenance;
-  }
+  BaseGallery() { Header().m_nPhase = kPhaseMaintenance; }
   ~BaseGallery() override { CheckFlags = {}; }
 
   CBase& Find(const char* pszName) {
     CBase* pBase = m_doc.GetBaseArray().FindByName(pszName);
     return pBase ? *pBase : m_doc.AddBase();  // without the data folder
   }
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 }  // namespace
 

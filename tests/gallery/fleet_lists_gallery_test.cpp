@@ -1,10 +1,9 @@
 // The lists and small dialogs in which the player chooses for his fleets: "gallery_choice_*.png".
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
+#include "gallery/gallery_session.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/opening_classes.h"
@@ -13,23 +12,16 @@
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "orders/fleet/squadron_command_dialog.h"
-#include "platform/files.h"
-#include "sinario/session.h"
 
 namespace {
-class FleetListGallery : public Session {
+class FleetListGallery : public GallerySession {
  protected:
-  FleetListGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
   void Show(CPlayer& player, CDialog& dialog, const std::string& strName, std::initializer_list<int> keys = {}) {
     player.Start([&] { dialog.DoModal(); });
     for (const int nKey : keys) player.Key(nKey);
     player.SaveScreen("gallery_choice_" + strName + ".png");
     player.Key(kKeyEscape);
   }
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 }  // namespace
 

@@ -1,23 +1,16 @@
 // Battles on land as a player sees them: "gallery_land_battle*.png".
-#include <filesystem>
-
 #include "combat/land/land_battle_dialog.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "doc/work/land_operation_work.h"
+#include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
-#include "platform/files.h"
 #include "platform/text.h"
-#include "sinario/session.h"
 
 namespace {
 
-class LandBattleGallery : public Session {
+class LandBattleGallery : public GallerySession {
  protected:
-  LandBattleGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
   CBase& GetBase(const char* pszName) {
     CBase* pBase = m_doc.GetBaseArray().FindByName(pszName);
     return pBase ? *pBase : m_doc.AddBase();
@@ -28,8 +21,6 @@ class LandBattleGallery : public Session {
     for (CLand* p : m_doc.GetLandArray())
       if (p->m_nNationality == nNationality && n++ < 12) force.Of(p).m_nReady = p->IsRear() ? 9 * nCount : nCount;
   }
-
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 
 }  // namespace

@@ -1,22 +1,17 @@
 // The windows in which ships load and unload in port: "gallery_loading*.png".
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "gallery/gallery_session.h"
 #include "orders/loading/bulk_options.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_dialog.h"
 #include "orders/loading/ship_orders_layout.h"
-#include "platform/files.h"
 #include "platform/text.h"
-#include "sinario/session.h"
 
 namespace {
-class LoadingGallery : public Session {
+class LoadingGallery : public GallerySession {
  protected:
   LoadingGallery() {
-    ProgramFolder = (std::filesystem::current_path() / "data").string();
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
     pPort = m_doc.GetBaseArray().FindByName("三亜");
     if (!pPort) pPort = &m_doc.AddBase();  // without the data folder
   }

@@ -1,7 +1,5 @@
 // Battles at sea as a player sees them, played with the keyboard: "gallery_battle*.png". Whoever looks on changes
 // nothing: each ends as it does unseen.
-#include <filesystem>
-
 #include "app/settings.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
@@ -14,23 +12,17 @@
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
 #include "info/event_notice.h"
 #include "orders/fleet/approach_stage.h"
 #include "orders/fleet/minefield_layout.h"
-#include "platform/files.h"
 #include "platform/random.h"
-#include "sinario/session.h"
 
 namespace {
 
-class SeaBattleGallery : public Session {
+class SeaBattleGallery : public GallerySession {
  protected:
-  SeaBattleGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-
   // The strongest one, out at sea. Without the data folder an empty one.
   CForce& GetStrongest(bool bFleet, int nSide) {
     CForce* pLargest = nullptr;
@@ -43,8 +35,6 @@ class SeaBattleGallery : public Session {
     pLargest->m_nBattleStance = kStanceAttack;
     return *pLargest;
   }
-
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };
 
 }  // namespace

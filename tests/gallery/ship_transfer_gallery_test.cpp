@@ -1,25 +1,15 @@
 // What ships load and unload in port: "gallery_cargo*.png" and "gallery_aircraft*.png".
-#include <filesystem>
-
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "gallery/gallery_session.h"
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_layout.h"
 #include "orders/loading/loading_dialogs.h"
-#include "platform/files.h"
-#include "sinario/session.h"
 
 namespace {
-class ShipTransferGallery : public Session {
- protected:
-  ShipTransferGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
-};
+class ShipTransferGallery : public GallerySession {};
 }  // namespace
 
 TEST_F(ShipTransferGallery, OneShip) {

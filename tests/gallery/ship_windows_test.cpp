@@ -1,6 +1,4 @@
 // The windows that tell of ships and their classes, with the records of the campaign.
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/land.h"
@@ -8,20 +6,12 @@
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "frame/commands.h"
+#include "gallery/gallery_session.h"
 #include "info/info_windows.h"
 #include "info/ship_data_layout.h"
-#include "platform/files.h"
-#include "sinario/session.h"
 
 namespace {
-class ShipGallery : public Session {
- protected:
-  ShipGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
-};
+class ShipGallery : public GallerySession {};
 }  // namespace
 
 TEST_F(ShipGallery, Sheets) {

@@ -1,6 +1,4 @@
 // Materials on their way over land, on the map and in the lists: "gallery_transport_*.png".
-#include <filesystem>
-
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/train.h"
@@ -9,22 +7,15 @@
 #include "doc/regular_transports.h"
 #include "frame/commands.h"
 #include "gallery/campaign_play.h"
+#include "gallery/gallery_session.h"
 #include "orders/logistics/material_move_layout.h"
 #include "orders/logistics/transport_list_layout.h"
-#include "platform/files.h"
 #include "ui/steps.h"
 
 namespace {
 CPoint Row(const CRect& list, int i) { return {list.left + 20, list.top + 9 + 18 * i}; }
 
-class TransportGallery : public Session {
- protected:
-  TransportGallery() {
-    ProgramFolder = m_data;
-    LoadSinario(m_doc, MakeDataPath("kv3snr4.snr"));
-  }
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
-};
+class TransportGallery : public GallerySession {};
 }  // namespace
 
 TEST_F(TransportGallery, FromKoreaToManchuria) {
