@@ -3,6 +3,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
@@ -101,6 +102,10 @@ CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from) {
   for (CForce* p : doc.GetForceArray())
     if (p->IsJapanese() && !p->m_pLink) consider(p);
   return pNearest;
+}
+
+bool IsScoutedNow(CKavrelDoc& doc, const CBase& base) {
+  return base.m_nLastReconnaissance == doc.GetSinarioHeader().m_nDate;
 }
 
 bool IsEnemyForceNear(CKavrelDoc& doc, const CForce& force) {

@@ -1,6 +1,7 @@
 // Who sees whom at sea: the patrol ranges of both sides, what they detect, and whom a moving fleet meets.
 #pragma once
 
+class CBase;
 class CBasePoint;
 class CForce;
 class CKavrelDoc;
@@ -17,6 +18,8 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
 // Into CWorkState::m_aEncounterTargets.
 void CollectEncounterTargets(CKavrelDoc& doc);
+
+bool IsScoutedNow(CKavrelDoc& doc, const CBase& base);  // an enemy's, by reconnaissance in this turn
 
 // The nearest Japanese base or fleet at sea: places are told from there. Null when there is none.
 CBasePoint* FindNearestJapanesePoint(CKavrelDoc& doc, const CBasePoint& from);

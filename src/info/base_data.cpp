@@ -11,6 +11,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "doc/sightings.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
@@ -60,7 +61,7 @@ int GetBaseKnowledge(const CBase& base) {
 
 void UpdateSeenBase(CKavrelDoc& doc, CBase& base) {
   const int nLevel = GetBaseKnowledge(base);
-  const bool bScoutedNow = nLevel == kBaseScouted && base.m_nLastReconnaissance == doc.GetSinarioHeader().m_nDate;
+  const bool bScoutedNow = nLevel == kBaseScouted && IsScoutedNow(doc, base);
   if (nLevel == kBaseVisible || bScoutedNow) base.RefreshSummary();
 }
 

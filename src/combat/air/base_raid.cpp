@@ -12,6 +12,7 @@
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -45,7 +46,7 @@ CBaseRaid::CBaseRaid(CKavrelDoc& doc, CBase& base, CAirForce& unit, CAirForce* p
   m_ships = doc.GetSinarioHeader().IsOn(kSetSettleOnBottom) ? m_shipsInPort.GetSurvivingShips() : m_shipsInPort;
 }
 
-bool CBaseRaid::IsScouted() const { return m_base.m_nLastReconnaissance == m_doc.GetSinarioHeader().m_nDate; }
+bool CBaseRaid::IsScouted() const { return IsScoutedNow(m_doc, m_base); }
 
 // The ports of the US west coast share the ships that lie beyond the map.
 void CBaseRaid::CollectShipsInPort() {

@@ -8,6 +8,7 @@
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "doc/work/land_operation_work.h"
 #include "ui/question.h"
 
@@ -76,7 +77,7 @@ void CLandAttackOrder::SetAmmunition(int n) {
 
 int CLandAttackOrder::GetAmmunitionNeed() const {
   CTargetCounts enemy{.m_nTroops = 100};
-  if (m_target.m_nLastReconnaissance == m_doc.GetSinarioHeader().m_nDate) {
+  if (IsScoutedNow(m_doc, m_target)) {
     CLandList units;
     m_doc.GetArmyArray().CollectForcesAt(&m_target, units);
     enemy = CountTroopsAndVehicles(units, kBoth);

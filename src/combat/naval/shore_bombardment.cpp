@@ -13,6 +13,7 @@
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -200,7 +201,7 @@ int CShoreBombardment::GetHitRate(std::string* pText) const {
   CExplainedRate rate("艦砲基本命中率", header.GetShipToGroundHitRate(m_fleet.pForce->m_nSide), pText);
   if (pText) pText->erase(0, pText->find_first_not_of("\r\n"));  // nothing stands above it
   if (m_nShoreTarget && m_nShoreTarget != kShoreTroops) rate.Apply(kEasyTargets[m_nShoreTarget - kShoreFactories], 4);
-  if (m_base.m_nLastReconnaissance == header.m_nDate) rate.Apply("偵察済み:命中率", 1.1);
+  if (IsScoutedNow(m_doc, m_base)) rate.Apply("偵察済み:命中率", 1.1);
   if (IsBadWeather(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
   const int nRate = std::min(static_cast<int>(rate.Get()), 100);
   if (pText) *pText += Format("\r\n最終命中率 %d%%", nRate);

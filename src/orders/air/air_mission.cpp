@@ -24,6 +24,7 @@
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/air/air_plan.h"
 #include "orders/land/landing.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -51,14 +52,10 @@ void CMissionScreen::Fight(CBaseRaid& raid) {
   raid.Fight(unseen);
 }
 
-static bool IsStrategic(const CAirForce& unit) {
-  return unit.m_nMission >= kStrategicLow && unit.m_nMission <= kStrategicNight;
-}
-
 bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit) {
   constexpr double kWorthAWarning = 10;
-  if (unit.m_nSide != kSideJapan || IsStrategic(unit) || !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) ||
-      GetMissingRate(doc, unit).dPercent < kWorthAWarning)
+  if (unit.m_nSide != kSideJapan || IsStrategicMission(unit.m_nMission) ||
+      !doc.GetSinarioHeader().IsOn(kSetMissingUnitWarning) || GetMissingRate(doc, unit).dPercent < kWorthAWarning)
     return true;
   return Ask({.strText = "行方不明の発生率が１０％以上になる可能性があります",
               .strFirst = "実行",
@@ -111,7 +108,7 @@ class CAirMission {
     if (m_unit.HasAircraft()) {
       m_unit.StartFlightPath();
       FollowPath();
-      if (IsStrategic(m_unit)) {
+      if (IsStrategicMission(m_unit.m_nMission)) {
         m_screen.ShowUsMainland(true);
         m_unit.StartWestEdgeApproach();
         FollowPath();
@@ -219,7 +216,7 @@ class CAirMission {
       CAirForce* const pMissiles = pWaiting && pWaiting->m_nMission == kMissileDefence ? pWaiting : nullptr;
       CBaseRaid raid(m_doc, *pBase, m_unit, pMissiles);
       m_screen.Fight(raid);
-      if (pBase->m_bOffMap && IsStrategic(m_unit)) {
+      if (pBase->m_bOffMap && IsStrategicMission(m_unit.m_nMission)) {
         m_doc.GetSinarioHeader().m_bUsMainlandBombed = true;
         RaiseUsMainlandEstablishment(m_doc);
       }
@@ -253,7 +250,7 @@ class CAirMission {
   // ---- home
 
   void FlyHome() {
-    if (IsStrategic(m_unit)) {
+    if (IsStrategicMission(m_unit.m_nMission)) {
       if (!m_unit.IsEmpty()) {
         m_unit.StartWestEdgeDeparture();
         FollowPath();

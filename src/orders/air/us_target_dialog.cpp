@@ -8,6 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
 #include "orders/air/us_mainland.h"
 #include "orders/air/us_target_layout.h"
 #include "platform/check_flags.h"
@@ -84,7 +85,7 @@ void CUsaTargetSelectDlg::DrawContents(CCanvas& canvas) {
               kWhite, kCenter);
   CBase* const pBase = GetBase();
   if (!pBase) return;
-  const bool bNow = CheckFlags[CF_DATA_FREE] || pBase->m_nLastReconnaissance == ActiveDoc().GetSinarioHeader().m_nDate;
+  const bool bNow = CheckFlags[CF_DATA_FREE] || IsScoutedNow(ActiveDoc(), *pBase);
   if (bNow) pBase->RefreshSummary();
   const CBaseSummary& known = pBase->m_Summary;
   const bool bKnown = bNow || pBase->m_nLastReconnaissance >= 0;
