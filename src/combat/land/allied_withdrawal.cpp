@@ -65,22 +65,18 @@ void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
   }
 }
 
-// Those who belong to no army, to every neighbour in turn.
-void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
-  struct CRefuge {
-    CBase* pBase;
-    CArmy* pArmy;
-    int nRoom;
-    CLandList units;
-    CMaterial supplies;
-    int nCarry = 0;
-  };
-  std::vector<CRefuge> refuges;
-  for (CBase* p : GetAlliedNeighbours(base))
-    if (CArmy* pArmy = doc.GetArmyArray().FindUnattachedAt(p))
-      refuges.push_back({p, pArmy, std::max(GetSpareRoom(doc, *p), 0), {}, {}});
+// A neighbour that takes in those who belong to no army.
+struct CRefuge {
+  CBase* pBase;
+  CArmy* pArmy;
+  int nRoom;
+  CLandList units = {};
+  CMaterial supplies = {};
+  int nCarry = 0;
+};
 
-  CLandList& units = unattached.m_LandList;
+// One unit to each in turn, as long as there is room.
+void SpreadUnits(CLandList& units, std::vector<CRefuge>& refuges) {
   units.RemoveEmptyEntries();
   for (bool bMoved = true; bMoved;) {
     bMoved = false;
@@ -98,12 +94,10 @@ void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
       bMoved = true;
     }
   }
-  for (CRefuge& refuge : refuges) {
-    ApplyStragglers(doc, refuge.units, base, *refuge.pBase);
-    refuge.pArmy->m_LandList.Add(refuge.units);
-    refuge.nCarry = refuge.units.GetTransportCapacity(kUsed);
-    Trace(6, "「%s」への弾薬・燃料移動可能量 %d", refuge.pBase->GetName(), refuge.nCarry);
-  }
+}
+
+// A ton with each in turn, as long as its units can carry more.
+void SpreadSupplies(CArmy& unattached, std::vector<CRefuge>& refuges) {
   const auto takeOne = [&](CMaterial& supplies) {
     for (const int nMaterial : {kAmmunition, kLightOil})
       for (CMaterial* pStock : {&unattached.m_Ready, &unattached.m_Used})
@@ -118,6 +112,22 @@ void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
         bMoved = true;
       }
   }
+}
+
+void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
+  std::vector<CRefuge> refuges;
+  for (CBase* p : GetAlliedNeighbours(base))
+    if (CArmy* pArmy = doc.GetArmyArray().FindUnattachedAt(p))
+      refuges.push_back({p, pArmy, std::max(GetSpareRoom(doc, *p), 0)});
+
+  SpreadUnits(unattached.m_LandList, refuges);
+  for (CRefuge& refuge : refuges) {
+    ApplyStragglers(doc, refuge.units, base, *refuge.pBase);
+    refuge.pArmy->m_LandList.Add(refuge.units);
+    refuge.nCarry = refuge.units.GetTransportCapacity(kUsed);
+    Trace(6, "「%s」への弾薬・燃料移動可能量 %d", refuge.pBase->GetName(), refuge.nCarry);
+  }
+  SpreadSupplies(unattached, refuges);
   for (CRefuge& refuge : refuges) refuge.pArmy->m_Used.Add(refuge.supplies);
   unattached.m_pBase = nullptr;
   unattached.Clear();

@@ -24,10 +24,37 @@ struct CHalf {
   int nSize = 0;
 };
 
+// What was too little fire for another unit is pooled and hits one of the two largest halves that were fired at.
+void HitWithRemainders(const CLandList& list, const CLandPairs& fire, const std::vector<int>& aLeft, int nPool,
+                       CLandPairs& loss, int nChannel) {
+  CHalf first;
+  CHalf second;
+  for (int nSlot = 0; nSlot < static_cast<int>(aLeft.size()); ++nSlot) {
+    const CHalf half{nSlot, fire[nSlot] != 0 ? list[nSlot / 2].InTens(aLeft[nSlot]) : 0};
+    if (half.nSize > first.nSize)
+      second = std::exchange(first, half);
+    else if (half.nSize > second.nSize)
+      second = half;
+  }
+  if (first.nSlot < 0) return;
+  const int nDrawn = Random(first.nSize + second.nSize);
+  const int nChosen = nDrawn < first.nSize ? first.nSlot : second.nSlot;
+  const CLandEntry& entry = list[nChosen / 2];
+  const int nExtra = nPool / std::max(entry.m_nDefence, 1) * (entry.m_pType->IsWarHorse() ? 10 : 1);
+  loss[nChosen] += std::min(nExtra, aLeft[nChosen]);
+  if (nChannel != -1) {
+    TraceLog(nChannel, Format("端数残1ID:%d volume:%d 端数残2ID:%d volume:%d 乱数:%d", first.nSlot, first.nSize,
+                              second.nSlot, second.nSize, nDrawn));
+    TraceLog(nChannel,
+             Format("端数残合計:%d ID:%d 陸上兵力:%s 整備:%s 追加損害:%d", nPool, nChosen, entry.m_pType->m_strName,
+                    nChosen % 2 == 0 ? "整備済" : "未整備", std::min(nExtra, aLeft[nChosen])));
+  }
+}
+
 bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel, CRules rules) {
   const int nSlots = std::min(static_cast<int>(fire.size()), 2 * list.GetListSize());
   loss.assign(fire.size(), 0);
-  std::vector<int> aLeft(fire.size(), 0);
+  std::vector<int> aLeft(nSlots, 0);
   int nPool = 0;
 
   for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
@@ -55,31 +82,7 @@ bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& lo
       TraceLog(nChannel, Format("破壊数：%d", nDestroyed));
     }
   }
-
-  // The pooled remainders hit one of the two largest halves that were fired at.
-  CHalf first;
-  CHalf second;
-  for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
-    const CHalf half{nSlot, fire[nSlot] != 0 ? list[nSlot / 2].InTens(aLeft[nSlot]) : 0};
-    if (half.nSize > first.nSize)
-      second = std::exchange(first, half);
-    else if (half.nSize > second.nSize)
-      second = half;
-  }
-  if (first.nSlot >= 0) {
-    const int nDrawn = Random(first.nSize + second.nSize);
-    const int nChosen = nDrawn < first.nSize ? first.nSlot : second.nSlot;
-    const CLandEntry& entry = list[nChosen / 2];
-    const int nExtra = nPool / std::max(entry.m_nDefence, 1) * (entry.m_pType->IsWarHorse() ? 10 : 1);
-    loss[nChosen] += std::min(nExtra, aLeft[nChosen]);
-    if (nChannel != -1) {
-      TraceLog(nChannel, Format("端数残1ID:%d volume:%d 端数残2ID:%d volume:%d 乱数:%d", first.nSlot, first.nSize,
-                                second.nSlot, second.nSize, nDrawn));
-      TraceLog(nChannel,
-               Format("端数残合計:%d ID:%d 陸上兵力:%s 整備:%s 追加損害:%d", nPool, nChosen, entry.m_pType->m_strName,
-                      nChosen % 2 == 0 ? "整備済" : "未整備", std::min(nExtra, aLeft[nChosen])));
-    }
-  }
+  HitWithRemainders(list, fire, aLeft, nPool, loss, nChannel);
   return std::accumulate(loss.begin(), loss.end(), 0) > 0;
 }
 
