@@ -4,7 +4,6 @@
 #include "combat/land/land_site.h"
 #include "data/error_text.h"
 #include "data/world/base_texts.h"
-#include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -124,12 +123,10 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
   DrawCells(canvas, kLandAttackGuard, {std::to_string(m_source.m_nPublicOrder), FormatGuard(doc, m_source, remaining)});
 
-  const int nSeen = CheckFlags[CF_DATA_FREE] ? doc.GetSinarioHeader().m_nDate : m_target.m_nLastReconnaissance;
   const int nRoad = m_source.IndexOfNeighbour(&m_target);
   DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
   DrawCells(canvas, kLandAttackWay,
-            {nSeen < 0 ? "----年--月--ﾀｰﾝ" : CDays(nSeen).FormatPadded(),
-             nRoad < 0 ? "" : RoadClassNames[m_source.m_nRoadClass[nRoad]]});
+            {GetLastSeenText(doc, m_target), nRoad < 0 ? "" : RoadClassNames[m_source.m_nRoadClass[nRoad]]});
   DrawCells(canvas, kLandAttackEnemy, m_aEnemy);
 }
 

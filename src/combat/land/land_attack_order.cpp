@@ -12,6 +12,13 @@
 #include "doc/work/land_operation_work.h"
 #include "ui/question.h"
 
+void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters) {
+  if (strHeadquarters.empty()) return;
+  std::string& strAttackHQ = doc.Work().m_pLandOperation->m_strAttackHQ;
+  strAttackHQ.clear();
+  if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(strHeadquarters, {});
+}
+
 CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop)
     : m_doc(doc),
       m_source(source),
@@ -83,13 +90,6 @@ int CLandAttackOrder::GetAmmunitionNeed() const {
     enemy = CountTroopsAndVehicles(units, kBoth);
   }
   return GetBasicAmmoConsumption(m_Force, enemy.m_nTroops, enemy.m_nVehicles);
-}
-
-void CLandAttackOrder::AskForHeadquarters() {
-  if (m_source.m_strArmyHQ.empty()) return;
-  std::string& strAttackHQ = m_doc.Work().m_pLandOperation->m_strAttackHQ;
-  strAttackHQ.clear();
-  if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(m_source.m_strArmyHQ, {});
 }
 
 void CLandAttackOrder::TakeFromSourceBase(CLandList& force, int& nAmmunition) {

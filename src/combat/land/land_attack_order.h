@@ -9,12 +9,16 @@
 // Until then nothing has left the base. Amounts are cut to what there is, what can be carried and what finds room.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "data/world/base.h"
 
 class CCarryList;
 class CKavrelDoc;
+
+// Whether the headquarters of the attackers goes, too: then it leaves its place.
+void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters);
 
 class CLandAttackOrder {
  public:
@@ -51,7 +55,7 @@ class CLandAttackOrder {
   // ---- the end of it
 
   bool IsReady() const { return m_bUnitsEnded ? m_nAmmunition > 0 : m_Force.GetTotal() > 0; }
-  void AskForHeadquarters();  // whether they go, too
+  void AskForHeadquarters() { ::AskForHeadquarters(m_doc, m_source.m_strArmyHQ); }
   void TakeFromSourceBase(CLandList& force, int& nAmmunition);
 
  private:

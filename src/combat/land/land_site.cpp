@@ -2,6 +2,7 @@
 
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
+#include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
@@ -44,6 +45,11 @@ std::vector<CListCell> GetEnemyLandSite(CKavrelDoc& doc, const CBase& base) {
         FormatTenths(base.GetEntrenchmentRateFor(seen.m_LandList.SumTroopsAndGuns(), seen.m_nEntrenchment));
   }
   return aCells;
+}
+
+std::string GetLastSeenText(CKavrelDoc& doc, const CBase& base) {
+  const int nSeen = CheckFlags[CF_DATA_FREE] ? doc.GetSinarioHeader().m_nDate : base.m_nLastReconnaissance;
+  return nSeen < 0 ? "----年--月--ﾀｰﾝ" : CDays(nSeen).FormatPadded();
 }
 
 std::vector<CListCell> GetLandStrength(const CLandList& force) {

@@ -1,6 +1,7 @@
 // What the screens that organise a land operation tell of a base where land forces stand.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "ui/cells.h"
@@ -13,6 +14,8 @@ class CLandList;
 std::vector<CListCell> GetLandSite(CKavrelDoc& doc, const CBase& base, const CLandList& force);
 // As far as reconnaissance has shown it: now, on an earlier turn or never.
 std::vector<CListCell> GetEnemyLandSite(CKavrelDoc& doc, const CBase& base);
+
+std::string GetLastSeenText(CKavrelDoc& doc, const CBase& base);
 
 // Personnel, vehicles, guns and rear units.
 std::vector<CListCell> GetLandStrength(const CLandList& force);

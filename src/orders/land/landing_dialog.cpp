@@ -4,7 +4,6 @@
 #include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -133,12 +132,11 @@ void CLandingOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kAshoreTotals, aTotals);
   DrawCells(canvas, kAshoreFleet, {m_fleet.GetName(), m_fleet.m_strHeadquarters});
 
-  const int nSeen = CheckFlags[CF_DATA_FREE] ? doc.GetSinarioHeader().m_nDate : m_target.m_nLastReconnaissance;
   canvas.Text(kAshoreTargetName, "進攻先：" + m_target.GetName(), FontGothic16Bold);
   DrawSign(canvas, kAshoreTargetSigns[0], kWeatherIcons, doc.GetWeather().GetWeatherAt(m_target));
   DrawSign(canvas, kAshoreTargetSigns[1], kMoraleIcons, m_target.m_nArmyMorale);
   DrawCells(canvas, kAshoreSite, m_aTargetSite);
-  DrawCells(canvas, kAshoreWay, {nSeen < 0 ? "----年--月--ﾀｰﾝ" : CDays(nSeen).FormatPadded(), "上陸戦"});
+  DrawCells(canvas, kAshoreWay, {GetLastSeenText(doc, m_target), "上陸戦"});
   DrawCells(canvas, kAshoreEnemy, m_aEnemy);
 }
 

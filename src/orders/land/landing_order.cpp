@@ -1,14 +1,12 @@
 #include "orders/land/landing_order.h"
 
 #include <algorithm>
-#include <utility>
 
+#include "combat/land/land_attack_order.h"
 #include "data/forces/land_combat.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/land_operation_work.h"
-#include "ui/question.h"
 
 static constexpr int kMostCarriers = 9999;  // trucks, and horses
 
@@ -115,12 +113,7 @@ int CLandingOrder::GetAmmunitionNeed() const {
   return GetBasicAmmoConsumption(m_Force, own.m_nTroops, own.m_nVehicles);
 }
 
-void CLandingOrder::AskForHeadquarters() {
-  if (m_fleet.m_strHeadquarters.empty()) return;
-  std::string& strAttackHQ = m_doc.Work().m_pLandOperation->m_strAttackHQ;
-  strAttackHQ.clear();
-  if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(m_fleet.m_strHeadquarters, {});
-}
+void CLandingOrder::AskForHeadquarters() { ::AskForHeadquarters(m_doc, m_fleet.m_strHeadquarters); }
 
 void CLandingOrder::TakeFromShips(CLandList& force, int& nAmmunition) {
   force = m_Force;
