@@ -52,15 +52,17 @@ bool IsLand(CKavrelDoc& doc, CPoint at) {
   return map.Contains(at) && LoadLandMask(doc)[at.x + kMapSize.cx * at.y] != 0;
 }
 
-bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to) {
+CPoint FindLandOnLine(CKavrelDoc& doc, CPoint from, CPoint to) {
   CLineStepper line;
   line.Init(from, to);
   while (!line.IsAtEnd()) {
     line.Advance();
-    if (IsLand(doc, line.GetPoint())) return false;
+    if (IsLand(doc, line.GetPoint())) return line.GetPoint();
   }
-  return true;
+  return kUnsetPoint;
 }
+
+bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to) { return !FindLandOnLine(doc, from, to).IsSet(); }
 
 // ---- roads and railways
 

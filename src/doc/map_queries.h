@@ -14,7 +14,8 @@ int GetPointDistance(const CBasePoint& a, const CBasePoint& b);
 
 bool IsLand(CKavrelDoc& doc, CPoint at);  // beyond the edge of the map there is none
 
-// Whether a ship could steer straight from one position to the other. The start may lie on land.
+// Where a ship that steers straight from one position to the other meets land. Unset: nowhere. The start may lie on it.
+CPoint FindLandOnLine(CKavrelDoc& doc, CPoint from, CPoint to);
 bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
 
 // ---- roads and railways

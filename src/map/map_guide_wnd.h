@@ -31,7 +31,7 @@ enum EGuideMode {
   kGuideRetreat,
   kGuideArmyRoute,
   kGuideThinking,
-  kGuideRouteEdit,
+  kGuidePlot,
   kGuideAirborneLanding,
 };
 

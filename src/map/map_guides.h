@@ -18,7 +18,7 @@ enum EGuide {
   kAirMissionGuide,
   kRetreatGuide,
   kArmyRouteGuide,
-  kRouteEditGuide,
+  kPlotGuide,
   kThinkingGuide,
   kGuideCount
 };

@@ -1,5 +1,8 @@
 #include "map/map_input.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
@@ -11,6 +14,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
+#include "map/plot_leg.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 
@@ -20,9 +24,14 @@ void TellLocked(const char* pszText) {
   if (CheckFlags[CF_CLICK_LOCK_MESSAGE]) Tell(pszText);
 }
 
-void AddPlotPoint(CPlotWork& work, CPoint pt) {
-  work.m_PlottedRute.AddPoint(pt);
-  work.m_ptLastPlotted = work.m_ptPlotCursor = pt;
+void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
+  for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
+  work.m_nBends = std::max(static_cast<int>(aLeg.size()) - 2, 0);
+  work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
+}
+
+bool CrossesLand(CKavrelDoc& doc, const std::vector<CPoint>& aLeg) {
+  return aLeg.size() == 2 && !IsLineFreeOfLand(doc, aLeg[0], aLeg[1]);  // it bends only where that helps
 }
 
 // A saved route may end at the edge of the map, which is hard to hit with the mouse.
@@ -33,40 +42,30 @@ CPoint SnapToEdge(const CMapClick& click) {
   return click.at;
 }
 
-// A harbour lies on the coast. Who clicks on one sends the fleet to the water off it.
-CPoint SnapToWater(CKavrelDoc& doc, CPoint at) {
-  if (!IsLand(doc, at)) return at;
-  const CBase* pPort = nullptr;
-  for (const CBase* p : doc.GetBaseArray().GetBasesNear(at))
-    if (p->m_nPortSize != kNoPort && p->m_ptPortOutside.IsSet() &&
-        (!pPort || PointDistance(p->m_ptPos, at) < PointDistance(pPort->m_ptPos, at)))
-      pPort = p;
-  return pPort ? pPort->m_ptPortOutside : at;
-}
-
 // These answer whether the commands for the new point are to be offered.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
   CPlotWork& work = *doc.Work().m_pPlot;
-  const CPoint pt = SnapToWater(doc, SnapToEdge(click));
-  if (work.m_ptLastPlotted.IsSet() && !IsLineFreeOfLand(doc, work.m_ptLastPlotted, pt)) {
+  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, SnapToEdge(click));
+  if (CrossesLand(doc, aLeg)) {
     Tell("陸地を通過しています");
     return false;
   }
-  AddPlotPoint(work, pt);
+  AddPlotLeg(work, aLeg);
   InvalidateMaps();
   return work.m_PlottedRute.GetPointCount() > 1;
 }
 
-bool PlotVoyage(CKavrelDoc& doc, CPoint pt) {
+bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
   CPlotWork& work = *doc.Work().m_pPlot;
-  const CPoint last = work.m_ptLastPlotted;
+  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, at);
+  CRute leg;
+  for (const CPoint pt : aLeg) leg.AddPoint(pt);
   work.m_nPlotError = kPlotGood;
-  if (work.m_nPlotRange != kNoRange && PointDistance(last, pt) * kKmPerMapUnit > work.m_nPlotRange)
-    work.m_nPlotError = kOutOfRange;
-  if (!IsLineFreeOfLand(doc, last, pt)) work.m_nPlotError = kCrossesLand;
+  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_nPlotError = kOutOfRange;
+  if (CrossesLand(doc, aLeg)) work.m_nPlotError = kCrossesLand;
   const std::vector<CPoint>& aPoints = work.m_PlottedRute.m_aPoints;
-  if (!aPoints.empty() && aPoints.back() == pt) return false;
-  AddPlotPoint(work, pt);
+  if (!aPoints.empty() && aPoints.back() == aLeg.back()) return false;
+  AddPlotLeg(work, aLeg);
   RecalcPlotRanges(doc);
   InvalidateMaps();
   return true;
@@ -101,9 +100,10 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   // While the Allies move, the player may still have to choose where to retreat.
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
-    if (work.m_bPlotClickLocked) return TellLocked("プロットモード：クリックロック");
-    const bool bOffer =
-        work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, SnapToWater(doc, click.at));
+    if (work.m_bPlotClickLocked && !work.m_nPlotError) return TellLocked("プロットモード：クリックロック");
+    // The last leg is refused: this is the next try.
+    if (std::exchange(work.m_bPlotClickLocked, false)) UndoPlotPoint(doc);
+    const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer) OnMapClick(work.m_ptLastPlotted);
   } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {
     MoveMarker(doc, click);
@@ -124,7 +124,7 @@ bool UndoPlotPoint(CKavrelDoc& doc) {
   CRute& rute = work.m_PlottedRute;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
   if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start
-  rute.RemovePoint(rute.GetPointCount() - 1);
+  for (int i = std::exchange(work.m_nBends, 0); i >= 0; --i) rute.RemovePoint(rute.GetPointCount() - 1);
   work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
   if (!bEditing) RecalcPlotRanges(doc);
   InvalidateMaps();

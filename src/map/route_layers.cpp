@@ -2,11 +2,13 @@
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
+#include "map/plot_leg.h"
 #include "platform/trace.h"
 
 void DrawArmyRoute(CMapDrawing& map) {
@@ -49,6 +51,20 @@ void DrawAlliedRoutes(CMapDrawing& map) {
   for (const CRute* p : map.m_doc.GetUsaRuteArray()) map.Rute(*p);
 }
 
+// A cross where a ship on this way would run ashore.
+static void MarkLand(CMapDrawing& map, const std::vector<CPoint>& way) {
+  constexpr int kArm = 5;
+  for (size_t i = 1; i < way.size(); ++i) {
+    const CPoint land = FindLandOnLine(map.m_doc, way[i - 1], way[i]);
+    if (!land.IsSet()) continue;
+    const CPoint at = map.At(land) + CPoint{map.m_nScale / 2, map.m_nScale / 2};
+    for (const auto& [color, nWidth] : {std::pair{kBlack, 5}, std::pair{kRed, 3}}) {
+      map.m_canvas.Polyline(std::vector{at - CPoint{kArm, kArm}, at + CPoint{kArm, kArm}}, color, nWidth);
+      map.m_canvas.Polyline(std::vector{at - CPoint{kArm, -kArm}, at + CPoint{kArm, -kArm}}, color, nWidth);
+    }
+  }
+}
+
 void DrawPlotOverlay(CMapDrawing& map) {
   const CPlotWork& work = *map.m_work.m_pPlot;
   if (!work.m_bPlotting || !work.m_ptLastPlotted.IsSet()) return;
@@ -63,5 +79,9 @@ void DrawPlotOverlay(CMapDrawing& map) {
   }
   const CColor color = bEditing && map.m_map == kLargeMap ? kYellow : kWhite;
   map.Rute(work.m_PlottedRute, color);
-  if (work.m_ptPlotCursor.IsSet()) map.Line(work.m_ptLastPlotted, work.m_ptPlotCursor, color);
+  MarkLand(map, work.m_PlottedRute.m_aPoints);
+  if (!work.m_ptPlotCursor.IsSet()) return;
+  const std::vector<CPoint> leg = GetPlotLeg(map.m_doc, work.m_ptLastPlotted, work.m_ptPlotCursor);
+  map.Polyline(leg, color);
+  MarkLand(map, leg);
 }

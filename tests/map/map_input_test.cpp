@@ -2,6 +2,7 @@
 
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
+#include "doc/map_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
@@ -46,8 +47,12 @@ TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
   ClickMap(doc, {{400, 100}});
   EXPECT_EQ(plot.m_nPlotError, 105);
   EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "it is refused when the player confirms the route";
+  plot.m_bPlotClickLocked = true;  // the player is asked about it
+  ClickMap(doc, {{150, 100}});
+  EXPECT_EQ(plot.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{100, 100}, {150, 100}})) << "the next try";
+  EXPECT_EQ(plot.m_nPlotError, kPlotGood);
   plot.m_bPlotClickLocked = true;
-  ClickMap(doc, {{500, 100}});
+  ClickMap(doc, {{160, 100}});
   EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2);
 }
 
@@ -68,6 +73,28 @@ TEST_F(MapInput, AHarbourStandsForTheWaterOffIt) {
     EXPECT_EQ(plot.m_nPlotError, kPlotGood);
     ClickMap(doc, {{298, 99}});
     EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{298, 99})) << "water is water";
+  }
+}
+
+TEST_F(MapInput, PilotsKnowTheWayUpARiver) {
+  PutLand({300, 0, 400, 200});
+  PutLand({300, 201, 400, 660});
+  PutLand({310, 200, 400, 201});
+  CBase& port = AddBase("ﾊﾟﾚﾝﾊﾞﾝ", {309, 199}, kSideAllies);
+  port.m_nPortSize = 1;
+  port.m_ptPortOutside = {309, 200};
+  const std::vector<CPoint>& aPoints = plot.m_PlottedRute.m_aPoints;
+  for (const auto& [from, click] : {std::pair{CPoint{200, 100}, port.m_ptPos}, {port.m_ptPos, CPoint{200, 100}}}) {
+    plot = {};
+    plot.m_bPlotting = true;
+    plot.m_PlottedRute.AddPoint(from);
+    plot.m_ptLastPlotted = from;
+    ClickMap(doc, {click});
+    EXPECT_EQ(plot.m_nPlotError, kPlotGood);
+    EXPECT_LE(aPoints.size(), 4u) << "no more bends than needed";
+    for (size_t i = 1; i < aPoints.size(); ++i) EXPECT_TRUE(IsLineFreeOfLand(doc, aPoints[i - 1], aPoints[i])) << i;
+    UndoPlotPoint(doc);
+    EXPECT_EQ(aPoints, std::vector{from}) << "the whole leg goes";
   }
 }
 

@@ -31,6 +31,7 @@ struct CPlotWork {
 
   CRute m_PlottedRute;
   CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here
+  int m_nBends = 0;                      // that the last click has added before it
   CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
   CPoint m_ptPlotClick = kUnsetPoint;
   EPlotError m_nPlotError = kPlotGood;  // of the last point

@@ -11,7 +11,9 @@
 #include "doc/work/voyage_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "frame/main_frame.h"
 #include "frame/player_order.h"
+#include "map/map_guide_wnd.h"
 #include "map/map_stage.h"
 #include "orders/fleet/destination_dialog.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
@@ -40,8 +42,13 @@ void ClearSelection() {
 
 // ---- the order as a whole
 
+void CloseGuide() {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->m_guides.Close(kPlotGuide);
+}
+
 void CancelVoyage() {
   CKavrelDoc& doc = ActiveDoc();
+  CloseGuide();
   CloseVoyageWnd();
   CancelPlot(doc);
   CloseCommandWnd();
@@ -58,6 +65,7 @@ bool HasForceToSail() {
 }
 
 void Sail(CForce* pForce) {
+  CloseGuide();
   CloseVoyageWnd();
   CloseCommandWnd();
   ClearSelection();
@@ -141,6 +149,9 @@ void PutCursorBack(CMainFrame&, CStep&) { PutCursorAt(ActiveDoc().Work().m_pPlot
 void StartPlot(EPlotKind kind) {
   CloseVoyageWnd();
   BeginPlot(ActiveDoc(), kind);
+  const CForce* pForce = ActiveDoc().Work().m_pVoyage->m_pCurrentForce;
+  if (CMainFrame* pFrame = GetMainFrame())
+    pFrame->m_guides.Show(*pFrame, kPlotGuide, kGuidePlot, pForce ? pForce->GetName() : "");
   ClearSelection();
   PutCursorOnPlot();
 }
@@ -202,6 +213,7 @@ void CancelPlotByPlayer(CMainFrame&, CStep&) {
   if (!IsPlotting()) return;
   if (doc.Work().m_pPlot->m_nPlotKind >= kPlotRuteSetting || !GetVoyageStart(doc)) return CancelVoyage();
   CancelPlot(doc);
+  CloseGuide();
   CloseCommandWnd();
   ClearSelection();
   if (HasForceToSail()) OpenVoyageKinds();
