@@ -158,11 +158,13 @@ TEST_F(SeaSupply, IsOfferedWhereItIsPossible) {
   fleet.m_strName = "第一艦隊";
   AddShip(kDestroyer, 100);
   EXPECT_FALSE(offer());
-  EXPECT_EQ(aTold, std::vector<std::string>{"補給可能艦なし 洋上補給不可"});
+  EXPECT_EQ(aTold, std::vector<std::string>{"第一艦隊\n補給可能艦なし 洋上補給不可"});
+  EXPECT_FALSE(offer());
+  EXPECT_TRUE(aTold.empty()) << "the player knows";
   AddShip(kTanker, 100, 1000);
   CForce& enemy = AddForce(nullptr, kSideAllies);
   EXPECT_FALSE(offer());
-  EXPECT_EQ(aTold, std::vector<std::string>{"付近に敵艦隊 洋上補給不可"});
+  EXPECT_EQ(aTold, std::vector<std::string>{"第一艦隊\n付近に敵艦隊 洋上補給不可"});
   enemy.m_ptPos = {900, 300};
   EXPECT_TRUE(offer());
   EXPECT_EQ(aTold, std::vector<std::string>{"第一艦隊\n洋上補給を実行しますか？"});
@@ -170,7 +172,7 @@ TEST_F(SeaSupply, IsOfferedWhereItIsPossible) {
   EXPECT_FALSE(offer());
   for (int& nState : doc.GetWeather().m_aStates) nState = kTyphoon;
   EXPECT_FALSE(offer());
-  EXPECT_EQ(aTold, std::vector<std::string>{"悪天候により洋上補給不可"});
+  EXPECT_EQ(aTold, std::vector<std::string>{"第一艦隊\n悪天候により洋上補給不可"});
   EXPECT_EQ(screen.nPlans, 1);
 
   // What was settled with the order to sail isn't asked again, once.

@@ -108,6 +108,7 @@ class CForce : public CBasePoint {
   CPoint m_ptInterception = kUnsetPoint;  // where an intercepting fleet waits for a stronger enemy
   bool m_bSeaSupplyOrdered = false;       // supply at sea was settled with the order to sail,
   bool m_bSeaSupplyNow = false;           // and is to be given
+  int m_nSupplyRefusalTold = 0;           // why it got none at sea, as the player already knows
   bool m_bSplitInBattle = false;          // it left its fleet when the enemy came: met again, it fights
   bool m_bSplitByDay = false;             // at the same time of day
 

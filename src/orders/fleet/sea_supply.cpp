@@ -153,15 +153,19 @@ bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
     return true;
   };
   if (std::exchange(force.m_bSeaSupplyOrdered, false)) return std::exchange(force.m_bSeaSupplyNow, false) && supply();
+  if (force.IsAtBase()) force.m_nSupplyRefusalTold = 0;  // a new voyage
   if (!force.IsSurfaced() || !force.IsJapanese() || force.IsAtBase()) return false;
 
+  // A fleet that waits at sea for weeks gives the same reason only once.
+  const int nError = CheckSeaSupply(doc, force);
+  if (std::exchange(force.m_nSupplyRefusalTold, nError) == nError && nError) return false;
   const char* const pszTitle = "洋上補給";
   select(&force);
-  if (const int nError = CheckSeaSupply(doc, force)) {
-    Tell(nError == kNoSupplyShip ? "補給可能艦なし 洋上補給不可"
-         : nError == kBadWeather ? "悪天候により洋上補給不可"
-                                 : CommandErrorText(nError),
-         pszTitle);
+  if (nError) {
+    const char* const pszReason = nError == kNoSupplyShip ? "補給可能艦なし 洋上補給不可"
+                                  : nError == kBadWeather ? "悪天候により洋上補給不可"
+                                                          : CommandErrorText(nError);
+    Tell(force.GetName() + "\n" + pszReason, pszTitle);
   } else if (Ask({.strText = force.GetName() + "\n洋上補給を実行しますか？",
                   .strFirst = "はい(&Y)",
                   .strSecond = "いいえ(&N)",
