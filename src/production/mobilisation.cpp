@@ -134,6 +134,12 @@ void CMobilisation::Order(int i, int nSquads) {
   m_aOrdered[i] = std::clamp(nSquads, 0, GetLimits(i).GetMaximum());
 }
 
+int CMobilisation::GetSquadsToOrder() const {
+  for (int i = 0; i < m_types.GetSize(); ++i)
+    if (GetLimits(i).GetMaximum() > m_aOrdered[i]) return GetSquads() - GetOrderedSquads();
+  return 0;
+}
+
 void CMobilisation::ResetOrders() { std::fill(m_aOrdered.begin(), m_aOrdered.end(), 0); }
 
 // ---- scrapping

@@ -46,6 +46,7 @@ class CMobilisation {
   };
   CLimits GetLimits(int i) const;
   void Order(int i, int nSquads);  // cut to what is possible
+  int GetSquadsToOrder() const;    // that would go home although something could still be made of them
   void ResetOrders();
 
   static int GetIronNeed(const CLand& type, int nSquads);

@@ -11,6 +11,7 @@
 #include "production/mobilisation_layout.h"
 #include "production/part_dialogs.h"
 #include "ui/cursor_back.h"
+#include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
@@ -166,6 +167,10 @@ void CInfantryProductView::FinishPhase() {
     m_mobilisation.BeginOrders();
     return ShowOrderStage();
   }
+  const int nIdle = m_mobilisation.GetSquadsToOrder();
+  if (nIdle > 0 &&
+      AskYesNo(Format("まだ%d分隊の兵員が残っていますが、動員を終了しますか？\n残った兵員は失われます。", nIdle)) != 1)
+    return;
   m_mobilisation.Finish();
   PostPhaseEnd();
 }

@@ -114,7 +114,9 @@ TEST_F(Mobilisation, OrdersShareWhatThereIs) {
   EXPECT_EQ(order(kEngineers, 7), 7);
   EXPECT_EQ(order(kParatroops, 100), 12);
   EXPECT_EQ(order(kParatroops, 5), 5);
+  EXPECT_EQ(mobilisation.GetSquadsToOrder(), 90 - 7 - 3 - 7 - 5);
   EXPECT_EQ(order(kInfantry, 100), 90 - 7 - 3 - 7 - 5);
+  EXPECT_EQ(mobilisation.GetSquadsToOrder(), 0);
   Header().m_Stockpile.SetAmount(kIron, 900);
   EXPECT_EQ(order(kInfantry, 10), 10);
   EXPECT_EQ(order(kEngineers, 100), 18) << "a fifth of all";
