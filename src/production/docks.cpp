@@ -55,6 +55,7 @@ CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nU
 int GetIronOfScrap(const CClass& type, int nSteps) { return type.m_bConcrete ? 0 : nSteps * 3 / 4; }
 
 int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot) {
+  if (slot.m_bIronShort || slot.m_bCementShort) return -1;
   if (!slot.m_pShip) return 0;
   const CShip& ship = *slot.m_pShip;
   const CClass& type = *ship.m_pClass;

@@ -29,7 +29,7 @@ struct CScrapping {
 CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower);
 int GetIronOfScrap(const CClass& type, int nSteps);
 
-// In how many turns the dock will be done, 0 being this one; -1: never.
+// In how many turns the dock will be done, 0 being this one; -1: nobody knows, it doesn't get on.
 int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot);
 
 std::string FormatStructure(int nSteps, int nFull);

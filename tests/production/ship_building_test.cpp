@@ -117,6 +117,7 @@ TEST_F(ShipBuildingTest, WhatIsMissingIsForecastAndBringsNoWork) {
   const auto isIronShort = [&](int i) { return aSlots[i].m_bIronShort; };
   EXPECT_FALSE(isIronShort(0) || isIronShort(1));
   EXPECT_TRUE(isIronShort(2) && isIronShort(3) && aSlots[4].m_bCementShort);
+  EXPECT_LT(GetTurnsOfDockWork(header, aSlots[3]), 0) << "nobody knows when there will be iron";
   EXPECT_EQ(building.GetNeeded().GetIronAmount(), 1200);
   building.Finish();
   EXPECT_EQ(GetIron(), 100);
