@@ -9,11 +9,10 @@ namespace {
 
 constexpr int kMinedMaterials[] = {kIronOre, kBauxite, kCrudeOil, kCement};
 
-constexpr CGraphLine kLines[] = {{{0, 255, 0}, kHeldIronOre, 100000, kMinedIronOre, 50000},
-                                 {{0, 0, 255}, kHeldBauxite, 50000, kMinedBauxite, 10000},
-                                 {{255, 255, 0}, kHeldCrudeOil, 200000, kMinedCrudeOil, 20000},
-                                 {{0, 255, 255}, kHeldCement, 50000, kMinedCement, 2000}};
-constexpr CWorksGraph kGraph{452, 10, kLines};
+constexpr CGraphLine kGraph[] = {{{0, 255, 0}, kHeldIronOre, kMinedIronOre},
+                                 {{0, 0, 255}, kHeldBauxite, kMinedBauxite},
+                                 {{255, 255, 0}, kHeldCrudeOil, kMinedCrudeOil},
+                                 {{0, 255, 255}, kHeldCement, kMinedCement}};
 
 }  // namespace
 
@@ -40,7 +39,7 @@ void CMineProductView::ApplyRule(int nRule, int nKind) {
 }
 
 bool& CMineProductView::ShowsOutput() const { return ActiveDoc().GetSinarioHeader().m_bMineGraph; }
-const CWorksGraph& CMineProductView::GetGraph() const { return kGraph; }
+std::span<const CGraphLine> CMineProductView::GetGraph() const { return kGraph; }
 
 CWorksView::CExpansion CMineProductView::GetExpansion(const CBase& base) const {
   const bool bAgain = m_mining.ExpandedBefore(base);

@@ -20,7 +20,7 @@ class CMineProductView : public CWorksView {
   void ApplyRule(int nRule, int nKind) override;
   CMaterial GetStockAfter() const override { return m_mining.GetStockAfter(); }
   bool& ShowsOutput() const override;
-  const CWorksGraph& GetGraph() const override;
+  std::span<const CGraphLine> GetGraph() const override;
   const CRateLayout& GetRateLayout() const override { return kMineRate; }
   std::vector<CListCell> GetRateTexts(const CBase& base) const override;
 

@@ -13,12 +13,11 @@ constexpr int kModeBox = 1237;
 constexpr const char* kModeNames[] = {"高精度", "標準", "低精度"};
 constexpr const char* kYields[] = {"重油45＋軽油5", "重油40＋軽油10", "重油35＋軽油15"};
 
-constexpr CGraphLine kLines[] = {{{0, 255, 0}, kHeldIron, 50000, kMadeIron, 1000},
-                                 {{0, 0, 255}, kHeldAluminium, 1000, kMadeAluminium, 400},
-                                 {{255, 255, 0}, kHeldLightOil, 50000, kRefinedOil, 800},
-                                 {{255, 156, 0}, kHeldHeavyOil, 100000, kSyntheticOil, 500, CColor(255, 0, 255)},
-                                 {{255, 0, 0}, kHeldAmmunition, 10000, kMadeAmmunition, 500}};
-constexpr CWorksGraph kGraph{447, 7, kLines};
+constexpr CGraphLine kGraph[] = {{{0, 255, 0}, kHeldIron, kMadeIron},
+                                 {{0, 0, 255}, kHeldAluminium, kMadeAluminium},
+                                 {{255, 255, 0}, kHeldLightOil, kRefinedOil},
+                                 {{255, 156, 0}, kHeldHeavyOil, kSyntheticOil, CColor(255, 0, 255)},
+                                 {{255, 0, 0}, kHeldAmmunition, kMadeAmmunition}};
 
 std::string FlowText(const char* pszFormat, const CProcessing::CFlow& flow) {
   return Format(pszFormat, MaterialNames[flow.nMaterial], flow.nAmount);
@@ -69,7 +68,7 @@ void CMakeProductView::ApplyRule(int nRule, int nKind) {
 }
 
 bool& CMakeProductView::ShowsOutput() const { return ActiveDoc().GetSinarioHeader().m_bMakeGraph; }
-const CWorksGraph& CMakeProductView::GetGraph() const { return kGraph; }
+std::span<const CGraphLine> CMakeProductView::GetGraph() const { return kGraph; }
 
 CWorksView::CExpansion CMakeProductView::GetExpansion(const CBase& base) const {
   const bool bAgain = m_processing.ExpandedBefore(base);

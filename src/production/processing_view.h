@@ -23,7 +23,7 @@ class CMakeProductView : public CWorksView {
   void ApplyRule(int nRule, int nKind) override;
   CMaterial GetStockAfter() const override { return m_processing.GetStockAfter(); }
   bool& ShowsOutput() const override;
-  const CWorksGraph& GetGraph() const override;
+  std::span<const CGraphLine> GetGraph() const override;
   const CRateLayout& GetRateLayout() const override { return kFactoryRate; }
   std::vector<CListCell> GetRateTexts(const CBase& base) const override;
 

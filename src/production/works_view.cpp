@@ -174,23 +174,24 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
   canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, nError ? kRed : kWhite, kCenter);
 }
 
+// Each line by its own measure: the bottom is nothing, its top the most of these turns. The tops lie apart, so that no
+// line hides another that doesn't change either.
 void CWorksView::DrawGraph(CCanvas& canvas) const {
-  constexpr int kRise = 86, kWidth = 3;
+  constexpr int kApart = 9, kWidth = 3;
   const CProductRecord& record = ActiveDoc().GetSinarioHeader().m_ProductionHistory;
   const int nColumns = std::min(record.GetColumnCount(), kWorksGraphSteps + 1);
   if (nColumns < 2) return;
-  const CWorksGraph& graph = GetGraph();
-  int nTop = graph.nTop;
-  for (const CGraphLine& line : graph.lines) {
+  int nHeight = kWorksGraphBottom - kWorksGraphTop;
+  for (const CGraphLine& line : GetGraph()) {
+    nHeight -= kApart;
     const int nSeries = ShowsOutput() ? line.nOutputSeries : line.nStockSeries;
-    const int64_t nScale = ShowsOutput() ? line.nOutputScale : line.nStockScale;
+    int64_t nMost = 1;
+    for (int i = 0; i < nColumns; ++i) nMost = std::max<int64_t>(nMost, record.Get(nSeries, i));
     std::vector<CPoint> aPoints;
     for (int i = 0; i < nColumns; ++i) {
-      const int64_t nRise = (static_cast<int64_t>(record.Get(nSeries, i)) - record.Get(nSeries, 0)) * kRise / nScale;
-      const int64_t y = std::clamp<int64_t>(nTop - nRise, kWorksGraphTop, kWorksGraphBottom);
-      aPoints.push_back({m_layout.nGraphLeft + kWorksGraphStep * i, static_cast<int>(y)});
+      const int nRise = static_cast<int>(nHeight * int64_t{record.Get(nSeries, i)} / nMost);
+      aPoints.push_back({m_layout.nGraphLeft + kWorksGraphStep * i, kWorksGraphBottom - nRise});
     }
     canvas.Polyline(aPoints, ShowsOutput() ? line.outputColor.value_or(line.color) : line.color, kWidth);
-    nTop += graph.nStep;
   }
 }

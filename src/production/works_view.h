@@ -13,14 +13,8 @@
 
 struct CGraphLine {
   CColor color;
-  int nStockSeries, nStockScale;  // a rise by the scale is 86 pixels high
-  int nOutputSeries, nOutputScale;
+  int nStockSeries, nOutputSeries;
   std::optional<CColor> outputColor = {};  // where it isn't the same thing
-};
-struct CWorksGraph {
-  int nTop;  // of the first line's beginning
-  int nStep;
-  std::span<const CGraphLine> lines;
 };
 
 class CWorksView : public CTurnScreen, public CDataWatcher {
@@ -51,7 +45,7 @@ class CWorksView : public CTurnScreen, public CDataWatcher {
   virtual void ApplyRule(int nRule, int nKind) = 0;
   virtual CMaterial GetStockAfter() const = 0;
   virtual bool& ShowsOutput() const = 0;  // the graph; kept with the game
-  virtual const CWorksGraph& GetGraph() const = 0;
+  virtual std::span<const CGraphLine> GetGraph() const = 0;
   virtual const CRateLayout& GetRateLayout() const = 0;
   virtual std::vector<CListCell> GetRateTexts(const CBase& base) const = 0;  // below the base's name
 
