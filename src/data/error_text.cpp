@@ -221,6 +221,7 @@ constexpr const char* kErrorTexts[kErrorTextCount] = {
     /* 214 */ "米国は未参戦",
     /* 215 */ "MISS1",
     /* 216 */ "MISS2",
+    /* 217 */ "在泊艦なし",
 };
 
 }  // namespace

@@ -2,7 +2,7 @@
 // no error, and whoever shows the refusal turns it into its text.
 #pragma once
 
-inline constexpr int kErrorTextCount = 217;
+inline constexpr int kErrorTextCount = 218;
 const char* CommandErrorText(int nCode);
 // The same for lists that ask each row: nothing where nothing forbids it.
 inline const char* RefusalText(int nCode) { return nCode ? CommandErrorText(nCode) : ""; }

@@ -83,6 +83,7 @@ enum ERefusal {
   kHighBombingOfFleet = 211,
   kNoRouteToCancel = 212,
   kUsaAtPeace = 214,
+  kNoShipsInPort = 217,
 };
 
 using CSite = COrderSite;

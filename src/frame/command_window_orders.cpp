@@ -11,6 +11,7 @@
 #include "doc/weather_queries.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
 #include "ui/question.h"
 
@@ -43,13 +44,20 @@ int CheckStrategicRaids(const CSite& site) {
 int CheckLandAttack(const CSite& site) {
   return site.unit.IsUnarmed() ? kNoAttackFromUnarmed : CheckJapaneseBase(site);
 }
+int CheckShipsInPort(const CSite& site) {
+  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
+  return GetPortShips(site.doc, Base(site)).IsEmpty() ? kNoShipsInPort : kGiven;
+}
 int CheckNewForce(const CSite& site) {
   if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  return CheckPort(site);
+  if (const int nRefusal = CheckPort(site)) return nRefusal;
+  return CheckShipsInPort(site);
 }
-int CheckLoading(const CSite& site) {
-  if (site.unit.IsBase() && !site.unit.IsOwn()) return kNotJapaneseBase;
-  return GetWeather(site) == kTyphoon ? kTyphoonInPort : kGiven;
+int CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? kTyphoonInPort : kGiven; }
+int CheckLoadingAtBase(const CSite& site) {
+  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
+  if (const int nRefusal = CheckLoading(site)) return nRefusal;
+  return CheckShipsInPort(site);
 }
 
 // ---- of forces: fleets and squadrons name different texts
@@ -192,8 +200,8 @@ constexpr COrder kOverland[] = {
     {kStepTransportRoute, {}, CheckOwnBase}, {kStepRailTransport, {}, CheckOwnBase},
 };
 constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = CheckNewForce},
-                               {kStepShipOrders, {}, CheckLoading},
-                               {.list = kNewForceInPortOrders, .pCheck = CheckOwnBase},
+                               {kStepShipOrders, {}, CheckLoadingAtBase},
+                               {.list = kNewForceInPortOrders, .pCheck = CheckShipsInPort},
                                {kStepShowRuteSelection, {}, CheckPort}};
 constexpr COrder kNewForce[] = {{kStepNewFleet}, {kStepNewSquadron}};
 constexpr COrder kNewForceInPort[] = {{kStepNewFleetInPort}, {kStepNewSquadronInPort}};

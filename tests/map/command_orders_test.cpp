@@ -89,6 +89,9 @@ TEST_F(CommandOrders, EveryOrderHasItsFace) {
 TEST_F(CommandOrders, BasesRefuseWithTheirReason) {
   EXPECT_EQ(WhyButton(*pTokyo, kSeaButton), "");
   EXPECT_EQ(WhyButton(*pTokyo, kAirButton), "");
+  EXPECT_EQ(WhyOrder(*pTokyo, kHarbourOrders, kStepShipOrders), "在泊艦なし");
+  PutInPort(*pFleet, *pTokyo);
+  AddShip(*pFleet);
   EXPECT_EQ(WhyOrder(*pTokyo, kHarbourOrders, kStepShipOrders), "");
   SetWeather(*pTokyo, kTyphoon);
   EXPECT_EQ(WhyButton(*pTokyo, kAirButton), "悪天候航空作戦不可");

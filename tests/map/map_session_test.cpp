@@ -73,6 +73,9 @@ TEST_F(MapSession, OrdersAreGivenFromTheCommandWindow) {
   doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
   CBase& kure = AddBase("呉", {400, 500}, kSideJapan);
   kure.m_nPortSize = kLargePort;
+  CShip& ship = doc.AddShip();
+  ship.m_pClass = &doc.AddClass();
+  ship.m_pLocation = &kure;
   doc.GetWeather().m_aStates.fill(kTyphoon);
   Play([&](CPlayer& player) {
     player.Click(Map(), kure.m_ptPos);

@@ -15,12 +15,6 @@
 namespace {
 enum { kLastShip = 15, kHasMoved = 17, kNotCommissioned = 38 };  // codes of error texts
 
-CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
-  CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
-  ships.RemoveForeignNationality();
-  return ships;
-}
-
 // The player is told which of them go, and which headquarters with them.
 void DissolveEmptyForces(CKavrelDoc& doc, const CForceArray& forces, const char* pszHeadquarters) {
   for (CForce* p : forces) {
@@ -43,6 +37,12 @@ CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray
   return force;
 }
 }  // namespace
+
+CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
+  CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
+  ships.RemoveForeignNationality();
+  return ships;
+}
 
 // ---- what all plans share
 

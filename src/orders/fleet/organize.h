@@ -17,6 +17,9 @@
 class CBase;
 class CKavrelDoc;
 
+// Those that can take orders there: Japanese ones, also of fleets, but none in a dock.
+CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base);
+
 enum EShipOrder { kByClass, kByLocation, kAsTheyLie };
 
 class CFleetPlan {

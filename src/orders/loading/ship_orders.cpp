@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/organize.h"
 #include "orders/loading/cargo_transfer.h"
 #include "orders/loading/midget_move.h"
 #include "orders/loading/replenish.h"
@@ -99,14 +100,8 @@ CShipOrders::CShipOrders(CKavrelDoc& doc, CBasePoint& place) : m_doc(doc) {
   CBasePoint* pPort = place.IsForce() ? place.m_pLink.Get() : &place;
   if (!pPort || !pPort->IsBase()) return;
   m_pPort = static_cast<CBase*>(pPort);
-  CShipArray ships;
-  if (place.IsForce()) {
-    ships = doc.GetShipArray().GetShipsAt(&place);
-  } else {
-    ships = doc.GetShipArray().GetShipsAtBaseNotInDock(*m_pPort);
-    ships.RemoveForeignNationality();
-  }
-  for (CShip* p : ships) m_aOrders.push_back({p});
+  for (CShip* p : place.IsForce() ? doc.GetShipArray().GetShipsAt(&place) : GetPortShips(doc, *m_pPort))
+    m_aOrders.push_back({p});
   ReadStock();
 }
 
