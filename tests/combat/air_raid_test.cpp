@@ -81,6 +81,24 @@ TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
   EXPECT_EQ(m_base.m_nLastReconnaissance, doc.GetSinarioHeader().m_nDate);
 }
 
+TEST_F(AirRaid, FightersWithoutBombsAreAskedForNoTarget) {
+  m_base.m_nAirfieldCapacity = 200;
+  m_unit.m_nSide = kSideJapan;
+  Fill(0, AddType(CAirEquipment::kNoLoad), 30);
+  Fill(1, AddType(CAirEquipment::kLargeBomb), 30);
+  struct CScreen : CRecorder<CBaseRaidScreen> {
+    int nAsked = 0;
+    bool ChooseAttack(const CBaseRaid&, CBaseStrikeChoice& choice) override {
+      choice.nGroup = 1;
+      choice.nBaseTarget = kAirfieldTarget;
+      return ++nAsked < 5;
+    }
+  } screen;
+  CBaseRaid(doc, m_base, m_unit).Fight(screen);
+  EXPECT_EQ(screen.nAsked, 1) << screen.strText;
+  EXPECT_EQ(CountAll(), 60);
+}
+
 TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
   CForce& fleet = AddForce(&m_base, kSideAllies);
   for (int i = 0; i < 6; ++i) AddShip(AddClass(kDestroyer), &fleet).m_nSide = kSideAllies;

@@ -1,5 +1,6 @@
 #include "combat/air/base_strike.h"
 
+#include <algorithm>
 #include <span>
 
 #include "data/forces/air_force.h"
@@ -67,6 +68,12 @@ bool CBaseStrikeRules::HasAirfieldTarget() const {
 }
 
 // ---- the player's choice
+
+bool CBaseStrikeRules::HasLoadedGroup() const {
+  return std::ranges::any_of(m_unit.m_aSlots, [](const CAirForce::CSlot& group) {
+    return group.m_pType && group.m_nCount > 0 && group.GetEquipment().m_nLoadKind != CAirEquipment::kNoLoad;
+  });
+}
 
 bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
   const CAirEquipment& load = m_unit.m_aSlots[nGroup].GetEquipment();

@@ -1,5 +1,6 @@
 #include "combat/air/strike_choice_dialog.h"
 
+#include <algorithm>
 #include <array>
 
 #include "combat/air/base_raid.h"
@@ -57,7 +58,9 @@ bool CStrikeChoiceDlg::OnInitDialog() {
   m_groups.getRefusal = [this](int i) { return RefusalText(CheckGroup(m_aGroups[i])); };
   m_groups.Create(*this, kGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
-  m_groups.SetCurSel(0);
+  const auto armed =
+      std::ranges::find_if(m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack; });
+  m_groups.SetCurSel(armed == m_aGroups.end() ? 0 : static_cast<int>(armed - m_aGroups.begin()));
 
   CShipTotal total;
   total.AddShipsSix(m_aShips);

@@ -355,7 +355,7 @@ void CLandBattleDlg::DrawField(CCanvas& canvas) {
   }
   canvas.Draw(m_ground, kLandBattleField.TopLeft());
   if (const int nWorks = std::min(m_battle.GetEntrenchmentRate() / 10, 5); nWorks > 0)
-    for (int i = 0; i < 3; ++i) canvas.Draw(m_parts, LandBattleWorksSign(nWorks - 1), LandBattleWorksPlace(i));
+    for (int i = 0; i < 3; ++i) canvas.DrawKeyed(m_parts, LandBattleWorksSign(nWorks - 1), LandBattleWorksPlace(i), {});
   for (const CExplosion& explosion : m_aExplosions) {
     const int nFrame = m_nFrame - explosion.nStart;
     if (nFrame >= 0 && nFrame < kLandExplosion.frames)

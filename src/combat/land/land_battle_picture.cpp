@@ -47,21 +47,28 @@ PAINT("LBPARTS3.bmp", 1024, 636) {
   }
 }
 
-// Trenches, wire and bunkers.
 PAINT("lbparts1.bmp", 96, 111) {
   constexpr int kJapan = 0, kAllies = 11;
   Flag(canvas, LandBattleFlagSign(true), kJapan);
   Flag(canvas, LandBattleFlagSign(false), kAllies);
+  // Ever denser sandbags, then pillboxes between them. The battlefield shows through the black.
+  constexpr CColor kGap(0), kOutline(0x2A2318), kBag(0xC9B37C), kBagLight(0xE6D5A5), kConcrete(0xA9A9A2),
+      kSlit(0x22231F);
   for (int n = 0; n < 5; ++n) {
     const CRect sign = LandBattleWorksSign(n);
-    canvas.FillDown(sign, CColor(0x6B5A3A), CColor(0x3F3422));
-    for (int i = 0; i <= 2 * n + 2; ++i) {
-      const int y = sign.top + 6 + i * 98 / (2 * n + 3);
-      if (n >= 3 && i % 2 == 0)
-        canvas.Fill({sign.left + 2, y, sign.right - 2, y + 9}, CColor(0xB9B6AA));
-      else
-        canvas.Line({sign.left + 2.0, y + 4.0}, {sign.right - 2.0, y + 1.0}, CColor(0xD9C58E), 1.6);
+    canvas.Fill(sign, kGap);
+    const int nBags = 2 * n + 4;
+    for (int i = 0; i < nBags; ++i) {
+      const double x = sign.left + 6.5, y = sign.top + (i + 0.5) * sign.Height() / nBags;
+      if (n >= 3 && i % 4 == 1) {
+        canvas.Round(CRect::At(sign.left, static_cast<int>(y) - 5, 13, 10), 2, kOutline);
+        canvas.Round(CRect::At(sign.left + 1, static_cast<int>(y) - 4, 11, 8), 1.5, kConcrete);
+        canvas.Fill(CRect::At(sign.left + 3, static_cast<int>(y) - 1, 7, 2), kSlit);
+      } else {
+        canvas.Ellipse({x, y}, 6.4, 4.2, kOutline);
+        canvas.Ellipse({x, y}, 5.4, 3.2, kBag);
+        canvas.Ellipse({x - 1, y - 1}, 3, 1.2, kBagLight);
+      }
     }
-    canvas.Frame(sign, kInk);
   }
 }

@@ -53,6 +53,8 @@ PAINT("supply2.bmp", 1024, 842) {
   }
   Cells(canvas, {&kMineLayers, 1});
   Button(canvas, kShipOrdersLayMines, "機雷敷設");
+  Label(canvas, {15, 690, 590, 706}, "※命令を選び、艦をダブルクリックします。赤い艦にはその命令を出せません。",
+        EAlign::kLeft, 13);
   Button(canvas, kShipOrdersReset, "やり直し");
   Button(canvas, kShipOrdersCancel, "中止");
   Button(canvas, kShipOrdersOk, "決定");
