@@ -23,6 +23,7 @@ void CFleetRaid::Fight(CFleetRaidScreen& screen) {
 
   while (HasAttackers() && !m_ships.IsEmpty()) {
     CFleetStrikeChoice choice;
+    if (IsPlayers() && !HasStrikeGroup(m_unit)) break;
     if (IsPlayers() && !screen.ChooseAttack(*this, choice)) break;
     if (choice.nGroup < 0) choice.nGroup = m_unit.FindLeadAttackSlot();
     if (choice.nGroup < 0) break;

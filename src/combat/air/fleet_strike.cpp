@@ -38,6 +38,12 @@ int CheckStrikeGroup(const CAirForce& unit, int nGroup) {
   return bBombs && GetAttackAltitude(unit.m_nMission) == kNightAltitude ? kNightBombs : 0;
 }
 
+bool HasStrikeGroup(const CAirForce& unit) {
+  for (int i = 0; i < CAirForce::kSlots; ++i)
+    if (unit.m_aSlots[i].m_pType && unit.m_aSlots[i].m_nCount > 0 && !CheckStrikeGroup(unit, i)) return true;
+  return false;
+}
+
 int CheckStrikeTarget(const CShipArray& ships, int nTarget) {
   CShipTotal total;
   total.AddShipsSix(ships);

@@ -20,6 +20,7 @@ struct CFleetStrikeChoice {
 
 // 0, or the code of the text that tells why not.
 int CheckStrikeGroup(const CAirForce& unit, int nGroup);
+bool HasStrikeGroup(const CAirForce& unit);  // not only fighters without bombs
 int CheckStrikeTarget(const CShipArray& ships, int nTarget);
 
 // Chooses what is still open; without a group everything. False: nobody is left who could attack.

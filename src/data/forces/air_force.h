@@ -6,10 +6,12 @@
 #include <vector>
 
 #include "data/forces/air.h"
+#include "platform/tracked.h"
 
 class CAirList;
 class CBasePoint;
 class CCarryList;
+class CShip;
 class CShipArray;
 
 // What an air unit is made of: up to six slots of a type with one equipment, filled from the front.
@@ -94,6 +96,13 @@ class CAirForce : public CAirForceData {
   std::array<int, kSlots> m_aDrivenBack{};  // they rejoin the unit after the fight
   std::array<int, kSlots> m_aParked{};
   bool m_bInView = false;  // the player sees it fly
+
+  struct CHome {
+    CRef<CShip> pShip;
+    CAir* pType = nullptr;
+    int nAircraft = 0;
+  };
+  std::vector<CHome> m_aHomes;  // the ships that its aircraft left
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
