@@ -30,7 +30,7 @@ int ByClouds(int nClear, int nWeather) { return nWeather <= 1 ? nClear : nWeathe
 }  // namespace
 
 int GetHitBackground(const CHitScene& scene, bool bSunk, bool bAground) {
-  if (bSunk) return scene.bSubmerged ? 18 : 17;
+  if (bSunk) return scene.bSubmerged ? 18 : scene.bDay ? 17 : 21;
   switch (scene.place) {
     case CHitScene::kRaidOnPort:
       return scene.bDay ? ByClouds(12, scene.nWeather) : 20;

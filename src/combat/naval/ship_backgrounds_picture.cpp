@@ -1,4 +1,4 @@
-// "shipback0.bmp" to "shipback20.bmp": what lies behind a ship that is hit or shown on its sheet. The ship's waterline
+// "shipback0.bmp" to "shipback21.bmp": what lies behind a ship that is hit or shown on its sheet. The ship's waterline
 // stands at row 146.
 #include "painter/country.h"
 #include "painter/data_files.h"
@@ -29,7 +29,7 @@ void AirAttack(CCanvas& canvas, const CScene& scene) {
 }
 
 void Paint(CCanvas& canvas, int number) {
-  const bool night = number == 7 || number == 16 || number == 20;
+  const bool night = number == 7 || number == 16 || number == 20 || number == 21;
   CScene scene = night ? Night() : number == 0 ? Storm() : ClearDay();
   if (number == 4 || number == 9 || number == 13 || number == 15) scene = CloudyDay();
   if (number == 5 || number == 10 || number == 6 || number == 11) scene = Storm(), scene.swell = 1.3;
@@ -47,7 +47,7 @@ void Paint(CCanvas& canvas, int number) {
   if (number >= 14 && number <= 16) AirAttack(canvas, scene);
   if (number == 0 || number == 5 || number == 10) PaintRain(canvas, kArea, number == 0 ? 1 : 0.6);
   if (number == 6 || number == 11) PaintRain(canvas, kArea, 0.6, true);
-  if (number == 17) {  // oil burns where she went down
+  if (number == 17 || number == 21) {  // oil burns where she went down
     canvas.Ellipse({320, 146}, 250, 9, CColor(0.03, 0.04, 0.05, 0.65));
     for (int i = 0; i < 7; ++i) {
       const double x = 130 + i * 62, size = 1 + 0.5 * Noise(i * 1.7, 2, 1, 3);
@@ -65,7 +65,7 @@ void Paint(CCanvas& canvas, int number) {
 }
 
 const bool kAdded = [] {
-  for (int number = 0; number <= 20; ++number)
+  for (int number = 0; number <= 21; ++number)
     AddPicture(Format("shipback%d.bmp", number), 640, 158, [number](CCanvas& canvas) { Paint(canvas, number); });
   return true;
 }();
