@@ -29,8 +29,9 @@ void CBase::ApplyCaptureEffects(const CCapture& capture) {
     const int nTenths = Random(50) / 10 + 1 + (capture.m_bQuickDecision ? 5 : 0);
     const int nLeft = m_nProductionPower * nTenths / 10;
     if (nLeft != m_nProductionPower)
-      Tell("占領", Format("占領により%s生産力低下\n%d → %d",
-                          m_nFactoryKind == kNoFactory ? "" : FactoryNames[m_nFactoryKind], m_nProductionPower, nLeft));
+      Tell(Format("占領により%s生産力低下\n%d → %d", m_nFactoryKind == kNoFactory ? "" : FactoryNames[m_nFactoryKind],
+                  m_nProductionPower, nLeft),
+           "占領");
     m_nProductionPower = nLeft;
   }
   if (!capture.m_bAirborne) LowerAirfieldCapacity(m_nAirfieldCapacity);
