@@ -153,7 +153,10 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
       break;
     case kAll:
       bAmmunition ? m_attack.SetAmmunition(CLandAttackOrder::kAll) : m_attack.TakeAllUnits();
-      if (m_attack.IsReady()) PutCursorOn(kOk);
+      if (m_attack.IsReady())
+        PutCursorOn(kOk);
+      else if (bAmmunition)
+        Tell(ExplainNoAmmunition(m_attack.GetTransportCapacity()));
       break;
     case kBack:
       m_attack.BackToUnits();

@@ -63,3 +63,7 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
   if (nRequired < 0) return Format("%4d/----", nGuard);
   return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
 }
+
+std::string ExplainNoAmmunition(int nTransportCapacity) {
+  return nTransportCapacity > 0 ? "弾薬がありません" : "弾薬を運ぶ軍馬・トラックがありません";
+}

@@ -23,3 +23,6 @@ std::vector<CListCell> GetLandStrength(const CLandList& force);
 // What these units are worth against unrest at the base, and what is needed there. Red when it is too little, cyan when
 // it is far more.
 CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units);
+
+// Why a force can't take any along; without it nobody attacks.
+std::string ExplainNoAmmunition(int nTransportCapacity);

@@ -172,7 +172,10 @@ void CLandingOrganizeDlg::OnSpot(int nSpot) {
       break;
     case kAuto:
       m_landing.TakeAll();
-      if (m_landing.IsReady()) PutCursorOn(kOk);
+      if (m_landing.IsReady())
+        PutCursorOn(kOk);
+      else if (m_landing.HasEndedUnits())
+        Tell(ExplainNoAmmunition(m_landing.GetTransportCapacity()));
       break;
   }
   ShowChoice();
