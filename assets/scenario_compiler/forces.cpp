@@ -310,6 +310,14 @@ void LoadTroops(const CScenarioSource& source, const CTableRow& row, const CShip
       p->m_pCargoList->Add(kAmmunition, p->GetFreeCargoSpace());
 }
 
+void LoadOil(const CTableRow& row, const CShipArray& ships) {
+  for (CShip* p : ships) {
+    if (!p->m_pClass->m_bFuelCargo) continue;
+    p->EnsureCargoList();
+    p->m_pCargoList->Add(kHeavyOil, std::min(row.Int("oil"), p->m_pClass->m_nCargo));
+  }
+}
+
 // Fleets that are made of what lies in their home: fast new ships to fight, old ones to cover a landing. Where no
 // offensive opens the scenario, they lie in the port from which it would have begun.
 void FormFleets(const CScenarioSource& source) {
@@ -319,6 +327,7 @@ void FormFleets(const CScenarioSource& source) {
     const bool bLanding = row.Int("landing");
     CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
     if (row.Has("troops")) LoadTroops(source, row, source.doc.GetShipArray().GetShipsAt(pForce));
+    if (row.Has("oil")) LoadOil(row, source.doc.GetShipArray().GetShipsAt(pForce));
     for (const std::string& part : row.List("ships")) {
       const std::vector<std::string> words = SplitText(part, ':');
       if (words.size() != 2) row.Fail("ships are kind:number");
