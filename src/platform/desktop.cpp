@@ -267,6 +267,11 @@ void CDesktop::CancelPopup() {
   if (CWnd* pPopup = m_pInput->GetPopup()) pPopup->OnPopupCancel();
 }
 
+void CDesktop::NoteClosed() {
+  constexpr int kMomentMs = 500;  // a player who has seen that it is gone needs longer
+  m_nClosedUntil = Now() + kMomentMs;
+}
+
 CWaitCursor::CWaitCursor() {
   if (HasDesktop()) Desktop().GetDriver().SetWaitCursor(true);
 }

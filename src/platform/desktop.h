@@ -66,6 +66,9 @@ class CDesktop {
   CWnd* GetActiveWindow();
   CWnd* GetFocus();
   CWnd* GetCapture();
+  // A window, menu or message has gone a moment ago: a key that ends something may still have been meant for it.
+  bool HasJustClosed() { return Now() < m_nClosedUntil; }
+  void NoteClosed();
   CWnd* FromHandle(uint64_t nHandle);
   bool IsKeyDown(int nKey) const;
   const std::vector<CWnd*>& GetTopWindows() const;  // back to front
@@ -125,6 +128,7 @@ class CDesktop {
   std::vector<CTicker*> m_aTickers;
   std::vector<int64_t> m_aWaits;  // when each WaitFor ends
   CIdleMessage m_idle;
+  int64_t m_nClosedUntil = 0;
   uint64_t m_nMainWindow = 0;
   std::vector<CWnd*> m_aModalDialogs;
   int m_nLoops = 0;

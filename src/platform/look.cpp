@@ -140,7 +140,7 @@ const CFont& BoldOf(const CFont& font) {
 void DrawButtonFace(CCanvas& canvas, const CRect& rect, const CButtonLook& look) {
   const CFace& face = FaceOf(look);
   const CRect body = rect.Inflated(-1);
-  canvas.Frame(rect, look.bDefault && look.bEnabled ? kBrassLight : kDeepSea);
+  canvas.Frame(rect, look.bDefault && look.bEnabled ? kDefaultFrame : kDeepSea);
   FillDown(canvas, body, face.top, face.bottom);
   canvas.Frame(body, face.edge);
   canvas.Fill({body.left + 1, body.top + 1, body.right - 1, body.top + 2}, face.shine);

@@ -21,6 +21,8 @@ inline constexpr int kToolbarHeight = 26;
 inline constexpr int kScrollBarWidth = 16;
 inline constexpr int kLeastInView = 40;  // of a window that is dragged off the screen
 
+inline constexpr CColor kDefaultFrame(0xF2DDA4);  // around the button that Enter presses
+
 inline const CFont& DefaultFont() { return FontGothic14; }
 
 struct CButtonLook {

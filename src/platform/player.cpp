@@ -110,6 +110,7 @@ void CPlayer::KeyUp(int nKey) {
 }
 
 void CPlayer::Key(int nKey, CKeys with) {
+  if (nKey == kKeyEscape) Wait(600);  // he has seen what is closed already
   m_keys = with;
   KeyDown(nKey);
   if (nKey == kKeySpace && !with.bControl && !with.bAlt) {

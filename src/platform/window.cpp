@@ -65,6 +65,7 @@ void CWnd::Open(const CRect& rect, const CWndStyle& style) {
 void CWnd::DestroyWindow() {
   if (!IsWindow() || std::exchange(m_bLeaving, true)) return;
   CDesktop& desktop = Desktop();
+  if (!m_pParent && m_bVisible) desktop.NoteClosed();
   while (!m_aChildren.empty()) {
     CWnd* pChild = m_aChildren.back();
     pChild->DestroyWindow();

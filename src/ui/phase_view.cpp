@@ -26,8 +26,10 @@ void CPhaseView::AskEnd() {
 void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::Act(nSpot); }
 
 bool CPhaseView::OnKeyDown(const CKeyPress& key) {
-  if (key.nKey != kKeyEscape) return CPictureView::OnKeyDown(key);
-  if (!key.bRepeat) AskEnd();
+  const bool bEscape = key.nKey == kKeyEscape;
+  if ((bEscape || key.nKey == kKeyEnter) && (key.bRepeat || Desktop().HasJustClosed())) return true;
+  if (!bEscape) return CPictureView::OnKeyDown(key);
+  AskEnd();
   return true;
 }
 

@@ -10,7 +10,8 @@
 //   }
 //
 // The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that a click left over
-// from the screen before doesn't, and never twice.
+// from the screen before doesn't, and never twice. Nor does a key that may have been meant for a window which has just
+// closed.
 #pragma once
 
 #include "ui/picture_window.h"

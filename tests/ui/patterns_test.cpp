@@ -382,6 +382,34 @@ TEST(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
   });
 }
 
+TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
+  CHeadlessDesktop desktop;
+  auto& frame = CWnd::Create<CFrameWnd>();
+  frame.CreateTop(nullptr, {0, 0, 1040, 700}, {});
+  CTestPhase* pView = nullptr;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      pView = &frame.CreateView<CTestPhase>(nullptr);
+      pView->OnInitialUpdate();
+    });
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 0) << "he was choosing in the list";
+
+    CTestWnd::Open({400, 300, 600, 400}).DestroyWindow();
+    player.KeyDown(kKeyEscape);
+    player.KeyDown(kKeyEscape, true);
+    EXPECT_EQ(pView->nAsked, 0) << "for the window that has just gone";
+    player.Wait(600);
+    player.KeyDown(kKeyEscape);
+    EXPECT_EQ(pView->nAsked, 1);
+
+    player.MoveTo(*pView, {950, 640});
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 2) << "the button is lit";
+  });
+}
+
 // ---- battles
 
 // Two volleys at a target. What is hit depends on chance alone.
