@@ -94,6 +94,12 @@ void COrderWnd::CloseList() {
   if (m_pList) m_pList->DestroyWindow();
 }
 
+bool COrderWnd::CloseInnermostList() {
+  if (!m_pList) return false;
+  if (!m_pList->CloseInnermostList()) CloseList();
+  return true;
+}
+
 void COrderWnd::ShowList(bool bShow) {
   if (!m_pList) return;
   m_pList->ShowList(bShow);
@@ -127,6 +133,13 @@ void CSubCommandWnd::Open(CWnd& owner, CBasePoint& unit, EOrderList list, const 
   aSpots.push_back({nOrders, {.place = OrderFace(0, kOrderNormal)}});
   SetSpots(aSpots);
   SetAnchor(anchor);
+  // It covers a part of the list that has opened it, whose other rows must not seem to be its own.
+  if (dynamic_cast<CSubCommandWnd*>(&owner)) owner.SetDimmed(true);
+}
+
+void CSubCommandWnd::OnWindowClosed(CWnd& wnd) {
+  COrderWnd::OnWindowClosed(wnd);
+  SetDimmed(false);
 }
 
 void CSubCommandWnd::SetAnchor(const CRect& anchor) {
@@ -409,6 +422,12 @@ void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
 }
 
 // ---- from the maps and the menu
+
+bool CloseInCommandWnd() {
+  CMainFrame* pFrame = GetMainFrame();
+  auto* pWnd = pFrame ? dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()) : nullptr;
+  return (pWnd && pWnd->CloseInnermostList()) || CloseCommandWnd();
+}
 
 void OpenCommandWnd(const CBasePointArray& units, EUnitList list) {
   CMainFrame* pFrame = GetMainFrame();

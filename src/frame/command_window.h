@@ -18,6 +18,7 @@ class CSubCommandWnd;
 class COrderWnd : public CPictureWnd {
  public:
   void CloseList();
+  bool CloseInnermostList();  // false: none is open
   void ShowList(bool bShow);
 
   bool IsSpotEnabled(int nSpot) const override;
@@ -44,6 +45,7 @@ class CSubCommandWnd : public COrderWnd {
   void SetAnchor(const CRect& anchor);  // its order has moved
 
   void OnSpot(int nSpot) override;  // the title closes the list
+  void OnWindowClosed(CWnd& wnd) override;
   CRect GetBorderWidths() const override { return {2, 2, 2, 2}; }
   void OnPaintBorder(CCanvas& canvas, const CRect& outer) override;
 };
@@ -96,4 +98,6 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   bool m_bRefreshDue = false;
 };
 
+// As Escape does: its innermost list, or the window itself. False: it was closed.
+bool CloseInCommandWnd();
 void OpenCommandWnd(const CBasePointArray& units, EUnitList list = kUnitsAtPlace);

@@ -3,6 +3,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/work/plot_work.h"
+#include "frame/command_window.h"
 #include "frame/frame_services.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
@@ -10,6 +11,7 @@
 #include "map/scale_tool.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
+#include "ui/picture_window.h"
 
 CKavrelDoc& CMapView::Doc() const { return ActiveDoc(); }
 
@@ -37,10 +39,18 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
 
-// First what lies over the map goes.
+// The windows that lie over the map leave the keys to it. Enter presses what the mouse points at in one of them, and
+// Escape closes them first.
 bool CMapView::OnKeyDown(const CKeyPress& key) {
+  if (key.nKey == kKeyEnter && !key.bRepeat) {
+    const CPoint cursor = Desktop().GetCursorPos();
+    CWnd* const pUnder = Desktop().WindowFromPoint(cursor);
+    if (!dynamic_cast<CPictureBase*>(pUnder)) return false;
+    pUnder->OnLButtonDown({pUnder->ScreenToClient(cursor)});
+    return true;
+  }
   if (key.nKey != kKeyEscape) return CScrollView::OnKeyDown(key);
-  if (!key.bRepeat && !CloseCommandWnd() && !StopScale(Doc())) OnEscape();
+  if (!key.bRepeat && !CloseInCommandWnd() && !StopScale(Doc())) OnEscape();
   return true;
 }
 

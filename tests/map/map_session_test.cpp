@@ -100,6 +100,15 @@ TEST_F(MapSession, OrdersAreGivenFromTheCommandWindow) {
     for (CWnd* p : GetLists())
       if (p != pHarbour) player.Click(*p, Row(0));
     EXPECT_EQ(GetLists(), std::vector<CWnd*>{pHarbour}) << "the title closes its own list";
+    player.MoveTo(*pHarbour, Row(3));
+    player.Key(kKeyEnter);
+    EXPECT_EQ(GetLists().size(), 2u) << "Enter presses what is lit, though the map has the keys";
+    player.Key(kKeyEscape);
+    EXPECT_EQ(GetLists(), std::vector<CWnd*>{pHarbour});
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(GetLists().empty());
+    EXPECT_TRUE(Card());
+    player.Click(*Card(), sea);
     player.Click(Map(), {300, 600});
     EXPECT_TRUE(GetLists().empty());
   });
@@ -186,7 +195,8 @@ TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {
     EXPECT_TRUE(Guide());
     player.Key(kKeyEscape);
     EXPECT_FALSE(Guide());
-    EXPECT_EQ(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
+    player.KeyDown(kKeyEscape);
+    EXPECT_EQ(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance) << "one too many";
     player.Key(kKeyEscape);
     EXPECT_NE(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
   });
