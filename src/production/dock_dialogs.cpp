@@ -304,8 +304,8 @@ bool CShipActionDlg::Confirm() {
 // ---- refits
 
 namespace {
-constexpr int kRefits = 1327, kChooseRefit = 100;
-constexpr CSpot kRefitSpots[] = {{kCancel, kRefitClose}, {kChooseRefit, kRefitOk}};
+constexpr int kRefits = 1327;
+constexpr CSpot kRefitSpots[] = {{kCancel, kRefitClose}, {kOk, kRefitOk}};
 }  // namespace
 
 CRefitClassDlg::CRefitClassDlg(CWnd* pParent, const CClass& type)

@@ -82,8 +82,6 @@ class CRefitClassDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnNotice(int nId, ENotice notice) override;
-  void OnOK() override {}  // only the button and a double click choose
-  void OnSpot(int) override { EndDialog(kOk); }
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -79,7 +79,7 @@ void CIndustryView::OnInitialUpdate() {
   Refresh();
   SelectFirst();
   Open(m_pTypes);
-  PutCursorOn(kProduce);
+  if (IsSpotEnabled(kProduce)) PutCursorOn(kProduce);
 }
 
 void CIndustryView::Refresh() {

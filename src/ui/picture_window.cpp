@@ -5,6 +5,7 @@
 
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
+#include "platform/look.h"
 
 // ---- picture
 
@@ -46,6 +47,7 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
     else if (spot.bLit)
       face = layout.lit;
     if (face.IsSet()) canvas.Draw(background, layout.Face(face), layout.place.TopLeft());
+    if (IsFramed(spot.nId)) canvas.Frame(layout.place, kDefaultFrame);
   }
 }
 
@@ -135,13 +137,29 @@ bool CPictureBase::DismissPopup() {
   if (!HasPopup()) return false;
   const CPopup& popup = m_popup.GetPopup();
   m_popup.DestroyWindow();
+  Desktop().NoteClosed();
   if (popup.nNextStep) m_wnd.PostStep(popup.nNextStep, popup.nNextValue);
   return true;
 }
 
+// Who chooses in a list or types into a field has left the button on which the mouse still rests: Enter must not press
+// it then. A click does.
+void CPictureBase::LeaveByKey(int nKey) {
+  constexpr int kOthers[] = {kKeyEnter, kKeyEscape, kKeyShift, kKeyControl, kKeyAlt};
+  if (m_wnd.HasFocus() || std::find(std::begin(kOthers), std::end(kOthers), nKey) != std::end(kOthers)) return;
+  Darken();
+}
+
+bool CPictureBase::PressByEnter(const CKeyPress& key) {
+  return key.nKey == kKeyEnter && !key.bRepeat && !key.bAlt && Press(false);
+}
+
 // A message takes all keys: none must end the dialog below it.
 bool CPictureBase::PressKey(const CKeyPress& key) {
-  if (!HasPopup() || key.bAlt) return false;
+  if (!HasPopup() || key.bAlt) {
+    LeaveByKey(key.nKey);
+    return false;
+  }
   // Space may be held to hurry through them; Enter or Escape held since the last screen must not do so.
   const bool bCloses = (key.nKey == kKeyEnter || key.nKey == kKeyEscape) && !key.bRepeat;
   if (key.nKey == kKeySpace || bCloses) DismissPopup();
@@ -164,6 +182,11 @@ void CPictureDialog::OnOK() { FindSpot(kOk) ? EndDialog(kOk) : static_cast<void>
 bool CPictureDialog::RouteCommand(int nCommand) {
   const bool bDisabled = FindSpot(nCommand) && !IsSpotEnabled(nCommand);
   return bDisabled || CDialog::RouteCommand(nCommand);
+}
+
+bool CPictureDialog::OnDialogKey(const CKeyPress& key, CWnd& focus) {
+  const bool bRefused = FindSpot(kOk) && !IsSpotEnabled(kOk);
+  return (bRefused && PressByEnter(key)) || CPictureWindow::OnDialogKey(key, focus);
 }
 
 void CPictureDialog::Act(int nSpot) {

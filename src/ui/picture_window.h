@@ -16,6 +16,7 @@
 //   };
 //
 // Rules are asked whenever they matter, so nothing has to be kept in step; after a change Invalidate() is enough.
+// Enter presses the spot kOk, which has a frame while it can be pressed; where there is none, the one that is lit.
 // Nobody takes the mouse capture: a window hears when the mouse leaves it.
 #pragma once
 
@@ -79,11 +80,19 @@ class CPictureBase {
   void Light(CPoint at);
   void Darken() { Light({kUnset, kUnset}); }
   bool Press(bool bDouble);  // false: nothing there acts
+  void PressAt(CPoint at, bool bDouble) {
+    Light(at);  // what lay above may have gone while the mouse stood still
+    Press(bDouble);
+  }
+  bool PressByEnter(const CKeyPress& key);  // what is lit
   bool PressKey(const CKeyPress& key);
   bool AskMenu(CPoint screen);
   virtual void Act(int nSpot) { OnSpot(nSpot); }
+  virtual bool IsFramed(int /*nSpot*/) const { return false; }  // Enter presses it, wherever the mouse is
 
  private:
+  void LeaveByKey(int nKey);
+
   struct CSpotState : CSpot {
     CSpotState(const CSpot& spot) : CSpot(spot) {}
     bool bLit = false;
@@ -113,13 +122,14 @@ class CPictureWindow : public TWindow, public CPictureBase {
   void OnMouseMove(const CMousePoint& point) override { Light(point.at); }
   void OnMouseLeave() override { LightAtCursor(); }
   bool SharesMouse() const override { return !HasPopup(); }  // a press on its lists dismisses the message, too
-  void OnLButtonDown(const CMousePoint&) override { Press(false); }
-  void OnLButtonDblClk(const CMousePoint&) override { Press(true); }
+  void OnLButtonDown(const CMousePoint& point) override { PressAt(point.at, false); }
+  void OnLButtonDblClk(const CMousePoint& point) override { PressAt(point.at, true); }
   void OnAlt(bool bDown) override {
     if (!bDown) Darken();
     TWindow::OnAlt(bDown);
   }
   bool OnAccelerator(const CKeyPress& key) override { return PressKey(key) || TWindow::OnAccelerator(key); }
+  bool OnKeyDown(const CKeyPress& key) override { return PressByEnter(key) || TWindow::OnKeyDown(key); }
   void OnWindowClosed(CWnd& wnd) override {
     TWindow::OnWindowClosed(wnd);
     TWindow::Invalidate();  // it may show what an open calculator is for
@@ -135,14 +145,17 @@ class CPictureDialog : public CPictureWindow<CDialog> {
   CPictureDialog(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
                  std::span<const CSpot> spots = {});
 
-  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too.
+  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too. Enter then
+  // presses what is lit.
   void OnOK() override;         // without a spot kOk: presses the one under the cursor
   void OnFirstIdle() override;  // puts the cursor on the spot kOk, or into the middle
 
   bool RouteCommand(int nCommand) override;
+  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
 
  protected:
   void Act(int nSpot) override;
+  bool IsFramed(int nSpot) const override { return nSpot == kOk && IsSpotEnabled(kOk); }
 };
 
 // While a dialog stands before a window: the window is dimmed. Afterwards it lights what the mouse points at.

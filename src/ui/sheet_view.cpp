@@ -54,8 +54,10 @@ bool CSheetView::OnKeyDown(const CKeyPress& key) {
     GetTopWindow()->PostClose();
   else if (bArrow && IsSpotEnabled(nSpot))
     OnStepRecord(nSpot == kNextRecord ? 1 : -1);
+  else if (CPictureView::OnKeyDown(key))
+    KillTimer(kRepeatTimer);  // Enter on an arrow: there is no release that could end it
   else
-    return CPictureView::OnKeyDown(key);
+    return false;
   return true;
 }
 

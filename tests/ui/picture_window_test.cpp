@@ -5,6 +5,8 @@
 #include <filesystem>
 
 #include "platform/files.h"
+#include "platform/look.h"
+#include "ui/amount_field.h"
 #include "ui/cursor_back.h"
 #include "windows/test_window.h"
 
@@ -85,7 +87,7 @@ TEST(HotSpots, LightUpUnderTheMouseAndActOnlyWhenLit) {
   });
 }
 
-TEST(HotSpots, APressWithoutAMoveBeforeItDoesNothing) {
+TEST(HotSpots, APressNeedsNoMoveBeforeIt) {
   MakePictureFile();
   CHeadlessDesktop desktop;
   desktop.bMoveCursor = false;
@@ -95,9 +97,6 @@ TEST(HotSpots, APressWithoutAMoveBeforeItDoesNothing) {
     player.MoveTo({520, 375});
     player.Start([&] { dialog.DoModal(); });
     player.Start([&] { dialog.SetPosition(player.GetCursorPos() - CPoint{12, 33}); });  // a spot below the cursor
-    player.Click();
-    EXPECT_TRUE(dialog.log.empty());
-    player.MoveTo(dialog, In(kData));
     player.Click();
     EXPECT_EQ(dialog.log, Log{"spot 100"});
   });
@@ -117,9 +116,26 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
     player.Key(kKeyEnter);
     EXPECT_TRUE(dialog.IsWindow());
     EXPECT_TRUE(dialog.log.empty());
-    dialog.bEnabled = true;
+
+    player.MoveTo(dialog, In(kPage));
     player.Key(kKeyEnter);
-    EXPECT_EQ(dialog.GetResult(), kOk);
+    EXPECT_EQ(dialog.log, Log{"spot 102"}) << "what is lit instead";
+    CAmountField field;
+    player.Start([&] {
+      field.Create(dialog, 9, {70, 10, 110, 30}, [](int) {});
+      field.SetFocus();
+    });
+    player.Type("12");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.log.size(), 1u) << "that ended the typing";
+
+    dialog.bEnabled = true;
+    player.Start([&] { dialog.Invalidate(); });
+    const CRect& ok = kSpots[4].layout.place;
+    EXPECT_EQ(desktop.GetScreen().GetPixel(dialog.ClientToScreen(ok.TopLeft())), kDefaultFrame);
+    player.MoveTo(dialog, In(kPage));
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.GetResult(), kOk) << "the framed button, wherever the mouse is";
   });
 }
 

@@ -32,6 +32,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
  protected:
   enum { kGroups = 1385, kShips, kConcentration };
 
+  bool IsFramed(int nSpot) const override { return nSpot == kExecuteStrike && IsSpotEnabled(nSpot); }
   int GetGroup() const;  // the selected slot, or -1
   virtual bool CanExecute() const = 0;
   virtual int CheckGroup(int /*nGroup*/) const { return 0; }

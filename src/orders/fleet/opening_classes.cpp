@@ -9,8 +9,7 @@
 namespace {
 constexpr int kFirstBox = 1756;
 constexpr int kAviationBattleship = 6;
-constexpr int kDecide = 100;
-constexpr CSpot kSpots[] = {{kDecide, kOpeningClassesOk}};
+constexpr CSpot kSpots[] = {{kOk, kOpeningClassesOk}};
 
 constexpr const char* kCarrierTypes[] = {"零戦21型", "99式艦爆11型", "97式艦攻3型"};
 constexpr struct {
@@ -62,9 +61,7 @@ bool CCarrierAirGroupDlg::OnInitDialog() {
   return true;
 }
 
-void CCarrierAirGroupDlg::OnFirstIdle() { PutCursorOn(kDecide); }
-
-void CCarrierAirGroupDlg::OnSpot(int) {
+void CCarrierAirGroupDlg::OnOK() {
   for (CChoice& choice : m_aChoices)
     if (choice.pShip) BeginWithClass(ActiveDoc(), *choice.pShip, *choice.aClasses[choice.box.GetCurSel()]);
   EndDialog(kOk);

@@ -21,9 +21,7 @@ class CCarrierAirGroupDlg : public CPictureDialog {
   explicit CCarrierAirGroupDlg(CWnd* pParent);
 
   bool OnInitDialog() override;
-  void OnFirstIdle() override;
-  void OnOK() override { OnCancel(); }  // Enter leaves the ships as the scenario has them
-  void OnSpot(int nSpot) override;
+  void OnOK() override;
 
  private:
   struct CChoice {
