@@ -150,8 +150,13 @@ void CPictureBase::LeaveByKey(int nKey) {
   Darken();
 }
 
+// Buttons only: a value that can be clicked would open its calculator again and again.
 bool CPictureBase::PressByEnter(const CKeyPress& key) {
-  return key.nKey == kKeyEnter && !key.bRepeat && !key.bAlt && Press(false);
+  if (key.nKey != kKeyEnter || key.bRepeat || key.bAlt) return false;
+  const auto isLitButton = [](const CSpotState& spot) {
+    return spot.bLit && (spot.layout.lit.IsSet() || spot.bBrightens);
+  };
+  return std::any_of(m_aSpots.begin(), m_aSpots.end(), isLitButton) && Press(false);
 }
 
 // A message takes all keys: none must end the dialog below it.

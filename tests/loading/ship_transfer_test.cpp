@@ -308,6 +308,7 @@ TEST_F(ShipTransfer, PlayerUnloadsAllAtOnce) {
   desktop.Play([&](CPlayer& player) {
     const CPoint before = player.GetCursorPos();
     player.Start([&] { aircraft = AskAircraftToUnload(nullptr, port, ship, stock); });
+    player.MoveTo(before);
     player.Key(kKeyEnter);
     EXPECT_FALSE(aircraft) << "no order without aircraft";
     player.Start([&] { aircraft = AskAircraftToUnload(nullptr, port, ship, stock); });

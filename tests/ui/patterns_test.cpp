@@ -337,7 +337,7 @@ TEST(Sheets, AWindowFromALargerScreenFits) {
 namespace {
 class CTestPhase : public CPhaseView {
  public:
-  static constexpr CSpot kSpots[] = {{kEndPhase, {.place = {900, 630, 1000, 655}}}};
+  static constexpr CSpot kSpots[] = {{kEndPhase, {.place = {900, 630, 1000, 655}, .lit = {0, 660}}}};
   CTestPhase() : CPhaseView("none.bmp", kSpots) {}
   int nAsked = 0;
   CNotifyListBox list;
