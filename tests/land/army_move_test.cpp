@@ -79,7 +79,7 @@ TEST_F(ArmyMove, InItsWindow) {
   desktop.Play([&](CPlayer& player) {
     CLandMoveDlg dialog(nullptr, source, target);
     player.Start([&] { dialog.DoModal(); });
-    player.MoveTo({});
+    player.MoveTo(CPoint{});
     player.Key(kKeyEnter);
     EXPECT_TRUE(dialog.IsWindow()) << "nobody is to go";
     player.Click(dialog, kArmyMoveSourceUnits.TopLeft() + CPoint{40, 8});

@@ -112,7 +112,7 @@ TEST_F(Replenish, ThePlayerEntersAmounts) {
   };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { answer = AskReplenishment(nullptr, port, ship, stock); });
-    player.MoveTo({});
+    player.MoveTo(CPoint{});
     player.Key(kKeyEnter);
     EXPECT_EQ(player.GetWindow().GetCaption(), "補給") << "nothing to take yet";
     amount(player, ReplenishStock(0, 1), "123");
