@@ -47,6 +47,25 @@ constexpr CSpotLayout OrderSpot(const CRect& place, CPoint faces, int nRow) {
       .place = place, .lit = face(kOrderLit), .disabled = face(kOrderRefused), .disabledLit = face(kOrderRefusedLit)};
 }
 
+// The nearest; off an enemy base the fleet that can still land or bombard there.
+CBasePoint* FindFirst(const CBasePointArray& units) {
+  CBasePoint* const pNearest = units[std::max(units.FindNearest(), 0)];
+  if (!pNearest->IsBase() || pNearest->IsJapanese() || GetCommandMode(ActiveDoc()) != kGiveOrders) return pNearest;
+  for (CBasePoint* p : units)
+    if (p->IsForce() && p->IsJapanese() && !static_cast<CForce*>(p)->m_bLandOperationDone) return p;
+  return pNearest;
+}
+
+// A way that has come to a port most likely ends there.
+int ChoosePlotButton() {
+  enum { kPlotOn, kIntoPort, kEndAtSea };
+  CKavrelDoc& doc = ActiveDoc();
+  const CPlotWork& plot = *doc.Work().m_pPlot;
+  if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
+  if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
+  return doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty() ? kPlotOn : kEndAtSea;
+}
+
 }  // namespace
 
 // ---- orders
@@ -182,7 +201,7 @@ void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list, CBas
   m_aUnits.assign(units.begin(), units.end());
   if (!units.Contains(pFirst) && list != kUnitsAtPlace)
     pFirst = list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice;
-  if (!units.Contains(pFirst)) pFirst = units[std::max(units.FindNearest(), 0)];
+  if (!units.Contains(pFirst)) pFirst = FindFirst(units);
   OfferChoice(pFirst);
   ShowUnit(pFirst);
 }
@@ -279,7 +298,7 @@ void CCommandWnd::SetTips() {
 void CCommandWnd::PlaceCursor() {
   if (m_list != kUnitsAtPlace || m_orders.empty()) return;
   if (m_mode == kPlotRoute)
-    PutCursorOn(0);
+    PutCursorOn(ChoosePlotButton());
   else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers)
     PutCursorOn(1);
 }

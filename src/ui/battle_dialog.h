@@ -39,6 +39,10 @@ class CBattleDlg : public CPictureDialog, public TScreen {
   void ShowMessage(const std::string& strText, int nPlace) override {
     m_stage.ShowMessage({.strText = strText, .rcIn = nPlace == this->kWholeScreen ? CRect{} : GetPlace(nPlace)});
   }
+  void ShowInPassing(const std::string& strText) override {
+    constexpr int kPassingMs = 150;
+    m_stage.ShowMessage({.strText = strText, .nCloseAfterMs = kPassingMs});
+  }
   void PlayEffect(const CEffect& effect, int nPlace) override { m_stage.PlayEffect(effect, GetPlace(nPlace)); }
   void Refresh() override { m_stage.Refresh(); }
 

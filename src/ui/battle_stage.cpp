@@ -14,7 +14,7 @@ void CBattleStage::WaitFor(const bool& bDone) {
 
 void CBattleStage::ShowMessage(CPopup popup) {
   if (!m_wnd.IsWindow()) return;
-  if (m_bAutoMessages) popup.nCloseAfterMs = kAutoMessageMs;
+  if (m_bAutoMessages && !popup.nCloseAfterMs) popup.nCloseAfterMs = kAutoMessageMs;
   m_picture.ShowPopup(popup);
   Desktop().RunUntil([&] { return !m_picture.HasPopup() || !m_wnd.IsWindow(); });
 }

@@ -62,7 +62,8 @@ void CShoreBombardment::Fight(CShoreBombardmentScreen& screen) {
   bool bAfloat = CrossMinefield();
   for (m_nDistance = kFarthest; bAfloat; --m_nDistance) {
     screen.Refresh();
-    screen.ShowMessage("接近距離" + FullWidth(m_nDistance));
+    const std::string strDistance = "接近距離" + FullWidth(m_nDistance);
+    m_nDistance == kShallows || CanAnyoneFire() ? screen.ShowMessage(strDistance) : screen.ShowInPassing(strDistance);
     bAfloat = (m_nDistance != kShallows || PassShallows()) && ExchangeFire();
     if (!bAfloat || m_nDistance > m_nFinalDistance) continue;
     screen.ShowMessage("\n最終接近距離到達\n");
@@ -135,6 +136,14 @@ int CShoreBombardment::ChooseFinalDistance() const {
 }
 
 // ---- both sides fire at once: what the fleet destroys now has fired already
+
+bool CShoreBombardment::CanAnyoneFire() const {
+  CFireList fleet;
+  CLandList coast;
+  BuildGunsAtRange(m_fleet.ships, m_nDistance, fleet);
+  CollectShipWeaponGuns(m_base.m_LandList, m_nDistance, coast);
+  return fleet.GetTotalGuns() > 0 || coast.GetTotal() > 0;
+}
 
 bool CShoreBombardment::ExchangeFire() {
   PlotFleetFire();

@@ -54,6 +54,7 @@ class CShoreBombardment {
   // False: no ship is left.
   bool CrossMinefield();
   bool PassShallows();
+  bool CanAnyoneFire() const;  // at this distance
   bool ExchangeFire();
   bool Damage(CShip& ship, const CFireData& fire, CHitScene::EPlace place);
   bool Sink(CShip& ship, int nEvent);
