@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "app/settings.h"
+#include "doc/map_data.h"
 #include "doc/name_list.h"
 #include "frame/main_frame.h"
 #include "frame/open_game.h"
@@ -41,6 +42,11 @@ bool CKavrelApp::InitInstance() {
   if (DebugMode) m_traces.ReceiveTrace();
   frame.Open();
   return m_strFile.empty() || OpenGameFile(m_doc, m_strFile);
+}
+
+bool CKavrelApp::OnIdle() {
+  LoadLargeMapAhead(m_doc);
+  return false;
 }
 
 int CKavrelApp::ExitInstance() {

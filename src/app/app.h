@@ -20,6 +20,7 @@ class CKavrelApp : public CWinApp {
 
   bool InitInstance() override;
   int ExitInstance() override;  // keeps the settings
+  bool OnIdle() override;
 
  private:
   void ReadArguments();

@@ -5,20 +5,35 @@
 #include "doc/kavrel_doc.h"
 #include "ui/question.h"
 
+namespace {
+
+constexpr const char* kMapFiles[kMapCount][2] = {{"GndMap2.bmp", "GndMap1.bmp"}, {"zoommap2.bmp", "zoommap1.bmp"}};
+
+int ChosenVariant(EMap map) { return map == kMainMap ? GBLMAINMAPNAMEMAP : GBLLARGEMAPNAMEMAP; }
+
+}  // namespace
+
 const CPicture& GetMapBitmap(CKavrelDoc& doc, EMap map) {
   const CMapData& data = doc.MapData();
-  if (data.m_aVariants[map] == CMapData::kNotLoaded)
-    SetMapVariant(doc, map, map == kMainMap ? GBLMAINMAPNAMEMAP : GBLLARGEMAPNAMEMAP);
+  if (data.m_aVariants[map] == CMapData::kNotLoaded) SetMapVariant(doc, map, ChosenVariant(map));
   return data.m_aMaps[map];
 }
 
+void LoadLargeMapAhead(CKavrelDoc& doc) {
+  CMapData& data = doc.MapData();
+  const int nVariant = ChosenVariant(kLargeMap);
+  if (data.m_aVariants[kLargeMap] != CMapData::kNotLoaded || nVariant < 0 || nVariant > 1) return;
+  std::future<CPicture>& ahead = data.m_aLargeMapsAhead[nVariant];
+  if (!ahead.valid()) ahead = std::async(std::launch::async, LoadPicture, kMapFiles[kLargeMap][nVariant]);
+}
+
 void SetMapVariant(CKavrelDoc& doc, EMap map, int nVariant) {
-  constexpr const char* kNames[kMapCount][2] = {{"GndMap2.bmp", "GndMap1.bmp"}, {"zoommap2.bmp", "zoommap1.bmp"}};
   CMapData& data = doc.MapData();
   if (nVariant == data.m_aVariants[map] || nVariant < 0 || nVariant > 1) return;
   data.m_aVariants[map] = nVariant;
+  std::future<CPicture>& ahead = data.m_aLargeMapsAhead[nVariant];
   // The old picture is better than none.
-  CPicture picture = LoadPicture(kNames[map][nVariant]);
+  CPicture picture = map == kLargeMap && ahead.valid() ? ahead.get() : LoadPicture(kMapFiles[map][nVariant]);
   if (!picture.IsEmpty()) data.m_aMaps[map] = std::move(picture);
 }
 

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstdint>
+#include <future>
 #include <vector>
 
 #include "doc/map_kind.h"
@@ -20,6 +21,7 @@ struct CMapData {
 
   std::array<CPicture, kMapCount> m_aMaps;
   std::array<int, kMapCount> m_aVariants{kNotLoaded, kNotLoaded};
+  std::array<std::future<CPicture>, 2> m_aLargeMapsAhead;  // by their variant
   std::array<CPicture, kMapCount> m_aAirfieldMarks;
   std::vector<uint8_t> m_aLandMask;                  // a byte for each map unit, other than 0 on land
   std::array<CLineFrameArray, 7> m_aClimateOutline;  // of each climate zone
@@ -29,6 +31,9 @@ struct CMapData {
 const CPicture& GetMapBitmap(CKavrelDoc& doc, EMap map);
 inline const CPicture& GetMainMapBitmap(CKavrelDoc& doc) { return GetMapBitmap(doc, kMainMap); }
 inline const CPicture& GetLargeMapBitmap(CKavrelDoc& doc) { return GetMapBitmap(doc, kLargeMap); }
+
+// The large one takes most of a second to read. This begins with it in the background, so that nobody waits for it.
+void LoadLargeMapAhead(CKavrelDoc& doc);
 
 // 1 with the names of places, 0 without; nothing else is a variant.
 void SetMapVariant(CKavrelDoc& doc, EMap map, int nVariant);

@@ -340,6 +340,7 @@ class CTestPhase : public CPhaseView {
   static constexpr CSpot kSpots[] = {{kEndPhase, {.place = {900, 630, 1000, 655}, .lit = {0, 660}}}};
   CTestPhase() : CPhaseView("none.bmp", kSpots) {}
   int nAsked = 0;
+  int nUsed = 0;
   CNotifyListBox list;
   void OnInitialUpdate() override {
     list.getRow = [](int) { return CListRow{{"行"}}; };
@@ -347,6 +348,7 @@ class CTestPhase : public CPhaseView {
     list.Refill(3);
     Begin(&list);
   }
+  void OnNotice(int, ENotice notice) override { nUsed += notice == ENotice::kDoubleClicked; }
   void EndPhase() override {
     if (++nAsked > 1) PostPhaseEnd();
   }
@@ -395,6 +397,7 @@ TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
     player.Key(kKeyDown);
     player.Key(kKeyEnter);
     EXPECT_EQ(pView->nAsked, 0) << "he was choosing in the list";
+    EXPECT_EQ(pView->nUsed, 1);
 
     CTestWnd::Open({400, 300, 600, 400}).DestroyWindow();
     player.KeyDown(kKeyEscape);
