@@ -1,7 +1,9 @@
 #include "map/map_guides.h"
 
+#include "doc/frame_link.h"
 #include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
+#include "ui/steps.h"
 
 CMapGuideWnd& CMapGuides::Show(CFrameWnd& mainFrame, EGuide guide, int nMode, const std::string& strText) {
   CMapGuideWnd& shown = Show(kMainMap, mainFrame, guide, nMode, strText);
@@ -40,6 +42,13 @@ CMapGuideWnd* CMapGuides::Get(EGuide guide, EMap map) const {
 void CMapGuides::Close(EGuide guide) {
   for (const EMap map : {kMainMap, kLargeMap})
     if (CMapGuideWnd* p = Get(guide, map)) p->DestroyWindow();
+}
+
+bool CMapGuides::CancelOrder() {
+  if (Get(kPlotGuide)) return ::PostStep(kStepCancelPlot), true;
+  for (const EGuide guide : {kAirMissionGuide, kRailMoveGuide, kArmyMoveGuide, kRailTransportGuide})
+    if (CMapGuideWnd* p = Get(guide)) return p->OnSpot(0), true;
+  return false;
 }
 
 void CMapGuides::CloseAll() {

@@ -5,6 +5,7 @@
 #include "doc/work/plot_work.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
+#include "frame/main_frame.h"
 #include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
@@ -40,7 +41,7 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
 
 // The windows that lie over the map leave the keys to it. Enter presses what the mouse points at in one of them, and
-// Escape closes them first.
+// Escape closes them first, then ends the order that waits for a place.
 bool CMapView::OnKeyDown(const CKeyPress& key) {
   if (key.nKey == kKeyEnter && !key.bRepeat) {
     const CPoint cursor = Desktop().GetCursorPos();
@@ -50,7 +51,9 @@ bool CMapView::OnKeyDown(const CKeyPress& key) {
     return true;
   }
   if (key.nKey != kKeyEscape) return CScrollView::OnKeyDown(key);
-  if (!key.bRepeat && !CloseInCommandWnd() && !StopScale(Doc())) OnEscape();
+  if (key.bRepeat || CloseInCommandWnd() || StopScale(Doc())) return true;
+  CMainFrame* const pFrame = GetMainFrame();
+  if (!pFrame || !pFrame->m_guides.CancelOrder()) OnEscape();
   return true;
 }
 

@@ -159,6 +159,13 @@ bool CPictureBase::PressByEnter(const CKeyPress& key) {
   return std::any_of(m_aSpots.begin(), m_aSpots.end(), isLitButton) && Press(false);
 }
 
+bool CPictureBase::PressOnlyButton() {
+  const auto isEnabled = [this](const CSpotState& spot) { return IsSpotEnabled(spot.nId); };
+  if (std::ranges::count_if(m_aSpots, isEnabled) != 1) return false;
+  Act(std::ranges::find_if(m_aSpots, isEnabled)->nId);
+  return true;
+}
+
 // A message takes all keys: none must end the dialog below it.
 bool CPictureBase::PressKey(const CKeyPress& key) {
   if (!HasPopup() || key.bAlt) {
@@ -189,7 +196,9 @@ bool CPictureDialog::RouteCommand(int nCommand) {
   return bDisabled || CDialog::RouteCommand(nCommand);
 }
 
+// Space goes on after a result as after a message.
 bool CPictureDialog::OnDialogKey(const CKeyPress& key, CWnd& focus) {
+  if (key.nKey == kKeySpace && !key.bRepeat && &focus == this && PressOnlyButton()) return true;
   const bool bRefused = FindSpot(kOk) && !IsSpotEnabled(kOk);
   return (bRefused && PressByEnter(key)) || CPictureWindow::OnDialogKey(key, focus);
 }

@@ -85,6 +85,7 @@ class CPictureBase {
     Press(bDouble);
   }
   bool PressByEnter(const CKeyPress& key);  // what is lit
+  bool PressOnlyButton();                   // false: there are several, or none
   bool PressKey(const CKeyPress& key);
   bool AskMenu(CPoint screen);
   virtual void Act(int nSpot) { OnSpot(nSpot); }
