@@ -26,6 +26,14 @@ bool CAmountListBox::OnKeyDown(const CKeyPress& key) {
   }
 }
 
+bool CAmountListBox::OnChar(char32_t c) {
+  const int i = GetCurSel();
+  if (i < 0 || c < '0' || c > '9') return CNotifyListBox::OnChar(c);
+  if (Refuse(i)) return true;
+  UseRow(i);
+  return m_calculator.OnChar(c);
+}
+
 // Rows may share what there is: others than this one may change with it.
 void CAmountListBox::Set(int i, int nAmount) {
   setAmount(i, nAmount);

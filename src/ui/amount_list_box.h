@@ -1,5 +1,5 @@
-// Lists whose rows take an amount. A double click opens the calculator at the row, Space means as much as possible,
-// Delete and Backspace nothing, the arrows one more or less.
+// Lists whose rows take an amount. A double click or a digit opens the calculator at the row, Space means as much as
+// possible, Delete and Backspace nothing, the arrows one more or less.
 //
 //   m_units.getRow = [this](int i) { return CListRow{{m_attack.GetUnit(i).m_strName, ...}}; };
 //   m_units.getRefusal = [this](int i) { return RefusalText(m_attack.CheckUnit(i)); };
@@ -19,6 +19,7 @@ class CAmountListBox : public CNotifyListBox {
   std::function<void(int i, int nAmount)> setAmount;
 
   bool OnKeyDown(const CKeyPress& key) override;
+  bool OnChar(char32_t c) override;
 
  protected:
   void UseRow(int i) override;

@@ -200,6 +200,9 @@ TEST(AmountLists, TakeAmountsByMouseAndKeyOrTellWhyNot) {
     player.Type("7");
     player.Key(kKeyEnter);
     EXPECT_EQ(aAmounts[0], 7);
+    player.Type("05");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(aAmounts[0], 5);
     EXPECT_EQ(press(kKeySpace), 9);
     EXPECT_EQ(press(kKeyRight), 9);
     EXPECT_EQ(press(kKeyLeft), 8);
