@@ -92,6 +92,23 @@ TEST_F(VoyageChoice, EachKindHasItsRangesAndItsWay) {
   EXPECT_EQ(doc.GetRute(0)->m_strName, "呉～佐世保");
 }
 
+// Fuel for three days: who ends the third day at sea with empty tanks sinks, who is in port by then doesn't.
+TEST_F(VoyageChoice, AWayOnWhichShipsWouldRunDryIsRecognised) {
+  fleet.GetShips()[0]->m_nHeavyOil = 3 * type.m_nFuelUse;
+  const struct {
+    int nLength;
+    bool bAtSea, bIntoPort;
+  } kCases[] = {{58, false, false}, {59, true, false}, {87, true, false}, {88, true, true}};
+  for (const auto& c : kCases) {
+    BeginVoyageChoice(doc, fleet);
+    BeginPlot(doc, kPlotOperation);
+    ClickMap(doc, {{500 + c.nLength, 300}});
+    EXPECT_EQ(MayRunDry(doc, plot.m_PlottedRute, false), c.bAtSea) << c.nLength;
+    EXPECT_EQ(MayRunDry(doc, plot.m_PlottedRute, true), c.bIntoPort) << c.nLength;
+    CancelVoyageChoice(doc);
+  }
+}
+
 TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {
   BeginVoyageChoice(doc, fleet);
   BeginPlot(doc, kPlotOperation);

@@ -193,18 +193,26 @@ bool CanEndPlot() {
   return IsPlotting() && (ActiveDoc().Work().m_pPlot->m_nPlotKind >= kPlotRuteSetting || HasForceToSail());
 }
 
+// Ships without fuel sink: the player confirms a way on which that may happen. False: he goes on plotting.
+bool ConfirmFuel(bool bIntoPort) {
+  CKavrelDoc& doc = ActiveDoc();
+  return !GetForceToSail(doc) || !MayRunDry(doc, doc.Work().m_pPlot->m_PlottedRute, bIntoPort) ||
+         AskYesNo(kMayRunDryText, 2) == 1;
+}
+
 void EndPlotInPort(CMainFrame&, CStep&) {
   if (!CanEndPlot()) return;
   ShowCommandWnd(false);
   CBase* pPort = AskPlotDestination(GetOrderMapFrame());
   ShowCommandWnd(true);
-  if (pPort && CanEndPlot()) Sail(EndPlot(ActiveDoc(), pPort));
+  if (pPort && ConfirmFuel(true) && CanEndPlot()) Sail(EndPlot(ActiveDoc(), pPort));
 }
 
 // A saved route leads from port to port.
 void EndPlotAtSea(CMainFrame&, CStep&) {
   const EPlotKind kind = ActiveDoc().Work().m_pPlot->m_nPlotKind;
-  if (CanEndPlot() && (kind == kPlotOperation || kind == kPlotPath)) Sail(EndPlot(ActiveDoc(), nullptr));
+  if (!CanEndPlot() || (kind != kPlotOperation && kind != kPlotPath)) return;
+  if (ConfirmFuel(false) && CanEndPlot()) Sail(EndPlot(ActiveDoc(), nullptr));
 }
 
 // From port the player can choose another way to sail.

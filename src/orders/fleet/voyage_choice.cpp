@@ -92,8 +92,10 @@ CBase* GetVoyageStart(CKavrelDoc& doc) {
 
 // ---- along a saved route
 
-bool MayRunDry(CKavrelDoc& doc, const CRute& rute) {
-  return doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange() < rute.GetLengthKm();
+bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
+  constexpr int kKmPerDay = 406;
+  const int nLeft = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange() - rute.GetLengthKm();
+  return nLeft < (bIntoPort ? 0 : kKmPerDay);
 }
 
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute) {

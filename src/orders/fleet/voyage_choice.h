@@ -29,8 +29,10 @@ CBase* GetVoyageStart(CKavrelDoc& doc);  // the port; null: it is at sea
 
 // ---- along a saved route
 
-bool MayRunDry(CKavrelDoc& doc, const CRute& rute);  // the force to sail, on that way
-CForce* FollowRute(CKavrelDoc& doc, CRute& rute);    // ready to sail; null: it has gone
+// Whether ships of the force to sail may sink on that way for want of fuel: at sea the last day's needs some, too.
+bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort = true);
+inline constexpr char kMayRunDryText[] = "途中で燃料が不足する可能性がありますがよろしいですか？";
+CForce* FollowRute(CKavrelDoc& doc, CRute& rute);  // ready to sail; null: it has gone
 
 // ---- along points that the player plots
 

@@ -265,9 +265,7 @@ bool CPointRuteSelectWnd::OnKeyDown(const CKeyPress& key) {
 void CPointRuteSelectWnd::Choose() {
   if (!IsSpotEnabled(kChoose)) return;
   if (m_bManageMode) return ::PostStep(kStepPlotRuteSetting);
-  if (MayRunDry(ActiveDoc(), *GetSelected()) &&
-      AskYesNo("途中で燃料が不足する可能性がありますがよろしいですか？", 2) != 1)
-    return;
+  if (MayRunDry(ActiveDoc(), *GetSelected()) && AskYesNo(kMayRunDryText, 2) != 1) return;
   ::PostStep(kStepSailChosenRute);
 }
 
