@@ -33,6 +33,9 @@ class Player : public CLandBattleScreen {
   void ShowLosses(const CLandBattle& battle) override {
     if (look) look(battle);
   }
+  void ShowResult(const CLandBattle& battle) override {
+    nDefenders = battle.GetSide(CLandBattle::kDefender).participants.GetTotal();
+  }
   bool WasTold(const std::string& strText) const {
     return std::any_of(log.begin(), log.end(), [&](const auto& s) { return s.find(strText) != std::string::npos; });
   }
@@ -40,6 +43,7 @@ class Player : public CLandBattleScreen {
   std::vector<std::string> log;
   std::function<ELandOrder(CLandBattle&)> chooseOrder;
   std::function<void(const CLandBattle&)> look;
+  int nDefenders = 0;  // that the result tells of
 };
 
 class LandBattle : public WorldOfBases {
@@ -187,6 +191,7 @@ TEST_F(LandBattle, HowABaseFalls) {
   EXPECT_EQ(Count(result.aSurvivors[1], infantry), 100) << "infantry on foot catches nobody";
   ASSERT_TRUE(entry.m_pLandBattle);
   EXPECT_EQ(entry.m_pLandBattle->GetStrengthTotal(1), 100);
+  EXPECT_EQ(player.nDefenders, 100);
 
   // The player's garrison leaves as a whole: those who have acted, too.
   SwapSides();

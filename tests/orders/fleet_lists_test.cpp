@@ -127,8 +127,7 @@ TEST_F(FleetLists, ChoosingATarget) {
   desktop.Play([&](CPlayer& player) {
     const CPoint first = kBaseChoiceList.TopLeft() + CPoint{20, 8}, second = first + CPoint{0, 16};
     player.Start([&] { dialog.DoModal(); });
-    player.Key(kKeyEnter);
-    EXPECT_TRUE(dialog.IsWindow()) << "nothing is selected";
+    EXPECT_EQ(maps.m_pMarkedBase, &target) << "the first that can be chosen";
     player.Click(dialog, first);
     player.Click(dialog, RectCenter(kBaseChoiceOk.place));
     EXPECT_EQ(aAsked, Rows{});

@@ -234,6 +234,7 @@ void CLandBattle::JoinReserves() {
     reserves = m_takeReserves();
   const int nUnits = defender.GetUnits();
   defender.AddUnits(reserves);
+  defender.participants.Add(reserves);
   defender.nStartUnits += defender.GetUnits() - nUnits;
   if (CHistory* p = m_doc.GetHistoryArray().GetOpenEntry())
     for (const CLandEntry& entry : reserves)

@@ -304,12 +304,17 @@ void CLandBattle::ApplyDamage() {
 }
 
 void CLandBattle::FireAll(CLandBattleScreen& screen) {
+  const auto isGone = [](const CSide& side) { return side.GetUnits() + side.rear.GetTotal() == 0; };
   for (m_nFire = 0; m_nFire < kLandFires; ++m_nFire) {
     if (ComputeFire()) {
       m_bFired = true;
-      screen.ShowFire(*this);
+      // Who is alone fires on at mines and positions; else there is nothing to see.
+      const ELandOrder nOrder = m_aSides[kAttacker].nOrder;
+      const bool bSeen = nOrder == kClearMines || nOrder == kShatterPositions ||
+                         !std::any_of(m_aSides.begin(), m_aSides.end(), isGone);
+      if (bSeen) screen.ShowFire(*this);
       ComputeDamage();
-      screen.ShowLosses(*this);
+      if (bSeen) screen.ShowLosses(*this);
       ApplyDamage();
       screen.Refresh();
     }

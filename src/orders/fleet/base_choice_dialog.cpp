@@ -46,9 +46,11 @@ bool CBaseSelectDlg::OnInitDialog() {
   m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
   m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
   m_list.Refill(static_cast<int>(m_aPoints.size()));
-  if (m_aPoints.size() == 1 && !Check(0)) {
-    m_list.SetCurSel(0);
+  for (int i = 0; i < static_cast<int>(m_aPoints.size()); ++i) {
+    if (Check(i)) continue;  // own bases are listed, too
+    m_list.SetCurSel(i);
     OnNotice(kPointList, ENotice::kSelected);
+    break;
   }
   return true;
 }

@@ -240,6 +240,7 @@ void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
     return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips,
                 .strFirst = "はい(&Y)",
                 .strSecond = "いいえ(&N)",
+                .nDefault = 2,  // one Enter too many would scatter a fleet that lay ready
                 .strTitle = "入港",
                 .bScrolls = true}) == 1;
   };

@@ -1,6 +1,7 @@
 #include "orders/loading/bulk_options.h"
 
 #include "orders/loading/ship_orders.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -25,7 +26,12 @@ CCargoBulkLoadDlg::CCargoBulkLoadDlg(CWnd* pParent)
 }
 
 void CCargoBulkLoadDlg::Give(CShipOrders& orders) const {
-  orders.LoadInBulk(static_cast<EBulkShips>(m_aChoices[0]), m_aChoices[1]);
+  const int nMaterial = m_aChoices[1];
+  if (orders.LoadInBulk(static_cast<EBulkShips>(m_aChoices[0]), nMaterial)) return;
+  const bool bOil = nMaterial == kCrudeOil || nMaterial == kLightOil || nMaterial == kHeavyOil;
+  Tell(!orders.GetStock().m_NotMoved.GetAmount(nMaterial) ? "積める在庫がありません"
+       : bOil ? "油を積めるのは、空きのあるタンカーだけです"
+              : "積める船がありません");
 }
 
 CCargoBulkUnloadDlg::CCargoBulkUnloadDlg(CWnd* pParent)

@@ -58,11 +58,13 @@ std::vector<int> ShareEvenly(const std::vector<int>& aNeeded, int nStock) {
 
 }  // namespace
 
-void CShipOrders::LoadInBulk(EBulkShips ships, int nMaterial) {
+bool CShipOrders::LoadInBulk(EBulkShips ships, int nMaterial) {
   CCarryList cargo;
   cargo.Add(nMaterial, CMaterial::kStandardCap);  // as much as there is and finds room
+  bool bLoaded = false;
   for (CShip* p : GetShips())
-    if (IsMeant(*p, ships)) Transfer(*p, kLoadCargo, cargo);
+    if (IsMeant(*p, ships)) bLoaded |= Transfer(*p, kLoadCargo, cargo);
+  return bLoaded;
 }
 
 void CShipOrders::UnloadInBulk(EBulkShips ships, EBulkCargo cargo) {

@@ -72,7 +72,7 @@ class CShipOrders {
 
   // ---- for many ships, as far as the stocks go: bulk_orders.cpp
 
-  void LoadInBulk(EBulkShips ships, int nMaterial);
+  bool LoadInBulk(EBulkShips ships, int nMaterial);  // false: nothing went aboard
   void UnloadInBulk(EBulkShips ships, EBulkCargo cargo);
   void LoadAircraftInBulk();  // more of the types that a ship carries already
   void UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircraft);
