@@ -495,6 +495,10 @@ void FillClass(const CScenarioSource& source, const CTableRow& row, CClass& type
     type.m_aWeapons[nSlot++] = {FindNavalWeapon(parts[0], row), ToInt(parts[1], row), ToInt(parts[2], row)};
   }
   type.m_nBaseNameId = row.Int("series");
+  // A ship is called "高雄型重巡 愛宕", but "A型駆逐艦型駆逐艦" would tell the type twice.
+  const std::string& strName = type.m_strName;
+  type.m_bShortName = strName.ends_with(type.GetTypeName()) || strName.ends_with("級") || strName.ends_with("型") ||
+                      strName.find(':') != std::string::npos;
 }
 
 void CompileClasses(const CScenarioSource& source) {
