@@ -63,7 +63,8 @@ int ChoosePlotButton() {
   const CPlotWork& plot = *doc.Work().m_pPlot;
   if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
   if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
-  return doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty() ? kPlotOn : kEndAtSea;
+  const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
+  return bAtPort || !plot.CanGoOn() ? kEndAtSea : kPlotOn;
 }
 
 }  // namespace
@@ -192,6 +193,13 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
   m_bPlaced = true;
   KeepOnScreen();
   ShowWindow(true, false);
+  PlaceCursor();
+}
+
+void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
+  SetUnitList(units, list, pFirst);
+  if (m_mode != kPlotRoute) return;
+  m_ptCursor = Desktop().GetCursorPos();
   PlaceCursor();
 }
 
@@ -455,7 +463,7 @@ void OpenCommandWnd(const CBasePointArray& units, EUnitList list) {
   CBasePoint* pFirst = std::exchange(doc.Work().m_pMapWindows->m_pRequestedUnit, nullptr);
   if (GetCommandMode(doc) == kPlotRoute) doc.Work().m_pPlot->m_bPlotClickLocked = true;
   auto* pWnd = dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get());
-  if (pWnd && pWnd->GetOwner() == GetOrderMapFrame()) return pWnd->SetUnitList(units, list, pFirst);
+  if (pWnd && pWnd->GetOwner() == GetOrderMapFrame()) return pWnd->Reopen(units, list, pFirst);
   CloseCommandWnd();
   CCommandWnd& wnd = CWnd::Create<CCommandWnd>();
   pFrame->m_pCommandWnd = &wnd;

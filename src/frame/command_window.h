@@ -56,6 +56,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
  public:
   // The unit that was asked for comes first, else the one that was chosen last, else the nearest.
   void Open(CWnd& frame, const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
+  void Reopen(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
   void SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
   CBasePoint* GetUnit() const { return m_pUnit; }
 

@@ -170,7 +170,7 @@ int CheckPlot(const CSite& site) { return site.doc.Work().m_pPlot->m_nPlotError;
 int CheckPlotOn(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;
   if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return plot.m_nPlotError;
-  return plot.m_nPlotRange != kNoRange && plot.m_nPlotRange < kKmPerMapUnit ? kNoRangeLeft : kGiven;
+  return plot.CanGoOn() ? kGiven : kNoRangeLeft;
 }
 int CheckPlotIntoPort(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;

@@ -100,9 +100,10 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   // While the Allies move, the player may still have to choose where to retreat.
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
-    if (work.m_bPlotClickLocked && !work.m_nPlotError) return TellLocked("プロットモード：クリックロック");
-    // The last leg is refused: this is the next try.
-    if (std::exchange(work.m_bPlotClickLocked, false)) UndoPlotPoint(doc);
+    if (work.m_bPlotClickLocked && !work.m_nPlotError && !work.CanGoOn())
+      return TellLocked("プロットモード：クリックロック");
+    // The way goes on from the last point. After a refused leg this is the next try.
+    if (std::exchange(work.m_bPlotClickLocked, false) && work.m_nPlotError) UndoPlotPoint(doc);
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer) OnMapClick(work.m_ptLastPlotted);
   } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {

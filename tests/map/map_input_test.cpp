@@ -53,7 +53,11 @@ TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
   EXPECT_EQ(plot.m_nPlotError, kPlotGood);
   plot.m_bPlotClickLocked = true;
   ClickMap(doc, {{160, 100}});
-  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2);
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 3) << "the way goes on";
+  plot.m_bPlotClickLocked = true;
+  plot.m_nPlotRange = 10;
+  ClickMap(doc, {{170, 100}});
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 3) << "no range is left";
 }
 
 TEST_F(MapInput, AHarbourStandsForTheWaterOffIt) {

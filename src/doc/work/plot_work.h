@@ -42,5 +42,7 @@ struct CPlotWork {
   int m_nPlotFuelRange = kNoRange;  // of the fuel
   int m_nFullPlotFuelRange = kNoRange;
 
+  bool CanGoOn() const { return m_nPlotRange == kNoRange || m_nPlotRange >= kKmPerMapUnit; }
+
   void Forget(CArchive& ar);
 };
