@@ -51,24 +51,25 @@ PAINT("lbparts1.bmp", 96, 111) {
   constexpr int kJapan = 0, kAllies = 11;
   Flag(canvas, LandBattleFlagSign(true), kJapan);
   Flag(canvas, LandBattleFlagSign(false), kAllies);
-  // Ever denser sandbags, then pillboxes between them. The battlefield shows through the black.
-  constexpr CColor kGap(0), kOutline(0x2A2318), kBag(0xC9B37C), kBagLight(0xE6D5A5), kConcrete(0xA9A9A2),
+  // An ever thicker wall of sandbags, at last with pillboxes. The battlefield shows through the black.
+  constexpr CColor kGap(0), kOutline(0x2A2318), kBag(0xC9B37C), kBagLight(0xE6D5A5), kConcrete(0xB4B4AC),
       kSlit(0x22231F);
   for (int n = 0; n < 5; ++n) {
     const CRect sign = LandBattleWorksSign(n);
     canvas.Fill(sign, kGap);
-    const int nBags = 2 * n + 4;
-    for (int i = 0; i < nBags; ++i) {
-      const double x = sign.left + 6.5, y = sign.top + (i + 0.5) * sign.Height() / nBags;
-      if (n >= 3 && i % 4 == 1) {
-        canvas.Round(CRect::At(sign.left, static_cast<int>(y) - 5, 13, 10), 2, kOutline);
-        canvas.Round(CRect::At(sign.left + 1, static_cast<int>(y) - 4, 11, 8), 1.5, kConcrete);
-        canvas.Fill(CRect::At(sign.left + 3, static_cast<int>(y) - 1, 7, 2), kSlit);
-      } else {
-        canvas.Ellipse({x, y}, 6.4, 4.2, kOutline);
-        canvas.Ellipse({x, y}, 5.4, 3.2, kBag);
-        canvas.Ellipse({x - 1, y - 1}, 3, 1.2, kBagLight);
-      }
+    constexpr int kBags = 15;
+    const double radius = 4.4 + n / 2.0, middle = sign.left + 6.5;
+    const auto height = [&](int i) { return sign.top + (i + 0.5) * sign.Height() / kBags; };
+    for (int i = 0; i < kBags; ++i) {
+      canvas.Ellipse({middle, height(i)}, radius, 4.6, kOutline);
+      canvas.Ellipse({middle, height(i)}, radius - 1, 3.4, kBag);
+      canvas.Ellipse({middle - 0.5, height(i) - 1.2}, radius - 2.5, 1.1, kBagLight);
+    }
+    for (int i = 2; n >= 3 && i < kBags; i += n == 3 ? 10 : 5) {
+      const CRect box = CRect::At(sign.left, static_cast<int>(height(i)) - 8, 13, 16);
+      canvas.Round(box, 3, kOutline);
+      canvas.Round({box.left + 1, box.top + 1, box.right - 1, box.bottom - 1}, 2, kConcrete);
+      canvas.Fill(CRect::At(box.right - 4, box.top + 4, 2, 8), kSlit);
     }
   }
 }
