@@ -9,6 +9,9 @@
 #include "platform/controls/edit.h"
 #include "test_window.h"
 
+// The message bus that SDL looks for keeps some memory, when it can be reached.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus\n"; }
+
 namespace {
 // What the machine's window shows, pixel by pixel.
 CPicture ReadWindow() {
