@@ -295,6 +295,8 @@ TEST(Dialogs, KeysReachTheButtonsAndTheHandlers) {
     EXPECT_EQ(run(player, [&] { player.Key(kKeyEnter); }), kOk);
     EXPECT_EQ(run(player, [&] { player.Type("n"); }), kCancel);
     EXPECT_EQ(run(player, [&] { player.Key(kKeyTab), player.Key(kKeyEnter); }), kCancel);
+    EXPECT_EQ(run(player, [&] { player.Key(kKeyRight), player.Key(kKeyEnter); }), kCancel);
+    EXPECT_EQ(run(player, [&] { player.Key(kKeyLeft), player.Key(kKeyLeft), player.Key(kKeyEnter); }), kOk);
     EXPECT_EQ(run(player, [&] { player.ClickButton("いいえ(&N)"); }), kCancel);
     EXPECT_EQ(run(player,
                   [&] {

@@ -129,9 +129,10 @@ void CLandEmbarkDlg::OnSpot(int nSpot) {
   ShowCargo();
 }
 
+// One press too many doesn't lose an army.
 void CLandEmbarkDlg::OnOK() {
   if (m_embarkation.GetAshore().GetSeaLoad() != 0 &&
-      Ask({.strText = "未搭載部隊は失われます。", .strFirst = "終了", .strSecond = "続行"}) != 1)
+      Ask({.strText = "未搭載部隊は失われます。", .strFirst = "終了", .strSecond = "続行", .nDefault = 2}) != 1)
     return;
   m_embarkation.Apply();
   EndDialog(kOk);

@@ -40,11 +40,19 @@ bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus) {
     return pNext != nullptr;
   }
   const auto* pButton = dynamic_cast<const CButton*>(&focus);
-  if (!pButton || pButton->GetKind() != CButton::kRadio || key.nKey < kKeyLeft || key.nKey > kKeyDown) return false;
+  if (!pButton || key.nKey < kKeyLeft || key.nKey > kKeyDown) return false;
+  const bool bForward = key.nKey == kKeyRight || key.nKey == kKeyDown;
+  if (IsPushButton(focus)) {
+    CWnd* pNext = FindTabStop(parent, &focus, bForward);
+    while (pNext && pNext != &focus && !IsPushButton(*pNext)) pNext = FindTabStop(parent, pNext, bForward);
+    if (pNext) pNext->SetFocus();
+    return true;
+  }
+  if (pButton->GetKind() != CButton::kRadio) return false;
   const std::vector<CButton*> aGroup = GetRadioGroup(parent, focus);
   const int nCount = static_cast<int>(aGroup.size());
   int i = static_cast<int>(std::find(aGroup.begin(), aGroup.end(), pButton) - aGroup.begin());
-  const int nStep = key.nKey == kKeyRight || key.nKey == kKeyDown ? 1 : nCount - 1;
+  const int nStep = bForward ? 1 : nCount - 1;
   for (int n = 1; n < nCount; ++n) {
     i = (i + nStep) % nCount;
     if (!aGroup[i]->IsEnabled() || !aGroup[i]->IsVisible()) continue;
