@@ -84,12 +84,16 @@ TEST_F(VoyageChoice, EachKindHasItsRangesAndItsWay) {
     EXPECT_EQ(fleet.m_ruteMove.m_aPoints, (std::vector<CPoint>{{500, 300}, {510, 290}, {519, 300}}));
     EXPECT_EQ(fleet.m_nVoyageMode, c.nMode);
     EXPECT_EQ(fleet.m_pDestination, &sasebo);
-    EXPECT_EQ(doc.GetRuteCount(), nRutes + c.bSaved);
+    EXPECT_EQ(doc.GetRuteCount(), nRutes + (c.bSaved ? 2 : 0));
     EXPECT_EQ(fleet.m_pRute, c.bSaved ? doc.GetRute(nRutes) : nullptr);
     EXPECT_FALSE(plot.m_bPlotting || voyage.m_pCurrentForce);
     fleet.m_pDestination = nullptr;
   }
   EXPECT_EQ(doc.GetRute(0)->m_strName, "呉～佐世保");
+  const CRute& back = *doc.GetRute(1);
+  EXPECT_EQ(back.m_strName, "佐世保～呉");
+  EXPECT_TRUE(back.m_pStart == &sasebo && back.m_pEnd == &kure);
+  EXPECT_EQ(back.m_aPoints, (std::vector<CPoint>{{520, 300}, {519, 300}, {510, 290}, {500, 300}}));
 }
 
 // Fuel for three days: who ends the third day at sea with empty tanks sinks, who is in port by then doesn't.

@@ -44,6 +44,14 @@ CRute& SaveRute(CKavrelDoc& doc, const CRute& way) {
   return rute;
 }
 
+// Convoys come back: the player needn't plot the same way twice.
+void SaveWayBack(CKavrelDoc& doc, CRute way) {
+  if (!way.m_pStart || !way.m_pEnd || doc.GetRuteArray().FindNth(way.m_pEnd, way.m_pStart, 0)) return;
+  if (way.m_aPoints.back() != way.m_pEnd->m_ptPos) way.AddPoint(way.m_pEnd->m_ptPos);
+  way.Reverse();
+  SaveRute(doc, way);
+}
+
 int GetTurnRange(const CForce& force, const CShipArray& ships) {
   return (force.GetMoveRating(ships) + 2) / 3 * CRuteMove::kCountedStep * kKmPerMapUnit;
 }
@@ -143,6 +151,7 @@ CForce* EndPlot(CKavrelDoc& doc, CBase* pPort) {
   if (plot.m_nPlotKind == kPlotRuteSetting || (plot.m_nPlotKind == kPlotNewRute && pForce))
     pSaved = &SaveRute(doc, way);
   if (pForce) SetVoyage(*pForce, kModes[plot.m_nPlotKind], way, pSaved);
+  if (pForce && pSaved) SaveWayBack(doc, way);
   return pForce;
 }
 
