@@ -81,7 +81,7 @@ void CMainMapView::OnLButtonDown(const CMousePoint& point) {
 
 // As on every other screen, unless it may have been meant for a window that has just closed.
 void CMainMapView::OnEscape() {
-  if (!Desktop().HasJustClosed()) GetTopWindow()->SendCommand(kCmdEndPhase);
+  if (!Desktop().HasJustClosed(kKeyEscape)) GetTopWindow()->SendCommand(kCmdEndPhase);
 }
 
 void CMainMapView::AddToMenu(CMenu& menu) {

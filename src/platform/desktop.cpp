@@ -270,6 +270,7 @@ void CDesktop::CancelPopup() {
 void CDesktop::NoteClosed() {
   constexpr int kMomentMs = 500;  // a player who has seen that it is gone needs longer
   m_nClosedUntil = Now() + kMomentMs;
+  m_nClosedBy = m_pInput->GetCause();
 }
 
 CWaitCursor::CWaitCursor() {

@@ -66,8 +66,9 @@ class CDesktop {
   CWnd* GetActiveWindow();
   CWnd* GetFocus();
   CWnd* GetCapture();
-  // A window, menu or message has gone a moment ago: a key that ends something may still have been meant for it.
-  bool HasJustClosed() { return Now() < m_nClosedUntil; }
+  // A window, menu or message has gone a moment ago, by this key or by itself: the key may have been meant for that.
+  // After another key or a click the player knows that it is gone.
+  bool HasJustClosed(int nKey) { return Now() < m_nClosedUntil && (m_nClosedBy == kKeyNone || m_nClosedBy == nKey); }
   void NoteClosed();
   CWnd* FromHandle(uint64_t nHandle);
   bool IsKeyDown(int nKey) const;
@@ -129,6 +130,7 @@ class CDesktop {
   std::vector<int64_t> m_aWaits;  // when each WaitFor ends
   CIdleMessage m_idle;
   int64_t m_nClosedUntil = 0;
+  int m_nClosedBy = 0;
   uint64_t m_nMainWindow = 0;
   std::vector<CWnd*> m_aModalDialogs;
   int m_nLoops = 0;

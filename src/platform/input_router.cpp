@@ -83,6 +83,16 @@ void CInputRouter::Handle(const CInputEvent& event) {
   TellCaret();
 }
 
+void CInputRouter::NotePress(int nPressed) {
+  m_nPressed = nPressed;
+  m_nPressTime = m_desktop.Now();
+}
+
+int CInputRouter::GetCause() const {
+  constexpr int kAnswerMs = 250;
+  return m_desktop.Now() - m_nPressTime <= kAnswerMs ? m_nPressed : int{kKeyNone};
+}
+
 // ---- mouse
 
 CMousePoint CInputRouter::In(const CWnd& wnd, const CInputEvent& event) {
@@ -117,6 +127,7 @@ void CInputRouter::MouseMove(const CInputEvent& event) {
 }
 
 void CInputRouter::Press(const CInputEvent& event) {
+  NotePress(kMouse);
   m_cursor = event.at;
   CToolTip::Hide();
   CRef<CWnd> pWnd = FindMouseTarget(event.at);
@@ -151,6 +162,7 @@ void CInputRouter::Release(const CInputEvent& event) {
 }
 
 void CInputRouter::RightDown(const CInputEvent& event) {
+  NotePress(kMouse);
   m_cursor = event.at;
   CToolTip::Hide();
   const CRef<CWnd> pWnd = FindMouseTarget(event.at);
@@ -194,6 +206,7 @@ CWnd* CInputRouter::FindKeyTarget() const {
 }
 
 void CInputRouter::KeyDown(const CKeyPress& key) {
+  NotePress(key.nKey);
   m_aKeysDown.insert(key.nKey);
   m_bKeyUsed = false;
   if (m_bComposing) return;  // the input method has it

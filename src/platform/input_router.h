@@ -22,6 +22,9 @@ class CInputRouter {
   CWnd* GetFocus() const { return m_pFocus.Get(); }
   CWnd* GetCapture() const { return m_pCapture.Get(); }
   bool IsKeyDown(int nKey) const { return m_aKeysDown.count(nKey) > 0; }
+  // What the player has pressed to bring about what happens now: a key, or kMouse; kKeyNone: it happens by itself.
+  static constexpr int kMouse = -1;
+  int GetCause() const;
 
   void Activate(CWnd& top, EActivation how);
   void SetFocus(CWnd* pWnd);
@@ -32,6 +35,7 @@ class CInputRouter {
   void Forget(CWnd& wnd);  // gone or hidden: it and what lies in it keep neither focus nor capture nor activation
 
  private:
+  void NotePress(int nPressed);
   void MouseMove(const CInputEvent& event);
   void Press(const CInputEvent& event);
   void Release(const CInputEvent& event);
@@ -71,6 +75,8 @@ class CInputRouter {
     int64_t nTime = 0;
   } m_lastPress;
 
+  int m_nPressed = kKeyNone;
+  int64_t m_nPressTime = 0;
   std::set<int> m_aKeysDown;
   uint64_t m_nHeldKeyTarget = 0;  // who got the key that is repeating now
   bool m_bKeyUsed = false;        // the text of a key that was used as a key is dropped

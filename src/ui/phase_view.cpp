@@ -27,7 +27,7 @@ void CPhaseView::Act(int nSpot) { nSpot == kEndPhase ? AskEnd() : CPictureView::
 
 bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   const bool bEscape = key.nKey == kKeyEscape;
-  if ((bEscape || key.nKey == kKeyEnter) && (key.bRepeat || Desktop().HasJustClosed())) return true;
+  if ((bEscape || key.nKey == kKeyEnter) && (key.bRepeat || Desktop().HasJustClosed(key.nKey))) return true;
   if (bEscape) return AskEnd(), true;
   if (CPictureView::OnKeyDown(key)) return true;
   // No button is lit: in a list Enter does the same as Space.

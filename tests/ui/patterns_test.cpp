@@ -402,6 +402,7 @@ TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
     EXPECT_EQ(pView->nAsked, 0) << "he was choosing in the list";
     EXPECT_EQ(pView->nUsed, 1);
 
+    player.Wait(300);
     CTestWnd::Open({400, 300, 600, 400}).DestroyWindow();
     player.KeyDown(kKeyEscape);
     player.KeyDown(kKeyEscape, true);
@@ -410,9 +411,13 @@ TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
     player.KeyDown(kKeyEscape);
     EXPECT_EQ(pView->nAsked, 1);
 
+    player.MoveTo(*pView, {500, 500});
+    player.Press();
+    player.Release();
+    CTestWnd::Open({400, 300, 600, 400}).DestroyWindow();
     player.MoveTo(*pView, {950, 640});
     player.Key(kKeyEnter);
-    EXPECT_EQ(pView->nAsked, 2) << "the button is lit";
+    EXPECT_EQ(pView->nAsked, 2) << "the button is lit, and he has closed the window with the mouse";
   });
 }
 
