@@ -126,6 +126,7 @@ void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionSc
   LoseMissingAircraft(doc, unit, screen);
   LandUnit(doc, unit, screen);
   ReportPatrol(doc, bOnDeparture, screen);
+  if (!bOnDeparture) ReportSightings(doc, true, screen);  // whom the player was looking for
 }
 
 void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
