@@ -8,6 +8,7 @@
 #include "doc/save_slots.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/voyage_work.h"
+#include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "platform/random.h"
 #include "platform/trace.h"
@@ -70,7 +71,7 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
     case kPhaseMaintenance:
       if (entry.bNoTitle) break;
       announce();
-      if (entry.bPhaseStart) ShowRepairShips(true);
+      if (entry.bPhaseStart && CanRepairShipsWork(ActiveDoc())) ShowRepairShips(true);
       break;
   }
 }

@@ -1,5 +1,8 @@
 #include "orders/fleet/repair_ships.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -14,6 +17,15 @@ CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip) {
 
 const char* GetRepairRefusal(const CShip& target) {
   return target.m_pClass->m_bConcrete ? "コンクリート船は修理できません" : "";
+}
+
+bool CanRepairShipsWork(CKavrelDoc& doc) {
+  for (const CShip* pShip : GetJapaneseRepairShips(doc.GetShipArray())) {
+    const auto& targets = pShip->m_pRepairTarget;
+    if (std::any_of(std::begin(targets), std::end(targets), [](const auto& p) { return p; })) return true;
+    if (GetRepairChoices(doc, *pShip).GetSize() > 0) return true;
+  }
+  return false;
 }
 
 std::vector<std::string> GetRepairObstacles(CKavrelDoc& doc) {

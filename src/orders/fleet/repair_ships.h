@@ -12,5 +12,7 @@ class CKavrelDoc;
 CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip);
 // Why a ship can't be repaired by anyone; empty: it can.
 const char* GetRepairRefusal(const CShip& target);
+// Whether the player's repair ships have, or could be given, anything to do.
+bool CanRepairShipsWork(CKavrelDoc& doc);
 // A text for each assignment that leads to nothing because the two ships don't lie in the same port.
 std::vector<std::string> GetRepairObstacles(CKavrelDoc& doc);

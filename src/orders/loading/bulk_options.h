@@ -4,13 +4,14 @@
 //   if (dialog.DoModal() == kOk) dialog.Give(orders);
 #pragma once
 
+#include "data/world/material.h"
 #include "ui/choice_dialog.h"
 
 class CShipOrders;
 
 class CCargoBulkLoadDlg : public CChoiceDialog {
  public:
-  explicit CCargoBulkLoadDlg(CWnd* pParent);
+  explicit CCargoBulkLoadDlg(CWnd* pParent, int nMaterial = kIronOre);  // proposed
   void Give(CShipOrders& orders) const;
 };
 

@@ -73,6 +73,7 @@ class CShipOrders {
   // ---- for many ships, as far as the stocks go: bulk_orders.cpp
 
   bool LoadInBulk(EBulkShips ships, int nMaterial);  // false: nothing went aboard
+  int GetLargestLoad() const;  // the material of which most could go aboard the ships that lie there
   void UnloadInBulk(EBulkShips ships, EBulkCargo cargo);
   void LoadAircraftInBulk();  // more of the types that a ship carries already
   void UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircraft);

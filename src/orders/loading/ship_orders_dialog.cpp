@@ -318,7 +318,7 @@ void CFleetShipOrderDlg::GiveInBulk(EShipTransfer order) {
   const CDimmed dimmed(*this);
   switch (order) {
     case kLoadCargo:
-      AskInBulk<CCargoBulkLoadDlg>();
+      if (CCargoBulkLoadDlg dialog(this, m_orders.GetLargestLoad()); dialog.DoModal() == kOk) dialog.Give(m_orders);
       break;
     case kUnloadCargo:
       AskInBulk<CCargoBulkUnloadDlg>();

@@ -1,6 +1,7 @@
 // Materials over land: at once by rail, or every turn on a route that the player plots on the map.
 #include "app/name_dialogs.h"
 #include "data/world/sinario_header.h"
+#include "data/world/train.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -17,6 +18,7 @@
 #include "orders/logistics/material_move_dialog.h"
 #include "orders/logistics/transport_list_dialog.h"
 #include "ui/data_watcher.h"
+#include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
@@ -111,6 +113,9 @@ void OrderTransport(CMainFrame& frame, CStep& step) {
 void AddLeg(CMainFrame& frame, CStep& step) {
   CBase *const pFrom = Work().m_pTransportLastBase, *const pTo = GetStepBase(step);
   if (!pFrom || !pTo) return;
+  const bool bRailway = ActiveDoc().GetTrainArray().FindSection(pFrom, pTo) >= 0;
+  if (!bRailway && AskYesNo("この区間には鉄道がなく、敷設するまで物資は動きません。\nそれでも登録しますか？") != 1)
+    return;
   CMaterialMoveDlg dialog(GetOrderMapFrame(), CMaterialMove::kByLegs, *pFrom, *pTo);
   const CTransportArray& legs = Work().m_aPlottedLegs;
   if (!legs.IsEmpty()) dialog.m_move.m_Amounts.m_aAmounts = legs[legs.GetSize() - 1]->m_aAmounts;
