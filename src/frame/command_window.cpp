@@ -101,6 +101,9 @@ void COrderWnd::OnSpot(int nSpot) {
   if (order.pConfirm && !order.pConfirm(*m_pUnit)) return;
   if (!pOwn || !m_pUnit) return;
   if (!order.list) return Give(order);
+  const std::span<const COrder> choice = GetOrderList(order.list).orders;
+  // Where nothing can be supplied the voyage begins at once.
+  if (order.list == kSailOrders && CheckOrder({ActiveDoc(), *m_pUnit}, choice.front())) return Give(choice.back());
   CloseList();
   m_nListOrder = nSpot;
   CSubCommandWnd& list = CWnd::Create<CSubCommandWnd>();

@@ -35,7 +35,8 @@ CRect CShipCannonBattleDlg::GetShipPlace(const CShip& ship) const {
 int CShipCannonBattleDlg::ChooseDistance(const CShoreBombardment& bombardment) {
   if (!IsWindow()) return bombardment.ChooseFinalDistance();
   const CDimmed dimmed(*this);
-  CShipCannonTacticsDlg dialog(this, *bombardment.GetFleet().pForce, bombardment.GetWeather());
+  CShipCannonTacticsDlg dialog(this, *bombardment.GetFleet().pForce, bombardment.GetWeather(),
+                               bombardment.ChooseFinalDistance());
   dialog.DoModal();
   return dialog.GetDistance();
 }
@@ -91,12 +92,15 @@ std::string GetGunsOfRange(int nRange) {
 
 }  // namespace
 
-CShipCannonTacticsDlg::CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather)
+CShipCannonTacticsDlg::CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather, int nProposal)
     : CPictureDialog(pParent, "接近距離", "BWTACSEL1.bmp", kDistanceChoiceSize, kSpots),
       m_fleet(fleet),
-      m_nWeather(nWeather) {
+      m_nWeather(nWeather),
+      m_nDistance(nProposal) {
   m_guns.AddGunfireByRange(fleet.GetShips());
 }
+
+void CShipCannonTacticsDlg::OnFirstIdle() { PutCursorOn(kRow + CShoreBombardment::kFarthest - m_nDistance); }
 
 void CShipCannonTacticsDlg::OnSpot(int nSpot) {
   m_nDistance = CShoreBombardment::kFarthest - (nSpot - kRow);

@@ -23,10 +23,11 @@ class CShipCannonBattleDlg : public CSeaBattleDlg<CShoreBombardmentScreen> {
 
 class CShipCannonTacticsDlg : public CPictureDialog {
  public:
-  CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather);
+  CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather, int nProposal = CShoreBombardment::kNearest);
 
   int GetDistance() const { return m_nDistance; }
 
+  void OnFirstIdle() override;  // puts the mouse on the proposal
   void OnSpot(int nSpot) override;
   void OnCancel() override {}  // he must choose
   void DrawContents(CCanvas& canvas) override;
@@ -35,5 +36,5 @@ class CShipCannonTacticsDlg : public CPictureDialog {
   const CForce& m_fleet;
   const int m_nWeather;
   CShipTotal m_guns;  // by range
-  int m_nDistance = CShoreBombardment::kNearest;
+  int m_nDistance;
 };
