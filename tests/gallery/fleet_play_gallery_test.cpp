@@ -108,12 +108,9 @@ TEST_F(FleetPlay, CarriersSupplyAtSeaAndReachTheSouth) {
     kure.m_AirList.Of(entry.m_pType).m_nReady += nAshore;
     entry.m_nReady -= nAshore;
   }
-  const CShipArray tankers = m_doc.GetShipArray().GetJapaneseShips().Select(
-      [](const CShip& ship) { return ship.m_pClass->m_nType == kTanker && ship.m_pClass->m_nCargo > 0; });
-  for (CShip* p : tankers.GetFirst(3)) {
-    p->m_pLocation = &fleet;
-    p->FillHeavyOilCargo();
-  }
+  const CShipArray tankers =
+      fleet.GetShips().Select([](const CShip& ship) { return ship.m_pClass->m_nType == kTanker; });
+  for (CShip* p : tankers) p->FillHeavyOilCargo();
 
   m_desktop.Play([&](CPlayer& player) {
     constexpr int kAircraft = 2;
@@ -153,7 +150,7 @@ TEST_F(FleetPlay, CarriersSupplyAtSeaAndReachTheSouth) {
   });
   EXPECT_EQ(fleet.m_pLink, &truk);
   EXPECT_GE(fleet.GetShips().GetCarriedAircraftTotal(), nAircraft);
-  EXPECT_TRUE(std::ranges::any_of(tankers.GetFirst(3), [](const CShip* p) {
+  EXPECT_TRUE(std::ranges::any_of(tankers, [](const CShip* p) {
     return p->m_pCargoList->GetHeavyOilQuantity() < p->m_pClass->m_nCargo;
   })) << "they have given some of it";
 }
@@ -259,7 +256,10 @@ TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
   convoy.m_pLink = &kure;
   const CShipArray tankers = m_doc.GetShipArray().GetJapaneseShips().Select(
       [](const CShip& ship) { return ship.m_pClass->m_nType == kTanker && ship.m_pClass->m_nCargo > 0; });
-  for (CShip* p : tankers.GetFirst(5)) p->m_pLocation = &convoy;
+  for (CShip* p : tankers.GetFirst(5)) {
+    p->m_pLocation = &convoy;
+    p->m_pCargoList->RemoveAll();
+  }
   const std::vector<CPoint> aWay{kure.m_ptPos, {447, 256}, {371, 335}, {263, 493}, {265, 496}, {263, 499}};
 
   m_desktop.Play([&](CPlayer& player) {

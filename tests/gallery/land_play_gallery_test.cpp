@@ -32,7 +32,8 @@ class LandPlay : public CampaignPlay {
 
   bool Decide(CPlayer& player, CWnd& window) override {
     if (dynamic_cast<CBaseSelectDlg*>(&window)) {
-      for (int i = 0; i <= m_nTarget; ++i) player.Key(kKeyDown);
+      player.Key(kKeyHome);
+      for (int i = 0; i < m_nTarget; ++i) player.Key(kKeyDown);
       return player.Key(kKeyEnter), true;
     }
     if (dynamic_cast<CLandAttackOrganizeDlg*>(&window)) return Organise(player, window, kLandAttackAll, kLandAttackOk);
