@@ -81,11 +81,12 @@ TEST_F(AirRaid, BombersLowerWhatTheyAimAt) {
   EXPECT_EQ(m_base.m_nLastReconnaissance, doc.GetSinarioHeader().m_nDate);
 }
 
-TEST_F(AirRaid, FightersWithoutBombsAreAskedForNoTarget) {
+TEST_F(AirRaid, WhoCanHarmNothingIsAskedForNoTarget) {
   m_base.m_nAirfieldCapacity = 200;
   m_unit.m_nSide = kSideJapan;
   Fill(0, AddType(CAirEquipment::kNoLoad), 30);
   Fill(1, AddType(CAirEquipment::kLargeBomb), 30);
+  Fill(2, AddType(CAirEquipment::kTorpedo), 30);
   struct CScreen : CRecorder<CBaseRaidScreen> {
     int nAsked = 0;
     bool ChooseAttack(const CBaseRaid&, CBaseStrikeChoice& choice) override {
@@ -96,7 +97,7 @@ TEST_F(AirRaid, FightersWithoutBombsAreAskedForNoTarget) {
   } screen;
   CBaseRaid(doc, m_base, m_unit).Fight(screen);
   EXPECT_EQ(screen.nAsked, 1) << screen.strText;
-  EXPECT_EQ(CountAll(), 60);
+  EXPECT_EQ(CountAll(), 90);
 }
 
 TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {

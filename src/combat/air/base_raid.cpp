@@ -164,7 +164,7 @@ void CBaseRaid::DropParatroops(CBaseRaidScreen& screen) {
 
 bool CBaseRaid::ChooseAttack(CBaseRaidScreen& screen, CBaseStrikeChoice& choice) const {
   const CBaseStrikeRules rules(m_base, m_unit, m_ships);
-  if (IsPlayers() && !(rules.HasLoadedGroup() && screen.ChooseAttack(*this, choice))) return false;
+  if (IsPlayers() && !(rules.CanPlayerHarm() && screen.ChooseAttack(*this, choice))) return false;
   if (choice.nGroup < 0) choice.nGroup = rules.ChooseGroup();
   if (choice.nGroup < 0) return false;
   if (choice.nBaseTarget == kNoBaseTarget) choice.nBaseTarget = rules.ChooseTarget(choice.nGroup);

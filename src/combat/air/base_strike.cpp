@@ -1,6 +1,5 @@
 #include "combat/air/base_strike.h"
 
-#include <algorithm>
 #include <span>
 
 #include "data/forces/air_force.h"
@@ -69,12 +68,6 @@ bool CBaseStrikeRules::HasAirfieldTarget() const {
 
 // ---- the player's choice
 
-bool CBaseStrikeRules::HasLoadedGroup() const {
-  return std::ranges::any_of(m_unit.m_aSlots, [](const CAirForce::CSlot& group) {
-    return group.m_pType && group.m_nCount > 0 && group.GetEquipment().m_nLoadKind != CAirEquipment::kNoLoad;
-  });
-}
-
 bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
   const CAirEquipment& load = m_unit.m_aSlots[nGroup].GetEquipment();
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
@@ -96,6 +89,20 @@ bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
       return !m_ships.IsEmpty() && load.m_nLoadKind != CAirEquipment::kNoLoad && nAltitude != kHighAltitude &&
              (nAltitude != kNightAltitude || bForShips);
   }
+}
+
+bool CBaseStrikeRules::CanPlayerHarm(int nGroup) const {
+  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
+  if (!group.m_pType || group.m_nCount <= 0 || group.GetEquipment().m_nLoadKind == CAirEquipment::kNoLoad) return false;
+  for (int nTarget = 0; nTarget < kBaseTargets; ++nTarget)
+    if (CanPlayerAttack(nGroup, nTarget)) return true;
+  return false;
+}
+
+bool CBaseStrikeRules::CanPlayerHarm() const {
+  for (int i = 0; i < CAirForce::kSlots; ++i)
+    if (CanPlayerHarm(i)) return true;
+  return false;
 }
 
 // ---- the choice by the rules

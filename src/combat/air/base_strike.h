@@ -27,10 +27,11 @@ class CBaseStrikeRules {
   CBaseStrikeRules(const CBase& base, const CAirForce& unit, const CShipArray& ships)
       : m_base(base), m_unit(unit), m_ships(ships) {}
 
-  bool HasLoadedGroup() const;  // the others can't harm a base
   bool CanPlayerAttack(int nGroup, int nTarget) const;
-  int ChooseGroup() const;             // -1: the raid is over
-  int ChooseTarget(int nGroup) const;  // kNoBaseTarget: this group flies home
+  bool CanPlayerHarm(int nGroup) const;  // not without bombs, nor with torpedoes where no ship lies
+  bool CanPlayerHarm() const;            // some group can
+  int ChooseGroup() const;               // -1: the raid is over
+  int ChooseTarget(int nGroup) const;    // kNoBaseTarget: this group flies home
 
  private:
   bool CanAttack(int nGroup, int nTarget) const;

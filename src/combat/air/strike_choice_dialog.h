@@ -36,6 +36,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
   int GetGroup() const;  // the selected slot, or -1
   virtual bool CanExecute() const = 0;
   virtual int CheckGroup(int /*nGroup*/) const { return 0; }
+  virtual bool CanHarm(int nGroup) const { return !CheckGroup(nGroup); }
   virtual void OnGroupChanged() {}
 
   const CAirForce& m_unit;
@@ -71,6 +72,7 @@ class CRaidTargetDlg : public CStrikeChoiceDlg {
 
  private:
   bool CanExecute() const override { return m_choice.nBaseTarget != kNoBaseTarget && !CheckShips(); }
+  bool CanHarm(int nGroup) const override { return m_rules.CanPlayerHarm(nGroup); }
   void OnGroupChanged() override;
   int CheckShips() const;
   void ChooseTarget(int nTarget);
