@@ -159,6 +159,7 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
   const auto groupRow = [](int i) { return kStrikeChoiceGroups.TopLeft() + CPoint{20, 8 + 17 * i}; };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
+    player.Click(dialog, groupRow(0));  // it opens on a group that can attack
     player.Click(dialog, execute);
     EXPECT_TRUE(dialog.IsWindow()) << "no bombs by night";
     player.MoveTo(dialog, groupRow(0));
