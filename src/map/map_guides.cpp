@@ -48,6 +48,8 @@ bool CMapGuides::CancelOrder() {
   if (Get(kPlotGuide)) return ::PostStep(kStepCancelPlot), true;
   for (const EGuide guide : {kAirMissionGuide, kRailMoveGuide, kArmyMoveGuide, kRailTransportGuide})
     if (CMapGuideWnd* p = Get(guide)) return p->OnSpot(0), true;
+  // Legs that have their amounts already go one by one.
+  if (CMapGuideWnd* p = Get(kTransportGuide)) return p->OnSpot(p->m_aEnabled[1] ? 1 : 0), true;
   return false;
 }
 
