@@ -2,6 +2,7 @@
 #include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/us_shipyard_raid.h"
+#include "data/forces/army.h"
 #include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -98,6 +99,29 @@ TEST_F(AirRaid, WhoCanHarmNothingIsAskedForNoTarget) {
   CBaseRaid(doc, m_base, m_unit).Fight(screen);
   EXPECT_EQ(screen.nAsked, 1) << screen.strText;
   EXPECT_EQ(CountAll(), 90);
+}
+
+TEST_F(AirRaid, FightersWithoutBombsFireAtTroops) {
+  CArmy& army = doc.AddArmy();
+  army.m_pBase = &m_base;
+  army.m_LandList.Of(&doc.AddLand()).m_nReady = 1000;
+  m_base.m_nAirfieldCapacity = 200;
+  m_unit.m_nSide = kSideJapan;
+  CAir& fighter = AddType(CAirEquipment::kNoLoad);
+  fighter.m_nFixedStrafing = 20;
+  Fill(0, fighter, 30);
+  struct CScreen : CRecorder<CBaseRaidScreen> {
+    bool ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& choice) override {
+      const CBaseStrikeRules rules(raid.GetBase(), raid.GetUnit(), raid.GetShips());
+      EXPECT_FALSE(rules.CanPlayerAttack(0, kAirfieldTarget));
+      choice.nGroup = 0;
+      choice.nBaseTarget = kTroopTarget;
+      return rules.CanPlayerAttack(0, kTroopTarget);
+    }
+  } screen;
+  CBaseRaid(doc, m_base, m_unit).Fight(screen);
+  EXPECT_THAT(screen.strText, testing::HasSubstr("掃射による損害"));
+  EXPECT_EQ(CountAll(), 30);
 }
 
 TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {

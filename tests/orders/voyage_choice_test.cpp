@@ -2,6 +2,7 @@
 #include "orders/fleet/voyage_choice.h"
 
 #include "data/forces/ship_array.h"
+#include "data/world/carry.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/turn_work.h"
 #include "doc/work/voyage_work.h"
@@ -111,6 +112,21 @@ TEST_F(VoyageChoice, AWayOnWhichShipsWouldRunDryIsRecognised) {
     EXPECT_EQ(MayRunDry(doc, plot.m_PlottedRute, true), c.bIntoPort) << c.nLength;
     CancelVoyageChoice(doc);
   }
+  CClass& tanker = doc.AddClass();
+  tanker.m_nHeavyOil = tanker.m_nCargo = 1000;
+  tanker.m_nFuelUse = 10;
+  tanker.m_bFuelCargo = true;
+  CShip& ship = AddShip(fleet);
+  ship.m_pClass = &tanker;
+  ship.InitFromClass();
+  ship.EnsureCargoList();
+  ship.m_pCargoList->Add(kHeavyOil, 500);
+  BeginVoyageChoice(doc, fleet);
+  BeginPlot(doc, kPlotOperation);
+  ClickMap(doc, {{588, 300}});
+  EXPECT_TRUE(MayRunDry(doc, plot.m_PlottedRute, false));
+  fleet.m_bSeaSupplyNow = true;
+  EXPECT_FALSE(MayRunDry(doc, plot.m_PlottedRute, false)) << "it gets oil before it sails";
 }
 
 TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {

@@ -69,16 +69,18 @@ bool CBaseStrikeRules::HasAirfieldTarget() const {
 // ---- the player's choice
 
 bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
-  const CAirEquipment& load = m_unit.m_aSlots[nGroup].GetEquipment();
+  const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
+  const CAirEquipment& load = group.GetEquipment();
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
   const bool bForShips = load.m_nLoadKind >= CAirEquipment::kTorpedo;
+  const bool bStrafes = load.m_nLoadKind == CAirEquipment::kNoLoad && group.m_pType->m_nFixedStrafing > 0;
   switch (nTarget) {
     case kFactoryTarget:
       return HasFactory() && load.CarriesBombs();
     case kTroopTarget:
-      return !bForShips && nAltitude == kLowAltitude && m_base.m_LandList.GetTotal() > 0;
+      return (load.CarriesBombs() || bStrafes) && nAltitude == kLowAltitude && m_base.m_LandList.GetTotal() > 0;
     case kAirfieldTarget:
-      return !bForShips && nAltitude != kHighAltitude && HasAirfieldTarget();
+      return load.CarriesBombs() && nAltitude != kHighAltitude && HasAirfieldTarget();
     case kStockTarget:
       return load.CarriesBombs() && m_base.m_StockNotMoved.GetTotalExceptCementAndAmmunition() +
                                             m_base.m_StockMoved.GetTotalExceptCementAndAmmunition() >
@@ -93,7 +95,7 @@ bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
 
 bool CBaseStrikeRules::CanPlayerHarm(int nGroup) const {
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
-  if (!group.m_pType || group.m_nCount <= 0 || group.GetEquipment().m_nLoadKind == CAirEquipment::kNoLoad) return false;
+  if (!group.m_pType || group.m_nCount <= 0) return false;
   for (int nTarget = 0; nTarget < kBaseTargets; ++nTarget)
     if (CanPlayerAttack(nGroup, nTarget)) return true;
   return false;

@@ -58,7 +58,8 @@ bool CStrikeChoiceDlg::OnInitDialog() {
   m_groups.getRefusal = [this](int i) { return RefusalText(CheckGroup(m_aGroups[i])); };
   m_groups.Create(*this, kGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
-  const auto first = std::ranges::find_if(m_aGroups, [this](int n) { return CanHarm(n); });
+  const auto first = std::ranges::find_if(
+      m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack && CanHarm(n); });
   m_groups.SetCurSel(first == m_aGroups.end() ? 0 : static_cast<int>(first - m_aGroups.begin()));
 
   CShipTotal total;

@@ -9,6 +9,7 @@
 #include "doc/work/voyage_work.h"
 #include "map/map_input.h"
 #include "orders/fleet/organize.h"
+#include "orders/fleet/sea_supply.h"
 
 namespace {
 
@@ -102,7 +103,13 @@ CBase* GetVoyageStart(CKavrelDoc& doc) {
 
 bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
   constexpr int kKmPerDay = 406;
-  const int nLeft = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange() - rute.GetLengthKm();
+  int nRange = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange();
+  if (CForce* pForce = GetForceToSail(doc); pForce && pForce->m_bSeaSupplyNow) {
+    CSeaSupply supply(*pForce);
+    supply.AutoSupply({});
+    nRange = supply.GetShortestRange();
+  }
+  const int nLeft = nRange - rute.GetLengthKm();
   return nLeft < (bIntoPort ? 0 : kKmPerDay);
 }
 
