@@ -70,6 +70,7 @@ class CDesktop {
   // After another key or a click the player knows that it is gone.
   bool HasJustClosed(int nKey) { return Now() < m_nClosedUntil && (m_nClosedBy == kKeyNone || m_nClosedBy == nKey); }
   void NoteClosed();
+  void ForgetClosed() { m_nClosedUntil = 0; }
   CWnd* FromHandle(uint64_t nHandle);
   bool IsKeyDown(int nKey) const;
   const std::vector<CWnd*>& GetTopWindows() const;  // back to front

@@ -86,6 +86,8 @@ void CInputRouter::Handle(const CInputEvent& event) {
 void CInputRouter::NotePress(int nPressed) {
   m_nPressed = nPressed;
   m_nPressTime = m_desktop.Now();
+  // Who closes something and goes on in a list at once means the next Enter for its row.
+  if (nPressed != kKeyEnter && nPressed != kKeyEscape) m_desktop.ForgetClosed();
 }
 
 int CInputRouter::GetCause() const {

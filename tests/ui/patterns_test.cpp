@@ -410,6 +410,13 @@ TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
     player.Wait(600);
     player.KeyDown(kKeyEscape);
     EXPECT_EQ(pView->nAsked, 1);
+    player.Wait(300);
+    CTestWnd::Open({400, 300, 600, 400}).DestroyWindow();
+    player.KeyDown(kKeyEnter);
+    EXPECT_EQ(pView->nUsed, 1);
+    player.KeyDown(kKeyUp);
+    player.KeyDown(kKeyEnter);
+    EXPECT_EQ(pView->nUsed, 2) << "he goes on in the list";
 
     player.MoveTo(*pView, {500, 500});
     player.Press();

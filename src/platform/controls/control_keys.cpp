@@ -44,8 +44,9 @@ bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus) {
   const bool bForward = key.nKey == kKeyRight || key.nKey == kKeyDown;
   if (IsPushButton(focus)) {
     CWnd* pNext = FindTabStop(parent, &focus, bForward);
-    while (pNext && pNext != &focus && !IsPushButton(*pNext)) pNext = FindTabStop(parent, pNext, bForward);
-    if (pNext) pNext->SetFocus();
+    for (size_t n = parent.GetChildren().size(); n > 0 && pNext && !IsPushButton(*pNext); --n)
+      pNext = FindTabStop(parent, pNext, bForward);
+    if (pNext && IsPushButton(*pNext)) pNext->SetFocus();
     return true;
   }
   if (pButton->GetKind() != CButton::kRadio) return false;
