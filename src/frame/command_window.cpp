@@ -307,11 +307,14 @@ void CCommandWnd::SetTips() {
 }
 
 void CCommandWnd::PlaceCursor() {
+  constexpr int kDoubleClickMs = 300;
   if (m_list != kUnitsAtPlace || m_orders.empty()) return;
-  if (m_mode == kPlotRoute)
+  if (m_mode == kPlotRoute) {
     PutCursorOn(ChoosePlotButton());
-  else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers)
+    m_nReady = Desktop().Now() + kDoubleClickMs;
+  } else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers) {
     PutCursorOn(1);
+  }
 }
 
 // ---- its life
@@ -378,6 +381,11 @@ void CCommandWnd::OnDataChanged(int, const void*) {
 }
 
 // ---- input
+
+// After a double click on the map the second press would send the fleet off.
+void CCommandWnd::OnLButtonDown(const CMousePoint& point) {
+  if (Desktop().Now() >= m_nReady) COrderWnd::OnLButtonDown(point);
+}
 
 bool CCommandWnd::IsSpotSelected(int nSpot) const { return nSpot == kFirstTab + g_nCommandPage; }
 
@@ -456,7 +464,9 @@ void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
 bool CloseInCommandWnd() {
   CMainFrame* pFrame = GetMainFrame();
   auto* pWnd = pFrame ? dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()) : nullptr;
-  return (pWnd && pWnd->CloseInnermostList()) || CloseCommandWnd();
+  if (!pWnd) return false;
+  if (!pWnd->CloseInnermostList()) pWnd->OnClose();
+  return true;
 }
 
 void OpenCommandWnd(const CBasePointArray& units, EUnitList list) {

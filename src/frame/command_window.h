@@ -67,6 +67,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   bool OnContextMenu(CPoint screen) override;
   intptr_t OnStep(CStep& step) override;
   void OnDataChanged(int nKind, const void* pRecord) override;
+  void OnLButtonDown(const CMousePoint& point) override;
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
@@ -92,7 +93,8 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   CRef<CUnitChoiceWnd> m_pChoice;
   CToolTip m_tips;
   CPicture m_icons;
-  CPoint m_ptCursor;  // before the player went to the window
+  CPoint m_ptCursor;     // before the player went to the window
+  int64_t m_nReady = 0;  // from then on it takes the mouse
   bool m_bRailToTokyo = false;
   bool m_bPointKept = false;  // of the plotted route: an order about it was given
   bool m_bPlaced = false;

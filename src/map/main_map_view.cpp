@@ -79,10 +79,8 @@ void CMainMapView::OnLButtonDown(const CMousePoint& point) {
   ClickMap(Doc(), {point.at, point.bControl, point.bShift});
 }
 
-// As on every other screen, unless it may have been meant for a window that has just closed.
-void CMainMapView::OnEscape() {
-  if (!Desktop().HasJustClosed(kKeyEscape)) GetTopWindow()->SendCommand(kCmdEndPhase);
-}
+// As on every other screen.
+void CMainMapView::OnEscape() { GetTopWindow()->SendCommand(kCmdEndPhase); }
 
 void CMainMapView::AddToMenu(CMenu& menu) {
   if (CheckFlags[CF_RIGHT_CLICK]) menu.Append(kCmdCloseMap, "閉じる(&X)");

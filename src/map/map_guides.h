@@ -30,8 +30,8 @@ class CMapGuides {
   CMapGuideWnd* Get(EGuide guide, EMap map = kMainMap) const;  // null while it is closed
   void Close(EGuide guide);
   void CloseAll();
-  bool CancelOrder();  // the one that waits for a place on the map, as its first button does; false: there is none
-  void Follow();  // after a frame has moved
+  bool CancelOrder();  // the one that waits for a place on the map, as its buttons do; false: there is none
+  void Follow();       // after a frame has moved
 
   // A large map has opened: from now on it has them, too. They go with it.
   void ShowOnLargeMap(CFrameWnd& frame);

@@ -103,9 +103,13 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
     if (work.m_bPlotClickLocked && !work.m_nPlotError && !work.CanGoOn())
       return TellLocked("プロットモード：クリックロック");
     // The way goes on from the last point. After a refused leg this is the next try.
-    if (std::exchange(work.m_bPlotClickLocked, false) && work.m_nPlotError) UndoPlotPoint(doc);
+    const bool bAsked = std::exchange(work.m_bPlotClickLocked, false);
+    if (bAsked && work.m_nPlotError) UndoPlotPoint(doc);
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
-    if (bOffer) OnMapClick(work.m_ptLastPlotted);
+    if (bOffer)
+      OnMapClick(work.m_ptLastPlotted);
+    else if (bAsked)
+      CloseCommandWnd();  // it asks about a point that is settled now
   } else if ((click.bControl || click.bShift) && !IsPlaceAwaited(doc.Work())) {
     MoveMarker(doc, click);
   } else {

@@ -40,18 +40,19 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
 
-// The windows that lie over the map leave the keys to it. Enter presses what the mouse points at in one of them, and
-// Escape closes them first, then ends the order that waits for a place.
+// The windows of orders lie over the map and leave the keys to it. Enter presses what the mouse points at in one of
+// them, and Escape closes them first, then ends the order that waits for a place: unless it may have been meant for a
+// window that has just closed.
 bool CMapView::OnKeyDown(const CKeyPress& key) {
   if (key.nKey == kKeyEnter && !key.bRepeat) {
     const CPoint cursor = Desktop().GetCursorPos();
     CWnd* const pUnder = Desktop().WindowFromPoint(cursor);
-    if (!dynamic_cast<CPictureBase*>(pUnder)) return false;
+    if (!dynamic_cast<CPictureBase*>(pUnder) || !pUnder->GetTopWindow()->GetStyle().bNeverActive) return false;
     pUnder->OnLButtonDown({pUnder->ScreenToClient(cursor)});
     return true;
   }
   if (key.nKey != kKeyEscape) return CScrollView::OnKeyDown(key);
-  if (key.bRepeat || CloseInCommandWnd() || StopScale(Doc())) return true;
+  if (key.bRepeat || CloseInCommandWnd() || StopScale(Doc()) || Desktop().HasJustClosed(kKeyEscape)) return true;
   CMainFrame* const pFrame = GetMainFrame();
   if (!pFrame || !pFrame->m_guides.CancelOrder()) OnEscape();
   return true;

@@ -130,6 +130,9 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
   const CPlotWork& plot = *work.m_pPlot;
   const CPoint start = pFleet->m_ptPos, target = start + CPoint{20, 0};
   const CPoint sea{150, kCommandForceHeight + 10}, endHere{50, kCommandForceHeight + 35};
+  const CPoint inland = start - CPoint{0, 15};
+  PutLand({inland.x - 2, inland.y - 2, inland.x + 3, inland.y + 3});
+  AddBase("ウェーク", target + CPoint{0, 1}, kSideAllies);  // ways that end here are proposed to do so
   Play([&](CPlayer& player) {
     player.Click(Map(), start);
     ASSERT_TRUE(Card());
@@ -145,6 +148,23 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
     ASSERT_TRUE(Card()) << "asks about the point";
     player.Key(kKeyEscape);
     EXPECT_EQ(plot.m_ptLastPlotted, start) << "it wasn't confirmed";
+    player.Click(Map(), inland);
+    EXPECT_EQ(plot.m_nPlotError, kCrossesLand);
+    player.Click(Map(), start);
+    EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1);
+    EXPECT_FALSE(Card()) << "there is nothing to ask about";
+    player.MoveTo(Map(), target);
+    player.DoubleClick();
+    ASSERT_TRUE(plot.m_bPlotting) << "that wasn't meant for the button to which the mouse has gone";
+    ASSERT_TRUE(Card());
+    player.Wait(600);
+    const int nOil = std::exchange(ship.m_nHeavyOil, 1);
+    player.Click(*Card(), endHere);
+    ASSERT_TRUE(plot.m_bPlotting) << "he didn't want to run dry";
+    player.Key(kKeyEscape);
+    EXPECT_EQ(plot.m_ptLastPlotted, start);
+    EXPECT_FALSE(plot.m_bPlotClickLocked);
+    ship.m_nHeavyOil = nOil;
     player.Click(Map(), target);
     ASSERT_TRUE(Card());
     player.Click(*Card(), endHere);
@@ -199,6 +219,26 @@ TEST_F(MapSession, EscapeClosesWhatLiesOverTheMapFirst) {
     EXPECT_EQ(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance) << "one too many";
     player.Key(kKeyEscape);
     EXPECT_NE(doc.GetSinarioHeader().m_nPhase, kPhaseMaintenance);
+  });
+}
+
+TEST_F(MapSession, EnterPressesNothingInDataWindows) {
+  struct CSheet : CPictureWnd {
+    int nPressed = 0;
+    void OnSpot(int) override { ++nPressed; }
+  };
+  constexpr CSpot kButton[] = {{1, {.place = {0, 0, 100, 100}, .lit = {0, 100}}}};
+  Play([&](CPlayer& player) {
+    auto& sheet = CWnd::Create<CSheet>();
+    sheet.CreateTop(pFrame, {10, 150, 110, 250}, {});
+    sheet.SetSpots(kButton);
+    player.Start([&] { pFrame->Activate(); });
+    player.MoveTo(sheet, {50, 50});
+    EXPECT_EQ(Desktop().GetFocus(), &Map());
+    player.Key(kKeyEnter);
+    EXPECT_EQ(sheet.nPressed, 0) << "the keys go to the map";
+    player.Click();
+    EXPECT_EQ(sheet.nPressed, 1);
   });
 }
 

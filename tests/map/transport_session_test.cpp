@@ -110,7 +110,8 @@ TEST_F(TransportSession, EveryTurnLegByLeg) {
     EXPECT_EQ(aTold.back(), "非隣接根拠地") << "the route has been there";
     PointAt(player, mukden);
     Load(player, "", kMaterialMoveNext);
-    PressGuide(player, kTransportGuide, kTakeBack);
+    player.Key(kKeyEscape);
+    ASSERT_TRUE(Guide(kTransportGuide));
     EXPECT_EQ(Guide(kTransportGuide)->m_strText, "移動元:釜山");
     PointAt(player, mukden);
     Load(player, "", kMaterialMoveNext);
@@ -126,6 +127,9 @@ TEST_F(TransportSession, EveryTurnLegByLeg) {
     PointAt(player, pusan);
     Load(player, "40", kMaterialMoveNext);
     PressGuide(player, kTransportGuide, kTakeBack);
+    ExpectNothingWaits();
+    Order(player, kByLegs);
+    player.Key(kKeyEscape);
     ExpectNothingWaits();
     EXPECT_EQ(legs.GetSize(), 2);
   });
