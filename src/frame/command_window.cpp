@@ -56,7 +56,8 @@ CBasePoint* FindFirst(const CBasePointArray& units) {
   return pNearest;
 }
 
-// A way that has come to a port most likely ends there.
+// A way that has come to a port most likely ends there. Saved routes lead to ports of either side, and never end at
+// sea.
 int ChoosePlotButton() {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CKavrelDoc& doc = ActiveDoc();
@@ -64,6 +65,7 @@ int ChoosePlotButton() {
   if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
   if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
   const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
+  if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
   return bAtPort || !plot.CanGoOn() ? kEndAtSea : kPlotOn;
 }
 

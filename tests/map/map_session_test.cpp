@@ -8,6 +8,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
+#include "doc/work/voyage_work.h"
 #include "frame/commands.h"
 #include "map/main_map_view.h"
 
@@ -170,6 +171,33 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
     player.Click(*Card(), endHere);
     EXPECT_FALSE(plot.m_bPlotting);
     EXPECT_EQ(pFleet->m_ptPos, target);
+  });
+}
+
+TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
+  enum { kPlotOn, kIntoPort, kEndAtSea };
+  CPlotWork& plot = *work.m_pPlot;
+  const struct {
+    EPlotKind kind;
+    CPoint at;
+    int nButton;
+  } cases[] = {{kPlotOperation, pTokyo->m_ptPos, kIntoPort}, {kPlotOperation, pHawaii->m_ptPos, kEndAtSea},
+               {kPlotNewRute, pHawaii->m_ptPos, kIntoPort},  {kPlotRuteSetting, pHawaii->m_ptPos, kIntoPort},
+               {kPlotOperation, {700, 300}, kPlotOn},        {kPlotNewRute, {700, 300}, kPlotOn}};
+  Play([&](CPlayer& player) {
+    for (const auto& [kind, at, nButton] : cases) {
+      SCOPED_TRACE(testing::Message() << kind << " to " << at.x);
+      plot = {};
+      work.m_pVoyage->m_pCurrentForce = pFleet;
+      plot.m_nPlotKind = kind;
+      plot.m_bPlotting = true;
+      plot.m_ptLastPlotted = pFleet->m_ptPos;
+      plot.m_PlottedRute.AddPoint(pFleet->m_ptPos);
+      player.Click(Map(), at);
+      ASSERT_TRUE(Card());
+      EXPECT_TRUE(Card()->IsSpotLit(nButton));
+      player.Key(kKeyEscape);
+    }
   });
 }
 
