@@ -199,7 +199,8 @@ TEST_F(SeaSupply, ThePlayerPlansAndExecutes) {
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { CSeaSupplyDlg(nullptr, fleet).DoModal(); });
     CWnd& dialog = player.GetWindow();
-    player.Click(dialog, RectCenter(kSeaSupplyAuto.place));
+    player.Key(kKeyEnter);  // on the button that proposes a plan
+    EXPECT_NE(&player.GetWindow(), &dialog);
     player.Key(kKeyEnter);
     player.Key(kKeyEscape);
     EXPECT_EQ(GetOil(), (std::vector{400, 900, 1000})) << "only planned";

@@ -213,6 +213,9 @@ TEST_F(VoyageChoice, PortsThatAFleetCanEnter) {
   EXPECT_TRUE(GetPlotDestinations(doc, kure.m_ptPos).Contains(&manila));
   EXPECT_EQ(CheckPlotDestination(doc, manila), 0) << "it may be ours by then";
   EXPECT_EQ(CheckPlotDestination(doc, beach), 4);
+  manila.m_nPortSize = 1;
+  for (CShip* p : doc.Work().m_pVoyage->m_aVoyageShips) p->m_pClass->m_nUpper = 60000;
+  EXPECT_EQ(CheckPlotDestination(doc, manila), 143) << "too small for ever";
 }
 
 // ---- in the main frame

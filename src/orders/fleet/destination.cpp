@@ -46,11 +46,13 @@ CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end) {
   return bases;
 }
 
-// Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet.
+// Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet. A harbour
+// that is too small for it stays so.
 int CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
-  if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation)
-    return CheckPort(doc, base, doc.Work().m_pVoyage->m_aVoyageShips);
-  return base.m_nPortSize == 0 ? kHasNoPort : 0;
+  const CShipArray& ships = doc.Work().m_pVoyage->m_aVoyageShips;
+  if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation) return CheckPort(doc, base, ships);
+  if (base.m_nPortSize == 0) return kHasNoPort;
+  return ships.GetTotalMaxSteps() > base.GetPortCapacity() ? kPortFull : 0;
 }
 
 CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force) {

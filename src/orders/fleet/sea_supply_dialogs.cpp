@@ -59,7 +59,9 @@ bool CSeaSupplyDlg::OnInitDialog() {
 
 void CSeaSupplyDlg::OnFirstIdle() { PutCursorOn(kAuto); }
 
+// Enter must not sail on without oil while the mouse rests where the window has put it.
 void CSeaSupplyDlg::OnOK() {
+  if (IsSpotLit(kAuto)) return AutoSupply();
   m_supply.Execute();
   EndDialog(kOk);
 }
