@@ -23,6 +23,12 @@ int CEmbarkation::CheckShip(int nShip) const {
   return m_ships[nShip]->m_pClass->m_bCargo ? 0 : kNoCargo;
 }
 
+bool CEmbarkation::HasRoom() const {
+  for (int i = 0; i < m_ships.GetSize(); ++i)
+    if (!CheckShip(i) && GetFreeSpace(i) > 0) return true;
+  return false;
+}
+
 int CEmbarkation::GetFreeSpace(int nShip) const {
   return m_ships[nShip]->m_pClass->m_nCargo - m_aCargo[nShip].GetSeaLoad();
 }

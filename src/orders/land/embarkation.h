@@ -24,6 +24,7 @@ class CEmbarkation {
   int CheckShip(int nShip) const;                         // 0, or the code of the text that tells why it takes nobody
   const CCarryList& GetCargo(int nShip) const { return m_aCargo[nShip]; }  // as it will be
   int GetFreeSpace(int nShip) const;
+  bool HasRoom() const;  // aboard any of them
 
   // Ashore: a row for each type of unit, then the ammunition, also when none is left of it.
   const CCarryList& GetAshore() const { return m_ashore; }

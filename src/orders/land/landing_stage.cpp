@@ -69,6 +69,8 @@ void CLandingStage::Withdraw(CBase& base) {
 
 void CLandingStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
   if (survivors.GetTotal() == 0 && nAmmunition == 0) return;
+  if (!CEmbarkation(fleet, survivors, nAmmunition).HasRoom())
+    return Tell(fleet.GetName() + "には乗せる余地がありません。\n残った部隊と弾薬は失われました。");
   CLandEmbarkDlg(m_pParent, fleet, survivors, nAmmunition, ActiveDoc().Work().m_pLandOperation->m_strAttackHQ)
       .DoModal();
 }
