@@ -12,6 +12,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/weather.h"
+#include "doc/work/plot_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_window.h"
 #include "map/large_map_frame.h"
@@ -94,6 +95,7 @@ class CampaignPlay : public Session {
     ChooseUnit(player, unit);
     PressOrder(player, nOrder);
     for (const int nRow : rows) {
+      if (m_doc.Work().m_pPlot->m_bPlotting) return;  // nobody can supply the ships, so nothing was asked about it
       CWnd* const pList = FindLast<CSubCommandWnd>();
       ASSERT_TRUE(pList);
       player.Click(*pList, RectCenter(OrderFace(nRow, kOrderNormal)));
