@@ -356,24 +356,33 @@ class CTestPhase : public CPhaseView {
     if (++nAsked > 1) PostPhaseEnd();
   }
 };
-}  // namespace
 
-TEST(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
+class PhaseScreens : public testing::Test {
+ protected:
   class CMainFrame : public CFrameWnd {
    public:
     Log log;
     intptr_t OnStep(CStep& step) override { return log.push_back(std::to_string(step.nCode)), 0; }
   };
-  CHeadlessDesktop desktop;
-  auto& frame = CWnd::Create<CMainFrame>();
-  frame.CreateTop(nullptr, {0, 0, 1040, 700}, {});
-  CTestPhase* pView = nullptr;
-  desktop.Play([&](CPlayer& player) {
+
+  PhaseScreens() { frame.CreateTop(nullptr, {0, 0, 1040, 700}, {}); }
+  void Open(CPlayer& player, const std::function<void()>& atOnce = {}) {
     player.Start([&] {
       pView = &frame.CreateView<CTestPhase>(nullptr);
       pView->OnInitialUpdate();
-      pView->OnKeyDown({.nKey = kKeyEscape});  // left over from the screen before
+      if (atOnce) atOnce();
     });
+  }
+
+  CHeadlessDesktop desktop;
+  CMainFrame& frame = CWnd::Create<CMainFrame>();
+  CTestPhase* pView = nullptr;
+};
+}  // namespace
+
+TEST_F(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
+  desktop.Play([&](CPlayer& player) {
+    Open(player, [&] { pView->OnKeyDown({.nKey = kKeyEscape}); });  // left over from the screen before
     EXPECT_EQ(pView->nAsked, 0);
     EXPECT_TRUE(pView->list.HasFocus());
     EXPECT_TRUE(pView->IsSpotLit(kEndPhase));
@@ -387,16 +396,9 @@ TEST(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
   });
 }
 
-TEST(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
-  CHeadlessDesktop desktop;
-  auto& frame = CWnd::Create<CFrameWnd>();
-  frame.CreateTop(nullptr, {0, 0, 1040, 700}, {});
-  CTestPhase* pView = nullptr;
+TEST_F(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
   desktop.Play([&](CPlayer& player) {
-    player.Start([&] {
-      pView = &frame.CreateView<CTestPhase>(nullptr);
-      pView->OnInitialUpdate();
-    });
+    Open(player);
     player.Key(kKeyDown);
     player.Key(kKeyEnter);
     EXPECT_EQ(pView->nAsked, 0) << "he was choosing in the list";
