@@ -51,7 +51,8 @@ PAINT("lbparts1.bmp", 96, 111) {
   constexpr int kJapan = 0, kAllies = 11;
   Flag(canvas, LandBattleFlagSign(true), kJapan);
   Flag(canvas, LandBattleFlagSign(false), kAllies);
-  // An ever thicker wall of sandbags, at last with pillboxes. The battlefield shows through the black.
+  // An ever thicker wall of sandbags, at last with pillboxes that look at the attacker. The battlefield shows through
+  // the black.
   constexpr CColor kGap(0), kOutline(0x2A2318), kBag(0xC9B37C), kBagLight(0xE6D5A5), kConcrete(0xB4B4AC),
       kSlit(0x22231F);
   for (int n = 0; n < 5; ++n) {
@@ -69,7 +70,7 @@ PAINT("lbparts1.bmp", 96, 111) {
       const CRect box = CRect::At(sign.left, static_cast<int>(height(i)) - 8, 13, 16);
       canvas.Round(box, 3, kOutline);
       canvas.Round({box.left + 1, box.top + 1, box.right - 1, box.bottom - 1}, 2, kConcrete);
-      canvas.Fill(CRect::At(box.right - 4, box.top + 4, 2, 8), kSlit);
+      canvas.Fill(CRect::At(box.left + 2, box.top + 4, 2, 8), kSlit);
     }
   }
 }
