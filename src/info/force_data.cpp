@@ -23,7 +23,7 @@ CListCell DoneCell(bool bKnown, bool bDone) {
   return !bKnown ? CListCell("－") : bDone ? CListCell("済", kRed) : CListCell("未");
 }
 
-int GetKmPerTurn(int nMoveRating) { return (nMoveRating + 2) / 3 * 406; }
+int GetKmPerTurn(int nMoveRating) { return (nMoveRating + 2) / 3 * kKmPerStep; }
 
 int CountSeaplanes(const CAirTotal& aircraft, int nRole, bool bUsed) {
   int n = 0;

@@ -29,7 +29,7 @@ int GetAircraftRoom(const CShip& ship) {
 
 // Here a class without consumption counts as one that burns a ton.
 int GetFuelUse(const CShip& ship) { return std::max(ship.m_pClass->m_nFuelUse, 1); }
-int GetRangeWith(const CShip& ship, int nOil) { return nOil / GetFuelUse(ship) * 406; }
+int GetRangeWith(const CShip& ship, int nOil) { return nOil / GetFuelUse(ship) * kKmPerStep; }
 
 std::string FormatPosition(const CShip& ship) {
   const CBasePoint* pPlace = ship.m_pLocation;

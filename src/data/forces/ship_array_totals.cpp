@@ -25,7 +25,7 @@ int CShipArray::GetMinMovesLeft() const { return Min(std::mem_fn(&CShip::GetMove
 int CShipArray::GetMinClassRange() const {
   int nMin = 0;
   for (const CShip* p : *this) {
-    const int nRange = p->m_pClass->m_nHeavyOil / std::max(p->m_pClass->m_nFuelUse, 1) * 406;
+    const int nRange = p->m_pClass->m_nHeavyOil / std::max(p->m_pClass->m_nFuelUse, 1) * kKmPerStep;
     if (nMin == 0 || nRange < nMin) nMin = nRange;
   }
   return nMin;
@@ -35,7 +35,7 @@ int CShipArray::GetMinFullRange() const {
   return Min([](const CShip& ship) { return ship.m_pClass->GetRange(); }, kNoRange);
 }
 
-int CShipArray::GetMoveDistance() const { return (GetMinSurfaceMove() + 2) / 3 * 406; }
+int CShipArray::GetMoveDistance() const { return (GetMinSurfaceMove() + 2) / 3 * kKmPerStep; }
 
 int CShipArray::GetTotalMaxSteps() const {
   return Sum([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); });

@@ -11,6 +11,9 @@
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
+// Between two steps that count against a ship's move, each of which burns its class's fuel use.
+inline constexpr int kKmPerStep = 406;
+
 class CAir;
 struct CNavalWeapon;
 
@@ -178,7 +181,7 @@ class CClass : public CTracked {
   int GetSurfaceMoveRating() const { return SpeedToMoveRating(m_nSurfaceSpeed); }
   int GetUnderwaterMoveRating() const { return SpeedToMoveRating(m_nSubmergedSpeed); }
   int GetRange() const { return GetRangeWith(m_nHeavyOil); }  // km
-  int GetRangeWith(int nHeavyOil) const { return GetMovesWith(nHeavyOil) * 406; }
+  int GetRangeWith(int nHeavyOil) const { return GetMovesWith(nHeavyOil) * kKmPerStep; }
   int GetMovesWith(int nHeavyOil) const { return m_nFuelUse ? nHeavyOil / m_nFuelUse : 0; }
 
   bool CanCarryCarrierAircraft() const { return m_bCarrierAircraft; }

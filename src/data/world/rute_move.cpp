@@ -1,5 +1,9 @@
 #include "data/world/rute_move.h"
 
+#include "data/forces/ship_class.h"
+
+static_assert(CRuteMove::kCountedStep * kKmPerMapUnit == kKmPerStep);
+
 void CRuteMove::Reset() { SetRute(CRute()); }
 
 void CRuteMove::SetRute(const CRute& rute) {

@@ -42,7 +42,7 @@ CSeaSupply::CSeaSupply(CForce& force)
 int CSeaSupply::GetRoom(int i) const { return std::max(m_ships[i]->m_pClass->m_nHeavyOil - m_aOilAfter[i], 0); }
 
 int CSeaSupply::GetRangeAfter(int i) const {
-  return m_aOilAfter[i] / std::max(m_ships[i]->m_pClass->m_nFuelUse, 1) * 406;
+  return m_aOilAfter[i] / std::max(m_ships[i]->m_pClass->m_nFuelUse, 1) * kKmPerStep;
 }
 
 int CSeaSupply::GetShortestRange() const {

@@ -54,7 +54,7 @@ void SaveWayBack(CKavrelDoc& doc, CRute way) {
 }
 
 int GetTurnRange(const CForce& force, const CShipArray& ships) {
-  return (force.GetMoveRating(ships) + 2) / 3 * CRuteMove::kCountedStep * kKmPerMapUnit;
+  return (force.GetMoveRating(ships) + 2) / 3 * kKmPerStep;
 }
 
 // The command window shows a force. Where none sails, this one tells what is plotted.
@@ -102,7 +102,6 @@ CBase* GetVoyageStart(CKavrelDoc& doc) {
 // ---- along a saved route
 
 bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
-  constexpr int kKmPerDay = 406;
   int nRange = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange();
   if (CForce* pForce = GetForceToSail(doc); pForce && pForce->m_bSeaSupplyNow) {
     CSeaSupply supply(*pForce);
@@ -110,7 +109,7 @@ bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
     nRange = supply.GetShortestRange();
   }
   const int nLeft = nRange - rute.GetLengthKm();
-  return nLeft < (bIntoPort ? 0 : kKmPerDay);
+  return nLeft < (bIntoPort ? 0 : kKmPerStep);
 }
 
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute) {

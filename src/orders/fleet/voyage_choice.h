@@ -29,7 +29,7 @@ CBase* GetVoyageStart(CKavrelDoc& doc);  // the port; null: it is at sea
 
 // ---- along a saved route
 
-// Whether ships of the force to sail may sink on that way for want of fuel: at sea the last day's needs some, too.
+// Whether ships of the force to sail may sink on that way for want of fuel: at sea the last step needs some, too.
 bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort = true);
 inline constexpr char kMayRunDryText[] = "途中で燃料が不足する可能性がありますがよろしいですか？";
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute);  // ready to sail; null: it has gone
