@@ -6,7 +6,7 @@
 #include <string>
 #include <tuple>
 
-#include "ai/land_prediction.h"
+#include "allies/land_prediction.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"

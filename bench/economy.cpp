@@ -7,7 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "frame/main_frame.h"
 #include "measure.h"
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "platform/files.h"
 #include "platform/player.h"
 

@@ -3,7 +3,6 @@
 //   bench_map DATA PICTURES    also saves a picture of each layer there
 #include <string>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
@@ -20,6 +19,7 @@
 #include "platform/files.h"
 #include "platform/frame.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <filesystem>
 
-#include "app/settings.h"
 #include "doc/map_data.h"
 #include "doc/name_list.h"
 #include "frame/main_frame.h"
@@ -12,6 +11,7 @@
 #include "platform/random.h"
 #include "platform/trace.h"
 #include "ui/message_box.h"
+#include "ui/settings.h"
 
 CKavrelApp::CKavrelApp(std::vector<std::string> aArguments) : m_aArguments(std::move(aArguments)) {
   SetActiveDoc(&m_doc);

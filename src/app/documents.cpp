@@ -7,9 +7,9 @@
 #include <string>
 #include <thread>
 
-#include "app/settings.h"
 #include "platform/files.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 extern char** environ;
 

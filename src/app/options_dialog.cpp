@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "app/settings.h"
 #include "platform/sound.h"
+#include "ui/settings.h"
 
 namespace {
 struct COption {

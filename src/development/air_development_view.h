@@ -2,7 +2,7 @@
 #pragma once
 
 #include "development/air_development.h"
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 
 class CAirDevelopmentView : public CTurnScreen {
  public:

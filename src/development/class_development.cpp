@@ -3,7 +3,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"
-#include "phases/phase_news.h"
+#include "doc/phase_news.h"
 
 CDevelopmentItem GetDevelopmentItem(const CClass& type) {
   return {type.m_strName, ClassStateNames[type.m_nState], type.m_nPoints, type.m_nRequiredPoints};

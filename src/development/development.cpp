@@ -4,7 +4,7 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "phases/phase_news.h"
+#include "doc/phase_news.h"
 #include "ui/question.h"
 
 static constexpr int kMostLines = 4;

@@ -8,7 +8,7 @@
 
 #include "development/development.h"
 #include "development/development_layout.h"
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "ui/cells.h"
 #include "ui/notify_list_box.h"
 

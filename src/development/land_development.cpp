@@ -6,7 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"
-#include "phases/phase_news.h"
+#include "doc/phase_news.h"
 
 CDevelopmentItem GetDevelopmentItem(const CLand& land) {
   return {land.m_strName, DevelopmentStateNames[land.m_nDevelopmentState], land.m_nCurrentPoints,

@@ -4,7 +4,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"
-#include "phases/phase_news.h"
+#include "doc/phase_news.h"
 
 CDevelopmentItem GetDevelopmentItem(const CTechnology& technology) {
   return {technology.m_strName, TechnologyStateNames[technology.m_nState], technology.m_nPoints,

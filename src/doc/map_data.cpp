@@ -1,9 +1,9 @@
 #include "doc/map_data.h"
 
-#include "app/settings.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 namespace {
 

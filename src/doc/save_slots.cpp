@@ -6,7 +6,6 @@
 #include <set>
 #include <utility>
 
-#include "app/settings.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/frame_link.h"
@@ -15,6 +14,7 @@
 #include "platform/files.h"
 #include "platform/text.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 namespace fs = std::filesystem;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ai/allied_submarines.h"
+#include "allies/allied_submarines.h"
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"

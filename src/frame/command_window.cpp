@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "app/settings.h"
 #include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -30,6 +29,7 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 namespace {
 

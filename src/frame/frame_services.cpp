@@ -9,12 +9,12 @@
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/turn_work.h"
-#include "frame/command_turns.h"
 #include "frame/main_frame.h"
-#include "frame/phase_driver.h"
 #include "frame/player_order.h"
 #include "map/large_map_frame.h"
 #include "map/main_map_view.h"
+#include "phases/command_turns.h"
+#include "phases/phase_driver.h"
 #include "ui/data_watcher.h"
 
 namespace {

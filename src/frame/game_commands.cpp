@@ -10,7 +10,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "frame/phase_driver.h"
+#include "phases/phase_driver.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
 #include "ui/steps.h"

@@ -1,7 +1,6 @@
 // Settings, documents and what the program tells of itself.
 #include "app/documents.h"
 #include "app/options_dialog.h"
-#include "app/settings.h"
 #include "doc/kavrel_doc.h"
 #include "doc/save_slots.h"
 #include "doc/work/turn_work.h"
@@ -11,6 +10,7 @@
 #include "frame/main_frame.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -2,12 +2,12 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
-#include "frame/command_turns.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/turn_info.h"
+#include "phases/command_turns.h"
 
 namespace {
 

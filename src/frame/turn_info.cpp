@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ai/convoys.h"
+#include "allies/convoys.h"
 #include "data/forces/air.h"
 #include "data/world/base_array.h"
 #include "data/world/days.h"

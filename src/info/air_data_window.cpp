@@ -1,6 +1,5 @@
 #include "info/air_data_window.h"
 
-#include "app/settings.h"
 #include "data/forces/engine.h"
 #include "data/forces/nationality.h"
 #include "data/world/position_list.h"
@@ -11,6 +10,7 @@
 #include "info/deployment_list_dialog.h"
 #include "info/info_windows.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

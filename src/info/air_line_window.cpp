@@ -1,11 +1,11 @@
 #include "info/air_line_window.h"
 
-#include "app/settings.h"
 #include "doc/kavrel_doc.h"
 #include "info/air_data.h"
 #include "info/air_line_layout.h"
 #include "info/info_windows.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 #include "ui/symbols.h"
 

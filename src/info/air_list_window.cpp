@@ -1,5 +1,4 @@
 // The list of all aircraft types.
-#include "app/settings.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
@@ -11,6 +10,7 @@
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "info/base_data_window.h"
 
-#include "app/settings.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/land_texts.h"
 #include "data/world/base_texts.h"
@@ -29,6 +28,7 @@
 #include "production/dock_list_dialog.h"
 #include "production/land_scrap_dialog.h"
 #include "ui/cursor_back.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "info/base_list_window.h"
 
-#include "app/settings.h"
 #include "data/forces/air_total.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
@@ -17,6 +16,7 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

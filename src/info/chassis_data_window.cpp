@@ -1,5 +1,4 @@
 // The data sheet of a chassis, with the land weapons that are built on it.
-#include "app/settings.h"
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
@@ -10,6 +9,7 @@
 #include "platform/desktop.h"
 #include "platform/menu.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 #include "ui/sheet_view.h"
 
 namespace {

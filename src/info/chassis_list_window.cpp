@@ -1,6 +1,5 @@
 #include "info/chassis_list_window.h"
 
-#include "app/settings.h"
 #include "data/forces/chassis.h"
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
@@ -9,6 +8,7 @@
 #include "info/chassis_data.h"
 #include "info/info_windows.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 // The sheet of a ship class.
-#include "app/settings.h"
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
 #include "info/class_data.h"
@@ -8,6 +7,7 @@
 #include "info/class_ships_dialog.h"
 #include "info/info_windows.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 #include "ui/sheet_view.h"
 #include "ui/symbols.h"
 

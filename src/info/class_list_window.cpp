@@ -1,6 +1,5 @@
 #include "info/class_list_window.h"
 
-#include "app/settings.h"
 #include "data/forces/ship_class.h"
 #include "doc/kavrel_doc.h"
 #include "frame/commands.h"
@@ -10,6 +9,7 @@
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 // The data sheet of an engine, with the aircraft that it drives.
-#include "app/settings.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
@@ -11,6 +10,7 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/notify_list_box.h"
+#include "ui/settings.h"
 #include "ui/sheet_view.h"
 #include "ui/symbols.h"
 

@@ -1,6 +1,5 @@
 #include "info/force_data_window.h"
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -17,6 +16,7 @@
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/fleet/patrol_list_dialog.h"
 #include "platform/check_flags.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

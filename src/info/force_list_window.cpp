@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "app/settings.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -13,6 +12,7 @@
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 // ---- what the columns show
 

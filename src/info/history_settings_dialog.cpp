@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "data/world/sinario_header.h"
+#include "ui/settings.h"
 
 namespace {
 const std::vector<const char*> kRecorded{"記録する", "記録しない"};

@@ -1,5 +1,4 @@
 // The picture of a ship class, an aircraft or a land weapon, with its history below.
-#include "app/settings.h"
 #include "data/forces/air.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
@@ -10,6 +9,7 @@
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
 #include "ui/info_frame.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 #include "ui/symbols.h"
 

@@ -1,6 +1,5 @@
 #include "info/land_data_window.h"
 
-#include "app/settings.h"
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "data/world/position_list.h"
@@ -12,6 +11,7 @@
 #include "info/land_data_layout.h"
 #include "info/land_list_window.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

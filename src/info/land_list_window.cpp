@@ -1,6 +1,5 @@
 #include "info/land_list_window.h"
 
-#include "app/settings.h"
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
@@ -10,6 +9,7 @@
 #include "info/info_windows.h"
 #include "info/land_data.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

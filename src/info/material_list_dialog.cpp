@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/totals.h"
@@ -11,6 +10,7 @@
 #include "info/deployment_list_dialog.h"
 #include "info/material_list_layout.h"
 #include "orders/logistics/reserve_dialog.h"
+#include "ui/settings.h"
 
 namespace {
 

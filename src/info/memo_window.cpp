@@ -1,5 +1,4 @@
 // "メモ帳": the player's notes, kept with the game.
-#include "app/settings.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
@@ -10,6 +9,7 @@
 #include "platform/control_views.h"
 #include "platform/desktop.h"
 #include "ui/info_frame.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -1,5 +1,4 @@
 // The sheet of a single ship.
-#include "app/settings.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
@@ -20,6 +19,7 @@
 #include "production/air_scrap_dialogs.h"
 #include "ui/notify_list_box.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "ui/sheet_view.h"
 #include "ui/symbols.h"
 

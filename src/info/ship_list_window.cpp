@@ -1,6 +1,5 @@
 #include "info/ship_list_window.h"
 
-#include "app/settings.h"
 #include "data/forces/air_total.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base_point.h"
@@ -16,6 +15,7 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -2,18 +2,18 @@
 
 #include <utility>
 
-#include "app/settings.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_window_work.h"
-#include "frame/command_turns.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "frame/menus.h"
 #include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
+#include "phases/command_turns.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 
 CLargeMapFrame* GetLargeMap() {
   const CMainFrame* pFrame = GetMainFrame();

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "app/settings.h"
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
@@ -15,6 +14,7 @@
 #include "map/map_guide_layout.h"
 #include "platform/frame.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 namespace {

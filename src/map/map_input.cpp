@@ -14,7 +14,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
-#include "map/plot_leg.h"
+#include "orders/fleet/plot_leg.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 

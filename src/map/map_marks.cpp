@@ -1,7 +1,7 @@
 #include "map/map_marks.h"
 
-#include "app/settings.h"
 #include "platform/canvas.h"
+#include "ui/settings.h"
 
 CMapSettings GetMapSettings(EMap map) {
   if (map == kMainMap) return {GIMAINMAPMARKERSIZE, GIMAINMAPFORCEMARKERSIZE, GIMAINMAPSUBMARKERID, GBLMAINMAPNAMEMAP};

@@ -1,6 +1,5 @@
 #include "map/map_stage.h"
 
-#include "app/settings.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
@@ -10,6 +9,7 @@
 #include "orders/air/patrol.h"
 #include "orders/fleet/sea_supply_dialogs.h"
 #include "platform/desktop.h"
+#include "ui/settings.h"
 
 void CMapStage::Begin() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;

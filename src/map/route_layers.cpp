@@ -8,7 +8,7 @@
 #include "doc/work/voyage_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
-#include "map/plot_leg.h"
+#include "orders/fleet/plot_leg.h"
 #include "platform/trace.h"
 
 void DrawArmyRoute(CMapDrawing& map) {

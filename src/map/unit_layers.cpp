@@ -1,4 +1,3 @@
-#include "app/settings.h"
 #include "data/forces/air_force.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -15,6 +14,7 @@
 #include "map/map_layers.h"
 #include "map/map_rules.h"
 #include "platform/line_stepper.h"
+#include "ui/settings.h"
 
 // ---- places
 

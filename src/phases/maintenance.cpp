@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ai/ship_service.h"
+#include "allies/ship_service.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_attrition.h"
 #include "data/forces/army_array.h"

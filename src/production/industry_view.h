@@ -15,7 +15,7 @@
 #include <vector>
 
 #include "doc/kavrel_doc.h"
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "platform/picture.h"
 #include "production/industry.h"
 #include "production/industry_layout.h"

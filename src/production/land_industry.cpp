@@ -4,7 +4,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"
-#include "phases/phase_news.h"
+#include "doc/phase_news.h"
 
 static std::vector<CIndustry::CPool> GetLandPools(const CLandProduct& industry) {
   return {{industry.m_nLandOutput, industry.m_nLandManHours}, {industry.m_nChassisOutput, industry.m_nChassisManHours}};

@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "production/mobilisation.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/notify_list_box.h"

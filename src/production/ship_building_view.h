@@ -1,7 +1,7 @@
 // The screen of the two phases in which ships are built. The rules are in ship_building.h and docks.h.
 #pragma once
 
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "platform/controls/scroll_bar.h"
 #include "production/ship_building.h"
 #include "ui/notify_list_box.h"

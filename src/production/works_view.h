@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "phases/turn_screen.h"
+#include "phases/turn_screen_view.h"
 #include "production/workplaces.h"
 #include "production/works_layout.h"
 #include "ui/data_watcher.h"

@@ -1,4 +1,4 @@
-#include "ai/reform_force.h"
+#include "allies/reform_force.h"
 
 #include "campaign_fixture.h"
 #include "data/forces/army_array.h"

@@ -3,7 +3,6 @@
 #include "app/check_flag_view.h"
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
-#include "app/settings.h"
 #include "app/trace_windows.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
@@ -20,6 +19,7 @@
 #include "production/land_scrap_dialog.h"
 #include "production/part_dialogs.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "windows/test_window.h"
 
 namespace {

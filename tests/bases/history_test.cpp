@@ -3,9 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "combat/air/air_bombing_info.h"
-#include "combat/land/land_battle_info.h"
-#include "combat/naval/sea_battle_info.h"
 #include "data/forces/air_force.h"
 #include "data/forces/bombing_cannon_info.h"
 #include "data/forces/chassis.h"
@@ -14,6 +11,9 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/technology.h"
+#include "data/world/air_bombing_info.h"
+#include "data/world/land_battle_info.h"
+#include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "platform/text.h"

@@ -9,8 +9,8 @@
 #include "doc/temporary_folder.h"
 #include "fixtures/campaign.h"
 #include "frame/open_game.h"
-#include "frame/phase_work.h"
 #include "machine/machine_player.h"
+#include "phases/phase_work.h"
 #include "tables/map_outline.h"
 
 namespace {

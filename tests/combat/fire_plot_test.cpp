@@ -2,7 +2,7 @@
 #include "combat/naval/fire_plot.h"
 
 #include "combat/naval/fire_plot_dialog.h"
-#include "data/forces/ship_battle_choice.h"
+#include "combat/naval/ship_battle_choice.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"

@@ -1,7 +1,6 @@
 // The player's saved games and the temporary ones; data files and names.
 #include "doc/save_slots.h"
-#include "ai/allied_submarines.h"
-#include "app/settings.h"
+#include "allies/allied_submarines.h"
 #include "data/forces/ship_name.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"
@@ -16,6 +15,7 @@
 #include "doc/work/turn_work.h"
 #include "doc/world_of_bases.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 class SaveSlotsTest : public WorldOfBases {
  protected:

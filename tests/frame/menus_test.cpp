@@ -8,8 +8,8 @@
 #include "frame/data_commands.h"
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
-#include "frame/phase_driver.h"
 #include "frame/tool_bars_layout.h"
+#include "phases/phase_driver.h"
 
 TEST(Menus, OfferWhatThePhaseAllows) {
   const auto has = [](int nPhase, int nCommand) {

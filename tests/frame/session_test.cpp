@@ -6,7 +6,6 @@
 #include <filesystem>
 
 #include "app/app.h"
-#include "app/settings.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -25,6 +24,7 @@
 #include "platform/player.h"
 #include "platform/trace.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 using ::testing::Contains;
 using ::testing::ElementsAre;

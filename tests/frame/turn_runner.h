@@ -9,8 +9,8 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/turn_work.h"
-#include "frame/command_turns.h"
-#include "frame/phase_driver.h"
+#include "phases/command_turns.h"
+#include "phases/phase_driver.h"
 #include "ui/data_watcher.h"
 
 class CTurnRunner : public CFrameLink, public CDataWatcher {

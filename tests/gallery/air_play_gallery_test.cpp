@@ -6,7 +6,6 @@
 #include "data/forces/land_list.h"
 #include "doc/frame_link.h"
 #include "doc/work/air_mission_work.h"
-#include "frame/command_turns.h"
 #include "gallery/campaign_play.h"
 #include "orders/air/base_air_dialog.h"
 #include "orders/air/base_air_layout.h"
@@ -15,6 +14,7 @@
 #include "orders/air/fleet_air_layout.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/embark_dialog.h"
+#include "phases/command_turns.h"
 #include "ui/steps.h"
 
 namespace {

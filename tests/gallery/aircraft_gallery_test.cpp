@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/air_array.h"
 #include "data/forces/ship_array.h"
 #include "doc/campaign_files.h"
@@ -16,6 +15,7 @@
 #include "platform/files.h"
 #include "platform/player.h"
 #include "production/air_scrap_dialogs.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include <set>
 #include <string>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -21,6 +20,7 @@
 #include "platform/files.h"
 #include "platform/random.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 class CampaignPlay : public Session {
  protected:

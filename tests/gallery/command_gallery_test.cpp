@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -19,6 +18,7 @@
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 TEST(CommandGallery, BasesAndFleets) {
   CHeadlessDesktop desktop{{1060, 770}};

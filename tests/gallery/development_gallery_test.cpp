@@ -4,8 +4,8 @@
 #include "data/forces/ship_class.h"
 #include "data/forces/technology.h"
 #include "development/development_layout.h"
-#include "frame/phase_driver.h"
 #include "gallery/campaign_play.h"
+#include "phases/phase_driver.h"
 
 class DevelopmentPlay : public CampaignPlay {
  protected:

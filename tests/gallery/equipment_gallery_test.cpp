@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/air_array.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
@@ -18,6 +17,7 @@
 #include "info/info_windows.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -20,6 +19,7 @@
 #include "platform/files.h"
 #include "platform/player.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -12,7 +12,6 @@
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
-#include "frame/command_turns.h"
 #include "gallery/campaign_play.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/army_move_dialog.h"
@@ -22,6 +21,7 @@
 #include "orders/land/landing_dialog.h"
 #include "orders/land/landing_layout.h"
 #include "orders/land/landing_stage.h"
+#include "phases/command_turns.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "gallery/gallery_session.h"
-#include "orders/loading/bulk_options.h"
+#include "orders/loading/bulk_options_dialog.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_dialog.h"
 #include "orders/loading/ship_orders_layout.h"

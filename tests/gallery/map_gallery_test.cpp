@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -17,6 +16,7 @@
 #include "map/map_rules.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 
 TEST(MapGallery, LargeMap) {
   ProgramFolder = std::filesystem::current_path() / "data";

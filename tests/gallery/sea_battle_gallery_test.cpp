@@ -1,6 +1,5 @@
 // Battles at sea as a player sees them, played with the keyboard: "gallery_battle*.png". Whoever looks on changes
 // nothing: each ends as it does unseen.
-#include "app/settings.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
 #include "combat/naval/fleet_tactics_layout.h"
@@ -18,6 +17,7 @@
 #include "orders/fleet/approach_stage.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/random.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
 #include "frame/main_frame.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 
 TEST(UsGallery, Map) {
   CHeadlessDesktop desktop{{1060, 770}};

@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -13,6 +12,7 @@
 #include "frame/main_frame.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 TEST(VoyageGallery, FromPortToPort) {

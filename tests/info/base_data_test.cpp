@@ -5,7 +5,6 @@
 
 #include <ctime>
 
-#include "app/settings.h"
 #include "data/forces/chassis.h"
 #include "data/world/days.h"
 #include "data/world/weather.h"
@@ -29,6 +28,7 @@
 #include "sinario/session.h"
 #include "tables/assets_folder.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 using ::testing::HasSubstr;
 

@@ -5,7 +5,6 @@
 
 #include <ctime>
 
-#include "app/settings.h"
 #include "data/forces/air_list.h"
 #include "doc/fleet_services.h"
 #include "doc/map_selection.h"
@@ -19,6 +18,7 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
+#include "ui/settings.h"
 
 using ::testing::Contains;
 using ::testing::ElementsAre;

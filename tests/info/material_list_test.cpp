@@ -1,5 +1,4 @@
 // Where one material lies: "物資一覧".
-#include "app/settings.h"
 #include "data/world/carry.h"
 #include "doc/world_of_bases.h"
 #include "info/material_list_dialog.h"
@@ -7,6 +6,7 @@
 #include "platform/check_flags.h"
 #include "platform/controls/list_box.h"
 #include "ui/data_watcher.h"
+#include "ui/settings.h"
 #include "windows/test_window.h"
 
 namespace {

@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "app/settings.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "doc/campaign.h"
@@ -12,6 +11,7 @@
 #include "frame/commands.h"
 #include "platform/text.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // The windows of ships and classes, in the program with a scenario of the game.
 #include <ctime>
 
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "fixtures/campaign.h"
@@ -16,6 +15,7 @@
 #include "platform/check_flags.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
+#include "ui/settings.h"
 
 namespace {
 

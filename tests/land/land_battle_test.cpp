@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "combat/land/land_battle_info.h"
 #include "combat/land/stragglers.h"
 #include "data/world/history.h"
+#include "data/world/land_battle_info.h"
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"

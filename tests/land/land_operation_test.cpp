@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "ai/land_prediction.h"
+#include "allies/land_prediction.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
 #include "combat/land/land_entries.h"

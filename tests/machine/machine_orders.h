@@ -9,9 +9,9 @@
 #include "data/world/base_array.h"
 #include "doc/frame_link.h"
 #include "doc/map_queries.h"
-#include "frame/command_turns.h"
 #include "frame/command_window_orders.h"
 #include "machine/books.h"
+#include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/steps.h"
 

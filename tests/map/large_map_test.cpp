@@ -1,5 +1,4 @@
 // The large map beside the main frame: what it shows, and that it takes the same orders.
-#include "app/settings.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
@@ -15,6 +14,7 @@
 #include "map/map_stage.h"
 #include "map_fixture.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 class LargeMap : public MapTest {

@@ -1,13 +1,13 @@
 // The stretch of the map in the main frame, and a player before it.
 #pragma once
 
-#include "app/settings.h"
 #include "frame/command_window.h"
 #include "frame/main_frame.h"
 #include "map/map_guide_layout.h"
 #include "map/map_guide_wnd.h"
 #include "map_fixture.h"
 #include "platform/player.h"
+#include "ui/settings.h"
 
 class MapSession : public MapTest {
  protected:

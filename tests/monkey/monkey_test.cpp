@@ -12,7 +12,6 @@
 #include <stdexcept>
 
 #include "app/app.h"
-#include "app/settings.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
@@ -25,6 +24,7 @@
 #include "platform/text.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 namespace fs = std::filesystem;
 

@@ -12,9 +12,9 @@
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "frame/open_game.h"
-#include "frame/phase_work.h"
 #include "frame/play_on.h"
 #include "frame/turn_runner.h"
+#include "phases/phase_work.h"
 #include "platform/random.h"
 #include "ui/question.h"
 

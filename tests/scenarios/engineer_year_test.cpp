@@ -9,10 +9,10 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "fixtures/campaign.h"
-#include "frame/command_turns.h"
 #include "frame/open_game.h"
 #include "frame/turn_runner.h"
 #include "orders/construction/construction_order.h"
+#include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/question.h"
 

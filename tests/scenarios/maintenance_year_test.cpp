@@ -13,9 +13,9 @@
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "fixtures/campaign.h"
-#include "frame/command_turns.h"
 #include "frame/open_game.h"
 #include "frame/turn_runner.h"
+#include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/question.h"
 

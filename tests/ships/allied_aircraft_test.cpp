@@ -1,6 +1,6 @@
 // The aircraft of Allied fleets, and the bases that can receive some.
-#include "ai/air_readiness.h"
-#include "ai/carrier_aircraft.h"
+#include "allies/air_readiness.h"
+#include "allies/carrier_aircraft.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_rute.h"

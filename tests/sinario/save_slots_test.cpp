@@ -1,9 +1,9 @@
 // The player keeps games in slots, finds them again, loads and erases them.
-#include "app/settings.h"
 #include "doc/save_slot_dialogs.h"
 #include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 namespace {
 

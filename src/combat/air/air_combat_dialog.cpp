@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "combat/air/air_combat_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/air_total.h"
 #include "data/world/weather.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

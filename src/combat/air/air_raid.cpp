@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "combat/naval/ship_battle_choice.h"
 #include "data/forces/air_texts.h"
-#include "data/forces/ship_battle_choice.h"
 #include "data/forces/technology.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "combat/air/us_shipyard_raid.h"
+#include "combat/naval/ship_battle_choice.h"
 #include "data/forces/air_texts.h"
-#include "data/forces/ship_battle_choice.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/carry.h"

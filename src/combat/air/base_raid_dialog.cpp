@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "combat/air/air_raid_layout.h"
 #include "combat/air/strike_choice_dialog.h"
-#include "combat/base_panel.h"
+#include "combat/base_panel_view.h"
 #include "data/world/base.h"
 #include "platform/sound.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 namespace {
 

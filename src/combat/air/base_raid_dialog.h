@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "combat/air/base_raid.h"
-#include "combat/air/raid_scene.h"
+#include "combat/air/raid_scene_view.h"
 #include "combat/naval/sea_battle_dialog.h"
-#include "combat/port_ships.h"
+#include "combat/port_ships_view.h"
 
 class CBaseAirRaidDlg : public CSeaBattleDlg<CBaseRaidScreen> {
  public:

@@ -1,7 +1,7 @@
 #include "combat/air/fleet_raid.h"
 
+#include "combat/naval/ship_battle_choice.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_battle_choice.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

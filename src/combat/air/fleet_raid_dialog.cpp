@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "combat/air/air_raid_layout.h"
 #include "combat/air/strike_choice_dialog.h"
 #include "data/forces/force.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 namespace {
 int GetSea(CRaidScene::ESky sky) { return sky == CRaidScene::kNightSky ? 2 : sky == CRaidScene::kStormySky ? 0 : 1; }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "combat/air/fleet_raid.h"
-#include "combat/air/raid_scene.h"
+#include "combat/air/raid_scene_view.h"
 #include "combat/naval/sea_battle_dialog.h"
 
 class CFleetBombingDlg : public CSeaBattleDlg<CFleetRaidScreen> {

@@ -1,7 +1,7 @@
 #include "combat/land/land_attack_dialog.h"
 
 #include "combat/land/land_attack_layout.h"
-#include "combat/land/land_site.h"
+#include "combat/land/land_site_view.h"
 #include "data/error_text.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"

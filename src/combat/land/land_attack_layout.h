@@ -1,7 +1,7 @@
 // "landorg1.bmp": organising an attack over land.
 #pragma once
 
-#include "combat/land/land_unit_row.h"
+#include "combat/land/land_unit_row_view.h"
 #include "ui/cell_layout.h"
 #include "ui/spot_layout.h"
 

@@ -1,9 +1,9 @@
 // The course of a land battle, from the first order to the last pursuer.
 #include "combat/land/land_battle.h"
 
-#include "combat/land/land_battle_info.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
+#include "data/world/land_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
-#include "combat/land/land_unit_row.h"
+#include "combat/land/land_unit_row_view.h"
 #include "combat/sprites_layout.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
@@ -15,6 +14,7 @@
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 namespace {

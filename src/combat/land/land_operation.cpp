@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "ai/land_prediction.h"
+#include "allies/land_prediction.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
-#include "combat/land/land_battle_info.h"
 #include "combat/land/land_entries.h"
 #include "combat/land/retreat_order.h"
 #include "combat/land/sortie_order.h"
 #include "data/forces/allied_transport_fleet.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
+#include "data/world/land_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"

@@ -1,6 +1,6 @@
 #include "combat/land/sortie_dialog.h"
 
-#include "combat/land/land_site.h"
+#include "combat/land/land_site_view.h"
 #include "combat/land/sortie_layout.h"
 #include "data/error_text.h"
 #include "data/world/base.h"

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "combat/naval/sea_battle_info.h"
 #include "data/forces/force.h"
 #include "data/world/history.h"
+#include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -1,15 +1,15 @@
 #include "combat/naval/fleet_battle_dialog.h"
 
-#include "app/settings.h"
 #include "combat/naval/battle_end_layout.h"
-#include "combat/naval/battle_panel.h"
 #include "combat/naval/battle_panel_layout.h"
+#include "combat/naval/battle_panel_view.h"
 #include "combat/naval/fleet_battle_layout.h"
 #include "data/forces/force.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 
 CFleetBattleDlg::CFleetBattleDlg(CWnd* pParent, CFleetBattle& battle)
     : CLineBattleDlg(pParent, "海戦", battle.IsDay() ? "Fleetbtl1.bmp" : "Fleetbtl2.bmp", "fbparts1.bmp", battle,

@@ -1,9 +1,9 @@
 #include "combat/naval/harbour_attack.h"
 
 #include "combat/naval/port_torpedoes.h"
+#include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_battle_choice.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"

@@ -1,6 +1,6 @@
 #include "combat/naval/harbour_attack_dialog.h"
 
-#include "app/settings.h"
+#include "ui/settings.h"
 
 CHarbourAttackDlg::CHarbourAttackDlg(CWnd* pParent, const CShipArray& targets,
                                      std::function<void(CSeaBattleScreen&)> attack)

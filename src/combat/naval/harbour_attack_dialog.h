@@ -2,7 +2,7 @@
 #pragma once
 
 #include "combat/naval/sea_battle_dialog.h"
-#include "combat/port_ships.h"
+#include "combat/port_ships_view.h"
 
 class CHarbourAttackDlg : public CSeaBattleDlg<> {
  public:

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/settings.h"
 #include "combat/naval/hit_display_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/ship.h"
@@ -10,6 +9,7 @@
 #include "platform/sound.h"
 #include "platform/text.h"
 #include "platform/trace.h"
+#include "ui/settings.h"
 
 namespace {
 

@@ -2,16 +2,16 @@
 
 #include <utility>
 
-#include "app/settings.h"
-#include "combat/base_panel.h"
-#include "combat/naval/battle_panel.h"
+#include "combat/base_panel_view.h"
 #include "combat/naval/battle_panel_layout.h"
+#include "combat/naval/battle_panel_view.h"
 #include "combat/naval/shore_bombardment_layout.h"
 #include "data/forces/force.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 CShipCannonBattleDlg::CShipCannonBattleDlg(CWnd* pParent, CShoreBombardment& bombardment)

@@ -1,8 +1,7 @@
 #include "combat/naval/submarine_battle_dialog.h"
 
-#include "app/settings.h"
-#include "combat/naval/battle_panel.h"
 #include "combat/naval/battle_panel_layout.h"
+#include "combat/naval/battle_panel_view.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/forces/force.h"
@@ -11,6 +10,7 @@
 #include "frame/frame_services.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
+#include "ui/settings.h"
 #include "ui/symbols.h"
 
 // ---- the battle

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <array>
 
-#include "combat/air/air_bombing_info.h"
-#include "combat/land/land_battle_info.h"
-#include "combat/naval/sea_battle_info.h"
 #include "data/forces/air_force.h"
 #include "data/forces/bombing_cannon_info.h"
+#include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
+#include "data/world/land_battle_info.h"
+#include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/links.h"

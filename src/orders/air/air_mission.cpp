@@ -1,6 +1,5 @@
 #include "orders/air/air_mission.h"
 
-#include "combat/air/air_bombing_info.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid.h"
 #include "combat/air/fleet_raid.h"
@@ -8,6 +7,7 @@
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"

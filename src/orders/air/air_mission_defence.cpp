@@ -1,9 +1,9 @@
 // Interceptors: who rises, who fights, and how they come home.
-#include "combat/air/air_bombing_info.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/interception.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"

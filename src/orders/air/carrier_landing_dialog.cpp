@@ -10,7 +10,7 @@
 #include "info/info_windows.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/carrier_landing_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/data_watcher.h"

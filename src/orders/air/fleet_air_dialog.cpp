@@ -7,7 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "orders/air/fleet_air_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 
 namespace {

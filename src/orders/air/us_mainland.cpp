@@ -1,6 +1,6 @@
 #include "orders/air/us_mainland.h"
 
-#include "ai/convoys.h"
+#include "allies/convoys.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 #include "data/world/national.h"

@@ -1,6 +1,6 @@
 #include "orders/air/usa_map_view.h"
 
-#include "ai/convoys.h"
+#include "allies/convoys.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 #include "data/world/national.h"

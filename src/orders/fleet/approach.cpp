@@ -1,9 +1,9 @@
 #include "orders/fleet/approach.h"
 
-#include "combat/naval/sea_battle_info.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
+#include "data/world/sea_battle_info.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "platform/check_flags.h"

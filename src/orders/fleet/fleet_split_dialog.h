@@ -1,7 +1,7 @@
 // The window in which ships leave a fleet for a new one.
 #pragma once
 
-#include "orders/fleet/fleet_rows.h"
+#include "orders/fleet/fleet_rows_dialog.h"
 
 // Returns the new force; null: the fleet stays together. In an encounter the window says so.
 CForce* AskFleetSplit(CWnd* pParent, CForce& force, bool bEncounter = false);

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "orders/fleet/fleet_rows.h"
+#include "orders/fleet/fleet_rows_dialog.h"
 
 // For a fleet or squadron that is to sail at once. The ships that are given are proposed; afterwards these are the
 // chosen ones. Null: the player has changed his mind. Nobody knows of the force before it is formed (FormForce).

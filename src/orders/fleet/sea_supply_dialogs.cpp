@@ -3,9 +3,9 @@
 #include "data/forces/force.h"
 #include "info/force_list.h"
 #include "info/info_windows.h"
-#include "orders/fleet/fleet_rows.h"
+#include "orders/fleet/fleet_rows_dialog.h"
 #include "orders/fleet/sea_supply_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
 

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "app/name_dialogs.h"
-#include "app/settings.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/frame_link.h"
@@ -24,6 +23,7 @@
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 namespace {

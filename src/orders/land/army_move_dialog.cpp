@@ -1,6 +1,6 @@
 #include "orders/land/army_move_dialog.h"
 
-#include "combat/land/land_unit_row.h"
+#include "combat/land/land_unit_row_view.h"
 #include "data/error_text.h"
 #include "data/forces/land_texts.h"
 #include "data/world/base.h"
@@ -8,7 +8,7 @@
 #include "doc/state_rules.h"
 #include "info/info_windows.h"
 #include "orders/land/army_move_layout.h"
-#include "orders/logistics/base_facts.h"
+#include "orders/logistics/base_facts_view.h"
 #include "platform/text.h"
 
 namespace {

@@ -1,12 +1,12 @@
 #include "orders/land/embark_dialog.h"
 
-#include "combat/land/land_site.h"
+#include "combat/land/land_site_view.h"
 #include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/forces/land_list.h"
 #include "info/info_windows.h"
 #include "orders/land/embark_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/question.h"
 

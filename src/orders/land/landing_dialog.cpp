@@ -1,6 +1,6 @@
 #include "orders/land/landing_dialog.h"
 
-#include "combat/land/land_site.h"
+#include "combat/land/land_site_view.h"
 #include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
@@ -9,7 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "orders/land/landing_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/question.h"

@@ -5,7 +5,7 @@
 #include "data/world/base.h"
 #include "info/info_windows.h"
 #include "orders/loading/air_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
 

@@ -1,6 +1,6 @@
 #include "orders/loading/cargo_dialogs.h"
 
-#include "combat/land/land_unit_row.h"
+#include "combat/land/land_unit_row_view.h"
 #include "data/error_text.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/ship.h"
@@ -9,7 +9,7 @@
 #include "info/info_windows.h"
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_dialog.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
 #include "ui/question.h"

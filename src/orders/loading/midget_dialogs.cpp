@@ -2,7 +2,7 @@
 
 #include "orders/loading/loading_dialogs.h"
 #include "orders/loading/midget_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "data/world/base.h"
 #include "orders/loading/loading_dialogs.h"
 #include "orders/loading/replenish_layout.h"
-#include "orders/loading/ship_panel.h"
+#include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
 

@@ -4,7 +4,7 @@
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "orders/logistics/base_facts.h"
+#include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/base_stock_edit_layout.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "app/name_dialogs.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
-#include "orders/logistics/base_facts.h"
+#include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/material_move_layout.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "orders/logistics/stockpile_move_dialog.h"
 
-#include "combat/land/land_unit_row.h"
+#include "combat/land/land_unit_row_view.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -11,7 +11,7 @@
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "info/info_windows.h"
-#include "orders/logistics/base_facts.h"
+#include "orders/logistics/base_facts_view.h"
 #include "orders/logistics/material_move.h"
 #include "orders/logistics/transport_list_layout.h"
 #include "ui/file_dialog.h"

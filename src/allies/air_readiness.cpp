@@ -1,0 +1,46 @@
+#include "allies/air_readiness.h"
+
+#include <algorithm>
+
+#include "data/forces/air_rute.h"
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+
+bool HasMaintenanceCapacity(CKavrelDoc& doc, const CBase& base) {
+  CLandList units;
+  doc.GetArmyArray().CollectForcesAt(&base, units);
+  const int nCapacity = 6 * units.GetMaintenanceTroopTotal();
+  return nCapacity > 0 && nCapacity >= base.m_AirList.GetUsedMaintenanceLoad() / 2;
+}
+
+// A fifth of what its garrison is meant to have.
+bool HasLightOilReserve(CKavrelDoc& doc, const CBase& base) {
+  const CArmyArray& armies = doc.GetArmyArray();
+  const CArmy* pGarrison = armies.FindGarrisonAt(&base);
+  if (!pGarrison) pGarrison = armies.FindMarineAt(&base);
+  if (!pGarrison || !pGarrison->m_pFixLand) return false;
+  const CFixLand& table = *pGarrison->m_pFixLand;
+  const int nStage = table.GetStageIndex(doc.GetSinarioHeader().m_nDate);
+  const int nWanted = table.m_aStages[nStage].m_Materials.GetLightOilAmount();
+  CMaterial ready, used;
+  armies.CollectMaterialsAt(&base, ready, used);
+  return nWanted > 0 && ready.GetLightOilAmount() + used.GetLightOilAmount() >= nWanted / 5;
+}
+
+int CheckAirBaseReadiness(CKavrelDoc& doc, const CBase& base, int nLeastAirfield) {
+  if (!base.IsAllied()) return kAirBaseNotAllied;
+  if (base.m_nAirfieldCapacity < nLeastAirfield) return kAirfieldTooSmall;
+  if (!HasMaintenanceCapacity(doc, base)) return kAirBaseWithoutMaintenance;
+  return HasLightOilReserve(doc, base) ? kAirBaseReady : kAirBaseWithoutOil;
+}
+
+bool LacksReadyAdvanceBase(CKavrelDoc& doc, const CBase& base) {
+  const CAirRuteArray& rutes = doc.GetAirRuteArray();
+  return std::none_of(rutes.begin(), rutes.end(), [&](const CAirRute* p) {
+    return p->m_pFrom == &base && p->m_pTo && p->m_pTo->IsAllied() && HasMaintenanceCapacity(doc, *p->m_pTo) &&
+           HasLightOilReserve(doc, *p->m_pTo);
+  });
+}

@@ -1,0 +1,109 @@
+#include "allies/allied_ships.h"
+
+#include <climits>
+#include <span>
+
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_name.h"
+#include "data/forces/us_class_names.h"
+#include "data/world/base_point.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/turn_services.h"
+#include "platform/random.h"
+
+namespace {
+
+// ---- names
+
+constexpr int kByType = -1;  // the category has the number of the ship type
+
+struct CNameCategory {
+  int nFirstType, nLastType;  // of ships
+  int nAmerican, nBritish;    // categories of the list of ship names
+};
+constexpr CNameCategory kNameCategories[] = {{1, 2, 11, kByType}, {3, 3, 12, kByType},   {4, 5, 9, kByType},
+                                             {7, 8, 10, kByType}, {19, 19, 14, 19},      {20, 20, 14, 16},
+                                             {26, 26, 14, 19},    {24, 25, 14, kByType}, {27, 27, 13, 18}};
+
+int GetNameCategory(const CClass& shipClass) {
+  const int nType = shipClass.m_nType;
+  int nCategory = kByType;
+  for (const CNameCategory& row : kNameCategories)
+    if (nType >= row.nFirstType && nType <= row.nLastType)
+      nCategory = shipClass.m_nNationality == kAmerican  ? row.nAmerican
+                  : shipClass.m_nNationality == kBritish ? row.nBritish
+                                                         : kByType;
+  return nCategory == kByType ? nType : nCategory;
+}
+
+// One of those that were borne least often.
+int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
+  if (shipClass.m_nBaseNameId != 0) return doc.GetShipArray().FindFreeNumberedNameId(shipClass.m_nBaseNameId);
+  const int nCategory = GetNameCategory(shipClass);
+  const CShipNameArray& names = GetShipNames();
+  std::vector<int> free;
+  int nFewest = INT_MAX;
+  for (int i = 0; i < names.GetSize(); ++i) {
+    const CShipName& name = *names[i];
+    if (name.m_nCategory != nCategory || name.m_bInUse || name.m_nUseCount > nFewest) continue;
+    if (name.m_nUseCount < nFewest) free.clear();
+    nFewest = name.m_nUseCount;
+    free.push_back(i);
+  }
+  return free.empty() ? -1 : free[Random(static_cast<int>(free.size()) * 10) / 10];
+}
+
+// ---- classes
+
+struct CPeriod {
+  int nEnd;
+  const char* pszClass;
+};
+CClass* FindClassOfDate(CKavrelDoc& doc, std::span<const CPeriod> periods) {
+  for (const CPeriod& period : periods)
+    if (doc.GetSinarioHeader().m_nDate < period.nEnd) return doc.GetClassArray().FindByName(period.pszClass);
+  return nullptr;
+}
+
+}  // namespace
+
+CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
+  if (!pClass) return nullptr;
+  RefreshShipNamesInUse(doc);
+  const CShipName* const pWanted = GetShipNames().GetAt(nNameId);
+  if (nNameId < 0 || (pWanted && pWanted->m_bInUse)) nNameId = FindFreeShipName(doc, *pClass);
+  if (nNameId < 0) return nullptr;
+  CShip& ship = doc.AddShip();
+  ship.m_pClass = pClass;
+  ship.m_nSide = kSideAllies;
+  ship.m_nNationality = pClass->m_nNationality;
+  ship.m_nNameId = nNameId;
+  ship.InitFromClass();
+  ship.MarkNameInUse();
+  if (CShipName* const pName = GetShipNames().GetAt(nNameId)) ++pName->m_nUseCount;
+  return &ship;
+}
+
+CClass* GetUsSubmarineClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {{TurnOf(1941, 12, 1), "ﾀﾝﾊﾞｰ"},
+                                  {TurnOf(1943, 3, 1), "ｶﾞﾄｰ"},
+                                  {TurnOf(1944, 9, 1), "ﾊﾞﾗｵ"},
+                                  {TurnOf(1945, 3, 1), "ﾃﾝﾁ"},
+                                  {INT_MAX, "ｶﾞﾋﾟｰ"}};
+  return FindClassOfDate(doc, kPeriods);
+}
+
+CClass* GetUsDestroyerClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {{TurnOf(1940, 6, 1), us_class::kDestroyers[0]},
+                                  {TurnOf(1942, 6, 1), us_class::kDestroyers[1]},
+                                  {TurnOf(1944, 1, 1), us_class::kDestroyers[2]},
+                                  {INT_MAX, us_class::kDestroyers[3]}};
+  return FindClassOfDate(doc, kPeriods);
+}
+
+CClass* GetAlliedEscortClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {{TurnOf(1943, 1, 1), us_class::kOldAntiSub}, {INT_MAX, us_class::kEscort}};
+  return FindClassOfDate(doc, kPeriods);
+}

@@ -1,0 +1,174 @@
+#include "allies/land_prediction.h"
+
+#include <algorithm>
+#include <array>
+#include <cstdint>
+
+#include "data/forces/land_combat.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/terrain.h"
+#include "platform/check_flags.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr const char* kNames[] = {"惨敗", "敗北", "拮抗", "勝利", "大勝"};
+constexpr int kLanding = 6;  // in the place of the class of the road
+constexpr int kNothingLeft = 100;
+
+// What one side can do to the other. "Foot" are personnel and guns.
+struct CStrength {
+  int64_t nArmourFire = 0;
+  int64_t nFootFire = 0;
+  int64_t nRifles = 0;
+  int nArmour = 0;
+  int nFoot = 0;
+  int nArmourDefence = 1;
+  int nFootDefence = 1;
+  CTargetCounts counts;
+  int nRoundOfFire = 0;  // ammunition
+  int nArmourLost = 0;
+  int nFootLost = 0;
+
+  int GetLost() const { return nArmourLost + nFootLost; }
+  int GetUnits() const { return nArmour + nFoot; }
+  int GetLeft() const { return GetUnits() - GetLost() < kNothingLeft ? 0 : GetUnits() - GetLost(); }
+  double GetLossRate() const { return GetUnits() ? 100.0 * GetLost() / GetUnits() : 0; }
+  // Which of the enemy's kinds makes up three quarters of him. He may have hardly anything: then it is both.
+  int GetMost() const { return GetUnits() * 3 / 4; }
+  bool IsMostlyFoot() const { return nFoot >= GetMost(); }
+  bool IsMostlyArmour() const { return nArmour >= GetMost(); }
+};
+
+CStrength Measure(const CLandList& force, int nDefenceBonus, double fRate) {
+  CStrength s;
+  const CTargetCounts front = CountShortRangeTroopsAndVehicles(force, kReady);
+  s.nArmour = front.m_nVehicles;
+  s.nFoot = front.m_nTroops;
+  s.nArmourDefence = GetVehicleDurability(force);
+  s.nFootDefence = GetTroopDurability(force, nDefenceBonus);
+  s.nArmourFire = static_cast<int64_t>(GetAntiArmourFire(force, kReady) * fRate);
+  s.nFootFire = static_cast<int64_t>(GetAntiUnitFire(force, kReady) * fRate);
+  s.nRifles = static_cast<int64_t>(static_cast<int64_t>(GetStrafingFire(force, kReady) * 1.3) * fRate);
+  s.counts = CountTroopsAndVehicles(force, kBoth);
+  s.nRoundOfFire = GetBasicAmmoConsumption(force, s.counts.m_nTroops, s.counts.m_nVehicles);
+  return s;
+}
+
+void SplitFire(CStrength& s, const CTargetCounts& enemy) {
+  const int nAll = enemy.m_nTroops + enemy.m_nVehicles;
+  if (nAll != 0) {
+    s.nArmourFire = s.nArmourFire * enemy.m_nVehicles / nAll;
+    s.nFootFire = enemy.m_nTroops * s.nFootFire / nAll;
+  }
+  s.nFootFire += s.nRifles;
+}
+
+int CountLosses(int64_t nFire, int nDefence, int nUnits) {
+  const int nAverage = nUnits ? nDefence / nUnits : 0;
+  return nAverage ? static_cast<int>(std::min<int64_t>(nFire / nAverage, nUnits)) : 0;
+}
+
+bool Overwhelms(const CStrength& s, const CStrength& enemy, double fFactor) {
+  const bool bFoot = s.nFootFire >= static_cast<int64_t>(enemy.nFootDefence * fFactor);
+  const bool bArmour = s.nArmourFire >= static_cast<int64_t>(enemy.nArmourDefence * fFactor);
+  return enemy.IsMostlyFoot() ? bFoot : enemy.IsMostlyArmour() ? bArmour : bFoot && bArmour;
+}
+
+// Here the armour is looked at first.
+double GetFireRatio(const CStrength& s, const CStrength& enemy) {
+  if (enemy.GetMost() == 0) return 0;
+  if (enemy.IsMostlyArmour()) return static_cast<double>(s.nArmourFire) / enemy.nArmourDefence;
+  if (enemy.IsMostlyFoot()) return static_cast<double>(s.nFootFire) / enemy.nFootDefence;
+  return static_cast<double>(s.nFootFire + s.nArmourFire) /
+         (static_cast<double>(enemy.nFootDefence) + enemy.nArmourDefence);
+}
+
+// 1 when the first is so much the larger, -1 the second, 0 neither.
+int Compare(double fFirst, double fSecond, double fFactor) {
+  if (fFirst == 0 && fSecond == 0) return 0;
+  if (fFirst >= fFactor * fSecond) return 1;
+  return fSecond >= fFactor * fFirst ? -1 : 0;
+}
+int CompareLosses(int nFirst, int nSecond) {
+  if (nFirst == 0 && nSecond == 0) return 0;
+  if (nFirst >= static_cast<int>(nSecond * 1.5)) return 1;
+  return nSecond >= static_cast<int>(nFirst * 1.5) ? -1 : 0;
+}
+
+int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
+  const bool bAlliesOverwhelm = Overwhelms(allies, japan, bLanding ? 1.5 : 1.0);
+  const bool bJapanOverwhelms = Overwhelms(japan, allies, 1.5);
+  if (bAlliesOverwhelm != bJapanOverwhelms) return bAlliesOverwhelm ? kPredictTriumph : kPredictRout;
+
+  const double fAllies = GetFireRatio(allies, japan);
+  const double fJapan = GetFireRatio(japan, allies);
+  if (fAllies == 0 && fJapan == 0) return kPredictStalemate;
+  if (const int n = Compare(fAllies, fJapan, 2)) return kPredictStalemate + n;
+
+  // Who loses less, who has more left: where one says nothing the other decides.
+  const int nSum = std::clamp(
+      -CompareLosses(allies.GetLost(), japan.GetLost()) + Compare(allies.GetLeft(), japan.GetLeft(), 2), -1, 1);
+  if (nSum != 0) return kPredictStalemate + nSum;
+
+  const double fAlliedRate = allies.GetLossRate();
+  const double fJapaneseRate = japan.GetLossRate();
+  if (fAlliedRate == 0 && fJapaneseRate == 0) return kPredictStalemate;
+  if (fAlliedRate >= static_cast<int>(2 * fJapaneseRate)) return kPredictDefeat;
+  return fJapaneseRate >= static_cast<int>(2 * fAlliedRate) ? kPredictVictory : kPredictStalemate;
+}
+
+}  // namespace
+
+ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
+  constexpr double kByTerrain[] = {1.0, 0.8, 0.6, 0.5, 0.4, 0.3, 0.2};
+  constexpr double kByRoad[] = {1.0, 0.9, 0.8, 0.7, 0.5, 0.0, 0.9};
+  if (odds.attack.GetListSize() == 0) return kPredictRout;
+
+  const bool bLanding = !odds.attacker.IsBase();
+  const int nNeighbour = odds.base.IndexOfNeighbour(static_cast<const CBase*>(bLanding ? nullptr : &odds.attacker));
+  const int nRoad = bLanding ? kLanding : nNeighbour < 0 ? kImpassableRoad : odds.base.m_nRoadClass[nNeighbour];
+  const double fRate = kByRoad[nRoad] * kByTerrain[GetTerrainLevel(doc, odds.base, odds.bFineWeather) - 1];
+  const int nBonus =
+      GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) +
+      GetLandBattleFortificationBonus(odds.base.GetEntrenchmentRateWithRear(odds.defence.SumNonVehicleUnits()));
+
+  std::array<CStrength, 2> sides{Measure(odds.attack, 0, fRate), Measure(odds.defence, nBonus, 1)};
+  for (int i = 0; i < 2; ++i) SplitFire(sides[i], sides[1 - i].counts);
+  for (int i = 0; i < 2; ++i) {
+    const CStrength& enemy = sides[1 - i];
+    sides[i].nArmourLost = CountLosses(enemy.nArmourFire, sides[i].nArmourDefence, sides[i].nArmour);
+    sides[i].nFootLost = CountLosses(enemy.nFootFire, sides[i].nFootDefence, sides[i].nFoot);
+  }
+  const int nJapan = odds.attacker.IsJapanese() ? 0 : 1;
+  const CStrength& allies = sides[1 - nJapan];
+  const CStrength& japan = sides[nJapan];
+  const int nByStrength = Predict(allies, japan, bLanding);
+
+  // Ammunition. The Allies learn of the Japanese one's end only now and then, and it gives them no hope where they
+  // would win but for their own.
+  int nGrade = nByStrength;
+  const std::array<int, 2> aAmmunition{odds.nAttackAmmunition, odds.nDefenceAmmunition};
+  const int nAllied = aAmmunition[1 - nJapan];
+  const int nJapanese = aAmmunition[nJapan];
+  if (nByStrength >= kPredictStalemate) {
+    if (nAllied < 3 * allies.nRoundOfFire)
+      nGrade = kPredictRout;
+    else if (nAllied < 5 * allies.nRoundOfFire)
+      nGrade = kPredictDefeat;
+  }
+  const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
+  if (nByStrength <= kPredictStalemate && nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10) {
+    if (nJapanese < japan.nRoundOfFire)
+      nGrade = kPredictTriumph;
+    else if (nJapanese < 3 * japan.nRoundOfFire)
+      nGrade = kPredictVictory;
+    else if (nJapanese < 5 * japan.nRoundOfFire)
+      nGrade = kPredictStalemate;
+  }
+  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "☆勝敗予測 %s -> %s %s", odds.attacker.GetName(), odds.base.GetName(),
+          kNames[nGrade]);
+  return static_cast<ELandPrediction>(nGrade);
+}

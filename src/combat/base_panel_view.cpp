@@ -1,0 +1,66 @@
+#include "combat/base_panel_view.h"
+
+#include "combat/base_panel_layout.h"
+#include "data/forces/air_total.h"
+#include "data/world/base.h"
+#include "data/world/base_texts.h"
+#include "platform/check_flags.h"
+#include "platform/text.h"
+#include "ui/cells.h"
+#include "ui/symbols.h"
+
+namespace {
+
+constexpr const char* kHidden = "---";
+
+std::vector<CListCell> GetValues(const CBase& base) {
+  const bool bAllied = base.IsAllied();
+  const bool bSeesAll = !bAllied || CheckFlags[CF_DATA_FREE];
+  const auto number = [](int n) { return Format("%d", n); };
+  const auto economy = [&](bool bThere, const std::string& strText) {
+    return bAllied ? kHidden : bThere ? strText : "";
+  };
+  const bool bFactory = base.m_nFactoryKind != kNoFactory, bResource = base.m_nResourceKind != kNoResource;
+  CAirTotal airs;
+  airs.AddAirListByRole(&base.m_AirList);
+
+  std::vector<CListCell> values{TerrainNames[base.m_nTerrain],
+                                CitySizeNames[base.m_nCitySize],
+                                PortNames[base.m_nPortSize],
+                                bSeesAll ? EngineerMissionNames[base.m_nEngineerMission] : kHidden,
+                                economy(bFactory, bFactory ? FactoryNames[base.m_nFactoryKind] : ""),
+                                economy(bFactory, number(base.m_nProductionPower)),
+                                economy(bResource, bResource ? MaterialNames[base.m_nResourceKind] : ""),
+                                economy(bResource, number(base.GetMiningOutput())),
+                                number(base.m_nPublicOrder),
+                                number(base.m_nCivilLevel),
+                                number(base.m_nAirfieldCapacity)};
+  for (const int n : airs.m_aRoleTallies) values.push_back(number(n));
+  values.push_back(number(base.m_AirList.GetTotalAircraft() - airs.m_aRoleTallies[0] - airs.m_aRoleTallies[1] -
+                          airs.m_aRoleTallies[2] - airs.m_aRoleTallies[3]));
+  values.push_back(number(base.m_nEntrenchment));
+  values.push_back(FormatTenths(base.GetEntrenchmentRateWithRear()));
+  for (const int n : {base.m_LandList.CountTroops(kBoth), base.m_LandList.CountGuns(kBoth),
+                      base.m_LandList.CountVehicles(kBoth), base.m_LandList.CountRearUnits(kBoth)})
+    values.push_back(number(n));
+  for (int i = 0; i < kMaterialCount; ++i) values.push_back(bSeesAll ? number(base.GetMaterialTotal(i)) : kHidden);
+  return values;
+}
+
+}  // namespace
+
+static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base) {
+  CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, size.cx, size.cy));
+  panel.Text(kBasePanelName, base.GetName(), FontGothic16Bold);
+  DrawSign(panel, kBasePanelFlag, kSideFlags, base.m_nSide);
+  DrawSign(panel, kBasePanelMorale, kMoraleIcons, base.m_nArmyMorale);
+  DrawCells(panel, cells, GetValues(base));
+}
+
+void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
+  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base);
+}
+
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base) {
+  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base);
+}

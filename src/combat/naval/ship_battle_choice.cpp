@@ -1,0 +1,201 @@
+#include "combat/naval/ship_battle_choice.h"
+
+#include "combat/naval/fire_list.h"
+#include "data/forces/naval_weapon.h"
+#include "data/forces/ship_total.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+// ---- targets
+
+namespace {
+
+CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
+  if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetByKindB(nTarget) : ships;
+  return attack == kRandomAttack ? ships : ships.GetByKindF(nTarget);
+}
+
+}  // namespace
+
+int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
+  return GetTargets(ships, attack, nTarget).GetSize();
+}
+
+CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget) {
+  CShip* pPicked = GetTargets(ships, attack, nTarget).TakeRandomShip();
+  if (pPicked) ships.Remove(pPicked);
+  return pPicked;
+}
+
+CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted, int nChannel,
+                             int nIndent) {
+  constexpr int kMistakenPick = 5;
+  const auto trace = [&](std::string_view format, const auto&... args) {
+    if (nChannel != -1) TraceLog(nChannel, std::string(nIndent, ' ') + Format(format, args...));
+  };
+  CShipArray chosen;
+  CShipArray pool = ships;
+  while (chosen.GetSize() < nWanted) {
+    CShip* pPicked = PickTarget(pool, attack, nTarget);
+    if (!pPicked) pPicked = pool.TakeRandomShip();
+    if (!pPicked) break;
+    chosen.Add(pPicked);
+    trace("attacktype:%d targettype:%d %s選択", attack, nTarget, pPicked->GetName());
+  }
+  CShipArray mistaken;
+  for (int i = kMistakenPick - 1; i < chosen.GetSize(); i += kMistakenPick) mistaken.Add(chosen[i]);
+  for (CShip* p : mistaken) {
+    chosen.Remove(p);
+    pool.Add(p);
+    trace("%s誤認", p->GetName());
+  }
+  while (chosen.GetSize() < nWanted) {
+    CShip* pPicked = pool.TakeRandomShip();
+    if (!pPicked) break;
+    chosen.Add(pPicked);
+    TraceIf(CF_BASE_BOMBING_CHECK, 11, 6, "%s最選択", pPicked->GetName());
+    TraceIf(CF_FORCE_BOMBING_CHECK, 13, 6, "%s最選択", pPicked->GetName());
+  }
+  return chosen;
+}
+
+void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets,
+                       CVolumeArray& amounts) {
+  CShipArray pool = ships;
+  while (nTotal > 0 && nPerTarget > 0) {
+    const int nChunk = std::min(nPerTarget, nTotal);
+    nTotal -= nChunk;
+    if (CShip* pPicked = pool.TakeRandomShip()) {
+      targets.Add(pPicked);
+      amounts.push_back(nChunk);
+    } else if (const int i = amounts.MinIndex(); i >= 0) {
+      amounts[i] += nChunk;
+    }
+  }
+}
+
+void SpendAntiAircraftFire(const CShipArray& ships, int nPool) {
+  CIDSelect bag;
+  bag.Fill(ships.GetSize());
+  while (nPool > 0) {
+    const int i = bag.Draw();
+    if (i < 0) return;
+    ships[i]->SpendAntiAircraftFire(nPool);
+  }
+}
+
+// ---- fire lists
+
+namespace {
+
+// Calls f for every weapon slot in action.
+template <class Do>
+void ForSlotsInAction(const CShipArray& ships, Do f) {
+  for (CShip* p : ships)
+    for (int i = 0; i < CClass::kWeaponSlots; ++i)
+      if (const int nWeapon = p->m_pClass->m_aWeapons[i].m_nWeapon; nWeapon != kNoWeapon && p->IsInAction(i))
+        f(*p, i, nWeapon);
+}
+
+bool IsBowTube(int nWeapon) { return nWeapon == kBowTube61 || nWeapon == kBowTube53 || nWeapon == kBowTube46; }
+bool IsSternTube(int nWeapon) { return nWeapon == kSternTube61 || nWeapon == kSternTube53 || nWeapon == kSternTube46; }
+
+}  // namespace
+
+void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRangeDistance, CFireList& fire, bool bBow) {
+  constexpr int kLongRange = 99;
+  fire.RemoveAll();
+  fire.m_nLongRangeDistance = nLongRangeDistance;
+  for (int nDistance = nFrom; nDistance >= nDownTo; --nDistance)
+    ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
+      const int nRange = NavalWeaponTable[nWeapon].nRange;
+      if (nRange != nDistance && !(nRange == kLongRange && nDistance == nLongRangeDistance)) return;
+      if (bBow ? IsSternTube(nWeapon) : IsBowTube(nWeapon)) return;
+      fire.AddWeapon(ship, nSlot, kFireAtAny);
+    });
+}
+
+void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire) {
+  fire.RemoveAll();
+  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
+    if (NavalWeaponTable[nWeapon].bGun && NavalWeaponTable[nWeapon].nRange == nRange)
+      fire.AddWeapon(ship, nSlot, kFireAtAny);
+  });
+}
+
+void BuildDepthCharges(const CShipArray& ships, CFireList& fire) {
+  fire.RemoveAll();
+  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
+    if (nWeapon == kDepthCharge) fire.AddWeapon(ship, nSlot, CFireList::kNoTargetType);
+  });
+}
+
+void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire) {
+  fire.RemoveAll();
+  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
+    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, kStrikeAny);
+  });
+}
+
+void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire) {
+  fire.RemoveAll();
+  for (CShip* p : ships) fire.AddMidgetSubmarines(*p);
+}
+
+// ---- automatic settings
+
+int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
+  TraceIf(CF_SS_BATTLE, 18, 0, "★AUTO目標艦種設定 武装:%s", NavalWeaponTable[nWeapon].pszName);
+  CShipTotal total;
+  total.AddShipsSix(ships);
+  const auto& counts = total.m_aCounters;
+  int nTarget = kStrikeUnspecified;
+  if (counts[kStrikeBattleships] > 0)
+    nTarget = kStrikeBattleships;
+  else if (counts[kStrikeCarriers] + counts[kStrikeOthers] > 0)
+    nTarget = counts[kStrikeOthers] < counts[kStrikeCarriers] ? kStrikeCarriers : kStrikeOthers;
+  else
+    for (const int nType : {kStrikeSubmarines, kStrikeSmallShips, kStrikeCruisers})
+      if (counts[nType] > 0) nTarget = nType;
+  TraceIf(CF_SS_BATTLE, 18, 2, "目標艦種:%s", TorpedoTargetNames[nTarget]);
+  return nTarget;
+}
+
+namespace {
+
+// The code for a number of weapons; for 1 to 10 the one that the caller gives.
+int ConcentrationFor(int nWeapons, int nSmallCode) {
+  if (nWeapons < 1) return 0;
+  return nWeapons >= 21 ? 12 : nWeapons >= 16 ? 11 : nWeapons >= 11 ? 10 : nSmallCode;
+}
+
+}  // namespace
+
+int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
+  int nCode = ConcentrationFor(nHitsNeeded, nHitsNeeded);
+  // Fire enough for one target and a bit: better two targets with half each.
+  const int nHits = ConcentrationCount(nCode);
+  const int nShotsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
+  if (nShotsForOne > 0 && nShots / nShotsForOne == 1 && nHitRate * nShots / 100 > nHits) {
+    const int nHalved = ConcentrationFor(nHits / 2, nCode);
+    if (nHalved != nCode) TraceIf(CF_SHIP_CANNON_CHECK, 21, 2, "集中度:%sに変更", ConcentrationNames[nHalved]);
+    nCode = nHalved;
+  }
+  return nCode;
+}
+
+int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {
+  const int nFirepower = NavalWeaponTable[nWeapon].nFirepower;
+  const CShipArray wanted = ships.GetByKindD(nTarget);
+  const int nSteps = (wanted.IsEmpty() ? ships : wanted).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
+  const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
+  for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {
+    TraceIf(flag, nChannel, 0, "★集中度の算定");
+    TraceIf(flag, nChannel, 2, "武装:%s 破壊力:%d", NavalWeaponTable[nWeapon].pszName, nFirepower);
+    TraceIf(flag, nChannel, 2, "目標平均規模:%d", nSteps);
+  }
+  TraceIf(CF_SEA_BATTLE, 17, 2, "魚雷破壊力割後の規模平均値:%d", nNeeded);
+  const int nCode = ConcentrationForSize(nNeeded, nShots, nHitRate);
+  TraceIf(CF_SEA_BATTLE, 17, 2, "集中度:%s", ConcentrationNames[nCode]);
+  return nCode;
+}

@@ -1,0 +1,38 @@
+#include "orders/fleet/opening_deployment_dialog.h"
+
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+constexpr int kFirstBox = 1755;
+constexpr CSpot kSpots[] = {{kOk, kOpeningDeployOk}};
+}  // namespace
+
+void BeginInPort(CKavrelDoc& doc, const char* pszForce, const char* pszPort) {
+  CForce* pForce = doc.GetForceArray().FindByName(pszForce);
+  CBase* pPort = doc.GetBaseArray().FindByName(pszPort);
+  if (!pForce || !pPort) return;
+  pForce->m_pLink = pPort;
+  pForce->m_ptPos = kUnsetPoint;
+}
+
+COpeningDeployDlg::COpeningDeployDlg(CWnd* pParent)
+    : CPictureDialog(pParent, "艦隊配置変更", "remove1.bmp", kOpeningDeploySize, kSpots) {}
+
+bool COpeningDeployDlg::OnInitDialog() {
+  for (size_t i = 0; i < m_aPorts.size(); ++i) {
+    m_aPorts[i].getRow = [](int n) {
+      return CListRow{{n ? kOpeningPorts[n - 1] : "初期位置"}, kYellow, kFilterGround};
+    };
+    m_aPorts[i].Create(*this, kFirstBox + static_cast<int>(i), OpeningDeployBox(static_cast<int>(i)),
+                       std::size(kOpeningPorts) + 1);
+  }
+  return true;
+}
+
+void COpeningDeployDlg::OnOK() {
+  for (size_t i = 0; i < m_aPorts.size(); ++i)
+    if (const int n = m_aPorts[i].GetCurSel(); n > 0) BeginInPort(ActiveDoc(), kOpeningForces[i], kOpeningPorts[n - 1]);
+  EndDialog(kOk);
+}

@@ -1,0 +1,88 @@
+#include "orders/fleet/plot_leg.h"
+
+#include <algorithm>
+#include <climits>
+#include <set>
+
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+
+namespace {
+
+// Who clicks on a harbour sends the fleet to the water off it.
+CPoint SnapToWater(CKavrelDoc& doc, CPoint at) {
+  if (!IsLand(doc, at)) return at;
+  const CBase* pPort = nullptr;
+  for (const CBase* p : doc.GetBaseArray().GetBasesNear(at))
+    if (p->m_nPortSize != kNoPort && p->m_ptPortOutside.IsSet() &&
+        (!pPort || PointDistance(p->m_ptPos, at) < PointDistance(pPort->m_ptPos, at)))
+      pPort = p;
+  return pPort ? pPort->m_ptPortOutside : at;
+}
+
+bool IsHarbour(CKavrelDoc& doc, CPoint at) {
+  const CBaseArray& bases = doc.GetBaseArray();
+  return std::any_of(bases.begin(), bases.end(), [&](const CBase* p) {
+    return p->m_nPortSize != kNoPort && (p->m_ptPortOutside == at || p->m_ptPos == at);
+  });
+}
+
+// Where a ship on its way between the harbour and the other place turns, seen from the harbour. Empty: the pilots, who
+// know only its surroundings, don't help.
+std::vector<CPoint> FindBends(CKavrelDoc& doc, CPoint harbour, CPoint place, bool bOutward) {
+  constexpr int kPilotage = 12;
+  if (!bOutward && IsLand(doc, harbour)) return {};
+  const CRect waters = CRect::At(harbour.x - kPilotage, harbour.y - kPilotage, 2 * kPilotage + 1, 2 * kPilotage + 1);
+  const auto isFree = [&](CPoint inner, CPoint outer) {
+    return bOutward ? IsLineFreeOfLand(doc, inner, outer) : IsLineFreeOfLand(doc, outer, inner);
+  };
+  // All water that can be reached from the harbour, the nearest first.
+  struct CCell {
+    CPoint at;
+    size_t nInner;  // the one before it
+    int nSteps;
+  };
+  std::vector<CCell> aCells{{harbour, 0, 0}};
+  std::set<CPoint> reached{harbour};
+  for (size_t i = 0; i < aCells.size(); ++i)
+    for (const CPoint step : {CPoint{0, -1}, {1, 0}, {0, 1}, {-1, 0}, {1, -1}, {1, 1}, {-1, 1}, {-1, -1}})
+      if (const CPoint at = aCells[i].at + step; waters.Contains(at) && !IsLand(doc, at) && reached.insert(at).second)
+        aCells.push_back({at, i, aCells[i].nSteps + 1});
+
+  // Where the open sea begins.
+  size_t nLast = 0;
+  int nShortest = INT_MAX;
+  for (size_t i = 1; i < aCells.size(); ++i)
+    if (const int nLength = aCells[i].nSteps + PointDistance(aCells[i].at, place);
+        nLength < nShortest && isFree(aCells[i].at, place)) {
+      nShortest = nLength;
+      nLast = i;
+    }
+  if (nLast == 0) return {};
+
+  // From the harbour always as far as the eye reaches.
+  std::vector<CPoint> aWay{place};
+  for (size_t i = nLast; i > 0; i = aCells[i].nInner) aWay.push_back(aCells[i].at);
+  std::vector<CPoint> aBends;
+  for (CPoint at = harbour; at != place; aBends.push_back(at))
+    at = *std::ranges::find_if(aWay, [&](CPoint outer) { return isFree(at, outer); });
+  aBends.pop_back();
+  return aBends;
+}
+
+}  // namespace
+
+std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place) {
+  const CPoint to = SnapToWater(doc, place);
+  if (!from.IsSet()) return {to};
+  std::vector<CPoint> aLeg;
+  if (!IsLineFreeOfLand(doc, from, to)) {
+    if (IsHarbour(doc, to)) aLeg = FindBends(doc, to, from, false);
+    std::ranges::reverse(aLeg);
+    if (aLeg.empty() && IsHarbour(doc, from)) aLeg = FindBends(doc, from, to, true);
+  }
+  aLeg.insert(aLeg.begin(), from);
+  aLeg.push_back(to);
+  return aLeg;
+}

@@ -1,0 +1,151 @@
+#include "phases/phase_work.h"
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/center_auto_move.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "doc/regular_transports.h"
+#include "doc/sightings.h"
+#include "doc/state_rules.h"
+#include "doc/turn_end.h"
+#include "doc/turn_services.h"
+#include "editor/sinario_settings_dialogs.h"
+#include "frame/frame_services.h"
+#include "info/history_settings_dialog.h"
+#include "map/map_stage.h"
+#include "orders/fleet/opening_classes_dialog.h"
+#include "orders/fleet/opening_deployment_dialog.h"
+#include "phases/engineer_work.h"
+#include "phases/maintenance.h"
+#include "phases/typhoon.h"
+#include "ui/question.h"
+#include "ui/steps.h"
+
+COpeningDialogs OpeningDialogs{
+    .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
+    .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
+    .pDeployment = [](CKavrelDoc&) { COpeningDeployDlg(nullptr).DoModal(); },
+    .pCarrierAirGroups = [](CKavrelDoc&) { CCarrierAirGroupDlg(nullptr).DoModal(); },
+};
+
+namespace {
+
+void AskForSurprise(CKavrelDoc& doc) {
+  const bool bSurprise = Ask({.strText = "戦略奇襲を選択すると宣戦布告手交前の開戦となりゲーム開始後、\n"
+                                         "７～９コマンドに渡り連合軍はコマンドスキップします。\n"
+                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
+                              .strFirst = "有り",
+                              .strSecond = "無し",
+                              .strTitle = "戦略奇襲"}) == 1;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (bSurprise)
+    header.StartSurpriseAttack();
+  else
+    header.m_nSurpriseCommands = 0;
+  if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
+}
+
+}  // namespace
+
+bool StartGame(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const auto open = [&](void (*pDialog)(CKavrelDoc&)) {
+    if (pDialog) pDialog(doc);
+  };
+  open(OpeningDialogs.pSinarioSettings);
+  TakeOverHistorySettings(header);
+  open(OpeningDialogs.pHistorySettings);
+  StartScenario(doc);
+  if (header.GetStartDate().m_nYear == 1941) AskForSurprise(doc);
+  if (header.m_bOpeningDeployment) open(OpeningDialogs.pDeployment);
+  if (header.m_bOpeningClassChange && !header.m_bEdited) open(OpeningDialogs.pCarrierAirGroups);
+  return true;
+}
+
+bool StartTurn(CKavrelDoc& doc) {
+  ResetTurnState(doc);
+  return true;
+}
+
+bool RunEvents(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
+  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
+  header.CheckEuropeanEvent(doc);
+  return true;
+}
+
+bool MovePrices(CKavrelDoc& doc) {
+  doc.GetSinarioHeader().UpdateEventQueues();
+  return true;
+}
+
+bool RunPatrols(CKavrelDoc& doc) {
+  RenewDetection(doc);
+  return true;
+}
+
+bool MoveMaterials(CKavrelDoc& doc) {
+  RunStockpileAutoMoves(doc);
+  RunRegularTransports(doc);
+  return true;
+}
+
+bool LetEngineersWork(CKavrelDoc& doc) {
+  // Railways and the marks of the bases belong to the ground, which the main map keeps.
+  struct CStage : CMapStage {
+    void Refresh() override {
+      RefreshMainMap();
+      CMapStage::Refresh();
+    }
+  } maps;
+  RunEngineerPhase(doc, maps);
+  return true;
+}
+
+bool Maintain(CKavrelDoc& doc) {
+  RunMaintenancePhase(doc);
+  return true;
+}
+
+bool EndTurn(CKavrelDoc& doc) {
+  if (CheckTurnEnd(doc)) return false;
+  doc.GetSinarioHeader().NextTurn();
+  ResetTurnMoveFlags(doc);
+  return true;
+}
+
+bool EndGame(CKavrelDoc& doc) {
+  const auto describe = [](int nEnd) {
+    switch (nEnd) {
+      case kGamePeace:
+        return "講和が成立し、戦争は終わりました。";
+      case kGameSurrender:
+        return "日本は降伏しました。";
+      case kGameTokyoLost:
+        return "東京が占領されました。\n日本の敗北です。";
+      case kGameIndustryLost:
+        return "本土の工業生産力が失われました。\n日本の敗北です。";
+      default:
+        return "シナリオの最終ターンが終了しました。\n日本は敗れることなく期限を迎えました。";
+    }
+  };
+  Tell(describe(doc.GetSinarioHeader().GetGameEndState()), "シナリオ終了");
+  PostStep(kStepLeaveGame);
+  return false;
+}
+
+void ResetTurnMoveFlags(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) p->m_bPortTraffic = false;
+  CForceArray& forces = doc.GetForceArray();
+  forces.ClearOperationFlags();
+  forces.ClearCounters();
+  doc.GetShipArray().ClearMoved();
+}
