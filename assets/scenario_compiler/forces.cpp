@@ -3,13 +3,13 @@
 #include <map>
 #include <set>
 
+#include "allies/allied_transport_fleet.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
-#include "data/forces/allied_transport_fleet.h"
+#include "data/forces/allied_ship_schedule.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
-#include "data/forces/cpu_ship_product.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship.h"

@@ -9,7 +9,7 @@
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "doc/campaign.h"
-#include "doc/fleet_plans.h"
+#include "doc/opening_fleets.h"
 #include "platform/line_stepper.h"
 #include "scenario_compiler/source.h"
 

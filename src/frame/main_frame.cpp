@@ -13,7 +13,7 @@
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
 #include "frame/player_order.h"
-#include "frame/turn_banner.h"
+#include "frame/turn_banner_dialog.h"
 #include "map/large_map_frame.h"
 #include "map/map_guide_wnd.h"
 #include "phases/command_turns.h"

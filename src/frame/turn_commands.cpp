@@ -6,7 +6,7 @@
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
-#include "frame/turn_info.h"
+#include "frame/turn_info_dialog.h"
 #include "phases/command_turns.h"
 
 namespace {

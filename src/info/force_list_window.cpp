@@ -8,7 +8,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/force_data.h"
-#include "info/force_list.h"
+#include "info/force_list_view.h"
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"

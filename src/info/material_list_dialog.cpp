@@ -9,7 +9,7 @@
 #include "frame/frame_tables.h"
 #include "info/deployment_list_dialog.h"
 #include "info/material_list_layout.h"
-#include "orders/logistics/reserve_dialog.h"
+#include "orders/logistics/stockpile_dialog.h"
 #include "ui/settings.h"
 
 namespace {

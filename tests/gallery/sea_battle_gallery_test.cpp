@@ -13,7 +13,7 @@
 #include "data/world/base_array.h"
 #include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
-#include "info/event_notice.h"
+#include "info/event_notice_dialog.h"
 #include "orders/fleet/approach_stage.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/random.h"

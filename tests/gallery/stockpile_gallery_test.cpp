@@ -9,7 +9,7 @@
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
 #include "orders/logistics/base_stock_edit_dialog.h"
-#include "orders/logistics/reserve_dialog.h"
+#include "orders/logistics/stockpile_dialog.h"
 #include "orders/logistics/stockpile_move_dialog.h"
 #include "orders/logistics/stockpile_move_layout.h"
 #include "platform/files.h"

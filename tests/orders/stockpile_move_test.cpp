@@ -4,8 +4,8 @@
 #include "doc/world_of_bases.h"
 #include "orders/logistics/base_stock_edit_dialog.h"
 #include "orders/logistics/base_stock_edit_layout.h"
-#include "orders/logistics/reserve_dialog.h"
-#include "orders/logistics/reserve_layout.h"
+#include "orders/logistics/stockpile_layout.h"
+#include "orders/logistics/stockpile_dialog.h"
 #include "orders/logistics/stockpile_move_layout.h"
 #include "windows/test_window.h"
 

@@ -7,9 +7,9 @@
 #include <map>
 
 #include "data/forces/air_array.h"
+#include "data/forces/allied_ship_schedule.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
-#include "data/forces/cpu_ship_product.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/land_list.h"

@@ -1,9 +1,9 @@
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_transport_fleet.h"
 #include "data/forces/air_list.h"
-#include "data/forces/allied_battle_fleet.h"
-#include "data/forces/allied_transport_fleet.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
-#include "data/world/national_stock.h"
+#include "data/world/weapon_reserve.h"
 #include "fleet_fixture.h"
 
 class CAlliedFleetTest : public CFleetTest {

@@ -1,7 +1,7 @@
 // Hulls, chassis, engines, technologies, totals and the Allied building schedule.
+#include "data/forces/allied_ship_schedule.h"
 #include "data/forces/bombing_cannon_info.h"
 #include "data/forces/chassis.h"
-#include "data/forces/cpu_ship_product.h"
 #include "data/forces/engine.h"
 #include "data/forces/ship_total.h"
 #include "data/forces/technology.h"

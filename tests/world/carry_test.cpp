@@ -5,7 +5,7 @@
 #include "data/forces/land_list.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_class.h"
-#include "data/world/national_stock.h"
+#include "data/world/weapon_reserve.h"
 #include "world_fixture.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "data/forces/land_list.h"
 #include "data/world/base_point.h"
 #include "data/world/material.h"
-#include "data/world/national_stock.h"
+#include "data/world/weapon_reserve.h"
 
 // Nations are known by their place in the document's array.
 enum ENation {

@@ -6,7 +6,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"
-#include "info/event_notice.h"
+#include "info/event_notice_dialog.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/text.h"
 #include "ui/cells.h"

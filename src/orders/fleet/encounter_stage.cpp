@@ -8,7 +8,7 @@
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"
 #include "frame/player_order.h"
-#include "info/event_notice.h"
+#include "info/event_notice_dialog.h"
 #include "orders/air/air_mission_stage.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "ui/question.h"

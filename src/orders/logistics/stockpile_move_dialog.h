@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "orders/logistics/stock_lists_view.h"
+#include "orders/logistics/stockpile_lists_view.h"
 #include "orders/logistics/stockpile_move.h"
 #include "ui/amount_list_box.h"
 #include "ui/picture_window.h"

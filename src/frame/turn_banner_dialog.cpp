@@ -1,4 +1,4 @@
-#include "frame/turn_banner.h"
+#include "frame/turn_banner_dialog.h"
 
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"

@@ -1,4 +1,4 @@
-#include "data/world/national_stock.h"
+#include "data/world/weapon_reserve.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "orders/logistics/reserve_dialog.h"
+#include "orders/logistics/stockpile_dialog.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "info/engine_data.h"
 #include "info/info_windows.h"
-#include "orders/logistics/reserve_layout.h"
+#include "orders/logistics/stockpile_layout.h"
 #include "platform/text.h"
 
 namespace {

@@ -1,7 +1,7 @@
-#include "data/forces/allied_battle_fleet.h"
+#include "allies/allied_battle_fleet.h"
 
+#include "allies/allied_transport_fleet.h"
 #include "data/forces/air_list.h"
-#include "data/forces/allied_transport_fleet.h"
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
 #include "data/world/base.h"

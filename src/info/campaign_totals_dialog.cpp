@@ -1,4 +1,4 @@
-#include "info/campaign_totals.h"
+#include "info/campaign_totals_dialog.h"
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

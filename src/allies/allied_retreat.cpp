@@ -1,5 +1,5 @@
 // Back aboard after a lost land battle.
-#include "data/forces/allied_transport_fleet.h"
+#include "allies/allied_transport_fleet.h"
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
 #include "data/world/carry.h"

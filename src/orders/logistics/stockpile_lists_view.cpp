@@ -1,4 +1,4 @@
-#include "orders/logistics/stock_lists_view.h"
+#include "orders/logistics/stockpile_lists_view.h"
 
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"

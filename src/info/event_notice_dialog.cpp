@@ -1,4 +1,4 @@
-#include "info/event_notice.h"
+#include "info/event_notice_dialog.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "data/forces/cpu_ship_product.h"
+#include "data/forces/allied_ship_schedule.h"
 
 #include "data/forces/ship_class.h"
 #include "data/world/days.h"

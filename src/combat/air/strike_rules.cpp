@@ -1,4 +1,4 @@
-#include "combat/air/fleet_strike.h"
+#include "combat/air/strike_rules.h"
 
 #include <algorithm>
 #include <initializer_list>

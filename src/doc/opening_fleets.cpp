@@ -1,4 +1,4 @@
-#include "doc/fleet_plans.h"
+#include "doc/opening_fleets.h"
 
 #include <algorithm>
 #include <vector>

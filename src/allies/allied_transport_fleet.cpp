@@ -1,10 +1,10 @@
-#include "data/forces/allied_transport_fleet.h"
+#include "allies/allied_transport_fleet.h"
 
 #include "data/forces/army.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
-#include "data/world/national_stock.h"
+#include "data/world/weapon_reserve.h"
 #include "doc/special_types.h"
 #include "platform/trace.h"
 

@@ -1,4 +1,4 @@
-#include "frame/turn_info.h"
+#include "frame/turn_info_dialog.h"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #include "orders/logistics/material_rows_picture.h"
-#include "orders/logistics/reserve_layout.h"
+#include "orders/logistics/stockpile_layout.h"
 
 PAINT("reserve1.bmp", 826, 499) {
   Panel(canvas, {0, 0, kReserveSize.cx, kReserveSize.cy});
