@@ -1,4 +1,5 @@
 #include "orders/land/landing.h"
+#include "doc/stage.h"
 
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
@@ -57,7 +58,7 @@ class Landing : public WorldOfBases {
   CLand& trucks = m_Doc.AddLand();
   CLand& tanks = m_Doc.AddLand();
   CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
-  CLandingScreen screen;
+  CStage screen;
   std::vector<std::string> told;
 };
 
@@ -100,18 +101,21 @@ TEST_F(Landing, TheBaseFallsOrTheyComeBack) {
   garrison.m_pBase = garrison.m_pDesignatedBase = &target;
   garrison.m_Ready.SetAmount(kAmmunition, 90000);
   garrison.m_LandList.Of(&infantry).m_nReady = 5000;
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kAttackRepulsed);
-  EXPECT_TRUE(fleet.m_bLandOperationDone);
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
+  EXPECT_TRUE(target.IsAllied());
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), "陸上作戦実行済");
   EXPECT_GT(CountAboard(infantry), 400);
   EXPECT_LT(CountAboard(infantry), 1400);
   EXPECT_EQ(m_Doc.GetHistoryArray().GetOpenEntry(), nullptr);
 
   garrison.m_LandList.RemoveAll();
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kBaseTaken);
+  fleet.m_bLandOperationDone = false;
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
   EXPECT_TRUE(target.IsJapanese());
   for (CShip* p : fleet.GetShips()) p->m_pCargoList->RemoveAll();
   target.m_nSide = kSideAllies;
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kNobodyToLand);
+  fleet.m_bLandOperationDone = false;
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
   EXPECT_EQ(told.back(), "上陸可能戦力なし、上陸中止");
 }
 

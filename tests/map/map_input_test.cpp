@@ -156,7 +156,7 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
     OpenMapPhase(doc, {.bPhaseStart = true, .bNoTitle = true});
     if (aTold[0] == "連合軍先攻") {
       bAllies = true;
-      EXPECT_EQ(aSteps, (std::vector<std::pair<int, intptr_t>>{{kStepEndCommand, kAlliesMoveFirst}}));
+      EXPECT_EQ(aSteps, (std::vector<std::pair<int, intptr_t>>{{kStepEndCommand, 0}}));
       EXPECT_EQ(header.m_nJapaneseCommands, nCommands + 1) << "ending that command takes it again";
     } else {
       bJapan = true;

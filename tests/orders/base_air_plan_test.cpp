@@ -1,4 +1,5 @@
 #include "orders/air/base_air_plan.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "data/forces/land.h"
 #include "doc/world_of_bases.h"

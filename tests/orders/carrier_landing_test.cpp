@@ -1,5 +1,6 @@
 // Air units come home to the ships of their fleet.
 #include "orders/air/carrier_landing.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "orders/air/air_sortie.h"
 #include "orders/air/carrier_landing_layout.h"

@@ -1,4 +1,5 @@
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "data/forces/air_list.h"
 #include "orders/air/fleet_air_dialog.h"

@@ -8,7 +8,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
-#include "orders/air/air_sortie.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/carrier_landing_layout.h"
 #include "orders/loading/ship_panel_view.h"
 #include "platform/check_flags.h"

@@ -7,9 +7,9 @@
 #include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/carry.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "ui/calculator.h"
 #include "ui/data_watcher.h"
@@ -142,14 +142,14 @@ int CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
   return force.IsSurfaced() ? 0 : kSubmerged;
 }
 
-bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
+bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {
   const auto select = [&](CBasePoint* pPoint) {
     SelectPoint(doc, pPoint);
-    screen.Refresh();
+    stage.Refresh();
   };
   const auto supply = [&] {
     select(nullptr);
-    screen.PlanSeaSupply(force);
+    stage.PlanSeaSupply(force);
     return true;
   };
   if (std::exchange(force.m_bSeaSupplyOrdered, false)) return std::exchange(force.m_bSeaSupplyNow, false) && supply();

@@ -13,7 +13,7 @@
 
 class CForce;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
 class CSeaSupply {
  public:
@@ -71,4 +71,4 @@ int CheckSeaSupply(CKavrelDoc& doc, const CForce& force);
 
 // Before one of the player's fleets goes on at sea: it supplies itself if he has ordered it, else he is asked. True: he
 // was shown the plan. Then it sails more slowly.
-bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CMapScreen& screen);
+bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage);
