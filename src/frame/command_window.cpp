@@ -423,10 +423,9 @@ void CCommandWnd::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const CBasePoint* pUnit = m_pUnit;
   if (!pUnit) return;
-  const CBasePoint& place = pUnit->m_pLink ? *pUnit->m_pLink : *pUnit;
   const CWeather& weather = doc.GetWeather();
   const int nWeather =
-      m_mode == kPlotRoute ? weather.GetWeatherAt(doc.Work().m_pPlot->m_ptLastPlotted) : weather.GetWeatherAt(place);
+      m_mode == kPlotRoute ? weather.GetWeatherAt(doc.Work().m_pPlot->m_ptLastPlotted) : weather.GetWeatherAt(*pUnit);
   canvas.Text(kCommandName, pUnit->GetName(), FontGothic16Bold, kYellow);
   canvas.Text(kCommandPhase, PhaseNames[doc.GetSinarioHeader().m_nPhase]);
   canvas.Text(kCommandsLeft, GetCommandsLeftText(doc), FontGothic14, kWhite, kCenter);

@@ -16,10 +16,7 @@ inline CForce& Force(const CSite& site) { return static_cast<CForce&>(site.unit)
 inline bool IsFleet(const CBasePoint& unit) {
   return unit.IsForce() && !static_cast<const CForce&>(unit).IsSubmarineSquadron();
 }
-inline int GetWeather(const CSite& site) {
-  const CBasePoint& place = site.unit.m_pLink ? *site.unit.m_pLink : site.unit;
-  return site.doc.GetWeather().GetWeatherAt(place);
-}
+inline int GetWeather(const CSite& site) { return site.doc.GetWeather().GetWeatherAt(site.unit); }
 inline bool HasBaseNear(const CSite& site) {
   return !site.doc.GetBaseArray().GetBasesNear(site.unit.m_ptPos).IsEmpty();
 }
