@@ -5,7 +5,7 @@
 #include "orders/air/carrier_landing_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "combat/air/interception.h"
 #include "platform/check_flags.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 namespace {
 // How far it is from there to the US mainland.

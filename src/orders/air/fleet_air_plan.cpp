@@ -8,7 +8,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "platform/check_flags.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(fleet, task, kAntiSubmarinePatrol), m_nRaiders(task.nRaiders) {

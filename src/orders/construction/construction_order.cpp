@@ -7,7 +7,7 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {

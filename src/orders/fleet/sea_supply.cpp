@@ -10,7 +10,7 @@
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
 #include "doc/weather_queries.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
