@@ -19,138 +19,149 @@
 
 namespace {
 
-int CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? kNoPortHere : kGiven; }
-template <int nRefusal>
-int CheckArmed(const CSite& site) {
-  return site.unit.IsUnarmed() ? nRefusal : kGiven;
+CRefusal CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? "港湾無し" : nullptr; }
+CRefusal CheckAttacks(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : nullptr; }
+CRefusal CheckRecon(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは偵察不可" : nullptr; }
+CRefusal CheckDrops(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは空挺作戦不可" : nullptr; }
+CRefusal CheckAutoTransfer(const CSite& site) {
+  return site.unit.IsUnarmed() ? "非武装根拠地からは自動移動不可" : nullptr;
 }
 
-int CheckBaseFlights(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  return IsNoStormOrFogAt(site.doc, site.unit) ? kGiven : kBadFlyingWeather;
+CRefusal CheckBaseFlights(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  return IsNoStormOrFogAt(site.doc, site.unit) ? nullptr : "悪天候航空作戦不可";
 }
-int CheckBasePatrols(const CSite& site) {
-  return CBase::IsFlyingWeather(GetWeather(site)) ? CheckArmed<kNoPatrolFromUnarmed>(site) : kBadWeather;
+CRefusal CheckBasePatrols(const CSite& site) {
+  if (!CBase::IsFlyingWeather(GetWeather(site))) return "悪天候";
+  return site.unit.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
 }
-int CheckBasePatrolNow(const CSite& site) {
-  if (Base(site).m_nPatrolRange) return kPatrolFlown;
-  return IsNoStormOrFogAt(site.doc, site.unit) ? kGiven : kBadWeather;
+CRefusal CheckBasePatrolNow(const CSite& site) {
+  if (Base(site).m_nPatrolRange) return "哨戒実行済";
+  return IsNoStormOrFogAt(site.doc, site.unit) ? nullptr : "悪天候";
 }
-int CheckStrategicRaids(const CSite& site) {
-  if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return kNoStrategicRaidFromHere;
+CRefusal CheckStrategicRaids(const CSite& site) {
+  if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
   const CNational* pUsa = site.doc.GetNational(kNationUsa);
-  return pUsa && pUsa->IsAlliedPower() ? kGiven : kUsaAtPeace;
+  return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
 }
-int CheckLandAttack(const CSite& site) {
-  return site.unit.IsUnarmed() ? kNoAttackFromUnarmed : CheckJapaneseBase(site);
+CRefusal CheckLandAttack(const CSite& site) {
+  return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : CheckJapaneseBase(site);
 }
-int CheckShipsInPort(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  return GetPortShips(site.doc, Base(site)).IsEmpty() ? kNoShipsInPort : kGiven;
+CRefusal CheckShipsInPort(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  return GetPortShips(site.doc, Base(site)).IsEmpty() ? "在泊艦なし" : nullptr;
 }
-int CheckNewForce(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  if (const int nRefusal = CheckPort(site)) return nRefusal;
+CRefusal CheckNewForce(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  if (const CRefusal why = CheckPort(site)) return why;
   return CheckShipsInPort(site);
 }
-int CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? kTyphoonInPort : kGiven; }
-int CheckLoadingAtBase(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  if (const int nRefusal = CheckLoading(site)) return nRefusal;
+CRefusal CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? "台風揚搭不可" : nullptr; }
+CRefusal CheckLoadingAtBase(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  if (const CRefusal why = CheckLoading(site)) return why;
   return CheckShipsInPort(site);
 }
 
 // ---- of forces: fleets and squadrons name different texts
 
-int CheckForcePatrols(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoPatrolInPort;
-  return Force(site).IsSurfaced() ? kGiven : kNoPatrolSubmerged;
+CRefusal CheckForcePatrols(const CSite& site) {
+  if (const CRefusal why = CheckJapaneseForce(site)) return why;
+  if (site.unit.m_pLink) return "在泊艦は哨戒不可";
+  return Force(site).IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }
-int CheckForceFlights(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoFlightsInPort;
-  if (!Force(site).IsSurfaced()) return kNoFlightsSubmerged;
-  return IsClearOrCloudyAt(site.doc, site.unit) ? kGiven : kBadFlyingWeather;
+CRefusal CheckForceFlights(const CSite& site) {
+  if (const CRefusal why = CheckJapaneseForce(site)) return why;
+  if (site.unit.m_pLink) return "在泊艦は航空作戦不可";
+  if (!Force(site).IsSurfaced()) return "潜水中のため航空作戦不可";
+  return IsClearOrCloudyAt(site.doc, site.unit) ? nullptr : "悪天候航空作戦不可";
 }
-int CheckForceLandOperations(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoLandOperationInPort;
-  if (Force(site).m_bLandOperationDone) return kLandOperationDone;
-  return HasBaseNear(site) ? kGiven : kNoBaseNear;
+CRefusal CheckForceLandOperations(const CSite& site) {
+  if (const CRefusal why = CheckJapaneseForce(site)) return why;
+  if (site.unit.m_pLink) return "在泊艦隊は陸上作戦不可";
+  if (Force(site).m_bLandOperationDone) return "陸上作戦実行済";
+  return HasBaseNear(site) ? nullptr : "５０km以内に敵根拠地無し";
 }
-int CheckNotActed(const CSite& site) { return Force(site).m_bSeaOperationDone ? kSeaOperationDone : kGiven; }
-int CheckSailFromPort(const CSite& site) {
-  if (Force(site).m_bSeaOperationDone) return kMoved;
+CRefusal CheckNotActed(const CSite& site) { return Force(site).m_bSeaOperationDone ? "海上作戦実行済" : nullptr; }
+CRefusal CheckSailFromPort(const CSite& site) {
+  if (Force(site).m_bSeaOperationDone) return "移動済";
   const CShipArray ships = Force(site).GetShips();
-  return ships.HasMovedShip() ? kShipsHaveMoved : ships.GetMinRange() == 0 ? kNoRangeToSail : kGiven;
+  if (ships.HasMovedShip()) return "移動済艦あり 出港不可";
+  return ships.GetMinRange() == 0 ? "残航続０の艦が所属している為出港不可" : nullptr;
 }
-int CheckEnterPort(const CSite& site) {
-  if (const int nRefusal = CheckNotActed(site)) return nRefusal;
-  return HasBaseNear(site) ? kGiven : kNoPortNear;
+CRefusal CheckEnterPort(const CSite& site) {
+  if (const CRefusal why = CheckNotActed(site)) return why;
+  return HasBaseNear(site) ? nullptr : "入港可能根拠地無し";
 }
-int CheckCancelRoute(const CSite& site) {
+CRefusal CheckCancelRoute(const CSite& site) {
   const int nMode = Force(site).m_nVoyageMode;
-  return nMode == kVoyageRute || nMode == kVoyagePlotted ? kGiven : kNoRouteToCancel;
+  return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
-int CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? kMoved : kGiven; }
-int CheckSeaSupply(const CSite& site) { return ::CheckSeaSupply(site.doc, Force(site)); }
+CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
+CRefusal CheckSeaSupply(const CSite& site) { return ::CheckSeaSupply(site.doc, Force(site)); }
 
-int CheckSpecialMission(const CSite& site) {
-  constexpr int kFirstArea = 8, kMostSquadrons[] = {6, 1, 1, 6, 6, 1, 1};
+CRefusal CheckSpecialMission(const CSite& site) {
+  constexpr int kFirstArea = 8;
+  static constexpr struct {
+    int nMostSquadrons;
+    CRefusal closed;
+  } kAreas[] = {{6, "「インド洋沖作戦」進出不可"},  {1, "「ドイツ派遣」進出不可"}, {1, "「パナマ作戦」進出不可"},
+                {6, "「米本土作戦」進出不可"},      {6, "「濠州作戦」進出不可"},   {1, "「米本土港湾攻撃」進出不可"},
+                {1, "「インド洋港湾攻撃」進出不可"}};
   CForce& force = Force(site);
-  if (force.m_bSeaOperationDone) return kSeaOperationDone;
+  if (force.m_bSeaOperationDone) return "海上作戦実行済";
   const int nArea = force.GetMissionZoneAt();
-  if (nArea < 0) return kNoMissionAreaHere;
-  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return kFuelShortForMission;
-  if (force.IsSurfaced()) return kOnlySubmerged;
+  if (nArea < 0) return "特殊任務進出海域外";
+  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return "航続残不足";
+  if (force.IsSurfaced()) return "浮上状態はマップ外任務不可";
   const int nThere = site.doc.GetForceArray().GetSubmarinesAtOffMapBase(nArea).GetSize();
-  if (nThere >= kMostSquadrons[nArea - kFirstArea]) return kMissionAreaFull;
-  return IsSpecialSeaAreaAtWar(site.doc, nArea) ? kGiven : kMissionsClosed + nArea;
+  const auto& area = kAreas[nArea - kFirstArea];
+  if (nThere >= area.nMostSquadrons) return "参加部隊数オーバー";
+  return IsSpecialSeaAreaAtWar(site.doc, nArea) ? nullptr : area.closed;
 }
-int CheckOffMapPatrol(const CSite& site) {
+CRefusal CheckOffMapPatrol(const CSite& site) {
   constexpr int kMostForces = 3;
   CForce& force = Force(site);
   const int nSea = force.GetOffMapBaseAt();
-  if (nSea < 0) return kNoPatrolSeaHere;
+  if (nSea < 0) return "マップ外哨戒進出海域外";
   const CBase* pSea = site.doc.GetOffMapBase(nSea);
   const CForceArray& forces = site.doc.GetForceArray();
   const auto nThere = std::count_if(forces.begin(), forces.end(), [&](const CForce* p) { return p->m_pLink == pSea; });
-  if (!pSea || nThere >= kMostForces) return kPatrolSeaFull;
-  if (force.GetShips().GetFuelShortageLevel() > 0) return kFuelShort;
-  if (force.m_bSeaOperationDone) return kSeaOperationDone;
-  return force.IsSurfaced() ? kOnlySubmerged : kGiven;
+  if (!pSea || nThere >= kMostForces) return "哨戒部隊数オーバー";
+  if (force.GetShips().GetFuelShortageLevel() > 0) return "航続残不足";
+  if (force.m_bSeaOperationDone) return "海上作戦実行済";
+  return force.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
 }
 
-int CheckFleetPatrolNow(const CSite& site) {
-  if (Force(site).m_bPatrolDone) return kPatrolFlown;
-  return CForce::IsFairWeather(GetWeather(site)) ? kGiven : kBadWeather;
+CRefusal CheckFleetPatrolNow(const CSite& site) {
+  if (Force(site).m_bPatrolDone) return "哨戒実行済";
+  return CForce::IsFairWeather(GetWeather(site)) ? nullptr : "悪天候";
 }
-int CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? kPatrolFlown : kGiven; }
-int CheckSquadronPatrolNow(const CSite& site) {
-  if (!CForce::IsFairWeather(GetWeather(site))) return kBadWeather;
-  return Force(site).IsSurfaced() ? kGiven : kNoPatrolSubmerged;
+CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
+CRefusal CheckSquadronPatrolNow(const CSite& site) {
+  if (!CForce::IsFairWeather(GetWeather(site))) return "悪天候";
+  return Force(site).IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }
 
-int CheckLanding(const CSite& site) {
-  if (!HasBaseNear(site)) return kNoBaseToLandAt;
-  if (!IsClearOrCloudyAt(site.doc, site.unit)) return kBadWeatherAshore;
-  return Force(site).m_nMorale ? kGiven : kNoMoraleToLand;
+CRefusal CheckLanding(const CSite& site) {
+  if (!HasBaseNear(site)) return "上陸可能範囲内敵根拠地無し";
+  if (!IsClearOrCloudyAt(site.doc, site.unit)) return "悪天候上陸戦不可";
+  return Force(site).m_nMorale ? nullptr : "士気０の為上陸戦不可";
 }
-int CheckBombardment(const CSite& site) {
-  if (!HasBaseNear(site)) return kNoBaseToLandAt;
-  if (!Force(site).m_nMorale) return kNoMoraleToBombard;
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? kGiven : kBadWeatherForGuns;
+CRefusal CheckBombardment(const CSite& site) {
+  if (!HasBaseNear(site)) return "上陸可能範囲内敵根拠地無し";
+  if (!Force(site).m_nMorale) return "士気０の為艦砲射撃不可";
+  return IsNoStormOrThickFogAt(site.doc, site.unit) ? nullptr : "悪天候艦砲射撃戦不可";
 }
-int CheckSquadronLanding(const CSite&) { return kSquadronsDontLand; }
-int CheckSquadronBombardment(const CSite& site) {
-  if (!Force(site).IsSurfaced()) return kNoGunsSubmerged;
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? kGiven : kBadWeatherForGuns;
+CRefusal CheckSquadronLanding(const CSite&) { return "潜水隊上陸作戦不可"; }
+CRefusal CheckSquadronBombardment(const CSite& site) {
+  if (!Force(site).IsSurfaced()) return "潜水中の為艦砲射撃不可";
+  return IsNoStormOrThickFogAt(site.doc, site.unit) ? nullptr : "悪天候艦砲射撃戦不可";
 }
-int CheckHarbourAttack(const CSite& site) {
-  if (!IsNoStormOrThickFogAt(site.doc, site.unit)) return kNoHarbourWeather;
-  if (!Force(site).GetShips().CountMidgetSubmarines()) return kNoMidgetSubmarines;
-  return !IsFleet(site.unit) && Force(site).IsSurfaced() ? kNoHarbourAttackSurfaced : kGiven;
+CRefusal CheckHarbourAttack(const CSite& site) {
+  if (!IsNoStormOrThickFogAt(site.doc, site.unit)) return "悪天候の為港湾攻撃不可";
+  if (!Force(site).GetShips().CountMidgetSubmarines()) return "甲標的未搭載";
+  return !IsFleet(site.unit) && Force(site).IsSurfaced() ? "浮上中のため港湾攻撃不可" : nullptr;
 }
 
 // ---- what the player is asked first
@@ -181,19 +192,18 @@ bool ConfirmStopHere(CBasePoint&) { return AskYesNo("現在位置のまま移動
 // ---- the lists
 
 constexpr COrder kBaseAir[] = {
-    {.list = kBaseBombingOrders, .pCheck = CheckArmed<kNoAttackFromUnarmed>},
-    {.list = kBasePassingOrders, .pCheck = CheckArmed<kNoAttackFromUnarmed>},
+    {.list = kBaseBombingOrders, .pCheck = CheckAttacks},
+    {.list = kBasePassingOrders, .pCheck = CheckAttacks},
     {.list = kBaseTransferOrders},
-    {kStepBaseReconFlight, {}, CheckArmed<kNoReconFromUnarmed>},
+    {kStepBaseReconFlight, {}, CheckRecon},
     {.list = kBasePatrolOrders, .pCheck = CheckBasePatrols},
-    {kStepBaseAirborneLanding, {}, CheckArmed<kNoDropFromUnarmed>},
+    {kStepBaseAirborneLanding, {}, CheckDrops},
     {.list = kStrategicOrders, .pCheck = CheckStrategicRaids},
 };
 constexpr COrder kBaseBombing[] = {{kStepBaseBombingLow}, {kStepBaseBombingHigh}, {kStepBaseBombingNight}};
 constexpr COrder kBasePassing[] = {{kStepBasePassingLow}, {kStepBasePassingHigh}, {kStepBasePassingNight}};
 constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, CheckBasePatrolNow}};
-constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer},
-                                    {kStepBaseAutoTransfer, {}, CheckArmed<kNoAutoTransferFromUnarmed>}};
+constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckAutoTransfer}};
 constexpr COrder kStrategic[] = {{kStepBaseStrategicLow}, {kStepBaseStrategicHigh}, {kStepBaseStrategicNight}};
 constexpr COrder kOverland[] = {
     {kStepArmyMove, {}, CheckOwnBase},       {kStepLandAttack, {}, CheckLandAttack}, {kStepRailMove, {}, CheckOwnBase},
@@ -348,9 +358,9 @@ COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode) {
   return {};
 }
 
-int CheckOrder(const COrderSite& site, const COrder& order) {
-  if (order.nStep == kShowData) return site.unit.IsMarker() ? kNoReason : kGiven;
+CRefusal CheckOrder(const COrderSite& site, const COrder& order) {
+  if (order.nStep == kShowData) return site.unit.IsMarker() ? kNoReason : nullptr;
   if (order.pCheck)
-    if (const int nRefusal = order.pCheck(site)) return nRefusal;
-  return order.list || FindFrameStep(order.nStep) ? kGiven : kNoReason;
+    if (const CRefusal why = order.pCheck(site)) return why;
+  return order.list || FindFrameStep(order.nStep) ? nullptr : kNoReason;
 }

@@ -60,9 +60,9 @@ bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
   const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, at);
   CRute leg;
   for (const CPoint pt : aLeg) leg.AddPoint(pt);
-  work.m_nPlotError = kPlotGood;
-  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_nPlotError = kOutOfRange;
-  if (CrossesLand(doc, aLeg)) work.m_nPlotError = kCrossesLand;
+  work.m_refusal = nullptr;
+  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_refusal = "航続範囲外";
+  if (CrossesLand(doc, aLeg)) work.m_refusal = "陸地通過";
   const std::vector<CPoint>& aPoints = work.m_PlottedRute.m_aPoints;
   if (!aPoints.empty() && aPoints.back() == aLeg.back()) return false;
   AddPlotLeg(work, aLeg);
@@ -100,11 +100,11 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   // While the Allies move, the player may still have to choose where to retreat.
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
-    if (work.m_bPlotClickLocked && !work.m_nPlotError && !work.CanGoOn())
+    if (work.m_bPlotClickLocked && !work.m_refusal && !work.CanGoOn())
       return TellLocked("プロットモード：クリックロック");
     // The way goes on from the last point. After a refused leg this is the next try.
     const bool bAsked = std::exchange(work.m_bPlotClickLocked, false);
-    if (bAsked && work.m_nPlotError) UndoPlotPoint(doc);
+    if (bAsked && work.m_refusal) UndoPlotPoint(doc);
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer)
       OnMapClick(work.m_ptLastPlotted);

@@ -245,7 +245,7 @@ TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
 
 TEST_F(LandDefence, WhoFightsAndWhoLeaves) {
   CSortieOrder sortie(target);
-  EXPECT_EQ(sortie.CheckUnit(1), 118);
+  EXPECT_STREQ(sortie.CheckUnit(1), "後方ユニット防御参加不可");
   sortie.SetQuantity(0, 15);
   sortie.SetAmmunition(20);
   sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);

@@ -66,15 +66,15 @@ class Landing : public WorldOfBases {
 
 TEST_F(Landing, WhoGoesAshore) {
   CLandingOrder landing(m_Doc, fleet, target);
-  const int aCodes[] = {0, 0, 127, 125, 126};
-  for (int i = 0; i < 5; ++i) EXPECT_EQ(landing.CheckEntry(0, i), aCodes[i]) << i;
+  const char* const aTexts[] = {nullptr, nullptr, "車両上陸不可", "上陸使用不可", "弾薬編成不可"};
+  for (int i = 0; i < 5; ++i) EXPECT_STREQ(landing.CheckEntry(0, i), aTexts[i]) << i;
   landing.TakeAll();
   EXPECT_EQ(landing.GetForce().CountTroops(kReady), 1000) << "there is no more room";
   EXPECT_EQ(landing.GetAmount(1, 0), 300);
   EXPECT_EQ(landing.GetTransportCapacity(), 240);
   landing.EndUnits();
   EXPECT_FALSE(landing.IsReady());
-  EXPECT_EQ(landing.CheckEntry(0, 0), 128);
+  EXPECT_STREQ(landing.CheckEntry(0, 0), "弾薬編成モード");
   landing.TakeAll();
   EXPECT_EQ(landing.GetAmmunition(), 240) << "as much as can be carried";
   landing.BackToUnits();

@@ -90,7 +90,7 @@ class CMachineFleets : public CMachineOrders {
     CNewForcePlan plan(m_doc, port, *pForce, true);
     plan.JoinAll([&](const CShip&) { return Random(nShare) == 0; });
     CShipArray ships = plan.GetForceShips();
-    if (!plan.GetSailingRefusal().empty()) ships.RemoveAll();
+    if (plan.GetSailingRefusal()) ships.RemoveAll();
     return {std::move(pForce), ships};
   }
 

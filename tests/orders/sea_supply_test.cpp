@@ -10,7 +10,7 @@
 #include "orders/fleet/sea_supply_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 

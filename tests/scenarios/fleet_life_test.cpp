@@ -99,7 +99,7 @@ class FleetLife : public testing::Test {
     CNewForcePlan plan(m_doc, port, *pForce, true);
     plan.JoinAll([](const CShip&) { return Random(3) == 0; });
     const CShipArray ships = plan.GetForceShips();
-    if (ships.IsEmpty() || !plan.GetSailingRefusal().empty()) return;
+    if (ships.IsEmpty() || plan.GetSailingRefusal()) return;
     BeginVoyageChoice(m_doc, std::move(pForce), ships);
     if (CForce* const pFleet = FollowRute(m_doc, rute)) Sail(*pFleet);
   }

@@ -1,6 +1,5 @@
 #include "orders/air/carrier_landing_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
@@ -133,7 +132,7 @@ void CCarrierLandingDlg::OnSpot(int nSpot) {
 }
 
 void CCarrierLandingDlg::AskLanding(int nType) {
-  if (const int nCode = m_landing.CheckLanding(GetShip(), nType)) return Tell(CommandErrorText(nCode));
+  if (const CRefusal why = m_landing.CheckLanding(GetShip(), nType)) return Tell(why);
   m_calculator.Open(*this, LandingRow(nType), [this, nType, nShip = GetShip()](int n) {
     m_landing.SetLanding(nShip, nType, n);
     ShowLanding();
