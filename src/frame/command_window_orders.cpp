@@ -13,6 +13,7 @@
 #include "frame/frame_tables.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
+#include "orders/order_checks.h"
 #include "ui/question.h"
 
 // ---- why an order is refused: of bases
@@ -27,18 +28,6 @@ CRefusal CheckAutoTransfer(const CSite& site) {
   return site.unit.IsUnarmed() ? "非武装根拠地からは自動移動不可" : nullptr;
 }
 
-CRefusal CheckBaseFlights(const CSite& site) {
-  if (const CRefusal why = CheckOwnBase(site)) return why;
-  return IsNoStormOrFogAt(site.doc, site.unit) ? nullptr : "悪天候航空作戦不可";
-}
-CRefusal CheckBasePatrols(const CSite& site) {
-  if (!CBase::IsFlyingWeather(GetWeather(site))) return "悪天候";
-  return site.unit.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
-}
-CRefusal CheckBasePatrolNow(const CSite& site) {
-  if (Base(site).m_nPatrolRange) return "哨戒実行済";
-  return IsNoStormOrFogAt(site.doc, site.unit) ? nullptr : "悪天候";
-}
 CRefusal CheckStrategicRaids(const CSite& site) {
   if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
   const CNational* pUsa = site.doc.GetNational(kNationUsa);
@@ -63,106 +52,36 @@ CRefusal CheckLoadingAtBase(const CSite& site) {
   return CheckShipsInPort(site);
 }
 
-// ---- of forces: fleets and squadrons name different texts
+// ---- what the rules say of a unit, and whose it is
 
-CRefusal CheckForcePatrols(const CSite& site) {
-  if (const CRefusal why = CheckJapaneseForce(site)) return why;
-  if (site.unit.m_pLink) return "在泊艦は哨戒不可";
-  return Force(site).IsSurfaced() ? nullptr : "潜水中哨戒不可";
+template <CRefusal (*kCheck)(CKavrelDoc&, const CForce&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(site.doc, Force(site));
 }
-CRefusal CheckForceFlights(const CSite& site) {
-  if (const CRefusal why = CheckJapaneseForce(site)) return why;
-  if (site.unit.m_pLink) return "在泊艦は航空作戦不可";
-  if (!Force(site).IsSurfaced()) return "潜水中のため航空作戦不可";
-  return IsClearOrCloudyAt(site.doc, site.unit) ? nullptr : "悪天候航空作戦不可";
+template <CRefusal (*kCheck)(CKavrelDoc&, const CBasePoint&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(site.doc, site.unit);
 }
-CRefusal CheckForceLandOperations(const CSite& site) {
-  if (const CRefusal why = CheckJapaneseForce(site)) return why;
-  if (site.unit.m_pLink) return "在泊艦隊は陸上作戦不可";
-  if (Force(site).m_bLandOperationDone) return "陸上作戦実行済";
-  return HasBaseNear(site) ? nullptr : "５０km以内に敵根拠地無し";
+template <CRefusal (*kCheck)(const CForce&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(Force(site));
 }
-CRefusal CheckNotActed(const CSite& site) { return Force(site).m_bSeaOperationDone ? "海上作戦実行済" : nullptr; }
-CRefusal CheckSailFromPort(const CSite& site) {
-  if (Force(site).m_bSeaOperationDone) return "移動済";
-  const CShipArray ships = Force(site).GetShips();
-  if (ships.HasMovedShip()) return "移動済艦あり 出港不可";
-  return ships.GetMinRange() == 0 ? "残航続０の艦が所属している為出港不可" : nullptr;
+template <auto kCheck>
+CRefusal OfOwnForce(const CSite& site) {
+  const CRefusal why = CheckJapaneseForce(site);
+  return why ? why : Of<kCheck>(site);
 }
-CRefusal CheckEnterPort(const CSite& site) {
-  if (const CRefusal why = CheckNotActed(site)) return why;
-  return HasBaseNear(site) ? nullptr : "入港可能根拠地無し";
+
+CRefusal CheckBaseFlights(const CSite& site) {
+  const CRefusal why = CheckOwnBase(site);
+  return why ? why : CheckFlights(site.doc, site.unit);
 }
 CRefusal CheckCancelRoute(const CSite& site) {
   const int nMode = Force(site).m_nVoyageMode;
   return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
 CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
-CRefusal CheckSeaSupply(const CSite& site) { return ::CheckSeaSupply(site.doc, Force(site)); }
-
-CRefusal CheckSpecialMission(const CSite& site) {
-  constexpr int kFirstArea = 8;
-  static constexpr struct {
-    int nMostSquadrons;
-    CRefusal closed;
-  } kAreas[] = {{6, "「インド洋沖作戦」進出不可"},  {1, "「ドイツ派遣」進出不可"}, {1, "「パナマ作戦」進出不可"},
-                {6, "「米本土作戦」進出不可"},      {6, "「濠州作戦」進出不可"},   {1, "「米本土港湾攻撃」進出不可"},
-                {1, "「インド洋港湾攻撃」進出不可"}};
-  CForce& force = Force(site);
-  if (force.m_bSeaOperationDone) return "海上作戦実行済";
-  const int nArea = force.GetMissionZoneAt();
-  if (nArea < 0) return "特殊任務進出海域外";
-  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return "航続残不足";
-  if (force.IsSurfaced()) return "浮上状態はマップ外任務不可";
-  const int nThere = site.doc.GetForceArray().GetSubmarinesAtOffMapBase(nArea).GetSize();
-  const auto& area = kAreas[nArea - kFirstArea];
-  if (nThere >= area.nMostSquadrons) return "参加部隊数オーバー";
-  return IsSpecialSeaAreaAtWar(site.doc, nArea) ? nullptr : area.closed;
-}
-CRefusal CheckOffMapPatrol(const CSite& site) {
-  constexpr int kMostForces = 3;
-  CForce& force = Force(site);
-  const int nSea = force.GetOffMapBaseAt();
-  if (nSea < 0) return "マップ外哨戒進出海域外";
-  const CBase* pSea = site.doc.GetOffMapBase(nSea);
-  const CForceArray& forces = site.doc.GetForceArray();
-  const auto nThere = std::count_if(forces.begin(), forces.end(), [&](const CForce* p) { return p->m_pLink == pSea; });
-  if (!pSea || nThere >= kMostForces) return "哨戒部隊数オーバー";
-  if (force.GetShips().GetFuelShortageLevel() > 0) return "航続残不足";
-  if (force.m_bSeaOperationDone) return "海上作戦実行済";
-  return force.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
-}
-
-CRefusal CheckFleetPatrolNow(const CSite& site) {
-  if (Force(site).m_bPatrolDone) return "哨戒実行済";
-  return CForce::IsFairWeather(GetWeather(site)) ? nullptr : "悪天候";
-}
 CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
-CRefusal CheckSquadronPatrolNow(const CSite& site) {
-  if (!CForce::IsFairWeather(GetWeather(site))) return "悪天候";
-  return Force(site).IsSurfaced() ? nullptr : "潜水中哨戒不可";
-}
-
-CRefusal CheckLanding(const CSite& site) {
-  if (!HasBaseNear(site)) return "上陸可能範囲内敵根拠地無し";
-  if (!IsClearOrCloudyAt(site.doc, site.unit)) return "悪天候上陸戦不可";
-  return Force(site).m_nMorale ? nullptr : "士気０の為上陸戦不可";
-}
-CRefusal CheckBombardment(const CSite& site) {
-  if (!HasBaseNear(site)) return "上陸可能範囲内敵根拠地無し";
-  if (!Force(site).m_nMorale) return "士気０の為艦砲射撃不可";
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? nullptr : "悪天候艦砲射撃戦不可";
-}
-CRefusal CheckSquadronLanding(const CSite&) { return "潜水隊上陸作戦不可"; }
-CRefusal CheckSquadronBombardment(const CSite& site) {
-  if (!Force(site).IsSurfaced()) return "潜水中の為艦砲射撃不可";
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? nullptr : "悪天候艦砲射撃戦不可";
-}
-CRefusal CheckHarbourAttack(const CSite& site) {
-  if (!IsNoStormOrThickFogAt(site.doc, site.unit)) return "悪天候の為港湾攻撃不可";
-  if (!Force(site).GetShips().CountMidgetSubmarines()) return "甲標的未搭載";
-  return !IsFleet(site.unit) && Force(site).IsSurfaced() ? "浮上中のため港湾攻撃不可" : nullptr;
-}
 
 // ---- what the player is asked first
 
@@ -196,13 +115,13 @@ constexpr COrder kBaseAir[] = {
     {.list = kBasePassingOrders, .pCheck = CheckAttacks},
     {.list = kBaseTransferOrders},
     {kStepBaseReconFlight, {}, CheckRecon},
-    {.list = kBasePatrolOrders, .pCheck = CheckBasePatrols},
+    {.list = kBasePatrolOrders, .pCheck = Of<CheckPatrols>},
     {kStepBaseAirborneLanding, {}, CheckDrops},
     {.list = kStrategicOrders, .pCheck = CheckStrategicRaids},
 };
 constexpr COrder kBaseBombing[] = {{kStepBaseBombingLow}, {kStepBaseBombingHigh}, {kStepBaseBombingNight}};
 constexpr COrder kBasePassing[] = {{kStepBasePassingLow}, {kStepBasePassingHigh}, {kStepBasePassingNight}};
-constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, CheckBasePatrolNow}};
+constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, Of<CheckPatrolNow>}};
 constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckAutoTransfer}};
 constexpr COrder kStrategic[] = {{kStepBaseStrategicLow}, {kStepBaseStrategicHigh}, {kStepBaseStrategicNight}};
 constexpr COrder kOverland[] = {
@@ -215,27 +134,27 @@ constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = CheckNewForce
                                {kStepShowRuteSelection, {}, CheckPort}};
 constexpr COrder kNewForce[] = {{kStepNewFleet}, {kStepNewSquadron}};
 constexpr COrder kNewForceInPort[] = {{kStepNewFleetInPort}, {kStepNewSquadronInPort}};
-constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, CheckSailFromPort},
+constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, Of<CheckSailing>},
                                    {kStepShipOrders, {}, CheckLoading},
                                    {kStepReorganizeFleets},
                                    {kStepShowRuteSelection},
                                    {kStepDissolveForce}};
 
-constexpr COrder kSailOn{.list = kSailOrders, .pCheck = CheckNotActed, .pConfirm = ConfirmSail};
+constexpr COrder kSailOn{.list = kSailOrders, .pCheck = Of<CheckNotActed>, .pConfirm = ConfirmSail};
 constexpr COrder kLeaveRoute{kStepCancelRouteVoyage, {}, CheckCancelRoute, ConfirmCancelRoute};
 constexpr COrder kStop{kStepStopHere, {}, CheckStopHere, ConfirmStopHere};
-constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, CheckEnterPort},
-                                  {kStepSplitFleet}, {kStepReplotPath, {}, CheckNotActed},
+constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, Of<CheckEnteringPort>},
+                                  {kStepSplitFleet}, {kStepReplotPath, {}, Of<CheckNotActed>},
                                   kLeaveRoute,       kStop};
 constexpr COrder kSquadronAtSea[] = {kSailOn,
-                                     {kStepEnterPort, {}, CheckEnterPort},
+                                     {kStepEnterPort, {}, Of<CheckEnteringPort>},
                                      {kStepSplitFleet},
-                                     {kStepReplotPath, {}, CheckNotActed},
-                                     {kStepSpecialMission, {}, CheckSpecialMission},
-                                     {kStepOffMapPatrol, {}, CheckOffMapPatrol},
+                                     {kStepReplotPath, {}, Of<CheckNotActed>},
+                                     {kStepSpecialMission, {}, Of<CheckSpecialMission>},
+                                     {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
                                      kLeaveRoute,
                                      kStop};
-constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, CheckSeaSupply}, {kStepPlotRoute}};
+constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Of<CheckSeaSupply>}, {kStepPlotRoute}};
 
 constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPassingOrders},
@@ -244,7 +163,7 @@ constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPatrolOrders}};
 constexpr COrder kFleetBombing[] = {{kStepFleetBombingLow}, {kStepFleetBombingHigh}, {kStepFleetBombingNight}};
 constexpr COrder kFleetPassing[] = {{kStepFleetPassingLow}, {kStepFleetPassingHigh}, {kStepFleetPassingNight}};
-constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, CheckFleetPatrolNow}};
+constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, Of<CheckPatrolNow>}};
 constexpr COrder kSquadronAir[] = {{.list = kSquadronBombingOrders},
                                    {.list = kSquadronPassingOrders},
                                    {kStepSquadronTransfer},
@@ -255,13 +174,13 @@ constexpr COrder kSquadronBombing[] = {
 constexpr COrder kSquadronPassing[] = {
     {kStepSquadronPassingLow}, {kStepSquadronPassingHigh}, {kStepSquadronPassingNight}};
 constexpr COrder kSquadronPatrol[] = {{kStepSquadronRegularPatrol, {}, CheckSquadronRegularPatrol},
-                                      {kStepSquadronTemporaryPatrol, {}, CheckSquadronPatrolNow}};
-constexpr COrder kFleetLanding[] = {{kStepLanding, {}, CheckLanding},
-                                    {kStepBombardment, {}, CheckBombardment},
-                                    {kStepHarbourAttackTarget, {}, CheckHarbourAttack}};
-constexpr COrder kSquadronLanding[] = {{kStepLanding, {}, CheckSquadronLanding},
-                                       {kStepBombardment, {}, CheckSquadronBombardment},
-                                       {kStepHarbourAttackTarget, {}, CheckHarbourAttack}};
+                                      {kStepSquadronTemporaryPatrol, {}, Of<CheckPatrolNow>}};
+constexpr COrder kFleetLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
+                                    {kStepBombardment, {}, Of<CheckBombardments>},
+                                    {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
+constexpr COrder kSquadronLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
+                                       {kStepBombardment, {}, Of<CheckBombardments>},
+                                       {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
 
 constexpr COrderSet kOrderLists[kOrderListCount] = {
     {},
@@ -294,17 +213,17 @@ constexpr COrderSet kOrderLists[kOrderListCount] = {
 // ---- the buttons
 
 constexpr COrder kPatrolOfBase[] = {kData, {.list = kBasePatrolOrders, .pCheck = CheckJapaneseBase}};
-constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = CheckForcePatrols}};
-constexpr COrder kPatrolOfSquadron[] = {kData, {.list = kSquadronPatrolOrders, .pCheck = CheckForcePatrols}};
+constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
+constexpr COrder kPatrolOfSquadron[] = {kData, {.list = kSquadronPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
 constexpr COrder kOperationsOfBase[] = {kData,
                                         {.list = kHarbourOrders, .pCheck = CheckPort},
                                         {.list = kBaseAirOrders, .pCheck = CheckBaseFlights},
                                         {.list = kOverlandOrders}};
 constexpr COrder kInPort{.list = kForceInPortOrders, .pCheck = CheckJapaneseForce};
-constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = CheckForceFlights};
-constexpr COrder kFleetLandings{.list = kFleetLandingOrders, .pCheck = CheckForceLandOperations};
-constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = CheckForceFlights};
-constexpr COrder kSquadronLandings{.list = kSquadronLandingOrders, .pCheck = CheckForceLandOperations};
+constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = OfOwnForce<CheckFlights>};
+constexpr COrder kFleetLandings{.list = kFleetLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
+constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = OfOwnForce<CheckFlights>};
+constexpr COrder kSquadronLandings{.list = kSquadronLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
 constexpr COrder kFleetInPortButtons[] = {kData, kInPort, kFleetFlights, kFleetLandings};
 constexpr COrder kFleetAtSeaButtons[] = {
     kData, {.list = kFleetAtSeaOrders, .pCheck = CheckJapaneseForce}, kFleetFlights, kFleetLandings};
