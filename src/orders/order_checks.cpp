@@ -16,11 +16,6 @@ bool HasBaseNear(CKavrelDoc& doc, const CForce& force) {
   return !doc.GetBaseArray().GetBasesNear(force.m_ptPos).IsEmpty();
 }
 
-// A unit in port has the weather of the port.
-int GetWeatherOf(CKavrelDoc& doc, const CBasePoint& unit) {
-  return doc.GetWeather().GetWeatherAt(unit.m_pLink ? *unit.m_pLink : unit);
-}
-
 const CForce& AsForce(const CBasePoint& point) { return static_cast<const CForce&>(point); }
 
 }  // namespace
@@ -106,7 +101,7 @@ CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start) {
 
 CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start) {
   if (start.IsBase()) {
-    if (!CBase::IsFlyingWeather(GetWeatherOf(doc, start))) return "悪天候";
+    if (!CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
     return start.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
   }
   if (start.m_pLink) return "在泊艦は哨戒不可";
@@ -120,6 +115,6 @@ CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start) {
   }
   const CForce& force = AsForce(start);
   if (force.m_bFleet && force.m_bPatrolDone) return "哨戒実行済";
-  if (!CForce::IsFairWeather(GetWeatherOf(doc, start))) return "悪天候";
+  if (!CForce::IsFairWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
   return force.IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }

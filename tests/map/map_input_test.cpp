@@ -8,6 +8,7 @@
 #include "doc/work/plot_work.h"
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
+#include "orders/fleet/plot_leg.h"
 #include "platform/random.h"
 #include "ui/steps.h"
 

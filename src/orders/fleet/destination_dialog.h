@@ -3,6 +3,7 @@
 
 #include <functional>
 
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
