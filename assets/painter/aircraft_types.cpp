@@ -265,7 +265,7 @@ void AddJapaneseAttackers(CTypes& types) {
       .turrets = {{8.8, 1.3, .55}, {11.5, -1.1, .5}}, .tailTurret = 21.6,
       .wing = {.x = 6.6, .z = -.2, .span = 32.5, .root = 5, .tip = 1.9, .sweep = 1.5, .rise = 5, .round = .08},
       .tailplane = {.x = 18.8, .z = .4, .span = 12, .root = 2.8, .tip = 1.6, .sweep = .7},
-      .fin = {.x = 18.8, .z = .4, .span = 4.4, .root = 2.8, .tip = 1.7, .sweep = .7, .round = .3}, .finsAt = 5.4};
+      .fin = {.x = 17, .z = .5, .span = 5.2, .root = 5, .tip = 2, .sweep = 3, .round = .3}, .fillet = 12.5};
 
   // Flying boats.
   types["H8K"] = {

@@ -273,8 +273,8 @@ void Harbour(CCanvas& canvas, bool island, const CScene& scene) {
   PaintSea(canvas, kGround, 0, scene, 9);
   CLandscape land;
   land.top = 156, land.sea = -4;
-  constexpr double kEnd = 2300;  // of the quays
-  const auto quay = [](double z) { return -150 - 0.02 * z; };
+  constexpr double kEnd = 2300;                                // of the quays
+  const auto quay = [](double z) { return -40 - 0.155 * z; };  // left of all ships
   const auto woods = [=](double x, double z) {
     return Rise(170, 330, quay(z) - x + 90 * Noise(x / 120, z / 200, 3, 57)) * Crowns(x, z, 17, 7);
   };
@@ -316,7 +316,7 @@ void Harbour(CCanvas& canvas, bool island, const CScene& scene) {
   }
   for (const double z : {900.0, 1500.0, kEnd - 20}) {  // piers, and the mole with its light
     CModel pier;
-    const double length = z > 2000 ? 300 : 70;
+    const double length = z > 2000 ? 300 : 28;
     pier.Block({0, -6, 0}, {length, 3, 16}, Plain(CColor(0xB8B09C)));
     if (z > 2000) pier.Cone({length - 9, 3, 8}, {length - 9, 27, 8}, 4, 2.4, Plain(CColor(0xF4F2EA)));
     land.models.push_back({pier, {quay(z) - 2, 0, z}, 0, 1});
