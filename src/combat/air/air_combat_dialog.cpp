@@ -89,16 +89,17 @@ void CAirCombatDlg::DrawSide(CCanvas& canvas, int nSide) {
 
   for (int i = 0; i < kSlots; ++i) {
     const CAirForce::CSlot& slot = unit.m_aSlots[i];
-    if (!slot.m_pType || slot.m_nCount <= 0) continue;
+    const CAirCombat::CGroup& group = m_combat.GetGroup(nSide, i);
+    const bool bFalls = m_film.IsRunning() && group.nShotDown + group.nDrivenBack > 0;
+    if (!slot.m_pType || (slot.m_nCount <= 0 && !bFalls)) continue;
     const CRect name = AirGroupName(nSide, i), count = AirGroupCount(nSide, i);
     canvas.DrawKeyed(m_aSymbols[nSide][i], m_aSymbols[nSide][i].GetRect(), AirGroupPlace(nSide, i));
     canvas.Fill({name.left, name.top, count.right, count.bottom}, kBlack);
     canvas.Text(name, " " + slot.m_pType->m_strName);
     canvas.Text(count, Format("%d ", slot.m_nCount), FontGothic14, kWhite, kRight);
-    const int nCategory = m_combat.GetGroup(nSide, i).nCategory;
-    if (nCategory == CAirCombat::kNeverFires) continue;
+    if (group.nCategory == CAirCombat::kNeverFires) continue;
     canvas.Fill(AirGroupCategory(nSide, i), kBlack);
-    canvas.Text(AirGroupCategory(nSide, i), Format("%d", nCategory + 1), FontGothic14Bold, kYellow, kCenter);
+    canvas.Text(AirGroupCategory(nSide, i), Format("%d", group.nCategory + 1), FontGothic14Bold, kYellow, kCenter);
   }
 }
 

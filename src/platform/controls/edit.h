@@ -10,7 +10,8 @@ struct CEditKind {
   bool bMultiline = false;
   bool bWrap = true;  // several lines: breaks them at the width
   bool bReadOnly = false;
-  bool bNumber = false;          // digits, and a minus before them
+  bool bNumber = false;          // digits, and a minus before them; stands at the right
+  bool bRight = false;           // so does this text, as long as all of it is seen
   bool bKeepsSelection = false;  // shows it while another control has the focus
   bool bFits = false;            // takes no more than its width shows, instead of moving sideways
   CWndStyle::EFrame frame = CWndStyle::kSunken;
@@ -93,6 +94,7 @@ class CEdit : public CWnd {
   size_t FromColumn(int nLine, int nColumn) const;
   size_t FromPoint(CPoint at) const;
   CPoint ToPoint(size_t nAt) const;
+  int GetTextLeft() const;
   int GetRowHeight() const;
   int GetRows() const;
   int GetColumns() const;  // that fit the width
