@@ -617,6 +617,25 @@ void DrawAtSea(CCanvas& canvas, const CShipShape& shape, int nationality, bool s
   drawing.Waterline();
 }
 
+// The water at a small ship, by whole pixels from the row below its hull on: foam in patches, and under way a wave at
+// the bow and a wake.
+void Foam(CCanvas& canvas, int stern, int bow, int row, bool underWay) {
+  const CColor white(0xF4FAFC), grey(0xA9C4D2);
+  const auto spot = [&](int x, int up, const CColor& color) {
+    const int y = row - up;
+    if (x >= 0 && y >= 0 && x < canvas.Width() && y < canvas.Height()) canvas.SetPixel(x, y, color);
+  };
+  for (int x = stern + 1; x < bow; ++x)
+    if (const double foam = Noise(x / 3.1, row, 2, 31); foam > 0.42) spot(x, 0, foam > 0.6 ? white : grey);
+  if (!underWay) return;
+  for (int x = -5; x < 3; ++x) spot(bow + x, 0, white);
+  for (int x = -1; x < 3; ++x) spot(bow + x, 1, white);
+  spot(bow + 1, 2, white);
+  for (int x = 1; x < 9; ++x)
+    if (x < 5 || x % 2) spot(stern - x, 0, x < 5 ? white : grey);
+  for (int x = 0; x < 3; ++x) spot(stern - x, 1, white);
+}
+
 // Drawn anew at its smaller size: reduced pixels would tear the masts.
 void DrawReduced(CCanvas& canvas, const CShipShape& shape, int nationality) {
   const double scale = std::min(0.46, (canvas.Width() - 4) / ShipWidth(shape));
@@ -624,8 +643,8 @@ void DrawReduced(CCanvas& canvas, const CShipShape& shape, int nationality) {
   canvas.Placed({canvas.Width() / 2.0 - 320 * scale, water - kWaterline * scale}, scale, scale,
                 [&] { DrawHullAndDecks(canvas, shape, nationality); });
   const double half = ShipWidth(shape) * scale / 2;
-  canvas.Line({canvas.Width() / 2.0 - half, water + 0.5}, {canvas.Width() / 2.0 + half, water + 0.5}, CColor(0xDCEAF0),
-              1);
+  const int middle = canvas.Width() / 2, reach = static_cast<int>(half);
+  Foam(canvas, middle - reach, middle + reach, static_cast<int>(water), false);
 }
 
 }  // namespace
@@ -681,9 +700,12 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     cairo_translate(cell.Cairo(), -320, -kWaterline);
     DrawHullAndDecks(cell, ship.shape, ship.nationality);
     cairo_restore(cell.Cairo());
-    // Its wake sets it off from the sea.
+    // Brighter than the sea, also under clouds.
+    cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_ATOP);
+    cell.Fill(cell.Bounds(), CColor(1, 1, 0.97, 0.24));
+    cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_OVER);
     const double half = width * scale / 2;
-    cell.Line({37 - half, 19.2}, {37 + half * 0.96, 19.2}, CColor(0xC9DCE6), 1.2);
+    Foam(cell, static_cast<int>(37 - half), static_cast<int>(37 + half * 0.95), 19, true);
     for (int i = 0; i < std::min(damage, 2); ++i) {
       const double x = 37 + (i ? -13 : 8);
       for (int puff = 0; puff < 3; ++puff)
