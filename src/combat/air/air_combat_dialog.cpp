@@ -28,6 +28,7 @@ CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::strin
       m_strPlace(strPlace + "上空"),
       m_nWeather(nWeather) {
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
+  m_strLossPicture = "abmsg1.bmp";
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();
     m_aFlashSheets[nSide] = LoadPicture(kAirMuzzleFlash.file);
