@@ -10,7 +10,7 @@ double Hills(double x, double z, double size, unsigned seed) {
 
 // Tufts are as long as wide before the eye's feet, and drawn out where one looks along the ground.
 static double Tufts(double x, double z, unsigned seed) {
-  return Noise(x / 0.8, 110 * std::log1p(std::max(0.0, z) / 90), 3, seed);
+  return Noise(x / 0.8, 200 * std::log1p(std::max(0.0, z) / 160), 3, seed);
 }
 
 double Grain(double x, double z) { return 0.75 + 0.45 * Tufts(x, z, 39); }

@@ -625,14 +625,20 @@ void Foam(CCanvas& canvas, int stern, int bow, int row, bool underWay) {
     const int y = row - up;
     if (x >= 0 && y >= 0 && x < canvas.Width() && y < canvas.Height()) canvas.SetPixel(x, y, color);
   };
+  const auto touches = [&](int x) {  // the hull, whose ends stand back from its length
+    return x > 0 && x + 1 < canvas.Width() &&
+           (canvas.Pixel(x - 1, row - 1).a > 0.5 || canvas.Pixel(x, row - 1).a > 0.5 ||
+            canvas.Pixel(x + 1, row - 1).a > 0.5);
+  };
+  while (stern < bow && !touches(stern)) ++stern;
+  while (stern < bow && !touches(bow)) --bow;
   for (int x = stern + 1; x < bow; ++x)
     if (const double foam = Noise(x / 3.1, row, 2, 31); foam > 0.42) spot(x, 0, foam > 0.6 ? white : grey);
   if (!underWay) return;
   for (int x = -5; x < 3; ++x) spot(bow + x, 0, white);
   for (int x = -1; x < 3; ++x) spot(bow + x, 1, white);
   spot(bow + 1, 2, white);
-  for (int x = 1; x < 9; ++x)
-    if (x < 5 || x % 2) spot(stern - x, 0, x < 5 ? white : grey);
+  for (int x = 0; x < 8; ++x) spot(stern - x, 0, x < 5 ? white : grey);
   for (int x = 0; x < 3; ++x) spot(stern - x, 1, white);
 }
 
@@ -702,7 +708,7 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     cairo_restore(cell.Cairo());
     // Brighter than the sea, also under clouds.
     cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_ATOP);
-    cell.Fill(cell.Bounds(), CColor(1, 1, 0.97, 0.24));
+    cell.Fill(cell.Bounds(), CColor(1, 1, 0.97, 0.4));
     cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_OVER);
     const double half = width * scale / 2;
     Foam(cell, static_cast<int>(37 - half), static_cast<int>(37 + half * 0.95), 19, true);

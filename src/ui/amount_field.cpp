@@ -9,7 +9,7 @@ constexpr const char* kMaximum = "最大";
 bool CAmountField::Create(CWnd& parent, int nId, const CRect& rect, std::function<void(int)> onAmount) {
   m_bNumeric = m_bMaxMode = m_bEscapeCancels = true;
   m_onAmount = std::move(onAmount);
-  return CEditPlus::Create(parent, nId, rect, {.bRight = true, .frame = CWndStyle::kNone});
+  return CEditPlus::Create(parent, nId, rect, {.frame = CWndStyle::kNone});
 }
 
 // A text that stays leaves the caret where the player is typing.

@@ -241,7 +241,8 @@ void Land(CCanvas& canvas, int kind, const CScene& scene) {
       return Mix(meadow, Fields(x, z), away * Rise(6000, 2600, z));
     }
     if (kind == 2)
-      return CMatter(Mix(meadow, kRock * grain, Rise(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
+      return CMatter(Mix(meadow, kRock * grain,
+                         Rise(0.8, 1, away) * Rise(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
     if (kind == 1) return CMatter(meadow);
     if (y > 6) return CMatter(kWoods * grain);
     return CMatter(Mix(kSand * grain, meadow, Rise(1.3, 2.4, y + Noise(x / 7, z / 7, 2, 43) - 0.5)));
