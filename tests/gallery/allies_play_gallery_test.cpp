@@ -78,5 +78,5 @@ TEST_F(AlliesPlay, TheSameOrdersEndTheSameSeenAndUnseen) {
   });
   SetAnswerer(before);
   EXPECT_EQ(StoreGame(m_doc), expected);
-  EXPECT_TRUE(m_seen.contains("地上戦")) << "the player sees the battle";
+  EXPECT_TRUE(m_seen.contains("陸戦")) << "the player sees the battle";
 }
