@@ -24,6 +24,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
 #include "doc/state_rules.h"
 #include "scenario_compiler/checklist.h"
 
@@ -298,7 +299,7 @@ void CheckOffMap(CChecklist& list) {
   }
   list.Demand(nIndustry >= 1000, "the west coast produces less than 1,000");
   for (const auto& [nKind, nLeast] :
-       {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 1000}}) {
+       {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 500}}) {
     int nPower = 0;
     for (int i = 15; i <= 38; ++i)
       if (bases[i]->m_nFactoryKind == nKind) nPower += bases[i]->m_nProductionPower;
@@ -365,6 +366,10 @@ void CheckHomes(CChecklist& list) {
   if (!list.doc.GetNational(kNationUsa)->IsAlliedPower()) return;
   need(0, 40, "destroyers and minesweepers",
        [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
+  if (list.doc.GetSinarioHeader().m_nDate >= TurnOf(1942, 1, 1))  // before, the new ones serve in the Atlantic
+    need(0, 30, "destroyers and minesweepers that aren't of the old class", [](const CClass& c) {
+      return (c.m_nType == kDestroyer || c.m_nType == kMinesweeper) && &c != g_pAlliedNamedClass;
+    });
   need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
   need(0, 6, "fast transports", type(kSmallTransport));
   need(0, 10, "escorts", type(kDestroyer + 1));
