@@ -161,16 +161,19 @@ void CheckArmies(CChecklist& list) {
     list.Demand(armies.FindUnattachedDesignatedTo(pBase),
                 "base " + pBase->m_strName + ": no army takes in what the Allies land there");
     if (pBase->IsJapanese()) continue;
-    int nUnattached = 0;
+    int nUnattached = 0, nStaying = 0;
     bool bAirReady = false;
     for (CArmy* p : list.doc.GetArmyArray()) {
       if (p->m_pBase != pBase) continue;
       nUnattached += p->IsUnattachedForce();
       if (!p->IsGarrisonForce() && !p->IsMarineForce()) continue;
+      nStaying += p->m_LandList.GetTotalExceptRear();
       const CFixLand* pTable = p->m_pFixLand;
       const int nStage = pTable ? pTable->GetStageIndex(nNow) : 0;
       bAirReady |= pTable && p->HasMaintenanceTroops() && pTable->m_aStages[nStage].m_Materials.GetLightOilAmount() > 0;
     }
+    list.Demand(nStaying <= pBase->GetLandCapacity(),
+                "base " + pBase->m_strName + ": more troops than its ground holds; nobody could come there any more");
     list.Demand(nUnattached == 1, "base " + pBase->m_strName + ": must have exactly one unattached army");
     const CArmy* pGarrison = armies.FindGarrisonAt(pBase);
     const std::string strTable = pGarrison && pGarrison->m_pFixLand ? pGarrison->m_pFixLand->m_strName : "";

@@ -340,7 +340,8 @@ void FormFleets(const CScenarioSource& source) {
       if (words.size() != 2) row.Fail("ships are kind:number");
       std::vector<CShip*> found;
       for (CShip* p : source.doc.GetShipArray())
-        if (p->m_pLocation == pHome && p->m_pClass->GetTypeName() == words[0]) found.push_back(p);
+        if (p->m_pLocation == pHome && (p->m_pClass->GetTypeName() == words[0] || p->m_pClass->m_strName == words[0]))
+          found.push_back(p);
       if (!bLanding) std::ranges::reverse(found);
       const size_t nWanted = ToInt(words[1], row);
       if (found.size() < nWanted)
