@@ -18,6 +18,7 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/landing_levels.h"
 
@@ -132,6 +133,21 @@ void CheckSubmarines(CChecklist& list) {
   }
 }
 
+// Who has too few destroyers gets some in the place of the next large ship. In 1941 none is due for months.
+void CheckEscorts(CChecklist& list) {
+  if (list.doc.GetSinarioHeader().m_nStartTurn < TurnOf(1942, 1, 1)) return;
+  int nDestroyers = 0, nLarge = 0;
+  for (const CShip* p : list.doc.GetShipArray()) {
+    if (p->m_nNationality != kAmerican) continue;
+    const CClass& type = *p->m_pClass;
+    nDestroyers += type.m_nType == kDestroyer && type.m_pBody != g_pAlliedNamedClass->m_pBody;
+    nLarge += type.GetTypeGroup() <= kGroupCruiser;
+  }
+  list.Demand(nDestroyers >= nLarge * 3 / 2, "the United States have " + std::to_string(nDestroyers) +
+                                                 " new destroyers for " + std::to_string(nLarge) +
+                                                 " large ships, needs three for two; see history/*/ships.txt");
+}
+
 }  // namespace
 
 void CheckAlliedWar(CChecklist& list) {
@@ -142,4 +158,5 @@ void CheckAlliedWar(CChecklist& list) {
   CheckAirWays(list);
   CheckAircraftTypes(list);
   CheckSubmarines(list);
+  CheckEscorts(list);
 }
