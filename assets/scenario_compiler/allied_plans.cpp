@@ -39,8 +39,9 @@ void CompileTheatres(const CScenarioSource& source) {
 }
 
 // What flies at an Allied base when the game starts: so much of its establishment, half of it the models before the
-// current ones. Australians are there from the beginning, as are flying boats where they appear.
-void StationAircraft(CBase& base, int nPercent) {
+// current ones unless they are retired. Australians are there from the beginning, as are flying boats where they
+// appear.
+void StationAircraft(CBase& base, int nPercent, int nTurn) {
   constexpr int kAustralians = 20, kCatalinas = 24;
   const auto& [nFighters, nBombers, nBoats] = base.m_aAirEstablishment;
   const auto isBomber = [](const CAirCategory* p) {
@@ -48,22 +49,30 @@ void StationAircraft(CBase& base, int nPercent) {
   };
   const bool bAmericans =
       base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
-  const auto nBomberKinds = std::ranges::count_if(base.m_pAirCategory, isBomber);
+  const int nBomberKinds = static_cast<int>(std::ranges::count_if(base.m_pAirCategory, isBomber));
+  const auto countOf = [&](const CAirCategory& category) {
+    if (isBomber(&category)) return nBombers * nPercent / 100 / nBomberKinds;
+    switch (category.m_nKind) {
+      case CAirCategory::kDayFighters:
+        return nFighters * nPercent / 100;
+      case CAirCategory::kFlyingBoats:
+        return bAmericans ? kCatalinas : nPercent || base.m_nAppearanceKind ? nBoats : 0;
+      case CAirCategory::kAustralian:  // beyond the map they would take the places of what is built there for the front
+        return base.m_bOffMap ? 0 : kAustralians;
+      default:
+        return 0;
+    }
+  };
   for (const CAirCategory* p : base.m_pAirCategory) {
     // The newest type that the field is long enough for, and the one before it.
     const auto canStart = [&](int i) { return p->m_aTypes.GetAt(i)->m_nLaunchLevel <= base.m_nAirfieldCapacity; };
     int nCurrent = p ? p->GetLatestProducibleIndex() : -1;
     while (nCurrent >= 0 && !p->m_aTypes.GetAt(nCurrent)->IsSeaplane() && !canStart(nCurrent)) --nCurrent;
     if (nCurrent < 0) continue;
-    const int nBefore = nCurrent > 0 && canStart(nCurrent - 1) ? nCurrent - 1 : nCurrent;
-    const int n = p->m_nKind == CAirCategory::kDayFighters ? nFighters * nPercent / 100
-                  : isBomber(p)                            ? nBombers * nPercent / 100 / static_cast<int>(nBomberKinds)
-                  : p->m_nKind == CAirCategory::kFlyingBoats ? (bAmericans                           ? kCatalinas
-                                                                : nPercent || base.m_nAppearanceKind ? nBoats
-                                                                                                     : 0)
-                  // Beyond the map they would take the places of what is built there for the front.
-                  : p->m_nKind == CAirCategory::kAustralian && !base.m_bOffMap ? kAustralians
-                                                                               : 0;
+    const bool bBefore =
+        nCurrent > 0 && canStart(nCurrent - 1) && p->m_aTypes.GetAt(nCurrent - 1)->m_nObsoleteTurn > nTurn;
+    const int nBefore = bBefore ? nCurrent - 1 : nCurrent;
+    const int n = countOf(*p);
     if (!n) continue;
     base.m_AirList.Of(p->m_aTypes.GetAt(nCurrent)).m_nReady += (n + 1) / 2;
     base.m_AirList.Of(p->m_aTypes.GetAt(nBefore)).m_nReady += n / 2;
@@ -84,14 +93,12 @@ void CompileAirBases(const CScenarioSource& source) {
     for (CAirCategory* p : source.doc.GetAirCategoryArray()) {
       const bool bOwn = p->m_strName.find("(" + strNation) != std::string::npos;
       const bool bAustralian = p->m_nKind == CAirCategory::kAustralian && base.m_nRegion == kRegionAustralia;
-      if (!(bOwn || bAustralian) || nSlot >= static_cast<int>(base.m_pAirCategory.size())) continue;
-      const bool bOther = row.Has("heavy") && p->m_nKind == CAirCategory::kHeavyBombers;
-      base.m_pAirCategory[nSlot++] =
-          bOther ? &source.Find(source.doc.GetAirCategoryArray(), row.Text("heavy"), row) : p;
+      if ((bOwn || bAustralian) && nSlot < static_cast<int>(base.m_pAirCategory.size()))
+        base.m_pAirCategory[nSlot++] = p;
     }
     if (base.IsJapanese()) continue;
     const bool bBuiltUp = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
-    StationAircraft(base, bBuiltUp ? nPercent : 0);
+    StationAircraft(base, bBuiltUp ? nPercent : 0, source.nTurn);
     for (const char* pszColumn : {"aircraft", "before"}) {
       if (bBuiltUp && pszColumn == std::string_view("before")) continue;
       for (const std::string& group : row.List(pszColumn)) {
@@ -115,8 +122,18 @@ void CompileAirBases(const CScenarioSource& source) {
       pBase->m_aAirEstablishment = pBase->m_pLinkedBase->m_aAirEstablishment;
       int& nBombers = pBase->m_aAirEstablishment[kBomberEstablishment];
       if (pBase->m_nBaseType == kUsWestCoast) nBombers = std::min(nBombers, kBombersAtHome);
-      StationAircraft(*pBase, nPercent);
+      StationAircraft(*pBase, nPercent, source.nTurn);
     }
+  // What is built for the islands near Japan isn't there yet.
+  for (const CTableRow& row : source.Read("allied_air_bases")) {
+    if (!row.Has("heavy")) continue;
+    CBase& base = source.FindBase(row, row.Needed("name"));
+    if (!base.m_pLinkedBase) row.Fail("no base beyond the map builds for this one");
+    for (CBase* pBase : {&base, base.m_pLinkedBase.Get()})
+      for (auto& pCategory : pBase->m_pAirCategory)
+        if (pCategory && pCategory->m_nKind == CAirCategory::kHeavyBombers)
+          pCategory = &source.Find(source.doc.GetAirCategoryArray(), row.Text("heavy"), row);
+  }
 }
 
 void CompileAirRoutes(const CScenarioSource& source) {

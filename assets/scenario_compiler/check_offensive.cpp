@@ -24,11 +24,13 @@
 
 namespace {
 
+constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
+
 void CheckLandings(CChecklist& list) {
   for (const CForce* p : list.doc.GetForceArray())
     list.Demand(p->m_nVoyageMode != kVoyageLandingOut || GetTroopsAboard(list.doc, *p).GetTotalExceptRear() > 0,
                 "fleet " + p->m_strName + ": sails to a landing without troops, and would turn back");
-  for (const char* pszName : {"鹿児島", "静岡", "横須賀", "九十九里"})
+  for (const char* pszName : kHomeBeaches)
     list.Demand(list.doc.GetArmyArray().FindMarineDesignatedTo(list.doc.GetBaseArray().FindByName(pszName)),
                 std::string("base ") + pszName + ": no marines would hold it after a landing");
 }
@@ -49,13 +51,18 @@ void CheckOffensive(CChecklist& list) {
                                             strExpected +
                                             "\" as in history; see theatres.txt, and who holds the bases");
 
-  // What the yards can carry in the summer of 1942.
+  // What the Americans aim at in the first year must stand what they can land by its summer. Others they
+  // may have.
   constexpr int kLevelOf1942 = 10;
   if (nStart < TurnOf(1941, 12, 1) || nStart >= TurnOf(1943, 1, 1)) return;
-  for (const CBase* pCentre : list.doc.GetBaseArray().GetSectorCentres()) {
-    const int nLevel = pCentre->IsJapanese() ? levels.FindWinning(*pCentre) : 0;
-    list.Demand(nLevel == 0 || nLevel > kLevelOf1942 || pCentre->m_nRegion != kRegionPacific1,
-                "base " + pCentre->m_strName + ": too weakly held for the centre of a theatre; it would fall in 1942");
+  CBaseArray goals = list.doc.GetBaseArray().GetSectorCentres();
+  for (const char* pszName : kHomeBeaches)
+    if (CBase* pBeach = list.doc.GetBaseArray().FindByName(pszName)) goals.Add(pBeach);
+  for (const CBase* pGoal : goals) {
+    if (!pGoal->IsJapanese() || (pGoal->m_nRegion != kRegionJapan && pGoal->m_nRegion != kRegionPacific1)) continue;
+    const int nLevel = levels.FindWinning(*pGoal);
+    list.Demand(nLevel == 0 || nLevel > kLevelOf1942,
+                "base " + pGoal->m_strName + ": too weakly held for a goal of the Americans; it would fall in 1942");
   }
 }
 

@@ -26,7 +26,7 @@ CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
 }
 
 CLandingLevels::CLandingLevels(CKavrelDoc& doc) : m_doc(doc) {
-  // How often a level has the units of the templates: light troops, troops, tanks.
+  // How many units of the templates a level has: light troops, troops, tanks.
   constexpr int kUnits[kLevels][3] = {{3, 0, 0},   {6, 0, 0},   {0, 2, 2},   {0, 4, 4},   {0, 6, 6},   {0, 8, 8},
                                       {0, 10, 10}, {0, 12, 12}, {0, 16, 16}, {0, 20, 20}, {0, 24, 24}, {0, 28, 28},
                                       {0, 32, 32}, {0, 36, 36}, {0, 45, 36}, {0, 54, 36}};

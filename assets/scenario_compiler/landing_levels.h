@@ -2,7 +2,6 @@
 #pragma once
 
 #include <array>
-#include <optional>
 
 #include "data/forces/land_list.h"
 
@@ -10,6 +9,7 @@ class CBase;
 class CForce;
 class CKavrelDoc;
 
+// The land forces aboard its ships.
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet);
 
 class CLandingLevels {
