@@ -68,7 +68,7 @@ void CheckOffensive(CChecklist& list) {
 
 void CheckArmyFronts(CChecklist& list) {
   for (const CArmy* p : list.doc.GetArmyArray())
-    if (p->IsMobileForce() && p->m_pRute && p->m_pRute->m_pNation->IsAlliedPower())
+    if (p->IsMobileForce() && p->m_pRute && p->m_pRute->m_pNation && p->m_pRute->m_pNation->IsAlliedPower())
       list.Demand(p->m_pBase == p->m_pRute->GetAlliedFront(),
                   "army " + p->m_strName + ": stands behind its front and would go there without its men");
   for (const CFixLand* p : list.doc.GetFixLandArray()) {
@@ -142,7 +142,7 @@ void CheckSubmarines(CChecklist& list) {
 
 // Who has too few destroyers gets some in the place of the next large ship. In 1941 none is due for months.
 void CheckEscorts(CChecklist& list) {
-  if (list.doc.GetSinarioHeader().m_nStartTurn < TurnOf(1942, 1, 1)) return;
+  if (list.doc.GetSinarioHeader().m_nStartTurn < TurnOf(1942, 1, 1) || !g_pAlliedNamedClass) return;
   int nDestroyers = 0, nLarge = 0;
   for (const CShip* p : list.doc.GetShipArray()) {
     if (p->m_nNationality != kAmerican) continue;

@@ -182,7 +182,8 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
         "base " + p->m_strName + ": its fleets would wait for the enemy on land");
   std::set<int> seas;
   for (const CRute* p : list.doc.GetUsaRuteArray())
-    for (const CPoint& end : {p->m_aPoints.front(), p->m_aPoints.back()}) seas.insert(CForce().GetOffMapBaseAt(end));
+    if (p->GetPointCount())
+      for (const CPoint& end : {p->m_aPoints.front(), p->m_aPoints.back()}) seas.insert(CForce().GetOffMapBaseAt(end));
   constexpr int kFirstPatrolSea = 48, kLastPatrolSea = 63, kEnough = 10;
   const auto nCrossed = std::ranges::count_if(seas, [&](int n) { return n >= kFirstPatrolSea && n <= kLastPatrolSea; });
   list.Demand(nCrossed >= kEnough, "Allied routes cross only " + std::to_string(nCrossed) +

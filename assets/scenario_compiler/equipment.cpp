@@ -211,7 +211,7 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   const size_t slash = std::min(strGuns.find('/'), strGuns.size());
   air.m_nFixedAirFire = SumGuns(strGuns.substr(0, slash), row);
   air.m_nFixedStrafing = air.m_nFixedAirFire * 4 / 5;
-  // Of the turning guns those on one side bear on an attacker, and not for long.
+  // A third of the turning guns bears on an attacker.
   air.m_nTurningAirFire = (SumGuns(slash < strGuns.size() ? strGuns.substr(slash + 1) : "", row) + 2) / 3;
   air.m_nLaunchLevel = ReadLaunchLevel(row, air);
   air.m_nBombingType = row.Choice("dive", {"水平", "緩", "急"});
