@@ -19,6 +19,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "editor/sinario_settings_dialogs.h"
+#include "events/event_view.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
@@ -121,6 +122,15 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 }
 
 // ---- news
+
+// On the screen of the events it has a place of its own.
+void CPlayerStage::Show(const CNotice& notice) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
+    pView->Show(notice);
+  else
+    Tell(notice.strText);
+}
 
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
   const CShownOnMap shown(fleet);
