@@ -40,7 +40,7 @@ PAINT("supply1a.bmp", 559, 233) {
   for (const CRect& cell : {kShipSupplyOil, kShipSupplyRoom, kShipSupplyCargo}) Cell(canvas, cell);
   for (const CRect& gauge : {kShipSupplyOilGauge, kShipSupplyCargoGauge}) GaugeFrame(canvas, gauge);
   title(kShipSupplyOil, "重油");
-  title(kShipSupplyRoom, "空き");
+  title(kShipSupplyRoom, "余積");
   title(kShipSupplyCargo, "積荷の重油");
   Button(canvas, kShipSupplyMost, "最大補給");
   Button(canvas, kShipSupplyCancel, "中止");
