@@ -33,7 +33,8 @@ inline constexpr CPoint kPreferredFace{216, 660};
 // ---- science: "DEVELOP1.bmp"
 
 inline constexpr std::string_view kTechnologyLines[] = {"対艦兵器系", "対潜兵器系", "対空兵器系", "陸戦兵器系"};
-inline constexpr CColumn kTechnologyColumns[] = {{2, 128, "技術"}, {147, 203, "開発状況"}, {217, 266, "ﾎﾟｲﾝﾄ", kCenter}};
+inline constexpr CColumn kTechnologyColumns[] = {
+    {2, 128, "技術"}, {147, 203, "開発状況"}, {217, 266, "ﾎﾟｲﾝﾄ", kCenter}};
 inline constexpr CDevelopmentLayout kTechnologyScreen{
     .title = "科学兵器開発",
     .lines = kTechnologyLines,

@@ -167,14 +167,10 @@ inline constexpr CCellLayout kCommandBaseGoods[] = {
 };
 // On every page of a base.
 inline constexpr CCellLayout kCommandBaseStocks[] = {
-    {{38, 210, 94, 225}, "軽油", kRight},
-    {{150, 210, 206, 225}, "重油", kRight},
-    {{38, 227, 94, 242}, "弾薬", kRight},
-    {{150, 227, 206, 242}, "ｾﾒﾝﾄ", kRight},
-    {{52, 247, 81, 262}, "治安度", kRight},
-    {{52, 264, 81, 279}, "民度", kRight},
-    {{136, 264, 206, 279}, "警備", kCenter},
-    {{38, 289, 206, 304}, "工場"},
+    {{38, 210, 94, 225}, "軽油", kRight},    {{150, 210, 206, 225}, "重油", kRight},
+    {{38, 227, 94, 242}, "弾薬", kRight},    {{150, 227, 206, 242}, "ｾﾒﾝﾄ", kRight},
+    {{52, 247, 81, 262}, "治安度", kRight},  {{52, 264, 81, 279}, "民度", kRight},
+    {{136, 264, 206, 279}, "警備", kCenter}, {{38, 289, 206, 304}, "工場"},
     {{38, 306, 206, 321}, "資源"},
 };
 // Those that tell more when the mouse rests on them.

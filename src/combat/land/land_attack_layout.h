@@ -41,7 +41,7 @@ inline constexpr CPoint kLandAttackSourceSigns[] = {{792, 51}, {843, 51}};  // w
 inline constexpr CPoint kLandAttackTargetSigns[] = {{790, 321}, {841, 321}};
 
 constexpr std::array<CCellLayout, 12> LandSiteCells(int nBelow) {
-  constexpr const char* kLabels[] = {"地域", "都市",     "泊地",   "地積", "気温",   "地形",
+  constexpr const char* kLabels[] = {"地域", "都市",   "泊地",   "地積", "気温",   "地形",
                                      "地面", "地形Lv", "飛行場", "陣地", "陣地率", "地雷"};
   std::array<CCellLayout, 12> aCells{};
   for (int i = 0; i < 12; ++i) {
