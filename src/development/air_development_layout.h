@@ -129,7 +129,7 @@ inline constexpr CCellLayout kAirStartCells[] = {
 inline constexpr CCellLayout kAirStartEngineCells[] = {
     {{872, 68, 989, 83}, "名称"},
     {{872, 85, 942, 100}, "ﾒｰｶｰ"},
-    {{872, 102, 926, 117}, "ﾎﾟｲﾝﾄ", kCenter},
+    {{886, 102, 940, 117}, "ﾎﾟｲﾝﾄ", kCenter},
     {{886, 120, 920, 135}, "完成度", kCenter},
 };
 inline constexpr CRect kAirStartEngineState{922, 118, 988, 135};

@@ -1,5 +1,5 @@
-// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men
-// whom nobody armed.
+// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men whom
+// nobody armed.
 #pragma once
 
 #include "data/world/sinario_header.h"
@@ -7,11 +7,13 @@
 #include "frame/main_frame.h"
 #include "platform/player.h"
 
-inline void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
+inline void PressOn(CPlayer& player, CMainFrame& frame) {
   const auto isFrame = [&] { return &player.GetWindow() == &frame; };
-  for (int i = 0; i < 1000 && !(isFrame() && isOver()); ++i) {
-    const bool bMenLeft = !isFrame() && ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseMobilisation;
-    if (bMenLeft) player.Key('Y');  // he knows that they go home
-    if (!bMenLeft || !isFrame()) player.Key(isFrame() ? kKeyEscape : kKeyEnter);
-  }
+  if (isFrame()) return player.Key(kKeyEscape);
+  if (ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseMobilisation) player.Key('Y');  // they go home again
+  if (!isFrame()) player.Key(kKeyEnter);
+}
+
+inline void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
+  for (int i = 0; i < 1000 && !(&player.GetWindow() == &frame && isOver()); ++i) PressOn(player, frame);
 }
