@@ -152,6 +152,9 @@ class CBaseListView : public CRecordListView<CBaseArray> {
   }
   CListRow GetCells(const CBase& base) const override;
   void OpenRecord(CBase& base) override { ShowBaseData(base); }
+
+ protected:
+  bool IsSortedAtOpening() const override { return GetOrder() == kByShortage; }  // the one that each turn changes
 };
 
 CListRow CBaseListView::GetCells(const CBase& base) const {

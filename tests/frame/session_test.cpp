@@ -161,6 +161,37 @@ TEST_F(Session, PlaysAWarToItsEnd) {
   });
 }
 
+// What he has chosen in lists and boxes stays, and so does the music.
+TEST_F(Session, InformationLeavesThePhaseAsItWas) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    constexpr std::pair<int, EScreen> kPhases[] = {{kPhaseLocalMining, kScreenMining},
+                                                   {kPhaseLocalShipBuilding, kScreenShipBuilding},
+                                                   {kPhaseAirProduction, kScreenAirProduction},
+                                                   {kPhaseLandProduction, kScreenLandProduction}};
+    for (const auto& [nPhase, screen] : kPhases) {
+      ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;
+      player.Start([&] { frame.ShowScreen(screen, {.bPhaseStart = true}); });
+      while (&player.GetWindow() != &frame) player.Key(kKeyEnter);  // news
+      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown, kKeyTab, kKeyEnd}) player.Key(nKey);
+      player.MoveTo(CPoint{1, 1});
+      const auto getPixels = [&] {
+        const CPicture& picture = player.GetScreen();
+        return std::vector<uint32_t>(picture.GetRow(0), picture.GetRow(picture.GetSize().cy));
+      };
+      const auto aBefore = getPixels();
+      const size_t nPlayed = m_aPlayed.size();
+      player.Start([&] { frame.SendCommand(kCmdEngineInfo); });
+      ASSERT_TRUE(frame.IsShowingInformation());
+      player.Key(kKeyEscape);
+      ASSERT_FALSE(frame.IsShowingInformation());
+      player.MoveTo(CPoint{1, 1});
+      EXPECT_TRUE(getPixels() == aBefore) << "phase " << nPhase;
+      EXPECT_EQ(m_aPlayed.size(), nPlayed) << m_aPlayed.back();
+    }
+  });
+}
+
 TEST_F(Session, WritesAndReadsDataFiles) {
   Play({"-orlo", WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     PlayOn(player, frame, IsInOperations);
