@@ -34,7 +34,7 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
   if (!pPoint || !pPoint->IsForce() || pPoint == doc.Work().m_pVoyage->m_pNewForce.get() ||
       pPoint == doc.Work().m_pPlot->m_pRoutePlotForce.get())
     return;
-  CForce& force = static_cast<CForce&>(*pPoint);
+  CForce& force = *pPoint->AsForce();
   if (!ShowsWay(force)) return;
   work.m_pRouteLine = std::make_unique<CRute>();
   force.GetRemainingRute(*work.m_pRouteLine);

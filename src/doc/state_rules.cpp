@@ -238,8 +238,8 @@ CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
     if (p->IsJapanese() || (!bLanding && p->m_nVoyageMode != kVoyageTaskForceOut)) continue;
     // On its way home the fleet threatens the place where it was.
     const CBasePoint* pTarget = p->m_pDestination;
-    const bool bHome = pTarget && ((pTarget->IsBase() && static_cast<const CBase*>(pTarget)->m_bOffMap) ||
-                                   (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
+    const bool bHome =
+        pTarget && ((pTarget->IsBase() && pTarget->AsBase()->m_bOffMap) || (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
     if (bHome) pTarget = p->m_pDeparture;
     if (pTarget) mask[CWeather::GetAreaAt(pTarget->m_ptPos)] = 1;
   }

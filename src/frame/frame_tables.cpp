@@ -46,12 +46,12 @@ const CFrameCommand* FindFrameCommand(int nCommand) {
 
 CForce* GetStepForce(CStep& step) {
   CBasePoint* const pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsForce() : nullptr;
 }
 
 CBase* GetStepBase(CStep& step) {
   CBasePoint* const pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsBase() : nullptr;
 }
 
 int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }

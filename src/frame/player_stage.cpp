@@ -184,8 +184,8 @@ void CPlayerStage::PlanSeaSupply(CForce& force) { CSeaSupplyDlg(nullptr, force).
 
 bool CPlayerStage::Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) {
   CWnd* const pParent = GetOrderMapFrame();
-  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, static_cast<CBase&>(start), task, sortie)
-                                           : OrganizeFleetSortie(pParent, static_cast<CForce&>(start), task, sortie);
+  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, *start.AsBase(), task, sortie)
+                                           : OrganizeFleetSortie(pParent, *start.AsForce(), task, sortie);
   return answer == EAirAnswer::kFormed;
 }
 

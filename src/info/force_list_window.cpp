@@ -171,7 +171,7 @@ CForceArray SortForcesByPlace(const CForceArray& forces) {
   CKavrelDoc& doc = ActiveDoc();
   return SortedBy(forces, [&](const CForce& force) {
     if (!force.IsAtBase()) return 1;
-    const auto* pBase = static_cast<const CBase*>(force.m_pLink.Get());
+    const auto* pBase = force.m_pLink->AsBase();
     return -(pBase->m_bOffMap ? doc.GetOffMapBaseIndex(pBase) + kOffMapFirst : doc.GetBaseIndex(pBase));
   });
 }

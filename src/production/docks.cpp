@@ -104,7 +104,7 @@ void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
   CBasePoint* const pPlace = ship.m_pLocation;
   ship.m_pLocation = &yard;
   if (!pPlace || !pPlace->IsForce()) return;
-  auto& force = static_cast<CForce&>(*pPlace);
+  auto& force = *pPlace->AsForce();
   CancelPatrolWithoutShip(force);
   if (!doc.GetShipArray().HasShipAt(&force)) DeleteForce(doc, &force);
 }

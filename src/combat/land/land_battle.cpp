@@ -18,13 +18,12 @@ constexpr int kSurprisedByOne = 20;  // paratrooper
 constexpr int kMoraleToLose = 3;
 
 int GetMorale(CKavrelDoc& doc, const CBasePoint& unit) {
-  return unit.IsBase() ? static_cast<const CBase&>(unit).m_nArmyMorale
-                       : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
+  return unit.IsBase() ? unit.AsBase()->m_nArmyMorale : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
 }
 
 int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
   if (!attacker.IsBase()) return kAshore;
-  const CBase& from = static_cast<const CBase&>(attacker);
+  const CBase& from = *attacker.AsBase();
   const int nRoad = from.IndexOfNeighbour(&base);
   return nRoad < 0 ? 0 : from.m_nRoadClass[nRoad];
 }

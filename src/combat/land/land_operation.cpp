@@ -62,11 +62,11 @@ void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, 
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
   std::string* pHQ = nullptr;
   if (work.m_pLandAttacker->IsBase()) {
-    CBase& source = static_cast<CBase&>(*work.m_pLandAttacker);
+    CBase& source = *work.m_pLandAttacker->AsBase();
     source.ReceiveLandForces(survivors, nAmmunition);
     pHQ = &source.m_strArmyHQ;
   } else {
-    CForce& fleet = static_cast<CForce&>(*work.m_pLandAttacker);
+    CForce& fleet = *work.m_pLandAttacker->AsForce();
     stage.Embark(fleet, survivors, nAmmunition);
     pHQ = &fleet.m_strHeadquarters;
   }
@@ -211,8 +211,7 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage) {
 ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = *work.m_pLandTarget;
-  CForce* const pFleet =
-      work.m_pLandAttacker->IsForce() ? static_cast<CForce*>(static_cast<CBasePoint*>(work.m_pLandAttacker)) : nullptr;
+  CForce* const pFleet = work.m_pLandAttacker->AsForce();
   stage.OrganizeDefence(base);
 
   const CBattleEntry entry(doc, pFleet ? kHistoryLandingDefence : kHistoryDefence, base);

@@ -249,8 +249,7 @@ void CForce::StartLandingReturn() {
   if (m_nVoyageMode == kVoyageLandingReturn) return;
   FollowReverseRute();
   // A fleet that came from a base on the map stays tied to its landing place; only these two call it home.
-  const bool bOffMap =
-      m_pDeparture && m_pDeparture->IsBase() && static_cast<const CBase*>(m_pDeparture.Get())->m_bOffMap;
+  const bool bOffMap = m_pDeparture && m_pDeparture->IsBase() && m_pDeparture->AsBase()->m_bOffMap;
   if (bOffMap || (m_pDeparture && m_pDeparture->m_strName == "ｱｯｽﾞ")) SwapEndBases();
   m_nVoyageMode = kVoyageLandingReturn;
 }
@@ -268,7 +267,7 @@ int GetOutboundLegs(int i) { return i >= 0 && i < static_cast<int>(std::size(kOu
 void CForce::AbortSpecialMission() {
   if (m_nMissionState != kMissionOutbound) return;
   m_nMissionState = kMissionReturn;
-  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(static_cast<const CBase*>(m_pLink.Get())) : -1;
+  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(m_pLink->AsBase()) : -1;
   m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
 }
 

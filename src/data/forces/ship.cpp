@@ -160,7 +160,7 @@ void CShip::EnsureCargoList() {
 CBase* CShip::GetBase() const {
   CBasePoint* pPoint = m_pLocation;
   if (pPoint && pPoint->IsForce()) pPoint = pPoint->m_pLink;
-  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsBase() : nullptr;
 }
 
 // ---- names

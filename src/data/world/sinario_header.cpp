@@ -122,8 +122,8 @@ int CSinarioHeader::CountOccupations() const {
 }
 
 void CSinarioHeader::NoteRecentBase(const CForce& force) {
-  if (!force.m_pDestination || !force.m_pDestination->IsBase()) return;
-  CBase* const pBase = static_cast<CBase*>(force.m_pDestination.Get());
+  CBase* const pBase = force.m_pDestination ? force.m_pDestination->AsBase() : nullptr;
+  if (!pBase) return;
   std::vector<CBase*> bases;
   for (CBase* pOther : m_aRecentBases)
     if (pOther && pOther != pBase) bases.push_back(pOther);

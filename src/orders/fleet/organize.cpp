@@ -204,7 +204,7 @@ CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipAr
 
 CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
-  const auto& base = static_cast<const CBase&>(*force.m_pLink);
+  const auto& base = *force.m_pLink->AsBase();
   DissolveEmptyForces(doc, doc.GetForceArray().GetForcesAtBase(base), "\n司令部「%s」も解散します");
   CancelPatrolsWithoutShip(doc, base);
   return force;

@@ -83,8 +83,7 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CStage& stag
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {
-    if (!Land(doc, static_cast<CForce&>(*pSupport), base, stage, &work.m_AirborneCargo))
-      Tell("協同攻撃実施不能、空挺部隊全滅！");
+    if (!Land(doc, *pSupport->AsForce(), base, stage, &work.m_AirborneCargo)) Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else {
     work.m_AttackForce.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
     work.m_nAttackAmmo += work.m_AirborneCargo.GetAmmunitionQuantity();
@@ -100,7 +99,7 @@ void CallOffDropSupport(CKavrelDoc& doc) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   if (!std::exchange(work.m_bJointAttack, false)) return;
   if (work.m_pLandAttacker && work.m_pLandAttacker->IsBase()) {
-    auto& source = static_cast<CBase&>(*work.m_pLandAttacker);
+    auto& source = *work.m_pLandAttacker->AsBase();
     source.m_LandList.Add(work.m_AttackForce);
     source.m_StockNotMoved.AddAmount(kAmmunition, work.m_nAttackAmmo);
     source.m_StockNotMoved.AddAmount(kLightOil, work.m_AttackForce.GetLightOilUse());
