@@ -7,7 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "frame/main_frame.h"
 #include "info/force_data_layout.h"
 #include "info/force_list_view.h"

@@ -7,7 +7,7 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "info/class_data.h"
 #include "info/info_windows.h"
 #include "info/ship_data.h"

@@ -215,7 +215,7 @@ void CDockOrders::ChangeClass(CShip& ship, const CClass::CRefit& refit) {
   if (ship.m_bUnderConstruction) {
     (m_yard.m_bRailLinked ? header.m_Stockpile : m_yard.m_StockMoved).AddAmount(kIron, nIron);
   } else {
-    header.m_totalJapaneseObtained.UncountClassDetailed(before);
+    header.m_totalJapaneseObtained.CountClassDetailed(before, -1);
     header.m_totalJapaneseObtained.CountClassDetailed(*ship.m_pClass);
   }
 }

@@ -135,15 +135,15 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
   EXPECT_EQ(stock.GetSeriesName(0), "野砲系列");
 
   CLandList list;
-  EXPECT_FALSE(stock.TakeEstablishment(table, list, true));  // the guns fall short
+  EXPECT_FALSE(stock.EquipFully(table, list, true));  // the guns fall short
   EXPECT_EQ(stock.GetCategoryCount(0), 30);                  // what was moved stays moved
   EXPECT_EQ(list.GetTotal(), 20);
 
   list.RemoveAll();
-  stock.FillLandList(table, list, true, false);  // guns that nothing can draw stay
+  stock.Equip(table, list, true, false);  // guns that nothing can draw stay
   EXPECT_EQ(list.GetTotal(), 20);
   towed.m_nHorses = 6;
-  stock.FillLandList(table, list, true, false);
+  stock.Equip(table, list, true, false);
   EXPECT_EQ(list.CountGuns(kReady), 4);
   EXPECT_EQ(stock.GetSeriesCount(0), 0);
 

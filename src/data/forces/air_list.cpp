@@ -101,7 +101,7 @@ int CAirList::HalveAircraft() {
   return nBombers;
 }
 
-void CAirList::ReturnToNationalStock() const {
+void CAirList::ReturnToStockpile() const {
   for (const CAirEntry& entry : *this)
     entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.GetTotal(), kMaxStock);
 }

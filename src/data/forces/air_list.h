@@ -54,7 +54,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int SubtractUsed(int i, int n);     // returns how many there were to take
   void RemoveAircraft(int i, int n);  // used ones first
   int HalveAircraft();                // returns the ready bombers lost
-  void ReturnToNationalStock() const;
+  void ReturnToStockpile() const;
   void AddToTypeTotals() const;
   void KeepOnlyTypeOfNation(const CAir& type);
   // Turns ready aircraft into another type.

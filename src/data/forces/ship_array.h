@@ -273,13 +273,9 @@ class CShipArray : public CRecordArray<CShip> {
   bool AnySpeedAbove(int nSpeed) const;
   bool MinDeckArmourAtLeast(int nArmour) const;
 
-  // ---- the ships that a target code means
-  CShipArray GetByKindB(int nSurfaceTarget) const;  // all for kFireUnspecified
-  CShipArray GetByKindC(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
-  CShipArray GetByKindD(int nStrikeTarget) const;   // none for kStrikeAny
-  CShipArray GetByKindF(int nStrikeTarget) const;   // all for kStrikeAny
-  int CountByKindB(int nSurfaceTarget) const;
-  int CountByKindE(int nStrikeTarget) const;  // by type groups alone
+  // ---- the ships that are aimed at
+  CShipArray GetSurfaceTargets(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
+  CShipArray GetStrikeTargets(int nStrikeTarget) const;
 
   // ---- selections, in array order
   CShipArray GetSmallShipsAndSubs(bool bAll) const;  // or all ships

@@ -46,54 +46,6 @@ bool IsUsDestroyerExceptNamed(const CShip& ship) {
 }
 bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
-// ---- what the target codes mean; other codes take every ship
-
-bool IsKindF(const CShip& ship, int nStrikeTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  const bool bCarrier = ship.m_pClass->IsCarrierType();
-  switch (nStrikeTarget) {
-    case kStrikeBattleships:
-      return nGroup == kGroupBattleship;
-    case kStrikeCarriers:
-      return bCarrier;
-    case kStrikeCruisers:
-      return nGroup == kGroupCruiser;
-    case kStrikeSmallShips:
-      return nGroup == kGroupSmallWarship;
-    case kStrikeSubmarines:
-      return nGroup == kGroupSubmarine;
-    case kStrikeOthers:
-      return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
-             nGroup != kGroupSubmarine;
-    default:
-      return true;
-  }
-}
-
-bool IsKindE(const CShip& ship, int nStrikeTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  if (nStrikeTarget == kStrikeCarriers) return nGroup == kGroupCarrier;
-  if (nStrikeTarget == kStrikeOthers) return !IsMajorWarship(ship) && nGroup != kGroupSmallWarship;
-  return IsKindF(ship, nStrikeTarget);
-}
-
-bool IsKindB(const CShip& ship, int nSurfaceTarget) {
-  constexpr int kGroups[] = {kGroupBattleship, kGroupCruiser, kGroupSmallWarship, kGroupSubmarine};
-  if (nSurfaceTarget >= kFireAtBattleships && nSurfaceTarget <= kFireAtSubmarines)
-    return ship.m_pClass->GetTypeGroup() == kGroups[nSurfaceTarget];
-  return nSurfaceTarget != kFireAtAny;
-}
-
-bool IsKindC(const CShip& ship, int nSurfaceTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  return nSurfaceTarget == kFireUnspecified ? nGroup == kGroupCarrier || nGroup == kGroupMerchant
-                                            : IsKindB(ship, nSurfaceTarget);
-}
-
-auto OfKind(bool (*isKind)(const CShip&, int), int nKind) {
-  return [=](const CShip& ship) { return isKind(ship, nKind); };
-}
-
 }  // namespace
 
 // ---- counts
@@ -256,16 +208,51 @@ bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
   return !IsEmpty() && All([=](const CShip& ship) { return ship.m_pClass->m_nDeckArmour >= nArmour; });
 }
 
-// ---- kinds of targets
+// ---- what is aimed at; other codes take every ship
 
-CShipArray CShipArray::GetByKindB(int nSurfaceTarget) const { return Select(OfKind(IsKindB, nSurfaceTarget)); }
-CShipArray CShipArray::GetByKindC(int nSurfaceTarget) const { return Select(OfKind(IsKindC, nSurfaceTarget)); }
-CShipArray CShipArray::GetByKindD(int nStrikeTarget) const {
-  return nStrikeTarget == kStrikeAny ? CShipArray() : GetByKindF(nStrikeTarget);
+CShipArray CShipArray::GetSurfaceTargets(int nSurfaceTarget) const {
+  return Select([=](const CShip& ship) {
+    const int nGroup = ship.m_pClass->GetTypeGroup();
+    switch (nSurfaceTarget) {
+      case kFireAtBattleships:
+        return nGroup == kGroupBattleship;
+      case kFireAtCruisers:
+        return nGroup == kGroupCruiser;
+      case kFireAtSmallShips:
+        return nGroup == kGroupSmallWarship;
+      case kFireAtSubmarines:
+        return nGroup == kGroupSubmarine;
+      case kFireUnspecified:
+        return nGroup == kGroupCarrier || nGroup == kGroupMerchant;
+      default:
+        return true;
+    }
+  });
 }
-CShipArray CShipArray::GetByKindF(int nStrikeTarget) const { return Select(OfKind(IsKindF, nStrikeTarget)); }
-int CShipArray::CountByKindB(int nSurfaceTarget) const { return Count(OfKind(IsKindB, nSurfaceTarget)); }
-int CShipArray::CountByKindE(int nStrikeTarget) const { return Count(OfKind(IsKindE, nStrikeTarget)); }
+
+CShipArray CShipArray::GetStrikeTargets(int nStrikeTarget) const {
+  return Select([=](const CShip& ship) {
+    const int nGroup = ship.m_pClass->GetTypeGroup();
+    const bool bCarrier = ship.m_pClass->IsCarrierType();
+    switch (nStrikeTarget) {
+      case kStrikeBattleships:
+        return nGroup == kGroupBattleship;
+      case kStrikeCarriers:
+        return bCarrier;
+      case kStrikeCruisers:
+        return nGroup == kGroupCruiser;
+      case kStrikeSmallShips:
+        return nGroup == kGroupSmallWarship;
+      case kStrikeSubmarines:
+        return nGroup == kGroupSubmarine;
+      case kStrikeOthers:
+        return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
+               nGroup != kGroupSubmarine;
+      default:
+        return true;
+    }
+  });
+}
 
 // ---- selections
 

@@ -71,7 +71,7 @@ int CShipArray::GetAverageMachineGuns() const {
 int CShipArray::GetAverageTorpedoLoad() const { return Average(Sum(std::mem_fn(&CShip::GetTorpedoLoad)), GetSize()); }
 
 int CShipArray::GetAverageDeckArmour(int nStrikeTarget) const {
-  const CShipArray ships = GetByKindF(nStrikeTarget);
+  const CShipArray ships = GetStrikeTargets(nStrikeTarget);
   return Average(ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; }), ships.GetSize());
 }
 

@@ -53,7 +53,7 @@ void CCarryList::FillMaterial(CMaterial& materials) const {
     if (entry.IsMaterial()) materials.SetAmount(entry.m_nKind, entry.m_nQuantity);
 }
 
-void CCarryList::FillLandList(CLandList& landList) const {
+void CCarryList::FillLandUnits(CLandList& landList) const {
   landList.RemoveAll();
   for (const CCarryEntry& entry : m_aEntries)
     if (entry.m_pLand) landList.Of(entry.m_pLand).m_nReady += entry.m_nQuantity;

@@ -48,7 +48,7 @@ class CCarryList {
   void AddMaterials(const CMaterial& materials);
   void AddLandList(const CLandList& landList);  // the ready units
   void FillMaterial(CMaterial& materials) const;
-  void FillLandList(CLandList& landList) const;
+  void FillLandUnits(CLandList& landList) const;
 
   void RemoveAt(int i) { m_aEntries.erase(m_aEntries.begin() + i); }
   void SubtractQuantity(int i, int n) { m_aEntries[i].m_nQuantity -= n; }  // no floor

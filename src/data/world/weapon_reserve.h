@@ -41,12 +41,12 @@ class CNationalStock {
   };
   static CPlace Classify(const CLand& land);
 
-  // ---- equipment for an establishment
+  // ---- weapons for a force, as the first stage of its table asks. Unless they are taken, this only tells what there
+  // is.
 
-  void FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState);
+  void Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction);
   // False at the first shortfall; what was moved before stays moved.
-  bool TakeEstablishment(const CFixLand& table, CLandList& list, bool bTake);
-  void AddAvailable(CLandList& list, const CFixLand& table) const;
+  bool EquipFully(const CFixLand& table, CLandList& list, bool bTake);
   void AddEstablishment(const CFixLand& table);
   void RemoveEstablishment(const CFixLand& table);
 

@@ -90,7 +90,7 @@ void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship
 
 CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
   CShipTotal total;
-  total.AddShipsByCategory(GetShips(true));
+  total.AddShips(GetShips(true));
   return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
                             : total.CheckSquadronAdd(ship);
 }
