@@ -12,7 +12,6 @@
 #include "ui/question.h"
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pMapDisplay->m_pSelectedPoint; }
-void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pMapDisplay->m_pSelectedPoint = pPoint; }
 
 static bool ShowsWay(const CForce& force) {
   if (force.m_ruteMove.m_aPoints.empty()) return false;
@@ -66,5 +65,3 @@ bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
   const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;
   return bChanged || (pMoving && pMoving->m_bVisible);
 }
-
-void DeleteNewForce(CKavrelDoc& doc) { doc.Work().m_pVoyage->m_pNewForce.reset(); }

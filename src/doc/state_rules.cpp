@@ -255,7 +255,3 @@ CFighterCount CountAlliedFighters(CKavrelDoc& doc) {
   }
   return count;
 }
-
-bool IsTruckType(CKavrelDoc& doc, int nLand) {
-  return nLand >= 0 && nLand == doc.GetLandArray().FindTruckType(kJapanese);
-}

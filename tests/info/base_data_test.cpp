@@ -277,7 +277,7 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     base.m_LandList.CopySortedById(units);
     const int nGun = units.FindIf([](const CLandEntry& entry) { return entry.m_pType->IsGun(); });
     auto& rows = dynamic_cast<CListBox&>(*sheet.GetChild(1224));
-    rows.SetCurSel(units.FindInfantry());
+    rows.SetCurSel(units.FindRole(&CLand::m_bInfantry));
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ") << "infantry stays";
     rows.SetCurSel(nGun);
     EXPECT_EQ(press(kBaseDataDisband.place), "廃棄");

@@ -96,18 +96,14 @@ TEST_F(CCarryTest, TotalsOfShipsAndGarrisons) {
   ship.m_pCargoList = std::make_unique<CCarryList>();
   ship.m_pCargoList->Add(kLightOil, 40);
   ship.m_pCargoList->Add(kCargoLandUnit, 10, &paratroops);
-  CBase& base = AddBase("呉");
-  base.m_LandList.Of(&paratroops).m_nReady = 5;
-  base.m_LandList.Of(&paratroops).m_nUsed = 3;
 
   CCarryTotal total;
   total.AddShip(ship);
   EXPECT_EQ(total.GetTotalLoad(), 60);
   EXPECT_EQ(total.m_nCapacity, 500);
-  EXPECT_EQ(total.GetMidgetSubmarines(), 2);
-  total.AddBaseGarrison(base);
-  EXPECT_EQ(total.m_nParatroops, 18);
-  EXPECT_EQ(total.GetLandUnitCount(CLand::kTroops), 18);
+  EXPECT_EQ(total.m_nMidgetSubmarines, 2);
+  EXPECT_EQ(total.m_nParatroops, 10);
+  EXPECT_EQ(total.GetLandUnitCount(CLand::kTroops), 10);
   EXPECT_EQ(total.GetLightOil(), 40);
 }
 
@@ -136,7 +132,7 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
 
   CLandList list;
   EXPECT_FALSE(stock.EquipFully(table, list, true));  // the guns fall short
-  EXPECT_EQ(stock.GetCategoryCount(0), 30);                  // what was moved stays moved
+  EXPECT_EQ(stock.GetCategoryCount(0), 30);           // what was moved stays moved
   EXPECT_EQ(list.GetTotal(), 20);
 
   list.RemoveAll();

@@ -126,8 +126,4 @@ bool CAirForce::StepFlight() {
 
 CPoint CAirForce::GetFlightPoint() { return g_path.GetPoint(); }
 
-int CAirForce::GetFlightDirection() const {
-  return CLineStepper::GetDirection(PositionOf(m_pStart), PositionOf(m_pEnd));
-}
-
 int CAirForce::GetPathDirection() { return g_nPathDirection; }

@@ -192,10 +192,6 @@ CPoint CForce::GetNextRutePoint() { return m_ruteMove.PeekNext(); }
 void CForce::GetRemainingRute(CRute& rute) { m_ruteMove.GetRemainingRute(rute, m_ptPos); }
 int CForce::GetRemainingKm() { return m_ruteMove.GetRemainingKm(m_ptPos); }
 
-void CForce::EnsureMoveBudget() {
-  if (m_ruteMove.m_nBudget == 0) m_ruteMove.SetMoveBudget(1);
-}
-
 void CForce::EndMove() {
   m_bSeaOperationDone = true;
   m_bMoving = false;
@@ -217,7 +213,6 @@ int CForce::ConsumeMorale(int n) {
 }
 
 void CForce::RecoverMorale() { m_nMorale = std::min(m_nMorale + 1, kMaxMorale); }
-void CForce::AdvanceOperationTurn() { m_nOperationTurns = std::min(m_nOperationTurns + 1, 10); }
 
 void CForce::RestoreDetectionMessage() {
   if (m_bDetected && m_bDetectionMessageBefore) m_bDetectionMessage = true;

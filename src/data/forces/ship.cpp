@@ -203,7 +203,3 @@ bool CShip::HasListName(int nNameId) const {
 void CShip::MarkNameInUse() const {
   if (CShipName* pName = m_nNameId < kNumberedNames ? GetShipNames().GetAt(m_nNameId) : nullptr) pName->m_bInUse = true;
 }
-
-void CShip::MarkNameUsed() const {
-  if (CShipName* pName = m_nNameId < kNumberedNames ? GetShipNames().GetAt(m_nNameId) : nullptr) pName->m_nUseCount = 1;
-}

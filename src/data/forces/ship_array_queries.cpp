@@ -61,7 +61,6 @@ int CShipArray::CountBattleships() const { return Count(OfGroup(kGroupBattleship
 int CShipArray::CountCruisers() const { return Count(OfGroup(kGroupCruiser)); }
 int CShipArray::CountSmallWarships() const { return Count(OfGroup(kGroupSmallWarship)); }
 int CShipArray::CountType(int nType) const { return Count(OfType(nType)); }
-int CShipArray::CountAlliedMediumTankers() const { return GetTankers().GetSize(); }
 
 int CShipArray::CountCargoFlagShips() const {
   return Count([](const CShip& ship) { return ship.m_pClass->m_bCargo; });
@@ -75,10 +74,6 @@ int CShipArray::CountDestroyersWithRange(int nRange) const {
   return GetDestroyers().Count([=](const CShip& ship) { return ship.m_pClass->GetRange() >= nRange; });
 }
 
-int CShipArray::CountUndamagedRepairShips() const {
-  return Count(Both(OfType(kRepairShip), std::mem_fn(&CShip::IsUndamaged)));
-}
-
 int CShipArray::CountOperationalCarriersAndTenders() const {
   return Count([](const CShip& ship) {
     const int nGroup = ship.m_pClass->GetTypeGroup();
@@ -90,10 +85,6 @@ int CShipArray::CountReadyCruisers() const {
   return GetCruisers().Count([](const CShip& ship) { return ship.IsReady() && ship.IsUndamaged(); });
 }
 
-int CShipArray::CountFullConditionSmallWarships() const { return GetFullConditionShips().CountSmallWarships(); }
-int CShipArray::CountFullConditionMajor() const { return GetFullConditionShips().CountMajorShips(); }
-int CShipArray::CountFullConditionSmall() const { return GetFullConditionShips().CountSmallWarshipCategory(); }
-int CShipArray::CountFullConditionWarships() const { return GetFullConditionShips().Count(IsMajorWarship); }
 int CShipArray::CountUsDestroyersExceptNamed() const { return Count(IsUsDestroyerExceptNamed); }
 
 int CShipArray::CountUndamagedUsDestroyersExceptNamed() const {
@@ -133,7 +124,6 @@ int CShipArray::CountDepthChargeShipsWithoutCargo() const {
 
 bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
 bool CShipArray::AllNotMoved() const { return All(std::mem_fn(&CShip::IsNotMoved)); }
-bool CShipArray::HasReadyFullOilShip() const { return Any(std::mem_fn(&CShip::IsReady)); }
 bool CShipArray::HasMerchant() const { return Any(OfCategory(kCategoryMerchant)); }
 bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt(pPoint) > 0; }
 bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport)); }
@@ -266,15 +256,12 @@ CShipArray CShipArray::GetSubmarines() const { return Select(OfCategory(kCategor
 CShipArray CShipArray::GetNonSubmarines() const { return Select(WithoutTest(OfCategory(kCategorySubmarine))); }
 CShipArray CShipArray::GetTankers() const { return GetShipsOfClass(g_pAlliedMediumTankerClass); }
 CShipArray CShipArray::GetRepairShips() const { return Select(OfType(kRepairShip)); }
-CShipArray CShipArray::GetFirstCarriers(int n) const { return GetCarriers().GetFirst(n); }
-CShipArray CShipArray::GetFirstSmallWarships(int n) const { return Select(OfGroup(kGroupSmallWarship)).GetFirst(n); }
 CShipArray CShipArray::GetReadyFullOilShips() const { return Select(std::mem_fn(&CShip::IsReady)); }
 CShipArray CShipArray::GetFastShips() const { return Select(IsFast); }
 CShipArray CShipArray::GetSlowShips() const { return Select(WithoutTest(IsFast)); }
 CShipArray CShipArray::GetUndamagedShips() const { return Select(std::mem_fn(&CShip::IsUndamaged)); }
 CShipArray CShipArray::GetFullConditionShips() const { return Select(std::mem_fn(&CShip::IsFullCondition)); }
-CShipArray CShipArray::GetShipsOfNationality6() const { return Select(OfNationality(kFrench)); }
-CShipArray CShipArray::GetShipsOfNationality7() const { return Select(OfNationality(kThai)); }
+CShipArray CShipArray::GetShipsOfNationality(int nNationality) const { return Select(OfNationality(nNationality)); }
 CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
 CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
 
@@ -297,10 +284,6 @@ CShipArray CShipArray::GetShipsOfType(int nType) const { return Select(OfType(nT
 
 CShipArray CShipArray::GetShipsCarryingHeavyOil() const {
   return Select([](const CShip& ship) { return ship.GetCargoHeavyOil() != 0; });
-}
-
-CShipArray CShipArray::GetRepairShipsOfNationality(int nNationality) const {
-  return Select(Both(OfType(kRepairShip), OfNationality(nNationality)));
 }
 
 CShipArray CShipArray::GetShipsWithMovesLeft() const {
@@ -326,12 +309,6 @@ CShipArray CShipArray::TakeShipsOfClass(const CClass* pClass) {
 
 CShipArray CShipArray::TakeMinesweepers() { return Take(OfType(kMinesweeper)); }
 
-void CShipArray::RemoveUnderConstruction() {
-  RemoveIf([](const CShip& ship) { return ship.m_bUnderConstruction; });
-}
-void CShipArray::RemoveWithoutCargoCapacity() {
-  RemoveIf([](const CShip& ship) { return ship.m_pClass->m_nCargo == 0; });
-}
 void CShipArray::RemoveSubmarines() { RemoveIf(OfGroup(kGroupSubmarine)); }
 void CShipArray::RemoveForeignNationality() { RemoveIf(WithoutTest(OfNationality(kJapanese))); }
 

@@ -177,7 +177,6 @@ class CClass : public CTracked {
   // Per weapon slot; -1 for an empty one.
   int GetWeaponAAKind(int nSlot) const;
   int GetWeaponRange(int nSlot) const;
-  int GetWeaponPenetration(int nSlot) const;
   int GetWeaponFirepower(int nSlot) const;
   int GetWeaponAAFirepower(int nSlot) const;
   double GetWeaponAmmoPerSalvo(int nSlot) const;

@@ -247,8 +247,8 @@ class CBase : public CBasePoint, public CBaseState {
   ~CBase() override;
 
   // Marks of searches and checks under way; neither stored nor copied.
-  int m_nRoadDistance = 0;     // kUnreached outside the search
-  bool m_bRailLinked = false;  // to Tokyo: the base shares the national stockpile
+  int m_nRoadDistance = 0;              // kUnreached outside the search
+  bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
   std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
   // ---- storage: base.cpp
@@ -263,9 +263,7 @@ class CBase : public CBasePoint, public CBaseState {
   CDock* GetDock() { return m_Dock ? &*m_Dock : nullptr; }
 
   std::string FormatResource() const;
-  std::string FormatResourceWithRate() const;
   std::string FormatFactory() const;
-  std::string FormatFactoryWithRate() const;
 
   // ---- production, mining, people: base_economy.cpp
 
@@ -341,7 +339,6 @@ class CBase : public CBasePoint, public CBaseState {
   int IndexOfNeighbour(const CBase* pBase) const;
   bool HasOwnLandLink() const { return CountOwnLandLinks() > 0; }
   int CountOwnLandLinks() const;
-  void MarkOwnLandLinks();
   void ResetRoadDistance() { m_nRoadDistance = kUnreached; }
   void ResetPatrol();  // no type, range or flag
 
@@ -361,7 +358,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SaveAirListOrder();
   void RestoreAirListOrder();
   void AddAircraftHolding(CAir* pAir, CPositionList& result);
-  void FillAllAircraft();  // debugging
   void RemoveBombersForArmistice();
 
   int CountFighters() const;

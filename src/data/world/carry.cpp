@@ -68,19 +68,6 @@ void CCarryList::RemoveEmptyEntries() {
   std::erase_if(m_aEntries, [](const CCarryEntry& entry) { return entry.m_nQuantity == 0; });
 }
 
-int CCarryList::GetKindWeight(int i) const {
-  switch (m_aEntries[i].m_nKind) {
-    case kCrudeOil:
-    case kLightOil:
-    case kHeavyOil:
-      return 2;
-    case kCargoLandUnit:
-      return 0;  // its type's transport costs count instead
-    default:
-      return 1;
-  }
-}
-
 int CCarryList::GetLoad(int CLand::*pCost) const {
   int nLoad = 0;
   for (const CCarryEntry& entry : m_aEntries) {
@@ -105,12 +92,6 @@ int CCarryList::CountLandUnits() const {
 int CCarryList::GetQuantityOf(int nKind) const {
   const int i = Find(nKind);
   return i >= 0 ? m_aEntries[i].m_nQuantity : 0;
-}
-
-int CCarryList::SetHeavyOil(int n) {
-  for (CCarryEntry& entry : m_aEntries)
-    if (entry.m_nKind == kHeavyOil) entry.m_nQuantity = n;
-  return GetSize();
 }
 
 void CCarryList::SubtractHeavyOil(int n) {

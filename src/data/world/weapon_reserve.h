@@ -23,12 +23,10 @@ class CNationalStock {
   int GetCategoryCount(int k) const { return IsCategory(k) ? m_aCategories[k] : 0; }
   void SetCategoryCount(int k, int n);
   void AddCategoryCount(int k, int n) { SetCategoryCount(k, GetCategoryCount(k) + n); }
-  void SubtractCategoryCount(int k, int n) { AddCategoryCount(k, -n); }
   int GetSeriesLength() const { return static_cast<int>(m_aSeries.size()); }
   int GetSeriesCount(int i) const { return i >= 0 && i < GetSeriesLength() ? m_aSeries[i] : -1; }
   void SetSeriesCount(int i, int n) { m_aSeries[i] = n; }
   void AddSeriesCount(int i, int n) { m_aSeries[i] += n; }
-  void SubtractSeriesCount(int i, int n) { m_aSeries[i] -= n; }
 
   static CLand* GetCategoryWeapon(int k);  // the weapon that stands for the category
   static std::string GetCategoryName(int k);
