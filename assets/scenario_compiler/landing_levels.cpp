@@ -33,7 +33,7 @@ CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   for (const CShip* p : doc.GetShipArray()) {
     if (p->m_pLocation != &fleet || !p->m_pCargoList) continue;
     CLandList aboard;
-    p->m_pCargoList->FillLandList(aboard);
+    p->m_pCargoList->FillLandUnits(aboard);
     for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
   }
   return units;
@@ -56,7 +56,7 @@ CLandingLevels::CLandingLevels(CKavrelDoc& doc) : m_doc(doc) {
       units.Scale(kUnits[i][k]);
       table.Merge(units);
     }
-    if (!reserve.TakeEstablishment(table, m_aLevels[i], false)) m_aLevels[i].RemoveAll();
+    if (!reserve.EquipFully(table, m_aLevels[i], false)) m_aLevels[i].RemoveAll();
   }
 }
 

@@ -86,9 +86,9 @@ void CEventView::DrawContents(CCanvas& canvas) {
 void CEventView::DrawEurope(CCanvas& canvas, int nEvent) {
   canvas.Draw(m_mapFrame, kEventMapFrame.TopLeft());
   canvas.Draw(m_picture, kEventMap.TopLeft());
-  const CEuropeEvent& event = GetEuropeEvent(nEvent);
-  if (event.x < 0) return;
-  const CPoint at{kEventMap.left + event.x, kEventMap.top + event.y};
+  const CPoint marker = GetEuropeEvent(nEvent).marker;
+  if (!marker.IsSet()) return;
+  const CPoint at = kEventMap.TopLeft() + marker;
   canvas.Line({at.x, kEventMap.top}, {at.x, kEventMap.bottom}, kYellow);
   canvas.Line({kEventMap.left, at.y}, {kEventMap.right, at.y}, kYellow);
 }

@@ -123,7 +123,7 @@ inline constexpr CSpotLayout kBaseDataOnMap = BaseDataButton(5, 780, 645);
 inline constexpr CSpotLayout kBaseDataHQ = BaseDataButton(6, 536, 388);
 inline constexpr CSpotLayout kBaseDataEngineers = BaseDataButton(7, 424, 388);
 inline constexpr CSpotLayout kBaseDataPatrols = BaseDataButton(8, 892, 88);
-inline constexpr CSpotLayout kBaseDataNationalStock = BaseDataButton(9, 892, 474);
+inline constexpr CSpotLayout kBaseDataStockpileMove = BaseDataButton(9, 892, 474);
 inline constexpr CSpotLayout kBaseDataDisband = BaseDataButton(10, 365, 645);
 inline constexpr CSpotLayout kBaseDataClose = BaseDataButton(11, 892, 645);
 inline constexpr CSpotLayout kBaseDataPrevious{.place = {310, 12, 358, 40}, .lit = {864, 676}};

@@ -87,8 +87,6 @@ CListCell GetDamageCell(const CShip& ship) {
   return {DamageLevelNames[nLevel], kColors[nLevel]};
 }
 
-constexpr int kByNationality = 32801;
-
 CRecordListState<CShipArray> g_state{.bOutlivesGame = true};
 
 class CShipListView : public CRecordListView<CShipArray> {
@@ -112,20 +110,17 @@ class CShipListView : public CRecordListView<CShipArray> {
 
 std::vector<CShipListView::COrder> CShipListView::GetSorts() {
   std::vector<COrder> aSorts = {
-      {32929, "艦型順", &CShipArray::CopySortedByClass},
-      {32939, "損傷順", &CShipArray::SortByDamage},
-      {33066, "所属順", &CShipArray::SortByLocationIndex},
-      {33102, "艦種順", &CShipArray::SortByType},
-      {33103, "積荷搭載量順",
+      {"艦型順", &CShipArray::CopySortedByClass},
+      {"損傷順", &CShipArray::SortByDamage},
+      {"所属順", &CShipArray::SortByLocationIndex},
+      {"艦種順", &CShipArray::SortByType},
+      {"積荷搭載量順",
        [](const CShipArray& ships) {
          return SortedBy(ships, [](const CShip& p) { return p.m_pCargoList ? -p.m_pCargoList->GetSeaLoad() : 0; });
        }},
-      {33104, "搭載機順",
+      {"搭載機順",
        [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return -p.GetAircraftAboard(); }); }}};
-  if (CheckFlags[CF_DATA_FREE])
-    aSorts.push_back({kByNationality, "国籍順", &CShipArray::SortByNationality});
-  else if (g_state.nOrder == kByNationality)
-    g_state.nOrder = 0;  // it has gone from the menu
+  if (CheckFlags[CF_DATA_FREE]) aSorts.push_back({"国籍順", &CShipArray::SortByNationality});
   return aSorts;
 }
 

@@ -1,5 +1,5 @@
-// "scrap1.bmp" and "scrap6.bmp": how many aircraft of one type to scrap, from the national stock (0) or at a base (1).
-// "airscrap1.bmp": the aircraft of a ship.
+// "scrap1.bmp" and "scrap6.bmp": how many aircraft of one type to scrap, from the national stockpile (0) or at a base
+// (1). "airscrap1.bmp": the aircraft of a ship.
 #pragma once
 
 #include "data/forces/air_texts.h"

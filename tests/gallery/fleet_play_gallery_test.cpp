@@ -206,7 +206,7 @@ TEST_F(FleetPlay, TroopsEmbarkAndLieOffTheCoast) {
   EXPECT_TRUE(m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos).Contains(&Base("ｺﾀﾊﾞﾙ")));
   CCarryList& cargo = *m_doc.GetShipArray().FindByName("神州丸")->m_pCargoList;
   CLandList units;
-  cargo.FillLandList(units);
+  cargo.FillLandUnits(units);
   EXPECT_EQ(units.GetListSize(), 4);
   EXPECT_EQ(cargo.GetAmmunitionQuantity(), 300);
 }

@@ -4,6 +4,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "fixtures/campaign.h"
+#include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "info/class_data.h"
 #include "info/force_data.h"
@@ -51,16 +52,16 @@ double MillisecondsOf(const std::function<void()>& run) {
 }  // namespace
 
 TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
-  constexpr int kByAircraft = 33104, kByNationality = 32801;
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
     CWnd* pFrame = FindFrame("個艦総覧");
     const int nJapanese = m_doc.GetShipArray().GetJapaneseShips().GetSize();
     auto* pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
     EXPECT_EQ(pRows->GetCount(), nJapanese);
-    EXPECT_FALSE(pFrame->AskCommand(kByNationality).bEnabled);
+    EXPECT_EQ(GetMenuCommand(*pFrame, "国籍順"), 0);
 
-    player.Start([&] { pFrame->SendCommand(kByAircraft); });
+    const int nByAircraft = GetMenuCommand(*pFrame, "搭載機順");
+    player.Start([&] { pFrame->SendCommand(nByAircraft); });
     CShip* pSecond = GetNeighbourShip(&FindShip("加賀"), 1);
     EXPECT_LE(pSecond->GetAircraftAboard(), FindShip("加賀").GetAircraftAboard()) << "the arrows follow the list";
     player.Click(*pRows, {20, 5});
@@ -88,12 +89,14 @@ TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
     pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
     EXPECT_EQ(pRows->GetCount(), m_doc.GetShipCount());
-    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(kByAircraft).bChecked);
-    player.Start([&] { FindFrame("個艦総覧")->SendCommand(kByNationality); });
-    player.Start([&] { FindFrame("個艦総覧")->DestroyWindow(); });
+    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(nByAircraft).bChecked);
+    pFrame = FindFrame("個艦総覧");
+    player.Start([&] { pFrame->SendCommand(GetMenuCommand(*pFrame, "国籍順")); });
+    player.Start([&] { pFrame->DestroyWindow(); });
     CheckFlags[CF_DATA_FREE] = false;
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
-    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(32929).bChecked) << "the order has gone with the switch";
+    pFrame = FindFrame("個艦総覧");
+    EXPECT_TRUE(pFrame->AskCommand(GetMenuCommand(*pFrame, "艦型順")).bChecked) << "the order has gone with the switch";
 
     player.Start([&] { m_frame.SendCommand(kCmdClassList); });
     player.Click(*Find("艦型総覧").GetChildren().front(), {20, 5});
@@ -210,6 +213,7 @@ TEST_F(ShipWindows, OpenQuickly) {
     EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowClassData(*m_doc.GetClass(1)); }); }), 150);
     EXPECT_LT(MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdShipList); }); }), 250);
     CWnd* pList = FindFrame("個艦総覧");
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(33066); }); }), 100);
+    const int nByPlace = GetMenuCommand(*pList, "所属順");
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(nByPlace); }); }), 100);
   });
 }

@@ -2,7 +2,7 @@
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
 #include "fixtures/refusals.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/organize_dialogs.h"

@@ -79,7 +79,7 @@ void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship
 
 CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
   CShipTotal total;
-  total.AddShipsByCategory(GetShips(true));
+  total.AddShips(GetShips(true));
   return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
                             : total.CheckSquadronAdd(ship);
 }
@@ -193,7 +193,7 @@ CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipAr
 
 CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
-  const auto& base = static_cast<const CBase&>(*force.m_pLink);
+  const auto& base = *force.m_pLink->AsBase();
   for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) DissolveIfEmpty(doc, *p);
   CancelPatrolsWithoutShip(doc, base);
   return force;

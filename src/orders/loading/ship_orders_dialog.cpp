@@ -52,7 +52,7 @@ CShipOrders::ESort g_sort = CShipOrders::kByClass;
 
 CForce* GetForceOf(const CShip* pShip) {
   CBasePoint* pPlace = pShip ? pShip->m_pLocation.Get() : nullptr;
-  return pPlace && pPlace->IsForce() ? static_cast<CForce*>(pPlace) : nullptr;
+  return pPlace ? pPlace->AsForce() : nullptr;
 }
 
 CListRow GetAirRow(const CAirEntry& entry) {
