@@ -152,7 +152,8 @@ TEST_F(Session, RefusesAFileThatIsNoGame) {
 TEST_F(Session, PlaysAWarToItsEnd) {
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     AcceptSettings(player);
-    player.WaitUntil([&] { return player.GetWindow().GetCaption() == "ターン開始"; });
+    player.Key(kKeyEnter);  // there is no music
+    EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
     EXPECT_TRUE(ActiveDoc().Work().m_pTurn->m_bGameActive);
     PlayOn(player, frame, [] { return !ActiveDoc().Work().m_pTurn->m_bGameActive; });

@@ -69,8 +69,7 @@ TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
     EXPECT_EQ(Title(player), "個艦データ");
 
     // What was hit meanwhile stands in front when the list opens again; while it is open, nothing moves.
-    constexpr int kByDamage = 32939;
-    player.Start([&] { pFrame->SendCommand(kByDamage); });
+    player.Start([&] { pFrame->SendCommand(GetMenuCommand(*pFrame, "損傷順")); });
     CShip& hit = FindShip("加賀");
     CShip* const pAbove = GetNeighbourShip(&hit, -1);
     hit.m_nUpper = hit.m_nLower = 1;
@@ -81,7 +80,7 @@ TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
     pFrame = FindFrame("個艦総覧");
     CShip* const pFirst = GetNeighbourShip(&hit, -1);
     EXPECT_TRUE(pFirst->IsInDock() || pFirst->GetDamageLevel() == hit.GetDamageLevel()) << pFirst->GetName();
-    player.Start([&] { pFrame->SendCommand(kByAircraft); });
+    player.Start([&] { pFrame->SendCommand(nByAircraft); });
 
     // With everything to be seen the enemy's ships stand in it, too.
     player.Start([&] { pFrame->DestroyWindow(); });
