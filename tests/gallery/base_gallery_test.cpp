@@ -1,5 +1,6 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
 #include <algorithm>
+#include "data/forces/air_array.h"
 #include "data/world/base.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"
