@@ -1,5 +1,5 @@
-// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men whom
-// nobody armed.
+// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men
+// whom nobody armed.
 #pragma once
 
 #include "data/world/sinario_header.h"
