@@ -1,5 +1,7 @@
 #include "phases/phase_work.h"
 
+#include "allies/allied_production.h"
+#include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -65,6 +67,7 @@ bool RunEvents(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
   if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
+  RunAlliedProduction(doc);
   header.CheckEuropeanEvent(doc);
   return true;
 }
@@ -92,6 +95,11 @@ bool LetEngineersWork(CKavrelDoc& doc) {
 
 bool Maintain(CKavrelDoc& doc) {
   RunMaintenancePhase(doc);
+  return true;
+}
+
+bool SupplyConvoys(CKavrelDoc& doc) {
+  ReplenishConvoys(doc);
   return true;
 }
 

@@ -40,6 +40,8 @@ class CNationalStock {
     int nIndex = -1;
   };
   static CPlace Classify(const CLand& land);
+  int GetAt(CPlace place) const;
+  void AddAt(CPlace place, int n);  // nothing without a place
 
   // ---- equipment for an establishment
 
@@ -69,8 +71,6 @@ class CNationalStock {
 
  private:
   static bool IsCategory(int k) { return k >= 0 && k < kCategoryCount; }
-  int GetAt(CPlace place) const;
-  void AddAt(CPlace place, int n);  // nothing without a place
 
   // What the first stage of a table asks for.
   struct CNeed {

@@ -1,0 +1,102 @@
+// A war in which nobody fights: what the Allies make piles up, and can be laid beside later scenarios.
+#pragma once
+
+#include <array>
+
+#include "allies/air_readiness.h"
+#include "data/forces/air_rute.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "frame/open_game.h"
+#include "frame/turn_runner.h"
+#include "platform/random.h"
+
+class CQuietWar {
+ public:
+  // Takes a campaign that has just been loaded.
+  explicit CQuietWar(CKavrelDoc& doc) : m_doc(doc), m_runner(doc) {
+    doc.GetSinarioHeader().m_nEndTurn = TurnOf(1948, 1, 1);
+    BeginNewGame(doc);
+  }
+
+  void PlayUntil(int nDate) {
+    for (int& n = m_doc.GetSinarioHeader().m_nDate; n < nDate;) {
+      m_runner.Run(n + 1);
+      SendAircraftForward();
+      if (CDays(n).m_nTurn == 1) LoseAircraft();
+    }
+  }
+
+  double m_dLostAMonth = 0.08;  // of the aircraft on the map
+
+ private:
+  // In place of the computer player: what a base has beyond its establishment goes on.
+  void Move(CBase& from, CBase& to) {
+    RateAirSufficiency(m_doc);
+    for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
+      const auto isOfRole = [&](const CAir& air) {
+        return (role == kFighterEstablishment ? air.IsFighter() : air.IsBomber()) &&
+               air.m_nLaunchLevel <= to.m_nAirfieldCapacity && air.m_nNationality != CAir::kAustralia;
+      };
+      if (to.m_aSufficiency[role] == kAircraftToSpare) continue;
+      int nGoing = from.m_AirList.SumIf(kBoth, isOfRole) - from.m_aAirEstablishment[role];
+      for (int i = from.m_AirList.GetListSize(); i-- > 0 && nGoing > 0;) {
+        CAirEntry& entry = from.m_AirList[i];
+        const int n = std::min(nGoing, entry.m_nReady);
+        if (!isOfRole(*entry.m_pType) || n <= 0) continue;
+        entry.m_nReady -= n;
+        nGoing -= n;
+        to.m_AirList.AddUsed(to.m_AirList.AddType(entry.m_pType), n);
+      }
+    }
+    from.m_AirList.RemoveEmptyEntries();
+  }
+  void SendAircraftForward() {
+    constexpr int kLeastAirfield = 60;
+    const auto canReceive = [&](const CBase* p) {
+      return p && CheckAirBaseReadiness(m_doc, *p, kLeastAirfield) == kAirBaseReady;
+    };
+    for (CBase* p : m_doc.GetOffMapBaseArray())
+      if (canReceive(p->m_pLinkedBase)) Move(*p, *p->m_pLinkedBase);
+    for (CAirRute* p : m_doc.GetAirRuteArray())
+      if (p->m_pFrom && p->m_pFrom->IsAllied() && canReceive(p->m_pTo)) Move(*p->m_pFrom, *p->m_pTo);
+  }
+  void LoseAircraft() {
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsAllied()) continue;
+      for (CAirEntry& entry : p->m_AirList)
+        entry.m_nReady -= ApplyPercentReal(entry.m_nReady, 100 * m_dLostAMonth, 0, 0);
+      p->m_AirList.RemoveEmptyEntries();
+    }
+  }
+
+  CKavrelDoc& m_doc;
+  CTurnRunner m_runner;
+};
+
+// What the Allies have of each kind.
+enum EStrength { kCarriers, kEscortCarriers, kBattleships, kCruisers, kDestroyers, kSubmarines, kAircraft, kStrengths };
+using CStrengths = std::array<int, kStrengths>;
+inline constexpr const char* StrengthNames[kStrengths] = {"carriers",   "escort carriers", "battleships", "cruisers",
+                                                          "destroyers", "submarines",      "aircraft"};
+
+inline CStrengths CountStrengths(CKavrelDoc& doc, int nNationality, int nAircraft) {
+  const CShipArray ships =
+      doc.GetShipArray().Select([=](const CShip& ship) { return ship.m_nNationality == nNationality; });
+  CStrengths count{};
+  count[kEscortCarriers] = ships.CountEscortCarriers();
+  count[kCarriers] = ships.CountCarriers() - count[kEscortCarriers];
+  count[kBattleships] = ships.CountBattleships();
+  count[kCruisers] = ships.CountCruisers();
+  count[kDestroyers] = ships.Count([](const CShip& ship) {
+    return ship.m_pClass->m_nType == kDestroyer && ship.m_pClass->m_strName != "ｸﾚﾑｿﾝ";
+  });
+  count[kSubmarines] = ships.CountType(kSubmarine);
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsAllied())
+      count[kAircraft] += p->m_AirList.SumIf(kBoth, [=](const CAir& air) {
+        return air.m_nNationality == nAircraft && (air.IsFighter() || air.IsBomber());
+      });
+  return count;
+}
