@@ -100,18 +100,19 @@ bool BuildOne(CBase& base, CAir& type, int& nManHours) {
   return true;
 }
 
-// Until there are as many as wanted, or the man-hours are spent, or the base is full. A ration limits the second kind.
-void Build(CBase& base, CKinds& kinds, int& nManHours, int nWanted = INT_MAX, int* pRation = nullptr) {
-  const int nBefore = kinds.GetCount();
-  while (kinds.GetCount() < nWanted) {
+// So many at most, until the man-hours are spent or the base is full. A ration limits the second kind. Returns how
+// many.
+int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* pRation = nullptr) {
+  int nBuilt = 0;
+  for (; nBuilt < nMost; ++nBuilt) {
     const bool bSecond = kinds.IsSecondNext() && (!pRation || *pRation > 0);
     CAir* const pType = bSecond ? kinds.pSecond : kinds.pFirst;
     if (!pType || !BuildOne(base, *pType, nManHours)) break;
     ++(bSecond ? kinds.nSecond : kinds.nFirst);
     if (bSecond && pRation) --*pRation;
   }
-  if (kinds.GetCount() > nBefore)
-    Trace(4, "%sに%d機生産 残った工数:%d", base.GetName(), kinds.GetCount() - nBefore, nManHours);
+  if (nBuilt > 0) Trace(4, "%sに%d機生産 残った工数:%d", base.GetName(), nBuilt, nManHours);
+  return nBuilt;
 }
 
 // ---- flying boats, and small air forces
@@ -136,18 +137,22 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
 void BuildSunderlands(CKavrelDoc& doc, int& nManHours) {
   constexpr int kWanted = 10;
   CAir* const pType = doc.GetAirArray().FindSunderlandType();
-  int nMissing = 0;  // bases with more than they need make up for others
+  const auto count = [](const CBase& base) {
+    const int i = base.m_AirList.FindSunderlandEntry();
+    return i < 0 ? 0 : base.m_AirList.GetEntryTotal(i);
+  };
+  const auto isAppearance = [](const CBase& base) {
+    return base.m_nAppearanceKind == kBritishFlyingBoatsAppear && base.IsAllied() && base.m_pLinkedBase;
+  };
+  int nMissing = 0;  // bases with more than they need make up for others, as do those that wait beyond the map
   for (const CBase* p : doc.GetBaseArray()) {
-    if (!p->IsAllied() || p->m_aAirEstablishment[kFlyingBoatEstablishment] != kWanted) continue;
-    const int i = p->m_AirList.FindSunderlandEntry();
-    nMissing += kWanted - (i < 0 ? 0 : p->m_AirList.GetEntryTotal(i));
+    if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] == kWanted) nMissing += kWanted - count(*p);
+    if (isAppearance(*p)) nMissing -= count(*p->m_pLinkedBase);
   }
   if (!pType || nMissing <= 0) return;
   for (CBase* p : doc.GetBaseArray()) {
-    CBase* const pBehind = p->m_pLinkedBase;
-    if (p->m_nAppearanceKind != kBritishFlyingBoatsAppear || !p->IsAllied() || !pBehind || !IsNoStormOrFogAt(doc, *p))
-      continue;
-    CAirList& list = pBehind->m_AirList;
+    if (!isAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
+    CAirList& list = p->m_pLinkedBase->m_AirList;
     if (const int n = ProduceAircraft(*pType, nManHours, nMissing)) list.AddUsed(list.AddType(pType), n);
   }
 }
@@ -168,15 +173,19 @@ void SupplyAustralia(CKavrelDoc& doc) {
   }
 }
 
+// One aircraft a turn, by turns a fighter and a bomber, for the base at which it appears or those before it.
 void SupplyChina(CKavrelDoc& doc) {
+  const EEstablishment first = doc.GetSinarioHeader().m_nDate % 2 ? kFighterEstablishment : kBomberEstablishment;
+  const EEstablishment second = first == kFighterEstablishment ? kBomberEstablishment : kFighterEstablishment;
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsAllied() || p->m_nAppearanceKind != kChineseAppear) continue;
-    CKinds fighters = GetFighters(*p, kAllFighters), bombers = GetBombers(*p, false);
-    const bool bFighter = fighters.GetCount() < p->m_aAirEstablishment[kFighterEstablishment];
-    if (!bFighter && bombers.GetCount() >= p->m_aAirEstablishment[kBomberEstablishment]) continue;
-    CKinds& kinds = bFighter ? fighters : bombers;
-    int nManHours = INT_MAX;
-    Build(*p, kinds, nManHours, kinds.GetCount() + 1);
+    for (const EEstablishment role : {first, second}) {
+      const CKinds kinds = role == kFighterEstablishment ? GetFighters(*p, kAllFighters) : GetBombers(*p, false);
+      int nManHours = INT_MAX;
+      if ((kinds.GetCount() < p->m_aAirEstablishment[role] || LeadsToBaseRated(doc, *p, role, kAircraftShort)) &&
+          Build(*p, kinds, nManHours, 1) > 0)
+        break;
+    }
   }
 }
 
@@ -190,21 +199,24 @@ void FillWestCoast(CKavrelDoc& doc, int& nManHours) {
   std::vector<CBase*> coast;
   for (int i; (i = order.Draw()) >= 0;)
     if (CBase* const p = doc.GetOffMapBase(i); p->m_nBaseType == kUsWestCoast) coast.push_back(p);
+  // All that stand there count, whatever their kind. Otherwise strangers would stay when the others leave for the
+  // front, and the same aircraft would be ordered anew, turn by turn.
+  const auto addFighters = [](CBase& base, int nWanted, int& nBudget) {
+    Build(base, GetFighters(base, kAllFighters), nBudget, nWanted - base.CountFighters());
+  };
   for (CBase* p : coast) {
-    CKinds fighters = GetFighters(*p, kOwnCategories), bombers = GetBombers(*p, true);
-    Build(*p, fighters, nManHours, p->m_aAirEstablishment[kFighterEstablishment]);
-    // Behind a base that has fallen bombers are scrapped: new ones would take all man-hours, turn by turn.
+    const auto& [nFighters, nBombers, nFlyingBoats] = p->m_aAirEstablishment;
+    addFighters(*p, nFighters, nManHours);
+    // Behind a base that has fallen bombers are scrapped: they, too, would be ordered every turn.
     if (!p->m_pLinkedBase || !p->m_pLinkedBase->IsJapanese())
-      Build(*p, bombers, nManHours, p->m_aAirEstablishment[kBomberEstablishment]);
+      Build(*p, GetBombers(*p, false), nManHours, nBombers - p->m_AirList.CountBombers(kBoth));
   }
   if (!doc.GetSinarioHeader().m_bUsMainlandBombed) return;
-  // Since the first raid the coast wants fighters without end. It gets half of what is left, or nobody else had any.
-  int nForCoast = nManHours / 2;
+  // Since the first raid the coast wants fighters without end. It gets a quarter of what is left: the front has a war
+  // to fight.
+  int nForCoast = nManHours / 4;
   nManHours -= nForCoast;
-  for (CBase* p : coast) {
-    CKinds fighters = GetFighters(*p, kOwnCategories);
-    Build(*p, fighters, nForCoast, kFearFactor * p->m_aAirEstablishment[kFighterEstablishment]);
-  }
+  for (CBase* p : coast) addFighters(*p, kFearFactor * p->m_aAirEstablishment[kFighterEstablishment], nForCoast);
   nManHours += nForCoast;
 }
 
@@ -228,8 +240,8 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
         !LacksReadyAdvanceBase(doc, base))
       continue;
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
-      CKinds kinds = role == kFighterEstablishment ? GetFighters(base, nation.replacements)
-                                                   : GetFrontBombers(base, nation.replacements);
+      const CKinds kinds = role == kFighterEstablishment ? GetFighters(base, nation.replacements)
+                                                         : GetFrontBombers(base, nation.replacements);
       if (kinds.GetCount() >= base.m_aAirEstablishment[role] * 80 / 100) continue;
       if (nOrders-- == 0) return;
       nManHours -= nOrderManHours;
@@ -291,8 +303,8 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
     const int nShare = nAll * share.nWeight / nWeights;
     nManHours -= nShare;
     nLeft += nShare;
-    CKinds kinds = share.role == kFighterEstablishment ? GetFighters(share.base, nation.front)
-                                                       : GetFrontBombers(share.base, nation.front);
+    const CKinds kinds = share.role == kFighterEstablishment ? GetFighters(share.base, nation.front)
+                                                             : GetFrontBombers(share.base, nation.front);
     Trace(2, "●%s%s 割り当て工数:%d", share.base.GetName(), share.role == kFighterEstablishment ? "戦闘機" : "爆撃機",
           nLeft);
     Build(*share.base.m_pLinkedBase, kinds, nLeft, INT_MAX, share.role == kFighterEstablishment ? &nRation : nullptr);

@@ -38,22 +38,20 @@ void BuildInWest(CKavrelDoc& doc, CClass* pClass, int n, bool bMoved = false) {
 
 // ---- roles that old destroyers fill until there are new ships
 
-enum EConversion { kAsMissing, kAllWhenMissing, kAll };  // how many idle ones
-
 struct CRole {
   const char* pszOld;
   const char* pszNew;
-  int nFrom;     // first turn
-  int nNewFrom;  // that new ships are built
-  int nWanted;   // 0: as many as the convoys and patrols lack
-  EConversion conversion = kAsMissing;
+  int nFrom;                  // first turn
+  int nNewFrom;               // that new ships are built
+  int nWanted;                // 0: as many as the convoys and patrols lack
+  bool bConvertsAll = false;  // that are idle, once one is missing
   bool bNewHaveMoved = false;
 };
 constexpr CRole kRoles[] = {
     {us_class::kOldAntiSub, us_class::kEscort, 0, TurnOf(1943, 1, 1), 0},
-    {us_class::kOldMinesweeper, us_class::kNewMinesweeper, 0, TurnOf(1940, 6, 1), 12, kAllWhenMissing},
+    {us_class::kOldMinesweeper, us_class::kNewMinesweeper, 0, TurnOf(1940, 6, 1), 12, true},
     {us_class::kOldFastTransport, us_class::kFastTransport, TurnOf(1940, 6, 1), TurnOf(1943, 1, 1), 6},
-    {us_class::kOldMinelayer, us_class::kNewMinelayer, TurnOf(1943, 1, 1), TurnOf(1943, 4, 1), 6, kAll, true}};
+    {us_class::kOldMinelayer, us_class::kNewMinelayer, TurnOf(1943, 1, 1), TurnOf(1943, 4, 1), 6, true, true}};
 
 // How many escorts the American convoys and patrols still want. Below zero when they have more.
 int GetMissingEscorts(CKavrelDoc& doc) {
@@ -77,11 +75,11 @@ void FillRole(CKavrelDoc& doc, const CRole& role) {
   if (!pClass) return;
   int nMissing = GetMissing(doc, role, pClass);
   if (bNew) return BuildInWest(doc, pClass, nMissing, role.bNewHaveMoved);
-  if (nMissing <= 0 && role.conversion != kAll) return;
+  if (nMissing <= 0) return;
   for (CShip* p : GetShipsInWest(doc)) {
     if (p->m_pClass != g_pAlliedNamedClass || !p->IsNotMoved()) continue;
     Convert(*p, *pClass);
-    if (--nMissing == 0 && role.conversion == kAsMissing) return;
+    if (--nMissing == 0 && !role.bConvertsAll) return;
   }
 }
 

@@ -8,6 +8,8 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
+#include "data/world/rute.h"
+#include "doc/map_queries.h"
 #include "frame/open_game.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"
@@ -28,23 +30,40 @@ class CQuietWar {
     }
   }
 
+  // Bases fall to Japan as they did; one of them that comes back still has its garrison.
+  void SetOwners(const std::vector<int>& aSides) {
+    for (int i = 0; i < m_doc.GetBaseCount(); ++i) {
+      CBase& base = *m_doc.GetBase(i);
+      if (aSides[i] == kSideJapan && !base.IsJapanese()) base.m_AirList.RemoveAll();
+      base.m_nSide = aSides[i];
+    }
+  }
+
   double m_dLostAMonth = 0.08;  // of the aircraft on the map
 
  private:
-  // In place of the computer player: what a base has beyond its establishment goes on.
-  void Move(CBase& from, CBase& to) {
-    RateAirSufficiency(m_doc);
+  // In place of the computer player, as he will do it: what a base has beyond its establishment goes on, as far as it
+  // can fly. Off the map distance doesn't count.
+  void Move(CBase& from, CBase& to, const CAirRute* pRoute) {
+    constexpr int kLongWay = 2100, kLongRange = 5200;  // km
+    const int nKm = pRoute ? GetPointDistance(from, to) * kKmPerMapUnit : 0;
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
       const auto isOfRole = [&](const CAir& air) {
-        return (role == kFighterEstablishment ? air.IsFighter() : air.IsBomber()) &&
-               air.m_nLaunchLevel <= to.m_nAirfieldCapacity && air.m_nNationality != CAir::kAustralia;
+        return role == kFighterEstablishment ? air.IsFighter() : air.IsBomber();
       };
-      if (to.m_aSufficiency[role] == kAircraftToSpare) continue;
+      const auto canGo = [&](const CAir& air) {
+        const int nRange = air.m_aSlots[CAir::kTransferSlot].m_nRange;
+        return isOfRole(air) && air.m_nLaunchLevel <= to.m_nAirfieldCapacity &&
+               air.m_nNationality != CAir::kAustralia && nRange >= nKm && (nKm < kLongWay || nRange >= kLongRange) &&
+               (!pRoute || pRoute->m_nDistance == 0 || nRange < pRoute->m_nDistance);
+      };
+      if (pRoute && to.m_aSufficiency[role] == kAircraftToSpare) continue;
       int nGoing = from.m_AirList.SumIf(kBoth, isOfRole) - from.m_aAirEstablishment[role];
+      if (pRoute) nGoing = nGoing * pRoute->m_nLimit / 100;
       for (int i = from.m_AirList.GetListSize(); i-- > 0 && nGoing > 0;) {
         CAirEntry& entry = from.m_AirList[i];
         const int n = std::min(nGoing, entry.m_nReady);
-        if (!isOfRole(*entry.m_pType) || n <= 0) continue;
+        if (!canGo(*entry.m_pType) || n <= 0) continue;
         entry.m_nReady -= n;
         nGoing -= n;
         to.m_AirList.AddUsed(to.m_AirList.AddType(entry.m_pType), n);
@@ -58,9 +77,10 @@ class CQuietWar {
       return p && CheckAirBaseReadiness(m_doc, *p, kLeastAirfield) == kAirBaseReady;
     };
     for (CBase* p : m_doc.GetOffMapBaseArray())
-      if (canReceive(p->m_pLinkedBase)) Move(*p, *p->m_pLinkedBase);
-    for (CAirRute* p : m_doc.GetAirRuteArray())
-      if (p->m_pFrom && p->m_pFrom->IsAllied() && canReceive(p->m_pTo)) Move(*p->m_pFrom, *p->m_pTo);
+      if (canReceive(p->m_pLinkedBase)) Move(*p, *p->m_pLinkedBase, nullptr);
+    RateAirSufficiency(m_doc);
+    for (const CAirRute* p : m_doc.GetAirRuteArray())
+      if (p->m_pFrom && p->m_pFrom->IsAllied() && canReceive(p->m_pTo)) Move(*p->m_pFrom, *p->m_pTo, p);
   }
   void LoseAircraft() {
     for (CBase* p : m_doc.GetBaseArray()) {
@@ -76,10 +96,23 @@ class CQuietWar {
 };
 
 // What the Allies have of each kind.
-enum EStrength { kCarriers, kEscortCarriers, kBattleships, kCruisers, kDestroyers, kSubmarines, kAircraft, kStrengths };
+enum EStrength {
+  kCarriers,
+  kEscortCarriers,
+  kBattleships,
+  kCruisers,
+  kDestroyers,
+  kSubmarines,
+  kAircraft,
+  kFighters,  // these three among them
+  kLightBombers,
+  kHeavyBombers,
+  kStrengths
+};
 using CStrengths = std::array<int, kStrengths>;
-inline constexpr const char* StrengthNames[kStrengths] = {"carriers",   "escort carriers", "battleships", "cruisers",
-                                                          "destroyers", "submarines",      "aircraft"};
+inline constexpr const char* StrengthNames[kStrengths] = {"carriers",      "escort carriers", "battleships", "cruisers",
+                                                          "destroyers",    "submarines",      "aircraft",    "fighters",
+                                                          "light bombers", "heavy bombers"};
 
 inline CStrengths CountStrengths(CKavrelDoc& doc, int nNationality, int nAircraft) {
   const CShipArray ships =
@@ -89,14 +122,16 @@ inline CStrengths CountStrengths(CKavrelDoc& doc, int nNationality, int nAircraf
   count[kCarriers] = ships.CountCarriers() - count[kEscortCarriers];
   count[kBattleships] = ships.CountBattleships();
   count[kCruisers] = ships.CountCruisers();
-  count[kDestroyers] = ships.Count([](const CShip& ship) {
-    return ship.m_pClass->m_nType == kDestroyer && ship.m_pClass->m_strName != "ｸﾚﾑｿﾝ";
-  });
+  count[kDestroyers] = ships.Count(
+      [](const CShip& ship) { return ship.m_pClass->m_nType == kDestroyer && ship.m_pClass->m_strName != "ｸﾚﾑｿﾝ"; });
   count[kSubmarines] = ships.CountType(kSubmarine);
   for (const CBase* p : doc.GetBaseArray())
-    if (p->IsAllied())
-      count[kAircraft] += p->m_AirList.SumIf(kBoth, [=](const CAir& air) {
-        return air.m_nNationality == nAircraft && (air.IsFighter() || air.IsBomber());
-      });
+    for (const CAirEntry& entry : p->m_AirList)
+      if (const CAir& air = *entry.m_pType; !p->IsJapanese() && air.m_nNationality == nAircraft)
+        count[air.IsFighter()           ? kFighters
+              : air.IsLandLevelBomber() ? kHeavyBombers
+              : air.IsBomber()          ? kLightBombers
+                                        : kStrengths - 1] += air.IsFighter() || air.IsBomber() ? entry.GetTotal() : 0;
+  count[kAircraft] = count[kFighters] + count[kLightBombers] + count[kHeavyBombers];
   return count;
 }
