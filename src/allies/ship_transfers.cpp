@@ -19,11 +19,6 @@
 
 namespace {
 
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_USA_SHIP_PRODUCT_CHECK, 33, nIndent, format, args...);
-}
-
 // Turns since the nation went to war, or -1.
 int GetTurnsOfWar(CKavrelDoc& doc, int nNation) {
   const CNational* const p = doc.GetNational(nNation);
@@ -31,6 +26,7 @@ int GetTurnsOfWar(CKavrelDoc& doc, int nNation) {
 }
 
 void Move(CKavrelDoc& doc, CShip& ship, int nPort) {
+  TraceIf(CF_USA_SHIP_PRODUCT_CHECK, 33, 2, "%sを回航", ship.GetName());
   ship.m_pLocation = doc.GetOffMapBase(nPort);
   ship.SetMoved();
   if (nPort == kMadagascar) doc.GetOffMapBase(nPort)->m_bPortTraffic = true;

@@ -41,18 +41,19 @@ bool Repair(CKavrelDoc& doc, CBase& factory) {
 }  // namespace
 
 CUsIndustry RunUsFactories(CKavrelDoc& doc) {
+  const CNational* const pUsa = doc.GetNational(kNationUsa);
+  if (!pUsa) return {};
+  const bool bAtWar = pUsa->IsAlliedPower();  // only then do the works of the west coast grow
   int nAir = 0, nLand = 0, nShips = 0;
   for (int i = kFirstCoastFactory; i < kAfterFactories; ++i) {
     CBase* const pFactory = doc.GetOffMapBase(i);
     if (!pFactory || !IsUsFactory(*pFactory)) continue;
-    if (i < kFirstInlandFactory && !Repair(doc, *pFactory)) continue;
+    if (i < kFirstInlandFactory && bAtWar && !Repair(doc, *pFactory)) continue;
     int& nPower = pFactory->m_nFactoryKind == kUsAirFactory          ? nAir
                   : pFactory->m_nFactoryKind == kUsLandWeaponFactory ? nLand
                                                                      : nShips;
     nPower += pFactory->m_nProductionPower;
   }
-  const CNational* pUsa = doc.GetNational(kNationUsa);
-  if (!pUsa) return {};
   const auto getOutput = [&](int nPower) { return nPower * pUsa->m_nCivilLevel * GetUsaConvoyRate(doc) / 10000; };
   const int nPercent = doc.GetSinarioHeader().GetUsIndustryPercent();
   return {.nAirManHours = nPercent * getOutput(nAir) / 100 / 10 * 10,
