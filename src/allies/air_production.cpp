@@ -297,19 +297,19 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
   }
   int nRation = nation.nNation == kNationUsa ? GetNightFighterRation(doc) : INT_MAX;
   const int nAll = nManHours;
-  int nLeft = 0;  // of the shares before: many alone are too small for a bomber
+  std::array<int, 2> aLeft{};  // of the shares of each role before: many alone are too small for a bomber
   for (const CShare& share : shares) {
     if (share.nWeight == 0 || !share.base.m_pLinkedBase) continue;
     const int nShare = nAll * share.nWeight / nWeights;
+    int& nLeft = aLeft[share.role];
     nManHours -= nShare;
     nLeft += nShare;
-    const CKinds kinds = share.role == kFighterEstablishment ? GetFighters(share.base, nation.front)
-                                                             : GetFrontBombers(share.base, nation.front);
-    Trace(2, "●%s%s 割り当て工数:%d", share.base.GetName(), share.role == kFighterEstablishment ? "戦闘機" : "爆撃機",
-          nLeft);
-    Build(*share.base.m_pLinkedBase, kinds, nLeft, INT_MAX, share.role == kFighterEstablishment ? &nRation : nullptr);
+    const bool bFighters = share.role == kFighterEstablishment;
+    const CKinds kinds = bFighters ? GetFighters(share.base, nation.front) : GetFrontBombers(share.base, nation.front);
+    Trace(2, "●%s%s 割り当て工数:%d", share.base.GetName(), bFighters ? "戦闘機" : "爆撃機", nLeft);
+    Build(*share.base.m_pLinkedBase, kinds, nLeft, INT_MAX, bFighters ? &nRation : nullptr);
   }
-  nManHours += nLeft;
+  nManHours += aLeft[kFighterEstablishment] + aLeft[kBomberEstablishment];
 }
 
 // ---- heavy bombers for the attack on Japan

@@ -25,20 +25,8 @@ CNational* GetNation(CKavrelDoc& doc, const CArmy& army) {
   }
 }
 
-// Replaces a part of the ready ones by their successors. The part is asked of the function: 4 for a quarter to 1 for
-// all, -1 for none.
-template <class T, class List, class GetPart>
-void Update(List& list, GetPart getPart) {
-  for (int i = list.GetListSize(); i-- > 0;) {
-    T* pNewer = nullptr;
-    const int nPart = getPart(*list[i].m_pType, pNewer);
-    if (nPart <= 0 || !pNewer) continue;
-    const int n = list[i].m_nReady / nPart;
-    list[i].m_nReady -= n;
-    list.Of(pNewer).m_nReady += n;
-  }
-  list.RemoveEmptyEntries();
-}
+// The rules count the steps as parts: 4 for a quarter to 1 for all, -1 for none.
+EStockShare GetStepShare(int nPart) { return static_cast<EStockShare>(4 - nPart); }
 
 }  // namespace
 
@@ -48,17 +36,23 @@ void UpdateNeutralArmies(CKavrelDoc& doc) {
     const CNational* const pNation = GetNation(doc, *p);
     if (!pNation || (pNation->m_nState != kNeutralNation && pNation->m_nState != kFriendlyNeutral) || !p->m_pFixLand)
       continue;
-    Update<CLand>(p->m_LandList, [&](const CLand& type, CLand*& pNewer) {
-      return p->m_pFixLand->GetUpgradeStep(type, pNewer, header.m_nDate, header.m_nEndTurn);
-    });
+    for (const CLandEntry& entry : CLandList(p->m_LandList)) {
+      CLand* pNewer = nullptr;
+      const int nPart = p->m_pFixLand->GetUpgradeStep(*entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      if (nPart > 0) p->ConvertUnits(entry.m_pType, pNewer, GetStepShare(nPart));
+    }
+    p->m_LandList.RemoveEmptyEntries();
   }
 }
 
 void UpdateNeutralAircraft(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsNeutral() && p->m_pAirCategory[0])
-      Update<CAir>(p->m_AirList, [&](const CAir& type, CAir*& pNewer) {
-        return p->GetSuccessorStage(&type, pNewer, header.m_nDate, header.m_nEndTurn);
-      });
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsNeutral() || !p->m_pAirCategory[0]) continue;
+    for (const CAirEntry& entry : CAirList(p->m_AirList)) {
+      CAir* pNewer = nullptr;
+      const int nPart = p->GetSuccessorStage(entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      if (nPart > 0) p->m_AirList.ConvertReadyShare(entry.m_pType, pNewer, GetStepShare(nPart));
+    }
+  }
 }

@@ -65,7 +65,8 @@ TEST_F(AlliedAircraftProduction, ATypeIsPaidInFull) {
 // Misfortunes change what is made; none ends it.
 TEST_F(AlliedAircraftProduction, ALostIslandOrARaidDoesntEndTheBuildingOfBombers) {
   for (CBase* p : m_doc.GetBaseArray()) p->m_AirList.RemoveAll();
-  Produce(30);  // until the coast has what it should
+  Type("PBY飛行艇").m_bPby = false;  // they come first
+  Produce(50);                       // until the coast has what it should
   const int nUsual = Produce(20);
   EXPECT_GT(nUsual, 50);
   Header().m_bUsMainlandBombed = true;
@@ -79,6 +80,7 @@ TEST_F(AlliedAircraftProduction, ALostIslandOrARaidDoesntEndTheBuildingOfBombers
 
 TEST_F(AlliedAircraftProduction, SmallSharesAddUpToABomber) {
   // Two heavy bombers' worth, shared among a dozen purposes.
+  Type("PBY飛行艇").m_bPby = false;
   for (CBase* p : m_doc.GetOffMapBaseArray()) p->m_aAirEstablishment = {};
   EXPECT_GT(Produce(10, 2 * Type("B17E重爆").m_nManHours), 0);
 }

@@ -25,23 +25,28 @@ class CQuietWar {
   void PlayUntil(int nDate) {
     for (int& n = m_doc.GetSinarioHeader().m_nDate; n < nDate;) {
       m_runner.Run(n + 1);
+      for (const CConquest& conquest : m_aConquests)
+        if (conquest.nDate == n) Conquer(*m_doc.GetBaseArray().FindByName(conquest.strBase), conquest.nSide);
       SendAircraftForward();
       if (CDays(n).m_nTurn == 1) LoseAircraft();
     }
   }
 
-  // Bases fall to Japan as they did; one of them that comes back still has its garrison.
-  void SetOwners(const std::vector<int>& aSides) {
-    for (int i = 0; i < m_doc.GetBaseCount(); ++i) {
-      CBase& base = *m_doc.GetBase(i);
-      if (aSides[i] == kSideJapan && !base.IsJapanese()) base.m_AirList.RemoveAll();
-      base.m_nSide = aSides[i];
-    }
-  }
-
-  double m_dLostAMonth = 0.08;  // of the aircraft on the map
+  // Bases that change hands without a shot. Their armies stay, so that one that comes back can be used again.
+  struct CConquest {
+    std::string strBase;
+    int nSide;
+    int nDate;
+  };
+  std::vector<CConquest> m_aConquests;
+  double m_dLostAMonth = 0.12;  // of the aircraft on the map: wear, accidents and the fights that nobody has here
 
  private:
+  static void Conquer(CBase& base, int nSide) {
+    base.m_nSide = nSide;
+    base.m_AirList.RemoveAll();
+  }
+
   // In place of the computer player, as he will do it: what a base has beyond its establishment goes on, as far as it
   // can fly. Off the map distance doesn't count.
   void Move(CBase& from, CBase& to, const CAirRute* pRoute) {
