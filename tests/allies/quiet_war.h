@@ -10,16 +10,17 @@
 #include "data/world/days.h"
 #include "data/world/rute.h"
 #include "doc/map_queries.h"
-#include "frame/open_game.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"
+#include "ui/steps.h"
 
 class CQuietWar {
  public:
   // Takes a campaign that has just been loaded.
   explicit CQuietWar(CKavrelDoc& doc) : m_doc(doc), m_runner(doc) {
     doc.GetSinarioHeader().m_nEndTurn = TurnOf(1948, 1, 1);
-    BeginNewGame(doc);
+    doc.GetSinarioHeader().m_nPhase = kPhaseGameSettings;
+    m_runner.PostStep(kStepEndPhase, 0, {});
   }
 
   void PlayUntil(int nDate) {
