@@ -12,6 +12,7 @@
 int main(int nArguments, char** ppArguments) {
   InitProgramFolder();
   CKavrelDoc doc;
+  SetActiveDoc(&doc);
   const std::string strPath = nArguments > 1 ? ppArguments[1] : MakeDataPath("kv3snr4.snr");
   if (!OpenSinario(doc, strPath)) {
     std::printf("No scenario: %s\n", strPath.c_str());
