@@ -1,5 +1,5 @@
-// How long what the Allies make takes in a turn. Build the target bench_allies, without sanitizers, and run it beside the
-// data folder's scenarios or give it one.
+// How long what the Allies make takes in a turn. Build the target bench_allies, without sanitizers, and run it beside
+// the data folder's scenarios or give it one.
 #include <chrono>
 #include <cstdio>
 
