@@ -107,3 +107,17 @@ CClass* GetAlliedEscortClass(CKavrelDoc& doc) {
   constexpr CPeriod kPeriods[] = {{TurnOf(1943, 1, 1), us_class::kOldAntiSub}, {INT_MAX, us_class::kEscort}};
   return FindClassOfDate(doc, kPeriods);
 }
+
+CClass* GetBritishDestroyerClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {
+      {TurnOf(1942, 1, 2), "A型駆逐艦"}, {TurnOf(1945, 1, 2), "U型駆逐艦"}, {INT_MAX, "ﾊﾞﾄﾙ"}};
+  return FindClassOfDate(doc, kPeriods);
+}
+
+CClass* GetBritishEscortClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {{TurnOf(1942, 6, 1), "ﾊﾝﾄ1"}, {TurnOf(1942, 9, 1), "ﾊﾝﾄ2"}, {INT_MAX, "ﾊﾝﾄ3"}};
+  constexpr CPeriod kFullNames[] = {
+      {TurnOf(1942, 6, 1), "ﾊﾝﾄ1型"}, {TurnOf(1942, 9, 1), "ﾊﾝﾄ2型"}, {INT_MAX, "ﾊﾝﾄ3型"}};
+  CClass* const p = FindClassOfDate(doc, kPeriods);
+  return p ? p : FindClassOfDate(doc, kFullNames);
+}

@@ -1,5 +1,6 @@
 #include "events/events.h"
 
+#include "allies/allied_production.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -14,12 +15,14 @@ void ChangeWeather(CKavrelDoc& doc, CStage& stage) {
   if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) stage.Show({.strText = strTyphoon});
 }
 
+void LetAlliesProduce(CKavrelDoc& doc, CStage&) { RunAlliedProduction(doc); }
+
 void TellOfEurope(CKavrelDoc& doc, CStage& stage) {
   const int nEvent = doc.GetSinarioHeader().CheckEuropeanEvent(doc);
   if (nEvent >= 0) stage.Show({.nEuropeEvent = nEvent});
 }
 
-constexpr void (*kSteps[])(CKavrelDoc&, CStage&) = {ChangeWeather, TellOfEurope};
+constexpr void (*kSteps[])(CKavrelDoc&, CStage&) = {ChangeWeather, LetAlliesProduce, TellOfEurope};
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "phases/phase_work.h"
 
+#include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -89,6 +90,11 @@ bool LetEngineersWork(CKavrelDoc& doc) {
 
 bool Maintain(CKavrelDoc& doc) {
   RunMaintenancePhase(doc);
+  return true;
+}
+
+bool SupplyConvoys(CKavrelDoc& doc) {
+  ReplenishConvoys(doc);
   return true;
 }
 
