@@ -122,6 +122,8 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
+void CPlayerStage::Show(const CNotice& notice) { ShowNews(GetOrderMapFrame(), kNewsSignal, notice.strText); }
+
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
   const CShownOnMap shown(fleet);
   ShowNews(GetOrderMapFrame(), bDay ? kNewsFleetsByDay : kNewsFleetsByNight, strText);

@@ -1,5 +1,7 @@
 #include "phases/phase_work.h"
 
+#include "allies/allied_submarines.h"
+#include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -66,6 +68,7 @@ bool RunEvents(CKavrelDoc& doc) {
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
   if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
   header.CheckEuropeanEvent(doc);
+  ReviewTheatre(doc, GetStage());
   return true;
 }
 
@@ -75,6 +78,7 @@ bool MovePrices(CKavrelDoc& doc) {
 }
 
 bool RunPatrols(CKavrelDoc& doc) {
+  SurfaceSubmarines(doc);
   RenewDetection(doc);
   return true;
 }

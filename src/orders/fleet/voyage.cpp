@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "allies/allied_submarines.h"
+#include "allies/voyages.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -128,13 +130,13 @@ class CVoyage {
       case kVoyageTaskForceShort:
         if (!m_force.m_pDestination || GetPointDistance(m_force, *m_force.m_pDestination) * kKmPerMapUnit > kStrikeKm)
           return false;
-        m_force.StartStrikeReturn();
-        m_force.PrepareRouteMove();
+        // Only who returns to port takes oil from his tankers.
+        m_force.m_nVoyageMode == kVoyageStrikeShort ? m_force.StartStrikeReturn() : m_force.StartReturnToPort();
         return true;
       case kVoyageLandingOut:
         return m_force.m_nLandingStop > 0 && m_force.GetRemainingKm() <= m_force.m_nLandingStop;
       default:
-        return !m_force.IsJapanese() && !m_force.m_bFleet && IsAtJapanesePort();
+        return !m_force.IsJapanese() && !m_force.m_bFleet && !IsReturningSubmarine(m_force) && IsAtJapanesePort();
     }
   }
 
@@ -197,8 +199,12 @@ class CVoyage {
       m_force.m_pDestination = nullptr;
       m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;  // over: nobody loses control because of it
     }
-    if (!m_force.m_ruteMove.m_bArrived || !m_force.IsJapanese()) return StopForTurn(kVoyageTurnOver);
+    if (!m_force.m_ruteMove.m_bArrived) return StopForTurn(kVoyageTurnOver);
     const bool bMoved = m_force.HasMoved();
+    if (!m_force.IsJapanese()) {
+      if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
+      return ArriveAllied(m_doc, m_force) ? Stop(kVoyageInPort) : StopForTurn(kVoyageTurnOver, false);
+    }
     m_force.m_nVoyageMode = kVoyageOperation;
     m_force.ClearRute();
     if (pPort) m_force.m_pDestination = nullptr;

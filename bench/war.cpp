@@ -1,0 +1,40 @@
+// A war of the computer player: what changes hands, what he does, and how long his turns take.
+//   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
+// Without orders Japan does nothing. LOG=1 tells every command.
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+
+#include "ai/war.h"
+#include "data/forces/army_array.h"
+
+int main(int argc, char** argv) {
+  const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
+  KeepsBooks = false;
+  const int nTurns = argument(3, 100);
+  CWar war(argument(1, 4), argument(2, 1), argument(4, 0));
+  std::map<const CBase*, int> sides;
+  for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
+  std::map<std::string, int> acts;
+  double dSum = 0, dMost = 0;
+  int nPlayed = 0;
+  for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
+    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
+    const auto start = std::chrono::steady_clock::now();
+    bOn = war.PlayTurn();
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    dSum += time.count();
+    dMost = std::max(dMost, time.count());
+    for (const std::string& strAct : war.m_aActs) {
+      ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
+      if (std::getenv("LOG")) std::puts(strAct.c_str());
+    }
+    for (auto& [pBase, nSide] : sides) {
+      if (pBase->m_nSide == nSide) continue;
+      nSide = pBase->m_nSide;
+      std::printf("%s %s %s\n", strDate.c_str(), pBase->m_strName.c_str(), pBase->IsJapanese() ? "日本" : "連合");
+    }
+  }
+  for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
+  std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
+}
