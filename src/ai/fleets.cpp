@@ -136,7 +136,10 @@ void Plot(CForce& force, std::initializer_list<CPoint> points, CBase* pEnd) {
 // After the next enemy near its port, or home.
 bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
   CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
-  if (!pHome) return SendHome(doc, force, *doc.GetOffMapBase(0));
+  if (!pHome) {  // its port is no more: back on the way that it came
+    force.StartReturnToPort();
+    return true;
+  }
   const CShipArray ships = force.GetShips();
   if (CanHunt(doc, force, ships)) {
     CForce centre;  // of the sea that its port watches over

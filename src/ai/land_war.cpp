@@ -1,5 +1,7 @@
 #include "ai/land_war.h"
 
+#include <unordered_map>
+
 #include "ai/paratroops.h"
 #include "allies/land_prediction.h"
 #include "allies/railway_unit.h"
@@ -48,16 +50,20 @@ std::string Tell(const CArmy& army) { return army.m_strName + " " + (army.m_pBas
 }  // namespace
 
 CAct ShareFuel(CKavrelDoc& doc, CStage&) {
-  const CArmyArray& armies = doc.GetArmyArray();
-  for (const CBase* pBase : doc.GetBaseArray()) {
-    if (!pBase->IsAllied()) continue;
+  struct CSupply {
     int nUnits = 0, nLightOil = 0;
-    for (const CArmy* p : armies) {
-      if (p->m_pBase != pBase) continue;
-      nUnits += p->m_LandList.GetTotalExceptRear();
-      nLightOil += p->GetMaterialTotal(kLightOil);
-    }
-    if (nUnits > 0 && nLightOil == 0 && doc.GetArmyArray().ResupplyFromNeighbours(*pBase)) return pBase->m_strName;
+  };
+  std::unordered_map<const CBase*, CSupply> supplies;
+  for (const CArmy* p : doc.GetArmyArray()) {
+    if (!p->m_pBase) continue;
+    CSupply& supply = supplies[p->m_pBase];
+    supply.nUnits += p->m_LandList.GetTotalExceptRear();
+    supply.nLightOil += p->GetMaterialTotal(kLightOil);
+  }
+  for (const CBase* p : doc.GetBaseArray()) {
+    const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();
+    if (it == supplies.end() || it->second.nUnits == 0 || it->second.nLightOil > 0) continue;
+    if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
   }
   return {};
 }

@@ -1,6 +1,6 @@
 #include "allies/replacements.h"
 
-#include <algorithm>
+#include <unordered_set>
 
 #include "allies/army_march.h"
 #include "allies/reform_force.h"
@@ -48,14 +48,22 @@ constexpr struct CNeed {
               {CArmy::kMobile, true, "物資系不足機動部隊"},
               {CArmy::kMobile, false, "戦力系不足機動部隊"}};
 
-bool CanBeReached(CKavrelDoc& doc, const CArmy& army) {
-  return army.CanAdvance() && army.m_pRute && army.m_pRute->IsInAlliedFront(army.m_pBase) &&
-         !doc.GetArmyArray().FindReplacementFor(&army);
+// On a line that holds, and nobody is on his way to them yet.
+CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
+  std::unordered_set<const CArmy*> served;
+  for (const CArmy* p : doc.GetArmyArray())
+    if (p->IsReplacementForce()) served.insert(p->m_pReplenished);
+  CArmyArray armies;
+  for (CArmy* p : doc.GetArmyArray())
+    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() && !served.contains(p) &&
+        p->m_pRute->IsInAlliedFront(p->m_pBase))
+      armies.Add(p);
+  return armies;
 }
 
 bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   constexpr int kFewest = 10;
-  if (army.m_nType != need.nArmyType || !CanBeReached(doc, army)) return false;
+  if (army.m_nType != need.nArmyType) return false;
   if (need.bGoods) return army.IsShortOfMaterials(Now(doc));
   if (!army.IsBelowThreeQuarters(Now(doc))) return false;
   army.m_nReplenishable = CountAvailable(doc, army);
@@ -103,9 +111,10 @@ void LeaveWhatCannotWalk(CKavrelDoc& doc, CArmy& army, const CBase& next) {
 }  // namespace
 
 CArmy* FormReplacement(CKavrelDoc& doc) {
+  const CArmyArray armies = GetArmiesToServe(doc);
   for (const CNeed& need : kNeeds) {
     CArmyArray candidates;
-    for (CArmy* p : doc.GetArmyArray())
+    for (CArmy* p : armies)
       if (Has(doc, need, *p)) candidates.Add(p);
     CArmy* const pNeediest = need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
     if (!pNeediest) continue;

@@ -101,16 +101,16 @@ CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
   return force;
 }
 
-bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from) {
+bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode) {
   for (CBase* pHome : GetHomes(doc, force)) {
     CRute* const pWay = pHome ? doc.GetUsaRuteArray().FindRandom(&from, pHome) : nullptr;
     if (!pWay) continue;
-    Follow(force, *pWay, *pWay->m_pStart, *pHome, kVoyageReturnToPort);
+    Follow(force, *pWay, *pWay->m_pStart, *pHome, nVoyageMode);
     return true;
   }
   for (CRute* p : doc.GetUsaRuteArray()) {
     if (p->m_pStart != &from || p->m_pEnd == &from || !p->m_pEnd || !p->m_pEnd->IsAllied()) continue;
-    Follow(force, *p, *p->m_pStart, *p->m_pEnd, kVoyageReturnToPort);
+    Follow(force, *p, *p->m_pStart, *p->m_pEnd, nVoyageMode);
     return true;
   }
   return false;
@@ -147,7 +147,7 @@ bool ArriveAllied(CKavrelDoc& doc, CForce& force) {
         DeleteForce(doc, &force);
         return true;
       }
-      if (!SendHome(doc, force, *pPort)) force.StartReturnToPort();
+      if (!SendHome(doc, force, *pPort, kVoyageReturnToPort)) force.StartReturnToPort();
       return false;
   }
 }

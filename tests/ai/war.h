@@ -1,5 +1,5 @@
-// Wars for trials: the Allies act by themselves, Japan does nothing or is commanded by the machine player. Every command
-// of the Allies leaves its line.
+// Wars for trials: the Allies act by themselves, Japan does nothing or is commanded by the machine player. Every
+// command of the Allies leaves its line.
 #pragma once
 
 #include <map>
