@@ -12,6 +12,8 @@
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
+#include "data/forces/army_rute.h"
+#include "data/world/national.h"
 #include "doc/opening_fleets.h"
 
 namespace {
@@ -21,6 +23,22 @@ double Measure(Do what) {
   const auto start = std::chrono::steady_clock::now();
   for (int i = 0; i < 200; ++i) what();
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// Who has half of what he should have.
+void TellArmies(CKavrelDoc& doc) {
+  std::map<std::string, std::pair<int, int>> nations;
+  for (const CArmy* p : doc.GetArmyArray()) {
+    if (!p->IsMobileForce() || !p->m_pRute || !p->CanAdvance()) continue;
+    auto& [nFull, nAll] = nations[p->m_pRute->m_pNation->m_strName];
+    nFull += p->MeetsHalfOfEstablishment(doc.GetSinarioHeader().m_nDate);
+    ++nAll;
+  }
+  for (const auto& [strNation, counts] : nations)
+    std::printf("%s %d/%d ", strNation.c_str(), counts.first, counts.second);
+  std::printf("armies above half; centre %s\n", doc.GetSinarioHeader().m_pTheatreCentre
+                                                    ? doc.GetSinarioHeader().m_pTheatreCentre->m_strName.c_str()
+                                                    : "-");
 }
 
 // Of the last turn, in which everybody has moved.
@@ -72,5 +90,6 @@ int main(int argc, char** argv) {
   }
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
+  TellArmies(war.m_doc);
   MeasureCommands(war.m_doc);
 }

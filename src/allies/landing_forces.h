@@ -10,18 +10,22 @@
 #include "data/forces/land_list.h"
 
 class CBase;
+class CForce;
 class CKavrelDoc;
+
+CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet);
 
 class CLandingForces {
  public:
   static constexpr int kStrengths = 16;
 
-  explicit CLandingForces(CKavrelDoc& doc);
+  // Without ships it tells what the reserve suffices for.
+  explicit CLandingForces(CKavrelDoc& doc, bool bNeedsShips = true);
 
   bool CanForm(int nStrength) const { return GetTroops(nStrength).GetTotal() > 0; }  // 1 to 16
   const CLandList& GetTroops(int nStrength) const { return m_aTroops[nStrength - 1]; }
 
-  bool Wins(int nStrength, const CBase& target) const;
+  bool Wins(const CLandList& troops, const CBase& target) const;
   int FindWinning(const CBase& target) const;  // the weakest that would win there; 0: none
 
  private:

@@ -63,7 +63,21 @@ int GetFirstDecision(CKavrelDoc& doc) {
   return std::max({header.m_nStartTurn + kBetween, pUsa->m_nWarStartTurn + kBetween, header.m_nDate + 1});
 }
 
+bool IsNeeded(CKavrelDoc& doc, const CBase& centre) { return IsContested(centre) && IsHeld(doc, centre); }
+
 }  // namespace
+
+CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
+  CBase* pFirst = nullptr;
+  for (CBase* p : GetCandidates(doc)) {
+    if (!IsNeeded(doc, *p)) continue;
+    const bool bGoesOn = CanGoOn(forces, *p);
+    Trace(2, "中心点%s 激戦戦区 %s", p->m_strName, bGoesOn ? "流動状態" : "固定状態");
+    if (bGoesOn) return p;
+    if (!pFirst) pFirst = p;
+  }
+  return pFirst;
+}
 
 void CheckTheatreCentre(CKavrelDoc& doc) {
   CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
@@ -79,22 +93,11 @@ bool DecideTheatre(CKavrelDoc& doc) {
   header.m_nTheatreDecisionTurn += 9 + Random(30) / 10;
 
   const CLandingForces forces(doc);
-  CBase* pGoing = nullptr;      // the first from which the offensive could go on
-  CBase* pContested = nullptr;  // or at least one that is needed
   CLink<CBase>& pCentre = header.m_pTheatreCentre;
-  bool bStays = false;
-  for (CBase* p : GetCandidates(doc)) {
-    if (!IsContested(*p) || !IsHeld(doc, *p)) continue;
-    const bool bGoesOn = CanGoOn(forces, *p);
-    Trace(2, "中心点%s 激戦戦区 %s", p->m_strName, bGoesOn ? "流動状態" : "固定状態");
-    if (!pContested) pContested = p;
-    if (bGoesOn && !pGoing) pGoing = p;
-    if (bGoesOn && pCentre == p) bStays = true;
-  }
   const bool bOddMonth = CDays(header.m_nDate).m_nMonth % 2 != 0;
-  if (bStays && bOddMonth) return false;
-  CBase* const pHome = doc.GetOffMapBase(0);
-  CBase* const pNew = pGoing ? pGoing : pContested ? pContested : pHome;
+  if (bOddMonth && pCentre && IsNeeded(doc, *pCentre) && CanGoOn(forces, *pCentre)) return false;
+  CBase *const pHome = doc.GetOffMapBase(0), *const pBest = ChooseTheatre(doc, forces);
+  CBase* const pNew = pBest ? pBest : pHome;
   Trace(2, "現在戦区%s 新戦区%s", NameOf(pCentre), NameOf(pNew));
   // From one theatre to the next they go home first.
   if (pNew != pCentre) pCentre = !pCentre || pCentre->m_bOffMap ? pNew : pHome;

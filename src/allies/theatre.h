@@ -2,7 +2,9 @@
 // chosen anew every 9 to 11 turns, and given up when too few marines hold it.
 #pragma once
 
+class CBase;
 class CKavrelDoc;
+class CLandingForces;
 class CStage;
 
 // Before each command: without its marines the centre goes back to the United States.
@@ -13,3 +15,7 @@ void ReviewTheatre(CKavrelDoc& doc, CStage& stage);
 
 // True when a decision was due and taken, be it for the old centre.
 bool DecideTheatre(CKavrelDoc& doc);
+
+// The first centre that marines hold and from which something is left to take, if possible by a landing that would win.
+// Null: the offensive waits at home.
+CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);
