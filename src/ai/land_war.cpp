@@ -18,11 +18,9 @@
 namespace {
 
 // Their units leave the armies only when the forecast is good.
-CAct Attack(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
-  if (CheckLandAttack(from, target)) return {};
-  CLandBattleEntryList armies(doc, from);
+CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& target, CStage& stage) {
   CLandAttack attack{.source = from, .target = target};
-  if (armies.GetArmies().IsEmpty() || !armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, false))
+  if (CheckLandAttack(from, target) || !armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, false))
     return {};
   CLandList defence;
   const int nDefenceAmmunition = target.GetFieldForces(defence);
@@ -33,10 +31,11 @@ CAct Attack(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
                                                            .nAttackAmmunition = attack.nAmmunition,
                                                            .nDefenceAmmunition = nDefenceAmmunition});
   if (forecast < kPredictVictory) return {};
-  const CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
-                          attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
+  CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
+                    attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
 
   const CCarryList landed = DropParatroops(doc, target, stage);
+  if (const int nSquads = landed.CountLandUnits()) act += Format(" 空挺%d", nSquads);
   armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, true);
   attack.force.AddCargoLandUnitsAsReady(landed);
   attack.nAmmunition += landed.GetAmmunitionQuantity();
@@ -45,7 +44,12 @@ CAct Attack(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   return act;
 }
 
-std::string Tell(const CArmy& army) { return army.m_strName + " " + (army.m_pBase ? army.m_pBase->m_strName : ""); }
+CAct March(CKavrelDoc& doc, CArmy& army, void (*pMarch)(CKavrelDoc& doc, CArmy& army)) {
+  const auto getPlace = [&] { return army.m_pBase ? army.m_pBase->m_strName : ""; };
+  const std::string strFrom = getPlace();
+  pMarch(doc, army);  // readable when it has gone
+  return army.m_strName + " " + strFrom + ">" + getPlace();
+}
 
 }  // namespace
 
@@ -69,18 +73,13 @@ CAct ShareFuel(CKavrelDoc& doc, CStage&) {
 }
 
 CAct SendReplacements(CKavrelDoc& doc, CStage&) {
-  CArmy* const pArmy = FormReplacement(doc);
-  if (!pArmy) return {};
-  const CAct act = Tell(*pArmy);
-  MarchReplacement(doc, *pArmy);
-  return act;
+  CArmy* const p = FormReplacement(doc);
+  return p ? March(doc, *p, MarchReplacement) : CAct();
 }
 
 CAct SendRailwayUnit(CKavrelDoc& doc, CStage&) {
-  CArmy* const pUnit = FormRailwayUnit(doc);
-  if (!pUnit) return {};
-  MarchRailwayUnit(doc, *pUnit);
-  return Tell(*pUnit);
+  CArmy* const p = FormRailwayUnit(doc);
+  return p ? March(doc, *p, MarchRailwayUnit) : CAct();
 }
 
 CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
@@ -88,27 +87,22 @@ CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
   CIDSelect order;
   order.Fill(bases.GetSize());
   while (CBase* const pFrom = bases.GetAt(order.Draw())) {
+    if (!pFrom->HasJapaneseNeighbour()) continue;
+    CLandBattleEntryList armies(doc, *pFrom);
+    if (armies.GetArmies().IsEmpty()) continue;
     CIDSelect roads;
     roads.Fill(static_cast<int>(pFrom->m_pAdjacentBase.size()));
     for (int i = roads.Draw(); i >= 0; i = roads.Draw()) {
       CBase* const pTarget = pFrom->m_pAdjacentBase[i];
       if (!pTarget || !pTarget->IsJapanese()) continue;
-      if (const CAct act = Attack(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
+      if (const CAct act = Attack(doc, armies, *pFrom, *pTarget, stage); !act.empty()) return act;
     }
   }
   return {};
 }
 
 CAct MarchOn(CKavrelDoc& doc, CStage&) {
-  if (CArmy* const p = FindIdleReplacement(doc)) {
-    const CAct act = Tell(*p);
-    MarchReplacement(doc, *p);
-    return act;
-  }
-  if (CArmy* const p = FindIdleRailwayUnit(doc)) {
-    const CAct act = Tell(*p);
-    MarchRailwayUnit(doc, *p);
-    return act;
-  }
-  return {};
+  if (CArmy* const p = FindIdleReplacement(doc)) return March(doc, *p, MarchReplacement);
+  CArmy* const p = FindIdleRailwayUnit(doc);
+  return p ? March(doc, *p, MarchRailwayUnit) : CAct();
 }

@@ -187,6 +187,30 @@ TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
   EXPECT_EQ(CountShipsAt(america), 1);
 }
 
+TEST_F(AlliedVoyages, TheSpecialRaidWaitsAtItsLaunchingPoint) {
+  constexpr int kLaunchPoint = 64;
+  while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
+  CBase& launch = *doc.GetOffMapBase(kLaunchPoint);
+  launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
+  Connect(america, launch, {1020, 250});
+  CClass& carrier = AddClass(kFleetCarrier);
+  carrier.m_nNationality = kAmerican;
+  carrier.m_nAirfield = 60;
+  carrier.m_nAircraft = 100;
+  CAir& bomber = doc.AddAir();
+  bomber.m_nRole = CAir::kBomber;
+  CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
+  CShip& ship = *fleet.GetShips()[0];
+  ship.m_pAirList->Of(&bomber).m_nReady = 16;
+  ship.EnsureCargoList();
+  ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut));
+  EXPECT_EQ(fleet.m_ptPos, launch.m_ptPos);
+  doc.GetNational(kNationSovietUnion)->m_nState = kAlliedPower;  // nobody would take the airmen in
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 1);
+}
+
 // The base from which it came has fallen meanwhile.
 TEST_F(AlliedVoyages, AFleetFindsAnotherHome) {
   CForce& fleet = Send(tarawa, saipan, kVoyageStrikeOut, battleship);
