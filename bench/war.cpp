@@ -1,7 +1,7 @@
 // A war of the computer player: what changes hands, what he does, and how long his turns take.
 //   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. LOG=1 tells every command. In the end 200 commands are measured that find nothing
-// to do any more: wanted below 50 ms in a release build.
+// Without orders Japan does nothing. LOG=1 tells every command, and in the end all fleets. In the end 200 commands are
+// measured that find nothing to do any more: wanted below 50 ms in a release build.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -39,6 +39,13 @@ void TellArmies(CKavrelDoc& doc) {
   std::printf("armies above half; centre %s\n", doc.GetSinarioHeader().m_pTheatreCentre
                                                     ? doc.GetSinarioHeader().m_pTheatreCentre->m_strName.c_str()
                                                     : "-");
+}
+
+void TellFleets(CKavrelDoc& doc) {
+  for (const CForce* p : doc.GetForceArray())
+    if (!p->IsJapanese())
+      std::printf("%s %s %s %d隻\n", p->m_strName.c_str(), VoyageModeNames[p->m_nVoyageMode],
+                  p->m_pLink ? p->m_pLink->m_strName.c_str() : "洋上", p->GetShips().GetSize());
 }
 
 // Of the last turn, in which everybody has moved.
@@ -91,5 +98,6 @@ int main(int argc, char** argv) {
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   TellArmies(war.m_doc);
+  if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
 }

@@ -17,6 +17,7 @@
 #include "doc/weather_queries.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
+#include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
 
@@ -209,10 +210,11 @@ bool IsHeldByStorm(CKavrelDoc& doc, const CForce& force) {
          doc.GetWeather().GetWeatherAt(force) == kTyphoon;
 }
 
+// At sea, or ready to leave port: so some are when a scenario opens.
 CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
   CForceArray waiting;
   for (CForce* p : doc.GetForceArray())
-    if (!p->IsJapanese() && !p->m_pLink && !p->m_bSeaOperationDone && p->m_nVoyageMode == mission.nVoyageMode &&
+    if (!p->IsJapanese() && p->m_nVoyageMode == mission.nVoyageMode && !CheckSailing(*p) &&
         (p->m_bFleet || !CheckFlags[CF_CPU_SF_MOVE_STOP]))
       waiting.Add(p);
   return waiting;
@@ -252,9 +254,9 @@ CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
       waiting.Remove(p);
       if (IsHeldByStorm(doc, *p)) continue;
       const CAct act = p->m_strName + " " + mission.pszName;
-      const bool bSails = mission.pDecide(doc, *p);
+      const bool bWasInPort = p->IsAtBase(), bSails = mission.pDecide(doc, *p);
       if (bSails) GoOn(doc, *p, mission.bMayRefuel, stage);
-      if (bSails || p->IsAtBase()) return act;
+      if (bSails || p->IsAtBase() != bWasInPort) return act;
     }
   }
   return {};

@@ -1,6 +1,7 @@
 // Who hasn't left his place for several turns: the first sign of a rule that disarms the computer player.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <string>
 #include <vector>
@@ -22,7 +23,7 @@ class CStandstill {
     std::vector<std::string> aLines;
     std::map<std::string, CPlace> places;
     for (const CForce* p : doc.GetForceArray()) {
-      if (p->IsJapanese() || p->m_pLink) continue;
+      if (p->IsJapanese() || IsUnloading(*p)) continue;
       const bool bWaits = p->m_nVoyageMode == kVoyageSpecialForceOut || doc.GetWeather().GetWeatherAt(*p) == kTyphoon;
       const int nTurns = bWaits ? 0 : Count(places, p->m_strName, Format("%d,%d", p->m_ptPos.x, p->m_ptPos.y));
       if (nTurns > kMostAtSea)
@@ -39,6 +40,13 @@ class CStandstill {
   }
 
  private:
+  // Or was never meant to sail.
+  static bool IsUnloading(const CForce& force) {
+    constexpr int kInPort[] = {kVoyageOperation,    kVoyageSpecialMission, kVoyageLandingUnload,
+                               kVoyageLandingReady, kVoyageSupplyPort,     kVoyageSupplyLoaded};
+    return force.m_pLink && std::ranges::find(kInPort, force.m_nVoyageMode) != std::end(kInPort);
+  }
+
   struct CPlace {
     std::string strWhere;
     int nTurns = 0;
