@@ -1,6 +1,7 @@
 #include "orders/fleet/voyage.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "allies/allied_submarines.h"
 #include "allies/voyages.h"
@@ -23,6 +24,7 @@
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/order_checks.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -154,7 +156,16 @@ class CVoyage {
     });
   }
 
+  // Of most Allied voyages nobody sees anything: then there is nothing to compare.
+  bool IsOutOfSight() {
+    if (m_force.IsJapanese() || m_force.m_bDetected || m_force.m_bReconnoitred || CheckFlags[CF_DATA_FREE])
+      return false;
+    UpdateDetectionForCurrentForce(m_doc);
+    return !std::exchange(m_force.m_bDetected, false);  // else it comes into sight below
+  }
+
   void LookAround() {
+    if (IsOutOfSight()) return;
     UpdateForceVisibility(m_doc, true);
     UpdateDetectionForCurrentForce(m_doc);
     if (UpdateForceVisibility(m_doc, false)) m_stage.ShowStep(m_force);
