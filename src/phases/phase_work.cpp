@@ -43,6 +43,15 @@ void AskForSurprise(CKavrelDoc& doc) {
   if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
 }
 
+// Neighbours on land always know of each other.
+void LookAcrossTheFront(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->HasEnemyNeighbour()) continue;
+    p->m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+    if (p->IsAllied()) p->RefreshSummary();
+  }
+}
+
 }  // namespace
 
 bool StartGame(CKavrelDoc& doc) {
@@ -79,6 +88,7 @@ bool MovePrices(CKavrelDoc& doc) {
 
 bool RunPatrols(CKavrelDoc& doc) {
   SurfaceSubmarines(doc);
+  LookAcrossTheFront(doc);
   RenewDetection(doc);
   return true;
 }
