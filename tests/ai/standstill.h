@@ -33,7 +33,9 @@ class CStandstill {
     for (const CArmy* p : doc.GetArmyArray()) {
       if (!p->IsReplacementForce()) continue;
       const std::string strPlace = p->m_pBase ? p->m_pBase->m_strName : "";
-      if (Count(places, p->m_strName, strPlace) > kMostReplacements) aLines.push_back(p->m_strName + " " + strPlace);
+      const std::string strWho =
+          Format("%s %d", p->m_strName, doc.GetArmyIndex(p));  // the next one bears the same name
+      if (Count(places, strWho, strPlace) > kMostReplacements) aLines.push_back(strWho + " " + strPlace);
     }
     m_places = std::move(places);
     return aLines;

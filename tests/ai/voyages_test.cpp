@@ -219,6 +219,25 @@ TEST_F(AlliedVoyages, AFleetFindsAnotherHome) {
   EXPECT_EQ(CountShipsAt(america), 6);
 }
 
+// The player sees them only where somebody looks.
+TEST_F(AlliedVoyages, ShowThemselvesToPatrolsAlone) {
+  struct CWatcher : CStage {
+    void ShowStep(const CBasePoint& unit) override { aSeen.push_back(unit.m_ptPos); }
+    std::vector<CPoint> aSeen;
+  } watcher;
+  constexpr int kSight = 50;
+  saipan.m_nPatrolRange = kSight * kKmPerMapUnit;
+  battleship.m_nSurfaceSpeed = 90;
+  CForce& fleet = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  while (fleet.m_nVoyageMode == kVoyageTaskForceOut) {
+    ResetTurnMoveFlags(doc);
+    MoveFleetAtSea(doc, watcher);
+  }
+  ASSERT_FALSE(watcher.aSeen.empty());
+  for (const CPoint at : watcher.aSeen) EXPECT_LE(PointDistance(at, saipan.m_ptPos), kSight + 1);
+  EXPECT_GE(watcher.aSeen.size(), 40u);
+}
+
 TEST_F(AlliedVoyages, NobodySailsFartherThanHisOil) {
   CShip& ship = AddShip(battleship, &america);
   CShipArray ships;
