@@ -20,6 +20,7 @@
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
+#include "platform/trace.h"
 
 namespace {
 
@@ -204,6 +205,16 @@ constexpr struct CMission {
     {kVoyagePlotted, "潜水隊", PlanPatrol},
 };
 
+// Whoever is at sea without a mission goes back on the way that he came.
+void CallBackStragglers(CKavrelDoc& doc) {
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_pLink || p->m_bSeaOperationDone) continue;
+    const bool bHasMission = std::ranges::any_of(
+        kMissions, [=](const CMission& mission) { return mission.nVoyageMode == p->m_nVoyageMode; });
+    if (!bHasMission) p->StartReturnToPort();
+  }
+}
+
 // Only landings defy a typhoon, and who is below it.
 bool IsHeldByStorm(CKavrelDoc& doc, const CForce& force) {
   return force.IsSurfaced() && force.m_nVoyageMode != kVoyageLandingOut &&
@@ -247,6 +258,7 @@ CAct SendFleet(CKavrelDoc& doc, const CSortie& sortie, CStage& stage) {
 }
 
 CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
+  CallBackStragglers(doc);
   for (const CMission& mission : kMissions) {
     CForceArray waiting = GetWaiting(doc, mission);
     while (!waiting.IsEmpty()) {
@@ -255,6 +267,8 @@ CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
       if (IsHeldByStorm(doc, *p)) continue;
       const CAct act = p->m_strName + " " + mission.pszName;
       const bool bWasInPort = p->IsAtBase(), bSails = mission.pDecide(doc, *p);
+      TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s⇒%s%s", p->m_strName, mission.pszName,
+              VoyageModeNames[p->m_nVoyageMode], bSails ? "" : " 待機");
       if (bSails) GoOn(doc, *p, mission.bMayRefuel, stage);
       if (bSails || p->IsAtBase() != bWasInPort) return act;
     }

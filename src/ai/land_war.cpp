@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
 #include "platform/text.h"
+#include "platform/trace.h"
 
 namespace {
 
@@ -30,9 +31,10 @@ CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& t
                                                            .defence = defence,
                                                            .nAttackAmmunition = attack.nAmmunition,
                                                            .nDefenceAmmunition = nDefenceAmmunition});
-  if (forecast < kPredictVictory) return {};
   CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
                     attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
+  TraceIf(CF_CPU_LAND_ATTACK_CHECK, 38, 2, "攻撃チェック %s", act);
+  if (forecast < kPredictVictory) return {};
 
   const CCarryList landed = DropParatroops(doc, target, stage);
   if (const int nSquads = landed.CountLandUnits()) act += Format(" 空挺%d", nSquads);

@@ -217,6 +217,11 @@ TEST_F(AlliedVoyages, AFleetFindsAnotherHome) {
   tarawa.m_nSide = kSideJapan;
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageStrikeOut, kVoyageStrikeReturn, kVoyageReturnToPort));
   EXPECT_EQ(CountShipsAt(america), 6);
+
+  CForce& straggler = Send(america, saipan, kVoyageLandingOut, freighter);
+  straggler.m_nVoyageMode = kVoyageLandingBattle;  // which has no place in the order of movement
+  EXPECT_THAT(Follow(straggler), ElementsAre(kVoyageLandingBattle, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 12);
 }
 
 // The player sees them only where somebody looks.
