@@ -1,6 +1,7 @@
 #include "events/events.h"
 
 #include "allies/allied_production.h"
+#include "allies/theatre.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -22,7 +23,7 @@ void TellOfEurope(CKavrelDoc& doc, CStage& stage) {
   if (nEvent >= 0) stage.Show({.nEuropeEvent = nEvent});
 }
 
-constexpr void (*kSteps[])(CKavrelDoc&, CStage&) = {ChangeWeather, LetAlliesProduce, TellOfEurope};
+constexpr void (*kSteps[])(CKavrelDoc&, CStage&) = {ChangeWeather, ReviewTheatre, LetAlliesProduce, TellOfEurope};
 
 }  // namespace
 

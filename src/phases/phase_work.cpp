@@ -1,5 +1,6 @@
 #include "phases/phase_work.h"
 
+#include "allies/allied_submarines.h"
 #include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -42,6 +43,15 @@ void AskForSurprise(CKavrelDoc& doc) {
   if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
 }
 
+// Neighbours on land always know of each other.
+void LookAcrossTheFront(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->HasEnemyNeighbour()) continue;
+    p->m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+    if (p->IsAllied()) p->RefreshSummary();
+  }
+}
+
 }  // namespace
 
 bool StartGame(CKavrelDoc& doc) {
@@ -73,6 +83,8 @@ bool MovePrices(CKavrelDoc& doc) {
 }
 
 bool RunPatrols(CKavrelDoc& doc) {
+  SurfaceSubmarines(doc);
+  LookAcrossTheFront(doc);
   RenewDetection(doc);
   return true;
 }

@@ -224,10 +224,7 @@ void CForce::FollowReverseRute() {
   CRute reverse = m_ruteMove;
   reverse.Reverse();
   m_pRute = ActiveDoc().GetUsaRuteArray().FindSame(reverse);
-  if (m_pRute)
-    SetRute(*m_pRute);
-  else
-    ClearRute();
+  SetRute(reverse);  // also where the table doesn't know this way: nobody stays at sea for want of it
 }
 
 void CForce::ReverseRute() {
