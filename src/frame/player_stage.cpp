@@ -19,6 +19,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "editor/sinario_settings_dialogs.h"
+#include "events/event_view.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
@@ -121,6 +122,15 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 }
 
 // ---- news
+
+// On the screen of the events it has a place of its own.
+void CPlayerStage::Show(const CNotice& notice) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
+    pView->Show(notice);
+  else
+    Tell(notice.strText);
+}
 
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
   const CShownOnMap shown(fleet);
@@ -249,7 +259,7 @@ void CPlayerStage::Withdraw(CBase& base) {
   while (work.m_Evacuees.GetUsedTotal() > 0) {
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
-      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル"}) == 1) return;
+      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル", .nDefault = 2}) == 1) return;
       continue;
     }
     CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());

@@ -15,6 +15,7 @@ class CPlayerStage : public CStage {
   void SetBlinking(bool bOn) override;
   void ShowUsMainland(bool bShow) override;
 
+  void Show(const CNotice& notice) override;
   void ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) override;
   void ShowSubmarines(const CForce& fleet, const std::string& strText) override;
   void ShowRaid(CBase& base) override;

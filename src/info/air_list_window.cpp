@@ -17,8 +17,8 @@ namespace {
 CRecordListState<CAirArray> g_state{.strOrder = "国籍順"};
 
 constexpr CReportColumn kColumns[] = {{"略称", 15, kLeft},
-                                      {"運用", 7, kLeft},
-                                      {"発着", 7},
+                                      {kAirRoleTitle, 7, kLeft},
+                                      {kAirBasingTitle, 7},
                                       {"発進Lv", 8, kRight},
                                       {"速度", 6, kRight},
                                       {"旋回", 6, kRight},

@@ -122,6 +122,8 @@ CListCell FormatSeen(const CKnownBase& known) {
   return {CDays(nSeen).FormatShort(), kRed};
 }
 
+constexpr const char* kByShortage = "不足順";
+
 class CBaseListView : public CRecordListView<CBaseArray> {
  public:
   CBaseListView()
@@ -141,7 +143,7 @@ class CBaseListView : public CRecordListView<CBaseArray> {
                          {"小型艦順", SortByShips<kPortSmallWarships>},
                          {"輸送船順", SortByShips<kPortTransportShips>},
                          {"ﾀﾝｶｰ順", SortByShips<kPortTankers>},
-                         {"不足順", SortByShortage}}) {}
+                         {kByShortage, SortByShortage}}) {}
 
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   void RefreshAll() override {
@@ -151,6 +153,9 @@ class CBaseListView : public CRecordListView<CBaseArray> {
   }
   CListRow GetCells(const CBase& base) const override;
   void OpenRecord(CBase& base) override { ShowBaseData(base); }
+
+ protected:
+  bool IsSortedAtOpening() const override { return g_state.strOrder == kByShortage; }  // the one that each turn changes
 };
 
 CListRow CBaseListView::GetCells(const CBase& base) const {

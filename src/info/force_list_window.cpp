@@ -199,9 +199,7 @@ CForceListView::CForceListView(bool bFleets)
                        {"陸上作戦", &CForceArray::SortByLandOperation},
                        {"移動", SortForcesByMove},
                        {"航海モード順", &CForceArray::SortByMode}}),
-      m_bFleets(bFleets) {
-  g_aStates[bFleets].aSorted.clear();  // fleets change too much for an old order to be of use
-}
+      m_bFleets(bFleets) {}
 
 void CForceListView::RefreshAll() {
   m_forces = CollectForces(m_bFleets, CheckFlags[CF_DATA_FREE] ? CForceArray::kAnySide : kSideJapan);

@@ -106,7 +106,7 @@ void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
   if (!pPlace || !pPlace->IsForce()) return;
   auto& force = *pPlace->AsForce();
   CancelPatrolWithoutShip(force);
-  if (!doc.GetShipArray().HasShipAt(&force)) DeleteForce(doc, &force);
+  DissolveIfEmpty(doc, force);
 }
 
 CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)

@@ -53,8 +53,10 @@ class CReportView : public CView, public CInfoView {
   bool OnUpdateCommand(CCommandState& state) override;
   intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CView::OnStep(step); }
 
- protected:
+  const std::vector<CReportColumn>& GetColumns() const { return m_aColumns; }
   virtual CListRow GetRow(int i) const = 0;
+
+ protected:
   virtual void OpenRow(int i) = 0;
   virtual std::vector<std::string> GetOrders() const = 0;  // the menu bar
   virtual int GetOrder() const = 0;
@@ -121,6 +123,11 @@ class CRecordListView : public CReportView {
   virtual CListRow GetCells(const CRecord& record) const = 0;
   virtual void OpenRecord(CRecord& record) = 0;
 
+  CListRow GetRow(int i) const override {
+    const CRecord* pRecord = GetRecord(i);
+    return pRecord ? GetCells(*pRecord) : CListRow{};
+  }
+
   // The next (1) or previous (-1) record of the list; it goes round.
   CRecord* GetNeighbour(const CRecord* pRecord, int nBy) const {
     const int nCount = static_cast<int>(m_state.aSorted.size());
@@ -145,10 +152,6 @@ class CRecordListView : public CReportView {
     m_list.SetCount(static_cast<int>(m_state.aSorted.size()));
     if (const int i = IndexOf(pSelected); i != m_list.GetCurSel()) m_list.SetCurSel(i);
   }
-  CListRow GetRow(int i) const override {
-    const CRecord* pRecord = GetRecord(i);
-    return pRecord ? GetCells(*pRecord) : CListRow{};
-  }
   void OpenRow(int i) override {
     if (CRecord* pRecord = GetRecord(i)) OpenRecord(*pRecord);
   }
@@ -170,8 +173,11 @@ class CRecordListView : public CReportView {
     m_list.SetTopIndex(0);
     RefreshAll();
   }
+  // While the list is open rows stay where they are; what moves them meanwhile counts when it opens next.
+  virtual bool IsSortedAtOpening() const { return m_state.bOutlivesGame; }
   void RestorePlace() override {
     RefreshAll();
+    if (IsSortedAtOpening()) Sort(GetShown());
     m_list.SetCurSel(IndexOf(m_state.pSelected));
     if (const int nTop = IndexOf(m_state.pTop); nTop >= 0) m_list.SetTopIndex(nTop);
   }

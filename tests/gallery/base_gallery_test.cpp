@@ -1,6 +1,7 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
 #include <algorithm>
 #include "data/forces/air_array.h"
+#include "data/forces/land_list.h"
 #include "data/world/base.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"

@@ -7,6 +7,8 @@
 #include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "info/class_data.h"
+#include "info/force_data.h"
+#include "info/force_data_layout.h"
 #include "info/info_windows.h"
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
@@ -14,6 +16,7 @@
 #include "orders/fleet/ship_name_dialog.h"
 #include "orders/fleet/ship_name_layout.h"
 #include "platform/check_flags.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
 #include "ui/settings.h"
@@ -64,6 +67,20 @@ TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
     player.Click(*pRows, {20, 5});
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "個艦データ");
+
+    // What was hit meanwhile stands in front when the list opens again; while it is open, nothing moves.
+    player.Start([&] { pFrame->SendCommand(GetMenuCommand(*pFrame, "損傷順")); });
+    CShip& hit = FindShip("加賀");
+    CShip* const pAbove = GetNeighbourShip(&hit, -1);
+    hit.m_nUpper = hit.m_nLower = 1;
+    player.Start([&] { NotifyDataChanged(kShipChanged, &hit); });
+    EXPECT_EQ(GetNeighbourShip(&hit, -1), pAbove);
+    player.Start([&] { pFrame->DestroyWindow(); });
+    player.Start([&] { m_frame.SendCommand(kCmdShipList); });
+    pFrame = FindFrame("個艦総覧");
+    CShip* const pFirst = GetNeighbourShip(&hit, -1);
+    EXPECT_TRUE(pFirst->IsInDock() || pFirst->GetDamageLevel() == hit.GetDamageLevel()) << pFirst->GetName();
+    player.Start([&] { pFrame->SendCommand(nByAircraft); });
 
     // With everything to be seen the enemy's ships stand in it, too.
     player.Start([&] { pFrame->DestroyWindow(); });
@@ -178,6 +195,10 @@ TEST_F(ShipWindows, EveryTextHasRoom) {
     SCOPED_TRACE(pShip->GetName());
     EXPECT_LE(FontGothic20.GetWidth(pShip->GetName()), kShipDataName.Width());
     expectFit(kShipDataCells, GetShipFacts(*pShip));
+    const CListRow row = GetForceShipRow(*pShip, kForcePageState, kForceOwn);
+    for (size_t i = 0; i < row.aCells.size(); ++i)
+      EXPECT_LE(FontGothic14.GetWidth(row.aCells[i].strText), kForceStateColumns[i].right - kForceStateColumns[i].left)
+          << kForceStateColumns[i].title << " " << row.aCells[i].strText;
     for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kShipWeaponCells, GetShipWeapon(*pShip, i));
   }
 }

@@ -232,13 +232,16 @@ void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {
     std::string strShips;
     for (const CShip* p : force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
-    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips,
+    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips + NameLostHeadquarters(force),
                 .strFirst = "はい(&Y)",
                 .strSecond = "いいえ(&N)",
                 .nDefault = 2,  // one Enter too many would scatter a fleet that lay ready
                 .strTitle = "入港",
                 .bScrolls = true}) == 1;
   };
-  const bool bDissolves = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband) || wantsToDissolve();
+  const bool bByItself = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband);
+  if (bByItself && !force.m_strHeadquarters.empty())
+    Tell(force.GetName() + "を解散します。" + NameLostHeadquarters(force));
+  const bool bDissolves = bByItself || wantsToDissolve();
   EnterPort(doc, port, force, bDissolves);
 }
