@@ -171,7 +171,7 @@ void LoadLandingForce(CShip& ship) {
   CNationalStock stock;
   stock.FillAll();
   CLandList units;
-  stock.FillLandList(table, units, false, true);
+  stock.Equip(table, units, false, true);
   ship.LoadLandUnitsFrom(units);
 }
 

@@ -168,7 +168,7 @@ void ReplenishMainlandArmies(CKavrelDoc& doc, CNational& usa) {
     pArmy->m_pFixLand->GetShortage(nDate, pArmy->m_LandList, missing);
     pArmy->m_pFixLand->GetMaterialShortage(nDate, pArmy->m_Ready, pArmy->m_Used, missing);
     CLandList units;
-    usa.m_Stock.FillLandList(missing, units, true, true);
+    usa.m_Stock.Equip(missing, units, true, true);
     pArmy->AddTableMaterialsToUsed(missing);
     pArmy->TakeUnitsByTable(missing, units);
   }
