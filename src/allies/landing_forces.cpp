@@ -14,7 +14,7 @@ CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   for (const CShip* p : doc.GetShipArray()) {
     if (p->m_pLocation != &fleet || !p->m_pCargoList) continue;
     CLandList aboard;
-    p->m_pCargoList->FillLandList(aboard);
+    p->m_pCargoList->FillLandUnits(aboard);
     for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
   }
   return units;
@@ -40,7 +40,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
       table.Merge(units);
     }
     CShipArray transports;
-    if (!pUsa->m_Stock.TakeEstablishment(table, m_aTroops[i], false) ||
+    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
         (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))
       m_aTroops[i].RemoveAll();
   }

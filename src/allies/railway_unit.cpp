@@ -51,10 +51,10 @@ bool TakeMen(CKavrelDoc& doc, CNational& nation, CArmy& unit) {
   CFixLand table = *unit.m_pFixLand;
   table.ReduceToStage(Now(doc));
   CLandList units;
-  nation.m_Stock.FillLandList(table, units, false, true);
+  nation.m_Stock.Equip(table, units, false, true);
   if (units.GetTotal() <= table.GetStage0Total() / 2 || !units.MeetsHalfOfEstablishment(table)) return false;
   units.RemoveAll();
-  nation.m_Stock.FillLandList(table, units, true, true);
+  nation.m_Stock.Equip(table, units, true, true);
   unit.m_LandList = units;
   unit.m_Ready = table.m_aStages[0].m_Materials;
   return true;

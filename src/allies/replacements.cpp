@@ -34,7 +34,7 @@ int CountAvailable(CKavrelDoc& doc, const CArmy& army) {
   CFixLand shortage;
   army.m_pFixLand->GetShortage(Now(doc), army.m_LandList, shortage);
   CLandList units;
-  army.m_pRute->m_pNation->m_Stock.FillLandList(shortage, units, false, HasRailway(doc, army));
+  army.m_pRute->m_pNation->m_Stock.Equip(shortage, units, false, HasRailway(doc, army));
   return units.GetTotal();
 }
 
@@ -78,7 +78,7 @@ CArmy& Create(CKavrelDoc& doc, CArmy& parent) {
     parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
     parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
     if (CNational* pNation = parent.m_pRute->m_pNation)
-      pNation->m_Stock.FillLandList(shortage, units, true, HasRailway(doc, parent));
+      pNation->m_Stock.Equip(shortage, units, true, HasRailway(doc, parent));
   }
   CArmy& army = doc.AddArmy();
   army.m_nType = CArmy::kReplacement;

@@ -25,7 +25,7 @@ void ReturnCargo(CKavrelDoc& doc, const CShipArray& ships, int nNation) {
   CArmy returned;
   for (CShip* p : ships) {
     if (!p->m_pCargoList) continue;
-    p->m_pCargoList->FillLandList(returned.m_LandList);
+    p->m_pCargoList->FillLandUnits(returned.m_LandList);
     p->m_pCargoList->RemoveAll();
   }
   if (CNational* const pNation = doc.GetNational(nNation)) pNation->m_Stock.AddLandForce(returned);

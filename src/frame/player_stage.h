@@ -40,9 +40,9 @@ class CPlayerStage : public CStage {
   CForce* SplitFleet(CForce& fleet) override;
   bool ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) override;
 
-  bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) override;
+  bool OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack) override;
   void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) override;
-  void OrganizeDefence(CBase& base) override;
+  void OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) override;
   void Withdraw(CBase& base) override;
 
  private:

@@ -1,7 +1,6 @@
 #include "phases/phase_work.h"
 
 #include "allies/allied_submarines.h"
-#include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -22,7 +21,7 @@
 #include "doc/turn_services.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
-#include "phases/typhoon.h"
+#include "events/events.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -73,11 +72,7 @@ bool StartTurn(CKavrelDoc& doc) {
 }
 
 bool RunEvents(CKavrelDoc& doc) {
-  CSinarioHeader& header = doc.GetSinarioHeader();
-  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
-  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
-  header.CheckEuropeanEvent(doc);
-  ReviewTheatre(doc, GetStage());
+  RunEventPhase(doc, GetStage());
   return true;
 }
 
