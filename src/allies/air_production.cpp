@@ -57,12 +57,11 @@ struct CKinds {
   int nFirst = 0;  // that are there
   int nSecond = 0;
 
-  // Of a kind that isn't made none count.
   CKinds(const CBase& base, int nFirstSlot, int nSecondSlot, int nFirstCount, int nSecondCount)
       : pFirst(base.GetCategoryCurrentType(nFirstSlot)),
         pSecond(base.GetCategoryCurrentType(nSecondSlot)),
-        nFirst(pFirst ? nFirstCount : 0),
-        nSecond(pSecond ? nSecondCount : 0) {}
+        nFirst(nFirstCount),
+        nSecond(nSecondCount) {}
   int GetCount() const { return nFirst + nSecond; }
   bool IsSecondNext() const { return pSecond && (!pFirst || nSecond < nFirst); }
 };

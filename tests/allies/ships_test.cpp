@@ -6,6 +6,7 @@
 #include "allies/ship_building.h"
 #include "allies/ship_transfers.h"
 #include "data/forces/force.h"
+#include "data/forces/ship_name.h"
 #include "data/forces/us_class_names.h"
 #include "doc/campaign.h"
 
@@ -91,6 +92,26 @@ TEST_F(AlliedShips, WithoutAFreeNameALargeShipWaits) {
   DeleteAll(m_doc.GetShipArray().GetShipsOfClass(Class("ｱｲｵﾜ")).GetFirst(1));
   BuildUsWarships(m_doc, 0, m_completed);
   EXPECT_TRUE(m_doc.Campaign().m_aCPUShipProducts[0][0]->m_bBuilt);
+}
+
+TEST_F(AlliedShips, NumbersGoOnFromTheLastOne) {
+  const auto build = [&] { return Add("LST", kUsWestPort).GetName(); };
+  EXPECT_EQ(build(), "LST1号");
+  DeleteAll(m_doc.GetShipArray().GetShipsOfClass(Class("LST")));
+  EXPECT_EQ(build(), "LST2号") << "not that of a lost one";
+  const int nSeries = Class("LST")->m_nBaseNameId;
+  Add("LST", kUsWestPort).m_nNameId = nSeries + 998;
+  Header().m_aNextShipNumbers[(nSeries - kNumberedNames) / kNumbersInSeries] = 998;
+  EXPECT_EQ(build(), "LST1000号");
+  EXPECT_EQ(build(), "LST1号");
+}
+
+TEST_F(AlliedShips, NoLargeShipHasAJapaneseName) {
+  for (const char* pszClass : {"ﾐｯﾄﾞｳｪｰ", "ｻｲﾊﾟﾝ", "ｱｲｵﾜ", "ｲﾗｽﾄﾘｱｽ", "ｱﾀｯｶｰ", "KGV級戦艦", "ﾀｳﾝ級"}) {
+    const int nKind = GetShipNames()[Add(pszClass, kUsWestPort).m_nNameId]->m_nCategory;
+    EXPECT_GE(nKind, 9) << pszClass;
+    EXPECT_LE(nKind, 12) << pszClass;
+  }
 }
 
 TEST_F(AlliedShips, AnEarlyWarBringsTheDatesForwardOnce) {

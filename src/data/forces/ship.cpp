@@ -169,8 +169,8 @@ std::string FormatNumberedShipName(int nNameId) {
   constexpr const char* kSeries[kNumberedNameSeries] = {"日商船", "連商船",   "海防艦", "伊",      "呂",
                                                         "波",     "LST",      "輸潜",   "１等輸",  "２等輸",
                                                         "掃海艇", "特設砲艦", "LSD",    "陸軍SS艇"};
-  const int nSeries = std::min((nNameId - kNumberedNames) / 1000, kNumberedNameSeries - 1);
-  return Format("%s%d号", kSeries[nSeries], nNameId % 1000 + 1);
+  const int nSeries = std::min((nNameId - kNumberedNames) / kNumbersInSeries, kNumberedNameSeries - 1);
+  return Format("%s%d号", kSeries[nSeries], nNameId % kNumbersInSeries + 1);
 }
 
 std::string CShip::GetName() const {
@@ -190,7 +190,7 @@ std::string CShip::GetFullName() const {
 std::string CShip::GetTypePrefixedName() const { return m_pClass->GetTypeName() + GetName(); }
 
 std::string CShip::GetTypeAndName() const {
-  const bool bNameTellsType = m_nNameId >= kCoastalEscortNames && m_nNameId < kCoastalEscortNames + 1000;
+  const bool bNameTellsType = m_nNameId >= kCoastalEscortNames && m_nNameId < kCoastalEscortNames + kNumbersInSeries;
   return bNameTellsType ? GetName() : GetTypePrefixedName();
 }
 
