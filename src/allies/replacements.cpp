@@ -71,7 +71,8 @@ bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   return army.m_nReplenishable >= kFewest;
 }
 
-CArmy& Create(CKavrelDoc& doc, CArmy& parent) {
+// Null: it would march with empty hands.
+CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
   CFixLand shortage;
   CLandList units;
   if (parent.m_pFixLand) {
@@ -80,6 +81,7 @@ CArmy& Create(CKavrelDoc& doc, CArmy& parent) {
     if (CNational* pNation = parent.m_pRute->m_pNation)
       pNation->m_Stock.Equip(shortage, units, true, HasRailway(doc, parent));
   }
+  if (units.GetTotal() == 0 && shortage.m_aStages[0].m_Materials.GetTotal() == 0) return nullptr;
   CArmy& army = doc.AddArmy();
   army.m_nType = CArmy::kReplacement;
   army.m_strName = parent.m_strName + "用補充";
@@ -89,7 +91,7 @@ CArmy& Create(CKavrelDoc& doc, CArmy& parent) {
   army.m_pBase = GetRouteHome(*parent.m_pRute);
   army.m_pReplenished = &parent;
   Trace(4, "「%s」用増援部隊を作成", parent.m_strName);
-  return army;
+  return &army;
 }
 
 // Whatever its parent may need of what lies here.
@@ -116,10 +118,13 @@ CArmy* FormReplacement(CKavrelDoc& doc) {
     CArmyArray candidates;
     for (CArmy* p : armies)
       if (Has(doc, need, *p)) candidates.Add(p);
-    CArmy* const pNeediest = need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
-    if (!pNeediest) continue;
-    Trace(2, "★%s：%sを選択", need.pszName, pNeediest->m_strName);
-    return &Create(doc, *pNeediest);
+    const auto pick = [&] {
+      return need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
+    };
+    for (CArmy* pNeediest = pick(); pNeediest; candidates.Remove(pNeediest), pNeediest = pick()) {
+      Trace(2, "★%s：%sを選択", need.pszName, pNeediest->m_strName);
+      if (CArmy* const pSent = Create(doc, *pNeediest)) return pSent;
+    }
   }
   return nullptr;
 }

@@ -32,9 +32,9 @@ TEST_F(AlliedIndustry, BombedFactoriesAreRepairedTwiceAMonth) {
   ASSERT_TRUE(pFactory);
   SetDate(1942, 5, 2);
   RunUsFactories(m_doc);  // the others have their full power, whatever the tables say
-  const int nFull = m_doc.GetOffMapBaseArray().FindFactoryKindOffMap(kUsAirFactory) ? 300 : 0;
+  constexpr int kFull = 300;
   for (int i = kFirstInlandFactory; i < kAfterFactories; ++i)
-    if (CBase* p = m_doc.GetOffMapBase(i); p->m_nFactoryKind == kUsAirFactory) p->m_nProductionPower = nFull;
+    if (CBase* p = m_doc.GetOffMapBase(i); p->m_nFactoryKind == kUsAirFactory) p->m_nProductionPower = kFull;
   pFactory->m_nProductionPower = 290;
   const int nBefore = RunUsFactories(m_doc).nAirManHours;
   SetDate(1942, 5, 6);
