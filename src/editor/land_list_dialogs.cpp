@@ -22,6 +22,12 @@ std::string FormatLandEntry(const CLandList& list, int i) {
   return Format("%s\t%d\t%d", list[i].m_pType->m_strName, list[i].m_nReady, list[i].m_nUsed);
 }
 
+std::vector<std::string> FormatLandEntries(const CLandList& list) {
+  std::vector<std::string> aTexts;
+  for (int i = 0; i < list.GetListSize(); ++i) aTexts.push_back(FormatLandEntry(list, i));
+  return aTexts;
+}
+
 // ---- one type
 
 bool CLandEntryDlg::OnInitDialog() {

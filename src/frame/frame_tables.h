@@ -81,6 +81,7 @@ struct CFrameCommand {
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \
+  X(EditorCommands)         \
   X(BaseCommands)           \
   X(ConstructionCommands)   \
   X(UnitCommands)           \

@@ -59,7 +59,11 @@ void CScrollView::OnPaint(CCanvas& canvas) {
   OnDraw(moved);
 }
 
-void CFormView::SetForm(const std::vector<CFormItem>& aItems) { SetScrollSize(m_form.Create(*this, aItems)); }
+CSize CFormView::SetForm(const std::vector<CFormItem>& aItems, int nMostHeight) {
+  const CSize size = m_form.Create(*this, aItems, FontGothic14, nMostHeight);
+  SetScrollSize(size);
+  return size;
+}
 
 void CFormView::UpdateData(bool bSave) {
   CDataExchange exchange(*this, bSave);

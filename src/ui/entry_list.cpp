@@ -6,9 +6,10 @@ namespace {
 enum EButton { kAdd = 1, kRemove, kUp, kDown };
 }
 
-std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns) {
+std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns,
+                                      int nRows) {
   const EFormItem kind = aColumns.empty() ? EFormItem::kList : EFormItem::kColumns;
-  return {{.kind = kind, .nId = nId, .pszText = pszLabel, .aColumns = aColumns},
+  return {{.kind = kind, .nId = nId, .pszText = pszLabel, .nRows = nRows, .aColumns = aColumns},
           {EFormItem::kButton, nId + kAdd, "追加"},
           {EFormItem::kButton, nId + kRemove, "削除"},
           {EFormItem::kButton, nId + kUp, "↑"},
