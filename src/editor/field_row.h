@@ -16,6 +16,7 @@
 #include <vector>
 
 #include "platform/controls/form.h"
+#include "platform/text.h"
 #include "ui/entry_list.h"
 
 struct CLimits {
@@ -67,7 +68,8 @@ class CField {
   CField(CFieldRow& row, const CLimitTexts& texts) : m_pRow(&row), m_pTexts(&texts) {}
 
   const CField& Beside() const { return m_pRow->item.place = kBeside, *this; }
-  const CField& Called(const char* pszName) const { return m_pRow->strName = pszName, *this; }
+  const CField& Instead() const { return m_pRow->item.place = kInstead, *this; }  // of the one before
+  const CField& Called(const std::string& strName) const { return m_pRow->strName = strName, *this; }
 
   // ---- who may change it
   const CField& Locked() const { return m_pRow->bLocked = true, *this; }
@@ -93,8 +95,8 @@ class CField {
   }
   template <class Limits>
   const CField& In(Limits getLimits) const {
-    return AddRule([pRow = m_pRow, pTexts = m_pTexts, getLimits](T& record) {
-      return GetLimitFault(*pRow, *pTexts, pRow->getNumber(&record), getLimits(record));
+    return AddRule([pRow = m_pRow, texts = *m_pTexts, getLimits](T& record) {
+      return GetLimitFault(*pRow, texts, pRow->getNumber(&record), getLimits(record));
     });
   }
   const CField& InTens() const {  // from 100 on

@@ -1,6 +1,7 @@
 #include "editor/record_editor.h"
 
 #include <algorithm>
+#include <charconv>
 #include <numeric>
 
 #include "data/world/days.h"
@@ -46,8 +47,9 @@ void CRecordEditView::OnInitialUpdate() {
   MakeTable();
   std::vector<CFormItem> aItems;
   if (!IsAlone()) {
-    aItems = {{EFormItem::kNumber, kRecordNumber, "ID", 5}, {EFormItem::kCombo, kRecordName, "", 28, kBeside}};
-    if (!m_bPlayer) aItems.push_back({EFormItem::kCombo, kRecordByName, "名前順", 28, kBeside});
+    aItems = {{EFormItem::kNumber, kRecordNumber, "ID", 5},
+              {EFormItem::kCombo, kRecordName, "", GetNameColumns(), kBeside}};
+    if (!m_bPlayer) aItems.push_back({EFormItem::kCombo, kRecordByName, "名前順", GetNameColumns(), kBeside});
   }
   for (const CFieldRow& row : m_aRows) {
     aItems.push_back(row.item);
@@ -58,12 +60,13 @@ void CRecordEditView::OnInitialUpdate() {
     int nId;
     const char* pszText;
     bool bThere;
-  } aButtons[] = {{kRecordAdd, "追加", !m_bPlayer && CanAdd()},
-                  {kRecordDelete, "削除", !m_bPlayer && CanRemove()},
-                  {kRecordUp, "UP", !m_bPlayer && CanSwap()},
-                  {kRecordDown, "DOWN", !m_bPlayer && CanSwap()},
-                  {kEditorBack, m_bPlayer ? "戻る" : "閉じる", m_bPlayer || IsAlone()},
-                  {kEditorAbandon, "エディット中断", m_bPlayer}};
+  } aButtons[] = {
+      {kRecordAdd, "追加", !m_bPlayer && CanAdd()},
+      {kRecordDelete, "削除", !m_bPlayer && CanRemove()},
+      {kRecordUp, "UP", !m_bPlayer && CanSwap()},
+      {kRecordDown, "DOWN", !m_bPlayer && CanSwap()},
+      {kEditorBack, m_bPlayer ? "戻る" : "閉じる", m_bPlayer || (IsAlone() && dynamic_cast<CDialog*>(GetTopWindow()))},
+      {kEditorAbandon, "エディット中断", m_bPlayer}};
   for (const auto& button : aButtons)
     if (button.bThere) aItems.push_back({EFormItem::kButton, button.nId, button.pszText});
 
@@ -125,14 +128,21 @@ CWnd& CRecordEditView::GetField(std::string_view label, int nSkipped) {
 // ---- showing a record
 
 void CRecordEditView::Show(int i) {
+  if (m_pCurrent && GetShown() == m_pCurrent) SettleRecord(GetShown());
   m_nCurrent = i >= 0 && i < GetRecordCount() ? i : -1;
   m_pCurrent = GetShown();
+  if (m_pCurrent) SettleRecord(GetShown());
   ShowFields(true);
 }
 
 void CRecordEditView::ShowRecord(const void* pRecord) {
   for (int i = 0; i < GetRecordCount(); ++i)
     if (GetRecordAt(i) == pRecord) return Show(i);
+}
+
+void CRecordEditView::ShowNewRecord(const void* pRecord) {
+  RefillSelector();
+  ShowRecord(pRecord);
 }
 
 bool CRecordEditView::IsOpen(const CFieldRow& row, void* pRecord) const {
@@ -209,15 +219,18 @@ void CRecordEditView::WriteField(int nId) {
   CDataExchange dx(*this, true, nId);
   pRow->exchange(dx, pRecord);
   if (pRow->then) pRow->then(pRecord);
+  if (!dynamic_cast<CEdit*>(&GetForm().Control(nId))) SettleRecord(pRecord);
   if (!IsAlone() && GetRecordName(m_nCurrent) != strName) RefillSelector();
   AfterChange();
 }
 
-std::string CRecordEditView::FormatTurn(int nTurn) { return nTurn < 0 ? "なし" : CDays(nTurn).FormatPadded(); }
+std::string CRecordEditView::FormatTurn(int nTurn) { return nTurn <= 0 ? "なし" : CDays(nTurn).FormatPadded(); }
 
-void CRecordEditView::AskForTurn(int& nTurn) {
+bool CRecordEditView::AskForTurn(int& nTurn) {
   CTurnInputDlg dialog(GetTopWindow(), nTurn);
-  if (dialog.DoModal() == kOk) nTurn = dialog.m_nTurn;
+  if (dialog.DoModal() != kOk) return false;
+  nTurn = dialog.m_nTurn;
+  return true;
 }
 
 void CRecordEditView::AfterChange() {
@@ -225,6 +238,26 @@ void CRecordEditView::AfterChange() {
   NotifyDataChanged(kRecordEdited, GetShown());
   m_bChanging = false;
   ShowFields(false);
+}
+
+std::string CRecordEditView::FormatReal(double dValue) {
+  std::string strText = Format("%.3f", dValue);
+  while (strText.back() == '0') strText.pop_back();
+  if (strText.back() == '.') strText.pop_back();
+  return strText;
+}
+
+double CRecordEditView::ToReal(const std::string& strText, double dBefore) {
+  double dValue = 0;
+  const char* const pEnd = strText.data() + strText.size();
+  const auto result = std::from_chars(strText.data(), pEnd, dValue);
+  return result.ec == std::errc() && result.ptr == pEnd ? dValue : dBefore;
+}
+
+void CRecordEditView::OnDestroy() {
+  if (void* const pRecord = m_bReady ? GetShown() : nullptr) SettleRecord(pRecord);
+  m_bReady = false;
+  CFormView::OnDestroy();
 }
 
 void CRecordEditView::OnDataChanged(int nKind, const void* pRecord) {
@@ -235,7 +268,10 @@ intptr_t CRecordEditView::OnStep(CStep& step) { return TakeRefreshStep(step) ? 0
 
 void CRecordEditView::OnNotice(int nId, ENotice notice) {
   if (!m_bReady) return;
-  if (notice == ENotice::kFocusLost) return ShowFields(false);  // what counts, whatever was typed
+  if (notice == ENotice::kFocusLost) {
+    if (void* const pRecord = GetShown()) SettleRecord(pRecord);
+    return ShowFields(false);  // what counts, whatever was typed
+  }
   CFieldRow* const pRow = FindRow(nId);
   if (pRow && pRow->pEntries) {
     pRow->pEntries->OnNotice(nId, notice);
@@ -307,7 +343,7 @@ bool CRecordEditView::OnCommand(int nCommand) {
     if (GetShown() && pRow->pEntries->OnCommand(nCommand)) AfterChange();
     return true;
   }
-  if (!pRow->press) return WriteField(nCommand), true;  // check boxes and radio buttons
+  if (!pRow->press) return WriteField(nCommand), true;  // check boxes
   if (void* const pRecord = GetShown()) {
     pRow->press(pRecord);
     if (IsWindow()) RefreshAll(), AfterChange();
@@ -323,7 +359,7 @@ bool CRecordEditView::OnKeyDown(const CKeyPress& key) {
 // Enter goes on to the next field: nothing closes while the player types.
 bool CRecordEditView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
   if (key.nKey != kKeyEnter) return CFormView::OnDialogKey(key, focus);
-  if (IsPushButton(focus)) return SendCommand(focus.GetId());
+  if (IsPushButton(focus) || dynamic_cast<CListCtrl*>(&focus)) return SendCommand(focus.GetId());
   CKeyPress next = key;
   next.nKey = kKeyTab;
   return CFormView::OnDialogKey(next, focus);
@@ -355,7 +391,8 @@ bool CRecordEditView::Check() {
     const std::string strFault = FindFault(i, pRow);
     if (strFault.empty()) continue;
     Show(i);
-    const std::string strName = strFault.front() == ' ' || IsAlone() ? "" : "「" + GetRecordName(i) + "」";
+    const bool bNamed = !IsAlone() && strFault.front() != ' ' && !strFault.starts_with("とID");
+    const std::string strName = bNamed ? "「" + GetRecordName(i) + "」" : "";
     Tell((IsAlone() ? "" : Format("ID:%d", i)) + strName + strFault);
     if (!pRow || !GetForm().Has(pRow->item.nId)) return false;
     CWnd& field = GetForm().Control(pRow->item.nId);
@@ -380,10 +417,18 @@ bool CEditorDlg::OnInitDialog() {
   return false;
 }
 
+void CEditorDlg::OnFirstIdle() {
+  if (m_strFirstCheck.empty()) return;
+  Tell(m_strFirstCheck);
+  OnOK();
+}
+
 void CEditorDlg::OnOK() {
   if (!m_editor.IsPlayer() || m_editor.Check()) EndDialog(kOk);
 }
 
 void CEditorDlg::OnCancel() {
-  if (!m_editor.IsPlayer() || AskYesNo("エディットを中断してメインタイトルへ戻ります。", 2) == 1) EndDialog(kCancel);
+  if (!m_editor.IsPlayer() || ConfirmAbandon()) EndDialog(kCancel);
 }
+
+bool ConfirmAbandon() { return AskYesNo("エディットを中断してメインタイトルへ戻ります。", 2) == 1; }

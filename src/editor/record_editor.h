@@ -32,9 +32,11 @@
 #include "editor/field_row.h"
 #include "editor/name_pick_dialog.h"
 #include "platform/dialog.h"
+#include "platform/menu.h"
 #include "platform/record_array.h"
 #include "platform/view.h"
 #include "ui/info_frame.h"
+#include "ui/question.h"
 
 enum ERecordControl {
   kRecordNumber = 1031,
@@ -77,6 +79,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   bool OnContextMenu(CPoint screen) override;
   intptr_t OnStep(CStep& step) override;
   void OnDataChanged(int nKind, const void* pRecord) override;
+  void OnDestroy() override;
 
  protected:
   struct CCommand {
@@ -99,8 +102,10 @@ class CRecordEditView : public CFormView, public CInfoView {
   virtual void SwapRecords(int i, int j) = 0;
   virtual bool IsRecordOpenToPlayer(void*) const { return true; }
   virtual std::string CheckRecord(void*) const { return {}; }  // what no single field tells; as the rules of rows
+  virtual void SettleRecord(void*) {}
   virtual bool IsAlone() const { return false; }
   virtual int GetPageUpStep() const { return 1; }
+  virtual int GetNameColumns() const { return 28; }
 
   CFieldRow& AddRow(CFormItem item);
   CFieldRow& AddEntryRow(const char* pszLabel, int nRows, const std::vector<CListColumn>& aColumns);
@@ -115,8 +120,11 @@ class CRecordEditView : public CFormView, public CInfoView {
   using CNamesKey = std::pair<void (*)(), std::string>;
   const CNames& GetNames(const CNamesKey& key, const std::function<std::vector<std::string>()>& collect);
   void AfterChange();  // the windows of the game follow
+  void ShowNewRecord(const void* pRecord);
   static std::string FormatTurn(int nTurn);
-  void AskForTurn(int& nTurn);
+  static std::string FormatReal(double dValue);
+  static double ToReal(const std::string& strText, double dBefore);  // half-typed it stays
+  bool AskForTurn(int& nTurn);                                       // false: he has given up
 
   CLimitTexts m_limitTexts;
 
@@ -148,12 +156,17 @@ class CEditorDlg : public CDialog {
       : CDialog(pParent, std::move(strCaption)), m_editor(editor) {}
 
   bool OnInitDialog() override;
+  std::string m_strFirstCheck;  // announces that all is tested as soon as it opens
+
+  void OnFirstIdle() override;
   void OnOK() override;
   void OnCancel() override;
 
  private:
   CRecordEditView& m_editor;
 };
+
+bool ConfirmAbandon();  // "エディット中断": back to the title?
 
 // Where the records of an editor are, and how they come and go. What is missing can't be done.
 template <class T>
@@ -190,8 +203,10 @@ template <class T>
 std::string NameOf(const T& record) {
   if constexpr (requires { record.GetLabel(); })
     return record.GetLabel();
-  else
+  else if constexpr (requires { record.m_strName; })
     return record.m_strName;
+  else
+    return {};  // its editor has one for it
 }
 
 template <class T>
@@ -207,6 +222,8 @@ class CRecordEditor : public CRecordEditView {
   virtual std::string GetName(const T& record) const { return NameOf(record); }
   virtual bool IsOpenToPlayer(const T&) const { return true; }
   virtual std::string CheckWhole(T&) const { return {}; }
+  // A value is final, or another record comes: what hangs on the record can follow.
+  virtual void Settle(T&) {}
 
   // ---- rows
 
@@ -215,6 +232,18 @@ class CRecordEditor : public CRecordEditView {
     CFieldRow& row = AddRow({EFormItem::kEdit, 0, pszLabel, nColumns});
     row.exchange = [access, &row](CDataExchange& dx, void* p) { dx.Text(row.item.nId, Get(access, p)); };
     row.getText = [access](void* p) { return Get(access, p); };
+    return Field(row);
+  }
+  // A text that is more than a member.
+  template <class GetText, class SetText>
+  CField<T> TextBy(const char* pszLabel, GetText getText, SetText setText, int nColumns = 20) {
+    CFieldRow& row = AddRow({EFormItem::kEdit, 0, pszLabel, nColumns});
+    row.exchange = [=, &row](CDataExchange& dx, void* p) {
+      std::string strText = getText(*static_cast<T*>(p));
+      dx.Text(row.item.nId, strText);
+      if (dx.IsSaving()) setText(*static_cast<T*>(p), strText);
+    };
+    row.getText = [=](void* p) { return getText(*static_cast<T*>(p)); };
     return Field(row);
   }
   // As many digits as columns.
@@ -229,44 +258,95 @@ class CRecordEditor : public CRecordEditView {
     row.getNumber = [access](void* p) { return static_cast<int>(Get(access, p)); };
     return Field(row);
   }
+  // A number that is kept in another way.
+  template <class GetNumber, class SetNumber>
+  CField<T> NumberBy(const char* pszLabel, GetNumber getNumber, SetNumber setNumber, int nColumns = 6) {
+    CFieldRow& row = AddRow({EFormItem::kDigits, 0, pszLabel, nColumns});
+    row.exchange = [=, &row](CDataExchange& dx, void* p) {
+      int n = getNumber(*static_cast<T*>(p));
+      dx.Number(row.item.nId, n);
+      if (dx.IsSaving()) setNumber(*static_cast<T*>(p), n);
+    };
+    row.getNumber = [=](void* p) { return getNumber(*static_cast<T*>(p)); };
+    return Field(row);
+  }
+  template <class Access>
+  CField<T> Real(const char* pszLabel, Access access, int nColumns = 8) {
+    CFieldRow& row = AddRow({EFormItem::kEdit, 0, pszLabel, nColumns});
+    row.exchange = [access, &row](CDataExchange& dx, void* p) {
+      std::string strText = FormatReal(Get(access, p));
+      dx.Text(row.item.nId, strText);
+      if (dx.IsSaving()) Get(access, p) = ToReal(strText, Get(access, p));
+    };
+    return Field(row);
+  }
   template <class Access>
   CField<T> Check(const char* pszText, Access access) {
     CFieldRow& row = AddRow({EFormItem::kCheck, 0, pszText});
     row.exchange = [access, &row](CDataExchange& dx, void* p) { dx.Check(row.item.nId, Get(access, p)); };
     return Field(row);
   }
-  // The value is the place in the list; "なし" at its end, if there is one, stands for the value given.
+  // The value is the place in the list. With "なし" at its end that stands for the value given.
   template <class Access, class Names>
   CField<T> Choice(const char* pszLabel, Access access, const Names& names, int nColumns = 12) {
-    return ChoiceOf(pszLabel, access, {std::begin(names), std::end(names)}, nColumns, std::nullopt);
+    const auto pNames = std::make_shared<const std::vector<std::string>>(std::begin(names), std::end(names));
+    return Pick(
+        pszLabel, [pNames] { return pNames; }, [=](T& record) { return std::invoke(access, record); },
+        [=](T& record, int i) { std::invoke(access, record) = i; }, nColumns);
   }
   template <class Access, class Names>
   CField<T> ChoiceOrNone(const char* pszLabel, Access access, const Names& names, int nNone, int nColumns = 12) {
-    return ChoiceOf(pszLabel, access, {std::begin(names), std::end(names)}, nColumns, nNone);
+    auto pNames = std::make_shared<std::vector<std::string>>(std::begin(names), std::end(names));
+    const int nLast = static_cast<int>(pNames->size());
+    pNames->push_back("なし");
+    return Pick(
+        pszLabel, [pNames] { return pNames; },
+        [=](T& record) { return std::invoke(access, record) == nNone ? nLast : std::invoke(access, record); },
+        [=](T& record, int i) { std::invoke(access, record) = i == nLast ? nNone : i; }, nColumns);
   }
-  // A reference to one of those records.
+  // A reference to one of those records. Without a text for none there has to be one.
   template <class Access, class Target>
   CField<T> Link(const char* pszLabel, Access access, CRecordArray<Target> (*getTargets)(), int nColumns = 20,
                  const char* pszNone = "なし") {
+    return Pick(
+        pszLabel, [=, this] { return GetTargetNames(getTargets, pszNone); },
+        [=](T& record) {
+          const auto& link = std::invoke(access, record);
+          return link ? getTargets().IndexOf(link) : getTargets().GetSize();
+        },
+        [=](T& record, int i) { std::invoke(access, record) = getTargets().GetAt(i); }, nColumns);
+  }
+  // Any other choice from a list: its texts, and the place of the value in them. A value without one stays.
+  template <class Get, class Set>
+  CField<T> Pick(const char* pszLabel, std::function<CNames()> getNames, Get get, Set set, int nColumns) {
     CFieldRow& row = AddRow({EFormItem::kCombo, 0, pszLabel, nColumns});
     row.exchange = [=, &row, this](CDataExchange& dx, void* p) {
-      auto targets = getTargets();
-      if (!dx.IsSaving()) GetForm().Combo(row.item.nId).SetTexts(GetTargetNames(getTargets, pszNone));
-      auto& link = Get(access, p);
-      const int nBefore = link ? targets.IndexOf(link) : targets.GetSize();
-      int i = nBefore;
-      dx.Selection(row.item.nId, i);
-      if (i != nBefore) link = targets.GetAt(i);
+      T& record = *static_cast<T*>(p);
+      CComboBox& combo = GetForm().Combo(row.item.nId);
+      if (!dx.IsSaving() && !combo.IsOpen()) {
+        combo.SetTexts(getNames());
+        combo.SetCurSel(get(record));
+      }
+      if (dx.IsSaving() && combo.GetCurSel() >= 0) set(record, combo.GetCurSel());
     };
+    return Field(row);
+  }
+  // A button that shows what it changes.
+  template <class GetText, class Press>
+  CField<T> ValueButton(const char* pszLabel, GetText getText, Press press, int nColumns = 20) {
+    CFieldRow& row = AddRow({EFormItem::kValueButton, 0, pszLabel, nColumns});
+    row.show = [=, &row, this](void* p) {
+      GetForm().Control(row.item.nId).SetCaption(EscapeMnemonic(getText(*static_cast<T*>(p))));
+    };
+    row.press = [=](void* p) { press(*static_cast<T*>(p)); };
     return Field(row);
   }
   // A turn's serial, shown as its date. Below 0 there is none.
   template <class Access>
   CField<T> Date(const char* pszLabel, Access access, std::function<std::string(int)> format = FormatTurn) {
-    CFieldRow& row = AddRow({EFormItem::kValueButton, 0, pszLabel, 20});
-    row.show = [=, &row, this](void* p) { GetForm().Control(row.item.nId).SetCaption(format(Get(access, p))); };
-    row.press = [=, this](void* p) { AskForTurn(Get(access, p)); };
-    return Field(row);
+    return ValueButton(
+        pszLabel, [=](T& record) { return format(std::invoke(access, record)); },
+        [=, this](T& record) { AskForTurn(std::invoke(access, record)); });
   }
   // What follows from the fields.
   template <class GetText>
@@ -283,17 +363,24 @@ class CRecordEditor : public CRecordEditView {
     row.press = [press](void* p) { press(*static_cast<T*>(p)); };
     return Field(row);
   }
-  // A list to read: the cells of a row set off by tabs.
+  // A list to read: the cells of a row set off by tabs. A double click can open one.
   template <class Texts>
-  CField<T> Rows(const char* pszLabel, const std::vector<CListColumn>& aColumns, int nRows, Texts getTexts) {
+  CField<T> Rows(const char* pszLabel, const std::vector<CListColumn>& aColumns, int nRows, Texts getTexts,
+                 std::function<void(T&, int i)> openRow = {}) {
     CFieldRow& row = AddRow({.kind = EFormItem::kColumns, .pszText = pszLabel, .nRows = nRows, .aColumns = aColumns});
     row.show = [getTexts, &row, this](void* p) {
       CListBox& list = GetForm().List(row.item.nId);
-      const int nSelected = list.GetCurSel();
+      const int nSelected = list.GetCurSel(), nTop = list.GetTopIndex();
       list.ResetContent();
       for (const std::string& strText : getTexts(*static_cast<const T*>(p))) list.AddString(strText);
+      list.SetTopIndex(nTop);
       list.SetCurSel(nSelected);
     };
+    if (openRow)
+      row.press = [=, &row, this](void* p) {
+        const int i = GetForm().List(row.item.nId).GetCurSel();
+        if (i >= 0) openRow(*static_cast<T*>(p), i);
+      };
     return Field(row);
   }
 
@@ -367,6 +454,7 @@ class CRecordEditor : public CRecordEditView {
   void SwapRecords(int i, int j) override { m_kind.swap(i, j); }
   bool IsRecordOpenToPlayer(void* p) const override { return IsOpenToPlayer(*static_cast<const T*>(p)); }
   std::string CheckRecord(void* p) const override { return CheckWhole(*static_cast<T*>(p)); }
+  void SettleRecord(void* p) override { Settle(*static_cast<T*>(p)); }
 
  private:
   template <class Access>
@@ -375,28 +463,12 @@ class CRecordEditor : public CRecordEditView {
   }
   CField<T> Field(CFieldRow& row) { return {row, m_limitTexts}; }
 
-  template <class Access>
-  CField<T> ChoiceOf(const char* pszLabel, Access access, std::vector<std::string> aNames, int nColumns,
-                     std::optional<int> none) {
-    const int nNone = static_cast<int>(aNames.size());
-    if (none) aNames.push_back("なし");
-    const auto pNames = std::make_shared<const std::vector<std::string>>(std::move(aNames));
-    CFieldRow& row = AddRow({EFormItem::kCombo, 0, pszLabel, nColumns});
-    row.exchange = [=, &row, this](CDataExchange& dx, void* p) {
-      if (!dx.IsSaving()) GetForm().Combo(row.item.nId).SetTexts(pNames);
-      int i = Get(access, p);
-      if (none && i == *none) i = nNone;
-      dx.Selection(row.item.nId, i);
-      if (dx.IsSaving()) Get(access, p) = none && i == nNone ? *none : i;
-    };
-    return Field(row);
-  }
   template <class Target>
   const CNames& GetTargetNames(CRecordArray<Target> (*getTargets)(), const char* pszNone) {
-    return GetNames({reinterpret_cast<void (*)()>(getTargets), pszNone}, [&] {
+    return GetNames({reinterpret_cast<void (*)()>(getTargets), pszNone ? pszNone : ""}, [&] {
       std::vector<std::string> aNames;
       for (const Target* pTarget : getTargets()) aNames.push_back(NameOf(*pTarget));
-      aNames.push_back(pszNone);
+      if (pszNone) aNames.push_back(pszNone);
       return aNames;
     });
   }

@@ -56,7 +56,8 @@ struct CFrameCommand {
   X(ShipOrderSteps)      \
   X(BaseAirOrderSteps)   \
   X(ConstructionSteps)   \
-  X(TransportSteps)
+  X(TransportSteps)      \
+  X(EditorSteps)
 
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \

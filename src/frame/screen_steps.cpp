@@ -6,7 +6,6 @@
 #include "frame/main_frame.h"
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
-#include "platform/desktop.h"
 #include "ui/record_list.h"
 #include "ui/steps.h"
 
@@ -34,12 +33,6 @@ void ShowSinarioSelection(CMainFrame& frame, CStep& step) {
   frame.ShowScreen(kScreenSinarioSelection, {.nSinario = static_cast<int>(step.nValue)});
 }
 
-void LeaveGameFrom(CMainFrame& frame, CStep& step) {
-  if (CWnd* pWnd = Desktop().FromHandle(static_cast<uint64_t>(step.nValue))) pWnd->DestroyWindow();
-  frame.EnableWindow(true);
-  frame.PostStep(kStepLeaveGame);
-}
-
 void RestartPhase(CMainFrame&, CStep&) {
   CKavrelDoc& doc = ActiveDoc();
   doc.Work().m_pTurn->m_nDataLock = 0;
@@ -56,7 +49,6 @@ void EndScreen(CMainFrame& frame, CStep&) {
 
 constexpr CFrameStep kSteps[] = {
     {kStepRestartPhase, RestartPhase},
-    {kStepLeaveGameFrom, LeaveGameFrom},
     {kStepEndPhase, EndScreen},
     {kStepEndPhaseToo, EndScreen},
 

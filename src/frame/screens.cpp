@@ -12,6 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
+#include "editor/user_edit_view.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
 #include "orders/air/usa_map_view.h"
@@ -46,6 +47,7 @@ constexpr struct {
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},
     {kScreenSinarioCaption, Make<CSinarioCaptionView>},
+    {kScreenUserEdit, Make<CUserEditView>},
     {kScreenTechnologyDevelopment, Make<CTechnologyDevelopmentView>},
     {kScreenEngineDevelopment, Make<CEngineDevelopmentView>},
     {kScreenLandDevelopment, Make<CLandDevelopmentView>},

@@ -46,13 +46,16 @@ class CEntryList {
   int m_nId = 0;
 };
 
-// A dialog with nothing else. Every change is made at once; it only closes.
+// A dialog with nothing else. Every change is made at once: it only closes, or drops a copy that its caller has given it.
 class CEntryListDlg : public CDialog {
  public:
   CEntryListDlg(CWnd* pParent, const std::string& strCaption, int nId, std::vector<CListColumn> aColumns)
       : CDialog(pParent, strCaption), m_nId(nId), m_aColumns(std::move(aColumns)) {}
 
+  bool m_bCopy = false;
+
   bool OnInitDialog() override;
+  void OnCancel() override;
   bool OnCommand(int nCommand) override { return m_entries.OnCommand(nCommand); }
   void OnNotice(int nId, ENotice notice) override { m_entries.OnNotice(nId, notice); }
 
@@ -60,7 +63,10 @@ class CEntryListDlg : public CDialog {
   CEntryList m_entries;
 
  private:
+  std::vector<std::string> GetTexts() const;
+
   int m_nId;
   std::vector<CListColumn> m_aColumns;
   CForm m_form;
+  std::vector<std::string> m_aBefore;
 };

@@ -11,8 +11,6 @@
 enum EStep : int {
   // ---- the course of a turn
   kStepRestartPhase = 1,  // after records were replaced
-  kStepEndDataCheck = 9,
-  kStepLeaveGameFrom = 12,  // (window that goes)
   kStepLeaveGame = 13,
   kStepLoadSinario = 178,
   kStepExplainSinario = 177,
@@ -50,15 +48,6 @@ enum EStep : int {
   kStepResumeMainMap = 174,  // after a raid on the US mainland
   kStepShowSinarioCaption = 175,
   kStepShowSinarioSelection = 176,  // (number of a scenario, -1 none)
-
-  // ---- editors that close
-  kStepCloseBaseEdit = 2,
-  kStepCloseEngineEdit = 3,
-  kStepCloseAirEdit = 4,
-  kStepCloseChassisEdit = 5,
-  kStepCloseLandEdit = 6,
-  kStepCloseClassEdit = 7,
-  kStepCloseShipEdit = 8,
 
   // ---- orders for the aircraft of a base (base)
   kStepBaseBombingLow = 14,

@@ -1,6 +1,7 @@
 #include "platform/controls/form.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 #include "platform/look.h"
@@ -47,7 +48,7 @@ CSize MeasureItem(const CFormItem& item, const CFont& font) {
     case EFormItem::kFirstRadio:
       return {nText + 24, nRow};
     case EFormItem::kButton:
-      return {std::max(nText + 24, 10 * nColumn), nRow + 2};
+      return {item.nColumns ? item.nColumns * nColumn : std::max(nText + 24, 10 * nColumn), nRow + 2};
     case EFormItem::kLabel:
       return {std::max(nText, item.nColumns * nColumn), nRow};
     default:
@@ -70,6 +71,7 @@ class CSection {
   bool IsEmpty() const { return m_aRows.empty() && !pGroup; }
   bool HasOnlyButtons() const { return std::all_of(m_aRows.begin(), m_aRows.end(), IsOfButtons); }
   void Add(const CFormItem& item) {
+    if (item.place == kInstead) return m_aInstead.push_back({m_aRows.back().back(), &item});
     const bool bFlows = !m_aRows.empty() && item.kind == EFormItem::kButton && IsOfButtons(m_aRows.back()) &&
                         GetWidth(m_aRows.back()) + MeasureItem(item, m_font).cx <= kMostRowWidth;
     if (m_aRows.empty() || (item.place == kNewRow && !bFlows)) m_aRows.emplace_back();
@@ -106,6 +108,14 @@ class CSection {
       nAbove += GetHeight(row);
       y += GetHeight(row);
       size = {std::max(size.cx, nLeft + x - kGap), std::max(size.cy, y)};
+    }
+    for (const auto& [pBefore, pItem] : m_aInstead) {
+      const auto it =
+          std::find_if(aPlaced.begin(), aPlaced.end(), [&](const CPlaced& p) { return p.pItem == pBefore; });
+      const CSize need = MeasureItem(*pItem, m_font);
+      CPlaced placed{pItem, it->label, CRect::At(it->rect.left, it->rect.top, need.cx, need.cy)};
+      size.cx = std::max(size.cx, placed.rect.right);
+      aPlaced.push_back(placed);
     }
     if (!pGroup) return size;
     return {std::max(size.cx, m_font.GetWidth(pGroup->pszText) + 20) + 2 * GetInner().x, size.cy + GetInner().y + 4};
@@ -164,6 +174,7 @@ class CSection {
 
   const CFont& m_font;
   std::vector<CRow> m_aRows;
+  std::vector<std::pair<const CFormItem*, const CFormItem*>> m_aInstead;
 };
 
 // The first rows stand above, the last buttons below. Between them the groups stand in as few columns as the height
@@ -203,6 +214,7 @@ class CFlow {
     const CBlock block = Measure(section);
     PutAt(block, {kMargin, m_nTop}, block.size);
     m_nTop += block.size.cy + kGap;
+    m_nRight = kMargin + block.size.cx;
   }
   void PutAt(const CBlock& block, CPoint at, CSize size) {
     if (block.pSection->pGroup) aAll.push_back({block.pSection->pGroup, {}, CRect::At(at.x, at.y, size.cx, size.cy)});
@@ -227,35 +239,50 @@ class CFlow {
     }
     return aFirst;
   }
+  using CWidths = std::vector<int>;
+  static CWidths GetWidths(const std::vector<CBlock>& aBlocks, const std::vector<size_t>& aFirst) {
+    CWidths aWidths(aFirst.size(), 0);
+    for (size_t nColumn = 0, i = 0; i < aBlocks.size(); ++i) {
+      if (nColumn + 1 < aFirst.size() && i == aFirst[nColumn + 1]) ++nColumn;
+      aWidths[nColumn] = std::max(aWidths[nColumn], aBlocks[i].size.cx);
+    }
+    return aWidths;
+  }
+  static int Sum(const CWidths& aWidths) {
+    return std::accumulate(aWidths.begin(), aWidths.end(), kGap * (static_cast<int>(aWidths.size()) - 1));
+  }
+
   void PutColumns(const std::vector<CBlock>& aBlocks, int nMostHeight) {
     if (aBlocks.empty()) return;
-    // As low as they can be without another column.
+    // As low as they can be without another column, or with one where the rows above are that wide anyway.
     std::vector<size_t> aFirst = Split(aBlocks, nMostHeight);
     for (int nHeight = nMostHeight; nHeight > 0; --nHeight) {
       std::vector<size_t> aLower = Split(aBlocks, nHeight);
-      if (aLower.size() > aFirst.size()) break;
+      if (aLower.size() > aFirst.size() && Sum(GetWidths(aBlocks, aLower)) > m_nRight - kMargin) break;
       aFirst = std::move(aLower);
     }
+    CWidths aWidths = GetWidths(aBlocks, aFirst);
+    const int nColumns = static_cast<int>(aFirst.size());
+    if (const int nSpare = m_nRight - kMargin - Sum(aWidths); nSpare > 0)
+      for (int& nWidth : aWidths) nWidth += nSpare / nColumns;
     aFirst.push_back(aBlocks.size());
-    std::vector<int> aHeights;
-    for (size_t nColumn = 0; nColumn + 1 < aFirst.size(); ++nColumn) {
+
+    int nHighest = 0;
+    for (int nColumn = 0; nColumn < nColumns; ++nColumn) {
       int nHeight = -kBetweenGroups;
       for (size_t i = aFirst[nColumn]; i < aFirst[nColumn + 1]; ++i) nHeight += aBlocks[i].size.cy + kBetweenGroups;
-      aHeights.push_back(nHeight);
+      nHighest = std::max(nHighest, nHeight);
     }
-    const int nHighest = *std::max_element(aHeights.begin(), aHeights.end());
     CPoint at{kMargin, m_nTop};
-    for (size_t nColumn = 0; nColumn + 1 < aFirst.size(); ++nColumn) {
-      int nWidth = 0;
-      for (size_t i = aFirst[nColumn]; i < aFirst[nColumn + 1]; ++i) nWidth = std::max(nWidth, aBlocks[i].size.cx);
+    for (int nColumn = 0; nColumn < nColumns; ++nColumn) {
       at.y = m_nTop;
       for (size_t i = aFirst[nColumn]; i < aFirst[nColumn + 1]; ++i) {
         const bool bLast = i + 1 == aFirst[nColumn + 1];
         const int nHeight = bLast ? m_nTop + nHighest - at.y : aBlocks[i].size.cy;
-        PutAt(aBlocks[i], at, {nWidth, nHeight});
+        PutAt(aBlocks[i], at, {aWidths[nColumn], nHeight});
         at.y += nHeight + kBetweenGroups;
       }
-      at.x += nWidth + kGap;
+      at.x += aWidths[nColumn] + kGap;
     }
     m_nTop += nHighest + kGap;
   }
@@ -263,6 +290,7 @@ class CFlow {
   const CFont& m_font;
   int m_nMostHeight;
   int m_nTop = kMargin;
+  int m_nRight = 0;  // of the rows above the groups
 };
 
 // One unit is a quarter of a character's width and an eighth of its height.

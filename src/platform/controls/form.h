@@ -48,7 +48,7 @@ enum class EFormItem {
   kEndGroup
 };
 
-enum EFormPlace { kNewRow, kBeside };
+enum EFormPlace { kNewRow, kBeside, kInstead };  // in the place of the one before: only one of them is shown
 
 struct CFormItem {
   EFormItem kind;
