@@ -2,7 +2,7 @@
 #pragma once
 
 class CKavrelDoc;
+class CStage;
 
-// One action at most: 0 when nothing is left to do. An action goes on by its own steps and ends with
-// kStepEndAlliedCommand.
-int ThinkCpu(CKavrelDoc& doc);
+// One command at most, finished when the function returns. False: there was nothing to do.
+bool ThinkCpu(CKavrelDoc& doc, CStage& stage);

@@ -3,8 +3,16 @@
 #include <utility>
 
 #include "data/world/base_point.h"
+#include "doc/stage.h"
 
 static CFrameLink* g_pLink = nullptr;
+
+static CStage& GetEmptyStage() {
+  static CStage stage;
+  return stage;
+}
+
+CStage& CFrameLink::GetStage() { return GetEmptyStage(); }
 
 CFrameLink* SetFrameLink(CFrameLink* pLink) { return std::exchange(g_pLink, pLink); }
 
@@ -20,3 +28,4 @@ void ForgetAllRecords() {
 void RedrawMap() {
   if (g_pLink) g_pLink->RedrawMap();
 }
+CStage& GetStage() { return g_pLink ? g_pLink->GetStage() : GetEmptyStage(); }

@@ -1,8 +1,8 @@
 // What rules ask of the windows around the game. The main frame stands behind it; without one, as in tests and
 // tools, nothing happens.
 //
-// Steps tell the main frame what is to come next (ui/steps.h). What shows a voyage or a battle while it happens is
-// another matter: doc/map_screen.h and ui/battle_screen.h. Changes of data are told with ui/data_watcher.h.
+// Steps tell the main frame what is to come next (ui/steps.h). The stage shows what happens meanwhile (doc/stage.h).
+// Changes of data are told with ui/data_watcher.h.
 #pragma once
 
 #include <cstdint>
@@ -10,6 +10,7 @@
 #include "platform/tracked.h"
 
 class CBasePoint;
+class CStage;
 
 class CFrameLink {
  public:
@@ -19,6 +20,7 @@ class CFrameLink {
   // The records are about to be replaced: nothing that shows or remembers one may stay.
   virtual void ForgetAllRecords() = 0;
   virtual void RedrawMap() = 0;  // at once
+  virtual CStage& GetStage();    // of whoever watches; nobody does
 };
 
 CFrameLink* SetFrameLink(CFrameLink* pLink);  // returns the one before
@@ -27,3 +29,4 @@ void PostStep(int nStep, intptr_t nValue = 0);
 void PostStep(int nStep, CBasePoint* pPoint);
 void ForgetAllRecords();
 void RedrawMap();
+CStage& GetStage();

@@ -4,7 +4,7 @@
 
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_screen.h"
+#include "doc/stage.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/voyage_work.h"
@@ -40,13 +40,13 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
   force.GetRemainingRute(*work.m_pRouteLine);
 }
 
-void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::string& strText,
+void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string& strText,
             const std::string& strTitle) {
   SelectPoint(doc, &place);
-  screen.Refresh();
+  stage.Refresh();
   Tell(strText, strTitle);
   SelectPoint(doc, nullptr);
-  screen.Refresh();
+  stage.Refresh();
 }
 
 void ClearMapLayers(CKavrelDoc& doc) {

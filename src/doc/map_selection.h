@@ -5,14 +5,14 @@
 
 class CBasePoint;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc);
 void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint);
 void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint);  // with the rest of a force's way
 
 // The maps mark the place while the player reads about it.
-void TellAt(CKavrelDoc& doc, CMapScreen& screen, CBasePoint& place, const std::string& strText,
+void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string& strText,
             const std::string& strTitle = {});
 
 void ClearMapLayers(CKavrelDoc& doc);

@@ -63,10 +63,9 @@ void PassThrough(CMaterialPack& pack, CBase* pNext) {
 CTransportArray& GetRegularTransportArray(CKavrelDoc& doc) { return doc.Campaign().m_aRegularTransports; }
 CStringArrayPlus& GetRegularTransportNames(CKavrelDoc& doc) { return doc.Campaign().m_aTransportNames; }
 
-int CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg) {
-  constexpr int kNoRailway = 5, kNotJapanese = 82;
-  if (!IsUsable(leg.m_pSource) || !IsUsable(leg.m_pDestination)) return kNotJapanese;
-  return doc.GetTrainArray().FindSection(leg.m_pSource, leg.m_pDestination) < 0 ? kNoRailway : 0;
+CRefusal CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg) {
+  if (!IsUsable(leg.m_pSource) || !IsUsable(leg.m_pDestination)) return "非日本軍根拠地";
+  return doc.GetTrainArray().FindSection(leg.m_pSource, leg.m_pDestination) < 0 ? "鉄道無し" : nullptr;
 }
 
 void RunRegularTransports(CKavrelDoc& doc) {

@@ -3,6 +3,8 @@
 
 #include <string>
 
+#include "data/refusal.h"
+
 class CBase;
 class CKavrelDoc;
 class CMaterial;
@@ -16,8 +18,8 @@ CStringArrayPlus& GetRegularTransportNames(CKavrelDoc& doc);  // by the legs' gr
 // When the material movement phase ends, after the orders of the national stockpile.
 void RunRegularTransports(CKavrelDoc& doc);
 
-// Why nothing moves on a leg: a code of data/error_text.h, 0 when it runs.
-int CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg);
+// Why nothing moves on a leg.
+CRefusal CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg);
 
 // A new route is plotted in the working state, here by the shortest way over the railway, and then registered.
 void PlotRegularTransportLegs(CKavrelDoc& doc, CBase& source, CBase& destination, const CMaterial& order);

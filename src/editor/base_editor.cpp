@@ -1,6 +1,5 @@
 #include "editor/base_editor.h"
 
-#include "data/error_text.h"
 #include "data/forces/air_category.h"
 #include "data/world/base_array.h"
 #include "data/world/base_texts.h"
@@ -32,14 +31,13 @@ auto FromFoundOn(int CBaseState::*pValue, int nMost) {
 std::string CheckUnits(const CBase& base) {
   if (base.m_LandList.GetTotalExceptRear() > base.GetLandCapacity())
     return Format("の陸上兵力は後方以外の合計を%dﾕﾆｯﾄ以内にしてください", base.GetLandCapacity());
-  const int nFault = base.IsJapanese() ? base.m_LandList.Validate() : 0;
-  return nFault ? std::string("の陸上兵力テーブル：") + CommandErrorText(nFault) : "";
+  const CRefusal why = base.IsJapanese() ? base.m_LandList.Validate() : nullptr;
+  return why ? std::string("の陸上兵力テーブル：") + why : "";
 }
 
 std::string CheckAircraft(const CBase& base) {
-  constexpr int kNoEngineYet = 206;
-  const int nFault = base.m_AirList.ValidateForBase(&base);
-  return nFault && nFault != kNoEngineYet ? std::string("の航空機テーブル：") + CommandErrorText(nFault) : "";
+  const CRefusal why = base.m_AirList.ValidateForBase(&base);
+  return why && why != CAirList::kNoEngineYet ? std::string("の航空機テーブル：") + why : "";
 }
 
 std::vector<CRute*> RutesFrom(const CBase& base) {

@@ -51,7 +51,7 @@ void CHeaderEditor::AddIdentity() {
   Text("シナリオ名", &CSinarioHeader::m_strName, 30);
   Choice("シナリオタイプ", &CSinarioHeader::m_bCampaign, kTypes, 20);
   Number("シナリオ番号", &CSinarioHeader::m_nNumber, 3, -1);
-  Number("説明マップ番号", &CSinarioHeader::m_nExplanationMap, 3, -1);
+  Number("シナリオ説明マップ番号", &CSinarioHeader::m_nExplanationMap, 3, -1);
   Check("キャンペーンシナリオへ変更可能", &CSinarioHeader::m_bCampaignChangeAllowed);
   Check("シナリオ冒頭で艦隊位置の変更あり", &CSinarioHeader::m_bOpeningDeployment);
   Check("シナリオ冒頭で個艦の艦型変更あり", &CSinarioHeader::m_bOpeningClassChange);

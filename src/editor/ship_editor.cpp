@@ -1,6 +1,5 @@
 #include "editor/ship_editor.h"
 
-#include "data/error_text.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
@@ -46,7 +45,6 @@ std::string CheckName(const CShip& ship) {
 }
 
 std::string CheckAircraft(const CShip& ship) {
-  constexpr int kNoEngineYet = 206;
   const CClass& type = *ship.m_pClass;
   if (!ship.m_pAirList) return type.m_nAircraft ? "に航空機テーブルが作成されていません" : "";
   if (!type.m_nAircraft) return "は航空機を搭載出来ません。航空機テーブルを削除してください";
@@ -58,8 +56,8 @@ std::string CheckAircraft(const CShip& ship) {
     if (type.CheckAircraftBasing(*entry.m_pType)) return "は" + strName + "が搭載出来ません";
     if (entry.GetTotal() <= 0) return "の" + strName + "の搭載数を入力してください";
   }
-  const int nFault = list.ValidateTypes();
-  return nFault == 0 || nFault == kNoEngineYet ? "" : std::string("の搭載機テーブル：") + CommandErrorText(nFault);
+  const CRefusal why = list.ValidateTypes();
+  return why && why != CAirList::kNoEngineYet ? std::string("の搭載機テーブル：") + why : "";
 }
 
 std::string CheckCargo(const CShip& ship) {

@@ -37,15 +37,15 @@ std::vector<CSpot> MakeSpots() {
 }  // namespace
 
 bool HasAircraftWithoutEngine(CKavrelDoc& doc) {
-  constexpr int kNoEngineYet = 206;
   const CShipArray& ships = doc.GetShipArray();
   const CBaseArray& bases = doc.GetBaseArray();
   const CAirArray& airs = doc.GetAirArray();
-  return std::any_of(
-             bases.begin(), bases.end(),
-             [](const CBase* p) { return p->IsJapanese() && p->m_AirList.ValidateForBase(p) == kNoEngineYet; }) ||
+  return std::any_of(bases.begin(), bases.end(),
+                     [](const CBase* p) {
+                       return p->IsJapanese() && p->m_AirList.ValidateForBase(p) == CAirList::kNoEngineYet;
+                     }) ||
          ships.Any([](const CShip& ship) {
-           return ship.IsJapanese() && ship.m_pAirList && ship.m_pAirList->ValidateTypes() == kNoEngineYet;
+           return ship.IsJapanese() && ship.m_pAirList && ship.m_pAirList->ValidateTypes() == CAirList::kNoEngineYet;
          }) ||
          std::any_of(airs.begin(), airs.end(),
                      [](const CAir* p) { return p->IsJapanese() && p->m_nStock > 0 && !p->IsEngineAvailable(); });

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -35,7 +34,6 @@ namespace {
 
 constexpr int kRefresh = 1;  // a step to itself
 constexpr int kFirstTab = 100;
-constexpr int kCommandsHeld = 64;
 
 int g_nCommandPage = 0;  // the next window opens on it, too
 
@@ -62,7 +60,7 @@ int ChoosePlotButton() {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CKavrelDoc& doc = ActiveDoc();
   const CPlotWork& plot = *doc.Work().m_pPlot;
-  if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
+  if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
   if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
   const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
   if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
@@ -73,13 +71,13 @@ int ChoosePlotButton() {
 
 // ---- orders
 
-int COrderWnd::GetRefusal(int nOrder) const {
+CRefusal COrderWnd::GetRefusal(int nOrder) const {
   const COrder& order = m_orders[nOrder];
   if (!m_pUnit) return kNoReason;
   CKavrelDoc& doc = ActiveDoc();
   const CTurnWork& turn = *doc.Work().m_pTurn;
   const bool bOtherOrder = turn.m_bCommandMode && GetCommandMode(doc) == kGiveOrders;
-  if (order.nStep != kShowData && (turn.m_nDataLock > 0 || bOtherOrder)) return kCommandsHeld;
+  if (order.nStep != kShowData && (turn.m_nDataLock > 0 || bOtherOrder)) return "コマンドホールド";
   return CheckOrder({doc, *m_pUnit}, order);
 }
 
@@ -92,7 +90,7 @@ void COrderWnd::OnLButtonDown(const CMousePoint& point) {
   for (int i = 0; i < static_cast<int>(m_orders.size()); ++i) {
     const CSpot* pSpot = FindSpot(i);
     if (!pSpot || !pSpot->layout.place.Contains(point.at)) continue;
-    if (const int nRefusal = GetRefusal(i); nRefusal > 0) return Tell(CommandErrorText(nRefusal));
+    if (const CRefusal why = GetRefusal(i); why && *why) return Tell(why);
   }
   CPictureWnd::OnLButtonDown(point);
 }
@@ -425,10 +423,9 @@ void CCommandWnd::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   const CBasePoint* pUnit = m_pUnit;
   if (!pUnit) return;
-  const CBasePoint& place = pUnit->m_pLink ? *pUnit->m_pLink : *pUnit;
   const CWeather& weather = doc.GetWeather();
   const int nWeather =
-      m_mode == kPlotRoute ? weather.GetWeatherAt(doc.Work().m_pPlot->m_ptLastPlotted) : weather.GetWeatherAt(place);
+      m_mode == kPlotRoute ? weather.GetWeatherAt(doc.Work().m_pPlot->m_ptLastPlotted) : weather.GetWeatherAt(*pUnit);
   canvas.Text(kCommandName, pUnit->GetName(), FontGothic16Bold, kYellow);
   canvas.Text(kCommandPhase, PhaseNames[doc.GetSinarioHeader().m_nPhase]);
   canvas.Text(kCommandsLeft, GetCommandsLeftText(doc), FontGothic14, kWhite, kCenter);

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "data/refusal.h"
 #include "frame/command_window_orders.h"
 #include "frame/unit_choice_wnd.h"
 #include "platform/tool_tip.h"
@@ -28,7 +29,7 @@ class COrderWnd : public CPictureWnd {
 
  protected:
   virtual void Give(const COrder& order);
-  int GetRefusal(int nOrder) const;
+  CRefusal GetRefusal(int nOrder) const;
   CRect GetAnchor(int nOrder) const;  // on the screen, for its list
 
   CRef<CBasePoint> m_pUnit;

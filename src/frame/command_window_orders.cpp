@@ -13,145 +13,75 @@
 #include "frame/frame_tables.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
+#include "orders/order_checks.h"
 #include "ui/question.h"
 
 // ---- why an order is refused: of bases
 
 namespace {
 
-int CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? kNoPortHere : kGiven; }
-template <int nRefusal>
-int CheckArmed(const CSite& site) {
-  return site.unit.IsUnarmed() ? nRefusal : kGiven;
+CRefusal CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? "港湾無し" : nullptr; }
+CRefusal CheckAttacks(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : nullptr; }
+CRefusal CheckRecon(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは偵察不可" : nullptr; }
+CRefusal CheckDrops(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは空挺作戦不可" : nullptr; }
+CRefusal CheckAutoTransfer(const CSite& site) {
+  return site.unit.IsUnarmed() ? "非武装根拠地からは自動移動不可" : nullptr;
 }
 
-int CheckBaseFlights(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  return IsNoStormOrFogAt(site.doc, site.unit) ? kGiven : kBadFlyingWeather;
-}
-int CheckBasePatrols(const CSite& site) {
-  return CBase::IsFlyingWeather(GetWeather(site)) ? CheckArmed<kNoPatrolFromUnarmed>(site) : kBadWeather;
-}
-int CheckBasePatrolNow(const CSite& site) {
-  if (Base(site).m_nPatrolRange) return kPatrolFlown;
-  return IsNoStormOrFogAt(site.doc, site.unit) ? kGiven : kBadWeather;
-}
-int CheckStrategicRaids(const CSite& site) {
-  if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return kNoStrategicRaidFromHere;
+CRefusal CheckStrategicRaids(const CSite& site) {
+  if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
   const CNational* pUsa = site.doc.GetNational(kNationUsa);
-  return pUsa && pUsa->IsAlliedPower() ? kGiven : kUsaAtPeace;
+  return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
 }
-int CheckLandAttack(const CSite& site) {
-  return site.unit.IsUnarmed() ? kNoAttackFromUnarmed : CheckJapaneseBase(site);
+CRefusal CheckLandAttack(const CSite& site) {
+  return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : CheckJapaneseBase(site);
 }
-int CheckShipsInPort(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  return GetPortShips(site.doc, Base(site)).IsEmpty() ? kNoShipsInPort : kGiven;
+CRefusal CheckShipsInPort(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  return GetPortShips(site.doc, Base(site)).IsEmpty() ? "在泊艦なし" : nullptr;
 }
-int CheckNewForce(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  if (const int nRefusal = CheckPort(site)) return nRefusal;
+CRefusal CheckNewForce(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  if (const CRefusal why = CheckPort(site)) return why;
   return CheckShipsInPort(site);
 }
-int CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? kTyphoonInPort : kGiven; }
-int CheckLoadingAtBase(const CSite& site) {
-  if (const int nRefusal = CheckOwnBase(site)) return nRefusal;
-  if (const int nRefusal = CheckLoading(site)) return nRefusal;
+CRefusal CheckLoading(const CSite& site) { return GetWeather(site) == kTyphoon ? "台風揚搭不可" : nullptr; }
+CRefusal CheckLoadingAtBase(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  if (const CRefusal why = CheckLoading(site)) return why;
   return CheckShipsInPort(site);
 }
 
-// ---- of forces: fleets and squadrons name different texts
+// ---- what the rules say of a unit, and whose it is
 
-int CheckForcePatrols(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoPatrolInPort;
-  return Force(site).IsSurfaced() ? kGiven : kNoPatrolSubmerged;
+template <CRefusal (*kCheck)(CKavrelDoc&, const CForce&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(site.doc, Force(site));
 }
-int CheckForceFlights(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoFlightsInPort;
-  if (!Force(site).IsSurfaced()) return kNoFlightsSubmerged;
-  return IsClearOrCloudyAt(site.doc, site.unit) ? kGiven : kBadFlyingWeather;
+template <CRefusal (*kCheck)(CKavrelDoc&, const CBasePoint&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(site.doc, site.unit);
 }
-int CheckForceLandOperations(const CSite& site) {
-  if (const int nRefusal = CheckJapaneseForce(site)) return nRefusal;
-  if (site.unit.m_pLink) return kNoLandOperationInPort;
-  if (Force(site).m_bLandOperationDone) return kLandOperationDone;
-  return HasBaseNear(site) ? kGiven : kNoBaseNear;
+template <CRefusal (*kCheck)(const CForce&)>
+CRefusal Of(const CSite& site) {
+  return kCheck(Force(site));
 }
-int CheckNotActed(const CSite& site) { return Force(site).m_bSeaOperationDone ? kSeaOperationDone : kGiven; }
-int CheckSailFromPort(const CSite& site) {
-  if (Force(site).m_bSeaOperationDone) return kMoved;
-  const CShipArray ships = Force(site).GetShips();
-  return ships.HasMovedShip() ? kShipsHaveMoved : ships.GetMinRange() == 0 ? kNoRangeToSail : kGiven;
+template <auto kCheck>
+CRefusal OfOwnForce(const CSite& site) {
+  const CRefusal why = CheckJapaneseForce(site);
+  return why ? why : Of<kCheck>(site);
 }
-int CheckEnterPort(const CSite& site) {
-  if (const int nRefusal = CheckNotActed(site)) return nRefusal;
-  return HasBaseNear(site) ? kGiven : kNoPortNear;
+
+CRefusal CheckBaseFlights(const CSite& site) {
+  const CRefusal why = CheckOwnBase(site);
+  return why ? why : CheckFlights(site.doc, site.unit);
 }
-int CheckCancelRoute(const CSite& site) {
+CRefusal CheckCancelRoute(const CSite& site) {
   const int nMode = Force(site).m_nVoyageMode;
-  return nMode == kVoyageRute || nMode == kVoyagePlotted ? kGiven : kNoRouteToCancel;
+  return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
-int CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? kMoved : kGiven; }
-int CheckSeaSupply(const CSite& site) { return ::CheckSeaSupply(site.doc, Force(site)); }
-
-int CheckSpecialMission(const CSite& site) {
-  constexpr int kFirstArea = 8, kMostSquadrons[] = {6, 1, 1, 6, 6, 1, 1};
-  CForce& force = Force(site);
-  if (force.m_bSeaOperationDone) return kSeaOperationDone;
-  const int nArea = force.GetMissionZoneAt();
-  if (nArea < 0) return kNoMissionAreaHere;
-  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return kFuelShortForMission;
-  if (force.IsSurfaced()) return kOnlySubmerged;
-  const int nThere = site.doc.GetForceArray().GetSubmarinesAtOffMapBase(nArea).GetSize();
-  if (nThere >= kMostSquadrons[nArea - kFirstArea]) return kMissionAreaFull;
-  return IsSpecialSeaAreaAtWar(site.doc, nArea) ? kGiven : kMissionsClosed + nArea;
-}
-int CheckOffMapPatrol(const CSite& site) {
-  constexpr int kMostForces = 3;
-  CForce& force = Force(site);
-  const int nSea = force.GetOffMapBaseAt();
-  if (nSea < 0) return kNoPatrolSeaHere;
-  const CBase* pSea = site.doc.GetOffMapBase(nSea);
-  const CForceArray& forces = site.doc.GetForceArray();
-  const auto nThere = std::count_if(forces.begin(), forces.end(), [&](const CForce* p) { return p->m_pLink == pSea; });
-  if (!pSea || nThere >= kMostForces) return kPatrolSeaFull;
-  if (force.GetShips().GetFuelShortageLevel() > 0) return kFuelShort;
-  if (force.m_bSeaOperationDone) return kSeaOperationDone;
-  return force.IsSurfaced() ? kOnlySubmerged : kGiven;
-}
-
-int CheckFleetPatrolNow(const CSite& site) {
-  if (Force(site).m_bPatrolDone) return kPatrolFlown;
-  return CForce::IsFairWeather(GetWeather(site)) ? kGiven : kBadWeather;
-}
-int CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? kPatrolFlown : kGiven; }
-int CheckSquadronPatrolNow(const CSite& site) {
-  if (!CForce::IsFairWeather(GetWeather(site))) return kBadWeather;
-  return Force(site).IsSurfaced() ? kGiven : kNoPatrolSubmerged;
-}
-
-int CheckLanding(const CSite& site) {
-  if (!HasBaseNear(site)) return kNoBaseToLandAt;
-  if (!IsClearOrCloudyAt(site.doc, site.unit)) return kBadWeatherAshore;
-  return Force(site).m_nMorale ? kGiven : kNoMoraleToLand;
-}
-int CheckBombardment(const CSite& site) {
-  if (!HasBaseNear(site)) return kNoBaseToLandAt;
-  if (!Force(site).m_nMorale) return kNoMoraleToBombard;
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? kGiven : kBadWeatherForGuns;
-}
-int CheckSquadronLanding(const CSite&) { return kSquadronsDontLand; }
-int CheckSquadronBombardment(const CSite& site) {
-  if (!Force(site).IsSurfaced()) return kNoGunsSubmerged;
-  return IsNoStormOrThickFogAt(site.doc, site.unit) ? kGiven : kBadWeatherForGuns;
-}
-int CheckHarbourAttack(const CSite& site) {
-  if (!IsNoStormOrThickFogAt(site.doc, site.unit)) return kNoHarbourWeather;
-  if (!Force(site).GetShips().CountMidgetSubmarines()) return kNoMidgetSubmarines;
-  return !IsFleet(site.unit) && Force(site).IsSurfaced() ? kNoHarbourAttackSurfaced : kGiven;
-}
+CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
+CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
 
 // ---- what the player is asked first
 
@@ -181,19 +111,18 @@ bool ConfirmStopHere(CBasePoint&) { return AskYesNo("現在位置のまま移動
 // ---- the lists
 
 constexpr COrder kBaseAir[] = {
-    {.list = kBaseBombingOrders, .pCheck = CheckArmed<kNoAttackFromUnarmed>},
-    {.list = kBasePassingOrders, .pCheck = CheckArmed<kNoAttackFromUnarmed>},
+    {.list = kBaseBombingOrders, .pCheck = CheckAttacks},
+    {.list = kBasePassingOrders, .pCheck = CheckAttacks},
     {.list = kBaseTransferOrders},
-    {kStepBaseReconFlight, {}, CheckArmed<kNoReconFromUnarmed>},
-    {.list = kBasePatrolOrders, .pCheck = CheckBasePatrols},
-    {kStepBaseAirborneLanding, {}, CheckArmed<kNoDropFromUnarmed>},
+    {kStepBaseReconFlight, {}, CheckRecon},
+    {.list = kBasePatrolOrders, .pCheck = Of<CheckPatrols>},
+    {kStepBaseAirborneLanding, {}, CheckDrops},
     {.list = kStrategicOrders, .pCheck = CheckStrategicRaids},
 };
 constexpr COrder kBaseBombing[] = {{kStepBaseBombingLow}, {kStepBaseBombingHigh}, {kStepBaseBombingNight}};
 constexpr COrder kBasePassing[] = {{kStepBasePassingLow}, {kStepBasePassingHigh}, {kStepBasePassingNight}};
-constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, CheckBasePatrolNow}};
-constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer},
-                                    {kStepBaseAutoTransfer, {}, CheckArmed<kNoAutoTransferFromUnarmed>}};
+constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryPatrol, {}, Of<CheckPatrolNow>}};
+constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckAutoTransfer}};
 constexpr COrder kStrategic[] = {{kStepBaseStrategicLow}, {kStepBaseStrategicHigh}, {kStepBaseStrategicNight}};
 constexpr COrder kOverland[] = {
     {kStepArmyMove, {}, CheckOwnBase},       {kStepLandAttack, {}, CheckLandAttack}, {kStepRailMove, {}, CheckOwnBase},
@@ -205,27 +134,27 @@ constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = CheckNewForce
                                {kStepShowRuteSelection, {}, CheckPort}};
 constexpr COrder kNewForce[] = {{kStepNewFleet}, {kStepNewSquadron}};
 constexpr COrder kNewForceInPort[] = {{kStepNewFleetInPort}, {kStepNewSquadronInPort}};
-constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, CheckSailFromPort},
+constexpr COrder kForceInPort[] = {{kStepFleetSettings, {}, Of<CheckSailing>},
                                    {kStepShipOrders, {}, CheckLoading},
                                    {kStepReorganizeFleets},
                                    {kStepShowRuteSelection},
                                    {kStepDissolveForce}};
 
-constexpr COrder kSailOn{.list = kSailOrders, .pCheck = CheckNotActed, .pConfirm = ConfirmSail};
+constexpr COrder kSailOn{.list = kSailOrders, .pCheck = Of<CheckNotActed>, .pConfirm = ConfirmSail};
 constexpr COrder kLeaveRoute{kStepCancelRouteVoyage, {}, CheckCancelRoute, ConfirmCancelRoute};
 constexpr COrder kStop{kStepStopHere, {}, CheckStopHere, ConfirmStopHere};
-constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, CheckEnterPort},
-                                  {kStepSplitFleet}, {kStepReplotPath, {}, CheckNotActed},
+constexpr COrder kFleetAtSea[] = {kSailOn,           {kStepEnterPort, {}, Of<CheckEnteringPort>},
+                                  {kStepSplitFleet}, {kStepReplotPath, {}, Of<CheckNotActed>},
                                   kLeaveRoute,       kStop};
 constexpr COrder kSquadronAtSea[] = {kSailOn,
-                                     {kStepEnterPort, {}, CheckEnterPort},
+                                     {kStepEnterPort, {}, Of<CheckEnteringPort>},
                                      {kStepSplitFleet},
-                                     {kStepReplotPath, {}, CheckNotActed},
-                                     {kStepSpecialMission, {}, CheckSpecialMission},
-                                     {kStepOffMapPatrol, {}, CheckOffMapPatrol},
+                                     {kStepReplotPath, {}, Of<CheckNotActed>},
+                                     {kStepSpecialMission, {}, Of<CheckSpecialMission>},
+                                     {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
                                      kLeaveRoute,
                                      kStop};
-constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, CheckSeaSupply}, {kStepPlotRoute}};
+constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Of<CheckSeaSupply>}, {kStepPlotRoute}};
 
 constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPassingOrders},
@@ -234,7 +163,7 @@ constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPatrolOrders}};
 constexpr COrder kFleetBombing[] = {{kStepFleetBombingLow}, {kStepFleetBombingHigh}, {kStepFleetBombingNight}};
 constexpr COrder kFleetPassing[] = {{kStepFleetPassingLow}, {kStepFleetPassingHigh}, {kStepFleetPassingNight}};
-constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, CheckFleetPatrolNow}};
+constexpr COrder kFleetPatrol[] = {{kStepFleetRegularPatrol}, {kStepFleetTemporaryPatrol, {}, Of<CheckPatrolNow>}};
 constexpr COrder kSquadronAir[] = {{.list = kSquadronBombingOrders},
                                    {.list = kSquadronPassingOrders},
                                    {kStepSquadronTransfer},
@@ -245,13 +174,13 @@ constexpr COrder kSquadronBombing[] = {
 constexpr COrder kSquadronPassing[] = {
     {kStepSquadronPassingLow}, {kStepSquadronPassingHigh}, {kStepSquadronPassingNight}};
 constexpr COrder kSquadronPatrol[] = {{kStepSquadronRegularPatrol, {}, CheckSquadronRegularPatrol},
-                                      {kStepSquadronTemporaryPatrol, {}, CheckSquadronPatrolNow}};
-constexpr COrder kFleetLanding[] = {{kStepLanding, {}, CheckLanding},
-                                    {kStepBombardment, {}, CheckBombardment},
-                                    {kStepHarbourAttackTarget, {}, CheckHarbourAttack}};
-constexpr COrder kSquadronLanding[] = {{kStepLanding, {}, CheckSquadronLanding},
-                                       {kStepBombardment, {}, CheckSquadronBombardment},
-                                       {kStepHarbourAttackTarget, {}, CheckHarbourAttack}};
+                                      {kStepSquadronTemporaryPatrol, {}, Of<CheckPatrolNow>}};
+constexpr COrder kFleetLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
+                                    {kStepBombardment, {}, Of<CheckBombardments>},
+                                    {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
+constexpr COrder kSquadronLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
+                                       {kStepBombardment, {}, Of<CheckBombardments>},
+                                       {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
 
 constexpr COrderSet kOrderLists[kOrderListCount] = {
     {},
@@ -284,17 +213,17 @@ constexpr COrderSet kOrderLists[kOrderListCount] = {
 // ---- the buttons
 
 constexpr COrder kPatrolOfBase[] = {kData, {.list = kBasePatrolOrders, .pCheck = CheckJapaneseBase}};
-constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = CheckForcePatrols}};
-constexpr COrder kPatrolOfSquadron[] = {kData, {.list = kSquadronPatrolOrders, .pCheck = CheckForcePatrols}};
+constexpr COrder kPatrolOfFleet[] = {kData, {.list = kFleetPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
+constexpr COrder kPatrolOfSquadron[] = {kData, {.list = kSquadronPatrolOrders, .pCheck = OfOwnForce<CheckPatrols>}};
 constexpr COrder kOperationsOfBase[] = {kData,
                                         {.list = kHarbourOrders, .pCheck = CheckPort},
                                         {.list = kBaseAirOrders, .pCheck = CheckBaseFlights},
                                         {.list = kOverlandOrders}};
 constexpr COrder kInPort{.list = kForceInPortOrders, .pCheck = CheckJapaneseForce};
-constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = CheckForceFlights};
-constexpr COrder kFleetLandings{.list = kFleetLandingOrders, .pCheck = CheckForceLandOperations};
-constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = CheckForceFlights};
-constexpr COrder kSquadronLandings{.list = kSquadronLandingOrders, .pCheck = CheckForceLandOperations};
+constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = OfOwnForce<CheckFlights>};
+constexpr COrder kFleetLandings{.list = kFleetLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
+constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = OfOwnForce<CheckFlights>};
+constexpr COrder kSquadronLandings{.list = kSquadronLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
 constexpr COrder kFleetInPortButtons[] = {kData, kInPort, kFleetFlights, kFleetLandings};
 constexpr COrder kFleetAtSeaButtons[] = {
     kData, {.list = kFleetAtSeaOrders, .pCheck = CheckJapaneseForce}, kFleetFlights, kFleetLandings};
@@ -348,9 +277,9 @@ COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode) {
   return {};
 }
 
-int CheckOrder(const COrderSite& site, const COrder& order) {
-  if (order.nStep == kShowData) return site.unit.IsMarker() ? kNoReason : kGiven;
+CRefusal CheckOrder(const COrderSite& site, const COrder& order) {
+  if (order.nStep == kShowData) return site.unit.IsMarker() ? kNoReason : nullptr;
   if (order.pCheck)
-    if (const int nRefusal = order.pCheck(site)) return nRefusal;
-  return order.list || FindFrameStep(order.nStep) ? kGiven : kNoReason;
+    if (const CRefusal why = order.pCheck(site)) return why;
+  return order.list || FindFrameStep(order.nStep) ? nullptr : kNoReason;
 }

@@ -4,6 +4,7 @@
 
 #include <span>
 
+#include "data/refusal.h"
 #include "data/world/base_point.h"
 #include "frame/command_window_layout.h"
 #include "ui/steps.h"
@@ -70,14 +71,14 @@ enum EOrderList {
   kOrderListCount
 };
 
-inline constexpr int kShowData = -1;  // not a step: opens the data window of the unit
-inline constexpr int kNoReason = -1;  // refused, but there is nothing to tell about it
+inline constexpr int kShowData = -1;       // not a step: opens the data window of the unit
+inline constexpr CRefusal kNoReason = "";  // refused, but there is nothing to tell about it
 
 struct COrder {
-  int nStep = 0;                                    // 0: an empty face, unless there is a list
-  EOrderList list = kNoOrderList;                   // what it opens instead
-  int (*pCheck)(const COrderSite& site) = nullptr;  // 0, or the code of the text that tells why not
-  bool (*pConfirm)(CBasePoint& unit) = nullptr;     // asks the player before it is done. False: it isn't
+  int nStep = 0;                   // 0: an empty face, unless there is a list
+  EOrderList list = kNoOrderList;  // what it opens instead
+  CRefusal (*pCheck)(const COrderSite& site) = nullptr;
+  bool (*pConfirm)(CBasePoint& unit) = nullptr;  // asks the player before it is done. False: it isn't
 };
 
 // The orders and the sheet with their faces, in the same order.
@@ -88,5 +89,5 @@ struct COrderSet {
 COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode);  // none: nothing can be ordered
 COrderSet GetOrderList(EOrderList list);
 
-// 0, the code of the text that tells why it can't be given now, or kNoReason: nothing stands behind it yet.
-int CheckOrder(const COrderSite& site, const COrder& order);
+// Why it can't be given now. kNoReason: nothing stands behind it yet.
+CRefusal CheckOrder(const COrderSite& site, const COrder& order);

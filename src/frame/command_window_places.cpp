@@ -63,130 +63,134 @@ namespace {
 
 // ---- of places on the way over land. The order has marked how far each base is.
 
-int CheckRoadTarget(const CSite& site) {
-  if (!site.unit.IsBase()) return kNotABase;
-  return Base(site).m_nRoadDistance == 0 ? kThatIsTheStart : kGiven;
+CRefusal CheckRoadTarget(const CSite& site) {
+  if (!site.unit.IsBase()) return "非根拠地";
+  return Base(site).m_nRoadDistance == 0 ? "始点は選択不可" : nullptr;
 }
-int CheckTransportLeg(const CSite& site) {
-  if (const int nRefusal = CheckRoadTarget(site)) return nRefusal;
-  return Base(site).m_nRoadDistance == 1 ? kGiven : kNotAdjacent;
+CRefusal CheckTransportLeg(const CSite& site) {
+  if (const CRefusal why = CheckRoadTarget(site)) return why;
+  return Base(site).m_nRoadDistance == 1 ? nullptr : "非隣接根拠地";
 }
-int CheckRailMove(const CSite& site) {
-  if (const int nRefusal = CheckRoadTarget(site)) return nRefusal;
-  return Base(site).m_nRoadDistance <= site.doc.Work().m_pTransport->m_nRailMoveDistance ? kGiven : kOutOfReach;
+CRefusal CheckRailMove(const CSite& site) {
+  if (const CRefusal why = CheckRoadTarget(site)) return why;
+  return Base(site).m_nRoadDistance <= site.doc.Work().m_pTransport->m_nRailMoveDistance ? nullptr : "移動可能範囲外";
 }
-int CheckArmyMove(const CSite& site) {
-  return site.unit.IsBase() && !site.unit.IsOwn() ? kNotJapaneseBase : CheckRailMove(site);
+CRefusal CheckArmyMove(const CSite& site) {
+  return site.unit.IsBase() && !site.unit.IsOwn() ? "非日本軍根拠地" : CheckRailMove(site);
 }
-int CheckRailTransport(const CSite& site) {
-  if (const int nRefusal = CheckRoadTarget(site)) return nRefusal;
-  return Base(site).m_nRoadDistance == CBase::kUnreached ? kOutOfReach : kGiven;
+CRefusal CheckRailTransport(const CSite& site) {
+  if (const CRefusal why = CheckRoadTarget(site)) return why;
+  return Base(site).m_nRoadDistance == CBase::kUnreached ? "移動可能範囲外" : nullptr;
 }
-int CheckRetreat(const CSite& site) {
-  if (!site.unit.IsBase()) return kOnlyABase;
-  return Base(site).m_nRoadDistance == CBase::kUnreached ? kNoRetreatThere : kGiven;
+CRefusal CheckRetreat(const CSite& site) {
+  if (!site.unit.IsBase()) return "非根拠地";
+  return Base(site).m_nRoadDistance == CBase::kUnreached ? "非退却可能根拠地" : nullptr;
 }
-int CheckIsBase(const CSite& site) { return site.unit.IsBase() ? kGiven : kOnlyABase; }
+CRefusal CheckIsBase(const CSite& site) { return site.unit.IsBase() ? nullptr : "非根拠地"; }
 
 // ---- of the targets of an air unit
 
-int CheckRange(const CSite& site) {
+CRefusal CheckRange(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
   const CBasePoint* pFrom = !pUnit ? nullptr : pUnit->m_pTarget ? pUnit->m_pTarget.Get() : pUnit->m_pStart.Get();
-  if (!pFrom) return kGiven;
-  return pUnit->GetRemainingRange() < GetPointDistance(*pFrom, site.unit) * kKmPerMapUnit ? kBeyondRange : kGiven;
+  if (!pFrom) return nullptr;
+  return pUnit->GetRemainingRange() < GetPointDistance(*pFrom, site.unit) * kKmPerMapUnit ? "航続範囲外" : nullptr;
 }
-int CheckAirfield(const CSite& site) {
+CRefusal CheckAirfield(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
-  return pUnit ? Base(site).GetAirUnitBlock(*pUnit) : kGiven;
+  return pUnit ? Base(site).GetAirUnitBlock(*pUnit) : nullptr;
 }
-int CheckDeck(const CSite& site) {
+CRefusal CheckDeck(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
-  return !pUnit || pUnit->AreAllTypesAccepted(Force(site).GetShips()) ? kGiven : kNoDeckForSome;
+  return !pUnit || pUnit->AreAllTypesAccepted(Force(site).GetShips()) ? nullptr : "着艦不可能航空機あり";
 }
-int CheckAllied(const CSite& site) {
-  if (site.unit.IsAllied()) return kGiven;
-  return site.unit.IsBase() ? kNotAlliedBase : IsFleet(site.unit) ? kNotAlliedFleet : kNotAlliedSquadron;
+CRefusal CheckAllied(const CSite& site) {
+  if (site.unit.IsAllied()) return nullptr;
+  return site.unit.IsBase() ? "非連合軍根拠地" : IsFleet(site.unit) ? "非連合軍艦隊" : "非連合軍潜水隊";
 }
 
 // The first that refuses.
-int FirstOf(const CSite& site, std::initializer_list<int (*)(const CSite&)> checks) {
+CRefusal FirstOf(const CSite& site, std::initializer_list<CRefusal (*)(const CSite&)> checks) {
   for (const auto check : checks)
-    if (const int nRefusal = check(site)) return nRefusal;
-  return kGiven;
+    if (const CRefusal why = check(site)) return why;
+  return nullptr;
 }
 
-int CheckLandingWeather(const CSite& site) {
-  return CBase::IsFlyingWeather(GetWeather(site)) ? kGiven : kBadLandingWeather;
+CRefusal CheckLandingWeather(const CSite& site) {
+  return CBase::IsFlyingWeather(GetWeather(site)) ? nullptr : "悪天候着陸不可";
 }
-int CheckDeckWeather(const CSite& site) { return CForce::IsFairWeather(GetWeather(site)) ? kGiven : kBadDeckWeather; }
-int CheckSurfacedDeck(const CSite& site) { return Force(site).IsSurfaced() ? kGiven : kNoDeckSubmerged; }
-int CheckNotStart(const CSite& site) {
+CRefusal CheckDeckWeather(const CSite& site) {
+  return CForce::IsFairWeather(GetWeather(site)) ? nullptr : "悪天候着艦不可";
+}
+CRefusal CheckSurfacedDeck(const CSite& site) { return Force(site).IsSurfaced() ? nullptr : "潜水中のため着艦不可"; }
+CRefusal CheckNotStart(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
-  return pUnit && pUnit->m_pStart == &site.unit ? kStartIsTarget : kGiven;
+  return pUnit && pUnit->m_pStart == &site.unit ? "移動元と移動先が同一" : nullptr;
 }
 
-int CheckTransfer(const CSite& site) {
+CRefusal CheckTransfer(const CSite& site) {
   if (site.unit.IsBase()) return FirstOf(site, {CheckOwnBase, CheckRange, CheckLandingWeather, CheckAirfield});
   if (IsFleet(site.unit)) return FirstOf(site, {CheckJapaneseForce, CheckRange, CheckDeckWeather, CheckDeck});
   return FirstOf(site, {CheckNotStart, CheckJapaneseForce, CheckSurfacedDeck, CheckRange, CheckDeckWeather, CheckDeck});
 }
-int CheckAutoTransfer(const CSite& site) {
-  return site.unit.IsBase() ? FirstOf(site, {CheckRange, CheckJapaneseBase, CheckAirfield}) : kOnlyToBases;
+CRefusal CheckAutoTransfer(const CSite& site) {
+  return site.unit.IsBase() ? FirstOf(site, {CheckRange, CheckJapaneseBase, CheckAirfield})
+                            : "自動移動目標は根拠地のみ";
 }
-int CheckReturn(const CSite& site) {
+CRefusal CheckReturn(const CSite& site) {
   if (!site.unit.IsBase())
     return FirstOf(site, {CheckJapaneseForce, CheckRange, CheckDeckWeather, CheckSurfacedDeck, CheckDeck});
-  if (!site.unit.IsOwn()) return kNoLandingAtEnemy;  // neutrals would keep the aircraft
+  if (!site.unit.IsOwn()) return "敵根拠地には着陸不可";  // neutrals would keep the aircraft
   return FirstOf(site, {CheckRange, CheckLandingWeather, CheckAirfield});
 }
-int CheckReconWeather(const CSite& site) {
-  return IsClearWindyOrCloudyAt(site.doc, site.unit) ? kGiven : kNoReconWeather;
+CRefusal CheckReconWeather(const CSite& site) {
+  return IsClearWindyOrCloudyAt(site.doc, site.unit) ? nullptr : "悪天候の為偵察不可";
 }
-int CheckRecon(const CSite& site) { return FirstOf(site, {CheckAllied, CheckReconWeather, CheckRange}); }
-int CheckBombing(const CSite& site) {
+CRefusal CheckRecon(const CSite& site) { return FirstOf(site, {CheckAllied, CheckReconWeather, CheckRange}); }
+CRefusal CheckBombing(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
   const bool bHigh = pUnit && (pUnit->m_nMission == kBombingHigh || pUnit->m_nMission == kPassingHigh);
   const int nWeather = GetWeather(site);
   const bool bGood = bHigh ? CBase::IsClearWeather(nWeather) : CBase::IsFairWeather(nWeather);
-  if (const int nRefusal = FirstOf(site, {CheckRange, CheckAllied})) return nRefusal;
-  if (!bGood) return kBadBombingWeather;
-  return bHigh && site.unit.IsForce() ? kHighBombingOfFleet : kGiven;
+  if (const CRefusal why = FirstOf(site, {CheckRange, CheckAllied})) return why;
+  if (!bGood) return "悪天候爆撃不可";
+  return bHigh && site.unit.IsForce() ? "高高度爆撃目標は艦隊不可" : nullptr;
 }
-int CheckDrop(const CSite& site) {
-  if (!site.unit.IsBase()) return kDropsOnlyOnBases;
-  if (!IsClearOrCloudyAt(site.doc, site.unit)) return kNoDropWeather;
-  if (const int nRefusal = FirstOf(site, {CheckAllied, CheckRange})) return nRefusal;
+CRefusal CheckDrop(const CSite& site) {
+  if (!site.unit.IsBase()) return "空挺作戦目標は根拠地以外不可";
+  if (!IsClearOrCloudyAt(site.doc, site.unit)) return "悪天候の為空挺作戦不可";
+  if (const CRefusal why = FirstOf(site, {CheckAllied, CheckRange})) return why;
   const CBase& base = Base(site);
-  if (!base.HasJapaneseNeighbour() && site.doc.GetForceArray().GetEnemyFleetsNear(base).IsEmpty()) return kNobodyToJoin;
+  if (!base.HasJapaneseNeighbour() && site.doc.GetForceArray().GetEnemyFleetsNear(base).IsEmpty())
+    return "隣接日本軍根拠地なし及び上陸可能艦隊なし";
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
   const bool bTooMany = pUnit && pUnit->m_pCargo && pUnit->m_pCargo->CountLandUnits() > base.GetLandCapacity();
-  return bTooMany ? kTooManyParatroops : kGiven;
+  return bTooMany ? "空挺部隊数地積上限オーバー" : nullptr;
 }
 
 // ---- of a route that is being plotted
 
-int CheckPlot(const CSite& site) { return site.doc.Work().m_pPlot->m_nPlotError; }
-int CheckPlotOn(const CSite& site) {
+CRefusal CheckPlot(const CSite& site) { return site.doc.Work().m_pPlot->m_refusal; }
+CRefusal CheckPlotOn(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;
-  if (plot.m_nPlotError || plot.m_nPlotKind == kPlotRuteEdit) return plot.m_nPlotError;
-  return plot.CanGoOn() ? kGiven : kNoRangeLeft;
+  if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return plot.m_refusal;
+  return plot.CanGoOn() ? nullptr : "残航続無し";
 }
-int CheckPlotIntoPort(const CSite& site) {
+CRefusal CheckPlotIntoPort(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;
   const CBaseArray& bases = site.doc.GetBaseArray();
   const CPoint at = plot.m_ptLastPlotted;
-  if (plot.m_nPlotError) return plot.m_nPlotError;
+  if (plot.m_refusal) return plot.m_refusal;
   // The edges of the map lead to the ports beyond it.
   const bool bAtEdge = at.x == 0 || at.x == kMapSize.cx - 1 || at.y == kMapSize.cy - 1;
   if (plot.m_nPlotKind == kPlotRuteEdit && (bAtEdge || !site.doc.GetOffMapBaseArray().GetBasesNear(at).IsEmpty()))
-    return kGiven;
+    return nullptr;
   const CBaseArray ports = plot.m_nPlotKind == kPlotOperation ? bases.GetOwnBasesNear(at) : bases.GetBasesNear(at);
-  return ports.IsEmpty() ? kNoPortNear : kGiven;
+  return ports.IsEmpty() ? "入港可能根拠地無し" : nullptr;
 }
-int CheckTakeBack(const CSite& site) {
+CRefusal CheckTakeBack(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;
-  return plot.m_nPlotKind != kPlotRuteEdit && plot.m_PlottedRute.GetPointCount() < 3 ? kNoCourse : kGiven;
+  return plot.m_nPlotKind != kPlotRuteEdit && plot.m_PlottedRute.GetPointCount() < 3 ? "針路未設定" : nullptr;
 }
 
 // The data of the unit, and its choice as the place that is waited for.

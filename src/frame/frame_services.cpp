@@ -31,7 +31,9 @@ void ShowScreen(EScreen screen, const CScreenEntry& entry) {
   if (CMainFrame* pFrame = GetMainFrame()) pFrame->ShowScreen(screen, entry);
 }
 
-void ReturnToPhaseScreen() { ShowPhaseAgain(ActiveDoc()); }
+void ReturnToPhaseScreen() {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->CloseInformation();
+}
 
 void CommandModeOn() { SetCommandMode(ActiveDoc(), true); }
 void CommandModeOff() { SetCommandMode(ActiveDoc(), false); }

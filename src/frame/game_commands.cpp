@@ -67,7 +67,10 @@ void ReadSinarioFile(CMainFrame& frame) {
   doc.GetSinarioHeader().m_nPhase = nPhase;  // it goes on with the other data
   BeginLoadedCampaign(doc);
   doc.Work().m_pTurn->m_bGameActive = bGameActive;
-  ShowPhaseAgain(doc);
+  if (IsMapPhase(nPhase))
+    frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
+  else
+    PostStep(kStepShowPhase);
 }
 
 constexpr CFrameCommand kCommands[] = {

@@ -1,6 +1,7 @@
 #include "frame/main_frame.h"
 
 #include <cstdlib>
+#include <tuple>
 #include <utility>
 
 #include "data/world/sinario_header.h"
@@ -120,6 +121,8 @@ void CMainFrame::PutLargeMapAside() {
 // ---- screens
 
 void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
+  const bool bCovers = entry.bInformation && !m_entry.bInformation;
+  if (bCovers) m_covered = {m_screen, m_entry};
   m_entry = entry;
   if (!HasScreen(screen)) {
     if (screen == kScreenEvents) {
@@ -130,19 +133,37 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
     return;
   }
   m_screen = screen;
-  if (CLargeMapFrame* pLargeMap = GetLargeMap()) {
-    const bool bRests = entry.bInformation || screen == kScreenUsMap;
-    if (bRests) Activate();
-    pLargeMap->EnableWindow(!bRests);
-  }
+  LetLargeMapRest(entry.bInformation || screen == kScreenUsMap);
   if (screen == kScreenTitle) {
     ForgetAllRecords();
     CloseLargeMap();
   }
   ShowPhase();
   CView& view = CreateScreen(screen, *this, entry);
-  ReplaceView(view);
+  if (bCovers)
+    CoverView(view);
+  else if (entry.bInformation)
+    UncoverView(), CoverView(view);
+  else
+    ReplaceView(view);
   view.OnInitialUpdate();
+}
+
+void CMainFrame::CloseInformation() {
+  if (!IsShowingInformation()) return;
+  std::tie(m_screen, m_entry) = m_covered;
+  UncoverView();
+  LetLargeMapRest(false);
+  if (m_screen == kScreenMainMap) RefreshMainMap();
+  GetActiveView()->PostStep(kStepDataChanged);
+  GetToolBar().UpdateStates();
+}
+
+void CMainFrame::LetLargeMapRest(bool bRests) {
+  CLargeMapFrame* const pLargeMap = GetLargeMap();
+  if (!pLargeMap) return;
+  if (bRests) Activate();
+  pLargeMap->EnableWindow(!bRests);
 }
 
 void CMainFrame::EnterPhase() {
@@ -160,7 +181,7 @@ void CMainFrame::ShowPhase() {
   const std::pair<int, int> phase{header.m_nPhase, header.m_nDate};
   if (std::exchange(m_shownPhase, phase) == phase) return;
   SetCaption(GetFrameTitle(doc));
-  const int nMenu = GetPhaseMenu(header.m_nPhase);
+  const int nMenu = GetPhaseScreen(header.m_nPhase).nMenu;
   if (std::exchange(m_nMenu, nMenu) != nMenu) SetMenu(MakeFrameMenu(nMenu));
   m_phaseToolBar.Show(*this, GetPhaseToolBar(header.m_nPhase));
   if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->ShowPhase(nMenu);
@@ -274,8 +295,9 @@ intptr_t CMainFrame::OnStep(CStep& step) {
   } else {
     CKavrelDoc& doc = ActiveDoc();
     if (step.nCode == kStepEndCommand && GetPhase() == kPhaseOperations) PutLargeMapAside();
+    if (step.nCode == kStepEndCommand) ShowThinking(true);  // seen when there is something to see
     const ETurnStep result = RunTurnStep(doc, step.nCode, static_cast<int>(step.nValue));
-    if (result != ETurnStep::kUnknown) ShowThinking(doc.Work().m_pTurn->m_bThinking);
+    if (result != ETurnStep::kUnknown) ShowThinking(false);
     if (result == ETurnStep::kPlayerTurn) DeferPlayerTurn();
   }
   if (IsWindow()) ShowPhase();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "doc/frame_link.h"
+#include "frame/player_stage.h"
 #include "frame/screens.h"
 #include "frame/tool_bars.h"
 #include "map/map_guides.h"
@@ -25,6 +26,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   void ShowScreen(EScreen screen, const CScreenEntry& entry = {});
   bool IsShowing(EScreen screen) const { return m_screen == screen; }
   bool IsShowingInformation() const { return m_entry.bInformation; }
+  void CloseInformation();  // the phase's screen comes back as it was left
   void CloseLargeMap();
   void PutLargeMapAside();                        // until the player's next command, if he wants it back
   std::vector<CRef<CFrameWnd>> GetOtherFrames();  // information windows and editors
@@ -49,6 +51,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   void OnDataChanged(int nKind, const void* pRecord) override;
   void ForgetAllRecords() override;
   void RedrawMap() override;
+  CStage& GetStage() override { return m_stage; }
 
   // ---- handlers
   void OnClose() override;
@@ -64,13 +67,16 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
 
  private:
   void CloseOtherFrames();  // their records go
+  void LetLargeMapRest(bool bRests);
   void Place();
   void EnterPhase();
   void ShowPhase();  // its title, menu and toolbar, where they have changed
 
   CSound m_sound;
+  CPlayerStage m_stage;
   EScreen m_screen = kScreenTitle;
   CScreenEntry m_entry;
+  std::pair<EScreen, CScreenEntry> m_covered;  // by information
   int m_nMenu = 0;
   CFrameToolBar m_phaseToolBar;
   std::pair<int, int> m_shownPhase{-1, -1};  // with its date

@@ -27,11 +27,11 @@ void CPlayerOrder::Close() {
 
 void CPlayerOrder::Complete() { Close(); }
 
-void CPlayerOrder::EndCommand(int nEnd) {
+void CPlayerOrder::EndCommand() {
   Close();
   m_bKeepsCommandMode = true;
   RedrawMaps();
-  PostStep(kStepEndCommand, nEnd);
+  PostStep(kStepEndCommand);
 }
 
 void CPlayerOrder::GoOnOnMap() {

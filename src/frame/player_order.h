@@ -3,7 +3,7 @@
 //
 //   void OrderShips(CMainFrame&, CStep& step) {
 //     CPlayerOrder order;                                   // the command window hides, other commands rest
-//     if (CShipOrdersDlg(order.GetParent(), force).DoModal() == kOk) order.EndCommand(kEndedShipOrders);
+//     if (CShipOrdersDlg(order.GetParent(), force).DoModal() == kOk) order.EndCommand();
 //   }                                                       // not given: the command window is there again
 #pragma once
 
@@ -21,9 +21,9 @@ class CPlayerOrder {
   CWnd* GetParent() const;  // for its dialogs
 
   // One of these when the order is given; all close the command window.
-  void Complete();            // the player goes on
-  void EndCommand(int nEnd);  // it was his command: now the Allies have theirs (ECommandEnd, or a number of its own)
-  void GoOnOnMap();           // he is to choose places on the map; whatever ends that calls CommandModeOff
+  void Complete();    // the player goes on
+  void EndCommand();  // it was his command: now the Allies have theirs
+  void GoOnOnMap();   // he is to choose places on the map; whatever ends that calls CommandModeOff
 
  private:
   void Close();

@@ -11,26 +11,13 @@
 
 namespace {
 
-template <EScreen kScreen>
-void Show(CMainFrame& frame, CStep& step) {
-  frame.ShowScreen(kScreen, CScreenEntry::FromValue(static_cast<int>(step.nValue)));
-}
-
-void ReturnToMap(CMainFrame& frame, CStep&) {
-  frame.EnableWindow(true);
-  frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
-}
-
-void ResumeMap(CMainFrame& frame, CStep&) { frame.ShowScreen(kScreenMainMap, {.bResume = true}); }
-
-template <bool kOutward>
-void ShowUsMap(CMainFrame& frame, CStep&) {
-  frame.ShowScreen(kScreenUsMap, {.bOutward = kOutward});
-  frame.Activate();
-}
-
-void ShowSinarioSelection(CMainFrame& frame, CStep& step) {
-  frame.ShowScreen(kScreenSinarioSelection, {.nSinario = static_cast<int>(step.nValue)});
+void ShowScreenOfPhase(CMainFrame& frame, CStep& step) {
+  const CPhaseScreen& phase = GetPhaseScreen(GetPhase());
+  const int nValue = static_cast<int>(step.nValue);
+  const bool bSelection = phase.screen == kScreenSinarioSelection;
+  frame.ShowScreen(
+      phase.screen,
+      {.bPhaseStart = !bSelection && nValue != 0, .bCentral = phase.bCentral, .nSinario = bSelection ? nValue : -1});
 }
 
 void RestartPhase(CMainFrame&, CStep&) {
@@ -43,42 +30,15 @@ void RestartPhase(CMainFrame&, CStep&) {
 
 // An information screen ends as if it were the phase's own; that one comes back.
 void EndScreen(CMainFrame& frame, CStep&) {
-  CKavrelDoc& doc = ActiveDoc();
-  frame.IsShowingInformation() ? ShowPhaseAgain(doc) : AdvancePhase(doc);
+  if (frame.IsShowingInformation())
+    frame.CloseInformation();
+  else
+    AdvancePhase(ActiveDoc());
 }
 
 constexpr CFrameStep kSteps[] = {
-    {kStepRestartPhase, RestartPhase},
-    {kStepEndPhase, EndScreen},
-    {kStepEndPhaseToo, EndScreen},
-
-    {kStepShowTitle, Show<kScreenTitle>},
-    {kStepShowSinarioSelection, ShowSinarioSelection},
-    {kStepShowSinarioCaption, Show<kScreenSinarioCaption>},
-    {kStepShowUserEdit, Show<kScreenUserEdit>},
-    {kStepShowEvents, Show<kScreenEvents>},
-    {kStepShowDiplomacy, Show<kScreenDiplomacy>},
-    {kStepShowTechnologyDevelopment, Show<kScreenTechnologyDevelopment>},
-    {kStepShowEngineDevelopment, Show<kScreenEngineDevelopment>},
-    {kStepShowAirDevelopment, Show<kScreenAirDevelopment>},
-    {kStepShowLandDevelopment, Show<kScreenLandDevelopment>},
-    {kStepShowClassDevelopment, Show<kScreenClassDevelopment>},
-    {kStepShowMining, Show<kScreenMining>},
-    {kStepShowProcessing, Show<kScreenProcessing>},
-    {kStepShowMobilisation, Show<kScreenMobilisation>},
-    {kStepShowShipBuilding, Show<kScreenShipBuilding>},
-    {kStepShowAirProduction, Show<kScreenAirProduction>},
-    {kStepShowEngineProduction, Show<kScreenEngineProduction>},
-    {kStepShowLandProduction, Show<kScreenLandProduction>},
-    {kStepShowChassisProduction, Show<kScreenChassisProduction>},
-    {kStepShowMainMap, Show<kScreenMainMap>},
-    {kStepReturnToMainMap, ReturnToMap},
-    {kStepResumeMainMap, ResumeMap},
-    {kStepShowUsMapOutward, ShowUsMap<true>},
-    {kStepShowUsMapRaid, ShowUsMap<false>},
-    {kStepShowSubmarineMission1, Show<kScreenSubmarineMission1>},
-    {kStepShowSubmarineMission2, Show<kScreenSubmarineMission2>},
-    {kStepShowEnding, Show<kScreenEnding>},
+    {kStepRestartPhase, RestartPhase}, {kStepEndPhase, EndScreen},
+    {kStepEndPhaseToo, EndScreen},     {kStepShowPhase, ShowScreenOfPhase},
 };
 
 }  // namespace

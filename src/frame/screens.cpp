@@ -4,6 +4,8 @@
 #include <iterator>
 #include <type_traits>
 
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
 #include "development/air_development_view.h"
 #include "development/class_development_view.h"
 #include "development/engine_development_view.h"
@@ -13,6 +15,7 @@
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
 #include "editor/user_edit_view.h"
+#include "frame/menus.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
 #include "orders/air/usa_map_view.h"
@@ -68,6 +71,68 @@ const auto* FindMaker(EScreen screen) {
 }
 
 }  // namespace
+
+const CPhaseScreen& GetPhaseScreen(int nPhase) {
+  static constexpr CPhaseScreen kScreens[kPhaseCount] = {
+      {kScreenTitle, kTitleMenu},
+      {kScreenTitle, kTitleMenu},
+      {kScreenUserEdit, kEditingMenu},
+      {kScreenMainMap, kScreensMenu},
+      {kScreenEvents, kScreensMenu},
+      {kScreenDiplomacy, kScreensMenu},
+      {kScreenTechnologyDevelopment, kScreensMenu},
+      {kScreenEngineDevelopment, kScreensMenu},
+      {kScreenAirDevelopment, kScreensMenu},
+      {kScreenLandDevelopment, kScreensMenu},
+      {kScreenClassDevelopment, kScreensMenu},
+      {kScreenMining, kScreensMenu, true},
+      {kScreenMining, kScreensMenu},
+      {kScreenProcessing, kScreensMenu, true},
+      {kScreenProcessing, kScreensMenu},
+      {kScreenMobilisation, kScreensMenu},
+      {kScreenShipBuilding, kShipBuildingMenu, true},
+      {kScreenShipBuilding, kShipBuildingMenu},
+      {kScreenAirProduction, kScreensMenu},
+      {kScreenEngineProduction, kScreensMenu},
+      {kScreenLandProduction, kScreensMenu},
+      {kScreenChassisProduction, kScreensMenu},
+      {kScreenMainMap, kMapsMenu},
+      {kScreenMainMap, kOperationsMenu},
+      {kScreenMainMap, kOperationsMenu},
+      {kScreenMainMap, kOperationsMenu},
+      {kScreenMainMap, kMapsMenu},
+      {kScreenMainMap, kMapsMenu},
+      {kScreenMainMap, kMapsMenu},
+      {kScreenSubmarineMission1, kSubmarinesMenu},
+      {kScreenSubmarineMission2, kSubmarinesMenu},
+      {kScreenMainMap, kScreensMenu},
+      {kScreenTitle, kTitleMenu},
+      {kScreenSinarioSelection, kTitleMenu},
+      {kScreenSinarioCaption, kTitleMenu},
+      {kScreenEnding, kScreensMenu},
+  };
+  return kScreens[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle];
+}
+
+int GetPhaseToolBar(int nPhase) {
+  const int nMenu = GetPhaseScreen(nPhase).nMenu;
+  return nMenu == kShipBuildingMenu ? kScreensMenu : nMenu;  // it has none of its own
+}
+
+std::string GetFrameTitle(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const std::string strProgram = PhaseNames[kPhaseTitle];
+  switch (header.m_nPhase) {
+    case kPhaseTitle:
+      return strProgram;
+    case kPhaseSinarioSettings:
+    case kPhaseEditing:
+    case kPhaseSinarioLoad:  // there is no campaign yet that would have a date
+      return strProgram + ":" + PhaseNames[header.m_nPhase];
+    default:
+      return strProgram + ":" + CDays(header.m_nDate).FormatShort() + ":" + PhaseNames[header.m_nPhase];
+  }
+}
 
 bool HasScreen(EScreen screen) { return FindMaker(screen) != nullptr; }
 CView& CreateScreen(EScreen screen, CFrameWnd& frame, const CScreenEntry& entry) {

@@ -7,7 +7,10 @@
 // It is hung in by a line in screens.cpp. A phase whose screen isn't there passes by itself.
 #pragma once
 
+#include <string>
+
 class CFrameWnd;
+class CKavrelDoc;
 class CView;
 
 enum EScreen {
@@ -43,14 +46,18 @@ struct CScreenEntry {
   bool bCentral = false;      // of mining, processing and ship building: 中央, else 地方
   bool bInformation = false;  // opened from the menu: only shows its data. Its end leads back to the phase's screen
   bool bNoTitle = false;      // of the main map: doesn't announce the phase again
-  bool bResume = false;       // of the main map: an air mission goes on
-  bool bOutward = false;      // of the US map: the raid sets out; else it is over its target
   int nSinario = -1;          // of the scenario selection
-
-  // In the value of the step that shows the screen.
-  static CScreenEntry FromValue(int n) { return {.bPhaseStart = (n & 1) != 0, .bCentral = (n & 2) != 0}; }
-  int ToValue() const { return bPhaseStart + 2 * bCentral; }
 };
+
+// What the main frame shows in each phase.
+struct CPhaseScreen {
+  EScreen screen;
+  int nMenu;  // of menus.h
+  bool bCentral = false;
+};
+const CPhaseScreen& GetPhaseScreen(int nPhase);
+int GetPhaseToolBar(int nPhase);
+std::string GetFrameTitle(CKavrelDoc& doc);
 
 bool HasScreen(EScreen screen);
 // In the frame, not yet shown.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/world/sinario_header.h"
+#include "doc/phase_news.h"
 #include "ui/settings.h"
 
 namespace {
@@ -37,13 +38,4 @@ void CHistorySettingsDlg::OnOK() {
   GBLPRODUCTRECORD = !m_aChoices[5];
   TakeOverHistorySettings(m_header);
   EndDialog(kOk);
-}
-
-void TakeOverHistorySettings(CSinarioHeader& header) {
-  header.m_bHistoryRecording = GBLHISTORYRECORD;
-  header.m_nLandBattleRecord = GILANDBATTLERECORDLEVEL;
-  header.m_nBombingRecord = GIBOMBINGRECORDLEVEL;
-  header.m_nSinkingRecord = GISHIPDEADRECORDLEVEL;
-  header.m_nCommissionRecord = GISHIPBUILDRECORDLEVEL;
-  header.m_bProductionHistory = GBLPRODUCTRECORD;
 }

@@ -16,6 +16,3 @@ class CHistorySettingsDlg : public CChoiceDialog {
  private:
   CSinarioHeader& m_header;
 };
-
-// What the player chose last, as the settings of a new game.
-void TakeOverHistorySettings(CSinarioHeader& header);

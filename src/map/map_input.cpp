@@ -1,6 +1,5 @@
 #include "map/map_input.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "data/world/base.h"
@@ -22,12 +21,6 @@ namespace {
 
 void TellLocked(const char* pszText) {
   if (CheckFlags[CF_CLICK_LOCK_MESSAGE]) Tell(pszText);
-}
-
-void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
-  for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
-  work.m_nBends = std::max(static_cast<int>(aLeg.size()) - 2, 0);
-  work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
 }
 
 bool CrossesLand(CKavrelDoc& doc, const std::vector<CPoint>& aLeg) {
@@ -60,9 +53,9 @@ bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
   const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, at);
   CRute leg;
   for (const CPoint pt : aLeg) leg.AddPoint(pt);
-  work.m_nPlotError = kPlotGood;
-  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_nPlotError = kOutOfRange;
-  if (CrossesLand(doc, aLeg)) work.m_nPlotError = kCrossesLand;
+  work.m_refusal = nullptr;
+  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_refusal = "航続範囲外";
+  if (CrossesLand(doc, aLeg)) work.m_refusal = "陸地通過";
   const std::vector<CPoint>& aPoints = work.m_PlottedRute.m_aPoints;
   if (!aPoints.empty() && aPoints.back() == aLeg.back()) return false;
   AddPlotLeg(work, aLeg);
@@ -85,13 +78,6 @@ bool IsPlaceAwaited(const CWorkState& work) {
 
 }  // namespace
 
-void RecalcPlotRanges(CKavrelDoc& doc) {
-  CPlotWork& work = *doc.Work().m_pPlot;
-  const int nLength = work.m_PlottedRute.GetLengthKm();
-  if (work.m_nPlotRange != kNoRange) work.m_nPlotRange = work.m_nFullPlotRange - nLength;
-  if (work.m_nPlotFuelRange != kNoRange) work.m_nPlotFuelRange = work.m_nFullPlotFuelRange - nLength;
-}
-
 void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
   CPlotWork& work = *doc.Work().m_pPlot;
@@ -100,11 +86,11 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   // While the Allies move, the player may still have to choose where to retreat.
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
   if (work.m_bPlotting) {
-    if (work.m_bPlotClickLocked && !work.m_nPlotError && !work.CanGoOn())
+    if (work.m_bPlotClickLocked && !work.m_refusal && !work.CanGoOn())
       return TellLocked("プロットモード：クリックロック");
     // The way goes on from the last point. After a refused leg this is the next try.
     const bool bAsked = std::exchange(work.m_bPlotClickLocked, false);
-    if (bAsked && work.m_nPlotError) UndoPlotPoint(doc);
+    if (bAsked && work.m_refusal) UndoPlotPoint(doc);
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer)
       OnMapClick(work.m_ptLastPlotted);
@@ -122,16 +108,4 @@ void MoveOnMap(CKavrelDoc& doc, CPoint at) {
   if (!work.m_bPlotting || work.m_bPlotClickLocked || work.m_ptPlotCursor == at) return;
   work.m_ptPlotCursor = at;
   RedrawMaps();
-}
-
-bool UndoPlotPoint(CKavrelDoc& doc) {
-  CPlotWork& work = *doc.Work().m_pPlot;
-  CRute& rute = work.m_PlottedRute;
-  const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
-  if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start
-  for (int i = std::exchange(work.m_nBends, 0); i >= 0; --i) rute.RemovePoint(rute.GetPointCount() - 1);
-  work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
-  if (!bEditing) RecalcPlotRanges(doc);
-  InvalidateMaps();
-  return !rute.m_aPoints.empty();
 }

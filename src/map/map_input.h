@@ -13,8 +13,3 @@ struct CMapClick {
 
 void ClickMap(CKavrelDoc& doc, const CMapClick& click);
 void MoveOnMap(CKavrelDoc& doc, CPoint at);  // pulls the rubber band of a route that is being plotted
-
-// Takes the last point of the plotted route back. False: it has none to give.
-bool UndoPlotPoint(CKavrelDoc& doc);
-// What is left of the plotted force's movement and fuel after the route so far.
-void RecalcPlotRanges(CKavrelDoc& doc);

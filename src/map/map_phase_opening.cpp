@@ -1,13 +1,9 @@
 #include "map/map_phase_opening.h"
 
-#include <utility>
-
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/save_slots.h"
-#include "doc/work/air_mission_work.h"
-#include "doc/work/voyage_work.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "platform/random.h"
@@ -38,14 +34,11 @@ void DecideInitiative(CKavrelDoc& doc) {
   } else {
     Tell("連合軍先攻");
     header.AddFirstCommand();  // letting them begin costs the player none
-    PostStep(kStepEndCommand, kAlliesMoveFirst);
+    PostStep(kStepEndCommand);
   }
 }
 
 void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
-  CWorkState& work = doc.Work();
-  if (entry.bResume) return PostStep(kStepFlyHome);
-  if (std::exchange(work.m_pAirMission->m_bUsMap, false)) return PostStep(kStepPlayMission);
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
   const auto announce = [&] { Tell(kTitles[nPhase - kPhasePatrol]); };
   switch (nPhase) {
@@ -55,12 +48,10 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
       break;
     case kPhaseAirMovement:
       announce();
-      work.m_pAirMission->m_nAutoAirCursor = 0;
       PostStep(kStepNextAutoAirMove);
       break;
     case kPhaseRutes:
       announce();
-      work.m_pVoyage->m_bRuteMovement = true;
       PostStep(kStepNextRuteMove);
       break;
     case kPhasePatrol:

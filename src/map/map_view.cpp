@@ -10,6 +10,7 @@
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "map/scale_tool.h"
+#include "orders/fleet/plot_leg.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
 #include "ui/picture_window.h"

@@ -1,16 +1,16 @@
 #include "phases/command_turns.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "ai/computer_player.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_screen.h"
+#include "doc/stage.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/patrol.h"
-#include "orders/fleet/encounter.h"
 #include "orders/fleet/rute_movement.h"
 #include "phases/phase_driver.h"
 #include "platform/text.h"
@@ -20,14 +20,11 @@
 
 namespace {
 
-// Why the Allied command ended, in the value of its step.
-enum EAlliedCommandEnd { kAlliesPassedOnce = 5, kAlliesIdle = 6 };
-
 void EndCommands(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;
-  work.m_bPhaseEnding = work.m_bThinking = false;
+  work.m_bPhaseEnding = false;
   SetCommandMode(doc, false);
   header.m_bJapanesePanic = header.m_bAlliedPanic = false;
   PostStep(kStepEndPhase);
@@ -35,35 +32,24 @@ void EndCommands(CKavrelDoc& doc) {
 
 bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCommands || header.m_nAlliedCommands; }
 
-// Whether the computer player has begun an action; that goes on by its own steps.
-bool LetAlliesAct(CKavrelDoc& doc) {
+// They give one command, and it is carried out at once.
+void LetAlliesAct(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   if (!work.m_bCommandMode) SetCommandMode(doc, true);  // the player has skipped several, or is the second to act
-  work.m_bThinking = true;
-  if (work.m_bAlliesEnded) return false;
-  if (ThinkCpu(doc)) return true;
-  work.m_bAlliesEnded = true;
-  return false;
+  if (!work.m_bAlliesEnded) work.m_bAlliesEnded = !ThinkCpu(doc, GetStage());
 }
 
-// Orders that leave the Allies where they were: passing isn't one that they could answer.
-bool IsPassing(int nReason) {
-  return (nReason >= kEndedPhase && nReason <= kSkippedFifty) || nReason == kPassedAfterEnd || nReason == kPassedBySkip;
-}
-
-ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
+ETurnStep EndCommand(CKavrelDoc& doc, bool bPassed) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  if (!IsPassing(nReason)) work.m_bAlliesEnded = false;
+  if (!bPassed) work.m_bAlliesEnded = false;  // they may have an answer
   header.EndFirstCommand();
   if (work.m_bPhaseEnding) header.m_nJapaneseCommands = 0;
   if (!HasCommandsLeft(header)) {
     EndCommands(doc);
-  } else if (header.m_bAlliedPanic) {
-    header.m_bAlliedPanic = false;
-    PostStep(kStepEndAlliedCommand, kAlliesPassedOnce);
-  } else if (!LetAlliesAct(doc)) {
-    PostStep(kStepEndAlliedCommand, kAlliesIdle);
+  } else {
+    if (!std::exchange(header.m_bAlliedPanic, false)) LetAlliesAct(doc);
+    PostStep(kStepEndAlliedCommand);
   }
   return ETurnStep::kDone;
 }
@@ -71,48 +57,36 @@ ETurnStep EndCommand(CKavrelDoc& doc, int nReason) {
 ETurnStep EndAlliedCommand(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  work.m_bThinking = false;
   SetCommandMode(doc, false);
   header.EndSecondCommand();
   if (work.m_bPhaseEnding && work.m_bAlliesEnded) header.m_nAlliedCommands = 0;
   if (!HasCommandsLeft(header)) {
     EndCommands(doc);
   } else if (work.m_bPhaseEnding) {
-    PostStep(kStepEndCommand, kPassedAfterEnd);
+    PostStep(kStepEndCommand, kPassed);
   } else if (work.m_nCommandSkip > 0) {
     --work.m_nCommandSkip;
-    PostStep(kStepEndCommand, kPassedBySkip);
+    PostStep(kStepEndCommand, kPassed);
   } else if (header.m_bJapanesePanic) {
     header.m_bJapanesePanic = false;
-    PostStep(kStepEndCommand, kPassedOnce);
+    PostStep(kStepEndCommand, kPassed);
   } else {
     return ETurnStep::kPlayerTurn;
   }
   return ETurnStep::kDone;
 }
 
-// Flights and voyages that nobody looks at. False: the step is none of them.
-bool RunUnseen(CKavrelDoc& doc, int nStep) {
-  CMissionScreen unseen;
-  switch (nStep) {
-    case kStepPlayMission:
-      FlyPendingMission(doc, unseen);
-      return true;
-    case kStepStartRegularPatrols:
-      FlyRegularPatrols(doc, unseen);
-      break;
-    case kStepNextAutoAirMove:
-      FlyAutoAirMoves(doc, unseen);
-      break;
-    case kStepNextRuteMove: {
-      CMapScreen maps;
-      CEncounterScreen battles;
-      MoveFleetsAtSea(doc, maps, battles);
-      break;
-    }
-    default:
-      return false;
-  }
+// Flights and voyages of a phase, one after the other. False: the step is none of these.
+bool RunMovements(CKavrelDoc& doc, int nStep) {
+  void (*pRun)(CKavrelDoc&, CStage&) = nStep == kStepStartRegularPatrols ? FlyRegularPatrols
+                                       : nStep == kStepNextAutoAirMove   ? FlyAutoAirMoves
+                                       : nStep == kStepNextRuteMove      ? MoveFleetsAtSea
+                                                                         : nullptr;
+  if (!pRun) return false;
+  SetCommandMode(doc, true);
+  pRun(doc, GetStage());
+  SetCommandMode(doc, false);
+  GetStage().RefreshGround();
   PostStep(kStepEndPhase);
   return true;
 }
@@ -142,20 +116,20 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
       break;
     case kStepLeaveGame:
       doc.Work().m_pTurn->m_bGameActive = false;
-      SetPhase(doc, kPhaseTitle, kStepShowTitle);
+      SetPhase(doc, kPhaseTitle, kStepShowPhase);
       break;
     case kStepExplainSinario:
-      SetPhase(doc, kPhaseSinarioExplanation, kStepShowSinarioCaption);
+      SetPhase(doc, kPhaseSinarioExplanation, kStepShowPhase);
       break;
     case kStepLoadSinario:
-      SetPhase(doc, kPhaseSinarioLoad, kStepShowSinarioSelection, nValue);
+      SetPhase(doc, kPhaseSinarioLoad, kStepShowPhase, nValue);
       break;
     case kStepEndGame:
       doc.GetSinarioHeader().SetGameEndState(nValue);
-      SetPhase(doc, kPhaseSinarioEnd, kStepShowEnding);
+      SetPhase(doc, kPhaseSinarioEnd, kStepShowPhase);
       break;
     case kStepEndCommand:
-      return EndCommand(doc, nValue);
+      return EndCommand(doc, nValue == kPassed);
     case kStepEndAlliedCommand:
       return EndAlliedCommand(doc);
     case kStepEndPhase:
@@ -163,7 +137,7 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
       AdvancePhase(doc);
       break;
     default:
-      return RunUnseen(doc, nStep) ? ETurnStep::kDone : ETurnStep::kUnknown;
+      return RunMovements(doc, nStep) ? ETurnStep::kDone : ETurnStep::kUnknown;
   }
   return ETurnStep::kDone;
 }
@@ -183,7 +157,7 @@ bool EndPhaseByPlayer(CKavrelDoc& doc) {
       if (AskYesNo("フェイズ終了しますか？") != 1) return false;
       doc.Work().m_pTurn->m_bPhaseEnding = true;
       SetCommandMode(doc, true);
-      PostStep(kStepEndCommand, kEndedPhase);
+      PostStep(kStepEndCommand, kPassed);
       break;
     case kPhaseRutes:
       PostStep(kStepEndPhase);
@@ -201,13 +175,11 @@ bool CanSkipCommands(CKavrelDoc& doc, int nCommands) {
 
 void SkipCommands(CKavrelDoc& doc, int nCommands) {
   if (!CanSkipCommands(doc, nCommands)) return;
-  if (nCommands == 1) {
+  if (nCommands == 1)
     SetCommandMode(doc, true);
-    PostStep(kStepEndCommand, kSkippedOne);
-  } else {
+  else
     doc.Work().m_pTurn->m_nCommandSkip = nCommands;
-    PostStep(kStepEndCommand, nCommands == 10 ? kSkippedTen : kSkippedFifty);
-  }
+  PostStep(kStepEndCommand, kPassed);
 }
 
 std::string GetCommandsLeft(CKavrelDoc& doc) {

@@ -9,8 +9,8 @@
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
+#include "doc/stage.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "phases/railway_work.h"
@@ -51,12 +51,12 @@ int GetGain(CKavrelDoc& doc, const CBase& base, int nMission) {
   return std::clamp(nRoom, 0, GetOutput(doc, base, nMission, base.m_LandList));
 }
 
-void TellOfTarget(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
+void TellOfTarget(CKavrelDoc& doc, CStage& stage, CBase& base) {
   const int nMission = base.m_nEngineerMission;
   const bool bMarked = nMission == kBuildAirfield;
   if (bMarked) {
     SelectPoint(doc, &base);
-    maps.Refresh();
+    stage.RefreshGround();
   }
   const std::string strText = base.GetName() + "の" + kWorks[nMission].pszName + "が指定値に到達しました";
   bool bRelease = doc.GetSinarioHeader().IsOn(kSetEngineerAutoRelease);
@@ -66,10 +66,10 @@ void TellOfTarget(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
     bRelease = AskYesNo(strText + "\n解除しますか？") == 1;
   if (bRelease) base.m_nEngineerMission = kNoEngineerMission;
   if (bMarked) SelectPoint(doc, nullptr);
-  maps.Refresh();
+  stage.RefreshGround();
 }
 
-void WorkAt(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
+void WorkAt(CKavrelDoc& doc, CStage& stage, CBase& base) {
   const int nMission = base.m_nEngineerMission;
   const CWork& work = kWorks[nMission];
   const int n = std::min(GetGain(doc, base, nMission), base.m_StockNotMoved.GetAmount(work.material) / work.nCost);
@@ -77,7 +77,7 @@ void WorkAt(CKavrelDoc& doc, CMapScreen& maps, CBase& base) {
   base.*work.pValue += n;
   base.m_StockNotMoved.SubtractAmount(work.material, n * work.nCost);
   base.m_LandList.MarkWorkersUsed();
-  if (base.*work.pValue == base.m_aEngineeringTargets[nMission]) TellOfTarget(doc, maps, base);
+  if (base.*work.pValue == base.m_aEngineeringTargets[nMission]) TellOfTarget(doc, stage, base);
 }
 
 // ---- the Allies: the units and stocks of all armies there
@@ -139,10 +139,10 @@ void RunAlliedEngineering(CKavrelDoc& doc) {
 
 }  // namespace
 
-void RunEngineerPhase(CKavrelDoc& doc, CMapScreen& maps) {
+void RunEngineerPhase(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && p->m_nEngineerMission < kLayRailway) WorkAt(doc, maps, *p);
-  BuildRailways(doc, maps);
+    if (p->IsJapanese() && p->m_nEngineerMission < kLayRailway) WorkAt(doc, stage, *p);
+  BuildRailways(doc, stage);
   RunAlliedEngineering(doc);
   UpdatePublicOrder(doc);
 }

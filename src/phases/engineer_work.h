@@ -6,10 +6,10 @@
 
 class CBase;
 class CKavrelDoc;
-class CMapScreen;
 class CMaterial;
+class CStage;
 
-void RunEngineerPhase(CKavrelDoc& doc, CMapScreen& maps);
+void RunEngineerPhase(CKavrelDoc& doc, CStage& stage);
 
 // What a turn of work at the base's mission would bring, and what it would take. Whether the material is there doesn't
 // count.

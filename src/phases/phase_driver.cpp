@@ -9,14 +9,11 @@
 #include "doc/edit_snapshot.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
 #include "doc/work/turn_work.h"
-#include "frame/menus.h"
-#include "frame/screens.h"
 #include "phases/phase_work.h"
 #include "platform/check_flags.h"
-#include "platform/text.h"
 #include "ui/data_watcher.h"
-#include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
@@ -33,50 +30,48 @@ bool LeaveGame(CKavrelDoc&) {
 }
 
 struct CPhase {
-  int nStep;  // shows its screen; 0: it has none
-  int nMenu;
-  int nSkip = kNever;  // debug switch
-  CPhaseWork pWork = NoWork;
-  bool bCentral = false;
+  CPhaseWork pWork = NoWork;  // without its screen
+  int nSkip = kNever;         // debug switch
+  bool bScreen = true;
 };
 
 constexpr std::array<CPhase, kPhaseCount> kPhases = {{
-    {0, kTitleMenu, kNever, StartGame},
-    {0, kTitleMenu, kNever, StartGame},
-    {kStepShowUserEdit, kEditingMenu},
-    {0, kScreensMenu, kNever, StartTurn},
-    {kStepShowEvents, kScreensMenu, kNever, RunEvents},
-    {kStepShowDiplomacy, kScreensMenu, CF_DIPLOMACY_PHASE_SKIP, MovePrices},
-    {kStepShowTechnologyDevelopment, kScreensMenu, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
-    {kStepShowEngineDevelopment, kScreensMenu, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
-    {kStepShowAirDevelopment, kScreensMenu, CF_AIR_DEVELOPMENT_SKIP},
-    {kStepShowLandDevelopment, kScreensMenu, CF_LAND_DEVELOPMENT_SKIP},
-    {kStepShowClassDevelopment, kScreensMenu, CF_CLASS_DEVELOPMENT_SKIP},
-    {kStepShowMining, kScreensMenu, CF_MINE_SKIP, NoWork, true},
-    {kStepShowMining, kScreensMenu, CF_MINE_SKIP},
-    {kStepShowProcessing, kScreensMenu, CF_MAKE_SKIP, NoWork, true},
-    {kStepShowProcessing, kScreensMenu, CF_MAKE_SKIP},
-    {kStepShowMobilisation, kScreensMenu, CF_INFANTRY_PRODUCT_SKIP},
-    {kStepShowShipBuilding, kShipBuildingMenu, CF_SHIP_BUILD_PHASE_SKIP, NoWork, true},
-    {kStepShowShipBuilding, kShipBuildingMenu, CF_SHIP_BUILD_PHASE_SKIP},
-    {kStepShowAirProduction, kScreensMenu, CF_AIR_PRODUCT_SKIP},
-    {kStepShowEngineProduction, kScreensMenu, CF_ENGINE_PRODUCT_PHASE_SKIP},
-    {kStepShowLandProduction, kScreensMenu, CF_LAND_PRODUCT_PHASE_SKIP},
-    {kStepShowChassisProduction, kScreensMenu, CF_CHASSIS_PRODUCT_PHASE_SKIP},
-    {kStepShowMainMap, kMapsMenu, CF_PATROL_PHASE_SKIP, RunPatrols},
-    {kStepShowMainMap, kOperationsMenu, CF_OPERATION_PHASE_SKIP},
-    {kStepShowMainMap, kOperationsMenu, CF_AIR_AUTO_MOVE_PHASE_SKIP},
-    {kStepShowMainMap, kOperationsMenu, CF_RUTE_MOVE_PHASE_SKIP},
-    {kStepShowMainMap, kMapsMenu, CF_TRANSPORT_PHASE_SKIP, MoveMaterials},
-    {kStepShowMainMap, kMapsMenu, CF_CONSTRUCTION_PHASE_SKIP, LetEngineersWork},
-    {kStepShowMainMap, kMapsMenu, CF_EQUIPMENT_PHASE_SKIP, Maintain},
-    {kStepShowSubmarineMission1, kSubmarinesMenu, CF_SS_OPERATION_SKIP},
-    {kStepShowSubmarineMission2, kSubmarinesMenu, CF_SS_OPERATION_SKIP},
-    {0, kScreensMenu, kNever, EndTurn},
-    {0, kTitleMenu, kNever, Stay},
-    {kStepShowSinarioSelection, kTitleMenu, kNever, LeaveGame},
-    {kStepShowSinarioCaption, kTitleMenu, kNever, LeaveGame},
-    {kStepShowEnding, kScreensMenu, kNever, EndGame},
+    {StartGame, kNever, false},
+    {StartGame, kNever, false},
+    {},
+    {StartTurn, kNever, false},
+    {RunEvents},
+    {MovePrices, CF_DIPLOMACY_PHASE_SKIP},
+    {NoWork, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
+    {NoWork, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
+    {NoWork, CF_AIR_DEVELOPMENT_SKIP},
+    {NoWork, CF_LAND_DEVELOPMENT_SKIP},
+    {NoWork, CF_CLASS_DEVELOPMENT_SKIP},
+    {NoWork, CF_MINE_SKIP},
+    {NoWork, CF_MINE_SKIP},
+    {NoWork, CF_MAKE_SKIP},
+    {NoWork, CF_MAKE_SKIP},
+    {NoWork, CF_INFANTRY_PRODUCT_SKIP},
+    {NoWork, CF_SHIP_BUILD_PHASE_SKIP},
+    {NoWork, CF_SHIP_BUILD_PHASE_SKIP},
+    {NoWork, CF_AIR_PRODUCT_SKIP},
+    {NoWork, CF_ENGINE_PRODUCT_PHASE_SKIP},
+    {NoWork, CF_LAND_PRODUCT_PHASE_SKIP},
+    {NoWork, CF_CHASSIS_PRODUCT_PHASE_SKIP},
+    {RunPatrols, CF_PATROL_PHASE_SKIP},
+    {NoWork, CF_OPERATION_PHASE_SKIP},
+    {NoWork, CF_AIR_AUTO_MOVE_PHASE_SKIP},
+    {NoWork, CF_RUTE_MOVE_PHASE_SKIP},
+    {MoveMaterials, CF_TRANSPORT_PHASE_SKIP},
+    {LetEngineersWork, CF_CONSTRUCTION_PHASE_SKIP},
+    {Maintain, CF_EQUIPMENT_PHASE_SKIP},
+    {NoWork, CF_SS_OPERATION_SKIP},
+    {NoWork, CF_SS_OPERATION_SKIP},
+    {EndTurn, kNever, false},
+    {Stay, kNever, false},
+    {LeaveGame},
+    {LeaveGame},
+    {EndGame},
 }};
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
@@ -99,7 +94,7 @@ int GetNextPhase(CKavrelDoc& doc) {
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
   switch (nPhase) {
     case kPhaseGameSettings:
-      if (!HasScreen(kScreenUserEdit) || AskYesNo("エディタを使用しますか？", 2) != 1) return kPhaseSinarioSettings;
+      if (!GetStage().WantsEditor()) return kPhaseSinarioSettings;
       TakeEditSnapshot(doc);
       return kPhaseEditing;
     case kPhaseEditing:
@@ -113,25 +108,19 @@ int GetNextPhase(CKavrelDoc& doc) {
   }
 }
 
-// In the step that shows the phase's screen.
-intptr_t GetScreenValue(int nPhase, bool bPhaseStart) {
-  constexpr int kNoSinario = -1;  // is chosen already
-  if (nPhase == kPhaseSinarioLoad) return kNoSinario;
-  return CScreenEntry{.bPhaseStart = bPhaseStart, .bCentral = GetPhase(nPhase).bCentral}.ToValue();
-}
-
 }  // namespace
 
 void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
+  constexpr int kNoSinario = -1;  // is chosen already
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nPhase = nPhase;
   Enter(doc, nPhase, bPhaseStart);
   NotifyDataChanged(kPhaseBegun, nullptr);
   const CPhase& phase = GetPhase(nPhase);
-  if (phase.nStep == 0 || IsSkipped(phase, header))
-    PassPhase(doc);
+  if (phase.bScreen && !IsSkipped(phase, header))
+    PostStep(kStepShowPhase, nPhase == kPhaseSinarioLoad ? kNoSinario : bPhaseStart);
   else
-    PostStep(phase.nStep, GetScreenValue(nPhase, bPhaseStart));
+    PassPhase(doc);
 }
 
 void AdvancePhase(CKavrelDoc& doc) { RunPhase(doc, GetNextPhase(doc), true); }
@@ -140,33 +129,4 @@ void PassPhase(CKavrelDoc& doc) {
   if (GetPhase(doc.GetSinarioHeader().m_nPhase).pWork(doc)) PostStep(kStepEndPhase);
 }
 
-void ShowPhaseAgain(CKavrelDoc& doc) {
-  const int nPhase = doc.GetSinarioHeader().m_nPhase;
-  const CPhase& phase = GetPhase(nPhase);
-  if (IsMapPhase(nPhase))
-    PostStep(kStepReturnToMainMap);
-  else if (phase.nStep)
-    PostStep(phase.nStep, GetScreenValue(nPhase, false));
-}
-
 bool IsMapPhase(int nPhase) { return nPhase >= kPhasePatrol && nPhase <= kPhaseMaintenance; }
-int GetPhaseMenu(int nPhase) { return GetPhase(nPhase).nMenu; }
-int GetPhaseToolBar(int nPhase) {
-  const int nMenu = GetPhaseMenu(nPhase);
-  return nMenu == kShipBuildingMenu ? kScreensMenu : nMenu;  // it has none of its own
-}
-
-std::string GetFrameTitle(CKavrelDoc& doc) {
-  const CSinarioHeader& header = doc.GetSinarioHeader();
-  const std::string strProgram = PhaseNames[kPhaseTitle];
-  switch (header.m_nPhase) {
-    case kPhaseTitle:
-      return strProgram;
-    case kPhaseSinarioSettings:
-    case kPhaseEditing:
-    case kPhaseSinarioLoad:  // there is no campaign yet that would have a date
-      return strProgram + ":" + PhaseNames[header.m_nPhase];
-    default:
-      return strProgram + ":" + CDays(header.m_nDate).FormatShort() + ":" + PhaseNames[header.m_nPhase];
-  }
-}

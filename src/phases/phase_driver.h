@@ -2,18 +2,11 @@
 // It knows no windows. It posts steps (doc/frame_link.h): one that shows the phase's screen, or the end of the phase.
 #pragma once
 
-#include <string>
-
 class CKavrelDoc;
 
 void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart);  // false: the phase goes on, after loading
 void AdvancePhase(CKavrelDoc& doc);
 // What a phase does by itself when its screen isn't shown; then the next one begins.
 void PassPhase(CKavrelDoc& doc);
-// Posts the step that shows the phase's screen again, after another one has taken its place.
-void ShowPhaseAgain(CKavrelDoc& doc);
 
 bool IsMapPhase(int nPhase);
-int GetPhaseMenu(int nPhase);  // of menus.h
-int GetPhaseToolBar(int nPhase);
-std::string GetFrameTitle(CKavrelDoc& doc);

@@ -11,29 +11,18 @@
 #include "data/world/weather.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/phase_news.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/state_rules.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
-#include "editor/sinario_settings_dialogs.h"
-#include "frame/frame_services.h"
-#include "info/history_settings_dialog.h"
-#include "map/map_stage.h"
-#include "orders/fleet/opening_classes_dialog.h"
-#include "orders/fleet/opening_deployment_dialog.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
 #include "phases/typhoon.h"
 #include "ui/question.h"
 #include "ui/steps.h"
-
-COpeningDialogs OpeningDialogs{
-    .pSinarioSettings = [](CKavrelDoc& doc) { CSinarioSettingDlg(nullptr, doc, true).DoModal(); },
-    .pHistorySettings = [](CKavrelDoc& doc) { CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal(); },
-    .pDeployment = [](CKavrelDoc&) { COpeningDeployDlg(nullptr).DoModal(); },
-    .pCarrierAirGroups = [](CKavrelDoc&) { CCarrierAirGroupDlg(nullptr).DoModal(); },
-};
 
 namespace {
 
@@ -56,16 +45,14 @@ void AskForSurprise(CKavrelDoc& doc) {
 
 bool StartGame(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  const auto open = [&](void (*pDialog)(CKavrelDoc&)) {
-    if (pDialog) pDialog(doc);
-  };
-  open(OpeningDialogs.pSinarioSettings);
+  CStage& stage = GetStage();
+  stage.Choose(doc, kChooseSettings);
   TakeOverHistorySettings(header);
-  open(OpeningDialogs.pHistorySettings);
+  stage.Choose(doc, kChooseHistory);
   StartScenario(doc);
   if (header.GetStartDate().m_nYear == 1941) AskForSurprise(doc);
-  if (header.m_bOpeningDeployment) open(OpeningDialogs.pDeployment);
-  if (header.m_bOpeningClassChange && !header.m_bEdited) open(OpeningDialogs.pCarrierAirGroups);
+  if (header.m_bOpeningDeployment) stage.Choose(doc, kChooseDeployment);
+  if (header.m_bOpeningClassChange && !header.m_bEdited) stage.Choose(doc, kChooseCarrierAircraft);
   return true;
 }
 
@@ -99,14 +86,7 @@ bool MoveMaterials(CKavrelDoc& doc) {
 }
 
 bool LetEngineersWork(CKavrelDoc& doc) {
-  // Railways and the marks of the bases belong to the ground, which the main map keeps.
-  struct CStage : CMapStage {
-    void Refresh() override {
-      RefreshMainMap();
-      CMapStage::Refresh();
-    }
-  } maps;
-  RunEngineerPhase(doc, maps);
+  RunEngineerPhase(doc, GetStage());
   return true;
 }
 

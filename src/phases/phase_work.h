@@ -14,19 +14,7 @@ bool Maintain(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 bool EndGame(CKavrelDoc& doc);  // tells how; then the title comes back
 
-// ---- a new game
-
-// The player's choices before the first turn, in the order of the game. Each is a dialog that its window hangs in;
-// without it the scenario's own values hold.
-struct COpeningDialogs {
-  void (*pSinarioSettings)(CKavrelDoc& doc) = nullptr;
-  void (*pHistorySettings)(CKavrelDoc& doc) = nullptr;
-  void (*pDeployment)(CKavrelDoc& doc) = nullptr;
-  void (*pCarrierAirGroups)(CKavrelDoc& doc) = nullptr;
-};
-extern COpeningDialogs OpeningDialogs;
-
-bool StartGame(CKavrelDoc& doc);
+bool StartGame(CKavrelDoc& doc);  // with the player's choices before the first turn
 
 // When the turn ends: what has moved can move again.
 void ResetTurnMoveFlags(CKavrelDoc& doc);

@@ -9,7 +9,7 @@
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_screen.h"
+#include "doc/stage.h"
 #include "doc/terrain.h"
 #include "doc/work/map_display_work.h"
 #include "platform/trace.h"
@@ -58,22 +58,22 @@ std::string GetStop(const CBase& a, const CBase& b) {
 }
 
 // It is marked on the maps meanwhile.
-void TellOfRailway(CKavrelDoc& doc, CMapScreen& maps, const CRailwayLaying& laying, const std::string& strText) {
+void TellOfRailway(CKavrelDoc& doc, CStage& stage, const CRailwayLaying& laying, const std::string& strText) {
   CMapDisplayWork& work = *doc.Work().m_pMapDisplay;
   work.m_pToldRailwayFrom = laying.m_pBaseA.Get();
   work.m_pToldRailwayTo = laying.m_pBaseB.Get();
   work.m_bToldRailwayFinished = laying.m_nProgress >= kFinished;
-  maps.Refresh();
+  stage.RefreshGround();
   Tell(strText);
   work.m_pToldRailwayFrom = work.m_pToldRailwayTo = nullptr;
 }
 
-void Build(CKavrelDoc& doc, CMapScreen& maps, CRailwayLaying& laying) {
+void Build(CKavrelDoc& doc, CStage& stage, CRailwayLaying& laying) {
   CBase &a = *laying.m_pBaseA, &b = *laying.m_pBaseB;
   const std::string strSection = a.GetName() + "～" + b.GetName();
   if (const std::string strStop = GetStop(a, b); !strStop.empty()) {
-    TellOfRailway(doc, maps, laying, strStop + strSection + "の鉄道敷設停止中");
-    return maps.Refresh();
+    TellOfRailway(doc, stage, laying, strStop + strSection + "の鉄道敷設停止中");
+    return stage.RefreshGround();
   }
   for (CBase* pEnd : {&a, &b}) {
     const int n = std::min({GetOutput(doc, *pEnd, GetRoadClass(a, b), pEnd->m_LandList),
@@ -84,9 +84,9 @@ void Build(CKavrelDoc& doc, CMapScreen& maps, CRailwayLaying& laying) {
     pEnd->m_LandList.MarkWorkersUsed();
   }
   if (laying.m_nProgress < kFinished) return;
-  TellOfRailway(doc, maps, laying, strSection + "の鉄道完成！");
+  TellOfRailway(doc, stage, laying, strSection + "の鉄道完成！");
   Finish(doc, laying);
-  maps.Refresh();
+  stage.RefreshGround();
 }
 
 // ---- the Allies: whoever stands there works, and no material is used
@@ -122,9 +122,9 @@ void BuildAllied(CKavrelDoc& doc, CRailwayLaying& laying, CArmy* pLayingUnit) {
 
 }  // namespace
 
-void BuildRailways(CKavrelDoc& doc, CMapScreen& maps) {
+void BuildRailways(CKavrelDoc& doc, CStage& stage) {
   for (CRailwayLaying& laying : doc.GetSinarioHeader().m_RailwayLaying)
-    if (laying.m_pBaseA && laying.m_pBaseB) Build(doc, maps, laying);
+    if (laying.m_pBaseA && laying.m_pBaseB) Build(doc, stage, laying);
 }
 
 void BuildAlliedRailways(CKavrelDoc& doc) {

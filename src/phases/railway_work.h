@@ -5,9 +5,9 @@
 
 class CBase;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
-void BuildRailways(CKavrelDoc& doc, CMapScreen& maps);  // Japan's
+void BuildRailways(CKavrelDoc& doc, CStage& stage);  // Japan's
 void BuildAlliedRailways(CKavrelDoc& doc);
 
 std::string DescribeRailwayWork(CKavrelDoc& doc, const CBase& base);  // what it would bring and take there

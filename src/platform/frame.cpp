@@ -1,6 +1,7 @@
 #include "platform/frame.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/canvas.h"
 #include "platform/desktop.h"
@@ -10,6 +11,7 @@ namespace {
 constexpr int kMenuBarId = 0xE801;
 constexpr int kToolBarId = 0xE800;
 constexpr int kNewViewId = 0xE8FF;  // until it takes its place
+constexpr int kCoveredViewId = 0xE8FE;
 }  // namespace
 
 CFrameWnd* CFrameWnd::Of(CWnd& wnd) {
@@ -33,15 +35,34 @@ void CFrameWnd::AddView(CView& view, CDocument* pDocument) {
   if (!m_pView) ReplaceView(view);
 }
 
-void CFrameWnd::ReplaceView(CView& view) {
-  const CRef<CView> pOld = GetActiveView();
+void CFrameWnd::ActivateView(CView& view) {
   const bool bFocus = IsActive();
   view.SetId(kFirstPane);
   m_pView = &view;
   RecalcLayout();
   view.ShowWindow(true);
   if (bFocus) view.SetFocus();
-  if (pOld && pOld.Get() != &view) pOld->DestroyWindow();
+}
+
+void CFrameWnd::ReplaceView(CView& view) {
+  const CRef<CView> aOld[] = {GetActiveView(), std::exchange(m_pCovered, nullptr)};
+  ActivateView(view);
+  for (const CRef<CView>& pOld : aOld)
+    if (pOld && pOld.Get() != &view) pOld->DestroyWindow();
+}
+
+void CFrameWnd::CoverView(CView& view) {
+  m_pCovered = GetActiveView();
+  m_pCovered->SetId(kCoveredViewId);
+  ActivateView(view);
+  m_pCovered->ShowWindow(false);
+}
+
+void CFrameWnd::UncoverView() {
+  const CRef<CView> pCover = GetActiveView();
+  if (!m_pCovered) return;
+  ActivateView(*std::exchange(m_pCovered, nullptr));
+  pCover->DestroyWindow();
 }
 
 CView* CFrameWnd::GetActiveView() {

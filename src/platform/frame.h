@@ -38,8 +38,11 @@ class CFrameWnd : public CWnd {
     AddView(view, pDocument);
     return view;
   }
-  // Puts the view in the place of the active one, which goes.
+  // Puts the view in the place of the active one, which goes, with the one that it covers.
   void ReplaceView(CView& view);
+  // The active one only hides, as it is, until UncoverView.
+  void CoverView(CView& view);
+  void UncoverView();
   CView* GetActiveView();
   // The view's area, without its sunken edge; the frame takes the size that this needs.
   void SetViewSize(CSize client);
@@ -55,10 +58,12 @@ class CFrameWnd : public CWnd {
 
  private:
   void AddView(CView& view, CDocument* pDocument);
+  void ActivateView(CView& view);
 
   CMenuBar m_menuBar;
   CToolBar m_toolBar;
   CRef<CView> m_pView;
+  CRef<CView> m_pCovered;
   std::vector<CAccelerator> m_aAccelerators;
   bool m_bToolBar = true;
 };

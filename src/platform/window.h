@@ -9,6 +9,10 @@
 // its children, and a window that is uncovered isn't asked to paint again.
 #pragma once
 
+#ifdef RULES_KNOW_NO_WINDOWS
+#error "Rules run without windows: show it on the stage (doc/stage.h), ask through ui/question.h"
+#endif
+
 #include <any>
 #include <cstdint>
 #include <memory>

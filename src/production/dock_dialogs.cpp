@@ -1,6 +1,5 @@
 #include "production/dock_dialogs.h"
 
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -162,7 +161,7 @@ bool CShipConstructionListDlg::OnInitDialog() {
     return CListRow{{type.GetTypeName(), type.m_strName, BodySizeNames[type.m_pBody->GetSizeClass()],
                      Format("%6d", type.GetMaxSteps())}};
   };
-  m_list.getRefusal = [this](int i) { return RefusalText(m_orders.CheckClass(*m_classes[i])); };
+  m_list.getRefusal = [this](int i) { return m_orders.CheckClass(*m_classes[i]); };
   m_list.getMenu = [this](int i) {
     CClass& type = *m_classes[i];
     CActionMenu menu = RecordMenu(type.m_strName, ShowClassData, type);
@@ -268,7 +267,7 @@ bool CShipActionDlg::OnInitDialog() {
                      FormatStructure(ship.m_nLower, type.GetMaxLowerStructure()),
                      ship.m_pLocation ? ship.m_pLocation->GetName() : std::string(18, '-')}};
   };
-  m_list.getRefusal = [this](int i) { return RefusalText(m_orders.CheckShip(*m_ships[i], m_job)); };
+  m_list.getRefusal = [this](int i) { return m_orders.CheckShip(*m_ships[i], m_job); };
   m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
   m_list.m_bMenuSelects = false;
   m_list.Create(*this, kShipList, kDockShipList, kDockShipColumns);

@@ -12,15 +12,6 @@
 
 namespace {
 
-enum {
-  kHullTooLarge = 30,
-  kUndamaged = 31,
-  kNoRefit = 32,
-  kOnlyInHomeYards = 115,
-  kNoRepairOfConcrete = 166,
-  kNoScrappingOfConcrete = 167,
-};
-
 // What the people of the yard must be up to.
 constexpr int kCivilLevelToBuild = 90, kCivilLevelToRefit = 80, kCivilLevelToScrap = 70;
 
@@ -148,19 +139,19 @@ bool CDockOrders::CanUndock() const {
 
 bool CDockOrders::CanPause() const { return m_slot.m_pShip && m_slot.m_nJob != kDockScrapping; }
 
-int CDockOrders::CheckClass(const CClass& type) const {
-  if (type.m_nType == kMidgetSubmarine && !m_yard.m_bRailLinked) return kOnlyInHomeYards;
-  return m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass()) ? 0 : kHullTooLarge;
+CRefusal CDockOrders::CheckClass(const CClass& type) const {
+  if (type.m_nType == kMidgetSubmarine && !m_yard.m_bRailLinked) return "地方根拠地では建造不可";
+  return m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass()) ? nullptr : "船体サイズ過大";
 }
 
 // The reason that no other dock would remove counts most.
-int CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
+CRefusal CDockOrders::CheckShip(const CShip& ship, EDockJob job) const {
   const CClass& type = *ship.m_pClass;
-  if (type.m_bConcrete && job == kDockRepair) return kNoRepairOfConcrete;
-  if (type.m_bConcrete && job == kDockScrapping) return kNoScrappingOfConcrete;
-  if (job == kDockRefit && !type.HasBuildableRefit()) return kNoRefit;
-  if (!m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass())) return kHullTooLarge;
-  return job == kDockRepair && ship.IsUndamaged() ? kUndamaged : 0;
+  if (type.m_bConcrete && job == kDockRepair) return "コンクリート艦は修理不可";
+  if (type.m_bConcrete && job == kDockScrapping) return "コンクリート艦は解体不可";
+  if (job == kDockRefit && !type.HasBuildableRefit()) return "改装可能艦型無し";
+  if (!m_dock.CanBuildIn(m_nDock, type.m_pBody->GetSizeClass())) return "船体サイズ過大";
+  return job == kDockRepair && ship.IsUndamaged() ? "未損傷" : nullptr;
 }
 
 // ---- orders

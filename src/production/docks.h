@@ -2,7 +2,7 @@
 // refit or scrap it. The ships change at once; the work itself is done turn by turn in the building phase.
 //
 //   CDockOrders orders(doc, yard, nDock);
-//   if (const int nError = orders.CheckShip(ship, kDockRepair)) return Tell(CommandErrorText(nError));
+//   if (const CRefusal why = orders.CheckShip(ship, kDockRepair)) return Tell(why);
 //   orders.TakeIn(ship, kDockRepair);
 #pragma once
 
@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 #include "data/world/dock.h"
 
 class CBase;
@@ -57,9 +58,9 @@ class CDockOrders {
   bool CanBegin(EDockJob job) const;
   bool CanUndock() const;
   bool CanPause() const;  // or go on
-  // Why not this class or this ship: 0 or the code of an error text.
-  int CheckClass(const CClass& type) const;
-  int CheckShip(const CShip& ship, EDockJob job) const;
+  // Why not this class or this ship.
+  CRefusal CheckClass(const CClass& type) const;
+  CRefusal CheckShip(const CShip& ship, EDockJob job) const;
 
   // False, and nothing happens: it can't be done.
   bool Build(CClass& type, int nNameId = -1, const std::string& strName = {});

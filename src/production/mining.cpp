@@ -30,18 +30,17 @@ CMaterial CMining::GetStockAfter() const {
 
 // ---- orders
 
-int CMining::CheckExpansion(const CBase& base) const {
-  enum { kNoIron = 27, kLowCivilLevel = 28, kNoCement = 29, kLargestMine = 192 };
+CRefusal CMining::CheckExpansion(const CBase& base) const {
   constexpr int kMostMined = 9999, kNeededCivilLevel = 90;
   if (base.m_nMiningAmount >= kMostMined) return kLargestMine;
-  if (base.m_nCivilLevel < kNeededCivilLevel) return kLowCivilLevel;
+  if (base.m_nCivilLevel < kNeededCivilLevel) return "民度不足";
   CMaterial stock = base.m_StockNotMoved;
   if (IsCentral()) {
     stock = m_doc.GetSinarioHeader().m_Stockpile;
     stock.Subtract(m_spending);
   }
   if (stock.GetCementAmount() < base.GetMiningExpansionCementCost(ExpandedBefore(base))) return kNoCement;
-  return stock.GetIronAmount() < base.GetMiningExpansionIronCost(ExpandedBefore(base)) ? kNoIron : 0;
+  return stock.GetIronAmount() < base.GetMiningExpansionIronCost(ExpandedBefore(base)) ? kNoIron : nullptr;
 }
 
 void CMining::FitToCapacity(int nKind) {

@@ -1,6 +1,7 @@
 // The phases 中央根拠地採掘 and 地方根拠地採掘: what the mines of Japan's bases bring.
 #pragma once
 
+#include "data/refusal.h"
 #include "data/world/material.h"
 #include "production/workplaces.h"
 
@@ -12,7 +13,7 @@ class CMining : public CWorkplaces {
   const CMaterial& GetOutputs() const { return m_outputs; }  // of all mines
   CMaterial GetStockAfter() const;                           // the national stockpile
 
-  int CheckExpansion(const CBase& base) const override;
+  CRefusal CheckExpansion(const CBase& base) const override;
   // Rules that set the rates of all mines of a kind. The first two don't ask whether allies agree.
   void FitToCapacity(int nKind);
   void StopWhereStockIsFull(int nKind);

@@ -65,14 +65,13 @@ CMaterial CProcessing::GetStockAfter() const {
 
 // ---- orders
 
-int CProcessing::CheckExpansion(const CBase& base) const {
-  enum { kNoIron = 27, kLowCivilLevel = 28, kNoCement = 29, kLargestFactory = 132 };
+CRefusal CProcessing::CheckExpansion(const CBase& base) const {
   constexpr int kMostPower = 999, kNeededCivilLevel = 90;
-  if (base.m_nCivilLevel < kNeededCivilLevel) return kLowCivilLevel;
-  if (base.m_nProductionPower >= kMostPower) return kLargestFactory;
+  if (base.m_nCivilLevel < kNeededCivilLevel) return "民度不足";
+  if (base.m_nProductionPower >= kMostPower) return "工場生産力最大";
   const CMaterial& stock = IsCentral() ? m_afterExpansions : base.m_StockNotMoved;
   if (stock.GetCementAmount() < base.GetFactoryExpansionCementCost(ExpandedBefore(base))) return kNoCement;
-  return stock.GetIronAmount() < base.GetFactoryExpansionIronCost(ExpandedBefore(base)) ? kNoIron : 0;
+  return stock.GetIronAmount() < base.GetFactoryExpansionIronCost(ExpandedBefore(base)) ? kNoIron : nullptr;
 }
 
 void CProcessing::ApplyRule(ERule rule, int nKind) {

@@ -5,6 +5,7 @@
 
 #include <array>
 
+#include "data/refusal.h"
 #include "data/world/material.h"
 #include "production/workplaces.h"
 
@@ -29,7 +30,7 @@ class CProcessing : public CWorkplaces {
   const CMaterial& GetSyntheticOil() const { return m_synthetic; }
   CMaterial GetStockAfter() const;  // the national stockpile
 
-  int CheckExpansion(const CBase& base) const override;
+  CRefusal CheckExpansion(const CBase& base) const override;
   // Rules that lower the rates of all factories of a kind, as far as they need to.
   enum ERule { kNoRule, kWhereInputIsShort, kWhereStockIsFull, kWhereCivilLevelIsLow };
   void ApplyRule(ERule rule, int nKind);

@@ -15,8 +15,6 @@
 
 namespace {
 
-enum { kIronShort = 27, kCivilLevelTooLow = 28, kCementShort = 29, kNoMoreDocks = 132 };
-
 constexpr int kCivilLevelToExpand = 90;
 
 std::string Where(const CShip& ship, const CBase& yard) { return ship.GetFullName() + "(" + yard.GetName() + ")"; }
@@ -72,15 +70,15 @@ void CShipBuilding::AskForFinishedShips() {
 
 bool CShipBuilding::IsDockBegun(const CBase& yard) { return yard.m_Dock->FindUnderConstruction() >= 0; }
 
-int CShipBuilding::CheckExpansion(const CBase& yard) {
+CRefusal CShipBuilding::CheckExpansion(const CBase& yard) {
   Forecast();
   const CMaterial stocks = m_bCentral ? GetStockpileAfterwards() : yard.m_StockNotMoved;
-  if (stocks.GetIronAmount() < yard.GetFactoryExpansionIronCost(false)) return kIronShort;
-  if (stocks.GetCementAmount() < yard.GetFactoryExpansionCementCost(false)) return kCementShort;
-  if (yard.m_nCivilLevel < kCivilLevelToExpand) return kCivilLevelTooLow;
+  if (stocks.GetIronAmount() < yard.GetFactoryExpansionIronCost(false)) return kNoIron;
+  if (stocks.GetCementAmount() < yard.GetFactoryExpansionCementCost(false)) return kNoCement;
+  if (yard.m_nCivilLevel < kCivilLevelToExpand) return "民度不足";
   const auto& aSlots = yard.m_Dock->m_aSlots;
   const bool bFull = std::all_of(aSlots.begin(), aSlots.end(), [](auto& slot) { return slot.m_nSize != kNoDock; });
-  return bFull && !IsDockBegun(yard) ? kNoMoreDocks : 0;
+  return bFull && !IsDockBegun(yard) ? "工場生産力最大" : nullptr;
 }
 
 bool CShipBuilding::Expand(CBase& yard, int nSize) {

@@ -11,6 +11,7 @@
 #include <functional>
 #include <vector>
 
+#include "data/refusal.h"
 #include "data/world/material.h"
 #include "production/docks.h"
 
@@ -32,7 +33,7 @@ class CShipBuilding {
 
   // ---- the next dock of a yard: a part of it is built on each turn of expansion
 
-  int CheckExpansion(const CBase& yard);  // 0 or the code of an error text
+  CRefusal CheckExpansion(const CBase& yard);
   static bool IsDockBegun(const CBase& yard);
   // The size of a new dock; one that is begun is gone on with. False: refused.
   bool Expand(CBase& yard, int nSize = kNoDock);

@@ -1,6 +1,5 @@
 #include "production/ship_building_view.h"
 
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -173,7 +172,7 @@ CActionMenu CShipBuildView::GetYardMenu(CBase& yard) {
 
 void CShipBuildView::OrderExpansion(CBase& yard) {
   const CCursorBack back;
-  if (const int nError = m_building.CheckExpansion(yard)) return Tell(CommandErrorText(nError));
+  if (const CRefusal why = m_building.CheckExpansion(yard)) return Tell(why);
   int nSize = kNoDock;
   if (!CShipBuilding::IsDockBegun(yard)) {
     const CDimmed dimmed(*this);

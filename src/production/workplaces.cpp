@@ -45,12 +45,11 @@ bool CWorkplaces::IsExpanding(const CBase& base) const {
 
 // ---- orders
 
-int CWorkplaces::CheckRate(const CBase& base) const {
-  constexpr int kAlliesKeepTheirRate = 191;
+CRefusal CWorkplaces::CheckRate(const CBase& base) const {
   const CNational* const pNation = GetBaseNation(m_doc, base);
   const bool bOwn = !pNation || pNation == m_doc.GetNational(kNationJapan) ||
                     pNation == m_doc.GetNational(kNationManchukuo) || pNation->m_nState != kAllyOfJapan;
-  return bOwn ? 0 : kAlliesKeepTheirRate;
+  return bOwn ? nullptr : "同盟国は操業率変更不可";
 }
 
 void CWorkplaces::ForceRate(CBase& base, int nRate) {

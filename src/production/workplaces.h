@@ -6,6 +6,7 @@
 
 #include <vector>
 
+#include "data/refusal.h"
 #include "data/world/base.h"
 
 class CKavrelDoc;
@@ -30,6 +31,9 @@ bool IsExpansionTurn(CKavrelDoc& doc);
 
 inline constexpr int kAllKinds = -1;
 
+// Refusals that the windows tell in their own way.
+inline constexpr char kNoIron[] = "鉄不足", kNoCement[] = "セメント不足", kLargestMine[] = "採掘量は最大です";
+
 class CWorkplaces {
  public:
   // A phase that begins has no orders yet, and allies work at half their rate.
@@ -46,12 +50,12 @@ class CWorkplaces {
   bool IsExpanding(const CBase& base) const;
   bool ExpandedBefore(const CBase& base) const { return base.*m_fields.pExpanded; }  // at the last chance
 
-  // ---- orders. Checks give 0 or the code of the text that tells why not. What is forecast follows every order.
+  // ---- orders. What is forecast follows every order.
 
-  int CheckRate(const CBase& base) const;
+  CRefusal CheckRate(const CBase& base) const;
   bool SetRate(CBase& base, int nRate);  // false: nothing has changed, or it may not
   void SetRates(int nKind, int nRate);
-  virtual int CheckExpansion(const CBase& base) const = 0;
+  virtual CRefusal CheckExpansion(const CBase& base) const = 0;
   bool Expand(CBase& base);
   void CancelExpansion(CBase& base);
 

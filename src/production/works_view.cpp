@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/error_text.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
@@ -11,8 +10,6 @@
 #include "ui/question.h"
 
 namespace {
-
-constexpr int kLargestMine = 192;  // its message is shorter than its reason
 
 enum { kAllRates = 100, kStockGraph, kOutputGraph, kFirstRule = 110, kListBox = 1235, kFilterBox };
 
@@ -89,13 +86,13 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
     if (m_works.IsExpanding(base)) {
       menu.push_back({base.GetName() + "の" + GetCancelWord(), [=, this, &base] { m_works.CancelExpansion(base); }});
     } else {
-      const int nError = m_works.CheckExpansion(base);
+      const CRefusal why = m_works.CheckExpansion(base);
       menu.push_back({strExpand + "(&E)",
                       [=, this, &base] {
-                        if (nError) return Tell(nError == kLargestMine ? "採掘量最大" : CommandErrorText(nError));
+                        if (why) return Tell(why == kLargestMine ? "採掘量最大" : why);  // shorter than in the window
                         m_works.Expand(base);
                       },
-                      true, nError ? kRed : kMenuText});
+                      true, why ? kRed : kMenuText});
     }
   }
   menu.push_back(
@@ -104,7 +101,7 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
 }
 
 void CWorksView::ChangeRate(CBase* pBase) {
-  if (const int nError = pBase ? m_works.CheckRate(*pBase) : 0) return Tell(CommandErrorText(nError));
+  if (const CRefusal why = pBase ? m_works.CheckRate(*pBase) : nullptr) return Tell(why);
   const CDimmed dimmed(*this);
   std::vector<CListCell> aTexts(GetRateLayout().all.begin(), GetRateLayout().all.end());
   if (pBase) {
@@ -160,18 +157,17 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
   if (i < 0) return;
   const CBase& base = *m_aShown[i];
   const CExpansion expansion = GetExpansion(base);
-  const int nError = m_works.IsExpanding(base) || !m_works.CanExpandNow() ? 0 : m_works.CheckExpansion(base);
-  constexpr int kNoIron = 27, kNoCement = 29;
+  const CRefusal why = m_works.IsExpanding(base) || !m_works.CanExpandNow() ? nullptr : m_works.CheckExpansion(base);
   DrawCells(canvas, WorksExpansionCells(m_layout.expansion),
             {base.GetName(),
              std::to_string(expansion.nStep),
-             {std::to_string(expansion.nIron), nError == kNoIron ? kRed : kWhite},
-             {std::to_string(expansion.nCement), nError == kNoCement ? kRed : kWhite}});
+             {std::to_string(expansion.nIron), why == kNoIron ? kRed : kWhite},
+             {std::to_string(expansion.nCement), why == kNoCement ? kRed : kWhite}});
   const std::string strReason = m_works.IsExpanding(base) ? std::string(GetExpansionWord()) + "中"
                                 : !m_works.CanExpandNow() ? "1・6ターンに可能"
-                                : nError                  ? CommandErrorText(nError)
+                                : why                     ? why
                                                           : "可能";
-  canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, nError ? kRed : kWhite, kCenter);
+  canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, why ? kRed : kWhite, kCenter);
 }
 
 // Each line by its own measure: the bottom is nothing, its top the most of these turns. The tops lie apart, so that no

@@ -2,7 +2,7 @@
 // possible, Delete and Backspace nothing, the arrows one more or less.
 //
 //   m_units.getRow = [this](int i) { return CListRow{{m_attack.GetUnit(i).m_strName, ...}}; };
-//   m_units.getRefusal = [this](int i) { return RefusalText(m_attack.CheckUnit(i)); };
+//   m_units.getRefusal = [this](int i) { return m_attack.CheckUnit(i); };
 //   m_units.getAmount = [this](int i) { return m_attack.GetAmount(i); };
 //   m_units.setAmount = [this](int i, int nAmount) {
 //     m_attack.SetAmount(i, nAmount);  // cuts it to what is possible; kMaximumAmount is all that is

@@ -17,8 +17,8 @@
 #include <utility>
 
 #include "platform/check_flags.h"
+#include "ui/battle_pane.h"
 #include "ui/battle_screen.h"
-#include "ui/battle_stage.h"
 #include "ui/picture_window.h"
 
 inline constexpr CSize kBattleSize{1024, 710};
@@ -63,7 +63,7 @@ class CBattleDlg : public CPictureDialog, public TScreen {
   intptr_t OnStep(CStep& step) override { return m_stage.TakeTick(step) ? 0 : CPictureDialog::OnStep(step); }
 
  protected:
-  CBattleStage m_stage;
+  CBattlePane m_stage;
 
  private:
   std::function<void(TScreen&)> m_fight;

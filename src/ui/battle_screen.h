@@ -20,7 +20,15 @@
 
 #include <string>
 
-struct CEffect;
+// The film of a hit, a miss or a weapon.
+struct CEffect {
+  int nCode = 0;  // a weapon's number, or 'S' or 'N'
+  bool bHit = true;
+  bool bVariant = true;     // of the two films that most weapons have
+  bool bAlternate = false;  // the other set of films
+  bool bMirror = false;
+  bool bOnce = false;  // one pass, however many the film usually has
+};
 
 class CBattleScreen {
  public:

@@ -11,9 +11,8 @@
 
 #include "platform/picture.h"
 #include "platform/window.h"
+#include "ui/amount.h"
 #include "ui/calculator_layout.h"
-
-inline constexpr int kMaximumAmount = -1;  // "as much as possible"
 
 class CCalculatorWnd : public CWnd {
  public:

@@ -7,15 +7,7 @@
 #include "platform/picture.h"
 #include "platform/tick_timer.h"
 #include "platform/window.h"
-
-struct CEffect {
-  int nCode = 0;  // a weapon's number, or 'S' or 'N'
-  bool bHit = true;
-  bool bVariant = true;     // of the two films that most weapons have
-  bool bAlternate = false;  // the other set of films
-  bool bMirror = false;
-  bool bOnce = false;  // one pass, however many the film usually has
-};
+#include "ui/battle_screen.h"
 
 struct CEffectFilm {
   std::string strFile;

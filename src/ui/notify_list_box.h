@@ -18,7 +18,7 @@
 //
 // Rows that can't be chosen tell why. They are red, and a double click or Space shows the text instead of choosing:
 //
-//   m_ships.getRefusal = [this](int i) { return RefusalText(CheckRepair(*m_aShips[i])); };
+//   m_ships.getRefusal = [this](int i) { return CheckRepair(*m_aShips[i]); };
 //
 // An open list gets other columns, and another place, at any time; getRow then gives the cells that belong to them.
 //
@@ -51,7 +51,7 @@ class CNotifyListBox : public CListBox {
   std::function<CListRow(int i)> getRow;
   std::function<void(CCanvas&, int i, const CRect& row)> drawOver;  // pictures and gauges over the cells
   std::function<CActionMenu(int i)> getMenu;                        // for a right click or the menu key
-  std::function<std::string(int i)> getRefusal;                     // empty: the row can be chosen
+  std::function<const char*(int i)> getRefusal;                     // null: the row can be chosen
   bool m_bShowsSelection = true;
   bool m_bMenuSelects = true;  // a right click chooses the row, too
 
@@ -69,7 +69,7 @@ class CNotifyListBox : public CListBox {
  protected:
   void DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text) override;
   virtual void UseRow(int /*i*/) { Notify(ENotice::kDoubleClicked); }
-  bool IsRefused(int i) const { return i >= 0 && getRefusal && !getRefusal(i).empty(); }
+  bool IsRefused(int i) const { return i >= 0 && getRefusal && getRefusal(i); }
 
  private:
   std::vector<CColumn> m_aColumns;

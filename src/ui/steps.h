@@ -14,40 +14,14 @@ enum EStep : int {
   kStepLeaveGame = 13,
   kStepLoadSinario = 178,
   kStepExplainSinario = 177,
-  kStepEndCommand = 212,  // of the player, or what counts as one (ECommandEnd)
+  kStepEndCommand = 212,  // of the player, or what counts as one (kPassed or 0)
   kStepEndAlliedCommand = 213,
   kStepEndPhase = 214,
   kStepEndPhaseToo = 215,
   kStepEndGame = 537,  // (EGameEnd)
 
-  // ---- screens (flags of CScreenEntry)
-  kStepShowAirDevelopment = 150,
-  kStepShowUserEdit = 151,
-  kStepShowMainMap = 152,
-  kStepReturnToMainMap = 153,
-  kStepShowMining = 154,
-  kStepShowProcessing = 155,
-  kStepShowAirProduction = 156,
-  kStepShowEngineProduction = 157,
-  kStepShowTitle = 158,
-  kStepShowEnding = 159,
-  kStepShowLandProduction = 160,
-  kStepShowChassisProduction = 161,
-  kStepShowShipBuilding = 162,
-  kStepShowTechnologyDevelopment = 163,
-  kStepShowEngineDevelopment = 164,
-  kStepShowLandDevelopment = 165,
-  kStepShowClassDevelopment = 166,
-  kStepShowMobilisation = 167,
-  kStepShowEvents = 168,
-  kStepShowSubmarineMission1 = 169,
-  kStepShowSubmarineMission2 = 170,
-  kStepShowDiplomacy = 171,
-  kStepShowUsMapOutward = 172,
-  kStepShowUsMapRaid = 173,
-  kStepResumeMainMap = 174,  // after a raid on the US mainland
-  kStepShowSinarioCaption = 175,
-  kStepShowSinarioSelection = 176,  // (number of a scenario, -1 none)
+  // ---- screens
+  kStepShowPhase = 152,  // the phase's screen (1: it begins; of the selection: number of a scenario, -1 none)
 
   // ---- orders for the aircraft of a base (base)
   kStepBaseBombingLow = 14,
@@ -105,13 +79,7 @@ enum EStep : int {
   kStepBombingTarget = 64,
   kStepLandingPlace = 67,  // after the target
   kStepAirborneTarget = 68,
-  kStepPlayMission = 71,
-  kStepTakeOff = 72,
-  kStepArriveOverTarget = 74,
-  kStepFlyHome = 75,
-  kStepLandAtHome = 76,
   kStepNextAutoAirMove = 87,
-  kStepFlyAutoAirMove = 88,
 
   // ---- map points, orders for fleets and bases
   kStepShowRuteSelection = 89,
@@ -209,14 +177,8 @@ enum EStep : int {
   kStepBlink = 235,  // (1 on, 0 off)
   kStepInvalidateMaps = 236,
   kStepMoveForce = 245,  // (force)
-  kStepNextPoint = 246,
-  kStepCheckPoint = 247,
-  kStepEndMove = 248,
-  kStepEncounter = 249,
   kStepNextRuteMove = 255,
   kStepStartRegularPatrols = 256,
-  kStepNextRegularPatrol = 257,
-  kStepEndRegularPatrols = 258,
   kStepTick = 455,  // (id of the timer)
   kStepPutCursorBack = 544,
 
@@ -229,20 +191,5 @@ enum EStep : int {
   kStepReady = 553,  // the screen is painted: it takes input from now on
 };
 
-// Why the player's command ended, in the value of kStepEndCommand. Most orders have numbers of their own above these.
-enum ECommandEnd {
-  kEndedPhase = 11,
-  kSkippedOne = 12,
-  kSkippedTen = 13,
-  kSkippedFifty = 14,
-  kEndedShipOrders = 15,
-  kPassedAfterEnd = 16,
-  kPassedBySkip = 17,
-  kPassedOnce = 18,
-  kEnteredPort = 21,
-  kLeftForPatrol = 29,
-  kLeftForMission = 30,
-  kStoppedHere = 31,
-  kAlliesMoveFirst = 32,
-  kEndedHarbourAttack = 33,
-};
+// The value of kStepEndCommand when the player has given none: nothing that the Allies could answer.
+inline constexpr int kPassed = 1;

@@ -152,7 +152,7 @@ TEST_F(CAirForceTest, GroupsAssignWithinTheirBudgets) {
     EXPECT_EQ(nWanted, c.nWanted - c.nAssigned);
     EXPECT_EQ(group.m_nLightOilUsed, 30 * c.nAssigned);
     EXPECT_EQ(group.m_fBombLoadUsed, c.fBombLoad < 0 ? 0 : c.nAssigned);
-    EXPECT_EQ(group.GetError(0), CAirOrganize::kExcluded);
+    EXPECT_TRUE(group[0].m_bExcluded);
     EXPECT_EQ(group.GetFuelNeed(), 3 * c.nAssigned);
     EXPECT_EQ(group.GetAircraftLeftBehind(), 11 - c.nAssigned);
   }

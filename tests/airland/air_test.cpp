@@ -244,16 +244,16 @@ TEST_F(CAirTest, FaultsOfAListAreFoundInOrder) {
   CAir& air = AddAir("水偵", CAir::kReconnaissance, CAir::kFloatPlane);
   CAirList list;
   list.Of(&air);
-  EXPECT_EQ(list.ValidateForBase(&base), 202);
+  EXPECT_STREQ(list.ValidateForBase(&base), "数量が０の航空機があります");
   list[0].m_nReady = 1000;
-  EXPECT_EQ(list.ValidateForBase(&base), 200);
+  EXPECT_STREQ(list.ValidateForBase(&base), "１航空機の未飛行最大は999迄です");
   list[0].m_nReady = 10;
-  EXPECT_EQ(list.ValidateForBase(&base), 208);
-  EXPECT_EQ(list.ValidateForBase(nullptr), 0);
+  EXPECT_STREQ(list.ValidateForBase(&base), "泊地のない根拠地に水上機がいます");
+  EXPECT_STREQ(list.ValidateForBase(nullptr), nullptr);
   air.m_nNationality = CAir::kUsa;
-  EXPECT_EQ(list.ValidateTypes(), 205);
+  EXPECT_STREQ(list.ValidateTypes(), "日本以外の航空機は配置不可");
   list.m_aEntries.push_back(list[0]);
-  EXPECT_EQ(list.ValidateForBase(&base), 199);
+  EXPECT_STREQ(list.ValidateForBase(&base), "同じ航空機が複数配置されています");
 }
 
 TEST_F(CAirTest, SharesOfAListChangeTheirType) {

@@ -173,13 +173,13 @@ TEST_F(CLandTest, FaultsOfAListAreFoundInOrder) {
   CLandList list;
   list.m_aEntries.resize(2);
   for (CLandEntry& entry : list) entry.m_pType = &infantry;
-  EXPECT_EQ(list.Validate(), 197);
+  EXPECT_STREQ(list.Validate(), "同じ陸戦兵器が複数配置されています");
   list.RemoveAt(1);
-  EXPECT_EQ(list.Validate(), 201);
+  EXPECT_STREQ(list.Validate(), "数量が０の陸戦兵器があります");
   list[0].m_nReady = 1;
-  EXPECT_EQ(list.Validate(), 0);
+  EXPECT_STREQ(list.Validate(), nullptr);
   infantry.m_nNationality = kAmerican;
-  EXPECT_EQ(list.Validate(), 204);
+  EXPECT_STREQ(list.Validate(), "日本以外の陸戦兵器は配置不可");
 }
 
 TEST_F(CLandTest, LinesKnowTheirCurrentWeapon) {

@@ -171,11 +171,11 @@ TEST_F(CBaseRulesTest, RefusesAircraftThatCannotLand) {
   force.AddCount(force.FindOrAddSlot(&bomber, 0), 3);
   CBase base;
   base.m_nAirfieldCapacity = 39;
-  EXPECT_EQ(base.GetAirUnitBlock(force), 113);
+  EXPECT_STREQ(base.GetAirUnitBlock(force), "泊地無し 着陸不可");
   base.m_nPortSize = 1;
-  EXPECT_EQ(base.GetAirUnitBlock(force), 112);
+  EXPECT_STREQ(base.GetAirUnitBlock(force), "飛行場能力不足");
   base.m_nAirfieldCapacity = 59;
-  EXPECT_EQ(base.GetAirUnitBlock(force), 0);
+  EXPECT_STREQ(base.GetAirUnitBlock(force), nullptr);
   EXPECT_FALSE(base.CanLaunchAirUnit(force));
   base.m_nAirfieldCapacity = 60;
   EXPECT_TRUE(base.CanLaunchAirUnit(force));

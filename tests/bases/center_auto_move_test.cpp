@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "data/error_text.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/campaign.h"
@@ -59,9 +58,9 @@ TEST_F(CCenterAutoMoveTest, OneOrderAtATimeWaitsForItsBase) {
   CCenterAutoMove* pFirst = orders.AddOrder();
   ASSERT_TRUE(pFirst);
   EXPECT_FALSE(orders.AddOrder());
-  EXPECT_STREQ(CommandErrorText(orders.CheckAdd()), "非根拠地");
+  EXPECT_STREQ(orders.CheckAdd(), "非根拠地");
   pFirst->m_pBase = &AddBase("那覇");
-  EXPECT_STREQ(CommandErrorText(pFirst->CheckRun()), "鉄道が無い為 移動不可");
+  EXPECT_STREQ(pFirst->CheckRun(), "鉄道が無い為 移動不可");
   EXPECT_TRUE(orders.AddOrder());
   orders.DropUnset();
   EXPECT_EQ(orders.GetSize(), 1);

@@ -8,8 +8,8 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "data/world/weather.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
+#include "doc/stage.h"
 #include "doc/work/map_display_work.h"
 #include "ui/question.h"
 #include "world/world_fixture.h"
@@ -50,7 +50,7 @@ class CEngineerTest : public CWorldTest {
     b.m_pAdjacentBase[0] = &a;
   }
   std::vector<std::string> Run() {
-    CMapScreen maps;
+    CStage maps;
     m_aTold.clear();
     RunEngineerPhase(m_Doc, maps);
     return m_aTold;

@@ -22,16 +22,11 @@ int ReadNumber(const char* pszVariable, int nUsual) {
 
 class Campaigns : public testing::Test {
  protected:
-  Campaigns() { OpeningDialogs = {}; }
-  ~Campaigns() override { OpeningDialogs = m_dialogs; }
-
   // Ships keep off the land. In a game it comes from the data folder.
   static void GiveLand(CKavrelDoc& doc) {
     static const std::vector<uint8_t> land = MakeLandMask(AssetsFolder()).cells;
     doc.MapData().m_aLandMask = land;
   }
-
-  const COpeningDialogs m_dialogs = OpeningDialogs;
 };
 
 TEST_F(Campaigns, AMachineFightsTheWar) {

@@ -4,6 +4,7 @@
 #include "combat/air/strike_choice_layout.h"
 #include "data/forces/air_force.h"
 #include "data/world/weather.h"
+#include "fixtures/refusals.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
@@ -38,18 +39,23 @@ class FleetStrike : public CFleetTest {
 
 TEST_F(FleetStrike, TellsWhyAGroupCannotAttack) {
   for (const int nLoad : {CAirEquipment::kNoLoad, CAirEquipment::kLargeBomb, CAirEquipment::kTorpedo}) AddGroup(nLoad);
+  using Texts = std::vector<std::string>;
   const auto check = [&](int nMission) {
     unit.m_nMission = nMission;
-    return std::vector<int>{CheckStrikeGroup(unit, 0), CheckStrikeGroup(unit, 1), CheckStrikeGroup(unit, 2)};
+    return Texts{ToText(CheckStrikeGroup(unit, 0)), ToText(CheckStrikeGroup(unit, 1)),
+                 ToText(CheckStrikeGroup(unit, 2))};
   };
-  EXPECT_EQ(check(kBombingLow), (std::vector<int>{109, 0, 0}));
-  EXPECT_EQ(check(kPassingHigh), (std::vector<int>{109, 0, 0}));
-  EXPECT_EQ(check(kStrategicNight), (std::vector<int>{109, 108, 0})) << "no bombs on ships by night";
+  EXPECT_EQ(check(kBombingLow), (Texts{"爆弾装備無し", "", ""}));
+  EXPECT_EQ(check(kPassingHigh), (Texts{"爆弾装備無し", "", ""}));
+  EXPECT_EQ(check(kStrategicNight), (Texts{"爆弾装備無し", "夜間対艦爆撃では爆弾使用不可", ""}))
+      << "no bombs on ships by night";
 
   AddTarget(kFleetCarrier);
   for (int nTarget = 0; nTarget < kStrikeTargets; ++nTarget)
-    EXPECT_EQ(CheckStrikeTarget(fleet.GetShips(), nTarget),
-              nTarget == kStrikeCarriers || nTarget >= kStrikeUnspecified ? 0 : 86 + nTarget);
+    EXPECT_EQ(!CheckStrikeTarget(fleet.GetShips(), nTarget),
+              nTarget == kStrikeCarriers || nTarget >= kStrikeUnspecified);
+  EXPECT_STREQ(CheckStrikeTarget(fleet.GetShips(), kStrikeBattleships), "戦艦無し");
+  EXPECT_STREQ(CheckStrikeTarget(fleet.GetShips(), kStrikeOthers), "その他無し");
 }
 
 TEST_F(FleetStrike, AimsAtWhatItsLoadCanSink) {

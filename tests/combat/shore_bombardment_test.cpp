@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
+#include "doc/stage.h"
 #include "doc/turn_services.h"
 #include "orders/fleet/approach.h"
 #include "ships/fleet_fixture.h"
@@ -143,21 +144,21 @@ TEST_F(ShoreBombardment, CoastGunsFireWhatTheyHaveAmmunitionFor) {
 }
 
 TEST_F(ShoreBombardment, AMinefieldIsFoundBySmallShips) {
-  struct CScreen : CApproachScreen {
+  struct CScreen : CStage {
     int nAsked = 0;
     bool bTurnsAway = false;
     bool ChooseSweeping(const CForce&, const CBase&, EMinesweeping&) override { return ++nAsked, !bTurnsAway; }
   } screen;
   m_base.m_nSeaMines = 300;
   AddShip(AddSturdy(kBattleship), &m_fleet);
-  for (int i = 0; i < 20; ++i) ApproachBase(doc, m_fleet, m_base, false, screen);
+  for (int i = 0; i < 20; ++i) ApproachBase(doc, m_fleet, m_base, kToBombard, screen);
   EXPECT_EQ(screen.nAsked, 0);
   AddShip(AddSturdy(kMinesweeper), &m_fleet);
   screen.bTurnsAway = true;
   m_fleet.m_bLandOperationDone = false;
-  EXPECT_EQ(ApproachBase(doc, m_fleet, m_base, false, screen), kTurnedAway);
+  EXPECT_EQ(ApproachBase(doc, m_fleet, m_base, kToBombard, screen), kTurnedAway);
   EXPECT_TRUE(m_fleet.m_bLandOperationDone);
   m_base.m_nSeaMines = 199;
-  EXPECT_EQ(ApproachBase(doc, m_fleet, m_base, false, screen), kApproached);
+  EXPECT_EQ(ApproachBase(doc, m_fleet, m_base, kToBombard, screen), kApproached);
   EXPECT_EQ(screen.nAsked, 1);
 }

@@ -11,7 +11,6 @@
 #include "platform/text.h"
 #include "ships/fleet_fixture.h"
 #include "ui/battle_dialog.h"
-#include "ui/effect_animation.h"
 #include "windows/test_window.h"
 
 namespace {

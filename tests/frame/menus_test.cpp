@@ -8,12 +8,13 @@
 #include "frame/data_commands.h"
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
+#include "frame/screens.h"
 #include "frame/tool_bars_layout.h"
 #include "phases/phase_driver.h"
 
 TEST(Menus, OfferWhatThePhaseAllows) {
   const auto has = [](int nPhase, int nCommand) {
-    return MakeFrameMenu(GetPhaseMenu(nPhase)).Find(nCommand) != nullptr;
+    return MakeFrameMenu(GetPhaseScreen(nPhase).nMenu).Find(nCommand) != nullptr;
   };
   EXPECT_TRUE(has(kPhaseOperations, kCmdSkip1));
   EXPECT_FALSE(has(kPhasePatrol, kCmdSkip1));

@@ -8,6 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
@@ -21,6 +22,7 @@ class CTurnRunner : public CFrameLink, public CDataWatcher {
     SetActiveDoc(nullptr);
   }
 
+  CStage* m_pStage = nullptr;  // of a test that watches, or decides in the player's place
   std::set<int> m_aStops;      // phases whose screens stay
   std::vector<int> m_aPhases;  // that had a screen to show, as they came
   int m_nPlayerTurns = 0;
@@ -46,6 +48,7 @@ class CTurnRunner : public CFrameLink, public CDataWatcher {
   }
   void ForgetAllRecords() override {}
   void RedrawMap() override {}
+  CStage& GetStage() override { return m_pStage ? *m_pStage : CFrameLink::GetStage(); }
 
  private:
   void ShowScreen() {

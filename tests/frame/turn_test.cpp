@@ -12,6 +12,7 @@
 #include "doc/work/air_mission_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/map_click.h"
+#include "frame/screens.h"
 #include "frame/turn_runner.h"
 #include "phases/phase_work.h"
 #include "platform/check_flags.h"

@@ -5,6 +5,7 @@
 #include "data/world/base.h"
 #include "gallery/gallery_session.h"
 #include "orders/air/air_sortie.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/auto_air_move_dialog.h"
 #include "orders/air/base_air_order_dialog.h"
 #include "orders/air/carrier_landing_layout.h"

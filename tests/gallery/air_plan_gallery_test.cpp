@@ -8,6 +8,7 @@
 #include "orders/air/air_cargo_layout.h"
 #include "orders/air/air_plan_layout.h"
 #include "orders/air/air_sortie.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/base_air_layout.h"
 #include "orders/air/fleet_air_layout.h"
 #include "platform/text.h"

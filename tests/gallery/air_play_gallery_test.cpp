@@ -7,6 +7,7 @@
 #include "doc/frame_link.h"
 #include "doc/work/air_mission_work.h"
 #include "gallery/campaign_play.h"
+#include "orders/air/air_mission.h"
 #include "orders/air/base_air_dialog.h"
 #include "orders/air/base_air_layout.h"
 #include "orders/air/carrier_landing_dialog.h"
@@ -95,7 +96,9 @@ class AirPlay : public CampaignPlay {
     EXPECT_GT(unit.GetAircraftCount(), 10);
     player.Start([&] {
       SetCommandMode(m_doc, true);
-      PostStep(kStepPlayMission);
+      CAirMissionWork& work = *m_doc.Work().m_pAirMission;
+      FlyMission(m_doc, {std::move(work.m_pAirUnit), std::move(work.m_groups)}, GetStage());
+      PostStep(kStepEndCommand);
     });
     ReadOn(player, strName);
   }

@@ -27,7 +27,7 @@
 #include "platform/text.h"
 #include "production/land_scrap_dialog.h"
 #include "production/part_dialogs.h"
-#include "ui/battle_stage.h"
+#include "ui/battle_pane.h"
 #include "ui/effect_animation_layout.h"
 #include "ui/info_frame.h"
 #include "ui/message_box.h"
@@ -191,7 +191,7 @@ TEST_F(Gallery, Windows) {
   CInfoWindow<CBaseReport> report("根拠地一覧", saved);
   CInfoWindow<CArmyEditor> editor("軍エディット", savedEditor);
   CPictureDialog battle(&frame, "根拠地爆撃", "title.bmp", CSize{600, 300});
-  CBattleStage stage(battle, battle);
+  CBattlePane stage(battle, battle);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] {
       battle.CreateModeless();

@@ -4,6 +4,7 @@
 #include "combat/land/land_attack_dialog.h"
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_entries.h"
+#include "combat/land/land_operation.h"
 #include "combat/land/retreat_dialog.h"
 #include "combat/land/retreat_layout.h"
 #include "combat/land/sortie_dialog.h"
@@ -18,9 +19,9 @@
 #include "orders/land/army_move_layout.h"
 #include "orders/land/embark_dialog.h"
 #include "orders/land/embark_layout.h"
+#include "orders/land/landing.h"
 #include "orders/land/landing_dialog.h"
 #include "orders/land/landing_layout.h"
-#include "orders/land/landing_stage.h"
 #include "phases/command_turns.h"
 
 namespace {
@@ -117,28 +118,23 @@ TEST_F(LandPlay, TheAlliesComeToSaipanAndHankow) {
   m_desktop.Play([&](CPlayer& player) {
     SetCommandMode(m_doc, true);
     player.Start([&] {
-      CLandingStage stage(&m_frame);
-      LandOnBase(m_doc, fleet, saipan, stage);
+      LandOnBase(m_doc, fleet, saipan, GetStage());
       SetCommandMode(m_doc, false);
     });
     ReadOn(player, "saipan");
   });
   EXPECT_TRUE(m_seen.contains("防御編成"));
 
-  CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
   CBase& changsha = Base("長沙");
-  work.m_pLandAttacker = &changsha;
-  work.m_pLandTarget = &hankow;
-  work.m_AttackForce.RemoveAll();
-  work.m_AttackForce.Of(pEnemy).m_nReady = 9000;
-  work.m_AttackForce.Of(pTrucks).m_nReady = 9000;
-  work.m_nAttackAmmo = 20000;
+  CLandAttack attack{.source = changsha, .target = hankow, .nAmmunition = 20000};
+  attack.force.Of(pEnemy).m_nReady = 9000;
+  attack.force.Of(pTrucks).m_nReady = 9000;
   m_desktop.Play([&](CPlayer& player) {
     SetCommandMode(m_doc, true);
     player.Start([&] {
       CLandBattleEntryList armies(m_doc, changsha);
-      CLandingStage stage(&m_frame);
-      AttackJapaneseBase(m_doc, &armies, stage);
+      attack.pArmies = &armies;
+      AttackBase(m_doc, attack, GetStage());
       SetCommandMode(m_doc, false);
     });
     ReadOn(player, "hankow");

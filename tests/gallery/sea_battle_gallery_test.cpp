@@ -14,7 +14,7 @@
 #include "gallery/gallery_session.h"
 #include "gallery/watched_battle.h"
 #include "info/event_notice_dialog.h"
-#include "orders/fleet/approach_stage.h"
+#include "orders/fleet/minefield_dialog.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/random.h"
 #include "ui/settings.h"
@@ -79,7 +79,7 @@ TEST_F(SeaBattleGallery, News) {
                       "\r\n占領により以下の艦船が沈没\r\n駆逐艦吹雪\r\n駆逐艦白雪\r\n駆逐艦初雪");
     });
     EMinesweeping sweeping = kNoSweeping;
-    player.Start([&] { CApproachStage(nullptr).ChooseSweeping(fleet, *pBase, sweeping); });
+    player.Start([&] { AskMinefield(nullptr, fleet, *pBase, sweeping); });
     player.SaveScreen("gallery_minefield.png");
     player.Click(player.GetWindow(), RectCenter(MinefieldFewerButton(1).place));
     EXPECT_EQ(sweeping, kNormalSweeping) << "without sweepers";

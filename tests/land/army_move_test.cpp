@@ -41,7 +41,7 @@ class ArmyMove : public WorldOfBases {
 TEST_F(ArmyMove, TakesWhatCanGoAndFindsRoom) {
   CArmyMove move(m_Doc, source, target);
   EXPECT_FALSE(move.IsReady());
-  EXPECT_EQ(move.CheckUnits(kGuns), 84) << "nothing draws them, and there is no railway";
+  EXPECT_STREQ(move.CheckUnits(kGuns), "鉄道が無い為 移動不可") << "nothing draws them, and there is no railway";
   move.TakeAll();
   EXPECT_EQ(move.GetUnits(kInfantry), 880) << "the base has room for 1000";
   EXPECT_EQ(move.GetUnits(kGuns), 0);

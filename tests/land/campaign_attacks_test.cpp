@@ -5,6 +5,7 @@
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "doc/campaign_files.h"
+#include "doc/stage.h"
 #include "doc/work/land_operation_work.h"
 #include "fixtures/campaign.h"
 #include "platform/random.h"
@@ -38,10 +39,10 @@ int CountAmmunition(const CArmyArray& armies) {
   return n;
 }
 
-class CAccount : public CLandOperationScreen {
+class CAccount : public CStage {
  public:
   CLandBattleResult Fight(CLandBattle& battle) override {
-    result = CLandOperationScreen::Fight(battle);
+    result = CStage::Fight(battle);
     fallen = Count(battle.GetSide(CLandBattle::kDefender).totalLosses);
     return result;
   }

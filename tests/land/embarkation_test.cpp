@@ -52,7 +52,7 @@ class Embarkation : public WorldOfBases {
 TEST_F(Embarkation, ShipAfterShip) {
   CEmbarkation embarkation(fleet, survivors, 20);
   ASSERT_EQ(embarkation.GetShips().GetSize(), 3);
-  EXPECT_EQ(embarkation.CheckShip(1), 21);
+  EXPECT_STREQ(embarkation.CheckShip(1), "貨物搭載不可");
   embarkation.LoadAll();
   EXPECT_EQ(embarkation.GetAmount(0, kTanks), 2) << "94 t are free";
   EXPECT_EQ(embarkation.GetAmount(2, kTanks), 3);

@@ -2,11 +2,11 @@
 
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_site_view.h"
-#include "data/error_text.h"
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/refusals.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 
@@ -74,26 +74,27 @@ TEST_F(LandAttack, RefusesWhoCantGo) {
   AddUnits("要塞砲", CLand::kGuns, 10);
   AddUnits("ブルドーザー", CLand::kRear, 10).m_bBulldozer = true;
   AddUnits("空挺兵", CLand::kTroops, 10).m_bParatroops = true;
+  using Texts = std::vector<std::string>;
   const auto refusals = [](const CLandAttackOrder& attack) {
-    std::vector<int> aCodes;
-    for (int i = 0; i < 4; ++i) aCodes.push_back(attack.CheckUnit(i));
-    return aCodes;
+    Texts aTexts;
+    for (int i = 0; i < 4; ++i) aTexts.push_back(ToText(attack.CheckUnit(i)));
+    return aTexts;
   };
   CLandAttackOrder attack(m_Doc, source, target);
-  EXPECT_EQ(refusals(attack), (std::vector{0, 119, 119, 0}));
+  EXPECT_EQ(refusals(attack), (Texts{"", "攻撃参加不可", "攻撃参加不可", ""}));
   attack.TakeAllUnits();
   EXPECT_EQ(attack.GetForce().GetTotal(), 20);
   attack.EndUnits();
   attack.SetQuantity(0, 0);
   EXPECT_EQ(attack.GetQuantity(0), 10) << "they stand";
-  EXPECT_EQ(refusals(attack), std::vector(4, 116));
+  EXPECT_EQ(refusals(attack), Texts(4, "編成完了済。要搭載弾薬設定"));
   attack.BackToUnits();
-  EXPECT_EQ(refusals(attack), (std::vector{0, 119, 119, 0}));
+  EXPECT_EQ(refusals(attack), (Texts{"", "攻撃参加不可", "攻撃参加不可", ""}));
 
   CCarryList drop;
   drop.Add(kCargoLandUnit, 995, m_Doc.GetLand(3));
   CLandAttackOrder support(m_Doc, source, target, &drop);
-  EXPECT_EQ(refusals(support), (std::vector{0, 119, 119, 189}));
+  EXPECT_EQ(refusals(support), (Texts{"", "攻撃参加不可", "攻撃参加不可", "空挺作戦では空挺部隊編成不可"}));
   support.TakeAllUnits();
   EXPECT_EQ(support.GetForce().GetTotal(), 5) << "those who drop need room, too";
 }

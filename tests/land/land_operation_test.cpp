@@ -12,6 +12,7 @@
 #include "data/forces/fix_land.h"
 #include "data/world/history.h"
 #include "data/world/national.h"
+#include "doc/stage.h"
 #include "doc/world_of_bases.h"
 #include "platform/random.h"
 #include "ui/question.h"
@@ -69,7 +70,7 @@ class LandOperation : public WorldOfBases {
   CLand& trucks = AddType("トラック", CLand::kRear, 0);
   CLand& fort = AddType("要塞砲", CLand::kGuns, 60);
   CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
-  CLandOperationScreen screen;
+  CStage screen;
   std::vector<std::string> told;
 };
 
@@ -244,7 +245,7 @@ TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
 
 TEST_F(LandDefence, WhoFightsAndWhoLeaves) {
   CSortieOrder sortie(target);
-  EXPECT_EQ(sortie.CheckUnit(1), 118);
+  EXPECT_STREQ(sortie.CheckUnit(1), "後方ユニット防御参加不可");
   sortie.SetQuantity(0, 15);
   sortie.SetAmmunition(20);
   sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);

@@ -1,4 +1,5 @@
 #include "orders/land/landing.h"
+#include "doc/stage.h"
 
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
@@ -57,7 +58,7 @@ class Landing : public WorldOfBases {
   CLand& trucks = m_Doc.AddLand();
   CLand& tanks = m_Doc.AddLand();
   CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
-  CLandingScreen screen;
+  CStage screen;
   std::vector<std::string> told;
 };
 
@@ -65,15 +66,15 @@ class Landing : public WorldOfBases {
 
 TEST_F(Landing, WhoGoesAshore) {
   CLandingOrder landing(m_Doc, fleet, target);
-  const int aCodes[] = {0, 0, 127, 125, 126};
-  for (int i = 0; i < 5; ++i) EXPECT_EQ(landing.CheckEntry(0, i), aCodes[i]) << i;
+  const char* const aTexts[] = {nullptr, nullptr, "車両上陸不可", "上陸使用不可", "弾薬編成不可"};
+  for (int i = 0; i < 5; ++i) EXPECT_STREQ(landing.CheckEntry(0, i), aTexts[i]) << i;
   landing.TakeAll();
   EXPECT_EQ(landing.GetForce().CountTroops(kReady), 1000) << "there is no more room";
   EXPECT_EQ(landing.GetAmount(1, 0), 300);
   EXPECT_EQ(landing.GetTransportCapacity(), 240);
   landing.EndUnits();
   EXPECT_FALSE(landing.IsReady());
-  EXPECT_EQ(landing.CheckEntry(0, 0), 128);
+  EXPECT_STREQ(landing.CheckEntry(0, 0), "弾薬編成モード");
   landing.TakeAll();
   EXPECT_EQ(landing.GetAmmunition(), 240) << "as much as can be carried";
   landing.BackToUnits();
@@ -100,18 +101,21 @@ TEST_F(Landing, TheBaseFallsOrTheyComeBack) {
   garrison.m_pBase = garrison.m_pDesignatedBase = &target;
   garrison.m_Ready.SetAmount(kAmmunition, 90000);
   garrison.m_LandList.Of(&infantry).m_nReady = 5000;
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kAttackRepulsed);
-  EXPECT_TRUE(fleet.m_bLandOperationDone);
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
+  EXPECT_TRUE(target.IsAllied());
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), "陸上作戦実行済");
   EXPECT_GT(CountAboard(infantry), 400);
   EXPECT_LT(CountAboard(infantry), 1400);
   EXPECT_EQ(m_Doc.GetHistoryArray().GetOpenEntry(), nullptr);
 
   garrison.m_LandList.RemoveAll();
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kBaseTaken);
+  fleet.m_bLandOperationDone = false;
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
   EXPECT_TRUE(target.IsJapanese());
   for (CShip* p : fleet.GetShips()) p->m_pCargoList->RemoveAll();
   target.m_nSide = kSideAllies;
-  EXPECT_EQ(LandOnBase(m_Doc, fleet, target, screen), kNobodyToLand);
+  fleet.m_bLandOperationDone = false;
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
   EXPECT_EQ(told.back(), "上陸可能戦力なし、上陸中止");
 }
 

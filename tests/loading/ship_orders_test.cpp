@@ -11,22 +11,22 @@ TEST_F(ShipOrders, TellWhyAShipIsRefused) {
   const auto asItIs = [](CShip&) {};
   const auto moved = [](CShip& ship) { ship.SetMoved(); };
   const auto damaged = [](CShip& ship) { ship.m_nUpper = 0; };
-  EXPECT_EQ(refusal(kLoadCargo, merchant, asItIs), 0);
-  EXPECT_EQ(refusal(kLoadCargo, merchant, moved), 17);
-  EXPECT_EQ(refusal(kLoadCargo, merchant, damaged), 136);
-  EXPECT_EQ(refusal(kLoadCargo, carrier, damaged), 16) << "repairs wouldn't help it";
-  EXPECT_EQ(refusal(kUnloadCargo, merchant, asItIs), 19);
-  EXPECT_EQ(refusal(kLoadAircraft, merchant, asItIs), 23);
-  EXPECT_EQ(refusal(kLoadAircraft, carrier, damaged), 178);
-  EXPECT_EQ(refusal(kUnloadAircraft, carrier, asItIs), 193);
-  EXPECT_EQ(refusal(kReplenish, carrier, moved), 17);
-  EXPECT_EQ(refusal(kLoadMidgets, carrier, asItIs), 24);
-  EXPECT_EQ(refusal(kLoadMidgets, submarine, moved), 0);
-  EXPECT_EQ(refusal(kUnloadMidgets, submarine, [](CShip& ship) { ship.m_nMidgetSubmarines = 0; }), 25);
-  EXPECT_EQ(refusal(kLayMines, mineLayer, moved), 17);
-  EXPECT_EQ(refusal(kLayMines, mineLayer, [](CShip& ship) { ship.SetMoved(), ship.ClearAmmunition(); }), 177);
+  EXPECT_STREQ(refusal(kLoadCargo, merchant, asItIs), nullptr);
+  EXPECT_STREQ(refusal(kLoadCargo, merchant, moved), "移動済");
+  EXPECT_STREQ(refusal(kLoadCargo, merchant, damaged), "損傷艦積荷搭載不可");
+  EXPECT_STREQ(refusal(kLoadCargo, carrier, damaged), "積荷揚搭不可") << "repairs wouldn't help it";
+  EXPECT_STREQ(refusal(kUnloadCargo, merchant, asItIs), "積荷非搭載");
+  EXPECT_STREQ(refusal(kLoadAircraft, merchant, asItIs), "航空機揚搭不可");
+  EXPECT_STREQ(refusal(kLoadAircraft, carrier, damaged), "上部規模０の為搭載不可");
+  EXPECT_STREQ(refusal(kUnloadAircraft, carrier, asItIs), "航空機非搭載");
+  EXPECT_STREQ(refusal(kReplenish, carrier, moved), "移動済");
+  EXPECT_STREQ(refusal(kLoadMidgets, carrier, asItIs), "甲標的揚搭不可");
+  EXPECT_STREQ(refusal(kLoadMidgets, submarine, moved), nullptr);
+  EXPECT_STREQ(refusal(kUnloadMidgets, submarine, [](CShip& ship) { ship.m_nMidgetSubmarines = 0; }), "甲標的未搭載");
+  EXPECT_STREQ(refusal(kLayMines, mineLayer, moved), "移動済");
+  EXPECT_STREQ(refusal(kLayMines, mineLayer, [](CShip& ship) { ship.SetMoved(), ship.ClearAmmunition(); }), "残弾なし");
   for (const EShipTransfer transfer : {kLoadCargo, kUnloadAircraft, kReplenish, kUnloadMidgets})
-    EXPECT_EQ(refusal(transfer, carrier, [](CShip& ship) { ship.m_bUnderConstruction = true; }), 38);
+    EXPECT_STREQ(refusal(transfer, carrier, [](CShip& ship) { ship.m_bUnderConstruction = true; }), "未竣工艦揚搭不可");
 }
 
 TEST_F(ShipOrders, CutAmountsToWhatThereIsAndWhatFindsRoom) {
@@ -57,9 +57,9 @@ TEST_F(ShipOrders, LandingShipsUnloadOnceAfterTheirVoyage) {
   ship.SetMoved();
   CShipOrders orders(doc, port);
   EXPECT_TRUE(orders.Transfer(ship, kUnloadCargo, Cargo(kCargoLandUnit, 5, &infantry)));
-  EXPECT_EQ(CheckTransfer(ship, kUnloadCargo), 209);
+  EXPECT_STREQ(CheckTransfer(ship, kUnloadCargo), "揚陸実行済");
   orders.TakeBack(ship);
-  EXPECT_EQ(CheckTransfer(ship, kUnloadCargo), 0);
+  EXPECT_STREQ(CheckTransfer(ship, kUnloadCargo), nullptr);
   EXPECT_FALSE(orders.HasTransfers());
 }
 

@@ -1,4 +1,5 @@
 #include "data/world/base.h"
+#include "fixtures/refusals.h"
 #include "orders/loading/air_dialogs.h"
 #include "orders/loading/air_layout.h"
 #include "orders/loading/cargo_dialogs.h"
@@ -175,17 +176,19 @@ TEST_F(ShipTransfer, ClassesCarryTheirKindsOfAircraft) {
   AddAir(CAir::kLandBased, 10, 0, 3);
   type.m_nAircraft = 9;
   CShip& ship = AddShip(type);
+  using Texts = std::vector<std::string>;
   const auto refusals = [&] {
     CAirLoad load(port, ship, stock);
-    std::vector<int> aCodes;
-    for (int i = 0; i < stock.m_Airs.GetListSize(); ++i) aCodes.push_back(load.CheckRow(i));
-    return aCodes;
+    Texts aTexts;
+    for (int i = 0; i < stock.m_Airs.GetListSize(); ++i) aTexts.push_back(ToText(load.CheckRow(i)));
+    return aTexts;
   };
-  EXPECT_EQ(refusals(), std::vector(7, 22));
+  EXPECT_EQ(refusals(), Texts(7, "該当機搭載不可"));
   type.m_bLandAircraft = true;
-  EXPECT_EQ(refusals(), (std::vector{22, 0, 22, 22, 22, 0, 34}));
+  EXPECT_EQ(refusals(), (Texts{"該当機搭載不可", "", "該当機搭載不可", "該当機搭載不可", "該当機搭載不可", "",
+                               "発動機３発超陸上機搭載不可"}));
   type.m_bCarrierAircraft = type.m_bShipSeaplanes = type.m_bSubmarineAircraft = true;
-  EXPECT_EQ(refusals(), (std::vector{0, 0, 22, 0, 0, 0, 34}));
+  EXPECT_EQ(refusals(), (Texts{"", "", "該当機搭載不可", "", "", "", "発動機３発超陸上機搭載不可"}));
 
   CAirLoad load(port, ship, stock);
   load.SetAmount(1, kMaximumAmount);

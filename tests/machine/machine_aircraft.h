@@ -1,6 +1,7 @@
 // Aircraft bomb, scout, patrol and move, from bases and carriers; and they rise against raids.
 #pragma once
 
+#include "doc/stage.h"
 #include "machine/machine_orders.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/base_air_plan.h"
@@ -8,7 +9,7 @@
 #include "orders/air/patrol.h"
 
 // The player's part in missions that nobody sees.
-class CMachineMissionScreen : public CMissionScreen {
+class CMachineStage : public CStage {
  public:
   bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
     if (start.IsBase()) return Form(CBaseAirPlan(static_cast<CBase&>(start), task), sortie);
@@ -36,13 +37,12 @@ class CMachineAircraft : public CMachineOrders {
     CBasePoint* const pStart = PickStart();
     if (!pStart) return;
     CAirSortie sortie;
-    if (!CMachineMissionScreen().Organize(*pStart, {.nMission = mission}, sortie)) return;
+    if (!CMachineStage().Organize(*pStart, {.nMission = mission}, sortie)) return;
     if (mission == kRegularPatrol) return SetRegularPatrol(*pStart, sortie);
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, std::string(AirMissionNames[mission]) + " " + pStart->GetName());
-    CMachineMissionScreen unseen;
     if (mission == kTemporaryPatrol) {
-      FlyPatrol(m_doc, std::move(sortie), false, unseen);
-      return EndCommand(AirMissionNames[mission]);
+      if (!SendPatrol(m_doc, std::move(sortie), GetStage())) EndCommand(AirMissionNames[mission]);
+      return;
     }
     CAirForce& unit = *sortie.pUnit;
     const int nReach = unit.m_nRange / kKmPerMapUnit;
@@ -50,8 +50,7 @@ class CMachineAircraft : public CMachineOrders {
     unit.m_pEnd = bMoves ? PickPlace(*pStart, nReach, true) : pStart;
     if (!bMoves) unit.m_pTarget = PickPlace(*pStart, nReach / 2, false);
     if (!unit.m_pEnd || (!bMoves && !unit.m_pTarget)) return;
-    FlyMission(m_doc, std::move(sortie), unseen);
-    EndCommand(AirMissionNames[mission]);
+    if (!SendAircraft(m_doc, std::move(sortie), GetStage())) EndCommand(AirMissionNames[mission]);
   }
 
  private:

@@ -47,12 +47,10 @@ class CMachineArmies : public CMachineOrders {
     attack.SetAmmunition(CLandAttackOrder::kAll);
     if (!attack.IsReady()) return;
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, "攻撃 " + target.GetName());
-    CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
-    attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
-    work.m_pLandAttacker = pSource;
-    work.m_pLandTarget = &target;
-    CLandOperationScreen unseen;
-    EndCommand(AttackAlliedBase(m_doc, unseen) == kAlliedBaseFell ? "占領" : "攻撃失敗");
+    CLandAttack order{.source = *pSource, .target = target};
+    attack.TakeFromSourceBase(order.force, order.nAmmunition);
+    AttackBase(m_doc, order, GetStage());
+    EndCommand(target.IsJapanese() ? "占領" : "攻撃失敗");
   }
   CBase* FindTarget(const CBase& base) {
     if (!base.IsJapanese()) return nullptr;

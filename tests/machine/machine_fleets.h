@@ -90,14 +90,13 @@ class CMachineFleets : public CMachineOrders {
     CNewForcePlan plan(m_doc, port, *pForce, true);
     plan.JoinAll([&](const CShip&) { return Random(nShare) == 0; });
     CShipArray ships = plan.GetForceShips();
-    if (!plan.GetSailingRefusal().empty()) ships.RemoveAll();
+    if (plan.GetSailingRefusal()) ships.RemoveAll();
     return {std::move(pForce), ships};
   }
 
   void Sail(CForce& fleet) {
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, "航海 " + fleet.GetName());
-    CMapScreen unseen;
-    SailForce(m_doc, fleet, unseen);
+    SailForce(m_doc, fleet, GetStage());
     EndCommand("航海");
   }
 
@@ -218,11 +217,10 @@ class CMachineFleets : public CMachineOrders {
   void Strike(CForce& fleet, CBase& base, bool bLands) {
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, (bLands ? "上陸 " : "砲撃 ") + base.GetName());
     if (bLands) {
-      CLandingScreen unseen;
-      return EndCommand("上陸" + std::to_string(LandOnBase(m_doc, fleet, base, unseen)));
+      LandOnBase(m_doc, fleet, base, GetStage());
+      return EndCommand(base.IsJapanese() ? "上陸占領" : "上陸失敗");
     }
-    CApproachScreen unseen;
-    ApproachBase(m_doc, fleet, base, false, unseen);
+    BombardBase(m_doc, fleet, base, GetStage());
     EndCommand("砲撃");
   }
 };

@@ -45,9 +45,8 @@ class CMachineOrders {
   // It was a command: now the Allies have theirs.
   void EndCommand(const std::string& strKind) {
     Count(strKind);
-    constexpr int kGiven = 20;
     SetCommandMode(m_doc, true);
-    PostStep(kStepEndCommand, kGiven);
+    PostStep(kStepEndCommand);
   }
 
   CKavrelDoc& m_doc;

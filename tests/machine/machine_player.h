@@ -19,13 +19,17 @@ class CMachinePlayer {
  public:
   CMachinePlayer(CKavrelDoc& doc, CTurnRunner& runner)
       : m_doc(doc), m_runner(runner), m_economy(doc), m_fleets(doc), m_aircraft(doc), m_armies(doc) {
+    runner.m_pStage = &m_stage;
     for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) runner.m_aStops.insert(nPhase);
     // Only what ends a phase is always meant.
     SetAnswerer([](const CQuestion& question) {
       return question.strSecond.empty() || question.strText.starts_with("フェイズ") ? 1 : 1 + Random(2);
     });
   }
-  ~CMachinePlayer() { SetAnswerer({}); }
+  ~CMachinePlayer() {
+    SetAnswerer({});
+    m_runner.m_pStage = nullptr;
+  }
 
   int m_nOrders = 12;  // in the operations of a turn
 
@@ -76,6 +80,7 @@ class CMachinePlayer {
 
   CKavrelDoc& m_doc;
   CTurnRunner& m_runner;
+  CMachineStage m_stage;
   CMachineEconomy m_economy;
   CMachineFleets m_fleets;
   CMachineAircraft m_aircraft;

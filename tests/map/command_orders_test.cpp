@@ -1,5 +1,4 @@
 // What the command window offers for a unit, and why it refuses an order.
-#include "data/error_text.h"
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"
 #include "data/forces/ship.h"
@@ -11,6 +10,7 @@
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
 #include "doc/work/turn_work.h"
+#include "fixtures/refusals.h"
 #include "frame/command_window_orders.h"
 #include "frame/command_window_pages.h"
 #include "map_fixture.h"
@@ -41,7 +41,7 @@ class CommandOrders : public MapTest {
 
   // What the player reads when he presses it; nothing where nothing forbids it.
   std::string Why(CBasePoint& unit, const COrderSet& set, int nOrder) {
-    return RefusalText(std::max(CheckOrder({doc, unit}, set.orders[nOrder]), 0));
+    return ToText(CheckOrder({doc, unit}, set.orders[nOrder]));
   }
   std::string WhyButton(CBasePoint& unit, int nOrder) {
     return Why(unit, GetCommandButtons({doc, unit}, GetCommandMode(doc)), nOrder);
@@ -210,10 +210,10 @@ TEST_F(CommandOrders, APlottedPointDecidesHowTheRouteGoesOn) {
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "入港可能根拠地無し") << "an enemy's, for this turn's voyage";
   plot.m_nPlotKind = kPlotPath;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "") << "it may have fallen by then";
-  plot.m_nPlotError = kCrossesLand;
+  plot.m_refusal = "陸地通過";
   for (const int i : {kGoOn, kIntoPort, kEndHere}) EXPECT_EQ(WhyButton(*pFleet, i), "陸地通過");
   plot.m_nPlotKind = kPlotRuteEdit;
-  plot.m_nPlotError = kPlotGood;
+  plot.m_refusal = nullptr;
   plot.m_ptLastPlotted = {0, 300};
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "") << "the edge leads to ports beyond the map";
 }

@@ -8,10 +8,10 @@
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
+#include "frame/player_stage.h"
 #include "map/large_map_frame.h"
 #include "map/map_commands.h"
 #include "map/map_guide_wnd.h"
-#include "map/map_stage.h"
 #include "map_fixture.h"
 #include "platform/player.h"
 #include "ui/settings.h"
@@ -154,7 +154,7 @@ TEST_F(LargeMap, FollowsAFleetAndComesBackWithThePlayersTurn) {
     Play([&](CPlayer& player) {
       Open(player, pTokyo->m_ptPos);
       const CPoint before = Map().GetScrollPosition();
-      CMapStage stage;
+      CPlayerStage stage;
       player.Start([&] {
         stage.Begin();
         stage.ShowStep(*pFleet);

@@ -8,6 +8,7 @@
 #include "doc/work/plot_work.h"
 #include "map/map_phase_opening.h"
 #include "map_fixture.h"
+#include "orders/fleet/plot_leg.h"
 #include "platform/random.h"
 #include "ui/steps.h"
 
@@ -32,7 +33,7 @@ TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
   PutLand({300, 0, 310, 660});
 
   ClickMap(doc, {{121, 100}});
-  EXPECT_EQ(plot.m_nPlotError, 104);
+  EXPECT_STREQ(plot.m_refusal, "航続範囲外");
   EXPECT_EQ(plot.m_nPlotRange, 280 - 294);
   EXPECT_EQ(plot.m_nPlotFuelRange, kNoRange);
   ClickMap(doc, {{121, 100}});
@@ -45,12 +46,12 @@ TEST_F(MapInput, AVoyageIsPlottedWithinItsRange) {
 
   plot.m_nPlotRange = kNoRange;
   ClickMap(doc, {{400, 100}});
-  EXPECT_EQ(plot.m_nPlotError, 105);
+  EXPECT_STREQ(plot.m_refusal, "陸地通過");
   EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "it is refused when the player confirms the route";
   plot.m_bPlotClickLocked = true;  // the player is asked about it
   ClickMap(doc, {{150, 100}});
   EXPECT_EQ(plot.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{100, 100}, {150, 100}})) << "the next try";
-  EXPECT_EQ(plot.m_nPlotError, kPlotGood);
+  EXPECT_STREQ(plot.m_refusal, nullptr);
   plot.m_bPlotClickLocked = true;
   ClickMap(doc, {{160, 100}});
   EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 3) << "the way goes on";
@@ -74,7 +75,7 @@ TEST_F(MapInput, AHarbourStandsForTheWaterOffIt) {
     plot.m_ptLastPlotted = {100, 100};
     ClickMap(doc, {{302, 99}});
     EXPECT_EQ(plot.m_ptLastPlotted, port.m_ptPortOutside);
-    EXPECT_EQ(plot.m_nPlotError, kPlotGood);
+    EXPECT_STREQ(plot.m_refusal, nullptr);
     ClickMap(doc, {{298, 99}});
     EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{298, 99})) << "water is water";
   }
@@ -94,7 +95,7 @@ TEST_F(MapInput, PilotsKnowTheWayUpARiver) {
     plot.m_PlottedRute.AddPoint(from);
     plot.m_ptLastPlotted = from;
     ClickMap(doc, {click});
-    EXPECT_EQ(plot.m_nPlotError, kPlotGood);
+    EXPECT_STREQ(plot.m_refusal, nullptr);
     EXPECT_LE(aPoints.size(), 4u) << "no more bends than needed";
     for (size_t i = 1; i < aPoints.size(); ++i) EXPECT_TRUE(IsLineFreeOfLand(doc, aPoints[i - 1], aPoints[i])) << i;
     UndoPlotPoint(doc);
@@ -156,7 +157,7 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
     OpenMapPhase(doc, {.bPhaseStart = true, .bNoTitle = true});
     if (aTold[0] == "連合軍先攻") {
       bAllies = true;
-      EXPECT_EQ(aSteps, (std::vector<std::pair<int, intptr_t>>{{kStepEndCommand, kAlliesMoveFirst}}));
+      EXPECT_EQ(aSteps, (std::vector<std::pair<int, intptr_t>>{{kStepEndCommand, 0}}));
       EXPECT_EQ(header.m_nJapaneseCommands, nCommands + 1) << "ending that command takes it again";
     } else {
       bJapan = true;

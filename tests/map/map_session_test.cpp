@@ -150,7 +150,7 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
     player.Key(kKeyEscape);
     EXPECT_EQ(plot.m_ptLastPlotted, start) << "it wasn't confirmed";
     player.Click(Map(), inland);
-    EXPECT_EQ(plot.m_nPlotError, kCrossesLand);
+    EXPECT_STREQ(plot.m_refusal, "陸地通過");
     player.Click(Map(), start);
     EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1);
     EXPECT_FALSE(Card()) << "there is nothing to ask about";

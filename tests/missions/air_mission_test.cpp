@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
+#include "doc/stage.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/patrol.h"
 #include "platform/check_flags.h"
@@ -20,7 +21,7 @@ namespace {
 class AirMission : public CFleetTest {
  protected:
   // Notes what happens, and can sink ships in place of bombs.
-  struct CNotes : CMissionScreen {
+  struct CNotes : CStage {
     explicit CNotes(CKavrelDoc& doc) : m_doc(doc) {}
     void ShowFlight(CAirForce&) override { ++nSteps; }
     void LandOnDeck(CForce& fleet, CAirForce& unit) override {

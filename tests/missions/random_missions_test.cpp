@@ -7,6 +7,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
+#include "doc/stage.h"
 #include "fixtures/campaign.h"
 #include "orders/air/patrol.h"
 #include "platform/random.h"
@@ -18,7 +19,7 @@ int CountIn(const CAirList& list) {
 }
 
 // A player who answers every raid, and an account of what neither guns nor fighters have brought down.
-class CAccount : public CMissionScreen {
+class CAccount : public CStage {
  public:
   explicit CAccount(CKavrelDoc& doc) : m_doc(doc) {}
 
@@ -48,7 +49,7 @@ class CAccount : public CMissionScreen {
   // Aircraft burn aboard ships that are hit, and go down with them.
   void Fight(CFleetRaid& raid) override { Raid(raid); }
   void Fight(CBaseRaid& raid) override { Raid(raid); }
-  using CMissionScreen::Fight;
+  using CStage::Fight;
 
   int Count() const {
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
@@ -73,7 +74,7 @@ class CAccount : public CMissionScreen {
   template <class TRaid>
   void Raid(TRaid& raid) {
     const int nBefore = CountAboard();
-    CMissionScreen::Fight(raid);
+    CStage::Fight(raid);
     nLost += nBefore - CountAboard();
   }
 

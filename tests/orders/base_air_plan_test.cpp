@@ -1,7 +1,9 @@
 #include "orders/air/base_air_plan.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "data/forces/land.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/refusals.h"
 #include "orders/air/air_cargo.h"
 #include "orders/air/air_cargo_dialog.h"
 #include "orders/air/air_cargo_layout.h"
@@ -40,10 +42,11 @@ class BaseAirPlan : public WorldOfBases {
   CBaseAirPlan Plan(int nMission, int nLevel = -1, int nRaiders = 0) {
     return {*pBase, {.nMission = nMission, .nLevel = nLevel, .nRaiders = nRaiders}};
   }
-  static std::vector<int> Refusals(const CAirPlan& plan) {
-    std::vector<int> aCodes;
-    for (int i = 0; i < plan.GetShown().GetListSize(); ++i) aCodes.push_back(plan.CheckEntry(i));
-    return aCodes;
+  using Texts = std::vector<std::string>;
+  static Texts Refusals(const CAirPlan& plan) {
+    Texts aTexts;
+    for (int i = 0; i < plan.GetShown().GetListSize(); ++i) aTexts.push_back(ToText(plan.CheckEntry(i)));
+    return aTexts;
   }
   static std::vector<int> Counts(const CAirPlan& plan) {
     std::vector<int> aCounts;
@@ -68,44 +71,51 @@ TEST_F(BaseAirPlan, EachMissionTellsWhoCantGo) {
   AddAir("flak", CAir::kAntiAirMissile, 9, 0);
   AddAir("heavy", CAir::kFighter, 9).m_nLaunchLevel = 101;
 
-  const std::pair<int, Numbers> kExpected[] = {{kTransfer, {0, 43, 0, 43, 49}},
-                                               {kReconFlight, {0, 0, 0, 69, 49}},
-                                               {kBombingLow, {0, 70, 0, 70, 49}},
-                                               {kBombingHigh, {101, 70, 210, 70, 49}},
-                                               {kPassingNight, {0, 70, 44, 70, 44}},
-                                               {kInterceptLow, {0, 0, 0, 72, 49}},
-                                               {kInterceptNight, {0, 44, 44, 72, 44}},
-                                               {kStrategicLow, {175, 70, 175, 70, 175}},
-                                               {kAirborneLanding, {169, 169, 169, 169, 169}},
-                                               {kAutoTransfer, {0, 43, 0, 43, 0}},
-                                               {kMissileDefence, {74, 74, 74, 0, 74}}};
-  for (const auto& [nMission, aCodes] : kExpected)
-    EXPECT_EQ(Refusals(Plan(nMission)), aCodes) << AirMissionNames[nMission];
+  const std::string field = "飛行場能力不足", alone = "誘導弾直接編成不可", night = "夜間使用不可",
+                    far = "航続不足です";
+  const std::pair<int, Texts> kExpected[] = {
+      {kTransfer, {"", "移動使用不可", "", "移動使用不可", field}},
+      {kReconFlight, {"", "", "", "偵察使用不可", field}},
+      {kBombingLow, {"", alone, "", alone, field}},
+      {kBombingHigh, {"高高度爆撃魚雷使用不可", alone, "高高度爆撃誘導弾使用不可", alone, field}},
+      {kPassingNight, {"", alone, night, alone, night}},
+      {kInterceptLow, {"", "", "", "迎撃使用不可", field}},
+      {kInterceptNight, {"", night, night, "迎撃使用不可", night}},
+      {kStrategicLow, {far, alone, far, alone, far}},
+      {kAirborneLanding,
+       {"空挺作戦使用不可", "空挺作戦使用不可", "空挺作戦使用不可", "空挺作戦使用不可", "空挺作戦使用不可"}},
+      {kAutoTransfer, {"", "移動使用不可", "", "移動使用不可", ""}},
+      {kMissileDefence,
+       {"対空誘導弾以外使用不可", "対空誘導弾以外使用不可", "対空誘導弾以外使用不可", "", "対空誘導弾以外使用不可"}}};
+  for (const auto& [nMission, aTexts] : kExpected)
+    EXPECT_EQ(Refusals(Plan(nMission)), aTexts) << AirMissionNames[nMission];
 
   pBase->m_AirList.RemoveAt(1);
-  EXPECT_EQ(Refusals(Plan(kBombingLow)), (Numbers{0, 133, 70, 49})) << "its missile isn't here";
+  EXPECT_EQ(Refusals(Plan(kBombingLow)), (Texts{"", "搭載可能誘導弾無し", "誘導弾直接編成不可", "飛行場能力不足"}))
+      << "its missile isn't here";
   pBase->m_strName = "ﾊﾜｲ";
-  EXPECT_EQ(Refusals(Plan(kStrategicLow)), (Numbers{0, 175, 70, 175}));
+  EXPECT_EQ(Refusals(Plan(kStrategicLow)), (Texts{"", "航続不足です", "誘導弾直接編成不可", "航続不足です"}));
 }
 
 TEST_F(BaseAirPlan, FormationHasSixTypesAndARegularPatrolOne) {
   for (int i = 0; i < 7; ++i) AddAir(std::to_string(i), CAir::kFighter, 5);
   CBaseAirPlan transfer = Plan(kTransfer);
   for (int i = 0; i < 6; ++i) transfer.SetEntryCount(i, 2);
-  EXPECT_EQ(Refusals(transfer), (Numbers{0, 0, 0, 0, 0, 0, 47}));
+  EXPECT_EQ(Refusals(transfer), (Texts{"", "", "", "", "", "", "編隊最大６機種"}));
   transfer.RemoveSlot(2);
-  EXPECT_EQ(Refusals(transfer), Numbers(7, 0));
+  EXPECT_EQ(Refusals(transfer), Texts(7, ""));
 
   CBaseAirPlan patrol = Plan(kRegularPatrol);
   EXPECT_FALSE(patrol.IsComplete());
   patrol.SetEntryCount(1, 1);
-  EXPECT_EQ(Refusals(patrol), (Numbers{46, 0, 46, 46, 46, 46, 46}));
+  EXPECT_EQ(Refusals(patrol), (Texts{"定期哨戒は１機種限定", "", "定期哨戒は１機種限定", "定期哨戒は１機種限定",
+                                     "定期哨戒は１機種限定", "定期哨戒は１機種限定", "定期哨戒は１機種限定"}));
   EXPECT_TRUE(patrol.IsComplete());
   EXPECT_EQ(patrol.GetRange(), 700);
   patrol.SetPatrol(kAntiSubmarinePatrol);
   EXPECT_EQ(patrol.GetRange(), 70);
   patrol.SetEntryCount(1, 0);
-  EXPECT_EQ(Refusals(patrol), Numbers(7, 0));
+  EXPECT_EQ(Refusals(patrol), Texts(7, ""));
 }
 
 // ---- how many go

@@ -1,11 +1,12 @@
 // Air units come home to the ships of their fleet.
 #include "orders/air/carrier_landing.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "orders/air/air_sortie.h"
 #include "orders/air/carrier_landing_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {
@@ -103,7 +104,7 @@ TEST_F(CarrierLanding, AmountsAreCutToRoomAndNumber) {
 
   ship.m_pAirList->Of(&m_bomber).m_nReady = 11;
   landing.Clear();
-  EXPECT_EQ(landing.CheckLanding(0, 0), 56) << "it only transports";
+  EXPECT_STREQ(landing.CheckLanding(0, 0), "輸送モード艦着艦不可") << "it only transports";
   landing.SetLanding(0, 0, kMaximumAmount);
   landing.FillByType();
   EXPECT_EQ(landing.GetRemaining(), 11);
@@ -111,18 +112,21 @@ TEST_F(CarrierLanding, AmountsAreCutToRoomAndNumber) {
 
 TEST_F(CarrierLanding, ShipsRefuseWhatTheyCantTake) {
   CShip& carrier = AddCarrier(50);
-  const std::pair<int, int> kBasings[] = {{CAir::kCarrierBased, 0},    {CAir::kLandBased, 52},
-                                          {CAir::kFloatPlane, 53},     {CAir::kShipFloatPlane, 54},
-                                          {CAir::kSubmarineBorne, 55}, {CAir::kMissile, 0}};
-  for (const auto& [nBasing, nCode] : kBasings) {
+  const std::pair<int, const char*> kBasings[] = {{CAir::kCarrierBased, nullptr},
+                                                  {CAir::kLandBased, "陸上機着艦不可"},
+                                                  {CAir::kFloatPlane, "水上機着艦不可"},
+                                                  {CAir::kShipFloatPlane, "艦水機着艦不可"},
+                                                  {CAir::kSubmarineBorne, "潜水機着艦不可"},
+                                                  {CAir::kMissile, nullptr}};
+  for (const auto& [nBasing, pszWhy] : kBasings) {
     Fly({{&AddAir(CAir::kBomber, 50, nBasing), 4}});
     CCarrierLanding landing(m_fleet, m_unit);
-    EXPECT_EQ(landing.CheckLanding(0, 0), nCode) << nBasing;
+    EXPECT_STREQ(landing.CheckLanding(0, 0), pszWhy) << nBasing;
     landing.SpreadByType();
-    EXPECT_EQ(landing.GetRemaining(), nCode ? 4 : 0) << nBasing;
+    EXPECT_EQ(landing.GetRemaining(), pszWhy ? 4 : 0) << nBasing;
   }
   carrier.m_nUpper = 499;
-  EXPECT_EQ(CCarrierLanding(m_fleet, m_unit).CheckLanding(0, 0), 103);
+  EXPECT_STREQ(CCarrierLanding(m_fleet, m_unit).CheckLanding(0, 0), "損害大！航空機着艦不可");
 }
 
 TEST_F(CarrierLanding, TheUnitKeepsWhatIsLost) {

@@ -1,6 +1,8 @@
 #include "orders/air/fleet_air_plan.h"
+#include "orders/air/air_sortie_dialog.h"
 
 #include "data/forces/air_list.h"
+#include "fixtures/refusals.h"
 #include "orders/air/fleet_air_dialog.h"
 #include "orders/air/fleet_air_layout.h"
 #include "ships/fleet_fixture.h"
@@ -11,6 +13,7 @@ namespace {
 class FleetAirPlan : public CFleetTest {
  protected:
   using Numbers = std::vector<int>;
+  using Texts = std::vector<std::string>;
   using S = CAutoOrganizeSettings;
 
   CShip& AddCarrier(int nAircraft = 60, int nLightOil = 100) {
@@ -40,10 +43,10 @@ class FleetAirPlan : public CFleetTest {
   CFleetAirPlan Plan(int nMission, int nLevel = -1, int nRaiders = 0) {
     return {fleet, {.nMission = nMission, .nLevel = nLevel, .nRaiders = nRaiders}};
   }
-  static Numbers Refusals(const CFleetAirPlan& plan) {
-    Numbers aCodes;
-    for (int i = 0; i < plan.GetShown().GetListSize(); ++i) aCodes.push_back(plan.CheckEntry(i));
-    return aCodes;
+  static Texts Refusals(const CFleetAirPlan& plan) {
+    Texts aTexts;
+    for (int i = 0; i < plan.GetShown().GetListSize(); ++i) aTexts.push_back(ToText(plan.CheckEntry(i)));
+    return aTexts;
   }
   // Of all ships, one after the other.
   static Numbers Counts(const CFleetAirPlan& plan) {
@@ -74,25 +77,28 @@ TEST_F(FleetAirPlan, EachMissionTellsWhoCantGo) {
   CAir& missile = AddAir(CAir::kAntiShipMissile, 1000, CAir::kMissile);
   for (CAir* p : {&torpedoes, &landBased, &missiles, &floats, &heavy, &stranded, &missile}) Put(carrier, *p, 5);
 
-  const std::pair<int, Numbers> kExpected[] = {{kTransfer, {0, 0, 0, 0, 49, 67, 70}},
-                                               {kReconFlight, {0, 203, 0, 0, 49, 69, 70}},
-                                               {kRegularPatrol, {0, 58, 0, 0, 0, 45, 70}},
-                                               {kTemporaryPatrol, {0, 58, 0, 0, 49, 45, 70}},
-                                               {kBombingLow, {0, 111, 181, 0, 49, 42, 70}},
-                                               {kBombingHigh, {101, 111, 181, 0, 49, 42, 70}},
-                                               {kBombingNight, {0, 111, 44, 44, 49, 42, 44}},
-                                               {kPassingLow, {0, 0, 181, 0, 49, 42, 70}},
-                                               {kInterceptLow, {0, 114, 0, 0, 49, 72, 70}},
-                                               {kInterceptNight, {0, 114, 44, 44, 49, 72, 44}},
-                                               {kCounterAttack, {0, 100, 181, 100, 49, 42, 70}},
-                                               {kInterception, {0, 114, 0, 0, 49, 72, 70}}};
-  for (const auto& [nMission, aCodes] : kExpected)
-    EXPECT_EQ(Refusals(Plan(nMission, 9)), aCodes) << AirMissionNames[nMission];
+  const std::string deck = "飛行場能力不足", alone = "誘導弾直接編成不可", armed = "誘導弾装備機は艦船からの発進不可",
+                    night = "夜間使用不可";
+  const std::pair<int, Texts> kExpected[] = {
+      {kTransfer, {"", "", "", "", deck, "移動任務使用不可", alone}},
+      {kReconFlight, {"", "陸上機は偵察不可", "", "", deck, "偵察使用不可", alone}},
+      {kRegularPatrol, {"", "陸上機哨戒不可", "", "", "", "哨戒使用不可", alone}},
+      {kTemporaryPatrol, {"", "陸上機哨戒不可", "", "", deck, "哨戒使用不可", alone}},
+      {kBombingLow, {"", "陸上機は通常爆撃不可", armed, "", deck, "爆撃使用不可", alone}},
+      {kBombingHigh, {"高高度爆撃魚雷使用不可", "陸上機は通常爆撃不可", armed, "", deck, "爆撃使用不可", alone}},
+      {kBombingNight, {"", "陸上機は通常爆撃不可", night, night, deck, "爆撃使用不可", night}},
+      {kPassingLow, {"", "", armed, "", deck, "爆撃使用不可", alone}},
+      {kInterceptLow, {"", "陸上機迎撃使用不可", "", "", deck, "迎撃使用不可", alone}},
+      {kInterceptNight, {"", "陸上機迎撃使用不可", night, night, deck, "迎撃使用不可", night}},
+      {kCounterAttack, {"", "航空反撃参加不可", armed, "航空反撃参加不可", deck, "爆撃使用不可", alone}},
+      {kInterception, {"", "陸上機迎撃使用不可", "", "", deck, "迎撃使用不可", alone}}};
+  for (const auto& [nMission, aTexts] : kExpected)
+    EXPECT_EQ(Refusals(Plan(nMission, 9)), aTexts) << AirMissionNames[nMission];
 
   carrier.m_nUpper = 499;
-  EXPECT_EQ(Refusals(Plan(kTransfer)), Numbers(7, 102));
+  EXPECT_EQ(Refusals(Plan(kTransfer)), Texts(7, "損害大！航空機発進不可"));
   Put(carrier, torpedoes, 50);
-  EXPECT_EQ(Refusals(Plan(kTransfer)), Numbers(7, 48)) << "too many aboard to work";
+  EXPECT_EQ(Refusals(Plan(kTransfer)), Texts(7, "輸送モード艦発進不可")) << "too many aboard to work";
 }
 
 TEST_F(FleetAirPlan, OneTypeOfOneShipPatrolsRegularly) {
@@ -105,11 +111,11 @@ TEST_F(FleetAirPlan, OneTypeOfOneShipPatrolsRegularly) {
   CFleetAirPlan plan = Plan(kRegularPatrol);
   plan.ShowShip(1);
   plan.SetEntryCount(1, 1);
-  EXPECT_EQ(Refusals(plan), (Numbers{50, 0}));
+  EXPECT_EQ(Refusals(plan), (Texts{"定期哨戒は１艦：１機種限定", ""}));
   EXPECT_EQ(plan.GetRange(), 70) << "against submarines, unless the player says otherwise";
   EXPECT_TRUE(plan.IsComplete());
   plan.ShowShip(0);
-  EXPECT_EQ(Refusals(plan), (Numbers{50, 50}));
+  EXPECT_EQ(Refusals(plan), (Texts{"定期哨戒は１艦：１機種限定", "定期哨戒は１艦：１機種限定"}));
   const CAirSortie sortie = plan.MakeSortie();
   EXPECT_EQ(sortie.groups[1]->m_pShip, &second);
   EXPECT_EQ(sortie.groups[1]->m_aEntries[1].m_nAssigned, 1);
@@ -198,9 +204,9 @@ TEST_F(FleetAirPlan, FormationTakesSixTypes) {
   plan.ShowShip(1);
   plan.FillShip();
   EXPECT_EQ(Counts(plan), (Numbers{5, 5, 5, 5, 5, 5, 0}));
-  EXPECT_EQ(Refusals(plan), (Numbers{0, 47}));
+  EXPECT_EQ(Refusals(plan), (Texts{"", "編隊最大６機種"}));
   plan.ClearShip();
-  EXPECT_EQ(Refusals(plan), (Numbers{0, 0}));
+  EXPECT_EQ(Refusals(plan), (Texts{"", ""}));
   plan.AutoOrganize({});
   EXPECT_EQ(Counts(plan), (Numbers{5, 5, 5, 5, 5, 5, 0}));
 }

@@ -1,10 +1,10 @@
 // What the player chooses from lists for his fleets: targets, headquarters, patrols, ships to repair.
-#include "data/error_text.h"
 #include "data/forces/air_array.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/work/map_display_work.h"
+#include "fixtures/refusals.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/fleet/base_choice_layout.h"
 #include "orders/fleet/headquarters_dialogs.h"
@@ -41,11 +41,11 @@ class FleetLists : public CFleetTest {
     base.m_nSide = nSide;
     return base;
   }
-  // "name code": a code of 0 can be chosen.
+  // "name why": without a reason it can be chosen.
   std::vector<std::string> GetChoices(EBaseChoice choice, const CBasePoint& subject) {
     std::vector<std::string> aRows;
     for (const CBasePoint* p : GetBaseChoices(doc, choice, subject))
-      aRows.push_back(p->m_strName + " " + std::to_string(CheckBaseChoice(doc, choice, subject, *p)));
+      aRows.push_back(p->m_strName + " " + ToText(CheckBaseChoice(doc, choice, subject, *p)));
     return aRows;
   }
 
@@ -62,7 +62,7 @@ TEST_F(FleetLists, TargetsOverLand) {
   CBase& enemy = AddBase("長沙", {505, 300}, kSideAllies);
   base.m_pAdjacentBase = {&AddBase("南京"), &enemy, nullptr, &AddBase("重慶", {510, 300}, kSideAllies)};
   base.m_nRoadClass = {0, 4, 0, kImpassableRoad};
-  EXPECT_EQ(GetChoices(kLandAttackTarget, base), (Rows{"南京 117", "長沙 0", "重慶 141"}));
+  EXPECT_EQ(GetChoices(kLandAttackTarget, base), (Rows{"南京 非連合軍根拠地", "長沙 ", "重慶 ６級道路陸戦不可"}));
 }
 
 TEST_F(FleetLists, TargetsOnTheCoast) {
@@ -72,14 +72,18 @@ TEST_F(FleetLists, TargetsOnTheCoast) {
   AddBase("中立", {500, 300}, kSideNeutral);
   const struct {
     int nWeather;
-    const char* aCodes[3];  // landing, bombardment, attack on the ships in port
-  } kCases[] = {{kFine, {"0", "0", "196"}},  {kStrongWind, {"123", "0", "196"}}, {kRain, {"123", "0", "196"}},
-                {kFog, {"123", "0", "196"}}, {kThickFog, {"123", "124", "164"}}, {kTyphoon, {"123", "124", "164"}}};
-  for (const auto& [nWeather, aCodes] : kCases) {
+    const char* aWhy[3];  // landing, bombardment, attack on the ships in port
+  } kCases[] = {{kFine, {"", "", "攻撃目標艦なし 攻撃不可"}},
+                {kStrongWind, {"悪天候上陸戦不可", "", "攻撃目標艦なし 攻撃不可"}},
+                {kRain, {"悪天候上陸戦不可", "", "攻撃目標艦なし 攻撃不可"}},
+                {kFog, {"悪天候上陸戦不可", "", "攻撃目標艦なし 攻撃不可"}},
+                {kThickFog, {"悪天候上陸戦不可", "悪天候艦砲射撃戦不可", "悪天候の為港湾攻撃不可"}},
+                {kTyphoon, {"悪天候上陸戦不可", "悪天候艦砲射撃戦不可", "悪天候の為港湾攻撃不可"}}};
+  for (const auto& [nWeather, aWhy] : kCases) {
     doc.GetWeather().m_aStates.fill(nWeather);
     for (int i = 0; i < 3; ++i)
       EXPECT_EQ(GetChoices(static_cast<EBaseChoice>(kLandingTarget + i), fleet),
-                (Rows{std::string("近い ") + aCodes[i], "中立 117"}))
+                (Rows{std::string("近い ") + aWhy[i], "中立 非連合軍根拠地"}))
           << WeatherNames[nWeather];
   }
 }
@@ -88,14 +92,14 @@ TEST_F(FleetLists, ShipsInPortAsTargets) {
   const CForce& fleet = AddForce();
   CBase& port = AddBase("真珠湾", {500, 300}, kSideAllies);
   CShip& ship = AddShip(AddClass(kBattleship), &AddForce(&port, kSideAllies));
-  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 165"});
+  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 入出港なし攻撃不可"});
   port.m_bPortTraffic = true;
-  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 0"});
+  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 "});
   ship.m_nUpper = ship.m_nLower = 0;
   doc.GetSinarioHeader().m_aSettings[kSetSettleOnBottom] = false;
-  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 0"});
+  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 "});
   doc.GetSinarioHeader().m_aSettings[kSetSettleOnBottom] = true;
-  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 196"});
+  EXPECT_EQ(GetChoices(kHarbourAttackTarget, fleet), Rows{"真珠湾 攻撃目標艦なし 攻撃不可"});
 }
 
 TEST_F(FleetLists, OriginsOfAnAttack) {
@@ -113,7 +117,7 @@ TEST_F(FleetLists, OriginsOfAnAttack) {
   add("敵艦隊", 500, kSideAllies);
   add("潜水隊", 500, kSideJapan).m_bFleet = false;
   add("在泊艦隊", 500, kSideJapan).m_pLink = &target;
-  EXPECT_EQ(GetChoices(kAttackOrigin, target), (Rows{"南京 0", "近い艦隊 0", "済んだ艦隊 107"}));
+  EXPECT_EQ(GetChoices(kAttackOrigin, target), (Rows{"南京 ", "近い艦隊 ", "済んだ艦隊 陸上作戦実行済"}));
 }
 
 TEST_F(FleetLists, ChoosingATarget) {
@@ -133,7 +137,7 @@ TEST_F(FleetLists, ChoosingATarget) {
     EXPECT_EQ(aAsked, Rows{});
     player.Key(kKeyEnter);
     player.DoubleClick();
-    EXPECT_EQ(aAsked, Rows(1, CommandErrorText(117)));
+    EXPECT_EQ(aAsked, Rows(1, "非連合軍根拠地"));
     player.Key(kKeyEscape);
     EXPECT_EQ(maps.m_pMarkedBase, nullptr);
 

@@ -1,6 +1,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
+#include "fixtures/refusals.h"
 #include "frame/frame_tables.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/fleet_split_dialog.h"
@@ -33,7 +34,7 @@ class Organize : public CFleetTest {
     return fleet;
   }
   static int CountRefused(const CFleetPlan& plan, const char* pszWhy) {
-    return plan.GetOtherShips().Count([&](const CShip& ship) { return plan.GetRefusal(ship) == pszWhy; });
+    return plan.GetOtherShips().Count([&](const CShip& ship) { return ToText(plan.GetRefusal(ship)) == pszWhy; });
   }
 
   CBase& port;
@@ -82,14 +83,14 @@ TEST_F(Organize, WhoMaySailAtOnce) {
   unfinished.m_bUnderConstruction = true;
   auto pForce = MakeForceAt(port, true);
   CNewForcePlan plan(doc, port, *pForce, true);
-  EXPECT_EQ(plan.GetRefusal(moved), "移動済");
-  EXPECT_EQ(plan.GetRefusal(unfinished), "未竣工は編成不可");
+  EXPECT_STREQ(plan.GetRefusal(moved), "移動済");
+  EXPECT_STREQ(plan.GetRefusal(unfinished), "未竣工は編成不可");
   EXPECT_TRUE(plan.Join(dry));
-  EXPECT_FALSE(plan.GetSailingRefusal().empty());
+  EXPECT_TRUE(plan.GetSailingRefusal());
 
   CNewForcePlan inPort(doc, port, *pForce, false);
   EXPECT_TRUE(inPort.Join(moved) && inPort.Join(dry));
-  EXPECT_EQ(inPort.GetSailingRefusal(), "");
+  EXPECT_STREQ(inPort.GetSailingRefusal(), nullptr);
 }
 
 TEST_F(Organize, FleetsThatLoseTheirShipsGo) {

@@ -9,7 +9,7 @@
 #include "orders/loading/replenish_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "windows/test_window.h"
 
 namespace {

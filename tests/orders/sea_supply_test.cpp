@@ -5,12 +5,12 @@
 
 #include "data/world/carry.h"
 #include "data/world/weather.h"
-#include "doc/map_screen.h"
+#include "doc/stage.h"
 #include "orders/fleet/sea_supply_dialogs.h"
 #include "orders/fleet/sea_supply_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 
@@ -141,7 +141,7 @@ TEST_F(SeaSupply, AShipThatIsLostMeanwhileTakesNothingWithIt) {
 }
 
 TEST_F(SeaSupply, IsOfferedWhereItIsPossible) {
-  struct : CMapScreen {
+  struct : CStage {
     void PlanSeaSupply(CForce&) override { ++nPlans; }
     int nPlans = 0;
   } screen;

@@ -192,30 +192,30 @@ TEST_F(VoyageChoice, PortsThatAFleetCanEnter) {
   fleet.m_pLink = nullptr;
   fleet.m_ptPos = kure.m_ptPos;
   EXPECT_EQ(GetPortsToEnter(doc, fleet).GetSize(), 4);
-  EXPECT_EQ(CheckPortToEnter(doc, beach, fleet), 4);
-  EXPECT_EQ(CheckPortToEnter(doc, manila, fleet), 82);
+  EXPECT_STREQ(CheckPortToEnter(doc, beach, fleet), "港湾無し");
+  EXPECT_STREQ(CheckPortToEnter(doc, manila, fleet), "非日本軍根拠地");
 
   sasebo.m_nPortSize = 1;
   const int nSteps = fleet.GetShips().GetTotalMaxSteps();
   while (sasebo.GetPortCapacity() - doc.GetShipArray().GetShipsAtBaseNotInDock(sasebo).GetTotalMaxSteps() >=
          nSteps + type.GetMaxSteps())
     AddShip(sasebo);
-  EXPECT_EQ(CheckPortToEnter(doc, sasebo, fleet), 0);
+  EXPECT_STREQ(CheckPortToEnter(doc, sasebo, fleet), nullptr);
   AddShip(sasebo);
-  EXPECT_EQ(CheckPortToEnter(doc, sasebo, fleet), 143);
+  EXPECT_STREQ(CheckPortToEnter(doc, sasebo, fleet), "泊地不足");
   doc.GetShipArray().GetLast()->m_nState = kShipInDock;
-  EXPECT_EQ(CheckPortToEnter(doc, sasebo, fleet), 0);
+  EXPECT_STREQ(CheckPortToEnter(doc, sasebo, fleet), nullptr);
 
   BeginVoyageChoice(doc, fleet);
   BeginPlot(doc, kPlotOperation);
   EXPECT_FALSE(GetPlotDestinations(doc, kure.m_ptPos).Contains(&manila));
   BeginPlot(doc, kPlotPath);
   EXPECT_TRUE(GetPlotDestinations(doc, kure.m_ptPos).Contains(&manila));
-  EXPECT_EQ(CheckPlotDestination(doc, manila), 0) << "it may be ours by then";
-  EXPECT_EQ(CheckPlotDestination(doc, beach), 4);
+  EXPECT_STREQ(CheckPlotDestination(doc, manila), nullptr) << "it may be ours by then";
+  EXPECT_STREQ(CheckPlotDestination(doc, beach), "港湾無し");
   manila.m_nPortSize = 1;
   for (CShip* p : doc.Work().m_pVoyage->m_aVoyageShips) p->m_pClass->m_nUpper = 60000;
-  EXPECT_EQ(CheckPlotDestination(doc, manila), 143) << "too small for ever";
+  EXPECT_STREQ(CheckPlotDestination(doc, manila), "泊地不足") << "too small for ever";
 }
 
 // ---- in the main frame

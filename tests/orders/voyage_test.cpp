@@ -8,12 +8,12 @@
 #include "data/world/history.h"
 #include "data/world/rute.h"
 #include "data/world/weather.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
+#include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
 #include "doc/world_of_bases.h"
-#include "map/map_stage.h"
+#include "frame/player_stage.h"
 #include "orders/fleet/encounter.h"
 #include "orders/fleet/rute_movement.h"
 #include "orders/fleet/sea_events.h"
@@ -53,7 +53,7 @@ class Voyage : public WorldOfBases {
     return fleet;
   }
 
-  struct CCounter : CMapScreen {
+  struct CCounter : CStage {
     void ShowStep(const CBasePoint&) override { ++nSteps; }
     void Refresh() override { ++nRefreshed; }
     int nSteps = 0;
@@ -83,7 +83,7 @@ TEST_F(Voyage, EndsInPortSeenAndUnseen) {
     player.Start([&] {
       m_nAnswer = 2;
       CForce& fleet = SendFleet();
-      CMapStage maps;
+      CPlayerStage maps;
       EXPECT_EQ(SailForce(m_Doc, fleet, maps), kVoyageInPort);
       EXPECT_EQ(fleet.m_pLink, m_pTo);
       EXPECT_FALSE(fleet.m_pDestination) << "it is there";
@@ -145,7 +145,7 @@ TEST_F(Voyage, FleetsInPortForgetPatrolShipsThatHaveLeftThem) {
 
 // The player reads where an enemy is while the map shows from where that is meant.
 TEST_F(Voyage, ASightingIsReportedFromThePointThatTheMapShows) {
-  struct : CMapScreen {
+  struct : CStage {
     void Refresh() override { pShown = GetSelectedPoint(ActiveDoc()); }
     CBasePoint* pShown = nullptr;
   } maps;
@@ -163,7 +163,7 @@ TEST_F(Voyage, ASightingIsReportedFromThePointThatTheMapShows) {
 
 // At sea oil is handed over first. A fleet that goes on along its route is slower for that, in this turn.
 TEST_F(Voyage, SupplyAtSeaCostsSpeed) {
-  struct : CMapScreen {
+  struct : CStage {
     void PlanSeaSupply(CForce&) override { ++nPlans; }
     int nPlans = 0;
   } screen;
@@ -200,18 +200,18 @@ TEST_F(Voyage, ThePlayerMayStopBeforeATyphoon) {
 }
 
 TEST_F(Voyage, MeetsEnemiesNearItsWay) {
-  struct CBattles : CEncounterScreen {
+  struct CBattles : CStage {
+    using CStage::Fight;
     int nFought = 0;
     EBattleForm ChooseBattle(CForce&, CForce&, bool, bool) override { return kEncounterBattle; }
     void Fight(CFleetBattle& battle) override {
       ++nFought;
-      CEncounterScreen::Fight(battle);
+      CStage::Fight(battle);
     }
   } battles;
-  CCounter maps;
   CForce& enemy = AddForce({510, 300}, kSideAllies);
   AddShip(enemy, kSideAllies).m_pClass->m_nUpper = 1000;
-  SailForce(m_Doc, SendFleet(), maps, battles);
+  SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 1) << "each enemy is met once";
 }
 
@@ -220,7 +220,8 @@ namespace {
 // A Japanese fleet on the move has come upon an Allied force.
 class Encounter : public Voyage {
  protected:
-  struct CNotes : CEncounterScreen {
+  struct CNotes : CStage {
+    using CStage::Fight;
     std::string strTold;
     bool bSurvivesAircraft = true;
     EBattleForm ChooseBattle(CForce&, CForce&, bool, bool) override { return kPursuitBattle; }
@@ -339,9 +340,8 @@ TEST_F(Voyage, FleetsAtSeaGoOnByThemselves) {
   }
   sailing.m_pLink = nullptr;
   const CRef<CForce> pDry = &dry;
-  CMapScreen maps;
-  CEncounterScreen battles;
-  MoveFleetsAtSea(m_Doc, maps, battles);
+  CStage unseen;
+  MoveFleetsAtSea(m_Doc, unseen);
   EXPECT_GT(sailing.m_ptPos.x, 500);
   EXPECT_EQ(waiting.m_ptPos, (CPoint{600, 400}));
   EXPECT_EQ(waiting.GetShips()[0]->m_nHeavyOil, 30);

@@ -71,15 +71,15 @@ TEST_F(MiningTest, AnExpansionIsPaidOnceAndRestsTheMineUntilTheNextChance) {
 TEST_F(MiningTest, RefusalsComeInTheirOrder) {
   central.m_nResourceKind = kBauxite;
   CMining mines(m_Doc, true, true);
-  EXPECT_EQ(mines.CheckExpansion(central), 29);
+  EXPECT_STREQ(mines.CheckExpansion(central), "セメント不足");
   Header().m_Stockpile.SetAmount(kCement, 90);
-  EXPECT_EQ(mines.CheckExpansion(central), 27);
+  EXPECT_STREQ(mines.CheckExpansion(central), "鉄不足");
   Header().m_Stockpile.SetAmount(kIron, 90);
-  EXPECT_EQ(mines.CheckExpansion(central), 0);
+  EXPECT_STREQ(mines.CheckExpansion(central), nullptr);
   central.m_nCivilLevel = 89;
-  EXPECT_EQ(mines.CheckExpansion(central), 28);
+  EXPECT_STREQ(mines.CheckExpansion(central), "民度不足");
   central.m_nMiningAmount = 9999;
-  EXPECT_EQ(mines.CheckExpansion(central), 192);
+  EXPECT_STREQ(mines.CheckExpansion(central), "採掘量は最大です");
 }
 
 TEST_F(MiningTest, RatesFitTheStockpilesRoom) {

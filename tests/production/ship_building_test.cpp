@@ -1,7 +1,6 @@
 // Shipyards: what goes into a dock and out of it, and what a turn's work takes and brings.
 #include "production/ship_building.h"
 
-#include "data/error_text.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
@@ -125,7 +124,7 @@ TEST_F(ShipBuildingTest, WhatIsMissingIsForecastAndBringsNoWork) {
   EXPECT_EQ(header.m_nMidgetSubStock, 1);
   EXPECT_FALSE(aSlots[1].IsOccupied() || aSlots[3].IsOccupied()) << "an order of midget submarines lapses";
   EXPECT_EQ(aSlots[2].m_pShip->GetSteps(), 0);
-  EXPECT_EQ(CDockOrders(doc, singapore, 0).CheckClass(midget), 115);
+  EXPECT_STREQ(CDockOrders(doc, singapore, 0).CheckClass(midget), "地方根拠地では建造不可");
 }
 
 TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
@@ -146,9 +145,9 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
 
   CDockOrders dock(doc, singapore, 0), small(doc, tokyo, 2);
   EXPECT_EQ(dock.GetShipsInPort().GetSize(), 4);
-  EXPECT_STREQ(CommandErrorText(dock.CheckShip(whole, kDockRepair)), "未損傷");
-  EXPECT_STREQ(CommandErrorText(dock.CheckShip(giant, kDockRefit)), "改装可能艦型無し");
-  EXPECT_STREQ(CommandErrorText(small.CheckShip(giant, kDockRepair)), "船体サイズ過大");
+  EXPECT_STREQ(dock.CheckShip(whole, kDockRepair), "未損傷");
+  EXPECT_STREQ(dock.CheckShip(giant, kDockRefit), "改装可能艦型無し");
+  EXPECT_STREQ(small.CheckShip(giant, kDockRepair), "船体サイズ過大");
   EXPECT_FALSE(dock.TakeIn(whole, kDockRepair));
   ASSERT_TRUE(dock.TakeIn(flagship, kDockRepair));
   EXPECT_EQ(doc.GetForceCount(), 0) << "it was the only ship of its fleet";
@@ -228,7 +227,7 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
     header.m_Stockpile.SetAmount(kIron, nIron);
     header.m_Stockpile.SetAmount(kCement, nCement);
     tokyo.m_nCivilLevel = nCivilLevel;
-    EXPECT_STREQ(CommandErrorText(building.CheckExpansion(tokyo)), pszText);
+    EXPECT_STREQ(building.CheckExpansion(tokyo), pszText);
   }
   tokyo.m_nCivilLevel = 100;
   header.m_Stockpile.SetAmount(kIron, 1300);

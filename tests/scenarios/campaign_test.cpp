@@ -23,13 +23,9 @@ namespace {
 class Campaign : public ::testing::Test {
  protected:
   Campaign() {
-    OpeningDialogs = {};
     SetAnswerer([](const CQuestion&) { return 1; });
   }
-  ~Campaign() override {
-    SetAnswerer({});
-    OpeningDialogs = m_dialogs;
-  }
+  ~Campaign() override { SetAnswerer({}); }
 
   // The player uses some of his commands, ends each phase, and tidies up his stocks once a month. Returns when he
   // is to act in the operations of that turn, or at the end of the game.
@@ -53,7 +49,6 @@ class Campaign : public ::testing::Test {
   }
 
   const CBytes& m_campaign = GetCampaign();
-  const COpeningDialogs m_dialogs = OpeningDialogs;
   const CTemporaryFolder m_folder;
 };
 

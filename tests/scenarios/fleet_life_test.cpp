@@ -11,7 +11,7 @@
 #include "data/world/carry.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
-#include "doc/map_screen.h"
+#include "doc/stage.h"
 #include "fixtures/campaign.h"
 #include "frame/open_game.h"
 #include "frame/play_on.h"
@@ -99,7 +99,7 @@ class FleetLife : public testing::Test {
     CNewForcePlan plan(m_doc, port, *pForce, true);
     plan.JoinAll([](const CShip&) { return Random(3) == 0; });
     const CShipArray ships = plan.GetForceShips();
-    if (ships.IsEmpty() || !plan.GetSailingRefusal().empty()) return;
+    if (ships.IsEmpty() || plan.GetSailingRefusal()) return;
     BeginVoyageChoice(m_doc, std::move(pForce), ships);
     if (CForce* const pFleet = FollowRute(m_doc, rute)) Sail(*pFleet);
   }
@@ -108,7 +108,7 @@ class FleetLife : public testing::Test {
     std::map<const CShip*, CInventory> aboard;
     for (const CShip* p : m_doc.GetShipArray())
       if (p->IsJapanese()) AddCargo(*p, aboard[p]);
-    CMapScreen unseen;
+    CStage unseen;
     SailForce(m_doc, fleet, unseen);
     for (const auto& [pShip, cargo] : aboard) {
       if (m_doc.GetShipArray().Contains(pShip)) continue;

@@ -62,7 +62,7 @@ TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
     if (!pLargest || ships.GetSize() > pLargest->GetShips().GetSize()) pLargest = pForce;
     CFleetStrikeChoice choice;
     ASSERT_TRUE(CompleteStrikeChoice(choice, unit, ships, 0)) << pForce->GetName();
-    EXPECT_EQ(CheckStrikeTarget(ships, choice.nTarget), 0) << pForce->GetName();
+    EXPECT_STREQ(CheckStrikeTarget(ships, choice.nTarget), nullptr) << pForce->GetName();
     EXPECT_LT(choice.nConcentration, kAutoConcentration);
   }
   ASSERT_TRUE(pLargest);

@@ -17,8 +17,8 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/fleet_services.h"
-#include "doc/map_screen.h"
 #include "doc/regular_transports.h"
+#include "doc/stage.h"
 #include "fixtures/campaign.h"
 #include "frame/open_game.h"
 #include "frame/turn_runner.h"
@@ -108,7 +108,7 @@ class SupplyYear : public testing::Test {
       orders.LoadInBulk(kAllShips, kCrudeOil);
     if (orders.HasTransfers()) return orders.Confirm();
     BeginVoyageChoice(m_doc, *m_pConvoy);
-    CMapScreen unseen;
+    CStage unseen;
     SailForce(m_doc, *FollowRute(m_doc, bAtHome ? *m_pOut : *m_pBack), unseen);
   }
 

@@ -177,14 +177,15 @@ TEST_F(CFleetTest, FleetsHaveLimitedPlaces) {
   CClass& submarine = AddClass(kSubmarine);
   CShipTotal total;
   total.AddShipsByCategory(AddShips(7, carrier));
-  EXPECT_EQ(total.CheckFleetAdd(AddShip(carrier), 6), 10);  // the limit was lowered below what is there
-  EXPECT_EQ(total.CheckFleetAdd(AddShip(battleship), 6), 0);
+  // The limit was lowered below what is there.
+  EXPECT_STREQ(total.CheckFleetAdd(AddShip(carrier), 6), "空母最大隻数オーバー");
+  EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), nullptr);
   total.AddShipsByCategory(AddShips(13, battleship));
-  EXPECT_EQ(total.CheckFleetAdd(AddShip(battleship), 6), 11);
-  EXPECT_EQ(total.CheckFleetAdd(AddShip(submarine), 6), 13);
-  EXPECT_EQ(total.CheckSquadronAdd(AddShip(battleship)), 40);
+  EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), "大型艦最大２０隻迄");
+  EXPECT_STREQ(total.CheckFleetAdd(AddShip(submarine), 6), "編入不可");
+  EXPECT_STREQ(total.CheckSquadronAdd(AddShip(battleship)), "潜水隊編入不可");
   total.AddShipsByCategory(AddShips(10, submarine));
-  EXPECT_EQ(total.CheckSquadronAdd(AddShip(submarine)), 41);
+  EXPECT_STREQ(total.CheckSquadronAdd(AddShip(submarine)), "潜水艦最大１０隻迄");
 }
 
 // ---- the Allied schedule

@@ -67,9 +67,14 @@ TEST(ShipClass, WeaponsTellWhatTheyAre) {
 
 TEST(ShipClass, AircraftNeedTheRightDeck) {
   struct {
-    int nBasing, nOnBattleship, nOnAuxiliaryCarrier;
-  } cases[] = {{CAir::kCarrierBased, 51, 51},  {CAir::kLandBased, 52, 52},      {CAir::kFloatPlane, 53, 53},
-               {CAir::kShipFloatPlane, 0, 54}, {CAir::kSubmarineBorne, 55, 55}, {CAir::kMissile, 80, 0}};
+    int nBasing;
+    const char *pszOnBattleship, *pszOnAuxiliaryCarrier;
+  } cases[] = {{CAir::kCarrierBased, "艦載機着艦不可", "艦載機着艦不可"},
+               {CAir::kLandBased, "陸上機着艦不可", "陸上機着艦不可"},
+               {CAir::kFloatPlane, "水上機着艦不可", "水上機着艦不可"},
+               {CAir::kShipFloatPlane, nullptr, "艦水機着艦不可"},
+               {CAir::kSubmarineBorne, "潜水機着艦不可", "潜水機着艦不可"},
+               {CAir::kMissile, "誘導弾搭載不可", nullptr}};
   CClass battleship, carrier;
   battleship.m_nType = kBattleship;
   battleship.m_bShipSeaplanes = true;
@@ -77,8 +82,8 @@ TEST(ShipClass, AircraftNeedTheRightDeck) {
   for (const auto& c : cases) {
     CAir air;
     air.m_nBasing = c.nBasing;
-    EXPECT_EQ(battleship.CheckAircraftBasing(air), c.nOnBattleship);
-    EXPECT_EQ(carrier.CheckAircraftBasing(air), c.nOnAuxiliaryCarrier);
+    EXPECT_STREQ(battleship.CheckAircraftBasing(air), c.pszOnBattleship);
+    EXPECT_STREQ(carrier.CheckAircraftBasing(air), c.pszOnAuxiliaryCarrier);
   }
 }
 

@@ -1,5 +1,6 @@
 // The settings of a scenario and of the history: on the screen, in the header and in the player's own file.
 #include "ui/settings.h"
+#include "doc/phase_news.h"
 #include "doc/work/turn_work.h"
 #include "editor/sinario_settings_dialogs.h"
 #include "editor/sinario_settings_file.h"

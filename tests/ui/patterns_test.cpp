@@ -186,7 +186,7 @@ TEST(AmountLists, TakeAmountsByMouseAndKeyOrTellWhyNot) {
   Log log;
   CAmountListBox list;
   list.getRow = [&](int i) { return CListRow{{std::to_string(aAmounts[i])}}; };
-  list.getRefusal = [](int i) { return i == 1 ? "攻撃参加不可" : ""; };
+  list.getRefusal = [](int i) { return i == 1 ? "攻撃参加不可" : nullptr; };
   list.getAmount = [&](int i) { return aAmounts[i]; };
   list.setAmount = [&](int i, int nAmount) { aAmounts[i] = nAmount == kMaximumAmount ? 9 : std::min(nAmount, 9); };
   list.Create(wnd, 5, {10, 10, 210, 190}, kColumns);

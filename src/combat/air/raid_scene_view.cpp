@@ -7,7 +7,7 @@
 #include "data/forces/air_total.h"
 #include "data/world/weather.h"
 #include "platform/text.h"
-#include "ui/battle_stage.h"
+#include "ui/battle_pane.h"
 #include "ui/symbols.h"
 
 CRaidScene::ESky CRaidScene::GetSky(const CAirRaid& raid) {
@@ -32,7 +32,7 @@ CRaidScene::CRaidScene(const CAirRaid& raid)
     }
 }
 
-void CRaidScene::ShowFlak(CBattleStage& stage, EFlak guns, const std::vector<CAirLosses>& losses) {
+void CRaidScene::ShowFlak(CBattlePane& stage, EFlak guns, const std::vector<CAirLosses>& losses) {
   constexpr int kBurstSound = 1;
   if (std::ranges::none_of(losses, [](auto& n) { return n.nShotDown + n.nDrivenBack > 0; })) return;
   std::vector<CRect> lanes;

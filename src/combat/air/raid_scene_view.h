@@ -8,7 +8,7 @@
 #include "combat/air/burst_film.h"
 #include "platform/picture.h"
 
-class CBattleStage;
+class CBattlePane;
 class CCanvas;
 
 class CRaidScene {
@@ -21,7 +21,7 @@ class CRaidScene {
   // What stands before ".bmp" in the names of the lower pictures: those under a cloudy sky have one of their own.
   static const char* GetGroundLight(const CAirRaid& raid) { return GetSky(raid) == kCloudySky ? "c" : ""; }
 
-  void ShowFlak(CBattleStage& stage, EFlak guns, const std::vector<CAirLosses>& losses);
+  void ShowFlak(CBattlePane& stage, EFlak guns, const std::vector<CAirLosses>& losses);
   void DrawSky(CCanvas& canvas, const std::string& strPlace) const;
   void DrawFlak(CCanvas& canvas) const;  // over everything else
 

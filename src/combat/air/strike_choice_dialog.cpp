@@ -7,7 +7,6 @@
 #include "combat/air/fleet_raid.h"
 #include "combat/air/strike_choice_layout.h"
 #include "combat/naval/fire_list.h"
-#include "data/error_text.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_total.h"
@@ -55,7 +54,7 @@ bool CStrikeChoiceDlg::OnInitDialog() {
     CAir& type = *m_unit.m_aSlots[m_aGroups[i]].m_pType;
     return RecordMenu(type.m_strName, ShowAirData, type);
   };
-  m_groups.getRefusal = [this](int i) { return RefusalText(CheckGroup(m_aGroups[i])); };
+  m_groups.getRefusal = [this](int i) { return CheckGroup(m_aGroups[i]); };
   m_groups.Create(*this, kGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
   const auto first = std::ranges::find_if(
@@ -135,7 +134,7 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
 CFleetTargetChoiceDlg::CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid)
     : CStrikeChoiceDlg(pParent, raid, raid.GetFleet().GetName(), false) {}
 
-int CFleetTargetChoiceDlg::CheckGroup(int nGroup) const { return CheckStrikeGroup(m_unit, nGroup); }
+CRefusal CFleetTargetChoiceDlg::CheckGroup(int nGroup) const { return CheckStrikeGroup(m_unit, nGroup); }
 
 bool CFleetTargetChoiceDlg::CanExecute() const {
   return !CheckGroup(GetGroup()) && !CheckStrikeTarget(m_aShips, m_ships.GetCurSel());
@@ -173,8 +172,8 @@ void CRaidTargetDlg::ChooseTarget(int nTarget) {
   Invalidate();
 }
 
-int CRaidTargetDlg::CheckShips() const {
-  return m_choice.nBaseTarget == kShipTarget ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : 0;
+CRefusal CRaidTargetDlg::CheckShips() const {
+  return m_choice.nBaseTarget == kShipTarget ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
 }
 
 bool CRaidTargetDlg::IsSpotEnabled(int nSpot) const {

@@ -5,6 +5,7 @@
 
 #include "combat/air/base_strike.h"
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/picture_window.h"
 
@@ -35,7 +36,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
   bool IsFramed(int nSpot) const override { return nSpot == kExecuteStrike && IsSpotEnabled(nSpot); }
   int GetGroup() const;  // the selected slot, or -1
   virtual bool CanExecute() const = 0;
-  virtual int CheckGroup(int /*nGroup*/) const { return 0; }
+  virtual CRefusal CheckGroup(int /*nGroup*/) const { return nullptr; }
   virtual bool CanHarm(int nGroup) const { return !CheckGroup(nGroup); }
   virtual void OnGroupChanged() {}
 
@@ -58,7 +59,7 @@ class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
 
  private:
   bool CanExecute() const override;
-  int CheckGroup(int nGroup) const override;
+  CRefusal CheckGroup(int nGroup) const override;
 };
 
 class CRaidTargetDlg : public CStrikeChoiceDlg {
@@ -74,7 +75,7 @@ class CRaidTargetDlg : public CStrikeChoiceDlg {
   bool CanExecute() const override { return m_choice.nBaseTarget != kNoBaseTarget && !CheckShips(); }
   bool CanHarm(int nGroup) const override { return m_rules.CanPlayerHarm(nGroup); }
   void OnGroupChanged() override;
-  int CheckShips() const;
+  CRefusal CheckShips() const;
   void ChooseTarget(int nTarget);
 
   const CBaseStrikeRules m_rules;

@@ -13,10 +13,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/trace.h"
 
-namespace {
-enum { kNoBattleships = 86, kNightBombs = 108, kNoBombs = 109 };  // texts; those of the other ship types follow
-}
-
 int GetAttackAltitude(int nMission) {
   return nMission >= kBombingLow && nMission <= kStrategicNight ? (nMission - kBombingLow) % 3 : kLowAltitude;
 }
@@ -31,11 +27,11 @@ bool IsHamperedByWeather(int nForm, int nWeather) {
   return (nForm == CAir::kGlide || nForm == CAir::kDive) && (nWeather == kStrongWind || nWeather == kCloudy);
 }
 
-int CheckStrikeGroup(const CAirForce& unit, int nGroup) {
+CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup) {
   const int nForm = GetAttackForm(unit, nGroup);
-  if (nForm == CAir::kNoAttack) return kNoBombs;
+  if (nForm == CAir::kNoAttack) return "爆弾装備無し";
   const bool bBombs = nForm != CAir::kTorpedoAttack && nForm != CAir::kGuidedAttack;
-  return bBombs && GetAttackAltitude(unit.m_nMission) == kNightAltitude ? kNightBombs : 0;
+  return bBombs && GetAttackAltitude(unit.m_nMission) == kNightAltitude ? "夜間対艦爆撃では爆弾使用不可" : nullptr;
 }
 
 bool HasStrikeGroup(const CAirForce& unit) {
@@ -44,10 +40,12 @@ bool HasStrikeGroup(const CAirForce& unit) {
   return false;
 }
 
-int CheckStrikeTarget(const CShipArray& ships, int nTarget) {
+CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget) {
+  static constexpr CRefusal kAbsent[kStrikeUnspecified] = {"戦艦無し",   "空母無し",   "巡洋艦無し",
+                                                           "小型艦無し", "潜水艦無し", "その他無し"};
   CShipTotal total;
   total.AddShipsSix(ships);
-  return nTarget < kStrikeUnspecified && total.m_aCounters[nTarget] == 0 ? kNoBattleships + nTarget : 0;
+  return nTarget < kStrikeUnspecified && total.m_aCounters[nTarget] == 0 ? kAbsent[nTarget] : nullptr;
 }
 
 bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather) {

@@ -4,6 +4,7 @@
 
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 
 class CAirForce;
 
@@ -18,10 +19,9 @@ struct CFleetStrikeChoice {
   int nConcentration = kAutoConcentration;
 };
 
-// 0, or the code of the text that tells why not.
-int CheckStrikeGroup(const CAirForce& unit, int nGroup);
+CRefusal CheckStrikeGroup(const CAirForce& unit, int nGroup);
 bool HasStrikeGroup(const CAirForce& unit);  // not only fighters without bombs
-int CheckStrikeTarget(const CShipArray& ships, int nTarget);
+CRefusal CheckStrikeTarget(const CShipArray& ships, int nTarget);
 
 // Chooses what is still open; without a group everything. False: nobody is left who could attack.
 bool CompleteStrikeChoice(CFleetStrikeChoice& choice, const CAirForce& unit, const CShipArray& ships, int nWeather);

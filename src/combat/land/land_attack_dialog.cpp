@@ -2,7 +2,6 @@
 
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_site_view.h"
-#include "data/error_text.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -52,7 +51,7 @@ bool CLandAttackOrganizeDlg::OnInitDialog() {
     const int nChosen = m_attack.GetQuantity(i);
     return LandUnitRow(*unit.m_pType, {unit.m_nReady - nChosen, unit.m_nUsed, nChosen});
   };
-  m_units.getRefusal = [this](int i) { return RefusalText(m_attack.CheckUnit(i)); };
+  m_units.getRefusal = [this](int i) { return m_attack.CheckUnit(i); };
   m_units.getAmount = [this](int i) { return m_attack.GetQuantity(i); };
   m_units.setAmount = [this](int i, int nAmount) {
     m_attack.SetQuantity(i, nAmount);

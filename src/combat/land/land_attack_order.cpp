@@ -28,16 +28,15 @@ CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target
       m_Units(source.m_LandList),
       m_aQuantities(m_Units.GetListSize()) {}
 
-int CLandAttackOrder::CheckUnit(int i) const {
-  constexpr int kUnitsStand = 116, kCantAttack = 119, kDropsOnly = 189;
+CRefusal CLandAttackOrder::CheckUnit(int i) const {
   const CLand& type = *m_Units[i].m_pType;
-  if (m_bUnitsEnded) return kUnitsStand;
-  if (m_bAirborne && type.m_bParatroops) return kDropsOnly;
-  return type.IsWithoutTraction() || type.m_bBulldozer ? kCantAttack : 0;
+  if (m_bUnitsEnded) return "編成完了済。要搭載弾薬設定";
+  if (m_bAirborne && type.m_bParatroops) return "空挺作戦では空挺部隊編成不可";
+  return type.IsWithoutTraction() || type.m_bBulldozer ? "攻撃参加不可" : nullptr;
 }
 
 void CLandAttackOrder::SetQuantity(int i, int n) {
-  if (CheckUnit(i) != 0) return;
+  if (CheckUnit(i)) return;
   const CLand& type = *m_Units[i].m_pType;
   int nMost = m_Units[i].m_nReady;
   if (n != kAll) nMost = std::min(nMost, n);

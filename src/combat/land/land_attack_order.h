@@ -12,6 +12,7 @@
 #include <string>
 #include <vector>
 
+#include "data/refusal.h"
 #include "data/world/base.h"
 
 class CCarryList;
@@ -30,7 +31,7 @@ class CLandAttackOrder {
   // ---- the units; rows are those of the source's list
 
   const CLandList& GetUnits() const { return m_Units; }
-  int CheckUnit(int i) const;  // 0, or the code of the text that tells why it can't be chosen
+  CRefusal CheckUnit(int i) const;  // why it can't be chosen
   int GetQuantity(int i) const { return m_aQuantities[i]; }
   void SetQuantity(int i, int n);
   void TakeAllUnits();  // the first rows have the first claim

@@ -15,6 +15,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "platform/check_flags.h"
 #include "platform/trace.h"
 
@@ -56,7 +57,7 @@ class CBattleEntry {
   const bool m_bOwn;
 };
 
-void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, CLandOperationScreen& screen) {
+void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, CStage& stage) {
   const CLandList& survivors = result.aSurvivors[CLandBattle::kAttacker];
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
   std::string* pHQ = nullptr;
@@ -66,7 +67,7 @@ void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, 
     pHQ = &source.m_strArmyHQ;
   } else {
     CForce& fleet = static_cast<CForce&>(*work.m_pLandAttacker);
-    screen.Embark(fleet, survivors, nAmmunition);
+    stage.Embark(fleet, survivors, nAmmunition);
     pHQ = &fleet.m_strHeadquarters;
   }
   if (!work.m_strAttackHQ.empty()) *pHQ = std::exchange(work.m_strAttackHQ, {});
@@ -110,23 +111,23 @@ void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
 
 }  // namespace
 
-CLandBattleResult CLandOperationScreen::Fight(CLandBattle& battle) {
+CLandBattleResult CStage::Fight(CLandBattle& battle) {
   CLandBattleScreen unseen;
   return battle.Fight(unseen);
 }
 
-void CLandOperationScreen::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
+void CStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
   EmbarkOnApd(fleet.GetShips(), survivors, nAmmunition);
 }
 
-void CLandOperationScreen::OrganizeDefence(CBase& base) {
+void CStage::OrganizeDefence(CBase& base) {
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
   CSortieOrder sortie(base);
   sortie.TakeAll();
   sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
 }
 
-void CLandOperationScreen::Withdraw(CBase& base) {
+void CStage::Withdraw(CBase& base) {
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
   for (CBase* pRefuge : GetRefuges(base)) {
     CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *pRefuge);
@@ -167,7 +168,7 @@ void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies) {
   armies.ExecuteOrganization();
 }
 
-ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
+ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = *work.m_pLandTarget;
   CLandBattleEntryList armies(doc, base);
@@ -180,7 +181,7 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
   }
   work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
   CLandBattle battle(doc, [&] { return armies.CommitAllArmies(); });
-  const CLandBattleResult result = screen.Fight(battle);
+  const CLandBattleResult result = stage.Fight(battle);
 
   const CLandList& defenders = result.aSurvivors[CLandBattle::kDefender];
   if (CLandBattleInfo* p = entry.Get()) {
@@ -191,7 +192,7 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
   }
   if (result.nEnd == kBaseHeld) {
     base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
-    ReturnAttackers(work, result, screen);
+    ReturnAttackers(work, result, stage);
     armies.ReturnDefenceSurvivors(defenders, result.aAmmunition[CLandBattle::kDefender]);
   } else {
     if (result.bDecided) {
@@ -207,12 +208,12 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen) {
   return result.nEnd;
 }
 
-ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CLandOperationScreen& screen) {
+ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = *work.m_pLandTarget;
   CForce* const pFleet =
       work.m_pLandAttacker->IsForce() ? static_cast<CForce*>(static_cast<CBasePoint*>(work.m_pLandAttacker)) : nullptr;
-  screen.OrganizeDefence(base);
+  stage.OrganizeDefence(base);
 
   const CBattleEntry entry(doc, pFleet ? kHistoryLandingDefence : kHistoryDefence, base);
   if (CLandBattleInfo* p = entry.Get()) {
@@ -221,7 +222,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies
   }
   work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
   CLandBattle battle(doc);
-  const CLandBattleResult result = screen.Fight(battle);
+  const CLandBattleResult result = stage.Fight(battle);
   const CLandList& attackers = result.aSurvivors[CLandBattle::kAttacker];
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
   const bool bWithdraws = result.nEnd != kBaseHeld && base.HasOwnLandLink();
@@ -241,7 +242,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies
   }
   if (bWithdraws) {
     GatherEvacuees(work, base, result);
-    screen.Withdraw(base);
+    stage.Withdraw(base);
     work.m_Evacuees.RemoveAll();
     work.m_EvacueeSupplies.Reset();
     work.m_strRetreatHQ.clear();
@@ -255,4 +256,21 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies
   RebuildPatrolData(doc, true);
   UpdateForceDetection(doc);
   return result.nEnd;
+}
+
+CRefusal CheckLandAttack(const CBase& source, const CBase& target) {
+  if (source.IsUnarmed()) return "非武装根拠地からは攻撃不可";
+  const int nRoad = source.IndexOfNeighbour(&target);
+  return nRoad < 0 || source.m_nRoadClass[nRoad] == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
+}
+
+CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
+  if (const CRefusal why = CheckLandAttack(attack.source, attack.target)) return why;
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  work.m_pLandAttacker = &attack.source;
+  work.m_pLandTarget = &attack.target;
+  work.m_AttackForce = attack.force;
+  work.m_nAttackAmmo = attack.nAmmunition;
+  attack.target.IsJapanese() ? AttackJapaneseBase(doc, attack.pArmies, stage) : AttackAlliedBase(doc, stage);
+  return nullptr;
 }

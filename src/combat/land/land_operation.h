@@ -1,38 +1,37 @@
-// An attack on a base, over land or from the sea: who defends it, the battle, and whose it is afterwards. Who attacks
-// what with whom stands in CLandOperationWork.
+// An attack on a base, over land or from the sea: who defends it, the battle, and whose it is afterwards.
 //
-//   attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
-//   work.m_pLandAttacker = &source;
-//   work.m_pLandTarget = &target;
-//   if (AttackAlliedBase(doc, screen) == kAlliedBaseFell) ...
+//   CLandAttack attack{.source = source, .target = target};
+//   order.TakeFromSourceBase(attack.force, attack.nAmmunition);      // or the Allied armies: land_entries.h
+//   if (const CRefusal why = AttackBase(doc, attack, stage)) ...
 #pragma once
 
 #include "combat/land/land_battle.h"
+#include "data/forces/land_list.h"
+#include "data/refusal.h"
 
+class CBase;
 class CForce;
 class CLandBattleEntryList;
+class CStage;
 
-class CLandOperationScreen {
- public:
-  virtual ~CLandOperationScreen() = default;
-
-  virtual CLandBattleResult Fight(CLandBattle& battle);
-
-  // ---- what the player decides; without a window it is done for him
-
-  // Those who come back from the shore.
-  virtual void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition);
-  // Who defends his base, into m_DefenceForce and m_nDefenceAmmo.
-  virtual void OrganizeDefence(CBase& base);
-  // Where m_Evacuees and their supplies go from a lost base. Who is left there is lost.
-  virtual void Withdraw(CBase& base);
+// Over land, of either side.
+struct CLandAttack {
+  CBase& source;
+  CBase& target;
+  CLandList force = {};
+  int nAmmunition = 0;
+  CLandBattleEntryList* pArmies = nullptr;  // the Allied ones that gave them: they take the survivors back
 };
+CRefusal CheckLandAttack(const CBase& source, const CBase& target);
+CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);
+
+// ---- who attacks what with whom stands in CLandOperationWork: landings and airborne drops begin here
 
 // The computer commits no more of its armies than it needs to, and only what can't be moved where all would be in vain.
 void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies);
 
 // The history entry is the open one, or a new one that is closed with the operation.
-ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CLandOperationScreen& screen);
+ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage);
 
 // The armies are those that attack over land, as they were organised; null for a landing.
-ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CLandOperationScreen& screen);
+ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CStage& stage);

@@ -2,7 +2,6 @@
 
 #include "combat/land/land_site_view.h"
 #include "combat/land/retreat_layout.h"
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
@@ -42,7 +41,7 @@ bool CLandRetreatDlg::OnInitDialog() {
     const int nChosen = m_retreat.GetQuantity(i);
     return LandUnitRow(*unit.m_pType, {unit.m_nUsed - nChosen, nChosen});
   };
-  m_evacuees.getRefusal = [this](int i) { return RefusalText(m_retreat.CheckUnit(i)); };
+  m_evacuees.getRefusal = [this](int i) { return m_retreat.CheckUnit(i); };
   m_evacuees.getAmount = [this](int i) { return m_retreat.GetQuantity(i); };
   m_evacuees.setAmount = [this](int i, int nAmount) {
     m_retreat.SetQuantity(i, nAmount);

@@ -25,14 +25,13 @@ CRetreatOrder::CRetreatOrder(CKavrelDoc& doc, CLandList& evacuees, CMaterial& su
       m_refuge(refuge),
       m_aQuantities(evacuees.GetListSize()) {}
 
-int CRetreatOrder::CheckUnit(int i) const {
-  constexpr int kCantMove = 131, kSuppliesOnly = 137;
-  if (m_bUnitsEnded) return kSuppliesOnly;
-  return m_evacuees[i].m_pType->IsWithoutTraction() ? kCantMove : 0;
+CRefusal CRetreatOrder::CheckUnit(int i) const {
+  if (m_bUnitsEnded) return "弾薬編成モード";
+  return m_evacuees[i].m_pType->IsWithoutTraction() ? "退却不可" : nullptr;
 }
 
 void CRetreatOrder::SetQuantity(int i, int n) {
-  if (CheckUnit(i) != 0) return;
+  if (CheckUnit(i)) return;
   const CLandEntry& unit = m_evacuees[i];
   m_aQuantities[i] = 0;
   int nRoom = m_refuge.GetLandCapacity() - GetArrivals().GetTotalExceptRear();

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "data/forces/land_list.h"
+#include "data/refusal.h"
 #include "data/world/material.h"
 
 class CBase;
@@ -27,7 +28,7 @@ class CRetreatOrder {
   CRetreatOrder(CKavrelDoc& doc, CLandList& evacuees, CMaterial& supplies, CBase& lost, CBase& refuge);
 
   const CLandList& GetEvacuees() const { return m_evacuees; }
-  int CheckUnit(int i) const;  // 0, or the code of the text that tells why it can't be chosen
+  CRefusal CheckUnit(int i) const;  // why it can't be chosen
   int GetQuantity(int i) const { return m_aQuantities[i]; }
   void SetQuantity(int i, int n);
   void TakeAllUnits();  // the first ones have the first claim on room

@@ -2,7 +2,6 @@
 
 #include "combat/land/land_site_view.h"
 #include "combat/land/sortie_layout.h"
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -44,7 +43,7 @@ bool CLandDefenceOrganizeDlg::OnInitDialog() {
     const int nBeyond = std::max(nChosen - unit.m_nUsed, 0);
     return LandUnitRow(*unit.m_pType, {unit.m_nReady - nBeyond, std::max(unit.m_nUsed - nChosen, 0), nChosen});
   };
-  m_units.getRefusal = [this](int i) { return RefusalText(m_sortie.CheckUnit(i)); };
+  m_units.getRefusal = [this](int i) { return m_sortie.CheckUnit(i); };
   m_units.getAmount = [this](int i) { return m_sortie.GetQuantity(i); };
   m_units.setAmount = [this](int i, int nAmount) {
     m_sortie.SetQuantity(i, nAmount);

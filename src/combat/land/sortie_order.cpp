@@ -8,13 +8,12 @@
 CSortieOrder::CSortieOrder(CBase& base)
     : m_base(base), m_Units(base.m_LandList), m_aQuantities(m_Units.GetListSize()) {}
 
-int CSortieOrder::CheckUnit(int i) const {
-  constexpr int kRearStays = 118;
-  return m_Units[i].m_pType->IsRear() ? kRearStays : 0;
+CRefusal CSortieOrder::CheckUnit(int i) const {
+  return m_Units[i].m_pType->IsRear() ? "後方ユニット防御参加不可" : nullptr;
 }
 
 void CSortieOrder::SetQuantity(int i, int n) {
-  if (CheckUnit(i) != 0) return;
+  if (CheckUnit(i)) return;
   const int nMost = m_Units[i].GetTotal();
   m_aQuantities[i] = n == kAll ? nMost : std::clamp(n, 0, nMost);
   m_Force.RemoveAll();

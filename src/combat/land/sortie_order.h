@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "data/forces/land_list.h"
+#include "data/refusal.h"
 
 class CBase;
 
@@ -19,7 +20,7 @@ class CSortieOrder {
   explicit CSortieOrder(CBase& base);
 
   const CLandList& GetUnits() const { return m_Units; }
-  int CheckUnit(int i) const;  // 0, or the code of the text that tells why it can't be chosen
+  CRefusal CheckUnit(int i) const;  // why it can't be chosen
   int GetQuantity(int i) const { return m_aQuantities[i]; }
   void SetQuantity(int i, int n);
   int GetAmmunition() const { return m_nAmmunition; }

@@ -12,7 +12,7 @@
 #include "combat/naval/fire_rules.h"
 #include "combat/naval/sea_battle.h"
 
-enum EBattleForm { kEncounterBattle, kPursuitBattle, kBattleAvoided, kMopUpBattle };
+enum EBattleForm : int { kEncounterBattle, kPursuitBattle, kBattleAvoided, kMopUpBattle };
 inline constexpr const char* BattleFormNames[] = {"遭遇戦", "追撃戦", "戦闘回避", "掃討戦"};
 
 class CFleetBattle;

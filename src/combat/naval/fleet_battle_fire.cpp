@@ -10,7 +10,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "ui/effect_animation.h"
 
 // ---- hit rates
 

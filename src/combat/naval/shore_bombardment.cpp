@@ -18,7 +18,6 @@
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace.h"
-#include "ui/effect_animation.h"
 
 namespace {
 

@@ -20,7 +20,7 @@ class CShoreBombardmentScreen : public CSeaBattleScreen {
   virtual void ShowStockLosses(const std::string& strText) { ShowMessage(strText); }  // stays until it is read
 };
 
-enum EMinesweeping { kNoSweeping, kNormalSweeping, kForcedSweeping };
+enum EMinesweeping : int { kNoSweeping, kNormalSweeping, kForcedSweeping };
 
 class CShoreBombardment {
  public:

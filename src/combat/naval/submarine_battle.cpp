@@ -10,7 +10,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/check_flags.h"
-#include "ui/effect_animation.h"
 
 CSubmarineBattle::CSubmarineBattle(CKavrelDoc& doc, CForce& boats, CForce& fleet, const CSetting& setting)
     : m_doc(doc),

@@ -15,6 +15,6 @@ CSubmarineDetection CalcSubmarineDetectionRates(CKavrelDoc& doc, const CForce& f
 enum ESubmarineCommand { kSubmarinesAttack, kSubmarinesEvade };
 ESubmarineCommand ChooseSubmarineCommand(const CForce& submarines, const CForce& fleet);  // the computer player's
 
-enum ESubmarineBattle { kSurpriseBattle, kOpenBattle, kEscapeBattle, kNoBattle };
+enum ESubmarineBattle : int { kSurpriseBattle, kOpenBattle, kEscapeBattle, kNoBattle };
 inline constexpr const char* SubmarineBattleNames[] = {"奇襲戦", "通常戦", "退避戦", "不成立"};
 ESubmarineBattle JudgeSubmarineBattle(ESubmarineCommand command, const CSubmarineDetection& detection);

@@ -43,9 +43,9 @@ int CAirOrganize::FillInOrder(CBudget budget, Condition condition) {
   int nAssigned = 0;
   for (CAirOrganizeEntry& entry : m_aEntries) {
     if (budget.nWanted <= 0) break;
-    if (entry.m_nStatus == kExcluded || !condition(entry)) continue;
+    if (entry.m_bExcluded || !condition(entry)) continue;
     nAssigned += Assign(entry, entry.m_nReady, budget);
-    entry.m_nStatus = kExcluded;
+    entry.m_bExcluded = true;
   }
   return nAssigned;
 }
@@ -57,8 +57,7 @@ int CAirOrganize::FindLongestRange(Condition condition) const {
   int nLongest = 0;
   for (int i = 0; i < GetListSize(); ++i) {
     const CAirOrganizeEntry& entry = m_aEntries[i];
-    if (entry.m_nStatus != kExcluded && entry.GetRange() > nLongest && condition(entry))
-      nBest = i, nLongest = entry.GetRange();
+    if (!entry.m_bExcluded && entry.GetRange() > nLongest && condition(entry)) nBest = i, nLongest = entry.GetRange();
   }
   return nBest;
 }
@@ -83,7 +82,7 @@ int CAirOrganize::FillLongestFirst(CBudget budget, Allowance scouts) {
   for (int i; budget.nWanted > 0 && (i = FindLongestRangeCandidate()) >= 0;) {
     CAirOrganizeEntry& entry = m_aEntries[i];
     nAssigned += Assign(entry, IsFloatRecon(*entry.m_pType) ? scouts(entry) : entry.m_nReady, budget);
-    entry.m_nStatus = kExcluded;
+    entry.m_bExcluded = true;
   }
   return nAssigned;
 }
@@ -111,7 +110,7 @@ int CAirOrganize::FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad,
   int nAssigned = 0;
   for (int i; nWanted > 0 && (i = FindLongestRangeOfClass(nOrder)) >= 0;) {
     nAssigned += Assign(m_aEntries[i], m_aEntries[i].m_nReady, budget);
-    m_aEntries[i].m_nStatus = kExcluded;
+    m_aEntries[i].m_bExcluded = true;
   }
   return nAssigned;
 }
@@ -154,7 +153,7 @@ int CAirOrganize::FillBombers(int& nLightOil, CAirForceData& unit) {
   CBudget budget{nLightOil, fBombLoad, nWanted, unit};
   int nAssigned = 0;
   for (CAirOrganizeEntry& entry : m_aEntries) {
-    if (entry.m_nStatus == kExcluded) break;
+    if (entry.m_bExcluded) break;
     if (entry.m_pType->IsBomber()) nAssigned += Assign(entry, entry.m_nReady, budget);
   }
   return nAssigned;

@@ -291,20 +291,21 @@ std::string CAirListPlus::FormatByLocation() const {
 
 // ---- validation
 
-int CAirList::ValidateForBase(const CBase* pBase) const {
-  if (HasDuplicateTypes()) return 199;
-  if (FindIf([](const CAirEntry& entry) { return entry.IsEmpty(); }) >= 0) return 202;
-  if (FindIf([](const CAirEntry& entry) { return entry.m_nReady > kMaxAircraft; }) >= 0) return 200;
+CRefusal CAirList::ValidateForBase(const CBase* pBase) const {
+  if (HasDuplicateTypes()) return "同じ航空機が複数配置されています";
+  if (FindIf([](const CAirEntry& entry) { return entry.IsEmpty(); }) >= 0) return "数量が０の航空機があります";
+  if (FindIf([](const CAirEntry& entry) { return entry.m_nReady > kMaxAircraft; }) >= 0)
+    return "１航空機の未飛行最大は999迄です";
   const bool bNoPort = pBase && pBase->m_nPortSize == kNoPort;
   for (const CAirEntry& entry : *this) {
-    if (bNoPort && entry.m_pType->IsSeaplane()) return 208;
-    if (const int nCode = ValidateType(*entry.m_pType)) return nCode;
+    if (bNoPort && entry.m_pType->IsSeaplane()) return "泊地のない根拠地に水上機がいます";
+    if (const CRefusal why = ValidateType(*entry.m_pType)) return why;
   }
-  return 0;
+  return nullptr;
 }
 
-int CAirList::ValidateTypes() const {
+CRefusal CAirList::ValidateTypes() const {
   for (const CAirEntry& entry : *this)
-    if (const int nCode = ValidateType(*entry.m_pType)) return nCode;
-  return 0;
+    if (const CRefusal why = ValidateType(*entry.m_pType)) return why;
+  return nullptr;
 }

@@ -9,6 +9,7 @@
 
 #include "data/forces/air.h"
 #include "data/forces/stock_list.h"
+#include "data/refusal.h"
 
 class CAirCategory;
 class CAirForce;
@@ -79,9 +80,11 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   std::string FormatReadyList() const;
   void FormatTopReady(std::string& text) const;  // appends
   void TraceEntries(int nChannel, int nIndent) const;
-  // 0, or the code of the first fault in the error-text table.
-  int ValidateForBase(const CBase* pBase) const;
-  int ValidateTypes() const;
+  // the first fault.
+  // A refusal that the editors let pass: the type has been placed before its engine was developed.
+  static constexpr char kNoEngineYet[] = "発動機が未開発です";
+  CRefusal ValidateForBase(const CBase* pBase) const;
+  CRefusal ValidateTypes() const;
   bool HasSameNationRole(const CAir& type) const;
   bool HasReadyAntiAirMissile() const;
 
@@ -122,7 +125,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int GetLongestStrikeRange() const;
 
  private:
-  static int ValidateType(const CAir& air);
+  static CRefusal ValidateType(const CAir& air);
   int CountHeavyBombers(EHeavyBomber type, int nWhich) const;
   int FindMarked(bool CAir::*pMark) const;
 

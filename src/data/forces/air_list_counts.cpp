@@ -16,9 +16,9 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 
 }  // namespace
 
-int CAirList::ValidateType(const CAir& air) {
-  if (!air.IsJapanese()) return 205;
-  return air.IsEngineAvailable() ? 0 : 206;
+CRefusal CAirList::ValidateType(const CAir& air) {
+  if (!air.IsJapanese()) return "日本以外の航空機は配置不可";
+  return air.IsEngineAvailable() ? nullptr : kNoEngineYet;
 }
 
 bool CAirList::HasSameNationRole(const CAir& type) const {

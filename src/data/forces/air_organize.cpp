@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/error_text.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_texts.h"
@@ -40,7 +39,7 @@ void CAirOrganize::Copy(const CAirOrganize& other) {
 // ---- entries
 
 void CAirOrganize::ClearErrors() {
-  for (CAirOrganizeEntry& entry : m_aEntries) entry.m_nStatus = 0;
+  for (CAirOrganizeEntry& entry : m_aEntries) entry.m_bExcluded = false;
 }
 
 void CAirOrganize::ClearAssigned() {
@@ -155,15 +154,13 @@ bool CAirOrganize::HasReconInRange(int nMinRange) const {
 
 static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし" : AirSlotNames[nEquipment]; }
 
-static const char* NameOfStatus(int nStatus) {
-  return nStatus == CAirOrganize::kExcluded ? "×" : CommandErrorText(nStatus);
-}
+static const char* GetStatusText(const CAirOrganizeEntry& entry) { return entry.m_bExcluded ? "×" : "エラーなし"; }
 
 void CAirOrganize::TraceEntriesIndented(int nChannel, int nIndent) const {
   for (const CAirOrganizeEntry& entry : m_aEntries)
     TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d org:%4d error:%d:%s", nIndent, "", 14,
                               entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady, entry.m_nUsed,
-                              entry.m_nAssigned, entry.m_nStatus, NameOfStatus(entry.m_nStatus)));
+                              entry.m_nAssigned, entry.m_bExcluded ? -1 : 0, GetStatusText(entry)));
 }
 
 void CAirOrganize::TraceDetailed(int nChannel, int nIndent) const {
@@ -171,8 +168,8 @@ void CAirOrganize::TraceDetailed(int nChannel, int nIndent) const {
     TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d range:%6d org:%4d bomb:%-10s×%4d error:%4d:%s",
                               nIndent, "", 14, entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady,
                               entry.m_nUsed, entry.GetRange(), entry.m_nAssigned, AirLoadNames[entry.GetLoadKind()],
-                              entry.m_nEquipment < 0 ? 0 : entry.GetEquipment()->m_nLoadCount, entry.m_nStatus,
-                              NameOfStatus(entry.m_nStatus)));
+                              entry.m_nEquipment < 0 ? 0 : entry.GetEquipment()->m_nLoadCount,
+                              entry.m_bExcluded ? -1 : 0, GetStatusText(entry)));
 }
 
 // ---- selection
@@ -180,7 +177,7 @@ void CAirOrganize::TraceDetailed(int nChannel, int nIndent) const {
 template <class Condition>
 void CAirOrganize::ExcludeIf(Condition condition) {
   for (CAirOrganizeEntry& entry : m_aEntries)
-    if (condition(entry)) entry.m_nStatus = kExcluded;
+    if (condition(entry)) entry.m_bExcluded = true;
 }
 
 // Of each type only the entry of the slot that was chosen for it stays; slot -1 excludes the type.

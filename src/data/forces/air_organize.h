@@ -27,7 +27,7 @@ struct CAirOrganizeEntry {
   int m_nAssigned = 0;
   int m_nSavedAssigned = 0;
   bool m_bAlternative = false;  // a second or third bombing fit of a type that is listed before it
-  int m_nStatus = 0;            // kExcluded, or a code of the error-text table
+  bool m_bExcluded = false;
 
   const CAirEquipment* GetEquipment() const { return m_nEquipment < 0 ? nullptr : &m_pType->m_aSlots[m_nEquipment]; }
   int GetRange() const { return m_nEquipment < 0 ? 0 : GetEquipment()->m_nRange; }
@@ -36,7 +36,6 @@ struct CAirOrganizeEntry {
 
 class CAirOrganize {
  public:
-  static constexpr int kExcluded = -1;
   static constexpr double kUnlimited = -1.0;  // a bomb-load budget without a limit
 
   std::vector<CAirOrganizeEntry> m_aEntries;
@@ -61,8 +60,6 @@ class CAirOrganize {
 
   // ---- entries
   void ClearErrors();
-  int GetError(int i) const { return m_aEntries[i].m_nStatus; }
-  void SetError(int i, int nCode) { m_aEntries[i].m_nStatus = nCode; }
   void SetAssigned(int i, int n) { m_aEntries[i].m_nAssigned = n; }
   void IncrementAssigned(int i) { ++m_aEntries[i].m_nAssigned; }
   void DecrementAssigned(int i) { --m_aEntries[i].m_nAssigned; }

@@ -10,6 +10,7 @@
 
 #include "data/forces/land.h"
 #include "data/forces/stock_list.h"
+#include "data/refusal.h"
 
 class CCarryList;
 class CFixLand;
@@ -132,7 +133,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   bool HasWeaponsWithoutTraction() const;
   bool IsMatchedIn(const CLandList& other) const;
   bool MeetsHalfOfEstablishment(const CFixLand& table) const;
-  int Validate() const;  // 0, or the code of the first fault in the error-text table
+  CRefusal Validate() const;  // the first fault
 
   // ---- text
   void FormatEntries(std::string& text) const;  // appends

@@ -129,14 +129,14 @@ int CLandList::CountBlock(const CLandBlock& block) const {
   return SumIf(kBoth, [&](const CLand& land) { return block.IndexOf(&land) >= 0; });
 }
 
-int CLandList::Validate() const {
-  if (HasDuplicateTypes()) return 197;
-  if (FindIf([](const CLandEntry& entry) { return entry.IsEmpty(); }) >= 0) return 201;
+CRefusal CLandList::Validate() const {
+  if (HasDuplicateTypes()) return "同じ陸戦兵器が複数配置されています";
+  if (FindIf([](const CLandEntry& entry) { return entry.IsEmpty(); }) >= 0) return "数量が０の陸戦兵器があります";
   for (const CLandEntry& entry : *this) {
-    if (entry.m_pType->IsRear() && entry.m_nReady > kMaxRear) return 198;
-    if (!entry.m_pType->IsJapanese()) return 204;
+    if (entry.m_pType->IsRear() && entry.m_nReady > kMaxRear) return "後方ﾕﾆｯﾄの未行動が999999を超えています";
+    if (!entry.m_pType->IsJapanese()) return "日本以外の陸戦兵器は配置不可";
   }
-  return 0;
+  return nullptr;
 }
 
 // ---- text

@@ -8,6 +8,7 @@
 #include <string>
 
 #include "data/forces/ship_class.h"
+#include "data/refusal.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -189,7 +190,7 @@ class CShip : public CTracked {
   // ---- aircraft
   void AddAircraft(const CAirList& airs);
   void RemoveAircraft(const CAirList& airs);
-  int CheckAircraftLanding(const CAir& air) const;  // 0 or the code of an error text
+  CRefusal CheckAircraftLanding(const CAir& air) const;
   bool HasAirfieldFor(const CAir& air) const { return m_pClass->HasAirfieldFor(air); }
   bool CanCarryAircraft() const { return m_pClass->m_nAircraft != 0 && m_nUpper != 0; }
   bool CanOperateAircraft() const { return m_pClass->m_nAircraft != 0 && IsOperational(); }

@@ -123,9 +123,9 @@ void CShip::RemoveAircraft(const CAirList& airs) {
   m_pAirList->RemoveEmptyEntries();
 }
 
-int CShip::CheckAircraftLanding(const CAir& air) const {
-  if (const int nCode = m_pClass->CheckAircraftBasing(air)) return nCode;
-  return IsOperational() ? 0 : 103;
+CRefusal CShip::CheckAircraftLanding(const CAir& air) const {
+  if (const CRefusal why = m_pClass->CheckAircraftBasing(air)) return why;
+  return IsOperational() ? nullptr : "損害大！航空機着艦不可";
 }
 
 void CShip::ConsumeAircraftFuel(const CAirList& airs) {

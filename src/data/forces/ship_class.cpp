@@ -179,22 +179,22 @@ int CClass::SpeedToMoveRating(int nSpeed) {
   return nSpeed > 15 ? 12 : nSpeed > 10 ? 9 : nSpeed > 5 ? 6 : 3;
 }
 
-int CClass::CheckAircraftBasing(const CAir& air) const {
+CRefusal CClass::CheckAircraftBasing(const CAir& air) const {
   switch (air.m_nBasing) {
     case CAir::kCarrierBased:
-      return m_bCarrierAircraft ? 0 : 51;
+      return m_bCarrierAircraft ? nullptr : "艦載機着艦不可";
     case CAir::kLandBased:
-      return 52;
+      return "陸上機着艦不可";
     case CAir::kFloatPlane:
-      return 53;
+      return "水上機着艦不可";
     case CAir::kShipFloatPlane:
-      return m_bShipSeaplanes ? 0 : 54;
+      return m_bShipSeaplanes ? nullptr : "艦水機着艦不可";
     case CAir::kSubmarineBorne:
-      return m_bSubmarineAircraft ? 0 : 55;
+      return m_bSubmarineAircraft ? nullptr : "潜水機着艦不可";
     case CAir::kMissile:
-      return IsCarrierType() ? 0 : 80;
+      return IsCarrierType() ? nullptr : "誘導弾搭載不可";
     default:
-      return 0;
+      return nullptr;
   }
 }
 

@@ -8,6 +8,7 @@
 
 #include "data/forces/body.h"
 #include "data/forces/nationality.h"
+#include "data/refusal.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -185,7 +186,7 @@ class CClass : public CTracked {
   int GetMovesWith(int nHeavyOil) const { return m_nFuelUse ? nHeavyOil / m_nFuelUse : 0; }
 
   bool CanCarryCarrierAircraft() const { return m_bCarrierAircraft; }
-  int CheckAircraftBasing(const CAir& air) const;  // 0 or the code of an error text
+  CRefusal CheckAircraftBasing(const CAir& air) const;
   bool HasAirfieldFor(const CAir& air) const;
 
   void AddDevelopmentPoints(int n);

@@ -143,25 +143,25 @@ void CShipTotal::SubtractSummary(const CShipTotal& other) {
   m_nSteps -= other.m_nSteps;
 }
 
-int CShipTotal::CheckFleetAdd(const CShip& ship, int nCarrierLimit) const {
+CRefusal CShipTotal::CheckFleetAdd(const CShip& ship, int nCarrierLimit) const {
   constexpr int kPlaces = 20;
-  if (ship.m_pClass->IsCarrierType() && m_aCounters[3] >= nCarrierLimit) return 10;
+  if (ship.m_pClass->IsCarrierType() && m_aCounters[3] >= nCarrierLimit) return "空母最大隻数オーバー";
   switch (ship.m_pClass->GetShipCategory()) {
     case kCategoryMajor:
-      return m_aCounters[0] >= kPlaces ? 11 : 0;
+      return m_aCounters[0] >= kPlaces ? "大型艦最大２０隻迄" : nullptr;
     case kCategorySmall:
-      return m_aCounters[1] >= kPlaces ? 12 : 0;
+      return m_aCounters[1] >= kPlaces ? "小型艦最大２０隻迄" : nullptr;
     case kCategorySubmarine:
-      return 13;
+      return "編入不可";
     default:
-      return m_aCounters[2] >= kPlaces ? 14 : 0;
+      return m_aCounters[2] >= kPlaces ? "商船最大２０隻迄" : nullptr;
   }
 }
 
-int CShipTotal::CheckSquadronAdd(const CShip& ship) const {
+CRefusal CShipTotal::CheckSquadronAdd(const CShip& ship) const {
   constexpr int kPlaces = 10;
-  if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return 40;
-  return m_aCounters[4] >= kPlaces ? 41 : 0;
+  if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return "潜水隊編入不可";
+  return m_aCounters[4] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
 }
 
 std::string CShipTotal::GetSummaryText() const {

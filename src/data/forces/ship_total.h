@@ -5,6 +5,8 @@
 #include <array>
 #include <string>
 
+#include "data/refusal.h"
+
 class CArchive;
 class CClass;
 class CShip;
@@ -60,9 +62,9 @@ class CShipTotal {
   void CountClassDetailed(const CClass& shipClass);
   void UncountClassDetailed(const CClass& shipClass);
 
-  // May one more ship join? 0 or the code of an error text.
-  int CheckFleetAdd(const CShip& ship, int nCarrierLimit) const;
-  int CheckSquadronAdd(const CShip& ship) const;
+  // Why one more ship can't join.
+  CRefusal CheckFleetAdd(const CShip& ship, int nCarrierLimit) const;
+  CRefusal CheckSquadronAdd(const CShip& ship) const;
 
   std::string GetSummaryText() const;  // ten lines, after AddShipsSummary
   int SumDetailed() const;

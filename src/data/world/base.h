@@ -13,6 +13,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/land_list.h"
 #include "data/forces/ship_total.h"
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "data/world/base_point.h"
 #include "data/world/dock.h"
@@ -327,7 +328,7 @@ class CBase : public CBasePoint, public CBaseState {
   static bool IsFairWeather(int nWeather) { return nWeather >= 0 && nWeather <= 2; }
   static bool IsClearWeather(int nWeather) { return nWeather == 0 || nWeather == 1; }
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
-  int GetAirUnitBlock(const CAirForceData& force) const;  // 0 or the code of an error text
+  CRefusal GetAirUnitBlock(const CAirForceData& force) const;
   bool CanLaunchAirUnit(const CAirForceData& force) const;
   bool IsNotContinentalRegion() const;
   int GetSpecialLocationKind() const;  // ESpecialLocation

@@ -66,16 +66,14 @@ void CBase::SetDefaultEngineeringTargets() {
 
 bool CBase::IsFlyingWeather(int nWeather) { return (nWeather >= 0 && nWeather <= 3) || nWeather == 5; }
 
-int CBase::GetAirUnitBlock(const CAirForceData& force) const {
-  constexpr int kSeaplaneWithoutPort = 113;
-  constexpr int kAirfieldTooSmall = 112;
+CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
   for (int i = 0; i < force.GetSlotCount(); ++i) {
     const CAir& air = *force.m_aSlots[i].m_pType;
-    if (air.IsSeaplane() && m_nPortSize == kNoPort) return kSeaplaneWithoutPort;
+    if (air.IsSeaplane() && m_nPortSize == kNoPort) return "泊地無し 着陸不可";
     if ((air.m_nBasing == CAir::kCarrierBased || air.m_nBasing == CAir::kLandBased) && !CanOperateLandAircraft())
-      return kAirfieldTooSmall;
+      return "飛行場能力不足";
   }
-  return 0;
+  return nullptr;
 }
 
 bool CBase::CanLaunchAirUnit(const CAirForceData& force) const {

@@ -1,5 +1,6 @@
 #include "data/world/base_point.h"
 
+#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/links.h"
 #include "platform/containers.h"
@@ -10,6 +11,11 @@ namespace {
 constexpr int kTooFar = 100000;
 
 }  // namespace
+
+CBase* CBasePoint::AsBase() { return IsBase() ? static_cast<CBase*>(this) : nullptr; }
+const CBase* CBasePoint::AsBase() const { return const_cast<CBasePoint*>(this)->AsBase(); }
+CForce* CBasePoint::AsForce() { return IsForce() ? static_cast<CForce*>(this) : nullptr; }
+const CForce* CBasePoint::AsForce() const { return const_cast<CBasePoint*>(this)->AsForce(); }
 
 void CBasePoint::FixUpLink(const CArchive& ar) { FixUpPoint(ar, m_pLink); }
 

@@ -11,6 +11,9 @@
 enum ESide { kSideJapan, kSideAllies, kSideNeutral, kSideUnarmed, kSideCount };
 inline constexpr const char* SideNames[] = {"日本", "連合", "中立", "非武装"};
 
+class CBase;
+class CForce;
+
 class CBasePoint : public CTracked {
  public:
   virtual ~CBasePoint() = default;
@@ -19,6 +22,10 @@ class CBasePoint : public CTracked {
   virtual bool IsMarker() const { return false; }
   virtual bool IsForce() const { return false; }
   virtual bool IsBase() const { return false; }
+  CBase* AsBase();  // null for anything else, as the next ones
+  const CBase* AsBase() const;
+  CForce* AsForce();
+  const CForce* AsForce() const;
   virtual std::string GetName() const { return m_strName; }  // fleets hide the names of enemies
 
   bool IsJapanese() const { return m_nSide == kSideJapan; }

@@ -8,11 +8,6 @@
 #include "doc/links.h"
 #include "doc/map_queries.h"
 
-namespace {
-constexpr int kNoBaseGiven = 81;  // "非根拠地"
-constexpr int kNoRailway = 84;    // "鉄道が無い為 移動不可"
-}  // namespace
-
 void CCenterAutoMove::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1);
   form(m_bExtract, m_nMaterial, m_nMaximum, m_pBase);
@@ -25,9 +20,9 @@ void CCenterAutoMoveArray::ResolveBases(const CArchive& ar) {
 
 // ---- the orders, for the player's list and for the phase that carries them out
 
-int CCenterAutoMoveArray::CheckAdd() const {
+CRefusal CCenterAutoMoveArray::CheckAdd() const {
   const bool bUnset = std::any_of(begin(), end(), [](const CCenterAutoMove* p) { return !p->m_pBase; });
-  return bUnset ? kNoBaseGiven : 0;
+  return bUnset ? "非根拠地" : nullptr;
 }
 
 CCenterAutoMove* CCenterAutoMoveArray::AddOrder() { return CheckAdd() ? nullptr : &AddNew(); }
@@ -37,9 +32,9 @@ void CCenterAutoMoveArray::DropUnset() {
     if (!(*this)[i]->m_pBase) RemoveAt(i);
 }
 
-int CCenterAutoMove::CheckRun() const {
-  if (!m_pBase) return kNoBaseGiven;
-  return m_pBase->m_bRailLinked ? 0 : kNoRailway;
+CRefusal CCenterAutoMove::CheckRun() const {
+  if (!m_pBase) return "非根拠地";
+  return m_pBase->m_bRailLinked ? nullptr : "鉄道が無い為 移動不可";
 }
 
 void CCenterAutoMove::Run(CMaterial& stockpile) const {

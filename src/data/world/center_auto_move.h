@@ -1,6 +1,7 @@
 // Standing orders that move materials between the national stockpile and bases on the railway to Tokyo.
 #pragma once
 
+#include "data/refusal.h"
 #include "platform/record_array.h"
 
 class CBase;
@@ -16,9 +17,9 @@ class CCenterAutoMove {
   int m_nMaterial = 0;
   int m_nMaximum = 0;  // a turn
 
-  // 0, or the code of the text that tells why nothing will be moved. It takes the railways as MarkRailLinksToTokyo last
+  // why nothing will be moved. It takes the railways as MarkRailLinksToTokyo last
   // found them.
-  int CheckRun() const;
+  CRefusal CheckRun() const;
   void Run(CMaterial& stockpile) const;
 
   void Serialize(CArchive& ar);
@@ -26,7 +27,7 @@ class CCenterAutoMove {
 
 class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
  public:
-  int CheckAdd() const;         // one order at a time may wait for its base
+  CRefusal CheckAdd() const;    // one order at a time may wait for its base
   CCenterAutoMove* AddOrder();  // null when it is refused
   void DropUnset();
 

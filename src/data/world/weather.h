@@ -58,7 +58,7 @@ class CWeather {
 
   // ---- the weather now
 
-  // Off-map bases, and fleets lying there, have the weather of the area that the base names.
+  // A fleet in port has the weather of its port, an off-map base that of the area which it names.
   int GetWeatherAt(const CBasePoint& point) const;
   int GetWeatherAt(CPoint pt) const { return m_aStates[GetAreaAt(pt)]; }
   bool GetMudAt(const CBasePoint& point) const;

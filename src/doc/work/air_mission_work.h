@@ -23,7 +23,6 @@ struct CAirMissionWork {
   CRef<CBasePoint> m_pBaseTargetPick;  // who asks for a base, or for a fleet, as its target
   CRef<CBasePoint> m_pFleetTargetPick;
   std::array<CRef<CBasePoint>, 2> m_aLegPoints;  // of a mission that ends at another base
-  bool m_bUsMap = false;                         // the strategic raid was ordered on the map of the US mainland
 
   // What the maps show of the unit. Set by the order and by the flight.
   bool m_bShowAirUnit = false;

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "data/forces/force.h"
+#include "data/refusal.h"
 #include "data/world/rute.h"
 #include "doc/work_state.h"
 #include "platform/geometry.h"
@@ -19,9 +20,6 @@ enum EPlotKind {
   kPlotRuteEdit  // without a fleet, for the list of routes
 };
 
-// Codes of the texts that tell why a point is refused.
-enum EPlotError { kPlotGood = 0, kOutOfRange = 104, kCrossesLand = 105 };
-
 struct CPlotWork {
   bool m_bPlotting = false;
   EPlotKind m_nPlotKind = kPlotOperation;
@@ -34,7 +32,7 @@ struct CPlotWork {
   int m_nBends = 0;                      // that the last click has added before it
   CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
   CPoint m_ptPlotClick = kUnsetPoint;
-  EPlotError m_nPlotError = kPlotGood;  // of the last point
+  CRefusal m_refusal = nullptr;  // of the last point
 
   // Km, or kNoRange: left after the plotted route, and at its start.
   int m_nPlotRange = kNoRange;  // of the movement

@@ -9,10 +9,9 @@ struct CTurnWork {
   // The editor: undeveloped engines are in use, so that the setting has to call all of them developed.
   bool m_bEnginesForced = false;
 
-  // The turns that the two sides take (frame/command_turns.h).
+  // The turns that the two sides take (phases/command_turns.h).
   bool m_bPhaseEnding = false;   // the player ended the commands of the phase
   bool m_bAlliesEnded = false;   // the computer player has nothing left to do
-  bool m_bThinking = false;      // it is at work
   int m_nCommandSkip = 0;        // commands that still pass without the player
   bool m_bTurnDeferred = false;  // the main frame: the player's next command waits until everything is painted
 

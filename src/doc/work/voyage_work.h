@@ -20,7 +20,6 @@ struct CVoyageWork {
 
   // The orders to sail, and the phase in which the fleets follow their routes.
   CRef<CForce> m_pCurrentForce;  // to be sailed or plotted for, moving, or acting
-  bool m_bRuteMovement = false;  // it is that phase's movement
 
   void Forget(CArchive& ar);
 };

@@ -20,34 +20,33 @@
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/state_rules.h"
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/air_plan.h"
 #include "orders/land/landing.h"
+#include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
-void CMissionScreen::Fight(CAirCombat& combat) {
+void CStage::LandOnDeck(CForce& fleet, CAirForce& unit) { LandOnFleet(fleet, unit); }
+
+void CStage::Fight(CAirCombat& combat) {
   CAirCombatScreen unseen;
   combat.Fight(unseen);
 }
 
-void CMissionScreen::AttackOnLand(CAirForce& unit, CBase& target) {
-  CLandingScreen unseen;
-  AttackAfterDrop(ActiveDoc(), unit, target, unseen);
-}
-
-void CMissionScreen::Fight(CFleetRaid& raid) {
+void CStage::Fight(CFleetRaid& raid) {
   CFleetRaidScreen unseen;
   raid.Fight(unseen);
 }
 
-void CMissionScreen::Fight(CBaseRaid& raid) {
+void CStage::Fight(CBaseRaid& raid) {
   CBaseRaidScreen unseen;
   raid.Fight(unseen);
 }
@@ -92,9 +91,9 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
 
 class CAirMission {
  public:
-  CAirMission(CKavrelDoc& doc, CAirSortie sortie, CMissionScreen& screen)
+  CAirMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage)
       : m_doc(doc),
-        m_screen(screen),
+        m_stage(stage),
         m_groups(std::move(sortie.groups)),
         m_work(*doc.Work().m_pAirMission),
         m_unit(*(m_work.m_pAirUnit = std::move(sortie.pUnit))),
@@ -102,27 +101,27 @@ class CAirMission {
   ~CAirMission() { m_work.m_pAirUnit.reset(); }
 
   void Fly() {
-    m_screen.Begin();
+    m_stage.Begin();
     OpenHistory();
     TakeOff();
     if (m_unit.HasAircraft()) {
       m_unit.StartFlightPath();
       FollowPath();
       if (IsStrategicMission(m_unit.m_nMission)) {
-        m_screen.ShowUsMainland(true);
+        m_stage.ShowUsMainland(true);
         m_unit.StartWestEdgeApproach();
         FollowPath();
       }
       if (IsTransfer(m_unit)) {
-        LoseMissingAircraft(m_doc, m_unit, m_screen);
-        LandUnit(m_doc, m_unit, m_screen);
+        LoseMissingAircraft(m_doc, m_unit, m_stage);
+        LandUnit(m_doc, m_unit, m_stage);
       } else {
         if (FindTarget()) Act();
         FlyHome();
       }
     }
     m_doc.GetHistoryArray().CloseEntry();
-    m_screen.End();
+    m_stage.End();
   }
 
   // Between two fleets that see each other there is no way to fly.
@@ -139,7 +138,7 @@ class CAirMission {
     return p && p->IsBase() ? static_cast<CBase*>(p) : nullptr;
   }
   void TellAtTarget(const std::string& strText) {
-    TellAt(m_doc, m_screen, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
+    TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
   }
 
   // ---- the way
@@ -154,7 +153,7 @@ class CAirMission {
   }
 
   void TakeOff() {
-    LaunchUnit(m_doc, m_unit, m_groups, m_screen);
+    LaunchUnit(m_doc, m_unit, m_groups, m_stage);
     CHistory* const pEntry = GetEntry();
     if (!pEntry) return;
     pEntry->GetAirBombingInfo().AddSortie(m_unit);
@@ -164,16 +163,16 @@ class CAirMission {
 
   void FollowPath() {
     m_work.m_bShowAirUnit = true;
-    while (CAirForce::StepFlight()) m_screen.ShowFlight(m_unit);
+    while (CAirForce::StepFlight()) m_stage.ShowFlight(m_unit);
     m_work.m_bShowAirUnit = false;
-    m_screen.Refresh();
+    m_stage.Refresh();
   }
 
   bool FindTarget() {
     m_unit.m_ptTarget = m_unit.m_pTarget->m_ptPos;
     const bool bScouts = m_unit.m_nMission == kReconFlight || m_unit.m_nMission == kAirborneLanding;
     if (GetTargetBase() || bScouts || !MissesFleet(m_doc, m_unit, static_cast<CForce&>(*m_unit.m_pTarget))) return true;
-    TellAt(m_doc, m_screen, *m_unit.m_pTarget, m_bJapanese ? "目標発見できず" : "敵編隊通過！",
+    TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_bJapanese ? "目標発見できず" : "敵編隊通過！",
            m_unit.m_pTarget->GetName());
     return false;
   }
@@ -187,10 +186,10 @@ class CAirMission {
     std::unique_ptr<CAirForce> pWaiting;
     if (!bPasses) {
       if (m_unit.m_nMission != kCounterAttack) TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
-      pWaiting = MeetInterceptors(m_doc, m_unit, m_screen);
+      pWaiting = MeetInterceptors(m_doc, m_unit, m_stage);
     }
     if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
-    if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_screen);
+    if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_stage);
     if (!GetTargetBase()) LeaveFleet(static_cast<CForce&>(*m_unit.m_pTarget));
   }
 
@@ -215,7 +214,7 @@ class CAirMission {
     if (pBase) {
       CAirForce* const pMissiles = pWaiting && pWaiting->m_nMission == kMissileDefence ? pWaiting : nullptr;
       CBaseRaid raid(m_doc, *pBase, m_unit, pMissiles);
-      m_screen.Fight(raid);
+      m_stage.Fight(raid);
       if (pBase->m_bOffMap && IsStrategicMission(m_unit.m_nMission)) {
         m_doc.GetSinarioHeader().m_bUsMainlandBombed = true;
         RaiseUsMainlandEstablishment(m_doc);
@@ -226,7 +225,7 @@ class CAirMission {
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {
       CFleetRaid raid(m_doc, static_cast<CForce&>(*m_unit.m_pTarget), m_unit);
-      m_screen.Fight(raid);
+      m_stage.Fight(raid);
       SeeTarget();
     }
     if (pBase && m_unit.m_nMission == kAirborneLanding) Drop(*pBase);
@@ -235,16 +234,16 @@ class CAirMission {
   void Drop(CBase& base) {
     if (!m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits() || !base.IsAllied()) return;
     if (CHistory* p = GetEntry()) p->GetAirBombingInfo().SubtractLandedParatroops(m_unit.m_pCargo->CountLandUnits());
-    m_screen.AttackOnLand(m_unit, base);
+    AttackAfterDrop(m_doc, m_unit, base, m_stage);
   }
 
   void LeaveFleet(CForce& fleet) {
     if (!fleet.GetShips().IsEmpty()) return;
     SelectPoint(m_doc, &fleet);
-    m_screen.Refresh();
+    m_stage.Refresh();
     RemoveIfAnnihilated(m_doc, fleet);
     UpdateForceDetection(m_doc);
-    m_screen.Refresh();
+    m_stage.Refresh();
   }
 
   // ---- home
@@ -255,7 +254,7 @@ class CAirMission {
         m_unit.StartWestEdgeDeparture();
         FollowPath();
       }
-      m_screen.ShowUsMainland(false);
+      m_stage.ShowUsMainland(false);
     }
     if (!m_unit.IsEmpty() && m_unit.m_pEnd) {
       m_unit.StartReturnPath();
@@ -266,13 +265,13 @@ class CAirMission {
 
   void ComeHome() {
     m_unit.ReturnDrivenBack();
-    const CAirList missing = LoseMissingAircraft(m_doc, m_unit, m_screen);
+    const CAirList missing = LoseMissingAircraft(m_doc, m_unit, m_stage);
     NoteRepulse();
     if (CHistory* pEntry = GetEntry()) {
       pEntry->GetAirBombingInfo().MoveToMissing(m_unit.m_nSide, missing);
       pEntry->GetAirBombingInfo().SubtractReturned(m_unit);
     }
-    LandUnit(m_doc, m_unit, m_screen);
+    LandUnit(m_doc, m_unit, m_stage);
   }
 
   // The computer player stays away from bases that have cost it too much.
@@ -289,7 +288,7 @@ class CAirMission {
   }
 
   CKavrelDoc& m_doc;
-  CMissionScreen& m_screen;
+  CStage& m_stage;
   const CAirOrganizeArray m_groups;
   CAirMissionWork& m_work;  // holds the unit: so the maps draw it, and it forgets what is removed
   CAirForce& m_unit;
@@ -298,35 +297,26 @@ class CAirMission {
 
 }  // namespace
 
-void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CMissionScreen& screen) {
-  CAirMission(doc, std::move(sortie), screen).Fly();
+void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) { CAirMission(doc, std::move(sortie), stage).Fly(); }
+
+CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
+  if (const CRefusal why = CheckFlights(doc, *sortie.pUnit->m_pStart)) return why;
+  FlyMission(doc, std::move(sortie), stage);
+  return nullptr;
 }
 
-void FlyPendingMission(CKavrelDoc& doc, CMissionScreen& screen) {
-  enum { kAlliedTransfer = 3, kAlliedMission = 4, kJapaneseTransfer = 9, kJapaneseMission = 10 };
-  CAirMissionWork& work = *doc.Work().m_pAirMission;
-  if (!work.m_pAirUnit) return;
-  CAirSortie sortie{std::move(work.m_pAirUnit), std::move(work.m_groups)};
-  const bool bJapanese = sortie.pUnit->m_nSide == kSideJapan, bTransfer = sortie.pUnit->m_nMission == kTransfer;
-  FlyMission(doc, std::move(sortie), screen);
-  if (bJapanese)
-    PostStep(kStepEndCommand, bTransfer ? kJapaneseTransfer : kJapaneseMission);
-  else
-    PostStep(kStepEndAlliedCommand, bTransfer ? kAlliedTransfer : kAlliedMission);
-}
-
-bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CMissionScreen& screen) {
+bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage) {
   const int nLevel = GetCounterattackLevel();
   CAirSortie sortie;
   if (enemy.IsAllied())
     sortie = MakeCounterAttack(enemy, moving, nLevel);
-  else if (!screen.Organize(enemy, {.nMission = kCounterAttack, .nLevel = nLevel}, sortie))
+  else if (!stage.Organize(enemy, {.nMission = kCounterAttack, .nLevel = nLevel}, sortie))
     return true;
   if (!sortie.pUnit) return true;
   sortie.pUnit->m_pTarget = &moving;
   if (enemy.IsAllied()) Tell("敵艦隊からの航空反撃！");
   const CRef<CForce> pMoving = &moving;
-  CAirMission(doc, std::move(sortie), screen).CounterAttack();
+  CAirMission(doc, std::move(sortie), stage).CounterAttack();
   if (!pMoving) doc.GetHistoryArray().CloseEntry();
   return pMoving;
 }
@@ -351,29 +341,29 @@ CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
 }
 
 // One end is no longer Japanese: the maps show its way for the last time.
-void TellCancelled(CKavrelDoc& doc, const CAirForce& order, CMissionScreen& screen) {
+void TellCancelled(CKavrelDoc& doc, const CAirForce& order, CStage& stage) {
   CAirMissionWork& work = *doc.Work().m_pAirMission;
   work.m_pAirUnit = std::make_unique<CAirForce>();
   work.m_pAirUnit->Copy(order);
   work.m_bShowFlightLine = true;
-  screen.Refresh();
+  stage.Refresh();
   const CBasePoint& lost = order.m_pStart->IsJapanese() ? *order.m_pEnd : *order.m_pStart;
   Tell(order.m_pStart->GetName() + "～" + order.m_pEnd->GetName() + "間の自動移動は\n" + lost.GetName() +
        "が日本領ではないので解除されました。");
   work.m_bShowFlightLine = false;
   work.m_pAirUnit.reset();
-  screen.Refresh();
+  stage.Refresh();
 }
 
 }  // namespace
 
-void FlyAutoAirMoves(CKavrelDoc& doc, CMissionScreen& screen) {
+void FlyAutoAirMoves(CKavrelDoc& doc, CStage& stage) {
   ResetAutoAirCursor(doc);
   while (const CAirForce* pOrder = GetAutoAirUnitAtCursor(doc)) {
     const CBasePoint *pFrom = pOrder->m_pStart, *pTo = pOrder->m_pEnd;
     const bool bOfBases = pFrom && pTo && pFrom->IsBase() && pTo->IsBase();
     if (!bOfBases || !pFrom->IsJapanese() || !pTo->IsJapanese()) {
-      if (bOfBases) TellCancelled(doc, *pOrder, screen);
+      if (bOfBases) TellCancelled(doc, *pOrder, stage);
       DeleteAutoAirUnitAtCursor(doc);
       continue;
     }
@@ -381,8 +371,8 @@ void FlyAutoAirMoves(CKavrelDoc& doc, CMissionScreen& screen) {
     CAirSortie sortie{std::make_unique<CAirForce>(), {}};
     sortie.pUnit->Copy(*pOrder);
     if (const CObstacle obstacle = FindObstacle(doc, *sortie.pUnit); obstacle.pBase)
-      TellAt(doc, screen, *obstacle.pBase, obstacle.pBase->GetName() + obstacle.pszText, "自動移動");
+      TellAt(doc, stage, *obstacle.pBase, obstacle.pBase->GetName() + obstacle.pszText, "自動移動");
     else if (ConfirmFlight(doc, *sortie.pUnit))
-      FlyMission(doc, std::move(sortie), screen);
+      FlyMission(doc, std::move(sortie), stage);
   }
 }

@@ -10,6 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
+#include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_mission_ground.h"
@@ -45,7 +46,7 @@ void AddGroups(CAirOrganizeArray& groups, const CShipArray& ships, void (CAirOrg
 
 class CDefence {
  public:
-  CDefence(CKavrelDoc& doc, CAirForce& raid, CMissionScreen& screen)
+  CDefence(CKavrelDoc& doc, CAirForce& raid, CStage& screen)
       : m_doc(doc), m_raid(raid), m_target(*raid.m_pTarget), m_screen(screen) {}
 
   std::unique_ptr<CAirForce> Meet() {
@@ -144,7 +145,7 @@ class CDefence {
   CKavrelDoc& m_doc;
   CAirForce& m_raid;
   CBasePoint& m_target;
-  CMissionScreen& m_screen;
+  CStage& m_screen;
   CBasePointArray m_sources;
   std::vector<int> m_aDistances;
   std::unique_ptr<CAirForce> m_pWaiting;
@@ -152,11 +153,11 @@ class CDefence {
 
 }  // namespace
 
-std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CMissionScreen& screen) {
+std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CStage& screen) {
   return CDefence(doc, raid, screen).Meet();
 }
 
-void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
+void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CStage& screen) {
   if (unit.m_nMission == kMissileDefence) return;  // fired
   unit.ReturnDrivenBack();
   LoseMissingAircraft(doc, unit, screen);

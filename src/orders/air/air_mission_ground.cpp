@@ -10,6 +10,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
+#include "doc/stage.h"
 #include "orders/air/air_mission.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -90,18 +91,18 @@ int LandOnBase(CBase& base, CAirForce& unit) {
   base.m_AirList.RemoveEmptyEntries();
   return base.m_AirList.GetTotalAircraft() - nBefore;
 }
-int LandOnShips(CForce& fleet, CAirForce& unit, CMissionScreen& screen) {
+int LandOnShips(CForce& fleet, CAirForce& unit, CStage& stage) {
   CShipArray ships = fleet.GetShips();
   const int nBefore = CountAboard(ships);
   unit.CompactSlots();
-  if (unit.HasAircraft()) screen.LandOnDeck(fleet, unit);
+  if (unit.HasAircraft()) stage.LandOnDeck(fleet, unit);
   ships.DiscardAirListBackups();  // of a unit that was lost
   return CountAboard(ships) - nBefore;
 }
 
 }  // namespace
 
-void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CMapScreen& screen) {
+void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CStage& stage) {
   CBasePoint& start = *unit.m_pStart;
   const CDays date(doc.GetSinarioHeader().m_nDate);
   const bool bFails = !unit.m_pCargo && unit.m_nMission != kTemporaryPatrol && unit.m_nMission != kMissileDefence;
@@ -119,10 +120,10 @@ void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& group
       if (p->m_pShip) LaunchFromShip(*p->m_pShip, unit, *p, pFailures, nKey, date);
   }
   const bool bTold = unit.m_nSide == kSideJapan || CheckFlags[CF_AIR_TRUBLE_CHECK];
-  if (bTold && failures.GetListSize() > 0) TellAt(doc, screen, start, failures.FormatReadyList(), "故障");
+  if (bTold && failures.GetListSize() > 0) TellAt(doc, stage, start, failures.FormatReadyList(), "故障");
 }
 
-void LandUnit(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
+void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   CBasePoint* const pHome = unit.m_pEnd;
   const int nAircraft = unit.GetAircraftCount();
   const std::string strSkill = LowerCrewSkill(doc, unit);
@@ -130,7 +131,7 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
   if (pHome && pHome->IsBase()) {
     nLanded = LandOnBase(static_cast<CBase&>(*pHome), unit);
   } else if (pHome && !static_cast<CForce&>(*pHome).GetShips().IsEmpty()) {
-    nLanded = LandOnShips(static_cast<CForce&>(*pHome), unit, screen);
+    nLanded = LandOnShips(static_cast<CForce&>(*pHome), unit, stage);
   } else if (nAircraft > 0 && unit.m_nSide == kSideJapan) {
     const bool bInterceptors =
         (unit.m_nMission >= kInterceptLow && unit.m_nMission <= kInterceptNight) || unit.m_nMission == kInterception;
@@ -139,7 +140,7 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
   // Those that set out from ships and landed elsewhere have left nothing to come back to.
   if (unit.m_pStart && unit.m_pStart != pHome && unit.m_pStart->IsForce())
     static_cast<CForce&>(*unit.m_pStart).GetShips().DiscardAirListBackups();
-  if (nLanded < nAircraft) screen.CountLost(nAircraft - nLanded);
+  if (nLanded < nAircraft) stage.CountLost(nAircraft - nLanded);
   NotifyDataChanged(kAircraftMoved, pHome);
   if (!strSkill.empty()) Tell(strSkill, "練度低下");
 }
@@ -173,7 +174,7 @@ CMissingRate GetMissingRate(CKavrelDoc& doc, const CAirForce& unit) {
   return {dRate, nFormation != kNightBombing};
 }
 
-CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen) {
+CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const CMissingRate rate = GetMissingRate(doc, unit);
   const double dRate = rate.dPercent * ((Random(41) - 20) * 0.01 + 1);
   const CBasePoint* const pHome = unit.m_pEnd;
@@ -189,7 +190,7 @@ CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& s
       missing.Of(slot.m_pType).m_nReady += n;
   }
   if (missing.GetListSize() == 0) return missing;
-  screen.CountLost(missing.GetTotalAircraft());
+  stage.CountLost(missing.GetTotalAircraft());
   if (unit.m_nSide == kSideJapan) {
     std::string strText = "行方不明機発生！\n";
     for (const CAirEntry& entry : missing) strText += Format("%14s:%d機\n", entry.m_pType->m_strName, entry.m_nReady);

@@ -6,14 +6,13 @@
 #include "data/forces/air_organize.h"
 
 class CKavrelDoc;
-class CMapScreen;
-class CMissionScreen;
+class CStage;
 
 // Takes the unit's aircraft, their fuel, bombs and cargo from where they stand. What fails at take-off stays behind.
-void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CMapScreen& screen);
+void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CStage& stage);
 
 // At the end of its flight, which uses the unit up: what finds no place is lost. Losses lower the skill of the crews.
-void LandUnit(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen);
+void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage);
 
 // Who loses the way home: pilots alone in their aircraft above all, on long flights, at night and in bad weather.
 struct CMissingRate {
@@ -21,4 +20,4 @@ struct CMissingRate {
   bool bSparesScouts = true;  // aircraft with a navigator find home
 };
 CMissingRate GetMissingRate(CKavrelDoc& doc, const CAirForce& unit);
-CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CMissionScreen& screen);
+CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CStage& stage);

@@ -4,7 +4,7 @@
 #include <climits>
 
 #include "data/world/carry.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 CAirOrganize& CAirPlan::AddGroup(const CAirList* pAircraft) {
   CAirOrganize& group = m_groups.AddNew();

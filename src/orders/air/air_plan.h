@@ -5,6 +5,7 @@
 //   if (plan.IsComplete()) sortie = plan.MakeSortie();
 #pragma once
 
+#include "data/refusal.h"
 #include "data/world/base.h"
 #include "orders/air/air_sortie.h"
 #include "orders/air/auto_organize.h"
@@ -31,36 +32,6 @@ class CAirPlan {
  public:
   static constexpr int kPatrolAircraft = 8;
 
-  // Why aircraft can't go: codes of the error texts.
-  enum ERefusal {
-    kNoBombing = 42,
-    kNoTransfer = 43,
-    kNoNightFlight = 44,
-    kNoPatrol = 45,
-    kOnePatrolType = 46,
-    kTooManyTypes = 47,
-    kTransportsOnly = 48,
-    kAirfieldTooSmall = 49,
-    kOnePatrolShip = 50,
-    kLandBasedPatrol = 58,
-    kNoTransferFromShips = 67,
-    kNoReconnaissance = 69,
-    kOnlyCarried = 70,
-    kNoInterception = 72,
-    kOnlyAntiAirMissiles = 74,
-    kNoCounterAttack = 100,
-    kNoTorpedoFromHigh = 101,
-    kDeckDamaged = 102,
-    kLandBasedBombing = 111,
-    kLandBasedInterception = 114,
-    kNoMissileToCarry = 133,
-    kNoAirborneLanding = 169,
-    kTooFar = 175,
-    kNoMissileFromShips = 181,
-    kLandBasedReconnaissance = 203,
-    kNoMissileFromHigh = 210
-  };
-
   virtual ~CAirPlan() = default;
   CAirPlan(const CAirPlan&) = delete;
   CAirPlan& operator=(const CAirPlan&) = delete;
@@ -77,8 +48,8 @@ class CAirPlan {
   // ---- the entries that are shown: those of the base, or of one ship
 
   const CAirOrganize& GetShown() const { return *m_groups[m_nShown]; }
-  // 0, or the code of the text that tells why its aircraft can't go.
-  int CheckEntry(int i) const { return CheckAircraft(GetShown(), GetShown()[i]); }
+  // Why its aircraft can't go.
+  CRefusal CheckEntry(int i) const { return CheckAircraft(GetShown(), GetShown()[i]); }
   virtual void SetEntryCount(int i, int n) = 0;  // cut to what is possible; kMaximumAmount: all that is
 
   // ---- the formation
@@ -95,7 +66,7 @@ class CAirPlan {
   CAirPlan(CBasePoint& start, const CAirTask& task, EPatrolMode patrol)
       : m_patrol(patrol), m_start(start), m_task(task) {}
 
-  virtual int CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const = 0;
+  virtual CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const = 0;
   virtual bool HasRoomFor(const CAirOrganize& group, int i) const = 0;  // one more, with all that it needs
   virtual void RecalcTotals();  // after every change; extended by what a plan counts of its own
 

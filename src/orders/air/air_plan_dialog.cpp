@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "combat/air/interception.h"
-#include "data/error_text.h"
 #include "data/forces/air_texts.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -55,7 +54,7 @@ CAirPlanDlg::CAirPlanDlg(CWnd* pParent, std::string strPicture, const CAirPlanLa
 
 bool CAirPlanDlg::OnInitDialog() {
   m_entries.getRow = [this](int i) { return GetRow(i); };
-  m_entries.getRefusal = [this](int i) { return RefusalText(m_plan.CheckEntry(i)); };
+  m_entries.getRefusal = [this](int i) { return m_plan.CheckEntry(i); };
   m_entries.getMenu = [this](int i) {
     CAir& air = *m_plan.GetShown()[i].m_pType;
     return RecordMenu(air.m_strName, ShowAirData, air);

@@ -11,7 +11,6 @@
 
 class CBase;
 class CForce;
-class CWnd;
 
 struct CAirSortie {
   std::unique_ptr<CAirForce> pUnit;
@@ -26,11 +25,5 @@ struct CAirTask {
   int nRaiders = 0;
 };
 
-// The player organises. What the sortie holds already is proposed; on kFormed it holds what he decided.
-enum class EAirAnswer { kCancelled, kFormed, kMeasure };  // kMeasure: he wants to point at a place on the map first
-EAirAnswer OrganizeBaseSortie(CWnd* pParent, CBase& base, const CAirTask& task, CAirSortie& sortie);
-EAirAnswer OrganizeFleetSortie(CWnd* pParent, CForce& fleet, const CAirTask& task, CAirSortie& sortie);
-
 // Brings a unit down on the ships of its fleet. Whatever finds no room is lost, and stays in the unit.
-void LandOnFleet(CForce& fleet, CAirForce& unit);                       // by the rules
-void AskLandingOnFleet(CWnd* pParent, CForce& fleet, CAirForce& unit);  // by the player
+void LandOnFleet(CForce& fleet, CAirForce& unit);

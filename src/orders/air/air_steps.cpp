@@ -12,10 +12,12 @@
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
-#include "orders/air/air_mission_stage.h"
+#include "orders/air/air_mission.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/patrol.h"
 #include "orders/air/us_target_dialog.h"
-#include "orders/land/landing_stage.h"
+#include "orders/land/drop_support_dialog.h"
+#include "orders/land/landing.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -166,17 +168,16 @@ void TakeBackFirstLeg(CMainFrame&, CStep&) {
 
 // ---- the mission
 
-void PlayMission() {
-  CMissionStage stage;
-  FlyPendingMission(ActiveDoc(), stage);
+void SendUnit() {
+  const CRefusal why = SendAircraft(ActiveDoc(), TakeSortie(), GetStage());
   CallOffDropSupport(ActiveDoc());  // if nobody came down
+  if (why) return CommandModeOff(), Tell(why);
+  PostStep(kStepEndCommand);
 }
-void PlayMissionOfStep(CMainFrame&, CStep&) { PlayMission(); }
 
 // The unit is put together, then the player looks for its target on the other side of the ocean.
 template <EAirMission kMission>
 void RaidUsMainland(CMainFrame& frame, CStep& step) {
-  constexpr int kEndedMission = 10;
   CBasePoint* const pStart = GetStepPoint(step);
   if (!pStart) return;
   CPlayerOrder order;
@@ -188,9 +189,8 @@ void RaidUsMainland(CMainFrame& frame, CStep& step) {
   frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
   if (!bChosen) return;
   sortie.pUnit->m_pTarget = dialog.GetBase();
-  CMissionStage stage;
-  FlyMission(ActiveDoc(), std::move(sortie), stage);
-  order.EndCommand(kEndedMission);
+  if (const CRefusal why = SendAircraft(ActiveDoc(), std::move(sortie), GetStage())) return Tell(why);
+  order.EndCommand();
 }
 
 void Fly() {
@@ -202,7 +202,7 @@ void Fly() {
     return;
   }
   EndWaiting();
-  PlayMission();
+  SendUnit();
 }
 
 void FlyTo(CMainFrame&, CStep& step) {
@@ -251,12 +251,6 @@ void RegisterMove(CMainFrame&, CStep& step) {
   CommandModeOff();
 }
 
-void FlyMoves(CMainFrame&, CStep&) {
-  CMissionStage stage;
-  FlyAutoAirMoves(ActiveDoc(), stage);
-  PostStep(kStepEndPhase);
-}
-
 // ---- patrols
 
 void PatrolNow(CMainFrame&, CStep& step) {
@@ -265,10 +259,8 @@ void PatrolNow(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   CAirSortie sortie;
   if (Organize(order, *pStart, {.nMission = kTemporaryPatrol}, sortie) != EAirAnswer::kFormed) return;
-  constexpr int kEndedPatrol = 19;
-  CMissionStage stage;
-  FlyPatrol(ActiveDoc(), std::move(sortie), false, stage);
-  GetPhase() == kPhaseOperations ? order.EndCommand(kEndedPatrol) : order.Complete();
+  if (const CRefusal why = SendPatrol(ActiveDoc(), std::move(sortie), GetStage())) return Tell(why);
+  GetPhase() == kPhaseOperations ? order.EndCommand() : order.Complete();
 }
 
 bool HasRegularPatrol(const CBasePoint& start) {
@@ -289,13 +281,6 @@ void PatrolRegularly(CMainFrame&, CStep& step) {
   order.Complete();
 }
 
-void FlyPatrols(CMainFrame&, CStep&) {
-  CMissionStage stage;
-  FlyRegularPatrols(ActiveDoc(), stage);
-  RefreshLayers();
-  PostStep(kStepEndPhase);
-}
-
 constexpr auto kSteps = [] {
   constexpr CFrameStep kOthers[] = {
       {kStepBaseStrategicLow, RaidUsMainland<kStrategicLow>},
@@ -307,8 +292,6 @@ constexpr auto kSteps = [] {
       {kStepBaseRegularPatrol, PatrolRegularly},
       {kStepFleetRegularPatrol, PatrolRegularly},
       {kStepSquadronRegularPatrol, PatrolRegularly},
-      {kStepStartRegularPatrols, FlyPatrols},
-      {kStepPlayMission, PlayMissionOfStep},
       {kStepCancelAirOrder, CancelOrder},
       {kStepRepeatBaseTargetOrder, OrganizeAgain},
       {kStepRepeatFleetTargetOrder, OrganizeAgain},
@@ -321,7 +304,6 @@ constexpr auto kSteps = [] {
       {kStepBombingTarget, FlyOver},
       {kStepAirborneTarget, FlyOver},
       {kStepAutoTransferTarget, RegisterMove},
-      {kStepNextAutoAirMove, FlyMoves},
       {kStepTargetPicked, MeasureTo},
       {kStepCancelTargetPick, OrganizeAgain},
       {kStepFirstLegPicked, TakeFirstLeg},

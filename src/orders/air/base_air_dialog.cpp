@@ -4,6 +4,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_cargo_dialog.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/base_air_layout.h"
 #include "platform/text.h"
 

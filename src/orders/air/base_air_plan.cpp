@@ -4,7 +4,7 @@
 
 #include "combat/air/interception.h"
 #include "platform/check_flags.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 namespace {
 // How far it is from there to the US mainland.
@@ -63,50 +63,51 @@ void CBaseAirPlan::RecalcTotals() {
 
 // ---- who can't go
 
-int CBaseAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
-  if (const int nRefusal = CheckFit(entry)) return nRefusal;
+CRefusal CBaseAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  if (const CRefusal why = CheckFit(entry)) return why;
   const int nMission = GetMission();
   const bool bFlies = entry.m_nAssigned != 0;
-  if (nMission == kRegularPatrol) return !bFlies && m_formation.GetSlotCount() > 0 ? kOnePatrolType : 0;
-  if (!bFlies && IsFull()) return kTooManyTypes;
-  if (nMission == kAirborneLanding || nMission == kAutoTransfer || nMission == kMissileDefence) return 0;
-  if (m_base.m_nAirfieldCapacity < entry.m_pType->m_nLaunchLevel) return kAirfieldTooSmall;
+  if (nMission == kRegularPatrol) return !bFlies && m_formation.GetSlotCount() > 0 ? "定期哨戒は１機種限定" : nullptr;
+  if (!bFlies && IsFull()) return "編隊最大６機種";
+  if (nMission == kAirborneLanding || nMission == kAutoTransfer || nMission == kMissileDefence) return nullptr;
+  if (m_base.m_nAirfieldCapacity < entry.m_pType->m_nLaunchLevel) return "飛行場能力不足";
   const bool bWithoutMissile = entry.GetLoadKind() == CAirEquipment::kGuidedWeapon &&
                                group.FindEntry(entry.GetEquipment()->m_pGuidedWeapon, CAir::kBombSlot1) < 0;
-  return IsBombingMission(nMission) && !IsStrategicMission(nMission) && bWithoutMissile ? kNoMissileToCarry : 0;
+  return IsBombingMission(nMission) && !IsStrategicMission(nMission) && bWithoutMissile ? "搭載可能誘導弾無し"
+                                                                                        : nullptr;
 }
 
-int CBaseAirPlan::CheckFit(const CAirOrganizeEntry& entry) const {
+CRefusal CBaseAirPlan::CheckFit(const CAirOrganizeEntry& entry) const {
   const CAir& air = *entry.m_pType;
   const bool bFits = GetRangeOf(air, entry.m_nEquipment) > 0;
   switch (GetMission()) {
     case kTransfer:
     case kAutoTransfer:
-      return bFits && !air.IsGuidedMissile() ? 0 : kNoTransfer;
+      return bFits && !air.IsGuidedMissile() ? nullptr : "移動使用不可";
     case kReconFlight:
-      return bFits ? 0 : kNoReconnaissance;
+      return bFits ? nullptr : "偵察使用不可";
     case kRegularPatrol:
     case kTemporaryPatrol:
-      return bFits ? 0 : kNoPatrol;
+      return bFits ? nullptr : "哨戒使用不可";
     case kAirborneLanding:
-      return bFits ? 0 : kNoAirborneLanding;
+      return bFits ? nullptr : "空挺作戦使用不可";
     case kMissileDefence:
-      return air.m_nRole == CAir::kAntiAirMissile ? 0 : kOnlyAntiAirMissiles;
+      return air.m_nRole == CAir::kAntiAirMissile ? nullptr : "対空誘導弾以外使用不可";
   }
   if (IsInterceptMission(GetMission()))
-    return !bFits ? kNoInterception : IsNightMission(GetMission()) && !air.m_bNight ? kNoNightFlight : 0;
+    return !bFits ? "迎撃使用不可" : IsNightMission(GetMission()) && !air.m_bNight ? "夜間使用不可" : nullptr;
   return CheckBombing(entry);
 }
 
-int CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
+CRefusal CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
   const CAir& air = *entry.m_pType;
   const int nMission = GetMission();
-  if (air.IsGuidedMissile()) return kOnlyCarried;
-  if (entry.GetRange() == 0) return kNoBombing;
-  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo) return kNoTorpedoFromHigh;
-  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kGuidedWeapon) return kNoMissileFromHigh;
-  if (IsNightMission(nMission) && !air.m_bNight) return kNoNightFlight;
-  return IsStrategicMission(nMission) && !ReachesUsMainland(m_base, entry.GetRange()) ? kTooFar : 0;
+  if (air.IsGuidedMissile()) return "誘導弾直接編成不可";
+  if (entry.GetRange() == 0) return "爆撃使用不可";
+  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo) return "高高度爆撃魚雷使用不可";
+  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kGuidedWeapon) return "高高度爆撃誘導弾使用不可";
+  if (IsNightMission(nMission) && !air.m_bNight) return "夜間使用不可";
+  return IsStrategicMission(nMission) && !ReachesUsMainland(m_base, entry.GetRange()) ? "航続不足です" : nullptr;
 }
 
 // ---- how many go
@@ -176,7 +177,7 @@ void CBaseAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
     const CAirOrganizeEntry& entry = group[i];
     const int nRange = GetRangeOf(*entry.m_pType, entry.m_nEquipment);
     const bool bTaken = IsBombingMission(GetMission()) ? IsChosenFit(entry, settings) : nRange >= settings.nMinRange;
-    if (bTaken && settings.TakesType(*entry.m_pType) && CheckEntry(i) == 0)
+    if (bTaken && settings.TakesType(*entry.m_pType) && !CheckEntry(i))
       aCandidates.push_back({&group, i, nRange, entry.m_nReady});
   }
   if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK]) group.TraceEntries(16);
@@ -190,7 +191,7 @@ bool CBaseAirPlan::IsChosenFit(const CAirOrganizeEntry& entry, const CAutoOrgani
   const CAir& air = *entry.m_pType;
   const auto reachesWith = [&](const CAirOrganizeEntry& other, int nLoad) {
     return other.m_pType == &air && other.GetLoadKind() == nLoad &&
-           GetRangeOf(air, other.m_nEquipment) >= settings.nMinRange && CheckAircraft(GetShown(), other) == 0;
+           GetRangeOf(air, other.m_nEquipment) >= settings.nMinRange && !CheckAircraft(GetShown(), other);
   };
   const auto choosesLoad = [&](int nLoad) {
     return std::ranges::any_of(GetShown().m_aEntries, [&](const auto& other) { return reachesWith(other, nLoad); });

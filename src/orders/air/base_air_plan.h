@@ -1,6 +1,7 @@
 // Aircraft of a base put together for a mission, or against a raid on it.
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/air/air_plan.h"
 
 class CBaseAirPlan : public CAirPlan {
@@ -34,15 +35,15 @@ class CBaseAirPlan : public CAirPlan {
   bool IsComplete() const override;
 
  protected:
-  int CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
+  CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
   bool HasRoomFor(const CAirOrganize& group, int i) const override;
   void RecalcTotals() override;
 
  private:
   // Whole tons: a sum of bombs is no exact number, and what is left may be just enough.
   static int GetAmmunitionFor(double fBombLoad) { return static_cast<int>(fBombLoad + 0.99); }
-  int CheckFit(const CAirOrganizeEntry& entry) const;
-  int CheckBombing(const CAirOrganizeEntry& entry) const;
+  CRefusal CheckFit(const CAirOrganizeEntry& entry) const;
+  CRefusal CheckBombing(const CAirOrganizeEntry& entry) const;
   bool NeedsAirfield(const CAir& air) const;
   bool IsChosenFit(const CAirOrganizeEntry& entry, const CAutoOrganizeSettings& settings) const;
 

@@ -3,15 +3,12 @@
 #include <algorithm>
 #include <numeric>
 
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_sortie.h"
 #include "platform/trace.h"
 
 namespace {
-
-constexpr int kTransportsOnly = 56;
 
 // At take-off the ships have kept their lists. After a flight that ends where it began the types get back their places
 // there.
@@ -86,15 +83,15 @@ int CCarrierLanding::GetRemaining() const {
   return n;
 }
 
-int CCarrierLanding::CheckLanding(int nShip, int nType) const {
-  if (const int nCode = m_ships[nShip]->CheckAircraftLanding(GetType(nType))) return nCode;
-  return GetRoom(nShip) < 0 ? kTransportsOnly : 0;
+CRefusal CCarrierLanding::CheckLanding(int nShip, int nType) const {
+  if (const CRefusal why = m_ships[nShip]->CheckAircraftLanding(GetType(nType))) return why;
+  return GetRoom(nShip) < 0 ? "輸送モード艦着艦不可" : nullptr;
 }
 
 // ---- by hand
 
 void CCarrierLanding::SetLanding(int nShip, int nType, int n) {
-  if (CheckLanding(nShip, nType) != 0) return;
+  if (CheckLanding(nShip, nType)) return;
   int& nLanding = m_aLandings[nShip][nType];
   nLanding = 0;
   const int nMost = std::min(GetRemaining(nType), GetRoom(nShip));
@@ -194,9 +191,9 @@ void TraceShips(std::string_view title, const CShipArray& ships) {
 }
 
 // Nothing, or why the aircraft can't come down there.
-std::string GetRefusal(const CShip& ship, const CAir& type) {
+std::string GetObstacle(const CShip& ship, const CAir& type) {
   if (!ship.IsOperational()) return "発着不可";
-  if (const int nCode = ship.CheckAircraftLanding(type)) return std::string("ｴﾗｰｺｰﾄﾞ:") + CommandErrorText(nCode);
+  if (const CRefusal why = ship.CheckAircraftLanding(type)) return std::string("ｴﾗｰｺｰﾄﾞ:") + why;
   if (!ship.m_pClass->HasAirfieldFor(type)) return "指定航空機は着艦不可";
   const int nUsed = ship.m_pAirList ? ship.m_pAirList->GetSpaceUsed() : 0;
   return ship.m_pClass->m_nAircraft == nUsed ? "余積なし" : "";
@@ -212,8 +209,8 @@ bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
   TraceLanding(2, type.m_strName + "の着艦チェック");
   for (CShip* p : ships) {
     TraceLanding(4, p->GetName() + "への着艦チェック");
-    if (const std::string strRefusal = GetRefusal(*p, type); !strRefusal.empty()) {
-      TraceLanding(4, strRefusal);
+    if (const std::string strObstacle = GetObstacle(*p, type); !strObstacle.empty()) {
+      TraceLanding(4, strObstacle);
       continue;
     }
     Receive(*p, type, 1);

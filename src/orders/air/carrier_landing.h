@@ -8,6 +8,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 
 class CForce;
 
@@ -25,8 +26,8 @@ class CCarrierLanding {
   int GetRoom(int nShip) const;  // below 0 where aircraft are only transported
   int GetLanding(int nShip, int nType) const { return m_aLandings[nShip][nType]; }
   int GetRemaining(int nType) const;
-  int GetRemaining() const;                      // of all types: lost when he finishes now
-  int CheckLanding(int nShip, int nType) const;  // 0, or the code of an error text
+  int GetRemaining() const;  // of all types: lost when he finishes now
+  CRefusal CheckLanding(int nShip, int nType) const;
 
   void SetLanding(int nShip, int nType, int n);  // cut to what is possible; kMaximumAmount is all that is
   void ClearType(int nType);

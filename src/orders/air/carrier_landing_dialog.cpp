@@ -1,6 +1,5 @@
 #include "orders/air/carrier_landing_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
@@ -8,7 +7,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
-#include "orders/air/air_sortie.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/carrier_landing_layout.h"
 #include "orders/loading/ship_panel_view.h"
 #include "platform/check_flags.h"
@@ -133,7 +132,7 @@ void CCarrierLandingDlg::OnSpot(int nSpot) {
 }
 
 void CCarrierLandingDlg::AskLanding(int nType) {
-  if (const int nCode = m_landing.CheckLanding(GetShip(), nType)) return Tell(CommandErrorText(nCode));
+  if (const CRefusal why = m_landing.CheckLanding(GetShip(), nType)) return Tell(why);
   m_calculator.Open(*this, LandingRow(nType), [this, nType, nShip = GetShip()](int n) {
     m_landing.SetLanding(nShip, nType, n);
     ShowLanding();

@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
+#include "orders/air/air_sortie_dialog.h"
 #include "orders/air/fleet_air_layout.h"
 #include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"

@@ -1,13 +1,14 @@
 #include "orders/air/fleet_air_plan.h"
 
 #include <algorithm>
+#include <initializer_list>
 
 #include "combat/air/interception.h"
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "platform/check_flags.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
     : CAirPlan(fleet, task, kAntiSubmarinePatrol), m_nRaiders(task.nRaiders) {
@@ -38,68 +39,51 @@ int CFleetAirPlan::FindLimit() const {
 
 // ---- who can't go
 
-std::vector<int> CFleetAirPlan::GetRefusals(int nMission) {
+CRefusal CFleetAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  const CShip& ship = *group.m_pShip;
+  if (ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return "輸送モード艦発進不可";
+  if (!ship.IsOperational()) return "損害大！航空機発進不可";
+  if (const CRefusal why = CheckForMission(group, entry)) return why;
+  return entry.m_pType->IsGuidedMissile() ? "誘導弾直接編成不可" : nullptr;
+}
+
+// Of several reasons the first of its mission is told.
+CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
+  const auto when = [](bool b, CRefusal why) { return b ? why : nullptr; };
+  const auto firstOf = [](std::initializer_list<CRefusal> refusals) {
+    const auto it = std::ranges::find_if(refusals, [](CRefusal why) { return why; });
+    return it == refusals.end() ? nullptr : *it;
+  };
+  const CAir& air = *entry.m_pType;
+  const int nMission = GetMission();
+  const bool bFits = entry.GetRange() != 0;
+  const bool bLandBased = air.m_nBasing == CAir::kLandBased;
+  const CRefusal types = when(m_formation.FindSlotOrEmpty(&air, entry.m_nEquipment) < 0, "編隊最大６機種");
+  const CRefusal deck = when(group.m_pShip->m_pClass->m_nAirfield < air.m_nLaunchLevel, "飛行場能力不足");
+  const CRefusal night = when(IsNightMission(nMission) && !air.m_bNight, "夜間使用不可");
+  const CRefusal patrol = when(air.GetPatrolRange() == 0, "哨戒使用不可");
+  const CRefusal patrolDeck = when(bLandBased, "陸上機哨戒不可");
   switch (nMission) {
     case kTransfer:
-      return {kNoTransferFromShips, kTooManyTypes, kAirfieldTooSmall};
+      return firstOf({when(!bFits, "移動任務使用不可"), types, deck});
     case kReconFlight:
-      return {kNoReconnaissance, kTooManyTypes, kAirfieldTooSmall, kLandBasedReconnaissance};
+      return firstOf({when(!bFits, "偵察使用不可"), types, deck, when(bLandBased, "陸上機は偵察不可")});
     case kRegularPatrol:
-      return {kOnePatrolShip, kNoPatrol, kLandBasedPatrol};
+      return firstOf({when(entry.m_nAssigned == 0 && m_formation.GetSlotCount() > 0, "定期哨戒は１艦：１機種限定"),
+                      patrol, patrolDeck});
     case kTemporaryPatrol:
-      return {kTooManyTypes, kNoPatrol, kAirfieldTooSmall, kLandBasedPatrol};
-    case kCounterAttack:
-      return {kNoBombing, kTooManyTypes, kAirfieldTooSmall, kNoCounterAttack, kNoMissileFromShips};
+      return firstOf({types, patrol, deck, patrolDeck});
   }
-  std::vector<int> aRefusals;
   if (IsInterceptMission(nMission))
-    aRefusals = {kNoInterception, kTooManyTypes, kLandBasedInterception, kAirfieldTooSmall};
-  else
-    aRefusals = {kNoBombing, kTooManyTypes, kAirfieldTooSmall};
-  // These have to come down on a deck again.
-  if (nMission >= kBombingLow && nMission <= kBombingNight) aRefusals.insert(aRefusals.begin(), kLandBasedBombing);
-  if (IsNightMission(nMission)) aRefusals.push_back(kNoNightFlight);
-  if (IsHighMission(nMission)) aRefusals.push_back(kNoTorpedoFromHigh);
-  if (IsBombingMission(nMission)) aRefusals.push_back(kNoMissileFromShips);
-  return aRefusals;
-}
-
-int CFleetAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
-  const CShip& ship = *group.m_pShip;
-  if (ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return kTransportsOnly;
-  if (!ship.IsOperational()) return kDeckDamaged;
-  for (const int nRefusal : GetRefusals(GetMission()))
-    if (Applies(nRefusal, group, entry)) return nRefusal;
-  return entry.m_pType->IsGuidedMissile() ? kOnlyCarried : 0;
-}
-
-bool CFleetAirPlan::Applies(int nRefusal, const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
-  const CAir& air = *entry.m_pType;
-  switch (nRefusal) {
-    case kTooManyTypes:
-      return m_formation.FindSlotOrEmpty(&air, entry.m_nEquipment) < 0;
-    case kOnePatrolShip:
-      return entry.m_nAssigned == 0 && m_formation.GetSlotCount() > 0;
-    case kNoPatrol:
-      return air.GetPatrolRange() == 0;
-    case kAirfieldTooSmall:
-      return group.m_pShip->m_pClass->m_nAirfield < air.m_nLaunchLevel;
-    case kLandBasedBombing:
-    case kLandBasedInterception:
-    case kLandBasedPatrol:
-    case kLandBasedReconnaissance:
-      return air.m_nBasing == CAir::kLandBased;
-    case kNoCounterAttack:
-      return air.m_nBasing == CAir::kLandBased || air.m_nBasing == CAir::kFloatPlane;
-    case kNoNightFlight:
-      return !air.m_bNight;
-    case kNoTorpedoFromHigh:
-      return entry.GetLoadKind() == CAirEquipment::kTorpedo;
-    case kNoMissileFromShips:
-      return entry.GetLoadKind() == CAirEquipment::kGuidedWeapon;
-    default:
-      return entry.GetRange() == 0;
-  }
+    return firstOf({when(!bFits, "迎撃使用不可"), types, when(bLandBased, "陸上機迎撃使用不可"), deck, night});
+  // Who doesn't land elsewhere has to come down on a deck again.
+  const bool bReturns = nMission >= kBombingLow && nMission <= kBombingNight;
+  const bool bNeedsLand = bLandBased || air.m_nBasing == CAir::kFloatPlane;
+  return firstOf(
+      {when(bReturns && bLandBased, "陸上機は通常爆撃不可"), when(!bFits, "爆撃使用不可"), types, deck,
+       when(nMission == kCounterAttack && bNeedsLand, "航空反撃参加不可"), night,
+       when(IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo, "高高度爆撃魚雷使用不可"),
+       when(entry.GetLoadKind() == CAirEquipment::kGuidedWeapon, "誘導弾装備機は艦船からの発進不可")});
 }
 
 // ---- how many go
@@ -133,7 +117,7 @@ void CFleetAirPlan::FillShip() {
   if (IsFull()) return;
   CAirOrganize& group = *m_groups[m_nShown];
   for (int i = 0; i < group.GetListSize(); ++i)
-    while (CheckEntry(i) == 0 && AddOne(group, i)) {
+    while (!CheckEntry(i) && AddOne(group, i)) {
     }
 }
 

@@ -2,6 +2,7 @@
 // ship has a group of its own, with its own deck and light oil; all of them make one formation.
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/air/air_plan.h"
 
 class CFleetAirPlan : public CAirPlan {
@@ -32,13 +33,12 @@ class CFleetAirPlan : public CAirPlan {
   bool IsComplete() const override;
 
  protected:
-  int CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
+  CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
   bool HasRoomFor(const CAirOrganize& group, int i) const override;
 
  private:
   int FindLimit() const;
-  static std::vector<int> GetRefusals(int nMission);  // in the order in which they are told
-  bool Applies(int nRefusal, const CAirOrganize& group, const CAirOrganizeEntry& entry) const;
+  CRefusal CheckForMission(const CAirOrganize& group, const CAirOrganizeEntry& entry) const;
   std::vector<CAirCandidate> FindCandidates(const CAutoOrganizeSettings& settings);
   bool IsChosenFit(const CAirOrganize& group, const CAirOrganizeEntry& entry,
                    const CAutoOrganizeSettings& settings) const;

@@ -10,9 +10,11 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/fleet/sea_events.h"
+#include "orders/order_checks.h"
 #include "ui/question.h"
 
 namespace {
@@ -22,7 +24,7 @@ constexpr int kAircraft = 8;
 int GetFuelNeed(const CAir& type) { return (kAircraft * type.m_nLightOilUse + 9) / 10; }
 
 // What the place sees from now on, until the turn ends.
-void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CMissionScreen& screen) {
+void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CStage& stage) {
   CBasePoint& start = *unit.m_pStart;
   const bool bNormal = unit.m_nPatrolKind != 0;
   if (start.IsBase()) {
@@ -36,14 +38,14 @@ void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CMissionScreen& screen) 
     fleet.m_bNormalPatrol = bNormal;
     fleet.m_bPatrolDone = true;
   }
-  TellAt(doc, screen, start, start.GetName() + (bNormal ? "通常" : "対潜") + "哨戒完了");
+  TellAt(doc, stage, start, start.GetName() + (bNormal ? "通常" : "対潜") + "哨戒完了");
 }
 
-void ReportPatrol(CKavrelDoc& doc, bool bFleets, CMissionScreen& screen) {
+void ReportPatrol(CKavrelDoc& doc, bool bFleets, CStage& stage) {
   UpdateForceDetection(doc);
   if (doc.GetSinarioHeader().m_nPhase == kPhasePatrol) doc.GetForceArray().RenewContactFlags();
   CollectDiscoveredEnemies(doc, false);
-  ReportSightings(doc, bFleets, screen);
+  ReportSightings(doc, bFleets, stage);
 }
 
 // ---- regular patrols: why one can't fly; nothing where nothing forbids it
@@ -85,55 +87,63 @@ void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNor
 }
 
 template <class Place>
-bool Refuse(CKavrelDoc& doc, Place& place, CMissionScreen& screen) {
+bool Refuse(CKavrelDoc& doc, Place& place, CStage& stage) {
   const std::string strWhy = CheckPatrol(doc, place);
-  if (!strWhy.empty()) TellAt(doc, screen, place, place.GetName() + strWhy);
+  if (!strWhy.empty()) TellAt(doc, stage, place, place.GetName() + strWhy);
   return !strWhy.empty();
 }
 
-void PatrolFrom(CKavrelDoc& doc, CBase& base, CMissionScreen& screen) {
-  if (Refuse(doc, base, screen)) return;
+void PatrolFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
+  if (Refuse(doc, base, stage)) return;
   CAir& type = *base.m_pPatrolAir;
   CAirForce unit;
   FormRegularPatrol(unit, base, type, base.m_nPatrolMode == kNormalPatrol);
   base.LaunchEight(&type);
-  NotePatrol(doc, unit, screen);
-  LoseMissingAircraft(doc, unit, screen);
-  LandUnit(doc, unit, screen);
-  ReportPatrol(doc, false, screen);
+  NotePatrol(doc, unit, stage);
+  LoseMissingAircraft(doc, unit, stage);
+  LandUnit(doc, unit, stage);
+  ReportPatrol(doc, false, stage);
 }
 
-void PatrolFrom(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
-  if (Refuse(doc, fleet, screen)) return;
+void PatrolFrom(CKavrelDoc& doc, CForce& fleet, CStage& stage) {
+  if (Refuse(doc, fleet, stage)) return;
   CShip& ship = *fleet.m_pPatrolShip;
   CAir& type = *fleet.m_pPatrolAir;
   CAirForce unit;
   FormRegularPatrol(unit, fleet, type, fleet.m_bNormalPatrol);
   ship.LaunchAircraft(type);
-  NotePatrol(doc, unit, screen);
-  LoseMissingAircraft(doc, unit, screen);
+  NotePatrol(doc, unit, stage);
+  LoseMissingAircraft(doc, unit, stage);
   ship.ReturnAircraft(unit);
   ship.m_pAirList->RemoveEmptyEntries();
-  ReportPatrol(doc, false, screen);
+  ReportPatrol(doc, false, stage);
 }
 
 }  // namespace
 
-void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionScreen& screen) {
+void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& stage) {
   CAirForce& unit = *sortie.pUnit;
-  LaunchUnit(doc, unit, sortie.groups, screen);
-  NotePatrol(doc, unit, screen);
-  LoseMissingAircraft(doc, unit, screen);
-  LandUnit(doc, unit, screen);
-  ReportPatrol(doc, bOnDeparture, screen);
-  if (!bOnDeparture) ReportSightings(doc, true, screen);  // whom the player was looking for
+  LaunchUnit(doc, unit, sortie.groups, stage);
+  NotePatrol(doc, unit, stage);
+  LoseMissingAircraft(doc, unit, stage);
+  LandUnit(doc, unit, stage);
+  ReportPatrol(doc, bOnDeparture, stage);
+  if (!bOnDeparture) ReportSightings(doc, true, stage);  // whom the player was looking for
 }
 
-void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen) {
+CRefusal SendPatrol(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
+  const CBasePoint& start = *sortie.pUnit->m_pStart;
+  if (const CRefusal why = CheckPatrols(doc, start)) return why;
+  if (const CRefusal why = CheckPatrolNow(doc, start)) return why;
+  FlyPatrol(doc, std::move(sortie), false, stage);
+  return nullptr;
+}
+
+void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage) {
   if (!IsClearOrCloudyAt(doc, fleet)) return Tell(fleet.GetName() + "は悪天候の為、哨戒不可");
   if (std::ranges::none_of(fleet.GetShips(), std::mem_fn(&CShip::GetAircraftAboard))) return;  // nothing to choose from
   CAirSortie sortie;
-  if (screen.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, screen);
+  if (stage.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, stage);
 }
 
 void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {
@@ -153,10 +163,10 @@ void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {
       fleet.m_pPatrolShip = p->m_pShip;
 }
 
-void FlyRegularPatrols(CKavrelDoc& doc, CMissionScreen& screen) {
+void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && p->m_pPatrolAir) PatrolFrom(doc, *p, screen);
+    if (p->IsJapanese() && p->m_pPatrolAir) PatrolFrom(doc, *p, stage);
   for (CForce* p : doc.GetForceArray())
-    if (p->IsJapanese() && p->m_pPatrolAir && p->m_pPatrolShip) PatrolFrom(doc, *p, screen);
+    if (p->IsJapanese() && p->m_pPatrolAir && p->m_pPatrolShip) PatrolFrom(doc, *p, stage);
   RebuildPatrolData(doc, false);
 }

@@ -5,10 +5,11 @@
 
 // The unit that the player has put together. The patrol of a fleet that leaves port reports fleets, any other the signs
 // of submarines.
-void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CMissionScreen& screen);
-void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CMissionScreen& screen);
+void FlyPatrol(CKavrelDoc& doc, CAirSortie sortie, bool bOnDeparture, CStage& stage);
+CRefusal SendPatrol(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);  // the order
+void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage);
 
 // Nothing flies yet.
 void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
 // In the patrol phase: eight aircraft from each base and fleet for which the player has set it.
-void FlyRegularPatrols(CKavrelDoc& doc, CMissionScreen& screen);
+void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage);

@@ -8,10 +8,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 
-namespace {
-enum { kTooBadWeather = 96, kNoStrategicRaidFromHere = 173, kTooFar = 175 };  // texts
-}
-
 CBaseArray GetUsTargets(CKavrelDoc& doc) {
   CBaseArray targets;
   for (CBase* p : doc.GetOffMapBaseArray())
@@ -19,15 +15,15 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
   return targets;
 }
 
-int CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
+CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
   const int nWorst = unit.m_nMission == kStrategicHigh ? kStrongWind : kCloudy;
-  if (doc.GetWeather().GetWeatherAt(target) > nWorst) return kTooBadWeather;
+  if (doc.GetWeather().GetWeatherAt(target) > nWorst) return "悪天候爆撃不可";
   const int nHome = static_cast<const CBase&>(*unit.m_pStart).GetSpecialLocationKind();
-  if (nHome == kNoSpecialLocation) return kNoStrategicRaidFromHere;
-  if (nHome != kAtDutchHarbor) return 0;
+  if (nHome == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
+  if (nHome != kAtDutchHarbor) return nullptr;
   // The farther south, the farther away.
   const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();
-  return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? kTooFar : 0;
+  return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? "航続不足です" : nullptr;
 }
 
 CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {

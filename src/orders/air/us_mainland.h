@@ -1,14 +1,15 @@
 // Raids on the US mainland: their targets lie beyond the map.
 #pragma once
 
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 
 class CAirForce;
 class CKavrelDoc;
 
 CBaseArray GetUsTargets(CKavrelDoc& doc);
-// 0, or the code of the text that tells why the unit can't raid the base.
-int CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target);
+// Why the unit can't raid the base.
+CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target);
 
 // What the war industry of the United States gives in a turn.
 struct CUsProduction {

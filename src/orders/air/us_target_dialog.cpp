@@ -1,6 +1,5 @@
 #include "orders/air/us_target_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/air_force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -45,8 +44,8 @@ CUsaTargetSelectDlg::CUsaTargetSelectDlg(CWnd* pParent, const CAirForce* pUnit)
   SetSpots(pUnit ? std::span<const CSpot>(kChoiceSpots) : kInfoSpots);
 }
 
-int CUsaTargetSelectDlg::Check(int i) const {
-  return m_pUnit ? CheckUsTarget(ActiveDoc(), *m_pUnit, *m_targets[i]) : 0;
+CRefusal CUsaTargetSelectDlg::Check(int i) const {
+  return m_pUnit ? CheckUsTarget(ActiveDoc(), *m_pUnit, *m_targets[i]) : nullptr;
 }
 
 CBase* CUsaTargetSelectDlg::GetBase() const {
@@ -59,7 +58,7 @@ bool CUsaTargetSelectDlg::OnInitDialog() {
     const CBase& base = *m_targets[i];
     return CListRow{{Format("%-*s(%s)", 10, base.GetName(), GetCoast(ActiveDoc().GetOffMapBaseIndex(&base)))}};
   };
-  m_list.getRefusal = [this](int i) { return RefusalText(Check(i)); };
+  m_list.getRefusal = [this](int i) { return Check(i); };
   m_list.Create(*this, kList, kUsTargetList, kUsTargetColumns, 3);
   m_list.Refill(m_targets.GetSize());
   m_list.SetCurSel(0);

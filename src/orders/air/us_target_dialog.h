@@ -1,6 +1,7 @@
 // The cities of the American west coast: the player chooses one for a raid, or only looks at them.
 #pragma once
 
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
@@ -21,7 +22,7 @@ class CUsaTargetSelectDlg : public CPictureDialog {
   void DrawContents(CCanvas& canvas) override;
 
  private:
-  int Check(int i) const;
+  CRefusal Check(int i) const;
 
   const CAirForce* const m_pUnit;
   const CBaseArray m_targets;

@@ -1,6 +1,5 @@
 #include "orders/construction/construction_dialogs.h"
 
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "doc/kavrel_doc.h"
@@ -112,7 +111,7 @@ CRailwayLayingDlg::CRailwayLayingDlg(CWnd* pParent, CBase& base)
 
 bool CRailwayLayingDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_aNeighbours[i]->GetName()}}; };
-  m_list.getRefusal = [this](int i) { return RefusalText(CheckRailwayLaying(ActiveDoc(), m_base, *m_aNeighbours[i])); };
+  m_list.getRefusal = [this](int i) { return CheckRailwayLaying(ActiveDoc(), m_base, *m_aNeighbours[i]); };
   m_list.Create(*this, kNeighbourList, kRailwayLayingList, kRailwayLayingColumns);
   m_list.Refill(static_cast<int>(m_aNeighbours.size()));
   m_list.SetCurSel(0);

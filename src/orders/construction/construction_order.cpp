@@ -7,7 +7,7 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {
@@ -89,12 +89,11 @@ bool CConstructionOrder::Give() {
   return true;
 }
 
-int CheckRailwayLaying(CKavrelDoc& doc, const CBase& base, const CBase& neighbour) {
-  constexpr int kNotJapanese = 82, kLaidAlready = 35, kNeedsTunnel = 71;
-  if (!neighbour.IsJapanese()) return kNotJapanese;
-  if (doc.GetTrainArray().FindSection(&base, &neighbour) >= 0) return kLaidAlready;
+CRefusal CheckRailwayLaying(CKavrelDoc& doc, const CBase& base, const CBase& neighbour) {
+  if (!neighbour.IsJapanese()) return "非日本軍根拠地";
+  if (doc.GetTrainArray().FindSection(&base, &neighbour) >= 0) return "鉄道敷設済";
   const int i = base.IndexOfNeighbour(&neighbour);
-  return i >= 0 && base.m_nRoadClass[i] == kImpassableRoad ? kNeedsTunnel : 0;
+  return i >= 0 && base.m_nRoadClass[i] == kImpassableRoad ? "トンネル鉄道敷設不可" : nullptr;
 }
 
 ERoomForRailway AskRoomForRailway(CKavrelDoc& doc, const CBase& base, const CBase& neighbour) {

@@ -4,6 +4,8 @@
 #include <array>
 #include <string>
 
+#include "data/refusal.h"
+
 class CBase;
 class CKavrelDoc;
 
@@ -35,8 +37,8 @@ class CConstructionOrder {
   std::array<int, 3> m_aTargets;
 };
 
-// Whether engineers can lay a railway from the base to a neighbour: 0, or the code of the reason.
-int CheckRailwayLaying(CKavrelDoc& doc, const CBase& base, const CBase& neighbour);
+// Why engineers can't lay a railway from the base to a neighbour.
+CRefusal CheckRailwayLaying(CKavrelDoc& doc, const CBase& base, const CBase& neighbour);
 // What has to end before they can: the player is asked for each railway that is given up.
 enum class ERoomForRailway { kFree, kDeclined, kImpossible };
 ERoomForRailway AskRoomForRailway(CKavrelDoc& doc, const CBase& base, const CBase& neighbour);

@@ -1,21 +1,20 @@
 // A fleet comes in to an enemy base: through its minefield, then its guns prepare a landing or do their own work.
 #pragma once
 
-#include "combat/naval/shore_bombardment.h"
+#include "data/refusal.h"
 
-class CApproachScreen {
- public:
-  virtual ~CApproachScreen() = default;
+class CBase;
+class CForce;
+class CKavrelDoc;
+class CStage;
 
-  // The player's way through a minefield that was found. False: the fleet turns away.
-  virtual bool ChooseSweeping(const CForce& /*fleet*/, const CBase& /*base*/, EMinesweeping& /*sweeping*/) {
-    return true;
-  }
-  virtual void TellOfAttack(CBase& /*base*/) {}  // an Allied one
-  virtual void Fight(CShoreBombardment& bombardment);
-};
+CRefusal CheckBombardment(CKavrelDoc& doc, const CForce& force, const CBase& base);
+CRefusal BombardBase(CKavrelDoc& doc, CForce& force, CBase& base, CStage& stage);
 
+// ---- the way in, for landings too
+
+enum EApproachAim { kToBombard, kToLand, kForDrop };            // the last: paratroopers wait for those who land
 enum EApproachEnd { kApproached, kTurnedAway, kApproachLost };  // the last: no ship is left, the fleet has gone
 
 // A landing has its history entry open; a bombardment opens and closes its own.
-EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, bool bToLand, CApproachScreen& screen);
+EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, EApproachAim aim, CStage& stage);

@@ -25,13 +25,12 @@ std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) 
   return aOrigins;
 }
 
-int CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kNoTraffic = 165, kBadWeather = 164, kNoTargets = 196;
-  if (!base.m_bPortTraffic) return kNoTraffic;
-  if (!IsNoStormOrThickFogAt(doc, base)) return kBadWeather;
+CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
+  if (!base.m_bPortTraffic) return "入出港なし攻撃不可";
+  if (!IsNoStormOrThickFogAt(doc, base)) return "悪天候の為港湾攻撃不可";
   CShipArray ships = doc.GetShipArray().GetShipsAtBase(base);
   if (doc.GetSinarioHeader().IsOn(kSetSettleOnBottom)) ships = ships.GetSurvivingShips();
-  return ships.IsEmpty() ? kNoTargets : 0;
+  return ships.IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
 }
 
 }  // namespace
@@ -50,23 +49,22 @@ std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, con
   return {bases.begin(), bases.end()};
 }
 
-int CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
-  constexpr int kLandOperationDone = 107, kNotAllied = 117, kNoLanding = 123, kNoBombardment = 124, kNoRoad = 141;
+CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
   if (choice == kAttackOrigin)
-    return point.IsForce() && static_cast<const CForce&>(point).m_bLandOperationDone ? kLandOperationDone : 0;
+    return point.IsForce() && static_cast<const CForce&>(point).m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
 
-  if (choice == kRefuge) return 0;
-  if (!point.IsAllied()) return kNotAllied;
+  if (choice == kRefuge) return nullptr;
+  if (!point.IsAllied()) return "非連合軍根拠地";
   const CBase& target = static_cast<const CBase&>(point);
   switch (choice) {
     case kLandAttackTarget: {
       const CBase& from = static_cast<const CBase&>(subject);
-      return from.m_nRoadClass[from.IndexOfNeighbour(&target)] == kImpassableRoad ? kNoRoad : 0;
+      return from.m_nRoadClass[from.IndexOfNeighbour(&target)] == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
     }
     case kLandingTarget:
-      return IsClearOrCloudyAt(doc, target) ? 0 : kNoLanding;
+      return IsClearOrCloudyAt(doc, target) ? nullptr : "悪天候上陸戦不可";
     case kBombardmentTarget:
-      return IsNoStormOrThickFogAt(doc, target) ? 0 : kNoBombardment;
+      return IsNoStormOrThickFogAt(doc, target) ? nullptr : "悪天候艦砲射撃戦不可";
     default:
       return CheckHarbourAttack(doc, target);
   }

@@ -1,8 +1,10 @@
 // The place that an operation over land or against a coast aims at, or from which it starts. What can't be chosen is
-// offered, too: its code tells why not.
+// offered, too: its refusal tells why not.
 #pragma once
 
 #include <vector>
+
+#include "data/refusal.h"
 
 class CBasePoint;
 class CKavrelDoc;
@@ -17,5 +19,4 @@ enum EBaseChoice {
 };
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject);
-// 0, or the code of the text that tells why not.
-int CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point);
+CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point);

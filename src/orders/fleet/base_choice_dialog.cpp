@@ -1,6 +1,5 @@
 #include "orders/fleet/base_choice_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -37,12 +36,12 @@ CForce* CBaseSelectDlg::GetFleet() const {
   return m_pChosen && m_pChosen->IsForce() ? static_cast<CForce*>(m_pChosen) : nullptr;
 }
 
-int CBaseSelectDlg::Check(int i) const { return CheckBaseChoice(ActiveDoc(), m_choice, m_subject, *m_aPoints[i]); }
+CRefusal CBaseSelectDlg::Check(int i) const { return CheckBaseChoice(ActiveDoc(), m_choice, m_subject, *m_aPoints[i]); }
 
 bool CBaseSelectDlg::OnInitDialog() {
   m_aPoints = GetBaseChoices(ActiveDoc(), m_choice, m_subject);
   m_list.getRow = [this](int i) { return CListRow{{m_aPoints[i]->GetName()}}; };
-  m_list.getRefusal = [this](int i) { return RefusalText(Check(i)); };
+  m_list.getRefusal = [this](int i) { return Check(i); };
   m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
   m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
   m_list.Refill(static_cast<int>(m_aPoints.size()));

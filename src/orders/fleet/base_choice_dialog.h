@@ -5,6 +5,7 @@
 //   if (dialog.DoModal() == kOk) LandOnBase(doc, fleet, *dialog.GetBase(), stage);
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/fleet/base_choice.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
@@ -29,7 +30,7 @@ class CBaseSelectDlg : public CPictureDialog {
   void OnCancel() override;
 
  private:
-  int Check(int i) const;
+  CRefusal Check(int i) const;
 
   const EBaseChoice m_choice;
   const CBasePoint& m_subject;

@@ -3,13 +3,15 @@
 #include "combat/naval/harbour_attack_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/player_order.h"
-#include "orders/fleet/approach_stage.h"
+#include "orders/fleet/approach.h"
 #include "orders/fleet/base_choice_dialog.h"
+#include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
@@ -26,18 +28,16 @@ void ForgetTarget() {
 }
 
 void Bombard(CMainFrame&, CStep& step) {
-  constexpr int kEnds[] = {26, 24, 25};  // by EApproachEnd
   CForce& fleet = *GetStepForce(step);
   CPlayerOrder order;
   CBase* const pBase = ChooseTarget(order, kBombardmentTarget, fleet);
   if (!pBase) return;
-  CApproachStage stage(order.GetParent());
-  order.EndCommand(kEnds[ApproachBase(ActiveDoc(), fleet, *pBase, false, stage)]);
+  if (const CRefusal why = BombardBase(ActiveDoc(), fleet, *pBase, GetStage())) return Tell(why);
+  order.EndCommand();
   ForgetTarget();
 }
 
 void AttackPort(CMainFrame&, CStep& step) {
-  constexpr int kHarbourAttacked = 33;
   CForce& fleet = *GetStepForce(step);
   CPlayerOrder order;
   CBase* const pPort = ChooseTarget(order, kHarbourAttackTarget, fleet);
@@ -46,7 +46,7 @@ void AttackPort(CMainFrame&, CStep& step) {
   CHarbourAttackDlg(order.GetParent(), GetHarbourTargets(ActiveDoc(), *pPort), [&](CSeaBattleScreen& screen) {
     bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen);
   }).DoModal();
-  if (bAttacked) order.EndCommand(kHarbourAttacked);
+  if (bAttacked) order.EndCommand();
   ForgetTarget();
 }
 

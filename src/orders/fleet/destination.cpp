@@ -11,12 +11,10 @@
 
 namespace {
 
-enum { kHasNoPort = 4, kNotJapanese = 82, kPortFull = 143 };  // codes of refusals
-
-int CheckPort(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) {
-  if (base.m_nPortSize == 0) return kHasNoPort;
-  if (!base.IsOwn()) return kNotJapanese;
-  return HasAnchorage(doc, base, ships) ? 0 : kPortFull;
+CRefusal CheckPort(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) {
+  if (base.m_nPortSize == 0) return "港湾無し";
+  if (!base.IsOwn()) return "非日本軍根拠地";
+  return HasAnchorage(doc, base, ships) ? nullptr : "泊地不足";
 }
 
 // A route that the computer player follows may lead beyond the edge of the map.
@@ -48,17 +46,17 @@ CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end) {
 
 // Along a route the fleet may take many turns: who holds the port then, and who lies there, isn't known yet. A harbour
 // that is too small for it stays so.
-int CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
+CRefusal CheckPlotDestination(CKavrelDoc& doc, const CBase& base) {
   const CShipArray& ships = doc.Work().m_pVoyage->m_aVoyageShips;
   if (doc.Work().m_pPlot->m_nPlotKind == kPlotOperation) return CheckPort(doc, base, ships);
-  if (base.m_nPortSize == 0) return kHasNoPort;
-  return ships.GetTotalMaxSteps() > base.GetPortCapacity() ? kPortFull : 0;
+  if (base.m_nPortSize == 0) return "港湾無し";
+  return ships.GetTotalMaxSteps() > base.GetPortCapacity() ? "泊地不足" : nullptr;
 }
 
 CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force) {
   return doc.GetBaseArray().GetBasesNear(force.m_ptPos);
 }
 
-int CheckPortToEnter(CKavrelDoc& doc, const CBase& base, const CForce& force) {
+CRefusal CheckPortToEnter(CKavrelDoc& doc, const CBase& base, const CForce& force) {
   return CheckPort(doc, base, force.GetShips());
 }

@@ -1,6 +1,7 @@
 // Where a voyage can end: the bases around a place on the map, and what keeps a fleet out of them.
 #pragma once
 
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "platform/geometry.h"
 
@@ -10,9 +11,9 @@ class CKavrelDoc;
 // ---- for the route that the player plots, by its kind
 
 CBaseArray GetPlotDestinations(CKavrelDoc& doc, CPoint end);
-int CheckPlotDestination(CKavrelDoc& doc, const CBase& base);  // 0, or the code of the text that tells why not
+CRefusal CheckPlotDestination(CKavrelDoc& doc, const CBase& base);
 
 // ---- for a fleet that is to enter port where it lies
 
 CBaseArray GetPortsToEnter(CKavrelDoc& doc, const CForce& force);
-int CheckPortToEnter(CKavrelDoc& doc, const CBase& base, const CForce& force);
+CRefusal CheckPortToEnter(CKavrelDoc& doc, const CBase& base, const CForce& force);

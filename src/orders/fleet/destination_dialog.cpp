@@ -1,6 +1,5 @@
 #include "orders/fleet/destination_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -52,7 +51,7 @@ CDestinationSelectDlg::CDestinationSelectDlg(CWnd* pParent, const std::string& s
 
 bool CDestinationSelectDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_bases[i]->GetName()}}; };
-  m_list.getRefusal = [this](int i) { return RefusalText(m_check(*m_bases[i])); };
+  m_list.getRefusal = [this](int i) { return m_check(*m_bases[i]); };
   m_list.getMenu = [this](int i) { return RecordMenu(m_bases[i]->GetName(), ShowBaseData, *m_bases[i]); };
   m_list.Create(*this, kBaseList, kDestinationList, kColumns, 2);
   m_list.Refill(m_bases.GetSize());
@@ -73,7 +72,7 @@ void CDestinationSelectDlg::OnNotice(int, ENotice notice) {
 void CDestinationSelectDlg::OnOK() {
   CBase* pBase = m_bases.GetAt(m_list.GetCurSel());
   if (!pBase) return;
-  if (const int nError = m_check(*pBase)) return Tell(CommandErrorText(nError));
+  if (const CRefusal why = m_check(*pBase)) return Tell(why);
   m_pResult = pBase;
   EndDialog(kOk);
 }

@@ -3,6 +3,7 @@
 
 #include <functional>
 
+#include "data/refusal.h"
 #include "data/world/base_array.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
@@ -15,7 +16,7 @@ CBase* AskPortToEnter(CWnd* pParent, const CForce& force);  // for a fleet that 
 
 class CDestinationSelectDlg : public CPictureDialog {
  public:
-  using CCheck = std::function<int(const CBase&)>;  // 0, or the code of the text that tells why not
+  using CCheck = std::function<CRefusal(const CBase&)>;
   CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases, CCheck check);
 
   CBase* GetBase() const { return m_pResult; }  // null: the player has chosen none

@@ -12,6 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "doc/work/sighting_work.h"
 #include "orders/air/air_mission.h"
@@ -24,7 +25,7 @@
 
 // ---- the rules in the player's place
 
-EBattleForm CEncounterScreen::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool) {
+EBattleForm CStage::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool) {
   const int nOwn = japanese.GetShips().GetWarshipUpperTotal(), nEnemies = allied.GetShips().GetWarshipUpperTotal();
   const bool bStrong = nOwn >= static_cast<int>(nEnemies * 0.7);
   EBattleStance stance = bStrong ? kStanceAttack : kStanceDefence;
@@ -32,22 +33,18 @@ EBattleForm CEncounterScreen::ChooseBattle(CForce& japanese, CForce& allied, boo
   return DecideBattle(japanese, allied, stance, bJapaneseMove);
 }
 
-ESubmarineBattle CEncounterScreen::ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
-                                                    int) {
+ESubmarineBattle CStage::ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection, int) {
   return JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
 }
 
-bool CEncounterScreen::StrikeBack(CForce& met, CForce& moving) {
-  CMissionScreen unseen;
-  return FlyCounterAttack(ActiveDoc(), met, moving, unseen);
-}
+bool CStage::StrikeBack(CForce& met, CForce& moving) { return FlyCounterAttack(ActiveDoc(), met, moving, *this); }
 
-void CEncounterScreen::Fight(CFleetBattle& battle) {
+void CStage::Fight(CFleetBattle& battle) {
   CFleetBattleScreen nothing;
   battle.Fight(nothing);
 }
 
-void CEncounterScreen::Fight(CSubmarineBattle& battle) {
+void CStage::Fight(CSubmarineBattle& battle) {
   CSubmarineBattleScreen nothing;
   battle.Fight(nothing);
 }
@@ -58,8 +55,7 @@ constexpr int kTraceChannel = 17;
 
 class CMeeting {
  public:
-  CMeeting(CKavrelDoc& doc, CForce& moving, CEncounterScreen& screen)
-      : m_doc(doc), m_moving(moving), m_screen(screen) {}
+  CMeeting(CKavrelDoc& doc, CForce& moving, CStage& stage) : m_doc(doc), m_moving(moving), m_stage(stage) {}
 
   bool MeetAll() {
     CollectEncounterTargets(m_doc);
@@ -125,18 +121,18 @@ class CMeeting {
   void MeetAtSurface(CForce& met) {
     const bool bDay = ChooseDay(met), bJapaneseMove = m_moving.IsJapanese();
     CForce &japanese = bJapaneseMove ? m_moving : met, &allied = bJapaneseMove ? met : m_moving;
-    m_screen.ShowMeeting(japanese, japanese.GetName() + "、\r\n" + allied.GetName() + "と遭遇！", bDay);
-    const EBattleForm form = m_screen.ChooseBattle(japanese, allied, bJapaneseMove, bDay);
+    m_stage.ShowMeeting(japanese, japanese.GetName() + "、\r\n" + allied.GetName() + "と遭遇！", bDay);
+    const EBattleForm form = m_stage.ChooseBattle(japanese, allied, bJapaneseMove, bDay);
     if (form == kBattleAvoided) return;
     SplitMetFleet(met, bDay);
     if (!met.m_bFleet && CrashDives(met, bDay)) return;
     OpenHistory(kHistorySeaBattle);
-    if (bDay && CanStrikeBack(met) && !m_screen.StrikeBack(met, m_moving)) {
+    if (bDay && CanStrikeBack(met) && !m_stage.StrikeBack(met, m_moving)) {
       m_bAfloat = false;
       return;
     }
     CFleetBattle battle(m_doc, m_moving, met, bDay, form);
-    m_screen.Fight(battle);
+    m_stage.Fight(battle);
     m_doc.GetHistoryArray().CloseEntry();
     CheckSurvivors(met);
     CheckSurvivors(m_moving);
@@ -163,7 +159,7 @@ class CMeeting {
 
   void SplitMetFleet(CForce& met, bool bDay) {
     if (!met.m_bFleet || met.m_nBattleStance == kStanceRetreat) return;
-    CForce* const pPart = met.IsJapanese() ? m_screen.SplitFleet(met) : SplitAlliedFleet(met);
+    CForce* const pPart = met.IsJapanese() ? m_stage.SplitFleet(met) : SplitAlliedFleet(met);
     if (!pPart) return;
     pPart->m_bSplitInBattle = true;
     pPart->m_bSplitByDay = bDay;
@@ -193,15 +189,15 @@ class CMeeting {
     RebuildPatrolData(m_doc, false);
     const CSubmarineDetection detection = CalcSubmarineDetectionRates(m_doc, fleet, boats, nWeather, bPatrol);
     const ESubmarineBattle kind = boats.IsJapanese()
-                                      ? m_screen.ChooseEngagement(boats, fleet, detection, nWeather)
+                                      ? m_stage.ChooseEngagement(boats, fleet, detection, nWeather)
                                       : JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
     if (kind == kNoBattle) return;
     if (!boats.IsJapanese())
-      m_screen.ShowSubmarines(
+      m_stage.ShowSubmarines(
           fleet, fleet.GetName() + "、" + boats.GetName() + Format("と遭遇！\n潜水艦発見率 %d%%", detection.nAttack));
     OpenHistory(kHistoryShips);
     CSubmarineBattle battle(m_doc, boats, fleet, {.nWeather = nWeather, .kind = kind, .bPatrol = bPatrol});
-    m_screen.Fight(battle);
+    m_stage.Fight(battle);
     m_doc.GetHistoryArray().CloseEntry();
     CheckSurvivors(fleet);
     CheckSurvivors(boats);
@@ -209,15 +205,13 @@ class CMeeting {
 
   CKavrelDoc& m_doc;
   CForce& m_moving;
-  CEncounterScreen& m_screen;
+  CStage& m_stage;
   bool m_bAfloat = true;
 };
 
 }  // namespace
 
-bool MeetEnemies(CKavrelDoc& doc, CForce& moving, CEncounterScreen& screen) {
-  return CMeeting(doc, moving, screen).MeetAll();
-}
+bool MeetEnemies(CKavrelDoc& doc, CForce& moving, CStage& stage) { return CMeeting(doc, moving, stage).MeetAll(); }
 
 int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving, bool bDay) {
   const int nWeather = doc.GetWeather().GetWeatherAt(moving);

@@ -93,7 +93,7 @@ void CFleetPlanDlg::ShowFromTop() {
 CListRow CFleetPlanDlg::GetRow(const CShip& ship, bool bOther) const {
   const CBasePoint* pPlace = bOther && FindSpot(kOrder) ? m_plan.GetPlace(ship) : nullptr;  // else it's always the same
   CListRow row = GetFleetShipRow(ship, m_view.page, pPlace);
-  if (bOther && !ship.m_bUnderConstruction && !m_plan.GetRefusal(ship).empty()) row.text = kRed;
+  if (bOther && !ship.m_bUnderConstruction && m_plan.GetRefusal(ship)) row.text = kRed;
   return row;
 }
 

@@ -14,7 +14,6 @@
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
-#include "map/map_stage.h"
 #include "orders/fleet/destination_dialog.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/off_map.h"
@@ -248,7 +247,7 @@ void EnterNearPort(CMainFrame&, CStep& step) {
   ConsumeForceFuel(doc, *pForce, false);
   EnterPortAsking(doc, *pPort, *pForce);
   RefreshMainMap();
-  order.EndCommand(kEnteredPort);
+  order.EndCommand();
 }
 
 void CancelRuteVoyage(CMainFrame&, CStep& step) {
@@ -264,11 +263,10 @@ void StopHere(CMainFrame&, CStep& step) {
   const CRef<CForce> pForce = GetStepForce(step);
   if (!pForce) return;
   CPlayerOrder order;
-  CMapStage maps;
-  OfferSeaSupply(doc, *pForce, maps);
+  OfferSeaSupply(doc, *pForce, GetStage());
   if (!pForce) return;
   ConsumeForceFuel(doc, *pForce, true) ? DeleteForce(doc, pForce) : pForce->EndMove();
-  order.EndCommand(kStoppedHere);
+  order.EndCommand();
 }
 
 template <bool kMission>
@@ -282,7 +280,7 @@ void LeaveMap(CMainFrame&, CStep& step) {
   if (AskYesNo(kMission ? strSea + "実行" : "マップ外哨戒実行(" + strSea + ")") != 1 || !pForce) return;
   kMission ? StartSpecialMission(doc, *pForce, *pSea) : StartOffMapPatrol(doc, *pForce, *pSea);
   RefreshMainMap();
-  order.EndCommand(kMission ? kLeftForMission : kLeftForPatrol);
+  order.EndCommand();
 }
 
 constexpr CFrameStep kSteps[] = {

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "data/error_text.h"
 #include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -13,7 +12,6 @@
 #include "ui/question.h"
 
 namespace {
-enum { kLastShip = 15, kHasMoved = 17, kNotCommissioned = 38 };  // codes of error texts
 
 // The player is told which of them go, and which headquarters with them.
 void DissolveEmptyForces(CKavrelDoc& doc, const CForceArray& forces, const char* pszHeadquarters) {
@@ -83,14 +81,14 @@ void CFleetPlan::Place(const CShip& ship, CBasePoint* pPlace) {
 }
 
 bool CFleetPlan::Join(const CShip& ship) {
-  const bool bCan = GetRefusal(ship).empty();
+  const bool bCan = !GetRefusal(ship);
   if (bCan) Place(ship, m_pForce);
   return bCan;
 }
 
 void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship.m_pLocation.Get()); }
 
-int CFleetPlan::CheckLimits(const CShip& ship) const {
+CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
   CShipTotal total;
   total.AddShipsByCategory(GetShips(true));
   return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
@@ -109,14 +107,14 @@ CNewForcePlan::CNewForcePlan(CKavrelDoc& doc, const CBase& base, CForce& force, 
   for (const CShip* p : proposed) Join(*p);
 }
 
-std::string CNewForcePlan::GetRefusal(const CShip& ship) const {
+CRefusal CNewForcePlan::GetRefusal(const CShip& ship) const {
   if (ship.m_bUnderConstruction) return "未竣工は編成不可";
-  const int nError = CheckLimits(ship);
-  return RefusalText(!nError && m_bSails && ship.IsMoved() ? kHasMoved : nError);
+  const CRefusal why = CheckLimits(ship);
+  return !why && m_bSails && ship.IsMoved() ? "移動済" : why;
 }
 
-std::string CNewForcePlan::GetSailingRefusal() const {
-  return m_bSails && GetForceShips().GetMinRange() == 0 ? "所属艦に残航続が０の艦がいる為出港出来ません" : "";
+CRefusal CNewForcePlan::GetSailingRefusal() const {
+  return m_bSails && GetForceShips().GetMinRange() == 0 ? "所属艦に残航続が０の艦がいる為出港出来ません" : nullptr;
 }
 
 // ---- the fleets of a port
@@ -128,8 +126,8 @@ CReorganizePlan::CReorganizePlan(CKavrelDoc& doc, CBase& base, CForce& force)
   m_pHome = &base;
 }
 
-std::string CReorganizePlan::GetRefusal(const CShip& ship) const {
-  return ship.m_bUnderConstruction ? "未竣工艦は編入できません" : RefusalText(CheckLimits(ship));
+CRefusal CReorganizePlan::GetRefusal(const CShip& ship) const {
+  return ship.m_bUnderConstruction ? "未竣工艦は編入できません" : CheckLimits(ship);
 }
 
 void CReorganizePlan::Apply() {
@@ -161,9 +159,9 @@ CSplitPlan::CSplitPlan(CKavrelDoc& doc, CForce& source, std::unique_ptr<CForce> 
   m_order = kAsTheyLie;
 }
 
-std::string CSplitPlan::GetRefusal(const CShip& ship) const {
-  if (ship.m_bUnderConstruction) return CommandErrorText(kNotCommissioned);
-  return RefusalText(GetOtherShips().GetSize() == 1 ? kLastShip : 0);
+CRefusal CSplitPlan::GetRefusal(const CShip& ship) const {
+  if (ship.m_bUnderConstruction) return "未竣工艦揚搭不可";
+  return GetOtherShips().GetSize() == 1 ? "全艦分割不可" : nullptr;
 }
 
 void CSplitPlan::Leave(const CShip& ship) {

@@ -13,6 +13,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 
 class CBase;
 class CKavrelDoc;
@@ -32,9 +33,8 @@ class CFleetPlan {
   CBasePoint* GetPlace(const CShip& ship) const;        // where it belongs by this plan
   EShipOrder m_order = kByClass;                        // of the others
 
-  // Why the ship can't join the force; empty: it can.
-  virtual std::string GetRefusal(const CShip& ship) const = 0;
-  bool Join(const CShip& ship);  // false: refused
+  virtual CRefusal GetRefusal(const CShip& ship) const = 0;  // why it can't join the force
+  bool Join(const CShip& ship);                              // false: refused
   virtual void Leave(const CShip& ship);
 
   // One after the other, so that the limits hold for all of them.
@@ -52,7 +52,7 @@ class CFleetPlan {
  protected:
   CFleetPlan(CKavrelDoc& doc, const CShipArray& ships, CForce& force);
 
-  int CheckLimits(const CShip& ship) const;
+  CRefusal CheckLimits(const CShip& ship) const;
   void PlaceShips() const;
 
   CKavrelDoc& m_doc;
@@ -76,8 +76,8 @@ class CNewForcePlan : public CFleetPlan {
   // Those that are proposed belong to it at first.
   CNewForcePlan(CKavrelDoc& doc, const CBase& base, CForce& force, bool bSails, const CShipArray& proposed = {});
 
-  std::string GetRefusal(const CShip& ship) const override;
-  std::string GetSailingRefusal() const;  // why the force can't be sent to sea; empty: it can
+  CRefusal GetRefusal(const CShip& ship) const override;
+  CRefusal GetSailingRefusal() const;  // why the force can't be sent to sea
 
  private:
   bool m_bSails;
@@ -91,7 +91,7 @@ class CReorganizePlan : public CFleetPlan {
   const CForceArray& GetForces() const { return m_forces; }
   void SelectForce(int i) { m_pForce = m_forces[i]; }
 
-  std::string GetRefusal(const CShip& ship) const override;
+  CRefusal GetRefusal(const CShip& ship) const override;
   void Apply();  // fleets that lose all their ships go
 
  private:
@@ -106,7 +106,7 @@ class CSplitPlan : public CFleetPlan {
 
   bool m_bHeadquartersGo = false;  // with the new force
 
-  std::string GetRefusal(const CShip& ship) const override;
+  CRefusal GetRefusal(const CShip& ship) const override;
   void Leave(const CShip& ship) override;
   CForce& Apply(const std::string& strName);  // returns the new force
 

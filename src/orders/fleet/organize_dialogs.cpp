@@ -68,7 +68,7 @@ void CFleetOrganizeDlg::OnSpot(int nSpot) {
 }
 
 void CFleetOrganizeDlg::OnOK() {
-  if (const std::string strRefusal = m_plan.GetSailingRefusal(); !strRefusal.empty()) return Tell(strRefusal);
+  if (const CRefusal why = m_plan.GetSailingRefusal()) return Tell(why);
   const CDimmed dimmed(*this);
   CFleetSettingsDlg settings(this, m_force, !m_bSails);
   if (settings.DoModal() != kOk) return;

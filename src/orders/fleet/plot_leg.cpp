@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <climits>
 #include <set>
+#include <utility>
 
 #include "data/world/base.h"
+#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "doc/work/plot_work.h"
 
 namespace {
 
@@ -85,4 +88,29 @@ std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place) {
   aLeg.insert(aLeg.begin(), from);
   aLeg.push_back(to);
   return aLeg;
+}
+
+void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
+  for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
+  work.m_nBends = std::max(static_cast<int>(aLeg.size()) - 2, 0);
+  work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
+}
+
+void RecalcPlotRanges(CKavrelDoc& doc) {
+  CPlotWork& work = *doc.Work().m_pPlot;
+  const int nLength = work.m_PlottedRute.GetLengthKm();
+  if (work.m_nPlotRange != kNoRange) work.m_nPlotRange = work.m_nFullPlotRange - nLength;
+  if (work.m_nPlotFuelRange != kNoRange) work.m_nPlotFuelRange = work.m_nFullPlotFuelRange - nLength;
+}
+
+bool UndoPlotPoint(CKavrelDoc& doc) {
+  CPlotWork& work = *doc.Work().m_pPlot;
+  CRute& rute = work.m_PlottedRute;
+  const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
+  if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start
+  for (int i = std::exchange(work.m_nBends, 0); i >= 0; --i) rute.RemovePoint(rute.GetPointCount() - 1);
+  work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
+  if (!bEditing) RecalcPlotRanges(doc);
+  RedrawMap();
+  return !rute.m_aPoints.empty();
 }

@@ -15,8 +15,8 @@ CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip) {
   return ships;
 }
 
-const char* GetRepairRefusal(const CShip& target) {
-  return target.m_pClass->m_bConcrete ? "コンクリート船は修理できません" : "";
+CRefusal GetRepairRefusal(const CShip& target) {
+  return target.m_pClass->m_bConcrete ? "コンクリート船は修理できません" : nullptr;
 }
 
 bool CanRepairShipsWork(CKavrelDoc& doc) {

@@ -1,7 +1,6 @@
 #include "orders/fleet/rute_list_dialog.h"
 
 #include "app/name_dialogs.h"
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
@@ -119,8 +118,7 @@ void CRuteListDlg::Load() {
   if (doc.GetForceArray().HasJapaneseRuteVoyage() && AskYesNo(kWarning, 2) != 1) return;
   const auto strPath = AskForFile(this, AskForSet(CFileRequest::kOpen));
   if (!strPath) return;
-  constexpr int kNoRuteFile = 39;
-  if (!LoadRuteSet(doc, *strPath)) return Tell(CommandErrorText(kNoRuteFile));
+  if (!LoadRuteSet(doc, *strPath)) return Tell("航路データファイルではありません");
   m_list.SetCurSel(-1);
   Refill();
   RefreshMainMap();

@@ -4,9 +4,8 @@
 #include "data/forces/ship_array.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
-#include "doc/work/voyage_work.h"
+#include "doc/stage.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
 
@@ -19,18 +18,17 @@ void Wait(CKavrelDoc& doc, CForce& force) {
 
 }  // namespace
 
-void MoveFleetsAtSea(CKavrelDoc& doc, CMapScreen& maps, CEncounterScreen& battles) {
+void MoveFleetsAtSea(CKavrelDoc& doc, CStage& stage) {
   const CForceArray& forces = doc.GetForceArray();
   while (const CRef<CForce> pForce = forces.FindRandomIdleForce(kSideJapan)) {
     if (pForce->m_nVoyageMode == kVoyageRute || pForce->m_nVoyageMode == kVoyagePlotted) {
-      SailForce(doc, *pForce, maps, battles);
+      SailForce(doc, *pForce, stage);
       continue;
     }
-    OfferSeaSupply(doc, *pForce, maps);
+    OfferSeaSupply(doc, *pForce, stage);
     Wait(doc, *pForce);
     if (pForce && pForce->GetShips().AnyFuelBelowFiveMoves())
-      TellAt(doc, maps, *pForce, pForce->GetName() + "燃料欠乏の恐れあり", "警告");
+      TellAt(doc, stage, *pForce, pForce->GetName() + "燃料欠乏の恐れあり", "警告");
   }
   while (CForce* pForce = forces.FindRandomIdleForce(kSideAllies)) Wait(doc, *pForce);
-  doc.Work().m_pVoyage->m_bRuteMovement = false;
 }

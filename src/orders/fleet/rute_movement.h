@@ -1,8 +1,7 @@
 // The phase in which every fleet at sea that hasn't moved in this turn goes on by itself: along its route, or it waits.
 #pragma once
 
-class CEncounterScreen;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
-void MoveFleetsAtSea(CKavrelDoc& doc, CMapScreen& maps, CEncounterScreen& battles);
+void MoveFleetsAtSea(CKavrelDoc& doc, CStage& stage);

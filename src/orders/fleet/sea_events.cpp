@@ -9,15 +9,15 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "platform/line_stepper.h"
 #include "platform/text.h"
 #include "ui/question.h"
 
-bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
+bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
   constexpr int kFirstLines = 9;  // below the heading
   constexpr int kLines = 10;
   CShipArray lost;
@@ -35,7 +35,7 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
     strText += p->GetTypeAndName() + "沈没！";
     DeleteShip(doc, p);
     if (++nLines < nMost) continue;
-    if (!blinking) blinking.emplace(screen);
+    if (!blinking) blinking.emplace(stage);
     Tell(strText);
     strText.clear();
     nLines = 0;
@@ -43,24 +43,24 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
   }
   if (!strText.empty()) Tell(strText);
   if (bAll) {
-    if (!blinking) blinking.emplace(screen);
+    if (!blinking) blinking.emplace(stage);
     ReportForceAnnihilated(force);
   }
   return bAll;
 }
 
-void ReportSightings(CKavrelDoc& doc, bool bFleets, CMapScreen& screen) {
+void ReportSightings(CKavrelDoc& doc, bool bFleets, CStage& stage) {
   constexpr const char* kDirections[] = {"北方", "北東", "東方", "南東", "南方", "南西", "西方", "北西"};
   for (CBasePoint* pPoint : CBasePointArray(doc.Work().m_pSightings->m_aDiscoveredEnemies)) {
     const auto& enemy = static_cast<const CForce&>(*pPoint);
     CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
     if (!pFrom || enemy.IsSurfaced() != bFleets) continue;
     if (bFleets)
-      TellAt(doc, screen, *pFrom,
+      TellAt(doc, stage, *pFrom,
              Format("%s%s%dkm地点に敵艦隊発見！", pFrom->GetName(),
                     kDirections[CLineStepper::GetDirection(pFrom->m_ptPos, enemy.m_ptPos)],
                     GetPointDistance(*pFrom, enemy) * kKmPerMapUnit));
     else
-      TellAt(doc, screen, *pFrom, Format("%s周辺で敵潜水隊の兆候あり！", pFrom->GetName()), "潜水隊発見！");
+      TellAt(doc, stage, *pFrom, Format("%s周辺で敵潜水隊の兆候あり！", pFrom->GetName()), "潜水隊発見！");
   }
 }

@@ -3,10 +3,10 @@
 
 class CForce;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
 // The typhoon at the fleet's place damages every ship, and sinks some. True: all of them.
-bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CMapScreen& screen);
+bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage);
 
 // Each enemy that has come into sight since the last report: surface fleets, or else only signs of submarines.
-void ReportSightings(CKavrelDoc& doc, bool bFleets, CMapScreen& screen);
+void ReportSightings(CKavrelDoc& doc, bool bFleets, CStage& stage);

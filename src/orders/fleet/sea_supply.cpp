@@ -4,20 +4,19 @@
 #include <numeric>
 #include <utility>
 
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/world/carry.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/weather_queries.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
 namespace {
 
-constexpr int kNoSupplyShip = 92, kBadWeather = 93, kEnemyNear = 94, kSubmerged = 168;
+constexpr char kNoSupplyShip[] = "補給可能艦無し", kBadWeather[] = "悪天候洋上補給不可";
 
 // The indices of the ships, the smallest key first; equal ones keep their order.
 template <class Key>
@@ -135,36 +134,36 @@ void CSeaSupply::Execute() {
 
 // ---- when it is possible
 
-int CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
+CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
   if (force.GetShips().GetShipsCarryingHeavyOil().IsEmpty()) return kNoSupplyShip;
   if (!IsNoStormOrFogAt(doc, force)) return kBadWeather;
-  if (IsEnemyForceNear(doc, force)) return kEnemyNear;
-  return force.IsSurfaced() ? 0 : kSubmerged;
+  if (IsEnemyForceNear(doc, force)) return "付近に敵艦隊 洋上補給不可";
+  return force.IsSurfaced() ? nullptr : "潜水中の為洋上補給不可";
 }
 
-bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
+bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {
   const auto select = [&](CBasePoint* pPoint) {
     SelectPoint(doc, pPoint);
-    screen.Refresh();
+    stage.Refresh();
   };
   const auto supply = [&] {
     select(nullptr);
-    screen.PlanSeaSupply(force);
+    stage.PlanSeaSupply(force);
     return true;
   };
   if (std::exchange(force.m_bSeaSupplyOrdered, false)) return std::exchange(force.m_bSeaSupplyNow, false) && supply();
-  if (force.IsAtBase()) force.m_nSupplyRefusalTold = 0;  // a new voyage
+  if (force.IsAtBase()) force.m_supplyRefusalTold = nullptr;  // a new voyage
   if (!force.IsSurfaced() || !force.IsJapanese() || force.IsAtBase()) return false;
 
   // A fleet that waits at sea for weeks gives the same reason only once.
-  const int nError = CheckSeaSupply(doc, force);
-  if (std::exchange(force.m_nSupplyRefusalTold, nError) == nError && nError) return false;
+  const CRefusal why = CheckSeaSupply(doc, force);
+  if (std::exchange(force.m_supplyRefusalTold, why) == why && why) return false;
   const char* const pszTitle = "洋上補給";
   select(&force);
-  if (nError) {
-    const char* const pszReason = nError == kNoSupplyShip ? "補給可能艦なし 洋上補給不可"
-                                  : nError == kBadWeather ? "悪天候により洋上補給不可"
-                                                          : CommandErrorText(nError);
+  if (why) {
+    const char* const pszReason = why == kNoSupplyShip ? "補給可能艦なし 洋上補給不可"
+                                  : why == kBadWeather ? "悪天候により洋上補給不可"
+                                                       : why;
     Tell(force.GetName() + "\n" + pszReason, pszTitle);
   } else if (Ask({.strText = force.GetName() + "\n洋上補給を実行しますか？",
                   .strFirst = "はい(&Y)",

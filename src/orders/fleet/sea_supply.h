@@ -9,11 +9,12 @@
 #include <vector>
 
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 #include "platform/containers.h"
 
 class CForce;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
 class CSeaSupply {
  public:
@@ -66,9 +67,9 @@ class CSeaSupply {
   CVolumeArray m_aRemaining, m_aOilAfter;
 };
 
-// 0, or the code of the text that tells why no oil can be handed over where the fleet is.
-int CheckSeaSupply(CKavrelDoc& doc, const CForce& force);
+// Why no oil can be handed over where the fleet is.
+CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force);
 
 // Before one of the player's fleets goes on at sea: it supplies itself if he has ordered it, else he is asked. True: he
 // was shown the plan. Then it sails more slowly.
-bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CMapScreen& screen);
+bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage);

@@ -10,15 +10,17 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/map_screen.h"
 #include "doc/map_selection.h"
 #include "doc/opening_fleets.h"
 #include "doc/sightings.h"
+#include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
+#include "orders/air/patrol.h"
 #include "orders/fleet/encounter.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/sea_supply.h"
+#include "orders/order_checks.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -26,8 +28,7 @@ namespace {
 
 class CVoyage {
  public:
-  CVoyage(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles)
-      : m_doc(doc), m_force(force), m_screen(screen), m_battles(battles) {}
+  CVoyage(CKavrelDoc& doc, CForce& force, CStage& stage) : m_doc(doc), m_force(force), m_stage(stage) {}
 
   EVoyageEnd Sail() {
     Begin();
@@ -70,11 +71,11 @@ class CVoyage {
       CancelPatrolsWithoutShip(m_doc, static_cast<CBase&>(*m_force.m_pLink));
     m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
-    if (OfferSeaSupply(m_doc, m_force, m_screen) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
+    if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
     m_force.m_bMoving = true;
     RebuildPatrolData(m_doc, false);
-    m_screen.Begin();
+    m_stage.Begin();
   }
 
   void End() {
@@ -84,8 +85,8 @@ class CVoyage {
     m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;
     UpdateForceDetection(m_doc);
     CollectDiscoveredEnemies(m_doc, true);
-    ReportSightings(m_doc, true, m_screen);
-    m_screen.End();
+    ReportSightings(m_doc, true, m_stage);
+    m_stage.End();
     if (!bPanic) return;
     CSinarioHeader& header = m_doc.GetSinarioHeader();
     Tell(m_force.IsJapanese() ? "連合軍指揮パニック発生！" : "日本軍指揮パニック発生！");
@@ -107,10 +108,10 @@ class CVoyage {
     const bool bLeavesPort = m_force.IsAtBase();
     const bool bDayOver = m_force.MoveAlongRoute();
     if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
-      m_screen.LookAhead(m_force);
+      FlyDeparturePatrol(m_doc, m_force, m_stage);
     LookAround();
     if (SuffersTyphoon()) return Lose();
-    if (!MeetEnemies(m_doc, m_force, m_battles)) return Stop(kVoyageLost);
+    if (!MeetEnemies(m_doc, m_force, m_stage)) return Stop(kVoyageLost);
     if (bDayOver && !BurnFuel()) return;
     if (HasReachedItsAim()) StopForTurn(kVoyageTurnOver, true);
   }
@@ -154,9 +155,9 @@ class CVoyage {
   void LookAround() {
     UpdateForceVisibility(m_doc, true);
     UpdateDetectionForCurrentForce(m_doc);
-    if (UpdateForceVisibility(m_doc, false)) m_screen.ShowStep(m_force);
+    if (UpdateForceVisibility(m_doc, false)) m_stage.ShowStep(m_force);
     CollectDiscoveredEnemies(m_doc, true);
-    ReportSightings(m_doc, true, m_screen);
+    ReportSightings(m_doc, true, m_stage);
   }
 
   bool IsTyphoonAt(CPoint pt) const { return m_force.IsSurfaced() && m_doc.GetWeather().GetWeatherAt(pt) == kTyphoon; }
@@ -166,7 +167,7 @@ class CVoyage {
     if (m_bWarned || !IsTyphoonAt(next)) return false;
     m_bWarned = true;
     if (!m_force.IsJapanese()) return false;
-    const CBlinking blinking(m_screen);
+    const CBlinking blinking(m_stage);
     const bool bStops =
         Ask({.strText = m_force.GetName() + "は\nこのまま移動を行うと台風に遭遇します\n移動を停止しますか？",
              .strFirst = "はい(&Y)",
@@ -182,7 +183,7 @@ class CVoyage {
   bool SuffersTyphoon() {
     if (m_bSuffered || !IsTyphoonAt(m_force.m_ptPos)) return false;
     m_bSuffered = true;
-    return SufferTyphoon(m_doc, m_force, m_screen);
+    return SufferTyphoon(m_doc, m_force, m_stage);
   }
 
   // ---- no further point: the route or the turn ends here
@@ -203,7 +204,7 @@ class CVoyage {
     if (pPort) m_force.m_pDestination = nullptr;
     if (!pPort || !pPort->IsOwn()) return StopForTurn(kVoyageTurnOver, bMoved);
     if (!CanEnterPort(m_doc, *pPort, m_force)) {
-      const CBlinking blinking(m_screen);
+      const CBlinking blinking(m_stage);
       Tell(m_force.GetName() + " 泊地オーバーの為入港不可", "入港");
       return StopForTurn(kVoyagePortFull, bMoved);
     }
@@ -214,8 +215,7 @@ class CVoyage {
 
   CKavrelDoc& m_doc;
   CForce& m_force;  // stays readable after it has gone
-  CMapScreen& m_screen;
-  CEncounterScreen& m_battles;
+  CStage& m_stage;
   EVoyageEnd m_end = kVoyageTurnOver;
   bool m_bOver = false;
   bool m_bWarned = false;
@@ -224,13 +224,12 @@ class CVoyage {
 
 }  // namespace
 
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles) {
-  return CVoyage(doc, force, screen, battles).Sail();
-}
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CStage& stage) { return CVoyage(doc, force, stage).Sail(); }
 
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen) {
-  CEncounterScreen unseen;
-  return SailForce(doc, force, screen, unseen);
+CRefusal SendToSea(CKavrelDoc& doc, CForce& force, CStage& stage) {
+  if (const CRefusal why = CheckSailing(force)) return why;
+  SailForce(doc, force, stage);
+  return nullptr;
 }
 
 void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {

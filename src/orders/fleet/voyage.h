@@ -1,11 +1,12 @@
 // The voyage of a fleet or squadron through its turn: point by point along its route, with all that can stop it.
 #pragma once
 
+#include "data/refusal.h"
+
 class CBase;
-class CEncounterScreen;
 class CForce;
 class CKavrelDoc;
-class CMapScreen;
+class CStage;
 
 // What kept it from going on.
 enum EVoyageEnd {
@@ -16,9 +17,11 @@ enum EVoyageEnd {
   kVoyageLost,
 };
 
-// It needs a route. Whatever the end, its ships have burnt the fuel of the way.
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen, CEncounterScreen& battles);
-EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CMapScreen& screen);  // battles are fought unseen
+// The order: on its way, which is plotted. Whose force it is, the caller knows.
+CRefusal SendToSea(CKavrelDoc& doc, CForce& force, CStage& stage);
+
+// Whatever the end, its ships have burnt the fuel of the way.
+EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CStage& stage);
 
 // The player is asked whether the fleet dissolves there, unless it always does.
 void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force);

@@ -7,8 +7,8 @@
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/voyage_work.h"
-#include "map/map_input.h"
 #include "orders/fleet/organize.h"
+#include "orders/fleet/plot_leg.h"
 #include "orders/fleet/sea_supply.h"
 
 namespace {

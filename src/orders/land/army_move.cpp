@@ -36,14 +36,13 @@ void CArmyMove::Count() {
 }
 
 // Guns that nothing draws need a railway.
-int CArmyMove::CheckUnits(int nRow) const {
-  constexpr int kNoRailway = 84;
+CRefusal CArmyMove::CheckUnits(int nRow) const {
   const CLand& land = *m_sourceUnits[nRow].m_pType;
-  return !m_bRailway && land.IsGun() && land.IsWithoutTraction() ? kNoRailway : 0;
+  return !m_bRailway && land.IsGun() && land.IsWithoutTraction() ? "鉄道が無い為 移動不可" : nullptr;
 }
 
 void CArmyMove::SetUnits(int nRow, int n) {
-  if (CheckUnits(nRow) != 0) return;
+  if (CheckUnits(nRow)) return;
   m_aUnits[nRow] = 0;
   Count();  // the others alone
   const CLandEntry& units = m_sourceUnits[nRow];

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "data/forces/land_list.h"
+#include "data/refusal.h"
 #include "data/world/material.h"
 
 class CBase;
@@ -24,7 +25,7 @@ class CArmyMove {
 
   CArmyMove(CKavrelDoc& doc, CBase& source, CBase& target);
 
-  int CheckUnits(int nRow) const;  // 0, or the code of the text that tells why they can't go
+  CRefusal CheckUnits(int nRow) const;  // why they can't go
   int GetUnits(int nRow) const { return m_aUnits[nRow]; }
   void SetUnits(int nRow, int n);
   int GetSupply(int nMaterial) const { return m_supplies.GetAmount(nMaterial); }

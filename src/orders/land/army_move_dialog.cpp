@@ -1,7 +1,6 @@
 #include "orders/land/army_move_dialog.h"
 
 #include "combat/land/land_unit_row_view.h"
-#include "data/error_text.h"
 #include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -55,7 +54,7 @@ bool CLandMoveDlg::OnInitDialog() {
     row.ground = kListGround;
     return row;
   };
-  m_sourceUnits.getRefusal = [this](int i) { return RefusalText(m_move.CheckUnits(i)); };
+  m_sourceUnits.getRefusal = [this](int i) { return m_move.CheckUnits(i); };
   m_sourceUnits.getMenu = [this](int i) {
     const CLandEntry& units = m_move.GetSourceUnits()[i];
     CActionMenu menu = LandUnitMenu(units);

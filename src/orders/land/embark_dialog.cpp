@@ -1,7 +1,6 @@
 #include "orders/land/embark_dialog.h"
 
 #include "combat/land/land_site_view.h"
-#include "data/error_text.h"
 #include "data/forces/force.h"
 #include "data/forces/land_list.h"
 #include "info/info_windows.h"
@@ -74,10 +73,7 @@ bool CLandEmbarkDlg::OnInitDialog() {
     return GetRow(entry, {entry.m_nQuantity, m_ashore.getAmount(i)});
   };
   m_ashore.getMenu = [this](int i) { return GetMenu(m_embarkation.GetAshore().GetAt(i), true); };
-  m_ashore.getRefusal = [this](int) {
-    constexpr int kNoCargo = 21;
-    return RefusalText(GetShip() < 0 ? kNoCargo : m_embarkation.CheckShip(GetShip()));
-  };
+  m_ashore.getRefusal = [this](int) { return GetShip() < 0 ? "貨物搭載不可" : m_embarkation.CheckShip(GetShip()); };
   m_ashore.getAmount = [this](int i) { return GetShip() < 0 ? 0 : m_embarkation.GetAmount(GetShip(), i); };
   m_ashore.setAmount = [this](int i, int n) {
     m_embarkation.SetAmount(GetShip(), i, n);

@@ -18,9 +18,8 @@ CEmbarkation::CEmbarkation(const CForce& fleet, const CLandList& units, int nAmm
   }
 }
 
-int CEmbarkation::CheckShip(int nShip) const {
-  constexpr int kNoCargo = 21;
-  return m_ships[nShip]->m_pClass->m_bCargo ? 0 : kNoCargo;
+CRefusal CEmbarkation::CheckShip(int nShip) const {
+  return m_ships[nShip]->m_pClass->m_bCargo ? nullptr : "貨物搭載不可";
 }
 
 bool CEmbarkation::HasRoom() const {
@@ -35,7 +34,7 @@ int CEmbarkation::GetFreeSpace(int nShip) const {
 
 // For how many of the row the ship has room, as far as they are still ashore.
 int CEmbarkation::GetRoom(int nShip, int nRow) const {
-  if (CheckShip(nShip) != 0) return 0;
+  if (CheckShip(nShip)) return 0;
   const CCarryEntry& entry = m_ashore.GetAt(nRow);
   const int nCost = entry.m_pLand ? entry.m_pLand->m_nSeaCost : 1;
   if (nCost <= 0) return entry.m_nQuantity;

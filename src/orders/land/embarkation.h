@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 #include "data/world/carry.h"
 
 class CForce;
@@ -20,8 +21,8 @@ class CEmbarkation {
 
   CEmbarkation(const CForce& fleet, const CLandList& units, int nAmmunition);
 
-  const CShipArray& GetShips() const { return m_ships; }  // those that can carry anything
-  int CheckShip(int nShip) const;                         // 0, or the code of the text that tells why it takes nobody
+  const CShipArray& GetShips() const { return m_ships; }                   // those that can carry anything
+  CRefusal CheckShip(int nShip) const;                                     // why it takes nobody
   const CCarryList& GetCargo(int nShip) const { return m_aCargo[nShip]; }  // as it will be
   int GetFreeSpace(int nShip) const;
   bool HasRoom() const;  // aboard any of them

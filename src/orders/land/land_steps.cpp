@@ -1,12 +1,13 @@
 // Orders to attack a base, over land from a neighbouring one or from the sea, and to move an army to another base.
 #include "combat/land/land_attack_dialog.h"
+#include "combat/land/land_operation.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
@@ -16,7 +17,8 @@
 #include "map/map_guide_wnd.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/land/army_move_dialog.h"
-#include "orders/land/landing_stage.h"
+#include "orders/land/landing.h"
+#include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
@@ -35,12 +37,10 @@ void AttackNeighbour(CMainFrame&, CStep& step) {
   if (choice.DoModal() != kOk) return;
   CLandAttackOrganizeDlg organisation(order.GetParent(), source, *choice.GetBase());
   if (organisation.DoModal() == kOk) {
-    CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
-    organisation.m_attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
-    work.m_pLandAttacker = &source;
-    work.m_pLandTarget = choice.GetBase();
-    CLandingStage stage(order.GetParent());
-    order.EndCommand(AttackAlliedBase(ActiveDoc(), stage) == kAlliedBaseFell ? kBaseTaken : kAttackRepulsed);
+    CLandAttack attack{.source = source, .target = *choice.GetBase()};
+    organisation.m_attack.TakeFromSourceBase(attack.force, attack.nAmmunition);
+    AttackBase(ActiveDoc(), attack, GetStage());
+    order.EndCommand();
   }
   RefreshMaps();
 }
@@ -50,14 +50,12 @@ void Land(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   CBaseSelectDlg choice(order.GetParent(), kLandingTarget, fleet);
   if (choice.DoModal() != kOk) return;
-  CLandingStage stage(order.GetParent());
-  order.EndCommand(LandOnBase(ActiveDoc(), fleet, *choice.GetBase(), stage));
+  if (const CRefusal why = LandOnBase(ActiveDoc(), fleet, *choice.GetBase(), GetStage())) return Tell(why);
+  order.EndCommand();
   RefreshMaps();
 }
 
 // ---- an army moves: the player points at its destination on the map
-
-constexpr int kArmyMoved = 20;  // as the end of the player's command
 
 CRef<CBase>& ArmyMoveSource() { return ActiveDoc().Work().m_pTransport->m_pArmyMoveSource; }
 
@@ -101,7 +99,7 @@ void MoveArmy(CMainFrame& frame, CStep& step) {
   EndArmyMove(frame);
   if (!bMoved) return;
   CloseInfoWindows();
-  order.EndCommand(kArmyMoved);
+  order.EndCommand();
 }
 
 constexpr CFrameStep kSteps[] = {{kStepLandAttack, AttackNeighbour},

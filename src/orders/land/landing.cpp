@@ -1,16 +1,21 @@
 #include "orders/land/landing.h"
 
+#include "combat/land/land_operation.h"
 #include "data/forces/air_force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
+#include "orders/fleet/approach.h"
 #include "orders/land/landing_order.h"
+#include "orders/order_checks.h"
 #include "ui/question.h"
 
-bool CLandingScreen::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
+bool CStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
   CLandingOrder landing(ActiveDoc(), fleet, base, pDrop);
   landing.TakeAll();
   landing.EndUnits();
@@ -20,27 +25,15 @@ bool CLandingScreen::OrganizeLanding(CForce& fleet, CBase& base, const CCarryLis
   return pDrop || work.m_AttackForce.GetTotal() > 0;
 }
 
-ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScreen& screen, const CCarryList* pDrop) {
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  CHistoryArray& history = doc.GetHistoryArray();
-  const bool bOwnEntry = !history.GetOpenEntry();
-  if (bOwnEntry) history.AddEntry(fleet.IsJapanese() ? kHistoryLandingAttack : kHistoryLandingDefence, &base);
-  const auto end = [&](ELandingEnd nEnd) {
-    if (bOwnEntry && history.GetOpenEntry()) history.CloseEntry();
-    return nEnd;
-  };
+namespace {
 
+// With the paratroopers who have come down already. False: the fleet was lost on its way in.
+bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCarryList* pDrop) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
   const CRef<CForce> pFleet = &fleet;
   fleet.m_bLandOperationDone = true;
-  switch (ApproachBase(doc, fleet, base, true, screen)) {
-    case kTurnedAway:
-      return end(kLandingTurnedAway);
-    case kApproachLost:
-      return end(kLandingFleetLost);
-    default:
-      break;
-  }
-  if (!pFleet) return end(kLandingFleetLost);
+  const EApproachEnd approach = ApproachBase(doc, fleet, base, pDrop ? kForDrop : kToLand, stage);
+  if (approach != kApproached || !pFleet) return approach == kTurnedAway;
 
   work.m_pLandAttacker = &fleet;
   work.m_pLandTarget = &base;
@@ -49,25 +42,40 @@ ELandingEnd LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CLandingScre
   const CShipArray ships = fleet.GetShips();
   if (!fleet.IsJapanese()) {
     work.m_nAttackAmmo = UnloadLandUnits(ships, work.m_AttackForce, true);
-    if (work.m_AttackForce.GetTotal() == 0) return end(kNobodyToLand);
-    return end(AttackJapaneseBase(doc, nullptr, screen) == kJapaneseBaseFell ? kBaseTaken : kAttackRepulsed);
+    if (work.m_AttackForce.GetTotal() > 0) AttackJapaneseBase(doc, nullptr, stage);
+    return true;
   }
   const bool bHasCargo = std::any_of(ships.begin(), ships.end(), [](const CShip* p) {
     return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && p->m_pCargoList->CountLandUnits() > 0;
   });
-  if (!bHasCargo && !pDrop) {
-    Tell("上陸可能戦力なし、上陸中止");
-    return end(kNobodyToLand);
-  }
-  if (bHasCargo && !screen.OrganizeLanding(fleet, base, pDrop)) return end(kLandingCalledOff);
+  if (!bHasCargo && !pDrop) return Tell("上陸可能戦力なし、上陸中止"), true;
+  if (bHasCargo && !stage.OrganizeLanding(fleet, base, pDrop)) return true;
   if (pDrop) {
     work.m_AttackForce.AddCargoLandUnitsAsReady(*pDrop);
     work.m_nAttackAmmo += pDrop->GetAmmunitionQuantity();
   }
-  return end(AttackAlliedBase(doc, screen) == kAlliedBaseFell ? kBaseTaken : kAttackRepulsed);
+  AttackAlliedBase(doc, stage);
+  return true;
 }
 
-void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScreen& screen) {
+}  // namespace
+
+CRefusal CheckLanding(CKavrelDoc& doc, const CForce& fleet, const CBase& base) {
+  if (const CRefusal why = CheckLandOperations(doc, fleet)) return why;
+  if (const CRefusal why = CheckLandings(doc, fleet)) return why;
+  return IsClearOrCloudyAt(doc, base) ? nullptr : "悪天候上陸戦不可";
+}
+
+CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage) {
+  if (const CRefusal why = CheckLanding(doc, fleet, base)) return why;
+  CHistoryArray& history = doc.GetHistoryArray();
+  history.AddEntry(fleet.IsJapanese() ? kHistoryLandingAttack : kHistoryLandingDefence, &base);
+  Land(doc, fleet, base, stage, nullptr);
+  if (history.GetOpenEntry()) history.CloseEntry();
+  return nullptr;
+}
+
+void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   work.m_AirborneCargo = std::exchange(*unit.m_pCargo, {});
   work.m_bAirMission = true;
@@ -75,13 +83,13 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CLandingScre
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {
-    const ELandingEnd nEnd = LandOnBase(doc, static_cast<CForce&>(*pSupport), base, screen, &work.m_AirborneCargo);
-    if (nEnd == kLandingFleetLost) Tell("協同攻撃実施不能、空挺部隊全滅！");
+    if (!Land(doc, static_cast<CForce&>(*pSupport), base, stage, &work.m_AirborneCargo))
+      Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else {
     work.m_AttackForce.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
     work.m_nAttackAmmo += work.m_AirborneCargo.GetAmmunitionQuantity();
     work.m_pLandTarget = &base;
-    AttackAlliedBase(doc, screen);
+    AttackAlliedBase(doc, stage);
   }
   work.m_AirborneCargo.RemoveAll();
   work.m_bAirMission = false;

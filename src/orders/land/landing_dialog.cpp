@@ -1,7 +1,6 @@
 #include "orders/land/landing_dialog.h"
 
 #include "combat/land/land_site_view.h"
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
@@ -63,7 +62,7 @@ bool CLandingOrganizeDlg::OnInitDialog() {
     row.aCells.resize(kAshoreCargoColumns.size(), "--");
     return row;
   };
-  m_cargo.getRefusal = [this](int i) { return RefusalText(m_landing.CheckEntry(GetShip(), i)); };
+  m_cargo.getRefusal = [this](int i) { return m_landing.CheckEntry(GetShip(), i); };
   m_cargo.getAmount = [this](int i) { return m_landing.GetAmount(GetShip(), i); };
   m_cargo.setAmount = [this](int i, int nAmount) {
     m_landing.SetAmount(GetShip(), i, nAmount);

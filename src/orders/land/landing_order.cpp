@@ -30,18 +30,16 @@ int CLandingOrder::GetLoadLeft(int nShip) const {
   return left.GetSeaLoad();
 }
 
-int CLandingOrder::CheckEntry(int nShip, int nEntry) const {
-  constexpr int kCantAttack = 119, kNotAshore = 125, kNoAmmunitionYet = 126, kNoVehicles = 127, kAmmunitionOnly = 128,
-                kDropsOnly = 189, kCantLand = 213;
+CRefusal CLandingOrder::CheckEntry(int nShip, int nEntry) const {
   const CCarryEntry& entry = GetCargo(nShip).GetAt(nEntry);
-  if (m_bUnitsEnded) return entry.m_nKind == kAmmunition ? 0 : kAmmunitionOnly;
-  if (entry.m_nKind == kAmmunition) return kNoAmmunitionYet;
-  if (!entry.m_pLand) return kNotAshore;
+  if (m_bUnitsEnded) return entry.m_nKind == kAmmunition ? nullptr : "弾薬編成モード";
+  if (entry.m_nKind == kAmmunition) return "弾薬編成不可";
+  if (!entry.m_pLand) return "上陸使用不可";
   const CLand& land = *entry.m_pLand;
-  if (land.m_bBulldozer) return kCantAttack;
-  if (land.IsWithoutTraction()) return kCantLand;
-  if (m_bAirborne && land.m_bParatroops) return kDropsOnly;
-  return land.IsVehicle() && !m_ships[nShip]->m_pClass->m_bLanding ? kNoVehicles : 0;
+  if (land.m_bBulldozer) return "攻撃参加不可";
+  if (land.IsWithoutTraction()) return "上陸作戦参加不可";
+  if (m_bAirborne && land.m_bParatroops) return "空挺作戦では空挺部隊編成不可";
+  return land.IsVehicle() && !m_ships[nShip]->m_pClass->m_bLanding ? "車両上陸不可" : nullptr;
 }
 
 void CLandingOrder::Count() {
@@ -71,7 +69,7 @@ int CLandingOrder::GetMost(const CCarryEntry& entry) const {
 }
 
 void CLandingOrder::SetAmount(int nShip, int nEntry, int n) {
-  if (CheckEntry(nShip, nEntry) != 0) return;
+  if (CheckEntry(nShip, nEntry)) return;
   const CCarryEntry& entry = GetCargo(nShip).GetAt(nEntry);
   int& nAmount = m_aAmounts[nShip][nEntry];
   nAmount = 0;
@@ -90,7 +88,7 @@ void CLandingOrder::TakeAll() {
   int nRoom = std::max(0, m_bUnitsEnded ? GetTransportCapacity() : m_nLandingCapacity);
   for (int nShip = 0; nShip < m_ships.GetSize(); ++nShip)
     for (int i = 0; i < GetCargo(nShip).GetSize(); ++i) {
-      if (CheckEntry(nShip, i) != 0) continue;
+      if (CheckEntry(nShip, i)) continue;
       const CCarryEntry& entry = GetCargo(nShip).GetAt(i);
       const bool bCarrier = entry.m_pLand && (entry.m_pLand->m_bTruck || entry.m_pLand->m_bWarHorse);
       m_aAmounts[nShip][i] = std::min(entry.m_nQuantity, bCarrier ? kMostCarriers : nRoom);

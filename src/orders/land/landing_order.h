@@ -14,6 +14,7 @@
 #include "data/forces/force.h"
 #include "data/forces/land_list.h"
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 
 class CCarryList;
 struct CCarryEntry;
@@ -28,8 +29,8 @@ class CLandingOrder {
 
   const CShipArray& GetShips() const { return m_ships; }  // those that can carry anything
   const CCarryList& GetCargo(int nShip) const;
-  int GetLoadLeft(int nShip) const;             // aboard, in tons
-  int CheckEntry(int nShip, int nEntry) const;  // 0, or the code of the text that tells why it can't be chosen
+  int GetLoadLeft(int nShip) const;                  // aboard, in tons
+  CRefusal CheckEntry(int nShip, int nEntry) const;  // why it can't be chosen
   int GetAmount(int nShip, int nEntry) const { return m_aAmounts[nShip][nEntry]; }
   void SetAmount(int nShip, int nEntry, int n);
   void SetAll(int nShip, int n);  // of one ship, the first entries have the first claim

@@ -49,18 +49,17 @@ CAirLoad::CAirLoad(const CBase& port, const CShip& ship, const CPortStock& stock
 
 CAirList CAirLoad::GetShipAircraft() const { return GetWithArrivals(GetAircraftAboard(m_ship)); }
 
-int CAirLoad::CheckRow(int nRow) const {
-  constexpr int kNotForShip = 22, kTooLarge = 34;
+CRefusal CAirLoad::CheckRow(int nRow) const {
   const CClass& type = *m_ship.m_pClass;
   const CAir& air = *m_choice[nRow].m_pType;
-  const auto check = [](bool bCarries) { return bCarries ? 0 : kNotForShip; };
+  const auto check = [](bool bCarries) -> CRefusal { return bCarries ? nullptr : "該当機搭載不可"; };
   switch (air.m_nBasing) {
     case CAir::kCarrierBased:
       return check(type.m_bCarrierAircraft);
     case CAir::kLandBased:
-      return type.m_bLandAircraft && air.m_nEngines >= 3 ? kTooLarge : check(type.m_bLandAircraft);
+      return type.m_bLandAircraft && air.m_nEngines >= 3 ? "発動機３発超陸上機搭載不可" : check(type.m_bLandAircraft);
     case CAir::kFloatPlane:
-      return kNotForShip;
+      return "該当機搭載不可";
     case CAir::kShipFloatPlane:
       return check(type.m_bShipSeaplanes);
     case CAir::kSubmarineBorne:
@@ -68,7 +67,7 @@ int CAirLoad::CheckRow(int nRow) const {
     case CAir::kMissile:
       return check(type.m_bLandAircraft);
     default:
-      return 0;
+      return nullptr;
   }
 }
 

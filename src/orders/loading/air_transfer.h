@@ -2,6 +2,7 @@
 // as flown where they arrive.
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/loading/ship_transfer.h"
 
 class CAirTransfer : public CShipTransfer {
@@ -26,7 +27,7 @@ class CAirLoad : public CAirTransfer {
  public:
   CAirLoad(const CBase& port, const CShip& ship, const CPortStock& stock);
 
-  int CheckRow(int nRow) const override;
+  CRefusal CheckRow(int nRow) const override;
   void SetAmount(int nRow, int n) override;
   CAirList GetPortAircraft() const override { return GetChoiceLeft(); }
   CAirList GetShipAircraft() const override;

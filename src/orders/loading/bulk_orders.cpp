@@ -129,7 +129,7 @@ void CShipOrders::UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircra
 
 void CShipOrders::ReplenishInBulk(EBulkSupplied ships, EBulkPriority priority, EBulkSupplies supplies) {
   CShipArray targets = GetShips().GetSmallShipsAndSubs(ships == kAllSupplied);
-  targets.RemoveIf([](const CShip& ship) { return CheckTransfer(ship, kReplenish) != 0; });
+  targets.RemoveIf([](const CShip& ship) { return CheckTransfer(ship, kReplenish) != nullptr; });
   targets.SortBy([=](const CShip& ship) {
     const int nSteps = ship.m_pClass->GetMaxSteps();
     return priority == kLargestFirst         ? -nSteps

@@ -1,7 +1,6 @@
 #include "orders/loading/cargo_dialogs.h"
 
 #include "combat/land/land_unit_row_view.h"
-#include "data/error_text.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/ship.h"
 #include "data/world/base.h"
@@ -58,7 +57,7 @@ CCargoDlg::CCargoDlg(CWnd* pParent, const CCargoLayout& layout, std::span<const 
 
 bool CCargoDlg::OnInitDialog() {
   for (int i = 0; i < kMaterialCount; ++i) {
-    if (m_cargo.CheckRow(i) != 0) continue;
+    if (m_cargo.CheckRow(i)) continue;
     CRect place = m_layout.Material(m_layout.nAmount, i);
     place.left += 4;  // apart from the stock beside it
     m_aAmounts[i].Create(*this, kFirstAmount + i, place, [this, i](int nAmount) {
@@ -112,7 +111,7 @@ void CCargoDlg::DrawContents(CCanvas& canvas) {
   for (int i = 0; i < kMaterialCount; ++i) {
     for (const auto& [nLeft, stock] : aStocks)
       canvas.Text(m_layout.Material(nLeft, i), std::to_string(stock.GetAmount(i)), FontGothic14, kWhite, kRight);
-    if (m_cargo.CheckRow(i) != 0) canvas.Fill(m_layout.Material(m_layout.nAmount, i), kRefusedGround);
+    if (m_cargo.CheckRow(i)) canvas.Fill(m_layout.Material(m_layout.nAmount, i), kRefusedGround);
   }
 
   const int nFree = m_cargo.GetFreeSpace();
@@ -133,8 +132,8 @@ void CCargoDlg::DrawContents(CCanvas& canvas) {
 // Where the class can't carry a material its field is missing.
 void CCargoDlg::OnLButtonDown(const CMousePoint& point) {
   for (int i = 0; i < kMaterialCount; ++i)
-    if (m_layout.Material(m_layout.nAmount, i).Contains(point.at) && m_cargo.CheckRow(i) != 0)
-      return Tell(CommandErrorText(m_cargo.CheckRow(i)));
+    if (m_layout.Material(m_layout.nAmount, i).Contains(point.at))
+      if (const CRefusal why = m_cargo.CheckRow(i)) return Tell(why);
   CShipTransferDlg::OnLButtonDown(point);
 }
 

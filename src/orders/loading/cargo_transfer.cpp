@@ -67,10 +67,10 @@ int CCargoTransfer::GetFreeSpace() const { return m_ship.m_pClass->m_nCargo - Ge
 CCargoLoad::CCargoLoad(const CBase& port, const CShip& ship, const CPortStock& stock)
     : CCargoTransfer(port, ship, stock, stock.m_Lands, kOntoShip) {}
 
-int CCargoLoad::CheckRow(int nRow) const {
+CRefusal CCargoLoad::CheckRow(int nRow) const {
   const CClass& type = *m_ship.m_pClass;
-  if (IsOil(nRow)) return type.m_bFuelCargo ? 0 : 20;
-  return type.m_bCargo ? 0 : 21;
+  if (IsOil(nRow)) return type.m_bFuelCargo ? nullptr : "燃料搭載不可";
+  return type.m_bCargo ? nullptr : "貨物搭載不可";
 }
 
 int CCargoLoad::GetMost(int nRow) const {

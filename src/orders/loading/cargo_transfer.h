@@ -2,6 +2,7 @@
 // chooses: those of the port, or those on board.
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/loading/ship_transfer.h"
 
 class CCargoTransfer : public CShipTransfer {
@@ -37,7 +38,7 @@ class CCargoLoad : public CCargoTransfer {
  public:
   CCargoLoad(const CBase& port, const CShip& ship, const CPortStock& stock);
 
-  int CheckRow(int nRow) const override;
+  CRefusal CheckRow(int nRow) const override;
   CMaterial GetNotMoved() const override;
   CMaterial GetMoved() const override { return m_stock.m_Moved; }
   CLandList GetPortUnits() const override;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 void CMidgetMove::SetCount(int nCount) {
   const int nMost = std::max(std::min(m_from.nCount, m_to.GetRoom()), 0);

@@ -1,6 +1,5 @@
 #include "orders/loading/mine_laying_dialog.h"
 
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "info/info_windows.h"
 #include "orders/loading/mine_laying_layout.h"
@@ -28,7 +27,7 @@ bool CSupplyListDlg::OnInitDialog() {
                      DamageLevelNames[ship.GetDamageLevel()],
                      Format("%2d/%2d", ship.m_aSalvos[nSlot], ship.m_pClass->GetMineLayingSalvos())}};
   };
-  m_list.getRefusal = [this](int i) { return RefusalText(CheckTransfer(*m_ships[i], kLayMines)); };
+  m_list.getRefusal = [this](int i) { return CheckTransfer(*m_ships[i], kLayMines); };
   m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
   m_list.Create(*this, kShipList, kMineLayingList, kMineLayingColumns, 5);
   m_list.Refill(m_ships.GetSize());
@@ -44,7 +43,7 @@ void CSupplyListDlg::DrawContents(CCanvas& canvas) {
 void CSupplyListDlg::OnNotice(int, ENotice notice) {
   if (notice != ENotice::kClicked && notice != ENotice::kDoubleClicked) return;
   const CShip* pShip = m_ships[m_list.GetCurSel()];
-  if (const int nError = CheckTransfer(*pShip, kLayMines)) return Tell(CommandErrorText(nError));
+  if (const CRefusal why = CheckTransfer(*pShip, kLayMines)) return Tell(why);
   if (!m_chosen.erase(pShip)) m_chosen.insert(pShip);
   m_list.Invalidate();
   Invalidate();

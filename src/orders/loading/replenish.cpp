@@ -4,7 +4,7 @@
 
 #include "data/forces/ship.h"
 #include "orders/loading/loading_dialogs.h"
-#include "ui/calculator.h"
+#include "ui/amount.h"
 
 namespace {
 constexpr int kOils[] = {kLightOil, kHeavyOil};

@@ -15,37 +15,22 @@
 
 namespace {
 
-enum {
-  kNoCargoShip = 16,
-  kHasMoved = 17,
-  kNoCargoAboard = 19,
-  kNoAircraftShip = 23,
-  kNoMidgetShip = 24,
-  kNoMidgetAboard = 25,
-  kNotCommissioned = 38,
-  kDamaged = 136,
-  kNoMinesLeft = 177,
-  kNoUpperStructure = 178,
-  kNoAircraftAboard = 193,
-  kHasUnloaded = 209,
-};
-
-int CheckCargo(const CShip& ship, bool bLoads) {
+CRefusal CheckCargo(const CShip& ship, bool bLoads) {
   const CClass& type = *ship.m_pClass;
-  if (ship.IsMoved() && (bLoads || !type.m_bUnloadAfterMove)) return kHasMoved;
-  if (ship.IsMoved() && ship.HasSnapshot()) return kHasUnloaded;
-  if (!type.m_bCargo && !type.m_bFuelCargo) return kNoCargoShip;
-  if (bLoads) return ship.GetDamageLevel() ? kDamaged : 0;
-  return !ship.m_pCargoList || ship.m_pCargoList->IsEmpty() ? kNoCargoAboard : 0;
+  if (ship.IsMoved() && (bLoads || !type.m_bUnloadAfterMove)) return "移動済";
+  if (ship.IsMoved() && ship.HasSnapshot()) return "揚陸実行済";
+  if (!type.m_bCargo && !type.m_bFuelCargo) return "積荷揚搭不可";
+  if (bLoads) return ship.GetDamageLevel() ? "損傷艦積荷搭載不可" : nullptr;
+  return !ship.m_pCargoList || ship.m_pCargoList->IsEmpty() ? "積荷非搭載" : nullptr;
 }
 
-int CheckAircraft(const CShip& ship, bool bLoads) {
+CRefusal CheckAircraft(const CShip& ship, bool bLoads) {
   const CClass& type = *ship.m_pClass;
-  if (ship.IsMoved()) return kHasMoved;
-  if (bLoads) return !type.m_nAircraft ? kNoAircraftShip : !ship.m_nUpper ? kNoUpperStructure : 0;
+  if (ship.IsMoved()) return "移動済";
+  if (bLoads) return !type.m_nAircraft ? "航空機揚搭不可" : !ship.m_nUpper ? "上部規模０の為搭載不可" : nullptr;
   if (!type.m_bCarrierAircraft && !type.m_bShipSeaplanes && !type.m_bSubmarineAircraft && !type.m_bLandAircraft)
-    return kNoAircraftShip;
-  return ship.GetAircraftAboard() ? 0 : kNoAircraftAboard;
+    return "航空機揚搭不可";
+  return ship.GetAircraftAboard() ? nullptr : "航空機非搭載";
 }
 
 bool Loads(EShipTransfer transfer) {
@@ -66,14 +51,14 @@ const char* GetTransferName(EShipTransfer transfer) {
   return kNames[transfer];
 }
 
-int CheckTransfer(const CShip& ship, EShipTransfer transfer) {
+CRefusal CheckTransfer(const CShip& ship, EShipTransfer transfer) {
   const CClass& type = *ship.m_pClass;
-  if (transfer == kNoTransfer) return 0;
+  if (transfer == kNoTransfer) return nullptr;
   if (transfer == kLayMines) {
     const int nSlot = type.FindMineLayerSlot();
-    return nSlot < 0 || ship.m_aSalvos[nSlot] <= 0 ? kNoMinesLeft : ship.IsMoved() ? kHasMoved : 0;
+    return nSlot < 0 || ship.m_aSalvos[nSlot] <= 0 ? "残弾なし" : ship.IsMoved() ? "移動済" : nullptr;
   }
-  if (ship.m_bUnderConstruction) return kNotCommissioned;
+  if (ship.m_bUnderConstruction) return "未竣工艦揚搭不可";
   switch (transfer) {
     case kLoadCargo:
     case kUnloadCargo:
@@ -82,15 +67,15 @@ int CheckTransfer(const CShip& ship, EShipTransfer transfer) {
     case kUnloadAircraft:
       return CheckAircraft(ship, transfer == kLoadAircraft);
     case kLoadMidgets:
-      return !type.m_nMidgetSubmarines ? kNoMidgetShip : !ship.m_nUpper ? kNoUpperStructure : 0;
+      return !type.m_nMidgetSubmarines ? "甲標的揚搭不可" : !ship.m_nUpper ? "上部規模０の為搭載不可" : nullptr;
     case kUnloadMidgets:
-      return !type.m_nMidgetSubmarines ? kNoMidgetShip : !ship.m_nMidgetSubmarines ? kNoMidgetAboard : 0;
+      return !type.m_nMidgetSubmarines ? "甲標的揚搭不可" : !ship.m_nMidgetSubmarines ? "甲標的未搭載" : nullptr;
     case kPassMidgets:
-      return ship.m_nMidgetSubmarines ? 0 : kNoMidgetAboard;
+      return ship.m_nMidgetSubmarines ? nullptr : "甲標的未搭載";
     case kReceiveMidgets:
-      return type.m_nMidgetSubmarines ? 0 : kNoMidgetShip;
+      return type.m_nMidgetSubmarines ? nullptr : "甲標的揚搭不可";
     default:
-      return ship.IsMoved() ? kHasMoved : 0;
+      return ship.IsMoved() ? "移動済" : nullptr;
   }
 }
 

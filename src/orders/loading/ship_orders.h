@@ -3,7 +3,7 @@
 // together.
 //
 //   CShipOrders orders(doc, force);                     // or a base: all ships in its port
-//   if (const int nError = CheckTransfer(ship, kLoadCargo)) return Tell(CommandErrorText(nError));
+//   if (const CRefusal why = CheckTransfer(ship, kLoadCargo)) return Tell(why);
 //   orders.Transfer(ship, kLoadCargo, cargo);
 //   orders.LoadInBulk(kAllShips, kHeavyOil);
 //   orders.Confirm();                                   // without it everything is as before in the end
@@ -13,6 +13,7 @@
 #include <vector>
 
 #include "data/forces/ship_array.h"
+#include "data/refusal.h"
 #include "orders/loading/loading_dialogs.h"
 
 class CKavrelDoc;
@@ -33,8 +34,8 @@ enum EShipTransfer {
 };
 const char* GetTransferName(EShipTransfer transfer);
 
-// Why the ship can't have the order: 0 or the code of an error text.
-int CheckTransfer(const CShip& ship, EShipTransfer transfer);
+// Why the ship can't have the order.
+CRefusal CheckTransfer(const CShip& ship, EShipTransfer transfer);
 
 // ---- what orders for many ships at once are limited to
 

@@ -1,6 +1,5 @@
 #include "orders/loading/ship_orders_dialog.h"
 
-#include "data/error_text.h"
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/force.h"
@@ -26,7 +25,6 @@ namespace {
 constexpr int kFirstPage = 100, kFirstSort = 110, kFirstOrder = 120, kFirstBulk = 140;
 enum { kHeadquarters = 160, kMines, kReset };
 enum { kShipList = 1209, kAirList, kLandList };
-constexpr int kIsSource = 26;  // the error text
 
 // In the order of kShipOrderButtons.
 constexpr EShipTransfer kOrders[] = {kLoadCargo,  kUnloadCargo, kLoadAircraft,  kUnloadAircraft, kReplenish,
@@ -89,7 +87,7 @@ bool CFleetShipOrderDlg::OnInitDialog() {
       row.aCells[kCargoCell].color = kNothing;
     return row;
   };
-  m_shipList.getRefusal = [this](int i) { return RefusalText(GetRefusal(*m_ships[i])); };
+  m_shipList.getRefusal = [this](int i) { return GetRefusal(*m_ships[i]); };
   m_shipList.getMenu = [this](int i) { return GetShipMenu(*m_ships[i]); };
   m_shipList.Create(*this, kShipList, kShipOrdersList, kFleetRowsColumns[g_page], 5);
 
@@ -258,9 +256,9 @@ void CFleetShipOrderDlg::OnNotice(int nId, ENotice notice) {
   Invalidate();
 }
 
-int CFleetShipOrderDlg::GetRefusal(const CShip& ship) const {
+CRefusal CFleetShipOrderDlg::GetRefusal(const CShip& ship) const {
   if (m_order != kPassMidgets || !m_pSource) return CheckTransfer(ship, m_order);
-  return m_pSource == &ship ? kIsSource : CheckTransfer(ship, kReceiveMidgets);
+  return m_pSource == &ship ? "補給元選択不可" : CheckTransfer(ship, kReceiveMidgets);
 }
 
 void CFleetShipOrderDlg::GiveOrder(CShip& ship) {

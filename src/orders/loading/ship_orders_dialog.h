@@ -4,6 +4,7 @@
 //   CFleetShipOrderDlg(pParent, force).DoModal();       // kOk: ships and port have changed
 #pragma once
 
+#include "data/refusal.h"
 #include "orders/loading/ship_orders.h"
 #include "ui/info_frame.h"
 #include "ui/notify_list_box.h"
@@ -31,7 +32,7 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
 
  private:
   void SetOrder(EShipTransfer order);
-  int GetRefusal(const CShip& ship) const;
+  CRefusal GetRefusal(const CShip& ship) const;
   void GiveOrder(CShip& ship);
   void GiveInBulk(EShipTransfer order);
   template <class TOptions>

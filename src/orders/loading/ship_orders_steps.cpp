@@ -11,8 +11,7 @@ void OrderShips(CMainFrame&, CStep& step) {
   CBasePoint* pPlace = GetStepPoint(step);
   if (!pPlace) return;
   CPlayerOrder order;
-  if (CFleetShipOrderDlg dialog(order.GetParent(), *pPlace); dialog.DoModal() == kOk)
-    order.EndCommand(kEndedShipOrders);
+  if (CFleetShipOrderDlg dialog(order.GetParent(), *pPlace); dialog.DoModal() == kOk) order.EndCommand();
 }
 
 constexpr CFrameStep kSteps[] = {{kStepShipOrders, OrderShips}};

@@ -8,7 +8,7 @@ bool CShipTransfer::HasAmounts() const {
 
 void CShipTransfer::SetAmount(int nRow, int n) {
   m_aAmounts[nRow] = 0;
-  if (CheckRow(nRow) != 0) return;
+  if (CheckRow(nRow)) return;
   const int nMost = std::max(GetMost(nRow), 0);
   m_aAmounts[nRow] = n < 0 ? nMost : std::min(n, nMost);
 }

@@ -8,6 +8,7 @@
 
 #include <vector>
 
+#include "data/refusal.h"
 #include "orders/loading/loading_dialogs.h"
 
 class CShipTransfer {
@@ -21,9 +22,9 @@ class CShipTransfer {
 
   int GetAmount(int nRow) const { return m_aAmounts[nRow]; }
   bool HasAmounts() const;
-  virtual int CheckRow(int /*nRow*/) const { return 0; }  // 0, or the code of the text that tells why it can't go
-  virtual void SetAmount(int nRow, int n);                // cut to what is possible; negative: all that is
-  void SetAll();                                          // row after row
+  virtual CRefusal CheckRow(int /*nRow*/) const { return nullptr; }  // why it can't go
+  virtual void SetAmount(int nRow, int n);                           // cut to what is possible; negative: all that is
+  void SetAll();                                                     // row after row
   void Clear();
 
  protected:

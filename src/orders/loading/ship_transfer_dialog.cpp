@@ -1,7 +1,5 @@
 #include "orders/loading/ship_transfer_dialog.h"
 
-#include "data/error_text.h"
-
 CShipTransferDlg::CShipTransferDlg(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
                                    std::span<const CSpot> spots, CShipTransfer& transfer, EDirection direction)
     : CPictureDialog(pParent, strCaption, std::move(strPicture), client, spots),
@@ -18,7 +16,7 @@ void CShipTransferDlg::ChooseFrom(int nFirstRow) {
     row.aCells.emplace_back(std::to_string(m_transfer.GetAmount(nFirstRow + i)));
     return row;
   };
-  m_choice.getRefusal = [=, this](int i) { return RefusalText(m_transfer.CheckRow(nFirstRow + i)); };
+  m_choice.getRefusal = [=, this](int i) { return m_transfer.CheckRow(nFirstRow + i); };
   m_choice.getAmount = [=, this](int i) { return m_transfer.GetAmount(nFirstRow + i); };
   m_choice.setAmount = [=, this](int i, int nAmount) {
     m_transfer.SetAmount(nFirstRow + i, nAmount);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/name_dialogs.h"
-#include "data/error_text.h"
 #include "data/world/base.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
@@ -54,10 +53,7 @@ bool CRegularTransportListDlg::OnInitDialog() {
   m_routes.getRow = [](int i) { return CListRow{{GetRegularTransportNames(ActiveDoc())[i]}}; };
   m_routes.Create(*this, kRouteList, kTransportRoutes, kTransportColumns);
   m_legs.getRow = [this](int i) { return CListRow{{GetLegs()[i]->GetText()}}; };
-  m_legs.getRefusal = [this](int i) {
-    const int nError = CheckRegularTransport(ActiveDoc(), *GetLegs()[i]);
-    return nError ? CommandErrorText(nError) : "";
-  };
+  m_legs.getRefusal = [this](int i) { return CheckRegularTransport(ActiveDoc(), *GetLegs()[i]); };
   m_legs.Create(*this, kLegList, kTransportLegs, kTransportColumns);
 
   const auto createField = [this](CAmountField& field, int nId, CRect place, std::function<void(int)> onAmount) {

@@ -13,9 +13,9 @@
 #include "ui/effect_animation.h"
 #include "ui/picture_window.h"
 
-class CBattleStage {
+class CBattlePane {
  public:
-  CBattleStage(CWnd& wnd, CPictureBase& picture) : m_wnd(wnd), m_picture(picture), m_timer(wnd) {}
+  CBattlePane(CWnd& wnd, CPictureBase& picture) : m_wnd(wnd), m_picture(picture), m_timer(wnd) {}
 
   // The player's wishes for this kind of battle.
   bool m_bAnimates = true;

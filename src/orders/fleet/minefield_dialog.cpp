@@ -1,15 +1,11 @@
-#include "orders/fleet/approach_stage.h"
+#include "orders/fleet/minefield_dialog.h"
 
-#include "combat/naval/shore_bombardment_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "doc/kavrel_doc.h"
-#include "doc/map_selection.h"
-#include "frame/frame_services.h"
-#include "info/event_notice_dialog.h"
 #include "orders/fleet/minefield_layout.h"
 #include "platform/text.h"
 #include "ui/cells.h"
+#include "ui/picture_window.h"
 
 namespace {
 
@@ -45,23 +41,10 @@ class CMinefieldDlg : public CPictureDialog {
 
 }  // namespace
 
-bool CApproachStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
-  CMinefieldDlg dialog(m_pParent, fleet, base);
-  const int nAnswer = dialog.DoModal();
+bool AskMinefield(CWnd* pParent, const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
+  const int nAnswer = CMinefieldDlg(pParent, fleet, base).DoModal();
   sweeping = nAnswer == kSweepByForce                          ? kForcedSweeping
              : fleet.GetShips().CountActiveMinesweepers() == 0 ? kNormalSweeping
                                                                : kNoSweeping;
   return nAnswer != kTurnAway;
 }
-
-void CApproachStage::TellOfAttack(CBase& base) {
-  const auto select = [](CBase* pBase) {
-    SelectPoint(ActiveDoc(), pBase);
-    RedrawMaps();
-  };
-  select(&base);
-  ShowNews(m_pParent, kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
-  select(nullptr);
-}
-
-void CApproachStage::Fight(CShoreBombardment& bombardment) { CShipCannonBattleDlg(m_pParent, bombardment).DoModal(); }

@@ -1,4 +1,4 @@
-#include "ui/battle_stage.h"
+#include "ui/battle_pane.h"
 
 #include <utility>
 
@@ -8,18 +8,18 @@ namespace {
 constexpr int kAutoMessageMs = 500;
 }
 
-void CBattleStage::WaitFor(const bool& bDone) {
+void CBattlePane::WaitFor(const bool& bDone) {
   Desktop().RunUntil([&] { return bDone || !m_wnd.IsWindow(); });
 }
 
-void CBattleStage::ShowMessage(CPopup popup) {
+void CBattlePane::ShowMessage(CPopup popup) {
   if (!m_wnd.IsWindow()) return;
   if (m_bAutoMessages && !popup.nCloseAfterMs) popup.nCloseAfterMs = kAutoMessageMs;
   m_picture.ShowPopup(popup);
   Desktop().RunUntil([&] { return !m_picture.HasPopup() || !m_wnd.IsWindow(); });
 }
 
-void CBattleStage::Animate(int nFrames, const std::function<void(int)>& onFrame, int nMs) {
+void CBattlePane::Animate(int nFrames, const std::function<void(int)>& onFrame, int nMs) {
   if (!m_bAnimates || !m_wnd.IsWindow()) return;
   int nFrame = 0;
   bool bDone = false;
@@ -37,19 +37,19 @@ void CBattleStage::Animate(int nFrames, const std::function<void(int)>& onFrame,
   m_onTick = {};
 }
 
-void CBattleStage::PlayEffect(const CEffect& effect, const CRect& over) {
+void CBattlePane::PlayEffect(const CEffect& effect, const CRect& over) {
   if (!m_bAnimates || !m_wnd.IsWindow()) return;
   bool bDone = false;
   m_effect.Play(m_wnd, over, effect, [&] { bDone = true; });
   WaitFor(bDone);
 }
 
-void CBattleStage::Refresh() {
+void CBattlePane::Refresh() {
   m_wnd.Invalidate();
   m_wnd.UpdateWindow();
 }
 
-bool CBattleStage::TakeTick(const CStep& step) {
+bool CBattlePane::TakeTick(const CStep& step) {
   if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return false;
   if (m_onTick) m_onTick();
   m_timer.Acknowledge();

@@ -1,0 +1,259 @@
+#include "frame/player_stage.h"
+
+#include "combat/air/air_combat_dialog.h"
+#include "combat/air/base_raid_dialog.h"
+#include "combat/air/fleet_raid_dialog.h"
+#include "combat/land/land_battle_dialog.h"
+#include "combat/land/retreat_dialog.h"
+#include "combat/land/sortie_dialog.h"
+#include "combat/naval/fleet_battle_dialog.h"
+#include "combat/naval/fleet_tactics_dialog.h"
+#include "combat/naval/shore_bombardment_dialog.h"
+#include "combat/naval/submarine_battle_dialog.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_selection.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_window_work.h"
+#include "editor/sinario_settings_dialogs.h"
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
+#include "frame/player_order.h"
+#include "info/event_notice_dialog.h"
+#include "info/history_settings_dialog.h"
+#include "map/large_map_frame.h"
+#include "map/map_rules.h"
+#include "orders/air/air_sortie_dialog.h"
+#include "orders/fleet/base_choice_dialog.h"
+#include "orders/fleet/fleet_split_dialog.h"
+#include "orders/fleet/minefield_dialog.h"
+#include "orders/fleet/opening_classes_dialog.h"
+#include "orders/fleet/opening_deployment_dialog.h"
+#include "orders/fleet/sea_supply_dialogs.h"
+#include "orders/land/embark_dialog.h"
+#include "orders/land/landing_dialog.h"
+#include "platform/check_flags.h"
+#include "platform/desktop.h"
+#include "ui/question.h"
+#include "ui/settings.h"
+
+namespace {
+
+// The maps mark it while the player reads about it.
+class CShownOnMap {
+ public:
+  explicit CShownOnMap(const CBasePoint& point) { Show(const_cast<CBasePoint*>(&point)); }
+  ~CShownOnMap() { Show(nullptr); }
+
+ private:
+  static void Show(CBasePoint* pPoint) {
+    SelectPoint(ActiveDoc(), pPoint);
+    RedrawMaps();
+  }
+};
+
+CLandOperationWork& LandWork() { return *ActiveDoc().Work().m_pLandOperation; }
+
+}  // namespace
+
+// ---- the maps
+
+void CPlayerStage::Begin() {
+  ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) m_ptLargeMap = pLargeMap->GetMap().GetScrollPosition();
+  Refresh();
+}
+
+void CPlayerStage::End() {
+  ActiveDoc().Work().m_pMapWindows->m_bMapLocked = false;
+  if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->GetMap().ScrollToPosition(m_ptLargeMap);
+  Refresh();
+}
+
+// The large map follows the player's own units.
+void CPlayerStage::ShowStep(const CBasePoint& unit) {
+  if (CLargeMapFrame* pLargeMap = GetLargeMap(); pLargeMap && unit.IsJapanese())
+    pLargeMap->GetMap().ShowPlace(unit.m_ptPos);
+  GoOn();
+}
+
+// Enemies are seen where somebody looks. On their way home they are followed.
+void CPlayerStage::ShowFlight(CAirForce& unit) {
+  const bool bWasInView = unit.m_bInView;
+  unit.m_bInView = unit.m_nSide == kSideJapan || !unit.m_bOutward || CheckFlags[CF_DATA_FREE] ||
+                   IsInSight(ActiveDoc(), CAirForce::GetFlightPoint());
+  if (unit.m_bInView || bWasInView) GoOn();
+}
+
+// At high speed only every fourth step is painted.
+void CPlayerStage::GoOn() {
+  constexpr int kStepMs = 5;
+  constexpr int kMostUnshown = 3;
+  if (GBLFORCEMOVEHIGHSPEED && m_nUnshown < kMostUnshown) {
+    ++m_nUnshown;
+    return;
+  }
+  Refresh();
+  if (HasDesktop()) Desktop().WaitFor(kStepMs);
+}
+
+void CPlayerStage::Refresh() {
+  m_nUnshown = 0;
+  RedrawMaps();
+}
+
+void CPlayerStage::RefreshGround() {
+  RefreshMainMap();
+  Refresh();
+}
+
+void CPlayerStage::SetBlinking(bool bOn) {
+  if (CMainFrame* pFrame = GetMainFrame()) pFrame->SetBlinking(bOn);
+}
+
+void CPlayerStage::ShowUsMainland(bool bShow) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (!pFrame) return;
+  bShow ? pFrame->ShowScreen(kScreenUsMap) : pFrame->ShowScreen(kScreenMainMap, {.bNoTitle = true});
+}
+
+// ---- news
+
+void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
+  const CShownOnMap shown(fleet);
+  ShowNews(GetOrderMapFrame(), bDay ? kNewsFleetsByDay : kNewsFleetsByNight, strText);
+}
+
+void CPlayerStage::ShowSubmarines(const CForce& fleet, const std::string& strText) {
+  const CShownOnMap shown(fleet);
+  Tell(strText);
+}
+
+void CPlayerStage::ShowRaid(CBase& base) {
+  const CShownOnMap shown(base);
+  ShowNews(GetOrderMapFrame(), kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
+}
+
+// ---- battles
+
+void CPlayerStage::Fight(CAirCombat& combat) {
+  const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
+  CAirCombatDlg(GetOrderMapFrame(), combat, target.GetName(), ActiveDoc().GetWeather().GetWeatherAt(target)).DoModal();
+}
+
+void CPlayerStage::Fight(CBaseRaid& raid) { CBaseAirRaidDlg(GetOrderMapFrame(), raid).DoModal(); }
+void CPlayerStage::Fight(CFleetRaid& raid) { CFleetBombingDlg(GetOrderMapFrame(), raid).DoModal(); }
+void CPlayerStage::Fight(CFleetBattle& battle) { CFleetBattleDlg(GetOrderMapFrame(), battle).DoModal(); }
+void CPlayerStage::Fight(CSubmarineBattle& battle) { CSubBattleDlg(GetOrderMapFrame(), battle).DoModal(); }
+void CPlayerStage::Fight(CShoreBombardment& bombardment) {
+  CShipCannonBattleDlg(GetOrderMapFrame(), bombardment).DoModal();
+}
+
+CLandBattleResult CPlayerStage::Fight(CLandBattle& battle) {
+  CLandBattleDlg dialog(GetOrderMapFrame(), battle);
+  dialog.DoModal();
+  return dialog.GetResult();
+}
+
+// ---- before the first turn
+
+void CPlayerStage::Choose(CKavrelDoc& doc, EOpeningChoice choice) {
+  switch (choice) {
+    case kChooseSettings:
+      CSinarioSettingDlg(nullptr, doc, true).DoModal();
+      break;
+    case kChooseHistory:
+      CHistorySettingsDlg(nullptr, doc.GetSinarioHeader()).DoModal();
+      break;
+    case kChooseDeployment:
+      COpeningDeployDlg(nullptr).DoModal();
+      break;
+    case kChooseCarrierAircraft:
+      CCarrierAirGroupDlg(nullptr).DoModal();
+  }
+}
+
+bool CPlayerStage::WantsEditor() { return HasScreen(kScreenUserEdit) && AskYesNo("エディタを使用しますか？", 2) == 1; }
+
+// ---- fleets and aircraft
+
+void CPlayerStage::PlanSeaSupply(CForce& force) { CSeaSupplyDlg(nullptr, force).DoModal(); }
+
+bool CPlayerStage::Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) {
+  CWnd* const pParent = GetOrderMapFrame();
+  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, static_cast<CBase&>(start), task, sortie)
+                                           : OrganizeFleetSortie(pParent, static_cast<CForce&>(start), task, sortie);
+  return answer == EAirAnswer::kFormed;
+}
+
+void CPlayerStage::LandOnDeck(CForce& fleet, CAirForce& unit) {
+  fleet.IsJapanese() ? AskLandingOnFleet(GetOrderMapFrame(), fleet, unit) : CStage::LandOnDeck(fleet, unit);
+}
+
+EBattleForm CPlayerStage::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay) {
+  CFleetBattleTacticsDlg dialog(GetOrderMapFrame(), japanese, allied, bJapaneseMove, bDay);
+  dialog.DoModal();
+  return dialog.GetForm();
+}
+
+ESubmarineBattle CPlayerStage::ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
+                                                int nWeather) {
+  const CShownOnMap shown(fleet);
+  CSubEngageDlg dialog(GetOrderMapFrame(), boats, fleet, detection, nWeather);
+  dialog.DoModal();
+  return dialog.GetBattle();
+}
+
+CForce* CPlayerStage::SplitFleet(CForce& fleet) { return AskFleetSplit(GetOrderMapFrame(), fleet, true); }
+
+bool CPlayerStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
+  return AskMinefield(GetOrderMapFrame(), fleet, base, sweeping);
+}
+
+// ---- on land
+
+bool CPlayerStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
+  CLandingOrganizeDlg dialog(GetOrderMapFrame(), fleet, base, pDrop);
+  if (dialog.DoModal() != kOk) return false;
+  dialog.m_landing.TakeFromShips(LandWork().m_AttackForce, LandWork().m_nAttackAmmo);
+  return true;
+}
+
+void CPlayerStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) {
+  if (survivors.GetTotal() == 0 && nAmmunition == 0) return;
+  if (!CEmbarkation(fleet, survivors, nAmmunition).HasRoom())
+    return Tell(fleet.GetName() + "には乗せる余地がありません。\n残った部隊と弾薬は失われました。");
+  CLandEmbarkDlg(GetOrderMapFrame(), fleet, survivors, nAmmunition, LandWork().m_strAttackHQ).DoModal();
+}
+
+void CPlayerStage::OrganizeDefence(CBase& base) {
+  CLandOperationWork& work = LandWork();
+  const CBasePoint& attacker = *work.m_pLandAttacker;
+  {
+    const CShownOnMap shown(base);
+    Tell(base.GetName() + "に" + attacker.GetName() + "からの" + (attacker.IsBase() ? "攻撃！" : "上陸！"));
+  }
+  CLandDefenceOrganizeDlg dialog(GetOrderMapFrame(), base, attacker, work.m_AttackForce);
+  dialog.DoModal();
+  dialog.m_sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+}
+
+// One refuge after the other, until all are gone or the rest is given up.
+void CPlayerStage::Withdraw(CBase& base) {
+  CLandOperationWork& work = LandWork();
+  if (work.m_Evacuees.GetUsedTotal() == 0) return;
+  Tell("退却先根拠地を選択してください。");
+  while (work.m_Evacuees.GetUsedTotal() > 0) {
+    CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
+    if (choice.DoModal() != kOk) {
+      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル"}) == 1) return;
+      continue;
+    }
+    CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());
+    if (CLandRetreatDlg(GetOrderMapFrame(), retreat, base, *choice.GetBase(), work.m_strRetreatHQ).DoModal() == kOk)
+      retreat.March();
+  }
+}

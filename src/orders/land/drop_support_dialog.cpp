@@ -1,0 +1,28 @@
+#include "orders/land/drop_support_dialog.h"
+
+#include "combat/land/land_attack_dialog.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
+#include "orders/fleet/base_choice_dialog.h"
+
+bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {
+  CBaseSelectDlg choice(pParent, kAttackOrigin, target);
+  const bool bChosen = choice.DoModal() == kOk;
+  ActiveDoc().Work().m_pMapDisplay->m_pMarkedOrigin = nullptr;
+  if (!bChosen) return false;
+  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
+  work.m_AttackForce.RemoveAll();
+  work.m_nAttackAmmo = 0;
+  if (CForce* pFleet = choice.GetFleet()) {
+    work.m_pLandAttacker = pFleet;
+    return work.m_bJointAttack = true;
+  }
+  CLandAttackOrganizeDlg organisation(pParent, *choice.GetBase(), target, &troops);
+  if (organisation.DoModal() != kOk) return false;
+  organisation.m_attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
+  work.m_pLandAttacker = choice.GetBase();
+  return work.m_bJointAttack = true;
+}

@@ -1,0 +1,9 @@
+// Before the flight of paratroopers the player chooses who attacks together with them: a neighbouring base, whose units
+// he then puts together, or a fleet off the coast.
+#pragma once
+
+class CBase;
+class CCarryList;
+class CWnd;
+
+bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops);  // false: he thought better of it

@@ -1,0 +1,120 @@
+#include "orders/order_checks.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
+#include "doc/weather_queries.h"
+
+namespace {
+
+bool HasBaseNear(CKavrelDoc& doc, const CForce& force) {
+  return !doc.GetBaseArray().GetBasesNear(force.m_ptPos).IsEmpty();
+}
+
+const CForce& AsForce(const CBasePoint& point) { return static_cast<const CForce&>(point); }
+
+}  // namespace
+
+CRefusal CheckNotActed(const CForce& force) { return force.m_bSeaOperationDone ? "海上作戦実行済" : nullptr; }
+
+CRefusal CheckSailing(const CForce& force) {
+  if (!force.m_pLink) return CheckNotActed(force);
+  if (force.m_bSeaOperationDone) return "移動済";
+  const CShipArray ships = force.GetShips();
+  if (ships.HasMovedShip()) return "移動済艦あり 出港不可";
+  return ships.GetMinRange() == 0 ? "残航続０の艦が所属している為出港不可" : nullptr;
+}
+
+CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force) {
+  if (const CRefusal why = CheckNotActed(force)) return why;
+  return HasBaseNear(doc, force) ? nullptr : "入港可能根拠地無し";
+}
+
+CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& force) {
+  constexpr int kFirstArea = 8;
+  static constexpr struct {
+    int nMostSquadrons;
+    CRefusal closed;
+  } kAreas[] = {{6, "「インド洋沖作戦」進出不可"},  {1, "「ドイツ派遣」進出不可"}, {1, "「パナマ作戦」進出不可"},
+                {6, "「米本土作戦」進出不可"},      {6, "「濠州作戦」進出不可"},   {1, "「米本土港湾攻撃」進出不可"},
+                {1, "「インド洋港湾攻撃」進出不可"}};
+  if (const CRefusal why = CheckNotActed(force)) return why;
+  const int nArea = force.GetMissionZoneAt();
+  if (nArea < 0) return "特殊任務進出海域外";
+  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return "航続残不足";
+  if (force.IsSurfaced()) return "浮上状態はマップ外任務不可";
+  const int nThere = doc.GetForceArray().GetSubmarinesAtOffMapBase(nArea).GetSize();
+  const auto& area = kAreas[nArea - kFirstArea];
+  if (nThere >= area.nMostSquadrons) return "参加部隊数オーバー";
+  return IsSpecialSeaAreaAtWar(doc, nArea) ? nullptr : area.closed;
+}
+
+CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& force) {
+  constexpr int kMostForces = 3;
+  const int nSea = force.GetOffMapBaseAt();
+  if (nSea < 0) return "マップ外哨戒進出海域外";
+  const CBase* const pSea = doc.GetOffMapBase(nSea);
+  const auto nThere = std::ranges::count_if(doc.GetForceArray(), [&](const CForce* p) { return p->m_pLink == pSea; });
+  if (!pSea || nThere >= kMostForces) return "哨戒部隊数オーバー";
+  if (force.GetShips().GetFuelShortageLevel() > 0) return "航続残不足";
+  if (const CRefusal why = CheckNotActed(force)) return why;
+  return force.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
+}
+
+CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {
+  if (force.m_pLink) return "在泊艦隊は陸上作戦不可";
+  if (force.m_bLandOperationDone) return "陸上作戦実行済";
+  return HasBaseNear(doc, force) ? nullptr : "５０km以内に敵根拠地無し";
+}
+
+CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force) {
+  if (!force.m_bFleet) return "潜水隊上陸作戦不可";
+  if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
+  if (!IsClearOrCloudyAt(doc, force)) return "悪天候上陸戦不可";
+  return force.m_nMorale ? nullptr : "士気０の為上陸戦不可";
+}
+
+CRefusal CheckBombardments(CKavrelDoc& doc, const CForce& force) {
+  if (!force.IsSurfaced()) return "潜水中の為艦砲射撃不可";
+  if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
+  if (force.m_bFleet && !force.m_nMorale) return "士気０の為艦砲射撃不可";
+  return IsNoStormOrThickFogAt(doc, force) ? nullptr : "悪天候艦砲射撃戦不可";
+}
+
+CRefusal CheckHarbourAttacks(CKavrelDoc& doc, const CForce& force) {
+  if (!IsNoStormOrThickFogAt(doc, force)) return "悪天候の為港湾攻撃不可";
+  if (!force.GetShips().CountMidgetSubmarines()) return "甲標的未搭載";
+  return !force.m_bFleet && force.IsSurfaced() ? "浮上中のため港湾攻撃不可" : nullptr;
+}
+
+CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start) {
+  if (start.IsBase()) return IsNoStormOrFogAt(doc, start) ? nullptr : "悪天候航空作戦不可";
+  if (start.m_pLink) return "在泊艦は航空作戦不可";
+  if (!AsForce(start).IsSurfaced()) return "潜水中のため航空作戦不可";
+  return IsClearOrCloudyAt(doc, start) ? nullptr : "悪天候航空作戦不可";
+}
+
+CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start) {
+  if (start.IsBase()) {
+    if (!CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
+    return start.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
+  }
+  if (start.m_pLink) return "在泊艦は哨戒不可";
+  return AsForce(start).IsSurfaced() ? nullptr : "潜水中哨戒不可";
+}
+
+CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start) {
+  if (start.IsBase()) {
+    if (static_cast<const CBase&>(start).m_nPatrolRange) return "哨戒実行済";
+    return IsNoStormOrFogAt(doc, start) ? nullptr : "悪天候";
+  }
+  const CForce& force = AsForce(start);
+  if (force.m_bFleet && force.m_bPatrolDone) return "哨戒実行済";
+  if (!CForce::IsFairWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
+  return force.IsSurfaced() ? nullptr : "潜水中哨戒不可";
+}

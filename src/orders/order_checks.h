@@ -1,0 +1,28 @@
+// Whether a unit can do something now: its state, its place and the weather there. Whose unit it is, the caller knows;
+// so the player's windows and the computer player ask the same, and each order asks it again before it begins.
+#pragma once
+
+#include "data/refusal.h"
+
+class CBasePoint;
+class CForce;
+class CKavrelDoc;
+
+// ---- fleets and squadrons
+
+CRefusal CheckNotActed(const CForce& force);  // at sea, in this turn
+CRefusal CheckSailing(const CForce& force);   // out of port, or on from where it is at sea
+CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force);
+CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& force);
+CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& force);
+
+CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force);  // of any kind
+CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force);
+CRefusal CheckBombardments(CKavrelDoc& doc, const CForce& force);
+CRefusal CheckHarbourAttacks(CKavrelDoc& doc, const CForce& force);
+
+// ---- aircraft of bases and forces
+
+CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start);
+CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start);
+CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start);
