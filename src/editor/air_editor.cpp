@@ -33,6 +33,9 @@ std::string CheckName(const CAir& air) {
 std::string CheckNationality(const CAir& air) {
   return air.IsJapanese() ? "" : "の国籍は日本陸軍又は日本海軍に設定してください";
 }
+std::string CheckLaunchLevel(const CAir& air) {
+  return CLimits{0, 150}.Hold(air.m_nLaunchLevel) ? "" : "の発進レベルは０～１５０の範囲で入力してください";
+}
 std::string CheckEngine(const CAir& air) {
   if (air.m_pEngine && air.m_pEngine->IsJapanese()) return {};
   return "の発動機は「三菱」「中島」「その他」のﾒｰｶｰの発動機の中から選択してください";
@@ -51,7 +54,7 @@ void CAirEditor::MakeTable() {
   Number("固定空戦火力", &CAir::m_nFixedAirFire, 4).In(0, 99);
   Number("固定掃射火力", &CAir::m_nFixedStrafing, 4).In(0, 99).Beside();
   Number("旋回空戦火力", &CAir::m_nTurningAirFire, 4).In(0, 99);
-  Number("発進レベル", &CAir::m_nLaunchLevel, 4).In(0, 150).Beside();
+  Number("発進レベル", &CAir::m_nLaunchLevel, 4).AddRule(CheckLaunchLevel).Beside();
   Check("高高度飛行可", &CAir::m_bHighAltitude);
   Check("夜間飛行可", &CAir::m_bNight).Beside();
 

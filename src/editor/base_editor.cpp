@@ -8,6 +8,7 @@
 #include "editor/dock_dialog.h"
 #include "editor/edit_record.h"
 #include "editor/land_list_dialogs.h"
+#include "editor/sea_route_editor.h"
 #include "editor/targets.h"
 #include "editor/turn_set_dialog.h"
 #include "ui/question.h"
@@ -58,6 +59,11 @@ CBaseEditor::CBaseEditor(bool bPlayer) : CRecordEditor(DOC_RECORDS(Base, Bases),
 
 COffMapBaseEditor::COffMapBaseEditor()
     : CBaseEditor({All<&CKavrelDoc::GetOffMapBaseArray>, [] { ActiveDoc().AddOffMapBase(); }}) {}
+
+void COffMapBaseEditor::MakeTable() {
+  CBaseEditor::MakeTable();
+  AddSeaRouteCommands([this](const char* pszText, std::function<void()> run) { Command(pszText, std::move(run)); });
+}
 
 std::string CBaseEditor::GetSortName(int i) const { return static_cast<const CBase*>(GetRecordAt(i))->m_strSortName; }
 
@@ -174,7 +180,7 @@ void CBaseEditor::AddMap() {
     Number(
         pszLabel, [=](CBase& base) -> int& { return std::invoke(access, base).x; }, 8, kUnsetPoint.x);
     Number(
-        "", [=](CBase& base) -> int& { return std::invoke(access, base).y; }, 8, kUnsetPoint.y)
+        "Ｙ", [=](CBase& base) -> int& { return std::invoke(access, base).y; }, 8, kUnsetPoint.y)
         .Beside();
   };
   Group("座標");
@@ -232,7 +238,7 @@ void CBaseEditor::AddThinking() {
   Number(
       "迎撃中心点", [](CBase& base) -> int& { return base.m_ptInterceptionCentre.x; }, 5, -1);
   Number(
-      "", [](CBase& base) -> int& { return base.m_ptInterceptionCentre.y; }, 5, -1)
+      "Ｙ", [](CBase& base) -> int& { return base.m_ptInterceptionCentre.y; }, 5, -1)
       .Beside();
 
   Group("１級戦区所属根拠地");

@@ -34,4 +34,7 @@ class COffMapBaseEditor : public CBaseEditor {
   static constexpr const char* kCaption = "マップ外根拠地エディット";
 
   COffMapBaseEditor();  // the rules know these by their places: they only get more
+
+ protected:
+  void MakeTable() override;
 };

@@ -79,7 +79,17 @@ void CClassEditor::Settle(CClass& type) {
   m_settled.emplace(type);
 }
 
-// No rule knows a ship without a class.
+// No rule knows a class without a hull.
+void CClassEditor::AddRecord() {
+  CKavrelDoc& doc = ActiveDoc();
+  CBody* const pBody = GetCurrentRecord() ? GetCurrentRecord()->m_pBody.Get() : doc.GetBody(0);
+  if (!pBody) return Tell("船体がありません。先に船体を登録してください。");
+  CClass& type = doc.AddClass();
+  type.m_strName = "新規艦型";
+  type.m_pBody = pBody;
+}
+
+// Nor a ship without a class.
 void CClassEditor::RemoveRecord(int i) {
   CKavrelDoc& doc = ActiveDoc();
   const CClass* const pClass = doc.GetClass(i);
@@ -99,7 +109,7 @@ void CClassEditor::MakeTable() {
     return type.m_nNationality == kJapanese ? "" : "の国籍は日本にしてください";
   });
   Choice("艦種", &CClass::m_nType, aTypes).Locked();
-  Link("船体", &CClass::m_pBody, All<&CKavrelDoc::GetBodyArray>, 16).Locked();
+  Link("船体", &CClass::m_pBody, All<&CKavrelDoc::GetBodyArray>, 16, nullptr).Locked();
   Check("カスタム兵器", &CClass::m_bCustomWeapon).Locked();
   if (IsPlayer()) {
     Button("カスタム兵器作成", [this](CClass& type) { MakeCopy(type); }).AlwaysOpen();
@@ -277,6 +287,13 @@ void CBodyEditor::MakeTable() {
   Text("名称", &CBody::m_strName);
   Number("規模", &CBody::m_nSize, 5);
   Choice("タイプ", &CBody::m_nType, BodyTypeNames);
+}
+
+void CBodyEditor::RemoveRecord(int i) {
+  CKavrelDoc& doc = ActiveDoc();
+  for (const CClass* p : doc.GetClassArray())
+    if (p->m_pBody == doc.GetBody(i)) return Tell("艦型「" + p->m_strName + "」の船体なので、削除できません。");
+  doc.RemoveBody(i);
 }
 
 void CBodyEditor::Settle(CBody& body) {

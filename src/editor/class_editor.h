@@ -30,6 +30,7 @@ class CClassEditor : public CRecordEditor<CClass> {
     return type.m_bCustomWeapon || type.m_nNationality == kJapanese;
   }
   void Settle(CClass& type) override;
+  void AddRecord() override;
   void RemoveRecord(int i) override;
 
  private:
@@ -53,6 +54,7 @@ class CBodyEditor : public CRecordEditor<CBody> {
  protected:
   void MakeTable() override;
   void Settle(CBody& body) override;
+  void RemoveRecord(int i) override;
 
  private:
   CRef<CBody> m_pSettled;

@@ -52,7 +52,7 @@ void CForceEditor::MakeTable() {
   Number(
       "現在座標", [](CForce& force) -> int& { return force.m_ptPos.x; }, 8, kUnsetPoint.x);
   Number(
-      "", [](CForce& force) -> int& { return force.m_ptPos.y; }, 8, kUnsetPoint.y)
+      "Ｙ", [](CForce& force) -> int& { return force.m_ptPos.y; }, 8, kUnsetPoint.y)
       .Beside();
   Link("出港地", &CForce::m_pDeparture, Points, 20);
   Link("目的地", &CForce::m_pDestination, Points, 20);

@@ -74,6 +74,7 @@ void CLandEditor::AddStrength() {
 
 void CLandEditor::AddProduction() {
   Group("生産・輸送");
+  const CLimitTexts usual = std::exchange(m_limitTexts, CLimitTexts());
   Number("鉄", &CLand::m_nIron, 4)
       .In([](const CLand& land) {
         return land.IsTroops() || land.IsRear() ? kNothing : CLimits{1, 900};
@@ -86,6 +87,7 @@ void CLandEditor::AddProduction() {
       .InTens()
       .Beside();
   Number("軽油消費", &CLand::m_nLightOilUse, 4).In(0, 900).InTens();
+  m_limitTexts = usual;
   Number("生産時使用軍馬", &CLand::m_nHorses, 4).Called("軍馬数").In(0, 10).Beside();
   Number("空輸コスト", &CLand::m_nAirCost, 4).Locked();
   Number("海輸コスト", &CLand::m_nSeaCost, 4).Locked().Beside();

@@ -120,7 +120,8 @@ const CRecordEditView::CNames& CRecordEditView::GetNames(const CNamesKey& key,
 
 CWnd& CRecordEditView::GetField(std::string_view label, int nSkipped) {
   for (const CFieldRow& row : m_aRows)
-    if (label == row.item.pszText && GetForm().Has(row.item.nId) && nSkipped-- == 0)
+    if (label == row.item.pszText && row.item.kind != EFormItem::kGroup && GetForm().Has(row.item.nId) &&
+        nSkipped-- == 0)
       return GetForm().Control(row.item.nId);
   throw std::out_of_range("The editor has no field " + std::string(label));
 }
@@ -366,9 +367,11 @@ bool CRecordEditView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
 }
 
 bool CRecordEditView::OnContextMenu(CPoint) {
-  if (CheckFlags[CF_RIGHT_CLICK] && !m_bPlayer) GetTopWindow()->PostClose();
+  if (ClosesOnRightClick() && !m_bPlayer) GetTopWindow()->PostClose();
   return true;
 }
+
+bool CRecordEditView::ClosesOnRightClick() const { return CheckFlags[CF_RIGHT_CLICK]; }
 
 // ---- leaving
 

@@ -104,6 +104,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   virtual std::string CheckRecord(void*) const { return {}; }  // what no single field tells; as the rules of rows
   virtual void SettleRecord(void*) {}
   virtual bool IsAlone() const { return false; }
+  virtual bool ClosesOnRightClick() const;
   virtual int GetPageUpStep() const { return 1; }
   virtual int GetNameColumns() const { return 28; }
 

@@ -43,6 +43,9 @@ void CScheduleEditor::MakeTable() {
       [](CCPUShipProduct& product, int i) { product.m_nNameId = i < GetShipNames().GetSize() ? i : -1; }, 20);
   Link("艦型", &CCPUShipProduct::m_pClass, All<&CKavrelDoc::GetClassArray>, 20);
   Date("建造ターン", &CCPUShipProduct::m_nCompletion);
+  Fact(
+      "", [](const CCPUShipProduct& product) { return std::to_string(product.m_nCompletion); }, 6)
+      .Beside();
   Check("建造済み", &CCPUShipProduct::m_bBuilt);
   AddCommands();
 }

@@ -10,6 +10,7 @@ class CScheduleEditor : public CRecordEditor<CCPUShipProduct> {
 
   void MakeTable() override;
   std::string GetName(const CCPUShipProduct& product) const override;
+  bool ClosesOnRightClick() const override { return true; }
   int GetNameColumns() const override { return 54; }
 
  private:

@@ -17,6 +17,9 @@ class CSeaRouteEditor : public CRecordEditor<CRute> {
   std::string GetName(const CRute& rute) const override;
 };
 
+// The commands that put all sea routes right, for the menus of two editors.
+void AddSeaRouteCommands(const std::function<void(const char* pszText, std::function<void()> run)>& add);
+
 // The first route that doesn't begin or end where its base has its port, as a text for him; empty: none.
 std::string CheckSeaRoutes(CKavrelDoc& doc);
 void SnapSeaRoutes(CKavrelDoc& doc);         // their ends to those places

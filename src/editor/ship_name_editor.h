@@ -12,6 +12,10 @@ class CShipNameEditor : public CRecordEditor<CShipName> {
 
  protected:
   void MakeTable() override;
+  std::string GetName(const CShipName& name) const override {
+    return Format("%-15s:%d", name.m_strName, name.m_nUseCount);
+  }
+  bool ClosesOnRightClick() const override { return true; }
 };
 
 // The ships and the schedules keep their names; those whose name goes get it as their own.
