@@ -50,12 +50,15 @@ CFullShip::CFullShip(const CClass& type)
       nLower(type.GetMaxLowerStructure()),
       nHeavyOil(type.m_nHeavyOil),
       nLightOil(type.m_nLightOil),
-      nMidgetSubmarines(type.m_nMidgetSubmarines) {
+      nMidgetSubmarines(type.m_nMidgetSubmarines),
+      bAircraft(type.m_nAircraft != 0),
+      bCargo(type.m_nCargo != 0) {
   for (int i = 0; i < CClass::kWeaponSlots; ++i) aSalvos[i] = type.m_aWeapons[i].m_nSalvos;
 }
 
 void FitShipsToClass(CKavrelDoc& doc, const CFullShip& before, const CClass& type) {
   const CFullShip now(type);
+  if (now == before) return;
   for (CShip* p : doc.GetShipArray()) {
     if (p->m_pClass != &type) continue;
     Fit(p->m_nUpper, before.nUpper, now.nUpper);
@@ -64,8 +67,8 @@ void FitShipsToClass(CKavrelDoc& doc, const CFullShip& before, const CClass& typ
     Fit(p->m_nLightOil, before.nLightOil, now.nLightOil);
     Fit(p->m_nMidgetSubmarines, before.nMidgetSubmarines, now.nMidgetSubmarines);
     for (int i = 0; i < CClass::kWeaponSlots; ++i) Fit(p->m_aSalvos[i], before.aSalvos[i], now.aSalvos[i]);
-    type.m_nAircraft ? p->EnsureAirList() : p->DeleteAirList();
-    type.m_nCargo ? p->EnsureCargoList() : p->DeleteCargoList();
+    now.bAircraft ? p->EnsureAirList() : p->DeleteAirList();
+    now.bCargo ? p->EnsureCargoList() : p->DeleteCargoList();
   }
 }
 

@@ -14,6 +14,10 @@ struct CFullShip {
   int nLightOil;
   int nMidgetSubmarines;
   std::array<int, CClass::kWeaponSlots> aSalvos;
+  bool bAircraft;
+  bool bCargo;
+
+  bool operator==(const CFullShip&) const = default;
 };
 // After a class has changed: what was full aboard its ships is full again, and nothing exceeds the class.
 void FitShipsToClass(CKavrelDoc& doc, const CFullShip& before, const CClass& now);

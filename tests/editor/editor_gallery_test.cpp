@@ -23,6 +23,21 @@ TEST_F(EditorGallery, ShowsEveryKindOfRecord) {
   });
 }
 
+TEST_F(EditorGallery, ShowingARecordLeavesItAsItIs) {
+  const CBytes before = StoreGame(m_doc);
+  m_desktop.Play([&](CPlayer& player) {
+    for (const CMenuItem& item : MakeEditorMenu().aItems) {
+      constexpr int kStep = 23;  // some of them, all over the table
+      CRecordEditView& editor = Open(player, item.strText);
+      for (int i = editor.GetForm().Has(kRecordName) ? editor.GetForm().Combo(kRecordName).GetCount() : 0; i > 0;
+           i -= kStep)
+        player.Start([&] { editor.Show(i - 1); });
+      player.Start([&] { editor.GetTopWindow()->DestroyWindow(); });
+      EXPECT_TRUE(StoreGame(m_doc) == before) << item.strText;
+    }
+  });
+}
+
 TEST_F(EditorGallery, ShowsWhatThePlayerMayChange) {
   CBase* const pYard = *std::find_if(m_doc.GetBaseArray().begin(), m_doc.GetBaseArray().end(),
                                      [](const CBase* p) { return p->m_Dock.has_value(); });

@@ -27,26 +27,6 @@ class RealRecords : public ::testing::Test {
 };
 }  // namespace
 
-TEST_F(RealRecords, EveryArmyIsShownAndKeptAsItIs) {
-  CHeadlessDesktop desktop({1280, 800});
-  CTestWnd& frame = CTestWnd::Open({1100, 700, 1200, 800});
-  CRect saved{10, 10, 900, 500};
-  CInfoWindow<CArmyEditView> window("軍エディット", saved);
-  ASSERT_GT(doc.GetArmyCount(), 0);
-  desktop.Play([&](CPlayer& player) {
-    CArmyEditView* pView = nullptr;
-    player.Start([&] { pView = &window.Open(frame, &doc); });
-    for (int i = doc.GetArmyCount(); i-- > 0;) {
-      pView->Show(i);
-      const CArmy& army = *doc.GetArmy(i);
-      EXPECT_EQ(pView->GetForm().Combo(1047).GetText(), army.m_pBase ? army.m_pBase->m_strName : "なし");
-      EXPECT_EQ(pView->GetForm().List(1461).GetCount(), army.m_LandList.GetListSize());
-    }
-    player.SaveScreen("real_army.png");
-    window.Close();
-  });
-}
-
 TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
   CAirForce unit;
   unit.m_nMission = kBombingLow;
