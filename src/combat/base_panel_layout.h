@@ -4,8 +4,9 @@
 #include <array>
 
 #include "ui/cell_layout.h"
+#include "ui/signs_layout.h"
 
-inline constexpr CSize kBasePanel{470, 330};
+inline constexpr CSize kBasePanel{470, 306};
 inline constexpr CRect kBasePanelName{8, 8, 230, 30};
 inline constexpr CPoint kBasePanelFlag{240, 4}, kBasePanelMorale{400, 5};
 
@@ -27,8 +28,25 @@ inline constexpr CCellLayout kBasePanelCells[] = {
     BasePanelCell(2, 8, "弾薬"),
 };
 
-// The same in a broad strip, below an air raid.
+// What the base has for an attacker, whether the railway joins it to Tokyo, and whether it was scouted in this turn.
+enum EBaseMark {
+  kMarkFactory,
+  kMarkAirfield,
+  kMarkTroops,
+  kMarkStores,
+  kMarkShips,
+  kMarkRailway,
+  kMarkNoRailway,
+  kMarkScouted,
+  kMarkNotScouted,
+  kBaseMarks
+};
+inline constexpr CSignSheet kBaseMarkSigns{"BBParts1a.bmp", {74, 24}, kBaseMarks};
+inline constexpr CPoint kBasePanelMarks{8, 274};
+
+// The same in a broad strip, below an air raid; there the marks stand beside the name.
 inline constexpr CSize kBaseStrip{1004, 142};
+inline constexpr CPoint kBaseStripMarks{460, 7};
 inline constexpr auto kBaseStripCells = [] {
   std::array<CCellLayout, std::size(kBasePanelCells)> cells;
   for (int i = 0; i < static_cast<int>(std::size(cells)); ++i)

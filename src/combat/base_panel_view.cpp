@@ -4,6 +4,9 @@
 #include "data/forces/air_total.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/sightings.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/cells.h"
@@ -47,20 +50,46 @@ std::vector<CListCell> GetValues(const CBase& base) {
   return values;
 }
 
+// Side by side. Only Japan's bases have something of the railway to Tokyo.
+void DrawMarks(CCanvas& panel, CPoint at, const CBase& base, std::vector<EBaseMark> marks) {
+  if (base.IsJapanese()) marks.push_back(IsRailLinkedToTokyo(ActiveDoc(), base) ? kMarkRailway : kMarkNoRailway);
+  marks.push_back(IsScoutedNow(ActiveDoc(), base) ? kMarkScouted : kMarkNotScouted);
+  for (const EBaseMark mark : marks) {
+    DrawSign(panel, at, kBaseMarkSigns, mark);
+    at.x += kBaseMarkSigns.cell.cx + 2;
+  }
+}
+
+std::vector<EBaseMark> GetTargetMarks(const CBase& base, bool bShips) {
+  constexpr int kLargeAirfield = 40;
+  std::vector<EBaseMark> marks;
+  const auto add = [&](EBaseMark mark, bool bThere) {
+    if (bThere) marks.push_back(mark);
+  };
+  add(kMarkFactory, base.m_nProductionPower > 0);
+  add(kMarkAirfield, base.m_AirList.GetTotalAircraft() > 0 || base.m_nAirfieldCapacity >= kLargeAirfield);
+  add(kMarkTroops, base.m_nEntrenchment > 0 || base.m_LandList.GetListTotal() > 0);
+  add(kMarkStores, base.m_StockNotMoved.GetTotal() + base.m_StockMoved.GetTotal() > 0);
+  add(kMarkShips, bShips);
+  return marks;
+}
+
 }  // namespace
 
-static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base) {
+static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base,
+                      CPoint marksAt, const std::vector<EBaseMark>& marks) {
   CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, size.cx, size.cy));
   panel.Text(kBasePanelName, base.GetName(), FontGothic16Bold);
   DrawSign(panel, kBasePanelFlag, kSideFlags, base.m_nSide);
   DrawSign(panel, kBasePanelMorale, kMoraleIcons, base.m_nArmyMorale);
   DrawCells(panel, cells, GetValues(base));
+  DrawMarks(panel, marksAt, base, marks);
 }
 
 void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
-  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base);
+  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base, kBasePanelMarks, {});
 }
 
-void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base) {
-  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base);
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, bool bShips) {
+  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base, kBaseStripMarks, GetTargetMarks(base, bShips));
 }

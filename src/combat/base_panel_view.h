@@ -8,4 +8,4 @@ class CBase;
 class CCanvas;
 
 void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base);
-void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base);
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, bool bShips);  // whether ships lie in its port
