@@ -275,7 +275,8 @@ void CBaseEditor::AddRoutes() {
              const std::vector<CRute*> rutes = RutesFrom(base);
              doc.SwapUsaRutes(doc.GetUsaRuteIndex(rutes[i]), doc.GetUsaRuteIndex(rutes[j]));
            }},
-      6);
+      6)
+      .Wide(36);
   Button("逆転航路", [this, nRow](CBase& base) {
     const int i = GetSelectedEntry(nRow);
     if (i < 0) return;

@@ -69,6 +69,7 @@ class CField {
 
   const CField& Beside() const { return m_pRow->item.place = kBeside, *this; }
   const CField& Instead() const { return m_pRow->item.place = kInstead, *this; }  // of the one before
+  const CField& Wide(int nColumns) const { return m_pRow->item.nColumns = nColumns, *this; }
   const CField& Called(const std::string& strName) const { return m_pRow->strName = strName, *this; }
 
   // ---- who may change it

@@ -79,6 +79,9 @@ class CRecordEditView : public CFormView, public CInfoView {
   bool OnContextMenu(CPoint screen) override;
   intptr_t OnStep(CStep& step) override;
   void OnDataChanged(int nKind, const void* pRecord) override;
+  void OnFrameActivated(bool bActive) override {
+    if (bActive) RefreshSoon();  // a route may have been plotted
+  }
   void OnDestroy() override;
 
  protected:
