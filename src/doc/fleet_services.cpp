@@ -35,6 +35,18 @@ CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide) {
   return empty;
 }
 
+std::string NameLostHeadquarters(const CForce& force, const char* pszText) {
+  const std::string& strHeadquarters = force.m_strHeadquarters;
+  return strHeadquarters.empty() ? "" : Format(pszText, strHeadquarters);
+}
+
+void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters) {
+  if (doc.GetShipArray().HasShipAt(&force)) return;
+  if (force.IsJapanese())
+    Tell(force.GetName() + "は所属艦０の為解散します。" + NameLostHeadquarters(force, pszHeadquarters));
+  DeleteForce(doc, &force);
+}
+
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport) {
   CShipArray ships = force.GetShips();
   const CShipArray dry = ships.ConsumeFuel();

@@ -29,7 +29,9 @@ class CShoreBombardment;
 class CSubmarineBattle;
 struct CAirSortie;
 struct CAirTask;
+struct CLandAttack;
 struct CLandBattleResult;
+struct CLandDefence;
 struct CSubmarineDetection;
 enum EBattleForm : int;
 enum EMinesweeping : int;
@@ -94,10 +96,10 @@ class CStage {
   // The way through a minefield that was found. False: the fleet turns away.
   virtual bool ChooseSweeping(const CForce& /*fleet*/, const CBase&, EMinesweeping&) { return true; }
 
-  // Who goes ashore, into the operation's work; without a player everybody who can. False: it is called off.
-  virtual bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop);
+  // Who goes ashore; without a player everybody who can. False: it is called off.
+  virtual bool OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack);
   virtual void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition);  // who comes back from the shore
-  virtual void OrganizeDefence(CBase& base);  // into m_DefenceForce and m_nDefenceAmmo
+  virtual void OrganizeDefence(const CLandAttack& attack, CLandDefence& defence);   // of a Japanese base
   // Where m_Evacuees and their supplies go from a lost base. Who is left there is lost.
   virtual void Withdraw(CBase& base);
 };

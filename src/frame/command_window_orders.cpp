@@ -94,7 +94,7 @@ bool AskToLeaveRoute(const CForce& force) {
 
 // A fleet that follows a route can leave it, or go on along it at once: that is the player's command.
 bool ConfirmSail(CBasePoint& unit) {
-  CForce& force = static_cast<CForce&>(unit);
+  CForce& force = *unit.AsForce();
   const bool bRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
   if ((!bRute && force.m_nVoyageMode != kVoyagePlotted) || AskToLeaveRoute(force)) return true;
   const std::string strRoute = bRute ? "定期航路「" + force.m_pRute->m_strName + "」" : "経路航海";
@@ -105,7 +105,7 @@ bool ConfirmSail(CBasePoint& unit) {
   PostStep(kStepMoveForce, &force);
   return false;
 }
-bool ConfirmCancelRoute(CBasePoint& unit) { return AskToLeaveRoute(static_cast<CForce&>(unit)); }
+bool ConfirmCancelRoute(CBasePoint& unit) { return AskToLeaveRoute(*unit.AsForce()); }
 bool ConfirmStopHere(CBasePoint&) { return AskYesNo("現在位置のまま移動を終了します", 2) == 1; }
 
 // ---- the lists

@@ -15,6 +15,7 @@
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
 #include "editor/user_edit_view.h"
+#include "events/event_view.h"
 #include "frame/menus.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
@@ -44,6 +45,7 @@ constexpr struct {
   CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
+    {kScreenEvents, Make<CEventView>},
     {kScreenAirDevelopment, Make<CAirDevelopmentView>},
     {kScreenMobilisation, Make<CInfantryProductView>},
     {kScreenMainMap, Make<CMainMapView>},

@@ -7,7 +7,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "frame/main_frame.h"
 #include "info/force_data_layout.h"
 #include "info/force_list_view.h"
@@ -47,7 +47,7 @@ constexpr struct {
                  {kForceCargoCells, GetForceCargoTexts},   {kForcePatrolCells, GetForcePatrolTexts},
                  {kForceVoyageCells, GetForceVoyageTexts}, {kForceAircraftCells, GetForceAircraftTexts}};
 
-bool IsOffMap(const CForce& force) { return force.IsAtBase() && static_cast<const CBase&>(*force.m_pLink).m_bOffMap; }
+bool IsOffMap(const CForce& force) { return force.IsAtBase() && force.m_pLink->AsBase()->m_bOffMap; }
 
 EForcePage g_aPages[2];  // where a squadron's and a fleet's window were closed
 

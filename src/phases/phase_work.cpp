@@ -20,7 +20,7 @@
 #include "doc/turn_services.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
-#include "phases/typhoon.h"
+#include "events/events.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -62,10 +62,7 @@ bool StartTurn(CKavrelDoc& doc) {
 }
 
 bool RunEvents(CKavrelDoc& doc) {
-  CSinarioHeader& header = doc.GetSinarioHeader();
-  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
-  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
-  header.CheckEuropeanEvent(doc);
+  RunEventPhase(doc, GetStage());
   return true;
 }
 
