@@ -39,12 +39,24 @@ void SwapNumbers<CLandBlock>(CCampaign& campaign, int i, int j) {
 }
 
 template <class Record>
+static void RemoveNumber(CCampaign&, int) {}
+template <>
+void RemoveNumber<CLandBlock>(CCampaign& campaign, int i) {
+  for (CNational* p : campaign.m_aNationals)
+    if (i < p->m_Stock.GetSeriesLength()) p->m_Stock.m_aSeries.erase(p->m_Stock.m_aSeries.begin() + i);
+}
+
+template <class Record>
 static Record& Added(CCampaign&, Record& record) {
   return record;
 }
 static CBase& Added(CCampaign& campaign, CBase& base) {
   base.m_bOffMap = campaign.m_aOffMapBases.Contains(&base);
   return base;
+}
+static CLandBlock& Added(CCampaign& campaign, CLandBlock& block) {
+  for (CNational* p : campaign.m_aNationals) p->m_Stock.m_aSeries.resize(campaign.m_aLandBlocks.GetSize());
+  return block;
 }
 
 // The record counts as gone at once, but stays readable for whoever is in the middle of something with it.
@@ -62,6 +74,7 @@ static std::shared_ptr<void> Retired(std::unique_ptr<Record> pRecord) {
   Record& CKavrelDoc::Add##One() { return Added(*m_pCampaign, m_pCampaign->m_a##Several.AddNew()); } \
   void CKavrelDoc::Remove##One(int i) {                                                              \
     ForgetRecord(Get##One(i));                                                                       \
+    RemoveNumber<Record>(*m_pCampaign, i);                                                           \
     m_aRemoved.push_back(Retired(m_pCampaign->m_a##Several.Release(i)));                             \
   }                                                                                                  \
   void CKavrelDoc::Swap##Several(int i, int j) {                                                     \

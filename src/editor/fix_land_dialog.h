@@ -1,29 +1,22 @@
-// "陸戦兵器定数表エディット": what an establishment table asks for, a column for each of its stages.
+// "陸戦兵器定数表エディット": what an army should hold, a column for each stage of the war.
 #pragma once
 
-#include "data/world/material.h"
-#include "platform/controls/form.h"
-#include "platform/dialog.h"
+#include "data/forces/fix_land.h"
+#include "editor/record_editor.h"
 
-class CFixLand;
-
-// What armies are supplied with, in the order of the editors.
+// What an army carries, under the names that the editors show.
 inline constexpr std::pair<EMaterial, const char*> ArmySupplies[] = {
     {kAmmunition, "弾薬"}, {kLightOil, "軽油"}, {kHeavyOil, "重油"}, {kCement, "セメント"}};
 
-class CFixLandEntryEditDlg : public CDialog {
+class CFixLandEntryEditor : public CRecordEditor<CFixLand> {
  public:
-  // Every change goes into the table at once.
-  CFixLandEntryEditDlg(CWnd* pParent, CFixLand& table, bool bReadOnly);
+  CFixLandEntryEditor(CFixLand& table, bool bReadOnly) : CRecordEditor(Kind::Alone(table)), m_bReadOnly(bReadOnly) {}
 
-  bool OnInitDialog() override;
-  void DoDataExchange(CDataExchange& dx) override;
-  void OnNotice(int nId, ENotice notice) override;
-  bool OnCommand(int nCommand) override;
-  void OnOK() override { EndDialog(kOk); }
+ protected:
+  void MakeTable() override;
 
  private:
-  CFixLand& m_table;
   bool m_bReadOnly;
-  CForm m_form;
 };
+
+void EditFixLand(CWnd* pParent, CFixLand& table, bool bReadOnly);

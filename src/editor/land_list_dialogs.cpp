@@ -22,6 +22,12 @@ std::string FormatLandEntry(const CLandList& list, int i) {
   return Format("%s\t%d\t%d", list[i].m_pType->m_strName, list[i].m_nReady, list[i].m_nUsed);
 }
 
+std::vector<std::string> FormatLandEntries(const CLandList& list) {
+  std::vector<std::string> aTexts;
+  for (int i = 0; i < list.GetListSize(); ++i) aTexts.push_back(FormatLandEntry(list, i));
+  return aTexts;
+}
+
 // ---- one type
 
 bool CLandEntryDlg::OnInitDialog() {
@@ -83,7 +89,7 @@ int CLandListEditDlg::Edit(int i) {
   CLand* pType = ActiveDoc().GetLand(dialog.m_nSelected);
   const int nRow = i >= 0 ? i : m_list.AddType(pType);  // a listed type gets the new counts
   m_list.SetListFirstAt(nRow, pType);
-  m_list.SetListSecondAt(nRow, std::min(dialog.m_nFirst, CLandList::kMaxRear));
-  if (!m_bNoSecondCount) m_list.SetListThirdAt(nRow, std::min(dialog.m_nSecond, CLandList::kMaxRear));
+  m_list.SetListSecondAt(nRow, std::clamp(dialog.m_nFirst, 0, CLandList::kMaxRear));
+  if (!m_bNoSecondCount) m_list.SetListThirdAt(nRow, std::clamp(dialog.m_nSecond, 0, CLandList::kMaxRear));
   return nRow;
 }

@@ -41,3 +41,4 @@ class CLandListEditDlg : public CEntryListDlg {
 // The columns in which lists of land forces are shown, and their rows.
 const std::vector<CListColumn>& LandListColumns();
 std::string FormatLandEntry(const CLandList& list, int i);
+std::vector<std::string> FormatLandEntries(const CLandList& list);

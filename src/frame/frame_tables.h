@@ -57,7 +57,8 @@ struct CFrameCommand {
   X(ShipOrderSteps)      \
   X(BaseAirOrderSteps)   \
   X(ConstructionSteps)   \
-  X(TransportSteps)
+  X(TransportSteps)      \
+  X(EditorSteps)
 
 #define COMMAND_SUBJECTS(X) \
   X(GameCommands)           \
@@ -82,6 +83,7 @@ struct CFrameCommand {
   X(HelpCommands)           \
   X(DebugCommands)          \
   X(DataCommands)           \
+  X(EditorCommands)         \
   X(BaseCommands)           \
   X(ConstructionCommands)   \
   X(UnitCommands)           \

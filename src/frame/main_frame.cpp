@@ -261,8 +261,9 @@ void CMainFrame::PostStep(int nStep, intptr_t nValue, CRef<CBasePoint> pPoint) {
 void CMainFrame::OnDataChanged(int nKind, const void*) {
   if (nKind == kPhaseBegun) return EnterPhase();
   if (nKind == kOrderBegun) GetToolBar().UpdateStates();
-  if (nKind == kBaseOrdered && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
-  if (nKind == kBaseOrdered || nKind == kAircraftMoved) RefreshLayers();
+  const bool bAnything = nKind == kRecordEdited;
+  if ((nKind == kBaseOrdered || bAnything) && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
+  if (nKind == kBaseOrdered || nKind == kAircraftMoved || bAnything) RefreshLayers();
 }
 
 // The large map stays open: it holds none.

@@ -2,6 +2,7 @@
 
 #include "frame/commands.h"
 #include "frame/data_commands.h"
+#include "frame/editor_commands.h"
 #include "platform/frame.h"
 #include "platform/trace.h"
 
@@ -122,10 +123,10 @@ CMenuItem MakeHelpMenu(int nMenu) {
 }
 
 CMenuItem MakeDebugMenu(int nMenu) {
-  CItems aItems{{kCmdCancelDataLock, "データロックキャンセル"}};
+  CItems aItems{{kCmdCancelDataLock, "データロックキャンセル"}, MakeEditorMenu()};
+  if (nMenu == kTitleMenu) aItems.back().aItems.push_back({kCmdInitialSettings, "シナリオ設定(初期化用)"});
   if (nMenu != kTitleMenu) aItems.push_back({kCmdLargeMapOverMainMap, "拡大マップをメインマップに重ねる"});
   Append(aItems, MakeDataMenus(nMenu));
-  if (nMenu == kTitleMenu) aItems.push_back({kCmdInitialSettings, "シナリオ設定(初期化用)"});
   aItems.push_back({kCmdCheckFlags, "チェックフラッグ"});
   if (nMenu == kOperationsMenu || nMenu == kMapsMenu || nMenu == kSubmarinesMenu)
     aItems.push_back({kCmdClearHistory, "戦闘履歴データクリア"});

@@ -6,7 +6,6 @@
 #include "frame/main_frame.h"
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
-#include "platform/desktop.h"
 #include "ui/record_list.h"
 #include "ui/steps.h"
 
@@ -19,12 +18,6 @@ void ShowScreenOfPhase(CMainFrame& frame, CStep& step) {
   frame.ShowScreen(
       phase.screen,
       {.bPhaseStart = !bSelection && nValue != 0, .bCentral = phase.bCentral, .nSinario = bSelection ? nValue : -1});
-}
-
-void LeaveGameFrom(CMainFrame& frame, CStep& step) {
-  if (CWnd* pWnd = Desktop().FromHandle(static_cast<uint64_t>(step.nValue))) pWnd->DestroyWindow();
-  frame.EnableWindow(true);
-  frame.PostStep(kStepLeaveGame);
 }
 
 void RestartPhase(CMainFrame&, CStep&) {
@@ -44,7 +37,7 @@ void EndScreen(CMainFrame& frame, CStep&) {
 }
 
 constexpr CFrameStep kSteps[] = {
-    {kStepRestartPhase, RestartPhase}, {kStepLeaveGameFrom, LeaveGameFrom}, {kStepEndPhase, EndScreen},
+    {kStepRestartPhase, RestartPhase}, {kStepEndPhase, EndScreen},
     {kStepEndPhaseToo, EndScreen},     {kStepShowPhase, ShowScreenOfPhase},
 };
 

@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
+#include "editor/user_edit_view.h"
 #include "events/event_view.h"
 #include "frame/menus.h"
 #include "frame/title_view.h"
@@ -51,6 +52,7 @@ constexpr struct {
     {kScreenUsMap, Make<CUsaMapView>},
     {kScreenSinarioSelection, Make<CSinarioSelectView>},
     {kScreenSinarioCaption, Make<CSinarioCaptionView>},
+    {kScreenUserEdit, Make<CUserEditView>},
     {kScreenTechnologyDevelopment, Make<CTechnologyDevelopmentView>},
     {kScreenEngineDevelopment, Make<CEngineDevelopmentView>},
     {kScreenLandDevelopment, Make<CLandDevelopmentView>},

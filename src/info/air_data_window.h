@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/forces/air_array.h"
+#include "editor/edit_record.h"
 #include "platform/picture.h"
 #include "ui/notify_list_box.h"
 #include "ui/sheet_view.h"
@@ -15,6 +16,9 @@ class CAirDataView : public CSheetView {
 
   void Refresh() override;
   void OnInitialUpdate() override;
+  void EditShown() override {
+    if (m_pAir) EditRecord(*m_pAir);
+  }
   void OnStepRecord(int nBy) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;

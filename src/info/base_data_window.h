@@ -8,6 +8,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/land_list.h"
 #include "data/world/base.h"
+#include "editor/edit_record.h"
 #include "info/base_data.h"
 #include "platform/tool_tip.h"
 #include "ui/notify_list_box.h"
@@ -22,6 +23,9 @@ class CBaseDataView : public CSheetView {
 
   void OnInitialUpdate() override;
   void Refresh() override;
+  void EditShown() override {
+    if (m_pBase) EditRecord(*m_pBase);
+  }
   void OnStepRecord(int nBy) override;
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;

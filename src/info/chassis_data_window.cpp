@@ -2,6 +2,7 @@
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
+#include "editor/edit_record.h"
 #include "info/chassis_data.h"
 #include "info/chassis_data_layout.h"
 #include "info/chassis_list_window.h"
@@ -40,6 +41,9 @@ class CChassisDataView : public CSheetView {
     m_weapons = m_pChassis ? ActiveDoc().GetLandArray().GetTypesOnChassis(m_pChassis) : CLandArray();
     m_list.Refill(m_weapons.GetSize());
     Invalidate();
+  }
+  void EditShown() override {
+    if (m_pChassis) EditRecord(*m_pChassis);
   }
   void OnStepRecord(int nBy) override {
     if (CChassis* pNeighbour = GetNeighbourChassis(m_pChassis, nBy)) SetChassis(*pNeighbour);

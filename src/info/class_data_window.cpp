@@ -1,6 +1,7 @@
 // The sheet of a ship class.
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
+#include "editor/edit_record.h"
 #include "info/class_data.h"
 #include "info/class_data_layout.h"
 #include "info/class_list_window.h"
@@ -42,6 +43,9 @@ class CClassDataView : public CSheetView {
     m_aSisters = GetSisterRows(*m_pClass);
     m_bHasShips = CanListShips(*m_pClass);
     Invalidate();
+  }
+  void EditShown() override {
+    if (m_pClass) EditRecord(*m_pClass);
   }
   void OnStepRecord(int nBy) override { SetClass(GetNeighbourClass(m_pClass, nBy)); }
 

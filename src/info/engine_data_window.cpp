@@ -3,6 +3,7 @@
 #include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "doc/kavrel_doc.h"
+#include "editor/edit_record.h"
 #include "info/engine_data.h"
 #include "info/engine_data_layout.h"
 #include "info/engine_list_window.h"
@@ -42,6 +43,9 @@ class CEngineDataView : public CSheetView {
         m_aircraft.Add(pAir);
     m_list.Refill(m_aircraft.GetSize());
     Invalidate();
+  }
+  void EditShown() override {
+    if (m_pEngine) EditRecord(*m_pEngine);
   }
   void OnStepRecord(int nBy) override {
     if (CEngine* pNeighbour = GetNeighbourEngine(m_pEngine, nBy)) SetEngine(*pNeighbour);

@@ -1,6 +1,7 @@
 // "艦隊データ" and "潜水隊データ": one fleet or submarine squadron, with all its ships.
 #pragma once
 
+#include "editor/edit_record.h"
 #include "info/force_data.h"
 #include "ui/sheet_view.h"
 
@@ -13,6 +14,9 @@ class CForceDataView : public CSheetView {
 
   void OnInitialUpdate() override;
   void Refresh() override;
+  void EditShown() override {
+    if (m_pForce) EditRecord(*m_pForce);
+  }
   void OnStepRecord(int nBy) override;
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;

@@ -1,6 +1,7 @@
 // The data sheet of a land weapon.
 #pragma once
 
+#include "editor/edit_record.h"
 #include "platform/picture.h"
 #include "ui/sheet_view.h"
 
@@ -14,6 +15,9 @@ class CLandDataView : public CSheetView {
   void SetLand(CLand& land);
 
   void Refresh() override;
+  void EditShown() override {
+    if (m_pLand) EditRecord(*m_pLand);
+  }
   void OnStepRecord(int nBy) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;

@@ -6,6 +6,7 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
+#include "editor/edit_record.h"
 #include "frame/frame_services.h"
 #include "frame/order_times.h"
 #include "info/class_data.h"
@@ -63,6 +64,9 @@ class CShipDataView : public CSheetView {
     m_aircraft.Refill(static_cast<int>(m_aAircraft.size()));
     m_cargo.Refill(static_cast<int>(m_aCargo.size()));
     Invalidate();
+  }
+  void EditShown() override {
+    if (m_pShip) EditRecord(*m_pShip);
   }
   void OnStepRecord(int nBy) override { SetShip(GetNeighbourShip(m_pShip, nBy)); }
 

@@ -23,10 +23,12 @@ void CScrollView::SetScrollSize(CSize size, int nLine) {
 void CScrollView::FitBars() {
   if (m_bFitting || !IsWindow()) return;
   m_bFitting = true;
+  const CPoint at = GetScrollPosition();
+  for (const EBar bar : {EBar::kHorizontal, EBar::kVertical}) SetScroll(bar, {});  // neither takes room yet
   for (int nRound = 0; nRound < 2; ++nRound) {
     const CSize client = GetClientRect().Size();
-    SetScroll(EBar::kHorizontal, {m_size.cx, client.cx, GetScroll(EBar::kHorizontal).nPos, m_nLine});
-    SetScroll(EBar::kVertical, {m_size.cy, client.cy, GetScroll(EBar::kVertical).nPos, m_nLine});
+    SetScroll(EBar::kHorizontal, {m_size.cx, client.cx, at.x, m_nLine});
+    SetScroll(EBar::kVertical, {m_size.cy, client.cy, at.y, m_nLine});
   }
   m_bFitting = false;
   OnScroll(EBar::kVertical, GetScroll(EBar::kVertical).nPos);
@@ -59,7 +61,11 @@ void CScrollView::OnPaint(CCanvas& canvas) {
   OnDraw(moved);
 }
 
-void CFormView::SetForm(const std::vector<CFormItem>& aItems) { SetScrollSize(m_form.Create(*this, aItems)); }
+CSize CFormView::SetForm(const std::vector<CFormItem>& aItems, int nMostHeight) {
+  const CSize size = m_form.Create(*this, aItems, FontGothic14, nMostHeight);
+  SetScrollSize(size);
+  return size;
+}
 
 void CFormView::UpdateData(bool bSave) {
   CDataExchange exchange(*this, bSave);

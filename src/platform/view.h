@@ -47,8 +47,8 @@ class CScrollView : public CView {
 // A view made of controls (controls/form.h); scrolls when the frame is smaller than the form.
 class CFormView : public CScrollView {
  public:
-  // Makes the controls of the table, before or in the first update.
-  void SetForm(const std::vector<CFormItem>& aItems);
+  // Makes the controls of the table, before or in the first update. Returns the size that they need.
+  CSize SetForm(const std::vector<CFormItem>& aItems, int nMostHeight = 640);
   CForm& GetForm() { return m_form; }
 
   virtual void DoDataExchange(CDataExchange&) {}

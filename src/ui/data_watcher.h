@@ -19,6 +19,7 @@ enum EDataChange {
   kOrderBegun = 18,     // or ended: buttons may have to be refused now
   kBaseChanged = 20,
   kPhaseBegun = 30,
+  kRecordEdited = 40,  // in an editor: any of its values, or the whole table
 };
 
 class CDataWatcher {

@@ -2,17 +2,20 @@
 
 #include <algorithm>
 
+#include "ui/question.h"
+
 namespace {
 enum EButton { kAdd = 1, kRemove, kUp, kDown };
 }
 
-std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns) {
+std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns,
+                                      int nRows) {
   const EFormItem kind = aColumns.empty() ? EFormItem::kList : EFormItem::kColumns;
-  return {{.kind = kind, .nId = nId, .pszText = pszLabel, .aColumns = aColumns},
+  return {{.kind = kind, .nId = nId, .pszText = pszLabel, .nColumns = 24, .nRows = nRows, .aColumns = aColumns},
           {EFormItem::kButton, nId + kAdd, "追加"},
           {EFormItem::kButton, nId + kRemove, "削除"},
-          {EFormItem::kButton, nId + kUp, "↑"},
-          {EFormItem::kButton, nId + kDown, "↓"}};
+          {EFormItem::kButton, nId + kUp, "↑", 4},
+          {EFormItem::kButton, nId + kDown, "↓", 4}};
 }
 
 void CEntryList::Attach(CForm& form, int nId) {
@@ -56,8 +59,21 @@ void CEntryList::OnNotice(int nId, ENotice notice) {
 
 bool CEntryListDlg::OnInitDialog() {
   std::vector<CFormItem> aItems = EntryListItems(m_nId, "", m_aColumns);
-  aItems.push_back({EFormItem::kButton, kOk, "閉じる"});
+  aItems.push_back({EFormItem::kButton, kOk, m_bCopy ? "OK" : "閉じる"});
+  if (m_bCopy) aItems.push_back({EFormItem::kButton, kCancel, "ｷｬﾝｾﾙ"});
   SetClientSize(m_form.Create(*this, aItems));
   m_entries.Attach(m_form, m_nId);
+  m_aBefore = GetTexts();
   return true;
+}
+
+std::vector<std::string> CEntryListDlg::GetTexts() const {
+  std::vector<std::string> aTexts;
+  for (int i = 0; i < m_entries.getCount(); ++i) aTexts.push_back(m_entries.getText(i));
+  return aTexts;
+}
+
+void CEntryListDlg::OnCancel() {
+  if (!m_bCopy || GetTexts() == m_aBefore || AskYesNo("変更を取り消します。よろしいですか？", 2) == 1)
+    EndDialog(kCancel);
 }

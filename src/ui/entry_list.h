@@ -8,9 +8,8 @@
 //   m_members.remove = [this](int i) { GetMembers().RemoveAt(i); };
 //   m_members.Attach(GetForm(), kMembers);   // EntryListItems(kMembers, "所属根拠地") are in the form
 //
-//   void COnesEditView::OnShown(int) { m_members.Refill(); }
-//   bool COnesEditView::OnCommand(int n) { return m_members.OnCommand(n) || CRecordEditView::OnCommand(n); }
-//   void COnesEditView::OnNotice(int nId, ENotice notice) { m_members.OnNotice(nId, notice); ... }
+//   bool COnesDlg::OnCommand(int n) { return m_members.OnCommand(n) || CDialog::OnCommand(n); }
+//   void COnesDlg::OnNotice(int nId, ENotice notice) { m_members.OnNotice(nId, notice); ... }
 #pragma once
 
 #include <functional>
@@ -21,7 +20,8 @@
 #include "platform/dialog.h"
 
 // The buttons have the ids after the list's: "追加", "削除", "↑", "↓".
-std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns = {});
+std::vector<CFormItem> EntryListItems(int nId, const char* pszLabel, const std::vector<CListColumn>& aColumns = {},
+                                      int nRows = 0);
 
 class CEntryList {
  public:
@@ -34,6 +34,7 @@ class CEntryList {
 
   void Attach(CForm& form, int nId);
   void Refill(int nSelected = -1);
+  int GetSelected() const { return GetList().GetCurSel(); }
   bool OnCommand(int nCommand);  // false: not one of its buttons
   void OnNotice(int nId, ENotice notice);
 
@@ -45,13 +46,16 @@ class CEntryList {
   int m_nId = 0;
 };
 
-// A dialog with nothing else. Every change is made at once; it only closes.
+// A dialog with nothing else. Every change is made at once: it only closes, or drops a copy that its caller has given it.
 class CEntryListDlg : public CDialog {
  public:
   CEntryListDlg(CWnd* pParent, const std::string& strCaption, int nId, std::vector<CListColumn> aColumns)
       : CDialog(pParent, strCaption), m_nId(nId), m_aColumns(std::move(aColumns)) {}
 
+  bool m_bCopy = false;
+
   bool OnInitDialog() override;
+  void OnCancel() override;
   bool OnCommand(int nCommand) override { return m_entries.OnCommand(nCommand); }
   void OnNotice(int nId, ENotice notice) override { m_entries.OnNotice(nId, notice); }
 
@@ -59,7 +63,10 @@ class CEntryListDlg : public CDialog {
   CEntryList m_entries;
 
  private:
+  std::vector<std::string> GetTexts() const;
+
   int m_nId;
   std::vector<CListColumn> m_aColumns;
   CForm m_form;
+  std::vector<std::string> m_aBefore;
 };

@@ -1,5 +1,6 @@
 #include "ui/sheet_view.h"
 
+#include "platform/trace.h"
 #include "ui/question.h"
 
 namespace {
@@ -54,6 +55,8 @@ bool CSheetView::OnKeyDown(const CKeyPress& key) {
     GetTopWindow()->PostClose();
   else if (bArrow && IsSpotEnabled(nSpot))
     OnStepRecord(nSpot == kNextRecord ? 1 : -1);
+  else if (DebugMode && key.nKey == kKeyF1 + 4)
+    EditShown();
   else if (CPictureView::OnKeyDown(key))
     KillTimer(kRepeatTimer);  // Enter on an arrow: there is no release that could end it
   else

@@ -25,6 +25,7 @@ class CSheetView : public CPictureView, public CInfoView {
   // Texts and lists from the record: after every change of data, too. The record is kept in a CRef.
   virtual void Refresh() { Invalidate(); }
   virtual void OnStepRecord(int /*nBy*/) {}  // -1 or 1
+  virtual void EditShown() {}                // F5, for those who make scenarios
   bool IsHeld() const { return m_nHeld > 0; }
   bool CanChangeRecord() const;  // false, with a word to the player, while it is held
 

@@ -10,8 +10,7 @@
 
 enum EStep : int {
   // ---- the course of a turn
-  kStepRestartPhase = 1,    // after records were replaced
-  kStepLeaveGameFrom = 12,  // (window that goes)
+  kStepRestartPhase = 1,  // after records were replaced
   kStepLeaveGame = 13,
   kStepLoadSinario = 178,
   kStepExplainSinario = 177,

@@ -61,6 +61,7 @@ class Session : public ::testing::Test {
 
   // Scenario settings and history settings: the player takes them as they are.
   void AcceptSettings(CPlayer& player) {
+    player.Key(kKeyEnter);  // no editing
     player.Key(kKeyEnter);
     player.Key(kKeyEnter);
     player.Key(kKeyEnter);  // the fleets begin where they are

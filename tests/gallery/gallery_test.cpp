@@ -15,6 +15,7 @@
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
 #include "doc/campaign_files.h"
+#include "editor/army_editor.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
 #include "info/info_windows.h"
@@ -30,7 +31,6 @@
 #include "ui/effect_animation_layout.h"
 #include "ui/info_frame.h"
 #include "ui/message_box.h"
-#include "ui/record_editor.h"
 #include "ui/record_list.h"
 #include "ui/symbols.h"
 #include "windows/test_window.h"
@@ -63,25 +63,6 @@ class CBaseReport : public CRecordListView<CBaseArray> {
     return {{base.GetName(), "日本", "日本", {" 73", kCyan}, "海軍機  : 120"}};
   }
   void OpenRecord(CBase&) override {}
-};
-
-class CBaseEditor : public CRecordEditView {
- public:
-  std::vector<CFormItem> GetFields() const override {
-    return {{EFormItem::kEdit, 2000, "名称", 20},
-            {EFormItem::kNumber, 2001, "民度", 6},
-            {EFormItem::kNumber, 2003, "治安度", 6, kBeside},
-            {EFormItem::kGroup, 0, "施設"},
-            {EFormItem::kCheck, 2005, "飛行場"},
-            {EFormItem::kCheck, 2006, "ドック"},
-            {EFormItem::kEndGroup}};
-  }
-  void Exchange(CDataExchange& dx, int i) override { dx.Text(2000, ActiveDoc().GetBase(i)->m_strName); }
-  int GetRecordCount() const override { return ActiveDoc().GetBaseCount(); }
-  std::string GetRecordName(int i) const override { return ActiveDoc().GetBase(i)->m_strName; }
-  void AddRecord() override { ActiveDoc().AddBase(); }
-  void RemoveRecord(int i) override { ActiveDoc().RemoveBase(i); }
-  void SwapRecords(int i, int j) override { ActiveDoc().SwapBases(i, j); }
 };
 }  // namespace
 
@@ -208,7 +189,7 @@ TEST_F(Gallery, Windows) {
   CTestWnd& frame = CTestWnd::Open({0, 0, 1040, 750});
   CRect saved{20, 40, 560, 300}, savedEditor{580, 40, 1020, 400};
   CInfoWindow<CBaseReport> report("根拠地一覧", saved);
-  CInfoWindow<CBaseEditor> editor("根拠地エディット", savedEditor);
+  CInfoWindow<CArmyEditor> editor("軍エディット", savedEditor);
   CPictureDialog battle(&frame, "根拠地爆撃", "title.bmp", CSize{600, 300});
   CBattlePane stage(battle, battle);
   desktop.Play([&](CPlayer& player) {

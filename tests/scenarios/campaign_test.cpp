@@ -138,6 +138,7 @@ TEST_F(CampaignSession, LeadsFromTheTitleToTheSecondMonthOfTheWarAndBack) {
     player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
     for (int i = 0; i < 4; ++i) player.Key(kKeyDown);
     player.Key(kKeyEnter);
+    player.Key(kKeyEnter);  // no editing
     EXPECT_EQ(Title(player), "シナリオ設定");
     PlayOn(player, m_frame,
            [&] { return Header().m_nDate >= TurnOf(1942, 1, 1) && Header().m_nPhase == kPhasePatrol; });

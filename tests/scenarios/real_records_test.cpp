@@ -5,11 +5,9 @@
 #include "combat/air/strike_choice_dialog.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_force.h"
-#include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "editor/army_editor.h"
 #include "platform/files.h"
 #include "scenario_compiler/compile.h"
 #include "tables/assets_folder.h"
@@ -26,26 +24,6 @@ class RealRecords : public ::testing::Test {
   CKavrelDoc doc;
 };
 }  // namespace
-
-TEST_F(RealRecords, EveryArmyIsShownAndKeptAsItIs) {
-  CHeadlessDesktop desktop({1280, 800});
-  CTestWnd& frame = CTestWnd::Open({1100, 700, 1200, 800});
-  CRect saved{10, 10, 900, 500};
-  CInfoWindow<CArmyEditView> window("軍エディット", saved);
-  ASSERT_GT(doc.GetArmyCount(), 0);
-  desktop.Play([&](CPlayer& player) {
-    CArmyEditView* pView = nullptr;
-    player.Start([&] { pView = &window.Open(frame, &doc); });
-    for (int i = doc.GetArmyCount(); i-- > 0;) {
-      pView->Show(i);
-      const CArmy& army = *doc.GetArmy(i);
-      EXPECT_EQ(pView->GetForm().Combo(1047).GetText(), army.m_pBase ? army.m_pBase->m_strName : "なし");
-      EXPECT_EQ(pView->GetForm().List(1461).GetCount(), army.m_LandList.GetListSize());
-    }
-    player.SaveScreen("real_army.png");
-    window.Close();
-  });
-}
 
 TEST_F(RealRecords, EveryAlliedFleetCanBeAttacked) {
   CAirForce unit;

@@ -63,6 +63,7 @@ TEST_F(NewGame, IsChosenExplainedAndStartedWithTheMouse) {
     EXPECT_TRUE(IsMarked(8)) << "the same scenario is selected";
 
     Press(player, kSelectStart);
+    player.Key(kKeyEnter);  // he doesn't want to edit
     EXPECT_EQ(Title(player), "シナリオ設定");
     EXPECT_EQ(m_frame.GetCaption(), "Marovia３:シナリオ設定");
     player.Key(kKeyEnter);
@@ -83,6 +84,7 @@ TEST_F(NewGame, IsChosenWithTheKeyboard) {
     player.Key(kKeyDown);
     EXPECT_TRUE(IsMarked(8));
     player.Key(kKeyEnter);
+    player.Key(kKeyEnter);  // he doesn't want to edit
     EXPECT_EQ(Title(player), "シナリオ設定");
     EXPECT_EQ(Header().m_nNumber, 8);
   });
@@ -108,6 +110,7 @@ TEST_F(NewGame, AnUnreadableScenarioLeavesEverythingAsItWas) {
     EXPECT_TRUE(FileExists(m_folder / "KV3TEMP0.SAVE")) << "reading an explanation ends no game";
     player.Key(kKeyEscape);
     Press(player, kSelectStart);
+    player.Key(kKeyEnter);  // he doesn't want to edit
     EXPECT_EQ(Title(player), "シナリオ設定");
     EXPECT_FALSE(FileExists(m_folder / "KV3TEMP0.SAVE"));
   });
@@ -121,6 +124,7 @@ TEST_F(NewGame, ADoubleClickStartsOnceAndEscapeLeadsBackToTheTitle) {
     OpenSelection(player);
     player.MoveTo(Screen(), RectCenter(SinarioPlace(0)));
     player.DoubleClick();
+    player.Key(kKeyEnter);  // he doesn't want to edit
     EXPECT_EQ(Title(player), "シナリオ設定");
     player.Key(kKeyEscape);
     EXPECT_EQ(Title(player), "戦闘履歴設定") << "one start, one row of dialogs";

@@ -4,7 +4,6 @@
 #include "platform/text.h"
 #include "ui/info_frame.h"
 #include "ui/question.h"
-#include "ui/record_editor.h"
 #include "ui/record_list.h"
 #include "windows/test_window.h"
 
@@ -141,111 +140,4 @@ TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
     view.GetTopWindow()->PostClose();
   });
   g_state = {};
-}
-
-// ---- editors
-
-namespace {
-class CPortEditView : public CRecordEditView {
- public:
-  static constexpr int kName = 2034;
-  static constexpr int kSize = 2035;
-
-  std::vector<CFormItem> GetFields() const override {
-    return {{EFormItem::kEdit, kName, "名称", 20}, {EFormItem::kCombo, kSize, "規模", 8}};
-  }
-  void FillForm() override {
-    for (const char* pszSize : {"なし", "小", "中"}) GetForm().Combo(kSize).AddString(pszSize);
-  }
-  void Exchange(CDataExchange& dx, int i) override {
-    dx.Text(kName, (*g_pPorts)[i]->strName);
-    dx.Selection(kSize, (*g_pPorts)[i]->nSize);
-  }
-  int GetRecordCount() const override { return g_pPorts->GetSize(); }
-  std::string GetRecordName(int i) const override { return (*g_pPorts)[i]->strName; }
-  void AddRecord() override { g_pPorts->AddNew(); }
-  void RemoveRecord(int i) override { g_pPorts->RemoveAt(i); }
-  void SwapRecords(int i, int j) override { g_pPorts->Swap(i, j); }
-  std::string CheckRecord(int i) const override {
-    return GetRecordName(i).empty() ? QuoteName(i) + "の名称がありません" : "";
-  }
-  int GetBackStep() const override { return 2; }
-};
-}  // namespace
-
-TEST(RecordEditors, WriteEveryChangeAtOnce) {
-  CHeadlessDesktop desktop;
-  CFrameWnd& frame = OpenMainFrame();
-  CPortArray ports = MakePorts();
-  g_pPorts = &ports;
-  CRect saved;
-  CInfoWindow<CPortEditView> window("エディット", saved);
-  desktop.Play([&](CPlayer& player) {
-    CPortEditView* pView = nullptr;
-    player.Start([&] { pView = &window.Open(frame, nullptr); });
-    CForm& form = pView->GetForm();
-    player.Start([&] { form.Edit(CPortEditView::kName).SetFocus(); });
-    player.Type("X");
-    EXPECT_EQ(ports[0]->strName, "呉X");
-    EXPECT_EQ(ports[0]->nSize, 3) << "a value that its list doesn't know survives";
-    EXPECT_EQ(form.Combo(kRecordName).GetText(), "呉X");
-
-    player.Start([&] { form.Spin(kRecordSpin).Step(1); });
-    EXPECT_EQ(form.Edit(CPortEditView::kName).GetText(), "横須賀");
-    player.Key(kKeyPageUp);
-    EXPECT_EQ(pView->GetCurrent(), 2);
-    for (int i = 0; i < 3; ++i) player.Key(kKeyPageDown);
-    EXPECT_EQ(pView->GetCurrent(), 0) << "it stops at the end";
-    player.Key(kKeyPageUp);
-    player.ClickButton("UP");
-    EXPECT_EQ(ports[0]->strName, "横須賀");
-    EXPECT_EQ(pView->GetCurrent(), 0);
-    player.ClickButton("追加");
-    EXPECT_EQ(pView->GetCurrent(), 4);
-    player.Start([&] { form.Edit(CPortEditView::kName).SetFocus(); });
-    player.Type("Y");
-    EXPECT_EQ(ports[4]->strName, "Y");
-    player.ClickButton("削除");
-    EXPECT_EQ(ports.GetSize(), 4);
-    EXPECT_EQ(pView->GetCurrent(), -1);
-    player.Type("Z");  // goes nowhere
-  });
-}
-
-TEST(RecordEditors, ThePlayerLeavesOnlyThroughTheChecks) {
-  class CMainFrame : public CFrameWnd {
-   public:
-    Log log;
-    intptr_t OnStep(CStep& step) override { return log.push_back(std::to_string(step.nCode)), 0; }
-  };
-  CHeadlessDesktop desktop;
-  auto& frame = CWnd::Create<CMainFrame>();
-  frame.CreateTop(nullptr, {0, 0, 1000, 700}, {});
-  desktop.SetMainWindow(frame);
-  CPortArray ports = MakePorts();
-  ports[2]->strName.clear();
-  g_pPorts = &ports;
-  SetAnswerer([&](const CQuestion& question) { return frame.log.push_back(question.strText), 1; });
-  desktop.Play([&](CPlayer& player) {
-    CPortEditView* pView = nullptr;
-    player.Start([&] {
-      CRect saved;
-      auto& editor = CWnd::Create<CInfoFrame>(saved, CSize{});
-      editor.Open(frame, "エディット");
-      pView = &editor.CreateView<CPortEditView>(nullptr);
-      pView->m_bUserEdit = true;
-      pView->OnInitialUpdate();
-      editor.Place(frame);
-    });
-    EXPECT_FALSE(pView->GetForm().Has(kRecordAdd));
-    player.ClickButton("戻る");
-    EXPECT_EQ(pView->GetCurrent(), 2);
-    ports[2]->strName = "Truk";
-    player.ClickButton("戻る");
-    player.ClickButton("エディット中断");
-    pView->GetTopWindow()->DestroyWindow();
-  });
-  EXPECT_EQ(frame.log,
-            (Log{"ID:2「」の名称がありません", "2", "エディットを中断してメインタイトルへ戻ります。", "12"}));
-  SetAnswerer({});
 }

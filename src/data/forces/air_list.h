@@ -78,6 +78,8 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   void FormatTopReady(std::string& text) const;  // appends
   void TraceEntries(int nChannel, int nIndent) const;
   // the first fault.
+  // A refusal that the editors let pass: the type has been placed before its engine was developed.
+  static constexpr char kNoEngineYet[] = "発動機が未開発です";
   CRefusal ValidateForBase(const CBase* pBase) const;
   CRefusal ValidateTypes() const;
   bool HasSameNationRole(const CAir& type) const;

@@ -18,7 +18,7 @@ bool IsBomberNotFloatPlane(const CAir& air) { return air.IsBomber() && air.m_nBa
 
 CRefusal CAirList::ValidateType(const CAir& air) {
   if (!air.IsJapanese()) return "日本以外の航空機は配置不可";
-  return air.IsEngineAvailable() ? nullptr : "特別なエラー";
+  return air.IsEngineAvailable() ? nullptr : kNoEngineYet;
 }
 
 bool CAirList::HasSameNationRole(const CAir& type) const {

@@ -1,6 +1,7 @@
 #include "platform/controls/form.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 #include "platform/look.h"
@@ -9,15 +10,17 @@
 namespace {
 constexpr int kMargin = 10;
 constexpr int kGap = 6;
+constexpr int kBetweenGroups = 4;
 constexpr int kSpinWidth = 16;
-constexpr int kMostRowWidth = 420;  // of buttons that flow beside each other
+constexpr int kMostRowWidth = 480;  // of buttons that flow beside each other
 constexpr int kUsualColumns = 12;
 constexpr int kUsualRows = 8;
 
 bool HasLabel(EFormItem kind) {
   return kind == EFormItem::kEdit || kind == EFormItem::kNumber || kind == EFormItem::kDigits ||
          kind == EFormItem::kMemo || kind == EFormItem::kCombo || kind == EFormItem::kTypingCombo ||
-         kind == EFormItem::kList || kind == EFormItem::kColumns;
+         kind == EFormItem::kList || kind == EFormItem::kColumns || kind == EFormItem::kValueButton ||
+         kind == EFormItem::kFact;
 }
 
 CSize MeasureItem(const CFormItem& item, const CFont& font) {
@@ -45,7 +48,7 @@ CSize MeasureItem(const CFormItem& item, const CFont& font) {
     case EFormItem::kFirstRadio:
       return {nText + 24, nRow};
     case EFormItem::kButton:
-      return {std::max(nText + 24, 10 * nColumn), nRow + 2};
+      return {item.nColumns ? item.nColumns * nColumn : std::max(nText + 24, 10 * nColumn), nRow + 2};
     case EFormItem::kLabel:
       return {std::max(nText, item.nColumns * nColumn), nRow};
     default:
@@ -59,103 +62,235 @@ struct CPlaced {
   CRect rect;
 };
 
-// Rows of one section: all labels at the left are as wide as the widest.
+// The rows of one section. What stands in the same place of its row begins below each other.
 class CSection {
  public:
-  explicit CSection(const CFont& font) : m_pFont(&font) {}
+  CSection(const CFont& font, const CFormItem* pGroup) : pGroup(pGroup), m_font(font) {}
 
-  bool IsEmpty() const { return m_aRows.empty(); }
+  const CFormItem* pGroup;  // null without a frame
+  bool IsEmpty() const { return m_aRows.empty() && !pGroup; }
+  bool HasOnlyButtons() const { return std::all_of(m_aRows.begin(), m_aRows.end(), IsOfButtons); }
   void Add(const CFormItem& item) {
-    const bool bFlows = !m_aRows.empty() && item.kind == EFormItem::kButton &&
-                        m_aRows.back().front()->kind == EFormItem::kButton && GetWidth(m_aRows.back()) < kMostRowWidth;
+    if (item.place == kInstead) return m_aInstead.push_back({m_aRows.back().back(), &item});
+    const bool bFlows = !m_aRows.empty() && item.kind == EFormItem::kButton && IsOfButtons(m_aRows.back()) &&
+                        GetWidth(m_aRows.back()) + MeasureItem(item, m_font).cx <= kMostRowWidth;
     if (m_aRows.empty() || (item.place == kNewRow && !bFlows)) m_aRows.emplace_back();
     m_aRows.back().push_back(&item);
   }
+
   // Appends the places from (0, 0) on; returns the size. Rows that need more than the height stand in equal columns.
   CSize LayOut(std::vector<CPlaced>& aPlaced, int nMostHeight) const {
     int nTotal = 0, nHighest = 0;
-    for (const auto& row : m_aRows) {
+    for (const CRow& row : m_aRows) {
       nTotal += GetHeight(row);
       nHighest = std::max(nHighest, GetHeight(row));
     }
     const int nColumns = nTotal <= nMostHeight ? 1 : nTotal / std::max(1, nMostHeight - nHighest) + 1;
-    int nLabels = 0;
-    for (const auto& row : m_aRows)
-      if (HasLabel(row.front()->kind)) nLabels = std::max(nLabels, m_pFont->GetWidth(row.front()->pszText));
+    const std::vector<CPlace> aPlaces = GetPlaces();
     CSize size;
     int nAbove = 0, nColumn = 0, nLeft = 0, y = 0;
-    for (const auto& row : m_aRows) {
+    for (const CRow& row : m_aRows) {
       if (nAbove * nColumns / nTotal > nColumn) {
         ++nColumn;
         nLeft = size.cx + 2 * kGap;
         y = 0;
       }
-      int x = nLeft;
-      for (const CFormItem* pItem : row) {
-        const CSize need = MeasureItem(*pItem, *m_pFont);
-        const int nText = m_pFont->GetWidth(pItem->pszText);
-        const int nLabel = !HasLabel(pItem->kind) ? 0 : pItem == row.front() ? nLabels : nText;
-        const CRect label = CRect::At(x, y, nLabel, m_pFont->GetHeight() + 6);
-        if (nLabel) x += nLabel + kGap;
-        aPlaced.push_back({pItem, nText && nLabel ? label : CRect{}, CRect::At(x, y, need.cx, need.cy)});
+      int x = 0;
+      for (size_t i = 0; i < row.size(); ++i) {
+        const CFormItem& item = *row[i];
+        const CSize need = MeasureItem(item, m_font);
+        const CPlace place = IsAligned(row) ? aPlaces[i] : CPlace{x, GetLabelWidth(item)};
+        const CRect label = CRect::At(nLeft + place.x, y, place.nLabel, m_font.GetHeight() + 6);
+        x = place.x + (TakesLabel(item) && place.nLabel ? place.nLabel + kGap : 0);
+        aPlaced.push_back({&item, GetLabelWidth(item) ? label : CRect{}, CRect::At(nLeft + x, y, need.cx, need.cy)});
         x += need.cx + kGap;
       }
       nAbove += GetHeight(row);
       y += GetHeight(row);
-      size = {std::max(size.cx, x - kGap), std::max(size.cy, y)};
+      size = {std::max(size.cx, nLeft + x - kGap), std::max(size.cy, y)};
     }
-    return size;
+    for (const auto& [pBefore, pItem] : m_aInstead) {
+      const auto it =
+          std::find_if(aPlaced.begin(), aPlaced.end(), [&](const CPlaced& p) { return p.pItem == pBefore; });
+      const CSize need = MeasureItem(*pItem, m_font);
+      CPlaced placed{pItem, it->label, CRect::At(it->rect.left, it->rect.top, need.cx, need.cy)};
+      size.cx = std::max(size.cx, placed.rect.right);
+      aPlaced.push_back(placed);
+    }
+    if (!pGroup) return size;
+    return {std::max(size.cx, m_font.GetWidth(pGroup->pszText) + 20) + 2 * GetInner().x, size.cy + GetInner().y + 4};
   }
+  // Where the rows begin inside the frame.
+  CPoint GetInner() const { return pGroup ? CPoint{kGap + 2, m_font.GetHeight() + 4} : CPoint{}; }
 
  private:
-  int GetWidth(const std::vector<const CFormItem*>& row) const {
+  using CRow = std::vector<const CFormItem*>;
+  // Of the items that stand at the same place in their rows.
+  struct CPlace {
+    int x = 0;
+    int nLabel = 0;
+  };
+
+  static bool IsOfButtons(const CRow& row) { return row.front()->kind == EFormItem::kButton; }
+  static bool IsHigh(const CFormItem& item) {
+    return item.kind == EFormItem::kList || item.kind == EFormItem::kColumns || item.kind == EFormItem::kMemo;
+  }
+  // Buttons, and lists without a label, follow their own widths.
+  static bool IsAligned(const CRow& row) {
+    return !IsOfButtons(row) && !(IsHigh(*row.front()) && !*row.front()->pszText);
+  }
+  static bool TakesLabel(const CFormItem& item) { return HasLabel(item.kind); }
+  int GetLabelWidth(const CFormItem& item) const { return TakesLabel(item) ? m_font.GetWidth(item.pszText) : 0; }
+
+  std::vector<CPlace> GetPlaces() const {
+    std::vector<CPlace> aPlaces;
+    for (size_t i = 0;; ++i) {
+      CPlace place;
+      bool bAny = false;
+      for (const CRow& row : m_aRows) {
+        if (i >= row.size() || !IsAligned(row)) continue;
+        bAny = true;
+        place.nLabel = std::max(place.nLabel, GetLabelWidth(*row[i]));
+        if (i == 0) continue;
+        const CFormItem& before = *row[i - 1];
+        const CPlace& left = aPlaces[i - 1];
+        const int nField = left.x + (TakesLabel(before) && left.nLabel ? left.nLabel + kGap : 0);
+        place.x = std::max(place.x, nField + MeasureItem(before, m_font).cx + kGap);
+      }
+      if (!bAny) return aPlaces;
+      aPlaces.push_back(place);
+    }
+  }
+  int GetWidth(const CRow& row) const {
     int nWidth = 0;
-    for (const CFormItem* pItem : row) nWidth += MeasureItem(*pItem, *m_pFont).cx + kGap;
+    for (const CFormItem* pItem : row) nWidth += MeasureItem(*pItem, m_font).cx + kGap;
     return nWidth;
   }
-  int GetHeight(const std::vector<const CFormItem*>& row) const {
+  int GetHeight(const CRow& row) const {
     int nHeight = 0;
-    for (const CFormItem* pItem : row) nHeight = std::max(nHeight, MeasureItem(*pItem, *m_pFont).cy + 4);
+    for (const CFormItem* pItem : row) nHeight = std::max(nHeight, MeasureItem(*pItem, m_font).cy + 4);
     return nHeight;
   }
 
-  const CFont* m_pFont;
-  std::vector<std::vector<const CFormItem*>> m_aRows;
+  const CFont& m_font;
+  std::vector<CRow> m_aRows;
+  std::vector<std::pair<const CFormItem*, const CFormItem*>> m_aInstead;
 };
 
-// Sections below each other, and beside when the height is used up.
+// The first rows stand above, the last buttons below. Between them the groups stand in as few columns as the height
+// allows, which are equally high; the groups of a column are equally wide.
 class CFlow {
  public:
   CFlow(const CFont& font, int nMostHeight) : m_font(font), m_nMostHeight(nMostHeight) {}
 
-  void Put(const CSection& section, const CFormItem* pGroup) {
-    if (section.IsEmpty() && !pGroup) return;
+  std::vector<CPlaced> aAll;
+
+  void Put(const std::vector<CSection>& aSections) {
+    size_t nFirst = 0, nEnd = aSections.size();
+    const bool bGroups = std::any_of(aSections.begin(), aSections.end(), [](const CSection& s) { return s.pGroup; });
+    if (bGroups && !aSections.front().pGroup) PutBelow(aSections[nFirst++]);
+    const bool bButtons = bGroups && !aSections.back().pGroup && aSections.back().HasOnlyButtons();
+    if (bButtons) --nEnd;
+
+    std::vector<CBlock> aBlocks;
+    for (size_t i = nFirst; i < nEnd; ++i) aBlocks.push_back(Measure(aSections[i]));
+    PutColumns(aBlocks, m_nMostHeight - m_nTop - (bButtons ? m_font.GetHeight() + 30 : kMargin));
+    if (bButtons) PutBelow(aSections.back());
+  }
+
+ private:
+  struct CBlock {
+    const CSection* pSection;
     std::vector<CPlaced> aPlaced;
-    const CPoint inner = pGroup ? CPoint{kGap + 2, m_font.GetHeight() + 4} : CPoint{};
-    CSize size = section.LayOut(aPlaced, m_nMostHeight - inner.y - kMargin);
-    if (pGroup) {
-      size.cx = std::max(size.cx, m_font.GetWidth(pGroup->pszText) + 20) + 2 * inner.x;
-      size.cy += inner.y + 4;
-    }
-    if (m_at.y > kMargin && m_at.y + size.cy > m_nMostHeight) m_at = {m_nRight + 2 * kGap, kMargin};
-    if (pGroup) aAll.push_back({pGroup, {}, CRect::At(m_at.x, m_at.y, size.cx, size.cy)});
-    for (CPlaced& placed : aPlaced) {
-      const CPoint by = m_at + inner;
+    CSize size;
+  };
+
+  CBlock Measure(const CSection& section) const {
+    CBlock block{&section, {}, {}};
+    block.size = section.LayOut(block.aPlaced, m_nMostHeight - section.GetInner().y - 2 * kMargin);
+    return block;
+  }
+  void PutBelow(const CSection& section) {
+    const CBlock block = Measure(section);
+    PutAt(block, {kMargin, m_nTop}, block.size);
+    m_nTop += block.size.cy + kGap;
+    m_nRight = kMargin + block.size.cx;
+  }
+  void PutAt(const CBlock& block, CPoint at, CSize size) {
+    if (block.pSection->pGroup) aAll.push_back({block.pSection->pGroup, {}, CRect::At(at.x, at.y, size.cx, size.cy)});
+    const CPoint by = at + block.pSection->GetInner();
+    for (CPlaced placed : block.aPlaced) {
       if (!placed.label.IsEmpty()) placed.label = placed.label.Moved(by.x, by.y);
       placed.rect = placed.rect.Moved(by.x, by.y);
       aAll.push_back(placed);
     }
-    m_nRight = std::max(m_nRight, m_at.x + size.cx);
-    m_at.y += size.cy + 4;
   }
 
-  std::vector<CPlaced> aAll;
+  // The first block of each column when none is higher than that.
+  static std::vector<size_t> Split(const std::vector<CBlock>& aBlocks, int nHeight) {
+    std::vector<size_t> aFirst{0};
+    int y = 0;
+    for (size_t i = 0; i < aBlocks.size(); ++i) {
+      if (y > 0 && y + aBlocks[i].size.cy > nHeight) {
+        aFirst.push_back(i);
+        y = 0;
+      }
+      y += aBlocks[i].size.cy + kBetweenGroups;
+    }
+    return aFirst;
+  }
+  using CWidths = std::vector<int>;
+  static CWidths GetWidths(const std::vector<CBlock>& aBlocks, const std::vector<size_t>& aFirst) {
+    CWidths aWidths(aFirst.size(), 0);
+    for (size_t nColumn = 0, i = 0; i < aBlocks.size(); ++i) {
+      if (nColumn + 1 < aFirst.size() && i == aFirst[nColumn + 1]) ++nColumn;
+      aWidths[nColumn] = std::max(aWidths[nColumn], aBlocks[i].size.cx);
+    }
+    return aWidths;
+  }
+  static int Sum(const CWidths& aWidths) {
+    return std::accumulate(aWidths.begin(), aWidths.end(), kGap * (static_cast<int>(aWidths.size()) - 1));
+  }
 
- private:
+  void PutColumns(const std::vector<CBlock>& aBlocks, int nMostHeight) {
+    if (aBlocks.empty()) return;
+    // As low as they can be without another column, or with one where the rows above are that wide anyway.
+    std::vector<size_t> aFirst = Split(aBlocks, nMostHeight);
+    for (int nHeight = nMostHeight; nHeight > 0; --nHeight) {
+      std::vector<size_t> aLower = Split(aBlocks, nHeight);
+      if (aLower.size() > aFirst.size() && Sum(GetWidths(aBlocks, aLower)) > m_nRight - kMargin) break;
+      aFirst = std::move(aLower);
+    }
+    CWidths aWidths = GetWidths(aBlocks, aFirst);
+    const int nColumns = static_cast<int>(aFirst.size());
+    if (const int nSpare = m_nRight - kMargin - Sum(aWidths); nSpare > 0)
+      for (int& nWidth : aWidths) nWidth += nSpare / nColumns;
+    aFirst.push_back(aBlocks.size());
+
+    int nHighest = 0;
+    for (int nColumn = 0; nColumn < nColumns; ++nColumn) {
+      int nHeight = -kBetweenGroups;
+      for (size_t i = aFirst[nColumn]; i < aFirst[nColumn + 1]; ++i) nHeight += aBlocks[i].size.cy + kBetweenGroups;
+      nHighest = std::max(nHighest, nHeight);
+    }
+    CPoint at{kMargin, m_nTop};
+    for (int nColumn = 0; nColumn < nColumns; ++nColumn) {
+      at.y = m_nTop;
+      for (size_t i = aFirst[nColumn]; i < aFirst[nColumn + 1]; ++i) {
+        const bool bLast = i + 1 == aFirst[nColumn + 1];
+        const int nHeight = bLast ? m_nTop + nHighest - at.y : aBlocks[i].size.cy;
+        PutAt(aBlocks[i], at, {aWidths[nColumn], nHeight});
+        at.y += nHeight + kBetweenGroups;
+      }
+      at.x += aWidths[nColumn] + kGap;
+    }
+    m_nTop += nHighest + kGap;
+  }
+
   const CFont& m_font;
   int m_nMostHeight;
-  CPoint m_at{kMargin, kMargin};
-  int m_nRight = 0;
+  int m_nTop = kMargin;
+  int m_nRight = 0;  // of the rows above the groups
 };
 
 // One unit is a quarter of a character's width and an eighth of its height.
@@ -169,21 +304,20 @@ CRect FromUnits(const CRect& units, const CFont& font) {
 CSize CForm::Create(CWnd& parent, const std::vector<CFormItem>& aItems, const CFont& font, int nMostHeight) {
   Clear();
   CFlow flow(font, nMostHeight);
-  CSection section(font);
-  const CFormItem* pGroup = nullptr;
+  std::vector<CSection> aSections(1, {font, nullptr});
   for (const CFormItem& item : aItems) {
     const bool bPlaced = !item.units.IsEmpty();
     if (!bPlaced && (item.kind == EFormItem::kGroup || item.kind == EFormItem::kEndGroup)) {
-      flow.Put(section, pGroup);
-      section = CSection(font);
-      pGroup = item.kind == EFormItem::kGroup ? &item : nullptr;
+      if (aSections.back().IsEmpty()) aSections.pop_back();
+      aSections.emplace_back(font, item.kind == EFormItem::kGroup ? &item : nullptr);
     } else if (bPlaced) {
       flow.aAll.push_back({&item, {}, FromUnits(item.units, font)});
     } else {
-      section.Add(item);
+      aSections.back().Add(item);
     }
   }
-  flow.Put(section, pGroup);
+  if (aSections.back().IsEmpty()) aSections.pop_back();
+  if (!aSections.empty()) flow.Put(aSections);
 
   CSize size;
   parent.SetFont(font);
@@ -255,6 +389,12 @@ void CForm::Make(CWnd& parent, const CFormItem& item, const CRect& label, const 
       break;
     case EFormItem::kButton:
       add(std::make_unique<CButton>(), rect, std::string(item.pszText));
+      break;
+    case EFormItem::kValueButton:
+      add(std::make_unique<CButton>(), rect, std::string());
+      break;
+    case EFormItem::kFact:
+      add(std::make_unique<CStatic>(), rect, std::string());
       break;
     case EFormItem::kGroup:
       add(std::make_unique<CButton>(), rect, std::string(item.pszText), CButton::kGroupBox);

@@ -14,7 +14,8 @@
 //   SetClientSize(m_form.Create(*this, kItems));
 //   m_form.Combo(1033).AddString("...");
 //
-// Without places in the table the controls flow: label and field in rows, rows in columns, in a long group too.
+// Without places in the table the controls flow: label and field in rows, groups in columns. What comes before the
+// first group stands above them all, the buttons after the last one below.
 #pragma once
 
 #include <memory>
@@ -41,11 +42,13 @@ enum class EFormItem {
   kRadio,
   kFirstRadio,  // begins a group
   kButton,
-  kGroup,  // a frame with a title around all up to the end
+  kValueButton,  // shows what it changes; its caption is set later
+  kFact,         // a text that follows from other fields; set later, too
+  kGroup,        // a frame with a title around all up to the end
   kEndGroup
 };
 
-enum EFormPlace { kNewRow, kBeside };
+enum EFormPlace { kNewRow, kBeside, kInstead };  // in the place of the one before: only one of them is shown
 
 struct CFormItem {
   EFormItem kind;

@@ -1,0 +1,90 @@
+#include "editor/nation_editor.h"
+
+#include "data/world/sinario_header.h"
+#include "editor/air_list_dialogs.h"
+#include "editor/land_list_dialogs.h"
+#include "editor/targets.h"
+
+namespace {
+
+// The standard roles, then the series.
+std::vector<std::string> FormatStock(const CNationalStock& stock) {
+  std::vector<std::string> aTexts;
+  for (int i = 0; i < CNationalStock::kCategoryCount; ++i)
+    aTexts.push_back(Format("%s\t%d", CNationalStock::GetCategoryName(i), stock.GetCategoryCount(i)));
+  for (int i = 0; i < stock.GetSeriesLength(); ++i)
+    aTexts.push_back(Format("%s\t%d", stock.GetSeriesName(i), stock.GetSeriesCount(i)));
+  return aTexts;
+}
+
+void EditStock(CWnd* pParent, CNationalStock& stock) {
+  constexpr int kMost = 999999;
+  CLandEntryDlg dialog(pParent);
+  dialog.m_bBlocks = true;
+  if (dialog.DoModal() != kOk) return;
+  const int nCount = std::clamp(dialog.m_nFirst, 0, kMost);
+  const int nSeries = dialog.m_nSelected - CNationalStock::kCategoryCount;
+  if (nSeries < 0)
+    stock.SetCategoryCount(dialog.m_nSelected, nCount);
+  else if (nSeries < stock.GetSeriesLength())
+    stock.SetSeriesCount(nSeries, nCount);
+}
+
+}  // namespace
+
+void CNationEditor::MakeTable() {
+  Group("国家");
+  Text("名称", &CNational::m_strName, 20);
+  Choice("状態", &CNational::m_nState, NationStateNames, 10);
+  Number("民度", &CNational::m_nCivilLevel, 3).In(0, 100);
+  Number("戦意", &CNational::m_nWarMorale, 5).Beside();
+  Number("親日度", &CNational::m_nProJapan, 3).In(0, 100);
+
+  Group("外交");
+  Date("開戦ターン", &CNational::m_nWarStartTurn);
+  Check("日本が宣戦布告をした", &CNational::m_bJapanDeclaredWar);
+  Check("不戦条約締結", &CNational::m_bTreaty);
+  Check("艦艇接収を実行した", &CNational::m_bShipsTaken);
+  Number("和平交渉レベル", &CNational::m_nPeaceLevel, 2);
+  Number("履行まで", &CNational::m_nWithdrawalTurns, 3);
+  ChoiceOrNone("和平仲介国", &CNational::m_nMediator, NationNames, -1, 16);
+
+  Group("海上の損失");
+  Number(
+      "被撃沈潜水艦数", [](CNational&) -> int& { return ActiveDoc().GetSinarioHeader().m_nSubmarinesSunk; }, 5);
+  Number("被撃沈商船数", &CNational::m_nMerchantShipsSunk, 5);
+  Number(
+      "潜水隊編成隻数", [](CNational&) -> int& { return ActiveDoc().GetSinarioHeader().m_nSubmarineGroupSize; }, 3);
+
+  AddStocks();
+  Command("国家データ初期化", [] {
+    const CNationalArray& nations = ActiveDoc().GetNationalArray();
+    for (int i = 0; i < std::min<int>(nations.GetSize(), kNationCount); ++i) {
+      *nations[i] = CNational();  // routes go on pointing at it
+      nations[i]->m_strName = NationNames[i];
+      nations[i]->m_Stock.SetSeriesLength(ActiveDoc().GetLandBlockCount());
+    }
+  });
+}
+
+void CNationEditor::AddStocks() {
+  Group("備蓄");
+  for (int i = 0; i < kAmmunition; ++i) {
+    const auto amount = Number(MaterialNames[i], AmountOf(&CNational::m_Stockpile, i), 7);
+    if (i % 2) amount.Beside();
+  }
+
+  Group("航空機");
+  Number("航空機生産工数", &CNational::m_nAirManHours, 7);
+  Rows("", AirListColumns(), 8, [](const CNational& nation) { return FormatAirEntries(nation.m_AirList); });
+  Button("航空機編集", [this](CNational& nation) { CAirListEditDlg(GetTopWindow(), nation.m_AirList).DoModal(); });
+
+  Group("陸上兵力");
+  Number("陸上兵器生産工数", &CNational::m_nLandManHours, 7);
+  Rows("", {{0, "兵器系列名", 196}, {1, "数量", 56, kRight}}, 8,
+       [](const CNational& nation) { return FormatStock(nation.m_Stock); });
+  Button("陸上兵力編集", [this](CNational& nation) { EditStock(GetTopWindow(), nation.m_Stock); });
+  Button("陸上兵力データ初期化", [](CNational&) {
+    for (CNational* p : ActiveDoc().GetNationalArray()) p->m_Stock.FillAll();
+  });
+}

@@ -1,0 +1,130 @@
+#include "editor/stockpile_dialog.h"
+
+#include "data/forces/air_array.h"
+#include "data/forces/chassis.h"
+#include "data/forces/engine.h"
+#include "data/forces/land.h"
+
+namespace {
+
+constexpr int kMostMen = 99999999;
+constexpr int kMostStock = 999999;
+constexpr int kStock = 1123;
+
+// The player sees what he can make use of, whoever makes scenarios all.
+CRecordArray<CEngine> Engines(bool bPlayer) {
+  CRecordArray<CEngine> engines;
+  for (CEngine* p : ActiveDoc().GetEngineArray())
+    if (!bPlayer || (p->m_nState == kEngineInProduction && p->IsJapanese())) engines.Add(p);
+  return engines;
+}
+CRecordArray<CChassis> Chassis(bool bPlayer) {
+  CRecordArray<CChassis> chassis;
+  for (CChassis* p : ActiveDoc().GetChassisArray())
+    if (!bPlayer || ActiveDoc().GetLandArray().IsChassisInProduction(p)) chassis.Add(p);
+  return chassis;
+}
+CRecordArray<CAir> Airs(bool bPlayer) {
+  CRecordArray<CAir> airs;
+  for (CAir* p : ActiveDoc().GetAirArray())
+    if (!bPlayer || (p->IsJapanese() && p->IsDeveloped())) airs.Add(p);
+  return airs;
+}
+CRecordArray<CLand> Lands(bool bPlayer) {
+  CRecordArray<CLand> lands;
+  for (CLand* p : ActiveDoc().GetLandArray())
+    if (!p->IsWarHorse() && (!bPlayer || (p->IsAxis() && p->IsMassProducible()))) lands.Add(p);
+  return lands;
+}
+
+class CStockEntryDlg : public CDialog {
+ public:
+  CStockEntryDlg(CWnd* pParent, const std::string& strName, int nStock)
+      : CDialog(pParent, "ストック設定"), m_nStock(nStock), m_strName(strName) {}
+
+  int m_nStock;
+
+  bool OnInitDialog() override {
+    SetClientSize(m_form.Create(*this, {{EFormItem::kLabel, 0, m_strName.c_str(), 24},
+                                        {EFormItem::kDigits, kStock, "ストック", 7},
+                                        {EFormItem::kButton, kOk, "OK"},
+                                        {EFormItem::kButton, kCancel, "ｷｬﾝｾﾙ"}}));
+    UpdateData(false);
+    m_form.Edit(kStock).SelectAll();
+    return true;
+  }
+  void DoDataExchange(CDataExchange& dx) override { dx.Number(kStock, m_nStock); }
+
+ private:
+  std::string m_strName;
+  CForm m_form;
+};
+
+template <class Array>
+std::string CheckStocks(const Array& records, const char* pszKind) {
+  for (const auto* p : records) {
+    int nMost = kMostStock;
+    if constexpr (requires { p->IsTroops(); }) nMost = p->IsTroops() ? kMostMen : kMostStock;
+    if (!CLimits{0, nMost}.Hold(p->m_nStock))
+      return std::string(pszKind) + "「" + p->m_strName + Format("」は0～%dの範囲で入力してください", nMost);
+  }
+  return {};
+}
+
+}  // namespace
+
+CStockpileEditor::CStockpileEditor(bool bPlayer)
+    : CRecordEditor(Kind::Alone(ActiveDoc().GetSinarioHeader()), bPlayer) {}
+
+template <class Record>
+void CStockpileEditor::AddStocks(const char* pszGroup, const char* pszHeading,
+                                 CRecordArray<Record> (*getRecords)(bool bPlayer)) {
+  constexpr int kRows = 12;
+  Group(pszGroup);
+  const std::vector<CListColumn> aColumns{{0, pszHeading, 154}, {1, "ストック", 64, kRight}};
+  const auto getTexts = [=, this](const CSinarioHeader&) {
+    std::vector<std::string> aTexts;
+    for (const Record* p : getRecords(IsPlayer())) aTexts.push_back(Format("%s\t%d", p->m_strName, p->m_nStock));
+    return aTexts;
+  };
+  Rows("", aColumns, kRows, getTexts, [=, this](CSinarioHeader&, int i) {
+    Record& record = *getRecords(IsPlayer())[i];
+    CStockEntryDlg dialog(GetTopWindow(), record.m_strName, record.m_nStock);
+    if (dialog.DoModal() == kOk) record.m_nStock = std::clamp(dialog.m_nStock, 0, kMostStock);
+  });
+}
+
+void CStockpileEditor::MakeTable() {
+  Group("物資");
+  for (int i = 0; i < kMaterialCount; ++i)
+    Number(
+        MaterialNames[i], [i](CSinarioHeader& header) -> int& { return header.m_Stockpile.m_aAmounts[i]; }, 8)
+        .In(0, kMostMen);
+  Number("甲標的", &CSinarioHeader::m_nMidgetSubStock, 5).In(0, 99999);
+  Number("軍馬", &CSinarioHeader::m_nHorseStock, 8).In(0, kMostMen);
+
+  AddStocks("発動機", "発動機名", Engines);
+  AddStocks("シャーシ", "シャーシ名", Chassis);
+  AddStocks("航空機", "航空機名", Airs);
+  AddStocks("陸上兵力", "陸上兵力名", Lands);
+}
+
+std::string CStockpileEditor::CheckWhole(CSinarioHeader&) const {
+  CKavrelDoc& doc = ActiveDoc();
+  for (const std::string& strFault :
+       {CheckStocks(doc.GetChassisArray(), "シャーシ"), CheckStocks(doc.GetEngineArray(), "発動機"),
+        CheckStocks(doc.GetAirArray(), "航空機"), CheckStocks(doc.GetLandArray(), "陸戦兵器")})
+    if (!strFault.empty()) return strFault;
+  return {};
+}
+
+void FillStockpile(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  for (int i = 0; i < kMaterialCount; ++i) header.m_Stockpile.SetAmount(i, header.m_StockpileLimit.GetAmount(i));
+  header.m_nHorseStock = kMostMen;
+  header.m_nMidgetSubStock = 99999;
+  doc.GetAirArray().FillStocks();
+  doc.GetLandArray().FillStocks();
+  doc.GetChassisArray().SetAllStockMax();
+  doc.GetEngineArray().SetAllStockMax();
+}

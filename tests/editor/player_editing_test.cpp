@@ -1,0 +1,131 @@
+// The editing phase of a new game.
+#include "data/forces/engine.h"
+#include "data/forces/ship_array.h"
+#include "doc/campaign.h"
+#include "doc/edit_snapshot.h"
+#include "editor/air_editor.h"
+#include "editor/class_editor.h"
+#include "editor/editor_hand.h"
+#include "editor/sinario_screens_layout.h"
+#include "editor/user_edit_layout.h"
+#include "editor/user_edit_view.h"
+#include "fixtures/campaign.h"
+#include "frame/commands.h"
+
+namespace {
+
+class PlayerEditing : public CampaignSession {
+ protected:
+  CWnd& Screen() { return *m_frame.GetActiveView(); }
+  CRecordEditView& OpenCard(CPlayer& player, int i) {
+    player.Click(Screen(), RectCenter(UserEditorPlace(i)));
+    for (CWnd* p : player.GetWindow().GetChildren())
+      if (auto* pEditor = dynamic_cast<CRecordEditView*>(p)) return *pEditor;
+    throw std::runtime_error("no editor has opened");
+  }
+  void BeginEditing(CPlayer& player) {
+    player.Start([&] { m_frame.SendCommand(kCmdNewSinario); });
+    player.Click(Screen(), RectCenter(SinarioPlace(3)));
+    player.Click(Screen(), RectCenter(kSelectStart.place));
+    player.ClickButton("はい(&Y)");  // "エディタを使用しますか？"
+  }
+};
+
+}  // namespace
+
+TEST_F(PlayerEditing, ANewGameIsEditedCheckedAndBegun) {
+  m_desktop.Play([&](CPlayer& player) {
+    BeginEditing(player);
+    ASSERT_TRUE(m_frame.IsShowing(kScreenUserEdit));
+    EXPECT_TRUE(Header().m_bEdited);
+
+    CRecordEditView& engines = OpenCard(player, 1);
+    CEditorHand hand(player, engines);
+    CEngine& first = *m_doc.GetEngine(0);
+    const int nManHours = first.m_nManHours;
+    hand.Type("鉄", "105");
+    player.ClickButton("戻る");
+    EXPECT_EQ(first.m_nIron, 105);
+    player.Key(kKeyEnter);  // he reads what is wrong
+    player.Type("110");
+    player.ClickButton("戻る");
+    EXPECT_EQ(first.m_nIron, 110);
+    EXPECT_EQ(first.m_nManHours, nManHours);
+    EXPECT_EQ(&player.GetWindow(), &m_frame);
+
+    player.Click(Screen(), RectCenter(kUserEditFinish.place));
+    player.Key(kKeyEnter);  // the check begins
+    ASSERT_EQ(Title(player), "") << "a ship has failed";
+    player.ClickButton("いいえ(&N)");  // doesn't save
+    while (Title(player).empty()) player.Key(kKeyEnter);
+    EXPECT_EQ(Title(player), "シナリオ設定");
+    EXPECT_TRUE(m_doc.Campaign().m_Snapshot.m_aEngines.IsEmpty());
+  });
+}
+
+TEST_F(PlayerEditing, GivingUpLeadsBackToTheTitle) {
+  m_desktop.Play([&](CPlayer& player) {
+    BeginEditing(player);
+    OpenCard(player, 6);
+    player.Key(kKeyEscape);
+    player.ClickButton("いいえ(&N)");
+    EXPECT_NE(&player.GetWindow(), &m_frame) << "nothing is lost";
+    player.Key(kKeyEscape);
+    player.ClickButton("はい(&Y)");
+    EXPECT_TRUE(m_frame.IsShowing(kScreenTitle));
+  });
+}
+
+// ---- what the editors do to the records
+
+TEST_F(PlayerEditing, AChangedClassKeepsItsShipsWhole) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  CClass& type = *m_doc.GetShip(0)->m_pClass;
+  CShip& full = *m_doc.GetShip(0);
+  CShip& damaged = m_doc.AddShip();
+  damaged.m_pClass = &type;
+  damaged.InitFromClass();
+  damaged.m_nUpper = 100;
+  damaged.m_nHeavyOil = type.m_nHeavyOil - 1;
+  m_desktop.Play([&](CPlayer& player) {
+    CClassEditor editor;
+    CEditorDlg dialog(&m_frame, "艦型", editor);
+    player.Start([&] { dialog.CreateModeless(); });
+    player.Start([&] { editor.ShowRecord(&type); });
+    CEditorHand hand(player, editor);
+    hand.Type("上部規模", "20000");
+    hand.Type("重油", "50");
+    player.Start([&] { dialog.EndDialog(kOk); });
+  });
+  EXPECT_TRUE(full.IsUndamaged() && full.IsFullOil());
+  EXPECT_EQ(full.m_nUpper, 20000);
+  EXPECT_EQ(damaged.m_nUpper, 100);
+  EXPECT_EQ(damaged.m_nHeavyOil, 50) << "no more than the class holds";
+}
+
+TEST_F(PlayerEditing, TenCopiesOfAircraftCanBeMade) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  TakeEditSnapshot(m_doc);
+  std::vector<std::string> aTold;
+  SetAnswerer([&](const CQuestion& question) { return aTold.push_back(question.strText), 1; });
+  const int nTypes = m_doc.GetAirCount();
+  m_desktop.Play([&](CPlayer& player) {
+    CAirEditor editor(true);
+    CEditorDlg dialog(&m_frame, "航空機", editor);
+    player.Start([&] { dialog.CreateModeless(); });
+    CEditorHand hand(player, editor);
+    hand.Press("カスタム兵器作成");
+    EXPECT_EQ(editor.GetCurrent(), nTypes) << "the copy is shown";
+    EXPECT_TRUE(editor.GetField("名称").IsEnabled());
+    hand.Press("カスタム兵器作成");
+    EXPECT_EQ(aTold.back(), "このデータは複製データの為さらに複製は出来ません");
+    for (int i = 0; i < 10; ++i) {
+      player.Start([&] { editor.Show(0); });
+      hand.Press("カスタム兵器作成");
+    }
+    EXPECT_EQ(aTold.back(), "これ以上複製データの作成は出来ません");
+    player.Start([&] { dialog.EndDialog(kOk); });
+  });
+  EXPECT_EQ(m_doc.GetAirCount(), nTypes + 10);
+  EXPECT_EQ(m_doc.Campaign().m_Snapshot.m_aAirs.GetSize(), nTypes + 10) << "both keep the same numbers";
+}
