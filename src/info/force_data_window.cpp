@@ -47,8 +47,6 @@ constexpr struct {
                  {kForceCargoCells, GetForceCargoTexts},   {kForcePatrolCells, GetForcePatrolTexts},
                  {kForceVoyageCells, GetForceVoyageTexts}, {kForceAircraftCells, GetForceAircraftTexts}};
 
-bool IsOffMap(const CForce& force) { return force.IsAtBase() && static_cast<const CBase&>(*force.m_pLink).m_bOffMap; }
-
 EForcePage g_aPages[2];  // where a squadron's and a fleet's window were closed
 
 }  // namespace
@@ -139,7 +137,7 @@ bool CForceDataView::IsSpotEnabled(int nSpot) const {
   if (nSpot == kPreviousRecord || nSpot == kNextRecord) return !m_pForce->IsAllied();
   if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;
   if (nSpot == kShowOnMap) return IsOrderPhase();
-  if (nSpot == kSettings) return m_pForce->m_bFleet || !IsOffMap(*m_pForce);
+  if (nSpot == kSettings) return m_pForce->m_bFleet || !m_pForce->IsBeyondMap();
   if (nSpot == kHeadquarters) return !m_pForce->m_strHeadquarters.empty();
   return nSpot == kPatrolList || GetPhase() != kPhaseSinarioEnd;
 }
