@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "orders/port_panel_layout.h"
 #include "ui/cell_layout.h"
 
 inline constexpr CSize kBasePanel{470, 330};
@@ -27,11 +28,18 @@ inline constexpr CCellLayout kBasePanelCells[] = {
     BasePanelCell(2, 8, "弾薬"),
 };
 
-// The same in a broad strip, below an air raid.
+// In a broad strip below an air raid: where it lies, the same, and the ships in port.
 inline constexpr CSize kBaseStrip{1004, 142};
+inline constexpr std::string_view kBaseStripPlace[] = {"陣営", "地域", "地積"};
 inline constexpr auto kBaseStripCells = [] {
-  std::array<CCellLayout, std::size(kBasePanelCells)> cells;
+  constexpr int kRows = 6, kPlace = std::size(kBaseStripPlace), kPanel = std::size(kBasePanelCells);
+  std::array<CCellLayout, kPlace + kPanel + std::size(kPortShipCounts)> cells;
   for (int i = 0; i < static_cast<int>(std::size(cells)); ++i)
-    cells[i] = {CRect::At(84 + 165 * (i / 5), 40 + 19 * (i % 5), 84, 16), kBasePanelCells[i].label, kRight};
+    cells[i] = {CRect::At(55 + 125 * (i / kRows), 33 + 18 * (i % kRows), 71, 16),
+                i < kPlace            ? kBaseStripPlace[i]
+                : i < kPlace + kPanel ? kBasePanelCells[i - kPlace].label
+                                      : kPortShipCounts[i - kPlace - kPanel].label,
+                kRight};
   return cells;
 }();
+static_assert(kBaseStripCells.back().place.right < kBaseStrip.cx);

@@ -8,6 +8,7 @@
 
 class CBase;
 class CKavrelDoc;
+class CShipArray;
 
 // Map units; a fleet in port is as far away as its port.
 int GetPointDistance(const CBasePoint& a, const CBasePoint& b);
@@ -43,6 +44,9 @@ CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt);
 CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
 CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
 CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt);
+
+// Who can be attacked in a port. Those of the US west coast share the ships that lie beyond the map.
+CShipArray GetShipsInHarbour(CKavrelDoc& doc, const CBase& base);
 
 // In port, or at another point.
 CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point);

@@ -25,4 +25,4 @@ PAINT("abparts1.bmp", 546, 111) {
   Cell(canvas, kRaidPlatePicture);
 }
 
-PAINT("BBParts1.bmp", 1004, 142) { PaintBasePanel(canvas, {0, 0}, kBaseStrip, kBaseStripCells); }
+PAINT("BBParts1.bmp", 1004, 142) { PaintBasePanel(canvas, {0, 0}, kBaseStrip, kBaseStripCells, 53); }

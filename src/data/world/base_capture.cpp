@@ -2,6 +2,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -15,7 +16,7 @@ void CBase::RefreshSummary() {
   m_Summary.m_nAirfieldCapacity = m_nAirfieldCapacity;
   m_Summary.m_nProductionPower = m_nProductionPower;
   m_Summary.m_Ships.Clear();
-  m_Summary.m_Ships.AddShipsDetailed(doc.GetShipArray().GetShipsAtBaseNotInDock(*this));
+  m_Summary.m_Ships.AddShipsDetailed(GetShipsInHarbour(doc, *this));
 }
 
 void CBase::TakeArmyTotals() {
