@@ -69,7 +69,6 @@ class CVoyage {
       ChooseBattleTimeOnDeparture(m_force);
     else if (m_force.IsAtBase())
       CancelPatrolsWithoutShip(m_doc, static_cast<CBase&>(*m_force.m_pLink));
-    m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
@@ -106,6 +105,7 @@ class CVoyage {
   void GoTo(CPoint next) {
     if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
     const bool bLeavesPort = m_force.IsAtBase();
+    if (bLeavesPort) static_cast<CBase&>(*m_force.m_pLink).m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
     if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
       FlyDeparturePatrol(m_doc, m_force, m_stage);
@@ -236,13 +236,14 @@ void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {
     std::string strShips;
     for (const CShip* p : force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
-    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips,
+    return Ask({.strText = force.GetName() + "\nを解散しますか？" + DescribeLostHeadquarters(force) + "\n" + strShips,
                 .strFirst = "はい(&Y)",
                 .strSecond = "いいえ(&N)",
                 .nDefault = 2,  // one Enter too many would scatter a fleet that lay ready
                 .strTitle = "入港",
                 .bScrolls = true}) == 1;
   };
-  const bool bDissolves = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband) || wantsToDissolve();
+  const bool bAlways = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband), bDissolves = bAlways || wantsToDissolve();
+  if (bAlways && !force.m_strHeadquarters.empty()) Tell(force.GetName() + DescribeLostHeadquarters(force), "入港");
   EnterPort(doc, port, force, bDissolves);
 }
