@@ -13,6 +13,8 @@
 
 #include <string>
 
+#include "platform/geometry.h"
+
 class CAirCombat;
 class CAirForce;
 class CBase;
@@ -65,8 +67,9 @@ class CStage {
   virtual void Show(const CNotice&) {}
   virtual void ShowMeeting(const CForce& /*fleet*/, const std::string& /*strText*/, bool /*bDay*/) {}
   virtual void ShowSubmarines(const CForce& /*fleet*/, const std::string& /*strText*/) {}  // that attack it
-  virtual void ShowRaid(CBase& /*base*/) {}     // an Allied fleet is off a Japanese coast
-  virtual void CountLost(int /*nAircraft*/) {}  // not by fire: missing, or without a place to land
+  virtual void ShowRaid(CBase& /*base*/) {}                     // an Allied fleet is off a Japanese coast
+  virtual void ShowPlace(CPoint /*at*/, const std::string&) {}  // marked on a small map beside the text
+  virtual void CountLost(int /*nAircraft*/) {}                  // not by fire: missing, or without a place to land
 
   // ---- battles
 

@@ -137,6 +137,10 @@ void CPlayerStage::ShowRaid(CBase& base) {
   ShowNews(GetOrderMapFrame(), kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
 }
 
+void CPlayerStage::ShowPlace(CPoint at, const std::string& strText) {
+  ShowNewsOfPlace(GetOrderMapFrame(), at, strText);
+}
+
 // ---- battles
 
 void CPlayerStage::Fight(CAirCombat& combat) {
@@ -245,8 +249,9 @@ void CPlayerStage::OrganizeDefence(CBase& base) {
 void CPlayerStage::Withdraw(CBase& base) {
   CLandOperationWork& work = LandWork();
   if (work.m_Evacuees.GetUsedTotal() == 0) return;
-  Tell("退却先根拠地を選択してください。");
+  if (CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) Tell("退却先根拠地を選択してください。");
   while (work.m_Evacuees.GetUsedTotal() > 0) {
+    if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
       if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル"}) == 1) return;

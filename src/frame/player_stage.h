@@ -18,6 +18,7 @@ class CPlayerStage : public CStage {
   void ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) override;
   void ShowSubmarines(const CForce& fleet, const std::string& strText) override;
   void ShowRaid(CBase& base) override;
+  void ShowPlace(CPoint at, const std::string& strText) override;
 
   void Fight(CAirCombat& combat) override;
   void Fight(CBaseRaid& raid) override;

@@ -32,7 +32,8 @@ void AskForSurprise(CKavrelDoc& doc) {
                                          "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
                               .strFirst = "有り",
                               .strSecond = "無し",
-                              .strTitle = "戦略奇襲"}) == 1;
+                              .strTitle = "戦略奇襲",
+                              .bMustChoose = true}) == 1;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (bSurprise)
     header.StartSurpriseAttack();
@@ -64,7 +65,10 @@ bool StartTurn(CKavrelDoc& doc) {
 bool RunEvents(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
-  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) Tell(strTyphoon, "台風");
+  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) {
+    const CRect area = CWeather::GetAreaRect(doc.GetWeather().m_nTyphoonArea);
+    area.IsEmpty() ? Tell(strTyphoon, "台風") : GetStage().ShowPlace(RectCenter(area), strTyphoon);
+  }
   header.CheckEuropeanEvent(doc);
   return true;
 }
