@@ -26,6 +26,16 @@ void DeleteForce(CKavrelDoc& doc, CForce* pForce) {
   if (const int i = doc.GetForceIndex(pForce); i >= 0) doc.RemoveForce(i);
 }
 
+std::string DescribeLostHeadquarters(const CForce& force, const char* pszHeadquarters) {
+  return force.m_strHeadquarters.empty() ? "" : Format(pszHeadquarters, force.m_strHeadquarters);
+}
+
+void DissolveEmptyForce(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters) {
+  if (force.IsJapanese())
+    Tell(force.GetName() + "は所属艦０の為解散します。" + DescribeLostHeadquarters(force, pszHeadquarters));
+  DeleteForce(doc, &force);
+}
+
 CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide) {
   std::set<const CBasePoint*> manned;
   for (const CShip* p : doc.GetShipArray()) manned.insert(p->m_pLocation);

@@ -1,6 +1,8 @@
 // Ships and forces as wholes: fuel, ports, and their end.
 #pragma once
 
+#include <string>
+
 class CBase;
 class CForce;
 class CForceArray;
@@ -12,6 +14,11 @@ class CShipArray;
 void DeleteShip(CKavrelDoc& doc, CShip* pShip);
 void DeleteShips(CKavrelDoc& doc, const CShipArray& ships);
 void DeleteForce(CKavrelDoc& doc, CForce* pForce);
+// A force whose last ship has left it: the player is told that it goes, and which headquarters with it.
+inline constexpr const char* kHeadquartersGo = "\n司令部「%s」も解散します";
+void DissolveEmptyForce(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters = kHeadquartersGo);
+// That line, or nothing.
+std::string DescribeLostHeadquarters(const CForce& force, const char* pszHeadquarters = kHeadquartersGo);
 CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide);  // without a ship
 
 // Each ship burns the fuel of a move. With the report, ships that ran dry sink; true when none is left.

@@ -106,7 +106,7 @@ void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
   if (!pPlace || !pPlace->IsForce()) return;
   auto& force = static_cast<CForce&>(*pPlace);
   CancelPatrolWithoutShip(force);
-  if (!doc.GetShipArray().HasShipAt(&force)) DeleteForce(doc, &force);
+  if (!doc.GetShipArray().HasShipAt(&force)) DissolveEmptyForce(doc, force);
 }
 
 CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)

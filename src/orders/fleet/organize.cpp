@@ -13,19 +13,8 @@
 
 namespace {
 
-// The player is told which of them go, and which headquarters with them.
-void DissolveEmptyForces(CKavrelDoc& doc, const CForceArray& forces, const char* pszHeadquarters) {
-  for (CForce* p : forces) {
-    if (!p->GetShips().IsEmpty()) continue;
-    const std::string& strHeadquarters = p->m_strHeadquarters;
-    Tell(p->GetName() + "は所属艦０の為解散します。" +
-         (strHeadquarters.empty() ? "" : Format(pszHeadquarters, strHeadquarters)));
-    DeleteForce(doc, p);
-  }
-}
-
-void DeleteEmptyForces(CKavrelDoc& doc) {
-  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DeleteForce(doc, p);
+void DissolveEmptyForces(CKavrelDoc& doc) {
+  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DissolveEmptyForce(doc, *p);
 }
 
 CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
@@ -132,8 +121,9 @@ CRefusal CReorganizePlan::GetRefusal(const CShip& ship) const {
 
 void CReorganizePlan::Apply() {
   PlaceShips();
-  DissolveEmptyForces(m_doc, m_forces, "\n尚、司令部%sも解散します。");
-  DeleteEmptyForces(m_doc);
+  for (CForce* p : m_forces)
+    if (p->GetShips().IsEmpty()) DissolveEmptyForce(m_doc, *p, "\n尚、司令部%sも解散します。");
+  DissolveEmptyForces(m_doc);
   CancelPatrolsWithoutShip(m_doc, m_base);
   NotifyDataChanged(kForceChanged);
 }
@@ -198,14 +188,14 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
 
 CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
-  DeleteEmptyForces(doc);
+  DissolveEmptyForces(doc);
   return force;
 }
 
 CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
   const auto& base = static_cast<const CBase&>(*force.m_pLink);
-  DissolveEmptyForces(doc, doc.GetForceArray().GetForcesAtBase(base), "\n司令部「%s」も解散します");
+  DissolveEmptyForces(doc);
   CancelPatrolsWithoutShip(doc, base);
   return force;
 }

@@ -1,5 +1,6 @@
 // The player organises the fleets of a port, splits one or dissolves it.
 #include "data/world/base.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "frame/frame_services.h"
@@ -36,7 +37,8 @@ void Dissolve(CMainFrame&, CStep& step) {
   CForce* pForce = GetStepForce(step);
   if (!pForce || !pForce->IsAtBase()) return;
   CPlayerOrder order;
-  if (AskYesNo(pForce->GetName() + "を解散します。\nよろしいですか？") != 1) return;
+  if (AskYesNo(pForce->GetName() + "を解散します。" + DescribeLostHeadquarters(*pForce) + "\nよろしいですか？") != 1)
+    return;
   order.Complete();
   DissolveForce(ActiveDoc(), *pForce);
 }
