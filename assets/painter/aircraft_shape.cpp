@@ -81,6 +81,8 @@ class CAircraftModel {
       for (double side : {-0.14, 0.14}) Barrel(foot + CVec{0, side, -0.1}, foot + CVec{-0.75, side, 0.62});
     }
     if (s.scoop > 0) Scoop();
+    if (s.stubs > 0) Stubs();
+    if (s.noseGuns > 0) NoseGuns();
     if (s.pylon > 0) Pylon();
     if (s.wheels > 0) Wheels();
     if (s.floats.length > 0) Floats();
@@ -103,7 +105,9 @@ class CAircraftModel {
   CFinish Glass(double along, double across, const CVec& normal, double paneSize) const {
     const double frame = std::clamp(std::max(0.035, m_pixel * 0.45) / paneSize, 0.0, 0.24);
     const auto isFrame = [&](double value) { return std::abs(value - std::round(value)) < frame; };
-    if (isFrame(along) || isFrame(across)) return Paint(m_scheme.top * 0.8);
+    // On bare metal only dark frames are seen.
+    const bool bright = m_scheme.top.g > 0.62;
+    if (isFrame(along) || isFrame(across)) return Paint(m_scheme.top * (bright ? 0.42 : 0.8));
     return {Mix(CColor(0x3E5F73), CColor(0xB7DCEA), std::clamp(0.35 + normal.z * 0.55, 0.0, 1.0)), 0.35};
   }
   CSurfacePaint Camouflaged() const {
@@ -362,10 +366,20 @@ class CAircraftModel {
   void Fins() {
     if (s.fin.span <= 0) return;
     const auto paint = [this](const CVec& at, const CVec&) -> CFinish {
+      constexpr int kBritish = 3, kAustralian = 8, kFrench = 9;
       const CFinish finish = Paint(Camouflage(at, {0, 0, 1}, false));
       const CChord chord = ChordAt(s.fin, std::clamp(std::abs(at.z - s.fin.z) / s.fin.span, 0.0, 1.0));
       const bool hinge = std::abs(at.x - chord.front - chord.depth * 0.6) < m_pixel * 0.5;
-      return hinge ? Line(finish) : finish;
+      if (hinge) return Line(finish);
+      const double along = (at.x - chord.front) / chord.depth, up = (at.z - s.fin.z) / s.fin.span;
+      if (m_nation == kFrench && along > 0.6)  // the rudder
+        return Paint(along < 0.73 ? CColor(0x2F4A86) : along < 0.87 ? CColor(0xF2F0E8) : CColor(0xC3342B));
+      if ((m_nation == kBritish || m_nation == kAustralian) && s.finsAt <= 0 && std::abs(up - 0.5) < 0.16) {
+        const double stripe = (chord.front + chord.depth * 0.56 - at.x) / (0.13 * s.fin.root);
+        if (stripe > 0 && stripe < 3)
+          return Paint(stripe < 1 ? CColor(0x2F4A86) : stripe < 2 ? CColor(0xF2F0E8) : CColor(0xC3342B));
+      }
+      return finish;
     };
     if (s.finsAt <= 0) {
       Surface(s.fin, 1, true, 0, 0.09, paint);
@@ -414,6 +428,11 @@ class CAircraftModel {
         return Paint(color);
       });
       if (radial && !s.pusher) EngineFace(front + CVec{0.05, 0, 0}, radius(0) * 0.97);
+      if (s.chins) {
+        const CVec chin = front + CVec{0.75, 0, -n.radius * 0.8};
+        m_solid.Ball(chin, {0.85, n.radius * 0.7, n.radius * 0.75}, Camouflaged());
+        m_solid.Ball(chin - CVec{0.62, 0, 0.02}, {0.2, n.radius * 0.5, n.radius * 0.46}, Painted(CColor(0x1C2022)));
+      }
       if (jet)
         m_solid.Rod(front + CVec{-0.01, 0, 0}, front + CVec{0.1, 0, 0}, radius(0) * 0.9, Painted(CColor(0x15181A)));
       if (s.pusher)
@@ -444,6 +463,22 @@ class CAircraftModel {
     m_solid.Ball({s.scoop, 0, section.bottom}, {size * 2.6, size * 0.8, size * 0.75}, Camouflaged());
     m_solid.Ball({s.scoop - size * 1.9, 0, section.bottom - size * 0.16}, {0.12, size * 0.6, size * 0.42},
                  Painted(CColor(0x1C2022)));
+  }
+  void Stubs() {
+    for (double side : {-1.0, 1.0})
+      for (int i = 0; i < 4; ++i) {
+        const CBodySection section = SectionAt(s.body, s.stubs);
+        const double up = 0.2 - i * 0.2, out = std::sqrt(1 - up * up) * section.width / 2;
+        const CVec at{s.stubs, side * out, (section.top + section.bottom) / 2 + up * section.top};
+        m_solid.Rod(at, at + CVec{0.34, side * 0.07, -0.03}, std::max(0.05, m_pixel * 0.6), Painted(CColor(0x5A4436)));
+      }
+  }
+  void NoseGuns() {
+    const double top = SectionAt(s.body, s.noseGuns).top;
+    for (double side : {-0.17, 0.17}) {
+      Barrel({s.noseGuns, side, top}, {s.noseGuns - 0.75, side, top - 0.02});
+      m_solid.Ball({s.noseGuns + 0.3, side, top - 0.03}, {0.5, 0.1, 0.1}, Camouflaged());
+    }
   }
   void Pylon() {
     const CBodySection section = SectionAt(s.body, s.wing.x + s.wing.root / 2);
@@ -545,10 +580,27 @@ CAircraftShape CAircraftShape::Scaled(double length) const {
   for (CWingShape* p : {&scaled.wing, &scaled.upperWing, &scaled.tailplane, &scaled.canard, &scaled.fin})
     for (double* value : {&p->x, &p->z, &p->span, &p->root, &p->tip, &p->sweep, &p->bend, &p->bendAt}) *value *= k;
   CFloatShape& f = scaled.floats;
-  for (double* value :
-       {&scaled.hull, &scaled.cowl, &scaled.propeller, &scaled.spinner, &scaled.canopyWidth, &scaled.glassNose,
-        &scaled.tailTurret, &scaled.finsAt, &scaled.fillet, &scaled.scoop, &scaled.slantGuns, &scaled.pylon,
-        &scaled.wheels, &scaled.wheelsApart, &scaled.tipFloats, &f.x, &f.y, &f.z, &f.length})
+  for (double* value : {&scaled.hull,
+                        &scaled.cowl,
+                        &scaled.propeller,
+                        &scaled.spinner,
+                        &scaled.canopyWidth,
+                        &scaled.glassNose,
+                        &scaled.tailTurret,
+                        &scaled.finsAt,
+                        &scaled.fillet,
+                        &scaled.scoop,
+                        &scaled.stubs,
+                        &scaled.noseGuns,
+                        &scaled.slantGuns,
+                        &scaled.pylon,
+                        &scaled.wheels,
+                        &scaled.wheelsApart,
+                        &scaled.tipFloats,
+                        &f.x,
+                        &f.y,
+                        &f.z,
+                        &f.length})
     *value *= k;
   return scaled;
 }

@@ -63,6 +63,9 @@ struct CAircraftShape {
   double fillet = 0;        // the fin runs out forwards, along the back, from here
   double scoop = 0;         // a radiator hangs below the body here
   double pylon = 0;         // the wing stands on a pillar as long as this
+  double stubs = 0;         // exhaust pipes stand behind the cowl here
+  double noseGuns = 0;      // two guns lie on the nose here
+  bool chins = false;       // deep intakes below the engines on the wing
 
   double wheels = 0;  // a fixed undercarriage stands here
   double wheelsApart = 3;
@@ -81,6 +84,7 @@ struct CAircraftShape {
 
 // By the name in "aircraft_types.cpp"; throws when there is none.
 const CAircraftShape& AircraftType(std::string_view name);
+const CAircraftShape* FindAircraftType(std::string_view name);  // or null
 
 // Typical ones of a length in metres, for pictures that show no certain type.
 CAircraftShape Fighter(double length, int engines = 1);

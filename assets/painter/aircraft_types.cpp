@@ -177,9 +177,15 @@ void AddJapaneseAttackers(CTypes& types) {
     s.wing.span = 12.5, s.body[0].x = .7, s.spinner = .4;
     for (auto& section : s.body) section.width *= .82, section.top *= .9, section.bottom *= .88;
   });
-  types["Ki-30"] = Like(val, 10.3, [](auto& s) { s.wing.round = .25, s.wing.tip = 1.3, s.fillet = 0; });
-  types["Ki-51"] = Like(types["Ki-30"], 9.2, [](auto& s) { s.canopy[3].y = .86; });
-  types["Ki-15"] = Like(types["Ki-30"], 8.7, [](auto& s) { s.canopy[2].y = .95, s.canopy[3].y = .7; });
+  types["Ki-30"] = Like(val, 10.3, [](auto& s) {  // the wing stands in the middle, the crew sits far apart
+    s.wing.round = .25, s.wing.tip = 1.3, s.wing.z = -.1, s.fillet = 0, s.telescope = false, s.panes = 11;
+    s.canopy = {{2.5, .6}, {3.1, 1.2}, {4, 1.2}, {6.6, 1.05}, {7.4, .5}};
+  });
+  types["Ki-51"] = Like(val, 9.2, [](auto& s) {
+    s.wing.round = .25, s.wing.tip = 1.2, s.wing.span = 12.1, s.fillet = 0, s.telescope = false, s.panes = 6;
+    s.canopy = {{2.6, .54}, {3.1, 1.08}, {4.2, 1.1}, {5.2, .92}, {5.7, .44}};
+  });
+  types["Ki-15"] = Like(types["Ki-51"], 8.7, [](auto& s) { s.canopy[2].y = .95, s.canopy[3].y = .7; });
 
   // Float planes.
   types["F1M"] = {
@@ -240,7 +246,7 @@ void AddJapaneseAttackers(CTypes& types) {
   types["Ki-46-3"] = Like(types["Ki-46"], 11, [](auto& s) {  // the nose runs on into the windscreen
     s.canopy = {{.3, .2}, {1.3, .72}, {2.4, 1.04}, {3.4, 1.06}, {4.6, .66}, {6.2, .86}, {7.2, .4}}, s.panes = 11;
   });
-  auto& sally = types["Ki-21"] = {
+  auto& sally = types["Bomber"] = {
       .body = {{0, -.02, -.2, .18}, {.3, .4, -.58, .95}, {1.6, .78, -.84, 1.4}, {4.5, .92, -.92, 1.55},
           {9, .8, -.68, 1.35}, {13.5, .46, -.1, .6}, {15.6, .3, .06, .2}, {16, .2, .1, .08}}, .propeller = 3.2,
       .spinner = .2,
@@ -250,12 +256,26 @@ void AddJapaneseAttackers(CTypes& types) {
       .wing = {.x = 4.3, .z = -.2, .span = 22.5, .root = 4.5, .tip = 1.5, .sweep = 1.2, .rise = 6, .round = .14},
       .tailplane = {.x = 13.4, .z = .25, .span = 7, .root = 2, .tip = 1, .sweep = .6, .round = .3},
       .fin = {.x = 12.9, .z = .2, .span = 2.5, .root = 2.7, .tip = 1.2, .sweep = 1.3, .round = .4}};
-  types["Ki-49"] = Like(sally, 16.8, [](auto& s) { s.wing.span = 20.4, s.wing.bend = 0, s.tailTurret = 16.2; });
+  types["Ki-49"] = Like(sally, 16.8, [](auto& s) {
+    s.wing.span = 20.4, s.wing.root = 5.2, s.wing.bend = 0, s.tailTurret = 15.6, s.turrets = {{10.6, .95, .5}};
+    s.body[6] = {15.4, .52, .02, .62}, s.body[7] = {16.8, .34, .08, .3}, s.fin.x -= .7, s.fin.span = 2.9;
+  });
   types["Ki-67"] = Like(frances, 18.7, [](auto& s) {
     s.wing.span = 22.5, s.turrets = {{9.6, .98, .5}, {11, .2, .5, .5}}, s.tailTurret = 18.1, s.blades = 4;
     s.fin.span = 3.2;
   });
-  types["Ki-48"] = Like(sally, 12.7, [](auto& s) { s.turrets.clear(), s.wing.span = 17.5, s.canopy[2].x = 5.4; });
+  types["LightBomber"] = Like(sally, 12.7, [](auto& s) {
+    s.turrets.clear(), s.wing.span = 17.5, s.canopy[2].x = 5.4;
+  });
+  types["Ki-48"] = Like(types["LightBomber"], 12.7, [](auto& s) {  // behind the wing the body is cut away below
+    s.body = {{0, 0, -.16, .14}, {.25, .34, -.5, .74}, {1.3, .64, -.82, 1.14}, {3.6, .74, -.94, 1.24},
+        {6.3, .64, -.9, 1.1}, {7.1, .58, -.3, .8}, {9.4, .42, -.12, .5}, {12.2, .24, .04, .16}, {12.7, .16, .08, .06}};
+    s.canopy = {{1.7, .64}, {2.3, 1.2}, {3.7, 1.2}, {4.6, .86}, {6.2, .86}, {7, .56}}, s.panes = 9, s.glassNose = 1.3;
+  });
+  types["Ki-21"] = Like(sally, 16, [](auto& s) {  // the gunner sits in a long glasshouse
+    s.turrets.clear(), s.panes = 13;
+    s.canopy = {{2.4, .8}, {3.1, 1.42}, {5, 1.42}, {5.8, 1.14}, {9.8, 1.06}, {10.8, .62}};
+  });
   types["Ki-74"] = Like(types["Ki-67"], 17.7, [](auto& s) { s.turrets.clear(), s.wing.span = 27; });
   types["G8N"] = {
       .body = {{0, 0, -.3, .3}, {.4, .55, -.75, 1.2}, {2, 1, -1.05, 1.8}, {6, 1.15, -1.15, 2}, {12, 1.1, -1, 1.9},
@@ -265,7 +285,7 @@ void AddJapaneseAttackers(CTypes& types) {
       .turrets = {{8.8, 1.3, .55}, {11.5, -1.1, .5}}, .tailTurret = 21.6,
       .wing = {.x = 6.6, .z = -.2, .span = 32.5, .root = 5, .tip = 1.9, .sweep = 1.5, .rise = 5, .round = .08},
       .tailplane = {.x = 18.8, .z = .4, .span = 12, .root = 2.8, .tip = 1.6, .sweep = .7},
-      .fin = {.x = 18.8, .z = .4, .span = 4.4, .root = 2.8, .tip = 1.7, .sweep = .7, .round = .3}, .finsAt = 5.4};
+      .fin = {.x = 17, .z = .5, .span = 4.3, .root = 5.2, .tip = 2.2, .sweep = 2.6, .round = .3}, .fillet = 12.5};
 
   // Flying boats.
   types["H8K"] = {
@@ -340,7 +360,14 @@ void AddAmericanTypes(CTypes& types) {
       .wing = {.x = 2.1, .z = -.5, .span = 13.06, .root = 3.2, .tip = 1.8, .sweep = .3, .rise = 6, .round = .06},
       .tailplane = {.x = 8.3, .z = .35, .span = 5.6, .root = 1.5, .tip = 1, .sweep = .25, .round = .1},
       .fin = {.x = 8.1, .z = .2, .span = 1.8, .root = 1.9, .tip = 1.1, .sweep = .7, .round = .14}};
-  types["F8F"] = Like(types["F6F"], 8.6, [](auto& s) { s.canopy[2] = {4.2, 1.42}, s.panes = 2, s.blades = 4; });
+  types["F8F"] = {
+      .body = {{.4, .58, -.64, 1.24}, {.65, .68, -.74, 1.4}, {1.7, .7, -.8, 1.4}, {3, .72, -.84, 1.26},
+          {4.6, .6, -.74, 1.02}, {6.4, .42, -.36, .6}, {8, .26, 0, .2}, {8.4, .18, .06, .06}}, .cowl = 1.6,
+      .propeller = 3.85, .blades = 4, .spinner = .2,
+      .canopy = {{2.7, .7}, {3.1, 1.3}, {3.7, 1.5}, {4.4, 1.28}, {5, .56}}, .panes = 2, .canopyWidth = .8,
+      .wing = {.x = 1.9, .z = -.5, .span = 10.9, .root = 2.6, .tip = 1.4, .sweep = .35, .rise = 5.5, .round = .05},
+      .tailplane = {.x = 6.8, .z = .25, .span = 4.8, .root = 1.3, .tip = .8, .sweep = .25, .round = .06},
+      .fin = {.x = 6.5, .z = .15, .span = 2, .root = 1.8, .tip = .9, .sweep = .7, .round = .06}, .fillet = 5};
   types["F4U"] = {
       .body = {{.45, .62, -.66, 1.28}, {.7, .71, -.74, 1.44}, {1.7, .72, -.76, 1.46}, {3.4, .68, -.7, 1.36},
           {4.9, .68, -.62, 1.2}, {7, .52, -.38, .8}, {9.3, .3, -.03, .3}, {10.2, .18, .08, .08}}, .cowl = 1.7,
@@ -396,7 +423,7 @@ void AddAmericanTypes(CTypes& types) {
       .fin = {.x = 6.4, .z = .1, .span = 1.3, .root = 1.5, .tip = .8, .sweep = .5, .round = .5}};
 
   auto& warhawk = types["P-40"] = {
-      .body = {{.5, .26, -.84, .78}, {.8, .36, -1, .9}, {1.7, .46, -1.02, .92}, {2.7, .5, -.82, .92},
+      .body = {{.5, .3, -.98, .8}, {.8, .4, -1.2, .94}, {1.6, .48, -1.2, .94}, {2.6, .5, -.82, .92},
           {4.2, .54, -.7, .92}, {6, .5, -.48, .74}, {8, .36, -.18, .4}, {9.3, .24, .04, .14}, {9.7, .16, .08, .06}},
       .engine = EEngine::kInline, .propeller = 3.35,
       .canopy = {{3.2, .5}, {3.7, 1.06}, {4.6, 1.06}, {5.9, .5}}, .panes = 5, .canopyWidth = .76,
@@ -643,7 +670,7 @@ void AddEuropeanTypes(CTypes& types) {
     s.engine = EEngine::kInline, s.engines[0].radius = .58, s.engines[0].length = 6.4, s.turrets.clear();
     s.canopy = {{1.9, .62}, {2.5, 1.22}, {3.4, 1.22}, {4.4, .72}}, s.wing.tip = 1.2, s.fin.round = .7;
   });
-  auto& blenheim = types["Blenheim"] = Like(types["Ki-48"], 13, [](auto& s) {
+  auto& blenheim = types["Blenheim"] = Like(types["LightBomber"], 13, [](auto& s) {
     s.turrets = {{7.6, .9, .6}}, s.canopy = {{.9, .45}, {1.8, 1.1}, {3.6, 1.15}, {4.6, .76}}, s.glassNose = 2;
   });
   types["Pe-2"] = Like(blenheim, 12.7, [](auto& s) {
@@ -653,9 +680,20 @@ void AddEuropeanTypes(CTypes& types) {
     s.tailplane.span = 4.7, s.canopy = {{2, .7}, {2.6, 1.25}, {4.6, 1.2}, {5.4, .76}};
   });
   types["Tu-2"] = Like(types["Pe-2"], 13.8, [](auto& s) { s.engine = EEngine::kRadial, s.engines[0].radius = .76; });
-  types["SB-2"] = Like(types["Ki-48"], 12.6, [](auto& s) { s.engine = EEngine::kInline, s.engines[0].radius = .62; });
-  types["Il-4"] = Like(types["Ki-21"], 14.8, [](auto& s) { s.wing.span = 21.4; });
-  types["Wellington"] = Like(types["Ki-21"], 19.7, [](auto& s) {
+  types["SB-2"] = Like(types["LightBomber"], 12.6, [](auto& s) { s.engine = EEngine::kInline, s.engines[0].radius = .62; });
+  types["Il-4"] = Like(types["Bomber"], 14.8, [](auto& s) {  // slender, with a pointed glass nose
+    s.wing.span = 21.4, s.glassNose = 2.2, s.body[0] = {0, -.1, -.2, .1}, s.body[1] = {.4, .16, -.4, .5};
+    s.body[2] = {1.8, .6, -.66, 1.1}, s.turrets = {{6.9, .98, .6}};
+  });
+  types["Martin"] = Like(types["Bomber"], 13.6, [](auto& s) {  // a turret on the nose, one glasshouse over the crew
+    s.body[1] = {.3, .3, -.9, 1}, s.body[2] = {1.5, .56, -1.02, 1.3}, s.body[3] = {3.4, .7, -.96, 1.34};
+    s.turrets = {{.8, .46, .5}}, s.glassNose = .7, s.panes = 13, s.wing.span = 21.5, s.wing.round = .4;
+    s.canopy = {{2.6, .6}, {3.2, 1.16}, {4.6, 1.16}, {7.8, 1.02}, {8.6, .54}};
+  });
+  types["B-18"] = Like(types["C-47"], 17.6, [](auto& s) {  // a transport's body with a chin of glass
+    s.glassNose = 1.3, s.body[0] = {0, .5, -.5, .7}, s.body[1] = {.4, .85, -1, 1.3}, s.turrets = {{9.6, 1.1, .5}};
+  });
+  types["Wellington"] = Like(types["Bomber"], 19.7, [](auto& s) {
     s.fin.span = 4.2, s.fin.root = 3.6, s.turrets = {{.9, .1, .75}}, s.tailTurret = 18.6, s.glassNose = 0,
     s.wing.span = 26.3;
     for (auto& section : s.body) section.top *= 1.15, section.bottom *= 1.1;
@@ -673,6 +711,64 @@ void AddEuropeanTypes(CTypes& types) {
   });
 }
 
+// Variants that one tells from the rest of their type, by their names in the table of aircraft.
+void AddVariants(CTypes& types) {
+  const auto add = [&](std::string_view name, std::string_view of, const std::function<void(CAircraftShape&)>& change) {
+    CAircraftShape shape = types.at(of);
+    change(shape);
+    types[name] = std::move(shape);
+  };
+  // Japan
+  add("零戦22型", "A6M", [](auto& s) { s.paint = EPaintwork::kMottled; });  // green brushed over grey, as at Rabaul
+  for (const char* name : {"零戦52型", "零戦52型丙"})
+    add(name, "A6M", [](auto& s) { s.wing.span = 11, s.wing.tip = 1.35, s.wing.round = .2, s.spinner = .34, s.stubs = 1.7; });
+  add("零戦54型", "零戦52型", [](auto& s) {
+    s.body[0] = {.3, .6, -.64, 1.26}, s.body[1] = {.6, .66, -.7, 1.36}, s.spinner = .4, s.stubs = 0;
+  });
+  add("97式艦攻1型", "B5N", [](auto& s) {  // a larger engine without a cap
+    s.body[0] = {.35, .68, -.72, 1.44}, s.body[1] = {.6, .76, -.82, 1.6}, s.body[2] = {1.35, .74, -.8, 1.5}, s.cowl = 1.3;
+    s.spinner = .12;
+  });
+  add("1式戦1型", "Ki-43", [](auto& s) { s.blades = 2; });
+  for (const char* name : {"1式戦2型", "1式戦3型"})
+    add(name, "Ki-43", [](auto& s) { s.telescope = false, s.wing.span = 10.8, s.wing.round = .12, s.spinner = .34; });
+  types["1式戦3型"].stubs = 1.7;
+  add("5式戦2型", "Ki-100", [](auto& s) {  // one sees to all sides
+    s.canopy = {{3.25, .5}, {3.75, 1.02}, {4.4, 1.1}, {5.1, .84}, {5.6, .4}}, s.panes = 2;
+    for (size_t i : {4u, 5u}) s.body[i].top -= .12;
+  });
+  // United States
+  add("F4F3艦戦", "F4F", [](auto& s) { s.paint = EPaintwork::kPaleGrey; });
+  add("F4F8艦戦", "F4F", [](auto& s) { s.fin.span = 2.05, s.fin.root = 2, s.cowl = 1.2; });
+  add("F4U4艦戦", "F4U", [](auto& s) {
+    s.blades = 4, s.panes = 2, s.canopy = {{4.3, .66}, {4.8, 1.34}, {5.6, 1.42}, {6.7, .58}};
+  });
+  add("P40B戦闘機", "P-40", [](auto& s) {  // a slim nose with two guns on it, the propeller higher up
+    s.body[0] = {.45, .3, -.5, .62}, s.body[1] = {.9, .46, -.74, .82}, s.body[2] = {1.8, .52, -.84, .88};
+    s.noseGuns = 1.5;
+  });
+  add("P38J戦闘機", "P-38", [](auto& s) { s.engines[0].radius = .6, s.chins = true; });
+  add("B25B軽爆", "B-25", [](auto& s) { s.turrets = {{9.4, 1.05, .55}}, s.tailTurret = 0; });
+  add("B24J重爆", "B-24", [](auto& s) { s.turrets.push_back({.5, .35, .85}), s.glassNose = 0; });
+  add("SBC3艦爆", "Biplane", [](auto& s) {
+    s.canopy = {{2.5, .54}, {2.9, 1}, {5, .96}, {5.8, .42}}, s.panes = 7, s.upperWing.sweep = .9;
+  });
+  add("F3F3艦戦", "Biplane", [](auto& s) {  // a barrel with wings
+    for (size_t i : {0u, 1u, 2u, 3u}) s.body[i].width *= 1.22, s.body[i].top *= 1.18, s.body[i].bottom *= 1.3;
+    for (CPoint2& p : s.canopy) p.y += .1;
+    s.sideWheel = {1.7, -.5};
+  });
+  // Britain
+  add("ｽﾋﾟｯﾄ8戦", "Spitfire", [](auto& s) {
+    s.blades = 4, s.body[0].x = .45, s.fin.span = 1.65, s.fin.round = .4, s.wing.round = .9;
+  });
+  add("ﾏｰﾁﾝ139軽爆", "Martin", [](auto&) {});
+  add("B18A軽爆", "B-18", [](auto&) {});
+  add("ﾌﾞﾚﾆﾑ1夜戦", "Blenheim", [](auto& s) {  // the crew sits in the very nose, between the engines
+    s.engines[0].x -= 1.1, s.canopy = {{.2, .3}, {1, 1}, {2.8, 1.15}, {3.8, .76}};
+  });
+}
+
 // clang-format on
 CTypes MakeTypes() {
   CTypes types;
@@ -681,14 +777,20 @@ CTypes MakeTypes() {
   AddMissiles(types);
   AddAmericanTypes(types);
   AddEuropeanTypes(types);
+  AddVariants(types);
   return types;
 }
 
 }  // namespace
 
-const CAircraftShape& AircraftType(std::string_view name) {
+const CAircraftShape* FindAircraftType(std::string_view name) {
   static const CTypes types = MakeTypes();
   const auto type = types.find(name);
-  if (type == types.end()) throw std::runtime_error("no outlines of the aircraft type " + std::string(name));
-  return type->second;
+  return type == types.end() ? nullptr : &type->second;
+}
+
+const CAircraftShape& AircraftType(std::string_view name) {
+  const CAircraftShape* pType = FindAircraftType(name);
+  if (!pType) throw std::runtime_error("no outlines of the aircraft type " + std::string(name));
+  return *pType;
 }

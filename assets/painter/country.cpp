@@ -8,11 +8,16 @@ double Hills(double x, double z, double size, unsigned seed) {
   return ridge * ridge;
 }
 
-double Grain(double x, double z) { return 0.75 + 0.45 * Noise(x / 0.8, z / 3, 3, 39); }
+// Tufts are as long as wide before the eye's feet, and drawn out where one looks along the ground.
+static double Tufts(double x, double z, unsigned seed) {
+  return Noise(x / 0.8, 200 * std::log1p(std::max(0.0, z) / 160), 3, seed);
+}
+
+double Grain(double x, double z) { return 0.75 + 0.45 * Tufts(x, z, 39); }
 
 CColor Meadow(double x, double z) {
   const double dry = Rise(0.42, 0.62, Noise(x / 70, z / 70, 3, 3));
-  return Mix(kGrass, kDry, dry * 0.8) * (0.72 + 0.5 * Noise(x / 0.8, z / 3, 3, 4));
+  return Mix(kGrass, kDry, dry * 0.8) * (0.72 + 0.5 * Tufts(x, z, 4));
 }
 
 CColor Fields(double x, double z) {

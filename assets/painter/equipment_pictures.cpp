@@ -22,9 +22,11 @@ CAircraftShape ShapeOfAircraft(const CTableRow& row) {
       {"olive", EPaintwork::kOlive},   {"blue", EPaintwork::kNightBlue}, {"black", EPaintwork::kBlack}};
   const std::vector<std::string> look = row.List("look", '+');
   if (look.empty()) row.Fail("it has no look=");
-  CAircraftShape shape = AircraftType(look[0]);
+  // A variant that looks different has outlines under its own name.
+  const CAircraftShape* pOwn = FindAircraftType(row.Needed("name"));
+  CAircraftShape shape = pOwn ? *pOwn : AircraftType(look[0]);
   shape = shape.Scaled(row.Real("length", shape.Length()));
-  if (look.size() > 1) {
+  if (look.size() > 1 && (!pOwn || pOwn->paint == EPaintwork::kOfNation)) {
     const auto paint = kPaints.find(look[1]);
     if (paint == kPaints.end()) row.Fail("an aircraft can't be painted " + look[1]);
     shape.paint = paint->second;
@@ -89,7 +91,8 @@ void AddLandWeapons(const std::string& folder) {
         shape.kind == kTank || shape.kind == kAssaultGun || shape.kind == kAntiAircraftTank || shape.kind == kAmphibian;
     if (tank) {
       if (look.size() < 4) row.Fail("a tank looks like kind:type:millimetres:metres of the barrel");
-      shape.tank = TankType(look[1]);
+      const CTankShape* pOwn = FindTankType(row.Needed("name"));  // of a variant that looks different
+      shape.tank = pOwn ? *pOwn : TankType(look[1]);
     }
     const size_t length = tank ? 3 : 1;
     if (look.size() > length) shape.length = std::stod(look[length]);

@@ -277,7 +277,8 @@ class CLandModel {
                 Painted(m_look.armour * .9, .05));
     m_solid.Rod(center + half, center + half + CVec{0, .05, 0}, radius * .2, kSteel);
   }
-  void Track(double from, double to, double height, double y, double width, int wheels, double wheel) {
+  void Track(double from, double to, double height, double y, double width, int wheels, double wheel,
+             ESuspension suspension = ESuspension::kPlain) {
     const double r = height / 2;
     std::vector<CPoint2> outline;
     for (int i = 0; i <= 10; ++i) {
@@ -296,15 +297,46 @@ class CLandModel {
       return {link < .35 ? CColor(0x3A3B38) : CColor(0x66665C), .1};
     });
     const double side = y > 0 ? 1 : -1, face = y + side * width / 2;
-    const auto roller = [&](double x, double z, double radius) {
-      m_solid.Rod({x, face - side * .05, z}, {x, face + side * .05, z}, radius, kRubber);
-      m_solid.Rod({x, face, z}, {x, face + side * .08, z}, radius * .74, Painted(m_look.armour, .05));
-      m_solid.Rod({x, face, z}, {x, face + side * .11, z}, radius * .25, Painted(m_look.armour * .7, .05));
+    const auto roller = [&](double x, double z, double radius, double out = 0, double light = 1) {
+      const double plane = face + side * out;
+      m_solid.Rod({x, plane - side * .05, z}, {x, plane + side * .05, z}, radius, kRubber);
+      m_solid.Rod({x, plane, z}, {x, plane + side * .08, z}, radius * .74, Painted(m_look.armour * light, .05));
+      m_solid.Rod({x, plane, z}, {x, plane + side * .11, z}, radius * .25, Painted(m_look.armour * .7 * light, .05));
     };
     roller(from + r, r * 1.12, r * .74), roller(to - r, r * 1.12, r * .74);
     const double first = from + r * 1.6 + wheel * .7, last = to - r * 1.6 - wheel * .7;
-    for (int i = 0; i < wheels; ++i)
-      roller(first + (last - first) * i / std::max(1, wheels - 1), wheel * 1.14 + .07, wheel * 1.14);
+    const auto at = [&](double i) { return first + (last - first) * i / std::max(1, wheels - 1); };
+    switch (suspension) {
+      case ESuspension::kPlain:
+        for (int i = 0; i < wheels; ++i) roller(at(i), wheel * 1.14 + .07, wheel * 1.14);
+        break;
+      case ESuspension::kOverlapping:  // the inner row is seen between the outer one
+        for (const int outer : {0, 1})
+          for (int i = 1 - outer; i < wheels; i += 2)
+            roller(at(i), wheel * 1.14 + .07, wheel * 1.14, outer ? .13 : 0, outer ? 1.05 : .62);
+        break;
+      case ESuspension::kBogies:
+        for (int i = 0; i + 1 < wheels; i += 2) {
+          const double middle = (at(i) + at(i + 1)) / 2, half = wheel * 1.12;
+          for (const double end : {-half, half}) roller(middle + end, wheel * 1.05 + .07, wheel * 1.05);
+          m_solid.Block({{middle - half, wheel + .1},
+                         {middle + half, wheel + .1},
+                         {middle + .16, height * .8},
+                         {middle - .16, height * .8}},
+                        face + side * .02, face + side * .17, Painted(m_look.armour * .86, .05));
+          roller(middle - .1, height - .12, .1, .08);
+        }
+        break;
+      case ESuspension::kTriple:
+        for (int i = 0; i < wheels; ++i) {
+          const double radius = i % 6 == 0 || i % 6 == 5 ? wheel * 1.2 : wheel * .86;
+          roller(at(i), radius + .07, radius);
+        }
+        for (int i = 0; i + 2 < wheels; i += 3)
+          m_solid.Rod({at(i), face + side * .1, wheel + .2}, {at(i + 2), face + side * .1, wheel + .2}, .06,
+                      Painted(m_look.armour * .8, .05));
+        break;
+    }
   }
   // Between a lower and an upper edge, each given by its ends in x and half its width.
   void Hull(double x0, double x1, double y, double z, double upperX0, double upperX1, double upperY, double upperZ) {
@@ -320,6 +352,8 @@ class CLandModel {
       if (normal.y > .3) {
         if (m_nation == 0 && std::abs(u) < 1.2 && std::abs(v) < .85)
           return {std::hypot(u, v) < .55 ? CColor(0xC8281F) : CColor(0xEFEDE2), .05};
+        if (m_nation == 2 && std::abs(u) < 1.5 && std::abs(v) < .75)  // white, red, white
+          return {std::abs(u) < .5 ? CColor(0xC8281F) : CColor(0xEFEDE2), .05};
         if ((m_nation == 1 || m_nation == 10 || m_nation == 5) && InStar(u, v, 1))
           return {m_nation == 5 ? CColor(0xC23A2C) : CColor(0xF0EEE2), .05};
       }
@@ -380,7 +414,9 @@ class CLandModel {
     const CTankShape& t = s.tank;
     const double half = t.length / 2, out = t.width / 2, inner = out - t.trackWidth, deck = t.tracks * .86;
     for (double side : {-1.0, 1.0}) {
-      Track(-half, half, t.tracks, side * (out - t.trackWidth / 2), t.trackWidth, t.wheels, t.wheel);
+      Track(-half, half, t.tracks, side * (out - t.trackWidth / 2), t.trackWidth, t.wheels, t.wheel, t.suspension);
+      if (t.skirts > 0)
+        Box({-half + .3, side * (out + .1), deck - t.skirts}, {half - .75, side * (out + .14), deck + .05}, m_armour);
       if (t.fenders)
         Box({-half + .15, side * inner, t.tracks + .01}, {half - .1, side * out, t.tracks + .05}, m_armour);
     }

@@ -28,6 +28,10 @@ enum class ELandKind {
   kArmouredCar,
 };
 
+// How a tank's wheels hang: one like the other; in pairs on bogies; overlapping in two rows; three together, the outer
+// ones larger.
+enum class ESuspension { kPlain, kBogies, kOverlapping, kTriple };
+
 // A tank's hull and turret, in metres from its middle forwards and from the ground up.
 struct CTankShape {
   double length = 5.5, width = 2.4, height = 1.5;  // of the hull
@@ -42,6 +46,8 @@ struct CTankShape {
   double cupola = 0.2;    // its height
   double sponsonGun = 0;  // a second gun beside the driver: its calibre
   bool rail = false;      // an aerial runs around the turret
+  ESuspension suspension = ESuspension::kPlain;
+  double skirts = 0;  // plates hang down over the track as far as this
 };
 
 struct CLandWeaponShape {
@@ -54,6 +60,7 @@ struct CLandWeaponShape {
 
 // A tank by its name in "land_weapon_types.cpp"; throws when there is none.
 const CTankShape& TankType(std::string_view name);
+const CTankShape* FindTankType(std::string_view name);  // or null
 
 // Gun(ELandKind::kFieldGun, 2.3, 75): barrel of 2.3 m. Tank("M4", 75, 1.8): so much of the barrel stands out.
 CLandWeaponShape Tank(std::string_view type, double calibre, double barrel);

@@ -34,7 +34,7 @@ class CModel {
   CModel& Prism(EAxis along, const std::vector<CPoint2>& outline, double from, double to, const CSurface& surface);
   CModel& Cone(const CVec& from, const CVec& to, double fromRadius, double toRadius, const CSurface& surface);
   CModel& Ball(const CVec& center, const CVec& radii, const CSurface& surface, double ragged = 0);  // leaves: 0.4
-  CModel& Add(const CModel& other, const CVec& at, double turn = 0);  // turned by degrees
+  CModel& Add(const CModel& other, const CVec& at, double turn = 0);                                // turned by degrees
 
   struct CPart {
     std::vector<std::pair<CVec, double>> planes;  // of a convex body: inside where Dot(first, at) < second

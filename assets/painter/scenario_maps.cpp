@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 
 #include "painter/data_files.h"
 #include "painter/world_map.h"
@@ -56,6 +57,37 @@ void DrawArrow(CCanvas& canvas, const std::vector<CPoint2>& way, const CColor& c
   trace(0);
 }
 
+// Names in the places where there is room: beside the point, then above or below it.
+class CNames {
+ public:
+  explicit CNames(CCanvas& canvas) : c(canvas) {}
+  void Keep(const CRect& rect) { m_aTaken.push_back(rect); }
+  void Write(CPoint2 at, const std::string& name) {
+    constexpr double kLetters = 12;
+    if (!m_written.insert(name).second) return;
+    const int width = static_cast<int>(PlaceNameWidth(c, name, kLetters)) + 2, height = 13;
+    const int x = static_cast<int>(at.x), y = static_cast<int>(at.y);
+    const CPoint kCorners[] = {{x + 8, y - 7}, {x - 8 - width, y - 7}, {x - width / 2, y + 7}, {x - width / 2, y - 20},
+                               {x + 6, y + 6}, {x - 6 - width, y + 6}, {x + 6, y - 19},        {x - 6 - width, y - 19}};
+    for (const CPoint& corner : kCorners) {
+      const CRect rect = CRect::At(corner.x, corner.y, width, height);
+      const auto touches = [&](const CRect& taken) {
+        return rect.left < taken.right && taken.left < rect.right && rect.top < taken.bottom && taken.top < rect.bottom;
+      };
+      if (rect.left < 3 || rect.top < 3 || rect.right > kSize.cx - 3 || rect.bottom > kSize.cy - 3 ||
+          std::ranges::any_of(m_aTaken, touches))
+        continue;
+      m_aTaken.push_back(rect);
+      return DrawPlaceName(c, {corner.x + 1.0, corner.y + 0.0}, name, kLetters);
+    }
+  }
+
+ private:
+  CCanvas& c;
+  std::vector<CRect> m_aTaken;
+  std::set<std::string> m_written;
+};
+
 void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
   const CTableRow& view = attacks.front();
   const std::vector<CTableRow> scenarios = ReadTable(kFolder + "scenarios.txt");
@@ -76,6 +108,10 @@ void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
     canvas.Disc(onPicture(place.at), size + 0.9, CColor(0, 0, 0, 0.6));
     canvas.Disc(onPicture(place.at), size, kSides.at(place.side));
   }
+  constexpr CRect kLegend{8, 236, 170, 253};
+  CNames names(canvas);
+  names.Keep(kLegend);
+  std::vector<std::pair<CPoint2, std::string>> heads, starts;
   for (const CTableRow& row : attacks) {
     std::vector<CPoint2> way;
     for (const std::string& stop : row.List("way", '>')) {
@@ -88,9 +124,16 @@ void PaintSituation(CCanvas& canvas, const std::vector<CTableRow>& attacks) {
         row.Fail("there is no base " + stop);
     }
     DrawArrow(canvas, way, kSides.at(row.Text("side")));
+    for (const CPoint2& point : way)
+      names.Keep(CRect::At(static_cast<int>(point.x) - 4, static_cast<int>(point.y) - 4, 8, 8));
+    for (const bool head : {true, false}) {
+      const std::string stop = head ? row.List("way", '>').back() : row.List("way", '>').front();
+      if (places.contains(stop)) (head ? heads : starts).emplace_back(head ? way.back() : way.front(), stop);
+    }
   }
+  for (const auto& [at, name] : heads) names.Write(at, name);
+  for (const auto& [at, name] : starts) names.Write(at, name);
 
-  constexpr CRect kLegend{8, 236, 170, 253};
   canvas.Round(kLegend, 3, CColor(0, 0, 0, 0.55));
   int x = kLegend.left + 10;
   for (const char* side : {"日本", "連合", "中立"}) {

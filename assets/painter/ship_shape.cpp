@@ -23,6 +23,8 @@ const CShipProfile& ProfileOf(const CShipShape& shape) {
 
 double LengthOf(const CShipShape& shape) { return shape.length > 0 ? shape.length : ProfileOf(shape).length; }
 
+constexpr double kBarrelStep = 0.085;  // by how much each barrel of a turret is raised above the next
+
 // How a gun house looks from the side.
 enum class EHouse {
   kSloped,   // Japanese: a long sloping face
@@ -38,6 +40,7 @@ enum class EHouse {
 struct CGunLook {
   EHouse house;
   double back, front, height, barrel, thickness;
+  int barrels = 1;  // that are seen: each is raised a little more than the last
 };
 
 // As shares of its length behind (-1) and before (1) the pivot, and of its height.
@@ -56,20 +59,41 @@ const std::vector<CPoint2>& HouseOutline(EHouse house) {
 const CGunLook& GunLook(const CShipPart& part) {
   using enum EHouse;
   static const std::map<std::string, CGunLook> kGuns = {
-      {"j46", {kSloped, 9.5, 7.5, 5.6, 15, 1.25}},    {"j41", {kSloped, 8.2, 6, 4.8, 13, 1.1}},
-      {"j36", {kSloped, 7, 5.4, 4.4, 11.5, 1}},       {"j20", {kSloped, 4.6, 3.6, 3.2, 6.8, 0.62}},
-      {"j15", {kSloped, 5, 3.6, 3.1, 7, 0.6}},        {"j13", {kSloped, 3.1, 2.3, 2.8, 4.6, 0.5}},
-      {"j10", {kRound, 3.2, 2.4, 3, 5.2, 0.45}},      {"j14", {kShield, 1.6, 2, 2.7, 4.6, 0.5}},
-      {"j12", {kShield, 1.3, 1.6, 2.3, 3.9, 0.45}},   {"jha", {kMount, 1.5, 1.4, 2.3, 3.4, 0.45}},
-      {"u16", {kAngular, 9.4, 7, 4.6, 13.5, 1.15}},   {"u14", {kAngular, 8, 5.8, 4.2, 11, 1.05}},
-      {"u8", {kAngular, 5.6, 4.2, 3.2, 7.6, 0.65}},   {"u6", {kAngular, 4.8, 3.6, 3, 5.4, 0.55}},
-      {"u5", {kRound, 2.9, 2.3, 3.3, 3.6, 0.5}},      {"u5s", {kRound, 2.4, 1.9, 3.2, 3.7, 0.5}},
-      {"u5o", {kMount, 1.5, 1.4, 2.2, 3.8, 0.45}},    {"b16", {kSquare, 8.6, 7.4, 5, 13, 1.2}},
-      {"b14", {kSquare, 8.8, 6.8, 4.8, 12, 1.1}},     {"b15", {kSquare, 7.4, 5.8, 4.5, 12, 1.1}},
-      {"b8", {kSquare, 4.8, 4, 3.4, 6.8, 0.6}},       {"b6", {kSquare, 4, 3.2, 2.9, 5.2, 0.52}},
-      {"b5", {kRound, 3.1, 2.5, 3, 4.2, 0.48}},       {"b4", {kShield, 1.4, 1.8, 2.5, 3.9, 0.45}},
-      {"bha", {kMount, 1.4, 1.3, 2.1, 2.8, 0.42}},    {"m", {kMount, 1.2, 1.1, 1.8, 3, 0.42}},
-      {"c14", {kCasemate, 1.4, 1.2, 1.9, 2.8, 0.42}}, {"c20", {kCasemate, 2, 1.8, 2.4, 4.4, 0.6}},
+      {"j46", {kSloped, 9.5, 7.5, 5.6, 15, 1.25, 3}},
+      {"j41", {kSloped, 8.2, 6, 4.8, 13, 1.1, 2}},
+      {"j36", {kSloped, 7, 5.4, 4.4, 11.5, 1, 2}},
+      {"j20", {kSloped, 4.6, 3.6, 3.2, 6.8, 0.62, 2}},
+      {"j15", {kSloped, 5, 3.6, 3.1, 7, 0.6, 3}},
+      {"j13", {kSloped, 3.1, 2.3, 2.8, 4.6, 0.5}},
+      {"j10", {kRound, 3.2, 2.4, 3, 5.2, 0.45}},
+      {"j14", {kShield, 1.6, 2, 2.7, 4.6, 0.5}},
+      {"j12", {kShield, 1.3, 1.6, 2.3, 3.9, 0.45}},
+      {"jha", {kMount, 1.5, 1.4, 2.3, 3.4, 0.45}},
+      {"u16", {kAngular, 9.4, 7, 4.6, 13.5, 1.15, 3}},
+      {"u14", {kAngular, 8, 5.8, 4.2, 11, 1.05, 3}},
+      {"u16d", {kAngular, 8.4, 6.2, 4.4, 12.5, 1.15, 2}},
+      {"u14d", {kAngular, 7.2, 5.4, 4, 11, 1.05, 2}},
+      {"u8d", {kAngular, 5, 3.8, 3.1, 7.4, 0.62, 2}},
+      {"u6d", {kAngular, 4.2, 3.2, 2.8, 5.2, 0.52, 2}},
+      {"j15d", {kSloped, 4, 3, 2.9, 6, 0.55, 2}},
+      {"b14d", {kSquare, 7.4, 5.6, 4.4, 12, 1.1, 2}},
+      {"b6d", {kSquare, 3.6, 2.9, 2.8, 5.2, 0.52, 2}},
+      {"u8", {kAngular, 5.6, 4.2, 3.2, 7.6, 0.65, 3}},
+      {"u6", {kAngular, 4.8, 3.6, 3, 5.4, 0.55, 3}},
+      {"u5", {kRound, 2.9, 2.3, 3.3, 3.6, 0.5}},
+      {"u5s", {kRound, 2.4, 1.9, 3.2, 3.7, 0.5}},
+      {"u5o", {kMount, 1.5, 1.4, 2.2, 3.8, 0.45}},
+      {"b16", {kSquare, 8.6, 7.4, 5, 13, 1.2, 3}},
+      {"b14", {kSquare, 8.8, 6.8, 4.8, 12, 1.1, 4}},
+      {"b15", {kSquare, 7.4, 5.8, 4.5, 12, 1.1, 2}},
+      {"b8", {kSquare, 4.8, 4, 3.4, 6.8, 0.6, 2}},
+      {"b6", {kSquare, 4, 3.2, 2.9, 5.2, 0.52, 3}},
+      {"b5", {kRound, 3.1, 2.5, 3, 4.2, 0.48}},
+      {"b4", {kShield, 1.4, 1.8, 2.5, 3.9, 0.45}},
+      {"bha", {kMount, 1.4, 1.3, 2.1, 2.8, 0.42}},
+      {"m", {kMount, 1.2, 1.1, 1.8, 3, 0.42}},
+      {"c14", {kCasemate, 1.4, 1.2, 1.9, 2.8, 0.42}},
+      {"c20", {kCasemate, 2, 1.8, 2.4, 4.4, 0.6}},
   };
   const auto it = kGuns.find(part.word);
   if (it == kGuns.end()) part.Fail("no gun is called \"" + part.word + "\"");
@@ -80,10 +104,10 @@ class CShipDrawing {
  public:
   CShipDrawing(CCanvas& canvas, const CShipShape& shape, int nationality)
       : c(canvas), m_profile(ProfileOf(shape)), m_width(ShipWidth(shape)), m_scale(m_width / m_profile.length) {
-    static constexpr unsigned kGreys[] = {0x7B8790, 0x93A1AE, 0xA2ADB0, 0x8D9498, 0x7F98A3, 0x84908F,
+    static constexpr unsigned kGreys[] = {0x727B80, 0x9AABBC, 0xA2ADB0, 0x8D9498, 0x7F98A3, 0x84908F,
                                           0x98A2AC, 0x8E969A, 0x8A9294, 0xA2A8A8, 0x93A0A8, 0x9A9A94};
     m_grey = m_paint = CColor(kGreys[std::clamp(nationality, 0, 11)]);
-    m_japanese = nationality == 0;
+    m_nation = nationality, m_japanese = nationality == 0;
     cairo_matrix_t matrix;
     cairo_get_matrix(c.Cairo(), &matrix);
     m_pixel = 1 / std::hypot(matrix.xx, matrix.yx);
@@ -155,7 +179,8 @@ class CShipDrawing {
   }
   void Paint(const CShipPart& part) {
     m_paint = m_grey * part.Number(0, 1);
-    if (part.word.empty()) return;
+    m_owned = part.word.empty();
+    if (m_owned) return;
     char* end = nullptr;
     m_paint = CColor(static_cast<unsigned>(std::strtoul(part.word.c_str() + 1, &end, 16)));
     if (part.word.size() != 7 || *end != 0) part.Fail("a colour looks like x3E4851");
@@ -229,6 +254,7 @@ class CShipDrawing {
     Shape(points, m_paint * 0.92);
     const size_t decks = (p.numbers.size() - 3) / 2;
     const double length = p[p.numbers.size() - 2] - p[3];
+    if (m_owned) Camouflage(points, decks);
     // Portholes follow the deck, except where armour lies; a light edge sets the deck off.
     for (size_t i = 0; i + 1 < decks; ++i) {
       const CPoint2 from = points[i], to = points[i + 1];
@@ -251,6 +277,36 @@ class CShipDrawing {
       c.Line({at.x - 1.8, at.y + 2}, {at.x + 1.8, at.y + 2}, CColor(0x20282E), 1.4);
     }
     c.Line({m_sternFoot, kWaterline - 1.2}, {m_bowFoot, kWaterline - 1.2}, CColor(0x38262A), 2.4);
+  }
+  // The hulls of the United States are dark blue up to the lowest part of the deck, those of Britain have a blue panel
+  // amidships.
+  void Camouflage(const std::vector<CPoint2>& hull, size_t decks) {
+    constexpr int kAmerican = 1, kBritish = 2;
+    if (m_nation != kAmerican && m_nation != kBritish) return;
+    const double stern = hull[0].x, bow = hull[decks - 1].x, length = bow - stern;
+    double low = 1e9, high = 0;
+    for (size_t i = 0; i < decks; ++i) low = std::min(low, hull[i].y), high = std::max(high, hull[i].y);
+    cairo_t* cairo = c.Cairo();
+    cairo_save(cairo);
+    for (const CPoint2& point : hull) {
+      const CPoint2 at = At(point.x, point.y);
+      cairo_line_to(cairo, at.x, at.y);
+    }
+    cairo_close_path(cairo);
+    cairo_clip(cairo);
+    const auto fill = [&](std::vector<CPoint2> points, const CColor& color) {
+      for (CPoint2& point : points) point = At(point.x, point.y);
+      c.Polygon(points, color);
+    };
+    if (m_nation == kAmerican)
+      fill({{stern - 9, 0}, {stern - 9, low - 0.5}, {bow + 9, low - 0.5}, {bow + 9, 0}}, CColor(0x45587A));
+    else
+      fill({{stern + length * 0.2, 0},
+            {stern + length * 0.17, high},
+            {stern + length * 0.7, high},
+            {stern + length * 0.73, 0}},
+           CColor(0x5C7A92));
+    cairo_restore(cairo);
   }
   // A submarine: as a hull, then its draught and the deck. Below the surface all of it shows.
   void Body(const CShipPart& p) {
@@ -410,7 +466,10 @@ class CShipDrawing {
       Box(x - g.back * 0.66, x + g.back * 0.66, y - h * (g.house == EHouse::kRound ? 0.5 : 1.35), y + 0.2,
           m_paint * 0.8);  // barbette
     const double length = g.barrel + g.front * 0.5;
-    Line(x + f * 0.5, root, x + f * 0.5 + d * length, root + length * lift, g.thickness, m_paint * 0.58);
+    // One above the other, so that they can be counted.
+    for (int i = Small() ? 1 : g.barrels; i-- > 0;)
+      Line(x + f * 0.5, root, x + f * 0.5 + d * length * (1 - 0.012 * i), root + length * (lift + i * kBarrelStep),
+           g.thickness * (g.barrels > 1 ? 0.8 : 1), m_paint * (0.58 - 0.05 * i));
     if (!Small() && g.thickness > 0.9)
       Line(x + f * 0.5, root, x + f * 0.5 + d * length * 0.36, root + length * lift * 0.36, g.thickness * 1.6,
            m_paint * 0.78);
@@ -543,8 +602,10 @@ class CShipDrawing {
   const double m_width, m_scale;  // pixels, and pixels a metre
   CPoint2 m_place;                // of the parts that belong together
   CColor m_grey, m_paint;
+  int m_nation;
   bool m_japanese, m_submerged = false;
-  double m_pixel = 1;  // the size of a pixel of the picture
+  bool m_owned = true;  // painted as its navy paints
+  double m_pixel = 1;   // the size of a pixel of the picture
   std::vector<std::pair<CPoint2, double>> m_muzzles;
   double m_heaviest = 0;
   double m_bowFoot = 0, m_sternFoot = 0;
@@ -556,6 +617,31 @@ void DrawAtSea(CCanvas& canvas, const CShipShape& shape, int nationality, bool s
   drawing.Waterline();
 }
 
+// The water at a small ship, by whole pixels from the row below its hull on: foam in patches, and under way a wave at
+// the bow and a wake.
+void Foam(CCanvas& canvas, int stern, int bow, int row, bool underWay) {
+  const CColor white(0xF4FAFC), grey(0xA9C4D2);
+  const auto spot = [&](int x, int up, const CColor& color) {
+    const int y = row - up;
+    if (x >= 0 && y >= 0 && x < canvas.Width() && y < canvas.Height()) canvas.SetPixel(x, y, color);
+  };
+  const auto touches = [&](int x) {  // the hull, whose ends stand back from its length
+    return x > 0 && x + 1 < canvas.Width() &&
+           (canvas.Pixel(x - 1, row - 1).a > 0.5 || canvas.Pixel(x, row - 1).a > 0.5 ||
+            canvas.Pixel(x + 1, row - 1).a > 0.5);
+  };
+  while (stern < bow && !touches(stern)) ++stern;
+  while (stern < bow && !touches(bow)) --bow;
+  for (int x = stern + 1; x < bow; ++x)
+    if (const double foam = Noise(x / 3.1, row, 2, 31); foam > 0.42) spot(x, 0, foam > 0.6 ? white : grey);
+  if (!underWay) return;
+  for (int x = -5; x < 3; ++x) spot(bow + x, 0, white);
+  for (int x = -1; x < 3; ++x) spot(bow + x, 1, white);
+  spot(bow + 1, 2, white);
+  for (int x = 0; x < 8; ++x) spot(stern - x, 0, x < 5 ? white : grey);
+  for (int x = 0; x < 3; ++x) spot(stern - x, 1, white);
+}
+
 // Drawn anew at its smaller size: reduced pixels would tear the masts.
 void DrawReduced(CCanvas& canvas, const CShipShape& shape, int nationality) {
   const double scale = std::min(0.46, (canvas.Width() - 4) / ShipWidth(shape));
@@ -563,8 +649,8 @@ void DrawReduced(CCanvas& canvas, const CShipShape& shape, int nationality) {
   canvas.Placed({canvas.Width() / 2.0 - 320 * scale, water - kWaterline * scale}, scale, scale,
                 [&] { DrawHullAndDecks(canvas, shape, nationality); });
   const double half = ShipWidth(shape) * scale / 2;
-  canvas.Line({canvas.Width() / 2.0 - half, water + 0.5}, {canvas.Width() / 2.0 + half, water + 0.5}, CColor(0xDCEAF0),
-              1);
+  const int middle = canvas.Width() / 2, reach = static_cast<int>(half);
+  Foam(canvas, middle - reach, middle + reach, static_cast<int>(water), false);
 }
 
 }  // namespace
@@ -620,9 +706,12 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     cairo_translate(cell.Cairo(), -320, -kWaterline);
     DrawHullAndDecks(cell, ship.shape, ship.nationality);
     cairo_restore(cell.Cairo());
-    // Its wake sets it off from the sea.
+    // Brighter than the sea, also under clouds.
+    cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_ATOP);
+    cell.Fill(cell.Bounds(), CColor(1, 1, 0.97, 0.4));
+    cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_OVER);
     const double half = width * scale / 2;
-    cell.Line({37 - half, 19.2}, {37 + half * 0.96, 19.2}, CColor(0xC9DCE6), 1.2);
+    Foam(cell, static_cast<int>(37 - half), static_cast<int>(37 + half * 0.95), 19, true);
     for (int i = 0; i < std::min(damage, 2); ++i) {
       const double x = 37 + (i ? -13 : 8);
       for (int puff = 0; puff < 3; ++puff)

@@ -11,11 +11,18 @@
 #include "data/world/base_array.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/rute.h"
 #include "scenario_compiler/source.h"
 
 namespace {
 
-constexpr int kInterception = 40;  // map units around a theatre's centre
+// Fleets in port sail against an enemy who was seen within 1,680 km: the rules send slow ones as far as 1,620. They
+// gather before the port, from where the way to him must be free of land.
+void SetInterception(CBase& base) {
+  constexpr int kRadius = 120;  // map units
+  base.m_nInterceptionRadius = kRadius;
+  base.m_ptInterceptionCentre = base.m_ptPortOutside;
+}
 
 void CompileTheatres(const CScenarioSource& source) {
   int nTheatre = 0;
@@ -25,20 +32,16 @@ void CompileTheatres(const CScenarioSource& source) {
     if (centre.m_bSectorCentre) centre.m_nSector = nTheatre++;
     for (const std::string& name : row.List("near")) centre.AddFirstClassSectorBase(&source.FindBase(row, name));
     for (const std::string& name : row.List("far")) centre.AddSecondClassSectorBase(&source.FindBase(row, name));
-    centre.m_nInterceptionRadius = kInterception;
-    centre.m_ptInterceptionCentre = centre.m_ptPos;
+    SetInterception(centre);
   }
-  for (const char* name : {"ﾘﾝｶﾞ", "ｳﾗｼﾞｵｽﾄｯｸ"}) {
-    if (CBase* p = source.doc.GetBaseArray().FindByName(name)) {
-      p->m_nInterceptionRadius = kInterception;
-      p->m_ptInterceptionCentre = p->m_ptPos;
-    }
-  }
+  for (const char* name : {"ﾘﾝｶﾞ", "ｳﾗｼﾞｵｽﾄｯｸ"})
+    if (CBase* p = source.doc.GetBaseArray().FindByName(name)) SetInterception(*p);
 }
 
 // What flies at an Allied base when the game starts: so much of its establishment, half of it the models before the
-// current ones. Flying boats and Australians are there from the beginning.
-void StationAircraft(CBase& base, int nPercent) {
+// current ones unless they are retired. Australians are there from the beginning, as are flying boats where they
+// appear.
+void StationAircraft(CBase& base, int nPercent, int nTurn) {
   constexpr int kAustralians = 20, kCatalinas = 24;
   const auto& [nFighters, nBombers, nBoats] = base.m_aAirEstablishment;
   const auto isBomber = [](const CAirCategory* p) {
@@ -46,19 +49,30 @@ void StationAircraft(CBase& base, int nPercent) {
   };
   const bool bAmericans =
       base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
-  const auto nBomberKinds = std::ranges::count_if(base.m_pAirCategory, isBomber);
+  const int nBomberKinds = static_cast<int>(std::ranges::count_if(base.m_pAirCategory, isBomber));
+  const auto countOf = [&](const CAirCategory& category) {
+    if (isBomber(&category)) return nBombers * nPercent / 100 / nBomberKinds;
+    switch (category.m_nKind) {
+      case CAirCategory::kDayFighters:
+        return nFighters * nPercent / 100;
+      case CAirCategory::kFlyingBoats:
+        return bAmericans ? kCatalinas : nPercent || base.m_nAppearanceKind ? nBoats : 0;
+      case CAirCategory::kAustralian:  // beyond the map they would take the places of what is built there for the front
+        return base.m_bOffMap ? 0 : kAustralians;
+      default:
+        return 0;
+    }
+  };
   for (const CAirCategory* p : base.m_pAirCategory) {
     // The newest type that the field is long enough for, and the one before it.
     const auto canStart = [&](int i) { return p->m_aTypes.GetAt(i)->m_nLaunchLevel <= base.m_nAirfieldCapacity; };
     int nCurrent = p ? p->GetLatestProducibleIndex() : -1;
     while (nCurrent >= 0 && !p->m_aTypes.GetAt(nCurrent)->IsSeaplane() && !canStart(nCurrent)) --nCurrent;
     if (nCurrent < 0) continue;
-    const int nBefore = nCurrent > 0 && canStart(nCurrent - 1) ? nCurrent - 1 : nCurrent;
-    const int n = p->m_nKind == CAirCategory::kDayFighters ? nFighters * nPercent / 100
-                  : isBomber(p)                            ? nBombers * nPercent / 100 / static_cast<int>(nBomberKinds)
-                  : p->m_nKind == CAirCategory::kFlyingBoats ? (bAmericans ? kCatalinas : nBoats)
-                  : p->m_nKind == CAirCategory::kAustralian  ? kAustralians
-                                                             : 0;
+    const bool bBefore =
+        nCurrent > 0 && canStart(nCurrent - 1) && p->m_aTypes.GetAt(nCurrent - 1)->m_nObsoleteTurn > nTurn;
+    const int nBefore = bBefore ? nCurrent - 1 : nCurrent;
+    const int n = countOf(*p);
     if (!n) continue;
     base.m_AirList.Of(p->m_aTypes.GetAt(nCurrent)).m_nReady += (n + 1) / 2;
     base.m_AirList.Of(p->m_aTypes.GetAt(nBefore)).m_nReady += n / 2;
@@ -84,7 +98,7 @@ void CompileAirBases(const CScenarioSource& source) {
     }
     if (base.IsJapanese()) continue;
     const bool bBuiltUp = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
-    StationAircraft(base, bBuiltUp ? nPercent : 0);
+    StationAircraft(base, bBuiltUp ? nPercent : 0, source.nTurn);
     for (const char* pszColumn : {"aircraft", "before"}) {
       if (bBuiltUp && pszColumn == std::string_view("before")) continue;
       for (const std::string& group : row.List(pszColumn)) {
@@ -99,17 +113,32 @@ void CompileAirBases(const CScenarioSource& source) {
     if (pBase->m_nRegion == kRegionAustralia && !pBase->m_pAirCategory[0])
       for (CAirCategory* p : source.doc.GetAirCategoryArray())
         if (p->m_nKind == CAirCategory::kAustralian) pBase->m_pAirCategory[0] = p;
-  // The factories at the west coast deliver what their front base flies.
+  // The factories at the west coast deliver what their front base flies. They guard themselves with as many fighters,
+  // but keep few bombers: the long-range ones are built only where fewer than 30 bombers stand.
+  constexpr int kBombersAtHome = 20;
   for (CBase* pBase : source.doc.GetOffMapBaseArray())
     if (pBase->m_pLinkedBase) {
       pBase->m_pAirCategory = pBase->m_pLinkedBase->m_pAirCategory;
       pBase->m_aAirEstablishment = pBase->m_pLinkedBase->m_aAirEstablishment;
-      StationAircraft(*pBase, nPercent);
+      int& nBombers = pBase->m_aAirEstablishment[kBomberEstablishment];
+      if (pBase->m_nBaseType == kUsWestCoast) nBombers = std::min(nBombers, kBombersAtHome);
+      StationAircraft(*pBase, nPercent, source.nTurn);
     }
+  // What is built for the islands near Japan isn't there yet.
+  for (const CTableRow& row : source.Read("allied_air_bases")) {
+    if (!row.Has("heavy")) continue;
+    CBase& base = source.FindBase(row, row.Needed("name"));
+    if (!base.m_pLinkedBase) row.Fail("no base beyond the map builds for this one");
+    for (CBase* pBase : {&base, base.m_pLinkedBase.Get()})
+      for (auto& pCategory : pBase->m_pAirCategory)
+        if (pCategory && pCategory->m_nKind == CAirCategory::kHeavyBombers)
+          pCategory = &source.Find(source.doc.GetAirCategoryArray(), row.Text("heavy"), row);
+  }
 }
 
 void CompileAirRoutes(const CScenarioSource& source) {
-  constexpr int kShareThatGoesOn = 50;  // percent
+  constexpr int kShareThatGoesOn = 100;                // percent of what the base doesn't need
+  constexpr int kShortLeg = 2100, kOwnWayFrom = 8000;  // km: who flies as far as a B29 doesn't take the short legs
   const CTableRow place("air_routes.txt", {});
   for (const std::string& line : ReadChains(source.folder + "/scenario/air_routes.txt")) {
     const std::vector<std::string> names = SplitText(line, '>');
@@ -124,6 +153,7 @@ void CompileAirRoutes(const CScenarioSource& source) {
       route.m_pFrom = &from;
       route.m_pTo = &to;
       route.m_nLimit = kShareThatGoesOn;
+      if (PointDistance(from.m_ptPos, to.m_ptPos) * kKmPerMapUnit < kShortLeg) route.m_nDistance = kOwnWayFrom;
     }
   }
 }

@@ -24,6 +24,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
 #include "doc/state_rules.h"
 #include "scenario_compiler/checklist.h"
 
@@ -160,16 +161,19 @@ void CheckArmies(CChecklist& list) {
     list.Demand(armies.FindUnattachedDesignatedTo(pBase),
                 "base " + pBase->m_strName + ": no army takes in what the Allies land there");
     if (pBase->IsJapanese()) continue;
-    int nUnattached = 0;
+    int nUnattached = 0, nStaying = 0;
     bool bAirReady = false;
     for (CArmy* p : list.doc.GetArmyArray()) {
       if (p->m_pBase != pBase) continue;
       nUnattached += p->IsUnattachedForce();
       if (!p->IsGarrisonForce() && !p->IsMarineForce()) continue;
+      nStaying += p->m_LandList.GetTotalExceptRear();
       const CFixLand* pTable = p->m_pFixLand;
       const int nStage = pTable ? pTable->GetStageIndex(nNow) : 0;
       bAirReady |= pTable && p->HasMaintenanceTroops() && pTable->m_aStages[nStage].m_Materials.GetLightOilAmount() > 0;
     }
+    list.Demand(nStaying <= pBase->GetLandCapacity(),
+                "base " + pBase->m_strName + ": more troops than its ground holds; nobody could come there any more");
     list.Demand(nUnattached == 1, "base " + pBase->m_strName + ": must have exactly one unattached army");
     const CArmy* pGarrison = armies.FindGarrisonAt(pBase);
     const std::string strTable = pGarrison && pGarrison->m_pFixLand ? pGarrison->m_pFixLand->m_strName : "";
@@ -298,7 +302,7 @@ void CheckOffMap(CChecklist& list) {
   }
   list.Demand(nIndustry >= 1000, "the west coast produces less than 1,000");
   for (const auto& [nKind, nLeast] :
-       {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 1000}}) {
+       {std::pair(kUsShipyard, 3000), {kUsAirFactory, 1500}, {kUsLandWeaponFactory, 500}}) {
     int nPower = 0;
     for (int i = 15; i <= 38; ++i)
       if (bases[i]->m_nFactoryKind == nKind) nPower += bases[i]->m_nProductionPower;
@@ -365,6 +369,10 @@ void CheckHomes(CChecklist& list) {
   if (!list.doc.GetNational(kNationUsa)->IsAlliedPower()) return;
   need(0, 40, "destroyers and minesweepers",
        [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
+  if (list.doc.GetSinarioHeader().m_nDate >= TurnOf(1942, 1, 1))  // before, the new ones serve in the Atlantic
+    need(0, 30, "destroyers and minesweepers that aren't of the old class", [](const CClass& c) {
+      return (c.m_nType == kDestroyer || c.m_nType == kMinesweeper) && &c != g_pAlliedNamedClass;
+    });
   need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
   need(0, 6, "fast transports", type(kSmallTransport));
   need(0, 10, "escorts", type(kDestroyer + 1));

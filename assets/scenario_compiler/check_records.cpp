@@ -106,7 +106,9 @@ void CheckAircraft(CChecklist& list) {
     list.Demand(inDevelopment[i] <= 1, "aircraft development line " + std::to_string(i) +
                                            ": more than one type is being developed; only the first would show");
   for (const CAirCategory* p : list.doc.GetAirCategoryArray())
-    list.Demand(p->GetLatestProducible(), "air category " + p->m_strName + ": nothing of it is built at the start");
+    // American night fighters came only in the war.
+    list.Demand(p->GetLatestProducible() || p->m_nKind == CAirCategory::kNightFighters,
+                "air category " + p->m_strName + ": nothing of it is built at the start");
 }
 
 void CheckLandWeapons(CChecklist& list) {

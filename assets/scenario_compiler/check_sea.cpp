@@ -1,9 +1,11 @@
 // The sea: where routes, patrols and missions must find water, and the routes that the Allied fleets look for.
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/force.h"
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -171,6 +173,21 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
       rect.right = 9;
     list.Demand(hasSea(rect), "base " + patrol.m_strName + ": its part of the map's edge must be sea");
   }
+
+  // Fleets that wait for an enemy, and patrols that shall meet some.
+  for (const CBase* p : list.doc.GetBaseArray())
+    list.Demand(
+        p->m_nInterceptionRadius == 0 || (land.Contains(p->m_ptInterceptionCentre.x, p->m_ptInterceptionCentre.y) &&
+                                          !land.At(p->m_ptInterceptionCentre.x, p->m_ptInterceptionCentre.y)),
+        "base " + p->m_strName + ": its fleets would wait for the enemy on land");
+  std::set<int> seas;
+  for (const CRute* p : list.doc.GetUsaRuteArray())
+    if (p->GetPointCount())
+      for (const CPoint& end : {p->m_aPoints.front(), p->m_aPoints.back()}) seas.insert(CForce().GetOffMapBaseAt(end));
+  constexpr int kFirstPatrolSea = 48, kLastPatrolSea = 63, kEnough = 10;
+  const auto nCrossed = std::ranges::count_if(seas, [&](int n) { return n >= kFirstPatrolSea && n <= kLastPatrolSea; });
+  list.Demand(nCrossed >= kEnough, "Allied routes cross only " + std::to_string(nCrossed) +
+                                       " of the patrol seas along the map's edges; nobody would be met in the others");
 
   const CPoint launch = list.doc.GetOffMapBase(64)->m_ptPos;
   const CRute* pWay = list.doc.GetUsaRuteArray().FindNth(list.doc.GetOffMapBase(0), list.doc.GetOffMapBase(64), 0);

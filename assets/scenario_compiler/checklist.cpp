@@ -6,6 +6,7 @@ std::vector<std::string> CheckScenario(CKavrelDoc& doc) {
   CheckInService(list);
   CheckWorld(list);
   CheckAllies(list);
+  CheckAlliedWar(list);
   CheckSea(list);
   return list.faults;
 }

@@ -19,11 +19,12 @@ class CChecklist {
 };
 
 // The list by subject: what the records themselves must hold, what is in service at the start, what the map and Japan's
-// side need, what the computer player needs to act, and where its ships sail.
+// side need, what the computer player needs to act, whether it can carry on a war, and where its ships sail.
 void CheckRecords(CChecklist& list);
 void CheckInService(CChecklist& list);
 void CheckWorld(CChecklist& list);
 void CheckAllies(CChecklist& list);
+void CheckAlliedWar(CChecklist& list);
 void CheckSea(CChecklist& list);
 
 std::vector<std::string> CheckScenario(CKavrelDoc& doc);

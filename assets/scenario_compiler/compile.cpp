@@ -15,12 +15,12 @@ void CompileScenario(CKavrelDoc& doc, const std::string& assets, int nNumber) {
     if (row.Int("number") != nNumber) continue;
     CScenarioSource source(doc, assets, row);
     CompileEquipment(source);
+    CacheSpecialTypes(doc);  // landing fleets are loaded by the classes of their ships
     CompileBases(source);
     CompileAlliedPlans(source);
     CompileForces(source);
     CompileSeaRoutes(source);
     CompileHeader(source);
-    CacheSpecialTypes(doc);
     return;
   }
   throw CTableError("scenarios.txt has no scenario " + std::to_string(nNumber));

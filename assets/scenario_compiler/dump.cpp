@@ -2,11 +2,13 @@
 #include <map>
 #include <ostream>
 
+#include "allies/land_prediction.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/army_rute.h"
 #include "data/forces/body.h"
 #include "data/forces/engine.h"
 #include "data/forces/fix_land.h"
@@ -26,6 +28,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 #include "scenario_compiler/compile.h"
+#include "scenario_compiler/landing_levels.h"
 
 namespace {
 
@@ -105,6 +108,51 @@ void DumpBases(std::ostream& out, CKavrelDoc& doc) {
     }
 }
 
+// How strongly Japan's islands and beaches are held, measured by the landing that would take them.
+void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
+  const CLandingLevels levels(doc);
+  out << "\n# landings: garrison, the weakest of 16 that would win\n";
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_nPortSize && doc.GetArmyArray().FindMarineDesignatedTo(p))
+      out << Format("%-16s %5d %3d\n", p->m_strName, p->m_LandList.GetTotalExceptRear(), levels.FindWinning(*p));
+  for (const CForce* pFleet : doc.GetForceArray()) {
+    if (pFleet->m_nVoyageMode != kVoyageLandingOut) continue;
+    const CLandList troops = GetTroopsAboard(doc, *pFleet);
+    out << Format("%s %d:", pFleet->m_strName, troops.GetTotalExceptRear());
+    for (const CBase* p : doc.GetBaseArray())
+      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && levels.Wins(troops, *p))
+        out << " " << p->m_strName;
+    out << "\n";
+  }
+  const CBase* pTheatre = levels.ChooseTheatre();
+  out << "first theatre " << NameOf(pTheatre) << "\n";
+}
+
+// How many full armies would take the next base on the way of each. Two march there.
+void DumpFronts(std::ostream& out, CKavrelDoc& doc) {
+  out << "\n# fronts: armies that would win\n";
+  for (const CArmy* pArmy : doc.GetArmyArray()) {
+    const CArmyRute* pRute = pArmy->IsMobileForce() ? pArmy->m_pRute.Get() : nullptr;
+    const CBase* pFront = pRute ? pRute->GetAlliedFront() : nullptr;
+    const int i = pFront ? pRute->IndexOfBase(pFront) + 1 : 0;
+    if (!pFront || !pArmy->m_strName.ends_with("第1軍") || i >= pRute->m_aBases.GetSize()) continue;
+    const CBase& next = *pRute->m_aBases[i];
+    CLandList garrison;
+    const int nAmmunition = next.GetFieldForces(garrison);
+    constexpr int kMost = 9;
+    int nArmies = 1;
+    for (; nArmies <= kMost; ++nArmies) {
+      CFixLand table = *pArmy->m_pFixLand;
+      table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
+      table.Scale(nArmies);
+      CLandList units;
+      table.FillLandList(units);
+      if (PredictLandBattle(doc, {*pFront, next, units, garrison, 100000, nAmmunition, true}) >= kPredictVictory) break;
+    }
+    out << Format("%s>%s %d\n", pFront->m_strName, next.m_strName, nArmies);
+  }
+}
+
 }  // namespace
 
 void DumpScenario(std::ostream& out, CKavrelDoc& doc) {
@@ -112,4 +160,6 @@ void DumpScenario(std::ostream& out, CKavrelDoc& doc) {
   DumpDevelopment(out, doc);
   DumpShips(out, doc);
   DumpBases(out, doc);
+  DumpLandings(out, doc);
+  DumpFronts(out, doc);
 }

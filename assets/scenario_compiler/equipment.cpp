@@ -199,7 +199,8 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   air.m_nDefence = row.Int("def");
   air.m_nIron = Cost(nWeight / 300.0, 900);
   air.m_nAluminium = Cost(nWeight / 85.0, 900);
-  air.m_nManHours = Cost(nWeight / 160.0, 300);
+  // Britain's makers work for Europe first: a third of what they make comes to the East.
+  air.m_nManHours = Cost(nWeight / 160.0 * (air.m_nNationality == CAir::kBritain ? 3 : 1), 300);
   air.m_nAmmunition = bMissile ? Cost(row.Int("power") / 20.0, 900) : Cost(nWeight / 400.0, 900);
   air.m_nLightOilUse = Cost(nFuel, 990);
   air.m_nMaintenancePoints = std::clamp(nWeight / 2500 + 1, 1, 10);
@@ -210,7 +211,8 @@ void FillAir(const CScenarioSource& source, const CTableRow& row, CAir& air) {
   const size_t slash = std::min(strGuns.find('/'), strGuns.size());
   air.m_nFixedAirFire = SumGuns(strGuns.substr(0, slash), row);
   air.m_nFixedStrafing = air.m_nFixedAirFire * 4 / 5;
-  air.m_nTurningAirFire = SumGuns(slash < strGuns.size() ? strGuns.substr(slash + 1) : "", row);
+  // A third of the turning guns bears on an attacker.
+  air.m_nTurningAirFire = (SumGuns(slash < strGuns.size() ? strGuns.substr(slash + 1) : "", row) + 2) / 3;
   air.m_nLaunchLevel = ReadLaunchLevel(row, air);
   air.m_nBombingType = row.Choice("dive", {"水平", "緩", "急"});
   air.m_bHighAltitude = row.Int("high");

@@ -221,6 +221,9 @@ void CompileFleets(const CScenarioSource& source) {
       force.m_ptPos = {ToInt(strAt.substr(0, comma), row), ToInt(strAt.substr(comma + 1), row)};
     else
       force.m_pLink = &source.FindBase(row, strAt);
+    // The start of the game puts Allied squadrons on a patrol of their home.
+    if (!force.m_bFleet && !force.IsJapanese())
+      force.m_pDeparture = force.m_pDestination = &source.FindBase(row, strAt);
   }
 }
 
@@ -250,7 +253,7 @@ std::vector<CShip*> GetNavy(const CScenarioSource& source, int nNationality) {
 }
 
 // The ships that a row of changes names. "*8" are the last ones of the row's class, "LST*8" the last of that class in
-// port, and a nation is its whole navy.
+// port, "港:ﾄﾗｯｸ" all that lie there, and a nation is its whole navy.
 std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuilder& builder, const CTableRow& row) {
   const CClassArray& classes = source.doc.GetClassArray();
   const CClass* pClass = row.Has("class") ? &source.Find(classes, row.Text("class"), row) : nullptr;
@@ -260,6 +263,10 @@ std::vector<CShip*> GetNamedShips(const CScenarioSource& source, const CShipBuil
     if (nation != std::end(NationalityNames)) {
       const std::vector<CShip*> navy = GetNavy(source, static_cast<int>(nation - std::begin(NationalityNames)));
       ships.insert(ships.end(), navy.begin(), navy.end());
+    } else if (constexpr std::string_view kPort = "港:"; name.starts_with(kPort)) {
+      const CBase& port = source.FindBase(row, name.substr(kPort.size()));
+      for (CShip* p : source.doc.GetShipArray())
+        if (p->m_pLocation == &port && !p->m_bUnderConstruction) ships.push_back(p);
     } else if (const size_t star = name.find('*'); star != std::string::npos) {
       const CClass* pType = star ? &source.Find(classes, name.substr(0, star), row) : pClass;
       std::vector<CShip*> found;
@@ -333,7 +340,8 @@ void FormFleets(const CScenarioSource& source) {
       if (words.size() != 2) row.Fail("ships are kind:number");
       std::vector<CShip*> found;
       for (CShip* p : source.doc.GetShipArray())
-        if (p->m_pLocation == pHome && p->m_pClass->GetTypeName() == words[0]) found.push_back(p);
+        if (p->m_pLocation == pHome && (p->m_pClass->GetTypeName() == words[0] || p->m_pClass->m_strName == words[0]))
+          found.push_back(p);
       if (!bLanding) std::ranges::reverse(found);
       const size_t nWanted = ToInt(words[1], row);
       if (found.size() < nWanted)
@@ -454,9 +462,14 @@ CArmy& AddArmy(const CScenarioSource& source, const std::string& name, int nType
   return army;
 }
 
+// With "from" the army has its men from that month on; before, supplies may build it up.
+bool IsRaised(const CScenarioSource& source, const CTableRow& row) {
+  return !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
+}
+
 void Equip(const CScenarioSource& source, CArmy& army, const std::string& table, const CTableRow& row) {
   army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), table, row);
-  if (army.m_pDesignatedBase && !army.m_pBase) return;
+  if ((army.m_pDesignatedBase && !army.m_pBase) || !IsRaised(source, row)) return;
   CFixLand now = *army.m_pFixLand;
   now.ReduceToStage(source.nTurn);
   army.AddEstablishment(now);
@@ -495,12 +508,8 @@ void CompileNamedArmies(const CScenarioSource& source) {
     if (type == kTypes.end()) row.Fail("no type of army is called " + row.Text("type"));
     CBase* pBase = row.Has("base") ? &source.FindBase(row, row.Text("base")) : nullptr;
     CArmy& army = AddArmy(source, row.Needed("name"), type->second, row.Choice("nation", kNations), pBase);
-    const bool bThere = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
-    if (bThere)
-      Equip(source, army, row.Needed("table"), row);
-    else
-      army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), row.Needed("table"), row);
-    if (!army.m_pBase || !bThere) continue;
+    Equip(source, army, row.Needed("table"), row);
+    if (!army.m_pBase || !IsRaised(source, row)) continue;
     for (const std::string& extra : row.List("extra")) {
       const std::vector<std::string> parts = SplitText(extra, ':');
       if (parts.size() != 2 || parts[0] != "空挺") row.Fail("extra units are 空挺:number");
@@ -509,11 +518,13 @@ void CompileNamedArmies(const CScenarioSource& source) {
   }
 }
 
-// The marines who hold what a landing takes: one army for every base of a theatre, waiting beyond the map.
+// The marines who hold what a landing takes: one army for every base of a theatre and for the beaches of the home
+// islands, waiting beyond the map.
 void CompileLandingArmies(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("theatres")) {
     std::vector<std::string> names = row.List("near");
-    for (const std::string& name : row.List("far")) names.push_back(name);
+    for (const char* pszColumn : {"far", "beaches"})
+      for (const std::string& name : row.List(pszColumn)) names.push_back(name);
     names.push_back(row.Needed("name"));
     const bool bBritish = row.Needed("marines") == "英海兵";
     for (const std::string& name : names) {
@@ -525,6 +536,16 @@ void CompileLandingArmies(const CScenarioSource& source) {
       Equip(source, marines, row.Needed("marines"), row);
     }
   }
+}
+
+// The last base before the first Japanese one. Armies that stand elsewhere would be brought there without their men.
+CBase* GetFront(const CArmyRute& route) {
+  CBase* pFront = nullptr;
+  for (CBase* p : route.m_aBases) {
+    if (p->IsJapanese()) break;
+    pFront = p;
+  }
+  return pFront;
 }
 
 // Two armies march on each way. The garrisons on it are refilled along it, and follow where it is won back.
@@ -545,8 +566,7 @@ void CompileAdvancingArmies(const CScenarioSource& source) {
       if (!pGarrison->m_pRute) pGarrison->m_pRute = &route;
     }
 
-    CBase* pBase = &source.FindBase(row, row.Needed("at"));
-    if (pBase->IsJapanese()) pBase = route.GetAlliedFront();
+    CBase* pBase = GetFront(route);
     if (!pBase) continue;
     for (int n = 1; n <= kArmiesOfRoute; ++n) {
       CArmy& army = AddArmy(source, route.m_strName + "第" + std::to_string(n) + "軍", CArmy::kMobile,

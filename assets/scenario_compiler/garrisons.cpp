@@ -4,6 +4,7 @@
 
 #include "data/forces/land.h"
 #include "data/world/base.h"
+#include "data/world/days.h"
 #include "scenario_compiler/source.h"
 
 namespace {
@@ -49,6 +50,9 @@ void PlaceJapaneseGarrison(const CScenarioSource& source, const CTableRow& row, 
   if (base.m_nAirfieldCapacity >= CBase::kLandAirfield || base.m_nPortSize >= kMediumPort)
     base.m_LandList.Of(lands[lands.FindMaintenanceTroopType(kJapanese)]).m_nReady +=
         std::max(12, base.m_nAirfieldCapacity / 2);
-  base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * 2);
+  // Five points for each unit shelter it wholly. Who has been there for years has twice as many, so that bombs must
+  // first break them down; who came after the tide had turned hasn't.
+  const int nTrenches = source.nTurn < TurnOf(1943, 1, 1) ? 10 : 5;
+  base.m_nEntrenchment = std::min(CBase::kMaxEntrenchmentTarget, base.m_LandList.CountNonRear(kBoth) * nTrenches);
   FillStores(source, row.Int("supply", garrison.nSupply), base);
 }

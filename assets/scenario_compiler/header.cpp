@@ -29,6 +29,7 @@ void FillWorld(const CScenarioSource& source, CSinarioHeader& header) {
   header.m_bFranceSurrendered = bFranceBeaten;
   header.m_bGermanSovietWar = header.m_nStartTurn >= TurnOf(1941, 6, 8) && bBeforeEnd;
   header.m_bGermanyAtWar = bBeforeEnd;
+  header.m_bIndianLeaderArrived = header.m_nStartTurn >= TurnOf(1943, 5, 6);  // from Germany, by submarine
   constexpr int kFullEmbargo = 5;
   header.m_nEmbargoLevel = source.doc.GetNational(kNationUsa)->IsAlliedPower() ? kFullEmbargo : 0;
 }

@@ -33,6 +33,8 @@ class CSeaChart {
     }
   }
 
+  bool IsSea(CPoint p) const { return m_land.Contains(p.x, p.y) && m_cost[Cell(p.x, p.y)] > 0; }
+
   // The way from one sea cell to another as few straight legs, all free of land. Empty when there is none.
   const std::vector<CPoint>& FindWay(CPoint from, CPoint to) {
     const auto [it, bNew] = m_ways.try_emplace({from, to});
@@ -206,8 +208,17 @@ class CRoutePlanner {
     return places;
   }
 
-  CPoint GetSeaPoint(const CBase& base) const {
-    return base.m_ptPortOutside.IsSet() ? base.m_ptPortOutside : base.m_ptPos;
+  // Beyond the map fleets come from several directions: on the first way straight from their home, on the second at the
+  // height of the other end, on the third around the south of it where that is near. So patrols along the edges meet
+  // some.
+  CPoint GetSeaPoint(const CBase& base, const CBase& other, int nWay) const {
+    const CPoint home = base.m_ptPortOutside.IsSet() ? base.m_ptPortOutside : base.m_ptPos;
+    if (!base.m_bOffMap || other.m_bOffMap || nWay == 0) return home;
+    constexpr int kSouth = 580, kOffTheCoast = 60;
+    const CPoint edge = nWay == 2 && other.m_ptPos.y > kSouth
+                            ? CPoint{other.m_ptPos.x + kOffTheCoast, m_source.land.height - 1}
+                            : CPoint{home.x, other.m_ptPos.y};
+    return m_chart.IsSea(edge) ? edge : home;
   }
 
   // Different ways to one place leave the straight line: to the south, then to the north.
@@ -239,7 +250,7 @@ class CRoutePlanner {
       const std::string strName = row.Needed("purpose") + strPlace + kCircled[nWay];
       if (routes.FindByName(&from, strName)) continue;
       if (row.Text("purpose") == "帰航" && routes.FindRandom(&from, &to)) return;
-      const std::vector<CPoint> way = FindVariant(GetSeaPoint(from), GetSeaPoint(to), nWay);
+      const std::vector<CPoint> way = FindVariant(GetSeaPoint(from, to, nWay), GetSeaPoint(to, from, nWay), nWay);
       if (way.empty()) row.Fail("there is no way over the sea from " + from.m_strName + " to " + to.m_strName);
       CRute& route = m_source.doc.AddUsaRute();
       route.m_strName = strName;

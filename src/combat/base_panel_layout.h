@@ -5,8 +5,9 @@
 
 #include "orders/port_panel_layout.h"
 #include "ui/cell_layout.h"
+#include "ui/signs_layout.h"
 
-inline constexpr CSize kBasePanel{470, 330};
+inline constexpr CSize kBasePanel{470, 306};
 inline constexpr CRect kBasePanelName{8, 8, 230, 30};
 inline constexpr CPoint kBasePanelFlag{240, 4}, kBasePanelMorale{400, 5};
 
@@ -28,8 +29,26 @@ inline constexpr CCellLayout kBasePanelCells[] = {
     BasePanelCell(2, 8, "弾薬"),
 };
 
-// In a broad strip below an air raid: where it lies, the same, and the ships in port.
+// What the base has for an attacker, whether the railway joins it to Tokyo, and whether it was scouted in this turn.
+enum EBaseMark {
+  kMarkFactory,
+  kMarkAirfield,
+  kMarkTroops,
+  kMarkStores,
+  kMarkShips,
+  kMarkRailway,
+  kMarkNoRailway,
+  kMarkScouted,
+  kMarkNotScouted,
+  kBaseMarks
+};
+inline constexpr CSignSheet kBaseMarkSigns{"BBParts1a.bmp", {74, 24}, kBaseMarks};
+inline constexpr CPoint kBasePanelMarks{8, 274};
+
+// In a broad strip below an air raid: where it lies, the same, and the ships in port; there the marks stand beside the
+// name.
 inline constexpr CSize kBaseStrip{1004, 142};
+inline constexpr CPoint kBaseStripMarks{460, 7};
 inline constexpr std::string_view kBaseStripPlace[] = {"陣営", "地域", "地積"};
 inline constexpr auto kBaseStripCells = [] {
   constexpr int kRows = 6, kPlace = std::size(kBaseStripPlace), kPanel = std::size(kBasePanelCells);

@@ -2,8 +2,12 @@
 
 #include "combat/base_panel_layout.h"
 #include "data/forces/air_total.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/sightings.h"
 #include "orders/port_panel_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
@@ -52,27 +56,50 @@ std::vector<CListCell> GetValues(const CBase& base, EView view) {
   return values;
 }
 
+// Side by side. Only Japan's bases have something of the railway to Tokyo.
+void DrawMarks(CCanvas& panel, CPoint at, const CBase& base, std::vector<EBaseMark> marks) {
+  if (base.IsJapanese()) marks.push_back(IsRailLinkedToTokyo(ActiveDoc(), base) ? kMarkRailway : kMarkNoRailway);
+  marks.push_back(IsScoutedNow(ActiveDoc(), base) ? kMarkScouted : kMarkNotScouted);
+  for (const EBaseMark mark : marks) {
+    DrawSign(panel, at, kBaseMarkSigns, mark);
+    at.x += kBaseMarkSigns.cell.cx + 2;
+  }
+}
+
+std::vector<EBaseMark> GetTargetMarks(const CBase& base, bool bShips) {
+  constexpr int kLargeAirfield = 40;
+  std::vector<EBaseMark> marks;
+  const auto add = [&](EBaseMark mark, bool bThere) {
+    if (bThere) marks.push_back(mark);
+  };
+  add(kMarkFactory, base.m_nProductionPower > 0);
+  add(kMarkAirfield, base.m_AirList.GetTotalAircraft() > 0 || base.m_nAirfieldCapacity >= kLargeAirfield);
+  add(kMarkTroops, base.m_nEntrenchment > 0 || base.m_LandList.GetListTotal() > 0);
+  add(kMarkStores, base.m_StockNotMoved.GetTotal() + base.m_StockMoved.GetTotal() > 0);
+  add(kMarkShips, bShips);
+  return marks;
+}
+
 }  // namespace
 
 static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base,
-                      const std::vector<CListCell>& values) {
+                      const std::vector<CListCell>& values, CPoint marksAt, const std::vector<EBaseMark>& marks) {
   CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, size.cx, size.cy));
   panel.Text(kBasePanelName, base.GetName(), FontGothic16Bold);
   DrawSign(panel, kBasePanelFlag, kSideFlags, base.m_nSide);
   DrawSign(panel, kBasePanelMorale, kMoraleIcons, base.m_nArmyMorale);
   DrawCells(panel, cells, values);
+  DrawMarks(panel, marksAt, base, marks);
 }
 
 void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
-  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base, GetValues(base, kFromShips));
+  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base, GetValues(base, kFromShips), kBasePanelMarks, {});
 }
 
 void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, const CShipArray& shipsInPort) {
   std::vector<CListCell> values{SideNames[base.m_nSide], RegionNames[base.m_nRegion], LandAreaNames[base.m_nLandArea]};
-  const auto append = [&values](const std::vector<CListCell>& more) {
+  for (const std::vector<CListCell>& more : {GetValues(base, kFromTheAir), GetPortShipCounts(shipsInPort)})
     values.insert(values.end(), more.begin(), more.end());
-  };
-  append(GetValues(base, kFromTheAir));
-  append(GetPortShipCounts(shipsInPort));
-  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base, values);
+  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base, values, kBaseStripMarks,
+            GetTargetMarks(base, !shipsInPort.IsEmpty()));
 }

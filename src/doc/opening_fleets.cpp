@@ -111,12 +111,25 @@ void SendFleet(CKavrelDoc& doc, int nFleet, const CPlan& plan, const CChoice& ch
   pForce->PrepareRouteMove();
 }
 
+// What Japan still holds of a plan's goals. Fleets that bring ships to a base of their own side have no other.
+std::vector<CChoice> GetGoals(CKavrelDoc& doc, const CPlan& plan) {
+  std::vector<CChoice> goals = plan.choices;
+  std::erase_if(goals, [&](const CChoice& choice) {
+    const CBase* p = doc.GetBaseArray().FindByName(choice.pszGoal);
+    return p && !p->IsJapanese();
+  });
+  return goals.empty() ? plan.choices : goals;
+}
+
 // The landings in the home islands: three more fleets, each with a goal of its own.
 void SendInvasionFleets(CKavrelDoc& doc) {
   const CPlan plan{10, 12, -1, kAlliedHome, 1100, {{"鹿児島"}, {"静岡"}, {"横須賀"}, {"九十九里"}}};
-  CIDSelect goals;
-  goals.Fill(static_cast<int>(plan.choices.size()));
-  for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i) SendFleet(doc, i, plan, plan.choices[goals.Draw()]);
+  const std::vector<CChoice> goals = GetGoals(doc, plan);
+  CIDSelect order;
+  for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i) {
+    if (order.GetSize() == 0) order.Fill(static_cast<int>(goals.size()));
+    SendFleet(doc, i, plan, goals[order.Draw()]);
+  }
 }
 
 void StampHomelandBases(CKavrelDoc& doc) {
@@ -136,11 +149,12 @@ int CountAircraft(const CShipArray& ships) { return ships.Sum(std::mem_fn(&CShip
 }  // namespace
 
 void SetupAlliedFleets(CKavrelDoc& doc, int nSinario) {
-  for (const CPlan& plan : GetPlans(nSinario))
-    for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i) {
-      const int nChoices = static_cast<int>(plan.choices.size());
-      SendFleet(doc, i, plan, plan.choices[nChoices == 1 ? 0 : Random(nChoices * 10) / 10]);
-    }
+  for (const CPlan& plan : GetPlans(nSinario)) {
+    const std::vector<CChoice> goals = GetGoals(doc, plan);
+    const int nGoals = static_cast<int>(goals.size());
+    for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i)
+      SendFleet(doc, i, plan, goals[nGoals == 1 ? 0 : Random(nGoals * 10) / 10]);
+  }
   if (nSinario != 12) return;
   SendInvasionFleets(doc);
   StampHomelandBases(doc);

@@ -80,4 +80,7 @@ PAINT("title1.bmp", 1024, 660) {
     canvas.Polygon({{512 + side * 26.0, 190}, {512 + side * 270.0, 191}, {512 + side * 26.0, 192.6}},
                    kBrassLight.Alpha(0.9));
   CompassRose(canvas, {512, 191}, 17);
+  const CRect foot{0, 628, 1024, 648};
+  canvas.Text(foot.Moved(1, 1), "「ﾌｧｲﾙ」の「新規シナリオ」で始めます", CColor(0, 0, 0, 0.7), 14, EAlign::kCenter);
+  canvas.Text(foot, "「ﾌｧｲﾙ」の「新規シナリオ」で始めます", kIvory.Alpha(0.85), 14, EAlign::kCenter);
 }

@@ -53,23 +53,26 @@ CModel Capitol() {
   return model;
 }
 
+// Ribbed chrome with a band around its middle; `at` is its middle.
 void Microphone(CCanvas& canvas, CPoint2 at, double size) {
-  canvas.Line({at.x, at.y + size * 0.4}, {at.x + (320 - at.x) * 0.12, 140}, CColor(0x23282C), size * 0.12);
-  cairo_t* cairo = canvas.Cairo();
-  cairo_save(cairo);
-  cairo_translate(cairo, at.x, at.y);
-  cairo_scale(cairo, size * 0.34, size * 0.5);
-  cairo_new_sub_path(cairo);
-  cairo_arc(cairo, 0, 0, 1, 0, 6.2832);
-  cairo_restore(cairo);
-  canvas.FillPath({at.x - size * 0.35, 0}, {at.x + size * 0.35, 0},
-                  {{0, CColor(0x5B646B)}, {0.3, CColor(0xE4EAEE)}, {0.6, CColor(0x8A949B)}, {1, CColor(0x2B3136)}},
-                  CColor(0x14181B), 1.2);
-  for (int i = -3; i <= 3; ++i) {
-    const double half = size * 0.32 * std::sqrt(1 - i * i / 14.0);
-    canvas.Line({at.x - half, at.y + i * size * 0.115}, {at.x + half, at.y + i * size * 0.115},
-                CColor(0.1, 0.12, 0.14, 0.6), 1);
-  }
+  const auto box = [&](double across, double down) {
+    return CRect{static_cast<int>(at.x - size * across), static_cast<int>(at.y - size * down),
+                 static_cast<int>(at.x + size * across), static_cast<int>(at.y + size * down)};
+  };
+  canvas.Line({at.x, at.y + size * 0.5}, {at.x, at.y + size * 2}, CColor(0x23282C), size * 0.14);
+  canvas.Line({at.x - size * 0.015, at.y + size * 0.5}, {at.x - size * 0.015, at.y + size * 2}, CColor(0x8E989F),
+              size * 0.04);
+  canvas.Round(box(0.3, 0.52), size * 0.24, CColor(0x14181B));
+  const CRect grille = box(0.27, 0.49);
+  canvas.Shade(grille, [&](int x, int y) {
+    const double across = (x + 0.5 - at.x) / (size * 0.27), down = (y + 0.5 - at.y) / (size * 0.49);
+    const double corner =
+        std::hypot(std::max(0.0, std::abs(across) - 0.2) / 0.8, std::max(0.0, std::abs(down) - 0.56) / 0.44);
+    if (corner > 1) return CColor(0, 0, 0, 0);
+    const double light = std::exp(-(across + 0.35) * (across + 0.35) * 5);
+    const bool slit = std::abs(down) > 0.14 && (y - grille.top) % 4 < 2;
+    return Mix(CColor(0x4A545B), CColor(0xF2F6F8), light) * (slit ? 0.38 : 1);
+  });
 }
 
 // Oil that shoots up from `foot` and falls back on all sides.
@@ -164,7 +167,10 @@ PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks to the nation
     canvas.Line({x + (x < 300 ? 0.0 : 112.0), 6}, {x + (x < 300 ? 0.0 : 112.0), 130}, CColor(0xB8924A), 3);
     Flag(canvas, CRect::At(x, 10, 112, 70), 1);
   }
-  for (int i = 0; i < 3; ++i) Microphone(canvas, {292.0 + i * 28, 114.0 - (i % 2 ? 6 : 0)}, 24);
+  // The speaker's microphones, close to the eye.
+  canvas.Clipped(canvas.Bounds(), [&] {
+    for (const CPoint2& at : {CPoint2{158, 98}, CPoint2{234, 98}, CPoint2{196, 90}}) Microphone(canvas, at, 60);
+  });
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 PAINT("EVENTBG3.bmp", 640, 330) {  // oil is struck

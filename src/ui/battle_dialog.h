@@ -39,6 +39,9 @@ class CBattleDlg : public CPictureDialog, public TScreen {
   void ShowMessage(const std::string& strText, int nPlace) override {
     m_stage.ShowMessage({.strText = strText, .rcIn = nPlace == this->kWholeScreen ? CRect{} : GetPlace(nPlace)});
   }
+  void ShowAircraftLost(const std::string& strText) override {
+    m_stage.ShowMessage({.strText = strText, .strPicture = m_strLossPicture});
+  }
   void ShowInPassing(const std::string& strText) override {
     constexpr int kPassingMs = 150;
     m_stage.ShowMessage({.strText = strText, .nCloseAfterMs = kPassingMs});
@@ -64,6 +67,7 @@ class CBattleDlg : public CPictureDialog, public TScreen {
 
  protected:
   CBattlePane m_stage;
+  std::string m_strLossPicture = "bbmsg1.bmp";  // above the losses of aircraft: to guns
 
  private:
   std::function<void(TScreen&)> m_fight;

@@ -38,6 +38,7 @@ class CBattleScreen {
 
   // Over a place that the window knows by its number: a ship's in the line of battle, a target's on the ground.
   virtual void ShowMessage(const std::string& /*strText*/, int /*nPlace*/ = kWholeScreen) {}
+  virtual void ShowAircraftLost(const std::string& strText) { ShowMessage(strText); }
   virtual void ShowInPassing(const std::string& strText) { ShowMessage(strText); }  // goes by itself
   virtual void PlayEffect(const CEffect& /*effect*/, int /*nPlace*/) {}
   virtual void Refresh() {}  // at once: something has changed that is shown

@@ -106,7 +106,9 @@ bool CChoiceDialog::OnInitDialog() {
     size = {used.cx, std::max(size.cy, used.cy)};
     it = end;
   }
-  int x = size.cx - static_cast<int>(m_aButtons.size()) * (kButton.cx + kMargin) + kMargin;
+  const int nButtons = static_cast<int>(m_aButtons.size()) * (kButton.cx + kMargin);
+  size.cx = std::max(size.cx, nButtons);
+  int x = size.cx - nButtons + kMargin;
   for (const CChoiceButton& button : m_aButtons) {
     AddButton(button.nId, CRect::At(x, size.cy, kButton.cx, kButton.cy), button.pszText, CButton::kPush, false);
     x += kButton.cx + kMargin;

@@ -87,4 +87,7 @@ intptr_t CEffectAnimationWnd::OnStep(CStep& step) {
 void CEffectAnimationWnd::OnPaint(CCanvas& canvas) {
   const int nFrame = std::max(m_nFrame, 0) % m_nFrames;
   canvas.Draw(m_picture, CRect::At(0, nFrame * kEffectFrame.cy, kEffectFrame.cx, kEffectFrame.cy), {});
+  constexpr CColor kBrass(0xB8924A), kBrassDark(0x5E4721);
+  canvas.Frame(GetClientRect(), kBrassDark);
+  canvas.Frame(GetClientRect().Inflated(-1), kBrass);
 }

@@ -106,13 +106,13 @@ void PaintFrame(CCanvas& canvas, int kind, int nation, bool day, int frame) {
       Salvo(canvas, frame, scene, {japan ? "高雄" : "ﾉｰｻﾝﾌﾟﾄﾝ"}, nation, 420, 80, 25);
       break;
     case 3:
-      Salvo(canvas, frame, scene, {japan ? "陽炎" : "ﾌﾚｯﾁｬｰ"}, nation, 300, 130, 18);
+      Salvo(canvas, frame, scene, {japan ? "陽炎" : "ﾌﾚｯﾁｬｰ"}, nation, 300, 155, 18);
       break;
     case 4:
       Torpedoes(canvas, frame, scene, {japan ? "陽炎" : "ﾌﾚｯﾁｬｰ"}, nation);
       break;
     case 5:
-      Salvo(canvas, frame, scene, {japan ? "乙型" : "ｶﾞﾄｰ"}, nation, 300, 150, 16);
+      Salvo(canvas, frame, scene, {japan ? "海大6型" : "S型(米)"}, nation, 300, 155, 16);
       break;
     case 6:
       DepthCharges(canvas, frame, scene, {japan ? "占守" : "ﾊﾞｯｸﾚｲ"}, nation);

@@ -35,14 +35,19 @@ CSize CMessagePopupWnd::LayOut() {
   const int nWidth = std::max(text.cx, picture.cx);
   m_ptPicture = {(nWidth - picture.cx) / 2, 0};
   m_rcText = CRect::At((nWidth - text.cx) / 2, picture.cy, text.cx, text.cy);
-  return m_background.IsEmpty() ? CSize{nWidth, picture.cy + text.cy} : m_background.GetSize();
+  const CSize size{nWidth, picture.cy + text.cy}, ground = m_background.GetSize();
+  if (m_background.IsEmpty()) return size;
+  const CPoint margin{(ground.cx - size.cx) / 2, (ground.cy - size.cy) / 2};
+  m_ptPicture = m_ptPicture + margin;
+  m_rcText = m_rcText.Moved(margin.x, margin.y);
+  return ground;
 }
 
 void CMessagePopupWnd::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
   canvas.Fill(client, kPopupGround);
   canvas.Draw(m_background);
-  canvas.Frame(client, kWhite);
+  if (m_background.IsEmpty()) canvas.Frame(client, kWhite);
   canvas.DrawKeyed(m_picture, m_picture.GetRect(), m_ptPicture);
   canvas.TextLines(m_rcText.Inflated(-kMargin), m_popup.strText, FontGothic14, kBlack);
 }

@@ -10,6 +10,7 @@
 #include "data/forces/allied_ship_schedule.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/land_list.h"
@@ -29,6 +30,7 @@
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
 #include "scenario_compiler/compile.h"
+#include "scenario_compiler/source.h"
 #include "scenario_compiler/texts.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
@@ -78,6 +80,55 @@ TEST(Scenarios, FaultsAreNamed) {
   EXPECT_THAT(faults, Contains(HasSubstr("base ﾊﾞﾝｺｸ: its side does not fit タイ")));
 }
 
+TEST(Scenarios, WhatWouldKeepTheAlliesFromTheirWarIsNamed) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 8);
+  const auto base = [&](const char* pszName) { return doc.GetBaseArray().FindByName(pszName); };
+  for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetForceArray().FindByName("連合軍第2艦隊"))) p->ResetCargoList();
+  doc.GetShipArray().FindByName("ﾀｳﾄｸﾞ")->m_pLocation = base("ﾊﾜｲ");
+  doc.GetAirArray().FindByName("P40E戦闘機")->m_nObsoleteTurn = 8401;
+  base("ﾐﾘ")->m_aAirEstablishment[kFighterEstablishment] = 40;
+  base("ｱｯｽﾞ")->m_nInterceptionRadius = 120;
+  base("ｱｯｽﾞ")->m_ptInterceptionCentre = base("重慶")->m_ptPos;
+  for (CArmy* p : doc.GetArmyArray()) {
+    if (p->m_strName == "北支北進路第1軍") p->m_pBase = base("西安");
+    if (p->m_pBase == base("ﾆｭｰｶﾚﾄﾞﾆｱ")) p->m_LandList.RemoveAll();
+  }
+  doc.GetFixLandArray().FindByName("米海兵")->SetRoleCount(kInfantryRole, 1, 300);
+  const std::vector<std::string> faults = CheckScenario(doc);
+  for (const char* pszFault :
+       {"fleet 連合軍第2艦隊: sails to a landing without troops", "submarine ﾀｳﾄｸﾞ: never sails from ﾊﾜｲ",
+        "aircraft P40E戦闘機: has a successor", "base ﾐﾘ: fighters are planned there",
+        "base ｱｯｽﾞ: its fleets would wait for the enemy on land", "army 北支北進路第1軍: stands behind its front",
+        "establishment 米海兵: more than doubles", "the offensive would go to \"ﾀﾗﾜ\" first"})
+    EXPECT_THAT(faults, Contains(HasSubstr(pszFault)));
+}
+
+// What flew on the first days of the war, from where it stands.
+TEST(Scenarios, TheFirstRaidsReachTheirTargets) {
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), 4);
+  for (const auto& [pszFrom, pszTarget, pszType] : {std::tuple("機動部隊", "ﾊﾜｲ", "97式艦攻3型"),
+                                                    {"機動部隊", "ﾊﾜｲ", "99式艦爆11型"},
+                                                    {"機動部隊", "ﾊﾜｲ", "零戦21型"},
+                                                    {"高雄", "ﾏﾆﾗ", "零戦21型"},
+                                                    {"高雄", "ﾏﾆﾗ", "1式陸攻11型"},
+                                                    {"ｻｲｺﾞﾝ", "ｼﾝｶﾞﾎﾟｰﾙ", "96式陸攻"},
+                                                    {"ｻｲｺﾞﾝ", "ｺﾀﾊﾞﾙ", "97式重爆2型"},
+                                                    {"ｻｲｺﾞﾝ", "ｺﾀﾊﾞﾙ", "1式戦1型"},
+                                                    {"ｸｪｾﾞﾘﾝ", "ｳｪｰｸ", "96式陸攻"},
+                                                    {"ｻｲﾊﾟﾝ", "ｸﾞｧﾑ", "零式水偵"},
+                                                    {"広東", "香港", "99式双軽1型"}}) {
+    SCOPED_TRACE(std::string(pszFrom) + " " + pszTarget + " " + pszType);
+    const CBasePoint* pFrom = doc.GetForceArray().FindByName(pszFrom);
+    if (!pFrom) pFrom = doc.GetBaseArray().FindByName(pszFrom);
+    const CAir* pType = doc.GetAirArray().FindByName(pszType);
+    ASSERT_TRUE(pFrom && pType);
+    EXPECT_GE(pType->m_aSlots[CAir::kBombSlot1].m_nRange,
+              PointDistance(pFrom->m_ptPos, doc.GetBaseArray().FindByName(pszTarget)->m_ptPos) * kKmPerMapUnit);
+  }
+}
+
 // From the start of the war on, with 2 points a turn or the 3 of a line that the player prefers.
 TEST(Scenarios, ClassesAreDevelopedWithinMonthsOfTheirDateInHistory) {
   CKavrelDoc doc;
@@ -124,6 +175,27 @@ TEST(Scenarios, TurnHistoryBackWhenTheyBeginBeforeTheWar) {
   EXPECT_EQ(doc.GetAirArray().FindByName("零戦21型")->m_nDevelopmentState, CAir::kInDevelopment);
 }
 
+TEST(Scenarios, BeginWithThePlacesThatEachSideHeldInHistory) {
+  const std::vector<CTableRow> conquests = ReadTable(std::string(AssetsFolder()) + "/scenario/war_conquests.txt");
+  for (const int nNumber : {3, 4, 5, 8, 6, 11, 12}) {
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), nNumber);
+    std::map<std::string, bool> japanese;  // by the last conquest before the start, or else by the next one
+    for (const CTableRow& row : conquests) {
+      const bool bJapan = row.Text("side") == "日本";
+      if (ReadTurn(row.Text("when"), row) < doc.GetSinarioHeader().m_nStartTurn)
+        japanese[row.Text("name")] = bJapan;
+      else
+        japanese.try_emplace(row.Text("name"), !bJapan);
+    }
+    for (const auto& [name, bJapanese] : japanese) {
+      const CBase* p = doc.GetBaseArray().FindByName(name);
+      ASSERT_TRUE(p) << name;
+      EXPECT_EQ(p->IsJapanese(), bJapanese) << name << " in scenario " << nNumber;
+    }
+  }
+}
+
 TEST(Scenarios, ReplaceOldAircraftStepByStep) {
   CKavrelDoc doc;
   CompileScenario(doc, AssetsFolder(), 10);
@@ -146,7 +218,10 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
       ASSERT_TRUE(pForce);
       EXPECT_NE(pForce->m_nVoyageMode, kVoyageOperation);
       EXPECT_TRUE(pForce->m_pRute);
-      EXPECT_TRUE(pForce->m_pDestination);
+      ASSERT_TRUE(pForce->m_pDestination);
+      if (pForce->m_nVoyageMode == kVoyageLandingOut) {
+        EXPECT_TRUE(pForce->m_pDestination->IsJapanese());
+      }
     }
   }
 }

@@ -2,6 +2,7 @@
 
 #include "platform/text.h"
 #include "ui/calculator.h"
+#include "ui/choice_dialog.h"
 #include "ui/message_box.h"
 #include "windows/test_window.h"
 
@@ -200,5 +201,20 @@ TEST(Calculator, TakesAmountsByKeyAndMouse) {
     player.Key(kKeyEscape);
     open();
     EXPECT_EQ(calculator.GetWindowRect().TopLeft(), (CPoint{10, 300})) << "where it was last moved";
+  });
+}
+
+TEST(ChoiceDialog, HoldsItsButtonsHoweverNarrowItsChoicesAre) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CChoiceDialog dialog(nullptr, "揚陸", {{"機", {{"数", {"一", "二"}}}}}, {{kOk, "OK"}, {kCancel, "中止"}});
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    for (const int nId : {kOk, kCancel}) {
+      const CRect button = dialog.GetChild(nId)->GetWindowRect(), window = dialog.GetWindowRect();
+      EXPECT_GT(button.left, window.left);
+      EXPECT_LT(button.right, window.right);
+    }
+    player.Key(kKeyEscape);
   });
 }

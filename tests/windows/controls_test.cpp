@@ -250,6 +250,22 @@ TEST(Fields, EditText) {
   });
 }
 
+TEST(Fields, NumbersStandAtTheRight) {
+  CHeadlessDesktop desktop;
+  CScreenWnd& wnd = CScreenWnd::Open();
+  CEdit number;
+  number.Create(wnd, 9, {10, 10, 110, 30}, {.bNumber = true});
+  number.ShowText("1234");
+  desktop.Play([&](CPlayer& player) {
+    number.SetFocus();
+    EXPECT_GT(number.GetCaretRect().left, 85) << "behind the last digit";
+    player.Key(kKeyHome);
+    player.Click(number, number.GetCaretRect().TopLeft() + CPoint{15, 5});  // two digits further
+    player.Type("0");
+    EXPECT_EQ(number.GetText(), "12034");
+  });
+}
+
 TEST(Fields, EditSeveralLines) {
   CHeadlessDesktop desktop;
   CScreenWnd& wnd = CScreenWnd::Open();

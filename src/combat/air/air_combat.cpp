@@ -105,7 +105,8 @@ void CAirCombat::Fight(CAirCombatScreen& screen) {
   const auto show = [&] {
     screen.ShowFire(*this);
     screen.Refresh();
-    screen.ShowMessage(GetResultText());
+    const std::string strLosses = GetLossText();
+    strLosses.empty() ? screen.ShowMessage("  \r\n  撃墜・撃退なし  \r\n  ") : screen.ShowAircraftLost(strLosses);
   };
   for (int nCategory = 0; nCategory <= GetLastCategory(); ++nCategory) {
     if (m_aUnits[kRaid]->GetAircraftCount() == 0 || m_aUnits[kInterceptors]->GetAircraftCount() == 0) break;
@@ -202,7 +203,7 @@ void CAirCombat::Apply(const CPool& pool) {
 // ---- what the player reads
 
 // The raid on the left, the interceptors on the right.
-std::string CAirCombat::GetResultText() const {
+std::string CAirCombat::GetLossText() const {
   std::string strText;
   for (int i = 0; i < kSlots; ++i) {
     std::array<std::string, 2> aLosses;
@@ -212,5 +213,5 @@ std::string CAirCombat::GetResultText() const {
                                 group.nShotDown, group.nDrivenBack);
     if (!aLosses[0].empty() || !aLosses[1].empty()) strText += Format("%-30s %s\r\n", aLosses[0], aLosses[1]);
   }
-  return strText.empty() ? "  \r\n  撃墜・撃退なし  \r\n  " : strText;
+  return strText;
 }

@@ -45,7 +45,7 @@ class CAirCombat {
   const CGroup& GetGroup(int nSide, int nSlot) const { return m_aGroups[nSide][nSlot]; }
   int GetSkill(int nSide) const { return m_aSkills[nSide]; }
   bool IsHigh() const { return m_bHigh; }
-  std::string GetResultText() const;
+  std::string GetLossText() const;
 
  private:
   struct CLosses {

@@ -28,6 +28,7 @@ CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::strin
       m_strPlace(strPlace + "上空"),
       m_nWeather(nWeather) {
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
+  m_strLossPicture = "abmsg1.bmp";
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();
     m_aFlashSheets[nSide] = LoadPicture(kAirMuzzleFlash.file);
@@ -89,16 +90,17 @@ void CAirCombatDlg::DrawSide(CCanvas& canvas, int nSide) {
 
   for (int i = 0; i < kSlots; ++i) {
     const CAirForce::CSlot& slot = unit.m_aSlots[i];
-    if (!slot.m_pType || slot.m_nCount <= 0) continue;
+    const CAirCombat::CGroup& group = m_combat.GetGroup(nSide, i);
+    const bool bFalls = m_film.IsRunning() && group.nShotDown + group.nDrivenBack > 0;
+    if (!slot.m_pType || (slot.m_nCount <= 0 && !bFalls)) continue;
     const CRect name = AirGroupName(nSide, i), count = AirGroupCount(nSide, i);
     canvas.DrawKeyed(m_aSymbols[nSide][i], m_aSymbols[nSide][i].GetRect(), AirGroupPlace(nSide, i));
     canvas.Fill({name.left, name.top, count.right, count.bottom}, kBlack);
     canvas.Text(name, " " + slot.m_pType->m_strName);
     canvas.Text(count, Format("%d ", slot.m_nCount), FontGothic14, kWhite, kRight);
-    const int nCategory = m_combat.GetGroup(nSide, i).nCategory;
-    if (nCategory == CAirCombat::kNeverFires) continue;
+    if (group.nCategory == CAirCombat::kNeverFires) continue;
     canvas.Fill(AirGroupCategory(nSide, i), kBlack);
-    canvas.Text(AirGroupCategory(nSide, i), Format("%d", nCategory + 1), FontGothic14Bold, kYellow, kCenter);
+    canvas.Text(AirGroupCategory(nSide, i), Format("%d", group.nCategory + 1), FontGothic14Bold, kYellow, kCenter);
   }
 }
 

@@ -49,7 +49,7 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
   screen.Refresh();
-  screen.ShowMessage(DescribeFlakLosses(m_unit, losses));
+  TellFlakLosses(screen, m_unit, losses);
 }
 
 // ---- a group attacks
@@ -118,11 +118,13 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
 
   const int nLeft = std::max(nAttackers - lost.nShotDown - lost.nDrivenBack, 0);
   std::string strResult = Format("対空機銃打撃力:%d", nHits);
-  if (lost.nShotDown + lost.nDrivenBack > 0)
+  const bool bLosses = lost.nShotDown + lost.nDrivenBack > 0;
+  if (bLosses)
     strResult += Format("\n%s %d機撃墜 %d機撃退", type.m_strName, lost.nShotDown, lost.nDrivenBack);
   else
     strResult += IsPlayers() ? "\n被害なし" : "\n効果なし";
-  screen.ShowMessage(strResult + (nLeft > 0 ? Format("\n残存%d機", nLeft) : "\n残存なし"));
+  strResult += nLeft > 0 ? Format("\n残存%d機", nLeft) : "\n残存なし";
+  bLosses ? screen.ShowAircraftLost(strResult) : screen.ShowMessage(strResult);
   return nLeft;
 }
 

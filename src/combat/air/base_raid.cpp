@@ -130,7 +130,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
     losses[nGroup] = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
   }
   screen.Refresh();
-  screen.ShowMessage(DescribeFlakLosses(m_unit, losses));
+  TellFlakLosses(screen, m_unit, losses);
 }
 
 // ---- paratroops

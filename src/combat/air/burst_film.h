@@ -26,6 +26,7 @@ class CBurstFilm {
   int GetLength() const { return m_nLength; }  // frames
   void Step(int nFrame);
   void End() { m_aLanes.clear(); }
+  bool IsRunning() const { return !m_aLanes.empty(); }
   void Draw(CCanvas& canvas) const;
 
   // So many different frames of the film, for events of another kind; as many as fit when there are very many.

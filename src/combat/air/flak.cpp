@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "ui/battle_screen.h"
 
 namespace {
 int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) / 100; }
@@ -61,7 +62,7 @@ CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLo
   return lost;
 }
 
-std::string DescribeFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses) {
+void TellFlakLosses(CBattleScreen& screen, const CAirForce& raid, const std::vector<CAirLosses>& losses) {
   constexpr int kNameColumns = 14;
   std::string strText;
   for (int i = 0; i < CAirForce::kSlots; ++i) {
@@ -72,5 +73,5 @@ std::string DescribeFlakLosses(const CAirForce& raid, const std::vector<CAirLoss
         Format("%-*s %9s %9s", kNameColumns, raid.m_aSlots[i].m_pType->m_strName,
                nShotDown ? Format("%3d機撃墜", nShotDown) : "", nDrivenBack ? Format("%3d機撃退", nDrivenBack) : "");
   }
-  return strText.empty() ? "撃墜・撃退なし" : strText;
+  strText.empty() ? screen.ShowMessage("撃墜・撃退なし") : screen.ShowAircraftLost(strText);
 }

@@ -1,12 +1,11 @@
 // What fire from below does to aircraft: some fall, others turn away.
 #pragma once
 
-#include <string>
-
 #include "combat/air/burst_film.h"
 
 class CAir;
 class CAirForce;
+class CBattleScreen;
 class CKavrelDoc;
 class CSinarioSettings;
 
@@ -25,4 +24,4 @@ CAirLosses SplitFlakHits(const CAir& type, int nHits);
 
 // Takes them out of the unit, and notes them among the losses of its side. Returns what was really lost.
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses);
-std::string DescribeFlakLosses(const CAirForce& raid, const std::vector<CAirLosses>& losses);
+void TellFlakLosses(CBattleScreen& screen, const CAirForce& raid, const std::vector<CAirLosses>& losses);

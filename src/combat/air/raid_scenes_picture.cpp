@@ -241,7 +241,8 @@ void Land(CCanvas& canvas, int kind, const CScene& scene) {
       return Mix(meadow, Fields(x, z), away * Rise(6000, 2600, z));
     }
     if (kind == 2)
-      return CMatter(Mix(meadow, kRock * grain, Rise(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
+      return CMatter(Mix(meadow, kRock * grain,
+                         Rise(0.8, 1, away) * Rise(0.1, 0.34, steep + 0.3 * (Noise(x / 30, z / 30, 3, 42) - 0.5))));
     if (kind == 1) return CMatter(meadow);
     if (y > 6) return CMatter(kWoods * grain);
     return CMatter(Mix(kSand * grain, meadow, Rise(1.3, 2.4, y + Noise(x / 7, z / 7, 2, 43) - 0.5)));
@@ -273,8 +274,8 @@ void Harbour(CCanvas& canvas, bool island, const CScene& scene) {
   PaintSea(canvas, kGround, 0, scene, 9);
   CLandscape land;
   land.top = 156, land.sea = -4;
-  constexpr double kEnd = 2300;  // of the quays
-  const auto quay = [](double z) { return -150 - 0.02 * z; };
+  constexpr double kEnd = 2300;                                // of the quays
+  const auto quay = [](double z) { return -40 - 0.155 * z; };  // left of all ships
   const auto woods = [=](double x, double z) {
     return Rise(170, 330, quay(z) - x + 90 * Noise(x / 120, z / 200, 3, 57)) * Crowns(x, z, 17, 7);
   };
@@ -316,7 +317,7 @@ void Harbour(CCanvas& canvas, bool island, const CScene& scene) {
   }
   for (const double z : {900.0, 1500.0, kEnd - 20}) {  // piers, and the mole with its light
     CModel pier;
-    const double length = z > 2000 ? 300 : 70;
+    const double length = z > 2000 ? 300 : 28;
     pier.Block({0, -6, 0}, {length, 3, 16}, Plain(CColor(0xB8B09C)));
     if (z > 2000) pier.Cone({length - 9, 3, 8}, {length - 9, 27, 8}, 4, 2.4, Plain(CColor(0xF4F2EA)));
     land.models.push_back({pier, {quay(z) - 2, 0, z}, 0, 1});

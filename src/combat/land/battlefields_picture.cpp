@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr int kHorizon = 78;
-constexpr double kEye = 55, kFocus = 502;
+constexpr int kHorizon = -60;  // above the picture: the eye looks down
+constexpr double kEye = 70, kFocus = 502;
 
 void PlantTrees(CLandscape& land, int count, double near, double far, bool palms,
                 const std::function<bool(double x, double z)>& where) {
@@ -43,23 +43,25 @@ void OpenCountry(CLandscape& land) {
              [=](double x, double z) { return road(x, z) > 7 && Noise(x / 60, z / 60, 2, 15) > 0.47; });
 }
 
+// A pass: the road runs between rocks, the high ones on the right, where the light falls on them.
 void Mountains(CLandscape& land) {
-  land.top = 900;
-  const auto valley = [](double x, double z) { return std::abs(x - 30 * std::sin(z / 160)) - 26 - z * 0.05; };
+  land.top = 62;
+  const auto aside = [](double x, double z) { return x + 30 - 26 * std::sin(z / 120) + z * 0.04; };
   land.height = [=](double x, double z) {
-    const double side = Rise(0, 190 + z * 0.1, valley(x, z)), far = Rise(900, 4600, z);
-    return 2 + side * (20 + 50 * Hills(x, z, 260, 21) + 9 * Hills(x, z, 40, 22)) +
-           far * (130 + 480 * Hills(x, z, 2600, 23) + 70 * Hills(x, z, 500, 29)) + 1.2 * Noise(x / 9, z / 9, 3, 24);
+    const double way = aside(x, z), crags = Hills(x, z, 34, 22) * (0.6 + 0.4 * Noise(x / 5, z / 5, 4, 24));
+    return 2 + Rise(10, 62, way) * (15 + 24 * Hills(x, z, 120, 21) + 15 * crags) +
+           Rise(16, 70, -way) * (5 + 15 * Hills(x, z, 90, 23) + 8 * crags) + 0.8 * Noise(x / 9, z / 9, 3, 24);
   };
   land.ground = [=](double x, double z, double y, double steep) -> CMatter {
-    const double grain = Grain(x, z), bare = steep * 1.5 + 0.5 * (Noise(x / 26, z / 26, 4, 25) - 0.5) + y / 2600;
-    const CColor rock = Mix(kRock, CColor(0xA39474), Noise(x / 60, z / 20 + y / 9, 3, 26)) *
-                        (0.72 + 0.5 * Noise(x / 3, z / 5 + y / 2, 4, 27));
-    if (std::abs(x - 30 * std::sin(z / 160)) < 3 && z < 900) return CMatter(CColor(0xB4AA92) * grain);
-    return Mix(Mix(Meadow(x, z), kWoods * grain, Rise(500, 2500, z) * 0.6), rock, Rise(0.16, 0.42, bare));
+    const double grain = Grain(x, z), bare = steep + 0.5 * (Noise(x / 14, z / 14, 4, 25) - 0.5) + y / 150;
+    const CColor rock = Mix(CColor(0x857F70), CColor(0x978564), Noise(x / 30, z / 30 + y / 9, 3, 26)) *
+                        (0.7 + 0.6 * Noise(x / 1.6, z / 1.6 + y / 2, 4, 27));
+    if (std::abs(aside(x, z)) < 3.4) return CMatter(CColor(0xB4AA92) * grain);
+    return Mix(Meadow(x, z), rock, Rise(0.3, 0.55, bare));
   };
-  PlantTrees(land, 90, 95, 800, false,
-             [=](double x, double z) { return valley(x, z) > -14 && Noise(x / 50, z / 50, 2, 28) > 0.44; });
+  PlantTrees(land, 110, 90, 700, false, [=](double x, double z) {
+    return std::abs(aside(x, z)) > 8 && std::abs(aside(x, z)) < 40 && Noise(x / 40, z / 40, 2, 28) > 0.42;
+  });
 }
 
 void Jungle(CLandscape& land) {
@@ -168,8 +170,8 @@ void Battlefield(CCanvas& canvas, int kind) {
   if (kind == 4) scene.swell = 0.12, scene.water = CColor(0x3A4A40);
   PaintSkyAndSea(canvas, all, kHorizon, scene, kind);
   if (kind == 5)
-    PlaceShip(canvas, {92, 94}, 104, {"日中型貨物船"}, 0, scene, 0.3),
-        PlaceShip(canvas, {196, 86}, 54, {"陽炎"}, 0, scene, 0.4);
+    PlaceShip(canvas, {96, 108}, 150, {"日中型貨物船"}, 0, scene, 0.3),
+        PlaceShip(canvas, {236, 70}, 88, {"陽炎"}, 0, scene, 0.4);
   constexpr void (*kKinds[])(CLandscape&) = {OpenCountry, Mountains, Jungle, Marsh, Beach};
   CLandscape land;
   kKinds[kind - 1](land);
@@ -178,27 +180,32 @@ void Battlefield(CCanvas& canvas, int kind) {
 
 // ---- what fires
 
-// Sub-rounds: heavy guns, coast guns, field guns, mortars, tanks, anti-tank guns, rifles, hand to hand.
+// Sub-rounds: guns of long, middling and short range, what turns its gun, men and horses, what aims as a whole; rifles,
+// hand to hand.
 void Fire(CCanvas& canvas, int part, int nation) {
   using enum ELandKind;
   const bool left = nation != 0;
   PaintOpenGround(canvas, canvas.Bounds(), 50, ClearDay(), part);
   const double direction = left ? -1 : 1;
   const auto x = [&](double at) { return left ? 316 - at : at; };
-  if (part >= 6) {
-    const int men = part == 7 ? 6 : 5;
+  constexpr int kMen = 4, kRifles = 6, kHandToHand = 7;
+  if (part == kMen || part >= kRifles) {
+    const int men = part == kHandToHand ? 6 : part == kRifles ? 5 : 4;
     for (int i = 0; i < men; ++i) {
-      const double at = 34 + i * 44, foot = 112 - i % 2 * 12;
-      PlaceSoldier(canvas, {x(at), foot}, 66, nation, part == 7 ? 1 : i % 2 ? 1 : 2, left);
-      if (part == 6) PaintMuzzleFire(canvas, {x(at + 33), foot - (i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
+      const double at = 34 + i * (part == kMen ? 56 : 44), foot = 112 - i % 2 * 12;
+      PlaceSoldier(canvas, {x(at), foot}, 66, nation, part == kHandToHand ? 1 : part == kRifles && i % 2 ? 1 : 2, left);
+      if (part != kHandToHand)
+        PaintMuzzleFire(canvas, {x(at + 33), foot - (part == kRifles && i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
     }
   } else {
+    CLandWeaponShape assault = left ? Tank("M4", 105, 1.2) : Tank("Chi-Ha", 75, 1);
+    assault.kind = kAssaultGun;
     const CLandWeaponShape kGuns[] = {Gun(kFieldGun, 4.2, 155),
-                                      Gun(kCoastGun, 7, 150),
                                       Gun(kFieldGun, 2.3, 75),
                                       Gun(kMortar, 1.2, 81),
                                       left ? Tank("M4", 75, 1.8) : Tank("Chi-Ha", 57, .7),
-                                      Gun(kAntiTankGun, 2, 47)};
+                                      {},
+                                      assault};
     for (int i = 0; i < 2; ++i) {
       const double scale = i ? 0.52 : 0.36;
       const CPoint2 at = i ? CPoint2{x(112), 111} : CPoint2{x(178), 67};

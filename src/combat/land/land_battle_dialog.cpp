@@ -214,7 +214,7 @@ void CLandBattleDlg::Enlarge(bool bLarge) {
 void CLandBattleDlg::ShowFire(const CLandBattle& battle) {
   if (!IsWindow()) return;
   const auto& [attacker, defender] = std::tie(battle.GetSide(0), battle.GetSide(1));
-  std::string strText = Format("%s%s        %s%s\n", kSideNames[attacker.bJapanese], GetLandOrderLabel(attacker.nOrder),
+  std::string strText = Format("%s%s        %s%s", kSideNames[attacker.bJapanese], GetLandOrderLabel(attacker.nOrder),
                                kSideNames[defender.bJapanese], GetLandOrderLabel(defender.nOrder));
   const auto add = [&](const char* pszWhat, int nAttacker, int nDefender) {
     strText += Format("\n%s%7d        %s%7d", pszWhat, nAttacker, pszWhat, nDefender);
@@ -227,8 +227,9 @@ void CLandBattleDlg::ShowFire(const CLandBattle& battle) {
   }
   const CLandBattle::CSide& japan = battle.GetPlayer();
   const bool bJapanFires = japan.nAntiArmour != 0 || japan.nAntiUnit != 0;
-  m_stage.ShowMessage(
-      {.strText = strText, .strPicture = Format("LBFIRE%d.bmp", battle.GetFire() + (bJapanFires ? 1 : 9))});
+  m_stage.ShowMessage({.strText = strText,
+                       .strPicture = Format("LBFIRE%d.bmp", battle.GetFire() + (bJapanFires ? 1 : 9)),
+                       .strBackground = battle.GetFire() >= kFirefight ? "LBMSG3.bmp" : "LBMSG2.bmp"});
 }
 
 void CLandBattleDlg::ShowLosses(const CLandBattle& battle) {
@@ -254,7 +255,7 @@ void CLandBattleDlg::ShowLosses(const CLandBattle& battle) {
   };
   for (const bool bFirst : {true, false}) add(kinds(attacker, bFirst), kinds(defender, bFirst));
   add(Format("合計%5d", attacker.GetTotal()), Format("合計%5d", defender.GetTotal()));
-  m_stage.ShowMessage({.strText = strText});
+  m_stage.ShowMessage({.strText = strText, .strBackground = "lbmsg1.bmp"});
 }
 
 // One for each unit that is lost, as far as the time goes; those of a kind stand together.

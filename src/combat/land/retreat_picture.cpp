@@ -22,7 +22,7 @@ PAINT("landorg4.bmp", 904, 711) {
   for (const CRect& field : kRetreatSupplies) Cell(canvas, field);
   Cells(canvas, kRetreatLoad);
 
-  Group(canvas, {565, 47, 902, 218});
+  Group(canvas, {535, 47, 902, 218});
   Cell(canvas, kLandAttackSource);
   Cells(canvas, kLandAttackSourceSite);
   Cells(canvas, kLandAttackGuard);

@@ -48,9 +48,10 @@ void Paint(CCanvas& canvas, int number) {
   if (number == 0 || number == 5 || number == 10) PaintRain(canvas, kArea, number == 0 ? 1 : 0.6);
   if (number == 6 || number == 11) PaintRain(canvas, kArea, 0.6, true);
   if (number == 17 || number == 21) {  // oil burns where she went down
-    canvas.Ellipse({320, 146}, 250, 9, CColor(0.03, 0.04, 0.05, 0.65));
-    for (int i = 0; i < 7; ++i) {
-      const double x = 130 + i * 62, size = 1 + 0.5 * Noise(i * 1.7, 2, 1, 3);
+    for (const double reach : {1.0, 0.9, 0.78, 0.6})
+      canvas.Ellipse({320, 147}, 150 * reach, 7 * reach, CColor(0.03, 0.04, 0.05, 0.26));
+    for (int i = 0; i < 3; ++i) {  // no longer than a destroyer
+      const double x = 262 + i * 56, size = 0.9 + 0.7 * Noise(i * 1.7, 2, 1, 3);
       PaintSmoke(canvas, {x, 128}, -150, 92, CColor(0.08, 0.08, 0.09, 0.8), i);
       PaintFlames(canvas, {x, 148.0 - i % 2 * 4}, 44 * size, 30 * size, i);
     }

@@ -18,7 +18,7 @@ void Paint(CCanvas& canvas, bool clear) {
       canvas, "艦砲射撃",
       {{kBombardmentWeather, "天候"}, {kBombardmentEnd, "最終接近距離"}, {kBombardmentHitRate, "命中率"}});
   Label(canvas, {206, 37, 276, 55}, "距離", EAlign::kRight, 13);
-  PaintBasePanel(canvas, kBombardmentBase, {kBasePanel.cx, kBasePanel.cy - 48}, kBasePanelCells);
+  PaintBasePanel(canvas, kBombardmentBase, kBasePanel, kBasePanelCells);
   PaintBattlePanel(canvas, 0, {"対地命中"});
   constexpr const char* kTargets[] = {"工場", "陣地", "飛行場", "倉庫"};
   for (int i = 0; i < 4; ++i) {

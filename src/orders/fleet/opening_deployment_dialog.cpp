@@ -1,5 +1,8 @@
 #include "orders/fleet/opening_deployment_dialog.h"
 
+#include <map>
+#include <utility>
+
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -29,6 +32,22 @@ bool COpeningDeployDlg::OnInitDialog() {
                        std::size(kOpeningPorts) + 1);
   }
   return true;
+}
+
+void COpeningDeployDlg::DrawContents(CCanvas& canvas) {
+  constexpr int kDot = 7;
+  std::map<std::pair<int, int>, int> aCounts;  // forces in one place stand side by side
+  for (size_t i = 0; i < m_aPorts.size(); ++i) {
+    const int nPort = m_aPorts[i].GetCurSel();
+    const CBasePoint* pPlace = ActiveDoc().GetForceArray().FindByName(kOpeningForces[i]);
+    if (pPlace && nPort > 0) pPlace = ActiveDoc().GetBaseArray().FindByName(kOpeningPorts[nPort - 1]);
+    if (!pPlace || pPlace->GetPosition() == kUnsetPoint) continue;
+    const CPoint at = OnOpeningMap(pPlace->GetPosition());
+    const int n = aCounts[{at.x, at.y}]++;
+    const CRect dot = CRect::At(at.x - kDot / 2 + n * kDot, at.y - kDot / 2 + (n > 0 ? kDot : 0), kDot, kDot);
+    canvas.FillEllipse(dot, kWhite);
+    canvas.FillEllipse(dot.Inflated(-1), kRed);
+  }
 }
 
 void COpeningDeployDlg::OnOK() {

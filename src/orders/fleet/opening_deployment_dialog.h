@@ -17,6 +17,8 @@ class COpeningDeployDlg : public CPictureDialog {
   explicit COpeningDeployDlg(CWnd* pParent);
 
   bool OnInitDialog() override;
+  void DrawContents(CCanvas& canvas) override;  // where each force begins
+  void OnNotice(int, ENotice) override { Invalidate(); }
   void OnOK() override;
   void OnCancel() override { OnOK(); }
 

@@ -207,11 +207,17 @@ size_t CEdit::FromColumn(int nLine, int nColumn) const {
 size_t CEdit::FromPoint(CPoint at) const {
   const int nLine = m_kind.bMultiline ? GetFirstLine() + std::max(0, at.y) / GetRowHeight() - (at.y < 0) : 0;
   const int nWidth = GetFont().GetColumnWidth();
-  return FromColumn(nLine, m_nFirstColumn + (std::max(0, at.x - kMargin) + nWidth / 2) / nWidth);
+  return FromColumn(nLine, m_nFirstColumn + (std::max(0, at.x - GetTextLeft()) + nWidth / 2) / nWidth);
+}
+
+int CEdit::GetTextLeft() const {
+  constexpr int kCaret = 2;
+  if (m_kind.bMultiline || !HoldsNumber()) return kMargin;
+  return std::max(kMargin, GetClientRect().Width() - kMargin - kCaret - GetFont().GetWidth(m_strText));
 }
 
 CPoint CEdit::ToPoint(size_t nAt) const {
-  const int x = kMargin + (GetColumnOf(nAt) - m_nFirstColumn) * GetFont().GetColumnWidth();
+  const int x = GetTextLeft() + (GetColumnOf(nAt) - m_nFirstColumn) * GetFont().GetColumnWidth();
   if (m_kind.bMultiline) return {x, (GetLineOf(nAt) - GetFirstLine()) * GetRowHeight()};
   return {x, (GetClientRect().Height() - GetRowHeight()) / 2};
 }

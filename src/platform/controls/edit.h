@@ -70,6 +70,7 @@ class CEdit : public CWnd {
  protected:
   // What the field makes of a text that is to come in its place; fields for numbers are stricter.
   virtual std::string Accept(const std::string& strAdded) const;
+  virtual bool HoldsNumber() const { return m_kind.bNumber; }  // which stands at the right
   virtual void OnChanged() {}  // by the player, before the parent hears of it
   virtual void TellChange() { Notify(ENotice::kChanged); }
   void Rewrite(const std::string& strText);  // from there: the caret keeps its distance from the end
@@ -93,6 +94,7 @@ class CEdit : public CWnd {
   size_t FromColumn(int nLine, int nColumn) const;
   size_t FromPoint(CPoint at) const;
   CPoint ToPoint(size_t nAt) const;
+  int GetTextLeft() const;
   int GetRowHeight() const;
   int GetRows() const;
   int GetColumns() const;  // that fit the width

@@ -34,6 +34,7 @@ class CEditPlus : public CEdit {
 
  protected:
   std::string Accept(const std::string& strAdded) const override;
+  bool HoldsNumber() const override { return m_bNumeric; }
   void OnChanged() override;
 
  private:
