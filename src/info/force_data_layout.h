@@ -131,7 +131,7 @@ constexpr CRect ForceTitles(int page) {
 
 // The three columns that every page begins with.
 #define FORCE_SHIP_COLUMNS \
-  {2, 261, "艦名"}, {265, 349, "艦型"}, { 353, 381, "艦種" }
+  {2, 247, "艦名"}, {251, 335, "艦型"}, { 339, 381, "艦種" }
 inline constexpr CColumn kForceStateColumns[] = {FORCE_SHIP_COLUMNS,
                                                  {389, 417, "移動", kCenter},
                                                  {427, 455, "損害", kCenter},

@@ -47,8 +47,8 @@ void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientTo
 static bool ChooseInOrders(const CKeyPress& key) {
   const auto& tops = Desktop().GetTopWindows();
   return std::any_of(tops.rbegin(), tops.rend(), [&key](CWnd* p) {
-    auto* const pOrders = dynamic_cast<CPictureBase*>(p);
-    return pOrders && p->GetStyle().bNeverActive && p->IsVisible() && p->IsEnabled() && pOrders->ChooseByArrow(key);
+    auto* const pOrders = dynamic_cast<COrderWnd*>(p);
+    return pOrders && pOrders->IsVisible() && pOrders->IsEnabled() && pOrders->ChooseByArrow(key);
   });
 }
 

@@ -27,7 +27,8 @@ class KeyboardPlay : public CampaignPlay {
       const int n = bAcross ? by.x : by.y, nKey = bAcross ? (n > 0 ? kKeyRight : kKeyLeft) : n > 0 ? kKeyDown : kKeyUp;
       player.Key(nKey, {.bShift = std::abs(n) < kStep});
     }
-    FAIL() << "the cursor doesn't get there";
+    FAIL() << "the cursor doesn't get to " << aim.x << ", " << aim.y << " but stays at " << player.GetCursorPos().x
+           << ", " << player.GetCursorPos().y << " in " << player.GetWindow().GetCaption();
   }
 
   // ---- on pictures
@@ -140,27 +141,31 @@ class KeyboardGame : public KeyboardPlay {
   int CountShipsInDocks() {
     int n = 0;
     for (const CBase* p : m_doc.GetBaseArray())
-      if (const CDock* pDock = p->m_Dock.get()) n += pDock->CountOccupied();
+      if (p->m_Dock) n += p->m_Dock->CountOccupied();
     return n;
   }
-  // Through the docks of the yards until one takes a new ship.
-  void BuildAShip(CPlayer& player) {
-    constexpr int kBuild = 103;
+  // Through the docks of one yard after the other until one takes a new ship.
+  void BuildAShip(CPlayer& player, CShipBuildView& yards) {
+    constexpr int kFirstDock = 120, kDocks = 4, kYards = 12, kBuild = 103;
     const int nBefore = CountShipsInDocks();
-    for (int i = 0; i < 60 && CountShipsInDocks() == nBefore; ++i) {
-      player.Key(kKeyTab);
-      auto* const pDock = [&]() -> CDockDlg* {
-        player.Key(kKeyEnter);
-        return dynamic_cast<CDockDlg*>(&player.GetWindow());
-      }();
-      if (pDock && pDock->IsSpotEnabled(kBuild)) {
+    for (int i = 0; i < kYards * kDocks; ++i) {
+      const int nDock = kFirstDock + i % kDocks;
+      if (i > 0 && i % kDocks == 0) player.Key(kKeyDown);
+      if (!yards.IsSpotEnabled(nDock)) continue;
+      for (int n = 0; n < 40 && !yards.IsSpotLit(nDock); ++n) player.Key(kKeyTab);
+      player.Key(kKeyEnter);
+      auto* const pDock = dynamic_cast<CDockDlg*>(&player.GetWindow());
+      ASSERT_TRUE(pDock);
+      if (pDock->IsSpotEnabled(kBuild)) {
         Press(player, pDock, kBuild);
         player.SaveScreen("gallery_keys_new_ship.png");
         for (int n = 0; n < 4 && &player.GetWindow() != &m_frame; ++n) player.Key(kKeyEnter);
+        EXPECT_EQ(CountShipsInDocks(), nBefore + 1);
+        return;
       }
-      for (int n = 0; n < 6 && &player.GetWindow() != &m_frame; ++n) player.Key(kKeyEscape);
+      player.Key(kKeyEscape);
     }
-    EXPECT_GT(CountShipsInDocks(), nBefore);
+    FAIL() << "no dock is free";
   }
 };
 
@@ -172,7 +177,8 @@ TEST_F(KeyboardGame, FromTheTitleThroughATurnOfProduction) {
   m_desktop.Play([&](CPlayer& player) {
     player.Key('F', {.bAlt = true});
     player.SaveScreen("gallery_keys_title.png");
-    if (!m_frame.IsShowing(kScreenSinarioSelection)) player.Key(kKeyEnter);
+    for (const int nKey : {kKeyDown, kKeyEnter}) player.Key(nKey);
+    ASSERT_TRUE(m_frame.IsShowing(kScreenSinarioSelection));
     for (int i = 0; i < kWarBegins; ++i) player.Key(kKeyDown);
     player.Key(kKeyEnter);
     player.SaveScreen("gallery_keys_begins.png");
@@ -180,7 +186,7 @@ TEST_F(KeyboardGame, FromTheTitleThroughATurnOfProduction) {
       const bool bScreen = &player.GetWindow() == &m_frame;
       if (auto* const pDocks = dynamic_cast<CShipBuildView*>(m_frame.GetActiveView());
           pDocks && bScreen && !std::exchange(bBuilt, true))
-        BuildAShip(player);
+        BuildAShip(player, *pDocks);
       player.Key(bScreen ? kKeyEscape : kKeyEnter);
       player.Wait(100);
     }
