@@ -186,28 +186,25 @@ std::vector<std::pair<CBase*, CBase*>> FindChineseFronts() {
 }
 
 void FightOnLand(CBase& from, CBase& base, int nAttackers, int nDefenders, CTable* pTable) {
-  CLandOperationWork& work = *TheDoc.Work().m_pLandOperation;
-  work.m_pLandAttacker = &from;
-  work.m_pLandTarget = &base;
-  work.m_AttackForce = MakeDivisions(from.IsJapanese(), nAttackers);
-  work.m_DefenceForce = MakeDivisions(base.IsJapanese(), nDefenders);
+  CLandAttack attack{.source = from, .target = base, .force = MakeDivisions(from.IsJapanese(), nAttackers)};
+  CLandDefence defence{.force = MakeDivisions(base.IsJapanese(), nDefenders)};
   const auto getAmmunition = [](const CLandList& own, const CLandList& enemy) {
     const CTargetCounts targets = CountTroopsAndVehicles(enemy, kReady);
     return 6 * GetBasicAmmoConsumption(own, targets.m_nTroops, targets.m_nVehicles);
   };
-  work.m_nAttackAmmo = getAmmunition(work.m_AttackForce, work.m_DefenceForce);
-  work.m_nDefenceAmmo = getAmmunition(work.m_DefenceForce, work.m_AttackForce);
+  attack.nAmmunition = getAmmunition(attack.force, defence.force);
+  defence.nAmmunition = getAmmunition(defence.force, attack.force);
   base.m_nEntrenchment = Random(30) * nDefenders / 10;
   base.m_nLandMines = Random(200);
   base.m_LandList.RemoveAll();
   // As the defender sees it, be he who he will.
-  const int nForAllies = PredictLandBattle(
-      TheDoc, {from, base, work.m_AttackForce, work.m_DefenceForce, work.m_nAttackAmmo, work.m_nDefenceAmmo});
-  work.m_nLandPrediction = static_cast<ELandPrediction>(base.IsJapanese() ? kPredictTriumph - nForAllies : nForAllies);
+  const int nForAllies =
+      PredictLandBattle(TheDoc, {from, base, attack.force, defence.force, attack.nAmmunition, defence.nAmmunition});
+  defence.prediction = static_cast<ELandPrediction>(base.IsJapanese() ? kPredictTriumph - nForAllies : nForAllies);
   for (CBase* p : {&from, &base}) p->m_nArmyMorale = GetArmyMoraleForDate(*p, TheDoc.GetSinarioHeader().m_nDate);
 
   CLandCommanders commanders;
-  CLandBattle battle(TheDoc);
+  CLandBattle battle(TheDoc, attack, defence);
   const CLandBattleResult result = battle.Fight(commanders);
   if (!pTable) return;
   const auto countLost = [&](int nSide) { return battle.GetSide(nSide).totalLosses.GetTotalExceptRear(); };

@@ -145,8 +145,8 @@ std::string SourceStamp(const CDataFile& file) {
     for (const char* folder : {"map", "scenario", "texts"})
       for (const auto& entry : fs::recursive_directory_iterator(assets / folder))
         if (entry.is_regular_file()) sources.insert(entry.path());
-  // What was saved while the compiler ran is newer than what the program knows, though the program is newer still.
-  const fs::path program = fs::read_symlink("/proc/self/exe"), begin = program.parent_path() / "paintings_begin";
+  // What was saved during the build is newer than what the program knows, though the program is newer still.
+  const fs::path program = fs::read_symlink("/proc/self/exe"), begin = program.parent_path() / "build_begins";
   auto built = fs::last_write_time(program);
   if (fs::exists(begin)) built = std::min(built, fs::last_write_time(begin));
   uint64_t hash = 14695981039346656037u;

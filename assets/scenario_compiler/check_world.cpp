@@ -16,6 +16,7 @@
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/totals.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
@@ -163,9 +164,7 @@ void CheckJapan(CChecklist& list) {
   CBase* pTokyo = bases.FindByName("東京");
   if (!pTokyo) return;
   list.Demand(pTokyo->IsJapanese(), "東京 is not Japanese: the game would be lost");
-  for (CBase* p : bases) p->m_bRailLinked = p->m_bRailMark = false;
-  pTokyo->m_bRailLinked = true;
-  list.doc.GetTrainArray().MarkRailLinked(*pTokyo);
+  MarkRailLinksToTokyo(list.doc);
   for (int i = 5; i < 42; ++i)
     list.Demand(
         (i >= 33 && i < 36) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),

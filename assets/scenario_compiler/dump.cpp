@@ -146,7 +146,7 @@ void DumpFronts(std::ostream& out, CKavrelDoc& doc) {
       table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
       table.Scale(nArmies);
       CLandList units;
-      table.FillLandList(units);
+      table.SetWeapons(units);
       if (PredictLandBattle(doc, {*pFront, next, units, garrison, 100000, nAmmunition, true}) >= kPredictVictory) break;
     }
     out << Format("%s>%s %d\n", pFront->m_strName, next.m_strName, nArmies);

@@ -11,15 +11,29 @@
 #include "data/world/base_array.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
+#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
+
+namespace {
+
+// Marines with half of the infantry that they should have. Their garrison doesn't count: without them the offensive
+// leaves the base at the next command.
+bool IsHeldByMarines(CKavrelDoc& doc, const CBase& base) {
+  const CArmy* pMarines = doc.GetArmyArray().FindMarineAt(&base);
+  const CFixLand* pTable = pMarines ? pMarines->m_pFixLand.Get() : nullptr;
+  if (!pTable) return false;
+  const int nWanted = pTable->GetRoleCount(kInfantryRole, pTable->GetStageIndex(doc.GetSinarioHeader().m_nDate));
+  return pMarines->m_LandList.GetInfantryCount(kBoth) >= nWanted / 2;
+}
+
+}  // namespace
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   CLandList units;
   for (const CShip* p : doc.GetShipArray()) {
     if (p->m_pLocation != &fleet || !p->m_pCargoList) continue;
     CLandList aboard;
-    p->m_pCargoList->FillLandList(aboard);
+    p->m_pCargoList->FillLandUnits(aboard);
     for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
   }
   return units;
@@ -42,7 +56,7 @@ CLandingLevels::CLandingLevels(CKavrelDoc& doc) : m_doc(doc) {
       units.Scale(kUnits[i][k]);
       table.Merge(units);
     }
-    if (!reserve.TakeEstablishment(table, m_aLevels[i], false)) m_aLevels[i].RemoveAll();
+    if (!reserve.EquipFully(table, m_aLevels[i], false)) m_aLevels[i].RemoveAll();
   }
 }
 
@@ -71,8 +85,7 @@ CBase* CLandingLevels::ChooseTheatre() const {
   centres.SortBySectorNumber();
   CBase* pContested = nullptr;
   for (CBase* pCentre : centres) {
-    const CArmy* pMarines = m_doc.GetArmyArray().FindMarineAt(pCentre);
-    if (pCentre->IsJapanese() || !pMarines || !IsArmyAtHalfInfantry(m_doc, *pCentre, *pMarines)) continue;
+    if (pCentre->IsJapanese() || !IsHeldByMarines(m_doc, *pCentre)) continue;
     const auto& near = pCentre->m_aFirstClassBases;
     if (std::ranges::none_of(near, [](const CBase* p) { return p->IsJapanese(); })) continue;
     if (std::ranges::any_of(near, [&](const CBase* p) { return p->IsJapanese() && FindWinning(*p); })) return pCentre;

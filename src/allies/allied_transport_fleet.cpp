@@ -268,7 +268,7 @@ void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLate
                                                                        : nullptr;
     if (!pTable) continue;
     CLandList units;
-    pTable->FillLandList(units);
+    pTable->SetWeapons(units);
     p->LoadLandUnitsFrom(units);
     stock.RemoveEstablishment(*pTable);
   }

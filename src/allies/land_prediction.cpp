@@ -128,7 +128,7 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   if (odds.attack.GetListSize() == 0) return kPredictRout;
 
   const bool bLanding = !odds.attacker.IsBase();
-  const int nNeighbour = odds.base.IndexOfNeighbour(static_cast<const CBase*>(bLanding ? nullptr : &odds.attacker));
+  const int nNeighbour = odds.base.IndexOfNeighbour(odds.attacker.AsBase());
   const int nRoad = bLanding ? kLanding : nNeighbour < 0 ? kImpassableRoad : odds.base.m_nRoadClass[nNeighbour];
   const double fRate = kByRoad[nRoad] * kByTerrain[GetTerrainLevel(doc, odds.base, odds.bFineWeather) - 1];
   const int nBonus =

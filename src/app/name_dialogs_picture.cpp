@@ -13,7 +13,7 @@ PAINT("nameedit1.bmp", 258, 399) {
 
 PAINT("moveback2.bmp", 238, 153) {
   Panel(canvas, {0, 0, kNameEntrySize.cx, kNameEntrySize.cy});
-  Label(canvas, {17, 28, 220, 46}, "名称を入力して下さい");
+  Label(canvas, {17, 28, 220, 46}, "名称を入力してください");
   Cell(canvas, kNameEntryField);
   Button(canvas, kNameEntryCancel, "中止");
   Button(canvas, kNameEntryOk, "決定");

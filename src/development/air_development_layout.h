@@ -4,6 +4,7 @@
 
 #include <array>
 
+#include "data/forces/air_texts.h"
 #include "phases/turn_screen_layout.h"
 #include "ui/cell_layout.h"
 #include "ui/spot_layout.h"
@@ -29,10 +30,15 @@ inline constexpr CRect kAirDevelopmentRoll{221, 148, 255, 165};
 inline constexpr CRect kAirDevelopmentState{181, 171, 247, 188};
 inline constexpr CRect kAirDevelopmentEngineState{181, 248, 247, 265};
 inline constexpr CRect kAirDevelopmentGauge{147, 226, 246, 240};
-inline constexpr CCellLayout kAirDevelopmentCells[] = {
-    {{22, 173, 143, 188}},         {{52, 192, 116, 207}, "運用"},      {{161, 192, 248, 207}, "系列"},
-    {{52, 209, 116, 224}, "発着"}, {{161, 209, 248, 224}, "ﾒｰｶｰ"},     {{82, 227, 138, 242}, "開発点数"},
-    {{22, 250, 126, 265}},         {{129, 250, 169, 265}, {}, kRight}, {{107, 268, 247, 283}, "完成予定"}};
+inline constexpr CCellLayout kAirDevelopmentCells[] = {{{22, 173, 143, 188}},
+                                                       {{52, 192, 116, 207}, kAirRoleTitle},
+                                                       {{161, 192, 248, 207}, "系列"},
+                                                       {{52, 209, 116, 224}, kAirBasingTitle},
+                                                       {{161, 209, 248, 224}, "ﾒｰｶｰ"},
+                                                       {{82, 227, 138, 242}, "開発ﾎﾟｲﾝﾄ"},
+                                                       {{22, 250, 126, 265}},
+                                                       {{129, 250, 169, 265}, {}, kRight},
+                                                       {{107, 268, 247, 283}, "完成予定"}};
 constexpr auto AirDevelopmentCells(int nLine) {
   auto cells = std::to_array(kAirDevelopmentCells);
   const CPoint at = AirDevelopmentPanel(nLine);
@@ -90,8 +96,8 @@ inline constexpr CRect kAirStartSymbol{16, 69, 219, 119};
 inline constexpr CCellLayout kAirStartCells[] = {
     {{17, 50, 220, 67}},
     {{258, 51, 361, 66}, "区分"},
-    {{258, 68, 333, 83}, "運用"},
-    {{258, 85, 333, 100}, "発着"},
+    {{258, 68, 333, 83}, kAirRoleTitle},
+    {{258, 85, 333, 100}, kAirBasingTitle},
     {{258, 102, 333, 117}, "ﾒｰｶｰ"},
     {{258, 119, 345, 134}, "系列"},
     {{347, 119, 392, 134}},
@@ -101,7 +107,7 @@ inline constexpr CCellLayout kAirStartCells[] = {
     {{487, 51, 515, 66}, "発進Lv"},
     {{487, 68, 515, 83}, "故障率"},
     {{487, 85, 509, 100}, "整備点"},
-    {{487, 119, 515, 134}, "開発点", kCenter},
+    {{487, 119, 515, 134}, "開発ﾎﾟｲﾝﾄ", kCenter},
     {{588, 51, 606, 66}, "固定空戦", kCenter},
     {{588, 68, 606, 83}, "固定掃射", kCenter},
     {{588, 85, 606, 100}, "旋回空戦", kCenter},
@@ -123,7 +129,7 @@ inline constexpr CCellLayout kAirStartCells[] = {
 inline constexpr CCellLayout kAirStartEngineCells[] = {
     {{872, 68, 989, 83}, "名称"},
     {{872, 85, 942, 100}, "ﾒｰｶｰ"},
-    {{872, 102, 926, 117}, "点数", kCenter},
+    {{886, 102, 940, 117}, "ﾎﾟｲﾝﾄ", kCenter},
     {{886, 120, 920, 135}, "完成度", kCenter},
 };
 inline constexpr CRect kAirStartEngineState{922, 118, 988, 135};

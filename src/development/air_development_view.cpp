@@ -68,9 +68,8 @@ void CAirDevelopmentView::DrawContents(CCanvas& canvas) {
   for (int i = 0; i < CAirDevelopment::kLines; ++i) DrawLine(canvas, i);
   for (int i = 0; i < CAirDevelopment::kMakers; ++i) DrawMaker(canvas, i);
   CPoint note = kAirDevelopmentNote;
-  for (const char* pszNote :
-       {"※三機種以上を開発するメーカーは疲労度が増え、", "　１０以上になると開発が停滞し始めます。",
-        IsInformation() ? "" : "※兵器アイコンをクリックして各種コマンドを発行可能。"}) {
+  for (const char* pszNote : {"※3機種以上を開発するメーカーは疲労度が増え、", "　10以上になると開発が停滞し始めます。",
+                              IsInformation() ? "" : "※兵器アイコンをクリックして各種コマンドを発行可能。"}) {
     canvas.TextAt(note, pszNote, FontGothic14, kYellow);
     note.y += kAirDevelopmentNoteStep;
   }

@@ -33,7 +33,8 @@ inline constexpr CPoint kPreferredFace{216, 660};
 // ---- science: "DEVELOP1.bmp"
 
 inline constexpr std::string_view kTechnologyLines[] = {"対艦兵器系", "対潜兵器系", "対空兵器系", "陸戦兵器系"};
-inline constexpr CColumn kTechnologyColumns[] = {{2, 128, "技術"}, {147, 203, "開発状況"}, {217, 266, "点数", kCenter}};
+inline constexpr CColumn kTechnologyColumns[] = {
+    {2, 128, "技術"}, {147, 203, "開発状況"}, {217, 266, "ﾎﾟｲﾝﾄ", kCenter}};
 inline constexpr CDevelopmentLayout kTechnologyScreen{
     .title = "科学兵器開発",
     .lines = kTechnologyLines,
@@ -43,7 +44,7 @@ inline constexpr CDevelopmentLayout kTechnologyScreen{
     .preferred = {474, 138, 508, 155},
     .progress = {{{{74, 159, 211, 174}},
                   {{343, 142, 405, 157}, "開発状況", kCenter},
-                  {{343, 159, 405, 174}, "開発点数", kCenter},
+                  {{343, 159, 405, 174}, "開発ﾎﾟｲﾝﾄ", kCenter},
                   {{860, 148, 1008, 163}, "", kCenter}}},
     .gauge = {408, 159, 507, 173},
     .list = {549, 82, 837, 178},
@@ -68,7 +69,7 @@ inline constexpr CCellLayout kEngineCells[] = {
     {{249, 203, 321, 218}, "出力"},       {{249, 220, 269, 235}, "工数", kRight},
     {{249, 237, 269, 252}, "鉄", kRight}, {{261, 254, 302, 269}, "完成度", kRight}};
 inline constexpr CColumn kEngineColumns[] = {
-    {2, 78, "発動機"}, {82, 138, "開発状況"}, {156, 188, "完成", kRight}, {200, 253, "点数", kRight}};
+    {2, 78, "発動機"}, {82, 138, "開発状況"}, {156, 188, "完成", kRight}, {200, 253, "ﾎﾟｲﾝﾄ", kRight}};
 inline constexpr CDevelopmentLayout kEngineScreen{
     .title = "発動機開発",
     .lines = kEngineLines,
@@ -78,7 +79,7 @@ inline constexpr CDevelopmentLayout kEngineScreen{
     .preferred = {291, 158, 325, 175},
     .progress = {{{{82, 219, 204, 234}},
                   {{141, 254, 203, 269}, "開発状況"},
-                  {{141, 271, 203, 286}, "開発点数", kCenter},
+                  {{141, 271, 203, 286}, "開発ﾎﾟｲﾝﾄ", kCenter},
                   {{141, 288, 305, 303}, "完成予定", kCenter}}},
     .gauge = {206, 271, 305, 285},
     .data = kEngineCells,
@@ -96,7 +97,7 @@ inline constexpr CCellLayout kLandCells[] = {{{113, 231, 175, 246}, "種別"},
                                              {{217, 231, 239, 246}, "鉄", kRight},
                                              {{217, 248, 239, 263}, "工数", kRight},
                                              {{217, 265, 314, 280}, "ｼｬｰｼ"}};
-inline constexpr CColumn kLandColumns[] = {{2, 142, "兵器"}, {152, 208, "開発状況"}, {224, 273, "点数", kCenter}};
+inline constexpr CColumn kLandColumns[] = {{2, 142, "兵器"}, {152, 208, "開発状況"}, {224, 273, "ﾎﾟｲﾝﾄ", kCenter}};
 inline constexpr CDevelopmentLayout kLandScreen{
     .title = "陸戦兵器開発",
     .lines = kLandLines,
@@ -106,7 +107,7 @@ inline constexpr CDevelopmentLayout kLandScreen{
     .preferred = {261, 158, 295, 175},
     .progress = {{{{53, 212, 193, 227}},
                   {{113, 266, 175, 281}, "開発状況"},
-                  {{113, 283, 175, 298}, "開発点数", kCenter},
+                  {{113, 283, 175, 298}, "開発ﾎﾟｲﾝﾄ", kCenter},
                   {{113, 300, 277, 315}, "完成予定", kCenter}}},
     .gauge = {178, 282, 277, 296},
     .data = kLandCells,
@@ -123,7 +124,7 @@ inline constexpr CCellLayout kClassCells[] = {{{145, 242, 235, 257}, "艦種"},
                                               {{168, 259, 235, 274}, "規模", kRight},
                                               {{285, 259, 357, 275}, "搭載機", kRight},
                                               {{285, 276, 357, 291}, "積荷", kRight}};
-inline constexpr CColumn kClassColumns[] = {{2, 114, "艦型"}, {118, 174, "開発状況"}, {180, 230, "点数", kCenter}};
+inline constexpr CColumn kClassColumns[] = {{2, 114, "艦型"}, {118, 174, "開発状況"}, {180, 230, "ﾎﾟｲﾝﾄ", kCenter}};
 inline constexpr CDevelopmentLayout kClassScreen{
     .title = "艦船開発",
     .lines = kClassLines,
@@ -133,7 +134,7 @@ inline constexpr CDevelopmentLayout kClassScreen{
     .preferred = {322, 221, 356, 238},
     .progress = {{{{115, 223, 255, 238}},
                   {{173, 276, 235, 291}, "開発状況", kCenter},
-                  {{175, 295, 231, 310}, "開発点数", kCenter},
+                  {{175, 295, 231, 310}, "開発ﾎﾟｲﾝﾄ", kCenter},
                   {{175, 312, 333, 327}, "完成予定", kCenter}}},
     .gauge = {234, 294, 333, 308},
     .data = kClassCells,

@@ -26,16 +26,6 @@ void DeleteForce(CKavrelDoc& doc, CForce* pForce) {
   if (const int i = doc.GetForceIndex(pForce); i >= 0) doc.RemoveForce(i);
 }
 
-std::string DescribeLostHeadquarters(const CForce& force, const char* pszHeadquarters) {
-  return force.m_strHeadquarters.empty() ? "" : Format(pszHeadquarters, force.m_strHeadquarters);
-}
-
-void DissolveEmptyForce(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters) {
-  if (force.IsJapanese())
-    Tell(force.GetName() + "は所属艦０の為解散します。" + DescribeLostHeadquarters(force, pszHeadquarters));
-  DeleteForce(doc, &force);
-}
-
 CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide) {
   std::set<const CBasePoint*> manned;
   for (const CShip* p : doc.GetShipArray()) manned.insert(p->m_pLocation);
@@ -43,6 +33,18 @@ CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide) {
   for (CForce* p : doc.GetForceArray())
     if (p->m_nSide == nSide && !manned.contains(p)) empty.Add(p);
   return empty;
+}
+
+std::string NameLostHeadquarters(const CForce& force, const char* pszText) {
+  const std::string& strHeadquarters = force.m_strHeadquarters;
+  return strHeadquarters.empty() ? "" : Format(pszText, strHeadquarters);
+}
+
+void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters) {
+  if (doc.GetShipArray().HasShipAt(&force)) return;
+  if (force.IsJapanese())
+    Tell(force.GetName() + "は所属艦０の為解散します。" + NameLostHeadquarters(force, pszHeadquarters));
+  DeleteForce(doc, &force);
 }
 
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport) {

@@ -14,12 +14,12 @@ class CShipArray;
 void DeleteShip(CKavrelDoc& doc, CShip* pShip);
 void DeleteShips(CKavrelDoc& doc, const CShipArray& ships);
 void DeleteForce(CKavrelDoc& doc, CForce* pForce);
-// A force whose last ship has left it: the player is told that it goes, and which headquarters with it.
-inline constexpr const char* kHeadquartersGo = "\n司令部「%s」も解散します";
-void DissolveEmptyForce(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters = kHeadquartersGo);
-// That line, or nothing.
-std::string DescribeLostHeadquarters(const CForce& force, const char* pszHeadquarters = kHeadquartersGo);
 CForceArray GetEmptyForces(CKavrelDoc& doc, int nSide);  // without a ship
+
+// A force that its last ship has left goes, and its headquarters with it: the player is told.
+inline constexpr const char* kHeadquartersGo = "\n司令部「%s」も解散します";
+std::string NameLostHeadquarters(const CForce& force, const char* pszText = kHeadquartersGo);  // empty: it has none
+void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters = kHeadquartersGo);
 
 // Each ship burns the fuel of a move. With the report, ships that ran dry sink; true when none is left.
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);

@@ -95,8 +95,8 @@ CBasePoint* CKavrelDoc::GetBaseOrForce(int i) {
 
 int CKavrelDoc::GetBaseOrForceIndex(const CBasePoint* pPoint) {
   if (!pPoint) return -1;
-  if (pPoint->IsBase()) return GetAnyBaseIndex(static_cast<const CBase*>(pPoint));
-  const int i = pPoint->IsForce() ? GetForceIndex(static_cast<const CForce*>(pPoint)) : -1;
+  if (pPoint->IsBase()) return GetAnyBaseIndex(pPoint->AsBase());
+  const int i = pPoint->IsForce() ? GetForceIndex(pPoint->AsForce()) : -1;
   return i < 0 ? -1 : GetAnyBaseCount() + i;
 }
 

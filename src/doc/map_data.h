@@ -37,8 +37,6 @@ void LoadLargeMapAhead(CKavrelDoc& doc);
 
 // 1 with the names of places, 0 without; nothing else is a variant.
 void SetMapVariant(CKavrelDoc& doc, EMap map, int nVariant);
-inline void SetMainMapVariant(CKavrelDoc& doc, int nVariant) { SetMapVariant(doc, kMainMap, nVariant); }
-inline void SetLargeMapVariant(CKavrelDoc& doc, int nVariant) { SetMapVariant(doc, kLargeMap, nVariant); }
 
 const CPicture& GetAirfieldMarkerBitmap(CKavrelDoc& doc, EMap map);
 

@@ -86,11 +86,8 @@ std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc) {
 }
 
 void MarkRailLinksToTokyo(CKavrelDoc& doc) {
-  for (CBase* p : doc.GetBaseArray()) p->m_bRailLinked = p->m_bRailMark = false;
-  CBase* pTokyo = FindTokyo(doc);
-  if (!pTokyo) return;
-  pTokyo->m_bRailLinked = true;
-  doc.GetTrainArray().MarkRailLinked(*pTokyo);
+  for (CBase* p : doc.GetBaseArray()) p->m_bRailLinked = false;
+  for (CBase* p : GetBasesRailLinkedToTokyo(doc)) p->m_bRailLinked = true;
 }
 
 // Breadth first, so that each base is reached once and by its shortest way.

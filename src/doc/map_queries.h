@@ -21,10 +21,9 @@ bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
 
 // ---- roads and railways
 
-// Whether the base shares the national stockpile: the railway joins it to Tokyo. MarkRailLinksToTokyo answers it for
-// all bases at once, in CBase::m_bRailLinked, but follows only railways between neighbours.
+// Whether the base shares the national stockpile: the railway joins it to Tokyo.
 bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base);
-void MarkRailLinksToTokyo(CKavrelDoc& doc);
+void MarkRailLinksToTokyo(CKavrelDoc& doc);                      // for all bases at once, in CBase::m_bRailLinked
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order of the bases
 
 // The number of neighbours to pass to each base over the railways that Japan can use, in CBase::m_nRoadDistance.

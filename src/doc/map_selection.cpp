@@ -12,7 +12,6 @@
 #include "ui/question.h"
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc) { return doc.Work().m_pMapDisplay->m_pSelectedPoint; }
-void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint) { doc.Work().m_pMapDisplay->m_pSelectedPoint = pPoint; }
 
 static bool ShowsWay(const CForce& force) {
   if (force.m_ruteMove.m_aPoints.empty()) return false;
@@ -34,7 +33,7 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
   if (!pPoint || !pPoint->IsForce() || pPoint == doc.Work().m_pVoyage->m_pNewForce.get() ||
       pPoint == doc.Work().m_pPlot->m_pRoutePlotForce.get())
     return;
-  CForce& force = static_cast<CForce&>(*pPoint);
+  CForce& force = *pPoint->AsForce();
   if (!ShowsWay(force)) return;
   work.m_pRouteLine = std::make_unique<CRute>();
   force.GetRemainingRute(*work.m_pRouteLine);
@@ -66,5 +65,3 @@ bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore) {
   const CForce* pMoving = doc.Work().m_pVoyage->m_pCurrentForce;
   return bChanged || (pMoving && pMoving->m_bVisible);
 }
-
-void DeleteNewForce(CKavrelDoc& doc) { doc.Work().m_pVoyage->m_pNewForce.reset(); }

@@ -8,7 +8,6 @@ class CKavrelDoc;
 class CStage;
 
 CBasePoint* GetSelectedPoint(CKavrelDoc& doc);
-void SetSelectedPoint(CKavrelDoc& doc, CBasePoint* pPoint);
 void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint);  // with the rest of a force's way
 
 // The maps mark the place while the player reads about it.
@@ -20,5 +19,3 @@ void ClearMapLayers(CKavrelDoc& doc);
 // Whether each force at sea is in view, before or after something has changed. The result tells after a change
 // whether the map has to be drawn again.
 bool UpdateForceVisibility(CKavrelDoc& doc, bool bBefore);
-
-void DeleteNewForce(CKavrelDoc& doc);

@@ -125,7 +125,7 @@ EKeyAnswer CSaveSlotDlg::OnKeyToItem(int, const CKeyPress& key) {
 
 void CSaveSlotDlg::Erase(int nSlot) {
   if (nSlot < 0 || !m_aHeaders[nSlot]) return;
-  if (AskYesNo(Format("%d番のセーブファイルを消去しますか？", nSlot + 1)) != 1 || !EraseSlot(nSlot)) return;
+  if (AskYesNo(Format("%d番のセーブファイルを消去しますか？", nSlot + 1), 2) != 1 || !EraseSlot(nSlot)) return;
   m_aHeaders[nSlot].reset();
   m_list.Invalidate();
 }

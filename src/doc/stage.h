@@ -31,7 +31,9 @@ class CShoreBombardment;
 class CSubmarineBattle;
 struct CAirSortie;
 struct CAirTask;
+struct CLandAttack;
 struct CLandBattleResult;
+struct CLandDefence;
 struct CSubmarineDetection;
 enum EBattleForm : int;
 enum EMinesweeping : int;
@@ -40,8 +42,9 @@ enum ESubmarineBattle : int;
 // News that deserve a picture of their own.
 struct CNotice {
   std::string strText;
-  std::string strPicture;  // none: text only
-  int nEuropeEvent = -1;   // shows the map of Europe, and the text of the chronicle
+  std::string strPicture;   // none: text only
+  CPoint at = kUnsetPoint;  // shows the sea around it, and marks it
+  int nEuropeEvent = -1;    // shows the map of Europe, and the text of the chronicle
 };
 
 // What the player chooses before the first turn, in the order of the game.
@@ -67,9 +70,8 @@ class CStage {
   virtual void Show(const CNotice&) {}
   virtual void ShowMeeting(const CForce& /*fleet*/, const std::string& /*strText*/, bool /*bDay*/) {}
   virtual void ShowSubmarines(const CForce& /*fleet*/, const std::string& /*strText*/) {}  // that attack it
-  virtual void ShowRaid(CBase& /*base*/) {}                     // an Allied fleet is off a Japanese coast
-  virtual void ShowPlace(CPoint /*at*/, const std::string&) {}  // marked on a small map beside the text
-  virtual void CountLost(int /*nAircraft*/) {}                  // not by fire: missing, or without a place to land
+  virtual void ShowRaid(CBase& /*base*/) {}     // an Allied fleet is off a Japanese coast
+  virtual void CountLost(int /*nAircraft*/) {}  // not by fire: missing, or without a place to land
 
   // ---- battles
 
@@ -97,10 +99,10 @@ class CStage {
   // The way through a minefield that was found. False: the fleet turns away.
   virtual bool ChooseSweeping(const CForce& /*fleet*/, const CBase&, EMinesweeping&) { return true; }
 
-  // Who goes ashore, into the operation's work; without a player everybody who can. False: it is called off.
-  virtual bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop);
+  // Who goes ashore; without a player everybody who can. False: it is called off.
+  virtual bool OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack);
   virtual void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition);  // who comes back from the shore
-  virtual void OrganizeDefence(CBase& base);  // into m_DefenceForce and m_nDefenceAmmo
+  virtual void OrganizeDefence(const CLandAttack& attack, CLandDefence& defence);   // of a Japanese base
   // Where m_Evacuees and their supplies go from a lost base. Who is left there is lost.
   virtual void Withdraw(CBase& base);
 };

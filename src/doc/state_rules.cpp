@@ -238,8 +238,8 @@ CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
     if (p->IsJapanese() || (!bLanding && p->m_nVoyageMode != kVoyageTaskForceOut)) continue;
     // On its way home the fleet threatens the place where it was.
     const CBasePoint* pTarget = p->m_pDestination;
-    const bool bHome = pTarget && ((pTarget->IsBase() && static_cast<const CBase*>(pTarget)->m_bOffMap) ||
-                                   (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
+    const bool bHome =
+        pTarget && ((pTarget->IsBase() && pTarget->AsBase()->m_bOffMap) || (bLanding && pTarget->m_strName == "ｱｯｽﾞ"));
     if (bHome) pTarget = p->m_pDeparture;
     if (pTarget) mask[CWeather::GetAreaAt(pTarget->m_ptPos)] = 1;
   }
@@ -254,8 +254,4 @@ CFighterCount CountAlliedFighters(CKavrelDoc& doc) {
       if (entry.m_pType->IsFighter()) (entry.m_pType->m_bNight ? count.nNight : count.nDay) += entry.m_nReady;
   }
   return count;
-}
-
-bool IsTruckType(CKavrelDoc& doc, int nLand) {
-  return nLand >= 0 && nLand == doc.GetLandArray().FindTruckType(kJapanese);
 }

@@ -44,5 +44,3 @@ struct CFighterCount {
   int nNight = 0;
 };
 CFighterCount CountAlliedFighters(CKavrelDoc& doc);  // ready ones
-
-bool IsTruckType(CKavrelDoc& doc, int nLand);  // the truck that Japan uses

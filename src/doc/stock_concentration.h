@@ -1,5 +1,5 @@
-// Moves what lies ready at the bases on the railway to Tokyo into the national stocks, as far as there is room. What has
-// acted or arrived in this turn stays.
+// Moves what lies ready at the bases on the railway to Tokyo into the national stockpile, as far as there is room. What
+// has acted or arrived in this turn stays.
 #pragma once
 
 class CKavrelDoc;

@@ -123,7 +123,7 @@ double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint
   constexpr double kByRoad[] = {1.0, 1.2, 1.4, 1.6, 2.0, -1.0};
   const double fTerrain = kFactors[std::clamp(type.m_nCrossCountry, 0, 8)][GetTerrainLevel(doc, target) - 1];
   if (!source.IsBase()) return fTerrain;
-  const CBase& from = static_cast<const CBase&>(source);
+  const CBase& from = *source.AsBase();
   const int nRoad = from.IndexOfNeighbour(&target);
   return nRoad < 0 ? -fTerrain : fTerrain * kByRoad[from.m_nRoadClass[nRoad]];
 }

@@ -104,19 +104,19 @@ int GetJapaneseHeavyOil(CKavrelDoc& doc) {
 void ListAirHolders(CKavrelDoc& doc, CAir& type, CPositionList& holders) {
   for (CBase* p : doc.GetBaseArray()) p->AddAircraftHolding(&type, holders);
   for (CShip* p : doc.GetShipArray()) p->AddAircraftPosition(type, holders);
-  if (type.m_nStock != 0) holders.AddNationalStock(type.m_nStock, 0);
+  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock, 0);
 }
 
 void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders) {
   for (CBase* p : doc.GetBaseArray()) p->AddLandHolding(&type, holders);
   for (CShip* p : doc.GetShipArray()) p->AddLandUnitPosition(type, holders);
-  if (type.m_nStock != 0) holders.AddNationalStock(type.m_nStock, 0);
+  if (type.m_nStock != 0) holders.AddStockpile(type.m_nStock, 0);
 }
 
 void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders) {
   const bool bAll = CheckFlags[CF_DATA_FREE];
   const int nStock = doc.GetSinarioHeader().m_Stockpile.GetAmount(nMaterial);
-  if (nStock != 0) holders.AddNationalStock(nStock, 0);
+  if (nStock != 0) holders.AddStockpile(nStock, 0);
   for (CBase* p : doc.GetBaseArray()) {
     const int nReady = p->m_StockNotMoved.GetAmount(nMaterial), nUsed = p->m_StockMoved.GetAmount(nMaterial);
     if ((bAll || p->IsOwn()) && nReady + nUsed != 0) holders.Add(p, nReady, nUsed);

@@ -14,10 +14,10 @@ void CountCurrentTotals(CKavrelDoc& doc);
 void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total);
 int GetJapaneseHeavyOil(CKavrelDoc& doc);
 
-// Bases, then ships, then the national stock; appended.
+// Bases, then ships, then the national stockpile; appended.
 void ListAirHolders(CKavrelDoc& doc, CAir& type, CPositionList& holders);
 void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders);
-// The national stock, then the bases and ships that the player knows all of.
+// The national stockpile, then the bases and ships that the player knows all of.
 void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders);
 
 // What the map layers show: the bases that the player knows all of.

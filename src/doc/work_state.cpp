@@ -97,6 +97,6 @@ void CAirMissionWork::Forget(CArchive& ar) {
 }
 
 void CLandOperationWork::Forget(CArchive& ar) {
-  for (CLandList* pList : {&m_AttackForce, &m_DefenceForce, &m_Evacuees}) pList->FixupLinks(ar);
+  for (CLandList* pList : {&m_SupportForce, &m_Evacuees}) pList->FixupLinks(ar);
   m_AirborneCargo.ResolveLandTypes(ar);
 }

@@ -103,7 +103,7 @@ PAINT("scnguide1.bmp", 1024, 907) {
     Label(canvas, {101, CaptionValue(i).top, 219, CaptionValue(i).bottom}, kValues[i], EAlign::kRight, 13);
     Cell(canvas, CaptionValue(i));
   }
-  constexpr std::array<std::string_view, kCaptionNations> kNations{"米国", "英国", "ソ連", "中国", "豪州"};
+  constexpr std::array<std::string_view, kCaptionNations> kNations{"米国", "英国", "ソ連", "中国", "濠州"};
   for (int i = 0; i < kCaptionNations; ++i) {
     Label(canvas, {381, CaptionNation(i).top, 418, CaptionNation(i).bottom}, kNations[i], EAlign::kRight, 13);
     Cell(canvas, CaptionNation(i));

@@ -59,7 +59,7 @@ CBasePoint* FindFirst(const CBasePointArray& units) {
     if (const auto it = std::find_if(units.begin(), units.end(), fits); it != units.end()) return *it;
   if (!pNearest->IsBase() || pNearest->IsJapanese() || mode != kGiveOrders) return pNearest;
   for (CBasePoint* p : units)
-    if (p->IsForce() && p->IsJapanese() && !static_cast<CForce*>(p)->m_bLandOperationDone) return p;
+    if (p->IsForce() && p->IsJapanese() && !p->AsForce()->m_bLandOperationDone) return p;
   return pNearest;
 }
 
@@ -268,7 +268,7 @@ void CCommandWnd::Refresh() {
   }
   if (!m_pUnit) return ShowUnit(m_aUnits.front());
   if (m_pUnit->IsBase()) {
-    CBase& base = static_cast<CBase&>(*m_pUnit);
+    CBase& base = *m_pUnit->AsBase();
     UpdateSeenBase(doc, base);
     m_bRailToTokyo = base.IsJapanese() && IsRailLinkedToTokyo(doc, base);
   }
@@ -313,8 +313,8 @@ void CCommandWnd::SetTips() {
   enum { kTrucks, kHorses, kBulldozers, kMission, kFactory, kResource, kTips };
   for (int i = 0; i < kTips; ++i) m_tips.RemoveTool(i);
   if (!m_pUnit->IsBase()) return;
-  const CKnownBase known(ActiveDoc(), static_cast<const CBase&>(*m_pUnit),
-                         GetBaseKnowledge(static_cast<const CBase&>(*m_pUnit)));
+  const CBase& base = *m_pUnit->AsBase();
+  const CKnownBase known(ActiveDoc(), base, GetBaseKnowledge(base));
   const std::array<std::string, kBaseHintCount> aHints = GetBaseHints(known);
   m_tips.SetTool(kFactory, kCommandBaseStocks[kCommandFactoryCell].place, aHints[kFactoryExpansionHint]);
   m_tips.SetTool(kResource, kCommandBaseStocks[kCommandResourceCell].place, aHints[kMiningExpansionHint]);
@@ -421,8 +421,8 @@ void CCommandWnd::OnSpot(int nSpot) {
 
 void CCommandWnd::Give(const COrder& order) {
   if (order.nStep == kShowData) {
-    if (m_pUnit->IsBase()) return ShowBaseData(static_cast<CBase&>(*m_pUnit));
-    return ShowForceData(static_cast<CForce&>(*m_pUnit));
+    if (m_pUnit->IsBase()) return ShowBaseData(*m_pUnit->AsBase());
+    return ShowForceData(*m_pUnit->AsForce());
   }
   m_bPointKept = m_mode == kPlotRoute;
   COrderWnd::Give(order);
@@ -455,8 +455,8 @@ void CCommandWnd::DrawContents(CCanvas& canvas) {
   canvas.Text(kCommandsLeft, GetCommandsLeftText(doc), FontGothic14, kWhite, kCenter);
   DrawIcon(canvas, kCommandWeather, nWeather);
   DrawIcon(canvas, kCommandSide, pUnit->m_nSide);
-  if (pUnit->IsBase()) DrawBase(canvas, static_cast<const CBase&>(*pUnit));
-  if (pUnit->IsForce()) DrawForce(canvas, static_cast<const CForce&>(*pUnit));
+  if (const CBase* p = pUnit->AsBase()) DrawBase(canvas, *p);
+  if (const CForce* p = pUnit->AsForce()) DrawForce(canvas, *p);
 }
 
 void CCommandWnd::DrawBase(CCanvas& canvas, const CBase& base) {

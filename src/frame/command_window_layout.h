@@ -66,9 +66,9 @@ struct CCommandSheet {
 inline constexpr std::array<CCommandSheet, kCommandSheetCount> kCommandSheets = {{
     {"comtop1.bmp", {"データ", "哨戒"}},
     {"comtop2.bmp", {"データ", "海上作戦", "航空作戦", "陸上作戦"}},
-    {"comtop3.bmp", {"データ", "物資移動", "定期輸送", "鉄道輸送"}},
+    {"comtop3.bmp", {"データ", "物資移動", "定期物動", "鉄道輸送"}},
     {"comtop4.bmp", {"データ", "工兵任務"}},
-    {"comtop5.bmp", {"データ", "整備順序"}},
+    {"comtop5.bmp", {"データ", "航空機整備順"}},
     {"comtop6.bmp", {"データ", "地点決定"}},
     {"comtop7.bmp", {"針路続行", "入港", "針路終了", "一つ戻る", "航海選択"}},
     {"comtop8.bmp", {"針路続行", "入港", "一つ戻る", "中止"}},
@@ -79,7 +79,7 @@ inline constexpr std::array<CCommandSheet, kCommandSheetCount> kCommandSheets = 
     {"comtop13.bmp", {"データ", "帰着先決定"}},
     {"comtop15.bmp", {"データ"}},
     {"comsub1.bmp", {"航空作戦", "爆撃", "通過爆撃", "移動", "偵察", "哨戒"}},
-    {"comsub2.bmp", {"陸上作戦", "部隊移動", "陸上攻撃", "物資移動", "定期輸送", "鉄道輸送"}},
+    {"comsub2.bmp", {"陸上作戦", "部隊移動", "陸上攻撃", "物資移動", "定期物動", "鉄道輸送"}},
     {"comsub3.bmp", {"海上作戦", "新規出港", "積荷・補給", "在泊編成", "航路設定"}},
     {"comsub4.bmp", {"新規出港", "艦隊", "潜水隊"}},
     {"comsub5.bmp", {"在泊編成", "艦隊", "潜水隊"}},
@@ -139,9 +139,9 @@ inline constexpr CCellLayout kCommandBaseState[] = {
     {{123, 93, 147, 108}, "地積", kCenter},
     {{182, 93, 206, 108}, "港湾", kCenter},
     {{123, 110, 153, 125}, "地面", kCenter},
-    {{186, 110, 206, 125}, "等級", kCenter},
+    {{186, 110, 206, 125}, "Lv", kCenter},
     {{52, 130, 136, 145}, "陣地", kCenter},
-    {{172, 130, 206, 145}, "効果", kCenter},
+    {{172, 130, 206, 145}, "率", kCenter},
     {{52, 147, 108, 162}, "飛行場", kCenter},
     {{172, 147, 206, 162}, "機雷", kRight},
     {{52, 164, 108, 179}, "地雷", kCenter},
@@ -167,14 +167,10 @@ inline constexpr CCellLayout kCommandBaseGoods[] = {
 };
 // On every page of a base.
 inline constexpr CCellLayout kCommandBaseStocks[] = {
-    {{38, 210, 94, 225}, "軽油", kRight},
-    {{150, 210, 206, 225}, "重油", kRight},
-    {{38, 227, 94, 242}, "弾薬", kRight},
-    {{150, 227, 206, 242}, "ｾﾒﾝﾄ", kRight},
-    {{52, 247, 81, 262}, "治安度", kRight},
-    {{52, 264, 81, 279}, "民度", kRight},
-    {{136, 264, 206, 279}, "守備隊", kCenter},
-    {{38, 289, 206, 304}, "工場"},
+    {{38, 210, 94, 225}, "軽油", kRight},    {{150, 210, 206, 225}, "重油", kRight},
+    {{38, 227, 94, 242}, "弾薬", kRight},    {{150, 227, 206, 242}, "ｾﾒﾝﾄ", kRight},
+    {{52, 247, 81, 262}, "治安度", kRight},  {{52, 264, 81, 279}, "民度", kRight},
+    {{136, 264, 206, 279}, "警備", kCenter}, {{38, 289, 206, 304}, "工場"},
     {{38, 306, 206, 321}, "資源"},
 };
 // Those that tell more when the mouse rests on them.

@@ -96,7 +96,7 @@ bool AskToLeaveRoute(const CForce& force) {
 
 // A fleet that follows a route can leave it, or go on along it at once: that is the player's command.
 bool ConfirmSail(CBasePoint& unit) {
-  CForce& force = static_cast<CForce&>(unit);
+  CForce& force = *unit.AsForce();
   const bool bRute = force.m_nVoyageMode == kVoyageRute && force.m_pRute;
   if ((!bRute && force.m_nVoyageMode != kVoyagePlotted) || AskToLeaveRoute(force)) return true;
   const std::string strRoute = bRute ? "定期航路「" + force.m_pRute->m_strName + "」" : "経路航海";
@@ -107,7 +107,7 @@ bool ConfirmSail(CBasePoint& unit) {
   PostStep(kStepMoveForce, &force);
   return false;
 }
-bool ConfirmCancelRoute(CBasePoint& unit) { return AskToLeaveRoute(static_cast<CForce&>(unit)); }
+bool ConfirmCancelRoute(CBasePoint& unit) { return AskToLeaveRoute(*unit.AsForce()); }
 bool ConfirmStopHere(CBasePoint&) { return AskYesNo("現在位置のまま移動を終了します", 2) == 1; }
 
 // ---- the lists
@@ -273,7 +273,7 @@ COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode) {
   const CBasePoint& unit = site.unit;
   const EUnitKind kind = GetKind(unit);
   const int nPhase = site.doc.GetSinarioHeader().m_nPhase;
-  if (unit.IsForce() && static_cast<const CForce&>(unit).IsBeyondMap()) return {kDataButtons, kDataOnly};
+  if (const CForce* p = unit.AsForce(); p && p->IsBeyondMap()) return {kDataButtons, kDataOnly};
   for (const CPhaseButtons& row : kPhaseButtons)
     if (!unit.IsMarker() && row.nPhase == nPhase && (row.kind == kind || row.kind == kAnyUnit))
       return unit.IsForce() && unit.m_pLink ? row.inPort : row.atSea;

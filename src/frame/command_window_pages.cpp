@@ -97,8 +97,10 @@ CTexts GetBaseForces(const CKnownBase& known) {
   CAirTotal aircraft;
   aircraft.AddAirList(&known.airList);
   CTexts aTexts;
-  AddCounts(aTexts, bSeen, {ships.m_aCategories[0], ships.m_aCategories[1], ships.m_aCategories[2]});
-  aTexts.push_back(bSeen ? Format("%4d/%4d", ships.m_aCategories[3] - nTankers, nTankers) : "----/----");
+  AddCounts(aTexts, bSeen,
+            {ships.m_aCategories[kCategoryMajor], ships.m_aCategories[kCategorySmall],
+             ships.m_aCategories[kCategorySubmarine]});
+  aTexts.push_back(bSeen ? Format("%4d/%4d", ships.m_aCategories[kCategoryMerchant] - nTankers, nTankers) : "----/----");
   AddLandUnits(aTexts, bSeen, units, known.nLevel == kBaseOwn ? kCyan : kWhite);
   AddAircraft(aTexts, bSeen, aircraft);
   return aTexts;
@@ -191,10 +193,12 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
 }
 
 CTexts GetForceShips(const CForceFacts& facts, bool bOpen) {
-  // 戦艦 空母 巡洋艦 小型艦 大輸艦 水母 輸送船 タンカー その他 潜水艦
-  constexpr int kKinds[] = {0, 1, 2, 3, 7, 6, 4, 5, 9, 8};
+  constexpr ESummaryShips kKinds[] = {
+      kSummaryBattleships,     kSummaryCarriers,       kSummaryCruisers, kSummarySmallWarships, kSummaryLargeTransports,
+      kSummarySeaplaneTenders, kSummaryTransportShips, kSummaryTankers,  kSummaryOthers,        kSummarySubmarines};
   CTexts aTexts;
-  for (const int i : kKinds) aTexts.push_back(Number(!facts.ships.IsEmpty(), facts.total.m_aCounters[i], "--"));
+  for (const ESummaryShips i : kKinds)
+    aTexts.push_back(Number(!facts.ships.IsEmpty(), facts.total.m_aCounters[i], "--"));
   AddLandUnits(aTexts, bOpen, facts.cargo);
   AddAircraft(aTexts, bOpen, facts.aircraft);
   return aTexts;

@@ -8,7 +8,7 @@ void PaintPage(CCanvas& canvas, const CCommandPage& page, int height) {
   canvas.Fill(canvas.Bounds(), kInk);
   Panel(canvas, canvas.Bounds());
   Cell(canvas, kCommandNameCell);
-  Label(canvas, {8, kCommandPhase.top, kCommandPhase.left - 4, kCommandPhase.bottom}, "フェーズ", EAlign::kLeft, 13);
+  Label(canvas, {8, kCommandPhase.top, kCommandPhase.left - 4, kCommandPhase.bottom}, "フェイズ", EAlign::kLeft, 13);
   Cell(canvas, kCommandPhase);
   Cell(canvas, kCommandsLeft);
   Cells(canvas, page.cells);

@@ -4,11 +4,6 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
-#include "doc/kavrel_doc.h"
-#include "doc/work/map_window_work.h"
-#include "doc/work/scale_work.h"
-#include "doc/work/turn_work.h"
 
 namespace {
 
@@ -46,28 +41,10 @@ const CFrameCommand* FindFrameCommand(int nCommand) {
 
 CForce* GetStepForce(CStep& step) {
   CBasePoint* const pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsForce() : nullptr;
 }
 
 CBase* GetStepBase(CStep& step) {
   CBasePoint* const pPoint = GetStepPoint(step);
-  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsBase() : nullptr;
 }
-
-int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }
-
-bool IsOrderPhase() {
-  const int nPhase = GetPhase();
-  return nPhase == kPhasePatrol || nPhase == kPhaseOperations || nPhase == kPhaseTransport ||
-         nPhase == kPhaseEngineers || nPhase == kPhaseMaintenance;
-}
-
-bool IsOrderUnderWay() {
-  const CWorkState& work = ActiveDoc().Work();
-  // The Allies' voyages, too: the menus are open while the player watches.
-  return work.m_pTurn->m_nDataLock || work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked;
-}
-
-bool IsIdle(CMainFrame&) { return !IsOrderUnderWay() && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale; }
-
-bool CanOpenLists(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }

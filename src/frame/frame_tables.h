@@ -1,8 +1,8 @@
 // What the steps and the commands of the main frame do. They stand with their subject, in tables like these:
 //
-//   // orders/fleet/encounter_steps.cpp
-//   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}, {kStepShowLosses, ShowLosses, kAtOnce}};
-//   constinit const std::span<const CFrameStep> EncounterSteps = kSteps;
+//   // orders/fleet/voyage_steps.cpp
+//   constexpr CFrameStep kSteps[] = {{kStepMoveForce, MoveForce}};
+//   constinit const std::span<const CFrameStep> VoyageSteps = kSteps;
 //
 // The list of subjects below gathers them.
 #pragma once
@@ -10,6 +10,7 @@
 #include <span>
 
 #include "data/world/base_point.h"
+#include "frame/order_times.h"
 #include "platform/window.h"
 
 class CBase;
@@ -38,7 +39,7 @@ CBase* GetStepBase(CStep& step);
 struct CFrameCommand {
   int nCommand;
   void (*pRun)(CMainFrame& frame);
-  bool (*pCanRun)(CMainFrame& frame) = nullptr;  // null: always
+  bool (*pCanRun)(CMainFrame& frame) = nullptr;  // frame/order_times.h; null: always
 };
 
 // ---- the subjects
@@ -92,15 +93,6 @@ struct CFrameCommand {
 STEP_SUBJECTS(DECLARE_STEPS)
 #define DECLARE_COMMANDS(Subject) extern const std::span<const CFrameCommand> Subject;
 COMMAND_SUBJECTS(DECLARE_COMMANDS)
-
-// ---- when a command can be given
-
-int GetPhase();
-bool IsOrderPhase();     // the maps are there to give orders on
-bool IsOrderUnderWay();  // or a dialog holds data
-// No order is under way, no dialog holds data, and no place is being picked on the map.
-bool IsIdle(CMainFrame& frame);
-bool CanOpenLists(CMainFrame& frame);  // not while an order is being given
 
 // ---- for the main frame
 

@@ -14,7 +14,6 @@
 #include "frame/frame_tables.h"
 #include "frame/menus.h"
 #include "frame/player_order.h"
-#include "frame/turn_banner_dialog.h"
 #include "map/large_map_frame.h"
 #include "map/map_guide_wnd.h"
 #include "phases/command_turns.h"
@@ -126,10 +125,6 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
   if (bCovers) m_covered = {m_screen, m_entry};
   m_entry = entry;
   if (!HasScreen(screen)) {
-    if (screen == kScreenEvents) {
-      if (!IsShowing(kScreenMainMap)) ShowScreen(kScreenMainMap);  // the first turn comes from the scenarios
-      CTurnBannerDlg(this).DoModal();
-    }
     PassPhase(ActiveDoc());
     return;
   }

@@ -19,6 +19,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "editor/sinario_settings_dialogs.h"
+#include "events/event_view.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
@@ -122,6 +123,15 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
+// On the screen of the events it has a place of its own.
+void CPlayerStage::Show(const CNotice& notice) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
+    pView->Show(notice);
+  else
+    Tell(notice.strText);
+}
+
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
   const CShownOnMap shown(fleet);
   ShowNews(GetOrderMapFrame(), bDay ? kNewsFleetsByDay : kNewsFleetsByNight, strText);
@@ -135,10 +145,6 @@ void CPlayerStage::ShowSubmarines(const CForce& fleet, const std::string& strTex
 void CPlayerStage::ShowRaid(CBase& base) {
   const CShownOnMap shown(base);
   ShowNews(GetOrderMapFrame(), kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
-}
-
-void CPlayerStage::ShowPlace(CPoint at, const std::string& strText) {
-  ShowNewsOfPlace(GetOrderMapFrame(), at, strText);
 }
 
 // ---- battles
@@ -188,8 +194,8 @@ void CPlayerStage::PlanSeaSupply(CForce& force) { CSeaSupplyDlg(nullptr, force).
 
 bool CPlayerStage::Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) {
   CWnd* const pParent = GetOrderMapFrame();
-  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, static_cast<CBase&>(start), task, sortie)
-                                           : OrganizeFleetSortie(pParent, static_cast<CForce&>(start), task, sortie);
+  const EAirAnswer answer = start.IsBase() ? OrganizeBaseSortie(pParent, *start.AsBase(), task, sortie)
+                                           : OrganizeFleetSortie(pParent, *start.AsForce(), task, sortie);
   return answer == EAirAnswer::kFormed;
 }
 
@@ -219,10 +225,10 @@ bool CPlayerStage::ChooseSweeping(const CForce& fleet, const CBase& base, EMines
 
 // ---- on land
 
-bool CPlayerStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
-  CLandingOrganizeDlg dialog(GetOrderMapFrame(), fleet, base, pDrop);
+bool CPlayerStage::OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack) {
+  CLandingOrganizeDlg dialog(GetOrderMapFrame(), fleet, attack.target, pDrop);
   if (dialog.DoModal() != kOk) return false;
-  dialog.m_landing.TakeFromShips(LandWork().m_AttackForce, LandWork().m_nAttackAmmo);
+  dialog.m_landing.TakeFromShips(attack.force, attack.nAmmunition);
   return true;
 }
 
@@ -233,16 +239,16 @@ void CPlayerStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmuni
   CLandEmbarkDlg(GetOrderMapFrame(), fleet, survivors, nAmmunition, LandWork().m_strAttackHQ).DoModal();
 }
 
-void CPlayerStage::OrganizeDefence(CBase& base) {
-  CLandOperationWork& work = LandWork();
-  const CBasePoint& attacker = *work.m_pLandAttacker;
+void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) {
+  CBase& base = attack.target;
+  const CBasePoint& attacker = attack.source;
   {
     const CShownOnMap shown(base);
     Tell(base.GetName() + "に" + attacker.GetName() + "からの" + (attacker.IsBase() ? "攻撃！" : "上陸！"));
   }
-  CLandDefenceOrganizeDlg dialog(GetOrderMapFrame(), base, attacker, work.m_AttackForce);
+  CLandDefenceOrganizeDlg dialog(GetOrderMapFrame(), base, attacker, attack.force);
   dialog.DoModal();
-  dialog.m_sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+  dialog.m_sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 
 // One refuge after the other, until all are gone or the rest is given up.
@@ -254,7 +260,7 @@ void CPlayerStage::Withdraw(CBase& base) {
     if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
-      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル"}) == 1) return;
+      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル", .nDefault = 2}) == 1) return;
       continue;
     }
     CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());

@@ -15,10 +15,10 @@ class CPlayerStage : public CStage {
   void SetBlinking(bool bOn) override;
   void ShowUsMainland(bool bShow) override;
 
+  void Show(const CNotice& notice) override;
   void ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) override;
   void ShowSubmarines(const CForce& fleet, const std::string& strText) override;
   void ShowRaid(CBase& base) override;
-  void ShowPlace(CPoint at, const std::string& strText) override;
 
   void Fight(CAirCombat& combat) override;
   void Fight(CBaseRaid& raid) override;
@@ -40,9 +40,9 @@ class CPlayerStage : public CStage {
   CForce* SplitFleet(CForce& fleet) override;
   bool ChooseSweeping(const CForce& fleet, const CBase& base, EMinesweeping& sweeping) override;
 
-  bool OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) override;
+  bool OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack) override;
   void Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) override;
-  void OrganizeDefence(CBase& base) override;
+  void OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) override;
   void Withdraw(CBase& base) override;
 
  private:

@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
+#include "events/event_view.h"
 #include "frame/menus.h"
 #include "frame/title_view.h"
 #include "map/main_map_view.h"
@@ -43,6 +44,7 @@ constexpr struct {
   CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
+    {kScreenEvents, Make<CEventView>},
     {kScreenAirDevelopment, Make<CAirDevelopmentView>},
     {kScreenMobilisation, Make<CInfantryProductView>},
     {kScreenMainMap, Make<CMainMapView>},

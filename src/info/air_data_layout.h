@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "data/forces/air_texts.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -16,9 +17,9 @@ inline constexpr CRect kAirDataEnginePicture{363, 405, 485, 461};
 inline constexpr CRect kAirDataGauge{197, 605, 322, 615};
 inline constexpr CRect kAirDataSeries{508, 440, 670, 616};
 
-inline constexpr CCellLayout kAirTypeCells[] = {{{46, 239, 144, 254}, "名称"},   {{46, 255, 144, 270}, "国籍"},
-                                                {{69, 273, 144, 288}, "発動機"}, {{69, 290, 144, 305}, "発進Lv"},
-                                                {{74, 316, 212, 331}, "運用"},   {{74, 333, 212, 348}, "発着"}};
+inline constexpr CCellLayout kAirTypeCells[] = {
+    {{46, 239, 144, 254}, "名称"},   {{46, 255, 144, 270}, "国籍"},        {{69, 273, 144, 288}, "発動機"},
+    {{69, 290, 144, 305}, "発進Lv"}, {{74, 316, 212, 331}, kAirRoleTitle}, {{74, 333, 212, 348}, kAirBasingTitle}};
 inline constexpr CCellLayout kAirPerformanceCells[] = {
     {{277, 239, 321, 254}, "速度"},          {{277, 256, 321, 271}, "旋回"},
     {{277, 273, 321, 288}, "防御"},          {{292, 293, 321, 308}, "整備点数"},
@@ -38,9 +39,9 @@ inline constexpr CCellLayout kAirEngineCells[] = {{{361, 387, 490, 402}},
                                                   {{421, 483, 490, 498}, "状況", kCenter},
                                                   {{421, 500, 490, 515}, "完成度", kCenter},
                                                   {{421, 517, 490, 532}, "在庫", kCenter}};
-inline constexpr CCellLayout kAirDevelopmentCells[] = {
+inline constexpr CCellLayout kAirDataDevelopmentCells[] = {
     {{76, 571, 184, 586}, "開発区分"}, {{76, 588, 184, 603}, "系列"},      {{76, 605, 184, 620}, "型式"},
-    {{76, 622, 184, 637}, "ﾒｰｶｰ"},     {{256, 571, 324, 586}, "開発状況"}, {{256, 588, 324, 603}, "開発点数"}};
+    {{76, 622, 184, 637}, "ﾒｰｶｰ"},     {{256, 571, 324, 586}, "開発状況"}, {{256, 588, 324, 603}, "開発ﾎﾟｲﾝﾄ"}};
 inline constexpr CCellLayout kAirCostCells[] = {{{378, 570, 408, 585}, "工数"},
                                                 {{378, 587, 408, 602}, "鉄"},
                                                 {{460, 570, 490, 585}, "ｱﾙﾐ"},

@@ -34,7 +34,7 @@ PAINT("Airdat1.bmp", 683, 726) {
   Button(canvas, kAirDataLineUp, "比較");
 
   Group(canvas, {6, 546, 330, 645}, "開発");
-  Cells(canvas, kAirDevelopmentCells);
+  Cells(canvas, kAirDataDevelopmentCells);
   GaugeFrame(canvas, kAirDataGauge);
   Group(canvas, {334, 546, 497, 645}, "１機の生産");
   Cells(canvas, kAirCostCells);

@@ -123,7 +123,7 @@ void CAirDataView::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kAirReliabilityCells, GetAirReliabilityTexts(air));
   for (int nSlot = 0; nSlot < CAir::kSlots; ++nSlot) DrawCells(canvas, AirFitCells(nSlot), GetAirFitTexts(air, nSlot));
   DrawCells(canvas, kAirEngineCells, GetAirEngineTexts(air));
-  DrawCells(canvas, kAirDevelopmentCells, GetAirDevelopmentTexts(air));
+  DrawCells(canvas, kAirDataDevelopmentCells, GetAirDevelopmentTexts(air));
   DrawCells(canvas, kAirCostCells, GetAirCostTexts(air));
   if (AreAirPointsKnown(air)) canvas.Gauge(kAirDataGauge, air.m_nRequiredPoints, air.m_nCurrentPoints, {255, 255, 97});
   if (const CAir* pBase = GetSeriesBase(air)) canvas.Text(kAirParentCell.place, pBase->m_strName);

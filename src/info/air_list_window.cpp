@@ -14,12 +14,11 @@
 
 namespace {
 
-constexpr int kByNationality = 32801;  // the usual order
-CRecordListState<CAirArray> g_state{.nOrder = kByNationality};
+CRecordListState<CAirArray> g_state{.strOrder = "国籍順"};
 
 constexpr CReportColumn kColumns[] = {{"略称", 15, kLeft},
-                                      {"運用", 7, kLeft},
-                                      {"発着", 7},
+                                      {kAirRoleTitle, 7, kLeft},
+                                      {kAirBasingTitle, 7},
                                       {"発進Lv", 8, kRight},
                                       {"速度", 6, kRight},
                                       {"旋回", 6, kRight},
@@ -79,17 +78,17 @@ class CAirListView : public CRecordListView<CAirArray> {
  public:
   CAirListView()
       : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", [](const CAirArray&) { return CAirArray(ActiveDoc().GetAirArray()); }},
-                         {33135, "基本型順", &CAirArray::SortBaseModelsFirst},
-                         {kByNationality, "国籍順", &CAirArray::SortByNationality},
-                         {32934, "発着順", &CAirArray::SortByBasing},
-                         {32935, "運用順", &CAirArray::SortByRole},
-                         {32944, "ﾒｰｶｰ順", &CAirArray::SortByMaker},
-                         {33099, "夜間", &CAirArray::SortNightCapableFirst},
-                         {33100, "高高度", &CAirArray::SortHighAltitudeFirst},
-                         {33101, "開発区分順", &CAirArray::SortByDevelopmentLine},
-                         {33080, "開発状況順", &CAirArray::SortByDevelopmentState},
-                         {33127, "爆撃１航続順", &CAirArray::SortByBombingRange}}) {}
+                        {{"ＩＤ順", [](const CAirArray&) { return CAirArray(ActiveDoc().GetAirArray()); }},
+                         {"基本型順", &CAirArray::SortBaseModelsFirst},
+                         {"国籍順", &CAirArray::SortByNationality},
+                         {"発着順", &CAirArray::SortByBasing},
+                         {"運用順", &CAirArray::SortByRole},
+                         {"ﾒｰｶｰ順", &CAirArray::SortByMaker},
+                         {"夜間", &CAirArray::SortNightCapableFirst},
+                         {"高高度", &CAirArray::SortHighAltitudeFirst},
+                         {"開発区分順", &CAirArray::SortByDevelopmentLine},
+                         {"開発状況順", &CAirArray::SortByDevelopmentState},
+                         {"爆撃１航続順", &CAirArray::SortByBombingRange}}) {}
 
   const CAirArray& GetRecords() const override { return ActiveDoc().GetAirArray(); }
   void OpenRecord(CAir& air) override { ShowAirData(air); }

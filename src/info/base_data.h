@@ -41,24 +41,6 @@ int GetBaseKnowledge(const CBase& base);
 // Brings up to date what the player sees of an enemy's base at this moment.
 void UpdateSeenBase(CKavrelDoc& doc, CBase& base);
 
-// ---- the display counters of the ships in port
-
-enum EPortShips {
-  kPortBattleships,
-  kPortCarriers,
-  kPortCruisers,
-  kPortSmallWarships,
-  kPortTransportShips,
-  kPortTankers,
-  kPortMinelayers,
-  kPortMinesweepers,
-  kPortSeaplaneTenders,
-  kPortTransports,
-  kPortSubmarines,
-  kPortOthers,
-  kPortShipKinds
-};
-
 // ---- texts
 
 std::vector<CListCell> GetBaseSheet(const CKnownBase& known);  // in the order of kBaseDataCells

@@ -1,6 +1,7 @@
 // "basedat1.bmp": the sheet of a base. Below the visible part lie the faces of its buttons and small pictures.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -93,9 +94,13 @@ inline constexpr CColumn kBaseDataNeighbourColumns[] = {{2, 98, "根拠地"},
                                                         {148, 176, "天候", kCenter},
                                                         {184, 212, "道路", kCenter},
                                                         {222, 250, "鉄道", kCenter}};
-inline constexpr CColumn kBaseDataAirColumns[] = {
-    {2, 104, "航空機"},       {108, 132, "発進", kRight}, {140, 168, "種別", kCenter}, {176, 204, "形式", kCenter},
-    {210, 238, "未", kRight}, {246, 274, "済", kRight},   {282, 318, "計", kRight}};
+inline constexpr CColumn kBaseDataAirColumns[] = {{2, 104, "航空機"},
+                                                  {108, 132, "発進", kRight},
+                                                  {140, 168, kAirRoleTitle, kCenter},
+                                                  {176, 204, kAirBasingTitle, kCenter},
+                                                  {210, 238, "未", kRight},
+                                                  {246, 274, "済", kRight},
+                                                  {282, 318, "計", kRight}};
 inline constexpr CColumn kBaseDataLandColumns[] = {
     {1, 141, "陸上兵力"}, {141, 169, "種別", kCenter}, {169, 211, "未", kRight}, {211, 253, "済", kRight}};
 
@@ -118,7 +123,7 @@ inline constexpr CSpotLayout kBaseDataOnMap = BaseDataButton(5, 780, 645);
 inline constexpr CSpotLayout kBaseDataHQ = BaseDataButton(6, 536, 388);
 inline constexpr CSpotLayout kBaseDataEngineers = BaseDataButton(7, 424, 388);
 inline constexpr CSpotLayout kBaseDataPatrols = BaseDataButton(8, 892, 88);
-inline constexpr CSpotLayout kBaseDataNationalStock = BaseDataButton(9, 892, 474);
+inline constexpr CSpotLayout kBaseDataStockpileMove = BaseDataButton(9, 892, 474);
 inline constexpr CSpotLayout kBaseDataDisband = BaseDataButton(10, 365, 645);
 inline constexpr CSpotLayout kBaseDataClose = BaseDataButton(11, 892, 645);
 inline constexpr CSpotLayout kBaseDataPrevious{.place = {310, 12, 358, 40}, .lit = {864, 676}};

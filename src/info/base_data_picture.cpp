@@ -134,7 +134,7 @@ PAINT("basedat1.bmp", 1016, 876) {
   Button(canvas, kBaseDataHQ, "陸軍司令部");
   Button(canvas, kBaseDataEngineers, "工兵任務");
   Button(canvas, kBaseDataPatrols, "哨戒一覧");
-  Button(canvas, kBaseDataNationalStock, "国家備蓄移動");
+  Button(canvas, kBaseDataStockpileMove, "国家備蓄移動");
   Button(canvas, kBaseDataDisband, "部隊解散");
   Button(canvas, kBaseDataClose, "閉じる");
   Button(canvas, kBaseDataPrevious, "◀");

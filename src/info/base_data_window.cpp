@@ -43,7 +43,7 @@ enum {
   kHQ,
   kEngineers,
   kPatrols,
-  kNationalStock,
+  kStockpileMove,
   kDisband
 };
 enum { kAircraftList = 1223, kLandList, kNeighbourList };
@@ -57,7 +57,7 @@ constexpr CSpot kSpots[] = {{kStocks, kBaseDataStocks},
                             {kHQ, kBaseDataHQ},
                             {kEngineers, kBaseDataEngineers},
                             {kPatrols, kBaseDataPatrols},
-                            {kNationalStock, kBaseDataNationalStock},
+                            {kStockpileMove, kBaseDataStockpileMove},
                             {kDisband, kBaseDataDisband},
                             {kPreviousRecord, kBaseDataPrevious},
                             {kNextRecord, kBaseDataNext},
@@ -226,7 +226,7 @@ bool CBaseDataView::IsSpotEnabled(int nSpot) const {
       return m_nLevel == kBaseOwn && m_airs.GetListSize() > 0 && GetPhase() != kPhaseSinarioEnd;
     case kScrapAircraft:
       return m_nLevel == kBaseOwn && m_airList.GetCurSel() >= 0 && m_airs.GetListSize() > 0 && IsOrderPhase();
-    case kNationalStock:
+    case kStockpileMove:
       return CanMoveStockpile(ActiveDoc(), *m_pBase) && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale;
     default:
       return false;
@@ -251,7 +251,7 @@ void CBaseDataView::OnSpot(int nSpot) {
     const CHeldSheet held(*this);
     CBaseStockEditDlg(this, *m_pBase).DoModal();
   }
-  if (nSpot == kNationalStock) {
+  if (nSpot == kStockpileMove) {
     CBase& base = *m_pBase;
     const CHeldSheet held(*this);
     if (CStockpileMoveDlg(this, base).DoModal() == kOk) NotifyDataChanged(kBaseChanged, &base);

@@ -102,8 +102,7 @@ CBaseArray SortByShortage(const CBaseArray& bases) {
 }
 CBaseArray SortById(const CBaseArray&) { return ActiveDoc().GetBaseArray(); }
 
-constexpr int kByRegion = 32841, kByShortage = 33200;
-CRecordListState<CBaseArray> g_state{.nOrder = kByRegion};
+CRecordListState<CBaseArray> g_state{.strOrder = "地域順"};
 
 // ---- cells
 
@@ -123,26 +122,28 @@ CListCell FormatSeen(const CKnownBase& known) {
   return {CDays(nSeen).FormatShort(), kRed};
 }
 
+constexpr const char* kByShortage = "不足順";
+
 class CBaseListView : public CRecordListView<CBaseArray> {
  public:
   CBaseListView()
       : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", SortById},
-                         {32798, "名前順", &CBaseArray::SortByName},
-                         {32867, "勢力順", &CBaseArray::SortBySide},
-                         {kByRegion, "地域順", &CBaseArray::SortByRegion},
-                         {32843, "工場生産順", &CBaseArray::SortByFactory},
-                         {32842, "採掘資源順", &CBaseArray::SortByResource},
-                         {32864, "治安度順", &CBaseArray::SortByPublicOrder},
-                         {32865, "民度順", &CBaseArray::SortByCivilLevel},
-                         {32866, "陣地順", &CBaseArray::SortByEntrenchment},
-                         {33081, "飛行場順", SortByAirfield},
-                         {33082, "港湾順", &CBaseArray::SortByPortSize},
-                         {33083, "空母順", SortByShips<kPortCarriers>},
-                         {33084, "小型艦順", SortByShips<kPortSmallWarships>},
-                         {33085, "輸送船順", SortByShips<kPortTransportShips>},
-                         {33086, "ﾀﾝｶｰ順", SortByShips<kPortTankers>},
-                         {kByShortage, "不足順", SortByShortage}}) {}
+                        {{"ＩＤ順", SortById},
+                         {"名前順", &CBaseArray::SortByName},
+                         {"勢力順", &CBaseArray::SortBySide},
+                         {"地域順", &CBaseArray::SortByRegion},
+                         {"工場生産順", &CBaseArray::SortByFactory},
+                         {"採掘資源順", &CBaseArray::SortByResource},
+                         {"治安度順", &CBaseArray::SortByPublicOrder},
+                         {"民度順", &CBaseArray::SortByCivilLevel},
+                         {"陣地順", &CBaseArray::SortByEntrenchment},
+                         {"飛行場順", SortByAirfield},
+                         {"港湾順", &CBaseArray::SortByPortSize},
+                         {"空母順", SortByShips<kPortCarriers>},
+                         {"小型艦順", SortByShips<kPortSmallWarships>},
+                         {"輸送船順", SortByShips<kPortTransportShips>},
+                         {"ﾀﾝｶｰ順", SortByShips<kPortTankers>},
+                         {kByShortage, SortByShortage}}) {}
 
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   void RefreshAll() override {
@@ -152,6 +153,9 @@ class CBaseListView : public CRecordListView<CBaseArray> {
   }
   CListRow GetCells(const CBase& base) const override;
   void OpenRecord(CBase& base) override { ShowBaseData(base); }
+
+ protected:
+  bool IsSortedAtOpening() const override { return g_state.strOrder == kByShortage; }  // the one that each turn changes
 };
 
 CListRow CBaseListView::GetCells(const CBase& base) const {

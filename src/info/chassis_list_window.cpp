@@ -22,7 +22,7 @@ class CChassisListView : public CRecordListView<CChassisArray> {
  public:
   CChassisListView()
       : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", [](const CChassisArray&) { return ActiveDoc().GetChassisArray(); }}}) {}
+                        {{"ＩＤ順", [](const CChassisArray&) { return ActiveDoc().GetChassisArray(); }}}) {}
 
   const CChassisArray& GetRecords() const override { return ActiveDoc().GetChassisArray(); }
   void OpenRecord(CChassis& chassis) override { ShowChassisData(chassis); }

@@ -49,7 +49,7 @@ inline constexpr CCellLayout kClassDataCells[] = {
     {SheetRow(562, 736, 224, 0), "新造規模"},
     {SheetRow(562, 736, 224, 1), "建造工程"},
     {SheetRow(562, 736, 224, 2), "開発状況"},
-    {SheetRow(562, 736, 224, 3), "開発点数"},
+    {SheetRow(562, 736, 224, 3), "開発ﾎﾟｲﾝﾄ"},
 
     {SheetRow(92, 148, 482, 0), "飛行場能力", kRight},
     {SheetRow(92, 148, 482, 1), "搭載機数", kRight},

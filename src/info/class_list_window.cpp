@@ -35,27 +35,25 @@ std::string FormatSpeed(const CClass& type) {
                            : ":--/--");
 }
 
-enum { kById = 32799, kByNationality = 32801 };
-
-CRecordListState<CClassArray> g_state{.nOrder = kByNationality};
+CRecordListState<CClassArray> g_state{.strOrder = "国籍順"};
 
 class CClassListView : public CRecordListView<CClassArray> {
  public:
   CClassListView()
       : CRecordListView(
             g_state, kColumns,
-            {{kById, "ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
-             {kByNationality, "国籍順", &CClassArray::SortByNationality},
-             {32935, "艦種順", &CClassArray::SortByType},
-             {33087, "船体順", [](const CClassArray& types) { return types.SortByBody(ActiveDoc().GetBodyArray()); }},
-             {33088, "サイズ順", &CClassArray::SortByBodySize},
-             {33089, "搭載機数順", &CClassArray::SortByAircraftCapacity},
-             {33090, "積荷搭載量順", &CClassArray::SortByCargoCapacity},
-             {33091, "貨物搭載", &CClassArray::SortByCargoFlag},
-             {33092, "燃料搭載", &CClassArray::SortByFuelCargoFlag},
-             {33093, "戦車上陸", &CClassArray::SortByLandingFlag},
-             {33094, "移動後揚陸", &CClassArray::SortByUnloadAfterMoveFlag},
-             {33080, "開発状況順", &CClassArray::SortByDevelopmentState}}) {}
+            {{"ＩＤ順", [](const CClassArray&) { return ActiveDoc().GetClassArray(); }},
+             {"国籍順", &CClassArray::SortByNationality},
+             {"艦種順", &CClassArray::SortByType},
+             {"船体順", [](const CClassArray& types) { return types.SortByBody(ActiveDoc().GetBodyArray()); }},
+             {"サイズ順", &CClassArray::SortByBodySize},
+             {"搭載機数順", &CClassArray::SortByAircraftCapacity},
+             {"積荷搭載量順", &CClassArray::SortByCargoCapacity},
+             {"貨物搭載", &CClassArray::SortByCargoFlag},
+             {"燃料搭載", &CClassArray::SortByFuelCargoFlag},
+             {"戦車上陸", &CClassArray::SortByLandingFlag},
+             {"移動後揚陸", &CClassArray::SortByUnloadAfterMoveFlag},
+             {"開発状況順", &CClassArray::SortByDevelopmentState}}) {}
 
   const CClassArray& GetRecords() const override { return ActiveDoc().GetClassArray(); }
   void OpenRecord(CClass& type) override { ShowClassData(type); }

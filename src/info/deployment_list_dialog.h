@@ -1,4 +1,4 @@
-// Where the units of one aircraft or land weapon type are: bases, ships and the national stock.
+// Where the units of one aircraft or land weapon type are: bases, ships and the national stockpile.
 //
 //   CDeploymentListDlg(this, *m_pAir).RunOver(*this);
 #pragma once

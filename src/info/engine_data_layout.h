@@ -17,7 +17,7 @@ inline constexpr CCellLayout kEngineDataCells[] = {{{180, 48, 264, 63}, "種別"
                                                    {{180, 99, 201, 114}, "工数", kRight},
                                                    {{234, 99, 255, 114}, "鉄", kRight},
                                                    {{76, 119, 139, 134}, "開発状況"},
-                                                   {{76, 136, 139, 151}, "開発点数"},
+                                                   {{76, 136, 139, 151}, "開発ﾎﾟｲﾝﾄ"},
                                                    {{204, 119, 264, 134}, "完成度", kRight},
                                                    {{204, 136, 264, 151}, "備蓄", kRight}};
 inline constexpr CRect kEngineOutputLabel{149, 81, 176, 96};

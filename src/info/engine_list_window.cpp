@@ -17,17 +17,16 @@ constexpr CReportColumn kColumns[] = {{"略称", 15, kLeft}, {"メーカー", 10
                                       {"鉄", 4, kRight},   {"工数", 6, kRight}, {"開発状況", 10},
                                       {"開発ﾎﾟｲﾝﾄ", 11},   {"完成度", 8},       {"国家備蓄", 10, kRight}};
 
-constexpr int kByMaker = 32944;  // the usual order
-CRecordListState<CEngineArray> g_state{.nOrder = kByMaker};
+CRecordListState<CEngineArray> g_state{.strOrder = "メーカー順"};
 
 class CEngineListView : public CRecordListView<CEngineArray> {
  public:
   CEngineListView()
       : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", [](const CEngineArray&) { return ActiveDoc().GetEngineArray(); }},
-                         {kByMaker, "メーカー順", &CEngineArray::SortByMaker},
-                         {32935, "種別順", &CEngineArray::SortByKind},
-                         {33080, "開発状況順", &CEngineArray::SortByDevelopmentState}}) {}
+                        {{"ＩＤ順", [](const CEngineArray&) { return ActiveDoc().GetEngineArray(); }},
+                         {"メーカー順", &CEngineArray::SortByMaker},
+                         {"種別順", &CEngineArray::SortByKind},
+                         {"開発状況順", &CEngineArray::SortByDevelopmentState}}) {}
 
   const CEngineArray& GetRecords() const override { return ActiveDoc().GetEngineArray(); }
   void OpenRecord(CEngine& engine) override { ShowEngineData(engine); }

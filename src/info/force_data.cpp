@@ -81,14 +81,16 @@ CForceTexts GetForceStateTexts(const CForceFacts& facts, EForceKnowledge knowled
 }
 
 CForceTexts GetForceShipTexts(const CForceFacts& facts, EForceKnowledge knowledge) {
-  // Of the counters: 戦艦 空母 巡洋艦 小型艦 潜水艦 水母 大輸艦 輸送船 タンカー その他, then large warships and
-  // merchants.
-  constexpr int kKinds[] = {0, 1, 2, 3, 8, 6, 7, 4, 5, 9}, kSizes[] = {10, 12};
+  constexpr ESummaryShips kKinds[] = {kSummaryBattleships,     kSummaryCarriers,       kSummaryCruisers,
+                                      kSummarySmallWarships,   kSummarySubmarines,     kSummarySeaplaneTenders,
+                                      kSummaryLargeTransports, kSummaryTransportShips, kSummaryTankers,
+                                      kSummaryOthers};
   const CShipTotal& total = facts.total;
   const bool bKnown = knowledge >= kForceIdentified;
   CForceTexts aTexts;
-  for (const int i : kKinds) aTexts.push_back(Format("%d", total.m_aCounters[i]));
-  for (const int i : kSizes) aTexts.push_back(NumberIf(bKnown, total.m_aCounters[i], "%d", "--"));
+  for (const ESummaryShips i : kKinds) aTexts.push_back(Format("%d", total.m_aCounters[i]));
+  for (const EShipCategory i : {kCategoryMajor, kCategoryMerchant})
+    aTexts.push_back(NumberIf(bKnown, total.m_aCategories[i], "%d", "--"));
   for (const int nSteps : {total.m_nSteps, total.m_nMaxSteps})
     aTexts.push_back(NumberIf(bKnown, nSteps, "%7d", "-------"));
   return aTexts;

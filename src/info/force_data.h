@@ -26,7 +26,7 @@ struct CForceFacts {
 
   const CForce& force;
   CShipArray ships;  // by class
-  CShipTotal total;  // its counters are those of AddShipsSummary
+  CShipTotal total;  // by ESummaryShips
   CCarryTotal cargo;
   CAirTotal aircraft;
 };

@@ -134,7 +134,7 @@ constexpr CRect ForceTitles(int page) {
   {2, 247, "艦名"}, {251, 335, "艦型"}, { 339, 381, "艦種" }
 inline constexpr CColumn kForceStateColumns[] = {FORCE_SHIP_COLUMNS,
                                                  {389, 417, "移動", kCenter},
-                                                 {427, 455, "損害", kCenter},
+                                                 {427, 455, "損傷", kCenter},
                                                  {463, 540, "速力:移動力", kCenter},
                                                  {546, 574, "最大", kRight},
                                                  {582, 610, "戦闘", kCenter},

@@ -62,9 +62,9 @@ template <class Value>
 CListCell CountCell(Value n) {
   return n ? Format("%d", n) : "";
 }
-template <int kCounter>  // of AddShipsSummary
+template <ESummaryShips kKind>
 CListCell ShipCount(const CForceFacts& facts) {
-  return CountCell(facts.total.m_aCounters[kCounter]);
+  return CountCell(facts.total.m_aCounters[kKind]);
 }
 template <int kType>
 CListCell TypeCount(const CForceFacts& facts) {
@@ -106,15 +106,15 @@ const CForceColumn kColumns[] = {
     {{"天候", 6}, [](F f) -> CListCell { return WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(f.force)]; }},
     {{"総規模", 9, kRight}, [](F f) -> CListCell { return Format("%d", f.total.m_nMaxSteps); }},
 
-    {{"戦艦", 6, kRight}, ShipCount<0>, kFleets},
-    {{"空母", 6, kRight}, ShipCount<1>, kFleets},
-    {{"巡洋艦", 8, kRight}, ShipCount<2>, kFleets},
-    {{"小型艦", 8, kRight}, ShipCount<3>, kFleets},
-    {{"大輸艦", 8, kRight}, ShipCount<7>, kFleets},
-    {{"水母", 6, kRight}, ShipCount<6>, kFleets},
-    {{"輸送船", 8, kRight}, ShipCount<4>, kFleets},
-    {{"ﾀﾝｶｰ", 6, kRight}, ShipCount<5>, kFleets},
-    {{"その他", 8, kRight}, ShipCount<9>, kFleets},
+    {{"戦艦", 6, kRight}, ShipCount<kSummaryBattleships>, kFleets},
+    {{"空母", 6, kRight}, ShipCount<kSummaryCarriers>, kFleets},
+    {{"巡洋艦", 8, kRight}, ShipCount<kSummaryCruisers>, kFleets},
+    {{"小型艦", 8, kRight}, ShipCount<kSummarySmallWarships>, kFleets},
+    {{"大輸艦", 8, kRight}, ShipCount<kSummaryLargeTransports>, kFleets},
+    {{"水母", 6, kRight}, ShipCount<kSummarySeaplaneTenders>, kFleets},
+    {{"輸送船", 8, kRight}, ShipCount<kSummaryTransportShips>, kFleets},
+    {{"ﾀﾝｶｰ", 6, kRight}, ShipCount<kSummaryTankers>, kFleets},
+    {{"その他", 8, kRight}, ShipCount<kSummaryOthers>, kFleets},
     {{"潜水艦", 8, kRight}, TypeCount<kSubmarine>, kSquadrons},
     {{"航空潜水艦", 12, kRight}, TypeCount<kAircraftSubmarine>, kSquadrons},
     {{"輸送潜水艦", 12, kRight}, TypeCount<kTransportSubmarine>, kSquadrons},
@@ -171,7 +171,7 @@ CForceArray SortForcesByPlace(const CForceArray& forces) {
   CKavrelDoc& doc = ActiveDoc();
   return SortedBy(forces, [&](const CForce& force) {
     if (!force.IsAtBase()) return 1;
-    const auto* pBase = static_cast<const CBase*>(force.m_pLink.Get());
+    const auto* pBase = force.m_pLink->AsBase();
     return -(pBase->m_bOffMap ? doc.GetOffMapBaseIndex(pBase) + kOffMapFirst : doc.GetBaseIndex(pBase));
   });
 }
@@ -194,14 +194,12 @@ CForceArray CollectForces(bool bFleets, int nSide) { return ActiveDoc().GetForce
 
 CForceListView::CForceListView(bool bFleets)
     : CRecordListView(g_aStates[bFleets], GetForceListColumns(bFleets),
-                      {{32798, "名前順", &CForceArray::SortByName},
-                       {33095, "現在位置順", SortForcesByPlace},
-                       {33096, "陸上作戦", &CForceArray::SortByLandOperation},
-                       {33097, "移動", SortForcesByMove},
-                       {33098, "航海モード順", &CForceArray::SortByMode}}),
-      m_bFleets(bFleets) {
-  g_aStates[bFleets].aSorted.clear();  // fleets change too much for an old order to be of use
-}
+                      {{"名前順", &CForceArray::SortByName},
+                       {"現在位置順", SortForcesByPlace},
+                       {"陸上作戦", &CForceArray::SortByLandOperation},
+                       {"移動", SortForcesByMove},
+                       {"航海モード順", &CForceArray::SortByMode}}),
+      m_bFleets(bFleets) {}
 
 void CForceListView::RefreshAll() {
   m_forces = CollectForces(m_bFleets, CheckFlags[CF_DATA_FREE] ? CForceArray::kAnySide : kSideJapan);

@@ -13,7 +13,7 @@ namespace {
 constexpr int kWindowId = 1000;
 constexpr int kLineGap = 5;
 constexpr std::string_view kBlockMark = "！";
-constexpr const char* kFiles[] = {"clshis.txt", "airhis.txt", "landhis.txt", "scnhis.txt", "EndText.txt"};
+constexpr const char* kFiles[] = {"clshis.txt", "airhis.txt", "landhis.txt", "scnhis.txt", "EndText.txt", "Eurhis.txt"};
 
 // Breaks anywhere, but puts at least one character on each line.
 void AppendBroken(std::vector<std::string>& aLines, std::string_view line, int nColumns) {
@@ -44,7 +44,16 @@ void CHistoryTextWnd::Create(CWnd& parent, const CRect& rect, const CFont& font)
 void CHistoryTextWnd::ShowEntry(int nEntry) {
   if (nEntry == m_nEntry) return;
   m_nEntry = nEntry;
-  m_aSource = ReadEntry();
+  Show(ReadEntry());
+}
+
+void CHistoryTextWnd::ShowText(const std::string& strText) {
+  m_nEntry = -1;
+  Show(SplitLines(strText));
+}
+
+void CHistoryTextWnd::Show(std::vector<std::string> aLines) {
+  m_aSource = std::move(aLines);
   for (EBar bar : {EBar::kVertical, EBar::kHorizontal}) ScrollTo(bar, 0);
   LayOut();
 }
@@ -70,6 +79,7 @@ std::vector<std::string> CHistoryTextWnd::ReadEntry() const {
       ReplaceAll(line, "（国家）", m_strNation);
     } else if (line == kBlockMark) {
       bBlock = !bBlock;
+      if (m_file == kEuropeHistory) continue;  // its blocks have no frame
     } else if (bBlock) {
       line.insert(0, " ");
     }

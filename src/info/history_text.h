@@ -13,7 +13,7 @@
 #include "platform/font.h"
 #include "platform/window.h"
 
-enum EHistoryFile { kClassHistory, kAirHistory, kLandHistory, kSinarioHistory, kEndText };
+enum EHistoryFile { kClassHistory, kAirHistory, kLandHistory, kSinarioHistory, kEndText, kEuropeHistory };
 
 class CHistoryTextWnd : public CWnd {
  public:
@@ -26,6 +26,7 @@ class CHistoryTextWnd : public CWnd {
 
   void Create(CWnd& parent, const CRect& rect, const CFont& font = FontGothic16);
   void ShowEntry(int nEntry);  // an empty window when there is none of that number
+  void ShowText(const std::string& strText);
   const std::vector<std::string>& GetLines() const { return m_aLines; }  // as broken to the window's width
 
   void OnSize(ESizeKind) override { LayOut(); }
@@ -37,6 +38,7 @@ class CHistoryTextWnd : public CWnd {
 
  private:
   std::vector<std::string> ReadEntry() const;
+  void Show(std::vector<std::string> aLines);
   int GetLineHeight() const;
   int GetBlockWidth() const;
   void BreakLines(int nWidth);

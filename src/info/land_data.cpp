@@ -19,8 +19,12 @@ std::string GetLandStateText(const CLand& land) {
   return IsLandDevelopmentKnown(land) ? DevelopmentStateNames[land.m_nDevelopmentState] : "？？？？";
 }
 
+bool HasDevelopmentPoints(const CLand& land) {
+  return land.IsJapanese() && !land.IsTroops() && land.m_nCategory != CLand::kNoDevelopment;
+}
+
 std::string GetLandPointsText(const CLand& land) {
-  if (land.IsTroops() || !IsLandDevelopmentKnown(land)) return "---/---";
+  if (!HasDevelopmentPoints(land)) return "---/---";
   return Format("%3d/%3d", land.m_nCurrentPoints, land.m_nRequiredPoints);
 }
 

@@ -13,6 +13,7 @@ bool AreLandHoldersKnown(const CLand& land);  // where its units are
 
 // Men are raised, not developed.
 std::string GetLandStateText(const CLand& land);
+bool HasDevelopmentPoints(const CLand& land);
 std::string GetLandPointsText(const CLand& land);
 
 // The values of the data sheet, in the order of kLandDataCells.

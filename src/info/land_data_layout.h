@@ -49,7 +49,7 @@ inline constexpr CCellLayout kLandDataCells[] = {
     {LandDataCell(622, 668, kLandDataLowerTop, 0), "軽油", kRight},
 
     {LandDataCell(84, 154, kLandDataLowerTop, 0), "開発状況"},
-    {LandDataCell(256, 326, kLandDataLowerTop, 0), "開発点数", kCenter},
+    {LandDataCell(256, 326, kLandDataLowerTop, 0), "開発ﾎﾟｲﾝﾄ", kCenter},
 };
 inline constexpr CRect kLandDataChassis = LandDataCell(84, 246, kLandDataTop, 4);
 

@@ -79,7 +79,7 @@ void CLandDataView::DrawContents(CCanvas& canvas) {
   canvas.Text(kLandDataTitle, land.m_strCommonName, FontGothic16, kYellow);
   canvas.Text(kLandDataNote, GetLandTransportText(land), FontGothic14, kYellow);
   DrawCells(canvas, kLandDataCells, GetLandTexts(land));
-  if (!land.IsTroops() && IsLandDevelopmentKnown(land) && land.m_nRequiredPoints > 0)
+  if (HasDevelopmentPoints(land) && land.m_nRequiredPoints > 0)
     canvas.Gauge(kLandDataGauge, land.m_nRequiredPoints, land.m_nCurrentPoints);
   else
     canvas.Fill(kLandDataGauge, kGrey);

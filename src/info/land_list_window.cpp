@@ -23,24 +23,23 @@ constexpr CReportColumn kColumns[] = {
     {"開発ﾎﾟｲﾝﾄ", 11},     {"総生産", 8, kRight},
 };
 
-constexpr int kByNationality = 32801;  // the usual order
-CRecordListState<CLandArray> g_state{.nOrder = kByNationality};
+CRecordListState<CLandArray> g_state{.strOrder = "国籍順"};
 
 class CLandListView : public CRecordListView<CLandArray> {
  public:
   CLandListView()
-      : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
-                         {32935, "種別順", &CLandArray::SortByKind},
-                         {kByNationality, "国籍順", &CLandArray::SortByNationality},
-                         {32943, "装備形式順", &CLandArray::SortByEquipmentForm},
-                         {33073, "水陸順", &CLandArray::SortAmphibiousFirst},
-                         {33074, "対艦順", &CLandArray::SortShipWeaponFirst},
-                         {33075, "対空戦１順", &CLandArray::SortAntiAirFirst},
-                         {33076, "軍馬数順", &CLandArray::SortByProductionHorses},
-                         {33077, "シャーシ順",
-                          [](const CLandArray& lands) { return lands.SortByChassis(ActiveDoc().GetChassisArray()); }},
-                         {33080, "開発状況順", &CLandArray::SortByDevelopmentState}}) {}
+      : CRecordListView(
+            g_state, kColumns,
+            {{"ＩＤ順", [](const CLandArray&) { return ActiveDoc().GetLandArray(); }},
+             {"種別順", &CLandArray::SortByKind},
+             {"国籍順", &CLandArray::SortByNationality},
+             {"装備形式順", &CLandArray::SortByEquipmentForm},
+             {"水陸順", &CLandArray::SortAmphibiousFirst},
+             {"対艦順", &CLandArray::SortShipWeaponFirst},
+             {"対空戦１順", &CLandArray::SortAntiAirFirst},
+             {"軍馬数順", &CLandArray::SortByProductionHorses},
+             {"シャーシ順", [](const CLandArray& lands) { return lands.SortByChassis(ActiveDoc().GetChassisArray()); }},
+             {"開発状況順", &CLandArray::SortByDevelopmentState}}) {}
 
   const CLandArray& GetRecords() const override { return ActiveDoc().GetLandArray(); }
   void OpenRecord(CLand& land) override { ShowLandData(land); }

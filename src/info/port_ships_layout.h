@@ -17,7 +17,7 @@ constexpr CRect PortShipsTitles(int page) {
 #define PORT_SHIP_COLUMNS \
   {2, 100, "艦名"}, {101, 192, "艦型"}, { 203, 245, "艦種", kCenter }
 inline constexpr CColumn kPortShipStateColumns[] = {PORT_SHIP_COLUMNS,           {261, 275, "移動", kCenter},
-                                                    {293, 321, "損害", kCenter}, {345, 422, "速力:移動力", kCenter},
+                                                    {293, 321, "損傷", kCenter}, {345, 422, "速力:移動力", kCenter},
                                                     {452, 473, "発艦", kCenter}, {487, 501, "戦闘", kCenter},
                                                     {515, 578, "軽油", kCenter}, {590, 611, "燃費", kCenter},
                                                     {625, 702, "重油", kCenter}, {712, 761, "航続", kCenter},
@@ -43,7 +43,7 @@ inline constexpr CColumn kPortShipCargoColumns[] = {
 #undef PORT_SHIP_COLUMNS
 
 inline constexpr CCellLayout kPortShipCells[] = {{{59, 302, 178, 317}, "収容", kRight},
-                                                 {{214, 302, 260, 317}, "余り", kRight}};
+                                                 {{214, 302, 260, 317}, "空き", kRight}};
 
 constexpr CSpotLayout PortShipTab(int page) {
   return {.place = CRect::At(770 + 81 * page, 308, 76, 22),

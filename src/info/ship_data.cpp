@@ -36,7 +36,7 @@ std::string FormatPosition(const CShip& ship) {
   if (!pPlace || !pPlace->IsForce()) return "X=----,Y=----";
   if (const CBase* pPort = ship.GetBase()) return pPort->GetName();
   // A window that stays open must not follow an enemy who is out of sight.
-  if (!IsOwnShip(ship) && !static_cast<const CForce*>(pPlace)->m_bVisible) return "X=----,Y=----";
+  if (!IsOwnShip(ship) && !pPlace->AsForce()->m_bVisible) return "X=----,Y=----";
   return Format("X=%4d,Y=%4d", pPlace->m_ptPos.x, pPlace->m_ptPos.y);
 }
 

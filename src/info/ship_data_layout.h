@@ -1,6 +1,7 @@
 // "shipdat1.bmp": the sheet of a single ship.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "info/class_data_layout.h"
 #include "ui/list_layout.h"
 
@@ -61,14 +62,14 @@ inline constexpr CCellLayout kShipDataCells[] = {
     {{246, 482, 274, 497}, "潜水機", kCenter},
     {{338, 482, 366, 497}, "陸／誘", kCenter},
     {{62, 499, 128, 514}, "搭載数", kRight},
-    {{338, 499, 382, 514}, "余裕", kRight},
+    {{338, 499, 382, 514}, "余積", kRight},
 
     {{462, 482, 490, 497}, "貨物", kCenter},
     {{536, 482, 564, 497}, "燃料", kCenter},
     {{632, 482, 660, 497}, "戦車上陸", kCenter},
     {{740, 482, 768, 497}, "移動後揚陸", kCenter},
     {{462, 499, 542, 514}, "搭載量", kRight},
-    {{718, 499, 768, 514}, "余裕", kRight},
+    {{718, 499, 768, 514}, "余積", kRight},
 };
 
 inline constexpr int kShipPlaceCell = 2, kShipClassCell = 5;  // these offer the windows of what they name
@@ -86,10 +87,13 @@ inline constexpr CRect kShipSalvos = SheetRow(78, 211, 369, 4);
 inline constexpr int kShipWeaponStep = 139;
 
 inline constexpr CRect kShipAircraftList{16, 534, 380, 678}, kShipCargoList{400, 534, 767, 678};
-inline constexpr CColumn kShipAircraftColumns[] = {
-    {2, 100, "機種"},        {116, 137, "発進", kRight}, {146, 174, "種別"},
-    {183, 211, "運用"},      {223, 244, "未飛行", kRight}, {260, 281, "飛行済", kRight},
-    {295, 323, "計", kRight}};
+inline constexpr CColumn kShipAircraftColumns[] = {{2, 100, "機種"},
+                                                   {116, 137, "発進", kRight},
+                                                   {146, 174, kAirRoleTitle},
+                                                   {183, 211, kAirBasingTitle},
+                                                   {223, 244, "未飛行", kRight},
+                                                   {260, 281, "飛行済", kRight},
+                                                   {295, 323, "計", kRight}};
 inline constexpr CColumn kShipCargoColumns[] = {
     {2, 142, "品目"}, {158, 214, "種類"}, {220, 255, "数量", kRight}, {263, 305, "重量", kRight}};
 

@@ -7,7 +7,7 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "info/class_data.h"
 #include "info/info_windows.h"
 #include "info/ship_data.h"
@@ -93,8 +93,8 @@ class CShipDataView : public CSheetView {
     if (kShipDataCells[kShipClassCell].place.Contains(at)) return RecordMenu(type.m_strName, ShowClassData, type);
     CBasePoint* pPlace = m_pShip->m_pLocation;
     if (!pPlace || !kShipDataCells[kShipPlaceCell].place.Contains(at)) return {};
-    if (pPlace->IsForce()) return RecordMenu(pPlace->GetName(), ShowForceData, static_cast<CForce&>(*pPlace));
-    return RecordMenu(pPlace->GetName(), ShowBaseData, static_cast<CBase&>(*pPlace));
+    if (pPlace->IsForce()) return RecordMenu(pPlace->GetName(), ShowForceData, *pPlace->AsForce());
+    return RecordMenu(pPlace->GetName(), ShowBaseData, *pPlace->AsBase());
   }
 
   void DrawContents(CCanvas& canvas) override {

@@ -41,11 +41,11 @@ constexpr CReportColumn kColumns[] = {
     {"下部規模", 12, kRight},
     {"軽油", 10, kRight},
     {"甲標的", 8, kRight},
-    {"武装１", 27, kLeft},
-    {"武装２", 27, kLeft},
-    {"武装３", 27, kLeft},
-    {"武装４", 27, kLeft},
-    {"武装５", 27, kLeft},
+    {"武装１", 30, kLeft},
+    {"武装２", 30, kLeft},
+    {"武装３", 30, kLeft},
+    {"武装４", 30, kLeft},
+    {"武装５", 30, kLeft},
     {"積荷搭載量", 13, kRight},
     {"鉄鉱石", 8, kRight},
     {"ﾎﾞｰｷｻｲﾄ", 9, kRight},
@@ -87,8 +87,6 @@ CListCell GetDamageCell(const CShip& ship) {
   return {DamageLevelNames[nLevel], kColors[nLevel]};
 }
 
-constexpr int kByNationality = 32801;
-
 CRecordListState<CShipArray> g_state{.bOutlivesGame = true};
 
 class CShipListView : public CRecordListView<CShipArray> {
@@ -112,20 +110,17 @@ class CShipListView : public CRecordListView<CShipArray> {
 
 std::vector<CShipListView::COrder> CShipListView::GetSorts() {
   std::vector<COrder> aSorts = {
-      {32929, "艦型順", &CShipArray::CopySortedByClass},
-      {32939, "損傷順", &CShipArray::SortByDamage},
-      {33066, "所属順", &CShipArray::SortByLocationIndex},
-      {33102, "艦種順", &CShipArray::SortByType},
-      {33103, "積荷搭載量順",
+      {"艦型順", &CShipArray::CopySortedByClass},
+      {"損傷順", &CShipArray::SortByDamage},
+      {"所属順", &CShipArray::SortByLocationIndex},
+      {"艦種順", &CShipArray::SortByType},
+      {"積荷搭載量順",
        [](const CShipArray& ships) {
          return SortedBy(ships, [](const CShip& p) { return p.m_pCargoList ? -p.m_pCargoList->GetSeaLoad() : 0; });
        }},
-      {33104, "搭載機順",
+      {"搭載機順",
        [](const CShipArray& ships) { return SortedBy(ships, [](const CShip& p) { return -p.GetAircraftAboard(); }); }}};
-  if (CheckFlags[CF_DATA_FREE])
-    aSorts.push_back({kByNationality, "国籍順", &CShipArray::SortByNationality});
-  else if (g_state.nOrder == kByNationality)
-    g_state.nOrder = 0;  // it has gone from the menu
+  if (CheckFlags[CF_DATA_FREE]) aSorts.push_back({"国籍順", &CShipArray::SortByNationality});
   return aSorts;
 }
 

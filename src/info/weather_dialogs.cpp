@@ -54,7 +54,7 @@ void CWeatherDataDlg::DrawContents(CCanvas& canvas) {
   const int nZone = m_nSelectedZone;
   canvas.Text(kClimateDate, today.Format(), FontGothic14, kWhite, kCenter);
   if (nZone < 0)
-    canvas.Text(kClimateZone, "左のマップをクリックして下さい");
+    canvas.Text(kClimateZone, "左のマップをクリックしてください");
   else
     canvas.Text(kClimateZone, ClimateZoneNames[nZone], FontGothic16Bold, kWhite, kCenter);
   for (int nMonth = 0; nMonth < 12; ++nMonth) {

@@ -27,5 +27,5 @@ PAINT("WETHINFO1.bmp", 317, 335) {
   canvas.Frame(kWeatherMap.Inflated(2), kBrass);
   DrawWorldMap(canvas, kWeatherMap);
   Cell(canvas, kWeatherReport);
-  Button(canvas, kWeatherOk, "決定");
+  Button(canvas, kWeatherOk, "閉じる");
 }

@@ -6,7 +6,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_window_work.h"
 #include "frame/frame_services.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "frame/main_frame.h"
 #include "frame/menus.h"
 #include "frame/player_order.h"

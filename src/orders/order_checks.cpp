@@ -16,8 +16,6 @@ bool HasBaseNear(CKavrelDoc& doc, const CForce& force) {
   return !doc.GetBaseArray().GetBasesNear(force.m_ptPos).IsEmpty();
 }
 
-const CForce& AsForce(const CBasePoint& point) { return static_cast<const CForce&>(point); }
-
 }  // namespace
 
 CRefusal CheckNotActed(const CForce& force) { return force.m_bSeaOperationDone ? "海上作戦実行済" : nullptr; }
@@ -95,7 +93,7 @@ CRefusal CheckHarbourAttacks(CKavrelDoc& doc, const CForce& force) {
 CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start) {
   if (start.IsBase()) return IsNoStormOrFogAt(doc, start) ? nullptr : "悪天候航空作戦不可";
   if (start.m_pLink) return "在泊艦は航空作戦不可";
-  if (!AsForce(start).IsSurfaced()) return "潜水中のため航空作戦不可";
+  if (!start.AsForce()->IsSurfaced()) return "潜水中のため航空作戦不可";
   return IsClearOrCloudyAt(doc, start) ? nullptr : "悪天候航空作戦不可";
 }
 
@@ -105,15 +103,15 @@ CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start) {
     return start.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
   }
   if (start.m_pLink) return "在泊艦は哨戒不可";
-  return AsForce(start).IsSurfaced() ? nullptr : "潜水中哨戒不可";
+  return start.AsForce()->IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }
 
 CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start) {
   if (start.IsBase()) {
-    if (static_cast<const CBase&>(start).m_nPatrolRange) return "哨戒実行済";
+    if (start.AsBase()->m_nPatrolRange) return "哨戒実行済";
     return IsNoStormOrFogAt(doc, start) ? nullptr : "悪天候";
   }
-  const CForce& force = AsForce(start);
+  const CForce& force = *start.AsForce();
   if (force.m_bFleet && force.m_bPatrolDone) return "哨戒実行済";
   if (!CForce::IsFairWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
   return force.IsSurfaced() ? nullptr : "潜水中哨戒不可";

@@ -68,7 +68,7 @@ struct CLosses {
   CAirList m_Allied;
 };
 
-void WearNationalStocks(CKavrelDoc& doc, CLosses& losses) {
+void WearStockpile(CKavrelDoc& doc, CLosses& losses) {
   CAirList stocks;
   for (CAir* p : doc.GetAirArray())
     if (p->IsJapanese() && p->m_nStock > 0) stocks.Of(p).m_nReady = p->m_nStock;
@@ -92,7 +92,7 @@ void TellLosses(CLosses& losses) {
     Tell(losses.m_Allied.FormatReadyList(), "連合軍" + strTitle);
 }
 
-// What a type may lose is used up in this order: bases, ships, national stocks.
+// What a type may lose is used up in this order: bases, ships, national stockpile.
 void WearAllAircraft(CKavrelDoc& doc) {
   doc.GetAirArray().SetAttritionAllowances();
   TraceIf(CF_AIR_LOST_CHECK, 5, 0, "航空機損耗チェック");
@@ -104,7 +104,7 @@ void WearAllAircraft(CKavrelDoc& doc) {
   for (CShip* p : doc.GetShipArray())
     p->IsJapanese() ? p->AttritAircraft(losses.m_Japanese, &losses.m_JapaneseByHolder)
                     : p->AttritAircraft(losses.m_Allied, nullptr);
-  WearNationalStocks(doc, losses);
+  WearStockpile(doc, losses);
   TellLosses(losses);
 }
 

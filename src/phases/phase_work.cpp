@@ -18,9 +18,9 @@
 #include "doc/state_rules.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
+#include "events/events.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
-#include "phases/typhoon.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -63,13 +63,7 @@ bool StartTurn(CKavrelDoc& doc) {
 }
 
 bool RunEvents(CKavrelDoc& doc) {
-  CSinarioHeader& header = doc.GetSinarioHeader();
-  doc.GetWeather().NextTurn(header, MarkThreatenedAreas(doc));
-  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) {
-    const CRect area = CWeather::GetAreaRect(doc.GetWeather().m_nTyphoonArea);
-    area.IsEmpty() ? Tell(strTyphoon, "台風") : GetStage().ShowPlace(RectCenter(area), strTyphoon);
-  }
-  header.CheckEuropeanEvent(doc);
+  RunEventPhase(doc, GetStage());
   return true;
 }
 

@@ -10,7 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "ui/data_watcher.h"
 
-// ---- from the national stock or a base
+// ---- from the national stockpile or a base
 
 CAirScrap::CAirScrap(CKavrelDoc& doc, CAir& air, CBase* pBase) : m_doc(doc), m_air(air), m_pBase(pBase) {}
 

@@ -10,7 +10,8 @@ class CKavrelDoc;
 class CMaterial;
 class CShip;
 
-// Aircraft of one type, from the national stock or from a base. The stock keeps the engines, a base melts them down.
+// Aircraft of one type, from the national stockpile or from a base. The stock keeps the engines, a base melts them
+// down.
 class CAirScrap {
  public:
   CAirScrap(CKavrelDoc& doc, CAir& air, CBase* pBase = nullptr);

@@ -1,7 +1,8 @@
-// "scrap1.bmp" and "scrap6.bmp": how many aircraft of one type to scrap, from the national stock (0) or at a base (1).
-// "airscrap1.bmp": the aircraft of a ship.
+// "scrap1.bmp" and "scrap6.bmp": how many aircraft of one type to scrap, from the national stockpile (0) or at a base
+// (1). "airscrap1.bmp": the aircraft of a ship.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
 
@@ -28,8 +29,8 @@ inline constexpr CSize kShipAirScrapSize{372, 299};
 inline constexpr CRect kShipAirScrapList{14, 67, 357, 224};
 inline constexpr CColumn kShipAirScrapColumns[] = {{2, 100, "機種"},
                                                    {116, 137, "発進", kRight},
-                                                   {148, 176, "運用", kCenter},
-                                                   {182, 210, "発着", kCenter},
+                                                   {148, 176, kAirRoleTitle, kCenter},
+                                                   {182, 210, kAirBasingTitle, kCenter},
                                                    {221, 249, "未飛行", kRight},
                                                    {257, 285, "飛行済", kRight},
                                                    {293, 321, "廃棄", kRight}};

@@ -104,9 +104,9 @@ void MoveIntoYard(CKavrelDoc& doc, CShip& ship, CBase& yard) {
   CBasePoint* const pPlace = ship.m_pLocation;
   ship.m_pLocation = &yard;
   if (!pPlace || !pPlace->IsForce()) return;
-  auto& force = static_cast<CForce&>(*pPlace);
+  auto& force = *pPlace->AsForce();
   CancelPatrolWithoutShip(force);
-  if (!doc.GetShipArray().HasShipAt(&force)) DissolveEmptyForce(doc, force);
+  DissolveIfEmpty(doc, force);
 }
 
 CDockOrders::CDockOrders(CKavrelDoc& doc, CBase& yard, int nDock)
@@ -215,7 +215,7 @@ void CDockOrders::ChangeClass(CShip& ship, const CClass::CRefit& refit) {
   if (ship.m_bUnderConstruction) {
     (m_yard.m_bRailLinked ? header.m_Stockpile : m_yard.m_StockMoved).AddAmount(kIron, nIron);
   } else {
-    header.m_totalJapaneseObtained.UncountClassDetailed(before);
+    header.m_totalJapaneseObtained.CountClassDetailed(before, -1);
     header.m_totalJapaneseObtained.CountClassDetailed(*ship.m_pClass);
   }
 }

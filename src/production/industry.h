@@ -1,4 +1,4 @@
-// Phases in which factories make what goes into the national stock: aircraft, engines, land weapons, chassis.
+// Phases in which factories make what goes into the national stockpile: aircraft, engines, land weapons, chassis.
 //
 //   CLandIndustry industry(doc, true);                      // the phase begins
 //   industry.Produce(tank, 20);                             // an order by hand: as many of them as are possible

@@ -4,6 +4,7 @@
 #include <span>
 #include <string_view>
 
+#include "data/forces/air_texts.h"
 #include "data/world/material.h"
 #include "phases/turn_screen_layout.h"
 #include "ui/list_layout.h"
@@ -21,8 +22,8 @@ inline constexpr CColumn kFactoryColumns[] = {{2, 86, "根拠地"},
 inline constexpr CColumn kPatternColumns[] = {{2, 144, "名称"}, {150, 208, "生産数", kRight}};
 
 inline constexpr CColumn kAirTypeColumns[] = {{2, 100, "機種"},
-                                              {105, 175, "種別"},
-                                              {180, 222, "運用"},
+                                              {105, 175, kAirRoleTitle},
+                                              {180, 222, kAirBasingTitle},
                                               {227, 255, "発進", kRight},
                                               {260, 288, "基数", kCenter},
                                               {293, 319, "速度", kRight},
@@ -44,7 +45,7 @@ inline constexpr CColumn kAirTypeColumns[] = {{2, 100, "機種"},
                                               {827, 853, "鉄", kRight},
                                               {858, 904, "生産数", kRight}};
 inline constexpr CColumn kEngineTypeColumns[] = {
-    {2, 68, "発動機"},          {74, 112, "種類"},        {118, 188, "製造"},          {194, 236, "完成度", kRight},
+    {2, 68, "発動機"},          {74, 112, "種別"},        {118, 188, "製造"},          {194, 236, "完成度", kRight},
     {242, 276, "工数", kRight}, {282, 316, "鉄", kRight}, {322, 372, "生産数", kRight}};
 inline constexpr CColumn kLandTypeColumns[] = {
     {2, 144, "兵器"},           {149, 177, "種別"},         {182, 210, "形式"},          {215, 243, "装甲", kRight},
@@ -56,10 +57,10 @@ inline constexpr CColumn kLandTypeColumns[] = {
 inline constexpr CColumn kChassisTypeColumns[] = {
     {2, 100, "シャーシ"}, {107, 136, "工数", kRight}, {142, 171, "鉄", kRight}, {177, 241, "生産数", kRight}};
 
-inline constexpr CColumn kEngineStockColumns[] = {{2, 66, "発動機"}, {70, 105, "種類"}, {109, 153, "備蓄", kRight}};
+inline constexpr CColumn kEngineStockColumns[] = {{2, 66, "発動機"}, {70, 105, "種別"}, {109, 153, "備蓄", kRight}};
 inline constexpr CColumn kAirStockColumns[] = {{2, 104, "機種"},
-                                               {110, 138, "種別", kCenter},
-                                               {144, 172, "運用", kCenter},
+                                               {110, 138, kAirRoleTitle, kCenter},
+                                               {144, 172, kAirBasingTitle, kCenter},
                                                {178, 210, "発進", kCenter},
                                                {216, 270, "備蓄", kRight}};
 inline constexpr CColumn kChassisStockColumns[] = {{2, 100, "シャーシ"}, {108, 154, "備蓄", kRight}};

@@ -1,5 +1,5 @@
 // The screens of the phases in which factories make aircraft, engines, land weapons and chassis. All are one pattern:
-// the factories, the types that they can make, what lies in the national stock, and the pattern of orders that the
+// the factories, the types that they can make, what lies in the national stockpile, and the pattern of orders that the
 // player has registered.
 //
 //   class CEngineProductView : public CProductView<CAirStockView, CEngineIndustry, CEngine, CProductionQuantityDlg> {
@@ -98,7 +98,7 @@ class CIndustryView : public CTurnScreen {
   CPicture m_marks;
 };
 
-// ---- what lies in the national stock, beside the types that the phase makes
+// ---- what lies in the national stockpile, beside the types that the phase makes
 
 class CAirStockView : public CIndustryView {
  public:

@@ -27,7 +27,7 @@ CLandScrapValue GetLandScrapValueAtBase(const CLand& land) {
   return value;
 }
 
-// ---- weapons of the national stock
+// ---- weapons of the national stockpile
 
 int GetMostToScrap(const CLandScrapValue& value, int nStock, const CLandScrapStores& stores) {
   const int64_t nIronRoom = (stores.bBase ? CMaterial::kStandardCap : CMaterial::kLargeCap) - stores.nIron;

@@ -25,7 +25,7 @@ struct CLandScrapStores {
 };
 int GetMostToScrap(const CLandScrapValue& value, int nStock, const CLandScrapStores& stores);
 
-// Scraps weapons of the national stock.
+// Scraps weapons of the national stockpile.
 int GetMostToScrap(CKavrelDoc& doc, const CLand& land);
 void ScrapLandWeapons(CKavrelDoc& doc, CLand& land, int n);
 

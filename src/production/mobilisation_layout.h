@@ -50,7 +50,7 @@ inline constexpr CRect kMobilisationChassis{146, 499, 320, 620};
 inline constexpr CColumn kMobilisationChassisColumns[] = {{2, 100, "ｼｬｰｼ"}, {112, 154, "保有", kRight}};
 inline constexpr CRect kMobilisationLands{336, 499, 609, 620};
 inline constexpr CColumn kMobilisationLandColumns[] = {
-    {2, 142, "陸戦兵器"}, {152, 180, "種類", kCenter}, {208, 250, "保有", kRight}};
+    {2, 142, "陸戦兵器"}, {152, 180, "種別", kCenter}, {208, 250, "保有", kRight}};
 inline constexpr CRect kMobilisationFilter{507, 453, 609, 622};
 inline constexpr CSpotLayout kMobilisationScrapChassis{
     .place = {240, 622, 319, 641}, .lit = {0, 873}, .disabled = {0, 892}};

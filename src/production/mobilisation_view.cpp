@@ -169,7 +169,8 @@ void CInfantryProductView::FinishPhase() {
   }
   const int nIdle = m_mobilisation.GetSquadsToOrder();
   if (nIdle > 0 &&
-      AskYesNo(Format("まだ%d分隊の兵員が残っていますが、動員を終了しますか？\n残った兵員は失われます。", nIdle)) != 1)
+      AskYesNo(Format("まだ%d分隊の兵員が残っていますが、動員を終了しますか？\n残った兵員は失われます。", nIdle), 2) !=
+          1)
     return;
   m_mobilisation.Finish();
   PostPhaseEnd();
@@ -285,6 +286,7 @@ void CInfantryProductView::EditOrder() {
   {
     const CDimmed dimmed(*this);
     CMobilizeCountDlg dialog(this, m_mobilisation, nType);
+    dialog.m_nQuantity = nBefore;  // Enter leaves it as it was
     m_mobilisation.Order(nType, dialog.DoModal() == kOk ? dialog.m_nQuantity : nBefore);
   }
   m_orders.Invalidate();

@@ -1,4 +1,4 @@
-// Scrapping engines and chassis of the national stock: their iron goes back to the stockpile.
+// Scrapping engines and chassis of the national stockpile: their iron goes back to the stockpile.
 #pragma once
 
 class CChassis;

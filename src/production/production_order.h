@@ -18,7 +18,7 @@ enum ENeed {
 
 class CProductionOrder {
  public:
-  static constexpr int kMaxStock = 999999;  // of each type, in the national stock
+  static constexpr int kMaxStock = 999999;  // of each type, in the national stockpile
 
   // Costs are those of one, in tenths; the store from which they are paid holds whole units.
   struct CNeed {

@@ -6,6 +6,7 @@ bool CQuantityDlg::OnInitDialog() {
   m_field.Create(*this, kQuantityField, FindSpot(kQuantityField)->layout.place,
                  [this](int nAmount) { SetQuantity(nAmount); });
   m_field.ShowAmount(m_nQuantity);
+  m_field.SelectAll();  // a number that is typed takes its place
   return true;
 }
 

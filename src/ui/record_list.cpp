@@ -11,7 +11,8 @@ const CFont& RowFont() { return FontGothic16; }
 
 void CReportView::OnInitialUpdate() {
   CMenu menu;
-  for (const CListOrder& order : GetOrders()) menu.Append(order.nCommand, order.pszText);
+  for (const std::string& strOrder : GetOrders())
+    menu.Append(kFirstOrder + static_cast<int>(menu.aItems.size()), strOrder);
   if (CFrameWnd* pFrame = GetFrame(); pFrame && menu.aItems.size() > 1) pFrame->SetMenu(std::move(menu));
   m_list.Create(*this, kListId, GetClientRect());
   m_list.SetColors(kWhite, kBlack);
@@ -70,14 +71,13 @@ void CReportView::OnDrawItem(const CDrawItem& item) {
 }
 
 bool CReportView::OnCommand(int nCommand) {
-  for (const CListOrder& order : GetOrders())
-    if (order.nCommand == nCommand) return SetOrder(nCommand), m_list.Invalidate(), true;
-  return false;
+  if (!IsOrder(nCommand)) return false;
+  SetOrder(nCommand - kFirstOrder);
+  m_list.Invalidate();
+  return true;
 }
 
 bool CReportView::OnUpdateCommand(CCommandState& state) {
-  state.bChecked = state.nCommand == GetOrder();
-  for (const CListOrder& order : GetOrders())
-    if (order.nCommand == state.nCommand) return true;
-  return false;
+  state.bChecked = state.nCommand == kFirstOrder + GetOrder();
+  return IsOrder(state.nCommand);
 }

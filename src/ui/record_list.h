@@ -5,7 +5,7 @@
 //
 //   class CBaseListView : public CRecordListView<CBaseArray> {
 //     CBaseListView() : CRecordListView(BaseListState, kColumns, {
-//         {32799, "ＩＤ順", &CBaseArray::InOrder}, {32798, "名前順", &CBaseArray::SortByName}, ...}) {}
+//         {"ＩＤ順", &CBaseArray::InOrder}, {"名前順", &CBaseArray::SortByName}, ...}) {}
 //     const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
 //     CListRow GetCells(const CBase& base) const override { return {{base.GetName(), SideName(base), ...}}; }
 //     void OpenRecord(CBase& base) override { Open(base); }
@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <functional>
 #include <span>
+#include <string>
 #include <unordered_set>
 #include <utility>
 #include <vector>
@@ -29,11 +30,6 @@ struct CReportColumn {
   const char* pszTitle;
   int nColumns;  // of text
   EAlign align = kCenter;
-};
-
-struct CListOrder {
-  int nCommand;
-  const char* pszText;
 };
 
 // The window itself; the rows are numbers here.
@@ -57,18 +53,25 @@ class CReportView : public CView, public CInfoView {
   bool OnUpdateCommand(CCommandState& state) override;
   intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CView::OnStep(step); }
 
- protected:
+  const std::vector<CReportColumn>& GetColumns() const { return m_aColumns; }
   virtual CListRow GetRow(int i) const = 0;
+
+ protected:
   virtual void OpenRow(int i) = 0;
-  virtual std::vector<CListOrder> GetOrders() const = 0;
+  virtual std::vector<std::string> GetOrders() const = 0;  // the menu bar
   virtual int GetOrder() const = 0;
-  virtual void SetOrder(int nCommand) = 0;
+  virtual void SetOrder(int i) = 0;
   virtual void RestorePlace() = 0;
   virtual void RememberPlace() = 0;
 
   CListCtrl m_list;
 
  private:
+  static constexpr int kFirstOrder = 40000;  // the menu bar's commands, in its order; beyond those of the main frame
+  bool IsOrder(int nCommand) const {
+    return nCommand >= kFirstOrder && nCommand < kFirstOrder + static_cast<int>(GetOrders().size());
+  }
+
   void ShowColumnsFrom(int nFirst);
 
   std::vector<CReportColumn> m_aColumns;
@@ -81,19 +84,19 @@ struct CRecordListState {
   using CRecord = typename TArray::Record;
 
   std::vector<CRef<CRecord>> aSorted;
-  int nOrder = 0;  // the command; 0: the usual one
+  std::string strOrder;  // as the menu bar calls it; empty, or no longer there: the first
   int nFirstColumn = 0;
   CRef<CRecord> pTop;
   CRef<CRecord> pSelected;
 
   bool bOutlivesGame = false;  // else each game begins with the list as it was at first
-  int nFirstOrder = nOrder;
+  std::string strFirstOrder = strOrder;
   int nGame = 0;
 
   void BeginGame(int nNewGame) {
     if (std::exchange(nGame, nNewGame) == nNewGame || bOutlivesGame) return;
     aSorted.clear();
-    nOrder = nFirstOrder;
+    strOrder = strFirstOrder;
     nFirstColumn = 0;
     pTop = pSelected = nullptr;
   }
@@ -107,12 +110,10 @@ class CRecordListView : public CReportView {
  public:
   using CRecord = typename TArray::Record;
   struct COrder {
-    int nCommand;
     const char* pszText;
     std::function<TArray(const TArray&)> sort;
   };
 
-  // The first order is the usual one.
   CRecordListView(CRecordListState<TArray>& state, std::span<const CReportColumn> columns, std::vector<COrder> aOrders)
       : CReportView(columns, state.nFirstColumn), m_state(state), m_aOrders(std::move(aOrders)) {
     m_state.BeginGame(g_nListGame);
@@ -121,6 +122,11 @@ class CRecordListView : public CReportView {
   virtual const TArray& GetRecords() const = 0;  // the document's
   virtual CListRow GetCells(const CRecord& record) const = 0;
   virtual void OpenRecord(CRecord& record) = 0;
+
+  CListRow GetRow(int i) const override {
+    const CRecord* pRecord = GetRecord(i);
+    return pRecord ? GetCells(*pRecord) : CListRow{};
+  }
 
   // The next (1) or previous (-1) record of the list; it goes round.
   CRecord* GetNeighbour(const CRecord* pRecord, int nBy) const {
@@ -146,30 +152,32 @@ class CRecordListView : public CReportView {
     m_list.SetCount(static_cast<int>(m_state.aSorted.size()));
     if (const int i = IndexOf(pSelected); i != m_list.GetCurSel()) m_list.SetCurSel(i);
   }
-  CListRow GetRow(int i) const override {
-    const CRecord* pRecord = GetRecord(i);
-    return pRecord ? GetCells(*pRecord) : CListRow{};
-  }
   void OpenRow(int i) override {
     if (CRecord* pRecord = GetRecord(i)) OpenRecord(*pRecord);
   }
-  std::vector<CListOrder> GetOrders() const override {
-    std::vector<CListOrder> aOrders;
-    for (const COrder& order : m_aOrders) aOrders.push_back({order.nCommand, order.pszText});
+  std::vector<std::string> GetOrders() const override {
+    std::vector<std::string> aOrders;
+    for (const COrder& order : m_aOrders) aOrders.emplace_back(order.pszText);
     return aOrders;
   }
-  int GetOrder() const override { return m_state.nOrder ? m_state.nOrder : m_aOrders.front().nCommand; }
+  int GetOrder() const override {
+    const auto it = std::ranges::find(m_aOrders, m_state.strOrder, &COrder::pszText);
+    return it == m_aOrders.end() ? 0 : static_cast<int>(it - m_aOrders.begin());
+  }
   // The records keep the order that they have where the new one leaves it open.
-  void SetOrder(int nCommand) override {
-    if (nCommand == GetOrder()) return;
-    m_state.nOrder = nCommand;
+  void SetOrder(int i) override {
+    if (i == GetOrder()) return;
+    m_state.strOrder = m_aOrders[i].pszText;
     Sort(GetShown());
     m_list.SetCurSel(-1);
     m_list.SetTopIndex(0);
     RefreshAll();
   }
+  // While the list is open rows stay where they are; what moves them meanwhile counts when it opens next.
+  virtual bool IsSortedAtOpening() const { return m_state.bOutlivesGame; }
   void RestorePlace() override {
     RefreshAll();
+    if (IsSortedAtOpening()) Sort(GetShown());
     m_list.SetCurSel(IndexOf(m_state.pSelected));
     if (const int nTop = IndexOf(m_state.pTop); nTop >= 0) m_list.SetTopIndex(nTop);
   }
@@ -195,9 +203,7 @@ class CRecordListView : public CReportView {
     return records;
   }
   void Sort(const TArray& records) {
-    const auto it = std::find_if(m_aOrders.begin(), m_aOrders.end(),
-                                 [this](const COrder& order) { return order.nCommand == GetOrder(); });
-    const TArray sorted = it->sort(TArray(records));
+    const TArray sorted = m_aOrders[GetOrder()].sort(TArray(records));
     m_state.aSorted.assign(sorted.begin(), sorted.end());
   }
 

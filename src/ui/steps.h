@@ -10,8 +10,7 @@
 
 enum EStep : int {
   // ---- the course of a turn
-  kStepRestartPhase = 1,  // after records were replaced
-  kStepEndDataCheck = 9,
+  kStepRestartPhase = 1,    // after records were replaced
   kStepLeaveGameFrom = 12,  // (window that goes)
   kStepLeaveGame = 13,
   kStepLoadSinario = 178,
@@ -24,15 +23,6 @@ enum EStep : int {
 
   // ---- screens
   kStepShowPhase = 152,  // the phase's screen (1: it begins; of the selection: number of a scenario, -1 none)
-
-  // ---- editors that close
-  kStepCloseBaseEdit = 2,
-  kStepCloseEngineEdit = 3,
-  kStepCloseAirEdit = 4,
-  kStepCloseChassisEdit = 5,
-  kStepCloseLandEdit = 6,
-  kStepCloseClassEdit = 7,
-  kStepCloseShipEdit = 8,
 
   // ---- orders for the aircraft of a base (base)
   kStepBaseBombingLow = 14,
@@ -47,11 +37,9 @@ enum EStep : int {
   kStepBaseStrategicLow = 23,
   kStepBaseStrategicHigh = 24,
   kStepBaseStrategicNight = 25,
-  kStepBaseInterception = 26,
   kStepBasePassingLow = 27,
   kStepBasePassingHigh = 28,
   kStepBasePassingNight = 29,
-  kStepBaseMissileDefence = 30,
 
   // ---- orders for the aircraft of a fleet, and of a submarine squadron (force)
   kStepFleetTemporaryPatrol = 31,
@@ -68,14 +56,12 @@ enum EStep : int {
   kStepSquadronBombingLow = 42,
   kStepSquadronBombingHigh = 43,
   kStepSquadronBombingNight = 44,
-  kStepForceInterception = 45,
   kStepFleetPassingLow = 46,
   kStepFleetPassingHigh = 47,
   kStepFleetPassingNight = 48,
   kStepSquadronPassingLow = 49,
   kStepSquadronPassingHigh = 50,
   kStepSquadronPassingNight = 51,
-  kStepCounterAttack = 52,
 
   // ---- air missions
   kStepCancelAirOrder = 53,
@@ -116,7 +102,6 @@ enum EStep : int {
   kStepSelectPoint = 109,  // (base, force or none)
   kStepHarbourAttackTarget = 132,
   kStepConstructionOrder = 134,  // (base), as the next ones
-  kStepConstructionChanged = 135,
   kStepBaseAirOrder = 136,
 
   // ---- orders over land (base), and landings (force)
@@ -184,22 +169,18 @@ enum EStep : int {
   kStepUndoPlotPoint = 232,  // when that window closes: its point wasn't confirmed
 
   // ---- fleets that move
-  kStepQueryEditing = 233,
   kStepBlink = 235,  // (1 on, 0 off)
   kStepInvalidateMaps = 236,
   kStepMoveForce = 245,  // (force)
   kStepNextRuteMove = 255,
   kStepStartRegularPatrols = 256,
-  kStepTick = 455,  // (id of the timer)
   kStepPutCursorBack = 544,
 
   // ---- to the screens and windows themselves
-  kStepMapReady = 211,     // the main map is painted: the opening of its phase
-  kStepDataChanged = 239,  // another window has changed what this one shows
-  kStepButtonsChanged = 244,
+  kStepMapReady = 211,      // the main map is painted: the opening of its phase
+  kStepDataChanged = 239,   // another window has changed what this one shows
   kStepForwardedKey = 546,  // (key) pressed in a control that leaves it to its window
-  kStepContinue = 552,
-  kStepReady = 553,  // the screen is painted: it takes input from now on
+  kStepReady = 553,         // the screen is painted: it takes input from now on
 };
 
 // The value of kStepEndCommand when the player has given none: nothing that the Allies could answer.

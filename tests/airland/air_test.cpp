@@ -161,11 +161,9 @@ TEST_F(CAirTest, CountsOfAListStayInTheirBounds) {
 TEST_F(CAirTest, LandingCountsMoveWithTheirType) {
   CAirList list;
   for (const char* name : {"一", "二", "三"}) list.Of(&AddAir(name)).m_nReady = 1;
-  list.IncrementExtraCount(0);  // not kept yet
-  EXPECT_EQ(list.GetExtraCount(0), 0);
+  EXPECT_EQ(list.GetExtraCount(0), 0);  // not kept yet
   list.ResetExtraCounts();
-  list.SetExtraCount(2, 4);
-  list.IncrementExtraCount(2);
+  list.SetExtraCount(2, 5);
   list.RemoveAt(0);
   EXPECT_EQ(list.GetExtraCount(1), 5);
   list.SwapEntries(0, 1);

@@ -74,7 +74,7 @@ TEST_F(CLandTest, ListsComeBackFromFiles) {
   const CBytes bytes = Store(list);
   CLandList loaded;
   Load(bytes, loaded);
-  EXPECT_TRUE(list.IsMatchedIn(loaded));
+  EXPECT_EQ(loaded[0].m_nReady, 3);
   EXPECT_EQ(loaded[1].m_nUsed, 4);
   // A type that is removed leaves every list, and those in files that still name it.
   CBase& base = AddBase("甲");

@@ -66,9 +66,9 @@ TEST_F(CBaseArrayTest, AnswersForRegions) {
   hanoi.m_nRegion = kRegionFrenchIndochina;
   EXPECT_TRUE(m_Bases.ChinaJapaneseExceptHongKong());
   EXPECT_FALSE(m_Bases.AllJapaneseInRegion(kRegionChina));
-  EXPECT_FALSE(m_Bases.NoneOwnInFrenchIndochina());
+  EXPECT_FALSE(m_Bases.NoneOwnInRegion(kRegionFrenchIndochina));
   hanoi.m_nSide = kSideNeutral;
-  EXPECT_TRUE(m_Bases.NoneOwnInFrenchIndochina());
+  EXPECT_TRUE(m_Bases.NoneOwnInRegion(kRegionFrenchIndochina));
 
   nanking.m_nSide = kSideAllies;
   nanking.m_StockMoved.SetAmount(kIron, 5);
@@ -102,9 +102,6 @@ TEST_F(CBaseArrayTest, FindsSectorsAndFactories) {
     p->m_nProductionPower = 50;
   }
   EXPECT_THAT(Names(m_Bases.GetFactoriesWithin(a, &a)), ElementsAre("B"));
-  for (int i = 0; i < 30; ++i) AddOffMapBase("").m_nFactoryKind = i == 20 || i == 29 ? kUsShipyard : kNoFactory;
-  EXPECT_EQ(m_Doc.GetOffMapBaseArray().FindFactoryKindOffMap(kUsShipyard), m_Doc.GetOffMapBase(29));
-  EXPECT_EQ(m_Doc.GetOffMapBaseArray().FindFactoryKindOffMap(kUsAirFactory), nullptr);
 }
 
 }  // namespace

@@ -152,10 +152,6 @@ TEST_F(CBaseRulesTest, KnowsItsNeighbours) {
   EXPECT_EQ(center.CountOwnLandLinks(), 1);
   EXPECT_TRUE(center.HasEnemyNeighbour());
   EXPECT_EQ(center.IndexOfNeighbour(&enemy), 3);
-  m_Doc.GetBaseArray().ResetRoadDistances();
-  center.MarkOwnLandLinks();
-  EXPECT_EQ(friendly.m_nRoadDistance, 1);
-  EXPECT_EQ(island.m_nRoadDistance, CBase::kUnreached);
   enemy.m_nSide = kSideNeutral;
   EXPECT_FALSE(center.HasEnemyNeighbour());
 }

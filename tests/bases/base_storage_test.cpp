@@ -226,7 +226,6 @@ TEST_F(CBaseStorageTest, DamagedFilesAreErrorsOrHarmless) {
   CBase loaded;
   Reload(odd, loaded);
   EXPECT_EQ(loaded.FormatFactory(), "--------:----");
-  EXPECT_EQ(loaded.FormatResourceWithRate(), "         :            ");
   EXPECT_EQ(loaded.GetMaxAirfieldCapacity(), 300);
 }
 
@@ -238,9 +237,7 @@ TEST_F(CBaseStorageTest, TellsResourceAndFactory) {
   base.m_nProductionPower = 7;
   base.m_bExpanding = true;
   EXPECT_EQ(base.FormatResource(), "原油    : 120");
-  EXPECT_EQ(base.FormatResourceWithRate(), " 原油    : 120(100)  ");
   EXPECT_EQ(base.FormatFactory(), "人造石油:   7");
-  EXPECT_EQ(base.FormatFactoryWithRate(), " 人造石油:   7(100)増");
 }
 
 }  // namespace

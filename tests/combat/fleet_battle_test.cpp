@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr auto kHeavyCruiser = static_cast<EShipType>(8);
-
 class FleetBattle : public CFleetTest {
  protected:
   struct CRecorder : CFleetBattleScreen {
@@ -50,7 +48,7 @@ class FleetBattle : public CFleetTest {
 }  // namespace
 
 TEST_F(FleetBattle, EachKindOfHitTakesItsShare) {
-  CClass& cruiser = AddClass(kHeavyCruiser);
+  CClass& cruiser = AddClass(kLightCruiser);
   cruiser.m_nUpper = 1000;  // its hull, too, has 1000; its armour 100
   struct CCase {
     int nWeapon, nUpper, nLower, nEvent;
@@ -191,7 +189,7 @@ TEST_F(FleetBattle, AFleetWithoutMoraleIsHunted) {
 }
 
 TEST_F(FleetBattle, CommandersWeighStrengthAndTask) {
-  CClass& cruiser = AddClass(kHeavyCruiser);
+  CClass& cruiser = AddClass(kLightCruiser);
   Join(m_japanese, 10, cruiser);
   Join(m_allied, 7, cruiser);
   struct CCase {
@@ -219,7 +217,7 @@ TEST_F(FleetBattle, CommandersWeighStrengthAndTask) {
 // Whatever meets whatever: it ends, and every ship is either afloat or counted among the lost.
 TEST_F(FleetBattle, EveryBattleEnds) {
   std::vector<CClass*> aClasses;
-  for (const int nType : {kBattleship, kFleetCarrier, kHeavyCruiser, kDestroyer, kSubmarine, kTanker, kTransport}) {
+  for (const int nType : {kBattleship, kFleetCarrier, kLightCruiser, kDestroyer, kSubmarine, kTanker, kTransport}) {
     CClass& shipClass = AddClass(nType);
     shipClass.m_aWeapons[0] = {kGun20, 8, 4};
     shipClass.m_aWeapons[1] = {kGun12, 6, 9};
@@ -240,7 +238,7 @@ TEST_F(FleetBattle, EveryBattleEnds) {
     CFleetBattleScreen screen;
     battle.Fight(screen);
     EXPECT_EQ(nBefore - doc.GetShipCount(),
-              battle.GetSide(0).lost.SumFirstSeven() + battle.GetSide(1).lost.SumFirstSeven());
+              battle.GetSide(0).lost.GetShipCount() + battle.GetSide(1).lost.GetShipCount());
     for (CForce* p : {&japanese, &allied}) {
       EXPECT_EQ(battle.GetSide(p == &allied).ships.GetSize(), p->GetShips().GetSize());
       if (RemoveIfAnnihilated(doc, *p)) continue;
@@ -306,7 +304,7 @@ TEST_F(FleetBattle, EverySubmarineBattleEnds) {
     CSubmarineBattleScreen screen;
     battle.Fight(screen);
     EXPECT_EQ(nBefore - doc.GetShipCount(),
-              battle.GetSide(0).lost.SumFirstSeven() + battle.GetSide(1).lost.SumFirstSeven());
+              battle.GetSide(0).lost.GetShipCount() + battle.GetSide(1).lost.GetShipCount());
     for (CForce* p : {&boats, &fleet}) {
       if (RemoveIfAnnihilated(doc, *p)) continue;
       for (CShip* pShip : p->GetShips()) DeleteShip(doc, pShip);

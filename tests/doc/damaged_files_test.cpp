@@ -149,8 +149,8 @@ void Use(CKavrelDoc& doc) {
   GetPeaceLevel(doc);
   MarkThreatenedAreas(doc);
   for (CBase* p : doc.GetBaseArray()) {
-    p->FormatResourceWithRate();
-    p->FormatFactoryWithRate();
+    p->FormatResource();
+    p->FormatFactory();
     p->GetPortCapacity();
     p->GetMinefieldRate();
     p->GetLandCapacity();

@@ -1,10 +1,19 @@
-// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that.
+// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men whom
+// nobody armed.
 #pragma once
 
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
 #include "frame/main_frame.h"
 #include "platform/player.h"
 
+inline void PressOn(CPlayer& player, CMainFrame& frame) {
+  const auto isFrame = [&] { return &player.GetWindow() == &frame; };
+  if (isFrame()) return player.Key(kKeyEscape);
+  if (ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseMobilisation) player.Key('Y');  // they go home again
+  if (!isFrame()) player.Key(kKeyEnter);
+}
+
 inline void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
-  for (int i = 0; i < 1000 && !(&player.GetWindow() == &frame && isOver()); ++i)
-    player.Key(&player.GetWindow() == &frame ? kKeyEscape : kKeyEnter);
+  for (int i = 0; i < 1000 && !(&player.GetWindow() == &frame && isOver()); ++i) PressOn(player, frame);
 }

@@ -162,12 +162,44 @@ TEST_F(Session, RefusesAFileThatIsNoGame) {
 TEST_F(Session, PlaysAWarToItsEnd) {
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     AcceptSettings(player);
+    player.Key(kKeyEnter);  // there is no music
     EXPECT_EQ(player.GetWindow().GetCaption(), "ターン開始");
     EXPECT_EQ(frame.GetCaption(), "Marovia３:1942年3月1ﾀｰﾝ:イベント");
     EXPECT_TRUE(ActiveDoc().Work().m_pTurn->m_bGameActive);
     PlayOn(player, frame, [] { return !ActiveDoc().Work().m_pTurn->m_bGameActive; });
     EXPECT_EQ(frame.GetCaption(), "Marovia３");
     EXPECT_FALSE(IsEnabled(frame, kCmdSaveGame));
+  });
+}
+
+// What he has chosen in lists and boxes stays, and so does the music.
+TEST_F(Session, InformationLeavesThePhaseAsItWas) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    constexpr std::pair<int, EScreen> kPhases[] = {{kPhaseLocalMining, kScreenMining},
+                                                   {kPhaseLocalShipBuilding, kScreenShipBuilding},
+                                                   {kPhaseAirProduction, kScreenAirProduction},
+                                                   {kPhaseLandProduction, kScreenLandProduction}};
+    for (const auto& [nPhase, screen] : kPhases) {
+      ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;
+      player.Start([&] { frame.ShowScreen(screen, {.bPhaseStart = true}); });
+      while (&player.GetWindow() != &frame) player.Key(kKeyEnter);  // news
+      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown, kKeyTab, kKeyEnd}) player.Key(nKey);
+      player.MoveTo(CPoint{1, 1});
+      const auto getPixels = [&] {
+        const CPicture& picture = player.GetScreen();
+        return std::vector<uint32_t>(picture.GetRow(0), picture.GetRow(picture.GetSize().cy));
+      };
+      const auto aBefore = getPixels();
+      const size_t nPlayed = m_aPlayed.size();
+      player.Start([&] { frame.SendCommand(kCmdEngineInfo); });
+      ASSERT_TRUE(frame.IsShowingInformation());
+      player.Key(kKeyEscape);
+      ASSERT_FALSE(frame.IsShowingInformation());
+      player.MoveTo(CPoint{1, 1});
+      EXPECT_TRUE(getPixels() == aBefore) << "phase " << nPhase;
+      EXPECT_EQ(m_aPlayed.size(), nPlayed) << m_aPlayed.back();
+    }
   });
 }
 

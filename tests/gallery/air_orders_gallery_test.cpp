@@ -16,7 +16,7 @@ class AirOrdersGallery : public GallerySession {
   // Without the data folder there is nothing to show.
   CForce* FindCarriers() {
     for (CForce* p : m_doc.GetForceArray())
-      if (p->IsJapanese() && p->GetShips().CountFleetCarriers() > 3) return p;
+      if (p->IsJapanese() && p->GetShips().CountType(kFleetCarrier) > 3) return p;
     return nullptr;
   }
 };

@@ -76,9 +76,9 @@ class AirPlay : public CampaignPlay {
     CAirOrganizeArray& groups = work.m_groups;
     groups.RemoveAll();
     if (from.IsBase()) {
-      groups.AddNew().AddBombingEntries(static_cast<CBase&>(from).m_AirList);
+      groups.AddNew().AddBombingEntries(from.AsBase()->m_AirList);
     } else {
-      for (CShip* p : static_cast<CForce&>(from).GetShips()) {
+      for (CShip* p : from.AsForce()->GetShips()) {
         CAirOrganize& group = groups.AddNew();
         group.m_pShip = p;
         if (p->m_pAirList) group.AddBombingEntries(*p->m_pAirList);

@@ -17,7 +17,9 @@ class AlliesPlay : public CampaignPlay {
   struct CWatcher : CPlayerStage {
     using CPlayerStage::Fight;
     bool Organize(CBasePoint&, const CAirTask&, CAirSortie&) override { return false; }
-    void OrganizeDefence(CBase& base) override { CStage::OrganizeDefence(base); }
+    void OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) override {
+      CStage::OrganizeDefence(attack, defence);
+    }
     void Withdraw(CBase& base) override { CStage::Withdraw(base); }
   };
 

@@ -1,5 +1,7 @@
 // The windows that tell of bases, by what the player knows of them: "gallery_base*.png".
 #include <algorithm>
+#include "data/forces/air_array.h"
+#include "data/forces/land_list.h"
 #include "data/world/base.h"
 #include "frame/commands.h"
 #include "gallery/gallery_session.h"
@@ -30,7 +32,7 @@ TEST_F(BaseGallery, Sheets) {
   full.Copy(tokyo);
   full.m_strName = "ﾆｭｰｶﾚﾄﾞﾆｱ基地";
   full.m_strArmyHQ = "南太平洋方面陸軍総司令部";
-  full.FillAllAircraft();
+  for (CAir* pAir : m_doc.GetAirArray()) full.m_AirList.Of(pAir).m_nReady = 999;
   for (CLand* pLand : m_doc.GetLandArray()) full.m_LandList.Of(pLand).m_nReady = 9999;
   for (int i = 0; i < kMaterialCount; ++i) {
     full.m_StockNotMoved.SetAmount(i, 9999999);

@@ -4,6 +4,7 @@
 #include "data/forces/air_list.h"
 #include "data/world/carry.h"
 #include "doc/work/plot_work.h"
+#include "frame/play_on.h"
 #include "gallery/campaign_play.h"
 #include "orders/air/air_plan_dialog.h"
 #include "orders/fleet/fleet_rows_layout.h"
@@ -82,8 +83,7 @@ class FleetPlay : public CampaignPlay {
     for (int i = 0; i < 4000 && !(Header().m_nDate != nDate && Header().m_nPhase == kPhaseOperations && IsOrderOver() &&
                                   &player.GetWindow() == &m_frame);
          ++i) {
-      CWnd& window = player.GetWindow();
-      if (!Decide(player, window)) player.Key(&window == &m_frame ? kKeyEscape : kKeyEnter);
+      if (!Decide(player, player.GetWindow())) PressOn(player, m_frame);
       player.Wait(100);
     }
     ASSERT_NE(Header().m_nDate, nDate);
@@ -206,7 +206,7 @@ TEST_F(FleetPlay, TroopsEmbarkAndLieOffTheCoast) {
   EXPECT_TRUE(m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos).Contains(&Base("ｺﾀﾊﾞﾙ")));
   CCarryList& cargo = *m_doc.GetShipArray().FindByName("神州丸")->m_pCargoList;
   CLandList units;
-  cargo.FillLandList(units);
+  cargo.FillLandUnits(units);
   EXPECT_EQ(units.GetListSize(), 4);
   EXPECT_EQ(cargo.GetAmmunitionQuantity(), 300);
 }

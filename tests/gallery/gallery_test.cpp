@@ -55,9 +55,9 @@ class CBaseReport : public CRecordListView<CBaseArray> {
  public:
   CBaseReport()
       : CRecordListView(g_state, kColumns,
-                        {{32799, "ＩＤ順", [](const CBaseArray& all) { return all; }},
-                         {32798, "名前順", &CBaseArray::SortByName},
-                         {32841, "地域順", &CBaseArray::SortByRegion}}) {}
+                        {{"ＩＤ順", [](const CBaseArray& all) { return all; }},
+                         {"名前順", &CBaseArray::SortByName},
+                         {"地域順", &CBaseArray::SortByRegion}}) {}
   const CBaseArray& GetRecords() const override { return ActiveDoc().GetBaseArray(); }
   CListRow GetCells(const CBase& base) const override {
     return {{base.GetName(), "日本", "日本", {" 73", kCyan}, "海軍機  : 120"}};

@@ -32,17 +32,15 @@ TEST_F(LandBattleGallery, AttackAndDefence) {
     CBase& allied = GetBase("長沙");
     allied.m_nSide = kSideAllies;
     japanese.m_nSide = kSideJapan;
-    work.m_pLandAttacker = bAttack ? &japanese : &allied;
-    work.m_pLandTarget = bAttack ? &allied : &japanese;
-    work.m_pLandTarget->m_nEntrenchment = 4000;
+    CLandAttack attack{
+        .source = bAttack ? japanese : allied, .target = bAttack ? allied : japanese, .nAmmunition = 3000};
+    CLandDefence defence{.nAmmunition = 3000};
+    attack.target.m_nEntrenchment = 4000;
     work.m_strAttackHQ = bAttack ? "第１１軍" : "";
-    work.m_AttackForce.RemoveAll();
-    work.m_DefenceForce.RemoveAll();
-    Fill(work.m_AttackForce, bAttack ? kJapanese : kChinese, 60);
-    Fill(work.m_DefenceForce, bAttack ? kChinese : kJapanese, 50);
-    work.m_nAttackAmmo = work.m_nDefenceAmmo = 3000;
+    Fill(attack.force, bAttack ? kJapanese : kChinese, 60);
+    Fill(defence.force, bAttack ? kChinese : kJapanese, 50);
     m_desktop.Play([&](CPlayer& player) {
-      CLandBattle battle(m_doc);
+      CLandBattle battle(m_doc, attack, defence);
       CLandBattleDlg dialog(nullptr, battle);
       player.Start([&] { dialog.DoModal(); });
       for (int i = 0; i < 3; ++i) player.Key(kKeySpace), player.Wait(100);

@@ -2,6 +2,7 @@
 #include "gallery/campaign_play.h"
 #include "production/mobilisation.h"
 #include "production/mobilisation_layout.h"
+#include "ui/question.h"
 
 using MobilisationPlay = CampaignPlay;
 
@@ -50,11 +51,30 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     player.Key(kKeySpace);
     CWnd& count = player.GetWindow();
     ASSERT_NE(&count, &m_frame);
-    player.Type("99999");
+    player.Type("12");
+    player.Key(kKeyEnter);
+    // Orders stay while he looks something up, and when he only looks at one.
+    m_frame.ShowScreen(kScreenLandDevelopment, {.bInformation = true});
+    player.Key(kKeyEscape);
+    player.Key(kKeySpace);
     keep();
     player.Key(kKeyEnter);
     keep();
+    CLand& first = *CMobilisation(m_doc, false).GetTypes()[0];
+    const int nBefore = first.m_nStock;
+
+    std::string strAsked;
+    const CAnswerer answerer = SetAnswerer([&](const CQuestion& question) {
+      strAsked = question.strText;
+      return question.nDefault;
+    });
     player.Key(kKeyEscape);
+    EXPECT_NE(strAsked.find("残った兵員は失われます"), std::string::npos);
+    EXPECT_EQ(Header().m_nPhase, kPhaseMobilisation) << "one press too many loses no men";
+    SetAnswerer([](const CQuestion&) { return 1; });
+    player.Key(kKeyEscape);
+    EXPECT_EQ(first.m_nStock, nBefore + 12);
+    SetAnswerer(answerer);
     for (int i = 0; i < 20 && Header().m_nPhase == kPhaseMobilisation; ++i) player.Key(kKeyEscape);
     EXPECT_NE(Header().m_nPhase, kPhaseMobilisation);
   });

@@ -65,7 +65,7 @@ TEST_F(SeaPlay, SubmarinesAgainstAConvoyAndACarrier) {
   constexpr struct {
     const char *pszBoats, *pszTarget, *pszPictures;
   } kPlays[] = {{"第1潜水部隊", "米第１船団", "submarines_convoy"},
-                {"第2潜水部隊", "米第８任務部隊", "submarines_carrier"}};
+                {"第2潜水部隊", "米第8任務部隊", "submarines_carrier"}};
   for (const auto& play : kPlays) {
     CForce& boats = *m_doc.GetForceArray().FindByName(play.pszBoats);
     CForce& target = *m_doc.GetForceArray().FindByName(play.pszTarget);

@@ -31,7 +31,7 @@ TEST(VoyageGallery, FromPortToPort) {
   for (CForce* p : doc.GetForceArray())
     if (!pFleet && p->IsJapanese() && p->m_bFleet && p->IsAtBase()) pFleet = p;
   if (pFleet) {
-    auto& port = static_cast<CBase&>(*pFleet->m_pLink);
+    auto& port = *pFleet->m_pLink->AsBase();
     CBase* pEnd = doc.GetBaseArray().FindByName("ｻｲﾊﾟﾝ");
     for (const int nWay : {0, 400}) {
       CRute& rute = doc.AddRute();

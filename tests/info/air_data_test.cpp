@@ -183,7 +183,7 @@ TEST_F(CampaignSession, TheSheetOfEveryTypeIsReadable) {
     expectFit(kAirReliabilityCells, GetAirReliabilityTexts(*pAir));
     for (int nSlot = 0; nSlot < CAir::kSlots; ++nSlot) expectFit(AirFitCells(nSlot), GetAirFitTexts(*pAir, nSlot));
     expectFit(kAirEngineCells, GetAirEngineTexts(*pAir));
-    expectFit(kAirDevelopmentCells, GetAirDevelopmentTexts(*pAir));
+    expectFit(kAirDataDevelopmentCells, GetAirDevelopmentTexts(*pAir));
     expectFit(kAirCostCells, GetAirCostTexts(*pAir));
   }
 }

@@ -1,4 +1,4 @@
-// Scrapping aircraft: from the national stock, at a base, and aboard a ship.
+// Scrapping aircraft: from the national stockpile, at a base, and aboard a ship.
 #include "production/air_scrap.h"
 
 #include <gtest/gtest.h>

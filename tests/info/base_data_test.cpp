@@ -12,6 +12,7 @@
 #include "doc/fleet_services.h"
 #include "doc/map_selection.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "info/base_data_layout.h"
 #include "info/base_data_window.h"
@@ -217,7 +218,6 @@ double MillisecondsOf(const std::function<void()>& run) {
 }  // namespace
 
 TEST_F(BaseWindows, ListAndSheetWorkTogether) {
-  constexpr int kById = 32799, kByAirfield = 33081, kByCarriers = 33083, kByShortage = 33200;
   const CBaseArray& bases = m_doc.GetBaseArray();
   CBase& last = *bases[bases.GetSize() - 1];
   m_desktop.Play([&](CPlayer& player) {
@@ -230,15 +230,18 @@ TEST_F(BaseWindows, ListAndSheetWorkTogether) {
     player.Start([&] { m_frame.SendCommand(kCmdBaseList); });
     auto* pList = Find<CReportView>();
     ASSERT_TRUE(pList);
-    player.Start([&] { pList->OnCommand(kByAirfield); });
+    const auto sort = [&](std::string_view order) {
+      player.Start([&] { pList->OnCommand(GetMenuCommand(*pList, order)); });
+    };
+    sort("飛行場順");
     for (int i = 0; i < 3; ++i) {
       const CBase* pBefore = pSheet->GetBase();
       player.Click(*pSheet, RectCenter(kBaseDataNext.place));
       EXPECT_EQ(pSheet->GetBase(), GetNeighbourBase(pBefore, 1)) << "follows the list";
     }
-    player.Start([&] { pList->OnCommand(kByShortage); });
-    player.Start([&] { pList->OnCommand(kByCarriers); });
-    player.Start([&] { pList->OnCommand(kById); });
+    sort("不足順");
+    sort("空母順");
+    sort("ＩＤ順");
     auto& rows = dynamic_cast<CListBox&>(*pList->GetChildren().front());
     EXPECT_EQ(rows.GetCount(), bases.GetSize()) << "every order has every base";
     player.Start([&] { m_frame.SendCommand(kCmdBaseList); });  // comes to the front
@@ -274,7 +277,7 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     base.m_LandList.CopySortedById(units);
     const int nGun = units.FindIf([](const CLandEntry& entry) { return entry.m_pType->IsGun(); });
     auto& rows = dynamic_cast<CListBox&>(*sheet.GetChild(1224));
-    rows.SetCurSel(units.FindInfantry());
+    rows.SetCurSel(units.FindRole(&CLand::m_bInfantry));
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ") << "infantry stays";
     rows.SetCurSel(nGun);
     EXPECT_EQ(press(kBaseDataDisband.place), "廃棄");
@@ -308,10 +311,10 @@ TEST_F(BaseWindows, StocksOfTheBaseAndOfTheNation) {
     EXPECT_EQ(Title(player), "残留量設定");
     player.Key(kKeyEscape);
     Header().m_nPhase = kPhaseOperations;
-    player.Click(sheet, RectCenter(kBaseDataNationalStock.place));
+    player.Click(sheet, RectCenter(kBaseDataStockpileMove.place));
     EXPECT_EQ(Title(player), "根拠地データ") << "not while fleets sail";
     Header().m_nPhase = kPhaseTransport;
-    player.Click(sheet, RectCenter(kBaseDataNationalStock.place));
+    player.Click(sheet, RectCenter(kBaseDataStockpileMove.place));
     EXPECT_EQ(Title(player), "国家備蓄移動");
     player.Click(player.GetWindow(), RectCenter(StockpileMoveNational(kIron)));
     player.Type("30");
@@ -369,6 +372,7 @@ TEST_F(BaseWindows, OpenQuickly) {
     EXPECT_LT(dList, 250);
     auto* pList = Find<CReportView>();
     ASSERT_TRUE(pList);
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->OnCommand(33083); }); }), 100) << "by carriers";
+    const int nByCarriers = GetMenuCommand(*pList, "空母順");
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->OnCommand(nByCarriers); }); }), 100);
   });
 }

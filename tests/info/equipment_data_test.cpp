@@ -56,15 +56,16 @@ TEST_F(EquipmentData, OtherNationsKeepTheirDevelopmentToThemselves) {
   const auto told = [&] {
     return std::vector{GetLandStateText(tank), GetLandPointsText(tank), Texts(GetLandRow(tank)).back()};
   };
-  for (const int nNationality : {kJapanese, kGerman}) {
-    tank.m_nNationality = nNationality;
-    EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
-  }
+  EXPECT_THAT(told(), ElementsAre("開発中", "---/---", "33")) << "nobody works at it";
+  tank.m_nCategory = CLand::kTanks;
+  EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", "33"));
+  tank.m_nNationality = kGerman;
+  EXPECT_THAT(told(), ElementsAre("開発中", "---/---", "33")) << "theirs is a date";
   tank.m_nNationality = kAmerican;
   EXPECT_THAT(told(), ElementsAre("？？？？", "---/---", ""));
   EXPECT_FALSE(AreLandHoldersKnown(tank));
   tank.m_bDevelopmentShown = true;
-  EXPECT_THAT(told(), ElementsAre("開発中", "  7/120", ""));
+  EXPECT_THAT(told(), ElementsAre("開発中", "---/---", ""));
   tank.m_nKind = CLand::kTroops;
   EXPECT_THAT(told(), ElementsAre("--------", "---/---", ""));
 

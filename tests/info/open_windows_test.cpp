@@ -1,5 +1,5 @@
 // All data windows together beside the map.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <ctime>
 
@@ -16,7 +16,10 @@
 #include "frame/frame_services.h"
 #include "frame/play_on.h"
 #include "info/info_windows.h"
+#include "platform/controls/list_box.h"
+#include "platform/text.h"
 #include "ui/data_watcher.h"
+#include "ui/record_list.h"
 
 TEST_F(CampaignSession, TwentyOpenWindowsDontPaintWithTheMap) {
   ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
@@ -71,5 +74,28 @@ TEST_F(CampaignSession, TwentyOpenWindowsDontPaintWithTheMap) {
       EXPECT_EQ(markOf(pFrame).GetPixel({1, 1}), kMark) << pFrame->GetCaption();
     constexpr int kSlowedDown = 5;  // by the sanitizers
     EXPECT_LT(dBeside - dAlone, 1 * kSlowedDown) << "their pictures are only laid over the map";
+  });
+}
+
+TEST_F(CampaignSession, ListsHaveRoomForTheirTexts) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  Header().m_nPhase = kPhaseOperations;
+  m_desktop.Play([&](CPlayer& player) {
+    for (const int nCommand : {kCmdBaseList, kCmdAirList, kCmdEngineList, kCmdLandList, kCmdChassisList, kCmdClassList,
+                               kCmdShipList, kCmdFleetList, kCmdSquadronList}) {
+      player.Start([&] { m_frame.SendCommand(nCommand); });
+      auto& list = dynamic_cast<CReportView&>(*m_frame.GetOtherFrames().back()->GetActiveView());
+      const int nRows = dynamic_cast<CListBox&>(*list.GetChildren().front()).GetCount();
+      EXPECT_GT(nRows, 0);
+      std::map<std::string, std::string> cut;
+      for (int i = 0; i < nRows; ++i) {
+        const CListRow row = list.GetRow(i);
+        for (size_t n = 0; n < row.aCells.size(); ++n)
+          if (TextColumns(row.aCells[n].strText) > list.GetColumns()[n].nColumns)
+            cut[list.GetColumns()[n].pszTitle] = row.aCells[n].strText;
+      }
+      EXPECT_THAT(cut, testing::IsEmpty()) << m_frame.GetOtherFrames().back()->GetCaption();
+      player.Start([&] { m_frame.GetOtherFrames().back()->DestroyWindow(); });
+    }
   });
 }

@@ -69,7 +69,7 @@ TEST_F(ShipData, TellsEverythingOfTheOwnShips) {
   CAir zero;
   m_ship.m_pAirList->Of(&zero).m_nReady = 13;
   EXPECT_EQ(Fact("搭載数"), "  13/  10");
-  EXPECT_EQ(Fact("余裕"), "7") << "crowded, it takes twice as many";
+  EXPECT_EQ(Fact("余積"), "7") << "crowded, it takes twice as many";
   EXPECT_EQ(GetShipSigns(m_ship), (std::vector{3, 0, 6}));
   EXPECT_EQ(GetShipAircraft(m_ship).size(), 1u);
 }

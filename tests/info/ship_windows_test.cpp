@@ -4,8 +4,11 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "fixtures/campaign.h"
+#include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "info/class_data.h"
+#include "info/force_data.h"
+#include "info/force_data_layout.h"
 #include "info/info_windows.h"
 #include "info/ship_data.h"
 #include "info/ship_data_layout.h"
@@ -13,6 +16,7 @@
 #include "orders/fleet/ship_name_dialog.h"
 #include "orders/fleet/ship_name_layout.h"
 #include "platform/check_flags.h"
+#include "ui/data_watcher.h"
 #include "ui/question.h"
 #include "ui/record_list.h"
 #include "ui/settings.h"
@@ -48,21 +52,35 @@ double MillisecondsOf(const std::function<void()>& run) {
 }  // namespace
 
 TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
-  constexpr int kByAircraft = 33104, kByNationality = 32801;
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
     CWnd* pFrame = FindFrame("個艦総覧");
     const int nJapanese = m_doc.GetShipArray().GetJapaneseShips().GetSize();
     auto* pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
     EXPECT_EQ(pRows->GetCount(), nJapanese);
-    EXPECT_FALSE(pFrame->AskCommand(kByNationality).bEnabled);
+    EXPECT_EQ(GetMenuCommand(*pFrame, "国籍順"), 0);
 
-    player.Start([&] { pFrame->SendCommand(kByAircraft); });
+    const int nByAircraft = GetMenuCommand(*pFrame, "搭載機順");
+    player.Start([&] { pFrame->SendCommand(nByAircraft); });
     CShip* pSecond = GetNeighbourShip(&FindShip("加賀"), 1);
     EXPECT_LE(pSecond->GetAircraftAboard(), FindShip("加賀").GetAircraftAboard()) << "the arrows follow the list";
     player.Click(*pRows, {20, 5});
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "個艦データ");
+
+    // What was hit meanwhile stands in front when the list opens again; while it is open, nothing moves.
+    player.Start([&] { pFrame->SendCommand(GetMenuCommand(*pFrame, "損傷順")); });
+    CShip& hit = FindShip("加賀");
+    CShip* const pAbove = GetNeighbourShip(&hit, -1);
+    hit.m_nUpper = hit.m_nLower = 1;
+    player.Start([&] { NotifyDataChanged(kShipChanged, &hit); });
+    EXPECT_EQ(GetNeighbourShip(&hit, -1), pAbove);
+    player.Start([&] { pFrame->DestroyWindow(); });
+    player.Start([&] { m_frame.SendCommand(kCmdShipList); });
+    pFrame = FindFrame("個艦総覧");
+    CShip* const pFirst = GetNeighbourShip(&hit, -1);
+    EXPECT_TRUE(pFirst->IsInDock() || pFirst->GetDamageLevel() == hit.GetDamageLevel()) << pFirst->GetName();
+    player.Start([&] { pFrame->SendCommand(nByAircraft); });
 
     // With everything to be seen the enemy's ships stand in it, too.
     player.Start([&] { pFrame->DestroyWindow(); });
@@ -70,12 +88,14 @@ TEST_F(ShipWindows, ListsKeepTheirOrderAndOpenTheSheets) {
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
     pRows = dynamic_cast<CListBox*>(Find("個艦総覧").GetChildren().front());
     EXPECT_EQ(pRows->GetCount(), m_doc.GetShipCount());
-    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(kByAircraft).bChecked);
-    player.Start([&] { FindFrame("個艦総覧")->SendCommand(kByNationality); });
-    player.Start([&] { FindFrame("個艦総覧")->DestroyWindow(); });
+    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(nByAircraft).bChecked);
+    pFrame = FindFrame("個艦総覧");
+    player.Start([&] { pFrame->SendCommand(GetMenuCommand(*pFrame, "国籍順")); });
+    player.Start([&] { pFrame->DestroyWindow(); });
     CheckFlags[CF_DATA_FREE] = false;
     player.Start([&] { m_frame.SendCommand(kCmdShipList); });
-    EXPECT_TRUE(FindFrame("個艦総覧")->AskCommand(32929).bChecked) << "the order has gone with the switch";
+    pFrame = FindFrame("個艦総覧");
+    EXPECT_TRUE(pFrame->AskCommand(GetMenuCommand(*pFrame, "艦型順")).bChecked) << "the order has gone with the switch";
 
     player.Start([&] { m_frame.SendCommand(kCmdClassList); });
     player.Click(*Find("艦型総覧").GetChildren().front(), {20, 5});
@@ -175,6 +195,10 @@ TEST_F(ShipWindows, EveryTextHasRoom) {
     SCOPED_TRACE(pShip->GetName());
     EXPECT_LE(FontGothic20.GetWidth(pShip->GetName()), kShipDataName.Width());
     expectFit(kShipDataCells, GetShipFacts(*pShip));
+    const CListRow row = GetForceShipRow(*pShip, kForcePageState, kForceOwn);
+    for (size_t i = 0; i < row.aCells.size(); ++i)
+      EXPECT_LE(FontGothic14.GetWidth(row.aCells[i].strText), kForceStateColumns[i].right - kForceStateColumns[i].left)
+          << kForceStateColumns[i].title << " " << row.aCells[i].strText;
     for (int i = 0; i < CClass::kWeaponSlots; ++i) expectFit(kShipWeaponCells, GetShipWeapon(*pShip, i));
   }
 }
@@ -188,6 +212,7 @@ TEST_F(ShipWindows, OpenQuickly) {
     EXPECT_LT(MillisecondsOf([&] { player.Start([&] { ShowClassData(*m_doc.GetClass(1)); }); }), 150);
     EXPECT_LT(MillisecondsOf([&] { player.Start([&] { m_frame.SendCommand(kCmdShipList); }); }), 250);
     CWnd* pList = FindFrame("個艦総覧");
-    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(33066); }); }), 100);
+    const int nByPlace = GetMenuCommand(*pList, "所属順");
+    EXPECT_LT(MillisecondsOf([&] { player.Start([&] { pList->SendCommand(nByPlace); }); }), 100);
   });
 }

@@ -42,6 +42,7 @@ int CountAmmunition(const CArmyArray& armies) {
 class CAccount : public CStage {
  public:
   CLandBattleResult Fight(CLandBattle& battle) override {
+    nAmmunition = battle.GetSide(CLandBattle::kDefender).nAmmunition;
     result = CStage::Fight(battle);
     fallen = Count(battle.GetSide(CLandBattle::kDefender).totalLosses);
     return result;
@@ -49,6 +50,7 @@ class CAccount : public CStage {
 
   CLandBattleResult result;
   CUnits fallen;
+  int nAmmunition = 0;  // that the defenders began with
 };
 
 // Those who can be carried away and find no room next door; the heaviest are served first, and hold up the others.
@@ -98,22 +100,18 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
     const auto [pTarget, pSource] = fronts[Random(static_cast<int>(fronts.size()))];
     SCOPED_TRACE(Format("attack %d: %s from %s", nAttack, pTarget->GetName(), pSource->GetName()));
 
-    CLandOperationWork& work = *doc.Work().m_pLandOperation;
-    work.m_pLandAttacker = pSource;
-    work.m_pLandTarget = pTarget;
-    work.m_AttackForce.RemoveAll();
+    CLandAttack attack{.source = *pSource, .target = *pTarget};
     const int nSize = 1 << Random(13);
     for (int i = 0; i < doc.GetLandCount(); ++i)
-      if (CLand* p = doc.GetLand(i); p->IsJapanese() && Random(4) == 0)
-        work.m_AttackForce.Of(p).m_nReady = 1 + Random(nSize);
-    work.m_nAttackAmmo = Random(10 * nSize);
+      if (CLand* p = doc.GetLand(i); p->IsJapanese() && Random(4) == 0) attack.force.Of(p).m_nReady = 1 + Random(nSize);
+    attack.nAmmunition = Random(10 * nSize);
 
     const CArmyArray& armies = doc.GetArmyArray();
     const CUnits before = Count(armies);
     CUnits atBase = Count(armies.GetArmiesAt(pTarget));
     const int nAmmunition = CountAmmunition(armies);
     CAccount account;
-    const ELandBattleEnd nEnd = AttackAlliedBase(doc, account);
+    const ELandBattleEnd nEnd = AttackAlliedBase(doc, attack, account);
     const bool bDecided = account.result.bDecided;
     ++ends[nEnd == kBaseHeld ? "held" : bDecided ? "lost with all" : "left"];
 
@@ -125,7 +123,7 @@ TEST(CampaignAttacks, EveryAlliedUnitIsAccountedFor) {
       for (const auto& [pLand, n] : account.fallen) gone[pLand] -= n;
       if (nEnd == kBaseHeld) {
         for (const auto& [pLand, n] : gone) EXPECT_EQ(n, 0) << pLand->m_strName;
-        const int nUsed = work.m_nDefenceAmmo - account.result.aAmmunition[CLandBattle::kDefender];
+        const int nUsed = account.nAmmunition - account.result.aAmmunition[CLandBattle::kDefender];
         EXPECT_EQ(CountAmmunition(armies), nAmmunition - nUsed);
       } else {
         CUnits survivors = Count(account.result.aSurvivors[CLandBattle::kDefender]);

@@ -52,9 +52,6 @@ class LandBattle : public WorldOfBases {
     Join({&source, &target});
     source.m_nArmyMorale = target.m_nArmyMorale = 4;
     source.m_nRegion = target.m_nRegion = kRegionChina;
-    work.m_pLandAttacker = &source;
-    work.m_pLandTarget = &target;
-    work.m_nAttackAmmo = work.m_nDefenceAmmo = 100000;
     trucks.m_bTruck = true;
   }
 
@@ -78,7 +75,7 @@ class LandBattle : public WorldOfBases {
     target.m_nSide = kSideJapan;
   }
   CLandBattleResult Fight(CLandBattle::CTakeReserves takeReserves = {}) {
-    return CLandBattle(m_Doc, std::move(takeReserves)).Fight(player);
+    return CLandBattle(m_Doc, attack, defence, std::move(takeReserves)).Fight(player);
   }
 
   CBase& source;
@@ -87,7 +84,8 @@ class LandBattle : public WorldOfBases {
   CLand& guns = AddType("野砲", {.nKind = CLand::kGuns, .nRange = 3, .nArmour = 5, .nUnit = 50});
   CLand& tanks = AddType("戦車", {.nKind = CLand::kVehicles, .nArmour = 20, .nUnit = 20, .nDurability = 30});
   CLand& trucks = AddType("トラック", {.nKind = CLand::kRear, .nRange = 0, .nUnit = 0, .nRifles = 0, .nMelee = 0});
-  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
+  CLandAttack attack{.source = source, .target = target, .nAmmunition = 100000};
+  CLandDefence defence{.nAmmunition = 100000};
   Player player;
 };
 
@@ -116,7 +114,6 @@ TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
     const bool bLanding = Random(3) == 0;
     source.m_nSide = fleet.m_nSide = bJapanAttacks ? kSideJapan : kSideAllies;
     target.m_nSide = bJapanAttacks ? kSideAllies : kSideJapan;
-    work.m_pLandAttacker = bLanding ? static_cast<CBasePoint*>(&fleet) : &source;
     target.m_pAdjacentBase[1] = Random(2) == 0 ? nullptr : &AddBase("退路", {400, 400}, target.m_nSide);
     target.m_nTerrain = Random(6);
     target.m_nEntrenchment = Random(3) * Random(3000);
@@ -124,17 +121,18 @@ TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
     target.m_nRegion = Random(kRegionCount);
     source.m_nArmyMorale = Random(6);
     target.m_nArmyMorale = Random(6);
-    work.m_nLandPrediction = static_cast<ELandPrediction>(Random(5));
-    work.m_nAttackAmmo = Random(4) * Random(3000);
-    work.m_nDefenceAmmo = Random(4) * Random(3000);
+    CLandAttack attack{.source = bLanding ? static_cast<CBasePoint&>(fleet) : source, .target = target};
+    defence.prediction = static_cast<ELandPrediction>(Random(5));
+    attack.nAmmunition = Random(4) * Random(3000);
+    defence.nAmmunition = Random(4) * Random(3000);
     const auto fill = [&](CLandList& list) {
       list.RemoveAll();
       for (CLand* p : types)
         if (Random(3) != 0) list.Of(p).m_nReady = Random(Random(2) == 0 ? 8 : 3000);
     };
     CLandList reserves;
-    fill(work.m_AttackForce);
-    fill(work.m_DefenceForce);
+    fill(attack.force);
+    fill(defence.force);
     fill(reserves);
     target.m_LandList.RemoveAll();
     if (!bJapanAttacks) target.m_LandList = reserves;
@@ -147,17 +145,16 @@ TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
     };
 
     bool bReservesTaken = false;
-    CLandBattle battle(m_Doc, [&] { return bReservesTaken = true, reserves; });
+    CLandBattle battle(m_Doc, attack, defence, [&] { return bReservesTaken = true, reserves; });
     const CLandBattleResult result = battle.Fight(player);
     ++ends[result.nEnd];
     if (!bJapanAttacks) bReservesTaken = target.m_LandList.GetListSize() == 0 && reserves.GetTotal() > 0;
     for (const CLand* p : types) {
       const int nReserves = bReservesTaken ? Count(reserves, *p) : 0;
       const auto& [attacker, defender] = std::tie(battle.GetSide(0), battle.GetSide(1));
-      EXPECT_EQ(Count(result.aSurvivors[0], *p) + Count(attacker.totalLosses, *p), Count(work.m_AttackForce, *p))
+      EXPECT_EQ(Count(result.aSurvivors[0], *p) + Count(attacker.totalLosses, *p), Count(attack.force, *p))
           << p->m_strName;
-      EXPECT_EQ(Count(result.aSurvivors[1], *p) + Count(defender.totalLosses, *p),
-                Count(work.m_DefenceForce, *p) + nReserves)
+      EXPECT_EQ(Count(result.aSurvivors[1], *p) + Count(defender.totalLosses, *p), Count(defence.force, *p) + nReserves)
           << p->m_strName;
     }
     for (int i = 0; i < 2; ++i) {
@@ -170,7 +167,7 @@ TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
 }
 
 TEST_F(LandBattle, HowABaseFalls) {
-  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
+  attack.force.Of(&infantry).m_nReady = 1000;
   CBase& behind = AddBase("衡陽", {450, 340}, kSideAllies);
 
   // Nobody to fight, nowhere to go.
@@ -209,8 +206,8 @@ TEST_F(LandBattle, HowABaseFalls) {
 }
 
 TEST_F(LandBattle, WhoWithdrawsIsPursuedOnce) {
-  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
-  work.m_DefenceForce.Of(&tanks).m_nReady = 200;
+  attack.force.Of(&infantry).m_nReady = 1000;
+  defence.force.Of(&tanks).m_nReady = 200;
   player.chooseOrder = [](CLandBattle& battle) { return battle.GetRound() == 1 ? kNormalAttack : kWithdrawal; };
   const CLandBattleResult result = Fight();
   EXPECT_EQ(result.nEnd, kBaseHeld);
@@ -221,9 +218,9 @@ TEST_F(LandBattle, WhoWithdrawsIsPursuedOnce) {
 
 // Many Allies behind few guns: by what they expect, where they could go and how they feel about it.
 TEST_F(LandBattle, TheComputerHoldsSalliesOrLeaves) {
-  work.m_AttackForce.Of(&infantry).m_nReady = 500;
-  work.m_AttackForce.Of(&guns).m_nReady = 50;
-  work.m_DefenceForce.Of(&infantry).m_nReady = 2000;
+  attack.force.Of(&infantry).m_nReady = 500;
+  attack.force.Of(&guns).m_nReady = 50;
+  defence.force.Of(&infantry).m_nReady = 2000;
   CBase* aBehind[] = {&AddBase("衡陽", {450, 340}, kSideAllies), &AddBase("桂林", {430, 360}, kSideAllies)};
   constexpr struct {
     ELandPrediction nPrediction;
@@ -237,7 +234,7 @@ TEST_F(LandBattle, TheComputerHoldsSalliesOrLeaves) {
   };
   for (const auto& [nPrediction, nRoutes, nMorale, nOrder] : kCases) {
     SCOPED_TRACE(testing::Message() << nPrediction << ", " << nRoutes << " ways out, morale " << nMorale);
-    work.m_nLandPrediction = nPrediction;
+    defence.prediction = nPrediction;
     target.m_nArmyMorale = nMorale;
     for (int i = 0; i < 2; ++i) target.m_pAdjacentBase[1 + i] = i < nRoutes ? aBehind[i] : nullptr;
     ELandOrder nFirst = kRetreat;  // then nobody fires
@@ -251,12 +248,12 @@ TEST_F(LandBattle, TheComputerHoldsSalliesOrLeaves) {
 }
 
 TEST_F(LandBattle, OrdersChangeTheFire) {
-  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
-  work.m_AttackForce.Of(&tanks).m_nReady = 100;
-  work.m_AttackForce.Of(&trucks).m_nReady = 1000;  // without them nobody has ammunition
-  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
-  work.m_DefenceForce.Of(&tanks).m_nReady = 100;
-  work.m_nLandPrediction = kPredictDefeat;  // they just defend themselves
+  attack.force.Of(&infantry).m_nReady = 1000;
+  attack.force.Of(&tanks).m_nReady = 100;
+  attack.force.Of(&trucks).m_nReady = 1000;  // without them nobody has ammunition
+  defence.force.Of(&infantry).m_nReady = 1000;
+  defence.force.Of(&tanks).m_nReady = 100;
+  defence.prediction = kPredictDefeat;  // they just defend themselves
   struct CFires {
     int nTanks, nRifles, nMelee;
     bool operator==(const CFires&) const = default;
@@ -295,10 +292,10 @@ TEST_F(LandBattle, OrdersChangeTheFire) {
 }
 
 TEST_F(LandBattle, WithoutAmmunitionTheFireDwindlesAndMoraleCollapses) {
-  work.m_AttackForce.Of(&infantry).m_nReady = 1000;
-  work.m_AttackForce.Of(&trucks).m_nReady = 100;
-  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
-  work.m_nAttackAmmo = 12;
+  attack.force.Of(&infantry).m_nReady = 1000;
+  attack.force.Of(&trucks).m_nReady = 100;
+  defence.force.Of(&infantry).m_nReady = 1000;
+  attack.nAmmunition = 12;
   player.chooseOrder = [](CLandBattle& battle) { return battle.GetRound() == 1 ? kGeneralAttack : kWithdrawal; };
   player.look = [](const CLandBattle& battle) {
     const CLandBattle::CSide& side = battle.GetSide(0);
@@ -316,8 +313,8 @@ TEST_F(LandBattle, WithoutAmmunitionTheFireDwindlesAndMoraleCollapses) {
 TEST_F(LandBattle, MinesAndTheEngineersWhoClearThem) {
   CLand& engineers = AddType("工兵", {});
   engineers.m_bEngineers = true;
-  work.m_AttackForce.Of(&engineers).m_nReady = 1000;
-  work.m_DefenceForce.Of(&infantry).m_nReady = 1000;
+  attack.force.Of(&engineers).m_nReady = 1000;
+  defence.force.Of(&infantry).m_nReady = 1000;
   target.m_nLandMines = 150;
   Fight();
   EXPECT_TRUE(player.WasTold("地雷損耗\n工兵                    6"));
@@ -331,12 +328,13 @@ TEST_F(LandBattle, MinesAndTheEngineersWhoClearThem) {
 }
 
 TEST_F(LandBattle, ParatroopersSurpriseWeakDefenders) {
-  work.m_DefenceForce.Of(&infantry).m_nReady = 500;
+  defence.force.Of(&infantry).m_nReady = 500;
+  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
   work.m_bAirMission = true;
   for (const int nDropped : {39, 40}) {
     work.m_AirborneCargo.RemoveAll();
     work.m_AirborneCargo.Add(kCargoLandUnit, nDropped, &infantry);
-    EXPECT_EQ(CLandBattle(m_Doc).GetSide(1).nMorale, nDropped == 40 ? 3 : 4);
+    EXPECT_EQ(CLandBattle(m_Doc, attack, defence).GetSide(1).nMorale, nDropped == 40 ? 3 : 4);
     EXPECT_EQ(work.m_bAirborneOperation, nDropped == 40);
   }
 }

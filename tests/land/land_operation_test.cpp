@@ -35,9 +35,6 @@ class LandOperation : public WorldOfBases {
     trucks.m_bTruck = true;
     trucks.m_nGunRange = 0;
     fort.m_nGunRange = 3;
-    work.m_pLandAttacker = &source;
-    work.m_pLandTarget = &target;
-    work.m_nAttackAmmo = 3000;
     AddArmy(behind, CArmy::kUnattached);
     SetAnswerer([this](const CQuestion& question) { return told.push_back(question.strText), 1; });
   }
@@ -70,6 +67,8 @@ class LandOperation : public WorldOfBases {
   CLand& trucks = AddType("トラック", CLand::kRear, 0);
   CLand& fort = AddType("要塞砲", CLand::kGuns, 60);
   CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
+  CLandAttack attack{.source = source, .target = target, .nAmmunition = 3000};
+  CLandDefence defence;
   CStage screen;
   std::vector<std::string> told;
 };
@@ -89,22 +88,22 @@ TEST_F(LandOperation, TheAlliesDefendWithNoMoreThanTheyNeed) {
   unattached.m_LandList.Of(&fort).m_nReady = 5;
   unattached.m_Ready.SetAmount(kAmmunition, 90000);
   const auto organise = [&](int nAttackers) {
-    work.m_AttackForce.Of(&infantry).m_nReady = nAttackers;
+    attack.force.Of(&infantry).m_nReady = nAttackers;
     CLandBattleEntryList armies(m_Doc, target);
     const CLandList before = unattached.m_LandList;
-    OrganizeLandDefence(m_Doc, armies);
+    defence = OrganizeLandDefence(m_Doc, attack, armies);
     for (const CLand* p : {&infantry, &fort})
-      EXPECT_EQ(Count(work.m_DefenceForce, *p) + Count(unattached.m_LandList, *p), Count(before, *p));
+      EXPECT_EQ(Count(defence.force, *p) + Count(unattached.m_LandList, *p), Count(before, *p));
     unattached.m_LandList = before;
     unattached.m_Ready.SetAmount(kAmmunition, 90000);
-    return Count(work.m_DefenceForce, infantry);
+    return Count(defence.force, infantry);
   };
-  work.m_nAttackAmmo = 100000;
+  attack.nAmmunition = 100000;
   const int nAgainstFew = organise(60);
   EXPECT_GE(nAgainstFew, 30) << "who has acted always fights";
   EXPECT_LT(nAgainstFew, 430);
   EXPECT_EQ(organise(9000), 0) << "all would be in vain: they keep out";
-  EXPECT_EQ(Count(work.m_DefenceForce, fort), 5);
+  EXPECT_EQ(Count(defence.force, fort), 5);
   target.m_pAdjacentBase[1] = nullptr;
   EXPECT_EQ(organise(9000), 430) << "nowhere to go";
 }
@@ -116,11 +115,11 @@ TEST_F(LandOperation, ABaseChangesHands) {
   unattached.m_LandList.Of(&trucks).m_nReady = 10;
   CShip& ship = AddShip(target, kSideAllies);
   ship.m_pClass->m_strName = "砲艦";
-  work.m_AttackForce.Of(&infantry).m_nReady = 900;
-  work.m_AttackForce.Of(&trucks).m_nReady = 2000;
+  attack.force.Of(&infantry).m_nReady = 900;
+  attack.force.Of(&trucks).m_nReady = 2000;
   work.m_strAttackHQ = "第11軍";
 
-  EXPECT_EQ(AttackAlliedBase(m_Doc, screen), kAlliedBaseFell);
+  EXPECT_EQ(AttackAlliedBase(m_Doc, attack, screen), kAlliedBaseFell);
   EXPECT_TRUE(target.IsJapanese());
   EXPECT_EQ(target.m_strArmyHQ, "第11軍");
   EXPECT_GT(Count(target.m_LandList, infantry), 700);
@@ -145,10 +144,10 @@ TEST_F(LandOperation, ARepulsedAttackComesHome) {
   garrison.m_LandList.Of(&infantry).m_nReady = 900;
   garrison.m_Ready.SetAmount(kAmmunition, 90000);
   AddArmy(target, CArmy::kUnattached);
-  work.m_AttackForce.Of(&infantry).m_nReady = 100;
-  work.m_AttackForce.Of(&trucks).m_nReady = 900;
+  attack.force.Of(&infantry).m_nReady = 100;
+  attack.force.Of(&trucks).m_nReady = 900;
   work.m_strAttackHQ = "第11軍";
-  EXPECT_EQ(AttackAlliedBase(m_Doc, screen), kBaseHeld);
+  EXPECT_EQ(AttackAlliedBase(m_Doc, attack, screen), kBaseHeld);
   EXPECT_TRUE(target.IsAllied());
   EXPECT_EQ(source.m_strArmyHQ, "第11軍");
   EXPECT_GT(Count(source.m_LandList, trucks), 500);
@@ -210,8 +209,8 @@ class LandDefence : public LandOperation {
     for (CBase* p : {&target, &behind}) p->m_nSide = kSideJapan;
     m_Doc.GetArmyArray().RemoveAll();
     AddArmy(source, CArmy::kUnattached).m_LandList.Of(&infantry).m_nReady = 5;
-    work.m_AttackForce.Of(&infantry).m_nReady = 900;
-    work.m_AttackForce.Of(&trucks).m_nReady = 900;
+    attack.force.Of(&infantry).m_nReady = 900;
+    attack.force.Of(&trucks).m_nReady = 900;
     target.m_LandList.Of(&infantry) = {{&infantry, 40, 10}};
     target.m_LandList.Of(&trucks) = {{&trucks, 5, 20}};
     target.m_StockMoved.SetAmount(kAmmunition, 60);
@@ -223,7 +222,8 @@ class LandDefence : public LandOperation {
 
 TEST_F(LandDefence, ALostGarrisonWithdraws) {
   CLandBattleEntryList armies(m_Doc, source);
-  EXPECT_EQ(AttackJapaneseBase(m_Doc, &armies, screen), kJapaneseBaseFell);
+  attack.pArmies = &armies;
+  EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kJapaneseBaseFell);
   EXPECT_TRUE(target.IsAllied());
   EXPECT_GE(Count(behind.m_LandList, trucks), 23);
   EXPECT_LE(Count(behind.m_LandList, infantry), 50);
@@ -249,7 +249,8 @@ TEST_F(LandDefence, ARepulsedAttackerGoesBack) {
   target.m_LandList.Of(&infantry).m_nReady = 3000;
   target.m_StockMoved.SetAmount(kAmmunition, 60000);
   CLandBattleEntryList armies(m_Doc, source);
-  EXPECT_EQ(AttackJapaneseBase(m_Doc, &armies, screen), kBaseHeld);
+  attack.pArmies = &armies;
+  EXPECT_EQ(AttackJapaneseBase(m_Doc, attack, screen), kBaseHeld);
   EXPECT_GT(Count(target.m_LandList, infantry), 2000);
   EXPECT_EQ(Count(target.m_LandList, trucks), 25) << "the rear stays out of it";
   EXPECT_GT(Count(m_Doc.GetArmy(0)->m_LandList, trucks), 500);
@@ -261,7 +262,7 @@ TEST_F(LandDefence, WhoFightsAndWhoLeaves) {
   EXPECT_STREQ(sortie.CheckUnit(1), "後方ユニット防御参加不可");
   sortie.SetQuantity(0, 15);
   sortie.SetAmmunition(20);
-  sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+  sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
   EXPECT_EQ(target.m_LandList[0].m_nReady, 35) << "those who have acted go first";
   EXPECT_EQ(target.m_LandList[0].m_nUsed, 0);
   EXPECT_EQ(target.m_StockMoved.GetAmount(kAmmunition), 40);

@@ -57,7 +57,6 @@ class Landing : public WorldOfBases {
   CLand& infantry = m_Doc.AddLand();
   CLand& trucks = m_Doc.AddLand();
   CLand& tanks = m_Doc.AddLand();
-  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
   CStage screen;
   std::vector<std::string> told;
 };
@@ -89,9 +88,11 @@ TEST_F(Landing, WhoGoesAshore) {
 
   landing.EndUnits();
   landing.TakeAll();
-  landing.TakeFromShips(work.m_AttackForce, work.m_nAttackAmmo);
+  CLandList force;
+  int nAmmunition = 0;
+  landing.TakeFromShips(force, nAmmunition);
   EXPECT_EQ(CountAboard(infantry), 400);
-  EXPECT_EQ(work.m_nAttackAmmo, 240);
+  EXPECT_EQ(nAmmunition, 240);
   EXPECT_EQ(landing.GetForce().GetTotal(), 0);
 }
 
@@ -125,8 +126,7 @@ TEST_F(Landing, ParatroopersNeedSupport) {
     unit.m_pCargo = std::make_unique<CCarryList>();
     unit.m_pCargo->AddQuantity(kCargoLandUnit, 90, &infantry);
     unit.m_pCargo->AddQuantity(kAmmunition, 20);
-    work.m_pLandAttacker = pSupport;
-    work.m_bJointAttack = pSupport != nullptr;
+    m_Doc.Work().m_pLandOperation->m_pDropSupport = pSupport;
     AttackAfterDrop(m_Doc, unit, target, screen);
     EXPECT_EQ(unit.m_pCargo->CountLandUnits(), 0);
   };

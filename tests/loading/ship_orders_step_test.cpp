@@ -2,7 +2,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "doc/frame_link.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "orders/loading/ship_orders_layout.h"
 #include "sinario/session.h"
 #include "ui/steps.h"

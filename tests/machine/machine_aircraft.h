@@ -12,8 +12,8 @@
 class CMachineStage : public CStage {
  public:
   bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
-    if (start.IsBase()) return Form(CBaseAirPlan(static_cast<CBase&>(start), task), sortie);
-    return Form(CFleetAirPlan(static_cast<CForce&>(start), task), sortie);
+    if (start.IsBase()) return Form(CBaseAirPlan(*start.AsBase(), task), sortie);
+    return Form(CFleetAirPlan(*start.AsForce(), task), sortie);
   }
 
  private:

@@ -55,7 +55,7 @@ class CMachineArmies : public CMachineOrders {
   CBase* FindTarget(const CBase& base) {
     if (!base.IsJapanese()) return nullptr;
     for (CBasePoint* p : GetBaseChoices(m_doc, kLandAttackTarget, base))
-      if (!CheckBaseChoice(m_doc, kLandAttackTarget, base, *p)) return static_cast<CBase*>(p);
+      if (!CheckBaseChoice(m_doc, kLandAttackTarget, base, *p)) return p->AsBase();
     return nullptr;
   }
 

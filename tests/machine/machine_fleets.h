@@ -208,7 +208,7 @@ class CMachineFleets : public CMachineOrders {
       const EBaseChoice choice = bLands ? kLandingTarget : kBombardmentTarget;
       for (CBasePoint* p : GetBaseChoices(m_doc, choice, *pFleet))
         if (!CheckBaseChoice(m_doc, choice, *pFleet, *p)) {
-          Strike(*pFleet, static_cast<CBase&>(*p), bLands);
+          Strike(*pFleet, *p->AsBase(), bLands);
           return true;
         }
     }

@@ -30,17 +30,17 @@ class CAccount : public CStage {
                                    .bHigh = task.nMission == kInterceptHigh};
     if (task.nMission == kMissileDefence) return false;
     if (start.IsBase()) {
-      CBase& base = static_cast<CBase&>(start);
+      CBase& base = *start.AsBase();
       sortie.groups.AddNew().AddInterceptEntries(base.m_AirList);
       sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, *sortie.groups[0], intercept);
     } else {
-      const CShipArray ships = static_cast<CForce&>(start).GetShips();
+      const CShipArray ships = start.AsForce()->GetShips();
       for (CShip* p : ships) {
         CAirOrganize& group = sortie.groups.AddNew();
         if (p->m_pAirList) group.AddInterceptEntries(*p->m_pAirList);
       }
       sortie.groups.SetShips(ships);
-      sortie.pUnit = MakeFleetInterceptUnit(static_cast<CForce&>(start), sortie.groups, ships, intercept);
+      sortie.pUnit = MakeFleetInterceptUnit(*start.AsForce(), sortie.groups, ships, intercept);
     }
     if (sortie.pUnit) sortie.pUnit->m_nSide = start.m_nSide;
     return sortie.pUnit != nullptr;
@@ -108,10 +108,10 @@ void AddEntries(CAirOrganize& group, const CAirList& list, int nMission) {
 CAirSortie FormSortie(CBasePoint& start, int nMission) {
   CAirSortie sortie{std::make_unique<CAirForce>(), {}};
   if (start.IsBase()) {
-    AddEntries(sortie.groups.AddNew(), static_cast<CBase&>(start).m_AirList, nMission);
+    AddEntries(sortie.groups.AddNew(), start.AsBase()->m_AirList, nMission);
   } else {
     int nShips = 0;
-    for (CShip* p : static_cast<CForce&>(start).GetShips()) {
+    for (CShip* p : start.AsForce()->GetShips()) {
       CAirOrganize& group = sortie.groups.AddNew();
       group.m_pShip = p;
       if (p->m_pAirList && ++nShips <= 3) AddEntries(group, *p->m_pAirList, nMission);

@@ -264,7 +264,6 @@ TEST_F(FleetLists, CapitalShipsBeginAsTheyWereRefitted) {
   fighter.m_strName = "零戦21型";
   CAir& floatPlane = doc.GetAirArray().AddNew();
   floatPlane.m_strName = "零式水観";
-  constexpr int kAviationBattleship = 6;
   CClass &old = AddClass(kFleetCarrier, "赤城"), &refitted = AddClass(kFleetCarrier, "赤城:対空"),
          &battleship = AddClass(kAviationBattleship, "伊勢:航空");
   for (CClass* p : {&old, &refitted, &battleship}) p->m_nAircraft = 22;

@@ -2,11 +2,14 @@
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
 #include "fixtures/refusals.h"
-#include "frame/frame_tables.h"
+#include "frame/order_times.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/fleet_split_dialog.h"
 #include "orders/fleet/organize_dialogs.h"
 #include "orders/fleet/organize_layout.h"
+#include "orders/fleet/scuttle.h"
+#include "orders/fleet/voyage.h"
+#include "production/docks.h"
 #include "ships/fleet_fixture.h"
 #include "sinario/session.h"
 #include "ui/question.h"
@@ -111,6 +114,25 @@ TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
   EXPECT_EQ(second.GetShips().GetSize(), 1);
   EXPECT_EQ(second.m_pPatrolShip, nullptr);
   EXPECT_EQ(told, std::vector<std::string>{"第一艦隊は所属艦０の為解散します。\n司令部「連合艦隊司令部」も解散します"});
+}
+
+TEST_F(Organize, TheyNeverTakeAHeadquartersAlongInSilence) {
+  const auto expectTold = [&](const std::function<void(CForce&)>& lose) {
+    told.clear();
+    CForce& fleet = AddFleet("第一艦隊", 1);
+    fleet.m_strHeadquarters = "連合艦隊司令部";
+    lose(fleet);
+    EXPECT_EQ(doc.GetForceIndex(&fleet), -1);
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_NE(told[0].find("司令部「連合艦隊司令部」も解散します"), std::string::npos) << told[0];
+  };
+  expectTold([&](CForce& fleet) { MoveIntoYard(doc, *fleet.GetShips()[0], port); });
+  expectTold([&](CForce& fleet) { ScuttleShip(doc, *fleet.GetShips()[0]); });
+  expectTold([&](CForce& fleet) { FormForce(doc, MakeForceAt(port, true), fleet.GetShips()); });
+  for (const bool bByItself : {false, true}) {
+    doc.GetSinarioHeader().m_aSettings[kSetFleetAutoDisband] = bByItself;
+    expectTold([&](CForce& fleet) { EnterPortAsking(doc, port, fleet); });
+  }
 }
 
 TEST_F(Organize, EmptyFleetsOfOthersStay) {

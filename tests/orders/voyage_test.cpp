@@ -296,7 +296,7 @@ TEST_F(Encounter, AWeakFleetSplits) {
   AddMet(12);
   Meet();
   ASSERT_NE(slow.m_pLocation, m_pMet);
-  CForce& part = static_cast<CForce&>(*slow.m_pLocation);
+  CForce& part = *slow.m_pLocation->AsForce();
   EXPECT_EQ(part.GetShips().GetSize(), 1);
   EXPECT_EQ(part.m_pRute, &rute);
   EXPECT_TRUE(part.GetNextRutePoint().IsSet());

@@ -167,6 +167,7 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   EXPECT_EQ(flagship.m_nUpper, 333);
   EXPECT_EQ(singapore.m_StockMoved.GetIronAmount(), 0) << "only unfinished ships give their iron back";
   EXPECT_EQ(header.m_totalJapaneseObtained.SumDetailed(), 1);
+  told.clear();
   for (int i = 0; i < 14; ++i) building.Finish();
   EXPECT_EQ(told, std::vector<std::string>{flagship.GetFullName() + "(昭南)改装完了"});
 

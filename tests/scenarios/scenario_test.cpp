@@ -92,7 +92,7 @@ TEST(Scenarios, WhatWouldKeepTheAlliesFromTheirWarIsNamed) {
   base("ｱｯｽﾞ")->m_ptInterceptionCentre = base("重慶")->m_ptPos;
   for (CArmy* p : doc.GetArmyArray()) {
     if (p->m_strName == "北支北進路第1軍") p->m_pBase = base("西安");
-    if (p->m_pBase == base("ﾆｭｰｶﾚﾄﾞﾆｱ")) p->m_LandList.RemoveAll();
+    if (p->IsMarineForce() && p->m_pBase == base("ﾆｭｰｶﾚﾄﾞﾆｱ")) p->m_LandList.RemoveAll();
   }
   doc.GetFixLandArray().FindByName("米海兵")->SetRoleCount(kInfantryRole, 1, 300);
   const std::vector<std::string> faults = CheckScenario(doc);

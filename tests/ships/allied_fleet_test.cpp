@@ -76,7 +76,7 @@ TEST_F(CAlliedFleetTest, LandingsNeedFourEscorts) {
   ships.Append(Add(7, kMinesweeper));
   ships.Append(Add(7, kEscortCarrier));
   EXPECT_TRUE(ComposeLandingEscort(ships, 6, 0, fleet));
-  EXPECT_EQ(fleet.CountMinesweepers(), 6);
+  EXPECT_EQ(fleet.CountType(kMinesweeper), 6);
   EXPECT_EQ(fleet.CountDestroyers(), 2);                    // 8 small ships for 4 transports
   EXPECT_EQ(fleet.CountEscortCarriers(), 2);                // 5 stay behind
   EXPECT_FALSE(ComposeLandingEscort(ships, 14, 0, fleet));  // none of them carries fuel
@@ -293,8 +293,8 @@ TEST_F(CAlliedFleetTest, UnfitShipsGoHomeWithFitEscorts) {
   ships.Append(Add(2, kMinesweeper));
   ComposeReturnFleet(ships, fleet, false, 3);
   EXPECT_EQ(fleet.CountBattleships(), 1);
-  EXPECT_EQ(fleet.CountDestroyers(), 3);    // one is damaged itself
-  EXPECT_EQ(fleet.CountMinesweepers(), 1);  // they come last
+  EXPECT_EQ(fleet.CountDestroyers(), 3);        // one is damaged itself
+  EXPECT_EQ(fleet.CountType(kMinesweeper), 1);  // they come last
   fleet.RemoveAll();
   ComposeReturnFleet(destroyers.GetUndamagedShips(), fleet, false, 3);
   EXPECT_TRUE(fleet.IsEmpty());  // nobody needs an escort

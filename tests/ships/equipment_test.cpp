@@ -146,17 +146,17 @@ TEST_F(CFleetTest, TotalsCountBySchemes) {
   CShipTotal total;
   total.AddShipsDetailed(ships);
   EXPECT_EQ(total.m_aCategories, (std::array{0, 2, 1, 1}));
-  EXPECT_EQ(total.m_aCounters[1], 1);  // carriers
-  EXPECT_EQ(total.m_aCounters[3], 2);  // small ships, the minesweeper among them
-  EXPECT_EQ(total.m_aCounters[7], 1);  // and counted alone
-  EXPECT_EQ(total.m_aCounters[10], 1);
+  EXPECT_EQ(total.m_aCounters[kPortCarriers], 1);
+  EXPECT_EQ(total.m_aCounters[kPortSmallWarships], 2);  // the minesweeper among them
+  EXPECT_EQ(total.m_aCounters[kPortMinesweepers], 1);
+  EXPECT_EQ(total.m_aCounters[kPortSubmarines], 1);
   EXPECT_EQ(total.m_nGuns, 80);
   EXPECT_EQ(total.m_nSubmergedSpeed, 0);  // the last ship cannot dive
   EXPECT_EQ(total.m_nRange, 40600);
 
   CShipTotal one;
   one.CountClassDetailed(*ships[2]->m_pClass);
-  EXPECT_EQ(one.m_aCounters[3], 0);
+  EXPECT_EQ(one.m_aCounters[kPortSmallWarships], 0);
   EXPECT_EQ(one.SumDetailed(), 1);
 
   CShipTotal loaded;
@@ -176,15 +176,15 @@ TEST_F(CFleetTest, FleetsHaveLimitedPlaces) {
   CClass& carrier = AddClass(kFleetCarrier);
   CClass& submarine = AddClass(kSubmarine);
   CShipTotal total;
-  total.AddShipsByCategory(AddShips(7, carrier));
+  total.AddShips(AddShips(7, carrier));
   // The limit was lowered below what is there.
   EXPECT_STREQ(total.CheckFleetAdd(AddShip(carrier), 6), "空母最大隻数オーバー");
   EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), nullptr);
-  total.AddShipsByCategory(AddShips(13, battleship));
+  total.AddShips(AddShips(13, battleship));
   EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), "大型艦最大２０隻迄");
   EXPECT_STREQ(total.CheckFleetAdd(AddShip(submarine), 6), "編入不可");
   EXPECT_STREQ(total.CheckSquadronAdd(AddShip(battleship)), "潜水隊編入不可");
-  total.AddShipsByCategory(AddShips(10, submarine));
+  total.AddShips(AddShips(10, submarine));
   EXPECT_STREQ(total.CheckSquadronAdd(AddShip(submarine)), "潜水艦最大１０隻迄");
 }
 

@@ -66,16 +66,12 @@ TEST_F(CFleetTest, KindsOfTargets) {
   for (const int nType :
        std::initializer_list<int>{kBattleship, 8, kFleetCarrier, kAuxiliaryCarrier, kDestroyer, kSubmarine, kTanker})
     ships.Add(&AddShip(AddClass(nType)));
-  // For every code the number of ships that the filters B, C, D, E and F take.
-  const int cases[][5] = {{1, 1, 1, 1, 1}, {1, 1, 2, 1, 2}, {1, 1, 1, 1, 1}, {1, 1, 1, 1, 1},
-                          {7, 3, 1, 1, 1}, {0, 0, 1, 3, 1}, {7, 7, 7, 7, 7}, {7, 7, 0, 7, 7}};
-  for (int nKind = 0; nKind < 8; ++nKind) {
-    SCOPED_TRACE(nKind);
-    EXPECT_EQ(ships.CountByKindB(nKind), cases[nKind][0]);
-    EXPECT_EQ(ships.GetByKindC(nKind).GetSize(), cases[nKind][1]);
-    EXPECT_EQ(ships.GetByKindD(nKind).GetSize(), cases[nKind][2]);
-    EXPECT_EQ(ships.CountByKindE(nKind), cases[nKind][3]);
-    EXPECT_EQ(ships.GetByKindF(nKind).GetSize(), cases[nKind][4]);
+  // By the code of the target: how many guns aim at, and how many aircraft.
+  constexpr int kAimedAt[][2] = {{1, 1}, {1, 2}, {1, 1}, {1, 1}, {3, 1}, {7, 1}, {7, 7}, {7, 7}};
+  for (int nTarget = 0; nTarget < 8; ++nTarget) {
+    SCOPED_TRACE(nTarget);
+    EXPECT_EQ(ships.GetSurfaceTargets(nTarget).GetSize(), kAimedAt[nTarget][0]);
+    EXPECT_EQ(ships.GetStrikeTargets(nTarget).GetSize(), kAimedAt[nTarget][1]);
   }
 }
 

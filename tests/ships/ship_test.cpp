@@ -41,7 +41,6 @@ TEST_F(CFleetTest, StructureRunsOverFromOnePartToTheOther) {
   EXPECT_EQ(ship.m_nLower, 1000);
   EXPECT_EQ(ship.m_nUpper, 300);
   EXPECT_EQ(ship.Repair(900), 200);
-  EXPECT_EQ(ship.SubtractLower(1500), 500);
   ship.DamageLowerFirst(5000);
   EXPECT_EQ(ship.GetSteps(), 0);
 }

@@ -75,14 +75,14 @@ TEST_F(SaveSlots, AreErasedWithTheDeleteKey) {
     player.Key(kKeyEscape);
     EXPECT_TRUE(FileExists(SlotFile(0))) << "asked first";
     player.Key(kKeyDelete);
-    player.Key(kKeyEnter);
+    player.Key('Y');
     EXPECT_FALSE(FileExists(SlotFile(0)));
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "データロード") << "an empty slot can't be loaded";
 
     player.Key(kKeyDown);
     player.Key(kKeyDelete);
-    player.Key(kKeyEnter);
+    player.Key('Y');
     EXPECT_EQ(Title(player), "データロード") << "nor can something that isn't a game";
     EXPECT_TRUE(FileExists(SlotFile(1)));
   });

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "fixtures/menus.h"
 #include "platform/text.h"
 #include "ui/info_frame.h"
 #include "ui/question.h"
@@ -48,15 +49,14 @@ namespace {
 CPortArray* g_pPorts = nullptr;
 CRecordListState<CPortArray> g_state;
 constexpr CReportColumn kColumns[] = {{"名前", 13, kLeft}, {"規模", 6}, {"二倍", 6}, {"三倍", 6}};
-enum { kById = 32799, kByName = 32798, kBySize = 33082 };
 
 class CPortListView : public CRecordListView<CPortArray> {
  public:
   CPortListView()
       : CRecordListView(g_state, kColumns,
-                        {{kById, "ＩＤ順", &CPortArray::InOrder},
-                         {kByName, "名前順", &CPortArray::SortByName},
-                         {kBySize, "港湾順", &CPortArray::SortBySize}}) {}
+                        {{"ＩＤ順", &CPortArray::InOrder},
+                         {"名前順", &CPortArray::SortByName},
+                         {"港湾順", &CPortArray::SortBySize}}) {}
   Log opened;
   CListCtrl& GetList() { return m_list; }
 
@@ -86,9 +86,9 @@ TEST(RecordLists, KeepWhatThePlayerHasSetUp) {
     EXPECT_EQ(pView->opened, (Log{"呉", "呉"}));
     EXPECT_EQ(pView->GetNeighbour(ports[0], -1), ports[3]) << "it goes round";
 
-    player.Start([&] { pView->GetTopWindow()->SendCommand(kByName); });
+    player.Start([&] { pView->OnCommand(GetMenuCommand(*pView, "名前順")); });
     EXPECT_EQ(pView->GetNeighbour(ports[3], 1), ports[2]);
-    EXPECT_TRUE(pView->GetTopWindow()->AskCommand(kByName).bChecked);
+    EXPECT_TRUE(pView->GetTopWindow()->AskCommand(GetMenuCommand(*pView, "名前順")).bChecked);
     player.Click(pView->GetList(), {20, 5});
 
     // A press on the third heading takes out what stands before it.
@@ -112,7 +112,7 @@ TEST(RecordLists, KeepWhatThePlayerHasSetUp) {
       player.Key(kKeyEscape);
       ResetRecordLists();
       open();
-      EXPECT_EQ(pView->GetTopWindow()->AskCommand(kByName).bChecked, bOutlivesGame);
+      EXPECT_EQ(pView->GetTopWindow()->AskCommand(GetMenuCommand(*pView, "名前順")).bChecked, bOutlivesGame);
     }
     pView->GetTopWindow()->PostClose();
   });
@@ -129,7 +129,8 @@ TEST(RecordLists, KeepTheirOrderWhenARecordGoes) {
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { window.Open(frame, nullptr); });
     CPortListView& view = *window.Get();
-    for (const int nOrder : {kByName, kBySize}) player.Start([&] { view.GetTopWindow()->SendCommand(nOrder); });
+    for (const char* pszOrder : {"名前順", "港湾順"})
+      player.Start([&] { view.GetTopWindow()->SendCommand(GetMenuCommand(view, pszOrder)); });
     EXPECT_EQ(view.GetNeighbour(ports[1], 1), ports[0]) << "by name within a size";
     player.Start([&] {
       ports.RemoveAt(2);

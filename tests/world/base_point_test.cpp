@@ -120,7 +120,7 @@ TEST_F(CBasePointTest, HoldersSortByTheirCounts) {
   CBase& kure = AddBase("呉");
   CBase& truk = AddBase("ﾄﾗｯｸ");
   CPositionList holders;
-  holders.AddNationalStock(5, 9);
+  holders.AddStockpile(5, 9);
   holders.Add(&kure, 9, 1);
   holders.Add(&truk, 9, 0);
   holders.SortByFirstCount();

@@ -96,18 +96,14 @@ TEST_F(CCarryTest, TotalsOfShipsAndGarrisons) {
   ship.m_pCargoList = std::make_unique<CCarryList>();
   ship.m_pCargoList->Add(kLightOil, 40);
   ship.m_pCargoList->Add(kCargoLandUnit, 10, &paratroops);
-  CBase& base = AddBase("呉");
-  base.m_LandList.Of(&paratroops).m_nReady = 5;
-  base.m_LandList.Of(&paratroops).m_nUsed = 3;
 
   CCarryTotal total;
   total.AddShip(ship);
   EXPECT_EQ(total.GetTotalLoad(), 60);
   EXPECT_EQ(total.m_nCapacity, 500);
-  EXPECT_EQ(total.GetMidgetSubmarines(), 2);
-  total.AddBaseGarrison(base);
-  EXPECT_EQ(total.m_nParatroops, 18);
-  EXPECT_EQ(total.GetLandUnitCount(CLand::kTroops), 18);
+  EXPECT_EQ(total.m_nMidgetSubmarines, 2);
+  EXPECT_EQ(total.m_nParatroops, 10);
+  EXPECT_EQ(total.GetLandUnitCount(CLand::kTroops), 10);
   EXPECT_EQ(total.GetLightOil(), 40);
 }
 
@@ -135,15 +131,15 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
   EXPECT_EQ(stock.GetSeriesName(0), "野砲系列");
 
   CLandList list;
-  EXPECT_FALSE(stock.TakeEstablishment(table, list, true));  // the guns fall short
-  EXPECT_EQ(stock.GetCategoryCount(0), 30);                  // what was moved stays moved
+  EXPECT_FALSE(stock.EquipFully(table, list, true));  // the guns fall short
+  EXPECT_EQ(stock.GetCategoryCount(0), 30);           // what was moved stays moved
   EXPECT_EQ(list.GetTotal(), 20);
 
   list.RemoveAll();
-  stock.FillLandList(table, list, true, false);  // guns that nothing can draw stay
+  stock.Equip(table, list, true, false);  // guns that nothing can draw stay
   EXPECT_EQ(list.GetTotal(), 20);
   towed.m_nHorses = 6;
-  stock.FillLandList(table, list, true, false);
+  stock.Equip(table, list, true, false);
   EXPECT_EQ(list.CountGuns(kReady), 4);
   EXPECT_EQ(stock.GetSeriesCount(0), 0);
 

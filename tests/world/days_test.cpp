@@ -22,7 +22,7 @@ TEST(Days, MoveOverTheYearsEnd) {
   CDays date(1942, 1, 1);
   date.AddTurns(-1);
   EXPECT_EQ(date.Format(), "1941年12月第10ターン");
-  EXPECT_EQ(date.PostIncrement(), 1440);
+  date.AddTurns(1);
   EXPECT_EQ(date, CDays(1942, 1, 1));
   EXPECT_TRUE(date > 1440 && date <= 1441 && CDays(1431) < date);
 }

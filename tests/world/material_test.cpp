@@ -59,12 +59,6 @@ TEST(Material, LimitsOfMinusOneLimitNothing) {
   EXPECT_EQ(sum.GetAmount(kCement), -1);
 }
 
-TEST(Material, RequestsEndAsTheShortfall) {
-  CMaterial request = Amounts({10, 5});
-  Amounts({4, 8}).ReduceRequest(request);
-  EXPECT_EQ(request.m_aAmounts, Amounts({6, 0}).m_aAmounts);
-}
-
 TEST(Material, Texts) {
   std::string text;
   const CMaterial stock = Amounts({1200, 0, 0, 34});
@@ -158,10 +152,6 @@ TEST_F(CMaterialTest, RegularTransportsFormGroups) {
   add(3, kure, truk);
   add(3, truk, rabaul);
   EXPECT_EQ(legs[0]->GetText(), "呉           → ﾄﾗｯｸ        ");
-
-  EXPECT_EQ(legs.FindNextLeg(*legs[2]), legs[3]);
-  rabaul.m_nSide = kSideAllies;
-  EXPECT_EQ(legs.FindNextLeg(*legs[2]), nullptr);
 
   CTransportArray loaded;
   Reload(legs, loaded, &CTransportArray::FixupLinks);

@@ -54,22 +54,6 @@ TEST_F(CTrainTest, ManyLoopsCostNoTime) {
   EXPECT_FALSE(m_Trains.IsConnected(m_Doc.GetBase(0), &island));
 }
 
-TEST_F(CTrainTest, RailLinksFollowNeighboursOnly) {
-  CBase& tokyo = AddBase("東京");
-  CBase& nagoya = AddBase("名古屋");
-  CBase& osaka = AddBase("大阪");
-  CBase& port = AddBase("港");
-  Join(tokyo, nagoya);
-  Join(osaka, nagoya);
-  Join(osaka, port);  // joined, but no neighbour
-  tokyo.m_pAdjacentBase[0] = &nagoya;
-  nagoya.m_pAdjacentBase[0] = &tokyo;
-  nagoya.m_pAdjacentBase[3] = &osaka;
-  m_Trains.MarkRailLinked(tokyo);
-  EXPECT_TRUE(nagoya.m_bRailLinked && osaka.m_bRailLinked);
-  EXPECT_FALSE(port.m_bRailLinked);
-}
-
 TEST_F(CTrainTest, Storage) {
   CBase& a = AddBase("Ａ");
   CBase& b = AddBase("Ｂ");

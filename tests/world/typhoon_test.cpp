@@ -1,5 +1,5 @@
 // A typhoon over a base damages what stands there.
-#include "phases/typhoon.h"
+#include "events/typhoon.h"
 
 #include "data/world/weather.h"
 #include "ships/fleet_fixture.h"

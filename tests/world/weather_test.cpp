@@ -202,16 +202,12 @@ TEST_F(CWeatherTest, EveryUnitSeesAHundredKilometres) {
   fleet.m_ptPos = {508, 300};  // 112 km
   EXPECT_FALSE(patrols.IsDetected(fleet));
   fleet.m_ptPos = {507, 300};
-  EXPECT_TRUE(patrols.IsDetectedByBase(fleet));
-
-  std::set<CBasePoint*> units;
-  for (int i = 0; i < 50; ++i) units.insert(patrols.FindDetectingUnit(fleet));
-  EXPECT_EQ(units, (std::set<CBasePoint*>{&base, &scout}));
-  weather.m_aStates.fill(kFog);  // seen, but nobody can say by whom
   EXPECT_TRUE(patrols.IsDetected(fleet));
-  EXPECT_EQ(patrols.FindDetectingUnit(fleet), nullptr);
+  weather.m_aStates.fill(kFog);
+  EXPECT_TRUE(patrols.IsDetected(fleet));
 
   patrols.RemoveUnit(&base);
-  EXPECT_FALSE(patrols.IsDetectedByBase(fleet));
   EXPECT_EQ(patrols.GetListSize(), 1);
+  patrols.RemoveUnit(&scout);
+  EXPECT_FALSE(patrols.IsDetected(fleet));
 }

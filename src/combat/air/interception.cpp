@@ -23,8 +23,8 @@
 // ---- levels
 
 static int GetPatrolRange(const CBasePoint& point) {
-  if (point.IsBase()) return static_cast<const CBase&>(point).m_nPatrolRange;
-  return point.IsForce() ? static_cast<const CForce&>(point).m_nPatrolRadius : 0;
+  if (point.IsBase()) return point.AsBase()->m_nPatrolRange;
+  return point.IsForce() ? point.AsForce()->m_nPatrolRadius : 0;
 }
 
 static bool IsWarned(const CBasePoint& point, const CAirForce& raid) {
@@ -39,11 +39,11 @@ static int CountInterceptTechnologies(CKavrelDoc& doc, const CBasePoint& point) 
                               kRegionChina,     kRegionSoviet, kRegionNorthSakhalin};
   const CTechnologyArray& technologies = doc.GetTechnologyArray();
   if (point.IsBase()) {
-    const int nRegion = static_cast<const CBase&>(point).m_nRegion;
+    const int nRegion = point.AsBase()->m_nRegion;
     const bool bWithout = point.IsAllied() && std::ranges::find(kWithout, nRegion) != std::end(kWithout);
     return bWithout ? 0 : technologies.CountBaseInterceptTechs(point);
   }
-  const bool bSoviet = static_cast<const CForce&>(point).GetShips().HasSovietShip();
+  const bool bSoviet = point.AsForce()->GetShips().HasSovietShip();
   return point.IsAllied() && bSoviet ? 0 : technologies.CountFleetInterceptTechs(point);
 }
 

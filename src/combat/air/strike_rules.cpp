@@ -128,7 +128,7 @@ double EstimateHitsNeeded(const CAirForce& unit, int nGroup, int nTarget, const 
   const int nPower = load.m_nLoadKind != CAirEquipment::kGuidedWeapon ? kPowers[load.m_nLoadKind]
                      : load.m_pGuidedWeapon                           ? load.m_pGuidedWeapon->m_nGuidedPower
                                                                       : 0;
-  const CShipArray targets = ships.GetByKindF(nTarget);
+  const CShipArray targets = ships.GetStrikeTargets(nTarget);
   TraceConcentration("目標リスト");
   for (const CShip* p : targets) TraceConcentration("%s", p->GetName());
   double fHits = targets.GetAverageSteps(load.m_nLoadKind == CAirEquipment::kTorpedo);

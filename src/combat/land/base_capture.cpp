@@ -1,5 +1,7 @@
 #include "combat/land/base_capture.h"
 
+#include "allies/reform_force.h"
+#include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -12,7 +14,81 @@
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
 #include "doc/work/land_operation_work.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
 #include "ui/question.h"
+
+// ---- what the new owner finds
+
+void CBase::ApplyCaptureEffects(const CCapture& capture) {
+  if (!capture.m_bAirborne && !capture.m_bFactorySpared && m_nFactoryKind != kShipyard && m_nProductionPower != 0) {
+    const int nTenths = Random(50) / 10 + 1 + (capture.m_bQuickDecision ? 5 : 0);
+    const int nLeft = m_nProductionPower * nTenths / 10;
+    if (nLeft != m_nProductionPower)
+      Tell(Format("占領により%s生産力低下\n%d → %d", m_nFactoryKind == kNoFactory ? "" : FactoryNames[m_nFactoryKind],
+                  m_nProductionPower, nLeft),
+           "占領");
+    m_nProductionPower = nLeft;
+  }
+  if (!capture.m_bAirborne) LowerAirfieldCapacity(m_nAirfieldCapacity);
+  m_AirList.RemoveAll();
+  m_LandList.RemoveAll();
+  m_nSeaMines = m_nLandMines = m_nEntrenchment = 0;
+  m_nEngineerMission = kNoEngineerMission;
+  ResetPatrol();
+  m_strArmyHQ.clear();
+  m_nLastReconnaissance = -1;
+  m_StockNotMoved.Reset();
+  m_StockMoved.Reset();
+}
+
+void CBase::OccupyByJapan(const CLandList& units, int nAmmunition, const CCapture& capture) {
+  m_nSide = kSideJapan;
+  ApplyCaptureEffects(capture);
+  m_LandList = units;
+  m_StockMoved.SetAmount(kAmmunition, nAmmunition);
+  SetDefaultEngineeringTargets();
+  m_nMiningRate = m_nFactoryRate = 0;
+}
+
+void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture) {
+  if (CheckFlags[CF_CPU_LAND_BATTLE_CHECK]) {
+    TraceLog(24, "☆連合軍根拠地占領チェック:" + m_strName + "を占領");
+    TraceLog(24, Format("戦力と弾薬(%d)", nAmmunition));
+    units.TraceEntries(24, 0);
+  }
+  m_nSide = kSideAllies;
+  ApplyCaptureEffects(capture);
+  SetDefaultEngineeringTargets();
+
+  CKavrelDoc& doc = ActiveDoc();
+  CArmyArray& armies = doc.GetArmyArray();
+  CArmy* pOccupiers = armies.FindUnattachedDesignatedTo(this);
+  CArmy* pMarines = armies.FindMarineDesignatedTo(this);
+  for (CArmy* p : {pOccupiers, pMarines})
+    if (p) p->m_pBase = this;
+  ReformForce(doc);
+
+  CLandList left = units;
+  const int nTurn = doc.GetSinarioHeader().m_nDate;
+  if (pMarines) {
+    CArmyArray marines;
+    marines.Add(pMarines);
+    marines.DistributeAmmunition(left, nAmmunition, nTurn);
+  }
+  // The force that collects what belongs to no army takes the rest.
+  CArmyArray others = armies.GetArmiesAt(this);
+  if (pOccupiers) others.Remove(pOccupiers);
+  if (pMarines) others.Remove(pMarines);
+  others.DistributeAmmunition(left, nAmmunition, nTurn);
+  if (pOccupiers) {
+    pOccupiers->m_LandList = left;
+    pOccupiers->m_Used.AddAmount(kAmmunition, nAmmunition);
+  }
+}
+
+// ---- what follows
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The player organises an attack on a neighbouring base: first the units, then their ammunition.
 //
 //   CLandAttackOrganizeDlg dialog(this, source, target);
-//   if (dialog.DoModal() == kOk) dialog.m_attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
+//   if (dialog.DoModal() == kOk) dialog.m_attack.TakeFromSourceBase(attack.force, attack.nAmmunition);
 #pragma once
 
 #include "combat/land/land_attack_order.h"

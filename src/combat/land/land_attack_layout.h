@@ -41,8 +41,8 @@ inline constexpr CPoint kLandAttackSourceSigns[] = {{792, 51}, {843, 51}};  // w
 inline constexpr CPoint kLandAttackTargetSigns[] = {{790, 321}, {841, 321}};
 
 constexpr std::array<CCellLayout, 12> LandSiteCells(int nBelow) {
-  constexpr const char* kLabels[] = {"地域", "都市",     "泊地",   "地積", "気温",   "地形",
-                                     "地面", "地形ﾚﾍﾞﾙ", "飛行場", "陣地", "陣地率", "地雷"};
+  constexpr const char* kLabels[] = {"地域", "都市",   "泊地",   "地積", "気温",   "地形",
+                                     "地面", "地形Lv", "飛行場", "陣地", "陣地率", "地雷"};
   std::array<CCellLayout, 12> aCells{};
   for (int i = 0; i < 12; ++i) {
     constexpr int kLefts[] = {607, 741, 831}, kRights[] = {672, 776, 888};
@@ -55,7 +55,7 @@ inline constexpr auto kLandAttackSourceSite = LandSiteCells(0);
 inline constexpr auto kLandAttackTargetSite = LandSiteCells(kLandAttackTargetBelow);
 
 inline constexpr CCellLayout kLandAttackGuard[] = {{{620, 166, 646, 181}, "治安度", kRight},
-                                                   {{709, 166, 775, 181}, "治安兵力", kCenter}};
+                                                   {{709, 166, 775, 181}, "警備戦力", kCenter}};
 inline constexpr CCellLayout kLandAttackWay[] = {{{634, 435, 784, 450}, "最終偵察", kCenter},
                                                  {{818, 435, 883, 450}, "道路", kCenter}};
 inline constexpr CCellLayout kLandAttackEnemy[] = {{{606, 458, 638, 473}, "兵員", kCenter},

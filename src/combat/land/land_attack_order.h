@@ -4,7 +4,7 @@
 //   attack.TakeAllUnits();
 //   attack.EndUnits();
 //   attack.SetAmmunition(CLandAttackOrder::kAll);
-//   attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
+//   attack.TakeFromSourceBase(force, nAmmunition);
 //
 // Until then nothing has left the base. Amounts are cut to what there is, what can be carried and what finds room.
 #pragma once

@@ -18,13 +18,12 @@ constexpr int kSurprisedByOne = 20;  // paratrooper
 constexpr int kMoraleToLose = 3;
 
 int GetMorale(CKavrelDoc& doc, const CBasePoint& unit) {
-  return unit.IsBase() ? static_cast<const CBase&>(unit).m_nArmyMorale
-                       : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
+  return unit.IsBase() ? unit.AsBase()->m_nArmyMorale : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
 }
 
 int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
   if (!attacker.IsBase()) return kAshore;
-  const CBase& from = static_cast<const CBase&>(attacker);
+  const CBase& from = *attacker.AsBase();
   const int nRoad = from.IndexOfNeighbour(&base);
   return nRoad < 0 ? 0 : from.m_nRoadClass[nRoad];
 }
@@ -59,10 +58,12 @@ void CLandBattle::CSide::AddUnits(const CLandList& units) {
 
 // ---- the battle
 
-CLandBattle::CLandBattle(CKavrelDoc& doc, CTakeReserves takeReserves)
+CLandBattle::CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLandDefence& defence,
+                         CTakeReserves takeReserves)
     : m_doc(doc),
-      m_attacker(*doc.Work().m_pLandOperation->m_pLandAttacker),
-      m_base(*doc.Work().m_pLandOperation->m_pLandTarget),
+      m_attacker(attack.source),
+      m_base(attack.target),
+      m_prediction(defence.prediction),
       m_takeReserves(std::move(takeReserves)),
       m_nRounds(doc.GetSinarioHeader().GetLandBattleRounds()),
       m_nRoadClass(GetRoadClassTo(m_attacker, m_base)),
@@ -76,8 +77,8 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, CTakeReserves takeReserves)
     side.AddUnits(side.participants);
     side.nStartUnits = side.nRoundStartUnits = side.GetUnits();
   };
-  setUp(m_aSides[kAttacker], m_attacker, work.m_AttackForce, work.m_nAttackAmmo);
-  setUp(m_aSides[kDefender], m_base, work.m_DefenceForce, work.m_nDefenceAmmo);
+  setUp(m_aSides[kAttacker], m_attacker, attack.force, attack.nAmmunition);
+  setUp(m_aSides[kDefender], m_base, defence.force, defence.nAmmunition);
   m_nEntrenchmentRate = m_base.GetEntrenchmentRate(m_aSides[kDefender].participants.SumTroopsAndGuns());
   if (work.m_bAirMission) m_nDroppedAmmunition = work.m_AirborneCargo.GetAmmunitionQuantity();
   SurpriseFromTheAir();

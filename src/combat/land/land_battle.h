@@ -1,6 +1,6 @@
 // A battle on land: an attacker from next door or from the sea against the defenders of a base.
 //
-//   CLandBattle battle(doc);                      // between those that the land operation in progress names
+//   CLandBattle battle(doc, attack, defence);
 //   const CLandBattleResult result = battle.Fight(screen);
 //
 // Every round both sides give an order, then they fire eight times: the heaviest guns first, rifles and bayonets last.
@@ -13,12 +13,28 @@
 #include <string>
 
 #include "data/forces/land_combat.h"
+#include "doc/work/land_operation_work.h"
 #include "ui/battle_screen.h"
 
 class CBase;
 class CBasePoint;
 class CKavrelDoc;
 class CLandBattle;
+class CLandBattleEntryList;
+
+struct CLandAttack {
+  CBasePoint& source;  // a base, or the fleet of a landing
+  CBase& target;
+  CLandList force = {};
+  int nAmmunition = 0;
+  CLandBattleEntryList* pArmies = nullptr;  // the Allied ones that gave them: they take the survivors back
+};
+
+struct CLandDefence {
+  CLandList force = {};
+  int nAmmunition = 0;
+  ELandPrediction prediction = kPredictRout;  // by which the Allies choose their tactics
+};
 
 enum ELandOrder {
   kNoLandOrder = 0,
@@ -117,7 +133,7 @@ class CLandBattle {
   // The units that an Allied defender has kept out of the battle: they are caught in the pursuit. Taken once.
   using CTakeReserves = std::function<CLandList()>;
 
-  explicit CLandBattle(CKavrelDoc& doc, CTakeReserves takeReserves = {});
+  CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLandDefence& defence, CTakeReserves takeReserves = {});
 
   CLandBattleResult Fight(CLandBattleScreen& screen);
 
@@ -188,6 +204,7 @@ class CLandBattle {
   CKavrelDoc& m_doc;
   const CBasePoint& m_attacker;
   CBase& m_base;
+  const ELandPrediction m_prediction;
   const CTakeReserves m_takeReserves;
   std::array<CSide, 2> m_aSides;
   CLandBattleResult m_result;

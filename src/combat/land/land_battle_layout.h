@@ -106,8 +106,8 @@ constexpr CRect LandBattleSmallGauge(const CRect& cell) {
 
 inline constexpr CRect kLandBattleField{261, 228, 763, 636};
 constexpr std::array<CCellLayout, 13> LandBattleSite() {
-  constexpr const char* kLabels[] = {"都市", "天候",   "道路", "陣地",     "地形",    "気温",
-                                     "地雷", "陣地率", "地面", "地形ﾚﾍﾞﾙ", "防御加算"};
+  constexpr const char* kLabels[] = {"都市", "天候",   "道路", "陣地",   "地形",    "気温",
+                                     "地雷", "陣地率", "地面", "地形Lv", "防御加算"};
   std::array<CCellLayout, 13> aCells{};
   aCells[0] = {{322, 72, 506, 88}, "進攻元", kLeft};
   aCells[1] = {{578, 72, 762, 88}, "進攻先", kLeft};

@@ -23,14 +23,13 @@ namespace {
 
 constexpr int kMinMorale = 2;  // after a battle
 
-ELandPrediction Predict(CKavrelDoc& doc, const CLandList& defence, int nAmmunition) {
-  const CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  return PredictLandBattle(doc, {.attacker = *work.m_pLandAttacker,
-                                 .base = *work.m_pLandTarget,
-                                 .attack = work.m_AttackForce,
-                                 .defence = defence,
-                                 .nAttackAmmunition = work.m_nAttackAmmo,
-                                 .nDefenceAmmunition = nAmmunition});
+ELandPrediction Predict(CKavrelDoc& doc, const CLandAttack& attack, const CLandDefence& defence) {
+  return PredictLandBattle(doc, {.attacker = attack.source,
+                                 .base = attack.target,
+                                 .attack = attack.force,
+                                 .defence = defence.force,
+                                 .nAttackAmmunition = attack.nAmmunition,
+                                 .nDefenceAmmunition = defence.nAmmunition});
 }
 
 // Entries of the history: the operation fills the open one, and closes what it has opened itself.
@@ -57,16 +56,15 @@ class CBattleEntry {
   const bool m_bOwn;
 };
 
-void ReturnAttackers(CLandOperationWork& work, const CLandBattleResult& result, CStage& stage) {
+void ReturnAttackers(CLandOperationWork& work, CBasePoint& from, const CLandBattleResult& result, CStage& stage) {
   const CLandList& survivors = result.aSurvivors[CLandBattle::kAttacker];
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
   std::string* pHQ = nullptr;
-  if (work.m_pLandAttacker->IsBase()) {
-    CBase& source = static_cast<CBase&>(*work.m_pLandAttacker);
-    source.ReceiveLandForces(survivors, nAmmunition);
-    pHQ = &source.m_strArmyHQ;
+  if (CBase* const pSource = from.AsBase()) {
+    pSource->ReceiveLandForces(survivors, nAmmunition);
+    pHQ = &pSource->m_strArmyHQ;
   } else {
-    CForce& fleet = static_cast<CForce&>(*work.m_pLandAttacker);
+    CForce& fleet = *from.AsForce();
     stage.Embark(fleet, survivors, nAmmunition);
     pHQ = &fleet.m_strHeadquarters;
   }
@@ -120,11 +118,10 @@ void CStage::Embark(CForce& fleet, const CLandList& survivors, int nAmmunition) 
   EmbarkOnApd(fleet.GetShips(), survivors, nAmmunition);
 }
 
-void CStage::OrganizeDefence(CBase& base) {
-  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
-  CSortieOrder sortie(base);
+void CStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defence) {
+  CSortieOrder sortie(attack.target);
   sortie.TakeAll();
-  sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+  sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 
 void CStage::Withdraw(CBase& base) {
@@ -140,47 +137,44 @@ void CStage::Withdraw(CBase& base) {
   }
 }
 
-void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies) {
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  const CBase& base = *work.m_pLandTarget;
+CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLandBattleEntryList& armies) {
+  const CBase& base = attack.target;
   const bool bRetreatRoute = base.HasOwnLandLink() && CheckRetreatStack(doc, base);
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 0, "☆陸軍防御編成思考 %s⇒%s 退路%s", work.m_pLandAttacker->GetName(),
-          base.GetName(), bRetreatRoute ? "○" : "×");
+  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 0, "☆陸軍防御編成思考 %s⇒%s 退路%s", attack.source.GetName(), base.GetName(),
+          bRetreatRoute ? "○" : "×");
   constexpr int kAlwaysOrganised = 2;  // up to this level
-  CLandList total;
-  int nAmmunition = 0;
+  CLandDefence defence;
   for (int nLevel = 0; nLevel < CLandBattleEntryList::kSiegeLevel;) {
-    const bool bMore = armies.OrganizeLevel(total, nLevel, bRetreatRoute);
-    nAmmunition = armies.OrganizeAmmunition(total, work.m_AttackForce);
-    work.m_nLandPrediction = Predict(doc, total, nAmmunition);
-    TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "レベル%d 弾薬編成:%d 勝利判定連合%d", nLevel, nAmmunition,
-            static_cast<int>(work.m_nLandPrediction));
-    const bool bEnough = work.m_nLandPrediction >= kPredictVictory;
+    const bool bMore = armies.OrganizeLevel(defence.force, nLevel, bRetreatRoute);
+    defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
+    defence.prediction = Predict(doc, attack, defence);
+    TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "レベル%d 弾薬編成:%d 勝利判定連合%d", nLevel, defence.nAmmunition,
+            static_cast<int>(defence.prediction));
+    const bool bEnough = defence.prediction >= kPredictVictory;
     if (bEnough && nLevel > kAlwaysOrganised) break;
     if (bEnough || !bMore) ++nLevel;
   }
-  if (work.m_nLandPrediction < kPredictStalemate && bRetreatRoute)
-    armies.OrganizeLevel(total, CLandBattleEntryList::kSiegeLevel, bRetreatRoute);
-  nAmmunition = armies.OrganizeAmmunition(total, work.m_AttackForce);
-  total.RemoveEmptyEntries();
-  work.m_DefenceForce = total;
-  work.m_nDefenceAmmo = nAmmunition;
+  if (defence.prediction < kPredictStalemate && bRetreatRoute)
+    armies.OrganizeLevel(defence.force, CLandBattleEntryList::kSiegeLevel, bRetreatRoute);
+  defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
+  defence.force.RemoveEmptyEntries();
   armies.ExecuteOrganization();
+  defence.prediction = Predict(doc, attack, defence);
+  return defence;
 }
 
-ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage) {
+ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  CBase& base = *work.m_pLandTarget;
+  CBase& base = attack.target;
   CLandBattleEntryList armies(doc, base);
-  OrganizeLandDefence(doc, armies);
+  const CLandDefence defence = OrganizeLandDefence(doc, attack, armies);
 
   const CBattleEntry entry(doc, kHistoryAttack, base);
   if (CLandBattleInfo* p = entry.Get()) {
-    p->SetStrength(0, work.m_AttackForce);
-    p->SetStrength(1, work.m_DefenceForce);
+    p->SetStrength(0, attack.force);
+    p->SetStrength(1, defence.force);
   }
-  work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
-  CLandBattle battle(doc, [&] { return armies.CommitAllArmies(); });
+  CLandBattle battle(doc, attack, defence, [&] { return armies.CommitAllArmies(); });
   const CLandBattleResult result = stage.Fight(battle);
 
   const CLandList& defenders = result.aSurvivors[CLandBattle::kDefender];
@@ -192,7 +186,7 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage) {
   }
   if (result.nEnd == kBaseHeld) {
     base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
-    ReturnAttackers(work, result, stage);
+    ReturnAttackers(work, attack.source, result, stage);
     armies.ReturnDefenceSurvivors(defenders, result.aAmmunition[CLandBattle::kDefender]);
   } else {
     if (result.bDecided) {
@@ -208,20 +202,20 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage) {
   return result.nEnd;
 }
 
-ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CStage& stage) {
+ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  CBase& base = *work.m_pLandTarget;
-  CForce* const pFleet =
-      work.m_pLandAttacker->IsForce() ? static_cast<CForce*>(static_cast<CBasePoint*>(work.m_pLandAttacker)) : nullptr;
-  stage.OrganizeDefence(base);
+  CBase& base = attack.target;
+  CForce* const pFleet = attack.source.AsForce();
+  CLandDefence defence;
+  stage.OrganizeDefence(attack, defence);
 
   const CBattleEntry entry(doc, pFleet ? kHistoryLandingDefence : kHistoryDefence, base);
   if (CLandBattleInfo* p = entry.Get()) {
-    p->SetStrength(0, work.m_DefenceForce);
-    p->SetStrength(1, work.m_AttackForce);
+    p->SetStrength(0, defence.force);
+    p->SetStrength(1, attack.force);
   }
-  work.m_nLandPrediction = Predict(doc, work.m_DefenceForce, work.m_nDefenceAmmo);
-  CLandBattle battle(doc);
+  defence.prediction = Predict(doc, attack, defence);
+  CLandBattle battle(doc, attack, defence);
   const CLandBattleResult result = stage.Fight(battle);
   const CLandList& attackers = result.aSurvivors[CLandBattle::kAttacker];
   const int nAmmunition = result.aAmmunition[CLandBattle::kAttacker];
@@ -236,7 +230,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies
   if (result.nEnd == kBaseHeld) {
     base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kDefender], kMinMorale);
     base.ReceiveLandForces(result.aSurvivors[CLandBattle::kDefender], result.aAmmunition[CLandBattle::kDefender]);
-    if (pArmies) pArmies->ReturnAttackSurvivors(attackers, nAmmunition);
+    if (attack.pArmies) attack.pArmies->ReturnAttackSurvivors(attackers, nAmmunition);
     if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
     return result.nEnd;
   }
@@ -265,12 +259,7 @@ CRefusal CheckLandAttack(const CBase& source, const CBase& target) {
 }
 
 CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
-  if (const CRefusal why = CheckLandAttack(attack.source, attack.target)) return why;
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  work.m_pLandAttacker = &attack.source;
-  work.m_pLandTarget = &attack.target;
-  work.m_AttackForce = attack.force;
-  work.m_nAttackAmmo = attack.nAmmunition;
-  attack.target.IsJapanese() ? AttackJapaneseBase(doc, attack.pArmies, stage) : AttackAlliedBase(doc, stage);
+  if (const CRefusal why = CheckLandAttack(*attack.source.AsBase(), attack.target)) return why;
+  attack.target.IsJapanese() ? AttackJapaneseBase(doc, attack, stage) : AttackAlliedBase(doc, attack, stage);
   return nullptr;
 }

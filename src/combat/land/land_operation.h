@@ -10,28 +10,18 @@
 #include "data/refusal.h"
 
 class CBase;
-class CForce;
 class CLandBattleEntryList;
 class CStage;
 
 // Over land, of either side.
-struct CLandAttack {
-  CBase& source;
-  CBase& target;
-  CLandList force = {};
-  int nAmmunition = 0;
-  CLandBattleEntryList* pArmies = nullptr;  // the Allied ones that gave them: they take the survivors back
-};
 CRefusal CheckLandAttack(const CBase& source, const CBase& target);
 CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);
 
-// ---- who attacks what with whom stands in CLandOperationWork: landings and airborne drops begin here
+// ---- landings and airborne drops begin here
 
 // The computer commits no more of its armies than it needs to, and only what can't be moved where all would be in vain.
-void OrganizeLandDefence(CKavrelDoc& doc, CLandBattleEntryList& armies);
+CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLandBattleEntryList& armies);
 
 // The history entry is the open one, or a new one that is closed with the operation.
-ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, CStage& stage);
-
-// The armies are those that attack over land, as they were organised; null for a landing.
-ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, CLandBattleEntryList* pArmies, CStage& stage);
+ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);
+ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);

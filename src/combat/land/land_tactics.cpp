@@ -66,19 +66,18 @@ ELandOrder CLandBattle::ThinkAttackTactic() const {
 ELandOrder CLandBattle::ThinkDefenceTactic() const {
   const CSide& own = m_aSides[kDefender];
   const CSide& enemy = m_aSides[kAttacker];
-  const ELandPrediction nPrediction = m_doc.Work().m_pLandOperation->m_nLandPrediction;
   TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 4, "☆陸戦防御戦術思考 ラウンド:%d 士気:%d 勝敗予測:%d", m_nRound, own.nMorale,
-          static_cast<int>(nPrediction));
+          static_cast<int>(m_prediction));
   const int nMen = CountMen(own);
   const int nEnemies = CountMen(enemy);
 
   if (m_bHoldOrdered) return Decide(kHoldToDeath);
   if (m_nRound == 1 && own.GetUnits() == 0) return Decide(kRetreat);
-  if (nPrediction == kPredictStalemate && m_nRetreatRoutes != 1 && own.nMorale >= 1) return Decide(kHoldToDeath);
+  if (m_prediction == kPredictStalemate && m_nRetreatRoutes != 1 && own.nMorale >= 1) return Decide(kHoldToDeath);
 
   const bool bFewTanks = CountTanks(enemy) < enemy.GetUnits() / 4;
-  const bool bSuperior = nPrediction >= kPredictVictory && m_nEntrenchmentRate < 5 && nEnemies < nMen;
-  const bool bManyMen = nPrediction >= kPredictStalemate && nMen >= 2 * nEnemies && CountGuns(own) < CountGuns(enemy);
+  const bool bSuperior = m_prediction >= kPredictVictory && m_nEntrenchmentRate < 5 && nEnemies < nMen;
+  const bool bManyMen = m_prediction >= kPredictStalemate && nMen >= 2 * nEnemies && CountGuns(own) < CountGuns(enemy);
   if (bFewTanks && (bSuperior || bManyMen)) {
     if (m_nRound == 1 && own.nMorale >= 3) return Decide(kSally);
     if (own.nMorale >= 2) return Decide(kCounterStrike);

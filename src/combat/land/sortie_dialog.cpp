@@ -104,7 +104,7 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_base, force));
   DrawCells(canvas, kLandAttackGuard,
             {std::to_string(m_base.m_nPublicOrder), FormatGuard(doc, m_base, m_sortie.GetRemaining())});
-  const int nRoad = m_attacker.IsBase() ? m_base.IndexOfNeighbour(static_cast<const CBase*>(&m_attacker)) : -1;
+  const int nRoad = m_attacker.IsBase() ? m_base.IndexOfNeighbour(m_attacker.AsBase()) : -1;
   DrawCells(canvas, kSortieWay, {nRoad < 0 ? "上陸" : RoadClassNames[m_base.m_nRoadClass[nRoad]]});
 
   const auto [nReady, nUsed] = m_sortie.GetAmmunitionLeft();
@@ -120,7 +120,7 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
 
   canvas.Text(kSortieAttacker, "進攻元：" + m_attacker.GetName(), FontGothic16Bold);
   DrawSign(canvas, kSortieAttackerMorale, kMoraleIcons,
-           m_attacker.IsBase() ? static_cast<const CBase&>(m_attacker).m_nArmyMorale
+           m_attacker.IsBase() ? m_attacker.AsBase()->m_nArmyMorale
                                : GetJapaneseArmyMorale(m_attacker, doc.GetSinarioHeader().m_nDate));
   DrawCells(canvas, kSortieEnemy, m_bHidden ? std::vector<CListCell>(4, "????") : GetLandStrength(m_Enemy));
 }

@@ -3,7 +3,7 @@
 //
 //   CSortieOrder sortie(base);
 //   sortie.TakeAll();
-//   sortie.TakeFromDefendedBase(work.m_DefenceForce, work.m_nDefenceAmmo);
+//   sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 #pragma once
 
 #include <vector>

@@ -25,7 +25,7 @@ int ChooseSurfaceConcentration(const CShipArray& enemies, const CFireList::CEntr
                                bool bFromCoast) {
   constexpr int kMost = 12;
   const CNavalWeapon& weapon = NavalWeaponTable[entry.nWeapon];
-  CShipArray targets = enemies.GetByKindC(entry.nTargetType);
+  CShipArray targets = enemies.GetSurfaceTargets(entry.nTargetType);
   if (targets.IsEmpty()) targets = enemies;
   const auto reduce = [&](int n) { return entry.nTargetType == kFireUnspecified ? static_cast<int>(n * 0.6) : n; };
   const int nSteps = targets.GetAverageSteps(weapon.bTorpedo), nPower = weapon.nFirepower;

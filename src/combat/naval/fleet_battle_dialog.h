@@ -27,7 +27,7 @@ class CFleetBattleEndDlg : public CPictureDialog {
  private:
   struct CLosses {
     std::string strForce;
-    CShipTotal lost;  // counted by AddShipsCoarse
+    CShipTotal lost;  // by ECoarseShips
   };
   std::array<CLosses, 2> m_aSides;
   bool m_bSubmarines;

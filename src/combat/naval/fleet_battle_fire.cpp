@@ -54,27 +54,26 @@ int CFleetBattle::ChooseTargetType(int nSide, int nWeapon) const {
   const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
   CShipTotal total;
   total.AddShipsFive(enemies);
-  const auto [nBattleships, nCruisers, nSmall, nSubmarines, nOthers] = std::array{
-      total.m_aCounters[0], total.m_aCounters[1], total.m_aCounters[2], total.m_aCounters[3], total.m_aCounters[4]};
+  const auto& counts = total.m_aCounters;
 
   if (weapon.bTorpedo) {
-    if (nBattleships > 0) return kFireAtBattleships;
-    if (nOthers > 0) return kFireUnspecified;
-    if (nCruisers > 0) return kFireAtCruisers;
-    if (nSmall > 0) return kFireAtSmallShips;
-    if (nSubmarines > 0) return kFireAtSubmarines;
+    if (counts[kFireAtBattleships] > 0) return kFireAtBattleships;
+    if (counts[kFireUnspecified] > 0) return kFireUnspecified;
+    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
+    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
+    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
   }
   if (weapon.nRange < 1 || weapon.nRange > kRounds || enemies.AllSideHitBelowThreshold(nWeapon)) return kNone;
   if (weapon.nRange >= 7) {
-    if (weapon.nRange >= 10 && nBattleships > 0) return kFireAtBattleships;
-    if (nCruisers > 0) return kFireAtCruisers;
-    if (nSmall > 0) return kFireAtSmallShips;
-    if (nSubmarines > 0) return kFireAtSubmarines;
-    const bool bWeakOnes =
-        weapon.nRange < 10 && nBattleships > 0 && !enemies.AllOfGroupHaveSteps(kGroupBattleship, kWeakBattleship);
+    if (weapon.nRange >= 10 && counts[kFireAtBattleships] > 0) return kFireAtBattleships;
+    if (counts[kFireAtCruisers] > 0) return kFireAtCruisers;
+    if (counts[kFireAtSmallShips] > 0) return kFireAtSmallShips;
+    if (counts[kFireAtSubmarines] > 0) return kFireAtSubmarines;
+    const bool bWeakOnes = weapon.nRange < 10 && counts[kFireAtBattleships] > 0 &&
+                           !enemies.AllOfGroupHaveSteps(kGroupBattleship, kWeakBattleship);
     return bWeakOnes ? kFireAtBattleships : kFireUnspecified;
   }
-  return nOthers < nSmall ? kFireAtSmallShips : kFireUnspecified;
+  return counts[kFireUnspecified] < counts[kFireAtSmallShips] ? kFireAtSmallShips : kFireUnspecified;
 }
 
 // ---- the plots

@@ -11,8 +11,8 @@
 namespace {
 
 CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
-  if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetByKindB(nTarget) : ships;
-  return attack == kRandomAttack ? ships : ships.GetByKindF(nTarget);
+  if (attack == kSurfaceFire) return nTarget < kFireUnspecified ? ships.GetSurfaceTargets(nTarget) : ships;
+  return attack == kRandomAttack ? ships : ships.GetStrikeTargets(nTarget);
 }
 
 }  // namespace
@@ -186,7 +186,7 @@ int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
 
 int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int nShots, int nHitRate) {
   const int nFirepower = NavalWeaponTable[nWeapon].nFirepower;
-  const CShipArray wanted = ships.GetByKindD(nTarget);
+  const CShipArray wanted = ships.GetStrikeTargets(nTarget);
   const int nSteps = (wanted.IsEmpty() ? ships : wanted).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
   const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
   for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {

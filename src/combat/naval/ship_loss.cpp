@@ -35,7 +35,7 @@ constexpr CLossRules kRules[] = {
 
 CForce* GetForceOf(const CShip& ship) {
   CBasePoint* const pPoint = ship.m_pLocation;
-  return pPoint && pPoint->IsForce() ? static_cast<CForce*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsForce() : nullptr;
 }
 
 void CountSubmarine(CSinarioHeader& header, const CShip& ship) {

@@ -317,7 +317,7 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
   total.AddShipsFive(ships);
   const auto has = [&](int nType) { return total.m_aCounters[nType] > 0; };
   if (nRange < 7) {
-    if (total.m_aCounters[4] > 0) return kFireUnspecified;
+    if (has(kFireUnspecified)) return kFireUnspecified;
     return has(kFireAtBattleships) && has(kFireAtSmallShips) ? kFireAtSmallShips : nNobody;
   }
   if (nRange >= 10 && !ships.AnySideHitBelowThreshold(nWeapon))

@@ -57,7 +57,7 @@ constexpr CSpot kDecidedSpots[] = {{kOk, kEngageClose}};
 CSubEngageDlg::CSubEngageDlg(CWnd* pParent, const CForce& boats, const CForce& fleet,
                              const CSubmarineDetection& detection, int nWeather)
     : CPictureQuestion(pParent,
-                       boats.m_pLink && boats.m_pLink->IsBase() && static_cast<const CBase&>(*boats.m_pLink).m_bOffMap
+                       boats.m_pLink && boats.m_pLink->IsBase() && boats.m_pLink->AsBase()->m_bOffMap
                            ? boats.m_pLink->GetName() + "で敵艦隊発見！"
                            : "敵艦隊発見",
                        "SBTACSEL1.bmp", kEngageSize, kSpots),

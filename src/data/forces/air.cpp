@@ -171,10 +171,6 @@ int CAir::GetLoadScore(int nSlot) const {
   return m_aSlots[nSlot].m_nLoadCount * kLoadScores[m_aSlots[nSlot].m_nLoadKind];
 }
 
-int CAir::GetEffectiveSpeed(int nPercent) const {
-  return m_bHighAltitude ? m_nSpeed : std::max(nPercent * m_nSpeed / 100, 1);
-}
-
 int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
   switch (m_aSlots[nSlot].m_nLoadKind) {
     case CAirEquipment::kNoLoad:

@@ -152,7 +152,6 @@ class CAir : public CTracked {
   int GetAntiSubPatrolRange() const;
   double GetWeightedLoad(int nSlot) const;
   int GetLoadScore(int nSlot) const;
-  int GetEffectiveSpeed(int nPercent) const;
   // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.
   int GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const;
   int GetLongestBombingRange() const;
@@ -165,7 +164,6 @@ class CAir : public CTracked {
   CBombingSlots ChooseBombingSlots() const;
   CBombingSlots ChooseBombingSlotsInRange(int nMinRange) const;
   int FindBestBombSlot(int nMinRange) const;
-  int FindHeaviestBombSlot(int nMinRange) const { return FindHeaviestAllowedBombSlot(nMinRange, true, true); }
   int FindHeaviestAllowedBombSlot(int nMinRange, bool bSmall, bool bMedium) const;
   int FindTorpedoOrHeaviestSlot(int nMinRange) const { return FindTorpedoOrAllowedSlot(nMinRange, true, true); }
   int FindTorpedoOrAllowedSlot(int nMinRange, bool bSmall, bool bMedium) const;

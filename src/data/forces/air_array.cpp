@@ -76,10 +76,6 @@ CAir* CAirArray::FindLincolnType() const {
   return FindFirst([](const CAir& air) { return air.m_bLincoln; });
 }
 
-bool CAirArray::IsEngineUsedByJapan(const CEngine* pEngine) const {
-  return FindFirst([=](const CAir& air) { return air.IsJapanese() && air.m_pEngine == pEngine; }) != nullptr;
-}
-
 bool CAirArray::AnyProductionStopped() const {
   return FindFirst([](const CAir& air) { return air.m_bProductionStopped; }) != nullptr;
 }

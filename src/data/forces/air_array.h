@@ -11,12 +11,10 @@ class CAirArray : public CRecordArray<CAir> {
 
   CAir* FindByName(std::string_view name) const;
   bool IsNameTaken(int nIndex, std::string_view name) const;
-  void RemoveType(const CAir* pType) { Remove(pType); }
   void Reverse();
   CAir* FindPbyType() const;
   CAir* FindSunderlandType() const;
   CAir* FindLincolnType() const;
-  bool IsEngineUsedByJapan(const CEngine* pEngine) const;
 
   bool AnyProductionStopped() const;
   void ClearTurnProduction();

@@ -13,5 +13,5 @@ class CMaterial;
 void WearAircraft(CAirList& airs, std::string_view holder, CAirList& losses,
                   const std::function<void(CAir& type, int nLost)>& onLoss);
 
-// What is left of lost aircraft goes into the national stocks: the engines, and the metal into the stockpile.
+// What is left of lost aircraft goes into the national stockpile: the engines, and the metal into the stockpile.
 void SalvageForNation(const CAir& type, int nLost, CMaterial& stockpile);

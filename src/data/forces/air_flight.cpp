@@ -19,9 +19,8 @@ int g_nPathDirection = 0;
 CPoint PositionOf(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : CPoint{}; }
 
 const CBase* AsOffMapBase(const CBasePoint* pPoint) {
-  if (!pPoint || !pPoint->IsBase()) return nullptr;
-  const auto* pBase = static_cast<const CBase*>(pPoint);
-  return pBase->m_bOffMap ? pBase : nullptr;
+  const CBase* const pBase = pPoint ? pPoint->AsBase() : nullptr;
+  return pBase && pBase->m_bOffMap ? pBase : nullptr;
 }
 
 // Where a transfer from beyond the map comes in: the nearer of two edges.
@@ -126,9 +125,5 @@ bool CAirForce::StepFlight() {
 }
 
 CPoint CAirForce::GetFlightPoint() { return g_path.GetPoint(); }
-
-int CAirForce::GetFlightDirection() const {
-  return CLineStepper::GetDirection(PositionOf(m_pStart), PositionOf(m_pEnd));
-}
 
 int CAirForce::GetPathDirection() { return g_nPathDirection; }

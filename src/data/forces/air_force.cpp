@@ -140,11 +140,6 @@ void CAirForce::ReturnDrivenBack() {
   for (int i = 0; i < kSlots; ++i) m_aSlots[i].m_nCount += std::exchange(m_aDrivenBack[i], 0);
 }
 
-void CAirForce::ParkAircraft() {
-  for (int i = 0; i < kSlots; ++i)
-    if (m_aSlots[i].m_pType) m_aParked[i] = std::exchange(m_aSlots[i].m_nCount, 0);
-}
-
 std::vector<int> CAirForce::GetCounts() const {
   std::vector<int> aCounts;
   for (const CSlot& slot : m_aSlots) aCounts.push_back(slot.m_pType ? slot.m_nCount : 0);
@@ -159,10 +154,6 @@ bool CAirForce::IsEmpty() const {
 
 bool CAirForce::HasAircraft() const {
   return SumSlots([](const CSlot& slot) { return slot.m_nCount > 0 ? 1 : 0; }) > 0;
-}
-
-bool CAirForce::HasUsAircraft() const {
-  return SumSlots([](const CSlot& slot) { return slot.m_pType->m_nNationality == CAir::kUsa ? 1 : 0; }) > 0;
 }
 
 // Fighters that cannot scout have one seat.
@@ -263,12 +254,6 @@ int CAirForce::GetFormationClass() const {
   if (nFighters == nAircraft) return 1;
   if (nFighters >= 0.8 * nAircraft) return 2;
   return m_nMission == kBombingNight || m_nMission == kPassingNight || m_nMission == kStrategicNight ? 3 : -1;
-}
-
-void CAirForce::TraceSlots(int nChannel) const {
-  for (int i = 0; i < GetSlotCount(); ++i)
-    TraceLog(nChannel, Format("%-*s ope:%d volume:%4d", 14, m_aSlots[i].m_pType->m_strName, m_aSlots[i].m_nEquipment,
-                              m_aSlots[i].m_nCount));
 }
 
 void CAutoAirForce::FixupLinks(const CArchive& ar) {

@@ -115,11 +115,9 @@ class CAirForce : public CAirForceData {
   int ShootDown(int nSlot, int n) { return Lose(nSlot, n, m_aShotDown); }
   int DriveBack(int nSlot, int n) { return Lose(nSlot, n, m_aDrivenBack); }
   void ReturnDrivenBack();
-  void ParkAircraft();
   std::vector<int> GetCounts() const;
   bool IsEmpty() const;      // nothing left, nothing driven back
   bool HasAircraft() const;  // something left to fight with
-  bool HasUsAircraft() const;
   bool IsFightersOnly() const;
   bool HasHeavyLosses35() const { return HasLost(0.35); }
   bool HasHeavyLosses50() const { return HasLost(0.5); }
@@ -149,10 +147,7 @@ class CAirForce : public CAirForceData {
   void StartReturnPath();
   static bool StepFlight();
   static CPoint GetFlightPoint();
-  int GetFlightDirection() const;  // from start to end, whatever is flown
-  static int GetPathDirection();   // of the path set up last: 0 up, clockwise to 7
-
-  void TraceSlots(int nChannel) const;
+  static int GetPathDirection();  // of the path set up last: 0 up, clockwise to 7
 
  private:
   int Lose(int nSlot, int n, std::array<int, kSlots>& aTally);

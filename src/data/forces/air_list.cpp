@@ -41,10 +41,6 @@ void CAirList::FixupLinks(const CArchive& ar) {
 
 // ---- whole lists
 
-void CAirList::RemoveEntriesWithoutReady() {
-  std::erase_if(m_aEntries, [](const CAirEntry& entry) { return entry.m_nReady == 0; });
-}
-
 void CAirList::SortByReadyDescending() {
   std::stable_sort(begin(), end(), [](const auto& a, const auto& b) { return a.m_nReady > b.m_nReady; });
 }
@@ -63,10 +59,6 @@ void CAirList::SortFlyingBoatsFirst() {
 void CAirList::CopyNonEmptyTo(CAirList& other) const {
   other.Copy(*this);
   other.RemoveEmptyEntries();
-}
-
-void CAirList::AddTypesTo(CAirList& other) const {
-  for (const CAirEntry& entry : *this) other.AddType(entry.m_pType);
 }
 
 void CAirList::AddList(const CAirList& other) {
@@ -101,7 +93,7 @@ int CAirList::HalveAircraft() {
   return nBombers;
 }
 
-void CAirList::ReturnToNationalStock() const {
+void CAirList::ReturnToStockpile() const {
   for (const CAirEntry& entry : *this)
     entry.m_pType->m_nStock = std::min(entry.m_pType->m_nStock + entry.GetTotal(), kMaxStock);
 }

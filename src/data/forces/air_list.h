@@ -40,11 +40,9 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   void FixupLinks(const CArchive& ar);
 
   int FindType(const CAir* pType) const { return FindListItem(pType); }
-  void RemoveEntriesWithoutReady();
   void SortByReadyDescending();
   void SortFlyingBoatsFirst();
   void CopyNonEmptyTo(CAirList& other) const;
-  void AddTypesTo(CAirList& other) const;
   void AddList(const CAirList& other);
   void AddAsUsed(const CAirList& other);
   void AddReturnedAircraft(const CAirForceData& unit, CAirList& overflow);
@@ -54,7 +52,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int SubtractUsed(int i, int n);     // returns how many there were to take
   void RemoveAircraft(int i, int n);  // used ones first
   int HalveAircraft();                // returns the ready bombers lost
-  void ReturnToNationalStock() const;
+  void ReturnToStockpile() const;
   void AddToTypeTotals() const;
   void KeepOnlyTypeOfNation(const CAir& type);
   // Turns ready aircraft into another type.
@@ -68,7 +66,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
     if (m_bCountsLanding) m_aEntries[i].m_nLanding = n;
   }
   int GetExtraCount(int i) const { return m_aEntries[i].m_nLanding; }
-  void IncrementExtraCount(int i) { SetExtraCount(i, GetExtraCount(i) + 1); }
 
   std::vector<int> SaveCounts() const;  // ready, used of every entry
   void RemoveSavedShare(const std::vector<int>& aSaved, CAirList& removed);
@@ -95,7 +92,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int CountAustralianAircraft() const;
   int CountFighters(int nWhich) const;
   int CountBombers(int nWhich) const;
-  int CountFloatRecon(int nWhich) const;
   int CountPbyMarked(int nWhich) const;
   enum EHeavyBomber { kB32, kB29, kB36 };
   int CountB36(int nWhich) const { return CountHeavyBombers(kB36, nWhich); }
@@ -119,7 +115,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   int FindPb2yEntry() const { return FindMarked(&CAir::m_bPb2y); }
   int FindBestReconEntry(int nLaunchLevel) const;
   enum EInterceptor { kLandFighter, kCarrierFighter, kTwinFighter, kBomberOrRecon, kAnyInterceptor };
-  int FindNewestInterceptor(EInterceptor kind, int nBefore) const;
   int GetLongestStrikeRange() const;
 
  private:

@@ -63,10 +63,6 @@ int CAirList::CountBombers(int nWhich) const {
   return SumIf(nWhich, [](const CAir& air) { return air.IsBomber(); });
 }
 
-int CAirList::CountFloatRecon(int nWhich) const {
-  return SumIf(nWhich, [](const CAir& air) { return air.m_nBasing == CAir::kFloatPlane && air.IsReconnaissance(); });
-}
-
 int CAirList::CountPbyMarked(int nWhich) const {
   const int i = FindPbyEntry();
   return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
@@ -141,30 +137,6 @@ int CAirList::FindBestReconEntry(int nLaunchLevel) const {
     const bool bSuits = entry.m_nReady > 7 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel;
     return bSuits ? entry.m_pType->GetReconRange() : 0;
   });
-}
-
-int CAirList::FindNewestInterceptor(EInterceptor kind, int nBefore) const {
-  const auto isOfKind = [=](const CAir& air) {
-    switch (kind) {
-      case kLandFighter:
-        return air.m_nBasing == CAir::kLandBased && air.m_nEngines == 1 && air.IsFighter();
-      case kCarrierFighter:
-        return air.m_nBasing == CAir::kCarrierBased && air.m_nEngines == 1 && air.IsFighter();
-      case kTwinFighter:
-        return air.m_nEngines == 2 && air.IsFighter();
-      case kBomberOrRecon:
-        return air.IsBomber() || air.IsReconnaissance();
-      default:
-        return true;
-    }
-  };
-  return FindHighest(
-      [&](const CAirEntry& entry) {
-        const CAir& air = *entry.m_pType;
-        return air.HasInterceptEquipment() && air.m_nRequiredPoints < nBefore && isOfKind(air) ? air.m_nRequiredPoints
-                                                                                               : -1;
-      },
-      -1);
 }
 
 int CAirList::GetLongestStrikeRange() const {

@@ -62,9 +62,7 @@ class CAirOrganize {
   void ClearErrors();
   void SetAssigned(int i, int n) { m_aEntries[i].m_nAssigned = n; }
   void IncrementAssigned(int i) { ++m_aEntries[i].m_nAssigned; }
-  void DecrementAssigned(int i) { --m_aEntries[i].m_nAssigned; }
   void AddAssigned(int i, int n) { m_aEntries[i].m_nAssigned += n; }
-  void SubtractAssigned(int i, int n) { m_aEntries[i].m_nAssigned -= n; }
   void ClearAssigned();
   void SaveAssigned();
   void RestoreAssigned();
@@ -163,16 +161,13 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   CAirOrganizeArray(CAirOrganizeArray&&) = default;  // with their launching places
   CAirOrganizeArray& operator=(CAirOrganizeArray&&) = default;
 
-  void DeleteAll() { RemoveAll(); }
   void Copy(const CAirOrganizeArray& other);
   void SetShips(const CShipArray& ships);
   void BuildAirForce(CAirForceData& unit) const;
-  int GetEntryCount() const;
   int GetTotalAircraft() const;
 
   void ClearErrors();
   void ClearAssigned();
-  void ClearAssignedOf(const CAir* pType, int nEquipment);
   void ClearTotals();
   void RemoveAssignedFromReady();
   void SelectBestBombFits(int nMinRange);
@@ -182,9 +177,7 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void ExcludeLandBased();
   void ExcludeAboveShipLevel();
   void ExcludeNonCarriers();
-  void ExcludeNonOperationalShips();
   void TraceEntries(int nChannel) const;
-  void TraceGroups(int nChannel, int nIndent) const;
 
   // Fills from the operational ships, each within its own light oil.
   int FillByAttackPriorityFromShips(int& nWanted, CAirForceData& unit) {

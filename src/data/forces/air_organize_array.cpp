@@ -23,12 +23,6 @@ void CAirOrganizeArray::BuildAirForce(CAirForceData& unit) const {
     }
 }
 
-int CAirOrganizeArray::GetEntryCount() const {
-  int nCount = 0;
-  for (const CAirOrganize* p : *this) nCount += p->GetListSize();
-  return nCount;
-}
-
 int CAirOrganizeArray::GetTotalAircraft() const {
   int nTotal = 0;
   for (const CAirOrganize* p : *this) nTotal += p->GetTotalAircraft();
@@ -43,12 +37,6 @@ void CAirOrganizeArray::ClearErrors() {
 
 void CAirOrganizeArray::ClearAssigned() {
   for (CAirOrganize* p : *this) p->ClearAssigned();
-}
-
-void CAirOrganizeArray::ClearAssignedOf(const CAir* pType, int nEquipment) {
-  for (CAirOrganize* p : *this)
-    for (CAirOrganizeEntry& entry : p->m_aEntries)
-      if (entry.m_pType == pType && entry.m_nEquipment == nEquipment) entry.m_nAssigned = 0;
 }
 
 void CAirOrganizeArray::ClearTotals() {
@@ -88,20 +76,8 @@ void CAirOrganizeArray::ExcludeNonCarriers() {
     if (p->m_pShip->m_pClass->GetTypeGroup() != kGroupCarrier) p->ExcludeAll();
 }
 
-void CAirOrganizeArray::ExcludeNonOperationalShips() {
-  for (CAirOrganize* p : *this)
-    if (!p->m_pShip->IsOperational()) p->ExcludeAll();
-}
-
 void CAirOrganizeArray::TraceEntries(int nChannel) const {
   for (const CAirOrganize* p : *this) p->TraceEntries(nChannel);
-}
-
-void CAirOrganizeArray::TraceGroups(int nChannel, int nIndent) const {
-  for (const CAirOrganize* p : *this) {
-    TraceLog(nChannel, Format("%*s%s", nIndent, "", p->m_pShip->GetName()));
-    p->TraceDetailed(nChannel, nIndent);
-  }
 }
 
 // ---- filling from ships

@@ -5,6 +5,9 @@ inline constexpr const char* AirNationalityNames[] = {"日本海軍", "日本陸
                                                       "中国",     "ﾀｲ",       "濠州", "ﾌﾗﾝｽ", "ﾄﾞｲﾂ", "ｲﾀﾘｱ"};
 inline constexpr const char* AirShortNationalityNames[] = {"日本", "日本", "米国", "英国", "ソ連", "ｵﾗﾝﾀﾞ",
                                                            "中国", "ﾀｲ",   "濠州", "ﾌﾗﾝｽ", "ﾄﾞｲﾂ", "ｲﾀﾘｱ"};
+// What it is for, and where it lands: the headings above these in every list.
+inline constexpr const char* kAirRoleTitle = "運用";
+inline constexpr const char* kAirBasingTitle = "発着";
 inline constexpr const char* AirBasingNames[] = {"艦上機", "陸上機", "水上機", "艦水機", "潜水機", "誘導弾"};
 inline constexpr const char* AirShortBasingNames[] = {"艦上", "陸上", "水上", "艦水", "潜水", "誘導"};
 inline constexpr const char* AirRoleNames[] = {"戦闘機", "爆撃機", "偵察機", "輸送機", "対艦誘導弾", "対空誘導弾"};

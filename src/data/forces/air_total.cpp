@@ -108,9 +108,3 @@ int CAirTotal::SumRoles(int nFirst, int nCount, int nWhich) const {
     }
   return nSum;
 }
-
-int CAirTotal::GetLandBasedPlaneCount() const {
-  int nSum = 0;
-  for (int nRole = CAir::kFighter; nRole <= CAir::kTransport; ++nRole) nSum += GetCount(CAir::kLandBased, nRole);
-  return nSum;
-}

@@ -57,7 +57,6 @@ class CAirTotal {
   int GetReconCountOf(int nWhich) const { return SumRoles(CAir::kReconnaissance, 1, nWhich); }
   int GetTransportCountOf(int nWhich) const { return SumRoles(CAir::kTransport, 1, nWhich); }
   int GetMissileCountOf(int nWhich) const { return SumRoles(CAir::kAntiShipMissile, 2, nWhich); }
-  int GetLandBasedPlaneCount() const;
 
  private:
   void Combine(const CAirTotal& other, int nSign);

@@ -90,7 +90,7 @@ void CArmy::Restore() {
 
 void CArmy::AddEstablishment(const CFixLand& table) {
   CLandList list;
-  table.FillLandList(list);
+  table.SetWeapons(list);
   m_LandList.Add(list);
   m_Ready.Add(table.m_aStages[0].m_Materials);
 }

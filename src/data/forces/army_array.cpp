@@ -24,10 +24,6 @@ CArmyArray CArmyArray::GetArmiesAt(const CBase* pBase) const {
   return Select([=](const CArmy& army) { return army.m_pBase == pBase; });
 }
 
-CArmyArray CArmyArray::GetMobileForcesAt(const CBase* pBase) const {
-  return Select([=](const CArmy& army) { return army.m_pBase == pBase && army.IsMobileForce(); });
-}
-
 template <class Condition>
 CArmy* CArmyArray::Find(Condition condition) const {
   const auto it = std::find_if(begin(), end(), [&](const CArmy* p) { return condition(*p); });
@@ -55,8 +51,6 @@ int CArmyArray::IndexOfType(int nType, int nStart) const {
     if (GetAt(i)->m_nType == nType) return i;
   return -1;
 }
-
-CArmy* CArmyArray::NextMobile(const CArmy* pArmy) const { return GetAt(NextMobileIndex(IndexOf(pArmy) + 1)); }
 
 // ---- sums and whole arrays
 
@@ -183,15 +177,6 @@ CArmy* CArmyArray::FindLargestReplenishment() const {
 
 void CArmyArray::TraceNames(int nChannel, int nIndent) const {
   for (const CArmy* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->m_strName));
-}
-
-void CArmyArray::TraceRatios(int nChannel, int nIndent) const {
-  for (const CArmy* p : *this) TraceLog(nChannel, Format("%*s%s%f", nIndent, "", p->m_strName, p->m_fShortageRatio));
-}
-
-void CArmyArray::TraceReplenishment(int nChannel, int nIndent) const {
-  for (const CArmy* p : *this)
-    TraceLog(nChannel, Format("%*s%s補充数:%d", nIndent, "", p->m_strName, p->m_nReplenishable));
 }
 
 // ---- the material pools of one base

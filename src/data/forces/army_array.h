@@ -14,7 +14,6 @@ class CArmyArray : public CRecordArray<CArmy> {
 
   // ---- searches; null or -1 when there is none
   CArmyArray GetArmiesAt(const CBase* pBase) const;
-  CArmyArray GetMobileForcesAt(const CBase* pBase) const;
   CArmy* FindAt(const CBase* pBase, int nType) const;
   CArmy* FindUnattachedAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kUnattached); }
   CArmy* FindGarrisonAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kGarrison); }
@@ -26,17 +25,10 @@ class CArmyArray : public CRecordArray<CArmy> {
   CArmy* FindFirstUnattached() const { return FindFirst(CArmy::kUnattached); }
   CArmy* FindFirstGarrison() const { return FindFirst(CArmy::kGarrison); }
   CArmy* FindFirstMarine() const { return FindFirst(CArmy::kMarine); }
-  CArmy* FindFirstMobile() const { return FindFirst(CArmy::kMobile); }
   CArmy* FindFirstUsMainland() const { return FindFirst(CArmy::kUsMainland); }
   CArmy* FindBritishRailwayUnit() const { return FindFirst(CArmy::kBritishRailway); }
   CArmy* FindSovietRailwayUnit() const { return FindFirst(CArmy::kSovietRailway); }
   CArmy* FindFirstRailwayUnit() const;
-  int IndexOfFirstUnattached() const { return IndexOfType(CArmy::kUnattached); }
-  int IndexOfFirstGarrison() const { return IndexOfType(CArmy::kGarrison); }
-  int IndexOfFirstMarine() const { return IndexOfType(CArmy::kMarine); }
-  CArmy* NextMobile(const CArmy* pArmy) const;  // from the start for null
-  int NextMobileIndex(int nStart) const { return IndexOfType(CArmy::kMobile, nStart); }
-  int NextReplacementIndex(int nStart) const { return IndexOfType(CArmy::kReplacement, nStart); }
   CArmy* FindReplacementFor(const CArmy* pArmy) const;
   void RemoveArmy(const CArmy* pArmy) { Remove(pArmy); }  // deletes it when it belongs to this array
 
@@ -65,8 +57,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   CArmy* FindMostShortArmy() const;
   CArmy* FindLargestReplenishment() const;
   void TraceNames(int nChannel, int nIndent) const;
-  void TraceRatios(int nChannel, int nIndent) const;
-  void TraceReplenishment(int nChannel, int nIndent) const;
 
   // ---- distribution
   // On the array of all armies: the neighbour richest in light oil shares with the base.
@@ -83,7 +73,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   void ConsumeAmmunitionFromBoth(int n);
   int GetLightOil() const;
   int GetAmmunition() const;
-  int GetAmmunitionAll() const { return GetAmmunition(); }
   void CollectBaseMaterials(CMaterial& ready, CMaterial& used) const;
   void GetFuelAndAmmo(int& nLightOil, double& fAmmunition) const;  // light oil in tenths
   int GetUsMainlandLightOil() const;

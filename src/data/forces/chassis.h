@@ -1,4 +1,4 @@
-// Vehicle chassis, built into a national stock that land weapons consume.
+// Vehicle chassis, built into a national stockpile that land weapons consume.
 #pragma once
 
 #include <string>

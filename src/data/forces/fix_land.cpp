@@ -142,7 +142,7 @@ void CFixLand::SetBlockWeapons(CLandList& list) const {
     if (line.m_pBlock) SetReady(list, line.m_pBlock->GetLatestProducible(), line.m_aCounts[0]);
 }
 
-void CFixLand::FillLandList(CLandList& list) const {
+void CFixLand::SetWeapons(CLandList& list) const {
   SetRoleWeapons(list);
   SetBlockWeapons(list);
 }

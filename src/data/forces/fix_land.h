@@ -70,7 +70,7 @@ class CFixLand : public CTracked {
   // Ready counts from stage 0. A type that the table counts twice keeps the last one.
   void SetRoleWeapons(CLandList& list) const;
   void SetBlockWeapons(CLandList& list) const;
-  void FillLandList(CLandList& list) const;  // the roles, then the lines
+  void SetWeapons(CLandList& list) const;  // the roles, then the lines
   void Merge(const CFixLand& other);
   void Scale(int n);
   void SetStageKeysFrom(int nTurn) { SetStageKeys(nTurn + 5); }

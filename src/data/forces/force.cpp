@@ -192,10 +192,6 @@ CPoint CForce::GetNextRutePoint() { return m_ruteMove.PeekNext(); }
 void CForce::GetRemainingRute(CRute& rute) { m_ruteMove.GetRemainingRute(rute, m_ptPos); }
 int CForce::GetRemainingKm() { return m_ruteMove.GetRemainingKm(m_ptPos); }
 
-void CForce::EnsureMoveBudget() {
-  if (m_ruteMove.m_nBudget == 0) m_ruteMove.SetMoveBudget(1);
-}
-
 void CForce::EndMove() {
   m_bSeaOperationDone = true;
   m_bMoving = false;
@@ -217,7 +213,6 @@ int CForce::ConsumeMorale(int n) {
 }
 
 void CForce::RecoverMorale() { m_nMorale = std::min(m_nMorale + 1, kMaxMorale); }
-void CForce::AdvanceOperationTurn() { m_nOperationTurns = std::min(m_nOperationTurns + 1, 10); }
 
 void CForce::RestoreDetectionMessage() {
   if (m_bDetected && m_bDetectionMessageBefore) m_bDetectionMessage = true;
@@ -249,8 +244,7 @@ void CForce::StartLandingReturn() {
   if (m_nVoyageMode == kVoyageLandingReturn) return;
   FollowReverseRute();
   // A fleet that came from a base on the map stays tied to its landing place; only these two call it home.
-  const bool bOffMap =
-      m_pDeparture && m_pDeparture->IsBase() && static_cast<const CBase*>(m_pDeparture.Get())->m_bOffMap;
+  const bool bOffMap = m_pDeparture && m_pDeparture->IsBase() && m_pDeparture->AsBase()->m_bOffMap;
   if (bOffMap || (m_pDeparture && m_pDeparture->m_strName == "ｱｯｽﾞ")) SwapEndBases();
   m_nVoyageMode = kVoyageLandingReturn;
 }
@@ -268,11 +262,11 @@ int GetOutboundLegs(int i) { return i >= 0 && i < static_cast<int>(std::size(kOu
 void CForce::AbortSpecialMission() {
   if (m_nMissionState != kMissionOutbound) return;
   m_nMissionState = kMissionReturn;
-  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(static_cast<const CBase*>(m_pLink.Get())) : -1;
+  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(m_pLink->AsBase()) : -1;
   m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
 }
 
-bool CForce::IsBeyondMap() const { return IsAtBase() && static_cast<const CBase&>(*m_pLink).m_bOffMap; }
+bool CForce::IsBeyondMap() const { return IsAtBase() && m_pLink->AsBase()->m_bOffMap; }
 
 void CForce::ReturnToMap() {
   m_ptPos = m_ptMissionReturn;

@@ -140,14 +140,11 @@ class CForce : public CBasePoint {
   void GetRemainingRute(CRute& rute);
   bool HasMoved() const { return m_ruteMove.HasMoved(); }
   int GetRemainingKm();
-  int GetMoveCounter() const { return m_ruteMove.m_nCounter; }
-  void EnsureMoveBudget();
   void EndMove();
   void ResetTurnFlags();
 
   int ConsumeMorale(int n);  // returns what was really taken
   void RecoverMorale();
-  void AdvanceOperationTurn();
   void SaveDetectionMessage() { m_bDetectionMessageBefore = m_bDetectionMessage; }
   void RestoreDetectionMessage();
 

@@ -130,19 +130,15 @@ class CLandArray : public CRecordArray<CLand> {
   // The index of a nation's first type with the role, or -1.
   int FindRole(int nNationality, bool CLand::*pRole) const;
   int FindInfantryType(int nNationality) const { return FindRole(nNationality, &CLand::m_bInfantry); }
-  int FindCavalryType(int nNationality) const { return FindRole(nNationality, &CLand::m_bCavalry); }
   int FindParatroopType(int nNationality) const { return FindRole(nNationality, &CLand::m_bParatroops); }
   int FindMaintenanceTroopType(int nNationality) const { return FindRole(nNationality, &CLand::m_bMaintenance); }
-  int FindEngineerType(int nNationality) const { return FindRole(nNationality, &CLand::m_bEngineers); }
   int FindTruckType(int nNationality) const { return FindRole(nNationality, &CLand::m_bTruck); }
   int FindWarHorseType(int nNationality) const { return FindRole(nNationality, &CLand::m_bWarHorse); }
-  int FindBulldozerType(int nNationality) const { return FindRole(nNationality, &CLand::m_bBulldozer); }
   CLand* FindPlainTroopsType() const;
   CLand* FindDevelopmentTarget() const;
 
   CLandArray GetTypesOnChassis(const CChassis* pChassis) const;
   bool IsChassisUsed(const CChassis* pChassis) const;
-  bool IsChassisUsedByAxis(const CChassis* pChassis) const;
   bool IsChassisInProduction(const CChassis* pChassis) const;
 
   bool AnyProductionStopped() const;

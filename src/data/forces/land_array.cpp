@@ -63,10 +63,6 @@ bool CLandArray::IsChassisUsed(const CChassis* pChassis) const {
   return IndexIf(*this, [=](const CLand& land) { return land.m_pChassis == pChassis; }) >= 0;
 }
 
-bool CLandArray::IsChassisUsedByAxis(const CChassis* pChassis) const {
-  return IndexIf(*this, [=](const CLand& land) { return land.m_pChassis == pChassis && land.IsAxis(); }) >= 0;
-}
-
 bool CLandArray::IsChassisInProduction(const CChassis* pChassis) const {
   return IndexIf(*this, [=](const CLand& land) {
            return land.m_pChassis == pChassis && land.IsAxis() && land.IsMassProducible();

@@ -33,12 +33,6 @@ void DoubleVehicleDefence(CLandList& list) {
     if (entry.m_pType->IsVehicle()) entry.m_nDefence = std::min(entry.m_nDefence * 2, 20);
 }
 
-void TraceDefence(const CLandList& list, int nChannel, int nIndent) {
-  for (const CLandEntry& entry : list)
-    TraceLog(nChannel, Format("%*s%-*s %5d 防御%d", nIndent, "", kNameColumns, entry.m_pType->m_strName, entry.m_nReady,
-                              entry.m_nDefence));
-}
-
 // ---- targets
 
 template <class Condition>
@@ -101,7 +95,6 @@ int GetCloseCombatStrength(const CLandList& list, int nWhich) {
   return list.SumValues(nWhich, [](const CLand& land) { return land.m_nCloseCombat; });
 }
 
-int GetReadyStrafingFire(const CLandList& list) { return GetStrafingFire(list, kReady); }
 int GetReadyCloseCombat(const CLandList& list) { return GetCloseCombatStrength(list, kReady); }
 
 int GetVehicleDurability(const CLandList& list) {
@@ -194,14 +187,6 @@ int SumCorrectedStrafingOfCavalryAndVehicles(const CLandList& list, int nNationa
   return SumCorrectedRifles(list, nNationality, IsMobile);
 }
 
-void TraceFire(const CLandList& list, int nChannel, int nIndent) {
-  for (const CLandEntry& entry : list)
-    TraceLog(nChannel, Format("%*s%-*s EQUIP%4d USED%4d Defence:%3d corpsfire:%4d armedfire:%4d", nIndent, "",
-                              kNameColumns, entry.m_pType->m_strName, entry.m_nReady, entry.m_nUsed, entry.m_nDefence,
-                              entry.m_pType->m_nAntiUnitFire, entry.m_pType->m_nAntiArmourFire));
-  if (list.GetListSize() == 0) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
-}
-
 // ---- guns that answer a fleet
 
 static const CNavalWeapon& ShipWeaponOf(const CLandEntry& entry) {
@@ -227,10 +212,6 @@ int GetShipWeaponWeight(const CLandList& list) {
   for (const CLandEntry& entry : list)
     nWeight += static_cast<int>(entry.m_nReady * ShipWeaponOf(entry).dAmmunition + 0.99999);
   return nWeight;
-}
-
-int CountShipWeaponUnits(const CLandList& list) {
-  return list.SumIf(kBoth, [](const CLand& land) { return land.m_nShipWeapon != kNoWeapon; });
 }
 
 void FormatGuns(const CLandList& list, std::string& text) {

@@ -18,7 +18,6 @@ void InitDefence(CLandList& list);
 void AddDefenceExceptVehicles(CLandList& list, int n);
 void ScaleDefenceByKind(CLandList& list);
 void DoubleVehicleDefence(CLandList& list);
-void TraceDefence(const CLandList& list, int nChannel, int nIndent);
 
 // ---- targets
 
@@ -41,7 +40,6 @@ int GetAntiArmourFire(const CLandList& list, int nWhich);
 int GetAntiUnitFire(const CLandList& list, int nWhich);
 int GetStrafingFire(const CLandList& list, int nWhich);
 int GetCloseCombatStrength(const CLandList& list, int nWhich);
-int GetReadyStrafingFire(const CLandList& list);
 int GetReadyCloseCombat(const CLandList& list);
 int GetVehicleDurability(const CLandList& list);  // at least 1, like the next
 int GetTroopDurability(const CLandList& list, int nBonus);
@@ -60,7 +58,6 @@ CFireSums SumCorrectedFireOfCavalryAndVehicles(const CLandList& list, int nNatio
 int SumCorrectedStrafing(const CLandList& list, int nNationality);
 int SumCorrectedStrafingExceptEngineers(const CLandList& list, int nNationality);
 int SumCorrectedStrafingOfCavalryAndVehicles(const CLandList& list, int nNationality);
-void TraceFire(const CLandList& list, int nChannel, int nIndent);
 
 // ---- losses: each returns whether anything was destroyed; channel -1 traces nothing
 
@@ -68,7 +65,6 @@ bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandP
 bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel);
 bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel);
 void SubtractLosses(CLandList& list, CLandPairs& loss);  // the losses end as what could be taken
-void TraceLosses(const CLandList& list, int nChannel, const CLandPairs& loss);
 
 void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs* pLoss = nullptr);  // appends
 void SetStraggleRate(CLandList& list, int i, int nRate);
@@ -79,5 +75,4 @@ void FormatStragglers(const CLandList& list, std::string& text);  // appends
 void CollectShipWeaponGuns(const CLandList& list, int nClass, CLandList& other);
 void LimitShipWeaponGuns(CLandList& list, int nBudget);
 int GetShipWeaponWeight(const CLandList& list);
-int CountShipWeaponUnits(const CLandList& list);
 void FormatGuns(const CLandList& list, std::string& text);  // appends

@@ -57,11 +57,6 @@ void CLandList::AddTotalsAsReady(const CLandList& other) {
   for (const CLandEntry& entry : other) Of(entry.m_pType).m_nReady += entry.GetTotal();
 }
 
-void CLandList::CopyNonRearTotalsTo(CLandList& other) const {
-  for (const CLandEntry& entry : *this)
-    if (!entry.m_pType->IsRear()) other.Of(entry.m_pType).m_nReady = entry.GetTotal();
-}
-
 void CLandList::AddPairs(const CLandList& other, const std::vector<int>& aPairs) {
   for (int i = 0; i < other.GetListSize(); ++i) {
     if (aPairs[2 * i] == 0 && aPairs[2 * i + 1] == 0) continue;
@@ -69,18 +64,6 @@ void CLandList::AddPairs(const CLandList& other, const std::vector<int>& aPairs)
     entry.m_nReady += aPairs[2 * i];
     entry.m_nUsed += aPairs[2 * i + 1];
   }
-}
-
-void CLandList::AddEntriesWithPairCounts(const std::vector<int>& aPairs, CLandList& other) const {
-  for (int i = 0; i < GetListSize(); ++i) {
-    CLandEntry& entry = other.Of(m_aEntries[i].m_pType);
-    entry.m_nReady = aPairs[2 * i];
-    entry.m_nUsed = aPairs[2 * i + 1];
-  }
-}
-
-void CLandList::AddPercentTo(int nPercent, CLandList& other) const {
-  for (const CLandEntry& entry : *this) AddNonEmpty(other, entry, nPercent);
 }
 
 // Adds a share of an entry to another list and returns it; a share that is empty makes no entry there.
@@ -175,11 +158,6 @@ void CLandList::MoveCheapestUnits(int n, CLandList& other) {
     if (nMoved == 0) break;
     n -= nMoved;
   }
-}
-
-void CLandList::MoveToUsed(int i, int n) {
-  m_aEntries[i].m_nReady -= n;
-  m_aEntries[i].m_nUsed += n;
 }
 
 void CLandList::MoveAllReadyToUsed() {

@@ -38,11 +38,8 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   void CopySortedById(CLandList& other) const;  // in the order of the document's table
   void Add(const CLandList& other);
   void AddTotalsAsReady(const CLandList& other);
-  void CopyNonRearTotalsTo(CLandList& other) const;
   // Pairs of ready and used counts, one pair for each entry of a list.
   void AddPairs(const CLandList& other, const std::vector<int>& aPairs);
-  void AddEntriesWithPairCounts(const std::vector<int>& aPairs, CLandList& other) const;
-  void AddPercentTo(int nPercent, CLandList& other) const;
   void AddCargoLandUnits(const CCarryList& cargo);  // as used units
   void AddCargoLandUnitsAsReady(const CCarryList& cargo);
   void SplitTroops(CLandList& other);  // 60 to 80 percent of the troops leave
@@ -55,22 +52,16 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int TrimEntry(int i, int n);                    // keeps ready units first; returns the old total less n
   int MoveUnits(int i, int n, CLandList& other);  // up to n, ready units first; returns how many went
   void MoveCheapestUnits(int n, CLandList& other);
-  void MoveToUsed(int i, int n);
   void MoveAllReadyToUsed();
   void MoveAllUsedToReady();
   void MoveAllUsedToReadyCapped();
   void MarkWorkersUsed();
-  void IncrementReady(int i) { ++m_aEntries[i].m_nReady; }
-  void DecrementReady(int i) { --m_aEntries[i].m_nReady; }
-  void IncrementUsed(int i) { ++m_aEntries[i].m_nUsed; }
-  void DecrementUsed(int i) { --m_aEntries[i].m_nUsed; }
   void ClearReadyCounts();
   void ClearUsedCounts();
   void SetReadyCounts(const std::vector<int>& aCounts);
   std::vector<int> GetReadyCounts() const;
   void SubtractReadyCounts(const std::vector<int>& aCounts);
   void SubtractUsedCounts(const std::vector<int>& aCounts);
-  void CopyReadyCounts(const CLandList& other) { SetReadyCounts(other.GetReadyCounts()); }
   void ClearMaintenanceTroops();
   void ClearWeaponsWithoutTraction();
   void KeepOnlyWeaponsWithoutTraction();
@@ -103,13 +94,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
 
   // The first entry whose type has the role, or -1.
   int FindRole(bool CLand::*pRole) const;
-  int FindInfantry() const { return FindRole(&CLand::m_bInfantry); }
-  int FindCavalry() const { return FindRole(&CLand::m_bCavalry); }
-  int FindParatroops() const { return FindRole(&CLand::m_bParatroops); }
   int FindMaintenanceTroops() const { return FindRole(&CLand::m_bMaintenance); }
-  int FindEngineers() const { return FindRole(&CLand::m_bEngineers); }
-  int FindTrucks() const { return FindRole(&CLand::m_bTruck); }
-  int FindWarHorses() const { return FindRole(&CLand::m_bWarHorse); }
   int FindBulldozers() const { return FindRole(&CLand::m_bBulldozer); }
   int FindBlockWeapon(const CLandBlock& block) const;   // the newest one listed
   int CountRole(bool CLand::*pRole, int nWhich) const;  // of the first entry with the role
@@ -130,8 +115,6 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   int FindHighestSeaCost() const;
   int FindLowestSeaCost() const;  // rear units left out
   bool HasNonRear() const;
-  bool HasWeaponsWithoutTraction() const;
-  bool IsMatchedIn(const CLandList& other) const;
   bool MeetsHalfOfEstablishment(const CFixLand& table) const;
   CRefusal Validate() const;  // the first fault
 

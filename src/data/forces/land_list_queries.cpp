@@ -105,17 +105,6 @@ bool CLandList::HasNonRear() const {
   return FindIf([](const CLandEntry& entry) { return !entry.m_pType->IsRear(); }) >= 0;
 }
 
-bool CLandList::HasWeaponsWithoutTraction() const {
-  return FindIf([](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); }) >= 0;
-}
-
-bool CLandList::IsMatchedIn(const CLandList& other) const {
-  return FindIf([&](const CLandEntry& entry) {
-           const int i = other.FindListItem(entry.m_pType);
-           return i < 0 || other[i].GetTotal() != entry.GetTotal();
-         }) < 0;
-}
-
 bool CLandList::MeetsHalfOfEstablishment(const CFixLand& table) const {
   const auto isMet = [](int nRequired, int nHeld) { return nRequired == 0 || nRequired / 2 < nHeld; };
   for (size_t i = 0; i < LandRoles.size(); ++i)

@@ -120,13 +120,6 @@ void SubtractLosses(CLandList& list, CLandPairs& loss) {
   }
 }
 
-void TraceLosses(const CLandList& list, int nChannel, const CLandPairs& loss) {
-  TraceLog(nChannel, "陸戦兵器損害リスト");
-  for (int i = 0; i < list.GetListSize(); ++i)
-    TraceLog(nChannel,
-             Format("%-*s equip:%5d used:%5d", kNameColumns, list[i].m_pType->m_strName, loss[2 * i], loss[2 * i + 1]));
-}
-
 void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs* pLoss) {
   std::vector<int> aValues;
   for (int i = 0; i < list.GetListSize(); ++i)

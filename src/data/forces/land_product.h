@@ -32,8 +32,6 @@ class CLandTotal {
 
   void Clear() { *this = CLandTotal(); }
   void Copy(const CLandTotal& other) { *this = other; }
-  void AddTotal(const CLandTotal& other);
-  void SubtractTotal(const CLandTotal& other);
   int Get(int nKind) const { return nKind >= 0 && nKind < CLand::kKinds ? m_aCounts[nKind] : 0; }
   void Add(const CLand& type, int n);
   void Subtract(const CLand& type, int n) { Add(type, -n); }

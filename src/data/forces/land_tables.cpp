@@ -59,14 +59,6 @@ void CLandProductPattern::FixupLinks(const CArchive& ar) {
 
 void CLandTotal::Serialize(CArchive& ar) { ar(m_aCounts); }
 
-void CLandTotal::AddTotal(const CLandTotal& other) {
-  for (size_t i = 0; i < m_aCounts.size(); ++i) m_aCounts[i] += other.m_aCounts[i];
-}
-
-void CLandTotal::SubtractTotal(const CLandTotal& other) {
-  for (size_t i = 0; i < m_aCounts.size(); ++i) m_aCounts[i] -= other.m_aCounts[i];
-}
-
 void CLandTotal::Add(const CLand& type, int n) {
   if (type.m_nKind >= 0 && type.m_nKind < CLand::kKinds) m_aCounts[type.m_nKind] += n;
 }

@@ -160,7 +160,7 @@ void CShip::EnsureCargoList() {
 CBase* CShip::GetBase() const {
   CBasePoint* pPoint = m_pLocation;
   if (pPoint && pPoint->IsForce()) pPoint = pPoint->m_pLink;
-  return pPoint && pPoint->IsBase() ? static_cast<CBase*>(pPoint) : nullptr;
+  return pPoint ? pPoint->AsBase() : nullptr;
 }
 
 // ---- names
@@ -205,8 +205,4 @@ bool CShip::HasListName(int nNameId) const {
 
 void CShip::MarkNameInUse() const {
   if (CShipName* pName = m_nNameId < kNumberedNames ? GetShipNames().GetAt(m_nNameId) : nullptr) pName->m_bInUse = true;
-}
-
-void CShip::MarkNameUsed() const {
-  if (CShipName* pName = m_nNameId < kNumberedNames ? GetShipNames().GetAt(m_nNameId) : nullptr) pName->m_nUseCount = 1;
 }

@@ -100,7 +100,6 @@ class CShip : public CTracked {
   bool IsMoved() const { return m_nState == kShipMoved; }
   bool IsNotMoved() const { return m_nState == kShipNotMoved; }
   bool IsInDock() const { return m_nState == kShipInDock; }
-  void DecrementState() { --m_nState; }
   const char* GetStateName() const { return ShipStateNames[std::min<int>(m_nState, kShipPanamaWait)]; }
   bool IsJapanese() const { return m_nSide == 0; }
   bool IsAllied() const { return m_nSide == 1; }
@@ -114,7 +113,6 @@ class CShip : public CTracked {
   std::string GetTypeAndName() const;       // the same, but 海防艦 names alone
   bool HasListName(int nNameId) const;
   void MarkNameInUse() const;
-  void MarkNameUsed() const;
 
   // ---- condition: brackets of 0, 25, 50, 75 and 100 percent
   int GetUpperCondition() const;
@@ -141,8 +139,6 @@ class CShip : public CTracked {
   int AddUpper(int n);
   int Repair(int n);
   void RepairUpper(int n) { AddUpper(n); }
-  int SubtractLower(int n);  // returns the part of n that was not there
-  void SubtractUpper(int n);
   void DamageUpperFirst(int n);
   void DamageLowerFirst(int n);
   int RestoreStructure();  // returns the full lower structure

@@ -21,12 +21,6 @@ CShipArray CShipArray::GetFirst(int n) const {
 
 // ---- all ships at once
 
-void CShipArray::SaveSnapshots() {
-  for (CShip* p : *this) p->SaveSnapshot();
-}
-void CShipArray::RestoreSnapshots() {
-  for (CShip* p : *this) p->RestoreSnapshot();
-}
 void CShipArray::DropSnapshots() {
   for (CShip* p : *this) p->DropSnapshot();
 }
@@ -42,12 +36,6 @@ void CShipArray::SetAllMoved() {
 void CShipArray::ClearMoved() {
   for (CShip* p : *this)
     if (p->IsMoved()) p->m_nState = kShipNotMoved;
-}
-void CShipArray::RemoveMoved() {
-  RemoveIf([](const CShip& ship) { return ship.IsMoved(); });
-}
-void CShipArray::RemoveInDock() {
-  RemoveIf([](const CShip& ship) { return ship.IsInDock(); });
 }
 
 // ---- places
@@ -111,11 +99,6 @@ void CShipArray::MarkNamesInUse() const {
   for (const CShip* p : *this) p->MarkNameInUse();
 }
 
-void CShipArray::MarkNamesUsed() const {
-  GetShipNames().ClearUseCounts();
-  for (const CShip* p : *this) p->MarkNameUsed();
-}
-
 bool CShipArray::IsListNameTaken(int nNameId) const {
   return Any([=](const CShip& ship) { return ship.IsJapanese() && ship.HasListName(nNameId); });
 }
@@ -128,10 +111,6 @@ int CShipArray::FindOtherWithName(std::string_view text, int nIndex) const {
   for (int i = 0; i < GetSize(); ++i)
     if (i != nIndex && (*this)[i]->GetName() == text) return i;
   return -1;
-}
-
-CShip* CShipArray::FindByNameId(int nNameId) const {
-  return Find([=](const CShip& ship) { return ship.m_nNameId == nNameId; });
 }
 
 int CShipArray::FindFreeNumberedNameId(int nSeriesStart) const {
@@ -182,12 +161,6 @@ CShipArray CShipArray::SortByType() const {
 
 CShipArray CShipArray::SortByNationality() const {
   return SortedBy(*this, [](const CShip& ship) { return ship.m_nNationality; });
-}
-
-CShipArray CShipArray::SortByWeights(CVolumeArray weights) const {
-  CShipArray sorted;
-  for (int i = weights.PopMaxIndex(); i >= 0; i = weights.PopMaxIndex()) sorted.Add((*this)[i]);
-  return sorted;
 }
 
 void CShipArray::SortForCarrierLanding() {

@@ -115,15 +115,11 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetFirst(int n) const;
 
   // ---- all ships at once (ship_array.cpp)
-  void SaveSnapshots();
-  void RestoreSnapshots();
   void DropSnapshots();
   void RestoreAirLists();
   void DiscardAirListBackups();
   void SetAllMoved();
   void ClearMoved();
-  void RemoveMoved();
-  void RemoveInDock();
 
   // ---- places. At a point means the ship's own location; at a base also in a force in port there.
   CShipArray GetShipsAt(const CBasePoint* pPoint) const;
@@ -139,12 +135,10 @@ class CShipArray : public CRecordArray<CShip> {
 
   // ---- names
   void MarkNamesInUse() const;
-  void MarkNamesUsed() const;
   bool IsListNameTaken(int nNameId) const;
   CShip* FindByName(std::string_view text) const;
   bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
   int FindOtherWithName(std::string_view text, int nIndex) const;
-  CShip* FindByNameId(int nNameId) const;
   int FindFreeNumberedNameId(int nSeriesStart) const;  // -1 when all 1,000 are taken
   void TraceNames(int nChannel, int nIndent) const;
   void TraceFullNames(int nChannel, int nIndent) const;
@@ -156,7 +150,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray SortByDamage() const;  // ships in dock, then the worst first
   CShipArray SortByType() const;
   CShipArray SortByNationality() const;
-  CShipArray SortByWeights(CVolumeArray weights) const;  // largest first; -1 leaves a ship out
   void SortForCarrierLanding();
   CShipArray SortByAircraftCapacity() const;
   CShipArray SortByCategoryBands();  // for the battle displays; empties this array
@@ -194,9 +187,7 @@ class CShipArray : public CRecordArray<CShip> {
   int GetCarriedAircraftTotal() const;
   int GetOperationalCarrierAircraft() const;
   int GetCarrierAircraftTotal() const;
-  int CountCarrierBasedAircraft() const;
   int CountBombers(int nWhich) const;
-  int GetBestAircraftRange() const;
   int CountSpecialSeaplanes() const;
   void TakeSpecialSeaplanes(int& nCount);
   void ReadyAllAircraft();
@@ -219,19 +210,11 @@ class CShipArray : public CRecordArray<CShip> {
   int CountCarrierTypes() const;
   int CountType(int nType) const;
   int CountDestroyers() const { return CountType(kDestroyer); }
-  int CountFleetCarriers() const { return CountType(kFleetCarrier); }
   int CountEscortCarriers() const { return CountType(kEscortCarrier); }
   int CountSmallMinelayers() const { return CountType(kSmallMinelayer); }
-  int CountMinesweepers() const { return CountType(kMinesweeper); }
   int CountDestroyersWithRange(int nRange) const;
-  int CountAlliedMediumTankers() const;
-  int CountUndamagedRepairShips() const;
   int CountOperationalCarriersAndTenders() const;
   int CountReadyCruisers() const;
-  int CountFullConditionSmallWarships() const;
-  int CountFullConditionMajor() const;
-  int CountFullConditionSmall() const;
-  int CountFullConditionWarships() const;
   int CountUsDestroyersExceptNamed() const;
   int CountUndamagedUsDestroyersExceptNamed() const;
   int CountUsMajorWarships() const;
@@ -246,7 +229,6 @@ class CShipArray : public CRecordArray<CShip> {
   // ---- tests
   bool HasMovedShip() const;
   bool AllNotMoved() const;
-  bool HasReadyFullOilShip() const;
   bool HasMerchant() const;
   bool HasShipAt(const CBasePoint* pPoint) const;
   bool HasSmallTransport() const;
@@ -273,13 +255,9 @@ class CShipArray : public CRecordArray<CShip> {
   bool AnySpeedAbove(int nSpeed) const;
   bool MinDeckArmourAtLeast(int nArmour) const;
 
-  // ---- the ships that a target code means
-  CShipArray GetByKindB(int nSurfaceTarget) const;  // all for kFireUnspecified
-  CShipArray GetByKindC(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
-  CShipArray GetByKindD(int nStrikeTarget) const;   // none for kStrikeAny
-  CShipArray GetByKindF(int nStrikeTarget) const;   // all for kStrikeAny
-  int CountByKindB(int nSurfaceTarget) const;
-  int CountByKindE(int nStrikeTarget) const;  // by type groups alone
+  // ---- the ships that are aimed at
+  CShipArray GetSurfaceTargets(int nSurfaceTarget) const;  // carriers and merchants for kFireUnspecified
+  CShipArray GetStrikeTargets(int nStrikeTarget) const;
 
   // ---- selections, in array order
   CShipArray GetSmallShipsAndSubs(bool bAll) const;  // or all ships
@@ -297,9 +275,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetNonSubmarines() const;
   CShipArray GetTankers() const;
   CShipArray GetRepairShips() const;
-  CShipArray GetRepairShipsOfNationality(int nNationality) const;
-  CShipArray GetFirstCarriers(int n) const;
-  CShipArray GetFirstSmallWarships(int n) const;
   CShipArray GetReadyFullOilShips() const;
   CShipArray GetShipsWithMovesLeft() const;
   CShipArray GetFastShips() const;
@@ -307,8 +282,7 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetUndamagedShips() const;
   CShipArray GetFullConditionShips() const;
   CShipArray GetShipsWithSpeedAtMost(int nSpeed) const;
-  CShipArray GetShipsOfNationality6() const;
-  CShipArray GetShipsOfNationality7() const;
+  CShipArray GetShipsOfNationality(int nNationality) const;
   CShipArray GetJapaneseShips() const;
   CShipArray GetSurvivingShips() const;
   CShipArray ConsumeFuel();  // one move; returns the ships that ran out
@@ -316,8 +290,6 @@ class CShipArray : public CRecordArray<CShip> {
   // ---- taken out of this array
   CShipArray TakeShipsOfClass(const CClass* pClass);
   CShipArray TakeMinesweepers();
-  void RemoveUnderConstruction();
-  void RemoveWithoutCargoCapacity();
   void RemoveSubmarines();
   void RemoveForeignNationality();
   CShip* TakeRandomShip();  // null when empty, like the others

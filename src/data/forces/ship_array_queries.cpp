@@ -46,54 +46,6 @@ bool IsUsDestroyerExceptNamed(const CShip& ship) {
 }
 bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
-// ---- what the target codes mean; other codes take every ship
-
-bool IsKindF(const CShip& ship, int nStrikeTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  const bool bCarrier = ship.m_pClass->IsCarrierType();
-  switch (nStrikeTarget) {
-    case kStrikeBattleships:
-      return nGroup == kGroupBattleship;
-    case kStrikeCarriers:
-      return bCarrier;
-    case kStrikeCruisers:
-      return nGroup == kGroupCruiser;
-    case kStrikeSmallShips:
-      return nGroup == kGroupSmallWarship;
-    case kStrikeSubmarines:
-      return nGroup == kGroupSubmarine;
-    case kStrikeOthers:
-      return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
-             nGroup != kGroupSubmarine;
-    default:
-      return true;
-  }
-}
-
-bool IsKindE(const CShip& ship, int nStrikeTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  if (nStrikeTarget == kStrikeCarriers) return nGroup == kGroupCarrier;
-  if (nStrikeTarget == kStrikeOthers) return !IsMajorWarship(ship) && nGroup != kGroupSmallWarship;
-  return IsKindF(ship, nStrikeTarget);
-}
-
-bool IsKindB(const CShip& ship, int nSurfaceTarget) {
-  constexpr int kGroups[] = {kGroupBattleship, kGroupCruiser, kGroupSmallWarship, kGroupSubmarine};
-  if (nSurfaceTarget >= kFireAtBattleships && nSurfaceTarget <= kFireAtSubmarines)
-    return ship.m_pClass->GetTypeGroup() == kGroups[nSurfaceTarget];
-  return nSurfaceTarget != kFireAtAny;
-}
-
-bool IsKindC(const CShip& ship, int nSurfaceTarget) {
-  const int nGroup = ship.m_pClass->GetTypeGroup();
-  return nSurfaceTarget == kFireUnspecified ? nGroup == kGroupCarrier || nGroup == kGroupMerchant
-                                            : IsKindB(ship, nSurfaceTarget);
-}
-
-auto OfKind(bool (*isKind)(const CShip&, int), int nKind) {
-  return [=](const CShip& ship) { return isKind(ship, nKind); };
-}
-
 }  // namespace
 
 // ---- counts
@@ -109,7 +61,6 @@ int CShipArray::CountBattleships() const { return Count(OfGroup(kGroupBattleship
 int CShipArray::CountCruisers() const { return Count(OfGroup(kGroupCruiser)); }
 int CShipArray::CountSmallWarships() const { return Count(OfGroup(kGroupSmallWarship)); }
 int CShipArray::CountType(int nType) const { return Count(OfType(nType)); }
-int CShipArray::CountAlliedMediumTankers() const { return GetTankers().GetSize(); }
 
 int CShipArray::CountCargoFlagShips() const {
   return Count([](const CShip& ship) { return ship.m_pClass->m_bCargo; });
@@ -123,10 +74,6 @@ int CShipArray::CountDestroyersWithRange(int nRange) const {
   return GetDestroyers().Count([=](const CShip& ship) { return ship.m_pClass->GetRange() >= nRange; });
 }
 
-int CShipArray::CountUndamagedRepairShips() const {
-  return Count(Both(OfType(kRepairShip), std::mem_fn(&CShip::IsUndamaged)));
-}
-
 int CShipArray::CountOperationalCarriersAndTenders() const {
   return Count([](const CShip& ship) {
     const int nGroup = ship.m_pClass->GetTypeGroup();
@@ -138,10 +85,6 @@ int CShipArray::CountReadyCruisers() const {
   return GetCruisers().Count([](const CShip& ship) { return ship.IsReady() && ship.IsUndamaged(); });
 }
 
-int CShipArray::CountFullConditionSmallWarships() const { return GetFullConditionShips().CountSmallWarships(); }
-int CShipArray::CountFullConditionMajor() const { return GetFullConditionShips().CountMajorShips(); }
-int CShipArray::CountFullConditionSmall() const { return GetFullConditionShips().CountSmallWarshipCategory(); }
-int CShipArray::CountFullConditionWarships() const { return GetFullConditionShips().Count(IsMajorWarship); }
 int CShipArray::CountUsDestroyersExceptNamed() const { return Count(IsUsDestroyerExceptNamed); }
 
 int CShipArray::CountUndamagedUsDestroyersExceptNamed() const {
@@ -181,7 +124,6 @@ int CShipArray::CountDepthChargeShipsWithoutCargo() const {
 
 bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
 bool CShipArray::AllNotMoved() const { return All(std::mem_fn(&CShip::IsNotMoved)); }
-bool CShipArray::HasReadyFullOilShip() const { return Any(std::mem_fn(&CShip::IsReady)); }
 bool CShipArray::HasMerchant() const { return Any(OfCategory(kCategoryMerchant)); }
 bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt(pPoint) > 0; }
 bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport)); }
@@ -256,16 +198,51 @@ bool CShipArray::MinDeckArmourAtLeast(int nArmour) const {
   return !IsEmpty() && All([=](const CShip& ship) { return ship.m_pClass->m_nDeckArmour >= nArmour; });
 }
 
-// ---- kinds of targets
+// ---- what is aimed at; other codes take every ship
 
-CShipArray CShipArray::GetByKindB(int nSurfaceTarget) const { return Select(OfKind(IsKindB, nSurfaceTarget)); }
-CShipArray CShipArray::GetByKindC(int nSurfaceTarget) const { return Select(OfKind(IsKindC, nSurfaceTarget)); }
-CShipArray CShipArray::GetByKindD(int nStrikeTarget) const {
-  return nStrikeTarget == kStrikeAny ? CShipArray() : GetByKindF(nStrikeTarget);
+CShipArray CShipArray::GetSurfaceTargets(int nSurfaceTarget) const {
+  return Select([=](const CShip& ship) {
+    const int nGroup = ship.m_pClass->GetTypeGroup();
+    switch (nSurfaceTarget) {
+      case kFireAtBattleships:
+        return nGroup == kGroupBattleship;
+      case kFireAtCruisers:
+        return nGroup == kGroupCruiser;
+      case kFireAtSmallShips:
+        return nGroup == kGroupSmallWarship;
+      case kFireAtSubmarines:
+        return nGroup == kGroupSubmarine;
+      case kFireUnspecified:
+        return nGroup == kGroupCarrier || nGroup == kGroupMerchant;
+      default:
+        return true;
+    }
+  });
 }
-CShipArray CShipArray::GetByKindF(int nStrikeTarget) const { return Select(OfKind(IsKindF, nStrikeTarget)); }
-int CShipArray::CountByKindB(int nSurfaceTarget) const { return Count(OfKind(IsKindB, nSurfaceTarget)); }
-int CShipArray::CountByKindE(int nStrikeTarget) const { return Count(OfKind(IsKindE, nStrikeTarget)); }
+
+CShipArray CShipArray::GetStrikeTargets(int nStrikeTarget) const {
+  return Select([=](const CShip& ship) {
+    const int nGroup = ship.m_pClass->GetTypeGroup();
+    const bool bCarrier = ship.m_pClass->IsCarrierType();
+    switch (nStrikeTarget) {
+      case kStrikeBattleships:
+        return nGroup == kGroupBattleship;
+      case kStrikeCarriers:
+        return bCarrier;
+      case kStrikeCruisers:
+        return nGroup == kGroupCruiser;
+      case kStrikeSmallShips:
+        return nGroup == kGroupSmallWarship;
+      case kStrikeSubmarines:
+        return nGroup == kGroupSubmarine;
+      case kStrikeOthers:
+        return !bCarrier && nGroup != kGroupBattleship && nGroup != kGroupCruiser && nGroup != kGroupSmallWarship &&
+               nGroup != kGroupSubmarine;
+      default:
+        return true;
+    }
+  });
+}
 
 // ---- selections
 
@@ -279,15 +256,12 @@ CShipArray CShipArray::GetSubmarines() const { return Select(OfCategory(kCategor
 CShipArray CShipArray::GetNonSubmarines() const { return Select(WithoutTest(OfCategory(kCategorySubmarine))); }
 CShipArray CShipArray::GetTankers() const { return GetShipsOfClass(g_pAlliedMediumTankerClass); }
 CShipArray CShipArray::GetRepairShips() const { return Select(OfType(kRepairShip)); }
-CShipArray CShipArray::GetFirstCarriers(int n) const { return GetCarriers().GetFirst(n); }
-CShipArray CShipArray::GetFirstSmallWarships(int n) const { return Select(OfGroup(kGroupSmallWarship)).GetFirst(n); }
 CShipArray CShipArray::GetReadyFullOilShips() const { return Select(std::mem_fn(&CShip::IsReady)); }
 CShipArray CShipArray::GetFastShips() const { return Select(IsFast); }
 CShipArray CShipArray::GetSlowShips() const { return Select(WithoutTest(IsFast)); }
 CShipArray CShipArray::GetUndamagedShips() const { return Select(std::mem_fn(&CShip::IsUndamaged)); }
 CShipArray CShipArray::GetFullConditionShips() const { return Select(std::mem_fn(&CShip::IsFullCondition)); }
-CShipArray CShipArray::GetShipsOfNationality6() const { return Select(OfNationality(kFrench)); }
-CShipArray CShipArray::GetShipsOfNationality7() const { return Select(OfNationality(kThai)); }
+CShipArray CShipArray::GetShipsOfNationality(int nNationality) const { return Select(OfNationality(nNationality)); }
 CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
 CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
 
@@ -310,10 +284,6 @@ CShipArray CShipArray::GetShipsOfType(int nType) const { return Select(OfType(nT
 
 CShipArray CShipArray::GetShipsCarryingHeavyOil() const {
   return Select([](const CShip& ship) { return ship.GetCargoHeavyOil() != 0; });
-}
-
-CShipArray CShipArray::GetRepairShipsOfNationality(int nNationality) const {
-  return Select(Both(OfType(kRepairShip), OfNationality(nNationality)));
 }
 
 CShipArray CShipArray::GetShipsWithMovesLeft() const {
@@ -339,12 +309,6 @@ CShipArray CShipArray::TakeShipsOfClass(const CClass* pClass) {
 
 CShipArray CShipArray::TakeMinesweepers() { return Take(OfType(kMinesweeper)); }
 
-void CShipArray::RemoveUnderConstruction() {
-  RemoveIf([](const CShip& ship) { return ship.m_bUnderConstruction; });
-}
-void CShipArray::RemoveWithoutCargoCapacity() {
-  RemoveIf([](const CShip& ship) { return ship.m_pClass->m_nCargo == 0; });
-}
 void CShipArray::RemoveSubmarines() { RemoveIf(OfGroup(kGroupSubmarine)); }
 void CShipArray::RemoveForeignNationality() { RemoveIf(WithoutTest(OfNationality(kJapanese))); }
 

@@ -71,7 +71,7 @@ int CShipArray::GetAverageMachineGuns() const {
 int CShipArray::GetAverageTorpedoLoad() const { return Average(Sum(std::mem_fn(&CShip::GetTorpedoLoad)), GetSize()); }
 
 int CShipArray::GetAverageDeckArmour(int nStrikeTarget) const {
-  const CShipArray ships = GetByKindF(nStrikeTarget);
+  const CShipArray ships = GetStrikeTargets(nStrikeTarget);
   return Average(ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nDeckArmour; }), ships.GetSize());
 }
 
@@ -139,28 +139,10 @@ int CShipArray::GetOperationalCarrierAircraft() const {
 
 int CShipArray::GetCarrierAircraftTotal() const { return GetCarriers().Sum(std::mem_fn(&CShip::GetAircraftAboard)); }
 
-int CShipArray::CountCarrierBasedAircraft() const {
-  return Sum([](const CShip& ship) {
-    return ship.m_pAirList && ship.IsOperational() ? ship.m_pAirList->CountCarrierBased() : 0;
-  });
-}
-
 int CShipArray::CountBombers(int nWhich) const {
   return Sum([=](const CShip& ship) {
     return ship.m_pAirList && ship.IsOperational() ? ship.m_pAirList->CountBombers(nWhich) : 0;
   });
-}
-
-int CShipArray::GetBestAircraftRange() const {
-  constexpr int kEnough = 10;
-  CAirList airs;
-  for (const CShip* p : *this)
-    if (p->m_pAirList && p->IsOperational()) airs.AddList(*p->m_pAirList);
-  int nBest = 0;
-  for (const CAirEntry& entry : airs)
-    if (entry.m_nReady >= kEnough && !entry.m_pType->IsSeaplane())
-      nBest = std::max(nBest, entry.m_pType->GetLongestBombingRange());
-  return nBest;
 }
 
 int CShipArray::CountSpecialSeaplanes() const { return Sum(std::mem_fn(&CShip::CountSpecialSeaplanes)); }

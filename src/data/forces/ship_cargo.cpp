@@ -162,7 +162,7 @@ void CShip::AttritAircraft(CAirList& losses, CAirListPlus* pHolderLosses) {
   const CBasePoint* pPoint = m_pLocation;
   if (!m_pAirList) return;
   if (pPoint && pPoint->IsBase()) {
-    const CBase& base = static_cast<const CBase&>(*pPoint);
+    const CBase& base = *pPoint->AsBase();
     if (base.m_bOffMap && base.m_nBaseType == kMissionArea) return;
   }
   WearAircraft(*m_pAirList, GetName(), losses, [&](CAir& type, int nLost) {

@@ -128,7 +128,6 @@ T CClass::GetWeaponValue(int nSlot, T CNavalWeapon::*pValue) const {
 
 int CClass::GetWeaponAAKind(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::nAAKind); }
 int CClass::GetWeaponRange(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::nRange); }
-int CClass::GetWeaponPenetration(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::nPenetration); }
 int CClass::GetWeaponFirepower(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::nFirepower); }
 int CClass::GetWeaponAAFirepower(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::nAAFirepower); }
 double CClass::GetWeaponAmmoPerSalvo(int nSlot) const { return GetWeaponValue(nSlot, &CNavalWeapon::dAmmunition); }

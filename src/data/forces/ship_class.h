@@ -24,6 +24,13 @@ enum EShipType {
   kLightCarrier = 2,
   kEscortCarrier = 3,
   kBattleship = 4,
+  kBattlecruiser = 5,
+  kAviationBattleship = 6,
+  kHeavyCruiser = 7,
+  kLightCruiser = 8,
+  kAviationCruiser = 9,
+  kTrainingCruiser = 10,
+  kCoastalCruiser = 11,
   kLargeTransport = 12,
   kAircraftTransport = 13,
   kSeaplaneTender = 14,
@@ -32,6 +39,10 @@ enum EShipType {
   kRepairShip = 17,
   kLargeMinelayer = 18,
   kDestroyer = 19,
+  kEscortDestroyer = 20,
+  kEscortShip = 21,
+  kTorpedoBoat = 22,
+  kDispatchVessel = 23,
   kSmallTransport = 24,
   kSmallMinelayer = 25,
   kMinesweeper = 26,
@@ -42,6 +53,10 @@ enum EShipType {
   kTanker = 31,
   kTransport = 32,
   kAuxiliaryCarrier = 33,
+  kAuxiliaryCruiser = 34,
+  kAuxiliaryGunboat = 35,
+  kAuxiliarySeaplaneTender = 36,
+  kAuxiliarySubmarineTender = 37,
   kShipTypeCount = 38,
 };
 
@@ -162,7 +177,6 @@ class CClass : public CTracked {
   // Per weapon slot; -1 for an empty one.
   int GetWeaponAAKind(int nSlot) const;
   int GetWeaponRange(int nSlot) const;
-  int GetWeaponPenetration(int nSlot) const;
   int GetWeaponFirepower(int nSlot) const;
   int GetWeaponAAFirepower(int nSlot) const;
   double GetWeaponAmmoPerSalvo(int nSlot) const;

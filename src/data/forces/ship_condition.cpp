@@ -63,13 +63,6 @@ int CShip::AddLower(int n) { return AddUpTo(m_pClass->GetMaxLowerStructure(), m_
 int CShip::AddUpper(int n) { return AddUpTo(m_pClass->m_nUpper, m_nUpper, n); }
 int CShip::Repair(int n) { return AddUpper(AddLower(n)); }
 
-int CShip::SubtractLower(int n) {
-  const int nMissing = std::max(n - m_nLower, 0);
-  m_nLower = std::max(m_nLower - n, 0);
-  return nMissing;
-}
-
-void CShip::SubtractUpper(int n) { m_nUpper = std::max(m_nUpper - n, 0); }
 void CShip::DamageUpperFirst(int n) { TakeDamage(m_nUpper, m_nLower, n); }
 void CShip::DamageLowerFirst(int n) { TakeDamage(m_nLower, m_nUpper, n); }
 

@@ -23,10 +23,6 @@ void CShipNameArray::ClearInUse() {
   for (CShipName* p : *this) p->m_bInUse = false;
 }
 
-void CShipNameArray::ClearUseCounts() {
-  for (CShipName* p : *this) p->m_nUseCount = 0;
-}
-
 int CShipNameArray::AddName() {
   AddNew();
   return GetSize() - 1;

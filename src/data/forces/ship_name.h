@@ -19,13 +19,10 @@ class CShipName {
 class CShipNameArray : public CRecordArray<CShipName> {
  public:
   void ClearInUse();
-  void ClearUseCounts();
   int AddName();                              // a free entry; returns its index
   int FindName(std::string_view text) const;  // -1 when absent
   // Tells the player of every pair of equal names.
   void CheckDuplicates() const;
-  void MoveUp(int i) { Swap(i, i - 1); }
-  void MoveDown(int i) { Swap(i, i + 1); }
 };
 
 inline constexpr int kSmallNavyNames = 20;  // of ships that sail only when small navies are reinforced

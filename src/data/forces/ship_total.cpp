@@ -1,56 +1,110 @@
 #include "data/forces/ship_total.h"
 
+#include <algorithm>
+#include <functional>
 #include <numeric>
 
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
-#include "platform/text.h"
 
-// For each counting scheme one character for each ship type, 0 to 37: the display counter that takes the type, 1 to 9
-// and A for 10 to D for 13. Some types count twice.
-// clang-format off
-constexpr std::array<std::string_view, 2> kSchemes[] = {
-    // kDetailed
-    {"222211133333A29CCC744444444BBBB652CCCC", "........................A78..........."},
-    // kDetailedOnce: each type in one counter
-    {"222211133333A29CCC744444A78BBB.652CCCC"},
-    // kSummary, and by category
-    {"222211133333827AAAA444444449999652AAAA", "BBBBBBBBBBBBBBBBBBBCCCCCCCC....DDDDDDD"},
-    // kCoarse
-    {"22221113333372777774444444466665525555"},
-    // kSix
-    {"22221113333362666664444444455556626666"},
-    // kFive
-    {"555511122222.5.....3333333344445555555"},
-    // kSubmarines
-    {"...........................123........"},
-    // kByCategory, and the carriers among them
-    {"11111111111111111112222222255553333333", "4444.........4...................4...."},
+namespace {
+
+// Where each ship type counts.
+struct CTypeKinds {
+  EShipType type;
+  EPortShips port;
+  ESummaryShips summary;
+  ECoarseShips coarse;
 };
-// clang-format on
+constexpr CTypeKinds kTypes[] = {
+    {kArmouredCarrier, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kFleetCarrier, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kLightCarrier, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kEscortCarrier, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kBattleship, kPortBattleships, kSummaryBattleships, kCoarseBattleships},
+    {kBattlecruiser, kPortBattleships, kSummaryBattleships, kCoarseBattleships},
+    {kAviationBattleship, kPortBattleships, kSummaryBattleships, kCoarseBattleships},
+    {kHeavyCruiser, kPortCruisers, kSummaryCruisers, kCoarseCruisers},
+    {kLightCruiser, kPortCruisers, kSummaryCruisers, kCoarseCruisers},
+    {kAviationCruiser, kPortCruisers, kSummaryCruisers, kCoarseCruisers},
+    {kTrainingCruiser, kPortCruisers, kSummaryCruisers, kCoarseCruisers},
+    {kCoastalCruiser, kPortCruisers, kSummaryCruisers, kCoarseCruisers},
+    {kLargeTransport, kPortTransports, kSummaryLargeTransports, kCoarseOthers},
+    {kAircraftTransport, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kSeaplaneTender, kPortSeaplaneTenders, kSummarySeaplaneTenders, kCoarseOthers},
+    {kFlyingBoatTender, kPortOthers, kSummaryOthers, kCoarseOthers},
+    {kSubmarineTender, kPortOthers, kSummaryOthers, kCoarseOthers},
+    {kRepairShip, kPortOthers, kSummaryOthers, kCoarseOthers},
+    {kLargeMinelayer, kPortMinelayers, kSummaryOthers, kCoarseOthers},
+    {kDestroyer, kPortSmallWarships, kSummarySmallWarships, kCoarseSmallWarships},
+    {kEscortDestroyer, kPortSmallWarships, kSummarySmallWarships, kCoarseSmallWarships},
+    {kEscortShip, kPortSmallWarships, kSummarySmallWarships, kCoarseSmallWarships},
+    {kTorpedoBoat, kPortSmallWarships, kSummarySmallWarships, kCoarseSmallWarships},
+    {kDispatchVessel, kPortSmallWarships, kSummarySmallWarships, kCoarseSmallWarships},
+    {kSmallTransport, kPortTransports, kSummarySmallWarships, kCoarseSmallWarships},
+    {kSmallMinelayer, kPortMinelayers, kSummarySmallWarships, kCoarseSmallWarships},
+    {kMinesweeper, kPortMinesweepers, kSummarySmallWarships, kCoarseSmallWarships},
+    {kSubmarine, kPortSubmarines, kSummarySubmarines, kCoarseSubmarines},
+    {kAircraftSubmarine, kPortSubmarines, kSummarySubmarines, kCoarseSubmarines},
+    {kTransportSubmarine, kPortSubmarines, kSummarySubmarines, kCoarseSubmarines},
+    {kMidgetSubmarine, kPortSubmarines, kSummarySubmarines, kCoarseSubmarines},
+    {kTanker, kPortTankers, kSummaryTankers, kCoarseMerchants},
+    {kTransport, kPortTransportShips, kSummaryTransportShips, kCoarseMerchants},
+    {kAuxiliaryCarrier, kPortCarriers, kSummaryCarriers, kCoarseCarriers},
+    {kAuxiliaryCruiser, kPortOthers, kSummaryOthers, kCoarseMerchants},
+    {kAuxiliaryGunboat, kPortOthers, kSummaryOthers, kCoarseMerchants},
+    {kAuxiliarySeaplaneTender, kPortOthers, kSummaryOthers, kCoarseMerchants},
+    {kAuxiliarySubmarineTender, kPortOthers, kSummaryOthers, kCoarseMerchants},
+};
+static_assert(std::size(kTypes) == kShipTypeCount);
+static_assert(std::ranges::is_sorted(kTypes, {}, &CTypeKinds::type));
 
-void CShipTotal::CountType(int nType, EScheme scheme, int nStep) {
-  for (const std::string_view counters : kSchemes[scheme]) {
-    const char c = counters.empty() ? '.' : counters[nType];
-    if (c != '.') m_aCounters[c <= '9' ? c - '1' : c - 'A' + 9] += nStep;
-  }
-}
+const CTypeKinds& GetKinds(const CClass& shipClass) { return kTypes[shipClass.m_nType]; }
 
-void CShipTotal::AddByScheme(const CShipArray& ships, EScheme scheme) {
+// What is aimed at, by ECoarseShips.
+constexpr int kNoTarget = -1;
+constexpr struct {
+  int nStrike;
+  int nSurface;
+} kTargets[kCoarseShipKinds] = {
+    {kStrikeBattleships, kFireAtBattleships},
+    {kStrikeCarriers, kFireUnspecified},
+    {kStrikeCruisers, kFireAtCruisers},
+    {kStrikeSmallShips, kFireAtSmallShips},
+    {kStrikeOthers, kFireUnspecified},
+    {kStrikeSubmarines, kFireAtSubmarines},
+    {kStrikeOthers, kNoTarget},
+};
+
+}  // namespace
+
+template <class GetCounter>
+void CShipTotal::AddByKind(const CShipArray& ships, GetCounter getCounter) {
   AddShips(ships);
-  for (const CShip* p : ships) CountType(p->m_pClass->m_nType, scheme, 1);
+  for (const CShip* p : ships)
+    if (const int i = getCounter(GetKinds(*p->m_pClass)); i >= 0) ++m_aCounters[i];
 }
 
-void CShipTotal::AddShipsDetailed(const CShipArray& ships) { AddByScheme(ships, kDetailed); }
-void CShipTotal::AddShipsSummary(const CShipArray& ships) { AddByScheme(ships, kSummary); }
-void CShipTotal::AddShipsCoarse(const CShipArray& ships) { AddByScheme(ships, kCoarse); }
-void CShipTotal::AddShipsSix(const CShipArray& ships) { AddByScheme(ships, kSix); }
-void CShipTotal::AddShipsFive(const CShipArray& ships) { AddByScheme(ships, kFive); }
-void CShipTotal::AddSubmarines(const CShipArray& ships) { AddByScheme(ships, kSubmarines); }
-void CShipTotal::AddShipsByCategory(const CShipArray& ships) { AddByScheme(ships, kByCategory); }
+void CShipTotal::AddShipsDetailed(const CShipArray& ships) {
+  AddByKind(ships, std::mem_fn(&CTypeKinds::port));
+  for (const CShip* p : ships)
+    if (p->m_pClass->GetShipCategory() == kCategorySmall && GetKinds(*p->m_pClass).port != kPortSmallWarships)
+      ++m_aCounters[kPortSmallWarships];
+}
+
+void CShipTotal::AddShipsSummary(const CShipArray& ships) { AddByKind(ships, std::mem_fn(&CTypeKinds::summary)); }
+void CShipTotal::AddShipsCoarse(const CShipArray& ships) { AddByKind(ships, std::mem_fn(&CTypeKinds::coarse)); }
+void CShipTotal::AddShipsSix(const CShipArray& ships) {
+  AddByKind(ships, [](const CTypeKinds& kinds) { return kTargets[kinds.coarse].nStrike; });
+}
+void CShipTotal::AddShipsFive(const CShipArray& ships) {
+  AddByKind(ships, [](const CTypeKinds& kinds) { return kTargets[kinds.coarse].nSurface; });
+}
+
 void CShipTotal::CountShipDetailed(const CShip& ship) { CountClassDetailed(*ship.m_pClass); }
-void CShipTotal::CountClassDetailed(const CClass& shipClass) { CountType(shipClass.m_nType, kDetailedOnce, 1); }
-void CShipTotal::UncountClassDetailed(const CClass& shipClass) { CountType(shipClass.m_nType, kDetailedOnce, -1); }
+void CShipTotal::CountClassDetailed(const CClass& shipClass, int n) {
+  if (shipClass.m_nType != kMidgetSubmarine) m_aCounters[GetKinds(shipClass).port] += n;
+}
 
 void CShipTotal::AddGunfireByRange(const CShipArray& ships) {
   for (const CShip* p : ships)
@@ -95,15 +149,6 @@ void CShipTotal::AddShips(const CShipArray& ships) {
   for (const CShip* p : ships) AddShip(*p);
 }
 
-void CShipTotal::AddOperationalShips(const CShipArray& ships) {
-  for (const CShip* p : ships)
-    if (p->IsOperational()) AddShip(*p);
-}
-
-void CShipTotal::CountTypeGroups(const CShipArray& ships) {
-  for (const CShip* p : ships) ++m_aGroups[p->m_pClass->GetTypeGroup()];
-}
-
 // Every field, in the stored order; the step sum came last.
 template <class Total, class Do>
 void CShipTotal::ForEachField(Total& total, Do f) {
@@ -137,41 +182,25 @@ void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {
   m_nSteps += nFactor * other.m_nSteps;
 }
 
-void CShipTotal::SubtractSummary(const CShipTotal& other) {
-  for (int i = 0; i < 7; ++i) m_aCounters[i] -= other.m_aCounters[i];
-  m_nMaxSteps -= other.m_nMaxSteps;
-  m_nSteps -= other.m_nSteps;
-}
-
 CRefusal CShipTotal::CheckFleetAdd(const CShip& ship, int nCarrierLimit) const {
   constexpr int kPlaces = 20;
-  if (ship.m_pClass->IsCarrierType() && m_aCounters[3] >= nCarrierLimit) return "空母最大隻数オーバー";
-  switch (ship.m_pClass->GetShipCategory()) {
-    case kCategoryMajor:
-      return m_aCounters[0] >= kPlaces ? "大型艦最大２０隻迄" : nullptr;
-    case kCategorySmall:
-      return m_aCounters[1] >= kPlaces ? "小型艦最大２０隻迄" : nullptr;
-    case kCategorySubmarine:
-      return "編入不可";
-    default:
-      return m_aCounters[2] >= kPlaces ? "商船最大２０隻迄" : nullptr;
-  }
+  const int nCarriers = m_aGroups[kGroupCarrier] + m_aTypes[kAircraftTransport] + m_aTypes[kAuxiliaryCarrier];
+  if (ship.m_pClass->IsCarrierType() && nCarriers >= nCarrierLimit) return "空母最大隻数オーバー";
+  const int nCategory = ship.m_pClass->GetShipCategory();
+  if (nCategory == kCategorySubmarine) return "編入不可";
+  if (m_aCategories[nCategory] < kPlaces) return nullptr;
+  return nCategory == kCategoryMajor   ? "大型艦最大２０隻迄"
+         : nCategory == kCategorySmall ? "小型艦最大２０隻迄"
+                                       : "商船最大２０隻迄";
 }
 
 CRefusal CShipTotal::CheckSquadronAdd(const CShip& ship) const {
   constexpr int kPlaces = 10;
   if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return "潜水隊編入不可";
-  return m_aCounters[4] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
+  return m_aCategories[kCategorySubmarine] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
 }
 
-std::string CShipTotal::GetSummaryText() const {
-  constexpr const char* kNames[] = {"戦艦",     "空母", "巡洋艦", "小型艦", "輸送船",
-                                    "タンカー", "水母", "大輸艦", "潜水艦", "その他"};
-  std::string text;
-  for (int i = 0; i < 10; ++i) text += Format("%-8s:%d\n", kNames[i], m_aCounters[i]);
-  return text;
+int CShipTotal::SumDetailed() const {
+  return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + kPortShipKinds, 0);
 }
-
-int CShipTotal::SumDetailed() const { return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + 12, 0); }
-int CShipTotal::SumFirstSeven() const { return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + 7, 0); }
 int CShipTotal::GetShipCount() const { return std::accumulate(m_aCategories.begin(), m_aCategories.end(), 0); }

@@ -1,9 +1,9 @@
-// Sums over a list of ships: counts, steps, weapons, the slowest speeds, and twenty counters for display
-// whose meaning depends on the scheme that filled them.
+// Sums over a list of ships: counts, steps, weapons, the slowest speeds, and counters by kind of ship. Windows and
+// rules group the ship types in five ways: the function that fills the counters tells by which of these enumerations
+// they are read.
 #pragma once
 
 #include <array>
-#include <string>
 
 #include "data/refusal.h"
 
@@ -12,12 +12,54 @@ class CClass;
 class CShip;
 class CShipArray;
 
+// By AddShipsDetailed and the counts of single ships and classes: ships in port, and what the war has made and cost.
+enum EPortShips {
+  kPortBattleships,
+  kPortCarriers,
+  kPortCruisers,
+  kPortSmallWarships,
+  kPortTransportShips,
+  kPortTankers,
+  kPortMinelayers,
+  kPortMinesweepers,
+  kPortSeaplaneTenders,
+  kPortTransports,  // of the navy
+  kPortSubmarines,
+  kPortOthers,
+  kPortShipKinds
+};
+// By AddShipsSummary: the ships of a fleet.
+enum ESummaryShips {
+  kSummaryBattleships,
+  kSummaryCarriers,
+  kSummaryCruisers,
+  kSummarySmallWarships,
+  kSummaryTransportShips,
+  kSummaryTankers,
+  kSummarySeaplaneTenders,
+  kSummaryLargeTransports,
+  kSummarySubmarines,
+  kSummaryOthers
+};
+// By AddShipsCoarse: before a battle and after it.
+enum ECoarseShips {
+  kCoarseBattleships,
+  kCoarseCarriers,
+  kCoarseCruisers,
+  kCoarseSmallWarships,
+  kCoarseMerchants,
+  kCoarseSubmarines,
+  kCoarseOthers,
+  kCoarseShipKinds
+};
+// By AddShipsSix: EStrikeTarget; by AddShipsFive: ESurfaceTarget (ship_array.h).
+
 class CShipTotal {
  public:
   static constexpr int kNoRange = 10000000;
 
-  std::array<int, 4> m_aCategories{};  // major, small, submarine, merchant
-  std::array<int, 20> m_aCounters{};   // display counters; texts and rules count them from 1
+  std::array<int, 4> m_aCategories{};  // by EShipCategory
+  std::array<int, 20> m_aCounters{};   // by one of the enumerations above
   int m_nMaxSteps = 0;                 // what the classes give
   int m_nSteps = 0;                    // what is left of it
   int m_nHeavyGuns = 0;
@@ -41,42 +83,34 @@ class CShipTotal {
   void Copy(const CShipTotal& other) { *this = other; }
   void Add(const CShipTotal& other) { AddTimes(other, 1); }
   void Subtract(const CShipTotal& other) { AddTimes(other, -1); }
-  void SubtractSummary(const CShipTotal& other);  // counters 1 to 7 and the two step sums
 
-  // Everything but the display counters.
+  // Everything but the counters by kind.
   void AddShip(const CShip& ship);
   void AddShips(const CShipArray& ships);
-  void AddOperationalShips(const CShipArray& ships);
-  void CountTypeGroups(const CShipArray& ships);
 
-  // Counting schemes of the display counters; the plural ones also do AddShips.
-  void AddShipsDetailed(const CShipArray& ships);
+  // The counters by kind, too.
+  void AddShipsDetailed(const CShipArray& ships);  // small warships of special use count twice
   void AddShipsSummary(const CShipArray& ships);
   void AddShipsCoarse(const CShipArray& ships);
-  void AddShipsSix(const CShipArray& ships);   // by target type: battleship, carrier, cruiser, small, submarine, other
-  void AddShipsFive(const CShipArray& ships);  // battleship, cruiser, small, submarine, other
-  void AddSubmarines(const CShipArray& ships);
-  void AddShipsByCategory(const CShipArray& ships);  // what CheckFleetAdd and CheckSquadronAdd read
-  void AddGunfireByRange(const CShipArray& ships);   // guns in action by range; does not do AddShips
+  void AddShipsSix(const CShipArray& ships);
+  void AddShipsFive(const CShipArray& ships);
+  // The counters alone.
+  void AddGunfireByRange(const CShipArray& ships);  // guns in action; the range is the counter
   void CountShipDetailed(const CShip& ship);
-  void CountClassDetailed(const CClass& shipClass);
-  void UncountClassDetailed(const CClass& shipClass);
+  void CountClassDetailed(const CClass& shipClass, int n = 1);  // each type once
 
-  // Why one more ship can't join.
+  // Why one more ship can't join those that are counted here.
   CRefusal CheckFleetAdd(const CShip& ship, int nCarrierLimit) const;
   CRefusal CheckSquadronAdd(const CShip& ship) const;
 
-  std::string GetSummaryText() const;  // ten lines, after AddShipsSummary
   int SumDetailed() const;
-  int SumFirstSeven() const;
   int GetShipCount() const;
 
   bool operator==(const CShipTotal&) const = default;
 
  private:
-  enum EScheme { kDetailed, kDetailedOnce, kSummary, kCoarse, kSix, kFive, kSubmarines, kByCategory };
-  void AddByScheme(const CShipArray& ships, EScheme scheme);
-  void CountType(int nType, EScheme scheme, int nStep);
+  template <class GetCounter>
+  void AddByKind(const CShipArray& ships, GetCounter getCounter);
 
   template <class Total, class Do>
   static void ForEachField(Total& total, Do f);

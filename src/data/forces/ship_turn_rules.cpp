@@ -118,12 +118,6 @@ bool IsRepairTarget(const CShipArray& ships, const CShip& ship) {
   });
 }
 
-void ClearRepairTarget(const CShipArray& ships, const CShip& ship) {
-  for (CShip* pRepairShip : ships.GetRepairShips())
-    for (CLink<CShip>& target : pRepairShip->m_pRepairTarget)
-      if (target == &ship) target = nullptr;
-}
-
 // ---- storms, refits, changes of side
 
 bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost) {

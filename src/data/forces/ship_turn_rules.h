@@ -16,7 +16,6 @@ CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
 CShipArray GetJapaneseRepairShips(const CShipArray& ships);
 CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base);
 bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
-void ClearRepairTarget(const CShipArray& ships, const CShip& ship);
 
 // Appends the ships that sink; true when all were lost.
 bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost);

@@ -63,12 +63,6 @@ class CStockList {
     std::erase_if(m_aEntries, [](const Entry& entry) { return entry.IsEmpty(); });
   }
   void SwapEntries(int i, int j) { std::swap(m_aEntries[i], m_aEntries[j]); }
-  void MoveEntryUp(int i) {
-    if (i > 0 && i < GetListSize()) SwapEntries(i, i - 1);
-  }
-  void MoveEntryDown(int i) {
-    if (i >= 0 && i + 1 < GetListSize()) SwapEntries(i, i + 1);
-  }
 
   bool HasDuplicateTypes() const {
     for (int i = 0; i < GetListSize(); ++i)

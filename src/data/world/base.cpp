@@ -142,19 +142,7 @@ std::string CBase::FormatResource() const {
   return Format("%-8s:%4d", MaterialNames[m_nResourceKind], m_nMiningAmount);
 }
 
-std::string CBase::FormatResourceWithRate() const {
-  if (m_nResourceKind == kNoResource) return kNothingWithRate;
-  return Format(" %-8s:%4d(%3d)%s", MaterialNames[m_nResourceKind], m_nMiningAmount, m_nMiningRate,
-                m_bMiningExpanding ? "拡" : "  ");
-}
-
 std::string CBase::FormatFactory() const {
   if (m_nFactoryKind == kNoFactory) return "--------:----";
   return Format("%-8s:%4d", ShortFactoryNames[m_nFactoryKind], m_nProductionPower);
-}
-
-std::string CBase::FormatFactoryWithRate() const {
-  if (m_nFactoryKind == kNoFactory) return kNothingWithRate;
-  return Format(" %-8s:%4d(%3d)%s", ShortFactoryNames[m_nFactoryKind], m_nProductionPower, m_nFactoryRate,
-                m_bExpanding ? "増" : " ");
 }

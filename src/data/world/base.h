@@ -1,7 +1,7 @@
 // Bases (根拠地): the places on the map where everything is made, kept, sent from and fought over.
 //
 // The rules lie side by side by subject: base.cpp (storage), base_economy.cpp, base_defences.cpp,
-// base_aircraft.cpp, base_land_units.cpp, base_capture.cpp, base_strike.cpp.
+// base_aircraft.cpp, base_land_units.cpp, base_as_target.cpp.
 #pragma once
 
 #include <array>
@@ -247,9 +247,8 @@ class CBase : public CBasePoint, public CBaseState {
   ~CBase() override;
 
   // Marks of searches and checks under way; neither stored nor copied.
-  int m_nRoadDistance = 0;     // kUnreached outside the search
-  bool m_bRailLinked = false;  // to Tokyo: the base shares the national stockpile
-  bool m_bRailMark = false;
+  int m_nRoadDistance = 0;              // kUnreached outside the search
+  bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
   std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
   // ---- storage: base.cpp
@@ -264,9 +263,7 @@ class CBase : public CBasePoint, public CBaseState {
   CDock* GetDock() { return m_Dock ? &*m_Dock : nullptr; }
 
   std::string FormatResource() const;
-  std::string FormatResourceWithRate() const;
   std::string FormatFactory() const;
-  std::string FormatFactoryWithRate() const;
 
   // ---- production, mining, people: base_economy.cpp
 
@@ -342,7 +339,6 @@ class CBase : public CBasePoint, public CBaseState {
   int IndexOfNeighbour(const CBase* pBase) const;
   bool HasOwnLandLink() const { return CountOwnLandLinks() > 0; }
   int CountOwnLandLinks() const;
-  void MarkOwnLandLinks();
   void ResetRoadDistance() { m_nRoadDistance = kUnreached; }
   void ResetPatrol();  // no type, range or flag
 
@@ -362,7 +358,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SaveAirListOrder();
   void RestoreAirListOrder();
   void AddAircraftHolding(CAir* pAir, CPositionList& result);
-  void FillAllAircraft();  // debugging
   void RemoveBombersForArmistice();
 
   int CountFighters() const;
@@ -398,15 +393,18 @@ class CBase : public CBasePoint, public CBaseState {
   void AddLandHolding(CLand* pLand, CPositionList& result);
   void TakeShipContents(CShip& ship);
 
-  // ---- owners and summaries: base_capture.cpp
-
   void RefreshSummary();
   void TakeArmyTotals();
+  bool CanBuildAirfield() const;
+  bool HasMineLayingAmmunition() const;
+
+  // ---- a new owner: combat/land/base_capture.cpp
+
   void ApplyCaptureEffects(const CCapture& capture);
   void OccupyByJapan(const CLandList& units, int nAmmunition, const CCapture& capture);
   void OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture);
 
-  // ---- the computer player's view: base_strike.cpp
+  // ---- the computer player's targets: base_as_target.cpp
 
   void AddFirstClassSectorBase(CBase* p) { m_aFirstClassBases.emplace_back(p); }
   void AddSecondClassSectorBase(CBase* p) { m_aSecondClassBases.emplace_back(p); }
@@ -416,8 +414,6 @@ class CBase : public CBasePoint, public CBaseState {
   static bool IsStrikeWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
   bool IsStrikeCandidate(bool bNaval, int nStrength) const;
   CBase* ChooseStrikeTarget(bool bNaval, int nStrength) const;
-  bool CanBuildAirfield() const;
-  bool HasMineLayingAmmunition() const;
 
  private:
   std::unique_ptr<CBase> m_pBackup;

@@ -160,11 +160,6 @@ void CBase::AddAircraftHolding(CAir* pAir, CPositionList& result) {
   if (const int i = m_AirList.FindType(pAir); i >= 0) result.Add(this, m_AirList[i].m_nReady, m_AirList[i].m_nUsed);
 }
 
-void CBase::FillAllAircraft() {
-  m_AirList.RemoveAll();
-  for (CAir* pAir : ActiveDoc().GetAirArray()) m_AirList.Of(pAir).m_nReady = 100;
-}
-
 void CBase::RemoveBombersForArmistice() {
   for (CAirEntry& entry : m_AirList) {
     const CAir& air = *entry.m_pType;

@@ -61,10 +61,6 @@ CBasePointArray CBaseArray::CopyToPointArray() const {
   return result;
 }
 
-CBasePointArray CBaseArray::GetBasesOfSide(int nSide) const {
-  return Select([&](const CBase& base) { return base.m_nSide == nSide; }).CopyToPointArray();
-}
-
 static bool IsWorkingFactory(const CBase& base) {
   return base.IsJapanese() && base.m_nFactoryKind != kNoFactory && base.m_nProductionPower >= 50;
 }
@@ -79,13 +75,6 @@ CBaseArray CBaseArray::GetFactoriesWithin(const CBase& origin, const CBase* pExc
     return &base != pExcept && IsWorkingFactory(base) &&
            PointDistance(base.m_ptPos, origin.m_ptPos) * kKmPerMapUnit <= 2400;
   });
-}
-
-CBase* CBaseArray::FindFactoryKindOffMap(int nFactoryKind) const {
-  constexpr int kFirstFactory = 23, kLastFactory = 38;  // where scenarios place them
-  for (int i = kFirstFactory; i <= kLastFactory && i < GetSize(); ++i)
-    if (GetAt(i)->m_nFactoryKind == nFactoryKind) return GetAt(i);
-  return nullptr;
 }
 
 // ---- order
@@ -222,11 +211,4 @@ int CBaseArray::ClearReconnaissanceDue() const {
 void CBaseArray::TraceNames(int nChannel, int nIndent) const {
   for (const CBase* p : *this) TraceLog(nChannel, Format("%*s%-12s", nIndent, "", p->m_strName));
   if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
-}
-
-void CBaseArray::TraceStrikeModes(int nChannel, int nIndent, const std::vector<int>& strategic,
-                                  const std::vector<int>& fast) const {
-  for (int i = 0; i < GetSize(); ++i)
-    TraceLog(nChannel, Format("%*s%-12s %s 高速指定:%s", nIndent, "", GetAt(i)->m_strName,
-                              strategic[i] ? "戦略" : "戦術", fast[i] ? "○" : "×"));
 }

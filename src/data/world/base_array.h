@@ -43,7 +43,6 @@ class CBaseArray : public CRecordArray<CBase> {
   CBaseArray OrderByValues(const std::vector<int>& values) const;
 
   CBasePointArray CopyToPointArray() const;
-  CBasePointArray GetBasesOfSide(int nSide) const;
   CBaseArray GetAlliedBases() const;
 
   // Sectors of the computer player.
@@ -55,13 +54,10 @@ class CBaseArray : public CRecordArray<CBase> {
   // Japanese factories with a production power of 50 or more.
   CBaseArray GetHomelandFactories(const CBase* pExcept) const;
   CBaseArray GetFactoriesWithin(const CBase& origin, const CBase* pExcept) const;  // 2,400 km
-  CBase* FindFactoryKindOffMap(int nFactoryKind) const;                            // of the off-map array
 
   bool AllJapaneseInRegion(int nRegion) const;
   bool AllAlliedInRegion(int nRegion) const;
-  bool NoneOwnInFrenchIndochina() const;  // neither Japanese nor unarmed, as the next two
-  bool NoneOwnInManchuria() const;
-  bool NoneOwnInThailand() const;
+  bool NoneOwnInRegion(int nRegion) const;  // neither Japanese nor unarmed
   bool NorthernRegionsJapanese() const;
   bool ChinaJapaneseExceptHongKong() const;
   bool HasAlliedBase() const;
@@ -69,15 +65,9 @@ class CBaseArray : public CRecordArray<CBase> {
   int CountJapaneseBases() const;
   int GetHomelandProductionPower() const;
 
-  void CapPublicOrderInRegion1() const;
-  void CapPublicOrderInRegion5() const;
-  void UnrestInAllOfRegion9() const;  // whoever holds them; the others only where Japan does
-  void UnrestInRegion1() const;
-  void UnrestInRegion5() const;
-  void UnrestInRegion9() const;
-  void UnrestInRegion10() const;
-  void UnrestInRegion14() const;
-  void UnrestInRegion15() const;
+  void CapPublicOrder(int nRegion) const;
+  void StirUnrest(int nRegion) const;  // where Japan rules
+  void StirUnrestThailand() const;     // whoever holds the bases
   void LowerHomelandCivilLevel() const;
   void GiveNorthernRegionsToAllies() const;
   void DemilitarizeRegion(int nRegion) const;
@@ -92,8 +82,6 @@ class CBaseArray : public CRecordArray<CBase> {
   int ClearReconnaissanceDue() const;
 
   void TraceNames(int nChannel, int nIndent) const;
-  void TraceStrikeModes(int nChannel, int nIndent, const std::vector<int>& strategic,
-                        const std::vector<int>& fast) const;
 
  private:
   template <class Condition>

@@ -136,13 +136,6 @@ int CBase::CountOwnLandLinks() const {
                          [&](CBase& other, int nRoad) { return other.m_nSide == m_nSide && nRoad != kImpassableRoad; });
 }
 
-void CBase::MarkOwnLandLinks() {
-  CountNeighbours(*this, [&](CBase& other, int nRoad) {
-    if (other.m_nSide == m_nSide && nRoad != kImpassableRoad) other.m_nRoadDistance = 1;
-    return true;
-  });
-}
-
 void CBase::ResetPatrol() {
   m_pPatrolAir = nullptr;
   m_nPatrolMode = kNormalPatrol;

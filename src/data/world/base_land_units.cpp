@@ -2,13 +2,18 @@
 #include <algorithm>
 
 #include "data/forces/army_array.h"
-#include "data/forces/ship.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/terrain.h"
+#include "doc/turn_services.h"
 #include "platform/random.h"
+#include "platform/trace.h"
 
 void CBase::AddLandHolding(CLand* pLand, CPositionList& result) {
   if (const int i = m_LandList.FindListItem(pLand); i >= 0)
@@ -52,7 +57,7 @@ void CBase::TakeShipContents(CShip& ship) {
   stock.AddAmount(kAmmunition, nAmmunition);
   if (m_bRailLinked) {
     constexpr int kMaxMidgetSubmarines = 99999;
-    if (ship.m_pAirList) ship.m_pAirList->ReturnToNationalStock();
+    if (ship.m_pAirList) ship.m_pAirList->ReturnToStockpile();
     if (ship.m_pCargoList) header.AddCargoToStockpile(*ship.m_pCargoList);
     header.m_nMidgetSubStock = std::min(header.m_nMidgetSubStock + ship.m_nMidgetSubmarines, kMaxMidgetSubmarines);
   } else {
@@ -96,4 +101,55 @@ int CBase::GetFieldForces(CLandList& result) const {
     sum.m_nUsed += entry.m_nUsed;
   }
   return GetMaterialTotal(kAmmunition);
+}
+
+// ---- what the player knows of an enemy's
+
+void CBase::RefreshSummary() {
+  CKavrelDoc& doc = ActiveDoc();
+  m_Summary.m_AirList = m_AirList;
+  RecalcBaseArmyTotals(doc, *this);
+  m_Summary.m_nEntrenchment = m_nEntrenchment;
+  m_Summary.m_nAirfieldCapacity = m_nAirfieldCapacity;
+  m_Summary.m_nProductionPower = m_nProductionPower;
+  m_Summary.m_Ships.Clear();
+  m_Summary.m_Ships.AddShipsDetailed(GetShipsInHarbour(doc, *this));
+}
+
+void CBase::TakeArmyTotals() {
+  m_LandList = m_Summary.m_LandList;
+  m_StockNotMoved = m_Summary.m_StockNotMoved;
+  m_StockMoved = m_Summary.m_StockMoved;
+}
+
+// ---- what the garrison can build
+
+bool CBase::CanBuildAirfield() const {
+  constexpr ECheckFlag kTopic = CF_CPU_CONSTRUCTION;
+  constexpr int kChannel = 23;
+  CKavrelDoc& doc = ActiveDoc();
+  const CArmy* pArmy = doc.GetArmyArray().FindGarrisonAt(this);
+  if (!pArmy) pArmy = doc.GetArmyArray().FindMarineAt(this);
+  if (pArmy && pArmy->m_pFixLand) {
+    constexpr int kMaintenanceTroops = 3;
+    const CFixLand& table = *pArmy->m_pFixLand;
+    if (table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0) {
+      TraceIf(kTopic, kChannel, 0, "飛行場設営限定条件クリア１");
+      return true;
+    }
+  }
+  const bool bAircraft = m_AirList.GetTotalAircraft() >= 8;
+  TraceIf(kTopic, kChannel, 0, bAircraft ? "飛行場設営限定条件クリア２" : "飛行場設営限定条件不足２");
+  return bAircraft;
+}
+
+bool CBase::HasMineLayingAmmunition() const {
+  CKavrelDoc& doc = ActiveDoc();
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(this);
+  CLandList units;
+  armies.CollectForces(units);
+  int nAmmunition = 0;
+  for (const CArmy* pArmy : {armies.FindFirstGarrison(), armies.FindFirstMarine()})
+    if (pArmy) nAmmunition += pArmy->m_Ready.GetAmmunitionAmount();
+  return nAmmunition >= 20 * static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, *this));
 }

@@ -24,13 +24,9 @@ bool CBaseArray::AllAlliedInRegion(int nRegion) const {
   return CountBases(*this, [&](const CBase& base) { return base.m_nRegion == nRegion && !base.IsAllied(); }) == 0;
 }
 
-static bool NoneOwnInRegion(const CBaseArray& bases, int nRegion) {
-  return CountBases(bases, [&](const CBase& base) { return base.m_nRegion == nRegion && base.IsOwn(); }) == 0;
+bool CBaseArray::NoneOwnInRegion(int nRegion) const {
+  return CountBases(*this, [&](const CBase& base) { return base.m_nRegion == nRegion && base.IsOwn(); }) == 0;
 }
-
-bool CBaseArray::NoneOwnInFrenchIndochina() const { return NoneOwnInRegion(*this, kRegionFrenchIndochina); }
-bool CBaseArray::NoneOwnInManchuria() const { return NoneOwnInRegion(*this, kRegionManchuria); }
-bool CBaseArray::NoneOwnInThailand() const { return NoneOwnInRegion(*this, kRegionThailand); }
 
 bool CBaseArray::NorthernRegionsJapanese() const {
   return AllJapaneseInRegion(kRegionSoviet) && AllJapaneseInRegion(kRegionNorthSakhalin) &&
@@ -67,36 +63,26 @@ int CBaseArray::GetHomelandProductionPower() const {
 
 // ---- changes
 
-static void CapPublicOrder(const CBaseArray& bases, int nRegion) {
-  for (CBase* p : bases)
+void CBaseArray::CapPublicOrder(int nRegion) const {
+  for (CBase* p : *this)
     if (p->m_nRegion == nRegion) p->m_nPublicOrder = std::min(p->m_nPublicOrder, 50);
 }
 
-void CBaseArray::CapPublicOrderInRegion1() const { CapPublicOrder(*this, kRegionManchuria); }
-void CBaseArray::CapPublicOrderInRegion5() const { CapPublicOrder(*this, kRegionFrenchIndochina); }
-
 static constexpr int kUnrest = 60;  // civil levels lost
 
-void CBaseArray::UnrestInAllOfRegion9() const {
-  CapPublicOrder(*this, kRegionThailand);
+void CBaseArray::StirUnrest(int nRegion) const {
   for (CBase* p : *this)
-    if (p->m_nRegion == kRegionThailand) p->LowerCivilLevel(kUnrest);
-}
-
-static void UnrestInOwnBases(const CBaseArray& bases, int nRegion) {
-  for (CBase* p : bases)
     if (p->IsJapanese() && p->m_nRegion == nRegion) {
       p->m_nPublicOrder = 50;
       p->LowerCivilLevel(kUnrest);
     }
 }
 
-void CBaseArray::UnrestInRegion1() const { UnrestInOwnBases(*this, kRegionManchuria); }
-void CBaseArray::UnrestInRegion5() const { UnrestInOwnBases(*this, kRegionFrenchIndochina); }
-void CBaseArray::UnrestInRegion9() const { UnrestInOwnBases(*this, kRegionThailand); }
-void CBaseArray::UnrestInRegion10() const { UnrestInOwnBases(*this, kRegionBurma); }
-void CBaseArray::UnrestInRegion14() const { UnrestInOwnBases(*this, kRegionDutchIndies); }
-void CBaseArray::UnrestInRegion15() const { UnrestInOwnBases(*this, kRegionPhilippines); }
+void CBaseArray::StirUnrestThailand() const {
+  CapPublicOrder(kRegionThailand);
+  for (CBase* p : *this)
+    if (p->m_nRegion == kRegionThailand) p->LowerCivilLevel(kUnrest);
+}
 
 void CBaseArray::LowerHomelandCivilLevel() const {
   for (CBase* p : *this)

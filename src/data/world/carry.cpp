@@ -53,7 +53,7 @@ void CCarryList::FillMaterial(CMaterial& materials) const {
     if (entry.IsMaterial()) materials.SetAmount(entry.m_nKind, entry.m_nQuantity);
 }
 
-void CCarryList::FillLandList(CLandList& landList) const {
+void CCarryList::FillLandUnits(CLandList& landList) const {
   landList.RemoveAll();
   for (const CCarryEntry& entry : m_aEntries)
     if (entry.m_pLand) landList.Of(entry.m_pLand).m_nReady += entry.m_nQuantity;
@@ -66,19 +66,6 @@ void CCarryList::SubtractVolumes(const std::vector<int>& volumes) {
 
 void CCarryList::RemoveEmptyEntries() {
   std::erase_if(m_aEntries, [](const CCarryEntry& entry) { return entry.m_nQuantity == 0; });
-}
-
-int CCarryList::GetKindWeight(int i) const {
-  switch (m_aEntries[i].m_nKind) {
-    case kCrudeOil:
-    case kLightOil:
-    case kHeavyOil:
-      return 2;
-    case kCargoLandUnit:
-      return 0;  // its type's transport costs count instead
-    default:
-      return 1;
-  }
 }
 
 int CCarryList::GetLoad(int CLand::*pCost) const {
@@ -105,12 +92,6 @@ int CCarryList::CountLandUnits() const {
 int CCarryList::GetQuantityOf(int nKind) const {
   const int i = Find(nKind);
   return i >= 0 ? m_aEntries[i].m_nQuantity : 0;
-}
-
-int CCarryList::SetHeavyOil(int n) {
-  for (CCarryEntry& entry : m_aEntries)
-    if (entry.m_nKind == kHeavyOil) entry.m_nQuantity = n;
-  return GetSize();
 }
 
 void CCarryList::SubtractHeavyOil(int n) {

@@ -48,20 +48,18 @@ class CCarryList {
   void AddMaterials(const CMaterial& materials);
   void AddLandList(const CLandList& landList);  // the ready units
   void FillMaterial(CMaterial& materials) const;
-  void FillLandList(CLandList& landList) const;
+  void FillLandUnits(CLandList& landList) const;
 
   void RemoveAt(int i) { m_aEntries.erase(m_aEntries.begin() + i); }
   void SubtractQuantity(int i, int n) { m_aEntries[i].m_nQuantity -= n; }  // no floor
   void SubtractVolumes(const std::vector<int>& volumes);                   // one for each entry
   void RemoveEmptyEntries();
 
-  int GetKindWeight(int i) const;
   int GetSeaLoad() const;
   int GetAirLoad() const;
   int CountLandUnits() const;
 
   int GetHeavyOilQuantity() const { return GetQuantityOf(kHeavyOil); }
-  int SetHeavyOil(int n);  // returns the number of entries
   void SubtractHeavyOil(int n);
   int GetAmmunitionQuantity() const { return GetQuantityOf(kAmmunition); }
   void ClearAmmunition();
@@ -114,25 +112,13 @@ class CCarryTotal {
   void AddShip(const CShip& ship);
   void AddShips(const CShipArray& ships);
   void AddClassCapacity(const CClass& shipClass);
-  void AddMaterial(const CMaterial& materials);
   void AddLandList(const CLandList& landList);
-  void AddLandListDifference(const CLandList& landList);  // ready minus used
-  void AddBaseGarrison(const CBase& base);
 
-  int GetIronOre() const { return m_Materials.GetAmount(kIronOre); }
-  int GetBauxite() const { return m_Materials.GetAmount(kBauxite); }
-  int GetCrudeOil() const { return m_Materials.GetAmount(kCrudeOil); }
-  int GetIron() const { return m_Materials.GetAmount(kIron); }
-  int GetAluminium() const { return m_Materials.GetAmount(kAluminium); }
-  int GetCement() const { return m_Materials.GetAmount(kCement); }
   int GetLightOil() const { return m_Materials.GetAmount(kLightOil); }
-  int GetHeavyOil() const { return m_Materials.GetAmount(kHeavyOil); }
   int GetAmmunition() const { return m_Materials.GetAmount(kAmmunition); }
   const CMaterial& GetMaterialTotals() const { return m_Materials; }
   int GetTotalLoad() const { return m_nLoad; }  // by sea
-  int GetMidgetSubmarines() const { return m_nMidgetSubmarines; }
   int GetLandUnitCount(int nKind) const { return m_aLandUnits[nKind]; }
-  int GetLandUnitTotal() const;
 
   std::array<int, 4> m_aLandUnits{};  // personnel, guns, vehicles, rear
 

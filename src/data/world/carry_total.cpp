@@ -39,19 +39,6 @@ void CCarryTotal::AddShips(const CShipArray& ships) {
 
 void CCarryTotal::AddClassCapacity(const CClass& shipClass) { m_nCapacity += shipClass.m_nCargo; }
 
-void CCarryTotal::AddMaterial(const CMaterial& materials) {
-  for (int i = 0; i < kMaterialCount; ++i) m_Materials.m_aAmounts[i] += materials.GetAmount(i);
-  m_nLoad += materials.GetTotal();
-}
-
 void CCarryTotal::AddLandList(const CLandList& landList) {
   for (const CLandEntry& entry : landList) AddLand(*entry.m_pType.Get(), entry.GetTotal());
 }
-
-void CCarryTotal::AddLandListDifference(const CLandList& landList) {
-  for (const CLandEntry& entry : landList) AddLand(*entry.m_pType.Get(), entry.m_nReady - entry.m_nUsed);
-}
-
-void CCarryTotal::AddBaseGarrison(const CBase& base) { AddLandList(base.m_LandList); }
-
-int CCarryTotal::GetLandUnitTotal() const { return std::accumulate(m_aLandUnits.begin(), m_aLandUnits.end(), 0); }

@@ -13,12 +13,6 @@ CDays& CDays::SetSerial(int nSerial) {
   return *this;
 }
 
-int CDays::PostIncrement() {
-  const int nSerial = GetSerial();
-  SetSerial(nSerial + 1);
-  return nSerial;
-}
-
 int CDays::GetSeason() const {
   if (m_nMonth < 1 || m_nMonth > 12) return 0;
   return (m_nMonth % 12 / 3 + 3) % 4;

@@ -1,23 +1,40 @@
-// The war in Europe, as dated events that Japan hears of.
+// The war in Europe, as dated events that Japan hears of. Their texts are in assets/texts/europe.txt, in the same
+// order.
 #pragma once
 
+#include "platform/geometry.h"
+
+// To the markets.
+enum EMarketEffect {
+  kNoEffect,
+  kTurmoil,  // all of them
+  kCrudeOilPeak,
+  kIronOreShortage,
+  kCementPeak,
+  kCrudeOilDip,
+  kIronOreDip,
+  kCementShortage,
+  kCrudeOilShortage,
+  kAluminiumShortage,
+  kIronShortage,
+  kIronPeak,
+  kCementGlut,
+  kBauxiteShortage,
+  kAluminiumPeak
+};
+// To the world: CSinarioHeader::CheckEuropeanEvent.
+enum EWorldEffect { kNoWorldEffect, kFranceSurrenders, kGermanSovietWar, kUsPresidentDies, kGermanySurrenders };
+
 struct CEuropeEvent {
-  int x;  // the marker on the European map; -1: none
-  int y;
+  const char* pszName;
+  int nTurn;  // 0: comes by another way
   int nMap;   // n of "eurmap%d.bmp"; -1: chosen by date
-  int nTurn;  // turn serial; 0: no date
-  int nCode;  // what it does to the markets
+  CPoint marker;
+  EMarketEffect market = kNoEffect;
+  EWorldEffect world = kNoWorldEffect;
 };
 
-// The events that change more than prices.
-enum EEuropeEvent {
-  kEuropeFranceSurrenders = 15,
-  kEuropeGermanSovietWar = 32,
-  kEuropeUsPresidentDies = 75,
-  kEuropeGermanySurrenders,
-  kEuropePeaceEvent = 81,  // from here on the course after a German-Soviet peace
-  kEuropeUsPresidentDiesAfterPeace = 105,
-  kEuropeEventCount = 110
-};
+inline constexpr int kEuropePeaceEvent = 81;  // from here on the course after a German-Soviet peace
+inline constexpr int kEuropeEventCount = 110;
 
 const CEuropeEvent& GetEuropeEvent(int i);

@@ -72,10 +72,6 @@ void CMaterial::TakeWithLimits(const CMaterial& limits, CMaterial& out) {
   }
 }
 
-void CMaterial::ReduceRequest(CMaterial& request) const {
-  for (int i = 0; i < kMaterialCount; ++i) request.m_aAmounts[i] = std::max(request.m_aAmounts[i] - m_aAmounts[i], 0);
-}
-
 CMaterial CMaterial::GetLimited(const CMaterial& limits) const {
   CMaterial limited;
   for (int i = 0; i < kMaterialCount; ++i) limited.m_aAmounts[i] = Limited(m_aAmounts[i], limits.m_aAmounts[i]);
@@ -115,12 +111,6 @@ int CMaterial::GetTotalExceptCementAndAmmunition() const {
   return GetTotal() - m_aAmounts[kCement] - m_aAmounts[kAmmunition];
 }
 
-int CMaterial::FindNonBlank(int n) const {
-  for (int i = 0; i < kMaterialCount; ++i)
-    if (m_aAmounts[i] != m_nBlank && n-- == 0) return i;
-  return -1;
-}
-
 int CMaterial::RandomNonZeroMaterial() const {
   CIDSelect materials;
   for (int i = 0; i < kMaterialCount; ++i)
@@ -136,12 +126,6 @@ void CMaterial::Trace(int nChannel, int nIndent) const {
 void CMaterial::TraceSupplies(int nChannel, int nIndent) const {
   for (int i : kSupplies)
     if (m_aAmounts[i] != 0) TraceLog(nChannel, Format("%*s%s volume %d", nIndent, "", MaterialNames[i], m_aAmounts[i]));
-}
-
-std::array<std::string, kMaterialCount> CMaterial::FormatAmounts() const {
-  std::array<std::string, kMaterialCount> texts;
-  std::transform(m_aAmounts.begin(), m_aAmounts.end(), texts.begin(), [](int n) { return std::to_string(n); });
-  return texts;
 }
 
 void CMaterial::AppendNonZeroLines(std::string& text) const {

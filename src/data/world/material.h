@@ -59,11 +59,8 @@ class CMaterial {
   int TakeLightOil(int n) { return TakeAmount(kLightOil, n); }
   int TakeHeavyOil(int n) { return TakeAmount(kHeavyOil, n); }
   int ConsumeAmmunition(int n) { return SubtractAmount(kAmmunition, n); }
-  void AddCement(int n) { m_aAmounts[kCement] += n; }
   void AddLightOil(int n) { m_aAmounts[kLightOil] += n; }
   void AddHeavyOil(int n) { m_aAmounts[kHeavyOil] += n; }
-  void IncrementAmount(int i) { ++m_aAmounts[i]; }
-  void DecrementAmount(int i) { --m_aAmounts[i]; }
 
   // ---- whole sets
 
@@ -74,7 +71,6 @@ class CMaterial {
   void MoveFrom(CMaterial& other);                // what does not fit stays there
   void TakeRequest(CMaterial& request);           // the request becomes what was taken
   void TakeWithLimits(const CMaterial& limits, CMaterial& out);
-  void ReduceRequest(CMaterial& request) const;  // the request becomes what this set lacks for it
   CMaterial GetLimited(const CMaterial& limits) const;
   void Multiply(int n);
   // Shares n out in proportion to this set's amounts. This set does not change.
@@ -84,20 +80,17 @@ class CMaterial {
   // ---- clamping and totals
 
   void FillToCapacity() { m_aAmounts.fill(GetCap()); }
-  void CapAtCapacity() { CapAt(GetCap()); }
   void CapAtStandard() { CapAt(kStandardCap); }
   void ResolveNoLimit();
   void DropBelow100();
   int GetTotal() const;
   int GetTotalExceptCementAndAmmunition() const;
-  int FindNonBlank(int n) const;      // the n-th that differs from the blank value, or -1
   int RandomNonZeroMaterial() const;  // -1 when all are 0
 
   // ---- text
 
   void Trace(int nChannel, int nIndent) const;
   void TraceSupplies(int nChannel, int nIndent) const;
-  std::array<std::string, kMaterialCount> FormatAmounts() const;
   void AppendNonZeroLines(std::string& text) const;
   void AppendAlignedLines(std::string& text) const;
   // The national stockpile as the history shows it: a heading and a line for each material.

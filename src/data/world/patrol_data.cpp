@@ -52,24 +52,3 @@ bool CPatrolData::IsDetected(const CForce& force) const {
   return force.m_bReconnoitred || std::any_of(m_aCircles.begin(), m_aCircles.end(),
                                               [&](const CCircle& circle) { return circle.Detects(force, nWeather); });
 }
-
-CBasePoint* CPatrolData::FindDetectingUnit(const CForce& force) const {
-  const int nWeather = GetWeatherAt(force);
-  if (nWeather > kRain) return nullptr;
-  std::vector<const CCircle*> aSmallest;
-  for (const CCircle& circle : m_aCircles) {
-    if (!circle.Detects(force, nWeather)) continue;
-    if (!aSmallest.empty() && circle.nRadius > aSmallest[0]->nRadius) continue;
-    if (!aSmallest.empty() && circle.nRadius < aSmallest[0]->nRadius) aSmallest.clear();
-    aSmallest.push_back(&circle);
-  }
-  if (aSmallest.empty()) return nullptr;
-  return aSmallest[Random(static_cast<int>(aSmallest.size()) * 10) / 10]->pUnit;
-}
-
-bool CPatrolData::IsDetectedByBase(const CForce& force) const {
-  const int nWeather = GetWeatherAt(force);
-  return std::any_of(m_aCircles.begin(), m_aCircles.end(), [&](const CCircle& circle) {
-    return circle.nKind == kPatrolSight && circle.pUnit->IsBase() && circle.Detects(force, nWeather);
-  });
-}

@@ -28,10 +28,6 @@ class CPatrolData {
   int GetKind(int i) const { return m_aCircles[i].nKind; }
 
   bool IsDetected(const CForce& force) const;
-  // Whose circle detects the fleet: the smallest, drawn among equals. Sees no fleet in snow and fog, so it can be
-  // null for a detected one.
-  CBasePoint* FindDetectingUnit(const CForce& force) const;
-  bool IsDetectedByBase(const CForce& force) const;
 
  private:
   struct CCircle {

@@ -12,7 +12,7 @@ class CPositionList {
   void RemoveAll() { m_aHoldings.clear(); }
   void Add(CBase* pBase, int nFirst, int nSecond) { m_aHoldings.push_back({pBase, nullptr, nFirst, nSecond}); }
   void Add(CShip* pShip, int nFirst, int nSecond) { m_aHoldings.push_back({nullptr, pShip, nFirst, nSecond}); }
-  void AddNationalStock(int nFirst, int nSecond) { m_aHoldings.push_back({nullptr, nullptr, nFirst, nSecond}); }
+  void AddStockpile(int nFirst, int nSecond) { m_aHoldings.push_back({nullptr, nullptr, nFirst, nSecond}); }
 
   int GetSize() const { return static_cast<int>(m_aHoldings.size()); }
   CBase* GetBase(int i) const { return IsInside(i) ? m_aHoldings[i].pBase : nullptr; }
@@ -29,7 +29,7 @@ class CPositionList {
 
  private:
   struct CHolding {
-    CBase* pBase;  // both null: the national stock
+    CBase* pBase;  // both null: the national stockpile
     CShip* pShip;
     int nFirst;
     int nSecond;

@@ -83,8 +83,6 @@ CRute* CRuteArray::FindSame(const CRute& rute) const {
   return it == end() ? nullptr : *it;
 }
 
-void CRuteArray::RemoveSame(const CRute& rute) { Remove(FindSame(rute)); }
-
 CRuteArray CRuteArray::FindBetween(const CBase* pStart, const CBase* pEnd, int nBelow) const {
   CRuteArray found;
   for (CRute* pRute : *this)

@@ -62,7 +62,6 @@ class CRuteArray : public CRecordArray<CRute> {
   void FixupLinks(const CArchive& ar);
 
   CRute* FindSame(const CRute& rute) const;
-  void RemoveSame(const CRute& rute);  // the first equal one
 
   // One of the routes from start to end, drawn at random; null when there is none. -1: of any length.
   CRute* FindRandom(const CBase* pStart, const CBase* pEnd) const;

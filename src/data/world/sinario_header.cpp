@@ -122,8 +122,8 @@ int CSinarioHeader::CountOccupations() const {
 }
 
 void CSinarioHeader::NoteRecentBase(const CForce& force) {
-  if (!force.m_pDestination || !force.m_pDestination->IsBase()) return;
-  CBase* const pBase = static_cast<CBase*>(force.m_pDestination.Get());
+  CBase* const pBase = force.m_pDestination ? force.m_pDestination->AsBase() : nullptr;
+  if (!pBase) return;
   std::vector<CBase*> bases;
   for (CBase* pOther : m_aRecentBases)
     if (pOther && pOther != pBase) bases.push_back(pOther);
@@ -201,19 +201,20 @@ int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
   int nEvent = m_bGermanSovietPeace ? kEuropePeaceEvent : kJapanDeclaredWar + 1;
   while (nEvent < nLast && GetEuropeEvent(nEvent).nTurn != m_nDate) ++nEvent;
   if (nEvent == nLast) return -1;
-  switch (nEvent) {
-    case kEuropeFranceSurrenders:
+  switch (GetEuropeEvent(nEvent).world) {
+    case kFranceSurrenders:
       m_bFranceSurrendered = true;
       break;
-    case kEuropeGermanSovietWar:
+    case kGermanSovietWar:
       m_bGermanSovietWar = true;
       break;
-    case kEuropeUsPresidentDies:
-    case kEuropeUsPresidentDiesAfterPeace:
+    case kUsPresidentDies:
       nationals.GetAt(kNationUsa)->SubtractWarMorale(20);
       break;
-    case kEuropeGermanySurrenders:
+    case kGermanySurrenders:
       m_bGermanyAtWar = false;
+      break;
+    case kNoWorldEffect:
       break;
   }
   return nEvent;
@@ -222,29 +223,64 @@ int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
 void CSinarioHeader::UpdateEventQueues() {
   // Where a price is drawn to in a turn.
   enum ETrend { kAnywhere, kDown, kHigh, kUp, kLow, kHighOrLow };
-  // What an event does to a market over the next six turns.
+  // Of a market over the next six turns.
   using CPattern = std::array<int, 6>;
-  static constexpr CPattern kTurmoil = {kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow};
+  static constexpr CPattern kRestless = {kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow, kHighOrLow};
   static constexpr CPattern kPeak = {kUp, kUp, kHigh, kHigh, kUp, kUp};
   static constexpr CPattern kShortage = {kHigh, kHigh, kHigh, kUp, kUp, kUp};
   static constexpr CPattern kDip = {kDown, kDown, kLow, kLow, kDown, kDown};
   static constexpr CPattern kGlut = {kLow, kLow, kLow, kDown, kDown, kDown};
-  static constexpr struct {
-    int nMarket;
-    const CPattern& pattern;
-  } kEffects[] = {{kCrudeOil, kPeak}, {kIronOre, kShortage}, {kCement, kPeak},       {kCrudeOil, kDip},
-                  {kIronOre, kDip},   {kCement, kShortage},  {kCrudeOil, kShortage}, {kAluminium, kShortage},
-                  {kIron, kShortage}, {kIron, kPeak},        {kCement, kGlut},       {kBauxite, kShortage},
-                  {kAluminium, kPeak}};  // of the codes 2 to 14
 
   auto append = [this](int nMarket, const CPattern& pattern) {
     std::vector<int>& queue = m_Markets[nMarket].m_aQueue;
     queue.insert(queue.end(), pattern.begin(), pattern.end());
   };
-  const int nCode = m_nEuropeEvent >= 0 ? GetEuropeEvent(m_nEuropeEvent).nCode : 0;
-  if (nCode == 1)
-    for (size_t i = 0; i < m_Markets.size(); ++i) append(static_cast<int>(i), kTurmoil);
-  if (nCode >= 2) append(kEffects[nCode - 2].nMarket, kEffects[nCode - 2].pattern);
+  switch (m_nEuropeEvent >= 0 ? GetEuropeEvent(m_nEuropeEvent).market : kNoEffect) {
+    case kNoEffect:
+      break;
+    case kTurmoil:
+      for (size_t i = 0; i < m_Markets.size(); ++i) append(static_cast<int>(i), kRestless);
+      break;
+    case kCrudeOilPeak:
+      append(kCrudeOil, kPeak);
+      break;
+    case kIronOreShortage:
+      append(kIronOre, kShortage);
+      break;
+    case kCementPeak:
+      append(kCement, kPeak);
+      break;
+    case kCrudeOilDip:
+      append(kCrudeOil, kDip);
+      break;
+    case kIronOreDip:
+      append(kIronOre, kDip);
+      break;
+    case kCementShortage:
+      append(kCement, kShortage);
+      break;
+    case kCrudeOilShortage:
+      append(kCrudeOil, kShortage);
+      break;
+    case kAluminiumShortage:
+      append(kAluminium, kShortage);
+      break;
+    case kIronShortage:
+      append(kIron, kShortage);
+      break;
+    case kIronPeak:
+      append(kIron, kPeak);
+      break;
+    case kCementGlut:
+      append(kCement, kGlut);
+      break;
+    case kBauxiteShortage:
+      append(kBauxite, kShortage);
+      break;
+    case kAluminiumPeak:
+      append(kAluminium, kPeak);
+      break;
+  }
 
   for (CMarket& market : m_Markets) {
     int nTrend = kAnywhere;

@@ -151,7 +151,6 @@ class CSinarioHeader : public CSinarioSettings {
 
   int NextAlliedFleetNumber();
   int NextAlliedSubmarineNumber();
-  void SkipAlliedFleetNumber() { NextAlliedFleetNumber(); }
   void PushLandingDestination(CBase* pBase);
   CBase* GetLandingDestination(int i) const { return m_aLandingDestinations[i]; }
   void CountAlliedSubmarineSunk();
@@ -160,8 +159,6 @@ class CSinarioHeader : public CSinarioSettings {
   int CountOccupations() const;
   void SetStrategicBombingTarget(CBase* pBase) { m_pStrategicBombingTarget = pBase; }
   void AddEmbargoAccumulator(int n) { m_nEmbargoPressure += n; }
-  void DecrementUsAirOperation() { --m_nUsPhaseScoutings; }
-  void DecrementUsScouting() { --m_nUsOpeningScoutings; }
   void NoteRecentBase(const CForce& force);  // a supply fleet that was wiped out on its way there
 
   // ---- railways

@@ -49,15 +49,6 @@ bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
   return std::find(aJoined.begin(), aJoined.end(), pB) != aJoined.end();
 }
 
-void CTrainArray::MarkRailLinked(CBase& base) const {
-  base.m_bRailMark = true;
-  for (CBase* pNeighbour : base.m_pAdjacentBase) {
-    if (!pNeighbour || pNeighbour->m_bRailMark || FindSection(&base, pNeighbour) < 0) continue;
-    pNeighbour->m_bRailLinked = true;
-    MarkRailLinked(*pNeighbour);
-  }
-}
-
 int CTrainArray::CountSectionsAt(const CBase* pBase) const {
   return static_cast<int>(std::count_if(begin(), end(), [pBase](const CTrain* p) { return p->HasEnd(pBase); }));
 }

@@ -68,14 +68,6 @@ void CTransportArray::RemoveGroup(int nGroup) {
   }
 }
 
-CTransport* CTransportArray::FindNextLeg(const CTransport& leg) const {
-  const auto it = std::find_if(begin(), end(), [&](const CTransport* p) {
-    return p->m_nGroup == leg.m_nGroup && p->m_pSource == leg.m_pDestination &&
-           (p->m_pDestination->IsJapanese() || p->m_pDestination->IsUnarmed());
-  });
-  return it == end() ? nullptr : *it;
-}
-
 CBase* CTransportArray::GetLastDestination() const {
   return IsEmpty() ? nullptr : GetAt(GetSize() - 1)->m_pDestination;
 }

@@ -27,7 +27,6 @@ class CTransportArray : public CRecordArray<CTransport> {
   void AppendGroup(int nGroup, CTransportArray& result) const;
   CTransport* FindNthOfGroup(int nGroup, int n) const;
   void RemoveGroup(int nGroup);  // the groups above it move down by one
-  CTransport* FindNextLeg(const CTransport& leg) const;
 
   // While a route is drawn on the map:
   CBase* GetFirstSource() const { return GetAt(0)->m_pSource; }

@@ -83,7 +83,7 @@ std::vector<CNationalStock::CNeed> CNationalStock::GetNeeds(const CFixLand& tabl
   return needs;
 }
 
-void CNationalStock::FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState) {
+void CNationalStock::Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction) {
   auto fill = [&](const CNeed& need) {
     const int n = std::min(need.n, GetAt(need.place));
     if (n <= 0 || !need.pWeapon) return;
@@ -91,24 +91,17 @@ void CNationalStock::FillLandList(const CFixLand& table, CLandList& list, bool b
     if (bTake) AddAt(need.place, -n);
   };
   for (const CNeed& need : GetSeriesNeeds(table))
-    if (bAnyState || !need.pWeapon || !need.pWeapon->IsWithoutTraction()) fill(need);
+    if (bEvenWithoutTraction || !need.pWeapon || !need.pWeapon->IsWithoutTraction()) fill(need);
   for (const CNeed& need : GetCategoryNeeds(table)) fill(need);
 }
 
-bool CNationalStock::TakeEstablishment(const CFixLand& table, CLandList& list, bool bTake) {
+bool CNationalStock::EquipFully(const CFixLand& table, CLandList& list, bool bTake) {
   for (const CNeed& need : GetNeeds(table)) {
     if (GetAt(need.place) < need.n || !need.pWeapon) return false;
     list.Of(need.pWeapon).m_nReady += need.n;
     if (bTake) AddAt(need.place, -need.n);
   }
   return true;
-}
-
-void CNationalStock::AddAvailable(CLandList& list, const CFixLand& table) const {
-  for (const CNeed& need : GetNeeds(table)) {
-    const int n = std::min(need.n, GetAt(need.place));
-    if (n > 0 && need.pWeapon) list.Of(need.pWeapon).m_nReady += n;
-  }
 }
 
 void CNationalStock::AddEstablishment(const CFixLand& table) {

@@ -23,12 +23,10 @@ class CNationalStock {
   int GetCategoryCount(int k) const { return IsCategory(k) ? m_aCategories[k] : 0; }
   void SetCategoryCount(int k, int n);
   void AddCategoryCount(int k, int n) { SetCategoryCount(k, GetCategoryCount(k) + n); }
-  void SubtractCategoryCount(int k, int n) { AddCategoryCount(k, -n); }
   int GetSeriesLength() const { return static_cast<int>(m_aSeries.size()); }
   int GetSeriesCount(int i) const { return i >= 0 && i < GetSeriesLength() ? m_aSeries[i] : -1; }
   void SetSeriesCount(int i, int n) { m_aSeries[i] = n; }
   void AddSeriesCount(int i, int n) { m_aSeries[i] += n; }
-  void SubtractSeriesCount(int i, int n) { m_aSeries[i] -= n; }
 
   static CLand* GetCategoryWeapon(int k);  // the weapon that stands for the category
   static std::string GetCategoryName(int k);
@@ -41,12 +39,12 @@ class CNationalStock {
   };
   static CPlace Classify(const CLand& land);
 
-  // ---- equipment for an establishment
+  // ---- weapons for a force, as the first stage of its table asks. Unless they are taken, this only tells what there
+  // is.
 
-  void FillLandList(const CFixLand& table, CLandList& list, bool bTake, bool bAnyState);
+  void Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction);
   // False at the first shortfall; what was moved before stays moved.
-  bool TakeEstablishment(const CFixLand& table, CLandList& list, bool bTake);
-  void AddAvailable(CLandList& list, const CFixLand& table) const;
+  bool EquipFully(const CFixLand& table, CLandList& list, bool bTake);
   void AddEstablishment(const CFixLand& table);
   void RemoveEstablishment(const CFixLand& table);
 

@@ -32,7 +32,7 @@ int GetAreaOf(const CBasePoint& point) {
   const CBasePoint* pPlace = &point;
   if (point.IsForce() && point.m_pLink && point.m_pLink->IsBase()) pPlace = point.m_pLink;
   if (pPlace->IsBase()) {
-    const auto& base = static_cast<const CBase&>(*pPlace);
+    const auto& base = *pPlace->AsBase();
     if (base.m_bOffMap) return base.m_nClimateZone < CWeather::kAreaCount ? base.m_nClimateZone : -1;
   }
   return CWeather::GetAreaAt(pPlace->m_ptPos);

@@ -1,5 +1,5 @@
-// Attacks over land, landings, and the withdrawal from a lost base: what one stage of the operation hands to the next.
-// Each operation overwrites it.
+// Attacks with paratroopers, headquarters that go along, and the withdrawal from a lost base: what waits between an
+// order and the battle, or the battle and its end.
 #pragma once
 
 #include <string>
@@ -15,19 +15,15 @@
 enum ELandPrediction { kPredictRout, kPredictDefeat, kPredictStalemate, kPredictVictory, kPredictTriumph };
 
 struct CLandOperationWork {
-  // The order to attack; read by the battle.
-  CRef<CBasePoint> m_pLandAttacker;  // a base, or the fleet of a landing
-  CRef<CBase> m_pLandTarget;
-  CLandList m_AttackForce;
-  int m_nAttackAmmo = 0;
   std::string m_strAttackHQ;  // that goes with the attack; may be empty
-  CLandList m_DefenceForce;
-  int m_nDefenceAmmo = 0;
-  ELandPrediction m_nLandPrediction = kPredictRout;
+
+  // Who is to attack together with paratroopers, chosen before these fly: a fleet, or a base with its units.
+  CRef<CBasePoint> m_pDropSupport;  // null: nobody
+  CLandList m_SupportForce;
+  int m_nSupportAmmunition = 0;
 
   // An airborne drop, from the air mission that it interrupts.
   bool m_bAirMission = false;
-  bool m_bJointAttack = false;  // its support has been chosen
   CCarryList m_AirborneCargo;
   bool m_bAirborneOperation = false;  // the battle: paratroopers took part, more of the enemy straggle
 

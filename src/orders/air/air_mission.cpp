@@ -135,7 +135,7 @@ class CAirMission {
   CHistory* GetEntry() const { return m_doc.GetHistoryArray().GetOpenEntry(); }
   CBase* GetTargetBase() const {
     CBasePoint* const p = m_unit.m_pTarget;
-    return p && p->IsBase() ? static_cast<CBase*>(p) : nullptr;
+    return p ? p->AsBase() : nullptr;
   }
   void TellAtTarget(const std::string& strText) {
     TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
@@ -171,7 +171,7 @@ class CAirMission {
   bool FindTarget() {
     m_unit.m_ptTarget = m_unit.m_pTarget->m_ptPos;
     const bool bScouts = m_unit.m_nMission == kReconFlight || m_unit.m_nMission == kAirborneLanding;
-    if (GetTargetBase() || bScouts || !MissesFleet(m_doc, m_unit, static_cast<CForce&>(*m_unit.m_pTarget))) return true;
+    if (GetTargetBase() || bScouts || !MissesFleet(m_doc, m_unit, *m_unit.m_pTarget->AsForce())) return true;
     TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_bJapanese ? "目標発見できず" : "敵編隊通過！",
            m_unit.m_pTarget->GetName());
     return false;
@@ -190,7 +190,7 @@ class CAirMission {
     }
     if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
     if (pWaiting) LandInterceptors(m_doc, *pWaiting, m_stage);
-    if (!GetTargetBase()) LeaveFleet(static_cast<CForce&>(*m_unit.m_pTarget));
+    if (!GetTargetBase()) LeaveFleet(*m_unit.m_pTarget->AsForce());
   }
 
   // What the player knows of the place from now on.
@@ -199,7 +199,7 @@ class CAirMission {
       pBase->m_nLastReconnaissance = m_doc.GetSinarioHeader().m_nDate;
       pBase->RefreshSummary();
     } else {
-      static_cast<CForce&>(*m_unit.m_pTarget).m_bReconnoitred = true;
+      m_unit.m_pTarget->AsForce()->m_bReconnoitred = true;
     }
   }
 
@@ -224,7 +224,7 @@ class CAirMission {
       for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(port)))
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {
-      CFleetRaid raid(m_doc, static_cast<CForce&>(*m_unit.m_pTarget), m_unit);
+      CFleetRaid raid(m_doc, *m_unit.m_pTarget->AsForce(), m_unit);
       m_stage.Fight(raid);
       SeeTarget();
     }
@@ -331,8 +331,8 @@ struct CObstacle {
   const char* pszText = "";
 };
 CObstacle FindObstacle(CKavrelDoc& doc, const CAirForce& unit) {
-  CBase& from = static_cast<CBase&>(*unit.m_pStart);
-  CBase& to = static_cast<CBase&>(*unit.m_pEnd);
+  CBase& from = *unit.m_pStart->AsBase();
+  CBase& to = *unit.m_pEnd->AsBase();
   if (!IsNoStormOrFogAt(doc, from)) return {&from, "は悪天候の為離陸不可！"};
   if (!from.CanLaunchAirUnit(unit)) return {&from, "の飛行場能力不足の為離陸不可！"};
   if (!IsNoStormOrFogAt(doc, to)) return {&to, "は悪天候の為着陸不可！"};

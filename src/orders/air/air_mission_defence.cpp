@@ -62,8 +62,7 @@ class CDefence {
  private:
   // Beyond the map, and against a fleet that is about to fight, nobody is near enough to help.
   void FindSources() {
-    const bool bAlone =
-        m_raid.m_nMission == kCounterAttack || (m_target.IsBase() && static_cast<CBase&>(m_target).m_bOffMap);
+    const bool bAlone = m_raid.m_nMission == kCounterAttack || (m_target.IsBase() && m_target.AsBase()->m_bOffMap);
     const std::vector<CPointNear> near =
         bAlone ? std::vector<CPointNear>{{&m_target, 0}} : FindFriendlyPointsNear(m_doc, m_target);
     for (const CPointNear& point : near) {
@@ -106,8 +105,8 @@ class CDefence {
   }
 
   static bool HasAircraft(const CBasePoint& source) {
-    if (source.IsBase()) return static_cast<const CBase&>(source).m_AirList.Sum(kReady) > 0;
-    const CShipArray ships = static_cast<const CForce&>(source).GetShips();
+    if (source.IsBase()) return source.AsBase()->m_AirList.Sum(kReady) > 0;
+    const CShipArray ships = source.AsForce()->GetShips();
     return std::ranges::any_of(ships, [](const CShip* p) { return p->m_pAirList && p->m_pAirList->Sum(kReady) > 0; });
   }
 
@@ -115,7 +114,7 @@ class CDefence {
     TellAt(m_doc, m_screen, source, source.GetName() + "の迎撃！");
     CAirSortie sortie;
     if (&source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
-        static_cast<CBase&>(source).m_AirList.HasReadyAntiAirMissile()) {
+        source.AsBase()->m_AirList.HasReadyAntiAirMissile()) {
       CAirTask missiles = task;
       missiles.nMission = kMissileDefence;
       if (m_screen.Organize(source, missiles, sortie)) return sortie;
@@ -130,11 +129,11 @@ class CDefence {
                                    .bHigh = task.nMission == kInterceptHigh};
     CAirSortie sortie;
     if (source.IsForce()) {
-      CForce& fleet = static_cast<CForce&>(source);
+      CForce& fleet = *source.AsForce();
       const CShipArray ships = fleet.GetShips();
       AddGroups(sortie.groups, ships, &CAirOrganize::AddInterceptEntries);
       sortie.pUnit = MakeFleetInterceptUnit(fleet, sortie.groups, ships, intercept);
-    } else if (CBase& base = static_cast<CBase&>(source); base.CanOperateLandAircraft()) {
+    } else if (CBase& base = *source.AsBase(); base.CanOperateLandAircraft()) {
       CAirOrganize& group = sortie.groups.AddNew();
       group.AddInterceptEntries(base.m_AirList);
       sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, group, intercept);

@@ -109,13 +109,13 @@ void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& group
   CAirList failures;
   CAirList* const pFailures = bFails ? &failures : nullptr;
   if (unit.m_nMission == kAutoTransfer) {
-    CBase& base = static_cast<CBase&>(start);
+    CBase& base = *start.AsBase();
     base.LaunchWithBreakdowns(unit, failures, doc.GetAnyBaseIndex(&base), date.GetSerial());
   } else if (start.IsBase()) {
-    CBase& base = static_cast<CBase&>(start);
+    CBase& base = *start.AsBase();
     LaunchFromBase(base, unit, *groups[0], pFailures, doc.GetAnyBaseIndex(&base), date);
   } else {
-    const int nKey = doc.GetForceIndex(&static_cast<CForce&>(start));
+    const int nKey = doc.GetForceIndex(start.AsForce());
     for (const CAirOrganize* p : groups)
       if (p->m_pShip) LaunchFromShip(*p->m_pShip, unit, *p, pFailures, nKey, date);
   }
@@ -129,9 +129,9 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const std::string strSkill = LowerCrewSkill(doc, unit);
   int nLanded = 0;
   if (pHome && pHome->IsBase()) {
-    nLanded = LandOnBase(static_cast<CBase&>(*pHome), unit);
-  } else if (pHome && !static_cast<CForce&>(*pHome).GetShips().IsEmpty()) {
-    nLanded = LandOnShips(static_cast<CForce&>(*pHome), unit, stage);
+    nLanded = LandOnBase(*pHome->AsBase(), unit);
+  } else if (pHome && !pHome->AsForce()->GetShips().IsEmpty()) {
+    nLanded = LandOnShips(*pHome->AsForce(), unit, stage);
   } else if (nAircraft > 0 && unit.m_nSide == kSideJapan) {
     const bool bInterceptors =
         (unit.m_nMission >= kInterceptLow && unit.m_nMission <= kInterceptNight) || unit.m_nMission == kInterception;
@@ -139,7 +139,7 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   }
   // Those that set out from ships and landed elsewhere have left nothing to come back to.
   if (unit.m_pStart && unit.m_pStart != pHome && unit.m_pStart->IsForce())
-    static_cast<CForce&>(*unit.m_pStart).GetShips().DiscardAirListBackups();
+    unit.m_pStart->AsForce()->GetShips().DiscardAirListBackups();
   if (nLanded < nAircraft) stage.CountLost(nAircraft - nLanded);
   NotifyDataChanged(kAircraftMoved, pHome);
   if (!strSkill.empty()) Tell(strSkill, "練度低下");
@@ -179,8 +179,8 @@ CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const double dRate = rate.dPercent * ((Random(41) - 20) * 0.01 + 1);
   const CBasePoint* const pHome = unit.m_pEnd;
   const int nKey = !pHome            ? -1
-                   : pHome->IsBase() ? doc.GetAnyBaseIndex(static_cast<const CBase*>(pHome))
-                                     : doc.GetForceIndex(static_cast<const CForce*>(pHome));
+                   : pHome->IsBase() ? doc.GetAnyBaseIndex(pHome->AsBase())
+                                     : doc.GetForceIndex(pHome->AsForce());
   const int nDate = CDays(doc.GetSinarioHeader().m_nDate).GetSerial();
   CAirList missing;
   for (int i = 0; i < unit.GetSlotCount(); ++i) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <span>
 
+#include "data/forces/air_texts.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 #include "ui/signs_layout.h"
@@ -34,8 +35,8 @@ constexpr std::array<CColumn, 14 + n> AirPlanColumns(const std::array<CColumn, n
                                         {130, 151, "済", kRight},
                                         {156, 184, "編成", kRight},
                                         {189, 210, "発進", kRight},
-                                        {215, 243, "種別", kCenter},
-                                        {247, 275, "運用", kCenter},
+                                        {215, 243, kAirRoleTitle, kCenter},
+                                        {247, 275, kAirBasingTitle, kCenter},
                                         {279, 307, "速度", kRight},
                                         {312, 333, "旋回", kRight},
                                         {338, 359, "防御", kRight},
@@ -69,8 +70,8 @@ constexpr CRect AirPlanRow(int i) { return CRect::At(kAirPlanFormation.left, 534
 inline constexpr CColumn kAirPlanRowColumns[] = {{2, 100, "機種"},
                                                  {106, 134, "編成", kRight},
                                                  {140, 161, "発進", kRight},
-                                                 {167, 195, "種別", kCenter},
-                                                 {200, 228, "運用", kCenter},
+                                                 {167, 195, kAirRoleTitle, kCenter},
+                                                 {200, 228, kAirBasingTitle, kCenter},
                                                  {233, 261, "速度", kRight},
                                                  {267, 288, "旋回", kRight},
                                                  {294, 315, "防御", kRight},

@@ -101,8 +101,8 @@ CAirSortie TakeSortie() { return {std::move(Work().m_pAirUnit), std::move(Work()
 
 EAirAnswer Organize(const CPlayerOrder& order, CBasePoint& start, const CAirTask& task, CAirSortie& sortie) {
   const CModalDialogOpen open;
-  if (start.IsBase()) return OrganizeBaseSortie(order.GetParent(), static_cast<CBase&>(start), task, sortie);
-  return OrganizeFleetSortie(order.GetParent(), static_cast<CForce&>(start), task, sortie);
+  if (start.IsBase()) return OrganizeBaseSortie(order.GetParent(), *start.AsBase(), task, sortie);
+  return OrganizeFleetSortie(order.GetParent(), *start.AsForce(), task, sortie);
 }
 
 void GiveOrder(CBasePoint& start, int nStep, int nDistance, CAirSortie sortie) {
@@ -218,8 +218,7 @@ void FlyOver(CMainFrame& frame, CStep& step) {
   pUnit->m_pTarget = pTarget;
   if (pUnit->m_nMission == kAirborneLanding && pUnit->m_pCargo) {
     CloseCommandWnd();
-    if (!ChooseDropSupport(GetOrderMapFrame(), static_cast<CBase&>(*pTarget), *pUnit->m_pCargo))
-      return CancelOrder(frame, step);
+    if (!ChooseDropSupport(GetOrderMapFrame(), *pTarget->AsBase(), *pUnit->m_pCargo)) return CancelOrder(frame, step);
   }
   if (!IsPassing(pUnit->m_nMission)) return Fly();
   Work().m_pPendingTarget = pTarget;  // what is left of the range is drawn around it
@@ -264,8 +263,7 @@ void PatrolNow(CMainFrame&, CStep& step) {
 }
 
 bool HasRegularPatrol(const CBasePoint& start) {
-  return start.IsBase() ? static_cast<const CBase&>(start).m_pPatrolAir
-                        : static_cast<const CForce&>(start).m_pPatrolAir;
+  return start.IsBase() ? start.AsBase()->m_pPatrolAir : start.AsForce()->m_pPatrolAir;
 }
 
 void PatrolRegularly(CMainFrame&, CStep& step) {

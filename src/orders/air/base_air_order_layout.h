@@ -1,6 +1,7 @@
 // "airorder1.bmp": the order in which a base has its aircraft serviced.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -10,8 +11,8 @@ inline constexpr CRect kBaseAirOrderName{142, 6, 255, 25};
 inline constexpr CRect kBaseAirOrderRows{12, 70, 377, 227};
 inline constexpr CColumn kBaseAirOrderColumns[] = {{2, 104, "機種"},
                                                    {110, 138, "発進", kRight},
-                                                   {146, 174, "種別", kCenter},
-                                                   {180, 208, "形式", kCenter},
+                                                   {146, 174, kAirRoleTitle, kCenter},
+                                                   {180, 208, kAirBasingTitle, kCenter},
                                                    {214, 256, "整備:機", kCenter},
                                                    {262, 304, "未飛行", kRight},
                                                    {308, 346, "飛行済", kRight}};

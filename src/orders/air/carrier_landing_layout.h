@@ -2,6 +2,7 @@
 // tells whether a carrier can work or only transports.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "orders/loading/ship_panel_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -16,7 +17,7 @@ inline constexpr CCellLayout kLandingShipCells[] = {
     {{416, 93, 476, 108}, "軽油", kRight},     {{430, 110, 456, 125}, "ｵｸﾀﾝ価", kRight},
     {{356, 420, 375, 436}, "艦上機", kCenter}, {{432, 420, 451, 436}, "艦水機", kCenter},
     {{508, 420, 527, 436}, "潜水機", kCenter}, {{584, 420, 603, 436}, "陸/誘", kCenter},
-    {{90, 420, 158, 435}, "搭載", kCenter},    {{196, 420, 228, 435}, "余裕", kRight}};
+    {{90, 420, 158, 435}, "搭載", kCenter},    {{196, 420, 228, 435}, "余積", kRight}};
 inline constexpr CRect kLandingGauge{234, 421, 294, 432};
 inline constexpr CRect kLandingCarrier{485, 59, 572, 80};
 inline constexpr CPoint kLandingCarrierWorks{640, 718}, kLandingCarrierTransports{727, 718};
@@ -27,8 +28,8 @@ inline constexpr CColumn kLandingAircraftColumns[] = {{2, 104, "機種"},
                                                       {160, 202, "飛行済", kRight},
                                                       {210, 238, "着艦", kRight},
                                                       {252, 280, "発進", kRight},
-                                                      {292, 320, "種別", kCenter},
-                                                      {330, 358, "形式", kCenter},
+                                                      {292, 320, kAirRoleTitle, kCenter},
+                                                      {330, 358, kAirBasingTitle, kCenter},
                                                       {368, 396, "速度", kRight},
                                                       {408, 436, "旋回", kRight},
                                                       {448, 476, "防御", kRight},
@@ -43,7 +44,7 @@ inline constexpr CRect kLandingFleet{732, 40, 957, 61};
 inline constexpr CPoint kLandingWeather{424, 52};
 inline constexpr CRect kLandingShips{733, 108, 996, 550};
 inline constexpr CColumn kLandingShipColumns[] = {
-    {2, 104, "艦名"}, {108, 150, "艦種"}, {156, 184, "損害", kCenter}, {190, 244, "搭載", kCenter}};
+    {2, 104, "艦名"}, {108, 150, "艦種"}, {156, 184, "損傷", kCenter}, {190, 244, "搭載", kCenter}};
 inline constexpr CCellLayout kLandingTotals[] = {{{782, 554, 816, 569}, "戦闘機", kRight},
                                                  {{782, 572, 816, 587}, "爆撃機", kRight},
                                                  {{870, 554, 904, 569}, "偵察機", kRight},
@@ -54,10 +55,10 @@ inline constexpr CCellLayout kLandingTotals[] = {{{782, 554, 816, 569}, "戦闘�
 
 constexpr CRect LandingRow(int nType) { return CRect::At(15, 534 + 19 * nType, 457, 15); }
 inline constexpr CColumn kLandingRowColumns[] = {
-    {2, 104, "機種"},         {107, 128, "残", kRight},    {135, 156, "着", kRight},
-    {163, 184, "発", kRight}, {190, 218, "種別", kCenter}, {222, 250, "形式", kCenter},
-    {255, 276, "速", kRight}, {283, 304, "旋", kRight},    {311, 332, "防", kRight},
-    {337, 365, "油", kRight}, {372, 393, "故", kRight},    {403, 417, "夜", kCenter},
+    {2, 104, "機種"},         {107, 128, "残", kRight},           {135, 156, "着", kRight},
+    {163, 184, "発", kRight}, {190, 218, kAirRoleTitle, kCenter}, {222, 250, kAirBasingTitle, kCenter},
+    {255, 276, "速", kRight}, {283, 304, "旋", kRight},           {311, 332, "防", kRight},
+    {337, 365, "油", kRight}, {372, 393, "故", kRight},           {403, 417, "夜", kCenter},
     {429, 443, "高", kCenter}};
 constexpr CSpotLayout LandingRowClear(int nType) {
   return {.place = CRect::At(476, 532 + 19 * nType, 49, 19), .lit = {863, 698}, .disabled = {912, 698}};

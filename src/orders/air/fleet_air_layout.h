@@ -11,7 +11,7 @@ inline constexpr CAirPlanLayout kFleetAirLayout{.size = {1008, 705}, .weather = 
 inline constexpr CRect kFleetAirName{732, 50, 956, 71};
 inline constexpr CRect kFleetAirShips{733, 108, 996, 540};
 inline constexpr CColumn kFleetAirShipColumns[] = {
-    {2, 112, "艦名"}, {116, 158, "艦種", kCenter}, {162, 190, "損害", kCenter}, {194, 244, "搭載機", kRight}};
+    {2, 112, "艦名"}, {116, 158, "艦種", kCenter}, {162, 190, "損傷", kCenter}, {194, 244, "搭載機", kRight}};
 inline constexpr CCellLayout kFleetAirTotals[] = {{{782, 554, 816, 569}, "戦闘機", kRight},
                                                   {{782, 573, 816, 588}, "爆撃機", kRight},
                                                   {{870, 554, 904, 569}, "偵察機", kRight},
@@ -26,7 +26,7 @@ inline constexpr CCellLayout kFleetAirFacts[] = {
     {{416, 90, 476, 105}, "軽油", kRight},       {{440, 109, 476, 124}, "ｵｸﾀﾝ価", kRight},
     {{512, 90, 572, 105}, "必要", kRight},       {{609, 90, 669, 105}, "残り", kRight}};
 inline constexpr CCellLayout kFleetAirDeck[] = {{{90, 420, 158, 435}, "艦に残る", kCenter},
-                                                {{196, 420, 228, 435}, "空き", kRight}};
+                                                {{196, 420, 228, 435}, "余積", kRight}};
 inline constexpr CRect kFleetAirDeckGauge{234, 422, 294, 433};
 
 // ---- what lies below the window

@@ -28,12 +28,12 @@ void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CStage& stage) {
   CBasePoint& start = *unit.m_pStart;
   const bool bNormal = unit.m_nPatrolKind != 0;
   if (start.IsBase()) {
-    CBase& base = static_cast<CBase&>(start);
+    CBase& base = *start.AsBase();
     base.m_nPatrolRange = unit.GetRemainingRange();
     base.m_nPatrolMode = bNormal ? kNormalPatrol : kAntiSubmarinePatrol;
     base.m_bPatrol = unit.m_nMission == kRegularPatrol;  // the base's sheet and the list of patrols tell them apart
   } else {
-    CForce& fleet = static_cast<CForce&>(start);
+    CForce& fleet = *start.AsForce();
     fleet.m_nPatrolRadius = unit.GetRemainingRange();
     fleet.m_bNormalPatrol = bNormal;
     fleet.m_bPatrolDone = true;
@@ -150,12 +150,12 @@ void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {
   CAir* const pType = sortie.pUnit->m_aSlots[0].m_pType;
   const bool bNormal = sortie.pUnit->m_nPatrolKind != 0;
   if (start.IsBase()) {
-    CBase& base = static_cast<CBase&>(start);
+    CBase& base = *start.AsBase();
     base.m_pPatrolAir = pType;
     base.m_nPatrolMode = bNormal ? kNormalPatrol : kAntiSubmarinePatrol;
     return;
   }
-  CForce& fleet = static_cast<CForce&>(start);
+  CForce& fleet = *start.AsForce();
   fleet.m_pPatrolAir = pType;
   fleet.m_bNormalPatrol = bNormal;
   for (const CAirOrganize* p : sortie.groups)

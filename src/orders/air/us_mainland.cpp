@@ -18,7 +18,7 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
 CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
   const int nWorst = unit.m_nMission == kStrategicHigh ? kStrongWind : kCloudy;
   if (doc.GetWeather().GetWeatherAt(target) > nWorst) return "悪天候爆撃不可";
-  const int nHome = static_cast<const CBase&>(*unit.m_pStart).GetSpecialLocationKind();
+  const int nHome = unit.m_pStart->AsBase()->GetSpecialLocationKind();
   if (nHome == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
   if (nHome != kAtDutchHarbor) return nullptr;
   // The farther south, the farther away.

@@ -54,7 +54,7 @@ void CUsaMapView::DrawContents(CCanvas& canvas) {
     number(UsaProduction(i, 1), production.nOutput);
   }
 
-  if (const CBasePoint* p = GetSelectedPoint(doc); p && p->IsBase() && static_cast<const CBase*>(p)->m_bOffMap)
+  if (const CBasePoint* p = GetSelectedPoint(doc); p && p->IsBase() && p->AsBase()->m_bOffMap)
     canvas.Frame(CRect::At(p->m_ptPos.x - 9, p->m_ptPos.y - 9, 18, 18), kYellow);
   const CAirMissionWork& work = *doc.Work().m_pAirMission;
   if (work.m_bShowAirUnit && work.m_pAirUnit)

@@ -53,7 +53,7 @@ EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, EApproach
     if (!bJapanese) sweeping = ChooseAlliedSweeping(fleet, base, bToLand);
     if (bJapanese && !stage.ChooseSweeping(fleet, base, sweeping)) {
       sweeping = kNoSweeping;
-      if (aim != kForDrop || AskYesNo("降下した空挺部隊は全滅しますが、\n協同攻撃を中止しますか？") == 1) {
+      if (aim != kForDrop || AskYesNo("降下した空挺部隊は全滅しますが、\n協同攻撃を中止しますか？", 2) == 1) {
         fleet.m_bLandOperationDone = true;
         return kTurnedAway;
       }

@@ -36,14 +36,14 @@ CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
 }  // namespace
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
-  if (choice == kAttackOrigin) return GetAttackOrigins(doc, static_cast<const CBase&>(subject));
+  if (choice == kAttackOrigin) return GetAttackOrigins(doc, *subject.AsBase());
   if (choice == kRefuge) {
-    const std::vector<CBase*> refuges = GetRefuges(static_cast<const CBase&>(subject));
+    const std::vector<CBase*> refuges = GetRefuges(*subject.AsBase());
     return {refuges.begin(), refuges.end()};
   }
   CBaseArray bases;
   if (choice == kLandAttackTarget)
-    static_cast<const CBase&>(subject).GetNeighbours(bases);
+    subject.AsBase()->GetNeighbours(bases);
   else
     bases = doc.GetBaseArray().GetBasesNear(subject.m_ptPos);
   return {bases.begin(), bases.end()};
@@ -51,14 +51,14 @@ std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, con
 
 CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject, const CBasePoint& point) {
   if (choice == kAttackOrigin)
-    return point.IsForce() && static_cast<const CForce&>(point).m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
+    return point.IsForce() && point.AsForce()->m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
 
   if (choice == kRefuge) return nullptr;
   if (!point.IsAllied()) return "非連合軍根拠地";
-  const CBase& target = static_cast<const CBase&>(point);
+  const CBase& target = *point.AsBase();
   switch (choice) {
     case kLandAttackTarget: {
-      const CBase& from = static_cast<const CBase&>(subject);
+      const CBase& from = *subject.AsBase();
       return from.m_nRoadClass[from.IndexOfNeighbour(&target)] == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
     }
     case kLandingTarget:

@@ -17,8 +17,8 @@ constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲�
                                      "攻撃先選択", "攻撃元選択", "退却先選択"};
 
 CActionMenu GetPointMenu(CBasePoint& point) {
-  if (point.IsForce()) return RecordMenu(point.GetName(), ShowForceData, static_cast<CForce&>(point));
-  return RecordMenu(point.GetName(), ShowBaseData, static_cast<CBase&>(point));
+  if (point.IsForce()) return RecordMenu(point.GetName(), ShowForceData, *point.AsForce());
+  return RecordMenu(point.GetName(), ShowBaseData, *point.AsBase());
 }
 
 }  // namespace
@@ -28,13 +28,9 @@ CBaseSelectDlg::CBaseSelectDlg(CWnd* pParent, EBaseChoice choice, const CBasePoi
       m_choice(choice),
       m_subject(subject) {}
 
-CBase* CBaseSelectDlg::GetBase() const {
-  return m_pChosen && m_pChosen->IsBase() ? static_cast<CBase*>(m_pChosen) : nullptr;
-}
+CBase* CBaseSelectDlg::GetBase() const { return m_pChosen ? m_pChosen->AsBase() : nullptr; }
 
-CForce* CBaseSelectDlg::GetFleet() const {
-  return m_pChosen && m_pChosen->IsForce() ? static_cast<CForce*>(m_pChosen) : nullptr;
-}
+CForce* CBaseSelectDlg::GetFleet() const { return m_pChosen ? m_pChosen->AsForce() : nullptr; }
 
 CRefusal CBaseSelectDlg::Check(int i) const { return CheckBaseChoice(ActiveDoc(), m_choice, m_subject, *m_aPoints[i]); }
 
@@ -71,7 +67,7 @@ void CBaseSelectDlg::OnNotice(int, ENotice notice) {
   if (m_choice == kAttackOrigin)
     maps.m_pMarkedOrigin = pPoint;
   else
-    maps.m_pMarkedBase = static_cast<CBase*>(pPoint);
+    maps.m_pMarkedBase = pPoint->AsBase();
   InvalidateMaps();
   Invalidate();
   if (notice == ENotice::kDoubleClicked) OnOK();

@@ -61,7 +61,7 @@ class CMeeting {
     CollectEncounterTargets(m_doc);
     CBasePointArray& targets = m_doc.Work().m_pSightings->m_aEncounterTargets;
     while (!targets.IsEmpty() && m_bAfloat) {
-      auto& met = static_cast<CForce&>(*PickNext(targets));
+      auto& met = *PickNext(targets)->AsForce();
       if (!met.m_pLink && !IsLineFreeOfLand(m_doc, m_moving.m_ptPos, met.m_ptPos)) continue;
       met.m_bStepMarker = true;
       if (!IsNoStormOrThickFogAt(m_doc, met) || !IsNoStormOrThickFogAt(m_doc, m_moving)) continue;

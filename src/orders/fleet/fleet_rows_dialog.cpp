@@ -24,8 +24,10 @@ CListRow GetFleetShipRow(const CShip& ship, EForcePage page, const CBasePoint* p
 }
 
 std::vector<CListCell> GetFleetTotals(const CShipArray& ships) {
-  // Of the counters: 戦艦 空母 巡洋艦 小型艦 潜水艦 水母 大輸艦 輸送船 ﾀﾝｶｰ その他
-  constexpr int kKinds[] = {0, 1, 2, 3, 8, 6, 7, 4, 5, 9};
+  constexpr ESummaryShips kKinds[] = {kSummaryBattleships,     kSummaryCarriers,       kSummaryCruisers,
+                                      kSummarySmallWarships,   kSummarySubmarines,     kSummarySeaplaneTenders,
+                                      kSummaryLargeTransports, kSummaryTransportShips, kSummaryTankers,
+                                      kSummaryOthers};
   CShipTotal total;
   total.AddShipsSummary(ships);
   CCarryTotal cargo;
@@ -39,7 +41,7 @@ std::vector<CListCell> GetFleetTotals(const CShipArray& ships) {
   for (const int n : {total.m_nSurfaceSpeed, total.m_nSurfaceMove, total.m_nSubmergedSpeed, total.m_nSubmergedMove})
     ships.IsEmpty() ? void(aTexts.emplace_back("--")) : add(n);
   aTexts.emplace_back(Format("%dkm", ships.IsEmpty() ? 0 : total.m_nRange));
-  for (const int i : kKinds) add(total.m_aCounters[i]);
+  for (const ESummaryShips i : kKinds) add(total.m_aCounters[i]);
   for (int i = 0; i < kMaterialCount; ++i) add(cargo.m_Materials.GetAmount(i));
   for (const int n : {aircraft.GetFighterCount(), aircraft.GetBomberCount(), aircraft.GetReconCount(),
                       aircraft.GetTransportCount(), aircraft.GetMissileCount()})

@@ -32,7 +32,7 @@ std::optional<std::array<bool, kFleetSettingCount>> g_aRemembered[2];  // of squ
 
 std::vector<CListCell> GetSiteTexts(const CForce& force) {
   if (!force.IsAtBase()) return {std::string(12, '-'), "----", "----"};
-  const auto& base = static_cast<const CBase&>(*force.m_pLink);
+  const auto& base = *force.m_pLink->AsBase();
   const char* pszKind = base.m_nPatrolMode == kNormalPatrol ? "通常" : "対潜";
   return {base.GetName(), WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(base)],
           base.m_nPatrolRange ? Format("%s:%dkm", pszKind, base.m_nPatrolRange) : "なし"};

@@ -31,7 +31,7 @@ namespace {
 CBase* GetBase(CStep& step) {
   CBasePoint* p = GetStepPoint(step);
   if (p && p->m_pLink) p = p->m_pLink;
-  return p && p->IsBase() ? static_cast<CBase*>(p) : nullptr;
+  return p ? p->AsBase() : nullptr;
 }
 
 void ClearSelection() {

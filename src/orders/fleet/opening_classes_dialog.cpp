@@ -8,7 +8,6 @@
 
 namespace {
 constexpr int kFirstBox = 1756;
-constexpr int kAviationBattleship = 6;
 constexpr CSpot kSpots[] = {{kOk, kOpeningClassesOk}};
 
 constexpr const char* kCarrierTypes[] = {"零戦21型", "99式艦爆11型", "97式艦攻3型"};

@@ -14,7 +14,7 @@
 namespace {
 
 void DissolveEmptyForces(CKavrelDoc& doc) {
-  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DissolveEmptyForce(doc, *p);
+  for (CForce* p : GetEmptyForces(doc, kSideJapan)) DissolveIfEmpty(doc, *p);
 }
 
 CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
@@ -79,7 +79,7 @@ void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship
 
 CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
   CShipTotal total;
-  total.AddShipsByCategory(GetShips(true));
+  total.AddShips(GetShips(true));
   return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
                             : total.CheckSquadronAdd(ship);
 }
@@ -121,8 +121,7 @@ CRefusal CReorganizePlan::GetRefusal(const CShip& ship) const {
 
 void CReorganizePlan::Apply() {
   PlaceShips();
-  for (CForce* p : m_forces)
-    if (p->GetShips().IsEmpty()) DissolveEmptyForce(m_doc, *p, "\n尚、司令部%sも解散します。");
+  for (CForce* p : m_forces) DissolveIfEmpty(m_doc, *p, "\n尚、司令部%sも解散します。");
   DissolveEmptyForces(m_doc);
   CancelPatrolsWithoutShip(m_doc, m_base);
   NotifyDataChanged(kForceChanged);
@@ -194,8 +193,8 @@ CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipAr
 
 CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
   CForce& force = AddWithShips(doc, std::move(pForce), ships);
-  const auto& base = static_cast<const CBase&>(*force.m_pLink);
-  DissolveEmptyForces(doc);
+  const auto& base = *force.m_pLink->AsBase();
+  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) DissolveIfEmpty(doc, *p);
   CancelPatrolsWithoutShip(doc, base);
   return force;
 }

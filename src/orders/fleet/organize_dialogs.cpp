@@ -101,7 +101,7 @@ CFleetView g_reorganizeView;
 CFleetReorganizeDlg::CFleetReorganizeDlg(CWnd* pParent, CForce& force)
     : CFleetPlanDlg(pParent, "艦隊再編成", "fleetorg2.bmp", kReorganizeSpots, kReorganizeLayout, m_plan,
                     g_reorganizeView),
-      m_base(static_cast<CBase&>(*force.m_pLink)),
+      m_base(*force.m_pLink->AsBase()),
       m_plan(ActiveDoc(), m_base, force) {}
 
 bool CFleetReorganizeDlg::OnInitDialog() {

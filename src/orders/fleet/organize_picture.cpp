@@ -5,7 +5,7 @@
 PAINT("FLEETORG1.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetRows(canvas, kOrganizeLayout);
   PaintFleetOrders(canvas, kOrganizeLayout);
-  PaintPortPanel(canvas, "泊地の余り");
+  PaintPortPanel(canvas, "泊地の空き");
   Banner(canvas, kFleetRowsTitle, "艦隊編成");
   Banner(canvas, kFleetRowsOtherTitle, "潜水隊編成");
   Button(canvas, FleetRowsButton(0, 0), "全艦編入");
@@ -17,7 +17,7 @@ PAINT("FLEETORG1.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
 PAINT("fleetorg2.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetRows(canvas, kReorganizeLayout);
   PaintFleetOrders(canvas, kReorganizeLayout);
-  PaintPortPanel(canvas, "泊地の余り");
+  PaintPortPanel(canvas, "泊地の空き");
   Banner(canvas, kFleetRowsTitle, "艦隊再編成");
   ListFrame(canvas, kReorganizeFleets, kReorganizeFleetColumns);
   Cells(canvas, std::array{FleetHeadquarters(kReorganizeLayout.force)});

@@ -37,8 +37,7 @@ void Dissolve(CMainFrame&, CStep& step) {
   CForce* pForce = GetStepForce(step);
   if (!pForce || !pForce->IsAtBase()) return;
   CPlayerOrder order;
-  if (AskYesNo(pForce->GetName() + "を解散します。" + DescribeLostHeadquarters(*pForce) + "\nよろしいですか？") != 1)
-    return;
+  if (AskYesNo(pForce->GetName() + "を解散します。\nよろしいですか？" + NameLostHeadquarters(*pForce)) != 1) return;
   order.Complete();
   DissolveForce(ActiveDoc(), *pForce);
 }

@@ -30,7 +30,7 @@ inline constexpr CCellLayout kRepairShipCells[] = {{{64, 54, 164, 69}, "工作�
                                                    {{64, 71, 164, 86}, "所在"},
                                                    {{64, 88, 97, 103}, "天候", kCenter},
                                                    {{64, 105, 84, 120}, "移動", kCenter},
-                                                   {{64, 122, 97, 137}, "損害", kCenter}};
+                                                   {{64, 122, 97, 137}, "損傷", kCenter}};
 inline constexpr CRect kRepairShipMark{102, 121, 165, 138};
 
 inline constexpr CRect kRepairTargetPlace{181, 72, 421, 131};
@@ -62,7 +62,7 @@ inline constexpr CColumn kRepairChoiceColumns[] = {{2, 93, "艦名"},
                                                    {103, 145, "備考", kCenter},
                                                    {163, 177, "移動", kCenter},
                                                    {201, 215, "指定", kCenter},
-                                                   {244, 272, "損害", kCenter},
+                                                   {244, 272, "損傷", kCenter},
                                                    {281, 358, "上部"},
                                                    {367, 444, "下部"}};
 inline constexpr CSpotLayout kRepairChoiceCancel{.place = {316, 247, 408, 272}, .lit = {184, 272}};

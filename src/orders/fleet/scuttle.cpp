@@ -29,5 +29,5 @@ void ScuttleShip(CKavrelDoc& doc, CShip& ship) {
   else if (doc.GetShipArray().HasShipAt(pPlace))
     NotifyDataChanged(kForceChanged, pPlace);
   else
-    DissolveEmptyForce(doc, static_cast<CForce&>(*pPlace));
+    DissolveIfEmpty(doc, *pPlace->AsForce());
 }

@@ -52,7 +52,7 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
 void ReportSightings(CKavrelDoc& doc, bool bFleets, CStage& stage) {
   constexpr const char* kDirections[] = {"北方", "北東", "東方", "南東", "南方", "南西", "西方", "北西"};
   for (CBasePoint* pPoint : CBasePointArray(doc.Work().m_pSightings->m_aDiscoveredEnemies)) {
-    const auto& enemy = static_cast<const CForce&>(*pPoint);
+    const auto& enemy = *pPoint->AsForce();
     CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
     if (!pFrom || enemy.IsSurfaced() != bFleets) continue;
     if (bFleets)

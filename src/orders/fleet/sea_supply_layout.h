@@ -12,7 +12,7 @@ inline constexpr CShipPanelLayout kSeaSupplyShip{.name = {}, .symbol = {253, 15}
 
 inline constexpr CRect kSeaSupplyFleet{12, 150, 496, 534}, kSeaSupplySuppliers{559, 150, 956, 576};
 #define SEA_SUPPLY_COLUMNS \
-  {2, 108, "艦名"}, {110, 208, "艦型"}, {212, 254, "艦種"}, { 258, 286, "損害", kCenter }
+  {2, 108, "艦名"}, {110, 208, "艦型"}, {212, 254, "艦種"}, { 258, 286, "損傷", kCenter }
 inline constexpr CColumn kSeaSupplyFleetColumns[] = {
     SEA_SUPPLY_COLUMNS, {294, 322, "燃費", kRight}, {330, 407, "重油", kRight}, {415, 450, "航続", kRight}};
 inline constexpr CColumn kSeaSupplySupplierColumns[] = {SEA_SUPPLY_COLUMNS, {298, 375, "積荷の重油", kRight}};

@@ -12,7 +12,8 @@ PAINT("SUPPLY1.bmp", 968, 717) {
   constexpr int kHorizon = 42;
   const CScene scene = ClearDay();
   PaintSkyAndSea(canvas, kView, kHorizon, scene, 5);
-  for (const int x : {640, 790, 900}) PlaceShip(canvas, {x * 1.0, kHorizon + 12.0}, 90, {"日中型貨物船"}, 0, scene, 0.3);
+  for (const int x : {640, 790, 900})
+    PlaceShip(canvas, {x * 1.0, kHorizon + 12.0}, 90, {"日中型貨物船"}, 0, scene, 0.3);
   canvas.Frame(kView, kBrassDark);
 
   Label(canvas, {12, 112, 496, 130}, "補給を受ける艦", EAlign::kCenter, 15);
@@ -40,7 +41,7 @@ PAINT("supply1a.bmp", 559, 233) {
   for (const CRect& cell : {kShipSupplyOil, kShipSupplyRoom, kShipSupplyCargo}) Cell(canvas, cell);
   for (const CRect& gauge : {kShipSupplyOilGauge, kShipSupplyCargoGauge}) GaugeFrame(canvas, gauge);
   title(kShipSupplyOil, "重油");
-  title(kShipSupplyRoom, "空き");
+  title(kShipSupplyRoom, "余積");
   title(kShipSupplyCargo, "積荷の重油");
   Button(canvas, kShipSupplyMost, "最大補給");
   Button(canvas, kShipSupplyCancel, "中止");

@@ -68,7 +68,7 @@ class CVoyage {
     if (!m_force.IsJapanese())
       ChooseBattleTimeOnDeparture(m_force);
     else if (m_force.IsAtBase())
-      CancelPatrolsWithoutShip(m_doc, static_cast<CBase&>(*m_force.m_pLink));
+      CancelPatrolsWithoutShip(m_doc, *m_force.m_pLink->AsBase());
     m_force.PrepareRouteMove();
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
@@ -105,7 +105,7 @@ class CVoyage {
   void GoTo(CPoint next) {
     if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
     const bool bLeavesPort = m_force.IsAtBase();
-    if (bLeavesPort) static_cast<CBase&>(*m_force.m_pLink).m_bPortTraffic = true;
+    if (bLeavesPort) m_force.m_pLink->AsBase()->m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
     if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
       FlyDeparturePatrol(m_doc, m_force, m_stage);
@@ -139,9 +139,7 @@ class CVoyage {
   }
 
   bool IsTooWeak() const {
-    const auto* const pTarget = m_force.m_pDestination && m_force.m_pDestination->IsForce()
-                                    ? static_cast<const CForce*>(m_force.m_pDestination.Get())
-                                    : nullptr;
+    const auto* const pTarget = m_force.m_pDestination ? m_force.m_pDestination->AsForce() : nullptr;
     return pTarget && m_force.GetShips().GetWarshipUpperTotal() <
                           static_cast<int>(pTarget->GetShips().GetWarshipUpperTotal() * 0.7);
   }
@@ -189,9 +187,7 @@ class CVoyage {
   // ---- no further point: the route or the turn ends here
 
   void Arrive() {
-    auto* pPort = m_force.m_pDestination && m_force.m_pDestination->IsBase()
-                      ? static_cast<CBase*>(m_force.m_pDestination.Get())
-                      : nullptr;
+    auto* pPort = m_force.m_pDestination ? m_force.m_pDestination->AsBase() : nullptr;
     if (m_force.m_nVoyageMode == kVoyageInterceptOut || m_force.m_nVoyageMode == kVoyageInterceptFree) {
       m_force.m_nVoyageMode = kVoyageInterceptFree;
       m_force.m_pDestination = nullptr;
@@ -236,14 +232,16 @@ void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {
     std::string strShips;
     for (const CShip* p : force.GetShips()) strShips += (strShips.empty() ? "" : "\n") + p->GetTypeAndName();
-    return Ask({.strText = force.GetName() + "\nを解散しますか？" + DescribeLostHeadquarters(force) + "\n" + strShips,
+    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + strShips + NameLostHeadquarters(force),
                 .strFirst = "はい(&Y)",
                 .strSecond = "いいえ(&N)",
                 .nDefault = 2,  // one Enter too many would scatter a fleet that lay ready
                 .strTitle = "入港",
                 .bScrolls = true}) == 1;
   };
-  const bool bAlways = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband), bDissolves = bAlways || wantsToDissolve();
-  if (bAlways && !force.m_strHeadquarters.empty()) Tell(force.GetName() + DescribeLostHeadquarters(force), "入港");
+  const bool bByItself = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband);
+  if (bByItself && !force.m_strHeadquarters.empty())
+    Tell(force.GetName() + "を解散します。" + NameLostHeadquarters(force));
+  const bool bDissolves = bByItself || wantsToDissolve();
   EnterPort(doc, port, force, bDissolves);
 }

@@ -96,7 +96,7 @@ bool IsNewForceToSail(CKavrelDoc& doc) { return doc.Work().m_pVoyage->m_pNewForc
 
 CBase* GetVoyageStart(CKavrelDoc& doc) {
   CBasePoint* pSource = doc.Work().m_pVoyage->m_pVoyageSource;
-  return pSource && pSource->IsBase() ? static_cast<CBase*>(pSource) : nullptr;
+  return pSource ? pSource->AsBase() : nullptr;
 }
 
 // ---- along a saved route

@@ -15,12 +15,12 @@ inline constexpr CCellLayout kArmyMoveHeadquarters[] = {{{201, 97, 323, 112}, "�
                                                         {{539, 97, 661, 112}, "司令部"}};
 inline constexpr CRect kArmyMoveSourceUnits{15, 133, 326, 270}, kArmyMoveTargetUnits{387, 133, 664, 270};
 inline constexpr CColumn kArmyMoveSourceColumns[] = {{2, 154, "部隊"},
-                                                     {156, 188, "種類", kCenter},
+                                                     {156, 188, "種別", kCenter},
                                                      {194, 222, "未", kRight},
                                                      {228, 256, "済", kRight},
                                                      {262, 290, "編", kRight}};
 inline constexpr CColumn kArmyMoveTargetColumns[] = {
-    {2, 154, "部隊"}, {156, 188, "種類", kCenter}, {194, 222, "未", kRight}, {228, 256, "済", kRight}};
+    {2, 154, "部隊"}, {156, 188, "種別", kCenter}, {194, 222, "未", kRight}, {228, 256, "済", kRight}};
 inline constexpr CCellLayout kArmyMoveRoom[] = {{{115, 275, 217, 290}, "部隊数／上限", kCenter},
                                                 {{487, 275, 589, 290}, "部隊数／上限", kCenter}};
 

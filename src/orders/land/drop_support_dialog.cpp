@@ -14,15 +14,15 @@ bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {
   ActiveDoc().Work().m_pMapDisplay->m_pMarkedOrigin = nullptr;
   if (!bChosen) return false;
   CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
-  work.m_AttackForce.RemoveAll();
-  work.m_nAttackAmmo = 0;
+  work.m_SupportForce.RemoveAll();
+  work.m_nSupportAmmunition = 0;
   if (CForce* pFleet = choice.GetFleet()) {
-    work.m_pLandAttacker = pFleet;
-    return work.m_bJointAttack = true;
+    work.m_pDropSupport = pFleet;
+    return true;
   }
   CLandAttackOrganizeDlg organisation(pParent, *choice.GetBase(), target, &troops);
   if (organisation.DoModal() != kOk) return false;
-  organisation.m_attack.TakeFromSourceBase(work.m_AttackForce, work.m_nAttackAmmo);
-  work.m_pLandAttacker = choice.GetBase();
-  return work.m_bJointAttack = true;
+  organisation.m_attack.TakeFromSourceBase(work.m_SupportForce, work.m_nSupportAmmunition);
+  work.m_pDropSupport = choice.GetBase();
+  return true;
 }

@@ -101,7 +101,7 @@ void CLandEmbarkDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kEmbarkFleet, m_fleet.GetName(), FontGothic16Bold);
   DrawCells(canvas, kEmbarkHeadquarters, {m_strHeadquarters, m_fleet.m_strHeadquarters});
   CLandList ashore;
-  m_embarkation.GetAshore().FillLandList(ashore);
+  m_embarkation.GetAshore().FillLandUnits(ashore);
   std::vector<CListCell> aTotals = GetLandStrength(ashore);
   aTotals.emplace_back(Format("%dﾕﾆｯﾄ", ashore.GetTotal()));
   DrawCells(canvas, kEmbarkTotals, aTotals);

@@ -12,7 +12,7 @@ inline constexpr CRect kEmbarkFleet{557, 39, 782, 60};
 inline constexpr CShipPanelLayout kEmbarkShip{.name = {270, 57, 407, 78}, .symbol = {15, 62}};
 inline constexpr CRect kEmbarkCargo{12, 200, 488, 309}, kEmbarkAshore{12, 418, 520, 537};
 inline constexpr CCellLayout kEmbarkLoad[] = {{{76, 313, 167, 328}, "積荷", kCenter},
-                                              {{204, 313, 252, 328}, "余裕", kRight}};
+                                              {{204, 313, 252, 328}, "余積", kRight}};
 inline constexpr CRect kEmbarkLoadGauge{258, 316, 318, 326};
 
 // As of other land units, with the weight at sea in place of the last two.

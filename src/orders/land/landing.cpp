@@ -15,46 +15,41 @@
 #include "orders/order_checks.h"
 #include "ui/question.h"
 
-bool CStage::OrganizeLanding(CForce& fleet, CBase& base, const CCarryList* pDrop) {
-  CLandingOrder landing(ActiveDoc(), fleet, base, pDrop);
+bool CStage::OrganizeLanding(CForce& fleet, const CCarryList* pDrop, CLandAttack& attack) {
+  CLandingOrder landing(ActiveDoc(), fleet, attack.target, pDrop);
   landing.TakeAll();
   landing.EndUnits();
   landing.TakeAll();
-  CLandOperationWork& work = *ActiveDoc().Work().m_pLandOperation;
-  landing.TakeFromShips(work.m_AttackForce, work.m_nAttackAmmo);
-  return pDrop || work.m_AttackForce.GetTotal() > 0;
+  landing.TakeFromShips(attack.force, attack.nAmmunition);
+  return pDrop || attack.force.GetTotal() > 0;
 }
 
 namespace {
 
 // With the paratroopers who have come down already. False: the fleet was lost on its way in.
 bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCarryList* pDrop) {
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
   const CRef<CForce> pFleet = &fleet;
   fleet.m_bLandOperationDone = true;
   const EApproachEnd approach = ApproachBase(doc, fleet, base, pDrop ? kForDrop : kToLand, stage);
   if (approach != kApproached || !pFleet) return approach == kTurnedAway;
 
-  work.m_pLandAttacker = &fleet;
-  work.m_pLandTarget = &base;
-  work.m_AttackForce.RemoveAll();
-  work.m_nAttackAmmo = 0;
+  CLandAttack attack{.source = fleet, .target = base};
   const CShipArray ships = fleet.GetShips();
   if (!fleet.IsJapanese()) {
-    work.m_nAttackAmmo = UnloadLandUnits(ships, work.m_AttackForce, true);
-    if (work.m_AttackForce.GetTotal() > 0) AttackJapaneseBase(doc, nullptr, stage);
+    attack.nAmmunition = UnloadLandUnits(ships, attack.force, true);
+    if (attack.force.GetTotal() > 0) AttackJapaneseBase(doc, attack, stage);
     return true;
   }
   const bool bHasCargo = std::any_of(ships.begin(), ships.end(), [](const CShip* p) {
     return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && p->m_pCargoList->CountLandUnits() > 0;
   });
   if (!bHasCargo && !pDrop) return Tell("上陸可能戦力なし、上陸中止"), true;
-  if (bHasCargo && !stage.OrganizeLanding(fleet, base, pDrop)) return true;
+  if (bHasCargo && !stage.OrganizeLanding(fleet, pDrop, attack)) return true;
   if (pDrop) {
-    work.m_AttackForce.AddCargoLandUnitsAsReady(*pDrop);
-    work.m_nAttackAmmo += pDrop->GetAmmunitionQuantity();
+    attack.force.AddCargoLandUnitsAsReady(*pDrop);
+    attack.nAmmunition += pDrop->GetAmmunitionQuantity();
   }
-  AttackAlliedBase(doc, stage);
+  AttackAlliedBase(doc, attack, stage);
   return true;
 }
 
@@ -79,34 +74,33 @@ void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CStage& stag
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
   work.m_AirborneCargo = std::exchange(*unit.m_pCargo, {});
   work.m_bAirMission = true;
-  CBasePoint* const pSupport = std::exchange(work.m_bJointAttack, false) ? work.m_pLandAttacker.Get() : nullptr;
+  CBasePoint* const pSupport = std::exchange(work.m_pDropSupport, nullptr);
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {
-    if (!Land(doc, static_cast<CForce&>(*pSupport), base, stage, &work.m_AirborneCargo))
-      Tell("協同攻撃実施不能、空挺部隊全滅！");
+    if (!Land(doc, *pSupport->AsForce(), base, stage, &work.m_AirborneCargo)) Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else {
-    work.m_AttackForce.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
-    work.m_nAttackAmmo += work.m_AirborneCargo.GetAmmunitionQuantity();
-    work.m_pLandTarget = &base;
-    AttackAlliedBase(doc, stage);
+    CLandAttack attack{.source = *pSupport,
+                       .target = base,
+                       .force = std::exchange(work.m_SupportForce, {}),
+                       .nAmmunition = std::exchange(work.m_nSupportAmmunition, 0)};
+    attack.force.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
+    attack.nAmmunition += work.m_AirborneCargo.GetAmmunitionQuantity();
+    AttackAlliedBase(doc, attack, stage);
   }
   work.m_AirborneCargo.RemoveAll();
   work.m_bAirMission = false;
-  work.m_pLandAttacker = nullptr;
 }
 
 void CallOffDropSupport(CKavrelDoc& doc) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  if (!std::exchange(work.m_bJointAttack, false)) return;
-  if (work.m_pLandAttacker && work.m_pLandAttacker->IsBase()) {
-    auto& source = static_cast<CBase&>(*work.m_pLandAttacker);
-    source.m_LandList.Add(work.m_AttackForce);
-    source.m_StockNotMoved.AddAmount(kAmmunition, work.m_nAttackAmmo);
-    source.m_StockNotMoved.AddAmount(kLightOil, work.m_AttackForce.GetLightOilUse());
-    if (!work.m_strAttackHQ.empty()) source.m_strArmyHQ = std::exchange(work.m_strAttackHQ, {});
+  const CRef<CBasePoint> pSupport = std::exchange(work.m_pDropSupport, nullptr);
+  if (CBase* const pSource = pSupport ? pSupport->AsBase() : nullptr) {
+    pSource->m_LandList.Add(work.m_SupportForce);
+    pSource->m_StockNotMoved.AddAmount(kAmmunition, work.m_nSupportAmmunition);
+    pSource->m_StockNotMoved.AddAmount(kLightOil, work.m_SupportForce.GetLightOilUse());
+    if (!work.m_strAttackHQ.empty()) pSource->m_strArmyHQ = std::exchange(work.m_strAttackHQ, {});
   }
-  work.m_AttackForce.RemoveAll();
-  work.m_nAttackAmmo = 0;
-  work.m_pLandAttacker = nullptr;
+  work.m_SupportForce.RemoveAll();
+  work.m_nSupportAmmunition = 0;
 }

@@ -15,8 +15,8 @@ class CStage;
 CRefusal CheckLanding(CKavrelDoc& doc, const CForce& fleet, const CBase& base);
 CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage);
 
-// The troops have come down; those who support them were chosen before the flight: m_bJointAttack and m_pLandAttacker,
-// from a base m_AttackForce, too. Without any they are lost.
+// The troops have come down; those who support them were chosen before the flight (CLandOperationWork). Without any
+// they are lost.
 void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CStage& stage);
 
 // The flight doesn't take place, or nobody comes down: who was to attack from a base is there again.

@@ -15,7 +15,7 @@ inline constexpr CColumn kAshoreShipColumns[] = {
     {2, 108, "艦名"}, {108, 152, "艦種", kCenter}, {152, 184, "損傷", kCenter}, {184, 272, "積荷", kRight}};
 inline constexpr CShipPanelLayout kAshoreShip{.name = {14, 68, 240, 86}, .symbol = {14, 90}};
 inline constexpr CCellLayout kAshoreShipLoad[] = {{{330, 68, 430, 83}, "積荷", kCenter},
-                                                  {{480, 68, 546, 83}, "余裕", kRight}};
+                                                  {{480, 68, 546, 83}, "余積", kRight}};
 inline constexpr CRect kAshoreLoadGauge{330, 90, 546, 98};
 
 inline constexpr CRect kAshoreCargo{12, 200, 533, 309};

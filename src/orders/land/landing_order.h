@@ -4,7 +4,7 @@
 //   landing.TakeAllUnits();
 //   landing.EndUnits();
 //   landing.TakeAllAmmunition();
-//   landing.TakeFromShips(work.m_AttackForce, work.m_nAttackAmmo);
+//   landing.TakeFromShips(attack.force, attack.nAmmunition);
 //
 // Until then nothing has left the ships. Amounts are cut to what is aboard, what finds room and what can be carried.
 #pragma once

@@ -4,6 +4,7 @@
 #include <array>
 #include <span>
 
+#include "data/forces/air_texts.h"
 #include "orders/loading/ship_panel_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -13,8 +14,8 @@ constexpr std::array<CColumn, 8> AirTransferColumns(std::string_view amount) {
   return {{{2, 100, "機種"},
            {106, 130, "発進", kRight},
            {134, 158, "発動", kRight},
-           {164, 192, "運用", kCenter},
-           {196, 224, "発着", kCenter},
+           {164, 192, kAirRoleTitle, kCenter},
+           {196, 224, kAirBasingTitle, kCenter},
            {230, 262, "未飛行", kRight},
            {268, 304, "飛行済", kRight},
            {312, 345, amount, kRight}}};
@@ -56,7 +57,7 @@ inline constexpr CCellLayout kAirTransferStock[] = {{{47, 363, 198, 378}, "機�
 inline constexpr CCellLayout kAirTransferShip[] = {
     {{289, -23, 314, -8}, "飛行場", kRight}, {{295, 3, 314, 18}, "艦上機", kCenter},
     {{295, 20, 314, 35}, "水上機", kCenter}, {{295, 37, 314, 52}, "陸/誘", kCenter},
-    {{36, 290, 119, 305}, "搭載", kCenter},  {{222, 291, 263, 306}, "余裕", kRight}};
+    {{36, 290, 119, 305}, "搭載", kCenter},  {{222, 291, 263, 306}, "余積", kRight}};
 inline constexpr CRect kAirTransferGauge{266, 292, 326, 303}, kAirTransferCarrier{246, 60, 318, 77};
 
 inline constexpr CSpotLayout kAirLoadClear{.place = {500, 395, 592, 420}, .lit = {0, 420}, .disabled = {276, 420}};

@@ -90,7 +90,7 @@ bool CCargoDlg::OnInitDialog() {
 
 void CCargoDlg::ShowAmounts() {
   m_portUnits = m_cargo.GetPortUnits();
-  m_cargo.GetCargo().FillLandList(m_shipUnits);
+  m_cargo.GetCargo().FillLandUnits(m_shipUnits);
   m_portList.Refill(m_portUnits.GetListSize());
   m_shipList.Refill(m_shipUnits.GetListSize());
   for (int i = 0; i < kMaterialCount; ++i)

@@ -5,21 +5,17 @@
 
 #include "data/world/material.h"
 #include "orders/loading/ship_panel_layout.h"
+#include "orders/logistics/material_rows_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
 
-// The rows of a table of materials stand in three groups.
-constexpr int MaterialRowTop(int nFirst, int nMaterial) {
-  return nFirst + nMaterial * 17 + (nMaterial < 3 ? 0 : nMaterial < 6 ? 3 : 12);
-}
-
 // ---- lists of land units
 
-inline constexpr CColumn kPortUnitColumns[] = {{2, 142, "名称"},           {146, 174, "種類"},
+inline constexpr CColumn kPortUnitColumns[] = {{2, 142, "名称"},           {146, 174, "種別"},
                                                {180, 212, "未", kRight},   {217, 249, "済", kRight},
                                                {256, 280, "海輸", kRight}, {290, 326, "搭載", kRight}};
 inline constexpr CColumn kShipUnitColumns[] = {{2, 142, "名称"},
-                                               {146, 174, "種類"},
+                                               {146, 174, "種別"},
                                                {180, 212, "数量", kRight},
                                                {217, 241, "海輸", kRight},
                                                {252, 290, "揚陸", kRight}};
@@ -66,12 +62,12 @@ inline constexpr int kCargoNotMoved = 65, kCargoMoved = 123;
 inline constexpr CCellLayout kCargoShip[] = {
     {{87, 91, 106, 106}, "貨物搭載", kCenter},    {{87, 108, 106, 123}, "燃料搭載", kCenter},
     {{87, 125, 106, 140}, "移動後揚陸", kCenter}, {{87, 142, 106, 157}, "上陸", kCenter},
-    {{63, 170, 154, 185}, "積荷", kCenter},       {{35, 187, 83, 202}, "余裕", kRight}};
+    {{63, 170, 154, 185}, "積荷", kCenter},       {{35, 187, 83, 202}, "余積", kRight}};
 inline constexpr CRect kCargoGauge{86, 188, 146, 199};
 
 // The port's land units, its room for more, and the rear units, which need none.
 inline constexpr CCellLayout kCargoLand[] = {{{47, 506, 133, 521}, "部隊", kCenter},
-                                             {{172, 506, 212, 521}, "余裕", kRight},
+                                             {{172, 506, 212, 521}, "空き", kRight},
                                              {{100, 525, 190, 540}, "後方", kRight}};
 inline constexpr CRect kCargoLandGauge{216, 507, 276, 518};
 

@@ -60,7 +60,7 @@ void CCarryPatternDlg::ShowPattern() {
   const int i = m_patterns.GetCurSel();
   if (!m_pNew) m_pPattern = i < 0 ? nullptr : ActiveDoc().GetCarryPattern(i);
   m_lands.RemoveAll();
-  if (m_pPattern) m_pPattern->m_List.FillLandList(m_lands);
+  if (m_pPattern) m_pPattern->m_List.FillLandUnits(m_lands);
   m_units.Refill(m_lands.GetListSize());
   m_units.Invalidate();
   Invalidate();

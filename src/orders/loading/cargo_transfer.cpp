@@ -9,7 +9,7 @@
 namespace {
 CLandList GetUnitsAboard(const CShip& ship) {
   CLandList units;
-  if (ship.m_pCargoList) ship.m_pCargoList->FillLandList(units);
+  if (ship.m_pCargoList) ship.m_pCargoList->FillLandUnits(units);
   return units;
 }
 

@@ -5,7 +5,7 @@ namespace {
 
 void PaintHold(CCanvas& canvas, const CShipPanelLayout& ship) {
   PaintShipPanel(canvas, ship);
-  for (const auto& [place, pszLabel] : {std::pair(kMidgetLoad, "甲標的"), std::pair(kMidgetRoom, "空き")}) {
+  for (const auto& [place, pszLabel] : {std::pair(kMidgetLoad, "甲標的"), std::pair(kMidgetRoom, "余積")}) {
     const CRect cell = ship.At(place);
     Label(canvas, {cell.left - 48, cell.top, cell.left - 3, cell.bottom}, pszLabel, EAlign::kRight, 13);
     Cell(canvas, cell);

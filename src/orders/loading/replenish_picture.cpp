@@ -39,7 +39,7 @@ void PaintReplenish(CCanvas& canvas, const char* pszTitle, const char* pszMost) 
   }
   const CReplenishTank first = ReplenishTank(0);
   Label(canvas, {first.amount.left, 188, first.amount.right, 203}, "搭載量", EAlign::kCenter, 13);
-  Label(canvas, {first.room.left, 188, first.room.right, 203}, "空き", EAlign::kCenter, 13);
+  Label(canvas, {first.room.left, 188, first.room.right, 203}, "余積", EAlign::kCenter, 13);
   Label(canvas, {216, kReplenishAmmunition.top, 303, kReplenishAmmunition.bottom}, "必要弾薬", EAlign::kRight);
   Cell(canvas, kReplenishAmmunition);
 

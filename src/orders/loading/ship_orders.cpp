@@ -83,8 +83,8 @@ CRefusal CheckTransfer(const CShip& ship, EShipTransfer transfer) {
 
 CShipOrders::CShipOrders(CKavrelDoc& doc, CBasePoint& place) : m_doc(doc) {
   CBasePoint* pPort = place.IsForce() ? place.m_pLink.Get() : &place;
-  if (!pPort || !pPort->IsBase()) return;
-  m_pPort = static_cast<CBase*>(pPort);
+  m_pPort = pPort ? pPort->AsBase() : nullptr;
+  if (!m_pPort) return;
   for (CShip* p : place.IsForce() ? doc.GetShipArray().GetShipsAt(&place) : GetPortShips(doc, *m_pPort))
     m_aOrders.push_back({p});
   ReadStock();

@@ -52,7 +52,7 @@ CShipOrders::ESort g_sort = CShipOrders::kByClass;
 
 CForce* GetForceOf(const CShip* pShip) {
   CBasePoint* pPlace = pShip ? pShip->m_pLocation.Get() : nullptr;
-  return pPlace && pPlace->IsForce() ? static_cast<CForce*>(pPlace) : nullptr;
+  return pPlace ? pPlace->AsForce() : nullptr;
 }
 
 CListRow GetAirRow(const CAirEntry& entry) {
@@ -69,7 +69,7 @@ CListRow GetLandRow(const CLandEntry& entry) {
 }  // namespace
 
 CFleetShipOrderDlg::CFleetShipOrderDlg(CWnd* pParent, CBasePoint& place)
-    : CPictureDialog(pParent, place.GetName() + "の揚搭・補給", "supply2.bmp", kShipOrdersSize, MakeSpots()),
+    : CPictureDialog(pParent, place.GetName() + "の積荷・補給", "supply2.bmp", kShipOrdersSize, MakeSpots()),
       CInfoView(static_cast<CWnd&>(*this)),
       m_orders(ActiveDoc(), place),
       m_bRailway(m_orders.GetPort() && IsRailLinkedToTokyo(ActiveDoc(), *m_orders.GetPort())) {

@@ -2,6 +2,7 @@
 // the list and the faces of the buttons.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "orders/port_panel_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -20,14 +21,17 @@ inline constexpr CRect kShipOrdersPrompt{477, 387, 597, 421};
 // ---- what the port holds
 
 inline constexpr CRect kPortAirList{12, 463, 314, 637}, kPortLandList{327, 463, 596, 637};
-inline constexpr CColumn kPortAirColumns[] = {
-    {2, 113, "機種"},         {116, 137, "発進", kCenter}, {148, 176, "用途", kCenter}, {182, 210, "基地", kCenter},
-    {218, 246, "未", kRight}, {254, 282, "済", kRight}};
+inline constexpr CColumn kPortAirColumns[] = {{2, 113, "機種"},
+                                              {116, 137, "発進", kCenter},
+                                              {148, 176, kAirRoleTitle, kCenter},
+                                              {182, 210, kAirBasingTitle, kCenter},
+                                              {218, 246, "未", kRight},
+                                              {254, 282, "済", kRight}};
 inline constexpr CColumn kPortLandColumns[] = {
-    {2, 142, "兵器"}, {148, 176, "種類"}, {186, 214, "未"}, {224, 252, "済"}};
+    {2, 142, "兵器"}, {148, 176, "種別"}, {186, 214, "未"}, {224, 252, "済"}};
 inline constexpr CCellLayout kPortAirTotal{{47, 641, 198, 656}, "機数", kCenter};
 inline constexpr CCellLayout kPortLandTotals[] = {{{361, 641, 447, 656}, "兵力", kCenter},
-                                                  {{487, 641, 529, 656}, "余り", kRight},
+                                                  {{487, 641, 529, 656}, "空き", kRight},
                                                   {{414, 659, 504, 674}, "後方部隊", kRight}};
 inline constexpr CRect kPortLandGauge{532, 642, 582, 653};
 

@@ -8,7 +8,7 @@ PAINT("supply2.bmp", 1024, 842) {
   canvas.Fill(canvas.Bounds(), kInk);
   Panel(canvas, {0, 0, kShipOrdersSize.cx, kShipOrdersSize.cy});
   Panel(canvas, {0, 0, kShipOrdersSize.cx, 84});
-  Banner(canvas, {11, 9, 282, 46}, "揚搭・補給");
+  Banner(canvas, {11, 9, 282, 46}, "積荷・補給");
   Cell(canvas, kPortName);
   PaintPortPanel(canvas, "泊地");
 

@@ -22,7 +22,7 @@ constexpr std::array<CCellLayout, 11> BaseFactsAt(int x, int y) {
                                     {{61, 78, 174, 93}, "資源"},
                                     {{46, 103, 74, 118}, "治安度"},
                                     {{120, 103, 148, 118}, "民度"},
-                                    {{106, 120, 174, 135}, "治安兵力/必要"}};
+                                    {{106, 120, 174, 135}, "警備戦力/必要"}};
   std::array<CCellLayout, 11> cells{};
   for (size_t i = 0; i < cells.size(); ++i) {
     cells[i] = kCells[i];

@@ -9,6 +9,7 @@
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "orders/logistics/stockpile_dialog.h"
 #include "orders/logistics/stockpile_move.h"
+#include "platform/text.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
@@ -18,11 +19,12 @@ bool CanConcentrate(CMainFrame&) { return IsStockpilePhase(GetPhase()); }
 
 // The way back is long, base by base, and without their fuel no ship leaves the ports.
 constexpr const char* kBeforeConcentration =
-    "東京と鉄道でつながる全ての根拠地から引き揚げ、国家備蓄に移します。\nよろしいですか？";
+    "東京と鉄道でつながる全ての根拠地から%sを引き揚げ、\n国家備蓄に移します。よろしいですか？";
+constexpr char kMaterials[] = "物資", kAircraft[] = "航空機", kLandWeapons[] = "陸戦兵器";
 
-template <void (*pConcentrate)(CKavrelDoc&)>
+template <void (*pConcentrate)(CKavrelDoc&), const char* pszWhat>
 void Concentrate(CMainFrame&) {
-  if (AskYesNo(kBeforeConcentration, 2) != 1) return;
+  if (AskYesNo(Format(kBeforeConcentration, pszWhat), 2) != 1) return;
   pConcentrate(ActiveDoc());
   NotifyDataChanged(kBaseOrdered);
 }
@@ -39,9 +41,9 @@ void ShowReserve(CMainFrame& frame) {
 }
 
 constexpr CFrameCommand kCommands[] = {
-    {kCmdConcentrateMaterials, Concentrate<ConcentrateMaterials>, CanConcentrate},
-    {kCmdConcentrateAircraft, Concentrate<ConcentrateAircraft>, CanConcentrate},
-    {kCmdConcentrateLandWeapons, Concentrate<ConcentrateLandWeapons>, CanConcentrate},
+    {kCmdConcentrateMaterials, Concentrate<ConcentrateMaterials, kMaterials>, CanConcentrate},
+    {kCmdConcentrateAircraft, Concentrate<ConcentrateAircraft, kAircraft>, CanConcentrate},
+    {kCmdConcentrateLandWeapons, Concentrate<ConcentrateLandWeapons, kLandWeapons>, CanConcentrate},
     {kCmdReserve, ShowReserve, IsIdle},
     {kCmdStockpileMoves, ShowStockpileMoves, CanShowStockpileMoves},
 };

@@ -1,6 +1,7 @@
 // "resmove1.bmp": moving goods between a base and the national stockpile.
 #pragma once
 
+#include "data/forces/air_texts.h"
 #include "orders/logistics/material_rows_layout.h"
 #include "ui/list_layout.h"
 #include "ui/spot_layout.h"
@@ -22,12 +23,15 @@ inline constexpr CRect kStockpileMoveNationalAircraft{15, 120, 317, 280}, kStock
     kStockpileMoveNationalUnits{330, 120, 603, 280}, kStockpileMoveBaseUnits{330, 387, 603, 544};
 inline constexpr CColumn kNationalAirColumns[] = {{2, 100, "航空機"},
                                                   {108, 139, "発進", kRight},
-                                                  {147, 175, "種別", kCenter},
-                                                  {183, 211, "形式", kCenter},
+                                                  {147, 175, kAirRoleTitle, kCenter},
+                                                  {183, 211, kAirBasingTitle, kCenter},
                                                   {219, 261, "備蓄", kRight}};
-inline constexpr CColumn kBaseAirColumns[] = {{2, 100, "航空機"},          {104, 132, "発進", kRight},
-                                              {140, 168, "種別", kCenter}, {176, 204, "形式", kCenter},
-                                              {212, 240, "未", kRight},    {248, 276, "済", kRight}};
+inline constexpr CColumn kBaseAirColumns[] = {{2, 100, "航空機"},
+                                              {104, 132, "発進", kRight},
+                                              {140, 168, kAirRoleTitle, kCenter},
+                                              {176, 204, kAirBasingTitle, kCenter},
+                                              {212, 240, "未", kRight},
+                                              {248, 276, "済", kRight}};
 inline constexpr CColumn kNationalLandColumns[] = {
     {2, 142, "陸上兵力"}, {144, 172, "種別", kCenter}, {180, 222, "備蓄", kRight}};
 inline constexpr CColumn kBaseLandColumns[] = {

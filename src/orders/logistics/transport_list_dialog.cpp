@@ -167,7 +167,7 @@ void CRegularTransportListDlg::Rename() {
 void CRegularTransportListDlg::Delete() {
   const int nRoute = m_routes.GetCurSel();
   const std::string& strName = GetRegularTransportNames(ActiveDoc())[nRoute];
-  if (AskYesNo("ルート：「" + strName + "」を削除します。\nよろしいですか？") != 1) return;
+  if (AskYesNo("ルート：「" + strName + "」を削除します。\nよろしいですか？", 2) != 1) return;
   RemoveRegularTransport(ActiveDoc(), nRoute);
   ShowRoute(nRoute);
 }

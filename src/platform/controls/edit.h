@@ -71,7 +71,7 @@ class CEdit : public CWnd {
   // What the field makes of a text that is to come in its place; fields for numbers are stricter.
   virtual std::string Accept(const std::string& strAdded) const;
   virtual bool HoldsNumber() const { return m_kind.bNumber; }  // which stands at the right
-  virtual void OnChanged() {}  // by the player, before the parent hears of it
+  virtual void OnChanged() {}                                  // by the player, before the parent hears of it
   virtual void TellChange() { Notify(ENotice::kChanged); }
   void Rewrite(const std::string& strText);  // from there: the caret keeps its distance from the end
 

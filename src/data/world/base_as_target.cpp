@@ -1,13 +1,9 @@
-// Bases as the computer player judges them.
+// Bases as the computer player's targets.
 #include <algorithm>
 
-#include "data/forces/army_array.h"
-#include "data/forces/fix_land.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/terrain.h"
 #include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/trace.h"
@@ -51,34 +47,4 @@ CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
   }
   TraceIf(kTopic, kChannel, 6, "目標は%s", candidates[nChoice]->m_strName);
   return candidates[nChoice];
-}
-
-bool CBase::CanBuildAirfield() const {
-  constexpr ECheckFlag kTopic = CF_CPU_CONSTRUCTION;
-  constexpr int kChannel = 23;
-  CKavrelDoc& doc = ActiveDoc();
-  const CArmy* pArmy = doc.GetArmyArray().FindGarrisonAt(this);
-  if (!pArmy) pArmy = doc.GetArmyArray().FindMarineAt(this);
-  if (pArmy && pArmy->m_pFixLand) {
-    constexpr int kMaintenanceTroops = 3;
-    const CFixLand& table = *pArmy->m_pFixLand;
-    if (table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0) {
-      TraceIf(kTopic, kChannel, 0, "飛行場設営限定条件クリア１");
-      return true;
-    }
-  }
-  const bool bAircraft = m_AirList.GetTotalAircraft() >= 8;
-  TraceIf(kTopic, kChannel, 0, bAircraft ? "飛行場設営限定条件クリア２" : "飛行場設営限定条件不足２");
-  return bAircraft;
-}
-
-bool CBase::HasMineLayingAmmunition() const {
-  CKavrelDoc& doc = ActiveDoc();
-  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(this);
-  CLandList units;
-  armies.CollectForces(units);
-  int nAmmunition = 0;
-  for (const CArmy* pArmy : {armies.FindFirstGarrison(), armies.FindFirstMarine()})
-    if (pArmy) nAmmunition += pArmy->m_Ready.GetAmmunitionAmount();
-  return nAmmunition >= 20 * static_cast<int>(units.GetEngineerCount() / GetConstructionDifficulty(doc, *this));
 }

@@ -1,4 +1,4 @@
-#include "phases/typhoon.h"
+#include "events/typhoon.h"
 
 #include <algorithm>
 
