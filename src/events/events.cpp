@@ -13,7 +13,10 @@ namespace {
 
 void ChangeWeather(CKavrelDoc& doc, CStage& stage) {
   doc.GetWeather().NextTurn(doc.GetSinarioHeader(), MarkThreatenedAreas(doc));
-  if (const std::string strTyphoon = StrikeTyphoonBases(doc); !strTyphoon.empty()) stage.Show({.strText = strTyphoon});
+  const std::string strTyphoon = StrikeTyphoonBases(doc);
+  if (strTyphoon.empty()) return;
+  const CRect area = CWeather::GetAreaRect(doc.GetWeather().m_nTyphoonArea);  // none: it is over
+  stage.Show({.strText = strTyphoon, .at = area.IsEmpty() ? kUnsetPoint : RectCenter(area)});
 }
 
 void LetAlliesProduce(CKavrelDoc& doc, CStage&) { RunAlliedProduction(doc); }

@@ -263,8 +263,9 @@ void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defe
 void CPlayerStage::Withdraw(CBase& base) {
   CLandOperationWork& work = LandWork();
   if (work.m_Evacuees.GetUsedTotal() == 0) return;
-  Tell("退却先根拠地を選択してください。");
+  if (CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) Tell("退却先根拠地を選択してください。");
   while (work.m_Evacuees.GetUsedTotal() > 0) {
+    if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
       if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル", .nDefault = 2}) == 1) return;

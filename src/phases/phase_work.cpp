@@ -20,9 +20,9 @@
 #include "doc/state_rules.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
+#include "events/events.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
-#include "events/events.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -34,7 +34,8 @@ void AskForSurprise(CKavrelDoc& doc) {
                                          "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
                               .strFirst = "有り",
                               .strSecond = "無し",
-                              .strTitle = "戦略奇襲"}) == 1;
+                              .strTitle = "戦略奇襲",
+                              .bMustChoose = true}) == 1;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (bSurprise)
     header.StartSurpriseAttack();

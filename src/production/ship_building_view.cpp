@@ -100,10 +100,11 @@ void CShipBuildView::OnNotice(int nId, ENotice notice) {
   if (nId == kYards && notice == ENotice::kSelected) ShowYard();
 }
 
-// Tab leads from the yards to their docks.
+// Tab leads from the yards to their docks, whose scroll bar takes the arrow keys then.
 bool CShipBuildView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
-  if (key.nKey != kKeyTab) return CTurnScreen::OnDialogKey(key, focus);
-  &focus == &m_yards ? m_scroll.SetFocus() : m_yards.SetFocus();
+  const bool bToDocks = key.nKey == kKeyTab && !key.bShift && &focus == &m_yards;
+  if (!bToDocks || !m_scroll.IsEnabled()) return CTurnScreen::OnDialogKey(key, focus);
+  m_scroll.SetFocus();
   return true;
 }
 

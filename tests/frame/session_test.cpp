@@ -109,6 +109,16 @@ TEST_F(Session, BeginsWithTheTitle) {
   });
 }
 
+TEST_F(Session, TheTitleIsSeenBeforeTheWordAboutMissingMusic) {
+  std::filesystem::remove(m_folder / "kv3bgm1.mid");
+  Play({}, [&](CPlayer& player, CMainFrame& frame) {
+    EXPECT_NE(&player.GetWindow(), &frame);
+    EXPECT_TRUE(frame.IsVisible());
+    player.Key(kKeyEnter);
+    EXPECT_EQ(&player.GetWindow(), &frame);
+  });
+}
+
 TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
   Play({"-orlo", "-eq"}, [&](CPlayer& player, CMainFrame& frame) {
     EXPECT_TRUE(EarthquakeEvent);

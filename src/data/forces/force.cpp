@@ -263,6 +263,17 @@ void CForce::AbortSpecialMission() {
   m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
 }
 
+bool CForce::IsBeyondMap() const { return IsAtBase() && m_pLink->AsBase()->m_bOffMap; }
+
+void CForce::ReturnToMap() {
+  m_ptPos = m_ptMissionReturn;
+  m_pLink = nullptr;
+  m_nVoyageMode = kVoyageOperation;
+  m_nMissionState = kMissionNone;
+  m_nMissionLegs = 0;
+  m_bMissionReturn = false;
+}
+
 // ---- places at the edge of the map
 
 int CForce::GetOffMapBaseAt(CPoint point) const {

@@ -187,7 +187,10 @@ std::string CShip::GetFullName() const {
   return GetName();
 }
 
-std::string CShip::GetTypePrefixedName() const { return m_pClass->GetTypeName() + GetName(); }
+std::string CShip::GetTypePrefixedName() const {
+  const std::string strType = m_pClass->GetTypeName(), strName = GetName();
+  return strName.starts_with(strType) ? strName : strType + strName;  // 掃海艇7号
+}
 
 std::string CShip::GetTypeAndName() const {
   const bool bNameTellsType = m_nNameId >= kCoastalEscortNames && m_nNameId < kCoastalEscortNames + kNumbersInSeries;

@@ -73,7 +73,6 @@ class CVoyage {
       ChooseBattleTimeOnDeparture(m_force);
     else if (m_force.IsAtBase())
       CancelPatrolsWithoutShip(m_doc, *m_force.m_pLink->AsBase());
-    m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
@@ -110,6 +109,7 @@ class CVoyage {
   void GoTo(CPoint next) {
     if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
     const bool bLeavesPort = m_force.IsAtBase();
+    if (bLeavesPort) m_force.m_pLink->AsBase()->m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
     if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
       FlyDeparturePatrol(m_doc, m_force, m_stage);
