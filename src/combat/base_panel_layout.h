@@ -54,7 +54,7 @@ inline constexpr auto kBaseStripCells = [] {
   constexpr int kRows = 6, kPlace = std::size(kBaseStripPlace), kPanel = std::size(kBasePanelCells);
   std::array<CCellLayout, kPlace + kPanel + std::size(kPortShipCounts)> cells;
   for (int i = 0; i < static_cast<int>(std::size(cells)); ++i)
-    cells[i] = {CRect::At(55 + 125 * (i / kRows), 33 + 18 * (i % kRows), 71, 16),
+    cells[i] = {CRect::At(55 + 125 * (i / kRows), 36 + 17 * (i % kRows), 70, 15),
                 i < kPlace            ? kBaseStripPlace[i]
                 : i < kPlace + kPanel ? kBasePanelCells[i - kPlace].label
                                       : kPortShipCounts[i - kPlace - kPanel].label,

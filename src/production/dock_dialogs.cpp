@@ -192,8 +192,9 @@ void CShipConstructionListDlg::Refill() {
   m_list.Refill(m_classes.GetSize());
   int nFirst = 0;  // that can be built here
   while (nFirst < m_classes.GetSize() && m_list.getRefusal(nFirst)) ++nFirst;
-  m_list.SetTopIndex(0);
-  m_list.SetCurSel(nFirst < m_classes.GetSize() ? nFirst : 0);
+  if (nFirst == m_classes.GetSize()) nFirst = 0;
+  m_list.SetCurSel(nFirst);
+  m_list.SetTopIndex(std::max(nFirst - 1, 0));
   Invalidate();
 }
 

@@ -1,5 +1,7 @@
 #include "production/ship_building_view.h"
 
+#include <utility>
+
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -100,11 +102,12 @@ void CShipBuildView::OnNotice(int nId, ENotice notice) {
   if (nId == kYards && notice == ENotice::kSelected) ShowYard();
 }
 
-// Tab leads from the yards to their docks, whose scroll bar takes the arrow keys then.
+// Tab leads from the yards to their docks, whose scroll bar takes the arrow keys then, and back.
 bool CShipBuildView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
-  const bool bToDocks = key.nKey == kKeyTab && !key.bShift && &focus == &m_yards;
-  if (!bToDocks || !m_scroll.IsEnabled()) return CTurnScreen::OnDialogKey(key, focus);
-  m_scroll.SetFocus();
+  CWnd *pFrom = &m_yards, *pTo = &m_scroll;
+  if (key.bShift) std::swap(pFrom, pTo);
+  if (key.nKey != kKeyTab || &focus != pFrom || !m_scroll.IsEnabled()) return CTurnScreen::OnDialogKey(key, focus);
+  pTo->SetFocus();
   return true;
 }
 

@@ -185,7 +185,9 @@ TEST_F(Session, InformationLeavesThePhaseAsItWas) {
       ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;
       player.Start([&] { frame.ShowScreen(screen, {.bPhaseStart = true}); });
       while (&player.GetWindow() != &frame) player.Key(kKeyEnter);  // news
-      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown, kKeyTab, kKeyEnd}) player.Key(nKey);
+      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown}) player.Key(nKey);
+      player.Key(kKeyTab, {.bShift = true});
+      player.Key(kKeyEnd);
       player.MoveTo(CPoint{1, 1});
       const auto getPixels = [&] {
         const CPicture& picture = player.GetScreen();

@@ -52,6 +52,7 @@ class KeyboardPlay : public CampaignPlay {
     Press(player, Card(), nButton);
     for (const int nRow : rows) {
       if (m_doc.Work().m_pPlot->m_bPlotting) return;  // nobody can supply the ships
+      player.SaveScreen("gallery_keys_orders.png");
       Press(player, FindLast<CSubCommandWnd>(), nRow);
     }
   }
