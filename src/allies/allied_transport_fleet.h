@@ -2,7 +2,7 @@
 //
 // The first argument holds the candidates, as a rule the Allied ships at one base. What "pick" chooses is
 // appended to the fleet and stays a candidate unless a comment says that it leaves.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include "data/forces/ship_array.h"

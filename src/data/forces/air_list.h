@@ -1,7 +1,7 @@
 // Aircraft held somewhere: at a base, on a ship, in a nation's reserve, as cargo.
 //
 // Ready aircraft (未飛行) have not flown this turn; used ones (飛行済) have, and wait for service.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <string>

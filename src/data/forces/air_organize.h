@@ -2,7 +2,7 @@
 //
 // The adders list the aircraft, selections exclude entries, fills assign aircraft from what is left, and
 // BuildAirForce makes the air unit. A group lives for one operation and is never stored.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <initializer_list>

@@ -1,5 +1,5 @@
 // The armies of the game or of one base, and what is shared out among them.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <initializer_list>

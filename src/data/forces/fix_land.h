@@ -2,7 +2,7 @@
 //
 // A table also serves as a work sheet: stage 0 then holds the wanted amounts, and the checks of an army use the
 // next two stages for a threshold and for what the army holds.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <array>

@@ -1,5 +1,5 @@
 // Fleets and submarine squadrons. Their ships point at them; the document's ship array tells which.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <memory>

@@ -3,7 +3,7 @@
 // Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
 // named queries below are built from them. Operations that choose ships for a purpose are functions with the
 // ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <functional>

@@ -1,6 +1,6 @@
 // Arrays of bases and the questions about the whole map. The arrays that these operations return only refer to
 // the bases. Storage, searches and order: base_array.cpp; whole regions: base_regions.cpp.
-// Some of this waits for the computer player, who has no plans yet (ai/computer_player.h).
+// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <string_view>
