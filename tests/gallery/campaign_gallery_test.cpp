@@ -83,9 +83,10 @@ TEST_F(CampaignGallery, Editors) {
   army.m_pFixLand = &table;
   army.m_LandList.Of(&infantry).m_nReady = 27;
   CRect saved{10, 10, 900, 480};
-  CInfoWindow<CArmyEditView> editor("軍エディット", saved);
+  CInfoWindow<CArmyEditor> editor("軍エディット", saved);
   CLandListEditDlg units(&frame, army.m_LandList);
-  CFixLandEntryEditDlg establishment(&frame, table, false);
+  CFixLandEntryEditor establishmentEditor(table, false);
+  CEditorDlg establishment(&frame, "陸戦兵器定数表エディット", establishmentEditor);
   CTurnInputDlg turn(&frame, 1500);
   const std::pair<CDialog*, CPoint> kPlaces[] = {{&units, {980, 10}}, {&turn, {980, 320}}, {&establishment, {10, 490}}};
   desktop.Play([&](CPlayer& player) {
