@@ -16,11 +16,13 @@
 #include "info/info_windows.h"
 #include "measure.h"
 #include "platform/files.h"
+#include "platform/memory.h"
 #include "platform/player.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_info DATA"), 2;
   ProgramFolder = argv[1];
+  KeepFreedMemory();
   CHeadlessDesktop desktop;
   CKavrelDoc doc;
   SetActiveDoc(&doc);

@@ -4,7 +4,7 @@
 #include <map>
 #include <set>
 
-#include "allies/reform_force.h"
+#include "allies/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
@@ -259,7 +259,7 @@ void CheckTheatres(CChecklist& list) {
   }
   CSinarioHeader& header = list.doc.GetSinarioHeader();
   const CLink<CBase> pCentre = header.m_pTheatreCentre;
-  PACFCheck(list.doc);
+  CheckTheatreCentre(list.doc);
   list.Demand(header.m_pTheatreCentre == pCentre,
               "the Allied centre has no marine army at half its strength and would go home");
   header.m_pTheatreCentre = pCentre;

@@ -3,6 +3,8 @@
 #include <map>
 #include <set>
 
+#include "allies/landing_forces.h"
+#include "allies/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"
@@ -20,7 +22,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "scenario_compiler/checklist.h"
-#include "scenario_compiler/landing_levels.h"
 
 namespace {
 
@@ -38,14 +39,14 @@ void CheckLandings(CChecklist& list) {
 // Where the offensive stands. Its first decision comes ten turns after the start, and finds what history found.
 void CheckOffensive(CChecklist& list) {
   const int nStart = list.doc.GetSinarioHeader().m_nStartTurn;
-  const CLandingLevels levels(list.doc);
+  const CLandingForces forces(list.doc, false);
   static const std::pair<int, const char*> kCourse[] = {
       {TurnOf(1939, 1, 1), ""},       {TurnOf(1942, 5, 1), "ﾆｭｰｶﾚﾄﾞﾆｱ"}, {TurnOf(1943, 9, 1), "ｶﾞﾀﾞﾙｶﾅﾙ"},
       {TurnOf(1944, 3, 1), "ｴﾆｳｪﾄｸ"}, {TurnOf(1944, 6, 1), "ｻｲﾊﾟﾝ"},     {TurnOf(1945, 7, 1), "沖縄"}};
   std::string strExpected;
   for (const auto& [nFrom, pszName] : kCourse)
     if (nFrom <= nStart) strExpected = pszName;
-  const CBase* p = levels.ChooseTheatre();
+  const CBase* p = ChooseTheatre(list.doc, forces);
   const std::string strChosen = p ? p->m_strName : "";
   list.Demand(strChosen == strExpected, "the offensive would go to \"" + strChosen + "\" first and not to \"" +
                                             strExpected +
@@ -60,7 +61,7 @@ void CheckOffensive(CChecklist& list) {
     if (CBase* pBeach = list.doc.GetBaseArray().FindByName(pszName)) goals.Add(pBeach);
   for (const CBase* pGoal : goals) {
     if (!pGoal->IsJapanese() || (pGoal->m_nRegion != kRegionJapan && pGoal->m_nRegion != kRegionPacific1)) continue;
-    const int nLevel = levels.FindWinning(*pGoal);
+    const int nLevel = forces.FindWinning(*pGoal);
     list.Demand(nLevel == 0 || nLevel > kLevelOf1942,
                 "base " + pGoal->m_strName + ": too weakly held for a goal of the Americans; it would fall in 1942");
   }

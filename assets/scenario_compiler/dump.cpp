@@ -3,6 +3,8 @@
 #include <ostream>
 
 #include "allies/land_prediction.h"
+#include "allies/landing_forces.h"
+#include "allies/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_texts.h"
@@ -28,7 +30,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 #include "scenario_compiler/compile.h"
-#include "scenario_compiler/landing_levels.h"
 
 namespace {
 
@@ -110,21 +111,21 @@ void DumpBases(std::ostream& out, CKavrelDoc& doc) {
 
 // How strongly Japan's islands and beaches are held, measured by the landing that would take them.
 void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
-  const CLandingLevels levels(doc);
+  const CLandingForces forces(doc, false);
   out << "\n# landings: garrison, the weakest of 16 that would win\n";
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_nPortSize && doc.GetArmyArray().FindMarineDesignatedTo(p))
-      out << Format("%-16s %5d %3d\n", p->m_strName, p->m_LandList.GetTotalExceptRear(), levels.FindWinning(*p));
+      out << Format("%-16s %5d %3d\n", p->m_strName, p->m_LandList.GetTotalExceptRear(), forces.FindWinning(*p));
   for (const CForce* pFleet : doc.GetForceArray()) {
     if (pFleet->m_nVoyageMode != kVoyageLandingOut) continue;
     const CLandList troops = GetTroopsAboard(doc, *pFleet);
     out << Format("%s %d:", pFleet->m_strName, troops.GetTotalExceptRear());
     for (const CBase* p : doc.GetBaseArray())
-      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && levels.Wins(troops, *p))
+      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && forces.Wins(troops, *p))
         out << " " << p->m_strName;
     out << "\n";
   }
-  const CBase* pTheatre = levels.ChooseTheatre();
+  const CBase* pTheatre = ChooseTheatre(doc, forces);
   out << "first theatre " << NameOf(pTheatre) << "\n";
 }
 

@@ -1,7 +1,89 @@
 #include "ai/computer_player.h"
 
+#include <algorithm>
+#include <array>
+#include <vector>
+
+#include "ai/fleets.h"
+#include "ai/land_war.h"
+#include "allies/allied_submarines.h"
+#include "allies/reform_force.h"
+#include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/opening_fleets.h"
+#include "doc/sightings.h"
+#include "orders/fleet/sea_events.h"
+#include "platform/random.h"
+#include "platform/trace.h"
 
-// Surprised, they lose the command. Plans of their own they have none yet.
-bool ThinkCpu(CKavrelDoc& doc, CStage&) { return doc.GetSinarioHeader().m_nSurpriseCommands > 0; }
+namespace {
+
+enum EFamily { kAtOnce, kAir, kLand, kSea };
+
+// What an Allied command can be, in the order in which it is tried; the first step that acts is the command. Fleets are
+// sent out and moved in one of four orders, drawn for each command, so that no kind of sortie always comes first.
+constexpr struct CStep {
+  EFamily family;
+  ECheckFlag stop;  // a debug switch
+  const char* pszName;
+  CAct (*pAct)(CKavrelDoc& doc, CStage& stage);
+  std::array<int, 4> aPlaces = {};  // of kSea
+} kSteps[] = {
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
+    {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
+    {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "艦隊移動", MoveFleetAtSea, {0, 8, 8, 8}},
+};
+
+std::array<EFamily, 4> GetOrder(const CDays& date) {
+  const bool bEvenMonth = date.m_nMonth % 2 == 0, bEvenTurn = date.m_nTurn % 2 == 0;
+  if (bEvenMonth && bEvenTurn) return {kAtOnce, kAir, kLand, kSea};
+  if (!bEvenMonth && !bEvenTurn) return {kAtOnce, kSea, kAir, kLand};
+  return {kAtOnce, kLand, kSea, kAir};
+}
+
+// They are the same before every command, whoever moved last.
+void FollowTheWar(CKavrelDoc& doc, CStage& stage) {
+  if (SurfaceSubmarines(doc)) {
+    UpdateForceDetection(doc);
+    CollectDiscoveredEnemies(doc, true);
+    ReportSightings(doc, true, stage);
+  }
+  ReformForce(doc);
+  ChooseAlliedBattleTimes(doc);
+}
+
+bool Act(CKavrelDoc& doc, CStage& stage, const CStep& step) {
+  if (CheckFlags[step.stop]) return false;
+  const CAct act = step.pAct(doc, stage);
+  if (act.empty()) return false;
+  TraceIf(CF_USA_COMMAND_TRACE, kCommandTrace, 0, "%s %s %s", CDays(doc.GetSinarioHeader().m_nDate).FormatShort(),
+          step.pszName, act);
+  return true;
+}
+
+bool ActAtSea(CKavrelDoc& doc, CStage& stage) {
+  const int nOrder = Random(100) / 25;
+  std::vector<const CStep*> steps;
+  for (const CStep& step : kSteps)
+    if (step.family == kSea) steps.push_back(&step);
+  std::ranges::stable_sort(steps, {}, [=](const CStep* p) { return p->aPlaces[nOrder]; });
+  return std::ranges::any_of(steps, [&](const CStep* p) { return Act(doc, stage, *p); });
+}
+
+}  // namespace
+
+bool ThinkCpu(CKavrelDoc& doc, CStage& stage) {
+  FollowTheWar(doc, stage);
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  if (header.m_nSurpriseCommands > 0) return true;  // they lose the command
+  for (const EFamily family : GetOrder(CDays(header.m_nDate))) {
+    if (family == kSea && ActAtSea(doc, stage)) return true;
+    for (const CStep& step : kSteps)
+      if (family != kSea && step.family == family && Act(doc, stage, step)) return true;
+  }
+  return false;
+}

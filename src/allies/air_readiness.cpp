@@ -6,8 +6,10 @@
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
+#include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 
 bool HasMaintenanceCapacity(CKavrelDoc& doc, const CBase& base) {
   CLandList units;
@@ -43,4 +45,42 @@ bool LacksReadyAdvanceBase(CKavrelDoc& doc, const CBase& base) {
     return p->m_pFrom == &base && p->m_pTo && p->m_pTo->IsAllied() && HasMaintenanceCapacity(doc, *p->m_pTo) &&
            HasLightOilReserve(doc, *p->m_pTo);
   });
+}
+
+void RateAirSufficiency(CKavrelDoc& doc) {
+  // How many times its establishment a base may hold before it has aircraft to spare.
+  struct CFactors {
+    double fFighters, fBombers;
+  };
+  for (CBase* p : doc.GetBaseArray()) {
+    p->m_aSufficiency = {kNotRated, kNotRated};
+    if (!p->IsAllied()) continue;
+    const bool bAppearance = p->m_nAppearanceKind != kNoAppearance;
+    const bool bCentre = !bAppearance && doc.GetSinarioHeader().m_pTheatreCentre == p;
+    const CFactors factors = bCentre                     ? CFactors{3, 3}
+                             : p->m_nPortSize == kNoPort ? CFactors{3, 4}
+                             : bAppearance               ? CFactors{1.5, 1.5}
+                                                         : CFactors{2, 3};
+    p->CheckEstablishment(kFighterEstablishment, factors.fFighters);
+    p->CheckEstablishment(kBomberEstablishment, factors.fBombers);
+  }
+}
+
+bool LeadsToBaseRated(CKavrelDoc& doc, const CBase& from, int nEstablishment, int nSufficiency) {
+  constexpr int kLeastAirfield = 60;
+  constexpr int kLongestWay = 2100;  // km
+  std::vector<const CBase*> seen{&from};
+  const auto search = [&](const auto& self, const CBase& start) -> bool {
+    for (const CAirRute* p : doc.GetAirRuteArray()) {
+      if (p->m_pFrom != &start || !p->m_pTo || std::ranges::count(seen, p->m_pTo.Get())) continue;
+      const CBase& next = *p->m_pTo;
+      if (GetPointDistance(start, next) * kKmPerMapUnit >= kLongestWay) continue;
+      if (CheckAirBaseReadiness(doc, next, kLeastAirfield) != kAirBaseReady) continue;
+      if (next.m_aSufficiency[nEstablishment] == nSufficiency) return true;
+      seen.push_back(&next);
+      if (self(self, next)) return true;
+    }
+    return false;
+  };
+  return search(search, from);
 }

@@ -18,3 +18,14 @@ int CheckAirBaseReadiness(CKavrelDoc& doc, const CBase& base, int nLeastAirfield
 
 // False when an advance route leads on from the base to one that is ready.
 bool LacksReadyAdvanceBase(CKavrelDoc& doc, const CBase& base);
+
+// ---- who has enough
+
+// Compares the fighters and bombers of every base with what should be there, into CBase::m_aSufficiency. Bases of the
+// others have kNotRated.
+inline constexpr int kNotRated = -1;
+void RateAirSufficiency(CKavrelDoc& doc);
+
+// Whether advance routes lead from the base to one that is rated so, by way of bases that are ready. The establishment
+// is that of fighters or of bombers, the value one of ESufficiency.
+bool LeadsToBaseRated(CKavrelDoc& doc, const CBase& from, int nEstablishment, int nSufficiency);

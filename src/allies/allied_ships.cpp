@@ -1,5 +1,6 @@
 #include "allies/allied_ships.h"
 
+#include <algorithm>
 #include <climits>
 #include <span>
 
@@ -23,9 +24,9 @@ struct CNameCategory {
   int nFirstType, nLastType;  // of ships
   int nAmerican, nBritish;    // categories of the list of ship names
 };
-constexpr CNameCategory kNameCategories[] = {{1, 2, 11, kByType}, {3, 3, 12, kByType},   {4, 5, 9, kByType},
-                                             {7, 8, 10, kByType}, {19, 19, 14, 19},      {20, 20, 14, 16},
-                                             {26, 26, 14, 19},    {24, 25, 14, kByType}, {27, 27, 13, 18}};
+constexpr CNameCategory kNameCategories[] = {{0, 2, 11, 11},   {3, 3, 12, 12},        {4, 5, 9, 9},
+                                             {7, 8, 10, 10},   {19, 19, 14, 19},      {20, 20, 14, 16},
+                                             {26, 26, 14, 19}, {24, 25, 14, kByType}, {27, 27, 13, 18}};
 
 int GetNameCategory(const CClass& shipClass) {
   const int nType = shipClass.m_nType;
@@ -38,9 +39,20 @@ int GetNameCategory(const CClass& shipClass) {
   return nCategory == kByType ? nType : nCategory;
 }
 
+// Numbers go on from the last one: a new ship seldom bears that of a lost one.
+int TakeFreeNumber(CKavrelDoc& doc, int nSeriesStart) {
+  auto& aNext = doc.GetSinarioHeader().m_aNextShipNumbers;
+  const int nLast = static_cast<int>(aNext.size()) - 1;
+  int& nNext = aNext[std::clamp((nSeriesStart - kNumberedNames) / kNumbersInSeries, 0, nLast)];
+  const int nNameId =
+      doc.GetShipArray().FindFreeNumberedNameId(nSeriesStart, std::clamp(nNext, 0, kNumbersInSeries - 1));
+  if (nNameId >= 0) nNext = (nNameId - nSeriesStart + 1) % kNumbersInSeries;
+  return nNameId;
+}
+
 // One of those that were borne least often.
 int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
-  if (shipClass.m_nBaseNameId != 0) return doc.GetShipArray().FindFreeNumberedNameId(shipClass.m_nBaseNameId);
+  if (shipClass.m_nBaseNameId != 0) return TakeFreeNumber(doc, shipClass.m_nBaseNameId);
   const int nCategory = GetNameCategory(shipClass);
   const CShipNameArray& names = GetShipNames();
   std::vector<int> free;
@@ -106,4 +118,18 @@ CClass* GetUsDestroyerClass(CKavrelDoc& doc) {
 CClass* GetAlliedEscortClass(CKavrelDoc& doc) {
   constexpr CPeriod kPeriods[] = {{TurnOf(1943, 1, 1), us_class::kOldAntiSub}, {INT_MAX, us_class::kEscort}};
   return FindClassOfDate(doc, kPeriods);
+}
+
+CClass* GetBritishDestroyerClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {
+      {TurnOf(1942, 1, 2), "A型駆逐艦"}, {TurnOf(1945, 1, 2), "U型駆逐艦"}, {INT_MAX, "ﾊﾞﾄﾙ"}};
+  return FindClassOfDate(doc, kPeriods);
+}
+
+CClass* GetBritishEscortClass(CKavrelDoc& doc) {
+  constexpr CPeriod kPeriods[] = {{TurnOf(1942, 6, 1), "ﾊﾝﾄ1"}, {TurnOf(1942, 9, 1), "ﾊﾝﾄ2"}, {INT_MAX, "ﾊﾝﾄ3"}};
+  constexpr CPeriod kFullNames[] = {
+      {TurnOf(1942, 6, 1), "ﾊﾝﾄ1型"}, {TurnOf(1942, 9, 1), "ﾊﾝﾄ2型"}, {INT_MAX, "ﾊﾝﾄ3型"}};
+  CClass* const p = FindClassOfDate(doc, kPeriods);
+  return p ? p : FindClassOfDate(doc, kFullNames);
 }

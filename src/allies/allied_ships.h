@@ -12,4 +12,6 @@ CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId = -1);
 // Null when the campaign has no such class.
 CClass* GetUsSubmarineClass(CKavrelDoc& doc);
 CClass* GetUsDestroyerClass(CKavrelDoc& doc);
-CClass* GetAlliedEscortClass(CKavrelDoc& doc);
+CClass* GetAlliedEscortClass(CKavrelDoc& doc);  // of the United States
+CClass* GetBritishDestroyerClass(CKavrelDoc& doc);
+CClass* GetBritishEscortClass(CKavrelDoc& doc);

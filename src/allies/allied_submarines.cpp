@@ -1,5 +1,8 @@
 #include "allies/allied_submarines.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -7,7 +10,10 @@
 #include "data/world/national.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/map_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -60,4 +66,118 @@ void DeployAlliedSubmarines(CKavrelDoc& doc) {
   while (doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", nFreeFleet))) ++nFreeFleet;
   doc.GetSinarioHeader().m_nAlliedSubmarineNumber = nSquadrons + 1;
   doc.GetSinarioHeader().m_nAlliedFleetNumber = nFreeFleet;
+}
+
+// ---- surfacing
+
+namespace {
+
+bool IsNear(CKavrelDoc& doc, const CForce& squadron, int nKm, bool bSubmarines) {
+  const int nReach = nKm / kKmPerMapUnit;
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    return p->IsJapanese() && p->m_bFleet != bSubmarines && GetPointDistance(squadron, *p) <= nReach;
+  });
+}
+
+bool IsJapanNear(CKavrelDoc& doc, const CForce& squadron) {
+  constexpr int kNearKm = 2500;
+  return std::ranges::any_of(doc.GetBaseArray(),
+                             [&](const CBase* p) {
+                               return p->IsJapanese() &&
+                                      PointDistance(squadron.m_ptPos, p->m_ptPos) * kKmPerMapUnit <= kNearKm;
+                             }) ||
+         IsNear(doc, squadron, kNearKm, false);
+}
+
+bool HasDeckGun(const CShip& ship) {
+  constexpr int kFewest = 2, kLastGun = 67;
+  for (int i = 0; i < CClass::kWeaponSlots; ++i) {
+    const int nWeapon = ship.m_pClass->m_aWeapons[i].m_nWeapon;
+    if (nWeapon > 0 && nWeapon <= kLastGun && ship.m_aSalvos[i] > 0 && ship.GetEffectiveWeaponCount(i) >= kFewest)
+      return true;
+  }
+  return false;
+}
+
+// Older boats have few tubes ahead and a good gun.
+bool FightsWithGuns(const CShipArray& ships) {
+  constexpr int kFewTubes = 4;
+  return !ships.IsEmpty() && ships.All(HasDeckGun) && ships.CountBowTorpedoTubes() / ships.GetSize() < kFewTubes;
+}
+
+}  // namespace
+
+bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron) {
+  constexpr int kCautiousFrom = 20, kNeverFrom = 30, kMeetingKm = 100;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  if (squadron.m_bSeaOperationDone || header.m_nSurfacedSubmarinesSunk >= kNeverFrom ||
+      IsNear(doc, squadron, kMeetingKm, true))
+    return false;
+  if (header.m_nSurfacedSubmarinesSunk < kCautiousFrom && !IsJapanNear(doc, squadron)) return true;
+  // Each of them in one turn of ten.
+  const int nIndex = doc.GetForceIndex(&squadron);
+  return (nIndex < 0 || nIndex % 10 == header.m_nDate % 10) && FightsWithGuns(squadron.GetShips());
+}
+
+bool SurfaceSubmarines(CKavrelDoc& doc) {
+  bool bChanged = false;
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
+    const bool bSurfaces = ShouldSurface(doc, *p);
+    if (bSurfaces == p->m_bSurfaced) continue;
+    p->m_bSurfaced = bSurfaces;
+    (bSurfaces ? p->m_bDetectionMessage : p->m_bReconnoitred) = false;
+    bChanged = true;
+  }
+  return bChanged;
+}
+
+// ---- on patrol
+
+namespace {
+
+constexpr int kReturning = 10;  // turns of the operation; below it counts those before a port
+
+// Straight to the nearest edge of the map that lies towards home and that no land keeps it from.
+bool MakeForTheEdge(CKavrelDoc& doc, CForce& squadron) {
+  if (squadron.GetShips().HasSovietShip()) return false;
+  const auto [x, y] = squadron.m_ptPos;
+  const CPoint north{x, 1}, east{kMapSize.cx - 2, y}, south{x, kMapSize.cy - 2}, west{1, y};
+  const bool bAmerican = squadron.m_pDestination == doc.GetOffMapBase(0);
+  CPoint edge = kUnsetPoint;
+  for (const CPoint pt : bAmerican ? std::vector{north, east, south} : std::vector{south, west}) {
+    if (edge.IsSet() && PointDistance(squadron.m_ptPos, pt) >= PointDistance(squadron.m_ptPos, edge)) continue;
+    if (IsLineFreeOfLand(doc, squadron.m_ptPos, pt)) edge = pt;
+  }
+  CBase* const pHome = squadron.m_pDestination ? squadron.m_pDestination->AsBase() : nullptr;
+  if (!edge.IsSet() || !pHome) return false;
+  CRute way;
+  way.m_strName = "潜水隊直行ﾌﾟﾛｯﾄ";
+  way.m_pEnd = pHome;
+  way.AddPoint(squadron.m_ptPos);
+  way.AddPoint(edge);
+  squadron.m_pRute = nullptr;
+  squadron.SetRute(way);
+  squadron.m_nVoyageMode = kVoyagePlotted;
+  return true;
+}
+
+}  // namespace
+
+bool IsReturningSubmarine(const CForce& squadron) { return squadron.m_nOperationTurns == kReturning; }
+
+bool PlanPatrol(CKavrelDoc& doc, CForce& squadron) {
+  constexpr int kFewTorpedoes = 4, kHardlyAny = 2, kReserveKm = 800;
+  if (squadron.m_nVoyageMode != kVoyageRute) return true;
+  const CShipArray ships = squadron.GetShips();
+  const int nTorpedoes = ships.GetAverageTorpedoLoad();
+  const bool bDry = ships.GetMinRange() + kReserveKm < squadron.GetRemainingKm();
+  if (nTorpedoes < kFewTorpedoes || bDry) squadron.m_nOperationTurns = kReturning;
+  if ((nTorpedoes < kHardlyAny || bDry) && MakeForTheEdge(doc, squadron)) return true;
+  if (IsReturningSubmarine(squadron)) return true;
+  const bool bWaits = squadron.m_nOperationTurns == 0 && doc.GetBaseArray().HasOwnPortOutsidePoint(squadron.m_ptPos);
+  squadron.m_nOperationTurns = bWaits;
+  if (!bWaits) return true;
+  ConsumeForceFuel(doc, squadron, true) ? DeleteForce(doc, &squadron) : squadron.EndMove();
+  return false;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 class CBase;
+class CForce;
 class CKavrelDoc;
 class CRute;
 
@@ -11,3 +12,15 @@ CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool b
 
 // When a scenario starts: every squadron is on patrol, away from Japan. New Allied forces are numbered from here on.
 void DeployAlliedSubmarines(CKavrelDoc& doc);
+
+// ---- at sea
+
+// Who is far from Japan surfaces, as do boats that fight with their guns; near the enemy they dive. Before each command
+// and at the beginning of the patrol phase. True: somebody has, and may be seen now.
+bool SurfaceSubmarines(CKavrelDoc& doc);
+bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron);
+
+bool IsReturningSubmarine(const CForce& squadron);
+// Whether it sails on: before an enemy port it waits for a turn. Without torpedoes or oil it makes for home, if need be
+// straight to the edge of the map.
+bool PlanPatrol(CKavrelDoc& doc, CForce& squadron);

@@ -2,18 +2,82 @@
 
 #include <initializer_list>
 
+#include "allies/allied_ships.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/off_map_places.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
+#include "doc/state_rules.h"
 
 namespace {
+
 int CountMerchantsOf(CKavrelDoc& doc, std::initializer_list<const char*> aConvoys) {
   int n = 0;
   for (const char* pszName : aConvoys)
     if (const CForce* p = doc.GetForceArray().FindByName(pszName)) n += p->GetShips().CountMerchants();
   return n;
 }
+
+struct CSeaForce {
+  const char* pszName;
+  int nArea;  // at war or not
+  int nNation;
+  bool bConvoy;                  // has merchant ships, and a carrier only after heavy losses
+  bool bRepairsDamaged = false;  // the others send such ships away
+  bool bGuardsCanal = false;     // its escorts don't follow the losses
+};
+constexpr CSeaForce kSeaForces[] = {{"米第１船団", 11, kNationUsa, true},
+                                    {"米第２船団", 11, kNationUsa, true},
+                                    {"英大西洋哨戒隊", 9, kNationBritain, false},
+                                    {"米大西洋哨戒隊", 9, kNationUsa, false},
+                                    {"米太平洋哨戒隊", 10, kNationUsa, false, true, true},
+                                    {"インド洋英船団", 8, kNationBritain, true},
+                                    {"濠州英船団", 12, kNationBritain, true}};
+
+// Britain builds what its forces need; American ships come from those that are ready in the west.
+void Join(CShip* pShip, CForce& force, int nNationality) {
+  if (!pShip) return;
+  pShip->m_pLocation = &force;
+  pShip->m_nNationality = nNationality;
+}
+
+void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, CForce& force) {
+  const bool bBritish = row.nNation == kNationBritain;
+  const int nNationality = bBritish ? kBritish : kAmerican;
+  CShipArray ships = force.GetShips();
+  if (!row.bRepairsDamaged) SendDamagedHome(ships);
+  ships = force.GetShips();
+  CShipArray pool = doc.GetShipArray().GetReadyShipsAt(doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort));
+
+  const int nWanted = !row.bGuardsCanal                       ? nation.GetMerchantSunkValue(row.nNation)
+                      : doc.GetSinarioHeader().m_bCanalClosed ? 20
+                                                              : 5;
+  for (int n = ships.CountSmallWarships(); n < nWanted; ++n)
+    Join(bBritish ? CreateAlliedShip(doc, GetBritishEscortClass(doc))
+                  : pool.TakeReadyShipOfClass(GetAlliedEscortClass(doc)),
+         force, nNationality);
+
+  constexpr int kTankers = 4, kCargoShips = 16, kHeavyLosses = 30;
+  if (row.bConvoy && ships.CountType(kTanker) < kTankers)
+    Join(CreateAlliedShip(doc, g_pAlliedSlowTankerClass), force, nNationality);
+  else if (row.bConvoy && ships.CountType(kTransport) < kCargoShips)
+    Join(CreateAlliedShip(doc, g_pAlliedCargoClass), force, nNationality);
+
+  if (ships.CountEscortCarriers() > 0 || (row.bConvoy && nation.m_nMerchantShipsSunk < kHeavyLosses)) return;
+  if (CShip* const pCarrier = pool.TakeEscortCarrier()) {
+    pCarrier->m_pLocation = &force;
+    CShipArray carriers;
+    carriers.Add(pCarrier);
+    LoadCarrierAircraft(doc, nNationality, kVoyageTaskForceOut, carriers);
+  }
+}
+
 }  // namespace
 
 int GetUsaConvoyRate(CKavrelDoc& doc) { return 60 + CountMerchantsOf(doc, {"米第１船団", "米第２船団"}); }
@@ -22,4 +86,14 @@ int GetUkConvoyRate(CKavrelDoc& doc) {
   const CNational* pAustralia = doc.GetNational(kNationAustralia);
   if (!pAustralia || !pAustralia->IsAlliedPower()) return 80 + CountMerchantsOf(doc, {"インド洋英船団"});
   return 60 + CountMerchantsOf(doc, {"インド洋英船団", "濠州英船団"});
+}
+
+void ReplenishConvoys(CKavrelDoc& doc) {
+  for (const CSeaForce& row : kSeaForces) {
+    const CNational* const pNation = doc.GetNational(row.nNation);
+    CForce* const pForce = doc.GetForceArray().FindByName(row.pszName);
+    if (!pNation || !pForce) continue;
+    if (pNation->IsAlliedPower() && IsSpecialSeaAreaAtWar(doc, row.nArea)) Replenish(doc, row, *pNation, *pForce);
+    FillAllFromClass(pForce->GetShips());
+  }
 }

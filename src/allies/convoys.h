@@ -1,7 +1,10 @@
-// How much of their goods the Allies get across the seas: their industries depend on it.
+// The Allied convoys and patrols in the seas of submarine missions, and how much of their goods the Allies get across:
+// their industries depend on it.
 #pragma once
 
 class CKavrelDoc;
 
 int GetUsaConvoyRate(CKavrelDoc& doc);  // percent, as the next one
 int GetUkConvoyRate(CKavrelDoc& doc);
+
+void ReplenishConvoys(CKavrelDoc& doc);  // makes all of them good for a turn

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr const char* kNames[] = {"惨敗", "敗北", "拮抗", "勝利", "大勝"};
 constexpr int kLanding = 6;  // in the place of the class of the road
 constexpr int kNothingLeft = 100;
 
@@ -169,6 +168,6 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
       nGrade = kPredictStalemate;
   }
   TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "☆勝敗予測 %s -> %s %s", odds.attacker.GetName(), odds.base.GetName(),
-          kNames[nGrade]);
+          PredictionNames[nGrade]);
   return static_cast<ELandPrediction>(nGrade);
 }

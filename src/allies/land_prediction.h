@@ -5,6 +5,8 @@
 
 class CKavrelDoc;
 
+inline constexpr const char* PredictionNames[] = {"惨敗", "敗北", "拮抗", "勝利", "大勝"};  // ELandPrediction
+
 struct CLandOdds {
   const CBasePoint& attacker;  // a base next door, or the fleet of a landing
   const CBase& base;

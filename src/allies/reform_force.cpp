@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "allies/theatre.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -34,22 +35,18 @@ bool LeaveForces(CKavrelDoc& doc, CArmy& army) {
   return pUnattached;
 }
 
-bool IsMarineInfantryHalf(CKavrelDoc& doc, const CBase* pBase) {
-  const CArmy* pMarines = doc.GetArmyArray().FindMarineAt(pBase);
-  if (!pMarines) return false;
-  const CFixLand* pTable = pMarines->m_pFixLand;
-  const int nStage = pTable ? pTable->GetStageIndex(doc.GetSinarioHeader().m_nDate) : 0;
-  const int nRequired = pTable ? pTable->GetRoleCount(kInfantryRole, nStage) : 0;
-  return pMarines->m_LandList.GetInfantryCount(kBoth) >= nRequired / 2;
-}
-
 void RemoveCutOffReplacements(CKavrelDoc& doc) {
   Trace(2, "★増援部隊親ルートチェック：");
   for (int i = 0; i < doc.GetArmyCount(); ++i) {
     CArmy& army = *doc.GetArmy(i);
     const CArmy* pParent = army.m_pReplenished;
     const CArmyRute* pRute = pParent ? pParent->m_pRute : nullptr;
-    if (!army.IsReplacementForce() || !pRute) continue;
+    if (!army.IsReplacementForce()) continue;
+    if (army.m_LandList.GetTotal() == 0 && army.m_Ready.GetTotal() == 0 && army.m_Used.GetTotal() == 0) {
+      doc.RemoveArmy(i--);  // nobody is left of it: it could march for ever
+      continue;
+    }
+    if (!pRute) continue;
     Trace(4, "%sの親:%s:ルートは%s", army.m_strName, pParent->m_strName, pRute->m_strName);
     if (pRute->IsInAlliedFront(pParent->m_pBase)) continue;
     if (LeaveForces(doc, army)) {
@@ -156,17 +153,6 @@ void TrimUnattachedForces(CKavrelDoc& doc) {
 
 }  // namespace
 
-void PACFCheck(CKavrelDoc& doc) {
-  Trace(0, "戦区中心点チェック");
-  CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  if (!pCentre) return Trace(2, "現在戦区中心点はない");
-  if (pCentre->m_bOffMap) return Trace(2, "現在戦区中心点は米本土西部");
-  Trace(2, "現在戦区中心点は%s", pCentre->m_strName);
-  if (IsMarineInfantryHalf(doc, pCentre)) return Trace(2, "現在戦区中心点は%sで問題なし", pCentre->m_strName);
-  Trace(2, "現在戦区中心点は歩兵が定数の半分未満なので米本土西部に移動");
-  pCentre = doc.GetOffMapBase(0);
-}
-
 void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement) {
   Trace(2, "☆補給部隊現地到着補給開始:%s", replacement.m_strName);
   CArmy& parent = *replacement.m_pReplenished;
@@ -190,7 +176,7 @@ void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement) {
 
 void ReformForce(CKavrelDoc& doc) {
   Trace(0, "★部隊再配置");
-  PACFCheck(doc);
+  CheckTheatreCentre(doc);
   RemoveCutOffReplacements(doc);
   SupplyArrivedReplacements(doc);
   MoveMobileForcesToFront(doc);

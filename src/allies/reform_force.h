@@ -6,9 +6,6 @@ class CKavrelDoc;
 
 void ReformForce(CKavrelDoc& doc);
 
-// Moves the Allied theatre centre back to the United States when the marines who hold it have become too few.
-void PACFCheck(CKavrelDoc& doc);
-
 // A replacement force that stands beside its parent hands over what that lacks, the rest to the unattached force
 // there, and is gone.
 void SupplyParentArmy(CKavrelDoc& doc, CArmy& replacement);

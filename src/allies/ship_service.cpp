@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "allies/off_map_places.h"
 #include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -41,14 +42,13 @@ void FillUpFrom(CArmyArray& suppliers, CShip& ship) {
 }  // namespace
 
 void ServiceAlliedShips(CKavrelDoc& doc) {
-  constexpr int kUsWest = 0, kUsEast = 1, kBritain = 2, kMadagascar = 7;  // off-map bases
-  std::map<const CBase*, CArmyArray> suppliers;                           // to gather them takes long
+  std::map<const CBase*, CArmyArray> suppliers;  // to gather them takes long
   for (CShip* p : doc.GetShipArray()) {
     const CBase* pBase = p->GetBase();
     if (!pBase || p->IsJapanese() || !p->IsNotMoved()) continue;
-    if (pBase == doc.GetOffMapBase(kUsWest) || pBase == doc.GetOffMapBase(kMadagascar)) {
+    if (pBase == doc.GetOffMapBase(kUsWestPort) || pBase == doc.GetOffMapBase(kMadagascar)) {
       FillUp(*p);
-    } else if (pBase == doc.GetOffMapBase(kUsEast) || pBase == doc.GetOffMapBase(kBritain)) {
+    } else if (pBase == doc.GetOffMapBase(kUsEastPort) || pBase == doc.GetOffMapBase(kBritishPort)) {
       FillUp(*p);
       p->SetMoved();
     } else if (!pBase->m_bOffMap && pBase->IsAllied()) {

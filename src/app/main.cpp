@@ -5,6 +5,7 @@
 #include "app/demonstration.h"
 #include "platform/desktop.h"
 #include "platform/files.h"
+#include "platform/memory.h"
 #include "platform/sdl_driver.h"
 
 namespace {
@@ -20,6 +21,7 @@ void CheckProgramFolder() {
 }  // namespace
 
 int main(int nArguments, char** ppArguments) {
+  KeepFreedMemory();
   const std::vector<std::string> aArguments(ppArguments + 1, ppArguments + nArguments);
   try {
     CheckProgramFolder();

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "orders/port_panel_layout.h"
 #include "ui/cell_layout.h"
 #include "ui/signs_layout.h"
 
@@ -44,12 +45,20 @@ enum EBaseMark {
 inline constexpr CSignSheet kBaseMarkSigns{"BBParts1a.bmp", {74, 24}, kBaseMarks};
 inline constexpr CPoint kBasePanelMarks{8, 274};
 
-// The same in a broad strip, below an air raid; there the marks stand beside the name.
+// In a broad strip below an air raid: where it lies, the same, and the ships in port; there the marks stand beside the
+// name.
 inline constexpr CSize kBaseStrip{1004, 142};
 inline constexpr CPoint kBaseStripMarks{460, 7};
+inline constexpr std::string_view kBaseStripPlace[] = {"陣営", "地域", "地積"};
 inline constexpr auto kBaseStripCells = [] {
-  std::array<CCellLayout, std::size(kBasePanelCells)> cells;
+  constexpr int kRows = 6, kPlace = std::size(kBaseStripPlace), kPanel = std::size(kBasePanelCells);
+  std::array<CCellLayout, kPlace + kPanel + std::size(kPortShipCounts)> cells;
   for (int i = 0; i < static_cast<int>(std::size(cells)); ++i)
-    cells[i] = {CRect::At(84 + 165 * (i / 5), 40 + 19 * (i % 5), 84, 16), kBasePanelCells[i].label, kRight};
+    cells[i] = {CRect::At(55 + 125 * (i / kRows), 36 + 17 * (i % kRows), 70, 15),
+                i < kPlace            ? kBaseStripPlace[i]
+                : i < kPlace + kPanel ? kBasePanelCells[i - kPlace].label
+                                      : kPortShipCounts[i - kPlace - kPanel].label,
+                kRight};
   return cells;
 }();
+static_assert(kBaseStripCells.back().place.right < kBaseStrip.cx);

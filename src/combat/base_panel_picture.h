@@ -4,14 +4,15 @@
 #include "combat/base_panel_layout.h"
 #include "painter/style.h"
 
-inline void PaintBasePanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells) {
+inline void PaintBasePanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells,
+                           int nLabel = 66) {
   const auto place = [at](const CRect& rect) { return rect.Moved(at.x, at.y); };
   Panel(canvas, CRect::At(at.x, at.y, size.cx, size.cy));
   Cell(canvas, place(kBasePanelName));
   Label(canvas, place({352, 8, 396, 28}), "士気", EAlign::kRight);
   for (const CCellLayout& cell : cells) {
     const CRect rect = place(cell.place);
-    Label(canvas, {rect.left - 66, rect.top, rect.left - 4, rect.bottom}, cell.label, EAlign::kLeft, 13);
+    Label(canvas, {rect.left - nLabel, rect.top, rect.left - 3, rect.bottom}, cell.label, EAlign::kLeft, 13);
     Cell(canvas, rect);
   }
 }

@@ -2,11 +2,13 @@
 
 #include "combat/base_panel_layout.h"
 #include "data/forces/air_total.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/sightings.h"
+#include "orders/port_panel_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 #include "ui/cells.h"
@@ -16,13 +18,17 @@ namespace {
 
 constexpr const char* kHidden = "---";
 
-std::vector<CListCell> GetValues(const CBase& base) {
+// Of an enemy base airmen see the works, the guns of ships what people think.
+enum EView { kFromShips, kFromTheAir };
+
+std::vector<CListCell> GetValues(const CBase& base, EView view) {
   const bool bAllied = base.IsAllied();
   const bool bSeesAll = !bAllied || CheckFlags[CF_DATA_FREE];
   const auto number = [](int n) { return Format("%d", n); };
   const auto economy = [&](bool bThere, const std::string& strText) {
-    return bAllied ? kHidden : bThere ? strText : "";
+    return bAllied && view == kFromShips ? kHidden : bThere ? strText : view == kFromShips ? "" : "----";
   };
+  const auto people = [&](int n) { return bAllied && view == kFromTheAir ? kHidden : number(n); };
   const bool bFactory = base.m_nFactoryKind != kNoFactory, bResource = base.m_nResourceKind != kNoResource;
   CAirTotal airs;
   airs.AddAirListByRole(&base.m_AirList);
@@ -35,8 +41,8 @@ std::vector<CListCell> GetValues(const CBase& base) {
                                 economy(bFactory, number(base.m_nProductionPower)),
                                 economy(bResource, bResource ? MaterialNames[base.m_nResourceKind] : ""),
                                 economy(bResource, number(base.GetMiningOutput())),
-                                number(base.m_nPublicOrder),
-                                number(base.m_nCivilLevel),
+                                people(base.m_nPublicOrder),
+                                people(base.m_nCivilLevel),
                                 number(base.m_nAirfieldCapacity)};
   for (const int n : airs.m_aRoleTallies) values.push_back(number(n));
   values.push_back(number(base.m_AirList.GetTotalAircraft() - airs.m_aRoleTallies[0] - airs.m_aRoleTallies[1] -
@@ -77,19 +83,23 @@ std::vector<EBaseMark> GetTargetMarks(const CBase& base, bool bShips) {
 }  // namespace
 
 static void DrawPanel(CCanvas& canvas, CPoint at, CSize size, std::span<const CCellLayout> cells, const CBase& base,
-                      CPoint marksAt, const std::vector<EBaseMark>& marks) {
+                      const std::vector<CListCell>& values, CPoint marksAt, const std::vector<EBaseMark>& marks) {
   CCanvas panel = canvas.GetPart(CRect::At(at.x, at.y, size.cx, size.cy));
   panel.Text(kBasePanelName, base.GetName(), FontGothic16Bold);
   DrawSign(panel, kBasePanelFlag, kSideFlags, base.m_nSide);
   DrawSign(panel, kBasePanelMorale, kMoraleIcons, base.m_nArmyMorale);
-  DrawCells(panel, cells, GetValues(base));
+  DrawCells(panel, cells, values);
   DrawMarks(panel, marksAt, base, marks);
 }
 
 void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base) {
-  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base, kBasePanelMarks, {});
+  DrawPanel(canvas, at, kBasePanel, kBasePanelCells, base, GetValues(base, kFromShips), kBasePanelMarks, {});
 }
 
-void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, bool bShips) {
-  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base, kBaseStripMarks, GetTargetMarks(base, bShips));
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, const CShipArray& shipsInPort) {
+  std::vector<CListCell> values{SideNames[base.m_nSide], RegionNames[base.m_nRegion], LandAreaNames[base.m_nLandArea]};
+  for (const std::vector<CListCell>& more : {GetValues(base, kFromTheAir), GetPortShipCounts(shipsInPort)})
+    values.insert(values.end(), more.begin(), more.end());
+  DrawPanel(canvas, at, kBaseStrip, kBaseStripCells, base, values, kBaseStripMarks,
+            GetTargetMarks(base, !shipsInPort.IsEmpty()));
 }

@@ -6,6 +6,7 @@
 
 class CBase;
 class CCanvas;
+class CShipArray;
 
 void DrawBasePanel(CCanvas& canvas, CPoint at, const CBase& base);
-void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, bool bShips);  // whether ships lie in its port
+void DrawBaseStrip(CCanvas& canvas, CPoint at, const CBase& base, const CShipArray& shipsInPort);

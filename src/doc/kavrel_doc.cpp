@@ -39,14 +39,6 @@ void SwapNumbers<CLandBlock>(CCampaign& campaign, int i, int j) {
 }
 
 template <class Record>
-static void RemoveNumber(CCampaign&, int) {}
-template <>
-void RemoveNumber<CLandBlock>(CCampaign& campaign, int i) {
-  for (CNational* p : campaign.m_aNationals)
-    if (i < p->m_Stock.GetSeriesLength()) p->m_Stock.m_aSeries.erase(p->m_Stock.m_aSeries.begin() + i);
-}
-
-template <class Record>
 static Record& Added(CCampaign&, Record& record) {
   return record;
 }
@@ -74,7 +66,6 @@ static std::shared_ptr<void> Retired(std::unique_ptr<Record> pRecord) {
   Record& CKavrelDoc::Add##One() { return Added(*m_pCampaign, m_pCampaign->m_a##Several.AddNew()); } \
   void CKavrelDoc::Remove##One(int i) {                                                              \
     ForgetRecord(Get##One(i));                                                                       \
-    RemoveNumber<Record>(*m_pCampaign, i);                                                           \
     m_aRemoved.push_back(Retired(m_pCampaign->m_a##Several.Release(i)));                             \
   }                                                                                                  \
   void CKavrelDoc::Swap##Several(int i, int j) {                                                     \

@@ -46,6 +46,10 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
   }
   if (CAir* p = doc.GetAirArray().FindByName("烈風3型艦戦")) p->m_nBasing = CAir::kCarrierBased;
 
+  for (CAir* p : doc.GetAirArray())
+    if (p->IsFighter() && p->m_nBombingType == CAir::kLevel)
+      p->m_nBombingType = CAir::kGlide;  // else they never strafe
+
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) RemoveJapaneseShipsAt(doc, *p);
   for (CShip* p : doc.GetShipArray())
@@ -54,6 +58,9 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
     p->m_nAirfieldCapacity = std::min(p->m_nAirfieldCapacity, p->GetMaxAirfieldCapacity());
     p->m_nLandMines = std::min(p->m_nLandMines, p->GetMaxLandMines());
   }
+  // Nothing would ever bring them home.
+  for (CForce* p : doc.GetForceArray())
+    if (p->IsJapanese() && p->IsBeyondMap() && p->m_ptMissionReturn.IsSet()) p->ReturnToMap();
   doc.GetUsaRuteArray().RepairAlliedReturnRoutes();
 
   RenameAir(doc, "２式復座戦闘機甲　屠龍", "２式複座戦闘機甲　屠龍");

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "data/world/train.h"
@@ -153,6 +154,16 @@ CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide) { retur
 CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt) {
   return SelectForces(doc, [&](const CForce& force) {
     return !force.m_pLink && force.m_bDetected && force.IsSurfaced() && IsNear(force, pt);
+  });
+}
+
+CShipArray GetShipsInHarbour(CKavrelDoc& doc, const CBase& base) {
+  if (!base.m_bOffMap) return doc.GetShipArray().GetShipsAtBaseNotInDock(base);
+  constexpr int kSubmarinePort = 18, kFleetPort = 21;
+  const int nPort = doc.GetOffMapBaseIndex(&base);
+  if (nPort != kSubmarinePort && nPort != kFleetPort) return {};
+  return doc.GetShipArray().GetShipsAtBase(*doc.GetOffMapBase(0)).Select([nPort](const CShip& ship) {
+    return (ship.m_pClass->GetShipCategory() == kCategorySubmarine) == (nPort == kSubmarinePort);
   });
 }
 

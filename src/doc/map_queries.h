@@ -8,6 +8,7 @@
 
 class CBase;
 class CKavrelDoc;
+class CShipArray;
 
 // Map units; a fleet in port is as far away as its port.
 int GetPointDistance(const CBasePoint& a, const CBasePoint& b);
@@ -22,7 +23,7 @@ bool IsLineFreeOfLand(CKavrelDoc& doc, CPoint from, CPoint to);
 
 // Whether the base shares the national stockpile: the railway joins it to Tokyo.
 bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base);
-void MarkRailLinksToTokyo(CKavrelDoc& doc);  // for all bases at once, in CBase::m_bRailLinked
+void MarkRailLinksToTokyo(CKavrelDoc& doc);                      // for all bases at once, in CBase::m_bRailLinked
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order of the bases
 
 // The number of neighbours to pass to each base over the railways that Japan can use, in CBase::m_nRoadDistance.
@@ -42,6 +43,9 @@ CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt);
 CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
 CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
 CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt);
+
+// Who can be attacked in a port. Those of the US west coast share the ships that lie beyond the map.
+CShipArray GetShipsInHarbour(CKavrelDoc& doc, const CBase& base);
 
 // In port, or at another point.
 CBasePointArray GetFleetsAt(CKavrelDoc& doc, const CBasePoint& point);

@@ -13,6 +13,8 @@
 
 #include <string>
 
+#include "platform/geometry.h"
+
 class CAirCombat;
 class CAirForce;
 class CBase;
@@ -40,8 +42,9 @@ enum ESubmarineBattle : int;
 // News that deserve a picture of their own.
 struct CNotice {
   std::string strText;
-  std::string strPicture;  // none: text only
-  int nEuropeEvent = -1;   // shows the map of Europe, and the text of the chronicle
+  std::string strPicture;   // none: text only
+  CPoint at = kUnsetPoint;  // shows the sea around it, and marks it
+  int nEuropeEvent = -1;    // shows the map of Europe, and the text of the chronicle
 };
 
 // What the player chooses before the first turn, in the order of the game.

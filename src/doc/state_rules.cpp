@@ -245,13 +245,3 @@ CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc) {
   }
   return mask;
 }
-
-CFighterCount CountAlliedFighters(CKavrelDoc& doc) {
-  CFighterCount count;
-  for (const CBase* p : doc.GetBaseArray()) {
-    if (!p->IsAllied()) continue;
-    for (const CAirEntry& entry : p->m_AirList)
-      if (entry.m_pType->IsFighter()) (entry.m_pType->m_bNight ? count.nNight : count.nDay) += entry.m_nReady;
-  }
-  return count;
-}

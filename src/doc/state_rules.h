@@ -39,8 +39,3 @@ void RaiseUsMainlandEstablishment(CKavrelDoc& doc);
 // 1 in the areas that Allied landing and mobile fleets head for.
 CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc);
 
-struct CFighterCount {
-  int nDay = 0;
-  int nNight = 0;
-};
-CFighterCount CountAlliedFighters(CKavrelDoc& doc);  // ready ones

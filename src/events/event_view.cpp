@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
 #include "events/event_layout.h"
 #include "events/events.h"
 #include "frame/turn_banner_dialog.h"
@@ -76,6 +77,15 @@ void CEventView::DrawContents(CCanvas& canvas) {
   if (!m_pNotice) return;
   canvas.Draw(m_textFrame, kEventTextFrame.TopLeft());
   if (m_pNotice->nEuropeEvent >= 0) return DrawEurope(canvas, m_pNotice->nEuropeEvent);
+  if (m_pNotice->at.IsSet()) {
+    const CPicture& world = GetMainMapBitmap(ActiveDoc());
+    CRect part = CRect::At(m_pNotice->at.x - kEventMap.Width() / 2, m_pNotice->at.y - kEventMap.Height() / 2,
+                           kEventMap.Width(), kEventMap.Height());
+    KeepRectInside(world.GetRect(), part);
+    CPicture map(part.Size());
+    CCanvas(map).Draw(world, part, {});
+    return DrawMarkedMap(canvas, map, m_pNotice->at - part.TopLeft());
+  }
   if (m_picture.IsEmpty()) return;
   const CSize size = m_picture.GetSize();
   if (size.cy <= kEventPicture.Height()) canvas.Draw(m_pictureFrame, kEventPictureFrame.TopLeft());
@@ -84,9 +94,12 @@ void CEventView::DrawContents(CCanvas& canvas) {
 }
 
 void CEventView::DrawEurope(CCanvas& canvas, int nEvent) {
+  DrawMarkedMap(canvas, m_picture, GetEuropeEvent(nEvent).marker);
+}
+
+void CEventView::DrawMarkedMap(CCanvas& canvas, const CPicture& map, CPoint marker) {
   canvas.Draw(m_mapFrame, kEventMapFrame.TopLeft());
-  canvas.Draw(m_picture, kEventMap.TopLeft());
-  const CPoint marker = GetEuropeEvent(nEvent).marker;
+  canvas.Draw(map, kEventMap.TopLeft());
   if (!marker.IsSet()) return;
   const CPoint at = kEventMap.TopLeft() + marker;
   canvas.Line({at.x, kEventMap.top}, {at.x, kEventMap.bottom}, kYellow);

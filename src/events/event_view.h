@@ -19,6 +19,7 @@ class CEventView : public CPhaseView {
   void DrawContents(CCanvas& canvas) override;
 
  private:
+  void DrawMarkedMap(CCanvas& canvas, const CPicture& map, CPoint marker);
   void DrawEurope(CCanvas& canvas, int nEvent);
 
   const CNotice* m_pNotice = nullptr;  // null: none is to be read

@@ -45,17 +45,26 @@ constexpr CSpotLayout OrderSpot(const CRect& place, CPoint faces, int nRow) {
       .place = place, .lit = face(kOrderLit), .disabled = face(kOrderRefused), .disabledLit = face(kOrderRefusedLit)};
 }
 
-// The nearest; off an enemy base the fleet that can still land or bombard there.
+// The nearest; off an enemy base the fleet that can still land or bombard there. Where a place is waited for, the first
+// that can be it.
 CBasePoint* FindFirst(const CBasePointArray& units) {
+  CKavrelDoc& doc = ActiveDoc();
   CBasePoint* const pNearest = units[std::max(units.FindNearest(), 0)];
-  if (!pNearest->IsBase() || pNearest->IsJapanese() || GetCommandMode(ActiveDoc()) != kGiveOrders) return pNearest;
+  const ECommandMode mode = GetCommandMode(doc);
+  const auto fits = [&](CBasePoint* p) {
+    const std::span<const COrder> orders = GetCommandButtons({doc, *p}, mode).orders;
+    return orders.size() > 1 && !CheckOrder({doc, *p}, orders[1]);
+  };
+  if (mode != kGiveOrders && mode != kPlotRoute && !fits(pNearest))
+    if (const auto it = std::find_if(units.begin(), units.end(), fits); it != units.end()) return *it;
+  if (!pNearest->IsBase() || pNearest->IsJapanese() || mode != kGiveOrders) return pNearest;
   for (CBasePoint* p : units)
     if (p->IsForce() && p->IsJapanese() && !p->AsForce()->m_bLandOperationDone) return p;
   return pNearest;
 }
 
-// A way that has come to a port most likely ends there. Saved routes lead to ports of either side, and never end at
-// sea.
+// A way that has come to a port or an enemy most likely ends there. Saved routes lead to ports of either side, and
+// never end at sea.
 int ChoosePlotButton() {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CKavrelDoc& doc = ActiveDoc();
@@ -64,7 +73,9 @@ int ChoosePlotButton() {
   if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
   const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
   if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
-  return bAtPort || !plot.CanGoOn() ? kEndAtSea : kPlotOn;
+  const CBasePointArray sighted = FindDetectedForcesNear(doc, plot.m_ptLastPlotted);
+  const bool bAtEnemy = std::any_of(sighted.begin(), sighted.end(), [](const CBasePoint* p) { return p->IsAllied(); });
+  return bAtPort || bAtEnemy || !plot.CanGoOn() ? kEndAtSea : kPlotOn;
 }
 
 }  // namespace
@@ -156,13 +167,19 @@ void CSubCommandWnd::Open(CWnd& owner, CBasePoint& unit, EOrderList list, const 
   aSpots.push_back({nOrders, {.place = OrderFace(0, kOrderNormal)}});
   SetSpots(aSpots);
   SetAnchor(anchor);
-  // It covers a part of the list that has opened it, whose other rows must not seem to be its own.
-  if (dynamic_cast<CSubCommandWnd*>(&owner)) owner.SetDimmed(true);
+  if (auto* const pList = dynamic_cast<CSubCommandWnd*>(&owner)) pList->SetCovered(true);
 }
 
 void CSubCommandWnd::OnWindowClosed(CWnd& wnd) {
   COrderWnd::OnWindowClosed(wnd);
-  SetDimmed(false);
+  SetCovered(false);
+}
+
+// The rows that are still seen must not seem to be those of the other list: they are dark, and have no frame.
+void CSubCommandWnd::SetCovered(bool bCovered) {
+  m_bCovered = bCovered;
+  SetDimmed(bCovered);
+  InvalidateFrame();
 }
 
 void CSubCommandWnd::SetAnchor(const CRect& anchor) {
@@ -176,7 +193,9 @@ void CSubCommandWnd::OnSpot(int nSpot) {
   nSpot < static_cast<int>(m_orders.size()) ? COrderWnd::OnSpot(nSpot) : DestroyWindow();
 }
 
-void CSubCommandWnd::OnPaintBorder(CCanvas& canvas, const CRect& outer) { canvas.Frame(outer, kRed, 2); }
+void CSubCommandWnd::OnPaintBorder(CCanvas& canvas, const CRect& outer) {
+  canvas.Frame(outer, m_bCovered ? kBlack : kRed, 2);
+}
 
 // ---- the window
 
@@ -368,11 +387,16 @@ intptr_t CCommandWnd::OnStep(CStep& step) {
     m_bRefreshDue = false;
     Refresh();
   } else if (step.nCode == kStepUnitChosen) {
-    if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit);
+    if (CBasePoint* pUnit = m_aUnits[step.nValue]) ShowUnit(pUnit), PlaceCursor();
   } else {
     return COrderWnd::OnStep(step);
   }
   return 1;
+}
+
+bool CCommandWnd::ShowNextUnit(int nStep) {
+  if (m_pChoice) m_pChoice->SelectNext(nStep);
+  return m_pChoice;
 }
 
 void CCommandWnd::OnDataChanged(int, const void*) {
@@ -460,9 +484,18 @@ void CCommandWnd::DrawForce(CCanvas& canvas, const CForce& force) {
 
 // ---- from the maps and the menu
 
+static CCommandWnd* FindCommandWnd() {
+  CMainFrame* const pFrame = GetMainFrame();
+  return pFrame ? dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()) : nullptr;
+}
+
+bool StepInCommandWnd(int nStep) {
+  CCommandWnd* const pWnd = FindCommandWnd();
+  return pWnd && pWnd->ShowNextUnit(nStep);
+}
+
 bool CloseInCommandWnd() {
-  CMainFrame* pFrame = GetMainFrame();
-  auto* pWnd = pFrame ? dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()) : nullptr;
+  CCommandWnd* const pWnd = FindCommandWnd();
   if (!pWnd) return false;
   if (!pWnd->CloseInnermostList()) pWnd->OnClose();
   return true;

@@ -44,11 +44,15 @@ class CSubCommandWnd : public COrderWnd {
  public:
   void Open(CWnd& owner, CBasePoint& unit, EOrderList list, const CRect& anchor);
   void SetAnchor(const CRect& anchor);  // its order has moved
+  void SetCovered(bool bCovered);       // partly, by the list of one of its own orders
 
   void OnSpot(int nSpot) override;  // the title closes the list
   void OnWindowClosed(CWnd& wnd) override;
   CRect GetBorderWidths() const override { return {2, 2, 2, 2}; }
   void OnPaintBorder(CCanvas& canvas, const CRect& outer) override;
+
+ private:
+  bool m_bCovered = false;
 };
 
 enum EUnitList { kUnitsAtPlace, kAllBases, kJapaneseBases, kJapaneseForces };
@@ -60,6 +64,8 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   void Reopen(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
   void SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
   CBasePoint* GetUnit() const { return m_pUnit; }
+
+  bool ShowNextUnit(int nStep);  // of those to choose from
 
   void OnClose() override;
   void OnDestroy() override;
@@ -104,4 +110,5 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
 
 // As Escape does: its innermost list, or the window itself. False: it was closed.
 bool CloseInCommandWnd();
+bool StepInCommandWnd(int nStep);  // to the next unit. False: there is no other
 void OpenCommandWnd(const CBasePointArray& units, EUnitList list = kUnitsAtPlace);

@@ -81,6 +81,8 @@ CRefusal CheckCancelRoute(const CSite& site) {
   return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
 CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
+// Nothing brings a squadron home from beyond the map yet.
+CRefusal RefuseToLeaveMap(const CSite&) { return "マップ外からの帰還手段なし"; }
 CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
 
 // ---- what the player is asked first
@@ -150,8 +152,8 @@ constexpr COrder kSquadronAtSea[] = {kSailOn,
                                      {kStepEnterPort, {}, Of<CheckEnteringPort>},
                                      {kStepSplitFleet},
                                      {kStepReplotPath, {}, Of<CheckNotActed>},
-                                     {kStepSpecialMission, {}, Of<CheckSpecialMission>},
-                                     {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
+                                     {kStepSpecialMission, {}, RefuseToLeaveMap},
+                                     {kStepOffMapPatrol, {}, RefuseToLeaveMap},
                                      kLeaveRoute,
                                      kStop};
 constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Of<CheckSeaSupply>}, {kStepPlotRoute}};
@@ -271,6 +273,7 @@ COrderSet GetCommandButtons(const COrderSite& site, ECommandMode mode) {
   const CBasePoint& unit = site.unit;
   const EUnitKind kind = GetKind(unit);
   const int nPhase = site.doc.GetSinarioHeader().m_nPhase;
+  if (const CForce* p = unit.AsForce(); p && p->IsBeyondMap()) return {kDataButtons, kDataOnly};
   for (const CPhaseButtons& row : kPhaseButtons)
     if (!unit.IsMarker() && row.nPhase == nPhase && (row.kind == kind || row.kind == kAnyUnit))
       return unit.IsForce() && unit.m_pLink ? row.inPort : row.atSea;

@@ -101,6 +101,12 @@ void Load(CMainFrame& frame) {
   LoadFile(frame, kFiles[i]);
 }
 template <size_t i>
+void Merge(CMainFrame& frame) {
+  CDataFileRow row = kFiles[i];
+  if (row.kind == kLandFile) row.pszInDialog = row.pszInMerge;  // the only kind that goes by two names
+  LoadFile(frame, row);
+}
+template <size_t i>
 void Save(CMainFrame& frame) {
   SaveFile(frame, kFiles[i]);
 }
@@ -197,9 +203,9 @@ bool CanLoad(CMainFrame& frame) { return !frame.IsShowingInformation(); }
 template <size_t... i, size_t... j>
 constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
   return std::array{
-      CFrameCommand{kFiles[i].nLoad, Load<i>, CanLoad}...,  CFrameCommand{kFiles[i].nSave, Save<i>}...,
-      CFrameCommand{kFiles[i].nMerge, Load<i>, CanLoad}..., CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
-      CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanLoad}, CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
+      CFrameCommand{kFiles[i].nLoad, Load<i>, CanLoad}...,   CFrameCommand{kFiles[i].nSave, Save<i>}...,
+      CFrameCommand{kFiles[i].nMerge, Merge<i>, CanLoad}..., CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
+      CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanLoad},  CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
 }
 constexpr auto kCommands =
     ListCommands(std::make_index_sequence<kFileCount>(), std::make_index_sequence<std::size(kRepairs)>());

@@ -39,7 +39,8 @@ bool IsInTheMiddle(const CRect& area, const CRect& rect) {
 CMainFrame* GetMainFrame() { return g_pFrame; }
 
 CMainFrame::CMainFrame(std::unique_ptr<CSoundOutput> pSound) : m_sound(std::move(pSound)) {
-  m_sound.onError = [](const std::string& strText) { Tell(strText); };
+  // A screen starts its music before it is shown: the player is told when he sees it.
+  m_sound.onError = [](const std::string& strText) { Desktop().Post([strText] { Tell(strText); }); };
   g_pFrame = this;
   SetFrameLink(this);
   SetSound(&m_sound);

@@ -18,6 +18,7 @@
 #include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
+#include "doc/work/voyage_work.h"
 #include "editor/sinario_settings_dialogs.h"
 #include "events/event_view.h"
 #include "frame/frame_services.h"
@@ -62,14 +63,19 @@ CLandOperationWork& LandWork() { return *ActiveDoc().Work().m_pLandOperation; }
 
 // ---- the maps
 
+// An enemy fleet that sails where nobody looks changes nothing on them.
+static bool IsUnseen(const CForce* pMoving) { return pMoving && !pMoving->IsJapanese() && !pMoving->m_bVisible; }
+
 void CPlayerStage::Begin() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = true;
   if (CLargeMapFrame* pLargeMap = GetLargeMap()) m_ptLargeMap = pLargeMap->GetMap().GetScrollPosition();
-  Refresh();
+  m_bShown = false;
+  if (!IsUnseen(ActiveDoc().Work().m_pVoyage->m_pCurrentForce)) Refresh();
 }
 
 void CPlayerStage::End() {
   ActiveDoc().Work().m_pMapWindows->m_bMapLocked = false;
+  if (!m_bShown) return;
   if (CLargeMapFrame* pLargeMap = GetLargeMap()) pLargeMap->GetMap().ScrollToPosition(m_ptLargeMap);
   Refresh();
 }
@@ -93,6 +99,7 @@ void CPlayerStage::ShowFlight(CAirForce& unit) {
 void CPlayerStage::GoOn() {
   constexpr int kStepMs = 5;
   constexpr int kMostUnshown = 3;
+  m_bShown = true;
   if (GBLFORCEMOVEHIGHSPEED && m_nUnshown < kMostUnshown) {
     ++m_nUnshown;
     return;
@@ -103,6 +110,7 @@ void CPlayerStage::GoOn() {
 
 void CPlayerStage::Refresh() {
   m_nUnshown = 0;
+  m_bShown = true;
   RedrawMaps();
 }
 
@@ -129,7 +137,7 @@ void CPlayerStage::Show(const CNotice& notice) {
   if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
     pView->Show(notice);
   else
-    Tell(notice.strText);
+    ShowNews(GetOrderMapFrame(), kNewsSignal, notice.strText);
 }
 
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
@@ -255,8 +263,9 @@ void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defe
 void CPlayerStage::Withdraw(CBase& base) {
   CLandOperationWork& work = LandWork();
   if (work.m_Evacuees.GetUsedTotal() == 0) return;
-  Tell("退却先根拠地を選択してください。");
+  if (CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) Tell("退却先根拠地を選択してください。");
   while (work.m_Evacuees.GetUsedTotal() > 0) {
+    if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
       if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル", .nDefault = 2}) == 1) return;

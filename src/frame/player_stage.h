@@ -48,6 +48,7 @@ class CPlayerStage : public CStage {
  private:
   void GoOn();  // after a step or a flight
 
-  int m_nUnshown = 0;   // steps since the maps were painted
-  CPoint m_ptLargeMap;  // what it showed before
+  int m_nUnshown = 0;     // steps since the maps were painted
+  bool m_bShown = false;  // the maps have been painted since the beginning
+  CPoint m_ptLargeMap;    // what it showed before
 };

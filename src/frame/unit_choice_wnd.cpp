@@ -38,6 +38,12 @@ void CUnitChoiceWnd::OnCreate() {
   m_list.SetCurSel(m_nCurrent);
 }
 
+void CUnitChoiceWnd::SelectNext(int nStep) {
+  const int nUnits = m_list.GetCount();
+  m_list.SetCurSel((m_nCurrent + nStep + nUnits) % nUnits);
+  OnNotice(kList, ENotice::kSelected);
+}
+
 void CUnitChoiceWnd::OnClose() {
   if (GetOwner()) GetOwner()->PostClose();
 }

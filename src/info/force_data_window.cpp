@@ -7,8 +7,8 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "frame/frame_services.h"
-#include "frame/order_times.h"
 #include "frame/main_frame.h"
+#include "frame/order_times.h"
 #include "info/force_data_layout.h"
 #include "info/force_list_view.h"
 #include "info/info_windows.h"
@@ -46,8 +46,6 @@ constexpr struct {
                  {kForceWeaponCells, GetForceWeaponTexts}, {kForceSpeedCells, GetForceSpeedTexts},
                  {kForceCargoCells, GetForceCargoTexts},   {kForcePatrolCells, GetForcePatrolTexts},
                  {kForceVoyageCells, GetForceVoyageTexts}, {kForceAircraftCells, GetForceAircraftTexts}};
-
-bool IsOffMap(const CForce& force) { return force.IsAtBase() && force.m_pLink->AsBase()->m_bOffMap; }
 
 EForcePage g_aPages[2];  // where a squadron's and a fleet's window were closed
 
@@ -139,7 +137,7 @@ bool CForceDataView::IsSpotEnabled(int nSpot) const {
   if (nSpot == kPreviousRecord || nSpot == kNextRecord) return !m_pForce->IsAllied();
   if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;
   if (nSpot == kShowOnMap) return IsOrderPhase();
-  if (nSpot == kSettings) return m_pForce->m_bFleet || !IsOffMap(*m_pForce);
+  if (nSpot == kSettings) return m_pForce->m_bFleet || !m_pForce->IsBeyondMap();
   if (nSpot == kHeadquarters) return !m_pForce->m_strHeadquarters.empty();
   return nSpot == kPatrolList || GetPhase() != kPhaseSinarioEnd;
 }

@@ -3,7 +3,6 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/sightings.h"
 #include "doc/work/map_display_work.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
@@ -14,6 +13,7 @@
 #include "map/map_layers.h"
 #include "map/map_phase_opening.h"
 #include "map/weather_editor.h"
+#include "phases/phase_work.h"
 #include "platform/desktop.h"
 #include "platform/frame.h"
 #include "platform/sound.h"
@@ -49,7 +49,7 @@ CMainMapView::~CMainMapView() = default;
 
 void CMainMapView::OnInitialUpdate() {
   if (Doc().GetSinarioHeader().m_nPhase == kPhasePatrol && m_entry.bPhaseStart) {
-    RenewDetection(Doc());
+    RunPatrols(Doc());
     RefreshLayers();
   }
   RebuildMapImage();

@@ -62,7 +62,7 @@ void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
     case kPhaseMaintenance:
       if (entry.bNoTitle) break;
       announce();
-      if (entry.bPhaseStart && CanRepairShipsWork(ActiveDoc())) ShowRepairShips(true);
+      if (entry.bPhaseStart && CanRepairShipsWork(doc)) ShowRepairShips(true);
       break;
   }
 }

@@ -1,5 +1,7 @@
 #include "map/map_view.h"
 
+#include <algorithm>
+
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/work/plot_work.h"
@@ -41,15 +43,44 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
 
-// The windows of orders lie over the map and leave the keys to it. Enter presses what the mouse points at in one of
-// them, and Escape closes them first, then ends the order that waits for a place: unless it may have been meant for a
-// window that has just closed.
+// The windows of orders lie over the map and leave the keys to it. The last to open is the uppermost.
+static bool ChooseInOrders(const CKeyPress& key) {
+  const auto& tops = Desktop().GetTopWindows();
+  return std::any_of(tops.rbegin(), tops.rend(), [&key](CWnd* p) {
+    auto* const pOrders = dynamic_cast<COrderWnd*>(p);
+    return pOrders && pOrders->IsVisible() && pOrders->IsEnabled() && pOrders->ChooseByArrow(key);
+  });
+}
+
+void CMapView::MoveCursorBy(CPoint by) {
+  const CRect client = GetClientRect();
+  const CPoint at = ScreenToClient(Desktop().GetCursorPos()) + by;
+  const CPoint inside{std::clamp(at.x, 0, client.right - 1), std::clamp(at.y, 0, client.bottom - 1)};
+  ScrollToPosition(GetScrollPosition() + (at - inside));
+  Desktop().MoveCursorByKey(ClientToScreen(inside));
+}
+
+// The arrows move the cursor, from button to button while a window of orders is open. Enter clicks where it stands, and
+// Tab goes on to the next unit of the command window. Escape closes these windows first, then ends the order that waits
+// for a place: unless it may have been meant for a window that has just closed.
 bool CMapView::OnKeyDown(const CKeyPress& key) {
+  constexpr int kStep = 8;  // less with Shift
+  constexpr CPoint kArrows[] = {{-1, 0}, {0, -1}, {1, 0}, {0, 1}};
+  const CPoint cursor = Desktop().GetCursorPos();
+  CWnd* const pUnder = Desktop().WindowFromPoint(cursor);
+  if (IsArrowKey(key)) {
+    const int nStep = key.bShift ? 1 : kStep;
+    const CPoint by = kArrows[key.nKey - kKeyLeft];
+    if (!ChooseInOrders(key)) MoveCursorBy({by.x * nStep, by.y * nStep});
+    return true;
+  }
+  if (key.nKey == kKeyTab && StepInCommandWnd(key.bShift ? -1 : 1)) return true;
   if (key.nKey == kKeyEnter && !key.bRepeat) {
-    const CPoint cursor = Desktop().GetCursorPos();
-    CWnd* const pUnder = Desktop().WindowFromPoint(cursor);
-    if (!dynamic_cast<CPictureBase*>(pUnder) || !pUnder->GetTopWindow()->GetStyle().bNeverActive) return false;
-    pUnder->OnLButtonDown({pUnder->ScreenToClient(cursor)});
+    const bool bOnOrders = dynamic_cast<CPictureBase*>(pUnder) && pUnder->GetTopWindow()->GetStyle().bNeverActive;
+    if (!bOnOrders && (pUnder != this || Desktop().HasJustClosed(kKeyEnter))) return false;
+    const CMousePoint point{pUnder->ScreenToClient(cursor)};
+    pUnder->OnLButtonDown(point);
+    if (pUnder == this) OnLButtonUp(point);
     return true;
   }
   if (key.nKey != kKeyEscape) return CScrollView::OnKeyDown(key);

@@ -32,7 +32,8 @@ class CMapView : public CScrollView {
   CKavrelDoc& Doc() const;
   // Each only draws on it; in their order.
   void DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) const;
-  virtual void OnEscape() = 0;  // nothing lies over the map
+  void MoveCursorBy(CPoint by);  // pixels; the map follows
+  virtual void OnEscape() = 0;   // nothing lies over the map
   virtual void AddToMenu(CMenu&) {}
 
   CMapMarks m_marks;

@@ -70,10 +70,12 @@ void DrawPointedPlaces(CMapDrawing& map) {
 
 // ---- forces
 
+// The player's own lie above the enemies in the same place.
 void DrawForces(CMapDrawing& map) {
-  for (const CForce* p : map.m_doc.GetForceArray())
-    if (IsForceShown(*p, map.m_map) && map.IsInView(p->m_ptPos))
-      map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), map.At(p->m_ptPos));
+  for (const bool bJapanese : {false, true})
+    for (const CForce* p : map.m_doc.GetForceArray())
+      if (p->IsJapanese() == bJapanese && IsForceShown(*p, map.m_map) && map.IsInView(p->m_ptPos))
+        map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), map.At(p->m_ptPos));
 }
 
 void DrawPlayerMarks(CMapDrawing& map) {

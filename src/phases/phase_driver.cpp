@@ -66,7 +66,7 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
     {LetEngineersWork, CF_CONSTRUCTION_PHASE_SKIP},
     {Maintain, CF_EQUIPMENT_PHASE_SKIP},
     {NoWork, CF_SS_OPERATION_SKIP},
-    {NoWork, CF_SS_OPERATION_SKIP},
+    {SupplyConvoys, CF_SS_OPERATION_SKIP},
     {EndTurn, kNever, false},
     {Stay, kNever, false},
     {LeaveGame},

@@ -1,5 +1,7 @@
 #include "phases/phase_work.h"
 
+#include "allies/allied_submarines.h"
+#include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -18,9 +20,9 @@
 #include "doc/state_rules.h"
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
+#include "events/events.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
-#include "events/events.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -32,13 +34,23 @@ void AskForSurprise(CKavrelDoc& doc) {
                                          "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
                               .strFirst = "有り",
                               .strSecond = "無し",
-                              .strTitle = "戦略奇襲"}) == 1;
+                              .strTitle = "戦略奇襲",
+                              .bMustChoose = true}) == 1;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (bSurprise)
     header.StartSurpriseAttack();
   else
     header.m_nSurpriseCommands = 0;
   if (CNational* pUsa = doc.GetNational(kNationUsa)) pUsa->AddWarMorale(bSurprise ? 20 : 10);
+}
+
+// Neighbours on land always know of each other.
+void LookAcrossTheFront(CKavrelDoc& doc) {
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->HasEnemyNeighbour()) continue;
+    p->m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+    if (p->IsAllied()) p->RefreshSummary();
+  }
 }
 
 }  // namespace
@@ -72,6 +84,8 @@ bool MovePrices(CKavrelDoc& doc) {
 }
 
 bool RunPatrols(CKavrelDoc& doc) {
+  SurfaceSubmarines(doc);
+  LookAcrossTheFront(doc);
   RenewDetection(doc);
   return true;
 }
@@ -89,6 +103,11 @@ bool LetEngineersWork(CKavrelDoc& doc) {
 
 bool Maintain(CKavrelDoc& doc) {
   RunMaintenancePhase(doc);
+  return true;
+}
+
+bool SupplyConvoys(CKavrelDoc& doc) {
+  ReplenishConvoys(doc);
   return true;
 }
 

@@ -11,6 +11,7 @@ bool RunPatrols(CKavrelDoc& doc);
 bool MoveMaterials(CKavrelDoc& doc);
 bool LetEngineersWork(CKavrelDoc& doc);
 bool Maintain(CKavrelDoc& doc);
+bool SupplyConvoys(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 bool EndGame(CKavrelDoc& doc);  // tells how; then the title comes back
 

@@ -45,4 +45,6 @@ void CTurnScreen::DrawContents(CCanvas& canvas) {
   canvas.Text(kTurnScreenDate, CDays(ActiveDoc().GetSinarioHeader().m_nDate).FormatPadded());
 }
 
-bool CTurnScreen::OnDialogKey(const CKeyPress& key, CWnd& focus) { return MoveFocusByKey(*this, key, focus); }
+bool CTurnScreen::OnDialogKey(const CKeyPress& key, CWnd& focus) {
+  return LeaveControls(key, focus) || MoveFocusByKey(*this, key, focus);
+}

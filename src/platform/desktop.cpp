@@ -102,7 +102,7 @@ CWnd* CDesktop::GetModalDialog() const {
 
 void CDesktop::WaitFor(int nMs) {
   const int64_t nEnd = Now() + nMs;
-  m_aWaits.push_back(nEnd);
+  m_aWaits.push_back({m_nLoops + 1, nEnd});
   RunUntil([&] { return Now() >= nEnd; });
   m_aWaits.pop_back();
 }
@@ -206,7 +206,9 @@ bool CDesktop::Wait() {
   };
   for (const CTimer& timer : m_aTimers) consider(timer.nDue);
   for (const CTicker* pTicker : m_aTickers) consider(pTicker->GetDue());
-  for (const int64_t nEnd : m_aWaits) consider(nEnd);
+  // One in a loop outside has to wait for this loop first: its time may be over long ago.
+  for (const CWait& wait : m_aWaits)
+    if (wait.nLoop == m_nLoops) consider(wait.nEnd);
   m_nServed = 0;
   const int64_t nWait = nDue < 0 ? -1 : std::max<int64_t>(0, nDue - Now());
   const auto event = m_pDriver->NextEvent(nWait);
@@ -256,7 +258,10 @@ CWnd* CDesktop::WindowFromPoint(CPoint at) { return m_pScreen->WindowFromPoint(a
 
 CPoint CDesktop::GetCursorPos() const { return m_pInput->GetCursorPos(); }
 void CDesktop::SetCursorPos(CPoint at) {
-  if (bMoveCursor && GetWorkArea().Contains(at)) m_pDriver->SetCursorPos(at);
+  if (bMoveCursor) MoveCursorByKey(at);
+}
+void CDesktop::MoveCursorByKey(CPoint at) {
+  if (GetWorkArea().Contains(at)) m_pDriver->SetCursorPos(at);
 }
 CWnd* CDesktop::GetActiveWindow() { return m_pInput->GetActive(); }
 CWnd* CDesktop::GetFocus() { return m_pInput->GetFocus(); }

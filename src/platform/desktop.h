@@ -60,7 +60,8 @@ class CDesktop {
   void Post(std::function<void()> task);
 
   CPoint GetCursorPos() const;
-  void SetCursorPos(CPoint at);  // is a real mouse move; a setting of the player's can turn it off
+  void SetCursorPos(CPoint at);     // is a real mouse move; a setting of the player's can turn it off
+  void MoveCursorByKey(CPoint at);  // he asks for it, whatever the setting
   bool bMoveCursor = true;
   CWnd* WindowFromPoint(CPoint at);
   CWnd* GetActiveWindow();
@@ -128,7 +129,11 @@ class CDesktop {
   std::deque<CPosted> m_aPosted;
   std::vector<CTimer> m_aTimers;
   std::vector<CTicker*> m_aTickers;
-  std::vector<int64_t> m_aWaits;  // when each WaitFor ends
+  struct CWait {
+    int nLoop;
+    int64_t nEnd;
+  };
+  std::vector<CWait> m_aWaits;  // of each WaitFor, the innermost last
   CIdleMessage m_idle;
   int64_t m_nClosedUntil = 0;
   int m_nClosedBy = 0;

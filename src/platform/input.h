@@ -46,6 +46,10 @@ struct CKeyPress {
   bool bRepeat = false;
 };
 
+constexpr bool IsArrowKey(const CKeyPress& key) {
+  return key.nKey >= kKeyLeft && key.nKey <= kKeyDown && !key.bAlt && !key.bControl;
+}
+
 struct CMousePoint {
   CPoint at;  // in the window's client area; outside it while the window holds the capture
   bool bShift = false;

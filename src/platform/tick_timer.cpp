@@ -40,8 +40,13 @@ void CAnimationTimer::Stop() {
   m_bOutstanding = m_bPending = false;
 }
 
+int CAnimationTimer::GetInterval() const {
+  constexpr int kHurriedMs = 15;
+  return Desktop().IsKeyDown(kKeySpace) ? std::min(m_nInterval, kHurriedMs) : m_nInterval;
+}
+
 void CAnimationTimer::Poll(int64_t nNow) {
-  if (nNow < m_nLastTime + m_nInterval) return;
+  if (nNow < m_nLastTime + GetInterval()) return;
   if (m_bOutstanding) {
     m_bPending = true;
     return;

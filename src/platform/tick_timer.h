@@ -36,7 +36,8 @@ class CTicker {
   virtual int64_t GetDue() const = 0;  // the next time that something is to be done; below 0: never
 };
 
-// One tick at a time; one more is held back until the owner has acknowledged. What it misses isn't made up.
+// One tick at a time; one more is held back until the owner has acknowledged. What it misses isn't made up. Whoever
+// holds the space bar hurries all films.
 class CAnimationTimer : public CTicker {
  public:
   explicit CAnimationTimer(CWnd& owner) : CTicker(owner) {}
@@ -49,7 +50,8 @@ class CAnimationTimer : public CTicker {
 
  private:
   void Poll(int64_t nNow) override;
-  int64_t GetDue() const override { return m_bPending ? -1 : m_nLastTime + m_nInterval; }
+  int64_t GetDue() const override { return m_bPending ? -1 : m_nLastTime + GetInterval(); }
+  int GetInterval() const;
 
   int m_nFlag = 0;
   bool m_bOutstanding = false;

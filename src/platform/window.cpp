@@ -377,7 +377,8 @@ void CWnd::ScrollTo(EBar bar, int nPos) {
 bool CWnd::OnMouseWheel(int nDelta, const CMousePoint&) {
   const CScroll& scroll = GetScroll(EBar::kVertical);
   if (!m_style.bVScroll || scroll.GetLast() == 0) return false;
-  if (const int nTurn = m_wheel.Turn(nDelta)) ScrollTo(EBar::kVertical, scroll.nPos + nTurn * scroll.nLine);
+  if (const int nTurn = m_wheel.Turn(nDelta))
+    ScrollTo(EBar::kVertical, scroll.nPos + nTurn * GetWheelLines() * scroll.nLine);
   return true;
 }
 

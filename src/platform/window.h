@@ -237,6 +237,7 @@ class CWnd : public CTracked {
   // False: on to the parent.
   virtual bool OnContextMenu(CPoint /*screen*/) { return false; }
   virtual bool OnMouseWheel(int /*nDelta*/, const CMousePoint&);  // false: on to the parent
+  virtual int GetWheelLines() const { return 1; }                 // by which a notch scrolls it
   virtual void OnCaptureLost() {}
   virtual void OnPopupCancel() {}  // an open menu or list gives way to a dialog that comes up by itself
   virtual bool TakesMouse() const { return true; }   // false: what lies below gets it

@@ -179,8 +179,8 @@ bool CShipConstructionListDlg::OnInitDialog() {
   m_groups.Create(*this, kGroupBox, kNewShipGroups, std::size(kGroups));
   m_groups.SetCurSel(g_nGroup);
   Refill();
-  if (g_nLastClass >= 0) {
-    m_list.SetCurSel(std::min(g_nLastClass, m_classes.GetSize() - 1));
+  if (g_nLastClass >= 0 && g_nLastClass < m_classes.GetSize() && !m_list.getRefusal(g_nLastClass)) {
+    m_list.SetCurSel(g_nLastClass);
     m_list.SetTopIndex(g_nTopClass);
   }
   m_list.SetFocus();
@@ -190,7 +190,11 @@ bool CShipConstructionListDlg::OnInitDialog() {
 void CShipConstructionListDlg::Refill() {
   m_classes = GetBuildableClasses(ActiveDoc(), g_nGroup - 1);
   m_list.Refill(m_classes.GetSize());
-  m_list.SetCurSel(0);
+  int nFirst = 0;  // that can be built here
+  while (nFirst < m_classes.GetSize() && m_list.getRefusal(nFirst)) ++nFirst;
+  if (nFirst == m_classes.GetSize()) nFirst = 0;
+  m_list.SetCurSel(nFirst);
+  m_list.SetTopIndex(std::max(nFirst - 1, 0));
   Invalidate();
 }
 

@@ -1,5 +1,7 @@
 #include "production/ship_building_view.h"
 
+#include <utility>
+
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -100,10 +102,12 @@ void CShipBuildView::OnNotice(int nId, ENotice notice) {
   if (nId == kYards && notice == ENotice::kSelected) ShowYard();
 }
 
-// Tab leads from the yards to their docks.
+// Tab leads from the yards to their docks, whose scroll bar takes the arrow keys then, and back.
 bool CShipBuildView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
-  if (key.nKey != kKeyTab) return CTurnScreen::OnDialogKey(key, focus);
-  &focus == &m_yards ? m_scroll.SetFocus() : m_yards.SetFocus();
+  CWnd *pFrom = &m_yards, *pTo = &m_scroll;
+  if (key.bShift) std::swap(pFrom, pTo);
+  if (key.nKey != kKeyTab || &focus != pFrom || !m_scroll.IsEnabled()) return CTurnScreen::OnDialogKey(key, focus);
+  pTo->SetFocus();
   return true;
 }
 

@@ -75,7 +75,16 @@ bool CWorksView::IsSpotSelected(int nSpot) const {
 void CWorksView::OnSpot(int nSpot) {
   if (nSpot == kStockGraph || nSpot == kOutputGraph) ShowsOutput() = nSpot == kOutputGraph;
   if (nSpot == kAllRates) ChangeRate(nullptr);
-  if (nSpot >= kFirstRule) ApplyRule(nSpot - kFirstRule, m_nKind);
+  if (nSpot >= kFirstRule) {
+    const auto getRates = [this] {
+      std::vector<int> rates;
+      for (const CBase* p : m_works.GetBases()) rates.push_back(m_works.GetRate(*p));
+      return rates;
+    };
+    const std::vector<int> before = getRates();
+    ApplyRule(nSpot - kFirstRule, m_nKind);
+    if (getRates() == before) Tell("操業率を変える所はありません。");
+  }
   Invalidate();
 }
 

@@ -1,9 +1,11 @@
 #include "ui/picture_window.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <utility>
 
 #include "platform/check_flags.h"
+#include "platform/controls/control_keys.h"
 #include "platform/desktop.h"
 #include "platform/look.h"
 
@@ -33,6 +35,7 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
   canvas.Draw(background);
   DrawContents(canvas);
   for (const CSpotState& spot : m_aSpots) {
+    const bool bFramed = m_nChosen < 0 ? IsFramed(spot.nId) : &spot == &m_aSpots[m_nChosen];
     const CSpotLayout& layout = spot.layout;
     if (canvas.GetClip().Intersected(layout.place).IsEmpty()) continue;
     CPoint face = kUnsetPoint;
@@ -47,7 +50,7 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
     else if (spot.bLit)
       face = layout.lit;
     if (face.IsSet()) canvas.Draw(background, layout.Face(face), layout.place.TopLeft());
-    if (IsFramed(spot.nId)) canvas.Frame(layout.place, kDefaultFrame);
+    if (bFramed) canvas.Frame(layout.place, kDefaultFrame);
   }
 }
 
@@ -55,6 +58,7 @@ void CPictureBase::PaintPicture(CCanvas& canvas) {
 
 void CPictureBase::SetSpots(std::span<const CSpot> spots) {
   m_aSpots.assign(spots.begin(), spots.end());
+  m_nChosen = -1;
   LightAtCursor();
 }
 
@@ -77,6 +81,11 @@ void CPictureBase::Light(CPoint at) {
     const bool bLit = spot.layout.place.Contains(at);
     if (std::exchange(spot.bLit, bLit) != bLit) m_wnd.Invalidate(spot.layout.place);
   }
+  if (m_nChosen < 0) return;
+  if (m_aSpots[m_nChosen].bLit)
+    m_bCursorDue = false;
+  else if (!m_bCursorDue)
+    ForgetChoice();
 }
 
 void CPictureBase::LightAtCursor() {
@@ -95,6 +104,10 @@ void CPictureBase::PutCursorOn(const CRect& rect) {
   if (m_wnd.IsWindow()) Desktop().SetCursorPos(m_wnd.ClientToScreen(RectCenter(rect)));
 }
 
+void CPictureBase::PutCursorOnFirst() {
+  if (const int i = FindNext(-1, 1); i >= 0) PutCursorOn(m_aSpots[i].layout.place);
+}
+
 void CPictureBase::PutCursorInMiddle() {
   const CPoint middle = RectCenter(m_wnd.GetClientRect());
   const auto isEnabled = [this](const CSpotState& spot) { return IsSpotEnabled(spot.nId); };
@@ -109,13 +122,18 @@ bool CPictureBase::Press(bool bDouble) {
   const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(),
                                [this](const CSpotState& spot) { return spot.bLit && IsSpotEnabled(spot.nId); });
   if (it == m_aSpots.end()) return false;
-  const int nSpot = it->nId;  // the action may change the table, or destroy the window
+  PressSpot(*it, bDouble);
+  return true;
+}
+
+void CPictureBase::PressSpot(CSpotState& spot, bool bDouble) {
+  const int nSpot = spot.nId;  // the action may change the table, or destroy the window
   const CRef<CWnd> pWnd = &m_wnd;
-  it->bLit = false;
-  m_wnd.Invalidate(it->layout.place);
+  spot.bLit = false;
+  m_wnd.Invalidate(spot.layout.place);
+  ForgetChoice();
   bDouble ? OnSpotDoubleClick(nSpot) : Act(nSpot);
   if (pWnd) LightAtCursor();
-  return true;
 }
 
 bool CPictureBase::AskMenu(CPoint screen) {
@@ -139,6 +157,99 @@ bool CPictureBase::DismissPopup() {
   m_popup.DestroyWindow();
   Desktop().NoteClosed();
   if (popup.nNextStep) m_wnd.PostStep(popup.nNextStep, popup.nNextValue);
+  return true;
+}
+
+// ---- keys
+
+void CPictureBase::Darken() {
+  ForgetChoice();
+  Light({kUnset, kUnset});
+}
+
+int CPictureBase::FindNext(int i, int nStep) const {
+  const int nCount = static_cast<int>(m_aSpots.size());
+  for (i += nStep; i >= 0 && i < nCount; i += nStep)
+    if (IsSpotEnabled(m_aSpots[i].nId) && !m_aSpots[i].layout.place.IsEmpty()) return i;
+  return -1;
+}
+
+// The nearest on that side, rather one straight ahead. Where nothing lies there it is the next in their order, so that
+// every arrow leads on.
+int CPictureBase::FindTowards(int i, int nArrow) const {
+  constexpr int kAside = 3;  // so much farther away it seems
+  const bool bForward = nArrow == kKeyRight || nArrow == kKeyDown;
+  const bool bAcross = nArrow == kKeyLeft || nArrow == kKeyRight;
+  const int nSign = bForward ? 1 : -1;
+  int nBest = -1, nLeast = 0;
+  for (int n = i < 0 ? -1 : FindNext(-1, 1); n >= 0; n = FindNext(n, 1)) {
+    const CPoint by = RectCenter(m_aSpots[n].layout.place) - RectCenter(m_aSpots[i].layout.place);
+    const int nAhead = nSign * (bAcross ? by.x : by.y), nAside = std::abs(bAcross ? by.y : by.x);
+    const int nDistance = nAhead + kAside * nAside;
+    if (n == i || nAhead <= 0 || nAside > kAside * nAhead || (nBest >= 0 && nDistance >= nLeast)) continue;
+    nBest = n;
+    nLeast = nDistance;
+  }
+  if (nBest < 0) nBest = FindNext(i, nSign);
+  return nBest >= 0 ? nBest : FindNext(bForward ? -1 : static_cast<int>(m_aSpots.size()), nSign);
+}
+
+int CPictureBase::IndexOfLit() const {
+  if (m_nChosen >= 0) return m_nChosen;
+  const auto it = std::find_if(m_aSpots.begin(), m_aSpots.end(), [](const CSpotState& spot) { return spot.bLit; });
+  return it == m_aSpots.end() ? -1 : static_cast<int>(it - m_aSpots.begin());
+}
+
+void CPictureBase::Choose(int i) {
+  m_nChosen = i;
+  const CPoint at = RectCenter(m_aSpots[i].layout.place);
+  Light(at);
+  m_bCursorDue = true;
+  Desktop().MoveCursorByKey(m_wnd.ClientToScreen(at));
+  m_wnd.Invalidate();  // the frame has been elsewhere
+}
+
+void CPictureBase::ForgetChoice() {
+  if (std::exchange(m_nChosen, -1) >= 0) m_wnd.Invalidate();
+}
+
+// The control with the focus keeps it, but gets none of these as long as a spot is chosen.
+bool CPictureBase::UseChoice(const CKeyPress& key) {
+  if (m_nChosen < 0 || key.bAlt || key.bControl) return false;
+  if (IsArrowKey(key)) return ChooseByArrow(key), true;
+  if (key.nKey == kKeyTab) return ChooseByTab(key.bShift), true;
+  if (key.nKey != kKeyEnter && key.nKey != kKeySpace) return false;
+  if (!key.bRepeat && IsSpotEnabled(m_aSpots[m_nChosen].nId)) PressSpot(m_aSpots[m_nChosen], false);
+  return true;
+}
+
+bool CPictureBase::ChooseByTab(bool bBack) {
+  const int nStep = bBack ? -1 : 1, nBefore = bBack ? static_cast<int>(m_aSpots.size()) : -1;
+  CWnd* const pControl = FindTabStop(m_wnd, nullptr, !bBack);
+  int nNext = FindNext(m_nChosen < 0 && pControl ? nBefore : IndexOfLit(), nStep);
+  if (nNext < 0 && m_nChosen >= 0 && pControl) {  // round to the controls again
+    Darken();
+    EnterTabStop(*pControl);
+    return true;
+  }
+  if (nNext < 0) nNext = FindNext(nBefore, nStep);
+  if (nNext >= 0) Choose(nNext);
+  return nNext >= 0;
+}
+
+// Tab goes through the controls of the window, then through its spots.
+bool CPictureBase::LeaveControls(const CKeyPress& key, CWnd& focus) {
+  if (key.nKey != kKeyTab || key.bAlt || key.bControl) return false;
+  CWnd* const pFirst = FindTabStop(m_wnd, nullptr, !key.bShift);
+  const bool bLast = !pFirst || (&focus != &m_wnd && FindTabStop(m_wnd, &focus, !key.bShift) == pFirst);
+  return bLast && ChooseByTab(key.bShift);
+}
+
+bool CPictureBase::ChooseByArrow(const CKeyPress& key) {
+  if (!IsArrowKey(key)) return false;
+  const int nNext = FindTowards(IndexOfLit(), key.nKey);
+  if (nNext < 0) return false;
+  Choose(nNext);
   return true;
 }
 
@@ -169,6 +280,7 @@ bool CPictureBase::PressOnlyButton() {
 // A message takes all keys: none must end the dialog below it.
 bool CPictureBase::PressKey(const CKeyPress& key) {
   if (!HasPopup() || key.bAlt) {
+    if (UseChoice(key)) return true;
     LeaveByKey(key.nKey);
     return false;
   }
@@ -209,6 +321,13 @@ void CPictureDialog::Act(int nSpot) {
   else
     OnSpot(nSpot);
 }
+
+bool CPictureQuestion::OnInitDialog() {
+  EnableClose(false);
+  return true;
+}
+
+void CPictureQuestion::OnFirstIdle() { PutCursorOnFirst(); }
 
 CDimmed::CDimmed(CPictureBase& window) : m_window(window), m_pWnd(&window.m_wnd), m_bBefore(m_pWnd->SetDimmed(true)) {
   m_pWnd->UpdateWindow();

@@ -17,7 +17,8 @@
 //
 // Rules are asked whenever they matter, so nothing has to be kept in step; after a change Invalidate() is enough.
 // Enter presses the spot kOk, which has a frame while it can be pressed; where there is none, the one that is lit.
-// Nobody takes the mouse capture: a window hears when the mouse leaves it.
+// Tab and the arrow keys take the cursor and the frame to the next spot that can be pressed: Enter presses that one
+// then. Nobody takes the mouse capture: a window hears when the mouse leaves it.
 #pragma once
 
 #include <concepts>
@@ -68,7 +69,9 @@ class CPictureBase {
   void LightAtCursor();  // after places have changed
   void PutCursorOn(int nSpot);
   void PutCursorOn(const CRect& rect);
-  void PutCursorInMiddle();  // if a spot is there that can't be chosen: on the first that can
+  void PutCursorOnFirst();                   // that can be chosen
+  bool ChooseByArrow(const CKeyPress& key);  // puts it on the next in that direction
+  void PutCursorInMiddle();                  // if a spot is there that can't be chosen: on the first that can
 
   // Lays a message over the window. It goes by a press anywhere, a key, or after its time; then its step is posted.
   void ShowPopup(const CPopup& popup);
@@ -77,8 +80,8 @@ class CPictureBase {
 
  protected:
   void PaintPicture(CCanvas& canvas);
-  void Light(CPoint at);
-  void Darken() { Light({kUnset, kUnset}); }
+  void Light(CPoint at);  // what the mouse is on
+  void Darken();
   bool Press(bool bDouble);  // false: nothing there acts
   void PressAt(CPoint at, bool bDouble) {
     Light(at);  // what lay above may have gone while the mouse stood still
@@ -87,6 +90,7 @@ class CPictureBase {
   bool PressByEnter(const CKeyPress& key);  // what is lit
   bool PressOnlyButton();                   // false: there are several, or none
   bool PressKey(const CKeyPress& key);
+  bool LeaveControls(const CKeyPress& key, CWnd& focus);  // Tab, at the last of them
   bool AskMenu(CPoint screen);
   virtual void Act(int nSpot) { OnSpot(nSpot); }
   virtual bool IsFramed(int /*nSpot*/) const { return false; }  // Enter presses it, wherever the mouse is
@@ -98,12 +102,22 @@ class CPictureBase {
     CSpotState(const CSpot& spot) : CSpot(spot) {}
     bool bLit = false;
   };
+  void PressSpot(CSpotState& spot, bool bDouble);
+  bool UseChoice(const CKeyPress& key);
+  bool ChooseByTab(bool bBack);
+  void Choose(int i);
+  void ForgetChoice();
+  int FindNext(int i, int nStep) const;  // in their order; -1: none is left
+  int FindTowards(int i, int nArrow) const;
+  int IndexOfLit() const;
   friend class CDimmed;
 
   CWnd& m_wnd;
   std::string m_strFile;
   CPicture m_background;
   std::vector<CSpotState> m_aSpots;
+  int m_nChosen = -1;         // by key: its index
+  bool m_bCursorDue = false;  // it has been sent there, and hasn't arrived yet
   CMessagePopupWnd m_popup;
 };
 
@@ -130,7 +144,12 @@ class CPictureWindow : public TWindow, public CPictureBase {
     TWindow::OnAlt(bDown);
   }
   bool OnAccelerator(const CKeyPress& key) override { return PressKey(key) || TWindow::OnAccelerator(key); }
-  bool OnKeyDown(const CKeyPress& key) override { return PressByEnter(key) || TWindow::OnKeyDown(key); }
+  bool OnDialogKey(const CKeyPress& key, CWnd& focus) override {
+    return LeaveControls(key, focus) || TWindow::OnDialogKey(key, focus);
+  }
+  bool OnKeyDown(const CKeyPress& key) override {
+    return PressByEnter(key) || (TWindow::HasFocus() && ChooseByArrow(key)) || TWindow::OnKeyDown(key);
+  }
   void OnWindowClosed(CWnd& wnd) override {
     TWindow::OnWindowClosed(wnd);
     TWindow::Invalidate();  // it may show what an open calculator is for
@@ -157,6 +176,17 @@ class CPictureDialog : public CPictureWindow<CDialog> {
  protected:
   void Act(int nSpot) override;
   bool IsFramed(int nSpot) const override { return nSpot == kOk && IsSpotEnabled(kOk); }
+};
+
+// A question that only its buttons answer: neither Escape nor the frame gets round it. The first that can be pressed is
+// lit.
+class CPictureQuestion : public CPictureDialog {
+ public:
+  using CPictureDialog::CPictureDialog;
+
+  bool OnInitDialog() override;
+  void OnFirstIdle() override;
+  void OnCancel() override {}
 };
 
 // While a dialog stands before a window: the window is dimmed. Afterwards it lights what the mouse points at.

@@ -10,10 +10,11 @@ struct CQuestion {
   std::string strSecond;  // empty: one button only
   int nDefault = 1;       // 1 or 2
   std::string strTitle;
-  int nCloseAfterMs = 0;   // above 0: answers itself with 1
-  bool bScrolls = false;   // a long report: ten lines are in view
-  int nWrapColumns = 0;    // above 0: breaks the text to this width
-  std::string strPicture;  // above the text
+  int nCloseAfterMs = 0;     // above 0: answers itself with 1
+  bool bScrolls = false;     // a long report: ten lines are in view
+  int nWrapColumns = 0;      // above 0: breaks the text to this width
+  std::string strPicture;    // above the text
+  bool bMustChoose = false;  // Escape is no answer
 };
 
 // Returns 1 for the first button, 2 for the second or Escape.

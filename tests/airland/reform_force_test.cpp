@@ -1,5 +1,6 @@
 #include "allies/reform_force.h"
 
+#include "allies/theatre.h"
 #include "campaign_fixture.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
@@ -130,10 +131,10 @@ TEST_F(CReformForceTest, TheTheatreCentreNeedsItsMarines) {
   CLink<CBase>& pCentre = m_doc.GetSinarioHeader().m_pTheatreCentre;
   pCentre = &m_front;
   CArmy& marines = AddArmy(CArmy::kMarine, &m_front, 5);
-  PACFCheck(m_doc);
+  CheckTheatreCentre(m_doc);
   EXPECT_EQ(pCentre, &m_front);
   marines.m_LandList[0].m_nReady = 4;
-  PACFCheck(m_doc);
+  CheckTheatreCentre(m_doc);
   EXPECT_EQ(pCentre, &home);
 }
 

@@ -101,13 +101,13 @@ TEST_F(AirRaid, WhoCanHarmNothingIsAskedForNoTarget) {
   EXPECT_EQ(CountAll(), 90);
 }
 
-TEST_F(AirRaid, FightersWithoutBombsFireAtTroops) {
+TEST_F(AirRaid, FightersWithoutBombsFireAtTroopsAndParkedAircraft) {
   CArmy& army = doc.AddArmy();
   army.m_pBase = &m_base;
   army.m_LandList.Of(&doc.AddLand()).m_nReady = 1000;
   m_base.m_nAirfieldCapacity = 200;
   m_unit.m_nSide = kSideJapan;
-  CAir& fighter = AddType(CAirEquipment::kNoLoad);
+  CAir& fighter = AddType(CAirEquipment::kNoLoad, CAir::kGlide);
   fighter.m_nFixedStrafing = 20;
   Fill(0, fighter, 30);
   struct CScreen : CRecorder<CBaseRaidScreen> {
@@ -122,6 +122,26 @@ TEST_F(AirRaid, FightersWithoutBombsFireAtTroops) {
   CBaseRaid(doc, m_base, m_unit).Fight(screen);
   EXPECT_THAT(screen.strText, testing::HasSubstr("掃射による損害"));
   EXPECT_EQ(CountAll(), 30);
+
+  CAir& parked = AddType(CAirEquipment::kNoLoad);
+  m_base.m_AirList.Of(&parked).m_nReady = 60;
+  for (const int nSide : {kSideJapan, kSideAllies}) {
+    m_base.m_nSide = 1 - nSide;
+    m_base.m_LandList.RemoveAll();
+    NewUnit();
+    m_unit.m_nSide = nSide;
+    Fill(0, fighter, 60);
+    struct CAirfieldScreen : CRecorder<CBaseRaidScreen> {
+      bool ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& choice) override {
+        choice.nGroup = 0;
+        choice.nBaseTarget = kAirfieldTarget;
+        return CBaseStrikeRules(raid.GetBase(), raid.GetUnit(), raid.GetShips()).CanPlayerAttack(0, kAirfieldTarget);
+      }
+    } strafing;
+    const int nBefore = m_base.m_AirList.GetTotalAircraft();
+    CBaseRaid(doc, m_base, m_unit).Fight(strafing);
+    EXPECT_LT(m_base.m_AirList.GetTotalAircraft(), nBefore) << strafing.strText;
+  }
 }
 
 TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
@@ -130,8 +150,10 @@ TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
   const auto raidPort = [&] {
     Fill(0, AddType(CAirEquipment::kTorpedo), 60);
     CRecorder<CBaseRaidScreen> screen;
-    CBaseRaid(doc, m_base, m_unit).Fight(screen);
+    CBaseRaid raid(doc, m_base, m_unit);
+    raid.Fight(screen);
     EXPECT_EQ(CountAll(), 60) << screen.strText;
+    EXPECT_EQ(raid.GetShipsInPort().GetSize(), fleet.GetShips().GetSize()) << "the sunk ones are out of the picture";
     NewUnit();
   };
   for (int i = 0; i < 20 && fleet.GetShips().GetSize() > 3; ++i) raidPort();

@@ -33,6 +33,18 @@ TEST_F(CFleetTest, ThePlayerChoosesWhoFiresAtWhom) {
     player.Click(dialog, RectCenter(layout.shipList.place));
     EXPECT_EQ(fire.GetGuns(0), 0) << "who fires is for him to say";
     EXPECT_EQ(fire.GetGuns(1), 12);
+    const CRect rcList = dialog.ClientToScreen(layout.weapons);
+    const auto shown = [&] {
+      std::vector<CColor> pixels;
+      for (int y = rcList.top; y < rcList.bottom; ++y)
+        for (int x = rcList.left; x < rcList.right; ++x) pixels.push_back(player.GetScreen().GetPixel({x, y}));
+      return pixels;
+    };
+    const std::vector<CColor> before = shown();
+    player.Start([&] {
+      for (CWnd* p : dialog.GetChildren()) p->Invalidate();
+    });
+    EXPECT_TRUE(before == shown()) << "the list says so at once";
     player.Click(dialog, Row(layout.ships, 2));
     player.Key(kKeySpace);
     EXPECT_EQ(fire.GetGuns(0), 20);

@@ -128,7 +128,8 @@ TEST_F(FleetBattle, FleetsCloseInByOneOrInThreeSteps) {
   EXPECT_EQ(day.texts.front(), "第１ラウンド");
   CFleetBattle(doc, m_japanese, m_allied, false, kEncounterBattle).Fight(night);
   EXPECT_EQ(night.texts, (std::vector<std::string>{"第１ラウンド～第７ラウンド", "第８ラウンド～第１０ラウンド",
-                                                   "第１１ラウンド～第１６ラウンド", "最終ラウンド終了"}));
+                                                   "第１１ラウンド～第１６ラウンド",
+                                                   "最終ラウンド終了\n距離が縮まらず、射撃の機会なし"}));
 
   CClass& slow = AddClass(kDestroyer);
   slow.m_nSurfaceSpeed = 10;
@@ -138,6 +139,35 @@ TEST_F(FleetBattle, FleetsCloseInByOneOrInThreeSteps) {
   const CFleetBattle pursuit(doc, m_japanese, m_allied, false, kPursuitBattle);
   EXPECT_EQ(pursuit.GetEnd(), 2) << "20 knots slower";
   EXPECT_EQ(pursuit.GetLastRound(), 2);
+}
+
+// Guns that can't hurt them mustn't keep the torpedoes in their tubes.
+TEST_F(FleetBattle, DestroyersFireTheirTorpedoesAtBattleshipsByNight) {
+  CClass &battleship = AddClass(kBattleship), &destroyer = AddClass(kDestroyer);
+  battleship.m_nSideArmour = 3000;
+  battleship.m_aWeapons[0] = {};
+  destroyer.m_aWeapons[1] = {kDeckTube53, 8, 1};
+  Join(m_japanese, 2, battleship);
+  Join(m_allied, 8, destroyer);
+  struct CScreen : CFleetBattleScreen {
+    int nAlliedVolleys = 0;
+    void PlayEffect(const CEffect&, int nPlace) override { nAlliedVolleys += nPlace == CFleetBattle::kAllies; }
+  } screen;
+  CFleetBattle(doc, m_japanese, m_allied, false, kEncounterBattle).Fight(screen);
+  EXPECT_GT(screen.nAlliedVolleys, 0);
+}
+
+TEST_F(FleetBattle, OnlyRoundsWithFireWaitForThePlayer) {
+  Join(m_japanese, 1, AddClass(kDestroyer));
+  Join(m_allied, 1, AddClass(kDestroyer));
+  struct CScreen : CFleetBattleScreen {
+    int nWaiting = 0, nPassing = 0;
+    void ShowMessage(const std::string& strText, int) override { nWaiting += strText.ends_with("ラウンド"); }
+    void ShowInPassing(const std::string&) override { ++nPassing; }
+  } screen;
+  CFleetBattle(doc, m_japanese, m_allied, true, kEncounterBattle).Fight(screen);
+  EXPECT_GT(screen.nWaiting, 0);
+  EXPECT_GT(screen.nPassing, screen.nWaiting);
 }
 
 TEST_F(FleetBattle, AFleetWithoutMoraleIsHunted) {

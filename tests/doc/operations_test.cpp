@@ -4,6 +4,7 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/frame_link.h"
+#include "doc/load_fixes.h"
 #include "doc/map_selection.h"
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
@@ -55,6 +56,23 @@ TEST_F(OperationsTest, ForcesAreDetectedInsideTheOtherSidesRanges) {
   EXPECT_EQ(m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.GetSize(), 2);
   CollectDiscoveredEnemies(m_Doc, false);
   EXPECT_EQ(m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.GetSize(), 1) << "each is told once";
+}
+
+// Games were saved with squadrons that nothing would have brought home.
+TEST_F(OperationsTest, SquadronsBeyondTheMapComeBackWhenAGameIsLoaded) {
+  CBase& sea = m_Doc.AddOffMapBase();
+  sea.m_bOffMap = true;
+  CForce& boats = AddForce({-1, -1}, kSideJapan);
+  boats.m_bFleet = false;
+  boats.m_pLink = &sea;
+  boats.m_ptMissionReturn = {1018, 290};
+  boats.m_nVoyageMode = kVoyageSpecialMission;
+  boats.m_nMissionState = kMissionStandby;
+  ApplyLoadFixes(m_Doc);
+  EXPECT_FALSE(boats.m_pLink);
+  EXPECT_EQ(boats.m_ptPos, (CPoint{1018, 290}));
+  EXPECT_EQ(boats.m_nVoyageMode, kVoyageOperation);
+  EXPECT_EQ(boats.m_nMissionState, kMissionNone);
 }
 
 TEST_F(OperationsTest, AMovingForceSeesWhatItsOwnRangeCovers) {

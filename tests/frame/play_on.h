@@ -1,5 +1,5 @@
-// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men whom
-// nobody armed.
+// As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men
+// whom nobody armed; and some patience where a battle is shown.
 #pragma once
 
 #include "data/world/sinario_header.h"
@@ -15,5 +15,11 @@ inline void PressOn(CPlayer& player, CMainFrame& frame) {
 }
 
 inline void PlayOn(CPlayer& player, CMainFrame& frame, const std::function<bool()>& isOver) {
-  for (int i = 0; i < 1000 && !(&player.GetWindow() == &frame && isOver()); ++i) PressOn(player, frame);
+  constexpr int kBattleMs = 600;
+  const CWnd* pBefore = nullptr;
+  for (int i = 0; i < 1000 && !(&player.GetWindow() == &frame && isOver()); ++i) {
+    const CWnd& window = player.GetWindow();
+    if (&window == std::exchange(pBefore, &window) && &window != &frame) player.Wait(kBattleMs);  // the key didn't do
+    PressOn(player, frame);
+  }
 }

@@ -109,6 +109,16 @@ TEST_F(Session, BeginsWithTheTitle) {
   });
 }
 
+TEST_F(Session, TheTitleIsSeenBeforeTheWordAboutMissingMusic) {
+  std::filesystem::remove(m_folder / "kv3bgm1.mid");
+  Play({}, [&](CPlayer& player, CMainFrame& frame) {
+    EXPECT_NE(&player.GetWindow(), &frame);
+    EXPECT_TRUE(frame.IsVisible());
+    player.Key(kKeyEnter);
+    EXPECT_EQ(&player.GetWindow(), &frame);
+  });
+}
+
 TEST_F(Session, ShowsTheDebugMenuOnlyWhenAsked) {
   Play({"-orlo", "-eq"}, [&](CPlayer& player, CMainFrame& frame) {
     EXPECT_TRUE(EarthquakeEvent);
@@ -175,7 +185,9 @@ TEST_F(Session, InformationLeavesThePhaseAsItWas) {
       ActiveDoc().GetSinarioHeader().m_nPhase = nPhase;
       player.Start([&] { frame.ShowScreen(screen, {.bPhaseStart = true}); });
       while (&player.GetWindow() != &frame) player.Key(kKeyEnter);  // news
-      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown, kKeyTab, kKeyEnd}) player.Key(nKey);
+      for (const int nKey : {kKeyDown, kKeyDown, kKeyTab, kKeyDown}) player.Key(nKey);
+      player.Key(kKeyTab, {.bShift = true});
+      player.Key(kKeyEnd);
       player.MoveTo(CPoint{1, 1});
       const auto getPixels = [&] {
         const CPicture& picture = player.GetScreen();

@@ -12,10 +12,6 @@
 #include "data/forces/force.h"
 #include "data/forces/land_block.h"
 #include "doc/kavrel_doc.h"
-#include "editor/army_editor.h"
-#include "editor/fix_land_dialog.h"
-#include "editor/land_list_dialogs.h"
-#include "editor/turn_input_dialog.h"
 #include "platform/files.h"
 #include "ui/info_frame.h"
 #include "windows/test_window.h"
@@ -64,40 +60,5 @@ TEST_F(CampaignGallery, AirStrikes) {
     player.SaveScreen("gallery_drop_down.png");
     player.Key(kKeyEscape);
     choice.EndDialog(kCancel);
-  });
-}
-
-TEST_F(CampaignGallery, Editors) {
-  CHeadlessDesktop desktop({1480, 960});
-  CTestWnd& frame = CTestWnd::Open({1300, 800, 1400, 900});
-  CLand& infantry = doc.AddLand();
-  infantry.m_strName = "米歩兵大隊";
-  doc.AddLandBlock().m_strName = "米対戦車自走砲系列";
-  CFixLand& table = doc.AddFixLand();
-  table.m_strName = "米歩兵師団";
-  table.m_aStages[0].m_nLastTurn = 1500;
-  table.m_aStages[1].m_nLastTurn = 1600;
-  table.m_aBlocks[0].m_pBlock = doc.GetLandBlock(0);
-  CArmy& army = doc.AddArmy();
-  army.m_strName = "米第６軍";
-  army.m_pFixLand = &table;
-  army.m_LandList.Of(&infantry).m_nReady = 27;
-  CRect saved{10, 10, 900, 480};
-  CInfoWindow<CArmyEditor> editor("軍エディット", saved);
-  CLandListEditDlg units(&frame, army.m_LandList);
-  CFixLandEntryEditor establishmentEditor(table, false);
-  CEditorDlg establishment(&frame, "陸戦兵器定数表エディット", establishmentEditor);
-  CTurnInputDlg turn(&frame, 1500);
-  const std::pair<CDialog*, CPoint> kPlaces[] = {{&units, {980, 10}}, {&turn, {980, 320}}, {&establishment, {10, 490}}};
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { editor.Open(frame, nullptr); });
-    for (const auto& [pDialog, at] : kPlaces)
-      player.Start([pDialog = pDialog, at = at] {
-        pDialog->CreateModeless();
-        pDialog->SetPosition(at);
-      });
-    player.SaveScreen("gallery_editors.png");
-    for (const auto& [pDialog, at] : kPlaces) pDialog->EndDialog(kCancel);
-    editor.Close();
   });
 }

@@ -136,7 +136,5 @@ class CampaignPlay : public Session {
   }
 
   std::set<std::string> m_seen;  // captions, since the last order
-
- private:
   static inline const std::string m_data = std::filesystem::current_path() / "data";
 };

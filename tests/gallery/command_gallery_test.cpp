@@ -46,6 +46,10 @@ TEST(CommandGallery, BasesAndFleets) {
       }
       if (window()) player.Click(*window(), {150, nHeight + 10});
       player.SaveScreen(Format("gallery_commands_%s_list.png", pszName));
+      if (unit.IsBase() && unit.IsJapanese()) {  // a list over a list
+        player.Click(*desktop.GetTopWindows().back(), RectCenter(OrderFace(1, kOrderNormal)));
+        player.SaveScreen(Format("gallery_commands_%s_lists.png", pszName));
+      }
       player.Start([] { CloseCommandWnd(); });
     };
     for (CBase* p : doc.GetBaseArray())

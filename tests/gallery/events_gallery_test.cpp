@@ -31,14 +31,18 @@ TEST_F(EventsGallery, ANoticeStaysUntilItWasRead) {
     EXPECT_GE(nNotices, 1);
     EXPECT_GT(Header().m_nPhase, kPhaseEvent);
 
-    player.Start([&] {
-      m_frame.ShowScreen(kScreenEvents, {.bPhaseStart = true});
-      Header().m_nPhase = kPhaseEvent;
-    });
-    player.Key(kKeyEnter);
-    player.Start([&] {
-      View()->Show({.strText = "Ｕボートが到着しました。\n援助項目：虎１式戦車", .strPicture = "eventdsp1.bmp"});
-    });
-    player.SaveScreen("gallery_event_picture.png");
+    const std::pair<const char*, CNotice> kNotices[] = {
+        {"picture", {.strText = "Ｕボートが到着しました。\n援助項目：虎１式戦車", .strPicture = "eventdsp1.bmp"}},
+        {"typhoon", {.strText = "台風3号は北西へ移動", .at = {520, 420}}}};
+    for (const auto& [pszName, notice] : kNotices) {
+      player.Start([&] {
+        m_frame.ShowScreen(kScreenEvents, {.bPhaseStart = true});
+        Header().m_nPhase = kPhaseEvent;
+      });
+      player.Key(kKeyEnter);
+      player.Start([&] { View()->Show(notice); });
+      player.SaveScreen("gallery_event_" + std::string(pszName) + ".png");
+      while (View()) player.Key(kKeySpace), player.Wait(100);
+    }
   });
 }

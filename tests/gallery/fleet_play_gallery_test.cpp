@@ -309,7 +309,7 @@ TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
   EXPECT_EQ(kure.m_StockNotMoved.GetAmount(kCrudeOil), 5 * 16000);
 }
 
-TEST_F(FleetPlay, ASquadronPatrolsBeyondTheMap) {
+TEST_F(FleetPlay, NoSquadronLeavesTheMapForGood) {
   CForce& boats = Fleet("第1潜水部隊");
   const CPoint edge{1018, 290};
   m_desktop.Play([&](CPlayer& player) {
@@ -319,10 +319,12 @@ TEST_F(FleetPlay, ASquadronPatrolsBeyondTheMap) {
     Follow(player, "patrol");
     PassTurn(player);
     Order(player, boats, kAtSea, {kOffMapPatrol});
-    Follow(player, "patrol_leave");
+    EXPECT_EQ(m_aTold.back(), "マップ外からの帰還手段なし");
+    player.Key(kKeyEnter);
   });
-  EXPECT_TRUE(boats.IsAtBase());
-  EXPECT_EQ(boats.m_ptMissionReturn, edge);
+  EXPECT_FALSE(boats.IsAtBase());
+  boats.m_pLink = m_doc.GetOffMapBase(boats.GetOffMapBaseAt());
+  EXPECT_EQ(GetCommandButtons({m_doc, boats}, kGiveOrders).orders.size(), 1U) << "its data only";
 }
 
 TEST_F(FleetPlay, AFleetMeetsATyphoonAndAMinefield) {

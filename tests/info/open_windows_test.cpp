@@ -90,7 +90,7 @@ TEST_F(CampaignSession, ListsHaveRoomForTheirTexts) {
       std::map<std::string, std::string> cut;
       for (int i = 0; i < nRows; ++i) {
         const CListRow row = list.GetRow(i);
-        for (size_t n = 0; n < row.aCells.size(); ++n)
+        for (size_t n = 0; n < std::min(row.aCells.size(), list.GetColumns().size()); ++n)
           if (TextColumns(row.aCells[n].strText) > list.GetColumns()[n].nColumns)
             cut[list.GetColumns()[n].pszTitle] = row.aCells[n].strText;
       }

@@ -177,13 +177,15 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
 TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CPlotWork& plot = *work.m_pPlot;
+  AddForce("敵艦隊", {800, 300}, kSideAllies).m_bDetected = true;
   const struct {
     EPlotKind kind;
     CPoint at;
     int nButton;
   } cases[] = {{kPlotOperation, pTokyo->m_ptPos, kIntoPort}, {kPlotOperation, pHawaii->m_ptPos, kEndAtSea},
                {kPlotNewRute, pHawaii->m_ptPos, kIntoPort},  {kPlotRuteSetting, pHawaii->m_ptPos, kIntoPort},
-               {kPlotOperation, {700, 300}, kPlotOn},        {kPlotNewRute, {700, 300}, kPlotOn}};
+               {kPlotOperation, {800, 300}, kEndAtSea},      {kPlotOperation, {700, 300}, kPlotOn},
+               {kPlotNewRute, {700, 300}, kPlotOn}};
   Play([&](CPlayer& player) {
     for (const auto& [kind, at, nButton] : cases) {
       SCOPED_TRACE(testing::Message() << kind << " to " << at.x);
@@ -198,6 +200,28 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
       EXPECT_TRUE(Card()->IsSpotLit(nButton));
       player.Key(kKeyEscape);
     }
+  });
+}
+
+TEST_F(MapSession, KeysDoWhatTheMouseDoes) {
+  doc.GetSinarioHeader().m_nPhase = kPhaseOperations;
+  Play([&](CPlayer& player) {
+    player.MoveTo(Map(), {492, 200});
+    player.Key(kKeyRight);
+    player.Key(kKeyEnter);
+    ASSERT_TRUE(Card()) << "the cursor has come to two bases";
+    EXPECT_EQ(Card()->GetUnit(), pTokyo);
+    player.Key(kKeyTab);
+    EXPECT_EQ(Card()->GetUnit()->m_strName, "横須賀");
+    player.Key(kKeyDown);
+    EXPECT_TRUE(Card()->IsSpotLit(0));
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(Card());
+    player.MoveTo(Map(), {300, 600});
+    player.Key(kKeyLeft, {.bShift = true});
+    EXPECT_EQ(player.GetCursorPos(), Map().ClientToScreen(CPoint{299, 600}));
+    player.Key(kKeyEnter);
+    EXPECT_FALSE(Card()) << "nobody is there";
   });
 }
 

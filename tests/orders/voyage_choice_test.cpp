@@ -13,6 +13,7 @@
 #include "orders/fleet/destination.h"
 #include "orders/fleet/fleet_rows_layout.h"
 #include "orders/fleet/organize.h"
+#include "orders/fleet/plot_leg.h"
 #include "orders/fleet/voyage_choice_layout.h"
 #include "platform/player.h"
 #include "ui/steps.h"
@@ -149,6 +150,19 @@ TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {
   EXPECT_EQ(plot.m_ptLastPlotted, kure.m_ptPos);
   EXPECT_EQ(plot.m_nPlotRange, nRange);
   EXPECT_FALSE(plot.m_bPlotClickLocked);
+}
+
+TEST_F(VoyageChoice, APointIsTakenBackWithItsBends) {
+  BeginVoyageChoice(doc, fleet);
+  BeginPlot(doc, kPlotNewRute);
+  const CPoint start = plot.m_ptLastPlotted;
+  AddPlotLeg(plot, {start, {505, 300}, {506, 303}, {510, 310}});
+  AddPlotLeg(plot, {{510, 310}, {511, 311}, {520, 320}});
+  EXPECT_TRUE(UndoPlotPoint(doc));
+  EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{510, 310}));
+  EXPECT_TRUE(UndoPlotPoint(doc));
+  EXPECT_EQ(plot.m_PlottedRute.m_aPoints, std::vector<CPoint>{start});
+  EXPECT_FALSE(UndoPlotPoint(doc));
 }
 
 TEST_F(VoyageChoice, AForceThatIsLostMeanwhileDoesntSail) {

@@ -204,15 +204,17 @@ TEST_F(Voyage, MeetsEnemiesNearItsWay) {
     using CStage::Fight;
     int nFought = 0;
     EBattleForm ChooseBattle(CForce&, CForce&, bool, bool) override { return kEncounterBattle; }
-    void Fight(CFleetBattle& battle) override {
-      ++nFought;
-      CStage::Fight(battle);
-    }
+    void Fight(CFleetBattle&) override { ++nFought; }
   } battles;
   CForce& enemy = AddForce({510, 300}, kSideAllies);
   AddShip(enemy, kSideAllies).m_pClass->m_nUpper = 1000;
   SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 1) << "each enemy is met once";
+  SailForce(m_Doc, SendFleet(), battles);
+  EXPECT_EQ(battles.nFought, 1) << "in a turn, whoever else comes by";
+  m_Doc.GetForceArray().ClearStepMarkers();
+  SailForce(m_Doc, SendFleet(), battles);
+  EXPECT_EQ(battles.nFought, 2);
 }
 
 namespace {

@@ -217,7 +217,9 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
       runner.Run();
     });
     ASSERT_EQ(runner.GetPhase(), kPhaseMaintenance);
-    aArrived[i / kQuarter] += header.m_Stockpile.GetAmount(kCrudeOil) - nBefore;
+    // The last convoy may still be at sea when the fourth quarter begins.
+    if (i < 3 * kQuarter || i >= 3 * kQuarter + 10)
+      aArrived[i / kQuarter] += header.m_Stockpile.GetAmount(kCrudeOil) - nBefore;
     ASSERT_TRUE(EndPhaseByPlayer(m_doc));
     ASSERT_EQ(Count(), expected);
 

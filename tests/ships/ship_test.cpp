@@ -146,6 +146,10 @@ TEST_F(CFleetTest, NamesComeFromShipListOrSeries) {
   ship.m_nNameId = 12001;
   EXPECT_EQ(ship.GetFullName(), "海防艦2号");
   EXPECT_EQ(ship.GetTypeAndName(), "海防艦2号");
+  shipClass.m_nType = kMinesweeper;
+  ship.m_nNameId = -1;
+  ship.m_strName = "掃海艇7号";
+  EXPECT_EQ(ship.GetTypeAndName(), "掃海艇7号");
 
   // An own name counts as the list's when it reads the same.
   ship.m_nNameId = -1;

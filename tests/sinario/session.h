@@ -15,7 +15,7 @@ class Session : public testing::Test {
  protected:
   Session() : m_frame(CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(m_aPlayed))) {
     SetActiveDoc(&m_doc);
-
+    WriteWholeFile(m_folder / "kv3bgm1.mid", {});  // or the player is told that the title's music is missing
     m_frame.Open();
     InstallMessageBox();
   }

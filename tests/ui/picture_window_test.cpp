@@ -139,6 +139,56 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
   });
 }
 
+// With the cursor left alone by the player's setting, too.
+TEST(HotSpots, AreFoundAndPressedWithKeysAlone) {
+  MakePictureFile();
+  for (const bool bMoveCursor : {true, false}) {
+    CHeadlessDesktop desktop;
+    desktop.bMoveCursor = bMoveCursor;
+    CTestWnd::Open();
+    CSpotDlg dialog;
+    const auto isFramed = [&](int nSpot) {
+      return desktop.GetScreen().GetPixel(dialog.ClientToScreen(In(nSpot) - CPoint{1, 1})) == kDefaultFrame;
+    };
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { dialog.DoModal(); });
+      if (!bMoveCursor) player.MoveTo(dialog, In(kOk));
+      EXPECT_TRUE(isFramed(kOk));
+      player.Key(kKeyUp);
+      player.Key(kKeyUp);
+      EXPECT_TRUE(dialog.Shown(kChange) == kRed && isFramed(kChange) && !isFramed(kOk));
+      player.Key(kKeyEnter);
+      EXPECT_EQ(dialog.log, Log{"spot 101"}) << "the one with the frame";
+      EXPECT_TRUE(isFramed(kOk)) << "the next Enter goes on";
+      player.MoveTo(dialog, In(kData));
+      player.Key(kKeyRight);
+      player.Key(kKeySpace);
+      player.Key(kKeyTab);
+      player.Key(kKeyTab);
+      player.Key(kKeyEnter);
+      EXPECT_EQ(dialog.log, (Log{"spot 101", "spot 103", "spot 100"})) << "round, in their order";
+
+      dialog.bEnabled = false;
+      player.MoveTo(dialog, In(kData));
+      player.Key(kKeyDown);
+      EXPECT_TRUE(isFramed(kPage)) << "the only one that can be pressed";
+      dialog.bEnabled = true;
+      player.MoveTo(dialog, {100, 90});
+      CAmountField field;
+      player.Start([&] {
+        field.Create(dialog, 9, {70, 10, 110, 30}, [](int) {});
+        field.SetFocus();
+      });
+      player.Key(kKeyTab);
+      EXPECT_TRUE(isFramed(kData)) << "after the controls";
+      player.Key(kKeyTab, {.bShift = true});
+      EXPECT_TRUE(field.HasFocus() && !isFramed(kData));
+      player.Key(kKeyEnter);
+      EXPECT_EQ(dialog.GetResult(), kOk);
+    });
+  }
+}
+
 TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
   MakePictureFile();
   CHeadlessDesktop desktop;

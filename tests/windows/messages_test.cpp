@@ -201,6 +201,50 @@ TEST(Timers, ATickTimerQueuesFiveAndKeepsItsPhase) {
 }
 
 // The ticks that still wait when a timer is stopped are taken off one by one, then it is made anew.
+TEST(Timers, HoldingSpaceHurriesFilms) {
+  CHeadlessDesktop desktop;
+  CTestWnd& wnd = CTestWnd::Open();
+  CAnimationTimer timer(wnd);
+  int nTicks = 0;
+  wnd.onStep = [&](CStep&) -> intptr_t {
+    ++nTicks;
+    timer.Acknowledge();
+    return 0;
+  };
+  desktop.Play([&](CPlayer& player) {
+    timer.Start(180);
+    player.Wait(900);
+    EXPECT_EQ(nTicks, 5);
+    player.KeyDown(kKeySpace);
+    player.Wait(900);
+    EXPECT_GT(nTicks, 40);
+    player.KeyUp(kKeySpace);
+    timer.Stop();
+  });
+}
+
+// A fleet sails step by step, and the player opens a menu meanwhile: without its own wait the loop of the menu would
+// never sleep again, and time would stand still here.
+TEST(Timers, AWaitThatIsOverDoesntDisturbTheLoopInsideIt) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  CDialog dialog;
+  bool bOver = false;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      desktop.WaitFor(20);
+      bOver = true;
+    });
+    player.Start([&] { dialog.DoModal(); });
+    const int64_t nBefore = desktop.Now();
+    player.Wait(100);
+    EXPECT_EQ(desktop.Now(), nBefore + 100);
+    EXPECT_FALSE(bOver);
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(bOver);
+  });
+}
+
 TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open();

@@ -269,7 +269,7 @@ TEST_F(CHeaderTest, EveryOlderVersionIsReadToItsEnd) {
     EXPECT_EQ(header.m_RailwayLaying[0].m_pBaseB.GetStoredIndex(), nVersion >= 20 ? 1 : -1);
     EXPECT_EQ(header.m_nTechnologyPriority, nVersion >= 21 ? 3 : 4);
     EXPECT_EQ(header.m_nAlliedSubmarineNumber, nVersion >= 38 ? 6 : 1);
-    EXPECT_EQ(header.m_aKeptValues[19], nVersion >= 38 ? 20 : 0);
+    EXPECT_EQ(header.m_aNextShipNumbers[19], nVersion >= 38 ? 20 : 0);
     EXPECT_EQ(header.m_nSurpriseCommands, nVersion >= 38 ? 8 : 0);
     EXPECT_EQ(header.m_nUsTorpedoDuds, nVersion >= 39 ? 12 : 0);
     EXPECT_EQ(header.IsOn(kSetAllEnginesDeveloped), nVersion >= 50);

@@ -181,8 +181,10 @@ void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAtta
   hits.Finish();
   const bool bSettled = m_place.bInPort && header.IsOn(kSetSettleOnBottom) && ship.IsSinking();
   if (hits.HasSunk() || bSettled) m_ships.Remove(&ship);
-  if (hits.HasSunk())
+  if (hits.HasSunk()) {
+    ForgetSunk(ship);
     SinkShip(m_doc, ship, m_place.bInPort ? kLostInAirRaid : kLostUnderAirAttack, hits.GetSinkEvent());
+  }
   m_unit.DriveBack(nGroup, nAttackers);
   screen.Refresh();
 }

@@ -41,6 +41,7 @@ class CAirRaid {
   ~CAirRaid() = default;
 
   virtual bool IsScouted() const = 0;
+  virtual void ForgetSunk(const CShip&) {}  // no longer among those that can be attacked
   bool IsPlayers() const { return m_unit.m_nSide == kSideJapan; }
   bool HasAttackers() const { return m_unit.GetAircraftCount() > 0; }
   double GetTechnologyFactor() const;

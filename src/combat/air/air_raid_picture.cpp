@@ -25,7 +25,7 @@ PAINT("abparts1.bmp", 546, 111) {
   Cell(canvas, kRaidPlatePicture);
 }
 
-PAINT("BBParts1.bmp", 1004, 142) { PaintBasePanel(canvas, {0, 0}, kBaseStrip, kBaseStripCells); }
+PAINT("BBParts1.bmp", 1004, 142) { PaintBasePanel(canvas, {0, 0}, kBaseStrip, kBaseStripCells, 52); }
 
 // Each target with its sign, then the railway to Tokyo and the scouts.
 PAINT("BBParts1a.bmp", kBaseMarkSigns.cell.cx, kBaseMarkSigns.cell.cy* kBaseMarks) {

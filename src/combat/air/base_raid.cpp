@@ -12,6 +12,7 @@
 #include "data/world/turn_news.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/sightings.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
@@ -42,24 +43,11 @@ CBaseRaid::CBaseRaid(CKavrelDoc& doc, CBase& base, CAirForce& unit, CAirForce* p
     RecalcBaseArmyTotals(doc, base);
     base.TakeArmyTotals();
   }
-  CollectShipsInPort();
+  m_shipsInPort = GetShipsInHarbour(doc, base);
   m_ships = doc.GetSinarioHeader().IsOn(kSetSettleOnBottom) ? m_shipsInPort.GetSurvivingShips() : m_shipsInPort;
 }
 
 bool CBaseRaid::IsScouted() const { return IsScoutedNow(m_doc, m_base); }
-
-// The ports of the US west coast share the ships that lie beyond the map.
-void CBaseRaid::CollectShipsInPort() {
-  if (!m_base.m_bOffMap) {
-    m_shipsInPort = m_doc.GetShipArray().GetShipsAtBaseNotInDock(m_base);
-    return;
-  }
-  constexpr int kSubmarinePort = 18, kFleetPort = 21;
-  const int nPort = m_doc.GetOffMapBaseIndex(&m_base);
-  if (nPort != kSubmarinePort && nPort != kFleetPort) return;
-  for (CShip* p : m_doc.GetShipArray().GetShipsAtBase(*m_doc.GetOffMapBase(0)))
-    if ((p->m_pClass->GetShipCategory() == kCategorySubmarine) == (nPort == kSubmarinePort)) m_shipsInPort.Add(p);
-}
 
 void CBaseRaid::Fight(CBaseRaidScreen& screen) {
   if (m_pMissiles) FireMissiles(screen, *m_pMissiles);
@@ -120,7 +108,7 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
 
 // At a group that comes down to its target.
 void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
-  const int nForm = GetAttackForm(m_unit, nGroup);
+  const int nForm = GetRaidForm(m_unit, nGroup);
   if (nForm != CAir::kGlide && nForm != CAir::kDive && nForm != CAir::kTorpedoAttack) return;
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   int nFire = static_cast<int>(m_base.m_LandList.GetOtherAntiAircraftFire());
@@ -298,7 +286,7 @@ void CBaseRaid::BombAirfield(CBaseRaidScreen& screen, int nGroup) {
       screen.ShowMessage(strMore);
   }
 
-  const int nForm = GetAttackForm(m_unit, nGroup), nFire = GetStrafingFire(nGroup);
+  const int nForm = GetRaidForm(m_unit, nGroup), nFire = GetStrafingFire(nGroup);
   if ((nForm != CAir::kGlide && nForm != CAir::kDive) || nFire == 0) return;
   screen.ShowStrafing();
   std::string strText = "掃射による損害";
@@ -333,7 +321,7 @@ void CBaseRaid::BombTroops(CBaseRaidScreen& screen, int nGroup) {
   }
 
   int nFire = GetStrafingFire(nGroup) / 5;
-  if (nFire == 0 || GetAttackForm(m_unit, nGroup) == CAir::kLevel || m_base.m_LandList.GetTotal() == 0) return;
+  if (nFire == 0 || GetRaidForm(m_unit, nGroup) == CAir::kLevel || m_base.m_LandList.GetTotal() == 0) return;
   if (bForest) nFire = static_cast<int>(nFire * kUnderTrees);
   screen.ShowStrafing();
   std::string strText = "掃射による損害";

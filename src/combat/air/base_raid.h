@@ -37,7 +37,7 @@ class CBaseRaid : public CAirRaid {
   };
 
   bool IsScouted() const override;
-  void CollectShipsInPort();
+  void ForgetSunk(const CShip& ship) override { m_shipsInPort.Remove(&ship); }
   void FireMissiles(CBaseRaidScreen& screen, CAirForce& missiles);
   void FireBaseGuns(CBaseRaidScreen& screen);
   void DropParatroops(CBaseRaidScreen& screen);

@@ -83,7 +83,7 @@ void CBaseAirRaidDlg::DrawContents(CCanvas& canvas) {
   if (m_raid.GetTarget() == kShipTarget) m_ships.Draw(canvas);
   if (m_raid.GetTarget() == kNoBaseTarget) {
     canvas.Draw(m_strip, kRaidBase);
-    DrawBaseStrip(canvas, kRaidBase, m_raid.GetBase(), !m_raid.GetShipsInPort().IsEmpty());
+    DrawBaseStrip(canvas, kRaidBase, m_raid.GetBase(), m_raid.GetShipsInPort());
   }
   m_scene.DrawSky(canvas, m_raid.GetBase().GetName());
   DrawTarget(canvas);

@@ -80,7 +80,8 @@ bool CBaseStrikeRules::CanPlayerAttack(int nGroup, int nTarget) const {
     case kTroopTarget:
       return (load.CarriesBombs() || bStrafes) && nAltitude == kLowAltitude && m_base.m_LandList.GetTotal() > 0;
     case kAirfieldTarget:
-      return load.CarriesBombs() && nAltitude != kHighAltitude && HasAirfieldTarget();
+      if (!load.CarriesBombs()) return bStrafes && nAltitude == kLowAltitude && m_base.m_AirList.GetTotalAircraft() > 0;
+      return nAltitude != kHighAltitude && HasAirfieldTarget();
     case kStockTarget:
       return load.CarriesBombs() && m_base.m_StockNotMoved.GetTotalExceptCementAndAmmunition() +
                                             m_base.m_StockMoved.GetTotalExceptCementAndAmmunition() >

@@ -28,7 +28,7 @@ class CBaseStrikeRules {
       : m_base(base), m_unit(unit), m_ships(ships) {}
 
   bool CanPlayerAttack(int nGroup, int nTarget) const;
-  bool CanPlayerHarm(int nGroup) const;  // without bombs only troops, with torpedoes only ships
+  bool CanPlayerHarm(int nGroup) const;  // without bombs troops and parked aircraft, with torpedoes ships
   bool CanPlayerHarm() const;            // some group can
   int ChooseGroup() const;               // -1: the raid is over
   int ChooseTarget(int nGroup) const;    // kNoBaseTarget: this group flies home

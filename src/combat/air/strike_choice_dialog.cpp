@@ -118,14 +118,14 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
 
   const CAirForce::CSlot& group = m_unit.m_aSlots[GetGroup()];
   const CAir& type = *group.m_pType;
-  const int nForm = GetAttackForm(m_unit, GetGroup());
+  const int nForm = m_bBase ? GetRaidForm(m_unit, GetGroup()) : GetAttackForm(m_unit, GetGroup());
   DrawSymbol(canvas, kStrikeChoiceSymbol.TopLeft(), "AIRSYMBG.bmp", "airsym%d.bmp", type.m_nGraphic, true);
   canvas.Text(kStrikeChoiceLoad, group.GetEquipment().GetLoadName());
   if (nForm != CAir::kNoAttack) canvas.Text(kStrikeChoiceForm, AirAttackNames[nForm]);
   const int nCrew = m_unit.m_nSide == kSideJapan ? CAir::kJapaneseNavy : type.m_nNationality;
   canvas.Text(kStrikeChoiceSkill, Format("%d", ActiveDoc().GetSinarioHeader().m_nCrewSkill[nCrew]), FontGothic14,
               kWhite, kRight);
-  if (IsHamperedByWeather(nForm, m_nWeather))
+  if (IsHamperedByWeather(GetAttackForm(m_unit, GetGroup()), m_nWeather))
     canvas.Draw(GetBackground(), face(kStrikeChoiceNoticeFace), kStrikeChoiceNotice);
 }
 

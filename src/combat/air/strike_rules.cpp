@@ -23,6 +23,13 @@ int GetAttackForm(const CAirForce& unit, int nGroup) {
   return slot.m_pType->GetAttackClass(slot.m_nEquipment, nAltitude == kHighAltitude, nAltitude == kNightAltitude);
 }
 
+int GetRaidForm(const CAirForce& unit, int nGroup) {
+  const int nForm = GetAttackForm(unit, nGroup);
+  if (nForm != CAir::kNoAttack) return nForm;
+  return GetAttackAltitude(unit.m_nMission) == kLowAltitude ? unit.m_aSlots[nGroup].m_pType->m_nBombingType
+                                                            : int{CAir::kLevel};
+}
+
 bool IsHamperedByWeather(int nForm, int nWeather) {
   return (nForm == CAir::kGlide || nForm == CAir::kDive) && (nWeather == kStrongWind || nWeather == kCloudy);
 }

@@ -11,6 +11,7 @@ class CAirForce;
 enum EAttackAltitude { kLowAltitude, kHighAltitude, kNightAltitude };
 int GetAttackAltitude(int nMission);
 int GetAttackForm(const CAirForce& unit, int nGroup);  // an attack class of CAir, -1 without a load
+int GetRaidForm(const CAirForce& unit, int nGroup);    // the same over a base, where guns do without a load
 bool IsHamperedByWeather(int nForm, int nWeather);     // half of the hits
 
 struct CFleetStrikeChoice {

@@ -170,7 +170,7 @@ void CLandAttackOrganizeDlg::OnOK() {
     return EndDialog(kOk);
   }
   m_attack.EndUnits();
-  Tell("弾薬編成に移行します");
   ShowChoice();
+  Tell("弾薬編成に移行します");
   PutCursorOn(kAll);
 }

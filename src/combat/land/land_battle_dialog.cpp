@@ -164,6 +164,7 @@ ELandOrder CLandBattleDlg::ChooseOrder(CLandBattle& battle, ELandOrder nProposed
     m_stage.WaitFor(m_bOrdered);
     m_bChoosing = false;
     if (m_bLarge) Enlarge(false);
+    Invalidate();  // its buttons are over
   }
   return CLandBattleScreen::ChooseOrder(battle, m_nOrder);
 }
@@ -354,6 +355,7 @@ void CLandBattleDlg::DrawField(CCanvas& canvas) {
                 bNow ? kYellow : kWhite, kCenter);
     if (bNow) canvas.Frame(LandBattleRound(i), kYellow);
   }
+  if (m_nOrder != kNoLandOrder) canvas.Text(kLandBattleOrder, GetLandOrderLabel(m_nOrder), FontGothic14, kYellow);
   canvas.Draw(m_ground, kLandBattleField.TopLeft());
   if (const int nWorks = std::min(m_battle.GetEntrenchmentRate() / 10, 5); nWorks > 0)
     for (int i = 0; i < 3; ++i) canvas.DrawKeyed(m_parts, LandBattleWorksSign(nWorks - 1), LandBattleWorksPlace(i), {});

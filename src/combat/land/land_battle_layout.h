@@ -132,6 +132,7 @@ inline constexpr CSpotLayout kLandBattleTactic{
     .place = {462, 685, 570, 710}, .lit = {108, 710}, .disabled = {108, 735}};
 inline constexpr CSpotLayout kLandBattleExecute{
     .place = {576, 685, 684, 710}, .lit = {216, 710}, .disabled = {216, 735}};
+inline constexpr CRect kLandBattleOrder{690, 690, 806, 706};  // that the player has chosen
 // Over the first while the lists are large.
 inline constexpr CSpotLayout kLandBattleBack{.place = {348, 685, 456, 710}, .lit = {432, 710}};
 inline constexpr CRect kLandBattleBackFace{324, 710, 432, 735};

@@ -38,7 +38,7 @@ constexpr auto LandUnitColumns(int nWidth, const std::array<const char*, nCounts
     x += nColumn;
   };
   aColumns[n++] = {2, x - 2, "名称"};
-  add("種類", kKind, false);
+  add("種別", kKind, false);
   for (const char* pszCount : aCounts) add(pszCount, kCount, false);
   for (const CLandValueColumn& column : kLandValueColumns) add(column.pszTitle, column.nWidth, column.bBand);
   return aColumns;

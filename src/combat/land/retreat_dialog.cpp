@@ -141,7 +141,7 @@ void CLandRetreatDlg::OnOK() {
     return EndDialog(kOk);
   }
   m_retreat.EndUnits();
-  Tell("物資編成に移行します");
   ShowChoice();
+  Tell("物資編成に移行します");
   PutCursorOn(kAuto);
 }

@@ -17,6 +17,15 @@ std::vector<CBase*> GetRefuges(const CBase& lost) {
   return refuges;
 }
 
+bool CanWithdraw(CKavrelDoc& doc, CLandList& evacuees, CBase& lost) {
+  CMaterial supplies;
+  return std::ranges::any_of(GetRefuges(lost), [&](CBase* pRefuge) {
+    CRetreatOrder retreat(doc, evacuees, supplies, lost, *pRefuge);
+    retreat.TakeAllUnits();
+    return retreat.HasUnits();
+  });
+}
+
 CRetreatOrder::CRetreatOrder(CKavrelDoc& doc, CLandList& evacuees, CMaterial& supplies, CBase& lost, CBase& refuge)
     : m_doc(doc),
       m_evacuees(evacuees),

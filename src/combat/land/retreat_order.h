@@ -20,6 +20,9 @@ class CKavrelDoc;
 // The neighbours that Japan holds and a road leads to.
 std::vector<CBase*> GetRefuges(const CBase& lost);
 
+// Whether anybody can still go to one of them: guns without traction stay, and others may find no room.
+bool CanWithdraw(CKavrelDoc& doc, CLandList& evacuees, CBase& lost);
+
 class CRetreatOrder {
  public:
   static constexpr int kAll = -1;

@@ -135,9 +135,8 @@ void CFirePlotDlg::OnNotice(int nId, ENotice notice) {
     (pEntry ? pEntry->nConcentration : m_plot.nConcentration) = m_concentration.GetCurSel();
   } else if (nId == kShips && notice == ENotice::kDoubleClicked && pEntry && m_ships.GetCurSel() >= 0) {
     pEntry->detail.ToggleFire(m_ships.GetCurSel());
-    m_plot.pFire->RecountGuns();
     m_ships.Invalidate();
-    m_weapons.Invalidate();
+    RecountGuns();
   }
 }
 
@@ -148,13 +147,18 @@ bool CFirePlotDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || m_plot.kind != kPlotBombardment || m_plot.nShoreTarget != 0;
 }
 
+void CFirePlotDlg::RecountGuns() {
+  m_plot.pFire->RecountGuns();
+  m_weapons.Invalidate();
+}
+
 void CFirePlotDlg::OnSpot(int nSpot) {
   if (nSpot == kShipList) {  // from now on he chooses who fires
     m_aOpened[m_weapons.GetCurSel()] = true;
     CFireList2& detail = GetEntry()->detail;
     detail.m_bManual = true;
     detail.ClearFire();
-    m_plot.pFire->RecountGuns();
+    RecountGuns();
     ShowShips();
   } else {
     m_plot.nShoreTarget = kShoreFactories + nSpot - kShoreTarget;

@@ -26,6 +26,7 @@ class CFirePlotDlg : public CPictureDialog {
   CListRow GetShipRow(int i);
   std::string GetHeadline() const;
   void ShowShips();
+  void RecountGuns();
 
   CFirePlot& m_plot;
   const CFirePlotLayout& m_layout;
@@ -38,6 +39,7 @@ class CFirePlotDlg : public CPictureDialog {
 class CTorpedoQuestionDlg : public CPictureDialog {
  public:
   CTorpedoQuestionDlg(CWnd* pParent, int nDistance, int nTubes);
+  void OnFirstIdle() override { PutCursorOn(kCancel); }
   void DrawContents(CCanvas& canvas) override;
 
  private:

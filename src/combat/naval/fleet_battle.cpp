@@ -36,7 +36,9 @@ void CFleetBattle::Fight(CFleetBattleScreen& screen) {
   m_pScreen = &screen;
   screen.Refresh();
   do {
-    Tell(GetRoundText());
+    const bool bFire = CanFire(kJapan) || CanFire(kAllies);
+    bFire ? screen.ShowMessage(GetRoundText()) : screen.ShowInPassing(GetRoundText());
+    m_bInRange |= bFire;
     for (CSide& side : m_aSides) side.nRoundSteps = side.GetSteps();
     if (!CheckMorale()) break;
     PlotPlayerFire();
@@ -130,7 +132,7 @@ bool CFleetBattle::EndRound() {
   LoseMorale(kJapan);
   LoseMorale(kAllies);
   if (m_nLast == m_nEnd) {
-    Tell("最終ラウンド終了");
+    Tell(m_bInRange ? "最終ラウンド終了" : "最終ラウンド終了\n距離が縮まらず、射撃の機会なし");
     return false;
   }
   Advance();

@@ -73,6 +73,7 @@ class CFleetBattle {
   void Advance();
 
   // ---- fire (fleet_battle_fire.cpp)
+  bool CanFire(int nSide) const;  // something reaches the enemy in this step
   void PlotPlayerFire();
   void PlotComputerFire();
   int ChooseTorpedoDistance(int nSide);
@@ -90,5 +91,6 @@ class CFleetBattle {
   int m_nFirst = 1;
   int m_nLast = 1;
   int m_nEnd = kRounds;
+  bool m_bInRange = false;  // somebody could fire at some time
   CFleetBattleScreen* m_pScreen = nullptr;
 };

@@ -78,10 +78,29 @@ int CFleetBattle::ChooseTargetType(int nSide, int nWeapon) const {
 
 // ---- the plots
 
+namespace {
+constexpr int kEarliestTorpedoes = 6, kLatestTorpedoes = 2;  // distances
+}
+
+bool CFleetBattle::CanFire(int nSide) const {
+  constexpr int kNoTorpedoes = -1;
+  const CSide& side = m_aSides[nSide];
+  const bool bFights = side.pForce->m_nBattleStance != kStanceRetreat;
+  const int nFar = GetDistance(m_nFirst), nNear = GetDistance(m_nLast);
+  if (!side.bTorpedoesFired && nFar >= kLatestTorpedoes &&
+      nNear <= (nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes) && side.ships.CountTorpedoMounts(bFights) > 0)
+    return true;
+  CFireList fire;
+  BuildGunnery(side.ships, nFar, nNear, kNoTorpedoes, fire, bFights);
+  return std::ranges::any_of(fire.m_entries, [&](const CFireList::CEntry& entry) {
+    return entry.nGuns > 0 && (nSide == kJapan || ChooseTargetType(nSide, entry.nWeapon) >= 0);
+  });
+}
+
 // Each side fires its long-range torpedoes once: at the latest when the fleets are two apart. The player may do so
 // earlier. Where nobody can be seen they leave at the end of the step.
 int CFleetBattle::ChooseTorpedoDistance(int nSide) {
-  constexpr int kEarliest = 6, kLatest = 2, kNever = -1;
+  constexpr int kEarliest = kEarliestTorpedoes, kLatest = kLatestTorpedoes, kNever = -1;
   CSide& side = m_aSides[nSide];
   const int nTubes = side.ships.CountTorpedoMounts(side.pForce->m_nBattleStance != kStanceRetreat);
   if (side.bTorpedoesFired || nTubes == 0) return kNever;
@@ -126,11 +145,15 @@ void CFleetBattle::PlotComputerFire() {
   const int nTorpedoes = ChooseTorpedoDistance(kAllies);
   BuildGunnery(side.ships, GetDistance(m_nFirst), GetDistance(m_nLast), nTorpedoes, side.fire,
                side.pForce->m_nBattleStance != kStanceRetreat);
-  for (CFireList::CEntry& entry : side.fire.m_entries) {
-    if (entry.nGuns == 0) continue;
-    entry.nTargetType = ChooseTargetType(kAllies, entry.nWeapon);
-    if (entry.nTargetType < 0) return side.fire.RemoveAll();  // it waits until all its guns can hurt somebody
-    CompletePlot(kAllies, entry, true);
+  for (int i = 0; i < side.fire.GetSize();) {
+    CFireList::CEntry& entry = side.fire.m_entries[i];
+    if (entry.nGuns > 0) entry.nTargetType = ChooseTargetType(kAllies, entry.nWeapon);
+    if (entry.nGuns > 0 && entry.nTargetType < 0) {  // these hold their fire until they can hurt somebody
+      side.fire.RemoveEntry(i);
+      continue;
+    }
+    if (entry.nGuns > 0) CompletePlot(kAllies, entry, true);
+    ++i;
   }
 }
 

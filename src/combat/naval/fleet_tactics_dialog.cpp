@@ -18,7 +18,7 @@ constexpr CSpot kDecidedSpots[] = {{kOk, kTacticsOk}};
 
 CFleetBattleTacticsDlg::CFleetBattleTacticsDlg(CWnd* pParent, CForce& japanese, CForce& allied, bool bJapaneseMove,
                                                bool bDay)
-    : CPictureDialog(pParent, "海戦", "FBTACSEL1.bmp", kTacticsSize, kSpots),
+    : CPictureQuestion(pParent, "海戦", "FBTACSEL1.bmp", kTacticsSize, kSpots),
       m_japanese(japanese),
       m_allied(allied),
       m_aFacts{CForceFacts(japanese), CForceFacts(allied)},
@@ -38,10 +38,6 @@ void CFleetBattleTacticsDlg::OnSpot(int nSpot) {
   CCanvas(picture).Draw(strip, kTacticsDecided, kTacticsDecidedPlace);
   Invalidate();
   PutCursorOn(kOk);
-}
-
-void CFleetBattleTacticsDlg::OnOK() {
-  if (m_bDecided) EndDialog(kOk);
 }
 
 void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
@@ -76,5 +72,5 @@ void CFleetBattleTacticsDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kTacticsTime, m_bDay ? "昼" : "夜", FontGothic16Bold, m_bDay ? kYellow : kCyan, kCenter);
   DrawSide(canvas, 0);
   DrawSide(canvas, 1);
-  if (m_bDecided) canvas.Text(kTacticsForm, BattleFormNames[m_form], FontGothic16Bold, kRed, kCenter);
+  if (m_bDecided) canvas.Text(kTacticsForm, BattleFormNames[m_form], FontGothic16Bold, kYellow, kCenter);
 }

@@ -5,7 +5,7 @@
 #include "info/force_data.h"
 #include "ui/picture_window.h"
 
-class CFleetBattleTacticsDlg : public CPictureDialog {
+class CFleetBattleTacticsDlg : public CPictureQuestion {
  public:
   CFleetBattleTacticsDlg(CWnd* pParent, CForce& japanese, CForce& allied, bool bJapaneseMove, bool bDay);
 
@@ -13,9 +13,6 @@ class CFleetBattleTacticsDlg : public CPictureDialog {
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnOK() override;
-  void OnCancel() override {}
-  void OnFirstIdle() override {}
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -228,8 +228,10 @@ void CShoreBombardment::FireAtBase() {
   }
   std::string strDamage;
   m_fleetFire.DescribeShots(strDamage);
-  strDamage += "命中！";
-  DamageBase(strDamage);
+  if (m_fleetFire.GetTotalGuns() == 0)
+    m_pScreen->ShowMessage("命中弾なし");
+  else
+    DamageBase(strDamage += "命中！");
   m_pScreen->Refresh();
 }
 
@@ -292,11 +294,16 @@ void CShoreBombardment::PlotBaseFire() {
   }
   m_baseFire.AddFromLandList(m_guns, plot.nTargetType, plot.nConcentration);
   m_damage.ConsumeAmmunition(GetShipWeaponWeight(m_guns));
-  for (CFireList::CEntry& entry : m_baseFire.m_entries) {
+  for (int i = 0; i < m_baseFire.GetSize();) {
+    CFireList::CEntry& entry = m_baseFire.m_entries[i];
     if (entry.nTargetType == kFireAtAny) entry.nTargetType = ChooseShipTarget(entry.nWeapon);
-    if (entry.nTargetType < 0) return m_baseFire.RemoveAll();
+    if (entry.nTargetType < 0) {
+      m_baseFire.RemoveEntry(i);
+      continue;
+    }
     if (entry.nConcentration == kAutoConcentration)
       entry.nConcentration = ChooseSurfaceConcentration(m_fleet.ships, entry, GetGunHitRate().Get(), true);
+    ++i;
   }
 }
 

@@ -93,7 +93,7 @@ std::string GetGunsOfRange(int nRange) {
 }  // namespace
 
 CShipCannonTacticsDlg::CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather, int nProposal)
-    : CPictureDialog(pParent, "接近距離", "BWTACSEL1.bmp", kDistanceChoiceSize, kSpots),
+    : CPictureQuestion(pParent, "接近距離", "BWTACSEL1.bmp", kDistanceChoiceSize, kSpots),
       m_fleet(fleet),
       m_nWeather(nWeather),
       m_nDistance(nProposal) {

@@ -21,7 +21,7 @@ class CShipCannonBattleDlg : public CSeaBattleDlg<CShoreBombardmentScreen> {
   CSilhouettes m_ships;
 };
 
-class CShipCannonTacticsDlg : public CPictureDialog {
+class CShipCannonTacticsDlg : public CPictureQuestion {
  public:
   CShipCannonTacticsDlg(CWnd* pParent, const CForce& fleet, int nWeather, int nProposal = CShoreBombardment::kNearest);
 
@@ -29,7 +29,6 @@ class CShipCannonTacticsDlg : public CPictureDialog {
 
   void OnFirstIdle() override;  // puts the mouse on the proposal
   void OnSpot(int nSpot) override;
-  void OnCancel() override {}  // he must choose
   void DrawContents(CCanvas& canvas) override;
 
  private:

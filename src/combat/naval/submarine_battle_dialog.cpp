@@ -49,27 +49,23 @@ void CSubBattleDlg::DrawContents(CCanvas& canvas) {
 // ---- the choice
 
 namespace {
-enum { kAttack = 100, kEvade, kClose };
+enum { kAttack = 100, kEvade };
 constexpr CSpot kSpots[] = {{kAttack, kEngageAttack}, {kEvade, kEngageEvade}};
-constexpr CSpot kDecidedSpots[] = {{kClose, kEngageClose}};
+constexpr CSpot kDecidedSpots[] = {{kOk, kEngageClose}};
 }  // namespace
 
 CSubEngageDlg::CSubEngageDlg(CWnd* pParent, const CForce& boats, const CForce& fleet,
                              const CSubmarineDetection& detection, int nWeather)
-    : CPictureDialog(pParent,
-                     boats.m_pLink && boats.m_pLink->IsBase() && boats.m_pLink->AsBase()->m_bOffMap
-                         ? boats.m_pLink->GetName() + "で敵艦隊発見！"
-                         : "敵艦隊発見",
-                     "SBTACSEL1.bmp", kEngageSize, kSpots),
+    : CPictureQuestion(pParent,
+                       boats.m_pLink && boats.m_pLink->IsBase() && boats.m_pLink->AsBase()->m_bOffMap
+                           ? boats.m_pLink->GetName() + "で敵艦隊発見！"
+                           : "敵艦隊発見",
+                       "SBTACSEL1.bmp", kEngageSize, kSpots),
       m_aFacts{CForceFacts(boats), CForceFacts(fleet)},
       m_detection(detection),
       m_nWeather(nWeather) {}
 
 void CSubEngageDlg::OnSpot(int nSpot) {
-  if (nSpot == kClose) {
-    CloseInfoWindows();
-    return EndDialog(kOk);
-  }
   m_nCommand = nSpot - kAttack;
   SetSpots(kDecidedSpots);
   m_battle = JudgeSubmarineBattle(static_cast<ESubmarineCommand>(m_nCommand), m_detection);
@@ -77,6 +73,12 @@ void CSubEngageDlg::OnSpot(int nSpot) {
   const CPicture strip = picture;
   CCanvas(picture).Draw(strip, kEngageDecided, kEngageDecidedPlace);
   Invalidate();
+  PutCursorOn(kOk);
+}
+
+void CSubEngageDlg::OnOK() {
+  if (m_nCommand >= 0) CloseInfoWindows();
+  CPictureQuestion::OnOK();
 }
 
 CActionMenu CSubEngageDlg::GetMenuAt(CPoint at) {

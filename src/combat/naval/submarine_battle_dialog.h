@@ -14,7 +14,7 @@ class CSubBattleDlg : public CLineBattleDlg<CSubmarineBattle, CSubmarineBattleSc
 };
 
 // The player's submarines have found a fleet: they attack it, or slip away.
-class CSubEngageDlg : public CPictureDialog {
+class CSubEngageDlg : public CPictureQuestion {
  public:
   CSubEngageDlg(CWnd* pParent, const CForce& boats, const CForce& fleet, const CSubmarineDetection& detection,
                 int nWeather);
@@ -22,8 +22,7 @@ class CSubEngageDlg : public CPictureDialog {
   ESubmarineBattle GetBattle() const { return m_battle; }
 
   void OnSpot(int nSpot) override;
-  void OnCancel() override {}
-  void OnFirstIdle() override {}
+  void OnOK() override;
   CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 

@@ -126,11 +126,6 @@ void CArmyArray::MarkWorkersUsedAll() {
   for (CArmy* p : *this) p->MarkWorkersUsed();
 }
 
-void CArmyArray::ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, EStockShare share) {
-  for (CArmy* p : *this)
-    if (p->m_pBase && p->m_pBase->IsNeutral()) p->ConvertUnits(pFrom, pTo, share);
-}
-
 bool CArmyArray::AnyHasMaintenanceTroops() const {
   return std::any_of(begin(), end(), [](const CArmy* p) { return p->HasMaintenanceTroops(); });
 }

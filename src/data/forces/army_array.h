@@ -44,7 +44,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   void RemoveEmptyEntries();
   void RestoreAll();
   void MarkWorkersUsedAll();
-  void ConvertUnitsAtNeutralBases(const CLand* pFrom, CLand* pTo, EStockShare share);
   bool AnyHasMaintenanceTroops() const;
   int SumReadyLightOil() const { return SumReady(kLightOil); }
   int SumReadyHeavyOil() const { return SumReady(kHeavyOil); }

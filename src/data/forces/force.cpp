@@ -224,10 +224,7 @@ void CForce::FollowReverseRute() {
   CRute reverse = m_ruteMove;
   reverse.Reverse();
   m_pRute = ActiveDoc().GetUsaRuteArray().FindSame(reverse);
-  if (m_pRute)
-    SetRute(*m_pRute);
-  else
-    ClearRute();
+  SetRute(reverse);  // also where the table doesn't know this way: nobody stays at sea for want of it
 }
 
 void CForce::ReverseRute() {
@@ -264,6 +261,17 @@ void CForce::AbortSpecialMission() {
   m_nMissionState = kMissionReturn;
   const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(m_pLink->AsBase()) : -1;
   m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
+}
+
+bool CForce::IsBeyondMap() const { return IsAtBase() && m_pLink->AsBase()->m_bOffMap; }
+
+void CForce::ReturnToMap() {
+  m_ptPos = m_ptMissionReturn;
+  m_pLink = nullptr;
+  m_nVoyageMode = kVoyageOperation;
+  m_nMissionState = kMissionNone;
+  m_nMissionLegs = 0;
+  m_bMissionReturn = false;
 }
 
 // ---- places at the edge of the map

@@ -157,6 +157,8 @@ class CForce : public CBasePoint {
   void StartTransferReturn() { StartReturn(kVoyageTransferReturn); }
   void StartLandingReturn();
   void AbortSpecialMission();
+  bool IsBeyondMap() const;
+  void ReturnToMap();  // to where it left it
 
   // ---- places at the edge of the map
   static bool IsFairWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }

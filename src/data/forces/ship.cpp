@@ -169,8 +169,8 @@ std::string FormatNumberedShipName(int nNameId) {
   constexpr const char* kSeries[kNumberedNameSeries] = {"日商船", "連商船",   "海防艦", "伊",      "呂",
                                                         "波",     "LST",      "輸潜",   "１等輸",  "２等輸",
                                                         "掃海艇", "特設砲艦", "LSD",    "陸軍SS艇"};
-  const int nSeries = std::min((nNameId - kNumberedNames) / 1000, kNumberedNameSeries - 1);
-  return Format("%s%d号", kSeries[nSeries], nNameId % 1000 + 1);
+  const int nSeries = std::min((nNameId - kNumberedNames) / kNumbersInSeries, kNumberedNameSeries - 1);
+  return Format("%s%d号", kSeries[nSeries], nNameId % kNumbersInSeries + 1);
 }
 
 std::string CShip::GetName() const {
@@ -187,10 +187,13 @@ std::string CShip::GetFullName() const {
   return GetName();
 }
 
-std::string CShip::GetTypePrefixedName() const { return m_pClass->GetTypeName() + GetName(); }
+std::string CShip::GetTypePrefixedName() const {
+  const std::string strType = m_pClass->GetTypeName(), strName = GetName();
+  return strName.starts_with(strType) ? strName : strType + strName;  // 掃海艇7号
+}
 
 std::string CShip::GetTypeAndName() const {
-  const bool bNameTellsType = m_nNameId >= kCoastalEscortNames && m_nNameId < kCoastalEscortNames + 1000;
+  const bool bNameTellsType = m_nNameId >= kCoastalEscortNames && m_nNameId < kCoastalEscortNames + kNumbersInSeries;
   return bNameTellsType ? GetName() : GetTypePrefixedName();
 }
 

@@ -42,6 +42,7 @@ enum ESupplyMix : int { kAmmunitionOnly, kMoreAmmunition, kEvenMix, kMoreCement,
 
 // The first ids of numbered names ("海防艦5号"): 1,000 for each series.
 inline constexpr int kNumberedNames = 10000;
+inline constexpr int kNumbersInSeries = 1000;
 inline constexpr int kNumberedNameSeries = 14;
 std::string FormatNumberedShipName(int nNameId);
 

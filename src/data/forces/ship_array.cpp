@@ -113,12 +113,13 @@ int CShipArray::FindOtherWithName(std::string_view text, int nIndex) const {
   return -1;
 }
 
-int CShipArray::FindFreeNumberedNameId(int nSeriesStart) const {
-  std::array<bool, 1000> taken{};
+int CShipArray::FindFreeNumberedNameId(int nSeriesStart, int nFirst) const {
+  std::array<bool, kNumbersInSeries> taken{};
   for (const CShip* p : *this)
-    if (const int n = p->m_nNameId - nSeriesStart; n >= 0 && n < 1000) taken[n] = true;
-  const auto it = std::find(taken.begin(), taken.end(), false);
-  return it == taken.end() ? -1 : nSeriesStart + static_cast<int>(it - taken.begin());
+    if (const int n = p->m_nNameId - nSeriesStart; n >= 0 && n < kNumbersInSeries) taken[n] = true;
+  for (int i = 0; i < kNumbersInSeries; ++i)
+    if (const int n = (nFirst + i) % kNumbersInSeries; !taken[n]) return nSeriesStart + n;
+  return -1;
 }
 
 void CShipArray::Trace(int nChannel, int nIndent, std::string (CShip::*pName)() const) const {

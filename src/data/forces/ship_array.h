@@ -139,7 +139,8 @@ class CShipArray : public CRecordArray<CShip> {
   CShip* FindByName(std::string_view text) const;
   bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
   int FindOtherWithName(std::string_view text, int nIndex) const;
-  int FindFreeNumberedNameId(int nSeriesStart) const;  // -1 when all 1,000 are taken
+  // The first from that number on, then from 0 on. -1 when all 1,000 are taken.
+  int FindFreeNumberedNameId(int nSeriesStart, int nFirst = 0) const;
   void TraceNames(int nChannel, int nIndent) const;
   void TraceFullNames(int nChannel, int nIndent) const;
 

@@ -136,13 +136,18 @@ bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost) {
   return bAllLost;
 }
 
-void RefitAllOfClass(const CShipArray& ships, const CClass& from, CClass& to) {
+void RefitShip(CShip& ship, CClass& to) {
+  const CClass& from = *ship.m_pClass;
   const int nSlot = from.FindRefitSlot(&to);
-  if (nSlot < 0) return;
+  Trace(2, "%sを%sから%sへ改装", ship.GetName(), from.m_strName, to.m_strName);
+  ship.ChangeClass(to, nSlot < 0 ? -1 : from.m_aRefits[nSlot].m_nKind);
+  ship.SetMoved();
+}
+
+void RefitAllOfClass(const CShipArray& ships, const CClass& from, CClass& to) {
   for (CShip* p : ships.GetShipsOfClass(&from)) {
     if (!p->IsNotMoved()) continue;
-    Trace(2, "%sを%sから%sへ改装", p->GetName(), from.m_strName, to.m_strName);
-    p->ChangeClass(to, from.m_aRefits[nSlot].m_nKind);
+    RefitShip(*p, to);
     p->SetMovedAndEmpty();
   }
 }

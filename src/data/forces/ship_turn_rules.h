@@ -19,6 +19,9 @@ bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
 
 // Appends the ships that sink; true when all were lost.
 bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost);
+// Has moved then. Where its class doesn't list the other as a refit nothing is torn down.
+void RefitShip(CShip& ship, CClass& to);
+// Those that haven't moved. They lose their fuel and ammunition.
 void RefitAllOfClass(const CShipArray& ships, const CClass& from, CClass& to);
 void ThaiShipsJoinJapan(const CShipArray& ships, CShipTotal& gained);
 void FrenchShipsJoinJapan(const CShipArray& ships, CShipTotal& gained);

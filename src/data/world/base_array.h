@@ -6,12 +6,10 @@
 #include <string_view>
 #include <vector>
 
-#include "data/forces/stock_list.h"
 #include "platform/geometry.h"
 #include "platform/record_array.h"
 
 class CAir;
-class CAirCategory;
 class CBase;
 class CBasePointArray;
 
@@ -72,8 +70,6 @@ class CBaseArray : public CRecordArray<CBase> {
   void GiveNorthernRegionsToAllies() const;
   void DemilitarizeRegion(int nRegion) const;
   void SetOwnEntrenchmentTargets() const;
-  // Share: 0 a quarter, 1 a third, 2 a half, 3 all of the ready aircraft.
-  void ConvertNeutralAircraft(CAir* pFrom, CAir* pTo, EStockShare share, const CAirCategory* pCategory) const;
 
   void ResetRoadDistances() const;
   void ClearPortTrafficFlags() const;

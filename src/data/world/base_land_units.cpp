@@ -9,6 +9,7 @@
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
@@ -112,7 +113,7 @@ void CBase::RefreshSummary() {
   m_Summary.m_nAirfieldCapacity = m_nAirfieldCapacity;
   m_Summary.m_nProductionPower = m_nProductionPower;
   m_Summary.m_Ships.Clear();
-  m_Summary.m_Ships.AddShipsDetailed(doc.GetShipArray().GetShipsAtBaseNotInDock(*this));
+  m_Summary.m_Ships.AddShipsDetailed(GetShipsInHarbour(doc, *this));
 }
 
 void CBase::TakeArmyTotals() {

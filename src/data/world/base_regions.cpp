@@ -105,12 +105,3 @@ void CBaseArray::SetOwnEntrenchmentTargets() const {
     if (p->IsJapanese()) p->SetEngineeringTarget(kBuildEntrenchment, CBase::kMaxEntrenchmentTarget);
 }
 
-void CBaseArray::ConvertNeutralAircraft(CAir* pFrom, CAir* pTo, EStockShare share,
-                                        const CAirCategory* pCategory) const {
-  for (CBase* p : *this) {
-    const auto& categories = p->m_pAirCategory;
-    if (p->IsNeutral() &&
-        std::any_of(categories.begin(), categories.end(), [&](auto& link) { return link == pCategory; }))
-      p->m_AirList.ConvertReadyShare(pFrom, pTo, share);
-  }
-}

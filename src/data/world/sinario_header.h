@@ -340,9 +340,9 @@ class CSinarioHeader : public CSinarioSettings {
   int m_nBritishLandingTurn = -1;        // 英上陸艦隊出港ターン, the last one
   int m_nBritishStrikeTurn = -1;         // 英打撃艦隊出港ターン, the last one
   int m_nMainlandLandingStop = 0;  // 日本本土戦略上陸禁止ｶｳﾝﾀ: turns without a landing in Japan after one has sailed
-  int m_nSpecialTaskForceStop = 0;      // 特殊機動艦隊出港停止カウンタ: turns, in the same way
-  std::array<int, 12> m_nCrewSkill{};   // 搭乗員練度 by CAir::ENationality, 1 to 100
-  std::array<int, 20> m_aKeptValues{};  // stored for older programs
+  int m_nSpecialTaskForceStop = 0;           // 特殊機動艦隊出港停止カウンタ: turns, in the same way
+  std::array<int, 12> m_nCrewSkill{};        // 搭乗員練度 by CAir::ENationality, 1 to 100
+  std::array<int, 20> m_aNextShipNumbers{};  // by series of numbered names: where the next search begins, 0 to 999
 
   // ==== totals of the campaign
 

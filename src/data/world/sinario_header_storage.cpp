@@ -124,7 +124,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(37, m_aLandingDestinations, m_nMainlandLandingStop);
   form.From(38, m_nAlliedFleetNumber, m_nAlliedSubmarineNumber);
   form.Dropped<CIgnoredPair>(38, 43);
-  form.From(38, m_aKeptValues);
+  form.From(38, m_aNextShipNumbers);
   form.Dropped<int>(38, 43);
   form.From(38, m_nSurpriseCommands);
   form.From(39, m_aRecentBases, m_nUsTorpedoDuds);

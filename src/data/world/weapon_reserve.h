@@ -38,6 +38,8 @@ class CNationalStock {
     int nIndex = -1;
   };
   static CPlace Classify(const CLand& land);
+  int GetAt(CPlace place) const;
+  void AddAt(CPlace place, int n);  // nothing without a place
 
   // ---- weapons for a force, as the first stage of its table asks. Unless they are taken, this only tells what there
   // is.
@@ -67,8 +69,6 @@ class CNationalStock {
 
  private:
   static bool IsCategory(int k) { return k >= 0 && k < kCategoryCount; }
-  int GetAt(CPlace place) const;
-  void AddAt(CPlace place, int n);  // nothing without a place
 
   // What the first stage of a table asks for.
   struct CNeed {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "data/forces/force.h"
 #include "data/refusal.h"
@@ -29,7 +30,7 @@ struct CPlotWork {
 
   CRute m_PlottedRute;
   CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here
-  int m_nBends = 0;                      // that the last click has added before it
+  std::vector<size_t> m_aClicks;         // how many points the way had before each: some add bends, too
   CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
   CPoint m_ptPlotClick = kUnsetPoint;
   CRefusal m_refusal = nullptr;  // of the last point

@@ -24,6 +24,7 @@
 #include "doc/state_rules.h"
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
+#include "doc/work/land_operation_work.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/air_plan.h"
 #include "orders/land/landing.h"
@@ -232,9 +233,12 @@ class CAirMission {
   }
 
   void Drop(CBase& base) {
-    if (!m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits() || !base.IsAllied()) return;
+    if (!m_unit.m_pCargo || !m_unit.m_pCargo->CountLandUnits()) return;
     if (CHistory* p = GetEntry()) p->GetAirBombingInfo().SubtractLandedParatroops(m_unit.m_pCargo->CountLandUnits());
-    AttackAfterDrop(m_doc, m_unit, base, m_stage);
+    if (base.IsAllied())
+      AttackAfterDrop(m_doc, m_unit, base, m_stage);
+    else  // the Allied attack follows
+      m_doc.Work().m_pLandOperation->m_AirborneCargo = std::exchange(*m_unit.m_pCargo, {});
   }
 
   void LeaveFleet(CForce& fleet) {

@@ -1,7 +1,6 @@
 #include "orders/air/us_target_dialog.h"
 
 #include "data/forces/air_force.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -21,19 +20,6 @@ constexpr CSpot kChoiceSpots[] = {{kCancel, kUsTargetCancel}, {kOk, kUsTargetOk}
 constexpr CSpot kInfoSpots[] = {{kCancel, kUsTargetClose}};
 
 const char* GetCoast(int nCity) { return nCity <= 16 ? "北部" : nCity <= 19 ? "中部" : "南部"; }
-
-// The ships of the west coast lie together beyond the map: submarines in one port, all others in another.
-int CountShips(const CBase& base) {
-  constexpr int kSubmarinePort = 18, kFleetPort = 21;
-  const int nCity = ActiveDoc().GetOffMapBaseIndex(&base);
-  if (nCity != kSubmarinePort && nCity != kFleetPort) return 0;
-  const CShipArray ships = ActiveDoc().GetShipArray().GetShipsAtBase(*ActiveDoc().GetOffMapBase(0));
-  return ships
-      .Select([=](const CShip& ship) {
-        return (ship.m_pClass->GetShipCategory() == kCategorySubmarine) == (nCity == kSubmarinePort);
-      })
-      .GetSize();
-}
 
 }  // namespace
 
@@ -93,6 +79,6 @@ void CUsaTargetSelectDlg::DrawContents(CCanvas& canvas) {
             {pBase->m_nFactoryKind == kNoFactory ? "" : ShortFactoryNames[pBase->m_nFactoryKind],
              number(known.m_nProductionPower, "???"), number(known.m_LandList.GetTotalExceptRear(), "????"),
              number(known.m_nEntrenchment, "?????"), number(known.m_nAirfieldCapacity, "???"),
-             number(known.m_AirList.GetTotalAircraft(), "?????"), number(CountShips(*pBase), "????"),
+             number(known.m_AirList.GetTotalAircraft(), "?????"), number(known.m_Ships.GetShipCount(), "????"),
              WeatherNames[ActiveDoc().GetWeather().GetWeatherAt(*pBase)]});
 }

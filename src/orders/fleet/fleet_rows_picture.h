@@ -5,7 +5,8 @@
 #include "orders/fleet/fleet_rows_layout.h"
 #include "painter/style.h"
 
-inline void PaintFleetRows(CCanvas& canvas, const CFleetRowsLayout& layout) {
+inline void PaintFleetRows(CCanvas& canvas, const CFleetRowsLayout& layout,
+                           const char* pszHow = "※艦をダブルクリックすると編入、もう一度で除外します。") {
   canvas.Fill(canvas.Bounds(), kInk);
   Panel(canvas, {0, 0, kFleetRowsSize.cx, kFleetRowsSize.cy});
   Cell(canvas, kFleetRowsPlace);
@@ -26,6 +27,7 @@ inline void PaintFleetRows(CCanvas& canvas, const CFleetRowsLayout& layout) {
 
   constexpr const char* kTabs[] = {"状態", "航空機", "積荷"};
   for (int i = 0; i < 3; ++i) Button(canvas, FleetRowsTab(layout, i), kTabs[i]);
+  Label(canvas, {12, layout.nTabs + 28, 700, layout.nTabs + 44}, pszHow, EAlign::kLeft, 13);
 }
 
 inline void PaintFleetOrders(CCanvas& canvas, const CFleetRowsLayout& layout) {

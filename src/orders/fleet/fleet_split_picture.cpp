@@ -2,7 +2,7 @@
 #include "orders/fleet/fleet_split_layout.h"
 
 PAINT("fleetorg3.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
-  PaintFleetRows(canvas, kFleetSplitLayout);
+  PaintFleetRows(canvas, kFleetSplitLayout, "※艦をダブルクリックすると、もう一方の部隊へ移ります。");
   Cells(canvas, kSplitSourceTotals);
   Cells(canvas, kSplitForces);
   Banner(canvas, kFleetRowsTitle, "艦隊分割");

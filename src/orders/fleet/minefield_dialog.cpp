@@ -14,17 +14,15 @@ constexpr CSpot kSweeperSpots[] = {
     {kTurnAway, MinefieldButton(0)}, {kGoThrough, MinefieldButton(1)}, {kSweepByForce, MinefieldButton(2)}};
 constexpr CSpot kOtherSpots[] = {{kTurnAway, MinefieldFewerButton(0)}, {kGoThrough, MinefieldFewerButton(1)}};
 
-class CMinefieldDlg : public CPictureDialog {
+class CMinefieldDlg : public CPictureQuestion {
  public:
   CMinefieldDlg(CWnd* pParent, const CForce& fleet, const CBase& base)
-      : CPictureDialog(pParent, "機雷原", "MINESEL1.bmp", kMinefieldSize),
+      : CPictureQuestion(pParent, "機雷原", "MINESEL1.bmp", kMinefieldSize),
         m_base(base),
         m_nSweepers(fleet.GetShips().CountActiveMinesweepers()) {
     SetSpots(m_nSweepers > 0 ? std::span<const CSpot>(kSweeperSpots) : kOtherSpots);
   }
 
-  void OnCancel() override {}  // he must choose
-  void OnOK() override {}
   void OnSpot(int nSpot) override { EndDialog(nSpot); }
   void DrawContents(CCanvas& canvas) override {
     if (m_nSweepers == 0) canvas.Draw(GetBackground(), kMinefieldFewer, kMinefieldFewerPlace);

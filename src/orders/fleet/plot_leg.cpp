@@ -91,8 +91,8 @@ std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place) {
 }
 
 void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
+  work.m_aClicks.push_back(work.m_PlottedRute.m_aPoints.size());
   for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
-  work.m_nBends = std::max(static_cast<int>(aLeg.size()) - 2, 0);
   work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
 }
 
@@ -108,7 +108,12 @@ bool UndoPlotPoint(CKavrelDoc& doc) {
   CRute& rute = work.m_PlottedRute;
   const bool bEditing = work.m_nPlotKind == kPlotRuteEdit;
   if (rute.GetPointCount() < (bEditing ? 1 : 2)) return false;  // a voyage keeps its start
-  for (int i = std::exchange(work.m_nBends, 0); i >= 0; --i) rute.RemovePoint(rute.GetPointCount() - 1);
+  int nLeft = rute.GetPointCount() - 1;
+  if (!work.m_aClicks.empty()) {
+    nLeft = std::min(nLeft, static_cast<int>(work.m_aClicks.back()));
+    work.m_aClicks.pop_back();
+  }
+  while (rute.GetPointCount() > nLeft) rute.RemovePoint(rute.GetPointCount() - 1);
   work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
   if (!bEditing) RecalcPlotRanges(doc);
   RedrawMap();

@@ -1,7 +1,10 @@
 #include "orders/fleet/voyage.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "allies/allied_submarines.h"
+#include "allies/voyages.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -21,6 +24,7 @@
 #include "orders/fleet/sea_events.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/order_checks.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -69,7 +73,6 @@ class CVoyage {
       ChooseBattleTimeOnDeparture(m_force);
     else if (m_force.IsAtBase())
       CancelPatrolsWithoutShip(m_doc, *m_force.m_pLink->AsBase());
-    m_doc.GetForceArray().ClearStepMarkers();
     m_force.PrepareRouteMove();
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
@@ -106,6 +109,7 @@ class CVoyage {
   void GoTo(CPoint next) {
     if (MeetsTyphoon(next)) return StopForTurn(kVoyageTyphoonAhead);
     const bool bLeavesPort = m_force.IsAtBase();
+    if (bLeavesPort) m_force.m_pLink->AsBase()->m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
     if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
       FlyDeparturePatrol(m_doc, m_force, m_stage);
@@ -128,13 +132,13 @@ class CVoyage {
       case kVoyageTaskForceShort:
         if (!m_force.m_pDestination || GetPointDistance(m_force, *m_force.m_pDestination) * kKmPerMapUnit > kStrikeKm)
           return false;
-        m_force.StartStrikeReturn();
-        m_force.PrepareRouteMove();
+        // Only who returns to port takes oil from his tankers.
+        m_force.m_nVoyageMode == kVoyageStrikeShort ? m_force.StartStrikeReturn() : m_force.StartReturnToPort();
         return true;
       case kVoyageLandingOut:
         return m_force.m_nLandingStop > 0 && m_force.GetRemainingKm() <= m_force.m_nLandingStop;
       default:
-        return !m_force.IsJapanese() && !m_force.m_bFleet && IsAtJapanesePort();
+        return !m_force.IsJapanese() && !m_force.m_bFleet && !IsReturningSubmarine(m_force) && IsAtJapanesePort();
     }
   }
 
@@ -150,7 +154,16 @@ class CVoyage {
     });
   }
 
+  // Of most Allied voyages nobody sees anything: then there is nothing to compare.
+  bool IsOutOfSight() {
+    if (m_force.IsJapanese() || m_force.m_bDetected || m_force.m_bReconnoitred || CheckFlags[CF_DATA_FREE])
+      return false;
+    UpdateDetectionForCurrentForce(m_doc);
+    return !std::exchange(m_force.m_bDetected, false);  // else it comes into sight below
+  }
+
   void LookAround() {
+    if (IsOutOfSight()) return;
     UpdateForceVisibility(m_doc, true);
     UpdateDetectionForCurrentForce(m_doc);
     if (UpdateForceVisibility(m_doc, false)) m_stage.ShowStep(m_force);
@@ -193,8 +206,12 @@ class CVoyage {
       m_force.m_pDestination = nullptr;
       m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;  // over: nobody loses control because of it
     }
-    if (!m_force.m_ruteMove.m_bArrived || !m_force.IsJapanese()) return StopForTurn(kVoyageTurnOver);
+    if (!m_force.m_ruteMove.m_bArrived) return StopForTurn(kVoyageTurnOver);
     const bool bMoved = m_force.HasMoved();
+    if (!m_force.IsJapanese()) {
+      if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
+      return ArriveAllied(m_doc, m_force) ? Stop(kVoyageInPort) : StopForTurn(kVoyageTurnOver, false);
+    }
     m_force.m_nVoyageMode = kVoyageOperation;
     m_force.ClearRute();
     if (pPort) m_force.m_pDestination = nullptr;

@@ -63,7 +63,7 @@ void CVoyageWnd::Open(const std::string& strCaption, CSize client, CPoint& onMai
   if (GetPlace().IsSet())
     MoveRectTo(rect, GetPlace());
   else if (const CWnd* pView = pFrame ? pFrame->GetActiveView() : nullptr)
-    MoveRectTo(rect, pView->ClientToScreen(CPoint{0, 0}) - ClientToScreen(CPoint{0, 0}) + rect.TopLeft());
+    MoveRectTo(rect, pView->ClientToScreen(CPoint{0, 0}));
   KeepRectInside(Desktop().GetWorkArea(), rect);
   MoveWindow(rect);
   m_bPlaced = true;
@@ -135,7 +135,7 @@ bool CPointRuteModeSelectWnd::Choose(int i) {
 
 bool CPointRuteModeSelectWnd::OnKeyDown(const CKeyPress& key) {
   return (key.nKey == kKeyEnter && Choose(IsSpotEnabled(kVoyageByRute) ? kVoyageByRute : 0)) ||
-         (key.nKey == kKeyEscape && Choose(kLast));
+         (key.nKey == kKeyEscape && Choose(kLast)) || CVoyageWnd::OnKeyDown(key);
 }
 
 // ---- its route

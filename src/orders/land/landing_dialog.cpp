@@ -187,8 +187,8 @@ void CLandingOrganizeDlg::OnOK() {
     return EndDialog(kOk);
   }
   m_landing.EndUnits();
-  Tell("弾薬編成に移行します");
   ShowChoice();
+  Tell("弾薬編成に移行します");
   PutCursorOn(kAuto);
 }
 

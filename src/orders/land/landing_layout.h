@@ -12,7 +12,7 @@ inline constexpr CPoint kAshoreAmmunitionTitle{0, 713};  // in its place while t
 
 inline constexpr CRect kAshoreShips{559, 108, 851, 334};
 inline constexpr CColumn kAshoreShipColumns[] = {
-    {2, 110, "艦名"}, {110, 150, "艦種", kCenter}, {150, 184, "損傷", kCenter}, {184, 272, "積荷", kRight}};
+    {2, 108, "艦名"}, {108, 152, "艦種", kCenter}, {152, 184, "損傷", kCenter}, {184, 272, "積荷", kRight}};
 inline constexpr CShipPanelLayout kAshoreShip{.name = {14, 68, 240, 86}, .symbol = {14, 90}};
 inline constexpr CCellLayout kAshoreShipLoad[] = {{{330, 68, 430, 83}, "積荷", kCenter},
                                                   {{480, 68, 546, 83}, "余積", kRight}};
@@ -39,7 +39,7 @@ inline constexpr CCellLayout kAshoreFleet[] = {{{60, 330, 260, 346}, "艦隊"}, 
 inline constexpr CRect kAshoreTargetName{559, 350, 740, 370};
 inline constexpr CPoint kAshoreTargetSigns[] = {{752, 346}, {803, 346}};
 inline constexpr auto kAshoreSite = MovedCells(LandSiteCells(0), -41, 300);
-inline constexpr CCellLayout kAshoreWay[] = {{{622, 480, 760, 495}, "最終偵察", kCenter},
+inline constexpr CCellLayout kAshoreWay[] = {{{622, 480, 764, 495}, "最終偵察", kCenter},
                                              {{790, 480, 848, 495}, "", kCenter}};
 inline constexpr auto kAshoreEnemy = MovedCells(std::to_array(kLandAttackEnemy), -43, 83);
 

@@ -174,7 +174,9 @@ void CRegularTransportListDlg::Delete() {
 
 void CRegularTransportListDlg::Load() {
   const auto strPath = AskForFile(this, AskForSet(CFileRequest::kOpen));
-  if (strPath && LoadDataFile(ActiveDoc(), kRegularTransFile, *strPath)) ShowRoute(0);
+  if (!strPath) return;
+  if (!LoadDataFile(ActiveDoc(), kRegularTransFile, *strPath)) return Tell("定期物動データを読み込めませんでした。");
+  ShowRoute(0);
 }
 
 void CRegularTransportListDlg::Save() {

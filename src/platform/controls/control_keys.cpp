@@ -32,11 +32,15 @@ CWnd* FindTabStop(CWnd& parent, const CWnd* pAfter, bool bForward) {
   return nullptr;
 }
 
+void EnterTabStop(CWnd& stop) {
+  stop.SetFocus();
+  if (auto* pField = dynamic_cast<CEdit*>(&stop); pField && pField->GetLineCount() == 1) pField->SelectAll();
+}
+
 bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus) {
   if (key.nKey == kKeyTab) {
     CWnd* pNext = FindTabStop(parent, &focus, !key.bShift);
-    if (pNext) pNext->SetFocus();
-    if (auto* pField = dynamic_cast<CEdit*>(pNext); pField && pField->GetLineCount() == 1) pField->SelectAll();
+    if (pNext) EnterTabStop(*pNext);
     return pNext != nullptr;
   }
   const auto* pButton = dynamic_cast<const CButton*>(&focus);

@@ -5,6 +5,7 @@
 
 // The next enabled tab stop after that child, in order of creation; from the start when there is none.
 CWnd* FindTabStop(CWnd& parent, const CWnd* pAfter, bool bForward);
+void EnterTabStop(CWnd& stop);  // with what stands in a field selected
 // Tab, Shift+Tab, and the arrows between push buttons or within a group of radio buttons.
 bool MoveFocusByKey(CWnd& parent, const CKeyPress& key, const CWnd& focus);
 // A letter that some label or button of the window underlines.

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/controls/control_keys.h"
 #include "platform/dialog.h"
 #include "platform/text.h"
 
@@ -49,7 +48,7 @@ bool CEditPlus::OnKeyOffer(const CKeyPress& key) {
   if (m_bForwardKeys && key.nKey != kKeyEscape) pParent->PostStep(kStepKey, key.nKey);
   switch (key.nKey) {
     case kKeyTab:
-      return MoveFocusByKey(*pParent, key, *this);
+      return pParent->OnDialogKey(key, *this);
     case kKeyEnter:
       pParent->PostCommand(kOk);
       return true;

@@ -67,6 +67,7 @@ class CListBox : public CWnd {
   void OnLButtonUp(const CMousePoint& point) override;
   bool OnKeyOffer(const CKeyPress& key) override;
   bool OnKeyDown(const CKeyPress& key) override;
+  int GetWheelLines() const override { return 3; }
   bool OnChar(char32_t c) override;
 
  protected:

@@ -1,0 +1,103 @@
+// A war of the computer player: what changes hands, what he does, and how long his turns take.
+//   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
+// Without orders Japan does nothing. LOG=1 tells every command, and in the end all fleets. In the end 200 commands are
+// measured that find nothing to do any more: wanted below 50 ms in a release build.
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+
+#include "ai/fleets.h"
+#include "ai/land_war.h"
+#include "ai/standstill.h"
+#include "ai/war.h"
+#include "allies/allied_submarines.h"
+#include "allies/reform_force.h"
+#include "data/forces/army_rute.h"
+#include "data/world/national.h"
+#include "doc/opening_fleets.h"
+
+namespace {
+
+template <class Do>
+double Measure(Do what) {
+  const auto start = std::chrono::steady_clock::now();
+  for (int i = 0; i < 200; ++i) what();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+// Who has half of what he should have.
+void TellArmies(CKavrelDoc& doc) {
+  std::map<std::string, std::pair<int, int>> nations;
+  for (const CArmy* p : doc.GetArmyArray()) {
+    if (!p->IsMobileForce() || !p->m_pRute || !p->CanAdvance()) continue;
+    auto& [nFull, nAll] = nations[p->m_pRute->m_pNation->m_strName];
+    nFull += p->MeetsHalfOfEstablishment(doc.GetSinarioHeader().m_nDate);
+    ++nAll;
+  }
+  for (const auto& [strNation, counts] : nations)
+    std::printf("%s %d/%d ", strNation.c_str(), counts.first, counts.second);
+  std::printf("armies above half; centre %s\n", doc.GetSinarioHeader().m_pTheatreCentre
+                                                    ? doc.GetSinarioHeader().m_pTheatreCentre->m_strName.c_str()
+                                                    : "-");
+}
+
+void TellFleets(CKavrelDoc& doc) {
+  for (const CForce* p : doc.GetForceArray())
+    if (!p->IsJapanese())
+      std::printf("%s %s %s %d隻\n", p->m_strName.c_str(), VoyageModeNames[p->m_nVoyageMode],
+                  p->m_pLink ? p->m_pLink->m_strName.c_str() : "洋上", p->GetShips().GetSize());
+}
+
+// Of the last turn, in which everybody has moved.
+void MeasureCommands(CKavrelDoc& doc) {
+  CStage unseen;
+  while (ThinkCpu(doc, unseen)) {
+  }
+  std::printf("200 commands: %.0f ms\n", Measure([&] { ThinkCpu(doc, unseen); }));
+  std::printf(
+      "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
+      "marches %.0f, fleets %.0f ms\n",
+      Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
+      Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
+      Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
+      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }));
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
+  KeepsBooks = false;
+  const int nTurns = argument(3, 100);
+  CWar war(argument(1, 4), argument(2, 1), argument(4, 0));
+  std::map<const CBase*, int> sides;
+  for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
+  std::map<std::string, int> acts;
+  CStandstill standstill;
+  double dSum = 0, dMost = 0;
+  int nPlayed = 0;
+  for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
+    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
+    const auto start = std::chrono::steady_clock::now();
+    bOn = war.PlayTurn();
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    dSum += time.count();
+    dMost = std::max(dMost, time.count());
+    for (const std::string& strAct : war.m_aActs) {
+      ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
+      if (std::getenv("LOG")) std::puts(strAct.c_str());
+    }
+    for (const std::string& strWho : standstill.Look(war.m_doc))
+      std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
+    for (auto& [pBase, nSide] : sides) {
+      if (pBase->m_nSide == nSide) continue;
+      nSide = pBase->m_nSide;
+      std::printf("%s %s %s\n", strDate.c_str(), pBase->m_strName.c_str(), pBase->IsJapanese() ? "日本" : "連合");
+    }
+  }
+  for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
+  std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
+  TellArmies(war.m_doc);
+  if (std::getenv("LOG")) TellFleets(war.m_doc);
+  MeasureCommands(war.m_doc);
+}

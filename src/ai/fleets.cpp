@@ -1,0 +1,277 @@
+#include "ai/fleets.h"
+
+#include <algorithm>
+
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_submarines.h"
+#include "allies/land_prediction.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/weather_queries.h"
+#include "orders/fleet/sea_supply.h"
+#include "orders/fleet/voyage.h"
+#include "orders/order_checks.h"
+#include "platform/check_flags.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+CBase* GetGoal(const CForce& force) { return force.m_pDestination ? force.m_pDestination->AsBase() : nullptr; }
+bool IsJapaneseGoal(const CForce& force) {
+  const CBase* const p = GetGoal(force);
+  return p && p->IsJapanese();
+}
+
+// ---- what each mission thinks of before it sails on. False: it stays where it is.
+
+bool SailOn(CKavrelDoc&, CForce&) { return true; }
+
+bool GoOnStrike(CKavrelDoc&, CForce& force) {
+  const CShipArray ships = force.GetShips();
+  const bool bBritish = force.m_pDeparture && force.m_pDeparture->m_strName == "ｱｯｽﾞ";
+  if (!IsJapaneseGoal(force) || force.m_nMorale == 0 || !MeetsStrikeConditions(ships))
+    force.StartStrikeReturn();
+  else if (!HasStrikeGuns(ships) || !GetGoal(force)->IsStrikeCandidate(bBritish, ships.GetCarrierAircraftTotal()))
+    force.m_nVoyageMode = kVoyageStrikeShort;
+  return true;
+}
+
+bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
+  if (!IsJapaneseGoal(force) || force.m_nMorale == 0)
+    force.StartReturnToPort();
+  else if (!GetGoal(force)->IsStrikeCandidate(false, force.GetShips().GetCarrierAircraftTotal()))
+    force.m_nVoyageMode = kVoyageTaskForceShort;
+  return true;
+}
+
+// To the launching point, where it waits until its aircraft find fair weather all the way to China.
+bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
+  constexpr int kFewestBombers = 10;
+  const CNational* const pSoviets = doc.GetNational(kNationSovietUnion);
+  const CShipArray ships = force.GetShips();
+  if (!pSoviets || pSoviets->m_nState != kNeutralNation || ships.CountBombers(kReady) < kFewestBombers ||
+      ships.GetShipsCarryingHeavyOil().IsEmpty()) {
+    force.StartReturnToPort();
+    return true;
+  }
+  if (force.m_pDestination && force.m_ptPos == force.m_pDestination->m_ptPos) return false;
+  const auto isFairAt = [&](const char* pszBase) {
+    const CBase* const p = doc.GetBaseArray().FindByName(pszBase);
+    return !p || CBase::IsFairWeather(doc.GetWeather().GetWeatherAt(*p));
+  };
+  const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
+  return !bLastLeg || (IsClearOrCloudyAt(doc, force) && isFairAt("東京"));
+}
+
+// Fast fleets stop so far before the coast that they reach it within a turn.
+void SetLandingStop(CForce& force) {
+  constexpr struct { int nSpeed, nKm; } kStops[] = {{21, 2000}, {16, 1600}, {0, 1200}};
+  const int nSpeed = force.GetShips().GetMinSurfaceSpeed();
+  const int nAhead = force.IsAtBase() ? force.m_ruteMove.GetLengthKm() : force.GetRemainingKm();
+  const int nStop = std::ranges::find_if(kStops, [=](const auto& row) { return nSpeed >= row.nSpeed; })->nKm;
+  force.m_nLandingStop = nAhead >= nStop && nAhead <= 2 * nStop ? nStop : 0;
+}
+
+bool WouldWin(CKavrelDoc& doc, const CForce& force, const CBase& target) {
+  CLandList troops, defence;
+  const int nAmmunition = UnloadLandUnits(force.GetShips(), troops, false);
+  const int nDefenceAmmunition = target.GetFieldForces(defence);
+  return PredictLandBattle(doc, {.attacker = force,
+                                 .base = target,
+                                 .attack = troops,
+                                 .defence = defence,
+                                 .nAttackAmmunition = nAmmunition,
+                                 .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
+}
+
+bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
+  const CBase* const pTarget = GetGoal(force);
+  force.m_nLandingStop = 0;
+  if (!IsJapaneseGoal(force) || force.m_nMorale == 0 ||
+      (IsClearWindyOrCloudyAt(doc, *pTarget) && !WouldWin(doc, force, *pTarget)))
+    force.StartLandingReturn();
+  else
+    SetLandingStop(force);
+  return true;
+}
+
+// Into the port that its troops have won. Only in the Pacific it serves the offensive.
+bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
+  const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
+  CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : const_cast<CBase*>(pHome);
+  const bool bPacific = pPort && (pPort->m_nRegion == kRegionPacific1 || pPort->m_nRegion == kRegionPacific2);
+  if (!bPacific || !pPort->IsAllied() || !CanEnterPort(doc, *pPort, force)) {
+    force.StartLandingReturn();
+    return true;
+  }
+  ConsumeForceFuel(doc, force, false);
+  EnterPort(doc, *pPort, force, false);
+  force.m_nVoyageMode = kVoyageLandingUnload;
+  return false;
+}
+
+bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
+  constexpr int kMovesLeft = 9;
+  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
+         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
+}
+
+void Plot(CForce& force, std::initializer_list<CPoint> points, CBase* pEnd) {
+  CRute way;
+  way.AddPoint(force.m_ptPos);
+  for (const CPoint pt : points)
+    if (pt != way.m_aPoints.back()) way.AddPoint(pt);
+  way.m_pEnd = pEnd;
+  force.m_pRute = nullptr;
+  force.SetRute(way);
+}
+
+// After the next enemy near its port, or home.
+bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
+  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
+  if (!pHome) {  // its port is no more: back on the way that it came
+    force.StartReturnToPort();
+    return true;
+  }
+  const CShipArray ships = force.GetShips();
+  if (CanHunt(doc, force, ships)) {
+    CForce centre;  // of the sea that its port watches over
+    centre.m_ptPos = pHome->m_ptInterceptionCentre;
+    CForceArray enemies = doc.GetForceArray().FindSightedJapaneseForces(centre, pHome->m_nInterceptionRadius);
+    if (CForce* const pEnemy = enemies.SelectInterceptTarget(force, ships)) {
+      Plot(force, {pEnemy->m_ptPos}, nullptr);
+      force.m_pDestination = pEnemy;
+      return true;
+    }
+  }
+  const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
+  Plot(force, {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
+  force.m_pDestination = pHome;
+  force.m_nVoyageMode = kVoyageInterceptReturn;
+  return true;
+}
+
+bool GoOnWithSupplies(CKavrelDoc&, CForce& force) {
+  const CBase* const pGoal = GetGoal(force);
+  if (!force.GetShips().HasMerchant() || !pGoal || !pGoal->IsAllied()) force.StartSupplyReturn();
+  return true;
+}
+
+// The ships are meant for a main base; what has stopped being one doesn't need them.
+bool GoOnTransfer(CKavrelDoc& doc, CForce& force) {
+  const CBase* const pGoal = GetGoal(force);
+  const bool bWanted =
+      pGoal && (pGoal->m_strName == "ﾘﾝｶﾞ" ||
+                (pGoal->m_strName == "ｱｯｽﾞ" ? pGoal->IsAllied() : doc.GetSinarioHeader().m_pTheatreCentre == pGoal));
+  if (!bWanted) force.StartTransferReturn();
+  return true;
+}
+
+// In the order in which they move.
+constexpr struct CMission {
+  int nVoyageMode;
+  const char* pszName;
+  bool (*pDecide)(CKavrelDoc& doc, CForce& force);
+  bool bMayRefuel = false;
+} kMissions[] = {
+    {kVoyageStrikeOut, "打撃往路", GoOnStrike},
+    {kVoyageStrikeShort, "打撃往路", GoOnStrike},
+    {kVoyageStrikeReturn, "打撃復路", SailOn},
+    {kVoyageTaskForceOut, "機動往路", GoOnWithTaskForce},
+    {kVoyageTaskForceShort, "機動往路", GoOnWithTaskForce},
+    {kVoyageSpecialForceOut, "特殊機動", GoOnSpecialRaid, true},
+    {kVoyageLandingOut, "上陸往路", GoOnToLand},
+    {kVoyageLandingReturn, "上陸復路", SailOn, true},
+    {kVoyageLandingReady, "上陸復路", SailOn, true},
+    {kVoyageLandingPort, "上陸入港", EnterWonPort, true},
+    {kVoyageInterceptOut, "迎撃", GoOnHunting},
+    {kVoyageInterceptFree, "迎撃", GoOnHunting},
+    {kVoyageInterceptReturn, "迎撃帰港", SailOn},
+    {kVoyageReturnToPort, "帰港", SailOn, true},
+    {kVoyageSupplyOut, "補充往路", GoOnWithSupplies, true},
+    {kVoyageSupplyReturn, "補充復路", SailOn, true},
+    {kVoyageTransfer, "回航", GoOnTransfer, true},
+    {kVoyageTransferReturn, "回航帰還", SailOn, true},
+    {kVoyageRute, "潜水隊", PlanPatrol},
+    {kVoyagePlotted, "潜水隊", PlanPatrol},
+};
+
+// Whoever is at sea without a mission goes back on the way that he came.
+void CallBackStragglers(CKavrelDoc& doc) {
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_pLink || p->m_bSeaOperationDone) continue;
+    const bool bHasMission = std::ranges::any_of(
+        kMissions, [=](const CMission& mission) { return mission.nVoyageMode == p->m_nVoyageMode; });
+    if (!bHasMission) p->StartReturnToPort();
+  }
+}
+
+// Only landings defy a typhoon, and who is below it.
+bool IsHeldByStorm(CKavrelDoc& doc, const CForce& force) {
+  return force.IsSurfaced() && force.m_nVoyageMode != kVoyageLandingOut &&
+         doc.GetWeather().GetWeatherAt(force) == kTyphoon;
+}
+
+// At sea, or ready to leave port: so some are when a scenario opens.
+CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
+  CForceArray waiting;
+  for (CForce* p : doc.GetForceArray())
+    if (!p->IsJapanese() && p->m_nVoyageMode == mission.nVoyageMode && !CheckSailing(*p) &&
+        (p->m_bFleet || !CheckFlags[CF_CPU_SF_MOVE_STOP]))
+      waiting.Add(p);
+  return waiting;
+}
+
+// Small ships first, so that as many as possible are full. A slow fleet does it in any case.
+bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
+  constexpr int kSlow = 10;
+  const CShipArray ships = force.GetShips();
+  if (CheckSeaSupply(doc, force) || (ships.GetMinSurfaceSpeed() >= kSlow && !ships.AnyRangeBelow8000())) return false;
+  CSeaSupply supply(force);
+  supply.AutoSupply({.nSpeed = CSeaSupply::kAnySpeed, .nSharing = CSeaSupply::kSmallFirst});
+  supply.Execute();
+  return true;
+}
+
+}  // namespace
+
+void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage) {
+  force.m_bMoveCap = bMayRefuel && !force.IsAtBase() && RefuelAtSea(doc, force);
+  SailForce(doc, force, stage);
+}
+
+CAct SendFleet(CKavrelDoc& doc, const CSortie& sortie, CStage& stage) {
+  CForce& force = FormFleet(doc, sortie);
+  const CAct act = force.m_strName + " " + sortie.home.m_strName + ">" + sortie.goal.m_strName;
+  if (force.m_nVoyageMode == kVoyageLandingOut) SetLandingStop(force);
+  GoOn(doc, force, false, stage);
+  return act;
+}
+
+CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
+  CallBackStragglers(doc);
+  for (const CMission& mission : kMissions) {
+    CForceArray waiting = GetWaiting(doc, mission);
+    while (!waiting.IsEmpty()) {
+      CForce* const p = waiting[Random(waiting.GetSize())];
+      waiting.Remove(p);
+      if (IsHeldByStorm(doc, *p)) continue;
+      const CAct act = p->m_strName + " " + mission.pszName;
+      const bool bWasInPort = p->IsAtBase(), bSails = mission.pDecide(doc, *p);
+      TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s⇒%s%s", p->m_strName, mission.pszName,
+              VoyageModeNames[p->m_nVoyageMode], bSails ? "" : " 待機");
+      if (bSails) GoOn(doc, *p, mission.bMayRefuel, stage);
+      if (bSails || p->IsAtBase() != bWasInPort) return act;
+    }
+  }
+  return {};
+}

@@ -1,0 +1,16 @@
+// The computer player's fleets go to sea, and sail on in the next turns. What they are about: allies/voyages.h
+#pragma once
+
+#include "ai/act.h"
+#include "allies/voyages.h"
+
+class CStage;
+
+// Find the way, choose the ships, load them, send them: in this order nothing has to be undone.
+CAct SendFleet(CKavrelDoc& doc, const CSortie& sortie, CStage& stage);
+
+// The next one at sea that hasn't moved in this turn: strikes first, submarines last.
+CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage);
+
+// Out of port or on from where it is, with oil from its tankers if that is allowed. The force may be gone then.
+void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage);

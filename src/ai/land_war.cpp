@@ -1,0 +1,110 @@
+#include "ai/land_war.h"
+
+#include <unordered_map>
+
+#include "ai/paratroops.h"
+#include "allies/land_prediction.h"
+#include "allies/railway_unit.h"
+#include "allies/replacements.h"
+#include "combat/land/land_entries.h"
+#include "combat/land/land_operation.h"
+#include "data/forces/army_array.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "doc/kavrel_doc.h"
+#include "platform/containers.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+namespace {
+
+// Their units leave the armies only when the forecast is good.
+CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& target, CStage& stage) {
+  CLandAttack attack{.source = from, .target = target};
+  if (CheckLandAttack(from, target) || !armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, false))
+    return {};
+  CLandList defence;
+  const int nDefenceAmmunition = target.GetFieldForces(defence);
+  const ELandPrediction forecast = PredictLandBattle(doc, {.attacker = from,
+                                                           .base = target,
+                                                           .attack = attack.force,
+                                                           .defence = defence,
+                                                           .nAttackAmmunition = attack.nAmmunition,
+                                                           .nDefenceAmmunition = nDefenceAmmunition});
+  CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
+                    attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
+  TraceIf(CF_CPU_LAND_ATTACK_CHECK, 38, 2, "攻撃チェック %s", act);
+  if (forecast < kPredictVictory) return {};
+
+  const CCarryList landed = DropParatroops(doc, target, stage);
+  if (const int nSquads = landed.CountLandUnits()) act += Format(" 空挺%d", nSquads);
+  armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, true);
+  attack.force.AddCargoLandUnitsAsReady(landed);
+  attack.nAmmunition += landed.GetAmmunitionQuantity();
+  attack.pArmies = &armies;
+  AttackBase(doc, attack, stage);
+  return act;
+}
+
+CAct March(CKavrelDoc& doc, CArmy& army, void (*pMarch)(CKavrelDoc& doc, CArmy& army)) {
+  const auto getPlace = [&] { return army.m_pBase ? army.m_pBase->m_strName : ""; };
+  const std::string strFrom = getPlace();
+  pMarch(doc, army);  // readable when it has gone
+  return army.m_strName + " " + strFrom + ">" + getPlace();
+}
+
+}  // namespace
+
+CAct ShareFuel(CKavrelDoc& doc, CStage&) {
+  struct CSupply {
+    int nUnits = 0, nLightOil = 0;
+  };
+  std::unordered_map<const CBase*, CSupply> supplies;
+  for (const CArmy* p : doc.GetArmyArray()) {
+    if (!p->m_pBase) continue;
+    CSupply& supply = supplies[p->m_pBase];
+    supply.nUnits += p->m_LandList.GetTotalExceptRear();
+    supply.nLightOil += p->GetMaterialTotal(kLightOil);
+  }
+  for (const CBase* p : doc.GetBaseArray()) {
+    const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();
+    if (it == supplies.end() || it->second.nUnits == 0 || it->second.nLightOil > 0) continue;
+    if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
+  }
+  return {};
+}
+
+CAct SendReplacements(CKavrelDoc& doc, CStage&) {
+  CArmy* const p = FormReplacement(doc);
+  return p ? March(doc, *p, MarchReplacement) : CAct();
+}
+
+CAct SendRailwayUnit(CKavrelDoc& doc, CStage&) {
+  CArmy* const p = FormRailwayUnit(doc);
+  return p ? March(doc, *p, MarchRailwayUnit) : CAct();
+}
+
+CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
+  const CBaseArray bases = doc.GetBaseArray().GetAlliedBases();
+  CIDSelect order;
+  order.Fill(bases.GetSize());
+  while (CBase* const pFrom = bases.GetAt(order.Draw())) {
+    if (!pFrom->HasJapaneseNeighbour()) continue;
+    CLandBattleEntryList armies(doc, *pFrom);
+    if (armies.GetArmies().IsEmpty()) continue;
+    CIDSelect roads;
+    roads.Fill(static_cast<int>(pFrom->m_pAdjacentBase.size()));
+    for (int i = roads.Draw(); i >= 0; i = roads.Draw()) {
+      CBase* const pTarget = pFrom->m_pAdjacentBase[i];
+      if (!pTarget || !pTarget->IsJapanese()) continue;
+      if (const CAct act = Attack(doc, armies, *pFrom, *pTarget, stage); !act.empty()) return act;
+    }
+  }
+  return {};
+}
+
+CAct MarchOn(CKavrelDoc& doc, CStage&) {
+  if (CArmy* const p = FindIdleReplacement(doc)) return March(doc, *p, MarchReplacement);
+  CArmy* const p = FindIdleRailwayUnit(doc);
+  return p ? March(doc, *p, MarchRailwayUnit) : CAct();
+}

@@ -1,0 +1,99 @@
+#include "ai/paratroops.h"
+
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/world/base.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/weather_queries.h"
+#include "doc/work/land_operation_work.h"
+#include "orders/air/air_mission.h"
+
+namespace {
+
+constexpr int kFewestSquads = 40, kFewestTransports = 14;
+
+// Where paratroopers wait, and in which army.
+constexpr struct {
+  const char* pszBase;
+  int nArmyType;
+} kSources[] = {{"ﾌﾞﾊﾞﾈｼｭﾜﾙ", CArmy::kGarrison}, {"ﾎﾟｰﾄﾓﾚｽﾋﾞｰ", CArmy::kMarine}};
+
+// Transports for so many squads, and fighters with them. Without a unit: too few can fly so far.
+CAirSortie OrganizeLift(CKavrelDoc& doc, CBase& source, CBase& target, int nSquads) {
+  constexpr int kSquadsInThree = 3;
+  const int nKm = GetPointDistance(source, target) * kKmPerMapUnit;
+  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
+  CAirForce& unit = *sortie.pUnit;
+  unit.m_nSide = kSideAllies;
+  unit.m_nMission = kAirborneLanding;
+  unit.m_nStrikeKind = kParatroopDrop;
+  unit.m_nRange = nKm;
+  unit.m_pStart = unit.m_pEnd = &source;
+  unit.m_pTarget = &target;
+
+  int nLightOil = 0;
+  double fAmmunition = 0;
+  doc.GetArmyArray().GetArmiesAt(&source).GetFuelAndAmmo(nLightOil, fAmmunition);
+  CAirOrganize& group = sortie.groups.AddNew();
+  group.m_pBase = &source;
+  group.AddAirborneEntries(source.m_AirList);
+  group.ExcludeForAirborne(nKm);
+  group.ExcludeFloatPlanes();
+  group.ExcludeAboveLaunchLevel(source.m_nAirfieldCapacity);
+  int nWanted = std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, source.m_nAirfieldCapacity);
+  const int nTransports = group.FillAll(nLightOil, nWanted, unit);
+  if (nTransports < kFewestTransports) return {};
+
+  group.ExcludeAll();
+  CAirOrganize escort;
+  escort.AddBombingEntries(source.m_AirList);
+  escort.SelectEscortFits(nKm);
+  escort.ExcludeAboveLaunchLevel(source.m_nAirfieldCapacity);
+  escort.ExcludeFloatPlanes();
+  int nFighters = source.m_nAirfieldCapacity - nTransports;
+  escort.FillKeepingFloatReconQuota(nLightOil, fAmmunition, nFighters, unit);
+  group.m_aEntries.insert(group.m_aEntries.end(), escort.m_aEntries.begin(), escort.m_aEntries.end());
+  group.AddFuelUse(escort.m_nLightOilUsed);
+  return sortie;
+}
+
+CCarryList LoadSquads(CKavrelDoc& doc, CArmy& army, int nCapacity) {
+  CCarryList cargo;
+  const CLandArray& lands = doc.GetLandArray();
+  CLand* const pSquad = lands.GetAt(lands.FindRole(kAlliedForces, &CLand::m_bParatroops));
+  if (!pSquad || pSquad->m_nAirCost <= 0) return cargo;
+  const int n = std::min(army.GetParatroopCount(kReady), nCapacity / pSquad->m_nAirCost);
+  for (int i = 0; i < n; ++i) army.RemoveOneParatrooper(kReady);
+  army.m_LandList.RemoveEmptyEntries();
+  const int nAmmunition = std::min(nCapacity - n * pSquad->m_nAirCost, army.m_Ready.GetAmount(kAmmunition));
+  army.m_Ready.SubtractAmount(kAmmunition, nAmmunition);
+  cargo.AddQuantity(kCargoLandUnit, n, pSquad);
+  cargo.AddQuantity(kAmmunition, nAmmunition);
+  return cargo;
+}
+
+}  // namespace
+
+CCarryList DropParatroops(CKavrelDoc& doc, CBase& target, CStage& stage) {
+  constexpr int kWorthADrop = 100;
+  CCarryList& landed = doc.Work().m_pLandOperation->m_AirborneCargo;
+  landed.RemoveAll();
+  if (target.m_LandList.GetTotalExceptRear() < kWorthADrop || !IsClearOrCloudyAt(doc, target)) return {};
+  for (const auto& [pszBase, nArmyType] : kSources) {
+    CBase* const pSource = doc.GetBaseArray().FindByName(pszBase);
+    if (!pSource || !pSource->IsAllied() || !CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*pSource))) continue;
+    CArmy* const pArmy = doc.GetArmyArray().FindAt(pSource, nArmyType);
+    const int nSquads = pArmy ? pArmy->GetParatroopCount(kReady) : 0;
+    if (nSquads < kFewestSquads) continue;
+    CAirSortie sortie = OrganizeLift(doc, *pSource, target, nSquads);
+    if (!sortie.pUnit) continue;
+    sortie.pUnit->m_pCargo =
+        std::make_unique<CCarryList>(LoadSquads(doc, *pArmy, sortie.pUnit->GetTransportCapacity()));
+    FlyMission(doc, std::move(sortie), stage);
+    return std::exchange(landed, {});
+  }
+  return {};
+}

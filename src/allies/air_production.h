@@ -1,0 +1,11 @@
+// The aircraft that the Allies make in a turn. They appear beyond the map, at the base behind the one that needs them,
+// and the computer player brings them forward.
+#pragma once
+
+class CAir;
+class CKavrelDoc;
+
+void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours);
+
+// As many as the man-hours pay, n at most; returns how many. The caller finds a place for them.
+int ProduceAircraft(CAir& type, int& nManHours, int n);

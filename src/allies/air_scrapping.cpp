@@ -1,0 +1,87 @@
+#include "allies/air_scrapping.h"
+
+#include <algorithm>
+
+#include "allies/air_readiness.h"
+#include "allies/heavy_bombers.h"
+#include "allies/off_map_places.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+// What appears behind a lost base can't go forward any more.
+void LeaveLostBases(CKavrelDoc& doc) {
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_pLinkedBase &&
+        (p->m_nAppearanceKind == kAmericansAppear || p->m_nAppearanceKind == kAmericansAndAustraliansAppear))
+      p->m_pLinkedBase->RemoveBombersForArmistice();
+}
+
+// Nobody scraps in his first two months of war.
+bool MayScrap(CKavrelDoc& doc, const CAir& air) {
+  constexpr int kFirstTurns = 20;
+  constexpr struct {
+    int nAircraft;
+    int nNation;
+  } kNations[] = {{CAir::kUsa, kNationUsa}, {CAir::kBritain, kNationBritain}, {CAir::kSovietUnion, kNationSovietUnion}};
+  for (const auto& row : kNations)
+    if (const CNational* const p = doc.GetNational(row.nNation); p && air.m_nNationality == row.nAircraft)
+      return p->IsAlliedPower() && p->m_nWarStartTurn + kFirstTurns < doc.GetSinarioHeader().m_nDate;
+  return false;
+}
+
+void Scrap(CAirList& list, int i) {
+  const int n = std::min(std::max(10, list.GetEntryTotal(i) / 4), list.GetEntryTotal(i));
+  TraceIf(CF_CPU_AIR_PRODUCT_CHECK, 25, 4, "%sを%d機廃棄", list[i].m_pType->m_strName, n);
+  list.RemoveAircraft(i, n);
+}
+
+// The base's establishment for aircraft of the role: 0 where none are wanted.
+int GetEstablishment(const CBase& base, const CAir& air) {
+  return air.IsFighter()  ? base.m_aAirEstablishment[kFighterEstablishment]
+         : air.IsBomber() ? base.m_aAirEstablishment[kBomberEstablishment]
+                          : 0;
+}
+
+void ScrapObsolete(CKavrelDoc& doc, CBase& base) {
+  constexpr int kGrace = 30;  // turns
+  CAirList& list = base.m_AirList;
+  for (int i = 0; i < list.GetListSize(); ++i) {
+    const CAir& air = *list[i].m_pType;
+    if (doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn + kGrace && GetEstablishment(base, air) != 0 &&
+        MayScrap(doc, air) && list.HasSameNationRole(air))
+      Scrap(list, i);
+  }
+  list.RemoveEmptyEntries();
+}
+
+void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
+  CAirList& list = base.m_AirList;
+  for (int i = 0; i < list.GetListSize(); ++i) {
+    const CAir& air = *list[i].m_pType;
+    const EEstablishment role = air.IsFighter() ? kFighterEstablishment : kBomberEstablishment;
+    if (GetEstablishment(base, air) != 0 && base.m_aSufficiency[role] == kAircraftToSpare &&
+        doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn &&
+        (air.m_nNationality == CAir::kThailand || MayScrap(doc, air)))
+      Scrap(list, i);
+  }
+  list.RemoveEmptyEntries();
+}
+
+}  // namespace
+
+void ScrapAlliedAircraft(CKavrelDoc& doc) {
+  LeaveLostBases(doc);
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied()) ScrapObsolete(doc, *p);
+  for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
+    if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, *p);
+  RateAirSufficiency(doc);
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied()) ScrapSurplus(doc, *p);
+  ScrapForHeavyBombers(doc);
+}

@@ -1,0 +1,74 @@
+#include "allies/allied_production.h"
+
+#include "allies/air_production.h"
+#include "allies/auxiliary_ships.h"
+#include "allies/ship_building.h"
+#include "allies/ship_transfers.h"
+#include "allies/us_industry.h"
+#include "allies/weapon_production.h"
+#include "data/forces/air_array.h"
+#include "data/forces/land.h"
+#include "data/forces/technology.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+
+void DevelopTechnologies(CKavrelDoc& doc, CAlliedNews& news) {
+  for (CTechnology* p : doc.GetTechnologyArray()) {
+    if (p->m_nSide == kSideJapan || p->m_nState != kTechnologyUndeveloped) continue;
+    if (p->m_nRequiredPoints != doc.GetSinarioHeader().m_nDate) continue;
+    p->m_nState = kTechnologyFinished;
+    news.aTechnologies.push_back(p);
+  }
+}
+
+// The Allies' types need no work: they are there when their date has come.
+void DeployAircraft(CKavrelDoc& doc, CAlliedNews& news) {
+  for (CAir* p : doc.GetAirArray()) {
+    if (p->IsJapanese() || p->m_nDevelopmentState == CAir::kProducible ||
+        p->m_nRequiredPoints > doc.GetSinarioHeader().m_nDate)
+      continue;
+    p->m_nDevelopmentState = CAir::kProducible;
+    news.aAircraft.push_back(p);
+    // Australia changes over at once.
+    if (p->m_nNationality == CAir::kAustralia)
+      for (CBase* pBase : doc.GetBaseArray())
+        if (!pBase->IsJapanese()) pBase->m_AirList.KeepOnlyTypeOfNation(*p);
+  }
+}
+
+void DeployWeapons(CKavrelDoc& doc, CAlliedNews& news) {
+  for (CLand* p : doc.GetLandArray()) {
+    if (p->IsAxis() || p->IsMassProducible() || p->m_nRequiredPoints > doc.GetSinarioHeader().m_nDate) continue;
+    p->m_nDevelopmentState = CLand::kProducible;
+    news.aWeapons.push_back(p);
+  }
+}
+
+}  // namespace
+
+CAlliedNews RunAlliedProduction(CKavrelDoc& doc) {
+  CAlliedNews news;
+  DevelopTechnologies(doc, news);
+  DeployAircraft(doc, news);
+  DeployWeapons(doc, news);
+
+  const CUsIndustry industry = RunUsFactories(doc);
+  ProduceAlliedAircraft(doc, industry.nAirManHours);
+  ProduceAlliedWeapons(doc, industry.nLandManHours);
+
+  ShiftScheduleToWar(doc);
+  WorkOnShipsAtHome(doc);
+  BuildUsWarships(doc, industry.nShipCapacity, news.ships);
+  ReplenishSmallShips(doc);
+  SendDamagedFromMadagascar(doc);
+  BuildBritishWarships(doc);
+  ReplenishTransports(doc);
+  TransferUsShips(doc);
+  TransferBritishShips(doc, news.ships);
+  OpenCanal(doc);
+  return news;
+}

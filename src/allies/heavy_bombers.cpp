@@ -1,0 +1,100 @@
+#include "allies/heavy_bombers.h"
+
+#include "allies/air_production.h"
+#include "allies/air_readiness.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/containers.h"
+#include "platform/trace.h"
+
+namespace {
+
+struct CWay {
+  const char* pszFront;
+  const char* pszRear;
+  bool bLate;              // from the summer of 1944 on
+  bool bMakesRoom = true;  // at the front
+};
+constexpr CWay kWays[] = {{"ｳﾙｯﾌﾟ", "ﾀﾞｯﾁﾊｰﾊﾞｰ", false}, {"硫黄島", "ﾀｳﾝｽﾋﾞﾙ", false},   {"沖縄", "ﾎﾟｰﾄﾀﾞｰｳｨﾝ", false},
+                          {"ﾏｰｶｽ", "ﾆｭｰｶﾚﾄﾞﾆｱ", true},   {"ｸﾞｧﾑ", "ﾆｭｰｶﾚﾄﾞﾆｱ", true},    {"ｱﾊﾟﾘ", "ﾀｳﾝｽﾋﾞﾙ", true},
+                          {"ﾃﾆｱﾝ", "ﾎﾟｰﾄﾀﾞｰｳｨﾝ", true},  {"ﾀﾗﾜ", "ﾊﾟﾙﾐｭﾗ", true, false}, {"ﾀﾗﾜ", "ｻﾓｱ", true, false}};
+
+bool HasLevelBombers(const CBase& base, int nPercent) {
+  return base.m_AirList.CountLevelBombers() >= base.m_aAirEstablishment[kBomberEstablishment] * nPercent / 100;
+}
+
+bool CanTakeBombers(CKavrelDoc& doc, const CBase* pBase) {
+  constexpr int kLeastAirfield = 110;
+  return pBase && CheckAirBaseReadiness(doc, *pBase, kLeastAirfield) == kAirBaseReady &&
+         pBase->m_aSufficiency[kBomberEstablishment] != kAircraftToSpare;
+}
+
+CAir* GetHeavyBomber(const CBase& base) {
+  const CBase::CCategorySlots slots = base.FindCategorySlots();
+  for (const int nSlot : {slots.nDiveBomber, slots.nLevelBomber})
+    if (CAir* const p = base.GetCategoryCurrentType(nSlot); p && p->IsLandLevelBomber()) return p;
+  return nullptr;
+}
+
+// They appear behind the rear base. Returns how many.
+int BuildFor(const CBase& rear, int& nManHours) {
+  constexpr int kMostWaiting = 30;
+  CBase* const pAppearance = rear.m_pLinkedBase;
+  CAir* const pType = GetHeavyBomber(rear);
+  if (!pAppearance || !pType) return 0;
+  if (pAppearance->m_AirList.CountBombers(kBoth) >= kMostWaiting) {
+    TraceIf(CF_CPU_AIR_PRODUCT_CHECK, 25, 2, "●%sは爆撃機が３０以上いるので重爆生産キャンセル", pAppearance->GetName());
+    return 0;
+  }
+  const int n = ProduceAircraft(*pType, nManHours, CAirList::kMaxAircraft);
+  if (n > 0) pAppearance->m_AirList.AddUsed(pAppearance->m_AirList.AddType(pType), n);
+  return n;
+}
+
+}  // namespace
+
+void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
+  constexpr int kLateFrom = TurnOf(1944, 7, 1);
+  const int nShare = nManHours / 5;
+  int nWaysLeft = 2;
+  RateAirSufficiency(doc);
+  CIDSelect order;
+  order.Fill(std::size(kWays));
+  for (int i; nWaysLeft > 0 && (i = order.Draw()) >= 0;) {
+    const CWay& way = kWays[i];
+    if (way.bLate && doc.GetSinarioHeader().m_nDate < kLateFrom) continue;
+    const CBase* const pRear = doc.GetBaseArray().FindByName(way.pszRear);
+    if (!CanTakeBombers(doc, doc.GetBaseArray().FindByName(way.pszFront)) || !CanTakeBombers(doc, pRear) ||
+        HasLevelBombers(*pRear, 150))
+      continue;
+    int nLeft = nShare;
+    if (BuildFor(*pRear, nLeft) == 0) continue;
+    nManHours -= nShare - nLeft;
+    --nWaysLeft;
+  }
+}
+
+void ScrapForHeavyBombers(CKavrelDoc& doc) {
+  constexpr int kLateFrom = TurnOf(1944, 6, 1);
+  for (const CWay& way : kWays) {
+    if (!way.bMakesRoom || (way.bLate && doc.GetSinarioHeader().m_nDate < kLateFrom)) continue;
+    CBase* const pFront = doc.GetBaseArray().FindByName(way.pszFront);
+    const CBase* const pRear = doc.GetBaseArray().FindByName(way.pszRear);
+    if (!pFront || !pRear || !pFront->IsAllied() || !pRear->IsAllied() || HasLevelBombers(*pFront, 100) ||
+        pFront->m_aSufficiency[kBomberEstablishment] != kAircraftToSpare)
+      continue;
+    CAirList& list = pFront->m_AirList;
+    int nLeft = static_cast<int>((list.CountBombers(kBoth) - list.CountLevelBombers()) * 0.3);
+    for (CAirEntry& entry : list) {
+      if (!entry.m_pType->IsBomber() || entry.m_pType->IsLandLevelBomber()) continue;
+      for (int* pCount : {&entry.m_nReady, &entry.m_nUsed}) {
+        const int n = std::min(*pCount, nLeft);
+        *pCount -= n;
+        nLeft -= n;
+      }
+    }
+    list.RemoveEmptyEntries();
+  }
+}

@@ -1,0 +1,67 @@
+#include "allies/landing_forces.h"
+
+#include "allies/allied_transport_fleet.h"
+#include "allies/land_prediction.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/national.h"
+#include "doc/kavrel_doc.h"
+
+CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
+  CLandList units;
+  for (const CShip* p : doc.GetShipArray()) {
+    if (p->m_pLocation != &fleet || !p->m_pCargoList) continue;
+    CLandList aboard;
+    p->m_pCargoList->FillLandUnits(aboard);
+    for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
+  }
+  return units;
+}
+
+CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
+  // How many light troops, troops and tank units each strength has.
+  constexpr int kUnits[kStrengths][3] = {{3, 0, 0},   {6, 0, 0},   {0, 2, 2},   {0, 4, 4},   {0, 6, 6},   {0, 8, 8},
+                                         {0, 10, 10}, {0, 12, 12}, {0, 16, 16}, {0, 20, 20}, {0, 24, 24}, {0, 28, 28},
+                                         {0, 32, 32}, {0, 36, 36}, {0, 45, 36}, {0, 54, 36}};
+  CNational* const pUsa = doc.GetNational(kNationUsa);
+  if (!pUsa) return;
+  std::array<CFixLand, 3> aTemplates;
+  aTemplates[0].MakeUsLightTemplate();
+  aTemplates[1].MakeUsTemplate();
+  aTemplates[2].MakeUsArmourTemplate(true);
+  const CShipArray ships = doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(0));
+  for (int i = 0; i < kStrengths; ++i) {
+    CFixLand table;
+    for (size_t k = 0; k < aTemplates.size(); ++k) {
+      CFixLand units = aTemplates[k];
+      units.Scale(kUnits[i][k]);
+      table.Merge(units);
+    }
+    CShipArray transports;
+    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
+        (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))
+      m_aTroops[i].RemoveAll();
+  }
+}
+
+bool CLandingForces::Wins(const CLandList& troops, const CBase& target) const {
+  if (troops.GetTotalExceptRear() > target.GetLandCapacity()) return false;
+  CForce fleet;
+  fleet.m_nSide = kSideAllies;
+  CLandList defence;
+  const int nAmmunition = target.GetFieldForces(defence);
+  return PredictLandBattle(m_doc, {.attacker = fleet,
+                                   .base = target,
+                                   .attack = troops,
+                                   .defence = defence,
+                                   .nDefenceAmmunition = nAmmunition,
+                                   .bFineWeather = true}) >= kPredictVictory;
+}
+
+int CLandingForces::FindWinning(const CBase& target) const {
+  for (int n = 1; n <= kStrengths; ++n)
+    if (CanForm(n) && Wins(GetTroops(n), target)) return n;
+  return 0;
+}

@@ -1,0 +1,58 @@
+#include "allies/neutral_equipment.h"
+
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+CNational* GetNation(CKavrelDoc& doc, const CArmy& army) {
+  switch (army.m_nNationality) {
+    case kAmerican:
+      return doc.GetNational(kNationUsa);
+    case kBritish:
+      return doc.GetNational(kNationBritain);
+    case kChinese:
+      return doc.GetNational(kNationChina);
+    case kSoviet:
+      return doc.GetNational(kNationSovietUnion);
+    default:
+      return nullptr;
+  }
+}
+
+// The rules count the steps as parts: 4 for a quarter to 1 for all, -1 for none.
+EStockShare GetStepShare(int nPart) { return static_cast<EStockShare>(4 - nPart); }
+
+}  // namespace
+
+void UpdateNeutralArmies(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  for (CArmy* p : doc.GetArmyArray()) {
+    const CNational* const pNation = GetNation(doc, *p);
+    if (!pNation || (pNation->m_nState != kNeutralNation && pNation->m_nState != kFriendlyNeutral) || !p->m_pFixLand)
+      continue;
+    for (const CLandEntry& entry : CLandList(p->m_LandList)) {
+      CLand* pNewer = nullptr;
+      const int nPart = p->m_pFixLand->GetUpgradeStep(*entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      if (nPart > 0) p->ConvertUnits(entry.m_pType, pNewer, GetStepShare(nPart));
+    }
+    p->m_LandList.RemoveEmptyEntries();
+  }
+}
+
+void UpdateNeutralAircraft(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsNeutral() || !p->m_pAirCategory[0]) continue;
+    for (const CAirEntry& entry : CAirList(p->m_AirList)) {
+      CAir* pNewer = nullptr;
+      const int nPart = p->GetSuccessorStage(entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
+      if (nPart > 0) p->m_AirList.ConvertReadyShare(entry.m_pType, pNewer, GetStepShare(nPart));
+    }
+  }
+}

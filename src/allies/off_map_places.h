@@ -1,0 +1,13 @@
+// Places beyond the map's edge that the Allies' rules know by their index in the array of off-map bases.
+#pragma once
+
+enum EOffMapPlace {
+  kUsWestPort,  // ships for the Pacific wait here
+  kUsEastPort,
+  kBritishPort,
+  kMadagascar = 7,          // and those for the Indian Ocean here
+  kFirstCoastFactory = 15,  // of the west coast: they can be bombed
+  kFirstInlandFactory = 23,
+  kAtlanticPort = 35,
+  kAfterFactories = 39,
+};

@@ -1,0 +1,18 @@
+// Where the Allied offensive aims: one of the bases that a landing would win, or a raid of a task force on whatever is
+// worth it.
+#pragma once
+
+#include "data/world/base_array.h"
+
+class CKavrelDoc;
+
+// Of two theatres' bases the near ones come first, then the far ones, the centres, and Japan itself; or the centres
+// come before all others.
+enum ELandingOrder { kNearBasesFirst, kCentresSecond };
+CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order);
+
+// Worth a raid by so many aircraft, in weather in which they fly. Japan itself and what lies before it are spared in
+// the first months of the war, as is where a landing fleet is about.
+CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft);
+CBase* ChooseRaidTarget(CKavrelDoc& doc, int nAircraft);
+CBase* ChooseIslandToRaid(CKavrelDoc& doc, int nAircraft);  // centres without a railway to Tokyo first

@@ -1,0 +1,154 @@
+#include "allies/replacements.h"
+
+#include <unordered_set>
+
+#include "allies/army_march.h"
+#include "allies/reform_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/army_rute.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/train.h"
+#include "doc/kavrel_doc.h"
+#include "platform/containers.h"
+#include "platform/trace.h"
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, nIndent, format, args...);
+}
+
+int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
+
+// Guns and vehicles only come by train.
+bool HasRailway(CKavrelDoc& doc, const CArmy& parent) {
+  return doc.GetTrainArray().IsConnected(parent.m_pRute->m_aBases.GetAt(0), parent.m_pBase);
+}
+
+int CountAvailable(CKavrelDoc& doc, const CArmy& army) {
+  if (!army.m_pFixLand || !army.m_pRute->m_pNation) return 0;
+  CFixLand shortage;
+  army.m_pFixLand->GetShortage(Now(doc), army.m_LandList, shortage);
+  CLandList units;
+  army.m_pRute->m_pNation->m_Stock.Equip(shortage, units, false, HasRailway(doc, army));
+  return units.GetTotal();
+}
+
+// Whose needs come first: those of garrisons, and goods before men.
+constexpr struct CNeed {
+  int nArmyType;
+  bool bGoods;
+  const char* pszName;
+} kNeeds[] = {{CArmy::kGarrison, true, "物資系不足守備部隊"},
+              {CArmy::kGarrison, false, "戦力系不足守備部隊"},
+              {CArmy::kMobile, true, "物資系不足機動部隊"},
+              {CArmy::kMobile, false, "戦力系不足機動部隊"}};
+
+// On a line that holds, and nobody is on his way to them yet.
+CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
+  std::unordered_set<const CArmy*> served;
+  for (const CArmy* p : doc.GetArmyArray())
+    if (p->IsReplacementForce()) served.insert(p->m_pReplenished);
+  CArmyArray armies;
+  for (CArmy* p : doc.GetArmyArray())
+    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() && !served.contains(p) &&
+        p->m_pRute->IsInAlliedFront(p->m_pBase))
+      armies.Add(p);
+  return armies;
+}
+
+bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
+  constexpr int kFewest = 10;
+  if (army.m_nType != need.nArmyType) return false;
+  if (need.bGoods) return army.IsShortOfMaterials(Now(doc));
+  if (!army.IsBelowThreeQuarters(Now(doc))) return false;
+  army.m_nReplenishable = CountAvailable(doc, army);
+  Trace(4, "%s 補充可能数%d", army.m_strName, army.m_nReplenishable);
+  return army.m_nReplenishable >= kFewest;
+}
+
+// Null: it would march with empty hands.
+CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
+  CFixLand shortage;
+  CLandList units;
+  if (parent.m_pFixLand) {
+    parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
+    parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
+    if (CNational* pNation = parent.m_pRute->m_pNation)
+      pNation->m_Stock.Equip(shortage, units, true, HasRailway(doc, parent));
+  }
+  if (units.GetTotal() == 0 && shortage.m_aStages[0].m_Materials.GetTotal() == 0) return nullptr;
+  CArmy& army = doc.AddArmy();
+  army.m_nType = CArmy::kReplacement;
+  army.m_strName = parent.m_strName + "用補充";
+  army.m_nNationality = parent.m_nNationality;
+  army.m_LandList = units;
+  army.m_Ready = shortage.m_aStages[0].m_Materials;
+  army.m_pBase = GetRouteHome(*parent.m_pRute);
+  army.m_pReplenished = &parent;
+  Trace(4, "「%s」用増援部隊を作成", parent.m_strName);
+  return &army;
+}
+
+// Whatever its parent may need of what lies here.
+bool TakeAlong(CKavrelDoc& doc, CArmy& army) {
+  CArmy* const pThere = army.m_pBase ? doc.GetArmyArray().FindUnattachedAt(army.m_pBase) : nullptr;
+  const CFixLand* const pTable = army.m_pReplenished->m_pFixLand;
+  if (!pThere || !pTable) return false;
+  CFixLand table = *pTable;
+  table.ReduceToStage(Now(doc));
+  return army.TakeRequiredUnitsFrom(*pThere, table);
+}
+
+void LeaveWhatCannotWalk(CKavrelDoc& doc, CArmy& army, const CBase& next) {
+  if (!army.m_pBase || army.m_pBase->m_bOffMap || doc.GetTrainArray().FindSection(army.m_pBase, &next) >= 0) return;
+  if (CArmy* const pStaying = doc.GetArmyArray().FindUnattachedAt(army.m_pBase))
+    pStaying->TakeWeaponsWithoutTraction(army);
+}
+
+}  // namespace
+
+CArmy* FormReplacement(CKavrelDoc& doc) {
+  const CArmyArray armies = GetArmiesToServe(doc);
+  for (const CNeed& need : kNeeds) {
+    CArmyArray candidates;
+    for (CArmy* p : armies)
+      if (Has(doc, need, *p)) candidates.Add(p);
+    const auto pick = [&] {
+      return need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
+    };
+    for (CArmy* pNeediest = pick(); pNeediest; candidates.Remove(pNeediest), pNeediest = pick()) {
+      Trace(2, "★%s：%sを選択", need.pszName, pNeediest->m_strName);
+      if (CArmy* const pSent = Create(doc, *pNeediest)) return pSent;
+    }
+  }
+  return nullptr;
+}
+
+CArmy* FindIdleReplacement(CKavrelDoc& doc) {
+  const CArmyArray& armies = doc.GetArmyArray();
+  CIDSelect order;
+  order.Fill(armies.GetSize());
+  while (CArmy* p = armies.GetAt(order.Draw()))
+    if (p->IsReplacementForce() && p->m_pReplenished && p->m_LandList.GetUsedTotal() == 0 && p->m_Used.GetTotal() == 0)
+      return p;
+  return nullptr;
+}
+
+void MarchReplacement(CKavrelDoc& doc, CArmy& replacement) {
+  const CArmy& parent = *replacement.m_pReplenished;
+  TakeAlong(doc, replacement);
+  for (CBase* pNext : GetMarch(doc, *parent.m_pRute, replacement.m_pBase, parent.m_pBase)) {
+    LeaveWhatCannotWalk(doc, replacement, *pNext);
+    LeaveSurplus(doc, replacement, *pNext);
+    replacement.m_pBase = pNext;
+    if (pNext != parent.m_pBase && TakeAlong(doc, replacement)) break;
+  }
+  Trace(4, "「%s」%sに到着", replacement.m_strName, replacement.m_pBase ? replacement.m_pBase->m_strName : "なし");
+  if (replacement.m_pBase == parent.m_pBase) return SupplyParentArmy(doc, replacement);
+  replacement.MoveReadyToUsed();
+}

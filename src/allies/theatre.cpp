@@ -1,0 +1,119 @@
+#include "allies/theatre.h"
+
+#include <algorithm>
+
+#include "allies/landing_forces.h"
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "platform/random.h"
+#include "platform/trace.h"
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_USA_TACTICAL_TURN_CHECK, 31, nIndent, format, args...);
+}
+
+std::string NameOf(const CBase* p) { return p ? p->m_strName : "なし"; }
+
+// With half of the infantry that its marines should have.
+bool IsHeld(CKavrelDoc& doc, const CBase& centre) {
+  const CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&centre);
+  if (!pMarines) return false;
+  const CFixLand* const pTable = pMarines->m_pFixLand;
+  const int nStage = pTable ? pTable->GetStageIndex(doc.GetSinarioHeader().m_nDate) : 0;
+  const int nRequired = pTable ? pTable->GetRoleCount(kInfantryRole, nStage) : 0;
+  return pMarines->m_LandList.GetInfantryCount(kBoth) >= nRequired / 2;
+}
+
+// There is something left to take around it.
+bool IsContested(const CBase& centre) {
+  return !centre.IsJapanese() &&
+         std::ranges::any_of(centre.m_aFirstClassBases, [](const CBase* p) { return p->IsJapanese(); });
+}
+
+// And a landing would win it.
+bool CanGoOn(const CLandingForces& forces, const CBase& centre) {
+  return std::ranges::any_of(centre.m_aFirstClassBases,
+                             [&](const CBase* p) { return p->IsJapanese() && forces.FindWinning(*p) > 0; });
+}
+
+CBaseArray GetCandidates(CKavrelDoc& doc) {
+  constexpr int kKuriles = 9;
+  CBaseArray centres = doc.GetBaseArray().GetSectorCentres();
+  centres.SortBySectorNumber();
+  if (CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter && centres.GetSize() > kKuriles)
+    centres.RemoveAt(kKuriles);
+  return centres;
+}
+
+// The first decision of a scenario. 0: there is none yet, as long as America hasn't entered the war; or none at all.
+int GetFirstDecision(CKavrelDoc& doc) {
+  constexpr int kBetween = 10;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CNational* const pUsa = doc.GetNational(kNationUsa);
+  if (header.GetStartDate().m_nYear > 1944 || !pUsa || !pUsa->IsAlliedPower()) return 0;
+  return std::max({header.m_nStartTurn + kBetween, pUsa->m_nWarStartTurn + kBetween, header.m_nDate + 1});
+}
+
+bool IsNeeded(CKavrelDoc& doc, const CBase& centre) { return IsContested(centre) && IsHeld(doc, centre); }
+
+}  // namespace
+
+CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
+  CBase* pFirst = nullptr;
+  for (CBase* p : GetCandidates(doc)) {
+    if (!IsNeeded(doc, *p)) continue;
+    const bool bGoesOn = CanGoOn(forces, *p);
+    Trace(2, "中心点%s 激戦戦区 %s", p->m_strName, bGoesOn ? "流動状態" : "固定状態");
+    if (bGoesOn) return p;
+    if (!pFirst) pFirst = p;
+  }
+  return pFirst;
+}
+
+void CheckTheatreCentre(CKavrelDoc& doc) {
+  CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  if (!pCentre || pCentre->m_bOffMap || IsHeld(doc, *pCentre)) return;
+  Trace(0, "PACF歩兵半数未満の為PACFを%sから米本土西部に変更", pCentre->m_strName);
+  pCentre = doc.GetOffMapBase(0);
+}
+
+bool DecideTheatre(CKavrelDoc& doc) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  if (header.m_nTheatreDecisionTurn == 0) header.m_nTheatreDecisionTurn = GetFirstDecision(doc);
+  if (header.m_nTheatreDecisionTurn != header.m_nDate) return false;
+  header.m_nTheatreDecisionTurn += 9 + Random(30) / 10;
+
+  const CLandingForces forces(doc);
+  CLink<CBase>& pCentre = header.m_pTheatreCentre;
+  const bool bOddMonth = CDays(header.m_nDate).m_nMonth % 2 != 0;
+  if (bOddMonth && pCentre && IsNeeded(doc, *pCentre) && CanGoOn(forces, *pCentre)) return false;
+  CBase *const pHome = doc.GetOffMapBase(0), *const pBest = ChooseTheatre(doc, forces);
+  CBase* const pNew = pBest ? pBest : pHome;
+  Trace(2, "現在戦区%s 新戦区%s", NameOf(pCentre), NameOf(pNew));
+  // From one theatre to the next they go home first.
+  if (pNew != pCentre) pCentre = !pCentre || pCentre->m_bOffMap ? pNew : pHome;
+  return true;
+}
+
+void ReviewTheatre(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kHeardOf = 60, kRight = 95;  // percent
+  const CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  const CBase* const pBefore = pCentre;
+  if (!DecideTheatre(doc) || Random(100) >= kHeardOf) return;
+  const bool bRight = Random(100) < kRight;
+  if ((pCentre == pBefore) == bRight)
+    stage.Show({.strText = "連合軍の戦略方針はいまだ変化の兆候なし。"});
+  else if (pCentre == pBefore || !pCentre || pCentre->m_bOffMap)
+    stage.Show({.strText = "連合軍の戦略方針に変化の兆候あり。"});
+  else
+    stage.Show({.strText = "連合軍は攻勢正面を" + pCentre->GetName() + "に転換せしとの情報あり。"});
+}

@@ -1,0 +1,21 @@
+// The theatre of the Allied offensive: its centre is the base from which landings, strikes and supplies go out. It is
+// chosen anew every 9 to 11 turns, and given up when too few marines hold it.
+#pragma once
+
+class CBase;
+class CKavrelDoc;
+class CLandingForces;
+class CStage;
+
+// Before each command: without its marines the centre goes back to the United States.
+void CheckTheatreCentre(CKavrelDoc& doc);
+
+// In the event phase. The player may hear of it.
+void ReviewTheatre(CKavrelDoc& doc, CStage& stage);
+
+// True when a decision was due and taken, be it for the old centre.
+bool DecideTheatre(CKavrelDoc& doc);
+
+// The first centre that marines hold and from which something is left to take, if possible by a landing that would win.
+// Null: the offensive waits at home.
+CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);

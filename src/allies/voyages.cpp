@@ -1,0 +1,153 @@
+#include "allies/voyages.h"
+
+#include <algorithm>
+
+#include "data/forces/army.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/national.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+constexpr int kAmerica = 0, kMadagascar = 7, kLaunchPoint = 64;  // off the map
+
+// ---- what follows an arrival
+
+// Troops go back to the nation's reserve, goods to stocks that nobody counts.
+void ReturnCargo(CKavrelDoc& doc, const CShipArray& ships, int nNation) {
+  CArmy returned;
+  for (CShip* p : ships) {
+    if (!p->m_pCargoList) continue;
+    p->m_pCargoList->FillLandUnits(returned.m_LandList);
+    p->m_pCargoList->RemoveAll();
+  }
+  if (CNational* const pNation = doc.GetNational(nNation)) pNation->m_Stock.AddLandForce(returned);
+}
+
+// Nobody repairs ships there. Those that others replace soon are given up.
+void ScrapDamagedShips(CKavrelDoc& doc, const CShipArray& ships) {
+  for (CShip* p : ships.Select([](const CShip& ship) {
+         const int nType = ship.m_pClass->m_nType;
+         return !ship.IsUndamaged() && (nType == kSubmarine || nType == kTanker || nType == kTransport);
+       }))
+    DeleteShip(doc, p);
+}
+
+void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {
+  if (&port == doc.GetOffMapBase(kAmerica)) ReturnCargo(doc, force.GetShips(), kNationUsa);
+  if (&port == doc.GetOffMapBase(kMadagascar)) {
+    ScrapDamagedShips(doc, force.GetShips());
+    ReturnCargo(doc, force.GetShips(), kNationBritain);
+  }
+  EnterPort(doc, port, force, true);
+}
+
+bool UnloadsThere(CKavrelDoc& doc, CForce& force, CBase& port) {
+  if (!port.IsAllied()) return false;
+  if (!CanEnterPort(doc, port, force)) {
+    TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 4, "艦隊規模が大きすぎて目標%sに入港できないので帰る", port.m_strName);
+    return false;
+  }
+  EnterPort(doc, port, force, false);
+  force.m_nVoyageMode = kVoyageSupplyPort;
+  return true;
+}
+
+// British ships belong to Madagascar, all others to America; but any home is better than none.
+std::array<CBase*, 2> GetHomes(CKavrelDoc& doc, const CForce& force) {
+  const CShipArray ships = force.GetShips();
+  const bool bBritish = !ships.IsEmpty() && !ships.HasAmericanShip();
+  CBase *const pAmerica = doc.GetOffMapBase(kAmerica), *const pMadagascar = doc.GetOffMapBase(kMadagascar);
+  return bBritish ? std::array{pMadagascar, pAmerica} : std::array{pAmerica, pMadagascar};
+}
+
+void Follow(CForce& force, CRute& way, CBase& home, CBase& goal, int nVoyageMode) {
+  force.m_pDeparture = &home;
+  force.m_pDestination = &goal;
+  force.m_pRute = &way;
+  force.SetRute(way);
+  force.m_nVoyageMode = nVoyageMode;
+}
+
+}  // namespace
+
+int GetReachWithTankers(const CShipArray& ships) {
+  const int nFuelUse = ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nFuelUse; });
+  const int nCarried = ships.Sum([](const CShip& ship) { return ship.GetCargoHeavyOil(); });
+  return ships.GetMinRange() + (nFuelUse > 0 ? nCarried / nFuelUse * kKmPerStep : 0);
+}
+
+CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil) {
+  const int nReach = GetReachWithTankers(ships);
+  return doc.GetUsaRuteArray().FindRandomRuteWithinKm(&home, &goal, oil == kThereAndBack ? nReach / 2 : nReach);
+}
+
+CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
+  CForce& force = doc.AddForce();
+  force.m_nSide = kSideAllies;
+  force.SetAlliedName(doc.GetSinarioHeader().NextAlliedFleetNumber());
+  force.m_pLink = &sortie.home;
+  force.m_ptPos = {-1, -1};
+  CShipArray(sortie.ships).SetLocation(&force);
+  Follow(force, sortie.way, sortie.home, sortie.goal, sortie.nVoyageMode);
+  sortie.home.m_bPortTraffic = true;
+  return force;
+}
+
+bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode) {
+  for (CBase* pHome : GetHomes(doc, force)) {
+    CRute* const pWay = pHome ? doc.GetUsaRuteArray().FindRandom(&from, pHome) : nullptr;
+    if (!pWay) continue;
+    Follow(force, *pWay, *pWay->m_pStart, *pHome, nVoyageMode);
+    return true;
+  }
+  for (CRute* p : doc.GetUsaRuteArray()) {
+    if (p->m_pStart != &from || p->m_pEnd == &from || !p->m_pEnd || !p->m_pEnd->IsAllied()) continue;
+    Follow(force, *p, *p->m_pStart, *p->m_pEnd, nVoyageMode);
+    return true;
+  }
+  return false;
+}
+
+bool ArriveAllied(CKavrelDoc& doc, CForce& force) {
+  CBase* const pPort = force.m_ruteMove.m_pEnd;
+  if (!pPort || pPort == doc.GetOffMapBase(kLaunchPoint)) return false;  // it waits there, for an enemy or the weather
+  const bool bIsHome = pPort->m_bOffMap || pPort->IsAllied();
+  switch (force.m_nVoyageMode) {
+    case kVoyageLandingOut:
+      force.StartLandingReturn();
+      return false;
+    case kVoyageStrikeOut:
+    case kVoyageStrikeShort:
+      force.StartStrikeReturn();
+      return false;
+    case kVoyageTaskForceOut:
+    case kVoyageTaskForceShort:
+    case kVoyageSpecialForceOut:
+      force.StartReturnToPort();
+      return false;
+    case kVoyageSupplyOut:
+      if (UnloadsThere(doc, force, *pPort)) return true;
+      force.StartSupplyReturn();
+      return false;
+    default:
+      if (bIsHome) {
+        DissolveInPort(doc, force, *pPort);
+        return true;
+      }
+      if (!force.m_bFleet) {  // submarines have no oil left to go elsewhere
+        DeleteShips(doc, force.GetShips());
+        DeleteForce(doc, &force);
+        return true;
+      }
+      if (!SendHome(doc, force, *pPort, kVoyageReturnToPort)) force.StartReturnToPort();
+      return false;
+  }
+}

@@ -1,0 +1,64 @@
+// What the player sees of the Allied commands changes nothing.
+#include "ai/war.h"
+#include "combat/land/retreat_layout.h"
+#include "combat/land/sortie_layout.h"
+#include "doc/campaign_files.h"
+#include "frame/play_on.h"
+#include "sinario/session.h"
+
+namespace {
+
+class SeenWar : public Session {
+ protected:
+  // One operations phase without a Japanese order.
+  void PlaySeen() {
+    CheckFlags[CF_RIGHT_CLICK] = 1;
+    m_desktop.Play([&](CPlayer& player) {
+      player.Start([&] { m_frame.ShowScreen(kScreenMainMap, {.bNoTitle = true}); });
+      for (int i = 0; i < 3000 && Header().m_nPhase == kPhaseOperations; ++i) {
+        CWnd& window = player.GetWindow();
+        // Everybody who is there defends the base: so it is without a player, too.
+        if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kSortieAll.place));
+        if (window.GetCaption() == "退却編成") player.Click(window, RectCenter(kRetreatAuto.place));
+        player.Key(&window == &m_frame ? kKeyEscape : kKeyEnter);
+        player.Wait(500);
+      }
+    });
+    CheckFlags[CF_RIGHT_CLICK] = 0;
+  }
+};
+
+TEST_F(SeenWar, EndsAsTheUnseenOne) {
+  CBytes before, unseen;
+  uint32_t nRandomState = 0;
+  {
+    // To a turn in which they attack.
+    CWar war(6, 1, 0);
+    const auto attacks = [&] {
+      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find("陸上作戦") != s.npos; });
+    };
+    war.m_aActs.clear();
+    for (int i = 0; i < 60 && !attacks(); ++i) {
+      before = StoreGame(war.m_doc);
+      nRandomState = GetRandomState();
+      war.PlayTurn();
+    }
+    ASSERT_TRUE(attacks());
+    ASSERT_TRUE(LoadGame(war.m_doc, before));
+    SetRandomState(nRandomState);
+    EndPhaseByPlayer(war.m_doc);
+    war.m_runner.m_aStops.insert(kPhaseAirMovement);
+    war.m_runner.Run();
+    ASSERT_TRUE(attacks());
+    unseen = StoreGame(war.m_doc);
+  }
+  SetActiveDoc(&m_doc);
+  InstallMessageBox();
+  ASSERT_TRUE(LoadGame(m_doc, before));
+  SetRandomState(nRandomState);
+  PlaySeen();
+  EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
+  EXPECT_TRUE(StoreGame(m_doc) == unseen);
+}
+
+}  // namespace

@@ -1,0 +1,259 @@
+// A fleet of each mission goes out, arrives and comes home.
+#include "allies/voyages.h"
+
+#include <gmock/gmock.h>
+
+#include "ai/fleets.h"
+#include "data/world/carry.h"
+#include "data/world/national.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/stage.h"
+#include "phases/phase_work.h"
+#include "ships/fleet_fixture.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+class AlliedVoyages : public CFleetTest {
+ protected:
+  AlliedVoyages() {
+    for (int i = 0; i < kNationCount; ++i) doc.AddNational().m_nState = kNeutralNation;
+    doc.GetWeather().m_aStates.fill(kFine);
+    america.m_strName = "米本土西部";
+    america.m_bOffMap = true;
+    america.m_nSide = kSideAllies;
+    Place(tarawa, "ﾀﾗﾜ", {700, 400}, kSideAllies);
+    Place(saipan, "ｻｲﾊﾟﾝ", {500, 300}, kSideJapan);
+    tarawa.m_nInterceptionRadius = 120;
+    tarawa.m_ptInterceptionCentre = tarawa.m_ptPortOutside;
+    saipan.m_nAirfieldCapacity = 200;  // worth a strike
+    saipan.m_AirList.Of(&doc.AddAir()).m_nReady = 60;
+    Connect(america, tarawa, {1020, 400});
+    Connect(america, saipan, {1020, 300});
+    Connect(tarawa, saipan, tarawa.m_ptPortOutside);
+    doc.GetSinarioHeader().m_pTheatreCentre = &tarawa;
+    battleship.m_nNationality = kAmerican;
+    battleship.m_aWeapons[0] = {kGun46, 9, 50};
+    freighter.m_nNationality = kAmerican;
+    for (CClass* p : {&battleship, &freighter}) p->m_nSurfaceSpeed = 12;  // every leg takes several turns
+  }
+
+  static void Place(CBase& base, const char* pszName, CPoint at, int nSide) {
+    base.m_strName = pszName;
+    base.m_ptPos = at;
+    base.m_ptPortOutside = {at.x + 2, at.y};
+    base.m_nSide = nSide;
+    base.m_nPortSize = kLargePort;
+    base.m_nRegion = kRegionPacific1;
+  }
+  void Connect(CBase& from, CBase& to, CPoint start) {
+    CRute& way = doc.AddUsaRute();
+    way.m_pStart = &from;
+    way.m_pEnd = &to;
+    way.AddPoint(start);
+    way.AddPoint(to.m_ptPortOutside);
+    CRute& back = doc.AddUsaRute();
+    back = way;
+    back.Reverse();
+  }
+
+  CForce& Send(CBase& home, CBase& goal, int nVoyageMode, CClass& type, int n = 6) {
+    CShipArray ships;
+    for (int i = 0; i < n; ++i) {
+      CShip& ship = AddShip(type, &home);
+      ship.m_nSide = kSideAllies;
+      ships.Add(&ship);
+    }
+    CForce& force = FormFleet(doc, {ships, home, goal, *FindWay(doc, home, goal, ships, kThereAndBack), nVoyageMode});
+    GoOn(doc, force, false, m_stage);
+    return force;
+  }
+  // The modes in which it passes, one for each turn in which they change.
+  std::vector<int> Follow(CForce& fleet) {
+    std::vector<int> aModes{fleet.m_nVoyageMode};
+    const CRef<CForce> pFleet = &fleet;
+    for (int i = 0; i < 40 && pFleet && !pFleet->IsAtBase(); ++i) {
+      ResetTurnMoveFlags(doc);
+      while (!MoveFleetAtSea(doc, m_stage).empty()) {
+      }
+      if (fleet.m_nVoyageMode != aModes.back()) aModes.push_back(fleet.m_nVoyageMode);  // readable when it has gone
+    }
+    return aModes;
+  }
+  int CountShipsAt(const CBase& base) { return doc.GetShipArray().CountShipsAtBase(base); }
+
+  CBase& america = doc.AddOffMapBase();
+  CBase& tarawa = doc.AddBase();
+  CBase& saipan = doc.AddBase();
+  CClass& battleship = AddClass(kBattleship);
+  CClass& freighter = AddClass(kTransport);
+  CStage m_stage;
+};
+
+TEST_F(AlliedVoyages, StrikesAndTaskForcesComeHome) {
+  EXPECT_THAT(Follow(Send(tarawa, saipan, kVoyageStrikeOut, battleship)),
+              ElementsAre(kVoyageStrikeOut, kVoyageStrikeReturn));
+  EXPECT_EQ(CountShipsAt(tarawa), 6);
+  EXPECT_THAT(Follow(Send(america, saipan, kVoyageTaskForceOut, battleship)),
+              ElementsAre(kVoyageTaskForceOut, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 6);
+
+  // Nothing worth a shell is left there: they stay out of range of the coast.
+  saipan.m_AirList.RemoveAll();
+  saipan.m_nAirfieldCapacity = 0;
+  EXPECT_THAT(Follow(Send(america, saipan, kVoyageTaskForceOut, battleship)),
+              ElementsAre(kVoyageTaskForceOut, kVoyageTaskForceShort, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 12);
+}
+
+TEST_F(AlliedVoyages, LandingFleetsTurnRoundBeforeTheCoast) {
+  doc.GetWeather().m_aStates.fill(kRain);  // nobody can tell yet how the landing would end
+  EXPECT_THAT(Follow(Send(america, saipan, kVoyageLandingOut, freighter)),
+              ElementsAre(kVoyageLandingOut, kVoyageLandingReturn));
+  EXPECT_EQ(CountShipsAt(america), 6);
+}
+
+TEST_F(AlliedVoyages, ALandingFleetUnloadsInThePortThatItHasWon) {
+  CForce& fleet = Send(america, saipan, kVoyageLandingOut, freighter);
+  saipan.m_nSide = kSideAllies;
+  fleet.m_nVoyageMode = kVoyageLandingPort;
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageLandingPort, kVoyageLandingUnload));
+  EXPECT_EQ(fleet.m_pLink, &saipan);
+  ASSERT_TRUE(SendHome(doc, fleet, saipan, kVoyageLandingReturn));
+  GoOn(doc, fleet, false, m_stage);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageLandingReturn));
+  EXPECT_EQ(CountShipsAt(america), 6);
+}
+
+TEST_F(AlliedVoyages, SuppliesWaitInPortUntilTheyAreUnloaded) {
+  CForce& fleet = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyOut, kVoyageSupplyPort));
+  EXPECT_EQ(fleet.m_pLink, &tarawa);
+  ASSERT_TRUE(SendHome(doc, fleet, tarawa, kVoyageSupplyReturn));
+  GoOn(doc, fleet, false, m_stage);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyReturn));
+  EXPECT_EQ(CountShipsAt(america), 6);
+
+  CForce& late = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  tarawa.m_nSide = kSideJapan;
+  EXPECT_THAT(Follow(late), ElementsAre(kVoyageSupplyOut, kVoyageSupplyReturn));
+  EXPECT_EQ(CountShipsAt(america), 12);
+}
+
+TEST_F(AlliedVoyages, TransfersStayWhereTheyAreWanted) {
+  EXPECT_THAT(Follow(Send(america, tarawa, kVoyageTransfer, battleship)), ElementsAre(kVoyageTransfer));
+  EXPECT_EQ(CountShipsAt(tarawa), 6);
+  CForce& fleet = Send(america, tarawa, kVoyageTransfer, battleship);
+  doc.GetSinarioHeader().m_pTheatreCentre = &america;
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageTransfer, kVoyageTransferReturn));
+  EXPECT_EQ(CountShipsAt(america), 6);
+}
+
+TEST_F(AlliedVoyages, InterceptorsGoHomeWhenNobodyIsLeft) {
+  CForce& fleet = Send(tarawa, saipan, kVoyageInterceptOut, battleship);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageInterceptFree, kVoyageInterceptReturn));
+  EXPECT_EQ(CountShipsAt(tarawa), 6);
+}
+
+TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
+  CClass& type = AddClass(kSubmarine);
+  type.m_nNationality = kAmerican;
+  type.m_aWeapons[1] = {kBowTube53, 6, 3};
+  CRute& loop = doc.AddUsaRute();
+  loop.m_pStart = loop.m_pEnd = &america;
+  loop.m_bSubmarine = true;
+  for (const CPoint pt : {CPoint{1020, 200}, saipan.m_ptPortOutside, CPoint{1020, 420}}) loop.AddPoint(pt);
+  CShip& boat = AddShip(type, &america);
+  boat.m_nSide = kSideAllies;
+  CShipArray boats;
+  boats.Add(&boat);
+  CForce& squadron = FormFleet(doc, {boats, america, america, loop, kVoyageRute});
+  squadron.m_bFleet = false;
+  GoOn(doc, squadron, false, m_stage);
+  int nWaits = 0;
+  const CRef<CForce> pSquadron = &squadron;
+  for (int i = 0; i < 60 && pSquadron && !pSquadron->IsAtBase(); ++i) {
+    ResetTurnMoveFlags(doc);
+    const CPoint before = squadron.m_ptPos;
+    while (!MoveFleetAtSea(doc, m_stage).empty()) {
+    }
+    if (pSquadron && squadron.m_ptPos == before) ++nWaits;
+  }
+  EXPECT_EQ(nWaits, 1);
+  EXPECT_FALSE(pSquadron);
+  EXPECT_EQ(CountShipsAt(america), 1);
+}
+
+TEST_F(AlliedVoyages, TheSpecialRaidWaitsAtItsLaunchingPoint) {
+  constexpr int kLaunchPoint = 64;
+  while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
+  CBase& launch = *doc.GetOffMapBase(kLaunchPoint);
+  launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
+  Connect(america, launch, {1020, 250});
+  CClass& carrier = AddClass(kFleetCarrier);
+  carrier.m_nNationality = kAmerican;
+  carrier.m_nAirfield = 60;
+  carrier.m_nAircraft = 100;
+  CAir& bomber = doc.AddAir();
+  bomber.m_nRole = CAir::kBomber;
+  CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
+  CShip& ship = *fleet.GetShips()[0];
+  ship.m_pAirList->Of(&bomber).m_nReady = 16;
+  ship.EnsureCargoList();
+  ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut));
+  EXPECT_EQ(fleet.m_ptPos, launch.m_ptPos);
+  doc.GetNational(kNationSovietUnion)->m_nState = kAlliedPower;  // nobody would take the airmen in
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 1);
+}
+
+// The base from which it came has fallen meanwhile.
+TEST_F(AlliedVoyages, AFleetFindsAnotherHome) {
+  CForce& fleet = Send(tarawa, saipan, kVoyageStrikeOut, battleship);
+  tarawa.m_nSide = kSideJapan;
+  EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageStrikeOut, kVoyageStrikeReturn, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 6);
+
+  CForce& straggler = Send(america, saipan, kVoyageLandingOut, freighter);
+  straggler.m_nVoyageMode = kVoyageLandingBattle;  // which has no place in the order of movement
+  EXPECT_THAT(Follow(straggler), ElementsAre(kVoyageLandingBattle, kVoyageReturnToPort));
+  EXPECT_EQ(CountShipsAt(america), 12);
+}
+
+// The player sees them only where somebody looks.
+TEST_F(AlliedVoyages, ShowThemselvesToPatrolsAlone) {
+  struct CWatcher : CStage {
+    void ShowStep(const CBasePoint& unit) override { aSeen.push_back(unit.m_ptPos); }
+    std::vector<CPoint> aSeen;
+  } watcher;
+  constexpr int kSight = 50;
+  saipan.m_nPatrolRange = kSight * kKmPerMapUnit;
+  battleship.m_nSurfaceSpeed = 90;
+  CForce& fleet = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  while (fleet.m_nVoyageMode == kVoyageTaskForceOut) {
+    ResetTurnMoveFlags(doc);
+    MoveFleetAtSea(doc, watcher);
+  }
+  ASSERT_FALSE(watcher.aSeen.empty());
+  for (const CPoint at : watcher.aSeen) EXPECT_LE(PointDistance(at, saipan.m_ptPos), kSight + 1);
+  EXPECT_GE(watcher.aSeen.size(), 40u);
+}
+
+TEST_F(AlliedVoyages, NobodySailsFartherThanHisOil) {
+  CShip& ship = AddShip(battleship, &america);
+  CShipArray ships;
+  ships.Add(&ship);
+  EXPECT_TRUE(FindWay(doc, america, saipan, ships, kThereAndBack));
+  ship.m_nHeavyOil = 200;  // 8,120 km; the way is some 7,250
+  EXPECT_TRUE(FindWay(doc, america, saipan, ships, kOneWay));
+  EXPECT_FALSE(FindWay(doc, america, saipan, ships, kThereAndBack));
+  ship.EnsureCargoList();
+  ship.m_pCargoList->AddQuantity(kHeavyOil, 400);  // a tanker sails with them
+  EXPECT_TRUE(FindWay(doc, america, saipan, ships, kThereAndBack));
+}
+
+}  // namespace

@@ -1,0 +1,69 @@
+// Wars for trials: the Allies act by themselves, Japan does nothing or is commanded by the machine player. Every
+// command of the Allies leaves its line.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "ai/computer_player.h"
+#include "doc/map_data.h"
+#include "frame/open_game.h"
+#include "machine/machine_player.h"
+#include "phases/phase_work.h"
+#include "platform/trace.h"
+#include "scenario_compiler/compile.h"
+#include "tables/assets_folder.h"
+#include "tables/map_outline.h"
+
+class CWar {
+ public:
+  // Without orders Japan does nothing at all.
+  CWar(int nScenario, int nSeed, int nOrders) : m_runner(m_doc) {
+    SeedRandom(nSeed);
+    static const std::vector<uint8_t> land = MakeLandMask(AssetsFolder()).cells;
+    m_doc.MapData().m_aLandMask = land;
+    CompileScenario(m_doc, AssetsFolder(), nScenario);
+    if (nOrders > 0) {
+      m_pPlayer = std::make_unique<CMachinePlayer>(m_doc, m_runner);
+      m_pPlayer->m_nOrders = nOrders;
+    } else {
+      m_runner.m_aStops.insert(kPhaseOperations);
+      SetAnswerer([](const CQuestion&) { return 1; });
+    }
+    CheckFlags[CF_USA_COMMAND_TRACE] = 1;
+    SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
+      if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+    });
+    BeginNewGame(m_doc);
+    PlayTurn();
+  }
+  ~CWar() {
+    SetTraceSink({});
+    CheckFlags[CF_USA_COMMAND_TRACE] = 0;
+    if (!m_pPlayer) SetAnswerer({});
+  }
+
+  // False: the game is over.
+  bool PlayTurn() {
+    m_aActs.clear();
+    if (m_pPlayer) return m_pPlayer->PlayTurn();
+    const CSinarioHeader& header = m_doc.GetSinarioHeader();
+    const int nDate = header.m_nDate;
+    while (header.m_nPhase < kPhaseTurnEnd) {
+      m_runner.Run();
+      if (header.m_nPhase != kPhaseOperations) break;
+      if (header.m_nDate > nDate) return true;
+      if (!EndPhaseByPlayer(m_doc)) break;
+    }
+    return false;
+  }
+
+  std::vector<std::string> m_aActs;  // of the last turn
+  CKavrelDoc m_doc;
+  CTurnRunner m_runner;
+
+ private:
+  std::unique_ptr<CMachinePlayer> m_pPlayer;
+};
