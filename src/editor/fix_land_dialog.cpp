@@ -13,8 +13,9 @@ void CFixLandEntryEditor::MakeTable() {
   Label("ターン");
   stages([&](int i) {
     return Date(
-        "", [i](CFixLand& table) -> int& { return table.m_aStages[i].m_nLastTurn; },
-        [](int nTurn) { return nTurn < 0 ? "" : CDays(nTurn).FormatPadded() + "迄"; });
+               "", [i](CFixLand& table) -> int& { return table.m_aStages[i].m_nLastTurn; },
+               [](int nTurn) { return nTurn < 0 ? "" : CDays(nTurn).FormatPadded() + "迄"; })
+        .Wide(22);
   });
   constexpr const char* kRoleNames[] = {"歩兵", "騎兵",     "降下歩兵", "整備兵",
                                         "工兵", "トラック", "軍馬",     "ブルドーザー"};
