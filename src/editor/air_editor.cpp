@@ -41,6 +41,11 @@ std::string CheckEngine(const CAir& air) {
   return "の発動機は「三菱」「中島」「その他」のﾒｰｶｰの発動機の中から選択してください";
 }
 
+std::string CheckMissiles(const CAir& air) {
+  const auto isGuided = [](const CAirEquipment& slot) { return slot.m_nLoadKind == CAirEquipment::kGuidedWeapon; };
+  return std::ranges::count_if(air.m_aSlots, isGuided) > 1 ? "に誘導弾が複数設定されています" : "";
+}
+
 }  // namespace
 
 void CAirEditor::MakeTable() {
@@ -125,7 +130,7 @@ void CAirEditor::AddEquipment() {
     else
       range.In(0, i == CAir::kTransferSlot ? 30000 : i == CAir::kReconSlot ? 15000 : 10000);
     Check("空戦可", inSlot(&CAirEquipment::m_bAirCombat)).Beside().OpenIf(IsCopy);
-    Pick(
+    const auto load = Pick(
         "爆弾", getLoads,
         [i](CAir& air) {
           const CAirEquipment& slot = air.m_aSlots[i];
@@ -138,9 +143,9 @@ void CAirEditor::AddEquipment() {
           slot.m_nLoadKind = std::min<int>(n, CAirEquipment::kGuidedWeapon);
           slot.m_pGuidedWeapon = AntiShipMissiles().GetAt(n - CAirEquipment::kGuidedWeapon);
         },
-        12)
-        .Beside()
-        .OpenIf([bBombing](const CAir& air) { return bBombing && IsCopy(air) && !air.IsGuidedMissile(); });
+        12);
+    load.Beside().OpenIf([bBombing](const CAir& air) { return bBombing && IsCopy(air) && !air.IsGuidedMissile(); });
+    if (i == CAir::kBombSlot1) load.AddRule(CheckMissiles);
     const auto count = Number("×", inSlot(&CAirEquipment::m_nLoadCount), 3).Beside().Called(strName + "の爆弾数");
     if (IsPlayer())
       count.OpenIf([this, bBombing](const CAir& air) { return bBombing && IsOpenToPlayer(air); })

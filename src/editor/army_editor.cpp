@@ -9,8 +9,8 @@
 #include "data/forces/ship_class.h"
 #include "data/world/sinario_header.h"
 #include "editor/fix_land_dialog.h"
-#include "editor/land_list_dialogs.h"
 #include "editor/targets.h"
+#include "editor/type_list_dialogs.h"
 
 void FillArmyFromTable(CArmy& army, int nTurn) {
   if (!army.m_pFixLand) return;
@@ -48,7 +48,7 @@ void CArmyEditor::MakeTable() {
 
   Group("現有戦力");
   Link("定数表", &CArmy::m_pFixLand, All<&CKavrelDoc::GetFixLandArray>, 28);
-  Rows("", LandListColumns(), 14, [](const CArmy& army) { return FormatLandEntries(army.m_LandList); });
+  Rows("", LandListColumns(), 14, [](const CArmy& army) { return FormatEntries(army.m_LandList); });
   Button("戦力編集", [this](CArmy& army) { CLandListEditDlg(GetTopWindow(), army.m_LandList).DoModal(); });
   Button("クリア", [](CArmy& army) { army.m_LandList.RemoveAll(); });
   Button("定数表参照", [this](CArmy& army) { EditFixLand(GetTopWindow(), *army.m_pFixLand, true); }).Needs(hasTable);

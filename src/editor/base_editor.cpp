@@ -4,13 +4,12 @@
 #include "data/world/base_array.h"
 #include "data/world/base_texts.h"
 #include "doc/campaign.h"
-#include "editor/air_list_dialogs.h"
 #include "editor/dock_dialog.h"
 #include "editor/edit_record.h"
-#include "editor/land_list_dialogs.h"
 #include "editor/sea_route_editor.h"
 #include "editor/targets.h"
 #include "editor/turn_set_dialog.h"
+#include "editor/type_list_dialogs.h"
 #include "ui/question.h"
 
 namespace {
@@ -161,12 +160,12 @@ void CBaseEditor::AddForces() {
   const int nRows = IsPlayer() ? 12 : 7;
   Group("航空機");
   const auto airs =
-      Rows("", AirListColumns(IsPlayer()), nRows, [](const CBase& base) { return FormatAirEntries(base.m_AirList); });
+      Rows("", AirListColumns(IsPlayer()), nRows, [](const CBase& base) { return FormatEntries(base.m_AirList); });
   const auto editAirs = Button(
       "航空機編集", [this](CBase& base) { CAirListEditDlg(GetTopWindow(), base.m_AirList, IsPlayer()).DoModal(); });
   Group("陸上兵力");
   const auto lands =
-      Rows("", LandListColumns(), nRows, [](const CBase& base) { return FormatLandEntries(base.m_LandList); });
+      Rows("", LandListColumns(), nRows, [](const CBase& base) { return FormatEntries(base.m_LandList); });
   const auto editLands = Button(
       "陸上兵力編集", [this](CBase& base) { CLandListEditDlg(GetTopWindow(), base.m_LandList, IsPlayer()).DoModal(); });
   airs.AddRule(CheckAircraft);

@@ -2,10 +2,11 @@
 
 #include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
+#include "editor/type_list_dialogs.h"
 #include "platform/text.h"
 
 namespace {
-enum { kList = 1088, kKind = 1179, kQuantity = 1180 };
+constexpr int kList = 1088;
 constexpr int kMostCargo = 99999;
 
 std::string FormatEntry(const CCarryEntry& entry) {
@@ -14,35 +15,11 @@ std::string FormatEntry(const CCarryEntry& entry) {
 }
 
 // The materials, then the land weapons.
-class CCargoEntryDlg : public CDialog {
- public:
-  explicit CCargoEntryDlg(CWnd* pParent) : CDialog(pParent, "搭載物資") {}
-
-  int m_nSelected = 0;
-  int m_nQuantity = 0;
-
-  bool OnInitDialog() override {
-    SetClientSize(m_form.Create(*this, {{EFormItem::kCombo, kKind, "物資", 24},
-                                        {EFormItem::kDigits, kQuantity, "数量", 6},
-                                        {EFormItem::kButton, kOk, "OK"},
-                                        {EFormItem::kButton, kCancel, "ｷｬﾝｾﾙ"}}));
-    for (const char* pszName : MaterialNames) m_form.Combo(kKind).AddString(pszName);
-    for (const CLand* p : ActiveDoc().GetLandArray()) m_form.Combo(kKind).AddString(p->m_strName);
-    UpdateData(false);
-    return true;
-  }
-  void DoDataExchange(CDataExchange& dx) override {
-    dx.Selection(kKind, m_nSelected);
-    dx.Number(kQuantity, m_nQuantity);
-  }
-  void OnOK() override {
-    UpdateData(true);
-    if (m_nSelected >= 0) EndDialog(kOk);
-  }
-
- private:
-  CForm m_form;
-};
+std::vector<std::string> CargoNames() {
+  std::vector<std::string> aNames(std::begin(MaterialNames), std::end(MaterialNames));
+  for (const CLand* p : ActiveDoc().GetLandArray()) aNames.push_back(p->m_strName);
+  return aNames;
+}
 }  // namespace
 
 std::vector<CListColumn> CargoColumns() { return {{0, "物資名", 147}, {1, "搭載量", 49, kRight}}; }
@@ -63,14 +40,14 @@ CCargoEditDlg::CCargoEditDlg(CWnd* pParent, CCarryList& list)
 }
 
 int CCargoEditDlg::Edit(int i) {
-  CCargoEntryDlg dialog(this);
+  CNamedCountDlg dialog(this, "搭載物資", CargoNames(), {"数量"});
   if (i >= 0) {
     const CCarryEntry& entry = m_list.GetAt(i);
     dialog.m_nSelected = entry.IsMaterial() ? entry.m_nKind : kMaterialCount + ActiveDoc().GetLandIndex(entry.m_pLand);
-    dialog.m_nQuantity = entry.m_nQuantity;
+    dialog.m_aCounts[0] = entry.m_nQuantity;
   }
   if (dialog.DoModal() != kOk) return -1;
-  const int nQuantity = std::clamp(dialog.m_nQuantity, 0, kMostCargo);
+  const int nQuantity = std::clamp(dialog.m_aCounts[0], 0, kMostCargo);
   const int nKind = std::min(dialog.m_nSelected, kCargoLandUnit);
   CLand* const pLand = ActiveDoc().GetLand(dialog.m_nSelected - kMaterialCount);  // null for a material
   return i < 0 ? m_list.Add(nKind, nQuantity, pLand) : (m_list.SetEntry(i, nKind, nQuantity, pLand), i);

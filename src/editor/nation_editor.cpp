@@ -1,33 +1,43 @@
 #include "editor/nation_editor.h"
 
 #include "data/world/sinario_header.h"
-#include "editor/air_list_dialogs.h"
-#include "editor/land_list_dialogs.h"
 #include "editor/targets.h"
+#include "editor/type_list_dialogs.h"
 
 namespace {
 
 // The standard roles, then the series.
-std::vector<std::string> FormatStock(const CNationalStock& stock) {
-  std::vector<std::string> aTexts;
+struct CStockRow {
+  std::string strName;
+  int nCount;
+};
+std::vector<CStockRow> GetStockRows(const CNationalStock& stock) {
+  std::vector<CStockRow> aRows;
   for (int i = 0; i < CNationalStock::kCategoryCount; ++i)
-    aTexts.push_back(Format("%s\t%d", CNationalStock::GetCategoryName(i), stock.GetCategoryCount(i)));
-  for (int i = 0; i < stock.GetSeriesLength(); ++i)
-    aTexts.push_back(Format("%s\t%d", stock.GetSeriesName(i), stock.GetSeriesCount(i)));
+    aRows.push_back({CNationalStock::GetCategoryName(i), stock.GetCategoryCount(i)});
+  for (int i = 0; i < stock.GetSeriesLength(); ++i) aRows.push_back({stock.GetSeriesName(i), stock.GetSeriesCount(i)});
+  return aRows;
+}
+
+std::vector<std::string> FormatStock(const CNational& nation) {
+  std::vector<std::string> aTexts;
+  for (const CStockRow& row : GetStockRows(nation.m_Stock)) aTexts.push_back(Format("%s\t%d", row.strName, row.nCount));
   return aTexts;
 }
 
-void EditStock(CWnd* pParent, CNationalStock& stock) {
+void EditStock(CWnd* pParent, CNational& nation, int i) {
   constexpr int kMost = 999999;
-  CLandEntryDlg dialog(pParent);
-  dialog.m_bBlocks = true;
+  std::vector<std::string> aNames;
+  const std::vector<CStockRow> aRows = GetStockRows(nation.m_Stock);
+  for (const CStockRow& row : aRows) aNames.push_back(row.strName);
+  CNamedCountDlg dialog(pParent, "陸上兵力", std::move(aNames), {"数量"});
+  dialog.m_nSelected = i;
+  dialog.m_aCounts[0] = aRows[dialog.m_nSelected].nCount;
   if (dialog.DoModal() != kOk) return;
-  const int nCount = std::clamp(dialog.m_nFirst, 0, kMost);
+  const int nCount = std::clamp(dialog.m_aCounts[0], 0, kMost);
   const int nSeries = dialog.m_nSelected - CNationalStock::kCategoryCount;
-  if (nSeries < 0)
-    stock.SetCategoryCount(dialog.m_nSelected, nCount);
-  else if (nSeries < stock.GetSeriesLength())
-    stock.SetSeriesCount(nSeries, nCount);
+  nSeries < 0 ? nation.m_Stock.SetCategoryCount(dialog.m_nSelected, nCount)
+              : nation.m_Stock.SetSeriesCount(nSeries, nCount);
 }
 
 }  // namespace
@@ -76,14 +86,14 @@ void CNationEditor::AddStocks() {
 
   Group("航空機");
   Number("航空機生産工数", &CNational::m_nAirManHours, 7);
-  Rows("", AirListColumns(), 8, [](const CNational& nation) { return FormatAirEntries(nation.m_AirList); });
+  Rows("", AirListColumns(), 8, [](const CNational& nation) { return FormatEntries(nation.m_AirList); });
   Button("航空機編集", [this](CNational& nation) { CAirListEditDlg(GetTopWindow(), nation.m_AirList).DoModal(); });
 
   Group("陸上兵力");
   Number("陸上兵器生産工数", &CNational::m_nLandManHours, 7);
-  Rows("", {{0, "兵器系列名", 196}, {1, "数量", 56, kRight}}, 8,
-       [](const CNational& nation) { return FormatStock(nation.m_Stock); });
-  Button("陸上兵力編集", [this](CNational& nation) { EditStock(GetTopWindow(), nation.m_Stock); });
+  const auto edit = [this](CNational& nation, int i) { EditStock(GetTopWindow(), nation, i); };
+  Rows("", {{0, "兵器系列名", 196}, {1, "数量", 56, kRight}}, 8, FormatStock, edit);
+  Button("陸上兵力編集", [=](CNational& nation) { edit(nation, 0); });
   Button("陸上兵力データ初期化", [](CNational&) {
     for (CNational* p : ActiveDoc().GetNationalArray()) p->m_Stock.FillAll();
   });

@@ -8,9 +8,9 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/fleet_services.h"
-#include "editor/air_list_dialogs.h"
 #include "editor/cargo_dialog.h"
 #include "editor/targets.h"
+#include "editor/type_list_dialogs.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -249,7 +249,7 @@ void CShipEditor::AddLists() {
   Group("搭載機");
   Fact("", [](const CShip& ship) { return Format("最大%d機", ship.m_pClass->m_nAircraft); });
   Rows("", AirListColumns(IsPlayer()), kRows, [](const CShip& ship) {
-    return ship.m_pAirList ? FormatAirEntries(*ship.m_pAirList) : std::vector<std::string>();
+    return ship.m_pAirList ? FormatEntries(*ship.m_pAirList) : std::vector<std::string>();
   }).AddRule(CheckAircraft);
   Button("搭載機編集", [this](CShip& ship) {
     CAirList list = *ship.m_pAirList;

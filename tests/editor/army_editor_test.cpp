@@ -5,7 +5,7 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "data/world/sinario_header.h"
-#include "editor/land_list_dialogs.h"
+#include "editor/type_list_dialogs.h"
 #include "ui/info_frame.h"
 #include "windows/test_window.h"
 

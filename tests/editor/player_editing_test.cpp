@@ -124,6 +124,13 @@ TEST_F(PlayerEditing, TenCopiesOfAircraftCanBeMade) {
       hand.Press("カスタム兵器作成");
     }
     EXPECT_EQ(aTold.back(), "これ以上複製データの作成は出来ません");
+
+    player.Start([&] { editor.Show(nTypes); });
+    CAir& copy = *m_doc.GetAir(nTypes);
+    for (const int nSlot : {CAir::kBombSlot1, CAir::kBombSlot2})
+      copy.m_aSlots[nSlot] = {.m_nLoadKind = CAirEquipment::kGuidedWeapon, .m_nLoadCount = 1};
+    EXPECT_FALSE(editor.CRecordEditView::Check());
+    EXPECT_EQ(aTold.back(), Format("ID:%d「%s」に誘導弾が複数設定されています", nTypes, copy.m_strName));
     player.Start([&] { dialog.EndDialog(kOk); });
   });
   EXPECT_EQ(m_doc.GetAirCount(), nTypes + 10);

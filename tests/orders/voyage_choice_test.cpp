@@ -186,12 +186,13 @@ TEST_F(VoyageChoice, AForceThatIsLostMeanwhileDoesntSail) {
 TEST_F(VoyageChoice, ARouteIsPlottedAnewOnlyAtTheEnd) {
   CRute& rute = AddRute({510, 290});
   CBase& distant = doc.AddOffMapBase();
+  kure.m_ptPortOutside = {501, 300};
   BeginRuteEdit(doc, rute);
   ClickMap(doc, {{530, 300}});
   ClickMap(doc, {{0, 300}, true, true});
   EXPECT_EQ(rute.GetPointCount(), 3);
   EXPECT_EQ(EndPlot(doc, &distant), nullptr);
-  EXPECT_EQ(rute.m_aPoints, (std::vector<CPoint>{{500, 300}, {530, 300}, {0, 300}}));
+  EXPECT_EQ(rute.m_aPoints, (std::vector<CPoint>{{501, 300}, {530, 300}, {0, 300}}));
   EXPECT_EQ(rute.m_pEnd, &distant);
 }
 

@@ -187,7 +187,7 @@ void BeginRuteEdit(CKavrelDoc& doc, CRute& rute) {
   plot.m_pEditedRute = &rute;
   BeginPlotWithoutForce(doc, "思考用航路ﾌﾟﾛｯﾄ");
   if (rute.m_pStart && !rute.m_pStart->m_bOffMap) {
-    plot.m_ptLastPlotted = rute.m_pStart->m_ptPos;
+    plot.m_ptLastPlotted = rute.m_pStart->m_ptPortOutside;
     plot.m_PlottedRute.AddPoint(plot.m_ptLastPlotted);
   }
   plot.m_bPlotting = true;

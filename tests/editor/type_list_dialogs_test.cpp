@@ -1,17 +1,11 @@
-#include "editor/land_list_dialogs.h"
+#include "editor/type_list_dialogs.h"
 
 #include "airland/campaign_fixture.h"
-#include "data/forces/land_block.h"
 #include "windows/test_window.h"
 
 namespace {
 class LandListEditor : public CCampaignTest {
  protected:
-  Log Rows() const {
-    Log rows;
-    for (int i = 0; i < list.GetListSize(); ++i) rows.push_back(FormatLandEntry(list, i));
-    return rows;
-  }
   CLandList list;
 };
 }  // namespace
@@ -35,20 +29,20 @@ TEST_F(LandListEditor, AddsChangesMovesAndRemovesEntries) {
     enter(0, "30", "5");
     player.ClickButton("追加");
     enter(2, "12", "0");
-    EXPECT_EQ(Rows(), (Log{"歩兵\t30\t5", "戦車\t12\t0"}));
+    EXPECT_EQ(FormatEntries(list), (Log{"歩兵\t30\t5", "戦車\t12\t0"}));
     player.ClickButton("追加");
     enter(0, "7", "1");
-    EXPECT_EQ(Rows(), (Log{"歩兵\t7\t1", "戦車\t12\t0"})) << "a listed type gets the new counts";
+    EXPECT_EQ(FormatEntries(list), (Log{"歩兵\t7\t1", "戦車\t12\t0"})) << "a listed type gets the new counts";
 
     CWnd& shown = *dialog.GetChild(1093);
     player.MoveTo(shown, {20, 5 + FontGothic14.GetHeight() + 2});
     player.DoubleClick();
     player.Key(kKeyUp);
     player.Key(kKeyEnter);
-    EXPECT_EQ(Rows(), (Log{"歩兵\t7\t1", "工兵\t12\t0"})) << "it began with what was there";
+    EXPECT_EQ(FormatEntries(list), (Log{"歩兵\t7\t1", "工兵\t12\t0"})) << "it began with what was there";
     player.ClickButton("↑");
     player.ClickButton("↑");
-    EXPECT_EQ(Rows(), (Log{"工兵\t12\t0", "歩兵\t7\t1"}));
+    EXPECT_EQ(FormatEntries(list), (Log{"工兵\t12\t0", "歩兵\t7\t1"}));
     player.ClickButton("削除");
     player.ClickButton("削除");
     player.ClickButton("削除");
@@ -58,22 +52,5 @@ TEST_F(LandListEditor, AddsChangesMovesAndRemovesEntries) {
     EXPECT_TRUE(list.m_aEntries.empty());
     player.ClickButton("閉じる");
     EXPECT_FALSE(dialog.IsWindow());
-  });
-}
-
-TEST_F(LandListEditor, ChoosesAmongRolesAndWeaponLines) {
-  CLand& infantry = AddLand("米歩兵");
-  infantry.m_nNationality = kAlliedForces;
-  infantry.m_bInfantry = true;
-  m_doc.AddLandBlock().m_strName = "米戦車系列";
-  CHeadlessDesktop desktop;
-  CLandEntryDlg dialog(&CTestWnd::Open());
-  dialog.m_bBlocks = true;
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { dialog.DoModal(); });
-    player.Key(kKeyEnd);
-    player.Key(kKeyEnter);
-    EXPECT_EQ(dialog.GetResult(), kOk);
-    EXPECT_EQ(dialog.m_nSelected, 8) << "after the eight roles";
   });
 }
