@@ -1,4 +1,6 @@
 // The editing phase of a new game.
+#include <fstream>
+
 #include "data/forces/engine.h"
 #include "data/forces/ship_array.h"
 #include "doc/campaign.h"
@@ -125,12 +127,14 @@ TEST_F(PlayerEditing, TenCopiesOfAircraftCanBeMade) {
     }
     EXPECT_EQ(aTold.back(), "これ以上複製データの作成は出来ません");
 
-    player.Start([&] { editor.Show(nTypes); });
+    for (const char* pszPicture : {"air0.bmp", "airsym0.bmp"}) std::ofstream(m_folder / pszPicture);
+    for (CAir* p : m_doc.GetAirArray()) p->m_nGraphic = 0;
     CAir& copy = *m_doc.GetAir(nTypes);
+    copy.m_strName = "誘導機";
     for (const int nSlot : {CAir::kBombSlot1, CAir::kBombSlot2})
       copy.m_aSlots[nSlot] = {.m_nLoadKind = CAirEquipment::kGuidedWeapon, .m_nLoadCount = 1};
     EXPECT_FALSE(editor.CRecordEditView::Check());
-    EXPECT_EQ(aTold.back(), Format("ID:%d「%s」に誘導弾が複数設定されています", nTypes, copy.m_strName));
+    EXPECT_EQ(aTold.back(), Format("ID:%d「%s」に誘導弾が複数設定されています", nTypes, "誘導機"));
     player.Start([&] { dialog.EndDialog(kOk); });
   });
   EXPECT_EQ(m_doc.GetAirCount(), nTypes + 10);
