@@ -145,6 +145,20 @@ TEST_F(LandWar, RailwayBuildersWaitForRoomBeyondTheMap) {
   EXPECT_EQ(builders.m_pBase, m_bases[0]);
 }
 
+// Their parent's base may be full. Sent nevertheless, they would fill up all bases behind it, command after command.
+TEST_F(LandWar, OnlyThoseSetOutForWhomThereIsRoom) {
+  CNationalStock& reserve = m_rute.m_pNation->m_Stock;
+  m_parent.m_pBase = m_bases[3];
+  m_parent.m_Ready.SetAmount(kAmmunition, 100);
+  reserve.SetCategoryCount(kInfantryRole, 150);
+  CArmy& garrison = AddArmy(CArmy::kGarrison, m_bases[3], 1000);
+  EXPECT_EQ(SendReplacements(m_doc, m_stage), "");
+  EXPECT_EQ(reserve.GetCategoryCount(kInfantryRole), 150);
+  garrison.m_LandList.Of(&m_infantry).m_nReady = 900;
+  EXPECT_NE(SendReplacements(m_doc, m_stage), "");
+  EXPECT_EQ(reserve.GetCategoryCount(kInfantryRole), 50);
+}
+
 // ---- where the offensive stands
 
 TEST_F(LandWar, TheOffensiveGoesHomeBetweenTwoTheatres) {
