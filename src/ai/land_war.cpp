@@ -57,18 +57,18 @@ CAct March(CKavrelDoc& doc, CArmy& army, void (*pMarch)(CKavrelDoc& doc, CArmy& 
 
 CAct ShareFuel(CKavrelDoc& doc, CStage&) {
   struct CSupply {
-    int nUnits = 0, nLightOil = 0;
+    bool bUnits = false, bLightOil = false;
   };
   std::unordered_map<const CBase*, CSupply> supplies;
   for (const CArmy* p : doc.GetArmyArray()) {
     if (!p->m_pBase) continue;
     CSupply& supply = supplies[p->m_pBase];
-    supply.nUnits += p->m_LandList.GetTotalExceptRear();
-    supply.nLightOil += p->GetMaterialTotal(kLightOil);
+    supply.bUnits = supply.bUnits || p->m_LandList.GetTotalExceptRear() > 0;
+    supply.bLightOil = supply.bLightOil || p->GetMaterialTotal(kLightOil) > 0;
   }
   for (const CBase* p : doc.GetBaseArray()) {
     const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();
-    if (it == supplies.end() || it->second.nUnits == 0 || it->second.nLightOil > 0) continue;
+    if (it == supplies.end() || !it->second.bUnits || it->second.bLightOil) continue;
     if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
   }
   return {};

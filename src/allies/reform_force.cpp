@@ -113,7 +113,7 @@ void CheckRailwayUnit(CKavrelDoc& doc, int nNation, CArmy* pArmy) {
   if (!pArmy || !pNation) return;
   if (!pNation->IsAlliedPower()) return Trace(4, "%sは連合軍ではない", pNation->m_strName);
   Trace(4, "現在地は%s", NameOf(pArmy->m_pBase.Get()));
-  if (!pArmy->m_pBase) return;
+  if (!pArmy->m_pBase || pArmy->m_pBase->m_bOffMap) return;  // there it waits for room, or to be disbanded
   Trace(4, "敷設隊はマップ上にいる");
   const CArmyRute* pRute = pArmy->m_pRute;
   if (pRute && pRute->IsInAlliedFront(pArmy->m_pBase)) {

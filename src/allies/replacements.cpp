@@ -29,13 +29,19 @@ bool HasRailway(CKavrelDoc& doc, const CArmy& parent) {
   return doc.GetTrainArray().IsConnected(parent.m_pRute->m_aBases.GetAt(0), parent.m_pBase);
 }
 
+constexpr int kFewest = 10;  // for whom a force sets out
+
 int CountAvailable(CKavrelDoc& doc, const CArmy& army) {
   if (!army.m_pFixLand || !army.m_pRute->m_pNation) return 0;
   CFixLand shortage;
   army.m_pFixLand->GetShortage(Now(doc), army.m_LandList, shortage);
-  CLandList units;
-  army.m_pRute->m_pNation->m_Stock.Equip(shortage, units, false, HasRailway(doc, army));
-  return units.GetTotal();
+  const auto count = [&](bool bRailway) {
+    CLandList units;
+    army.m_pRute->m_pNation->m_Stock.Equip(shortage, units, false, bRailway);
+    return units.GetTotal();
+  };
+  const int nMost = count(true);  // mostly hardly anybody: then it doesn't matter how they would travel
+  return nMost < kFewest ? nMost : count(HasRailway(doc, army));
 }
 
 // Whose needs come first: those of garrisons, and goods before men.
@@ -62,7 +68,6 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
 }
 
 bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
-  constexpr int kFewest = 10;
   if (army.m_nType != need.nArmyType) return false;
   if (need.bGoods) return army.IsShortOfMaterials(Now(doc));
   if (!army.IsBelowThreeQuarters(Now(doc))) return false;
@@ -71,27 +76,26 @@ bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   return army.m_nReplenishable >= kFewest;
 }
 
-// Null: it would march with empty hands.
+// Only those for whom there is room at their parent's side. Null: it would march with empty hands.
 CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
-  CFixLand shortage;
-  CLandList units;
-  if (parent.m_pFixLand) {
-    parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
-    parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
-    if (CNational* pNation = parent.m_pRute->m_pNation)
-      pNation->m_Stock.Equip(shortage, units, true, HasRailway(doc, parent));
-  }
-  if (units.GetTotal() == 0 && shortage.m_aStages[0].m_Materials.GetTotal() == 0) return nullptr;
-  CArmy& army = doc.AddArmy();
+  CArmy army;
   army.m_nType = CArmy::kReplacement;
   army.m_strName = parent.m_strName + "用補充";
   army.m_nNationality = parent.m_nNationality;
-  army.m_LandList = units;
-  army.m_Ready = shortage.m_aStages[0].m_Materials;
   army.m_pBase = GetRouteHome(*parent.m_pRute);
   army.m_pReplenished = &parent;
+  if (parent.m_pFixLand) {
+    CFixLand shortage;
+    parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
+    parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
+    army.m_Ready = shortage.m_aStages[0].m_Materials;
+    if (CNational* pNation = parent.m_pRute->m_pNation)
+      pNation->m_Stock.Equip(shortage, army.m_LandList, true, HasRailway(doc, parent));
+  }
+  LeaveSurplus(doc, army, *parent.m_pBase);
+  if (army.m_LandList.GetTotal() == 0 && army.m_Ready.GetTotal() == 0) return nullptr;
   Trace(4, "「%s」用増援部隊を作成", parent.m_strName);
-  return &army;
+  return &(doc.AddArmy() = army);
 }
 
 // Whatever its parent may need of what lies here.

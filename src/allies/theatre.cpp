@@ -45,12 +45,14 @@ bool CanGoOn(const CLandingForces& forces, const CBase& centre) {
                              [&](const CBase* p) { return p->IsJapanese() && forces.FindWinning(*p) > 0; });
 }
 
+// In the order of the war. Nobody begins in the Kuriles in winter.
 CBaseArray GetCandidates(CKavrelDoc& doc) {
-  constexpr int kKuriles = 9;
-  CBaseArray centres = doc.GetBaseArray().GetSectorCentres();
+  constexpr int kKuriles = 8;
+  const bool bWinter = CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter;
+  CBaseArray centres;
+  for (CBase* p : doc.GetBaseArray().GetSectorCentres())
+    if (!bWinter || p->m_nSector != kKuriles) centres.Add(p);
   centres.SortBySectorNumber();
-  if (CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter && centres.GetSize() > kKuriles)
-    centres.RemoveAt(kKuriles);
   return centres;
 }
 

@@ -121,7 +121,9 @@ std::unique_ptr<CCampaign> CKavrelDoc::ReleaseCampaign() {
 void CKavrelDoc::ForgetRecord(const void* pRecord) {
   if (!pRecord) return;
   CArchive ar = CArchive::Forgetting(pRecord, this);
-  m_pCampaign->FixupAllLinks(ar);
+  // Armies come and go in every turn, and only armies know them.
+  CArmyArray& armies = m_pCampaign->m_aArmies;
+  armies.Contains(static_cast<const CArmy*>(pRecord)) ? armies.FixupLinks(ar) : m_pCampaign->FixupAllLinks(ar);
   m_pWork->Forget(ar);
   ForgetSpecialType(pRecord);
 }

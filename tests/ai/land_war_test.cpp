@@ -119,6 +119,46 @@ TEST_F(LandWar, ReplacementsTakeAlongWhatLiesOnTheirWayAndFollowAParentWhoWithdr
   EXPECT_FALSE(m_doc.GetArmyArray().FindReplacementFor(&m_parent)) << "nobody is left to march";
 }
 
+// Or each command would take its men from the reserve again.
+TEST_F(LandWar, RailwayBuildersWaitForRoomBeyondTheMap) {
+  CBase& home = m_doc.AddOffMapBase();
+  home.m_nSide = kSideAllies;
+  m_bases[0]->m_pLinkedBase = &home;
+  m_bases[2]->m_pAdjacentBase[0] = m_bases[3];
+  CNational& britain = *m_doc.GetNational(kNationBritain);
+  m_rute.m_pNation = &britain;
+  britain.m_Stock.SetCategoryCount(kInfantryRole, 1000);
+  britain.m_Stock.SetCategoryCount(kEngineerRole, 1000);
+  CArmy& builders = AddArmy(CArmy::kBritishRailway, nullptr);
+  builders.m_pFixLand = &m_table;
+  CArmy& garrison = AddArmy(CArmy::kGarrison, m_bases[0], 900);
+  for (int i = 1; i < 3; ++i) AddArmy(CArmy::kGarrison, m_bases[i], 900);
+  EXPECT_FALSE(SendRailwayUnit(m_doc, m_stage).empty());
+  EXPECT_EQ(builders.m_pBase, &home);
+  ReformForce(m_doc);
+  EXPECT_TRUE(SendRailwayUnit(m_doc, m_stage).empty());
+  EXPECT_EQ(britain.m_Stock.GetCategoryCount(kInfantryRole), 600);
+
+  garrison.m_LandList.RemoveAll();
+  m_doc.GetArmyArray().RestoreAll();
+  EXPECT_FALSE(MarchOn(m_doc, m_stage).empty());
+  EXPECT_EQ(builders.m_pBase, m_bases[0]);
+}
+
+// Their parent's base may be full. Sent nevertheless, they would fill up all bases behind it, command after command.
+TEST_F(LandWar, OnlyThoseSetOutForWhomThereIsRoom) {
+  CNationalStock& reserve = m_rute.m_pNation->m_Stock;
+  m_parent.m_pBase = m_bases[3];
+  m_parent.m_Ready.SetAmount(kAmmunition, 100);
+  reserve.SetCategoryCount(kInfantryRole, 150);
+  CArmy& garrison = AddArmy(CArmy::kGarrison, m_bases[3], 1000);
+  EXPECT_EQ(SendReplacements(m_doc, m_stage), "");
+  EXPECT_EQ(reserve.GetCategoryCount(kInfantryRole), 150);
+  garrison.m_LandList.Of(&m_infantry).m_nReady = 900;
+  EXPECT_NE(SendReplacements(m_doc, m_stage), "");
+  EXPECT_EQ(reserve.GetCategoryCount(kInfantryRole), 50);
+}
+
 // ---- where the offensive stands
 
 TEST_F(LandWar, TheOffensiveGoesHomeBetweenTwoTheatres) {
@@ -146,6 +186,10 @@ TEST_F(LandWar, TheOffensiveGoesHomeBetweenTwoTheatres) {
   EXPECT_EQ(decide(), m_bases[0]);
   m_bases[0]->m_aFirstClassBases[0]->m_nSide = kSideAllies;
   EXPECT_EQ(decide(), &america);
+  m_bases[1]->m_nSector = 8;
+  header.m_nDate = TurnOf(1942, 12, 1);
+  EXPECT_EQ(decide(), &america) << "not to the Kuriles in winter";
+  header.m_nDate = TurnOf(1943, 4, 1);
   EXPECT_EQ(decide(), m_bases[1]);
   EXPECT_FALSE(DecideTheatre(m_doc)) << "not yet";
 

@@ -1,4 +1,6 @@
 // What the player sees of the Allied commands changes nothing.
+#include <cstdlib>
+
 #include "ai/war.h"
 #include "combat/land/retreat_layout.h"
 #include "combat/land/sortie_layout.h"
@@ -59,6 +61,44 @@ TEST_F(SeenWar, EndsAsTheUnseenOne) {
   PlaySeen();
   EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
   EXPECT_TRUE(StoreGame(m_doc) == unseen);
+}
+
+// Looks at everything there is, whenever there is something to see.
+class CWatcher : public CMachineStage {
+ public:
+  explicit CWatcher(CKavrelDoc& doc) : m_doc(doc) {}
+
+  void Begin() override { LookAtAll(); }
+  void End() override { LookAtAll(); }
+  void Refresh() override { LookAtAll(); }
+  void Show(const CNotice&) override { LookAtAll(); }
+
+  int m_nSeen = 0;
+
+ private:
+  void LookAtAll() {
+    ++m_nSeen;
+    StoreGame(m_doc);
+  }
+
+  CKavrelDoc& m_doc;
+};
+
+// Both sides act here. A whole war takes longer: WAR_TURNS=500.
+TEST(WatchedWar, EndsAsTheUnwatchedOne) {
+  KeepsBooks = false;
+  const char* const pszTurns = std::getenv("WAR_TURNS");
+  const auto play = [&](bool bWatched) {
+    CWar war(6, 1, 12);
+    CWatcher watcher(war.m_doc);
+    if (bWatched) war.m_runner.m_pStage = &watcher;
+    for (int i = pszTurns ? std::atoi(pszTurns) : 5; i > 0 && war.PlayTurn(); --i) {
+    }
+    EXPECT_EQ(watcher.m_nSeen > 0, bWatched);
+    return StoreGame(war.m_doc);
+  };
+  EXPECT_TRUE(play(true) == play(false));
+  KeepsBooks = true;
 }
 
 }  // namespace
