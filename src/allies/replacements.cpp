@@ -137,9 +137,10 @@ CArmy* FindIdleReplacement(CKavrelDoc& doc) {
   const CArmyArray& armies = doc.GetArmyArray();
   CIDSelect order;
   order.Fill(armies.GetSize());
-  while (CArmy* p = armies.GetAt(order.Draw()))
-    if (p->IsReplacementForce() && p->m_pReplenished && p->m_LandList.GetUsedTotal() == 0 && p->m_Used.GetTotal() == 0)
-      return p;
+  while (CArmy* p = armies.GetAt(order.Draw())) {
+    if (!p->IsReplacementForce() || !p->m_pReplenished || !p->m_pReplenished->m_pRute) continue;
+    if (p->m_LandList.GetUsedTotal() == 0 && p->m_Used.GetTotal() == 0) return p;
+  }
   return nullptr;
 }
 

@@ -4,6 +4,7 @@
 
 #include "data/forces/air_array.h"
 #include "data/forces/air_texts.h"
+#include "data/forces/land.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 
@@ -17,7 +18,7 @@ struct CKind;
 
 template <>
 struct CKind<CAirList> {
-  static constexpr int kListId = kAirList, kMost = CAirList::kMaxAircraft;
+  static constexpr int kListId = kAirList;
   static constexpr const char* kCaption = "航空機リストエディット";
   static constexpr const char* kOneCaption = "航空機";
   static constexpr const char* kCounts[] = {"未飛行", "飛行済"};
@@ -25,16 +26,18 @@ struct CKind<CAirList> {
   static std::string Label(const CAir& type) {
     return Format("%-14s(%s)", type.m_strName, AirShortBasingNames[type.m_nBasing]);
   }
+  static int GetMost(const CAir&) { return CAirList::kMaxAircraft; }
   static std::vector<CListColumn> Columns(bool bOnlyReady) { return AirListColumns(bOnlyReady); }
 };
 template <>
 struct CKind<CLandList> {
-  static constexpr int kListId = kLandList, kMost = CLandList::kMaxRear;
+  static constexpr int kListId = kLandList;
   static constexpr const char* kCaption = "陸上兵力リスト編集";
   static constexpr const char* kOneCaption = "陸上兵力";
   static constexpr const char* kCounts[] = {"未行動", "行動済"};
   static const CLandArray& Types() { return ActiveDoc().GetLandArray(); }
   static std::string Label(const CLand& type) { return type.m_strName; }
+  static int GetMost(const CLand& type) { return CLandList::GetMost(type); }
   static std::vector<CListColumn> Columns(bool) { return LandListColumns(); }
 };
 
@@ -106,9 +109,10 @@ int CTypeListDlg<List>::Edit(int i) {
   auto* const pType = types[dialog.m_nSelected];
   const int nRow = i >= 0 ? i : m_list.AddType(pType);  // a listed type gets the new counts
   auto& entry = m_list[nRow];
+  const int nMost = Kind::GetMost(*pType);
   entry.m_pType = pType;
-  entry.m_nReady = std::clamp(dialog.m_aCounts[0], 0, Kind::kMost);
-  if (!m_bOnlyReady) entry.m_nUsed = std::clamp(dialog.m_aCounts[1], 0, Kind::kMost);
+  entry.m_nReady = std::clamp(dialog.m_aCounts[0], 0, nMost);
+  if (!m_bOnlyReady) entry.m_nUsed = std::clamp(dialog.m_aCounts[1], 0, nMost);
   return nRow;
 }
 

@@ -4,7 +4,7 @@
 #include "doc/links.h"
 #include "platform/random.h"
 
-static int MaxCount(const CLand& land) { return land.IsRear() ? CLandList::kMaxRear : CLandList::kMaxUnits; }
+int CLandList::GetMost(const CLand& type) { return type.IsRear() ? kMaxRear : kMaxUnits; }
 
 void CLandList::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMaxRear);
@@ -83,7 +83,7 @@ void CLandList::AddCargoLandUnits(const CCarryList& cargo) {
   for (const CCarryEntry& carried : cargo) {
     if (carried.m_nKind != kCargoLandUnit) continue;
     int& nUsed = Of(carried.m_pLand).m_nUsed;
-    nUsed = std::min(nUsed + carried.m_nQuantity, MaxCount(*carried.m_pLand));
+    nUsed = std::min(nUsed + carried.m_nQuantity, GetMost(*carried.m_pLand));
   }
 }
 
@@ -246,7 +246,7 @@ void CLandList::DivideReady(EStockShare share) {
 
 void CLandList::ClampCounts() {
   for (CLandEntry& entry : *this) {
-    const int nMax = MaxCount(*entry.m_pType);
+    const int nMax = GetMost(*entry.m_pType);
     entry.m_nReady = std::clamp(entry.m_nReady, 0, nMax);
     entry.m_nUsed = std::clamp(entry.m_nUsed, 0, nMax);
   }

@@ -28,6 +28,7 @@ class CLandList : public CStockList<CLand, CLandEntry> {
  public:
   static constexpr int kMaxRear = 999999;
   static constexpr int kMaxUnits = 9999;
+  static int GetMost(const CLand& type);  // of one type in one place
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);

@@ -129,6 +129,7 @@ void CBase::Serialize(CArchive& ar) {
   ar.LimitKind(m_nMobilisation, kMobilisationCount, kNormalMobilisation);
   ar.LimitKind(m_nEngineerMission, kNoEngineerMission + 1, kNoEngineerMission);
   ar.LimitKind(m_nPatrolMode, 2, kNormalPatrol);
+  for (int* pPercent : {&m_nCivilLevel, &m_nPublicOrder}) ar.LimitKind(*pPercent, 101, 100);
   ar.LimitKind(m_nClimateZone, CWeather::kAreaCount, -1);
   for (int& nClass : m_nRoadClass) ar.LimitKind(nClass, kImpassableRoad + 1);
 }

@@ -112,8 +112,7 @@ void CStockpileMove::BringUnits(CLand& type, int n) {
   CLandEntry& units = m_baseUnits.Of(&type);
   int nRoom = CLandList::kMaxRear - units.m_nUsed;
   if (&type != m_pHorse) {
-    const int nMost = type.IsRear() ? CLandList::kMaxRear : CLandList::kMaxUnits;
-    nRoom = nMost - std::max(units.m_nReady, units.m_nUsed);
+    nRoom = CLandList::GetMost(type) - std::max(units.m_nReady, units.m_nUsed);
     if (!type.IsRear()) nRoom = std::min(nRoom, GetFreeLandCapacity());
   }
   Move(m_nationalUnits.Of(&type).m_nReady, units.m_nUsed, n, nRoom);
