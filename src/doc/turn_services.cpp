@@ -5,6 +5,7 @@
 #include "allies/allied_submarines.h"
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
+#include "data/forces/engine.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
@@ -52,6 +53,27 @@ static void DeleteObsoleteShips(CKavrelDoc& doc) {
     }));
 }
 
+// "全航空機開発済" and its like: the player has them from the first turn on.
+static void DevelopBySettings(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const auto finish = [](auto& type, int nDone) {
+    type.m_nDevelopmentState = nDone;
+    type.m_nCurrentPoints = type.m_nRequiredPoints;
+  };
+  for (CAir* p : doc.GetAirArray())
+    if (header.IsOn(kSetAllAircraftDeveloped) && p->IsJapanese()) finish(*p, CAir::kProducible);
+  for (CLand* p : doc.GetLandArray())
+    if (header.IsOn(kSetAllLandWeaponsDeveloped) && p->IsAxis()) finish(*p, CLand::kProducible);
+  for (CClass* p : doc.GetClassArray())
+    if (header.IsOn(kSetAllShipTypesDeveloped) && p->m_nNationality == kJapanese) p->m_nState = kClassBuildable;
+  for (CEngine* p : doc.GetEngineArray()) {
+    if (!header.IsOn(kSetAllEnginesDeveloped) || !p->IsJapanese()) continue;
+    p->m_nState = kEngineInProduction;
+    p->m_nPoints = p->m_nPeriod;
+    p->m_nCompletion = 100;
+  }
+}
+
 void StartScenario(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nInitialBases = doc.GetBaseArray().CountJapaneseBases();
@@ -63,6 +85,7 @@ void StartScenario(CKavrelDoc& doc) {
   for (CCPUShipProductArray& schedule : doc.Campaign().m_aCPUShipProducts)
     schedule.ScaleBuildTimes(header.m_nDate, aSettings[kSetAlliedShipBuilding]);
 
+  DevelopBySettings(doc);
   SetSyntheticOilEfficiency(header);
   SetupAlliedFleets(doc, header.m_nNumber);
   DeleteObsoleteShips(doc);

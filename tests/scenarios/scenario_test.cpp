@@ -10,6 +10,7 @@
 #include "data/forces/allied_ship_schedule.h"
 #include "data/forces/army.h"
 #include "data/forces/army_array.h"
+#include "data/forces/engine.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
@@ -223,6 +224,30 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
         EXPECT_TRUE(pForce->m_pDestination->IsJapanese());
       }
     }
+  }
+}
+
+TEST(Scenarios, BeginWithEverythingDevelopedIfThePlayerWantsIt) {
+  for (const bool bWanted : {false, true}) {
+    CKavrelDoc doc;
+    CompileScenario(doc, AssetsFolder(), 4);
+    for (const int n :
+         {kSetAllAircraftDeveloped, kSetAllLandWeaponsDeveloped, kSetAllShipTypesDeveloped, kSetAllEnginesDeveloped})
+      doc.GetSinarioHeader().m_aSettings[n] = bWanted;
+    StartScenario(doc);
+    const auto finished = [](const auto& records, auto isFinished) {
+      return std::all_of(records.begin(), records.end(), isFinished);
+    };
+    EXPECT_EQ(finished(doc.GetAirArray(), [](const CAir* p) { return !p->IsJapanese() || p->IsDeveloped(); }), bWanted);
+    EXPECT_EQ(finished(doc.GetLandArray(), [](const CLand* p) { return !p->IsAxis() || p->IsMassProducible(); }),
+              bWanted);
+    EXPECT_EQ(
+        finished(doc.GetClassArray(),
+                 [](const CClass* p) { return p->m_nNationality != kJapanese || p->m_nState == kClassBuildable; }),
+        bWanted);
+    EXPECT_EQ(finished(doc.GetEngineArray(),
+                       [](const CEngine* p) { return !p->IsJapanese() || p->m_nState == kEngineInProduction; }),
+              bWanted);
   }
 }
 
