@@ -8,6 +8,7 @@
 #include "combat/land/sortie_dialog.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
+#include "combat/naval/harbour_attack_dialog.h"
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "data/forces/force.h"
@@ -39,6 +40,7 @@
 #include "orders/land/landing_dialog.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
+#include "submarines/submarine_view.h"
 #include "ui/question.h"
 #include "ui/settings.h"
 
@@ -155,6 +157,13 @@ void CPlayerStage::ShowRaid(CBase& base) {
   ShowNews(GetOrderMapFrame(), kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
 }
 
+// On their own screen. Where it is left out, the phase passes in silence.
+void CPlayerStage::ShowSquadron(const CForce* pSquadron, const std::string& strText) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (auto* const pView = pFrame ? dynamic_cast<CSubmarineView*>(pFrame->GetActiveView()) : nullptr)
+    pView->ShowSquadron(pSquadron, strText);
+}
+
 // ---- battles
 
 void CPlayerStage::Fight(CAirCombat& combat) {
@@ -174,6 +183,10 @@ CLandBattleResult CPlayerStage::Fight(CLandBattle& battle) {
   CLandBattleDlg dialog(GetOrderMapFrame(), battle);
   dialog.DoModal();
   return dialog.GetResult();
+}
+
+void CPlayerStage::RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) {
+  CHarbourAttackDlg(GetOrderMapFrame(), targets, attack).DoModal();
 }
 
 // ---- before the first turn

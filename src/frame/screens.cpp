@@ -26,6 +26,8 @@
 #include "production/processing_view.h"
 #include "production/product_views.h"
 #include "production/ship_building_view.h"
+#include "submarines/mission_view.h"
+#include "submarines/patrol_view.h"
 
 namespace {
 
@@ -64,6 +66,8 @@ constexpr struct {
     {kScreenLandProduction, Make<CLandProductView>},
     {kScreenChassisProduction, Make<CChassisProductView>},
     {kScreenShipBuilding, Make<CShipBuildView>},
+    {kScreenSubmarineMission1, Make<CPatrolSeasView>},
+    {kScreenSubmarineMission2, Make<CSpecialMissionsView>},
 };
 
 const auto* FindMaker(EScreen screen) {

@@ -11,7 +11,8 @@ bool RunPatrols(CKavrelDoc& doc);
 bool MoveMaterials(CKavrelDoc& doc);
 bool LetEngineersWork(CKavrelDoc& doc);
 bool Maintain(CKavrelDoc& doc);
-bool SupplyConvoys(CKavrelDoc& doc);
+bool PatrolBeyondMap(CKavrelDoc& doc);
+bool RunMissions(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 bool EndGame(CKavrelDoc& doc);  // tells how; then the title comes back
 
