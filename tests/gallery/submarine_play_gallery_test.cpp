@@ -1,10 +1,7 @@
 // Submarines beyond the map as they are played: the order at the edge, both phases, their lists, and the way home.
-#include "combat/naval/fire_plot_dialog.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "combat/naval/submarine_battle_layout.h"
-#include "data/forces/air_array.h"
-#include "data/forces/air_list.h"
-#include "data/world/national.h"
+#include "fixtures/squadrons.h"
 #include "gallery/campaign_play.h"
 #include "submarines/mission_layout.h"
 #include "submarines/mission_view.h"
@@ -20,22 +17,6 @@ enum { kMissionRow = 5, kPatrolRow };
 
 class SubmarinePlay : public CampaignPlay {
  protected:
-  CForce& AddSquadron(const std::string& strName, const char* pszClass, int nBoats, CPoint at) {
-    CForce& squadron = m_doc.AddForce();
-    squadron.m_strName = strName;
-    squadron.m_bFleet = squadron.m_bSurfaced = false;
-    squadron.m_ptPos = at;
-    for (int i = 0; i < nBoats; ++i) {
-      CShip& boat = m_doc.AddShip();
-      boat.m_pClass = m_doc.GetClassArray().FindByName(pszClass);
-      boat.m_strName = "伊" + std::to_string(500 + m_doc.GetShipCount() % 400);
-      boat.FillFromClass();
-      boat.m_pLocation = &squadron;
-      if (boat.m_pAirList) boat.m_pAirList->Of(m_doc.GetAirArray().FindByName("晴嵐水攻")).m_nReady = 3;
-    }
-    return squadron;
-  }
-
   bool Decide(CPlayer& player, CWnd& window) override {
     if (!dynamic_cast<CSubEngageDlg*>(&window)) return false;
     player.Click(window, RectCenter(kEngageEvade.place));
@@ -75,9 +56,9 @@ class SubmarinePlay : public CampaignPlay {
 
 TEST_F(SubmarinePlay, APatrolIsSentOutAndCalledHome) {
   const CPoint edge{1019, 287};
-  CForce& boats = AddSquadron("第11潜水隊", "乙型", 3, edge);
+  CForce& boats = AddSquadron(m_doc, "第11潜水隊", "乙型", 3, edge);
   for (int i = 0; i < 3; ++i) {
-    CForce& other = AddSquadron("第" + std::to_string(20 + i) + "潜水隊", "乙型", 1, {80 + 5 * i, 655});
+    CForce& other = AddSquadron(m_doc, "第" + std::to_string(20 + i) + "潜水隊", "乙型", 1, {80 + 5 * i, 655});
     ASSERT_STREQ(StartOffMapPatrol(m_doc, other), nullptr);
     other.GetShips()[0]->m_nHeavyOil = 774 * (10 - 3 * i) / 10;
   }
@@ -110,7 +91,7 @@ TEST_F(SubmarinePlay, EveryMissionIsSailed) {
   Header().m_bGermanyAtWar = true;
   std::vector<CRef<CForce>> squadrons;
   for (int i = 0; i < kMissionCount; ++i)
-    squadrons.emplace_back(&AddSquadron("第" + std::to_string(31 + i) + "潜水隊",
+    squadrons.emplace_back(&AddSquadron(m_doc, "第" + std::to_string(31 + i) + "潜水隊",
                                         kSpecialMissions[i].work == kRaidCanal ? "特型潜" : "丙型", 3,
                                         RectCenter(kSpecialMissions[i].edge)));
   m_desktop.Play([&](CPlayer& player) {
@@ -144,7 +125,7 @@ TEST_F(SubmarinePlay, EveryMissionIsSailed) {
 }
 
 TEST_F(SubmarinePlay, FromTheMenuTheScreensOnlyShow) {
-  CForce& boats = AddSquadron("第11潜水隊", "乙型", 3, {1019, 287});
+  CForce& boats = AddSquadron(m_doc, "第11潜水隊", "乙型", 3, {1019, 287});
   ASSERT_STREQ(StartOffMapPatrol(m_doc, boats), nullptr);
   boats.m_bSeaOperationDone = false;
   m_desktop.Play([&](CPlayer& player) {

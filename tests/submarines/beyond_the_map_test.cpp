@@ -1,10 +1,13 @@
 // Submarine squadrons over the edge of the map and back, by the rules alone.
 #include "allies/allied_fixture.h"
+#include "allies/allied_ships.h"
 #include "allies/ship_transfers.h"
-#include "data/forces/air_array.h"
-#include "data/forces/air_list.h"
-#include "data/forces/force.h"
+#include "combat/naval/submarine_rules.h"
+#include "data/world/rute.h"
+#include "doc/opening_fleets.h"
 #include "doc/stage.h"
+#include "fixtures/squadrons.h"
+#include "orders/fleet/voyage.h"
 #include "submarines/distant_patrols.h"
 #include "submarines/special_missions.h"
 
@@ -13,8 +16,14 @@ namespace {
 class CLog : public CStage {
  public:
   void ShowSquadron(const CForce*, const std::string& strText) override { m_strTold += strText + "\n"; }
+  ESubmarineBattle ChooseEngagement(CForce& boats, CForce& fleet, const CSubmarineDetection& detection,
+                                    int nWeather) override {
+    if (boats.IsBeyondMap()) m_seasMet.insert(boats.m_pLink->m_strName);
+    return CStage::ChooseEngagement(boats, fleet, detection, nWeather);
+  }
   bool Tells(const std::string& strText) const { return m_strTold.find(strText) != std::string::npos; }
   std::string m_strTold;
+  std::set<std::string> m_seasMet;
 };
 
 class BeyondTheMap : public AlliedWorld {
@@ -26,19 +35,7 @@ class BeyondTheMap : public AlliedWorld {
   }
 
   CForce& AddSquadron(const char* pszClass, int nBoats, CPoint at) {
-    CForce& squadron = m_doc.AddForce();
-    squadron.m_strName = "第" + std::to_string(m_doc.GetForceCount()) + "潜水隊";
-    squadron.m_bFleet = squadron.m_bSurfaced = false;
-    squadron.m_ptPos = at;
-    for (int i = 0; i < nBoats; ++i) {
-      CShip& boat = m_doc.AddShip();
-      boat.m_pClass = Class(pszClass);
-      boat.m_strName = "伊" + std::to_string(m_doc.GetShipCount());
-      boat.FillFromClass();
-      boat.m_pLocation = &squadron;
-      if (boat.m_pAirList) boat.m_pAirList->Of(m_doc.GetAirArray().FindByName("晴嵐水攻")).m_nReady = 3;
-    }
-    return squadron;
+    return ::AddSquadron(m_doc, "第" + std::to_string(m_doc.GetForceCount()) + "潜水隊", pszClass, nBoats, at);
   }
   CForce& AddSquadron(int nMission, int nBoats = 2) {
     const bool bCanal = kSpecialMissions[nMission].work == kRaidCanal;
@@ -209,6 +206,27 @@ TEST_F(BeyondTheMap, PatrolsComeHomeWithOilForTheNearestPort) {
         dNearest = std::min(dNearest, 1.0 * PointDistance(p->m_ptPos, pBase->m_ptPos) * kKmPerMapUnit);
     EXPECT_GT(p->GetShips().GetMinRange(), dNearest);
   }
+}
+
+// Allied fleets sail home along their routes, to the edges of the map.
+TEST_F(BeyondTheMap, PatrolsMeetFleetsInTenOfTheSeas) {
+  std::set<int> seas;
+  for (CRute* p : m_doc.GetUsaRuteArray()) {
+    const int nSea = p->m_bSubmarine ? -1 : CForce().GetOffMapBaseAt(p->m_aPoints.back());
+    if (nSea < 0 || !p->m_pEnd->m_bOffMap || !seas.insert(nSea).second) continue;
+    CForce& squadron = AddSquadron("乙型", 1, p->m_aPoints.back());
+    ASSERT_STREQ(StartOffMapPatrol(m_doc, squadron), nullptr) << nSea;
+    CForce& fleet = m_doc.AddForce();
+    fleet.m_nSide = kSideAllies;
+    fleet.m_nVoyageMode = kVoyageStrikeReturn;
+    CreateAlliedShip(m_doc, Class("ﾌﾚｯﾁｬｰ"))->m_pLocation = &fleet;
+    for (CShip* pShip : fleet.GetShips()) pShip->FillFromClass();
+    constexpr int kLastKm = 100;
+    PlaceFleetOnRoute(fleet, *p->m_pStart, *p->m_pEnd, *p, kLastKm);
+    SailForce(m_doc, fleet, m_log);
+  }
+  EXPECT_GE(m_log.m_seasMet.size(), 10U);
+  EXPECT_EQ(m_log.m_seasMet.size(), seas.size());
 }
 
 // Against everybody who may wait there: whoever isn't lost is home in time, and nobody lives on without boats.
