@@ -133,13 +133,13 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
-// On the screen of the events it has a place of its own.
+// On the screen of the events it has a place of its own, elsewhere a window as large as the text.
 void CPlayerStage::Show(const CNotice& notice) {
   CMainFrame* const pFrame = GetMainFrame();
   if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
     pView->Show(notice);
   else
-    ShowNews(GetOrderMapFrame(), kNewsSignal, notice.strText);
+    Ask({.strText = notice.strText, .strTitle = "情報", .nWrapColumns = 46, .strPicture = "infodsp6.bmp"});
 }
 
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
