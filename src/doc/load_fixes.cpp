@@ -26,6 +26,19 @@ void RemoveJapaneseShipsAt(CKavrelDoc& doc, const CBase& base) {
     if (p->IsJapanese()) DeleteForce(doc, p);
 }
 
+// Squadrons could be dissolved there: nothing else would ever bring their boats back.
+void BringStrandedBoatsHome(CKavrelDoc& doc, CBase& sea) {
+  CShipArray boats = doc.GetShipArray().GetShipsAt(&sea).GetJapaneseShips();
+  if (boats.IsEmpty()) return;
+  CForce& squadron = doc.AddForce();
+  squadron.m_strName = sea.m_strName + "帰還隊";
+  squadron.m_bFleet = false;
+  squadron.m_bSurfaced = false;
+  squadron.m_pLink = &sea;
+  boats.SetLocation(&squadron);
+  squadron.ReturnToMap();
+}
+
 void RenameAir(CKavrelDoc& doc, std::string_view from, std::string_view to) {
   if (CAir* p = doc.GetAirArray().FindByName(from)) p->m_strName = to;
 }
@@ -58,9 +71,8 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
     p->m_nAirfieldCapacity = std::min(p->m_nAirfieldCapacity, p->GetMaxAirfieldCapacity());
     p->m_nLandMines = std::min(p->m_nLandMines, p->GetMaxLandMines());
   }
-  // Nothing would ever bring them home.
-  for (CForce* p : doc.GetForceArray())
-    if (p->IsJapanese() && p->IsBeyondMap() && p->m_ptMissionReturn.IsSet()) p->ReturnToMap();
+  for (CBase* p : doc.GetOffMapBaseArray())
+    if (p->m_nBaseType == kMissionArea || p->m_nBaseType == kPatrolSea) BringStrandedBoatsHome(doc, *p);
   doc.GetUsaRuteArray().RepairAlliedReturnRoutes();
 
   RenameAir(doc, "２式復座戦闘機甲　屠龍", "２式複座戦闘機甲　屠龍");

@@ -11,6 +11,7 @@
 // doc/frame_link.h is the stage of whoever watches now. Questions and plain messages go through ui/question.h.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "platform/geometry.h"
@@ -27,6 +28,8 @@ class CForce;
 class CKavrelDoc;
 class CLandBattle;
 class CLandList;
+class CSeaBattleScreen;
+class CShipArray;
 class CShoreBombardment;
 class CSubmarineBattle;
 struct CAirSortie;
@@ -72,6 +75,8 @@ class CStage {
   virtual void ShowSubmarines(const CForce& /*fleet*/, const std::string& /*strText*/) {}  // that attack it
   virtual void ShowRaid(CBase& /*base*/) {}     // an Allied fleet is off a Japanese coast
   virtual void CountLost(int /*nAircraft*/) {}  // not by fire: missing, or without a place to land
+  // Submarines beyond the map. Null: the text is about all of them.
+  virtual void ShowSquadron(const CForce* /*pSquadron*/, const std::string& /*strText*/) {}
 
   // ---- battles
 
@@ -82,6 +87,7 @@ class CStage {
   virtual void Fight(CSubmarineBattle& battle);
   virtual void Fight(CShoreBombardment& bombardment);
   virtual CLandBattleResult Fight(CLandBattle& battle);
+  virtual void RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack);
 
   // ---- what the player decides on the way
 

@@ -14,6 +14,8 @@
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/order_checks.h"
+#include "submarines/distant_patrols.h"
+#include "submarines/special_missions.h"
 #include "ui/question.h"
 
 // ---- why an order is refused: of bases
@@ -81,8 +83,6 @@ CRefusal CheckCancelRoute(const CSite& site) {
   return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
 CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
-// Nothing brings a squadron home from beyond the map yet.
-CRefusal RefuseToLeaveMap(const CSite&) { return "マップ外からの帰還手段なし"; }
 CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
 
 // ---- what the player is asked first
@@ -152,8 +152,8 @@ constexpr COrder kSquadronAtSea[] = {kSailOn,
                                      {kStepEnterPort, {}, Of<CheckEnteringPort>},
                                      {kStepSplitFleet},
                                      {kStepReplotPath, {}, Of<CheckNotActed>},
-                                     {kStepSpecialMission, {}, RefuseToLeaveMap},
-                                     {kStepOffMapPatrol, {}, RefuseToLeaveMap},
+                                     {kStepSpecialMission, {}, Of<CheckSpecialMission>},
+                                     {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
                                      kLeaveRoute,
                                      kStop};
 constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Of<CheckSeaSupply>}, {kStepPlotRoute}};

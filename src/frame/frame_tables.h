@@ -54,6 +54,7 @@ struct CFrameCommand {
   X(LandSteps)           \
   X(OrganizeSteps)       \
   X(FleetSteps)          \
+  X(SubmarineSteps)      \
   X(ShipOrderSteps)      \
   X(BaseAirOrderSteps)   \
   X(ConstructionSteps)   \

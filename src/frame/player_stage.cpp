@@ -8,6 +8,7 @@
 #include "combat/land/sortie_dialog.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/fleet_tactics_dialog.h"
+#include "combat/naval/harbour_attack_dialog.h"
 #include "combat/naval/shore_bombardment_dialog.h"
 #include "combat/naval/submarine_battle_dialog.h"
 #include "data/forces/force.h"
@@ -39,6 +40,7 @@
 #include "orders/land/landing_dialog.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
+#include "submarines/submarine_view.h"
 #include "ui/question.h"
 #include "ui/settings.h"
 
@@ -131,13 +133,13 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
-// On the screen of the events it has a place of its own.
+// On the screen of the events it has a place of its own, elsewhere a window as large as the text.
 void CPlayerStage::Show(const CNotice& notice) {
   CMainFrame* const pFrame = GetMainFrame();
   if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
     pView->Show(notice);
   else
-    ShowNews(GetOrderMapFrame(), kNewsSignal, notice.strText);
+    Ask({.strText = notice.strText, .strTitle = "情報", .nWrapColumns = 46, .strPicture = "infodsp6.bmp"});
 }
 
 void CPlayerStage::ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) {
@@ -153,6 +155,13 @@ void CPlayerStage::ShowSubmarines(const CForce& fleet, const std::string& strTex
 void CPlayerStage::ShowRaid(CBase& base) {
   const CShownOnMap shown(base);
   ShowNews(GetOrderMapFrame(), kNewsFleetRaid, base.GetName() + "に敵艦隊来襲！");
+}
+
+// On their own screen. Where it is left out, the phase passes in silence.
+void CPlayerStage::ShowSquadron(const CForce* pSquadron, const std::string& strText) {
+  CMainFrame* const pFrame = GetMainFrame();
+  if (auto* const pView = pFrame ? dynamic_cast<CSubmarineView*>(pFrame->GetActiveView()) : nullptr)
+    pView->ShowSquadron(pSquadron, strText);
 }
 
 // ---- battles
@@ -174,6 +183,10 @@ CLandBattleResult CPlayerStage::Fight(CLandBattle& battle) {
   CLandBattleDlg dialog(GetOrderMapFrame(), battle);
   dialog.DoModal();
   return dialog.GetResult();
+}
+
+void CPlayerStage::RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) {
+  CHarbourAttackDlg(GetOrderMapFrame(), targets, attack).DoModal();
 }
 
 // ---- before the first turn

@@ -19,6 +19,7 @@ class CPlayerStage : public CStage {
   void ShowMeeting(const CForce& fleet, const std::string& strText, bool bDay) override;
   void ShowSubmarines(const CForce& fleet, const std::string& strText) override;
   void ShowRaid(CBase& base) override;
+  void ShowSquadron(const CForce* pSquadron, const std::string& strText) override;
 
   void Fight(CAirCombat& combat) override;
   void Fight(CBaseRaid& raid) override;
@@ -27,6 +28,7 @@ class CPlayerStage : public CStage {
   void Fight(CSubmarineBattle& battle) override;
   void Fight(CShoreBombardment& bombardment) override;
   CLandBattleResult Fight(CLandBattle& battle) override;
+  void RaidHarbour(const CShipArray& targets, const std::function<void(CSeaBattleScreen&)>& attack) override;
 
   void Choose(CKavrelDoc& doc, EOpeningChoice choice) override;
   bool WantsEditor() override;

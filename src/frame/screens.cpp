@@ -27,6 +27,8 @@
 #include "production/processing_view.h"
 #include "production/product_views.h"
 #include "production/ship_building_view.h"
+#include "submarines/mission_view.h"
+#include "submarines/patrol_view.h"
 
 namespace {
 
@@ -66,6 +68,8 @@ constexpr struct {
     {kScreenChassisProduction, Make<CChassisProductView>},
     {kScreenShipBuilding, Make<CShipBuildView>},
     {kScreenEnding, Make<CEndingView>},
+    {kScreenSubmarineMission1, Make<CPatrolSeasView>},
+    {kScreenSubmarineMission2, Make<CSpecialMissionsView>},
 };
 
 const auto* FindMaker(EScreen screen) {

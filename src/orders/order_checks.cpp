@@ -1,13 +1,10 @@
 #include "orders/order_checks.h"
 
-#include <algorithm>
-
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/state_rules.h"
 #include "doc/weather_queries.h"
 
 namespace {
@@ -31,37 +28,6 @@ CRefusal CheckSailing(const CForce& force) {
 CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force) {
   if (const CRefusal why = CheckNotActed(force)) return why;
   return HasBaseNear(doc, force) ? nullptr : "入港可能根拠地無し";
-}
-
-CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& force) {
-  constexpr int kFirstArea = 8;
-  static constexpr struct {
-    int nMostSquadrons;
-    CRefusal closed;
-  } kAreas[] = {{6, "「インド洋沖作戦」進出不可"},  {1, "「ドイツ派遣」進出不可"}, {1, "「パナマ作戦」進出不可"},
-                {6, "「米本土作戦」進出不可"},      {6, "「濠州作戦」進出不可"},   {1, "「米本土港湾攻撃」進出不可"},
-                {1, "「インド洋港湾攻撃」進出不可"}};
-  if (const CRefusal why = CheckNotActed(force)) return why;
-  const int nArea = force.GetMissionZoneAt();
-  if (nArea < 0) return "特殊任務進出海域外";
-  if (force.GetShips().GetMinMovesLeft() < CForce::GetMissionLegCount(nArea)) return "航続残不足";
-  if (force.IsSurfaced()) return "浮上状態はマップ外任務不可";
-  const int nThere = doc.GetForceArray().GetSubmarinesAtOffMapBase(nArea).GetSize();
-  const auto& area = kAreas[nArea - kFirstArea];
-  if (nThere >= area.nMostSquadrons) return "参加部隊数オーバー";
-  return IsSpecialSeaAreaAtWar(doc, nArea) ? nullptr : area.closed;
-}
-
-CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& force) {
-  constexpr int kMostForces = 3;
-  const int nSea = force.GetOffMapBaseAt();
-  if (nSea < 0) return "マップ外哨戒進出海域外";
-  const CBase* const pSea = doc.GetOffMapBase(nSea);
-  const auto nThere = std::ranges::count_if(doc.GetForceArray(), [&](const CForce* p) { return p->m_pLink == pSea; });
-  if (!pSea || nThere >= kMostForces) return "哨戒部隊数オーバー";
-  if (force.GetShips().GetFuelShortageLevel() > 0) return "航続残不足";
-  if (const CRefusal why = CheckNotActed(force)) return why;
-  return force.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
 }
 
 CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {

@@ -13,8 +13,6 @@ class CKavrelDoc;
 CRefusal CheckNotActed(const CForce& force);  // at sea, in this turn
 CRefusal CheckSailing(const CForce& force);   // out of port, or on from where it is at sea
 CRefusal CheckEnteringPort(CKavrelDoc& doc, const CForce& force);
-CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& force);
-CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& force);
 
 CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force);  // of any kind
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force);

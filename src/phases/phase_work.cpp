@@ -1,7 +1,6 @@
 #include "phases/phase_work.h"
 
 #include "allies/allied_submarines.h"
-#include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -23,6 +22,8 @@
 #include "events/events.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
+#include "submarines/distant_patrols.h"
+#include "submarines/special_missions.h"
 #include "ui/question.h"
 
 namespace {
@@ -105,8 +106,15 @@ bool Maintain(CKavrelDoc& doc) {
   return true;
 }
 
-bool SupplyConvoys(CKavrelDoc& doc) {
-  ReplenishConvoys(doc);
+bool PatrolBeyondMap(CKavrelDoc& doc) {
+  BeginOffMapPatrols(doc);
+  RunOffMapPatrols(doc, GetStage());
+  return true;
+}
+
+bool RunMissions(CKavrelDoc& doc) {
+  BeginSpecialMissions(doc);
+  RunSpecialMissions(doc, GetStage());
   return true;
 }
 

@@ -11,7 +11,8 @@ bool RunPatrols(CKavrelDoc& doc);
 bool MoveMaterials(CKavrelDoc& doc);
 bool LetEngineersWork(CKavrelDoc& doc);
 bool Maintain(CKavrelDoc& doc);
-bool SupplyConvoys(CKavrelDoc& doc);
+bool PatrolBeyondMap(CKavrelDoc& doc);
+bool RunMissions(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
 
 bool StartGame(CKavrelDoc& doc);  // with the player's choices before the first turn

@@ -4,9 +4,13 @@
 
 void TurnScreen(CCanvas& canvas, std::string_view title, CPoint endLit, const CInformationFaces* pInformation) {
   constexpr CSize kScreen{1024, 660};
-  constexpr int kTitleWidth = 424, kTitleHeight = 44;
   ChartGround(canvas, {0, 0, canvas.Width(), canvas.Height()});
   Panel(canvas, {0, 0, kScreen.cx, kScreen.cy});
+  TurnScreenParts(canvas, title, endLit, pInformation);
+}
+
+void TurnScreenParts(CCanvas& canvas, std::string_view title, CPoint endLit, const CInformationFaces* pInformation) {
+  constexpr int kTitleWidth = 424, kTitleHeight = 44;
   const CRect strip{0, 0, pInformation ? pInformation->title.Width() : kTitleWidth, kTitleHeight};
   Banner(canvas, strip, title);
   Cell(canvas, kTurnScreenDate);

@@ -15,6 +15,8 @@
 // Title, date and end button; `endLit` is where the picture keeps the lit face of the button.
 void TurnScreen(CCanvas& canvas, std::string_view title, CPoint endLit,
                 const CInformationFaces* pInformation = nullptr);
+void TurnScreenParts(CCanvas& canvas, std::string_view title, CPoint endLit,
+                     const CInformationFaces* pInformation = nullptr);  // without a ground
 
 // How orders are given there, in the line beside the end button.
 void Hint(CCanvas& canvas, std::string_view text, int left = 14);

@@ -58,21 +58,25 @@ TEST_F(OperationsTest, ForcesAreDetectedInsideTheOtherSidesRanges) {
   EXPECT_EQ(m_Doc.Work().m_pSightings->m_aDiscoveredEnemies.GetSize(), 1) << "each is told once";
 }
 
-// Games were saved with squadrons that nothing would have brought home.
-TEST_F(OperationsTest, SquadronsBeyondTheMapComeBackWhenAGameIsLoaded) {
+// Games were saved with boats whose squadron had been dissolved out there; squadrons on duty stay.
+TEST_F(OperationsTest, BoatsLeftBeyondTheMapComeBackWhenAGameIsLoaded) {
   CBase& sea = m_Doc.AddOffMapBase();
   sea.m_bOffMap = true;
+  sea.m_nBaseType = kPatrolSea;
+  sea.m_ptPos = {1019, 287};
   CForce& boats = AddForce({-1, -1}, kSideJapan);
   boats.m_bFleet = false;
   boats.m_pLink = &sea;
-  boats.m_ptMissionReturn = {1018, 290};
-  boats.m_nVoyageMode = kVoyageSpecialMission;
-  boats.m_nMissionState = kMissionStandby;
+  CClass& type = m_Doc.AddClass();
+  CShip& left = m_Doc.AddShip();
+  left.m_pClass = &type;
+  left.m_pLocation = &sea;
   ApplyLoadFixes(m_Doc);
-  EXPECT_FALSE(boats.m_pLink);
-  EXPECT_EQ(boats.m_ptPos, (CPoint{1018, 290}));
-  EXPECT_EQ(boats.m_nVoyageMode, kVoyageOperation);
-  EXPECT_EQ(boats.m_nMissionState, kMissionNone);
+  EXPECT_EQ(boats.m_pLink, &sea);
+  ASSERT_TRUE(left.m_pLocation && left.m_pLocation->IsForce());
+  const CForce& back = *left.m_pLocation->AsForce();
+  EXPECT_FALSE(back.m_bFleet);
+  EXPECT_EQ(back.m_ptPos, sea.m_ptPos);
 }
 
 TEST_F(OperationsTest, AMovingForceSeesWhatItsOwnRangeCovers) {

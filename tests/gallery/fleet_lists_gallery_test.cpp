@@ -11,7 +11,7 @@
 #include "orders/fleet/patrol_list_dialog.h"
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
-#include "orders/fleet/squadron_command_dialog.h"
+#include "submarines/squadron_command_dialog.h"
 
 namespace {
 class FleetListGallery : public GallerySession {

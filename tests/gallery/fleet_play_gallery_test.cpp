@@ -20,7 +20,7 @@ namespace {
 enum { kAtSea = 1, kOverLand = 3 };
 enum { kLeavePort = 1, kLoad, kRutes = 4 };
 enum { kNewFleet = 1 };
-enum { kSail = 1, kOffMapPatrol = 6 };
+enum { kSail = 1 };
 enum { kSupplyFirst = 1, kNoSupply };
 enum { kBombard = 2 };
 // Buttons while a way is plotted.
@@ -307,24 +307,6 @@ TEST_F(FleetPlay, TankersFetchTheOilOfTheSouth) {
     orderShips(kUnloadCargo, "", "oil_unload");
   });
   EXPECT_EQ(kure.m_StockNotMoved.GetAmount(kCrudeOil), 5 * 16000);
-}
-
-TEST_F(FleetPlay, NoSquadronLeavesTheMapForGood) {
-  CForce& boats = Fleet("第1潜水部隊");
-  const CPoint edge{1018, 290};
-  m_desktop.Play([&](CPlayer& player) {
-    Order(player, boats, kAtSea, {kSail, kNoSupply});
-    ClickMap(player, edge);
-    PressOrder(player, kStayThere);
-    Follow(player, "patrol");
-    PassTurn(player);
-    Order(player, boats, kAtSea, {kOffMapPatrol});
-    EXPECT_EQ(m_aTold.back(), "マップ外からの帰還手段なし");
-    player.Key(kKeyEnter);
-  });
-  EXPECT_FALSE(boats.IsAtBase());
-  boats.m_pLink = m_doc.GetOffMapBase(boats.GetOffMapBaseAt());
-  EXPECT_EQ(GetCommandButtons({m_doc, boats}, kGiveOrders).orders.size(), 1U) << "its data only";
 }
 
 TEST_F(FleetPlay, AFleetMeetsATyphoonAndAMinefield) {

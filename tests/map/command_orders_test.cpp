@@ -129,10 +129,8 @@ TEST_F(CommandOrders, ForcesRefuseWithTheirReason) {
 
   pSquadron->m_bSurfaced = false;
   EXPECT_EQ(WhyButton(*pSquadron, kAirButton), "潜水中のため航空作戦不可");
-  for (const int nStep : {kStepSpecialMission, kStepOffMapPatrol})
-    EXPECT_EQ(WhyOrder(*pSquadron, kSquadronAtSeaOrders, nStep), "マップ外からの帰還手段なし");
-  EXPECT_STREQ(CheckSpecialMission(doc, *pSquadron), "特殊任務進出海域外");
-  EXPECT_STREQ(CheckOffMapPatrol(doc, *pSquadron), "マップ外哨戒進出海域外");
+  EXPECT_EQ(WhyOrder(*pSquadron, kSquadronAtSeaOrders, kStepSpecialMission), "特殊任務進出海域外");
+  EXPECT_EQ(WhyOrder(*pSquadron, kSquadronAtSeaOrders, kStepOffMapPatrol), "マップ外哨戒進出海域外");
   EXPECT_EQ(WhyOrder(*pSquadron, kSquadronLandingOrders, kStepLanding), "潜水隊上陸作戦不可");
   CForce& enemy = AddForce("TF16", {800, 300}, kSideAllies);
   EXPECT_EQ(WhyButton(enemy, kSeaButton), "非日本軍艦隊");

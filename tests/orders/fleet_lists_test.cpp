@@ -16,9 +16,9 @@
 #include "orders/fleet/repair_ships.h"
 #include "orders/fleet/repair_ships_dialogs.h"
 #include "orders/fleet/repair_ships_layout.h"
-#include "orders/fleet/squadron_command_dialog.h"
-#include "orders/fleet/squadron_command_layout.h"
 #include "ships/fleet_fixture.h"
+#include "submarines/squadron_command_dialog.h"
+#include "submarines/squadron_command_layout.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 

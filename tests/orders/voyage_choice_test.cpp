@@ -425,23 +425,20 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
 TEST_F(SailingSession, SquadronsLeaveTheMap) {
   for (int i = 0; i < 64; ++i) doc.AddOffMapBase().m_strName = std::to_string(i);
   fleet.m_pLink = nullptr;
+  fleet.m_bFleet = fleet.m_bSurfaced = false;
   Play([&](CPlayer& player) {
     aTold.clear();
     fleet.m_ptPos = {700, 400};
     Order(player, kStepOffMapPatrol, &fleet);
     EXPECT_TRUE(aTold.empty()) << "far from every edge";
     fleet.m_ptPos = {1020, 400};
+    Order(player, kStepSpecialMission, &fleet);
+    EXPECT_EQ(aTold.back(), "「パナマ作戦」進出不可");
+    EXPECT_FALSE(fleet.m_pLink);
     const int nSea = fleet.GetOffMapBaseAt();
     Order(player, kStepOffMapPatrol, &fleet);
     player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_pLink, doc.GetOffMapBase(nSea));
     EXPECT_EQ(fleet.m_ptMissionReturn, (CPoint{1020, 400}));
-
-    fleet.m_pLink = nullptr;
-    fleet.m_ptPos = {1020, 400};
-    Order(player, kStepSpecialMission, &fleet);
-    player.WaitUntil([&] { return IsOrderOver(); });
-    EXPECT_EQ(fleet.m_pLink, doc.GetOffMapBase(10));
-    EXPECT_EQ(fleet.m_nMissionState, kMissionStandby);
   });
 }

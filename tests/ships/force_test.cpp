@@ -76,8 +76,6 @@ TEST_F(CFleetTest, ZonesAtTheEdgeOfTheMap) {
     there.m_ptPos = {x, y};
     EXPECT_EQ(there.GetMissionZoneAt(), nZone);
   }
-  EXPECT_EQ(CForce::GetMissionLegCount(8), 15);
-  EXPECT_EQ(CForce::GetMissionLegCount(14), 19);
 }
 
 TEST_F(CFleetTest, AnAbortedMissionRunsItsLegsBack) {

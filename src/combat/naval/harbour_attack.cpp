@@ -9,6 +9,12 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+
+void CStage::RaidHarbour(const CShipArray&, const std::function<void(CSeaBattleScreen&)>& attack) {
+  CSeaBattleScreen nothing;
+  attack(nothing);
+}
 
 CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port) {
   const CShipArray ships = doc.GetShipArray().GetShipsAtBase(port);

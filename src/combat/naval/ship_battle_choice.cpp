@@ -142,6 +142,15 @@ void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire) {
   for (CShip* p : ships) fire.AddMidgetSubmarines(*p);
 }
 
+bool HasTorpedoes(const CShipArray& boats) {
+  CFireList fire;
+  for (const bool bBow : {true, false}) {
+    BuildTorpedoes(boats, bBow, fire);
+    if (fire.GetTotalGuns() > 0) return true;
+  }
+  return false;
+}
+
 // ---- automatic settings
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {

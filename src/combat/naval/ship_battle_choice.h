@@ -21,6 +21,7 @@ void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire);
 void BuildDepthCharges(const CShipArray& ships, CFireList& fire);
 void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire);
 void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire);
+bool HasTorpedoes(const CShipArray& boats);  // to fire from the bow or the stern
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);  // an EStrikeTarget
 // The code of how many of nShots weapons, hitting at nHitRate percent, should aim at one target.

@@ -3,6 +3,7 @@
 #include "combat/naval/battle_panel_layout.h"
 #include "combat/naval/battle_panel_view.h"
 #include "combat/naval/fleet_battle_dialog.h"
+#include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -65,6 +66,8 @@ CSubEngageDlg::CSubEngageDlg(CWnd* pParent, const CForce& boats, const CForce& f
       m_detection(detection),
       m_nWeather(nWeather) {}
 
+bool CSubEngageDlg::IsSpotEnabled(int nSpot) const { return nSpot != kAttack || HasTorpedoes(m_aFacts[0].ships); }
+
 void CSubEngageDlg::OnSpot(int nSpot) {
   m_nCommand = nSpot - kAttack;
   SetSpots(kDecidedSpots);
@@ -112,7 +115,12 @@ void CSubEngageDlg::DrawContents(CCanvas& canvas) {
     canvas.Draw(parts, CRect::At(from.x, from.y, place.Width(), place.Height()), place.TopLeft());
   };
   draw(kEngageScoutedFaces[m_aFacts[1].force.m_bReconnoitred], kEngageScouted);
-  if (m_nCommand < 0) return;
+  if (m_nCommand < 0) {
+    const std::string strAttack = IsSpotEnabled(kAttack) ? Format("発見率 %d%%", m_detection.nAttack) : "魚雷なし";
+    canvas.Text(kEngageRisks[0], strAttack, FontGothic14, kWhite, kCenter);
+    canvas.Text(kEngageRisks[1], Format("発見率 %d%%", m_detection.nEscape), FontGothic14, kWhite, kCenter);
+    return;
+  }
   draw(kEngageResultFaces[m_battle], kEngageResult);
   draw(kEngageCommandFaces[m_nCommand], kEngageCommand);
 }

@@ -21,6 +21,7 @@ class CSubEngageDlg : public CPictureQuestion {
 
   ESubmarineBattle GetBattle() const { return m_battle; }
 
+  bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnOK() override;
   CActionMenu GetMenuAt(CPoint at) override;

@@ -1,6 +1,7 @@
 #include "data/forces/force.h"
 
 #include "data/forces/ship_array.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -246,32 +247,26 @@ void CForce::StartLandingReturn() {
   m_nVoyageMode = kVoyageLandingReturn;
 }
 
-namespace {
-
-// Moves from the edge of the map to what lies beyond it, by off-map base.
-constexpr int kOutboundLegs[] = {0, 15, 50, 40, 31, 15, 35, 19, 2, 24, 9, 6, 2, 7, 3,
-                                 4, 10, 1,  4,  4,  4,  4,  6,  1, 1,  6, 6, 1, 1};
-
-int GetOutboundLegs(int i) { return i >= 0 && i < static_cast<int>(std::size(kOutboundLegs)) ? kOutboundLegs[i] : 0; }
-
-}  // namespace
-
 void CForce::AbortSpecialMission() {
   if (m_nMissionState != kMissionOutbound) return;
   m_nMissionState = kMissionReturn;
-  const int nBase = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(m_pLink->AsBase()) : -1;
-  m_nMissionLegs = GetOutboundLegs(nBase) - m_nMissionLegs;
+  const int nMission = IsAtBase() ? ActiveDoc().GetOffMapBaseIndex(m_pLink->AsBase()) - kFirstMissionArea : -1;
+  if (nMission >= 0 && nMission < kMissionCount) m_nMissionLegs = kSpecialMissions[nMission].nLegs - m_nMissionLegs;
 }
 
 bool CForce::IsBeyondMap() const { return IsAtBase() && m_pLink->AsBase()->m_bOffMap; }
 
 void CForce::ReturnToMap() {
-  m_ptPos = m_ptMissionReturn;
+  m_ptPos = m_ptMissionReturn.x >= 0 ? m_ptMissionReturn : m_pLink->m_ptPos;
   m_pLink = nullptr;
   m_nVoyageMode = kVoyageOperation;
   m_nMissionState = kMissionNone;
   m_nMissionLegs = 0;
   m_bMissionReturn = false;
+  m_bSeaOperationDone = true;
+  CShipArray ships = GetShips();
+  ships.SetAllMoved();
+  for (CShip* p : ships) p->m_nHeavyOil = std::max(p->m_nHeavyOil, 0);  // a mission may take more than there was
 }
 
 // ---- places at the edge of the map
@@ -300,12 +295,7 @@ int CForce::GetOffMapBaseAt(CPoint point) const {
 }
 
 int CForce::GetMissionZoneAt() const {
-  static constexpr CRect kZones[] = {{0, 481, 9, 522},       {0, 609, 9, 650},     {1015, 394, 1024, 435},
-                                     {1015, 103, 1024, 144}, {238, 651, 279, 660}, {1015, 248, 1024, 289},
-                                     {0, 545, 9, 586}};
-  for (int i = 0; i < 7; ++i)
-    if (kZones[i].Contains(m_ptPos)) return i + 8;
+  for (int i = 0; i < kMissionCount; ++i)
+    if (kSpecialMissions[i].edge.Contains(m_ptPos)) return i + kFirstMissionArea;
   return -1;
 }
-
-int CForce::GetMissionLegCount(int nZone) { return GetOutboundLegs(nZone - 7); }

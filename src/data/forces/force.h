@@ -156,15 +156,14 @@ class CForce : public CBasePoint {
   void StartStrikeReturn() { StartReturn(kVoyageStrikeReturn); }
   void StartTransferReturn() { StartReturn(kVoyageTransferReturn); }
   void StartLandingReturn();
-  void AbortSpecialMission();
+  void AbortSpecialMission();  // on its way out: it sails back from where it is
   bool IsBeyondMap() const;
-  void ReturnToMap();  // to where it left it
+  void ReturnToMap();  // to where it left it; has moved then
 
   // ---- places at the edge of the map
   static bool IsFairWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
   int GetOffMapBaseAt(CPoint point = {-1, -1}) const;  // 48 to 63, or -1; without a point its own position
   int GetMissionZoneAt() const;                        // 8 to 14, or -1
-  static int GetMissionLegCount(int nZone);            // the moves of fuel that a mission there asks for
 
  private:
   void StartReturn(int nMode);

@@ -1,10 +1,10 @@
 // Attacks on a coast: a bombardment, and midget submarines in a harbour.
 #include "combat/naval/harbour_attack.h"
-#include "combat/naval/harbour_attack_dialog.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
 #include "doc/work/map_display_work.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
@@ -43,9 +43,9 @@ void AttackPort(CMainFrame&, CStep& step) {
   CBase* const pPort = ChooseTarget(order, kHarbourAttackTarget, fleet);
   if (!pPort) return;
   bool bAttacked = false;
-  CHarbourAttackDlg(order.GetParent(), GetHarbourTargets(ActiveDoc(), *pPort), [&](CSeaBattleScreen& screen) {
+  GetStage().RaidHarbour(GetHarbourTargets(ActiveDoc(), *pPort), [&](CSeaBattleScreen& screen) {
     bAttacked = AttackHarbour(ActiveDoc(), fleet, *pPort, screen);
-  }).DoModal();
+  });
   if (bAttacked) order.EndCommand();
   ForgetTarget();
 }

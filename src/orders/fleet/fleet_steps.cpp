@@ -16,7 +16,6 @@
 #include "map/map_guide_wnd.h"
 #include "orders/fleet/destination_dialog.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
-#include "orders/fleet/off_map.h"
 #include "orders/fleet/organize_dialogs.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
@@ -269,20 +268,6 @@ void StopHere(CMainFrame&, CStep& step) {
   order.EndCommand();
 }
 
-template <bool kMission>
-void LeaveMap(CMainFrame&, CStep& step) {
-  CKavrelDoc& doc = ActiveDoc();
-  const CRef<CForce> pForce = GetStepForce(step);
-  CBase* pSea = pForce ? doc.GetOffMapBase(kMission ? pForce->GetMissionZoneAt() : pForce->GetOffMapBaseAt()) : nullptr;
-  if (!pSea) return;
-  CPlayerOrder order;
-  const std::string strSea = pSea->GetName();
-  if (AskYesNo(kMission ? strSea + "実行" : "マップ外哨戒実行(" + strSea + ")") != 1 || !pForce) return;
-  kMission ? StartSpecialMission(doc, *pForce, *pSea) : StartOffMapPatrol(doc, *pForce, *pSea);
-  RefreshMainMap();
-  order.EndCommand();
-}
-
 constexpr CFrameStep kSteps[] = {
     {kStepNewFleet, SendNewForce<true>},
     {kStepNewSquadron, SendNewForce<false>},
@@ -315,8 +300,6 @@ constexpr CFrameStep kSteps[] = {
     {kStepEnterPort, EnterNearPort},
     {kStepCancelRouteVoyage, CancelRuteVoyage},
     {kStepStopHere, StopHere},
-    {kStepOffMapPatrol, LeaveMap<false>},
-    {kStepSpecialMission, LeaveMap<true>},
 };
 
 }  // namespace

@@ -1,9 +1,9 @@
-#include "orders/fleet/squadron_command_dialog.h"
+#include "submarines/squadron_command_dialog.h"
 
 #include "data/forces/force.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_split_dialog.h"
-#include "orders/fleet/squadron_command_layout.h"
+#include "submarines/squadron_command_layout.h"
 
 static constexpr int kData = 100;
 

@@ -1,5 +1,5 @@
-#include "orders/fleet/squadron_command_layout.h"
 #include "painter/style.h"
+#include "submarines/squadron_command_layout.h"
 
 PAINT("subcom1.bmp", 124, 382) {
   Panel(canvas, {0, 0, kSquadronCommandSize.cx, kSquadronCommandSize.cy});

@@ -1,0 +1,30 @@
+#include "submarines/map_edge.h"
+
+#include <algorithm>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_class.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/rute.h"
+#include "doc/kavrel_doc.h"
+#include "doc/sightings.h"
+
+void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea) {
+  squadron.m_ptMissionReturn = squadron.m_ptPos;
+  squadron.m_ptPos = {-1, -1};
+  squadron.m_pLink = &sea;
+  squadron.m_nVoyageMode = kVoyageSpecialMission;
+  squadron.ClearRute();
+  squadron.m_bSeaOperationDone = true;
+  UpdateForceDetection(doc);
+}
+
+int GetMovesToPort(CKavrelDoc& doc, CPoint from) {
+  constexpr double kRoundLand = 1.25;
+  double dNearest = 1e9;
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_nPortSize != kNoPort)
+      dNearest = std::min(dNearest, kRoundLand * PointDistance(from, p->m_ptPos));
+  return static_cast<int>(std::min(dNearest, 1e4) * kKmPerMapUnit / kKmPerStep) + 1;
+}

@@ -1,0 +1,65 @@
+#include "submarines/submarine_view.h"
+
+#include <algorithm>
+
+#include "allies/convoys.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "doc/kavrel_doc.h"
+#include "frame/frame_services.h"
+#include "platform/text.h"
+#include "submarines/squadron_list_dialog.h"
+
+CSubmarineView::CSubmarineView(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots)
+    : CTurnScreen(entry, strPicture, spots, &kSubmarineInformation), m_pane(*this, *this) {}
+
+void CSubmarineView::ShowSquadron(const CForce* pSquadron, const std::string& strText) {
+  constexpr int kBlinkMs = 400;
+  m_pShown = pSquadron;
+  m_bBlink = true;
+  SetTimer(1, kBlinkMs);
+  Invalidate();
+  m_pane.ShowMessage({.strText = strText});
+  if (!IsWindow()) return;
+  KillTimer(1);
+  m_pShown = nullptr;
+  Invalidate();
+}
+
+void CSubmarineView::FinishPhase() {
+  if (m_bRunning) return;
+  m_bRunning = true;
+  const CModalDialogOpen running;
+  RunPhase();
+  if (IsWindow()) PostPhaseEnd();
+}
+
+void CSubmarineView::ShowList(int nOffMapBase) {
+  const CBase* const pSea = ActiveDoc().GetOffMapBase(nOffMapBase);
+  if (!pSea) return;
+  const CDimmed dimmed(*this);
+  CSquadronListDlg(*this, *pSea, !IsInformation()).DoModal();
+}
+
+void CSubmarineView::OnTimer(int) {
+  m_bBlink = !m_bBlink;
+  Invalidate();
+}
+
+void CSubmarineView::DrawContents(CCanvas& canvas) {
+  CTurnScreen::DrawContents(canvas);
+  const int aRates[] = {GetUsaConvoyRate(ActiveDoc()), GetUkConvoyRate(ActiveDoc())};
+  for (int i = 0; i < 2; ++i) canvas.Text(kConvoyRates[i], Format("%d%%", aRates[i]), FontGothic14, kWhite, kCenter);
+}
+
+void CSubmarineView::DrawSquadron(CCanvas& canvas, const CForce& squadron, CPoint at) {
+  if (&squadron == m_pShown) {
+    if (m_bBlink) DrawIcon(canvas, kIconCalled, at);
+    return;
+  }
+  DrawIcon(canvas, static_cast<ESquadronIcon>(std::min<int>(squadron.GetShips().GetFuelShortageLevel(), kIconLow)), at);
+}
+
+void CSubmarineView::DrawIcon(CCanvas& canvas, ESquadronIcon icon, CPoint at) {
+  canvas.DrawKeyed(GetBackground(), SquadronIcon(icon), at);
+}
