@@ -36,7 +36,7 @@ constexpr std::pair<int, const char*> kSearches[] = {
 
 // ---- earthquakes
 
-// The factories around Tokyo.
+// A factory town that the railway joins to Tokyo.
 CBase* DrawShakenBase(CKavrelDoc& doc) {
   std::vector<CBase*> bases;
   for (CBase* p : doc.GetBaseArray())
