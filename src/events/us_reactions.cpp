@@ -1,5 +1,5 @@
 // The United States: their way into the war, and what they make of blows at home.
-#include <algorithm>
+#include <utility>
 
 #include "allies/off_map_places.h"
 #include "data/world/base.h"
