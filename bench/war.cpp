@@ -1,7 +1,7 @@
 // A war of the computer player: what changes hands, what he does, and how long his turns take.
 //   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. LOG=1 tells every command, and in the end all fleets. In the end 200 commands are
-// measured that find nothing to do any more: wanted below 50 ms in a release build.
+// Without orders Japan does nothing. LOG=1 tells every command and the news, and in the end all fleets. In the end 200
+// commands are measured that find nothing to do any more: wanted below 50 ms in a release build.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -15,6 +15,7 @@
 #include "data/forces/army_rute.h"
 #include "data/world/national.h"
 #include "doc/opening_fleets.h"
+#include "events/newspaper.h"
 
 namespace {
 
@@ -73,6 +74,9 @@ int main(int argc, char** argv) {
   std::map<const CBase*, int> sides;
   for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
   std::map<std::string, int> acts;
+  std::map<int, int> news;  // by year
+  CNewspaper<CMachineStage> newspaper;
+  war.m_runner.m_pStage = &newspaper;
   CStandstill standstill;
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
@@ -87,6 +91,10 @@ int main(int argc, char** argv) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
       if (std::getenv("LOG")) std::puts(strAct.c_str());
     }
+    for (const std::string& strNews : newspaper.Take()) {
+      ++news[CDays(war.m_doc.GetSinarioHeader().m_nDate).m_nYear];
+      if (std::getenv("LOG")) std::printf("%s 報 %s\n", strDate.c_str(), strNews.c_str());
+    }
     for (const std::string& strWho : standstill.Look(war.m_doc))
       std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
     for (auto& [pBase, nSide] : sides) {
@@ -97,6 +105,8 @@ int main(int argc, char** argv) {
   }
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
+  for (const auto& [nYear, n] : news) std::printf("%d: %d notices and questions, ", nYear, n);
+  std::printf("\n");
   TellArmies(war.m_doc);
   if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);

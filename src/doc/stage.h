@@ -16,16 +16,19 @@
 
 #include "platform/geometry.h"
 
+class CAir;
 class CAirCombat;
 class CAirForce;
 class CBase;
 class CBasePoint;
 class CBaseRaid;
 class CCarryList;
+class CClass;
 class CFleetBattle;
 class CFleetRaid;
 class CForce;
 class CKavrelDoc;
+class CLand;
 class CLandBattle;
 class CLandList;
 class CSeaBattleScreen;
@@ -42,12 +45,16 @@ enum EBattleForm : int;
 enum EMinesweeping : int;
 enum ESubmarineBattle : int;
 
-// News that deserve a picture of their own.
+// News that deserve a picture of their own. Without one of these there is only the text.
 struct CNotice {
   std::string strText;
-  std::string strPicture;   // none: text only
-  CPoint at = kUnsetPoint;  // shows the sea around it, and marks it
-  int nEuropeEvent = -1;    // shows the map of Europe, and the text of the chronicle
+  std::string strPicture;           // a file
+  CPoint at = kUnsetPoint;          // the map around it, on which it is marked
+  int nEuropeEvent = -1;            // the map of Europe, with the text of the chronicle
+  const CAir* pAircraft = nullptr;  // a new type, as the next two
+  const CLand* pWeapon = nullptr;
+  const CClass* pClass = nullptr;
+  bool bTyphoon = false;  // marks the place
 };
 
 // What the player chooses before the first turn, in the order of the game.

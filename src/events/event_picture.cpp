@@ -28,6 +28,7 @@ PAINT("EVENTBG1.bmp", 1024, 685) {
 PAINT("EURBASE2.bmp", 782, 253) {
   const CPoint by{-kEventTextFrame.left, -kEventTextFrame.top};
   BrassFrame(canvas, {0, 0, 782, 253}, kEventText.Moved(by.x, by.y));
+  canvas.Fill(kEventText.Moved(by.x, by.y), CColor(0x000000));  // as the text's window
   Face(canvas, kEventOk.place.Moved(by.x, by.y), "OK");
 }
 

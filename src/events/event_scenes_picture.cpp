@@ -122,32 +122,16 @@ PAINT("infodsp6.bmp", 231, 121) {  // a signal arrives
   canvas.Text({112, 28, 214, 46}, "至急電報", kSunRed, 15, EAlign::kCenter, EFont::kMincho, true);
   for (int i = 0; i < 4; ++i) canvas.Fill({122, 54 + i * 10, 204 - i * 37 % 40, 56 + i * 10}, CColor(0x6B5F48));
 }
-PAINT("infodsp7.bmp", 231, 121) {  // balloon bombs on the wind
-  CScene scene = Dawn();
-  PaintSkyAndSea(canvas, canvas.Bounds(), 98, scene, 9);
-  for (const auto& [x, y, r] :
-       {std::tuple{62.0, 36.0, 22.0}, std::tuple{132.0, 26.0, 15.0}, std::tuple{186.0, 44.0, 10.0}}) {
-    for (double dx : {-0.7, -0.25, 0.25, 0.7})
-      canvas.Line({x + dx * r, y + r * 0.7}, {x, y + r * 2.2}, CColor(0x4A4038), 0.8);
-    canvas.Disc({x, y}, r, CColor(0xB9B09C)),
-        canvas.Ellipse({x - r * 0.25, y - r * 0.2}, r * 0.6, r * 0.7, CColor(0xE9E2CE));
-    canvas.Fill(CRect::At(static_cast<int>(x - r * 0.18), static_cast<int>(y + r * 2.2), static_cast<int>(r * 0.36) + 1,
-                          static_cast<int>(r * 0.3) + 1),
-                CColor(0x2C2620));
-  }
-  canvas.Frame(canvas.Bounds(), kBrassDark);
-}
-
-PAINT("eventdsp1.bmp", 640, 130) {  // a submarine from Europe comes in
+PAINT("eventdsp1.bmp", 640, 158) {  // a submarine from Europe comes in
   const CScene scene = Dawn();
-  PaintSkyAndSea(canvas, canvas.Bounds(), 66, scene, 5);
-  PaintLandscape(canvas, canvas.Bounds(), {.horizon = 66, .height = 16}, Coast(1900, 150, 8), scene);
-  PlaceShip(canvas, {510, 72}, 90, kCruiser, 0, scene, 0.4, true);
-  PlaceShip(canvas, {260, 108}, 330, {"呂500潜"}, 8, scene, 0.05);
+  PaintSkyAndSea(canvas, canvas.Bounds(), 80, scene, 5);
+  PaintLandscape(canvas, canvas.Bounds(), {.horizon = 80, .height = 16}, Coast(1900, 150, 8), scene);
+  PlaceShip(canvas, {510, 86}, 90, kCruiser, 0, scene, 0.4, true);
+  PlaceShip(canvas, {260, 126}, 340, {"呂500潜"}, 8, scene, 0.05);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
-PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks to the nation
-  constexpr int kHorizon = 104;
+PAINT("eventdsp2.bmp", 640, 158) {  // the president speaks to the nation
+  constexpr int kHorizon = 126;
   CScene scene = ClearDay();
   scene.sunHeight = 0.7, scene.clouds = 0.5;
   PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 21);
@@ -164,13 +148,29 @@ PAINT("eventdsp2.bmp", 640, 130) {  // the president speaks to the nation
   }
   PaintLandscape(canvas, canvas.Bounds(), {.horizon = kHorizon, .height = 9}, land, scene);
   for (const int x : {20, 508}) {
-    canvas.Line({x + (x < 300 ? 0.0 : 112.0), 6}, {x + (x < 300 ? 0.0 : 112.0), 130}, CColor(0xB8924A), 3);
+    canvas.Line({x + (x < 300 ? 0.0 : 112.0), 6}, {x + (x < 300 ? 0.0 : 112.0), 158}, CColor(0xB8924A), 3);
     Flag(canvas, CRect::At(x, 10, 112, 70), 1);
   }
   // The speaker's microphones, close to the eye.
   canvas.Clipped(canvas.Bounds(), [&] {
-    for (const CPoint2& at : {CPoint2{158, 98}, CPoint2{234, 98}, CPoint2{196, 90}}) Microphone(canvas, at, 60);
+    for (const CPoint2& at : {CPoint2{158, 126}, CPoint2{234, 126}, CPoint2{196, 118}}) Microphone(canvas, at, 60);
   });
+  canvas.Frame(canvas.Bounds(), kBrass);
+}
+PAINT("eventdsp3.bmp", 640, 158) {  // balloon bombs on the wind
+  PaintSkyAndSea(canvas, canvas.Bounds(), 138, Dawn(), 9);
+  constexpr struct {
+    double x, y, radius;
+  } kBalloons[] = {{96, 44, 30}, {212, 36, 21}, {306, 62, 15}, {388, 34, 12}, {452, 58, 9}, {530, 40, 7}, {590, 62, 5}};
+  for (const auto& [x, y, r] : kBalloons) {
+    for (const double dx : {-0.7, -0.25, 0.25, 0.7})
+      canvas.Line({x + dx * r, y + r * 0.7}, {x, y + r * 2.2}, CColor(0x4A4038), 0.8);
+    canvas.Disc({x, y}, r, CColor(0xB9B09C));
+    canvas.Ellipse({x - r * 0.25, y - r * 0.2}, r * 0.6, r * 0.7, CColor(0xE9E2CE));
+    canvas.Fill(CRect::At(static_cast<int>(x - r * 0.18), static_cast<int>(y + r * 2.2), static_cast<int>(r * 0.36) + 1,
+                          static_cast<int>(r * 0.3) + 1),
+                CColor(0x2C2620));
+  }
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 PAINT("EVENTBG3.bmp", 640, 330) {  // oil is struck

@@ -2,25 +2,44 @@
 
 #include <utility>
 
+#include "data/forces/air.h"
+#include "data/forces/land.h"
+#include "data/forces/ship_class.h"
 #include "data/world/europe.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "events/event_layout.h"
 #include "events/events.h"
 #include "frame/turn_banner_dialog.h"
+#include "map/map_marks_layout.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/steps.h"
+#include "ui/symbols.h"
 
 namespace {
 
 constexpr CSpot kSpots[] = {{kEndPhase, kEventOk}};
+constexpr int kTextMargin = 15;  // leaves room for eight lines
 
-int GetEuropeMap(int nEvent, int nDate) {
+CPicture LoadEuropeMap(int nEvent) {
+  const int nDate = ActiveDoc().GetSinarioHeader().m_nDate;
   const int nMap = GetEuropeEvent(nEvent).nMap;
-  return nMap >= 0 ? nMap : nDate < TurnOf(1940, 6, 5) ? 1 : nDate < TurnOf(1941, 4, 1) ? 2 : 3;
+  return LoadPicture(Format("eurmap%d.bmp", nMap >= 0                    ? nMap
+                                            : nDate < TurnOf(1940, 6, 5) ? 1
+                                            : nDate < TurnOf(1941, 4, 1) ? 2
+                                                                         : 3));
+}
+
+CPicture LoadNoticePicture(const CNotice& notice) {
+  if (notice.nEuropeEvent >= 0) return LoadEuropeMap(notice.nEuropeEvent);
+  if (notice.pAircraft) return LoadTypePicture("airback1.bmp", "air%d.bmp", notice.pAircraft->m_nGraphic);
+  if (notice.pWeapon) return LoadTypePicture("LandBG1.bmp", "land%d.bmp", notice.pWeapon->m_nGraphic);
+  if (notice.pClass) return LoadTypePicture("clsbg1.bmp", "cls%d.bmp", notice.pClass->m_nGraphic);
+  return notice.strPicture.empty() ? CPicture() : LoadPicture(notice.strPicture);
 }
 
 }  // namespace
@@ -29,7 +48,8 @@ CEventView::CEventView()
     : CPhaseView("EVENTBG1.bmp", kSpots),
       m_textFrame(LoadPicture("EURBASE2.bmp")),
       m_mapFrame(LoadPicture("eurbase1.bmp")),
-      m_pictureFrame(LoadPicture("eventbg2.bmp")) {}
+      m_pictureFrame(LoadPicture("eventbg2.bmp")),
+      m_weatherMarks(LoadPicture(kWeatherMarks[kLargeMap].file)) {}
 
 void CEventView::OnInitialUpdate() {
   constexpr int kMusic = 1;
@@ -48,14 +68,10 @@ intptr_t CEventView::OnStep(CStep& step) {
 }
 
 void CEventView::Show(const CNotice& notice) {
-  m_picture = notice.nEuropeEvent >= 0
-                  ? LoadPicture(Format("eurmap%d.bmp",
-                                       GetEuropeMap(notice.nEuropeEvent, ActiveDoc().GetSinarioHeader().m_nDate)))
-              : notice.strPicture.empty() ? CPicture()
-                                          : LoadPicture(notice.strPicture);
+  m_picture = LoadNoticePicture(notice);
   m_pNotice = &notice;
   m_text.m_file = kEuropeHistory;
-  m_text.Create(*this, kEventText);
+  m_text.Create(*this, kEventText.Inflated(-kTextMargin));
   notice.nEuropeEvent >= 0 ? m_text.ShowEntry(notice.nEuropeEvent) : m_text.ShowText(notice.strText);
   Invalidate();
   PutCursorOn(kEndPhase);
@@ -102,6 +118,11 @@ void CEventView::DrawMarkedMap(CCanvas& canvas, const CPicture& map, CPoint mark
   canvas.Draw(map, kEventMap.TopLeft());
   if (!marker.IsSet()) return;
   const CPoint at = kEventMap.TopLeft() + marker;
+  if (m_pNotice->bTyphoon) {
+    const CRect sign = kWeatherMarks[kLargeMap].Cell(kTyphoon);
+    return canvas.DrawMasked(m_weatherMarks, sign, kWeatherMarks[kLargeMap].Mask(kTyphoon).TopLeft(),
+                             at - RectCenter(sign) + sign.TopLeft());
+  }
   canvas.Line({at.x, kEventMap.top}, {at.x, kEventMap.bottom}, kYellow);
   canvas.Line({kEventMap.left, at.y}, {kEventMap.right, at.y}, kYellow);
 }

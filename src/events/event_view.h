@@ -24,6 +24,6 @@ class CEventView : public CPhaseView {
 
   const CNotice* m_pNotice = nullptr;  // null: none is to be read
   CHistoryTextWnd m_text;
-  const CPicture m_textFrame, m_mapFrame, m_pictureFrame;
+  const CPicture m_textFrame, m_mapFrame, m_pictureFrame, m_weatherMarks;
   CPicture m_picture;  // of the notice
 };

@@ -1,5 +1,5 @@
-// What happens in the world at the beginning of each turn: weather, what the Allies make, news from Europe. One step
-// after the other, in one table; a step tells of itself by notices (doc/stage.h), and asks through ui/question.h.
+// What happens in the world at the beginning of each turn, from the weather to the news of the United States: one step
+// after the other, in one table. Each is a function in the file of its subject (event_steps.h).
 #pragma once
 
 class CKavrelDoc;

@@ -7,12 +7,15 @@
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "doc/state_rules.h"
+#include "events/event_steps.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
 namespace {
 
-std::string GetNews(const CWeather& weather) {
+std::string GetHeadline(const CWeather& weather) {
   const int n = weather.m_nTyphoonNumber;
   switch (weather.m_TyphoonEvent) {
     case ETyphoonEvent::kFormed: {
@@ -28,12 +31,8 @@ std::string GetNews(const CWeather& weather) {
       return Format("台風%d号は西へ移動", n);
     case ETyphoonEvent::kMovedUpRight:
       return Format("台風%d号は北東へ移動", n);
-    case ETyphoonEvent::kStayed:
-      return Format("台風%d号は停滞中", n);
-    case ETyphoonEvent::kEnded:
-      return Format("台風%d号は熱帯性低気圧へと変化、消滅", n);
     default:
-      return {};
+      return Format("台風%d号は停滞中", n);
   }
 }
 
@@ -46,11 +45,11 @@ bool Damage(int& nOutput) {
   return true;
 }
 
-void Strike(CBase& base, std::string& text) {
+void Strike(CBase& base, std::string& strDamage) {
   if (base.m_nResourceKind != kNoResource && Damage(base.m_nMiningAmount))
-    text += "\n" + base.GetName() + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
+    strDamage += "\n" + base.GetName() + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
   else if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && Damage(base.m_nProductionPower))
-    text += "\n" + base.GetName() + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
+    strDamage += "\n" + base.GetName() + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
   else if (base.m_nCivilLevel > 0)
     base.m_nCivilLevel = std::max(base.m_nCivilLevel - DrawStrength(), 0);
 }
@@ -60,11 +59,22 @@ void Strike(CBase& base, std::string& text) {
 std::string StrikeTyphoonBases(CKavrelDoc& doc) {
   constexpr int kChance = 25;
   const CWeather& weather = doc.GetWeather();
-  std::string strText = GetNews(weather);
-  if (strText.empty() || weather.m_TyphoonEvent == ETyphoonEvent::kEnded) return strText;
+  std::string strDamage;
+  if (weather.m_nTyphoonArea < 0) return strDamage;
   for (CBase* p : doc.GetBaseArray())
     if (weather.GetAreaAt(p->m_ptPos) == weather.m_nTyphoonArea && Random(100) < kChance && !p->IsAllied() &&
         p->m_nSide != kSideNeutral)
-      Strike(*p, strText);
-  return strText;
+      Strike(*p, strDamage);
+  return strDamage;
+}
+
+// Where a typhoon goes the weather window shows: it is news when it forms, and when it does damage.
+void ChangeWeather(CKavrelDoc& doc, CStage& stage) {
+  CWeather& weather = doc.GetWeather();
+  weather.NextTurn(doc.GetSinarioHeader(), MarkThreatenedAreas(doc));
+  const std::string strDamage = StrikeTyphoonBases(doc);
+  if (strDamage.empty() && weather.m_TyphoonEvent != ETyphoonEvent::kFormed) return;
+  stage.Show({.strText = GetHeadline(weather) + strDamage,
+              .at = RectCenter(CWeather::GetAreaRect(weather.m_nTyphoonArea)),
+              .bTyphoon = true});
 }

@@ -1,8 +1,8 @@
-// What the typhoon has done this turn: where it went, and what it destroyed in the bases below it.
+// What the typhoon destroys in the bases below it.
 #pragma once
 
 #include <string>
 
 class CKavrelDoc;
 
-std::string StrikeTyphoonBases(CKavrelDoc& doc);  // the report; empty: there is none
+std::string StrikeTyphoonBases(CKavrelDoc& doc);  // a line for each mine and factory that was hit

@@ -8,7 +8,7 @@
 class CWnd;
 
 // The number of its picture, "infodsp%d.bmp".
-enum ENewsPicture { kNewsFleetsByDay = 1, kNewsFleetsByNight = 2, kNewsFleetRaid = 4, kNewsBalloons = 7 };
+enum ENewsPicture { kNewsFleetsByDay = 1, kNewsFleetsByNight = 2, kNewsFleetRaid = 4 };
 
 void ShowNews(CWnd* pParent, ENewsPicture picture, const std::string& strText);
 // A long text can be scrolled.

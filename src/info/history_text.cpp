@@ -106,8 +106,12 @@ int CHistoryTextWnd::GetBlockWidth() const {
 }
 
 void CHistoryTextWnd::BreakLines(int nWidth) {
+  const int nColumns = nWidth / GetFont().GetColumnWidth();
   m_aLines.clear();
-  for (const std::string& line : m_aSource) AppendBroken(m_aLines, line, nWidth / GetFont().GetColumnWidth());
+  for (std::string line : m_aSource) {
+    if (m_file == kEuropeHistory) WrapText(line, nColumns - 2);  // in the news no line begins with "。"
+    for (const std::string& part : SplitLines(line)) AppendBroken(m_aLines, part, nColumns);
+  }
 }
 
 void CHistoryTextWnd::LayOut() {

@@ -8,6 +8,7 @@
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
+#include "data/forces/land.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -177,7 +178,9 @@ TEST_F(SupplyYear, TheOilOfTheSouthArrivesAsLongAsItIsFetched) {
   runner.Run();
 
   CBase &kure = Base("呉"), &osaka = Base("大阪"), &palembang = Base("ﾊﾟﾚﾝﾊﾞﾝ"), &island = Base("ｳｫｯｼﾞｪ");
-  palembang.OccupyByJapan({}, 0, {});
+  CLandList guards;  // or its people would wreck the wells
+  guards.Of(m_doc.GetLandArray().FindPlainTroopsType()).m_nReady = 300;
+  palembang.OccupyByJapan(guards, 0, {});
   palembang.m_nMiningRate = 100;
   ClearSeas();
   GatherConvoy(kure);

@@ -20,11 +20,9 @@ TEST_F(CFleetTest, ATyphoonDamagesTheBasesBelowIt) {
   EXPECT_EQ(StrikeTyphoonBases(doc), "") << "there is none";
 
   weather.m_nTyphoonArea = CWeather::GetAreaAt(mine.m_ptPos);
-  weather.m_nTyphoonNumber = 3;
-  weather.m_TyphoonEvent = ETyphoonEvent::kMovedLeft;
-  std::string strNews;
-  for (int i = 0; i < 20; ++i) strNews += StrikeTyphoonBases(doc);
-  EXPECT_NE(strNews.find("台風3号は西へ移動\n"), std::string::npos) << strNews;
+  std::string strDamage;
+  for (int i = 0; i < 20; ++i) strDamage += StrikeTyphoonBases(doc);
+  EXPECT_NE(strDamage.find("鉄鉱石採掘に被害発生"), std::string::npos) << strDamage;
   EXPECT_LT(mine.m_nMiningAmount, 1000);
   EXPECT_GT(mine.m_nMiningAmount, 500);
   EXPECT_LT(city.m_nCivilLevel, 50);

@@ -1,0 +1,48 @@
+// Aircrews are trained twice a month, Japan's for light oil.
+#include "data/forces/air.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "events/event_steps.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr std::pair<ENation, int> kAlliedArms[] = {{kNationUsa, CAir::kUsa},
+                                                   {kNationBritain, CAir::kBritain},
+                                                   {kNationSovietUnion, CAir::kSovietUnion},
+                                                   {kNationDutchIndies, CAir::kNetherlands},
+                                                   {kNationChina, CAir::kChina},
+                                                   {kNationThailand, CAir::kThailand},
+                                                   {kNationAustralia, CAir::kAustralia},
+                                                   {kNationIndochina, CAir::kFrance}};
+
+void TrainJapanese(CSinarioHeader& header) {
+  constexpr int kCost = 1000, kHighest = 100;
+  const int nSkill = header.m_nCrewSkill[CAir::kJapaneseNavy];
+  const int nOil = header.m_Stockpile.GetLightOilAmount();
+  if (nSkill >= kHighest || nOil < 2 * kCost) return;
+  if (Random(100) >= (nOil / kCost - 1) * 25) return;  // 2,000 t: one time in four; 5,000 t: always
+  if (Ask({.strText = Format("現在搭乗員練度:%d\n軽油国家備蓄:%d 消費量:%d\n実行すると練度が上がります。", nSkill, nOil,
+                             kCost),
+           .strFirst = "実行",
+           .strSecond = "中止",
+           .strTitle = "搭乗員訓練"}) != 1)
+    return;
+  header.TrainAircrew(CAir::kJapaneseNavy);
+  header.m_Stockpile.TakeLightOil(kCost);
+}
+
+}  // namespace
+
+void TrainAircrews(CKavrelDoc& doc, CStage&) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nTurn = CDays(header.m_nDate).m_nTurn;
+  if (nTurn != 2 && nTurn != 7) return;
+  for (const auto& [nation, nArm] : kAlliedArms)
+    if (const CNational* const p = doc.GetNational(nation); p && p->IsAlliedPower()) header.TrainAircrew(nArm);
+  TrainJapanese(header);
+}
