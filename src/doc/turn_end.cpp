@@ -38,6 +38,8 @@ void Extend(CSinarioHeader& header) {
   header.m_nEndTurn = TurnOf(1947, 12, 10);
 }
 
+}  // namespace
+
 void EndGame(CKavrelDoc& doc, int nState) {
   constexpr int kEndingStep = 537;
   doc.GetHistoryArray().AddEntry(kHistoryGameEnd);
@@ -45,8 +47,6 @@ void EndGame(CKavrelDoc& doc, int nState) {
   doc.GetSinarioHeader().SetGameEndState(nState);
   PostStep(kEndingStep, nState);
 }
-
-}  // namespace
 
 bool CheckTurnEnd(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();

@@ -14,6 +14,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "diplomacy/diplomacy_view.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
@@ -131,11 +132,14 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
-// On the screen of the events it has a place of its own.
+// On the screens of events and diplomacy it has a place of its own.
 void CPlayerStage::Show(const CNotice& notice) {
   CMainFrame* const pFrame = GetMainFrame();
-  if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
-    pView->Show(notice);
+  CView* const pScreen = pFrame ? pFrame->GetActiveView() : nullptr;
+  if (auto* const pEvents = dynamic_cast<CEventView*>(pScreen))
+    pEvents->Show(notice);
+  else if (auto* const pDiplomacy = dynamic_cast<CDiplomacyView*>(pScreen))
+    pDiplomacy->Show(notice);
   else
     ShowNews(GetOrderMapFrame(), kNewsSignal, notice.strText);
 }

@@ -1,0 +1,55 @@
+#include "diplomacy/diplomacy.h"
+
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "data/world/train.h"
+#include "diplomacy/mediation.h"
+#include "diplomacy/nations.h"
+#include "diplomacy/peace.h"
+#include "diplomacy/soviet_border.h"
+#include "diplomacy/treaties.h"
+#include "doc/kavrel_doc.h"
+#include "platform/text.h"
+
+namespace {
+
+using CSteps = std::initializer_list<void (*)(CKavrelDoc&, CStage&)>;
+
+constexpr CSteps kBeforePlayer = {
+    OfferNomonhanTruce, CountWithdrawals, WatchSovietBorder, HearPeaceRequests, ReportMediation,
+};
+constexpr CSteps kAfterPlayer = {
+    DropPeaceRequests,
+    EndMediation,
+};
+
+void Run(CSteps steps, CKavrelDoc& doc, CStage& stage) {
+  if (doc.GetNationalCount() < kNationCount) return;  // a scenario without its nations
+  for (const auto pStep : steps) pStep(doc, stage);
+}
+
+}  // namespace
+
+void BeginDiplomacy(CKavrelDoc& doc, CStage& stage) {
+  doc.GetSinarioHeader().UpdateEventQueues();
+  doc.GetNationalArray().ClearAllWarFlags();
+  Run(kBeforePlayer, doc, stage);
+}
+
+void FinishDiplomacy(CKavrelDoc& doc, CStage& stage) {
+  Run(kAfterPlayer, doc, stage);
+  doc.GetTrainArray().RemoveCrossSideSections();
+}
+
+std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
+  constexpr const char* kRequests[] = {nullptr, "援助の要請", "樹立の承認", "和平交渉の要請"};
+  std::vector<std::string> aLines;
+  for (int i = 0; i < kForeignNations && i < doc.GetNationalCount(); ++i) {
+    const CNational& nation = GetNation(doc, i);
+    const std::string strName = GetNationRow(i).pszName;
+    if (const ERequest request = GetOpenRequest(nation)) aLines.push_back(strName + "　" + kRequests[request]);
+    if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
+      aLines.push_back(Format("%s　撤兵期限 残り%d", strName, nation.m_nWithdrawalTurns));
+  }
+  return aLines;
+}

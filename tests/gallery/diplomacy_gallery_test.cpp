@@ -1,0 +1,68 @@
+// Diplomacy as it is played: "gallery_diplomacy*.png".
+#include "diplomacy/diplomacy_layout.h"
+#include "diplomacy/diplomacy_view.h"
+#include "diplomacy/nation_menus_layout.h"
+#include "gallery/campaign_play.h"
+
+class DiplomacyPlay : public CampaignPlay {
+ protected:
+  DiplomacyPlay() { Header().m_nPhase = kPhaseDiplomacy; }
+  CNational& Nation(int n) { return *m_doc.GetNational(n); }
+  void Open(CPlayer& player) {
+    Header().m_nPhase = kPhaseDiplomacy;
+    player.Start([&] { m_frame.ShowScreen(kScreenDiplomacy, {.bPhaseStart = true}); });
+  }
+  CWnd& Screen() { return *m_frame.GetActiveView(); }
+  void ClickNation(CPlayer& player, int n) { player.Click(Screen(), RectCenter(NationBox(n))); }
+  void ClickMenu(CPlayer& player, const CNationMenuLayout& menu, int nRow) {
+    player.Click(player.GetWindow(), RectCenter(menu.GetButton(nRow).place));
+  }
+};
+
+TEST_F(DiplomacyPlay, ChinaMakesPeace) {
+  Base("綿陽").m_nSide = kSideJapan;
+  m_desktop.Play([&](CPlayer& player) {
+    const auto keep = [&](const char* psz) { player.SaveScreen("gallery_diplomacy_" + std::string(psz) + ".png"); };
+    Open(player);
+    keep("request");
+    player.Key(kKeySpace);
+    keep("turn");
+    ClickNation(player, kNationBritain);
+    keep("menu");
+    ClickMenu(player, kEnemyMenu, 0);
+    keep("refusal");
+    player.Key(kKeyEnter);
+    player.Key(kKeyEscape);
+
+    player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
+    keep("question");
+    player.Key(kKeyEnter);
+    EXPECT_EQ(Header().m_nPhase, kPhaseDiplomacy) << "there is a request without an answer";
+
+    ClickNation(player, kNationChina);
+    ClickMenu(player, kEnemyMenu, 0);
+    keep("terms");
+    player.Key(kKeyEnter);
+    keep("treaty");
+    player.Key(kKeySpace);
+    keep("after");
+    EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
+    ClickNation(player, kNationChina);
+    keep("done");
+    player.Key(kKeyEnter);
+    player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
+    player.Wait(100);
+    EXPECT_GT(Header().m_nPhase, kPhaseDiplomacy);
+  });
+}
+
+TEST_F(DiplomacyPlay, TheMapIsThereToLookAtAnyTime) {
+  m_desktop.Play([&](CPlayer& player) {
+    player.Start([&] { m_frame.ShowScreen(kScreenDiplomacy, {.bInformation = true}); });
+    player.SaveScreen("gallery_diplomacy_information.png");
+    ClickNation(player, kNationBritain);
+    EXPECT_EQ(&player.GetWindow(), &m_frame);
+    player.Key(kKeyEscape);
+    EXPECT_FALSE(m_frame.IsShowing(kScreenDiplomacy));
+  });
+}
