@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int kFirstNation = 100;
+constexpr int kFirstNation = 1000;
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots;

@@ -1,4 +1,5 @@
 // Diplomacy as it is played: "gallery_diplomacy*.png".
+#include "data/world/national.h"
 #include "diplomacy/diplomacy_layout.h"
 #include "diplomacy/diplomacy_view.h"
 #include "diplomacy/nation_menus_layout.h"
