@@ -120,7 +120,7 @@ PAINT("diplo1.bmp", 1024, 718) {
   for (int i = 0; i < static_cast<int>(std::size(kCards)); ++i) PaintTie(canvas, i);
   for (int i = 0; i < static_cast<int>(std::size(kCards)); ++i) PaintCard(canvas, i);
   PaintFigures(canvas);
-  Hint(canvas, "国をクリックすると、その国にできることを選べます。", 146);
+  Hint(canvas, "「！」の印がある国は、このターンのうちに返答を求めています。", 146);
   Face(canvas, kDiplomacyEnd.Face(kDiplomacyEnd.disabled), "終了", EFace::kDisabled);
   PaintStates(canvas);
   PaintSigns(canvas);

@@ -46,7 +46,7 @@ void CPeaceTermsDlg::DrawContents(CCanvas& canvas) {
   for (int i = 0; i < static_cast<int>(m_demands.size()); ++i) {
     const CRect& place = PeaceTerm(i).place;
     if (IsSpotLit(kFirstRow + i)) canvas.Draw(GetBackground(), PeaceTerm(i).Face(kPeaceTermLit), place.TopLeft());
-    canvas.Fill(PeaceTermMarker(i), i == m_nSelected ? kRed : kBlack);
+    canvas.Fill(PeaceTermMarker(i), i == m_nSelected ? kRed : kDarkGrey);
     canvas.Text(PeaceTermText(i), m_demands[i], FontGothic16);
   }
 }

@@ -147,10 +147,10 @@ void EndWithdrawal(CKavrelDoc& doc, const CTreaty& treaty) {
 }
 
 std::string JoinNames(const std::vector<CBase*>& aBases) {
-  constexpr int kColumns = 100;
+  constexpr int kPerLine = 12;
   std::string strNames;
-  for (const CBase* p : aBases) strNames += (strNames.empty() ? "" : "　") + p->GetName();
-  WrapText(strNames, kColumns);
+  for (int i = 0; i < static_cast<int>(aBases.size()); ++i)
+    strNames += (i == 0 ? "" : i % kPerLine == 0 ? "\n" : "　") + aBases[i]->GetName();
   return strNames;
 }
 

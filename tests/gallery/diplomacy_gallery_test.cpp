@@ -3,6 +3,7 @@
 #include "diplomacy/diplomacy_layout.h"
 #include "diplomacy/diplomacy_view.h"
 #include "diplomacy/nation_menus_layout.h"
+#include "doc/save_slots.h"
 #include "gallery/campaign_play.h"
 
 class DiplomacyPlay : public CampaignPlay {
@@ -54,6 +55,43 @@ TEST_F(DiplomacyPlay, ChinaMakesPeace) {
     player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
     player.Wait(100);
     EXPECT_GT(Header().m_nPhase, kPhaseDiplomacy);
+  });
+}
+
+TEST_F(DiplomacyPlay, ASavedGameGoesOnInThePlayersTurn) {
+  for (const char* psz : {"綿陽", "ﾃﾞﾘｰ"}) Base(psz).m_nSide = kSideJapan;
+  Nation(kNationUsa).m_nWarStartTurn = Header().m_nDate - 20;
+  Header().m_bGermanyAtWar = false;
+  m_desktop.Play([&](CPlayer& player) {
+    Open(player);
+    EXPECT_TRUE(m_doc.Work().m_pTurn->m_bCommandMode) << "nothing can be saved before";
+    player.Key(kKeySpace);
+    player.Key(kKeySpace);
+    EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
+    ClickNation(player, kNationChina);
+    ClickMenu(player, kEnemyMenu, 0);
+    player.Key(kKeyEnter);
+    player.Key(kKeySpace);
+    const int nWithdrawal = Nation(kNationChina).m_nWithdrawalTurns;
+
+    const CBytes saved = StoreGame(m_doc);
+    player.Start([&] {
+      ForgetAllRecords();
+      EXPECT_TRUE(LoadGame(m_doc, saved));
+      ::PostStep(kStepRestartPhase);
+    });
+    player.Wait(100);
+    player.SaveScreen("gallery_diplomacy_loaded.png");
+    EXPECT_EQ(Nation(kNationChina).m_nWithdrawalTurns, nWithdrawal) << "the phase doesn't begin again";
+    ClickNation(player, kNationChina);
+    EXPECT_NE(&player.GetWindow(), &m_frame) << "it is told that all is said";
+    player.Key(kKeyEnter);
+    ClickNation(player, kNationBritain);
+    ClickMenu(player, kEnemyMenu, 0);
+    player.Key(kKeyEnter);
+    player.SaveScreen("gallery_diplomacy_britain.png");
+    player.Key(kKeySpace);
+    EXPECT_EQ(Nation(kNationBritain).m_nState, kFriendlyNeutral) << "its request was still open";
   });
 }
 
