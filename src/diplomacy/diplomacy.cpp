@@ -44,12 +44,13 @@ void FinishDiplomacy(CKavrelDoc& doc, CStage& stage) {
 std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
   constexpr const char* kRequests[] = {nullptr, "援助の要請", "樹立の承認", "和平交渉の要請"};
   std::vector<std::string> aLines;
-  for (int i = 0; i < kForeignNations && i < doc.GetNationalCount(); ++i) {
+  for (int i = 0; i < kForeignNations; ++i) {
     const CNational& nation = GetNation(doc, i);
     const std::string strName = GetNationRow(i).pszName;
     if (const ERequest request = GetOpenRequest(nation)) aLines.push_back(strName + "　" + kRequests[request]);
     if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
       aLines.push_back(Format("%s　撤兵期限 残り%d", strName, nation.m_nWithdrawalTurns));
   }
+  if (const std::string strBorder = DescribeWeakBorder(doc); !strBorder.empty()) aLines.push_back(strBorder);
   return aLines;
 }

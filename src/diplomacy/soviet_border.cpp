@@ -18,12 +18,17 @@ constexpr const char* kBorder[] = {"ﾊｲﾗﾙ", "孫呉", "ﾁｬﾑｽ", "�
 
 int CountGarrison(const CBase& base) { return base.m_LandList.GetTotalExceptRear(); }
 
-const CBase* FindWeakest(CKavrelDoc& doc) {
+// The weakest, when it is too weak and the Soviets may still draw their conclusions.
+const CBase* FindWeakBase(CKavrelDoc& doc) {
+  const CNational& soviets = GetNation(doc, kNationSovietUnion);
+  if (soviets.m_nState != kNeutralNation || soviets.m_bTreaty ||
+      doc.GetSinarioHeader().m_nSovietEntryLevel >= kSovietsAtWar)
+    return nullptr;
   const CBase* pWeakest = nullptr;
   for (const char* psz : kBorder)
     if (const CBase* const p = doc.GetBaseArray().FindByName(psz))
       if (!pWeakest || CountGarrison(*p) < CountGarrison(*pWeakest)) pWeakest = p;
-  return pWeakest;
+  return pWeakest && CountGarrison(*pWeakest) < GetBorderGarrison(doc) ? pWeakest : nullptr;
 }
 
 void MakeSovietsNeutral(CKavrelDoc& doc) {
@@ -61,15 +66,18 @@ int GetBorderGarrison(CKavrelDoc& doc) {
   return it == std::end(kNeeds) ? kLater : it->nSquads;
 }
 
+std::string DescribeWeakBorder(CKavrelDoc& doc) {
+  const CBase* const pWeak = FindWeakBase(doc);
+  return pWeak ? Format("%s 守備隊 %d/%d", pWeak->GetName(), CountGarrison(*pWeak), GetBorderGarrison(doc)) : "";
+}
+
 void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
+  const CBase* const pWeak = FindWeakBase(doc);
+  if (!pWeak || header.m_nEuropeEvent >= 0) return;
   CNational& soviets = GetNation(doc, kNationSovietUnion);
-  const CBase* const pWeakest = FindWeakest(doc);
-  if (header.m_nEuropeEvent >= 0 || soviets.m_nState != kNeutralNation || soviets.m_bTreaty ||
-      header.m_nSovietEntryLevel >= kSovietsAtWar || !pWeakest || CountGarrison(*pWeakest) >= GetBorderGarrison(doc))
-    return;
   const std::string strReason = Format("\n「%sの守備隊が%dに足りません(%d)。隙を見せたためと思われます。」",
-                                       pWeakest->GetName(), GetBorderGarrison(doc), CountGarrison(*pWeakest));
+                                       pWeak->GetName(), GetBorderGarrison(doc), CountGarrison(*pWeak));
   switch (++header.m_nSovietEntryLevel) {
     case kSovietsBrokeTreaty:
       stage.Show({.strText = Format("外相\n「ソ連政府が一方的に%sの破棄を通告してきました！」",

@@ -203,7 +203,8 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
                          "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"
                          "なお今回の条約締結に際し%sが暫定的に非武装化された。\n"
                          "これらの領域に展開する日本軍は「%s」への返還が確約された根拠地からは"
-                         "１５ターン以内に撤兵せねばならない。\n\n返還する根拠地\n%s",
+                         "１５ターン以内に撤兵せねばならない。\n"
+                         "それまでは、非武装の根拠地では採掘も生産も行われない。\n\n返還する根拠地\n%s",
                          strName, strName, treaty.pszLands, strName, JoinNames(GetBasesToReturn(doc, nNation)))});
 }
 
