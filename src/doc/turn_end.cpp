@@ -2,14 +2,14 @@
 
 #include "data/world/base.h"
 #include "data/world/history.h"
-#include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 namespace {
 
-int FindDefeat(CKavrelDoc& doc) {
+EGameEnd FindDefeat(CKavrelDoc& doc) {
   constexpr int kHomelandInvasion = 12;  // there the industry is lost from the start
   constexpr int kLeastProduction = 5500;
   const CBaseArray& bases = doc.GetBaseArray();
@@ -40,25 +40,24 @@ void Extend(CSinarioHeader& header) {
 
 }  // namespace
 
-void EndGame(CKavrelDoc& doc, int nState) {
-  constexpr int kEndingStep = 537;
+void EndGame(CKavrelDoc& doc, EGameEnd end) {
   doc.GetHistoryArray().AddEntry(kHistoryGameEnd);
   doc.GetHistoryArray().CloseEntry();
-  doc.GetSinarioHeader().SetGameEndState(nState);
-  PostStep(kEndingStep, nState);
+  doc.GetSinarioHeader().SetGameEndState(end);
+  PostStep(kStepEndGame, end);
 }
 
 bool CheckTurnEnd(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  int nState = FindDefeat(doc);
-  if (nState == kGameGoesOn) {
+  EGameEnd end = FindDefeat(doc);
+  if (end == kGameGoesOn) {
     if (header.m_nDate < header.m_nEndTurn) return false;
     if (OffersExtension(header)) {
       Extend(header);
       return false;
     }
-    nState = kGameLastTurn;
+    end = kGameLastTurn;
   }
-  EndGame(doc, nState);
+  EndGame(doc, end);
   return true;
 }

@@ -1,10 +1,5 @@
 #include "editor/sinario_caption_view.h"
 
-#include <algorithm>
-
-#include "data/world/base_array.h"
-#include "data/world/days.h"
-#include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
@@ -15,9 +10,6 @@
 namespace {
 constexpr int kReturn = 100;
 constexpr CSpot kSpots[] = {{kReturn, kCaptionReturn}};
-
-constexpr ENation kShownNations[kCaptionNations] = {kNationUsa, kNationBritain, kNationSovietUnion, kNationChina,
-                                                    kNationAustralia};
 }  // namespace
 
 CSinarioCaptionView::CSinarioCaptionView(const CScreenEntry&) {
@@ -33,16 +25,7 @@ void CSinarioCaptionView::OnInitialUpdate() {
   if (header.m_nNumber >= 1 && header.m_nNumber <= kSinarios)
     background.Draw(CPicture(GetBackground()), SinarioTitleStrip(header.m_nNumber - 1), kCaptionTitle.TopLeft());
 
-  m_aValues = {header.m_bCampaign ? "キャンペーンシナリオ" : "ショートシナリオ",
-               CDays(header.m_nStartTurn).Format(),
-               CDays(header.m_nEndTurn).Format(),
-               Format("%dターン", header.m_nEndTurn - header.m_nStartTurn),
-               Format("%d", doc.GetBaseArray().CountJapaneseBases()),
-               Format("%d", doc.GetBaseArray().GetHomelandProductionPower())};
-  for (int i = 0; i < kCaptionNations; ++i)
-    if (const CNational* pNation = doc.GetNational(kShownNations[i]))
-      m_aNations[i] = NationStateNames[std::clamp(pNation->m_nState, 0, kNationStateCount - 1)];
-
+  m_summary.Refresh(doc, header.m_nEndTurn);
   m_history.m_file = kSinarioHistory;
   m_history.m_bForwardEscape = true;
   m_history.Create(*this, kCaptionText);
@@ -51,10 +34,7 @@ void CSinarioCaptionView::OnInitialUpdate() {
   Desktop().SetIdleMessage(*this, kStepReady);
 }
 
-void CSinarioCaptionView::DrawContents(CCanvas& canvas) {
-  for (int i = 0; i < kCaptionValues; ++i) canvas.Text(CaptionValue(i), m_aValues[i]);
-  for (int i = 0; i < kCaptionNations; ++i) canvas.Text(CaptionNation(i), m_aNations[i]);
-}
+void CSinarioCaptionView::DrawContents(CCanvas& canvas) { m_summary.Draw(canvas); }
 
 void CSinarioCaptionView::OnSpot(int) { Return(); }
 

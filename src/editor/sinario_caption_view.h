@@ -1,10 +1,7 @@
 // Explains the scenario that has been loaded: its situation, dates, powers and history.
 #pragma once
 
-#include <array>
-#include <string>
-
-#include "editor/sinario_screens_layout.h"
+#include "editor/sinario_summary.h"
 #include "frame/screens.h"
 #include "info/history_text.h"
 #include "ui/picture_window.h"
@@ -23,7 +20,6 @@ class CSinarioCaptionView : public CPictureView {
  private:
   void Return();
 
-  std::array<std::string, kCaptionValues> m_aValues;
-  std::array<std::string, kCaptionNations> m_aNations;
+  CSinarioSummary m_summary;
   CHistoryTextWnd m_history;
 };

@@ -1,7 +1,8 @@
+#include "editor/sinario_screens_picture.h"
+
 #include <array>
 #include <map>
 
-#include "editor/sinario_screens_layout.h"
 #include "painter/sinario_scenes.h"
 #include "painter/style.h"
 #include "tables/assets_folder.h"
@@ -60,14 +61,38 @@ void PaintSinario(CCanvas& canvas, int i, const CSinario& sinario) {
   Label(canvas, {left, place.top + 57, place.right, place.top + 73}, sinario.kind, EAlign::kLeft, 12);
 }
 
-// Brass around a place that the window fills.
-void PaintFrame(CCanvas& canvas, const CRect& place) {
+}  // namespace
+
+void PaintBrassFrame(CCanvas& canvas, const CRect& place) {
   canvas.Frame(place.Inflated(3), CColor(0, 0, 0, 0.5));
   canvas.Frame(place.Inflated(2), kBrass);
   canvas.Frame(place.Inflated(1), kBrassDark);
 }
 
-}  // namespace
+void PaintSummary(CCanvas& canvas, int nRight) {
+  constexpr std::array<std::string_view, kCaptionValues> kValues{"シナリオ種別", "開始",         "終了",
+                                                                 "期間",         "日本軍根拠地", "本土生産力"};
+  for (int i = 0; i < kCaptionValues; ++i) {
+    Label(canvas, CRect{101, CaptionValue(i).top, 219, CaptionValue(i).bottom}.Moved(nRight, 0), kValues[i],
+          EAlign::kRight, 13);
+    Cell(canvas, CaptionValue(i).Moved(nRight, 0));
+  }
+  constexpr std::array<std::string_view, kCaptionNations> kNations{"米国", "英国", "ソ連", "中国", "濠州"};
+  for (int i = 0; i < kCaptionNations; ++i) {
+    Label(canvas, CRect{381, CaptionNation(i).top, 418, CaptionNation(i).bottom}.Moved(nRight, 0), kNations[i],
+          EAlign::kRight, 13);
+    Cell(canvas, CaptionNation(i).Moved(nRight, 0));
+  }
+}
+
+void PaintSinarioTitles(CCanvas& canvas, CRect (*pGetPlace)(int i)) {
+  for (const auto& [i, sinario] : Sinarios()) {
+    const CRect strip = pGetPlace(i);
+    canvas.FillDown(strip, CColor(0x16354F), CColor(0x081728));
+    canvas.Text(strip.Moved(1, 2), sinario.name, CColor(0, 0, 0, 0.8), 25, EAlign::kCenter, EFont::kMincho, true);
+    canvas.Text(strip, sinario.name, kBrassLight, 25, EAlign::kCenter, EFont::kMincho, true);
+  }
+}
 
 PAINT("scnsel1.bmp", 1024, 685) {
   constexpr CRect kScreen{0, 0, 1024, 660};
@@ -75,7 +100,7 @@ PAINT("scnsel1.bmp", 1024, 685) {
   CompassRose(canvas, {512, 340}, 250, 0.12);
   Banner(canvas, {262, 18, 762, 64}, "シナリオ選択");
   for (int i = 0; i < kSinarios; ++i) {
-    PaintFrame(canvas, SinarioPlace(i));
+    PaintBrassFrame(canvas, SinarioPlace(i));
     if (const auto it = Sinarios().find(i); it != Sinarios().end()) PaintSinario(canvas, i, it->second);
   }
   Button(canvas, kSelectReturn, "戻る");
@@ -87,35 +112,20 @@ PAINT("scnguide1.bmp", 1024, 907) {
   constexpr CRect kScreen{0, 0, 1024, 660};
   ChartGround(canvas, kScreen, 5);
   constexpr CRect kHeading{101, 31, 497, 115};
-  PaintFrame(canvas, kHeading);
+  PaintBrassFrame(canvas, kHeading);
   canvas.Fill(kHeading, CColor(0x0B2036));
   PaintSinarioScene(canvas, {kHeading.right - kSceneWidth, kHeading.top, kHeading.right, kHeading.top + 78}, 3);
   ShadeLeft(canvas, {kHeading.right - kSceneWidth, kHeading.top, kHeading.right - 100, kHeading.bottom},
             CColor(0x0B2036));
   canvas.Text(kHeading.Moved(21, 2), "シナリオ説明", CColor(0, 0, 0, 0.8), 30, EAlign::kLeft, EFont::kMincho, true);
   canvas.Text(kHeading.Moved(20, 0), "シナリオ説明", kBrassLight, 30, EAlign::kLeft, EFont::kMincho, true);
-  PaintFrame(canvas, CRect::At(kCaptionMap.x, kCaptionMap.y, 402, 260));
-  PaintFrame(canvas, kCaptionTitle);
+  PaintBrassFrame(canvas, CRect::At(kCaptionMap.x, kCaptionMap.y, 402, 260));
+  PaintBrassFrame(canvas, kCaptionTitle);
   canvas.Fill(kCaptionTitle, kInk);
-  constexpr std::array<std::string_view, kCaptionValues> kValues{"シナリオ種別", "開始",         "終了",
-                                                                 "期間",         "日本軍根拠地", "本土生産力"};
-  for (int i = 0; i < kCaptionValues; ++i) {
-    Label(canvas, {101, CaptionValue(i).top, 219, CaptionValue(i).bottom}, kValues[i], EAlign::kRight, 13);
-    Cell(canvas, CaptionValue(i));
-  }
-  constexpr std::array<std::string_view, kCaptionNations> kNations{"米国", "英国", "ソ連", "中国", "濠州"};
-  for (int i = 0; i < kCaptionNations; ++i) {
-    Label(canvas, {381, CaptionNation(i).top, 418, CaptionNation(i).bottom}, kNations[i], EAlign::kRight, 13);
-    Cell(canvas, CaptionNation(i));
-  }
+  PaintSummary(canvas);
   constexpr CRect kPage = kCaptionText.Inflated(7);
-  PaintFrame(canvas, kPage);
+  PaintBrassFrame(canvas, kPage);
   canvas.Fill(kPage, CColor(0, 0, 0));
   Button(canvas, kCaptionReturn, "戻る");
-  for (const auto& [i, sinario] : Sinarios()) {
-    const CRect strip = SinarioTitleStrip(i);
-    canvas.FillDown(strip, CColor(0x16354F), CColor(0x081728));
-    canvas.Text(strip.Moved(1, 2), sinario.name, CColor(0, 0, 0, 0.8), 25, EAlign::kCenter, EFont::kMincho, true);
-    canvas.Text(strip, sinario.name, kBrassLight, 25, EAlign::kCenter, EFont::kMincho, true);
-  }
+  PaintSinarioTitles(canvas, SinarioTitleStrip);
 }

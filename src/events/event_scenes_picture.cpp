@@ -1,4 +1,4 @@
-// Scenes of events: notices on the map, the event screen, the ending.
+// Scenes of events: notices on the map, the event screen.
 #include <cmath>
 
 #include "painter/country.h"
@@ -203,42 +203,4 @@ PAINT("EVENTBG3.bmp", 640, 330) {  // oil is struck
   PaintLandscape(canvas, canvas.Bounds(), camera, land, scene);
   for (int i = 0; i < 3; ++i) Gusher(canvas, camera.At({kWells[i].x, 29, kWells[i].z}), 11500 / kWells[i].z, i * 5 + 3);
   canvas.Frame(canvas.Bounds(), kBrass);
-}
-
-// The five results of a war: peace, defeat, neutral end, victory, missed.
-PAINT("scnend3.bmp", 764, 726) {
-  for (int result = 0; result < 5; ++result) {
-    CCanvas cell(382, 242);
-    CScene scene = result == 1 ? Storm() : result == 4 ? CloudyDay() : result == 2 ? ClearDay() : Dawn();
-    PaintSkyAndSea(cell, cell.Bounds(), 140, scene, 30 + result);
-    if (result == 0 || result == 2) {  // home, or a harbour that has seen no shell
-      CLandscape coast = Coast(result ? 1700 : 2400, result ? 210 : 420, 4 + result);
-      if (result) AddHarbour(coast, 900, false);
-      PaintLandscape(cell, cell.Bounds(), {.horizon = 140, .height = 16}, coast, scene);
-    }
-    if (result == 0) {  // two ships side by side, guns at rest
-      PlaceShip(cell, {280, 150}, 150, kForeign, 1, scene, 0.25, true),
-          PlaceShip(cell, {130, 176}, 230, kBattleship, 0, scene, 0.1);
-    } else if (result == 1) {
-      PlaceShip(cell, {190, 178}, 260, kBattleship, 0, scene, 0.2);
-      for (int i = 0; i < 3; ++i)
-        PaintSmoke(cell, {112.0 + i * 70, 146}, -190, 110, CColor(0.06, 0.06, 0.07, 0.9), i),
-            PaintFlames(cell, {112.0 + i * 70, 166}, 44, 36.0 + i * 7 % 13, i);
-      PaintRain(cell, cell.Bounds(), 0.5);
-    } else if (result == 2) {
-      PlaceShip(cell, {190, 174}, 240, kCruiser, 0, scene, 0.15);
-    } else if (result == 3) {
-      PlaceShip(cell, {300, 146}, 100, kCarrier, 0, scene, 0.4),
-          PlaceShip(cell, {90, 148}, 110, kCruiser, 0, scene, 0.4),
-          PlaceShip(cell, {200, 186}, 310, kBattleship, 0, scene, 0.06);
-      for (int i = 0; i < 5; ++i)
-        PlaceAircraft(cell, {110.0 + i * 44, 44.0 + std::abs(i - 2) * 11}, 30, Fighter(9.1), 0, scene, 0.15);
-      Ensign(cell, {16, 14, 92, 66}, 0);
-    } else {
-      PlaceShip(cell, {230, 148}, 90, {"日中型貨物船"}, 0, scene, 0.5);
-    }
-    cell.Frame(cell.Bounds(), kBrass), cell.Frame(cell.Bounds().Inflated(-1), kBrassDark);
-    canvas.Copy(cell, cell.Bounds(), {result % 2 * 382, result / 2 * 242});
-  }
-  Panel(canvas, {382, 484, 764, 726});
 }

@@ -16,6 +16,7 @@
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
 #include "editor/user_edit_view.h"
+#include "events/ending_view.h"
 #include "events/event_view.h"
 #include "frame/menus.h"
 #include "frame/title_view.h"
@@ -66,6 +67,7 @@ constexpr struct {
     {kScreenLandProduction, Make<CLandProductView>},
     {kScreenChassisProduction, Make<CChassisProductView>},
     {kScreenShipBuilding, Make<CShipBuildView>},
+    {kScreenEnding, Make<CEndingView>},
 };
 
 const auto* FindMaker(EScreen screen) {

@@ -85,6 +85,7 @@ std::vector<std::string> CHistoryTextWnd::ReadEntry() const {
     }
     aEntry.push_back(std::move(line));
   }
+  aEntry.insert(aEntry.end(), m_aFurtherLines.begin(), m_aFurtherLines.end());
   return aEntry;
 }
 

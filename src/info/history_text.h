@@ -22,7 +22,8 @@ class CHistoryTextWnd : public CWnd {
   std::string m_strFile;  // to read another file than the kind's own
   std::string m_strCity;  // these stand in for names in the text of an ending
   std::string m_strNation;
-  bool m_bForwardEscape = false;  // to the parent, as step 546
+  std::vector<std::string> m_aFurtherLines;  // below each entry
+  bool m_bForwardEscape = false;             // to the parent, as step 546
 
   void Create(CWnd& parent, const CRect& rect, const CFont& font = FontGothic16);
   void ShowEntry(int nEntry);  // an empty window when there is none of that number

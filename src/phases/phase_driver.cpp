@@ -71,7 +71,7 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
     {Stay, kNever, false},
     {LeaveGame},
     {LeaveGame},
-    {EndGame},
+    {LeaveGame},
 }};
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }

@@ -25,7 +25,6 @@
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
 #include "ui/question.h"
-#include "ui/steps.h"
 
 namespace {
 
@@ -119,26 +118,6 @@ bool EndTurn(CKavrelDoc& doc) {
   doc.GetSinarioHeader().NextTurn();
   ResetTurnMoveFlags(doc);
   return true;
-}
-
-bool EndGame(CKavrelDoc& doc) {
-  const auto describe = [](int nEnd) {
-    switch (nEnd) {
-      case kGamePeace:
-        return "講和が成立し、戦争は終わりました。";
-      case kGameSurrender:
-        return "日本は降伏しました。";
-      case kGameTokyoLost:
-        return "東京が占領されました。\n日本の敗北です。";
-      case kGameIndustryLost:
-        return "本土の工業生産力が失われました。\n日本の敗北です。";
-      default:
-        return "シナリオの最終ターンが終了しました。\n日本は敗れることなく期限を迎えました。";
-    }
-  };
-  Tell(describe(doc.GetSinarioHeader().GetGameEndState()), "シナリオ終了");
-  PostStep(kStepLeaveGame);
-  return false;
 }
 
 void ResetTurnMoveFlags(CKavrelDoc& doc) {

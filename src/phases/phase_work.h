@@ -13,7 +13,6 @@ bool LetEngineersWork(CKavrelDoc& doc);
 bool Maintain(CKavrelDoc& doc);
 bool SupplyConvoys(CKavrelDoc& doc);
 bool EndTurn(CKavrelDoc& doc);  // false: the game has ended
-bool EndGame(CKavrelDoc& doc);  // tells how; then the title comes back
 
 bool StartGame(CKavrelDoc& doc);  // with the player's choices before the first turn
 

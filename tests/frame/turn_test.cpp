@@ -92,18 +92,12 @@ TEST_F(Turn, EndsTheGameAfterItsLastTurnAndReturnsToTheTitle) {
   EXPECT_EQ(GetFrameTitle(m_doc), "Marovia３");
 }
 
-TEST_F(Turn, TellsWhyTheGameIsOver) {
-  std::vector<std::string> aTold;
-  SetAnswerer([&](const CQuestion& question) {
-    aTold.push_back(question.strText);
-    return question.nDefault;
-  });
+TEST_F(Turn, ShowsTheEndOfTheGameAndThenTheTitle) {
   m_runner.m_aStops = {kPhaseTitle};
   m_doc.GetBase(0)->m_nSide = kSideAllies;
   RunPhase(m_doc, kPhaseTurnEnd, true);
   m_runner.Run();
-  EXPECT_THAT(aTold, ElementsAre("東京が占領されました。\n日本の敗北です。"));
-  EXPECT_EQ(m_runner.GetPhase(), kPhaseTitle);
+  EXPECT_THAT(m_runner.m_aPhases, ElementsAre(kPhaseSinarioEnd, kPhaseTitle));
 }
 
 TEST_F(Turn, LetsWhatHasMovedMoveAgain) {

@@ -1,0 +1,64 @@
+#include "events/ending_view.h"
+
+#include "data/world/sinario_header.h"
+#include "doc/frame_link.h"
+#include "doc/kavrel_doc.h"
+#include "events/ending.h"
+#include "events/ending_layout.h"
+#include "ui/steps.h"
+
+namespace {
+
+constexpr CSpot kSpots[] = {{kEndPhase, kEndingOk}};
+
+// A frame with a line for each goal.
+std::vector<std::string> DescribeGoals(const std::vector<CGoal>& aGoals) {
+  if (aGoals.empty()) return {};
+  std::vector<std::string> aLines{"！"};
+  for (const CGoal& goal : aGoals) aLines.push_back((goal.bReached ? " ○ " : " × ") + goal.strText);
+  aLines.push_back("！");
+  return aLines;
+}
+
+}  // namespace
+
+CEndingView::CEndingView() : CPhaseView("SCNEND1.bmp", kSpots) {}
+
+void CEndingView::OnInitialUpdate() {
+  constexpr int kMusic = 4;
+  CKavrelDoc& doc = ActiveDoc();
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  m_summary.Refresh(doc, header.m_nDate);
+  if (header.m_nNumber >= 1 && header.m_nNumber <= kSinarios)
+    CCanvas(GetBackground())
+        .Draw(LoadPicture("scnend4.bmp"), EndingTitleStrip(header.m_nNumber - 1), kEndingTitle.TopLeft());
+  Tell(doc);
+  Begin(nullptr, kMusic);
+}
+
+void CEndingView::Tell(CKavrelDoc& doc) {
+  static const CFont kFont(CFont::kMincho, 20);
+  m_text.m_file = kEndText;
+  m_text.m_bForwardEscape = true;
+  m_text.Create(*this, kEndingText, kFont);
+  const CEnding* const pEnding = FindEnding(doc);
+  if (!pEnding) return;
+  CCanvas background(GetBackground());
+  background.Draw(LoadPicture("scnend2.bmp"), ResultBanner(pEnding->result), kEndingResult.TopLeft());
+  background.Draw(LoadPicture("scnend3.bmp"), ResultPicture(pEnding->result), kEndingPicture.TopLeft());
+  const CPeaceTalks talks = GetPeaceTalks(doc);
+  m_text.m_strCity = talks.strCity;
+  m_text.m_strNation = talks.strNation;
+  if (pEnding->result == kVictory || pEnding->result == kGoalsMissed)
+    m_text.m_aFurtherLines = DescribeGoals(ReviewGoals(doc));
+  m_text.ShowEntry(pEnding->nText);
+}
+
+void CEndingView::DrawContents(CCanvas& canvas) { m_summary.Draw(canvas, kEndingSummaryRight); }
+
+intptr_t CEndingView::OnStep(CStep& step) {
+  if (step.nCode == kStepForwardedKey) OnKeyDown({.nKey = static_cast<int>(step.nValue)});
+  return CPhaseView::OnStep(step);
+}
+
+void CEndingView::EndPhase() { ::PostStep(kStepLeaveGame); }

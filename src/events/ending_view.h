@@ -1,0 +1,24 @@
+// The screen of the end: the result with its picture, what became of the powers, and the story. Then the title returns.
+#pragma once
+
+#include "editor/sinario_summary.h"
+#include "info/history_text.h"
+#include "ui/phase_view.h"
+
+class CEndingView : public CPhaseView {
+ public:
+  CEndingView();
+
+  void OnInitialUpdate() override;
+  void DrawContents(CCanvas& canvas) override;
+  intptr_t OnStep(CStep& step) override;
+  void EndPhase() override;
+
+  const CHistoryTextWnd& GetText() const { return m_text; }
+
+ private:
+  void Tell(CKavrelDoc& doc);
+
+  CSinarioSummary m_summary;
+  CHistoryTextWnd m_text;
+};
