@@ -1,4 +1,5 @@
 // The menus that open on a nation, and the list of demands.
+#include "diplomacy/material_trade_layout.h"
 #include "diplomacy/nation_menus_layout.h"
 #include "diplomacy/peace_terms_layout.h"
 #include "painter/style.h"
@@ -22,6 +23,16 @@ PAINT("diplocom4.bmp", 178, 382) { PaintMenu(canvas, kAllyMenu); }
 PAINT("diplocom5.bmp", 178, 157) { PaintMenu(canvas, kNewStateMenu); }
 PAINT("diplocom6.bmp", 115, 383) { PaintMenu(canvas, kTradeMenu); }
 PAINT("diplocom8.bmp", 115, 383) { PaintMenu(canvas, kSupportMenu); }
+
+PAINT("diplocom7.bmp", 252, 171) {
+  Panel(canvas, {0, 0, kMaterialTradeSize.cx, kMaterialTradeSize.cy}, "資源の購入");
+  Label(canvas, {16, 29, 124, 46}, "売り物");
+  Label(canvas, {130, 29, 238, 46}, "代価");
+  for (const CRect& cell : {kTradeOffer, kTradeAluminiumPrice, kTradeCementPrice}) Cell(canvas, cell);
+  Button(canvas, kTradeCancel, "中止");
+  Button(canvas, kPayAluminium, "ｱﾙﾐで払う");
+  Button(canvas, kPayCement, "ｾﾒﾝﾄで払う");
+}
 
 PAINT("diplosel1.bmp", 647, 374) {
   Panel(canvas, {0, 0, kPeaceTermsSize.cx, kPeaceTermsSize.cy}, "講和の条件");

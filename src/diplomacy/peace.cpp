@@ -10,6 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
 #include "doc/turn_end.h"
+#include "events/ending.h"
 #include "platform/text.h"
 
 namespace {
@@ -133,6 +134,17 @@ int GetLevelAfterRefusal(int nNation, int nLevel) {
   return nNation == kNationSovietUnion && nLevel == kFirstPeaceRequest ? kSovietTalksFailedNow : nLevel + 1;
 }
 
+std::string WarnOfGoals(CKavrelDoc& doc, int nNation, int nTerms) {
+  const std::vector<CGoal> aGoals = ReviewGoals(doc);
+  const std::vector<CBase*> aLost = GetBasesToReturn(doc, nNation, nTerms);
+  if (aGoals.empty() || aLost.empty()) return {};
+  std::string strText =
+      Format("講和が成立すると、日本は%dか所の根拠地を返還します。\nシナリオの目標は次のとおりです。\n",
+             static_cast<int>(aLost.size()));
+  for (const CGoal& goal : aGoals) strText += "・" + goal.strText + "\n";
+  return strText;
+}
+
 void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
   CNational& usa = GetNation(doc, kNationUsa);
   const int nBest = GetPeaceLevel(doc);
@@ -222,7 +234,8 @@ int GetBestDemand(CKavrelDoc& doc, int nNation) {
 }
 
 std::string WarnOfDemand(CKavrelDoc& doc, int nNation, int nDemand) {
-  if (nNation == kNationUsa || nDemand <= GetBestDemand(doc, nNation)) return {};
+  if (nNation == kNationUsa) return {};
+  if (nDemand <= GetBestDemand(doc, nNation)) return WarnOfGoals(doc, nNation, nDemand - 1);
   const int nLevel = GetLevelAfterRefusal(nNation, GetNation(doc, nNation).m_nPeaceLevel);
   std::string strWarning = "この要求は受け入れられません。\n";
   if (nLevel == kSovietTalksFailedNow && doc.GetSinarioHeader().m_bGermanSovietWar)

@@ -17,7 +17,8 @@ void DropPeaceRequests(CKavrelDoc& doc, CStage& stage);  // that the player hasn
 CRefusal CheckTalks(CKavrelDoc& doc, int nNation);
 std::span<const char* const> GetDemands(int nNation);  // the mildest first
 int GetBestDemand(CKavrelDoc& doc, int nNation);       // that would be accepted now, from 1 on; 0: none
-// What comes of a demand that is refused whatever happens, for the player to know beforehand. Empty: it may succeed.
+// What the player should know before he sends it: that it is refused whatever happens, and what follows; or that a
+// short scenario's goals depend on what the treaty returns. Empty: nothing.
 std::string WarnOfDemand(CKavrelDoc& doc, int nNation, int nDemand);
 CRefusal DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage);
 

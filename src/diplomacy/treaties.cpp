@@ -158,7 +158,7 @@ std::string JoinNames(const std::vector<CBase*>& aBases) {
 void RemindOfTroops(CKavrelDoc& doc, const CTreaty& treaty, int nTurns, CStage& stage) {
   constexpr int kReminders[] = {5, 1};
   if (std::ranges::find(kReminders, nTurns) == std::end(kReminders)) return;
-  std::vector<CBase*> aBases = GetBasesToReturn(doc, treaty.nNation);
+  std::vector<CBase*> aBases = GetBasesToReturn(doc, treaty.nNation, GetNation(doc, treaty.nNation).m_nPeaceTerms);
   std::erase_if(aBases, [&](const CBase* p) {
     return p->m_LandList.GetTotal() == 0 && p->m_AirList.GetTotalAircraft() == 0 &&
            doc.GetShipArray().GetShipsAtBase(*p).IsEmpty() && doc.GetForceArray().GetForcesAtBase(*p).IsEmpty();
@@ -173,12 +173,11 @@ void RemindOfTroops(CKavrelDoc& doc, const CTreaty& treaty, int nTurns, CStage& 
 
 int GetTreatyHistory(int nNation) { return GetTreaty(nNation).nHistory; }
 
-std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation) {
+std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms) {
   const CTreaty& treaty = GetTreaty(nNation);
-  const int nTerms = GetNation(doc, nNation).m_nPeaceTerms;
   std::vector<CBase*> aBases;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsUnarmed() && IsReturned(treaty, nTerms, *p)) aBases.push_back(p);
+    if (p->IsOwn() && IsReturned(treaty, nTerms, *p)) aBases.push_back(p);
   return aBases;
 }
 
@@ -191,6 +190,7 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   nation.m_nWithdrawalTurns = kWithdrawalTurns;
   nation.m_nState = kFriendlyNeutral;
   nation.m_bActed = true;
+  const std::vector<CBase*> aLost = GetBasesToReturn(doc, nNation, nTerms);
   for (CBase* p : doc.GetBaseArray())
     if (IsInTreaty(treaty, *p)) DemilitariseBase(doc, *p);
   if (nNation == kNationSovietUnion) RemoveSovietForces(doc);
@@ -204,8 +204,8 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
                          "なお今回の条約締結に際し%sが暫定的に非武装化された。\n"
                          "これらの領域に展開する日本軍は「%s」への返還が確約された根拠地からは"
                          "１５ターン以内に撤兵せねばならない。\n"
-                         "それまでは、非武装の根拠地では採掘も生産も行われない。\n\n返還する根拠地\n%s",
-                         strName, strName, treaty.pszLands, strName, JoinNames(GetBasesToReturn(doc, nNation)))});
+                         "それまでは、非武装の根拠地では採掘も生産も行われない。\n\n日本が返還する根拠地\n%s",
+                         strName, strName, treaty.pszLands, strName, aLost.empty() ? "なし" : JoinNames(aLost))});
 }
 
 void CountWithdrawals(CKavrelDoc& doc, CStage& stage) {

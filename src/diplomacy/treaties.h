@@ -13,4 +13,4 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage);  /
 int GetTreatyHistory(int nNation);
 
 void CountWithdrawals(CKavrelDoc& doc, CStage& stage);
-std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation);  // as long as Japan may still leave them
+std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms);  // that are Japan's until then

@@ -11,4 +11,3 @@ void EndGame(CKavrelDoc& doc, EGameEnd end);
 
 // At the end of each turn: defeat, or the last turn. True when the game has ended.
 bool CheckTurnEnd(CKavrelDoc& doc);
-void EndGame(CKavrelDoc& doc, int nState);  // EGameEnd: at once, from any phase

@@ -44,7 +44,7 @@ TEST_F(Diplomacy, ChinaGrantsMoreWhenItWasAskedForTooMuch) {
 
   Begin();
   EXPECT_EQ(DemandPeace(m_doc, kNationChina, 2, m_news), nullptr);
-  EXPECT_NE(m_news.Take().find("返還する根拠地"), std::string::npos);
+  EXPECT_NE(m_news.Take().find("日本が返還する根拠地"), std::string::npos);
   EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
   EXPECT_TRUE(Base("重慶").IsUnarmed());
   EXPECT_EQ(Base("重慶").m_LandList.GetTotal(), 0);
