@@ -3,11 +3,15 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
+#include "diplomacy/aid.h"
+#include "diplomacy/governments.h"
 #include "diplomacy/mediation.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/peace.h"
 #include "diplomacy/soviet_border.h"
+#include "diplomacy/trade.h"
 #include "diplomacy/treaties.h"
+#include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 
@@ -16,11 +20,12 @@ namespace {
 using CSteps = std::initializer_list<void (*)(CKavrelDoc&, CStage&)>;
 
 constexpr CSteps kBeforePlayer = {
-    OfferNomonhanTruce, CountWithdrawals, WatchSovietBorder, HearPeaceRequests, ReportMediation,
+    OfferNomonhanTruce,      CountWithdrawals, WatchSovietBorder,    HearPeaceRequests,
+    DissolveLostGovernments, HearAidRequests,  HearFoundingRequests, ReportMediation,
 };
 constexpr CSteps kAfterPlayer = {
-    DropPeaceRequests,
-    EndMediation,
+    HearUsDeclaration,    DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,
+    DropFoundingRequests, EndMediation,      TightenEmbargo,
 };
 
 void Run(CSteps steps, CKavrelDoc& doc, CStage& stage) {

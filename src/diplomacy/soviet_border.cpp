@@ -6,6 +6,7 @@
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
+#include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "doc/state_rules.h"
@@ -75,7 +76,6 @@ void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   const CBase* const pWeak = FindWeakBase(doc);
   if (!pWeak || header.m_nEuropeEvent >= 0) return;
-  CNational& soviets = GetNation(doc, kNationSovietUnion);
   const std::string strReason = Format("\n「%sの守備隊が%dに足りません(%d)。隙を見せたためと思われます。」",
                                        pWeak->GetName(), GetBorderGarrison(doc), CountGarrison(*pWeak));
   switch (++header.m_nSovietEntryLevel) {
@@ -89,9 +89,6 @@ void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
       return NoteInHistory(doc, kHistorySovietRelationsBroken);
     default:
       Say(stage, "ソ連大使", "我国は連合国の１カ国としての義務に基づきこれより貴国に対し宣戦を布告いたします。");
-      doc.GetBaseArray().GiveNorthernRegionsToAllies();
-      soviets.m_nWarStartTurn = header.m_nDate;
-      soviets.m_nState = kAlliedPower;
-      NoteInHistory(doc, kHistorySovietWar);
+      JoinAllies(doc, kNationSovietUnion);
   }
 }
