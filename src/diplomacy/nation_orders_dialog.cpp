@@ -72,8 +72,9 @@ CNationOrder ChoosePurchase(CWnd& parent, int nNation) {
 
 // 1: he gives them, 2: he doesn't.
 int AskForGoods(int nNation, int nMaterial, const char* pszGive) {
-  const std::string strText = Format("%s特使\n「我が政府は%s%dtを必要としております。」", NationNames[nNation],
-                                     MaterialNames[nMaterial], GetAidAmount(ActiveDoc(), nMaterial));
+  const std::string strText =
+      Format("%s特使\n「我が政府は%s%dtを必要としております。」\n\n中止すると、親日度が下がります。",
+             NationNames[nNation], MaterialNames[nMaterial], GetAidAmount(ActiveDoc(), nMaterial));
   return Ask({.strText = strText, .strFirst = pszGive, .strSecond = "中止"});
 }
 

@@ -95,6 +95,53 @@ TEST_F(DiplomacyPlay, ASavedGameGoesOnInThePlayersTurn) {
   });
 }
 
+// Every menu that opens on a nation, and what follows from it.
+TEST_F(DiplomacyPlay, EachNationHasItsMenu) {
+  Nation(kNationUsa).m_nState = Nation(kNationDutchIndies).m_nState = kNeutralNation;
+  Nation(kNationChina).m_nState = kFriendlyNeutral;
+  Nation(kNationThailand).m_nState = kAllyOfJapan;
+  Nation(kNationThailand).m_nProJapan = 60;
+  Nation(kNationBurma).m_nFoundingStage = 1;
+  Header().m_nEmbargoLevel = 1;
+  m_desktop.Play([&](CPlayer& player) {
+    const auto keep = [&](const char* psz) { player.SaveScreen("gallery_diplomacy_" + std::string(psz) + ".png"); };
+    Open(player);
+    while (m_doc.Work().m_pTurn->m_bCommandMode) player.Key(kKeySpace);
+    ClickNation(player, kNationDutchIndies);
+    keep("neutral");
+    ClickMenu(player, kNeutralMenu, 0);
+    keep("goods");
+    ClickMenu(player, kTradeMenu, 0);
+    keep("price");
+    player.Key(kKeyEnter);
+    EXPECT_TRUE(Nation(kNationDutchIndies).m_bTraded);
+    ClickNation(player, kNationThailand);
+    keep("ally");
+    ClickMenu(player, kAllyMenu, 0);
+    keep("support");
+    ClickMenu(player, kSupportMenu, 0);
+    keep("offer");
+    player.Key(kKeyEnter);
+    EXPECT_GT(Nation(kNationThailand).m_nProJapan, 60);
+    ClickNation(player, kNationBurma);
+    keep("founding");
+    ClickMenu(player, kNewStateMenu, 0);
+    keep("founding_question");
+    player.Key(kKeyEscape);
+    player.Key(kKeyEscape);
+    ClickNation(player, kNationChina);
+    keep("mediator");
+    player.Key(kKeyEscape);
+    ClickNation(player, kNationUsa);
+    ClickMenu(player, kNeutralMenu, 3);
+    keep("declaration");
+    player.ClickButton("実行");
+    keep("war");
+    player.Key(kKeySpace);
+    EXPECT_TRUE(Nation(kNationUsa).IsAlliedPower());
+  });
+}
+
 TEST_F(DiplomacyPlay, TheMapIsThereToLookAtAnyTime) {
   m_desktop.Play([&](CPlayer& player) {
     player.Start([&] { m_frame.ShowScreen(kScreenDiplomacy, {.bInformation = true}); });
