@@ -7,6 +7,7 @@
 #include "diplomacy/neutral_weapons.h"
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
+#include "doc/stage.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

@@ -15,8 +15,8 @@
 namespace {
 
 constexpr int kNotFoundedByJapan = -1;
-constexpr int kUnrest = 60, kOrder = 50;                    // what the people lose, what is left of order
-constexpr int kSettled = 10, kLastRequest = 9, kReady = 6;  // founding stages
+constexpr int kUnrest = 60, kOrder = 50;                          // what the people lose, what is left of order
+constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding stages
 
 constexpr CGovernment kGovernments[] = {
     {kNationManchukuo,
@@ -156,7 +156,7 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     if (nation.m_nState != kNotFounded || nation.m_nFoundingStage == kSettled ||
         HasLand(doc, nNation, [](const CBase& base) { return !base.IsJapanese(); }))
       continue;
-    const bool bReady = nation.m_nFoundingStage >= kReady;
+    const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
     ++nation.m_nFoundingStage;
     return Say(stage, "外相",
                NameOf(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"

@@ -9,13 +9,14 @@
 
 namespace {
 constexpr int kPay = 100;  // and the material
+constexpr CSpot kSpots[] = {{kPay + kAluminium, kPayAluminium}, {kPay + kCement, kPayCement}, {kCancel, kTradeCancel}};
 }  // namespace
 
 CMaterialTradeDlg::CMaterialTradeDlg(CWnd* pParent, int nNation, int nMaterial)
     : CPictureDialog(pParent, std::string(NationNames[nNation]) + "との貿易", "diplocom7.bmp", kMaterialTradeSize),
       m_nNation(nNation),
       m_nMaterial(nMaterial) {
-  SetSpots({{kPay + kAluminium, kPayAluminium}, {kPay + kCement, kPayCement}, {kCancel, kTradeCancel}});
+  SetSpots(kSpots);
 }
 
 bool CMaterialTradeDlg::IsSpotEnabled(int nSpot) const {

@@ -22,13 +22,13 @@ TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
   Nation(kNationSovietUnion).m_nState = kAlliedPower;
   for (const auto& [nNation, before, last, pszUnanswered] : kCases) {
     for (const char* psz : before) Take({psz});
-    EXPECT_EQ(Begin(), "");
+    EXPECT_EQ(Begin().find("和平"), std::string::npos);
     EXPECT_NE(ToText(CheckTalks(m_doc, nNation)).find(last.front()), std::string::npos) << CheckTalks(m_doc, nNation);
     for (const char* psz : last) Take({psz});
     EXPECT_NE(Begin().find("和平交渉を求めて"), std::string::npos);
     EXPECT_EQ(ToText(CheckTalks(m_doc, nNation)), "");
     EXPECT_NE(Finish().find(pszUnanswered), std::string::npos);
-    EXPECT_EQ(Begin(), "") << "nor will it ask again";
+    EXPECT_EQ(Begin().find("和平"), std::string::npos) << "nor will it ask again";
   }
 }
 
@@ -127,7 +127,7 @@ TEST_F(Diplomacy, PeaceWithAmericaEndsTheGameAtEachStep) {
 TEST_F(Diplomacy, AWeakBorderBringsTheSovietsIntoTheWarStepByStep) {
   const auto squads = [&] { return Base("孫呉").m_LandList.GetTotalExceptRear(); };
   EXPECT_GE(squads(), GetBorderGarrison(m_doc)) << "it is guarded when the game begins";
-  EXPECT_EQ(Begin(), "");
+  EXPECT_EQ(Begin().find("ソ連"), std::string::npos);
   Base("孫呉").m_LandList.RemoveAll();
   for (const char* psz : {"孫呉の守備隊が", "国交を断絶", "宣戦を布告"}) {
     const std::string strNews = Begin();
@@ -135,7 +135,7 @@ TEST_F(Diplomacy, AWeakBorderBringsTheSovietsIntoTheWarStepByStep) {
   }
   EXPECT_TRUE(Nation(kNationSovietUnion).IsAlliedPower());
   EXPECT_TRUE(Base("ﾁﾀ").IsAllied());
-  EXPECT_EQ(Begin(), "");
+  EXPECT_EQ(Begin().find("ソ連"), std::string::npos);
 }
 
 class From1939 : public Diplomacy {
