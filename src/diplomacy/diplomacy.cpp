@@ -42,6 +42,7 @@ void BeginDiplomacy(CKavrelDoc& doc, CStage& stage) {
 }
 
 void FinishDiplomacy(CKavrelDoc& doc, CStage& stage) {
+  if (doc.GetSinarioHeader().GetGameEndState() != kGameGoesOn) return;  // by peace with America, just now
   Run(kAfterPlayer, doc, stage);
   doc.GetTrainArray().RemoveCrossSideSections();
 }

@@ -152,3 +152,44 @@ TEST_F(DiplomacyPlay, TheMapIsThereToLookAtAnyTime) {
     EXPECT_FALSE(m_frame.IsShowing(kScreenDiplomacy));
   });
 }
+
+TEST_F(DiplomacyPlay, ThePeaceOf1939) {
+  ASSERT_TRUE(LoadSinario(m_doc, MakeDataPath("kv3snr3.snr")));
+  m_doc.Work().m_pTurn->m_bGameActive = true;
+  m_desktop.Play([&](CPlayer& player) {
+    const auto keep = [&](const char* psz) {
+      player.SaveScreen("gallery_diplomacy_1939_" + std::string(psz) + ".png");
+    };
+    Open(player);
+    keep("truce");
+    player.Key(kKeyEnter);
+    keep("first");
+    EXPECT_EQ(Nation(kNationSovietUnion).m_nState, kNeutralNation);
+    player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
+    player.Wait(100);
+    EXPECT_GT(Header().m_nPhase, kPhaseDiplomacy) << "nothing more is possible in that turn";
+
+    Header().m_nDate += 5;
+    Open(player);
+    ClickNation(player, kNationBritain);
+    keep("neutral");
+    ClickMenu(player, kNeutralMenu, 3);
+    keep("declaration");
+    player.Key(kKeyLeft);
+    player.Key(kKeyEnter);
+    keep("war");
+    while (dynamic_cast<CDiplomacyView*>(&Screen())->HasPopup()) player.Key(kKeySpace);
+    ClickNation(player, kNationThailand);
+    ClickMenu(player, kNeutralMenu, 2);
+    keep("thailand");
+    player.Key(kKeySpace);
+    keep("deserters");
+    player.Key(kKeySpace);
+    player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
+    for (int i = 0; i < 6; ++i) {
+      keep(("entry" + std::to_string(i)).c_str());
+      player.Key(kKeySpace);
+    }
+    EXPECT_TRUE(Nation(kNationDutchIndies).IsAlliedPower());
+  });
+}
