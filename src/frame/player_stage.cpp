@@ -15,6 +15,7 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "diplomacy/diplomacy_view.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
@@ -133,11 +134,14 @@ void CPlayerStage::ShowUsMainland(bool bShow) {
 
 // ---- news
 
-// On the screen of the events it has a place of its own, elsewhere a window as large as the text.
+// On the screens of events and diplomacy it has a place of its own, elsewhere a window as large as the text.
 void CPlayerStage::Show(const CNotice& notice) {
   CMainFrame* const pFrame = GetMainFrame();
-  if (auto* const pView = pFrame ? dynamic_cast<CEventView*>(pFrame->GetActiveView()) : nullptr)
-    pView->Show(notice);
+  CView* const pScreen = pFrame ? pFrame->GetActiveView() : nullptr;
+  if (auto* const pEvents = dynamic_cast<CEventView*>(pScreen))
+    pEvents->Show(notice);
+  else if (auto* const pDiplomacy = dynamic_cast<CDiplomacyView*>(pScreen))
+    pDiplomacy->Show(notice);
   else
     Ask({.strText = notice.strText, .strTitle = "情報", .nWrapColumns = 46, .strPicture = "infodsp6.bmp"});
 }

@@ -11,6 +11,7 @@
 #include "development/engine_development_view.h"
 #include "development/land_development_view.h"
 #include "development/technology_development_view.h"
+#include "diplomacy/diplomacy_view.h"
 #include "doc/kavrel_doc.h"
 #include "editor/sinario_caption_view.h"
 #include "editor/sinario_select_view.h"
@@ -49,6 +50,7 @@ constexpr struct {
 } kMakers[] = {
     {kScreenTitle, Make<CKavrelView>},
     {kScreenEvents, Make<CEventView>},
+    {kScreenDiplomacy, Make<CDiplomacyView>},
     {kScreenAirDevelopment, Make<CAirDevelopmentView>},
     {kScreenMobilisation, Make<CInfantryProductView>},
     {kScreenMainMap, Make<CMainMapView>},

@@ -41,7 +41,7 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
     {},
     {StartTurn, kNever, false},
     {RunEvents},
-    {MovePrices, CF_DIPLOMACY_PHASE_SKIP},
+    {PassDiplomacy, CF_DIPLOMACY_PHASE_SKIP},
     {NoWork, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
     {NoWork, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
     {NoWork, CF_AIR_DEVELOPMENT_SKIP},

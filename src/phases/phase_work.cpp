@@ -10,6 +10,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
+#include "diplomacy/diplomacy.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/phase_news.h"
@@ -78,8 +79,10 @@ bool RunEvents(CKavrelDoc& doc) {
   return true;
 }
 
-bool MovePrices(CKavrelDoc& doc) {
-  doc.GetSinarioHeader().UpdateEventQueues();
+// Japan says nothing.
+bool PassDiplomacy(CKavrelDoc& doc) {
+  BeginDiplomacy(doc, GetStage());
+  FinishDiplomacy(doc, GetStage());
   return true;
 }
 

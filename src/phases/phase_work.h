@@ -6,7 +6,7 @@ class CKavrelDoc;
 
 bool StartTurn(CKavrelDoc& doc);
 bool RunEvents(CKavrelDoc& doc);
-bool MovePrices(CKavrelDoc& doc);
+bool PassDiplomacy(CKavrelDoc& doc);
 bool RunPatrols(CKavrelDoc& doc);
 bool MoveMaterials(CKavrelDoc& doc);
 bool LetEngineersWork(CKavrelDoc& doc);

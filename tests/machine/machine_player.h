@@ -11,6 +11,7 @@
 #include "frame/turn_runner.h"
 #include "machine/machine_aircraft.h"
 #include "machine/machine_armies.h"
+#include "machine/machine_diplomacy.h"
 #include "machine/machine_economy.h"
 #include "machine/machine_fleets.h"
 #include "ui/question.h"
@@ -18,7 +19,7 @@
 class CMachinePlayer {
  public:
   CMachinePlayer(CKavrelDoc& doc, CTurnRunner& runner)
-      : m_doc(doc), m_runner(runner), m_economy(doc), m_fleets(doc), m_aircraft(doc), m_armies(doc) {
+      : m_doc(doc), m_runner(runner), m_diplomacy(doc), m_economy(doc), m_fleets(doc), m_aircraft(doc), m_armies(doc) {
     runner.m_pStage = &m_stage;
     for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) runner.m_aStops.insert(nPhase);
     // Only what ends a phase is always meant.
@@ -37,7 +38,7 @@ class CMachinePlayer {
   std::string GetReport() const {
     std::string strText;
     for (const CMachineOrders* p :
-         std::initializer_list<const CMachineOrders*>{&m_economy, &m_fleets, &m_aircraft, &m_armies})
+         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -56,6 +57,7 @@ class CMachinePlayer {
 
  private:
   void PlayPhase() {
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase();
     if (m_economy.PlayPhase()) return PostStep(kStepEndPhase);
     if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations)
       for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) GiveOrder();
@@ -81,6 +83,7 @@ class CMachinePlayer {
   CKavrelDoc& m_doc;
   CTurnRunner& m_runner;
   CMachineStage m_stage;
+  CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
   CMachineFleets m_fleets;
   CMachineAircraft m_aircraft;

@@ -212,7 +212,7 @@ int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
       nationals.GetAt(kNationUsa)->SubtractWarMorale(20);
       break;
     case kGermanySurrenders:
-      m_bGermanyAtWar = false;
+      m_bGermanyAtWar = m_bGermanSovietWar = false;
       break;
     case kNoWorldEffect:
       break;

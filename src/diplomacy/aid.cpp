@@ -1,0 +1,137 @@
+#include "diplomacy/aid.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "diplomacy/governments.h"
+#include "diplomacy/nations.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+
+namespace {
+
+// What a delivery is reckoned by.
+int GetUnit(int nMaterial) {
+  switch (nMaterial) {
+    case kIron:
+      return 300;
+    case kAluminium:
+      return 100;
+    case kCement:
+      return 2500;
+    default:
+      return 800;  // light oil
+  }
+}
+
+CMaterial& Stock(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_Stockpile; }
+
+std::vector<int> GetAffordable(CKavrelDoc& doc, const CGovernment& government) {
+  constexpr int kLeast = 5;
+  std::vector<int> materials;
+  for (const int n : government.wanted)
+    if (Stock(doc).GetAmount(n) >= kLeast * GetUnit(n)) materials.push_back(n);
+  return materials;
+}
+
+bool AsksToday(CKavrelDoc& doc, const CGovernment& government) {
+  constexpr int kLikingOfManchukuo = 50, kChance = 80;
+  const CDays date(doc.GetSinarioHeader().m_nDate);
+  const CNational& nation = GetNation(doc, government.nNation);
+  const auto isLost = [&](const CBase* p) { return IsLandOf(government.nNation, *p) && !p->IsJapanese(); };
+  const auto isDue = [&](const auto& due) {
+    return due.nEvery && date.m_nTurn == due.nTurn && (date.m_nMonth - due.nMonth) % due.nEvery == 0;
+  };
+  return nation.m_nState == kAllyOfJapan && std::ranges::any_of(government.aAidDates, isDue) &&
+         (government.nNation != kNationManchukuo || nation.m_nProJapan >= kLikingOfManchukuo) &&
+         std::ranges::none_of(doc.GetBaseArray(), isLost) && !GetAffordable(doc, government).empty() &&
+         Random(100) < kChance;
+}
+
+void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMaterial, GetAidAmount(doc, nMaterial)); }
+
+}  // namespace
+
+void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
+  std::string strNames;
+  for (int i = 0; i < kForeignNations; ++i) {
+    const CGovernment* const pGovernment = FindGovernment(i);
+    if (!pGovernment || !AsksToday(doc, *pGovernment)) continue;
+    GetNation(doc, i).m_bAidRequested = true;
+    strNames += (strNames.empty() ? "" : "、") + std::string(GetNationRow(i).pszName);
+  }
+  if (!strNames.empty()) Say(stage, "外相", strNames + "大使が援助を要請してきております。");
+}
+
+void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kCost = 20;
+  for (int i = 0; i < kForeignNations; ++i) {
+    CNational& nation = GetNation(doc, i);
+    if (nation.m_nState != kAllyOfJapan || !std::exchange(nation.m_bAidRequested, false)) continue;
+    const bool bNewState = FindGovernment(i)->fallen == kDissolved;
+    LoseLiking(doc, i, kCost + (bNewState ? 0 : Random(6)), "援助要請を却下した為、", stage);
+  }
+}
+
+int GetAidAmount(CKavrelDoc& doc, int nMaterial) {
+  return std::min(2 * GetUnit(nMaterial), Stock(doc).GetAmount(nMaterial) * 20 / 100);
+}
+
+// ---- offered
+
+CRefusal CheckSupport(CKavrelDoc& doc, int nNation) {
+  constexpr int kLeastLiking = 20;
+  const CNational& nation = GetNation(doc, nNation);
+  if (nation.m_bAidRequested) return "この国は援助を要請しています。先に答えてください。";
+  if (nation.m_nProJapan < kLeastLiking) return "親日度が20に足りないため、支援を受け入れません。";
+  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
+                                                              : nullptr;
+}
+
+CRefusal CheckSupportWith(CKavrelDoc& doc, int nNation, int nMaterial) {
+  const CGovernment& government = *FindGovernment(nNation);
+  if (!std::ranges::count(government.wanted, nMaterial)) return "この国の求める資源ではありません。";
+  return std::ranges::count(GetAffordable(doc, government), nMaterial) ? nullptr : "国家備蓄に足りません。";
+}
+
+CRefusal Support(CKavrelDoc& doc, int nNation, int nMaterial) {
+  constexpr int kThanks = 20;
+  if (const CRefusal why = CheckSupport(doc, nNation)) return why;
+  if (const CRefusal why = CheckSupportWith(doc, nNation, nMaterial)) return why;
+  CNational& nation = GetNation(doc, nNation);
+  nation.AddProJapan(Random(6) + kThanks);
+  nation.m_bActed = true;
+  Deliver(doc, nMaterial);
+  return nullptr;
+}
+
+void BreakOffSupport(CKavrelDoc& doc, int nNation) {
+  constexpr int kDisappointment = 10;
+  CNational& nation = GetNation(doc, nNation);
+  nation.SubtractProJapan(kDisappointment);
+  nation.m_bActed = true;
+}
+
+// ---- asked for
+
+CRefusal CheckAid(CKavrelDoc& doc, int nNation) {
+  if (!GetNation(doc, nNation).m_bAidRequested) return "援助の要請はありません。";
+  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
+                                                              : nullptr;
+}
+
+int ChooseAidMaterial(CKavrelDoc& doc, int nNation) {
+  const std::vector<int> materials = GetAffordable(doc, *FindGovernment(nNation));
+  return materials[Random(static_cast<int>(materials.size()))];
+}
+
+CRefusal GrantAid(CKavrelDoc& doc, int nNation, int nMaterial) {
+  if (const CRefusal why = CheckAid(doc, nNation)) return why;
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_bAidRequested = false;
+  nation.m_bActed = true;
+  Deliver(doc, nMaterial);
+  return nullptr;
+}

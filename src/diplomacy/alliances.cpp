@@ -1,0 +1,80 @@
+#include "diplomacy/alliances.h"
+
+#include "data/forces/army_array.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "diplomacy/nations.h"
+#include "diplomacy/neutral_weapons.h"
+#include "diplomacy/war_entries.h"
+#include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  CLandList units, leaving;
+  base.m_StockNotMoved.Reset();
+  base.m_StockMoved.Reset();
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
+  armies.AddAllForces(units, base.m_StockNotMoved, base.m_StockMoved);
+  for (CArmy* p : armies) p->Clear();
+  units.SplitTroops(leaving);
+  deserters.Add(leaving);
+  ConvertNeutralWeapons(doc, units, kArmedByJapan);
+  base.m_LandList = units;
+  base.m_nPublicOrder = base.m_nCivilLevel = 100;
+  base.m_nEntrenchment = 0;
+  base.m_nSide = kSideJapan;
+  SetMoraleOfNewOwner(doc, base);
+  header.m_airJapaneseObtained.AddAirListByRole(&base.m_AirList);
+  header.m_LandBaseTally.AddLandList(&base.m_LandList);
+}
+
+void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_nState = kAllyOfJapan;
+  nation.m_bAlliedNow = true;
+  nation.m_nProJapan = 100;
+  CLandList deserters;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsNeutral() && IsLandOf(nNation, *p)) TakeOver(doc, *p, deserters);
+  NoteInHistory(doc, nNation == kNationThailand ? kHistoryThaiAlliance : kHistoryIndochinaAlliance);
+
+  std::string strGone;
+  for (const CLandEntry& entry : deserters)
+    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", entry.m_pType->m_strName, entry.GetTotal());
+  if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
+}
+
+}  // namespace
+
+CRefusal CheckAlliance(CKavrelDoc& doc, int nNation) {
+  if (!IsInState(doc, nNation, kNeutralNation)) return "中立国ではありません。";
+  if (nNation == kNationThailand)
+    return GetNation(doc, kNationBritain).IsAlliedPower()
+               ? nullptr
+               : "タイが同盟に応じるのは、日本が英国と戦争をしている間だけです。";
+  if (nNation != kNationIndochina) return "この国は同盟に応じません。";
+  return doc.GetSinarioHeader().m_bFranceSurrendered ? nullptr : "仏印が同盟に応じるのは、フランスが降伏した後です。";
+}
+
+CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {
+  constexpr int kThaiChance = 70, kIndochineseChance = 40;
+  if (const CRefusal why = CheckAlliance(doc, nNation)) return why;
+  GetNation(doc, nNation).m_bActed = true;
+  const std::string strAmbassador = GetNationRow(nNation).pszName + std::string("大使");
+  if (Random(100) < (nNation == kNationThailand ? kThaiChance : kIndochineseChance)) {
+    Say(stage, strAmbassador, "我国としても望むところです。是非、同盟を結びましょう。");
+    Ally(doc, nNation, stage);
+  } else if (nNation == kNationThailand) {
+    JoinAllies(doc, nNation);
+    Say(stage, strAmbassador, "我国はこれより連合国陣営に参加し日本帝国へ宣戦を布告する。");
+  } else {
+    Say(stage, strAmbassador, "本国からの指示がないので私の一存ではなんともご返答できかねます。");
+    Say(stage, "外相", "断られたわけではありません。日を改めて申し入れましょう。");
+  }
+  return nullptr;
+}

@@ -1,0 +1,22 @@
+// The phase of diplomacy. Before the player's turn the world moves: treaties run out, enemies and friends ask for
+// something. Then he deals with the nations (nation_orders_dialog.cpp has what he can order). In the end lapses what he
+// hasn't answered, and the others draw their conclusions.
+//
+//   BeginDiplomacy(doc, stage);
+//   DemandPeace(doc, kNationChina, 1, stage);
+//   FinishDiplomacy(doc, stage);
+//
+// Each of the two is a table of steps in their order; a new one is a function of its subject, and a line there.
+#pragma once
+
+#include <string>
+#include <vector>
+
+class CKavrelDoc;
+class CStage;
+
+void BeginDiplomacy(CKavrelDoc& doc, CStage& stage);
+void FinishDiplomacy(CKavrelDoc& doc, CStage& stage);
+
+// What the foreign minister has on his list: whoever waits for an answer, and withdrawals under way. A line each.
+std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc);

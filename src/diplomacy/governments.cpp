@@ -1,0 +1,252 @@
+#include "diplomacy/governments.h"
+
+#include <algorithm>
+
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/sinario_header.h"
+#include "diplomacy/nations.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/state_rules.h"
+#include "platform/random.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int kNotFoundedByJapan = -1;
+constexpr int kUnrest = 60, kOrder = 50;                          // what the people lose, what is left of order
+constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding stages
+
+constexpr CGovernment kGovernments[] = {
+    {kNationManchukuo,
+     kAlliedPower,
+     kHistoryManchuriaLost,
+     kHistoryManchuriaAnnexed,
+     kNotFoundedByJapan,
+     {kLightOil, kAluminium},
+     {{2, 6, 6}}},
+    {kNationIndochina,
+     kAlliedPower,
+     kHistoryIndochinaLost,
+     kHistoryIndochinaAnnexed,
+     kNotFoundedByJapan,
+     {kIron, kAluminium},
+     {{1, 3, 3}, {3, 3, 4}},
+     kFrench},
+    {kNationThailand,
+     kAlliedPower,
+     kHistoryThailandLost,
+     kHistoryThailandAnnexed,
+     kNotFoundedByJapan,
+     {kAluminium, kCement},
+     {{1, 3, 2}, {2, 3, 7}},
+     kThai},
+    {kNationFreeIndia,
+     kDissolved,
+     kHistoryFreeIndiaDissolved,
+     -1,
+     kHistoryFreeIndiaFounded,
+     {kIron, kCement},
+     {{3, 3, 9}, {2, 3, 8}}},
+    {kNationBurma,
+     kDissolved,
+     kHistoryBurmaDissolved,
+     kHistoryBurmaAnnexed,
+     kHistoryBurmaFounded,
+     {kIron, kAluminium},
+     {{1, 3, 4}}},
+    {kNationIndonesia,
+     kDissolved,
+     kHistoryIndonesiaDissolved,
+     kHistoryIndonesiaAnnexed,
+     kHistoryIndonesiaFounded,
+     {kIron, kCement},
+     {{2, 3, 1}}},
+    {kNationPhilippines,
+     kDissolved,
+     kHistoryPhilippinesDissolved,
+     kHistoryPhilippinesAnnexed,
+     kHistoryPhilippinesFounded,
+     {kLightOil, kAluminium},
+     {{3, 3, 5}}},
+    {kNationMalaya,
+     kDissolved,
+     kHistoryMalayaDissolved,
+     kHistoryMalayaAnnexed,
+     kHistoryMalayaFounded,
+     {kLightOil, kCement},
+     {{2, 3, 2}}},
+};
+constexpr int kNewStates[] = {kNationBurma, kNationIndonesia, kNationPhilippines, kNationMalaya};
+
+template <class Condition>
+bool HasLand(CKavrelDoc& doc, int nNation, Condition condition) {
+  return std::ranges::any_of(doc.GetBaseArray(),
+                             [&](const CBase* p) { return IsLandOf(nNation, *p) && condition(*p); });
+}
+
+std::string NameOf(int nNation) { return GetNationRow(nNation).pszName; }
+
+void RemoveOwnShips(CKavrelDoc& doc, const CGovernment& government) {
+  if (government.nShips < 0) return;
+  DeleteShips(doc,
+              doc.GetShipArray().Select([&](const CShip& ship) { return ship.m_nNationality == government.nShips; }));
+}
+
+void Fall(CKavrelDoc& doc, const CGovernment& government) {
+  CNational& nation = GetNation(doc, government.nNation);
+  nation.m_nState = government.fallen;
+  nation.m_bAidRequested = false;
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!IsLandOf(government.nNation, *p)) continue;
+    p->m_nPublicOrder = std::min(p->m_nPublicOrder, kOrder);
+    if (p->IsJapanese() || government.nNation == kNationThailand) p->LowerCivilLevel(kUnrest);
+  }
+  RemoveOwnShips(doc, government);
+  NoteInHistory(doc, government.nHistoryFallen);
+}
+
+}  // namespace
+
+const CGovernment* FindGovernment(int nNation) {
+  const auto it = std::ranges::find(kGovernments, nNation, &CGovernment::nNation);
+  return it == std::end(kGovernments) ? nullptr : it;
+}
+
+void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, CStage& stage) {
+  CNational& nation = GetNation(doc, nNation);
+  nation.SubtractProJapan(n);
+  if (nation.m_nProJapan > 0 || nNation == kNationManchukuo)
+    return Say(stage, "外相",
+               Format("%s%sの親日度が%dに低下した模様です。", strWhy, NameOf(nNation), nation.m_nProJapan));
+  Fall(doc, *FindGovernment(nNation));
+  Say(stage, "外相", strWhy + NameOf(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
+}
+
+// ---- before the player's turn
+
+void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
+  for (const CGovernment& government : kGovernments) {
+    const int nNation = government.nNation;
+    if (!IsInState(doc, nNation, kAllyOfJapan)) continue;
+    const bool bHated = nNation == kNationThailand && GetNation(doc, nNation).m_nProJapan == 0;
+    if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
+    Fall(doc, government);
+    Say(stage, "外相",
+        NameOf(nNation) +
+            (government.fallen == kDissolved ? "政府が解散致しました。" : "の親日政権が失脚致しました。"));
+  }
+}
+
+void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  CNational& india = GetNation(doc, kNationFreeIndia);
+  if (india.m_nState == kNotFounded && india.m_nFoundingStage == 0 && header.m_bIndianLeaderArrived &&
+      HoldsBase(doc, "ｼﾝｶﾞﾎﾟｰﾙ")) {
+    ++india.m_nFoundingStage;
+    Say(stage, "外相", "インド独立運動の志士が仮政府樹立の承認を要請しております。");
+  }
+  // One of the others in a turn, beginning with another one each month.
+  const CDays date(header.m_nDate);
+  if (date.m_nMonth % 10 != date.m_nTurn % 10) return;
+  for (size_t i = 0; i < std::size(kNewStates); ++i) {
+    const int nNation = kNewStates[(date.m_nMonth - 1 + i) % std::size(kNewStates)];
+    CNational& nation = GetNation(doc, nNation);
+    if (nation.m_nState != kNotFounded || nation.m_nFoundingStage == kSettled ||
+        HasLand(doc, nNation, [](const CBase& base) { return !base.IsJapanese(); }))
+      continue;
+    const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
+    ++nation.m_nFoundingStage;
+    return Say(stage, "外相",
+               NameOf(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
+                                         : "の親日派が政権樹立の支援を要請しております。"));
+  }
+}
+
+// ---- orders
+
+CRefusal CheckFounding(CKavrelDoc& doc, int nNation) {
+  if (GetOpenRequest(GetNation(doc, nNation)) == kFoundingRequest) return nullptr;
+  return nNation == kNationFreeIndia ? "独立運動の指導者が来日し、仮政府の承認を求めてくるまでは、樹立できません。"
+                                     : "この地域の全根拠地を占領し、親日派の要請があるまでは、樹立できません。";
+}
+
+CRefusal FoundState(CKavrelDoc& doc, int nNation) {
+  if (const CRefusal why = CheckFounding(doc, nNation)) return why;
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_nState = kAllyOfJapan;
+  nation.m_nFoundingStage = kSettled;
+  nation.m_nProJapan = 100;
+  nation.m_bActed = true;
+  FoundStateBases(doc, nNation);
+  NoteInHistory(doc, FindGovernment(nNation)->nHistoryFounded);
+  return nullptr;
+}
+
+CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation) {
+  const CGovernment& government = *FindGovernment(nNation);
+  if (GetNation(doc, nNation).m_bShipsTaken) return "艦艇の接収は終わっています。";
+  const bool bHasShips =
+      doc.GetShipArray().Any([&](const CShip& ship) { return ship.m_nNationality == government.nShips; });
+  return bHasShips ? nullptr : "この国に艦艇はありません。";
+}
+
+CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
+  constexpr int kCost = 20;
+  if (const CRefusal why = CheckShipTakeover(doc, nNation)) return why;
+  CNational& nation = GetNation(doc, nNation);
+  const bool bThai = nNation == kNationThailand;
+  (bThai ? ThaiShipsJoinJapan : FrenchShipsJoinJapan)(doc.GetShipArray(),
+                                                      doc.GetSinarioHeader().m_totalJapaneseObtained);
+  nation.m_bShipsTaken = nation.m_bActed = true;
+  Say(stage, "外相",
+      bThai ? "バンコク在泊のタイ海軍艦艇が日本海軍へ編入されました。"
+            : "サンジャック在泊の仏印海軍艦艇が日本海軍へ編入されました。");
+  LoseLiking(doc, nNation, Random(6) + kCost, "艦艇を接収した為、", stage);
+  return nullptr;
+}
+
+CRefusal CheckAnnexation(CKavrelDoc&, int nNation) {
+  return nNation == kNationFreeIndia ? "自由インドは併合できません。" : nullptr;
+}
+
+CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
+  constexpr int kOutrage = 10;
+  if (const CRefusal why = CheckAnnexation(doc, nNation)) return why;
+  const CGovernment& government = *FindGovernment(nNation);
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_bAnnexedNow = true;
+  nation.m_bAidRequested = false;
+  nation.m_nState = kAnnexed;
+  GetNation(doc, kNationUsa).AddWarMorale(kOutrage);
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese() || !IsLandOf(nNation, *p)) continue;
+    p->m_nPublicOrder = kOrder;
+    p->LowerCivilLevel(kUnrest);
+  }
+  RemoveOwnShips(doc, government);
+  NoteInHistory(doc, government.nHistoryAnnexed);
+  Say(stage, "外相", NameOf(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
+  return nullptr;
+}
+
+// ---- after the player's turn
+
+void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
+  for (const CGovernment& government : kGovernments) {
+    CNational& nation = GetNation(doc, government.nNation);
+    if (nation.m_nState != kNotFounded || nation.m_nFoundingStage % 2 == 0) continue;
+    const bool bIndia = government.nNation == kNationFreeIndia;
+    if (!bIndia && nation.m_nFoundingStage < kLastRequest) {
+      ++nation.m_nFoundingStage;  // it will ask again
+      continue;
+    }
+    nation.m_nFoundingStage = kSettled;
+    nation.m_nState = kDissolved;
+    if (!bIndia) WeakenStateBases(doc, government.nNation);
+    Say(stage, "外相",
+        bIndia ? "我国が承認しなかった為、自由インド仮政府の樹立は失敗した模様です。"
+               : NameOf(government.nNation) + "の親日派は政権樹立を断念した模様です。");
+  }
+}

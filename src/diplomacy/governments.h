@@ -1,0 +1,49 @@
+// The governments that side with Japan: how they are founded, what they give, and how they fall. A row for each in
+// governments.cpp. Theirs is the land, but Japan's the bases: no garrisons are needed there, and mines and factories
+// work at half their rate.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "data/refusal.h"
+#include "data/world/history.h"
+#include "data/world/material.h"
+#include "data/world/national.h"
+
+class CKavrelDoc;
+class CStage;
+
+struct CGovernment {
+  int nNation;
+  ENationState fallen;  // what becomes of the nation without it
+  int nHistoryFallen, nHistoryAnnexed, nHistoryFounded;
+  std::array<EMaterial, 2> wanted;
+  struct {
+    int nMonth, nEvery, nTurn;  // from that month on, every so many
+  } aAidDates[2];
+  int nShips = -1;  // the nationality of its own
+};
+// Null: a nation that never had one.
+const CGovernment* FindGovernment(int nNation);
+
+// ---- before the player's turn
+
+void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage);
+void HearFoundingRequests(CKavrelDoc& doc, CStage& stage);
+
+// ---- orders
+
+CRefusal CheckFounding(CKavrelDoc& doc, int nNation);
+CRefusal FoundState(CKavrelDoc& doc, int nNation);
+CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation);
+CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage);
+CRefusal CheckAnnexation(CKavrelDoc& doc, int nNation);
+CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage);
+
+// ---- after it
+
+void DropFoundingRequests(CKavrelDoc& doc, CStage& stage);
+
+// Its liking for Japan falls. At 0 the government is gone, except that of 満州.
+void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, CStage& stage);

@@ -1,0 +1,45 @@
+// A menu of what Japan can do about a nation. A button that can't be used tells why when it is pressed.
+//
+//   constexpr CMenuRow kRows[] = {{CheckTalks, ChooseDemand}, {CheckSurrender, ChooseSurrender}};
+//   CNationMenuDlg menu(pParent, kEnemyMenu, kRows, nNation);
+//   if (menu.DoModal() == kOk) menu.m_order(doc, stage);
+//
+// The order itself waits until the menu has closed: what it tells is shown on the screen behind.
+#pragma once
+
+#include <functional>
+#include <span>
+
+#include "data/refusal.h"
+#include "diplomacy/nation_menus_layout.h"
+#include "ui/picture_window.h"
+
+class CKavrelDoc;
+class CStage;
+
+using CNationOrder = std::function<void(CKavrelDoc& doc, CStage& stage)>;
+
+struct CMenuRow {
+  CRefusal (*pCheck)(CKavrelDoc& doc, int nNation) = nullptr;  // null: an empty place
+  // What else the player has to decide. Empty: he has thought better of it, and the menu stays.
+  CNationOrder (*pChoose)(CWnd& parent, int nNation) = nullptr;
+};
+
+class CNationMenuDlg : public CPictureDialog {
+ public:
+  CNationMenuDlg(CWnd* pParent, const CNationMenuLayout& layout, std::span<const CMenuRow> rows, int nNation);
+
+  CNationOrder m_order;
+
+  void OnFirstIdle() override { PutCursorOnFirst(); }
+  void OnLButtonDown(const CMousePoint& point) override;
+  bool IsSpotEnabled(int nSpot) const override { return !GetRefusal(nSpot); }
+  void OnSpot(int nSpot) override;
+
+ private:
+  static constexpr int kFirstRow = 100;
+  CRefusal GetRefusal(int nSpot) const;
+
+  const std::span<const CMenuRow> m_rows;
+  const int m_nNation;
+};

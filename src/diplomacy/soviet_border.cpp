@@ -1,0 +1,94 @@
+#include "diplomacy/soviet_border.h"
+
+#include <algorithm>
+
+#include "data/world/days.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "diplomacy/nations.h"
+#include "diplomacy/war_entries.h"
+#include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "doc/state_rules.h"
+#include "platform/text.h"
+#include "ui/question.h"
+
+namespace {
+
+constexpr const char* kBorder[] = {"ﾊｲﾗﾙ", "孫呉", "ﾁｬﾑｽ", "東安", "牡丹江"};
+
+int CountGarrison(const CBase& base) { return base.m_LandList.GetTotalExceptRear(); }
+
+// The weakest, when it is too weak and the Soviets may still draw their conclusions.
+const CBase* FindWeakBase(CKavrelDoc& doc) {
+  const CNational& soviets = GetNation(doc, kNationSovietUnion);
+  if (soviets.m_nState != kNeutralNation || soviets.m_bTreaty ||
+      doc.GetSinarioHeader().m_nSovietEntryLevel >= kSovietsAtWar)
+    return nullptr;
+  const CBase* pWeakest = nullptr;
+  for (const char* psz : kBorder)
+    if (const CBase* const p = doc.GetBaseArray().FindByName(psz))
+      if (!pWeakest || CountGarrison(*p) < CountGarrison(*pWeakest)) pWeakest = p;
+  return pWeakest && CountGarrison(*pWeakest) < GetBorderGarrison(doc) ? pWeakest : nullptr;
+}
+
+void MakeSovietsNeutral(CKavrelDoc& doc) {
+  GetNation(doc, kNationSovietUnion).m_nState = kNeutralNation;
+  for (CBase* p : doc.GetBaseArray())
+    if (IsLandOf(kNationSovietUnion, *p)) p->m_nSide = kSideNeutral;
+}
+
+}  // namespace
+
+void OfferNomonhanTruce(CKavrelDoc& doc, CStage&) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
+      header.m_nDate != header.m_nStartTurn)
+    return;
+  if (AskYesNo("外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」") == 1) {
+    MakeSovietsNeutral(doc);
+    NoteInHistory(doc, kHistoryNomonhanTruce);
+  }
+  for (int i = 0; i < kForeignNations; ++i) GetNation(doc, i).m_bActed = true;  // that is all for this turn
+}
+
+int GetBorderGarrison(CKavrelDoc& doc) {
+  constexpr int kHomelandInvasion = 12, kTurnsInMonth = 10;
+  constexpr struct {
+    int nYear, nMonth, nSquads;  // to the end of that month
+  } kNeeds[] = {{1941, 6, 900},  {1942, 6, 750},   {1942, 12, 660}, {1943, 6, 570}, {1943, 12, 480}, {1944, 12, 390},
+                {1945, 5, 300},  {1945, 6, 390},   {1945, 7, 480},  {1945, 8, 570}, {1945, 9, 660},  {1945, 10, 750},
+                {1945, 11, 900}, {1945, 12, 1200}, {1946, 1, 1500}, {1946, 2, 2000}};
+  constexpr int kLater = 3000, kInvasionNeed = 200;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  if (header.m_nNumber == kHomelandInvasion) return kInvasionNeed;
+  const auto it = std::ranges::find_if(
+      kNeeds, [&](const auto& need) { return header.m_nDate <= TurnOf(need.nYear, need.nMonth, kTurnsInMonth); });
+  return it == std::end(kNeeds) ? kLater : it->nSquads;
+}
+
+std::string DescribeWeakBorder(CKavrelDoc& doc) {
+  const CBase* const pWeak = FindWeakBase(doc);
+  return pWeak ? Format("%s 守備隊 %d/%d", pWeak->GetName(), CountGarrison(*pWeak), GetBorderGarrison(doc)) : "";
+}
+
+void WatchSovietBorder(CKavrelDoc& doc, CStage& stage) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const CBase* const pWeak = FindWeakBase(doc);
+  if (!pWeak || header.m_nEuropeEvent >= 0) return;
+  const std::string strReason = Format("\n「%sの守備隊が%dに足りません(%d)。隙を見せたためと思われます。」",
+                                       pWeak->GetName(), GetBorderGarrison(doc), CountGarrison(*pWeak));
+  switch (++header.m_nSovietEntryLevel) {
+    case kSovietsBrokeTreaty:
+      stage.Show({.strText = Format("外相\n「ソ連政府が一方的に%sの破棄を通告してきました！」",
+                                    header.m_nDate < TurnOf(1941, 4, 5) ? "停戦協定" : "日ソ中立条約") +
+                             strReason});
+      return NoteInHistory(doc, kHistorySovietTreatyBroken);
+    case kSovietsBrokeRelations:
+      stage.Show({.strText = "外相\n「ソ連政府が突如として国交を断絶してまいりました。」" + strReason});
+      return NoteInHistory(doc, kHistorySovietRelationsBroken);
+    default:
+      Say(stage, "ソ連大使", "我国は連合国の１カ国としての義務に基づきこれより貴国に対し宣戦を布告いたします。");
+      JoinAllies(doc, kNationSovietUnion);
+  }
+}

@@ -1,0 +1,113 @@
+#include "diplomacy/trade.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "data/world/sinario_header.h"
+#include "diplomacy/nations.h"
+#include "doc/kavrel_doc.h"
+#include "doc/totals.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int kFullEmbargo = 5;
+
+constexpr struct COffer {
+  int nNation, nMaterial, nQuantity;
+} kOffers[] = {
+    {kNationUsa, kCrudeOil, 6000},         {kNationUsa, kIron, 800},
+    {kNationBritain, kBauxite, 8000},      {kNationBritain, kIronOre, 8000},
+    {kNationChina, kIronOre, 20000},       {kNationSovietUnion, kIronOre, 6000},
+    {kNationSovietUnion, kCrudeOil, 4000}, {kNationDutchIndies, kCrudeOil, 4000},
+    {kNationDutchIndies, kBauxite, 16000}, {kNationAustralia, kIronOre, 6000},
+};
+const COffer* FindOffer(int nNation, int nMaterial) {
+  const auto it = std::ranges::find_if(
+      kOffers, [=](const COffer& offer) { return offer.nNation == nNation && offer.nMaterial == nMaterial; });
+  return it == std::end(kOffers) ? nullptr : it;
+}
+
+// Of a ton, by the materials that have a market.
+double GetValue(int nMaterial) {
+  constexpr double kValues[] = {1, 0.5, 2.5, 30, 100, 4};
+  return kValues[nMaterial];
+}
+
+// Percent of the offer that the embargo leaves.
+int GetShareSold(const CSinarioHeader& header) { return 100 - 20 * header.m_nEmbargoLevel; }
+
+}  // namespace
+
+CRefusal CheckTrade(CKavrelDoc& doc, int nNation) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CNational& nation = GetNation(doc, nNation);
+  if (std::ranges::find(kOffers, nNation, &COffer::nNation) == std::end(kOffers)) return "この国に売り物はありません。";
+  if (nation.m_nWithdrawalTurns > 0) return "貿易ができるのは、撤兵期間が終わってからです。";
+  if (nation.m_nState == kFriendlyNeutral) return nullptr;
+  if (nNation != kNationSovietUnion)
+    return header.m_nEmbargoLevel == kFullEmbargo ? "全面禁輸措置のため、売ってもらえません。" : nullptr;
+  if (header.m_bGermanSovietWar) return "ソ連はドイツとの戦争で手一杯のため、売ってもらえません。";
+  return header.m_nSovietEntryLevel >= kSovietsBrokeRelations ? "ソ連とは国交が断絶しています。" : nullptr;
+}
+
+CRefusal CheckPurchase(CKavrelDoc&, int nNation, int nMaterial) {
+  return FindOffer(nNation, nMaterial) ? nullptr : "この国の売り物ではありません。";
+}
+
+int GetOffer(CKavrelDoc& doc, int nNation, int nMaterial) {
+  constexpr int kChineseRest = 5;
+  int nQuantity = FindOffer(nNation, nMaterial)->nQuantity;
+  if (nNation == kNationChina && HoldsBase(doc, "南京")) nQuantity /= kChineseRest;
+  const bool bFree = nNation == kNationSovietUnion || IsInState(doc, nNation, kFriendlyNeutral);
+  return bFree ? nQuantity : nQuantity * GetShareSold(doc.GetSinarioHeader()) / 100;
+}
+
+int GetPrice(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
+  constexpr int kPerLevel = 5;  // percent
+  const auto& markets = doc.GetSinarioHeader().m_Markets;
+  const int nValue = static_cast<int>(GetOffer(doc, nNation, nMaterial) * GetValue(nMaterial));
+  const int nCheaper = markets[nMaterial].m_nPriceLevel - markets[nPayment].m_nPriceLevel;
+  return static_cast<int>(nValue * (100 - kPerLevel * nCheaper) / 100 / GetValue(nPayment));
+}
+
+CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
+  if (const CRefusal why = CheckTrade(doc, nNation)) return why;
+  if (const CRefusal why = CheckPurchase(doc, nNation, nMaterial)) return why;
+  CMaterial& stock = doc.GetSinarioHeader().m_Stockpile;
+  const int nPrice = GetPrice(doc, nNation, nMaterial, nPayment);
+  if (stock.GetAmount(nPayment) < nPrice) return "代価の備蓄が足りません。";
+  stock.AddAmount(nMaterial, GetOffer(doc, nNation, nMaterial));
+  stock.SubtractAmount(nPayment, nPrice);
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_bTraded = nation.m_bActed = true;
+  return nullptr;
+}
+
+// ---- the embargo
+
+void TightenEmbargo(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kFirstStep = 200000, kStep = 100000, kLimited = kFullEmbargo - 1;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  CNationalArray& nations = doc.GetNationalArray();
+  const int nPressure = std::exchange(header.m_nEmbargoPressure, 0);
+  const int nBefore = header.m_nEmbargoLevel;
+  if (GetNation(doc, kNationUsa).IsAlliedPower()) return void(header.m_nEmbargoLevel = kFullEmbargo);
+  if (!IsInState(doc, kNationUsa, kNeutralNation) || nBefore == kFullEmbargo) return;
+
+  const int nOil = GetJapaneseHeavyOil(doc);
+  const int nByOil = nOil < kFirstStep ? 0 : std::min((nOil - kFirstStep) / kStep + 1, kLimited);
+  const bool bOutrage = nations.AnyDeclaredWarExceptSoviet() || GetNation(doc, kNationIndochina).m_bAlliedNow ||
+                        std::ranges::any_of(nations, [](const CNational* p) { return p->m_bAnnexedNow; });
+  const int nLevel = bOutrage ? kFullEmbargo : std::min(std::max(nByOil, nBefore + nPressure), kFullEmbargo);
+  if (nLevel == nBefore) return;
+  header.m_nEmbargoLevel = nLevel;
+  const std::string strWhy = bOutrage ? "我国の強硬な外交に対する報復と思われます。"
+                             : nPressure && nLevel > nByOil ? "中国の根拠地を占領した為と思われます。"
+                                                            : Format("我国の重油が%dtに達した為と思われます。", nOil);
+  Say(stage, "外相",
+      (nLevel == kFullEmbargo
+           ? std::string("大変です！米国が全面禁輸措置を発動しました！")
+           : Format("大変です！米国が限定禁輸措置(取引量%d％)を発動しました！", GetShareSold(header))) +
+          "\n" + strWhy);
+}

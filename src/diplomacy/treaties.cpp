@@ -1,0 +1,225 @@
+#include "diplomacy/treaties.h"
+
+#include <algorithm>
+#include <array>
+
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/history.h"
+#include "data/world/sinario_header.h"
+#include "diplomacy/nations.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/stage.h"
+#include "doc/state_rules.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int kWithdrawalTurns = 15;
+
+// By the demand that was accepted.
+struct CReturn {
+  bool bOnlyThese = false;  // else all but these
+  std::initializer_list<const char*> bases = {};
+};
+
+struct CTreaty {
+  int nNation;
+  const char* pszName;
+  int nHistory;
+  const char* pszLands;                  // as the treaty calls what it disarms
+  std::initializer_list<int> disarmed;   // regions, beside the nation's own lands
+  std::initializer_list<int> kept = {};  // regions of the nation that Japan keeps
+  std::array<CReturn, 3> aReturned = {};
+};
+
+constexpr CTreaty kTreaties[] = {
+    {kNationSovietUnion,
+     "日ソ不戦条約",
+     kHistoryPeaceSoviet,
+     "「ソ連、満州、朝鮮、北樺太、南樺太」の全域",
+     {kRegionSouthSakhalin, kRegionManchuria, kRegionKorea},
+     {},
+     {{{},
+       {false, {"ﾊﾊﾞﾛﾌｽｸ", "ｳﾗｼﾞｵｽﾄｯｸ", "ｲﾏﾝ", "ｳｽﾘｰｽｸ", "ｱﾚｸｻﾝﾄﾞﾛﾌｽｸ", "ｵﾊ"}},
+       {true, {"ｼﾞﾏ", "ﾀｲｼｪﾄ", "ｸﾗｽﾉﾔﾙｽｸ"}}}}},
+    {kNationBritain,
+     "日英不戦条約",
+     kHistoryPeaceBritain,
+     "「インド、インド洋、ビルマ、マレー」の全域\n及び「香港」",
+     {kRegionMalaya, kRegionBurma},
+     {kRegionIndianOcean}},
+    {kNationChina,
+     "日中不戦条約",
+     kHistoryPeaceChina,
+     "中国の全域",
+     {},
+     {},
+     {{{},
+       {false, {"広東", "上海"}},
+       {true, {"重慶", "内江", "成都", "綿陽", "蒲州", "西安", "延安", "定辺", "蘭州", "西寧"}}}}},
+    {kNationAustralia, "日濠不戦条約", kHistoryPeaceAustralia, "「濠州」の全域", {}},
+};
+
+const CTreaty& GetTreaty(int nNation) { return *std::ranges::find(kTreaties, nNation, &CTreaty::nNation); }
+
+bool HasRegion(std::initializer_list<int> regions, const CBase& base) {
+  return base.m_strName != "香港" && std::ranges::find(regions, base.m_nRegion) != regions.end();
+}
+bool IsInTreaty(const CTreaty& treaty, const CBase& base) {
+  return IsLandOf(treaty.nNation, base) || HasRegion(treaty.disarmed, base);
+}
+bool IsReturned(const CTreaty& treaty, int nTerms, const CBase& base) {
+  if (!IsLandOf(treaty.nNation, base) || HasRegion(treaty.kept, base)) return false;
+  const CReturn& returned = treaty.aReturned[nTerms];
+  return returned.bOnlyThese == (std::ranges::find(returned.bases, base.m_strName) != returned.bases.end());
+}
+
+// ---- who has to leave at once
+
+template <class Condition>
+void RemoveForces(CKavrelDoc& doc, Condition condition) {
+  const CForceArray forces(doc.GetForceArray());
+  for (CForce* p : forces) {
+    if (!condition(*p)) continue;
+    DeleteShips(doc, p->GetShips());
+    DeleteForce(doc, p);
+  }
+}
+
+// The Indian Ocean is empty: its convoys, its patrols, its fleets; and the submarines that hunted there come home.
+void ClearIndianOcean(CKavrelDoc& doc) {
+  constexpr int kMadagascar = 7, kIndianOcean = 8, kAustralianCoast = 12;
+  for (CForce* p : doc.GetForceArray())
+    for (const char* pszName : {"英大西洋哨戒隊", "インド洋英船団", "濠州英船団"})
+      if (p->m_strName == pszName) DeleteShips(doc, p->GetShips());
+  for (CForce* p : doc.GetForceArray()) {
+    const bool bHunting = p->m_pLink && (p->m_pLink == doc.GetOffMapBase(kIndianOcean) ||
+                                         p->m_pLink == doc.GetOffMapBase(kAustralianCoast));
+    if (p->IsJapanese() && bHunting && p->m_ptMissionReturn.IsSet()) p->ReturnToMap();
+  }
+  CBase* const pAddu = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
+  if (!pAddu) return;
+  const CBasePoint* const pHome = doc.GetOffMapBase(kMadagascar);
+  RemoveForces(doc, [&](const CForce& force) {
+    const auto concerns = [&](const CBasePoint* p) { return p && (p == pAddu || p == pHome); };
+    return !force.IsJapanese() &&
+           (force.m_pLink == pAddu || concerns(force.m_pDestination) || concerns(force.m_pDeparture));
+  });
+  DeleteShips(doc,
+              doc.GetShipArray().GetShipsAtBase(*pAddu).Select([](const CShip& ship) { return !ship.IsJapanese(); }));
+}
+
+// ---- the end of the withdrawal
+
+void HandOver(CKavrelDoc& doc, CBase& base) {
+  RemoveForces(doc, [&](const CForce& force) { return force.m_pLink == &base; });
+  ScrapDockedShips(doc, base);
+  DeleteShips(doc, doc.GetShipArray().GetShipsAtBase(base));
+  base.m_AirList.RemoveAll();
+  base.m_LandList.RemoveAll();
+  base.m_strArmyHQ.clear();
+  base.ResetPatrol();
+  base.m_nEngineerMission = kNoEngineerMission;
+  base.m_nSide = kSideNeutral;
+}
+
+void CancelBrokenRailways(CKavrelDoc& doc) {
+  for (CRailwayLaying& railway : doc.GetSinarioHeader().m_RailwayLaying) {
+    if (!railway.m_pBaseA || (railway.m_pBaseA->IsOwn() && railway.m_pBaseB->IsOwn())) continue;
+    railway.m_pBaseA->m_nEngineerMission = railway.m_pBaseB->m_nEngineerMission = kNoEngineerMission;
+    railway.Clear();
+  }
+}
+
+// A base that somebody else has taken meanwhile stays his.
+void EndWithdrawal(CKavrelDoc& doc, const CTreaty& treaty) {
+  const int nTerms = GetNation(doc, treaty.nNation).m_nPeaceTerms;
+  for (CBase* p : doc.GetBaseArray()) {
+    if (!p->IsUnarmed() || !IsInTreaty(treaty, *p)) continue;
+    if (IsReturned(treaty, nTerms, *p))
+      HandOver(doc, *p);
+    else
+      p->m_nSide = kSideJapan;
+  }
+  CancelBrokenRailways(doc);
+}
+
+std::string JoinNames(const std::vector<CBase*>& aBases) {
+  constexpr int kPerLine = 12;
+  std::string strNames;
+  for (int i = 0; i < static_cast<int>(aBases.size()); ++i)
+    strNames += (i == 0 ? "" : i % kPerLine == 0 ? "\n" : "　") + aBases[i]->GetName();
+  return strNames;
+}
+
+// Whoever is forgotten there is lost.
+void RemindOfTroops(CKavrelDoc& doc, const CTreaty& treaty, int nTurns, CStage& stage) {
+  constexpr int kReminders[] = {5, 1};
+  if (std::ranges::find(kReminders, nTurns) == std::end(kReminders)) return;
+  std::vector<CBase*> aBases = GetBasesToReturn(doc, treaty.nNation, GetNation(doc, treaty.nNation).m_nPeaceTerms);
+  std::erase_if(aBases, [&](const CBase* p) {
+    return p->m_LandList.GetTotal() == 0 && p->m_AirList.GetTotalAircraft() == 0 &&
+           doc.GetShipArray().GetShipsAtBase(*p).IsEmpty() && doc.GetForceArray().GetForcesAtBase(*p).IsEmpty();
+  });
+  if (aBases.empty()) return;
+  Say(stage, "外相",
+      Format("%sによる撤兵期間は残り%dターンです。\n次の根拠地に、まだ我軍が残っております。\n%s", treaty.pszName,
+             nTurns, JoinNames(aBases)));
+}
+
+}  // namespace
+
+int GetTreatyHistory(int nNation) { return GetTreaty(nNation).nHistory; }
+
+std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms) {
+  const CTreaty& treaty = GetTreaty(nNation);
+  std::vector<CBase*> aBases;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsOwn() && IsReturned(treaty, nTerms, *p)) aBases.push_back(p);
+  return aBases;
+}
+
+void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
+  const CTreaty& treaty = GetTreaty(nNation);
+  CNational& nation = GetNation(doc, nNation);
+  nation.m_nPeaceTerms = nTerms;
+  nation.m_nPeaceLevel = kThirdPeaceTalksEnded;
+  nation.m_bTreaty = true;
+  nation.m_nWithdrawalTurns = kWithdrawalTurns;
+  nation.m_nState = kFriendlyNeutral;
+  nation.m_bActed = true;
+  const std::vector<CBase*> aLost = GetBasesToReturn(doc, nNation, nTerms);
+  for (CBase* p : doc.GetBaseArray())
+    if (IsInTreaty(treaty, *p)) DemilitariseBase(doc, *p);
+  if (nNation == kNationSovietUnion) RemoveSovietForces(doc);
+  if (nNation == kNationBritain) ClearIndianOcean(doc);
+  NoteInHistory(doc, treaty.nHistory, true);
+
+  const std::string strName = GetNationRow(nNation).pszName;
+  stage.Show(
+      {.strText = Format("%s代表\n「いいでしょう、我々も平和を望みます。」\n"
+                         "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"
+                         "なお今回の条約締結に際し%sが暫定的に非武装化された。\n"
+                         "これらの領域に展開する日本軍は「%s」への返還が確約された根拠地からは"
+                         "１５ターン以内に撤兵せねばならない。\n"
+                         "それまでは、非武装の根拠地では採掘も生産も行われない。\n\n日本が返還する根拠地\n%s",
+                         strName, strName, treaty.pszLands, strName, aLost.empty() ? "なし" : JoinNames(aLost))});
+}
+
+void CountWithdrawals(CKavrelDoc& doc, CStage& stage) {
+  for (const CTreaty& treaty : kTreaties) {
+    CNational& nation = GetNation(doc, treaty.nNation);
+    if (nation.m_nState != kFriendlyNeutral || !nation.m_bTreaty || nation.m_nWithdrawalTurns <= 0) continue;
+    if (--nation.m_nWithdrawalTurns > 0) {
+      RemindOfTroops(doc, treaty, nation.m_nWithdrawalTurns, stage);
+      continue;
+    }
+    Say(stage, "外相",
+        std::string(treaty.pszName) +
+            "に従い現在、非武装化されている全根拠地での撤兵期間が終了しました。\n"
+            "よって中立国の領有となる非武装根拠地に残留する日本軍部隊は武装解除され艦艇は接収されます。");
+    EndWithdrawal(doc, treaty);
+  }
+}

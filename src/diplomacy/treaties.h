@@ -1,0 +1,16 @@
+// What a peace treaty does. At once all of its lands are unarmed: the enemy's troops and ships there are gone, Japan's
+// may stay and have 15 turns to leave. Then what was promised to the other nation becomes neutral, with all that was
+// left there, and the rest becomes Japanese.
+#pragma once
+
+#include <vector>
+
+class CBase;
+class CKavrelDoc;
+class CStage;
+
+void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage);  // terms: 0 for the mildest demand
+int GetTreatyHistory(int nNation);
+
+void CountWithdrawals(CKavrelDoc& doc, CStage& stage);
+std::vector<CBase*> GetBasesToReturn(CKavrelDoc& doc, int nNation, int nTerms);  // that are Japan's until then

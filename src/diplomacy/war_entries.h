@@ -1,0 +1,18 @@
+// Nations that enter the war on the side of the Allies: of their own will after the player's turn, or because Japan
+// declares it. All their bases arm and go over.
+#pragma once
+
+#include "data/refusal.h"
+
+class CBase;
+class CKavrelDoc;
+class CStage;
+
+void JoinAllies(CKavrelDoc& doc, int nNation);
+void HearUsDeclaration(CKavrelDoc& doc, CStage& stage);
+void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage);
+
+CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation);
+CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage);
+
+void SetMoraleOfNewOwner(CKavrelDoc& doc, CBase& base);

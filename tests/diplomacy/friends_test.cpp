@@ -1,0 +1,166 @@
+// Friends and neutrals: governments that side with Japan, alliances, trade, and who enters the war when.
+#include "data/forces/army_array.h"
+#include "data/forces/ship_array.h"
+#include "diplomacy/aid.h"
+#include "diplomacy/alliances.h"
+#include "diplomacy/campaign.h"
+#include "diplomacy/governments.h"
+#include "diplomacy/trade.h"
+#include "diplomacy/war_entries.h"
+#include "platform/random.h"
+
+namespace {
+
+// A state is asked for, founded, helped, and lost.
+class Friends : public Diplomacy {
+ protected:
+  void SetDate(int nYear, int nMonth, int nTurn) { Header().m_nDate = TurnOf(nYear, nMonth, nTurn) - 1; }  // for Begin
+};
+
+class Before1942 : public Diplomacy {
+ protected:
+  Before1942() : Diplomacy(3) {
+    Header().m_nDate += 10;
+    for (CNational* p : m_doc.GetNationalArray()) p->ClearWarFlags();
+  }
+};
+
+}  // namespace
+
+TEST_F(Friends, AStateIsFoundedWhenItsPeopleAskForIt) {
+  SetDate(1942, 4, 4);
+  EXPECT_EQ(Begin().find("ビルマ"), std::string::npos) << "its land isn't Japan's";
+  EXPECT_NE(ToText(CheckFounding(m_doc, kNationBurma)), "");
+  TakeRegion(kRegionBurma);
+  SetDate(1942, 4, 4);
+  EXPECT_NE(Begin().find("ビルマの親日派が政権樹立の支援を要請"), std::string::npos);
+  Base("ﾗﾝｸﾞｰﾝ").m_nCivilLevel = 30;
+  EXPECT_EQ(FoundState(m_doc, kNationBurma), nullptr);
+  EXPECT_EQ(Base("ﾗﾝｸﾞｰﾝ").m_nCivilLevel, 70);
+  EXPECT_EQ(Nation(kNationBurma).m_nState, kAllyOfJapan);
+  for (CBase* p : m_doc.GetBaseArray())
+    if (p->m_nRegion == kRegionBurma) p->m_nSide = kSideAllies;
+  EXPECT_NE(Begin().find("ビルマ政府が解散"), std::string::npos);
+  EXPECT_EQ(Nation(kNationBurma).m_nState, kDissolved);
+}
+
+TEST_F(Friends, WhoeverIsNeverAnsweredGivesUp) {
+  TakeRegion(kRegionMalaya);
+  int nRequests = 0;
+  for (int i = 0; i < 100 && Nation(kNationMalaya).m_nState == kNotFounded; ++i) {
+    nRequests += Begin().find("マレー") != std::string::npos;
+    Finish();
+  }
+  EXPECT_EQ(nRequests, 5);
+  EXPECT_EQ(Nation(kNationMalaya).m_nState, kDissolved);
+}
+
+TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
+  CNational& thailand = Nation(kNationThailand);
+  thailand.m_nState = kAllyOfJapan;
+  thailand.m_nProJapan = 45;
+  TakeRegion(kRegionThailand);
+  const auto ask = [&] { thailand.m_bAidRequested = true; };
+  ask();
+  EXPECT_NE(ToText(CheckSupport(m_doc, kNationThailand)), "") << "one answers first";
+  const int nMaterial = ChooseAidMaterial(m_doc, kNationThailand);
+  const int nStock = Header().m_Stockpile.GetAmount(nMaterial), nAid = GetAidAmount(m_doc, nMaterial);
+  EXPECT_EQ(GrantAid(m_doc, kNationThailand, nMaterial), nullptr);
+  EXPECT_EQ(Header().m_Stockpile.GetAmount(nMaterial), nStock - nAid);
+  EXPECT_EQ(Finish().find("タイ"), std::string::npos);
+  ask();
+  EXPECT_NE(Finish().find("タイの親日度が"), std::string::npos);
+  EXPECT_LE(thailand.m_nProJapan, 25);
+  ask();
+  Finish();
+  ask();
+  EXPECT_TRUE(Finish().find("解散") != std::string::npos || thailand.m_nState == kAlliedPower);
+  EXPECT_EQ(thailand.m_nState, kAlliedPower);
+  EXPECT_FALSE(m_doc.GetShipArray().Any([](const CShip& ship) { return ship.m_nNationality == kThai; }));
+}
+
+TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
+  EXPECT_NE(ToText(CheckAlliance(m_doc, kNationThailand)), "");
+  EXPECT_EQ(Finish().find("宣戦"), std::string::npos);
+  EXPECT_EQ(DeclareWar(m_doc, kNationBritain, m_news), nullptr);
+  EXPECT_NE(m_news.Take().find("タイと同盟を結ぶなら今"), std::string::npos);
+  EXPECT_TRUE(Base("ｼﾝｶﾞﾎﾟｰﾙ").IsAllied());
+  EXPECT_EQ(ToText(CheckAlliance(m_doc, kNationThailand)), "");
+  Finish();
+  for (const int n : {kNationDutchIndies, kNationAustralia, kNationIndochina, kNationThailand})
+    EXPECT_TRUE(Nation(n).IsAlliedPower()) << n;
+  EXPECT_EQ(Nation(kNationUsa).m_nState, kNeutralNation) << "looks on";
+  EXPECT_EQ(Header().m_nEmbargoLevel, 5) << "but sells nothing more";
+  const CArmy* const pThais = m_doc.GetArmyArray().FindUnattachedAt(&Base("ﾊﾞﾝｺｸ"));
+  ASSERT_TRUE(pThais);
+  for (const CLandEntry& entry : pThais->m_LandList)
+    EXPECT_EQ(entry.m_pType->m_strName.find("中立"), std::string::npos) << entry.m_pType->m_strName;
+}
+
+TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
+  DeclareWar(m_doc, kNationBritain, m_news);
+  CBase& bangkok = Base("ﾊﾞﾝｺｸ");
+  const int nBefore = m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok);
+  for (int nSeed = 1; Nation(kNationThailand).m_nState == kNeutralNation; ++nSeed) {
+    SeedRandom(nSeed);
+    if (Random(100) >= 70) continue;
+    SeedRandom(nSeed);
+    ProposeAlliance(m_doc, kNationThailand, m_news);
+  }
+  ASSERT_EQ(Nation(kNationThailand).m_nState, kAllyOfJapan);
+  EXPECT_NE(m_news.Take().find("上記の兵が逃亡しました"), std::string::npos);
+  EXPECT_TRUE(bangkok.IsJapanese());
+  const int nNow = bangkok.m_LandList.GetTotalExceptRear();
+  EXPECT_GT(nNow, nBefore / 5);
+  EXPECT_LT(nNow, nBefore * 2 / 3);
+  EXPECT_EQ(m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok), 0);
+  EXPECT_EQ(ToText(CheckShipTakeover(m_doc, kNationThailand)), "");
+}
+
+TEST_F(Before1942, AmericaEntersInJanuaryOrFebruary1942) {
+  int nJanuary = 0, nFebruary = 0;
+  for (int nSeed = 0; nSeed < 100; ++nSeed) {
+    SeedRandom(nSeed);
+    Nation(kNationUsa).m_nState = kNeutralNation;
+    Header().m_nDate = TurnOf(1941, 12, 10);
+    HearUsDeclaration(m_doc, m_news);
+    EXPECT_FALSE(Nation(kNationUsa).IsAlliedPower());
+    while (!Nation(kNationUsa).IsAlliedPower()) ++Header().m_nDate, HearUsDeclaration(m_doc, m_news);
+    ++(Header().m_nDate <= TurnOf(1942, 1, 10) ? nJanuary : nFebruary);
+    EXPECT_LE(Header().m_nDate, TurnOf(1942, 2, 3));
+  }
+  EXPECT_GT(nJanuary, 75);
+  EXPECT_GT(nFebruary, 2);
+  EXPECT_EQ(Nation(kNationUsa).m_nWarStartTurn, Header().m_nDate);
+}
+
+TEST_F(Before1942, RawMaterialsAreSoldForAluminiumOrCement) {
+  for (CMarket& market : Header().m_Markets) market.m_nPriceLevel = kNormalPrice;
+  Header().m_Markets[kCement].m_nPriceLevel = kNormalPrice + 1;  // cement is cheap
+  Header().m_bGermanSovietWar = false;
+  EXPECT_EQ(GetOffer(m_doc, kNationSovietUnion, kCrudeOil), 4000);
+  EXPECT_EQ(GetPrice(m_doc, kNationSovietUnion, kCrudeOil, kAluminium), 100);
+  EXPECT_EQ(GetPrice(m_doc, kNationSovietUnion, kCrudeOil, kCement), 2625);
+  Header().m_nEmbargoLevel = 2;
+  EXPECT_EQ(GetOffer(m_doc, kNationUsa, kCrudeOil), 3600);
+  const int nOil = Header().m_Stockpile.GetAmount(kCrudeOil);
+  EXPECT_EQ(Buy(m_doc, kNationUsa, kCrudeOil, kCement), nullptr);
+  EXPECT_EQ(Header().m_Stockpile.GetAmount(kCrudeOil), nOil + 3600);
+  Header().m_nEmbargoLevel = 5;
+  EXPECT_NE(ToText(CheckTrade(m_doc, kNationBritain)).find("禁輸"), std::string::npos);
+  EXPECT_EQ(ToText(CheckTrade(m_doc, kNationSovietUnion)), "");
+}
+
+TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {
+  Header().m_nEmbargoLevel = 0;
+  for (CBase* p : m_doc.GetBaseArray())
+    for (CMaterial* pStock : {&p->m_StockNotMoved, &p->m_StockMoved}) pStock->SetAmount(kHeavyOil, 0);
+  for (const auto& [nOil, nLevel] : {std::pair{150000, 0}, {250000, 1}, {150000, 1}, {900000, 4}}) {
+    Header().m_Stockpile.SetAmount(kHeavyOil, nOil);
+    const std::string strNews = Finish();
+    EXPECT_EQ(Header().m_nEmbargoLevel, nLevel) << nOil;
+  }
+  Header().AddEmbargoAccumulator(2);
+  EXPECT_NE(Finish().find("中国の根拠地"), std::string::npos);
+  EXPECT_EQ(Header().m_nEmbargoLevel, 5);
+}

@@ -1,0 +1,52 @@
+// Diplomacy: answers whoever asks, and tries what is possible now and then.
+#pragma once
+
+#include "diplomacy/aid.h"
+#include "diplomacy/alliances.h"
+#include "diplomacy/diplomacy.h"
+#include "diplomacy/governments.h"
+#include "diplomacy/mediation.h"
+#include "diplomacy/nations.h"
+#include "diplomacy/peace.h"
+#include "diplomacy/trade.h"
+#include "machine/machine_orders.h"
+
+class CMachineDiplomacy : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  void PlayPhase() {
+    BeginDiplomacy(m_doc, GetStage());
+    for (int i = 0; i < kForeignNations; ++i)
+      if (!CheckNation(m_doc, i)) DealWith(i);
+    FinishDiplomacy(m_doc, GetStage());
+    if (m_doc.GetSinarioHeader().GetGameEndState() == kGameGoesOn) PostStep(kStepEndPhase);
+  }
+
+ private:
+  void Trade(int nNation) {
+    for (const int nMaterial : {kIron, kIronOre, kBauxite, kCrudeOil}) {
+      if (CheckPurchase(m_doc, nNation, nMaterial) || Buy(m_doc, nNation, nMaterial, kCement)) continue;
+      return Count("貿易");
+    }
+  }
+  void DealWith(int nNation) {
+    if (!CheckTalks(m_doc, nNation)) {
+      DemandPeace(m_doc, nNation, 1 + Random(GetBestDemand(m_doc, nNation) + 1), GetStage());
+      Count("講和");
+    } else if (!CheckMediation(m_doc, nNation)) {
+      AskToMediate(m_doc, nNation, GetStage());
+      Count("仲介");
+    } else if (IsInState(m_doc, nNation, kAllyOfJapan)) {
+      if (CheckAid(m_doc, nNation)) return;
+      GrantAid(m_doc, nNation, ChooseAidMaterial(m_doc, nNation));
+      Count("援助");
+    } else if (IsInState(m_doc, nNation, kNotFounded)) {
+      if (!FoundState(m_doc, nNation)) Count("政権樹立");
+    } else if (!ProposeAlliance(m_doc, nNation, GetStage())) {
+      Count("同盟");
+    } else if (!CheckTrade(m_doc, nNation)) {
+      Trade(nNation);
+    }
+  }
+};
