@@ -161,12 +161,13 @@ void CheckBase(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const int nMissing = GetGarrisonShortfall(doc, base), nRequired = GetRequiredGarrison(doc, base);
   if (nRequired <= 0 || nMissing <= 0) return;
   const int nDisorder = 100 - base.m_nPublicOrder;
-  if (!CheckFlags[CF_NO_UPRISING] && MayRise(doc, base) && Random(100) < nDisorder / 4) return Rise(doc, base, stage);
+  if (!CheckFlags[CF_NO_UPRISING] && base.m_bRisingFeared && MayRise(doc, base) && Random(100) < nDisorder / 4)
+    return Rise(doc, base, stage);
   // The more guards there are, the less often.
   if (base.m_nPublicOrder < kSafe && Random(100) < nDisorder * nMissing / nRequired) Sabotage(doc, base, stage);
 }
 
-// A raid may have emptied a base that nobody looks at: it is told once.
+// A raid may have emptied a base that nobody looks at: it is told once, and nobody rises before the next turn.
 void WarnOfRisings(CKavrelDoc& doc, CStage& stage) {
   std::string strBases;
   CPoint at = kUnsetPoint;

@@ -86,6 +86,12 @@ TEST_F(Unrest, WhoLeavesABaseIsWarnedOnceAndLosesIt) {
   const std::string strShip = ship.GetFullName();
   ship.m_pLocation = &m_town;
   SetGuards(0);
+  for (int i = 0; i < 50; ++i) {
+    m_town.m_bRisingFeared = false;
+    Run(CheckUnrest);
+    ASSERT_TRUE(m_town.IsJapanese()) << "nobody had told the player";
+  }
+  m_town.m_bRisingFeared = false;
   CheckFlags[CF_NO_UPRISING] = 1;
   const std::string strNews = RunFor(CheckUnrest, 9);
   CheckFlags[CF_NO_UPRISING] = 0;
