@@ -187,6 +187,13 @@ TEST_F(UBoats, HelpWithEnginesEveryThirdTurn) {
   EXPECT_EQ(engine.m_nPoints, 50);
 }
 
+TEST_F(UBoats, BringOilFromCoalInWholeTenths) {
+  Header().m_dSyntheticOilEfficiency = 0.7;
+  const auto receive = [&] { return Header().m_nUBoatsThisYear = 2, Receive(TurnOf(1942, 9, 5), false); };
+  for (int i = 0; i < 100 && receive() != kAidSyntheticOil; ++i) continue;
+  EXPECT_EQ(Header().m_dSyntheticOilEfficiency, 0.8) << "a little less would cost a plant a ton";
+}
+
 TEST_F(UBoats, StayAwayWhenGermanyIsAtPeace) {
   Header().m_bGermanyAtWar = false;
   Header().m_aUBoatVisits = {1, 1, 0};
