@@ -224,8 +224,8 @@ void CheckUBoatAid(CChecklist& list) {
   }
   for (const char* pszName : {"熱田2型", "熱田3型"}) {
     const CEngine* p = list.doc.GetEngineArray().FindByName(pszName);
-    list.Demand(p && p->m_nManHours >= 10, std::string("engine ") + pszName +
-                                               ": must be there and take 1.0 man-hours for the aid of a U-boat");
+    list.Demand(p && p->m_nManHours >= 10,
+                std::string("engine ") + pszName + ": must be there and take 1.0 man-hours for the aid of a U-boat");
   }
   list.Demand(list.doc.GetClassArray().FindByName("呂500潜"), "class 呂500潜: is missing");
 }

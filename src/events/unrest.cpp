@@ -93,8 +93,9 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const CMaterial stock = GetUnguardedStock(base);
   CIDSelect targets;
   if (base.m_nCivilLevel >= 30) targets.Add(kOnPeople);
-  if (base.m_nProductionPower >= 100 && base.m_nFactoryKind != kShipyard) targets.Add(kOnFactory);
-  if (base.m_nMiningAmount >= 200) targets.Add(kOnMine);
+  if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && base.m_nProductionPower >= 100)
+    targets.Add(kOnFactory);
+  if (base.m_nResourceKind != kNoResource && base.m_nMiningAmount >= 200) targets.Add(kOnMine);
   if (!GetNeighboursByRail(doc, base).empty()) targets.Add(kOnRailway);
   if (stock.GetTotal() > 0) targets.Add(kOnStock);
 

@@ -81,6 +81,17 @@ TEST_F(Unrest, HalfOfTheGarrisonKeepsABase) {
   EXPECT_TRUE(m_town.IsJapanese());
 }
 
+// An editor can take the mine and the factory away and leave their output.
+TEST_F(Unrest, NobodyWrecksWhatIsNotThere) {
+  SetGuards(60);
+  m_town.m_nResourceKind = kNoResource;
+  m_town.m_nFactoryKind = kNoFactory;
+  m_town.m_nMiningAmount = m_town.m_nProductionPower = 900;
+  m_town.m_nCivilLevel = 0;
+  m_town.m_StockNotMoved.Reset();
+  EXPECT_EQ(RunFor(CheckUnrest, 50), "");
+}
+
 TEST_F(Unrest, WhoLeavesABaseIsWarnedOnceAndLosesIt) {
   CShip& ship = *m_doc.GetShipArray()[0];
   const std::string strShip = ship.GetFullName();
