@@ -222,8 +222,11 @@ void CheckUBoatAid(CChecklist& list) {
         p && p->m_nDevelopmentState == CLand::kUnplanned && p->m_pChassis,
         std::string("land weapon ") + pszName + ": must wait unplanned, with a chassis, for the aid of a U-boat");
   }
-  for (const char* pszName : {"熱田2型", "熱田3型"})
-    list.Demand(list.doc.GetEngineArray().FindByName(pszName), std::string("engine ") + pszName + ": is missing");
+  for (const char* pszName : {"熱田2型", "熱田3型"}) {
+    const CEngine* p = list.doc.GetEngineArray().FindByName(pszName);
+    list.Demand(p && p->m_nManHours >= 10,
+                std::string("engine ") + pszName + ": must be there and take 1.0 man-hours for the aid of a U-boat");
+  }
   list.Demand(list.doc.GetClassArray().FindByName("呂500潜"), "class 呂500潜: is missing");
 }
 

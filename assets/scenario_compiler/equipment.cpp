@@ -109,7 +109,8 @@ void CompileEngines(const CScenarioSource& source) {
     engine.m_nKind = row.Choice("kind", {"空冷", "水冷", "噴流"});
     engine.m_nOutput = row.Int("output");
     engine.m_nIron = Cost(row.Int("weight") / 90.0, 900);
-    engine.m_nManHours = Cost(row.Int("weight") / 110.0 + engine.m_nKind, 900);
+    const bool bSimple = engine.m_nKind == CEngine::kAirCooled;
+    engine.m_nManHours = Cost(row.Int("weight") / (bSimple ? 110.0 : 65.0), 900);
     const CReadiness readiness = ReadReadiness(source, row);
     engine.m_nState = readiness.nState;
     engine.m_nPoints = engine.m_nPeriod = readiness.nPoints;

@@ -1,5 +1,6 @@
 // A U-boat from Germany, and what it brings.
 #include <algorithm>
+#include <cmath>
 
 #include "data/forces/air_array.h"
 #include "data/forces/chassis.h"
@@ -184,7 +185,9 @@ void Apply(CKavrelDoc& doc, const CAid& aid) {
     p->m_nDevelopmentState = CLand::kProducible;
     if (p->m_pChassis) p->m_pChassis->m_bPermitted = true;
   }
-  if (aid.aid == kAidSyntheticOil) header.m_dSyntheticOilEfficiency += 0.1;
+  // In whole tenths: a plant's output is cut down to full tons, so 0.799… would give less than 0.8.
+  if (aid.aid == kAidSyntheticOil)
+    header.m_dSyntheticOilEfficiency = std::round(10 * header.m_dSyntheticOilEfficiency + 1) / 10;
   if (aid.aid == kAidSubmarine) TakeSubmarine(doc);
 }
 

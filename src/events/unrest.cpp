@@ -93,8 +93,9 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const CMaterial stock = GetUnguardedStock(base);
   CIDSelect targets;
   if (base.m_nCivilLevel >= 30) targets.Add(kOnPeople);
-  if (base.m_nProductionPower >= 100 && base.m_nFactoryKind != kShipyard) targets.Add(kOnFactory);
-  if (base.m_nMiningAmount >= 200) targets.Add(kOnMine);
+  if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && base.m_nProductionPower >= 100)
+    targets.Add(kOnFactory);
+  if (base.m_nResourceKind != kNoResource && base.m_nMiningAmount >= 200) targets.Add(kOnMine);
   if (!GetNeighboursByRail(doc, base).empty()) targets.Add(kOnRailway);
   if (stock.GetTotal() > 0) targets.Add(kOnStock);
 
@@ -161,12 +162,13 @@ void CheckBase(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const int nMissing = GetGarrisonShortfall(doc, base), nRequired = GetRequiredGarrison(doc, base);
   if (nRequired <= 0 || nMissing <= 0) return;
   const int nDisorder = 100 - base.m_nPublicOrder;
-  if (!CheckFlags[CF_NO_UPRISING] && MayRise(doc, base) && Random(100) < nDisorder / 4) return Rise(doc, base, stage);
+  if (!CheckFlags[CF_NO_UPRISING] && base.m_bRisingFeared && MayRise(doc, base) && Random(100) < nDisorder / 4)
+    return Rise(doc, base, stage);
   // The more guards there are, the less often.
   if (base.m_nPublicOrder < kSafe && Random(100) < nDisorder * nMissing / nRequired) Sabotage(doc, base, stage);
 }
 
-// A raid may have emptied a base that nobody looks at: it is told once.
+// A raid may have emptied a base that nobody looks at: it is told once, and nobody rises before the next turn.
 void WarnOfRisings(CKavrelDoc& doc, CStage& stage) {
   std::string strBases;
   CPoint at = kUnsetPoint;

@@ -81,11 +81,28 @@ TEST_F(Unrest, HalfOfTheGarrisonKeepsABase) {
   EXPECT_TRUE(m_town.IsJapanese());
 }
 
+// An editor can take the mine and the factory away and leave their output.
+TEST_F(Unrest, NobodyWrecksWhatIsNotThere) {
+  SetGuards(60);
+  m_town.m_nResourceKind = kNoResource;
+  m_town.m_nFactoryKind = kNoFactory;
+  m_town.m_nMiningAmount = m_town.m_nProductionPower = 900;
+  m_town.m_nCivilLevel = 0;
+  m_town.m_StockNotMoved.Reset();
+  EXPECT_EQ(RunFor(CheckUnrest, 50), "");
+}
+
 TEST_F(Unrest, WhoLeavesABaseIsWarnedOnceAndLosesIt) {
   CShip& ship = *m_doc.GetShipArray()[0];
   const std::string strShip = ship.GetFullName();
   ship.m_pLocation = &m_town;
   SetGuards(0);
+  for (int i = 0; i < 50; ++i) {
+    m_town.m_bRisingFeared = false;
+    Run(CheckUnrest);
+    ASSERT_TRUE(m_town.IsJapanese()) << "nobody had told the player";
+  }
+  m_town.m_bRisingFeared = false;
   CheckFlags[CF_NO_UPRISING] = 1;
   const std::string strNews = RunFor(CheckUnrest, 9);
   CheckFlags[CF_NO_UPRISING] = 0;
@@ -171,15 +188,21 @@ TEST_F(UBoats, HelpWithEnginesEveryThirdTurn) {
   Header().m_nEnginePriority = 2;
   CEngine& engine = *m_doc.GetEngineArray().FindByName("熱田2型");
   engine.m_nState = kEngineInProduction;
-  engine.m_nManHours = 100;
   Header().m_nUBoatsThisYear = 2;
   EXPECT_EQ(Receive(TurnOf(1942, 9, 4), false), kAidEngineManHours);
-  EXPECT_EQ(engine.m_nManHours, 75);
+  EXPECT_EQ(engine.m_nManHours, 7) << "it took 10";
   EXPECT_NE(m_strNews.find("熱田2型の工数２５％減"), std::string::npos) << m_strNews;
   engine.m_nState = kEngineInDevelopment;
   Header().m_nUBoatsThisYear = 2;
   EXPECT_EQ(Receive(TurnOf(1942, 9, 4), false), kAidEngineProgress);
   EXPECT_EQ(engine.m_nPoints, 50);
+}
+
+TEST_F(UBoats, BringOilFromCoalInWholeTenths) {
+  Header().m_dSyntheticOilEfficiency = 0.7;
+  const auto receive = [&] { return Header().m_nUBoatsThisYear = 2, Receive(TurnOf(1942, 9, 5), false); };
+  for (int i = 0; i < 100 && receive() != kAidSyntheticOil; ++i) continue;
+  EXPECT_EQ(Header().m_dSyntheticOilEfficiency, 0.8) << "a little less would cost a plant a ton";
 }
 
 TEST_F(UBoats, StayAwayWhenGermanyIsAtPeace) {

@@ -109,9 +109,7 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
        [&] {
          SendUBoat(TurnOf(1942, 9, 4), 2);
          Header().m_nEnginePriority = 2;
-         CEngine& engine = *m_doc.GetEngineArray().FindByName("熱田2型");
-         engine.m_nState = kEngineInProduction;
-         engine.m_nManHours = 100;
+         m_doc.GetEngineArray().FindByName("熱田2型")->m_nState = kEngineInProduction;
        }},
       {"rising", CheckUnrest, "広東で蜂起", [&] { EmptyTown("広東", 0); }},
       {"sabotage", CheckUnrest, "破壊工作", [&] { EmptyTown("広東", 50); }},
