@@ -44,8 +44,11 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
   NoteInHistory(doc, nNation == kNationThailand ? kHistoryThaiAlliance : kHistoryIndochinaAlliance);
 
   std::string strGone;
-  for (const CLandEntry& entry : deserters)
-    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", entry.m_pType->m_strName, entry.GetTotal());
+  for (const CLandEntry& entry : deserters) {
+    std::string strWho = entry.m_pType->m_strName;
+    for (const char* pszSide : {"連合", "中立"}) ReplaceAll(strWho, pszSide, GetNationRow(nNation).pszName);
+    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", strWho, entry.GetTotal());
+  }
   if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
 }
 
