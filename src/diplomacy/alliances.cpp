@@ -27,6 +27,7 @@ void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
   base.m_LandList = units;
   base.m_nPublicOrder = base.m_nCivilLevel = 100;
   base.m_nEntrenchment = 0;
+  base.SetDefaultEngineeringTargets();
   base.m_nSide = kSideJapan;
   SetMoraleOfNewOwner(doc, base);
   header.m_airJapaneseObtained.AddAirListByRole(&base.m_AirList);
