@@ -70,7 +70,6 @@ void CNational::Serialize(CArchive& ar) {
   ar.LimitKind(m_nState, kNationStateCount, kNeutralNation);
   ar.LimitKind(m_nMediator, kNationCount, -1);
   ar.LimitKind(m_nMediation, kMediationDone + 1);
-  ar.LimitKind(m_nPeaceLevel, kSovietTalksFailedNow + 1);
   constexpr int kPeaceTerms = 9;
   ar.LimitKind(m_nPeaceTerms, kPeaceTerms);
 }
