@@ -44,12 +44,13 @@ intptr_t CDiplomacyView::OnStep(CStep& step) {
 }
 
 void CDiplomacyView::Run(const std::function<void(CKavrelDoc& doc, CStage& stage)>& act) {
+  const int nEnd = ActiveDoc().GetSinarioHeader().GetGameEndState();
   m_bPlayerTurn = false;
   CommandModeOn();  // nothing can be saved halfway
   act(ActiveDoc(), GetStage());
   CommandModeOff();
   if (!IsWindow()) return;
-  m_bPlayerTurn = ActiveDoc().GetSinarioHeader().GetGameEndState() == kGameGoesOn;
+  m_bPlayerTurn = ActiveDoc().GetSinarioHeader().GetGameEndState() == nEnd;  // else the war is over
   Invalidate();
 }
 
@@ -58,7 +59,7 @@ void CDiplomacyView::FinishPhase() {
   std::string strOpen;
   for (int i = 0; i < kForeignNations; ++i)
     if (GetOpenRequest(GetNation(ActiveDoc(), i)) != kNoRequest)
-      strOpen += (strOpen.empty() ? "" : "、") + std::string(GetNationRow(i).pszName);
+      strOpen += (strOpen.empty() ? "" : "、") + GetNationName(i);
   if (!strOpen.empty() && AskYesNo(strOpen + "の要請にまだ答えていません。\n答えずに終了しますか？", 2) != 1) return;
   Run(FinishDiplomacy);
   m_bPlayerTurn = false;

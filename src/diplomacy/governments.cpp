@@ -15,7 +15,8 @@
 namespace {
 
 constexpr int kNotFoundedByJapan = -1;
-constexpr int kUnrest = 60, kOrder = 50;                          // what the people lose, what is left of order
+constexpr int kHope = 40, kDisappointment = 20;  // what the people gain by a state, and lose without one
+constexpr int kUnrest = 60, kOrder = 50;         // what the people lose, what is left of order
 constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding stages
 
 constexpr CGovernment kGovernments[] = {
@@ -86,7 +87,11 @@ bool HasLand(CKavrelDoc& doc, int nNation, Condition condition) {
                              [&](const CBase* p) { return IsLandOf(nNation, *p) && condition(*p); });
 }
 
-std::string NameOf(int nNation) { return GetNationRow(nNation).pszName; }
+template <class Do>
+void ForJapaneseBases(CKavrelDoc& doc, int nNation, Do change) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && IsLandOf(nNation, *p)) change(*p);
+}
 
 void RemoveOwnShips(CKavrelDoc& doc, const CGovernment& government) {
   if (government.nShips < 0) return;
@@ -119,9 +124,9 @@ void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, 
   nation.SubtractProJapan(n);
   if (nation.m_nProJapan > 0 || nNation == kNationManchukuo)
     return Say(stage, "外相",
-               Format("%s%sの親日度が%dに低下した模様です。", strWhy, NameOf(nNation), nation.m_nProJapan));
+               Format("%s%sの親日度が%dに低下した模様です。", strWhy, GetNationName(nNation), nation.m_nProJapan));
   Fall(doc, *FindGovernment(nNation));
-  Say(stage, "外相", strWhy + NameOf(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
+  Say(stage, "外相", strWhy + GetNationName(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
 }
 
 // ---- before the player's turn
@@ -134,7 +139,7 @@ void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
     if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
     Fall(doc, government);
     Say(stage, "外相",
-        NameOf(nNation) +
+        GetNationName(nNation) +
             (government.fallen == kDissolved ? "政府が解散致しました。" : "の親日政権が失脚致しました。"));
   }
 }
@@ -159,8 +164,8 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
     ++nation.m_nFoundingStage;
     return Say(stage, "外相",
-               NameOf(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
-                                         : "の親日派が政権樹立の支援を要請しております。"));
+               GetNationName(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
+                                                : "の親日派が政権樹立の支援を要請しております。"));
   }
 }
 
@@ -179,7 +184,10 @@ CRefusal FoundState(CKavrelDoc& doc, int nNation) {
   nation.m_nFoundingStage = kSettled;
   nation.m_nProJapan = 100;
   nation.m_bActed = true;
-  FoundStateBases(doc, nNation);
+  ForJapaneseBases(doc, nNation, [](CBase& base) {
+    base.RaiseCivilLevel(kHope);
+    base.m_nPublicOrder = 100;
+  });
   NoteInHistory(doc, FindGovernment(nNation)->nHistoryFounded);
   return nullptr;
 }
@@ -220,14 +228,13 @@ CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
   nation.m_bAidRequested = false;
   nation.m_nState = kAnnexed;
   GetNation(doc, kNationUsa).AddWarMorale(kOutrage);
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsJapanese() || !IsLandOf(nNation, *p)) continue;
-    p->m_nPublicOrder = kOrder;
-    p->LowerCivilLevel(kUnrest);
-  }
+  ForJapaneseBases(doc, nNation, [](CBase& base) {
+    base.m_nPublicOrder = kOrder;
+    base.LowerCivilLevel(kUnrest);
+  });
   RemoveOwnShips(doc, government);
   NoteInHistory(doc, government.nHistoryAnnexed);
-  Say(stage, "外相", NameOf(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
+  Say(stage, "外相", GetNationName(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
   return nullptr;
 }
 
@@ -244,9 +251,9 @@ void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     }
     nation.m_nFoundingStage = kSettled;
     nation.m_nState = kDissolved;
-    if (!bIndia) WeakenStateBases(doc, government.nNation);
+    if (!bIndia) ForJapaneseBases(doc, government.nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });
     Say(stage, "外相",
         bIndia ? "我国が承認しなかった為、自由インド仮政府の樹立は失敗した模様です。"
-               : NameOf(government.nNation) + "の親日派は政権樹立を断念した模様です。");
+               : GetNationName(government.nNation) + "の親日派は政権樹立を断念した模様です。");
   }
 }

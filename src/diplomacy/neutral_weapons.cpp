@@ -25,7 +25,9 @@ constexpr struct {
 std::string FindSuccessor(std::string strName, EArmourer armourer) {
   const auto it = std::ranges::find(kGuns, strName, [](const auto& gun) { return std::string(gun.pszNeutral); });
   if (it != std::end(kGuns)) return it->aTypes[armourer];
-  ReplaceAll(strName, "中立軍", armourer == kArmedByJapan ? "日本軍" : "連合軍");
+  // Neutral armies are filled up with the same men as the Allies'.
+  ReplaceAll(strName, "中立軍", "連合軍");
+  if (armourer == kArmedByJapan) ReplaceAll(strName, "連合軍", "日本軍");
   return strName;
 }
 

@@ -72,7 +72,7 @@ bool IsInTreaty(const CTreaty& treaty, const CBase& base) {
 }
 bool IsReturned(const CTreaty& treaty, int nTerms, const CBase& base) {
   if (!IsLandOf(treaty.nNation, base) || HasRegion(treaty.kept, base)) return false;
-  const CReturn& returned = treaty.aReturned[nTerms];
+  const CReturn& returned = treaty.aReturned[std::min<size_t>(nTerms, treaty.aReturned.size() - 1)];
   return returned.bOnlyThese == (std::ranges::find(returned.bases, base.m_strName) != returned.bases.end());
 }
 
@@ -197,7 +197,7 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   if (nNation == kNationBritain) ClearIndianOcean(doc);
   NoteInHistory(doc, treaty.nHistory, true);
 
-  const std::string strName = GetNationRow(nNation).pszName;
+  const std::string strName = GetNationName(nNation);
   stage.Show(
       {.strText = Format("%s代表\n「いいでしょう、我々も平和を望みます。」\n"
                          "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"
