@@ -8,6 +8,7 @@
 
 #include "ai/fleets.h"
 #include "ai/land_war.h"
+#include "ai/offensive.h"
 #include "ai/standstill.h"
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
@@ -74,6 +75,7 @@ int main(int argc, char** argv) {
   for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
   std::map<std::string, int> acts;
   CStandstill standstill;
+  COffensive offensive;
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
@@ -87,6 +89,7 @@ int main(int argc, char** argv) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
       if (std::getenv("LOG")) std::puts(strAct.c_str());
     }
+    offensive.Look(war.m_doc, war.m_aActs);
     for (const std::string& strWho : standstill.Look(war.m_doc))
       std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
     for (auto& [pBase, nSide] : sides) {
@@ -98,6 +101,12 @@ int main(int argc, char** argv) {
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   TellArmies(war.m_doc);
+  const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);
+  std::printf(
+      "landings %d sent, %d made, %d won, %d lost again; fuel at the centre in %d of %d turns; %d ships ran dry\n",
+      offensive.m_nSent, offensive.m_nLandings, offensive.m_nWon, offensive.CountLostAgain(war.m_doc),
+      offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, war.m_nDry);
+  std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
   if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
 }

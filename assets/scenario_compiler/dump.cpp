@@ -111,7 +111,7 @@ void DumpBases(std::ostream& out, CKavrelDoc& doc) {
 
 // How strongly Japan's islands and beaches are held, measured by the landing that would take them.
 void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
-  const CLandingForces forces(doc, false);
+  const CLandingForces forces(doc, CLandingForces::kNoShips);
   out << "\n# landings: garrison, the weakest of 16 that would win\n";
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_nPortSize && doc.GetArmyArray().FindMarineDesignatedTo(p))
@@ -121,7 +121,7 @@ void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
     const CLandList troops = GetTroopsAboard(doc, *pFleet);
     out << Format("%s %d:", pFleet->m_strName, troops.GetTotalExceptRear());
     for (const CBase* p : doc.GetBaseArray())
-      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && forces.Wins(troops, *p))
+      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && WouldWin(doc, troops, *p))
         out << " " << p->m_strName;
     out << "\n";
   }

@@ -6,6 +6,10 @@
 
 #include "ai/fleets.h"
 #include "ai/land_war.h"
+#include "ai/landings.h"
+#include "ai/supply.h"
+#include "ai/transfers.h"
+#include "ai/unloading.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/world/days.h"
@@ -30,12 +34,18 @@ constexpr struct CStep {
   CAct (*pAct)(CKavrelDoc& doc, CStage& stage);
   std::array<int, 4> aPlaces = {};  // of kSea
 } kSteps[] = {
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "上陸作戦", LandTroops},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
     {kSea, CF_CPU_SEA_OPERATION_STOP, "艦隊移動", MoveFleetAtSea, {0, 8, 8, 8}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "帰港艦隊出港", SendShipsHome, {2, 2, 5, 1}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "回航艦隊出港", SendShipsForward, {4, 5, 4, 3}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "補充艦隊出港", SendSupplies, {5, 6, 1, 4}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "上陸艦隊出港", SendLandingFleet, {6, 3, 2, 5}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "入港中艦隊", WorkInPort, {9, 9, 9, 9}},
 };
 
 std::array<EFamily, 4> GetOrder(const CDays& date) {

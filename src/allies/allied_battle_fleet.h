@@ -24,7 +24,7 @@ int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickLargestBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);
 bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet);  // true when there were n
-// Undamaged and full of oil; n of 0 or less takes every one.
+// Undamaged and full of oil.
 int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers);

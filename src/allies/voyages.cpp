@@ -95,6 +95,7 @@ CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
   force.SetAlliedName(doc.GetSinarioHeader().NextAlliedFleetNumber());
   force.m_pLink = &sortie.home;
   force.m_ptPos = {-1, -1};
+  force.m_bRefuellingFleet = sortie.bFuel;
   CShipArray(sortie.ships).SetLocation(&force);
   Follow(force, sortie.way, sortie.home, sortie.goal, sortie.nVoyageMode);
   sortie.home.m_bPortTraffic = true;

@@ -35,12 +35,13 @@ struct CSortie {
   CBase& goal;
   CRute& way;
   int nVoyageMode;
+  bool bFuel = false;  // supplies that are all unloaded, down to the oil of the tankers
 };
 // It lies ready to sail: nothing can go wrong any more.
 CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie);
 
-// Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets that
-// have unloaded leave in the mode of their mission.
+// Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets
+// that have unloaded leave in the mode of their mission.
 bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode);
 
 // It has reached the end of its way. True: it lies in port, perhaps as single ships, and the force has gone.

@@ -32,16 +32,17 @@ class CWar {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });
     }
-    CheckFlags[CF_USA_COMMAND_TRACE] = 1;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+      m_nDry += strText.ends_with("燃料切れ");
     });
     BeginNewGame(m_doc);
     PlayTurn();
   }
   ~CWar() {
     SetTraceSink({});
-    CheckFlags[CF_USA_COMMAND_TRACE] = 0;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 0;
     if (!m_pPlayer) SetAnswerer({});
   }
 
@@ -61,6 +62,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
+  int m_nDry = 0;                    // ships of both sides that have sunk for want of oil
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 
