@@ -8,8 +8,12 @@
 
 #include "ai/fleets.h"
 #include "ai/land_war.h"
+#include "ai/landings.h"
 #include "ai/offensive.h"
 #include "ai/standstill.h"
+#include "ai/supply.h"
+#include "ai/transfers.h"
+#include "ai/unloading.h"
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
@@ -57,11 +61,14 @@ void MeasureCommands(CKavrelDoc& doc) {
   std::printf("200 commands: %.0f ms\n", Measure([&] { ThinkCpu(doc, unseen); }));
   std::printf(
       "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
-      "marches %.0f, fleets %.0f ms\n",
+      "marches %.0f, fleets %.0f, ships home %.0f, forward %.0f, supplies %.0f, landings %.0f, in port %.0f ms\n",
       Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
-      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }));
+      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }),
+      Measure([&] { SendShipsHome(doc, unseen); }), Measure([&] { SendShipsForward(doc, unseen); }),
+      Measure([&] { SendSupplies(doc, unseen); }), Measure([&] { SendLandingFleet(doc, unseen); }),
+      Measure([&] { WorkInPort(doc, unseen); }));
 }
 
 }  // namespace
@@ -76,6 +83,7 @@ int main(int argc, char** argv) {
   std::map<std::string, int> acts;
   CStandstill standstill;
   COffensive offensive;
+  offensive.Look(war.m_doc, war.m_aActs);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {

@@ -39,7 +39,7 @@ void CheckLandings(CChecklist& list) {
 // Where the offensive stands. Its first decision comes ten turns after the start, and finds what history found.
 void CheckOffensive(CChecklist& list) {
   const int nStart = list.doc.GetSinarioHeader().m_nStartTurn;
-  const CLandingForces forces(list.doc, CLandingForces::kNoShips);
+  const CLandingForces forces(list.doc, false);
   static const std::pair<int, const char*> kCourse[] = {
       {TurnOf(1939, 1, 1), ""},       {TurnOf(1942, 5, 1), "ﾆｭｰｶﾚﾄﾞﾆｱ"}, {TurnOf(1943, 9, 1), "ｶﾞﾀﾞﾙｶﾅﾙ"},
       {TurnOf(1944, 3, 1), "ｴﾆｳｪﾄｸ"}, {TurnOf(1944, 6, 1), "ｻｲﾊﾟﾝ"},     {TurnOf(1945, 7, 1), "沖縄"}};

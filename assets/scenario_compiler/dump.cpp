@@ -111,7 +111,7 @@ void DumpBases(std::ostream& out, CKavrelDoc& doc) {
 
 // How strongly Japan's islands and beaches are held, measured by the landing that would take them.
 void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
-  const CLandingForces forces(doc, CLandingForces::kNoShips);
+  const CLandingForces forces(doc, false);
   out << "\n# landings: garrison, the weakest of 16 that would win\n";
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_nPortSize && doc.GetArmyArray().FindMarineDesignatedTo(p))

@@ -100,7 +100,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   if (!header.m_pTheatreCentre || (today.m_nMonth - today.m_nTurn) % 2 != 0 ||
       doc.GetForceArray().FindAlliedLandingFleet())
     return {};
-  const CLandingForces forces(doc, CLandingForces::kWithEscorts);
+  const CLandingForces forces(doc, false);
   std::vector<CLandingPlan> plans;
   for (const CLandingTarget& target : GetLandingTargets(doc)) {
     const int nStrength = ChooseStrength(doc, forces, target);
@@ -143,7 +143,7 @@ std::vector<CLandingPlan> GetBritishPlans(CKavrelDoc& doc, const CBase& home, co
       if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p)) continue;
       const int nNeeded = CountTransportsNeeded(doc, ships, *p), nKm = GetShortestKm(doc, home, *p);
       CShipArray candidates = ships, escorts;
-      if (nNeeded > 0 && nKm >= 0 && !IsGuardedByFleet(doc, *p) &&
+      if (nNeeded > 0 && nKm >= 0 && !IsJapaneseFleetNear(doc, *p) &&
           ComposeEscortFleet(candidates, nNeeded, nKm, escorts))
         plans.push_back({p, nNeeded});
     }

@@ -160,8 +160,8 @@ CShipArray GetShipsBoundFor(CKavrelDoc& doc, const CBase& base, const CBase& hom
 std::unordered_map<const CBase*, CShipArray> GetReadyShips(CKavrelDoc& doc) {
   std::unordered_map<const CBase*, CShipArray> ships;
   for (CShip* p : doc.GetShipArray())
-    if (p->IsAllied() && p->m_pLocation && p->IsReady() && p->m_pLocation->IsBase())  // not in a fleet
-      ships[p->m_pLocation->AsBase()].Add(p);
+    if (const CBase* const pBase = p->IsAllied() && p->IsReady() && p->m_pLocation ? p->m_pLocation->AsBase() : nullptr)
+      if (!pBase->m_bOffMap) ships[pBase].Add(p);  // those in fleets have another mission
   return ships;
 }
 

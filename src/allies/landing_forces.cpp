@@ -38,7 +38,8 @@ bool IsOffCoast(const CForce& fleet, const CBase& base) {
 bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {
   const CBase* const pCoast = GetLandingGoal(fleet);
   return pCoast && pCoast->IsJapanese() && IsOffCoast(fleet, *pCoast) && fleet.m_nMorale > 0 &&
-         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) && WouldWin(doc, fleet, *pCoast);
+         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) &&
+         WouldWin(doc, GetTroopsAboard(doc, fleet), *pCoast);
 }
 
 bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {
@@ -67,7 +68,7 @@ bool WouldWin(CKavrelDoc& doc, const CLandList& troops, const CBase& target) {
                                  .bFineWeather = true}) >= kPredictVictory;
 }
 
-CLandingForces::CLandingForces(CKavrelDoc& doc, EShips ships) : m_doc(doc) {
+CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
   // How many light troops, troops and tank units each strength has.
   constexpr int kUnits[kStrengths][3] = {{3, 0, 0},   {6, 0, 0},   {0, 2, 2},   {0, 4, 4},   {0, 6, 6},   {0, 8, 8},
                                          {0, 10, 10}, {0, 12, 12}, {0, 16, 16}, {0, 20, 20}, {0, 24, 24}, {0, 28, 28},
@@ -78,12 +79,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, EShips ships) : m_doc(doc) {
   aTemplates[0].MakeUsLightTemplate();
   aTemplates[1].MakeUsTemplate();
   aTemplates[2].MakeUsArmourTemplate(true);
-  const CShipArray atHome = doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kUsWestPort));
-  const auto hasShips = [&](int nStrength) {
-    CShipArray fleet;
-    return ComposeLandingFleet(atHome, nStrength, fleet) &&
-           (ships == kTransports || nStrength <= kStrongestRaid || ComposeLandingEscort(atHome, nStrength, 0, fleet));
-  };
+  const CShipArray ships = bNeedsShips ? doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kUsWestPort)) : CShipArray();
   for (int i = 0; i < kStrengths; ++i) {
     CFixLand table;
     for (size_t k = 0; k < aTemplates.size(); ++k) {
@@ -91,7 +87,9 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, EShips ships) : m_doc(doc) {
       units.Scale(kUnits[i][k]);
       table.Merge(units);
     }
-    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) || (ships != kNoShips && !hasShips(i + 1)))
+    CShipArray transports;
+    if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
+        (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))
       m_aTroops[i].RemoveAll();
   }
 }

@@ -32,8 +32,7 @@ class CLandingForces {
   static constexpr int kStrongestRaid = 2;  // small transports carry the first two, which can't face guns
 
   // Without ships it tells what the reserve suffices for.
-  enum EShips { kNoShips, kTransports, kWithEscorts };
-  explicit CLandingForces(CKavrelDoc& doc, EShips ships = kTransports);
+  explicit CLandingForces(CKavrelDoc& doc, bool bNeedsShips = true);
 
   bool CanForm(int nStrength) const { return GetTroops(nStrength).GetTotal() > 0; }  // 1 to 16
   const CLandList& GetTroops(int nStrength) const { return m_aTroops[nStrength - 1]; }

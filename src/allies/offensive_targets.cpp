@@ -4,14 +4,12 @@
 #include <array>
 
 #include "data/forces/force.h"
-#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "platform/random.h"
 #include "platform/trace.h"
 
@@ -107,17 +105,6 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
     std::erase_if(targets,
                   [&](const CLandingTarget& target) { return target.pBase == header.GetLandingDestination(i); });
   return targets;
-}
-
-bool IsGuardedByFleet(CKavrelDoc& doc, const CBase& target) {
-  constexpr int kKm = 1200;
-  const auto guards = [&](const CBasePoint& point) {
-    return point.m_nSide == kSideJapan && GetPointDistance(point, target) * kKmPerMapUnit <= kKm &&
-           doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&point);
-  };
-  return std::ranges::any_of(doc.GetForceArray(),
-                             [&](const CForce* p) { return p->m_bFleet && !p->m_bSeaOperationDone && guards(*p); }) ||
-         std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) { return p->m_nPortSize && guards(*p); });
 }
 
 CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {

@@ -16,9 +16,6 @@ struct CLandingTarget {
 };
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc);
 
-// Japanese carriers or battleships lie within 1,200 km, ready to sail: the British keep away.
-bool IsGuardedByFleet(CKavrelDoc& doc, const CBase& target);
-
 // Of two theatres' bases the near ones come first, then the far ones, the centres, and Japan itself; or the centres
 // come before all others.
 enum ELandingOrder { kNearBasesFirst, kCentresSecond };

@@ -62,7 +62,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
-  int m_nDry = 0;                    // ships of both sides that have sunk for want of oil
+  int m_nDry = 0;                    // Allied ships that have sunk for want of oil
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 
