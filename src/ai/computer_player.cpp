@@ -5,7 +5,11 @@
 #include <vector>
 
 #include "ai/fleets.h"
+#include "ai/interception.h"
 #include "ai/land_war.h"
+#include "ai/special_raid.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/world/days.h"
@@ -30,11 +34,17 @@ constexpr struct CStep {
   CAct (*pAct)(CKavrelDoc& doc, CStage& stage);
   std::array<int, 4> aPlaces = {};  // of kSea
 } kSteps[] = {
+    {kAtOnce, CF_CPU_SEA_OPERATION_STOP, "迎撃出港", SendInterceptors},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "艦砲射撃", BombardCoast},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊爆撃", FlySpecialRaid},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "打撃艦隊出港", SendStrike, {1, 1, 6, 2}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "機動艦隊出港", SendTaskForce, {3, 4, 3, 6}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "潜水隊出港", SendSubmarines, {7, 7, 7, 7}},
     {kSea, CF_CPU_SEA_OPERATION_STOP, "艦隊移動", MoveFleetAtSea, {0, 8, 8, 8}},
 };
 
