@@ -7,6 +7,7 @@
 #include "ai/fleets.h"
 #include "ai/interception.h"
 #include "ai/land_war.h"
+#include "ai/scouting.h"
 #include "ai/special_raid.h"
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
@@ -40,6 +41,8 @@ constexpr struct CStep {
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "艦砲射撃", BombardCoast},
     {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊爆撃", FlySpecialRaid},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
     {kSea, CF_CPU_SEA_OPERATION_STOP, "打撃艦隊出港", SendStrike, {1, 1, 6, 2}},
