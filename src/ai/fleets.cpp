@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_submarines.h"
 #include "allies/landing_forces.h"
@@ -50,25 +51,6 @@ bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
   else if (!GetGoal(force)->IsStrikeCandidate(false, force.GetShips().GetCarrierAircraftTotal()))
     force.m_nVoyageMode = kVoyageTaskForceShort;
   return true;
-}
-
-// To the launching point, where it waits until its aircraft find fair weather all the way to China.
-bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
-  constexpr int kFewestBombers = 10;
-  const CNational* const pSoviets = doc.GetNational(kNationSovietUnion);
-  const CShipArray ships = force.GetShips();
-  if (!pSoviets || pSoviets->m_nState != kNeutralNation || ships.CountBombers(kReady) < kFewestBombers ||
-      ships.GetShipsCarryingHeavyOil().IsEmpty()) {
-    force.StartReturnToPort();
-    return true;
-  }
-  if (force.m_pDestination && force.m_ptPos == force.m_pDestination->m_ptPos) return false;
-  const auto isFairAt = [&](const char* pszBase) {
-    const CBase* const p = doc.GetBaseArray().FindByName(pszBase);
-    return !p || CBase::IsFairWeather(doc.GetWeather().GetWeatherAt(*p));
-  };
-  const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
-  return !bLastLeg || (IsClearOrCloudyAt(doc, force) && isFairAt("東京"));
 }
 
 // Fast fleets stop so far before the coast that they reach it within a turn.
@@ -123,16 +105,6 @@ bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
          !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
 }
 
-void Plot(CForce& force, std::initializer_list<CPoint> points, CBase* pEnd) {
-  CRute way;
-  way.AddPoint(force.m_ptPos);
-  for (const CPoint pt : points)
-    if (pt != way.m_aPoints.back()) way.AddPoint(pt);
-  way.m_pEnd = pEnd;
-  force.m_pRute = nullptr;
-  force.SetRute(way);
-}
-
 // After the next enemy near its port, or home.
 bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
   CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
@@ -146,13 +118,13 @@ bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
     centre.m_ptPos = pHome->m_ptInterceptionCentre;
     CForceArray enemies = doc.GetForceArray().FindSightedJapaneseForces(centre, pHome->m_nInterceptionRadius);
     if (CForce* const pEnemy = enemies.SelectInterceptTarget(force, ships)) {
-      Plot(force, {pEnemy->m_ptPos}, nullptr);
+      PlotWay(force, "", {pEnemy->m_ptPos});
       force.m_pDestination = pEnemy;
       return true;
     }
   }
   const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
-  Plot(force, {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
+  PlotWay(force, "", {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
   force.m_pDestination = pHome;
   force.m_nVoyageMode = kVoyageInterceptReturn;
   return true;
@@ -229,7 +201,8 @@ CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
   return waiting;
 }
 
-// Small ships first, so that as many as possible are full. A slow fleet does it in any case.
+}  // namespace
+
 bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   constexpr int kSlow = 10;
   const CShipArray ships = force.GetShips();
@@ -239,8 +212,6 @@ bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   supply.Execute();
   return true;
 }
-
-}  // namespace
 
 void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage) {
   force.m_bMoveCap = bMayRefuel && !force.IsAtBase() && RefuelAtSea(doc, force);

@@ -58,6 +58,10 @@ bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport) {
   return bAll;
 }
 
+void WaitAtSea(CKavrelDoc& doc, CForce& force) {
+  ConsumeForceFuel(doc, force, true) ? DeleteForce(doc, &force) : force.EndMove();
+}
+
 void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
   constexpr int kLines = 10;
   std::string strLines;

@@ -171,7 +171,6 @@ TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
   CShipArray boats;
   boats.Add(&boat);
   CForce& squadron = FormFleet(doc, {boats, america, america, loop, kVoyageRute});
-  squadron.m_bFleet = false;
   GoOn(doc, squadron, false, m_stage);
   int nWaits = 0;
   const CRef<CForce> pSquadron = &squadron;
