@@ -6,6 +6,7 @@
 
 #include "ai/fleets.h"
 #include "ai/land_war.h"
+#include "ai/scouting.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/world/days.h"
@@ -33,6 +34,8 @@ constexpr struct CStep {
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
     {kSea, CF_CPU_SEA_OPERATION_STOP, "艦隊移動", MoveFleetAtSea, {0, 8, 8, 8}},

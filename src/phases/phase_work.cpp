@@ -21,6 +21,7 @@
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "events/events.h"
+#include "orders/air/allied_patrols.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
 #include "ui/question.h"
@@ -86,6 +87,7 @@ bool MovePrices(CKavrelDoc& doc) {
 bool RunPatrols(CKavrelDoc& doc) {
   SurfaceSubmarines(doc);
   LookAcrossTheFront(doc);
+  FlyAlliedPatrols(doc);
   RenewDetection(doc);
   return true;
 }
