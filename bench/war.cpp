@@ -6,9 +6,14 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "ai/air_books.h"
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
 #include "ai/fleets.h"
 #include "ai/land_war.h"
+#include "ai/scouting.h"
 #include "ai/standstill.h"
+#include "ai/strategic_raids.h"
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
@@ -48,6 +53,27 @@ void TellFleets(CKavrelDoc& doc) {
                   p->m_pLink ? p->m_pLink->m_strName.c_str() : "洋上", p->GetShips().GetSize());
 }
 
+void TellRaids(const CAirBooks& books) {
+  for (const auto& [nHalf, sums] : books.m_halves) {
+    const double dTurns = std::max(sums.nTurns, 1);
+    std::printf(
+        "%d-%d: a turn %.1f raids of %d aircraft, %.1f ships sunk in port; at sea %.1f strikes, %.1f ships; industry "
+        "%d "
+        "raids, %d points\n",
+        nHalf / 10, nHalf % 10, sums.nRaids / dTurns, sums.nAircraft / std::max(sums.nRaids, 1),
+        sums.nSunkInPort / dTurns, sums.nStrikesAtSea / dTurns, sums.nSunkAtSea / dTurns, sums.nIndustryRaids,
+        sums.nIndustry);
+  }
+}
+
+// Where the Allied bombers stand, and how many should.
+void TellBombers(CKavrelDoc& doc) {
+  for (const CBase* p : doc.GetBaseArray())
+    if (const int n = p->IsAllied() ? p->m_AirList.CountBombers(kBoth) : 0; n > 0)
+      std::printf("%s %d/%d ", p->m_strName.c_str(), n, p->m_aAirEstablishment[kBomberEstablishment]);
+  std::puts("bombers");
+}
+
 // Of the last turn, in which everybody has moved.
 void MeasureCommands(CKavrelDoc& doc) {
   CStage unseen;
@@ -61,6 +87,12 @@ void MeasureCommands(CKavrelDoc& doc) {
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
       Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }));
+  std::printf(
+      "  in the air: carriers %.0f, fleets %.0f, industry %.0f, bases %.0f and %.0f, forward %.0f, %.0f and %.0f ms\n",
+      Measure([&] { StrikeFromCarriers(doc, unseen); }), Measure([&] { StrikeFleets(doc, unseen); }),
+      Measure([&] { RaidIndustry(doc, unseen); }), Measure([&] { StrikeWithDiveBombers(doc, unseen); }),
+      Measure([&] { StrikeWithAllBombers(doc, unseen); }), Measure([&] { MoveOntoMap(doc, unseen); }),
+      Measure([&] { MoveFlyingBoats(doc, unseen); }), Measure([&] { MoveAlongRoutes(doc, unseen); }));
 }
 
 }  // namespace
@@ -74,11 +106,13 @@ int main(int argc, char** argv) {
   for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
   std::map<std::string, int> acts;
   CStandstill standstill;
+  CAirBooks books(war);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
     const auto start = std::chrono::steady_clock::now();
+    ++books.Now().nTurns;
     bOn = war.PlayTurn();
     const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
     dSum += time.count();
@@ -98,6 +132,8 @@ int main(int argc, char** argv) {
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   TellArmies(war.m_doc);
+  TellRaids(books);
+  TellBombers(war.m_doc);
   if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
 }

@@ -4,9 +4,12 @@
 #include <array>
 #include <vector>
 
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
 #include "ai/fleets.h"
 #include "ai/land_war.h"
 #include "ai/scouting.h"
+#include "ai/strategic_raids.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/world/days.h"
@@ -34,7 +37,15 @@ constexpr struct CStep {
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊空襲", StrikeFromCarriers},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊攻撃", StrikeFleets},
     {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "戦略爆撃", RaidIndustry},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "空襲", StrikeWithDiveBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機進出", MoveOntoMap},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "飛行艇進出", MoveFlyingBoats},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機前進", MoveAlongRoutes},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "第二波空襲", StrikeWithAllBombers},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
