@@ -6,11 +6,16 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "ai/air_books.h"
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
 #include "ai/fleets.h"
 #include "ai/land_war.h"
 #include "ai/landings.h"
 #include "ai/offensive.h"
+#include "ai/scouting.h"
 #include "ai/standstill.h"
+#include "ai/strategic_raids.h"
 #include "ai/supply.h"
 #include "ai/transfers.h"
 #include "ai/unloading.h"
@@ -53,6 +58,27 @@ void TellFleets(CKavrelDoc& doc) {
                   p->m_pLink ? p->m_pLink->m_strName.c_str() : "洋上", p->GetShips().GetSize());
 }
 
+void TellRaids(const CAirBooks& books) {
+  for (const auto& [nHalf, sums] : books.m_halves) {
+    const double dTurns = std::max(sums.nTurns, 1);
+    std::printf(
+        "%d-%d: a turn %.1f raids of %d aircraft, %.1f ships sunk in port; at sea %.1f strikes, %.1f ships; industry "
+        "%d "
+        "raids, %d points\n",
+        nHalf / 10, nHalf % 10, sums.nRaids / dTurns, sums.nAircraft / std::max(sums.nRaids, 1),
+        sums.nSunkInPort / dTurns, sums.nStrikesAtSea / dTurns, sums.nSunkAtSea / dTurns, sums.nIndustryRaids,
+        sums.nIndustry);
+  }
+}
+
+// Where the Allied bombers stand, and how many should.
+void TellBombers(CKavrelDoc& doc) {
+  for (const CBase* p : doc.GetBaseArray())
+    if (const int n = p->IsAllied() ? p->m_AirList.CountBombers(kBoth) : 0; n > 0)
+      std::printf("%s %d/%d ", p->m_strName.c_str(), n, p->m_aAirEstablishment[kBomberEstablishment]);
+  std::puts("bombers");
+}
+
 // Of the last turn, in which everybody has moved.
 void MeasureCommands(CKavrelDoc& doc) {
   CStage unseen;
@@ -69,6 +95,12 @@ void MeasureCommands(CKavrelDoc& doc) {
       Measure([&] { SendShipsHome(doc, unseen); }), Measure([&] { SendShipsForward(doc, unseen); }),
       Measure([&] { SendSupplies(doc, unseen); }), Measure([&] { SendLandingFleet(doc, unseen); }),
       Measure([&] { WorkInPort(doc, unseen); }));
+  std::printf(
+      "  in the air: carriers %.0f, fleets %.0f, industry %.0f, bases %.0f and %.0f, forward %.0f, %.0f and %.0f ms\n",
+      Measure([&] { StrikeFromCarriers(doc, unseen); }), Measure([&] { StrikeFleets(doc, unseen); }),
+      Measure([&] { RaidIndustry(doc, unseen); }), Measure([&] { StrikeWithDiveBombers(doc, unseen); }),
+      Measure([&] { StrikeWithAllBombers(doc, unseen); }), Measure([&] { MoveOntoMap(doc, unseen); }),
+      Measure([&] { MoveFlyingBoats(doc, unseen); }), Measure([&] { MoveAlongRoutes(doc, unseen); }));
 }
 
 }  // namespace
@@ -84,11 +116,13 @@ int main(int argc, char** argv) {
   CStandstill standstill;
   COffensive offensive;
   offensive.Look(war.m_doc, war.m_aActs);
+  CAirBooks books(war);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
     const auto start = std::chrono::steady_clock::now();
+    ++books.Now().nTurns;
     bOn = war.PlayTurn();
     const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
     dSum += time.count();
@@ -115,6 +149,8 @@ int main(int argc, char** argv) {
       offensive.m_nSent, offensive.m_nLandings, offensive.m_nWon, offensive.CountLostAgain(war.m_doc),
       offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, war.m_nDry);
   std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
+  TellRaids(books);
+  TellBombers(war.m_doc);
   if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
 }

@@ -4,12 +4,15 @@
 #include <array>
 #include <vector>
 
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
 #include "ai/fleets.h"
 #include "ai/interception.h"
 #include "ai/land_war.h"
 #include "ai/landings.h"
 #include "ai/scouting.h"
 #include "ai/special_raid.h"
+#include "ai/strategic_raids.h"
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
 #include "ai/supply.h"
@@ -45,8 +48,16 @@ constexpr struct CStep {
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "艦砲射撃", BombardCoast},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊空襲", StrikeFromCarriers},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊攻撃", StrikeFleets},
     {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊爆撃", FlySpecialRaid},
     {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "戦略爆撃", RaidIndustry},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "空襲", StrikeWithDiveBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機進出", MoveOntoMap},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "飛行艇進出", MoveFlyingBoats},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機前進", MoveAlongRoutes},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "第二波空襲", StrikeWithAllBombers},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},

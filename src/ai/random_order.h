@@ -1,0 +1,13 @@
+// Everybody once, in an order drawn by chance.
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "platform/random.h"
+
+template <class T>
+std::vector<T> InRandomOrder(std::vector<T> items) {
+  for (int n = static_cast<int>(items.size()); n > 1; --n) std::swap(items[n - 1], items[Random(n)]);
+  return items;
+}
