@@ -5,6 +5,8 @@
 
 #include "ai/fleets.h"
 #include "ai/paratroops.h"
+#include "ai/random_order.h"
+#include "ai/scouting.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
@@ -21,7 +23,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 #include "orders/land/landing.h"
-#include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace.h"
@@ -177,21 +178,30 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   return SendFleet(doc, {fleet, *pHome, *pTarget, *pWay, kVoyageLandingOut}, stage);
 }
 
+// ---- ashore
+
+CAct Land(CKavrelDoc& doc, CForce& fleet, CBase& target, CStage& stage) {
+  const CAct act = fleet.m_strName + " " + target.m_strName;  // the fleet may be lost
+  const CCarryList dropped = DropParatroops(doc, target, stage);
+  LandOnBase(doc, fleet, target, stage, &dropped);
+  target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // who was beaten back has seen enough
+  return act + (target.IsAllied() ? " 占領" : " 撃退");
+}
+
 }  // namespace
 
 CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
-  const CForceArray& forces = doc.GetForceArray();
-  CIDSelect order;
-  order.Fill(forces.GetSize());
-  while (CForce* const p = forces.GetAt(order.Draw())) {
-    CBase* const pTarget = p->IsJapanese() ? nullptr : GetLandingGoal(*p);
-    if (!pTarget || !pTarget->IsJapanese() || !IsOffCoast(*p, *pTarget) || CheckLanding(doc, *p, *pTarget) ||
-        !WouldWin(doc, *p, *pTarget))
-      continue;
-    CAct act = p->m_strName + " " + pTarget->m_strName;  // the fleet may be lost
-    const CCarryList dropped = DropParatroops(doc, *pTarget, stage);
-    LandOnBase(doc, *p, *pTarget, stage, &dropped);
-    return act + (pTarget->IsAllied() ? " 占領" : " 撃退");
+  constexpr int kFresh = 2;  // turns
+  for (CForce* p : InRandomOrder(doc.GetForceArray())) {
+    CBase* const pTarget = p->IsJapanese() || p->IsAtBase() ? nullptr : GetLandingGoal(*p);
+    if (!pTarget || !pTarget->IsJapanese()) continue;
+    const bool bCanLand = IsOffCoast(*p, *pTarget) && !CheckLanding(doc, *p, *pTarget);
+    const bool bKnown = WasScouted(doc, *pTarget, kFresh);
+    if (!bKnown && (bCanLand || !p->m_bSeaOperationDone))
+      if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
+    // Without a scout they dare it.
+    if (bCanLand && (bKnown ? WouldWin(doc, *p, *pTarget) : GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0))
+      return Land(doc, *p, *pTarget, stage);
   }
   return {};
 }

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "ai/fleets.h"
+#include "ai/random_order.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
@@ -17,7 +18,6 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "platform/containers.h"
 #include "platform/trace.h"
 
 namespace {
@@ -178,10 +178,7 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
   constexpr const char* kHavens[] = {"ｳﾗｼﾞｵｽﾄｯｸ", "ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ", "ﾊﾞﾝｺｸ", "ｱｯｽﾞ"};
   const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   const std::unordered_map<const CBase*, CShipArray> ready = GetReadyShips(doc);
-  const CBaseArray& bases = doc.GetBaseArray();
-  CIDSelect order;
-  order.Fill(bases.GetSize());
-  while (CBase* const p = bases.GetAt(order.Draw())) {
+  for (CBase* p : InRandomOrder(doc.GetBaseArray())) {
     const auto it = ready.find(p);
     if (it == ready.end() || !p->IsAllied() || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
     const bool bAll = pCentre && p != pCentre && std::ranges::count(kHavens, p->m_strName) == 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ai/fleets.h"
+#include "ai/random_order.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/reform_force.h"
 #include "data/forces/army_array.h"
@@ -11,7 +12,6 @@
 #include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/containers.h"
 #include "platform/trace.h"
 
 namespace {
@@ -105,10 +105,7 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
 }  // namespace
 
 CAct WorkInPort(CKavrelDoc& doc, CStage& stage) {
-  const CForceArray& forces = doc.GetForceArray();
-  CIDSelect order;
-  order.Fill(forces.GetSize());
-  while (CForce* const p = forces.GetAt(order.Draw())) {
+  for (CForce* p : InRandomOrder(doc.GetForceArray())) {
     CBase* const pPort = p->m_pLink ? p->m_pLink->AsBase() : nullptr;
     if (!pPort || pPort->m_bOffMap || p->IsJapanese() || !p->m_bFleet || p->m_bSeaOperationDone ||
         doc.GetWeather().GetWeatherAt(*pPort) == kTyphoon)

@@ -73,10 +73,6 @@ int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRa
   return Pick(WithRange(OfCategory(ships, kCategorySmall), nRange), fleet, n);
 }
 
-int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(OfCategory(ships, kCategorySmall), fleet, n, GetMaxSteps, kSmallestFirst);
-}
-
 int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(OfCategory(ships, kCategoryMerchant), fleet, n);
 }

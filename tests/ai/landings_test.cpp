@@ -7,8 +7,14 @@
 #include "ai/offensive.h"
 #include "ai/standstill.h"
 #include "ai/war.h"
+#include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
+#include "allies/off_map_places.h"
+#include "data/forces/fix_land.h"
+#include "data/world/carry.h"
+#include "data/world/national.h"
 #include "doc/fleet_services.h"
+#include "doc/special_types.h"
 
 using testing::EndsWith;
 using testing::HasSubstr;
@@ -53,8 +59,51 @@ TEST_F(AlliedLandings, AFleetGoesHomeAfterFiveTurnsOfRain) {
   EXPECT_NE(fleet.m_ptPos, off);
 }
 
-TEST_F(AlliedLandings, TheAmericansSendOneFleetThatWouldWin) {
-  CStockOfUsa();
+// One at a time, with escorts, and with troops from the nation's reserve.
+TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
+  EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
+  DeleteShips(m_doc, FindFleet(kVoyageLandingOut)->GetShips());
+  DeleteForce(m_doc, FindFleet(kVoyageLandingOut));
+  CNationalStock& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
+  reserve.FillAll();
+  const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
+  ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>"));
+  const CForce& fleet = *FindFleet(kVoyageLandingOut);
+  const CBase& goal = *fleet.m_pDestination->AsBase();
+  EXPECT_TRUE(WouldWin(m_doc, fleet, goal)) << goal.m_strName;
+  EXPECT_EQ(m_doc.GetSinarioHeader().GetLandingDestination(0), &goal);
+  EXPECT_GE(fleet.GetShips().CountSmallWarships(), 4);
+  EXPECT_EQ(nInfantry - reserve.GetCategoryCount(kInfantryRole), GetTroopsAboard(m_doc, fleet).GetInfantryCount(kBoth));
+  EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
+}
+
+// From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.
+TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
+  constexpr int kTransports = 12;
+  CBase& addu = Base("ｱｯｽﾞ");
+  for (CShip* p : m_doc.GetShipArray().GetShipsAt(m_doc.GetOffMapBase(kMadagascar))) p->m_pLocation = &addu;
+  CFixLand table;
+  table.MakeBritishTemplate();
+  CLandList units;
+  table.SetWeapons(units);
+  for (int i = 0; i < kTransports; ++i) {
+    CShip& ship = m_doc.AddShip();
+    ship.m_pClass = g_pTroopTransportClass;
+    ship.InitFromClass();
+    ship.m_nSide = kSideAllies;
+    ship.m_nNationality = kBritish;
+    ship.m_pLocation = &addu;
+    ship.LoadLandUnitsFrom(units);
+  }
+  EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty()) << "not on the first turn of a month";
+  m_doc.GetSinarioHeader().m_nDate += 3;
+  ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("ｱｯｽﾞ>"));
+  CBase& goal = *m_doc.GetSinarioHeader().m_pBritishLandingTarget;
+  EXPECT_FALSE(IsJapaneseFleetNear(m_doc, goal));
+  const int nLeft = CountStandardLoads(m_doc.GetShipArray().GetReadyShipsAt(&addu));
+  EXPECT_LT(nLeft, kTransports);
+  for (int i = 0; i < 12 && goal.IsJapanese(); ++i) PlayTurn();
+  EXPECT_TRUE(goal.IsAllied()) << goal.m_strName;
 }
 
 // What the rules and the scenario's data make of the war in the Pacific.

@@ -2,6 +2,7 @@
 // command of the Allies leaves its line.
 #pragma once
 
+#include <cstdlib>
 #include <map>
 #include <memory>
 #include <string>
@@ -16,6 +17,12 @@
 #include "scenario_compiler/compile.h"
 #include "tables/assets_folder.h"
 #include "tables/map_outline.h"
+
+// For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
+inline int ReadNumber(const char* pszVariable, int nUsual) {
+  const char* const pszValue = std::getenv(pszVariable);
+  return pszValue ? std::atoi(pszValue) : nUsual;
+}
 
 class CWar {
  public:
