@@ -137,45 +137,44 @@ int CountTransportsNeeded(CKavrelDoc& doc, const CShipArray& ships, const CBase&
   return nNeeded;
 }
 
-std::vector<CLandingPlan> GetBritishPlans(CKavrelDoc& doc, const CBase& home, const CShipArray& ships) {
-  std::vector<CLandingPlan> plans;
+// All that could sail now.
+std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
+  constexpr int kDetourKm = 812;
+  const CShipArray ships = doc.GetShipArray().GetReadyShipsAt(&home);
+  std::vector<CSortie> sorties;
   for (const auto* pBases : {&home.m_aFirstClassBases, &home.m_aSecondClassBases}) {
     for (CBase* p : *pBases) {
-      if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p)) continue;
-      const int nNeeded = CountTransportsNeeded(doc, ships, *p), nKm = GetShortestKm(doc, home, *p);
-      CShipArray candidates = ships, escorts;
-      if (nNeeded > 0 && nKm >= 0 && !IsJapaneseFleetNear(doc, *p) &&
-          ComposeEscortFleet(candidates, nNeeded, nKm, escorts))
-        plans.push_back({p, nNeeded});
+      if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p) || IsJapaneseFleetNear(doc, *p)) continue;
+      const int nTransports = CountTransportsNeeded(doc, ships, *p);
+      const int nKm = doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
+      CShipArray fleet, candidates = ships;
+      PickStandardLoadedTransports(ships, nTransports, fleet);
+      if (nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)) continue;
+      if (CRute* const pWay = FindWay(doc, home, *p, fleet, kThereAndBack))
+        sorties.push_back({fleet, home, *p, *pWay, kVoyageLandingOut});
     }
   }
-  const CBase* const pLast = doc.GetSinarioHeader().m_pBritishLandingTarget;
-  if (plans.size() > 1) std::erase_if(plans, [=](const CLandingPlan& plan) { return plan.pTarget == pLast; });
-  return plans;
+  return sorties;
 }
 
 CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
-  constexpr int kTurnsBetween = 12, kDetourKm = 812;
+  constexpr int kTurnsBetween = 12;
   CSinarioHeader& header = doc.GetSinarioHeader();
   CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
-  const int nTurn = CDays(header.m_nDate).m_nTurn;
-  const bool bTooEarly =
-      header.m_nBritishLandingTurn >= 0 && header.m_nDate < header.m_nBritishLandingTurn + kTurnsBetween;
-  if (!pHome || !pHome->IsAllied() || (nTurn != 4 && nTurn != 8) || bTooEarly) return {};
-  CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
-  const std::vector<CLandingPlan> plans = GetBritishPlans(doc, *pHome, ships);
-  if (plans.empty()) return {};
-
-  const auto [pTarget, nTransports] = plans[Random(static_cast<int>(plans.size()))];
-  const int nKm = doc.GetUsaRuteArray().GetLongestLength(pHome, pTarget) * kKmPerMapUnit + kDetourKm;
-  CShipArray fleet;
-  PickStandardLoadedTransports(ships, nTransports, fleet);
-  if (!ComposeEscortFleet(ships, nTransports, nKm, fleet)) return {};
-  CRute* const pWay = FindWay(doc, *pHome, *pTarget, fleet, kThereAndBack);
-  if (!pWay) return {};
-  header.m_pBritishLandingTarget = pTarget;
+  const int nTurn = CDays(header.m_nDate).m_nTurn, nLast = header.m_nBritishLandingTurn;
+  if (!pHome || !pHome->IsAllied() || (nTurn != 4 && nTurn != 8) ||
+      (nLast >= 0 && header.m_nDate < nLast + kTurnsBetween))
+    return {};
+  const std::vector<CSortie> sorties = GetBritishSorties(doc, *pHome);
+  if (sorties.empty()) return {};
+  const int nSorties = static_cast<int>(sorties.size());
+  int i = Random(nSorties);
+  // Not where they landed last, if there is another place.
+  if (&sorties[i].goal == header.m_pBritishLandingTarget && nSorties > 1) i = (i + 1 + Random(nSorties - 1)) % nSorties;
+  const CSortie& sortie = sorties[i];
+  header.m_pBritishLandingTarget = &sortie.goal;
   header.m_nBritishLandingTurn = header.m_nDate;
-  return SendFleet(doc, {fleet, *pHome, *pTarget, *pWay, kVoyageLandingOut}, stage);
+  return SendFleet(doc, sortie, stage);
 }
 
 // ---- ashore

@@ -1,4 +1,4 @@
-// September 1943 as it begins, for tests of single commands of the computer player.
+// September 1943 as it begins, with a fleet on its way to ﾀﾗﾜ, for tests of single commands of the computer player.
 #pragma once
 
 #include <gmock/gmock.h>
@@ -14,7 +14,7 @@
 #include "data/world/weather.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_data.h"
+#include "doc/opening_fleets.h"
 #include "doc/stage.h"
 #include "phases/phase_work.h"
 #include "platform/random.h"
@@ -24,11 +24,12 @@
 class CAlliedCampaign : public testing::Test {
  protected:
   static void SetUpTestSuite() {
-    constexpr int kSeptember1943 = 6;
+    constexpr int kGilberts = 9;
     CKavrelDoc doc;
     SetActiveDoc(&doc);
     SeedRandom(1);
-    CompileScenario(doc, AssetsFolder(), kSeptember1943);
+    CompileScenario(doc, AssetsFolder(), kGilberts);
+    SetupAlliedFleets(doc, kGilberts);
     s_start = StoreGame(doc);
     SetActiveDoc(nullptr);
   }

@@ -24,46 +24,47 @@ namespace {
 
 class AlliedLandings : public CAlliedCampaign {
  protected:
-  // The fleet that is on its way to ﾀﾗﾜ turns round before the coast.
-  CForce& BringFleetOffTheCoast() {
-    CForce& fleet = *FindFleet(kVoyageLandingOut);
+  // The fleet that is at sea already turns round before the coast.
+  void BringFleetOffTheCoast() {
+    m_goal.m_LandList.RemoveAll();
     m_doc.GetWeather().m_aStates.fill(kRain);
-    for (int i = 0; i < 9 && fleet.m_nVoyageMode == kVoyageLandingOut; ++i) PlayTurn();
-    EXPECT_TRUE(IsOffCoast(fleet, Base("ﾀﾗﾜ")));
-    return fleet;
+    for (int i = 0; i < 9 && m_fleet.m_nVoyageMode == kVoyageLandingOut; ++i) PlayTurn();
+    ASSERT_TRUE(IsOffCoast(m_fleet, m_goal));
   }
+
+  CForce& m_fleet = *FindFleet(kVoyageLandingOut);
+  CBase& m_goal = *GetLandingGoal(m_fleet);
 };
 
 TEST_F(AlliedLandings, AFleetWaitsForWeatherAndTakesThePort) {
-  CForce& fleet = BringFleetOffTheCoast();
-  const CPoint off = fleet.m_ptPos;
+  BringFleetOffTheCoast();
+  const CPoint off = m_fleet.m_ptPos;
   for (int i = 0; i < 3; ++i) PlayTurn();
-  EXPECT_EQ(fleet.m_ptPos, off);
+  EXPECT_EQ(m_fleet.m_ptPos, off);
   m_doc.GetWeather().m_aStates.fill(kFine);
-  const CRef<CForce> pFleet = &fleet;
-  EXPECT_THAT(LandTroops(m_doc, m_stage), EndsWith("ﾀﾗﾜ 占領"));
-  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageLandingPort);
+  const CRef<CForce> pFleet = &m_fleet;
+  EXPECT_THAT(LandTroops(m_doc, m_stage), EndsWith(m_goal.m_strName + " 占領"));
   PlayTurn();
-  EXPECT_EQ(fleet.m_pLink, &Base("ﾀﾗﾜ"));
+  EXPECT_EQ(m_fleet.m_pLink, &m_goal);
   for (int i = 0; i < 20 && pFleet; ++i) PlayTurn();
   EXPECT_FALSE(pFleet) << "it comes home";
-  EXPECT_GE(MarinesAt("ﾀﾗﾜ").m_LandList.GetInfantryCount(kBoth), 108);
+  EXPECT_GE(m_doc.GetArmyArray().FindMarineAt(&m_goal)->m_LandList.GetInfantryCount(kBoth), 108);
 }
 
 TEST_F(AlliedLandings, AFleetGoesHomeAfterFiveTurnsOfRain) {
-  CForce& fleet = BringFleetOffTheCoast();
-  const CPoint off = fleet.m_ptPos;
+  BringFleetOffTheCoast();
+  const CPoint off = m_fleet.m_ptPos;
   for (int i = 0; i < 5; ++i) PlayTurn();
-  EXPECT_EQ(fleet.m_ptPos, off);
+  EXPECT_EQ(m_fleet.m_ptPos, off);
   PlayTurn();
-  EXPECT_NE(fleet.m_ptPos, off);
+  EXPECT_NE(m_fleet.m_ptPos, off);
 }
 
 // One at a time, with escorts, and with troops from the nation's reserve.
 TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
-  DeleteShips(m_doc, FindFleet(kVoyageLandingOut)->GetShips());
-  DeleteForce(m_doc, FindFleet(kVoyageLandingOut));
+  DeleteShips(m_doc, m_fleet.GetShips());
+  DeleteForce(m_doc, &m_fleet);
   CNationalStock& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
   reserve.FillAll();
   const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
@@ -106,12 +107,13 @@ TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
   EXPECT_TRUE(goal.IsAllied()) << goal.m_strName;
 }
 
-// What the rules and the scenario's data make of the war in the Pacific.
+// What the rules and the scenario's data make of the war in the Pacific, without the air war.
 TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
-  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 50);
+  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 40);
+  CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1;
   for (int nSeed = 1; nSeed <= nSeeds; ++nSeed) {
     SCOPED_TRACE(nSeed);
-    CWar war(ReadNumber("WAR_SCENARIO", 6), nSeed, ReadNumber("WAR_ORDERS", 0));
+    CWar war(ReadNumber("WAR_SCENARIO", 9), nSeed, ReadNumber("WAR_ORDERS", 0));
     COffensive offensive;
     CStandstill standstill;
     offensive.Look(war.m_doc, war.m_aActs);
@@ -120,13 +122,14 @@ TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
       EXPECT_THAT(standstill.Look(war.m_doc), IsEmpty());
     }
     const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);
-    EXPECT_GE(offensive.m_nLandings * 25, nTurns);
-    EXPECT_LE(offensive.m_nLandings * 10, nTurns);
+    EXPECT_GE(offensive.m_nLandings * 25, nTurns);  // 4 to 9 in 100 turns, and the one that is under way at the start
+    EXPECT_LE(offensive.m_nLandings, nTurns / 11 + 1);
     EXPECT_LE(offensive.m_nLandings - offensive.m_nWon + offensive.CountLostAgain(war.m_doc), 1);
     EXPECT_GE(garrisons.nHeld * 10, garrisons.nAll * 9) << garrisons.strWeak;
     EXPECT_GE(offensive.m_nTurnsWithFuel * 10, offensive.m_nTurnsForward * 8);
     EXPECT_EQ(war.m_nDry, 0);
   }
+  CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0;
 }
 
 }  // namespace

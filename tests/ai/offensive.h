@@ -19,9 +19,9 @@ class COffensive {
   void Look(CKavrelDoc& doc, const std::vector<std::string>& aActs) {
     for (const std::string& strAct : aActs) {
       m_nSent += strAct.find(" 上陸艦隊出港 ") != std::string::npos;
-      if (strAct.find(" 上陸作戦 ") == std::string::npos) continue;
+      const bool bWon = strAct.ends_with(" 占領");
+      if (!bWon && !strAct.ends_with(" 撃退")) continue;
       const size_t nResult = strAct.rfind(' '), nPlace = strAct.rfind(' ', nResult - 1) + 1;
-      const bool bWon = strAct.ends_with("占領");
       ++m_nLandings;
       m_nWon += bWon;
       if (bWon) m_won[strAct.substr(nPlace, nResult - nPlace)] = true;

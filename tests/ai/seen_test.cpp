@@ -8,8 +8,11 @@
 
 namespace {
 
-class SeenWar : public Session {
+class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
+  SeenWar() { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1; }  // against raids he would let fighters rise
+  ~SeenWar() override { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0; }
+
   // One operations phase without a Japanese order.
   void PlaySeen() {
     CheckFlags[CF_RIGHT_CLICK] = 1;
@@ -28,49 +31,39 @@ class SeenWar : public Session {
   }
 };
 
-struct CPlayedTurn {
-  CBytes before, after;
-  uint32_t nRandomState;
-};
-// The next operations phase in which they do that.
-CPlayedTurn PlayUntil(CWar& war, const std::string& strStep) {
-  const auto acts = [&] {
-    return std::ranges::any_of(war.m_aActs, [&](const std::string& s) { return s.find(strStep) != s.npos; });
-  };
-  CPlayedTurn turn;
-  war.m_aActs.clear();
-  for (int i = 0; i < 60 && !acts(); ++i) {
-    turn.before = StoreGame(war.m_doc);
-    turn.nRandomState = GetRandomState();
-    war.PlayTurn();
-  }
-  EXPECT_TRUE(LoadGame(war.m_doc, turn.before));
-  SetRandomState(turn.nRandomState);
-  war.m_aActs.clear();
-  EndPhaseByPlayer(war.m_doc);
-  war.m_runner.m_aStops.insert(kPhaseAirMovement);
-  war.m_runner.Run();
-  war.m_runner.m_aStops.erase(kPhaseAirMovement);
-  EXPECT_TRUE(acts()) << strStep;
-  turn.after = StoreGame(war.m_doc);
-  return turn;
-}
-
-TEST_F(SeenWar, EndsAsTheUnseenOne) {
-  std::vector<CPlayedTurn> turns;
+TEST_P(SeenWar, EndsAsTheUnseenOne) {
+  CBytes before, unseen;
+  uint32_t nRandomState = 0;
   {
-    CWar war(6, 1, 0);
-    for (const char* pszStep : {" 上陸作戦 ", " 陸上作戦 "}) turns.push_back(PlayUntil(war, pszStep));
+    // To a turn in which they do it.
+    CWar war(9, 1, 0);
+    const auto attacks = [&] {
+      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find(GetParam()) != s.npos; });
+    };
+    war.m_aActs.clear();
+    for (int i = 0; i < 60 && !attacks(); ++i) {
+      before = StoreGame(war.m_doc);
+      nRandomState = GetRandomState();
+      war.PlayTurn();
+    }
+    ASSERT_TRUE(attacks());
+    ASSERT_TRUE(LoadGame(war.m_doc, before));
+    SetRandomState(nRandomState);
+    EndPhaseByPlayer(war.m_doc);
+    war.m_runner.m_aStops.insert(kPhaseAirMovement);
+    war.m_runner.Run();
+    ASSERT_TRUE(attacks());
+    unseen = StoreGame(war.m_doc);
   }
   SetActiveDoc(&m_doc);
   InstallMessageBox();
-  for (const CPlayedTurn& turn : turns) {
-    ASSERT_TRUE(LoadGame(m_doc, turn.before));
-    SetRandomState(turn.nRandomState);
-    PlaySeen();
-    EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
-    EXPECT_TRUE(StoreGame(m_doc) == turn.after);
-  }
+  ASSERT_TRUE(LoadGame(m_doc, before));
+  SetRandomState(nRandomState);
+  PlaySeen();
+  EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
+  EXPECT_TRUE(StoreGame(m_doc) == unseen);
 }
+
+INSTANTIATE_TEST_SUITE_P(OverLandAndFromTheSea, SeenWar, testing::Values(" 陸上作戦 ", " 占領"));
 
 }  // namespace
