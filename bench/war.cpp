@@ -7,8 +7,11 @@
 #include <cstdlib>
 
 #include "ai/fleets.h"
+#include "ai/interception.h"
 #include "ai/land_war.h"
 #include "ai/standstill.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
@@ -56,11 +59,13 @@ void MeasureCommands(CKavrelDoc& doc) {
   std::printf("200 commands: %.0f ms\n", Measure([&] { ThinkCpu(doc, unseen); }));
   std::printf(
       "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
-      "marches %.0f, fleets %.0f ms\n",
+      "marches %.0f, fleets %.0f, interceptors %.0f, strikes %.0f, task forces %.0f, submarines %.0f ms\n",
       Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
-      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }));
+      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }),
+      Measure([&] { SendInterceptors(doc, unseen); }), Measure([&] { SendStrike(doc, unseen); }),
+      Measure([&] { SendTaskForce(doc, unseen); }), Measure([&] { SendSubmarines(doc, unseen); }));
 }
 
 }  // namespace
@@ -87,6 +92,7 @@ int main(int argc, char** argv) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
       if (std::getenv("LOG")) std::puts(strAct.c_str());
     }
+    for (const std::string& strShip : war.m_aDry) std::printf("%s %s\n", strDate.c_str(), strShip.c_str());
     for (const std::string& strWho : standstill.Look(war.m_doc))
       std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
     for (auto& [pBase, nSide] : sides) {

@@ -8,6 +8,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "platform/trace.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
@@ -75,6 +76,7 @@ void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
     bTold = bTold || pShip->IsJapanese();
     if (!strLines.empty()) strLines += '\n';
     strLines += pShip->GetTypeAndName() + "燃料切れ、沈没！";
+    TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "燃料切れ %s %s", pShip->GetName(), pShip->m_pLocation->m_strName);
     DeleteShip(doc, pShip);
     if (i % kLines == kLines - 1) tell();
   }

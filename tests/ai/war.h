@@ -32,22 +32,24 @@ class CWar {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });
     }
-    CheckFlags[CF_USA_COMMAND_TRACE] = 1;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+      if (strText.starts_with("燃料切れ")) m_aDry.push_back(strText);
     });
     BeginNewGame(m_doc);
     PlayTurn();
   }
   ~CWar() {
     SetTraceSink({});
-    CheckFlags[CF_USA_COMMAND_TRACE] = 0;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 0;
     if (!m_pPlayer) SetAnswerer({});
   }
 
   // False: the game is over.
   bool PlayTurn() {
     m_aActs.clear();
+    m_aDry.clear();
     if (m_pPlayer) return m_pPlayer->PlayTurn();
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
     const int nDate = header.m_nDate;
@@ -61,6 +63,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
+  std::vector<std::string> m_aDry;   // ships of both sides that ran out of fuel in it
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 
