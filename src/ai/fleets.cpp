@@ -5,7 +5,7 @@
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_submarines.h"
-#include "allies/land_prediction.h"
+#include "allies/landing_forces.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
@@ -62,18 +62,6 @@ void SetLandingStop(CForce& force) {
   force.m_nLandingStop = nAhead >= nStop && nAhead <= 2 * nStop ? nStop : 0;
 }
 
-bool WouldWin(CKavrelDoc& doc, const CForce& force, const CBase& target) {
-  CLandList troops, defence;
-  const int nAmmunition = UnloadLandUnits(force.GetShips(), troops, false);
-  const int nDefenceAmmunition = target.GetFieldForces(defence);
-  return PredictLandBattle(doc, {.attacker = force,
-                                 .base = target,
-                                 .attack = troops,
-                                 .defence = defence,
-                                 .nAttackAmmunition = nAmmunition,
-                                 .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
-}
-
 bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   const CBase* const pTarget = GetGoal(force);
   force.m_nLandingStop = 0;
@@ -85,12 +73,22 @@ bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   return true;
 }
 
+// Off the coast it waits for weather in which it can land, but not for ever.
+bool GoHomeFromCoast(CKavrelDoc& doc, CForce& force) {
+  constexpr int kPatience = 5;  // turns
+  if (force.m_nOperationTurns >= kPatience || !WaitsForWeather(doc, force)) return true;
+  ++force.m_nOperationTurns;
+  force.EndMove();
+  return false;
+}
+
 // Into the port that its troops have won. Only in the Pacific it serves the offensive.
 bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
   CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : const_cast<CBase*>(pHome);
   const bool bPacific = pPort && (pPort->m_nRegion == kRegionPacific1 || pPort->m_nRegion == kRegionPacific2);
   if (!bPacific || !pPort->IsAllied() || !CanEnterPort(doc, *pPort, force)) {
+    if (pHome && !pHome->m_bOffMap) force.m_nVoyageMode = kVoyageLandingReturn;  // it had turned round before it landed
     force.StartLandingReturn();
     return true;
   }
@@ -162,7 +160,7 @@ constexpr struct CMission {
     {kVoyageTaskForceShort, "機動往路", GoOnWithTaskForce},
     {kVoyageSpecialForceOut, "特殊機動", GoOnSpecialRaid, true},
     {kVoyageLandingOut, "上陸往路", GoOnToLand},
-    {kVoyageLandingReturn, "上陸復路", SailOn, true},
+    {kVoyageLandingReturn, "上陸復路", GoHomeFromCoast, true},
     {kVoyageLandingReady, "上陸復路", SailOn, true},
     {kVoyageLandingPort, "上陸入港", EnterWonPort, true},
     {kVoyageInterceptOut, "迎撃", GoOnHunting},

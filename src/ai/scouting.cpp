@@ -3,38 +3,31 @@
 #include <algorithm>
 #include <vector>
 
-#include "data/forces/army_array.h"
+#include "ai/air_sorties.h"
+#include "ai/random_order.h"
 #include "data/world/base.h"
-#include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
-#include "orders/air/air_mission.h"
 
 namespace {
 
 // One aircraft, the one that stands most fire. Without a unit: none reaches the target.
 CAirSortie MakeScout(CKavrelDoc& doc, CBase& from, CBase& target) {
-  const int nKm = GetPointDistance(from, target) * kKmPerMapUnit;
-  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
-  CAirOrganize& group = sortie.groups.AddNew();
-  group.m_pBase = &from;
-  group.AddReconEntries(from.m_AirList);
-  if (!group.HasReconInRange(nKm)) return {};
-  CAirForce& unit = *sortie.pUnit;
-  unit.m_nSide = kSideAllies;
-  unit.m_nMission = kReconFlight;
-  unit.m_nRange = nKm;
-  unit.m_pStart = unit.m_pEnd = &from;
-  unit.m_pTarget = &target;
-  group.ExcludeForRecon(nKm);
-  group.ExcludeDefenceAtMost(1);
-  group.ExcludeAboveLaunchLevel(from.m_nAirfieldCapacity);
-  int nLightOil = doc.GetArmyArray().GetArmiesAt(&from).GetLightOil() * 10;
-  int nWanted = 1;
-  for (int n = group.GetBestReconDefence(); n > 0 && nWanted > 0; --n) group.FillByDefence(n, nLightOil, nWanted, unit);
-  return nWanted == 0 ? std::move(sortie) : CAirSortie();
+  CMuster muster(doc, from, &CAirOrganize::AddReconEntries);
+  muster.SetTarget(target, kReconFlight);
+  int nDefence = 0;
+  muster.Select([&](CAirOrganize& group) {
+    group.ExcludeForRecon(muster.GetKm());
+    group.ExcludeDefenceAtMost(1);
+    nDefence = group.GetBestReconDefence();
+  });
+  for (; nDefence > 0 && muster.GetCount() == 0; --nDefence)
+    muster.Take(1, [=](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
+      return group.FillByDefence(nDefence, nLightOil, nWanted, unit);
+    });
+  return muster.GetCount() > 0 ? muster.Finish() : CAirSortie();
 }
 
 std::vector<CBase*> GetAirfieldsByDistance(CKavrelDoc& doc, const CBase& target) {
@@ -62,10 +55,10 @@ bool IsForgotten(CKavrelDoc& doc, const CBase& base) {
 
 CAct ScoutWithin(int& nFlightsLeft, CKavrelDoc& doc, CStage& stage) {
   if (nFlightsLeft <= 0) return {};
-  CIDSelect bag;
-  bag.Fill(doc.GetBaseCount());
-  while (CBase* const p = doc.GetBase(bag.Draw())) {
-    if (!p->IsJapanese() || !IsForgotten(doc, *p)) continue;
+  std::vector<CBase*> aForgotten;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && p->m_bReconnaissanceDue && IsForgotten(doc, *p)) aForgotten.push_back(p);
+  for (CBase* p : InRandomOrder(aForgotten)) {
     const CAct act = ScoutBase(doc, *p, stage);
     if (act.empty()) continue;
     --nFlightsLeft;
@@ -77,13 +70,12 @@ CAct ScoutWithin(int& nFlightsLeft, CKavrelDoc& doc, CStage& stage) {
 }  // namespace
 
 CAct ScoutBase(CKavrelDoc& doc, CBase& target, CStage& stage) {
-  if (target.m_bScoutSent || !IsClearWindyOrCloudyAt(doc, target)) return {};
-  target.m_bScoutSent = true;  // also when nobody can: nobody will until the turn ends
+  if (!target.m_bReconnaissanceDue || !IsClearWindyOrCloudyAt(doc, target)) return {};
+  target.m_bReconnaissanceDue = false;  // also when nobody can: nobody will until the turn ends
   for (CBase* p : GetAirfieldsByDistance(doc, target)) {
     CAirSortie sortie = MakeScout(doc, *p, target);
     if (!sortie.pUnit) continue;
-    FlyMission(doc, std::move(sortie), stage);
-    return p->m_strName + ">" + target.m_strName + (WasScouted(doc, target, 1) ? "" : " 未帰還");
+    return Fly(doc, std::move(sortie), stage);
   }
   return {};
 }

@@ -105,6 +105,7 @@ CForce& FormFleet(CKavrelDoc& doc, const CShipArray& ships, CBase& home, int nVo
 
 CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
   CForce& force = FormFleet(doc, sortie.ships, sortie.home, sortie.nVoyageMode);
+  force.m_bRefuellingFleet = sortie.bFuel;
   Follow(force, sortie.way, sortie.home, sortie.goal, sortie.nVoyageMode);
   return force;
 }

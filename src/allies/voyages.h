@@ -40,6 +40,7 @@ struct CSortie {
   CBase& goal;
   CRute& way;
   int nVoyageMode;
+  bool bFuel = false;  // supplies that are all unloaded, down to the oil of the tankers
 };
 // It lies ready to sail: nothing can go wrong any more. Submarines on patrol form a squadron.
 CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie);

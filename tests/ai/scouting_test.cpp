@@ -1,53 +1,15 @@
 // Patrols and scouts: what the Allies know of the enemy.
 #include "ai/scouting.h"
 
-#include "data/forces/army.h"
-#include "data/world/sinario_header.h"
-#include "data/world/weather.h"
+#include "ai/airfield_fixture.h"
 #include "doc/sightings.h"
-#include "doc/stage.h"
 #include "orders/air/allied_patrols.h"
-#include "ships/fleet_fixture.h"
 
 namespace {
 
-class AlliedScouts : public CFleetTest {
+class AlliedScouts : public CAirfieldTest {
  protected:
-  AlliedScouts() {
-    doc.GetWeather().m_aStates.fill(kFine);
-    doc.GetSinarioHeader().m_nDate = 100;
-    base.m_strName = "ﾐｯﾄﾞｳｪｰ";
-    base.m_ptPos = {500, 300};
-    base.m_nSide = kSideAllies;
-    base.m_nPortSize = kSmallPort;
-    base.m_nAirfieldCapacity = 100;
-    CLand& mechanics = doc.AddLand();
-    mechanics.m_bMaintenance = true;
-    garrison.m_nType = CArmy::kGarrison;
-    garrison.m_pBase = &base;
-    garrison.m_LandList.Of(&mechanics).m_nReady = 100;
-    garrison.m_Ready.SetAmount(kLightOil, 24);
-  }
-  CAir& AddScout(const char* pszName, int nKm, int nBasing = CAir::kLandBased) {
-    CAir& air = doc.AddAir();
-    air.m_strName = pszName;
-    air.m_nRole = CAir::kReconnaissance;
-    air.m_nBasing = nBasing;
-    air.m_nDefence = 5;
-    air.m_nLightOilUse = 30;
-    air.m_aSlots[CAir::kReconSlot].m_nRange = nKm;
-    return air;
-  }
-  CForce& AddJapaneseFleet(int nKmAway) {
-    CForce& fleet = AddForce();
-    fleet.m_ptPos = {base.m_ptPos.x - nKmAway / kKmPerMapUnit, base.m_ptPos.y};
-    AddShip(AddClass(kBattleship), &fleet);
-    return fleet;
-  }
-
-  CBase& base = doc.AddBase();
-  CArmy& garrison = doc.AddArmy();
-  CStage m_stage;
+  AlliedScouts() { garrison.m_Ready.SetAmount(kLightOil, 24); }
 };
 
 TEST_F(AlliedScouts, PortsPatrolWithFlyingBoatsWhileTheyHaveOilForAll) {
@@ -94,19 +56,17 @@ TEST_F(AlliedScouts, FleetsAtSeaSendEightAndGetThemBack) {
 
 TEST_F(AlliedScouts, OneFlightToAPlaceInATurn) {
   base.m_AirList.Of(&AddScout("F5偵察機", 2000)).m_nReady = 5;
-  CBase& wake = doc.AddBase();
-  wake.m_strName = "ｳｪｰｸ";
-  wake.m_ptPos = {400, 300};
+  CBase& wake = AddBase("ｳｪｰｸ", 1400);
+  doc.GetBaseArray().ClearTurnFlags();
   EXPECT_FALSE(WasScouted(doc, wake, 1));
-  EXPECT_EQ(ScoutBase(doc, wake, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ");
+  EXPECT_EQ(ScoutBase(doc, wake, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 1機");
   EXPECT_TRUE(WasScouted(doc, wake, 1));
   EXPECT_EQ(ScoutBase(doc, wake, m_stage), "");
   ++doc.GetSinarioHeader().m_nDate;
   doc.GetBaseArray().ClearTurnFlags();
   EXPECT_FALSE(WasScouted(doc, wake, 1));
   EXPECT_TRUE(WasScouted(doc, wake, 2));
-  wake.m_ptPos = {300, 300};  // 2,800 km
-  EXPECT_EQ(ScoutBase(doc, wake, m_stage), "");
+  EXPECT_EQ(ScoutBase(doc, AddBase("ﾏｰｶｽ", 2800), m_stage), "");
 }
 
 // Far bases are forgotten after nine turns; the flights of a phase are counted.
@@ -114,11 +74,11 @@ TEST_F(AlliedScouts, LookAfterWhatTheyHaventSeenForLong) {
   base.m_AirList.Of(&AddScout("F5偵察機", 2000)).m_nReady = 5;
   garrison.m_Ready.SetAmount(kLightOil, 1000);
   for (const int nRegion : {kRegionPacific1, kRegionPacific1, kRegionJapan, kRegionChina}) {
-    CBase& island = doc.AddBase();
-    island.m_ptPos = {450, 300};
+    CBase& island = AddBase("島", 700);
     island.m_nRegion = nRegion;
     island.m_nLastReconnaissance = 91;
   }
+  doc.GetBaseArray().ClearTurnFlags();
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "");
   ++doc.GetSinarioHeader().m_nDate;
   doc.GetSinarioHeader().m_nUsPhaseScoutings = 1;

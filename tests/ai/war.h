@@ -2,6 +2,7 @@
 // command of the Allies leaves its line.
 #pragma once
 
+#include <cstdlib>
 #include <map>
 #include <memory>
 #include <string>
@@ -16,6 +17,12 @@
 #include "scenario_compiler/compile.h"
 #include "tables/assets_folder.h"
 #include "tables/map_outline.h"
+
+// For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
+inline int ReadNumber(const char* pszVariable, int nUsual) {
+  const char* const pszValue = std::getenv(pszVariable);
+  return pszValue ? std::atoi(pszValue) : nUsual;
+}
 
 class CWar {
  public:
@@ -35,7 +42,7 @@ class CWar {
     CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
-      if (strText.starts_with("燃料切れ")) m_aDry.push_back(strText);
+      m_nDry += strText.ends_with("燃料切れ");
     });
     BeginNewGame(m_doc);
     PlayTurn();
@@ -49,7 +56,6 @@ class CWar {
   // False: the game is over.
   bool PlayTurn() {
     m_aActs.clear();
-    m_aDry.clear();
     if (m_pPlayer) return m_pPlayer->PlayTurn();
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
     const int nDate = header.m_nDate;
@@ -63,7 +69,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
-  std::vector<std::string> m_aDry;   // ships of both sides that ran out of fuel in it
+  int m_nDry = 0;                    // Allied ships that have sunk for want of oil
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 

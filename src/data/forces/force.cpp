@@ -158,9 +158,9 @@ int CForce::GetMoveRating(const CShipArray& ships) const {
   return m_bMoveCap ? std::min(nRating, 9) : nRating;
 }
 
-int CForce::GetTurnMove() const { return (GetMoveRating(GetShips()) + 2) / 3 * CRuteMove::kCountedStep; }
-
-void CForce::SetMoveBudget() { m_ruteMove.SetMoveBudget(GetTurnMove()); }
+void CForce::SetMoveBudget() {
+  m_ruteMove.SetMoveBudget((GetMoveRating(GetShips()) + 2) / 3 * CRuteMove::kCountedStep);
+}
 
 void CForce::PrepareRouteMove() {
   if (!IsAtBase() && m_ruteMove.GetPointIndex() < 0) m_ruteMove.SetPointIndex(0);

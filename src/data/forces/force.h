@@ -131,7 +131,6 @@ class CForce : public CBasePoint {
 
   // ---- movement
   int GetMoveRating(const CShipArray& ships) const;
-  int GetTurnMove() const;  // map units
   void PrepareRouteMove();
   void SetMoveCap(bool bCap);
   bool MoveAlongRoute();  // one map unit; true each time a day's 29 are full

@@ -115,7 +115,7 @@ void CBase::Serialize(CArchive& ar) {
   if (form.Has(37)) ar.List(m_aSecondClassBases);
   form.Dropped<CRuteArray>(38, 38);
   form.From(40, m_Summary.m_nProductionPower, m_nExtraL);
-  form.From(41, m_bScoutSent);
+  form.From(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
   form.From(43, m_nExtraJ, m_nExtraK);
 

@@ -208,7 +208,7 @@ struct CBaseState {
   bool m_bPatrol = false;                    // flown this turn
   bool m_bPortTraffic = false;               // 港湾入出港: ships entered or left this turn
   int m_nLastReconnaissance = -1;     // 最終偵察ターン: turn serial of the last enemy reconnaissance, -1 never
-  bool m_bScoutSent = false;          // the Allies have tried to scout it this turn
+  bool m_bReconnaissanceDue = false;  // the Allies want to scout it; marked anew for each flight
   CBaseSummary m_Summary;
 
   // ---- what the computer player goes by

@@ -190,7 +190,7 @@ void CBaseArray::ClearPortTrafficFlags() const {
 
 void CBaseArray::ClearTurnFlags() const {
   ClearPatrols();
-  for (CBase* p : *this) p->m_bScoutSent = false;
+  for (CBase* p : *this) p->m_bReconnaissanceDue = true;
   ClearPortTrafficFlags();
 }
 
@@ -199,6 +199,11 @@ int CBaseArray::ClearPatrols() const {
     p->m_nPatrolRange = 0;
     p->m_bPatrol = false;
   }
+  return GetSize();
+}
+
+int CBaseArray::ClearReconnaissanceDue() const {
+  for (CBase* p : *this) p->m_bReconnaissanceDue = false;
   return GetSize();
 }
 

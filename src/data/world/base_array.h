@@ -75,6 +75,7 @@ class CBaseArray : public CRecordArray<CBase> {
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
   int ClearPatrols() const;  // returns the number of bases, as the next
+  int ClearReconnaissanceDue() const;
 
   void TraceNames(int nChannel, int nIndent) const;
 

@@ -54,7 +54,7 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
     if (p->m_pAirList) group.AddReconEntries(*p->m_pAirList);
   }
   // Who is about to arrive fears submarines most.
-  const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= fleet.GetTurnMove() * kKmPerMapUnit;
+  const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= ships.GetMoveDistance();
   const std::unique_ptr<CAirForce> pUnit = MakeFleetPatrolUnit(fleet, groups, ships, bArrives);
   if (!pUnit) return;
   fleet.m_bNormalPatrol = !bArrives;
