@@ -10,12 +10,15 @@
 #include "ai/air_moves.h"
 #include "ai/air_strikes.h"
 #include "ai/fleets.h"
+#include "ai/interception.h"
 #include "ai/land_war.h"
 #include "ai/landings.h"
 #include "ai/offensive.h"
 #include "ai/scouting.h"
 #include "ai/standstill.h"
 #include "ai/strategic_raids.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
 #include "ai/supply.h"
 #include "ai/transfers.h"
 #include "ai/unloading.h"
@@ -87,14 +90,18 @@ void MeasureCommands(CKavrelDoc& doc) {
   std::printf("200 commands: %.0f ms\n", Measure([&] { ThinkCpu(doc, unseen); }));
   std::printf(
       "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
-      "marches %.0f, fleets %.0f, ships home %.0f, forward %.0f, supplies %.0f, landings %.0f, in port %.0f ms\n",
+      "marches %.0f, fleets %.0f, ships home %.0f, forward %.0f, supplies %.0f, landings %.0f, in port %.0f, "
+      "interceptors %.0f, strikes "
+      "%.0f, task forces %.0f, submarines %.0f ms\n",
       Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
       Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }),
       Measure([&] { SendShipsHome(doc, unseen); }), Measure([&] { SendShipsForward(doc, unseen); }),
       Measure([&] { SendSupplies(doc, unseen); }), Measure([&] { SendLandingFleet(doc, unseen); }),
-      Measure([&] { WorkInPort(doc, unseen); }));
+      Measure([&] { WorkInPort(doc, unseen); }), Measure([&] { SendInterceptors(doc, unseen); }),
+      Measure([&] { SendStrike(doc, unseen); }), Measure([&] { SendTaskForce(doc, unseen); }),
+      Measure([&] { SendSubmarines(doc, unseen); }));
   std::printf(
       "  in the air: carriers %.0f, fleets %.0f, industry %.0f, bases %.0f and %.0f, forward %.0f, %.0f and %.0f ms\n",
       Measure([&] { StrikeFromCarriers(doc, unseen); }), Measure([&] { StrikeFleets(doc, unseen); }),

@@ -1,6 +1,7 @@
 #include "ai/interception.h"
 
 #include "ai/fleets.h"
+#include "ai/random_order.h"
 #include "allies/allied_battle_fleet.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -10,7 +11,6 @@
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
 #include "platform/containers.h"
-#include "platform/random.h"
 #include "platform/trace.h"
 
 namespace {
@@ -95,11 +95,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
 }  // namespace
 
 CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
-  CBaseArray watches = GetWatches(doc);
-  while (!watches.IsEmpty()) {
-    CBase* const p = watches[Random(watches.GetSize())];
-    watches.Remove(p);
+  for (CBase* p : InRandomOrder(GetWatches(doc)))
     if (const CAct act = SendFrom(doc, *p, stage); !act.empty()) return act;
-  }
   return {};
 }

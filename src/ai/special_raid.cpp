@@ -1,7 +1,8 @@
 #include "ai/special_raid.h"
 
-#include <algorithm>
+#include <climits>
 
+#include "ai/air_sorties.h"
 #include "ai/fleets.h"
 #include "allies/off_map_places.h"
 #include "data/forces/air_array.h"
@@ -15,7 +16,6 @@
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
-#include "orders/air/air_mission.h"
 #include "platform/random.h"
 
 namespace {
@@ -43,15 +43,6 @@ bool IsWeatherFair(CKavrelDoc& doc, const CBasePoint& launch) {
 
 // ---- the flight
 
-int GetLongestRange(const CAirOrganizeArray& groups) {
-  int nRange = 0;
-  for (const CAirOrganize* pGroup : groups)
-    for (const CAirOrganizeEntry& entry : pGroup->m_aEntries)
-      if (!entry.m_bExcluded && entry.m_pType->IsBomber() && entry.m_nReady >= kFewestBombers)
-        nRange = std::max(nRange, entry.GetRange());
-  return nRange;
-}
-
 int GetWayOver(const CForce& fleet, const CBase& city, const CBase& coast) {
   return (GetPointDistance(fleet, city) + GetPointDistance(city, coast)) * kKmPerMapUnit;
 }
@@ -69,29 +60,18 @@ CBase* ChooseCity(CKavrelDoc& doc, const CForce& fleet, const CBase& coast, int 
 }
 
 CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
+  const CBombings kAnyBombing{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
   CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
-  CAirSortie raid{std::make_unique<CAirForce>(), {}};
-  for (CShip* p : fleet.GetShips().GetCarriers()) {
-    if (!p->m_pAirList) continue;
-    CAirOrganize& group = raid.groups.AddNew();
-    group.m_pShip = p;
-    group.AddBombingEntries(*p->m_pAirList);
-  }
-  CBase* const pCity = pCoast ? ChooseCity(doc, fleet, *pCoast, GetLongestRange(raid.groups)) : nullptr;
+  CMuster muster(doc, fleet, &CAirOrganize::AddBombingEntries);
+  muster.Select([](CAirOrganize& group) { group.ExcludeBelowTenReady(); });
+  CBase* const pCity = pCoast ? ChooseCity(doc, fleet, *pCoast, muster.GetReach(kAnyBombing)) : nullptr;
   if (!pCity) return {};
-  CAirForce& unit = *raid.pUnit;
-  unit.m_nSide = kSideAllies;
-  unit.m_nMission = kPassingLow;
-  unit.m_nStrikeKind = kStrategicRaid;
-  unit.m_nRange = GetWayOver(fleet, *pCity, *pCoast);
-  unit.m_pStart = &fleet;
-  unit.m_pTarget = pCity;
-  unit.m_pEnd = pCoast;
-  raid.groups.SelectBestBombFits(unit.m_nRange);
-  int nWanted = INT_MAX;
-  raid.groups.FillByAttackPriorityFromShips(nWanted, unit);
-  if (unit.GetAircraftCount() < kFewestBombers) return {};
-  return raid;
+  muster.SetTarget(*pCity, kPassingLow, kStrategicRaid);
+  muster.GetUnit().m_pEnd = pCoast;
+  muster.GetUnit().m_nRange = GetWayOver(fleet, *pCity, *pCoast);
+  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  if (muster.TakeBombers(kAnyBombing, INT_MAX) < kFewestBombers) return {};
+  return muster.Finish();
 }
 
 }  // namespace
@@ -129,12 +109,10 @@ CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
       continue;
     CAirSortie raid = MakeRaid(doc, *p);
     if (!raid.pUnit) continue;
-    const CAct act = p->m_strName + " " + raid.pUnit->m_pTarget->m_strName + "空襲";
     p->SwapEndBases();
     p->m_nVoyageMode = kVoyageReturnToPort;
     PlotWay(*p, "", {{kMapSize.cx - 2, p->m_ptPos.y}}, doc.GetOffMapBase(kUsWestPort));
-    SendAircraft(doc, std::move(raid), stage);
-    return act;
+    return Fly(doc, std::move(raid), stage);
   }
   return {};
 }
