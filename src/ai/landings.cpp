@@ -40,12 +40,6 @@ struct CLandingPlan {
   int nStrength;
 };
 
-int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
-  const CRuteArray& ways = doc.GetUsaRuteArray();
-  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &goal));
-  return pShortest ? pShortest->GetLengthKm() : -1;
-}
-
 // ---- the Americans
 
 // The weakest that wins, every other time the next one. Few don't suffice on the beaches of Japan.
@@ -62,6 +56,7 @@ int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLanding
   return forces.Wins(nLeast, base) ? nLeast : 0;
 }
 
+// Of ten times four from near to far, four the other way round, one the easiest, and one any.
 CBase* ChooseTarget(CKavrelDoc& doc, const std::vector<CLandingPlan>& plans, int nPercent) {
   if (plans.empty()) return nullptr;
   const int nWeakest = std::ranges::min(plans, {}, &CLandingPlan::nStrength).nStrength;
@@ -77,10 +72,12 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   constexpr int kTurnsBetweenBeaches = 20;
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
   const CShipArray atHome = doc.GetShipArray().GetShipsAt(&home);
-  const int nKm = GetShortestKm(doc, home, target);
+  const CRuteArray& ways = doc.GetUsaRuteArray();
+  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &target));
+  const bool bEscorted = nStrength > CLandingForces::kStrongestRaid;
   CShipArray ships;
-  if (nKm < 0 || !ComposeLandingFleet(atHome, nStrength, ships) ||
-      (nStrength > CLandingForces::kStrongestRaid && !ComposeLandingEscort(atHome, nStrength, nKm, ships)))
+  if (!pShortest || !ComposeLandingFleet(atHome, nStrength, ships) ||
+      (bEscorted && !ComposeLandingEscort(atHome, nStrength, pShortest->GetLengthKm(), ships)))
     return {};
   LoadTankersWithHeavyOil(ships);
   LoadFuelCargoShips(ships);
@@ -183,7 +180,7 @@ CAct Land(CKavrelDoc& doc, CForce& fleet, CBase& target, CStage& stage) {
   const CAct act = fleet.m_strName + " " + target.m_strName;  // the fleet may be lost
   const CCarryList dropped = DropParatroops(doc, target, stage);
   LandOnBase(doc, fleet, target, stage, &dropped);
-  target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // who was beaten back has seen enough
+  if (target.IsJapanese()) target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // they have seen enough
   return act + (target.IsAllied() ? " 占領" : " 撃退");
 }
 

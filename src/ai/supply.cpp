@@ -115,7 +115,25 @@ void Arrange(CKavrelDoc& doc, std::vector<CSupplyNeed>& needs) {
   std::rotate(needs.begin(), it, it + 1);
 }
 
-// ---- the fleet for it: ships that wait at home, with their cargo. Without one it is empty.
+// ---- who sends it
+
+struct CSupplier {
+  CBase& home;
+  CNational& nation;
+  int nNationality;
+  CShipArray ships = {};  // that wait at home
+};
+
+// The holds of the other British transports are full already, for landings.
+CSupplier GetSupplier(CKavrelDoc& doc, int nHome, int nNation, int nNationality) {
+  CSupplier supplier{*doc.GetOffMapBase(nHome), *doc.GetNational(nNation), nNationality};
+  supplier.ships = doc.GetShipArray().GetReadyShipsAt(&supplier.home);
+  RemoveExcludedDestroyerClass(supplier.ships);
+  supplier.ships.RemoveIf([](const CShip& ship) { return IsTroopTransport(ship) && ship.HasStandardLandingLoad(); });
+  return supplier;
+}
+
+// ---- the fleet for it, with its cargo. Without one it is empty.
 
 int CountMinelayersWanted(const CBase& base, int n) {
   constexpr int kEnoughMines = 200;
@@ -136,15 +154,13 @@ CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
 
 // Men and weapons that the marines lack and the nation has, then ammunition and cement. The hold of the last ship, and
 // one more, take what they want most.
-void LoadTransports(CKavrelDoc& doc, CArmy& marines, bool bSmallPort, CShipArray& atHome, CShipArray& fleet,
-                    CLandList& loaded) {
-  const int nTurn = Now(doc);
+void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, bool bSmallPort, CShipArray& atHome,
+                    CShipArray& fleet, CLandList& loaded) {
   CFixLand lacks;
   marines.m_pFixLand->GetShortage(nTurn, marines.m_LandList, lacks);
   marines.m_pFixLand->GetMaterialShortage(nTurn, marines.m_Ready, marines.m_Used, lacks);
   CLandList units;
-  doc.GetNational(marines.m_nNationality == kBritish ? kNationBritain : kNationUsa)
-      ->m_Stock.Equip(lacks, units, false, true);
+  supplier.nation.m_Stock.Equip(lacks, units, false, true);
   (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
                                                                 lacks.m_aStages[0].m_Materials);
   CShip* const pLast = fleet.GetLast();
@@ -156,14 +172,18 @@ void LoadTransports(CKavrelDoc& doc, CArmy& marines, bool bSmallPort, CShipArray
 }
 
 // As large as its port can take: there it lies until it is unloaded.
-CShipArray ComposeSupplyFleet(CKavrelDoc& doc, const CSupplyNeed& need, CShipArray atHome, CLandList& loaded) {
+CShipArray ComposeSupplyFleet(const CSupplier& supplier, const CSupplyNeed& need, int nTurn, CLandList& loaded) {
   constexpr struct { int nEscortCarriers, nEnoughSteps; } kPorts[] = {{0, 0}, {0, 40000}, {1, 190000}, {2, INT_MAX}};
+  constexpr int kEscorts = 5, kTransports = 4;  // else they stay, of the Americans
   constexpr int kFewestEscorts = 4, kMinelayers = 3, kManyCruisers = 12;
   const CBase& base = *need.pBase;
-  const CDays today(Now(doc));
-  CShipArray fleet;
+  const CDays today(nTurn);
+  CShipArray atHome = supplier.ships, fleet;
+  if (supplier.nNationality == kAmerican && (atHome.CountDestroyers() + atHome.CountSmallMinelayers() < kEscorts ||
+                                             CountTroopTransports(atHome) < kTransports))
+    return {};
   if (!PickOneTanker(atHome, fleet) || base.m_nPortSize == kNoPort) return fleet;
-  LoadTransports(doc, *need.pMarines, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
+  LoadTransports(supplier, *need.pMarines, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
   PickEscortCarriersSmallFirst(atHome, fleet, kPorts[base.m_nPortSize].nEscortCarriers);
   if (base.m_nPortSize == kLargePort && today.m_nMonth % 2 == 0 && today.m_nTurn % 2 != 0 &&
       atHome.CountReadyCruisers() >= kManyCruisers)
@@ -175,18 +195,21 @@ CShipArray ComposeSupplyFleet(CKavrelDoc& doc, const CSupplyNeed& need, CShipArr
   return bFillsPort || PickTankerIfNew(atHome, fleet) ? fleet : CShipArray();
 }
 
-// The holds of the other British transports are full already, for landings.
-CShipArray GetShipsForSupplies(CKavrelDoc& doc, const CBase& home) {
-  CShipArray ships = doc.GetShipArray().GetReadyShipsAt(&home);
-  RemoveExcludedDestroyerClass(ships);
-  ships.RemoveIf([](const CShip& ship) { return IsTroopTransport(ship) && ship.HasStandardLandingLoad(); });
-  return ships;
-}
-
-bool HasEnoughShips(const CShipArray& ships) {
-  constexpr int kEscorts = 5, kTransports = 4;
-  return ships.CountDestroyers() + ships.CountSmallMinelayers() >= kEscorts &&
-         CountTroopTransports(ships) >= kTransports;
+// Once there aren't enough ships for a garrison, no other gets its supplies either.
+CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStage& stage) {
+  if (supplier.ships.IsEmpty()) return {};
+  CLandList loaded;
+  const CShipArray fleet =
+      need.IsFuel() ? ComposeFuelFleet(need, supplier.ships) : ComposeSupplyFleet(supplier, need, Now(doc), loaded);
+  if (fleet.IsEmpty() && !need.IsFuel()) supplier.ships.RemoveAll();
+  CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, supplier.home, *need.pBase, fleet, kThereAndBack);
+  Trace(4, "補充対象根拠地%s 燃料補充:%s %d隻 航路%s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",
+        fleet.GetSize(), pWay ? "○" : "×");
+  if (!pWay) return {};
+  supplier.nation.m_Stock.SubtractLandList(loaded);
+  LoadCarrierAircraft(doc, supplier.nNationality, kVoyageSupplyOut, fleet);
+  return SendFleet(doc, {fleet, supplier.home, *need.pBase, *pWay, kVoyageSupplyOut, need.IsFuel()}, stage) +
+         (need.IsFuel() ? " 燃料" : "");
 }
 
 }  // namespace
@@ -197,29 +220,11 @@ CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {
   std::vector<CSupplyNeed> needs = FindNeeds(doc);
   if (needs.empty()) return {};
   Arrange(doc, needs);
-  CBase* const aHomes[] = {doc.GetOffMapBase(kUsWestPort), doc.GetOffMapBase(kMadagascar)};
-  CShipArray aShips[] = {GetShipsForSupplies(doc, *aHomes[0]), GetShipsForSupplies(doc, *aHomes[1])};
+  CSupplier america = GetSupplier(doc, kUsWestPort, kNationUsa, kAmerican);
+  CSupplier britain = GetSupplier(doc, kMadagascar, kNationBritain, kBritish);
   for (const CSupplyNeed& need : needs) {
-    const bool bBritish = need.pMarines->m_nNationality == kBritish;
-    CBase& home = *aHomes[bBritish];
-    CShipArray& atHome = aShips[bBritish];
-    CLandList loaded;
-    const bool bTry = !atHome.IsEmpty() && (need.IsFuel() || bBritish || HasEnoughShips(atHome));
-    const CShipArray fleet = !bTry           ? CShipArray()
-                             : need.IsFuel() ? ComposeFuelFleet(need, atHome)
-                                             : ComposeSupplyFleet(doc, need, atHome, loaded);
-    CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, home, *need.pBase, fleet, kThereAndBack);
-    Trace(4, "補充対象根拠地%s 燃料補充:%s %s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",
-          pWay              ? "出港"
-          : fleet.IsEmpty() ? "編成不可"
-                            : "航路なし");
-    if (pWay) {
-      doc.GetNational(bBritish ? kNationBritain : kNationUsa)->m_Stock.SubtractLandList(loaded);
-      LoadCarrierAircraft(doc, bBritish ? kBritish : kAmerican, kVoyageSupplyOut, fleet);
-      return SendFleet(doc, {fleet, home, *need.pBase, *pWay, kVoyageSupplyOut, need.IsFuel()}, stage) +
-             (need.IsFuel() ? " 燃料" : "");
-    }
-    if (fleet.IsEmpty() && !need.IsFuel()) atHome.RemoveAll();  // whoever comes next wouldn't get more
+    CSupplier& supplier = need.pMarines->m_nNationality == kBritish ? britain : america;
+    if (const CAct act = Supply(doc, supplier, need, stage); !act.empty()) return act;
   }
   return {};
 }

@@ -51,7 +51,7 @@ void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {
 
 bool UnloadsThere(CKavrelDoc& doc, CForce& force, CBase& port) {
   if (!port.IsAllied()) return false;
-  if (!CanEnterPort(doc, port, force)) {
+  if (port.m_nPortSize != kNoPort && !CanEnterPort(doc, port, force)) {  // without one boats do it
     TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 4, "艦隊規模が大きすぎて目標%sに入港できないので帰る", port.m_strName);
     return false;
   }
