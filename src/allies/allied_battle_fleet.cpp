@@ -407,7 +407,7 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
 bool HasBalancedTaskForce(const CShipArray& ships) {
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   return nMajors > 1 && ships.CountCarriers() > 3 && ships.CountSmallWarships() > 9 &&
-         ships.GetTankers().GetSize() == nMajors / 10 + 1;
+         ships.GetTankers().GetSize() > nMajors / 10;
 }
 
 CShipArray GetUsShipsOnMap(const CShipArray& ships) {

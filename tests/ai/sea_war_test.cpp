@@ -65,7 +65,7 @@ TEST_F(AlliedSeaWar, AFleetThatIsSeenIsMetOnce) {
   enemy.m_bDetected = false;
   for (int i = 0; i < 10; ++i) EndTurn();
   EXPECT_EQ(CountShipsAt(tarawa), 16);
-  AddShips(3, heavy).SetLocation(&enemy);
+  AddShips(7, heavy).SetLocation(&enemy);
   enemy.m_bDetected = true;
   EXPECT_EQ(SendInterceptors(doc, account), "") << "too strong";
 }
@@ -114,8 +114,10 @@ TEST_F(AlliedSeaWar, TheSpecialRaidFliesInFairWeatherAndTheFleetGoesHome) {
   carrier.m_nLightOil = 5000;
   CAir& bomber = doc.AddAir();
   bomber.m_nRole = CAir::kBomber;
+  bomber.m_nBombingType = CAir::kLevel;
   bomber.m_aSlots[CAir::kBombSlot1].m_nRange = 3000;
   bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kSmallBomb;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 4;
   CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
   CShip& ship = *fleet.GetShips()[0];
   ship.m_pAirList->Of(&bomber).m_nReady = 16;
