@@ -10,10 +10,18 @@
 #include "ai/air_moves.h"
 #include "ai/air_strikes.h"
 #include "ai/fleets.h"
+#include "ai/interception.h"
 #include "ai/land_war.h"
+#include "ai/landings.h"
+#include "ai/offensive.h"
 #include "ai/scouting.h"
 #include "ai/standstill.h"
 #include "ai/strategic_raids.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
+#include "ai/supply.h"
+#include "ai/transfers.h"
+#include "ai/unloading.h"
 #include "ai/war.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
@@ -82,11 +90,18 @@ void MeasureCommands(CKavrelDoc& doc) {
   std::printf("200 commands: %.0f ms\n", Measure([&] { ThinkCpu(doc, unseen); }));
   std::printf(
       "  of these: front %.0f, submarines %.0f, battle times %.0f, fuel %.0f, replacements %.0f, attacks %.0f, "
-      "marches %.0f, fleets %.0f ms\n",
+      "marches %.0f, fleets %.0f, ships home %.0f, forward %.0f, supplies %.0f, landings %.0f, in port %.0f, "
+      "interceptors %.0f, strikes "
+      "%.0f, task forces %.0f, submarines %.0f ms\n",
       Measure([&] { ReformForce(doc); }), Measure([&] { SurfaceSubmarines(doc); }),
       Measure([&] { ChooseAlliedBattleTimes(doc); }), Measure([&] { ShareFuel(doc, unseen); }),
       Measure([&] { SendReplacements(doc, unseen); }), Measure([&] { AttackOverLand(doc, unseen); }),
-      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }));
+      Measure([&] { MarchOn(doc, unseen); }), Measure([&] { MoveFleetAtSea(doc, unseen); }),
+      Measure([&] { SendShipsHome(doc, unseen); }), Measure([&] { SendShipsForward(doc, unseen); }),
+      Measure([&] { SendSupplies(doc, unseen); }), Measure([&] { SendLandingFleet(doc, unseen); }),
+      Measure([&] { WorkInPort(doc, unseen); }), Measure([&] { SendInterceptors(doc, unseen); }),
+      Measure([&] { SendStrike(doc, unseen); }), Measure([&] { SendTaskForce(doc, unseen); }),
+      Measure([&] { SendSubmarines(doc, unseen); }));
   std::printf(
       "  in the air: carriers %.0f, fleets %.0f, industry %.0f, bases %.0f and %.0f, forward %.0f, %.0f and %.0f ms\n",
       Measure([&] { StrikeFromCarriers(doc, unseen); }), Measure([&] { StrikeFleets(doc, unseen); }),
@@ -106,6 +121,8 @@ int main(int argc, char** argv) {
   for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
   std::map<std::string, int> acts;
   CStandstill standstill;
+  COffensive offensive;
+  offensive.Look(war.m_doc, war.m_aActs);
   CAirBooks books(war);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
@@ -121,6 +138,7 @@ int main(int argc, char** argv) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
       if (std::getenv("LOG")) std::puts(strAct.c_str());
     }
+    offensive.Look(war.m_doc, war.m_aActs);
     for (const std::string& strWho : standstill.Look(war.m_doc))
       std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
     for (auto& [pBase, nSide] : sides) {
@@ -132,6 +150,12 @@ int main(int argc, char** argv) {
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   TellArmies(war.m_doc);
+  const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);
+  std::printf(
+      "landings %d sent, %d made, %d won, %d lost again; fuel at the centre in %d of %d turns; %d ships ran dry\n",
+      offensive.m_nSent, offensive.m_nLandings, offensive.m_nWon, offensive.CountLostAgain(war.m_doc),
+      offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, war.m_nDry);
+  std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
   TellRaids(books);
   TellBombers(war.m_doc);
   if (std::getenv("LOG")) TellFleets(war.m_doc);

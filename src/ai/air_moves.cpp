@@ -179,7 +179,7 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
 
 CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
   const auto& places = doc.GetOffMapBaseArray();
-  for (CBase* pFrom : InRandomOrder(std::vector<CBase*>(places.begin(), places.end()))) {
+  for (CBase* pFrom : InRandomOrder(places)) {
     CBase* const pTo = pFrom->m_pLinkedBase;
     if ((pFrom->m_nBaseType != kUsWestCoast && pFrom->m_nBaseType != kBackyard) || !pTo || !pTo->IsAllied() ||
         pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !HasFlyingWeather(doc, *pTo) ||

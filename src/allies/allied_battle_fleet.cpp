@@ -73,10 +73,6 @@ int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRa
   return Pick(WithRange(OfCategory(ships, kCategorySmall), nRange), fleet, n);
 }
 
-int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(OfCategory(ships, kCategorySmall), fleet, n, GetMaxSteps, kSmallestFirst);
-}
-
 int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(OfCategory(ships, kCategoryMerchant), fleet, n);
 }
@@ -115,11 +111,6 @@ bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet) {
 
 namespace {
 
-// For the British escorts a number of 0 or less sets no limit.
-int PickUnlimited(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(ships, fleet, n > 0 ? n : ships.GetSize());
-}
-
 CShipArray FullOfOilAndFit(const CShipArray& ships) {
   return ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.GetDamageLevel() == 0; });
 }
@@ -127,11 +118,11 @@ CShipArray FullOfOilAndFit(const CShipArray& ships) {
 }  // namespace
 
 int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickUnlimited(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
+  return Pick(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
 }
 
 int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickUnlimited(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
+  return Pick(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
 }
 
 int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
@@ -140,7 +131,7 @@ int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, 
     return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
            ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
   });
-  return PickUnlimited(carriers, fleet, n);
+  return Pick(carriers, fleet, n);
 }
 
 // ---- out of the candidates
@@ -416,7 +407,7 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
 bool HasBalancedTaskForce(const CShipArray& ships) {
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   return nMajors > 1 && ships.CountCarriers() > 3 && ships.CountSmallWarships() > 9 &&
-         ships.GetTankers().GetSize() == nMajors / 10 + 1;
+         ships.GetTankers().GetSize() > nMajors / 10;
 }
 
 CShipArray GetUsShipsOnMap(const CShipArray& ships) {

@@ -2,7 +2,6 @@
 //
 // The first argument holds the candidates; what is chosen is appended to the fleet and stays a candidate
 // unless a comment says that it leaves. Most make-ups stop at 20 ships and take the largest first.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include "data/forces/ship_array.h"
@@ -15,7 +14,6 @@ inline constexpr int kAnyRange = -1;
 int PickCarriers(const CShipArray& ships, CShipArray& fleet, int n);
 int PickMajorsNonCarrier(const CShipArray& ships, CShipArray& fleet, int n);
 int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRange);
-int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n);
 int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n);
 int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n);
@@ -24,7 +22,7 @@ int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickLargestBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);
 bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet);  // true when there were n
-// Undamaged and full of oil; n of 0 or less takes every one.
+// Undamaged and full of oil.
 int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers);

@@ -177,10 +177,14 @@ void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int
 void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese()) continue;
+    if (!p->m_bFleet) {  // most of them; to look for the ships of each takes long
+      if (p->m_bSurfaced) p->m_bDayBattle = false;
+      continue;
+    }
     const CShipArray ships = p->GetShips();
     const int nAircraft = CountAircraft(ships);
     if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 31, 32, 33, 34, 37, 43, 44}, p->m_nVoyageMode)) {
-      if (p->IsSurfaced()) p->m_bDayBattle = nAircraft >= 50;
+      p->m_bDayBattle = nAircraft >= 50;
     } else if (IsOneOf({19, 20, 21, 25, 26, 27, 49, 50, 51}, p->m_nVoyageMode)) {
       const bool bNoBattleships = ships.CountBattleships() == 0;
       p->m_bDayBattle = !(bNoBattleships && (nAircraft == 0 || (nAircraft < 150 && Random(100) > 49)));

@@ -8,8 +8,11 @@
 
 namespace {
 
-class SeenWar : public Session {
+class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
+  SeenWar() { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1; }  // against raids he would let fighters rise
+  ~SeenWar() override { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0; }
+
   // One operations phase without a Japanese order.
   void PlaySeen() {
     CheckFlags[CF_RIGHT_CLICK] = 1;
@@ -28,14 +31,14 @@ class SeenWar : public Session {
   }
 };
 
-TEST_F(SeenWar, EndsAsTheUnseenOne) {
+TEST_P(SeenWar, EndsAsTheUnseenOne) {
   CBytes before, unseen;
   uint32_t nRandomState = 0;
   {
-    // To a turn in which they attack.
-    CWar war(6, 1, 0);
+    // To a turn in which they do it.
+    CWar war(9, 1, 0);
     const auto attacks = [&] {
-      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find("陸上作戦") != s.npos; });
+      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find(GetParam()) != s.npos; });
     };
     war.m_aActs.clear();
     for (int i = 0; i < 60 && !attacks(); ++i) {
@@ -60,5 +63,7 @@ TEST_F(SeenWar, EndsAsTheUnseenOne) {
   EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
   EXPECT_TRUE(StoreGame(m_doc) == unseen);
 }
+
+INSTANTIATE_TEST_SUITE_P(OverLandAndFromTheSea, SeenWar, testing::Values(" 陸上作戦 ", " 占領"));
 
 }  // namespace

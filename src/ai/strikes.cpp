@@ -1,0 +1,168 @@
+#include "ai/strikes.h"
+
+#include "ai/fleets.h"
+#include "ai/special_raid.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/off_map_places.h"
+#include "allies/offensive_targets.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
+#include "orders/fleet/approach.h"
+#include "platform/trace.h"
+
+namespace {
+
+void Trace(std::string_view text) { TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, 2, "%s", text); }
+
+CShipArray GetReadyShips(CKavrelDoc& doc, const CBase& port) {
+  return doc.GetShipArray().GetShipsAt(&port).GetReadyFullOilShips().GetFullConditionShips();
+}
+
+// ---- strikes
+
+CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& target, CStage& stage) {
+  CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
+  if (!pWay) return {};
+  const int nVoyageMode = HasStrikeGuns(fleet) ? kVoyageStrikeOut : kVoyageStrikeShort;
+  return SendFleet(doc, {fleet, home, target, *pWay, nVoyageMode}, stage);
+}
+
+// What the ships in port take must not be missing to the garrison.
+bool HasStocks(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kHeavyOilLeft = 30000, kLightOilLeft = 3000, kAmmunitionLeft = 10000;
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
+  return armies.SumReadyHeavyOil() >= kHeavyOilLeft && armies.SumReadyLightOil() >= kLightOilLeft &&
+         armies.SumReadyAmmunition() >= kAmmunitionLeft;
+}
+
+CShipArray ComposeStrike(const CShipArray& ships) {
+  CShipArray fleet;
+  ComposeFastCarrierFleet(ships, fleet);
+  for (const CShipArray& others : {ships.GetSlowShips(), ships}) {
+    if (MeetsStrikeConditions(fleet)) break;
+    fleet.RemoveAll();
+    ComposeCarrierFleetByAircraft(others, fleet);
+  }
+  if (!MeetsStrikeConditions(fleet)) return {};
+  const int nLarge = ships.CountCarriers() + ships.GetBattleshipsAndCruisers().GetSize();
+  const bool bFewEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize() < nLarge;
+  ComposeMinesweepingGroup(ships, fleet, bFewEscorts ? fleet.CountMajorShips() : kFleetPlaces);
+  return fleet;
+}
+
+CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
+  CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  if (!pCentre || pCentre->m_bOffMap || !IsClearOrCloudyAt(doc, *pCentre)) return {};
+  const CShipArray fleet = ComposeStrike(GetReadyShips(doc, *pCentre));
+  if (fleet.IsEmpty()) return {};
+  if (!HasStocks(doc, *pCentre)) return Trace("ＰＡＣＦ燃料弾薬不足"), CAct();
+  CBase* const pTarget = pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
+  return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
+}
+
+// Every six weeks or so, and never where the Japanese fleet is about.
+CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kTurnsBetween = 12, kReserveKm = 812;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nTurn = CDays(header.m_nDate).m_nTurn;
+  CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
+  if ((nTurn != 1 && nTurn != 6) || !pHome || !pHome->IsAllied() || !IsClearOrCloudyAt(doc, *pHome) ||
+      (header.m_nBritishStrikeTurn >= 0 && header.m_nDate - header.m_nBritishStrikeTurn < kTurnsBetween))
+    return {};
+  CBase* const pTarget = pHome->ChooseStrikeTarget(true, 0);
+  if (!pTarget || IsJapaneseFleetNear(doc, *pTarget)) return {};
+
+  const CShipArray ships = GetReadyShips(doc, *pHome);
+  const int nRange = 2 * doc.GetUsaRuteArray().GetLongestLength(pHome, pTarget) * kKmPerMapUnit + kReserveKm;
+  CShipArray fleet;
+  ComposeCarrierGroup(ships, fleet, std::min(ships.CountDestroyersWithRange(nRange), kFleetPlaces), nRange);
+  if (!MeetsStrikeConditions(fleet)) return {};
+  const CAct act = SendToStrike(doc, fleet, *pHome, *pTarget, stage);
+  if (!act.empty()) header.m_nBritishStrikeTurn = header.m_nDate;
+  return act;
+}
+
+// ---- task forces
+
+CAct SendTaskForce(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
+  CBase& home = *doc.GetOffMapBase(kUsWestPort);
+  if (!pTarget) return {};
+  for (CShip* p : fleet.GetTankers()) p->FillHeavyOilCargo();
+  CRute* const pWay = FindWay(doc, home, *pTarget, fleet, kThereAndBack);
+  if (!pWay) return {};
+  LoadCarrierAircraft(doc, kAmerican, nVoyageMode, fleet);
+  return SendFleet(doc, {fleet, home, *pTarget, *pWay, nVoyageMode}, stage);
+}
+
+CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) {
+  constexpr int kTurnsBetween = 30;
+  if (!CanFormFastCarrierForce(ships)) return {};
+  const bool bSpecial = MaySendSpecialRaid(doc);
+  CShipArray fleet;
+  ComposeFastCarrierFleet(ships, fleet);
+  ComposeDestroyerScreen(ships, fleet, bSpecial);
+  if (!bSpecial)
+    return SendTaskForce(doc, fleet, ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                         stage);
+  const CAct act = SendTaskForce(doc, fleet, doc.GetOffMapBase(kLaunchPoint), kVoyageSpecialForceOut, stage);
+  if (!act.empty()) doc.GetSinarioHeader().m_nSpecialTaskForceStop = kTurnsBetween;
+  return act;
+}
+
+CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) {
+  CShipArray fleet;
+  ComposeSlowCarrierFleet(ships, fleet);
+  ComposeDestroyerScreen(ships, fleet, false);
+  if (!HasBalancedTaskForce(fleet)) return {};
+  return SendTaskForce(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                       stage);
+}
+
+// ---- bombardment
+
+// Of a fleet off its target. Who has turned round already has that behind it.
+CBase* GetCoastBefore(const CForce& force) {
+  const int nMode = force.m_nVoyageMode;
+  const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageTaskForceOut;
+  if (!bOut && nMode != kVoyageStrikeReturn && nMode != kVoyageReturnToPort) return nullptr;
+  CBasePoint* const pPoint = bOut ? force.m_pDestination : force.m_pDeparture;
+  CBase* const pBase = pPoint ? pPoint->AsBase() : nullptr;
+  return pBase && pBase->IsJapanese() && force.m_ptPos == pBase->m_ptPortOutside ? pBase : nullptr;
+}
+
+bool IsTooDangerous(const CForce& force, const CBase& base) {
+  constexpr int kManyMines = 600, kFewestSweepers = 3;
+  return base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+}
+
+}  // namespace
+
+CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
+  const CAct act = SendFromCentre(doc, stage);
+  return act.empty() ? SendFromIndianOcean(doc, stage) : act;
+}
+
+CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
+  const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
+  if (!pHome || doc.GetSinarioHeader().m_pTheatreCentre != pHome) return {};
+  const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
+  const CAct act = SendFastTaskForce(doc, ships, stage);
+  return act.empty() ? SendSlowTaskForce(doc, ships, stage) : act;
+}
+
+CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || !p->m_bFleet || p->m_pLink || p->m_bLandOperationDone) continue;
+    CBase* const pBase = GetCoastBefore(*p);
+    if (!pBase || !pBase->HasMilitaryValue() || IsTooDangerous(*p, *pBase)) continue;
+    const CAct act = p->m_strName + " " + pBase->m_strName;
+    if (!BombardBase(doc, *p, *pBase, stage)) return act;
+  }
+  return {};
+}
