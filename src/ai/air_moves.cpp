@@ -25,19 +25,22 @@ bool HasFlyingWeather(CKavrelDoc& doc, const CBase& base) {
 // Those that a flight may take: of each entry so many.
 using CShare = std::function<int(const CAirOrganizeEntry& entry)>;
 
-CAct Move(CKavrelDoc& doc, CMuster& muster, CBase& to, int nFewest, const CShare& share, CStage& stage) {
+// How many of them set out; too few don't.
+int Load(CMuster& muster, CBase& to, int nFewest, const CShare& share) {
   muster.SetDestination(to);
+  int nSpare = 0;
   muster.Select([&](CAirOrganize& group) {
     for (CAirOrganizeEntry& entry : group.m_aEntries) {
       const int i = to.m_AirList.FindType(entry.m_pType);
       const int nRoom = CAirList::kMaxAircraft - (i < 0 ? 0 : to.m_AirList.GetEntryTotal(i));
-      entry.m_nReady = std::clamp(share(entry), 0, std::min(entry.m_nReady, nRoom));
+      nSpare += entry.m_nReady = std::clamp(share(entry), 0, std::min(entry.m_nReady, nRoom));
     }
   });
+  if (nSpare < nFewest) return 0;
   muster.Take(muster.GetDeck(), [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
     return group.FillAll(nLightOil, nWanted, unit);
   });
-  return muster.GetCount() >= nFewest ? Fly(doc, muster.Finish(), stage) : CAct();
+  return muster.GetCount() >= nFewest ? muster.GetCount() : 0;
 }
 
 // ---- from beyond the map
@@ -90,9 +93,10 @@ CAct MovePbys(CKavrelDoc& doc, CBase& to, CStage& stage) {
   if (!pFrom) return {};
   const int nSpare = pFrom->m_AirList.CountPbyMarked(kBoth) - kKeptAtSource;
   CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
-  return Move(
-      doc, muster, to, 1,
-      [=](const CAirOrganizeEntry& entry) { return entry.m_pType->m_bPby ? std::min(nShort, nSpare) : 0; }, stage);
+  const auto share = [=](const CAirOrganizeEntry& entry) {
+    return entry.m_pType->m_bPby ? std::min(nShort, nSpare) : 0;
+  };
+  return Load(muster, to, 1, share) ? Fly(doc, muster.Finish(), stage) : CAct();
 }
 
 // The British have theirs where ten flying boats are wanted.
@@ -108,12 +112,10 @@ CAct MoveSunderlands(CKavrelDoc& doc, CBase& to, CStage& stage) {
   CBase& from = **it;
   const int nKept = from.m_aAirEstablishment[kFlyingBoatEstablishment];
   CMuster muster(doc, from, &CAirOrganize::AddMoveEntries);
-  return Move(
-      doc, muster, to, 1,
-      [=](const CAirOrganizeEntry& entry) {
-        return entry.m_pType->m_bSunderland ? std::min(nShort, entry.m_nReady + entry.m_nUsed - nKept) : 0;
-      },
-      stage);
+  const auto share = [=](const CAirOrganizeEntry& entry) {
+    return entry.m_pType->m_bSunderland ? std::min(nShort, entry.m_nReady + entry.m_nUsed - nKept) : 0;
+  };
+  return Load(muster, to, 1, share) ? Fly(doc, muster.Finish(), stage) : CAct();
 }
 
 // ---- along the routes
@@ -122,10 +124,9 @@ constexpr int kShortLeg = 2100;  // km
 constexpr int kFewestForALeg = 10;
 
 bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
-  constexpr int kLeastAirfield = 60;
   return rute.m_pFrom && rute.m_pTo && rute.m_pFrom->IsAllied() && rute.m_pTo->IsAllied() &&
          rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && HasFlyingWeather(doc, *rute.m_pFrom) &&
-         HasFlyingWeather(doc, *rute.m_pTo) && CheckAirBaseReadiness(doc, *rute.m_pTo, kLeastAirfield) == kAirBaseReady;
+         HasFlyingWeather(doc, *rute.m_pTo);
 }
 
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
@@ -155,6 +156,7 @@ bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg
 
 CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   constexpr int kCarriesItsFuel = 5200;  // km
+  constexpr int kLeastAirfield = 60;
   const int nKm = GetKm(rute);
   const bool bAnybody = nKm < kShortLeg || rute.m_pFrom->m_nRegion == kRegionSoviet;
   CMuster muster(doc, *rute.m_pFrom, &CAirOrganize::AddMoveEntries);
@@ -162,13 +164,15 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   const auto share = [&](const CAirOrganizeEntry& entry) {
     const CAir& air = *entry.m_pType;
     const int nReach = entry.GetRange();
-    const bool bGoes = air.m_nNationality != CAir::kAustralia && !air.m_bPby && !air.m_bSunderland &&
-                       nReach >= (bAnybody ? nKm : std::max(nKm, kCarriesItsFuel)) &&
-                       (rute.m_nDistance == 0 || nReach < rute.m_nDistance) &&
-                       IsWelcome(doc, air, *rute.m_pTo, nKm < kShortLeg);
-    return bGoes ? entry.m_nReady * rute.m_nLimit / 100 : 0;
+    const bool bMay = air.m_nNationality != CAir::kAustralia && !air.m_bPby && !air.m_bSunderland &&
+                      nReach >= (bAnybody ? nKm : std::max(nKm, kCarriesItsFuel)) &&
+                      (rute.m_nDistance == 0 || nReach < rute.m_nDistance) &&
+                      IsWelcome(doc, air, *rute.m_pTo, nKm < kShortLeg);
+    return bMay ? entry.m_nReady * rute.m_nLimit / 100 : 0;
   };
-  return Move(doc, muster, *rute.m_pTo, kFewestForALeg, share, stage);
+  const bool bGoes = Load(muster, *rute.m_pTo, kFewestForALeg, share) &&
+                     CheckAirBaseReadiness(doc, *rute.m_pTo, kLeastAirfield) == kAirBaseReady;
+  return bGoes ? Fly(doc, muster.Finish(), stage) : CAct();
 }
 
 }  // namespace
@@ -179,7 +183,7 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
     CBase* const pTo = pFrom->m_pLinkedBase;
     if ((pFrom->m_nBaseType != kUsWestCoast && pFrom->m_nBaseType != kBackyard) || !pTo || !pTo->IsAllied() ||
         pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !HasFlyingWeather(doc, *pTo) ||
-        !HasFlyingWeather(doc, *pFrom) || !HasMaintenanceCapacity(doc, *pTo))
+        !HasFlyingWeather(doc, *pFrom))
       continue;
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
     muster.Select([&](CAirOrganize& group) {
@@ -187,7 +191,7 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
       SortFor(*pTo, group);
     });
     const auto all = [](const CAirOrganizeEntry& entry) { return entry.m_nReady; };
-    if (const CAct act = Move(doc, muster, *pTo, 1, all, stage); !act.empty()) return act;
+    if (Load(muster, *pTo, 1, all) && HasMaintenanceCapacity(doc, *pTo)) return Fly(doc, muster.Finish(), stage);
   }
   return {};
 }

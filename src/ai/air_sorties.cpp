@@ -12,19 +12,16 @@
 #include "orders/air/air_mission.h"
 #include "platform/text.h"
 
-CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries) : m_sortie{std::make_unique<CAirForce>(), {}} {
-  constexpr int kUnlimited = 10000, kPlenty = 1000000;
+CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
+    : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
+  constexpr int kUnlimited = 10000;
   GetUnit().m_nSide = kSideAllies;
   GetUnit().m_pStart = GetUnit().m_pEnd = &from;
   if (CBase* const pBase = from.AsBase()) {
     m_nDeck = pBase->m_nAirfieldCapacity;
-    int nLightOil = 0;
-    double fBombs = 0;
-    doc.GetArmyArray().GetArmiesAt(pBase).GetFuelAndAmmo(nLightOil, fBombs);
-    if (pBase->m_nBaseType == kBackyard) nLightOil = kPlenty;  // in Britain and the Soviet Union
     CAirOrganize& group = m_sortie.groups.AddNew();
     group.m_pBase = pBase;
-    AddSource(group, pBase->m_AirList, entries, m_nDeck, nLightOil, fBombs);
+    AddSource(group, pBase->m_AirList, entries, m_nDeck, 0, 0);
     return;
   }
   m_nDeck = kUnlimited;
@@ -34,6 +31,13 @@ CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries) : m_sortie
     group.m_pShip = p;
     AddSource(group, *p->m_pAirList, entries, p->m_pClass->m_nAirfield, p->m_nLightOil * 10, CAirOrganize::kUnlimited);
   }
+}
+
+void CMuster::FindSupplies(CBase& base) {
+  constexpr int kPlenty = 1000000;
+  CSource& source = m_sources.front();
+  m_doc.GetArmyArray().GetArmiesAt(&base).GetFuelAndAmmo(source.nLightOil, source.fBombs);
+  if (base.m_nBaseType == kBackyard) source.nLightOil = kPlenty;  // in Britain and the Soviet Union
 }
 
 void CMuster::AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
@@ -65,16 +69,9 @@ void CMuster::Select(const CSelect& select) {
   }
 }
 
-int CMuster::GetReach(const CBombings& bombings) const {
-  int nKm = 0;
-  for (const CSource& source : m_sources)
-    for (const int nBombing : bombings)
-      if (const int i = source.pGroup->FindLongestRangeOfClass(nBombing); i >= 0)
-        nKm = std::max(nKm, (*source.pGroup)[i].GetRange());
-  return nKm;
-}
-
 int CMuster::Take(int nMost, const CFill& fill) {
+  if (CBase* const pBase = GetUnit().m_pStart->AsBase(); pBase && !std::exchange(m_bSupplied, true))
+    FindSupplies(*pBase);
   int nTaken = 0;
   for (CSource& source : m_sources)
     if (nMost > 0) nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
@@ -105,6 +102,35 @@ void CMuster::TakeGuide() {
   Take(1, [](CAirOrganize& group, int& nLightOil, double& fBombs, int&, CAirForce& unit) {
     return group.FillOne(nLightOil, fBombs, unit);
   });
+}
+
+namespace {
+
+int GetReachOf(const CAir& air, const CBombings& bombings) {
+  constexpr int kAttacks[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
+  int nKm = 0;
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
+    if (std::ranges::any_of(bombings, [&](int n) { return air.GetAttackClass(i, false, false) == kAttacks[n]; }))
+      nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
+  return nKm;
+}
+
+}  // namespace
+
+int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  CAirList all;
+  if (from.IsBase())
+    all = from.AsBase()->m_AirList;
+  else
+    for (const CShip* p : from.AsForce()->GetShips())
+      if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
+  for (const CAirEntry& entry : all)
+    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  std::ranges::sort(aTypes, std::greater());
+  for (const auto& [nKm, nReady] : aTypes)
+    if ((nFewest -= nReady) <= 0) return nKm;
+  return 0;
 }
 
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {

@@ -42,7 +42,6 @@ class CMuster {
 
   // Afresh each time. What the runway or deck doesn't bear is out in any case.
   void Select(const CSelect& select);
-  int GetReach(const CBombings& bombings) const;  // km, of those selected
   int Take(int nMost, const CFill& fill);
   int TakeBombers(const CBombings& bombings, int nMost);  // one kind after the other
   int TakeFarthest(int nMost);
@@ -61,10 +60,17 @@ class CMuster {
   void AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
                  double fBombs);
 
+  void FindSupplies(CBase& base);  // only when somebody takes off: most of what is thought of never flies
+
+  CKavrelDoc& m_doc;
   CAirSortie m_sortie;
   std::vector<CSource> m_sources;
   int m_nDeck;
+  bool m_bSupplied = false;
 };
+
+// How far so many bombers of a place reach together; 0 km when there are fewer.
+int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
 
 // The one way into the air. Returns "ﾗﾊﾞｳﾙ>ﾎﾟｰﾄﾓﾚｽﾋﾞｰ 45機".
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

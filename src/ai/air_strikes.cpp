@@ -13,11 +13,13 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
-#include "platform/check_flags.h"
+#include "platform/trace.h"
 
 namespace {
 
-constexpr int kFewest = 10;  // of a type, and against ships
+constexpr int kFewest = 10;        // against a fleet
+constexpr int kFewestInRaid = 23;  // bombers, or
+constexpr int kSmallestRaid = 30;  // with their escort
 enum EWave { kFirstWave, kSecondWave };
 
 // ---- who flies
@@ -55,18 +57,16 @@ CSources FindCarrierFleets(CKavrelDoc& doc) {
 
 // ---- how many, and with what
 
-void SelectTypes(CAirOrganize& group) {
-  group.ExcludeFloatPlanes();
-  if (group.m_pBase) group.ExcludeBelowTenReady();
-}
-
-const CStrikeTarget* PickTarget(CMuster& muster, const CStrikeTargets& targets, const CBombings& bombings) {
-  muster.Select(SelectTypes);
-  return targets.PickWithin(*muster.GetUnit().m_pStart, muster.GetReach(bombings));
-}
-
 void TakeEscort(CMuster& muster) {
   muster.TakeEscort(std::min(muster.GetCount(), muster.GetDeck() - muster.GetCount()));
+}
+
+CAirSortie FinishIfLarge(CMuster& muster) {
+  const CAirForce& raid = muster.GetUnit();
+  if (IsLargeEnough(raid)) return muster.Finish();
+  TraceIf(CF_CPU_AIR_OPERATION_CHECK, 26, 4, "%s>%s %d機では不足", raid.m_pStart->m_strName, raid.m_pTarget->m_strName,
+          raid.GetAircraftCount());
+  return {};
 }
 
 // Where little is to be hit.
@@ -78,22 +78,19 @@ int GetUsualSize(CKavrelDoc& doc, const CBase& target) {
 CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
                                                 : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
-  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
-  const CStrikeTarget* const pTarget = PickTarget(muster, targets, bombings);
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
   if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
   muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
-  muster.Select([&](CAirOrganize& group) {
-    group.SelectBestBombFits(muster.GetKm());
-    SelectTypes(group);
-  });
+  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
   muster.TakeBombers(bombings, pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base));
   constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
   if (base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
-  return IsLargeEnough(muster.GetUnit()) ? muster.Finish() : CAirSortie();
+  return FinishIfLarge(muster);
 }
 
 // Against thick decks only heavy bombs help. The more there is to sink, the more fly.
@@ -102,7 +99,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
   muster.Select([&](CAirOrganize& group) {
     group.SelectStrikeFits(muster.GetKm(), !ships.MinDeckArmourAtLeast(kThickDeck),
                            !ships.MinDeckArmourAtLeast(kThickestDeck));
-    SelectTypes(group);
+    group.ExcludeFloatPlanes();
   });
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
@@ -116,23 +113,23 @@ bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
 CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
-  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
-  const CStrikeTarget* const pTarget = PickTarget(muster, targets, bombings);
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
   if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& port = *pTarget->pPoint->AsBase();
   muster.SetTarget(port, kBombingLow, kPortStrike);
   const bool bMany = from.IsBase() ? wave == kSecondWave : IsWindyOrCloudyAt(doc, port);
   TakeShipBombers(muster, doc.GetShipArray().GetShipsAtBaseNotInDock(port), bombings, bMany);
   if (port.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
-  return IsLargeEnough(muster.GetUnit()) ? muster.Finish() : CAirSortie();
+  return FinishIfLarge(muster);
 }
 
 CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets) {
   const CBombings bombings{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
-  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
-  const CStrikeTarget* const pTarget = PickTarget(muster, targets, bombings);
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewest));
   if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CForce& fleet = *pTarget->pPoint->AsForce();
   const CShipArray ships = fleet.GetShips();
   muster.SetTarget(fleet, kBombingLow, kFleetStrike);
@@ -181,11 +178,13 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
 }  // namespace
 
 bool IsLargeEnough(const CAirForce& raid) {
-  constexpr struct { int nAircraft, nBombers; } kUsual{24, 18}, kOfSoviets{140, 100};
+  struct CFewest {
+    int nAircraft, nBombers;
+  };
   const CBase* const pBase = raid.m_pStart->AsBase();
   const bool bSoviet = pBase && (pBase->m_nRegion == kRegionManchuria || pBase->m_nRegion == kRegionSoviet ||
                                  pBase->m_nRegion == kRegionNorthSakhalin);
-  const auto& fewest = bSoviet ? kOfSoviets : kUsual;
+  const CFewest fewest = bSoviet ? CFewest{140, 100} : CFewest{kSmallestRaid, kFewestInRaid};
   return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
 }
 

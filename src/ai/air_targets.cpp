@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "ai/scouting.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -22,6 +23,7 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
   return base.IsJapanese() && !bFeared && IsClearWindyOrCloudyAt(doc, base);
 }
 
+constexpr int kFewAircraft = 7;
 enum EWorth { kNotWorthIt, kWeak, kStrong };
 
 EWorth RateBase(const CBase& base, bool bTroopsToo) {
@@ -30,7 +32,7 @@ EWorth RateBase(const CBase& base, bool bTroopsToo) {
   if ((base.CanOperateLandAircraft() && nAircraft >= 40) || nAircraft >= 80 || nTroops >= 100 ||
       (nTroops >= 40 && base.GetEntrenchmentRate() >= 10))
     return kStrong;
-  return nAircraft >= 7 || nTroops >= 10 ? kWeak : kNotWorthIt;
+  return nAircraft >= kFewAircraft || nTroops >= 10 ? kWeak : kNotWorthIt;
 }
 
 }  // namespace
@@ -43,10 +45,17 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   return pPicked;
 }
 
+// Behind the front nobody flies from many islands any more: they are raided once a month.
+static bool CanWait(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kMonth = 10;  // turns
+  return base.m_AirList.GetTotalAircraft() < kFewAircraft && !base.HasAlliedNeighbour() &&
+         WasScouted(doc, base, kMonth);
+}
+
 CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bTroopsToo) {
   CStrikeTargets targets;
   for (CBase* p : doc.GetBaseArray()) {
-    if (!IsTarget(doc, *p)) continue;
+    if (!IsTarget(doc, *p) || CanWait(doc, *p)) continue;
     if (const EWorth worth = RateBase(*p, bTroopsToo); worth != kNotWorthIt) targets.push_back({p, worth == kStrong});
   }
   return targets;

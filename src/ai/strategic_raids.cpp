@@ -62,10 +62,17 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
                     [](const CFactory& factory) { return std::pair(factory.priority, factory.nProduction); });
 }
 
-// B36 fly from beyond the map to any place.
+// B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it.
 int CountBombers(const CBase& from, const CBase& target) {
-  return from.m_bOffMap ? from.m_AirList.CountB36(kReady)
-                        : from.m_AirList.CountLevelBombersInRange(GetPointDistance(from, target) * kKmPerMapUnit);
+  const CAirList& list = from.m_AirList;
+  if (from.m_bOffMap) return list.CountB36(kReady);
+  constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000;  // km
+  const int nKm = GetPointDistance(from, target) * kKmPerMapUnit;
+  if (nKm > kFarthest) return 0;
+  const int nLargest = list.CountB36(kReady) + list.GetHeavyBomberReady(CAirList::kB29) +
+                       (nKm <= kForB32 ? list.GetHeavyBomberReady(CAirList::kB32) : 0);
+  const int nInReach = list.CountLevelBombersInRange(nKm);
+  return nKm <= kForAll ? nInReach : std::min(nInReach, nLargest);
 }
 
 // Japan's own, and those that the British reach from ｱｯｽﾞ.

@@ -24,7 +24,18 @@ CShipArray GetReadyShips(CKavrelDoc& doc, const CBase& port) {
 
 // ---- strikes
 
+// Until it has come home: several in the same days leave nobody alive there.
+bool HasStrikeFleet(CKavrelDoc& doc, const CBase& target) {
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    const int nMode = p->m_nVoyageMode;
+    const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageStrikeShort;
+    return p->IsAllied() &&
+           ((bOut && p->m_pDestination == &target) || (nMode == kVoyageStrikeReturn && p->m_pDeparture == &target));
+  });
+}
+
 CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& target, CStage& stage) {
+  if (HasStrikeFleet(doc, target)) return {};
   CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
   if (!pWay) return {};
   const int nVoyageMode = HasStrikeGuns(fleet) ? kVoyageStrikeOut : kVoyageStrikeShort;

@@ -39,6 +39,7 @@ TEST_F(AlliedAirPower, BombersStrikeWhatTheyReachWhileEnoughAreReady) {
   EXPECT_EQ(base.m_AirList.Of(&liberator).m_nReady, 30) << "they fly in the second wave";
   EXPECT_THAT(StrikeWithAllBombers(doc, m_stage), IsEmpty()) << "half have flown: the rest stays";
   base.m_nAirfieldCapacity = 50;
+  AddJapaneseAirfield(1400);
   EXPECT_EQ(StrikeWithAllBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 30機") << "but not when the field is too small for them";
 }
 
@@ -72,6 +73,7 @@ TEST_F(AlliedAirPower, FleetsAreStruckWhenAPatrolHasFoundThem) {
 
 TEST_F(AlliedAirPower, CarriersStrikeOnceTheirAircraftAreInReach) {
   CClass& type = AddClass(kFleetCarrier);
+  type.m_bCarrierAircraft = true;
   type.m_nAirfield = 120;
   type.m_nAircraft = 100;
   type.m_nLightOil = 10000;

@@ -56,7 +56,7 @@ class CAirfieldTest : public CFleetTest {
     air.m_nBasing = nBasing;
     air.m_nDefence = 5;
     air.m_nLightOilUse = 30;
-    air.m_nEngines = 2;
+    air.m_nEngines = 1;
     air.m_aSlots[CAir::kTransferSlot].m_nRange = 2000;
     return air;
   }

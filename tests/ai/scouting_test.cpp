@@ -37,6 +37,7 @@ TEST_F(AlliedScouts, PortsPatrolWithFlyingBoatsWhileTheyHaveOilForAll) {
 
 TEST_F(AlliedScouts, FleetsAtSeaSendEightAndGetThemBack) {
   CClass& type = AddClass(kFleetCarrier);
+  type.m_bCarrierAircraft = true;
   type.m_nAirfield = 60;
   type.m_nAircraft = 50;
   CForce& fleet = AddForce(nullptr, kSideAllies);
@@ -76,7 +77,7 @@ TEST_F(AlliedScouts, LookAfterWhatTheyHaventSeenForLong) {
   for (const int nRegion : {kRegionPacific1, kRegionPacific1, kRegionJapan, kRegionChina}) {
     CBase& island = AddBase("島", 700);
     island.m_nRegion = nRegion;
-    island.m_nLastReconnaissance = 91;
+    island.m_nLastReconnaissance = 92;
   }
   doc.GetBaseArray().ClearTurnFlags();
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "");
