@@ -6,11 +6,22 @@
 #include "frame/play_on.h"
 #include "orders/air/air_plan_dialog.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 namespace {
 
+constexpr const char* kRaids = " 空襲 ";
+
 class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
+  // Raids are many: the player may shorten them.
+  SeenWar() { Shorten(std::string_view(GetParam()) == kRaids); }
+  ~SeenWar() override { Shorten(false); }
+  static void Shorten(bool b) {
+    GBLBASEBOMBINGAUTOMESSAGE = b;
+    GBLBASEBOMBINGANIMATION = GBLDOGFIGHTANIMATION = !b;
+  }
+
   // One operations phase without a Japanese order.
   void PlaySeen() {
     CheckFlags[CF_RIGHT_CLICK] = 1;
@@ -64,6 +75,6 @@ TEST_P(SeenWar, EndsAsTheUnseenOne) {
   EXPECT_TRUE(StoreGame(m_doc) == unseen);
 }
 
-INSTANTIATE_TEST_SUITE_P(ByLandSeaAndAir, SeenWar, testing::Values(" 陸上作戦 ", " 占領", " 空襲 "));
+INSTANTIATE_TEST_SUITE_P(ByLandSeaAndAir, SeenWar, testing::Values(" 陸上作戦 ", " 占領", kRaids));
 
 }  // namespace
