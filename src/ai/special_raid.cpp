@@ -62,10 +62,10 @@ CBase* ChooseCity(CKavrelDoc& doc, const CForce& fleet, const CBase& coast, int 
 CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
   const CBombings kAnyBombing{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
   CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
+  CMuster muster(doc, fleet, &CAirOrganize::AddBombingEntries);
   const int nReach = GetStrikeReach(fleet, kAnyBombing, kFewestBombers);
   CBase* const pCity = pCoast ? ChooseCity(doc, fleet, *pCoast, nReach) : nullptr;
   if (!pCity) return {};
-  CMuster muster(doc, fleet, &CAirOrganize::AddBombingEntries);
   muster.SetTarget(*pCity, kPassingLow, kStrategicRaid);
   muster.GetUnit().m_pEnd = pCoast;
   muster.GetUnit().m_nRange = GetWayOver(fleet, *pCity, *pCoast);

@@ -18,27 +18,39 @@
 
 namespace {
 
-void Trace(std::string_view text) { TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, 2, "%s", text); }
-
 CShipArray GetReadyShips(CKavrelDoc& doc, const CBase& port) {
   return doc.GetShipArray().GetShipsAt(&port).GetReadyFullOilShips().GetFullConditionShips();
 }
 
 // ---- strikes
 
+// Until it has come home: several in the same days leave nobody alive there.
+bool HasStrikeFleet(CKavrelDoc& doc, const CBase& target) {
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    const int nMode = p->m_nVoyageMode;
+    const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageStrikeShort;
+    return p->IsAllied() &&
+           ((bOut && p->m_pDestination == &target) || (nMode == kVoyageStrikeReturn && p->m_pDeparture == &target));
+  });
+}
+
 CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& target, CStage& stage) {
+  if (HasStrikeFleet(doc, target)) return {};
   CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
   if (!pWay) return {};
   const int nVoyageMode = HasStrikeGuns(fleet) ? kVoyageStrikeOut : kVoyageStrikeShort;
   return SendFleet(doc, {fleet, home, target, *pWay, nVoyageMode}, stage);
 }
 
-// What the ships in port take must not be missing to the garrison.
-bool HasStocks(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kHeavyOilLeft = 30000, kLightOilLeft = 3000, kAmmunitionLeft = 10000;
-  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
-  return armies.SumReadyHeavyOil() >= kHeavyOilLeft && armies.SumReadyLightOil() >= kLightOilLeft &&
-         armies.SumReadyAmmunition() >= kAmmunitionLeft;
+// What keeps everybody in port. The ships there take their oil from the garrison, which needs some itself.
+const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
+  constexpr int kHeavyOil = 30000, kLightOil = 3000, kAmmunition = 10000;
+  if (!pCentre || pCentre->m_bOffMap) return "PACFなし";
+  if (!IsClearOrCloudyAt(doc, *pCentre)) return "ＰＡＣＦ天候は空母の発着不可";
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pCentre);
+  if (armies.SumReadyHeavyOil() < kHeavyOil) return "ＰＡＣＦ重油不足";
+  if (armies.SumReadyLightOil() < kLightOil) return "ＰＡＣＦ軽油不足";
+  return armies.SumReadyAmmunition() < kAmmunition ? "ＰＡＣＦ弾薬不足" : nullptr;
 }
 
 CShipArray ComposeStrike(const CShipArray& ships) {
@@ -58,11 +70,12 @@ CShipArray ComposeStrike(const CShipArray& ships) {
 
 CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
   CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  if (!pCentre || pCentre->m_bOffMap || !IsClearOrCloudyAt(doc, *pCentre)) return {};
-  const CShipArray fleet = ComposeStrike(GetReadyShips(doc, *pCentre));
-  if (fleet.IsEmpty()) return {};
-  if (!HasStocks(doc, *pCentre)) return Trace("ＰＡＣＦ燃料弾薬不足"), CAct();
-  CBase* const pTarget = pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
+  const char* pszWhy = FindObstacle(doc, pCentre);
+  const CShipArray fleet = pszWhy ? CShipArray() : ComposeStrike(GetReadyShips(doc, *pCentre));
+  if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
+  CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
+  if (!pszWhy && !pTarget) pszWhy = "ＰＡＣＦ戦区内に日本根拠地なし";
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, 2, "☆通常打撃艦隊出港チェック %s", pszWhy ? pszWhy : pTarget->m_strName.c_str());
   return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
 }
 
