@@ -122,7 +122,9 @@ int main(int argc, char** argv) {
   std::map<std::string, int> acts;
   CStandstill standstill;
   COffensive offensive;
-  offensive.Look(war.m_doc, war.m_aActs);
+  offensive.Look(war.m_doc, war.m_aActs);  // of the first turn
+  if (std::getenv("LOG"))
+    for (const std::string& strAct : war.m_aActs) std::puts(strAct.c_str());
   CAirBooks books(war);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;

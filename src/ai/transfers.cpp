@@ -43,7 +43,8 @@ CAct LeaveSingapore(CKavrelDoc& doc, CStage& stage) {
   const CDays today(doc.GetSinarioHeader().m_nDate);
   CBase *const pSingapore = FindAllied(doc, "ｼﾝｶﾞﾎﾟｰﾙ"), *const pLinga = doc.GetBaseArray().FindByName("ﾘﾝｶﾞ");
   if (today.m_nYear != 1941 || today.m_nMonth != 12 || today.m_nTurn != 3 || !pSingapore || !pLinga) return {};
-  return Sail(doc, doc.GetShipArray().GetShipsAt(pSingapore), *pSingapore, *pLinga, kVoyageTransfer, stage);
+  const CShipArray ships = doc.GetShipArray().GetShipsAt(pSingapore).GetReadyFullOilShips();
+  return Sail(doc, ships, *pSingapore, *pLinga, kVoyageTransfer, stage);
 }
 
 // The eastern fleet gathers at ｱｯｽﾞ. What escorts its supplies stays behind.
@@ -108,7 +109,8 @@ CAct SendFromSouthSeas(CKavrelDoc& doc, CStage& stage) {
     const CShipArray ships = doc.GetShipArray().GetShipsAt(p);
     if (!pLinga)
       DeleteShips(doc, ships);
-    else if (const CAct act = Sail(doc, ships, *p, *pLinga, kVoyageTransfer, stage); !act.empty())
+    else if (const CAct act = Sail(doc, ships.GetReadyFullOilShips(), *p, *pLinga, kVoyageTransfer, stage);
+             !act.empty())
       return act;
   }
   return {};
