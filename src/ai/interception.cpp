@@ -1,5 +1,7 @@
 #include "ai/interception.h"
 
+#include <algorithm>
+
 #include "ai/fleets.h"
 #include "ai/random_order.h"
 #include "allies/allied_battle_fleet.h"
@@ -28,12 +30,22 @@ CBaseArray GetWatches(CKavrelDoc& doc) {
   return watches;
 }
 
+// As long as its hunters are at sea they go on by themselves, each after one enemy.
+int CountHunters(CKavrelDoc& doc, const CBase& base) {
+  return static_cast<int>(std::ranges::count_if(doc.GetForceArray(), [&](const CForce* p) {
+    return p->m_pDeparture == &base &&
+           (p->m_nVoyageMode == kVoyageInterceptOut || p->m_nVoyageMode == kVoyageInterceptFree);
+  }));
+}
+
+// Who is near enough, and has no hunter yet.
 CForceArray GetSightedNear(CKavrelDoc& doc, const CBase& base) {
   CForce centre;
   centre.m_ptPos = base.m_ptInterceptionCentre;
-  CForceArray sighted;
-  for (CForce* p : doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius))
-    if (p->m_nCounter == 0) sighted.Add(p);
+  CForceArray sighted = doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius);
+  if (sighted.IsEmpty() || sighted.GetSize() <= CountHunters(doc, base)) return {};
+  for (int i = sighted.GetSize(); i-- > 0;)
+    if (sighted[i]->m_nInterceptors > 0) sighted.RemoveAt(i);
   return sighted;
 }
 
@@ -86,7 +98,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   force.m_ptInterception = base.m_ptInterceptionCentre;
   PlotWay(force, base.m_strName + "出港迎撃ﾌﾟﾛｯﾄ",
           {base.m_ptPortOutside, base.m_ptInterceptionCentre, prey.pForce->m_ptPos});
-  ++prey.pForce->m_nCounter;
+  ++prey.pForce->m_nInterceptors;
   const CAct act = Format("%s %s>%s %d隻", force.m_strName, base.m_strName, prey.pForce->m_strName, fleet.GetSize());
   GoOn(doc, force, false, stage);
   return act;
