@@ -37,9 +37,7 @@ int Load(CMuster& muster, CBase& to, int nFewest, const CShare& share) {
     }
   });
   if (nSpare < nFewest) return 0;
-  muster.Take(muster.GetDeck(), [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
-    return group.FillAll(nLightOil, nWanted, unit);
-  });
+  muster.TakeInOrder(muster.GetDeck());
   return muster.GetCount() >= nFewest ? muster.GetCount() : 0;
 }
 

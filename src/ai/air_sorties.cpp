@@ -61,6 +61,8 @@ void CMuster::SetDestination(CBase& base) {
   unit.m_nRange = GetPointDistance(*unit.m_pStart, base) * kKmPerMapUnit;
 }
 
+void CMuster::AddEntries(CBase& from, CEntries entries) { (m_sources.front().pGroup->*entries)(from.m_AirList); }
+
 void CMuster::Select(const CSelect& select) {
   for (const CSource& source : m_sources) {
     source.pGroup->ClearErrors();
@@ -89,6 +91,12 @@ int CMuster::TakeBombers(const CBombings& bombings, int nMost) {
 }
 
 int CMuster::TakeFarthest(int nMost) { return Take(nMost, std::mem_fn(&CAirOrganize::FillByRange)); }
+
+int CMuster::TakeInOrder(int nMost) {
+  return Take(nMost, [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
+    return group.FillAll(nLightOil, nWanted, unit);
+  });
+}
 
 void CMuster::TakeEscort(int nMost) {
   for (const CSource& source : m_sources) source.pGroup->RemoveAssignedFromReady();

@@ -40,11 +40,14 @@ class CMuster {
   int GetCount() const { return m_sortie.pUnit->GetAircraftCount(); }
   int GetDeck() const { return m_nDeck; }  // how many can start at all
 
+  void AddEntries(CBase& from, CEntries entries);  // for an escort of those that were listed otherwise
+
   // Afresh each time. What the runway or deck doesn't bear is out in any case.
   void Select(const CSelect& select);
   int Take(int nMost, const CFill& fill);
   int TakeBombers(const CBombings& bombings, int nMost);  // one kind after the other
   int TakeFarthest(int nMost);
+  int TakeInOrder(int nMost);  // without bombs
   void TakeEscort(int nMost);  // fighters without bombs
   void TakeGuide();            // fighters alone would lose their way
 

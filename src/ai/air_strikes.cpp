@@ -1,6 +1,7 @@
 #include "ai/air_strikes.h"
 
 #include <algorithm>
+#include <map>
 
 #include "ai/air_sorties.h"
 #include "ai/air_targets.h"
@@ -43,15 +44,16 @@ CSources FindPorts(CKavrelDoc& doc) {
 
 // The fleet of the special raid keeps its aircraft for that.
 CSources FindCarrierFleets(CKavrelDoc& doc) {
+  std::map<CForce*, int> ready;
+  for (const CShip* p : doc.GetShipArray())
+    if (p->m_pAirList && p->m_pLocation && p->m_pClass->GetTypeGroup() == kGroupCarrier)
+      if (CForce* const pFleet = p->m_pLocation->AsForce(); pFleet && !pFleet->IsJapanese() && !pFleet->m_pLink)
+        ready[pFleet] += p->m_pAirList->Sum(kReady);
   CSources sources;
-  for (const CShip* p : doc.GetShipArray()) {
-    if (!p->m_pAirList || p->m_pClass->GetTypeGroup() != kGroupCarrier || !p->m_pLocation) continue;
-    CForce* const pFleet = p->m_pLocation->AsForce();
-    if (pFleet && pFleet->IsAllied() && pFleet->m_bFleet && !pFleet->m_pLink &&
-        pFleet->m_nVoyageMode != kVoyageSpecialForceOut && IsClearOrCloudyAt(doc, *pFleet) &&
-        !std::ranges::count(sources, pFleet))
-      sources.push_back(pFleet);
-  }
+  for (CForce* p : doc.GetForceArray())
+    if (const auto it = ready.find(p); it != ready.end() && it->second >= kFewest && p->m_bFleet &&
+                                       p->m_nVoyageMode != kVoyageSpecialForceOut && IsClearOrCloudyAt(doc, *p))
+      sources.push_back(p);
   return InRandomOrder(sources);
 }
 

@@ -45,11 +45,11 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   return pPicked;
 }
 
-// Behind the front nobody flies from many islands any more: they are raided once a month.
+// Behind the front nobody flies from many islands any more: they are raided now and then.
 static bool CanWait(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kMonth = 10;  // turns
+  constexpr int kPause = 5;  // turns
   return base.m_AirList.GetTotalAircraft() < kFewAircraft && !base.HasAlliedNeighbour() &&
-         WasScouted(doc, base, kMonth);
+         WasScouted(doc, base, kPause);
 }
 
 CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bTroopsToo) {

@@ -115,7 +115,6 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   muster.SetTarget(target, kBombingLow, kStrategicRaid);
   muster.Select([&](CAirOrganize& group) {
     from.m_bOffMap ? group.SelectB36Fit() : group.SelectLevelBomberFits(muster.GetKm());
-    group.ExcludeBelowTenReady();
   });
   const int nBombers = muster.TakeFarthest(muster.GetDeck());
   if (nBombers == 0) return {};

@@ -76,6 +76,7 @@ bool IsShort(const CArmy& marines, int nTurn) {
 
 std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
   constexpr int kFuelFleetsAtOnce = 3, kTurnsToBegin = 3;
+  constexpr int kReserve = 3;  // they need weeks to get there
   const auto canSend = [&](int nNation) {
     const CNational* const p = doc.GetNational(nNation);
     return p && p->IsAlliedPower() && p->m_nWarStartTurn + kTurnsToBegin <= Now(doc);
@@ -95,7 +96,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     };
     CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p)};
     if (IsShort(*p, Now(doc)) && countFleets(false) == 0) needs.push_back(need);
-    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase);
+    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);

@@ -54,6 +54,7 @@ class CAirfieldTest : public CFleetTest {
     air.m_nRole = nRole;
     air.m_nNationality = CAir::kUsa;
     air.m_nBasing = nBasing;
+    air.m_nLaunchLevel = 40;
     air.m_nDefence = 5;
     air.m_nLightOilUse = 30;
     air.m_nEngines = 1;

@@ -4,14 +4,23 @@
 #include "combat/land/sortie_layout.h"
 #include "doc/campaign_files.h"
 #include "frame/play_on.h"
+#include "orders/air/air_plan_dialog.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 namespace {
 
+constexpr const char* kRaids = " 空襲 ";
+
 class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
-  SeenWar() { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1; }  // against raids he would let fighters rise
-  ~SeenWar() override { CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0; }
+  // Raids are many: the player may shorten them.
+  SeenWar() { Shorten(std::string_view(GetParam()) == kRaids); }
+  ~SeenWar() override { Shorten(false); }
+  static void Shorten(bool b) {
+    GBLBASEBOMBINGAUTOMESSAGE = b;
+    GBLBASEBOMBINGANIMATION = GBLDOGFIGHTANIMATION = !b;
+  }
 
   // One operations phase without a Japanese order.
   void PlaySeen() {
@@ -23,7 +32,9 @@ class SeenWar : public Session, public testing::WithParamInterface<const char*> 
         // Everybody who is there defends the base: so it is without a player, too.
         if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kSortieAll.place));
         if (window.GetCaption() == "退却編成") player.Click(window, RectCenter(kRetreatAuto.place));
-        player.Key(&window == &m_frame ? kKeyEscape : kKeyEnter);
+        // Against raids nobody rises, as without a player.
+        const bool bDeclines = &window == &m_frame || dynamic_cast<CAirPlanDlg*>(&window);
+        if (&window != &m_frame || CanEndPhase(m_doc)) player.Key(bDeclines ? kKeyEscape : kKeyEnter);
         player.Wait(500);
       }
     });
@@ -64,6 +75,6 @@ TEST_P(SeenWar, EndsAsTheUnseenOne) {
   EXPECT_TRUE(StoreGame(m_doc) == unseen);
 }
 
-INSTANTIATE_TEST_SUITE_P(OverLandAndFromTheSea, SeenWar, testing::Values(" 陸上作戦 ", " 占領"));
+INSTANTIATE_TEST_SUITE_P(ByLandSeaAndAir, SeenWar, testing::Values(" 陸上作戦 ", " 占領", kRaids));
 
 }  // namespace
