@@ -38,11 +38,14 @@ int CountHunters(CKavrelDoc& doc, const CBase& base) {
   }));
 }
 
-// Who is near enough, and has no hunter yet.
 CForceArray GetSightedNear(CKavrelDoc& doc, const CBase& base) {
   CForce centre;
   centre.m_ptPos = base.m_ptInterceptionCentre;
-  CForceArray sighted = doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius);
+  return doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius);
+}
+
+CForceArray GetUnhuntedNear(CKavrelDoc& doc, const CBase& base) {
+  CForceArray sighted = GetSightedNear(doc, base);
   if (sighted.IsEmpty() || sighted.GetSize() <= CountHunters(doc, base)) return {};
   for (int i = sighted.GetSize(); i-- > 0;)
     if (sighted[i]->m_nInterceptors > 0) sighted.RemoveAt(i);
@@ -82,10 +85,9 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
 
 CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kFewestEscorts = 4;
-  const CForceArray sighted = GetSightedNear(doc, base);
+  const CForceArray sighted = GetUnhuntedNear(doc, base);
   if (sighted.IsEmpty() || doc.GetWeather().GetWeatherAt(base) == kTyphoon) return {};
   CShipArray ships = doc.GetShipArray().GetShipsAt(&base).GetShipsWithMovesLeft().GetFullConditionShips();
-  if (ships.CountSmallWarships() < kFewestEscorts) return {};
   const CPrey prey = ChoosePrey(doc, base, sighted, ships);
   if (!prey.pForce) return {};
   if (prey.bFar) ships = ships.GetFastShips();
@@ -104,10 +106,38 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   return act;
 }
 
+bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
+  constexpr int kMovesLeft = 9;
+  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
+         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
+}
+
 }  // namespace
 
 CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : InRandomOrder(GetWatches(doc)))
     if (const CAct act = SendFrom(doc, *p, stage); !act.empty()) return act;
   return {};
+}
+
+bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
+  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
+  if (!pHome) {  // its port is no more: back on the way that it came
+    force.StartReturnToPort();
+    return true;
+  }
+  const CShipArray ships = force.GetShips();
+  if (CanHunt(doc, force, ships)) {
+    if (CForce* const pEnemy = GetSightedNear(doc, *pHome).SelectInterceptTarget(force, ships)) {
+      PlotWay(force, "", {pEnemy->m_ptPos});
+      force.m_pDestination = pEnemy;
+      return true;
+    }
+  }
+  const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
+  PlotWay(force, "", {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
+  force.m_pDestination = pHome;
+  force.m_nVoyageMode = kVoyageInterceptReturn;
+  return true;
 }

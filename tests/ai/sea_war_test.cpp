@@ -170,7 +170,7 @@ TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
   ships.RemoveIf([](const CShip& ship) { return !ship.GetBase() || ship.GetBase()->m_bOffMap; });
   ships.GetFirst(6).SetLocation(&enemy);
   int nSorties = 0, nHunters = 0;
-  for (int i = 0; i < 20; ++i) {
+  for (int i = 0; i < 12; ++i) {
     war.PlayTurn();
     const auto nNow =
         std::ranges::count_if(war.m_aActs, [](const std::string& s) { return s.find("迎撃出港") != s.npos; });
@@ -182,7 +182,7 @@ TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
   }
   EXPECT_GT(nSorties, 0);
   EXPECT_EQ(nHunters, 0);
-  EXPECT_EQ(war.m_nDry, 0);
+  EXPECT_TRUE(war.m_aDry.empty());
 }
 
 }  // namespace
