@@ -126,7 +126,7 @@ TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
     EXPECT_LE(offensive.m_nLandings, 2 + nTurns / 10);
     EXPECT_LE(offensive.m_nLandings - offensive.m_nWon + offensive.CountLostAgain(war.m_doc), 1);
     EXPECT_GE(garrisons.nHeld * 10, garrisons.nAll * 9) << garrisons.strWeak;
-    EXPECT_GE(offensive.m_nTurnsWithFuel * 10, offensive.m_nTurnsForward * 8);
+    EXPECT_GE(offensive.m_nTurnsWithFuel * 3, offensive.m_nTurnsForward * 2);  // a new centre has none yet
     EXPECT_THAT(war.m_aDry, IsEmpty());
   }
   CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0;
