@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/interception.h"
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_submarines.h"
@@ -96,38 +97,6 @@ bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   EnterPort(doc, *pPort, force, false);
   force.m_nVoyageMode = kVoyageLandingUnload;
   return false;
-}
-
-bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
-  constexpr int kMovesLeft = 9;
-  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
-         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
-}
-
-// After the next enemy near its port, or home.
-bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
-  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
-  if (!pHome) {  // its port is no more: back on the way that it came
-    force.StartReturnToPort();
-    return true;
-  }
-  const CShipArray ships = force.GetShips();
-  if (CanHunt(doc, force, ships)) {
-    CForce centre;  // of the sea that its port watches over
-    centre.m_ptPos = pHome->m_ptInterceptionCentre;
-    CForceArray enemies = doc.GetForceArray().FindSightedJapaneseForces(centre, pHome->m_nInterceptionRadius);
-    if (CForce* const pEnemy = enemies.SelectInterceptTarget(force, ships)) {
-      PlotWay(force, "", {pEnemy->m_ptPos});
-      force.m_pDestination = pEnemy;
-      return true;
-    }
-  }
-  const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
-  PlotWay(force, "", {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
-  force.m_pDestination = pHome;
-  force.m_nVoyageMode = kVoyageInterceptReturn;
-  return true;
 }
 
 bool GoOnWithSupplies(CKavrelDoc&, CForce& force) {

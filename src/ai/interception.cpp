@@ -1,5 +1,7 @@
 #include "ai/interception.h"
 
+#include <algorithm>
+
 #include "ai/fleets.h"
 #include "ai/random_order.h"
 #include "allies/allied_battle_fleet.h"
@@ -28,12 +30,25 @@ CBaseArray GetWatches(CKavrelDoc& doc) {
   return watches;
 }
 
+// As long as its hunters are at sea they go on by themselves, each after one enemy.
+int CountHunters(CKavrelDoc& doc, const CBase& base) {
+  return static_cast<int>(std::ranges::count_if(doc.GetForceArray(), [&](const CForce* p) {
+    return p->m_pDeparture == &base &&
+           (p->m_nVoyageMode == kVoyageInterceptOut || p->m_nVoyageMode == kVoyageInterceptFree);
+  }));
+}
+
 CForceArray GetSightedNear(CKavrelDoc& doc, const CBase& base) {
   CForce centre;
   centre.m_ptPos = base.m_ptInterceptionCentre;
-  CForceArray sighted;
-  for (CForce* p : doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius))
-    if (p->m_nCounter == 0) sighted.Add(p);
+  return doc.GetForceArray().FindSightedJapaneseForces(centre, base.m_nInterceptionRadius);
+}
+
+CForceArray GetUnhuntedNear(CKavrelDoc& doc, const CBase& base) {
+  CForceArray sighted = GetSightedNear(doc, base);
+  if (sighted.IsEmpty() || sighted.GetSize() <= CountHunters(doc, base)) return {};
+  for (int i = sighted.GetSize(); i-- > 0;)
+    if (sighted[i]->m_nInterceptors > 0) sighted.RemoveAt(i);
   return sighted;
 }
 
@@ -70,10 +85,9 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
 
 CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kFewestEscorts = 4;
-  const CForceArray sighted = GetSightedNear(doc, base);
+  const CForceArray sighted = GetUnhuntedNear(doc, base);
   if (sighted.IsEmpty() || doc.GetWeather().GetWeatherAt(base) == kTyphoon) return {};
   CShipArray ships = doc.GetShipArray().GetShipsAt(&base).GetShipsWithMovesLeft().GetFullConditionShips();
-  if (ships.CountSmallWarships() < kFewestEscorts) return {};
   const CPrey prey = ChoosePrey(doc, base, sighted, ships);
   if (!prey.pForce) return {};
   if (prey.bFar) ships = ships.GetFastShips();
@@ -86,10 +100,17 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   force.m_ptInterception = base.m_ptInterceptionCentre;
   PlotWay(force, base.m_strName + "出港迎撃ﾌﾟﾛｯﾄ",
           {base.m_ptPortOutside, base.m_ptInterceptionCentre, prey.pForce->m_ptPos});
-  ++prey.pForce->m_nCounter;
+  ++prey.pForce->m_nInterceptors;
   const CAct act = Format("%s %s>%s %d隻", force.m_strName, base.m_strName, prey.pForce->m_strName, fleet.GetSize());
   GoOn(doc, force, false, stage);
   return act;
+}
+
+bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
+  constexpr int kMovesLeft = 9;
+  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
+         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
 }
 
 }  // namespace
@@ -98,4 +119,25 @@ CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
   for (CBase* p : InRandomOrder(GetWatches(doc)))
     if (const CAct act = SendFrom(doc, *p, stage); !act.empty()) return act;
   return {};
+}
+
+bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
+  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
+  if (!pHome) {  // its port is no more: back on the way that it came
+    force.StartReturnToPort();
+    return true;
+  }
+  const CShipArray ships = force.GetShips();
+  if (CanHunt(doc, force, ships)) {
+    if (CForce* const pEnemy = GetSightedNear(doc, *pHome).SelectInterceptTarget(force, ships)) {
+      PlotWay(force, "", {pEnemy->m_ptPos});
+      force.m_pDestination = pEnemy;
+      return true;
+    }
+  }
+  const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
+  PlotWay(force, "", {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
+  force.m_pDestination = pHome;
+  force.m_nVoyageMode = kVoyageInterceptReturn;
+  return true;
 }

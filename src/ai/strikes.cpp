@@ -113,10 +113,9 @@ CAct SendTaskForce(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int
   return SendFleet(doc, {fleet, home, *pTarget, *pWay, nVoyageMode}, stage);
 }
 
-CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) {
+CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, bool bSpecial, CStage& stage) {
   constexpr int kTurnsBetween = 30;
   if (!CanFormFastCarrierForce(ships)) return {};
-  const bool bSpecial = MaySendSpecialRaid(doc);
   CShipArray fleet;
   ComposeFastCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, bSpecial);
@@ -161,12 +160,14 @@ CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
   return act.empty() ? SendFromIndianOcean(doc, stage) : act;
 }
 
+// The raid on Tokyo starts from there wherever the offensive stands.
 CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
-  if (!pHome || doc.GetSinarioHeader().m_pTheatreCentre != pHome) return {};
+  const bool bWaits = pHome && doc.GetSinarioHeader().m_pTheatreCentre == pHome, bSpecial = MaySendSpecialRaid(doc);
+  if (!pHome || (!bWaits && !bSpecial)) return {};
   const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
-  const CAct act = SendFastTaskForce(doc, ships, stage);
-  return act.empty() ? SendSlowTaskForce(doc, ships, stage) : act;
+  const CAct act = SendFastTaskForce(doc, ships, bSpecial, stage);
+  return act.empty() && bWaits ? SendSlowTaskForce(doc, ships, stage) : act;
 }
 
 CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {

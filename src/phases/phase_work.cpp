@@ -144,6 +144,6 @@ void ResetTurnMoveFlags(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) p->m_bPortTraffic = false;
   CForceArray& forces = doc.GetForceArray();
   forces.ClearOperationFlags();
-  forces.ClearCounters();
+  forces.ClearInterceptors();
   doc.GetShipArray().ClearMoved();
 }

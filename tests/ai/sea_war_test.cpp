@@ -6,6 +6,7 @@
 #include "ai/special_raid.h"
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
+#include "ai/war.h"
 #include "allies/off_map_places.h"
 #include "combat/naval/shore_bombardment.h"
 #include "data/forces/army.h"
@@ -156,6 +157,32 @@ TEST_F(AlliedSeaWar, SubmarinesGoOutInGroups) {
   EXPECT_NE(SendSubmarines(doc, account), "");
   loop.m_bUsed = false;
   EXPECT_EQ(SendSubmarines(doc, account), "") << "one boat is left";
+}
+
+// A Japanese squadron appears before the base of the offensive and stays there.
+TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
+  CWar war(11, 1, 0);
+  CKavrelDoc& doc = war.m_doc;
+  const CBase& centre = *doc.GetSinarioHeader().m_pTheatreCentre;
+  CForce& enemy = doc.AddForce();
+  enemy.m_ptPos = {centre.m_ptInterceptionCentre.x - 50, centre.m_ptInterceptionCentre.y};
+  CShipArray ships = doc.GetShipArray().GetJapaneseShips().GetCruisers();
+  ships.RemoveIf([](const CShip& ship) { return !ship.GetBase() || ship.GetBase()->m_bOffMap; });
+  ships.GetFirst(6).SetLocation(&enemy);
+  int nSorties = 0, nHunters = 0;
+  for (int i = 0; i < 12; ++i) {
+    war.PlayTurn();
+    const auto nNow =
+        std::ranges::count_if(war.m_aActs, [](const std::string& s) { return s.find("迎撃出港") != s.npos; });
+    EXPECT_LE(nNow, 1);
+    nSorties += static_cast<int>(nNow);
+    nHunters = 0;
+    for (const CForce* p : doc.GetForceArray())
+      nHunters += p->m_nVoyageMode >= kVoyageInterceptOut && p->m_nVoyageMode <= kVoyageInterceptReturn;
+  }
+  EXPECT_GT(nSorties, 0);
+  EXPECT_EQ(nHunters, 0);
+  EXPECT_TRUE(war.m_aDry.empty());
 }
 
 }  // namespace
