@@ -154,7 +154,8 @@ int main(int argc, char** argv) {
   std::printf(
       "landings %d sent, %d made, %d won, %d lost again; fuel at the centre in %d of %d turns; %d ships ran dry\n",
       offensive.m_nSent, offensive.m_nLandings, offensive.m_nWon, offensive.CountLostAgain(war.m_doc),
-      offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, war.m_nDry);
+      offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, static_cast<int>(war.m_aDry.size()));
+  for (const std::string& strShip : war.m_aDry) std::puts(strShip.c_str());
   std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
   TellRaids(books);
   TellBombers(war.m_doc);

@@ -72,12 +72,11 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   constexpr int kTurnsBetweenBeaches = 20;
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
   const CShipArray atHome = doc.GetShipArray().GetShipsAt(&home);
-  const CRuteArray& ways = doc.GetUsaRuteArray();
-  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &target));
+  const int nKm = GetShortestKm(doc, home, target);
   const bool bEscorted = nStrength > CLandingForces::kStrongestRaid;
   CShipArray ships;
-  if (!pShortest || !ComposeLandingFleet(atHome, nStrength, ships) ||
-      (bEscorted && !ComposeLandingEscort(atHome, nStrength, pShortest->GetLengthKm(), ships)))
+  if (nKm < 0 || !ComposeLandingFleet(atHome, nStrength, ships) ||
+      (bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships)))
     return {};
   LoadTankersWithHeavyOil(ships);
   LoadFuelCargoShips(ships);

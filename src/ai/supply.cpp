@@ -76,6 +76,7 @@ bool IsShort(const CArmy& marines, int nTurn) {
 
 std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
   constexpr int kFuelFleetsAtOnce = 3, kTurnsToBegin = 3;
+  constexpr int kReserve = 3;  // they need weeks to get there
   const auto canSend = [&](int nNation) {
     const CNational* const p = doc.GetNational(nNation);
     return p && p->IsAlliedPower() && p->m_nWarStartTurn + kTurnsToBegin <= Now(doc);
@@ -95,7 +96,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     };
     CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p)};
     if (IsShort(*p, Now(doc)) && countFleets(false) == 0) needs.push_back(need);
-    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase);
+    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
@@ -172,13 +173,14 @@ void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, 
 }
 
 // As large as its port can take: there it lies until it is unloaded.
-CShipArray ComposeSupplyFleet(const CSupplier& supplier, const CSupplyNeed& need, int nTurn, CLandList& loaded) {
+CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, const CSupplyNeed& need, int nTurn,
+                              CLandList& loaded) {
   constexpr struct { int nEscortCarriers, nEnoughSteps; } kPorts[] = {{0, 0}, {0, 40000}, {1, 190000}, {2, INT_MAX}};
   constexpr int kEscorts = 5, kTransports = 4;  // else they stay, of the Americans
   constexpr int kFewestEscorts = 4, kMinelayers = 3, kManyCruisers = 12;
   const CBase& base = *need.pBase;
   const CDays today(nTurn);
-  CShipArray atHome = supplier.ships, fleet;
+  CShipArray fleet;
   if (supplier.nNationality == kAmerican && (atHome.CountDestroyers() + atHome.CountSmallMinelayers() < kEscorts ||
                                              CountTroopTransports(atHome) < kTransports))
     return {};
@@ -198,9 +200,14 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, const CSupplyNeed& need
 // Once there aren't enough ships for a garrison, no other gets its supplies either.
 CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStage& stage) {
   if (supplier.ships.IsEmpty()) return {};
+  // Escorts that would get there with their last oil stay at home: not every port has some for them.
+  const int nKm = GetShortestKm(doc, supplier.home, *need.pBase);
+  const CShipArray ships = supplier.ships.Select([=](const CShip& ship) {
+    return ship.m_pClass->GetShipCategory() != kCategorySmall || ship.GetRange() > nKm * 4 / 3;
+  });
   CLandList loaded;
   const CShipArray fleet =
-      need.IsFuel() ? ComposeFuelFleet(need, supplier.ships) : ComposeSupplyFleet(supplier, need, Now(doc), loaded);
+      need.IsFuel() ? ComposeFuelFleet(need, ships) : ComposeSupplyFleet(supplier, ships, need, Now(doc), loaded);
   if (fleet.IsEmpty() && !need.IsFuel()) supplier.ships.RemoveAll();
   CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, supplier.home, *need.pBase, fleet, kThereAndBack);
   Trace(4, "補充対象根拠地%s 燃料補充:%s %d隻 航路%s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",

@@ -146,12 +146,10 @@ CShipArray ChooseSpareEscorts(const CShipArray& ships) {
 // Ships of a base that belong to that home and have the oil to get there. British ones belong to Madagascar, all others
 // to America; but any home is better than none.
 CShipArray GetShipsBoundFor(CKavrelDoc& doc, const CBase& base, const CBase& home, const CShipArray& ships) {
-  const CRuteArray& ways = doc.GetUsaRuteArray();
-  const CRute* const pWay = ways.GetAt(ways.IndexOfShortest(&base, &home));
-  if (!pWay) return {};
+  const int nKm = GetShortestKm(doc, base, home);
+  if (nKm < 0) return {};
   const int nOther = &home == doc.GetOffMapBase(kMadagascar) ? kUsWestPort : kMadagascar;
-  const bool bOnlyHome = ways.IndexOfShortest(&base, doc.GetOffMapBase(nOther)) < 0;
-  const int nKm = pWay->GetLengthKm();
+  const bool bOnlyHome = GetShortestKm(doc, base, *doc.GetOffMapBase(nOther)) < 0;
   return ships.Select([=](const CShip& ship) {
     return (bOnlyHome || (ship.m_nNationality == kBritish) == (nOther == kUsWestPort)) && ship.GetRange() > nKm;
   });

@@ -98,7 +98,8 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
-      for (const CLink<CBase>& p : pCentre->m_aSecondClassBases) add(p, true);
+      for (const CLink<CBase>& p : pCentre->m_aSecondClassBases)
+        if (p->CanOperateLandAircraft()) add(p, true);  // where nobody flies any more the war passes by
   }
   const size_t nFound = targets.size();
   for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)

@@ -22,7 +22,7 @@ bool DecideTheatre(CKavrelDoc& doc);
 // Null: the offensive waits at home.
 CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);
 
-// What a main base must be sent before fleets can come and sail on: of each material that is low the amount that it
-// should have. All armies there give it to ships.
-CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base);
+// Of each material that ships and aircraft burn at a main base, and that is low, the amount that should be there. All
+// armies there give it to them. With a reserve of so many times as much.
+CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve = 1);
 inline bool HasFuelForFleets(CKavrelDoc& doc, const CBase& base) { return GetFuelNeed(doc, base).GetTotal() == 0; }

@@ -84,6 +84,12 @@ int GetReachWithTankers(const CShipArray& ships) {
   return ships.GetMinRange() + (nFuelUse > 0 ? nCarried / nFuelUse * kKmPerStep : 0);
 }
 
+int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
+  const CRuteArray& ways = doc.GetUsaRuteArray();
+  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &goal));
+  return pShortest ? pShortest->GetLengthKm() : -1;
+}
+
 CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil) {
   const int nReach = GetReachWithTankers(ships);
   return doc.GetUsaRuteArray().FindRandomRuteWithinKm(&home, &goal, oil == kThereAndBack ? nReach / 2 : nReach);

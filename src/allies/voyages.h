@@ -30,6 +30,8 @@ class CRute;
 // km that the ships can sail with the oil that they have, and with what tankers among them carry.
 int GetReachWithTankers(const CShipArray& ships);
 
+int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal);  // -1: no way leads there
+
 enum EOilFor { kOneWay, kThereAndBack };
 // One of the ways from base to base for which the ships have oil, by chance. Null: there is none.
 CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil);

@@ -74,7 +74,8 @@ void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
   for (int i = 0; i < doomed.GetSize(); ++i) {
     CShip* pShip = doomed[i];
     bTold = bTold || pShip->IsJapanese();
-    if (!pShip->IsJapanese()) TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s燃料切れ", pShip->GetFullName());
+    if (!pShip->IsJapanese())
+      TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s燃料切れ", pShip->m_pLocation->m_strName, pShip->GetFullName());
     if (!strLines.empty()) strLines += '\n';
     strLines += pShip->GetTypeAndName() + "燃料切れ、沈没！";
     DeleteShip(doc, pShip);

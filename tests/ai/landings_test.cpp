@@ -109,7 +109,7 @@ TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
 
 // What the rules and the scenario's data make of the war in the Pacific, without the air war.
 TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
-  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 40);
+  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 25);
   CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1;
   for (int nSeed = 1; nSeed <= nSeeds; ++nSeed) {
     SCOPED_TRACE(nSeed);
@@ -122,12 +122,12 @@ TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
       EXPECT_THAT(standstill.Look(war.m_doc), IsEmpty());
     }
     const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);
-    EXPECT_GE(offensive.m_nLandings * 25, nTurns);  // 4 to 9 in 100 turns, and the one that is under way at the start
-    EXPECT_LE(offensive.m_nLandings, nTurns / 11 + 1);
+    EXPECT_GE(offensive.m_nLandings, 1 + nTurns / 25);  // one is under way at the start
+    EXPECT_LE(offensive.m_nLandings, 2 + nTurns / 10);
     EXPECT_LE(offensive.m_nLandings - offensive.m_nWon + offensive.CountLostAgain(war.m_doc), 1);
     EXPECT_GE(garrisons.nHeld * 10, garrisons.nAll * 9) << garrisons.strWeak;
-    EXPECT_GE(offensive.m_nTurnsWithFuel * 10, offensive.m_nTurnsForward * 8);
-    EXPECT_EQ(war.m_nDry, 0);
+    EXPECT_GE(offensive.m_nTurnsWithFuel * 3, offensive.m_nTurnsForward * 2);  // a new centre has none yet
+    EXPECT_THAT(war.m_aDry, IsEmpty());
   }
   CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 0;
 }

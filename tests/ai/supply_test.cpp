@@ -46,7 +46,6 @@ TEST_F(AlliedSupplies, TheOffensiveGetsFuelFirst) {
   const CRef<CForce> pFleet = FindFleet(kVoyageSupplyOut);
   for (int i = 0; i < 12 && !HasFuelForFleets(m_doc, Centre()); ++i) PlayTurn();
   EXPECT_TRUE(HasFuelForFleets(m_doc, Centre()));
-  EXPECT_THAT(SendSupplies(m_doc, m_stage), Not(EndsWith("燃料")));
   for (int i = 0; i < 20 && pFleet; ++i) PlayTurn();
   EXPECT_FALSE(pFleet) << "it comes home";
 }

@@ -42,7 +42,7 @@ class CWar {
     CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
-      m_nDry += strText.ends_with("燃料切れ");
+      if (strText.ends_with("燃料切れ")) m_aDry.push_back(strText);
     });
     BeginNewGame(m_doc);
     PlayTurn();
@@ -69,7 +69,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
-  int m_nDry = 0;                    // Allied ships that have sunk for want of oil
+  std::vector<std::string> m_aDry;   // Allied ships that have sunk for want of oil, each with its fleet
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 
