@@ -4,12 +4,11 @@
 //   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
 //   muster.SetTarget(target, kBombingLow, kPortStrike);
 //   muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
-//   muster.TakeClasses({kDiveBombing, kGlideBombing}, 80);
+//   muster.TakeBombers({kDiveBombing, kGlideBombing}, 80);
 //   return Fly(doc, muster.Finish(), stage);
 #pragma once
 
 #include <functional>
-#include <initializer_list>
 #include <vector>
 
 #include "ai/act.h"
@@ -40,10 +39,10 @@ class CMuster {
   int GetCount() const { return m_sortie.pUnit->GetAircraftCount(); }
   int GetDeck() const { return m_nDeck; }  // how many can start at all
 
-  void AddEntries(CBase& from, CEntries entries);  // for an escort of those that were listed otherwise
-
   // Afresh each time. What the runway or deck doesn't bear is out in any case.
   void Select(const CSelect& select);
+  void AddEntries(CBase& from, CEntries entries);  // for an escort of those that were listed for something else
+
   int Take(int nMost, const CFill& fill);
   int TakeBombers(const CBombings& bombings, int nMost);  // one kind after the other
   int TakeFarthest(int nMost);

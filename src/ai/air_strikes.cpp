@@ -18,9 +18,11 @@
 
 namespace {
 
-constexpr int kFewest = 10;        // against a fleet
+// Smaller raids on land would tell the player little, and cost him as much time. How many of a type there are doesn't
+// matter: old ones, of which nine are left, would never fly again.
 constexpr int kFewestInRaid = 23;  // bombers, or
 constexpr int kSmallestRaid = 30;  // with their escort
+constexpr int kFewest = 10;        // against a fleet
 enum EWave { kFirstWave, kSecondWave };
 
 // ---- who flies
