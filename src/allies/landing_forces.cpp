@@ -5,6 +5,7 @@
 #include "allies/off_map_places.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"

@@ -8,7 +8,6 @@
 #include <array>
 
 #include "data/forces/land_list.h"
-#include "data/forces/ship_array.h"
 
 class CBase;
 class CForce;
@@ -38,7 +37,7 @@ class CLandingForces {
   const CLandList& GetTroops(int nStrength) const { return m_aTroops[nStrength - 1]; }
 
   bool Wins(int nStrength, const CBase& target) const;
-  // The weakest that would win there, and that is no stronger; 0: none.
+  // The weakest that would win there, or 0; of those up to the strongest that may go.
   int FindWinning(const CBase& target, int nStrongest = kStrengths) const;
 
  private:

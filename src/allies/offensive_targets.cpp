@@ -49,7 +49,7 @@ const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
   return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
 
-// Troops ashore need more than a raid does: supplies all winter, and a home waters' fleet that is far away.
+// Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
 const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
   constexpr int kNorthernPacific = 1;
   const EPeriod period = GetPeriod(doc);
