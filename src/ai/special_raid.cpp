@@ -35,8 +35,8 @@ bool IsAlliedBase(CKavrelDoc& doc, const char* pszName) {
 }
 
 bool IsWeatherFair(CKavrelDoc& doc, const CBasePoint& launch) {
-  const CBase *const pCity = doc.GetBaseArray().FindByName("東京"), *const pCoast =
-                                                                        doc.GetBaseArray().FindByName(kSovietPort);
+  const CBase* const pCity = doc.GetBaseArray().FindByName("東京");
+  const CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
   return IsClearOrCloudyAt(doc, launch) && (!pCity || IsClearWindyOrCloudyAt(doc, *pCity)) &&
          (!pCoast || IsNoStormOrFogAt(doc, *pCoast));
 }

@@ -1,5 +1,7 @@
 #include "ai/strikes.h"
 
+#include <algorithm>
+
 #include "ai/fleets.h"
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
@@ -103,7 +105,7 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
 
 // ---- task forces
 
-CAct SendTaskForce(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
+CAct SendAcrossOcean(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
   if (!pTarget) return {};
   for (CShip* p : fleet.GetTankers()) p->FillHeavyOilCargo();
@@ -120,9 +122,9 @@ CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, bool bSpecial, 
   ComposeFastCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, bSpecial);
   if (!bSpecial)
-    return SendTaskForce(doc, fleet, ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
-                         stage);
-  const CAct act = SendTaskForce(doc, fleet, doc.GetOffMapBase(kLaunchPoint), kVoyageSpecialForceOut, stage);
+    return SendAcrossOcean(doc, fleet, ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                           stage);
+  const CAct act = SendAcrossOcean(doc, fleet, doc.GetOffMapBase(kLaunchPoint), kVoyageSpecialForceOut, stage);
   if (!act.empty()) doc.GetSinarioHeader().m_nSpecialTaskForceStop = kTurnsBetween;
   return act;
 }
@@ -132,13 +134,13 @@ CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) 
   ComposeSlowCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, false);
   if (!HasBalancedTaskForce(fleet)) return {};
-  return SendTaskForce(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
-                       stage);
+  return SendAcrossOcean(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                         stage);
 }
 
 // ---- bombardment
 
-// Of a fleet off its target. Who has turned round already has that behind it.
+// The target off which it lies. Who has turned round there calls it his departure.
 CBase* GetCoastBefore(const CForce& force) {
   const int nMode = force.m_nVoyageMode;
   const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageTaskForceOut;

@@ -22,7 +22,6 @@
 #include "platform/geometry.h"
 
 class CBase;
-class CBasePoint;
 class CForce;
 class CKavrelDoc;
 class CRute;
