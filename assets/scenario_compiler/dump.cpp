@@ -121,7 +121,7 @@ void DumpLandings(std::ostream& out, CKavrelDoc& doc) {
     const CLandList troops = GetTroopsAboard(doc, *pFleet);
     out << Format("%s %d:", pFleet->m_strName, troops.GetTotalExceptRear());
     for (const CBase* p : doc.GetBaseArray())
-      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && forces.Wins(troops, *p))
+      if (p->IsJapanese() && doc.GetArmyArray().FindMarineDesignatedTo(p) && WouldWin(doc, troops, *p))
         out << " " << p->m_strName;
     out << "\n";
   }

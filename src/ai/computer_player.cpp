@@ -4,8 +4,20 @@
 #include <array>
 #include <vector>
 
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
 #include "ai/fleets.h"
+#include "ai/interception.h"
 #include "ai/land_war.h"
+#include "ai/landings.h"
+#include "ai/scouting.h"
+#include "ai/special_raid.h"
+#include "ai/strategic_raids.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
+#include "ai/supply.h"
+#include "ai/transfers.h"
+#include "ai/unloading.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/world/days.h"
@@ -30,12 +42,34 @@ constexpr struct CStep {
   CAct (*pAct)(CKavrelDoc& doc, CStage& stage);
   std::array<int, 4> aPlaces = {};  // of kSea
 } kSteps[] = {
+    {kAtOnce, CF_CPU_SEA_OPERATION_STOP, "迎撃出港", SendInterceptors},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "上陸作戦", LandTroops},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "艦砲射撃", BombardCoast},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊空襲", StrikeFromCarriers},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊攻撃", StrikeFleets},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊爆撃", FlySpecialRaid},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "戦略爆撃", RaidIndustry},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "空襲", StrikeWithDiveBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機進出", MoveOntoMap},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "飛行艇進出", MoveFlyingBoats},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機前進", MoveAlongRoutes},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "第二波空襲", StrikeWithAllBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "打撃艦隊出港", SendStrike, {1, 1, 6, 2}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "機動艦隊出港", SendTaskForce, {3, 4, 3, 6}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "潜水隊出港", SendSubmarines, {7, 7, 7, 7}},
     {kSea, CF_CPU_SEA_OPERATION_STOP, "艦隊移動", MoveFleetAtSea, {0, 8, 8, 8}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "帰港艦隊出港", SendShipsHome, {2, 2, 5, 1}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "回航艦隊出港", SendShipsForward, {4, 5, 4, 3}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "補充艦隊出港", SendSupplies, {5, 6, 1, 4}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "上陸艦隊出港", SendLandingFleet, {6, 3, 2, 5}},
+    {kSea, CF_CPU_SEA_OPERATION_STOP, "入港中艦隊", WorkInPort, {9, 9, 9, 9}},
 };
 
 std::array<EFamily, 4> GetOrder(const CDays& date) {

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "ai/interception.h"
+#include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_submarines.h"
-#include "allies/land_prediction.h"
+#include "allies/landing_forces.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
@@ -52,25 +54,6 @@ bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
   return true;
 }
 
-// To the launching point, where it waits until its aircraft find fair weather all the way to China.
-bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
-  constexpr int kFewestBombers = 10;
-  const CNational* const pSoviets = doc.GetNational(kNationSovietUnion);
-  const CShipArray ships = force.GetShips();
-  if (!pSoviets || pSoviets->m_nState != kNeutralNation || ships.CountBombers(kReady) < kFewestBombers ||
-      ships.GetShipsCarryingHeavyOil().IsEmpty()) {
-    force.StartReturnToPort();
-    return true;
-  }
-  if (force.m_pDestination && force.m_ptPos == force.m_pDestination->m_ptPos) return false;
-  const auto isFairAt = [&](const char* pszBase) {
-    const CBase* const p = doc.GetBaseArray().FindByName(pszBase);
-    return !p || CBase::IsFairWeather(doc.GetWeather().GetWeatherAt(*p));
-  };
-  const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
-  return !bLastLeg || (IsClearOrCloudyAt(doc, force) && isFairAt("東京"));
-}
-
 // Fast fleets stop so far before the coast that they reach it within a turn.
 void SetLandingStop(CForce& force) {
   constexpr struct { int nSpeed, nKm; } kStops[] = {{21, 2000}, {16, 1600}, {0, 1200}};
@@ -78,18 +61,6 @@ void SetLandingStop(CForce& force) {
   const int nAhead = force.IsAtBase() ? force.m_ruteMove.GetLengthKm() : force.GetRemainingKm();
   const int nStop = std::ranges::find_if(kStops, [=](const auto& row) { return nSpeed >= row.nSpeed; })->nKm;
   force.m_nLandingStop = nAhead >= nStop && nAhead <= 2 * nStop ? nStop : 0;
-}
-
-bool WouldWin(CKavrelDoc& doc, const CForce& force, const CBase& target) {
-  CLandList troops, defence;
-  const int nAmmunition = UnloadLandUnits(force.GetShips(), troops, false);
-  const int nDefenceAmmunition = target.GetFieldForces(defence);
-  return PredictLandBattle(doc, {.attacker = force,
-                                 .base = target,
-                                 .attack = troops,
-                                 .defence = defence,
-                                 .nAttackAmmunition = nAmmunition,
-                                 .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
 }
 
 bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
@@ -103,12 +74,22 @@ bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   return true;
 }
 
+// Off the coast it waits for weather in which it can land, but not for ever.
+bool GoHomeFromCoast(CKavrelDoc& doc, CForce& force) {
+  constexpr int kPatience = 5;  // turns
+  if (force.m_nOperationTurns >= kPatience || !WaitsForWeather(doc, force)) return true;
+  ++force.m_nOperationTurns;
+  force.EndMove();
+  return false;
+}
+
 // Into the port that its troops have won. Only in the Pacific it serves the offensive.
 bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
   CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : const_cast<CBase*>(pHome);
   const bool bPacific = pPort && (pPort->m_nRegion == kRegionPacific1 || pPort->m_nRegion == kRegionPacific2);
   if (!bPacific || !pPort->IsAllied() || !CanEnterPort(doc, *pPort, force)) {
+    if (pHome && !pHome->m_bOffMap) force.m_nVoyageMode = kVoyageLandingReturn;  // it had turned round before it landed
     force.StartLandingReturn();
     return true;
   }
@@ -116,48 +97,6 @@ bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   EnterPort(doc, *pPort, force, false);
   force.m_nVoyageMode = kVoyageLandingUnload;
   return false;
-}
-
-bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
-  constexpr int kMovesLeft = 9;
-  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
-         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
-}
-
-void Plot(CForce& force, std::initializer_list<CPoint> points, CBase* pEnd) {
-  CRute way;
-  way.AddPoint(force.m_ptPos);
-  for (const CPoint pt : points)
-    if (pt != way.m_aPoints.back()) way.AddPoint(pt);
-  way.m_pEnd = pEnd;
-  force.m_pRute = nullptr;
-  force.SetRute(way);
-}
-
-// After the next enemy near its port, or home.
-bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
-  CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
-  if (!pHome) {  // its port is no more: back on the way that it came
-    force.StartReturnToPort();
-    return true;
-  }
-  const CShipArray ships = force.GetShips();
-  if (CanHunt(doc, force, ships)) {
-    CForce centre;  // of the sea that its port watches over
-    centre.m_ptPos = pHome->m_ptInterceptionCentre;
-    CForceArray enemies = doc.GetForceArray().FindSightedJapaneseForces(centre, pHome->m_nInterceptionRadius);
-    if (CForce* const pEnemy = enemies.SelectInterceptTarget(force, ships)) {
-      Plot(force, {pEnemy->m_ptPos}, nullptr);
-      force.m_pDestination = pEnemy;
-      return true;
-    }
-  }
-  const bool bStraight = IsLineFreeOfLand(doc, force.m_ptPos, pHome->m_ptPortOutside);
-  Plot(force, {bStraight ? pHome->m_ptInterceptionCentre : force.m_ptPos, pHome->m_ptPortOutside}, pHome);
-  force.m_pDestination = pHome;
-  force.m_nVoyageMode = kVoyageInterceptReturn;
-  return true;
 }
 
 bool GoOnWithSupplies(CKavrelDoc&, CForce& force) {
@@ -190,7 +129,7 @@ constexpr struct CMission {
     {kVoyageTaskForceShort, "機動往路", GoOnWithTaskForce},
     {kVoyageSpecialForceOut, "特殊機動", GoOnSpecialRaid, true},
     {kVoyageLandingOut, "上陸往路", GoOnToLand},
-    {kVoyageLandingReturn, "上陸復路", SailOn, true},
+    {kVoyageLandingReturn, "上陸復路", GoHomeFromCoast, true},
     {kVoyageLandingReady, "上陸復路", SailOn, true},
     {kVoyageLandingPort, "上陸入港", EnterWonPort, true},
     {kVoyageInterceptOut, "迎撃", GoOnHunting},
@@ -231,7 +170,8 @@ CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
   return waiting;
 }
 
-// Small ships first, so that as many as possible are full. A slow fleet does it in any case.
+}  // namespace
+
 bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   constexpr int kSlow = 10;
   const CShipArray ships = force.GetShips();
@@ -241,8 +181,6 @@ bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   supply.Execute();
   return true;
 }
-
-}  // namespace
 
 void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage) {
   force.m_bMoveCap = bMayRefuel && !force.IsAtBase() && RefuelAtSea(doc, force);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ai/air_sorties.h"
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
@@ -24,40 +25,18 @@ constexpr struct {
 // Transports for so many squads, and fighters with them. Without a unit: too few can fly so far.
 CAirSortie OrganizeLift(CKavrelDoc& doc, CBase& source, CBase& target, int nSquads) {
   constexpr int kSquadsInThree = 3;
-  const int nKm = GetPointDistance(source, target) * kKmPerMapUnit;
-  CAirSortie sortie{std::make_unique<CAirForce>(), {}};
-  CAirForce& unit = *sortie.pUnit;
-  unit.m_nSide = kSideAllies;
-  unit.m_nMission = kAirborneLanding;
-  unit.m_nStrikeKind = kParatroopDrop;
-  unit.m_nRange = nKm;
-  unit.m_pStart = unit.m_pEnd = &source;
-  unit.m_pTarget = &target;
-
-  int nLightOil = 0;
-  double fAmmunition = 0;
-  doc.GetArmyArray().GetArmiesAt(&source).GetFuelAndAmmo(nLightOil, fAmmunition);
-  CAirOrganize& group = sortie.groups.AddNew();
-  group.m_pBase = &source;
-  group.AddAirborneEntries(source.m_AirList);
-  group.ExcludeForAirborne(nKm);
-  group.ExcludeFloatPlanes();
-  group.ExcludeAboveLaunchLevel(source.m_nAirfieldCapacity);
-  int nWanted = std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, source.m_nAirfieldCapacity);
-  const int nTransports = group.FillAll(nLightOil, nWanted, unit);
+  CMuster muster(doc, source, &CAirOrganize::AddAirborneEntries);
+  muster.SetTarget(target, kAirborneLanding, kParatroopDrop);
+  muster.Select([&](CAirOrganize& group) {
+    group.ExcludeForAirborne(muster.GetKm());
+    group.ExcludeFloatPlanes();
+  });
+  const int nTransports =
+      muster.TakeInOrder(std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, muster.GetDeck()));
   if (nTransports < kFewestTransports) return {};
-
-  group.ExcludeAll();
-  CAirOrganize escort;
-  escort.AddBombingEntries(source.m_AirList);
-  escort.SelectEscortFits(nKm);
-  escort.ExcludeAboveLaunchLevel(source.m_nAirfieldCapacity);
-  escort.ExcludeFloatPlanes();
-  int nFighters = source.m_nAirfieldCapacity - nTransports;
-  escort.FillKeepingFloatReconQuota(nLightOil, fAmmunition, nFighters, unit);
-  group.m_aEntries.insert(group.m_aEntries.end(), escort.m_aEntries.begin(), escort.m_aEntries.end());
-  group.AddFuelUse(escort.m_nLightOilUsed);
-  return sortie;
+  muster.AddEntries(source, &CAirOrganize::AddBombingEntries);
+  muster.TakeEscort(muster.GetDeck() - nTransports);
+  return muster.Finish();
 }
 
 CCarryList LoadSquads(CKavrelDoc& doc, CArmy& army, int nCapacity) {

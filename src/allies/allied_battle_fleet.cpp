@@ -61,9 +61,11 @@ void RemoveSmallestOfType(CShipArray& ships, int nType, int n, int (*getWeight)(
 
 }  // namespace
 
-int PickCarriers(const CShipArray& ships, CShipArray& fleet, int n) { return Pick(ships.GetCarriers(), fleet, n); }
+static int PickCarriers(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(ships.GetCarriers(), fleet, n);
+}
 
-int PickMajorsNonCarrier(const CShipArray& ships, CShipArray& fleet, int n) {
+static int PickMajorsNonCarrier(const CShipArray& ships, CShipArray& fleet, int n) {
   CShipArray majors = OfCategory(ships, kCategoryMajor);
   majors.RemoveIf([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupCarrier; });
   return Pick(majors, fleet, n);
@@ -73,21 +75,17 @@ int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRa
   return Pick(WithRange(OfCategory(ships, kCategorySmall), nRange), fleet, n);
 }
 
-int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(OfCategory(ships, kCategorySmall), fleet, n, GetMaxSteps, kSmallestFirst);
-}
-
-int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+static int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(OfCategory(ships, kCategoryMerchant), fleet, n);
 }
 
-int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
+static int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n) {
   const CShipArray merchants = OfGroup(ships, kGroupMerchant).GetFirst(n);
   fleet.Append(merchants);
   return merchants.GetSize();
 }
 
-int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n) {
+static int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(ships.GetCarriers(), fleet, n, [](const CShip& ship) { return ship.GetAircraftAboard(); });
 }
 
@@ -96,7 +94,7 @@ int PickCarriersAlternating(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(ships, fleet, n, GetAircraftCapacity, kAlternating);
 }
 
-int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n) {
+static int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n) {
   return Pick(ships, fleet, n, GetMaxSteps, kAlternating);
 }
 
@@ -115,47 +113,42 @@ bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet) {
 
 namespace {
 
-// For the British escorts a number of 0 or less sets no limit.
-int PickUnlimited(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(ships, fleet, n > 0 ? n : ships.GetSize());
-}
-
 CShipArray FullOfOilAndFit(const CShipArray& ships) {
   return ships.Select([](const CShip& ship) { return ship.IsFullOil() && ship.GetDamageLevel() == 0; });
 }
 
 }  // namespace
 
-int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickUnlimited(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
+static int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
 }
 
-int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
-  return PickUnlimited(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
+static int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
+  return Pick(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
 }
 
-int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
+static int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
   CShipArray carriers = FullOfOilAndFit(ships.GetCarriers());
   carriers.RemoveIf([=](const CShip& ship) {
     return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
            ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
   });
-  return PickUnlimited(carriers, fleet, n);
+  return Pick(carriers, fleet, n);
 }
 
 // ---- out of the candidates
 
-void RemoveSmallest(CShipArray& ships, int n) {
+static void RemoveSmallest(CShipArray& ships, int n) {
   for (; n > 0 && ships.TakeSmallest(); --n) {
   }
 }
 
-void RemoveFirstEscortCarriers(CShipArray& ships, int n) {
+static void RemoveFirstEscortCarriers(CShipArray& ships, int n) {
   for (; n > 0 && ships.TakeEscortCarrier(); --n) {
   }
 }
 
-void DropSmallestEscortCarriers(CShipArray& ships, int n) {
+static void DropSmallestEscortCarriers(CShipArray& ships, int n) {
   RemoveSmallestOfType(ships, kEscortCarrier, n, GetAircraftCapacity);
 }
 
@@ -171,9 +164,13 @@ CShip* PopLargest(CShipArray& ships, CShipArray candidates) {
 
 }  // namespace
 
-CShip* PopLargestCarrier(CShipArray& ships) { return PopLargest(ships, ships.GetCarriers()); }
-CShip* PopLargestBattleshipOrCruiser(CShipArray& ships) { return PopLargest(ships, ships.GetBattleshipsAndCruisers()); }
-CShip* PopLargestSmallWarship(CShipArray& ships) { return PopLargest(ships, OfGroup(ships, kGroupSmallWarship)); }
+static CShip* PopLargestCarrier(CShipArray& ships) { return PopLargest(ships, ships.GetCarriers()); }
+static CShip* PopLargestBattleshipOrCruiser(CShipArray& ships) {
+  return PopLargest(ships, ships.GetBattleshipsAndCruisers());
+}
+static CShip* PopLargestSmallWarship(CShipArray& ships) {
+  return PopLargest(ships, OfGroup(ships, kGroupSmallWarship));
+}
 
 // ---- make-ups
 
@@ -192,7 +189,7 @@ void ComposeFastSurfaceFleet(const CShipArray& ships, CShipArray& fleet, bool bC
   ComposeSurfaceFleet(ships.GetFastShips(), fleet, bCarriers);
 }
 
-void ComposeCarrierFleetAlternating(const CShipArray& ships, CShipArray& fleet) {
+static void ComposeCarrierFleetAlternating(const CShipArray& ships, CShipArray& fleet) {
   const int nCarriers = PickCarriersAlternating(ships.GetCarriers(), fleet, kFleetCarriers);
   PickAlternatingBySteps(ships.GetBattleshipsAndCruisers(), fleet, kFleetPlaces - nCarriers);
 }
@@ -416,7 +413,7 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
 bool HasBalancedTaskForce(const CShipArray& ships) {
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   return nMajors > 1 && ships.CountCarriers() > 3 && ships.CountSmallWarships() > 9 &&
-         ships.GetTankers().GetSize() == nMajors / 10 + 1;
+         ships.GetTankers().GetSize() > nMajors / 10;
 }
 
 CShipArray GetUsShipsOnMap(const CShipArray& ships) {

@@ -2,7 +2,6 @@
 //
 // The first argument holds the candidates; what is chosen is appended to the fleet and stays a candidate
 // unless a comment says that it leaves. Most make-ups stop at 20 ships and take the largest first.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include "data/forces/ship_array.h"
@@ -12,37 +11,19 @@ inline constexpr int kFleetCarriers = 6;
 inline constexpr int kAnyRange = -1;
 
 // ---- picks; they return the number taken
-int PickCarriers(const CShipArray& ships, CShipArray& fleet, int n);
-int PickMajorsNonCarrier(const CShipArray& ships, CShipArray& fleet, int n);
 int PickSmallWarships(const CShipArray& ships, CShipArray& fleet, int n, int nRange);
-int PickSmallWarshipsSmallest(const CShipArray& ships, CShipArray& fleet, int n);
-int PickMerchants(const CShipArray& ships, CShipArray& fleet, int n);
-int PickFirstMerchants(const CShipArray& ships, CShipArray& fleet, int n);
-int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, int n);
 int PickCarriersAlternating(const CShipArray& ships, CShipArray& fleet, int n);
-int PickAlternatingBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickLargestBySteps(const CShipArray& ships, CShipArray& fleet, int n);
 int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);
 bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet);  // true when there were n
-// Undamaged and full of oil; n of 0 or less takes every one.
-int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n);
-int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n);
-int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers);
 
 // ---- out of the candidates
-void RemoveSmallest(CShipArray& ships, int n);
-void RemoveFirstEscortCarriers(CShipArray& ships, int n);
-void DropSmallestEscortCarriers(CShipArray& ships, int n);
 void RemoveExcludedDestroyerClass(CShipArray& ships);
-CShip* PopLargestCarrier(CShipArray& ships);
-CShip* PopLargestBattleshipOrCruiser(CShipArray& ships);
-CShip* PopLargestSmallWarship(CShipArray& ships);
 
 // ---- make-ups
 void ComposeStrikeFleet(const CShipArray& ships, CShipArray& fleet);
 void ComposeSurfaceFleet(const CShipArray& ships, CShipArray& fleet, bool bCarriers);
 void ComposeFastSurfaceFleet(const CShipArray& ships, CShipArray& fleet, bool bCarriers);
-void ComposeCarrierFleetAlternating(const CShipArray& ships, CShipArray& fleet);
 void ComposeCarrierFleetByAircraft(const CShipArray& ships, CShipArray& fleet);
 void ComposeFastCarrierFleet(const CShipArray& ships, CShipArray& fleet);
 void ComposeSlowCarrierFleet(const CShipArray& ships, CShipArray& fleet);

@@ -13,10 +13,16 @@
 #include "doc/kavrel_doc.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
+#include "platform/trace.h"
 
 namespace {
 
 // ---- names
+
+template <class... Args>
+void TraceName(std::string_view format, const Args&... args) {
+  TraceIf(CF_USA_SHIP_PRODUCT_NAME_SEACH, 42, 2, format, args...);
+}
 
 constexpr int kByType = -1;  // the category has the number of the ship type
 
@@ -64,7 +70,12 @@ int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
     nFewest = name.m_nUseCount;
     free.push_back(i);
   }
-  return free.empty() ? -1 : free[Random(static_cast<int>(free.size()) * 10) / 10];
+  TraceName("艦名ﾀｲﾌﾟ:%d 最小使用回数:%d 対象数:%d", nCategory, free.empty() ? 0 : nFewest,
+            static_cast<int>(free.size()));
+  if (free.empty()) return -1;
+  const int nNameId = free[Random(static_cast<int>(free.size()) * 10) / 10];
+  TraceName("%sを選択(ID:%d)", names[nNameId]->m_strName, nNameId);
+  return nNameId;
 }
 
 // ---- classes
@@ -86,7 +97,10 @@ CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
   RefreshShipNamesInUse(doc);
   const CShipName* const pWanted = GetShipNames().GetAt(nNameId);
   if (nNameId < 0 || (pWanted && pWanted->m_bInUse)) nNameId = FindFreeShipName(doc, *pClass);
-  if (nNameId < 0) return nullptr;
+  if (nNameId < 0) {
+    TraceName("%s型 名前が足りない", pClass->m_strName);
+    return nullptr;
+  }
   CShip& ship = doc.AddShip();
   ship.m_pClass = pClass;
   ship.m_nSide = kSideAllies;

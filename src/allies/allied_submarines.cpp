@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "allies/voyages.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -151,13 +152,7 @@ bool MakeForTheEdge(CKavrelDoc& doc, CForce& squadron) {
   }
   CBase* const pHome = squadron.m_pDestination ? squadron.m_pDestination->AsBase() : nullptr;
   if (!edge.IsSet() || !pHome) return false;
-  CRute way;
-  way.m_strName = "潜水隊直行ﾌﾟﾛｯﾄ";
-  way.m_pEnd = pHome;
-  way.AddPoint(squadron.m_ptPos);
-  way.AddPoint(edge);
-  squadron.m_pRute = nullptr;
-  squadron.SetRute(way);
+  PlotWay(squadron, "潜水隊直行ﾌﾟﾛｯﾄ", {edge}, pHome);
   squadron.m_nVoyageMode = kVoyagePlotted;
   return true;
 }
@@ -178,6 +173,6 @@ bool PlanPatrol(CKavrelDoc& doc, CForce& squadron) {
   const bool bWaits = squadron.m_nOperationTurns == 0 && doc.GetBaseArray().HasOwnPortOutsidePoint(squadron.m_ptPos);
   squadron.m_nOperationTurns = bWaits;
   if (!bWaits) return true;
-  ConsumeForceFuel(doc, squadron, true) ? DeleteForce(doc, &squadron) : squadron.EndMove();
+  WaitAtSea(doc, squadron);
   return false;
 }

@@ -201,8 +201,6 @@ void LoadFuelCargoShips(const CShipArray& ships) {
     if (p->m_pClass != g_pAlliedMediumTankerClass && CarriesFuel(*p)) p->FillHeavyOilCargo();
 }
 
-bool HasTanker(const CShipArray& ships) { return !ships.GetTankers().IsEmpty(); }
-
 // ---- troop transports
 
 namespace {
@@ -285,14 +283,6 @@ int CountTroopTransportsWithStandardLoad(const CShipArray& ships) {
                                 [](const CShip& ship) { return ship.IsUndamaged() && ship.HasStandardLandingLoad(); });
 }
 
-int CountTroopTransportsWithoutStandardLoad(const CShipArray& ships) {
-  return CountTroopTransportsIf(ships, [](const CShip& ship) { return !ship.HasStandardLandingLoad(); });
-}
-
-int CountTroopTransportsLoadedAsTemplate(const CShipArray& ships) {
-  return CountTroopTransportsIf(ships, [](const CShip& ship) { return ship.HasStandardLandingLoad(); });
-}
-
 void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fleet) {
   const CShipArray loaded = ships.GetShipsOfClass(g_pTroopTransportClass).Select([](const CShip& ship) {
     return ship.HasStandardLandingLoad();
@@ -300,24 +290,7 @@ void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fl
   fleet.Append(loaded.GetFirst(n));
 }
 
-namespace {
-
-bool HasCargo(const CShip& ship) { return ship.m_pCargoList && !ship.m_pCargoList->IsEmpty(); }
-
-}  // namespace
-
-bool HasLandingCargo(const CShipArray& ships) {
-  return CountTroopTransportsIf(ships, HasCargo) > 0 || ships.GetTankers().Any([](const CShip& ship) {
-    return ship.m_pCargoList && ship.m_pCargoList->HasLightOil();
-  });
-}
-
-bool HasTransportCargo(const CShipArray& ships) {
-  return CountTroopTransportsIf(ships, HasCargo) > 0 || ships.GetTankers().Any(HasCargo);
-}
-
 int CountTroopTransports(const CShipArray& ships) { return ships.GetShipsOfClass(g_pTroopTransportClass).GetSize(); }
-int CountLst(const CShipArray& ships) { return ships.GetShipsOfClass(g_pLstClass).GetSize(); }
 
 namespace {
 

@@ -2,7 +2,6 @@
 //
 // The first argument holds the candidates, as a rule the Allied ships at one base. What "pick" chooses is
 // appended to the fleet and stays a candidate unless a comment says that it leaves.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include "data/forces/ship_array.h"
@@ -28,7 +27,6 @@ bool PickOneTanker(const CShipArray& ships, CShipArray& fleet);
 bool PickTankerIfNew(const CShipArray& ships, CShipArray& fleet);
 void LoadTankersWithHeavyOil(const CShipArray& ships);
 void LoadFuelCargoShips(const CShipArray& ships);
-bool HasTanker(const CShipArray& ships);
 
 // ---- troop transports
 // Loads up to 4 of them, or 19, and moves them into the fleet. The land units leave the first list for the second;
@@ -39,13 +37,8 @@ void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& f
 void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour);
 int CountStandardLoads(const CShipArray& ships);
 int CountTroopTransportsWithStandardLoad(const CShipArray& ships);
-int CountTroopTransportsWithoutStandardLoad(const CShipArray& ships);
-int CountTroopTransportsLoadedAsTemplate(const CShipArray& ships);
 void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fleet);
-bool HasLandingCargo(const CShipArray& ships);
-bool HasTransportCargo(const CShipArray& ships);
 int CountTroopTransports(const CShipArray& ships);
-int CountLst(const CShipArray& ships);
 CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet);  // leaves the candidates, like the next
 CShip* TakeTroopTransportUpTo20(CShipArray& ships, CShipArray& fleet);
 

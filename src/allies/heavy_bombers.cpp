@@ -1,5 +1,7 @@
 #include "allies/heavy_bombers.h"
 
+#include <algorithm>
+
 #include "allies/air_production.h"
 #include "allies/air_readiness.h"
 #include "data/world/base.h"
@@ -76,10 +78,18 @@ void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
   }
 }
 
+static bool MakesRoomNow(CKavrelDoc& doc, const CWay& way) {
+  return way.bMakesRoom && (!way.bLate || doc.GetSinarioHeader().m_nDate >= TurnOf(1944, 6, 1));
+}
+
+bool KeepsRoomForHeavyBombers(CKavrelDoc& doc, const CBase& base) {
+  return std::ranges::any_of(kWays,
+                             [&](const CWay& way) { return base.m_strName == way.pszFront && MakesRoomNow(doc, way); });
+}
+
 void ScrapForHeavyBombers(CKavrelDoc& doc) {
-  constexpr int kLateFrom = TurnOf(1944, 6, 1);
   for (const CWay& way : kWays) {
-    if (!way.bMakesRoom || (way.bLate && doc.GetSinarioHeader().m_nDate < kLateFrom)) continue;
+    if (!MakesRoomNow(doc, way)) continue;
     CBase* const pFront = doc.GetBaseArray().FindByName(way.pszFront);
     const CBase* const pRear = doc.GetBaseArray().FindByName(way.pszRear);
     if (!pFront || !pRear || !pFront->IsAllied() || !pRear->IsAllied() || HasLevelBombers(*pFront, 100) ||

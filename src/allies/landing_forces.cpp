@@ -2,12 +2,16 @@
 
 #include "allies/allied_transport_fleet.h"
 #include "allies/land_prediction.h"
+#include "allies/off_map_places.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
 #include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   CLandList units;
@@ -18,6 +22,51 @@ CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
     for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
   }
   return units;
+}
+
+CBase* GetLandingGoal(const CForce& fleet) {
+  const bool bTurnedRound = fleet.m_nVoyageMode == kVoyageLandingReturn;
+  if (!bTurnedRound && fleet.m_nVoyageMode != kVoyageLandingOut) return nullptr;
+  const CLink<CBasePoint>& pGoal = bTurnedRound ? fleet.m_pDeparture : fleet.m_pDestination;
+  return pGoal ? pGoal->AsBase() : nullptr;
+}
+
+bool IsOffCoast(const CForce& fleet, const CBase& base) {
+  constexpr int kKm = 50;
+  return !fleet.IsAtBase() && PointDistance(fleet.m_ptPos, base.m_ptPos) * kKmPerMapUnit <= kKm;
+}
+
+bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet) {
+  const CBase* const pCoast = GetLandingGoal(fleet);
+  return pCoast && pCoast->IsJapanese() && IsOffCoast(fleet, *pCoast) && fleet.m_nMorale > 0 &&
+         !(IsClearOrCloudyAt(doc, fleet) && IsClearOrCloudyAt(doc, *pCoast)) &&
+         WouldWin(doc, GetTroopsAboard(doc, fleet), *pCoast);
+}
+
+bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {
+  CLandList troops, defence;
+  const int nAmmunition = UnloadLandUnits(fleet.GetShips(), troops, false);
+  const int nDefenceAmmunition = target.GetFieldForces(defence);
+  return troops.GetTotal() > 0 && PredictLandBattle(doc, {.attacker = fleet,
+                                                          .base = target,
+                                                          .attack = troops,
+                                                          .defence = defence,
+                                                          .nAttackAmmunition = nAmmunition,
+                                                          .nDefenceAmmunition = nDefenceAmmunition}) >= kPredictVictory;
+}
+
+bool WouldWin(CKavrelDoc& doc, const CLandList& troops, const CBase& target) {
+  if (troops.GetTotalExceptRear() > target.GetLandCapacity()) return false;
+  CForce fleet;
+  fleet.m_nSide = kSideAllies;
+  CLandList defence;
+  const int nAmmunition = target.GetFieldForces(defence);
+  return PredictLandBattle(doc, {.attacker = fleet,
+                                 .base = target,
+                                 .attack = troops,
+                                 .defence = defence,
+                                 .nDefenceAmmunition = nAmmunition,
+                                 .bFineWeather = true}) >= kPredictVictory;
 }
 
 CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
@@ -31,7 +80,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
   aTemplates[0].MakeUsLightTemplate();
   aTemplates[1].MakeUsTemplate();
   aTemplates[2].MakeUsArmourTemplate(true);
-  const CShipArray ships = doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(0));
+  const CShipArray ships = bNeedsShips ? doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kUsWestPort)) : CShipArray();
   for (int i = 0; i < kStrengths; ++i) {
     CFixLand table;
     for (size_t k = 0; k < aTemplates.size(); ++k) {
@@ -46,22 +95,19 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
   }
 }
 
-bool CLandingForces::Wins(const CLandList& troops, const CBase& target) const {
-  if (troops.GetTotalExceptRear() > target.GetLandCapacity()) return false;
-  CForce fleet;
-  fleet.m_nSide = kSideAllies;
-  CLandList defence;
-  const int nAmmunition = target.GetFieldForces(defence);
-  return PredictLandBattle(m_doc, {.attacker = fleet,
-                                   .base = target,
-                                   .attack = troops,
-                                   .defence = defence,
-                                   .nDefenceAmmunition = nAmmunition,
-                                   .bFineWeather = true}) >= kPredictVictory;
+bool CLandingForces::Wins(int nStrength, const CBase& target) const {
+  return CanForm(nStrength) && WouldWin(m_doc, GetTroops(nStrength), target);
 }
 
-int CLandingForces::FindWinning(const CBase& target) const {
-  for (int n = 1; n <= kStrengths; ++n)
-    if (CanForm(n) && Wins(GetTroops(n), target)) return n;
-  return 0;
+int CLandingForces::FindWinning(const CBase& target, int nStrongest) const {
+  constexpr int kMostGuns = 11;  // that light troops face
+  CLandList defence;
+  target.GetFieldForces(defence);
+  int nWeakest = 0;
+  for (int n = nStrongest; n > 0; --n) {
+    if (!CanForm(n) || GetTroops(n).GetTotalExceptRear() > target.GetLandCapacity()) continue;
+    if ((n <= kStrongestRaid && defence.CountGuns(kBoth) > kMostGuns) || !Wins(n, target)) break;
+    nWeakest = n;
+  }
+  return nWeakest;
 }

@@ -15,9 +15,20 @@ class CKavrelDoc;
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet);
 
+// Where it is to land: on its way there, or off the coast, where it has turned round already. Null: it has another
+// mission.
+CBase* GetLandingGoal(const CForce& fleet);
+bool IsOffCoast(const CForce& fleet, const CBase& base);     // near enough to land
+bool WaitsForWeather(CKavrelDoc& doc, const CForce& fleet);  // off the coast that it would win on a better day
+
+// The forecast: of the troops aboard in the weather of the day, or of such troops on a fine day.
+bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target);
+bool WouldWin(CKavrelDoc& doc, const CLandList& troops, const CBase& target);
+
 class CLandingForces {
  public:
   static constexpr int kStrengths = 16;
+  static constexpr int kStrongestRaid = 2;  // small transports carry the first two, which can't face guns
 
   // Without ships it tells what the reserve suffices for.
   explicit CLandingForces(CKavrelDoc& doc, bool bNeedsShips = true);
@@ -25,8 +36,9 @@ class CLandingForces {
   bool CanForm(int nStrength) const { return GetTroops(nStrength).GetTotal() > 0; }  // 1 to 16
   const CLandList& GetTroops(int nStrength) const { return m_aTroops[nStrength - 1]; }
 
-  bool Wins(const CLandList& troops, const CBase& target) const;
-  int FindWinning(const CBase& target) const;  // the weakest that would win there; 0: none
+  bool Wins(int nStrength, const CBase& target) const;
+  // The weakest that would win there, or 0; of those up to the strongest that may go.
+  int FindWinning(const CBase& target, int nStrongest = kStrengths) const;
 
  private:
   CKavrelDoc& m_doc;

@@ -10,4 +10,5 @@ enum EOffMapPlace {
   kFirstInlandFactory = 23,
   kAtlanticPort = 35,
   kAfterFactories = 39,
+  kLaunchPoint = 64,  // at sea, where a raid on Tokyo takes off
 };

@@ -31,17 +31,38 @@ EPeriod GetPeriod(CKavrelDoc& doc) {
   return nTurns <= kHalfYear ? kFirstHalfYear : nTurns <= 2 * kHalfYear ? kSecondHalfYear : kAnyTime;
 }
 
+bool IsWinter(CKavrelDoc& doc) { return CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter; }
+
+bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
+  const int nWeather = doc.GetWeather().GetWeatherAt(base);
+  return nWeather == kHeavyRain || nWeather >= kBlizzard;
+}
+
 const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
   constexpr int kKuriles = 8;
   const EPeriod period = GetPeriod(doc);
-  const int nWeather = doc.GetWeather().GetWeatherAt(base);
   const bool bFarAway = base.m_nRegion == kRegionJapan || base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ";
   if (doc.GetForceArray().IsLandingTarget(&base)) return "上陸艦隊の目標";
   if (bFarAway && period != kAnyTime) return "期間制限";
   if (base.m_strName == "ﾎﾛﾑｼﾛ" && period == kFirstHalfYear) return "期間制限";
-  if (base.m_nSector == kKuriles && CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter) return "冬";
-  return nWeather == kHeavyRain || nWeather >= kBlizzard ? "悪天候" : nullptr;
+  if (base.m_nSector == kKuriles && IsWinter(doc)) return "冬";
+  return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
+
+// Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
+const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNorthernPacific = 1;
+  const EPeriod period = GetPeriod(doc);
+  const bool bHome = base.m_nRegion == kRegionJapan;
+  if (bHome && doc.GetSinarioHeader().m_nMainlandLandingStop > 0) return "本土戦略上陸禁止期間";
+  if ((bHome || base.m_strName == "沖縄") && period != kAnyTime) return "期間制限";
+  if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
+  if (CWeather::GetZoneAt(base.m_ptPos) == kNorthernPacific && IsWinter(doc)) return "冬";
+  if (HasFoulWeather(doc, base)) return "悪天候";
+  return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
+}
+
+constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
 }  // namespace
 
@@ -62,6 +83,31 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
   return it == groups.end() ? nullptr : DrawOne(*it);
 }
 
+std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  std::vector<CLandingTarget> targets;
+  const auto add = [&](CBase* p, bool bRaid = false) {
+    if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
+    if (const char* const pszWhy = FindLandingObstacle(doc, *p))
+      Trace(4, "%sは%sのため上陸対象から除外", p->m_strName, pszWhy);
+    else
+      targets.push_back({p, bRaid});
+  };
+  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
+  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  if (const CBase* const pCentre = header.m_pTheatreCentre) {
+    for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
+    if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
+      for (const CLink<CBase>& p : pCentre->m_aSecondClassBases)
+        if (p->CanOperateLandAircraft()) add(p, true);  // where nobody flies any more the war passes by
+  }
+  const size_t nFound = targets.size();
+  for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
+    std::erase_if(targets,
+                  [&](const CLandingTarget& target) { return target.pBase == header.GetLandingDestination(i); });
+  return targets;
+}
+
 CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
   CBaseArray targets;
   const auto add = [&](CBase* p) {
@@ -71,7 +117,7 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
     else
       targets.Add(p);
   };
-  for (const char* psz : {"鹿児島", "静岡", "横須賀", "九十九里"}) add(doc.GetBaseArray().FindByName(psz));
+  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
   for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
   return targets;
 }

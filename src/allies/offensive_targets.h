@@ -2,9 +2,19 @@
 // worth it.
 #pragma once
 
+#include <vector>
+
 #include "data/world/base_array.h"
 
 class CKavrelDoc;
+
+// Where the Americans may land now: on what lies near and far around the present centre, on other centres, and on the
+// beaches of Japan. Not twice running in the same place while there is another.
+struct CLandingTarget {
+  CBase* pBase;
+  bool bRaid = false;  // a far one: small transports alone go there
+};
+std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc);
 
 // Of two theatres' bases the near ones come first, then the far ones, the centres, and Japan itself; or the centres
 // come before all others.

@@ -118,3 +118,14 @@ void ReviewTheatre(CKavrelDoc& doc, CStage& stage) {
   else
     stage.Show({.strText = "連合軍は攻勢正面を" + pCentre->GetName() + "に転換せしとの情報あり。"});
 }
+
+CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve) {
+  constexpr struct {
+    int nMaterial, nAmount;
+  } kLevels[] = {{kHeavyOil, 50000}, {kLightOil, 10000}, {kAmmunition, 20000}};
+  CMaterial ready, used, need;
+  doc.GetArmyArray().CollectMaterialsAt(&base, ready, used);
+  for (const auto& [nMaterial, nAmount] : kLevels)
+    if (ready.GetAmount(nMaterial) + used.GetAmount(nMaterial) < nReserve * nAmount) need.SetAmount(nMaterial, nAmount);
+  return need;
+}

@@ -2,6 +2,8 @@
 // chosen anew every 9 to 11 turns, and given up when too few marines hold it.
 #pragma once
 
+#include "data/world/material.h"
+
 class CBase;
 class CKavrelDoc;
 class CLandingForces;
@@ -19,3 +21,8 @@ bool DecideTheatre(CKavrelDoc& doc);
 // The first centre that marines hold and from which something is left to take, if possible by a landing that would win.
 // Null: the offensive waits at home.
 CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);
+
+// Of each material that ships and aircraft burn at a main base, and that is low, the amount that should be there. All
+// armies there give it to them. With a reserve of so many times as much.
+CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve = 1);
+inline bool HasFuelForFleets(CKavrelDoc& doc, const CBase& base) { return GetFuelNeed(doc, base).GetTotal() == 0; }

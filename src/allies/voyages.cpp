@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "allies/off_map_places.h"
 #include "data/forces/army.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
@@ -12,11 +13,10 @@
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "platform/trace.h"
 
 namespace {
-
-constexpr int kAmerica = 0, kMadagascar = 7, kLaunchPoint = 64;  // off the map
 
 // ---- what follows an arrival
 
@@ -41,7 +41,7 @@ void ScrapDamagedShips(CKavrelDoc& doc, const CShipArray& ships) {
 }
 
 void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {
-  if (&port == doc.GetOffMapBase(kAmerica)) ReturnCargo(doc, force.GetShips(), kNationUsa);
+  if (&port == doc.GetOffMapBase(kUsWestPort)) ReturnCargo(doc, force.GetShips(), kNationUsa);
   if (&port == doc.GetOffMapBase(kMadagascar)) {
     ScrapDamagedShips(doc, force.GetShips());
     ReturnCargo(doc, force.GetShips(), kNationBritain);
@@ -51,7 +51,7 @@ void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {
 
 bool UnloadsThere(CKavrelDoc& doc, CForce& force, CBase& port) {
   if (!port.IsAllied()) return false;
-  if (!CanEnterPort(doc, port, force)) {
+  if (port.m_nPortSize != kNoPort && !CanEnterPort(doc, port, force)) {  // without one boats do it
     TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 4, "艦隊規模が大きすぎて目標%sに入港できないので帰る", port.m_strName);
     return false;
   }
@@ -64,7 +64,7 @@ bool UnloadsThere(CKavrelDoc& doc, CForce& force, CBase& port) {
 std::array<CBase*, 2> GetHomes(CKavrelDoc& doc, const CForce& force) {
   const CShipArray ships = force.GetShips();
   const bool bBritish = !ships.IsEmpty() && !ships.HasAmericanShip();
-  CBase *const pAmerica = doc.GetOffMapBase(kAmerica), *const pMadagascar = doc.GetOffMapBase(kMadagascar);
+  CBase *const pAmerica = doc.GetOffMapBase(kUsWestPort), *const pMadagascar = doc.GetOffMapBase(kMadagascar);
   return bBritish ? std::array{pMadagascar, pAmerica} : std::array{pAmerica, pMadagascar};
 }
 
@@ -84,21 +84,60 @@ int GetReachWithTankers(const CShipArray& ships) {
   return ships.GetMinRange() + (nFuelUse > 0 ? nCarried / nFuelUse * kKmPerStep : 0);
 }
 
+int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
+  const CRuteArray& ways = doc.GetUsaRuteArray();
+  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &goal));
+  return pShortest ? pShortest->GetLengthKm() : -1;
+}
+
 CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil) {
   const int nReach = GetReachWithTankers(ships);
   return doc.GetUsaRuteArray().FindRandomRuteWithinKm(&home, &goal, oil == kThereAndBack ? nReach / 2 : nReach);
 }
 
-CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
+CForce& FormFleet(CKavrelDoc& doc, const CShipArray& ships, CBase& home, int nVoyageMode) {
+  CSinarioHeader& header = doc.GetSinarioHeader();
   CForce& force = doc.AddForce();
   force.m_nSide = kSideAllies;
-  force.SetAlliedName(doc.GetSinarioHeader().NextAlliedFleetNumber());
-  force.m_pLink = &sortie.home;
-  force.m_ptPos = {-1, -1};
-  CShipArray(sortie.ships).SetLocation(&force);
-  Follow(force, sortie.way, sortie.home, sortie.goal, sortie.nVoyageMode);
-  sortie.home.m_bPortTraffic = true;
+  force.m_bFleet = nVoyageMode != kVoyageRute;
+  force.SetAlliedName(force.m_bFleet ? header.NextAlliedFleetNumber() : header.NextAlliedSubmarineNumber());
+  force.m_nVoyageMode = nVoyageMode;
+  force.m_pLink = force.m_pDeparture = &home;
+  force.m_ptPos = kUnsetPoint;
+  CShipArray(ships).SetLocation(&force);
+  home.m_bPortTraffic = true;
   return force;
+}
+
+CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie) {
+  CForce& force = FormFleet(doc, sortie.ships, sortie.home, sortie.nVoyageMode);
+  force.m_bRefuellingFleet = sortie.bFuel;
+  Follow(force, sortie.way, sortie.home, sortie.goal, sortie.nVoyageMode);
+  return force;
+}
+
+void PlotWay(CForce& force, const std::string& strName, std::initializer_list<CPoint> points, CBase* pPort) {
+  CRute way;
+  way.m_strName = strName;
+  way.m_pEnd = pPort;
+  if (!force.IsAtBase()) way.AddPoint(force.m_ptPos);
+  for (const CPoint pt : points)
+    if (way.m_aPoints.empty() || pt != way.m_aPoints.back()) way.AddPoint(pt);
+  force.m_pRute = nullptr;
+  force.SetRute(way);
+}
+
+bool IsJapaneseFleetNear(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNearKm = 1200;
+  const auto threatens = [&](const CBasePoint& place) {
+    return GetPointDistance(place, base) * kKmPerMapUnit <= kNearKm &&
+           doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&place);
+  };
+  return std::ranges::any_of(doc.GetForceArray(),
+                             [&](const CForce* p) {
+                               return p->IsJapanese() && p->m_bFleet && !p->m_bSeaOperationDone && threatens(*p);
+                             }) ||
+         std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) { return p->IsJapanese() && threatens(*p); });
 }
 
 bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode) {

@@ -15,7 +15,11 @@
 // A fleet always knows a way: without a route of its own it sails back on the one that it came.
 #pragma once
 
+#include <initializer_list>
+#include <string>
+
 #include "data/forces/ship_array.h"
+#include "platform/geometry.h"
 
 class CBase;
 class CForce;
@@ -24,6 +28,8 @@ class CRute;
 
 // km that the ships can sail with the oil that they have, and with what tankers among them carry.
 int GetReachWithTankers(const CShipArray& ships);
+
+int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal);  // -1: no way leads there
 
 enum EOilFor { kOneWay, kThereAndBack };
 // One of the ways from base to base for which the ships have oil, by chance. Null: there is none.
@@ -35,12 +41,20 @@ struct CSortie {
   CBase& goal;
   CRute& way;
   int nVoyageMode;
+  bool bFuel = false;  // supplies that are all unloaded, down to the oil of the tankers
 };
-// It lies ready to sail: nothing can go wrong any more.
+// It lies ready to sail: nothing can go wrong any more. Submarines on patrol form a squadron.
 CForce& FormFleet(CKavrelDoc& doc, const CSortie& sortie);
+CForce& FormFleet(CKavrelDoc& doc, const CShipArray& ships, CBase& home, int nVoyageMode);  // it has no way yet
 
-// Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets that
-// have unloaded leave in the mode of their mission.
+// A way of its own: out of port, or on from where it is, and into a port if one is given.
+void PlotWay(CForce& force, const std::string& strName, std::initializer_list<CPoint> points, CBase* pPort = nullptr);
+
+// A carrier or battleship that could come out against who goes there.
+bool IsJapaneseFleetNear(CKavrelDoc& doc, const CBase& base);
+
+// Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets
+// that have unloaded leave in the mode of their mission.
 bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode);
 
 // It has reached the end of its way. True: it lies in port, perhaps as single ships, and the force has gone.

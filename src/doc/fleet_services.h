@@ -23,6 +23,8 @@ void DissolveIfEmpty(CKavrelDoc& doc, CForce& force, const char* pszHeadquarters
 
 // Each ship burns the fuel of a move. With the report, ships that ran dry sink; true when none is left.
 bool ConsumeForceFuel(CKavrelDoc& doc, CForce& force, bool bReport);
+// A turn at sea costs fuel without a move, too. Who runs dry has gone.
+void WaitAtSea(CKavrelDoc& doc, CForce& force);
 void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry);
 void ReportForceAnnihilated(const CForce& force);
 

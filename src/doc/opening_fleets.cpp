@@ -176,7 +176,11 @@ void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int
 
 void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
   for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese() || !p->IsSurfaced()) continue;
+    if (p->IsJapanese()) continue;
+    if (!p->m_bFleet) {  // most of them; to look for the ships of each takes long
+      if (p->m_bSurfaced) p->m_bDayBattle = false;
+      continue;
+    }
     const CShipArray ships = p->GetShips();
     const int nAircraft = CountAircraft(ships);
     if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 31, 32, 33, 34, 37, 43, 44}, p->m_nVoyageMode)) {

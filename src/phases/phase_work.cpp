@@ -21,6 +21,7 @@
 #include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "events/events.h"
+#include "orders/air/allied_patrols.h"
 #include "phases/engineer_work.h"
 #include "phases/maintenance.h"
 #include "submarines/distant_patrols.h"
@@ -89,6 +90,7 @@ bool PassDiplomacy(CKavrelDoc& doc) {
 bool RunPatrols(CKavrelDoc& doc) {
   SurfaceSubmarines(doc);
   LookAcrossTheFront(doc);
+  FlyAlliedPatrols(doc);
   RenewDetection(doc);
   return true;
 }
@@ -132,6 +134,6 @@ void ResetTurnMoveFlags(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray()) p->m_bPortTraffic = false;
   CForceArray& forces = doc.GetForceArray();
   forces.ClearOperationFlags();
-  forces.ClearCounters();
+  forces.ClearInterceptors();
   doc.GetShipArray().ClearMoved();
 }

@@ -6,12 +6,24 @@
 #include "combat/land/sortie_layout.h"
 #include "doc/campaign_files.h"
 #include "frame/play_on.h"
+#include "orders/air/air_plan_dialog.h"
 #include "sinario/session.h"
+#include "ui/settings.h"
 
 namespace {
 
-class SeenWar : public Session {
+constexpr const char* kRaids = " 空襲 ";
+
+class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
+  // Raids are many: the player may shorten them.
+  SeenWar() { Shorten(std::string_view(GetParam()) == kRaids); }
+  ~SeenWar() override { Shorten(false); }
+  static void Shorten(bool b) {
+    GBLBASEBOMBINGAUTOMESSAGE = b;
+    GBLBASEBOMBINGANIMATION = GBLDOGFIGHTANIMATION = !b;
+  }
+
   // One operations phase without a Japanese order.
   void PlaySeen() {
     CheckFlags[CF_RIGHT_CLICK] = 1;
@@ -22,7 +34,9 @@ class SeenWar : public Session {
         // Everybody who is there defends the base: so it is without a player, too.
         if (window.GetCaption() == "防御編成") player.Click(window, RectCenter(kSortieAll.place));
         if (window.GetCaption() == "退却編成") player.Click(window, RectCenter(kRetreatAuto.place));
-        player.Key(&window == &m_frame ? kKeyEscape : kKeyEnter);
+        // Against raids nobody rises, as without a player.
+        const bool bDeclines = &window == &m_frame || dynamic_cast<CAirPlanDlg*>(&window);
+        if (&window != &m_frame || CanEndPhase(m_doc)) player.Key(bDeclines ? kKeyEscape : kKeyEnter);
         player.Wait(500);
       }
     });
@@ -30,14 +44,14 @@ class SeenWar : public Session {
   }
 };
 
-TEST_F(SeenWar, EndsAsTheUnseenOne) {
+TEST_P(SeenWar, EndsAsTheUnseenOne) {
   CBytes before, unseen;
   uint32_t nRandomState = 0;
   {
-    // To a turn in which they attack.
-    CWar war(6, 1, 0);
+    // To a turn in which they do it.
+    CWar war(9, 1, 0);
     const auto attacks = [&] {
-      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find("陸上作戦") != s.npos; });
+      return std::ranges::any_of(war.m_aActs, [](const std::string& s) { return s.find(GetParam()) != s.npos; });
     };
     war.m_aActs.clear();
     for (int i = 0; i < 60 && !attacks(); ++i) {
@@ -62,6 +76,8 @@ TEST_F(SeenWar, EndsAsTheUnseenOne) {
   EXPECT_EQ(Header().m_nPhase, kPhaseAirMovement);
   EXPECT_TRUE(StoreGame(m_doc) == unseen);
 }
+
+INSTANTIATE_TEST_SUITE_P(ByLandSeaAndAir, SeenWar, testing::Values(" 陸上作戦 ", " 占領", kRaids));
 
 // Looks at everything there is, whenever there is something to see.
 class CWatcher : public CMachineStage {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "allies/landing_forces.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -24,7 +25,8 @@ class CStandstill {
     std::map<std::string, CPlace> places;
     for (const CForce* p : doc.GetForceArray()) {
       if (p->IsJapanese() || IsUnloading(*p)) continue;
-      const bool bWaits = p->m_nVoyageMode == kVoyageSpecialForceOut || doc.GetWeather().GetWeatherAt(*p) == kTyphoon;
+      const bool bWaits = p->m_nVoyageMode == kVoyageSpecialForceOut || doc.GetWeather().GetWeatherAt(*p) == kTyphoon ||
+                          WaitsForWeather(doc, *p);
       const int nTurns = bWaits ? 0 : Count(places, p->m_strName, Format("%d,%d", p->m_ptPos.x, p->m_ptPos.y));
       if (nTurns > kMostAtSea)
         aLines.push_back(

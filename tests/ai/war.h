@@ -2,6 +2,7 @@
 // command of the Allies leaves its line.
 #pragma once
 
+#include <cstdlib>
 #include <map>
 #include <memory>
 #include <string>
@@ -16,6 +17,12 @@
 #include "scenario_compiler/compile.h"
 #include "tables/assets_folder.h"
 #include "tables/map_outline.h"
+
+// For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
+inline int ReadNumber(const char* pszVariable, int nUsual) {
+  const char* const pszValue = std::getenv(pszVariable);
+  return pszValue ? std::atoi(pszValue) : nUsual;
+}
 
 class CWar {
  public:
@@ -32,16 +39,17 @@ class CWar {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });
     }
-    CheckFlags[CF_USA_COMMAND_TRACE] = 1;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+      if (strText.ends_with("燃料切れ")) m_aDry.push_back(strText);
     });
     BeginNewGame(m_doc);
     PlayTurn();
   }
   ~CWar() {
     SetTraceSink({});
-    CheckFlags[CF_USA_COMMAND_TRACE] = 0;
+    CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 0;
     if (!m_pPlayer) SetAnswerer({});
   }
 
@@ -61,6 +69,7 @@ class CWar {
   }
 
   std::vector<std::string> m_aActs;  // of the last turn
+  std::vector<std::string> m_aDry;   // Allied ships that have sunk for want of oil, each with its fleet
   CKavrelDoc m_doc;
   CTurnRunner m_runner;
 

@@ -3,17 +3,10 @@
 //   WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5 build/test/test_ai --gtest_filter=AlliedWar.*
 #include <gmock/gmock.h>
 
-#include <cstdlib>
-
 #include "ai/standstill.h"
 #include "ai/war.h"
 
 namespace {
-
-int ReadNumber(const char* pszVariable, int nUsual) {
-  const char* const pszValue = std::getenv(pszVariable);
-  return pszValue ? std::atoi(pszValue) : nUsual;
-}
 
 // "1942年5月7ﾀｰﾝ 陸上作戦 鄭州>石家荘 ...": the second word.
 std::string GetStep(const std::string& strAct) {

@@ -73,35 +73,13 @@ int CAirOrganize::FindLongestRangeOfClass(int nOrder) const {
   });
 }
 
-static bool IsFloatRecon(const CAir& air) { return air.m_nBasing == CAir::kFloatPlane && air.IsReconnaissance(); }
-
-// Longest range first; of the scouts on floats no more than the given function allows.
-template <class Allowance>
-int CAirOrganize::FillLongestFirst(CBudget budget, Allowance scouts) {
-  int nAssigned = 0;
-  for (int i; budget.nWanted > 0 && (i = FindLongestRangeCandidate()) >= 0;) {
-    CAirOrganizeEntry& entry = m_aEntries[i];
-    nAssigned += Assign(entry, IsFloatRecon(*entry.m_pType) ? scouts(entry) : entry.m_nReady, budget);
-    entry.m_bExcluded = true;
-  }
-  return nAssigned;
-}
-
 int CAirOrganize::FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  return FillLongestFirst({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry&) { return 0; });
-}
-
-int CAirOrganize::FillKeepingFloatReconQuota(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
-  const int nEstablishment = m_pBase ? m_pBase->m_aAirEstablishment[kFlyingBoatEstablishment] : 0;
-  return FillLongestFirst({nLightOil, fBombLoad, nWanted, unit}, [=](const CAirOrganizeEntry& entry) {
-    return entry.m_nReady - std::max(nEstablishment - entry.m_nUsed, 0);
-  });
-}
-
-int CAirOrganize::FillByAttackPriority(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit) {
+  CBudget budget{nLightOil, fBombLoad, nWanted, unit};
   int nAssigned = 0;
-  for (int nOrder = 0; nOrder < 4 && nWanted > 0; ++nOrder)
-    nAssigned += FillAttackClass(nOrder, nLightOil, fBombLoad, nWanted, unit);
+  for (int i; nWanted > 0 && (i = FindLongestRangeCandidate()) >= 0;) {
+    nAssigned += Assign(m_aEntries[i], m_aEntries[i].m_nReady, budget);
+    m_aEntries[i].m_bExcluded = true;
+  }
   return nAssigned;
 }
 
@@ -145,18 +123,6 @@ int CAirOrganize::FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirFo
 int CAirOrganize::FillAll(int& nLightOil, int& nWanted, CAirForceData& unit) {
   double fBombLoad = kUnlimited;
   return FillInOrder({nLightOil, fBombLoad, nWanted, unit}, [](const CAirOrganizeEntry&) { return true; });
-}
-
-int CAirOrganize::FillBombers(int& nLightOil, CAirForceData& unit) {
-  double fBombLoad = kUnlimited;
-  int nWanted = INT_MAX;
-  CBudget budget{nLightOil, fBombLoad, nWanted, unit};
-  int nAssigned = 0;
-  for (CAirOrganizeEntry& entry : m_aEntries) {
-    if (entry.m_bExcluded) break;
-    if (entry.m_pType->IsBomber()) nAssigned += Assign(entry, entry.m_nReady, budget);
-  }
-  return nAssigned;
 }
 
 // ---- quotas

@@ -144,12 +144,6 @@ int CAirOrganize::GetBestReconDefence() const {
   return nBest;
 }
 
-bool CAirOrganize::HasReconInRange(int nMinRange) const {
-  return std::any_of(m_aEntries.begin(), m_aEntries.end(), [=](const CAirOrganizeEntry& entry) {
-    return entry.m_nReady > 0 && entry.m_pType->GetReconRange() >= nMinRange;
-  });
-}
-
 // ---- traces
 
 static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし" : AirSlotNames[nEquipment]; }
@@ -161,15 +155,6 @@ void CAirOrganize::TraceEntriesIndented(int nChannel, int nIndent) const {
     TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d org:%4d error:%d:%s", nIndent, "", 14,
                               entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady, entry.m_nUsed,
                               entry.m_nAssigned, entry.m_bExcluded ? -1 : 0, GetStatusText(entry)));
-}
-
-void CAirOrganize::TraceDetailed(int nChannel, int nIndent) const {
-  for (const CAirOrganizeEntry& entry : m_aEntries)
-    TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d range:%6d org:%4d bomb:%-10s×%4d error:%4d:%s",
-                              nIndent, "", 14, entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady,
-                              entry.m_nUsed, entry.GetRange(), entry.m_nAssigned, AirLoadNames[entry.GetLoadKind()],
-                              entry.m_nEquipment < 0 ? 0 : entry.GetEquipment()->m_nLoadCount,
-                              entry.m_bExcluded ? -1 : 0, GetStatusText(entry)));
 }
 
 // ---- selection
@@ -210,16 +195,6 @@ void CAirOrganize::ExcludeFloatPlanes() {
 
 void CAirOrganize::ExcludeLandBased() {
   ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_pType->m_nBasing == CAir::kLandBased; });
-}
-
-void CAirOrganize::ExcludeFloatRecon() {
-  ExcludeIf([](const CAirOrganizeEntry& entry) {
-    return entry.m_pType->m_nBasing == CAir::kFloatPlane && entry.m_pType->GetReconRange() != 0;
-  });
-}
-
-void CAirOrganize::ExcludeBelowTenReady() {
-  ExcludeIf([](const CAirOrganizeEntry& entry) { return entry.m_nReady < 10; });
 }
 
 void CAirOrganize::ExcludeForRecon(int nMinRange) {

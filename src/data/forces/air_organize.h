@@ -2,10 +2,8 @@
 //
 // The adders list the aircraft, selections exclude entries, fills assign aircraft from what is left, and
 // BuildAirForce makes the air unit. A group lives for one operation and is never stored.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
-#include <initializer_list>
 #include <string_view>
 #include <vector>
 
@@ -81,10 +79,8 @@ class CAirOrganize {
   void AddBombLoad(double f) { m_fBombLoadUsed += f; }
   int GetFuelNeed() const;
   int GetBestReconDefence() const;
-  bool HasReconInRange(int nMinRange) const;
   void TraceEntries(int nChannel) const { TraceEntriesIndented(nChannel, 0); }
   void TraceEntriesIndented(int nChannel, int nIndent) const;
-  void TraceDetailed(int nChannel, int nIndent) const;
 
   // ---- selection: what is excluded stays so until ClearErrors
   void ExcludeAll();
@@ -92,8 +88,6 @@ class CAirOrganize {
   void ExcludeAboveLaunchLevel(int nLevel);
   void ExcludeFloatPlanes();
   void ExcludeLandBased();
-  void ExcludeFloatRecon();
-  void ExcludeBelowTenReady();
   void ExcludeForRecon(int nMinRange);
   void ExcludeDefenceAtMost(int nValue);
   void ExcludeForAirborne(int nMinRange);
@@ -111,8 +105,6 @@ class CAirOrganize {
   // ---- filling: assigns aircraft to the unit while light oil (tenths), bomb load and the number wanted last.
   // All three are lowered by what is used; the result is the number of aircraft assigned.
   int FillByRange(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
-  int FillKeepingFloatReconQuota(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
-  int FillByAttackPriority(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillAttackClass(int nOrder, int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillTorpedoFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillBombFits(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
@@ -120,7 +112,6 @@ class CAirOrganize {
   int FillOne(int& nLightOil, double& fBombLoad, CAirForceData& unit);
   int FillByDefence(int nValue, int& nLightOil, int& nWanted, CAirForceData& unit);
   int FillAll(int& nLightOil, int& nWanted, CAirForceData& unit);
-  int FillBombers(int& nLightOil, CAirForceData& unit);
 
   // ---- the establishment that the computer player keeps at home: taken out of the group's counts
   void ReserveQuotaByPriority(const CBase& base);
@@ -145,8 +136,6 @@ class CAirOrganize {
   int Assign(CAirOrganizeEntry& entry, int nAtMost, CBudget& budget);
   template <class Condition>
   int FillInOrder(CBudget budget, Condition condition);
-  template <class Allowance>
-  int FillLongestFirst(CBudget budget, Allowance scouts);
   template <class Condition>
   void ReserveQuota(int& nFighters, int& nBombers, Condition condition);
   static void TracePriorities(const CAirArray& types, std::string_view title);
@@ -166,13 +155,7 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void BuildAirForce(CAirForceData& unit) const;
   int GetTotalAircraft() const;
 
-  void ClearErrors();
   void ClearAssigned();
-  void ClearTotals();
-  void RemoveAssignedFromReady();
-  void SelectBestBombFits(int nMinRange);
-  void SelectEscortFits(int nMinRange);
-  void SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs);
   void SelectTorpedoOrBombFits();
   void ExcludeLandBased();
   void ExcludeAboveShipLevel();
@@ -180,15 +163,6 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void TraceEntries(int nChannel) const;
 
   // Fills from the operational ships, each within its own light oil.
-  int FillByAttackPriorityFromShips(int& nWanted, CAirForceData& unit) {
-    return FillWith(&CAirOrganize::FillByAttackPriority, nWanted, unit);
-  }
-  int FillAttackClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
-  int FillBombClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel);
-  int FillKeepingQuotaFromShips(int& nWanted, CAirForceData& unit) {
-    return FillWith(&CAirOrganize::FillKeepingFloatReconQuota, nWanted, unit);
-  }
-  int FillBombersFromShips(CAirForceData& unit);
   int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {
     return FillWith(&CAirOrganize::FillTorpedoFits, nWanted, unit);
   }
@@ -202,7 +176,4 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
  private:
   using CFill = int (CAirOrganize::*)(int& nLightOil, double& fBombLoad, int& nWanted, CAirForceData& unit);
   int FillWith(CFill fill, int& nWanted, CAirForceData& unit);
-  template <class Fill>
-  int FillFromShips(Fill fill);
-  int FillClassesFromShips(std::initializer_list<int> orders, int& nWanted, CAirForceData& unit);
 };

@@ -31,32 +31,8 @@ int CAirOrganizeArray::GetTotalAircraft() const {
 
 // ---- the operations of a group, on every group
 
-void CAirOrganizeArray::ClearErrors() {
-  for (CAirOrganize* p : *this) p->ClearErrors();
-}
-
 void CAirOrganizeArray::ClearAssigned() {
   for (CAirOrganize* p : *this) p->ClearAssigned();
-}
-
-void CAirOrganizeArray::ClearTotals() {
-  for (CAirOrganize* p : *this) p->ClearTotals();
-}
-
-void CAirOrganizeArray::RemoveAssignedFromReady() {
-  for (CAirOrganize* p : *this) p->RemoveAssignedFromReady();
-}
-
-void CAirOrganizeArray::SelectBestBombFits(int nMinRange) {
-  for (CAirOrganize* p : *this) p->SelectBestBombFits(nMinRange);
-}
-
-void CAirOrganizeArray::SelectEscortFits(int nMinRange) {
-  for (CAirOrganize* p : *this) p->SelectEscortFits(nMinRange);
-}
-
-void CAirOrganizeArray::SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediumBombs) {
-  for (CAirOrganize* p : *this) p->SelectStrikeFits(nMinRange, bSmallBombs, bMediumBombs);
 }
 
 void CAirOrganizeArray::SelectTorpedoOrBombFits() {
@@ -80,46 +56,14 @@ void CAirOrganizeArray::TraceEntries(int nChannel) const {
   for (const CAirOrganize* p : *this) p->TraceEntries(nChannel);
 }
 
-// ---- filling from ships
-
-// Runs the fill for the group of every operational ship, with the ship's light oil and no limit to the bombs.
-template <class Fill>
-int CAirOrganizeArray::FillFromShips(Fill fill) {
+// From every operational ship, with its own light oil and no limit to the bombs.
+int CAirOrganizeArray::FillWith(CFill fill, int& nWanted, CAirForceData& unit) {
   int nAssigned = 0;
   for (CAirOrganize* p : *this) {
-    if (!p->m_pShip->IsOperational()) continue;
-    int nLightOil = p->m_pShip->m_nLightOil * 10;
+    if (!p->m_pShip->IsOperational() || nWanted <= 0) continue;
+    int nLightOil = p->m_pShip->m_nLightOil * 10 - p->m_nLightOilUsed;
     double fBombLoad = CAirOrganize::kUnlimited;
-    nAssigned += fill(*p, nLightOil, fBombLoad);
+    nAssigned += (p->*fill)(nLightOil, fBombLoad, nWanted, unit);
   }
   return nAssigned;
-}
-
-int CAirOrganizeArray::FillClassesFromShips(std::initializer_list<int> orders, int& nWanted, CAirForceData& unit) {
-  int nAssigned = 0;
-  for (const int nOrder : orders)
-    nAssigned += FillFromShips([&](CAirOrganize& group, int nLightOil, double fBombLoad) {
-      nLightOil -= group.m_nLightOilUsed;
-      return group.FillAttackClass(nOrder, nLightOil, fBombLoad, nWanted, unit);
-    });
-  return nAssigned;
-}
-
-int CAirOrganizeArray::FillAttackClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel) {
-  return bWithLevel ? FillClassesFromShips({0, 1, 2, 3}, nWanted, unit)
-                    : FillClassesFromShips({0, 1, 2}, nWanted, unit);
-}
-
-int CAirOrganizeArray::FillBombClassesFromShips(int& nWanted, CAirForceData& unit, bool bWithLevel) {
-  return bWithLevel ? FillClassesFromShips({0, 2, 3}, nWanted, unit) : FillClassesFromShips({0, 2}, nWanted, unit);
-}
-
-int CAirOrganizeArray::FillBombersFromShips(CAirForceData& unit) {
-  return FillFromShips([&](CAirOrganize& group, int nLightOil, double) { return group.FillBombers(nLightOil, unit); });
-}
-
-int CAirOrganizeArray::FillWith(CFill fill, int& nWanted, CAirForceData& unit) {
-  return FillFromShips([&](CAirOrganize& group, int nLightOil, double fBombLoad) {
-    return nWanted > 0 ? (group.*fill)(nLightOil, fBombLoad, nWanted, unit) : 0;
-  });
 }

@@ -111,7 +111,7 @@ void CForce::Serialize(CArchive& ar) {
   form.Since(9, m_bDetected);
   form.Since(10, m_bDetectionMessage);
   form.Since(11, m_strHeadquarters);
-  form.Since(12, m_nCounter);
+  form.Since(12, m_nInterceptors);
   form.Since(13, m_ptMissionReturn, {-1, -1});
   form.Since(13, m_nMissionLegs, -1);
   form.Since(14, m_nMissionState, -1);

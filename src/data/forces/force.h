@@ -94,7 +94,7 @@ class CForce : public CBasePoint {
   bool m_bPatrolDone = false;
   CLink<CBasePoint> m_pDestination;
   CLink<CBasePoint> m_pDeparture;
-  int m_nCounter = 0;  // stored, cleared with the turn, used by nothing
+  int m_nInterceptors = 0;  // Allied fleets sent against it this turn
   int m_nOperationTurns = 0;
   bool m_bRefuellingFleet = false;
 
@@ -194,7 +194,7 @@ class CForceArray : public CRecordArray<CForce> {
   void ClearStepMarkers();
   void ClearPatrol();
   void ClearOperationFlags();
-  void ClearCounters();
+  void ClearInterceptors();
   void ClearReconnoitred();
   void ClearDetectionMessages();
   void SaveDetectionMessages();

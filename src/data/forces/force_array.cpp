@@ -70,7 +70,7 @@ void CForceArray::ClearOperationFlags() {
   SetAll(&CForce::m_bSeaOperationDone, false);
   SetAll(&CForce::m_bLandOperationDone, false);
 }
-void CForceArray::ClearCounters() { SetAll(&CForce::m_nCounter, 0); }
+void CForceArray::ClearInterceptors() { SetAll(&CForce::m_nInterceptors, 0); }
 void CForceArray::ClearReconnoitred() { SetAll(&CForce::m_bReconnoitred, false); }
 void CForceArray::ClearDetectionMessages() { SetAll(&CForce::m_bDetectionMessage, false); }
 void CForceArray::SaveDetectionMessages() {

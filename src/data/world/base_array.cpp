@@ -190,6 +190,7 @@ void CBaseArray::ClearPortTrafficFlags() const {
 
 void CBaseArray::ClearTurnFlags() const {
   ClearPatrols();
+  for (CBase* p : *this) p->m_bReconnaissanceDue = true;
   ClearPortTrafficFlags();
 }
 

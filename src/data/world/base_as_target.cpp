@@ -31,7 +31,7 @@ CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
   CBaseArray candidates;
   for (const auto* pBases : {&m_aFirstClassBases, &m_aSecondClassBases})
     for (CBase* p : *pBases)
-      if (p->IsJapanese() && IsStrikeWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength)) {
+      if (p->IsJapanese() && IsFairWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength)) {
         TraceIf(kTopic, kChannel, 6, "%s", p->m_strName);
         candidates.Add(p);
       }

@@ -108,7 +108,7 @@ class CAirMission {
     if (m_unit.HasAircraft()) {
       m_unit.StartFlightPath();
       FollowPath();
-      if (IsStrategicMission(m_unit.m_nMission)) {
+      if (IsRaidOnAmerica()) {
         m_stage.ShowUsMainland(true);
         m_unit.StartWestEdgeApproach();
         FollowPath();
@@ -137,6 +137,11 @@ class CAirMission {
   CBase* GetTargetBase() const {
     CBasePoint* const p = m_unit.m_pTarget;
     return p ? p->AsBase() : nullptr;
+  }
+  // Its last leg leads over another map.
+  bool IsRaidOnAmerica() const {
+    const CBase* const pTarget = GetTargetBase();
+    return IsStrategicMission(m_unit.m_nMission) && pTarget && pTarget->m_bOffMap;
   }
   void TellAtTarget(const std::string& strText) {
     TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
@@ -216,7 +221,7 @@ class CAirMission {
       CAirForce* const pMissiles = pWaiting && pWaiting->m_nMission == kMissileDefence ? pWaiting : nullptr;
       CBaseRaid raid(m_doc, *pBase, m_unit, pMissiles);
       m_stage.Fight(raid);
-      if (pBase->m_bOffMap && IsStrategicMission(m_unit.m_nMission)) {
+      if (IsRaidOnAmerica()) {
         m_doc.GetSinarioHeader().m_bUsMainlandBombed = true;
         RaiseUsMainlandEstablishment(m_doc);
       }
@@ -253,7 +258,7 @@ class CAirMission {
   // ---- home
 
   void FlyHome() {
-    if (IsStrategicMission(m_unit.m_nMission)) {
+    if (IsRaidOnAmerica()) {
       if (!m_unit.IsEmpty()) {
         m_unit.StartWestEdgeDeparture();
         FollowPath();

@@ -45,7 +45,7 @@ void CAirPlan::RemoveSlot(int nSlot) {
 }
 
 void CAirPlan::RecalcTotals() {
-  m_groups.ClearTotals();
+  for (CAirOrganize* p : m_groups) p->ClearTotals();
   m_nRange = 0;
   for (CAirOrganize* pGroup : m_groups) {
     if (IsBombingMission(GetMission())) pGroup->AssignCarriedMissiles();

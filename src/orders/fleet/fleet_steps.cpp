@@ -264,7 +264,7 @@ void StopHere(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   OfferSeaSupply(doc, *pForce, GetStage());
   if (!pForce) return;
-  ConsumeForceFuel(doc, *pForce, true) ? DeleteForce(doc, pForce) : pForce->EndMove();
+  WaitAtSea(doc, *pForce);
   order.EndCommand();
 }
 

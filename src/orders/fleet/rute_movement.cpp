@@ -9,15 +9,6 @@
 #include "orders/fleet/sea_supply.h"
 #include "orders/fleet/voyage.h"
 
-namespace {
-
-// A turn at sea costs fuel without a move, too. Ships that have none left sink.
-void Wait(CKavrelDoc& doc, CForce& force) {
-  ConsumeForceFuel(doc, force, true) ? DeleteForce(doc, &force) : force.EndMove();
-}
-
-}  // namespace
-
 void MoveFleetsAtSea(CKavrelDoc& doc, CStage& stage) {
   const CForceArray& forces = doc.GetForceArray();
   while (const CRef<CForce> pForce = forces.FindRandomIdleForce(kSideJapan)) {
@@ -26,9 +17,9 @@ void MoveFleetsAtSea(CKavrelDoc& doc, CStage& stage) {
       continue;
     }
     OfferSeaSupply(doc, *pForce, stage);
-    Wait(doc, *pForce);
+    WaitAtSea(doc, *pForce);
     if (pForce && pForce->GetShips().AnyFuelBelowFiveMoves())
       TellAt(doc, stage, *pForce, pForce->GetName() + "燃料欠乏の恐れあり", "警告");
   }
-  while (CForce* pForce = forces.FindRandomIdleForce(kSideAllies)) Wait(doc, *pForce);
+  while (CForce* pForce = forces.FindRandomIdleForce(kSideAllies)) WaitAtSea(doc, *pForce);
 }

@@ -19,6 +19,7 @@
 #include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
+#include "orders/air/allied_patrols.h"
 #include "orders/air/patrol.h"
 #include "orders/fleet/encounter.h"
 #include "orders/fleet/sea_events.h"
@@ -111,13 +112,19 @@ class CVoyage {
     const bool bLeavesPort = m_force.IsAtBase();
     if (bLeavesPort) m_force.m_pLink->AsBase()->m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
-    if (bLeavesPort && m_force.m_bPatrolBeforeDeparture && m_force.IsJapanese() && m_force.IsSurfaced())
-      FlyDeparturePatrol(m_doc, m_force, m_stage);
+    if (bLeavesPort) LookAroundOutsidePort();
     LookAround();
     if (SuffersTyphoon()) return Lose();
     if (!MeetEnemies(m_doc, m_force, m_stage)) return Stop(kVoyageLost);
     if (bDayOver && !BurnFuel()) return;
     if (HasReachedItsAim()) StopForTurn(kVoyageTurnOver, true);
+  }
+
+  void LookAroundOutsidePort() {
+    if (!m_force.IsJapanese())
+      FlyAlliedPatrol(m_doc, m_force);
+    else if (m_force.m_bPatrolBeforeDeparture && m_force.IsSurfaced())
+      FlyDeparturePatrol(m_doc, m_force, m_stage);
   }
 
   // What lets it end its move before its way does.

@@ -35,8 +35,14 @@ bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCar
 
   CLandAttack attack{.source = fleet, .target = base};
   const CShipArray ships = fleet.GetShips();
+  const auto addDropped = [&] {
+    if (!pDrop) return;
+    attack.force.AddCargoLandUnitsAsReady(*pDrop);
+    attack.nAmmunition += pDrop->GetAmmunitionQuantity();
+  };
   if (!fleet.IsJapanese()) {
     attack.nAmmunition = UnloadLandUnits(ships, attack.force, true);
+    addDropped();
     if (attack.force.GetTotal() > 0) AttackJapaneseBase(doc, attack, stage);
     return true;
   }
@@ -45,10 +51,7 @@ bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCar
   });
   if (!bHasCargo && !pDrop) return Tell("上陸可能戦力なし、上陸中止"), true;
   if (bHasCargo && !stage.OrganizeLanding(fleet, pDrop, attack)) return true;
-  if (pDrop) {
-    attack.force.AddCargoLandUnitsAsReady(*pDrop);
-    attack.nAmmunition += pDrop->GetAmmunitionQuantity();
-  }
+  addDropped();
   AttackAlliedBase(doc, attack, stage);
   return true;
 }
@@ -61,11 +64,11 @@ CRefusal CheckLanding(CKavrelDoc& doc, const CForce& fleet, const CBase& base) {
   return IsClearOrCloudyAt(doc, base) ? nullptr : "悪天候上陸戦不可";
 }
 
-CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage) {
+CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCarryList* pDrop) {
   if (const CRefusal why = CheckLanding(doc, fleet, base)) return why;
   CHistoryArray& history = doc.GetHistoryArray();
   history.AddEntry(fleet.IsJapanese() ? kHistoryLandingAttack : kHistoryLandingDefence, &base);
-  Land(doc, fleet, base, stage, nullptr);
+  Land(doc, fleet, base, stage, pDrop);
   if (history.GetOpenEntry()) history.CloseEntry();
   return nullptr;
 }

@@ -8,12 +8,14 @@
 
 class CAirForce;
 class CBase;
+class CCarryList;
 class CForce;
 class CKavrelDoc;
 class CStage;
 
 CRefusal CheckLanding(CKavrelDoc& doc, const CForce& fleet, const CBase& base);
-CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage);
+// Allied paratroopers may have come down before.
+CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCarryList* pDrop = nullptr);
 
 // The troops have come down; those who support them were chosen before the flight (CLandOperationWork). Without any
 // they are lost.

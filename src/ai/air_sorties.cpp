@@ -1,0 +1,167 @@
+#include "ai/air_sorties.h"
+
+#include <algorithm>
+
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/rute.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "orders/air/air_mission.h"
+#include "platform/text.h"
+
+CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
+    : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
+  constexpr int kUnlimited = 10000;
+  GetUnit().m_nSide = kSideAllies;
+  GetUnit().m_pStart = GetUnit().m_pEnd = &from;
+  if (CBase* const pBase = from.AsBase()) {
+    m_nDeck = pBase->m_nAirfieldCapacity;
+    CAirOrganize& group = m_sortie.groups.AddNew();
+    group.m_pBase = pBase;
+    AddSource(group, pBase->m_AirList, entries, m_nDeck, 0, 0);
+    return;
+  }
+  m_nDeck = kUnlimited;
+  for (CShip* p : from.AsForce()->GetShips()) {
+    if (!p->m_pAirList || !p->IsOperational() || p->m_pClass->GetTypeGroup() != kGroupCarrier) continue;
+    CAirOrganize& group = m_sortie.groups.AddNew();
+    group.m_pShip = p;
+    AddSource(group, *p->m_pAirList, entries, p->m_pClass->m_nAirfield, p->m_nLightOil * 10, CAirOrganize::kUnlimited);
+  }
+}
+
+void CMuster::FindSupplies(CBase& base) {
+  constexpr int kPlenty = 1000000;
+  CSource& source = m_sources.front();
+  m_doc.GetArmyArray().GetArmiesAt(&base).GetFuelAndAmmo(source.nLightOil, source.fBombs);
+  if (base.m_nBaseType == kBackyard) source.nLightOil = kPlenty;  // in Britain and the Soviet Union
+}
+
+void CMuster::AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
+                        double fBombs) {
+  (group.*entries)(list);
+  m_sources.push_back({&group, nLaunchLevel, nLightOil, fBombs});
+}
+
+void CMuster::SetTarget(CBasePoint& target, int nMission, int nStrikeKind) {
+  CAirForce& unit = GetUnit();
+  unit.m_nMission = nMission;
+  unit.m_nStrikeKind = nStrikeKind;
+  unit.m_pTarget = &target;
+  unit.m_nRange = GetPointDistance(*unit.m_pStart, target) * kKmPerMapUnit;
+}
+
+void CMuster::SetDestination(CBase& base) {
+  CAirForce& unit = GetUnit();
+  unit.m_nMission = kTransfer;
+  unit.m_pEnd = &base;
+  unit.m_nRange = GetPointDistance(*unit.m_pStart, base) * kKmPerMapUnit;
+}
+
+void CMuster::AddEntries(CBase& from, CEntries entries) { (m_sources.front().pGroup->*entries)(from.m_AirList); }
+
+void CMuster::Select(const CSelect& select) {
+  for (const CSource& source : m_sources) {
+    source.pGroup->ClearErrors();
+    select(*source.pGroup);
+    source.pGroup->ExcludeAboveLaunchLevel(source.nLaunchLevel);
+  }
+}
+
+int CMuster::Take(int nMost, const CFill& fill) {
+  if (CBase* const pBase = GetUnit().m_pStart->AsBase(); pBase && !std::exchange(m_bSupplied, true))
+    FindSupplies(*pBase);
+  int nTaken = 0;
+  for (CSource& source : m_sources)
+    if (nMost > 0) nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+  return nTaken;
+}
+
+int CMuster::TakeBombers(const CBombings& bombings, int nMost) {
+  int nTaken = 0;
+  for (const int nBombing : bombings)
+    nTaken +=
+        Take(nMost - nTaken, [=](CAirOrganize& group, int& nLightOil, double& fBombs, int& nWanted, CAirForce& unit) {
+          return group.FillAttackClass(nBombing, nLightOil, fBombs, nWanted, unit);
+        });
+  return nTaken;
+}
+
+int CMuster::TakeFarthest(int nMost) { return Take(nMost, std::mem_fn(&CAirOrganize::FillByRange)); }
+
+int CMuster::TakeInOrder(int nMost) {
+  return Take(nMost, [](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
+    return group.FillAll(nLightOil, nWanted, unit);
+  });
+}
+
+void CMuster::TakeEscort(int nMost) {
+  for (const CSource& source : m_sources) source.pGroup->RemoveAssignedFromReady();
+  Select([this](CAirOrganize& group) { group.SelectEscortFits(GetKm()); });
+  TakeFarthest(nMost);
+}
+
+void CMuster::TakeGuide() {
+  if (!GetUnit().IsFightersOnly()) return;
+  Select([this](CAirOrganize& group) { group.SelectPbyBombing3Fit(GetKm()); });
+  Take(1, [](CAirOrganize& group, int& nLightOil, double& fBombs, int&, CAirForce& unit) {
+    return group.FillOne(nLightOil, fBombs, unit);
+  });
+}
+
+namespace {
+
+int GetReachOf(const CAir& air, const CBombings& bombings) {
+  constexpr int kAttacks[] = {CAir::kDive, CAir::kTorpedoAttack, CAir::kGlide, CAir::kLevel};
+  int nKm = 0;
+  for (int i = CAir::kBombSlot1; i <= CAir::kBombSlot3; ++i)
+    if (std::ranges::any_of(bombings, [&](int n) { return air.GetAttackClass(i, false, false) == kAttacks[n]; }))
+      nKm = std::max(nKm, air.m_aSlots[i].m_nRange);
+  return nKm;
+}
+
+}  // namespace
+
+int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  CAirList all;
+  if (from.IsBase())
+    all = from.AsBase()->m_AirList;
+  else
+    for (const CShip* p : from.AsForce()->GetShips())
+      if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
+  for (const CAirEntry& entry : all)
+    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  std::ranges::sort(aTypes, std::greater());
+  for (const auto& [nKm, nReady] : aTypes)
+    if ((nFewest -= nReady) <= 0) return nKm;
+  return 0;
+}
+
+CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
+  const CAirForce& unit = *sortie.pUnit;
+  const CBasePoint& to = unit.m_pTarget ? *unit.m_pTarget : *unit.m_pEnd;
+  const CAct act = Format("%s>%s %d機", unit.m_pStart->m_strName, to.m_strName, unit.GetAircraftCount());
+  FlyMission(doc, std::move(sortie), stage);
+  return act;
+}
+
+CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const int nBombers = raid.GetAircraftCount();
+  std::vector<CBase*> aBases;
+  for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget))
+    if (point.pPoint->IsBase()) aBases.push_back(point.pPoint->AsBase());
+  const auto find = [&](auto fears) {
+    const auto it = std::ranges::find_if(aBases, fears);
+    return it == aBases.end() ? nullptr : *it;
+  };
+  const auto atNight = [=](const CBase* p) { return p->HasNightInterceptorStrength(nBombers); };
+  if (bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2)
+    if (CBase* const p = find(atNight)) return {kBombingHigh, p};
+  if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))
+    return {kBombingNight, p};
+  return {};
+}

@@ -1,0 +1,225 @@
+#include "ai/air_strikes.h"
+
+#include <algorithm>
+#include <map>
+
+#include "ai/air_sorties.h"
+#include "ai/air_targets.h"
+#include "ai/random_order.h"
+#include "ai/scouting.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
+#include "platform/trace.h"
+
+namespace {
+
+// Smaller raids on land would tell the player little, and cost him as much time. How many of a type there are doesn't
+// matter: old ones, of which nine are left, would never fly again.
+constexpr int kFewestInRaid = 23;  // bombers, or
+constexpr int kSmallestRaid = 30;  // with their escort
+constexpr int kFewest = 10;        // against a fleet
+enum EWave { kFirstWave, kSecondWave };
+
+// ---- who flies
+
+using CSources = std::vector<CBasePoint*>;
+
+CSources FindAirfields(CKavrelDoc& doc) {
+  CSources sources;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest &&
+        CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*p)))
+      sources.push_back(p);
+  return InRandomOrder(sources);
+}
+
+CSources FindPorts(CKavrelDoc& doc) {
+  CSources sources = FindAirfields(doc);
+  std::erase_if(sources, [](const CBasePoint* p) { return p->AsBase()->m_nPortSize == kNoPort; });
+  return sources;
+}
+
+// The fleet of the special raid keeps its aircraft for that.
+CSources FindCarrierFleets(CKavrelDoc& doc) {
+  std::map<CForce*, int> ready;
+  for (const CShip* p : doc.GetShipArray())
+    if (p->m_pAirList && p->m_pLocation && p->m_pClass->GetTypeGroup() == kGroupCarrier)
+      if (CForce* const pFleet = p->m_pLocation->AsForce(); pFleet && !pFleet->IsJapanese() && !pFleet->m_pLink)
+        ready[pFleet] += p->m_pAirList->Sum(kReady);
+  CSources sources;
+  for (CForce* p : doc.GetForceArray())
+    if (const auto it = ready.find(p); it != ready.end() && it->second >= kFewest && p->m_bFleet &&
+                                       p->m_nVoyageMode != kVoyageSpecialForceOut && IsClearOrCloudyAt(doc, *p))
+      sources.push_back(p);
+  return InRandomOrder(sources);
+}
+
+// ---- how many, and with what
+
+void TakeEscort(CMuster& muster) {
+  muster.TakeEscort(std::min(muster.GetCount(), muster.GetDeck() - muster.GetCount()));
+}
+
+CAirSortie FinishIfLarge(CMuster& muster) {
+  const CAirForce& raid = muster.GetUnit();
+  if (IsLargeEnough(raid)) return muster.Finish();
+  TraceIf(CF_CPU_AIR_OPERATION_CHECK, 26, 4, "%s>%s %d機では不足", raid.m_pStart->m_strName, raid.m_pTarget->m_strName,
+          raid.GetAircraftCount());
+  return {};
+}
+
+// Where little is to be hit.
+int GetUsualSize(CKavrelDoc& doc, const CBase& target) {
+  const int nDay = doc.GetSinarioHeader().m_nDate % 10 / 3, nPlace = doc.GetBaseIndex(&target) % 10 / 3;
+  return nDay > nPlace ? 70 : nDay == nPlace ? 80 : 90;
+}
+
+CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
+  const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
+                                                : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
+  if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
+  CBase& base = *pTarget->pPoint->AsBase();
+  muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
+  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  muster.TakeBombers(bombings, pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base));
+  constexpr int kStillTrue = 3;  // turns
+  if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
+    muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
+  if (base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  muster.TakeGuide();
+  return FinishIfLarge(muster);
+}
+
+// Against thick decks only heavy bombs help. The more there is to sink, the more fly.
+void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& bombings, bool bMany) {
+  constexpr int kThickDeck = 100, kThickestDeck = 150;
+  muster.Select([&](CAirOrganize& group) {
+    group.SelectStrikeFits(muster.GetKm(), !ships.MinDeckArmourAtLeast(kThickDeck),
+                           !ships.MinDeckArmourAtLeast(kThickestDeck));
+    group.ExcludeFloatPlanes();
+  });
+  const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
+  const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
+  muster.TakeBombers(bombings, std::min(std::max(ships.GetTotalSteps() / nStepsForOne, kFewest), muster.GetDeck()));
+}
+
+bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return doc.GetWeather().GetWeatherAt(point) != kFine;  // others were left out before
+}
+
+CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
+  CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
+  if (wave == kSecondWave) bombings.push_back(kLevelBombing);
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
+  if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
+  CBase& port = *pTarget->pPoint->AsBase();
+  muster.SetTarget(port, kBombingLow, kPortStrike);
+  const bool bMany = from.IsBase() ? wave == kSecondWave : IsWindyOrCloudyAt(doc, port);
+  TakeShipBombers(muster, doc.GetShipArray().GetShipsAtBaseNotInDock(port), bombings, bMany);
+  if (port.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  muster.TakeGuide();
+  return FinishIfLarge(muster);
+}
+
+CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets) {
+  const CBombings bombings{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewest));
+  if (!pTarget) return {};
+  CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
+  CForce& fleet = *pTarget->pPoint->AsForce();
+  const CShipArray ships = fleet.GetShips();
+  muster.SetTarget(fleet, kBombingLow, kFleetStrike);
+  TakeShipBombers(muster, ships, bombings, IsWindyOrCloudyAt(doc, fleet));
+  if (ships.CountOperationalCarriersAndTenders() > 0) TakeEscort(muster);
+  muster.TakeGuide();
+  return muster.GetUnit().CountStrikeAircraft() >= kFewest ? muster.Finish() : CAirSortie();
+}
+
+// ---- what a command tries
+
+// Most of its bombers have flown, and the field holds all: the rest stays.
+bool IsResting(const CBasePoint& from) {
+  const CBase* const pBase = from.AsBase();
+  if (!pBase) return false;
+  const int nBombers = pBase->m_AirList.CountBombers(kBoth);
+  return pBase->m_AirList.CountBombers(kUsed) >= nBombers / 3 && pBase->m_nAirfieldCapacity >= nBombers;
+}
+
+CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
+  if (sources.empty()) return {};
+  const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
+  for (CBasePoint* p : sources) {
+    if (IsResting(*p)) continue;
+    if (CAirSortie sortie = MakeStrikeOnBase(doc, *p, targets, wave); sortie.pUnit)
+      return Fly(doc, std::move(sortie), stage);
+  }
+  return {};
+}
+
+CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
+  constexpr int kLargeFleet = 10000, kAnyShip = 1;  // steps
+  constexpr int kStillTrue = 3;                     // turns
+  if (sources.empty()) return {};
+  const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
+  for (CBasePoint* p : sources) {
+    CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);
+    if (!sortie.pUnit) continue;
+    CBase& port = *sortie.pUnit->m_pTarget->AsBase();
+    const CAct scouting = WasScouted(doc, port, kStillTrue) ? CAct() : ScoutBase(doc, port, stage);
+    return scouting.empty() ? Fly(doc, std::move(sortie), stage) : scouting;
+  }
+  return {};
+}
+
+}  // namespace
+
+bool IsLargeEnough(const CAirForce& raid) {
+  struct CFewest {
+    int nAircraft, nBombers;
+  };
+  const CBase* const pBase = raid.m_pStart->AsBase();
+  const bool bSoviet = pBase && (pBase->m_nRegion == kRegionManchuria || pBase->m_nRegion == kRegionSoviet ||
+                                 pBase->m_nRegion == kRegionNorthSakhalin);
+  const CFewest fewest = bSoviet ? CFewest{140, 100} : CFewest{kSmallestRaid, kFewestInRaid};
+  return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
+}
+
+CAct StrikeFromCarriers(CKavrelDoc& doc, CStage& stage) {
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
+  const CSources fleets = FindCarrierFleets(doc);
+  CAct act = StrikePorts(doc, fleets, kFirstWave, stage);
+  if (act.empty()) act = StrikeBases(doc, fleets, kFirstWave, stage);
+  if (act.empty()) act = StrikeBases(doc, fleets, kSecondWave, stage);
+  return act.empty() ? StrikePorts(doc, fleets, kSecondWave, stage) : act;
+}
+
+CAct StrikeFleets(CKavrelDoc& doc, CStage& stage) {
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
+  const CStrikeTargets targets = FindFleetTargets(doc);
+  if (targets.empty()) return {};
+  for (const CSources& sources : {FindCarrierFleets(doc), FindPorts(doc)})
+    for (CBasePoint* p : sources)
+      if (CAirSortie sortie = MakeStrikeOnFleet(doc, *p, targets); sortie.pUnit)
+        return Fly(doc, std::move(sortie), stage);
+  return {};
+}
+
+CAct StrikeWithDiveBombers(CKavrelDoc& doc, CStage& stage) {
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
+  const CAct act = StrikePorts(doc, FindPorts(doc), kFirstWave, stage);
+  return act.empty() ? StrikeBases(doc, FindAirfields(doc), kFirstWave, stage) : act;
+}
+
+CAct StrikeWithAllBombers(CKavrelDoc& doc, CStage& stage) {
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
+  const CAct act = StrikeBases(doc, FindAirfields(doc), kSecondWave, stage);
+  return act.empty() ? StrikePorts(doc, FindPorts(doc), kSecondWave, stage) : act;
+}

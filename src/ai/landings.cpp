@@ -1,0 +1,207 @@
+#include "ai/landings.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "ai/fleets.h"
+#include "ai/paratroops.h"
+#include "ai/random_order.h"
+#include "ai/scouting.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_transport_fleet.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/landing_forces.h"
+#include "allies/off_map_places.h"
+#include "allies/offensive_targets.h"
+#include "data/forces/force.h"
+#include "data/forces/ship_turn_rules.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
+#include "orders/land/landing.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
+}
+
+// A base that can be taken, and how strongly: one of the sixteen strengths, or so many transports.
+struct CLandingPlan {
+  CBase* pTarget;
+  int nStrength;
+};
+
+// ---- the Americans
+
+// The weakest that wins, every other time the next one. Few don't suffice on the beaches of Japan.
+int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLandingTarget& target) {
+  const CBase& base = *target.pBase;
+  const int nTurn = doc.GetSinarioHeader().m_nDate;
+  int n = forces.FindWinning(base, target.bRaid ? CLandingForces::kStrongestRaid : CLandingForces::kStrengths);
+  const bool bOneMore =
+      n == 1 ? nTurn % 2 != 0 && base.m_LandList.GetTotalExceptRear() > 0
+             : n > CLandingForces::kStrongestRaid && n < CLandingForces::kStrengths && (n - nTurn) % 2 == 0;
+  if (bOneMore && forces.Wins(n + 1, base)) ++n;
+  if (n == 0 || base.m_nRegion != kRegionJapan || n > 8) return n;
+  const int nLeast = n <= 4 ? 6 : 9;
+  return forces.Wins(nLeast, base) ? nLeast : 0;
+}
+
+// Of ten times four from near to far, four the other way round, one the easiest, and one any.
+CBase* ChooseTarget(CKavrelDoc& doc, const std::vector<CLandingPlan>& plans, int nPercent) {
+  if (plans.empty()) return nullptr;
+  const int nWeakest = std::ranges::min(plans, {}, &CLandingPlan::nStrength).nStrength;
+  const bool bEasiest = nPercent >= 80 && nPercent < 90;
+  CBaseArray targets;
+  for (const CLandingPlan& plan : plans)
+    if (!bEasiest || plan.nStrength == nWeakest) targets.Add(plan.pTarget);
+  if (nPercent < 80) return ChooseLandingTarget(doc, targets, nPercent < 40 ? kNearBasesFirst : kCentresSecond);
+  return targets[Random(targets.GetSize())];
+}
+
+CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stage) {
+  constexpr int kTurnsBetweenBeaches = 20;
+  CBase& home = *doc.GetOffMapBase(kUsWestPort);
+  const CShipArray atHome = doc.GetShipArray().GetShipsAt(&home);
+  const int nKm = GetShortestKm(doc, home, target);
+  const bool bEscorted = nStrength > CLandingForces::kStrongestRaid;
+  CShipArray ships;
+  if (nKm < 0 || !ComposeLandingFleet(atHome, nStrength, ships) ||
+      (bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships)))
+    return {};
+  LoadTankersWithHeavyOil(ships);
+  LoadFuelCargoShips(ships);
+  CRute* const pWay = FindWay(doc, home, target, ships, kThereAndBack);
+  if (!pWay) return {};
+
+  FillLandingCargo(ships, doc.GetNational(kNationUsa)->m_Stock, true);
+  LoadCarrierAircraft(doc, kAmerican, kVoyageLandingOut, ships);
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  header.PushLandingDestination(&target);
+  if (target.m_nRegion == kRegionJapan) header.m_nMainlandLandingStop = kTurnsBetweenBeaches;
+  return SendFleet(doc, {ships, home, target, *pWay, kVoyageLandingOut}, stage) + Format(" 規模%d", nStrength);
+}
+
+CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CDays today(header.m_nDate);
+  if (!header.m_pTheatreCentre || (today.m_nMonth - today.m_nTurn) % 2 != 0 ||
+      doc.GetForceArray().FindAlliedLandingFleet())
+    return {};
+  const CLandingForces forces(doc, false);
+  std::vector<CLandingPlan> plans;
+  for (const CLandingTarget& target : GetLandingTargets(doc)) {
+    const int nStrength = ChooseStrength(doc, forces, target);
+    Trace(4, "目標:%s LVL;%d", target.pBase->m_strName, nStrength);
+    if (nStrength > 0) plans.push_back({target.pBase, nStrength});
+  }
+  const int nPercent = Random(100);
+  while (CBase* const pTarget = ChooseTarget(doc, plans, nPercent)) {
+    const auto it = std::ranges::find(plans, pTarget, &CLandingPlan::pTarget);
+    const int nStrength = it->nStrength;
+    plans.erase(it);
+    CAct act = SailFromAmerica(doc, *pTarget, nStrength, stage);
+    constexpr int kNextAfterRaid = CLandingForces::kStrongestRaid + 1;  // small transports don't get so far
+    if (act.empty() && nStrength < kNextAfterRaid && forces.Wins(kNextAfterRaid, *pTarget))
+      act = SailFromAmerica(doc, *pTarget, kNextAfterRaid, stage);
+    if (!act.empty()) return act;
+  }
+  return {};
+}
+
+// ---- the British
+
+// The fewest of the loaded transports whose troops would win there; 0: all are too few.
+int CountTransportsNeeded(CKavrelDoc& doc, const CShipArray& ships, const CBase& target) {
+  int nNeeded = 0;
+  for (int n = CountStandardLoads(ships); n > 0; --n) {
+    CShipArray transports;
+    PickStandardLoadedTransports(ships, n, transports);
+    CLandList troops;
+    UnloadLandUnits(transports, troops, false);
+    if (WouldWin(doc, troops, target)) nNeeded = n;
+  }
+  return nNeeded;
+}
+
+// All that could sail now.
+std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
+  constexpr int kDetourKm = 812;
+  const CShipArray ships = doc.GetShipArray().GetReadyShipsAt(&home);
+  std::vector<CSortie> sorties;
+  for (const auto* pBases : {&home.m_aFirstClassBases, &home.m_aSecondClassBases}) {
+    for (CBase* p : *pBases) {
+      if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p) || IsJapaneseFleetNear(doc, *p)) continue;
+      const int nTransports = CountTransportsNeeded(doc, ships, *p);
+      const int nKm = doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
+      CShipArray fleet, candidates = ships;
+      PickStandardLoadedTransports(ships, nTransports, fleet);
+      if (nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)) continue;
+      if (CRute* const pWay = FindWay(doc, home, *p, fleet, kThereAndBack))
+        sorties.push_back({fleet, home, *p, *pWay, kVoyageLandingOut});
+    }
+  }
+  return sorties;
+}
+
+CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kTurnsBetween = 12;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
+  const int nTurn = CDays(header.m_nDate).m_nTurn, nLast = header.m_nBritishLandingTurn;
+  if (!pHome || !pHome->IsAllied() || (nTurn != 4 && nTurn != 8) ||
+      (nLast >= 0 && header.m_nDate < nLast + kTurnsBetween))
+    return {};
+  const std::vector<CSortie> sorties = GetBritishSorties(doc, *pHome);
+  if (sorties.empty()) return {};
+  const int nSorties = static_cast<int>(sorties.size());
+  int i = Random(nSorties);
+  // Not where they landed last, if there is another place.
+  if (&sorties[i].goal == header.m_pBritishLandingTarget && nSorties > 1) i = (i + 1 + Random(nSorties - 1)) % nSorties;
+  const CSortie& sortie = sorties[i];
+  header.m_pBritishLandingTarget = &sortie.goal;
+  header.m_nBritishLandingTurn = header.m_nDate;
+  return SendFleet(doc, sortie, stage);
+}
+
+// ---- ashore
+
+CAct Land(CKavrelDoc& doc, CForce& fleet, CBase& target, CStage& stage) {
+  const CAct act = fleet.m_strName + " " + target.m_strName;  // the fleet may be lost
+  const CCarryList dropped = DropParatroops(doc, target, stage);
+  LandOnBase(doc, fleet, target, stage, &dropped);
+  if (target.IsJapanese()) target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // they have seen enough
+  return act + (target.IsAllied() ? " 占領" : " 撃退");
+}
+
+}  // namespace
+
+CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kFresh = 2;  // turns
+  for (CForce* p : InRandomOrder(doc.GetForceArray())) {
+    CBase* const pTarget = p->IsJapanese() || p->IsAtBase() ? nullptr : GetLandingGoal(*p);
+    if (!pTarget || !pTarget->IsJapanese()) continue;
+    const bool bCanLand = IsOffCoast(*p, *pTarget) && !CheckLanding(doc, *p, *pTarget);
+    const bool bKnown = WasScouted(doc, *pTarget, kFresh);
+    if (!bKnown && (bCanLand || !p->m_bSeaOperationDone))
+      if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
+    // Without a scout they dare it.
+    if (bCanLand && (bKnown ? WouldWin(doc, *p, *pTarget) : GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0))
+      return Land(doc, *p, *pTarget, stage);
+  }
+  return {};
+}
+
+CAct SendLandingFleet(CKavrelDoc& doc, CStage& stage) {
+  const CAct act = SendBritish(doc, stage);
+  return act.empty() ? SendAmericans(doc, stage) : act;
+}

@@ -1,0 +1,118 @@
+#include "ai/special_raid.h"
+
+#include <climits>
+
+#include "ai/air_sorties.h"
+#include "ai/fleets.h"
+#include "allies/off_map_places.h"
+#include "data/forces/air_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_data.h"
+#include "doc/map_queries.h"
+#include "doc/weather_queries.h"
+#include "platform/random.h"
+
+namespace {
+
+constexpr int kFewestBombers = 10;
+constexpr const char *kRaider = "B25B軽爆", *kSovietPort = "ｳﾗｼﾞｵｽﾄｯｸ";
+
+// A power at war with Japan would use them itself, a friend of Japan would hand them over.
+bool WouldSovietsTakeThem(CKavrelDoc& doc) {
+  const CNational* const p = doc.GetNational(kNationSovietUnion);
+  return p && p->m_nState == kNeutralNation;
+}
+
+bool IsAlliedBase(CKavrelDoc& doc, const char* pszName) {
+  const CBase* const p = doc.GetBaseArray().FindByName(pszName);
+  return p && p->IsAllied();
+}
+
+bool IsWeatherFair(CKavrelDoc& doc, const CBasePoint& launch) {
+  const CBase* const pCity = doc.GetBaseArray().FindByName("東京");
+  const CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
+  return IsClearOrCloudyAt(doc, launch) && (!pCity || IsClearWindyOrCloudyAt(doc, *pCity)) &&
+         (!pCoast || IsNoStormOrFogAt(doc, *pCoast));
+}
+
+// ---- the flight
+
+int GetWayOver(const CForce& fleet, const CBase& city, const CBase& coast) {
+  return (GetPointDistance(fleet, city) + GetPointDistance(city, coast)) * kKmPerMapUnit;
+}
+
+CBase* ChooseCity(CKavrelDoc& doc, const CForce& fleet, const CBase& coast, int nRange) {
+  constexpr int kWorthIt = 50;
+  CBaseArray cities;
+  for (const char* psz : {"船橋", "東京", "大宮", "長野", "新潟", "前橋", "宇都宮", "横須賀"}) {
+    CBase* const p = doc.GetBaseArray().FindByName(psz);
+    if (p && p->IsJapanese() && IsClearWindyOrCloudyAt(doc, *p) && p->m_nProductionPower >= kWorthIt &&
+        GetWayOver(fleet, *p, coast) <= nRange)
+      cities.Add(p);
+  }
+  return cities.IsEmpty() ? nullptr : cities[Random(cities.GetSize())];
+}
+
+CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
+  const CBombings kAnyBombing{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
+  CBase* const pCoast = doc.GetBaseArray().FindByName(kSovietPort);
+  CMuster muster(doc, fleet, &CAirOrganize::AddBombingEntries);
+  const int nReach = GetStrikeReach(fleet, kAnyBombing, kFewestBombers);
+  CBase* const pCity = pCoast ? ChooseCity(doc, fleet, *pCoast, nReach) : nullptr;
+  if (!pCity) return {};
+  muster.SetTarget(*pCity, kPassingLow, kStrategicRaid);
+  muster.GetUnit().m_pEnd = pCoast;
+  muster.GetUnit().m_nRange = GetWayOver(fleet, *pCity, *pCoast);
+  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  if (muster.TakeBombers(kAnyBombing, INT_MAX) < kFewestBombers) return {};
+  return muster.Finish();
+}
+
+}  // namespace
+
+bool MaySendSpecialRaid(CKavrelDoc& doc) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CAir* const pRaider = doc.GetAirArray().FindByName(kRaider);
+  return header.m_nDate >= TurnOf(1942, 3, 1) && header.m_nDate < TurnOf(1942, 6, 1) &&
+         header.m_nSpecialTaskForceStop == 0 && WouldSovietsTakeThem(doc) && pRaider && pRaider->IsDeveloped() &&
+         IsAlliedBase(doc, "ﾐｯﾄﾞｳｪｰ") && !IsAlliedBase(doc, "沖縄") && !IsAlliedBase(doc, "ｳﾙｯﾌﾟ") &&
+         !IsAlliedBase(doc, "硫黄島");
+}
+
+bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
+  const CShipArray ships = force.GetShips();
+  if (!force.m_pDestination || !WouldSovietsTakeThem(doc) || ships.CountBombers(kReady) < kFewestBombers ||
+      ships.GetShipsCarryingHeavyOil().IsEmpty()) {
+    force.StartReturnToPort();
+    return true;
+  }
+  const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
+  if (force.m_ptPos != force.m_pDestination->m_ptPos && (!bLastLeg || IsWeatherFair(doc, *force.m_pDestination)))
+    return true;
+  RefuelAtSea(doc, force);
+  WaitAtSea(doc, force);
+  return false;
+}
+
+CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
+  const CBase* const pLaunch = doc.GetOffMapBase(kLaunchPoint);
+  if (!pLaunch || !WouldSovietsTakeThem(doc)) return {};
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || p->m_nVoyageMode != kVoyageSpecialForceOut || p->m_pLink || p->m_ptPos != pLaunch->m_ptPos ||
+        !IsClearOrCloudyAt(doc, *p))
+      continue;
+    CAirSortie raid = MakeRaid(doc, *p);
+    if (!raid.pUnit) continue;
+    p->SwapEndBases();
+    p->m_nVoyageMode = kVoyageReturnToPort;
+    PlotWay(*p, "", {{kMapSize.cx - 2, p->m_ptPos.y}}, doc.GetOffMapBase(kUsWestPort));
+    return Fly(doc, std::move(raid), stage);
+  }
+  return {};
+}

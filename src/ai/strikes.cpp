@@ -1,0 +1,184 @@
+#include "ai/strikes.h"
+
+#include <algorithm>
+
+#include "ai/fleets.h"
+#include "ai/special_raid.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/off_map_places.h"
+#include "allies/offensive_targets.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
+#include "orders/fleet/approach.h"
+#include "platform/trace.h"
+
+namespace {
+
+CShipArray GetReadyShips(CKavrelDoc& doc, const CBase& port) {
+  return doc.GetShipArray().GetShipsAt(&port).GetReadyFullOilShips().GetFullConditionShips();
+}
+
+// ---- strikes
+
+// Until it has come home: several in the same days leave nobody alive there.
+bool HasStrikeFleet(CKavrelDoc& doc, const CBase& target) {
+  return std::ranges::any_of(doc.GetForceArray(), [&](const CForce* p) {
+    const int nMode = p->m_nVoyageMode;
+    const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageStrikeShort;
+    return p->IsAllied() &&
+           ((bOut && p->m_pDestination == &target) || (nMode == kVoyageStrikeReturn && p->m_pDeparture == &target));
+  });
+}
+
+CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& target, CStage& stage) {
+  if (HasStrikeFleet(doc, target)) return {};
+  CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
+  if (!pWay) return {};
+  const int nVoyageMode = HasStrikeGuns(fleet) ? kVoyageStrikeOut : kVoyageStrikeShort;
+  return SendFleet(doc, {fleet, home, target, *pWay, nVoyageMode}, stage);
+}
+
+// What keeps everybody in port. The ships there take their oil from the garrison, which needs some itself.
+const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
+  constexpr int kHeavyOil = 30000, kLightOil = 3000, kAmmunition = 10000;
+  if (!pCentre || pCentre->m_bOffMap) return "PACFなし";
+  if (!IsClearOrCloudyAt(doc, *pCentre)) return "ＰＡＣＦ天候は空母の発着不可";
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pCentre);
+  if (armies.SumReadyHeavyOil() < kHeavyOil) return "ＰＡＣＦ重油不足";
+  if (armies.SumReadyLightOil() < kLightOil) return "ＰＡＣＦ軽油不足";
+  return armies.SumReadyAmmunition() < kAmmunition ? "ＰＡＣＦ弾薬不足" : nullptr;
+}
+
+CShipArray ComposeStrike(const CShipArray& ships) {
+  CShipArray fleet;
+  ComposeFastCarrierFleet(ships, fleet);
+  for (const CShipArray& others : {ships.GetSlowShips(), ships}) {
+    if (MeetsStrikeConditions(fleet)) break;
+    fleet.RemoveAll();
+    ComposeCarrierFleetByAircraft(others, fleet);
+  }
+  if (!MeetsStrikeConditions(fleet)) return {};
+  const int nLarge = ships.CountCarriers() + ships.GetBattleshipsAndCruisers().GetSize();
+  const bool bFewEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize() < nLarge;
+  ComposeMinesweepingGroup(ships, fleet, bFewEscorts ? fleet.CountMajorShips() : kFleetPlaces);
+  return fleet;
+}
+
+CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
+  CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  const char* pszWhy = FindObstacle(doc, pCentre);
+  const CShipArray fleet = pszWhy ? CShipArray() : ComposeStrike(GetReadyShips(doc, *pCentre));
+  if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
+  CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
+  if (!pszWhy && !pTarget) pszWhy = "ＰＡＣＦ戦区内に日本根拠地なし";
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, 2, "☆通常打撃艦隊出港チェック %s", pszWhy ? pszWhy : pTarget->m_strName.c_str());
+  return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
+}
+
+// Every six weeks or so, and never where the Japanese fleet is about.
+CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kTurnsBetween = 12, kReserveKm = 812;
+  CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nTurn = CDays(header.m_nDate).m_nTurn;
+  CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
+  if ((nTurn != 1 && nTurn != 6) || !pHome || !pHome->IsAllied() || !IsClearOrCloudyAt(doc, *pHome) ||
+      (header.m_nBritishStrikeTurn >= 0 && header.m_nDate - header.m_nBritishStrikeTurn < kTurnsBetween))
+    return {};
+  CBase* const pTarget = pHome->ChooseStrikeTarget(true, 0);
+  if (!pTarget || IsJapaneseFleetNear(doc, *pTarget)) return {};
+
+  const CShipArray ships = GetReadyShips(doc, *pHome);
+  const int nRange = 2 * doc.GetUsaRuteArray().GetLongestLength(pHome, pTarget) * kKmPerMapUnit + kReserveKm;
+  CShipArray fleet;
+  ComposeCarrierGroup(ships, fleet, std::min(ships.CountDestroyersWithRange(nRange), kFleetPlaces), nRange);
+  if (!MeetsStrikeConditions(fleet)) return {};
+  const CAct act = SendToStrike(doc, fleet, *pHome, *pTarget, stage);
+  if (!act.empty()) header.m_nBritishStrikeTurn = header.m_nDate;
+  return act;
+}
+
+// ---- task forces
+
+CAct SendAcrossOcean(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
+  CBase& home = *doc.GetOffMapBase(kUsWestPort);
+  if (!pTarget) return {};
+  for (CShip* p : fleet.GetTankers()) p->FillHeavyOilCargo();
+  CRute* const pWay = FindWay(doc, home, *pTarget, fleet, kThereAndBack);
+  if (!pWay) return {};
+  LoadCarrierAircraft(doc, kAmerican, nVoyageMode, fleet);
+  return SendFleet(doc, {fleet, home, *pTarget, *pWay, nVoyageMode}, stage);
+}
+
+CAct SendFastTaskForce(CKavrelDoc& doc, const CShipArray& ships, bool bSpecial, CStage& stage) {
+  constexpr int kTurnsBetween = 30;
+  if (!CanFormFastCarrierForce(ships)) return {};
+  CShipArray fleet;
+  ComposeFastCarrierFleet(ships, fleet);
+  ComposeDestroyerScreen(ships, fleet, bSpecial);
+  if (!bSpecial)
+    return SendAcrossOcean(doc, fleet, ChooseRaidTarget(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                           stage);
+  const CAct act = SendAcrossOcean(doc, fleet, doc.GetOffMapBase(kLaunchPoint), kVoyageSpecialForceOut, stage);
+  if (!act.empty()) doc.GetSinarioHeader().m_nSpecialTaskForceStop = kTurnsBetween;
+  return act;
+}
+
+CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) {
+  CShipArray fleet;
+  ComposeSlowCarrierFleet(ships, fleet);
+  ComposeDestroyerScreen(ships, fleet, false);
+  if (!HasBalancedTaskForce(fleet)) return {};
+  return SendAcrossOcean(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
+                         stage);
+}
+
+// ---- bombardment
+
+// The target off which it lies. Who has turned round there calls it his departure.
+CBase* GetCoastBefore(const CForce& force) {
+  const int nMode = force.m_nVoyageMode;
+  const bool bOut = nMode == kVoyageStrikeOut || nMode == kVoyageTaskForceOut;
+  if (!bOut && nMode != kVoyageStrikeReturn && nMode != kVoyageReturnToPort) return nullptr;
+  CBasePoint* const pPoint = bOut ? force.m_pDestination : force.m_pDeparture;
+  CBase* const pBase = pPoint ? pPoint->AsBase() : nullptr;
+  return pBase && pBase->IsJapanese() && force.m_ptPos == pBase->m_ptPortOutside ? pBase : nullptr;
+}
+
+bool IsTooDangerous(const CForce& force, const CBase& base) {
+  constexpr int kManyMines = 600, kFewestSweepers = 3;
+  return base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+}
+
+}  // namespace
+
+CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
+  const CAct act = SendFromCentre(doc, stage);
+  return act.empty() ? SendFromIndianOcean(doc, stage) : act;
+}
+
+// The raid on Tokyo starts from there wherever the offensive stands.
+CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
+  const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
+  const bool bWaits = pHome && doc.GetSinarioHeader().m_pTheatreCentre == pHome, bSpecial = MaySendSpecialRaid(doc);
+  if (!pHome || (!bWaits && !bSpecial)) return {};
+  const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
+  const CAct act = SendFastTaskForce(doc, ships, bSpecial, stage);
+  return act.empty() && bWaits ? SendSlowTaskForce(doc, ships, stage) : act;
+}
+
+CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese() || !p->m_bFleet || p->m_pLink || p->m_bLandOperationDone) continue;
+    CBase* const pBase = GetCoastBefore(*p);
+    if (!pBase || !pBase->HasMilitaryValue() || IsTooDangerous(*p, *pBase)) continue;
+    const CAct act = p->m_strName + " " + pBase->m_strName;
+    if (!BombardBase(doc, *p, *pBase, stage)) return act;
+  }
+  return {};
+}

@@ -1,0 +1,66 @@
+#include "ai/submarine_sorties.h"
+
+#include "ai/fleets.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_submarines.h"
+#include "allies/off_map_places.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/national.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+
+namespace {
+
+// Around Japan itself they hunt only after most of a year.
+bool MayGoToJapan(CKavrelDoc& doc, int nNation) {
+  constexpr int kTurns = 90;
+  const CNational& nation = *doc.GetNational(nNation);
+  return nNation == kNationUsa && nation.m_nWarStartTurn >= 0 &&
+         doc.GetSinarioHeader().m_nDate - nation.m_nWarStartTurn > kTurns;
+}
+
+// Below the surface where Japanese submarines lie in wait, beyond the edge of the map.
+bool LeavesSurfaced(CKavrelDoc& doc, CPoint start) {
+  CForce boat;
+  boat.m_bFleet = false;
+  boat.m_ptPos = start;
+  const int nEdge = boat.GetOffMapBaseAt();
+  return (nEdge < 0 || doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).IsEmpty()) && ShouldSurface(doc, boat);
+}
+
+CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
+  const CNational* const pNation = doc.GetNational(nNation);
+  const int nBoats = doc.GetSinarioHeader().m_nSubmarineGroupSize;
+  if (!pHome || !pHome->IsAllied() || !pNation || !pNation->IsAlliedPower() || nBoats <= 0) return {};
+  CShipArray ready = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips();
+  if (!pHome->m_bOffMap) ready = ready.GetFullConditionShips();
+  CShipArray boats;
+  if (!PickSubmarinesByRange(ready, nBoats, boats)) return {};
+  CRute* const pLoop = UsaChooseSubRute(doc, *pHome, boats.GetMinRange(), MayGoToJapan(doc, nNation));
+  if (!pLoop) return {};
+
+  pLoop->m_bUsed = true;
+  CForce& squadron = FormFleet(doc, {boats, *pHome, *pHome, *pLoop, kVoyageRute});
+  squadron.m_bSurfaced = pHome->m_bOffMap && LeavesSurfaced(doc, pLoop->GetStartPoint());
+  const CAct act = squadron.m_strName + " " + pHome->m_strName + " " + pLoop->m_strName;
+  GoOn(doc, squadron, false, stage);
+  return act;
+}
+
+}  // namespace
+
+CAct SendSubmarines(CKavrelDoc& doc, CStage& stage) {
+  const CBaseArray& bases = doc.GetBaseArray();
+  const struct {
+    CBase* pHome;
+    int nNation;
+  } kHomes[] = {{doc.GetOffMapBase(kUsWestPort), kNationUsa},
+                {doc.GetOffMapBase(kMadagascar), kNationBritain},
+                {bases.FindByName("ｳﾗｼﾞｵｽﾄｯｸ"), kNationSovietUnion},
+                {bases.FindByName("ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ"), kNationSovietUnion}};
+  for (const auto& [pHome, nNation] : kHomes)
+    if (const CAct act = SendFrom(doc, pHome, nNation, stage); !act.empty()) return act;
+  return {};
+}

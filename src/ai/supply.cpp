@@ -1,0 +1,237 @@
+#include "ai/supply.h"
+
+#include <algorithm>
+#include <climits>
+#include <vector>
+
+#include "ai/fleets.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_transport_fleet.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/off_map_places.h"
+#include "allies/theatre.h"
+#include "data/forces/army_array.h"
+#include "data/forces/fix_land.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
+#include "platform/text.h"
+#include "platform/trace.h"
+
+namespace {
+
+template <class... Args>
+void Trace(int nIndent, std::string_view format, const Args&... args) {
+  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
+}
+
+int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
+
+// ---- who needs what
+
+struct CSupplyNeed {
+  CBase* pBase;
+  CArmy* pMarines;
+  int nRank;            // the lowest is served first
+  CMaterial fuel = {};  // what a fuel fleet brings; nothing: the garrison lacks other things
+  bool IsFuel() const { return fuel.GetTotal() > 0; }
+};
+
+bool IsMainBase(CKavrelDoc& doc, const CBase& base) {
+  return doc.GetSinarioHeader().m_pTheatreCentre == &base || base.m_strName == "ｱｯｽﾞ";
+}
+
+// The offensive, ｱｯｽﾞ, once a month the other British, the theatres in their order, what lies around the centre.
+int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
+  enum { kCentre, kAddu, kBritishBases, kTheatres, kNearCentre = kTheatres + 10, kOthers };
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const CBase* const pCentre = header.m_pTheatreCentre;
+  if (&base == pCentre) return kCentre;
+  if (base.m_strName == "ｱｯｽﾞ") return kAddu;
+  if (marines.m_nNationality == kBritish && CDays(header.m_nDate).m_nTurn == 5) return kBritishBases;
+  if (base.m_bSectorCentre) return kTheatres + base.m_nSector;
+  return pCentre && std::ranges::count(pCentre->m_aFirstClassBases, &base, &CLink<CBase>::Get) > 0 ? kNearCentre
+                                                                                                   : kOthers;
+}
+
+// Below three quarters of its table. Builders use up cement all the time, and no such fleet unloads heavy oil: the lack
+// of these alone calls nobody.
+bool IsShort(const CArmy& marines, int nTurn) {
+  if (!marines.m_pFixLand) return false;
+  const int nStage = marines.m_pFixLand->GetStageIndex(nTurn);
+  const auto isShort = [](int nHeld, int nRequired) { return nHeld < nRequired * 3 / 4; };
+  for (int i = 0; i < kLandRoleCount; ++i)
+    if (isShort(marines.m_LandList.CountRole(LandRoles[i], kBoth), marines.m_pFixLand->GetRoleCount(i, nStage)))
+      return true;
+  const CMaterial& required = marines.m_pFixLand->m_aStages[nStage].m_Materials;
+  return std::ranges::any_of(std::array{kLightOil, kAmmunition}, [&](int nMaterial) {
+    return isShort(marines.GetMaterialTotal(nMaterial), required.GetAmount(nMaterial));
+  });
+}
+
+std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
+  constexpr int kFuelFleetsAtOnce = 3, kTurnsToBegin = 3;
+  constexpr int kReserve = 3;  // they need weeks to get there
+  const auto canSend = [&](int nNation) {
+    const CNational* const p = doc.GetNational(nNation);
+    return p && p->IsAlliedPower() && p->m_nWarStartTurn + kTurnsToBegin <= Now(doc);
+  };
+  const bool bUsa = canSend(kNationUsa), bBritain = canSend(kNationBritain);
+  std::vector<CSupplyNeed> needs;
+  for (CArmy* p : doc.GetArmyArray()) {
+    CBase* const pBase = p->m_pBase;
+    if (!p->IsMarineForce() || !pBase || pBase->m_bOffMap || !pBase->IsAllied() || pBase->m_strName == "香港" ||
+        !(p->m_nNationality == kBritish ? bBritain : bUsa))
+      continue;
+    const auto countFleets = [&](bool bFuel) {
+      return std::ranges::count_if(doc.GetForceArray(), [=](const CForce* pForce) {
+        return pForce->m_bRefuellingFleet == bFuel && pForce->m_pDestination == pBase &&
+               pForce->m_nVoyageMode >= kVoyageSupplyOut && pForce->m_nVoyageMode <= kVoyageSupplyLoaded;
+      });
+    };
+    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p)};
+    if (IsShort(*p, Now(doc)) && countFleets(false) == 0) needs.push_back(need);
+    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
+    if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
+  }
+  std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
+  return needs;
+}
+
+// Who lost his last fleets waits. Else the first comes first, or one of the first three.
+void Arrange(CKavrelDoc& doc, std::vector<CSupplyNeed>& needs) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  std::ranges::stable_partition(needs, [&](const CSupplyNeed& need) {
+    return need.IsFuel() || std::ranges::count(header.m_aRecentBases, need.pBase, &CLink<CBase>::Get) == 0;
+  });
+  std::ranges::stable_partition(needs, &CSupplyNeed::IsFuel);
+  const int nYear = header.GetStartDate().m_nYear;
+  if (needs.empty() || needs[0].IsFuel() || (nYear >= 1942 && nYear <= 1944)) return;
+  const auto it = needs.begin() + Random(10 * std::min<int>(needs.size(), 3)) / 10;
+  std::rotate(needs.begin(), it, it + 1);
+}
+
+// ---- who sends it
+
+struct CSupplier {
+  CBase& home;
+  CNational& nation;
+  int nNationality;
+  CShipArray ships = {};  // that wait at home
+};
+
+// The holds of the other British transports are full already, for landings.
+CSupplier GetSupplier(CKavrelDoc& doc, int nHome, int nNation, int nNationality) {
+  CSupplier supplier{*doc.GetOffMapBase(nHome), *doc.GetNational(nNation), nNationality};
+  supplier.ships = doc.GetShipArray().GetReadyShipsAt(&supplier.home);
+  RemoveExcludedDestroyerClass(supplier.ships);
+  supplier.ships.RemoveIf([](const CShip& ship) { return IsTroopTransport(ship) && ship.HasStandardLandingLoad(); });
+  return supplier;
+}
+
+// ---- the fleet for it, with its cargo. Without one it is empty.
+
+int CountMinelayersWanted(const CBase& base, int n) {
+  constexpr int kEnoughMines = 200;
+  return base.m_nSeaMines < kEnoughMines ? n : 0;
+}
+
+CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
+  constexpr int kEscorts = 10, kMinelayers = 5;
+  CShipArray fleet;
+  if (!PickSupplyShips(atHome, fleet, need.fuel) ||
+      PickMinelayersAndDestroyers(atHome, kEscorts, CountMinelayersWanted(*need.pBase, kMinelayers), fleet) < kEscorts)
+    return {};
+  for (CShip* p : fleet)
+    if (p->m_pCargoList) p->ResetCargoList();
+  LoadFuelSupplyFleet(fleet, need.fuel);
+  return fleet;
+}
+
+// Men and weapons that the marines lack and the nation has, then ammunition and cement. The hold of the last ship, and
+// one more, take what they want most.
+void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, bool bSmallPort, CShipArray& atHome,
+                    CShipArray& fleet, CLandList& loaded) {
+  CFixLand lacks;
+  marines.m_pFixLand->GetShortage(nTurn, marines.m_LandList, lacks);
+  marines.m_pFixLand->GetMaterialShortage(nTurn, marines.m_Ready, marines.m_Used, lacks);
+  CLandList units;
+  supplier.nation.m_Stock.Equip(lacks, units, false, true);
+  (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
+                                                                lacks.m_aStages[0].m_Materials);
+  CShip* const pLast = fleet.GetLast();
+  if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
+  CShip* const pMore = (bSmallPort ? TakeTroopTransport : TakeTroopTransportUpTo20)(atHome, fleet);
+  if (pMore) pMore->ResetCargoList();
+  for (CShip* p : {pLast, pMore})
+    if (p) p->FillCargoLoad(marines.GetSupplyLevel(nTurn));
+}
+
+// As large as its port can take: there it lies until it is unloaded.
+CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, const CSupplyNeed& need, int nTurn,
+                              CLandList& loaded) {
+  constexpr struct { int nEscortCarriers, nEnoughSteps; } kPorts[] = {{0, 0}, {0, 40000}, {1, 190000}, {2, INT_MAX}};
+  constexpr int kEscorts = 5, kTransports = 4;  // else they stay, of the Americans
+  constexpr int kFewestEscorts = 4, kMinelayers = 3, kManyCruisers = 12;
+  const CBase& base = *need.pBase;
+  const CDays today(nTurn);
+  CShipArray fleet;
+  if (supplier.nNationality == kAmerican && (atHome.CountDestroyers() + atHome.CountSmallMinelayers() < kEscorts ||
+                                             CountTroopTransports(atHome) < kTransports))
+    return {};
+  if (!PickOneTanker(atHome, fleet) || base.m_nPortSize == kNoPort) return fleet;
+  LoadTransports(supplier, *need.pMarines, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
+  PickEscortCarriersSmallFirst(atHome, fleet, kPorts[base.m_nPortSize].nEscortCarriers);
+  if (base.m_nPortSize == kLargePort && today.m_nMonth % 2 == 0 && today.m_nTurn % 2 != 0 &&
+      atHome.CountReadyCruisers() >= kManyCruisers)
+    PickReadyCruisers(atHome, fleet);
+  const int nEscorts = std::clamp(fleet.GetSize(), kFewestEscorts, kFleetPlaces);
+  if (PickMinelayersAndDestroyers(atHome, nEscorts, CountMinelayersWanted(base, kMinelayers), fleet) < nEscorts)
+    return {};
+  const bool bFillsPort = fleet.GetTotalMaxSteps() >= kPorts[base.m_nPortSize].nEnoughSteps;
+  return bFillsPort || PickTankerIfNew(atHome, fleet) ? fleet : CShipArray();
+}
+
+// Once there aren't enough ships for a garrison, no other gets its supplies either.
+CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStage& stage) {
+  if (supplier.ships.IsEmpty()) return {};
+  // Escorts that would get there with their last oil stay at home: not every port has some for them.
+  const int nKm = GetShortestKm(doc, supplier.home, *need.pBase);
+  const CShipArray ships = supplier.ships.Select([=](const CShip& ship) {
+    return ship.m_pClass->GetShipCategory() != kCategorySmall || ship.GetRange() > nKm * 4 / 3;
+  });
+  CLandList loaded;
+  const CShipArray fleet =
+      need.IsFuel() ? ComposeFuelFleet(need, ships) : ComposeSupplyFleet(supplier, ships, need, Now(doc), loaded);
+  if (fleet.IsEmpty() && !need.IsFuel()) supplier.ships.RemoveAll();
+  CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, supplier.home, *need.pBase, fleet, kThereAndBack);
+  Trace(4, "補充対象根拠地%s 燃料補充:%s %d隻 航路%s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",
+        fleet.GetSize(), pWay ? "○" : "×");
+  if (!pWay) return {};
+  supplier.nation.m_Stock.SubtractLandList(loaded);
+  LoadCarrierAircraft(doc, supplier.nNationality, kVoyageSupplyOut, fleet);
+  return SendFleet(doc, {fleet, supplier.home, *need.pBase, *pWay, kVoyageSupplyOut, need.IsFuel()}, stage) +
+         (need.IsFuel() ? " 燃料" : "");
+}
+
+}  // namespace
+
+CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kMostOnTheirWay = 4;
+  if (doc.GetForceArray().CountByMode(kVoyageSupplyOut) >= kMostOnTheirWay) return {};
+  std::vector<CSupplyNeed> needs = FindNeeds(doc);
+  if (needs.empty()) return {};
+  Arrange(doc, needs);
+  CSupplier america = GetSupplier(doc, kUsWestPort, kNationUsa, kAmerican);
+  CSupplier britain = GetSupplier(doc, kMadagascar, kNationBritain, kBritish);
+  for (const CSupplyNeed& need : needs) {
+    CSupplier& supplier = need.pMarines->m_nNationality == kBritish ? britain : america;
+    if (const CAct act = Supply(doc, supplier, need, stage); !act.empty()) return act;
+  }
+  return {};
+}

@@ -1,0 +1,199 @@
+#include "ai/transfers.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "ai/fleets.h"
+#include "ai/random_order.h"
+#include "allies/allied_battle_fleet.h"
+#include "allies/allied_transport_fleet.h"
+#include "allies/carrier_aircraft.h"
+#include "allies/off_map_places.h"
+#include "allies/theatre.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/days.h"
+#include "data/world/rute.h"
+#include "data/world/sinario_header.h"
+#include "data/world/weather.h"
+#include "doc/fleet_services.h"
+#include "doc/kavrel_doc.h"
+#include "platform/trace.h"
+
+namespace {
+
+CBase* FindAllied(CKavrelDoc& doc, const char* pszName) {
+  CBase* const p = doc.GetBaseArray().FindByName(pszName);
+  return p && p->IsAllied() ? p : nullptr;
+}
+
+// Carriers that leave home have their aircraft aboard.
+CAct Sail(CKavrelDoc& doc, const CShipArray& ships, CBase& home, CBase& goal, int nVoyageMode, CStage& stage) {
+  CRute* const pWay = ships.IsEmpty() ? nullptr : FindWay(doc, home, goal, ships, kOneWay);
+  if (!pWay) return {};
+  if (home.m_bOffMap)
+    LoadCarrierAircraft(doc, &home == doc.GetOffMapBase(kMadagascar) ? kBritish : kAmerican, nVoyageMode, ships);
+  return SendFleet(doc, {ships, home, goal, *pWay, nVoyageMode}, stage);
+}
+
+// ---- forward
+
+// Before Singapore falls.
+CAct LeaveSingapore(CKavrelDoc& doc, CStage& stage) {
+  const CDays today(doc.GetSinarioHeader().m_nDate);
+  CBase *const pSingapore = FindAllied(doc, "ｼﾝｶﾞﾎﾟｰﾙ"), *const pLinga = doc.GetBaseArray().FindByName("ﾘﾝｶﾞ");
+  if (today.m_nYear != 1941 || today.m_nMonth != 12 || today.m_nTurn != 3 || !pSingapore || !pLinga) return {};
+  const CShipArray ships = doc.GetShipArray().GetShipsAt(pSingapore).GetReadyFullOilShips();
+  return Sail(doc, ships, *pSingapore, *pLinga, kVoyageTransfer, stage);
+}
+
+// The eastern fleet gathers at ｱｯｽﾞ. What escorts its supplies stays behind.
+CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kLoadedTransports = 3, kDestroyersLeft = 10, kCarriersLeft = 6;
+  CBase *const pHome = doc.GetOffMapBase(kMadagascar), *const pAddu = FindAllied(doc, "ｱｯｽﾞ");
+  const CShipArray& all = doc.GetShipArray();
+  const CShipArray ships = all.GetReadyShipsAt(pHome);
+  if (!pAddu || !EnoughEscortsForLanding(ships) || !HasFuelForFleets(doc, *pAddu) ||
+      CountTroopTransportsWithStandardLoad(all.GetShipsAt(pAddu)) >= kLoadedTransports)
+    return {};
+  const CForce* const pSupplies = doc.GetForceArray().FindAlliedSupplyFleet(pAddu);
+  const CShipArray away = pSupplies ? pSupplies->GetShips() : CShipArray();
+  CShipArray fleet;
+  ComposeSortieFleet(ships, fleet, kDestroyersLeft - away.CountDestroyers(),
+                     kCarriersLeft - away.CountEscortCarriers());
+  return Sail(doc, fleet, *pHome, *pAddu, kVoyageTransfer, stage);
+}
+
+// The map is full of them already.
+bool AreEscortsAbundant(CKavrelDoc& doc) {
+  constexpr int kMany = 40;
+  const CShipArray ships = GetUsShipsOnMap(doc.GetShipArray());
+  const int nEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize();
+  return nEscorts >= kMany && nEscorts >= 2 * (ships.CountMajorShips() + ships.CountMerchants());
+}
+
+// To the base of the offensive, with fleet carriers if there are some, else with what there is.
+CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
+  constexpr int kFewestLarge = 3, kWithLarge = 30, kWithoutLarge = 40, kTankers = 2, kOfAKind = 6;
+  CBase *const pHome = doc.GetOffMapBase(kUsWestPort), *const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  if (!pCentre || pCentre->m_bOffMap) return {};
+  CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
+  RemoveExcludedDestroyerClass(ships);
+  const int nSweepers = ships.GetMinesweepers().GetSize(), nEscorts = ships.CountDestroyers() + nSweepers;
+  const bool bLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize() >= kFewestLarge;
+  if (nEscorts < (bLarge ? kWithLarge : kWithoutLarge) || ships.GetTankers().GetSize() < kTankers ||
+      !HasFuelForFleets(doc, *pCentre))
+    return {};
+
+  const auto countMissing = [&](int nType) {
+    return kOfAKind - doc.GetShipArray().Count([&](const CShip& ship) {
+      return ship.m_pClass->m_nType == nType && ship.m_nNationality == kAmerican && ship.m_pLocation != pHome;
+    });
+  };
+  const int nSweepersSent = std::max(std::min(nSweepers - kOfAKind, countMissing(kMinesweeper)), 0);
+  const int nRepairShips = std::max(countMissing(kRepairShip), 0);
+  CShipArray fleet;
+  (bLarge ? ComposeEscortGroupA : ComposeEscortGroupB)(ships, fleet, nSweepersSent, nRepairShips);
+  if (fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc)) return {};
+  LoadTankersWithHeavyOil(fleet);
+  LoadFuelCargoShips(fleet);
+  return Sail(doc, fleet, *pHome, *pCentre, kVoyageTransfer, stage);
+}
+
+// What joined the Allies with Thailand and French Indochina. Without a port that takes them the ships are given up.
+CAct SendFromSouthSeas(CKavrelDoc& doc, CStage& stage) {
+  CBase* const pLinga = FindAllied(doc, "ﾘﾝｶﾞ");
+  for (const char* pszName : {"ｻﾝｼﾞｬｯｸ", "ﾊﾞﾝｺｸ"}) {
+    CBase* const p = FindAllied(doc, pszName);
+    if (!p || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
+    const CShipArray ships = doc.GetShipArray().GetShipsAt(p);
+    if (!pLinga)
+      DeleteShips(doc, ships);
+    else if (const CAct act = Sail(doc, ships.GetReadyFullOilShips(), *p, *pLinga, kVoyageTransfer, stage);
+             !act.empty())
+      return act;
+  }
+  return {};
+}
+
+// ---- home
+
+int CountFit(const CShipArray& ships, int nCategory) {
+  return ships.Count(
+      [=](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory && ship.IsFullCondition(); });
+}
+
+// Damaged and empty ones, with escorts that the others can spare.
+CShipArray ChooseUnfit(const CShipArray& ships) {
+  constexpr int kRepairShips = 2;
+  const bool bRepairs = ships.GetRepairShips().GetUndamagedShips().GetSize() > kRepairShips;
+  const CShipArray fit = GetFitShips(ships, bRepairs);
+  CShipArray fleet;
+  if (NeedsToReturn(ships, bRepairs))
+    ComposeReturnFleet(ships, fleet, bRepairs, CountFit(fit, kCategorySmall) - CountFit(fit, kCategoryMajor));
+  return fleet;
+}
+
+CShipArray ChooseSpareEscorts(const CShipArray& ships) {
+  constexpr int kMany = 40, kMoreThanLarge = 10;
+  const int nLarge = CountFit(ships, kCategoryMajor), nSmall = CountFit(ships, kCategorySmall);
+  if (nSmall < kMany || nSmall < nLarge + kMoreThanLarge) return {};
+  CShipArray escorts = ships, fleet;
+  const CShipArray sweepers = escorts.TakeMinesweepers();
+  const int nPicked = PickSmallWarships(escorts, fleet, kFleetPlaces, kAnyRange);
+  PickLargestBySteps(sweepers, fleet, kFleetPlaces - nPicked);
+  return fleet.GetSize() >= nLarge ? fleet : CShipArray();
+}
+
+// Ships of a base that belong to that home and have the oil to get there. British ones belong to Madagascar, all others
+// to America; but any home is better than none.
+CShipArray GetShipsBoundFor(CKavrelDoc& doc, const CBase& base, const CBase& home, const CShipArray& ships) {
+  const int nKm = GetShortestKm(doc, base, home);
+  if (nKm < 0) return {};
+  const int nOther = &home == doc.GetOffMapBase(kMadagascar) ? kUsWestPort : kMadagascar;
+  const bool bOnlyHome = GetShortestKm(doc, base, *doc.GetOffMapBase(nOther)) < 0;
+  return ships.Select([=](const CShip& ship) {
+    return (bOnlyHome || (ship.m_nNationality == kBritish) == (nOther == kUsWestPort)) && ship.GetRange() > nKm;
+  });
+}
+
+std::unordered_map<const CBase*, CShipArray> GetReadyShips(CKavrelDoc& doc) {
+  std::unordered_map<const CBase*, CShipArray> ships;
+  for (CShip* p : doc.GetShipArray())
+    if (const CBase* const pBase = p->IsAllied() && p->IsReady() && p->m_pLocation ? p->m_pLocation->AsBase() : nullptr)
+      if (!pBase->m_bOffMap) ships[pBase].Add(p);  // those in fleets have another mission
+  return ships;
+}
+
+}  // namespace
+
+CAct SendShipsForward(CKavrelDoc& doc, CStage& stage) {
+  for (const auto& send : {LeaveSingapore, SendBritish, SendAmericans, SendFromSouthSeas})
+    if (const CAct act = send(doc, stage); !act.empty()) return act;
+  return {};
+}
+
+// From the base of the offensive and from ｱｯｽﾞ those who are of no use there, from elsewhere all.
+CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
+  constexpr const char* kHavens[] = {"ｳﾗｼﾞｵｽﾄｯｸ", "ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ", "ﾊﾞﾝｺｸ", "ｱｯｽﾞ"};
+  const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  const std::unordered_map<const CBase*, CShipArray> ready = GetReadyShips(doc);
+  for (CBase* p : InRandomOrder(doc.GetBaseArray())) {
+    const auto it = ready.find(p);
+    if (it == ready.end() || !p->IsAllied() || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
+    const bool bAll = pCentre && p != pCentre && std::ranges::count(kHavens, p->m_strName) == 0;
+    if (!bAll && p != pCentre && p->m_strName != "ｱｯｽﾞ") continue;
+    for (const int nHome : {kUsWestPort, kMadagascar}) {
+      CBase& home = *doc.GetOffMapBase(nHome);
+      const CShipArray ships = GetShipsBoundFor(doc, *p, home, it->second);
+      CShipArray fleet;
+      if (bAll)
+        ComposeStrikeFleet(ships, fleet);
+      else
+        fleet = ChooseUnfit(ships);
+      if (!bAll && fleet.IsEmpty()) fleet = ChooseSpareEscorts(ships);
+      if (const CAct act = Sail(doc, fleet, *p, home, kVoyageReturnToPort, stage); !act.empty()) return act;
+    }
+  }
+  return {};
+}

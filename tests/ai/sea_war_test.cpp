@@ -1,0 +1,188 @@
+// Who sails against whom, and what he does there.
+#include <gtest/gtest.h>
+
+#include "ai/allied_voyages.h"
+#include "ai/interception.h"
+#include "ai/special_raid.h"
+#include "ai/strikes.h"
+#include "ai/submarine_sorties.h"
+#include "ai/war.h"
+#include "allies/off_map_places.h"
+#include "combat/naval/shore_bombardment.h"
+#include "data/forces/army.h"
+#include "data/world/carry.h"
+
+namespace {
+
+class AlliedSeaWar : public AlliedVoyages {
+ protected:
+  struct CAccount : CStage {
+    using CStage::Fight;
+    void Fight(CFleetBattle&) override { ++nBattles; }
+    void Fight(CShoreBombardment&) override { ++nBombardments; }
+    int nBattles = 0, nBombardments = 0;
+  };
+
+  CShipArray Station(CBase& base, CClass& type, int n) {
+    CShipArray ships = AddShips(n, type);
+    for (CShip* p : ships) p->m_nSide = kSideAllies;
+    ships.SetLocation(&base);
+    return ships;
+  }
+  CForce& SightFleet(int n) {
+    CForce& enemy = AddForce();
+    enemy.m_ptPos = {tarawa.m_ptPos.x - 60, tarawa.m_ptPos.y};
+    enemy.m_bDetected = true;
+    AddShips(n, heavy).SetLocation(&enemy);
+    return enemy;
+  }
+  void EndTurn() {
+    ResetTurnMoveFlags(doc);
+    while (!MoveFleetAtSea(doc, account).empty()) {
+    }
+  }
+
+  CClass& destroyer = AddClass(kDestroyer);
+  CClass& heavy = AddClass(kBattleship);  // large enough to be worth it
+  CAccount account;
+};
+
+TEST_F(AlliedSeaWar, AFleetThatIsSeenIsMetOnce) {
+  battleship.m_nSurfaceSpeed = 30;
+  heavy.m_nUpper = 4000;
+  CForce& enemy = SightFleet(1);
+  Station(tarawa, battleship, 8);
+  EXPECT_EQ(SendInterceptors(doc, account), "") << "without escorts";
+  Station(tarawa, destroyer, 8);
+  enemy.m_bDetected = false;
+  EXPECT_EQ(SendInterceptors(doc, account), "") << "unseen";
+  enemy.m_bDetected = true;
+
+  EXPECT_NE(SendInterceptors(doc, account), "");
+  EXPECT_EQ(account.nBattles, 1);
+  EXPECT_GE(CountShipsAt(tarawa), 1) << "only as many as it takes";
+  EXPECT_EQ(SendInterceptors(doc, account), "") << "a second fleet against the same enemy";
+
+  enemy.m_bDetected = false;
+  for (int i = 0; i < 10; ++i) EndTurn();
+  EXPECT_EQ(CountShipsAt(tarawa), 16);
+  AddShips(7, heavy).SetLocation(&enemy);
+  enemy.m_bDetected = true;
+  EXPECT_EQ(SendInterceptors(doc, account), "") << "too strong";
+}
+
+TEST_F(AlliedSeaWar, AStrikeShellsTheCoastAndComesHome) {
+  tarawa.AddFirstClassSectorBase(&saipan);
+  Station(tarawa, battleship, 6);
+  Station(tarawa, destroyer, 8);
+  EXPECT_EQ(SendStrike(doc, account), "") << "nothing would be left to the garrison";
+  CArmy& garrison = doc.AddArmy();
+  garrison.m_nType = CArmy::kGarrison;
+  garrison.m_pBase = &tarawa;
+  garrison.m_Ready.SetAmount(kHeavyOil, 30000);
+  garrison.m_Ready.SetAmount(kLightOil, 3000);
+  garrison.m_Ready.SetAmount(kAmmunition, 10000);
+
+  EXPECT_NE(SendStrike(doc, account), "");
+  EXPECT_EQ(CountShipsAt(tarawa), 0);
+  saipan.m_nSeaMines = 600;
+  for (int i = 0; i < 20 && doc.GetForceCount() > 0; ++i) {
+    EXPECT_EQ(BombardCoast(doc, account), "") << "mines";
+    if (doc.GetForce(0)->m_nVoyageMode == kVoyageStrikeReturn) saipan.m_nSeaMines = 0;
+    if (!BombardCoast(doc, account).empty()) {
+      EXPECT_EQ(BombardCoast(doc, account), "") << "once a turn";
+      saipan.m_nSeaMines = 600;
+    }
+    EndTurn();
+  }
+  EXPECT_EQ(account.nBombardments, 1);
+  EXPECT_EQ(CountShipsAt(tarawa), 14);
+}
+
+TEST_F(AlliedSeaWar, TheSpecialRaidFliesInFairWeatherAndTheFleetGoesHome) {
+  while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
+  CBase &launch = *doc.GetOffMapBase(kLaunchPoint), &tokyo = doc.AddBase(), &coast = doc.AddBase();
+  launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
+  Place(tokyo, "東京", {560, 240}, kSideJapan);
+  tokyo.m_nProductionPower = 100;
+  Place(coast, "ｳﾗｼﾞｵｽﾄｯｸ", {500, 200}, kSideNeutral);
+  coast.m_nAirfieldCapacity = 100;
+  Connect(america, launch, {1020, 250});
+  CClass& carrier = AddClass(kFleetCarrier);
+  carrier.m_nNationality = kAmerican;
+  carrier.m_nAirfield = 60;
+  carrier.m_nAircraft = 100;
+  carrier.m_nLightOil = 5000;
+  CAir& bomber = doc.AddAir();
+  bomber.m_nRole = CAir::kBomber;
+  bomber.m_nBombingType = CAir::kLevel;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nRange = 3000;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kSmallBomb;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 4;
+  CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
+  CShip& ship = *fleet.GetShips()[0];
+  ship.m_pAirList->Of(&bomber).m_nReady = 16;
+  ship.EnsureCargoList();
+  ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
+
+  doc.GetWeather().m_aStates.fill(kRain);
+  for (int i = 0; i < 20; ++i) EndTurn();
+  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageSpecialForceOut);
+  EXPECT_LE(fleet.GetRemainingKm(), ship.GetRange());
+  EXPECT_EQ(FlySpecialRaid(doc, account), "");
+  doc.GetWeather().m_aStates.fill(kFine);
+  EndTurn();
+  EXPECT_NE(FlySpecialRaid(doc, account), "");
+  EXPECT_EQ(ship.GetAircraftAboard(), 0);
+  for (int i = 0; i < 20 && doc.GetForceCount() > 0; ++i) EndTurn();
+  EXPECT_EQ(CountShipsAt(america), 1);
+}
+
+TEST_F(AlliedSeaWar, SubmarinesGoOutInGroups) {
+  CClass& type = AddClass(kSubmarine);
+  type.m_nNationality = kAmerican;
+  CRute& loop = doc.AddUsaRute();
+  loop.m_pStart = loop.m_pEnd = &america;
+  loop.m_bSubmarine = true;
+  for (const CPoint pt : {CPoint{1020, 200}, {700, 200}, {1020, 420}}) loop.AddPoint(pt);
+  Station(america, type, 7);
+  EXPECT_EQ(SendSubmarines(doc, account), "") << "at peace";
+  doc.GetNational(kNationUsa)->m_nState = kAlliedPower;
+  EXPECT_EQ(SendSubmarines(doc, account), "") << "without a size";
+  doc.GetSinarioHeader().m_nSubmarineGroupSize = 3;
+  EXPECT_NE(SendSubmarines(doc, account), "");
+  EXPECT_EQ(doc.GetForce(0)->m_strName, "連合軍第1潜水隊");
+  EXPECT_EQ(SendSubmarines(doc, account), "") << "the loop is taken in this turn";
+  loop.m_bUsed = false;
+  EXPECT_NE(SendSubmarines(doc, account), "");
+  loop.m_bUsed = false;
+  EXPECT_EQ(SendSubmarines(doc, account), "") << "one boat is left";
+}
+
+// A Japanese squadron appears before the base of the offensive and stays there.
+TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
+  CWar war(11, 1, 0);
+  CKavrelDoc& doc = war.m_doc;
+  const CBase& centre = *doc.GetSinarioHeader().m_pTheatreCentre;
+  CForce& enemy = doc.AddForce();
+  enemy.m_ptPos = {centre.m_ptInterceptionCentre.x - 50, centre.m_ptInterceptionCentre.y};
+  CShipArray ships = doc.GetShipArray().GetJapaneseShips().GetCruisers();
+  ships.RemoveIf([](const CShip& ship) { return !ship.GetBase() || ship.GetBase()->m_bOffMap; });
+  ships.GetFirst(6).SetLocation(&enemy);
+  int nSorties = 0, nHunters = 0;
+  for (int i = 0; i < 12; ++i) {
+    war.PlayTurn();
+    const auto nNow =
+        std::ranges::count_if(war.m_aActs, [](const std::string& s) { return s.find("迎撃出港") != s.npos; });
+    EXPECT_LE(nNow, 1);
+    nSorties += static_cast<int>(nNow);
+    nHunters = 0;
+    for (const CForce* p : doc.GetForceArray())
+      nHunters += p->m_nVoyageMode >= kVoyageInterceptOut && p->m_nVoyageMode <= kVoyageInterceptReturn;
+  }
+  EXPECT_GT(nSorties, 0);
+  EXPECT_EQ(nHunters, 0);
+  EXPECT_TRUE(war.m_aDry.empty());
+}
+
+}  // namespace
