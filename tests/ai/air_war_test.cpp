@@ -43,7 +43,8 @@ TEST(AlliedAirWar, BringsAFewLargeRaidsATurn) {
     }
   }
   const int nRaidsInTurn = all.nRaids / (nSeeds * nTurns);
-  EXPECT_THAT(nRaidsInTurn, testing::AllOf(testing::Ge(2), testing::Le(12)));
+  EXPECT_THAT(nRaidsInTurn, testing::AllOf(testing::Ge(2), testing::Le(16)))
+      << "the first days bring twice as many as the others";
   EXPECT_GE(all.nAircraft / std::max(all.nRaids, 1), 30);
   EXPECT_EQ(all.nIndustry, 0) << "Japan is out of reach";
 }
