@@ -122,7 +122,6 @@ TEST_F(Ratings, AFleetPatrolsWithEightOrNone) {
   addShip();
   EXPECT_FALSE(MakeFleetPatrolUnit(fleet, organize, ships, false));
   organize.ClearAssigned();
-  organize.ClearTotals();
   addShip();
   const auto pUnit = MakeFleetPatrolUnit(fleet, organize, ships, true);
   ASSERT_TRUE(pUnit);
