@@ -208,6 +208,15 @@ TEST_F(BeyondTheMap, PatrolsComeHomeWithOilForTheNearestPort) {
   }
 }
 
+TEST_F(BeyondTheMap, TheLeastOilForAPatrolLastsForATurn) {
+  CForce& squadron = AddSquadron("呂100型", 1, {768, 655});
+  CShip& boat = *squadron.GetShips()[0];
+  for (boat.m_nHeavyOil = 0; StartOffMapPatrol(m_doc, squadron); boat.m_nHeavyOil += boat.m_pClass->m_nFuelUse)
+    ASSERT_LT(boat.m_nHeavyOil, boat.m_pClass->m_nHeavyOil);
+  PassTurn();
+  EXPECT_TRUE(squadron.IsBeyondMap());
+}
+
 // Allied fleets sail home along their routes, to the edges of the map.
 TEST_F(BeyondTheMap, PatrolsMeetFleetsInTenOfTheSeas) {
   std::set<int> seas;
