@@ -175,9 +175,13 @@ TEST_F(BeyondTheMap, MidgetSubmarinesAttackAPortWithTraffic) {
   for (int i = 0; i < 4; ++i) PassTurn();
   EXPECT_TRUE(m_log.Tells("入出港なし攻撃不可！"));
   EXPECT_EQ(squadron.m_nMissionState, kMissionAtWork);
-  for (CShip* p : ShipsAt(kUsWestPort).GetShipsOfClass(Class("ﾌﾚｯﾁｬｰ")))
-    p->m_pLocation = m_doc.GetOffMapBase(kMadagascar);
-  m_doc.GetOffMapBase(kMadagascar)->m_bPortTraffic = true;
+  CBase& port = *m_doc.GetOffMapBase(kMadagascar);
+  port.m_bPortTraffic = true;
+  CShipArray ships = ShipsAt(kMadagascar);
+  ships.SetLocation(m_doc.GetOffMapBase(kUsEastPort));
+  PassTurn();
+  EXPECT_EQ(squadron.GetShips().CountMidgetSubmarines(), 5) << "the ships have left";
+  ships.SetLocation(&port);
   PassTurn();
   EXPECT_EQ(squadron.GetShips().CountMidgetSubmarines(), 0);
   PassTurn();
