@@ -75,9 +75,13 @@ TEST_F(BeyondTheMap, EveryMissionLeadsHome) {
     CForce& squadron = SendOut(i);
     const CPoint edge = RectCenter(mission.edge);
     const int nBefore = squadron.GetShips().GetMinMovesLeft();
+    const int nAllTurns = 2 * mission.nLegs + mission.nWorkTurns + 1;
     int nTurns = 0;
-    for (; squadron.IsBeyondMap() && nTurns < 99; ++nTurns) PassTurn();
-    EXPECT_EQ(nTurns, 2 * mission.nLegs + mission.nWorkTurns + 1);
+    for (; squadron.IsBeyondMap() && nTurns < 99; ++nTurns) {
+      EXPECT_EQ(nTurns + GetTurnsToReturn(m_doc, squadron), nAllTurns);
+      PassTurn();
+    }
+    EXPECT_EQ(nTurns, nAllTurns);
     EXPECT_EQ(squadron.m_ptPos, edge);
     EXPECT_EQ(squadron.m_nVoyageMode, kVoyageOperation);
     EXPECT_EQ(squadron.GetShips().GetMinMovesLeft(), nBefore - mission.nOil);
