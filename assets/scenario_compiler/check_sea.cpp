@@ -7,12 +7,12 @@
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_class.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "map/map_rules.h"
 #include "platform/line_stepper.h"
 #include "scenario_compiler/checklist.h"
 #include "tables/assets_folder.h"
@@ -159,9 +159,9 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
       for (int x = rect.left; x < rect.right; ++x) nSea += land.Contains(x, y) && !land.At(x, y);
     return 2 * nSea > rect.Width() * rect.Height();
   };
-  for (int i = 0; i < static_cast<int>(std::size(kMissionAreas)); ++i)
-    list.Demand(hasSea(kMissionAreas[i]),
-                "base " + list.doc.GetOffMapBase(8 + i)->m_strName + ": its part of the map's edge must be sea");
+  for (int i = 0; i < kMissionCount; ++i)
+    list.Demand(hasSea(kSpecialMissions[i].edge), "base " + list.doc.GetOffMapBase(kFirstMissionArea + i)->m_strName +
+                                                      ": its part of the map's edge must be sea");
   for (int i = 48; i <= 63; ++i) {
     const CBase& patrol = *list.doc.GetOffMapBase(i);
     CRect rect = CWeather::GetAreaRect(patrol.m_nClimateZone);

@@ -1,5 +1,6 @@
 #include <array>
 
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -74,7 +75,7 @@ void DrawWeatherSymbols(CMapDrawing& map) {
 
 void DrawMissionAreas(CMapDrawing& map) {
   if (!map.IsOn(kLayerMissionAreas)) return;
-  for (const CRect& rect : kMissionAreas) map.m_canvas.Frame(map.At(rect), kCyan);
+  for (const CSpecialMission& mission : kSpecialMissions) map.m_canvas.Frame(map.At(mission.edge), kCyan);
 }
 
 // Where submarines leave the map, so many map units deep.

@@ -2,7 +2,7 @@
 //
 //   void DrawMissionAreas(CMapDrawing& map) {
 //     if (!map.IsOn(kLayerMissionAreas)) return;
-//     for (const CRect& rect : kMissionAreas) map.m_canvas.Frame(map.At(rect), kCyan);
+//     for (const CSpecialMission& mission : kSpecialMissions) map.m_canvas.Frame(map.At(mission.edge), kCyan);
 //   }
 #pragma once
 

@@ -47,9 +47,3 @@ inline bool IsDistribution(EMapLayer layer) {
 // Turns it on or off. Another distribution gives way, and what the layer shows is counted anew.
 void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer);
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map);
-
-// ---- sea areas at the edge of the map, in map units
-
-inline constexpr CRect kMissionAreas[] = {{0, 481, 9, 522},       {0, 609, 9, 650},     {1015, 394, 1024, 435},
-                                          {1015, 103, 1024, 144}, {238, 651, 279, 660}, {1015, 248, 1024, 289},
-                                          {0, 545, 9, 586}};

@@ -14,16 +14,18 @@
 
 namespace {
 
-// One move leads back to the edge, and another turn out there would take one more.
-bool MustGoHome(CKavrelDoc& doc, const CShipArray& boats, CPoint edge) {
-  constexpr int kBelowQuarter = 3, kMovesBefore = 2;
-  return boats.GetFuelShortageLevel() == kBelowQuarter ||
-         boats.GetMinMovesLeft() < GetMovesToPort(doc, edge) + kMovesBefore;
+// One move leads back to the edge, and another turn out there takes one more. The way out is a third.
+constexpr int kMovesToStay = 2, kMovesToSetOut = 3;
+
+bool MustGoHome(CKavrelDoc& doc, const CShipArray& boats, CPoint edge, int nMoves) {
+  constexpr int kBelowQuarter = 3;
+  return boats.GetFuelShortageLevel() == kBelowQuarter || boats.GetMinMovesLeft() < GetMovesToPort(doc, edge) + nMoves;
 }
 
 const char* FindReasonToReturn(CKavrelDoc& doc, const CForce& squadron) {
   if (squadron.m_bMissionReturn) return " 帰投開始";
-  return MustGoHome(doc, squadron.GetShips(), squadron.m_ptMissionReturn) ? "、燃料不足の為帰投" : nullptr;
+  const bool bStays = !MustGoHome(doc, squadron.GetShips(), squadron.m_ptMissionReturn, kMovesToStay);
+  return bStays ? nullptr : "、燃料不足の為帰投";
 }
 
 CForceArray GetPatrols(CKavrelDoc& doc) {
@@ -42,7 +44,7 @@ CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& squadron) {
   if (nSea < 0) return "マップ外哨戒進出海域外";
   if (doc.GetForceArray().GetSubmarinesAtOffMapBase(nSea).GetSize() >= kMostPatrols) return "哨戒部隊数オーバー";
   const CShipArray boats = squadron.GetShips();
-  if (boats.GetFuelShortageLevel() > 0 || MustGoHome(doc, boats, squadron.m_ptPos)) return "航続残不足";
+  if (boats.GetFuelShortageLevel() > 0 || MustGoHome(doc, boats, squadron.m_ptPos, kMovesToSetOut)) return "航続残不足";
   if (const CRefusal why = CheckNotActed(squadron)) return why;
   return squadron.IsSurfaced() ? "浮上状態はマップ外任務不可" : nullptr;
 }

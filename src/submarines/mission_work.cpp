@@ -120,14 +120,14 @@ void RaidHarbour(CKavrelDoc& doc, CForce& squadron, int nMission, CStage& stage)
   const CBase& port = *doc.GetOffMapBase(row.nPort);
   CBase& harbour = *doc.GetOffMapBase(row.nHarbour);
   const CShipArray boats = squadron.GetShips();
-  const char* const pszObstacle = !port.m_bPortTraffic                   ? "入出港なし攻撃不可！"
-                                  : !IsNoStormOrThickFogAt(doc, harbour) ? "悪天候により攻撃不可！"
-                                                                         : nullptr;
-  if (pszObstacle) return stage.ShowSquadron(&squadron, harbour.GetName() + pszObstacle);
-  if (const CRefusal why = CheckMissionWork(kRaidHarbour, boats)) return stage.ShowSquadron(&squadron, why);
   CShipArray targets = GetHarbourTargets(doc, port);
   if (!row.bSubmarines)
     targets.RemoveIf([](const CShip& ship) { return ship.m_pClass->GetTypeGroup() == kGroupSubmarine; });
+  const char* const pszObstacle = !port.m_bPortTraffic || targets.IsEmpty() ? "入出港なし攻撃不可！"
+                                  : !IsNoStormOrThickFogAt(doc, harbour)    ? "悪天候により攻撃不可！"
+                                                                            : nullptr;
+  if (pszObstacle) return stage.ShowSquadron(&squadron, harbour.GetName() + pszObstacle);
+  if (const CRefusal why = CheckMissionWork(kRaidHarbour, boats)) return stage.ShowSquadron(&squadron, why);
   stage.RaidHarbour(targets, [&](CSeaBattleScreen& screen) { AttackHarbour(doc, boats, harbour, targets, screen); });
 }
 

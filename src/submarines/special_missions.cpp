@@ -155,6 +155,15 @@ CRefusal CheckMissionReturn(CKavrelDoc& doc, const CForce& squadron) {
   return squadron.GetShips().GetMinMovesLeft() < nHome ? "燃料不足の為、欧州到着まで帰投不可" : nullptr;
 }
 
+int GetTurnsToReturn(CKavrelDoc& doc, const CForce& squadron) {
+  const CSpecialMission& mission = kSpecialMissions[GetMission(doc, squadron)];
+  int nTurns = mission.nLegs - squadron.m_nMissionLegs;
+  if (squadron.m_nMissionState < kMissionReturn) nTurns += mission.nWorkTurns;
+  if (squadron.m_nMissionState < kMissionAtWork) nTurns += mission.nLegs;
+  if (squadron.m_nMissionState < kMissionOutbound) ++nTurns;
+  return nTurns;
+}
+
 CForceArray GetMissionSquadrons(CKavrelDoc& doc, int nMission) {
   return doc.GetForceArray().GetSubmarinesAtOffMapBase(kFirstMissionArea + nMission);
 }

@@ -17,6 +17,8 @@ CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& squadron);
 CRefusal StartSpecialMission(CKavrelDoc& doc, CForce& squadron);
 CRefusal CheckMissionReturn(CKavrelDoc& doc, const CForce& squadron);  // whether it can be called home
 
+int GetTurnsToReturn(CKavrelDoc& doc, const CForce& squadron);  // until it lies at the edge of the map again
+
 CForceArray GetMissionSquadrons(CKavrelDoc& doc, int nMission);
 
 // The phase: the Allied convoys are made good, the player gives his orders, then the squadrons act. Who is back at the

@@ -35,13 +35,11 @@ std::string GetRangeText(const CShipArray& boats) {
 }
 
 // Where it is on its way, and when it will be back.
-std::vector<std::string> GetMissionTexts(const CForce& squadron, const CSpecialMission& mission) {
-  const int nLegs = squadron.m_nMissionLegs, nState = squadron.m_nMissionState;
-  const auto leg = [&](int nOf) { return nState == nOf ? std::to_string(nLegs + 1) : std::string(); };
-  const int nTurns = nState == kMissionReturn   ? mission.nLegs
-                     : nState == kMissionAtWork ? mission.nLegs + mission.nWorkTurns
-                                                : 2 * mission.nLegs + mission.nWorkTurns;
-  const CDays home(ActiveDoc().GetSinarioHeader().m_nDate + nTurns - nLegs);
+std::vector<std::string> GetMissionTexts(const CForce& squadron) {
+  const auto leg = [&](int nState) {
+    return squadron.m_nMissionState == nState ? std::to_string(squadron.m_nMissionLegs + 1) : std::string();
+  };
+  const CDays home(ActiveDoc().GetSinarioHeader().m_nDate + GetTurnsToReturn(ActiveDoc(), squadron));
   return {leg(kMissionOutbound), leg(kMissionAtWork), leg(kMissionReturn), GetRangeText(squadron.GetShips()),
           home.FormatShort()};
 }
@@ -110,8 +108,8 @@ void CSquadronListDlg::DrawContents(CCanvas& canvas) {
     const CShipArray boats = squadron.GetShips();
     constexpr CColor kByOil[] = {kCyan, kYellow, kRed, kRed};
     canvas.Text(m_list.Cell(i, 0), squadron.GetName(), FontGothic14, squadron.m_bMissionReturn ? kRed : kWhite);
-    const std::vector<std::string> texts = m_nMission >= 0 ? GetMissionTexts(squadron, kSpecialMissions[m_nMission])
-                                                           : std::vector<std::string>{GetRangeText(boats)};
+    const std::vector<std::string> texts =
+        m_nMission >= 0 ? GetMissionTexts(squadron) : std::vector<std::string>{GetRangeText(boats)};
     for (size_t k = 0; k < texts.size(); ++k)
       canvas.Text(m_list.Cell(i, k + 1), texts[k], FontGothic14, kByOil[boats.GetFuelShortageLevel()],
                   m_list.columns[k + 1].align);

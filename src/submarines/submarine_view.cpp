@@ -13,6 +13,11 @@
 CSubmarineView::CSubmarineView(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots)
     : CTurnScreen(entry, strPicture, spots, &kSubmarineInformation), m_pane(*this, *this) {}
 
+void CSubmarineView::OnInitialUpdate() {
+  constexpr int kMusic = 2;  // the map's, not that of the economy
+  Begin(nullptr, IsInformation() ? -1 : kMusic);
+}
+
 void CSubmarineView::ShowSquadron(const CForce* pSquadron, const std::string& strText) {
   constexpr int kBlinkMs = 400;
   m_pShown = pSquadron;

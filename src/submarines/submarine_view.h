@@ -18,7 +18,7 @@ class CSubmarineView : public CTurnScreen {
   bool IsSpotEnabled(int) const override { return !m_bRunning; }
   void OnTimer(int nId) override;
   void DrawContents(CCanvas& canvas) override;
-  void OnInitialUpdate() override { Open(); }
+  void OnInitialUpdate() override;
 
  protected:
   virtual void RunPhase() = 0;

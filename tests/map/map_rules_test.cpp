@@ -2,6 +2,7 @@
 
 #include "data/forces/air.h"
 #include "data/forces/land.h"
+#include "data/forces/special_mission.h"
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
@@ -173,7 +174,7 @@ TEST_F(MapRules, TheTargetsOfAListAreMarked) {
 }
 
 TEST_F(MapRules, LayersServeBothMaps) {
-  const CRect area = kMissionAreas[2];
+  const CRect area = kSpecialMissions[2].edge;
   const auto isFramed = [&](EMap map, CPoint at, CPoint origin) {
     const CMapMarks marks(map);
     CPicture picture({800, 600});

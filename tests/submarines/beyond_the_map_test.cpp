@@ -75,9 +75,13 @@ TEST_F(BeyondTheMap, EveryMissionLeadsHome) {
     CForce& squadron = SendOut(i);
     const CPoint edge = RectCenter(mission.edge);
     const int nBefore = squadron.GetShips().GetMinMovesLeft();
+    const int nAllTurns = 2 * mission.nLegs + mission.nWorkTurns + 1;
     int nTurns = 0;
-    for (; squadron.IsBeyondMap() && nTurns < 99; ++nTurns) PassTurn();
-    EXPECT_EQ(nTurns, 2 * mission.nLegs + mission.nWorkTurns + 1);
+    for (; squadron.IsBeyondMap() && nTurns < 99; ++nTurns) {
+      EXPECT_EQ(nTurns + GetTurnsToReturn(m_doc, squadron), nAllTurns);
+      PassTurn();
+    }
+    EXPECT_EQ(nTurns, nAllTurns);
     EXPECT_EQ(squadron.m_ptPos, edge);
     EXPECT_EQ(squadron.m_nVoyageMode, kVoyageOperation);
     EXPECT_EQ(squadron.GetShips().GetMinMovesLeft(), nBefore - mission.nOil);
@@ -175,9 +179,13 @@ TEST_F(BeyondTheMap, MidgetSubmarinesAttackAPortWithTraffic) {
   for (int i = 0; i < 4; ++i) PassTurn();
   EXPECT_TRUE(m_log.Tells("入出港なし攻撃不可！"));
   EXPECT_EQ(squadron.m_nMissionState, kMissionAtWork);
-  for (CShip* p : ShipsAt(kUsWestPort).GetShipsOfClass(Class("ﾌﾚｯﾁｬｰ")))
-    p->m_pLocation = m_doc.GetOffMapBase(kMadagascar);
-  m_doc.GetOffMapBase(kMadagascar)->m_bPortTraffic = true;
+  CBase& port = *m_doc.GetOffMapBase(kMadagascar);
+  port.m_bPortTraffic = true;
+  CShipArray ships = ShipsAt(kMadagascar);
+  ships.SetLocation(m_doc.GetOffMapBase(kUsEastPort));
+  PassTurn();
+  EXPECT_EQ(squadron.GetShips().CountMidgetSubmarines(), 5) << "the ships have left";
+  ships.SetLocation(&port);
   PassTurn();
   EXPECT_EQ(squadron.GetShips().CountMidgetSubmarines(), 0);
   PassTurn();
@@ -206,6 +214,15 @@ TEST_F(BeyondTheMap, PatrolsComeHomeWithOilForTheNearestPort) {
         dNearest = std::min(dNearest, 1.0 * PointDistance(p->m_ptPos, pBase->m_ptPos) * kKmPerMapUnit);
     EXPECT_GT(p->GetShips().GetMinRange(), dNearest);
   }
+}
+
+TEST_F(BeyondTheMap, TheLeastOilForAPatrolLastsForATurn) {
+  CForce& squadron = AddSquadron("呂100型", 1, {768, 655});
+  CShip& boat = *squadron.GetShips()[0];
+  for (boat.m_nHeavyOil = 0; StartOffMapPatrol(m_doc, squadron); boat.m_nHeavyOil += boat.m_pClass->m_nFuelUse)
+    ASSERT_LT(boat.m_nHeavyOil, boat.m_pClass->m_nHeavyOil);
+  PassTurn();
+  EXPECT_TRUE(squadron.IsBeyondMap());
 }
 
 // Allied fleets sail home along their routes, to the edges of the map.
