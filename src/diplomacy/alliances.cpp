@@ -46,6 +46,7 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
   std::string strGone;
   for (const CLandEntry& entry : deserters)
     if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", entry.m_pType->m_strName, entry.GetTotal());
+  ReplaceAll(strGone, "連合軍", "");  // their men bear the names of the Allied types
   if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
 }
 

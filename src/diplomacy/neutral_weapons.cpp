@@ -21,11 +21,12 @@ constexpr struct {
     {"中立国要塞砲", {"日本軍要塞砲", "英軍要塞砲", "米軍要塞砲"}},
 };
 
-// Men, horses and trucks go by the same names on all sides.
+// Men, horses and trucks go by the same names on all sides; the men of neutral garrisons often are of the Allied types.
 std::string FindSuccessor(std::string strName, EArmourer armourer) {
   const auto it = std::ranges::find(kGuns, strName, [](const auto& gun) { return std::string(gun.pszNeutral); });
   if (it != std::end(kGuns)) return it->aTypes[armourer];
-  ReplaceAll(strName, "中立軍", armourer == kArmedByJapan ? "日本軍" : "連合軍");
+  for (const char* pszArmy : {"中立軍", "連合軍"})
+    ReplaceAll(strName, pszArmy, armourer == kArmedByJapan ? "日本軍" : "連合軍");
   return strName;
 }
 
