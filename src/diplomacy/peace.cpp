@@ -250,6 +250,7 @@ CRefusal DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
   if (nDemand <= GetBestDemand(doc, nNation)) return ConcludeTreaty(doc, nNation, nDemand - 1, stage), nullptr;
   CNational& nation = GetNation(doc, nNation);
   nation.m_nPeaceLevel = GetLevelAfterRefusal(nNation, nation.m_nPeaceLevel);
+  nation.m_bActed = true;
   Say(stage, std::string(GetNationRow(nNation).pszName) + "代表", "冗談ではない！そのような条件は受け入れかねますな。");
   NoteInHistory(doc, GetTreatyHistory(nNation));
   return nullptr;
