@@ -27,6 +27,7 @@ void TakeOver(CKavrelDoc& doc, CBase& base, CLandList& deserters) {
   base.m_LandList = units;
   base.m_nPublicOrder = base.m_nCivilLevel = 100;
   base.m_nEntrenchment = 0;
+  base.SetDefaultEngineeringTargets();
   base.m_nSide = kSideJapan;
   SetMoraleOfNewOwner(doc, base);
   header.m_airJapaneseObtained.AddAirListByRole(&base.m_AirList);
@@ -44,9 +45,11 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
   NoteInHistory(doc, nNation == kNationThailand ? kHistoryThaiAlliance : kHistoryIndochinaAlliance);
 
   std::string strGone;
-  for (const CLandEntry& entry : deserters)
-    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", entry.m_pType->m_strName, entry.GetTotal());
-  ReplaceAll(strGone, "連合軍", "");  // their men bear the names of the Allied types
+  for (const CLandEntry& entry : deserters) {
+    std::string strWho = entry.m_pType->m_strName;
+    for (const char* pszSide : {"連合", "中立"}) ReplaceAll(strWho, pszSide, GetNationRow(nNation).pszName);
+    if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", strWho, entry.GetTotal());
+  }
   if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
 }
 

@@ -44,12 +44,13 @@ intptr_t CDiplomacyView::OnStep(CStep& step) {
 }
 
 void CDiplomacyView::Run(const std::function<void(CKavrelDoc& doc, CStage& stage)>& act) {
+  const int nEnd = ActiveDoc().GetSinarioHeader().GetGameEndState();
   m_bPlayerTurn = false;
   CommandModeOn();  // nothing can be saved halfway
   act(ActiveDoc(), GetStage());
   CommandModeOff();
   if (!IsWindow()) return;
-  m_bPlayerTurn = ActiveDoc().GetSinarioHeader().GetGameEndState() == kGameGoesOn;
+  m_bPlayerTurn = ActiveDoc().GetSinarioHeader().GetGameEndState() == nEnd;  // else the war is over
   Invalidate();
 }
 

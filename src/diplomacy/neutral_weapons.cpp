@@ -21,12 +21,13 @@ constexpr struct {
     {"中立国要塞砲", {"日本軍要塞砲", "英軍要塞砲", "米軍要塞砲"}},
 };
 
-// Men, horses and trucks go by the same names on all sides; the men of neutral garrisons often are of the Allied types.
+// Men, horses and trucks go by the same names on all sides.
 std::string FindSuccessor(std::string strName, EArmourer armourer) {
   const auto it = std::ranges::find(kGuns, strName, [](const auto& gun) { return std::string(gun.pszNeutral); });
   if (it != std::end(kGuns)) return it->aTypes[armourer];
-  for (const char* pszArmy : {"中立軍", "連合軍"})
-    ReplaceAll(strName, pszArmy, armourer == kArmedByJapan ? "日本軍" : "連合軍");
+  // Neutral armies are filled up with the same men as the Allies'.
+  ReplaceAll(strName, "中立軍", "連合軍");
+  if (armourer == kArmedByJapan) ReplaceAll(strName, "連合軍", "日本軍");
   return strName;
 }
 

@@ -115,9 +115,9 @@ constexpr const char* kDemandsOfChina[] = {"１．満州を除く全中国領土
 constexpr const char* kDemandsOfSoviets[] = {
     "１．停戦および全極東ソ連の保全", "２．停戦および沿海州、北樺太の割譲を要求",
     "３．停戦およびイルクーツク以東の全極東ソ連領の割譲を要求", "４．停戦および全極東ソ連領土の併合を要求"};
-constexpr const char* kDemandsOfAustralia[] = {"１．全豪州領土の保全", "２．タウンスビルの租借を要求",
+constexpr const char* kDemandsOfAustralia[] = {"１．全濠州領土の保全", "２．タウンスビルの租借を要求",
                                                "３．タウンスビル・ポートダーウィンの租借を要求",
-                                               "４．全豪州根拠地の併合を要求"};
+                                               "４．全濠州根拠地の併合を要求"};
 
 void MakePeaceWithGermany(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
@@ -205,9 +205,11 @@ CRefusal CheckTalks(CKavrelDoc& doc, int nNation) {
                                                      : "米国との交渉には、友好中立国による仲介が必要です。";
   if (GetDemands(nNation).empty()) return "この国が単独で和平交渉に応じることはありません。";
   const CRequestRow* const pRow = FindNextRequest(doc, nNation);
-  const std::string strName = GetNationRow(nNation).pszName;
-  s_strWhy = pRow ? strName + "が和平交渉を求めてくるまでに、あと次のことが必要です。\n" + ListWhatIsMissing(doc, *pRow)
-                  : strName + "はもう和平交渉を求めてきません。";
+  const std::string strMissing = pRow ? ListWhatIsMissing(doc, *pRow) : "";
+  s_strWhy = GetNationRow(nNation).pszName;
+  s_strWhy += !pRow                ? "はもう和平交渉を求めてきません。"
+              : strMissing.empty() ? "は近く和平交渉を求めてくるでしょう。"
+                                   : "が和平交渉を求めてくるまでに、あと次のことが必要です。\n" + strMissing;
   return s_strWhy.c_str();
 }
 

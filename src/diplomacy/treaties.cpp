@@ -72,7 +72,7 @@ bool IsInTreaty(const CTreaty& treaty, const CBase& base) {
 }
 bool IsReturned(const CTreaty& treaty, int nTerms, const CBase& base) {
   if (!IsLandOf(treaty.nNation, base) || HasRegion(treaty.kept, base)) return false;
-  const CReturn& returned = treaty.aReturned[nTerms];
+  const CReturn& returned = treaty.aReturned[std::min<size_t>(nTerms, treaty.aReturned.size() - 1)];
   return returned.bOnlyThese == (std::ranges::find(returned.bases, base.m_strName) != returned.bases.end());
 }
 

@@ -122,6 +122,7 @@ void DemilitariseBase(CKavrelDoc& doc, CBase& base) {
     base.m_StockMoved.Reset();
     base.m_nEntrenchment = 0;
     base.m_nEngineerMission = kNoEngineerMission;
+    base.SetDefaultEngineeringTargets();
   }
   base.m_nSide = kSideUnarmed;
   base.m_nPublicOrder = 100;

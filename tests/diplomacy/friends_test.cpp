@@ -109,13 +109,13 @@ TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
   }
   ASSERT_EQ(Nation(kNationThailand).m_nState, kAllyOfJapan);
   EXPECT_NE(m_news.Take().find("上記の兵が逃亡しました"), std::string::npos);
+  for (const CLandEntry& entry : Base("ﾊﾞﾝｺｸ").m_LandList)
+    EXPECT_EQ(entry.m_pType->m_strName.find("連合軍"), std::string::npos) << entry.m_pType->m_strName;
   EXPECT_TRUE(bangkok.IsJapanese());
   const int nNow = bangkok.m_LandList.GetTotalExceptRear();
   EXPECT_GT(nNow, nBefore / 5);
   EXPECT_LT(nNow, nBefore * 2 / 3);
   EXPECT_EQ(m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok), 0);
-  for (const CLandEntry& entry : bangkok.m_LandList)
-    EXPECT_EQ(entry.m_pType->m_nNationality, kJapanese) << entry.m_pType->m_strName;
   EXPECT_EQ(ToText(CheckShipTakeover(m_doc, kNationThailand)), "");
 }
 

@@ -1,5 +1,5 @@
 // As a player who has nothing to change: confirms every dialog, ends every phase. Two keys do for that, but for men
-// whom nobody armed; and some patience where a battle is shown.
+// whom nobody armed and nations that nobody answered; and some patience where a battle is shown.
 #pragma once
 
 #include "data/world/sinario_header.h"
@@ -10,7 +10,8 @@
 inline void PressOn(CPlayer& player, CMainFrame& frame) {
   const auto isFrame = [&] { return &player.GetWindow() == &frame; };
   if (isFrame()) return player.Key(kKeyEscape);
-  if (ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseMobilisation) player.Key('Y');  // they go home again
+  const int nPhase = ActiveDoc().GetSinarioHeader().m_nPhase;
+  if (nPhase == kPhaseMobilisation || nPhase == kPhaseDiplomacy) player.Key('Y');  // they go home again, or give up
   if (!isFrame()) player.Key(kKeyEnter);
 }
 

@@ -69,6 +69,9 @@ void CNational::Serialize(CArchive& ar) {
   form.From(16, m_nMediator);
   ar.LimitKind(m_nState, kNationStateCount, kNeutralNation);
   ar.LimitKind(m_nMediator, kNationCount, -1);
+  ar.LimitKind(m_nMediation, kMediationDone + 1);
+  constexpr int kPeaceTerms = 9;
+  ar.LimitKind(m_nPeaceTerms, kPeaceTerms);
 }
 
 void CNationalArray::FixUpPointers(const CArchive& ar) {
