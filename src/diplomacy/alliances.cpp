@@ -47,7 +47,7 @@ void Ally(CKavrelDoc& doc, int nNation, CStage& stage) {
   std::string strGone;
   for (const CLandEntry& entry : deserters) {
     std::string strWho = entry.m_pType->m_strName;
-    for (const char* pszSide : {"連合", "中立"}) ReplaceAll(strWho, pszSide, GetNationRow(nNation).pszName);
+    for (const char* pszSide : {"連合", "中立"}) ReplaceAll(strWho, pszSide, GetNationName(nNation));
     if (entry.GetTotal() > 0) strGone += Format("%-20s %5d\n", strWho, entry.GetTotal());
   }
   if (!strGone.empty()) stage.Show({.strText = strGone + "\n上記の兵が逃亡しました"});
@@ -69,7 +69,7 @@ CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {
   constexpr int kThaiChance = 70, kIndochineseChance = 40;
   if (const CRefusal why = CheckAlliance(doc, nNation)) return why;
   GetNation(doc, nNation).m_bActed = true;
-  const std::string strAmbassador = GetNationRow(nNation).pszName + std::string("大使");
+  const std::string strAmbassador = GetNationName(nNation) + "大使";
   if (Random(100) < (nNation == kNationThailand ? kThaiChance : kIndochineseChance)) {
     Say(stage, strAmbassador, "我国としても望むところです。是非、同盟を結びましょう。");
     Ally(doc, nNation, stage);

@@ -52,7 +52,7 @@ std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
   std::vector<std::string> aLines;
   for (int i = 0; i < kForeignNations; ++i) {
     const CNational& nation = GetNation(doc, i);
-    const std::string strName = GetNationRow(i).pszName;
+    const std::string strName = GetNationName(i);
     if (const ERequest request = GetOpenRequest(nation)) aLines.push_back(strName + "　" + kRequests[request]);
     if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
       aLines.push_back(Format("%s　撤兵期限 残り%d", strName, nation.m_nWithdrawalTurns));

@@ -59,7 +59,7 @@ void CDiplomacyView::FinishPhase() {
   std::string strOpen;
   for (int i = 0; i < kForeignNations; ++i)
     if (GetOpenRequest(GetNation(ActiveDoc(), i)) != kNoRequest)
-      strOpen += (strOpen.empty() ? "" : "、") + std::string(GetNationRow(i).pszName);
+      strOpen += (strOpen.empty() ? "" : "、") + GetNationName(i);
   if (!strOpen.empty() && AskYesNo(strOpen + "の要請にまだ答えていません。\n答えずに終了しますか？", 2) != 1) return;
   Run(FinishDiplomacy);
   m_bPlayerTurn = false;

@@ -86,8 +86,6 @@ bool HasLand(CKavrelDoc& doc, int nNation, Condition condition) {
                              [&](const CBase* p) { return IsLandOf(nNation, *p) && condition(*p); });
 }
 
-std::string NameOf(int nNation) { return GetNationRow(nNation).pszName; }
-
 void RemoveOwnShips(CKavrelDoc& doc, const CGovernment& government) {
   if (government.nShips < 0) return;
   DeleteShips(doc,
@@ -119,9 +117,9 @@ void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, 
   nation.SubtractProJapan(n);
   if (nation.m_nProJapan > 0 || nNation == kNationManchukuo)
     return Say(stage, "外相",
-               Format("%s%sの親日度が%dに低下した模様です。", strWhy, NameOf(nNation), nation.m_nProJapan));
+               Format("%s%sの親日度が%dに低下した模様です。", strWhy, GetNationName(nNation), nation.m_nProJapan));
   Fall(doc, *FindGovernment(nNation));
-  Say(stage, "外相", strWhy + NameOf(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
+  Say(stage, "外相", strWhy + GetNationName(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
 }
 
 // ---- before the player's turn
@@ -134,7 +132,7 @@ void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
     if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
     Fall(doc, government);
     Say(stage, "外相",
-        NameOf(nNation) +
+        GetNationName(nNation) +
             (government.fallen == kDissolved ? "政府が解散致しました。" : "の親日政権が失脚致しました。"));
   }
 }
@@ -159,8 +157,8 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     const bool bReady = nation.m_nFoundingStage >= kAlmostReady;
     ++nation.m_nFoundingStage;
     return Say(stage, "外相",
-               NameOf(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
-                                         : "の親日派が政権樹立の支援を要請しております。"));
+               GetNationName(nNation) + (bReady ? "に親日政権を樹立する準備が整いました。"
+                                                : "の親日派が政権樹立の支援を要請しております。"));
   }
 }
 
@@ -227,7 +225,7 @@ CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
   }
   RemoveOwnShips(doc, government);
   NoteInHistory(doc, government.nHistoryAnnexed);
-  Say(stage, "外相", NameOf(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
+  Say(stage, "外相", GetNationName(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
   return nullptr;
 }
 
@@ -247,6 +245,6 @@ void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     if (!bIndia) WeakenStateBases(doc, government.nNation);
     Say(stage, "外相",
         bIndia ? "我国が承認しなかった為、自由インド仮政府の樹立は失敗した模様です。"
-               : NameOf(government.nNation) + "の親日派は政権樹立を断念した模様です。");
+               : GetNationName(government.nNation) + "の親日派は政権樹立を断念した模様です。");
   }
 }

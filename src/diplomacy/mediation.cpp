@@ -53,8 +53,7 @@ std::string AdviseOnMediation(CKavrelDoc& doc, int nNation) {
   constexpr int kModest = 1, kGood = 3, kLikely = 50;
   const int nChance = GetMediationChance(doc, nNation), nBest = GetPeaceLevel(doc);
   const bool bLikely = nChance >= kLikely;
-  std::string strText =
-      Format("仲介国が%sの場合、\n米国が交渉に応じる可能性は%d％", GetNationRow(nNation).pszName, nChance);
+  std::string strText = Format("仲介国が%sの場合、\n米国が交渉に応じる可能性は%d％", GetNationName(nNation), nChance);
   if (nBest < kModest)
     strText += std::string(bLikely ? "ですが、" : "に過ぎませんし、") +
                "\n米国との講和が成立する可能性は殆どありません。\nよって現在はまだ時期尚早と思われます。";
@@ -75,20 +74,20 @@ CRefusal AskToMediate(CKavrelDoc& doc, int nNation, CStage& stage) {
   nation.m_nMediation = bAgreed ? kMediationAgreed : kMediationFailed;
   if (bAgreed) GetNation(doc, kNationUsa).m_nMediator = nNation;
   nation.m_bActed = true;
-  Say(stage, std::string(GetNationRow(nNation).pszName) + "大使", "誠心誠意、御助力致しましょう。");
+  Say(stage, GetNationName(nNation) + "大使", "誠心誠意、御助力致しましょう。");
   return nullptr;
 }
 
 void ReportMediation(CKavrelDoc& doc, CStage& stage) {
   CNational* const pMediator = doc.GetNationalArray().FindNegotiating();
   if (!pMediator) return;
-  const char* const pszName = GetNationRow(doc.GetNationalIndex(pMediator)).pszName;
+  const std::string strName = GetNationName(doc.GetNationalIndex(pMediator));
   const bool bAgreed = pMediator->m_nMediation == kMediationAgreed;
   pMediator->m_nMediation = kMediationDone;
   if (bAgreed) GetNation(doc, kNationUsa).m_nPeaceLevel = kPeaceRequestByUsa;
   Say(stage, "外相",
       bAgreed ? "遂に米国が和平交渉に応じてまいりました。"
-              : Format("%sによる対米和平交渉の仲介は失敗に終わったようです。", pszName));
+              : Format("%sによる対米和平交渉の仲介は失敗に終わったようです。", strName));
 }
 
 void EndMediation(CKavrelDoc& doc, CStage& stage) {

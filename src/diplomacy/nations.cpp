@@ -10,7 +10,11 @@ namespace {
 
 constexpr char kHongKong[] = "香港";
 
-constexpr CNationRow kNations[kForeignNations] = {
+constexpr struct CNationRow {
+  const char* pszName;
+  std::initializer_list<ERegion> regions;  // with the lands of those not founded or fallen
+  const char* pszBase = nullptr;           // also, or only, this one
+} kNations[kForeignNations] = {
     {"米国", {kRegionPacific2, kRegionNewGuinea}},
     {"英国", {kRegionIndia, kRegionIndianOcean}, kHongKong},
     {"中国", {kRegionChina}},
@@ -29,7 +33,7 @@ constexpr CNationRow kNations[kForeignNations] = {
 
 }  // namespace
 
-const CNationRow& GetNationRow(int nNation) { return kNations[nNation]; }
+std::string GetNationName(int nNation) { return kNations[nNation].pszName; }
 
 bool IsLandOf(int nNation, const CBase& base) {
   const CNationRow& row = kNations[nNation];

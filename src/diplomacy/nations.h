@@ -2,7 +2,6 @@
 // between them and Japan. Their long names stand in NationNames, who holds a base in GetBaseNation (doc/state_rules.h).
 #pragma once
 
-#include <initializer_list>
 #include <string>
 
 #include "data/world/base.h"
@@ -13,12 +12,7 @@ class CStage;
 
 inline constexpr int kForeignNations = kNationJapan;  // all but the last
 
-struct CNationRow {
-  const char* pszName;
-  std::initializer_list<ERegion> regions;
-  const char* pszBase = nullptr;  // also, or only, this one
-};
-const CNationRow& GetNationRow(int nNation);
+std::string GetNationName(int nNation);
 bool IsLandOf(int nNation, const CBase& base);
 
 CNational& GetNation(CKavrelDoc& doc, int nNation);

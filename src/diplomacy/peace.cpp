@@ -174,7 +174,7 @@ void HearPeaceRequests(CKavrelDoc& doc, CStage& stage) {
     // Moscow looks to Europe first.
     if (i == kNationSovietUnion && doc.GetSinarioHeader().m_nEuropeEvent >= 0) continue;
     ++nation.m_nPeaceLevel;
-    Say(stage, "外相", std::string(GetNationRow(i).pszName) + "政府が和平交渉を求めてきております。");
+    Say(stage, "外相", GetNationName(i) + "政府が和平交渉を求めてきております。");
   }
 }
 
@@ -190,7 +190,7 @@ void DropPeaceRequests(CKavrelDoc& doc, CStage& stage) {
     if (i == kNationSovietUnion && bFirst && doc.GetSinarioHeader().m_bGermanSovietWar)
       MakePeaceWithGermany(doc, stage);
     else if (bUnanswered)
-      Say(stage, "外相", std::string(GetNationRow(i).pszName) + "政府は和平交渉を諦めた模様です。");
+      Say(stage, "外相", GetNationName(i) + "政府は和平交渉を諦めた模様です。");
   }
 }
 
@@ -206,7 +206,7 @@ CRefusal CheckTalks(CKavrelDoc& doc, int nNation) {
   if (GetDemands(nNation).empty()) return "この国が単独で和平交渉に応じることはありません。";
   const CRequestRow* const pRow = FindNextRequest(doc, nNation);
   const std::string strMissing = pRow ? ListWhatIsMissing(doc, *pRow) : "";
-  s_strWhy = GetNationRow(nNation).pszName;
+  s_strWhy = GetNationName(nNation);
   s_strWhy += !pRow                ? "はもう和平交渉を求めてきません。"
               : strMissing.empty() ? "は近く和平交渉を求めてくるでしょう。"
                                    : "が和平交渉を求めてくるまでに、あと次のことが必要です。\n" + strMissing;
@@ -253,7 +253,7 @@ CRefusal DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
   CNational& nation = GetNation(doc, nNation);
   nation.m_nPeaceLevel = GetLevelAfterRefusal(nNation, nation.m_nPeaceLevel);
   nation.m_bActed = true;
-  Say(stage, std::string(GetNationRow(nNation).pszName) + "代表", "冗談ではない！そのような条件は受け入れかねますな。");
+  Say(stage, GetNationName(nNation) + "代表", "冗談ではない！そのような条件は受け入れかねますな。");
   NoteInHistory(doc, GetTreatyHistory(nNation));
   return nullptr;
 }

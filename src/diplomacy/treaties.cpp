@@ -193,7 +193,7 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   if (nNation == kNationBritain) ClearIndianOcean(doc);
   NoteInHistory(doc, treaty.nHistory, true);
 
-  const std::string strName = GetNationRow(nNation).pszName;
+  const std::string strName = GetNationName(nNation);
   stage.Show(
       {.strText = Format("%s代表\n「いいでしょう、我々も平和を望みます。」\n"
                          "かくして日本と%sの間に講和が成立し、不戦条約もまた締結されたのである。\n"

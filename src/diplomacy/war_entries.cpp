@@ -53,8 +53,7 @@ const CEntry* FindEntry(int nNation) {
 
 void AnnounceEntry(CKavrelDoc& doc, int nNation, CStage& stage) {
   JoinAllies(doc, nNation);
-  Say(stage, GetNationRow(nNation).pszName + std::string("大使"),
-      "我国はこれより連合国陣営に参加し日本帝国へ宣戦を布告する。");
+  Say(stage, GetNationName(nNation) + "大使", "我国はこれより連合国陣営に参加し日本帝国へ宣戦を布告する。");
 }
 
 // ---- their armies
@@ -139,7 +138,7 @@ CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage) {
   nation.m_bJapanDeclaredWar = nation.m_bActed = true;
   if (nNation == kNationUsa) nation.AddWarMorale(kOutrage);
   JoinAllies(doc, nNation);
-  const std::string strName = GetNationRow(nNation).pszName;
+  const std::string strName = GetNationName(nNation);
   std::string strText = "日本帝国政府は" + strName + "政府に対し宣戦を布告する。";
   if (nNation == kNationSovietUnion)
     strText =

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <span>
 
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -15,29 +16,20 @@ namespace {
 
 // ---- goals
 
-struct CGoalRow {
+constexpr const char* kSouth[] = {"ﾊﾟﾚﾝﾊﾞﾝ", "ｼﾝｶﾞﾎﾟｰﾙ", "ﾏﾆﾗ", "ﾗﾊﾞｳﾙ"};
+constexpr const char* kOutposts[] = {"ﾎﾟｰﾄﾓﾚｽﾋﾞｰ", "ﾐｯﾄﾞｳｪｰ", "ｷｽｶ", "ｶﾞﾀﾞﾙｶﾅﾙ", "ﾏﾝﾀﾞﾚｰ"};
+constexpr const char* kSolomons[] = {"ｶﾞﾀﾞﾙｶﾅﾙ", "ﾆｭｰｼﾞｮｰｼﾞｱ", "ﾌﾞｰｹﾞﾝﾋﾞﾙ"};
+constexpr const char* kOuterRing[] = {"ﾀﾗﾜ", "ｳｪｰｸ", "ﾋﾞｱｸ"};
+constexpr const char* kMarianas[] = {"ｻｲﾊﾟﾝ", "ｸﾞｧﾑ", "ﾄﾗｯｸ", "ｳﾙｼｰ", "ｳｪｰｸ", "ﾃﾆｱﾝ"};
+
+constexpr struct CGoalRow {
   int nSinario;
   int nBases;
-  std::vector<std::string> aHeld;
+  std::span<const char* const> aHeld;
   int nCapitalShipsSunk = 0;
   bool bAtHome = false;  // only the bases of the home islands count
-};
-
-const std::vector<CGoalRow>& GetGoalRows() {
-  static const std::vector<std::string> kSouth{"ﾊﾟﾚﾝﾊﾞﾝ", "ｼﾝｶﾞﾎﾟｰﾙ", "ﾏﾆﾗ", "ﾗﾊﾞｳﾙ"};
-  static const std::vector<std::string> kMarianas{"ｻｲﾊﾟﾝ", "ｸﾞｧﾑ", "ﾄﾗｯｸ", "ｳﾙｼｰ", "ｳｪｰｸ", "ﾃﾆｱﾝ"};
-  static const std::vector<CGoalRow> kRows{
-      {1, 160, kSouth, 7},
-      {2, 160, kSouth, 7},
-      {7, 182, {"ﾎﾟｰﾄﾓﾚｽﾋﾞｰ", "ﾐｯﾄﾞｳｪｰ", "ｷｽｶ", "ｶﾞﾀﾞﾙｶﾅﾙ", "ﾏﾝﾀﾞﾚｰ"}},
-      {8, 182, {"ｶﾞﾀﾞﾙｶﾅﾙ", "ﾆｭｰｼﾞｮｰｼﾞｱ", "ﾌﾞｰｹﾞﾝﾋﾞﾙ"}},
-      {9, 184, {"ﾀﾗﾜ", "ｳｪｰｸ", "ﾋﾞｱｸ"}},
-      {10, 174, kMarianas},
-      {11, 175, kMarianas},
-      {.nSinario = 12, .nBases = 40, .bAtHome = true},
-  };
-  return kRows;
-}
+} kGoals[] = {{1, 160, kSouth, 7},  {2, 160, kSouth, 7},  {7, 182, kOutposts},  {8, 182, kSolomons},
+              {9, 184, kOuterRing}, {10, 174, kMarianas}, {11, 175, kMarianas}, {12, 40, {}, 0, true}};
 
 CGoal ReviewBaseCount(const CBaseArray& bases, const CGoalRow& row) {
   const int nBases = row.bAtHome
@@ -50,10 +42,10 @@ CGoal ReviewBaseCount(const CBaseArray& bases, const CGoalRow& row) {
 
 CGoal ReviewHeldBases(const CBaseArray& bases, const CGoalRow& row) {
   CGoal goal{"次の根拠地を保持", true};
-  for (const std::string& strName : row.aHeld) {
-    const CBase* const p = bases.FindByName(strName);
+  for (const char* pszName : row.aHeld) {
+    const CBase* const p = bases.FindByName(pszName);
     const bool bHeld = p && p->IsJapanese();
-    goal.strText += (bHeld ? "　○" : "　×") + strName;
+    goal.strText += std::string(bHeld ? "　○" : "　×") + pszName;
     goal.bReached &= bHeld;
   }
   return goal;
@@ -141,9 +133,8 @@ CPeaceTalks GetPeaceTalks(CKavrelDoc& doc) {
 
 std::vector<CGoal> ReviewGoals(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  const auto& rows = GetGoalRows();
-  const auto row = std::ranges::find(rows, header.m_nNumber, &CGoalRow::nSinario);
-  if (row == rows.end()) return {};
+  const CGoalRow* const row = std::ranges::find(kGoals, header.m_nNumber, &CGoalRow::nSinario);
+  if (row == std::end(kGoals)) return {};
   std::vector<CGoal> aGoals{ReviewBaseCount(doc.GetBaseArray(), *row)};
   if (row->nCapitalShipsSunk)
     aGoals.push_back(

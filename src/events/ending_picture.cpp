@@ -20,6 +20,8 @@ void PaintPeace(CCanvas& cell, const CScene& scene) {
   PaintLandscape(cell, cell.Bounds(), {.horizon = kHorizon, .height = 16}, Coast(2400, 420, 4), scene);
   PlaceShip(cell, {280, 150}, 150, kForeignBattleship, 1, scene, 0.25, true);
   PlaceShip(cell, {130, 176}, 230, kBattleship, 0, scene, 0.1);
+  Ensign(cell, {16, 14, 82, 59}, 0);
+  Ensign(cell, {300, 14, 366, 59}, 1);
 }
 
 // A lone snow-covered cone in the haze.

@@ -11,12 +11,21 @@ namespace {
 
 constexpr CSpot kSpots[] = {{kEndPhase, kEndingOk}};
 
-// A frame with a line for each goal.
-std::vector<std::string> DescribeGoals(const std::vector<CGoal>& aGoals) {
-  if (aGoals.empty()) return {};
-  std::vector<std::string> aLines{"！"};
-  for (const CGoal& goal : aGoals) aLines.push_back((goal.bReached ? " ○ " : " × ") + goal.strText);
-  aLines.push_back("！");
+// Why it ended so, below the story: what has brought the defeat, or what became of each goal.
+std::vector<std::string> DescribeReasons(CKavrelDoc& doc, EEndingResult result) {
+  std::vector<std::string> aLines;
+  if (result == kDefeat) {
+    const int nEnd = doc.GetSinarioHeader().GetGameEndState();
+    aLines.push_back(nEnd == kGameTokyoLost      ? " 東京が連合軍に占領された"
+                     : nEnd == kGameIndustryLost ? " 本土生産力が5500を下回った"
+                                                 : " 日本から降伏を申し入れた");
+  } else if (result == kVictory || result == kGoalsMissed) {
+    for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back((goal.bReached ? " ○ " : " × ") + goal.strText);
+  }
+  if (aLines.empty()) return {};
+  constexpr const char* kFrame = "！";
+  aLines.insert(aLines.begin(), kFrame);
+  aLines.push_back(kFrame);
   return aLines;
 }
 
@@ -32,11 +41,11 @@ void CEndingView::OnInitialUpdate() {
   if (header.m_nNumber >= 1 && header.m_nNumber <= kSinarios)
     CCanvas(GetBackground())
         .Draw(LoadPicture("scnend4.bmp"), EndingTitleStrip(header.m_nNumber - 1), kEndingTitle.TopLeft());
-  Tell(doc);
+  TellStory(doc);
   Begin(nullptr, kMusic);
 }
 
-void CEndingView::Tell(CKavrelDoc& doc) {
+void CEndingView::TellStory(CKavrelDoc& doc) {
   static const CFont kFont(CFont::kMincho, 20);
   m_text.m_file = kEndText;
   m_text.m_bForwardEscape = true;
@@ -49,8 +58,7 @@ void CEndingView::Tell(CKavrelDoc& doc) {
   const CPeaceTalks talks = GetPeaceTalks(doc);
   m_text.m_strCity = talks.strCity;
   m_text.m_strNation = talks.strNation;
-  if (pEnding->result == kVictory || pEnding->result == kGoalsMissed)
-    m_text.m_aFurtherLines = DescribeGoals(ReviewGoals(doc));
+  m_text.m_aFurtherLines = DescribeReasons(doc, pEnding->result);
   m_text.ShowEntry(pEnding->nText);
 }
 

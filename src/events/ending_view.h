@@ -17,7 +17,7 @@ class CEndingView : public CPhaseView {
   const CHistoryTextWnd& GetText() const { return m_text; }
 
  private:
-  void Tell(CKavrelDoc& doc);
+  void TellStory(CKavrelDoc& doc);
 
   CSinarioSummary m_summary;
   CHistoryTextWnd m_text;

@@ -150,3 +150,14 @@ TEST_F(From1939, TheWarOfNomonhanEndsOnTheFirstTurn) {
   EXPECT_TRUE(Base("ﾁﾀ").IsNeutral());
   EXPECT_NE(ToText(CheckNation(m_doc, kNationBritain)), "") << "no more diplomacy in that turn";
 }
+
+class Midway : public Diplomacy {
+ protected:
+  Midway() : Diplomacy(7) {}
+};
+
+TEST_F(Midway, ATreatyThatCostsBasesRecallsTheGoals) {
+  Take({"綿陽"});
+  Begin();
+  EXPECT_NE(WarnOfDemand(m_doc, kNationChina, 1).find("根拠地を182か所以上占領"), std::string::npos);
+}
