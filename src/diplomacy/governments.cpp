@@ -15,7 +15,8 @@
 namespace {
 
 constexpr int kNotFoundedByJapan = -1;
-constexpr int kUnrest = 60, kOrder = 50;                          // what the people lose, what is left of order
+constexpr int kHope = 40, kDisappointment = 20;  // what the people gain by a state, and lose without one
+constexpr int kUnrest = 60, kOrder = 50;         // what the people lose, what is left of order
 constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding stages
 
 constexpr CGovernment kGovernments[] = {
@@ -84,6 +85,12 @@ template <class Condition>
 bool HasLand(CKavrelDoc& doc, int nNation, Condition condition) {
   return std::ranges::any_of(doc.GetBaseArray(),
                              [&](const CBase* p) { return IsLandOf(nNation, *p) && condition(*p); });
+}
+
+template <class Do>
+void ForJapaneseBases(CKavrelDoc& doc, int nNation, Do change) {
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && IsLandOf(nNation, *p)) change(*p);
 }
 
 void RemoveOwnShips(CKavrelDoc& doc, const CGovernment& government) {
@@ -177,7 +184,10 @@ CRefusal FoundState(CKavrelDoc& doc, int nNation) {
   nation.m_nFoundingStage = kSettled;
   nation.m_nProJapan = 100;
   nation.m_bActed = true;
-  FoundStateBases(doc, nNation);
+  ForJapaneseBases(doc, nNation, [](CBase& base) {
+    base.RaiseCivilLevel(kHope);
+    base.m_nPublicOrder = 100;
+  });
   NoteInHistory(doc, FindGovernment(nNation)->nHistoryFounded);
   return nullptr;
 }
@@ -218,11 +228,10 @@ CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage) {
   nation.m_bAidRequested = false;
   nation.m_nState = kAnnexed;
   GetNation(doc, kNationUsa).AddWarMorale(kOutrage);
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!p->IsJapanese() || !IsLandOf(nNation, *p)) continue;
-    p->m_nPublicOrder = kOrder;
-    p->LowerCivilLevel(kUnrest);
-  }
+  ForJapaneseBases(doc, nNation, [](CBase& base) {
+    base.m_nPublicOrder = kOrder;
+    base.LowerCivilLevel(kUnrest);
+  });
   RemoveOwnShips(doc, government);
   NoteInHistory(doc, government.nHistoryAnnexed);
   Say(stage, "外相", GetNationName(nNation) + "を併合したことにより、米国民の戦意が高揚したとの報告を受けました。");
@@ -242,7 +251,7 @@ void DropFoundingRequests(CKavrelDoc& doc, CStage& stage) {
     }
     nation.m_nFoundingStage = kSettled;
     nation.m_nState = kDissolved;
-    if (!bIndia) WeakenStateBases(doc, government.nNation);
+    if (!bIndia) ForJapaneseBases(doc, government.nNation, [](CBase& base) { base.LowerCivilLevel(kDisappointment); });
     Say(stage, "外相",
         bIndia ? "我国が承認しなかった為、自由インド仮政府の樹立は失敗した模様です。"
                : GetNationName(government.nNation) + "の親日派は政権樹立を断念した模様です。");

@@ -19,33 +19,6 @@ bool HasRegion(const CBase& base, std::initializer_list<int> regions) {
   return std::find(regions.begin(), regions.end(), base.m_nRegion) != regions.end();
 }
 
-bool BelongsToState(const CBase& base, int nNation, bool bCollapse) {
-  switch (nNation) {
-    case kNationIndochina:
-      return !bCollapse || base.m_nRegion == kRegionFrenchIndochina;
-    case kNationThailand:
-      return !bCollapse || base.m_nRegion == kRegionThailand;
-    case kNationFreeIndia:
-      return base.m_strName == "ｼﾝｶﾞﾎﾟｰﾙ";
-    case kNationPhilippines:
-      return base.m_nRegion == kRegionPhilippines;
-    case kNationIndonesia:
-      return base.m_nRegion == kRegionDutchIndies;
-    case kNationBurma:
-      return base.m_nRegion == kRegionBurma;
-    case kNationMalaya:
-      return base.m_nRegion == kRegionMalaya;
-    default:
-      return true;
-  }
-}
-
-template <class Do>
-void ForStateBases(CKavrelDoc& doc, int nNation, bool bCollapse, Do change) {
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && BelongsToState(*p, nNation, bCollapse)) change(*p);
-}
-
 void DeleteForceWithShips(CKavrelDoc& doc, CForce& force) {
   DeleteShips(doc, doc.GetShipArray().GetShipsAt(&force));
   DeleteForce(doc, &force);
@@ -87,26 +60,6 @@ CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base) {
   CNational* pNation = doc.GetNational(nation.nNation);
   return nation.nBefore != kNone && pNation && pNation->m_nState >= kAnnexed ? doc.GetNational(nation.nBefore)
                                                                              : pNation;
-}
-
-// ---- founding and collapse
-
-void FoundStateBases(CKavrelDoc& doc, int nNation) {
-  ForStateBases(doc, nNation, false, [](CBase& base) {
-    base.RaiseCivilLevel(40);
-    base.m_nPublicOrder = 100;
-  });
-}
-
-void WeakenStateBases(CKavrelDoc& doc, int nNation) {
-  ForStateBases(doc, nNation, false, [](CBase& base) { base.LowerCivilLevel(20); });
-}
-
-void CollapseStateBases(CKavrelDoc& doc, int nNation) {
-  ForStateBases(doc, nNation, true, [](CBase& base) {
-    base.LowerCivilLevel(60);
-    base.m_nPublicOrder = std::min(base.m_nPublicOrder, 50);
-  });
 }
 
 // ---- peace
@@ -173,10 +126,7 @@ int GetPeaceLevel(CKavrelDoc& doc) {
   const CNational* pUsa = doc.GetNational(kNationUsa);
   const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
   const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
-  const CBaseArray& bases = doc.GetBaseArray();
-  const int nBases = static_cast<int>(std::count_if(bases.begin(), bases.end(), [](const CBase* p) {
-    return p->IsAllied() && HasRegion(*p, {kRegionPacific1, kRegionPacific2, kRegionPhilippines, kRegionNewGuinea});
-  }));
+  const int nBases = doc.GetBaseArray().CountAlliedInPacific();
   TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "和平交渉チェック level = %d", nMorale);
   TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "base = %d", nBases);
   return std::max(kHighest - nByMorale - nBases, 0);

@@ -1,5 +1,5 @@
-// States and their bases: what founding, collapse, peace and unrest do to them, and the measures that diplomacy,
-// events and the computer player go by. Nations are those of ENation.
+// States and their bases: what peace and unrest do to them, and the measures that diplomacy, events and the computer
+// player go by. Nations are those of ENation.
 #pragma once
 
 #include "data/world/weather.h"
@@ -10,12 +10,6 @@ class CKavrelDoc;
 class CNational;
 
 CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base);
-
-// ---- the Japanese bases of a state; the selections of nations without bases of their own are all Japanese ones
-
-void FoundStateBases(CKavrelDoc& doc, int nNation);
-void WeakenStateBases(CKavrelDoc& doc, int nNation);  // its founding has been given up
-void CollapseStateBases(CKavrelDoc& doc, int nNation);
 
 // ---- peace
 

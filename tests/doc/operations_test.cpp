@@ -325,19 +325,6 @@ TEST_F(OperationsTest, MoraleFollowsTheWar) {
 
 TEST_F(OperationsTest, BasesFollowTheFateOfTheirState) {
   CBase& singapore = AddBase("ｼﾝｶﾞﾎﾟｰﾙ");
-  CBase& saigon = AddBase("ｻｲｺﾞﾝ");
-  saigon.m_nRegion = kRegionFrenchIndochina;
-  for (CBase* p : {&singapore, &saigon}) p->m_nCivilLevel = p->m_nPublicOrder = 80;
-  FoundStateBases(m_Doc, kNationFreeIndia);
-  EXPECT_EQ(singapore.m_nCivilLevel, 100);
-  EXPECT_EQ(saigon.m_nCivilLevel, 80);
-  CollapseStateBases(m_Doc, kNationIndochina);
-  EXPECT_EQ(saigon.m_nCivilLevel, 20);
-  EXPECT_EQ(saigon.m_nPublicOrder, 50);
-  EXPECT_EQ(singapore.m_nPublicOrder, 100);
-  WeakenStateBases(m_Doc, kNationIndochina);
-  EXPECT_EQ(singapore.m_nCivilLevel, 80) << "outside a collapse it stands for every Japanese base";
-
   for (int i = 0; i < kNationCount; ++i) m_Doc.AddNational().m_nState = kNeutralNation;
   singapore.m_nRegion = kRegionMalaya;
   singapore.m_nCitySize = 4;
