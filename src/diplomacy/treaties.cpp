@@ -88,8 +88,8 @@ void RemoveForces(CKavrelDoc& doc, Condition condition) {
   }
 }
 
-// The Indian Ocean is empty: its convoys, its patrols, its fleets. Submarines that hunted there find no enemies and sail
-// home by themselves.
+// The Indian Ocean is empty: its convoys, its patrols, its fleets. Submarines that hunted there find no enemies and
+// sail home by themselves.
 void ClearIndianOcean(CKavrelDoc& doc) {
   constexpr int kMadagascar = 7;
   for (CForce* p : doc.GetForceArray())
