@@ -45,6 +45,7 @@ CRefusal CheckTrade(CKavrelDoc& doc, int nNation) {
   if (std::ranges::find(kOffers, nNation, &COffer::nNation) == std::end(kOffers)) return "この国に売り物はありません。";
   if (nation.m_nWithdrawalTurns > 0) return "貿易ができるのは、撤兵期間が終わってからです。";
   if (nation.m_nState == kFriendlyNeutral) return nullptr;
+  if (nation.m_nState != kNeutralNation) return "中立国ではありません。";
   if (nNation != kNationSovietUnion)
     return header.m_nEmbargoLevel == kFullEmbargo ? "全面禁輸措置のため、売ってもらえません。" : nullptr;
   if (header.m_bGermanSovietWar) return "ソ連はドイツとの戦争で手一杯のため、売ってもらえません。";

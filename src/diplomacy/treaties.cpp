@@ -88,17 +88,13 @@ void RemoveForces(CKavrelDoc& doc, Condition condition) {
   }
 }
 
-// The Indian Ocean is empty: its convoys, its patrols, its fleets; and the submarines that hunted there come home.
+// The Indian Ocean is empty: its convoys, its patrols, its fleets. Submarines that hunted there find no enemies and
+// sail home by themselves.
 void ClearIndianOcean(CKavrelDoc& doc) {
-  constexpr int kMadagascar = 7, kIndianOcean = 8, kAustralianCoast = 12;
+  constexpr int kMadagascar = 7;
   for (CForce* p : doc.GetForceArray())
     for (const char* pszName : {"英大西洋哨戒隊", "インド洋英船団", "濠州英船団"})
       if (p->m_strName == pszName) DeleteShips(doc, p->GetShips());
-  for (CForce* p : doc.GetForceArray()) {
-    const bool bHunting = p->m_pLink && (p->m_pLink == doc.GetOffMapBase(kIndianOcean) ||
-                                         p->m_pLink == doc.GetOffMapBase(kAustralianCoast));
-    if (p->IsJapanese() && bHunting && p->m_ptMissionReturn.IsSet()) p->ReturnToMap();
-  }
   CBase* const pAddu = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
   if (!pAddu) return;
   const CBasePoint* const pHome = doc.GetOffMapBase(kMadagascar);

@@ -82,6 +82,9 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
 TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
   EXPECT_NE(ToText(CheckAlliance(m_doc, kNationThailand)), "");
   EXPECT_EQ(Finish().find("宣戦"), std::string::npos);
+  CArmy* const pThais = m_doc.GetArmyArray().FindUnattachedAt(&Base("ﾊﾞﾝｺｸ"));
+  ASSERT_TRUE(pThais);
+  pThais->m_LandList.Of(m_doc.GetLandArray().FindByName("中立国野砲")).m_nReady = 7;
   EXPECT_EQ(DeclareWar(m_doc, kNationBritain, m_news), nullptr);
   EXPECT_NE(m_news.Take().find("タイと同盟を結ぶなら今"), std::string::npos);
   EXPECT_TRUE(Base("ｼﾝｶﾞﾎﾟｰﾙ").IsAllied());
@@ -91,10 +94,7 @@ TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
     EXPECT_TRUE(Nation(n).IsAlliedPower()) << n;
   EXPECT_EQ(Nation(kNationUsa).m_nState, kNeutralNation) << "looks on";
   EXPECT_EQ(Header().m_nEmbargoLevel, 5) << "but sells nothing more";
-  const CArmy* const pThais = m_doc.GetArmyArray().FindUnattachedAt(&Base("ﾊﾞﾝｺｸ"));
-  ASSERT_TRUE(pThais);
-  for (const CLandEntry& entry : pThais->m_LandList)
-    EXPECT_EQ(entry.m_pType->m_strName.find("中立"), std::string::npos) << entry.m_pType->m_strName;
+  EXPECT_EQ(pThais->m_LandList.Of(m_doc.GetLandArray().FindByName("25ﾎﾟﾝﾄﾞ野砲")).m_nReady, 7);
 }
 
 TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
@@ -140,6 +140,7 @@ TEST_F(Before1942, RawMaterialsAreSoldForAluminiumOrCement) {
   for (CMarket& market : Header().m_Markets) market.m_nPriceLevel = kNormalPrice;
   Header().m_Markets[kCement].m_nPriceLevel = kNormalPrice + 1;  // cement is cheap
   Header().m_bGermanSovietWar = false;
+  Nation(kNationSovietUnion).m_nState = kNeutralNation;
   EXPECT_EQ(GetOffer(m_doc, kNationSovietUnion, kCrudeOil), 4000);
   EXPECT_EQ(GetPrice(m_doc, kNationSovietUnion, kCrudeOil, kAluminium), 100);
   EXPECT_EQ(GetPrice(m_doc, kNationSovietUnion, kCrudeOil, kCement), 2625);
@@ -151,6 +152,8 @@ TEST_F(Before1942, RawMaterialsAreSoldForAluminiumOrCement) {
   Header().m_nEmbargoLevel = 5;
   EXPECT_NE(ToText(CheckTrade(m_doc, kNationBritain)).find("禁輸"), std::string::npos);
   EXPECT_EQ(ToText(CheckTrade(m_doc, kNationSovietUnion)), "");
+  Header().m_nEmbargoLevel = 0;
+  EXPECT_NE(ToText(CheckTrade(m_doc, kNationChina)), "") << "an enemy";
 }
 
 TEST_F(Before1942, TheEmbargoFollowsOilAndChina) {

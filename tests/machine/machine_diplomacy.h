@@ -9,6 +9,7 @@
 #include "diplomacy/nations.h"
 #include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
+#include "diplomacy/war_entries.h"
 #include "machine/machine_orders.h"
 
 class CMachineDiplomacy : public CMachineOrders {
@@ -24,10 +25,25 @@ class CMachineDiplomacy : public CMachineOrders {
   }
 
  private:
+  static constexpr int kSeldom = 500;
+
   void Trade(int nNation) {
     for (const int nMaterial : {kIron, kIronOre, kBauxite, kCrudeOil}) {
       if (CheckPurchase(m_doc, nNation, nMaterial) || Buy(m_doc, nNation, nMaterial, kCement)) continue;
       return Count("貿易");
+    }
+  }
+  // Support, and once in a while what a friend doesn't forgive.
+  void DealWithFriend(int nNation) {
+    if (!CheckAid(m_doc, nNation)) {
+      GrantAid(m_doc, nNation, ChooseAidMaterial(m_doc, nNation));
+      Count("援助");
+    } else if (Random(kSeldom) == 0 && !TakeOverShips(m_doc, nNation, GetStage())) {
+      Count("艦艇接収");
+    } else if (Random(kSeldom) == 0 && !AnnexNation(m_doc, nNation, GetStage())) {
+      Count("併合");
+    } else if (Random(20) == 0 && !Support(m_doc, nNation, FindGovernment(nNation)->wanted[Random(2)])) {
+      Count("支援");
     }
   }
   void DealWith(int nNation) {
@@ -38,11 +54,12 @@ class CMachineDiplomacy : public CMachineOrders {
       AskToMediate(m_doc, nNation, GetStage());
       Count("仲介");
     } else if (IsInState(m_doc, nNation, kAllyOfJapan)) {
-      if (CheckAid(m_doc, nNation)) return;
-      GrantAid(m_doc, nNation, ChooseAidMaterial(m_doc, nNation));
-      Count("援助");
+      DealWithFriend(nNation);
     } else if (IsInState(m_doc, nNation, kNotFounded)) {
       if (!FoundState(m_doc, nNation)) Count("政権樹立");
+    } else if (!CheckDeclaration(m_doc, nNation) && Random(kSeldom) == 0) {
+      DeclareWar(m_doc, nNation, GetStage());
+      Count("宣戦布告");
     } else if (!ProposeAlliance(m_doc, nNation, GetStage())) {
       Count("同盟");
     } else if (!CheckTrade(m_doc, nNation)) {
