@@ -110,22 +110,32 @@ TEST_F(Chronicle, JapanCanBeginWithAmerica) {
 class WonWar : public Chronicle {
  protected:
   WonWar() : Chronicle(4) {}
+
+  // Or the people would rise.
+  void Guard() {
+    CLand* const pInfantry = m_doc.GetLandArray().FindByName("日本軍歩兵分隊");
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese()) p->m_LandList.Of(pInfantry).m_nReady = p->GetLandCapacity();
+  }
 };
 
 TEST_F(WonWar, EndsInPeaceWithAmerica) {
   PlayUntil(TurnOf(1942, 3, 1));
   for (const int nRegion : {kRegionMalaya, kRegionDutchIndies, kRegionPhilippines, kRegionBurma, kRegionPacific1})
     TakeRegion(nRegion);
+  Guard();
   Header().m_bIndianLeaderArrived = true;
   PlayUntil(TurnOf(1942, 12, 1));
   EXPECT_EQ(Nation(kNationFreeIndia).m_nState, kAllyOfJapan);
   EXPECT_EQ(Nation(kNationPhilippines).m_nState, kAllyOfJapan);
   EXPECT_EQ(Nation(kNationIndonesia).m_nState, kAllyOfJapan);
   Take({"綿陽", "ﾃﾞﾘｰ"});
+  Guard();
   PlayUntil(TurnOf(1943, 6, 1));
   EXPECT_EQ(Nation(kNationChina).m_nState, kFriendlyNeutral);
   EXPECT_EQ(Nation(kNationBritain).m_nState, kFriendlyNeutral);
   for (const int nRegion : {kRegionPacific2, kRegionNewGuinea}) TakeRegion(nRegion);
+  Guard();
   PlayUntil(TurnOf(1945, 12, 10), [&] {
     for (const int n : {kNationAustralia, kNationBritain, kNationChina})
       if (!CheckMediation(m_doc, n) && GetMediationChance(m_doc, n) >= 30) AskToMediate(m_doc, n, m_news);
