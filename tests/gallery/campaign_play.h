@@ -22,6 +22,21 @@
 #include "sinario/session.h"
 #include "ui/settings.h"
 
+// The computer player decides nothing: for plays that last several turns.
+class CRestingAllies {
+ public:
+  CRestingAllies() { Rest(true); }
+  ~CRestingAllies() { Rest(false); }
+  CRestingAllies(const CRestingAllies&) = delete;
+  CRestingAllies& operator=(const CRestingAllies&) = delete;
+
+ private:
+  static void Rest(bool bRest) {
+    for (const int n : {CF_CPU_AIR_OPERATION_STOP, CF_CPU_LAND_OPERATION_STOP, CF_CPU_SEA_OPERATION_STOP})
+      CheckFlags[n] = bRest;
+  }
+};
+
 class CampaignPlay : public Session {
  protected:
   void SetUp() override {

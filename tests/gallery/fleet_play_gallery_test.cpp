@@ -28,6 +28,8 @@ enum { kGoOn, kIntoPort, kStayThere };
 
 class FleetPlay : public CampaignPlay {
  protected:
+  const CRestingAllies m_allies;
+
   void SetUp() override {
     CampaignPlay::SetUp();
     SetAnswerer([this](const CQuestion& question) {

@@ -17,6 +17,8 @@ enum { kMissionRow = 5, kPatrolRow };
 
 class SubmarinePlay : public CampaignPlay {
  protected:
+  const CRestingAllies m_allies;
+
   bool Decide(CPlayer& player, CWnd& window) override {
     if (!dynamic_cast<CSubEngageDlg*>(&window)) return false;
     player.Click(window, RectCenter(kEngageEvade.place));
@@ -39,7 +41,7 @@ class SubmarinePlay : public CampaignPlay {
       if (!Decide(player, window)) player.Key(i % 4 == 3 ? kKeyEnter : kKeySpace);
       player.Wait(500);
     }
-    EXPECT_FALSE(isOpen());
+    EXPECT_FALSE(isOpen()) << player.GetWindow().GetCaption();
     for (int i = 0; &player.GetWindow() != &m_frame && i < 9; ++i) player.Key(kKeyEnter);  // the operations begin
   }
 
