@@ -142,7 +142,7 @@ std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
     for (CBase* p : *pBases) {
       if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p) || IsJapaneseFleetNear(doc, *p)) continue;
       const int nTransports = CountTransportsNeeded(doc, ships, *p);
-      const int nKm = doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
+      const int nKm = 2 * doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
       CShipArray fleet, candidates = ships;
       PickStandardLoadedTransports(ships, nTransports, fleet);
       if (nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)) continue;
