@@ -107,7 +107,7 @@ void ClearIndianOcean(CKavrelDoc& doc) {
               doc.GetShipArray().GetShipsAtBase(*pAddu).Select([](const CShip& ship) { return !ship.IsJapanese(); }));
 }
 
-// Their ships that serve elsewhere, among the Americans, too.
+// British ships that serve elsewhere, be it among the Americans, leave the war.
 void CallBritishHome(CKavrelDoc& doc) {
   for (CShip* p : doc.GetShipArray())
     if (!p->IsJapanese() && p->m_nNationality == kBritish) p->m_pLocation = doc.GetOffMapBase(kBritishPort);
