@@ -142,7 +142,7 @@ std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
     for (CBase* p : *pBases) {
       if (!p->IsJapanese() || !IsClearOrCloudyAt(doc, *p) || IsJapaneseFleetNear(doc, *p)) continue;
       const int nTransports = CountTransportsNeeded(doc, ships, *p);
-      const int nKm = doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
+      const int nKm = 2 * doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
       CShipArray fleet, candidates = ships;
       PickStandardLoadedTransports(ships, nTransports, fleet);
       if (nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)) continue;
@@ -192,7 +192,7 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
     if (!pTarget || !pTarget->IsJapanese()) continue;
     const bool bCanLand = IsOffCoast(*p, *pTarget) && !CheckLanding(doc, *p, *pTarget);
     const bool bKnown = WasScouted(doc, *pTarget, kFresh);
-    if (!bKnown && (bCanLand || !p->m_bSeaOperationDone))
+    if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
       if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
     // Without a scout they dare it.
     if (bCanLand && (bKnown ? WouldWin(doc, *p, *pTarget) : GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0))

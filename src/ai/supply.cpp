@@ -209,6 +209,7 @@ CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStag
   const CShipArray fleet =
       need.IsFuel() ? ComposeFuelFleet(need, ships) : ComposeSupplyFleet(supplier, ships, need, Now(doc), loaded);
   if (fleet.IsEmpty() && !need.IsFuel()) supplier.ships.RemoveAll();
+  LoadFuelCargoShips(fleet);
   CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, supplier.home, *need.pBase, fleet, kThereAndBack);
   Trace(4, "補充対象根拠地%s 燃料補充:%s %d隻 航路%s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",
         fleet.GetSize(), pWay ? "○" : "×");

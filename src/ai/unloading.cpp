@@ -31,10 +31,12 @@ bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, C
   return true;
 }
 
-// Through the marines who hold the place: they keep what they lack, the rest is for everybody there. Tankers keep the
-// heavy oil for the way home unless it was sent for the base.
+// Through the marines who hold the place: they keep what they lack, the rest is for everybody there. The heavy oil
+// stays aboard for the way home unless it was sent for the base.
 bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
-  const auto unloadsAll = [&](const CShip& ship) { return IsTroopTransport(ship) || fleet.m_bRefuellingFleet; };
+  const auto unloadsAll = [&](const CShip& ship) {
+    return IsTroopTransport(ship) || (fleet.m_bRefuellingFleet && ship.m_pClass->m_nType == kTanker);
+  };
   const CShipArray loaded = fleet.GetShips().Select([&](const CShip& ship) {
     const CCarryList* const p = ship.m_pCargoList.get();
     return p && ship.IsNotMoved() && (unloadsAll(ship) ? !p->IsEmpty() : p->HasLightOil());

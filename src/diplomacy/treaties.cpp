@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "allies/off_map_places.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/history.h"
@@ -91,7 +92,6 @@ void RemoveForces(CKavrelDoc& doc, Condition condition) {
 // The Indian Ocean is empty: its convoys, its patrols, its fleets. Submarines that hunted there find no enemies and
 // sail home by themselves.
 void ClearIndianOcean(CKavrelDoc& doc) {
-  constexpr int kMadagascar = 7;
   for (CForce* p : doc.GetForceArray())
     for (const char* pszName : {"英大西洋哨戒隊", "インド洋英船団", "濠州英船団"})
       if (p->m_strName == pszName) DeleteShips(doc, p->GetShips());
@@ -105,6 +105,15 @@ void ClearIndianOcean(CKavrelDoc& doc) {
   });
   DeleteShips(doc,
               doc.GetShipArray().GetShipsAtBase(*pAddu).Select([](const CShip& ship) { return !ship.IsJapanese(); }));
+}
+
+// British ships that serve elsewhere, be it among the Americans, leave the war.
+void CallBritishHome(CKavrelDoc& doc) {
+  for (CShip* p : doc.GetShipArray())
+    if (!p->IsJapanese() && p->m_nNationality == kBritish) p->m_pLocation = doc.GetOffMapBase(kBritishPort);
+  RemoveForces(doc, [](const CForce& force) {
+    return !force.IsJapanese() && !force.IsBeyondMap() && force.GetShips().IsEmpty();
+  });
 }
 
 // ---- the end of the withdrawal
@@ -190,7 +199,10 @@ void ConcludeTreaty(CKavrelDoc& doc, int nNation, int nTerms, CStage& stage) {
   for (CBase* p : doc.GetBaseArray())
     if (IsInTreaty(treaty, *p)) DemilitariseBase(doc, *p);
   if (nNation == kNationSovietUnion) RemoveSovietForces(doc);
-  if (nNation == kNationBritain) ClearIndianOcean(doc);
+  if (nNation == kNationBritain) {
+    ClearIndianOcean(doc);
+    CallBritishHome(doc);
+  }
   NoteInHistory(doc, treaty.nHistory, true);
 
   const std::string strName = GetNationName(nNation);

@@ -96,6 +96,9 @@ TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
     ship.m_pLocation = &addu;
     ship.LoadLandUnitsFrom(units);
   }
+  // The largest destroyers would get there, but not home again: the others sail without them.
+  CClass& thirsty = *m_doc.GetShipArray().GetShipsAt(&addu).GetDestroyers().TakeLargest()->m_pClass;
+  thirsty.m_nFuelUse = thirsty.m_nHeavyOil * kKmPerStep / 4700;
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty()) << "not on the first turn of a month";
   m_doc.GetSinarioHeader().m_nDate += 3;
   ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("ｱｯｽﾞ>"));

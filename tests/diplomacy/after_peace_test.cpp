@@ -1,6 +1,7 @@
 // The Allies keep the peace.
 #include "ai/standstill.h"
 #include "ai/war.h"
+#include "allies/off_map_places.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/treaties.h"
 
@@ -24,5 +25,13 @@ TEST(AfterPeace, NobodyFightsWhereATreatyHolds) {
     }
     EXPECT_EQ(GetNation(war.m_doc, nNation).m_nWithdrawalTurns, 0);
     for (const CBase* p : aLands) EXPECT_FALSE(p->IsUnarmed()) << p->m_strName;
+    if (nNation != kNationBritain) continue;
+    const CBasePoint* const pHome = war.m_doc.GetOffMapBase(kBritishPort);
+    EXPECT_TRUE(war.m_doc.GetShipArray()
+                    .Select([=](const CShip& ship) {
+                      return !ship.IsJapanese() && ship.m_nNationality == kBritish && ship.m_pLocation != pHome;
+                    })
+                    .IsEmpty())
+        << "none serves among the Americans";
   }
 }
