@@ -46,13 +46,19 @@ CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& 
 
 // What keeps everybody in port. The ships there take their oil from the garrison, which needs some itself.
 const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
-  constexpr int kHeavyOil = 30000, kLightOil = 3000, kAmmunition = 10000;
+  constexpr struct {
+    int nMaterial, nAmount;
+    const char* pszWhy;
+  } kNeeds[] = {{kHeavyOil, 30000, "ＰＡＣＦ重油不足"},
+                {kLightOil, 3000, "ＰＡＣＦ軽油不足"},
+                {kAmmunition, 10000, "ＰＡＣＦ弾薬不足"}};
   if (!pCentre || pCentre->m_bOffMap) return "PACFなし";
   if (!IsClearOrCloudyAt(doc, *pCentre)) return "ＰＡＣＦ天候は空母の発着不可";
-  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pCentre);
-  if (armies.SumReadyHeavyOil() < kHeavyOil) return "ＰＡＣＦ重油不足";
-  if (armies.SumReadyLightOil() < kLightOil) return "ＰＡＣＦ軽油不足";
-  return armies.SumReadyAmmunition() < kAmmunition ? "ＰＡＣＦ弾薬不足" : nullptr;
+  CMaterial ready, landed;
+  doc.GetArmyArray().CollectMaterialsAt(pCentre, ready, landed);
+  for (const auto& [nMaterial, nAmount, pszWhy] : kNeeds)
+    if (ready.GetAmount(nMaterial) + landed.GetAmount(nMaterial) < nAmount) return pszWhy;
+  return nullptr;
 }
 
 CShipArray ComposeStrike(const CShipArray& ships) {
