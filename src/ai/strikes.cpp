@@ -156,9 +156,11 @@ CBase* GetCoastBefore(const CForce& force) {
   return pBase && pBase->IsJapanese() && force.m_ptPos == pBase->m_ptPortOutside ? pBase : nullptr;
 }
 
-bool IsTooDangerous(const CForce& force, const CBase& base) {
+CRefusal CheckTarget(const CForce& force, const CBase& base) {
   constexpr int kManyMines = 600, kFewestSweepers = 3;
-  return base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+  if (!base.HasMilitaryValue()) return "艦砲射撃目標としての価値なし";
+  const bool bMined = base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+  return bMined ? "機雷数６００以上使用可能掃海艇２以下" : nullptr;
 }
 
 }  // namespace
@@ -182,9 +184,12 @@ CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || !p->m_bFleet || p->m_pLink || p->m_bLandOperationDone) continue;
     CBase* const pBase = GetCoastBefore(*p);
-    if (!pBase || !pBase->HasMilitaryValue() || IsTooDangerous(*p, *pBase)) continue;
+    if (!pBase) continue;
     const CAct act = p->m_strName + " " + pBase->m_strName;
-    if (!BombardBase(doc, *p, *pBase, stage)) return act;
+    CRefusal why = CheckTarget(*p, *pBase);
+    if (!why) why = BombardBase(doc, *p, *pBase, stage);
+    TraceIf(CF_CPU_SHIP_CANNON_CHECK, 22, 0, "艦砲射撃チェック %s %s", act, why ? why : "開始");
+    if (!why) return act;
   }
   return {};
 }
