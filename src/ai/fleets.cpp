@@ -182,7 +182,10 @@ bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   return true;
 }
 
-void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage) {
+void GoOn(CKavrelDoc& doc, CForce& force, CStage& stage) {
+  const bool bMayRefuel = std::ranges::any_of(kMissions, [&](const CMission& mission) {
+    return mission.nVoyageMode == force.m_nVoyageMode && mission.bMayRefuel;
+  });
   force.m_bMoveCap = bMayRefuel && !force.IsAtBase() && RefuelAtSea(doc, force);
   SailForce(doc, force, stage);
 }
@@ -191,7 +194,7 @@ CAct SendFleet(CKavrelDoc& doc, const CSortie& sortie, CStage& stage) {
   CForce& force = FormFleet(doc, sortie);
   const CAct act = force.m_strName + " " + sortie.home.m_strName + ">" + sortie.goal.m_strName;
   if (force.m_nVoyageMode == kVoyageLandingOut) SetLandingStop(force);
-  GoOn(doc, force, false, stage);
+  GoOn(doc, force, stage);
   return act;
 }
 
@@ -207,7 +210,7 @@ CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
       const bool bWasInPort = p->IsAtBase(), bSails = mission.pDecide(doc, *p);
       TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s⇒%s%s", p->m_strName, mission.pszName,
               VoyageModeNames[p->m_nVoyageMode], bSails ? "" : " 待機");
-      if (bSails) GoOn(doc, *p, mission.bMayRefuel, stage);
+      if (bSails) GoOn(doc, *p, stage);
       if (bSails || p->IsAtBase() != bWasInPort) return act;
     }
   }

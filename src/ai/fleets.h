@@ -16,5 +16,5 @@ CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage);
 // many as possible are full.
 bool RefuelAtSea(CKavrelDoc& doc, CForce& force);
 
-// Out of port or on from where it is, with oil from its tankers if that is allowed. The force may be gone then.
-void GoOn(CKavrelDoc& doc, CForce& force, bool bMayRefuel, CStage& stage);
+// Out of port or on from where it is, with oil from its tankers if its mission lets it. The force may be gone then.
+void GoOn(CKavrelDoc& doc, CForce& force, CStage& stage);

@@ -102,7 +102,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
           {base.m_ptPortOutside, base.m_ptInterceptionCentre, prey.pForce->m_ptPos});
   ++prey.pForce->m_nInterceptors;
   const CAct act = Format("%s %s>%s %d隻", force.m_strName, base.m_strName, prey.pForce->m_strName, fleet.GetSize());
-  GoOn(doc, force, false, stage);
+  GoOn(doc, force, stage);
   return act;
 }
 

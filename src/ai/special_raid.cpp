@@ -16,6 +16,7 @@
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 
 namespace {
@@ -102,7 +103,7 @@ bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
 
 CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pLaunch = doc.GetOffMapBase(kLaunchPoint);
-  if (!pLaunch || !WouldSovietsTakeThem(doc)) return {};
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP] || !pLaunch || !WouldSovietsTakeThem(doc)) return {};
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || p->m_nVoyageMode != kVoyageSpecialForceOut || p->m_pLink || p->m_ptPos != pLaunch->m_ptPos ||
         !IsClearOrCloudyAt(doc, *p))

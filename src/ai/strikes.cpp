@@ -46,13 +46,19 @@ CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& 
 
 // What keeps everybody in port. The ships there take their oil from the garrison, which needs some itself.
 const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
-  constexpr int kHeavyOil = 30000, kLightOil = 3000, kAmmunition = 10000;
+  constexpr struct {
+    int nMaterial, nAmount;
+    const char* pszWhy;
+  } kNeeds[] = {{kHeavyOil, 30000, "ＰＡＣＦ重油不足"},
+                {kLightOil, 3000, "ＰＡＣＦ軽油不足"},
+                {kAmmunition, 10000, "ＰＡＣＦ弾薬不足"}};
   if (!pCentre || pCentre->m_bOffMap) return "PACFなし";
   if (!IsClearOrCloudyAt(doc, *pCentre)) return "ＰＡＣＦ天候は空母の発着不可";
-  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pCentre);
-  if (armies.SumReadyHeavyOil() < kHeavyOil) return "ＰＡＣＦ重油不足";
-  if (armies.SumReadyLightOil() < kLightOil) return "ＰＡＣＦ軽油不足";
-  return armies.SumReadyAmmunition() < kAmmunition ? "ＰＡＣＦ弾薬不足" : nullptr;
+  CMaterial ready, landed;
+  doc.GetArmyArray().CollectMaterialsAt(pCentre, ready, landed);
+  for (const auto& [nMaterial, nAmount, pszWhy] : kNeeds)
+    if (ready.GetAmount(nMaterial) + landed.GetAmount(nMaterial) < nAmount) return pszWhy;
+  return nullptr;
 }
 
 CShipArray ComposeStrike(const CShipArray& ships) {
@@ -150,9 +156,11 @@ CBase* GetCoastBefore(const CForce& force) {
   return pBase && pBase->IsJapanese() && force.m_ptPos == pBase->m_ptPortOutside ? pBase : nullptr;
 }
 
-bool IsTooDangerous(const CForce& force, const CBase& base) {
+CRefusal CheckTarget(const CForce& force, const CBase& base) {
   constexpr int kManyMines = 600, kFewestSweepers = 3;
-  return base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+  if (!base.HasMilitaryValue()) return "艦砲射撃目標としての価値なし";
+  const bool bMined = base.m_nSeaMines >= kManyMines && force.GetShips().CountActiveMinesweepers() < kFewestSweepers;
+  return bMined ? "機雷数６００以上使用可能掃海艇２以下" : nullptr;
 }
 
 }  // namespace
@@ -176,9 +184,12 @@ CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || !p->m_bFleet || p->m_pLink || p->m_bLandOperationDone) continue;
     CBase* const pBase = GetCoastBefore(*p);
-    if (!pBase || !pBase->HasMilitaryValue() || IsTooDangerous(*p, *pBase)) continue;
+    if (!pBase) continue;
     const CAct act = p->m_strName + " " + pBase->m_strName;
-    if (!BombardBase(doc, *p, *pBase, stage)) return act;
+    CRefusal why = CheckTarget(*p, *pBase);
+    if (!why) why = BombardBase(doc, *p, *pBase, stage);
+    TraceIf(CF_CPU_SHIP_CANNON_CHECK, 22, 0, "艦砲射撃チェック %s %s", act, why ? why : "開始");
+    if (!why) return act;
   }
   return {};
 }

@@ -45,7 +45,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
   CForce& squadron = FormFleet(doc, {boats, *pHome, *pHome, *pLoop, kVoyageRute});
   squadron.m_bSurfaced = pHome->m_bOffMap && LeavesSurfaced(doc, pLoop->GetStartPoint());
   const CAct act = squadron.m_strName + " " + pHome->m_strName + " " + pLoop->m_strName;
-  GoOn(doc, squadron, false, stage);
+  GoOn(doc, squadron, stage);
   return act;
 }
 

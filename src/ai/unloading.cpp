@@ -27,7 +27,7 @@ void FillUp(CKavrelDoc& doc, const CBase& port, const CShipArray& ships) {
 bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
   if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
   FillUp(doc, port, fleet.GetShips());
-  GoOn(doc, fleet, false, stage);
+  GoOn(doc, fleet, stage);
   return true;
 }
 

@@ -62,7 +62,7 @@ class AlliedVoyages : public CFleetTest {
       ships.Add(&ship);
     }
     CForce& force = FormFleet(doc, {ships, home, goal, *FindWay(doc, home, goal, ships, kThereAndBack), nVoyageMode});
-    GoOn(doc, force, false, m_stage);
+    GoOn(doc, force, m_stage);
     return force;
   }
   // The modes in which it passes, one for each turn in which they change.

@@ -79,7 +79,8 @@ TEST_F(AlliedSeaWar, AStrikeShellsTheCoastAndComesHome) {
   CArmy& garrison = doc.AddArmy();
   garrison.m_nType = CArmy::kGarrison;
   garrison.m_pBase = &tarawa;
-  garrison.m_Ready.SetAmount(kHeavyOil, 30000);
+  garrison.m_Ready.SetAmount(kHeavyOil, 10000);
+  garrison.m_Used.SetAmount(kHeavyOil, 20000);  // landed today
   garrison.m_Ready.SetAmount(kLightOil, 3000);
   garrison.m_Ready.SetAmount(kAmmunition, 10000);
 

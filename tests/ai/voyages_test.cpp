@@ -24,6 +24,24 @@ TEST_F(AlliedVoyages, StrikesAndTaskForcesComeHome) {
   EXPECT_EQ(CountShipsAt(america), 12);
 }
 
+TEST_F(AlliedVoyages, ATaskForceTakesOilFromItsTankersAsSoonAsItTurnsHome) {
+  CForce& fleet = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  const CShip& tanker = *fleet.GetShips()[0];
+  fleet.GetShips()[0]->EnsureCargoList();
+  tanker.m_pCargoList->AddQuantity(kHeavyOil, 400);
+  const auto sailOnNearlyDry = [&] {
+    ResetTurnMoveFlags(doc);
+    for (CShip* p : fleet.GetShips()) p->m_nHeavyOil = 100;
+    MoveFleetAtSea(doc, m_stage);
+  };
+  sailOnNearlyDry();
+  EXPECT_EQ(tanker.GetCargoHeavyOil(), 400);
+  saipan.m_nSide = kSideAllies;
+  sailOnNearlyDry();
+  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageReturnToPort);
+  EXPECT_EQ(tanker.GetCargoHeavyOil(), 0);
+}
+
 TEST_F(AlliedVoyages, LandingFleetsTurnRoundBeforeTheCoast) {
   doc.GetWeather().m_aStates.fill(kRain);  // nobody can tell yet how the landing would end
   EXPECT_THAT(Follow(Send(america, saipan, kVoyageLandingOut, freighter)),
@@ -38,7 +56,7 @@ TEST_F(AlliedVoyages, ALandingFleetUnloadsInThePortThatItHasWon) {
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageLandingPort, kVoyageLandingUnload));
   EXPECT_EQ(fleet.m_pLink, &saipan);
   ASSERT_TRUE(SendHome(doc, fleet, saipan, kVoyageLandingReturn));
-  GoOn(doc, fleet, false, m_stage);
+  GoOn(doc, fleet, m_stage);
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageLandingReturn));
   EXPECT_EQ(CountShipsAt(america), 6);
 }
@@ -48,7 +66,7 @@ TEST_F(AlliedVoyages, SuppliesWaitInPortUntilTheyAreUnloaded) {
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyOut, kVoyageSupplyPort));
   EXPECT_EQ(fleet.m_pLink, &tarawa);
   ASSERT_TRUE(SendHome(doc, fleet, tarawa, kVoyageSupplyReturn));
-  GoOn(doc, fleet, false, m_stage);
+  GoOn(doc, fleet, m_stage);
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyReturn));
   EXPECT_EQ(CountShipsAt(america), 6);
 
@@ -86,7 +104,7 @@ TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
   CShipArray boats;
   boats.Add(&boat);
   CForce& squadron = FormFleet(doc, {boats, america, america, loop, kVoyageRute});
-  GoOn(doc, squadron, false, m_stage);
+  GoOn(doc, squadron, m_stage);
   int nWaits = 0;
   const CRef<CForce> pSquadron = &squadron;
   for (int i = 0; i < 60 && pSquadron && !pSquadron->IsAtBase(); ++i) {
