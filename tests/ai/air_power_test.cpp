@@ -89,6 +89,14 @@ TEST_F(AlliedAirPower, CarriersStrikeOnceTheirAircraftAreInReach) {
   EXPECT_THAT(StrikeFromCarriers(doc, m_stage), testing::HasSubstr("40機"));
   EXPECT_EQ(ship.m_pAirList->Of(&mitchell).m_nReady, 0);
   EXPECT_GT(ship.m_pAirList->Of(&mitchell).m_nUsed, 0);
+
+  // Ten are enough for a few ships in port, for an airfield they aren't.
+  ship.m_pAirList->Of(&mitchell).m_nReady = 12;
+  EXPECT_THAT(StrikeFromCarriers(doc, m_stage), IsEmpty());
+  CBase& port = AddBase("ｸｪｾﾞﾘﾝ", 1400);
+  port.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+  AddShip(AddClass(kTransport), &port);
+  EXPECT_EQ(StrikeFromCarriers(doc, m_stage), ">ｸｪｾﾞﾘﾝ 10機");
 }
 
 TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
