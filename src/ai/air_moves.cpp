@@ -61,7 +61,7 @@ bool IsPbySource(const CBase& base) {
   return base.m_nAppearanceKind == kAmericansAppear || base.m_nAppearanceKind == kAmericansAndAustraliansAppear;
 }
 
-constexpr int kKeptAtSource = 12;
+constexpr int kKeptAtSource = 13;
 
 // Where most of them are.
 CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {

@@ -144,7 +144,8 @@ int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewes
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   const CAirForce& unit = *sortie.pUnit;
   const CBasePoint& to = unit.m_pTarget ? *unit.m_pTarget : *unit.m_pEnd;
-  const CAct act = Format("%s>%s %d機", unit.m_pStart->m_strName, to.m_strName, unit.GetAircraftCount());
+  CAct act = Format("%s>%s ", unit.m_pStart->m_strName, to.m_strName);
+  act += unit.m_nMission == kReconFlight ? "偵察" : Format("%d機", unit.GetAircraftCount());
   FlyMission(doc, std::move(sortie), stage);
   return act;
 }

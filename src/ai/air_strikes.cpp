@@ -22,7 +22,7 @@ namespace {
 // matter: old ones, of which nine are left, would never fly again.
 constexpr int kFewestInRaid = 23;  // bombers, or
 constexpr int kSmallestRaid = 30;  // with their escort
-constexpr int kFewest = 10;        // against a fleet
+constexpr int kFewest = 10;        // bombers against ships at sea, and from carriers against those in port
 enum EWave { kFirstWave, kSecondWave };
 
 // ---- who flies
@@ -117,7 +117,8 @@ bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
 CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
-  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
+  const int nFewest = from.IsBase() ? kFewestInRaid : kFewest;
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, nFewest));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& port = *pTarget->pPoint->AsBase();
@@ -140,7 +141,7 @@ CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTar
   TakeShipBombers(muster, ships, bombings, IsWindyOrCloudyAt(doc, fleet));
   if (ships.CountOperationalCarriersAndTenders() > 0) TakeEscort(muster);
   muster.TakeGuide();
-  return muster.GetUnit().CountStrikeAircraft() >= kFewest ? muster.Finish() : CAirSortie();
+  return FinishIfLarge(muster);
 }
 
 // ---- what a command tries
@@ -188,7 +189,10 @@ bool IsLargeEnough(const CAirForce& raid) {
   const CBase* const pBase = raid.m_pStart->AsBase();
   const bool bSoviet = pBase && (pBase->m_nRegion == kRegionManchuria || pBase->m_nRegion == kRegionSoviet ||
                                  pBase->m_nRegion == kRegionNorthSakhalin);
-  const CFewest fewest = bSoviet ? CFewest{140, 100} : CFewest{kSmallestRaid, kFewestInRaid};
+  const bool bAtShips = raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase);
+  const CFewest fewest = bAtShips  ? CFewest{kSmallestRaid, kFewest}
+                         : bSoviet ? CFewest{140, 100}
+                                   : CFewest{kSmallestRaid, kFewestInRaid};
   return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
 }
 

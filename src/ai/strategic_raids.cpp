@@ -123,14 +123,18 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   muster.GetUnit().m_nMission = approach.nMission + (from.m_bOffMap ? kStrategicLow - kBombingLow : 0);
   if (!from.m_bOffMap && CountDefenders(target, approach.nMission) >= nBombers / 2)
     muster.TakeEscort(std::min(nBombers, muster.GetDeck() - nBombers));
-  return IsLargeEnough(muster.GetUnit()) ? Fly(doc, muster.Finish(), stage) : CAct();
+  const bool bEnough = from.m_bOffMap ? nBombers >= kFewestBombers : IsLargeEnough(muster.GetUnit());
+  return bEnough ? Fly(doc, muster.Finish(), stage) : CAct();
 }
+
+// The Soviets send theirs to ｳﾗｼﾞｵｽﾄｯｸ: without it they raid nobody.
+bool MayRaid(const CBase& base) { return base.m_nRegion != kRegionSoviet || base.m_strName == "ｳﾗｼﾞｵｽﾄｯｸ"; }
 
 std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
   constexpr int kLeastAirfield = 120;
   std::vector<CBase*> aBases;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_nAirfieldCapacity >= kLeastAirfield) aBases.push_back(p);
+    if (p->IsAllied() && p->m_nAirfieldCapacity >= kLeastAirfield && MayRaid(*p)) aBases.push_back(p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) aBases.push_back(p);
   std::erase_if(aBases, [&](const CBase* p) {

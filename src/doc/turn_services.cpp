@@ -97,6 +97,7 @@ void ResetTurnState(CKavrelDoc& doc) {
   constexpr int kCommands = 200;
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nJapaneseCommands = header.m_nAlliedCommands = kCommands;
+  header.m_nUsPhaseScoutings = CSinarioHeader::kUsScoutings;
   doc.GetBaseArray().ClearTurnFlags();
   doc.GetOffMapBaseArray().ClearTurnFlags();
   doc.GetForceArray().ResetTurnFlags();

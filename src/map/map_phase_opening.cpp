@@ -22,7 +22,6 @@ constexpr const char* kTitles[] = {"哨戒フェイズ",     "作戦フェイズ
 
 void DecideInitiative(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  header.m_nUsPhaseScoutings = CSinarioHeader::kUsScoutings;
   const bool bOpening =
       header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
   const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;

@@ -59,7 +59,7 @@ TEST_F(AlliedAirPower, PortsAreScoutedBeforeTheirShipsAreBombed) {
   doc.GetBaseArray().ClearTurnFlags();
   base.m_AirList.Of(&mitchell).m_nReady = 60;
   base.m_AirList.Of(&AddScout("F5偵察機", 2000)).m_nReady = 3;
-  EXPECT_EQ(StrikeWithDiveBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ﾗﾊﾞｳﾙ 1機");
+  EXPECT_EQ(StrikeWithDiveBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ﾗﾊﾞｳﾙ 偵察");
   EXPECT_EQ(StrikeWithDiveBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ﾗﾊﾞｳﾙ 40機");
 }
 
@@ -89,6 +89,14 @@ TEST_F(AlliedAirPower, CarriersStrikeOnceTheirAircraftAreInReach) {
   EXPECT_THAT(StrikeFromCarriers(doc, m_stage), testing::HasSubstr("40機"));
   EXPECT_EQ(ship.m_pAirList->Of(&mitchell).m_nReady, 0);
   EXPECT_GT(ship.m_pAirList->Of(&mitchell).m_nUsed, 0);
+
+  // Ten are enough for a few ships in port, for an airfield they aren't.
+  ship.m_pAirList->Of(&mitchell).m_nReady = 12;
+  EXPECT_THAT(StrikeFromCarriers(doc, m_stage), IsEmpty());
+  CBase& port = AddBase("ｸｪｾﾞﾘﾝ", 1400);
+  port.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+  AddShip(AddClass(kTransport), &port);
+  EXPECT_EQ(StrikeFromCarriers(doc, m_stage), ">ｸｪｾﾞﾘﾝ 10機");
 }
 
 TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
@@ -105,6 +113,23 @@ TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
   factory.m_nProductionPower = 49;
   base.m_AirList.Of(&liberator).m_nReady = 80;
   EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty()) << "little is left to burn";
+}
+
+// One front is enough for them: whoever takes their great port has peace at home.
+TEST_F(AlliedAirPower, SovietsRaidIndustryFromOnePortAndInGreatNumbers) {
+  CBase& factory = AddBase("新潟", 900);
+  factory.m_nRegion = kRegionJapan;
+  factory.m_nFactoryKind = kIronWorks;
+  factory.m_nProductionPower = 400;
+  factory.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+  base.m_nRegion = kRegionSoviet;
+  base.m_AirList.Of(&liberator).m_nReady = 110;
+  EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty());
+  base.m_strName = "ｳﾗｼﾞｵｽﾄｯｸ";
+  base.m_AirList.Of(&liberator).m_nReady = 99;
+  EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty());
+  base.m_AirList.Of(&liberator).m_nReady = 100;
+  EXPECT_EQ(RaidIndustry(doc, m_stage), "ｳﾗｼﾞｵｽﾄｯｸ>新潟 100機");
 }
 
 // ---- forward
@@ -140,7 +165,7 @@ TEST_F(AlliedAirPower, FlyingBoatsFillUpThePortsOfMarines) {
   CBase& port = AddBase("ｳｪｰｸ", 1000, kSideAllies);
   Equip(port).m_nType = CArmy::kMarine;
   port.m_aAirEstablishment[kFlyingBoatEstablishment] = 12;
-  EXPECT_EQ(MoveFlyingBoats(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 8機") << "twelve stay";
+  EXPECT_EQ(MoveFlyingBoats(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 7機") << "thirteen stay";
   EXPECT_THAT(MoveFlyingBoats(doc, m_stage), IsEmpty());
 }
 

@@ -3,6 +3,7 @@
 
 #include "ai/airfield_fixture.h"
 #include "doc/sightings.h"
+#include "doc/turn_services.h"
 #include "orders/air/allied_patrols.h"
 
 namespace {
@@ -60,7 +61,7 @@ TEST_F(AlliedScouts, OneFlightToAPlaceInATurn) {
   CBase& wake = AddBase("ｳｪｰｸ", 1400);
   doc.GetBaseArray().ClearTurnFlags();
   EXPECT_FALSE(WasScouted(doc, wake, 1));
-  EXPECT_EQ(ScoutBase(doc, wake, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 1機");
+  EXPECT_EQ(ScoutBase(doc, wake, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 偵察");
   EXPECT_TRUE(WasScouted(doc, wake, 1));
   EXPECT_EQ(ScoutBase(doc, wake, m_stage), "");
   ++doc.GetSinarioHeader().m_nDate;
@@ -85,7 +86,7 @@ TEST_F(AlliedScouts, LookAfterWhatTheyHaventSeenForLong) {
   doc.GetSinarioHeader().m_nUsPhaseScoutings = 1;
   EXPECT_NE(ScoutEnemy(doc, m_stage), "");
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "");
-  doc.GetSinarioHeader().m_nUsPhaseScoutings = 10;
+  ResetTurnState(doc);  // the next turn has its own
   EXPECT_NE(ScoutEnemy(doc, m_stage), "");
   EXPECT_EQ(ScoutEnemy(doc, m_stage), "") << "Japan isn't, and China never";
 }

@@ -138,15 +138,11 @@ TEST_F(MapInput, ChanceOrSurpriseDecidesWhoBegins) {
   header.m_nPhase = kPhaseOperations;
   header.m_nStartTurn = header.m_nDate = TurnOf(1941, 12, 1);
   header.m_nSurpriseCommands = 7;
-  header.m_nUsPhaseScoutings = 0;
-  header.m_nUsOpeningScoutings = 3;
   const int nCalls = RandomCallCount;
   OpenMapPhase(doc, {.bPhaseStart = true});
   EXPECT_EQ(aTold, (std::vector<std::string>{"作戦フェイズ", "日本軍先攻"}));
   EXPECT_EQ(RandomCallCount, nCalls);
   EXPECT_TRUE(aSteps.empty());
-  EXPECT_EQ(header.m_nUsPhaseScoutings, 10) << "the Allies scout anew in every turn";
-  EXPECT_EQ(header.m_nUsOpeningScoutings, 3) << "those are for the first day alone";
 
   ++header.m_nDate;
   bool bJapan = false, bAllies = false;
