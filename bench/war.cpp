@@ -1,7 +1,8 @@
 // A war of the computer player: what changes hands, what he does, and how long his turns take.
 //   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. LOG=1 tells every command and the news, and in the end all fleets. In the end 200
-// commands are measured that find nothing to do any more: wanted below 50 ms in a release build.
+// Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war. LOG=1 tells every command
+// and the news, and in the end all fleets. In the end 200 commands are measured that find nothing to do any more:
+// wanted below 50 ms in a release build.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -9,6 +10,7 @@
 #include "ai/air_books.h"
 #include "ai/air_moves.h"
 #include "ai/air_strikes.h"
+#include "ai/conquests.h"
 #include "ai/fleets.h"
 #include "ai/interception.h"
 #include "ai/land_war.h"
@@ -28,6 +30,7 @@
 #include "data/forces/army_rute.h"
 #include "data/world/national.h"
 #include "doc/opening_fleets.h"
+#include "events/ending.h"
 #include "events/newspaper.h"
 
 namespace {
@@ -37,6 +40,15 @@ double Measure(Do what) {
   const auto start = std::chrono::steady_clock::now();
   for (int i = 0; i < 200; ++i) what();
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+void TellEnd(CKavrelDoc& doc) {
+  const CEnding* const pEnding = FindEnding(doc);
+  std::printf("%s: state %d, ending %d; industry at home %d, %d bases, morale of the USA %d\n",
+              CDays(doc.GetSinarioHeader().m_nDate).FormatShort().c_str(),
+              static_cast<int>(doc.GetSinarioHeader().GetGameEndState()), pEnding ? pEnding->nText : 0,
+              doc.GetBaseArray().GetHomelandProductionPower(), doc.GetBaseArray().CountJapaneseBases(),
+              doc.GetNational(kNationUsa)->m_nWarMorale);
 }
 
 // Who has half of what he should have.
@@ -117,6 +129,7 @@ int main(int argc, char** argv) {
   const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
   KeepsBooks = false;
   const int nTurns = argument(3, 100);
+  const std::unique_ptr<const CConquests> pConquests(std::getenv("CONQUESTS") ? new CConquests : nullptr);
   CWar war(argument(1, 4), argument(2, 1), argument(4, 0));
   std::map<const CBase*, int> sides;
   for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
@@ -136,6 +149,7 @@ int main(int argc, char** argv) {
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
     const auto start = std::chrono::steady_clock::now();
     ++books.Now().nTurns;
+    if (pConquests) pConquests->TakePlace(war.m_doc);
     bOn = war.PlayTurn();
     const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
     dSum += time.count();
@@ -157,6 +171,7 @@ int main(int argc, char** argv) {
       std::printf("%s %s %s\n", strDate.c_str(), pBase->m_strName.c_str(), pBase->IsJapanese() ? "日本" : "連合");
     }
   }
+  TellEnd(war.m_doc);
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   for (const auto& [nYear, n] : news) std::printf("%d: %d notices and questions, ", nYear, n);

@@ -1,6 +1,7 @@
 #include "ai/scouting.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "ai/air_sorties.h"
@@ -58,7 +59,7 @@ CAct ScoutWithin(int& nFlightsLeft, CKavrelDoc& doc, CStage& stage) {
   std::vector<CBase*> aForgotten;
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() && p->m_bReconnaissanceDue && IsForgotten(doc, *p)) aForgotten.push_back(p);
-  for (CBase* p : InRandomOrder(aForgotten)) {
+  for (CBase* p : InRandomOrder(std::move(aForgotten))) {
     const CAct act = ScoutBase(doc, *p, stage);
     if (act.empty()) continue;
     --nFlightsLeft;
