@@ -13,10 +13,6 @@ void CNational::AddProJapan(int n) { m_nProJapan = std::min(m_nProJapan + n, 100
 
 void CNational::SubtractProJapan(int n) { m_nProJapan = std::max(m_nProJapan - n, 0); }
 
-bool CNational::CheckCivilAndMorale() const {
-  return m_nCivilLevel != 0 && (m_nWarMorale == 0 || Random(100) / 50 != 0);
-}
-
 int CNational::GetMerchantSunkValue(int nNation) const {
   constexpr int kHighest = 20;
   switch (nNation) {
