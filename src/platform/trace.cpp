@@ -2,8 +2,6 @@
 
 #include <utility>
 
-#include "platform/text.h"
-
 bool DebugMode = false;
 bool EarthquakeEvent = false;
 std::array<int, CF_COUNT> CheckFlags{};

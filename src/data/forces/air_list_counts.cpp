@@ -1,6 +1,4 @@
 // What an aircraft list holds: counts by kind, and searches.
-#include <algorithm>
-
 #include "data/forces/air_category.h"
 #include "data/forces/air_list.h"
 #include "data/forces/engine.h"

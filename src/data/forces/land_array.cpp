@@ -3,7 +3,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
-#include "platform/text.h"
 
 namespace {
 

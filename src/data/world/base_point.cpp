@@ -5,7 +5,6 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/links.h"
-#include "platform/containers.h"
 #include "platform/random.h"
 
 CBase* CBasePoint::AsBase() { return IsBase() ? static_cast<CBase*>(this) : nullptr; }

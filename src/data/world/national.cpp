@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
 
 void CNational::RaiseCivilLevel() {
   if (m_nCivilLevel != 100) ++m_nCivilLevel;
