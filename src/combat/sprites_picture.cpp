@@ -89,10 +89,3 @@ const bool kAdded = [] {
 }();
 
 }  // namespace
-
-// Points at the ship that is attacked now; pure green is transparent.
-PAINT("TARGET1.bmp", 24, 24) {
-  canvas.Polygon({{3, 1}, {21, 1}, {12, 23}}, CColor(0x2A0A08));
-  canvas.Polygon({{5.6, 2.6}, {18.4, 2.6}, {12, 19}}, CColor(0xFF4A36));
-  canvas.Polygon({{8, 4}, {13, 4}, {11, 11}}, CColor(0xFFB9A0));
-}

@@ -162,16 +162,6 @@ int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
   return GetRequiredGarrison(doc, base) - base.m_LandList.GetGuardStrength();
 }
 
-bool IsArmyAtHalfInfantry(CKavrelDoc& doc, const CBase& base, const CArmy& army) {
-  if (!army.m_pFixLand) return true;
-  CFixLand table(*army.m_pFixLand);
-  table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
-  CLandList units;
-  doc.GetArmyArray().CollectForcesAt(&base, units);
-  const int i = units.FindListItem(doc.GetLand(doc.GetLandArray().FindInfantryType(kAlliedForces)));
-  return (i < 0 ? 0 : units[i].GetTotal()) >= table.GetRoleCount(kInfantryRole, 0) / 2;
-}
-
 void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {
   constexpr int kUsMainland = 15;
   const CBase* pMainland = doc.GetOffMapBase(kUsMainland);

@@ -25,11 +25,9 @@ int GetPeaceLevel(CKavrelDoc& doc);                      // that the United Stat
 int GetRequiredGarrison(CKavrelDoc& doc, const CBase& base);  // -1: none is needed
 void UpdatePublicOrder(CKavrelDoc& doc);                      // a turn under the garrisons that the Japanese bases have
 int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base);
-bool IsArmyAtHalfInfantry(CKavrelDoc& doc, const CBase& base, const CArmy& army);
 void RaiseUsMainlandEstablishment(CKavrelDoc& doc);
 
 // ---- the Allies
 
 // 1 in the areas that Allied landing and mobile fleets head for.
 CWeather::CAreaMask MarkThreatenedAreas(CKavrelDoc& doc);
-

@@ -116,7 +116,6 @@ class CRecordEditView : public CFormView, public CInfoView {
   size_t GetNextRow() const { return m_aRows.size(); }
   int GetSelectedEntry(size_t nRow) const { return m_aRows[nRow].pEntries->GetSelected(); }
   void Group(const char* pszText) { AddRow({EFormItem::kGroup, 0, pszText}); }
-  void EndGroup() { AddRow({EFormItem::kEndGroup}); }
   void Label(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}); }  // begins a row
   void Unit(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}).item.place = kBeside; }
   void Command(const char* pszText, std::function<void()> run) { m_aCommands.push_back({pszText, std::move(run)}); }

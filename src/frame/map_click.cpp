@@ -69,7 +69,6 @@ void OnMapClick(CPoint at) {
   } else if (units.GetSize() == 1 && work.m_pScale->m_nScaleMode != kNoScale) {
     GivePointToScale(doc, *units[0]);
   } else {
-    work.m_pMapWindows->m_ptClicked = at;
     OpenCommandWnd(units);
   }
 }

@@ -11,5 +11,3 @@ class CWnd;
 enum ENewsPicture { kNewsFleetsByDay = 1, kNewsFleetsByNight = 2, kNewsFleetRaid = 4 };
 
 void ShowNews(CWnd* pParent, ENewsPicture picture, const std::string& strText);
-// A long text can be scrolled.
-void ShowNewsOfPlace(CWnd* pParent, CPoint at, const std::string& strText);

@@ -16,7 +16,6 @@ enum EGuide {
   kArmyMoveGuide,
   kRailTransportGuide,
   kAirMissionGuide,
-  kRetreatGuide,
   kArmyRouteGuide,
   kPlotGuide,
   kThinkingGuide,

@@ -81,7 +81,6 @@ bool IsPlaceAwaited(const CWorkState& work) {
 void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
   CPlotWork& work = *doc.Work().m_pPlot;
-  if (work.m_bPlotting) work.m_ptPlotClick = click.at;
   if (windows.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
   // While the Allies move, the player may still have to choose where to retreat.
   if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;

@@ -104,10 +104,6 @@ void CCanvas::Fill(const CRect& rect, CColor color) {
   for (int y = area.top; y < area.bottom; ++y) std::fill_n(m_pPicture->GetRow(y) + area.left, area.Width(), color.rgb);
 }
 
-void CCanvas::Replace(const CRect& rect, CColor from, CColor to) {
-  ForPixels(rect, [=](uint32_t& pixel) { pixel = pixel == from.rgb ? to.rgb : pixel; });
-}
-
 void CCanvas::Invert(const CRect& rect) {
   ForPixels(rect, [](uint32_t& pixel) { pixel ^= kWhite.rgb; });
 }

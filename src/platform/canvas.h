@@ -43,7 +43,6 @@ class CCanvas {
   // ---- areas
 
   void Fill(const CRect& rect, CColor color);
-  void Replace(const CRect& rect, CColor from, CColor to);
   void Invert(const CRect& rect);
   void Brighten(const CRect& rect);   // a quarter of the way to white
   void FocusRect(const CRect& rect);  // dotted; drawn twice it is gone

@@ -23,8 +23,6 @@ int CIDSelect::Draw() {
 
 namespace {
 
-constexpr int kUsedUp = -1;
-
 // The index of the first element that no other one beats, among those that take part; -1 when none does.
 template <class TakesPart, class Beats>
 int FirstBest(const std::vector<int>& values, TakesPart takesPart, Beats beats) {
@@ -48,11 +46,6 @@ bool IsFilled(int n) { return n >= 0; }
 constexpr std::greater<int> kLarger;
 constexpr std::less<int> kSmaller;
 
-int PopAt(std::vector<int>& values, int i) {
-  if (i >= 0) values[i] = kUsedUp;
-  return i;
-}
-
 }  // namespace
 
 int CVolumeArray::Fill(int value) {
@@ -62,36 +55,17 @@ int CVolumeArray::Fill(int value) {
 
 int CVolumeArray::Sum() const { return std::accumulate(begin(), end(), 0); }
 
-int CVolumeArray::AddArray(const std::vector<int>& other) {
-  for (size_t i = 0; i < std::min(size(), other.size()); ++i) (*this)[i] += other[i];
-  return GetSize();
-}
-
-int CVolumeArray::SubtractArray(const std::vector<int>& other) {
-  for (size_t i = 0; i < std::min(size(), other.size()); ++i) (*this)[i] -= other[i];
-  return GetSize();
-}
-
 void CVolumeArray::Append(const std::vector<int>& other) {
   const std::vector<int> added = other;  // it may be this array
   insert(end(), added.begin(), added.end());
 }
 
-int CVolumeArray::PopMaxIndex() { return PopAt(*this, FirstBest(*this, IsFilled, kLarger)); }
-int CVolumeArray::PopMinIndex() { return PopAt(*this, FirstBest(*this, IsFilled, kSmaller)); }
 int CVolumeArray::RandomMaxIndex() const { return RandomEqual(*this, FirstBest(*this, IsFilled, kLarger)); }
-
-int CVolumeArray::RandomMinIndex() const {
-  const auto takesPart = [](int n) { return n != kUsedUp && n <= 100000; };
-  return RandomEqual(*this, FirstBest(*this, takesPart, kSmaller));
-}
 
 int CVolumeArray::MinIndex() const {
   return FirstBest(
       *this, [](int n) { return n < 10000000; }, kSmaller);
 }
-
-int CVolumeArray::MaxIndex() const { return FirstBest(*this, IsFilled, kLarger); }
 
 void CStringArrayPlus::AddWrapped(std::string_view text) {
   if (text.empty()) return;

@@ -27,16 +27,9 @@ class CVolumeArray : public std::vector<int> {
   int GetSize() const { return static_cast<int>(size()); }
   int Fill(int value);
   int Sum() const;
-  void Increment(int i) { ++(*this)[i]; }
-  int AddArray(const std::vector<int>& other);
-  int SubtractArray(const std::vector<int>& other);
   void Append(const std::vector<int>& other);
-  int PopMaxIndex();
-  int PopMinIndex();
   int RandomMaxIndex() const;
-  int RandomMinIndex() const;
   int MinIndex() const;
-  int MaxIndex() const;
 };
 
 class CStringArrayPlus : public std::vector<std::string> {

@@ -17,12 +17,6 @@ class CControlView : public CView {
   T m_control;
 };
 
-// Records in columns, drawn by the view.
-class CListView : public CControlView<CListCtrl> {
- public:
-  void OnCreate() override { m_control.Create(*this, kControlId, GetClientRect()); }
-};
-
 // A text of many lines.
 template <class TEdit = CEdit>
 class CEditView : public CControlView<TEdit> {

@@ -27,7 +27,6 @@ class CFont {
 
   int GetHeight() const { return m_nHeight; }
   int GetColumnWidth() const { return (m_nHeight + 1) / 2; }
-  CSize GetCharSize() const { return {GetColumnWidth(), m_nHeight}; }
   int GetWidth(std::string_view line) const;
   CSize Measure(std::string_view text) const;  // with its line ends
 

@@ -29,21 +29,12 @@ void CenterRectVertically(const CRect& reference, CRect& rect) {
 
 void MoveRectTo(CRect& rect, CPoint topLeft) { rect = rect.Moved(topLeft.x - rect.left, topLeft.y - rect.top); }
 
-void ClampRect(int minX, int minY, int maxX, int maxY, CRect& rect) {
-  rect.left = std::max(rect.left, minX);
-  rect.right = std::min(rect.right, maxX);
-  rect.top = std::max(rect.top, minY);
-  rect.bottom = std::min(rect.bottom, maxY);
-}
-
 void KeepRectInside(const CRect& bounds, CRect& rect) {
   if (rect.right > bounds.right) rect = rect.Moved(bounds.right - rect.right, 0);
   if (rect.bottom > bounds.bottom) rect = rect.Moved(0, bounds.bottom - rect.bottom);
   if (rect.top < bounds.top) rect = rect.Moved(0, bounds.top - rect.top);
   if (rect.left < bounds.left) rect = rect.Moved(bounds.left - rect.left, 0);
 }
-
-int RoundSqrt(int n) { return n <= 0 ? 0 : static_cast<int>(std::sqrt(static_cast<double>(n)) + 0.5); }
 
 int PointDistance(CPoint a, CPoint b) {
   const double dx = static_cast<double>(a.x) - b.x;

@@ -54,10 +54,8 @@ CPoint RectCenter(const CRect& rect);
 void CenterRectHorizontally(const CRect& reference, CRect& rect);
 void CenterRectVertically(const CRect& reference, CRect& rect);
 void MoveRectTo(CRect& rect, CPoint topLeft);
-void ClampRect(int minX, int minY, int maxX, int maxY, CRect& rect);
 // Pushes the rectangle inside the bounds; one that is too large ends at their top left corner.
 void KeepRectInside(const CRect& bounds, CRect& rect);
 
-int RoundSqrt(int n);
 // Straight distance, rounded. On the map one unit is 14 km.
 int PointDistance(CPoint a, CPoint b);

@@ -132,8 +132,3 @@ void PickRandomSlots(std::vector<int>& out, int count, int n) {
 }
 
 int SumDWordArray(const std::vector<int>& values) { return std::accumulate(values.begin(), values.end(), 0); }
-
-int FindInDWordArray(const std::vector<int>& values, int value) {
-  const auto it = std::find(values.begin(), values.end(), value);
-  return it != values.end() ? static_cast<int>(it - values.begin()) : -1;
-}

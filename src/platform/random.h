@@ -23,4 +23,3 @@ void SkewToFront(int level, std::vector<int>& shares);
 void PickRandomSlots(std::vector<int>& out, int count, int n);
 
 int SumDWordArray(const std::vector<int>& values);
-int FindInDWordArray(const std::vector<int>& values, int value);  // -1 when absent

@@ -346,9 +346,7 @@ int ToNumber(std::string_view text) {
   return text.starts_with('-') ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
 }
 
-void FillSpaces(std::string& text, int n) { text.assign(std::max(n, 0), ' '); }
 void FillDashes(std::string& text, int n) { text.assign(std::max(n, 0), '-'); }
-void FillNines(std::string& text, int n) { text.assign(std::max(n, 0), '9'); }
 
 void AppendPadded(std::string& text, std::string_view added, int columns, bool right) {
   const std::string blanks(std::max(columns - TextColumns(added), 0), ' ');
@@ -356,8 +354,6 @@ void AppendPadded(std::string& text, std::string_view added, int columns, bool r
   text += added;
   if (!right) text += blanks;
 }
-
-void AppendFullWidthNumber(std::string& text, int n) { FormatFullWidthNumber(text, n, 0); }
 
 void FormatFullWidthNumber(std::string& text, int n, int columns) {
   std::string digits = std::to_string(n);

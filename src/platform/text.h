@@ -43,11 +43,8 @@ std::string FullWidth(int n);
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
 int ToNumber(std::string_view text);  // 0 when it holds no number
 
-void FillSpaces(std::string& text, int n);
 void FillDashes(std::string& text, int n);
-void FillNines(std::string& text, int n);
 void AppendPadded(std::string& text, std::string_view added, int columns, bool right = false);
-void AppendFullWidthNumber(std::string& text, int n);
 void FormatFullWidthNumber(std::string& text, int n, int columns);
 
 // ---- formatting

@@ -14,8 +14,6 @@ class CTicker {
   CTicker& operator=(const CTicker&) = delete;
 
   int GetId() const { return m_nId; }  // of the running timer, in the value of its ticks; 0 while stopped
-  void SetCode(int nCode) { m_nCode = nCode; }
-  int GetCode() const { return m_nCode; }
 
  protected:
   explicit CTicker(CWnd& owner) : m_pOwner(&owner) {}
@@ -26,7 +24,6 @@ class CTicker {
 
   CRef<CWnd> m_pOwner;
   int m_nId = 0;
-  int m_nCode = 454;  // the owner's, to tell its timers apart
   int m_nInterval = 0;
   int64_t m_nLastTime = 0;
 
@@ -45,15 +42,12 @@ class CAnimationTimer : public CTicker {
   void Start(int nMs);  // a running timer keeps its interval
   void Stop();
   void Acknowledge();
-  void SetFlag(int nFlag) { m_nFlag = nFlag; }
-  int GetFlag() const { return m_nFlag; }
 
  private:
   void Poll(int64_t nNow) override;
   int64_t GetDue() const override { return m_bPending ? -1 : m_nLastTime + GetInterval(); }
   int GetInterval() const;
 
-  int m_nFlag = 0;
   bool m_bOutstanding = false;
   bool m_bPending = false;
 };

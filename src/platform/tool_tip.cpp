@@ -46,11 +46,6 @@ void CToolTip::RemoveTool(int nId) {
   std::erase_if(m_aTools, [nId](const CTool& tool) { return tool.nId == nId; });
 }
 
-void CToolTip::SetOn(bool bOn) {
-  m_bOn = bOn;
-  if (!bOn) Rest();
-}
-
 void CToolTip::MouseMoved(CWnd* pWnd, CPoint screen) {
   for (CToolTip* pTip : All()) pTip->Track(pWnd, screen);
 }
@@ -67,7 +62,7 @@ void CToolTip::Rest() {
 
 void CToolTip::Track(const CWnd* pWnd, CPoint screen) {
   const CWnd* pFor = m_pFor.Get();
-  if (!pFor || !IsWindow() || !m_bOn) return;
+  if (!pFor || !IsWindow()) return;
   int nTool = -1;
   if (pWnd && (pWnd == pFor || pWnd->IsChildOf(*pFor)))
     for (const CTool& tool : m_aTools)

@@ -14,7 +14,6 @@ class CToolTip : public CWnd {
   void Create(CWnd& wnd);
   void SetTool(int nId, const CRect& rect, const std::string& strText);  // new, or in the place of the old one
   void RemoveTool(int nId);
-  void SetOn(bool bOn);
 
   // From the desktop: where the mouse is now; that something else goes on.
   static void MouseMoved(CWnd* pWnd, CPoint screen);
@@ -39,5 +38,4 @@ class CToolTip : public CWnd {
   std::vector<CTool> m_aTools;
   int m_nTool = -1;  // the id under the mouse
   CPoint m_at;
-  bool m_bOn = true;
 };

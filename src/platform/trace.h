@@ -21,10 +21,6 @@ void TraceIf(ECheckFlag flag, int channel, int indentation, std::string_view for
   if (CheckFlags[flag]) TraceLog(channel, std::string(indentation, ' ') + Format(format, args...));
 }
 
-void TraceIntElements(int channel, const std::vector<int>& values, bool hex = false);  // a line each
-void TraceIntArray(int channel, int indentation, const std::vector<int>& values, std::string_view prefix = {});
-void TraceHitList(int channel, int indentation, const std::vector<int>& hits);
-
 // Without a sink the lines are dropped.
 using CTraceSink = std::function<void(int channel, const std::string& text, const std::string& caption)>;
 void SetTraceSink(CTraceSink sink);

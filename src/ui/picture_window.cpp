@@ -25,11 +25,6 @@ CPicture& CPictureBase::GetBackground() {
   return m_background;
 }
 
-void CPictureBase::ReloadBackground() {
-  if (!ReloadPicture(GetBackground(), m_strFile)) m_background = {};
-  m_wnd.Invalidate();
-}
-
 void CPictureBase::PaintPicture(CCanvas& canvas) {
   const CPicture& background = GetBackground();
   canvas.Draw(background);
@@ -70,10 +65,6 @@ const CSpot* CPictureBase::FindSpot(int nId) const {
 bool CPictureBase::IsSpotLit(int nSpot) const {
   return std::any_of(m_aSpots.begin(), m_aSpots.end(),
                      [nSpot](const CSpotState& spot) { return spot.nId == nSpot && spot.bLit; });
-}
-
-void CPictureBase::InvalidateSpot(int nSpot) {
-  if (const CSpot* pSpot = FindSpot(nSpot)) m_wnd.Invalidate(pSpot->layout.place);
 }
 
 void CPictureBase::Light(CPoint at) {

@@ -49,7 +49,6 @@ class CPictureBase {
 
   void SetBackground(std::string strFile);  // loaded when it is first needed
   CPicture& GetBackground();                // may be drawn on: that stays until it is reloaded
-  void ReloadBackground();
   void SetSpots(std::span<const CSpot> spots);
   const CSpot* FindSpot(int nId) const;
 
@@ -65,7 +64,6 @@ class CPictureBase {
   // ---- services
 
   bool IsSpotLit(int nSpot) const;
-  void InvalidateSpot(int nSpot);
   void LightAtCursor();  // after places have changed
   void PutCursorOn(int nSpot);
   void PutCursorOn(const CRect& rect);

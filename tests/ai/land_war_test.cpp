@@ -58,6 +58,11 @@ class LandWar : public CCampaignTest {
     return army;
   }
   CArmy& Unattached(int i) { return *m_doc.GetArmyArray().FindUnattachedAt(m_bases[i]); }
+  bool IsReplacementOnItsWay() {
+    const CArmyArray& armies = m_doc.GetArmyArray();
+    return std::any_of(armies.begin(), armies.end(),
+                       [&](const CArmy* p) { return p->IsReplacementForce() && p->m_pReplenished == &m_parent; });
+  }
   int Infantry(const CArmy& army) { return army.m_LandList.GetInfantryCount(kBoth); }
   CArmy& AddReplacement(int nAt, int nInfantry) {
     CArmy& army = AddArmy(CArmy::kReplacement, m_bases[nAt], nInfantry);
@@ -90,7 +95,7 @@ TEST_F(LandWar, TheNeediestGetsReplacementsFromTheReserve) {
   ASSERT_EQ(FindIdleReplacement(m_doc), pArmy);
   MarchReplacement(m_doc, *pArmy);
   EXPECT_EQ(Infantry(m_parent), 150);
-  EXPECT_FALSE(m_doc.GetArmyArray().FindReplacementFor(&m_parent));
+  EXPECT_FALSE(IsReplacementOnItsWay());
 }
 
 // The others march on: nobody waits for a place that never comes.
@@ -116,7 +121,7 @@ TEST_F(LandWar, ReplacementsTakeAlongWhatLiesOnTheirWayAndFollowAParentWhoWithdr
   EXPECT_EQ(Infantry(army), 50);
   army.m_LandList.RemoveAll();
   ReformForce(m_doc);
-  EXPECT_FALSE(m_doc.GetArmyArray().FindReplacementFor(&m_parent)) << "nobody is left to march";
+  EXPECT_FALSE(IsReplacementOnItsWay()) << "nobody is left to march";
 }
 
 // Or each command would take its men from the reserve again.

@@ -90,7 +90,6 @@ TEST_F(CAirTest, BombingSlotsAreChosenByLoad) {
   EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot2);
   air.m_aSlots[CAir::kBombSlot3].m_nLoadKind = CAirEquipment::kTorpedo;
   EXPECT_EQ(air.FindTorpedoOrHeaviestSlot(1), CAir::kBombSlot3);
-  EXPECT_EQ(air.GetLongestBombingRange(), 800);
   // Without a bomb the light slot serves for both.
   air.m_aSlots[CAir::kBombSlot2] = {};
   EXPECT_EQ(air.ChooseBombingSlots().m_nHeavy, CAir::kBombSlot1);

@@ -153,7 +153,6 @@ TEST_F(CArmyTest, ChecksGoByTheTable) {
   EXPECT_FALSE(army.IsShortOfMaterials(1));
   army.m_pFixLand = nullptr;
   EXPECT_TRUE(army.MeetsHalfOfEstablishment(1));
-  EXPECT_FALSE(army.IsBelowThreeQuartersOfTable(1));
 }
 
 TEST_F(CArmyTest, SupplyLevelNamesWhatIsWanted) {

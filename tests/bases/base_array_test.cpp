@@ -3,6 +3,7 @@
 
 #include "data/forces/army.h"
 #include "data/forces/ship.h"
+#include "doc/state_rules.h"
 #include "world/world_fixture.h"
 
 namespace {
@@ -58,50 +59,27 @@ TEST_F(CBaseArrayTest, OrdersBases) {
   EXPECT_THAT(Names(m_Bases), ElementsAre("A", "B", "C", "D"));
 }
 
-TEST_F(CBaseArrayTest, AnswersForRegions) {
-  CBase& hongKong = AddBase("香港", {0, 0}, kSideAllies);
-  CBase& nanking = AddBase("南京");
-  CBase& hanoi = AddBase("ﾊﾉｲ", {0, 0}, kSideUnarmed);
-  hongKong.m_nRegion = nanking.m_nRegion = kRegionChina;
-  hanoi.m_nRegion = kRegionFrenchIndochina;
-  EXPECT_TRUE(m_Bases.ChinaJapaneseExceptHongKong());
-  EXPECT_FALSE(m_Bases.AllJapaneseInRegion(kRegionChina));
-  EXPECT_FALSE(m_Bases.NoneOwnInRegion(kRegionFrenchIndochina));
-  hanoi.m_nSide = kSideNeutral;
-  EXPECT_TRUE(m_Bases.NoneOwnInRegion(kRegionFrenchIndochina));
-
-  nanking.m_nSide = kSideAllies;
+TEST_F(CBaseArrayTest, ADemilitarisedBaseIsEmpty) {
+  CBase& nanking = AddBase("南京", {0, 0}, kSideAllies);
   nanking.m_StockMoved.SetAmount(kIron, 5);
   CArmy& army = m_Doc.AddArmy();
   army.m_pBase = &nanking;
   CShip& ship = m_Doc.AddShip();
   ship.m_pLocation = &nanking;
-  m_Bases.DemilitarizeRegion(kRegionChina);
+  DemilitariseBase(m_Doc, nanking);
   EXPECT_TRUE(nanking.IsUnarmed());
   EXPECT_EQ(nanking.m_nPublicOrder, 100);
   EXPECT_EQ(nanking.m_StockMoved.GetIronAmount(), 0);
   EXPECT_EQ(army.m_pBase, nullptr);
   EXPECT_EQ(m_Doc.GetShipCount(), 0);
-  EXPECT_TRUE(hongKong.IsAllied());
 }
 
-TEST_F(CBaseArrayTest, FindsSectorsAndFactories) {
-  CBase& a = AddBase("A", {100, 100});
-  CBase& b = AddBase("B", {100 + 171, 100});  // 2,394 km
-  CBase& c = AddBase("C", {100 + 172, 100});  // 2,408 km
+TEST_F(CBaseArrayTest, TellsTheClassOfABaseInASector) {
+  CBase &a = AddBase("A"), &b = AddBase("B"), &c = AddBase("C");
   a.AddSecondClassSectorBase(&c);
   b.AddFirstClassSectorBase(&c);
   EXPECT_EQ(m_Bases.GetSectorClass(&c), 1);
   EXPECT_EQ(m_Bases.GetSectorClass(&a), -1);
-  b.m_bSectorCentre = true;
-  b.m_nSector = 4;
-  EXPECT_THAT(Names(m_Bases.GetSectorMembers(4)), ElementsAre("C"));
-
-  for (CBase* p : {&a, &b, &c}) {
-    p->m_nFactoryKind = kIronWorks;
-    p->m_nProductionPower = 50;
-  }
-  EXPECT_THAT(Names(m_Bases.GetFactoriesWithin(a, &a)), ElementsAre("B"));
 }
 
 }  // namespace

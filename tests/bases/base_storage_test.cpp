@@ -195,20 +195,6 @@ TEST_F(CBaseStorageTest, LinksSurviveInFilesAndInCopies) {
   EXPECT_TRUE(tokyo.m_aFirstClassBases.empty());
 }
 
-TEST_F(CBaseStorageTest, BackupUndoesChangesOnce) {
-  CBase& base = AddBase("呉");
-  base.m_StockNotMoved.SetAmount(kHeavyOil, 500);
-  base.SaveBackup();
-  base.m_StockNotMoved.SetAmount(kHeavyOil, 20);
-  base.m_bRailLinked = true;
-  base.RestoreBackup();
-  EXPECT_EQ(base.m_StockNotMoved.GetHeavyOilAmount(), 500);
-  EXPECT_TRUE(base.m_bRailLinked);
-  base.m_StockNotMoved.SetAmount(kHeavyOil, 30);
-  base.RestoreBackup();
-  EXPECT_EQ(base.m_StockNotMoved.GetHeavyOilAmount(), 30);
-}
-
 TEST_F(CBaseStorageTest, DamagedFilesAreErrorsOrHarmless) {
   CArchive out = CArchive::Storing(&m_Doc);
   PutBase(out, 34);

@@ -73,11 +73,6 @@ TEST_F(SeaBattleGallery, News) {
     show([] { ShowNews(nullptr, kNewsFleetsByDay, "機動部隊、\r\n連合軍第12艦隊と遭遇！"); });
     show([] { ShowNews(nullptr, kNewsFleetsByNight, "日本軍第12艦隊、連合軍第3潜水隊と遭遇！\n潜水艦発見率 20%"); });
     show([] { ShowNews(nullptr, kNewsFleetRaid, "ﾏﾆﾗに敵艦隊来襲！"); });
-    show([=] {
-      ShowNewsOfPlace(nullptr, pBase->m_ptPos,
-                      "ﾏﾆﾗで大規模な暴動が発生しました。守備隊が鎮圧にあたっていますが、治安度が大きく低下しています。"
-                      "\r\n占領により以下の艦船が沈没\r\n駆逐艦吹雪\r\n駆逐艦白雪\r\n駆逐艦初雪");
-    });
     EMinesweeping sweeping = kNoSweeping;
     player.Start([&] { AskMinefield(nullptr, fleet, *pBase, sweeping); });
     player.SaveScreen("gallery_minefield.png");

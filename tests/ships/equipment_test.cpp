@@ -224,8 +224,6 @@ TEST_F(CFleetTest, AnEarlyWarBringsShipsForward) {
     EXPECT_EQ(schedule[0]->m_nCompletion, c.nShifted);
     EXPECT_EQ(schedule[1]->m_nCompletion, c.nCompletion);
   }
-  CCPUShipProductArray shortSchedule;
-  shortSchedule.ReplaceFourEntries();  // nothing to replace
 }
 
 // ---- raid results

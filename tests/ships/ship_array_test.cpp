@@ -16,7 +16,6 @@ TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
   EXPECT_EQ(ships.GetShipsAt(&fleet)[0], &sailing);
   EXPECT_EQ(ships.CountShipsAt(&port), 1);
   EXPECT_EQ(ships.CountShipsAtBase(port), 2);
-  EXPECT_EQ(ships.GetShipsNotInForce().GetSize(), 2);
   moored.m_nState = kShipInDock;
   EXPECT_EQ(ships.GetShipsAtBaseNotInDock(port).GetSize(), 1);
 
@@ -43,7 +42,6 @@ TEST_F(CFleetTest, EmptyArraysHaveNoLimits) {
   EXPECT_EQ(none.GetMinSurfaceMove(), 10000);
   EXPECT_EQ(none.GetMinSubmergedSpeed(), 10000);
   EXPECT_EQ(none.GetMinRange(), 10000000);
-  EXPECT_EQ(none.GetMinClassRange(), 0);
   EXPECT_EQ(none.GetAverageSteps(true), 0);
   EXPECT_EQ(none.GetAverageDeckArmour(4), 0);
   EXPECT_EQ(none.GetFuelShortageLevel(), 0);

@@ -3,7 +3,7 @@
 #include "platform/controls/edit_plus.h"
 #include "platform/controls/form.h"
 #include "platform/controls/list_ctrl.h"
-#include "platform/controls/list_scroll_bar.h"
+#include "platform/controls/scroll_bar.h"
 #include "platform/dialog.h"
 #include "test_window.h"
 

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "platform/command_table.h"
 #include "platform/controls/list_box.h"
 #include "platform/dialog.h"
 #include "platform/frame.h"
@@ -14,27 +13,22 @@ class CCommandView : public CView {
   Log log;
   CMenu context{{{kShow, "赤城の表示(&I)"}, {}, {kRefused, "解散"}}};
 
-  void Show() { log.push_back("show"); }
-  void Sort(int nCommand) { log.push_back("sort " + std::to_string(nCommand - kSort)); }
-  void UpdateGrey(CCommandState& state) { state.bEnabled = false; }
-  bool OnCommand(int nCommand) override { return Commands().Run(*this, nCommand); }
-  bool OnUpdateCommand(CCommandState& state) override { return Commands().Update(*this, state); }
+  static bool IsSort(int nCommand) { return nCommand >= kSort && nCommand < kSort + 80; }
+  static bool IsKnown(int nCommand) { return nCommand == kShow || nCommand == kRefused || IsSort(nCommand); }
+  bool OnCommand(int nCommand) override {
+    if (IsKnown(nCommand)) log.push_back(IsSort(nCommand) ? "sort " + std::to_string(nCommand - kSort) : "show");
+    return IsKnown(nCommand);
+  }
+  bool OnUpdateCommand(CCommandState& state) override {
+    if (state.nCommand == kRefused) state.bEnabled = false;
+    return IsKnown(state.nCommand);
+  }
   void OnMenuClosed() override { log.push_back("closed"); }
   bool OnContextMenu(CPoint screen) override {
     if (screen == kNoPlace) screen = ClientToScreen(CPoint{700, 550});
     TrackContextMenu(*this, context, screen);
     log.push_back("returned");
     return true;
-  }
-
- private:
-  static const CCommandTable<CCommandView>& Commands() {
-    static const CCommandTable<CCommandView> commands{
-        {kShow, &CCommandView::Show},
-        {kSort, kSort + 79, &CCommandView::Sort},
-        {kRefused, &CCommandView::Show, &CCommandView::UpdateGrey},
-    };
-    return commands;
   }
 };
 

@@ -42,22 +42,6 @@ TEST(BasePoint, DrawsByScoreAndAvoidsOnePointIfItCan) {
   EXPECT_EQ(scores, std::vector<int>{8});
   EXPECT_EQ(points.TakeBestScored(scores, &high), &high);
   EXPECT_EQ(points.TakeBestScored(scores, &high), nullptr);
-  EXPECT_EQ(points.TakeNearest(low), nullptr);
-}
-
-TEST(BasePoint, EqualPointsAreDrawnAlike) {
-  SeedRandom(1);
-  CBasePoint places[] = {PointAt(5, 0), PointAt(0, 5), PointAt(90, 0)};
-  int aDrawn[3] = {};
-  for (int i = 0; i < 300; ++i) {
-    CBasePointArray points;
-    for (CBasePoint& place : places) points.Add(&place);
-    ++aDrawn[points.TakeNearest(PointAt(0, 0)) - places];
-    EXPECT_EQ(points.GetSize(), 2);
-  }
-  EXPECT_GT(aDrawn[0], 100);
-  EXPECT_GT(aDrawn[1], 100);
-  EXPECT_EQ(aDrawn[2], 0);
 }
 
 TEST_F(CBasePointTest, LinksToBasesOffTheMapAndToFleetsOutliveStoring) {
@@ -83,18 +67,6 @@ TEST_F(CBasePointTest, LinksToBasesOffTheMapAndToFleetsOutliveStoring) {
   });
   EXPECT_EQ(old.m_pLink.GetStoredIndex(), -1);
   EXPECT_EQ(old.m_ptPos, (CPoint{7, 8}));
-}
-
-TEST_F(CBasePointTest, OnlyPatrolSeasAreDrawn) {
-  for (int i = 0; i < 50; ++i) AddOffMapBase("海面");
-  CForce fleets[3];
-  fleets[0].m_pLink = m_Doc.GetOffMapBase(47);
-  fleets[1].m_pLink = m_Doc.GetOffMapBase(48);
-  CBasePointArray points;
-  for (CForce& fleet : fleets) points.Add(&fleet);
-  EXPECT_EQ(points.TakeRandomAtOffMapBase(), &fleets[1]);
-  EXPECT_EQ(points.TakeRandomAtOffMapBase(), nullptr);
-  EXPECT_EQ(points.GetSize(), 2);
 }
 
 TEST(Marker, FoundWithinSixUnits) {

@@ -35,10 +35,8 @@ TEST_F(CRuteTest, LengthsDecideWhichRouteServes) {
   EXPECT_EQ(m_Rutes.GetLongestLength(&kure, &truk), 11);
   EXPECT_EQ(m_Rutes.FindNth(&kure, &truk, 1), &shorter);
   EXPECT_EQ(m_Rutes.FindNth(&kure, &truk, 2), nullptr);
-  for (int i = 0; i < 20; ++i) {
-    EXPECT_EQ(m_Rutes.FindRandomRuteHalfRange(&kure, &truk, 20), &shorter);
+  for (int i = 0; i < 20; ++i)
     EXPECT_EQ(m_Rutes.FindRandomRuteWithinKm(&kure, &truk, 154), &shorter);  // below, not up to
-  }
   EXPECT_EQ(m_Rutes.FindRandomRuteWithinKm(&kure, &truk, 126), nullptr);
   EXPECT_EQ(m_Rutes.FindRandom(&truk, &truk), nullptr);
 }

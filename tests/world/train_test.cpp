@@ -33,7 +33,6 @@ TEST_F(CTrainTest, ChainsConnectInEitherDirection) {
   EXPECT_TRUE(m_Trains.IsConnected(&e, &e));
   EXPECT_EQ(m_Trains.FindSection(&b, &c), 1);
   EXPECT_EQ(m_Trains.FindSection(&a, &d), -1);
-  EXPECT_EQ(m_Trains.CountSectionsAt(&a), 2);
   EXPECT_EQ(m_Trains[3]->GetText(), "Ｄ          <->Ｅ          ");
 
   e.m_nSide = kSideAllies;

@@ -25,6 +25,11 @@ CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts) {
   return row;
 }
 
+CListRow LandStockRow(const CLandEntry& unit) {
+  return {{unit.m_pType->m_strName, LandKindNames[unit.m_pType->m_nKind], FormatCompactNumber(unit.m_nReady),
+           FormatCompactNumber(unit.m_nUsed)}};
+}
+
 CActionMenu LandUnitMenu(const CLandEntry& unit) {
   CActionMenu menu = RecordMenu(unit.m_pType->m_strName, ShowLandData, *unit.m_pType);
   if (unit.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", unit.m_nReady, unit.m_nUsed)});

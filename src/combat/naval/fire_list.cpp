@@ -200,11 +200,3 @@ void CFireList::Trace(int nChannel, int nIndent) const {
     if (entry.bDetail) entry.detail.Trace(nChannel, nIndent + 2);
   }
 }
-
-void CFireList::TraceEntry(int nChannel, int nIndent, int i) const {
-  const CEntry& entry = m_entries[i];
-  TraceLog(nChannel, Format("%*s武装:%s 射撃数:%d", nIndent, "", NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns));
-  for (const CFireList2::CShooter& shooter : entry.detail.m_shooters)
-    TraceLog(17, Format("%*s艦名:%-*s 武装番号:%d 門数:%d 発射:%s", nIndent, "", kNameColumns, shooter.pShip->GetName(),
-                        shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "--"));
-}

@@ -88,8 +88,6 @@ class CFireList {
   int FindKind(int nWeapon) const;  // -1 when absent
   int GetTargetType(int i) const { return m_entries[i].nTargetType; }
   void SetTargetType(int i, int nType) { m_entries[i].nTargetType = nType; }
-  int GetConcentration(int i) const { return m_entries[i].nConcentration; }
-  void SetConcentration(int i, int nCode) { m_entries[i].nConcentration = nCode; }
   int GetGuns(int i) const { return m_entries[i].nGuns; }
   CFireList2* GetDetail(int i) { return m_entries[i].bDetail ? &m_entries[i].detail : nullptr; }
 
@@ -103,7 +101,6 @@ class CFireList {
 
   void DescribeShots(std::string& text) const;  // appends a line for each kind that fires
   void Trace(int nChannel, int nIndent) const;
-  void TraceEntry(int nChannel, int nIndent, int i) const;
 
  private:
   CEntry& FindOrAdd(int nWeapon, int nTargetType);

@@ -4,8 +4,6 @@
 
 #include "combat/naval/battle_line_layout.h"
 
-inline constexpr CSize kFleetBattleSize{1024, 710};
-
 // ---- the headline
 inline constexpr CRect kFleetBattleWeather{268, 12, 308, 29};
 inline constexpr CRect kFleetBattleEnd{426, 11, 464, 28};
@@ -18,7 +16,6 @@ constexpr CRect FleetBattleRound(int nRound) {  // from 1; a gap after each step
 }
 
 // ---- "fbparts1.bmp"
-inline constexpr CSize kFleetBattleParts{512, 400};
 enum ERoundFace { kRoundToCome, kRoundNow, kRoundNever };
 constexpr CRect RoundFace(ERoundFace face, int nRound) { return CRect::At(30 * (nRound - 1), 18 * face, 30, 18); }
 constexpr CRect BattleFormFace(int i) { return CRect::At(57 * i, 60, 57, 17); }    // as BattleFormNames

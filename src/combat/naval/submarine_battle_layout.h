@@ -11,7 +11,6 @@ inline constexpr CRect kSubmarineBattlePatrol{457, 12, 497, 29};
 inline constexpr CRect kSubmarineBattleKind{603, 11, 660, 28};
 constexpr CRect SubmarineAttackLamp(int i) { return CRect::At(329 + 139 * i, 37, 132, 18); }
 
-inline constexpr CSize kSubmarineBattleParts{626, 58};
 enum EAttackLamp { kAttackToCome, kAttackNow, kAttackNever };
 constexpr CRect AttackLampFace(EAttackLamp lamp, int i) { return CRect::At(132 * i, 18 * lamp, 132, 18); }
 constexpr CRect SubmarineKindFace(int nKind) {  // as ESubmarineBattle

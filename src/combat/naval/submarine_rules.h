@@ -16,5 +16,4 @@ enum ESubmarineCommand { kSubmarinesAttack, kSubmarinesEvade };
 ESubmarineCommand ChooseSubmarineCommand(const CForce& submarines, const CForce& fleet);  // the computer player's
 
 enum ESubmarineBattle : int { kSurpriseBattle, kOpenBattle, kEscapeBattle, kNoBattle };
-inline constexpr const char* SubmarineBattleNames[] = {"奇襲戦", "通常戦", "退避戦", "不成立"};
 ESubmarineBattle JudgeSubmarineBattle(ESubmarineCommand command, const CSubmarineDetection& detection);

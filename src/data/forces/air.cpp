@@ -134,11 +134,6 @@ CAir* CAir::GetGuidedWeaponType() const {
   return nullptr;
 }
 
-bool CAir::HasSeveralGuidedWeapons() const {
-  return std::count_if(m_aSlots.begin() + kBombSlot1, m_aSlots.begin() + kBombSlot3 + 1,
-                       [](const CAirEquipment& slot) { return slot.m_pGuidedWeapon != nullptr; }) > 1;
-}
-
 void CAir::AddTurnProduction(int n) {
   if (n == -1)
     m_nTurnProduction = -1;
@@ -182,13 +177,6 @@ int CAir::GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const {
     default:
       return bHighAltitude || bNight ? kLevel : m_nBombingType;
   }
-}
-
-int CAir::GetLongestBombingRange() const {
-  int nLongest = 0;
-  for (int i = kBombSlot1; i <= kBombSlot3; ++i)
-    if (m_aSlots[i].m_nLoadKind != CAirEquipment::kNoLoad) nLongest = std::max(nLongest, m_aSlots[i].m_nRange);
-  return nLongest;
 }
 
 CAir::CBombingSlots CAir::ChooseBombingSlots() const {

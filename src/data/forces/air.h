@@ -137,7 +137,6 @@ class CAir : public CTracked {
   bool HasTorpedoLoad() const { return HasLoad(CAirEquipment::kTorpedo); }
   bool HasGuidedWeaponLoad() const { return HasLoad(CAirEquipment::kGuidedWeapon); }
   CAir* GetGuidedWeaponType() const;
-  bool HasSeveralGuidedWeapons() const;
 
   void AddDevelopmentPoints(int n) { m_nCurrentPoints += n; }
   void AddStock(int n) { m_nStock += n; }
@@ -154,7 +153,6 @@ class CAir : public CTracked {
   int GetLoadScore(int nSlot) const;
   // -1 without a load, else one of EBombing or EAttackClass. High and night attacks with bombs are level ones.
   int GetAttackClass(int nSlot, bool bHighAltitude, bool bNight) const;
-  int GetLongestBombingRange() const;
 
   // The choice of a bombing slot: its number, or -1.
   struct CBombingSlots {

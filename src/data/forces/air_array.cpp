@@ -159,12 +159,6 @@ CAirArray CAirArray::GetDevelopmentCandidates(int nMaker, int nLine) const {
   });
 }
 
-CAirArray CAirArray::CopySortedByName() const {
-  CAirArray sorted(*this);
-  sorted.StableSort([](const CAir& a, const CAir& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
-  return sorted;
-}
-
 CAirArray CAirArray::SortBaseModelsFirst() const {
   return SortedBy(*this, [](const CAir& air) { return !air.m_bBaseModel; });
 }

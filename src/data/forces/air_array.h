@@ -40,7 +40,6 @@ class CAirArray : public CRecordArray<CAir> {
   CAirArray GetDevelopmentCandidates(int nMaker, int nLine) const;
 
   // Ordered copies; types with equal keys keep the order of the table.
-  CAirArray CopySortedByName() const;
   CAirArray SortBaseModelsFirst() const;
   CAirArray SortByNationality() const;
   CAirArray SortByBasing() const;

@@ -1,7 +1,6 @@
 // Aircraft held somewhere: at a base, on a ship, in a nation's reserve, as cargo.
 //
 // Ready aircraft (未飛行) have not flown this turn; used ones (飛行済) have, and wait for service.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <string>
@@ -98,7 +97,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   enum EHeavyBomber { kB32, kB29, kB36 };
   int CountB36(int nWhich) const { return CountHeavyBombers(kB36, nWhich); }
   int GetHeavyBomberReady(EHeavyBomber type) const { return CountHeavyBombers(type, kReady); }
-  int CountOtherLevelBombersReady() const;
   int CountLevelBombersInRange(int nMinRange) const;
   int CountLevelBombers() const;
   int CountNonLevelBombers() const;
@@ -114,10 +112,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
 
   int FindPbyEntry() const { return FindMarked(&CAir::m_bPby); }
   int FindSunderlandEntry() const { return FindMarked(&CAir::m_bSunderland); }
-  int FindPb2yEntry() const { return FindMarked(&CAir::m_bPb2y); }
   int FindBestReconEntry(int nLaunchLevel) const;
-  enum EInterceptor { kLandFighter, kCarrierFighter, kTwinFighter, kBomberOrRecon, kAnyInterceptor };
-  int GetLongestStrikeRange() const;
 
  private:
   static CRefusal ValidateType(const CAir& air);

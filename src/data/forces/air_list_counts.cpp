@@ -1,6 +1,4 @@
 // What an aircraft list holds: counts by kind, and searches.
-#include <algorithm>
-
 #include "data/forces/air_category.h"
 #include "data/forces/air_list.h"
 #include "data/forces/engine.h"
@@ -73,13 +71,6 @@ int CAirList::CountHeavyBombers(EHeavyBomber type, int nWhich) const {
   return i < 0 ? 0 : m_aEntries[i].GetCount(nWhich);
 }
 
-int CAirList::CountOtherLevelBombersReady() const {
-  return SumIf(kReady, [](const CAir& air) {
-    return air.IsLandLevelBomber() && !IsHeavyBomber(air, kB32) && !IsHeavyBomber(air, kB29) &&
-           !IsHeavyBomber(air, kB36);
-  });
-}
-
 int CAirList::CountLevelBombersInRange(int nMinRange) const {
   return SumIf(kReady, [=](const CAir& air) { return air.IsLandLevelBomber() && air.HasBombSlotInRange(nMinRange); });
 }
@@ -137,12 +128,4 @@ int CAirList::FindBestReconEntry(int nLaunchLevel) const {
     const bool bSuits = entry.m_nReady > 7 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel;
     return bSuits ? entry.m_pType->GetReconRange() : 0;
   });
-}
-
-int CAirList::GetLongestStrikeRange() const {
-  int nLongest = 0;
-  for (const CAirEntry& entry : *this)
-    if (entry.m_nReady > 9 && !entry.m_pType->IsSeaplane())
-      nLongest = std::max(nLongest, entry.m_pType->GetLongestBombingRange());
-  return nLongest;
 }

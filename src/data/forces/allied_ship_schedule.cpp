@@ -33,18 +33,3 @@ void CCPUShipProductArray::ShiftToWarStart(int nNow) {
       p->m_nCompletion = nNow + nBuildTurns;
   }
 }
-
-void CCPUShipProductArray::ReplaceFourEntries() {
-  constexpr struct {
-    int nEntry;
-    int nNameId;
-    int nClass;
-  } kEntries[] = {{85, 1834, 325}, {86, 1835, 346}, {92, 1836, 346}, {93, 1837, 346}};
-  for (const auto& entry : kEntries) {
-    CCPUShipProduct* p = GetAt(entry.nEntry);
-    CClass* pClass = ActiveDoc().GetClass(entry.nClass);
-    if (!p || !pClass) continue;
-    p->m_nNameId = entry.nNameId;
-    p->m_pClass = pClass;
-  }
-}

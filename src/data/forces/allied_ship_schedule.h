@@ -23,6 +23,4 @@ class CCPUShipProductArray : public CRecordArray<CCPUShipProduct> {
   void ScaleBuildTimes(int nNow, int nDifficulty);
   // A game that starts before the war moves the schedule with its start.
   void ShiftToWarStart(int nNow);
-  // On the second list, when a nation joins the Allies early.
-  void ReplaceFourEntries();
 };

@@ -57,26 +57,6 @@ void CArmy::TransferAllTo(CArmy& army) {
   Clear();
 }
 
-void CArmy::MoveAllTo(CArmy& army) {
-  army.m_LandList.Add(m_LandList);
-  m_LandList.RemoveAll();
-  army.m_Ready = m_Ready;
-  army.m_Used = m_Used;
-}
-
-void CArmy::MoveMaterialsTo(CArmy& army) {
-  army.m_Ready.Add(m_Ready);
-  army.m_Ready.Add(m_Used);
-  m_Ready.Reset();
-  m_Used.Reset();
-}
-
-void CArmy::SubtractForces(const CLandList& list, const CMaterial& ready, const CMaterial& used) {
-  m_LandList.Subtract(list);
-  m_Ready.Subtract(ready);
-  m_Used.Subtract(used);
-}
-
 void CArmy::MoveReadyToUsed() {
   m_LandList.MoveAllReadyToUsed();
   m_Used.Add(m_Ready);
@@ -269,15 +249,6 @@ bool CArmy::IsShortOfMaterials(int nTurn) {
   return true;
 }
 
-bool CArmy::IsBelowThreeQuartersOfTable(int nTurn) const {
-  const CFixLand table = GetTableAt(nTurn);
-  for (int i = 0; i < kLandRoleCount; ++i)
-    if (m_LandList.CountRole(LandRoles[i], kBoth) < table.GetRoleCount(i, 0) * 3 / 4) return true;
-  for (int i = 0; i < kMaterialCount; ++i)
-    if (GetMaterialTotal(i) < table.m_aStages[0].m_Materials.GetAmount(i) * 3 / 4) return true;
-  return false;
-}
-
 bool CArmy::IsReadyForAdvance(int nTurn) const {
   const CFixLand table = GetTableAt(nTurn);
   const CMaterial& required = table.m_aStages[0].m_Materials;
@@ -305,8 +276,4 @@ ESupplyMix CArmy::GetSupplyLevel(int nTurn) const {
 
 bool CArmy::CanAdvance() const {
   return m_pBase && (!m_pRute || !m_pRute->m_pNation || m_pRute->m_pNation->IsAlliedPower());
-}
-
-bool CArmy::IsIdleAtBase() const {
-  return m_pBase && !m_pBase->m_bOffMap && m_LandList.GetUsedTotal() == 0 && m_Used.GetTotal() == 0;
 }

@@ -1,5 +1,4 @@
 // Armies: named land forces at a base.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <string>
@@ -62,9 +61,6 @@ class CArmy : public CTracked {
 
   // ---- units and materials between armies
   void TransferAllTo(CArmy& army);
-  void MoveAllTo(CArmy& army);  // the other's stocks become copies of this army's, which stay
-  void MoveMaterialsTo(CArmy& army);
-  void SubtractForces(const CLandList& list, const CMaterial& ready, const CMaterial& used);
   void MoveReadyToUsed();
   void Restore();
   void MarkWorkersUsed() { m_LandList.MarkWorkersUsed(); }
@@ -97,13 +93,11 @@ class CArmy : public CTracked {
   // ---- checks against the establishment table at a turn; an army without a table lacks nothing
   bool MeetsHalfOfEstablishment(int nTurn) const;
   bool HasHalfMaintenanceTroops(int nTurn) const;
-  bool IsBelowThreeQuarters(int nTurn) const;         // roles and weapon lines
-  bool IsShortOfMaterials(int nTurn);                 // leaves the shortage ratio
-  bool IsBelowThreeQuartersOfTable(int nTurn) const;  // roles and materials
+  bool IsBelowThreeQuarters(int nTurn) const;  // roles and weapon lines
+  bool IsShortOfMaterials(int nTurn);          // leaves the shortage ratio
   bool IsReadyForAdvance(int nTurn) const;
   ESupplyMix GetSupplyLevel(int nTurn) const;  // what it wants most
   bool CanAdvance() const;
-  bool IsIdleAtBase() const;
   bool HasMaintenanceTroops() const { return m_LandList.FindMaintenanceTroops() >= 0; }
 
  private:

@@ -42,10 +42,6 @@ CArmy* CArmyArray::FindFirstRailwayUnit() const {
   return Find([](const CArmy& army) { return army.IsRailwayUnit(); });
 }
 
-CArmy* CArmyArray::FindReplacementFor(const CArmy* pArmy) const {
-  return Find([=](const CArmy& army) { return army.IsReplacementForce() && army.m_pReplenished == pArmy; });
-}
-
 int CArmyArray::IndexOfType(int nType, int nStart) const {
   for (int i = std::max(nStart, 0); i < GetSize(); ++i)
     if (GetAt(i)->m_nType == nType) return i;
@@ -53,14 +49,6 @@ int CArmyArray::IndexOfType(int nType, int nStart) const {
 }
 
 // ---- sums and whole arrays
-
-void CArmyArray::ClearUnattachedForces() {
-  for (CArmy* p : *this)
-    if (p->IsUnattachedForce()) {
-      p->m_pBase = nullptr;
-      p->Clear();
-    }
-}
 
 void CArmyArray::AddAllForces(CLandList& list, CMaterial& ready, CMaterial& used) const {
   for (const CArmy* p : *this) {
@@ -231,15 +219,6 @@ void CArmyArray::GetFuelAndAmmo(int& nLightOil, double& fAmmunition) const {
   const CArmyArray armies = InOrder({CArmy::kMarine, CArmy::kGarrison, CArmy::kUnattached, CArmy::kUsMainland});
   nLightOil = armies.SumReadyLightOil() * 10;
   fAmmunition = armies.SumReadyAmmunition();
-}
-
-// A base has a US mainland force or none: without one there is nothing to take.
-int CArmyArray::GetUsMainlandLightOil() const { return InOrder({CArmy::kUsMainland}).SumReadyLightOil(); }
-int CArmyArray::GetUsMainlandAmmunition() const { return InOrder({CArmy::kUsMainland}).SumReadyAmmunition(); }
-
-int CArmyArray::GetUsMainlandAmmunitionTotal() const {
-  const CArmy* p = FindFirstUsMainland();
-  return p ? p->GetMaterialTotal(kAmmunition) : 0;
 }
 
 void CArmyArray::SubtractUsMainlandLightOil(int n) {

@@ -1,5 +1,4 @@
 // The armies of the game or of one base, and what is shared out among them.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <initializer_list>
@@ -29,11 +28,9 @@ class CArmyArray : public CRecordArray<CArmy> {
   CArmy* FindBritishRailwayUnit() const { return FindFirst(CArmy::kBritishRailway); }
   CArmy* FindSovietRailwayUnit() const { return FindFirst(CArmy::kSovietRailway); }
   CArmy* FindFirstRailwayUnit() const;
-  CArmy* FindReplacementFor(const CArmy* pArmy) const;
   void RemoveArmy(const CArmy* pArmy) { Remove(pArmy); }  // deletes it when it belongs to this array
 
   // ---- sums and whole arrays
-  void ClearUnattachedForces();
   void AddAllForces(CLandList& list, CMaterial& ready, CMaterial& used) const;
   void CollectForces(CLandList& list) const;  // these two and the next empty the outputs first
   void CollectForcesAt(const CBase* pBase, CLandList& list) const;
@@ -74,9 +71,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   int GetAmmunition() const;
   void CollectBaseMaterials(CMaterial& ready, CMaterial& used) const;
   void GetFuelAndAmmo(int& nLightOil, double& fAmmunition) const;  // light oil in tenths
-  int GetUsMainlandLightOil() const;
-  int GetUsMainlandAmmunition() const;
-  int GetUsMainlandAmmunitionTotal() const;
   void SubtractUsMainlandLightOil(int n);
   void SubtractUsMainlandAmmunition(int n);
   void ConsumeUsMainlandAmmunition(int n);

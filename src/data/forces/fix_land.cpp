@@ -200,9 +200,6 @@ int CFixLand::GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int n
   return -1;
 }
 
-void CFixLand::TraceShortage(int nChannel, int nIndent) const { Trace(nChannel, nIndent, "不足表："); }
-void CFixLand::TraceTable(int nChannel, int nIndent) const { Trace(nChannel, nIndent, "定数表："); }
-
 void CFixLand::Trace(int nChannel, int nIndent, std::string_view title) const {
   TraceLog(nChannel, Format("%*s%s", nIndent, "", title));
   bool bEmpty = true;

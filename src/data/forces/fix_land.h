@@ -2,7 +2,6 @@
 //
 // A table also serves as a work sheet: stage 0 then holds the wanted amounts, and the checks of an army use the
 // next two stages for a threshold and for what the army holds.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <array>
@@ -78,8 +77,6 @@ class CFixLand : public CTracked {
   void RaiseMinimums();
   // Which share of a weapon its successor replaces at the turn: 4 a quarter to 1 all; -1 nothing.
   int GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int nLimit) const;
-  void TraceShortage(int nChannel, int nIndent) const;
-  void TraceTable(int nChannel, int nIndent) const;
 
   // ---- as a work sheet
   void SetThreeQuarterColumn();

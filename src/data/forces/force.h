@@ -1,5 +1,4 @@
 // Fleets and submarine squadrons. Their ships point at them; the document's ship array tells which.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <memory>
@@ -192,7 +191,6 @@ class CForceArray : public CRecordArray<CForce> {
   void ResetTurnFlags();
   void ClearPatrolDetection();
   void ClearStepMarkers();
-  void ClearPatrol();
   void ClearOperationFlags();
   void ClearInterceptors();
   void ClearReconnoitred();
@@ -210,9 +208,7 @@ class CForceArray : public CRecordArray<CForce> {
   // ---- what the computer player's fleets are about
   CForce* FindAlliedLandingFleet() const;
   bool IsLandingTarget(const CBasePoint* pPoint) const;
-  bool IsAlliedPortCallTarget(const CBasePoint* pPoint) const;
   CForce* FindAlliedSupplyFleet(const CBasePoint* pPoint) const;
-  bool IsSupplyRuteTaken(const CBasePoint* pDeparture, const CBasePoint* pDestination) const;
 
   // ---- who is near, who is found
   CForceArray GetEnemyFleetsNear(const CBasePoint& point) const;

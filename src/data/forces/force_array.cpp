@@ -62,10 +62,6 @@ void CForceArray::ResetTurnFlags() {
 }
 void CForceArray::ClearPatrolDetection() { SetAll(&CForce::m_bDetected, false); }
 void CForceArray::ClearStepMarkers() { SetAll(&CForce::m_bStepMarker, false); }
-void CForceArray::ClearPatrol() {
-  SetAll(&CForce::m_nPatrolRadius, 0);
-  SetAll(&CForce::m_bPatrolDone, false);
-}
 void CForceArray::ClearOperationFlags() {
   SetAll(&CForce::m_bSeaOperationDone, false);
   SetAll(&CForce::m_bLandOperationDone, false);
@@ -140,23 +136,9 @@ bool CForceArray::IsLandingTarget(const CBasePoint* pPoint) const {
   });
 }
 
-bool CForceArray::IsAlliedPortCallTarget(const CBasePoint* pPoint) const {
-  return Find([=](const CForce& force) {
-    return (IsAlliedFleetIn(force, kVoyageLandingPort, kVoyageLandingUnload) && RunsBetween(force, pPoint)) ||
-           (IsAlliedFleetIn(force, kVoyageSupplyOut, kVoyageSupplyLoaded) && force.m_pDestination == pPoint);
-  });
-}
-
 CForce* CForceArray::FindAlliedSupplyFleet(const CBasePoint* pPoint) const {
   return Find([=](const CForce& force) {
     return IsAlliedFleetIn(force, kVoyageSupplyOut, kVoyageSupplyReturn) && RunsBetween(force, pPoint);
-  });
-}
-
-bool CForceArray::IsSupplyRuteTaken(const CBasePoint* pDeparture, const CBasePoint* pDestination) const {
-  return Find([=](const CForce& force) {
-    return force.m_nVoyageMode >= kVoyageSupplyOut && force.m_nVoyageMode <= kVoyageSupplyLoaded &&
-           force.m_pDeparture == pDeparture && force.m_pDestination == pDestination;
   });
 }
 

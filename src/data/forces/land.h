@@ -148,7 +148,6 @@ class CLandArray : public CRecordArray<CLand> {
   void ScaleAlliedDevelopment(int nTurn, int nLevel);
 
   // Ordered copies; types with equal keys keep the order of the table.
-  CLandArray CopySortedByName() const;
   CLandArray SortByKind() const;
   CLandArray SortByNationality() const;
   CLandArray SortByEquipmentForm() const;

@@ -3,7 +3,6 @@
 
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
-#include "platform/text.h"
 
 namespace {
 
@@ -94,12 +93,6 @@ void CLandArray::ScaleAlliedDevelopment(int nTurn, int nLevel) {
 }
 
 // ---- ordered copies
-
-CLandArray CLandArray::CopySortedByName() const {
-  CLandArray sorted(*this);
-  sorted.StableSort([](const CLand& a, const CLand& b) { return CompareText(a.m_strName, b.m_strName) < 0; });
-  return sorted;
-}
 
 CLandArray CLandArray::SortByKind() const {
   return SortedBy(*this, [](const CLand& land) { return land.m_nKind; });

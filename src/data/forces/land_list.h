@@ -2,7 +2,6 @@
 //
 // Ready units (整備済) can act; used ones (未整備) have fought, moved or worked this turn.
 // What fire destroys, and the fire that a force delivers, is in land_combat.h.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <string>

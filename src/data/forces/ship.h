@@ -164,7 +164,6 @@ class CShip : public CTracked {
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubmarines -= n; }
   void InitFromClass();  // everything full, the lists empty
   void FillFromClass();  // the same, but the lists keep their contents
-  void TakeClassValues();
   void ResupplyFully();
   void SetMovedAndEmpty();
 
@@ -191,7 +190,6 @@ class CShip : public CTracked {
   bool HasAirfieldFor(const CAir& air) const { return m_pClass->HasAirfieldFor(air); }
   bool CanCarryAircraft() const { return m_pClass->m_nAircraft != 0 && m_nUpper != 0; }
   bool CanOperateAircraft() const { return m_pClass->m_nAircraft != 0 && IsOperational(); }
-  void ConsumeAircraftFuel(const CAirList& airs);
   void LaunchAircraft(const CAir& air);  // a patrol of 8
   void ReturnAircraft(const CAirForce& patrol);
   int GetAircraftAboard() const;  // ready and used
@@ -218,7 +216,6 @@ class CShip : public CTracked {
   int GetGunFirepowerFrom(int nRange) const;
   int GetGunFirepowerBelow(int nRange) const;
   int GetShortestGunRange() const;  // 100 without a gun in action
-  bool HasMultipleGuns() const;
   // How much of a hit goes through: 1 for all, 0 below a fifth.
   double GetSideHitFactor(int nWeapon) const;
   double GetDeckHitFactor(int nWeapon) const;

@@ -69,10 +69,6 @@ int CShipArray::SetLocation(CBasePoint* pPoint) {
   return GetSize();
 }
 
-CShipArray CShipArray::GetShipsNotInForce() const {
-  return Select([](const CShip& ship) { return !ship.m_pLocation || !ship.m_pLocation->IsForce(); });
-}
-
 void CShipArray::SortByLocation() {
   std::map<const CBasePoint*, int> places;  // bases before forces, each in order of first appearance
   for (const CShip* p : *this) {
@@ -105,12 +101,6 @@ bool CShipArray::IsListNameTaken(int nNameId) const {
 
 CShip* CShipArray::FindByName(std::string_view text) const {
   return Find([=](const CShip& ship) { return ship.GetName() == text; });
-}
-
-int CShipArray::FindOtherWithName(std::string_view text, int nIndex) const {
-  for (int i = 0; i < GetSize(); ++i)
-    if (i != nIndex && (*this)[i]->GetName() == text) return i;
-  return -1;
 }
 
 int CShipArray::FindFreeNumberedNameId(int nSeriesStart, int nFirst) const {

@@ -3,7 +3,6 @@
 // Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
 // named queries below are built from them. Operations that choose ships for a purpose are functions with the
 // ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
 #pragma once
 
 #include <functional>
@@ -129,7 +128,6 @@ class CShipArray : public CRecordArray<CShip> {
   int CountShipsAtBase(const CBase& base) const;
   int CountShipsAt(const CBasePoint* pPoint) const;
   int SetLocation(CBasePoint* pPoint);
-  CShipArray GetShipsNotInForce() const;
   void SortByLocation();
   CShipArray SortByLocationIndex() const;
 
@@ -138,7 +136,6 @@ class CShipArray : public CRecordArray<CShip> {
   bool IsListNameTaken(int nNameId) const;
   CShip* FindByName(std::string_view text) const;
   bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
-  int FindOtherWithName(std::string_view text, int nIndex) const;
   // The first from that number on, then from 0 on. -1 when all 1,000 are taken.
   int FindFreeNumberedNameId(int nSeriesStart, int nFirst = 0) const;
   void TraceNames(int nChannel, int nIndent) const;
@@ -162,7 +159,6 @@ class CShipArray : public CRecordArray<CShip> {
   int GetMinSubmergedSpeed() const;
   int GetMinRange() const;
   int GetMinMovesLeft() const;
-  int GetMinClassRange() const;
   int GetMinFullRange() const;
   int GetMoveDistance() const;  // km
   int GetTotalMaxSteps() const;
@@ -224,7 +220,6 @@ class CShipArray : public CRecordArray<CShip> {
   int CountUndamagedUsSubmarines() const;
   int CountBritishSubmarines() const;
   int CountJapaneseSubmarines() const;
-  int CountSubmarineLoad() const;
   int CountDepthChargeShipsWithoutCargo() const;
 
   // ---- tests
@@ -239,15 +234,11 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasOperationalCarrier() const;
   bool HasSovietShip() const;  // by the ship's nationality; the three below by the class's
   bool HasAmericanShip() const;
-  bool HasSovietClass() const;
-  bool HasFrenchClass() const;
-  bool HasThaiClass() const;
   bool HasReadyCarrierOrBattleshipAt(const CBasePoint* pPoint) const;
   bool AnySideHitBelowThreshold(int nWeapon) const;
   bool AllSideHitBelowThreshold(int nWeapon) const;
   bool AllDeckHitBelowThreshold(int nWeapon) const;
   bool AllOfGroupHaveSteps(int nGroup, int nSteps) const;
-  bool AnyLowFuel() const;
   bool AnyFuelBelowFiveMoves() const;
   bool AnyRangeBelow8000() const;
   bool AnyLowGunAmmunition() const;
@@ -283,7 +274,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetUndamagedShips() const;
   CShipArray GetFullConditionShips() const;
   CShipArray GetShipsWithSpeedAtMost(int nSpeed) const;
-  CShipArray GetShipsOfNationality(int nNationality) const;
   CShipArray GetJapaneseShips() const;
   CShipArray GetSurvivingShips() const;
   CShipArray ConsumeFuel();  // one move; returns the ships that ran out
@@ -291,12 +281,10 @@ class CShipArray : public CRecordArray<CShip> {
   // ---- taken out of this array
   CShipArray TakeShipsOfClass(const CClass* pClass);
   CShipArray TakeMinesweepers();
-  void RemoveSubmarines();
   void RemoveForeignNationality();
   CShip* TakeRandomShip();  // null when empty, like the others
   CShip* TakeLargest();
   CShip* TakeSmallest();
-  CShip* TakeLeastCargoHeavyOil();
   CShip* TakeReadyShipOfClass(const CClass* pClass);
   CShip* TakeEscortCarrier();
 

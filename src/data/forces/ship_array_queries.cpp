@@ -109,12 +109,6 @@ int CShipArray::CountUndamagedUsSubmarines() const {
 int CShipArray::CountBritishSubmarines() const { return GetSubmarines().Count(OfClassNationality(kBritish)); }
 int CShipArray::CountJapaneseSubmarines() const { return GetSubmarines().Count(OfClassNationality(kJapanese)); }
 
-int CShipArray::CountSubmarineLoad() const {
-  return Sum([](const CShip& ship) {
-    return ship.m_pClass->m_strName == "特型潜" || ship.m_pClass->m_strName == "大型輸送潜" ? 2 : 1;
-  });
-}
-
 int CShipArray::CountDepthChargeShipsWithoutCargo() const {
   return Count(
       [](const CShip& ship) { return ship.m_pClass->FindDepthChargeSlot() >= 0 && ship.m_pClass->m_nCargo == 0; });
@@ -130,9 +124,6 @@ bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport))
 bool CShipArray::HasCargoFlagShip() const { return CountCargoFlagShips() > 0; }
 bool CShipArray::HasSovietShip() const { return Any(OfNationality(kSoviet)); }
 bool CShipArray::HasAmericanShip() const { return Any(OfNationality(kAmerican)); }
-bool CShipArray::HasSovietClass() const { return Any(OfClassNationality(kSoviet)); }
-bool CShipArray::HasFrenchClass() const { return Any(OfClassNationality(kFrench)); }
-bool CShipArray::HasThaiClass() const { return Any(OfClassNationality(kThai)); }
 
 bool CShipArray::AllDestroyersOrTankers() const {
   return All(
@@ -167,9 +158,6 @@ bool CShipArray::AllOfGroupHaveSteps(int nGroup, int nSteps) const {
   return All([=](const CShip& ship) { return ship.m_pClass->GetTypeGroup() != nGroup || ship.GetSteps() >= nSteps; });
 }
 
-bool CShipArray::AnyLowFuel() const {
-  return Any([](const CShip& ship) { return ship.GetMovesLeft() < 9; });
-}
 bool CShipArray::AnyFuelBelowFiveMoves() const {
   return Any([](const CShip& ship) { return ship.m_nHeavyOil < 5 * ship.m_pClass->m_nFuelUse; });
 }
@@ -261,7 +249,6 @@ CShipArray CShipArray::GetFastShips() const { return Select(IsFast); }
 CShipArray CShipArray::GetSlowShips() const { return Select(WithoutTest(IsFast)); }
 CShipArray CShipArray::GetUndamagedShips() const { return Select(std::mem_fn(&CShip::IsUndamaged)); }
 CShipArray CShipArray::GetFullConditionShips() const { return Select(std::mem_fn(&CShip::IsFullCondition)); }
-CShipArray CShipArray::GetShipsOfNationality(int nNationality) const { return Select(OfNationality(nNationality)); }
 CShipArray CShipArray::GetJapaneseShips() const { return Select(std::mem_fn(&CShip::IsJapanese)); }
 CShipArray CShipArray::GetSurvivingShips() const { return Select(WithoutTest(std::mem_fn(&CShip::IsSinking))); }
 
@@ -309,7 +296,6 @@ CShipArray CShipArray::TakeShipsOfClass(const CClass* pClass) {
 
 CShipArray CShipArray::TakeMinesweepers() { return Take(OfType(kMinesweeper)); }
 
-void CShipArray::RemoveSubmarines() { RemoveIf(OfGroup(kGroupSubmarine)); }
 void CShipArray::RemoveForeignNationality() { RemoveIf(WithoutTest(OfNationality(kJapanese))); }
 
 CShip* CShipArray::TakeOut(CShip* pShip) {
@@ -325,10 +311,6 @@ CShip* CShipArray::TakeLargest() {
 
 CShip* CShipArray::TakeSmallest() {
   return TakeOut(FindSmallest([](const CShip& ship) { return ship.m_pClass->GetMaxSteps(); }));
-}
-
-CShip* CShipArray::TakeLeastCargoHeavyOil() {
-  return TakeOut(GetShipsCarryingHeavyOil().FindSmallest(std::mem_fn(&CShip::GetCargoHeavyOil)));
 }
 
 CShip* CShipArray::TakeReadyShipOfClass(const CClass* pClass) {

@@ -22,15 +22,6 @@ int CShipArray::GetMinSubmergedSpeed() const { return Min(std::mem_fn(&CShip::Ge
 int CShipArray::GetMinRange() const { return Min(std::mem_fn(&CShip::GetRange), kNoRange); }
 int CShipArray::GetMinMovesLeft() const { return Min(std::mem_fn(&CShip::GetMovesLeft), kNoSpeed); }
 
-int CShipArray::GetMinClassRange() const {
-  int nMin = 0;
-  for (const CShip* p : *this) {
-    const int nRange = p->m_pClass->m_nHeavyOil / std::max(p->m_pClass->m_nFuelUse, 1) * kKmPerStep;
-    if (nMin == 0 || nRange < nMin) nMin = nRange;
-  }
-  return nMin;
-}
-
 int CShipArray::GetMinFullRange() const {
   return Min([](const CShip& ship) { return ship.m_pClass->GetRange(); }, kNoRange);
 }

@@ -128,12 +128,6 @@ CRefusal CShip::CheckAircraftLanding(const CAir& air) const {
   return IsOperational() ? nullptr : "損害大！航空機着艦不可";
 }
 
-void CShip::ConsumeAircraftFuel(const CAirList& airs) {
-  int nTenths = 0;
-  for (const CAirEntry& entry : airs) nTenths += entry.GetTotal() * entry.m_pType->m_nLightOilUse;
-  m_nLightOil -= (nTenths + 9) / 10;
-}
-
 void CShip::LaunchAircraft(const CAir& air) {
   constexpr int kPatrol = 8;
   const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;

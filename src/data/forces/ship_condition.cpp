@@ -103,12 +103,6 @@ void CShip::FillFromClass() {
   FitLists(false);
 }
 
-void CShip::TakeClassValues() {
-  RestoreStructure();
-  RefillAmmunition();
-  m_nNationality = m_pClass->m_nNationality;
-}
-
 void CShip::ResupplyFully() {
   RestoreStructure();
   RefillAmmunition();

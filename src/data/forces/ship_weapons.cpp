@@ -122,10 +122,6 @@ int CShip::GetShortestGunRange() const {
   return nShortest;
 }
 
-bool CShip::HasMultipleGuns() const {
-  return AnyGun([&](int i) { return m_aSalvos[i] != 0 && GetEffectiveWeaponCount(i) >= 2; });
-}
-
 double CShip::GetHitFactor(int nWeapon, int nArmour) {
   const int nPenetration = NavalWeaponTable[nWeapon].nPenetration;
   if (nPenetration >= nArmour && nPenetration > 0) return 1;

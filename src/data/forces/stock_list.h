@@ -40,9 +40,6 @@ class CStockList {
   T* GetListFirstAt(int i) const { return m_aEntries[i].m_pType; }
   int GetListSecondAt(int i) const { return m_aEntries[i].m_nReady; }
   int GetListThirdAt(int i) const { return m_aEntries[i].m_nUsed; }
-  void SetListFirstAt(int i, T* pType) { m_aEntries[i].m_pType = pType; }
-  void SetListSecondAt(int i, int n) { m_aEntries[i].m_nReady = n; }
-  void SetListThirdAt(int i, int n) { m_aEntries[i].m_nUsed = n; }
   int GetListTotal() const { return Sum(kBoth); }
 
   int FindListItem(const T* pType) const {

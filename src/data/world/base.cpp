@@ -17,18 +17,6 @@ void CBase::Copy(const CBase& other) {
   static_cast<CBaseState&>(*this) = other;
 }
 
-void CBase::SaveBackup() {
-  m_pBackup = std::make_unique<CBase>();
-  m_pBackup->Copy(*this);
-}
-
-void CBase::RestoreBackup() {
-  if (m_pBackup) Copy(*m_pBackup);
-  DropBackup();
-}
-
-void CBase::DropBackup() { m_pBackup.reset(); }
-
 void CBase::FixupLinks(const CArchive& ar) {
   for (auto& link : m_pAdjacentBase) FixUpLinks(ar, link);
   for (auto& link : m_pAirCategory) FixUpLinks(ar, link);
@@ -45,10 +33,8 @@ void CBase::FixupLinks(const CArchive& ar) {
   // These are not stored: they forget with the others and end when the records are replaced.
   if (ar.IsLoading()) {
     m_Rutes.RemoveAll();
-    m_pBackup.reset();
   } else if (ar.GetForgotten()) {
     m_Rutes.Remove(static_cast<const CRute*>(ar.GetForgotten()));
-    if (m_pBackup) m_pBackup->FixupLinks(ar);
   }
 }
 
@@ -135,8 +121,6 @@ void CBase::Serialize(CArchive& ar) {
 }
 
 // ---- lines of lists and windows
-
-static constexpr const char* kNothingWithRate = "         :            ";
 
 std::string CBase::FormatResource() const {
   if (m_nResourceKind == kNoResource) return "--------:----";

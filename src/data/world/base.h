@@ -256,9 +256,6 @@ class CBase : public CBasePoint, public CBaseState {
 
   bool IsBase() const override { return true; }
   void Copy(const CBase& other);
-  void SaveBackup();
-  void RestoreBackup();
-  void DropBackup();
   void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;
   CDock* GetDock() { return m_Dock ? &*m_Dock : nullptr; }
@@ -409,14 +406,11 @@ class CBase : public CBasePoint, public CBaseState {
 
   void AddFirstClassSectorBase(CBase* p) { m_aFirstClassBases.emplace_back(p); }
   void AddSecondClassSectorBase(CBase* p) { m_aSecondClassBases.emplace_back(p); }
-  void ClearFirstClassSectorBases() { m_aFirstClassBases.clear(); }
-  void ClearSecondClassSectorBases() { m_aSecondClassBases.clear(); }
   bool HasMilitaryValue() const;
   static bool IsStrikeWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
   bool IsStrikeCandidate(bool bNaval, int nStrength) const;
   CBase* ChooseStrikeTarget(bool bNaval, int nStrength) const;
 
  private:
-  std::unique_ptr<CBase> m_pBackup;
   std::vector<CAir*> m_aRememberedAirs;
 };

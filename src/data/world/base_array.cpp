@@ -55,28 +55,6 @@ CBaseArray CBaseArray::GetAlliedBases() const {
   return Select([](const CBase& base) { return base.IsAllied(); });
 }
 
-CBasePointArray CBaseArray::CopyToPointArray() const {
-  CBasePointArray result;
-  for (CBase* p : *this) result.Add(p);
-  return result;
-}
-
-static bool IsWorkingFactory(const CBase& base) {
-  return base.IsJapanese() && base.m_nFactoryKind != kNoFactory && base.m_nProductionPower >= 50;
-}
-
-CBaseArray CBaseArray::GetHomelandFactories(const CBase* pExcept) const {
-  return Select(
-      [&](const CBase& base) { return &base != pExcept && base.m_nRegion == kRegionJapan && IsWorkingFactory(base); });
-}
-
-CBaseArray CBaseArray::GetFactoriesWithin(const CBase& origin, const CBase* pExcept) const {
-  return Select([&](const CBase& base) {
-    return &base != pExcept && IsWorkingFactory(base) &&
-           PointDistance(base.m_ptPos, origin.m_ptPos) * kKmPerMapUnit <= 2400;
-  });
-}
-
 // ---- order
 
 // From the lowest key to the highest.
@@ -157,16 +135,6 @@ void CBaseArray::SortBySectorNumber() {
   StableSort([](const CBase& a, const CBase& b) { return std::min(a.m_nSector, 1000) < std::min(b.m_nSector, 1000); });
 }
 
-CBaseArray CBaseArray::GetSectorMembers(int nSector) const {
-  CBaseArray result;
-  for (const CBase* pCentre : GetSectorCentres())
-    if (pCentre->m_nSector == nSector && !pCentre->m_aFirstClassBases.empty()) {
-      result.RemoveAll();
-      for (CBase* p : pCentre->m_aFirstClassBases) result.Add(p);
-    }
-  return result;
-}
-
 int CBaseArray::GetSectorClass(const CBase* pBase) const {
   auto holds = [&](const std::vector<CLink<CBase>>& bases) {
     return std::find_if(bases.begin(), bases.end(), [&](CBase* p) { return p == pBase; }) != bases.end();
@@ -202,9 +170,38 @@ int CBaseArray::ClearPatrols() const {
   return GetSize();
 }
 
-int CBaseArray::ClearReconnaissanceDue() const {
-  for (CBase* p : *this) p->m_bReconnaissanceDue = false;
-  return GetSize();
+// ---- the whole map
+
+template <class Condition>
+static int CountBases(const CBaseArray& bases, Condition condition) {
+  return static_cast<int>(std::count_if(bases.begin(), bases.end(), [&](const CBase* p) { return condition(*p); }));
+}
+
+bool CBaseArray::HasAlliedBase() const {
+  return CountBases(*this, [](const CBase& base) { return base.IsAllied(); }) > 0;
+}
+
+int CBaseArray::CountAlliedInPacific() const {
+  return CountBases(*this, [](const CBase& base) {
+    return base.IsAllied() && (base.m_nRegion == kRegionPacific1 || base.m_nRegion == kRegionPacific2 ||
+                               base.m_nRegion == kRegionPhilippines || base.m_nRegion == kRegionNewGuinea);
+  });
+}
+
+int CBaseArray::CountJapaneseBases() const {
+  return CountBases(*this, [](const CBase& base) { return base.IsJapanese(); });
+}
+
+int CBaseArray::GetHomelandProductionPower() const {
+  int nPower = 0;
+  for (const CBase* p : *this)
+    if (p->IsJapanese() && p->m_nRegion == kRegionJapan) nPower += p->m_nProductionPower;
+  return nPower;
+}
+
+void CBaseArray::SetOwnEntrenchmentTargets() const {
+  for (CBase* p : *this)
+    if (p->IsJapanese()) p->SetEngineeringTarget(kBuildEntrenchment, CBase::kMaxEntrenchmentTarget);
 }
 
 // ---- trace

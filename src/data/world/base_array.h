@@ -1,6 +1,5 @@
 // Arrays of bases and the questions about the whole map. The arrays that these operations return only refer to
-// the bases. Storage, searches and order: base_array.cpp; whole regions: base_regions.cpp.
-// Some of this waits for plans that the computer player doesn't have yet: landings, supply, air power.
+// the bases.
 #pragma once
 
 #include <string_view>
@@ -40,42 +39,24 @@ class CBaseArray : public CRecordArray<CBase> {
   // By one value for each base, largest first. -2 puts a base at the end, -1 leaves it out.
   CBaseArray OrderByValues(const std::vector<int>& values) const;
 
-  CBasePointArray CopyToPointArray() const;
   CBaseArray GetAlliedBases() const;
 
   // Sectors of the computer player.
   CBaseArray GetSectorCentres() const;
   void SortBySectorNumber();
-  CBaseArray GetSectorMembers(int nSector) const;
   int GetSectorClass(const CBase* pBase) const;  // 0 first, 1 second class, -1 in no sector
 
-  // Japanese factories with a production power of 50 or more.
-  CBaseArray GetHomelandFactories(const CBase* pExcept) const;
-  CBaseArray GetFactoriesWithin(const CBase& origin, const CBase* pExcept) const;  // 2,400 km
-
-  bool AllJapaneseInRegion(int nRegion) const;
-  bool AllAlliedInRegion(int nRegion) const;
-  bool NoneOwnInRegion(int nRegion) const;  // neither Japanese nor unarmed
-  bool NorthernRegionsJapanese() const;
-  bool ChinaJapaneseExceptHongKong() const;
   bool HasAlliedBase() const;
   int CountAlliedInPacific() const;
   int CountJapaneseBases() const;
   int GetHomelandProductionPower() const;
 
-  void CapPublicOrder(int nRegion) const;
-  void StirUnrest(int nRegion) const;  // where Japan rules
-  void StirUnrestThailand() const;     // whoever holds the bases
-  void LowerHomelandCivilLevel() const;
-  void GiveNorthernRegionsToAllies() const;
-  void DemilitarizeRegion(int nRegion) const;
   void SetOwnEntrenchmentTargets() const;
 
   void ResetRoadDistances() const;
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
   int ClearPatrols() const;  // returns the number of bases, as the next
-  int ClearReconnaissanceDue() const;
 
   void TraceNames(int nChannel, int nIndent) const;
 

@@ -1,16 +1,11 @@
 #include "data/world/base_point.h"
 
+#include <limits>
+
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/links.h"
-#include "platform/containers.h"
 #include "platform/random.h"
-
-namespace {
-
-constexpr int kTooFar = 100000;
-
-}  // namespace
 
 CBase* CBasePoint::AsBase() { return IsBase() ? static_cast<CBase*>(this) : nullptr; }
 const CBase* CBasePoint::AsBase() const { return const_cast<CBasePoint*>(this)->AsBase(); }
@@ -28,7 +23,7 @@ void CBasePoint::Serialize(CArchive& ar) {
 
 int CBasePointArray::FindNearest() const {
   int nBest = -1;
-  int nBestDistance = kTooFar;
+  int nBestDistance = std::numeric_limits<int>::max();
   if (!m_ptReference.IsSet()) return nBest;
   for (int i = 0; i < GetSize(); ++i) {
     const CPoint pt = GetAt(i)->m_ptPos;
@@ -63,32 +58,4 @@ CBasePoint* CBasePointArray::TakeBestScored(std::vector<int>& scores, const CBas
     return Take(i);
   }
   return nullptr;
-}
-
-CBasePoint* CBasePointArray::TakeNearest(const CBasePoint& from) {
-  int nBestDistance = kTooFar;
-  std::vector<int> aNearest;
-  for (int i = 0; i < GetSize(); ++i) {
-    const int nDistance = PointDistance(GetAt(i)->m_ptPos, from.m_ptPos);
-    if (nDistance > nBestDistance || nDistance == kTooFar) continue;
-    if (nDistance < nBestDistance) aNearest.clear();
-    nBestDistance = nDistance;
-    aNearest.push_back(i);
-  }
-  if (aNearest.empty()) return nullptr;
-  return Take(aNearest[Random(static_cast<int>(aNearest.size()) * 10) / 10]);
-}
-
-CBasePoint* CBasePointArray::TakeRandomAtOffMapBase() {
-  constexpr int kFirstPatrolSea = 48;
-  constexpr int kLastPatrolSea = 63;
-  CIDSelect candidates;
-  for (int i = 0; i < GetSize(); ++i) {
-    const CBasePoint* pLink = GetAt(i)->m_pLink;
-    if (!pLink || !pLink->IsBase()) continue;
-    const int nSea = ActiveDoc().GetOffMapBaseIndex(static_cast<const CBase*>(pLink));
-    if (nSea >= kFirstPatrolSea && nSea <= kLastPatrolSea) candidates.Add(i);
-  }
-  const int i = candidates.Draw();
-  return i >= 0 ? Take(i) : nullptr;
 }

@@ -18,7 +18,6 @@ class CBasePoint : public CTracked {
  public:
   virtual ~CBasePoint() = default;
 
-  virtual bool IsNational() const { return false; }
   virtual bool IsMarker() const { return false; }
   virtual bool IsForce() const { return false; }
   virtual bool IsBase() const { return false; }
@@ -53,8 +52,6 @@ class CBasePointArray : public CRecordArray<CBasePoint> {
 
   // Each of these draws a point, takes it out of the array and returns it; null when none qualifies.
   CBasePoint* TakeBestScored(std::vector<int>& scores, const CBasePoint* pAvoid);  // scores: one for each point
-  CBasePoint* TakeNearest(const CBasePoint& from);
-  CBasePoint* TakeRandomAtOffMapBase();  // among those lying at a submarine patrol sea
 
   CPoint m_ptReference{-1, -1};
 

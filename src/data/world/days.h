@@ -11,7 +11,6 @@ constexpr int TurnOf(int nYear, int nMonth, int nTurn) {
   return nTurn + nMonth * 10 + nYear * 120 - (nYear > 1899 ? 231610 : 3610);
 }
 
-inline constexpr const char* SeasonNames[] = {"春", "夏", "秋", "冬"};
 inline constexpr int kWinter = 3;
 
 // Dates compare by their turn serial, with each other and with serials.

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "doc/kavrel_doc.h"
-#include "platform/random.h"
 
 void CNational::RaiseCivilLevel() {
   if (m_nCivilLevel != 100) ++m_nCivilLevel;
@@ -12,10 +11,6 @@ void CNational::RaiseCivilLevel() {
 void CNational::AddProJapan(int n) { m_nProJapan = std::min(m_nProJapan + n, 100); }
 
 void CNational::SubtractProJapan(int n) { m_nProJapan = std::max(m_nProJapan - n, 0); }
-
-bool CNational::CheckCivilAndMorale() const {
-  return m_nCivilLevel != 0 && (m_nWarMorale == 0 || Random(100) / 50 != 0);
-}
 
 int CNational::GetMerchantSunkValue(int nNation) const {
   constexpr int kHighest = 20;

@@ -72,7 +72,6 @@ enum EMediation { kNoMediation, kMediationAsked, kMediationAgreed, kMediationFai
 
 class CNational : public CBasePoint {
  public:
-  bool IsNational() const override { return true; }
   bool IsAlliedPower() const { return m_nState == kAlliedPower; }
 
   void AddWarMorale(int n) { m_nWarMorale += n; }  // no bounds, as the next two
@@ -83,7 +82,6 @@ class CNational : public CBasePoint {
   void DecrementCivilLevel() { --m_nCivilLevel; }
   void AddProJapan(int n);  // within 0 to 100, as the next
   void SubtractProJapan(int n);
-  bool CheckCivilAndMorale() const;             // drawn at random while there is war morale
   int GetMerchantSunkValue(int nNation) const;  // the escorts that its convoys want
   void ClearWarFlags();                         // what was done in this diplomacy phase
 

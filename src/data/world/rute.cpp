@@ -95,10 +95,6 @@ CRute* CRuteArray::FindRandom(const CBase* pStart, const CBase* pEnd) const {
   return FindBetween(pStart, pEnd).DrawOne();
 }
 
-CRute* CRuteArray::FindRandomRuteHalfRange(const CBase* pStart, const CBase* pEnd, int nRange) const {
-  return FindBetween(pStart, pEnd, nRange < 0 ? -1 : nRange / 2).DrawOne();
-}
-
 CRute* CRuteArray::FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd, int nKm) const {
   // A length of n units is below the limit when n * 14 is.
   return FindBetween(pStart, pEnd, nKm < 0 ? -1 : (nKm + kKmPerMapUnit - 1) / kKmPerMapUnit).DrawOne();

@@ -65,7 +65,6 @@ class CRuteArray : public CRecordArray<CRute> {
 
   // One of the routes from start to end, drawn at random; null when there is none. -1: of any length.
   CRute* FindRandom(const CBase* pStart, const CBase* pEnd) const;
-  CRute* FindRandomRuteHalfRange(const CBase* pStart, const CBase* pEnd, int nRange) const;
   CRute* FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd, int nKm) const;
 
   int IndexOfShortest(const CBase* pStart, const CBase* pEnd) const;   // -1 when there is none

@@ -49,10 +49,6 @@ bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
   return std::find(aJoined.begin(), aJoined.end(), pB) != aJoined.end();
 }
 
-int CTrainArray::CountSectionsAt(const CBase* pBase) const {
-  return static_cast<int>(std::count_if(begin(), end(), [pBase](const CTrain* p) { return p->HasEnd(pBase); }));
-}
-
 template <class Condition>
 void CTrainArray::RemoveIf(Condition condition) {
   for (int i = GetSize(); i-- > 0;)

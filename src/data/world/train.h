@@ -28,9 +28,6 @@ class CTrainArray : public CRecordArray<CTrain> {
   int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
   bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections; a base always is with itself
   std::vector<const CBase*> GetBasesJoinedTo(const CBase* pBase) const;  // so, itself first
-  // Marks what is joined to the base by sections along neighbouring bases.
-  void MarkRailLinked(CBase& base) const;
-  int CountSectionsAt(const CBase* pBase) const;
   void RemoveSectionsAt(const CBase* pBase);
   void RemoveCrossSideSections();  // between a Japanese and an Allied base
 

@@ -49,9 +49,8 @@ class CWeather {
 
   // ---- monthly figures of a zone; the month counts from 0
 
-  static int GetClimateClass(int nMonth, const CBasePoint& point);  // EClimate
   static int GetZoneClimate(int nZone, int nMonth);
-  static int GetGoodRate(int nZone, int nMonth);      // percent, as the next three
+  static int GetGoodRate(int nZone, int nMonth);  // percent, as the next three
   static int GetBadRate(int nZone, int nMonth);
   static int GetFogChance(int nZone, int nMonth);
   static int GetStrongWindChance(int nZone, int nMonth);

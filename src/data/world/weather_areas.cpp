@@ -132,10 +132,6 @@ int CWeather::GetZoneOfArea(int nArea) { return kZones[nArea]; }
 CPoint CWeather::GetMainMapSymbolPoint(int nArea) { return GetSymbolPoint(kMainMapGrid, nArea); }
 CPoint CWeather::GetLargeMapSymbolPoint(int nArea) { return GetSymbolPoint(kLargeMapGrid, nArea); }
 
-int CWeather::GetClimateClass(int nMonth, const CBasePoint& point) {
-  return GetZoneClimate(GetZoneAt(point.m_ptPos), nMonth);
-}
-
 int CWeather::GetZoneClimate(int nZone, int nMonth) { return kClimates[nZone].aClass[nMonth]; }
 int CWeather::GetGoodRate(int nZone, int nMonth) { return kClimates[nZone].aGood[nMonth]; }
 int CWeather::GetBadRate(int nZone, int nMonth) { return kClimates[nZone].aBad[nMonth]; }

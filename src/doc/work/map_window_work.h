@@ -17,8 +17,7 @@ struct CMapWindowWork {
   bool m_bBlinking = false;  // marks on the maps blink
   bool m_bBlink = false;     // and are lit now
 
-  // A click on a map, in map units, and the unit that the next command window is to show first.
-  CPoint m_ptClicked = kUnsetPoint;
+  // The unit that the next command window is to show first.
   CRef<CBasePoint> m_pRequestedUnit;
 
   // Where the commands for all bases, or for all Japanese forces, begin again.

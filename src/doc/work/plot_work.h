@@ -32,7 +32,6 @@ struct CPlotWork {
   CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here
   std::vector<size_t> m_aClicks;         // how many points the way had before each: some add bends, too
   CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
-  CPoint m_ptPlotClick = kUnsetPoint;
   CRefusal m_refusal = nullptr;  // of the last point
 
   // Km, or kNoRange: left after the plotted route, and at its start.

@@ -17,6 +17,5 @@ struct CTurnWork {
 
   // What an order sets while it is given and carried out, through frame/frame_services.h: windows follow.
   bool m_bCommandMode = false;
-  int m_nDataLock = 0;        // open dialogs that hold data
-  bool m_bModalOpen = false;  // a dialog of an order is open
+  int m_nDataLock = 0;  // open dialogs that hold data
 };

@@ -13,6 +13,7 @@
 #include "frame/player_order.h"
 #include "map/map_guide_wnd.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/air_plan.h"
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/air/patrol.h"
 #include "orders/air/us_target_dialog.h"
@@ -57,8 +58,6 @@ constexpr CAirOrder kOrders[] = {
 };
 EAirMission GetMission(int nStep) { return std::ranges::find(kOrders, nStep, &CAirOrder::nStep)->mission; }
 
-bool IsPassing(int nMission) { return nMission >= kPassingLow && nMission <= kPassingNight; }
-
 CAirMissionWork& Work() { return *ActiveDoc().Work().m_pAirMission; }
 
 // ---- what waits for a place on the map
@@ -73,7 +72,7 @@ int GetGuideMode(int nMission) {
     case kAirborneLanding:
       return kGuideAirborneLanding;
     default:
-      return IsPassing(nMission) ? kGuidePassing : kGuideBombing;
+      return IsPassingMission(nMission) ? kGuidePassing : kGuideBombing;
   }
 }
 
@@ -118,7 +117,7 @@ void GiveOrder(CBasePoint& start, int nStep, int nDistance, CAirSortie sortie) {
   work.m_groups = std::move(sortie.groups);
   if (answer == EAirAnswer::kMeasure) {
     work.m_pAirUnit.reset();
-    (IsPassing(mission) ? work.m_pFleetTargetPick : work.m_pBaseTargetPick) = &start;
+    (IsPassingMission(mission) ? work.m_pFleetTargetPick : work.m_pBaseTargetPick) = &start;
     return WaitForPlace(kGuideTargetPick, &start);
   }
   work.m_bPickingTarget = work.m_bShowAirRange = true;
@@ -198,7 +197,7 @@ void Fly() {
   CAirForce& unit = *Work().m_pAirUnit;
   if (!ConfirmFlight(ActiveDoc(), unit)) {
     CallOffDropSupport(ActiveDoc());  // he may choose another place, within reach of the start
-    if (!IsPassing(unit.m_nMission)) unit.m_pTarget = nullptr;
+    if (!IsPassingMission(unit.m_nMission)) unit.m_pTarget = nullptr;
     return;
   }
   EndWaiting();
@@ -220,7 +219,7 @@ void FlyOver(CMainFrame& frame, CStep& step) {
     CloseCommandWnd();
     if (!ChooseDropSupport(GetOrderMapFrame(), *pTarget->AsBase(), *pUnit->m_pCargo)) return CancelOrder(frame, step);
   }
-  if (!IsPassing(pUnit->m_nMission)) return Fly();
+  if (!IsPassingMission(pUnit->m_nMission)) return Fly();
   Work().m_pPendingTarget = pTarget;  // what is left of the range is drawn around it
   pUnit->m_nFlown = GetPointDistance(*pUnit->m_pStart, *pTarget) * kKmPerMapUnit;
   WaitForPlace(kGuidePassingLanding, pTarget);

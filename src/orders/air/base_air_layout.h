@@ -17,7 +17,6 @@ inline constexpr CCellLayout kBaseAirFacts[] = {{{412, 110, 448, 125}, "飛行�
                                                 {{412, 132, 560, 147}, "陸上/水上/全機", kCenter}};
 
 // What lies at the base: the materials, then infantry and paratroops.
-inline constexpr int kBaseAirStockRows = kMaterialCount + 2;
 constexpr CCellLayout BaseAirStock(int nRow, int nColumn) {
   return {CRect::At(776 + 62 * nColumn, 200 + 19 * nRow + (nRow < kMaterialCount ? 0 : 30), 58, 15), {}, kRight};
 }

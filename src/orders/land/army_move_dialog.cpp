@@ -1,7 +1,6 @@
 #include "orders/land/army_move_dialog.h"
 
 #include "combat/land/land_unit_row_view.h"
-#include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
@@ -15,11 +14,6 @@ namespace {
 enum { kAll = 100, kFirstSupply = 200, kSourceList = 1383, kTargetList };
 constexpr CSpot kSpots[] = {{kCancel, kArmyMoveCancel}, {kAll, kArmyMoveAll}, {kOk, kArmyMoveOk}};
 constexpr CColor kListGround(0, 0, 128);
-
-CListRow GetRow(const CLandEntry& units) {
-  return {{units.m_pType->m_strName, LandKindNames[units.m_pType->m_nKind], FormatCompactNumber(units.m_nReady),
-           FormatCompactNumber(units.m_nUsed)}};
-}
 
 std::string GetRoom(const CBase& base, const CLandList& units) {
   return Format("%4d/%4d", units.GetTotalExceptRear(), base.GetLandCapacity());
@@ -49,7 +43,7 @@ CLandMoveDlg::CLandMoveDlg(CWnd* pParent, CBase& source, CBase& target)
 
 bool CLandMoveDlg::OnInitDialog() {
   m_sourceUnits.getRow = [this](int i) {
-    CListRow row = GetRow(m_move.GetSourceUnits()[i]);
+    CListRow row = LandStockRow(m_move.GetSourceUnits()[i]);
     row.aCells.emplace_back(FormatCompactNumber(m_move.GetUnits(i)));
     row.ground = kListGround;
     return row;
@@ -72,7 +66,7 @@ bool CLandMoveDlg::OnInitDialog() {
   m_sourceUnits.SetCurSel(0);
 
   m_targetUnits.m_bShowsSelection = false;
-  m_targetUnits.getRow = [this](int i) { return GetRow(m_move.GetTargetUnits()[i]); };
+  m_targetUnits.getRow = [this](int i) { return LandStockRow(m_move.GetTargetUnits()[i]); };
   m_targetUnits.getMenu = [this](int i) { return LandUnitMenu(m_move.GetTargetUnits()[i]); };
   m_targetUnits.Create(*this, kTargetList, kArmyMoveTargetUnits, kArmyMoveTargetColumns);
 

@@ -66,10 +66,9 @@ bool CCargoDlg::OnInitDialog() {
     });
   }
   m_portList.getRow = [this](int i) {
-    const CLandEntry& unit = m_portUnits[i];
-    const CLand& type = *unit.m_pType;
-    return CListRow{{type.m_strName, LandKindNames[type.m_nKind], FormatCompactNumber(unit.m_nReady),
-                     FormatCompactNumber(unit.m_nUsed), std::to_string(type.m_nSeaCost)}};
+    CListRow row = LandStockRow(m_portUnits[i]);
+    row.aCells.emplace_back(std::to_string(m_portUnits[i].m_pType->m_nSeaCost));
+    return row;
   };
   m_shipList.getRow = [this](int i) {
     const CLandEntry& unit = m_shipUnits[i];

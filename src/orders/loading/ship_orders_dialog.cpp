@@ -1,10 +1,10 @@
 #include "orders/loading/ship_orders_dialog.h"
 
+#include "combat/land/land_unit_row_view.h"
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/force.h"
 #include "data/forces/land.h"
-#include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -61,11 +61,6 @@ CListRow GetAirRow(const CAirEntry& entry) {
            AirShortBasingNames[air.m_nBasing], Format("%d", entry.m_nReady), Format("%d", entry.m_nUsed)}};
 }
 
-CListRow GetLandRow(const CLandEntry& entry) {
-  return {{entry.m_pType->m_strName, LandKindNames[entry.m_pType->m_nKind], FormatCompactNumber(entry.m_nReady),
-           FormatCompactNumber(entry.m_nUsed)}};
-}
-
 }  // namespace
 
 CFleetShipOrderDlg::CFleetShipOrderDlg(CWnd* pParent, CBasePoint& place)
@@ -98,7 +93,7 @@ bool CFleetShipOrderDlg::OnInitDialog() {
   };
   m_airList.Create(*this, kAirList, kPortAirList, kPortAirColumns);
 
-  m_landList.getRow = [this](int i) { return GetLandRow(m_stock.m_Lands[i]); };
+  m_landList.getRow = [this](int i) { return LandStockRow(m_stock.m_Lands[i]); };
   m_landList.getMenu = [this](int i) {
     const CLandEntry& entry = m_stock.m_Lands[i];
     CActionMenu menu = RecordMenu(entry.m_pType->m_strName, ShowLandData, *entry.m_pType);

@@ -10,11 +10,6 @@ bool CStatic::Create(CWnd& parent, int nId, const CRect& rect, const std::string
   return CreateChild(parent, nId, rect, style);
 }
 
-void CStatic::SetPicture(CPicture picture) {
-  m_picture = std::move(picture);
-  Invalidate();
-}
-
 void CStatic::SetColors(CColor text, std::optional<CColor> ground) {
   m_text = text;
   m_ground = ground;
@@ -24,7 +19,6 @@ void CStatic::SetColors(CColor text, std::optional<CColor> ground) {
 void CStatic::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
   if (m_ground) canvas.Fill(client, *m_ground);
-  if (!m_picture.IsEmpty()) return canvas.Draw(m_picture);
   const CColor color = IsEnabled() ? m_text : kFaceTextDisabled;
   const std::string& strText = GetCaption();
   if (client.Height() < 2 * GetFont().GetHeight() && strText.find('\n') == strText.npos)

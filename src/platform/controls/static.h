@@ -1,17 +1,15 @@
-// Labels: text or a picture, over what the parent has painted. The mouse doesn't see them.
+// Labels: text over what the parent has painted. The mouse doesn't see them.
 #pragma once
 
 #include <optional>
 #include <string>
 
 #include "platform/canvas.h"
-#include "platform/picture.h"
 #include "platform/window.h"
 
 class CStatic : public CWnd {
  public:
   bool Create(CWnd& parent, int nId, const CRect& rect, const std::string& strText, EAlign align = kLeft);
-  void SetPicture(CPicture picture);
   void SetColors(CColor text, std::optional<CColor> ground = {});
 
   void OnPaint(CCanvas& canvas) override;
@@ -21,7 +19,6 @@ class CStatic : public CWnd {
 
  private:
   EAlign m_align = kLeft;
-  CPicture m_picture;
   CColor m_text = kFaceText;
   std::optional<CColor> m_ground;
 };
