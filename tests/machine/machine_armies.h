@@ -53,7 +53,7 @@ class CMachineArmies : public CMachineOrders {
     EndCommand(target.IsJapanese() ? "占領" : "攻撃失敗");
   }
   CBase* FindTarget(const CBase& base) {
-    if (!base.IsJapanese() || IsWatch(base)) return nullptr;
+    if (!base.IsJapanese()) return nullptr;
     for (CBasePoint* p : GetBaseChoices(m_doc, kLandAttackTarget, base))
       if (!CheckBaseChoice(m_doc, kLandAttackTarget, base, *p)) return p->AsBase();
     return nullptr;
@@ -70,14 +70,8 @@ class CMachineArmies : public CMachineOrders {
     return PickBase([&](const CBase& base) { return base.IsJapanese() && PickNeighbour(base) != nullptr; });
   }
 
-  // Whoever strips the Soviet border is at war within a month, and Japan's empty beaches are landed upon.
-  static bool IsWatch(const CBase& base) {
-    return base.m_nRegion == kRegionManchuria || base.m_nRegion == kRegionJapan;
-  }
-
   void MoveArmy() {
-    CBase* const pSource = PickBase(
-        [&](const CBase& base) { return base.IsJapanese() && !IsWatch(base) && PickNeighbour(base) != nullptr; });
+    CBase* const pSource = PickSource();
     CBase* const pTarget = pSource ? PickNeighbour(*pSource) : nullptr;
     if (!pTarget) return;
     const CAudit audit(m_doc, EBookRule::kNothingChanges, "陸軍移動 " + pSource->GetName() + " " + pTarget->GetName());
