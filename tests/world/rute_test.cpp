@@ -142,6 +142,12 @@ TEST(RuteMove, CountsEvery29Units) {
   EXPECT_FALSE(move.Step().pt.IsSet());  // and not the corner of the map
 }
 
+TEST(RuteMove, AWayOfOnePointIsAtItsEnd) {
+  CRuteMove move = MoveAlong({{5, 5}});
+  EXPECT_FALSE(move.PeekNext().IsSet()) << "or a fleet would sail for ever";
+  EXPECT_TRUE(move.m_bArrived);
+}
+
 TEST(RuteMove, StopsWhenTheBudgetIsSpent) {
   CRuteMove move = MoveAlong({{0, 0}, {10, 0}, {20, 0}}, 15);
   move.Step();
