@@ -199,6 +199,7 @@ bool IsLargeEnough(const CAirForce& raid) {
 CAct StrikeFromCarriers(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
   const CSources fleets = FindCarrierFleets(doc);
+  if (fleets.empty()) return {};
   CAct act = StrikePorts(doc, fleets, kFirstWave, stage);
   if (act.empty()) act = StrikeBases(doc, fleets, kFirstWave, stage);
   if (act.empty()) act = StrikeBases(doc, fleets, kSecondWave, stage);
