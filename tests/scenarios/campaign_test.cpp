@@ -91,13 +91,14 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
   }
 }
 
-TEST_F(Campaign, EveryScenarioIsPlayedToItsLastTurn) {
+TEST_F(Campaign, EveryScenarioBeginsAndEndsAtItsLastTurn) {
   for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
     SCOPED_TRACE(nNumber);
     SeedRandom(nNumber);
     CKavrelDoc doc;
     CompileScenario(doc, AssetsFolder(), nNumber);
     CSinarioHeader& header = doc.GetSinarioHeader();
+    // A short war is enough to see each scenario start and stop; whole wars are played elsewhere.
     header.m_nEndTurn = header.m_nStartTurn + 8;
     header.m_bCampaignChangeAllowed = false;
     CTurnRunner runner(doc);
