@@ -17,6 +17,7 @@ class CLandEmbarkDlg : public CPictureDialog {
   void OnSpot(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
+  bool IsFramed(int) const override { return false; }  // first everybody, then the end
   void OnCancel() override { OnOK(); }  // nobody is left behind by a key
 
  private:
