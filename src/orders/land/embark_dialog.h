@@ -18,7 +18,7 @@ class CLandEmbarkDlg : public CPictureDialog {
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
   bool IsFramed(int) const override { return false; }  // first everybody, then the end
-  void OnCancel() override { OnOK(); }  // nobody is left behind by a key
+  void OnCancel() override { OnOK(); }                 // nobody is left behind by a key
 
  private:
   int GetShip() const { return m_ships.GetCurSel(); }
