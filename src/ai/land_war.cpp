@@ -63,8 +63,8 @@ CAct ShareFuel(CKavrelDoc& doc, CStage&) {
   for (const CArmy* p : doc.GetArmyArray()) {
     if (!p->m_pBase) continue;
     CSupply& supply = supplies[p->m_pBase];
-    supply.bUnits = supply.bUnits || p->m_LandList.GetTotalExceptRear() > 0;
     supply.bLightOil = supply.bLightOil || p->GetMaterialTotal(kLightOil) > 0;
+    supply.bUnits = supply.bUnits || (!supply.bLightOil && p->m_LandList.GetTotalExceptRear() > 0);
   }
   for (const CBase* p : doc.GetBaseArray()) {
     const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();

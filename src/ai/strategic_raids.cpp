@@ -1,6 +1,7 @@
 #include "ai/strategic_raids.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "ai/air_sorties.h"
 #include "ai/air_strikes.h"
@@ -24,7 +25,8 @@ enum EPriority { kWellDefended, kManyGuns, kOpen, kOpenToMost };
 struct CFactory {
   CBase* pBase;
   int nProduction;
-  int nBombers;  // that reach it
+  int nFire;         // of the anti-aircraft guns, those of ships in port included
+  int nBombers = 0;  // that reach it
   EPriority priority = kOpen;
 };
 using CFactories = std::vector<CFactory>;
@@ -40,11 +42,9 @@ bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   });
 }
 
-bool HasManyGuns(CKavrelDoc& doc, const CBase& target, int nBombers) {
+bool HasManyGuns(const CFactory& factory) {
   constexpr int kFireForOne = 40;
-  const int nFire = target.m_LandList.GetAntiAircraftFire() +
-                    doc.GetShipArray().GetShipsAtBaseNotInDock(target).GetTotalAntiAircraftFire();
-  return nFire / kFireForOne >= nBombers / 2;
+  return factory.nFire / kFireForOne >= factory.nBombers / 2;
 }
 
 // The best first.
@@ -52,7 +52,7 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
   int nMost = 0;
   for (CFactory& factory : factories) {
     factory.priority = IsWellDefended(doc, *factory.pBase, factory.nBombers) ? kWellDefended
-                       : HasManyGuns(doc, *factory.pBase, factory.nBombers)  ? kManyGuns
+                       : HasManyGuns(factory)                                ? kManyGuns
                                                                              : kOpen;
     if (factory.priority == kOpen) nMost = std::max(nMost, factory.nBombers);
   }
@@ -75,15 +75,25 @@ int CountBombers(const CBase& from, const CBase& target) {
   return nKm <= kForAll ? nInReach : std::min(nInReach, nLargest);
 }
 
-// Japan's own, and those that the British reach from ｱｯｽﾞ.
-CFactories FindFactories(CKavrelDoc& doc, const CBase& from, const std::vector<CBase*>& aTargets) {
+CFactories FindFactories(CKavrelDoc& doc) {
+  std::unordered_map<const CBase*, int> shipsFire;
+  for (const CShip* p : doc.GetShipArray())
+    if (const CBase* const pPort = p->GetBase(); pPort && pPort->IsJapanese() && !p->IsInDock())
+      shipsFire[pPort] += p->GetAntiAircraftFire();
   CFactories factories;
-  for (CBase* p : aTargets) {
-    if (p->m_nRegion != kRegionJapan && from.m_nRegion != kRegionIndianOcean) continue;
-    const int nBombers = CountBombers(from, *p);
-    if (nBombers < kFewestBombers) continue;
-    factories.push_back({p, p->m_nProductionPower / (p->m_nFactoryKind == kShipyard ? 4 : 1), nBombers});
-  }
+  for (CBase* p : FindIndustrialTargets(doc))
+    factories.push_back({p, p->m_nProductionPower / (p->m_nFactoryKind == kShipyard ? 4 : 1),
+                         p->m_LandList.GetAntiAircraftFire() + shipsFire[p]});
+  return factories;
+}
+
+// Japan's own, and those that the British reach from ｱｯｽﾞ.
+CFactories FindInReach(CKavrelDoc& doc, const CBase& from, CFactories factories) {
+  for (CFactory& factory : factories) factory.nBombers = CountBombers(from, *factory.pBase);
+  std::erase_if(factories, [&](const CFactory& factory) {
+    return factory.nBombers < kFewestBombers ||
+           (factory.pBase->m_nRegion != kRegionJapan && from.m_nRegion != kRegionIndianOcean);
+  });
   Rank(doc, factories);
   return factories;
 }
@@ -148,9 +158,11 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
 
 CAct RaidIndustry(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
-  const std::vector<CBase*> aTargets = FindIndustrialTargets(doc);
-  for (CBase* pFrom : FindBomberBases(doc))
-    if (CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets)))
+  const std::vector<CBase*> aFrom = FindBomberBases(doc);
+  if (aFrom.empty()) return {};
+  const CFactories factories = FindFactories(doc);
+  for (CBase* pFrom : aFrom)
+    if (CBase* const pTarget = ChooseFactory(doc, FindInReach(doc, *pFrom, factories)))
       if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
   return {};
 }
