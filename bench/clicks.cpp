@@ -14,6 +14,7 @@
 #include "phases/phase_driver.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "platform/random.h"
 #include "platform/text.h"
 
 namespace {
@@ -23,17 +24,7 @@ constexpr int kExit = 57665;
 const std::set<int> kNotGiven = {kCmdNewSinario, kCmdLoadGame, kCmdContinue, kCmdReadSinarioFile, kExit,
                                  kCmdEndPhase,   kCmdSkip1,    kCmdSkip10,   kCmdSkip50,          kCmdHomePage};
 
-class CClicker {
- public:
-  CClicker(CPlayer& player, CMainFrame& frame) : m_player(player), m_frame(frame) {}
-
-  void EnterPhase(int nPhase) {
-    m_strWhere = PhaseNames[nPhase];
-    Time("begins", [&] { m_player.Start([=] { RunPhase(ActiveDoc(), nPhase, true); }); });
-    ClickAll(m_frame);
-    GiveCommands(m_frame, m_frame.GetMenu().aItems);
-  }
-
+struct CFindings {
   void Tell() {
     constexpr size_t kTold = 40;
     std::ranges::sort(m_waits, std::greater());
@@ -41,7 +32,24 @@ class CClicker {
       if (&dMs < &m_waits[std::min(kTold, m_waits.size() - 1)].first)
         std::printf("%6.0f ms  %s\n", dMs, strWhat.c_str());
     const auto nSlow = std::ranges::count_if(m_waits, [](const auto& wait) { return wait.first > 100; });
-    std::printf("%zu clicks, %td took more than 100 ms\n", m_waits.size(), nSlow);
+    std::printf("%zu clicks in %zu windows, %td took more than 100 ms\n", m_waits.size(), m_seen.size(), nSlow);
+  }
+
+  std::vector<std::pair<double, std::string>> m_waits;
+  std::set<std::string> m_seen;  // captions
+  std::set<int> m_given;         // commands of the main menu
+};
+
+class CClicker {
+ public:
+  CClicker(CPlayer& player, CMainFrame& frame, CFindings& findings)
+      : m_player(player), m_frame(frame), m_findings(findings) {}
+
+  void EnterPhase(int nPhase) {
+    m_strWhere = PhaseNames[nPhase];
+    Time("begins", [&] { m_player.Start([=] { RunPhase(ActiveDoc(), nPhase, true); }); });
+    ClickAll(&m_frame);
+    GiveCommands(&m_frame, m_frame.GetMenu().aItems);
   }
 
  private:
@@ -51,54 +59,62 @@ class CClicker {
     const auto start = std::chrono::steady_clock::now();
     what();
     const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    const CWnd& opened = m_player.GetWindow();
-    m_waits.push_back({time.count(), strPlace + " > [" + opened.GetCaption() + "]"});
+    const std::string strOpened = m_player.GetWindow().GetCaption();
+    m_findings.m_waits.push_back({time.count(), strPlace + " > [" + strOpened + "]"});
+    m_findings.m_seen.insert(strOpened);
   }
 
-  void GiveCommands(CFrameWnd& frame, std::vector<CMenuItem> items) {
+  // Any command or click may close the window that it is given in.
+  void GiveCommands(CRef<CFrameWnd> pFrame, std::vector<CMenuItem> items) {
     for (const CMenuItem& item : items) {
-      GiveCommands(frame, item.aItems);
-      if (!item.nCommand || kNotGiven.contains(item.nCommand) ||
-          (&frame == &m_frame && !m_given.insert(item.nCommand).second))
-        continue;
-      Time(item.strText, [&] { m_player.Start([&] { frame.SendCommand(item.nCommand); }); });
-      if (&frame != &m_frame) continue;
-      if (CWnd& opened = m_player.GetWindow(); &opened != &m_frame) Explore(opened);
-      Return(m_frame);
+      GiveCommands(pFrame, item.aItems);
+      if (!pFrame || !item.nCommand || kNotGiven.contains(item.nCommand)) continue;
+      const bool bMain = pFrame.Get() == &m_frame;
+      if (bMain && !m_findings.m_given.insert(item.nCommand).second) continue;
+      Time(item.strText, [&] { m_player.Start([&] { pFrame->SendCommand(item.nCommand); }); });
+      if (!bMain) continue;
+      if (CWnd& opened = m_player.GetWindow(); &opened != &m_frame) Explore(&opened);
+      Return(&m_frame);
       if (!m_frame.IsShowingInformation()) continue;
-      ClickAll(m_frame);
+      ClickAll(&m_frame);
       m_player.Start([&] { m_frame.CloseInformation(); });
     }
   }
 
-  void Explore(CWnd& window) {
-    const CRef<CWnd> pWindow = &window;
+  void Explore(CRef<CWnd> pWindow) {
     for (const int nKey : {kKeyEnd, kKeyPageUp, kKeyHome, kKeyPageDown})
       Time(Format("key %d", nKey), [&] { m_player.Key(nKey); });
-    if (auto* const pFrame = dynamic_cast<CFrameWnd*>(pWindow.Get())) GiveCommands(*pFrame, pFrame->GetMenu().aItems);
-    if (pWindow) ClickAll(window);
+    if (auto* const pFrame = dynamic_cast<CFrameWnd*>(pWindow.Get())) GiveCommands(pFrame, pFrame->GetMenu().aItems);
+    ClickAll(pWindow);
   }
 
   // What comes up is closed again.
-  void ClickAll(CWnd& window) {
+  void ClickAll(CRef<CWnd> pWindow) {
     constexpr int kColumns = 16, kRows = 24;
-    const CRef<CWnd> pWindow = &window;
-    const CRect rect = window.GetWindowRect();
-    for (int i = 0; i < kColumns * kRows && pWindow && m_frame.IsWindow(); ++i) {
+    constexpr int kBars = 50;  // caption and menu
+    for (int i = 0; i < kColumns * kRows && pWindow; ++i) {
+      CRect rect = pWindow->GetWindowRect();
+      rect.top += kBars;
       const CPoint at{rect.left + (2 * (i % kColumns) + 1) * rect.Width() / (2 * kColumns),
-                      rect.top + 30 + (2 * (i / kColumns) + 1) * (rect.Height() - 30) / (2 * kRows)};
+                      rect.top + (2 * (i / kColumns) + 1) * rect.Height() / (2 * kRows)};
       Time(Format("click %d, %d", at.x - rect.left, at.y - rect.top), [&] { m_player.Click(at); });
-      Return(window);
+      for (int nDeeper = 0; nDeeper < 12 && &m_player.GetWindow() != pWindow.Get(); ++nDeeper) ClickSomewhere();
+      Return(pWindow);
     }
   }
 
-  void Return(CWnd& window) {
-    const CRef<CWnd> pWindow = &window;
+  void ClickSomewhere() {
+    const CRect rect = m_player.GetWindow().GetWindowRect();
+    const CPoint at{rect.left + Random(rect.Width()), rect.top + Random(rect.Height())};
+    Time(Format("click %d, %d", at.x - rect.left, at.y - rect.top), [&] { m_player.Click(at); });
+  }
+
+  void Return(const CRef<CWnd>& pWindow) {
     for (int i = 0; i < 30 && pWindow && &m_player.GetWindow() != pWindow.Get(); ++i) {
-      const CWnd& last = m_player.GetWindow();
-      if (&last == &m_frame) return;
+      const CRect last = m_player.GetWindow().GetWindowRect();
+      if (&m_player.GetWindow() == &m_frame) return;
       if (i % 5 == 4)
-        m_player.Click({last.GetWindowRect().right - 11, last.GetWindowRect().top + 12});
+        m_player.Click({last.right - 11, last.top + 12});
       else
         m_player.Key(i % 10 == 8 ? kKeyEnter : kKeyEscape);
     }
@@ -107,8 +123,7 @@ class CClicker {
   CPlayer& m_player;
   CMainFrame& m_frame;
   std::string m_strWhere;
-  std::set<int> m_given;
-  std::vector<std::pair<double, std::string>> m_waits;
+  CFindings& m_findings;
 };
 
 }  // namespace
@@ -116,14 +131,21 @@ class CClicker {
 int main(int argc, char** argv) {
   if (argc < 3) return std::puts("bench_clicks DATA GAME"), 2;
   ProgramFolder = argv[1];
-  CHeadlessDesktop desktop;
-  std::vector<std::string> aPlayed;
-  CKavrelApp app({argv[2]});
-  app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
-  desktop.Play([&](CPlayer& player) {
-    player.Start([&] { app.InitInstance(); });
-    CClicker clicker(player, *GetMainFrame());
-    for (int i = kPhaseEvent; i < kPhaseTurnEnd; ++i) clicker.EnterPhase(i);
-    clicker.Tell();
-  });
+  CFindings findings;
+  // A game for each phase: some click may leave it.
+  for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) {
+    CHeadlessDesktop desktop;
+    std::vector<std::string> aPlayed;
+    CKavrelApp app({argv[2]});
+    app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
+    try {
+      desktop.Play([&](CPlayer& player) {
+        player.Start([&] { app.InitInstance(); });
+        CClicker(player, *GetMainFrame(), findings).EnterPhase(nPhase);
+      });
+    } catch (const std::runtime_error& error) {
+      std::printf("%s: %s\n", PhaseNames[nPhase], error.what());
+    }
+  }
+  findings.Tell();
 }
