@@ -25,8 +25,7 @@ enum EPriority { kWellDefended, kManyGuns, kOpen, kOpenToMost };
 struct CFactory {
   CBase* pBase;
   int nProduction;
-  int nFire;         // of the anti-aircraft guns, those of ships in port included
-  int nBombers = 0;  // that reach it
+  int nBombers;  // that reach it
   EPriority priority = kOpen;
 };
 using CFactories = std::vector<CFactory>;
@@ -42,17 +41,30 @@ bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   });
 }
 
-bool HasManyGuns(const CFactory& factory) {
+using CPortFire = std::unordered_map<const CBase*, int>;  // of the anti-aircraft guns of all ships there
+
+CPortFire GetPortFire(CKavrelDoc& doc) {
+  CPortFire fire;
+  for (const CShip* p : doc.GetShipArray())
+    if (const CBase* const pPort = p->GetBase(); pPort && pPort->IsJapanese() && !p->IsInDock())
+      fire[pPort] += p->GetAntiAircraftFire();
+  return fire;
+}
+
+bool HasManyGuns(const CFactory& factory, CPortFire& ships) {
   constexpr int kFireForOne = 40;
-  return factory.nFire / kFireForOne >= factory.nBombers / 2;
+  const int nFire = factory.pBase->m_LandList.GetAntiAircraftFire() + ships[factory.pBase];
+  return nFire / kFireForOne >= factory.nBombers / 2;
 }
 
 // The best first.
 void Rank(CKavrelDoc& doc, CFactories& factories) {
+  if (factories.empty()) return;
+  CPortFire ships = GetPortFire(doc);
   int nMost = 0;
   for (CFactory& factory : factories) {
     factory.priority = IsWellDefended(doc, *factory.pBase, factory.nBombers) ? kWellDefended
-                       : HasManyGuns(factory)                                ? kManyGuns
+                       : HasManyGuns(factory, ships)                         ? kManyGuns
                                                                              : kOpen;
     if (factory.priority == kOpen) nMost = std::max(nMost, factory.nBombers);
   }
@@ -75,25 +87,15 @@ int CountBombers(const CBase& from, const CBase& target) {
   return nKm <= kForAll ? nInReach : std::min(nInReach, nLargest);
 }
 
-CFactories FindFactories(CKavrelDoc& doc) {
-  std::unordered_map<const CBase*, int> shipsFire;
-  for (const CShip* p : doc.GetShipArray())
-    if (const CBase* const pPort = p->GetBase(); pPort && pPort->IsJapanese() && !p->IsInDock())
-      shipsFire[pPort] += p->GetAntiAircraftFire();
-  CFactories factories;
-  for (CBase* p : FindIndustrialTargets(doc))
-    factories.push_back({p, p->m_nProductionPower / (p->m_nFactoryKind == kShipyard ? 4 : 1),
-                         p->m_LandList.GetAntiAircraftFire() + shipsFire[p]});
-  return factories;
-}
-
 // Japan's own, and those that the British reach from ｱｯｽﾞ.
-CFactories FindInReach(CKavrelDoc& doc, const CBase& from, CFactories factories) {
-  for (CFactory& factory : factories) factory.nBombers = CountBombers(from, *factory.pBase);
-  std::erase_if(factories, [&](const CFactory& factory) {
-    return factory.nBombers < kFewestBombers ||
-           (factory.pBase->m_nRegion != kRegionJapan && from.m_nRegion != kRegionIndianOcean);
-  });
+CFactories FindFactories(CKavrelDoc& doc, const CBase& from, const std::vector<CBase*>& aTargets) {
+  CFactories factories;
+  for (CBase* p : aTargets) {
+    if (p->m_nRegion != kRegionJapan && from.m_nRegion != kRegionIndianOcean) continue;
+    const int nBombers = CountBombers(from, *p);
+    if (nBombers < kFewestBombers) continue;
+    factories.push_back({p, p->m_nProductionPower / (p->m_nFactoryKind == kShipyard ? 4 : 1), nBombers});
+  }
   Rank(doc, factories);
   return factories;
 }
@@ -158,11 +160,9 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
 
 CAct RaidIndustry(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
-  const std::vector<CBase*> aFrom = FindBomberBases(doc);
-  if (aFrom.empty()) return {};
-  const CFactories factories = FindFactories(doc);
-  for (CBase* pFrom : aFrom)
-    if (CBase* const pTarget = ChooseFactory(doc, FindInReach(doc, *pFrom, factories)))
+  const std::vector<CBase*> aTargets = FindIndustrialTargets(doc);
+  for (CBase* pFrom : FindBomberBases(doc))
+    if (CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets)))
       if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
   return {};
 }
