@@ -157,6 +157,7 @@ bool IsResting(const CBasePoint& from) {
 CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     if (IsResting(*p)) continue;
     if (CAirSortie sortie = MakeStrikeOnBase(doc, *p, targets, wave); sortie.pUnit)
@@ -170,6 +171,7 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
   constexpr int kStillTrue = 3;                     // turns
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);
     if (!sortie.pUnit) continue;
