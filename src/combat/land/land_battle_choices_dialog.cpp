@@ -23,9 +23,10 @@ constexpr auto kDefenceSpots = MakeSpots<false>();
 constexpr CSpot kEndSpots[] = {{kOk, kLandBattleEndClose}};
 }  // namespace
 
-CLandBattleTacticsDlg::CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& battle, bool bAttack)
+CLandBattleTacticsDlg::CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& battle, bool bAttack, ELandOrder nGiven)
     : CPictureDialog(pParent, "戦術", bAttack ? "LBTACSEL1.bmp" : "LBTACSEL2.bmp", LandTacticsSize(bAttack)),
-      m_battle(battle) {
+      m_battle(battle),
+      m_nOrder(nGiven) {
   if (bAttack)
     SetSpots(kAttackSpots);
   else

@@ -185,7 +185,7 @@ void CLandBattleDlg::ChooseTactic() {
   if (!bAttack && (m_battle.IsHoldOrdered() || (bOwn && m_nOrder == kHoldToDeath)))
     return Tell("死守命令が発令されています。\n他の命令に変更は出来ません。");
   const CDimmed dimmed(*this);
-  CLandBattleTacticsDlg dialog(this, m_battle, bAttack);
+  CLandBattleTacticsDlg dialog(this, m_battle, bAttack, m_nOrder);
   if (dialog.DoModal() != kOk) return;
   m_nOrder = dialog.GetOrder();
   Invalidate();

@@ -63,16 +63,17 @@ class CLandBattleDlg : public CBattleDlg<CLandBattleScreen> {
 // Closed with Escape it gives no order.
 class CLandBattleTacticsDlg : public CPictureDialog {
  public:
-  CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& battle, bool bAttack);
+  CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& battle, bool bAttack, ELandOrder nGiven);
 
   ELandOrder GetOrder() const { return m_nOrder; }
 
+  void OnFirstIdle() override { m_nOrder == kNoLandOrder ? PutCursorOnFirst() : PutCursorOn(m_nOrder); }
   bool IsSpotEnabled(int nSpot) const override { return m_battle.MayOrder(static_cast<ELandOrder>(nSpot)); }
   void OnSpot(int nSpot) override;
 
  private:
   const CLandBattle& m_battle;
-  ELandOrder m_nOrder = kNoLandOrder;
+  ELandOrder m_nOrder;  // first the one that holds already: Enter changes nothing
 };
 
 class CLandBattleEndDlg : public CPictureDialog {
