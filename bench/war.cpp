@@ -34,15 +34,16 @@
 #include "doc/opening_fleets.h"
 #include "events/ending.h"
 #include "events/newspaper.h"
+#include "measure.h"
 #include "phases/maintenance.h"
 
 namespace {
 
 template <class Do>
 double Measure(Do what) {
-  const auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < 200; ++i) what();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  return TakeMs([&] {
+    for (int i = 0; i < 200; ++i) what();
+  });
 }
 
 void TellEnd(CKavrelDoc& doc) {
@@ -136,10 +137,9 @@ void MeasureRaids(CKavrelDoc& doc) {
   double dMs = 0;
   int nRaids = 0;
   for (int nDays = 0; nRaids < kRaids && nDays < kMostDays;) {
-    const auto start = std::chrono::steady_clock::now();
-    const CAct act = StrikeWithAllBombers(doc, unseen);
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-    if (act.ends_with("機")) ++nRaids, dMs += time.count();
+    CAct act;
+    const double dThis = TakeMs([&] { act = StrikeWithAllBombers(doc, unseen); });
+    if (act.ends_with("機")) ++nRaids, dMs += dThis;
     if (act.empty()) ++nDays, LoadGame(doc, morning), doc.DropRemoved();
   }
   std::printf("%d raids: %.0f ms, wanted below 50\n", nRaids, dMs);
