@@ -11,6 +11,7 @@
 #include "doc/map_queries.h"
 #include "orders/air/air_mission.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
     : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
@@ -152,7 +153,7 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   return act;
 }
 
-CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
   std::vector<CBase*> aBases;
   for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget))
@@ -167,4 +168,14 @@ CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHig
   if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))
     return {kBombingNight, p};
   return {};
+}
+
+CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const CApproach approach = FindApproach(doc, raid, bMayFlyHigh);
+  Trace<kRaidHeight>(raid.GetAircraftCount(), raid.CountHighAltitudeAircraft(),
+                     approach.nMission == kBombingHigh    ? "高高度"
+                     : approach.nMission == kBombingNight ? "夜間"
+                                                          : "低高度",
+                     approach.pFeared);
+  return approach;
 }

@@ -16,6 +16,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "platform/check_flags.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -72,6 +73,8 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
     if (factory.priority == kOpen && factory.nBombers == nMost) factory.priority = kOpenToMost;
   std::ranges::sort(factories, std::greater(),
                     [](const CFactory& factory) { return std::pair(factory.priority, factory.nProduction); });
+  for (const CFactory& factory : factories)
+    Trace<kIndustryFactory>(factory.pBase, factory.priority, factory.nProduction, factory.nBombers);
 }
 
 // B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it.
@@ -161,8 +164,13 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
 CAct RaidIndustry(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
   const std::vector<CBase*> aTargets = FindIndustrialTargets(doc);
-  for (CBase* pFrom : FindBomberBases(doc))
-    if (CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets)))
-      if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
+  Trace<kIndustry>();
+  for (CBase* pFrom : FindBomberBases(doc)) {
+    Trace<kIndustryFrom>(pFrom, pFrom->m_AirList.CountBombers(kReady));
+    CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets));
+    Trace<kIndustryTarget>(pTarget);
+    if (!pTarget) continue;
+    if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
+  }
   return {};
 }

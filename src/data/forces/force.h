@@ -202,7 +202,6 @@ class CForceArray : public CRecordArray<CForce> {
   int CountByMode(int nMode) const;
   bool HasJapaneseRuteVoyage() const;
   void CancelJapaneseRuteVoyages();
-  void TraceNames(int nChannel, int nIndent) const;
 
   // ---- what the computer player's fleets are about
   CForce* FindAlliedLandingFleet() const;
