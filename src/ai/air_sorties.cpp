@@ -127,15 +127,17 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 }  // namespace
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  CAirList all;
+  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
+  const auto add = [&](const CAirList& list) {
+    for (const CAirEntry& entry : list)
+      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane())
+        aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  };
   if (from.IsBase())
-    all = from.AsBase()->m_AirList;
+    add(from.AsBase()->m_AirList);
   else
     for (const CShip* p : from.AsForce()->GetShips())
-      if (p->m_pAirList) all.AddList(*p->m_pAirList);
-  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirEntry& entry : all)
-    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+      if (p->m_pAirList) add(*p->m_pAirList);
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)
     if ((nFewest -= nReady) <= 0) return nKm;

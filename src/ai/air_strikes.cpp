@@ -160,6 +160,7 @@ CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
   Trace<kRaidBases>(targets.size());
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     if (IsResting(*p)) continue;
     if (CAirSortie sortie = MakeStrikeOnBase(doc, *p, targets, wave); sortie.pUnit)
@@ -174,6 +175,7 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
   Trace<kRaidPorts>(targets.size());
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);
     if (!sortie.pUnit) continue;

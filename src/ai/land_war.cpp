@@ -65,13 +65,13 @@ CAct ShareFuel(CKavrelDoc& doc, CStage&) {
   };
   std::unordered_map<const CBase*, CSupply> supplies;
   for (const CArmy* p : doc.GetArmyArray()) {
-    if (!p->m_pBase) continue;
+    if (!p->m_pBase || !p->m_pBase->IsAllied()) continue;
     CSupply& supply = supplies[p->m_pBase];
-    supply.bUnits = supply.bUnits || p->m_LandList.GetTotalExceptRear() > 0;
     supply.bLightOil = supply.bLightOil || p->GetMaterialTotal(kLightOil) > 0;
+    supply.bUnits = supply.bUnits || (!supply.bLightOil && p->m_LandList.GetTotalExceptRear() > 0);
   }
   for (const CBase* p : doc.GetBaseArray()) {
-    const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();
+    const auto it = supplies.find(p);
     if (it == supplies.end() || !it->second.bUnits || it->second.bLightOil) continue;
     if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
   }

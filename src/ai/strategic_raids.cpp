@@ -1,6 +1,7 @@
 #include "ai/strategic_raids.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "ai/air_sorties.h"
 #include "ai/air_strikes.h"
@@ -41,19 +42,30 @@ bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   });
 }
 
-bool HasManyGuns(CKavrelDoc& doc, const CBase& target, int nBombers) {
+using CPortFire = std::unordered_map<const CBase*, int>;  // of the anti-aircraft guns of all ships there
+
+CPortFire GetPortFire(CKavrelDoc& doc) {
+  CPortFire fire;
+  for (const CShip* p : doc.GetShipArray())
+    if (const CBase* const pPort = p->GetBase(); pPort && pPort->IsJapanese() && !p->IsInDock())
+      fire[pPort] += p->GetAntiAircraftFire();
+  return fire;
+}
+
+bool HasManyGuns(const CFactory& factory, CPortFire& ships) {
   constexpr int kFireForOne = 40;
-  const int nFire = target.m_LandList.GetAntiAircraftFire() +
-                    doc.GetShipArray().GetShipsAtBaseNotInDock(target).GetTotalAntiAircraftFire();
-  return nFire / kFireForOne >= nBombers / 2;
+  const int nFire = factory.pBase->m_LandList.GetAntiAircraftFire() + ships[factory.pBase];
+  return nFire / kFireForOne >= factory.nBombers / 2;
 }
 
 // The best first.
 void Rank(CKavrelDoc& doc, CFactories& factories) {
+  if (factories.empty()) return;
+  CPortFire ships = GetPortFire(doc);
   int nMost = 0;
   for (CFactory& factory : factories) {
     factory.priority = IsWellDefended(doc, *factory.pBase, factory.nBombers) ? kWellDefended
-                       : HasManyGuns(doc, *factory.pBase, factory.nBombers)  ? kManyGuns
+                       : HasManyGuns(factory, ships)                         ? kManyGuns
                                                                              : kOpen;
     if (factory.priority == kOpen) nMost = std::max(nMost, factory.nBombers);
   }

@@ -85,9 +85,11 @@ int GetReachWithTankers(const CShipArray& ships) {
 }
 
 int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
-  const CRuteArray& ways = doc.GetUsaRuteArray();
-  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &goal));
-  return pShortest ? pShortest->GetLengthKm() : -1;
+  int nShortest = -1;
+  for (const CRute* p : doc.GetUsaRuteArray())
+    if (p->m_pStart == &home && p->m_pEnd == &goal && (nShortest < 0 || p->GetLengthKm() < nShortest))
+      nShortest = p->GetLengthKm();
+  return nShortest;
 }
 
 CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil) {
