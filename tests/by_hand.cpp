@@ -9,8 +9,11 @@
 
 #include "app/app.h"
 #include "data/world/sinario_header.h"
+#include "doc/kavrel_doc.h"
+#include "doc/work/plot_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "frame/order_times.h"
 #include "platform/canvas.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -161,19 +164,32 @@ class CHand {
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     std::string strLast;
+    std::map<std::string, int> answered;
+    constexpr int kAnswers[] = {kKeyEnter, kKeySpace, kKeyEnter, kKeySpace, kKeyEscape};  // to what comes back
     int i = 0;
     for (; i < nMost; ++i) {
       CWnd& window = m_player.GetWindow();
       if (&window == GetMainFrame()) {
-        if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
-        m_player.Key(kKeyEscape);
+        if (header.m_nPhase >= kPhaseTurnEnd) break;
+        if (header.m_nPhase != kPhaseOperations)
+          m_player.Key(kKeyEscape);
+        else if (IsOrderUnderWay() && !ActiveDoc().Work().m_pPlot->m_bPlotting)
+          m_player.Wait(200);  // the Allies move
+        else
+          break;
         continue;
       }
       std::string strText = window.GetCaption() + ":";
       for (const CLine& line : Read(window)) strText += " " + line.strText;
-      if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+      if (strText != strLast)
+        std::cout << strText.substr(0, 400) << "\n";
+      else
+        m_player.Wait(200);  // something moves
       strLast = strText;
-      m_player.Key(i % 2 ? kKeySpace : kKeyEnter);
+      if (strText.find("終了") != std::string::npos && strText.find("か？") != std::string::npos)
+        m_player.Key('Y');
+      else
+        m_player.Key(kAnswers[answered[strText]++ % std::size(kAnswers)]);
     }
     std::cout << i << " keys, " << (Desktop().Now() - nBegan) / 1000 << " s\n";
   }
