@@ -179,6 +179,7 @@ class CHand {
           break;
         continue;
       }
+      if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
       std::string strText = window.GetCaption() + ":";
       for (const CLine& line : Read(window)) strText += " " + line.strText;
       if (strText != strLast)
