@@ -14,6 +14,8 @@
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/air/base_air_plan.h"
+#include "orders/air/fleet_air_plan.h"
 #include "platform/trace.h"
 
 namespace {
@@ -101,25 +103,28 @@ class CDefence {
                         .nLevel = GetInterceptLevel(m_doc, source, m_raid),
                         .nRaiders = m_raid.GetAircraftCount()};
     if (source.IsAllied()) return CheckFlags[CF_CPU_INTERSEPT_STOP] ? CAirSortie() : ThinkOf(source, task);
-    return HasAircraft(source) ? AskPlayer(source, task) : CAirSortie();
+    return AskPlayer(source, task);
   }
 
-  static bool HasAircraft(const CBasePoint& source) {
-    if (source.IsBase()) return source.AsBase()->m_AirList.Sum(kReady) > 0;
-    const CShipArray ships = source.AsForce()->GetShips();
-    return std::ranges::any_of(ships, [](const CShip* p) { return p->m_pAirList && p->m_pAirList->Sum(kReady) > 0; });
+  static bool CanRise(CBasePoint& source, const CAirTask& task) {
+    return source.IsBase() ? CBaseAirPlan(*source.AsBase(), task).HasAnybodyToSend()
+                           : CFleetAirPlan(*source.AsForce(), task).HasAnybodyToSend();
   }
 
+  // Only who has something to decide: a base with bombers alone stays quiet.
   CAirSortie AskPlayer(CBasePoint& source, const CAirTask& task) {
+    const bool bRises = CanRise(source, task);
+    const bool bFires = &source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
+                        source.AsBase()->m_AirList.HasReadyAntiAirMissile();
+    if (!bRises && !bFires) return {};
     TellAt(m_doc, m_screen, source, source.GetName() + "の迎撃！");
     CAirSortie sortie;
-    if (&source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
-        source.AsBase()->m_AirList.HasReadyAntiAirMissile()) {
+    if (bFires) {
       CAirTask missiles = task;
       missiles.nMission = kMissileDefence;
       if (m_screen.Organize(source, missiles, sortie)) return sortie;
     }
-    return m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
+    return bRises && m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
   }
 
   CAirSortie ThinkOf(CBasePoint& source, const CAirTask& task) {
