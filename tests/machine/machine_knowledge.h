@@ -17,6 +17,9 @@
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
 
+// In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
+inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1); }
+
 // ---- what is worth taking
 
 // What the real war was about, in the order in which places changed hands. Nobody is in a hurry to take what Japan took
@@ -54,13 +57,13 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   // Whoever strips the Soviet border is at war within a month.
   if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
-  // Where the Americans land as soon as they would win. As long as Japan attacks, nobody is sent there.
+  // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_bSectorCentre || base.m_nRegion == kRegionJapan ? kBeach
                        : base.m_nPortSize >= kMediumPort                      ? kBeach / 2
                                                                               : kGuard;
-    const bool bAttacks = doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1);
-    nNeeded = std::max(nNeeded, bAttacks ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+    nNeeded =
+        std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
   }
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
     if (const CBase* const p = base.m_pAdjacentBase[i]; p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad)
