@@ -64,6 +64,20 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
+// The next centres in the order of the war: whoever may land on all of them goes round the islands before them. Japan
+// itself comes last.
+CBaseArray GetNextGoals(CKavrelDoc& doc) {
+  constexpr int kGoals = 2;
+  CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
+  centres.SortBySectorNumber();
+  for (CBase* p : centres)
+    if (p->IsJapanese() && goals.GetSize() < kGoals) goals.Add(p);
+  if (const CBase* const pLast = doc.GetBaseArray().FindByName("沖縄"); pLast && !pLast->IsJapanese())
+    for (const char* psz : kHomeBeaches)
+      if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
+  return goals;
+}
+
 }  // namespace
 
 CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order) {
@@ -93,8 +107,7 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
     else
       targets.push_back({p, bRaid});
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
