@@ -131,6 +131,9 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
   if (bLog)
     for (const std::string& strAct : war.m_aActs) std::puts(strAct.c_str());
   CNewspaper<CWarBooks> books(war);
+  // Short scenarios go on as campaigns.
+  const CAnswerer before = SetAnswerer({});
+  SetAnswerer([&](const CQuestion& question) { return question.strFirst == "延長する" ? 1 : before(question); });
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
   for (bool bOn = true; bOn && nPlayed < options.nTurns; ++nPlayed) {

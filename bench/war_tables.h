@@ -16,6 +16,7 @@ class CWarTables {
 
   void Print(int nStart) const {
     PrintConquests(nStart);
+    PrintEnds();
     PrintYears();
     PrintPorts();
     PrintLosses();
@@ -68,10 +69,18 @@ class CWarTables {
       const bool bByList = !dates.empty() && dates.front() == nTurn && dates.back() == nTurn;
       if (!bByList) PrintDates(strWhat, ShortDate(nTurn), "falls " + strWhat);
     }
-    for (const char* pszEnd : kEnds)
-      if (!GetDates(pszEnd).empty()) PrintDates(pszEnd, "45-8", pszEnd);
     PrintUnhistoric(known);
   }
+  // Each war, in the order of the seeds.
+  void PrintEnds() const {
+    std::printf("ends");
+    for (const CTally& war : m_wars)
+      for (const char* pszEnd : kEnds)
+        if (const auto it = war.find(pszEnd); it != war.end())
+          std::printf("  %s %s", ShortDate(it->second.at(kEveryYear)).c_str(), pszEnd);
+    std::puts("\n");
+  }
+
   void PrintUnhistoric(const std::map<std::string, bool>& known) const {
     std::map<std::string, bool> others;
     for (const CTally& war : m_wars)
@@ -83,7 +92,7 @@ class CWarTables {
       if (const std::vector<double> dates = GetDates(strRow); dates.size() * 2 > m_wars.size())
         std::printf(" %s %s", strRow.substr(6, strRow.rfind(' ') - 6).c_str(),
                     GetDate(dates, m_wars.size() / 2).c_str());
-    std::puts("\n");
+    std::puts("");
   }
 
   // ---- by year

@@ -64,8 +64,8 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
-// The next centres in the order of the war: whoever may land on all of them goes round the islands before them. Japan
-// itself comes last.
+// The next centres in the order of the war: whoever landed on all of them would go round the islands before them, and
+// task forces would empty the ports of Japan in 1943. Japan itself comes last.
 CBaseArray GetNextGoals(CKavrelDoc& doc) {
   constexpr int kGoals = 2;
   CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
@@ -130,8 +130,7 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
     else
       targets.Add(p);
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   return targets;
 }
 

@@ -181,8 +181,9 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
     const int nDate = m_war.m_doc.GetSinarioHeader().m_nDate - 1;
     for (auto& [pBase, nSide] : m_sides) {
       if (pBase->m_nSide == nSide) continue;
-      nSide = pBase->m_nSide;
-      const std::string strWhat = pBase->m_strName + " " + kWarSides[nSide == 0 ? 0 : 1];
+      const bool bJapans = std::exchange(nSide, pBase->m_nSide) == kSideJapan || pBase->IsJapanese();
+      if (!bJapans) continue;  // who joins the war or leaves it hasn't fallen
+      const std::string strWhat = Row(pBase->m_strName, kWarSides[pBase->IsJapanese() ? 0 : 1]);
       m_tally["falls " + strWhat].try_emplace(0, nDate);
       aLines.push_back(CDays(nDate).FormatShort() + " " + strWhat);
     }
