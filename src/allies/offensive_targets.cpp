@@ -64,15 +64,19 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
-// The next centres in the order of the war: whoever landed on all of them would go round the islands before them, and
-// task forces would empty the ports of Japan in 1943. Japan itself comes last.
+// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them, and
+// task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before 沖縄.
 CBaseArray GetNextGoals(CKavrelDoc& doc) {
   constexpr int kGoals = 2;
+  const auto holds = [&](const char* pszName) {
+    const CBase* const p = doc.GetBaseArray().FindByName(pszName);
+    return p && p->IsJapanese();
+  };
   CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
   centres.SortBySectorNumber();
   for (CBase* p : centres)
-    if (p->IsJapanese() && goals.GetSize() < kGoals) goals.Add(p);
-  if (const CBase* const pLast = doc.GetBaseArray().FindByName("沖縄"); pLast && !pLast->IsJapanese())
+    if (p->IsJapanese() && goals.GetSize() < kGoals && (p->m_strName != "沖縄" || !holds("ｻｲﾊﾟﾝ"))) goals.Add(p);
+  if (!holds("沖縄"))
     for (const char* psz : kHomeBeaches)
       if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
   return goals;

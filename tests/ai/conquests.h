@@ -11,6 +11,7 @@
 #include "data/forces/land.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
+#include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
@@ -29,9 +30,12 @@ class CConquests {
     }
   }
 
-  // Ask once in every turn. Only from an enemy: who is still neutral keeps what is his.
+  // Ask once in every turn. Only from an enemy: who is still neutral keeps what is his. A war that began later goes on
+  // later.
   void TakePlace(CKavrelDoc& doc) const {
-    const auto [begin, end] = m_conquests.equal_range(doc.GetSinarioHeader().m_nDate);
+    const CNational& usa = *doc.GetNational(kNationUsa);
+    const int nLate = usa.IsAlliedPower() ? std::max(usa.m_nWarStartTurn - TurnOf(1941, 12, 3), 0) : 0;
+    const auto [begin, end] = m_conquests.equal_range(doc.GetSinarioHeader().m_nDate - nLate);
     for (auto it = begin; it != end; ++it)
       if (CBase& base = *doc.GetBaseArray().FindByName(it->second.strBase); base.IsAllied())
         Take(doc, base, it->second);
