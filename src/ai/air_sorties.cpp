@@ -125,6 +125,17 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 
 }  // namespace
 
+bool IsStrategicBomber(const CAir& air) {
+  constexpr int kForIndustry = 2;
+  return air.m_nStrategicLevel >= kForIndustry;
+}
+
+void ExcludeStrategicBombers(CAirOrganize& group) {
+  constexpr int kNoSlot = -1;
+  for (const CAirOrganizeEntry& entry : group.m_aEntries)
+    if (IsStrategicBomber(*entry.m_pType)) group.KeepOnlySlot(entry.m_pType, kNoSlot);
+}
+
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
   CAirList all;
   if (from.IsBase())
@@ -134,7 +145,8 @@ int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewes
       if (p->m_pAirList) all.AddList(*p->m_pAirList);
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
   for (const CAirEntry& entry : all)
-    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+    if (!entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
+      aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)
     if ((nFewest -= nReady) <= 0) return nKm;
