@@ -129,7 +129,8 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
   COffensive offensive;
   offensive.Look(war.m_doc, war.m_aActs);  // of the first turn
   if (bLog)
-    for (const std::string& strAct : war.m_aActs) std::puts(strAct.c_str());
+    for (const std::vector<std::string>* pActs : {&war.m_aActs, &CommandsGiven})
+      for (const std::string& strAct : *pActs) std::puts(strAct.c_str());
   CNewspaper<CWarBooks> books(war);
   // Short scenarios go on as campaigns.
   const CAnswerer before = SetAnswerer({});
@@ -151,6 +152,9 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
       if (bLog) std::puts(strAct.c_str());
     }
     if (bLog)
+      for (const std::string& strCommand : CommandsGiven)
+        std::printf("%s 日本 %s\n", strDate.c_str(), strCommand.c_str());
+    if (bLog)
       for (const std::string& strNews : aNews) std::printf("%s 報 %s\n", strDate.c_str(), strNews.c_str());
     offensive.Look(war.m_doc, war.m_aActs);
     for (const std::string& strWho : standstill.Look(war.m_doc))
@@ -161,6 +165,7 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
   if (!bTold) return books.m_tally;
 
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
+  std::printf("\nJapan: %s", war.GetJapaneseOrders().c_str());
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   TellArmies(war.m_doc);
   const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);

@@ -137,14 +137,16 @@ void ExcludeStrategicBombers(CAirOrganize& group) {
 }
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  if (from.IsBase()) return GetStrikeReach(from.AsBase()->m_AirList, bombings, nFewest);
   CAirList all;
-  if (from.IsBase())
-    all = from.AsBase()->m_AirList;
-  else
-    for (const CShip* p : from.AsForce()->GetShips())
-      if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  for (const CShip* p : from.AsForce()->GetShips())
+    if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  return GetStrikeReach(all, bombings, nFewest);
+}
+
+int GetStrikeReach(const CAirList& aircraft, const CBombings& bombings, int nFewest) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirEntry& entry : all)
+  for (const CAirEntry& entry : aircraft)
     if (!entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
       aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());

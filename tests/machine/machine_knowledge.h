@@ -1,0 +1,150 @@
+// What a player with some sense knows of the places on the map: how many troops hold one, and whose bombers reach it.
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "ai/air_sorties.h"
+#include "allies/land_prediction.h"
+#include "data/forces/army_array.h"
+#include "data/forces/land.h"
+#include "data/world/base_array.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/state_rules.h"
+#include "scenario_compiler/source.h"
+#include "tables/assets_folder.h"
+
+// In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
+inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1); }
+
+// ---- what is worth taking
+
+// What the real war was about, in the order in which places changed hands. Nobody is in a hurry to take what Japan took
+// late; what it lost then is wanted back at once.
+inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
+  constexpr int kEarlier = 20;  // turns
+  static const std::vector<std::pair<std::string, int>> places = [] {
+    std::vector<std::pair<std::string, int>> aPlaces;
+    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
+      aPlaces.push_back(
+          {row.Needed("name"), row.Text("side") == "日本" ? ReadTurn(row.Needed("when"), row) - kEarlier : 0});
+    return aPlaces;
+  }();
+  std::vector<CBase*> aGoals;
+  for (const auto& [strName, nFrom] : places)
+    if (CBase* const p = doc.GetBaseArray().FindByName(strName);
+        p && p->IsAllied() && doc.GetSinarioHeader().m_nDate >= nFrom && !std::ranges::count(aGoals, p))
+      aGoals.push_back(p);
+  return aGoals;
+}
+
+// Map units.
+inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
+  int nNearest = 10000;
+  for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
+  return nNearest;
+}
+
+// ---- troops, without those of the rear
+
+inline constexpr int kGuard = 60;  // of a quiet place
+
+inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kBeach = 800;
+  // Whoever strips the Soviet border is at war within a month.
+  if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
+  int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
+  // Where the Americans land as soon as they would win.
+  if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
+    const int nBeach = base.m_bSectorCentre || base.m_nRegion == kRegionJapan ? kBeach
+                       : base.m_nPortSize >= kMediumPort                      ? kBeach / 2
+                                                                              : kGuard;
+    nNeeded =
+        std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+  }
+  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
+    if (const CBase* const p = base.m_pAdjacentBase[i]; p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad)
+      nNeeded = std::max(nNeeded, doc.GetArmyArray().GetTotalExceptRearAt(p) * 2 / 3);
+  return std::min(nNeeded, base.GetLandCapacity());
+}
+
+// Beside a place that is worth taking more are wanted, for the attack.
+inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
+  constexpr int kSuperiority = 3;
+  int nWanted = GetGarrisonNeeded(doc, base);
+  for (const CBase* p : goals)
+    if (const int i = base.IndexOfNeighbour(p); i >= 0 && base.m_nRoadClass[i] != kImpassableRoad)
+      nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
+  return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
+}
+
+inline int CountTroopsMissing(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
+  return GetTroopsWanted(doc, base, goals) - base.m_LandList.GetTotalExceptRear();
+}
+
+// Who could go elsewhere; below 0: who is missing.
+inline int CountTroopsToSpare(CKavrelDoc& doc, const CBase& base) {
+  return base.m_LandList.GetTotalExceptRear() - GetGarrisonNeeded(doc, base);
+}
+
+// ---- attacks
+
+// Whether Japan would win there with such troops, on a fine day. Who isn't clearly stronger doesn't try.
+inline bool WouldJapanWin(CKavrelDoc& doc, const CBasePoint& attacker, const CLandList& troops, const CBase& target) {
+  CLandList defence;
+  doc.GetArmyArray().CollectForcesAt(&target, defence);
+  const int nTroops = troops.GetTotalExceptRear();
+  return nTroops >= kGuard && 2 * nTroops >= 3 * defence.GetTotalExceptRear() &&
+         PredictLandBattle(doc, {.attacker = attacker,
+                                 .base = target,
+                                 .attack = troops,
+                                 .defence = defence,
+                                 .nDefenceAmmunition = 100000,
+                                 .bFineWeather = true}) <= kPredictDefeat;
+}
+
+// "ｺﾀﾊﾞﾙ 590:292", for the list of commands.
+inline std::string CompareTroops(CKavrelDoc& doc, const CLandList& troops, const CBase& target) {
+  return target.GetName() + " " + std::to_string(troops.GetTotalExceptRear()) + ":" +
+         std::to_string(doc.GetArmyArray().GetTotalExceptRearAt(&target));
+}
+
+// So many of a force, of each kind the same share.
+inline CLandList TakeShare(const CLandList& units, int nWanted) {
+  CLandList share;
+  const int nAll = std::max(units.CountNonRear(kReady), 1);
+  for (const CLandEntry& entry : units)
+    if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / nAll); n > 0)
+      share.Of(entry.m_pType).m_nReady = n;
+  return share;
+}
+
+// ---- bombers
+
+// The airfields from which the Allies could raid others, each with its reach. For one order: aircraft move.
+class CBomberReach {
+ public:
+  explicit CBomberReach(CKavrelDoc& doc) {
+    constexpr int kWorthARaid = 20;
+    for (const CBase* p : doc.GetBaseArray()) {
+      if (!p->IsAllied() || p->m_AirList.CountBombers(kBoth) < kWorthARaid) continue;
+      CAirList aircraft = p->m_AirList;
+      for (CAirEntry& entry : aircraft) entry.m_nReady += std::exchange(entry.m_nUsed, 0);
+      const int nKm =
+          GetStrikeReach(aircraft, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kWorthARaid);
+      if (nKm > 0) m_aFields.push_back({p, nKm});
+    }
+  }
+
+  int CountFieldsNear(const CBasePoint& place) const {
+    return static_cast<int>(std::ranges::count_if(m_aFields, [&](const auto& field) {
+      return GetPointDistance(*field.first, place) * kKmPerMapUnit <= field.second;
+    }));
+  }
+
+ private:
+  std::vector<std::pair<const CBase*, int>> m_aFields;
+};
