@@ -180,6 +180,7 @@ class CHand {
         m_player.Wait(100);
         continue;
       }
+      if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
       std::string strText = window.GetCaption() + ":";
       for (const CLine& line : Read(window)) strText += " " + line.strText;
       if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";

@@ -151,6 +151,7 @@ TEST_F(AirMission, ScoutsOverBasesAreToldTogetherLater) {
 }
 
 TEST_F(AirMission, WhoseCarrierWasSunkMeanwhileIsLost) {
+  bomber.m_aSlots[CAir::kInterceptSlot].m_nRange = 0;
   CForce& own = AddCarrier("南雲", {500, 300}, kSideAllies, 0, 40);
   CForce& target = AddCarrier("敵", {520, 300}, kSideJapan, 0, 30);
   screen.bSinks = true;
@@ -158,6 +159,7 @@ TEST_F(AirMission, WhoseCarrierWasSunkMeanwhileIsLost) {
   FlyMission(doc, Send(own, target, 30), screen);
   EXPECT_FALSE(pTarget);
   EXPECT_THAT(told, testing::Contains("敵壊滅！"));
+  EXPECT_THAT(told, testing::Not(testing::Contains("敵の迎撃！"))) << "nobody is asked what bombers should do";
   EXPECT_EQ(Aboard(own).GetListTotal(), 40);
 
   CAirForce unit;

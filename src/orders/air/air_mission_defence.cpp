@@ -105,20 +105,16 @@ class CDefence {
                         .nLevel = GetInterceptLevel(m_doc, source, m_raid),
                         .nRaiders = m_raid.GetAircraftCount()};
     if (source.IsAllied()) return CheckFlags[CF_CPU_INTERSEPT_STOP] ? CAirSortie() : ThinkOf(source, task);
-    if (CanAnyRise(source, task)) return AskPlayer(source, task);
+    if (CanRise(source, task) || CanFireMissiles(source)) return AskPlayer(source, task);
     if (&source == &m_target && CountFighters(source) > 0)
       TellAt(m_doc, m_screen, source, source.GetName() + " 出撃可能な戦闘機なし 迎撃不可");
     return {};
   }
 
   // The window would otherwise open on nothing that can be done.
-  bool CanAnyRise(CBasePoint& source, const CAirTask& task) const {
-    const auto isFormed = [](auto&& plan) {
-      plan.AutoOrganize({});
-      return plan.GetFormation().GetSlotCount() > 0;
-    };
-    if (CForce* p = source.AsForce()) return isFormed(CFleetAirPlan(*p, task));
-    return CanFireMissiles(source) || isFormed(CBaseAirPlan(*source.AsBase(), task));
+  static bool CanRise(CBasePoint& source, const CAirTask& task) {
+    return source.IsBase() ? CBaseAirPlan(*source.AsBase(), task).HasAnybodyToSend()
+                           : CFleetAirPlan(*source.AsForce(), task).HasAnybodyToSend();
   }
 
   bool CanFireMissiles(const CBasePoint& source) const {
@@ -145,7 +141,7 @@ class CDefence {
       missiles.nMission = kMissileDefence;
       if (m_screen.Organize(source, missiles, sortie)) return sortie;
     }
-    return m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
+    return CanRise(source, task) && m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
   }
 
   CAirSortie ThinkOf(CBasePoint& source, const CAirTask& task) {
