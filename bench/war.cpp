@@ -141,7 +141,8 @@ int main(int argc, char** argv) {
   COffensive offensive;
   offensive.Look(war.m_doc, war.m_aActs);  // of the first turn
   if (std::getenv("LOG"))
-    for (const std::string& strAct : war.m_aActs) std::puts(strAct.c_str());
+    for (const std::vector<std::string>* pActs : {&war.m_aActs, &CommandsGiven})
+      for (const std::string& strAct : *pActs) std::puts(strAct.c_str());
   CAirBooks books(war);
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
@@ -158,6 +159,9 @@ int main(int argc, char** argv) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
       if (std::getenv("LOG")) std::puts(strAct.c_str());
     }
+    if (std::getenv("LOG"))
+      for (const std::string& strCommand : CommandsGiven)
+        std::printf("%s 日本 %s\n", strDate.c_str(), strCommand.c_str());
     for (const std::string& strNews : newspaper.Take()) {
       ++news[CDays(war.m_doc.GetSinarioHeader().m_nDate).m_nYear];
       if (std::getenv("LOG")) std::printf("%s 報 %s\n", strDate.c_str(), strNews.c_str());
@@ -173,6 +177,7 @@ int main(int argc, char** argv) {
   }
   TellEnd(war.m_doc);
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
+  std::printf("\nJapan: %s", war.GetJapaneseOrders().c_str());
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
   for (const auto& [nYear, n] : news) std::printf("%d: %d notices and questions, ", nYear, n);
   std::printf("\n");

@@ -126,14 +126,16 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 }  // namespace
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  if (from.IsBase()) return GetStrikeReach(from.AsBase()->m_AirList, bombings, nFewest);
   CAirList all;
-  if (from.IsBase())
-    all = from.AsBase()->m_AirList;
-  else
-    for (const CShip* p : from.AsForce()->GetShips())
-      if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  for (const CShip* p : from.AsForce()->GetShips())
+    if (p->m_pAirList) all.AddList(*p->m_pAirList);
+  return GetStrikeReach(all, bombings, nFewest);
+}
+
+int GetStrikeReach(const CAirList& aircraft, const CBombings& bombings, int nFewest) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirEntry& entry : all)
+  for (const CAirEntry& entry : aircraft)
     if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)

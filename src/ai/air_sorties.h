@@ -73,6 +73,7 @@ class CMuster {
 
 // How far so many bombers of a place reach together; 0 km when there are fewer.
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
+int GetStrikeReach(const CAirList& aircraft, const CBombings& bombings, int nFewest);
 
 // The one way into the air. Returns "ﾗﾊﾞｳﾙ>ﾎﾟｰﾄﾓﾚｽﾋﾞｰ 45機", of a scout "偵察" instead.
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

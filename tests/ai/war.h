@@ -35,6 +35,7 @@ class CWar {
     if (nOrders > 0) {
       m_pPlayer = std::make_unique<CMachinePlayer>(m_doc, m_runner);
       m_pPlayer->m_nOrders = nOrders;
+      m_pPlayer->m_nSensible = ReadNumber("SENSIBLE", 90);
     } else {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });
@@ -67,6 +68,8 @@ class CWar {
     }
     return false;
   }
+
+  std::string GetJapaneseOrders() const { return m_pPlayer ? m_pPlayer->GetReport() : ""; }
 
   std::vector<std::string> m_aActs;  // of the last turn
   std::vector<std::string> m_aDry;   // Allied ships that have sunk for want of oil, each with its fleet

@@ -1,0 +1,151 @@
+// Where ships go with some sense: out of the bombers' reach, to a dock, home. He plots each way point by point, as on
+// the map.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "allies/landing_forces.h"
+#include "data/forces/ship_array.h"
+#include "data/world/carry.h"
+#include "doc/fleet_services.h"
+#include "doc/work/plot_work.h"
+#include "machine/machine_knowledge.h"
+#include "machine/machine_orders.h"
+#include "map/map_input.h"
+#include "orders/fleet/destination.h"
+#include "orders/fleet/organize.h"
+#include "orders/fleet/voyage.h"
+#include "orders/fleet/voyage_choice.h"
+#include "orders/loading/ship_orders.h"
+#include "scenario_compiler/sea_chart.h"
+
+class CMachineVoyages : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  // Each of these gives one order, or none.
+  bool LeaveDangerousPorts() {
+    const CBomberReach bombers(m_doc);
+    for (CBase* p : GetPortsInUse())
+      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0)
+        for (const CShipArray& ships : GetGroups(GetShipsToSail(*p)))
+          if (CBase* const pHaven = FindHaven(bombers, *p, ships, nFields))
+            if (SendOut(*p, ships, *pHaven, "避難")) return true;
+    return false;
+  }
+
+  bool SendToDocks() {
+    const CBomberReach bombers(m_doc);
+    for (CBase* p : GetPortsInUse()) {
+      if (p->GetDock()) continue;
+      const CShipArray damaged = GetShipsToSail(*p).Select([](const CShip& ship) { return ship.GetDamageLevel() > 0; });
+      for (const CShipArray& ships : GetGroups(damaged))
+        if (CBase* const pHaven = FindHaven(bombers, *p, ships))
+          if (pHaven->GetDock() && SendOut(*p, ships, *pHaven, "修理回航")) return true;
+    }
+    return false;
+  }
+
+  // Who lies at sea without a way burns his oil for nothing, unless he waits there for the weather to land.
+  bool ComeHome() {
+    const CBomberReach bombers(m_doc);
+    for (CForce* p : m_doc.GetForceArray()) {
+      if (!p->IsJapanese() || p->IsAtBase() || p->m_bSeaOperationDone || p->m_nVoyageMode != kVoyageOperation) continue;
+      if (FindCoastToTake(*p)) continue;
+      const CShipArray ships = p->GetShips();
+      if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *p, ships))
+        if (SendOn(*p, *pHaven, "帰投")) return true;
+    }
+    return false;
+  }
+
+ protected:
+  // The enemy coast before which a fleet with troops lies that would win there on a fine day.
+  CBase* FindCoastToTake(const CForce& fleet) {
+    if (!fleet.IsJapanese() || fleet.IsAtBase() || !fleet.m_bFleet) return nullptr;
+    const CBaseArray coasts = m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos);
+    const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
+    const auto it = std::ranges::find_if(
+        coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
+    return it == coasts.end() ? nullptr : *it;
+  }
+
+  CShipArray GetShipsToSail(const CBase& port) {
+    return GetPortShips(m_doc, port).Select([](const CShip& ship) {
+      return ship.IsNotMoved() && !ship.m_bUnderConstruction;
+    });
+  }
+
+  bool SendOut(CBase& port, const CShipArray& ships, CBase& goal, const std::string& strKind) {
+    return SendOut(port, ships, goal.m_ptPortOutside, &goal, strKind);
+  }
+  // Without an end the fleet stays at sea there.
+  bool SendOut(CBase& port, const CShipArray& ships, CPoint to, CBase* pEnd, const std::string& strKind) {
+    if (ships.IsEmpty()) return false;
+    std::unique_ptr<CForce> pForce = MakeForceAt(port, ships[0]->m_pClass->GetShipCategory() != kCategorySubmarine);
+    CNewForcePlan plan(m_doc, port, *pForce, true, ships.Select([](const CShip& ship) { return ship.GetRange() > 0; }));
+    const CShipArray crew = plan.GetForceShips();
+    if (crew.IsEmpty()) return false;
+    BeginVoyageChoice(m_doc, std::move(pForce), crew);
+    return Sail(port.m_ptPortOutside, to, pEnd, strKind);
+  }
+  bool SendOn(CForce& fleet, CBase& goal, const std::string& strKind) {
+    BeginVoyageChoice(m_doc, fleet);
+    return Sail(fleet.m_ptPos, goal.m_ptPortOutside, &goal, strKind);
+  }
+
+ private:
+  // What can't sail together goes apart.
+  static std::array<CShipArray, 2> GetGroups(const CShipArray& ships) {
+    return {ships.GetNonSubmarines(), ships.GetSubmarines()};
+  }
+
+  // The nearest port that fewer bombers reach than so many airfields' and that has room; with a dock for those who need
+  // one.
+  CBase* FindHaven(const CBomberReach& bombers, const CBasePoint& from, const CShipArray& ships, int nBelow = 1000) {
+    constexpr int kDetour = 150, kFar = 1000, kNoOil = 5000;
+    const bool bNeedsDock = ships.Any([](const CShip& ship) { return ship.GetDamageLevel() > 0; });
+    std::vector<std::pair<int, CBase*>> aHavens;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || p->m_nPortSize == kNoPort || p == &from) continue;
+      const int nFields = bombers.CountFieldsNear(*p);
+      if (nFields < nBelow)
+        aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kFar * (bNeedsDock && !p->GetDock()) +
+                               kDetour * (p->GetMaterialTotal(kHeavyOil) < kNoOil),
+                           p});
+    }
+    std::ranges::stable_sort(aHavens, {}, &std::pair<int, CBase*>::first);
+    const auto it =
+        std::ranges::find_if(aHavens, [&](const auto& haven) { return HasAnchorage(m_doc, *haven.second, ships); });
+    return it == aHavens.end() ? nullptr : it->second;
+  }
+
+  bool Sail(CPoint from, CPoint to, CBase* pEnd, const std::string& strKind) {
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, strKind);
+    BeginPlot(m_doc, kPlotPath);
+    const CPlotWork& plot = *m_doc.Work().m_pPlot;
+    CSeaChart& chart = GetSeaChart();
+    bool bCanSail = chart.IsSea(from) && chart.IsSea(to) && !(pEnd && CheckPlotDestination(m_doc, *pEnd));
+    if (bCanSail) {
+      const std::vector<CPoint>& way = chart.FindWay(from, to);
+      for (const CPoint at : way) {
+        ClickMap(m_doc, {at});
+        bCanSail = bCanSail && !plot.m_refusal;
+      }
+      bCanSail = bCanSail && !way.empty() && plot.m_nPlotFuelRange >= 0;
+    }
+    CForce* const pFleet = bCanSail ? EndPlot(m_doc, pEnd) : nullptr;
+    if (!pFleet) {
+      CancelPlot(m_doc);
+      CancelVoyageChoice(m_doc);
+      return false;
+    }
+    const CBase* const pNear = m_doc.GetBaseArray().FindNearest(to);
+    const std::string strWay = pFleet->GetName() + " " + m_doc.GetBaseArray().FindNearest(from)->GetName() + ">" +
+                               pNear->GetName() + " " + std::to_string(pFleet->GetShips().GetSize()) + "隻";
+    SailForce(m_doc, *pFleet, GetStage());
+    EndCommand(strKind, strWay);
+    return true;
+  }
+};
