@@ -1,7 +1,7 @@
 // How wars end: a line for each seed, with what a short scenario asks for. None is continued as a campaign.
 //   bench_endings [SCENARIO [SEEDS [ORDERS [FIRST SEED]]]]
 // Without orders Japan does nothing. CONQUER=2 gives it two enemy bases a turn, the nearest first: only who has the
-// Pacific can make peace.
+// Pacific can make peace. LOG=1 tells what the machine player did.
 #include <cstdio>
 #include <cstdlib>
 
@@ -49,13 +49,19 @@ void Play(int nScenario, int nSeed, int nOrders, int nConquests) {
   CWar war(nScenario, nSeed, nOrders);
   CAnswerer usual = SetAnswerer({});
   SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
-  while (war.PlayTurn()) Conquer(war.m_doc, nConquests);
+  while (war.PlayTurn()) {
+    Conquer(war.m_doc, nConquests);
+    if (!std::getenv("LOG")) continue;
+    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
+    for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
+  }
   CSinarioHeader& header = war.m_doc.GetSinarioHeader();
   const CEnding* const pEnding = FindEnding(war.m_doc);
   std::printf("%d seed %d: %s state %d, ending %d; USA %d", nScenario, nSeed,
               CDays(header.m_nDate).FormatShort().c_str(), static_cast<int>(header.GetGameEndState()),
               pEnding ? pEnding->nText : 0, war.m_doc.GetNational(kNationUsa)->m_nWarMorale);
-  for (const CGoal& goal : ReviewGoals(war.m_doc)) std::printf("; %s %s", goal.bReached ? "○" : "×", goal.strText.c_str());
+  for (const CGoal& goal : ReviewGoals(war.m_doc))
+    std::printf("; %s %s", goal.bReached ? "○" : "×", goal.strText.c_str());
   std::puts("");
   std::fflush(stdout);
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -14,22 +15,36 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/state_rules.h"
+#include "events/ending.h"
 #include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 // ---- what is worth taking
 
-// The places that the real war was about, in the order in which they changed hands.
-inline const std::vector<std::string>& GetGoalNames() {
-  static const std::vector<std::string> names = [] {
-    std::vector<std::string> aNames;
-    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
-      if (row.Needed("when") >= "1941-12") aNames.push_back(row.Needed("name"));
-    return aNames;
-  }();
-  return names;
+// What a short scenario asks to hold.
+inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
+  static std::map<int, std::string> texts;  // by scenario: they stay the same
+  const auto [it, bNew] = texts.try_emplace(doc.GetSinarioHeader().m_nNumber);
+  if (bNew)
+    for (const CGoal& goal : ReviewGoals(doc)) it->second += goal.strText + "　";
+  return it->second.find(base.m_strName + "　") != std::string::npos;
 }
-inline bool IsGoal(const CBase& base) { return std::ranges::count(GetGoalNames(), base.m_strName) > 0; }
+
+// The home islands, what the scenario names, then the places that the real war was about, in the order in which they
+// changed hands.
+inline const std::vector<std::string>& GetGoalNames(CKavrelDoc& doc) {
+  static std::map<int, std::vector<std::string>> names;  // by scenario
+  const auto [it, bNew] = names.try_emplace(doc.GetSinarioHeader().m_nNumber);
+  if (!bNew) return it->second;
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p)) it->second.push_back(p->m_strName);
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
+    if (row.Needed("when") >= "1941-12") it->second.push_back(row.Needed("name"));
+  return it->second;
+}
+inline bool IsGoal(CKavrelDoc& doc, const CBase& base) {
+  return std::ranges::count(GetGoalNames(doc), base.m_strName) > 0;
+}
 
 // ---- troops, without those of the rear
 
@@ -41,7 +56,7 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
   // Where the Americans land as soon as they would win.
-  if (base.m_bSectorCentre) nNeeded = std::max(nNeeded, kFortress);
+  if (base.m_bSectorCentre || IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
   if (base.m_nRegion == kRegionJapan && doc.GetArmyArray().FindMarineDesignatedTo(&base)) nNeeded = kBeach;
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
     if (const CBase* const p = base.m_pAdjacentBase[i]; p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad)
@@ -55,7 +70,7 @@ inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base) {
   int nWanted = GetGarrisonNeeded(doc, base);
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
     if (const CBase* const p = base.m_pAdjacentBase[i];
-        p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad && IsGoal(*p))
+        p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad && IsGoal(doc, *p))
       nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
   return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
 }

@@ -146,7 +146,7 @@ class CMachineLandings : public CMachineVoyages {
 
   std::vector<CBase*> GetGoals() {
     std::vector<CBase*> aGoals;
-    for (const std::string& strName : GetGoalNames())
+    for (const std::string& strName : GetGoalNames(m_doc))
       if (CBase* const p = m_doc.GetBaseArray().FindByName(strName)) aGoals.push_back(p);
     return aGoals;
   }

@@ -50,6 +50,8 @@ class CMachinePlayer {
   int m_nOrders = 12;    // in the operations of a turn
   int m_nSensible = 50;  // percent of them
 
+  void HoldOutForPeace(int nDemand) { m_diplomacy.m_nPeaceWanted = nDemand; }
+
   // What he has done so far.
   std::string GetReport() const {
     std::string strText;
