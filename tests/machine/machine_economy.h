@@ -117,8 +117,12 @@ class CMachineEconomy : public CMachineOrders {
     CMobilisation mobilisation(m_doc, true);
     mobilisation.SetAllModes(1 + (Random(6) == 0));
     mobilisation.BeginOrders();
-    for (int i = 0; i < mobilisation.GetTypes().GetSize(); ++i)
+    const CLandArray& types = mobilisation.GetTypes();
+    for (int i = 0; i < types.GetSize(); ++i)
       if (Random(2)) mobilisation.Order(i, 1 + Random(60));
+    for (int i = 0; i < types.GetSize(); ++i)  // nobody goes home
+      if (types[i]->m_bInfantry) mobilisation.Order(i, mobilisation.GetSquads());
+    m_given["動員分隊"] += mobilisation.GetOrderedSquads();
     mobilisation.Finish();
     Count("動員");
   }

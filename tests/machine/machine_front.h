@@ -21,21 +21,30 @@ class CMachineFront : public CMachineOrders {
     return false;
   }
 
-  // From where most can be spared to the nearest place that wants some.
+  // Whoever can be spared goes to the nearest place that wants some, else to the port from which he can go farther.
   bool March() {
-    constexpr int kWorthIt = 100;
+    constexpr int kWorthIt = 100, kLess = 100;
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
     for (CBase* pSource : m_doc.GetBaseArray()) {
       if (!pSource->IsJapanese() || !pSource->HasOwnLandLink()) continue;
-      const int nToSpare = std::min(-CountTroopsMissing(m_doc, *pSource), pSource->m_LandList.CountNonRear(kReady));
+      const int nToSpare =
+          std::min(-CountTroopsMissing(m_doc, *pSource, aGoals), pSource->m_LandList.CountNonRear(kReady));
       if (nToSpare < kWorthIt) continue;
       ComputeRailHops(m_doc, *pSource);
       MarkFriendlyNeighbours(*pSource);
-      CBase* pTarget = nullptr;
+      std::vector<CBase*> aInReach;
       for (CBase* p : m_doc.GetBaseArray())
-        if (p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance() &&
-            p != pSource && CountTroopsMissing(m_doc, *p) >= kWorthIt &&
-            (!pTarget || p->m_nRoadDistance < pTarget->m_nRoadDistance))
-          pTarget = p;
+        if (p != pSource && p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
+          aInReach.push_back(p);
+      CBase* pTarget = nullptr;
+      int nNearest = CBase::kUnreached;
+      for (CBase* p : aInReach) {
+        const bool bWaitsToAttack = GetTroopsWanted(m_doc, *p, aGoals) > GetGarrisonNeeded(m_doc, *p);
+        const int nDistance = p->m_nRoadDistance + (bWaitsToAttack ? 0 : kLess);
+        if (nDistance < nNearest && CountTroopsMissing(m_doc, *p, aGoals) >= kWorthIt)
+          pTarget = p, nNearest = nDistance;
+      }
+      if (!pTarget) pTarget = FindPort(*pSource, aInReach, aGoals, nToSpare);
       if (pTarget && Move(*pSource, *pTarget, nToSpare)) return true;
     }
     return false;
@@ -63,6 +72,17 @@ class CMachineFront : public CMachineOrders {
     AttackBase(m_doc, attack, GetStage());
     EndCommand(target.IsJapanese() ? "占領" : "攻撃失敗", strWhat);
     return true;
+  }
+
+  CBase* FindPort(const CBase& source, const std::vector<CBase*>& inReach, const std::vector<CBase*>& goals,
+                  int nTroops) {
+    constexpr int kWorthIt = 20;  // map units
+    CBase* pPort = nullptr;
+    int nNearest = source.m_nPortSize < kMediumPort ? 10000 : GetDistanceTo(goals, source) - kWorthIt;
+    for (CBase* p : inReach)
+      if (p->m_nPortSize >= kMediumPort && p->m_LandList.GetTotalExceptRear() + nTroops <= p->GetLandCapacity())
+        if (const int n = GetDistanceTo(goals, *p); n < nNearest) pPort = p, nNearest = n;
+    return pPort;
   }
 
   bool Move(CBase& source, CBase& target, int nTroops) {

@@ -16,34 +16,46 @@
 #include "doc/map_queries.h"
 #include "doc/state_rules.h"
 #include "events/ending.h"
+#include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
-#include "tables/text_table.h"
 
 // ---- what is worth taking
 
-// What a short scenario asks to hold.
+// A short scenario asks to hold it.
 inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
-  static std::map<int, std::string> texts;  // by scenario: they stay the same
+  static std::map<int, std::string> texts;  // by scenario: the names stay the same
   const auto [it, bNew] = texts.try_emplace(doc.GetSinarioHeader().m_nNumber);
   if (bNew)
     for (const CGoal& goal : ReviewGoals(doc)) it->second += goal.strText + "　";
   return it->second.find(base.m_strName + "　") != std::string::npos;
 }
 
-// The home islands, what the scenario names, then the places that the real war was about, in the order in which they
-// changed hands.
-inline const std::vector<std::string>& GetGoalNames(CKavrelDoc& doc) {
-  static std::map<int, std::vector<std::string>> names;  // by scenario
-  const auto [it, bNew] = names.try_emplace(doc.GetSinarioHeader().m_nNumber);
-  if (!bNew) return it->second;
-  for (const CBase* p : doc.GetBaseArray())
-    if (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p)) it->second.push_back(p->m_strName);
-  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
-    if (row.Needed("when") >= "1941-12") it->second.push_back(row.Needed("name"));
-  return it->second;
+// The home islands and what the scenario names; then what the real war was about, in the order in which places changed
+// hands. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
+inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
+  constexpr int kEarlier = 20;  // turns
+  static const std::vector<std::pair<std::string, int>> places = [] {
+    std::vector<std::pair<std::string, int>> aPlaces;
+    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
+      aPlaces.push_back(
+          {row.Needed("name"), row.Text("side") == "日本" ? ReadTurn(row.Needed("when"), row) - kEarlier : 0});
+    return aPlaces;
+  }();
+  std::vector<CBase*> aGoals;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied() && (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p))) aGoals.push_back(p);
+  for (const auto& [strName, nFrom] : places)
+    if (CBase* const p = doc.GetBaseArray().FindByName(strName);
+        p && p->IsAllied() && doc.GetSinarioHeader().m_nDate >= nFrom && !std::ranges::count(aGoals, p))
+      aGoals.push_back(p);
+  return aGoals;
 }
-inline bool IsGoal(CKavrelDoc& doc, const CBase& base) {
-  return std::ranges::count(GetGoalNames(doc), base.m_strName) > 0;
+
+// Map units.
+inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
+  int nNearest = 10000;
+  for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
+  return nNearest;
 }
 
 // ---- troops, without those of the rear
@@ -55,28 +67,33 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   // Whoever strips the Soviet border is at war within a month.
   if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
-  // Where the Americans land as soon as they would win.
-  if (base.m_bSectorCentre || IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
-  if (base.m_nRegion == kRegionJapan && doc.GetArmyArray().FindMarineDesignatedTo(&base)) nNeeded = kBeach;
+  if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
+  // Where the Americans land as soon as they would win. As long as Japan attacks, nobody is sent there.
+  if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
+    const int nBeach = base.m_bSectorCentre || base.m_nRegion == kRegionJapan ? kBeach
+                       : base.m_nPortSize >= kMediumPort                      ? kBeach / 2
+                                                                              : kGuard;
+    const bool bAttacks = doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1);
+    nNeeded = std::max(nNeeded, bAttacks ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+  }
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
     if (const CBase* const p = base.m_pAdjacentBase[i]; p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad)
-      nNeeded = std::max(nNeeded, doc.GetArmyArray().GetTotalExceptRearAt(p));
+      nNeeded = std::max(nNeeded, doc.GetArmyArray().GetTotalExceptRearAt(p) * 2 / 3);
   return std::min(nNeeded, base.GetLandCapacity());
 }
 
 // Beside a place that is worth taking more are wanted, for the attack.
-inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base) {
+inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
   constexpr int kSuperiority = 3;
   int nWanted = GetGarrisonNeeded(doc, base);
-  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
-    if (const CBase* const p = base.m_pAdjacentBase[i];
-        p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad && IsGoal(doc, *p))
+  for (const CBase* p : goals)
+    if (const int i = base.IndexOfNeighbour(p); i >= 0 && base.m_nRoadClass[i] != kImpassableRoad)
       nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
   return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
 }
 
-inline int CountTroopsMissing(CKavrelDoc& doc, const CBase& base) {
-  return GetTroopsWanted(doc, base) - base.m_LandList.GetTotalExceptRear();
+inline int CountTroopsMissing(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
+  return GetTroopsWanted(doc, base, goals) - base.m_LandList.GetTotalExceptRear();
 }
 
 // Who could go elsewhere; below 0: who is missing.

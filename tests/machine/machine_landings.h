@@ -28,11 +28,12 @@ class CMachineLandings : public CMachineVoyages {
     for (CBase* pPort : GetPortsInUse()) {
       CShipArray ships = GetTransports(*pPort).Select(HasTroops);
       if (ships.IsEmpty()) continue;
-      CBase* const pGoal = FindNeedy(kOffensive) ? nullptr : FindGoal(CountTroops(ships));
-      AddEscort(*pPort, ships);
-      if (pGoal && SendOut(*pPort, ships, FindRoadstead(*pGoal), nullptr, "上陸船団")) return true;
-      CBase* const pNeedy = FindNeedy();
-      if (pNeedy && pNeedy != pPort && SendOut(*pPort, ships, *pNeedy, "増援")) return true;
+      const CAim aim = ChooseAim(*pPort, CountTroops(ships), ships);
+      if (!aim.pBase) continue;
+      if (aim.bLanding) AddEscort(*pPort, ships);
+      if (aim.bLanding ? SendOut(*pPort, ships, FindRoadstead(*aim.pBase), nullptr, "上陸船団")
+                       : SendOut(*pPort, ships, *aim.pBase, "増援"))
+        return true;
     }
     return false;
   }
@@ -40,29 +41,40 @@ class CMachineLandings : public CMachineVoyages {
   // Merchants that lie idle go where troops wait for them, the nearest to the enemy first.
   bool GatherTransports() {
     const CBomberReach bombers(m_doc);
+    std::vector<CBase*> aIdle = GetPortsInUse();
+    std::erase_if(aIdle,
+                  [&](const CBase* p) { return CanSpareTroops(*p) || GetHold(GetIdleTransports(*p)) < kConvoy / 2; });
+    if (aIdle.empty()) return false;
     for (CBase* pPort : GetBasesFromTheFront()) {
-      if (!pPort->IsJapanese() || pPort->m_nPortSize == kNoPort || IsOnItsWayTo(*pPort)) continue;
-      if (!CanSpareTroops(*pPort) || bombers.CountFieldsNear(*pPort) > 0) continue;
-      if (GetHold(GetIdleTransports(*pPort)) >= kConvoy) continue;
-      CBase* pFrom = nullptr;
-      for (CBase* p : GetPortsInUse())
-        if (p != pPort && !CanSpareTroops(*p) && GetHold(GetIdleTransports(*p)) >= kConvoy / 2 &&
-            (!pFrom || GetPointDistance(*p, *pPort) < GetPointDistance(*pFrom, *pPort)))
-          pFrom = p;
-      if (!pFrom) continue;
-      CShipArray ships = TakeForLoad(GetIdleTransports(*pFrom), kConvoy);
-      AddEscort(*pFrom, ships);
-      if (SendOut(*pFrom, ships, *pPort, "回航")) return true;
+      if (pPort->m_nPortSize == kNoPort || !CanSpareTroops(*pPort) || IsOnItsWayTo(*pPort)) continue;
+      if (bombers.CountFieldsNear(*pPort) > 0 || GetHold(GetIdleTransports(*pPort)) >= kConvoy) continue;
+      CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
+      CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
+      AddEscort(from, ships);
+      if (SendOut(from, ships, *pPort, "回航")) return true;
     }
     return false;
   }
 
-  // At the end of the operations: who has arrived where he is needed goes ashore, others go aboard, and all ships take
-  // what they lack. These are no commands, but whoever loads doesn't sail any more in this turn.
+  // The rest are no commands, but whoever loads or unloads doesn't sail any more in this turn.
+
+  // Before the operations and after them: who has arrived where he is needed goes ashore.
+  void Disembark() {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    for (CBase* pPort : GetPortsInUse()) {
+      if (CountTroopsMissing(m_doc, *pPort, aGoals) <= 0) continue;
+      const CAudit audit(m_doc, EBookRule::kNothingChanges, "揚陸 " + pPort->GetName());
+      CShipOrders orders(m_doc, *pPort);
+      for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
+        orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
+      orders.Confirm();
+    }
+  }
+
+  // After them others go aboard, and all ships take what they lack.
   void ServePorts() {
     for (CBase* pPort : GetPortsInUse()) {
       const CAudit audit(m_doc, EBookRule::kOnlyLosses, "港湾 " + pPort->GetName());
-      if (CountTroopsMissing(m_doc, *pPort) > 0) Unload(*pPort, GetPortShips(m_doc, *pPort).Select(HasTroops));
       if (CanSpareTroops(*pPort)) Embark(*pPort);
       CShipOrders orders(m_doc, *pPort);
       orders.ReplenishInBulk(kAllSupplied, kShortestRangeFirst, kAllSupplies);
@@ -71,8 +83,7 @@ class CMachineLandings : public CMachineVoyages {
   }
 
  private:
-  static constexpr int kConvoy = 60000;   // tons for cargo
-  static constexpr int kOffensive = 400;  // troops: an attack over land waits for them, which comes before new landings
+  static constexpr int kConvoy = 60000;  // tons for cargo
 
   static bool HasTroops(const CShip& ship) { return ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0; }
   static CLandList CountTroops(const CShipArray& ships) {
@@ -123,43 +134,47 @@ class CMachineLandings : public CMachineVoyages {
   // ---- where to
 
   bool CanSpareTroops(const CBase& port) {
-    constexpr int kRegiment = 100;
+    constexpr int kRegiment = 200;
     return CountTroopsToSpare(m_doc, port) >= kRegiment;
   }
 
+  struct CAim {
+    CBase* pBase = nullptr;
+    bool bLanding = false;
+  };
+  // An attack over land that waits for many comes before a new landing, unless that is nearer.
+  CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
+    constexpr int kMany = 400;
+    CBase* const pGoal = FindGoal(troops);
+    CBase* const pNeedy = FindNeedy(port, ships, pGoal ? kMany : kGuard);
+    if (pNeedy && (!pGoal || GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal))) return {pNeedy};
+    return {pGoal, true};
+  }
   // The first that nobody is on his way to and where such troops would win.
   CBase* FindGoal(const CLandList& troops) {
     const CForce fleet;  // of the right side
-    for (CBase* p : GetGoals())
-      if (p->IsAllied() && FindRoadstead(*p).IsSet() && WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p))
-        return p;
+    for (CBase* p : GetGoals(m_doc))
+      if (FindRoadstead(*p).IsSet() && WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p)) return p;
     return nullptr;
   }
   // To whom the most are missing. The armies of China help themselves.
-  CBase* FindNeedy(int nMissing = kGuard) {
+  CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
     CBase* pNeedy = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
-      if (p->IsJapanese() && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
-        if (const int n = CountTroopsMissing(m_doc, *p); n > nMissing && !IsOnItsWayTo(*p)) pNeedy = p, nMissing = n;
+      if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
+        if (const int n = CountTroopsMissing(m_doc, *p, aGoals);
+            n > nMissing && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
+          pNeedy = p, nMissing = n;
     return pNeedy;
   }
 
-  std::vector<CBase*> GetGoals() {
-    std::vector<CBase*> aGoals;
-    for (const std::string& strName : GetGoalNames(m_doc))
-      if (CBase* const p = m_doc.GetBaseArray().FindByName(strName)) aGoals.push_back(p);
-    return aGoals;
-  }
   std::vector<CBase*> GetBasesFromTheFront() {
-    std::vector<CBase*> aGoals = GetGoals();
-    std::erase_if(aGoals, [](const CBase* p) { return !p->IsAllied(); });
-    const auto getDistance = [&](const CBase* pBase) {
-      int nNearest = 10000;
-      for (const CBase* p : aGoals) nNearest = std::min(nNearest, GetPointDistance(*p, *pBase));
-      return nNearest;
-    };
-    std::vector<CBase*> aBases(m_doc.GetBaseArray().begin(), m_doc.GetBaseArray().end());
-    std::ranges::stable_sort(aBases, {}, getDistance);
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    std::vector<CBase*> aBases;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese()) aBases.push_back(p);
+    std::ranges::stable_sort(aBases, {}, [&](const CBase* p) { return GetDistanceTo(aGoals, *p); });
     return aBases;
   }
 
@@ -183,13 +198,6 @@ class CMachineLandings : public CMachineVoyages {
 
   // ---- in port
 
-  void Unload(CBase& port, const CShipArray& ships) {
-    CShipOrders orders(m_doc, port);
-    for (CShip* p : ships)
-      if (p->m_pCargoList) orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
-    orders.Confirm();
-  }
-
   // As few as suffice for the next goal, for there is more to take.
   void Embark(CBase& port) {
     constexpr int kSteps = 4;
@@ -199,13 +207,16 @@ class CMachineLandings : public CMachineVoyages {
     std::erase_if(troops.m_aEntries, [](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); });
     const int nAll = troops.GetTotalExceptRear();
     const int nRoom = static_cast<int>(int64_t{nAll} * GetHold(transports) * 9 / 10 / std::max(GetLoad(troops), 1));
-    for (int i = 1; i <= kSteps && !FindNeedy(kOffensive); ++i)
-      if (const CLandList some = TakeShare(troops, std::min(nAll, nRoom) * i / kSteps); FindGoal(some))
-        return Load(port, TakeForLoad(transports, GetLoad(some) * 10 / 9), some);
-    if (const CBase* const pNeedy = FindNeedy()) {
-      const CLandList some = TakeShare(troops, std::min(nRoom, CountTroopsMissing(m_doc, *pNeedy)));
-      Load(port, TakeForLoad(transports, GetLoad(some) * 10 / 9), some);
+    troops = TakeShare(troops, std::min(nAll, nRoom));
+    const CAim aim = ChooseAim(port, troops, {});
+    if (!aim.pBase) return;
+    const CForce fleet;  // of the right side
+    CLandList some = TakeShare(troops, CountTroopsMissing(m_doc, *aim.pBase, GetGoals(m_doc)));
+    for (int i = 1; aim.bLanding && i <= kSteps; ++i) {
+      some = TakeShare(troops, troops.GetTotalExceptRear() * i / kSteps);
+      if (WouldJapanWin(m_doc, fleet, some, *aim.pBase)) break;
     }
+    Load(port, TakeForLoad(transports, GetLoad(some) * 10 / 9), some);
   }
   // Each ship takes the same share of everybody, so that the loss of one is no disaster.
   void Load(CBase& port, const CShipArray& ships, const CLandList& troops) {

@@ -79,20 +79,24 @@ class CMachinePlayer {
     if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase();
     if (m_economy.PlayPhase()) return PostStep(kStepEndPhase);
     if (m_doc.GetSinarioHeader().m_nPhase == kPhasePatrol) RunPatrols(m_doc);  // as the map does when it opens
-    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations)
-      for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) GiveOrder();
-    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations) m_landings.ServePorts();
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations) GiveOrders();
     if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) m_armies.ServeBases();
     if (!EndPhaseByPlayer(m_doc)) PassPhase(m_doc);
   }
 
-  void GiveOrder() {
-    if (Random(100) < m_nSensible)
-      GiveSensibleOrder();
-    else
-      GiveAnyOrder();
-    m_doc.DropRemoved();
-    m_runner.Run();  // the Allies answer
+  void GiveOrders() {
+    m_landings.Disembark();
+    bool bHasReason = true;  // for more sensible ones
+    for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) {
+      if (Random(100) >= m_nSensible)
+        GiveAnyOrder();
+      else if (bHasReason)
+        bHasReason = GiveSensibleOrder();
+      m_doc.DropRemoved();
+      m_runner.Run();  // the Allies answer
+    }
+    m_landings.Disembark();
+    m_landings.ServePorts();
   }
 
   void GiveAnyOrder() {

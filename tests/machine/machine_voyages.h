@@ -25,12 +25,14 @@ class CMachineVoyages : public CMachineOrders {
   using CMachineOrders::CMachineOrders;
 
   // Each of these gives one order, or none.
+
+  // Small ports far from home are left free, for who brings troops and supplies.
   bool LeaveDangerousPorts() {
     const CBomberReach bombers(m_doc);
     for (CBase* p : GetPortsInUse())
-      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0)
+      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0 || IsOutpost(*p))
         for (const CShipArray& ships : GetGroups(GetShipsToSail(*p)))
-          if (CBase* const pHaven = FindHaven(bombers, *p, ships, nFields))
+          if (CBase* const pHaven = FindHaven(bombers, *p, ships, std::max(nFields, 1)))
             if (SendOut(*p, ships, *pHaven, "避難")) return true;
     return false;
   }
@@ -96,6 +98,8 @@ class CMachineVoyages : public CMachineOrders {
   }
 
  private:
+  static bool IsOutpost(const CBase& port) { return port.m_nPortSize == kSmallPort && port.m_nRegion != kRegionJapan; }
+
   // What can't sail together goes apart.
   static std::array<CShipArray, 2> GetGroups(const CShipArray& ships) {
     return {ships.GetNonSubmarines(), ships.GetSubmarines()};
@@ -108,7 +112,7 @@ class CMachineVoyages : public CMachineOrders {
     const bool bNeedsDock = ships.Any([](const CShip& ship) { return ship.GetDamageLevel() > 0; });
     std::vector<std::pair<int, CBase*>> aHavens;
     for (CBase* p : m_doc.GetBaseArray()) {
-      if (!p->IsJapanese() || p->m_nPortSize == kNoPort || p == &from) continue;
+      if (!p->IsJapanese() || p->m_nPortSize == kNoPort || IsOutpost(*p) || p == &from) continue;
       const int nFields = bombers.CountFieldsNear(*p);
       if (nFields < nBelow)
         aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kFar * (bNeedsDock && !p->GetDock()) +
