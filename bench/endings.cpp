@@ -49,12 +49,12 @@ void Play(int nScenario, int nSeed, int nOrders, int nConquests) {
   CWar war(nScenario, nSeed, nOrders);
   CAnswerer usual = SetAnswerer({});
   SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
-  while (war.PlayTurn()) {
+  do {
     Conquer(war.m_doc, nConquests);
     if (!std::getenv("LOG")) continue;
-    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
+    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
     for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
-  }
+  } while (war.PlayTurn());
   CSinarioHeader& header = war.m_doc.GetSinarioHeader();
   const CEnding* const pEnding = FindEnding(war.m_doc);
   std::printf("%d seed %d: %s state %d, ending %d; USA %d", nScenario, nSeed,
