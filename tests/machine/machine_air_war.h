@@ -20,7 +20,7 @@ class CMachineAirWar : public CMachineOrders {
   bool StrikeBases() {
     std::vector<std::pair<int, CBase*>> aTargets;
     for (CBase* p : m_doc.GetBaseArray()) {
-      const int nShips = p->IsAllied() ? CountCapitalShips(*p) : 0;
+      const int nShips = p->IsAllied() ? CountCapitalShips(m_doc, *p) : 0;
       if (p->IsAllied() && (nShips > 0 || p->m_AirList.GetTotalAircraft() > 0 || IsNamedByScenario(m_doc, *p)))
         aTargets.push_back({1000 * nShips + 500 * IsNamedByScenario(m_doc, *p) + p->m_AirList.GetTotalAircraft(), p});
     }
@@ -42,16 +42,6 @@ class CMachineAirWar : public CMachineOrders {
   }
 
  private:
-  int CountCapitalShips(const CBase& port) {
-    return m_doc.GetShipArray()
-        .GetShipsAtBase(port)
-        .Select([](const CShip& ship) {
-          const int nGroup = ship.m_pClass->GetTypeGroup();
-          return nGroup == kGroupCarrier || nGroup == kGroupBattleship;
-        })
-        .GetSize();
-  }
-
   bool Strike(CBasePoint& target) {
     constexpr int kFewest = 18;
     std::vector<CBasePoint*> aStarts;

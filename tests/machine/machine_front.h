@@ -23,7 +23,7 @@ class CMachineFront : public CMachineOrders {
 
   // Whoever can be spared goes to the nearest place that wants some, else to the port from which he can go farther.
   bool March() {
-    constexpr int kWorthIt = 100, kLess = 100;
+    constexpr int kWorthIt = 100;
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     for (CBase* pSource : m_doc.GetBaseArray()) {
       if (!pSource->IsJapanese() || !pSource->HasOwnLandLink()) continue;
@@ -37,12 +37,12 @@ class CMachineFront : public CMachineOrders {
         if (p != pSource && p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
           aInReach.push_back(p);
       CBase* pTarget = nullptr;
-      int nNearest = CBase::kUnreached;
       for (CBase* p : aInReach) {
-        const bool bWaitsToAttack = GetTroopsWanted(m_doc, *p, aGoals) > GetGarrisonNeeded(m_doc, *p);
-        const int nDistance = p->m_nRoadDistance + (bWaitsToAttack ? 0 : kLess);
-        if (nDistance < nNearest && CountTroopsMissing(m_doc, *p, aGoals) >= kWorthIt)
-          pTarget = p, nNearest = nDistance;
+        const bool bMayWait =
+            IsOnTheOffensive(m_doc) && GetTroopsWanted(m_doc, *p, aGoals) <= GetGarrisonNeeded(m_doc, *p);
+        if (!bMayWait && CountTroopsMissing(m_doc, *p, aGoals) >= kWorthIt &&
+            (!pTarget || p->m_nRoadDistance < pTarget->m_nRoadDistance))
+          pTarget = p;
       }
       if (!pTarget) pTarget = FindPort(*pSource, aInReach, aGoals, nToSpare);
       if (pTarget && Move(*pSource, *pTarget, nToSpare)) return true;

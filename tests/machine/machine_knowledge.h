@@ -11,6 +11,8 @@
 #include "allies/land_prediction.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_class.h"
 #include "data/world/base_array.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -18,6 +20,9 @@
 #include "events/ending.h"
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
+
+// In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
+inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1); }
 
 // ---- what is worth taking
 
@@ -67,14 +72,14 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   // Whoever strips the Soviet border is at war within a month.
   if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
-  if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
-  // Where the Americans land as soon as they would win. As long as Japan attacks, nobody is sent there.
+  if (IsNamedByScenario(doc, base) && !IsOnTheOffensive(doc)) nNeeded = std::max(nNeeded, kFortress);
+  // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_bSectorCentre || base.m_nRegion == kRegionJapan ? kBeach
                        : base.m_nPortSize >= kMediumPort                      ? kBeach / 2
                                                                               : kGuard;
-    const bool bAttacks = doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1);
-    nNeeded = std::max(nNeeded, bAttacks ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+    nNeeded =
+        std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
   }
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
     if (const CBase* const p = base.m_pAdjacentBase[i]; p && p->IsAllied() && base.m_nRoadClass[i] != kImpassableRoad)
@@ -131,6 +136,18 @@ inline CLandList TakeShare(const CLandList& units, int nWanted) {
     if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / nAll); n > 0)
       share.Of(entry.m_pType).m_nReady = n;
   return share;
+}
+
+// ---- ships in port
+
+inline int CountCapitalShips(CKavrelDoc& doc, const CBase& port) {
+  return doc.GetShipArray()
+      .GetShipsAtBase(port)
+      .Select([](const CShip& ship) {
+        const int nGroup = ship.m_pClass->GetTypeGroup();
+        return nGroup == kGroupCarrier || nGroup == kGroupBattleship;
+      })
+      .GetSize();
 }
 
 // ---- bombers

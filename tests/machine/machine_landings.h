@@ -145,17 +145,20 @@ class CMachineLandings : public CMachineVoyages {
   // An attack over land that waits for many comes before a new landing, unless that is nearer.
   CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
     constexpr int kMany = 400;
-    CBase* const pGoal = FindGoal(troops);
+    CBase* const pGoal = FindGoal(port, troops);
     CBase* const pNeedy = FindNeedy(port, ships, pGoal ? kMany : kGuard);
     if (pNeedy && (!pGoal || GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal))) return {pNeedy};
     return {pGoal, true};
   }
-  // The first that nobody is on his way to and where such troops would win.
-  CBase* FindGoal(const CLandList& troops) {
+  // The nearest that nobody is on his way to and where such troops would win.
+  CBase* FindGoal(const CBase& from, const CLandList& troops) {
     const CForce fleet;  // of the right side
+    CBase* pGoal = nullptr;
     for (CBase* p : GetGoals(m_doc))
-      if (FindRoadstead(*p).IsSet() && WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p)) return p;
-    return nullptr;
+      if ((!pGoal || GetPointDistance(*p, from) < GetPointDistance(*pGoal, from)) && FindRoadstead(*p).IsSet() &&
+          WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p))
+        pGoal = p;
+    return pGoal;
   }
   // To whom the most are missing. The armies of China help themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {

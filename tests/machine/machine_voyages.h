@@ -72,7 +72,8 @@ class CMachineVoyages : public CMachineOrders {
         ships.Sum([](const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetTotalAircraft() : 0; });
     return nAircraft >= kEnough && ships.GetMinRange() >= kOilForTheWayHome &&
            std::ranges::any_of(m_doc.GetBaseArray(), [&](const CBase* p) {
-             return p->IsAllied() && IsNamedByScenario(m_doc, *p) && GetPointDistance(*p, fleet) <= kReach;
+             return p->IsAllied() && GetPointDistance(*p, fleet) <= kReach &&
+                    (IsNamedByScenario(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
            });
   }
 
@@ -138,19 +139,25 @@ class CMachineVoyages : public CMachineOrders {
     return it == aHavens.end() ? nullptr : it->second;
   }
 
+  // Empty: there is none. The chart remembers each way once, not there and back.
+  static std::vector<CPoint> FindWay(CPoint from, CPoint to) {
+    CSeaChart& chart = GetSeaChart();
+    if (!chart.IsSea(from) || !chart.IsSea(to)) return {};
+    const bool bBack = to < from;
+    std::vector<CPoint> way = bBack ? chart.FindWay(to, from) : chart.FindWay(from, to);
+    if (bBack) std::ranges::reverse(way);
+    return way;
+  }
+
   bool Sail(CPoint from, CPoint to, CBase* pEnd, const std::string& strKind) {
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, strKind);
     BeginPlot(m_doc, kPlotPath);
     const CPlotWork& plot = *m_doc.Work().m_pPlot;
-    CSeaChart& chart = GetSeaChart();
-    bool bCanSail = chart.IsSea(from) && chart.IsSea(to) && !(pEnd && CheckPlotDestination(m_doc, *pEnd));
-    if (bCanSail) {
-      const std::vector<CPoint>& way = chart.FindWay(from, to);
-      for (const CPoint at : way) {
-        ClickMap(m_doc, {at});
-        bCanSail = bCanSail && !plot.m_refusal;
-      }
-      bCanSail = bCanSail && !way.empty() && plot.m_nPlotFuelRange >= 0;
+    const std::vector<CPoint> way = FindWay(from, to);
+    bool bCanSail = !way.empty() && !(pEnd && CheckPlotDestination(m_doc, *pEnd));
+    for (size_t i = 0; i < way.size() && bCanSail; ++i) {
+      ClickMap(m_doc, {way[i]});
+      bCanSail = !plot.m_refusal && plot.m_nPlotFuelRange >= 0;
     }
     CForce* const pFleet = bCanSail ? EndPlot(m_doc, pEnd) : nullptr;
     if (!pFleet) {
