@@ -53,17 +53,6 @@ void Play(int nScenario, int nSeed, int nOrders, int nConquests) {
     Conquer(war.m_doc, nConquests);
     if (!std::getenv("LOG")) continue;
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
-    std::printf("%s DEBUG transports %d\n", strDate.c_str(), war.m_doc.GetShipArray().Select([](const CShip& s) { return s.IsJapanese() && s.m_pClass->m_nCargo >= 1000; }).GetSize());
-    if (war.m_doc.GetSinarioHeader().m_nDate % 5 == 0) {
-      std::printf("%s GARR", strDate.c_str());
-      for (CBase* p : war.m_doc.GetBaseArray())
-        if (IsNamedByScenario(war.m_doc, *p) || (nScenario == 12 && p->m_nRegion == 0 && (p->IsAllied() || p->m_strName == "東京")))
-          std::printf(" %s:%s%d", p->m_strName.c_str(), p->IsJapanese() ? "日" : "連", p->IsJapanese() ? p->m_LandList.GetTotalExceptRear() : war.m_doc.GetArmyArray().GetTotalExceptRearAt(p));
-      std::puts("");
-    }
-    for (const CForce* f : war.m_doc.GetForceArray())
-      if (f->IsJapanese() && !f->IsAtBase() && GetTroopsAboard(war.m_doc, *f).GetTotalExceptRear() > 60)
-        std::printf("%s FLEET %s %d,%d ships %d troops %d mode %d morale %d\n", strDate.c_str(), f->m_strName.c_str(), f->m_ptPos.x, f->m_ptPos.y, f->GetShips().GetSize(), GetTroopsAboard(war.m_doc, *f).GetTotalExceptRear(), f->m_nVoyageMode, f->m_nMorale);
     for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
   } while (war.PlayTurn());
   CSinarioHeader& header = war.m_doc.GetSinarioHeader();

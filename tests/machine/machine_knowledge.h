@@ -72,7 +72,7 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   // Whoever strips the Soviet border is at war within a month.
   if (base.m_nRegion == kRegionManchuria) return std::max(kGuard, base.m_LandList.GetTotalExceptRear());
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
-  if (IsNamedByScenario(doc, base) && !IsOnTheOffensive(doc)) nNeeded = std::max(nNeeded, kFortress);
+  if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_bSectorCentre || base.m_nRegion == kRegionJapan ? kBeach

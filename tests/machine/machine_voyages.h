@@ -66,7 +66,7 @@ class CMachineVoyages : public CMachineOrders {
  protected:
   // Off a place that the scenario names, as long as oil and aircraft last.
   bool StaysToStrike(const CForce& fleet) {
-    constexpr int kReach = 25, kOilForTheWayHome = 6000, kEnough = 36;
+    constexpr int kReach = 25, kOilForTheWayHome = 4500, kEnough = 36;
     const CShipArray ships = fleet.GetShips();
     const int nAircraft =
         ships.Sum([](const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetTotalAircraft() : 0; });
