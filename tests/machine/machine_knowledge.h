@@ -119,13 +119,13 @@ inline bool WouldJapanWin(CKavrelDoc& doc, const CBasePoint& attacker, const CLa
   CLandList defence;
   doc.GetArmyArray().CollectForcesAt(&target, defence);
   const int nTroops = troops.GetTotalExceptRear();
-  return nTroops >= kGuard && 2 * nTroops >= 3 * defence.GetTotalExceptRear() &&
+  return nTroops >= kGuard && 3 * nTroops >= 4 * defence.GetTotalExceptRear() &&
          PredictLandBattle(doc, {.attacker = attacker,
                                  .base = target,
                                  .attack = troops,
                                  .defence = defence,
                                  .nDefenceAmmunition = 100000,
-                                 .bFineWeather = true}) <= kPredictDefeat;
+                                 .bFineWeather = true}) <= kPredictStalemate;
 }
 
 // "ｺﾀﾊﾞﾙ 590:292", for the list of commands.
