@@ -37,6 +37,7 @@ class CWar {
       m_pPlayer = std::make_unique<CMachinePlayer>(m_doc, m_runner);
       m_pPlayer->m_nOrders = nOrders;
       m_pPlayer->m_nSensible = ReadNumber("SENSIBLE", 90);
+      m_pPlayer->HoldOutForPeace(ReadNumber("PEACE", 0));
     } else {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });

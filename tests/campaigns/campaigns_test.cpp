@@ -4,7 +4,9 @@
 //
 // What it finds is told with the turn and the order; the same values bring it back.
 #include <cstdlib>
+#include <string_view>
 
+#include "data/world/days.h"
 #include "doc/map_data.h"
 #include "doc/temporary_folder.h"
 #include "fixtures/campaign.h"
@@ -49,42 +51,41 @@ TEST_F(Campaigns, AMachineFightsTheWar) {
   }
 }
 
-// With the same orders and the same luck.
+// With the same orders and the same luck, saved half way to the last of so many turns.
 TEST_F(Campaigns, GoOnFromASavedGameAsIfTheyHadNeverStopped) {
-  constexpr int kBefore = 4, kAfter = 4;
+  const int nSeed = ReadNumber("CAMPAIGN_SEED", 42), nTurns = ReadNumber("CAMPAIGN_TURNS", 8);
+  const int nNumber = ReadNumber("CAMPAIGN_SCENARIO", 4), nBefore = nTurns / 2;
   const CTemporaryFolder folder;
-  const CBytes& campaign = GetCampaign();
-  const auto playOn = [](CMachinePlayer& player) {
-    for (int i = 0; i < kAfter; ++i) ASSERT_TRUE(player.PlayTurn());
-  };
   uint32_t nRandomState = 0;
-  CBytes played, continued;
-  SeedRandom(42);
+  std::vector<size_t> aStates;  // of each turn after that
+  const auto getState = [](CKavrelDoc& doc) {
+    const CBytes bytes = StoreGame(doc);
+    return std::hash<std::string_view>()({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+  };
+  SeedRandom(nSeed);
   {
     CKavrelDoc doc;
     GiveLand(doc);
+    CompileScenario(doc, AssetsFolder(), nNumber);
     CTurnRunner runner(doc);
-    ASSERT_TRUE(LoadGame(doc, campaign));
     CreateDefaultMarkers(doc);  // loading does it
     CMachinePlayer player(doc, runner);
     BeginNewGame(doc);
-    for (int i = 0; i < kBefore; ++i) ASSERT_TRUE(player.PlayTurn());
+    for (int i = 0; i < nBefore; ++i) ASSERT_TRUE(player.PlayTurn());
     ASSERT_TRUE(SaveSlot(doc, 0, "途中"));
     nRandomState = GetRandomState();
-    playOn(player);
-    played = StoreGame(doc);
+    for (int i = nBefore; i < nTurns && player.PlayTurn(); ++i) aStates.push_back(getState(doc));
   }
-  {
-    CKavrelDoc doc;
-    GiveLand(doc);
-    CTurnRunner runner(doc);
-    CMachinePlayer player(doc, runner);
-    ASSERT_TRUE(LoadSlot(doc, 0));
-    SetRandomState(nRandomState);
-    playOn(player);
-    continued = StoreGame(doc);
+  CKavrelDoc doc;
+  GiveLand(doc);
+  CTurnRunner runner(doc);
+  CMachinePlayer player(doc, runner);
+  ASSERT_TRUE(LoadSlot(doc, 0));
+  SetRandomState(nRandomState);
+  for (const size_t nState : aStates) {
+    ASSERT_TRUE(player.PlayTurn());
+    ASSERT_EQ(getState(doc), nState) << CDays(doc.GetSinarioHeader().m_nDate).FormatShort();
   }
-  EXPECT_TRUE(played == continued);
 }
 
 }  // namespace

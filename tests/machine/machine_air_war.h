@@ -16,13 +16,16 @@ class CMachineAirWar : public CMachineOrders {
     return false;
   }
 
-  // Where most aircraft stand.
+  // Carriers and battleships in port come first, then what the scenario names, then where most aircraft stand.
   bool StrikeBases() {
-    std::vector<CBase*> aTargets;
-    for (CBase* p : m_doc.GetBaseArray())
-      if (p->IsAllied() && p->m_AirList.GetTotalAircraft() > 0) aTargets.push_back(p);
-    std::ranges::stable_sort(aTargets, std::greater(), [](const CBase* p) { return p->m_AirList.GetTotalAircraft(); });
-    return std::ranges::any_of(aTargets, [this](CBase* p) { return Strike(*p); });
+    std::vector<std::pair<int, CBase*>> aTargets;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      const int nShips = p->IsAllied() ? CountCapitalShips(m_doc, *p) : 0;
+      if (p->IsAllied() && (nShips > 0 || p->m_AirList.GetTotalAircraft() > 0 || IsNamedByScenario(m_doc, *p)))
+        aTargets.push_back({1000 * nShips + 500 * IsNamedByScenario(m_doc, *p) + p->m_AirList.GetTotalAircraft(), p});
+    }
+    std::ranges::stable_sort(aTargets, std::greater(), &std::pair<int, CBase*>::first);
+    return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });
   }
 
   bool MoveUp() {

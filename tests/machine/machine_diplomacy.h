@@ -10,11 +10,14 @@
 #include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
 #include "diplomacy/war_entries.h"
+#include "doc/state_rules.h"
 #include "machine/machine_orders.h"
 
 class CMachineDiplomacy : public CMachineOrders {
  public:
   using CMachineOrders::CMachineOrders;
+
+  int m_nPeaceWanted = 0;  // who holds out for this demand asks for it when it can be had, not before
 
   // So many percent of the time he does nothing rash.
   void PlayPhase(int nSensible) {
@@ -53,9 +56,10 @@ class CMachineDiplomacy : public CMachineOrders {
   }
   void DealWith(int nNation) {
     if (!CheckTalks(m_doc, nNation)) {
-      DemandPeace(m_doc, nNation, 1 + Random(GetBestDemand(m_doc, nNation) + 1), GetStage());
+      const int nBest = GetBestDemand(m_doc, nNation);
+      DemandPeace(m_doc, nNation, m_nPeaceWanted ? std::max(nBest, 1) : 1 + Random(nBest + 1), GetStage());
       Count("講和");
-    } else if (!CheckMediation(m_doc, nNation)) {
+    } else if (GetPeaceLevel(m_doc) >= m_nPeaceWanted && !CheckMediation(m_doc, nNation)) {
       AskToMediate(m_doc, nNation, GetStage());
       Count("仲介");
     } else if (IsInState(m_doc, nNation, kAllyOfJapan)) {

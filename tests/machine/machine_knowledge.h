@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -10,12 +11,15 @@
 #include "allies/land_prediction.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/ship_class.h"
 #include "data/world/base_array.h"
 #include "data/world/history.h"
 #include "diplomacy/soviet_border.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/state_rules.h"
+#include "events/ending.h"
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
 
@@ -24,8 +28,17 @@ inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_
 
 // ---- what is worth taking
 
-// What the real war was about, in the order in which places changed hands. Nobody is in a hurry to take what Japan took
-// late; what it lost then is wanted back at once.
+// A short scenario asks to hold it.
+inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
+  static std::map<int, std::string> texts;  // by scenario: the names stay the same
+  const auto [it, bNew] = texts.try_emplace(doc.GetSinarioHeader().m_nNumber);
+  if (bNew)
+    for (const CGoal& goal : ReviewGoals(doc)) it->second += goal.strText + "　";
+  return it->second.find(base.m_strName + "　") != std::string::npos;
+}
+
+// The home islands and what the scenario names; then what the real war was about, in the order in which places changed
+// hands. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
 inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   constexpr int kEarlier = 10;  // turns
   static const std::vector<std::pair<std::string, int>> places = [] {
@@ -36,6 +49,8 @@ inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
     return aPlaces;
   }();
   std::vector<CBase*> aGoals;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied() && (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p))) aGoals.push_back(p);
   for (const auto& [strName, nFrom] : places)
     if (CBase* const p = doc.GetBaseArray().FindByName(strName);
         p && p->IsAllied() && doc.GetSinarioHeader().m_nDate >= nFrom && !std::ranges::count(aGoals, p))
@@ -55,8 +70,9 @@ inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
 inline constexpr int kGuard = 60;  // of a quiet place
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kBeach = 400;
+  constexpr int kBeach = 400, kFortress = 500;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
+  if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_nRegion == kRegionJapan    ? 3 * kBeach
@@ -103,13 +119,13 @@ inline bool WouldJapanWin(CKavrelDoc& doc, const CBasePoint& attacker, const CLa
   CLandList defence;
   doc.GetArmyArray().CollectForcesAt(&target, defence);
   const int nTroops = troops.GetTotalExceptRear();
-  return nTroops >= kGuard && 2 * nTroops >= 3 * defence.GetTotalExceptRear() &&
+  return nTroops >= kGuard && 3 * nTroops >= 4 * defence.GetTotalExceptRear() &&
          PredictLandBattle(doc, {.attacker = attacker,
                                  .base = target,
                                  .attack = troops,
                                  .defence = defence,
                                  .nDefenceAmmunition = 100000,
-                                 .bFineWeather = true}) <= kPredictDefeat;
+                                 .bFineWeather = true}) <= kPredictStalemate;
 }
 
 // "ｺﾀﾊﾞﾙ 590:292", for the list of commands.
@@ -126,6 +142,18 @@ inline CLandList TakeShare(const CLandList& units, int nWanted) {
     if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / nAll); n > 0)
       share.Of(entry.m_pType).m_nReady = n;
   return share;
+}
+
+// ---- ships in port
+
+inline int CountCapitalShips(CKavrelDoc& doc, const CBase& port) {
+  return doc.GetShipArray()
+      .GetShipsAtBase(port)
+      .Select([](const CShip& ship) {
+        const int nGroup = ship.m_pClass->GetTypeGroup();
+        return nGroup == kGroupCarrier || nGroup == kGroupBattleship;
+      })
+      .GetSize();
 }
 
 // Ships that lie there when it falls are lost.

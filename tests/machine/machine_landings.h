@@ -43,12 +43,11 @@ class CMachineLandings : public CMachineVoyages {
   bool GatherTransports() {
     const CBomberReach bombers(m_doc);
     std::vector<CBase*> aIdle = GetPortsInUse();
-    std::erase_if(aIdle,
-                  [&](const CBase* p) { return CanSpareTroops(*p) || GetHold(GetIdleTransports(*p)) < kConvoy / 2; });
+    std::erase_if(aIdle, [this](const CBase* p) { return GetIdleHold(*p) < kConvoy / 2; });
     if (aIdle.empty()) return false;
     for (CBase* pPort : GetBasesFromTheFront()) {
       if (!CanSpareTroops(*pPort) || !IsGoodPort(*pPort) || IsOnItsWayTo(*pPort)) continue;
-      if (bombers.CountFieldsNear(*pPort) > 0 || GetHold(GetIdleTransports(*pPort)) >= kConvoy) continue;
+      if (bombers.CountFieldsNear(*pPort) > 0 || GetIdleHold(*pPort) >= 0) continue;
       CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
       CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
       AddEscort(from, ships);
@@ -63,7 +62,7 @@ class CMachineLandings : public CMachineVoyages {
   void Disembark() {
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     for (CBase* pPort : GetPortsInUse()) {
-      if (CountTroopsMissing(m_doc, *pPort, aGoals) <= 0) continue;
+      if (CountMissingAround(*pPort, aGoals) <= 0) continue;
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "揚陸 " + pPort->GetName());
       CShipOrders orders(m_doc, *pPort);
       for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
@@ -126,6 +125,12 @@ class CMachineLandings : public CMachineVoyages {
   CShipArray GetIdleTransports(const CBase& port) {
     return GetTransports(port).Select([](const CShip& ship) { return !HasTroops(ship); });
   }
+  // Tons, beside what the port's own troops could use; below 0: what they lack.
+  int GetIdleHold(const CBase& port) {
+    constexpr int kSquad = 80;  // tons, with its guns, horses and trucks
+    const int nTroops = CanSpareTroops(port) ? CountTroopsToSpare(m_doc, port) : 0;
+    return GetHold(GetIdleTransports(port)) - kSquad * nTroops;
+  }
   static CShipArray TakeForLoad(const CShipArray& transports, int nLoad) {
     CShipArray taken;
     for (CShip* p : transports)
@@ -174,13 +179,22 @@ class CMachineLandings : public CMachineVoyages {
         pGoal = p;
     return pGoal;
   }
+  // There, or next door where no ship comes.
+  int CountMissingAround(const CBase& port, const std::vector<CBase*>& goals) {
+    int nMissing = CountTroopsMissing(m_doc, port, goals);
+    for (size_t i = 0; i < port.m_pAdjacentBase.size(); ++i)
+      if (const CBase* const p = port.m_pAdjacentBase[i];
+          p && p->IsJapanese() && p->m_nPortSize == kNoPort && port.m_nRoadClass[i] != kImpassableRoad)
+        nMissing = std::max(nMissing, CountTroopsMissing(m_doc, *p, goals));
+    return nMissing;
+  }
   // To whom the most are missing. The armies of China help themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     CBase* pNeedy = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
-        if (const int n = CountTroopsMissing(m_doc, *p, aGoals);
+        if (const int n = CountMissingAround(*p, aGoals);
             n > nMissing && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
           pNeedy = p, nMissing = n;
     return pNeedy;
@@ -228,7 +242,7 @@ class CMachineLandings : public CMachineVoyages {
     const CAim aim = ChooseAim(port, troops, {});
     if (!aim.pBase) return;
     const CForce fleet;  // of the right side
-    CLandList some = TakeShare(troops, CountTroopsMissing(m_doc, *aim.pBase, GetGoals(m_doc)));
+    CLandList some = TakeShare(troops, CountMissingAround(*aim.pBase, GetGoals(m_doc)));
     for (int i = 1; aim.bLanding && i <= kSteps; ++i) {
       some = TakeShare(troops, troops.GetTotalExceptRear() * i / kSteps);
       if (WouldJapanWin(m_doc, fleet, some, *aim.pBase)) break;

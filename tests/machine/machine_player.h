@@ -17,6 +17,7 @@
 #include "machine/machine_fleets.h"
 #include "machine/machine_front.h"
 #include "machine/machine_landings.h"
+#include "machine/machine_openings.h"
 #include "machine/machine_stage.h"
 #include "phases/phase_work.h"
 #include "ui/question.h"
@@ -28,6 +29,7 @@ class CMachinePlayer {
         m_runner(runner),
         m_diplomacy(doc),
         m_economy(doc),
+        m_openings(doc),
         m_landings(doc),
         m_front(doc),
         m_air(doc),
@@ -50,11 +52,13 @@ class CMachinePlayer {
   int m_nOrders = 12;    // in the operations of a turn
   int m_nSensible = 50;  // percent of them
 
+  void HoldOutForPeace(int nDemand) { m_diplomacy.m_nPeaceWanted = nDemand; }
+
   // What he has done so far.
   std::string GetReport() const {
     std::string strText;
     for (const CMachineOrders* p : std::initializer_list<const CMachineOrders*>{
-             &m_diplomacy, &m_economy, &m_landings, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+             &m_diplomacy, &m_economy, &m_openings, &m_landings, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -115,9 +119,10 @@ class CMachinePlayer {
 
   // The first that there is reason for.
   bool GiveSensibleOrder() {
-    return m_air.StrikeFleets() || m_landings.Land() || m_air.StrikeBases() || m_landings.SendConvoy() ||
-           m_front.Attack() || m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() ||
-           m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
+    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Land() || m_air.StrikeBases() ||
+           m_openings.SendCarriers() || m_landings.SendConvoy() || m_front.Attack() ||
+           m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
+           m_landings.GatherTransports() || m_air.MoveUp();
   }
 
   CKavrelDoc& m_doc;
@@ -125,6 +130,7 @@ class CMachinePlayer {
   CMachineStage m_stage;
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
+  CMachineOpenings m_openings;
   CMachineLandings m_landings;
   CMachineFront m_front;
   CMachineAirWar m_air;

@@ -1,6 +1,7 @@
 // The player's part in battles and missions that nobody sees.
 #pragma once
 
+#include "combat/air/base_raid.h"
 #include "combat/land/land_battle.h"
 #include "doc/stage.h"
 #include "machine/machine_aircraft.h"
@@ -11,6 +12,25 @@ class CMachineStage : public CStage {
 
   bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
     return OrganizeSortie(start, task, {}, sortie);
+  }
+
+  // Carriers and battleships in port come first.
+  void Fight(CBaseRaid& raid) override {
+    struct CAim : CBaseRaidScreen {
+      bool ChooseAttack(const CBaseRaid& strike, CBaseStrikeChoice& choice) override {
+        const CShipArray& ships = strike.GetShips();
+        const CBaseStrikeRules rules(strike.GetBase(), strike.GetUnit(), ships);
+        for (int i = 0; i < CAirForce::kSlots; ++i)
+          for (const int nType : {kStrikeCarriers, kStrikeBattleships})
+            if (strike.GetUnit().m_aSlots[i].m_nCount > 0 && !CheckStrikeGroup(strike.GetUnit(), i) &&
+                rules.CanPlayerAttack(i, kShipTarget) && !CheckStrikeTarget(ships, nType)) {
+              choice = {{.nGroup = i, .nTarget = nType}, kShipTarget};
+              return true;
+            }
+        return true;
+      }
+    } aim;
+    raid.Fight(aim);
   }
 
   // He attacks as the computer would, and holds islands from which nobody can withdraw.

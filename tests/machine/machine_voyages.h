@@ -47,12 +47,13 @@ class CMachineVoyages : public CMachineOrders {
     return false;
   }
 
-  // Who lies at sea without a way burns his oil for nothing, unless he waits there for the weather to land.
+  // Who lies at sea without a way burns his oil for nothing, unless he waits there for the weather to land, or
+  // strikes from his decks.
   bool ComeHome() {
     const CBomberReach bombers(m_doc);
     for (CForce* p : m_doc.GetForceArray()) {
       if (!p->IsJapanese() || p->IsAtBase() || p->m_bSeaOperationDone || p->m_nVoyageMode != kVoyageOperation) continue;
-      if (FindCoastToTake(*p)) continue;
+      if (FindCoastToTake(*p) || StaysToStrike(*p)) continue;
       const CShipArray ships = p->GetShips();
       if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *p, ships))
         if (SendOn(*p, *pHaven, "帰投")) return true;
@@ -61,6 +62,19 @@ class CMachineVoyages : public CMachineOrders {
   }
 
  protected:
+  // Off a place that the scenario names, as long as oil and aircraft last.
+  bool StaysToStrike(const CForce& fleet) {
+    constexpr int kReach = 25, kOilForTheWayHome = 4500, kEnough = 36;
+    const CShipArray ships = fleet.GetShips();
+    const int nAircraft =
+        ships.Sum([](const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetTotalAircraft() : 0; });
+    return nAircraft >= kEnough && ships.GetMinRange() >= kOilForTheWayHome &&
+           std::ranges::any_of(m_doc.GetBaseArray(), [&](const CBase* p) {
+             return p->IsAllied() && GetPointDistance(*p, fleet) <= kReach &&
+                    (IsNamedByScenario(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
+           });
+  }
+
   // To stay in. Small ones far from home are left free for who brings troops.
   bool IsGoodPort(const CBase& port) {
     return port.m_nPortSize >= (port.m_nRegion == kRegionJapan ? kSmallPort : kMediumPort) && !MayFall(m_doc, port);

@@ -1,0 +1,77 @@
+// How wars end: a line for each seed, with what a short scenario asks for. None is continued as a campaign.
+//   bench_endings [SCENARIO [SEEDS [ORDERS [FIRST SEED]]]]
+// Without orders Japan does nothing. CONQUER=2 gives it two enemy bases a turn, the nearest first: only who has the
+// Pacific can make peace. LOG=1 tells what the machine player did.
+#include <cstdio>
+#include <cstdlib>
+
+#include "ai/war.h"
+#include "combat/land/land_battle.h"
+#include "combat/land/land_operation.h"
+#include "data/forces/land.h"
+#include "data/world/days.h"
+#include "data/world/national.h"
+#include "events/ending.h"
+
+namespace {
+
+// Troops that win whatever they meet, and stay as a garrison.
+struct CWalkover : CStage {
+  using CStage::Fight;
+  CLandBattleResult Fight(CLandBattle&) override {
+    CLandBattleResult result{.nEnd = kAlliedBaseFell, .bDecided = true};
+    result.aSurvivors[CLandBattle::kAttacker] = m_units;
+    return result;
+  }
+  CLandList m_units;
+};
+
+CBase* FindNearestEnemy(CKavrelDoc& doc) {
+  const CBase& tokyo = *doc.GetBaseArray().FindByName("東京");
+  CBase* pNearest = nullptr;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied() && (!pNearest || GetPointDistance(*p, tokyo) < GetPointDistance(*pNearest, tokyo))) pNearest = p;
+  return pNearest;
+}
+
+void Conquer(CKavrelDoc& doc, int nBases) {
+  constexpr int kGarrison = 1500;
+  CWalkover walkover;
+  walkover.m_units.Of(doc.GetLandArray().FindPlainTroopsType()).m_nUsed = kGarrison;
+  for (CBase* p = nullptr; nBases > 0 && (p = FindNearestEnemy(doc)); --nBases) {
+    AttackAlliedBase(doc, {.source = *doc.GetBaseArray().FindByName("東京"), .target = *p, .force = walkover.m_units},
+                     walkover);
+    p->m_StockMoved.AddAmount(kAmmunition, kGarrison);
+  }
+}
+
+void Play(int nScenario, int nSeed, int nOrders, int nConquests) {
+  CWar war(nScenario, nSeed, nOrders);
+  CAnswerer usual = SetAnswerer({});
+  SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
+  do {
+    Conquer(war.m_doc, nConquests);
+    if (!std::getenv("LOG")) continue;
+    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
+    for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
+  } while (war.PlayTurn());
+  CSinarioHeader& header = war.m_doc.GetSinarioHeader();
+  const CEnding* const pEnding = FindEnding(war.m_doc);
+  std::printf("%d seed %d: %s state %d, ending %d; USA %d", nScenario, nSeed,
+              CDays(header.m_nDate).FormatShort().c_str(), static_cast<int>(header.GetGameEndState()),
+              pEnding ? pEnding->nText : 0, war.m_doc.GetNational(kNationUsa)->m_nWarMorale);
+  for (const CGoal& goal : ReviewGoals(war.m_doc))
+    std::printf("; %s %s", goal.bReached ? "○" : "×", goal.strText.c_str());
+  std::puts("");
+  std::fflush(stdout);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
+  KeepsBooks = false;
+  const int nFirst = argument(4, 1);
+  for (int nSeed = nFirst; nSeed < nFirst + argument(2, 1); ++nSeed)
+    Play(argument(1, 4), nSeed, argument(3, 0), ReadNumber("CONQUER", 0));
+}
