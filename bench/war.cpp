@@ -3,8 +3,9 @@
 // Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war.
 // Several seeds are played by four processes; the tables then tell the earliest, the middle and the latest, or the
 // middle and how far they lie apart. One war also tells what changes hands, what the Allies do, who stands still, how
-// long the turns take; LOG=1 every command and the news, and in the end all fleets. In its end 200 commands are
-// measured that find nothing to do any more: wanted below 50 ms in a release build.
+// long the turns take; LOG=1 every command and the news, and in the end all fleets; SAVE=FILE saves
+// the game where it ends. Then 200 commands are measured that find nothing to do any more, and 100 raids that nobody
+// sees: both wanted below 50 ms in a release build.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -34,17 +35,21 @@
 #include "allies/reform_force.h"
 #include "data/forces/army_rute.h"
 #include "data/world/national.h"
+#include "data/world/weather.h"
+#include "doc/campaign_files.h"
 #include "doc/opening_fleets.h"
 #include "events/newspaper.h"
+#include "measure.h"
+#include "phases/maintenance.h"
 #include "war_tables.h"
 
 namespace {
 
 template <class Do>
 double Measure(Do what) {
-  const auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < 200; ++i) what();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  return TakeMs([&] {
+    for (int i = 0; i < 200; ++i) what();
+  });
 }
 
 // Who has half of what he should have.
@@ -104,6 +109,24 @@ void MeasureCommands(CKavrelDoc& doc) {
       Measure([&] { RaidIndustry(doc, unseen); }), Measure([&] { StrikeWithDiveBombers(doc, unseen); }),
       Measure([&] { StrikeWithAllBombers(doc, unseen); }), Measure([&] { MoveOntoMap(doc, unseen); }),
       Measure([&] { MoveFlyingBoats(doc, unseen); }), Measure([&] { MoveAlongRoutes(doc, unseen); }));
+}
+
+// As many as the busiest turns could have. When nobody flies any more the day begins again.
+void MeasureRaids(CKavrelDoc& doc) {
+  constexpr int kRaids = 100, kMostDays = 100;
+  RunMaintenancePhase(doc);
+  doc.GetWeather().m_aStates.fill(kFine);
+  const CBytes morning = StoreGame(doc);
+  CStage unseen;
+  double dMs = 0;
+  int nRaids = 0;
+  for (int nDays = 0; nRaids < kRaids && nDays < kMostDays;) {
+    CAct act;
+    const double dThis = TakeMs([&] { act = StrikeWithAllBombers(doc, unseen); });
+    if (act.ends_with("機")) ++nRaids, dMs += dThis;
+    if (act.empty()) ++nDays, LoadGame(doc, morning), doc.DropRemoved();
+  }
+  std::printf("%d raids: %.0f ms, wanted below 50\n", nRaids, dMs);
 }
 
 // ---- one war
@@ -176,8 +199,10 @@ CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
   for (const std::string& strShip : war.m_aDry) std::puts(strShip.c_str());
   std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
   TellBombers(war.m_doc);
+  if (const char* const pszFile = std::getenv("SAVE"); pszFile && !SaveGame(war.m_doc, pszFile)) std::puts("not saved");
   if (bLog) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
+  MeasureRaids(war.m_doc);
   return books.m_tally;
 }
 

@@ -153,15 +153,15 @@ class CMachineEconomy : public CMachineOrders {
       if (!pYard->GetDock()) continue;
       for (int i = 0; i < CDock::kSlots; ++i) {
         CDockOrders orders(m_doc, *pYard, i);
-        if (orders.GetSlot().IsFinished()) OrderDock(orders);
+        if (orders.GetSlot().IsFinished()) OrderDock(orders, i % 2 == 0);
       }
     }
     building.Forecast();
     building.Finish();
   }
 
-  // Damaged ships come first, then new ones.
-  void OrderDock(CDockOrders& orders) {
+  // Damaged ships come first. New ones, which take long, leave them half of the docks.
+  void OrderDock(CDockOrders& orders, bool bBuilds) {
     if (orders.GetSlot().IsOccupied()) {
       if (Random(60) == 0) orders.TogglePause();
       if (Random(80) == 0) orders.Undock();
@@ -179,7 +179,7 @@ class CMachineEconomy : public CMachineOrders {
       for (CShip* p : orders.GetShipsInPort())
         if (orders.TakeIn(*p, kDockScrapping)) return Count("解体");
     const CClassArray classes = GetBuildableClasses(m_doc);
-    if (classes.IsEmpty() || Random(3)) return;
+    if (!bBuilds || classes.IsEmpty() || Random(3)) return;
     if (orders.Build(*classes[Random(classes.GetSize())], -1, "機械丸")) Count("新造");
   }
 

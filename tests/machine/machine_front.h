@@ -12,11 +12,17 @@ class CMachineFront : public CMachineOrders {
  public:
   using CMachineOrders::CMachineOrders;
 
+  // What is worth it, or what already lies between his own bases: China is too large for more.
   bool Attack() {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    const auto isWorthIt = [&](const CBase& target) {
+      const auto isOwn = [](const CBase* p) { return p && p->IsJapanese(); };
+      return std::ranges::count(aGoals, &target) > 0 || std::ranges::count_if(target.m_pAdjacentBase, isOwn) >= 2;
+    };
     for (CBase* pSource : m_doc.GetBaseArray())
       for (CBase* pTarget : pSource->m_pAdjacentBase)
-        if (pSource->IsJapanese() && pTarget && pTarget->IsAllied() && !CheckLandAttack(*pSource, *pTarget) &&
-            Attack(*pSource, *pTarget))
+        if (pSource->IsJapanese() && pTarget && pTarget->IsAllied() && isWorthIt(*pTarget) &&
+            !CheckLandAttack(*pSource, *pTarget) && Attack(*pSource, *pTarget))
           return true;
     return false;
   }
@@ -77,10 +83,12 @@ class CMachineFront : public CMachineOrders {
   CBase* FindPort(const CBase& source, const std::vector<CBase*>& inReach, const std::vector<CBase*>& goals,
                   int nTroops) {
     constexpr int kWorthIt = 20;  // map units
+    const CBomberReach bombers(m_doc);
     CBase* pPort = nullptr;
     int nNearest = source.m_nPortSize < kMediumPort ? 10000 : GetDistanceTo(goals, source) - kWorthIt;
     for (CBase* p : inReach)
-      if (p->m_nPortSize >= kMediumPort && p->m_LandList.GetTotalExceptRear() + nTroops <= p->GetLandCapacity())
+      if (p->m_nPortSize >= kMediumPort && bombers.CountFieldsNear(*p) == 0 &&
+          p->m_LandList.GetTotalExceptRear() + nTroops <= p->GetLandCapacity())
         if (const int n = GetDistanceTo(goals, *p); n < nNearest) pPort = p, nNearest = n;
     return pPort;
   }

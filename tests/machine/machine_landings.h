@@ -4,6 +4,7 @@
 
 #include "machine/machine_voyages.h"
 #include "orders/land/landing.h"
+#include "orders/logistics/stockpile_move.h"
 
 class CMachineLandings : public CMachineVoyages {
  public:
@@ -46,7 +47,7 @@ class CMachineLandings : public CMachineVoyages {
                   [&](const CBase* p) { return CanSpareTroops(*p) || GetHold(GetIdleTransports(*p)) < kConvoy / 2; });
     if (aIdle.empty()) return false;
     for (CBase* pPort : GetBasesFromTheFront()) {
-      if (pPort->m_nPortSize == kNoPort || !CanSpareTroops(*pPort) || IsOnItsWayTo(*pPort)) continue;
+      if (!CanSpareTroops(*pPort) || !IsGoodPort(*pPort) || IsOnItsWayTo(*pPort)) continue;
       if (bombers.CountFieldsNear(*pPort) > 0 || GetHold(GetIdleTransports(*pPort)) >= kConvoy) continue;
       CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
       CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
@@ -68,6 +69,19 @@ class CMachineLandings : public CMachineVoyages {
       for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
         orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
       orders.Confirm();
+    }
+  }
+
+  // From the nation's stocks.
+  void SupplyPorts() {
+    constexpr int kEnough = 40000;  // tons
+    for (CBase* p : GetPortsInUse()) {
+      if (!CanMoveStockpile(m_doc, *p)) continue;
+      const CAudit audit(m_doc, EBookRule::kNothingChanges, "補給 " + p->GetName());
+      CStockpileMove move(m_doc, *p);
+      for (const EMaterial m : {kHeavyOil, kLightOil, kAmmunition})
+        move.SetToBase(m, std::max(kEnough - p->GetMaterialTotal(m), 0));
+      move.Apply();
     }
   }
 

@@ -74,11 +74,11 @@ class CMachinePlayer {
 
  private:
   void PlayPhase() {
-    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase();
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase(m_nSensible);
     if (m_economy.PlayPhase()) return PostStep(kStepEndPhase);
     if (m_doc.GetSinarioHeader().m_nPhase == kPhasePatrol) RunPatrols(m_doc);  // as the map does when it opens
     if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations) GiveOrders();
-    if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) m_armies.ServeBases();
+    if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) ServeBases();
     if (!EndPhaseByPlayer(m_doc)) PassPhase(m_doc);
   }
 
@@ -97,6 +97,11 @@ class CMachinePlayer {
     m_landings.ServePorts();
   }
 
+  void ServeBases() {
+    m_landings.SupplyPorts();
+    m_armies.ServeBases();
+  }
+
   void GiveAnyOrder() {
     switch (Random(3)) {
       case 0:
@@ -112,7 +117,7 @@ class CMachinePlayer {
   bool GiveSensibleOrder() {
     return m_air.StrikeFleets() || m_landings.Land() || m_air.StrikeBases() || m_landings.SendConvoy() ||
            m_front.Attack() || m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() ||
-           m_landings.SendToDocks() || m_landings.GatherTransports() || m_air.MoveUp();
+           m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
   }
 
   CKavrelDoc& m_doc;

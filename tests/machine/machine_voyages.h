@@ -25,27 +25,25 @@ class CMachineVoyages : public CMachineOrders {
   using CMachineOrders::CMachineOrders;
 
   // Each of these gives one order, or none.
-
-  // Small ports far from home are left free, for who brings troops and supplies.
   bool LeaveDangerousPorts() {
     const CBomberReach bombers(m_doc);
     for (CBase* p : GetPortsInUse())
-      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0 || IsOutpost(*p))
+      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0 || !IsGoodPort(*p))
         for (const CShipArray& ships : GetGroups(GetShipsToSail(*p)))
           if (CBase* const pHaven = FindHaven(bombers, *p, ships, std::max(nFields, 1)))
             if (SendOut(*p, ships, *pHaven, "避難")) return true;
     return false;
   }
 
-  bool SendToDocks() {
+  // Damaged ships go where a dock is, and who has little oil left where he gets some.
+  bool SendToService() {
     const CBomberReach bombers(m_doc);
-    for (CBase* p : GetPortsInUse()) {
-      if (p->GetDock()) continue;
-      const CShipArray damaged = GetShipsToSail(*p).Select([](const CShip& ship) { return ship.GetDamageLevel() > 0; });
-      for (const CShipArray& ships : GetGroups(damaged))
-        if (CBase* const pHaven = FindHaven(bombers, *p, ships))
-          if (pHaven->GetDock() && SendOut(*p, ships, *pHaven, "修理回航")) return true;
-    }
+    for (CBase* pPort : GetPortsInUse())
+      for (const CShipArray& ships : GetGroups(GetShipsToSail(*pPort).Select([&](const CShip& ship) {
+             return (IsDamaged(ship) && !pPort->GetDock()) || (IsLow(ship) && !HasOil(*pPort));
+           })))
+        if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *pPort, ships))
+          if (SendOut(*pPort, ships, *pHaven, "回航修理")) return true;
     return false;
   }
 
@@ -63,6 +61,11 @@ class CMachineVoyages : public CMachineOrders {
   }
 
  protected:
+  // To stay in. Small ones far from home are left free for who brings troops.
+  bool IsGoodPort(const CBase& port) {
+    return port.m_nPortSize >= (port.m_nRegion == kRegionJapan ? kSmallPort : kMediumPort) && !MayFall(m_doc, port);
+  }
+
   // The enemy coast before which a fleet with troops lies that would win there on a fine day.
   CBase* FindCoastToTake(const CForce& fleet) {
     if (!fleet.IsJapanese() || fleet.IsAtBase() || !fleet.m_bFleet) return nullptr;
@@ -98,26 +101,28 @@ class CMachineVoyages : public CMachineOrders {
   }
 
  private:
-  static bool IsOutpost(const CBase& port) { return port.m_nPortSize == kSmallPort && port.m_nRegion != kRegionJapan; }
-
   // What can't sail together goes apart.
   static std::array<CShipArray, 2> GetGroups(const CShipArray& ships) {
     return {ships.GetNonSubmarines(), ships.GetSubmarines()};
   }
 
-  // The nearest port that fewer bombers reach than so many airfields' and that has room; with a dock for those who need
-  // one.
+  static bool IsDamaged(const CShip& ship) { return ship.GetDamageLevel() > 0; }
+  static bool IsLow(const CShip& ship) { return ship.m_nHeavyOil < ship.m_pClass->m_nHeavyOil / 2; }
+  static bool HasOil(const CBase& port) {
+    constexpr int kEnough = 5000;  // tons
+    return port.GetMaterialTotal(kHeavyOil) >= kEnough;
+  }
+
+  // The nearest port that fewer bombers reach than so many airfields' and that has room, and what the ships need.
   CBase* FindHaven(const CBomberReach& bombers, const CBasePoint& from, const CShipArray& ships, int nBelow = 1000) {
-    constexpr int kDetour = 150, kFar = 1000, kNoOil = 5000;
-    const bool bNeedsDock = ships.Any([](const CShip& ship) { return ship.GetDamageLevel() > 0; });
+    constexpr int kDetour = 150;
+    const bool bDamaged = ships.Any(IsDamaged), bLow = ships.Any(IsLow);
     std::vector<std::pair<int, CBase*>> aHavens;
     for (CBase* p : m_doc.GetBaseArray()) {
-      if (!p->IsJapanese() || p->m_nPortSize == kNoPort || IsOutpost(*p) || p == &from) continue;
+      if (!p->IsJapanese() || !IsGoodPort(*p) || p == &from) continue;
       const int nFields = bombers.CountFieldsNear(*p);
-      if (nFields < nBelow)
-        aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kFar * (bNeedsDock && !p->GetDock()) +
-                               kDetour * (p->GetMaterialTotal(kHeavyOil) < kNoOil),
-                           p});
+      if (nFields < nBelow && (!bDamaged || p->GetDock()) && (!bLow || HasOil(*p)))
+        aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kDetour * !HasOil(*p), p});
     }
     std::ranges::stable_sort(aHavens, {}, &std::pair<int, CBase*>::first);
     const auto it =
