@@ -72,7 +72,8 @@ bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   return army.m_nReplenishable >= kFewest;
 }
 
-// Only those for whom there is room at their parent's side. Null: it would march with empty hands.
+// Only those for whom there is room at their parent's side and on the first march: who found none there would go home,
+// and set out again with each command. Null: it would march with empty hands.
 CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
   CArmy army;
   army.m_nType = CArmy::kReplacement;
@@ -89,6 +90,7 @@ CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
       pNation->m_Stock.Equip(shortage, army.m_LandList, true, HasRailway(doc, parent));
   }
   LeaveSurplus(doc, army, *parent.m_pBase);
+  for (const CBase* p : GetMarch(doc, *parent.m_pRute, army.m_pBase, parent.m_pBase)) LeaveSurplus(doc, army, *p);
   if (army.m_LandList.GetTotal() == 0 && army.m_Ready.GetTotal() == 0) return nullptr;
   Trace<kReplacementFormed>(parent, army);
   return &(doc.AddArmy() = army);
