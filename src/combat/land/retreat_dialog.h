@@ -19,10 +19,10 @@ class CLandRetreatDlg : public CPictureDialog {
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnOK() override;
 
  private:
   void ShowChoice();
+  void Decide();
 
   CRetreatOrder& m_retreat;
   CBase& m_lost;

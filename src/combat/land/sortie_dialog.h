@@ -20,11 +20,11 @@ class CLandDefenceOrganizeDlg : public CPictureDialog {
   void OnFirstIdle() override;
   void DrawContents(CCanvas& canvas) override;
   void OnSpot(int nSpot) override;
-  void OnOK() override;
   void OnCancel() override {}
 
  private:
   void ShowChoice();
+  void StartBattle();
 
   CBase& m_base;
   const CBasePoint& m_attacker;
