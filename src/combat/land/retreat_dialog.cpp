@@ -12,12 +12,9 @@
 #include "ui/symbols.h"
 
 namespace {
-enum { kData = 100, kBack, kClear, kAuto, kDecide, kArrivalList = 1434, kEvacueeList, kSupplyField };
-constexpr CSpot kSpots[] = {{kData, kRetreatData},
-                            {kBack, kRetreatBack},
-                            {kClear, kRetreatClear},
-                            {kAuto, kRetreatAuto},
-                            {kDecide, kRetreatOk}};
+enum { kData = 100, kBack, kClear, kAuto, kArrivalList = 1434, kEvacueeList, kSupplyField };
+constexpr CSpot kSpots[] = {
+    {kData, kRetreatData}, {kBack, kRetreatBack}, {kClear, kRetreatClear}, {kAuto, kRetreatAuto}, {kOk, kRetreatOk}};
 }  // namespace
 
 CLandRetreatDlg::CLandRetreatDlg(CWnd* pParent, CRetreatOrder& retreat, CBase& lost, CBase& refuge, std::string& strHQ)
@@ -123,8 +120,6 @@ void CLandRetreatDlg::OnSpot(int nSpot) {
   switch (nSpot) {
     case kData:
       return ShowBaseData(m_refuge);
-    case kDecide:
-      return Decide();
     case kBack:
       m_retreat.BackToUnits();
       break;
@@ -133,13 +128,13 @@ void CLandRetreatDlg::OnSpot(int nSpot) {
       break;
     case kAuto:
       bSupplies ? m_retreat.TakeAllSupplies() : m_retreat.TakeAllUnits();
-      if (m_retreat.HasUnits()) PutCursorOn(kDecide);
+      if (m_retreat.HasUnits()) PutCursorOn(kOk);
       break;
   }
   ShowChoice();
 }
 
-void CLandRetreatDlg::Decide() {
+void CLandRetreatDlg::OnOK() {
   if (!m_retreat.HasUnits()) return EndDialog(kCancel);
   if (m_retreat.HasEndedUnits()) {
     if (!m_strHQ.empty() && AskYesNo("司令部も退却しますか？") == 1) m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});

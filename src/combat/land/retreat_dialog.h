@@ -19,10 +19,11 @@ class CLandRetreatDlg : public CPictureDialog {
   void DrawContents(CCanvas& canvas) override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
+  void OnOK() override;
+  bool IsFramed(int) const override { return false; }  // first those who retreat, then the end
 
  private:
   void ShowChoice();
-  void Decide();
 
   CRetreatOrder& m_retreat;
   CBase& m_lost;

@@ -15,9 +15,8 @@
 
 namespace {
 
-enum { kData = 100, kReset, kAll, kStart, kEnemyList = 1427, kUnitList, kForceList, kAmmunitionField };
-// Enter presses the button that is lit: first all go out, then the battle starts.
-constexpr CSpot kSpots[] = {{kData, kSortieData}, {kReset, kSortieReset}, {kAll, kSortieAll}, {kStart, kSortieStart}};
+enum { kData = 100, kReset, kAll, kEnemyList = 1427, kUnitList, kForceList, kAmmunitionField };
+constexpr CSpot kSpots[] = {{kData, kSortieData}, {kReset, kSortieReset}, {kAll, kSortieAll}, {kOk, kSortieStart}};
 constexpr int kEnemyRearTip = 1;
 
 bool IsInFog(const CBase& base) {
@@ -128,17 +127,16 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
 
 void CLandDefenceOrganizeDlg::OnSpot(int nSpot) {
   if (nSpot == kData) return ShowBaseData(m_base);
-  if (nSpot == kStart) return StartBattle();
   if (nSpot == kAll) {
     m_sortie.TakeAll();
-    PutCursorOn(kStart);
+    PutCursorOn(kOk);
   } else {
     m_sortie.Clear();
   }
   ShowChoice();
 }
 
-void CLandDefenceOrganizeDlg::StartBattle() {
+void CLandDefenceOrganizeDlg::OnOK() {
   if (m_sortie.GetAmmunition() == 0 && AskYesNo("弾薬が編成されていませんが、\nこのまま陸戦を開始しますか？", 2) != 1)
     return;
   EndDialog(kOk);

@@ -20,11 +20,12 @@ class CLandDefenceOrganizeDlg : public CPictureDialog {
   void OnFirstIdle() override;
   void DrawContents(CCanvas& canvas) override;
   void OnSpot(int nSpot) override;
+  void OnOK() override;
   void OnCancel() override {}
+  bool IsFramed(int) const override { return false; }  // first everybody, then the start
 
  private:
   void ShowChoice();
-  void StartBattle();
 
   CBase& m_base;
   const CBasePoint& m_attacker;
