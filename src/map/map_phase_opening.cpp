@@ -18,7 +18,7 @@ constexpr const char* kTitles[] = {"哨戒フェイズ",     "作戦フェイズ
                                    "航路移動フェイズ", "物動フェイズ", "工兵任務フェイズ",
                                    "整備フェイズ"};
 
-// Names what begins. Nothing is asked, so it goes by itself: a turn has nine of these.
+// Names what begins. Nothing is asked, so it goes by itself: a turn has eight of these.
 void Announce(const char* pszTitle) {
   constexpr int kShownMs = 800;
   Ask({.strText = pszTitle, .nCloseAfterMs = kShownMs});
