@@ -1,8 +1,8 @@
 // A war of the computer player: what changes hands, what he does, and how long his turns take.
 //   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
 // Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war. LOG=1 tells every command
-// and the news, and in the end all fleets. In the end 200 commands are measured that find nothing to do any more:
-// wanted below 50 ms in a release build.
+// and the news, and in the end all fleets. SAVE=FILE saves the game where it ends. In the end 200 commands are measured
+// that find nothing to do any more: wanted below 50 ms in a release build, as are 100 raids that nobody sees.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -29,9 +29,12 @@
 #include "allies/reform_force.h"
 #include "data/forces/army_rute.h"
 #include "data/world/national.h"
+#include "data/world/weather.h"
+#include "doc/campaign_files.h"
 #include "doc/opening_fleets.h"
 #include "events/ending.h"
 #include "events/newspaper.h"
+#include "phases/maintenance.h"
 
 namespace {
 
@@ -123,6 +126,25 @@ void MeasureCommands(CKavrelDoc& doc) {
       Measure([&] { MoveFlyingBoats(doc, unseen); }), Measure([&] { MoveAlongRoutes(doc, unseen); }));
 }
 
+// As many as the busiest turns could have. When nobody flies any more the day begins again.
+void MeasureRaids(CKavrelDoc& doc) {
+  constexpr int kRaids = 100, kMostDays = 100;
+  RunMaintenancePhase(doc);
+  doc.GetWeather().m_aStates.fill(kFine);
+  const CBytes morning = StoreGame(doc);
+  CStage unseen;
+  double dMs = 0;
+  int nRaids = 0;
+  for (int nDays = 0; nRaids < kRaids && nDays < kMostDays;) {
+    const auto start = std::chrono::steady_clock::now();
+    const CAct act = StrikeWithAllBombers(doc, unseen);
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    if (act.ends_with("機")) ++nRaids, dMs += time.count();
+    if (act.empty()) ++nDays, LoadGame(doc, morning), doc.DropRemoved();
+  }
+  std::printf("%d raids: %.0f ms, wanted below 50\n", nRaids, dMs);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -186,6 +208,8 @@ int main(int argc, char** argv) {
   std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
   TellRaids(books);
   TellBombers(war.m_doc);
+  if (const char* const pszFile = std::getenv("SAVE"); pszFile && !SaveGame(war.m_doc, pszFile)) std::puts("not saved");
   if (std::getenv("LOG")) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
+  MeasureRaids(war.m_doc);
 }

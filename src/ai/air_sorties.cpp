@@ -11,6 +11,7 @@
 #include "doc/map_queries.h"
 #include "orders/air/air_mission.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
     : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
@@ -126,15 +127,17 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 }  // namespace
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  CAirList all;
+  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
+  const auto add = [&](const CAirList& list) {
+    for (const CAirEntry& entry : list)
+      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane())
+        aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  };
   if (from.IsBase())
-    all = from.AsBase()->m_AirList;
+    add(from.AsBase()->m_AirList);
   else
     for (const CShip* p : from.AsForce()->GetShips())
-      if (p->m_pAirList) all.AddList(*p->m_pAirList);
-  std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirEntry& entry : all)
-    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+      if (p->m_pAirList) add(*p->m_pAirList);
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)
     if ((nFewest -= nReady) <= 0) return nKm;
@@ -150,7 +153,7 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   return act;
 }
 
-CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
   std::vector<CBase*> aBases;
   for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget))
@@ -165,4 +168,14 @@ CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHig
   if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))
     return {kBombingNight, p};
   return {};
+}
+
+CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const CApproach approach = FindApproach(doc, raid, bMayFlyHigh);
+  Trace<kRaidHeight>(raid.GetAircraftCount(), raid.CountHighAltitudeAircraft(),
+                     approach.nMission == kBombingHigh    ? "高高度"
+                     : approach.nMission == kBombingNight ? "夜間"
+                                                          : "低高度",
+                     approach.pFeared);
+  return approach;
 }

@@ -14,6 +14,7 @@
 #include "orders/fleet/rute_movement.h"
 #include "phases/phase_driver.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 #include "ui/steps.h"
@@ -106,6 +107,7 @@ bool IsFree(CKavrelDoc& doc) {
 
 void SetCommandMode(CKavrelDoc& doc, bool bOn) {
   doc.Work().m_pTurn->m_bCommandMode = bOn;
+  Trace<kCommandMode>(bOn ? "ＯＮ" : "ＯＦＦ");
   NotifyDataChanged(kOrderBegun, nullptr);
 }
 

@@ -31,7 +31,7 @@
 #include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -86,8 +86,8 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
   const int nWeather = doc.GetWeather().GetWeatherAt(fleet);
   dRate *= nWeather == kStrongWind ? 1.2 : nWeather == kCloudy ? 1.4 : 1;
   const int nRate = std::min(static_cast<int>(dRate), kCertain), nDrawn = Random(100);
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "☆艦隊未発見チェック 距離:%d 未発見率:%d 乱数:%d", nDistance, nRate, nDrawn);
-  return nDrawn < nRate;
+  Trace<kFleetMissed>(nDistance, nRate, nDrawn);
+  return TraceIf<kFleetNotFound>(nDrawn < nRate);
 }
 
 class CAirMission {
@@ -169,7 +169,9 @@ class CAirMission {
 
   void FollowPath() {
     m_work.m_bShowAirUnit = true;
-    while (CAirForce::StepFlight()) m_stage.ShowFlight(m_unit);
+    Trace<kFlight>(m_unit.m_pStart, m_unit.m_pTarget ? m_unit.m_pTarget : m_unit.m_pEnd, m_unit.GetAircraftCount());
+    while (TraceIf<kFlightStep>(CAirForce::StepFlight())) m_stage.ShowFlight(m_unit);
+    Trace<kFlightOver>();
     m_work.m_bShowAirUnit = false;
     m_stage.Refresh();
   }

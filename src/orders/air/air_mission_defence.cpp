@@ -14,7 +14,7 @@
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_mission_ground.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -127,6 +127,7 @@ class CDefence {
                                    .nLevel = task.nLevel,
                                    .bNight = task.nMission == kInterceptNight,
                                    .bHigh = task.nMission == kInterceptHigh};
+    Trace<kInterceptThinks>(source, task.nLevel);
     CAirSortie sortie;
     if (source.IsForce()) {
       CForce& fleet = *source.AsForce();
@@ -138,6 +139,7 @@ class CDefence {
       group.AddInterceptEntries(base.m_AirList);
       sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, group, intercept);
     }
+    Trace<kInterceptUnit>(sortie.pUnit ? sortie.pUnit->GetAircraftCount() : 0, sortie.groups);
     return sortie;
   }
 
@@ -176,6 +178,7 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   CAirOrganizeArray& groups = sortie.groups;
   AddGroups(groups, fleet.GetShips(), &CAirOrganize::AddBombingEntries);
   int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
+  Trace<kCounterRate>(nLevel, GetCounterattackPercent(nLevel), groups.GetTotalAircraft());
   groups.SelectTorpedoOrBombFits();
   groups.ExcludeNonCarriers();
   groups.ExcludeLandBased();
@@ -186,7 +189,9 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
 
   const int nAircraft = unit.GetAircraftCount();
   const int nFlak = enemy.GetShips().GetTotalAntiAircraftFire();
-  TraceIf(CF_CPU_AIR_ORGANIZE_CHECK, 16, 0, "航空反撃%d機 目標対空砲火:%d", nAircraft, nFlak);
-  if (nAircraft < kLeast || nAircraft < nFlak / 40 * 40 / kFlakForOne) return {};
+  Trace<kCounterFlak>(nAircraft, nFlak);
+  if (TraceIf<kCounterTooFew>(nAircraft < kLeast) || TraceIf<kCounterNone>(nAircraft < nFlak / 40 * 40 / kFlakForOne))
+    return {};
+  Trace<kCounterFlies>();
   return sortie;
 }
