@@ -2,7 +2,6 @@
 // whatever opens is scrolled, sorted and clicked all over. The slowest are told.
 //   bench_clicks DATA GAME       "SAVE=FILE bench_war ..." makes a game of any year
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <set>
 
@@ -11,6 +10,7 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "measure.h"
 #include "phases/phase_driver.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -56,11 +56,9 @@ class CClicker {
   template <class Do>
   void Time(const std::string& strWhat, Do what) {
     const std::string strPlace = m_strWhere + " [" + m_player.GetWindow().GetCaption() + "] " + strWhat;
-    const auto start = std::chrono::steady_clock::now();
-    what();
-    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+    const double dMs = TakeMs(what);
     const std::string strOpened = m_player.GetWindow().GetCaption();
-    m_findings.m_waits.push_back({time.count(), strPlace + " > [" + strOpened + "]"});
+    m_findings.m_waits.push_back({dMs, strPlace + " > [" + strOpened + "]"});
     m_findings.m_seen.insert(strOpened);
   }
 
@@ -132,6 +130,7 @@ int main(int argc, char** argv) {
   if (argc < 3) return std::puts("bench_clicks DATA GAME"), 2;
   ProgramFolder = argv[1];
   CFindings findings;
+  int nMegabytes = 0;
   // A game for each phase: some click may leave it.
   for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) {
     CHeadlessDesktop desktop;
@@ -140,12 +139,15 @@ int main(int argc, char** argv) {
     app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
     try {
       desktop.Play([&](CPlayer& player) {
-        player.Start([&] { app.InitInstance(); });
+        const double dMs = TakeMs([&] { player.Start([&] { app.InitInstance(); }); });
+        findings.m_waits.push_back({dMs, "the program starts and opens the game"});
         CClicker(player, *GetMainFrame(), findings).EnterPhase(nPhase);
       });
     } catch (const std::runtime_error& error) {
       std::printf("%s: %s\n", PhaseNames[nPhase], error.what());
     }
+    if (nPhase == kPhaseEvent) nMegabytes = GetMegabytes();
   }
   findings.Tell();
+  std::printf("memory after the first phase %d MB, at the end %d MB\n", nMegabytes, GetMegabytes());
 }

@@ -9,11 +9,9 @@
 
 #include "app/app.h"
 #include "data/world/sinario_header.h"
-#include "doc/kavrel_doc.h"
-#include "doc/work/plot_work.h"
+#include "doc/work/turn_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
-#include "frame/order_times.h"
 #include "platform/canvas.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -31,7 +29,7 @@ wheel N        above 0: away from the player
 key NAME       enter, escape, space, tab, up, f5, a, ... also ctrl+s, shift+tab
 type TEXT      key by key
 wait MS        the game's time, not yours
-on [N]         answers with Enter and Space, N times at most, until your own commands are due; tells each new text
+on [TEXT]      answers with Enter and Space until your own commands are due, or that text comes; tells each new text
 quit           without saving
 )";
 
@@ -85,7 +83,7 @@ class CHand {
     if (strVerb == "key") Press(rest());
     if (strVerb == "type") m_player.Type(rest());
     if (strVerb == "wait" && words >> n) m_player.Wait(n);
-    if (strVerb == "on") GoOn(words >> n ? n : 2000);
+    if (strVerb == "on") GoOn(rest());
     return true;
   }
 
@@ -159,38 +157,39 @@ class CHand {
       std::cout << "No such key.\n";
   }
 
-  // As a player does who waits for his turn: what he reads on the way is told once.
-  void GoOn(int nMost) {
+  // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
+  // told once.
+  void GoOn(const std::string& strUntil) {
+    constexpr int kMost = 2000;  // keys
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     std::string strLast;
-    std::map<std::string, int> answered;
-    constexpr int kAnswers[] = {kKeyEnter, kKeySpace, kKeyEnter, kKeySpace, kKeyEscape};  // to what comes back
+    std::map<std::string, int> questions;  // one that comes back is answered with yes
+    bool bEnter = false;
     int i = 0;
-    for (; i < nMost; ++i) {
+    for (; i < kMost; ++i) {
       CWnd& window = m_player.GetWindow();
       if (&window == GetMainFrame()) {
-        if (header.m_nPhase >= kPhaseTurnEnd) break;
-        if (header.m_nPhase != kPhaseOperations)
-          m_player.Key(kKeyEscape);
-        else if (IsOrderUnderWay() && !ActiveDoc().Work().m_pPlot->m_bPlotting)
-          m_player.Wait(200);  // the Allies move
-        else
-          break;
+        const bool bBusy = ActiveDoc().Work().m_pTurn->m_bCommandMode;  // the enemy thinks, or ships sail
+        if (bBusy && header.m_nPhase == kPhaseOperations) {
+          m_player.Wait(100);
+          continue;
+        }
+        if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
+        m_player.Key(kKeyEscape);
+        m_player.Wait(100);
         continue;
       }
       if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
       std::string strText = window.GetCaption() + ":";
       for (const CLine& line : Read(window)) strText += " " + line.strText;
-      if (strText != strLast)
-        std::cout << strText.substr(0, 400) << "\n";
-      else
-        m_player.Wait(200);  // something moves
+      if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+      if (!strUntil.empty() && strText.find(strUntil) != std::string::npos) break;
+      bEnter = strText != strLast || !bEnter;
       strLast = strText;
-      if (strText.find("終了") != std::string::npos && strText.find("か？") != std::string::npos)
-        m_player.Key('Y');
-      else
-        m_player.Key(kAnswers[answered[strText]++ % std::size(kAnswers)]);
+      const bool bAgain = strText.find("(Y)") != std::string::npos && ++questions[strText] > 2;
+      m_player.Key(bAgain ? int{'Y'} : bEnter ? kKeyEnter : kKeySpace);
+      m_player.Wait(100);  // something may move
     }
     std::cout << i << " keys, " << (Desktop().Now() - nBegan) / 1000 << " s\n";
   }

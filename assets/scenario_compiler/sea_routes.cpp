@@ -1,8 +1,6 @@
-// Sea routes, those of the Allies and a few for the player: the shortest ways over the sea that keep off the coast.
+// Sea routes, those of the Allies and a few for the player.
 #include <algorithm>
-#include <cmath>
 #include <map>
-#include <queue>
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -10,125 +8,12 @@
 #include "data/world/rute.h"
 #include "doc/campaign.h"
 #include "doc/opening_fleets.h"
-#include "platform/line_stepper.h"
+#include "scenario_compiler/sea_chart.h"
 #include "scenario_compiler/source.h"
 
 namespace {
 
 const char* const kCircled[] = {"①", "②", "③", "④", "⑤", "⑥", "⑦", "⑧", "⑨"};
-
-class CSeaChart {
- public:
-  explicit CSeaChart(const CMapRaster& land) : m_land(land), m_cost(land.cells.size()) {
-    // Near land a step costs more, so that routes run in open water where there is some.
-    const std::vector<uint8_t> sea = ReachableSea(land);
-    for (int y = 0; y < land.height; ++y) {
-      for (int x = 0; x < land.width; ++x) {
-        if (!sea[Cell(x, y)]) continue;
-        int nNear = 0;
-        for (int dy = -3; dy <= 3; ++dy)
-          for (int dx = -3; dx <= 3; ++dx) nNear += land.Contains(x + dx, y + dy) && land.At(x + dx, y + dy) ? 1 : 0;
-        m_cost[Cell(x, y)] = 1 + std::min(nNear, 8) * 0.12f;
-      }
-    }
-  }
-
-  bool IsSea(CPoint p) const { return m_land.Contains(p.x, p.y) && m_cost[Cell(p.x, p.y)] > 0; }
-
-  // The way from one sea cell to another as few straight legs, all free of land. Empty when there is none.
-  const std::vector<CPoint>& FindWay(CPoint from, CPoint to) {
-    const auto [it, bNew] = m_ways.try_emplace({from, to});
-    if (bNew) it->second = Search(Cell(from.x, from.y), Cell(to.x, to.y));
-    return it->second;
-  }
-
-  bool IsClear(CPoint from, CPoint to) const {
-    CLineStepper line;
-    line.Init(from, to);
-    for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
-      const CPoint p = line.GetPoint();
-      if (m_land.Contains(p.x, p.y) && m_land.At(p.x, p.y)) return false;
-      if (p == to) break;
-    }
-    return true;
-  }
-
- private:
-  int Cell(int x, int y) const { return y * m_land.width + x; }
-
-  std::vector<CPoint> Search(int nStart, int nGoal) {
-    m_length.assign(m_cost.size(), 1e9f);
-    m_before.assign(m_cost.size(), -1);
-    const int nGoalX = nGoal % m_land.width, nGoalY = nGoal / m_land.width;
-    const auto guess = [&](int cell) {
-      const int dx = std::abs(cell % m_land.width - nGoalX), dy = std::abs(cell / m_land.width - nGoalY);
-      return std::max(dx, dy) + 0.41f * std::min(dx, dy);
-    };
-    using CStep = std::pair<float, int>;
-    std::priority_queue<CStep, std::vector<CStep>, std::greater<>> open;
-    m_length[nStart] = 0;
-    open.emplace(guess(nStart), nStart);
-    while (!open.empty() && open.top().second != nGoal) {
-      const auto [estimate, cell] = open.top();
-      open.pop();
-      if (estimate > m_length[cell] + guess(cell) + 0.01f) continue;
-      const int x = cell % m_land.width, y = cell / m_land.width;
-      for (int dy = -1; dy <= 1; ++dy) {
-        for (int dx = -1; dx <= 1; ++dx) {
-          if ((!dx && !dy) || !m_land.Contains(x + dx, y + dy)) continue;
-          const int next = Cell(x + dx, y + dy);
-          // No squeezing through between two cells of land that touch at their corners.
-          if (m_cost[next] == 0 || (dx && dy && (m_cost[Cell(x + dx, y)] == 0 || m_cost[Cell(x, y + dy)] == 0)))
-            continue;
-          const float length = m_length[cell] + m_cost[next] * (dx && dy ? 1.41f : 1.f);
-          if (length >= m_length[next]) continue;
-          m_length[next] = length;
-          m_before[next] = cell;
-          open.emplace(length + guess(next), next);
-        }
-      }
-    }
-    if (open.empty()) return {};
-    std::vector<CPoint> way;
-    for (int cell = nGoal; cell >= 0; cell = m_before[cell]) way.push_back({cell % m_land.width, cell / m_land.width});
-    std::reverse(way.begin(), way.end());
-    return Straighten(way);
-  }
-
-  bool IsOpen(CPoint a, CPoint b) const { return IsClear(a, b) && IsClear(b, a); }
-
-  // Leaves out every point that a straight leg in both directions can do without; a route has three at least.
-  std::vector<CPoint> Straighten(const std::vector<CPoint>& way) const {
-    std::vector<CPoint> legs{way.front()};
-    for (size_t at = 0; at + 1 < way.size();) {
-      size_t reach = at + 1;
-      for (size_t next = at + 2, step = 1; next < way.size(); next += step) {
-        if (IsOpen(way[at], way[next])) reach = next;
-        step = std::min<size_t>(8, way.size() - 1 - next > 8 ? 8 : 1);
-        if (next - at > 160) break;
-      }
-      legs.push_back(way[reach]);
-      at = reach;
-    }
-    if (legs.size() == 2) legs.insert(legs.begin() + 1, FindBetween(way));
-    return legs;
-  }
-
-  // The cell nearest to the middle that straight legs reach from both ends.
-  CPoint FindBetween(const std::vector<CPoint>& way) const {
-    const size_t middle = way.size() / 2;
-    for (size_t off = 0; off < middle; ++off)
-      for (const size_t i : {middle - off, middle + off})
-        if (i < way.size() && IsOpen(way.front(), way[i]) && IsOpen(way[i], way.back())) return way[i];
-    return way.front();
-  }
-
-  const CMapRaster& m_land;
-  std::vector<float> m_cost;  // 0: no way for ships
-  std::vector<float> m_length;
-  std::vector<int> m_before;
-  std::map<std::pair<CPoint, CPoint>, std::vector<CPoint>> m_ways;
-};
 
 class CRoutePlanner {
  public:
@@ -288,8 +173,7 @@ void PlaceFleetsUnderWay(const CScenarioSource& source) {
 }  // namespace
 
 void CompileSeaRoutes(CScenarioSource& source) {
-  static CSeaChart chart(source.land);  // the scenarios share the sea, and so the ways that were found
-  CRoutePlanner planner(source, chart);
+  CRoutePlanner planner(source, GetSeaChart());
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/sea_routes.txt")) planner.Plan(row);
   for (const CTableRow& row : ReadTable(source.folder + "/scenario/patrol_routes.txt")) {
     CRute& loop = source.doc.AddUsaRute();

@@ -126,18 +126,31 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 
 }  // namespace
 
+bool IsStrategicBomber(const CAir& air) {
+  constexpr int kForIndustry = 2;
+  return air.m_nStrategicLevel >= kForIndustry;
+}
+
+void ExcludeStrategicBombers(CAirOrganize& group) {
+  constexpr int kNoSlot = -1;
+  for (const CAirOrganizeEntry& entry : group.m_aEntries)
+    if (IsStrategicBomber(*entry.m_pType)) group.KeepOnlySlot(entry.m_pType, kNoSlot);
+}
+
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  if (from.IsBase()) return GetStrikeReach({&from.AsBase()->m_AirList}, bombings, nFewest);
+  std::vector<const CAirList*> lists;
+  for (const CShip* p : from.AsForce()->GetShips())
+    if (p->m_pAirList) lists.push_back(p->m_pAirList.get());
+  return GetStrikeReach(lists, bombings, nFewest);
+}
+
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  const auto add = [&](const CAirList& list) {
-    for (const CAirEntry& entry : list)
-      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane())
+  for (const CAirList* pList : lists)
+    for (const CAirEntry& entry : *pList)
+      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
         aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
-  };
-  if (from.IsBase())
-    add(from.AsBase()->m_AirList);
-  else
-    for (const CShip* p : from.AsForce()->GetShips())
-      if (p->m_pAirList) add(*p->m_pAirList);
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)
     if ((nFewest -= nReady) <= 0) return nKm;

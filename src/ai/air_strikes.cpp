@@ -88,7 +88,10 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
   muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
-  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  muster.Select([&](CAirOrganize& group) {
+    group.SelectBestBombFits(muster.GetKm());
+    ExcludeStrategicBombers(group);
+  });
   muster.TakeBombers(bombings, pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base));
   constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
@@ -105,6 +108,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
     group.SelectStrikeFits(muster.GetKm(), !ships.MinDeckArmourAtLeast(kThickDeck),
                            !ships.MinDeckArmourAtLeast(kThickestDeck));
     group.ExcludeFloatPlanes();
+    ExcludeStrategicBombers(group);
   });
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);

@@ -20,6 +20,7 @@
 #include "ai/unloading.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
+#include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

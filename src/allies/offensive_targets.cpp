@@ -59,6 +59,24 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
+// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them, and
+// task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before 沖縄.
+CBaseArray GetNextGoals(CKavrelDoc& doc) {
+  constexpr int kGoals = 2;
+  const auto holds = [&](const char* pszName) {
+    const CBase* const p = doc.GetBaseArray().FindByName(pszName);
+    return p && p->IsJapanese();
+  };
+  CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
+  centres.SortBySectorNumber();
+  for (CBase* p : centres)
+    if (p->IsJapanese() && goals.GetSize() < kGoals && (p->m_strName != "沖縄" || !holds("ｻｲﾊﾟﾝ"))) goals.Add(p);
+  if (!holds("沖縄"))
+    for (const char* psz : kHomeBeaches)
+      if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
+  return goals;
+}
+
 }  // namespace
 
 CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order) {
@@ -92,8 +110,7 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
     else
       targets.push_back({p, bRaid});
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
@@ -118,8 +135,7 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
     else
       targets.Add(p);
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   return targets;
 }
 

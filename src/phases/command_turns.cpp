@@ -21,7 +21,18 @@
 
 namespace {
 
+// A scout alone does no harm: there are many in a turn, and one message for all of them.
+void TellScoutedBases(CKavrelDoc& doc) {
+  constexpr int kInARow = 5;
+  std::string strText = "敵偵察機が上空を通過しました。";
+  int nBases = 0;
+  const std::vector<std::string> aBases = std::exchange(doc.Work().m_pTurn->m_aScoutedBases, {});
+  for (const std::string& strBase : aBases) strText += (nBases++ % kInARow ? "  " : "\n") + strBase;
+  if (nBases > 0) Tell(strText, "敵の偵察");
+}
+
 void EndCommands(CKavrelDoc& doc) {
+  TellScoutedBases(doc);
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;

@@ -36,6 +36,7 @@ void WriteTrace(const CTraceLine& line, const std::string& strText);
 // Of a record its name, of a yes or no ○ or ×.
 template <class T>
 auto GetTraced(const T& value) {
+  static_assert(sizeof(T) > 0);  // a record that is only declared has no name yet
   if constexpr (std::is_same_v<T, bool>)
     return value ? "○" : "×";
   else if constexpr (requires { value.GetFullName(); })
@@ -44,9 +45,7 @@ auto GetTraced(const T& value) {
     return value.m_strName;
   else if constexpr (requires { value.GetName(); })
     return std::string(value.GetName());
-  else if constexpr (requires { value.Get()->m_strName; })
-    return value ? value->m_strName : std::string("なし");
-  else if constexpr (std::is_pointer_v<T> && !std::is_convertible_v<T, std::string_view>)
+  else if constexpr (requires { value.Get(); } || (std::is_pointer_v<T> && !std::is_convertible_v<T, std::string_view>))
     return value ? std::string(GetTraced(*value)) : std::string("なし");
   else if constexpr (std::is_same_v<T, const char*>)
     return value ? value : "なし";

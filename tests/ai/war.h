@@ -36,6 +36,7 @@ class CWar {
     if (nOrders > 0) {
       m_pPlayer = std::make_unique<CMachinePlayer>(m_doc, m_runner);
       m_pPlayer->m_nOrders = nOrders;
+      m_pPlayer->m_nSensible = ReadNumber("SENSIBLE", 90);
     } else {
       m_runner.m_aStops.insert(kPhaseOperations);
       SetAnswerer([](const CQuestion&) { return 1; });
@@ -69,6 +70,8 @@ class CWar {
     }
     return false;
   }
+
+  std::string GetJapaneseOrders() const { return m_pPlayer ? m_pPlayer->GetReport() : ""; }
 
   std::vector<std::string> m_aActs;  // of the last turn
   std::set<int> m_aChannels;         // of the trace, on which something was written

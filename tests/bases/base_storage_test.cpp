@@ -88,11 +88,12 @@ void PutBase(CArchive& ar, int nVersion) {
   since(41, {1});
   since(42, {999});
   since(43, {431, 432});
+  since(44, {1});
 }
 
 // Every version is read to its last byte, and what it lacks gets its default. Each version's newest field is told.
 TEST_F(CBaseStorageTest, ReadsEveryVersion) {
-  for (int nVersion = 1; nVersion <= 43; ++nVersion) {
+  for (int nVersion = 1; nVersion <= 44; ++nVersion) {
     SCOPED_TRACE(nVersion);
     CArchive out = CArchive::Storing(&m_Doc);
     PutBase(out, nVersion);
@@ -133,12 +134,13 @@ TEST_F(CBaseStorageTest, ReadsEveryVersion) {
     EXPECT_EQ(base.m_ptInterceptionCentre, nVersion >= 36 ? (CPoint{362, 363}) : (CPoint{-1, -1}));
     EXPECT_EQ(base.m_Summary.m_nProductionPower, is(40, 401, 0));
     EXPECT_EQ(base.m_nExtraK, is(43, 432, 0));
+    EXPECT_EQ(base.m_bRisingFeared, nVersion >= 44);
   }
 }
 
 TEST_F(CBaseStorageTest, WritesWhatTheNewestVersionReads) {
   CArchive written = CArchive::Storing(&m_Doc);
-  PutBase(written, 43);
+  PutBase(written, 44);
   CArchive in = CArchive::Loading(written.GetBytes(), &m_Doc);
   CBase base;
   in(base);

@@ -13,6 +13,7 @@
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
 #include "ui/data_watcher.h"
+#include "ui/steps.h"
 
 class CTurnRunner : public CFrameLink, public CDataWatcher {
  public:
@@ -51,9 +52,18 @@ class CTurnRunner : public CFrameLink, public CDataWatcher {
   CStage& GetStage() override { return m_pStage ? *m_pStage : CFrameLink::GetStage(); }
 
  private:
+  // The map begins some phases by itself when it opens.
   void ShowScreen() {
     m_aPhases.push_back(GetPhase());
-    if (!m_aStops.count(GetPhase())) PassPhase(m_doc);
+    if (m_aStops.count(GetPhase())) return;
+    switch (GetPhase()) {
+      case kPhaseAirMovement:
+        return ::PostStep(kStepNextAutoAirMove);
+      case kPhaseRutes:
+        return ::PostStep(kStepNextRuteMove);
+      default:
+        PassPhase(m_doc);
+    }
   }
 
   CKavrelDoc& m_doc;

@@ -1,30 +1,23 @@
 // Aircraft bomb, scout, patrol and move, from bases and carriers; and they rise against raids.
 #pragma once
 
-#include "doc/stage.h"
 #include "machine/machine_orders.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/fleet_air_plan.h"
 #include "orders/air/patrol.h"
 
-// The player's part in missions that nobody sees.
-class CMachineStage : public CStage {
- public:
-  bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
-    if (start.IsBase()) return Form(CBaseAirPlan(*start.AsBase(), task), sortie);
-    return Form(CFleetAirPlan(*start.AsForce(), task), sortie);
-  }
-
- private:
-  template <class TPlan>
-  static bool Form(TPlan&& plan, CAirSortie& sortie) {
-    if (plan.CanAutoOrganize()) plan.AutoOrganize({});
+// False: too few can go.
+inline bool OrganizeSortie(CBasePoint& start, const CAirTask& task, const CAutoOrganizeSettings& settings,
+                           CAirSortie& sortie) {
+  const auto form = [&](CAirPlan&& plan) {
+    if (plan.CanAutoOrganize()) plan.AutoOrganize(settings);
     if (!plan.IsComplete()) return false;
     sortie = plan.MakeSortie();
     return true;
-  }
-};
+  };
+  return start.IsBase() ? form(CBaseAirPlan(*start.AsBase(), task)) : form(CFleetAirPlan(*start.AsForce(), task));
+}
 
 class CMachineAircraft : public CMachineOrders {
  public:
@@ -37,7 +30,7 @@ class CMachineAircraft : public CMachineOrders {
     CBasePoint* const pStart = PickStart();
     if (!pStart) return;
     CAirSortie sortie;
-    if (!CMachineStage().Organize(*pStart, {.nMission = mission}, sortie)) return;
+    if (!OrganizeSortie(*pStart, {.nMission = mission}, {}, sortie)) return;
     if (mission == kRegularPatrol) return SetRegularPatrol(*pStart, sortie);
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, std::string(AirMissionNames[mission]) + " " + pStart->GetName());
     if (mission == kTemporaryPatrol) {

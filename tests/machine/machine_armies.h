@@ -4,6 +4,7 @@
 #include "combat/land/land_attack_order.h"
 #include "combat/land/land_operation.h"
 #include "doc/work/land_operation_work.h"
+#include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "orders/construction/construction_order.h"
 #include "orders/fleet/base_choice.h"
@@ -41,8 +42,8 @@ class CMachineArmies : public CMachineOrders {
     CBase& target = *FindTarget(*pSource);
     CLandAttackOrder attack(m_doc, *pSource, target);
     attack.TakeAllUnits();
-    // Half of them only go where they are enough.
-    if (Random(2) && attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
+    // Most of them only go where they are enough: otherwise China drives him out within months.
+    if (Random(10) && attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
     attack.EndUnits();
     attack.SetAmmunition(CLandAttackOrder::kAll);
     if (!attack.IsReady()) return;
@@ -71,14 +72,20 @@ class CMachineArmies : public CMachineOrders {
   }
 
   void MoveArmy() {
-    CBase* const pSource = PickSource();
+    CBase* const pSource = PickBase([&](const CBase& base) {
+      return base.IsJapanese() && PickNeighbour(base) && CountTroopsToSpare(m_doc, base) > 0;
+    });
     CBase* const pTarget = pSource ? PickNeighbour(*pSource) : nullptr;
     if (!pTarget) return;
     const CAudit audit(m_doc, EBookRule::kNothingChanges, "陸軍移動 " + pSource->GetName() + " " + pTarget->GetName());
     CArmyMove move(m_doc, *pSource, *pTarget);
-    if (Random(3)) {
+    if (Random(3) || GetGarrisonNeeded(m_doc, *pSource) > kGuard) {
+      int nToSpare = CountTroopsToSpare(m_doc, *pSource);
       for (int i = 0; i < move.GetSourceUnits().GetListSize(); ++i)
-        if (!move.CheckUnits(i) && Random(2)) move.SetUnits(i, Random(50) + 1);
+        if (!move.CheckUnits(i) && Random(2)) {
+          move.SetUnits(i, std::min(nToSpare, Random(50) + 1));
+          nToSpare -= move.GetUnits(i);
+        }
       move.SetSupply(kAmmunition, Random(2000));
     } else {
       move.TakeAll();

@@ -16,7 +16,9 @@ class CMachineDiplomacy : public CMachineOrders {
  public:
   using CMachineOrders::CMachineOrders;
 
-  void PlayPhase() {
+  // So many percent of the time he does nothing rash.
+  void PlayPhase(int nSensible) {
+    m_bRash = Random(100) >= nSensible;
     BeginDiplomacy(m_doc, GetStage());
     for (int i = 0; i < kForeignNations; ++i)
       if (!CheckNation(m_doc, i)) DealWith(i);
@@ -25,7 +27,10 @@ class CMachineDiplomacy : public CMachineOrders {
   }
 
  private:
-  static constexpr int kSeldom = 500;
+  bool IsRashNow() const {
+    constexpr int kSeldom = 250;
+    return m_bRash && Random(kSeldom) == 0;
+  }
 
   void Trade(int nNation) {
     for (const int nMaterial : {kIron, kIronOre, kBauxite, kCrudeOil}) {
@@ -38,9 +43,9 @@ class CMachineDiplomacy : public CMachineOrders {
     if (!CheckAid(m_doc, nNation)) {
       GrantAid(m_doc, nNation, ChooseAidMaterial(m_doc, nNation));
       Count("援助");
-    } else if (Random(kSeldom) == 0 && !TakeOverShips(m_doc, nNation, GetStage())) {
+    } else if (IsRashNow() && !TakeOverShips(m_doc, nNation, GetStage())) {
       Count("艦艇接収");
-    } else if (Random(kSeldom) == 0 && !AnnexNation(m_doc, nNation, GetStage())) {
+    } else if (IsRashNow() && !AnnexNation(m_doc, nNation, GetStage())) {
       Count("併合");
     } else if (Random(20) == 0 && !Support(m_doc, nNation, FindGovernment(nNation)->wanted[Random(2)])) {
       Count("支援");
@@ -57,7 +62,7 @@ class CMachineDiplomacy : public CMachineOrders {
       DealWithFriend(nNation);
     } else if (IsInState(m_doc, nNation, kNotFounded)) {
       if (!FoundState(m_doc, nNation)) Count("政権樹立");
-    } else if (!CheckDeclaration(m_doc, nNation) && Random(kSeldom) == 0) {
+    } else if (!CheckDeclaration(m_doc, nNation) && IsRashNow()) {
       DeclareWar(m_doc, nNation, GetStage());
       Count("宣戦布告");
     } else if (!ProposeAlliance(m_doc, nNation, GetStage())) {
@@ -66,4 +71,6 @@ class CMachineDiplomacy : public CMachineOrders {
       Trade(nNation);
     }
   }
+
+  bool m_bRash = false;
 };

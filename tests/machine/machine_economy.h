@@ -117,8 +117,12 @@ class CMachineEconomy : public CMachineOrders {
     CMobilisation mobilisation(m_doc, true);
     mobilisation.SetAllModes(1 + (Random(6) == 0));
     mobilisation.BeginOrders();
-    for (int i = 0; i < mobilisation.GetTypes().GetSize(); ++i)
+    const CLandArray& types = mobilisation.GetTypes();
+    for (int i = 0; i < types.GetSize(); ++i)
       if (Random(2)) mobilisation.Order(i, 1 + Random(60));
+    for (int i = 0; i < types.GetSize(); ++i)  // nobody goes home
+      if (types[i]->m_bInfantry) mobilisation.Order(i, mobilisation.GetSquads());
+    m_given["動員分隊"] += mobilisation.GetOrderedSquads();
     mobilisation.Finish();
     Count("動員");
   }
@@ -149,15 +153,15 @@ class CMachineEconomy : public CMachineOrders {
       if (!pYard->GetDock()) continue;
       for (int i = 0; i < CDock::kSlots; ++i) {
         CDockOrders orders(m_doc, *pYard, i);
-        if (orders.GetSlot().IsFinished()) OrderDock(orders);
+        if (orders.GetSlot().IsFinished()) OrderDock(orders, i % 2 == 0);
       }
     }
     building.Forecast();
     building.Finish();
   }
 
-  // Damaged ships come first, then new ones.
-  void OrderDock(CDockOrders& orders) {
+  // Damaged ships come first. New ones, which take long, leave them half of the docks.
+  void OrderDock(CDockOrders& orders, bool bBuilds) {
     if (orders.GetSlot().IsOccupied()) {
       if (Random(60) == 0) orders.TogglePause();
       if (Random(80) == 0) orders.Undock();
@@ -175,7 +179,7 @@ class CMachineEconomy : public CMachineOrders {
       for (CShip* p : orders.GetShipsInPort())
         if (orders.TakeIn(*p, kDockScrapping)) return Count("解体");
     const CClassArray classes = GetBuildableClasses(m_doc);
-    if (classes.IsEmpty() || Random(3)) return;
+    if (!bBuilds || classes.IsEmpty() || Random(3)) return;
     if (orders.Build(*classes[Random(classes.GetSize())], -1, "機械丸")) Count("新造");
   }
 

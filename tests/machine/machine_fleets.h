@@ -2,9 +2,9 @@
 #pragma once
 
 #include <functional>
-#include <set>
 
 #include "data/world/rute.h"
+#include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "map/map_input.h"
 #include "orders/fleet/approach.h"
@@ -37,12 +37,10 @@ class CMachineFleets : public CMachineOrders {
   }
 
  private:
-  // Where ships lie, and whatever else it has to be.
   CBase* PickPort(const std::function<bool(const CBase&)>& fits = [](const CBase&) { return true; }) {
-    std::set<const CBase*> ports;
-    for (const CShip* p : m_doc.GetShipArray())
-      if (!p->IsInDock()) ports.insert(p->GetBase());
-    return PickBase([&](const CBase& base) { return base.IsJapanese() && ports.contains(&base) && fits(base); });
+    std::vector<CBase*> aPorts = GetPortsInUse();
+    std::erase_if(aPorts, [&](const CBase* p) { return !fits(*p); });
+    return aPorts.empty() ? nullptr : aPorts[Random(static_cast<int>(aPorts.size()))];
   }
 
   // What comes from the south stays at home, what is needed out there goes aboard.
@@ -71,13 +69,16 @@ class CMachineFleets : public CMachineOrders {
 
   void LoadTroops(CShipOrders& orders) {
     CBase* const pPort = orders.GetPort();
-    if (!pPort) return;
+    int nToSpare = pPort ? CountTroopsToSpare(m_doc, *pPort) : 0;
+    if (nToSpare <= 0) return;
     for (CShip* p : orders.GetShips()) {
       if (CheckTransfer(*p, kLoadCargo) || Random(2)) continue;
       CCarryList wanted;
       for (const CLandEntry& entry : pPort->m_LandList)
-        if (entry.m_nReady > 0 && Random(2))
-          wanted.AddQuantity(kCargoLandUnit, Random(entry.m_nReady) + 1, entry.m_pType);
+        if (const int n = std::min(entry.m_nReady, nToSpare); n > 0 && Random(2)) {
+          wanted.AddQuantity(kCargoLandUnit, Random(n) + 1, entry.m_pType);
+          nToSpare -= wanted.GetAt(wanted.GetSize() - 1).m_nQuantity;
+        }
       wanted.AddQuantity(kAmmunition, 200);
       orders.Transfer(*p, kLoadCargo, wanted);
     }
@@ -170,10 +171,13 @@ class CMachineFleets : public CMachineOrders {
     SailTo(*pPort, pTarget->m_ptPortOutside, CheckPlotDestination(m_doc, *pTarget) ? nullptr : pTarget);
   }
 
+  // Whoever is on a plotted way has something to do.
   CForce* PickFleetAtSea() {
     CForceArray fleets;
     for (CForce* p : m_doc.GetForceArray())
-      if (p->IsJapanese() && !p->IsAtBase() && !p->m_bSeaOperationDone && !p->GetShips().IsEmpty()) fleets.Add(p);
+      if (p->IsJapanese() && !p->IsAtBase() && !p->m_bSeaOperationDone && p->m_nVoyageMode != kVoyagePlotted &&
+          !p->GetShips().IsEmpty())
+        fleets.Add(p);
     return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize())];
   }
 

@@ -3,9 +3,11 @@
 
 #include <algorithm>
 #include <functional>
+#include <set>
 #include <vector>
 
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base_array.h"
 #include "doc/frame_link.h"
 #include "doc/map_queries.h"
@@ -14,6 +16,8 @@
 #include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/steps.h"
+
+inline std::vector<std::string> CommandsGiven;  // in this turn
 
 class CMachineOrders {
  public:
@@ -31,6 +35,16 @@ class CMachineOrders {
       if (fits(*p)) aBases.push_back(p);
     return aBases.empty() ? nullptr : aBases[Random(static_cast<int>(aBases.size()))];
   }
+  // Where ships lie.
+  std::vector<CBase*> GetPortsInUse() {
+    std::set<const CBase*> ports;
+    for (const CShip* p : m_doc.GetShipArray())
+      if (p->IsJapanese() && !p->IsInDock()) ports.insert(p->GetBase());
+    std::vector<CBase*> aPorts;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese() && ports.contains(p)) aPorts.push_back(p);
+    return aPorts;
+  }
   // Whether the command window would offer it.
   bool CanOrder(CBasePoint& unit, int nStep) {
     const COrderSite site{m_doc, unit};
@@ -43,8 +57,9 @@ class CMachineOrders {
            });
   }
   // It was a command: now the Allies have theirs.
-  void EndCommand(const std::string& strKind) {
+  void EndCommand(const std::string& strKind, const std::string& strWhat = "") {
     Count(strKind);
+    CommandsGiven.push_back(strKind + " " + strWhat);
     SetCommandMode(m_doc, true);
     PostStep(kStepEndCommand);
   }

@@ -1,6 +1,6 @@
-// A player for trials: he gives orders of every kind by chance, half of them with some sense, through the same checks
-// and functions as the windows. He keeps nothing in mind from one order to the next: with the same game and the same
-// state of chance he does the same again.
+// A player for trials. Some of his orders have the sense of an average player; the others are given by chance, of every
+// kind, to find faults. All go through the same checks and functions as the windows. He keeps nothing in mind from one
+// order to the next: with the same game and the same state of chance he does the same again.
 //
 //   CTurnRunner runner(doc);
 //   CMachinePlayer player(doc, runner);
@@ -9,19 +9,34 @@
 #pragma once
 
 #include "frame/turn_runner.h"
+#include "machine/machine_air_war.h"
 #include "machine/machine_aircraft.h"
 #include "machine/machine_armies.h"
 #include "machine/machine_diplomacy.h"
 #include "machine/machine_economy.h"
 #include "machine/machine_fleets.h"
+#include "machine/machine_front.h"
+#include "machine/machine_landings.h"
+#include "machine/machine_stage.h"
+#include "phases/phase_work.h"
 #include "ui/question.h"
 
 class CMachinePlayer {
  public:
   CMachinePlayer(CKavrelDoc& doc, CTurnRunner& runner)
-      : m_doc(doc), m_runner(runner), m_diplomacy(doc), m_economy(doc), m_fleets(doc), m_aircraft(doc), m_armies(doc) {
+      : m_doc(doc),
+        m_runner(runner),
+        m_diplomacy(doc),
+        m_economy(doc),
+        m_landings(doc),
+        m_front(doc),
+        m_air(doc),
+        m_fleets(doc),
+        m_aircraft(doc),
+        m_armies(doc) {
     runner.m_pStage = &m_stage;
     for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) runner.m_aStops.insert(nPhase);
+    for (const int nPhase : {kPhaseAirMovement, kPhaseRutes}) runner.m_aStops.erase(nPhase);
     // Only what ends a phase is always meant.
     SetAnswerer([](const CQuestion& question) {
       return question.strSecond.empty() || question.strText.starts_with("フェイズ") ? 1 : 1 + Random(2);
@@ -32,13 +47,14 @@ class CMachinePlayer {
     m_runner.m_pStage = nullptr;
   }
 
-  int m_nOrders = 12;  // in the operations of a turn
+  int m_nOrders = 12;    // in the operations of a turn
+  int m_nSensible = 50;  // percent of them
 
   // What he has done so far.
   std::string GetReport() const {
     std::string strText;
-    for (const CMachineOrders* p :
-         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_fleets, &m_aircraft, &m_armies})
+    for (const CMachineOrders* p : std::initializer_list<const CMachineOrders*>{
+             &m_diplomacy, &m_economy, &m_landings, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -47,6 +63,7 @@ class CMachinePlayer {
   bool PlayTurn() {
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
     const int nDate = header.m_nDate;
+    CommandsGiven.clear();
     while (true) {
       m_runner.Run();
       if (header.m_nPhase >= kPhaseTurnEnd) return false;
@@ -57,27 +74,50 @@ class CMachinePlayer {
 
  private:
   void PlayPhase() {
-    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase();
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseDiplomacy) return m_diplomacy.PlayPhase(m_nSensible);
     if (m_economy.PlayPhase()) return PostStep(kStepEndPhase);
-    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations)
-      for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) GiveOrder();
-    if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) m_armies.ServeBases();
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhasePatrol) RunPatrols(m_doc);  // as the map does when it opens
+    if (m_doc.GetSinarioHeader().m_nPhase == kPhaseOperations) GiveOrders();
+    if (IsStockpilePhase(m_doc.GetSinarioHeader().m_nPhase)) ServeBases();
     if (!EndPhaseByPlayer(m_doc)) PassPhase(m_doc);
   }
 
-  void GiveOrder() {
+  void GiveOrders() {
+    m_landings.Disembark();
+    bool bHasReason = true;  // for more sensible ones
+    for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) {
+      if (Random(100) >= m_nSensible)
+        GiveAnyOrder();
+      else if (bHasReason)
+        bHasReason = GiveSensibleOrder();
+      m_doc.DropRemoved();
+      m_runner.Run();  // the Allies answer
+    }
+    m_landings.Disembark();
+    m_landings.ServePorts();
+  }
+
+  void ServeBases() {
+    m_landings.SupplyPorts();
+    m_armies.ServeBases();
+  }
+
+  void GiveAnyOrder() {
     switch (Random(3)) {
       case 0:
-        m_fleets.Give();
-        break;
+        return m_fleets.Give();
       case 1:
-        m_aircraft.Give();
-        break;
+        return m_aircraft.Give();
       default:
-        m_armies.Give();
+        return m_armies.Give();
     }
-    m_doc.DropRemoved();
-    m_runner.Run();  // the Allies answer
+  }
+
+  // The first that there is reason for.
+  bool GiveSensibleOrder() {
+    return m_air.StrikeFleets() || m_landings.Land() || m_air.StrikeBases() || m_landings.SendConvoy() ||
+           m_front.Attack() || m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() ||
+           m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
   }
 
   CKavrelDoc& m_doc;
@@ -85,6 +125,9 @@ class CMachinePlayer {
   CMachineStage m_stage;
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
+  CMachineLandings m_landings;
+  CMachineFront m_front;
+  CMachineAirWar m_air;
   CMachineFleets m_fleets;
   CMachineAircraft m_aircraft;
   CMachineArmies m_armies;

@@ -42,7 +42,7 @@ void CBase::FixupLinks(const CArchive& ar) {
 void CBase::Serialize(CArchive& ar) {
   if (ar.IsLoading()) static_cast<CBaseState&>(*this) = CBaseState();
   CBasePoint::Serialize(ar);
-  CStoredForm form(ar, 43);
+  CStoredForm form(ar, 44);
   form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower, m_nExtraA);
   form.Reserved();
   form(m_AirList, m_ptPortOutside);
@@ -104,6 +104,7 @@ void CBase::Serialize(CArchive& ar) {
   form.From(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
   form.From(43, m_nExtraJ, m_nExtraK);
+  form.From(44, m_bRisingFeared);
 
   ar.LimitKind(m_nRegion, kRegionCount);
   ar.LimitKind(m_nCitySize, kCitySizeCount);

@@ -25,6 +25,7 @@
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
+#include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/air_plan.h"
 #include "orders/land/landing.h"
@@ -193,7 +194,8 @@ class CAirMission {
                          m_doc.GetSinarioHeader().IsOn(kSetSkipSingleInterception);
     std::unique_ptr<CAirForce> pWaiting;
     if (!bPasses) {
-      if (m_unit.m_nMission != kCounterAttack) TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
+      if (m_unit.m_nMission != kCounterAttack && !IsScoutOverBase())
+        TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
       pWaiting = MeetInterceptors(m_doc, m_unit, m_stage);
     }
     if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
@@ -211,8 +213,14 @@ class CAirMission {
     }
   }
 
+  // Only who can rise against it hears of it at once.
+  bool IsScoutOverBase() const { return !m_bJapanese && m_unit.m_nMission == kReconFlight && GetTargetBase(); }
+
   void Scout() {
-    TellAtTarget(m_bJapanese ? "偵察成功！" : "上空 敵偵察機通過！");
+    if (IsScoutOverBase())
+      m_doc.Work().m_pTurn->m_aScoutedBases.push_back(GetTargetBase()->GetName());
+    else
+      TellAtTarget(m_bJapanese ? "偵察成功！" : "上空 敵偵察機通過！");
     SeeTarget();
   }
 

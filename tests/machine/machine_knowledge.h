@@ -1,0 +1,173 @@
+// What a player with some sense knows of the places on the map: how many troops hold one, and whose bombers reach it.
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "ai/air_sorties.h"
+#include "allies/land_prediction.h"
+#include "data/forces/army_array.h"
+#include "data/forces/land.h"
+#include "data/world/base_array.h"
+#include "data/world/history.h"
+#include "diplomacy/soviet_border.h"
+#include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
+#include "doc/state_rules.h"
+#include "scenario_compiler/source.h"
+#include "tables/assets_folder.h"
+
+// In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
+inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1); }
+
+// ---- what is worth taking
+
+// What the real war was about, in the order in which places changed hands. Nobody is in a hurry to take what Japan took
+// late; what it lost then is wanted back at once.
+inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
+  constexpr int kEarlier = 10;  // turns
+  static const std::vector<std::pair<std::string, int>> places = [] {
+    std::vector<std::pair<std::string, int>> aPlaces;
+    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
+      if (const int nWhen = ReadTurn(row.Needed("when"), row); nWhen >= TurnOf(1941, 12, 1))
+        aPlaces.push_back({row.Needed("name"), row.Text("side") == "日本" ? nWhen - kEarlier : 0});
+    return aPlaces;
+  }();
+  std::vector<CBase*> aGoals;
+  for (const auto& [strName, nFrom] : places)
+    if (CBase* const p = doc.GetBaseArray().FindByName(strName);
+        p && p->IsAllied() && doc.GetSinarioHeader().m_nDate >= nFrom && !std::ranges::count(aGoals, p))
+      aGoals.push_back(p);
+  return aGoals;
+}
+
+// Map units.
+inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
+  int nNearest = 10000;
+  for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
+  return nNearest;
+}
+
+// ---- troops, without those of the rear
+
+inline constexpr int kGuard = 60;  // of a quiet place
+
+inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kBeach = 400;
+  int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
+  // Where the Americans land as soon as they would win.
+  if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
+    const int nBeach = base.m_nRegion == kRegionJapan    ? 3 * kBeach
+                       : base.m_bSectorCentre            ? 2 * kBeach
+                       : base.m_nPortSize >= kMediumPort ? kBeach
+                                                         : kGuard;
+    nNeeded =
+        std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+  }
+  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i) {
+    const CBase* const p = base.m_pAdjacentBase[i];
+    if (!p || base.m_nRoadClass[i] == kImpassableRoad) continue;
+    // Whoever strips the Soviet border is at war within a month.
+    if (p->IsNeutral()) nNeeded = std::max(nNeeded, GetBorderGarrison(doc) + kGuard);
+    const int nEnemies = p->IsAllied() ? doc.GetArmyArray().GetTotalExceptRearAt(p) : 0;
+    nNeeded = std::max(nNeeded, std::max(nEnemies * 2 / 3, std::min(nEnemies, kBeach)));
+  }
+  return std::min(nNeeded, base.GetLandCapacity());
+}
+
+// Beside a place that is worth taking more are wanted, for the attack.
+inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
+  constexpr int kSuperiority = 2;
+  int nWanted = GetGarrisonNeeded(doc, base);
+  for (const CBase* p : goals)
+    if (const int i = base.IndexOfNeighbour(p); i >= 0 && base.m_nRoadClass[i] != kImpassableRoad)
+      nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
+  return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
+}
+
+inline int CountTroopsMissing(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
+  return GetTroopsWanted(doc, base, goals) - base.m_LandList.GetTotalExceptRear();
+}
+
+// Who could go elsewhere; below 0: who is missing.
+inline int CountTroopsToSpare(CKavrelDoc& doc, const CBase& base) {
+  return base.m_LandList.GetTotalExceptRear() - GetGarrisonNeeded(doc, base);
+}
+
+// ---- attacks
+
+// Whether Japan would win there with such troops, on a fine day. Who isn't clearly stronger doesn't try.
+inline bool WouldJapanWin(CKavrelDoc& doc, const CBasePoint& attacker, const CLandList& troops, const CBase& target) {
+  CLandList defence;
+  doc.GetArmyArray().CollectForcesAt(&target, defence);
+  const int nTroops = troops.GetTotalExceptRear();
+  return nTroops >= kGuard && 2 * nTroops >= 3 * defence.GetTotalExceptRear() &&
+         PredictLandBattle(doc, {.attacker = attacker,
+                                 .base = target,
+                                 .attack = troops,
+                                 .defence = defence,
+                                 .nDefenceAmmunition = 100000,
+                                 .bFineWeather = true}) <= kPredictDefeat;
+}
+
+// "ｺﾀﾊﾞﾙ 590:292", for the list of commands.
+inline std::string CompareTroops(CKavrelDoc& doc, const CLandList& troops, const CBase& target) {
+  return target.GetName() + " " + std::to_string(troops.GetTotalExceptRear()) + ":" +
+         std::to_string(doc.GetArmyArray().GetTotalExceptRearAt(&target));
+}
+
+// So many of a force, of each kind the same share.
+inline CLandList TakeShare(const CLandList& units, int nWanted) {
+  CLandList share;
+  const int nAll = std::max(units.CountNonRear(kReady), 1);
+  for (const CLandEntry& entry : units)
+    if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / nAll); n > 0)
+      share.Of(entry.m_pType).m_nReady = n;
+  return share;
+}
+
+// Ships that lie there when it falls are lost.
+inline bool MayFall(CKavrelDoc& doc, const CBase& port) {
+  const int nTroops = port.m_LandList.GetTotalExceptRear();
+  for (size_t i = 0; i < port.m_pAdjacentBase.size(); ++i)
+    if (const CBase* const p = port.m_pAdjacentBase[i]; p && p->IsAllied() && port.m_nRoadClass[i] != kImpassableRoad &&
+                                                        doc.GetArmyArray().GetTotalExceptRearAt(p) > nTroops)
+      return true;
+  return doc.GetArmyArray().FindMarineDesignatedTo(&port) && nTroops < 3 * kGuard;
+}
+
+// ---- bombers
+
+// The airfields from which the Allies could raid others, each with its reach. For one order: aircraft move.
+class CBomberReach {
+ public:
+  explicit CBomberReach(CKavrelDoc& doc) {
+    constexpr int kWorthARaid = 20, kRemembered = 5;  // aircraft; turns
+    for (const CBase* p : doc.GetBaseArray()) {
+      if (!p->IsAllied() || p->m_AirList.CountBombers(kBoth) < kWorthARaid) continue;
+      CAirList aircraft = p->m_AirList;
+      for (CAirEntry& entry : aircraft) entry.m_nReady += std::exchange(entry.m_nUsed, 0);
+      const int nKm =
+          GetStrikeReach({&aircraft}, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kWorthARaid);
+      if (nKm > 0) m_aFields.push_back({p, nKm});
+    }
+    const CHistoryArray& history = doc.GetHistoryArray();
+    const int nSince = doc.GetSinarioHeader().m_nDate - kRemembered;
+    for (int i = history.GetSize() - 1; i >= 0 && history[i]->m_nDate >= nSince; --i)
+      if (history[i]->m_nKind == kHistoryAirDefence) m_aRaided.push_back(history[i]->m_pSubject);
+  }
+
+  // Carriers come from nowhere: where they have raided lately they count as one.
+  int CountFieldsNear(const CBase& place) const {
+    return (std::ranges::count(m_aRaided, &place) > 0) +
+           static_cast<int>(std::ranges::count_if(m_aFields, [&](const auto& field) {
+             return GetPointDistance(*field.first, place) * kKmPerMapUnit <= field.second;
+           }));
+  }
+
+ private:
+  std::vector<std::pair<const CBase*, int>> m_aFields;
+  std::vector<const CBase*> m_aRaided;
+};

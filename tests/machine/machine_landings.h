@@ -1,0 +1,253 @@
+// Troops over the sea, with some sense: to what Japan took in the real war, and to places that too few hold. They go
+// aboard at the end of a turn, where some can be spared and transports lie; in the next one the convoy sails.
+#pragma once
+
+#include "machine/machine_voyages.h"
+#include "orders/land/landing.h"
+#include "orders/logistics/stockpile_move.h"
+
+class CMachineLandings : public CMachineVoyages {
+ public:
+  using CMachineVoyages::CMachineVoyages;
+
+  // Who lies off the coast and can win.
+  bool Land() {
+    for (CForce* pFleet : CForceArray(m_doc.GetForceArray())) {
+      CBase* const pGoal = FindCoastToTake(*pFleet);
+      if (!pGoal || CheckLanding(m_doc, *pFleet, *pGoal)) continue;
+      const CAudit audit(m_doc, EBookRule::kOnlyLosses, "上陸 " + pGoal->GetName());
+      const std::string strWhat = CompareTroops(m_doc, GetTroopsAboard(m_doc, *pFleet), *pGoal);
+      LandOnBase(m_doc, *pFleet, *pGoal, GetStage());
+      EndCommand(pGoal->IsJapanese() ? "上陸占領" : "上陸失敗", strWhat);
+      return true;
+    }
+    return false;
+  }
+
+  // Whoever is aboard goes where he would win, else where he is needed.
+  bool SendConvoy() {
+    for (CBase* pPort : GetPortsInUse()) {
+      CShipArray ships = GetTransports(*pPort).Select(HasTroops);
+      if (ships.IsEmpty()) continue;
+      const CAim aim = ChooseAim(*pPort, CountTroops(ships), ships);
+      if (!aim.pBase) continue;
+      if (aim.bLanding) AddEscort(*pPort, ships);
+      if (aim.bLanding ? SendOut(*pPort, ships, FindRoadstead(*aim.pBase), nullptr, "上陸船団")
+                       : SendOut(*pPort, ships, *aim.pBase, "増援"))
+        return true;
+    }
+    return false;
+  }
+
+  // Merchants that lie idle go where troops wait for them, the nearest to the enemy first.
+  bool GatherTransports() {
+    const CBomberReach bombers(m_doc);
+    std::vector<CBase*> aIdle = GetPortsInUse();
+    std::erase_if(aIdle,
+                  [&](const CBase* p) { return CanSpareTroops(*p) || GetHold(GetIdleTransports(*p)) < kConvoy / 2; });
+    if (aIdle.empty()) return false;
+    for (CBase* pPort : GetBasesFromTheFront()) {
+      if (!CanSpareTroops(*pPort) || !IsGoodPort(*pPort) || IsOnItsWayTo(*pPort)) continue;
+      if (bombers.CountFieldsNear(*pPort) > 0 || GetHold(GetIdleTransports(*pPort)) >= kConvoy) continue;
+      CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
+      CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
+      AddEscort(from, ships);
+      if (SendOut(from, ships, *pPort, "回航")) return true;
+    }
+    return false;
+  }
+
+  // The rest are no commands, but whoever loads or unloads doesn't sail any more in this turn.
+
+  // Before the operations and after them: who has arrived where he is needed goes ashore.
+  void Disembark() {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    for (CBase* pPort : GetPortsInUse()) {
+      if (CountTroopsMissing(m_doc, *pPort, aGoals) <= 0) continue;
+      const CAudit audit(m_doc, EBookRule::kNothingChanges, "揚陸 " + pPort->GetName());
+      CShipOrders orders(m_doc, *pPort);
+      for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
+        orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
+      orders.Confirm();
+    }
+  }
+
+  // From the nation's stocks.
+  void SupplyPorts() {
+    constexpr int kEnough = 40000;  // tons
+    for (CBase* p : GetPortsInUse()) {
+      if (!CanMoveStockpile(m_doc, *p)) continue;
+      const CAudit audit(m_doc, EBookRule::kNothingChanges, "補給 " + p->GetName());
+      CStockpileMove move(m_doc, *p);
+      for (const EMaterial m : {kHeavyOil, kLightOil, kAmmunition})
+        move.SetToBase(m, std::max(kEnough - p->GetMaterialTotal(m), 0));
+      move.Apply();
+    }
+  }
+
+  // After them others go aboard, and all ships take what they lack.
+  void ServePorts() {
+    for (CBase* pPort : GetPortsInUse()) {
+      const CAudit audit(m_doc, EBookRule::kOnlyLosses, "港湾 " + pPort->GetName());
+      if (CanSpareTroops(*pPort)) Embark(*pPort);
+      CShipOrders orders(m_doc, *pPort);
+      orders.ReplenishInBulk(kAllSupplied, kShortestRangeFirst, kAllSupplies);
+      orders.Confirm();
+    }
+  }
+
+ private:
+  static constexpr int kConvoy = 60000;  // tons for cargo
+
+  static bool HasTroops(const CShip& ship) { return ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0; }
+  static CLandList CountTroops(const CShipArray& ships) {
+    CCarryList cargo;
+    for (const CShip* p : ships)
+      for (const CCarryEntry& entry : *p->m_pCargoList)
+        if (entry.m_pLand) cargo.AddQuantity(entry.m_nKind, entry.m_nQuantity, entry.m_pLand);
+    CLandList troops;
+    cargo.FillLandUnits(troops);
+    return troops;
+  }
+  static int GetHold(const CShipArray& ships) {
+    return ships.Sum([](const CShip& ship) { return ship.m_pClass->m_nCargo; });
+  }
+  static int GetLoad(const CLandList& troops) {
+    return troops.SumValues(kReady, [](const CLand& type) { return type.m_nSeaCost; });
+  }
+
+  CShipArray GetTransports(const CBase& port) {
+    constexpr int kLarge = 1000;  // tons
+    return GetShipsToSail(port).Select([](const CShip& ship) {
+      return ship.m_pClass->m_nCargo >= kLarge && ship.m_pClass->m_bCargo && ship.m_pClass->m_bLanding &&
+             ship.GetDamageLevel() == 0;
+    });
+  }
+  CShipArray GetIdleTransports(const CBase& port) {
+    return GetTransports(port).Select([](const CShip& ship) { return !HasTroops(ship); });
+  }
+  static CShipArray TakeForLoad(const CShipArray& transports, int nLoad) {
+    CShipArray taken;
+    for (CShip* p : transports)
+      if (GetHold(taken) < nLoad) taken.Add(p);
+    return taken;
+  }
+
+  // Some of each kind that lies there; carriers and submarines have other things to do.
+  void AddEscort(const CBase& port, CShipArray& fleet) {
+    constexpr int kLarge = 4, kSmall = 8;
+    CShipArray ships = GetShipsToSail(port).Select(
+        [](const CShip& ship) { return !ship.m_pClass->IsCarrierType() && ship.GetDamageLevel() == 0; });
+    for (const auto& [nCategory, nMost] : {std::pair{kCategoryMajor, kLarge}, {kCategorySmall, kSmall}}) {
+      const CShipArray kind =
+          ships.Select([&](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
+      for (CShip* p : kind.GetFirst(nMost)) fleet.Add(p);
+    }
+  }
+
+  // ---- where to
+
+  bool CanSpareTroops(const CBase& port) {
+    constexpr int kRegiment = 200;
+    return CountTroopsToSpare(m_doc, port) >= kRegiment;
+  }
+
+  struct CAim {
+    CBase* pBase = nullptr;
+    bool bLanding = false;
+  };
+  // An attack over land that waits for many comes before a new landing, unless that is nearer.
+  CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
+    constexpr int kMany = 400;
+    CBase* const pGoal = FindGoal(port, troops);
+    CBase* const pNeedy = FindNeedy(port, ships, pGoal ? kMany : kGuard);
+    if (pNeedy && (!pGoal || GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal))) return {pNeedy};
+    return {pGoal, true};
+  }
+  // The nearest that nobody is on his way to and where such troops would win.
+  CBase* FindGoal(const CBase& from, const CLandList& troops) {
+    const CForce fleet;  // of the right side
+    CBase* pGoal = nullptr;
+    for (CBase* p : GetGoals(m_doc))
+      if ((!pGoal || GetPointDistance(*p, from) < GetPointDistance(*pGoal, from)) && FindRoadstead(*p).IsSet() &&
+          WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p))
+        pGoal = p;
+    return pGoal;
+  }
+  // To whom the most are missing. The armies of China help themselves.
+  CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    CBase* pNeedy = nullptr;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
+        if (const int n = CountTroopsMissing(m_doc, *p, aGoals);
+            n > nMissing && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
+          pNeedy = p, nMissing = n;
+    return pNeedy;
+  }
+
+  std::vector<CBase*> GetBasesFromTheFront() {
+    const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    std::vector<CBase*> aBases;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese()) aBases.push_back(p);
+    std::ranges::stable_sort(aBases, {}, [&](const CBase* p) { return GetDistanceTo(aGoals, *p); });
+    return aBases;
+  }
+
+  // Where a fleet lies before a coast.
+  CPoint FindRoadstead(const CBase& base) {
+    constexpr int kReach = 2;
+    if (base.m_ptPortOutside.IsSet()) return base.m_ptPortOutside;
+    for (int x = -kReach; x <= kReach; ++x)
+      for (int y = -kReach; y <= kReach; ++y)
+        if (const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y}; GetSeaChart().IsSea(at)) return at;
+    return kUnsetPoint;
+  }
+  bool IsOnItsWayTo(const CBase& base) {
+    constexpr int kReach = 3;
+    return std::ranges::any_of(m_doc.GetForceArray(), [&](const CForce* p) {
+      const std::vector<CPoint>& way = p->m_ruteMove.m_aPoints;
+      return p->IsJapanese() && !p->IsAtBase() &&
+             PointDistance(way.empty() ? p->m_ptPos : way.back(), base.m_ptPos) <= kReach;
+    });
+  }
+
+  // ---- in port
+
+  // As few as suffice for the next goal, for there is more to take.
+  void Embark(CBase& port) {
+    constexpr int kSteps = 4;
+    const CShipArray transports = GetIdleTransports(port);
+    if (transports.IsEmpty()) return;
+    CLandList troops = TakeShare(port.m_LandList, CountTroopsToSpare(m_doc, port));
+    std::erase_if(troops.m_aEntries, [](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); });
+    const int nAll = troops.GetTotalExceptRear();
+    const int nRoom = static_cast<int>(int64_t{nAll} * GetHold(transports) * 9 / 10 / std::max(GetLoad(troops), 1));
+    troops = TakeShare(troops, std::min(nAll, nRoom));
+    const CAim aim = ChooseAim(port, troops, {});
+    if (!aim.pBase) return;
+    const CForce fleet;  // of the right side
+    CLandList some = TakeShare(troops, CountTroopsMissing(m_doc, *aim.pBase, GetGoals(m_doc)));
+    for (int i = 1; aim.bLanding && i <= kSteps; ++i) {
+      some = TakeShare(troops, troops.GetTotalExceptRear() * i / kSteps);
+      if (WouldJapanWin(m_doc, fleet, some, *aim.pBase)) break;
+    }
+    Load(port, TakeForLoad(transports, GetLoad(some) * 10 / 9), some);
+  }
+  // Each ship takes the same share of everybody, so that the loss of one is no disaster.
+  void Load(CBase& port, const CShipArray& ships, const CLandList& troops) {
+    constexpr int kAmmunitionEach = 300;
+    CShipOrders orders(m_doc, port);
+    const int nHold = GetHold(ships);
+    for (CShip* p : ships) {
+      CCarryList cargo;
+      cargo.AddQuantity(kAmmunition, kAmmunitionEach);
+      for (const CLandEntry& entry : troops)
+        cargo.AddQuantity(kCargoLandUnit, entry.m_nReady * p->m_pClass->m_nCargo / nHold + 1, entry.m_pType);
+      orders.Transfer(*p, kLoadCargo, cargo);
+    }
+    orders.Confirm();
+    Count("乗船");
+  }
+};

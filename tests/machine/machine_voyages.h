@@ -1,0 +1,166 @@
+// Where ships go with some sense: out of the bombers' reach, to a dock, home. He plots each way point by point, as on
+// the map.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "allies/landing_forces.h"
+#include "data/forces/ship_array.h"
+#include "data/world/carry.h"
+#include "doc/fleet_services.h"
+#include "doc/work/plot_work.h"
+#include "machine/machine_knowledge.h"
+#include "machine/machine_orders.h"
+#include "map/map_input.h"
+#include "orders/fleet/destination.h"
+#include "orders/fleet/organize.h"
+#include "orders/fleet/voyage.h"
+#include "orders/fleet/voyage_choice.h"
+#include "orders/loading/ship_orders.h"
+#include "scenario_compiler/sea_chart.h"
+
+class CMachineVoyages : public CMachineOrders {
+ public:
+  using CMachineOrders::CMachineOrders;
+
+  // Each of these gives one order, or none.
+  bool LeaveDangerousPorts() {
+    const CBomberReach bombers(m_doc);
+    for (CBase* p : GetPortsInUse())
+      if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0 || !IsGoodPort(*p))
+        for (const CShipArray& ships : GetGroups(GetShipsToSail(*p)))
+          if (CBase* const pHaven = FindHaven(bombers, *p, ships, std::max(nFields, 1)))
+            if (SendOut(*p, ships, *pHaven, "避難")) return true;
+    return false;
+  }
+
+  // Damaged ships go where a dock is, and who has little oil left where he gets some.
+  bool SendToService() {
+    const CBomberReach bombers(m_doc);
+    for (CBase* pPort : GetPortsInUse())
+      for (const CShipArray& ships : GetGroups(GetShipsToSail(*pPort).Select([&](const CShip& ship) {
+             return (IsDamaged(ship) && !pPort->GetDock()) || (IsLow(ship) && !HasOil(*pPort));
+           })))
+        if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *pPort, ships))
+          if (SendOut(*pPort, ships, *pHaven, "回航修理")) return true;
+    return false;
+  }
+
+  // Who lies at sea without a way burns his oil for nothing, unless he waits there for the weather to land.
+  bool ComeHome() {
+    const CBomberReach bombers(m_doc);
+    for (CForce* p : m_doc.GetForceArray()) {
+      if (!p->IsJapanese() || p->IsAtBase() || p->m_bSeaOperationDone || p->m_nVoyageMode != kVoyageOperation) continue;
+      if (FindCoastToTake(*p)) continue;
+      const CShipArray ships = p->GetShips();
+      if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *p, ships))
+        if (SendOn(*p, *pHaven, "帰投")) return true;
+    }
+    return false;
+  }
+
+ protected:
+  // To stay in. Small ones far from home are left free for who brings troops.
+  bool IsGoodPort(const CBase& port) {
+    return port.m_nPortSize >= (port.m_nRegion == kRegionJapan ? kSmallPort : kMediumPort) && !MayFall(m_doc, port);
+  }
+
+  // The enemy coast before which a fleet with troops lies that would win there on a fine day.
+  CBase* FindCoastToTake(const CForce& fleet) {
+    if (!fleet.IsJapanese() || fleet.IsAtBase() || !fleet.m_bFleet) return nullptr;
+    const CBaseArray coasts = m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos);
+    const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
+    const auto it = std::ranges::find_if(
+        coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
+    return it == coasts.end() ? nullptr : *it;
+  }
+
+  CShipArray GetShipsToSail(const CBase& port) {
+    return GetPortShips(m_doc, port).Select([](const CShip& ship) {
+      return ship.IsNotMoved() && !ship.m_bUnderConstruction;
+    });
+  }
+
+  bool SendOut(CBase& port, const CShipArray& ships, CBase& goal, const std::string& strKind) {
+    return SendOut(port, ships, goal.m_ptPortOutside, &goal, strKind);
+  }
+  // Without an end the fleet stays at sea there.
+  bool SendOut(CBase& port, const CShipArray& ships, CPoint to, CBase* pEnd, const std::string& strKind) {
+    if (ships.IsEmpty()) return false;
+    std::unique_ptr<CForce> pForce = MakeForceAt(port, ships[0]->m_pClass->GetShipCategory() != kCategorySubmarine);
+    CNewForcePlan plan(m_doc, port, *pForce, true, ships.Select([](const CShip& ship) { return ship.GetRange() > 0; }));
+    const CShipArray crew = plan.GetForceShips();
+    if (crew.IsEmpty()) return false;
+    BeginVoyageChoice(m_doc, std::move(pForce), crew);
+    return Sail(port.m_ptPortOutside, to, pEnd, strKind);
+  }
+  bool SendOn(CForce& fleet, CBase& goal, const std::string& strKind) {
+    BeginVoyageChoice(m_doc, fleet);
+    return Sail(fleet.m_ptPos, goal.m_ptPortOutside, &goal, strKind);
+  }
+
+ private:
+  // What can't sail together goes apart.
+  static std::array<CShipArray, 2> GetGroups(const CShipArray& ships) {
+    return {ships.GetNonSubmarines(), ships.GetSubmarines()};
+  }
+
+  static bool IsDamaged(const CShip& ship) { return ship.GetDamageLevel() > 0; }
+  static bool IsLow(const CShip& ship) { return ship.m_nHeavyOil < ship.m_pClass->m_nHeavyOil / 2; }
+  static bool HasOil(const CBase& port) {
+    constexpr int kEnough = 5000;  // tons
+    return port.GetMaterialTotal(kHeavyOil) >= kEnough;
+  }
+
+  // The nearest port that fewer bombers reach than so many airfields' and that has room, and what the ships need.
+  CBase* FindHaven(const CBomberReach& bombers, const CBasePoint& from, const CShipArray& ships, int nBelow = 1000) {
+    constexpr int kDetour = 150;
+    const bool bDamaged = ships.Any(IsDamaged), bLow = ships.Any(IsLow);
+    std::vector<std::pair<int, CBase*>> aHavens;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || !IsGoodPort(*p) || p == &from) continue;
+      const int nFields = bombers.CountFieldsNear(*p);
+      if (nFields < nBelow && (!bDamaged || p->GetDock()) && (!bLow || HasOil(*p)))
+        aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kDetour * !HasOil(*p), p});
+    }
+    std::ranges::stable_sort(aHavens, {}, &std::pair<int, CBase*>::first);
+    const auto it =
+        std::ranges::find_if(aHavens, [&](const auto& haven) { return HasAnchorage(m_doc, *haven.second, ships); });
+    return it == aHavens.end() ? nullptr : it->second;
+  }
+
+  // Empty: there is none. The chart remembers each way once, not there and back.
+  static std::vector<CPoint> FindWay(CPoint from, CPoint to) {
+    CSeaChart& chart = GetSeaChart();
+    if (!chart.IsSea(from) || !chart.IsSea(to)) return {};
+    const bool bBack = to < from;
+    std::vector<CPoint> way = bBack ? chart.FindWay(to, from) : chart.FindWay(from, to);
+    if (bBack) std::ranges::reverse(way);
+    return way;
+  }
+
+  bool Sail(CPoint from, CPoint to, CBase* pEnd, const std::string& strKind) {
+    const CAudit audit(m_doc, EBookRule::kOnlyLosses, strKind);
+    BeginPlot(m_doc, kPlotPath);
+    const CPlotWork& plot = *m_doc.Work().m_pPlot;
+    const std::vector<CPoint> way = FindWay(from, to);
+    bool bCanSail = !way.empty() && !(pEnd && CheckPlotDestination(m_doc, *pEnd));
+    for (size_t i = 0; i < way.size() && bCanSail; ++i) {
+      ClickMap(m_doc, {way[i]});
+      bCanSail = !plot.m_refusal && plot.m_nPlotFuelRange >= 0;
+    }
+    CForce* const pFleet = bCanSail ? EndPlot(m_doc, pEnd) : nullptr;
+    if (!pFleet) {
+      CancelPlot(m_doc);
+      CancelVoyageChoice(m_doc);
+      return false;
+    }
+    const CBase* const pNear = m_doc.GetBaseArray().FindNearest(to);
+    const std::string strWay = pFleet->GetName() + " " + m_doc.GetBaseArray().FindNearest(from)->GetName() + ">" +
+                               pNear->GetName() + " " + std::to_string(pFleet->GetShips().GetSize()) + "隻";
+    SailForce(m_doc, *pFleet, GetStage());
+    EndCommand(strKind, strWay);
+    return true;
+  }
+};
