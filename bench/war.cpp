@@ -1,8 +1,8 @@
 // A war of the computer player: what changes hands, what he does, and how long his turns take.
 //   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war. LOG=1 tells every command
-// and the news, and in the end all fleets. In the end 200 commands are measured that find nothing to do any more:
-// wanted below 50 ms in a release build.
+// Without orders Japan does nothing. Nine of ten orders have sense; SENSIBLE=50 makes half of them random. CONQUESTS=1
+// gives Japan what it took in the real war. LOG=1 tells every command and the news, and in the end all fleets. In the end
+// 200 commands are measured that find nothing to do any more: wanted below 50 ms in a release build.
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>

@@ -1,5 +1,5 @@
 // What Japan took in the real war it takes on the same day, without a shot, and holds with the garrison that lay there
-// in May 1942: neither a Japan that does nothing nor the machine player takes Singapore.
+// in May 1942: for a Japan that does nothing.
 #pragma once
 
 #include <map>
