@@ -168,8 +168,8 @@ CLandList MakeDivisions(bool bJapanese, int nUnits) {
 
 // The computer orders for both.
 class CLandCommanders : public CLandBattleScreen {
-  ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder) override {
-    return battle.GetSide(CLandBattle::kAttacker).bJapanese ? battle.ThinkAttackTactic() : battle.ThinkDefenceTactic();
+  ELandOrder ChooseOrder(CLandBattle& battle, int nSide, ELandOrder) override {
+    return nSide == CLandBattle::kAttacker ? battle.ThinkAttackTactic() : battle.ThinkDefenceTactic();
   }
 };
 

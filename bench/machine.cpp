@@ -4,22 +4,11 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <fstream>
 
 #include "frame/open_game.h"
 #include "machine/machine_player.h"
+#include "measure.h"
 #include "platform/files.h"
-
-namespace {
-
-int GetMegabytes() {
-  constexpr int kPage = 4096;
-  long nAll = 0, nResident = 0;
-  std::ifstream("/proc/self/statm") >> nAll >> nResident;
-  return static_cast<int>(nResident * kPage / 1000000);
-}
-
-}  // namespace
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_machine DATA [SEED]"), 2;

@@ -1,13 +1,19 @@
-// A war of the computer player: what changes hands, what he does, and how long his turns take.
-//   bench_war [SCENARIO [SEED [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. Nine of ten orders have sense; SENSIBLE=50 makes half of them random. CONQUESTS=1
-// gives Japan what it took in the real war. LOG=1 tells every command and the news, and in the end all fleets. In the end
-// 200 commands are measured that find nothing to do any more: wanted below 50 ms in a release build.
+// Wars of the computer player, printed beside history: who took what when, raids, losses, what both sides have.
+//   bench_war [SCENARIO [SEED[-LAST] [TURNS [ORDERS]]]]
+// Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war. Nine of ten orders have
+// sense; SENSIBLE=50 makes half of them random. Several seeds are played by four processes; the tables then tell the
+// earliest, the middle and the latest, or the middle and how far they lie apart. One war also tells what changes hands,
+// what the Allies do, who stands still, how long the turns take; LOG=1 every command and the news, and in the end all
+// fleets; SAVE=FILE saves the game where it ends. Then 200 commands are measured that find nothing to do any more, and
+// 100 raids that nobody sees: both wanted below 50 ms in a release build.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 
-#include "ai/air_books.h"
 #include "ai/air_moves.h"
 #include "ai/air_strikes.h"
 #include "ai/conquests.h"
@@ -24,31 +30,26 @@
 #include "ai/supply.h"
 #include "ai/transfers.h"
 #include "ai/unloading.h"
-#include "ai/war.h"
+#include "ai/war_books.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
 #include "data/forces/army_rute.h"
 #include "data/world/national.h"
+#include "data/world/weather.h"
+#include "doc/campaign_files.h"
 #include "doc/opening_fleets.h"
-#include "events/ending.h"
 #include "events/newspaper.h"
+#include "measure.h"
+#include "phases/maintenance.h"
+#include "war_tables.h"
 
 namespace {
 
 template <class Do>
 double Measure(Do what) {
-  const auto start = std::chrono::steady_clock::now();
-  for (int i = 0; i < 200; ++i) what();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
-
-void TellEnd(CKavrelDoc& doc) {
-  const CEnding* const pEnding = FindEnding(doc);
-  std::printf("%s: state %d, ending %d; industry at home %d, %d bases, morale of the USA %d\n",
-              CDays(doc.GetSinarioHeader().m_nDate).FormatShort().c_str(),
-              static_cast<int>(doc.GetSinarioHeader().GetGameEndState()), pEnding ? pEnding->nText : 0,
-              doc.GetBaseArray().GetHomelandProductionPower(), doc.GetBaseArray().CountJapaneseBases(),
-              doc.GetNational(kNationUsa)->m_nWarMorale);
+  return TakeMs([&] {
+    for (int i = 0; i < 200; ++i) what();
+  });
 }
 
 // Who has half of what he should have.
@@ -72,19 +73,6 @@ void TellFleets(CKavrelDoc& doc) {
     if (!p->IsJapanese())
       std::printf("%s %s %s %d隻\n", p->m_strName.c_str(), VoyageModeNames[p->m_nVoyageMode],
                   p->m_pLink ? p->m_pLink->m_strName.c_str() : "洋上", p->GetShips().GetSize());
-}
-
-void TellRaids(const CAirBooks& books) {
-  for (const auto& [nHalf, sums] : books.m_halves) {
-    const double dTurns = std::max(sums.nTurns, 1);
-    std::printf(
-        "%d-%d: a turn %.1f raids of %d aircraft, %.1f ships sunk in port; at sea %.1f strikes, %.1f ships; industry "
-        "%d "
-        "raids, %d points\n",
-        nHalf / 10, nHalf % 10, sums.nRaids / dTurns, sums.nAircraft / std::max(sums.nRaids, 1),
-        sums.nSunkInPort / dTurns, sums.nStrikesAtSea / dTurns, sums.nSunkAtSea / dTurns, sums.nIndustryRaids,
-        sums.nIndustry);
-  }
 }
 
 // Where the Allied bombers stand, and how many should.
@@ -123,64 +111,85 @@ void MeasureCommands(CKavrelDoc& doc) {
       Measure([&] { MoveFlyingBoats(doc, unseen); }), Measure([&] { MoveAlongRoutes(doc, unseen); }));
 }
 
-}  // namespace
+// As many as the busiest turns could have. When nobody flies any more the day begins again.
+void MeasureRaids(CKavrelDoc& doc) {
+  constexpr int kRaids = 100, kMostDays = 100;
+  RunMaintenancePhase(doc);
+  doc.GetWeather().m_aStates.fill(kFine);
+  const CBytes morning = StoreGame(doc);
+  CStage unseen;
+  double dMs = 0;
+  int nRaids = 0;
+  for (int nDays = 0; nRaids < kRaids && nDays < kMostDays;) {
+    CAct act;
+    const double dThis = TakeMs([&] { act = StrikeWithAllBombers(doc, unseen); });
+    if (act.ends_with("機")) ++nRaids, dMs += dThis;
+    if (act.empty()) ++nDays, LoadGame(doc, morning), doc.DropRemoved();
+  }
+  std::printf("%d raids: %.0f ms, wanted below 50\n", nRaids, dMs);
+}
 
-int main(int argc, char** argv) {
-  const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
-  KeepsBooks = false;
-  const int nTurns = argument(3, 100);
+// ---- one war
+
+struct COptions {
+  int nScenario, nTurns, nOrders;
+};
+
+// How it ended, or that it didn't.
+void CountEnd(CKavrelDoc& doc, CTally& tally) {
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  const int nEnd = header.GetGameEndState();
+  tally[CWarTables::kEnds[nEnd == kGameGoesOn ? std::size(CWarTables::kEnds) - 1 : nEnd]][0] = header.m_nDate;
+}
+
+// Told: with all that only one war can tell.
+CTally PlayWar(const COptions& options, int nSeed, bool bTold) {
+  const bool bLog = bTold && std::getenv("LOG");
   const std::unique_ptr<const CConquests> pConquests(std::getenv("CONQUESTS") ? new CConquests : nullptr);
-  CWar war(argument(1, 4), argument(2, 1), argument(4, 0));
-  std::map<const CBase*, int> sides;
-  for (const CBase* p : war.m_doc.GetBaseArray()) sides[p] = p->m_nSide;
+  CWar war(options.nScenario, nSeed, options.nOrders);
   std::map<std::string, int> acts;
-  std::map<int, int> news;  // by year
-  CNewspaper<CMachineStage> newspaper;
-  war.m_runner.m_pStage = &newspaper;
   CStandstill standstill;
   COffensive offensive;
   offensive.Look(war.m_doc, war.m_aActs);  // of the first turn
-  if (std::getenv("LOG"))
+  if (bLog)
     for (const std::vector<std::string>* pActs : {&war.m_aActs, &CommandsGiven})
       for (const std::string& strAct : *pActs) std::puts(strAct.c_str());
-  CAirBooks books(war);
+  CNewspaper<CWarBooks> books(war);
+  // Short scenarios go on as campaigns.
+  const CAnswerer before = SetAnswerer({});
+  SetAnswerer([&](const CQuestion& question) { return question.strFirst == "延長する" ? 1 : before(question); });
   double dSum = 0, dMost = 0;
   int nPlayed = 0;
-  for (bool bOn = true; bOn && nPlayed < nTurns; ++nPlayed) {
+  for (bool bOn = true; bOn && nPlayed < options.nTurns; ++nPlayed) {
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate).FormatShort();
     const auto start = std::chrono::steady_clock::now();
-    ++books.Now().nTurns;
     if (pConquests) pConquests->TakePlace(war.m_doc);
     bOn = war.PlayTurn();
     const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
     dSum += time.count();
     dMost = std::max(dMost, time.count());
+    const std::vector<std::string> aChanges = books.Look(), aNews = books.Take();
+    if (!bTold) continue;
     for (const std::string& strAct : war.m_aActs) {
       ++acts[strAct.substr(strAct.find(' ') + 1, strAct.find(' ', strAct.find(' ') + 1) - strAct.find(' ') - 1)];
-      if (std::getenv("LOG")) std::puts(strAct.c_str());
+      if (bLog) std::puts(strAct.c_str());
     }
-    if (std::getenv("LOG"))
+    if (bLog)
       for (const std::string& strCommand : CommandsGiven)
         std::printf("%s 日本 %s\n", strDate.c_str(), strCommand.c_str());
-    for (const std::string& strNews : newspaper.Take()) {
-      ++news[CDays(war.m_doc.GetSinarioHeader().m_nDate).m_nYear];
-      if (std::getenv("LOG")) std::printf("%s 報 %s\n", strDate.c_str(), strNews.c_str());
-    }
+    if (bLog)
+      for (const std::string& strNews : aNews) std::printf("%s 報 %s\n", strDate.c_str(), strNews.c_str());
     offensive.Look(war.m_doc, war.m_aActs);
     for (const std::string& strWho : standstill.Look(war.m_doc))
       std::printf("%s 停止 %s\n", strDate.c_str(), strWho.c_str());
-    for (auto& [pBase, nSide] : sides) {
-      if (pBase->m_nSide == nSide) continue;
-      nSide = pBase->m_nSide;
-      std::printf("%s %s %s\n", strDate.c_str(), pBase->m_strName.c_str(), pBase->IsJapanese() ? "日本" : "連合");
-    }
+    for (const std::string& strChange : aChanges) std::puts(strChange.c_str());
   }
-  TellEnd(war.m_doc);
+  CountEnd(war.m_doc, books.m_tally);
+  if (!bTold) return books.m_tally;
+
   for (const auto& [strStep, n] : acts) std::printf("%s %d, ", strStep.c_str(), n);
   std::printf("\nJapan: %s", war.GetJapaneseOrders().c_str());
   std::printf("\n%d turns: %.1f ms each, the longest %.0f ms\n", nPlayed, dSum / nPlayed, dMost);
-  for (const auto& [nYear, n] : news) std::printf("%d: %d notices and questions, ", nYear, n);
-  std::printf("\n");
   TellArmies(war.m_doc);
   const COffensive::CGarrisons garrisons = COffensive::CountGarrisons(war.m_doc);
   std::printf(
@@ -189,8 +198,62 @@ int main(int argc, char** argv) {
       offensive.m_nTurnsWithFuel, offensive.m_nTurnsForward, static_cast<int>(war.m_aDry.size()));
   for (const std::string& strShip : war.m_aDry) std::puts(strShip.c_str());
   std::printf("%d of %d garrisons above half%s\n", garrisons.nHeld, garrisons.nAll, garrisons.strWeak.c_str());
-  TellRaids(books);
   TellBombers(war.m_doc);
-  if (std::getenv("LOG")) TellFleets(war.m_doc);
+  if (const char* const pszFile = std::getenv("SAVE"); pszFile && !SaveGame(war.m_doc, pszFile)) std::puts("not saved");
+  if (bLog) TellFleets(war.m_doc);
   MeasureCommands(war.m_doc);
+  MeasureRaids(war.m_doc);
+  return books.m_tally;
+}
+
+// ---- several wars
+
+void Write(std::FILE* pFile, int nSeed, const CTally& tally) {
+  for (const auto& [strRow, years] : tally)
+    for (const auto& [nYear, d] : years) std::fprintf(pFile, "%d\t%s\t%d\t%g\n", nSeed, strRow.c_str(), nYear, d);
+}
+void Read(std::FILE* pFile, std::map<int, CTally>& tallies) {
+  int nSeed, nYear;
+  char szRow[200];
+  double d;
+  std::rewind(pFile);
+  while (std::fscanf(pFile, "%d\t%199[^\t]\t%d\t%lf\n", &nSeed, szRow, &nYear, &d) == 4)
+    tallies[nSeed][szRow][nYear] = d;
+}
+
+std::vector<CTally> PlayWars(const COptions& options, int nFirst, int nLast) {
+  constexpr int kProcesses = 4;
+  std::vector<std::FILE*> aFiles;
+  for (int i = 0; i < kProcesses; ++i) {
+    aFiles.push_back(std::tmpfile());
+    if (fork() != 0) continue;
+    for (int nSeed = nFirst + i; nSeed <= nLast; nSeed += kProcesses)
+      Write(aFiles.back(), nSeed, PlayWar(options, nSeed, false));
+    std::fflush(aFiles.back());
+    _exit(0);
+  }
+  while (wait(nullptr) > 0) {
+  }
+  std::map<int, CTally> tallies;
+  for (std::FILE* p : aFiles) Read(p, tallies);
+  std::vector<CTally> wars;
+  for (auto& [nSeed, tally] : tallies) wars.push_back(std::move(tally));
+  return wars;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
+  KeepsBooks = false;
+  const COptions options{argument(1, 4), argument(3, 100), argument(4, 0)};
+  const int nFirst = argument(2, 1);
+  const char* const pszLast = argc > 2 ? std::strchr(argv[2], '-') : nullptr;
+  const std::vector<CTally> wars =
+      pszLast ? PlayWars(options, nFirst, std::atoi(pszLast + 1)) : std::vector<CTally>{PlayWar(options, nFirst, true)};
+  CKavrelDoc doc;
+  CompileScenario(doc, AssetsFolder(), options.nScenario);
+  std::printf("%s, %d wars of %d turns at most, %d orders a turn\n", doc.GetSinarioHeader().m_strName.c_str(),
+              static_cast<int>(wars.size()), options.nTurns, options.nOrders);
+  CWarTables(wars).Print(doc.GetSinarioHeader().m_nDate);
 }

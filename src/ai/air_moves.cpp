@@ -15,6 +15,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -38,6 +39,7 @@ int Load(CMuster& muster, CBase& to, int nFewest, const CShare& share) {
   });
   if (nSpare < nFewest) return 0;
   muster.TakeInOrder(muster.GetDeck());
+  Trace<kAirMustered>(muster.GetUnit().m_pStart, to, muster.GetCount());
   return muster.GetCount() >= nFewest ? muster.GetCount() : 0;
 }
 
@@ -80,14 +82,17 @@ CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {
 
 bool CanServeFlyingBoats(CKavrelDoc& doc, const CBase& base) {
   const CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&base);
-  return pMarines && pMarines->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate) &&
-         HasFlyingWeather(doc, base) && HasLightOilReserve(doc, base);
+  const bool bCrews = pMarines && pMarines->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate);
+  return !TraceIf<kFlyingBoatsNoArmy>(!bCrews, base) &&
+         !TraceIf<kFlyingBoatsWeather>(!HasFlyingWeather(doc, base), base) &&
+         !TraceIf<kFlyingBoatsNoOil>(!HasLightOilReserve(doc, base), base);
 }
 
 CAct MovePbys(CKavrelDoc& doc, CBase& to, CStage& stage) {
   const int nShort = to.GetFlyingBoatShortfall();
   CBase* pFrom = FindPbySource(doc, to, false);
   if (!pFrom && !to.m_bFlyingBoatRelay) pFrom = FindPbySource(doc, to, true);
+  Trace<kPbySource>(pFrom, nShort);
   if (!pFrom) return {};
   const int nSpare = pFrom->m_AirList.CountPbyMarked(kBoth) - kKeptAtSource;
   CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
@@ -136,12 +141,14 @@ void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
   const auto kept = [&](int nKind) {
     return from.m_aAirEstablishment[nKind] / (to.m_aSufficiency[nKind] == kAircraftShort ? 2 : 1);
   };
-  int nFighters = kept(kFighterEstablishment), nBombers = kept(kBomberEstablishment);
+  const int nAllFighters = kept(kFighterEstablishment), nAllBombers = kept(kBomberEstablishment);
+  int nFighters = nAllFighters, nBombers = nAllBombers;
   group.SubtractUsedFromQuotas(nFighters, nBombers);
   group.ReserveAustralianQuota(nFighters, nBombers);
   group.ReserveQuotaByRange(nFighters, nBombers, rute.m_nDistance);
   group.ReserveQuotaShortRange(nFighters, nBombers, GetKm(rute));
   group.ReserveQuotaByRequiredPoints(nFighters, nBombers);
+  Trace<kAirKept>(nAllFighters, nAllBombers, nFighters, nBombers);
 }
 
 bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg) {
@@ -157,6 +164,7 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   constexpr int kLeastAirfield = 60;
   const int nKm = GetKm(rute);
   const bool bAnybody = nKm < kShortLeg || rute.m_pFrom->m_nRegion == kRegionSoviet;
+  Trace<kAirWay>(rute.m_pFrom, rute.m_pTo, rute.m_nDistance, rute.m_nLimit, nKm);
   CMuster muster(doc, *rute.m_pFrom, &CAirOrganize::AddMoveEntries);
   muster.Select([&](CAirOrganize& group) { KeepEstablishment(group, rute); });
   const auto share = [&](const CAirOrganizeEntry& entry) {
@@ -168,14 +176,15 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
                       IsWelcome(doc, air, *rute.m_pTo, nKm < kShortLeg);
     return bMay ? entry.m_nReady * rute.m_nLimit / 100 : 0;
   };
-  const bool bGoes = Load(muster, *rute.m_pTo, kFewestForALeg, share) &&
-                     CheckAirBaseReadiness(doc, *rute.m_pTo, kLeastAirfield) == kAirBaseReady;
-  return bGoes ? Fly(doc, muster.Finish(), stage) : CAct();
+  if (!Load(muster, *rute.m_pTo, kFewestForALeg, share)) return {};
+  const int nReadiness = CheckAirBaseReadiness(doc, *rute.m_pTo, kLeastAirfield);
+  return TraceIf<kAirWayClosed>(nReadiness != kAirBaseReady, nReadiness) ? CAct() : Fly(doc, muster.Finish(), stage);
 }
 
 }  // namespace
 
 CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
+  Trace<kAirAppears>();
   const auto& places = doc.GetOffMapBaseArray();
   for (CBase* pFrom : InRandomOrder(places)) {
     CBase* const pTo = pFrom->m_pLinkedBase;
@@ -183,18 +192,21 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
         pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !HasFlyingWeather(doc, *pTo) ||
         !HasFlyingWeather(doc, *pFrom))
       continue;
+    Trace<kAirAppearsAt>(pFrom, pTo);
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
     muster.Select([&](CAirOrganize& group) {
       group.ReserveQuotaByPriority(*pFrom);
       SortFor(*pTo, group);
     });
     const auto all = [](const CAirOrganizeEntry& entry) { return entry.m_nReady; };
-    if (Load(muster, *pTo, 1, all) && HasMaintenanceCapacity(doc, *pTo)) return Fly(doc, muster.Finish(), stage);
+    if (Load(muster, *pTo, 1, all) && !TraceIf<kAirAppearsNoCrews>(!HasMaintenanceCapacity(doc, *pTo), pTo))
+      return Fly(doc, muster.Finish(), stage);
   }
   return {};
 }
 
 CAct MoveFlyingBoats(CKavrelDoc& doc, CStage& stage) {
+  Trace<kFlyingBoats>();
   std::vector<CBase*> aShort;
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied() && p->m_aAirEstablishment[kFlyingBoatEstablishment] > 0 && !IsPbySource(*p) &&
@@ -203,6 +215,7 @@ CAct MoveFlyingBoats(CKavrelDoc& doc, CStage& stage) {
   aShort = InRandomOrder(aShort);
   std::ranges::stable_partition(aShort, [](const CBase* p) { return !p->m_bFlyingBoatRelay; });
   for (CBase* p : aShort) {
+    Trace<kFlyingBoatsTo>(p, p->m_aAirEstablishment[kFlyingBoatEstablishment], p->GetFlyingBoatShortfall());
     const bool bBritish = p->m_aAirEstablishment[kFlyingBoatEstablishment] == kSunderlands;
     if (const CAct act = (bBritish ? MoveSunderlands : MovePbys)(doc, *p, stage); !act.empty()) return act;
   }
@@ -214,6 +227,7 @@ CAct MoveAlongRoutes(CKavrelDoc& doc, CStage& stage) {
   for (const CAirRute* p : doc.GetAirRuteArray())
     if (IsOpen(doc, *p)) aOpen.push_back(p);
   if (aOpen.empty()) return {};
+  Trace<kAirForward>();
   RateAirSufficiency(doc);
   aOpen = InRandomOrder(aOpen);
   if (CDays(doc.GetSinarioHeader().m_nDate).m_nTurn % 2 != 0)

@@ -11,6 +11,7 @@
 #include "doc/map_queries.h"
 #include "orders/air/air_mission.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 CMuster::CMuster(CKavrelDoc& doc, CBasePoint& from, CEntries entries)
     : m_doc(doc), m_sortie{std::make_unique<CAirForce>(), {}} {
@@ -125,18 +126,31 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 
 }  // namespace
 
-int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  if (from.IsBase()) return GetStrikeReach(from.AsBase()->m_AirList, bombings, nFewest);
-  CAirList all;
-  for (const CShip* p : from.AsForce()->GetShips())
-    if (p->m_pAirList) all.AddList(*p->m_pAirList);
-  return GetStrikeReach(all, bombings, nFewest);
+bool IsStrategicBomber(const CAir& air) {
+  constexpr int kForIndustry = 2;
+  return air.m_nStrategicLevel >= kForIndustry;
 }
 
-int GetStrikeReach(const CAirList& aircraft, const CBombings& bombings, int nFewest) {
+void ExcludeStrategicBombers(CAirOrganize& group) {
+  constexpr int kNoSlot = -1;
+  for (const CAirOrganizeEntry& entry : group.m_aEntries)
+    if (IsStrategicBomber(*entry.m_pType)) group.KeepOnlySlot(entry.m_pType, kNoSlot);
+}
+
+int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
+  if (from.IsBase()) return GetStrikeReach({&from.AsBase()->m_AirList}, bombings, nFewest);
+  std::vector<const CAirList*> lists;
+  for (const CShip* p : from.AsForce()->GetShips())
+    if (p->m_pAirList) lists.push_back(p->m_pAirList.get());
+  return GetStrikeReach(lists, bombings, nFewest);
+}
+
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
-  for (const CAirEntry& entry : aircraft)
-    if (!entry.m_pType->IsSeaplane()) aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
+  for (const CAirList* pList : lists)
+    for (const CAirEntry& entry : *pList)
+      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
+        aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)
     if ((nFewest -= nReady) <= 0) return nKm;
@@ -152,7 +166,7 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
   return act;
 }
 
-CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
   std::vector<CBase*> aBases;
   for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget))
@@ -167,4 +181,14 @@ CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHig
   if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))
     return {kBombingNight, p};
   return {};
+}
+
+CApproach ChooseApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
+  const CApproach approach = FindApproach(doc, raid, bMayFlyHigh);
+  Trace<kRaidHeight>(raid.GetAircraftCount(), raid.CountHighAltitudeAircraft(),
+                     approach.nMission == kBombingHigh    ? "高高度"
+                     : approach.nMission == kBombingNight ? "夜間"
+                                                          : "低高度",
+                     approach.pFeared);
+  return approach;
 }

@@ -14,6 +14,7 @@
 #include "ai/act.h"
 #include "orders/air/air_sortie.h"
 
+class CAir;
 class CBase;
 class CBasePoint;
 class CKavrelDoc;
@@ -71,9 +72,13 @@ class CMuster {
   bool m_bSupplied = false;
 };
 
-// How far so many bombers of a place reach together; 0 km when there are fewer.
+// They wait for raids on industry, which begin with 50 of them in one place.
+bool IsStrategicBomber(const CAir& air);
+void ExcludeStrategicBombers(CAirOrganize& group);
+
+// How far so many other bombers of a place reach together; 0 km when there are fewer.
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
-int GetStrikeReach(const CAirList& aircraft, const CBombings& bombings, int nFewest);
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest);
 
 // The one way into the air. Returns "ﾗﾊﾞｳﾙ>ﾎﾟｰﾄﾓﾚｽﾋﾞｰ 45機", of a scout "偵察" instead.
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

@@ -14,7 +14,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -67,9 +67,10 @@ void TakeEscort(CMuster& muster) {
 
 CAirSortie FinishIfLarge(CMuster& muster) {
   const CAirForce& raid = muster.GetUnit();
+  const int nBombers = raid.CountStrikeAircraft();
+  Trace<kRaidMustered>(raid.m_pTarget, muster.GetKm(), nBombers, raid.GetAircraftCount() - nBombers);
   if (IsLargeEnough(raid)) return muster.Finish();
-  TraceIf(CF_CPU_AIR_OPERATION_CHECK, 26, 4, "%s>%s %d機では不足", raid.m_pStart->m_strName, raid.m_pTarget->m_strName,
-          raid.GetAircraftCount());
+  Trace<kRaidTooSmall>(raid.m_pStart, raid.m_pTarget, raid.GetAircraftCount());
   return {};
 }
 
@@ -87,7 +88,10 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
   muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
-  muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
+  muster.Select([&](CAirOrganize& group) {
+    group.SelectBestBombFits(muster.GetKm());
+    ExcludeStrategicBombers(group);
+  });
   muster.TakeBombers(bombings, pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base));
   constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
@@ -104,6 +108,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
     group.SelectStrikeFits(muster.GetKm(), !ships.MinDeckArmourAtLeast(kThickDeck),
                            !ships.MinDeckArmourAtLeast(kThickestDeck));
     group.ExcludeFloatPlanes();
+    ExcludeStrategicBombers(group);
   });
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
@@ -150,13 +155,16 @@ CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTar
 bool IsResting(const CBasePoint& from) {
   const CBase* const pBase = from.AsBase();
   if (!pBase) return false;
-  const int nBombers = pBase->m_AirList.CountBombers(kBoth);
-  return pBase->m_AirList.CountBombers(kUsed) >= nBombers / 3 && pBase->m_nAirfieldCapacity >= nBombers;
+  const int nBombers = pBase->m_AirList.CountBombers(kBoth), nFlown = pBase->m_AirList.CountBombers(kUsed);
+  const int nAirfield = pBase->m_nAirfieldCapacity;
+  return TraceIf<kRaidResting>(nFlown >= nBombers / 3 && nAirfield >= nBombers, from, nAirfield, nBombers, nFlown);
 }
 
 CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
+  Trace<kRaidBases>(targets.size());
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     if (IsResting(*p)) continue;
     if (CAirSortie sortie = MakeStrikeOnBase(doc, *p, targets, wave); sortie.pUnit)
@@ -170,12 +178,15 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
   constexpr int kStillTrue = 3;                     // turns
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
+  Trace<kRaidPorts>(targets.size());
+  if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);
     if (!sortie.pUnit) continue;
     CBase& port = *sortie.pUnit->m_pTarget->AsBase();
     const CAct scouting = WasScouted(doc, port, kStillTrue) ? CAct() : ScoutBase(doc, port, stage);
-    return scouting.empty() ? Fly(doc, std::move(sortie), stage) : scouting;
+    if (TraceIf<kRaidScoutsFirst>(!scouting.empty(), port)) return scouting;
+    return Fly(doc, std::move(sortie), stage);
   }
   return {};
 }
@@ -209,6 +220,7 @@ CAct StrikeFromCarriers(CKavrelDoc& doc, CStage& stage) {
 CAct StrikeFleets(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
   const CStrikeTargets targets = FindFleetTargets(doc);
+  Trace<kRaidFleets>(targets.size());
   if (targets.empty()) return {};
   for (const CSources& sources : {FindCarrierFleets(doc), FindPorts(doc)})
     for (CBasePoint* p : sources)

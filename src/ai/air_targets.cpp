@@ -12,6 +12,7 @@
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
 #include "platform/random.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
   constexpr int kTurns = 10;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const bool bFeared = &base == header.m_pNormalBombingTarget && header.m_nDate > header.m_nNormalBombingTurn + kTurns;
-  return base.IsJapanese() && !bFeared && IsClearWindyOrCloudyAt(doc, base);
+  return base.IsJapanese() && !TraceIf<kRaidFeared>(bFeared, base) && IsClearWindyOrCloudyAt(doc, base);
 }
 
 constexpr int kFewAircraft = 7;
@@ -42,6 +43,7 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   int nInReach = 0;
   for (const CStrikeTarget& target : *this)
     if (GetPointDistance(from, *target.pPoint) * kKmPerMapUnit <= nKm && Random(++nInReach) == 0) pPicked = &target;
+  if (pPicked) Trace<kRaidOn>(from, nKm, pPicked->pPoint);
   return pPicked;
 }
 

@@ -20,6 +20,7 @@
 #include "ai/unloading.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"
+#include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -27,11 +28,12 @@
 #include "doc/sightings.h"
 #include "orders/fleet/sea_events.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 enum EFamily { kAtOnce, kAir, kLand, kSea };
+constexpr const char* kFamilyNames[] = {"緊急", "航空", "陸戦", "海上"};
 
 // What an Allied command can be, in the order in which it is tried; the first step that acts is the command. Fleets are
 // sent out and moved in one of four orders, drawn for each command, so that no kind of sortie always comes first.
@@ -94,13 +96,13 @@ bool Act(CKavrelDoc& doc, CStage& stage, const CStep& step) {
   if (CheckFlags[step.stop]) return false;
   const CAct act = step.pAct(doc, stage);
   if (act.empty()) return false;
-  TraceIf(CF_USA_COMMAND_TRACE, kCommandTrace, 0, "%s %s %s", CDays(doc.GetSinarioHeader().m_nDate).FormatShort(),
-          step.pszName, act);
+  Trace<kCommand>(CDays(doc.GetSinarioHeader().m_nDate).FormatShort(), step.pszName, act);
   return true;
 }
 
 bool ActAtSea(CKavrelDoc& doc, CStage& stage) {
-  const int nOrder = Random(100) / 25;
+  const int nOrder = CheckFlags[CF_USA_COMMAND_FIX] ? 0 : Random(100) / 25;
+  Trace<kSailPattern>(doc.GetSinarioHeader().m_pTheatreCentre, nOrder);
   std::vector<const CStep*> steps;
   for (const CStep& step : kSteps)
     if (step.family == kSea) steps.push_back(&step);
@@ -115,6 +117,7 @@ bool ThinkCpu(CKavrelDoc& doc, CStage& stage) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   if (header.m_nSurpriseCommands > 0) return true;  // they lose the command
   for (const EFamily family : GetOrder(CDays(header.m_nDate))) {
+    Trace<kThinksOf>(kFamilyNames[family]);
     if (family == kSea && ActAtSea(doc, stage)) return true;
     for (const CStep& step : kSteps)
       if (family != kSea && step.family == family && Act(doc, stage, step)) return true;

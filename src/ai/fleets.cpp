@@ -22,7 +22,7 @@
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -32,6 +32,10 @@ bool IsJapaneseGoal(const CForce& force) {
   return p && p->IsJapanese();
 }
 
+bool HasLostItsPurpose(const CForce& force) {
+  return TraceIf<kVoyageNoGoal>(!IsJapaneseGoal(force)) || TraceIf<kVoyageNoMorale>(force.m_nMorale == 0);
+}
+
 // ---- what each mission thinks of before it sails on. False: it stays where it is.
 
 bool SailOn(CKavrelDoc&, CForce&) { return true; }
@@ -39,7 +43,7 @@ bool SailOn(CKavrelDoc&, CForce&) { return true; }
 bool GoOnStrike(CKavrelDoc&, CForce& force) {
   const CShipArray ships = force.GetShips();
   const bool bBritish = force.m_pDeparture && force.m_pDeparture->m_strName == "ｱｯｽﾞ";
-  if (!IsJapaneseGoal(force) || force.m_nMorale == 0 || !MeetsStrikeConditions(ships))
+  if (HasLostItsPurpose(force) || !MeetsStrikeConditions(ships))
     force.StartStrikeReturn();
   else if (!HasStrikeGuns(ships) || !GetGoal(force)->IsStrikeCandidate(bBritish, ships.GetCarrierAircraftTotal()))
     force.m_nVoyageMode = kVoyageStrikeShort;
@@ -47,7 +51,7 @@ bool GoOnStrike(CKavrelDoc&, CForce& force) {
 }
 
 bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
-  if (!IsJapaneseGoal(force) || force.m_nMorale == 0)
+  if (HasLostItsPurpose(force))
     force.StartReturnToPort();
   else if (!GetGoal(force)->IsStrikeCandidate(false, force.GetShips().GetCarrierAircraftTotal()))
     force.m_nVoyageMode = kVoyageTaskForceShort;
@@ -66,8 +70,7 @@ void SetLandingStop(CForce& force) {
 bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   const CBase* const pTarget = GetGoal(force);
   force.m_nLandingStop = 0;
-  if (!IsJapaneseGoal(force) || force.m_nMorale == 0 ||
-      (IsClearWindyOrCloudyAt(doc, *pTarget) && !WouldWin(doc, force, *pTarget)))
+  if (HasLostItsPurpose(force) || (IsClearWindyOrCloudyAt(doc, *pTarget) && !WouldWin(doc, force, *pTarget)))
     force.StartLandingReturn();
   else
     SetLandingStop(force);
@@ -88,13 +91,15 @@ bool EnterWonPort(CKavrelDoc& doc, CForce& force) {
   const CBase* const pHome = force.m_pDeparture ? force.m_pDeparture->AsBase() : nullptr;
   CBase* const pPort = pHome && pHome->m_bOffMap ? GetGoal(force) : const_cast<CBase*>(pHome);
   const bool bPacific = pPort && (pPort->m_nRegion == kRegionPacific1 || pPort->m_nRegion == kRegionPacific2);
-  if (!bPacific || !pPort->IsAllied() || !CanEnterPort(doc, *pPort, force)) {
+  if (TraceIf<kPortNotPacific>(!bPacific, pPort) || TraceIf<kPortNotAllied>(!pPort->IsAllied(), pPort) ||
+      TraceIf<kPortTooSmall>(!CanEnterPort(doc, *pPort, force), pPort)) {
     if (pHome && !pHome->m_bOffMap) force.m_nVoyageMode = kVoyageLandingReturn;  // it had turned round before it landed
     force.StartLandingReturn();
     return true;
   }
   ConsumeForceFuel(doc, force, false);
   EnterPort(doc, *pPort, force, false);
+  Trace<kPortEntered>(pPort);
   force.m_nVoyageMode = kVoyageLandingUnload;
   return false;
 }
@@ -175,10 +180,14 @@ CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
 bool RefuelAtSea(CKavrelDoc& doc, CForce& force) {
   constexpr int kSlow = 10;
   const CShipArray ships = force.GetShips();
-  if (CheckSeaSupply(doc, force) || (ships.GetMinSurfaceSpeed() >= kSlow && !ships.AnyRangeBelow8000())) return false;
+  const CRefusal why = CheckSeaSupply(doc, force);
+  if (TraceIf<kSeaSupplyRefused>(why, why) ||
+      TraceIf<kSeaSupplyNotNeeded>(ships.GetMinSurfaceSpeed() >= kSlow && !ships.AnyRangeBelow8000()))
+    return false;
   CSeaSupply supply(force);
   supply.AutoSupply({.nSpeed = CSeaSupply::kAnySpeed, .nSharing = CSeaSupply::kSmallFirst});
   supply.Execute();
+  Trace<kSeaSupply>();
   return true;
 }
 
@@ -199,6 +208,7 @@ CAct SendFleet(CKavrelDoc& doc, const CSortie& sortie, CStage& stage) {
 }
 
 CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
+  Trace<kVoyages>();
   CallBackStragglers(doc);
   for (const CMission& mission : kMissions) {
     CForceArray waiting = GetWaiting(doc, mission);
@@ -208,8 +218,7 @@ CAct MoveFleetAtSea(CKavrelDoc& doc, CStage& stage) {
       if (IsHeldByStorm(doc, *p)) continue;
       const CAct act = p->m_strName + " " + mission.pszName;
       const bool bWasInPort = p->IsAtBase(), bSails = mission.pDecide(doc, *p);
-      TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s⇒%s%s", p->m_strName, mission.pszName,
-              VoyageModeNames[p->m_nVoyageMode], bSails ? "" : " 待機");
+      Trace<kVoyageGoesOn>(p, mission.pszName, VoyageModeNames[p->m_nVoyageMode], bSails ? "" : " 待機");
       if (bSails) GoOn(doc, *p, stage);
       if (bSails || p->IsAtBase() != bWasInPort) return act;
     }

@@ -13,7 +13,7 @@
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
 #include "platform/containers.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -76,6 +76,8 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
   CVolumeArray sizes;
   for (int i = 0; i < sighted.GetSize(); ++i) {
     const CPrey prey{sighted[i], strengths[i], GetPointDistance(base, *sighted[i]) * kKmPerMapUnit >= kFarKm};
+    Trace<kHuntCandidate>(prey.pForce, prey.strength.nInterception, prey.strength.nUpper, prey.strength.nAircraft,
+                          prey.bFar);
     if (prey.strength.nInterception == 0 || !CanBeat(doc, ships, prey)) continue;
     preys.push_back(prey);
     sizes.push_back(prey.strength.nInterception);
@@ -87,14 +89,18 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kFewestEscorts = 4;
   const CForceArray sighted = GetUnhuntedNear(doc, base);
   if (sighted.IsEmpty() || doc.GetWeather().GetWeatherAt(base) == kTyphoon) return {};
+  Trace<kHuntSighted>(base, sighted);
   CShipArray ships = doc.GetShipArray().GetShipsAt(&base).GetShipsWithMovesLeft().GetFullConditionShips();
+  Trace<kHuntReady>(ships);
   const CPrey prey = ChoosePrey(doc, base, sighted, ships);
+  Trace<kHuntPrey>(prey.pForce);
   if (!prey.pForce) return {};
   if (prey.bFar) ships = ships.GetFastShips();
   if (ships.CountSmallWarships() < kFewestEscorts) return {};
 
   CShipArray fleet;
   ComposeInterceptionFleet(ships, fleet, 2 * prey.strength.nMaxSteps, 2 * prey.strength.nAircraft);
+  Trace<kHuntFleet>(fleet);
   CForce& force = FormFleet(doc, fleet, base, kVoyageInterceptOut);
   force.m_pDestination = prey.pForce;
   force.m_ptInterception = base.m_ptInterceptionCentre;
@@ -109,13 +115,15 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
 bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
   constexpr int kMovesLeft = 9;
   const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  return force.m_nMorale > 0 && ships.GetMinMovesLeft() >= kMovesLeft && !ships.AnyLowGunAmmunition() &&
-         !ships.AnyHeavilyDamagedMajor() && (!pCentre || force.m_pDeparture == pCentre);
+  return !TraceIf<kHuntNoMorale>(force.m_nMorale == 0) && !TraceIf<kHuntNoOil>(ships.GetMinMovesLeft() < kMovesLeft) &&
+         !TraceIf<kHuntNoShells>(ships.AnyLowGunAmmunition()) &&
+         !TraceIf<kHuntDamaged>(ships.AnyHeavilyDamagedMajor()) && (!pCentre || force.m_pDeparture == pCentre);
 }
 
 }  // namespace
 
 CAct SendInterceptors(CKavrelDoc& doc, CStage& stage) {
+  Trace<kHuntSail>(doc.GetSinarioHeader().m_pTheatreCentre);
   for (CBase* p : InRandomOrder(GetWatches(doc)))
     if (const CAct act = SendFrom(doc, *p, stage); !act.empty()) return act;
   return {};
@@ -128,8 +136,10 @@ bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
     return true;
   }
   const CShipArray ships = force.GetShips();
+  Trace<kHuntGoesOn>(force);
   if (CanHunt(doc, force, ships)) {
     if (CForce* const pEnemy = GetSightedNear(doc, *pHome).SelectInterceptTarget(force, ships)) {
+      Trace<kHuntTarget>(pEnemy);
       PlotWay(force, "", {pEnemy->m_ptPos});
       force.m_pDestination = pEnemy;
       return true;

@@ -14,17 +14,20 @@
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 // Their units leave the armies only when the forecast is good.
 CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& target, CStage& stage) {
+  Trace<kAttackFrom>(from, target);
   CLandAttack attack{.source = from, .target = target};
   if (CheckLandAttack(from, target) || !armies.OrganizeAttack(from, target, attack.force, attack.nAmmunition, false))
     return {};
   CLandList defence;
   const int nDefenceAmmunition = target.GetFieldForces(defence);
+  Trace<kAttackWith>(attack.nAmmunition, attack.force);
+  Trace<kAttackAgainst>(nDefenceAmmunition, defence);
   const ELandPrediction forecast = PredictLandBattle(doc, {.attacker = from,
                                                            .base = target,
                                                            .attack = attack.force,
@@ -33,7 +36,7 @@ CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& t
                                                            .nDefenceAmmunition = nDefenceAmmunition});
   CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
                     attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
-  TraceIf(CF_CPU_LAND_ATTACK_CHECK, 38, 2, "攻撃チェック %s", act);
+  Trace<kAttackForecast>(act);
   if (forecast < kPredictVictory) return {};
 
   const CCarryList landed = DropParatroops(doc, target, stage);
@@ -56,18 +59,19 @@ CAct March(CKavrelDoc& doc, CArmy& army, void (*pMarch)(CKavrelDoc& doc, CArmy& 
 }  // namespace
 
 CAct ShareFuel(CKavrelDoc& doc, CStage&) {
+  Trace<kFuelShares>();
   struct CSupply {
     bool bUnits = false, bLightOil = false;
   };
   std::unordered_map<const CBase*, CSupply> supplies;
   for (const CArmy* p : doc.GetArmyArray()) {
-    if (!p->m_pBase) continue;
+    if (!p->m_pBase || !p->m_pBase->IsAllied()) continue;
     CSupply& supply = supplies[p->m_pBase];
-    supply.bUnits = supply.bUnits || p->m_LandList.GetTotalExceptRear() > 0;
     supply.bLightOil = supply.bLightOil || p->GetMaterialTotal(kLightOil) > 0;
+    supply.bUnits = supply.bUnits || (!supply.bLightOil && p->m_LandList.GetTotalExceptRear() > 0);
   }
   for (const CBase* p : doc.GetBaseArray()) {
-    const auto it = p->IsAllied() ? supplies.find(p) : supplies.end();
+    const auto it = supplies.find(p);
     if (it == supplies.end() || !it->second.bUnits || it->second.bLightOil) continue;
     if (doc.GetArmyArray().ResupplyFromNeighbours(*p)) return p->m_strName;
   }
@@ -85,6 +89,7 @@ CAct SendRailwayUnit(CKavrelDoc& doc, CStage&) {
 }
 
 CAct AttackOverLand(CKavrelDoc& doc, CStage& stage) {
+  Trace<kAttackThinks>();
   const CBaseArray bases = doc.GetBaseArray().GetAlliedBases();
   CIDSelect order;
   order.Fill(bases.GetSize());

@@ -25,14 +25,9 @@
 #include "orders/land/landing.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
-}
 
 // A base that can be taken, and how strongly: one of the sixteen strengths, or so many transports.
 struct CLandingPlan {
@@ -75,13 +70,14 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   const int nKm = GetShortestKm(doc, home, target);
   const bool bEscorted = nStrength > CLandingForces::kStrongestRaid;
   CShipArray ships;
-  if (nKm < 0 || !ComposeLandingFleet(atHome, nStrength, ships) ||
-      (bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships)))
+  if (nKm < 0 || TraceIf<kLandingNoTransports>(!ComposeLandingFleet(atHome, nStrength, ships), nStrength) ||
+      TraceIf<kLandingNoEscorts>(bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships), nStrength))
     return {};
   LoadTankersWithHeavyOil(ships);
   LoadFuelCargoShips(ships);
   CRute* const pWay = FindWay(doc, home, target, ships, kThereAndBack);
-  if (!pWay) return {};
+  if (TraceIf<kLandingNoWay>(!pWay)) return {};
+  Trace<kLandingWay>(pWay, nKm);
 
   FillLandingCargo(ships, doc.GetNational(kNationUsa)->m_Stock, true);
   LoadCarrierAircraft(doc, kAmerican, kVoyageLandingOut, ships);
@@ -94,27 +90,32 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
 CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const CDays today(header.m_nDate);
-  if (!header.m_pTheatreCentre || (today.m_nMonth - today.m_nTurn) % 2 != 0 ||
-      doc.GetForceArray().FindAlliedLandingFleet())
+  Trace<kLandingSail>();
+  if (TraceIf<kLandingNoCentre>(!header.m_pTheatreCentre) ||
+      TraceIf<kLandingNotNow>((today.m_nMonth - today.m_nTurn) % 2 != 0) ||
+      TraceIf<kLandingUnderWay>(doc.GetForceArray().FindAlliedLandingFleet()))
     return {};
   const CLandingForces forces(doc, false);
   std::vector<CLandingPlan> plans;
   for (const CLandingTarget& target : GetLandingTargets(doc)) {
     const int nStrength = ChooseStrength(doc, forces, target);
-    Trace(4, "目標:%s LVL;%d", target.pBase->m_strName, nStrength);
+    Trace<kLandingStrength>(target.pBase, nStrength);
     if (nStrength > 0) plans.push_back({target.pBase, nStrength});
   }
   const int nPercent = Random(100);
+  Trace<kLandingPattern>(plans.size(), nPercent);
   while (CBase* const pTarget = ChooseTarget(doc, plans, nPercent)) {
     const auto it = std::ranges::find(plans, pTarget, &CLandingPlan::pTarget);
     const int nStrength = it->nStrength;
     plans.erase(it);
+    Trace<kLandingChosen>(pTarget, nStrength);
     CAct act = SailFromAmerica(doc, *pTarget, nStrength, stage);
     constexpr int kNextAfterRaid = CLandingForces::kStrongestRaid + 1;  // small transports don't get so far
     if (act.empty() && nStrength < kNextAfterRaid && forces.Wins(kNextAfterRaid, *pTarget))
       act = SailFromAmerica(doc, *pTarget, kNextAfterRaid, stage);
     if (!act.empty()) return act;
   }
+  Trace<kLandingNowhere>();
   return {};
 }
 
@@ -145,7 +146,9 @@ std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
       const int nKm = 2 * doc.GetUsaRuteArray().GetLongestLength(&home, p) * kKmPerMapUnit + kDetourKm;
       CShipArray fleet, candidates = ships;
       PickStandardLoadedTransports(ships, nTransports, fleet);
-      if (nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)) continue;
+      Trace<kBritishLandingNeeds>(p, nTransports, nKm);
+      if (TraceIf<kBritishLandingWeak>(nTransports == 0 || !ComposeEscortFleet(candidates, nTransports, nKm, fleet)))
+        continue;
       if (CRute* const pWay = FindWay(doc, home, *p, fleet, kThereAndBack))
         sorties.push_back({fleet, home, *p, *pWay, kVoyageLandingOut});
     }
@@ -158,16 +161,19 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
   const int nTurn = CDays(header.m_nDate).m_nTurn, nLast = header.m_nBritishLandingTurn;
-  if (!pHome || !pHome->IsAllied() || (nTurn != 4 && nTurn != 8) ||
-      (nLast >= 0 && header.m_nDate < nLast + kTurnsBetween))
+  Trace<kBritishLanding>(nLast);
+  if (!pHome || !pHome->IsAllied() ||
+      TraceIf<kBritishLandingNotNow>((nTurn != 4 && nTurn != 8) ||
+                                     (nLast >= 0 && header.m_nDate < nLast + kTurnsBetween)))
     return {};
   const std::vector<CSortie> sorties = GetBritishSorties(doc, *pHome);
-  if (sorties.empty()) return {};
+  if (TraceIf<kBritishLandingNowhere>(sorties.empty())) return {};
   const int nSorties = static_cast<int>(sorties.size());
   int i = Random(nSorties);
   // Not where they landed last, if there is another place.
   if (&sorties[i].goal == header.m_pBritishLandingTarget && nSorties > 1) i = (i + 1 + Random(nSorties - 1)) % nSorties;
   const CSortie& sortie = sorties[i];
+  Trace<kBritishLandingTarget>(sortie.goal);
   header.m_pBritishLandingTarget = &sortie.goal;
   header.m_nBritishLandingTurn = header.m_nDate;
   return SendFleet(doc, sortie, stage);
@@ -178,6 +184,7 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
 CAct Land(CKavrelDoc& doc, CForce& fleet, CBase& target, CStage& stage) {
   const CAct act = fleet.m_strName + " " + target.m_strName;  // the fleet may be lost
   const CCarryList dropped = DropParatroops(doc, target, stage);
+  Trace<kLandsNow>(target, dropped.CountLandUnits());
   LandOnBase(doc, fleet, target, stage, &dropped);
   if (target.IsJapanese()) target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // they have seen enough
   return act + (target.IsAllied() ? " 占領" : " 撃退");
@@ -192,6 +199,7 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
     if (!pTarget || !pTarget->IsJapanese()) continue;
     const bool bCanLand = IsOffCoast(*p, *pTarget) && !CheckLanding(doc, *p, *pTarget);
     const bool bKnown = WasScouted(doc, *pTarget, kFresh);
+    Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, bCanLand, bKnown);
     if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
       if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
     // Without a scout they dare it.

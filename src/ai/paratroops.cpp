@@ -11,6 +11,7 @@
 #include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/air/air_mission.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -33,6 +34,7 @@ CAirSortie OrganizeLift(CKavrelDoc& doc, CBase& source, CBase& target, int nSqua
   });
   const int nTransports =
       muster.TakeInOrder(std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, muster.GetDeck()));
+  Trace<kDropFrom>(source, target, nTransports);
   if (nTransports < kFewestTransports) return {};
   muster.AddEntries(source, &CAirOrganize::AddBombingEntries);
   muster.TakeEscort(muster.GetDeck() - nTransports);

@@ -11,6 +11,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -71,11 +72,13 @@ CAct ScoutWithin(int& nFlightsLeft, CKavrelDoc& doc, CStage& stage) {
 }  // namespace
 
 CAct ScoutBase(CKavrelDoc& doc, CBase& target, CStage& stage) {
-  if (!target.m_bReconnaissanceDue || !IsClearWindyOrCloudyAt(doc, target)) return {};
+  if (!target.m_bReconnaissanceDue || TraceIf<kScoutWeather>(!IsClearWindyOrCloudyAt(doc, target), target)) return {};
+  Trace<kScout>(target);
   target.m_bReconnaissanceDue = false;  // also when nobody can: nobody will until the turn ends
   for (CBase* p : GetAirfieldsByDistance(doc, target)) {
     CAirSortie sortie = MakeScout(doc, *p, target);
     if (!sortie.pUnit) continue;
+    Trace<kScoutFrom>(p);
     return Fly(doc, std::move(sortie), stage);
   }
   return {};

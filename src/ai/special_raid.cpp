@@ -18,6 +18,7 @@
 #include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -80,22 +81,29 @@ CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
 bool MaySendSpecialRaid(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const CAir* const pRaider = doc.GetAirArray().FindByName(kRaider);
+  constexpr const char *kOnItsWay = "ﾐｯﾄﾞｳｪｰ", *kNearJapan[] = {"沖縄", "ｳﾙｯﾌﾟ", "硫黄島"};
   return header.m_nDate >= TurnOf(1942, 3, 1) && header.m_nDate < TurnOf(1942, 6, 1) &&
-         header.m_nSpecialTaskForceStop == 0 && WouldSovietsTakeThem(doc) && pRaider && pRaider->IsDeveloped() &&
-         IsAlliedBase(doc, "ﾐｯﾄﾞｳｪｰ") && !IsAlliedBase(doc, "沖縄") && !IsAlliedBase(doc, "ｳﾙｯﾌﾟ") &&
-         !IsAlliedBase(doc, "硫黄島");
+         !TraceIf<kSpecialStopped>(header.m_nSpecialTaskForceStop > 0, header.m_nSpecialTaskForceStop) &&
+         !TraceIf<kSpecialSoviets>(!WouldSovietsTakeThem(doc)) &&
+         !TraceIf<kSpecialNoRaider>(!pRaider || !pRaider->IsDeveloped(), kRaider) &&
+         !TraceIf<kSpecialIslandLost>(!IsAlliedBase(doc, kOnItsWay), kOnItsWay) &&
+         std::ranges::none_of(kNearJapan,
+                              [&](const char* psz) { return TraceIf<kSpecialNotNeeded>(IsAlliedBase(doc, psz), psz); });
 }
 
 bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
   const CShipArray ships = force.GetShips();
-  if (!force.m_pDestination || !WouldSovietsTakeThem(doc) || ships.CountBombers(kReady) < kFewestBombers ||
-      ships.GetShipsCarryingHeavyOil().IsEmpty()) {
+  Trace<kSpecialGoesOn>(force, force.GetRemainingKm(), ships.GetMoveDistance());
+  if (!force.m_pDestination || TraceIf<kSpecialNoSoviets>(!WouldSovietsTakeThem(doc)) ||
+      TraceIf<kSpecialNoBombers>(ships.CountBombers(kReady) < kFewestBombers) ||
+      TraceIf<kSpecialNoTanker>(ships.GetShipsCarryingHeavyOil().IsEmpty())) {
     force.StartReturnToPort();
     return true;
   }
   const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
   if (force.m_ptPos != force.m_pDestination->m_ptPos && (!bLastLeg || IsWeatherFair(doc, *force.m_pDestination)))
     return true;
+  Trace<kSpecialWaits>();
   RefuelAtSea(doc, force);
   WaitAtSea(doc, force);
   return false;
@@ -105,11 +113,12 @@ CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pLaunch = doc.GetOffMapBase(kLaunchPoint);
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP] || !pLaunch || !WouldSovietsTakeThem(doc)) return {};
   for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese() || p->m_nVoyageMode != kVoyageSpecialForceOut || p->m_pLink || p->m_ptPos != pLaunch->m_ptPos ||
-        !IsClearOrCloudyAt(doc, *p))
+    if (p->IsJapanese() || p->m_nVoyageMode != kVoyageSpecialForceOut || p->m_pLink ||
+        TraceIf<kSpecialNotThere>(p->m_ptPos != pLaunch->m_ptPos, p) || !IsClearOrCloudyAt(doc, *p))
       continue;
     CAirSortie raid = MakeRaid(doc, *p);
     if (!raid.pUnit) continue;
+    Trace<kSpecialTarget>(p, raid.pUnit->m_pTarget);
     p->SwapEndBases();
     p->m_nVoyageMode = kVoyageReturnToPort;
     PlotWay(*p, "", {{kMapSize.cx - 2, p->m_ptPos.y}}, doc.GetOffMapBase(kUsWestPort));

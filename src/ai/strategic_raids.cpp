@@ -1,6 +1,7 @@
 #include "ai/strategic_raids.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "ai/air_sorties.h"
 #include "ai/air_strikes.h"
@@ -15,6 +16,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "platform/check_flags.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -40,19 +42,30 @@ bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   });
 }
 
-bool HasManyGuns(CKavrelDoc& doc, const CBase& target, int nBombers) {
+using CPortFire = std::unordered_map<const CBase*, int>;  // of the anti-aircraft guns of all ships there
+
+CPortFire GetPortFire(CKavrelDoc& doc) {
+  CPortFire fire;
+  for (const CShip* p : doc.GetShipArray())
+    if (const CBase* const pPort = p->GetBase(); pPort && pPort->IsJapanese() && !p->IsInDock())
+      fire[pPort] += p->GetAntiAircraftFire();
+  return fire;
+}
+
+bool HasManyGuns(const CFactory& factory, CPortFire& ships) {
   constexpr int kFireForOne = 40;
-  const int nFire = target.m_LandList.GetAntiAircraftFire() +
-                    doc.GetShipArray().GetShipsAtBaseNotInDock(target).GetTotalAntiAircraftFire();
-  return nFire / kFireForOne >= nBombers / 2;
+  const int nFire = factory.pBase->m_LandList.GetAntiAircraftFire() + ships[factory.pBase];
+  return nFire / kFireForOne >= factory.nBombers / 2;
 }
 
 // The best first.
 void Rank(CKavrelDoc& doc, CFactories& factories) {
+  if (factories.empty()) return;
+  CPortFire ships = GetPortFire(doc);
   int nMost = 0;
   for (CFactory& factory : factories) {
     factory.priority = IsWellDefended(doc, *factory.pBase, factory.nBombers) ? kWellDefended
-                       : HasManyGuns(doc, *factory.pBase, factory.nBombers)  ? kManyGuns
+                       : HasManyGuns(factory, ships)                         ? kManyGuns
                                                                              : kOpen;
     if (factory.priority == kOpen) nMost = std::max(nMost, factory.nBombers);
   }
@@ -60,6 +73,8 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
     if (factory.priority == kOpen && factory.nBombers == nMost) factory.priority = kOpenToMost;
   std::ranges::sort(factories, std::greater(),
                     [](const CFactory& factory) { return std::pair(factory.priority, factory.nProduction); });
+  for (const CFactory& factory : factories)
+    Trace<kIndustryFactory>(factory.pBase, factory.priority, factory.nProduction, factory.nBombers);
 }
 
 // B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it.
@@ -149,8 +164,13 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
 CAct RaidIndustry(CKavrelDoc& doc, CStage& stage) {
   if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP]) return {};
   const std::vector<CBase*> aTargets = FindIndustrialTargets(doc);
-  for (CBase* pFrom : FindBomberBases(doc))
-    if (CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets)))
-      if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
+  Trace<kIndustry>();
+  for (CBase* pFrom : FindBomberBases(doc)) {
+    Trace<kIndustryFrom>(pFrom, pFrom->m_AirList.CountBombers(kReady));
+    CBase* const pTarget = ChooseFactory(doc, FindFactories(doc, *pFrom, aTargets));
+    Trace<kIndustryTarget>(pTarget);
+    if (!pTarget) continue;
+    if (const CAct act = RaidFactory(doc, *pFrom, *pTarget, stage); !act.empty()) return act;
+  }
   return {};
 }

@@ -16,7 +16,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 #include "orders/fleet/approach.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& 
   if (HasStrikeFleet(doc, target)) return {};
   CRute* const pWay = FindWay(doc, home, target, fleet, kThereAndBack);
   if (!pWay) return {};
-  const int nVoyageMode = HasStrikeGuns(fleet) ? kVoyageStrikeOut : kVoyageStrikeShort;
+  const int nVoyageMode = TraceIf<kStrikeStopsShort>(!HasStrikeGuns(fleet)) ? kVoyageStrikeShort : kVoyageStrikeOut;
   return SendFleet(doc, {fleet, home, target, *pWay, nVoyageMode}, stage);
 }
 
@@ -71,8 +71,9 @@ CShipArray ComposeStrike(const CShipArray& ships) {
   }
   if (!MeetsStrikeConditions(fleet)) return {};
   const int nLarge = ships.CountCarriers() + ships.GetBattleshipsAndCruisers().GetSize();
-  const bool bFewEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize() < nLarge;
-  ComposeMinesweepingGroup(ships, fleet, bFewEscorts ? fleet.CountMajorShips() : kFleetPlaces);
+  const int nEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize();
+  Trace<kStrikeEscorts>(nEscorts, nLarge);
+  ComposeMinesweepingGroup(ships, fleet, nEscorts < nLarge ? fleet.CountMajorShips() : kFleetPlaces);
   return fleet;
 }
 
@@ -83,7 +84,7 @@ CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
   if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
   CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
   if (!pszWhy && !pTarget) pszWhy = "ＰＡＣＦ戦区内に日本根拠地なし";
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, 2, "☆通常打撃艦隊出港チェック %s", pszWhy ? pszWhy : pTarget->m_strName.c_str());
+  Trace<kStrikeFromCentre>(pszWhy ? pszWhy : pTarget->m_strName.c_str());
   return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
 }
 
@@ -93,17 +94,22 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   const int nTurn = CDays(header.m_nDate).m_nTurn;
   CBase* const pHome = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
-  if ((nTurn != 1 && nTurn != 6) || !pHome || !pHome->IsAllied() || !IsClearOrCloudyAt(doc, *pHome) ||
-      (header.m_nBritishStrikeTurn >= 0 && header.m_nDate - header.m_nBritishStrikeTurn < kTurnsBetween))
+  const int nLast = header.m_nBritishStrikeTurn;
+  Trace<kBritishStrike>(nLast);
+  if (TraceIf<kBritishStrikeNotNow>((nTurn != 1 && nTurn != 6) ||
+                                    (nLast >= 0 && header.m_nDate - nLast < kTurnsBetween)) ||
+      !pHome || !pHome->IsAllied() || TraceIf<kBritishStrikeWeather>(!IsClearOrCloudyAt(doc, *pHome)))
     return {};
   CBase* const pTarget = pHome->ChooseStrikeTarget(true, 0);
+  Trace<kBritishStrikeTarget>(pTarget);
   if (!pTarget || IsJapaneseFleetNear(doc, *pTarget)) return {};
 
   const CShipArray ships = GetReadyShips(doc, *pHome);
   const int nRange = 2 * doc.GetUsaRuteArray().GetLongestLength(pHome, pTarget) * kKmPerMapUnit + kReserveKm;
   CShipArray fleet;
+  Trace<kBritishStrikeRange>(nRange);
   ComposeCarrierGroup(ships, fleet, std::min(ships.CountDestroyersWithRange(nRange), kFleetPlaces), nRange);
-  if (!MeetsStrikeConditions(fleet)) return {};
+  if (TraceIf<kBritishStrikeWeak>(!MeetsStrikeConditions(fleet))) return {};
   const CAct act = SendToStrike(doc, fleet, *pHome, *pTarget, stage);
   if (!act.empty()) header.m_nBritishStrikeTurn = header.m_nDate;
   return act;
@@ -113,6 +119,7 @@ CAct SendFromIndianOcean(CKavrelDoc& doc, CStage& stage) {
 
 CAct SendAcrossOcean(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, int nVoyageMode, CStage& stage) {
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
+  Trace<kTaskForceTarget>(pTarget);
   if (!pTarget) return {};
   for (CShip* p : fleet.GetTankers()) p->FillHeavyOilCargo();
   CRute* const pWay = FindWay(doc, home, *pTarget, fleet, kThereAndBack);
@@ -139,7 +146,7 @@ CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) 
   CShipArray fleet;
   ComposeSlowCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, false);
-  if (!HasBalancedTaskForce(fleet)) return {};
+  if (!TraceIf<kTaskForceSlow>(HasBalancedTaskForce(fleet))) return {};
   return SendAcrossOcean(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
                          stage);
 }
@@ -174,6 +181,7 @@ CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
 CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
   const bool bWaits = pHome && doc.GetSinarioHeader().m_pTheatreCentre == pHome, bSpecial = MaySendSpecialRaid(doc);
+  Trace<kTaskForceSail>(doc.GetSinarioHeader().m_pTheatreCentre, bSpecial);
   if (!pHome || (!bWaits && !bSpecial)) return {};
   const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
   const CAct act = SendFastTaskForce(doc, ships, bSpecial, stage);
@@ -188,7 +196,7 @@ CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
     const CAct act = p->m_strName + " " + pBase->m_strName;
     CRefusal why = CheckTarget(*p, *pBase);
     if (!why) why = BombardBase(doc, *p, *pBase, stage);
-    TraceIf(CF_CPU_SHIP_CANNON_CHECK, 22, 0, "艦砲射撃チェック %s %s", act, why ? why : "開始");
+    Trace<kCoastFire>(act, why ? why : "開始");
     if (!why) return act;
   }
   return {};

@@ -10,6 +10,7 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -27,6 +28,7 @@ bool LeavesSurfaced(CKavrelDoc& doc, CPoint start) {
   boat.m_bFleet = false;
   boat.m_ptPos = start;
   const int nEdge = boat.GetOffMapBaseAt();
+  Trace<kPatrolLeaves>(start.x, start.y, nEdge);
   return (nEdge < 0 || doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).IsEmpty()) && ShouldSurface(doc, boat);
 }
 

@@ -21,14 +21,9 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
-}
 
 int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
 
@@ -82,6 +77,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     return p && p->IsAlliedPower() && p->m_nWarStartTurn + kTurnsToBegin <= Now(doc);
   };
   const bool bUsa = canSend(kNationUsa), bBritain = canSend(kNationBritain);
+  Trace<kSupplyAllowed>(bUsa, bBritain);
   std::vector<CSupplyNeed> needs;
   for (CArmy* p : doc.GetArmyArray()) {
     CBase* const pBase = p->m_pBase;
@@ -100,6 +96,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
+  for (const CSupplyNeed& need : needs) Trace<kSupplyWanted>(need.pBase, need.IsFuel());
   return needs;
 }
 
@@ -160,6 +157,7 @@ void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, 
   CFixLand lacks;
   marines.m_pFixLand->GetShortage(nTurn, marines.m_LandList, lacks);
   marines.m_pFixLand->GetMaterialShortage(nTurn, marines.m_Ready, marines.m_Used, lacks);
+  Trace<kSupplyShortage>(lacks);
   CLandList units;
   supplier.nation.m_Stock.Equip(lacks, units, false, true);
   (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
@@ -168,6 +166,7 @@ void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, 
   if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
   CShip* const pMore = (bSmallPort ? TakeTroopTransport : TakeTroopTransportUpTo20)(atHome, fleet);
   if (pMore) pMore->ResetCargoList();
+  Trace<kSupplyLoadsMost>(marines.GetSupplyLevel(nTurn));
   for (CShip* p : {pLast, pMore})
     if (p) p->FillCargoLoad(marines.GetSupplyLevel(nTurn));
 }
@@ -181,18 +180,22 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
   const CBase& base = *need.pBase;
   const CDays today(nTurn);
   CShipArray fleet;
-  if (supplier.nNationality == kAmerican && (atHome.CountDestroyers() + atHome.CountSmallMinelayers() < kEscorts ||
-                                             CountTroopTransports(atHome) < kTransports))
+  const int nWarships = atHome.CountDestroyers() + atHome.CountSmallMinelayers();
+  const int nTransports = CountTroopTransports(atHome);
+  if (TraceIf<kSupplyFewShips>(
+          supplier.nNationality == kAmerican && (nWarships < kEscorts || nTransports < kTransports), nWarships,
+          nTransports))
     return {};
-  if (!PickOneTanker(atHome, fleet) || base.m_nPortSize == kNoPort) return fleet;
+  if (TraceIf<kSupplyNoTanker>(!PickOneTanker(atHome, fleet)) || base.m_nPortSize == kNoPort) return fleet;
   LoadTransports(supplier, *need.pMarines, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
   PickEscortCarriersSmallFirst(atHome, fleet, kPorts[base.m_nPortSize].nEscortCarriers);
   if (base.m_nPortSize == kLargePort && today.m_nMonth % 2 == 0 && today.m_nTurn % 2 != 0 &&
       atHome.CountReadyCruisers() >= kManyCruisers)
     PickReadyCruisers(atHome, fleet);
   const int nEscorts = std::clamp(fleet.GetSize(), kFewestEscorts, kFleetPlaces);
-  if (PickMinelayersAndDestroyers(atHome, nEscorts, CountMinelayersWanted(base, kMinelayers), fleet) < nEscorts)
-    return {};
+  const int nPicked = PickMinelayersAndDestroyers(atHome, nEscorts, CountMinelayersWanted(base, kMinelayers), fleet);
+  Trace<kSupplyEscorts>(nEscorts, nPicked);
+  if (nPicked < nEscorts) return {};
   const bool bFillsPort = fleet.GetTotalMaxSteps() >= kPorts[base.m_nPortSize].nEnoughSteps;
   return bFillsPort || PickTankerIfNew(atHome, fleet) ? fleet : CShipArray();
 }
@@ -211,8 +214,7 @@ CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStag
   if (fleet.IsEmpty() && !need.IsFuel()) supplier.ships.RemoveAll();
   LoadFuelCargoShips(fleet);
   CRute* const pWay = fleet.IsEmpty() ? nullptr : FindWay(doc, supplier.home, *need.pBase, fleet, kThereAndBack);
-  Trace(4, "補充対象根拠地%s 燃料補充:%s %d隻 航路%s", need.pBase->m_strName, need.IsFuel() ? "○" : "×",
-        fleet.GetSize(), pWay ? "○" : "×");
+  Trace<kSupplyTarget>(need.pBase, need.IsFuel(), fleet.GetSize(), pWay != nullptr);
   if (!pWay) return {};
   supplier.nation.m_Stock.SubtractLandList(loaded);
   LoadCarrierAircraft(doc, supplier.nNationality, kVoyageSupplyOut, fleet);
@@ -224,9 +226,11 @@ CAct Supply(CKavrelDoc& doc, CSupplier& supplier, const CSupplyNeed& need, CStag
 
 CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {
   constexpr int kMostOnTheirWay = 4;
-  if (doc.GetForceArray().CountByMode(kVoyageSupplyOut) >= kMostOnTheirWay) return {};
+  const int nOnTheirWay = doc.GetForceArray().CountByMode(kVoyageSupplyOut);
+  Trace<kSupplySail>(nOnTheirWay);
+  if (nOnTheirWay >= kMostOnTheirWay) return {};
   std::vector<CSupplyNeed> needs = FindNeeds(doc);
-  if (needs.empty()) return {};
+  if (TraceIf<kSupplyNobody>(needs.empty())) return {};
   Arrange(doc, needs);
   CSupplier america = GetSupplier(doc, kUsWestPort, kNationUsa, kAmerican);
   CSupplier britain = GetSupplier(doc, kMadagascar, kNationBritain, kBritish);

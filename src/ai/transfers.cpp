@@ -18,7 +18,7 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -29,8 +29,9 @@ CBase* FindAllied(CKavrelDoc& doc, const char* pszName) {
 
 // Carriers that leave home have their aircraft aboard.
 CAct Sail(CKavrelDoc& doc, const CShipArray& ships, CBase& home, CBase& goal, int nVoyageMode, CStage& stage) {
-  CRute* const pWay = ships.IsEmpty() ? nullptr : FindWay(doc, home, goal, ships, kOneWay);
-  if (!pWay) return {};
+  if (TraceIf<kTransferNoShips>(ships.IsEmpty())) return {};
+  CRute* const pWay = FindWay(doc, home, goal, ships, kOneWay);
+  if (TraceIf<kTransferNoWay>(!pWay, home, goal)) return {};
   if (home.m_bOffMap)
     LoadCarrierAircraft(doc, &home == doc.GetOffMapBase(kMadagascar) ? kBritish : kAmerican, nVoyageMode, ships);
   return SendFleet(doc, {ships, home, goal, *pWay, nVoyageMode}, stage);
@@ -53,14 +54,18 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   CBase *const pHome = doc.GetOffMapBase(kMadagascar), *const pAddu = FindAllied(doc, "ｱｯｽﾞ");
   const CShipArray& all = doc.GetShipArray();
   const CShipArray ships = all.GetReadyShipsAt(pHome);
-  if (!pAddu || !EnoughEscortsForLanding(ships) || !HasFuelForFleets(doc, *pAddu) ||
+  Trace<kTransferBritish>();
+  if (TraceIf<kTransferNoAddu>(!pAddu) || TraceIf<kTransferFewEscorts>(!EnoughEscortsForLanding(ships)) ||
+      TraceIf<kTransferNoFuelAtAddu>(!HasFuelForFleets(doc, *pAddu)) ||
       CountTroopTransportsWithStandardLoad(all.GetShipsAt(pAddu)) >= kLoadedTransports)
     return {};
   const CForce* const pSupplies = doc.GetForceArray().FindAlliedSupplyFleet(pAddu);
   const CShipArray away = pSupplies ? pSupplies->GetShips() : CShipArray();
+  const int nDestroyers = kDestroyersLeft - away.CountDestroyers(),
+            nCarriers = kCarriersLeft - away.CountEscortCarriers();
+  Trace<kTransferStay>(nDestroyers, nCarriers);
   CShipArray fleet;
-  ComposeSortieFleet(ships, fleet, kDestroyersLeft - away.CountDestroyers(),
-                     kCarriersLeft - away.CountEscortCarriers());
+  ComposeSortieFleet(ships, fleet, nDestroyers, nCarriers);
   return Sail(doc, fleet, *pHome, *pAddu, kVoyageTransfer, stage);
 }
 
@@ -69,20 +74,24 @@ bool AreEscortsAbundant(CKavrelDoc& doc) {
   constexpr int kMany = 40;
   const CShipArray ships = GetUsShipsOnMap(doc.GetShipArray());
   const int nEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize();
-  return nEscorts >= kMany && nEscorts >= 2 * (ships.CountMajorShips() + ships.CountMerchants());
+  const int nOthers = ships.CountMajorShips() + ships.CountMerchants();
+  Trace<kTransferOnMap>(nEscorts, nOthers);
+  return nEscorts >= kMany && nEscorts >= 2 * nOthers;
 }
 
 // To the base of the offensive, with fleet carriers if there are some, else with what there is.
 CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFewestLarge = 3, kWithLarge = 30, kWithoutLarge = 40, kTankers = 2, kOfAKind = 6;
   CBase *const pHome = doc.GetOffMapBase(kUsWestPort), *const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  Trace<kTransferAmerican>(pCentre);
   if (!pCentre || pCentre->m_bOffMap) return {};
   CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
   RemoveExcludedDestroyerClass(ships);
   const int nSweepers = ships.GetMinesweepers().GetSize(), nEscorts = ships.CountDestroyers() + nSweepers;
   const bool bLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize() >= kFewestLarge;
+  Trace<kTransferShips>(nEscorts, ships.GetTankers().GetSize(), bLarge);
   if (nEscorts < (bLarge ? kWithLarge : kWithoutLarge) || ships.GetTankers().GetSize() < kTankers ||
-      !HasFuelForFleets(doc, *pCentre))
+      TraceIf<kTransferNoFuel>(!HasFuelForFleets(doc, *pCentre)))
     return {};
 
   const auto countMissing = [&](int nType) {
@@ -94,7 +103,8 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   const int nRepairShips = std::max(countMissing(kRepairShip), 0);
   CShipArray fleet;
   (bLarge ? ComposeEscortGroupA : ComposeEscortGroupB)(ships, fleet, nSweepersSent, nRepairShips);
-  if (fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc)) return {};
+  Trace<kTransferSweepers>(nSweepersSent, nRepairShips);
+  if (TraceIf<kTransferOnlyEscorts>(fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc))) return {};
   LoadTankersWithHeavyOil(fleet);
   LoadFuelCargoShips(fleet);
   return Sail(doc, fleet, *pHome, *pCentre, kVoyageTransfer, stage);
@@ -105,7 +115,8 @@ CAct SendFromSouthSeas(CKavrelDoc& doc, CStage& stage) {
   CBase* const pLinga = FindAllied(doc, "ﾘﾝｶﾞ");
   for (const char* pszName : {"ｻﾝｼﾞｬｯｸ", "ﾊﾞﾝｺｸ"}) {
     CBase* const p = FindAllied(doc, pszName);
-    if (!p || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
+    Trace<kTransferSouth>(pszName);
+    if (!p || TraceIf<kTransferTyphoon>(doc.GetWeather().GetWeatherAt(*p) == kTyphoon)) continue;
     const CShipArray ships = doc.GetShipArray().GetShipsAt(p);
     if (!pLinga)
       DeleteShips(doc, ships);
@@ -129,7 +140,7 @@ CShipArray ChooseUnfit(const CShipArray& ships) {
   const bool bRepairs = ships.GetRepairShips().GetUndamagedShips().GetSize() > kRepairShips;
   const CShipArray fit = GetFitShips(ships, bRepairs);
   CShipArray fleet;
-  if (NeedsToReturn(ships, bRepairs))
+  if (TraceIf<kHomeDamaged>(NeedsToReturn(ships, bRepairs)))
     ComposeReturnFleet(ships, fleet, bRepairs, CountFit(fit, kCategorySmall) - CountFit(fit, kCategoryMajor));
   return fleet;
 }
@@ -137,6 +148,7 @@ CShipArray ChooseUnfit(const CShipArray& ships) {
 CShipArray ChooseSpareEscorts(const CShipArray& ships) {
   constexpr int kMany = 40, kMoreThanLarge = 10;
   const int nLarge = CountFit(ships, kCategoryMajor), nSmall = CountFit(ships, kCategorySmall);
+  Trace<kHomeSpare>(nSmall, nLarge);
   if (nSmall < kMany || nSmall < nLarge + kMoreThanLarge) return {};
   CShipArray escorts = ships, fleet;
   const CShipArray sweepers = escorts.TakeMinesweepers();
@@ -178,11 +190,13 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
   constexpr const char* kHavens[] = {"ｳﾗｼﾞｵｽﾄｯｸ", "ﾍﾟﾄﾛﾊﾟﾌﾞﾛﾌｽｸ", "ﾊﾞﾝｺｸ", "ｱｯｽﾞ"};
   const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   const std::unordered_map<const CBase*, CShipArray> ready = GetReadyShips(doc);
+  Trace<kHomeSail>(pCentre);
   for (CBase* p : InRandomOrder(doc.GetBaseArray())) {
     const auto it = ready.find(p);
     if (it == ready.end() || !p->IsAllied() || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
     const bool bAll = pCentre && p != pCentre && std::ranges::count(kHavens, p->m_strName) == 0;
     if (!bAll && p != pCentre && p->m_strName != "ｱｯｽﾞ") continue;
+    Trace<kHomeCheck>(p);
     for (const int nHome : {kUsWestPort, kMadagascar}) {
       CBase& home = *doc.GetOffMapBase(nHome);
       const CShipArray ships = GetShipsBoundFor(doc, *p, home, it->second);

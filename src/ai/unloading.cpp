@@ -12,7 +12,7 @@
 #include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -26,6 +26,7 @@ void FillUp(CKavrelDoc& doc, const CBase& port, const CShipArray& ships) {
 
 bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
   if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
+  Trace<kPortLeft>(fleet);
   FillUp(doc, port, fleet.GetShips());
   GoOn(doc, fleet, stage);
   return true;
@@ -52,7 +53,9 @@ bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
   for (CShip* p : loaded) {
     unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
     p->SetMoved();
+    Trace<kPortUnloads>(p);
   }
+  Trace<kPortGoods>(goods);
   SupplyParentArmy(doc, goods);
   return true;
 }
@@ -70,6 +73,7 @@ bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
     const bool bTakesTroops = IsTroopTransport(*p) || IsLstOrLsd(*p);
     if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached) : p->UnloadLightOilCargo(unattached))) continue;
     p->SetMoved();
+    Trace<kPortTakesBack>(p);
     bAny = true;
   }
   return bAny;
@@ -79,6 +83,7 @@ bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
 const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage) {
   const CShipArray ships = fleet.GetShips();
   CArmy* const pUnattached = doc.GetArmyArray().FindUnattachedAt(&port);
+  Trace<kPortWork>(fleet, port, VoyageModeNames[fleet.m_nVoyageMode]);
   switch (fleet.m_nVoyageMode) {
     case kVoyageLandingUnload:
       if (!pUnattached || !TakeBackTroops(ships, *pUnattached))
@@ -87,13 +92,14 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       return "揚搭";
     case kVoyageSupplyPort: {
       const bool bUnloads = Unload(doc, port, fleet);
+      Trace<kPortMerchants>(ships.HasMerchant(), bUnloads);
       bool bBusy = !bUnloads && pUnattached && TakeBackSurplus(port, ships, *pUnattached);
       if (pUnattached)
         bBusy |= (ships.HasMerchant() ? ResupplySmallShipsFromArmy : ResupplyFromArmy)(ships, *pUnattached);
       bBusy |= LayMines(ships, port);
       if (bUnloads) return nullptr;  // and somebody else can do something in the same command
       fleet.m_nVoyageMode = kVoyageSupplyLoaded;
-      if (!bBusy) return nullptr;
+      if (!TraceIf<kPortDone>(bBusy)) return nullptr;
       fleet.EndMove();
       return "補給";
     }

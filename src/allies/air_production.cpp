@@ -19,14 +19,9 @@
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 #include "platform/containers.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_AIR_PRODUCT_CHECK, 25, nIndent, format, args...);
-}
 
 // ---- who orders how
 
@@ -110,7 +105,7 @@ int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* p
     ++(bSecond ? kinds.nSecond : kinds.nFirst);
     if (bSecond && pRation) --*pRation;
   }
-  if (nBuilt > 0) Trace(4, "%sに%d機生産 残った工数:%d", base.GetName(), nBuilt, nManHours);
+  if (nBuilt > 0) Trace<kAirBuilt>(base, nBuilt, nManHours);
   return nBuilt;
 }
 
@@ -126,9 +121,11 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
     if (!pType || !p->IsAllied() || !kUsOrders.Has(*p) || !pBehind || !IsNoStormOrFogAt(doc, *p)) continue;
     const CArmy* pArmy = armies.FindGarrisonAt(p);
     if (!pArmy) pArmy = armies.FindMarineAt(p);
-    if (!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate) || !HasLightOilReserve(doc, *p))
+    if (TraceIf<kCatalinaNoCrews>(!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate), p) ||
+        TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p))
       continue;
     int nMissing = kWanted - p->m_AirList.CountPbyMarked(kBoth) - pBehind->m_AirList.CountPbyMarked(kBoth);
+    Trace<kCatalinas>(p, nMissing);
     for (; nMissing > 0 && nLeft > 0 && BuildOne(*pBehind, *pType, nManHours); --nMissing) --nLeft;
   }
 }
@@ -152,7 +149,10 @@ void BuildSunderlands(CKavrelDoc& doc, int& nManHours) {
   for (CBase* p : doc.GetBaseArray()) {
     if (!isAppearance(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
     CAirList& list = p->m_pLinkedBase->m_AirList;
-    if (const int n = ProduceAircraft(*pType, nManHours, nMissing)) list.AddUsed(list.AddType(pType), n);
+    const int n = ProduceAircraft(*pType, nManHours, nMissing);
+    if (n == 0) continue;
+    list.AddUsed(list.AddType(pType), n);
+    Trace<kSunderlandsBuilt>(n, p->m_pLinkedBase);
   }
 }
 
@@ -241,10 +241,12 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
       const CKinds kinds = role == kFighterEstablishment ? GetFighters(base, nation.replacements)
                                                          : GetFrontBombers(base, nation.replacements);
+      Trace<kAirOrder>(base, role == kFighterEstablishment ? "戦闘" : "爆撃", kinds.GetCount(),
+                       base.m_aAirEstablishment[role]);
       if (kinds.GetCount() >= base.m_aAirEstablishment[role] * 80 / 100) continue;
-      if (nOrders-- == 0) return;
+      if (TraceIf<kAirOrdersFull>(nOrders-- == 0, nation.nOrders)) return;
       nManHours -= nOrderManHours;
-      if (!base.m_pLinkedBase) break;  // the order came to nothing
+      if (TraceIf<kAirOrderNowhere>(!base.m_pLinkedBase, base)) break;  // the order came to nothing
       int nLeft = nOrderManHours;
       Build(*base.m_pLinkedBase, kinds, nLeft);
       nManHours += nLeft;
@@ -274,6 +276,7 @@ int GetNightFighterRation(CKavrelDoc& doc) {
   int nDay = 0, nNight = 0;
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) p->m_AirList.CountUsFighters(nDay, nNight);
+  Trace<kAirNightFighters>(nDay, nNight);
   return 2 * (nDay + nNight) / 100 - nNight;
 }
 
@@ -294,6 +297,7 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
       nWeights += shares.back().nWeight;
     }
   }
+  Trace<kAirFrontBases>(nWeights);
   int nRation = nation.nNation == kNationUsa ? GetNightFighterRation(doc) : INT_MAX;
   const int nAll = nManHours;
   std::array<int, 2> aLeft{};  // of the shares of each role before: many alone are too small for a bomber
@@ -305,7 +309,7 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
     nLeft += nShare;
     const bool bFighters = share.role == kFighterEstablishment;
     const CKinds kinds = bFighters ? GetFighters(share.base, nation.front) : GetFrontBombers(share.base, nation.front);
-    Trace(2, "●%s%s 割り当て工数:%d", share.base.GetName(), bFighters ? "戦闘機" : "爆撃機", nLeft);
+    Trace<kAirShare>(share.base, bFighters ? "戦闘機" : "爆撃機", nLeft);
     Build(*share.base.m_pLinkedBase, kinds, nLeft, INT_MAX, bFighters ? &nRation : nullptr);
   }
   nManHours += aLeft[kFighterEstablishment] + aLeft[kBomberEstablishment];
@@ -373,6 +377,7 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
   int& nBritish = pBritain->m_nAirManHours = GetBritishManHours(doc);
   int& nSoviet = pSovietUnion->m_nAirManHours = doc.GetSinarioHeader().m_bGermanSovietWar ? 600 : 2400;
 
+  Trace<kAirFactories>(nUs, nBritish, nSoviet);
   ScrapAlliedAircraft(doc);
   BuildCatalinas(doc, nUs);
   BuildSunderlands(doc, nBritish);

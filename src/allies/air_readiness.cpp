@@ -10,6 +10,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "platform/trace_lines.h"
 
 bool HasMaintenanceCapacity(CKavrelDoc& doc, const CBase& base) {
   CLandList units;
@@ -63,6 +64,7 @@ void RateAirSufficiency(CKavrelDoc& doc) {
                                                          : CFactors{2, 3};
     p->CheckEstablishment(kFighterEstablishment, factors.fFighters);
     p->CheckEstablishment(kBomberEstablishment, factors.fBombers);
+    Trace<kAirSufficiency>(p, p->m_aSufficiency[kFighterEstablishment], p->m_aSufficiency[kBomberEstablishment]);
   }
 }
 
@@ -75,7 +77,9 @@ bool LeadsToBaseRated(CKavrelDoc& doc, const CBase& from, int nEstablishment, in
       if (p->m_pFrom != &start || !p->m_pTo || std::ranges::count(seen, p->m_pTo.Get())) continue;
       const CBase& next = *p->m_pTo;
       if (GetPointDistance(start, next) * kKmPerMapUnit >= kLongestWay) continue;
-      if (CheckAirBaseReadiness(doc, next, kLeastAirfield) != kAirBaseReady) continue;
+      const int nReadiness = CheckAirBaseReadiness(doc, next, kLeastAirfield);
+      Trace<kAirWayLeads>(start, next, nReadiness);
+      if (nReadiness != kAirBaseReady) continue;
       if (next.m_aSufficiency[nEstablishment] == nSufficiency) return true;
       seen.push_back(&next);
       if (self(self, next)) return true;

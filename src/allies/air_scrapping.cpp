@@ -9,7 +9,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ bool MayScrap(CKavrelDoc& doc, const CAir& air) {
 
 void Scrap(CAirList& list, int i) {
   const int n = std::min(std::max(10, list.GetEntryTotal(i) / 4), list.GetEntryTotal(i));
-  TraceIf(CF_CPU_AIR_PRODUCT_CHECK, 25, 4, "%sを%d機廃棄", list[i].m_pType->m_strName, n);
+  Trace<kAirScrapped>(list[i].m_pType, n);
   list.RemoveAircraft(i, n);
 }
 

@@ -6,22 +6,11 @@
 #include "data/forces/naval_weapon.h"
 #include "data/world/base.h"
 #include "doc/special_types.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 // ---- picks
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
-}
-
-void TraceList(std::string_view title, const CShipArray& ships) {
-  if (!CheckFlags[CF_CPU_FORCE_SAIL_CHECK]) return;
-  Trace(4, "%s", title);
-  ships.TraceFullNames(35, 6);
-}
 
 enum EOrder { kLargestFirst, kSmallestFirst, kAlternating };
 
@@ -36,7 +25,7 @@ int Pick(CShipArray candidates, CShipArray& fleet, int n, int (*getWeight)(const
     CShip* p = bSmallest ? candidates.FindSmallest(getWeight) : candidates.FindLargest(getWeight);
     candidates.Remove(p);
     fleet.Add(p);
-    Trace(4, "%s編成", p->GetName());
+    Trace<kSailTakes>(p);
   }
   return nPicked;
 }
@@ -90,7 +79,7 @@ static int PickCarriersMostAircraft(const CShipArray& ships, CShipArray& fleet, 
 }
 
 int PickCarriersAlternating(const CShipArray& ships, CShipArray& fleet, int n) {
-  Trace(4, "☆空母を搭載機数の大小交互に編入");
+  Trace<kSailAlternating>();
   return Pick(ships, fleet, n, GetAircraftCapacity, kAlternating);
 }
 
@@ -235,14 +224,14 @@ void ComposeSortieFleet(const CShipArray& ships, CShipArray& fleet, int nDestroy
   CShipArray destroyers = ships.GetDestroyers();
   CShipArray carriers = ships.GetCarriers();
   const CShipArray merchants = OfCategory(ships, kCategoryMerchant);
-  TraceList("駆逐艦リスト", destroyers);
-  TraceList("空母リスト", carriers);
-  TraceList("大型艦リスト", ships.GetBattleshipsAndCruisers());
-  TraceList("商船リスト", merchants);
+  Trace<kSailLists>("駆逐艦リスト", destroyers);
+  Trace<kSailLists>("空母リスト", carriers);
+  Trace<kSailLists>("大型艦リスト", ships.GetBattleshipsAndCruisers());
+  Trace<kSailLists>("商船リスト", merchants);
   RemoveSmallest(destroyers, nDestroyersLeft);
-  TraceList("残置分除外後の駆逐艦リスト", destroyers);
+  Trace<kSailLists>("残置分除外後の駆逐艦リスト", destroyers);
   RemoveFirstEscortCarriers(carriers, nEscortCarriersLeft);
-  TraceList("残置分除外後の空母リスト", carriers);
+  Trace<kSailLists>("残置分除外後の空母リスト", carriers);
 
   PickLargestBySteps(destroyers, fleet, kFleetPlaces);
   const int nCarriers = PickCarriers(carriers, fleet, kFleetCarriers);
@@ -300,7 +289,7 @@ void ComposeReturnFleet(const CShipArray& ships, CShipArray& fleet, bool bSteps,
   PickFirstMerchants(unfit, fleet, kFleetPlaces);
   const int nPlaces = kFleetPlaces - PickSmallWarships(unfit, fleet, kFleetPlaces, kAnyRange);
   nEscorts = std::min(nEscorts, nPlaces);
-  Trace(4, "Ｙ:%d 護衛駆逐艦数:%d", nPlaces, nEscorts);
+  Trace<kHomeEscorts>(nPlaces, nEscorts);
   if (fleet.IsEmpty()) return;
   CShipArray escorts = OfCategory(GetFitShips(ships, bSteps), kCategorySmall);
   const CShipArray minesweepers = escorts.TakeMinesweepers();
@@ -309,7 +298,7 @@ void ComposeReturnFleet(const CShipArray& ships, CShipArray& fleet, bool bSteps,
 }
 
 void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft) {
-  Trace(2, "迎撃艦隊編成 敵規模:%d 敵航空脅威:%d", nEnemySize, nEnemyAircraft);
+  Trace<kHuntMakeUp>(nEnemySize, nEnemyAircraft);
   int nPlaces = kFleetPlaces;
   // The ship that makes the force strong enough does not count.
   for (int i = 0; i < kFleetCarriers; ++i) {
@@ -317,7 +306,7 @@ void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySi
     if (!p) break;
     fleet.Add(p);
     const int nAircraft = fleet.GetOperationalCarrierAircraft();
-    Trace(4, "%sを編成に追加 航空脅威:%d", p->GetName(), nAircraft);
+    Trace<kHuntTakes>(p, nAircraft);
     if (nAircraft > nEnemyAircraft) break;
     --nPlaces;
   }
@@ -377,8 +366,7 @@ bool MeetsStrikeConditions(const CShipArray& ships) {
   const int nAircraft = ships.GetCarriers().GetOperationalCarrierAircraft();
   const int nLongRange = ships.Count([](const CShip& ship) { return ship.HasLongRangeGuns(); });
   const int nVeryLongRange = ships.Count([](const CShip& ship) { return ship.HasVeryLongRangeGuns(); });
-  TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 2, "打撃編成条件を満たしているか？ 航空機:%d 射程７以上艦:%d 射程10以上艦%d",
-          nAircraft, nLongRange, nVeryLongRange);
+  Trace<kStrikeConditions>(nAircraft, nLongRange, nVeryLongRange);
   return nAircraft > 99 || nLongRange > 5 || nVeryLongRange > 2;
 }
 
@@ -400,14 +388,10 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   const int nTankers = ships.GetTankers().GetSize();
   const int nTankersNeeded = nMajors / 10 + 1;
-  const auto lacks = [](bool bLacks, std::string_view text) {
-    if (bLacks) Trace(4, "%s", text);
-    return bLacks;
-  };
-  return !lacks(carriers.GetSize() < 2, "高速空母不足") &&
-         !lacks(nLargest + nSmallest < 100, "搭載可能機数１００未満") && !lacks(nMajors < 6, "戦艦巡洋艦不足") &&
-         !lacks(ships.CountSmallWarships() < 10, "駆逐艦不足") &&
-         !lacks(nTankers < nTankersNeeded, Format("タンカー不足 need:%d count:%d", nTankersNeeded, nTankers));
+  return !TraceIf<kTaskForceFewCarriers>(carriers.GetSize() < 2) &&
+         !TraceIf<kTaskForceFewAircraft>(nLargest + nSmallest < 100) && !TraceIf<kTaskForceFewLarge>(nMajors < 6) &&
+         !TraceIf<kTaskForceFewSmall>(ships.CountSmallWarships() < 10) &&
+         !TraceIf<kTaskForceFewTankers>(nTankers < nTankersNeeded, nTankersNeeded, nTankers);
 }
 
 bool HasBalancedTaskForce(const CShipArray& ships) {
@@ -423,11 +407,11 @@ CShipArray GetUsShipsOnMap(const CShipArray& ships) {
     if (pBase && pBase->m_bOffMap) return false;
     const std::string strPlace = ship.m_pLocation->m_strName;
     if (!ship.m_pLocation->IsForce())
-      Trace(2, "%s:所属%s", ship.GetName(), strPlace);
+      Trace<kShipInPort>(ship, strPlace);
     else if (pBase)
-      Trace(2, "%s:在泊(%s:%s)", ship.GetName(), strPlace, pBase->m_strName);
+      Trace<kShipInFleetInPort>(ship, strPlace, pBase);
     else
-      Trace(2, "%s:洋上(%s)", ship.GetName(), strPlace);
+      Trace<kShipAtSea>(ship, strPlace);
     return true;
   });
 }

@@ -5,14 +5,9 @@
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, nIndent, format, args...);
-}
 
 int GetFreeSpace(const CShip& ship) { return std::max(ship.GetFreeCargoSpace(), 0); }
 
@@ -26,7 +21,7 @@ void Share(const CShipArray& ships, int nAmount, int nKind, CLand* pLand, Weight
   for (int i = 0; i < ships.GetSize(); ++i) {
     if (shares[i] == 0) continue;
     ships[i]->m_pCargoList->AddQuantity(nKind, shares[i], pLand);
-    Trace(6, "%sに%sを%d搭載", ships[i]->GetName(), pLand ? pLand->m_strName : "弾薬", shares[i]);
+    Trace<kRetreatLoads>(ships[i], pLand ? pLand->m_strName : "弾薬", shares[i]);
   }
 }
 
@@ -38,7 +33,7 @@ void Embark(const CShipArray& ships, const CLandList& lands, int nAmmunition, We
     const int nAboard = p->m_pCargoList->GetAmmunitionQuantity();
     p->m_pCargoList->ClearAmmunition();
     nAmmunition += nAboard;
-    Trace(6, "%sから弾薬を一旦おろす(%d->合計%d)", p->GetName(), nAboard, nAmmunition);
+    Trace<kRetreatUnloads>(p, nAboard, nAmmunition);
   }
   for (const CLandEntry& entry : lands)
     Share(ships, entry.GetTotal(), kCargoLandUnit, entry.m_pType,
@@ -58,9 +53,8 @@ bool NeedsRamp(const CLand& land) {
 }  // namespace
 
 void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
-  Trace(2, "☆戦場からの退却");
-  Trace(4, "撤退戦力(弾薬:%d)", nAmmunition);
-  if (CheckFlags[CF_CPU_LAND_BATTLE_CHECK]) lands.TraceEntries(24, 6);
+  Trace<kRetreatAboard>();
+  Trace<kRetreatForce>(nAmmunition, lands);
   if (const CShipArray small = ships.GetShipsOfType(kSmallTransport); !small.IsEmpty())
     EmbarkOnApd(small, lands, nAmmunition);
   else
@@ -71,12 +65,12 @@ void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunit
 }
 
 void EmbarkOnApd(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
-  Trace(4, "●ＡＰＤへの搭載");
+  Trace<kRetreatOnApd>();
   Embark(ships, lands, nAmmunition, [](const CLand&, const CShip& ship) { return GetFreeSpace(ship); });
 }
 
 void EmbarkOnTransports(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
-  Trace(4, "●通常部隊への搭載");
+  Trace<kRetreatOnTransports>();
   Embark(ships, lands, nAmmunition, [](const CLand& land, const CShip& ship) {
     if (land.m_bTruck) return IsLstOrLsd(ship) ? 6 : IsHugeTransport(ship) ? 144 : 16;
     return IsLstOrLsd(ship) == NeedsRamp(land) ? GetFreeSpace(ship) : 0;

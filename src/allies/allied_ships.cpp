@@ -13,16 +13,11 @@
 #include "doc/kavrel_doc.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 // ---- names
-
-template <class... Args>
-void TraceName(std::string_view format, const Args&... args) {
-  TraceIf(CF_USA_SHIP_PRODUCT_NAME_SEACH, 42, 2, format, args...);
-}
 
 constexpr int kByType = -1;  // the category has the number of the ship type
 
@@ -52,12 +47,15 @@ int TakeFreeNumber(CKavrelDoc& doc, int nSeriesStart) {
   int& nNext = aNext[std::clamp((nSeriesStart - kNumberedNames) / kNumbersInSeries, 0, nLast)];
   const int nNameId =
       doc.GetShipArray().FindFreeNumberedNameId(nSeriesStart, std::clamp(nNext, 0, kNumbersInSeries - 1));
+  const int nFirst = nNext;
   if (nNameId >= 0) nNext = (nNameId - nSeriesStart + 1) % kNumbersInSeries;
+  Trace<kShipNumber>(nSeriesStart, nFirst, nNext);
   return nNameId;
 }
 
 // One of those that were borne least often.
 int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
+  Trace<kShipNameFor>(shipClass);
   if (shipClass.m_nBaseNameId != 0) return TakeFreeNumber(doc, shipClass.m_nBaseNameId);
   const int nCategory = GetNameCategory(shipClass);
   const CShipNameArray& names = GetShipNames();
@@ -70,11 +68,10 @@ int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
     nFewest = name.m_nUseCount;
     free.push_back(i);
   }
-  TraceName("艦名ﾀｲﾌﾟ:%d 最小使用回数:%d 対象数:%d", nCategory, free.empty() ? 0 : nFewest,
-            static_cast<int>(free.size()));
+  Trace<kShipNames>(nCategory, free.empty() ? 0 : nFewest, static_cast<int>(free.size()));
   if (free.empty()) return -1;
   const int nNameId = free[Random(static_cast<int>(free.size()) * 10) / 10];
-  TraceName("%sを選択(ID:%d)", names[nNameId]->m_strName, nNameId);
+  Trace<kShipNameChosen>(names[nNameId], nNameId);
   return nNameId;
 }
 
@@ -96,9 +93,10 @@ CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
   if (!pClass) return nullptr;
   RefreshShipNamesInUse(doc);
   const CShipName* const pWanted = GetShipNames().GetAt(nNameId);
-  if (nNameId < 0 || (pWanted && pWanted->m_bInUse)) nNameId = FindFreeShipName(doc, *pClass);
+  if (nNameId < 0 || TraceIf<kShipNameTaken>(pWanted && pWanted->m_bInUse, nNameId))
+    nNameId = FindFreeShipName(doc, *pClass);
   if (nNameId < 0) {
-    TraceName("%s型 名前が足りない", pClass->m_strName);
+    Trace<kShipNamesUsedUp>(pClass);
     return nullptr;
   }
   CShip& ship = doc.AddShip();

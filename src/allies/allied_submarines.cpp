@@ -17,6 +17,7 @@
 #include "doc/map_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -52,7 +53,10 @@ CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool b
     if (!bJapaneseWaters && p->m_strName.find("日本本土潜水航路") != std::string::npos) continue;
     if (p->GetLengthKm() < nRangeKm) found.Add(p);
   }
-  return found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
+  Trace<kPatrolWays>(base, nRangeKm, found.GetSize());
+  CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
+  Trace<kPatrolWay>(pWay);
+  return pWay;
 }
 
 void DeployAlliedSubmarines(CKavrelDoc& doc) {
@@ -103,7 +107,8 @@ bool HasDeckGun(const CShip& ship) {
 // Older boats have few tubes ahead and a good gun.
 bool FightsWithGuns(const CShipArray& ships) {
   constexpr int kFewTubes = 4;
-  return !ships.IsEmpty() && ships.All(HasDeckGun) && ships.CountBowTorpedoTubes() / ships.GetSize() < kFewTubes;
+  return !ships.IsEmpty() && !TraceIf<kSurfaceNoGuns>(!ships.All(HasDeckGun)) &&
+         !TraceIf<kSurfaceManyTubes>(ships.CountBowTorpedoTubes() / ships.GetSize() >= kFewTubes);
 }
 
 }  // namespace
@@ -111,13 +116,18 @@ bool FightsWithGuns(const CShipArray& ships) {
 bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron) {
   constexpr int kCautiousFrom = 20, kNeverFrom = 30, kMeetingKm = 100;
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  if (squadron.m_bSeaOperationDone || header.m_nSurfacedSubmarinesSunk >= kNeverFrom ||
-      IsNear(doc, squadron, kMeetingKm, true))
+  Trace<kSurfaceCheck>(squadron);
+  if (TraceIf<kSurfaceMoved>(squadron.m_bSeaOperationDone) ||
+      TraceIf<kSurfaceNever>(header.m_nSurfacedSubmarinesSunk >= kNeverFrom) ||
+      TraceIf<kSurfaceMeets>(IsNear(doc, squadron, kMeetingKm, true)))
     return false;
-  if (header.m_nSurfacedSubmarinesSunk < kCautiousFrom && !IsJapanNear(doc, squadron)) return true;
+  if (!TraceIf<kSurfaceCautious>(header.m_nSurfacedSubmarinesSunk >= kCautiousFrom) &&
+      !TraceIf<kSurfaceJapan>(IsJapanNear(doc, squadron)))
+    return true;
   // Each of them in one turn of ten.
   const int nIndex = doc.GetForceIndex(&squadron);
-  return (nIndex < 0 || nIndex % 10 == header.m_nDate % 10) && FightsWithGuns(squadron.GetShips());
+  return !TraceIf<kSurfaceNotNow>(nIndex >= 0 && nIndex % 10 != header.m_nDate % 10, nIndex, header.m_nDate) &&
+         FightsWithGuns(squadron.GetShips());
 }
 
 bool SurfaceSubmarines(CKavrelDoc& doc) {
@@ -126,6 +136,7 @@ bool SurfaceSubmarines(CKavrelDoc& doc) {
     if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
     const bool bSurfaces = ShouldSurface(doc, *p);
     if (bSurfaces == p->m_bSurfaced) continue;
+    Trace<kSurfaces>(p, bSurfaces ? "浮上" : "潜水");
     p->m_bSurfaced = bSurfaces;
     (bSurfaces ? p->m_bDetectionMessage : p->m_bReconnoitred) = false;
     bChanged = true;

@@ -6,16 +6,11 @@
 #include "data/world/carry.h"
 #include "data/world/weapon_reserve.h"
 #include "doc/special_types.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 constexpr int kPlaces = 20;
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
-}
 
 CShipArray ReadyOfClass(const CShipArray& ships, const CClass* pClass) {
   return ships.GetShipsOfClass(pClass).GetReadyFullOilShips();
@@ -69,9 +64,9 @@ constexpr CLandingRow kLandingRows[] = {
 
 bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet) {
   const auto take = [&](std::string_view kind, int n, const CShipArray& candidates) {
-    Trace(4, "%s必要:%d", kind, n);
+    Trace<kLandingShipsWanted>(kind, n);
     const CShipArray taken = candidates.GetFirst(n);
-    for (const CShip* p : taken) Trace(6, "%s編成", p->GetName());
+    for (const CShip* p : taken) Trace<kSailTakes>(p);
     fleet.Append(taken);
     return taken.GetSize() >= n;
   };
@@ -82,11 +77,11 @@ bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet)
       !take("超大型輸送船", row.nHugeTransports, ReadyOfClass(ships, g_pHugeTransportClass)) ||
       !take("タンカー", row.nTankers, ReadyOfClass(ships, g_pAlliedMediumTankerClass)))
     return false;
-  Trace(4, "タンカー空母必要:%d", row.bTankerCarriers ? 2 : 0);
+  Trace<kLandingCarriersWanted>(row.bTankerCarriers ? 2 : 0);
   if (!row.bTankerCarriers) return true;
   CShipArray carriers = ships.GetCarriers().GetReadyFullOilShips().Select(CarriesFuel);
   carriers = carriers.GetFirst(std::min(6, kPlaces - row.nLst - row.nLsd));
-  for (const CShip* p : carriers) Trace(6, "%s編成", p->GetName());
+  for (const CShip* p : carriers) Trace<kSailTakes>(p);
   fleet.Append(carriers);
   return carriers.GetSize() >= 2;
 }
@@ -155,9 +150,7 @@ bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& want
 }
 
 void LoadFuelSupplyFleet(const CShipArray& ships, const CMaterial& wanted) {
-  Trace(2, "●燃料補充艦隊積荷搭載処理");
-  Trace(2, "不足表");
-  if (CheckFlags[CF_CPU_FORCE_SAIL_CHECK]) wanted.TraceSupplies(35, 4);
+  Trace<kSupplyLoading>(wanted);
   const bool bHeavy = wanted.GetHeavyOilAmount() > 0;
   const bool bLight = wanted.GetLightOilAmount() > 0;
   for (CShip* p : ships.GetTankers()) {
@@ -358,7 +351,7 @@ bool Resupply(const CShipArray& ships, CMaterial& stock) {
     if (n <= 0) return;
     ship.SetMoved();
     bAny = true;
-    TraceIf(CF_CPU_INPORT_FORCE_CHECK, 36, 4, "%s%s補給%d", ship.GetName(), what, n);
+    Trace<kPortFillsUp>(ship, what, n);
   };
   for (CShip* p : ships) {
     if (!p->IsNotMoved() || p->IsFullOil()) continue;
@@ -395,7 +388,7 @@ bool LayMines(const CShipArray& ships, CBase& base) {
     p->UseSalvo(nSlot);
     p->SetMoved();
     bAny = true;
-    TraceIf(CF_CPU_INPORT_FORCE_CHECK, 36, 4, "%s機雷敷設（%d発）", p->GetName(), nMines);
+    Trace<kPortMines>(p, nMines);
   }
   return bAny;
 }

@@ -9,6 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace_lines.h"
 
 CBase* GetRouteHome(const CArmyRute& rute) {
   const CBase* const pFirst = rute.m_aBases.GetAt(0);
@@ -41,6 +42,7 @@ void LeaveSurplus(CKavrelDoc& doc, CArmy& army, const CBase& next) {
   const int nAll = army.m_LandList.GetTotalExceptRear();
   const int nTooMany = next.m_bOffMap ? 0 : nAll - GetRoomFor(doc, next);
   if (nTooMany <= 0) return;
+  Trace<kMarchTooMany>(army, next, nTooMany);
   const bool bOnMap = army.m_pBase && !army.m_pBase->m_bOffMap;
   CArmy* const pStaying = bOnMap ? doc.GetArmyArray().FindUnattachedAt(army.m_pBase) : nullptr;
   if (bOnMap && !pStaying) return;  // nobody would take them in

@@ -17,6 +17,7 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ CShipArray GetShipsInWest(CKavrelDoc& doc) { return doc.GetShipArray().GetShipsA
 
 // Without fuel and ammunition.
 void Convert(CShip& ship, CClass& shipClass) {
+  Trace<kSmallShipConverted>(ship, shipClass);
   RefitShip(ship, shipClass);
   ship.SetMovedAndEmpty();
 }
@@ -33,6 +35,7 @@ void BuildInWest(CKavrelDoc& doc, CClass* pClass, int n, bool bMoved = false) {
   for (CShip* p; n > 0 && (p = CreateAlliedShip(doc, pClass)); --n) {
     p->m_pLocation = doc.GetOffMapBase(kUsWestPort);
     if (bMoved) p->SetMoved();
+    Trace<kSmallShipBuilt>(p);
   }
 }
 
@@ -59,7 +62,11 @@ int GetMissingEscorts(CKavrelDoc& doc) {
   if (!pUsa) return 0;
   int nWanted = 3 * pUsa->GetMerchantSunkValue(kNationUsa) + (doc.GetSinarioHeader().m_bCanalClosed ? 20 : 5);
   for (const char* pszForce : {"米第１船団", "米第２船団", "米太平洋哨戒隊", "米大西洋哨戒隊"})
-    if (const CForce* const p = doc.GetForceArray().FindByName(pszForce)) nWanted -= p->GetShips().CountSmallWarships();
+    if (const CForce* const p = doc.GetForceArray().FindByName(pszForce)) {
+      const int n = p->GetShips().CountSmallWarships();
+      Trace<kConvoyEscorts>(p, n);
+      nWanted -= n;
+    }
   return nWanted;
 }
 
@@ -74,6 +81,7 @@ void FillRole(CKavrelDoc& doc, const CRole& role) {
   CClass* const pClass = FindClass(doc, bNew ? role.pszNew : role.pszOld);
   if (!pClass) return;
   int nMissing = GetMissing(doc, role, pClass);
+  Trace<kSmallShips>(pClass, nMissing);
   if (bNew) return BuildInWest(doc, pClass, nMissing, role.bNewHaveMoved);
   if (nMissing <= 0) return;
   for (CShip* p : GetShipsInWest(doc)) {
@@ -102,7 +110,11 @@ void RevertOldDestroyers(CKavrelDoc& doc) {
         }
   }
   if (nDate >= TurnOf(1940, 6, 1)) revert(us_class::kOldMinesweeper);
-  if (nDate >= TurnOf(1944, 1, 1)) DeleteShips(doc, GetShipsInWest(doc).GetShipsOfClass(pOld));
+  if (nDate >= TurnOf(1944, 1, 1)) {
+    const CShipArray worn = GetShipsInWest(doc).GetShipsOfClass(pOld);
+    for (const CShip* p : worn) Trace<kSmallShipScrapped>(p);
+    DeleteShips(doc, worn);
+  }
 }
 
 // ---- repairs
@@ -154,7 +166,9 @@ void RefitInWest(CKavrelDoc& doc) {
       if (p->IsNotMoved()) RefitShip(*p, to);
   });
   const auto refitAll = [&](const CClass& from, CClass& to) { RefitAllOfClass(ships, from, to); };
-  if (doc.GetShipArray().CountJapaneseSubmarines() >= kManySubmarines) ForDue(doc, kAntiSubRefits, refitAll);
+  const int nEnemies = doc.GetShipArray().CountJapaneseSubmarines();
+  Trace<kShipsAgainstSubs>(nEnemies);
+  if (nEnemies >= kManySubmarines) ForDue(doc, kAntiSubRefits, refitAll);
   ForDue(doc, kRefits, refitAll);
   const CClass* const pLast = FindClass(doc, "ﾃﾝﾁ");
   CClass* const pSnorkel = FindClass(doc, "ｶﾞﾋﾟｰ");
@@ -164,6 +178,7 @@ void RefitInWest(CKavrelDoc& doc) {
 }  // namespace
 
 void WorkOnShipsAtHome(CKavrelDoc& doc) {
+  Trace<kShipsRepaired>();
   RepairAt(doc, kUsWestPort);
   RepairAt(doc, kBritishPort);
   RefitInWest(doc);
@@ -181,8 +196,11 @@ void ReplenishTransports(CKavrelDoc& doc) {
     int nWanted;
   } kKinds[] = {{g_pAlliedMediumTankerClass, 30}, {g_pLstClass, 40}, {g_pTroopTransportClass, 60}};
   const CNational* const pUsa = doc.GetNational(kNationUsa);
-  if (!pUsa || !pUsa->IsAlliedPower()) return;
+  if (TraceIf<kTransportsNeutral>(!pUsa || !pUsa->IsAlliedPower())) return;
   const CShipArray ships = GetShipsInWest(doc).GetUndamagedShips();
-  for (const auto& kind : kKinds)
-    BuildInWest(doc, kind.pClass, std::min(kind.nWanted - ships.GetShipsOfClass(kind.pClass).GetSize(), kMostInATurn));
+  for (const auto& kind : kKinds) {
+    const int n = ships.GetShipsOfClass(kind.pClass).GetSize();
+    Trace<kTransportsBuilt>(kind.pClass, n, kind.nWanted);
+    BuildInWest(doc, kind.pClass, std::min(kind.nWanted - n, kMostInATurn));
+  }
 }

@@ -9,11 +9,9 @@
 #include "data/forces/nationality.h"
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kChannel = 35;
 
 // In percent of what a carrier holds.
 struct CMix {
@@ -68,7 +66,10 @@ struct CGroup {
 void Fill(CShip& ship, std::initializer_list<CGroup> groups) {
   ship.ResetAirList();
   for (const CGroup& group : groups)
-    if (group.pType && group.nCount > 0) ship.m_pAirList->Of(group.pType).m_nReady += group.nCount;
+    if (group.pType && group.nCount > 0) {
+      ship.m_pAirList->Of(group.pType).m_nReady += group.nCount;
+      Trace<kDeckType>(group.pType, group.nCount);
+    }
 }
 
 void FillCarrier(const CAirArray& types, CShip& ship, const CMix& mix) {
@@ -93,8 +94,7 @@ void FillCarrier(const CAirArray& types, CShip& ship, const CMix& mix) {
   replace(nightFighters, fighters);
   replace(bombers, fighters);
   replace(fighters, bombers);
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, kChannel, 2, "搭載戦闘機：%d 夜戦：%d 爆撃機；%d 攻撃機：%d", fighters.nCount,
-          nightFighters.nCount, bombers.nCount, attackers.nCount);
+  Trace<kDeckMix>(fighters.nCount, nightFighters.nCount, bombers.nCount, attackers.nCount);
   Fill(ship, {fighters, nightFighters, bombers, attackers});
 }
 
@@ -105,11 +105,11 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
   const auto pFleet = std::find_if(std::begin(kFleets), std::end(kFleets), [=](const CFleetMix& fleet) {
     return fleet.nNationality == nNationality && fleet.nVoyageMode == nVoyageMode;
   });
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, kChannel, 0, "☆航空機の搭載");
+  Trace<kDeckLoading>();
   int nCarriers = 0;
   for (CShip* p : ships) {
     const CClass& type = *p->m_pClass;
-    TraceIf(CF_CPU_FORCE_SAIL_CHECK, kChannel, 2, "%sに搭載", p->GetName());
+    Trace<kDeckOf>(p);
     if (type.GetTypeGroup() != kGroupCarrier) {
       if (type.m_nAircraft > 0) Fill(*p, {{types.FindBestShipFloatPlane(GetAirNation(*p)), type.m_nAircraft}});
     } else if (pFleet != std::end(kFleets)) {
@@ -117,6 +117,5 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
       const CMix& mix = bEscort ? pFleet->escortCarriers : pFleet->aCarriers[nCarriers++ % 2];
       if (mix.nFighters + mix.nNightFighters + mix.nBombers > 0) FillCarrier(types, *p, mix);
     }
-    if (CheckFlags[CF_CPU_FORCE_SAIL_CHECK] && p->m_pAirList) p->m_pAirList->TraceEntries(kChannel, 4);
   }
 }

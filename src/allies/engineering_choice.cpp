@@ -4,13 +4,13 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 CEngineeringChoice ChooseAlliedEngineering(CKavrelDoc& doc, const CBase& base) {
   constexpr int kSmallAirfield = 120, kLargeAirfield = 200, kManyAircraft = 150;
   constexpr int kThin = 10, kThinInChina = 15, kDeepest = 50, kDeepInChina = 4000, kEnoughMines = 100;
   const auto choose = [](int nMission, int nTarget, const char* pszReason) {
-    TraceIf(CF_CPU_CONSTRUCTION, 23, 4, "%s", pszReason);
+    Trace<kSiteChoice>(pszReason);
     return CEngineeringChoice{nMission, nTarget};
   };
 
@@ -19,14 +19,14 @@ CEngineeringChoice ChooseAlliedEngineering(CKavrelDoc& doc, const CBase& base) {
     return choose(kLayRailway, 0, "鉄道敷設に設定されているよって鉄道敷設");
 
   const int nAirfield = base.m_nAirfieldCapacity;
-  TraceIf(CF_CPU_CONSTRUCTION, 23, 4, "飛行場能力%d", nAirfield);
+  Trace<kSiteAirfield>(nAirfield);
   if (nAirfield < kSmallAirfield && base.CanBuildAirfield())
     return choose(kBuildAirfield, kSmallAirfield, "よって飛行場設営");
 
   CLandList units;
   doc.GetArmyArray().CollectForcesAt(&base, units);
   const int nLevel = base.GetEntrenchmentRate(units.SumTroopsAndGuns());
-  TraceIf(CF_CPU_CONSTRUCTION, 23, 4, "陣地レベル：%s", FormatTenths(nLevel));
+  Trace<kSiteEntrenchment>(FormatTenths(nLevel));
   if (nLevel < kThin) return choose(kBuildEntrenchment, kThin, "陣地よって陣地構築");
 
   const int nAircraft = base.m_AirList.GetTotalAircraft();

@@ -9,7 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -47,11 +47,12 @@ int BuildFor(const CBase& rear, int& nManHours) {
   CAir* const pType = GetHeavyBomber(rear);
   if (!pAppearance || !pType) return 0;
   if (pAppearance->m_AirList.CountBombers(kBoth) >= kMostWaiting) {
-    TraceIf(CF_CPU_AIR_PRODUCT_CHECK, 25, 2, "●%sは爆撃機が３０以上いるので重爆生産キャンセル", pAppearance->GetName());
+    Trace<kHeaviesWait>(pAppearance);
     return 0;
   }
   const int n = ProduceAircraft(*pType, nManHours, CAirList::kMaxAircraft);
-  if (n > 0) pAppearance->m_AirList.AddUsed(pAppearance->m_AirList.AddType(pType), n);
+  if (TraceIf<kHeaviesBuilt>(n > 0, pAppearance, pType, n, nManHours))
+    pAppearance->m_AirList.AddUsed(pAppearance->m_AirList.AddType(pType), n);
   return n;
 }
 
@@ -61,6 +62,7 @@ void BuildHeavyBombers(CKavrelDoc& doc, int& nManHours) {
   constexpr int kLateFrom = TurnOf(1944, 7, 1);
   const int nShare = nManHours / 5;
   int nWaysLeft = 2;
+  Trace<kHeavies>(nManHours);
   RateAirSufficiency(doc);
   CIDSelect order;
   order.Fill(std::size(kWays));

@@ -9,8 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
-#include "platform/check_flags.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -85,6 +84,11 @@ double GetFireRatio(const CStrength& s, const CStrength& enemy) {
          (static_cast<double>(enemy.nFootDefence) + enemy.nArmourDefence);
 }
 
+void TraceSide(const char* pszSide, const CStrength& s) {
+  Trace<kPredictionSide>(pszSide, s.nArmour, s.nFoot, s.nArmourDefence, s.nFootDefence, s.nArmourFire, s.nFootFire,
+                         s.nRoundOfFire, s.nArmourLost, s.nFootLost, s.GetLossRate());
+}
+
 // 1 when the first is so much the larger, -1 the second, 0 neither.
 int Compare(double fFirst, double fSecond, double fFactor) {
   if (fFirst == 0 && fSecond == 0) return 0;
@@ -100,16 +104,19 @@ int CompareLosses(int nFirst, int nSecond) {
 int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
   const bool bAlliesOverwhelm = Overwhelms(allies, japan, bLanding ? 1.5 : 1.0);
   const bool bJapanOverwhelms = Overwhelms(japan, allies, 1.5);
-  if (bAlliesOverwhelm != bJapanOverwhelms) return bAlliesOverwhelm ? kPredictTriumph : kPredictRout;
+  if (TraceIf<kPredictionAllies>(bAlliesOverwhelm && !bJapanOverwhelms)) return kPredictTriumph;
+  if (TraceIf<kPredictionJapan>(bJapanOverwhelms && !bAlliesOverwhelm)) return kPredictRout;
 
   const double fAllies = GetFireRatio(allies, japan);
   const double fJapan = GetFireRatio(japan, allies);
+  Trace<kPredictionByFire>(fAllies, fJapan);
   if (fAllies == 0 && fJapan == 0) return kPredictStalemate;
   if (const int n = Compare(fAllies, fJapan, 2)) return kPredictStalemate + n;
 
   // Who loses less, who has more left: where one says nothing the other decides.
   const int nSum = std::clamp(
       -CompareLosses(allies.GetLost(), japan.GetLost()) + Compare(allies.GetLeft(), japan.GetLeft(), 2), -1, 1);
+  Trace<kPredictionBySum>(nSum);
   if (nSum != 0) return kPredictStalemate + nSum;
 
   const double fAlliedRate = allies.GetLossRate();
@@ -124,7 +131,7 @@ int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
 ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   constexpr double kByTerrain[] = {1.0, 0.8, 0.6, 0.5, 0.4, 0.3, 0.2};
   constexpr double kByRoad[] = {1.0, 0.9, 0.8, 0.7, 0.5, 0.0, 0.9};
-  if (odds.attack.GetListSize() == 0) return kPredictRout;
+  if (TraceIf<kPredictionNobody>(odds.attack.GetListSize() == 0)) return kPredictRout;
 
   const bool bLanding = !odds.attacker.IsBase();
   const int nNeighbour = odds.base.IndexOfNeighbour(odds.attacker.AsBase());
@@ -144,6 +151,8 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   const int nJapan = odds.attacker.IsJapanese() ? 0 : 1;
   const CStrength& allies = sides[1 - nJapan];
   const CStrength& japan = sides[nJapan];
+  Trace<kPredictionRates>(fRate, nRoad, nBonus);
+  for (int i = 0; i < 2; ++i) TraceSide(i == 0 ? "攻撃側" : "防御側", sides[i]);
   const int nByStrength = Predict(allies, japan, bLanding);
 
   // Ammunition. The Allies learn of the Japanese one's end only now and then, and it gives them no hope where they
@@ -152,6 +161,7 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   const std::array<int, 2> aAmmunition{odds.nAttackAmmunition, odds.nDefenceAmmunition};
   const int nAllied = aAmmunition[1 - nJapan];
   const int nJapanese = aAmmunition[nJapan];
+  Trace<kPredictionByStrength>(PredictionNames[nByStrength], nAllied, nJapanese);
   if (nByStrength >= kPredictStalemate) {
     if (nAllied < 3 * allies.nRoundOfFire)
       nGrade = kPredictRout;
@@ -167,7 +177,6 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
     else if (nJapanese < 5 * japan.nRoundOfFire)
       nGrade = kPredictStalemate;
   }
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "☆勝敗予測 %s -> %s %s", odds.attacker.GetName(), odds.base.GetName(),
-          PredictionNames[nGrade]);
+  Trace<kPrediction>(odds.attacker, odds.base, PredictionNames[nGrade]);
   return static_cast<ELandPrediction>(nGrade);
 }

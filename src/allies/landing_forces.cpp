@@ -12,6 +12,7 @@
 #include "data/world/national.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
+#include "platform/trace_lines.h"
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   CLandList units;
@@ -92,11 +93,14 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
     if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
         (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))
       m_aTroops[i].RemoveAll();
+    Trace<kLandingForce>(i + 1, m_aTroops[i].GetListSize() > 0, m_aTroops[i]);
   }
 }
 
 bool CLandingForces::Wins(int nStrength, const CBase& target) const {
-  return CanForm(nStrength) && WouldWin(m_doc, GetTroops(nStrength), target);
+  const bool bWins = CanForm(nStrength) && WouldWin(m_doc, GetTroops(nStrength), target);
+  Trace<kLandingWins>(target, nStrength, bWins);
+  return bWins;
 }
 
 int CLandingForces::FindWinning(const CBase& target, int nStrongest) const {
@@ -106,7 +110,7 @@ int CLandingForces::FindWinning(const CBase& target, int nStrongest) const {
   int nWeakest = 0;
   for (int n = nStrongest; n > 0; --n) {
     if (!CanForm(n) || GetTroops(n).GetTotalExceptRear() > target.GetLandCapacity()) continue;
-    if ((n <= kStrongestRaid && defence.CountGuns(kBoth) > kMostGuns) || !Wins(n, target)) break;
+    if (TraceIf<kLandingGuns>(n <= kStrongestRaid && defence.CountGuns(kBoth) > kMostGuns) || !Wins(n, target)) break;
     nWeakest = n;
   }
   return nWeakest;

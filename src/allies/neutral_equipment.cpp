@@ -6,7 +6,8 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -39,7 +40,9 @@ void UpdateNeutralArmies(CKavrelDoc& doc) {
     for (const CLandEntry& entry : CLandList(p->m_LandList)) {
       CLand* pNewer = nullptr;
       const int nPart = p->m_pFixLand->GetUpgradeStep(*entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
-      if (nPart > 0) p->ConvertUnits(entry.m_pType, pNewer, GetStepShare(nPart));
+      if (nPart <= 0) continue;
+      Trace<kNeutralWeapons>(p, entry.m_pType, pNewer);
+      p->ConvertUnits(entry.m_pType, pNewer, GetStepShare(nPart));
     }
     p->m_LandList.RemoveEmptyEntries();
   }
@@ -52,7 +55,11 @@ void UpdateNeutralAircraft(CKavrelDoc& doc) {
     for (const CAirEntry& entry : CAirList(p->m_AirList)) {
       CAir* pNewer = nullptr;
       const int nPart = p->GetSuccessorStage(entry.m_pType, pNewer, header.m_nDate, header.m_nEndTurn);
-      if (nPart > 0) p->m_AirList.ConvertReadyShare(entry.m_pType, pNewer, GetStepShare(nPart));
+      if (nPart <= 0) continue;
+      Trace<kNeutralAircraft>(p, entry.m_pType, pNewer);
+      if (CheckFlags[CF_INFORMATION_RATE100])
+        Tell(Format("中立根拠地の[%s⇒%s]差し替えを行います", entry.m_pType->m_strName, pNewer->m_strName));
+      p->m_AirList.ConvertReadyShare(entry.m_pType, pNewer, GetStepShare(nPart));
     }
   }
 }

@@ -11,14 +11,9 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_FORCE_SAIL_CHECK, 35, nIndent, format, args...);
-}
 
 CBase* DrawOne(const CBaseArray& bases) { return bases.IsEmpty() ? nullptr : bases[Random(bases.GetSize() * 10) / 10]; }
 
@@ -64,6 +59,24 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
+// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them, and
+// task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before 沖縄.
+CBaseArray GetNextGoals(CKavrelDoc& doc) {
+  constexpr int kGoals = 2;
+  const auto holds = [&](const char* pszName) {
+    const CBase* const p = doc.GetBaseArray().FindByName(pszName);
+    return p && p->IsJapanese();
+  };
+  CBaseArray centres = doc.GetBaseArray().GetSectorCentres(), goals;
+  centres.SortBySectorNumber();
+  for (CBase* p : centres)
+    if (p->IsJapanese() && goals.GetSize() < kGoals && (p->m_strName != "沖縄" || !holds("ｻｲﾊﾟﾝ"))) goals.Add(p);
+  if (!holds("沖縄"))
+    for (const char* psz : kHomeBeaches)
+      if (CBase* const p = doc.GetBaseArray().FindByName(psz)) goals.Add(p);
+  return goals;
+}
+
 }  // namespace
 
 CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandingOrder order) {
@@ -76,25 +89,28 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
     } else if (p->m_bSectorCentre) {
       groups[2].Add(p);
     } else if (const int nClass = doc.GetBaseArray().GetSectorClass(p); !bHome && nClass >= 0) {
+      Trace<kLandingClass>(p, nClass + 1);
       groups[nClass].Add(p);
     }
   }
   const auto it = std::ranges::find_if(groups, [](const CBaseArray& group) { return !group.IsEmpty(); });
-  return it == groups.end() ? nullptr : DrawOne(*it);
+  CBase* const pTarget = it == groups.end() ? nullptr : DrawOne(*it);
+  Trace<kLandingOrder>(order, pTarget);
+  return pTarget;
 }
 
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
+  Trace<kLandingStop>(header.m_nMainlandLandingStop);
   std::vector<CLandingTarget> targets;
   const auto add = [&](CBase* p, bool bRaid = false) {
     if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
     if (const char* const pszWhy = FindLandingObstacle(doc, *p))
-      Trace(4, "%sは%sのため上陸対象から除外", p->m_strName, pszWhy);
+      Trace<kLandingExcluded>(p, pszWhy);
     else
       targets.push_back({p, bRaid});
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
@@ -102,9 +118,11 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
         if (p->CanOperateLandAircraft()) add(p, true);  // where nobody flies any more the war passes by
   }
   const size_t nFound = targets.size();
+  Trace<kLandingCandidates>(nFound);
   for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
-    std::erase_if(targets,
-                  [&](const CLandingTarget& target) { return target.pBase == header.GetLandingDestination(i); });
+    std::erase_if(targets, [&](const CLandingTarget& target) {
+      return TraceIf<kLandingBefore>(target.pBase == header.GetLandingDestination(i), target.pBase);
+    });
   return targets;
 }
 
@@ -113,12 +131,11 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
   const auto add = [&](CBase* p) {
     if (!p || !p->IsJapanese() || !p->IsStrikeCandidate(false, nAircraft)) return;
     if (const char* const pszWhy = FindObstacle(doc, *p))
-      Trace(4, "%sは%sのため対象から除外", p->m_strName, pszWhy);
+      Trace<kRaidExcluded>(p, pszWhy);
     else
       targets.Add(p);
   };
-  for (const char* psz : kHomeBeaches) add(doc.GetBaseArray().FindByName(psz));
-  for (CBase* p : doc.GetBaseArray().GetSectorCentres()) add(p);
+  for (CBase* p : GetNextGoals(doc)) add(p);
   return targets;
 }
 

@@ -9,14 +9,9 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, nIndent, format, args...);
-}
 
 int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
 
@@ -70,11 +65,11 @@ void BeginLaying(CKavrelDoc& doc, const CArmy& unit) {
   laying.Clear();
   laying.m_pBaseA = unit.m_pBase;
   laying.m_pBaseB = pNext;
-  Trace(4, "鉄道敷設新規登録 %s～%s", unit.m_pBase->m_strName, pNext->m_strName);
+  Trace<kRailwayBegun>(unit.m_pBase, pNext);
 }
 
 void Disband(CArmy& unit) {
-  Trace(4, "「%s」マップ外へ到着解散", unit.m_strName);
+  Trace<kRailwayDisbanded>(unit);
   if (unit.m_pRute && unit.m_pRute->m_pNation) unit.m_pRute->m_pNation->m_Stock.AddLandForce(unit);
   unit.Clear();
   unit.m_pRute = nullptr;
@@ -84,7 +79,7 @@ void Disband(CArmy& unit) {
 
 // Null: home.
 CBase* GetGoal(CKavrelDoc& doc, const CArmy& unit) {
-  if (!unit.MeetsHalfOfEstablishment(Now(doc))) return nullptr;
+  if (TraceIf<kRailwayWeak>(!unit.MeetsHalfOfEstablishment(Now(doc)))) return nullptr;
   CBase* const pSite = unit.m_pDesignatedBase ? unit.m_pDesignatedBase.Get() : FindSite(doc, *unit.m_pRute);
   return pSite && pSite->IsAllied() && !pSite->m_bOffMap ? pSite : nullptr;
 }
@@ -105,11 +100,12 @@ CArmy* FormRailwayUnit(CKavrelDoc& doc) {
     CNational* const pNation = pUnit && !pUnit->m_pBase ? pUnit->GetRailwayNation() : nullptr;
     if (!pNation || !pNation->IsAlliedPower()) continue;
     CArmyRute* const pRute = FindRoute(doc, *pNation);
-    if (!pRute || !TakeMen(doc, *pNation, *pUnit)) continue;
+    Trace<kRailwayForms>(pNation, pRute);
+    if (!pRute || TraceIf<kRailwayFewMen>(!TakeMen(doc, *pNation, *pUnit))) continue;
     pUnit->m_pRute = pRute;
     pUnit->m_pDesignatedBase = FindSite(doc, *pRute);
     pUnit->m_pBase = GetRouteHome(*pRute);
-    Trace(4, "ルートは%s、敷設予定地は%s", pRute->m_strName, pUnit->m_pDesignatedBase->m_strName);
+    Trace<kRailwaySite>(pRute, pUnit->m_pDesignatedBase);
     return pUnit;
   }
   return nullptr;
@@ -133,9 +129,10 @@ CArmy* FindIdleRailwayUnit(CKavrelDoc& doc) {
 void MarchRailwayUnit(CKavrelDoc& doc, CArmy& unit) {
   CBase* const pGoal = GetGoal(doc, unit);
   CBase* const pEnd = GetEndOfMarch(doc, unit, pGoal);
+  Trace<kRailwayMarch>(unit, unit.m_pBase, pGoal);
   unit.m_pDesignatedBase = pGoal;
   if (pEnd) unit.m_pBase = pEnd;
-  Trace(4, "「%s」%sに到着", unit.m_strName, unit.m_pBase ? unit.m_pBase->m_strName : "なし");
+  Trace<kMarchEnds>(unit, unit.m_pBase);
   if (!pGoal && unit.m_pBase && unit.m_pBase->m_bOffMap) return Disband(unit);
   unit.MoveReadyToUsed();
   if (pGoal && unit.m_pBase == pGoal) BeginLaying(doc, unit);

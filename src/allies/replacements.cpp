@@ -13,14 +13,9 @@
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, nIndent, format, args...);
-}
 
 int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
 
@@ -69,10 +64,11 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
 
 bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   if (army.m_nType != need.nArmyType) return false;
-  if (need.bGoods) return army.IsShortOfMaterials(Now(doc));
-  if (!army.IsBelowThreeQuarters(Now(doc))) return false;
+  const bool bShort = need.bGoods ? army.IsShortOfMaterials(Now(doc)) : army.IsBelowThreeQuarters(Now(doc));
+  Trace<kReplacementCheck>(army, need.pszName, bShort);
+  if (need.bGoods || !bShort) return bShort;
   army.m_nReplenishable = CountAvailable(doc, army);
-  Trace(4, "%s 補充可能数%d", army.m_strName, army.m_nReplenishable);
+  Trace<kReplacementsLeft>(army, army.m_nReplenishable);
   return army.m_nReplenishable >= kFewest;
 }
 
@@ -94,7 +90,7 @@ CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
   }
   LeaveSurplus(doc, army, *parent.m_pBase);
   if (army.m_LandList.GetTotal() == 0 && army.m_Ready.GetTotal() == 0) return nullptr;
-  Trace(4, "「%s」用増援部隊を作成", parent.m_strName);
+  Trace<kReplacementFormed>(parent, army);
   return &(doc.AddArmy() = army);
 }
 
@@ -110,6 +106,7 @@ bool TakeAlong(CKavrelDoc& doc, CArmy& army) {
 
 void LeaveWhatCannotWalk(CKavrelDoc& doc, CArmy& army, const CBase& next) {
   if (!army.m_pBase || army.m_pBase->m_bOffMap || doc.GetTrainArray().FindSection(army.m_pBase, &next) >= 0) return;
+  Trace<kMarchOnFoot>();
   if (CArmy* const pStaying = doc.GetArmyArray().FindUnattachedAt(army.m_pBase))
     pStaying->TakeWeaponsWithoutTraction(army);
 }
@@ -117,6 +114,7 @@ void LeaveWhatCannotWalk(CKavrelDoc& doc, CArmy& army, const CBase& next) {
 }  // namespace
 
 CArmy* FormReplacement(CKavrelDoc& doc) {
+  Trace<kReplacements>();
   const CArmyArray armies = GetArmiesToServe(doc);
   for (const CNeed& need : kNeeds) {
     CArmyArray candidates;
@@ -126,7 +124,7 @@ CArmy* FormReplacement(CKavrelDoc& doc) {
       return need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
     };
     for (CArmy* pNeediest = pick(); pNeediest; candidates.Remove(pNeediest), pNeediest = pick()) {
-      Trace(2, "★%s：%sを選択", need.pszName, pNeediest->m_strName);
+      Trace<kReplacementFor>(need.pszName, pNeediest);
       if (CArmy* const pSent = Create(doc, *pNeediest)) return pSent;
     }
   }
@@ -146,14 +144,15 @@ CArmy* FindIdleReplacement(CKavrelDoc& doc) {
 
 void MarchReplacement(CKavrelDoc& doc, CArmy& replacement) {
   const CArmy& parent = *replacement.m_pReplenished;
+  Trace<kMarch>(replacement, replacement.m_pBase, parent, parent.m_pBase);
   TakeAlong(doc, replacement);
   for (CBase* pNext : GetMarch(doc, *parent.m_pRute, replacement.m_pBase, parent.m_pBase)) {
     LeaveWhatCannotWalk(doc, replacement, *pNext);
     LeaveSurplus(doc, replacement, *pNext);
     replacement.m_pBase = pNext;
-    if (pNext != parent.m_pBase && TakeAlong(doc, replacement)) break;
+    if (TraceIf<kMarchJoined>(pNext != parent.m_pBase && TakeAlong(doc, replacement), pNext)) break;
   }
-  Trace(4, "「%s」%sに到着", replacement.m_strName, replacement.m_pBase ? replacement.m_pBase->m_strName : "なし");
+  Trace<kMarchEnds>(replacement, replacement.m_pBase);
   if (replacement.m_pBase == parent.m_pBase) return SupplyParentArmy(doc, replacement);
   replacement.MoveReadyToUsed();
 }

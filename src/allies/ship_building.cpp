@@ -13,14 +13,9 @@
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_USA_SHIP_PRODUCT_CHECK, 33, nIndent, format, args...);
-}
 
 CDays Today(CKavrelDoc& doc) { return CDays(doc.GetSinarioHeader().m_nDate); }
 
@@ -36,18 +31,19 @@ int GetPeacePort(const CClass& shipClass) {
 // False when no name is left.
 bool BuildUsShip(CKavrelDoc& doc, CClass* pClass, int nNameId = -1) {
   CShip* const pShip = CreateAlliedShip(doc, pClass, nNameId);
-  if (!pShip) return false;
+  if (TraceIf<kShipNotBuilt>(!pShip, pClass)) return false;
   const CNational* const pUsa = doc.GetNational(kNationUsa);
   const int nPort = !pUsa || !pUsa->IsAlliedPower() ? GetPeacePort(*pClass)
                     : Random(100) > 39              ? kUsEastPort
                                                     : kUsWestPort;
   pShip->m_pLocation = doc.GetOffMapBase(nPort);
-  Trace(2, "%s型%s", pClass->m_strName, pShip->GetName());
+  Trace<kShipBuilt>(pClass, pShip, pShip->m_pLocation);
   return true;
 }
 
 // Returns how many could be built.
 int BuildUsShips(CKavrelDoc& doc, CClass* pClass, int n) {
+  Trace<kShipsOrdered>(pClass, n);
   int nBuilt = 0;
   while (nBuilt < n && BuildUsShip(doc, pClass)) ++nBuilt;
   return nBuilt;
@@ -87,19 +83,21 @@ bool BuildForBalance(CKavrelDoc& doc, const CSubstitutes& row) {
   const auto build = [&](const char* pszClass) {
     return pszClass && BuildUsShip(doc, doc.GetClassArray().FindByName(pszClass));
   };
-  if (nCarriers < 10 || nLarge >= 4 * nCarriers) {
+  if (TraceIf<kShipCarrierInstead>(nCarriers < 10 || nLarge >= 4 * nCarriers)) {
     const bool bFirst = build(row.apszCarriers[0]);
     return build(row.apszCarriers[1]) || bFirst;
   }
-  return nCarriers > 19 && nLarge < nCarriers && build(row.pszLargeShip);
+  return TraceIf<kShipLargeInstead>(nCarriers > 19 && nLarge < nCarriers) && build(row.pszLargeShip);
 }
 
 bool BuildSubstitutes(CKavrelDoc& doc, const CSubstitutes& row) {
   const CShipArray& ships = doc.GetShipArray();
   const bool bFewDestroyers = ships.CountUndamagedUsDestroyersExceptNamed() < 50 ||
                               ships.CountUsDestroyersExceptNamed() < ships.CountUsMajorWarships() * 3 / 2;
-  if (bFewDestroyers && BuildUsShips(doc, GetUsDestroyerClass(doc), row.nDestroyers) > 0) return true;
-  if (ships.CountUndamagedUsSubmarines() < 30 && BuildUsShips(doc, GetUsSubmarineClass(doc), row.nSubmarines) > 0)
+  if (TraceIf<kShipFewDestroyers>(bFewDestroyers) && BuildUsShips(doc, GetUsDestroyerClass(doc), row.nDestroyers) > 0)
+    return true;
+  if (TraceIf<kShipFewSubmarines>(ships.CountUndamagedUsSubmarines() < 30) &&
+      BuildUsShips(doc, GetUsSubmarineClass(doc), row.nSubmarines) > 0)
     return true;
   return BuildForBalance(doc, row);
 }
@@ -154,6 +152,7 @@ void BuildBritishSubmarines(CKavrelDoc& doc, int nTurnsOfWar) {
   const int nTimeLevel = std::min(nTurnsOfWar / 60, 5);
   const int nStockLevel = nShips < 10 ? nShips / 5 : std::min(nShips / 10 + 1, 8);
   int nToBuild = std::clamp(3 + nTimeLevel - nStockLevel, 0, 6);
+  Trace<kBritishBoats>(nTimeLevel, nStockLevel, nShips, nToBuild);
   CClass* const pClass = doc.GetClassArray().FindByName(today.m_nMonth <= 6 ? "S型潜水艦" : "T型潜水艦");
   for (CShip* p; nToBuild > 0 && (p = CreateAlliedShip(doc, pClass)); --nToBuild) {
     p->m_pLocation = doc.GetOffMapBase(kMadagascar);
@@ -166,6 +165,7 @@ void BuildBritishSubmarines(CKavrelDoc& doc, int nTurnsOfWar) {
 void BuildUsWarships(CKavrelDoc& doc, int nCapacity, CShipArray& completed) {
   const CNational* const pUsa = doc.GetNational(kNationUsa);
   const bool bNeutral = pUsa && pUsa->m_nState == kNeutralNation;
+  Trace<kShipYards>(nCapacity, bNeutral);
   BuildUsSubmarines(doc, nCapacity, bNeutral);
   BuildUsDestroyers(doc, nCapacity, bNeutral);
   const int nBefore = doc.GetShipCount();
@@ -177,6 +177,7 @@ void BuildUsWarships(CKavrelDoc& doc, int nCapacity, CShipArray& completed) {
 void BuildBritishWarships(CKavrelDoc& doc) {
   const CNational* const pBritain = doc.GetNational(kNationBritain);
   if (!pBritain || !pBritain->IsAlliedPower()) return;
+  Trace<kBritishYards>();
   BuildScheduled(doc, 1, [&](const CCPUShipProduct& product) {
     CShip* const p = CreateAlliedShip(doc, product.m_pClass, product.m_nNameId);
     if (p) p->m_pLocation = doc.GetOffMapBase(kBritishPort);

@@ -15,7 +15,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ int GetTurnsOfWar(CKavrelDoc& doc, int nNation) {
 }
 
 void Move(CKavrelDoc& doc, CShip& ship, int nPort) {
-  TraceIf(CF_USA_SHIP_PRODUCT_CHECK, 33, 2, "%sを回航", ship.GetName());
+  Trace<kShipTransferred>(ship);
   ship.m_pLocation = doc.GetOffMapBase(nPort);
   ship.SetMoved();
   if (nPort == kMadagascar) doc.GetOffMapBase(nPort)->m_bPortTraffic = true;
@@ -46,6 +46,7 @@ bool PassesCanal(CKavrelDoc& doc, CShip& ship) {
 }
 
 void TransferAmericans(CKavrelDoc& doc, int nFrom, int nTo) {
+  Trace<kTransfersUs>(doc.GetOffMapBase(nFrom), doc.GetOffMapBase(nTo));
   for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(nFrom))) {
     if (p->IsMoved() || p->m_nNationality != kAmerican) continue;
     if (nTo == kUsWestPort ? PassesCanal(doc, *p) : p->IsNotMoved()) Move(doc, *p, nTo);
@@ -99,6 +100,7 @@ void ComeHomeFromAmerica(CKavrelDoc& doc) {
 void BuildAtMadagascar(CKavrelDoc& doc, CClass* pClass, int n) {
   for (CShip* p; n > 0 && (p = CreateAlliedShip(doc, pClass)); --n) {
     p->m_nNationality = kBritish;
+    Trace<kTransferBuilt>(p);
     Move(doc, *p, kMadagascar);
   }
 }
@@ -177,10 +179,11 @@ void LoadLandingForce(CShip& ship) {
 
 void ReinforceEasternFleet(CKavrelDoc& doc, int nTurnsOfWar, CShipArray& arrived) {
   const CDays today(doc.GetSinarioHeader().m_nDate);
-  if (today.m_nTurn != 10 - today.m_nMonth % 10) return;
+  if (TraceIf<kTransfersNotNow>(today.m_nTurn != 10 - today.m_nMonth % 10)) return;
   const int nLevel = std::min(nTurnsOfWar / 60, 5);
   const CShipArray present = GetEasternFleet(doc);
   const int nBattleships = present.CountBattleships(), nCarriers = present.CountCarriers();
+  Trace<kTransfersAddu>(nLevel, nBattleships, nCarriers);
   const auto getMissing = [](int n) { return n > 0 ? n + 1 : 0; };
   const struct {
     int nGroup;
@@ -235,10 +238,12 @@ void OpenCanal(CKavrelDoc& doc) {
 }
 
 void SendDamagedFromMadagascar(CKavrelDoc& doc) {
+  Trace<kMadagascarDamaged>();
   CShipArray lost;
   for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kMadagascar))) {
     if (p->IsUndamaged()) continue;
     if (p->m_pClass->m_nType == kSubmarine) {
+      Trace<kMadagascarScrapped>(p);
       lost.Add(p);
     } else if (!p->IsMoved() && !p->IsFullOil()) {
       Move(doc, *p, kBritishPort);
@@ -251,11 +256,12 @@ void SendDamagedFromMadagascar(CKavrelDoc& doc) {
 
 void TransferBritishShips(CKavrelDoc& doc, CShipArray& arrived) {
   const int nTurnsOfWar = GetTurnsOfWar(doc, kNationBritain);
-  if (nTurnsOfWar < 0) return;
+  Trace<kTransfersBritish>();
+  if (TraceIf<kTransfersNotAtWar>(nTurnsOfWar < 0)) return;
   // Not in the month in which the war began, nor in the next one.
   const int nStart = doc.GetSinarioHeader().m_nDate - nTurnsOfWar;
   const int nFirstOfMonth = nStart - CDays(nStart).m_nTurn + 1;
-  if (doc.GetSinarioHeader().m_nDate < nFirstOfMonth + 20) return;
+  if (TraceIf<kTransfersTooEarly>(doc.GetSinarioHeader().m_nDate < nFirstOfMonth + 20)) return;
   const CBase* const pAddu = doc.GetBaseArray().FindByName("ｱｯｽﾞ");
   if (pAddu && pAddu->IsJapanese()) return GiveUpIndianOcean(doc);
   ComeHomeFromAmerica(doc);

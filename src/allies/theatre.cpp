@@ -12,16 +12,9 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_USA_TACTICAL_TURN_CHECK, 31, nIndent, format, args...);
-}
-
-std::string NameOf(const CBase* p) { return p ? p->m_strName : "なし"; }
 
 // With half of the infantry that its marines should have.
 bool IsHeld(CKavrelDoc& doc, const CBase& centre) {
@@ -61,7 +54,9 @@ int GetFirstDecision(CKavrelDoc& doc) {
   constexpr int kBetween = 10;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const CNational* const pUsa = doc.GetNational(kNationUsa);
-  if (header.GetStartDate().m_nYear > 1944 || !pUsa || !pUsa->IsAlliedPower()) return 0;
+  if (TraceIf<kTheatreNever>(header.GetStartDate().m_nYear > 1944) ||
+      TraceIf<kTheatreBeforeWar>(!pUsa || !pUsa->IsAlliedPower()))
+    return 0;
   return std::max({header.m_nStartTurn + kBetween, pUsa->m_nWarStartTurn + kBetween, header.m_nDate + 1});
 }
 
@@ -72,9 +67,9 @@ bool IsNeeded(CKavrelDoc& doc, const CBase& centre) { return IsContested(centre)
 CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
   CBase* pFirst = nullptr;
   for (CBase* p : GetCandidates(doc)) {
-    if (!IsNeeded(doc, *p)) continue;
+    if (TraceIf<kTheatreIgnored>(!IsNeeded(doc, *p), p)) continue;
     const bool bGoesOn = CanGoOn(forces, *p);
-    Trace(2, "中心点%s 激戦戦区 %s", p->m_strName, bGoesOn ? "流動状態" : "固定状態");
+    Trace<kTheatreContested>(p, bGoesOn ? "流動状態" : "固定状態");
     if (bGoesOn) return p;
     if (!pFirst) pFirst = p;
   }
@@ -83,15 +78,17 @@ CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
 
 void CheckTheatreCentre(CKavrelDoc& doc) {
   CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  Trace<kReformCentre>(pCentre);
   if (!pCentre || pCentre->m_bOffMap || IsHeld(doc, *pCentre)) return;
-  Trace(0, "PACF歩兵半数未満の為PACFを%sから米本土西部に変更", pCentre->m_strName);
+  Trace<kTheatreLost>(pCentre);
   pCentre = doc.GetOffMapBase(0);
 }
 
 bool DecideTheatre(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (header.m_nTheatreDecisionTurn == 0) header.m_nTheatreDecisionTurn = GetFirstDecision(doc);
-  if (header.m_nTheatreDecisionTurn != header.m_nDate) return false;
+  Trace<kTheatre>(header.m_pTheatreCentre, header.m_nDate, header.m_nTheatreDecisionTurn);
+  if (TraceIf<kTheatreNotNow>(header.m_nTheatreDecisionTurn != header.m_nDate)) return false;
   header.m_nTheatreDecisionTurn += 9 + Random(30) / 10;
 
   const CLandingForces forces(doc);
@@ -100,7 +97,7 @@ bool DecideTheatre(CKavrelDoc& doc) {
   if (bOddMonth && pCentre && IsNeeded(doc, *pCentre) && CanGoOn(forces, *pCentre)) return false;
   CBase *const pHome = doc.GetOffMapBase(0), *const pBest = ChooseTheatre(doc, forces);
   CBase* const pNew = pBest ? pBest : pHome;
-  Trace(2, "現在戦区%s 新戦区%s", NameOf(pCentre), NameOf(pNew));
+  Trace<kTheatreChosen>(pCentre, pNew);
   // From one theatre to the next they go home first.
   if (pNew != pCentre) pCentre = !pCentre || pCentre->m_bOffMap ? pNew : pHome;
   return true;

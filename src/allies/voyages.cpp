@@ -14,7 +14,7 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -52,7 +52,7 @@ void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {
 bool UnloadsThere(CKavrelDoc& doc, CForce& force, CBase& port) {
   if (!port.IsAllied()) return false;
   if (port.m_nPortSize != kNoPort && !CanEnterPort(doc, port, force)) {  // without one boats do it
-    TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 4, "艦隊規模が大きすぎて目標%sに入港できないので帰る", port.m_strName);
+    Trace<kPortTooSmall>(port);
     return false;
   }
   EnterPort(doc, port, force, false);
@@ -85,9 +85,11 @@ int GetReachWithTankers(const CShipArray& ships) {
 }
 
 int GetShortestKm(CKavrelDoc& doc, const CBase& home, const CBase& goal) {
-  const CRuteArray& ways = doc.GetUsaRuteArray();
-  const CRute* const pShortest = ways.GetAt(ways.IndexOfShortest(&home, &goal));
-  return pShortest ? pShortest->GetLengthKm() : -1;
+  int nShortest = -1;
+  for (const CRute* p : doc.GetUsaRuteArray())
+    if (p->m_pStart == &home && p->m_pEnd == &goal && (nShortest < 0 || p->GetLengthKm() < nShortest))
+      nShortest = p->GetLengthKm();
+  return nShortest;
 }
 
 CRute* FindWay(CKavrelDoc& doc, const CBase& home, const CBase& goal, const CShipArray& ships, EOilFor oil) {
@@ -133,11 +135,13 @@ bool IsJapaneseFleetNear(CKavrelDoc& doc, const CBase& base) {
     return GetPointDistance(place, base) * kKmPerMapUnit <= kNearKm &&
            doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&place);
   };
-  return std::ranges::any_of(doc.GetForceArray(),
-                             [&](const CForce* p) {
-                               return p->IsJapanese() && p->m_bFleet && !p->m_bSeaOperationDone && threatens(*p);
-                             }) ||
-         std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) { return p->IsJapanese() && threatens(*p); });
+  const bool bNear =
+      std::ranges::any_of(doc.GetForceArray(),
+                          [&](const CForce* p) {
+                            return p->IsJapanese() && p->m_bFleet && !p->m_bSeaOperationDone && threatens(*p);
+                          }) ||
+      std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) { return p->IsJapanese() && threatens(*p); });
+  return TraceIf<kFleetNearTarget>(bNear, base);
 }
 
 bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode) {

@@ -16,16 +16,11 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 using CPlace = CNationalStock::CPlace;
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_PRODUCT_CHECK, 27, nIndent, format, args...);
-}
 
 // ---- making weapons
 
@@ -53,7 +48,7 @@ int Produce(CKavrelDoc& doc, CNational& nation, CPlace place, int n) {
   nation.m_nLandManHours -= n * nEach;
   nation.m_Stock.AddAt(place, n);
   pType->AddTotalProduction(n);
-  Trace(2, "☆%s生産数:%d", pType->m_strName, n);
+  Trace<kWeaponsMade>(pType, n);
   return n;
 }
 
@@ -90,7 +85,9 @@ constexpr CItem kBattalion[] = {Role(kInfantryRole, 27),   Role(kEngineerRole, 3
 void FillToLeast(CKavrelDoc& doc, CNational& nation, std::span<const CItem> items) {
   for (const CItem& item : items) {
     const CPlace place = item.GetPlace(doc);
-    if (const int nMissing = item.n - nation.m_Stock.GetAt(place); nMissing > 0) Produce(doc, nation, place, nMissing);
+    const int nMissing = item.n - nation.m_Stock.GetAt(place);
+    Trace<kWeaponsLeast>(GetWeapon(doc, place), item.n - nMissing, item.n);
+    if (nMissing > 0) Produce(doc, nation, place, nMissing);
   }
 }
 
@@ -114,8 +111,10 @@ void BalanceBattalions(CKavrelDoc& doc, CNational& usa) {
 void TrainRailwayBuilders(CKavrelDoc& doc, CNational& nation, const CArmy* pBuilders) {
   constexpr int kWanted = 200;
   constexpr CPlace kEngineers{.bCategory = true, .nIndex = kEngineerRole};
-  if (pBuilders && !pBuilders->m_pBase && nation.m_Stock.GetAt(kEngineers) < kWanted)
-    Produce(doc, nation, kEngineers, INT_MAX);
+  if (!pBuilders || pBuilders->m_pBase) return;
+  const int nEngineers = nation.m_Stock.GetAt(kEngineers);
+  Trace<kWeaponsBuilders>(nEngineers, kWanted);
+  if (nEngineers < kWanted) Produce(doc, nation, kEngineers, INT_MAX);
 }
 
 // What the mobile forces would miss most if they had to be made good from the stock alone.
@@ -130,6 +129,7 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
   }
   CNationalStock missing;  // percent
   missing.SetLossPercent(wanted, nation.m_Stock);
+  Trace<kWeaponsLacking>(missing);
   // What can't be made yet, or is too much for a turn, gives way to the next.
   for (CPlace place; (place = missing.PickLargest()).nIndex >= 0;) {
     if (Produce(doc, nation, place, INT_MAX) > 0) return;
@@ -155,6 +155,7 @@ void ReinforceSovietArmies(CKavrelDoc& doc) {
     CFixLand table(*pTable);
     table.ReduceToStage(nDate);
     pUnattached->AddEstablishment(table);
+    Trace<kWeaponsSoviets>(p);
   }
 }
 
@@ -167,6 +168,7 @@ void ReplenishMainlandArmies(CKavrelDoc& doc, CNational& usa) {
     CFixLand missing;
     pArmy->m_pFixLand->GetShortage(nDate, pArmy->m_LandList, missing);
     pArmy->m_pFixLand->GetMaterialShortage(nDate, pArmy->m_Ready, pArmy->m_Used, missing);
+    Trace<kWeaponsMainland>(pArmy, missing);
     CLandList units;
     usa.m_Stock.Equip(missing, units, true, true);
     pArmy->AddTableMaterialsToUsed(missing);
@@ -182,13 +184,13 @@ int GetYearly(CKavrelDoc& doc, const std::array<int, 8>& aValues) {
 
 void ProduceUsWeapons(CKavrelDoc& doc, CNational& usa) {
   ReplenishMainlandArmies(doc, usa);
-  if (!usa.IsAlliedPower()) return;
+  if (TraceIf<kWeaponsNeutral>(!usa.IsAlliedPower())) return;
   FillToLeast(doc, usa, kUsLeast);
   BalanceBattalions(doc, usa);
 }
 
 void ProduceSovietWeapons(CKavrelDoc& doc, CNational& soviet) {
-  if (soviet.m_bTreaty) return;
+  if (TraceIf<kWeaponsTreaty>(soviet.m_bTreaty)) return;
   if (soviet.m_nState == kNeutralNation) return ReinforceSovietArmies(doc);
   if (!soviet.IsAlliedPower()) return;
   soviet.m_nLandManHours = doc.GetSinarioHeader().m_bGermanSovietWar ? 2400 : 9600;
@@ -233,5 +235,8 @@ void ProduceAlliedWeapons(CKavrelDoc& doc, int nUsManHours) {
                   {kNationAustralia, ProduceAustralianWeapons}};
   if (CNational* const pUsa = doc.GetNational(kNationUsa)) pUsa->m_nLandManHours = nUsManHours;
   for (const auto& row : kNations)
-    if (CNational* const p = doc.GetNational(row.nNation)) row.pProduce(doc, *p);
+    if (CNational* const p = doc.GetNational(row.nNation)) {
+      row.pProduce(doc, *p);
+      Trace<kWeaponFactories>(p, p->m_nLandManHours);
+    }
 }

@@ -10,7 +10,7 @@ void CCheckFlagView::OnInitialUpdate() {
   // Four columns, in dialog units.
   constexpr int kRows = 24, kWidth = 133, kHeight = 13;
   std::vector<CFormItem> aItems;
-  for (const CCheckFlagInfo& info : GetCheckFlagTable()) {
+  for (const CCheckFlagInfo& info : kCheckFlags) {
     if (!info.nControl) continue;
     const int n = static_cast<int>(aItems.size());
     aItems.push_back({.kind = EFormItem::kCheck,
@@ -19,12 +19,12 @@ void CCheckFlagView::OnInitialUpdate() {
                       .units = CRect::At(4 + n / kRows * kWidth, 4 + n % kRows * kHeight, kWidth - 2, kHeight)});
   }
   SetForm(aItems);
-  for (const CCheckFlagInfo& info : GetCheckFlagTable())
+  for (const CCheckFlagInfo& info : kCheckFlags)
     if (info.nControl) GetForm().Button(info.nControl).SetCheck(CheckFlags[info.flag]);
 }
 
 bool CCheckFlagView::OnCommand(int nCommand) {
-  for (const CCheckFlagInfo& info : GetCheckFlagTable()) {
+  for (const CCheckFlagInfo& info : kCheckFlags) {
     if (info.nControl != nCommand || !info.nControl) continue;
     CButton& box = GetForm().Button(nCommand);
     if (info.flag == CF_ROAD_CHECK && box.IsChecked() && !CheckRoads()) return box.SetCheck(false), true;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "frame/frame_services.h"
+#include "frame/main_frame.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
@@ -71,6 +73,9 @@ CCheckReportWnd* CCheckReportManager::Find(int nChannel) const {
 }
 
 void CCheckReportManager::AddLine(int nChannel, const std::string& strText, const std::string& strCaption) {
+  const auto isOf = [=](ECheckFlag flag) { return nChannel == kCheckFlags[flag].nChannel; };
+  if (CMainFrame* const pFrame = GetMainFrame(); pFrame && (isOf(CF_USA_COMMAND_TRACE) || isOf(CF_COMMAND_MODE_TITLE)))
+    pFrame->SetCaption(strText);  // whose turn it is, and what the enemy does
   CCheckReportWnd* pWnd = Find(nChannel);
   if (!pWnd) {
     pWnd = &CWnd::Create<CCheckReportWnd>();

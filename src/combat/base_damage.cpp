@@ -12,13 +12,8 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
-#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/text.h"
-
-namespace {
-constexpr int kNoTrace = -1, kBombardmentTrace = 22;
-}
 
 CBombingCannonInfo* CBaseDamage::GetRecord() const {
   CHistory* const pEntry = m_doc.GetHistoryArray().GetOpenEntry();
@@ -116,8 +111,7 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
     AddDefenceExceptVehicles(lands, GetFortificationDefenceBonus(m_base.GetEntrenchmentRateWithRear()));
   shelter == kStrafed ? DoubleVehicleDefence(lands) : ScaleDefenceByKind(lands);
   CLandPairs lost;
-  const bool bTraced = m_kind == CBombingCannonInfo::kBombardment && CheckFlags[CF_SHIP_CANNON_CHECK];
-  if (!ComputeLossesFromFire(lands, shares, lost, bTraced ? kBombardmentTrace : kNoTrace)) return false;
+  if (!ComputeLossesFromFire(lands, shares, lost)) return false;
   const CLandList before(lands);
   SubtractLosses(lands, lost);
   CLandList losses;

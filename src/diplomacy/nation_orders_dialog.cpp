@@ -128,7 +128,13 @@ CNationOrder ChooseFounding(CWnd&, int nNation) {
 }
 CNationOrder ChooseAlliance(CWnd&, int nNation) { return Ordered<ProposeAlliance>(nNation); }
 CNationOrder ChooseWar(CWnd&, int nNation) {
-  return Confirm("宣戦布告") ? Ordered<DeclareWar>(nNation) : CNationOrder();
+  std::string strText = "宣戦布告", strFollowers;
+  for (const int n : FindFollowers(ActiveDoc(), nNation))
+    strFollowers += (strFollowers.empty() ? "" : "、") + GetNationName(n);
+  if (!strFollowers.empty()) strText += "\n\n" + strFollowers + "も連合国に加わるでしょう。";
+  if (nNation != kNationUsa && nNation != kNationSovietUnion && !CheckTrade(ActiveDoc(), kNationUsa))
+    strText += "\n米国は全面禁輸で応じるでしょう。";
+  return Confirm(strText) ? Ordered<DeclareWar>(nNation) : CNationOrder();
 }
 
 // ---- the menus, with their rows in the order of the buttons

@@ -12,6 +12,7 @@
 #include "doc/turn_end.h"
 #include "events/ending.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -148,6 +149,7 @@ std::string WarnOfGoals(CKavrelDoc& doc, int nNation, int nTerms) {
 void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
   CNational& usa = GetNation(doc, kNationUsa);
   const int nBest = GetPeaceLevel(doc);
+  Trace<kPeaceOffer>(nBest, nDemand);
   if (nDemand <= nBest) {
     usa.m_nPeaceTerms = nDemand;
     return EndGame(doc, kGamePeace);

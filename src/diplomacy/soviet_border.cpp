@@ -40,16 +40,20 @@ void MakeSovietsNeutral(CKavrelDoc& doc) {
 
 }  // namespace
 
-void OfferNomonhanTruce(CKavrelDoc& doc, CStage&) {
+void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
       header.m_nDate != header.m_nStartTurn)
     return;
-  if (AskYesNo("外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」") == 1) {
+  const bool bTruce = AskYesNo("外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」") == 1;
+  if (bTruce) {
     MakeSovietsNeutral(doc);
     NoteInHistory(doc, kHistoryNomonhanTruce);
   }
   for (int i = 0; i < kForeignNations; ++i) GetNation(doc, i).m_bActed = true;  // that is all for this turn
+  Say(stage, "外相",
+      std::string(bTruce ? "ソ連との停戦が成立しました。" : "ソ連との戦いは続きます。") +
+          "ほかの国との交渉は、次のターンから始められます。");
 }
 
 int GetBorderGarrison(CKavrelDoc& doc) {

@@ -1,6 +1,7 @@
 #include "diplomacy/war_entries.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
@@ -129,6 +130,24 @@ CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation) {
   if (!IsNeutral(doc, nNation)) return "中立国ではありません。";
   if (nNation == kNationIndochina && !FranceStands(doc)) return "フランスが降伏した後の仏印には宣戦を布告できません。";
   return FindEntry(nNation) ? nullptr : "この国に宣戦を布告することはできません。";
+}
+
+// They are asked one after the other, as they will be after the player's turn: each sees who has joined before him.
+std::vector<int> FindFollowers(CKavrelDoc& doc, int nNation) {
+  std::vector<int> aJoined = {nNation};
+  const auto imagine = [&](int n, ENationState state) { GetNation(doc, n).m_nState = state; };
+  bool& bDeclared = GetNation(doc, nNation).m_bJapanDeclaredWar;
+  const bool bBefore = std::exchange(bDeclared, true);
+  imagine(nNation, kAlliedPower);
+  for (const CEntry& entry : kEntries) {
+    if (!entry.pFollows || !IsNeutral(doc, entry.nNation) || !entry.pFollows(doc)) continue;
+    imagine(entry.nNation, kAlliedPower);
+    aJoined.push_back(entry.nNation);
+  }
+  for (const int n : aJoined) imagine(n, kNeutralNation);
+  bDeclared = bBefore;
+  aJoined.erase(aJoined.begin());
+  return aJoined;
 }
 
 CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage) {

@@ -2,6 +2,8 @@
 // declares it. All their bases arm and go over.
 #pragma once
 
+#include <vector>
+
 #include "data/refusal.h"
 
 class CBase;
@@ -13,6 +15,7 @@ void HearUsDeclaration(CKavrelDoc& doc, CStage& stage);
 void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage);
 
 CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation);
+std::vector<int> FindFollowers(CKavrelDoc& doc, int nNation);  // who would join the Allies in the same turn
 CRefusal DeclareWar(CKavrelDoc& doc, int nNation, CStage& stage);
 
 void SetMoraleOfNewOwner(CKavrelDoc& doc, CBase& base);

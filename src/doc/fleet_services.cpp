@@ -8,7 +8,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
@@ -74,8 +74,7 @@ void ReportFuelOutSinkings(CKavrelDoc& doc, const CShipArray& dry) {
   for (int i = 0; i < doomed.GetSize(); ++i) {
     CShip* pShip = doomed[i];
     bTold = bTold || pShip->IsJapanese();
-    if (!pShip->IsJapanese())
-      TraceIf(CF_CPU_FORCE_MOVE_CHECK, 37, 0, "%s %s燃料切れ", pShip->m_pLocation->m_strName, pShip->GetFullName());
+    if (!pShip->IsJapanese()) Trace<kVoyageDry>(pShip->m_pLocation, pShip);
     if (!strLines.empty()) strLines += '\n';
     strLines += pShip->GetTypeAndName() + "燃料切れ、沈没！";
     DeleteShip(doc, pShip);

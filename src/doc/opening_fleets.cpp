@@ -1,6 +1,7 @@
 #include "doc/opening_fleets.h"
 
 #include <algorithm>
+#include <unordered_map>
 #include <vector>
 
 #include "data/forces/force.h"
@@ -175,13 +176,17 @@ void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int
 }
 
 void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
+  std::unordered_map<const CForce*, CShipArray> fleets;
+  for (CShip* p : doc.GetShipArray())
+    if (const CForce* const pForce = p->m_pLocation ? p->m_pLocation->AsForce() : nullptr; pForce && pForce->m_bFleet)
+      fleets[pForce].Add(p);
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese()) continue;
-    if (!p->m_bFleet) {  // most of them; to look for the ships of each takes long
+    if (!p->m_bFleet) {
       if (p->m_bSurfaced) p->m_bDayBattle = false;
       continue;
     }
-    const CShipArray ships = p->GetShips();
+    const CShipArray& ships = fleets[p];
     const int nAircraft = CountAircraft(ships);
     if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 31, 32, 33, 34, 37, 43, 44}, p->m_nVoyageMode)) {
       p->m_bDayBattle = nAircraft >= 50;

@@ -12,11 +12,9 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/work/transport_work.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kTraceChannel = 39;
 
 bool IsUsable(const CBase* pBase) { return pBase && pBase->IsOwn(); }
 
@@ -40,10 +38,7 @@ void Load(const CTransport& leg, CMaterialPackArray& packs) {
   pack.m_nTag = leg.m_nGroup;
   pack.m_pDestination = leg.m_pDestination;
   source.m_StockNotMoved.SubtractFloor(pack);
-  if (CheckFlags[CF_TRANSPORT_CHECK]) {
-    TraceIf(CF_TRANSPORT_CHECK, kTraceChannel, 2, "%sパック生成", source.m_strName);
-    pack.Trace(kTraceChannel, 4);
-  }
+  Trace<kTransportPack>(source, pack);
 }
 
 // Leaves what the base is short of, and goes on.
@@ -69,7 +64,7 @@ CRefusal CheckRegularTransport(CKavrelDoc& doc, const CTransport& leg) {
 }
 
 void RunRegularTransports(CKavrelDoc& doc) {
-  TraceIf(CF_TRANSPORT_CHECK, kTraceChannel, 0, "☆定期物動チェック");
+  Trace<kTransports>();
   const CTransportArray& legs = GetRegularTransportArray(doc);
   const int nDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
   doc.Work().m_pTransport->m_nRailMoveDistance = nDistance;

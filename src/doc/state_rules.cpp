@@ -11,7 +11,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -121,14 +121,13 @@ bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea) {
 }
 
 int GetPeaceLevel(CKavrelDoc& doc) {
-  constexpr int kChannel = 43;
   constexpr int kHighest = 8;
   const CNational* pUsa = doc.GetNational(kNationUsa);
   const int nMorale = pUsa ? pUsa->m_nWarMorale : 0;
   const int nByMorale = std::clamp(nMorale / 10 - 2, 0, 7);
   const int nBases = doc.GetBaseArray().CountAlliedInPacific();
-  TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "和平交渉チェック level = %d", nMorale);
-  TraceIf(CF_PEACE_NEGOTIATION_CHECK, kChannel, 0, "base = %d", nBases);
+  Trace<kPeaceMorale>(nMorale);
+  Trace<kPeaceBases>(nBases);
   return std::max(kHighest - nByMorale - nBases, 0);
 }
 

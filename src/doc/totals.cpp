@@ -9,7 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/map_display_work.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -22,13 +22,6 @@ void Rebuild(CKavrelDoc& doc, Graph& graph, Add add) {
   graph.Clear();
   for (CBase* p : doc.GetBaseArray())
     if (p->IsOwn() || CheckFlags[CF_DATA_FREE]) add(*p);
-}
-
-void TraceHolder(const std::string& strName, const CMaterial& materials) {
-  if (!CheckFlags[CF_MATERIAL_TOTAL_CHECK] || materials.GetTotal() == 0) return;
-  constexpr int kChannel = 4;
-  TraceLog(kChannel, strName + "資源あり");
-  materials.Trace(kChannel, 2);
 }
 
 }  // namespace
@@ -70,11 +63,11 @@ void CountCurrentTotals(CKavrelDoc& doc) {
 }
 
 void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total) {
-  if (CheckFlags[CF_MATERIAL_TOTAL_CHECK]) TraceLog(4, "資源集計チェック");
+  Trace<kStocks>();
   total = doc.GetSinarioHeader().m_Stockpile;
   const auto add = [&](const std::string& strName, const CMaterial& materials) {
     total.Add(materials);
-    TraceHolder(strName, materials);
+    TraceIf<kStockOf>(materials.GetTotal() > 0, strName, materials);
   };
   for (const CBase* p : doc.GetBaseArray()) {
     if (!p->IsJapanese()) continue;

@@ -199,7 +199,7 @@ void CSubCommandWnd::OnPaintBorder(CCanvas& canvas, const CRect& outer) {
 
 // ---- the window
 
-void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
+void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list) {
   CWndStyle style;
   style.frame = CWndStyle::kTool;
   style.strCaption = "Command";
@@ -209,7 +209,7 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
   m_icons = LoadPicture("COMICON1.bmp");
   CreateTop(&frame, {0, 0, kCommandWidth, kCommandBaseHeight}, style);
   m_tips.Create(*this);
-  SetUnitList(units, list, pFirst);
+  SetUnitList(units, list);
   CenterWindow(&frame);
   if (SavedPlace().IsSet()) SetPosition(SavedPlace());
   m_bPlaced = true;
@@ -218,19 +218,20 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
   PlaceCursor();
 }
 
-void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
-  SetUnitList(units, list, pFirst);
+void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list) {
+  SetUnitList(units, list);
   if (m_mode != kPlotRoute) return;
   m_ptCursor = Desktop().GetCursorPos();
   PlaceCursor();
 }
 
-void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst) {
+void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list) {
   CMapWindowWork& work = *ActiveDoc().Work().m_pMapWindows;
   m_list = list;
   m_aUnits.assign(units.begin(), units.end());
-  if (!units.Contains(pFirst) && list != kUnitsAtPlace)
-    pFirst = list == kJapaneseForces ? work.m_pLastForceChoice : work.m_pLastBaseChoice;
+  CBasePoint* pFirst = list == kJapaneseForces ? work.m_pLastForceChoice.Get()
+                       : list == kUnitsAtPlace ? nullptr
+                                               : work.m_pLastBaseChoice.Get();
   if (!units.Contains(pFirst)) pFirst = FindFirst(units);
   OfferChoice(pFirst);
   ShowUnit(pFirst);
@@ -505,14 +506,13 @@ void OpenCommandWnd(const CBasePointArray& units, EUnitList list) {
   CMainFrame* pFrame = GetMainFrame();
   if (!pFrame || units.IsEmpty()) return;
   CKavrelDoc& doc = ActiveDoc();
-  CBasePoint* pFirst = std::exchange(doc.Work().m_pMapWindows->m_pRequestedUnit, nullptr);
   if (GetCommandMode(doc) == kPlotRoute) doc.Work().m_pPlot->m_bPlotClickLocked = true;
   auto* pWnd = dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get());
-  if (pWnd && pWnd->GetOwner() == GetOrderMapFrame()) return pWnd->Reopen(units, list, pFirst);
+  if (pWnd && pWnd->GetOwner() == GetOrderMapFrame()) return pWnd->Reopen(units, list);
   CloseCommandWnd();
   CCommandWnd& wnd = CWnd::Create<CCommandWnd>();
   pFrame->m_pCommandWnd = &wnd;
-  wnd.Open(*GetOrderMapFrame(), units, list, pFirst);
+  wnd.Open(*GetOrderMapFrame(), units, list);
 }
 
 namespace {

@@ -60,9 +60,9 @@ enum EUnitList { kUnitsAtPlace, kAllBases, kJapaneseBases, kJapaneseForces };
 class CCommandWnd : public COrderWnd, public CDataWatcher {
  public:
   // The unit that was asked for comes first, else the one that was chosen last, else the nearest.
-  void Open(CWnd& frame, const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
-  void Reopen(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
-  void SetUnitList(const CBasePointArray& units, EUnitList list, CBasePoint* pFirst);
+  void Open(CWnd& frame, const CBasePointArray& units, EUnitList list);
+  void Reopen(const CBasePointArray& units, EUnitList list);
+  void SetUnitList(const CBasePointArray& units, EUnitList list);
   CBasePoint* GetUnit() const { return m_pUnit; }
 
   bool ShowNextUnit(int nStep);  // of those to choose from

@@ -190,6 +190,7 @@ CRefusal CheckPlotIntoPort(const CSite& site) {
 }
 CRefusal CheckTakeBack(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;
+  if (plot.m_refusal) return nullptr;
   return plot.m_nPlotKind != kPlotRuteEdit && plot.m_PlottedRute.GetPointCount() < 3 ? "針路未設定" : nullptr;
 }
 

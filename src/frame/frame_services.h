@@ -45,7 +45,6 @@ void ShowOnMap(CBasePoint& point);          // selects it on the large map
 
 // Offers the orders for what lies at the place, in the command window.
 void OnMapClick(CPoint at);
-void ShowCommandsFor(CBasePoint& point);
 bool CloseCommandWnd();           // false: it was closed
 void ShowCommandWnd(bool bShow);  // where it is open: it hides behind the dialogs of an order
 

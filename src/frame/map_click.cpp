@@ -72,10 +72,3 @@ void OnMapClick(CPoint at) {
     OpenCommandWnd(units);
   }
 }
-
-void ShowCommandsFor(CBasePoint& point) {
-  CKavrelDoc& doc = ActiveDoc();
-  doc.Work().m_pMapWindows->m_pRequestedUnit = &point;
-  const CBasePoint* pPort = point.m_pLink;
-  OnMapClick(pPort ? pPort->m_ptPos : point.m_ptPos);
-}

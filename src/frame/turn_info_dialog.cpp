@@ -9,6 +9,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "events/ending.h"
 #include "frame/turn_info_layout.h"
 #include "platform/text.h"
 
@@ -47,10 +48,18 @@ std::vector<std::string> CTurnInfoDlg::GetValues(CKavrelDoc& doc) {
   return aValues;
 }
 
+std::vector<std::string> CTurnInfoDlg::DescribeGoals(CKavrelDoc& doc) {
+  std::vector<std::string> aLines;
+  for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back((goal.bReached ? "○ " : "× ") + goal.strText);
+  return aLines.empty() ? std::vector<std::string>{"有利な条件で講和を結ぶこと"} : aLines;
+}
+
 void CTurnInfoDlg::DrawContents(CCanvas& canvas) {
   CKavrelDoc& doc = ActiveDoc();
   canvas.Text(kTurnInfoTitle, doc.GetSinarioHeader().m_strName, FontGothic16Bold);
   const std::vector<std::string> aValues = GetValues(doc);
   for (size_t i = 0; i < aValues.size(); ++i)
     canvas.Text(kTurnInfoCells[i].place, aValues[i], FontGothic14, kWhite, kTurnInfoCells[i].bLeft ? kLeft : kRight);
+  const std::vector<std::string> aGoals = DescribeGoals(doc);
+  for (size_t i = 0; i < aGoals.size(); ++i) canvas.Text(TurnInfoGoal(static_cast<int>(i)), aGoals[i], FontGothic12);
 }

@@ -1,4 +1,4 @@
-// "ターン情報": the date, what is left of the turn, and how the war goes.
+// "ターン情報": the date, what is left of the turn, how the war goes, and how far the scenario's goals are reached.
 #pragma once
 
 #include <string>
@@ -14,4 +14,5 @@ class CTurnInfoDlg : public CPictureDialog {
   void DrawContents(CCanvas& canvas) override;
 
   static std::vector<std::string> GetValues(CKavrelDoc& doc);  // for the cells of turn_info_layout.h
+  static std::vector<std::string> DescribeGoals(CKavrelDoc& doc);
 };

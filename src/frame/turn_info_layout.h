@@ -5,8 +5,8 @@
 
 #include "ui/spot_layout.h"
 
-inline constexpr CSize kTurnInfoSize{509, 283};
-inline constexpr CSpotLayout kTurnInfoOk{.place = {201, 259, 309, 284}, .lit = {0, 284}};
+inline constexpr CSize kTurnInfoSize{509, 340};
+inline constexpr CSpotLayout kTurnInfoOk{.place = {201, 315, 309, 340}, .lit = {0, 340}};
 inline constexpr CRect kTurnInfoTitle{14, 9, 299, 30};
 
 struct CTurnInfoCell {
@@ -18,6 +18,8 @@ struct CTurnInfoCell {
 constexpr CRect TurnInfoRow(int left, int right, int top, int row) {
   return {left, top + 17 * row, right, top + 17 * row + 15};
 }
+
+constexpr CRect TurnInfoGoal(int i) { return {56, 258 + 16 * i, 499, 273 + 16 * i}; }
 
 // In the order of the values.
 inline constexpr CTurnInfoCell kTurnInfoCells[] = {

@@ -80,7 +80,7 @@ std::vector<std::string> CHistoryTextWnd::ReadEntry() const {
     } else if (line == kBlockMark) {
       bBlock = !bBlock;
       if (m_file == kEuropeHistory) continue;  // its blocks have no frame
-    } else if (bBlock) {
+    } else if (bBlock && m_file != kEuropeHistory) {
       line.insert(0, " ");
     }
     aEntry.push_back(std::move(line));

@@ -51,7 +51,7 @@ inline constexpr CCellLayout kShipDataCells[] = {
     {SheetRow(572, 700, 228, 4), "軽油", kRight},
 
     {{92, 342, 120, 357}, "航空機運用", kCenter},
-    {{219, 342, 247, 357}, "飛行甲板", kCenter},
+    {{219, 342, 247, 357}, "航空機搭載", kCenter},
     {{346, 342, 374, 357}, "掃海", kCenter},
     {{473, 342, 501, 357}, "機雷敷設", kCenter},
     {{600, 342, 628, 357}, "貨物積載", kCenter},

@@ -5,7 +5,7 @@
 
 inline constexpr CSize kClimateSize{889, 204};
 inline constexpr CRect kClimateMap{15, 14, 293, 193};
-inline constexpr CRect kClimateZone{307, 16, 521, 36}, kClimateDate{717, 18, 874, 33};
+inline constexpr CRect kClimateZone{301, 16, 527, 36}, kClimateDate{717, 18, 874, 33};
 inline constexpr const char* kClimateRows[] = {"霧", "強風", "好天", "荒天", "寒暖"};
 inline constexpr int kClimateRowCount = 5;
 constexpr CRect ClimateCell(int row, int month) { return CRect::At(386 + 41 * month, 71 + 19 * row, 38, 17); }

@@ -18,6 +18,12 @@ constexpr const char* kTitles[] = {"哨戒フェイズ",     "作戦フェイズ
                                    "航路移動フェイズ", "物動フェイズ", "工兵任務フェイズ",
                                    "整備フェイズ"};
 
+// Names what begins. Nothing is asked, so it goes by itself: a turn has nine of these.
+void Announce(const char* pszTitle) {
+  constexpr int kShownMs = 800;
+  Ask({.strText = pszTitle, .nCloseAfterMs = kShownMs});
+}
+
 }  // namespace
 
 void DecideInitiative(CKavrelDoc& doc) {
@@ -26,12 +32,12 @@ void DecideInitiative(CKavrelDoc& doc) {
       header.GetStartDate().m_nYear == 1941 && header.m_nDate == header.m_nStartTurn && header.m_nSurpriseCommands > 0;
   const bool bFixed = CheckFlags[CF_JAPAN_COMMAND_FIRST_FIX] || bOpening;
   if (bFixed || Random(100) >= 50) {
-    Tell("日本軍先攻");
+    Announce("日本軍先攻");
     if (bFixed) return;
     DeleteTempSaves();
     SaveTemporary(doc);
   } else {
-    Tell("連合軍先攻");
+    Announce("連合軍先攻");
     header.AddFirstCommand();  // letting them begin costs the player none
     PostStep(kStepEndCommand);
   }
@@ -39,7 +45,7 @@ void DecideInitiative(CKavrelDoc& doc) {
 
 void OpenMapPhase(CKavrelDoc& doc, const CScreenEntry& entry) {
   const int nPhase = doc.GetSinarioHeader().m_nPhase;
-  const auto announce = [&] { Tell(kTitles[nPhase - kPhasePatrol]); };
+  const auto announce = [&] { Announce(kTitles[nPhase - kPhasePatrol]); };
   switch (nPhase) {
     case kPhaseOperations:
       if (!entry.bNoTitle) announce();

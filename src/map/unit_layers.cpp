@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "data/forces/air_force.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -70,12 +72,21 @@ void DrawPointedPlaces(CMapDrawing& map) {
 
 // ---- forces
 
-// The player's own lie above the enemies in the same place.
+// The player's own lie above the enemies in the same place, which look out from behind.
 void DrawForces(CMapDrawing& map) {
+  constexpr CPoint kBehind{7, -6};
+  const auto& forces = map.m_doc.GetForceArray();
+  const auto isCovered = [&](const CForce& enemy) {
+    return std::ranges::any_of(forces, [&](const CForce* p) {
+      return p->IsJapanese() && p->m_ptPos == enemy.m_ptPos && IsForceShown(*p, map.m_map);
+    });
+  };
   for (const bool bJapanese : {false, true})
-    for (const CForce* p : map.m_doc.GetForceArray())
-      if (p->IsJapanese() == bJapanese && IsForceShown(*p, map.m_map) && map.IsInView(p->m_ptPos))
-        map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), map.At(p->m_ptPos));
+    for (const CForce* p : forces) {
+      if (p->IsJapanese() != bJapanese || !IsForceShown(*p, map.m_map) || !map.IsInView(p->m_ptPos)) continue;
+      const CPoint at = map.At(p->m_ptPos) + (!bJapanese && isCovered(*p) ? kBehind : CPoint{});
+      map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), at);
+    }
 }
 
 void DrawPlayerMarks(CMapDrawing& map) {

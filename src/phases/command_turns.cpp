@@ -14,13 +14,25 @@
 #include "orders/fleet/rute_movement.h"
 #include "phases/phase_driver.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
 namespace {
 
+// A scout alone does no harm: there are many in a turn, and one message for all of them.
+void TellScoutedBases(CKavrelDoc& doc) {
+  constexpr int kInARow = 5;
+  std::string strText = "敵偵察機が上空を通過しました。";
+  int nBases = 0;
+  const std::vector<std::string> aBases = std::exchange(doc.Work().m_pTurn->m_aScoutedBases, {});
+  for (const std::string& strBase : aBases) strText += (nBases++ % kInARow ? "  " : "\n") + strBase;
+  if (nBases > 0) Tell(strText, "敵の偵察");
+}
+
 void EndCommands(CKavrelDoc& doc) {
+  TellScoutedBases(doc);
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;
@@ -106,6 +118,7 @@ bool IsFree(CKavrelDoc& doc) {
 
 void SetCommandMode(CKavrelDoc& doc, bool bOn) {
   doc.Work().m_pTurn->m_bCommandMode = bOn;
+  Trace<kCommandMode>(bOn ? "ＯＮ" : "ＯＦＦ");
   NotifyDataChanged(kOrderBegun, nullptr);
 }
 

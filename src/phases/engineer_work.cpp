@@ -14,7 +14,7 @@
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "phases/railway_work.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -82,11 +82,6 @@ void WorkAt(CKavrelDoc& doc, CStage& stage, CBase& base) {
 
 // ---- the Allies: the units and stocks of all armies there
 
-template <class... Args>
-void Trace(int nIndentation, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_CONSTRUCTION, 23, nIndentation, format, args...);
-}
-
 void WorkAtAlliedBase(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& choice) {
   CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   CLandList units;
@@ -100,7 +95,7 @@ void WorkAtAlliedBase(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& ch
   const int n = std::min({GetOutput(doc, base, choice.nMission, units), ready.GetAmount(work.material) / work.nCost,
                           aMost[choice.nMission] - nValue});
   if (n <= 0) return;
-  Trace(4, "▲%sの%sが%d⇒%d", base.m_strName, work.pszName, nValue, nValue + n);
+  Trace<kSiteBuilt>(base, work.pszName, nValue, nValue + n);
   nValue += n;
   if (work.material == kCement)
     armies.ConsumeCementAll(n * work.nCost);
@@ -120,7 +115,7 @@ void FortifyUsFactories(CKavrelDoc& doc) {
   for (int i = kFirst; i <= kLast; ++i) {
     CBase* const pBase = doc.GetOffMapBase(i);
     if (!pBase) continue;
-    Trace(2, "根拠地%-12s", pBase->m_strName);
+    Trace<kSiteAtHome>(pBase);
     const CEngineeringChoice choice = ChooseAlliedEngineering(doc, *pBase);
     if (choice.nMission != kLayLandMines && choice.nMission != kLayRailway) Follow(doc, *pBase, choice);
   }
@@ -128,9 +123,9 @@ void FortifyUsFactories(CKavrelDoc& doc) {
 
 void RunAlliedEngineering(CKavrelDoc& doc) {
   constexpr const char* kSides[] = {"日本領", "連合領", "中立領", "非武装中立"};
-  Trace(0, "CPU設営チェック");
+  Trace<kSites>();
   for (CBase* p : doc.GetBaseArray()) {
-    Trace(2, "根拠地%-12s:%s", p->m_strName, kSides[p->m_nSide]);
+    Trace<kSite>(p, kSides[p->m_nSide]);
     if (p->IsAllied()) Follow(doc, *p, ChooseAlliedEngineering(doc, *p));
   }
   if (doc.GetSinarioHeader().m_bUsMainlandBombed) FortifyUsFactories(doc);

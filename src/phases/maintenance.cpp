@@ -15,7 +15,7 @@
 #include "doc/map_queries.h"
 #include "doc/turn_services.h"
 #include "platform/check_flags.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -95,7 +95,7 @@ void TellLosses(CLosses& losses) {
 // What a type may lose is used up in this order: bases, ships, national stockpile.
 void WearAllAircraft(CKavrelDoc& doc) {
   doc.GetAirArray().SetAttritionAllowances();
-  TraceIf(CF_AIR_LOST_CHECK, 5, 0, "航空機損耗チェック");
+  Trace<kWearOfTurn>();
   MarkRailLinksToTokyo(doc);  // tells where the metal goes
   CLosses losses;
   for (CBase* p : doc.GetBaseArray())

@@ -12,7 +12,7 @@
 #include "doc/stage.h"
 #include "doc/terrain.h"
 #include "doc/work/map_display_work.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -91,31 +91,26 @@ void Build(CKavrelDoc& doc, CStage& stage, CRailwayLaying& laying) {
 
 // ---- the Allies: whoever stands there works, and no material is used
 
-template <class... Args>
-void Trace(int nIndentation, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_CONSTRUCTION, 23, nIndentation, format, args...);
-}
-
 void BuildAllied(CKavrelDoc& doc, CRailwayLaying& laying, CArmy* pLayingUnit) {
   if (!laying.m_pBaseA || !laying.m_pBaseB) return;
   CBase &a = *laying.m_pBaseA, &b = *laying.m_pBaseB;
-  Trace(0, "★%s～%s間の鉄道敷設", a.m_strName, b.m_strName);
+  Trace<kRailwayWork>(a, b);
   a.m_nEngineerMission = b.m_nEngineerMission = kLayRailway;
   const int nRoadClass = GetRoadClass(a, b);
   for (const CBase* pEnd : {&a, &b}) {
-    Trace(2, "%s 道路:%s 天候%s 敷設コスト:%f", pEnd->m_strName, RoadClassNames[nRoadClass],
-          WeatherNames[doc.GetWeather().GetWeatherAt(*pEnd)], GetRailwayDifficulty(doc, *pEnd, nRoadClass));
+    Trace<kRailwayCost>(pEnd, RoadClassNames[nRoadClass], WeatherNames[doc.GetWeather().GetWeatherAt(*pEnd)],
+                        GetRailwayDifficulty(doc, *pEnd, nRoadClass));
     CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pEnd);
     CLandList units;
     armies.CollectForces(units);
-    Trace(2, "兵力合計:%d", units.GetEngineerCount());
+    Trace<kRailwayMen>(units.GetEngineerCount());
     const int n = std::min(GetOutput(doc, *pEnd, nRoadClass, units), kFinished - laying.m_nProgress);
     if (n <= 0) continue;
     laying.m_nProgress += n;
     armies.MarkWorkersUsedAll();
   }
   if (laying.m_nProgress < kFinished) return;
-  Trace(0, "★%s～%s間の鉄道完成！", a.m_strName, b.m_strName);
+  Trace<kRailwayDone>(a, b);
   Finish(doc, laying);
   if (pLayingUnit) pLayingUnit->m_pDesignatedBase = nullptr;  // it looks for the next one
 }

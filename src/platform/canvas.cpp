@@ -7,6 +7,8 @@
 #include "platform/picture.h"
 #include "platform/text.h"
 
+CTextSink OnTextDrawn;
+
 CCanvas::CCanvas(CPicture& picture) : m_pPicture(&picture), m_clip(picture.GetRect()) {}
 
 CCanvas CCanvas::GetPart(const CRect& rect) const {
@@ -186,6 +188,10 @@ int AlignedLeft(const CRect& rect, int nWidth, EAlign align) {
 void CCanvas::DrawLine(const CRect& clip, CPoint at, std::string_view line, const CFont& font, CColor color) {
   const CRect visible = OnPicture(clip);
   if (visible.IsEmpty()) return;
+  if (OnTextDrawn) {
+    const CRect place = CRect::At(at.x, at.y, font.GetWidth(line), font.GetHeight()).Moved(m_origin.x, m_origin.y);
+    OnTextDrawn(*m_pPicture, place, place.Intersected(visible), line);
+  }
   const std::array<uint8_t, 256>& strength = StrengthFor(color);
   CPoint cell = at + m_origin;
   for (size_t i = 0; i < line.size() && cell.x < visible.right + font.GetHeight();) {

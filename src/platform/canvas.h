@@ -5,6 +5,7 @@
 //   canvas.Text({10, 20, 90, 36}, "出撃", FontGothic16Bold, kYellow, kCenter);
 #pragma once
 
+#include <functional>
 #include <string_view>
 #include <vector>
 
@@ -13,6 +14,11 @@
 #include "platform/geometry.h"
 
 class CPicture;
+
+// For trials that read what a window writes: each line, its place on the picture, and what is left of that when it is
+// cut.
+using CTextSink = std::function<void(const CPicture&, const CRect& place, const CRect& visible, std::string_view line)>;
+extern CTextSink OnTextDrawn;
 
 enum class EEdge { kRaised, kPressed, kSunken, kEtched };
 

@@ -36,8 +36,3 @@ void KeepRectInside(const CRect& bounds, CRect& rect) {
   if (rect.left < bounds.left) rect = rect.Moved(bounds.left - rect.left, 0);
 }
 
-int PointDistance(CPoint a, CPoint b) {
-  const double dx = static_cast<double>(a.x) - b.x;
-  const double dy = static_cast<double>(a.y) - b.y;
-  return static_cast<int>(std::sqrt(dx * dx + dy * dy) + 0.5);
-}

@@ -1,6 +1,7 @@
 // Points, sizes and rectangles of screens and of the map, and the integer arithmetic on them.
 #pragma once
 
+#include <cmath>
 #include <compare>
 
 // A point, window place or map position that has not been set.
@@ -58,4 +59,8 @@ void MoveRectTo(CRect& rect, CPoint topLeft);
 void KeepRectInside(const CRect& bounds, CRect& rect);
 
 // Straight distance, rounded. On the map one unit is 14 km.
-int PointDistance(CPoint a, CPoint b);
+inline int PointDistance(CPoint a, CPoint b) {
+  const double dx = static_cast<double>(a.x) - b.x;
+  const double dy = static_cast<double>(a.y) - b.y;
+  return static_cast<int>(std::sqrt(dx * dx + dy * dy) + 0.5);
+}

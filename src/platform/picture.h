@@ -35,8 +35,6 @@ class CPicture {
 
 // A .bmp file of the data folder. A missing or damaged one gives an empty picture: drawing that does nothing.
 CPicture LoadPicture(std::string_view name);
-// Puts the file's content in the place of a picture of the same size: wipes what was drawn on it.
-bool ReloadPicture(CPicture& picture, std::string_view name);
 
 // The palette numbers of a file with up to 8 bits a pixel, in the order in which the file stores its rows.
 struct CIndexMap {

@@ -164,13 +164,6 @@ CPicture LoadPicture(std::string_view name) {
   return file ? file->ToPicture() : CPicture();
 }
 
-bool ReloadPicture(CPicture& picture, std::string_view name) {
-  CPicture loaded = LoadPicture(name);
-  if (loaded.IsEmpty() || loaded.GetSize() != picture.GetSize()) return false;
-  picture = std::move(loaded);
-  return true;
-}
-
 std::optional<CIndexMap> LoadIndexMap(std::string_view name) {
   const std::optional<CBmpFile> file = ReadBmp(name);
   return file ? file->ToIndexMap() : std::nullopt;

@@ -7,7 +7,7 @@
 #include <numeric>
 
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 int RandomCallCount = 0;
 
@@ -43,7 +43,7 @@ int Random(int n) {
     } while (drawn < 10 || drawn >= range - 10);
     result = static_cast<int>(drawn - 10);
   }
-  if (CheckFlags[CF_RANDOM_TRACE]) TraceLog(2, Format("%*s entry %d Randam %d", 0, "", RandomCallCount, result));
+  Trace<kRandom>(RandomCallCount, result);
   return result;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/desktop.h"
+#include "platform/trace_lines.h"
 
 namespace {
 constexpr int kMostOutstanding = 5;
@@ -51,6 +52,7 @@ void CAnimationTimer::Poll(int64_t nNow) {
     m_bPending = true;
     return;
   }
+  Trace<kTimer>(nNow, nNow - m_nLastTime);
   PostTick();
   m_bOutstanding = true;
   m_nLastTime = nNow;
@@ -79,8 +81,9 @@ void CTickTimer::Acknowledge() { m_nOutstanding = std::max(0, m_nOutstanding - 1
 
 void CTickTimer::Poll(int64_t nNow) {
   for (; m_nLastTime + m_nInterval <= nNow; m_nLastTime += m_nInterval) {
-    if (m_nOutstanding == kMostOutstanding) continue;
+    Trace<kTimer>(nNow, nNow - m_nLastTime);
+    if (TraceIf<kTimerSkips>(m_nOutstanding == kMostOutstanding)) continue;
     PostTick();
-    ++m_nOutstanding;
+    Trace<kTimerSends>(++m_nOutstanding);
   }
 }

@@ -1,5 +1,6 @@
 #include "platform/trace.h"
 
+#include <algorithm>
 #include <utility>
 
 bool DebugMode = false;
@@ -8,20 +9,20 @@ std::array<int, CF_COUNT> CheckFlags{};
 
 namespace {
 
-constexpr int kNoChannel = 999;
 CTraceSink g_sink;
 
 }  // namespace
 
-std::span<const CCheckFlagInfo> GetCheckFlagTable() {
-#define DESCRIBE_FLAG(entry, name, kept, control, label) {name, #name, kept, control, label},
-  static constexpr CCheckFlagInfo kTable[] = {CHECK_FLAGS(DESCRIBE_FLAG)};
-#undef DESCRIBE_FLAG
-  return kTable;
-}
-
 void TraceLog(int channel, std::string_view text, std::string_view caption) {
   if (channel != kNoChannel && g_sink) g_sink(channel, std::string(text), std::string(caption));
+}
+
+void WriteTrace(const CTraceLine& line, const std::string& strText) {
+  const CCheckFlagInfo& info = kCheckFlags[line.flag];
+  for (size_t at = 0, end; at <= strText.size(); at = end + 1) {
+    end = std::min(strText.find('\n', at), strText.size());
+    TraceLog(info.nChannel, std::string_view(strText).substr(at, end - at), info.pszLabel);
+  }
 }
 
 void SetTraceSink(CTraceSink sink) { g_sink = std::move(sink); }

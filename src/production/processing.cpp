@@ -5,6 +5,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/totals.h"
+#include "platform/trace_lines.h"
 #include "production/operating_rate.h"
 #include "ui/data_watcher.h"
 
@@ -261,6 +262,7 @@ bool CProcessing::HasReachedLimit(const CWork& work, const CStore& store) const 
 }
 
 void CProcessing::Count(CBase& base, const CWork& work, bool bCommit) {
+  TraceIf<kProcessed>(bCommit, base, work.nOutput, work.bShort);
   m_aProduction[base.m_nFactoryKind] += work.nOutput;
   if (bCommit && base.m_nFactoryKind < kProcessingKinds) ApplyRateToCivilLevel(base, base.m_nFactoryRate);
 }

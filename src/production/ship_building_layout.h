@@ -56,6 +56,7 @@ inline constexpr CRect kDockBand{12, 275, 985, 343};
 inline constexpr CRect kDockNumber{18, 282, 76, 310};
 inline constexpr CRect kDockSize{21, 316, 71, 339};
 inline constexpr CRect kDockPlace{84, 279, 324, 338};
+inline constexpr CRect kDockSpot{kDockNumber.left, kDockPlace.top, kDockPlace.right, kDockPlace.bottom};
 inline constexpr CRect kDockProgress{264, 323, 321, 338};  // of a dock that is being built
 inline constexpr CRect kDockJob{486, 279, 536, 298};
 inline constexpr CRect kDockCommission{539, 280, 586, 297};

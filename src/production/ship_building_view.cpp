@@ -27,7 +27,7 @@ constexpr auto kSpots = [] {
                                           {kFirstOrder + 2, kDockOrder[2]},
                                           {kInPort, kShipsInPort},
                                           {kEndPhase, {.place = kTurnScreenEnd, .lit = {886, 660}}}}};
-  for (int i = 0; i < kDockRows; ++i) spots[5 + i] = {kFirstDock + i, {.place = DockRow(kDockPlace, i)}, true};
+  for (int i = 0; i < kDockRows; ++i) spots[5 + i] = {kFirstDock + i, {.place = DockRow(kDockSpot, i)}, true};
   return spots;
 }();
 

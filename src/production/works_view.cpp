@@ -173,7 +173,7 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
              {std::to_string(expansion.nIron), why == kNoIron ? kRed : kWhite},
              {std::to_string(expansion.nCement), why == kNoCement ? kRed : kWhite}});
   const std::string strReason = m_works.IsExpanding(base) ? std::string(GetExpansionWord()) + "中"
-                                : !m_works.CanExpandNow() ? "1・6ターンに可能"
+                                : !m_works.CanExpandNow() ? "1・6ターンのみ"
                                 : why                     ? why
                                                           : "可能";
   canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, why ? kRed : kWhite, kCenter);

@@ -5,7 +5,7 @@
 
 #include "platform/canvas.h"
 #include "platform/sound.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/effect_animation_layout.h"
 
 namespace {
@@ -53,7 +53,7 @@ CEffectFilm ChooseEffectFilm(const CEffect& effect) {
 void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& effect, std::function<void()> onEnd) {
   DestroyWindow();
   const CEffectFilm film = ChooseEffectFilm(effect);
-  TraceIf(CF_SEA_BATTLE, 17, 0, "エフェクトファイル%s", film.strFile);
+  Trace<kEffectFilm>(film.strFile);
   m_picture = LoadPicture(film.strFile);
   if (effect.bMirror) m_picture.Mirror();
   m_nFrames = m_picture.GetSize().cy / kEffectFrame.cy;

@@ -302,8 +302,8 @@ bool CPictureDialog::RouteCommand(int nCommand) {
 // Space goes on after a result as after a message.
 bool CPictureDialog::OnDialogKey(const CKeyPress& key, CWnd& focus) {
   if (key.nKey == kKeySpace && !key.bRepeat && &focus == this && PressOnlyButton()) return true;
-  const bool bRefused = FindSpot(kOk) && !IsSpotEnabled(kOk);
-  return (bRefused && PressByEnter(key)) || CPictureWindow::OnDialogKey(key, focus);
+  const bool bUnframed = FindSpot(kOk) && !IsFramed(kOk);
+  return (bUnframed && PressByEnter(key)) || CPictureWindow::OnDialogKey(key, focus);
 }
 
 void CPictureDialog::Act(int nSpot) {

@@ -163,8 +163,8 @@ class CPictureDialog : public CPictureWindow<CDialog> {
   CPictureDialog(CWnd* pParent, const std::string& strCaption, std::string strPicture, CSize client,
                  std::span<const CSpot> spots = {});
 
-  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too. Enter then
-  // presses what is lit.
+  // The spots kOk and kCancel do what Enter and Escape do; a disabled one keeps its key from doing it, too. Without a
+  // frame around kOk Enter presses what is lit.
   void OnOK() override;         // without a spot kOk: presses the one under the cursor
   void OnFirstIdle() override;  // puts the cursor on the spot kOk, or into the middle
 

@@ -60,7 +60,7 @@ std::vector<CSetting> MakeTable() {
 #define POSITION(name) addPosition(#name, name);
   FRAME_SETTINGS(FRAME)
   POSITION_SETTINGS(POSITION)
-  for (const CCheckFlagInfo& flag : GetCheckFlagTable())
+  for (const CCheckFlagInfo& flag : kCheckFlags)
     if (flag.bKept) table.push_back({"CHECK", flag.pszName, &CheckFlags[flag.flag], 0, 0, 1});
   return table;
 }

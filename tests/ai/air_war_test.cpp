@@ -3,7 +3,7 @@
 //   WAR_SEEDS=20 WAR_TURNS=40 WAR_SCENARIO=6 build/test/test_ai --gtest_filter=AlliedAirWar.*
 #include <gmock/gmock.h>
 
-#include "ai/air_books.h"
+#include "ai/war_books.h"
 
 namespace {
 
@@ -23,17 +23,15 @@ CAircraft CountAircraft(CKavrelDoc& doc) {
 TEST(AlliedAirWar, BringsAFewLargeRaidsATurn) {
   constexpr int kDefenceLine = 11;  // March 1944
   const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 5);
-  CAirBooks::CSums all;
+  double dRaids = 0, dAircraft = 0, dIndustry = 0;
   for (int nSeed = 1; nSeed <= nSeeds; ++nSeed) {
     CWar war(ReadNumber("WAR_SCENARIO", kDefenceLine), nSeed, 12);
-    CAirBooks books(war);
+    CWarBooks books(war);
     for (int i = 0; i < nTurns && war.PlayTurn(); ++i) {
     }
-    for (const auto& [nHalf, sums] : books.m_halves) {
-      all.nRaids += sums.nRaids;
-      all.nAircraft += sums.nAircraft;
-      all.nIndustry += sums.nIndustry;
-    }
+    dRaids += books.Sum("raids");
+    dAircraft += books.Sum("aircraft in raids");
+    dIndustry += books.Sum("industry burnt");
     CStage unseen;
     for (int i = 0; i < 40; ++i) {
       const CAircraft before = CountAircraft(war.m_doc);
@@ -42,11 +40,10 @@ TEST(AlliedAirWar, BringsAFewLargeRaidsATurn) {
         EXPECT_LE(n, before.contains(pType) ? before.at(pType) : 0) << pType->m_strName << ": " << war.m_aActs.back();
     }
   }
-  const int nRaidsInTurn = all.nRaids / (nSeeds * nTurns);
-  EXPECT_THAT(nRaidsInTurn, testing::AllOf(testing::Ge(2), testing::Le(16)))
+  EXPECT_THAT(dRaids / (nSeeds * nTurns), testing::AllOf(testing::Ge(2), testing::Lt(17)))
       << "the first days bring twice as many as the others";
-  EXPECT_GE(all.nAircraft / std::max(all.nRaids, 1), 30);
-  EXPECT_EQ(all.nIndustry, 0) << "Japan is out of reach";
+  EXPECT_GE(dAircraft / std::max(dRaids, 1.0), 30);
+  EXPECT_EQ(dIndustry, 0) << "Japan is out of reach";
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -42,6 +43,7 @@ class CWar {
     }
     CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
+      m_aChannels.insert(nChannel);
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
       if (strText.ends_with("燃料切れ")) m_aDry.push_back(strText);
     });
@@ -72,6 +74,7 @@ class CWar {
   std::string GetJapaneseOrders() const { return m_pPlayer ? m_pPlayer->GetReport() : ""; }
 
   std::vector<std::string> m_aActs;  // of the last turn
+  std::set<int> m_aChannels;         // of the trace, on which something was written
   std::vector<std::string> m_aDry;   // Allied ships that have sunk for want of oil, each with its fleet
   CKavrelDoc m_doc;
   CTurnRunner m_runner;

@@ -31,7 +31,7 @@ TEST_F(CLandCombatTest, FireDestroysByDefenceAndCount) {
     list[0].m_nDefence = c.nDefence;
     CLandPairs loss;
     FixRolls(11, {c.nRoll});
-    EXPECT_EQ(ComputeBattleLosses(list, {c.nFire, 0}, loss, -1), c.nDestroyed > 0);
+    EXPECT_EQ(ComputeBattleLosses(list, {c.nFire, 0}, loss), c.nDestroyed > 0);
     EXPECT_EQ(loss, (CLandPairs{c.nDestroyed, 0}));
   }
 }
@@ -45,13 +45,13 @@ TEST_F(CLandCombatTest, RemaindersHitOneOfTheTwoLargestTargets) {
 
   // 15 and 15 pooled are one unit more. The third entry is the largest, but nobody fires at it.
   FixRolls(11, {0, 0, 0, 0, 0, 0});
-  EXPECT_TRUE(ComputeLossesFromFire(list, {15, 0, 15, 0, 0, 0}, loss, -1));
+  EXPECT_TRUE(ComputeLossesFromFire(list, {15, 0, 15, 0, 0, 0}, loss));
   EXPECT_EQ(loss[0] + loss[2], 1);
   EXPECT_EQ(loss[4], 0);
 
   // A single target takes all of it.
   FixRolls(11, {0, 0, 0, 0, 0, 0});
-  ComputeLossesFromFire(list, {0, 0, 0, 0, 39, 0}, loss, -1);
+  ComputeLossesFromFire(list, {0, 0, 0, 0, 39, 0}, loss);
   EXPECT_EQ(loss, (CLandPairs{0, 0, 0, 0, 1, 0}));
 }
 
@@ -62,9 +62,9 @@ TEST_F(CLandCombatTest, EachHalfDrawsOneRollAndTheRemainderOne) {
   InitDefence(list);
   CLandPairs loss;
   const int nBefore = RandomCallCount;
-  ComputeLossesFromFire(list, {0, 0, 0, 0}, loss, -1);
+  ComputeLossesFromFire(list, {0, 0, 0, 0}, loss);
   EXPECT_EQ(RandomCallCount - nBefore, 4);
-  ComputeLossesFromFire(list, {1, 0, 0, 0}, loss, -1);
+  ComputeLossesFromFire(list, {1, 0, 0, 0}, loss);
   EXPECT_EQ(RandomCallCount - nBefore, 9);
 }
 
@@ -75,7 +75,7 @@ TEST_F(CLandCombatTest, VehiclesCanBeSpared) {
   for (CLandEntry& entry : list) entry.m_nDefence = 10;
   CLandPairs loss;
   FixRolls(11, {0, 0, 0, 0});
-  ComputeLossesSparingVehicles(list, {500, 0, 500, 0}, loss, -1);
+  ComputeLossesSparingVehicles(list, {500, 0, 500, 0}, loss);
   EXPECT_EQ(loss, (CLandPairs{0, 0, 5, 0}));
   loss = {3, 2, 20, 0};
   SubtractLosses(list, loss);

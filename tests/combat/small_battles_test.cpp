@@ -121,7 +121,7 @@ TEST_F(SmallBattles, InfantryAgainstInfantry) {
       const auto fire = [&](const CLandList& from, CLandList& at) {
         InitDefence(at);
         CLandPairs loss;
-        if (ComputeBattleLosses(at, {GetAntiUnitFire(from, kReady), 0}, loss, -1)) SubtractLosses(at, loss);
+        if (ComputeBattleLosses(at, {GetAntiUnitFire(from, kReady), 0}, loss)) SubtractLosses(at, loss);
       };
       for (int i = 0; i < 4; ++i) {
         screen.ShowMessage(Format("第%d次攻撃", i + 1));

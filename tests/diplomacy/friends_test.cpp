@@ -85,6 +85,10 @@ TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
   CArmy* const pThais = m_doc.GetArmyArray().FindUnattachedAt(&Base("ﾊﾞﾝｺｸ"));
   ASSERT_TRUE(pThais);
   pThais->m_LandList.Of(m_doc.GetLandArray().FindByName("中立国野砲")).m_nReady = 7;
+  EXPECT_EQ(FindFollowers(m_doc, kNationSovietUnion), std::vector<int>());
+  EXPECT_EQ(FindFollowers(m_doc, kNationBritain),
+            (std::vector<int>{kNationIndochina, kNationDutchIndies, kNationThailand, kNationAustralia}));
+  EXPECT_EQ(Finish(), "") << "nothing has changed";
   EXPECT_EQ(DeclareWar(m_doc, kNationBritain, m_news), nullptr);
   EXPECT_NE(m_news.Take().find("タイと同盟を結ぶなら今"), std::string::npos);
   EXPECT_TRUE(Base("ｼﾝｶﾞﾎﾟｰﾙ").IsAllied());

@@ -14,7 +14,8 @@
 template <class TStage>
 class CNewspaper : public TStage {
  public:
-  CNewspaper() {
+  template <class... T>
+  explicit CNewspaper(T&... arguments) : TStage(arguments...) {
     m_before = SetAnswerer([this](const CQuestion& question) {
       if (ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEvent) m_aNews.push_back(question.strText);
       return m_before ? m_before(question) : question.nDefault;

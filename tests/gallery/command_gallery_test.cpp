@@ -38,7 +38,11 @@ TEST(CommandGallery, BasesAndFleets) {
     const auto window = [&] { return dynamic_cast<CCommandWnd*>(frame.m_pCommandWnd.Get()); };
     const auto show = [&](CBasePoint& unit, CPoint at, const char* pszName) {
       MAINMAPCOMMAND = at;
-      player.Start([&] { ShowCommandsFor(unit); });
+      player.Start([&] {
+        CBasePointArray units;
+        units.Add(&unit);
+        OpenCommandWnd(units);
+      });
       const int nHeight = unit.IsBase() ? kCommandBaseHeight : kCommandForceHeight;
       for (int i = 0; i < kCommandPages && window(); ++i) {
         player.Click(*window(), RectCenter(CommandTab(i, nHeight)));

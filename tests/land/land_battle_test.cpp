@@ -8,6 +8,7 @@
 #include "data/world/weather.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "platform/check_flags.h"
 #include "platform/random.h"
 
 namespace {
@@ -27,8 +28,9 @@ struct CLandValues {
 class Player : public CLandBattleScreen {
  public:
   void ShowMessage(const std::string& strText, int) override { log.push_back(strText); }
-  ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder nProposed) override {
-    return chooseOrder ? chooseOrder(battle) : CLandBattleScreen::ChooseOrder(battle, nProposed);
+  ELandOrder ChooseOrder(CLandBattle& battle, int nSide, ELandOrder nProposed) override {
+    nCommanded = nSide;
+    return chooseOrder ? chooseOrder(battle) : CLandBattleScreen::ChooseOrder(battle, nSide, nProposed);
   }
   void ShowLosses(const CLandBattle& battle) override {
     if (look) look(battle);
@@ -43,6 +45,7 @@ class Player : public CLandBattleScreen {
   std::vector<std::string> log;
   std::function<ELandOrder(CLandBattle&)> chooseOrder;
   std::function<void(const CLandBattle&)> look;
+  int nCommanded = -1;
   int nDefenders = 0;  // that the result tells of
 };
 
@@ -325,6 +328,17 @@ TEST_F(LandBattle, MinesAndTheEngineersWhoClearThem) {
   Fight();
   EXPECT_FALSE(player.WasTold("地雷損耗"));
   EXPECT_LT(target.m_nLandMines, 150);
+}
+
+TEST_F(LandBattle, TestersCommandTheAlliesToo) {
+  attack.force.Of(&infantry).m_nReady = defence.force.Of(&infantry).m_nReady = 1000;
+  player.chooseOrder = [&](CLandBattle&) {
+    return player.nCommanded == CLandBattle::kAttacker ? kNormalAttack : kRetreat;
+  };
+  EXPECT_EQ(Fight().nEnd, kBaseHeld);
+  CheckFlags[CF_LAND_BATTLE_CPU_COMMAND_MANUAL] = 1;
+  EXPECT_EQ(Fight().nEnd, kAlliedBaseFell);
+  CheckFlags[CF_LAND_BATTLE_CPU_COMMAND_MANUAL] = 0;
 }
 
 TEST_F(LandBattle, ParatroopersSurpriseWeakDefenders) {

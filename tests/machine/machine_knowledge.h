@@ -161,7 +161,7 @@ class CBomberReach {
       CAirList aircraft = p->m_AirList;
       for (CAirEntry& entry : aircraft) entry.m_nReady += std::exchange(entry.m_nUsed, 0);
       const int nKm =
-          GetStrikeReach(aircraft, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kWorthARaid);
+          GetStrikeReach({&aircraft}, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}, kWorthARaid);
       if (nKm > 0) m_aFields.push_back({p, nKm});
     }
     const CHistoryArray& history = doc.GetHistoryArray();

@@ -16,7 +16,7 @@ class CMachineStage : public CStage {
   // He attacks as the computer would, and holds islands from which nobody can withdraw.
   CLandBattleResult Fight(CLandBattle& battle) override {
     struct CTactics : CLandBattleScreen {
-      ELandOrder ChooseOrder(CLandBattle& land, ELandOrder nProposed) override {
+      ELandOrder ChooseOrder(CLandBattle& land, int, ELandOrder nProposed) override {
         if (land.GetSide(CLandBattle::kAttacker).bJapanese) return land.ThinkAttackTactic();
         if (nProposed != kNoLandOrder) return nProposed;
         return land.GetBase().HasOwnLandLink() ? kRetreat : kHoldToDeath;

@@ -7,6 +7,7 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/stage.h"
+#include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/patrol.h"
 #include "platform/check_flags.h"
@@ -38,10 +39,11 @@ class AirMission : public CFleetTest {
       if (bSinks) DeleteShips(m_doc, raid.GetFleet().GetShips());
     }
     void CountLost(int nAircraft) override { nLost += nAircraft; }
+    bool Organize(CBasePoint&, const CAirTask&, CAirSortie&) override { return ++nAsked, false; }
 
     CKavrelDoc& m_doc;
     std::vector<std::string> aFights;
-    int nSteps = 0, nRaids = 0, nLost = 0;
+    int nSteps = 0, nRaids = 0, nLost = 0, nAsked = 0;
     bool bSinks = false;
   };
 
@@ -128,7 +130,28 @@ TEST_F(AirMission, MeetsTheNeighboursFirstAndComesHome) {
   EXPECT_EQ(screen.nLost, 0);
 }
 
+TEST_F(AirMission, ThePlayerIsAskedOnlyWhereSomebodyCanRise) {
+  CForce& enemy = AddCarrier("敵", {500, 300}, kSideAllies, 0, 40);
+  CForce& own = AddCarrier("南雲", {520, 300}, kSideJapan, 20);
+  FlyMission(doc, Send(enemy, own, 10), screen);
+  EXPECT_EQ(screen.nAsked, 1);
+
+  auto& fighters = own.GetShips()[0]->m_pAirList->Of(&fighter);
+  fighters.m_nUsed = std::exchange(fighters.m_nReady, 0);
+  FlyMission(doc, Send(enemy, own, 10), screen);
+  EXPECT_EQ(screen.nAsked, 1);
+  EXPECT_THAT(told, testing::Contains("南雲 出撃可能な戦闘機なし 迎撃不可"));
+}
+
+TEST_F(AirMission, ScoutsOverBasesAreToldTogetherLater) {
+  CForce& enemy = AddCarrier("敵", {500, 300}, kSideAllies, 0, 40);
+  FlyMission(doc, Send(enemy, AddBase("ラバウル", {510, 300}), 1, kReconFlight), screen);
+  EXPECT_THAT(told, ElementsAre());
+  EXPECT_THAT(doc.Work().m_pTurn->m_aScoutedBases, ElementsAre("ラバウル"));
+}
+
 TEST_F(AirMission, WhoseCarrierWasSunkMeanwhileIsLost) {
+  bomber.m_aSlots[CAir::kInterceptSlot].m_nRange = 0;
   CForce& own = AddCarrier("南雲", {500, 300}, kSideAllies, 0, 40);
   CForce& target = AddCarrier("敵", {520, 300}, kSideJapan, 0, 30);
   screen.bSinks = true;
@@ -136,6 +159,7 @@ TEST_F(AirMission, WhoseCarrierWasSunkMeanwhileIsLost) {
   FlyMission(doc, Send(own, target, 30), screen);
   EXPECT_FALSE(pTarget);
   EXPECT_THAT(told, testing::Contains("敵壊滅！"));
+  EXPECT_THAT(told, testing::Not(testing::Contains("敵の迎撃！"))) << "nobody is asked what bombers should do";
   EXPECT_EQ(Aboard(own).GetListTotal(), 40);
 
   CAirForce unit;

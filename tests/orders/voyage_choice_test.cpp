@@ -146,6 +146,11 @@ TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {
   RefusePlotPoint(doc);
   EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{510, 300}));
   click({510, 310});
+  plot.m_refusal = "陸地通過";
+  TakeBackPlotPoint(doc);
+  EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{510, 300})) << "only what couldn't be reached goes";
+  plot.m_refusal = nullptr;
+  click({510, 310});
   TakeBackPlotPoint(doc);
   EXPECT_EQ(plot.m_ptLastPlotted, kure.m_ptPos);
   EXPECT_EQ(plot.m_nPlotRange, nRange);

@@ -91,17 +91,6 @@ TEST_F(PictureFilesTest, DamagedFilesGiveNoPicture) {
   EXPECT_TRUE(LoadPicture("none.bmp").IsEmpty());
 }
 
-TEST_F(PictureFilesTest, ReloadingWipesMarksAndKeepsTheSize) {
-  CPicture picture({3, 2}, kRed);
-  ASSERT_TRUE(SavePicture(picture, MakeDataPath("red.bmp")));
-  ASSERT_TRUE(SavePicture(CPicture({4, 2}), MakeDataPath("other.bmp")));
-  CCanvas(picture).Fill({0, 0, 2, 2}, kWhite);
-  EXPECT_FALSE(ReloadPicture(picture, "other.bmp"));
-  EXPECT_EQ(Row(picture, 1), "WWR");
-  EXPECT_TRUE(ReloadPicture(picture, "red.bmp"));
-  EXPECT_EQ(Row(picture, 1), "RRR");
-}
-
 TEST(Canvas, BitwiseOperationsAreExact) {
   CPicture picture({2, 1}, CColor(100, 150, 255));
   CCanvas canvas(picture);

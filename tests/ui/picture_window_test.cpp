@@ -44,11 +44,12 @@ class CSpotDlg : public CPictureDialog {
 
   Log log;
   std::function<void(int)> onSpot;
-  bool bEnabled = true;
+  bool bEnabled = true, bFramed = true;
   int nPage = 0;
 
   bool IsSpotEnabled(int nSpot) const override { return nSpot == kPage || bEnabled; }
   bool IsSpotSelected(int nSpot) const override { return nSpot == kPage && nPage == 1; }
+  bool IsFramed(int nSpot) const override { return bFramed && CPictureDialog::IsFramed(nSpot); }
   void OnSpot(int nSpot) override {
     log.push_back("spot " + std::to_string(nSpot));
     if (nSpot == kPage) nPage = 1;
@@ -120,6 +121,12 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
     player.MoveTo(dialog, In(kPage));
     player.Key(kKeyEnter);
     EXPECT_EQ(dialog.log, Log{"spot 102"}) << "what is lit instead";
+    dialog.bEnabled = true;
+    dialog.bFramed = false;
+    player.Key(kKeyEnter);
+    EXPECT_EQ(dialog.log.size(), 2u) << "also where it can be chosen, but has no frame";
+    dialog.bEnabled = false;
+    dialog.bFramed = true;
     CAmountField field;
     player.Start([&] {
       field.Create(dialog, 9, {70, 10, 110, 30}, [](int) {});
@@ -127,7 +134,7 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
     });
     player.Type("12");
     player.Key(kKeyEnter);
-    EXPECT_EQ(dialog.log.size(), 1u) << "that ended the typing";
+    EXPECT_EQ(dialog.log.size(), 2u) << "that ended the typing";
 
     dialog.bEnabled = true;
     player.Start([&] { dialog.Invalidate(); });

@@ -1,12 +1,9 @@
 #include "data/world/sinario_header.h"
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/carry.h"
 #include "data/world/europe.h"
 #include "data/world/national.h"
-#include "platform/files.h"
 #include "world_fixture.h"
 
 namespace {
@@ -326,68 +323,4 @@ TEST_F(CHeaderTest, StorageKeepsTheState) {
   EXPECT_EQ(loaded.m_airJapaneseCurrent.m_aRoleTallies[1], 8);
   ASSERT_EQ(loaded.m_NavyAirPattern.GetSize(), 1);
   EXPECT_EQ(loaded.m_NavyAirPattern.m_entries[0].m_pItem, &fighter);
-}
-
-// ---- the settings file
-
-namespace {
-
-class CSettingsFileTest : public CHeaderTest {
- protected:
-  CSettingsFileTest() : m_strFolder(ProgramFolder) {
-    ProgramFolder = std::filesystem::temp_directory_path() / ("marovia-settings-" + std::to_string(getpid()));
-    std::filesystem::create_directories(ProgramFolder);
-  }
-  ~CSettingsFileTest() override {
-    std::filesystem::remove_all(ProgramFolder);
-    ProgramFolder = m_strFolder;
-  }
-  static std::string GetPath() { return MakeDataPath("kv3SinarioSetting.dat"); }
-
-  std::string m_strFolder;
-};
-
-}  // namespace
-
-TEST_F(CSettingsFileTest, KeepsWhatTheVersionLacks) {
-  EXPECT_FALSE(CSinarioHeader::HasSettingsFile());
-  m_Header.m_aSettings[kSetGunHit + 1] = 2;
-  m_Header.m_aSettings[kSetSmallNationNavy] = 1;
-  m_Header.m_aSettings[kSetDepotDamage] = 2;
-  ASSERT_TRUE(m_Header.SaveSettingsFile());
-  CBytes bytes = *ReadWholeFile(GetPath());
-  ASSERT_EQ(bytes.size(), 327u);
-
-  CSinarioHeader header;
-  header.m_nStartTurn = TurnOf(1941, 12, 8);
-  ASSERT_TRUE(header.LoadSettingsFile());
-  EXPECT_EQ(header.m_aSettings, m_Header.m_aSettings);
-  EXPECT_EQ(header.GetGunBaseHitRate(kSideAllies), 60);
-  EXPECT_EQ(header.GetDepotDamageFactor(), 10);
-
-  bytes.resize(299);  // the first version
-  ASSERT_TRUE(WriteWholeFile(GetPath(), bytes));
-  header = CSinarioHeader();
-  header.m_nStartTurn = TurnOf(1943, 2, 1);
-  header.m_aSettings[kSetDepotDamage] = 1;
-  ASSERT_TRUE(header.LoadSettingsFile());
-  EXPECT_EQ(header.GetGunBaseHitRate(kSideAllies), 60);
-  EXPECT_EQ(header.m_aSettings[kSetDepotDamage], 1);
-  EXPECT_FALSE(header.IsOn(kSetSmallNationNavy));  // only for the early starts
-}
-
-TEST_F(CSettingsFileTest, DamagedFilesChangeNothing) {
-  m_Header.m_aSettings[kSetGunHit] = 2;
-  ASSERT_TRUE(m_Header.SaveSettingsFile());
-  const CBytes good = *ReadWholeFile(GetPath());
-  CBytes cut = good;
-  cut.resize(300);
-  CBytes foreign = good;
-  foreign[3] = 'x';
-  for (const CBytes& bytes : {cut, foreign, CBytes()}) {
-    ASSERT_TRUE(WriteWholeFile(GetPath(), bytes));
-    CSinarioHeader header;
-    EXPECT_FALSE(header.LoadSettingsFile());
-    EXPECT_EQ(header.m_aSettings, CSinarioHeader().m_aSettings);
-  }
 }

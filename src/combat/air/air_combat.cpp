@@ -9,11 +9,10 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
-constexpr int kTraceChannel = 9;
 constexpr int kNameColumns = 14;
 
 struct CKillRate {
@@ -81,6 +80,11 @@ void CAirCombat::SetUpCategories() {
   for (auto& groups : m_aGroups)
     for (CGroup& group : groups)
       if (group.nInitiative != kNeverFires) group.nCategory = (nHighest - group.nInitiative) / 2;
+  Trace<kDogFightSkills>(m_aSkills[kRaid], m_aSkills[kInterceptors]);
+  for (int nSide = 0; nSide < 2; ++nSide)
+    for (int i = 0; i < kSlots; ++i)
+      if (const CAir* const p = m_aUnits[nSide]->m_aSlots[i].m_pType)
+        Trace<kDogFightGroup>(p, m_aGroups[nSide][i].nInitiative, m_aGroups[nSide][i].nCategory);
 }
 
 int CAirCombat::GetLastCategory() const {
@@ -110,7 +114,8 @@ void CAirCombat::Fight(CAirCombatScreen& screen) {
   };
   for (int nCategory = 0; nCategory <= GetLastCategory(); ++nCategory) {
     if (m_aUnits[kRaid]->GetAircraftCount() == 0 || m_aUnits[kInterceptors]->GetAircraftCount() == 0) break;
-    if (!Fires(nCategory)) continue;
+    if (TraceIf<kDogFightNobody>(!Fires(nCategory))) continue;
+    Trace<kDogFightCategory>(nCategory);
     if (bEach) {
       ClearTallies();
       screen.ShowMessage(Format("  \r\n  カテゴリー%dの射撃  \r\n  ", nCategory + 1));
@@ -122,6 +127,7 @@ void CAirCombat::Fight(CAirCombatScreen& screen) {
     screen.ShowMessage("  \r\n  射撃開始  \r\n  ");
     show();
   }
+  Trace<kDogFightOver>();
   screen.ShowMessage("  \r\n  空戦終了  \r\n  ");
 }
 
@@ -173,12 +179,12 @@ void CAirCombat::FireGroup(int nSide, int nSlot, CPool& pool) {
     const CKillRate kill = GetKillRate(type.m_nFixedAirFire - other.m_nDefence);
     pool[1 - nSide][i].nDead += Percent(nCaught, kill.nShotDown);
     pool[1 - nSide][i].nBack += Percent(nCaught, kill.nDrivenBack);
-    TraceIf(CF_DOG_FIGHT, kTraceChannel, 0, "%sが%sに%d機で攻撃 攻撃機動%d 防御機動%d 捕捉数%d", type.m_strName,
-            other.m_strName, aShares[i], nAttack, nDefence, nCaught);
+    Trace<kDogFight>(type, other, aShares[i], nAttack, nDefence, nCaught, kill.nShotDown, kill.nDrivenBack);
 
     if (other.m_nTurningAirFire == 0) continue;  // no gunner answers
     const int nAnswering = std::min(nCaught, target.m_nCount);
     const CKillRate answer = GetKillRate(other.m_nTurningAirFire - type.m_nDefence - 9);
+    Trace<kDogFightAnswer>(target.m_nCount, nAnswering, answer.nShotDown, answer.nDrivenBack);
     pool[nSide][nSlot].nDead += Percent(nAnswering, answer.nShotDown);
     pool[nSide][nSlot].nBack += Percent(nAnswering, answer.nDrivenBack);
   }
@@ -193,6 +199,8 @@ void CAirCombat::Apply(const CPool& pool) {
       if (losses.nDead == 0 && losses.nBack == 0) continue;
       CAirForce& unit = *m_aUnits[nSide];
       const int nShotDown = unit.ShootDown(i, vary(losses.nDead)), nDrivenBack = unit.DriveBack(i, vary(losses.nBack));
+      Trace<kDogFightLosses>(unit.m_aSlots[i].m_pType, losses.nDead, losses.nBack, nShotDown, nDrivenBack);
+      Trace<kTotalAirCombat>(unit.m_aSlots[i].m_pType, nShotDown);
       m_aGroups[nSide][i].nShotDown += nShotDown;
       m_aGroups[nSide][i].nDrivenBack += nDrivenBack;
       (unit.m_nSide == kSideJapan ? header.m_airJapaneseLostInCombat : header.m_airAlliedLostInCombat)

@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -35,13 +36,19 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
   dFire = LetFlakWaver(dFire * dAltitude);
   strText += Format("\n%s%1.1f倍\n有効火力：%d", kAltitudeNames[nAltitude], dAltitude, static_cast<int>(dFire));
   screen.ShowMessage(strText);
+  TraceIf<kFlakAtBase>(m_place.bInPort, nFire, dTechnology, dAltitude, dFire);
+  TraceIf<kFlakAtFleet>(!m_place.bInPort, nFire, dTechnology, dAltitude, dFire);
   if (static_cast<int>(dFire) == 0) return;
 
   const std::vector<int> shares = ShareFlak(m_unit, static_cast<int>(dFire));
   std::array<int, CAirForce::kSlots> aHits{};
-  for (int i = 0; i < CAirForce::kSlots; ++i)
-    if (m_unit.m_aSlots[i].m_pType)
-      aHits[i] = DrawFlakHits(shares[i], kLargeFlakForOneHit, nCapPercent, m_unit.m_aSlots[i].m_nCount);
+  for (int i = 0; i < CAirForce::kSlots; ++i) {
+    const CAir* const pType = m_unit.m_aSlots[i].m_pType;
+    if (!pType) continue;
+    aHits[i] = DrawFlakHits(shares[i], kLargeFlakForOneHit, nCapPercent, m_unit.m_aSlots[i].m_nCount);
+    TraceIf<kFlakHitsAtBase>(m_place.bInPort, pType, shares[i], aHits[i]);
+    TraceIf<kFlakHitsAtFleet>(!m_place.bInPort, pType, shares[i], aHits[i]);
+  }
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);
@@ -80,8 +87,10 @@ void CAirRaid::AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& cho
   std::vector<int> shares;
   DistributeEvenly(shares, group.m_nCount, targets.GetSize());
   SkewToFront(nWanted, shares);
+  Trace<kShipsAttacked>(group.m_pType, group.m_nCount, dHitRate, nWanted, nExpected, nTargets);
   for (int i = 0; i < targets.GetSize(); ++i) {
     const int nAttackers = std::min(shares[i], group.m_nCount);  // one ship's guns can hit another's attackers, too
+    Trace<kShipAttacked>(targets[i], nAttackers);
     const int nLeft = nAttackers > 0 ? FireMachineGuns(screen, *targets[i], choice.nGroup, nAttackers) : 0;
     if (nLeft > 0) Attack(screen, *targets[i], choice.nGroup, nLeft);
   }

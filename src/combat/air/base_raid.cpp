@@ -17,6 +17,7 @@
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -30,6 +31,7 @@ struct CEasyTarget {
 constexpr CEasyTarget kEasyTargets[kBaseTargets] = {{"工場", {20, 15, 10}}, {nullptr, {1, 1, 1}},
                                                     {"飛行場", {10, 1, 5}}, {"倉庫", {20, 15, 10}},
                                                     {nullptr, {1, 1, 1}},   {}};
+constexpr const char* kTargetNames[kBaseTargets] = {"工場", "部隊", "飛行場", "倉庫", "陣地", "在泊艦船"};
 constexpr const char* kAltitudeNames[] = {"低高度", "高高度", "夜間"};
 
 }  // namespace
@@ -50,6 +52,7 @@ CBaseRaid::CBaseRaid(CKavrelDoc& doc, CBase& base, CAirForce& unit, CAirForce* p
 bool CBaseRaid::IsScouted() const { return IsScoutedNow(m_doc, m_base); }
 
 void CBaseRaid::Fight(CBaseRaidScreen& screen) {
+  Trace<kBaseRaid>(m_base, m_unit.GetAircraftCount());
   if (m_pMissiles) FireMissiles(screen, *m_pMissiles);
   if (HasAttackers()) FireBaseGuns(screen);
   if (m_unit.m_nMission == kAirborneLanding) {
@@ -85,6 +88,7 @@ void CBaseRaid::FireMissiles(CBaseRaidScreen& screen, CAirForce& missiles) {
   for (int i = 0; i < CAirForce::kSlots; ++i) {
     if (losses[i].nShotDown == 0) continue;
     losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
+    Trace<kMissileHits>(m_unit.m_aSlots[i].m_pType, losses[i].nShotDown);
     strText += Format("\n%-*s %3d機撃墜", 14, m_unit.m_aSlots[i].m_pType->m_strName, losses[i].nShotDown);
   }
   screen.Refresh();
@@ -100,6 +104,8 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
   const int nRounds = std::min(m_damage.GetAmmunition(), nMost);  // more are never fired
   const int nLand = std::min({m_base.m_LandList.GetAntiAircraftFire(), nRounds * kFireOfOneRound, nMost});
   const int nShips = std::min(m_shipsInPort.GetTotalAntiAircraftFire(), nMost - nLand);
+  Trace<kBaseGuns>(m_base.m_LandList.GetAntiAircraftFire(), m_shipsInPort.GetTotalAntiAircraftFire(),
+                   m_damage.GetAmmunition(), nLand, nShips);
   m_damage.ConsumeAmmunition((nLand + kFireOfOneRound - 1) / kFireOfOneRound);
   SpendAntiAircraftFire(m_shipsInPort, nShips);
   const bool bModern = m_base.IsJapanese() || m_base.IsNotContinentalRegion();
@@ -175,6 +181,7 @@ void CBaseRaid::CarryOut(CBaseRaidScreen& screen, const CBaseStrikeChoice& choic
   const int nGroup = choice.nGroup;
   HoldHalfBack(screen, nGroup);
   m_nTarget = choice.nBaseTarget;
+  Trace<kBaseTarget>(kTargetNames[m_nTarget], m_unit.m_aSlots[nGroup].m_pType, m_unit.m_aSlots[nGroup].m_nCount);
   screen.Refresh();
   if (m_nTarget == kShipTarget) {
     AttackShips(screen, choice, std::min(GetHitRate(nGroup).Get(), 100.0) * kShipsLieStill);
@@ -219,6 +226,7 @@ bool CBaseRaid::DropBombs(CBaseRaidScreen& screen, int nGroup, CBombs& bombs) {
   bombs.nHits = nRate == 100 ? nBombs : std::min((Random(210) + 900) * (nBombs * nRate / 100) / 1000, nBombs);
   const int nPower = kBombPowers[load.m_nLoadKind];
   bombs.nPower = bombs.nHits * nPower;
+  Trace<kBombsDropped>(AirLoadNames[load.m_nLoadKind], nBombs, nRate, bombs.nHits, bombs.nPower);
   bombs.strHits =
       bombs.nHits > 0 ? Format("%s(%d)%d発命中", AirLoadNames[load.m_nLoadKind], nPower, bombs.nHits) : "命中弾なし";
   screen.ShowBombs(bombs.nHits);
@@ -268,7 +276,9 @@ void CBaseRaid::BombTrenches(CBaseRaidScreen& screen, CBombs& bombs) {
 
 int CBaseRaid::GetStrafingFire(int nGroup) const {
   const CAirForce::CSlot& group = m_unit.m_aSlots[nGroup];
-  return group.m_nCount * group.m_pType->m_nFixedStrafing;
+  const int nFire = group.m_nCount * group.m_pType->m_nFixedStrafing;
+  Trace<kStrafing>(group.m_pType, group.m_nCount, nFire);
+  return nFire;
 }
 
 void CBaseRaid::BombAirfield(CBaseRaidScreen& screen, int nGroup) {

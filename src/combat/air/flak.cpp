@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 #include "ui/battle_screen.h"
 
 namespace {
@@ -56,6 +57,7 @@ int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraf
 
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses) {
   const CAirLosses lost{raid.ShootDown(nGroup, losses.nShotDown), raid.DriveBack(nGroup, losses.nDrivenBack)};
+  Trace<kTotalFlak>(raid.m_aSlots[nGroup].m_pType, lost.nShotDown);
   CSinarioHeader& header = doc.GetSinarioHeader();
   (raid.m_nSide == kSideJapan ? header.m_airJapaneseLostToGuns : header.m_airAlliedLostToGuns)
       .AddByRole(*raid.m_aSlots[nGroup].m_pType, lost.nShotDown);

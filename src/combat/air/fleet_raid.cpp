@@ -5,6 +5,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace_lines.h"
 
 CFleetRaid::CFleetRaid(CKavrelDoc& doc, CForce& fleet, CAirForce& unit)
     : CAirRaid(doc, unit, {.nSide = fleet.m_nSide, .nWeather = doc.GetWeather().GetWeatherAt(fleet), .bInPort = false}),
@@ -15,6 +16,7 @@ CFleetRaid::CFleetRaid(CKavrelDoc& doc, CForce& fleet, CAirForce& unit)
 bool CFleetRaid::IsScouted() const { return m_fleet.m_bReconnoitred; }
 
 void CFleetRaid::Fight(CFleetRaidScreen& screen) {
+  Trace<kFleetRaid>(m_fleet, m_unit.GetAircraftCount());
   const int nCap = m_doc.GetSinarioHeader().GetFleetAaGunCap();
   const int nFire = std::min(GetMostFlak(nCap, m_unit.GetAircraftCount()), m_ships.GetTotalAntiAircraftFire());
   SpendAntiAircraftFire(m_ships, nFire);

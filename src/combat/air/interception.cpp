@@ -18,7 +18,7 @@
 #include "doc/map_queries.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 // ---- levels
 
@@ -59,7 +59,7 @@ int GetInterceptLevel(CKavrelDoc& doc, const CBasePoint& point, const CAirForce&
   if (CheckFlags[CF_INTERSEPT_MAX]) nLevel = kHighest;
   if (CheckFlags[CF_INTERSEPT_LOW]) nLevel = 1;
   nLevel = std::min(nLevel, point.IsAllied() ? kAlliedHighest : kHighest);
-  TraceIf(CF_INTERSEPT_LEVEL_CHECK, 7, 0, "%s 迎撃度:%d", point.GetName(), nLevel);
+  Trace<kInterceptionLevel>(point, nLevel);
   return nLevel;
 }
 
@@ -70,8 +70,9 @@ int GetInterceptPercent(int nLevel) {
 
 int GetCounterattackLevel() {
   const int nLevel = Random(100) / 10;
-  if (CheckFlags[CF_INTERSEPT_LOW]) return 0;
-  return CheckFlags[CF_INTERSEPT_MAX] ? 9 : nLevel;
+  const int nForced = CheckFlags[CF_INTERSEPT_LOW] ? 0 : CheckFlags[CF_INTERSEPT_MAX] ? 9 : nLevel;
+  Trace<kCounterLevel>(nForced);
+  return nForced;
 }
 
 int GetCounterattackPercent(int nLevel) {

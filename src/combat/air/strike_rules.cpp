@@ -11,7 +11,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 int GetAttackAltitude(int nMission) {
   return nMission >= kBombingLow && nMission <= kStrategicNight ? (nMission - kBombingLow) % 3 : kLowAltitude;
@@ -70,9 +70,9 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
   const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
   const CAirEquipment& load = group.GetEquipment();
   if (load.m_nLoadKind == CAirEquipment::kNoLoad) return -1;
-  TraceIf(CF_CPU_FORCE_BOMBING, 14, 0, "☆対艦爆撃目標思考");
-  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "航空機%s 任務%s 機数%d 爆弾%s×%d発", group.m_pType->m_strName,
-          AirSlotNames[group.m_nEquipment], group.m_nCount, AirLoadNames[load.m_nLoadKind], load.m_nLoadCount);
+  Trace<kStrikeThinks>();
+  Trace<kStrikeGroup>(group.m_pType, AirSlotNames[group.m_nEquipment], group.m_nCount, AirLoadNames[load.m_nLoadKind],
+                      load.m_nLoadCount);
 
   CShipTotal total;
   total.AddShipsSix(ships);
@@ -97,20 +97,16 @@ int ChooseFleetTargetShipType(const CAirForce& unit, int nGroup, const CShipArra
   static constexpr int kDeckLimits[] = {0, 40, 70, 180};
   if (!load.CarriesBombs() || nTarget == kStrikeUnspecified) return nTarget;
   const int nArmour = ships.GetAverageDeckArmour(nTarget);
-  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標が%sで甲板装甲平均が%d", TorpedoTargetNames[nTarget], nArmour);
+  Trace<kStrikeDeck>(TorpedoTargetNames[nTarget], nArmour);
   if (nArmour >= kDeckLimits[load.m_nLoadKind]) {
-    TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "目標を無指定に変更");
+    Trace<kStrikeAnyShip>();
     nTarget = kStrikeUnspecified;
   }
-  TraceIf(CF_CPU_FORCE_BOMBING, 14, 2, "選択艦種平均甲板装甲:%d 目標艦種:%s", nArmour, TorpedoTargetNames[nTarget]);
+  Trace<kStrikeShipType>(nArmour, TorpedoTargetNames[nTarget]);
   return nTarget;
 }
 
 namespace {
-
-void TraceConcentration(std::string_view format, const auto&... args) {
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 2, format, args...);
-}
 
 int CountBombs(const CAirForceData::CSlot& group) { return group.m_nCount * group.GetEquipment().m_nLoadCount; }
 
@@ -119,32 +115,28 @@ double EstimateHitsNeeded(const CAirForce& unit, int nGroup, int nTarget, const 
   const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
   const CAirEquipment& load = group.GetEquipment();
   const int nForm = GetAttackForm(unit, nGroup);
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "★集中度の算定");
-  TraceConcentration("%s:任務%s:爆撃形態%s:機数:%d:爆弾:%s", group.m_pType->m_strName, AirSlotNames[group.m_nEquipment],
-                     nForm == CAir::kNoAttack ? "なし" : AirAttackNames[nForm], group.m_nCount,
-                     AirLoadNames[load.m_nLoadKind]);
-
   static constexpr int kPowers[] = {0, 1000, 2000, 3000, 1600};
   const int nPower = load.m_nLoadKind != CAirEquipment::kGuidedWeapon ? kPowers[load.m_nLoadKind]
                      : load.m_pGuidedWeapon                           ? load.m_pGuidedWeapon->m_nGuidedPower
                                                                       : 0;
   const CShipArray targets = ships.GetStrikeTargets(nTarget);
-  TraceConcentration("目標リスト");
-  for (const CShip* p : targets) TraceConcentration("%s", p->GetName());
+  Trace<kBombsSpread>(group.m_pType, AirSlotNames[group.m_nEquipment],
+                      nForm == CAir::kNoAttack ? "なし" : AirAttackNames[nForm], group.m_nCount,
+                      AirLoadNames[load.m_nLoadKind], targets);
   double fHits = targets.GetAverageSteps(load.m_nLoadKind == CAirEquipment::kTorpedo);
-  TraceConcentration("目標平均規模:%f", fHits);
+  Trace<kBombsSteps>(fHits);
   if (nPower > 0) fHits /= nPower;
   const int nGuns = targets.GetAverageMachineGuns();
   fHits *= nGuns >= 80 ? 1.3 : nGuns >= 60 ? 1.2 : nGuns >= 40 ? 1.1 : nGuns < 10 ? 0.9 : 1;
   if (nTarget == kStrikeOthers) fHits *= 0.6;
-  TraceConcentration("爆弾種類割と対空平均値%dでの修正後の規模平均値%f", nGuns, fHits);
+  Trace<kBombsNeeded>(nGuns, fHits);
   return fHits;
 }
 
 // Bombs enough for one ship and a bit: better two ships with half each.
 bool IsEnoughForOne(int nBombs, int nHits, int nHitRate) {
   const int nExpected = nBombs * nHitRate / 100;
-  TraceConcentration("爆弾合計:%d 命中率:%d 命中期待数:%d", nBombs, nHitRate, nExpected);
+  Trace<kBombsExpected>(nBombs, nHitRate, nExpected);
   const int nBombsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
   return nBombsForOne > 0 && nBombs / nBombsForOne == 1 && nHits < nExpected;
 }
@@ -156,17 +148,17 @@ int GetConcentrationCode(int nHits) { return nHits >= 21 ? 12 : nHits >= 16 ? 11
 int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
   const CAirForceData::CSlot& group = unit.m_aSlots[nGroup];
   int nHits = std::max(1, static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5));
-  TraceConcentration("Ｃ:%d", nHits);
+  Trace<kBombsFirst>(nHits);
   if (IsEnoughForOne(CountBombs(group), nHits, nHitRate)) {
     nHits = std::max(1, nHits / 2);
-    TraceConcentration("Ｃを%dに変更（パート１）", nHits);
+    Trace<kBombsForTwo>(nHits);
   }
   if (nTarget == kStrikeCarriers && group.GetEquipment().m_nLoadKind != CAirEquipment::kTorpedo) {
     nHits = (nHits + 1) / 2;
-    TraceConcentration("Ｃを%dに変更（パート２）", nHits);
+    Trace<kBombsForCarriers>(nHits);
   }
   const int nCode = GetConcentrationCode(nHits);
-  TraceConcentration("集中度:%s", ConcentrationNames[nCode]);
+  Trace<kBombsConcentration>(ConcentrationNames[nCode]);
   return nCode;
 }
 

@@ -8,15 +8,9 @@
 #include "data/forces/army_rute.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "platform/check_flags.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, nIndent, format, args...);
-}
 
 int GetSpareRoom(CKavrelDoc& doc, const CBase& base) {
   return base.GetLandCapacity() - doc.GetArmyArray().GetTotalExceptRearAt(&base);
@@ -45,12 +39,12 @@ void DeleteArmy(CKavrelDoc& doc, CLandBattleEntryList& armies, CArmy* pArmy) {
 
 // One step back, with what it can carry of the supplies. Whom there is no room for joins the others.
 void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
-  Trace(4, "「%s」ルート:%s 現在位置:%s 後退位置:%s", army.m_strName, army.m_pRute->m_strName, army.m_pBase->GetName(),
-        to.GetName());
+  Trace<kWithdraws>(army, army.m_pRute, army.m_pBase, to);
   ApplyStragglers(doc, army.m_LandList, *army.m_pBase, to);
   CLandList surplus;
   const int nSurplus = army.m_LandList.GetTotalExceptRear() - std::max(GetSpareRoom(doc, to), 0);
-  if (nSurplus > 0) army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
+  if (TraceIf<kWithdrawTooMany>(nSurplus > 0, nSurplus, GetSpareRoom(doc, to)))
+    army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
   army.m_pBase = &to;
   army.MoveReadyToUsed();
   if (pUnattached) {
@@ -125,7 +119,8 @@ void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
     ApplyStragglers(doc, refuge.units, base, *refuge.pBase);
     refuge.pArmy->m_LandList.Add(refuge.units);
     refuge.nCarry = refuge.units.GetTransportCapacity(kUsed);
-    Trace(6, "「%s」への弾薬・燃料移動可能量 %d", refuge.pBase->GetName(), refuge.nCarry);
+    Trace<kWithdrawTo>(refuge.pBase, refuge.nRoom, refuge.units);
+    Trace<kWithdrawCarry>(refuge.pBase, refuge.nCarry);
   }
   SpreadSupplies(unattached, refuges);
   for (CRefuge& refuge : refuges) refuge.pArmy->m_Used.Add(refuge.supplies);
@@ -138,7 +133,10 @@ void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
 bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
   const std::vector<CBase*> refuges = GetAlliedNeighbours(base);
   std::vector<int> aRooms;
-  for (const CBase* p : refuges) aRooms.push_back(GetSpareRoom(doc, *p));
+  for (const CBase* p : refuges) {
+    aRooms.push_back(GetSpareRoom(doc, *p));
+    Trace<kWithdrawRoom>(p, aRooms.back());
+  }
   int nOthers = 0;
   for (const CArmy* p : doc.GetArmyArray().GetArmiesAt(&base)) {
     const int nUnits = p->m_LandList.GetTotalExceptRear();
@@ -148,7 +146,7 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
     }
     const auto it = std::find(refuges.begin(), refuges.end(), GetRetreatBase(*p, base));
     if (it == refuges.end() || (aRooms[it - refuges.begin()] -= nUnits) < 0) {
-      TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 6, "「%s」後退先なし", p->m_strName);
+      Trace<kWithdrawNowhere>(p);
       return false;
     }
   }
@@ -158,10 +156,10 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
 
 void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base) {
   CArmy* const pUnattached = armies.GetArmies().FindFirstUnattached();
-  Trace(2, "☆戦場からの撤退その２(退却)　後退のできない軍を消去する");
+  Trace<kWithdrawLost>();
   for (CArmy* p : CArmyArray(armies.GetArmies())) {
     if (FollowsRoute(*p) && !GetRetreatBase(*p, base)) {
-      Trace(4, "「%s」後退先がない 未所属譲渡後 削除", p->m_strName);
+      Trace<kWithdrawDissolved>(p);
       if (pUnattached)
         p->TransferAllTo(*pUnattached);
       else
@@ -173,10 +171,13 @@ void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& 
     if (p->IsReplacementForce()) DeleteArmy(doc, armies, p);
   }
   // Mobile forces are served first, from stocks that all share.
-  for (const bool bMobile : {true, false})
+  for (const bool bMobile : {true, false}) {
+    Trace<kWithdrawKind>(bMobile ? "３" : "４", bMobile ? "機動" : "敷設");
     for (CArmy* p : armies.GetArmies())
       if (FollowsRoute(*p) && p->IsMobileForce() == bMobile && p->m_pBase)
         WithdrawArmy(doc, *p, *GetRetreatBase(*p, base), pUnattached);
+  }
+  Trace<kWithdrawKind>("５", "未所属");
   if (pUnattached) SpreadUnattached(doc, *pUnattached, base);
 }
 

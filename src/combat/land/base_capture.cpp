@@ -16,7 +16,7 @@
 #include "doc/work/land_operation_work.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 // ---- what the new owner finds
@@ -53,11 +53,7 @@ void CBase::OccupyByJapan(const CLandList& units, int nAmmunition, const CCaptur
 }
 
 void CBase::OccupyByAllies(const CLandList& units, int nAmmunition, const CCapture& capture) {
-  if (CheckFlags[CF_CPU_LAND_BATTLE_CHECK]) {
-    TraceLog(24, "☆連合軍根拠地占領チェック:" + m_strName + "を占領");
-    TraceLog(24, Format("戦力と弾薬(%d)", nAmmunition));
-    units.TraceEntries(24, 0);
-  }
+  Trace<kCaptured>(*this, nAmmunition, units);
   m_nSide = kSideAllies;
   ApplyCaptureEffects(capture);
   SetDefaultEngineeringTargets();

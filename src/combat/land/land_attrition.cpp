@@ -11,10 +11,9 @@
 #include "doc/weather_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-constexpr int kTrace = 20;
 constexpr double kLandingRate = 10;  // percent fall behind between ship and shore
 }  // namespace
 
@@ -39,8 +38,7 @@ void CLandBattle::BreakDown(CLandBattleScreen& screen) {
     for (const CLandList* p : {&side.front, &side.support, &side.rear})
       for (const CLandEntry& entry : *p) {
         const int nBroken = RoundByPlace(entry.m_nReady, entry.m_pType->m_nBreakdownRate);
-        TraceIf(CF_LAND_BATTLE_CHECK, kTrace, 2, "%-*s 故障率%d%% volume%d 故障%d", 20, entry.m_pType->m_strName,
-                entry.m_pType->m_nBreakdownRate, entry.m_nReady, nBroken);
+        Trace<kLandBreakdowns>(entry.m_pType, entry.m_pType->m_nBreakdownRate, entry.m_nReady, nBroken);
         if (nBroken > 0) side.breakdowns.Of(entry.m_pType).m_nReady = nBroken;
       }
   }
@@ -135,8 +133,7 @@ void CLandBattle::CheckMorale(CLandBattleScreen& screen) {
     const int nLossRate =
         side.nRoundStartUnits > 0 ? static_cast<int>(side.nRoundLosses * 100LL / side.nRoundStartUnits) : 0;
     const int nDrop = std::min(nLossRate / m_doc.GetSinarioHeader().GetMoraleDivisor(), side.nMorale);
-    TraceIf(CF_LAND_BATTLE_CHECK, 24, 4, "ラウンド損害:%d ラウンド初期ユニット:%d 損害率:%d 士気低下:%d",
-            side.nRoundLosses, side.nRoundStartUnits, nLossRate, nDrop);
+    Trace<kLandMorale>(i, side.nRoundLosses, side.nRoundStartUnits, nLossRate, nDrop);
     if (nDrop == 0) continue;
     side.nMorale -= nDrop;
     tell(i, Format("士気%d低下", nDrop));

@@ -9,6 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "doc/work/land_operation_work.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -30,9 +31,9 @@ int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
 
 }  // namespace
 
-ELandOrder CLandBattleScreen::ChooseOrder(CLandBattle& battle, ELandOrder nProposed) {
+ELandOrder CLandBattleScreen::ChooseOrder(CLandBattle&, int nSide, ELandOrder nProposed) {
   if (nProposed != kNoLandOrder) return nProposed;
-  return battle.GetSide(CLandBattle::kAttacker).bJapanese ? kWithdrawal : kRetreat;
+  return nSide == CLandBattle::kAttacker ? kWithdrawal : kRetreat;
 }
 
 // ---- the sides
@@ -96,6 +97,7 @@ void CLandBattle::SurpriseFromTheAir() {
 }
 
 CLandBattleResult CLandBattle::Fight(CLandBattleScreen& screen) {
+  Trace<kLandBattle>(m_attacker, m_base);
   BreakDown(screen);
   while (FightRound(screen)) {
   }
@@ -174,14 +176,11 @@ ELandOrder CLandBattle::GetProposedOrder() const {
 void CLandBattle::GiveOrders(CLandBattleScreen& screen) {
   CSide& attacker = m_aSides[kAttacker];
   CSide& defender = m_aSides[kDefender];
-  if (attacker.bJapanese) {
-    attacker.nOrder = screen.ChooseOrder(*this, GetProposedOrder());
-    defender.nOrder = ThinkDefenceTactic();
-  } else {
-    const ELandOrder nOrder = screen.ChooseOrder(*this, GetProposedOrder());
-    defender.nOrder = m_bHoldOrdered ? kHoldToDeath : nOrder;
-    attacker.nOrder = ThinkAttackTactic();
-  }
+  const int nPlayer = attacker.bJapanese ? kAttacker : kDefender, nAllies = 1 - nPlayer;
+  m_aSides[nPlayer].nOrder = screen.ChooseOrder(*this, nPlayer, GetProposedOrder());
+  ELandOrder& nAllied = m_aSides[nAllies].nOrder = attacker.bJapanese ? ThinkDefenceTactic() : ThinkAttackTactic();
+  if (CheckFlags[CF_LAND_BATTLE_CPU_COMMAND_MANUAL]) nAllied = screen.ChooseOrder(*this, nAllies, nAllied);
+  if (m_bHoldOrdered) defender.nOrder = kHoldToDeath;
   m_bHoldOrdered |= defender.nOrder == kHoldToDeath;
   m_bGeneralAttackUsed |= attacker.nOrder == kGeneralAttack;
   m_bSallyUsed |= defender.nOrder == kSally;

@@ -88,9 +88,9 @@ struct CLandBattleResult {
 
 class CLandBattleScreen : public CBattleScreen {
  public:
-  // What the player orders for this round. Proposed is the order of the last one, or kNoLandOrder when it can't be
-  // repeated.
-  virtual ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder nProposed);
+  // What the player orders his side for this round. Proposed is the order of the last one, or kNoLandOrder when it
+  // can't be repeated. Testers may command the Allies, too: for them the computer's order is proposed.
+  virtual ELandOrder ChooseOrder(CLandBattle& battle, int nSide, ELandOrder nProposed);
   virtual void ShowFire(const CLandBattle& /*battle*/) {}
   virtual void ShowLosses(const CLandBattle& /*battle*/) {}
   virtual void ShowResult(const CLandBattle& /*battle*/) {}

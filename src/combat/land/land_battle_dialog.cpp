@@ -154,7 +154,8 @@ void CLandBattleDlg::Refresh() {
 
 // ---- the player's order
 
-ELandOrder CLandBattleDlg::ChooseOrder(CLandBattle& battle, ELandOrder nProposed) {
+ELandOrder CLandBattleDlg::ChooseOrder(CLandBattle& battle, int nSide, ELandOrder nProposed) {
+  m_nCommanded = nSide;
   m_nOrder = nProposed;
   if (IsWindow()) {
     m_bChoosing = true;
@@ -166,7 +167,7 @@ ELandOrder CLandBattleDlg::ChooseOrder(CLandBattle& battle, ELandOrder nProposed
     if (m_bLarge) Enlarge(false);
     Invalidate();  // its buttons are over
   }
-  return CLandBattleScreen::ChooseOrder(battle, m_nOrder);
+  return CLandBattleScreen::ChooseOrder(battle, nSide, m_nOrder);
 }
 
 bool CLandBattleDlg::IsSpotEnabled(int nSpot) const {
@@ -180,8 +181,8 @@ void CLandBattleDlg::OnOK() {
 }
 
 void CLandBattleDlg::ChooseTactic() {
-  const bool bAttack = m_battle.GetSide(CLandBattle::kAttacker).bJapanese;
-  if (!bAttack && (m_battle.IsHoldOrdered() || m_nOrder == kHoldToDeath))
+  const bool bAttack = m_nCommanded == CLandBattle::kAttacker, bOwn = m_battle.GetSide(m_nCommanded).bJapanese;
+  if (!bAttack && (m_battle.IsHoldOrdered() || (bOwn && m_nOrder == kHoldToDeath)))
     return Tell("死守命令が発令されています。\n他の命令に変更は出来ません。");
   const CDimmed dimmed(*this);
   CLandBattleTacticsDlg dialog(this, m_battle, bAttack);

@@ -19,7 +19,7 @@ class CLandBattleDlg : public CBattleDlg<CLandBattleScreen> {
   // ---- the screen
   CRect GetPlace(int nPlace) const override;  // the left or the right half
   void Refresh() override;
-  ELandOrder ChooseOrder(CLandBattle& battle, ELandOrder nProposed) override;
+  ELandOrder ChooseOrder(CLandBattle& battle, int nSide, ELandOrder nProposed) override;
   void ShowFire(const CLandBattle& battle) override;
   void ShowLosses(const CLandBattle& battle) override;
   void ShowResult(const CLandBattle& battle) override;
@@ -52,6 +52,7 @@ class CLandBattleDlg : public CBattleDlg<CLandBattleScreen> {
   bool m_bLarge = false;
   bool m_bChoosing = false;
   bool m_bOrdered = false;
+  int m_nCommanded = CLandBattle::kAttacker;
   ELandOrder m_nOrder = kNoLandOrder;
 
   CPictureChance m_chance;

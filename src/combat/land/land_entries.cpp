@@ -12,20 +12,14 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
-#include "platform/check_flags.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 constexpr int kDefenceRounds = 10;  // of ammunition
 constexpr int kAttackRounds = 6;
 constexpr double kTooHard = 21;  // percent that would fall behind
-
-template <class... Args>
-void TraceAttack(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_CPU_LAND_ATTACK_CHECK, 38, nIndent, format, args...);
-}
 
 bool IsOnRoute(const CArmy& army, const CBase& source, const CBase& target) {
   return army.m_pRute && army.m_pRute->ContainsBase(&source) && army.m_pRute->ContainsBase(&target);
@@ -189,7 +183,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
   for (int i = 0; i < m_armies.GetSize(); ++i) {
     const CArmy& army = *m_armies[i];
     m_entries[i].bAttacks = army.IsUnattachedForce() || (army.IsMobileForce() && IsOnRoute(army, source, target));
-    TraceAttack(4, "「%s」%s", army.m_strName, m_entries[i].bAttacks ? "編成してよし" : "参加してはだめ");
+    Trace<kAttackArmy>(army, m_entries[i].bAttacks ? "編成してよし" : "参加してはだめ");
     if (m_entries[i].bAttacks) nFuel += 10 * army.m_Ready.GetAmount(kLightOil);
   }
 
@@ -217,7 +211,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
                            force.SumIf(kReady, [](const CLand& land) { return land.m_bWarHorse; }) * 0.4;
   int nToLoad = static_cast<int>(fCapacity + 0.9);
   if (nToLoad < nNeed) {
-    TraceAttack(4, "弾薬が積みきれない carry:%d need:%d", nToLoad, nNeed);
+    Trace<kAttackOverloaded>(nToLoad, nNeed);
     return false;
   }
   int nFuelNeed = force.GetLightOilUse();
@@ -226,7 +220,7 @@ bool CLandBattleEntryList::OrganizeAttack(const CBase& source, const CBase& targ
       if (m_armies[i]->m_nType != nType || !m_entries[i].bAttacks) continue;
       nAmmunition += m_armies[i]->ConsumeSupplies(nToLoad, nFuelNeed, bApply);
     }
-  TraceAttack(4, "弾薬搭載・燃料消費 搭載量:%d", nAmmunition);
+  Trace<kAttackSupplies>(nAmmunition);
   return nAmmunition >= nNeed && nFuelNeed == 0;
 }
 

@@ -253,7 +253,7 @@ void CLandBattle::Hit(CSide& side, CLandList targets, int nFire) {
   CLandPairs aShares;
   CLandPairs aLosses;
   DistributeByWeight(aWeights, aShares, nFire, SumDWordArray(aWeights));
-  (m_nFire < kFirefight ? ComputeBattleLosses : ComputeLossesSparingVehicles)(targets, aShares, aLosses, -1);
+  (m_nFire < kFirefight ? ComputeBattleLosses : ComputeLossesSparingVehicles)(targets, aShares, aLosses);
   side.losses.AddPairs(targets, aLosses);
 }
 

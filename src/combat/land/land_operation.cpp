@@ -16,8 +16,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "platform/check_flags.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -140,16 +139,15 @@ void CStage::Withdraw(CBase& base) {
 CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLandBattleEntryList& armies) {
   const CBase& base = attack.target;
   const bool bRetreatRoute = base.HasOwnLandLink() && CheckRetreatStack(doc, base);
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 0, "☆陸軍防御編成思考 %s⇒%s 退路%s", attack.source.GetName(), base.GetName(),
-          bRetreatRoute ? "○" : "×");
+  Trace<kDefenceThinks>(attack.source, base, bRetreatRoute);
+  Trace<kDefenceAgainst>(attack.nAmmunition, attack.force);
   constexpr int kAlwaysOrganised = 2;  // up to this level
   CLandDefence defence;
   for (int nLevel = 0; nLevel < CLandBattleEntryList::kSiegeLevel;) {
     const bool bMore = armies.OrganizeLevel(defence.force, nLevel, bRetreatRoute);
     defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
     defence.prediction = Predict(doc, attack, defence);
-    TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "レベル%d 弾薬編成:%d 勝利判定連合%d", nLevel, defence.nAmmunition,
-            static_cast<int>(defence.prediction));
+    Trace<kDefenceLevel>(nLevel, defence.nAmmunition, PredictionNames[defence.prediction]);
     const bool bEnough = defence.prediction >= kPredictVictory;
     if (bEnough && nLevel > kAlwaysOrganised) break;
     if (bEnough || !bMore) ++nLevel;
@@ -159,6 +157,7 @@ CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLa
   defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
   defence.force.RemoveEmptyEntries();
   armies.ExecuteOrganization();
+  Trace<kDefenceForce>(defence.nAmmunition, defence.force);
   defence.prediction = Predict(doc, attack, defence);
   return defence;
 }

@@ -1,12 +1,12 @@
 // What the computer orders in a land battle: the first rule that fits decides. Chance is drawn only where a rule gets
 // that far.
+#include "allies/land_prediction.h"
 #include "combat/land/land_battle.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"
-#include "platform/check_flags.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -14,13 +14,13 @@ constexpr int kWorthClearing = 100;  // mines, and engineers to do it
 constexpr int kOverwhelming = 5;     // times the enemy's men
 
 ELandOrder Decide(ELandOrder nOrder) {
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 6, "%s決定", GetLandOrderLabel(nOrder));
+  Trace<kTacticChosen>(GetLandOrderLabel(nOrder));
   return nOrder;
 }
 
 bool ChanceFor(const char* pszWhat, int nPercent) {
   const int nRoll = Random(100);
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 6, "●%sチェック 乱数:%d", pszWhat, nRoll);
+  Trace<kTacticChance>(pszWhat, nRoll);
   return nRoll < nPercent;
 }
 
@@ -31,8 +31,7 @@ int CountGuns(const CLandBattle::CSide& side) { return side.front.CountGuns(kRea
 }  // namespace
 
 ELandOrder CLandBattle::ThinkAttackTactic() const {
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 4, "☆陸戦攻撃戦術思考 ラウンド:%d 士気:%d", m_nRound,
-          m_aSides[kAttacker].nMorale);
+  Trace<kTacticAttack>(m_nRound, m_aSides[kAttacker].nMorale);
   const CSide& own = m_aSides[kAttacker];
   const CSide& enemy = m_aSides[kDefender];
   const int nMen = CountMen(own);
@@ -66,8 +65,7 @@ ELandOrder CLandBattle::ThinkAttackTactic() const {
 ELandOrder CLandBattle::ThinkDefenceTactic() const {
   const CSide& own = m_aSides[kDefender];
   const CSide& enemy = m_aSides[kAttacker];
-  TraceIf(CF_CPU_LAND_BATTLE_CHECK, 24, 4, "☆陸戦防御戦術思考 ラウンド:%d 士気:%d 勝敗予測:%d", m_nRound, own.nMorale,
-          static_cast<int>(m_prediction));
+  Trace<kTacticDefence>(m_nRound, own.nMorale, PredictionNames[m_prediction]);
   const int nMen = CountMen(own);
   const int nEnemies = CountMen(enemy);
 

@@ -20,6 +20,7 @@ class CLandRetreatDlg : public CPictureDialog {
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnOK() override;
+  bool IsFramed(int) const override { return false; }  // first those who retreat, then the end
 
  private:
   void ShowChoice();

@@ -22,6 +22,7 @@ class CLandDefenceOrganizeDlg : public CPictureDialog {
   void OnSpot(int nSpot) override;
   void OnOK() override;
   void OnCancel() override {}
+  bool IsFramed(int) const override { return false; }  // first everybody, then the start
 
  private:
   void ShowChoice();

@@ -9,13 +9,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "platform/trace.h"
-
-namespace {
-
-constexpr int kTraceChannel = 17;
-
-}  // namespace
+#include "platform/trace_lines.h"
 
 CFleetBattle::CFleetBattle(CKavrelDoc& doc, CForce& moving, CForce& met, bool bDay, EBattleForm form)
     : m_doc(doc),
@@ -26,7 +20,7 @@ CFleetBattle::CFleetBattle(CKavrelDoc& doc, CForce& moving, CForce& met, bool bD
                CSide(moving.IsJapanese() ? met : moving, kUpperRightLine)} {
   if (CHistory* const pEntry = doc.GetHistoryArray().GetOpenEntry())
     for (const int nSide : {kJapan, kAllies}) pEntry->GetSeaBattleInfo().SetShipCounts(nSide, m_aSides[nSide].ships);
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "%s VS %s", moving.GetName(), met.GetName());
+  Trace<kSeaBattle>(moving, met);
   SetUpRounds();
 }
 

@@ -1,11 +1,9 @@
 #include "combat/naval/fleet_tactics.h"
 
 #include "data/forces/ship_array.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kTraceChannel = 17;
 
 enum EPurpose { kFightsEqual, kWaitsForWeaker, kNeverFights };
 
@@ -28,12 +26,12 @@ bool CanTakeStance(const CForce& fleet, EBattleStance stance, bool bMoves) {
 }
 
 EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJapaneseMove) {
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "★海戦コマンド思考チェック");
-  if (allied.m_nMorale == 0) return kStanceRetreat;
+  Trace<kStanceThinks>();
+  if (TraceIf<kStanceNoMorale>(allied.m_nMorale == 0)) return kStanceRetreat;
   const int nJapanese = japanese.GetShips().GetWarshipUpperTotal(), nAllied = allied.GetShips().GetWarshipUpperTotal();
   const bool bStrong = nAllied >= static_cast<int>(nJapanese * 0.7);
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 2, "日本軍戦力:%d 連合軍戦力:%d", nJapanese, nAllied);
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 2, "艦隊移動モード：%s", VoyageModeNames[allied.m_nVoyageMode]);
+  Trace<kStanceStrengths>(nJapanese, nAllied);
+  Trace<kStanceVoyage>(VoyageModeNames[allied.m_nVoyageMode]);
 
   const EPurpose purpose = GetPurpose(allied.m_nVoyageMode);
   if (purpose == kWaitsForWeaker) return bJapaneseMove ? kStanceDefence : bStrong ? kStanceAttack : kStanceRetreat;
@@ -44,10 +42,12 @@ EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJa
 }
 
 EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance, bool bJapaneseMove) {
+  constexpr const char* kStances[] = {"攻勢", "防勢", "退避"};
   allied.m_nBattleStance = ThinkAlliedStance(allied, japanese, bJapaneseMove);
+  Trace<kStanceChosen>(kStances[allied.m_nBattleStance]);
   japanese.m_nBattleStance = stance;
   if (stance == kStanceRetreat) japanese.m_nMorale = 0;
   const EBattleForm form = GetBattleForm(stance, static_cast<EBattleStance>(allied.m_nBattleStance));
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "海戦形態は%s", BattleFormNames[form]);
+  Trace<kStanceForm>(BattleFormNames[form]);
   return form;
 }

@@ -10,6 +10,7 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
+#include "platform/trace_lines.h"
 
 void CStage::RaidHarbour(const CShipArray&, const std::function<void(CSeaBattleScreen&)>& attack) {
   CSeaBattleScreen nothing;
@@ -26,7 +27,8 @@ bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, con
   CFireList fire;
   BuildMidgetSubmarines(carriers, fire);
   CFirePlot plot{.kind = kPlotMidgets, .pFire = &fire, .pEnemies = &targets, .pBase = &port};
-  if (fire.GetTotalGuns() == 0 || !screen.PlotFire(plot) || fire.GetTotalGuns() == 0) return false;
+  if (TraceIf<kHarbourNothing>(fire.GetTotalGuns() == 0) || !screen.PlotFire(plot) || fire.GetTotalGuns() == 0)
+    return false;
   for (CFireList::CEntry& entry : fire.m_entries) {
     if (entry.nGuns == 0) continue;
     if (entry.nTargetType == kStrikeAny) entry.nTargetType = ChooseAutoTargetType(targets, entry.nWeapon);

@@ -10,6 +10,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
   constexpr double kLyingStill = 1.4;
@@ -40,6 +41,7 @@ int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarg
   }
   const int nRate = std::clamp(static_cast<int>(dRate + 0.5), 0, 100);
   strText += Format("\r\n最終命中率%d%%", nRate);
+  Trace<kHarbourRate>(pTarget, nRate);
   if (pText) *pText = strText;
   return nRate;
 }

@@ -4,7 +4,7 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_total.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 // ---- targets
 
@@ -53,8 +53,8 @@ CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nT
     CShip* pPicked = pool.TakeRandomShip();
     if (!pPicked) break;
     chosen.Add(pPicked);
-    TraceIf(CF_BASE_BOMBING_CHECK, 11, 6, "%s最選択", pPicked->GetName());
-    TraceIf(CF_FORCE_BOMBING_CHECK, 13, 6, "%s最選択", pPicked->GetName());
+    Trace<kPortStrikeAny>(pPicked);
+    Trace<kFleetStrikeAny>(pPicked);
   }
   return chosen;
 }
@@ -154,7 +154,7 @@ bool HasTorpedoes(const CShipArray& boats) {
 // ---- automatic settings
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
-  TraceIf(CF_SS_BATTLE, 18, 0, "★AUTO目標艦種設定 武装:%s", NavalWeaponTable[nWeapon].pszName);
+  Trace<kFireAutoTarget>(NavalWeaponTable[nWeapon].pszName);
   CShipTotal total;
   total.AddShipsSix(ships);
   const auto& counts = total.m_aCounters;
@@ -166,7 +166,7 @@ int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   else
     for (const int nType : {kStrikeSubmarines, kStrikeSmallShips, kStrikeCruisers})
       if (counts[nType] > 0) nTarget = nType;
-  TraceIf(CF_SS_BATTLE, 18, 2, "目標艦種:%s", TorpedoTargetNames[nTarget]);
+  Trace<kFireShipType>(TorpedoTargetNames[nTarget]);
   return nTarget;
 }
 
@@ -187,7 +187,7 @@ int ConcentrationForSize(int nHitsNeeded, int nShots, int nHitRate) {
   const int nShotsForOne = nHitRate > 0 ? nHits * 100 / nHitRate : 0;
   if (nShotsForOne > 0 && nShots / nShotsForOne == 1 && nHitRate * nShots / 100 > nHits) {
     const int nHalved = ConcentrationFor(nHits / 2, nCode);
-    if (nHalved != nCode) TraceIf(CF_SHIP_CANNON_CHECK, 21, 2, "集中度:%sに変更", ConcentrationNames[nHalved]);
+    if (nHalved != nCode) Trace<kFireHalved>(ConcentrationNames[nHalved]);
     nCode = nHalved;
   }
   return nCode;
@@ -198,13 +198,10 @@ int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int n
   const CShipArray wanted = ships.GetStrikeTargets(nTarget);
   const int nSteps = (wanted.IsEmpty() ? ships : wanted).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
   const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
-  for (const auto& [flag, nChannel] : {std::pair(CF_SEA_BATTLE, 17), std::pair(CF_SS_BATTLE, 18)}) {
-    TraceIf(flag, nChannel, 0, "★集中度の算定");
-    TraceIf(flag, nChannel, 2, "武装:%s 破壊力:%d", NavalWeaponTable[nWeapon].pszName, nFirepower);
-    TraceIf(flag, nChannel, 2, "目標平均規模:%d", nSteps);
-  }
-  TraceIf(CF_SEA_BATTLE, 17, 2, "魚雷破壊力割後の規模平均値:%d", nNeeded);
+  Trace<kFireWeapon>(NavalWeaponTable[nWeapon].pszName, nFirepower, nSteps);
+  Trace<kTorpedoWeapon>(NavalWeaponTable[nWeapon].pszName, nFirepower, nSteps);
+  Trace<kFireHitsNeeded>(nNeeded);
   const int nCode = ConcentrationForSize(nNeeded, nShots, nHitRate);
-  TraceIf(CF_SEA_BATTLE, 17, 2, "集中度:%s", ConcentrationNames[nCode]);
+  Trace<kFireConcentration>(ConcentrationNames[nCode]);
   return nCode;
 }

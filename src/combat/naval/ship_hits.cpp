@@ -10,10 +10,9 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-constexpr int kTraceChannel = 12;
 constexpr int kNameColumns = 14;
 constexpr int kMerchantHull = 1;
 }  // namespace
@@ -27,7 +26,7 @@ CShipHits::CShipHits(CKavrelDoc& doc, CShip& ship, const CFireData& fire, const 
       m_nUpperBefore(ship.m_nUpper),
       m_nLowerBefore(ship.m_nLower),
       m_strLog(Format("甲板装甲：%d 舷側装甲：%d", ship.m_pClass->m_nDeckArmour, ship.m_pClass->m_nSideArmour)) {
-  TraceIf(CF_SHIP_DAMAGE_CHECK, kTraceChannel, 0, "★%sの損害判定", ship.GetName());
+  Trace<kHitsOn>(ship);
 }
 
 CShipHits::EKind CShipHits::GetKind(int nWeapon) {
@@ -88,7 +87,7 @@ bool CShipHits::Fails() {
   constexpr int kUsualPercent = 10;
   CSinarioHeader& header = m_doc.GetSinarioHeader();
   const int nPercent = m_munition.bFailsOften ? header.GetUsTorpedoDudPercent() : kUsualPercent;
-  TraceIf(CF_SHIP_DAMAGE_CHECK, kTraceChannel, 0, "★%sの魚雷不発判定：不発率:%d", m_ship.GetName(), nPercent);
+  Trace<kHitDud>(m_ship, nPercent);
   if (Random(100) >= nPercent) return false;
   ++m_nDuds;
   if (m_munition.bFailsOften) header.CountUsTorpedoDud();
@@ -103,6 +102,7 @@ bool CShipHits::ResolveNext() {
   const int nWeapon = m_shots[m_nShots].nWeapon;
   const int nUpper = m_ship.m_nUpper;
   ++m_nHits;
+  Trace<kHitNumber>(m_nHits);
   EKind kind = GetKind(nWeapon);
   if (kind == kTorpedo && Fails()) kind = kDud;
   m_look = GetLook(kind);
@@ -182,8 +182,8 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
     m_ship.DamageUpperFirst(n / 2);
     m_ship.DamageLowerFirst(n - n / 2);
   }
-  TraceIf(CF_SHIP_DAMAGE_CHECK, kTraceChannel, 0, "武装%s 貫徹力%d 装甲%d 破壊力%d 最終破壊力%d", weapon.pszName,
-          weapon.nPenetration, bBomb ? m_ship.m_pClass->m_nDeckArmour : m_ship.m_pClass->m_nSideArmour, nPower, n);
+  Trace<kHitPower>(bBomb ? "爆弾" : "砲撃", weapon.pszName, weapon.nPenetration,
+                   bBomb ? m_ship.m_pClass->m_nDeckArmour : m_ship.m_pClass->m_nSideArmour, nPower, n);
   return Format("(貫徹力：%d 破壊力：%d:%d)", weapon.nPenetration, nPower, n);
 }
 

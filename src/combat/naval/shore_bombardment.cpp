@@ -17,11 +17,9 @@
 #include "doc/turn_services.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kTraceChannel = 21;
 
 bool IsBadWeather(int nWeather) {
   return nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
@@ -83,7 +81,7 @@ bool CShoreBombardment::CrossMinefield() {
       static_cast<int>(m_base.GetMinefieldRate() * m_doc.GetTechnologyArray().GetMineHitFactor(m_base.m_nSide));
   if (m_base.GetMinefieldRate() == 0) return true;
   const int nLeft = std::max(nRate - kSweptByOne[m_order.sweeping] * m_fleet.ships.CountActiveMinesweepers(), 0);
-  TraceIf(CF_SHIP_CANNON_CHECK, kTraceChannel, 0, "触雷率:%d%% 掃海艇:%d%%", nLeft, nRate);
+  Trace<kMineRates>(nLeft, nRate);
   for (CShip* p : CShipArray(m_fleet.ships)) {
     const bool bSweeper = p->IsActiveMinesweeper();
     if (bSweeper && m_order.sweeping != kForcedSweeping) continue;
@@ -148,8 +146,7 @@ bool CShoreBombardment::ExchangeFire() {
   PlotFleetFire();
   PlotBaseFire();
   m_fleetFire.UseRounds();
-  if (CheckFlags[CF_SHIP_CANNON_CHECK])
-    for (const CFireList* p : {&m_fleetFire, &m_baseFire}) p->Trace(kTraceChannel, 2);
+  Trace<kCoastGuns>(m_fleetFire, m_baseFire);
   const bool bFleet = m_fleetFire.GetTotalGuns() > 0, bBase = m_baseFire.GetTotalGuns() > 0;
   if (bFleet) {
     constexpr const char* kTargets[] = {"工場に", "陣地に", "飛行場に", "倉庫に"};
@@ -226,6 +223,7 @@ void CShoreBombardment::FireAtBase() {
     if (nHitRate != 100) nHits = std::min(nHits * (Random(21) + 90) / 100, entry.nGuns);
     entry.nGuns = nHits;
   }
+  Trace<kCoastHits>(nHitRate, m_fleetFire.GetTotalGuns());
   std::string strDamage;
   m_fleetFire.DescribeShots(strDamage);
   if (m_fleetFire.GetTotalGuns() == 0)

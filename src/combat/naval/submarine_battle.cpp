@@ -9,7 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/check_flags.h"
+#include "platform/trace_lines.h"
 
 CSubmarineBattle::CSubmarineBattle(CKavrelDoc& doc, CForce& boats, CForce& fleet, const CSetting& setting)
     : m_doc(doc),
@@ -44,8 +44,7 @@ void CSubmarineBattle::Attack() {
     ShareDepthCharges();
   else
     ShareFire(m_fire, m_aSides[kFleet].ships, kUnderwaterAttack, [this](int) { return GetTorpedoHitRate(nullptr); });
-  constexpr int kTraceChannel = 18;
-  if (CheckFlags[CF_SS_BATTLE]) m_fire.Trace(kTraceChannel, 2);
+  Trace<kTorpedoGuns>(m_fire);
   ShowAttack();
   CShipArray targets = m_fire.CollectTargets();
   while (CShip* const pTarget = targets.TakeRandomShip()) ResolveFire(*pTarget);

@@ -4,7 +4,7 @@
 #include <climits>
 
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -113,8 +113,7 @@ void CAirArray::SetAttritionAllowances() {
     if (p->m_nTotalCount == 0) continue;
     const double fRate = p->GetEffectiveFailureRate() * 0.04;
     p->m_nAttritionAllowance = static_cast<int>(fRate * p->m_nTotalCount * 0.01 + 0.99999);
-    TraceIf(CF_AIR_LOST_CHECK, 5, 0, "%-*s計%6d の内 最大損耗は%6d機 (損耗率%2.12f)", 14, p->m_strName,
-            p->m_nTotalCount, p->m_nAttritionAllowance, fRate);
+    Trace<kWearAllowance>(p, p->m_nTotalCount, p->m_nAttritionAllowance, fRate);
   }
 }
 
@@ -201,8 +200,4 @@ CAirArray CAirArray::SortHighAltitudeFirst() const {
 
 CAirArray CAirArray::SortByBombingRange() const {
   return SortedBy(*this, [](const CAir& air) { return -air.m_aSlots[CAir::kBombSlot1].m_nRange; });
-}
-
-void CAirArray::TraceNames(int nChannel, int nIndent) const {
-  for (const CAir* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->m_strName));
 }

@@ -52,8 +52,6 @@ class CAirArray : public CRecordArray<CAir> {
   CAirArray SortHighAltitudeFirst() const;
   CAirArray SortByBombingRange() const;  // from the longest range down
 
-  void TraceNames(int nChannel, int nIndent) const;
-
  private:
   template <class Condition>
   CAirArray Select(Condition condition) const;

@@ -3,7 +3,7 @@
 #include "data/forces/engine.h"
 #include "data/world/material.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -27,8 +27,7 @@ void WearAircraft(CAirList& airs, std::string_view holder, CAirList& losses,
     const int nAircraft = airs.GetEntryTotal(i);
     const double dRate = type.GetEffectiveFailureRate() * 0.04;  // percent
     const int nLost = std::min(DrawRounded(dRate * nAircraft * 0.01), type.m_nAttritionAllowance);
-    TraceIf(CF_AIR_LOST_CHECK, 5, 0, "%-12sの%-14s %6d の内 %6d 機が損耗  (損耗率%.12f)", holder, type.m_strName,
-            nAircraft, nLost, dRate);
+    Trace<kWear>(holder, type, nAircraft, nLost, dRate);
     if (nLost <= 0) continue;
     type.ReduceAttritionAllowance(nLost);
     losses.Of(&type).m_nReady += nLost;

@@ -6,7 +6,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
 #include "data/world/base.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 struct CAirOrganize::CBudget {
   int& nLightOil;
@@ -143,7 +143,7 @@ void CAirOrganize::ReserveQuotaByPriority(const CBase& base) {
   std::vector<CAir*> aTypes;
   base.GetCategoryTypes(aTypes);  // the newest first; they go to the front
   for (auto it = aTypes.rbegin(); it != aTypes.rend(); ++it) priorities.Add(*it);
-  TracePriorities(priorities, "●定数残置優先順");
+  Trace<kAirKeepFirst>(priorities);
 
   int nFighters = base.m_aAirEstablishment[kFighterEstablishment];
   int nBombers = base.m_aAirEstablishment[kBomberEstablishment];
@@ -161,14 +161,8 @@ void CAirOrganize::ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers) {
   CAirArray types;
   for (const CAirOrganizeEntry& entry : m_aEntries) types.AddUnique(entry.m_pType);
   types = types.SortByRequiredPoints();
-  TracePriorities(types, "●定数除外優先順");
+  Trace<kAirDropFirst>(types);
   for (const CAir* p : types) ReserveQuota(nFighters, nBombers, [=](const CAir& air) { return &air == p; });
-}
-
-void CAirOrganize::TracePriorities(const CAirArray& types, std::string_view title) {
-  if (!CheckFlags[CF_CPU_AIR_OPERATION_CHECK]) return;
-  TraceLog(26, Format("%*s%s", 4, "", title));
-  types.TraceNames(26, 6);
 }
 
 void CAirOrganize::SubtractUsedFromQuotas(int& nFighters, int& nBombers) const {

@@ -10,7 +10,7 @@
 #include "data/world/days.h"
 #include "doc/links.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -213,9 +213,7 @@ void CAirList::CheckFailures(const CAirOrganize& group, CAirForceData& unit, CAi
 
     int nFailed = ApplyPercent(nAssigned, assigned.m_pType->GetEffectiveFailureRate(), nKey, date.GetSerial());
     if (nFailed == nAssigned) --nFailed;  // someone always gets away
-    if (CheckFlags[CF_AIR_TRUBLE_CHECK])
-      TraceLog(6, Format(" 航空機%-*s %d機中%d機故障", kNameColumns, assigned.m_pType->m_strName, nAssigned, nFailed),
-               "故障チェック");
+    Trace<kBreakdowns>(assigned.m_pType, nAssigned, nFailed);
     if (nFailed <= 0) continue;
     entry.m_nUsed += nFailed;
     pFailures->Of(assigned.m_pType).m_nReady += nFailed;

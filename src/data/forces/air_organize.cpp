@@ -5,7 +5,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_texts.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 // ---- building
 
@@ -150,7 +150,7 @@ static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし"
 
 static const char* GetStatusText(const CAirOrganizeEntry& entry) { return entry.m_bExcluded ? "×" : "エラーなし"; }
 
-void CAirOrganize::TraceEntriesIndented(int nChannel, int nIndent) const {
+void CAirOrganize::TraceEntries(int nChannel, int nIndent) const {
   for (const CAirOrganizeEntry& entry : m_aEntries)
     TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d org:%4d error:%d:%s", nIndent, "", 14,
                               entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady, entry.m_nUsed,
@@ -239,8 +239,7 @@ void CAirOrganize::SelectStrikeFits(int nMinRange, bool bSmallBombs, bool bMediu
       nSlot = air.FindTorpedoOrAllowedSlot(nMinRange, bSmallBombs, bMediumBombs);
     else if (air.IsFighter())
       nSlot = air.FindHeaviestAllowedBombSlot(nMinRange, bSmallBombs, bMediumBombs);
-    TraceIf(CF_CPU_AIR_OPERATION_CHECK, 26, 0, "●●●航空機%sは装備:%s(%s)を選択", air.m_strName, NameOfSlot(nSlot),
-            AirLoadNames[nSlot < 0 ? 0 : air.m_aSlots[nSlot].m_nLoadKind]);
+    Trace<kRaidFit>(air, NameOfSlot(nSlot), AirLoadNames[nSlot < 0 ? 0 : air.m_aSlots[nSlot].m_nLoadKind]);
     return nSlot;
   });
   ExcludeOutOfRange(nMinRange);

@@ -79,8 +79,7 @@ class CAirOrganize {
   void AddBombLoad(double f) { m_fBombLoadUsed += f; }
   int GetFuelNeed() const;
   int GetBestReconDefence() const;
-  void TraceEntries(int nChannel) const { TraceEntriesIndented(nChannel, 0); }
-  void TraceEntriesIndented(int nChannel, int nIndent) const;
+  void TraceEntries(int nChannel, int nIndent) const;
 
   // ---- selection: what is excluded stays so until ClearErrors
   void ExcludeAll();
@@ -138,7 +137,6 @@ class CAirOrganize {
   int FillInOrder(CBudget budget, Condition condition);
   template <class Condition>
   void ReserveQuota(int& nFighters, int& nBombers, Condition condition);
-  static void TracePriorities(const CAirArray& types, std::string_view title);
 };
 
 // The groups of one operation, one for each launching ship or base. Copying makes new groups.
@@ -160,7 +158,7 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void ExcludeLandBased();
   void ExcludeAboveShipLevel();
   void ExcludeNonCarriers();
-  void TraceEntries(int nChannel) const;
+  void TraceEntries(int nChannel, int nIndent) const;
 
   // Fills from the operational ships, each within its own light oil.
   int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {

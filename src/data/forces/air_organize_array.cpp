@@ -52,8 +52,8 @@ void CAirOrganizeArray::ExcludeNonCarriers() {
     if (p->m_pShip->m_pClass->GetTypeGroup() != kGroupCarrier) p->ExcludeAll();
 }
 
-void CAirOrganizeArray::TraceEntries(int nChannel) const {
-  for (const CAirOrganize* p : *this) p->TraceEntries(nChannel);
+void CAirOrganizeArray::TraceEntries(int nChannel, int nIndent) const {
+  for (const CAirOrganize* p : *this) p->TraceEntries(nChannel, nIndent);
 }
 
 // From every operational ship, with its own light oil and no limit to the bombs.

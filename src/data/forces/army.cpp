@@ -9,7 +9,7 @@
 #include "data/world/carry.h"
 #include "data/world/national.h"
 #include "doc/links.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 void CArmy::Serialize(CArchive& ar) {
   CStoredForm form(ar, 4);
@@ -194,8 +194,7 @@ bool CArmy::LoadOntoShips(const CShipArray& ships) {
     if (!bLoaded) continue;
     bAny = true;
     pShip->SetMoved();
-    TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 4, "%s積荷搭載", pShip->GetFullName());
-    if (CheckFlags[CF_CPU_LAND_OPERATION_CHECK]) pShip->m_pCargoList->TraceContents(28);
+    ::Trace<kMarchLoads>(pShip, *pShip->m_pCargoList);
   }
   return bAny;
 }

@@ -4,7 +4,6 @@
 
 #include "data/world/base.h"
 #include "platform/containers.h"
-#include "platform/trace.h"
 
 void CArmyArray::FixupLinks(const CArchive& ar) {
   for (CArmy* p : *this) p->FixupLinks(ar);
@@ -156,10 +155,6 @@ CArmy* CArmyArray::FindLargestReplenishment() const {
   for (CArmy* p : *this)
     if (p->m_nReplenishable > (pLargest ? pLargest->m_nReplenishable : 0)) pLargest = p;
   return pLargest;
-}
-
-void CArmyArray::TraceNames(int nChannel, int nIndent) const {
-  for (const CArmy* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->m_strName));
 }
 
 // ---- the material pools of one base

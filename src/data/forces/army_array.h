@@ -52,7 +52,6 @@ class CArmyArray : public CRecordArray<CArmy> {
 
   CArmy* FindMostShortArmy() const;
   CArmy* FindLargestReplenishment() const;
-  void TraceNames(int nChannel, int nIndent) const;
 
   // ---- distribution
   // On the array of all armies: the neighbour richest in light oil shares with the base.

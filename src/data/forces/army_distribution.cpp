@@ -6,7 +6,7 @@
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 bool CArmyArray::ResupplyFromNeighbours(const CBase& base) {
   constexpr EMaterial kOffered[] = {kLightOil, kAmmunition, kCement};
@@ -29,8 +29,7 @@ bool CArmyArray::ResupplyFromNeighbours(const CBase& base) {
     pDonor->m_Ready.SubtractAmount(kOffered[i], aAmounts[i]);
     pReceiver->m_Used.AddAmount(kOffered[i], aAmounts[i]);
   }
-  TraceIf(CF_CPU_LAND_OPERATION_CHECK, 28, 2, "%sから%sへ軽油:%d 弾薬:%d セメント:%d", pDonor->m_strName,
-          pReceiver->m_strName, aAmounts[0], aAmounts[1], aAmounts[2]);
+  Trace<kFuelShared>(pDonor, pReceiver, aAmounts[0], aAmounts[1], aAmounts[2]);
   return true;
 }
 

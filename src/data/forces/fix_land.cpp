@@ -200,12 +200,11 @@ int CFixLand::GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int n
   return -1;
 }
 
-void CFixLand::Trace(int nChannel, int nIndent, std::string_view title) const {
-  TraceLog(nChannel, Format("%*s%s", nIndent, "", title));
+void CFixLand::Trace(int nChannel, int nIndent) const {
   bool bEmpty = true;
   const auto trace = [&](std::string_view name, int n) {
     if (n == 0) return;
-    TraceLog(nChannel, Format("%*s%s:%d", nIndent + 2, "", name, n));
+    TraceLog(nChannel, Format("%*s%s:%d", nIndent, "", name, n));
     bEmpty = false;
   };
   for (int i = 0; i < kLandRoleCount; ++i) {
@@ -216,7 +215,7 @@ void CFixLand::Trace(int nChannel, int nIndent, std::string_view title) const {
     if (line.m_pBlock) trace(line.m_pBlock->m_strName, line.m_aCounts[0]);
   for (const EMaterial material : kSupplies)
     trace(MaterialNames[material], m_aStages[0].m_Materials.GetAmount(material));
-  if (bEmpty) TraceLog(nChannel, Format("%*sデータなし", nIndent + 4, ""));
+  if (bEmpty) TraceLog(nChannel, Format("%*sデータなし", nIndent, ""));
 }
 
 // ---- as a work sheet

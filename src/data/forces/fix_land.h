@@ -66,6 +66,7 @@ class CFixLand : public CTracked {
   void GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB, CFixLand& result) const;
 
   int GetStage0Total() const;
+  void Trace(int nChannel, int nIndent) const;  // stage 0
   // Ready counts from stage 0. A type that the table counts twice keeps the last one.
   void SetRoleWeapons(CLandList& list) const;
   void SetBlockWeapons(CLandList& list) const;
@@ -100,7 +101,6 @@ class CFixLand : public CTracked {
   };
   void MakeTemplate(std::initializer_list<std::pair<ELandRole, int>> roles, std::initializer_list<CLine> lines);
   void SetStageKeys(int nFirst);
-  void Trace(int nChannel, int nIndent, std::string_view title) const;
 };
 
 class CFixLandArray : public CRecordArray<CFixLand> {

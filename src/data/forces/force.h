@@ -112,14 +112,13 @@ class CForce : public CBasePoint {
   bool m_bSplitInBattle = false;           // it left its fleet when the enemy came: met again, it fights
   bool m_bSplitByDay = false;              // at the same time of day
 
-  CForce() = default;
+  CForce() : CBasePoint(EPointKind::kForce) {}
   std::unique_ptr<CForce> Clone() const;
   void Copy(const CForce& other);
 
   void Serialize(CArchive& ar) override;
   void FixupLinks(CArchive& ar);
 
-  bool IsForce() const override { return true; }
   // What the player may read: enemies are "敵艦隊" or "敵潜水隊" unless the scenario shows their names.
   std::string GetName() const override;
   void SetAlliedName(int nNumber);
@@ -203,7 +202,6 @@ class CForceArray : public CRecordArray<CForce> {
   int CountByMode(int nMode) const;
   bool HasJapaneseRuteVoyage() const;
   void CancelJapaneseRuteVoyages();
-  void TraceNames(int nChannel, int nIndent) const;
 
   // ---- what the computer player's fleets are about
   CForce* FindAlliedLandingFleet() const;

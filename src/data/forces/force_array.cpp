@@ -4,7 +4,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
 
 void CForceArray::FixupLinks(CArchive& ar) {
   for (CForce* p : *this) p->FixupLinks(ar);
@@ -105,11 +104,6 @@ void CForceArray::CancelJapaneseRuteVoyages() {
     p->m_nVoyageMode = kVoyageOperation;
     p->ClearRute();
   }
-}
-
-void CForceArray::TraceNames(int nChannel, int nIndent) const {
-  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
-  for (const CForce* p : *this) TraceLog(nChannel, Format("%*s%s", nIndent, "", p->GetName()));
 }
 
 // ---- what the computer player's fleets are about

@@ -59,11 +59,11 @@ int SumCorrectedStrafing(const CLandList& list, int nNationality);
 int SumCorrectedStrafingExceptEngineers(const CLandList& list, int nNationality);
 int SumCorrectedStrafingOfCavalryAndVehicles(const CLandList& list, int nNationality);
 
-// ---- losses: each returns whether anything was destroyed; channel -1 traces nothing
+// ---- losses: each returns whether anything was destroyed
 
-bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel);
-bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel);
-bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel);
+bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss);
+bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss);
+bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss);
 void SubtractLosses(CLandList& list, CLandPairs& loss);  // the losses end as what could be taken
 
 void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs* pLoss = nullptr);  // appends

@@ -4,11 +4,9 @@
 #include "data/forces/land_texts.h"
 #include "data/forces/technology.h"
 #include "doc/kavrel_doc.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kTraceChannel = 44;
 
 enum EWhose { kJapan = 1, kUsa = 2, kBritain = 4, kSovietUnion = 8, kAlliedArmies = 16 };
 enum EWeapons {
@@ -91,7 +89,7 @@ int Correct(CKavrelDoc& doc, const CRule (&rules)[N], int nNationality, const CL
     for (const CRule& rule : rules) {
       if (rule.nEffect != p->m_nEffect || !(rule.nWhose & nWhose) || !IsAffected(rule, type, nFire)) continue;
       nFire += static_cast<int>(p->m_dValue);
-      TraceIf(CF_LAND_BATTLE_FIRE_POWER_CHECK, kTraceChannel, 0, "%s", rule.pszName);
+      Trace<kWeaponRule>(rule.pszName);
     }
   }
   return nFire;
@@ -100,28 +98,16 @@ int Correct(CKavrelDoc& doc, const CRule (&rules)[N], int nNationality, const CL
 }  // namespace
 
 CCorrectedFire GetCorrectedAntiArmour(CKavrelDoc& doc, int nNationality, const CLand& type) {
-  const bool bTrace = CheckFlags[CF_LAND_BATTLE_FIRE_POWER_CHECK];
-  if (bTrace)
-    TraceLog(kTraceChannel,
-             Format("%-20s 国籍:%s 修正前火力 対歩兵:%d 対装甲:%d", type.m_strName, LandNationalityNames[nNationality],
-                    type.m_nAntiUnitFire, type.m_nAntiArmourFire),
-             "陸戦火力修正チェック");
+  Trace<kWeaponFire>(type, LandNationalityNames[nNationality], type.m_nAntiUnitFire, type.m_nAntiArmourFire);
   const CCorrectedFire fire{type.m_nAntiUnitFire,
                             Correct(doc, kAntiArmourRules, nNationality, type, type.m_nAntiArmourFire)};
-  if (bTrace)
-    TraceLog(kTraceChannel,
-             Format("%-20s 修正後火力 対歩兵:%d 対装甲:%d", type.m_strName, fire.m_nAntiUnit, fire.m_nAntiArmour));
+  Trace<kWeaponFireCorrected>(type, fire.m_nAntiUnit, fire.m_nAntiArmour);
   return fire;
 }
 
 int GetCorrectedRifleFire(CKavrelDoc& doc, int nNationality, const CLand& type) {
-  const bool bTrace = CheckFlags[CF_LAND_BATTLE_FIRE_POWER_CHECK];
-  if (bTrace)
-    TraceLog(kTraceChannel,
-             Format("%-20s 国籍:%s 修正前火力 銃撃:%d", type.m_strName, LandNationalityNames[nNationality],
-                    type.m_nStrafingFire),
-             "陸戦火力修正チェック");
+  Trace<kRifleFire>(type, LandNationalityNames[nNationality], type.m_nStrafingFire);
   const int nFire = Correct(doc, kRifleRules, nNationality, type, type.m_nStrafingFire);
-  if (bTrace) TraceLog(kTraceChannel, Format("%-20s 修正後火力 %d", type.m_strName, nFire));
+  Trace<kRifleFireCorrected>(type, nFire);
   return nFire;
 }

@@ -4,7 +4,7 @@
 
 #include "data/forces/land_combat.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ struct CHalf {
 
 // What was too little fire for another unit is pooled and hits one of the two largest halves that were fired at.
 void HitWithRemainders(const CLandList& list, const CLandPairs& fire, const std::vector<int>& aLeft, int nPool,
-                       CLandPairs& loss, int nChannel) {
+                       CLandPairs& loss) {
   CHalf first;
   CHalf second;
   for (int nSlot = 0; nSlot < static_cast<int>(aLeft.size()); ++nSlot) {
@@ -42,16 +42,11 @@ void HitWithRemainders(const CLandList& list, const CLandPairs& fire, const std:
   const CLandEntry& entry = list[nChosen / 2];
   const int nExtra = nPool / std::max(entry.m_nDefence, 1) * (entry.m_pType->IsWarHorse() ? 10 : 1);
   loss[nChosen] += std::min(nExtra, aLeft[nChosen]);
-  if (nChannel != -1) {
-    TraceLog(nChannel, Format("端数残1ID:%d volume:%d 端数残2ID:%d volume:%d 乱数:%d", first.nSlot, first.nSize,
-                              second.nSlot, second.nSize, nDrawn));
-    TraceLog(nChannel,
-             Format("端数残合計:%d ID:%d 陸上兵力:%s 整備:%s 追加損害:%d", nPool, nChosen, entry.m_pType->m_strName,
-                    nChosen % 2 == 0 ? "整備済" : "未整備", std::min(nExtra, aLeft[nChosen])));
-  }
+  Trace<kUnitsHitByRest>(first.nSlot, first.nSize, second.nSlot, second.nSize, nDrawn, nPool, entry.m_pType,
+                         nChosen % 2 == 0 ? "整備済" : "未整備", std::min(nExtra, aLeft[nChosen]));
 }
 
-bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel, CRules rules) {
+bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, CRules rules) {
   const int nSlots = std::min(static_cast<int>(fire.size()), 2 * list.GetListSize());
   loss.assign(fire.size(), 0);
   std::vector<int> aLeft(nSlots, 0);
@@ -76,13 +71,10 @@ bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& lo
     if (rules.bSpareVehicles && entry.m_pType->IsVehicle()) nDestroyed = 0;
     loss[nSlot] = nDestroyed;
     aLeft[nSlot] = nCount - nDestroyed;
-    if (nChannel != -1) {
-      TraceLog(nChannel, Format("陸上兵力:%s 乱数:%d %s:%d 割り当て火力:%d 防御:%d", entry.m_pType->m_strName, nRoll,
-                                nSlot % 2 == 0 ? "整備済み" : "未整備", nCount, fire[nSlot], entry.m_nDefence));
-      TraceLog(nChannel, Format("破壊数：%d", nDestroyed));
-    }
+    Trace<kUnitsHit>(entry.m_pType, nRoll, nSlot % 2 == 0 ? "整備済み" : "未整備", nCount, fire[nSlot],
+                     entry.m_nDefence, nDestroyed);
   }
-  HitWithRemainders(list, fire, aLeft, nPool, loss, nChannel);
+  HitWithRemainders(list, fire, aLeft, nPool, loss);
   return std::accumulate(loss.begin(), loss.end(), 0) > 0;
 }
 
@@ -97,16 +89,16 @@ std::vector<int> OrderByValue(const std::vector<int>& aValues) {
 
 }  // namespace
 
-bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
-  return ComputeLosses(list, fire, loss, nChannel, {});
+bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss) {
+  return ComputeLosses(list, fire, loss, {});
 }
 
-bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
-  return ComputeLosses(list, fire, loss, nChannel, {10});
+bool ComputeBattleLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& loss) {
+  return ComputeLosses(list, fire, loss, {10});
 }
 
-bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss, int nChannel) {
-  return ComputeLosses(list, fire, loss, nChannel, {10, true});
+bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire, CLandPairs& loss) {
+  return ComputeLosses(list, fire, loss, {10, true});
 }
 
 void SubtractLosses(CLandList& list, CLandPairs& loss) {

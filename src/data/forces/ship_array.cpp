@@ -7,7 +7,6 @@
 #include "data/world/base_point.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
-#include "platform/trace.h"
 
 void CShipArray::FixupLinks(CArchive& ar) {
   for (CShip* p : *this) p->FixupLinks(ar);
@@ -111,14 +110,6 @@ int CShipArray::FindFreeNumberedNameId(int nSeriesStart, int nFirst) const {
     if (const int n = (nFirst + i) % kNumbersInSeries; !taken[n]) return nSeriesStart + n;
   return -1;
 }
-
-void CShipArray::Trace(int nChannel, int nIndent, std::string (CShip::*pName)() const) const {
-  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
-  for (const CShip* p : *this) TraceLog(nChannel, Format("%*s%-13s", nIndent, "", (p->*pName)()));
-}
-
-void CShipArray::TraceNames(int nChannel, int nIndent) const { Trace(nChannel, nIndent, &CShip::GetName); }
-void CShipArray::TraceFullNames(int nChannel, int nIndent) const { Trace(nChannel, nIndent, &CShip::GetFullName); }
 
 // ---- orders
 

@@ -138,8 +138,6 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasShipNamed(std::string_view text) const { return FindByName(text) != nullptr; }
   // The first from that number on, then from 0 on. -1 when all 1,000 are taken.
   int FindFreeNumberedNameId(int nSeriesStart, int nFirst = 0) const;
-  void TraceNames(int nChannel, int nIndent) const;
-  void TraceFullNames(int nChannel, int nIndent) const;
 
   // ---- orders; the array order holds within equal keys
   CShipArray SortByName() const;
@@ -298,5 +296,4 @@ class CShipArray : public CRecordArray<CShip> {
  private:
   CShip* StepShip(CShip* pShip, int nStep) const;
   CShip* TakeOut(CShip* pShip);
-  void Trace(int nChannel, int nIndent, std::string (CShip::*pName)() const) const;
 };

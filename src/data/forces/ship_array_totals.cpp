@@ -4,7 +4,7 @@
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -40,11 +40,12 @@ int CShipArray::GetStrengthForForce(const CForce& force) const {
 }
 
 int CShipArray::GetAverageSteps(bool bLowerOnly) const {
-  const int nSum = Sum([=](const CShip& ship) { return bLowerOnly ? ship.m_nLower : ship.GetSteps(); });
-  if (CheckFlags[CF_SHIP_CANNON_CHECK] && !bLowerOnly) {
-    for (const CShip* p : *this) TraceIf(CF_SHIP_CANNON_CHECK, 21, 2, "%s STEP:%d", p->GetFullName(), p->GetSteps());
-    TraceIf(CF_SHIP_CANNON_CHECK, 21, 0, "合計%d　隻数%d", nSum, GetSize());
-  }
+  const int nSum = Sum([=](const CShip& ship) {
+    if (bLowerOnly) return ship.m_nLower;
+    Trace<kFireSteps>(ship, ship.GetSteps());
+    return ship.GetSteps();
+  });
+  TraceIf<kFireStepsSum>(!bLowerOnly, nSum, GetSize());
   return Average(nSum, GetSize());
 }
 

@@ -10,7 +10,7 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -25,11 +25,6 @@ void RepairAtBase(CShip& ship) {
 bool IsAbleRepairShip(const CShip& ship, int nNationality) {
   return ship.m_pClass->IsRepairShip() && ship.m_pClass->m_nNationality == nNationality && ship.IsNotMoved() &&
          ship.IsUndamaged();
-}
-
-template <class... Args>
-void Trace(int nIndent, std::string_view format, const Args&... args) {
-  TraceIf(CF_USA_SHIP_PRODUCT_CHECK, 33, nIndent, format, args...);
 }
 
 }  // namespace
@@ -67,22 +62,22 @@ void RunAssignedRepairs(const CShipArray& ships) {
 }
 
 void RunAlliedRepairs(const CShipArray& ships) {
-  if (CheckFlags[CF_USA_SHIP_PRODUCT_CHECK]) TraceLog(33, "☆工作艦による修理", "艦船建造");
+  Trace<kRepairs>();
   for (CShip* pRepairShip : ships) {
     if (!IsAbleRepairShip(*pRepairShip, kAmerican)) continue;
     const CBase* pBase = pRepairShip->GetBase();
     if (!pBase || pBase->m_bOffMap) continue;
-    Trace(2, "工作艦:%s %s在泊", pRepairShip->GetName(), pBase->m_strName);
+    Trace<kRepairsBy>(pRepairShip, pBase);
     if (HasTyphoon(*pBase)) {
-      Trace(4, "台風の為作業なし");
+      Trace<kRepairTyphoon>();
       continue;
     }
     CShip* pTarget = ChooseRepairTarget(ships.GetShipsAt(pBase), *pRepairShip);
     if (!pTarget) {
-      Trace(4, "修理対象艦なし");
+      Trace<kRepairNobody>();
       continue;
     }
-    Trace(4, "%sを修理", pTarget->GetFullName());
+    Trace<kRepaired>(pTarget);
     RepairAtBase(*pTarget);
     pRepairShip->SetMoved();
   }
@@ -139,7 +134,7 @@ bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost) {
 void RefitShip(CShip& ship, CClass& to) {
   const CClass& from = *ship.m_pClass;
   const int nSlot = from.FindRefitSlot(&to);
-  Trace(2, "%sを%sから%sへ改装", ship.GetName(), from.m_strName, to.m_strName);
+  Trace<kRefitted>(ship, from, to);
   ship.ChangeClass(to, nSlot < 0 ? -1 : from.m_aRefits[nSlot].m_nKind);
   ship.SetMoved();
 }

@@ -7,7 +7,7 @@
 #include "doc/links.h"
 #include "platform/text.h"
 
-CBase::CBase() = default;
+CBase::CBase() : CBasePoint(EPointKind::kBase) {}
 CBase::~CBase() = default;
 
 void CBase::Copy(const CBase& other) {

@@ -254,7 +254,6 @@ class CBase : public CBasePoint, public CBaseState {
 
   // ---- storage: base.cpp
 
-  bool IsBase() const override { return true; }
   void Copy(const CBase& other);
   void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;

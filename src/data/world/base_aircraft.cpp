@@ -14,7 +14,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 // ---- wear and service
@@ -68,8 +68,7 @@ void CBase::LaunchWithBreakdowns(CAirForceData& force, CAirList& losses, int nKe
     if (n == 0) continue;
 
     const int nBroken = std::min(ApplyPercent(n, air.GetEffectiveFailureRate(), nKey, nDate), n - 1);
-    if (CheckFlags[CF_AIR_TRUBLE_CHECK])
-      TraceLog(6, Format(" 航空機%-14s %d機中%d機故障", air.m_strName, n, nBroken), "故障チェック");
+    Trace<kBreakdowns>(air, n, nBroken);
     if (nBroken == 0) continue;
     m_AirList[nEntry].m_nUsed += nBroken;
     losses.Of(slot.m_pType).m_nReady += nBroken;

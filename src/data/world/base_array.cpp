@@ -5,7 +5,6 @@
 
 #include "data/world/base.h"
 #include "platform/text.h"
-#include "platform/trace.h"
 
 void CBaseArray::FixupLinks(const CArchive& ar) {
   for (CBase* p : *this) p->FixupLinks(ar);
@@ -202,11 +201,4 @@ int CBaseArray::GetHomelandProductionPower() const {
 void CBaseArray::SetOwnEntrenchmentTargets() const {
   for (CBase* p : *this)
     if (p->IsJapanese()) p->SetEngineeringTarget(kBuildEntrenchment, CBase::kMaxEntrenchmentTarget);
-}
-
-// ---- trace
-
-void CBaseArray::TraceNames(int nChannel, int nIndent) const {
-  for (const CBase* p : *this) TraceLog(nChannel, Format("%*s%-12s", nIndent, "", p->m_strName));
-  if (IsEmpty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
 }

@@ -58,8 +58,6 @@ class CBaseArray : public CRecordArray<CBase> {
   void ClearTurnFlags() const;
   int ClearPatrols() const;  // returns the number of bases, as the next
 
-  void TraceNames(int nChannel, int nIndent) const;
-
  private:
   template <class Condition>
   CBaseArray Select(Condition condition) const;

@@ -6,7 +6,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 bool CBase::HasMilitaryValue() const {
   return m_nAirfieldCapacity > kRuggedAirfield || m_AirList.GetTotalAircraft() > 0 ||
@@ -24,17 +24,13 @@ bool CBase::IsStrikeCandidate(bool bNaval, int nStrength) const {
 }
 
 CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
-  constexpr ECheckFlag kTopic = CF_CPU_FORCE_SAIL_CHECK;
-  constexpr int kChannel = 35;
-  TraceIf(kTopic, kChannel, 4, "打撃目標候補");
   const CWeather& weather = ActiveDoc().GetWeather();
   CBaseArray candidates;
   for (const auto* pBases : {&m_aFirstClassBases, &m_aSecondClassBases})
     for (CBase* p : *pBases)
-      if (p->IsJapanese() && IsFairWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength)) {
-        TraceIf(kTopic, kChannel, 6, "%s", p->m_strName);
+      if (p->IsJapanese() && IsFairWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength))
         candidates.Add(p);
-      }
+  Trace<kStrikeCandidates>(candidates);
   if (candidates.IsEmpty()) return nullptr;
   candidates.StableSort([&](const CBase& a, const CBase& b) {
     return PointDistance(a.m_ptPos, m_ptPos) < PointDistance(b.m_ptPos, m_ptPos);
@@ -45,6 +41,6 @@ CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
     const int nDraw = Random(100);
     nChoice = nDraw < 50 ? 0 : nDraw < 75 ? 1 : 2;
   }
-  TraceIf(kTopic, kChannel, 6, "目標は%s", candidates[nChoice]->m_strName);
+  Trace<kStrikeTarget>(candidates[nChoice]);
   return candidates[nChoice];
 }

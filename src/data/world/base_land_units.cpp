@@ -13,7 +13,7 @@
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
 #include "platform/random.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 void CBase::AddLandHolding(CLand* pLand, CPositionList& result) {
   if (const int i = m_LandList.FindListItem(pLand); i >= 0)
@@ -125,8 +125,6 @@ void CBase::TakeArmyTotals() {
 // ---- what the garrison can build
 
 bool CBase::CanBuildAirfield() const {
-  constexpr ECheckFlag kTopic = CF_CPU_CONSTRUCTION;
-  constexpr int kChannel = 23;
   CKavrelDoc& doc = ActiveDoc();
   const CArmy* pArmy = doc.GetArmyArray().FindGarrisonAt(this);
   if (!pArmy) pArmy = doc.GetArmyArray().FindMarineAt(this);
@@ -134,12 +132,12 @@ bool CBase::CanBuildAirfield() const {
     constexpr int kMaintenanceTroops = 3;
     const CFixLand& table = *pArmy->m_pFixLand;
     if (table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0) {
-      TraceIf(kTopic, kChannel, 0, "飛行場設営限定条件クリア１");
+      Trace<kAirfieldAllowed>();
       return true;
     }
   }
   const bool bAircraft = m_AirList.GetTotalAircraft() >= 8;
-  TraceIf(kTopic, kChannel, 0, bAircraft ? "飛行場設営限定条件クリア２" : "飛行場設営限定条件不足２");
+  Trace<kAirfieldForAircraft>(bAircraft ? "クリア" : "不足");
   return bAircraft;
 }
 

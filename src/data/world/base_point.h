@@ -14,13 +14,17 @@ inline constexpr const char* SideNames[] = {"日本", "連合", "中立", "非�
 class CBase;
 class CForce;
 
+enum class EPointKind { kPlace, kBase, kForce, kMarker };
+
 class CBasePoint : public CTracked {
  public:
+  explicit CBasePoint(EPointKind kind = EPointKind::kPlace) : m_kind(kind) {}
   virtual ~CBasePoint() = default;
 
-  virtual bool IsMarker() const { return false; }
-  virtual bool IsForce() const { return false; }
-  virtual bool IsBase() const { return false; }
+  // Asked of the places of all ships, many times in a command: not virtual.
+  bool IsMarker() const { return m_kind == EPointKind::kMarker; }
+  bool IsForce() const { return m_kind == EPointKind::kForce; }
+  bool IsBase() const { return m_kind == EPointKind::kBase; }
   CBase* AsBase();  // null for anything else, as the next ones
   const CBase* AsBase() const;
   CForce* AsForce();
@@ -43,6 +47,9 @@ class CBasePoint : public CTracked {
   CPoint m_ptPos = kUnsetPoint;
   int m_nSide = kSideJapan;
   CLink<CBasePoint> m_pLink;  // the point where this one lies: a fleet's port, null at sea
+
+ private:
+  EPointKind m_kind;
 };
 
 // A selection of map points with a reference position. Owns none of them.

@@ -148,10 +148,11 @@ void CCarryList::FormatDropText(std::string& text) const {
                 : Format("%-*s×%4d\nが降下", 20, m_aEntries[i].m_pLand->m_strName, m_aEntries[i].m_nQuantity);
 }
 
-void CCarryList::TraceContents(int nChannel) const {
+void CCarryList::TraceEntries(int nChannel, int nIndent) const {
   for (const CCarryEntry& entry : m_aEntries)
-    TraceLog(nChannel, Format("%-14s:%d", entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind],
-                              entry.m_nQuantity));
+    TraceLog(nChannel,
+             Format("%*s%-14s:%d", nIndent, "", entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind],
+                    entry.m_nQuantity));
 }
 
 void CCarryList::ResolveLandTypes(const CArchive& ar) {

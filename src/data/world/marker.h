@@ -5,7 +5,7 @@
 
 class CMarker : public CBasePoint {
  public:
-  bool IsMarker() const override { return true; }
+  CMarker() : CBasePoint(EPointKind::kMarker) {}
   void Serialize(CArchive& ar) override;
 };
 

@@ -123,11 +123,6 @@ void CMaterial::Trace(int nChannel, int nIndent) const {
     TraceLog(nChannel, Format("%*s%-7s:%d", nIndent, "", MaterialNames[i], m_aAmounts[i]));
 }
 
-void CMaterial::TraceSupplies(int nChannel, int nIndent) const {
-  for (int i : kSupplies)
-    if (m_aAmounts[i] != 0) TraceLog(nChannel, Format("%*s%s volume %d", nIndent, "", MaterialNames[i], m_aAmounts[i]));
-}
-
 void CMaterial::AppendNonZeroLines(std::string& text) const {
   for (int i = 0; i < kMaterialCount; ++i)
     if (m_aAmounts[i] != 0) text += Format("\r\n%-7s%8d", MaterialNames[i], m_aAmounts[i]);

@@ -90,7 +90,6 @@ class CMaterial {
   // ---- text
 
   void Trace(int nChannel, int nIndent) const;
-  void TraceSupplies(int nChannel, int nIndent) const;
   void AppendNonZeroLines(std::string& text) const;
   void AppendAlignedLines(std::string& text) const;
   // The national stockpile as the history shows it: a heading and a line for each material.

@@ -35,7 +35,10 @@ void CPatrolData::RemoveUnit(const CBasePoint* pUnit) {
 }
 
 bool CPatrolData::CCircle::Detects(const CForce& force, int nWeather) const {
-  if (nRadius < PointDistance(ptCentre, force.m_ptPos) * kKmPerMapUnit) return false;
+  return CanSee(force, nWeather) && PointDistance(ptCentre, force.m_ptPos) * kKmPerMapUnit <= nRadius;
+}
+
+bool CPatrolData::CCircle::CanSee(const CForce& force, int nWeather) const {
   const bool bClear = nWeather <= kCloudy;
   switch (nKind) {
     case kPatrolNormal:

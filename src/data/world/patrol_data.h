@@ -37,6 +37,7 @@ class CPatrolData {
     CBasePoint* pUnit;
 
     bool Detects(const CForce& force, int nWeather) const;
+    bool CanSee(const CForce& force, int nWeather) const;  // if it is near enough
   };
 
   std::vector<CCircle> m_aCircles;

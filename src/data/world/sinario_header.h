@@ -178,12 +178,6 @@ class CSinarioHeader : public CSinarioSettings {
   int CheckEuropeanEvent(CKavrelDoc& doc);  // this turn's event, -1 when there is none
   void UpdateEventQueues();                 // moves the prices
 
-  // ---- the settings file
-
-  static bool HasSettingsFile();
-  bool SaveSettingsFile();
-  bool LoadSettingsFile();  // false: unreadable, nothing changed
-
   // ---- the totals of the campaign, in the order of the file
 
   std::array<CShipTotal*, 11> GetShipTotals();

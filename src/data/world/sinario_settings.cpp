@@ -1,7 +1,5 @@
 #include "data/world/sinario_settings.h"
 
-#include "platform/archive.h"
-
 CSinarioSettings::CSinarioSettings() {
   m_aSettings.fill(1);
   m_aSettings[kSetShipToShoreHit] = m_aSettings[kSetShipToShoreHit + 1] = 2;
@@ -30,11 +28,4 @@ CSinarioSettings::CSinarioSettings() {
                            kSetAllShipTypesDeveloped,
                            kSetDepotDamage})
     m_aSettings[setting] = 0;
-}
-
-void CSinarioSettings::WriteSettings(CArchive& ar) { ar(m_aSettings); }
-
-void CSinarioSettings::ReadSettings(CArchive& ar, int nVersion) {
-  for (int i = 0; i < kVersionCounts[nVersion]; ++i) ar(m_aSettings[i]);
-  m_aSettings[kSetUnused] = 0;
 }

@@ -5,8 +5,6 @@
 #include <array>
 #include <cstddef>
 
-class CArchive;
-
 // In the order of the settings file. A pair is Japan's setting, then that of the Allies.
 enum ESetting {
   kSetAirPrototype,
@@ -124,15 +122,7 @@ class CSinarioSettings {
   double GetAA2GlideFactor(int nSide) const { return Pick(kSetAA2Glide + nSide, {0.8, 1.0, 1.2}); }
   double GetAA2TorpedoFactor(int nSide) const { return Pick(kSetAA2Torpedo + nSide, {1.0, 1.2, 1.4}); }
 
-  void WriteSettings(CArchive& ar);
-  void ReadSettings(CArchive& ar, int nVersion);  // 1 to 5; what the version lacks keeps its value
-
   std::array<int, kSettingCount> m_aSettings;
-
- protected:
-  // How many settings the file holds, by version.
-  static constexpr int kVersionCounts[] = {
-      0, kSetSkipSingleInterception, kSetLargeMapRedisplay, kSetAllAircraftDeveloped, kSetDepotDamage, kSettingCount};
 
  private:
   // The value that the setting's level stands for.

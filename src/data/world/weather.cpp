@@ -8,11 +8,9 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
-
-constexpr int kWeatherTrace = 41;
 
 bool IsDrawn(int nPercent) { return Random(100) < nPercent; }
 
@@ -71,7 +69,7 @@ void CWeather::NextTurn(const CSinarioHeader& header, const CAreaMask& mask) {
         IsDrawn(GetStrongWindChance(GetZoneOfArea(i), nMonth)))
       m_aStates[i] = kStrongWind;
 
-  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 0, "天候チェック");
+  Trace<kWeather>();
   for (int i = 0; i < kAreaCount; ++i)
     if (m_aStates[i] == kUndecided) m_aStates[i] = RollState(i, nMonth);
 
@@ -126,9 +124,8 @@ int CWeather::RollState(int nArea, int nMonth) const {
       nNew = nRoll < 2 * nGood ? kFog : kThickFog;
       break;
   }
-  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 2, "気候区：%dの天候変化 前天：%s 乱数：%d 好天率：%d 悪天率：%d", nArea,
-          WeatherNames[nOld], nRoll, nGood, nBad);
-  TraceIf(CF_WEATHER_CHECK, kWeatherTrace, 2, "新天候:%s", WeatherNames[nNew]);
+  Trace<kWeatherDrawn>(nArea, WeatherNames[nOld], nRoll, nGood, nBad);
+  Trace<kWeatherNew>(WeatherNames[nNew]);
   return nNew;
 }
 

@@ -17,9 +17,6 @@ struct CMapWindowWork {
   bool m_bBlinking = false;  // marks on the maps blink
   bool m_bBlink = false;     // and are lit now
 
-  // The unit that the next command window is to show first.
-  CRef<CBasePoint> m_pRequestedUnit;
-
   // Where the commands for all bases, or for all Japanese forces, begin again.
   CRef<CBasePoint> m_pLastBaseChoice;
   CRef<CBasePoint> m_pLastForceChoice;

@@ -1,6 +1,9 @@
 // The flow of the turn: what begins, ends and holds up the commands of a phase.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "doc/work_state.h"
 
 struct CTurnWork {
@@ -14,6 +17,9 @@ struct CTurnWork {
   bool m_bAlliesEnded = false;   // the computer player has nothing left to do
   int m_nCommandSkip = 0;        // commands that still pass without the player
   bool m_bTurnDeferred = false;  // the main frame: the player's next command waits until everything is painted
+
+  // Bases that the Allies have seen from the air: told at the end of the phase.
+  std::vector<std::string> m_aScoutedBases;
 
   // What an order sets while it is given and carried out, through frame/frame_services.h: windows follow.
   bool m_bCommandMode = false;

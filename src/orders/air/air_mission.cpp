@@ -25,13 +25,14 @@
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/land_operation_work.h"
+#include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
 #include "orders/air/air_plan.h"
 #include "orders/land/landing.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -86,8 +87,8 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
   const int nWeather = doc.GetWeather().GetWeatherAt(fleet);
   dRate *= nWeather == kStrongWind ? 1.2 : nWeather == kCloudy ? 1.4 : 1;
   const int nRate = std::min(static_cast<int>(dRate), kCertain), nDrawn = Random(100);
-  TraceIf(CF_FORCE_BOMBING_CHECK, 13, 0, "☆艦隊未発見チェック 距離:%d 未発見率:%d 乱数:%d", nDistance, nRate, nDrawn);
-  return nDrawn < nRate;
+  Trace<kFleetMissed>(nDistance, nRate, nDrawn);
+  return TraceIf<kFleetNotFound>(nDrawn < nRate);
 }
 
 class CAirMission {
@@ -169,7 +170,9 @@ class CAirMission {
 
   void FollowPath() {
     m_work.m_bShowAirUnit = true;
-    while (CAirForce::StepFlight()) m_stage.ShowFlight(m_unit);
+    Trace<kFlight>(m_unit.m_pStart, m_unit.m_pTarget ? m_unit.m_pTarget : m_unit.m_pEnd, m_unit.GetAircraftCount());
+    while (TraceIf<kFlightStep>(CAirForce::StepFlight())) m_stage.ShowFlight(m_unit);
+    Trace<kFlightOver>();
     m_work.m_bShowAirUnit = false;
     m_stage.Refresh();
   }
@@ -191,7 +194,8 @@ class CAirMission {
                          m_doc.GetSinarioHeader().IsOn(kSetSkipSingleInterception);
     std::unique_ptr<CAirForce> pWaiting;
     if (!bPasses) {
-      if (m_unit.m_nMission != kCounterAttack) TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
+      if (m_unit.m_nMission != kCounterAttack && !IsScoutOverBase())
+        TellAtTarget(m_bJapanese ? "上空に到達" : "上空に敵編隊来襲！");
       pWaiting = MeetInterceptors(m_doc, m_unit, m_stage);
     }
     if (m_unit.HasAircraft()) bScouts ? Scout() : Strike(pWaiting.get());
@@ -209,8 +213,14 @@ class CAirMission {
     }
   }
 
+  // Only who can rise against it hears of it at once.
+  bool IsScoutOverBase() const { return !m_bJapanese && m_unit.m_nMission == kReconFlight && GetTargetBase(); }
+
   void Scout() {
-    TellAtTarget(m_bJapanese ? "偵察成功！" : "上空 敵偵察機通過！");
+    if (IsScoutOverBase())
+      m_doc.Work().m_pTurn->m_aScoutedBases.push_back(GetTargetBase()->GetName());
+    else
+      TellAtTarget(m_bJapanese ? "偵察成功！" : "上空 敵偵察機通過！");
     SeeTarget();
   }
 

@@ -14,7 +14,9 @@
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission.h"
 #include "orders/air/air_mission_ground.h"
-#include "platform/trace.h"
+#include "orders/air/base_air_plan.h"
+#include "orders/air/fleet_air_plan.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -74,8 +76,10 @@ class CDefence {
   void MeetThoseOf(CBasePoint& source) {
     const bool bSurprised = m_doc.GetSinarioHeader().m_nSurpriseCommands > 0;
     if (source.IsBase() && source.IsAllied() && bSurprised) return;
-    if (!(source.IsBase() ? IsNoStormOrFogAt(m_doc, source) : IsClearOrCloudyAt(m_doc, source)))
-      return TellAt(m_doc, m_screen, source, source.GetName() + " 悪天候により迎撃不可");
+    if (!(source.IsBase() ? IsNoStormOrFogAt(m_doc, source) : IsClearOrCloudyAt(m_doc, source))) {
+      if (CountFighters(source) > 0) TellAt(m_doc, m_screen, source, source.GetName() + " 悪天候により迎撃不可");
+      return;
+    }
     CAirSortie sortie = Organize(source);
     if (!sortie.pUnit) return;
     CAirForce& unit = *sortie.pUnit;
@@ -101,25 +105,43 @@ class CDefence {
                         .nLevel = GetInterceptLevel(m_doc, source, m_raid),
                         .nRaiders = m_raid.GetAircraftCount()};
     if (source.IsAllied()) return CheckFlags[CF_CPU_INTERSEPT_STOP] ? CAirSortie() : ThinkOf(source, task);
-    return HasAircraft(source) ? AskPlayer(source, task) : CAirSortie();
+    if (CanRise(source, task) || CanFireMissiles(source)) return AskPlayer(source, task);
+    if (&source == &m_target && CountFighters(source) > 0)
+      TellAt(m_doc, m_screen, source, source.GetName() + " 出撃可能な戦闘機なし 迎撃不可");
+    return {};
   }
 
-  static bool HasAircraft(const CBasePoint& source) {
-    if (source.IsBase()) return source.AsBase()->m_AirList.Sum(kReady) > 0;
-    const CShipArray ships = source.AsForce()->GetShips();
-    return std::ranges::any_of(ships, [](const CShip* p) { return p->m_pAirList && p->m_pAirList->Sum(kReady) > 0; });
+  // The window would otherwise open on nothing that can be done.
+  static bool CanRise(CBasePoint& source, const CAirTask& task) {
+    return source.IsBase() ? CBaseAirPlan(*source.AsBase(), task).HasAnybodyToSend()
+                           : CFleetAirPlan(*source.AsForce(), task).HasAnybodyToSend();
+  }
+
+  bool CanFireMissiles(const CBasePoint& source) const {
+    return &source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
+           source.AsBase()->m_AirList.HasReadyAntiAirMissile();
+  }
+
+  // Also those that have flown today.
+  static int CountFighters(const CBasePoint& source) {
+    if (source.IsBase()) return source.AsBase()->m_AirList.CountFighters(kBoth);
+    int nFighters = 0;
+    for (const CShip* p : source.AsForce()->GetShips())
+      if (p->m_pAirList) nFighters += p->m_pAirList->CountFighters(kBoth);
+    return nFighters;
   }
 
   CAirSortie AskPlayer(CBasePoint& source, const CAirTask& task) {
+    if (m_raid.m_nMission == kReconFlight && m_target.IsBase() && !std::exchange(m_bScoutTold, true))
+      TellAt(m_doc, m_screen, m_target, m_target.GetName() + "上空に敵偵察機！");
     TellAt(m_doc, m_screen, source, source.GetName() + "の迎撃！");
     CAirSortie sortie;
-    if (&source == &m_target && source.IsBase() && m_raid.m_nMission != kReconFlight &&
-        source.AsBase()->m_AirList.HasReadyAntiAirMissile()) {
+    if (CanFireMissiles(source)) {
       CAirTask missiles = task;
       missiles.nMission = kMissileDefence;
       if (m_screen.Organize(source, missiles, sortie)) return sortie;
     }
-    return m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
+    return CanRise(source, task) && m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
   }
 
   CAirSortie ThinkOf(CBasePoint& source, const CAirTask& task) {
@@ -127,6 +149,7 @@ class CDefence {
                                    .nLevel = task.nLevel,
                                    .bNight = task.nMission == kInterceptNight,
                                    .bHigh = task.nMission == kInterceptHigh};
+    Trace<kInterceptThinks>(source, task.nLevel);
     CAirSortie sortie;
     if (source.IsForce()) {
       CForce& fleet = *source.AsForce();
@@ -138,6 +161,7 @@ class CDefence {
       group.AddInterceptEntries(base.m_AirList);
       sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, group, intercept);
     }
+    Trace<kInterceptUnit>(sortie.pUnit ? sortie.pUnit->GetAircraftCount() : 0, sortie.groups);
     return sortie;
   }
 
@@ -148,6 +172,7 @@ class CDefence {
   CBasePointArray m_sources;
   std::vector<int> m_aDistances;
   std::unique_ptr<CAirForce> m_pWaiting;
+  bool m_bScoutTold = false;
 };
 
 }  // namespace
@@ -176,6 +201,7 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   CAirOrganizeArray& groups = sortie.groups;
   AddGroups(groups, fleet.GetShips(), &CAirOrganize::AddBombingEntries);
   int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
+  Trace<kCounterRate>(nLevel, GetCounterattackPercent(nLevel), groups.GetTotalAircraft());
   groups.SelectTorpedoOrBombFits();
   groups.ExcludeNonCarriers();
   groups.ExcludeLandBased();
@@ -186,7 +212,9 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
 
   const int nAircraft = unit.GetAircraftCount();
   const int nFlak = enemy.GetShips().GetTotalAntiAircraftFire();
-  TraceIf(CF_CPU_AIR_ORGANIZE_CHECK, 16, 0, "航空反撃%d機 目標対空砲火:%d", nAircraft, nFlak);
-  if (nAircraft < kLeast || nAircraft < nFlak / 40 * 40 / kFlakForOne) return {};
+  Trace<kCounterFlak>(nAircraft, nFlak);
+  if (TraceIf<kCounterTooFew>(nAircraft < kLeast) || TraceIf<kCounterNone>(nAircraft < nFlak / 40 * 40 / kFlakForOne))
+    return {};
+  Trace<kCounterFlies>();
   return sortie;
 }

@@ -14,7 +14,7 @@
 #include "orders/air/air_mission.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
@@ -169,14 +169,14 @@ CMissingRate GetMissingRate(CKavrelDoc& doc, const CAirForce& unit) {
   double dRate = formation.dPercent * pDistance->dFactor;
   const int nWeather = unit.m_pEnd ? doc.GetWeather().GetWeatherAt(*unit.m_pEnd) : static_cast<int>(kFine);
   if (nWeather != kFine) dRate *= nWeather == kCloudy ? 1.5 : 2;
-  TraceIf(CF_AIR_MISSING_CHECK, 8, 0, "行方不明チェック 編隊構成：%s 基本LOST率%f 飛行距離%d", formation.pszName, dRate,
-          nDistance);
+  Trace<kMissingRate>(formation.pszName, dRate, nDistance, WeatherNames[nWeather]);
   return {dRate, nFormation != kNightBombing};
 }
 
 CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const CMissingRate rate = GetMissingRate(doc, unit);
   const double dRate = rate.dPercent * ((Random(41) - 20) * 0.01 + 1);
+  Trace<kMissingDrawn>(dRate);
   const CBasePoint* const pHome = unit.m_pEnd;
   const int nKey = !pHome            ? -1
                    : pHome->IsBase() ? doc.GetAnyBaseIndex(pHome->AsBase())

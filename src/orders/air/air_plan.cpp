@@ -26,6 +26,13 @@ int CAirPlan::GetRangeOf(const CAir& air, int nEquipment) const {
   return nEquipment < 0 ? 0 : air.m_aSlots[nEquipment].m_nRange * (IsPassingMission(GetMission()) ? 2 : 1);
 }
 
+bool CAirPlan::HasAnybodyToSend() const {
+  for (const CAirOrganize* p : m_groups)
+    for (int i = 0; i < static_cast<int>(p->m_aEntries.size()); ++i)
+      if (p->GetReadyLeftOfType(i) > 0 && !CheckAircraft(*p, (*p)[i])) return true;
+  return false;
+}
+
 void CAirPlan::SetPatrol(EPatrolMode patrol) {
   m_patrol = patrol;
   RecalcTotals();

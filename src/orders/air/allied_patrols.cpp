@@ -11,7 +11,8 @@
 #include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission_ground.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -26,20 +27,25 @@ int FindPatrolEntry(const CBase& base) {
 }
 
 void PatrolFrom(CKavrelDoc& doc, CBase& base) {
-  if (base.m_nPortSize == kNoPort || !CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(base))) return;
+  const int nWeather = doc.GetWeather().GetWeatherAt(base);
+  if (TraceIf<kPatrolNoPort>(base.m_nPortSize == kNoPort, base) ||
+      TraceIf<kPatrolWeather>(!CBase::IsFlyingWeather(nWeather), base, WeatherNames[nWeather]))
+    return;
   const int i = FindPatrolEntry(base);
-  if (i < 0) return;
+  if (TraceIf<kPatrolNoAircraft>(i < 0, base)) return;
   CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   const CAir& type = *base.m_AirList[i].m_pType;
   const int nLightOil = kAircraft * type.m_nLightOilUse;  // tenths
-  if (!armies.AnyHasMaintenanceTroops() || armies.GetLightOil() * 10 < nLightOil) return;
+  if (TraceIf<kPatrolNoCrews>(!armies.AnyHasMaintenanceTroops(), base) ||
+      TraceIf<kPatrolNoOil>(armies.GetLightOil() * 10 < nLightOil, base))
+    return;
   armies.ConsumeLightOil((nLightOil + 9) / 10);
   base.m_AirList.SubtractReady(i, kAircraft);
   base.m_AirList.AddUsed(i, kAircraft);
   base.m_bPatrol = true;
   base.m_nPatrolMode = kNormalPatrol;
   base.m_nPatrolRange = type.GetPatrolRange();
-  TraceIf(CF_CPU_PATROL_CHECK, 29, 2, "%s %s 哨戒範囲：%d", base.m_strName, type.m_strName, base.m_nPatrolRange);
+  Trace<kPatrolFromBase>(base, type, base.m_nPatrolRange);
 }
 
 }  // namespace
@@ -54,19 +60,22 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
     if (p->m_pAirList) group.AddReconEntries(*p->m_pAirList);
   }
   // Who is about to arrive fears submarines most.
+  Trace<kPatrolVoyage>(fleet, fleet.GetRemainingKm(), ships.GetMoveDistance());
   const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= ships.GetMoveDistance();
   const std::unique_ptr<CAirForce> pUnit = MakeFleetPatrolUnit(fleet, groups, ships, bArrives);
   if (!pUnit) return;
   fleet.m_bNormalPatrol = !bArrives;
   fleet.m_nPatrolRadius = pUnit->GetRemainingRange();
   fleet.m_bPatrolDone = true;
-  TraceIf(CF_CPU_PATROL_CHECK, 29, 2, "%s 哨戒範囲：%d", fleet.m_strName, fleet.m_nPatrolRadius);
+  Trace<kPatrolFromFleet>(fleet, fleet.m_nPatrolRadius);
+  if (CheckFlags[CF_CPU_PATROL_CHECK]) Tell(fleet.m_strName + (bArrives ? "対潜" : "通常") + "哨戒完了");
   CStage unseen;
   LaunchUnit(doc, *pUnit, groups, unseen);
   LandUnit(doc, *pUnit, unseen);
 }
 
 void FlyAlliedPatrols(CKavrelDoc& doc) {
+  Trace<kPatrols>();
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) PatrolFrom(doc, *p);
   for (CForce* p : doc.GetForceArray())

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/air_organize.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 bool CAutoOrganizeSettings::TakesType(const CAir& air) const {
   return nAircraft == kAllAircraft || (nAircraft == kFighters ? air.IsFighter() : air.IsBomber());
@@ -21,10 +21,8 @@ bool CAutoOrganizeSettings::PrefersFit(const CAirOrganize& group, const CAirOrga
 
 void TakeLongestFirst(std::vector<CAirCandidate> aCandidates,
                       const std::function<bool(const CAirCandidate&)>& takeOne) {
-  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK])
-    for (const CAirCandidate& candidate : aCandidates)
-      TraceLog(16, Format("%-*s range:%d volume:%d", 14, (*candidate.pGroup)[candidate.nEntry].m_pType->m_strName,
-                          candidate.nRange, candidate.nStock));
+  for (const CAirCandidate& candidate : aCandidates)
+    Trace<kOrganiseCandidate>((*candidate.pGroup)[candidate.nEntry].m_pType, candidate.nRange, candidate.nStock);
 
   std::ranges::stable_sort(aCandidates, [](const CAirCandidate& a, const CAirCandidate& b) {
     return a.nRange != b.nRange ? a.nRange > b.nRange : a.nStock > b.nStock;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "combat/air/interception.h"
-#include "platform/check_flags.h"
+#include "platform/trace_lines.h"
 #include "ui/amount.h"
 
 namespace {
@@ -180,7 +180,7 @@ void CBaseAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
     if (bTaken && settings.TakesType(*entry.m_pType) && !CheckEntry(i))
       aCandidates.push_back({&group, i, nRange, entry.m_nReady});
   }
-  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK]) group.TraceEntries(16);
+  Trace<kOrganised>(group);
   TakeLongestFirst(std::move(aCandidates),
                    [this](const CAirCandidate& candidate) { return AddOne(*candidate.pGroup, candidate.nEntry); });
 }

@@ -6,7 +6,7 @@
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
 #include "orders/air/air_sortie.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -176,18 +176,9 @@ void CCarrierLanding::Finish() {
 
 namespace {
 
-void TraceLanding(int nIndent, std::string_view text) {
-  constexpr int kChannel = 26;
-  TraceIf(CF_CPU_AIR_OPERATION_CHECK, kChannel, nIndent, "%s", text);
-}
-
-void TraceShips(std::string_view title, const CShipArray& ships) {
-  if (!CheckFlags[CF_CPU_AIR_OPERATION_CHECK]) return;
-  TraceLanding(0, title);
-  for (const CShip* p : ships) {
-    TraceLanding(2, Format("%s 燃料:%d", p->GetName(), p->m_nLightOil));
-    if (p->m_pAirList) p->m_pAirList->TraceEntries(26, 2);
-  }
+void TraceShips(const CShipArray& ships) {
+  for (const CShip* p : ships)
+    if (p->m_pAirList) Trace<kDeckShip>(p, p->m_nLightOil, *p->m_pAirList);
 }
 
 // Nothing, or why the aircraft can't come down there.
@@ -206,16 +197,13 @@ bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
   if (nSlot < 0) return false;
   CAirForceData::CSlot& slot = unit.m_aSlots[nSlot];
   CAir& type = *slot.m_pType;
-  TraceLanding(2, type.m_strName + "の着艦チェック");
+  Trace<kDeckLanding>(type);
   for (CShip* p : ships) {
-    TraceLanding(4, p->GetName() + "への着艦チェック");
-    if (const std::string strObstacle = GetObstacle(*p, type); !strObstacle.empty()) {
-      TraceLanding(4, strObstacle);
-      continue;
-    }
+    const std::string strObstacle = GetObstacle(*p, type);
+    if (TraceIf<kDeckRefused>(!strObstacle.empty(), p, strObstacle)) continue;
     Receive(*p, type, 1);
     if (--slot.m_nCount == 0) slot = {};
-    TraceLanding(4, Format(" %sに%sを 1機着艦", p->GetName(), type.m_strName));
+    Trace<kDeckLanded>(p, type);
     return true;
   }
   return false;
@@ -227,9 +215,8 @@ bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
 void LandOnFleet(CForce& fleet, CAirForce& unit) {
   CShipArray ships = ActiveDoc().GetShipArray().GetShipsAt(&fleet);
   ships.SortForCarrierLanding();
-  TraceShips("☆艦隊着艦チェック", ships);
-  TraceLanding(0, "○着艦優先順");
-  for (const CShip* p : ships) TraceLanding(2, p->GetName());
+  Trace<kDeckLandings>();
+  TraceShips(ships);
 
   if (unit.m_nMission == kTemporaryPatrol)
     ships.DiscardAirListBackups();
@@ -240,5 +227,6 @@ void LandOnFleet(CForce& fleet, CAirForce& unit) {
     nFailures = LandNext(ships, unit, bFighters) ? 0 : nFailures + 1;
   unit.CompactSlots();
   RemoveEmptyEntries(ships);
-  TraceShips("着艦終了後", ships);
+  Trace<kDeckLandingsOver>();
+  TraceShips(ships);
 }

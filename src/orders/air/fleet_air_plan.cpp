@@ -7,7 +7,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "platform/check_flags.h"
+#include "platform/trace_lines.h"
 #include "ui/amount.h"
 
 CFleetAirPlan::CFleetAirPlan(CForce& fleet, const CAirTask& task, const CAirOrganizeArray& earlier)
@@ -129,7 +129,7 @@ bool CFleetAirPlan::IsComplete() const {
 
 void CFleetAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
   ClearAssigned();
-  if (CheckFlags[CF_CPU_AIR_ORGANIZE_CHECK]) m_groups.TraceEntries(16);
+  Trace<kOrganised>(m_groups);
   TakeLongestFirst(FindCandidates(settings), [this](const CAirCandidate& candidate) {
     // Whoever takes the last place of the formation ends it; bombers have been chosen so that all of them fit in.
     const bool bFirst = (*candidate.pGroup)[candidate.nEntry].m_nAssigned == 0;

@@ -8,6 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
+#include "doc/work/land_operation_work.h"
 
 namespace {
 
@@ -33,6 +34,12 @@ CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
   return ships.IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
 }
 
+// Only the rear needs no room.
+CRefusal CheckRefuge(CKavrelDoc& doc, const CBase& refuge) {
+  const bool bFull = refuge.m_LandList.GetTotalExceptRear() >= refuge.GetLandCapacity();
+  return bFull && doc.Work().m_pLandOperation->m_Evacuees.CountRearUnits(kBoth) == 0 ? "部隊数上限到達" : nullptr;
+}
+
 }  // namespace
 
 std::vector<CBasePoint*> GetBaseChoices(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& subject) {
@@ -53,7 +60,7 @@ CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& 
   if (choice == kAttackOrigin)
     return point.IsForce() && point.AsForce()->m_bLandOperationDone ? "陸上作戦実行済" : nullptr;
 
-  if (choice == kRefuge) return nullptr;
+  if (choice == kRefuge) return CheckRefuge(doc, *point.AsBase());
   if (!point.IsAllied()) return "非連合軍根拠地";
   const CBase& target = *point.AsBase();
   switch (choice) {

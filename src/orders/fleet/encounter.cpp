@@ -20,7 +20,7 @@
 #include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 // ---- the rules in the player's place
@@ -50,8 +50,6 @@ void CStage::Fight(CSubmarineBattle& battle) {
 }
 
 namespace {
-
-constexpr int kTraceChannel = 17;
 
 class CMeeting {
  public:
@@ -122,6 +120,7 @@ class CMeeting {
     const bool bDay = ChooseDay(met), bJapaneseMove = m_moving.IsJapanese();
     CForce &japanese = bJapaneseMove ? m_moving : met, &allied = bJapaneseMove ? met : m_moving;
     m_stage.ShowMeeting(japanese, japanese.GetName() + "、\r\n" + allied.GetName() + "と遭遇！", bDay);
+    Trace<kVoyageMeets>(japanese, allied);
     const EBattleForm form = m_stage.ChooseBattle(japanese, allied, bJapaneseMove, bDay);
     if (form == kBattleAvoided) return;
     SplitMetFleet(met, bDay);
@@ -187,7 +186,9 @@ class CMeeting {
     const bool bPatrol = m_doc.Work().m_pSightings->m_aPatrol[boats.IsJapanese() ? 1 : 0].IsDetected(boats) ||
                          (fleet.m_nPatrolRadius > 0 && !fleet.m_bNormalPatrol && IsClearWindyOrCloudyAt(m_doc, boats));
     RebuildPatrolData(m_doc, false);
+    Trace<kBoatsDetected>(fleet, fleet.m_nPatrolRadius, fleet.m_bNormalPatrol, bPatrol);
     const CSubmarineDetection detection = CalcSubmarineDetectionRates(m_doc, fleet, boats, nWeather, bPatrol);
+    Trace<kBoatsRates>(boats, detection.nAttack, detection.nEscape);
     const ESubmarineBattle kind = boats.IsJapanese()
                                       ? m_stage.ChooseEngagement(boats, fleet, detection, nWeather)
                                       : JudgeSubmarineBattle(ChooseSubmarineCommand(boats, fleet), detection);
@@ -221,7 +222,8 @@ int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving,
   if (boats.m_bReconnoitred) dRate *= 0.8;
   if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) dRate *= 0.8;
   if (!bDay) dRate *= 0.8;
-  TraceIf(CF_SEA_BATTLE, kTraceChannel, 0, "★★★★★急速潜航チェック 最終成功率%d%%", static_cast<int>(dRate));
+  Trace<kCrashDive>(boats.m_nPatrolRadius > 0, moving.m_bReconnoitred, moving.m_nPatrolRadius > 0,
+                    boats.m_bReconnoitred, WeatherNames[nWeather], bDay, static_cast<int>(dRate));
   return static_cast<int>(dRate);
 }
 

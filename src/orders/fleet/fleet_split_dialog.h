@@ -12,6 +12,8 @@ class CFleetSplitDlg : public CFleetPlanDlg {
 
   CForce* GetNewForce() const { return m_pNewForce; }
 
+  // Who is met by an enemy can also fight together.
+  void OnFirstIdle() override { m_bEncounter ? PutCursorOn(kCancel) : CFleetPlanDlg::OnFirstIdle(); }
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;

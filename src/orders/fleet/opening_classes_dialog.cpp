@@ -5,6 +5,8 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
+#include "platform/text.h"
+#include "ui/cells.h"
 
 namespace {
 constexpr int kFirstBox = 1756;
@@ -58,6 +60,24 @@ bool CCarrierAirGroupDlg::OnInitDialog() {
     choice.box.Create(*this, kFirstBox + i, OpeningClassBox(i), static_cast<int>(choice.aClasses.size()));
   }
   return true;
+}
+
+void CCarrierAirGroupDlg::OnNotice(int nId, ENotice notice) {
+  CPictureDialog::OnNotice(nId, notice);
+  if (notice != ENotice::kSelected) return;
+  m_nDescribed = nId - kFirstBox;
+  Invalidate();
+}
+
+// The names alone don't tell which of them are carriers.
+void CCarrierAirGroupDlg::DrawContents(CCanvas& canvas) {
+  const CChoice& choice = m_aChoices[m_nDescribed];
+  if (!choice.pShip) return;
+  const CClass& type = *choice.aClasses[choice.box.GetCurSel()];
+  canvas.Text(
+      kOpeningClassHint,
+      Format("%s　%s　%dノット　搭載%d機", type.m_strName, type.GetTypeName(), type.m_nSurfaceSpeed, type.m_nAircraft),
+      FontGothic14, kWhite, kCenter);
 }
 
 void CCarrierAirGroupDlg::OnOK() {

@@ -22,6 +22,8 @@ class CCarrierAirGroupDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnOK() override;
+  void OnNotice(int nId, ENotice notice) override;
+  void DrawContents(CCanvas& canvas) override;
 
  private:
   struct CChoice {
@@ -30,4 +32,5 @@ class CCarrierAirGroupDlg : public CPictureDialog {
     CKeyForwardComboBox box;
   };
   std::array<CChoice, std::size(kOpeningShips)> m_aChoices;
+  int m_nDescribed = 0;  // whose class is told: the one chosen last
 };

@@ -15,6 +15,7 @@
 #include "doc/work/sighting_work.h"
 #include "platform/line_stepper.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
@@ -51,7 +52,9 @@ bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
 
 void ReportSightings(CKavrelDoc& doc, bool bFleets, CStage& stage) {
   constexpr const char* kDirections[] = {"北方", "北東", "東方", "南東", "南方", "南西", "西方", "北西"};
-  for (CBasePoint* pPoint : CBasePointArray(doc.Work().m_pSightings->m_aDiscoveredEnemies)) {
+  const CBasePointArray enemies = doc.Work().m_pSightings->m_aDiscoveredEnemies;
+  TraceIf<kVoyageSighting>(!enemies.IsEmpty(), enemies.GetSize());
+  for (CBasePoint* pPoint : enemies) {
     const auto& enemy = *pPoint->AsForce();
     CBasePoint* pFrom = FindNearestJapanesePoint(doc, enemy);
     if (!pFrom || enemy.IsSurfaced() != bFleets) continue;

@@ -27,6 +27,7 @@
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -39,6 +40,8 @@ class CVoyage {
     Begin();
     while (!m_bOver) {
       const CPoint next = m_force.GetNextRutePoint();
+      TraceIf<kVoyagePoint>(next.IsSet(), next.x, next.y);
+      TraceIf<kVoyageNoPoint>(!next.IsSet());
       next.IsSet() ? GoTo(next) : Arrive();
     }
     End();
@@ -47,6 +50,7 @@ class CVoyage {
 
  private:
   void Stop(EVoyageEnd end) {
+    Trace<kVoyageEnds>(end);
     m_end = end;
     m_bOver = true;
   }
@@ -75,6 +79,7 @@ class CVoyage {
     else if (m_force.IsAtBase())
       CancelPatrolsWithoutShip(m_doc, *m_force.m_pLink->AsBase());
     m_force.PrepareRouteMove();
+    Trace<kVoyageBegins>(m_force, VoyageModeNames[m_force.m_nVoyageMode]);
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
     m_force.m_bMoving = true;
@@ -102,7 +107,10 @@ class CVoyage {
     const CSinarioHeader& header = m_doc.GetSinarioHeader();
     if (header.m_nPhase != kPhaseOperations || !m_doc.Work().m_pVoyage->m_pCurrentForce) return false;
     const CPatrolData& patrol = m_doc.Work().m_pSightings->m_aPatrol[m_force.IsJapanese() ? 1 : 0];
-    return patrol.IsDetected(m_force) && Random(100) < header.GetCommandPanicPercent();
+    if (!patrol.IsDetected(m_force)) return false;
+    const int nPercent = header.GetCommandPanicPercent(), nDrawn = Random(100);
+    Trace<kVoyagePanic>(nPercent, nDrawn);
+    return nDrawn < nPercent;
   }
 
   // ---- the way
@@ -112,7 +120,7 @@ class CVoyage {
     const bool bLeavesPort = m_force.IsAtBase();
     if (bLeavesPort) m_force.m_pLink->AsBase()->m_bPortTraffic = true;
     const bool bDayOver = m_force.MoveAlongRoute();
-    if (bLeavesPort) LookAroundOutsidePort();
+    if (TraceIf<kVoyagePort>(bLeavesPort)) LookAroundOutsidePort();
     LookAround();
     if (SuffersTyphoon()) return Lose();
     if (!MeetEnemies(m_doc, m_force, m_stage)) return Stop(kVoyageLost);
@@ -134,6 +142,7 @@ class CVoyage {
       case kVoyageInterceptOut:
         if (m_force.m_ptPos != m_force.m_ptInterception || !IsTooWeak()) return false;
         m_force.m_nVoyageMode = kVoyageInterceptFree;
+        Trace<kVoyageCentre>();
         return true;
       case kVoyageStrikeShort:
       case kVoyageTaskForceShort:
@@ -143,7 +152,9 @@ class CVoyage {
         m_force.m_nVoyageMode == kVoyageStrikeShort ? m_force.StartStrikeReturn() : m_force.StartReturnToPort();
         return true;
       case kVoyageLandingOut:
-        return m_force.m_nLandingStop > 0 && m_force.GetRemainingKm() <= m_force.m_nLandingStop;
+        if (m_force.m_nLandingStop == 0) return false;
+        Trace<kVoyageStop>(m_force.GetRemainingKm(), m_force.m_nLandingStop);
+        return m_force.GetRemainingKm() <= m_force.m_nLandingStop;
       default:
         return !m_force.IsJapanese() && !m_force.m_bFleet && !IsReturningSubmarine(m_force) && IsAtJapanesePort();
     }

@@ -168,8 +168,9 @@ void RefusePlotPoint(CKavrelDoc& doc) {
 }
 
 void TakeBackPlotPoint(CKavrelDoc& doc) {
+  const bool bImpossible = doc.Work().m_pPlot->m_refusal;
   RefusePlotPoint(doc);
-  UndoPlotPoint(doc);
+  if (!bImpossible) UndoPlotPoint(doc);
 }
 
 // ---- routes without a force

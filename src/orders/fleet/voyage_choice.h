@@ -44,7 +44,7 @@ CForce* EndPlot(CKavrelDoc& doc, CBase* pPort);
 // The command window asks about each new point. What the player answers:
 void KeepPlotPoint(CKavrelDoc& doc);      // he goes on from there
 void RefusePlotPoint(CKavrelDoc& doc);    // he has closed the window
-void TakeBackPlotPoint(CKavrelDoc& doc);  // the one before it goes, too
+void TakeBackPlotPoint(CKavrelDoc& doc);  // the one before it goes, too, unless nobody could sail to this one
 
 // ---- routes without a force
 

@@ -17,7 +17,8 @@ class CLandEmbarkDlg : public CPictureDialog {
   void OnSpot(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
   void OnOK() override;
-  void OnCancel() override { OnOK(); }  // nobody is left behind by a key
+  bool IsFramed(int) const override { return false; }  // first everybody, then the end
+  void OnCancel() override { OnOK(); }                 // nobody is left behind by a key
 
  private:
   int GetShip() const { return m_ships.GetCurSel(); }

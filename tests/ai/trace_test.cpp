@@ -1,0 +1,72 @@
+// What the debug switches of the panel do: each has an effect, each topic tells of itself, and none changes the war.
+#include <gmock/gmock.h>
+
+#include <cctype>
+#include <filesystem>
+#include <set>
+#include <unordered_map>
+
+#include "ai/war.h"
+#include "platform/files.h"
+
+namespace {
+
+// How often each name stands in src/; behind "<", as Trace<kLine> has it, it counts by itself.
+std::unordered_map<std::string, int> CountNames() {
+  std::unordered_map<std::string, int> counts;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetsFolder() + "/../src")) {
+    if (!entry.is_regular_file()) continue;
+    std::string strName;
+    for (const char c : ReadWholeFile(entry.path().string()).value()) {
+      if (std::isalnum(static_cast<unsigned char>(c)) || c == '_') {
+        strName += c;
+      } else {
+        ++counts[strName];
+        strName = c == '<' ? "<" : "";
+      }
+    }
+  }
+  return counts;
+}
+
+TEST(CheckFlags, EachIsReadAndEachLineOfTheTraceIsWritten) {
+  std::unordered_map<std::string, int> counts = CountNames();
+  for (size_t i = 0; i < std::size(kCheckFlags); ++i) {
+    EXPECT_EQ(kCheckFlags[i].flag, i);
+    EXPECT_GT(counts[kCheckFlags[i].pszName], 1) << kCheckFlags[i].pszName;  // once in the table itself
+  }
+  const CBytes bytes = ReadWholeFile(AssetsFolder() + "/../src/platform/trace_lines.h").value();
+  const std::string strTable(bytes.begin(), bytes.end()), strRow = "\nLINE(";
+  int nRows = 0;
+  for (size_t at = 0; (at = strTable.find(strRow, at)) != strTable.npos; ++nRows) {
+    at += strRow.size();
+    const std::string strName = strTable.substr(at, strTable.find(',', at) - at);
+    EXPECT_GT(counts["<" + strName], 0) << strName;
+  }
+  EXPECT_GT(nRows, 400);
+}
+
+TEST(Trace, EachTopicTellsOfItselfAndChangesNothing) {
+  const auto play = [] {
+    CWar war(6, 3, 0);
+    war.m_doc.GetSinarioHeader().m_aSettings[kSetAircraftAttrition] = 1;
+    std::vector<std::string> acts;
+    for (int i = 0; i < 10 && war.PlayTurn(); ++i) acts.insert(acts.end(), war.m_aActs.begin(), war.m_aActs.end());
+    return std::pair(acts, war.m_aChannels);
+  };
+  const auto [untraced, few] = play();
+  for (const CCheckFlagInfo& info : kCheckFlags) CheckFlags[info.flag] = info.nChannel != kNoChannel;
+  const auto [traced, channels] = play();
+  CheckFlags.fill(0);
+  EXPECT_EQ(traced, untraced);
+
+  // What a Japan that does nothing doesn't come to: it neither fights at sea and in the air nor makes anything.
+  const std::set<ECheckFlag> kOfThePlayer = {
+      CF_DOG_FIGHT, CF_CPU_INTERSEPT_CHECK, CF_COUNTER_ATTACK,          CF_CPU_AIR_ORGANIZE_CHECK, CF_SEA_BATTLE,
+      CF_SS_BATTLE, CF_MAKE_CHECK,          CF_PEACE_NEGOTIATION_CHECK, CF_MATERIAL_TOTAL_CHECK,   CF_TIMER_CHECK};
+  for (const CCheckFlagInfo& info : kCheckFlags)
+    EXPECT_TRUE(info.nChannel == kNoChannel || kOfThePlayer.contains(info.flag) || channels.contains(info.nChannel))
+        << info.pszName;
+}
+
+}  // namespace
