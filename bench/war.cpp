@@ -1,11 +1,11 @@
 // Wars of the computer player, printed beside history: who took what when, raids, losses, what both sides have.
 //   bench_war [SCENARIO [SEED[-LAST] [TURNS [ORDERS]]]]
-// Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war.
-// Several seeds are played by four processes; the tables then tell the earliest, the middle and the latest, or the
-// middle and how far they lie apart. One war also tells what changes hands, what the Allies do, who stands still, how
-// long the turns take; LOG=1 every command and the news, and in the end all fleets; SAVE=FILE saves
-// the game where it ends. Then 200 commands are measured that find nothing to do any more, and 100 raids that nobody
-// sees: both wanted below 50 ms in a release build.
+// Without orders Japan does nothing. CONQUESTS=1 gives Japan what it took in the real war. Nine of ten orders have
+// sense; SENSIBLE=50 makes half of them random. Several seeds are played by four processes; the tables then tell the
+// earliest, the middle and the latest, or the middle and how far they lie apart. One war also tells what changes hands,
+// what the Allies do, who stands still, how long the turns take; LOG=1 every command and the news, and in the end all
+// fleets; SAVE=FILE saves the game where it ends. Then 200 commands are measured that find nothing to do any more, and
+// 100 raids that nobody sees: both wanted below 50 ms in a release build.
 #include <sys/wait.h>
 #include <unistd.h>
 

@@ -1,5 +1,5 @@
 // What Japan took in the real war it takes on the same day, without a shot, and holds with the garrison that lay there
-// at the start of the next scenario: neither a Japan that does nothing nor the machine player takes Singapore.
+// at the start of the next scenario: for a Japan that does nothing.
 #pragma once
 
 #include <algorithm>

@@ -36,20 +36,8 @@ class CMachineFront : public CMachineOrders {
       const int nToSpare =
           std::min(-CountTroopsMissing(m_doc, *pSource, aGoals), pSource->m_LandList.CountNonRear(kReady));
       if (nToSpare < kWorthIt) continue;
-      ComputeRailHops(m_doc, *pSource);
-      MarkFriendlyNeighbours(*pSource);
-      std::vector<CBase*> aInReach;
-      for (CBase* p : m_doc.GetBaseArray())
-        if (p != pSource && p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
-          aInReach.push_back(p);
-      CBase* pTarget = nullptr;
-      for (CBase* p : aInReach) {
-        const bool bMayWait =
-            IsOnTheOffensive(m_doc) && GetTroopsWanted(m_doc, *p, aGoals) <= GetGarrisonNeeded(m_doc, *p);
-        if (!bMayWait && CountTroopsMissing(m_doc, *p, aGoals) >= kWorthIt &&
-            (!pTarget || p->m_nRoadDistance < pTarget->m_nRoadDistance))
-          pTarget = p;
-      }
+      const std::vector<CBase*> aInReach = GetBasesInReach(*pSource);
+      CBase* pTarget = FindFront(aInReach, aGoals, kWorthIt);
       if (!pTarget) pTarget = FindPort(*pSource, aInReach, aGoals, nToSpare);
       if (pTarget && Move(*pSource, *pTarget, nToSpare)) return true;
     }
@@ -78,6 +66,27 @@ class CMachineFront : public CMachineOrders {
     AttackBase(m_doc, attack, GetStage());
     EndCommand(target.IsJapanese() ? "占領" : "攻撃失敗", strWhat);
     return true;
+  }
+
+  std::vector<CBase*> GetBasesInReach(CBase& source) {
+    ComputeRailHops(m_doc, source);
+    MarkFriendlyNeighbours(source);
+    std::vector<CBase*> aInReach;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p != &source && p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
+        aInReach.push_back(p);
+    std::ranges::stable_sort(aInReach, {}, &CBase::m_nRoadDistance);
+    return aInReach;
+  }
+
+  // The nearest place where so many are missing. As long as Japan attacks, garrisons can wait.
+  CBase* FindFront(const std::vector<CBase*>& inReach, const std::vector<CBase*>& goals, int nMissing) {
+    const auto it = std::ranges::find_if(inReach, [&](const CBase* p) {
+      const bool bMayWait =
+          IsOnTheOffensive(m_doc) && GetTroopsWanted(m_doc, *p, goals) <= GetGarrisonNeeded(m_doc, *p);
+      return !bMayWait && CountTroopsMissing(m_doc, *p, goals) >= nMissing;
+    });
+    return it == inReach.end() ? nullptr : *it;
   }
 
   CBase* FindPort(const CBase& source, const std::vector<CBase*>& inReach, const std::vector<CBase*>& goals,

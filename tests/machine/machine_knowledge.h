@@ -1,4 +1,5 @@
-// What a player with some sense knows of the places on the map: how many troops hold one, and whose bombers reach it.
+// What a player with some sense knows of the places on the map: which are worth taking, how many troops hold one, and
+// whose bombers reach it.
 #pragma once
 
 #include <algorithm>
@@ -38,9 +39,10 @@ inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
 }
 
 // The home islands and what the scenario names; then what the real war was about, in the order in which places changed
-// hands. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
+// hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
 inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   constexpr int kEarlier = 10;  // turns
+  constexpr size_t kAtOnce = 8;
   static const std::vector<std::pair<std::string, int>> places = [] {
     std::vector<std::pair<std::string, int>> aPlaces;
     for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
@@ -52,8 +54,9 @@ inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied() && (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p))) aGoals.push_back(p);
   for (const auto& [strName, nFrom] : places)
-    if (CBase* const p = doc.GetBaseArray().FindByName(strName);
-        p && p->IsAllied() && doc.GetSinarioHeader().m_nDate >= nFrom && !std::ranges::count(aGoals, p))
+    if (CBase* const p = doc.GetBaseArray().FindByName(strName); aGoals.size() < kAtOnce && p && p->IsAllied() &&
+                                                                 doc.GetSinarioHeader().m_nDate >= nFrom &&
+                                                                 !std::ranges::count(aGoals, p))
       aGoals.push_back(p);
   return aGoals;
 }
@@ -63,6 +66,15 @@ inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
   int nNearest = 10000;
   for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
   return nNearest;
+}
+
+// Whom a road leads to.
+inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
+  std::vector<const CBase*> aNeighbours;
+  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
+    if (const CBase* const p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad)
+      aNeighbours.push_back(p);
+  return aNeighbours;
 }
 
 // ---- troops, without those of the rear
@@ -82,13 +94,11 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
     nNeeded =
         std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
   }
-  for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i) {
-    const CBase* const p = base.m_pAdjacentBase[i];
-    if (!p || base.m_nRoadClass[i] == kImpassableRoad) continue;
+  for (const CBase* p : GetNextDoor(base)) {
     // Whoever strips the Soviet border is at war within a month.
     if (p->IsNeutral()) nNeeded = std::max(nNeeded, GetBorderGarrison(doc) + kGuard);
     const int nEnemies = p->IsAllied() ? doc.GetArmyArray().GetTotalExceptRearAt(p) : 0;
-    nNeeded = std::max(nNeeded, std::max(nEnemies * 2 / 3, std::min(nEnemies, kBeach)));
+    nNeeded = std::max({nNeeded, nEnemies * 2 / 3, std::min(nEnemies, kBeach)});
   }
   return std::min(nNeeded, base.GetLandCapacity());
 }
@@ -97,8 +107,8 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
 inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
   constexpr int kSuperiority = 2;
   int nWanted = GetGarrisonNeeded(doc, base);
-  for (const CBase* p : goals)
-    if (const int i = base.IndexOfNeighbour(p); i >= 0 && base.m_nRoadClass[i] != kImpassableRoad)
+  for (const CBase* p : GetNextDoor(base))
+    if (std::ranges::count(goals, p) > 0)
       nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
   return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
 }
@@ -158,12 +168,13 @@ inline int CountCapitalShips(CKavrelDoc& doc, const CBase& port) {
 
 // Ships that lie there when it falls are lost.
 inline bool MayFall(CKavrelDoc& doc, const CBase& port) {
+  constexpr int kWeak = 180;
   const int nTroops = port.m_LandList.GetTotalExceptRear();
-  for (size_t i = 0; i < port.m_pAdjacentBase.size(); ++i)
-    if (const CBase* const p = port.m_pAdjacentBase[i]; p && p->IsAllied() && port.m_nRoadClass[i] != kImpassableRoad &&
-                                                        doc.GetArmyArray().GetTotalExceptRearAt(p) > nTroops)
-      return true;
-  return doc.GetArmyArray().FindMarineDesignatedTo(&port) && nTroops < 3 * kGuard;
+  const auto isStronger = [&](const CBase* p) {
+    return p->IsAllied() && doc.GetArmyArray().GetTotalExceptRearAt(p) > nTroops;
+  };
+  return std::ranges::any_of(GetNextDoor(port), isStronger) ||
+         (nTroops < kWeak && doc.GetArmyArray().FindMarineDesignatedTo(&port));
 }
 
 // ---- bombers

@@ -182,9 +182,8 @@ class CMachineLandings : public CMachineVoyages {
   // There, or next door where no ship comes.
   int CountMissingAround(const CBase& port, const std::vector<CBase*>& goals) {
     int nMissing = CountTroopsMissing(m_doc, port, goals);
-    for (size_t i = 0; i < port.m_pAdjacentBase.size(); ++i)
-      if (const CBase* const p = port.m_pAdjacentBase[i];
-          p && p->IsJapanese() && p->m_nPortSize == kNoPort && port.m_nRoadClass[i] != kImpassableRoad)
+    for (const CBase* p : GetNextDoor(port))
+      if (p->IsJapanese() && p->m_nPortSize == kNoPort)
         nMissing = std::max(nMissing, CountTroopsMissing(m_doc, *p, goals));
     return nMissing;
   }

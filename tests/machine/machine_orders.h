@@ -17,7 +17,7 @@
 #include "platform/random.h"
 #include "ui/steps.h"
 
-inline std::vector<std::string> CommandsGiven;  // in this turn
+inline std::vector<std::string> CommandsGiven;  // in this turn, for measurements to tell
 
 class CMachineOrders {
  public:

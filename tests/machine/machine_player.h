@@ -119,8 +119,8 @@ class CMachinePlayer {
 
   // The first that there is reason for.
   bool GiveSensibleOrder() {
-    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Land() || m_air.StrikeBases() ||
-           m_openings.SendCarriers() || m_landings.SendConvoy() || m_front.Attack() ||
+    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() ||
+           m_air.StrikeBases() || m_openings.SendCarriers() || m_landings.SendConvoy() || m_front.Attack() ||
            m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
            m_landings.GatherTransports() || m_air.MoveUp();
   }

@@ -35,6 +35,29 @@ class CMachineVoyages : public CMachineOrders {
     return false;
   }
 
+  // Against a fleet that has been seen near one of his bases, when twice as strong a one lies within a day or two.
+  bool Intercept() {
+    constexpr int kOffTheCoast = 40, kReach = 90;  // map units
+    for (const CForce* pEnemy : m_doc.GetForceArray()) {
+      if (!pEnemy->IsAllied() || pEnemy->IsAtBase() || !pEnemy->m_bFleet || !pEnemy->m_bDetected) continue;
+      const auto threatens = [&](const CBase* p) {
+        return p->IsJapanese() && GetPointDistance(*p, *pEnemy) <= kOffTheCoast;
+      };
+      if (std::ranges::none_of(m_doc.GetBaseArray(), threatens)) continue;
+      const int nStrength = pEnemy->GetShips().GetWarshipUpperTotal();
+      for (CBase* pPort : GetPortsInUse()) {
+        if (GetPointDistance(*pPort, *pEnemy) > kReach) continue;
+        const CShipArray ships = GetShipsToSail(*pPort).Select([](const CShip& ship) {
+          const int nCategory = ship.m_pClass->GetShipCategory();
+          return (nCategory == kCategoryMajor || nCategory == kCategorySmall) && !IsDamaged(ship) && !IsLow(ship);
+        });
+        if (ships.GetWarshipUpperTotal() > 2 * nStrength && SendOut(*pPort, ships, pEnemy->m_ptPos, nullptr, "迎撃"))
+          return true;
+      }
+    }
+    return false;
+  }
+
   // Damaged ships go where a dock is, and who has little oil left where he gets some.
   bool SendToService() {
     const CBomberReach bombers(m_doc);
