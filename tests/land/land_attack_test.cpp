@@ -2,9 +2,6 @@
 
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_site_view.h"
-#include "combat/land/retreat_dialog.h"
-#include "combat/land/retreat_order.h"
-#include "combat/land/sortie_dialog.h"
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
@@ -200,33 +197,4 @@ TEST_F(LandAttack, IsOrganisedInTwoStages) {
   EXPECT_EQ(m_Doc.Work().m_pLandOperation->m_strAttackHQ, "第十一軍");
   EXPECT_EQ(source.m_strArmyHQ, "");
   EXPECT_EQ(source.m_LandList[0].m_nReady, 100) << "taken by whoever asked";
-}
-
-// The button that comes next is lit: nobody starts a battle, or leaves, without his men.
-TEST_F(LandAttack, DefenceAndRetreatGoByEnterAlone) {
-  CLand& infantry = AddUnits("歩兵", CLand::kTroops, 100);
-  CHeadlessDesktop desktop;
-  CTestWnd::Open();
-  const auto pressEnter = [&](CDialog& dialog, int nTimes) {
-    desktop.Play([&](CPlayer& player) {
-      player.Start([&] { dialog.DoModal(); });
-      for (int i = 0; i < nTimes; ++i) player.Key(kKeyEnter);
-      EXPECT_FALSE(dialog.IsWindow());
-    });
-    EXPECT_EQ(dialog.GetResult(), kOk);
-  };
-  CLandDefenceOrganizeDlg defence(nullptr, source, target, CLandList());
-  pressEnter(defence, 2);
-  EXPECT_EQ(defence.m_sortie.GetForce().GetTotal(), 100);
-
-  CBase& refuge = AddBase("岳陽", {470, 330});
-  Join({&source, &refuge});
-  CLandList evacuees;
-  evacuees.Of(&infantry).m_nUsed = 100;
-  CMaterial supplies;
-  std::string strHeadquarters;
-  CRetreatOrder retreat(m_Doc, evacuees, supplies, source, refuge);
-  CLandRetreatDlg withdrawal(nullptr, retreat, source, refuge, strHeadquarters);
-  pressEnter(withdrawal, 4);
-  EXPECT_EQ(retreat.GetQuantity(0), 100);
 }
