@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
@@ -34,13 +35,12 @@ bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
 }
 
 const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kKuriles = 8;
   const EPeriod period = GetPeriod(doc);
   const bool bFarAway = base.m_nRegion == kRegionJapan || base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ";
   if (doc.GetForceArray().IsLandingTarget(&base)) return "上陸艦隊の目標";
   if (bFarAway && period != kAnyTime) return "期間制限";
   if (base.m_strName == "ﾎﾛﾑｼﾛ" && period == kFirstHalfYear) return "期間制限";
-  if (base.m_nSector == kKuriles && IsWinter(doc)) return "冬";
+  if (IsSnowedIn(doc, base)) return "冬";
   return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
 
@@ -59,8 +59,9 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
 
 constexpr const char* kHomeBeaches[] = {"鹿児島", "静岡", "横須賀", "九十九里"};
 
-// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them, and
-// task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before 沖縄.
+// The next two centres in the order of the war: whoever landed on all of them would go round the islands before them,
+// and task forces would empty the ports of Japan in 1943. Nobody goes to 沖縄 before ｻｲﾊﾟﾝ, nor to Japan itself before
+// 沖縄.
 CBaseArray GetNextGoals(CKavrelDoc& doc) {
   constexpr int kGoals = 2;
   const auto holds = [&](const char* pszName) {
