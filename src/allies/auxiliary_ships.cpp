@@ -5,6 +5,7 @@
 #include <string>
 
 #include "allies/allied_ships.h"
+#include "allies/convoys.h"
 #include "allies/off_map_places.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -56,23 +57,9 @@ constexpr CRole kRoles[] = {
     {us_class::kOldFastTransport, us_class::kFastTransport, TurnOf(1940, 6, 1), TurnOf(1943, 1, 1), 6},
     {us_class::kOldMinelayer, us_class::kNewMinelayer, TurnOf(1943, 1, 1), TurnOf(1943, 4, 1), 6, true, true}};
 
-// How many escorts the American convoys and patrols still want. Below zero when they have more.
-int GetMissingEscorts(CKavrelDoc& doc) {
-  const CNational* const pUsa = doc.GetNational(kNationUsa);
-  if (!pUsa) return 0;
-  int nWanted = 3 * pUsa->GetMerchantSunkValue(kNationUsa) + (doc.GetSinarioHeader().m_bCanalClosed ? 20 : 5);
-  for (const char* pszForce : {"米第１船団", "米第２船団", "米太平洋哨戒隊", "米大西洋哨戒隊"})
-    if (const CForce* const p = doc.GetForceArray().FindByName(pszForce)) {
-      const int n = p->GetShips().CountSmallWarships();
-      Trace<kConvoyEscorts>(p, n);
-      nWanted -= n;
-    }
-  return nWanted;
-}
-
 int GetMissing(CKavrelDoc& doc, const CRole& role, const CClass* pClass) {
   if (role.nWanted > 0) return role.nWanted - doc.GetShipArray().GetShipsOfClass(pClass).GetSize();
-  return GetMissingEscorts(doc) - GetShipsInWest(doc).GetShipsOfClass(pClass).GetSize();
+  return GetMissingUsEscorts(doc) - GetShipsInWest(doc).GetShipsOfClass(pClass).GetSize();
 }
 
 void FillRole(CKavrelDoc& doc, const CRole& role) {

@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "doc/state_rules.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -40,6 +41,11 @@ constexpr CSeaForce kSeaForces[] = {{"米第１船団", 11, kNationUsa, true},
                                     {"インド洋英船団", 8, kNationBritain, true},
                                     {"濠州英船団", 12, kNationBritain, true}};
 
+int GetWantedEscorts(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation) {
+  if (row.bGuardsCanal) return doc.GetSinarioHeader().m_bCanalClosed ? 20 : 5;
+  return nation.GetMerchantSunkValue(row.nNation);
+}
+
 // Britain builds what its forces need; American ships come from those that are ready in the west.
 void Join(CShip* pShip, CForce& force, int nNationality) {
   if (!pShip) return;
@@ -55,9 +61,7 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
   ships = force.GetShips();
   CShipArray pool = doc.GetShipArray().GetReadyShipsAt(doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort));
 
-  const int nWanted = !row.bGuardsCanal                       ? nation.GetMerchantSunkValue(row.nNation)
-                      : doc.GetSinarioHeader().m_bCanalClosed ? 20
-                                                              : 5;
+  const int nWanted = GetWantedEscorts(doc, row, nation);
   for (int n = ships.CountSmallWarships(); n < nWanted; ++n)
     Join(bBritish ? CreateAlliedShip(doc, GetBritishEscortClass(doc))
                   : pool.TakeReadyShipOfClass(GetAlliedEscortClass(doc)),
@@ -86,6 +90,19 @@ int GetUkConvoyRate(CKavrelDoc& doc) {
   const CNational* pAustralia = doc.GetNational(kNationAustralia);
   if (!pAustralia || !pAustralia->IsAlliedPower()) return 80 + CountMerchantsOf(doc, {"インド洋英船団"});
   return 60 + CountMerchantsOf(doc, {"インド洋英船団", "濠州英船団"});
+}
+
+int GetMissingUsEscorts(CKavrelDoc& doc) {
+  const CNational* const pUsa = doc.GetNational(kNationUsa);
+  int nMissing = 0;
+  for (const CSeaForce& row : kSeaForces) {
+    if (!pUsa || row.nNation != kNationUsa) continue;
+    const CForce* const pForce = doc.GetForceArray().FindByName(row.pszName);
+    const int nPresent = pForce ? pForce->GetShips().CountSmallWarships() : 0;
+    Trace<kConvoyEscorts>(row.pszName, nPresent);
+    nMissing += GetWantedEscorts(doc, row, *pUsa) - nPresent;
+  }
+  return nMissing;
 }
 
 void ReplenishConvoys(CKavrelDoc& doc) {

@@ -7,4 +7,7 @@ class CKavrelDoc;
 int GetUsaConvoyRate(CKavrelDoc& doc);  // percent, as the next one
 int GetUkConvoyRate(CKavrelDoc& doc);
 
+// Escorts that the American ones still want; below zero: they have more.
+int GetMissingUsEscorts(CKavrelDoc& doc);
+
 void ReplenishConvoys(CKavrelDoc& doc);  // makes all of them good for a turn

@@ -27,6 +27,7 @@ struct CStrength {
   int nFootDefence = 1;
   CTargetCounts counts;
   int nRoundOfFire = 0;  // ammunition
+  int nAmmunition = 0;   // that there is
   int nArmourLost = 0;
   int nFootLost = 0;
 
@@ -126,6 +127,24 @@ int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
   return fJapaneseRate >= static_cast<int>(2 * fAlliedRate) ? kPredictVictory : kPredictStalemate;
 }
 
+// The Allies learn of the Japanese ammunition's end only now and then, and it gives them no hope where they would win
+// but for their own.
+int AllowForAmmunition(int nByStrength, const CStrength& allies, const CStrength& japan, bool bKnown) {
+  const auto lastsFor = [](const CStrength& side, int nRounds) {
+    return side.nAmmunition >= nRounds * side.nRoundOfFire;
+  };
+  if (nByStrength <= kPredictStalemate && bKnown) {
+    if (!lastsFor(japan, 1)) return kPredictTriumph;
+    if (!lastsFor(japan, 3)) return kPredictVictory;
+    if (!lastsFor(japan, 5)) return kPredictStalemate;
+  }
+  if (nByStrength >= kPredictStalemate) {
+    if (!lastsFor(allies, 3)) return kPredictRout;
+    if (!lastsFor(allies, 5)) return kPredictDefeat;
+  }
+  return nByStrength;
+}
+
 }  // namespace
 
 ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
@@ -155,28 +174,11 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   for (int i = 0; i < 2; ++i) TraceSide(i == 0 ? "攻撃側" : "防御側", sides[i]);
   const int nByStrength = Predict(allies, japan, bLanding);
 
-  // Ammunition. The Allies learn of the Japanese one's end only now and then, and it gives them no hope where they
-  // would win but for their own.
-  int nGrade = nByStrength;
-  const std::array<int, 2> aAmmunition{odds.nAttackAmmunition, odds.nDefenceAmmunition};
-  const int nAllied = aAmmunition[1 - nJapan];
-  const int nJapanese = aAmmunition[nJapan];
-  Trace<kPredictionByStrength>(PredictionNames[nByStrength], nAllied, nJapanese);
-  if (nByStrength >= kPredictStalemate) {
-    if (nAllied < 3 * allies.nRoundOfFire)
-      nGrade = kPredictRout;
-    else if (nAllied < 5 * allies.nRoundOfFire)
-      nGrade = kPredictDefeat;
-  }
+  sides[0].nAmmunition = odds.nAttackAmmunition;
+  sides[1].nAmmunition = odds.nDefenceAmmunition;
+  Trace<kPredictionByStrength>(PredictionNames[nByStrength], allies.nAmmunition, japan.nAmmunition);
   const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
-  if (nByStrength <= kPredictStalemate && nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10) {
-    if (nJapanese < japan.nRoundOfFire)
-      nGrade = kPredictTriumph;
-    else if (nJapanese < 3 * japan.nRoundOfFire)
-      nGrade = kPredictVictory;
-    else if (nJapanese < 5 * japan.nRoundOfFire)
-      nGrade = kPredictStalemate;
-  }
+  const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10);
   Trace<kPrediction>(odds.attacker, odds.base, PredictionNames[nGrade]);
   return static_cast<ELandPrediction>(nGrade);
 }

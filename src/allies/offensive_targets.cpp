@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
@@ -34,13 +35,12 @@ bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
 }
 
 const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kKuriles = 8;
   const EPeriod period = GetPeriod(doc);
   const bool bFarAway = base.m_nRegion == kRegionJapan || base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ";
   if (doc.GetForceArray().IsLandingTarget(&base)) return "上陸艦隊の目標";
   if (bFarAway && period != kAnyTime) return "期間制限";
   if (base.m_strName == "ﾎﾛﾑｼﾛ" && period == kFirstHalfYear) return "期間制限";
-  if (base.m_nSector == kKuriles && IsWinter(doc)) return "冬";
+  if (IsSnowedIn(doc, base)) return "冬";
   return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
 

@@ -177,6 +177,19 @@ void LoadLandingForce(CShip& ship) {
   ship.LoadLandUnitsFrom(units);
 }
 
+// One transport with its troops, as long as the fleet has few of them.
+void SendLandingForce(CKavrelDoc& doc, const CShipArray& easternFleet) {
+  constexpr int kLoadedTransports = 2;
+  const int nLoaded = easternFleet.Count(
+      [](const CShip& ship) { return ship.m_pClass == g_pTroopTransportClass && ship.HasStandardLandingLoad(); });
+  if (nLoaded > kLoadedTransports) return;
+  if (CShip* const p = CreateAlliedShip(doc, g_pTroopTransportClass)) {
+    p->m_nNationality = kBritish;
+    LoadLandingForce(*p);
+    Move(doc, *p, kMadagascar);
+  }
+}
+
 void ReinforceEasternFleet(CKavrelDoc& doc, int nTurnsOfWar, CShipArray& arrived) {
   const CDays today(doc.GetSinarioHeader().m_nDate);
   if (TraceIf<kTransfersNotNow>(today.m_nTurn != 10 - today.m_nMonth % 10)) return;
@@ -207,16 +220,7 @@ void ReinforceEasternFleet(CKavrelDoc& doc, int nTurnsOfWar, CShipArray& arrived
   int nLarge = 0;
   for (const auto& wanted : kWanted) nLarge += pick(wanted.nGroup, wanted.n);
   BuildAtMadagascar(doc, GetBritishDestroyerClass(doc), nLarge - pick(kGroupSmallWarship, nLarge));
-
-  constexpr int kLoadedTransports = 2;
-  const int nLoaded = present.Count(
-      [](const CShip& ship) { return ship.m_pClass == g_pTroopTransportClass && ship.HasStandardLandingLoad(); });
-  if (nLoaded > kLoadedTransports) return;
-  if (CShip* const p = CreateAlliedShip(doc, g_pTroopTransportClass)) {
-    p->m_nNationality = kBritish;
-    LoadLandingForce(*p);
-    Move(doc, *p, kMadagascar);
-  }
+  SendLandingForce(doc, present);
 }
 
 }  // namespace

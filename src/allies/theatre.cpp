@@ -38,13 +38,11 @@ bool CanGoOn(const CLandingForces& forces, const CBase& centre) {
                              [&](const CBase* p) { return p->IsJapanese() && forces.FindWinning(*p) > 0; });
 }
 
-// In the order of the war. Nobody begins in the Kuriles in winter.
+// In the order of the war.
 CBaseArray GetCandidates(CKavrelDoc& doc) {
-  constexpr int kKuriles = 8;
-  const bool bWinter = CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter;
   CBaseArray centres;
   for (CBase* p : doc.GetBaseArray().GetSectorCentres())
-    if (!bWinter || p->m_nSector != kKuriles) centres.Add(p);
+    if (!IsSnowedIn(doc, *p)) centres.Add(p);
   centres.SortBySectorNumber();
   return centres;
 }
@@ -114,6 +112,11 @@ void ReviewTheatre(CKavrelDoc& doc, CStage& stage) {
     stage.Show({.strText = "連合軍の戦略方針に変化の兆候あり。"});
   else
     stage.Show({.strText = "連合軍は攻勢正面を" + pCentre->GetName() + "に転換せしとの情報あり。"});
+}
+
+bool IsSnowedIn(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kKuriles = 8;
+  return base.m_nSector == kKuriles && CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter;
 }
 
 CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve) {

@@ -22,6 +22,8 @@ bool DecideTheatre(CKavrelDoc& doc);
 // Null: the offensive waits at home.
 CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);
 
+bool IsSnowedIn(CKavrelDoc& doc, const CBase& base);  // nobody fights for the Kuriles in winter
+
 // Of each material that ships and aircraft burn at a main base, and that is low, the amount that should be there. All
 // armies there give it to them. With a reserve of so many times as much.
 CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve = 1);

@@ -60,7 +60,7 @@ void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
     const CGovernment* const pGovernment = FindGovernment(i);
     if (!pGovernment || !AsksToday(doc, *pGovernment)) continue;
     GetNation(doc, i).m_bAidRequested = true;
-    strNames += (strNames.empty() ? "" : "、") + GetNationName(i);
+    AddName(strNames, GetNationName(i));
   }
   if (!strNames.empty()) Say(stage, "外相", strNames + "大使が援助を要請してきております。");
 }

@@ -58,8 +58,7 @@ void CDiplomacyView::FinishPhase() {
   if (!m_bPlayerTurn) return;
   std::string strOpen;
   for (int i = 0; i < kForeignNations; ++i)
-    if (GetOpenRequest(GetNation(ActiveDoc(), i)) != kNoRequest)
-      strOpen += (strOpen.empty() ? "" : "、") + GetNationName(i);
+    if (GetOpenRequest(GetNation(ActiveDoc(), i)) != kNoRequest) AddName(strOpen, GetNationName(i));
   if (!strOpen.empty() && AskYesNo(strOpen + "の要請にまだ答えていません。\n答えずに終了しますか？", 2) != 1) return;
   Run(FinishDiplomacy);
   m_bPlayerTurn = false;

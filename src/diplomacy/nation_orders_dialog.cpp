@@ -129,8 +129,7 @@ CNationOrder ChooseFounding(CWnd&, int nNation) {
 CNationOrder ChooseAlliance(CWnd&, int nNation) { return Ordered<ProposeAlliance>(nNation); }
 CNationOrder ChooseWar(CWnd&, int nNation) {
   std::string strText = "宣戦布告", strFollowers;
-  for (const int n : FindFollowers(ActiveDoc(), nNation))
-    strFollowers += (strFollowers.empty() ? "" : "、") + GetNationName(n);
+  for (const int n : FindFollowers(ActiveDoc(), nNation)) AddName(strFollowers, GetNationName(n));
   if (!strFollowers.empty()) strText += "\n\n" + strFollowers + "も連合国に加わるでしょう。";
   if (nNation != kNationUsa && nNation != kNationSovietUnion && !CheckTrade(ActiveDoc(), kNationUsa))
     strText += "\n米国は全面禁輸で応じるでしょう。";

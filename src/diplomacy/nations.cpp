@@ -35,6 +35,10 @@ constexpr struct CNationRow {
 
 std::string GetNationName(int nNation) { return kNations[nNation].pszName; }
 
+void AddName(std::string& strNames, const std::string& strName) {
+  strNames += (strNames.empty() ? "" : "、") + strName;
+}
+
 bool IsLandOf(int nNation, const CBase& base) {
   const CNationRow& row = kNations[nNation];
   if (row.pszBase && base.m_strName == row.pszBase) return true;

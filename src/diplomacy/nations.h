@@ -13,6 +13,7 @@ class CStage;
 inline constexpr int kForeignNations = kNationJapan;  // all but the last
 
 std::string GetNationName(int nNation);
+void AddName(std::string& strNames, const std::string& strName);  // "米国、英国"
 bool IsLandOf(int nNation, const CBase& base);
 
 CNational& GetNation(CKavrelDoc& doc, int nNation);

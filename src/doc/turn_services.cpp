@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "allies/allied_submarines.h"
 #include "data/forces/air_array.h"
 #include "data/forces/army_array.h"
 #include "data/forces/engine.h"
@@ -90,7 +89,6 @@ void StartScenario(CKavrelDoc& doc) {
   SetupAlliedFleets(doc, header.m_nNumber);
   DeleteObsoleteShips(doc);
   doc.GetBaseArray().SetOwnEntrenchmentTargets();
-  DeployAlliedSubmarines(doc);
 }
 
 void ResetTurnState(CKavrelDoc& doc) {

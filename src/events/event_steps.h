@@ -1,5 +1,5 @@
-// The steps of the phase, each in the file of its subject. A step tells of itself by notices (doc/stage.h) and asks
-// through ui/question.h; what it does is the same when nobody looks.
+// The steps of the phase, each in the file of its subject; ReviewTheatre stands in allies/theatre.h. A step tells of
+// itself by notices (doc/stage.h) and asks through ui/question.h; what it does is the same when nobody looks.
 #pragma once
 
 class CKavrelDoc;

@@ -89,8 +89,8 @@ std::string CutRailway(CKavrelDoc& doc, CBase& base) {
   return base.GetName() + "～" + other.GetName() + "間の鉄道が寸断。";
 }
 
-void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
-  const CMaterial stock = GetUnguardedStock(base);
+// One of what is there; -1: nothing.
+int DrawSabotage(CKavrelDoc& doc, const CBase& base, const CMaterial& stock) {
   CIDSelect targets;
   if (base.m_nCivilLevel >= 30) targets.Add(kOnPeople);
   if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && base.m_nProductionPower >= 100)
@@ -98,9 +98,13 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
   if (base.m_nResourceKind != kNoResource && base.m_nMiningAmount >= 200) targets.Add(kOnMine);
   if (!GetNeighboursByRail(doc, base).empty()) targets.Add(kOnRailway);
   if (stock.GetTotal() > 0) targets.Add(kOnStock);
+  return targets.Draw();
+}
 
+void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
+  const CMaterial stock = GetUnguardedStock(base);
   std::string strText = base.GetName() + "で破壊工作発生！\n";
-  switch (targets.Draw()) {
+  switch (DrawSabotage(doc, base, stock)) {
     case kOnPeople:
       strText += "民度低下。\n" + Lower(base.m_nCivilLevel);
       break;

@@ -64,6 +64,7 @@ bool StartGame(CKavrelDoc& doc) {
   TakeOverHistorySettings(header);
   stage.Choose(doc, kChooseHistory);
   StartScenario(doc);
+  DeployAlliedSubmarines(doc);
   if (header.GetStartDate().m_nYear == 1941) AskForSurprise(doc);
   if (header.m_bOpeningDeployment) stage.Choose(doc, kChooseDeployment);
   if (header.m_bOpeningClassChange && !header.m_bEdited) stage.Choose(doc, kChooseCarrierAircraft);

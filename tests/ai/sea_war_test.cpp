@@ -163,13 +163,14 @@ TEST_F(AlliedSeaWar, SubmarinesGoOutInGroups) {
 // A Japanese squadron appears before the base of the offensive and stays there.
 TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
   CWar war(11, 1, 0);
+  war.PlayTurn();  // the first fleets come to port
   CKavrelDoc& doc = war.m_doc;
   const CBase& centre = *doc.GetSinarioHeader().m_pTheatreCentre;
   CForce& enemy = doc.AddForce();
   enemy.m_ptPos = {centre.m_ptInterceptionCentre.x - 50, centre.m_ptInterceptionCentre.y};
   CShipArray ships = doc.GetShipArray().GetJapaneseShips().GetCruisers();
   ships.RemoveIf([](const CShip& ship) { return !ship.GetBase() || ship.GetBase()->m_bOffMap; });
-  ships.GetFirst(6).SetLocation(&enemy);
+  ships.GetFirst(2).SetLocation(&enemy);
   int nSorties = 0, nHunters = 0;
   for (int i = 0; i < 12; ++i) {
     war.PlayTurn();

@@ -1,7 +1,9 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -52,6 +54,17 @@ CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
 
 CForce* CForceArray::FindByName(std::string_view text) const {
   return Find([=](const CForce& force) { return force.m_strName == text; });
+}
+
+CForceArray CForceArray::FindSightedJapaneseForces(const CBasePoint& point, int nRange) const {
+  CKavrelDoc& doc = ActiveDoc();
+  return Select([&](const CForce& force) {
+    if (force.IsAllied() || force.IsAtBase() || !force.IsSurfaced() || !force.m_bDetected) return false;
+    if (PointDistance(point.m_ptPos, force.m_ptPos) > nRange) return false;
+    const int nWeather = doc.GetWeather().GetWeatherAt(force);
+    if (nWeather == kHeavyRain || nWeather == kBlizzard || nWeather == kThickFog || nWeather == kTyphoon) return false;
+    return IsLineFreeOfLand(doc, point.m_ptPos, force.m_ptPos);
+  });
 }
 
 // ---- all forces at once

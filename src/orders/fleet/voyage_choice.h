@@ -4,7 +4,7 @@
 //   BeginVoyageChoice(doc, fleet);
 //   BeginPlot(doc, kPlotOperation);
 //   ClickMap(doc, {{520, 300}});                   // map/map_input.h adds the points
-//   SailForce(doc, *EndPlot(doc, pPort), screen);  // orders/fleet/voyage.h
+//   SailForce(doc, *EndPlot(doc, pPort), stage);   // orders/fleet/voyage.h
 //
 // Until then the fleet stays as it is, and a new one isn't among the document's. It may be lost at any time.
 #pragma once
