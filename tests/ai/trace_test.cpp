@@ -17,7 +17,8 @@ std::unordered_map<std::string, int> CountNames() {
   for (const auto& entry : std::filesystem::recursive_directory_iterator(AssetsFolder() + "/../src")) {
     if (!entry.is_regular_file()) continue;
     std::string strName;
-    for (const char c : ReadWholeFile(entry.path().string()).value()) {
+    const CBytes bytes = ReadWholeFile(entry.path().string()).value();
+    for (const char c : bytes) {
       if (std::isalnum(static_cast<unsigned char>(c)) || c == '_') {
         strName += c;
       } else {

@@ -164,6 +164,7 @@ TEST_F(DiplomacyPlay, ThePeaceOf1939) {
     keep("truce");
     player.Key(kKeyEnter);
     keep("first");
+    player.Key(kKeySpace);
     EXPECT_EQ(Nation(kNationSovietUnion).m_nState, kNeutralNation);
     player.Click(Screen(), RectCenter(kDiplomacyEnd.place));
     player.Wait(100);
