@@ -1,8 +1,6 @@
 // The windows that tell of aircraft, with the scenario's own types: "gallery_air*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/forces/ship_array.h"
 #include "doc/campaign_files.h"
@@ -10,6 +8,7 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "info/air_data_layout.h"
 #include "info/info_windows.h"
 #include "platform/files.h"
@@ -22,7 +21,7 @@ namespace {
 class AircraftGallery : public testing::Test {
  protected:
   AircraftGallery() {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
     ForgetWindowPlaces();
     frame.Open();

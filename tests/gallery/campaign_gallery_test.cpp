@@ -1,8 +1,6 @@
 // Windows that need records of many kinds: the choices of an air strike, and the editors with their dialogs.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "combat/air/fleet_raid.h"
 #include "combat/air/strike_choice_dialog.h"
 #include "combat/air/strike_choice_layout.h"
@@ -16,6 +14,7 @@
 #include "editor/fix_land_dialog.h"
 #include "editor/turn_input_dialog.h"
 #include "editor/type_list_dialogs.h"
+#include "gallery/gallery_data.h"
 #include "platform/files.h"
 #include "ui/info_frame.h"
 #include "windows/test_window.h"
@@ -24,7 +23,7 @@ namespace {
 class CampaignGallery : public testing::Test {
  protected:
   CampaignGallery() {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
   }
   ~CampaignGallery() override { SetActiveDoc(nullptr); }

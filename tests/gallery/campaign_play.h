@@ -2,7 +2,6 @@
 // answers what comes of them. What he sees is kept in "gallery_play_*.png".
 #pragma once
 
-#include <filesystem>
 #include <set>
 #include <string>
 
@@ -14,6 +13,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/command_window.h"
+#include "gallery/gallery_data.h"
 #include "map/large_map_frame.h"
 #include "platform/check_flags.h"
 #include "platform/controls/list_box.h"
@@ -41,7 +41,7 @@ class CampaignPlay : public Session {
  protected:
   void SetUp() override {
     ForgetWindowPlaces();
-    ProgramFolder = m_data;
+    ProgramFolder = GalleryData.m_strPath;
     ASSERT_TRUE(LoadSinario(m_doc, MakeDataPath("kv3snr4.snr")));
     SeedRandom(13);
     m_doc.GetWeather().m_aStates.fill(kFine);
@@ -151,5 +151,4 @@ class CampaignPlay : public Session {
   }
 
   std::set<std::string> m_seen;  // captions, since the last order
-  static inline const std::string m_data = std::filesystem::current_path() / "data";
 };

@@ -1,8 +1,6 @@
 // The command window with what it tells and offers: "gallery_commands*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -13,6 +11,7 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "info/weather_dialogs.h"
 #include "info/weather_layout.h"
 #include "platform/files.h"
@@ -22,7 +21,7 @@
 
 TEST(CommandGallery, BasesAndFleets) {
   CHeadlessDesktop desktop{{1060, 770}};
-  ProgramFolder = std::filesystem::current_path() / "data";
+  ProgramFolder = GalleryData.m_strPath;
   CKavrelDoc doc;
   SetActiveDoc(&doc);
   ForgetWindowPlaces();

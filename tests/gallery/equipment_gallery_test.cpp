@@ -1,8 +1,6 @@
 // The windows that tell of land weapons, engines and chassis, the chronicle and the memo: "gallery_equipment*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
@@ -14,6 +12,7 @@
 #include "doc/work/turn_work.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "info/info_windows.h"
 #include "platform/files.h"
 #include "platform/player.h"
@@ -24,7 +23,7 @@ namespace {
 class EquipmentGallery : public testing::Test {
  protected:
   EquipmentGallery() {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
     ForgetWindowPlaces();
     frame.Open();

@@ -1,8 +1,6 @@
 // The windows that tell of fleets and of what the war has cost: "gallery_fleet*.png" and its neighbours.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
@@ -12,6 +10,7 @@
 #include "doc/totals.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "info/force_data_layout.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_split_dialog.h"
@@ -26,7 +25,7 @@ namespace {
 class FleetGallery : public testing::Test {
  protected:
   FleetGallery() {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
     ForgetWindowPlaces();
     frame.Open();

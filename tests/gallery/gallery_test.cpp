@@ -2,8 +2,6 @@
 // look can be judged at a glance. "ninja data" makes the pictures first; without them the windows are dark, but work.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "app/check_flag_view.h"
 #include "app/name_dialogs.h"
 #include "app/options_dialog.h"
@@ -18,6 +16,7 @@
 #include "editor/army_editor.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "info/info_windows.h"
 #include "orders/construction/construction_dialogs.h"
 #include "orders/construction/construction_layout.h"
@@ -39,7 +38,7 @@ namespace {
 class Gallery : public testing::Test {
  protected:
   void SetUp() override {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
     for (const char* pszName : {"東京", "横須賀", "大阪", "呉", "佐世保", "舞鶴", "大湊", "釜山"})
       doc.AddBase().m_strName = pszName;

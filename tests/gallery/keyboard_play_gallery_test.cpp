@@ -5,6 +5,7 @@
 
 #include "data/world/dock.h"
 #include "gallery/campaign_play.h"
+#include "gallery/gallery_data.h"
 #include "production/dock_dialogs.h"
 #include "production/ship_building_view.h"
 
@@ -134,7 +135,7 @@ class KeyboardGame : public KeyboardPlay {
  protected:
   void SetUp() override {
     ForgetWindowPlaces();
-    ProgramFolder = m_data;
+    ProgramFolder = GalleryData.m_strPath;
     SeedRandom(13);
     m_frame.ShowScreen(kScreenTitle);
   }

@@ -1,8 +1,6 @@
 // The maps with a campaign's own bases and fleets, as the player sees them at work.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -12,6 +10,7 @@
 #include "doc/work/plot_work.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "map/large_map_frame.h"
 #include "map/map_rules.h"
 #include "platform/files.h"
@@ -19,7 +18,7 @@
 #include "ui/settings.h"
 
 TEST(MapGallery, LargeMap) {
-  ProgramFolder = std::filesystem::current_path() / "data";
+  ProgramFolder = GalleryData.m_strPath;
   ForgetWindowPlaces();
   CKavrelDoc doc;
   SetActiveDoc(&doc);

@@ -1,13 +1,12 @@
 // The windows of the national stockpile: "gallery_stockpile*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/air_array.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "gallery/gallery_data.h"
 #include "orders/logistics/base_stock_edit_dialog.h"
 #include "orders/logistics/stockpile_dialog.h"
 #include "orders/logistics/stockpile_move_dialog.h"
@@ -16,7 +15,7 @@
 #include "platform/player.h"
 
 TEST(StockpileGallery, Windows) {
-  ProgramFolder = std::filesystem::current_path() / "data";
+  ProgramFolder = GalleryData.m_strPath;
   CHeadlessDesktop desktop{{860, 740}};
   CKavrelDoc doc;
   SetActiveDoc(&doc);

@@ -1,13 +1,12 @@
 // The windows in which ships take fuel, in port and at sea: "gallery_supply*.png" and its neighbours.
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "gallery/gallery_data.h"
 #include "orders/fleet/sea_supply_dialogs.h"
 #include "orders/fleet/sea_supply_layout.h"
 #include "orders/loading/loading_dialogs.h"
@@ -21,7 +20,7 @@ namespace {
 class SupplyGallery : public testing::Test {
  protected:
   SupplyGallery() {
-    ProgramFolder = std::filesystem::current_path() / "data";
+    ProgramFolder = GalleryData.m_strPath;
     SetActiveDoc(&doc);
     LoadSinario(doc, MakeDataPath("kv3snr4.snr"));
   }

@@ -1,19 +1,18 @@
 // The map of the US mainland, with its cities: "gallery_us*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "ui/settings.h"
 
 TEST(UsGallery, Map) {
   CHeadlessDesktop desktop{{1060, 770}};
-  ProgramFolder = std::filesystem::current_path() / "data";
+  ProgramFolder = GalleryData.m_strPath;
   CKavrelDoc doc;
   SetActiveDoc(&doc);
   ForgetWindowPlaces();

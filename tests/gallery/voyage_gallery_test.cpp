@@ -1,8 +1,6 @@
 // A fleet is sent to sea: "gallery_voyage*.png".
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -10,6 +8,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "frame/main_frame.h"
+#include "gallery/gallery_data.h"
 #include "platform/files.h"
 #include "platform/player.h"
 #include "ui/settings.h"
@@ -17,7 +16,7 @@
 
 TEST(VoyageGallery, FromPortToPort) {
   CHeadlessDesktop desktop{{1060, 770}};
-  ProgramFolder = std::filesystem::current_path() / "data";
+  ProgramFolder = GalleryData.m_strPath;
   CKavrelDoc doc;
   SetActiveDoc(&doc);
   ForgetWindowPlaces();
