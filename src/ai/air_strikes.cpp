@@ -92,7 +92,9 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
     group.SelectBestBombFits(muster.GetKm());
     ExcludeStrategicBombers(group);
   });
-  muster.TakeBombers(bombings, pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base));
+  const int nMost = pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base);
+  Trace<kRaidSize>(nMost);
+  muster.TakeBombers(bombings, nMost);
   constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
@@ -112,7 +114,10 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
   });
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
-  muster.TakeBombers(bombings, std::min(std::max(ships.GetTotalSteps() / nStepsForOne, kFewest), muster.GetDeck()));
+  const int nSteps = ships.GetTotalSteps();
+  const int nMost = std::min(std::max(nSteps / nStepsForOne, kFewest), muster.GetDeck());
+  Trace<kRaidSizeAtSea>(nSteps, nMost);
+  muster.TakeBombers(bombings, nMost);
 }
 
 bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {

@@ -42,13 +42,16 @@ int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLanding
   const CBase& base = *target.pBase;
   const int nTurn = doc.GetSinarioHeader().m_nDate;
   int n = forces.FindWinning(base, target.bRaid ? CLandingForces::kStrongestRaid : CLandingForces::kStrengths);
+  Trace<kLandingLeast>(n);
   const bool bOneMore =
       n == 1 ? nTurn % 2 != 0 && base.m_LandList.GetTotalExceptRear() > 0
              : n > CLandingForces::kStrongestRaid && n < CLandingForces::kStrengths && (n - nTurn) % 2 == 0;
   if (bOneMore && forces.Wins(n + 1, base)) ++n;
   if (n == 0 || base.m_nRegion != kRegionJapan || n > 8) return n;
   const int nLeast = n <= 4 ? 6 : 9;
-  return forces.Wins(nLeast, base) ? nLeast : 0;
+  n = forces.Wins(nLeast, base) ? nLeast : 0;
+  Trace<kLandingLeastAtHome>(n);
+  return n;
 }
 
 // Of ten times four from near to far, four the other way round, one the easiest, and one any.
@@ -111,9 +114,11 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
     Trace<kLandingChosen>(pTarget, nStrength);
     CAct act = SailFromAmerica(doc, *pTarget, nStrength, stage);
     constexpr int kNextAfterRaid = CLandingForces::kStrongestRaid + 1;  // small transports don't get so far
-    if (act.empty() && nStrength < kNextAfterRaid && forces.Wins(kNextAfterRaid, *pTarget))
+    if (act.empty() && nStrength < kNextAfterRaid &&
+        TraceIf<kLandingAgain>(forces.Wins(kNextAfterRaid, *pTarget), kNextAfterRaid))
       act = SailFromAmerica(doc, *pTarget, kNextAfterRaid, stage);
     if (!act.empty()) return act;
+    Trace<kLandingNext>();
   }
   Trace<kLandingNowhere>();
   return {};
@@ -202,9 +207,12 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
     Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, bCanLand, bKnown);
     if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
       if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
+    if (!bCanLand) continue;
     // Without a scout they dare it.
-    if (bCanLand && (bKnown ? WouldWin(doc, *p, *pTarget) : GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0))
+    if (TraceIf<kLandsUnseen>(!bKnown) ? GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0
+                                       : WouldWin(doc, *p, *pTarget))
       return Land(doc, *p, *pTarget, stage);
+    Trace<kLandsNot>(pTarget);
   }
   return {};
 }

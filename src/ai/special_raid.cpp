@@ -111,10 +111,12 @@ bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
 
 CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pLaunch = doc.GetOffMapBase(kLaunchPoint);
-  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP] || !pLaunch || !WouldSovietsTakeThem(doc)) return {};
+  if (CheckFlags[CF_CPU_AIR_BOMBING_ONLY_STOP] || !pLaunch || TraceIf<kSpecialNoRaid>(!WouldSovietsTakeThem(doc)))
+    return {};
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || p->m_nVoyageMode != kVoyageSpecialForceOut || p->m_pLink ||
-        TraceIf<kSpecialNotThere>(p->m_ptPos != pLaunch->m_ptPos, p) || !IsClearOrCloudyAt(doc, *p))
+        TraceIf<kSpecialNotThere>(p->m_ptPos != pLaunch->m_ptPos, p) ||
+        TraceIf<kSpecialWeather>(!IsClearOrCloudyAt(doc, *p), p))
       continue;
     CAirSortie raid = MakeRaid(doc, *p);
     if (!raid.pUnit) continue;

@@ -81,7 +81,8 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
   std::vector<CSupplyNeed> needs;
   for (CArmy* p : doc.GetArmyArray()) {
     CBase* const pBase = p->m_pBase;
-    if (!p->IsMarineForce() || !pBase || pBase->m_bOffMap || !pBase->IsAllied() || pBase->m_strName == "香港" ||
+    if (!p->IsMarineForce() || !pBase || pBase->m_bOffMap || !pBase->IsAllied() ||
+        TraceIf<kSupplyNotThere>(pBase->m_strName == "香港", pBase) ||
         !(p->m_nNationality == kBritish ? bBritain : bUsa))
       continue;
     const auto countFleets = [&](bool bFuel) {
@@ -179,6 +180,7 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
   constexpr int kFewestEscorts = 4, kMinelayers = 3, kManyCruisers = 12;
   const CBase& base = *need.pBase;
   const CDays today(nTurn);
+  Trace<kSupplyStandard>();
   CShipArray fleet;
   const int nWarships = atHome.CountDestroyers() + atHome.CountSmallMinelayers();
   const int nTransports = CountTroopTransports(atHome);
@@ -228,10 +230,11 @@ CAct SendSupplies(CKavrelDoc& doc, CStage& stage) {
   constexpr int kMostOnTheirWay = 4;
   const int nOnTheirWay = doc.GetForceArray().CountByMode(kVoyageSupplyOut);
   Trace<kSupplySail>(nOnTheirWay);
-  if (nOnTheirWay >= kMostOnTheirWay) return {};
+  if (TraceIf<kSupplyUnderWay>(nOnTheirWay >= kMostOnTheirWay)) return {};
   std::vector<CSupplyNeed> needs = FindNeeds(doc);
   if (TraceIf<kSupplyNobody>(needs.empty())) return {};
   Arrange(doc, needs);
+  Trace<kSupplyFirst>(needs[0].IsFuel() ? "燃料補充艦隊最優先" : "一般選択");
   CSupplier america = GetSupplier(doc, kUsWestPort, kNationUsa, kAmerican);
   CSupplier britain = GetSupplier(doc, kMadagascar, kNationBritain, kBritish);
   for (const CSupplyNeed& need : needs) {

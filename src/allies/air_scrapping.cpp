@@ -76,11 +76,13 @@ void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
 
 void ScrapAlliedAircraft(CKavrelDoc& doc) {
   LeaveLostBases(doc);
+  Trace<kAirScrapping>(1);
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) ScrapObsolete(doc, *p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, *p);
   RateAirSufficiency(doc);
+  Trace<kAirScrapping>(2);
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) ScrapSurplus(doc, *p);
   ScrapForHeavyBombers(doc);

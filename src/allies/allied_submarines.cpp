@@ -49,9 +49,12 @@ CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool b
   if (&base == doc.GetOffMapBase(0)) nRangeKm -= kReserveKm;
   CRuteArray found;
   for (CRute* p : doc.GetUsaRuteArray()) {
-    if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || p->m_bUsed) continue;
-    if (!bJapaneseWaters && p->m_strName.find("日本本土潜水航路") != std::string::npos) continue;
-    if (p->GetLengthKm() < nRangeKm) found.Add(p);
+    if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || TraceIf<kPatrolWayUsed>(p->m_bUsed, p) ||
+        TraceIf<kPatrolWayClosed>(!bJapaneseWaters && p->m_strName.find("日本本土潜水航路") != std::string::npos, p))
+      continue;
+    const int nKm = p->GetLengthKm();
+    Trace<kPatrolWayLength>(p, nKm);
+    if (nKm < nRangeKm) found.Add(p);
   }
   Trace<kPatrolWays>(base, nRangeKm, found.GetSize());
   CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];

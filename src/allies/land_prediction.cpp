@@ -73,7 +73,10 @@ int CountLosses(int64_t nFire, int nDefence, int nUnits) {
 bool Overwhelms(const CStrength& s, const CStrength& enemy, double fFactor) {
   const bool bFoot = s.nFootFire >= static_cast<int64_t>(enemy.nFootDefence * fFactor);
   const bool bArmour = s.nArmourFire >= static_cast<int64_t>(enemy.nArmourDefence * fFactor);
-  return enemy.IsMostlyFoot() ? bFoot : enemy.IsMostlyArmour() ? bArmour : bFoot && bArmour;
+  const bool bOverwhelms = enemy.IsMostlyFoot() ? bFoot : enemy.IsMostlyArmour() ? bArmour : bFoot && bArmour;
+  const char* const pszKind = enemy.IsMostlyFoot() ? "装甲無視" : enemy.IsMostlyArmour() ? "歩兵無視" : "通常";
+  Trace<kPredictionCondition>(pszKind, bOverwhelms);
+  return bOverwhelms;
 }
 
 // Here the armour is looked at first.
@@ -117,7 +120,7 @@ int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
   // Who loses less, who has more left: where one says nothing the other decides.
   const int nSum = std::clamp(
       -CompareLosses(allies.GetLost(), japan.GetLost()) + Compare(allies.GetLeft(), japan.GetLeft(), 2), -1, 1);
-  Trace<kPredictionBySum>(nSum);
+  Trace<kPredictionBySum>(allies.GetLost(), japan.GetLost(), allies.GetLeft(), japan.GetLeft(), nSum);
   if (nSum != 0) return kPredictStalemate + nSum;
 
   const double fAlliedRate = allies.GetLossRate();
@@ -179,6 +182,7 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   Trace<kPredictionByStrength>(PredictionNames[nByStrength], allies.nAmmunition, japan.nAmmunition);
   const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
   const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10);
+  if (nGrade != nByStrength) Trace<kPredictionCorrected>(nGrade > nByStrength ? "敵" : "", PredictionNames[nGrade]);
   Trace<kPrediction>(odds.attacker, odds.base, PredictionNames[nGrade]);
   return static_cast<ELandPrediction>(nGrade);
 }

@@ -59,7 +59,7 @@ bool TakeMen(CKavrelDoc& doc, CNational& nation, CArmy& unit) {
 void BeginLaying(CKavrelDoc& doc, const CArmy& unit) {
   CRailwayLaying& laying = GetLaying(doc, unit);
   CBase* const pNext = unit.m_pRute->NextBase(unit.m_pBase);
-  if (!pNext || (laying.HasEnd(unit.m_pBase) && laying.HasEnd(pNext))) return;
+  if (!pNext || TraceIf<kRailwayGoesOn>(laying.HasEnd(unit.m_pBase) && laying.HasEnd(pNext), unit.m_pBase)) return;
   for (CBase* p : {laying.m_pBaseA.Get(), laying.m_pBaseB.Get()})
     if (p) p->m_nEngineerMission = kNoEngineerMission;
   laying.Clear();
@@ -81,7 +81,8 @@ void Disband(CArmy& unit) {
 CBase* GetGoal(CKavrelDoc& doc, const CArmy& unit) {
   if (TraceIf<kRailwayWeak>(!unit.MeetsHalfOfEstablishment(Now(doc)))) return nullptr;
   CBase* const pSite = unit.m_pDesignatedBase ? unit.m_pDesignatedBase.Get() : FindSite(doc, *unit.m_pRute);
-  return pSite && pSite->IsAllied() && !pSite->m_bOffMap ? pSite : nullptr;
+  if (TraceIf<kRailwayNoSite>(!pSite) || TraceIf<kRailwaySiteLost>(!pSite->IsAllied(), pSite)) return nullptr;
+  return pSite->m_bOffMap ? nullptr : pSite;
 }
 
 // The farthest base on the way that has room for all of them; null: they stay.

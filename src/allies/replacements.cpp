@@ -56,8 +56,9 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
     if (p->IsReplacementForce()) served.insert(p->m_pReplenished);
   CArmyArray armies;
   for (CArmy* p : doc.GetArmyArray())
-    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() && !served.contains(p) &&
-        p->m_pRute->IsInAlliedFront(p->m_pBase))
+    if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() &&
+        !TraceIf<kReplacementUnderWay>(served.contains(p), p) &&
+        !TraceIf<kReplacementLineCut>(!p->m_pRute->IsInAlliedFront(p->m_pBase), p))
       armies.Add(p);
   return armies;
 }

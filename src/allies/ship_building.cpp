@@ -132,16 +132,17 @@ void BuildUsSubmarines(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
   // Every second month until the war is sure to have come.
   const int nDate = today.GetSerial();
   if (today.m_nTurn != 1 || today.m_nMonth % 2 == 0 || nDate < TurnOf(1939, 7, 1) || nDate > TurnOf(1942, 1, 1)) return;
+  Trace<kSubmarinesInPeace>();
   BuildUsShip(doc, doc.GetClassArray().FindByName(nDate < TurnOf(1941, 3, 1) ? "ﾀﾝﾊﾞｰ" : "ｶﾞﾄｰ"));
 }
 
 void BuildUsDestroyers(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
   constexpr int kCapacityForOne = 486;
   const CDays today = Today(doc);
-  if (!bNeutral && IsMonthlyTurn(today, 9))
-    BuildUsShips(doc, GetUsDestroyerClass(doc), nCapacity / kCapacityForOne);
-  else if (bNeutral && today.m_nTurn == 10)
-    BuildUsShip(doc, GetUsDestroyerClass(doc));
+  if (TraceIf<kDestroyersNotNow>(bNeutral ? today.m_nTurn != 10 : !IsMonthlyTurn(today, 9))) return;
+  const int n = bNeutral ? 1 : nCapacity / kCapacityForOne;
+  Trace<kDestroyers>(nCapacity, n);
+  BuildUsShips(doc, GetUsDestroyerClass(doc), n);
 }
 
 // The longer the war and the fewer there are, the more.

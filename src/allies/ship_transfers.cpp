@@ -229,9 +229,9 @@ void TransferUsShips(CKavrelDoc& doc) {
   const int nUsWar = GetTurnsOfWar(doc, kNationUsa);
   const bool bBritainAtWar = GetTurnsOfWar(doc, kNationBritain) >= 0;
   if (nUsWar >= 0) CallAtlanticFleet(doc, nUsWar);
-  if (bBritainAtWar) TransferAmericans(doc, kMadagascar, kBritishPort);
-  if (bBritainAtWar && nUsWar >= 0) TransferAmericans(doc, kBritishPort, kUsEastPort);
-  if (nUsWar >= 0) TransferAmericans(doc, kUsEastPort, kUsWestPort);
+  if (!TraceIf<kTransfersNoBritain>(!bBritainAtWar)) TransferAmericans(doc, kMadagascar, kBritishPort);
+  if (!TraceIf<kTransfersNoAllies>(!bBritainAtWar || nUsWar < 0)) TransferAmericans(doc, kBritishPort, kUsEastPort);
+  if (!TraceIf<kTransfersNoUsa>(nUsWar < 0)) TransferAmericans(doc, kUsEastPort, kUsWestPort);
 }
 
 void OpenCanal(CKavrelDoc& doc) {

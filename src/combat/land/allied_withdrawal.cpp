@@ -145,10 +145,9 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
       continue;
     }
     const auto it = std::find(refuges.begin(), refuges.end(), GetRetreatBase(*p, base));
-    if (it == refuges.end() || (aRooms[it - refuges.begin()] -= nUnits) < 0) {
-      Trace<kWithdrawNowhere>(p);
+    if (TraceIf<kWithdrawNowhere>(it == refuges.end(), p) ||
+        TraceIf<kWithdrawNoRoom>((aRooms[it - refuges.begin()] -= nUnits) < 0, p))
       return false;
-    }
   }
   for (const int nRoom : aRooms) nOthers -= std::max(nRoom, 0);
   return nOthers <= 0;

@@ -77,7 +77,9 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
   constexpr double kSkills[] = {1.2, 1.1, 1, 0.9, 0.8};
   constexpr int kSkillStep = 20, kCertain = 100;
   const int nDistance = GetPointDistance(*unit.m_pStart, fleet) * kKmPerMapUnit;
-  double dRate = std::ranges::find_if(kDistances, [=](const auto& row) { return nDistance >= row.nFromKm; })->nPercent;
+  const int nBase =
+      std::ranges::find_if(kDistances, [=](const auto& row) { return nDistance >= row.nFromKm; })->nPercent;
+  double dRate = nBase;
   if (unit.m_nMission == kBombingHigh || unit.m_nMission == kPassingHigh) dRate *= 4;
   if (unit.m_nMission == kBombingNight || unit.m_nMission == kPassingNight) dRate *= 8;
   if (fleet.m_bReconnoitred) dRate *= 0.8;
@@ -87,7 +89,7 @@ bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
   const int nWeather = doc.GetWeather().GetWeatherAt(fleet);
   dRate *= nWeather == kStrongWind ? 1.2 : nWeather == kCloudy ? 1.4 : 1;
   const int nRate = std::min(static_cast<int>(dRate), kCertain), nDrawn = Random(100);
-  Trace<kFleetMissed>(nDistance, nRate, nDrawn);
+  Trace<kFleetMissed>(nDistance, nBase, nRate, nDrawn);
   return TraceIf<kFleetNotFound>(nDrawn < nRate);
 }
 

@@ -212,9 +212,9 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
 
   const int nAircraft = unit.GetAircraftCount();
   const int nFlak = enemy.GetShips().GetTotalAntiAircraftFire();
-  Trace<kCounterFlak>(nAircraft, nFlak);
-  if (TraceIf<kCounterTooFew>(nAircraft < kLeast) || TraceIf<kCounterNone>(nAircraft < nFlak / 40 * 40 / kFlakForOne))
-    return {};
+  const int nNeeded = nFlak / 40 * 40 / kFlakForOne;
+  Trace<kCounterFlak>(nAircraft, nFlak, nNeeded);
+  if (TraceIf<kCounterTooFew>(nAircraft < kLeast) || TraceIf<kCounterNone>(nAircraft < nNeeded)) return {};
   Trace<kCounterFlies>();
   return sortie;
 }
