@@ -49,7 +49,7 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
 
 // Behind the front nobody flies from many islands any more: they are raided now and then.
 static bool CanWait(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kPause = 5;  // turns
+  constexpr int kPause = 3;  // turns
   return base.m_AirList.GetTotalAircraft() < kFewAircraft && !base.HasAlliedNeighbour() &&
          WasScouted(doc, base, kPause);
 }
