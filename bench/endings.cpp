@@ -5,8 +5,8 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "ai/conquests.h"
 #include "ai/war.h"
-#include "combat/land/land_battle.h"
 #include "combat/land/land_operation.h"
 #include "data/forces/land.h"
 #include "data/world/days.h"
@@ -14,17 +14,6 @@
 #include "events/ending.h"
 
 namespace {
-
-// Troops that win whatever they meet, and stay as a garrison.
-struct CWalkover : CStage {
-  using CStage::Fight;
-  CLandBattleResult Fight(CLandBattle&) override {
-    CLandBattleResult result{.nEnd = kAlliedBaseFell, .bDecided = true};
-    result.aSurvivors[CLandBattle::kAttacker] = m_units;
-    return result;
-  }
-  CLandList m_units;
-};
 
 CBase* FindNearestEnemy(CKavrelDoc& doc) {
   const CBase& tokyo = *doc.GetBaseArray().FindByName("東京");

@@ -19,6 +19,17 @@
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
 
+// Troops that win whatever they meet, and stay as a garrison.
+struct CWalkover : CStage {
+  using CStage::Fight;
+  CLandBattleResult Fight(CLandBattle&) override {
+    CLandBattleResult result{.nEnd = kAlliedBaseFell, .bDecided = true};
+    result.aSurvivors[CLandBattle::kAttacker] = m_units;
+    return result;
+  }
+  CLandList m_units;
+};
+
 class CConquests {
  public:
   // Before the campaign is loaded: the list of ship names is one for all.
@@ -47,15 +58,6 @@ class CConquests {
     std::map<std::string, int> units;
     CMaterial supplies;
     int nEntrenchment = 0, nAirfieldCapacity = 0;
-  };
-  struct CWalkover : CStage {
-    using CStage::Fight;
-    CLandBattleResult Fight(CLandBattle&) override {
-      CLandBattleResult result{.nEnd = kAlliedBaseFell, .bDecided = true};
-      result.aSurvivors[CLandBattle::kAttacker] = m_units;
-      return result;
-    }
-    CLandList m_units;
   };
 
   void AddConquests(CKavrelDoc& doc) {

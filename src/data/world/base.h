@@ -249,7 +249,7 @@ class CBase : public CBasePoint, public CBaseState {
   // Marks of searches and checks under way; neither stored nor copied.
   int m_nRoadDistance = 0;              // kUnreached outside the search
   bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
-  bool m_bRisingFeared = false;         // the player has been told that its people may rise
+  bool m_bRisingFeared = false;         // the player was told that its people may rise; stored
   std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
   // ---- storage: base.cpp
