@@ -66,7 +66,7 @@ class CMachineLandings : public CMachineVoyages {
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "揚陸 " + pPort->GetName());
       CShipOrders orders(m_doc, *pPort);
       for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
-        orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
+        if (!WaitsForOpening(m_doc, *p)) orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
       orders.Confirm();
     }
   }
