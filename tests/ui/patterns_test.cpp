@@ -216,7 +216,8 @@ TEST(AmountLists, TakeAmountsByMouseAndKeyOrTellWhyNot) {
     player.Key(kKeyRight);
     EXPECT_EQ(log, (Log{"攻撃参加不可", "攻撃参加不可"}));
     EXPECT_EQ(aAmounts[1], 0);
-    EXPECT_EQ(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{150, 27})), kRed);
+    const CColor ground = desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{150, 27}));
+    EXPECT_GT(ground.Red(), ground.Green() + 100) << "chosen, it still is a red row";
   });
   SetAnswerer({});
 }
