@@ -12,6 +12,7 @@
 #include "machine/machine_air_war.h"
 #include "machine/machine_aircraft.h"
 #include "machine/machine_armies.h"
+#include "machine/machine_carriers.h"
 #include "machine/machine_diplomacy.h"
 #include "machine/machine_economy.h"
 #include "machine/machine_fleets.h"
@@ -30,6 +31,7 @@ class CMachinePlayer {
         m_diplomacy(doc),
         m_economy(doc),
         m_openings(doc),
+        m_carriers(doc),
         m_landings(doc),
         m_front(doc),
         m_air(doc),
@@ -57,8 +59,9 @@ class CMachinePlayer {
   // What he has done so far.
   std::string GetReport() const {
     std::string strText;
-    for (const CMachineOrders* p : std::initializer_list<const CMachineOrders*>{
-             &m_diplomacy, &m_economy, &m_openings, &m_landings, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+    for (const CMachineOrders* p :
+         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_carriers, &m_landings,
+                                                      &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -87,6 +90,7 @@ class CMachinePlayer {
   }
 
   void GiveOrders() {
+    for (; CanEndPhase(m_doc) && m_openings.SendFleet(); m_runner.Run()) m_doc.DropRemoved();  // before they unload
     m_landings.Disembark();
     bool bHasReason = true;  // for more sensible ones
     for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) {
@@ -98,11 +102,13 @@ class CMachinePlayer {
       m_runner.Run();  // the Allies answer
     }
     m_landings.Disembark();
+    m_carriers.LoadAircraft();
     m_landings.ServePorts();
   }
 
   void ServeBases() {
     m_landings.SupplyPorts();
+    m_carriers.BringAircraft();
     m_armies.ServeBases();
   }
 
@@ -119,8 +125,8 @@ class CMachinePlayer {
 
   // The first that there is reason for.
   bool GiveSensibleOrder() {
-    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() ||
-           m_air.StrikeBases() || m_openings.SendCarriers() || m_landings.SendConvoy() || m_front.Attack() ||
+    return m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() || m_air.StrikeBases() ||
+           m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_front.Attack() ||
            m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
            m_landings.GatherTransports() || m_air.MoveUp();
   }
@@ -131,6 +137,7 @@ class CMachinePlayer {
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
   CMachineOpenings m_openings;
+  CMachineCarriers m_carriers;
   CMachineLandings m_landings;
   CMachineFront m_front;
   CMachineAirWar m_air;
