@@ -45,12 +45,13 @@ class CMachineFront : public CMachineOrders {
   }
 
  private:
-  // The forecast is the enemy's, who counts on his trenches: half as many again as he has take the place all the same.
+  // The forecast is the enemy's, who counts on his trenches: many who are clearly more take the place all the same, at
+  // the second attempt if not at the first.
   bool IsWorthStorming(const CBase& source, const CLandList& troops, const CBase& target) {
     constexpr int kMany = 600;
     const int nTroops = troops.GetTotalExceptRear();
     return WouldJapanWin(m_doc, source, troops, target) ||
-           (nTroops >= kMany && 2 * nTroops >= 3 * m_doc.GetArmyArray().GetTotalExceptRearAt(&target));
+           (nTroops >= kMany && 3 * nTroops >= 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(&target));
   }
 
   // Enough stay to face the others next door, and to hold what the scenario names.

@@ -20,6 +20,7 @@
 #include "machine/machine_landings.h"
 #include "machine/machine_openings.h"
 #include "machine/machine_stage.h"
+#include "machine/machine_supply.h"
 #include "phases/phase_work.h"
 #include "ui/question.h"
 
@@ -33,6 +34,7 @@ class CMachinePlayer {
         m_openings(doc),
         m_carriers(doc),
         m_landings(doc),
+        m_supply(doc),
         m_front(doc),
         m_air(doc),
         m_fleets(doc),
@@ -61,7 +63,7 @@ class CMachinePlayer {
     std::string strText;
     for (const CMachineOrders* p :
          std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_carriers, &m_landings,
-                                                      &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+                                                      &m_supply, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -92,6 +94,7 @@ class CMachinePlayer {
   void GiveOrders() {
     for (; CanEndPhase(m_doc) && m_openings.SendFleet(); m_runner.Run()) m_doc.DropRemoved();  // before they unload
     m_landings.Disembark();
+    m_supply.Unload();
     bool bHasReason = true;  // for more sensible ones
     for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) {
       if (Random(100) >= m_nSensible)
@@ -102,8 +105,11 @@ class CMachinePlayer {
       m_runner.Run();  // the Allies answer
     }
     m_landings.Disembark();
+    m_supply.Unload();
     m_carriers.LoadAircraft();
-    m_landings.ServePorts();
+    m_landings.Embark();
+    m_supply.Load();
+    m_landings.ReplenishShips();
   }
 
   void ServeBases() {
@@ -126,7 +132,7 @@ class CMachinePlayer {
   // The first that there is reason for.
   bool GiveSensibleOrder() {
     return m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() || m_air.StrikeBases() ||
-           m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_front.Attack() ||
+           m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_supply.SendSupplies() || m_front.Attack() ||
            m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
            m_landings.GatherTransports() || m_air.MoveUp();
   }
@@ -139,6 +145,7 @@ class CMachinePlayer {
   CMachineOpenings m_openings;
   CMachineCarriers m_carriers;
   CMachineLandings m_landings;
+  CMachineSupply m_supply;
   CMachineFront m_front;
   CMachineAirWar m_air;
   CMachineFleets m_fleets;

@@ -118,6 +118,9 @@ class CMachineVoyages : public CMachineOrders {
     if (!fleet.IsJapanese() || fleet.IsAtBase() || !fleet.m_bFleet) return nullptr;
     const CBaseArray coasts = m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos);
     const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
+    const int nAmmunition = fleet.GetShips().Sum(
+        [](const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetAmmunitionQuantity() : 0; });
+    if (nAmmunition < troops.GetTotalExceptRear()) return nullptr;  // a ton for each
     const auto it = std::ranges::find_if(
         coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
     return it == coasts.end() ? nullptr : *it;
@@ -142,6 +145,27 @@ class CMachineVoyages : public CMachineOrders {
       }
     return best;
   }
+
+  // Some of each kind that lies there; carriers and submarines have other things to do.
+  void AddEscort(const CBase& port, CShipArray& fleet, int nLarge = 4, int nSmall = 8) {
+    CShipArray ships = GetShipsToSail(port).Select(
+        [](const CShip& ship) { return !ship.m_pClass->IsCarrierType() && ship.GetDamageLevel() == 0; });
+    for (const auto& [nCategory, nMost] : {std::pair{kCategoryMajor, nLarge}, {kCategorySmall, nSmall}}) {
+      const CShipArray kind =
+          ships.Select([&](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
+      for (CShip* p : kind.GetFirst(nMost)) fleet.Add(p);
+    }
+  }
+
+  int CountOnTheirWayTo(const CBase& base) {
+    constexpr int kReach = 3;
+    return static_cast<int>(std::ranges::count_if(m_doc.GetForceArray(), [&](const CForce* p) {
+      const std::vector<CPoint>& way = p->m_ruteMove.m_aPoints;
+      return p->IsJapanese() && !p->IsAtBase() &&
+             PointDistance(way.empty() ? p->m_ptPos : way.back(), base.m_ptPos) <= kReach;
+    }));
+  }
+  bool IsOnItsWayTo(const CBase& base) { return CountOnTheirWayTo(base) > 0; }
 
   bool SendOut(CBase& port, const CShipArray& ships, CBase& goal, const std::string& strKind) {
     return SendOut(port, ships, goal.m_ptPortOutside, &goal, strKind);
