@@ -71,7 +71,7 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
 TEST(NotifyListBox, RowsAndColumnsHaveColoursOfTheirOwn) {
   CHeadlessDesktop desktop;
   auto& wnd = CTestWnd::Open({0, 0, 400, 300});
-  constexpr CColor kBand(96, 0, 0), kChosenRed(168, 0, 0);
+  constexpr CColor kBand(96, 0, 0), kSelectedRed(168, 0, 0);
   constexpr CColumn kColumns[] = {{2, 60}, {60, 90, "", kRight, true}, {90, 120, "", kRight, true}};
   constexpr CColumn kWideColumns[] = {{2, 150}};
   CNotifyListBox list;
@@ -85,15 +85,16 @@ TEST(NotifyListBox, RowsAndColumnsHaveColoursOfTheirOwn) {
       aColours.push_back(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{x, nRow * 18 + 9})));
     return aColours;
   };
-  const std::vector<CColor> aPlain{kBlue, kBand, kBlue}, aRefused(3, kBlue);  // red on the band couldn't be read
+  const std::vector<CColor> aPlain{kBlue, kBand, kBlue}, aRefused(3, kBlue);  // red can't be read on the band
   desktop.Play([&](CPlayer& player) {
     player.Wait(0);
+    EXPECT_EQ(colours(0), aPlain);
     EXPECT_EQ(colours(1), aRefused);
     player.Click(list, {20, 27});
-    EXPECT_EQ(colours(1), std::vector(3, kChosenRed));
+    EXPECT_EQ(colours(1), std::vector(3, kSelectedRed)) << "a refused row is selected";
     player.Click(list, {20, 9});
     EXPECT_EQ(colours(0), std::vector(3, kWhite));
-    EXPECT_EQ(colours(2), aPlain);
+    EXPECT_EQ(colours(1), aRefused);
 
     player.Start([&] {
       list.m_bShowsSelection = false;
