@@ -1,7 +1,6 @@
 // The menus of the game and all that they open: "gallery_menu_*.png". Then what a player meets before a game, and the
 // small dialogs of editors: "gallery_begin_*.png", "gallery_small_*.png".
 #include <algorithm>
-#include <functional>
 
 #include "app/trace_windows.h"
 #include "data/forces/air_array.h"
@@ -18,12 +17,14 @@
 #include "editor/turn_set_dialog.h"
 #include "editor/type_list_dialogs.h"
 #include "frame/commands.h"
+#include "frame/frame_services.h"
 #include "frame/menus.h"
 #include "frame/open_game.h"
 #include "frame/turn_banner_dialog.h"
 #include "gallery/gallery_session.h"
 #include "info/history_settings_dialog.h"
 #include "map/main_map_view.h"
+#include "map/map_rules.h"
 #include "ui/file_dialog.h"
 #include "ui/settings.h"
 #include "ui/steps.h"
@@ -107,6 +108,30 @@ TEST_F(MenuGallery, TheMenusThemselves) {
     player.RightClick();
     player.SaveScreen("gallery_menu_map.png");
     player.Key(kKeyEscape);
+  });
+}
+
+TEST_F(MenuGallery, LayersOfTheMap) {
+  m_desktop.Play([&](CPlayer& player) {
+    for (int i = 0; i < kMapLayerCount; ++i) {
+      player.Start([&] {
+        ToggleMapLayer(m_doc, kMainMap, static_cast<EMapLayer>(i));
+        RefreshMainMap();
+      });
+      player.SaveScreen("gallery_menu_layer" + std::to_string(i) + ".png");
+      player.Start([&] { m_doc.Work().m_pMapDisplay->m_aLayers[kMainMap] = {}; });
+    }
+  });
+}
+
+TEST_F(MenuGallery, Goals) {
+  m_desktop.Play([&](CPlayer& player) {
+    for (const int nSinario : {1, 7, 11, 12}) {
+      OpenSinario(m_doc, MakeDataPath("kv3snr" + std::to_string(nSinario) + ".snr"));
+      player.Start([&] { m_frame.SendCommand(kCmdTurnInfo); });
+      player.SaveScreen("gallery_menu_goals" + std::to_string(nSinario) + ".png");
+      CloseAll(player);
+    }
   });
 }
 
