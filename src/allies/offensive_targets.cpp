@@ -95,8 +95,9 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
     }
   }
   const auto it = std::ranges::find_if(groups, [](const CBaseArray& group) { return !group.IsEmpty(); });
-  CBase* const pTarget = it == groups.end() ? nullptr : DrawOne(*it);
-  Trace<kLandingOrder>(order, pTarget);
+  const CBaseArray best = it == groups.end() ? CBaseArray() : *it;
+  CBase* const pTarget = DrawOne(best);
+  Trace<kLandingOrder>(order, pTarget, best);
   return pTarget;
 }
 
@@ -104,12 +105,13 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
   std::vector<CLandingTarget> targets;
+  const bool bRaidsOnly = GetPeriod(doc) == kFirstHalfYear;  // the ships for more are still being built
   const auto add = [&](CBase* p, bool bRaid = false) {
     if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
     if (const char* const pszWhy = FindLandingObstacle(doc, *p))
       Trace<kLandingExcluded>(p, pszWhy);
     else
-      targets.push_back({p, bRaid});
+      targets.push_back({p, bRaid || bRaidsOnly});
   };
   for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {

@@ -1,25 +1,7 @@
-// What the fleets that a short scenario has ready do, as its explanation suggests: troops go where it wants them, and
-// carriers lie off the places that are still to be taken.
+// The fleets of a short scenario sail as its explanation suggests: troops go where it wants them.
 #pragma once
 
 #include "machine/machine_voyages.h"
-
-struct COpening {
-  std::vector<int> aSinarios;
-  const char *pszFleet, *pszGoal;
-  int nWait = 0;  // turns: the carriers come first
-};
-inline const std::vector<COpening> kOpenings = {
-    {{1, 2}, "馬来上陸船団", "ｺﾀﾊﾞﾙ"},   {{1, 2}, "比島上陸船団", "ﾘﾝｶﾞｴﾝ"},
-    {{1, 2}, "G攻略部隊", "ｸﾞｧﾑ"},       {{1, 2}, "ｳ攻略部隊", "ｳｪｰｸ"},
-    {{7}, "ＭＯ攻略部隊", "ﾎﾟｰﾄﾓﾚｽﾋﾞｰ"}, {{7}, "ﾐｯﾄﾞｳｪｰ攻略部隊", "ﾐｯﾄﾞｳｪｰ"},
-    {{7}, "北方攻略部隊", "ｷｽｶ"},        {{7}, "ﾂﾗｷﾞ攻略部隊", "ｶﾞﾀﾞﾙｶﾅﾙ"},
-    {{8}, "ｶﾞ島増援部隊", "ｶﾞﾀﾞﾙｶﾅﾙ"},   {{8}, "中部ｿﾛﾓﾝ攻略部隊", "ﾆｭｰｼﾞｮｰｼﾞｱ"},
-    {{9}, "濠北増援船団", "ﾋﾞｱｸ"},       {{9}, "ｷﾞﾙﾊﾞｰﾄ増援部隊", "ﾀﾗﾜ"},
-    {{7}, "ＭＯ機動部隊", "ﾎﾟｰﾄﾓﾚｽﾋﾞｰ"}, {{10}, "逆上陸部隊", "ｻｲﾊﾟﾝ"},
-    {{11}, "東松一号船団", "ｻｲﾊﾟﾝ"},     {{11}, "東松二号船団", "ﾃﾆｱﾝ"},
-    {{11}, "東松三号船団", "ｸﾞｧﾑ"},
-};
 
 class CMachineOpenings : public CMachineVoyages {
  public:
@@ -46,23 +28,6 @@ class CMachineOpenings : public CMachineVoyages {
     return false;
   }
 
-  bool SendCarriers() {
-    constexpr int kFewest = 2;
-    for (CBase* pPort : GetPortsInUse()) {
-      const CShipArray ships = GetShipsToSail(*pPort).Select(
-          [](const CShip& ship) { return ship.GetDamageLevel() == 0 && ship.m_pClass->m_nCargo < 1000; });
-      const CShipArray carriers = ships.Select([](const CShip& ship) {
-        return ship.m_pClass->IsCarrierType() && ship.m_pAirList && ship.m_pAirList->GetTotalAircraft() > 0;
-      });
-      if (carriers.GetSize() < kFewest) continue;
-      for (CBase* p : m_doc.GetBaseArray())
-        if (p->IsAllied() && IsNamedByScenario(m_doc, *p))
-          if (const CPoint at = FindStation(*p, pPort->m_ptPortOutside); at.IsSet())
-            if (SendOut(*pPort, ships.GetNonSubmarines(), at, nullptr, "機動部隊")) return true;
-    }
-    return false;
-  }
-
  private:
   // Who has troops aboard, as many as find room there. The others follow.
   static CShipArray TakeForPort(const CShipArray& fleet, const CBase& goal) {
@@ -75,19 +40,5 @@ class CMachineOpenings : public CMachineVoyages {
       break;
     }
     return ships;
-  }
-
-  // Out of its guns' reach, on the side from which they come.
-  static CPoint FindStation(const CBase& base, CPoint from) {
-    constexpr int kAway = 15;  // map units
-    CPoint best = kUnsetPoint;
-    for (int x = -kAway; x <= kAway; x += 5)
-      for (int y = -kAway; y <= kAway; y += 5) {
-        const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y};
-        if (std::max(std::abs(x), std::abs(y)) == kAway && GetSeaChart().IsSea(at) &&
-            (!best.IsSet() || PointDistance(at, from) < PointDistance(best, from)))
-          best = at;
-      }
-    return best;
   }
 };
