@@ -54,9 +54,9 @@ class CMachineFront : public CMachineOrders {
            (nTroops >= kMany && 3 * nTroops >= 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(&target));
   }
 
-  // Enough stay to face the others next door.
+  // Enough stay to face the others next door, and to hold what the scenario names.
   bool Attack(CBase& source, CBase& target) {
-    int nOthers = kGuard;
+    int nOthers = IsNamedByScenario(m_doc, source) ? kFortress : kGuard;
     for (const CBase* p : source.m_pAdjacentBase)
       if (p && p != &target && p->IsAllied()) nOthers = std::max(nOthers, m_doc.GetArmyArray().GetTotalExceptRearAt(p));
     CLandAttackOrder order(m_doc, source, target);

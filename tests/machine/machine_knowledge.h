@@ -90,10 +90,11 @@ inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
 
 // ---- troops, without those of the rear
 
-inline constexpr int kGuard = 60;  // of a quiet place
+inline constexpr int kGuard = 60;      // of a quiet place
+inline constexpr int kFortress = 800;  // of one that the scenario names
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kBeach = 400, kFortress = 500;
+  constexpr int kBeach = 400;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
   if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.

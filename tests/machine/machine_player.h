@@ -12,6 +12,7 @@
 #include "machine/machine_air_war.h"
 #include "machine/machine_aircraft.h"
 #include "machine/machine_armies.h"
+#include "machine/machine_carriers.h"
 #include "machine/machine_diplomacy.h"
 #include "machine/machine_economy.h"
 #include "machine/machine_fleets.h"
@@ -31,6 +32,7 @@ class CMachinePlayer {
         m_diplomacy(doc),
         m_economy(doc),
         m_openings(doc),
+        m_carriers(doc),
         m_landings(doc),
         m_supply(doc),
         m_front(doc),
@@ -60,8 +62,8 @@ class CMachinePlayer {
   std::string GetReport() const {
     std::string strText;
     for (const CMachineOrders* p :
-         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_landings, &m_supply,
-                                                      &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_carriers, &m_landings,
+                                                      &m_supply, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -90,6 +92,7 @@ class CMachinePlayer {
   }
 
   void GiveOrders() {
+    for (; CanEndPhase(m_doc) && m_openings.SendFleet(); m_runner.Run()) m_doc.DropRemoved();  // before they unload
     m_landings.Disembark();
     m_supply.Unload();
     bool bHasReason = true;  // for more sensible ones
@@ -103,6 +106,7 @@ class CMachinePlayer {
     }
     m_landings.Disembark();
     m_supply.Unload();
+    m_carriers.LoadAircraft();
     m_landings.Embark();
     m_supply.Load();
     m_landings.ReplenishShips();
@@ -110,6 +114,7 @@ class CMachinePlayer {
 
   void ServeBases() {
     m_landings.SupplyPorts();
+    m_carriers.BringAircraft();
     m_armies.ServeBases();
   }
 
@@ -126,10 +131,10 @@ class CMachinePlayer {
 
   // The first that there is reason for.
   bool GiveSensibleOrder() {
-    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() ||
-           m_air.StrikeBases() || m_openings.SendCarriers() || m_landings.SendConvoy() || m_supply.SendSupplies() ||
-           m_front.Attack() || m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() ||
-           m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
+    return m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() || m_air.StrikeBases() ||
+           m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_supply.SendSupplies() || m_front.Attack() ||
+           m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
+           m_landings.GatherTransports() || m_air.MoveUp();
   }
 
   CKavrelDoc& m_doc;
@@ -138,6 +143,7 @@ class CMachinePlayer {
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
   CMachineOpenings m_openings;
+  CMachineCarriers m_carriers;
   CMachineLandings m_landings;
   CMachineSupply m_supply;
   CMachineFront m_front;
