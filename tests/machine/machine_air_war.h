@@ -28,28 +28,28 @@ class CMachineAirWar : public CMachineOrders {
     return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });
   }
 
-  // Whoever stands idle flies to where the enemy will land, in hops from field to field.
+  // Whoever stands idle flies to where the enemy will land, in hops from field to field; one such place at a time.
   bool MoveUp() {
-    constexpr int kMany = 36, kWanted = 72;
+    constexpr int kMany = 36, kWanted = 80, kTries = 3;
     std::vector<CBase*> aIdle, aFields;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
-      const int nAircraft = p->m_AirList.GetTotalAircraft();
-      const bool bInDanger = IsInDanger(*p);
-      if (!bInDanger && p->m_AirList.Sum(kReady) >= kMany) aIdle.push_back(p);
-      if (bInDanger && nAircraft < std::min(kWanted, p->m_nAirfieldCapacity / 2)) aFields.push_back(p);
+      const int nWanted = IsInDanger(*p) ? kWanted : 0;
+      if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
+      if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
-    for (CBase* pField : aFields) {
-      std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, *pField); });
-      for (size_t i = 0; i < aIdle.size() && i < kTries; ++i)
-        if (CBase* const pEnd = FindHop(*aIdle[i], *pField); pEnd && Fly(*aIdle[i], *pEnd, kTransfer, kMany))
-          return true;
-    }
+    if (aFields.empty()) return false;
+    CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
+    std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
+    int nTries = 0;
+    for (CBase* pStart : aIdle)
+      if (CBase* const pEnd = nTries < kTries ? FindHop(*pStart, field) : nullptr)
+        if (++nTries; Fly(*pStart, *pEnd, kTransfer, kMany)) return true;
     return false;
   }
 
  private:
-  static constexpr size_t kTries = 3;
+  static constexpr int kTries = 3;  // for one field
 
   // An island that marines are to take.
   bool IsInDanger(const CBase& base) {
@@ -61,6 +61,7 @@ class CMachineAirWar : public CMachineOrders {
     CBase* pHop = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p != &start && p->CanOperateLandAircraft() && GetKm(start, *p) <= kReach &&
+          p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity &&
           GetKm(*p, field) < GetKm(pHop ? *pHop : start, field))
         pHop = p;
     return pHop;
