@@ -80,6 +80,10 @@ void Heading(CCanvas& canvas, const CRect& rect, std::string_view text, EAlign a
   canvas.Text(inside, text, kBrassLight, size, align, EFont::kGothic, true);
 }
 
+void EmptyRow(CCanvas& canvas, CPoint place, const CRect& row) {
+  canvas.Copy(canvas, CRect::At(place.x, place.y, row.Width(), row.Height()), row.TopLeft());
+}
+
 void Banner(CCanvas& canvas, const CRect& rect, std::string_view text) {
   canvas.FillDown(rect, CColor(0x24506E), CColor(0x0C2136));
   canvas.Frame(rect, kBrass);
@@ -113,28 +117,42 @@ void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> colu
 }
 
 void ListTitles(CCanvas& canvas, const CRect& strip, std::span<const CColumn> columns) {
+  constexpr double kLargest = 14, kSmallestForAll = 12;
   const int height = strip.Height(), width = strip.Width() - 4;
+  const bool bTwoLines = height >= 28;  // the title of a narrow column then stands upright
   canvas.FillDown(strip, CColor(0x2B5876), CColor(0x17344D));
   canvas.Fill({strip.left, strip.top, strip.right, strip.top + 1}, CColor(0x6B9DBD, 0.7));
+
   // A title may spread to the next column, whose cells begin a little further right.
-  for (size_t i = 0; i < columns.size(); ++i) {
+  const auto placeOf = [&](size_t i) {
     const int nLeft = std::max(0, columns[i].left - 2);
     const int nRight = i + 1 < columns.size() ? columns[i + 1].left - 2 : width;
-    const CRect title{strip.left + 2 + nLeft, strip.top, strip.left + 2 + nRight, strip.bottom};
-    if (nLeft > 0) canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
-    // In a strip with room for two lines the title of a narrow column stands upright.
-    const bool bTwoLines = height >= 28;
-    if (bTwoLines && canvas.TextWidth(columns[i].title, 13) > title.Width()) {
+    return CRect{strip.left + 2 + nLeft, strip.top, strip.left + 2 + nRight, strip.bottom};
+  };
+  const auto fitting = [&](size_t i, double size) {
+    return FittingSize(canvas, columns[i].title, placeOf(i).Width() - 2, size, EFont::kGothic, false);
+  };
+  const auto isUpright = [&](size_t i) {
+    return bTwoLines && canvas.TextWidth(columns[i].title, 13) > placeOf(i).Width();
+  };
+  // All titles of a list have one size, unless a very long one would make them unreadable.
+  double size = std::min<double>(kLargest, height - 3);
+  for (size_t i = 0; i < columns.size(); ++i)
+    if (!isUpright(i)) size = std::min(size, std::max(kSmallestForAll, fitting(i, size)));
+
+  for (size_t i = 0; i < columns.size(); ++i) {
+    const CRect title = placeOf(i);
+    if (columns[i].left > 2)
+      canvas.Fill({title.left - 1, strip.top + 2, title.left, strip.bottom - 2}, CColor(0x0A1B2E));
+    if (isUpright(i)) {
       const std::string first = CutText(columns[i].title, 2);
       const int nMiddle = title.top + height / 2;
       canvas.Text({title.left, title.top, title.right, nMiddle}, first, kBrassLight, 13, EAlign::kCenter);
       canvas.Text({title.left, nMiddle, title.right, title.bottom}, columns[i].title.substr(first.size()), kBrassLight,
                   13, EAlign::kCenter);
-      continue;
+    } else {
+      canvas.Text(title, columns[i].title, kBrassLight, fitting(i, size), EAlign::kCenter);
     }
-    const double size =
-        FittingSize(canvas, columns[i].title, title.Width() - 2, bTwoLines ? 14 : height - 3, EFont::kGothic, false);
-    canvas.Text(title, columns[i].title, kBrassLight, size, EAlign::kCenter);
   }
 }
 

@@ -29,6 +29,8 @@ void Panel(CCanvas& canvas, const CRect& rect);
 void Panel(CCanvas& canvas, const CRect& rect, std::string_view title);       // with a heading strip of 20 pixels
 void Group(CCanvas& canvas, const CRect& rect, std::string_view title = {});  // a field within a panel
 void Heading(CCanvas& canvas, const CRect& rect, std::string_view text, EAlign align = EAlign::kCenter);
+// What a window lays over its buttons at `place` when others take their turn: the ground before anything stands on it.
+void EmptyRow(CCanvas& canvas, CPoint place, const CRect& row);
 void Banner(CCanvas& canvas, const CRect& rect, std::string_view text);  // large title strip
 
 // ---- writing and values

@@ -104,12 +104,13 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
   std::vector<CLandingTarget> targets;
+  const bool bRaidsOnly = GetPeriod(doc) == kFirstHalfYear;  // the ships for more are still being built
   const auto add = [&](CBase* p, bool bRaid = false) {
     if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
     if (const char* const pszWhy = FindLandingObstacle(doc, *p))
       Trace<kLandingExcluded>(p, pszWhy);
     else
-      targets.push_back({p, bRaid});
+      targets.push_back({p, bRaid || bRaidsOnly});
   };
   for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {

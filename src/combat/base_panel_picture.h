@@ -9,7 +9,6 @@ inline void PaintBasePanel(CCanvas& canvas, CPoint at, CSize size, std::span<con
   const auto place = [at](const CRect& rect) { return rect.Moved(at.x, at.y); };
   Panel(canvas, CRect::At(at.x, at.y, size.cx, size.cy));
   Cell(canvas, place(kBasePanelName));
-  Label(canvas, place({352, 8, 396, 28}), "士気", EAlign::kRight);
   for (const CCellLayout& cell : cells) {
     const CRect rect = place(cell.place);
     Label(canvas, {rect.left - nLabel, rect.top, rect.left - 3, rect.bottom}, cell.label, EAlign::kLeft, 13);

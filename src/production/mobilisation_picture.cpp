@@ -45,8 +45,7 @@ void PaintTowns(CCanvas& canvas) {
 void PaintOrders(CCanvas& canvas) {
   const int shift = kMobilisationPanel.top - kMobilisationPanelPlace.y;
   const auto below = [=](const CRect& rect) { return rect.Moved(0, shift); };
-  canvas.Copy(canvas, CRect::At(0, kMobilisationPanelPlace.y, kMobilisationPanel.Width(), kMobilisationPanel.Height()),
-              kMobilisationPanel.TopLeft());
+  EmptyRow(canvas, kMobilisationPanelPlace, kMobilisationPanel);
   Heading(canvas, below({12, 232, 822, 252}), "動員する部隊");
   ListFrame(canvas, below(kMobilisationOrders), kMobilisationOrderColumns, 18);
   for (CCellLayout cell : kMobilisationOrdered) {
@@ -92,9 +91,9 @@ PAINT("product3.bmp", 1041, 923) {
 PAINT("product3a.bmp", 123, 386) {
   Panel(canvas, {0, 0, kMobiliseModeSize.cx, kMobiliseModeSize.cy});
   Cells(canvas, kMobiliseModeCells);
-  Button(canvas, kMobiliseNormal, "1 通常");
-  Button(canvas, kMobiliseDouble, "2 ２倍");
-  Button(canvas, kMobiliseNone, "0 なし");
+  Button(canvas, kMobiliseNormal, "１：通常");
+  Button(canvas, kMobiliseDouble, "２：２倍");
+  Button(canvas, kMobiliseNone, "０：なし");
   Button(canvas, kMobiliseModeCancel, "中止");
 }
 
@@ -107,6 +106,10 @@ PAINT("product3b.bmp", 297, 341) {
   for (int i = 0; i < 3; ++i) {
     const CRect& place = kMobiliseCountCells[3 + i].place;
     Label(canvas, {place.left, place.top - 18, place.right, place.top - 2}, kTitles[i], EAlign::kCenter, 13);
+  }
+  for (const int nRow : {0, 1, 2}) {
+    const CRect &need = kMobiliseCountCells[4 + 3 * nRow].place, &rest = kMobiliseCountCells[5 + 3 * nRow].place;
+    canvas.Text({need.right, need.top, rest.left, need.bottom}, "⇒", kBrassLight, 14, EAlign::kCenter);
   }
   Label(canvas, {145, 113, 193, 130}, "動員数");
   Cell(canvas, kMobiliseCountField);

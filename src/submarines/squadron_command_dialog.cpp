@@ -33,6 +33,7 @@ void CSubmarineCommandDlg::OnSpot(int nSpot) {
 }
 
 void CSubmarineCommandDlg::DrawContents(CCanvas& canvas) {
+  canvas.Text(kSquadronCommandName, m_squadron.GetName(), FontGothic14, kWhite, kCenter);
   if (m_squadron.m_bMissionReturn)
     canvas.Draw(GetBackground(), kSquadronStay.Face(kSquadronStayFace), kSquadronStay.place.TopLeft());
 }

@@ -3,6 +3,7 @@
 
 PAINT("subcom1.bmp", 124, 382) {
   Panel(canvas, {0, 0, kSquadronCommandSize.cx, kSquadronCommandSize.cy});
+  Heading(canvas, kSquadronCommandName, "");
   Button(canvas, kSquadronData, "データ");
   Button(canvas, kSquadronReturn, "帰投");
   const std::pair<CPoint, EFace> kStayFaces[] = {{kSquadronStayFace, EFace::kNormal},

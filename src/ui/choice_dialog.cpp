@@ -107,7 +107,13 @@ bool CChoiceDialog::OnInitDialog() {
     it = end;
   }
   const int nButtons = static_cast<int>(m_aButtons.size()) * (kButton.cx + kMargin);
-  size.cx = std::max(size.cx, nButtons);
+  if (const int nWider = nButtons - size.cx; nWider > 0) {  // the last column grows to the width of the buttons
+    for (CText& frame : m_aFrames)
+      if (frame.rect.right == size.cx) frame.rect.right += nWider;
+    for (CRect& band : m_aBands)
+      if (band.right == size.cx - 3) band.right += nWider;
+    size.cx = nButtons;
+  }
   int x = size.cx - nButtons + kMargin;
   for (const CChoiceButton& button : m_aButtons) {
     AddButton(button.nId, CRect::At(x, size.cy, kButton.cx, kButton.cy), button.pszText, CButton::kPush, false);

@@ -7,7 +7,8 @@
 
 namespace {
 constexpr CColor kBandGround(96, 0, 0);
-}
+constexpr CColor kSelectedRedGround(168, 0, 0);  // black on pure red can't be read
+}  // namespace
 
 bool CNotifyListBox::Create(CWnd& parent, int nId, const CRect& rect, std::span<const CColumn> columns, int nSpacing) {
   m_aColumns.assign(columns.begin(), columns.end());
@@ -32,15 +33,18 @@ void CNotifyListBox::DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor) 
   const CListRow row = getRow(i);
   const CColor text = IsRefused(i) ? kRed : row.text;
   const bool bSelected = m_bShowsSelection && i == GetCurSel();
-  canvas.Fill(rect, bSelected ? text : row.ground);
+  const CColor selectedGround = text == kRed ? kSelectedRedGround : text;
+  const CColor selectedText = text == kRed ? kWhite : kBlack;
+  canvas.Fill(rect, bSelected ? selectedGround : row.ground);
   for (size_t n = 0; n < std::min(row.aCells.size(), m_aColumns.size()); ++n) {
     const CColumn& column = m_aColumns[n];
     const CListCell& cell = row.aCells[n];
     const CRect place{rect.left + column.left, rect.top, rect.left + column.right, rect.bottom};
-    if (column.bBand && !bSelected) canvas.Fill(place, kBandGround);
-    const CColor color = bSelected ? kBlack : cell.color.value_or(text);
+    if (column.bBand && !bSelected && text != kRed) canvas.Fill(place, kBandGround);
+    const CColor color = bSelected ? selectedText : cell.color.value_or(text);
     const bool bLines = cell.strText.find('\n') != std::string::npos;
-    bLines ? canvas.TextLines(CRect{place.left, place.top + 2, place.right, place.bottom}, cell.strText, GetFont(), color, column.align)
+    bLines ? canvas.TextLines(CRect{place.left, place.top + 2, place.right, place.bottom}, cell.strText, GetFont(),
+                              color, column.align)
            : canvas.Text(place, cell.strText, GetFont(), color, column.align);
   }
   if (drawOver) drawOver(canvas, i, rect);

@@ -11,8 +11,8 @@
 //   };
 //   m_factories.Refill(m_aFactories.GetCount());
 //
-// The selected row is black on its own colour: a white row on white, a refused one, which is red, on red. Where nothing
-// is to be seen of the selection, or the rows themselves show another mark:
+// The selected row is black on its own colour; a refused one, which is red, is white on dark red. Where nothing is to
+// be seen of the selection, or the rows themselves show another mark:
 //
 //   m_factories.m_bShowsSelection = false;
 //

@@ -42,8 +42,15 @@ class CMachineArmies : public CMachineOrders {
     CBase& target = *FindTarget(*pSource);
     CLandAttackOrder attack(m_doc, *pSource, target);
     attack.TakeAllUnits();
-    // Most of them only go where they are enough: otherwise China drives him out within months.
-    if (Random(10) && attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
+    // Most of them only go where they are enough, and leave a garrison: otherwise China drives him out within months.
+    if (Random(10)) {
+      const CLandList troops = TakeShare(pSource->m_LandList, std::max(CountTroopsToSpare(m_doc, *pSource), 0));
+      for (int i = 0; i < attack.GetUnits().GetListSize(); ++i) {
+        const int k = troops.FindListItem(attack.GetUnits()[i].m_pType);
+        attack.SetQuantity(i, k < 0 ? 0 : troops[k].m_nReady);
+      }
+      if (attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
+    }
     attack.EndUnits();
     attack.SetAmmunition(CLandAttackOrder::kAll);
     if (!attack.IsReady()) return;

@@ -25,7 +25,7 @@
 #include "tables/assets_folder.h"
 
 // In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
-inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 7, 1); }
+inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 4, 1); }
 
 // ---- what is worth taking
 
@@ -38,11 +38,17 @@ inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
   return it->second.find(base.m_strName + "　") != std::string::npos;
 }
 
-// The home islands and what the scenario names; then what the real war was about, in the order in which places changed
-// hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
+// What the southern operation is about, one after the other; whoever holds the last three keeps the enemy far from
+// home.
+inline constexpr const char* kMainGoals[] = {"ﾏﾆﾗ", "ｼﾝｶﾞﾎﾟｰﾙ", "ﾊﾟﾚﾝﾊﾞﾝ", "ﾗﾊﾞｳﾙ",
+                                             "ﾀﾗﾜ", "ﾊﾞﾀﾋﾞｱ",   "ｽﾗﾊﾞﾔ",   "ｶﾞﾀﾞﾙｶﾅﾙ"};
+
+// The home islands and what the scenario names, and some of the main goals; then what the real war was about, in the
+// order in which places changed hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost
+// then is wanted back at once.
 inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   constexpr int kEarlier = 10;  // turns
-  constexpr size_t kAtOnce = 8;
+  constexpr size_t kAtOnce = 12, kMainAtOnce = 5;
   static const std::vector<std::pair<std::string, int>> places = [] {
     std::vector<std::pair<std::string, int>> aPlaces;
     for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
@@ -53,6 +59,11 @@ inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   std::vector<CBase*> aGoals;
   for (CBase* p : doc.GetBaseArray())
     if (p->IsAllied() && (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p))) aGoals.push_back(p);
+  const size_t nMain = aGoals.size() + kMainAtOnce;
+  for (const char* psz : kMainGoals)
+    if (CBase* const p = doc.GetBaseArray().FindByName(psz);
+        aGoals.size() < nMain && p && p->IsAllied() && !std::ranges::count(aGoals, p))
+      aGoals.push_back(p);
   for (const auto& [strName, nFrom] : places)
     if (CBase* const p = doc.GetBaseArray().FindByName(strName); aGoals.size() < kAtOnce && p && p->IsAllied() &&
                                                                  doc.GetSinarioHeader().m_nDate >= nFrom &&
@@ -79,10 +90,11 @@ inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
 
 // ---- troops, without those of the rear
 
-inline constexpr int kGuard = 60;  // of a quiet place
+inline constexpr int kGuard = 60;      // of a quiet place
+inline constexpr int kFortress = 800;  // of one that the scenario names
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kBeach = 400, kFortress = 500;
+  constexpr int kBeach = 400;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
   if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.
@@ -98,7 +110,7 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
     // Whoever strips the Soviet border is at war within a month.
     if (p->IsNeutral()) nNeeded = std::max(nNeeded, GetBorderGarrison(doc) + kGuard);
     const int nEnemies = p->IsAllied() ? doc.GetArmyArray().GetTotalExceptRearAt(p) : 0;
-    nNeeded = std::max({nNeeded, nEnemies * 2 / 3, std::min(nEnemies, kBeach)});
+    nNeeded = std::max({nNeeded, nEnemies});
   }
   return std::min(nNeeded, base.GetLandCapacity());
 }

@@ -41,6 +41,7 @@ class CMachineLandings : public CMachineVoyages {
 
   // Merchants that lie idle go where troops wait for them, the nearest to the enemy first.
   bool GatherTransports() {
+    constexpr int kEmptyEscorts = 2;
     const CBomberReach bombers(m_doc);
     std::vector<CBase*> aIdle = GetPortsInUse();
     std::erase_if(aIdle, [this](const CBase* p) { return GetIdleHold(*p) < kConvoy / 2; });
@@ -50,7 +51,7 @@ class CMachineLandings : public CMachineVoyages {
       if (bombers.CountFieldsNear(*pPort) > 0 || GetIdleHold(*pPort) >= 0) continue;
       CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
       CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
-      AddEscort(from, ships);
+      AddEscort(from, ships, 0, kEmptyEscorts);
       if (SendOut(from, ships, *pPort, "回航")) return true;
     }
     return false;
@@ -84,11 +85,18 @@ class CMachineLandings : public CMachineVoyages {
     }
   }
 
-  // After them others go aboard, and all ships take what they lack.
-  void ServePorts() {
+  // After them others go aboard.
+  void Embark() {
+    for (CBase* pPort : GetPortsInUse()) {
+      const CAudit audit(m_doc, EBookRule::kNothingChanges, "乗船 " + pPort->GetName());
+      if (CanSpareTroops(*pPort) && pPort->GetMaterialTotal(kAmmunition) >= kAmmunitionEach) Embark(*pPort);
+    }
+  }
+
+  // In the end all ships take what they lack.
+  void ReplenishShips() {
     for (CBase* pPort : GetPortsInUse()) {
       const CAudit audit(m_doc, EBookRule::kOnlyLosses, "港湾 " + pPort->GetName());
-      if (CanSpareTroops(*pPort)) Embark(*pPort);
       CShipOrders orders(m_doc, *pPort);
       orders.ReplenishInBulk(kAllSupplied, kShortestRangeFirst, kAllSupplies);
       orders.Confirm();
@@ -97,6 +105,7 @@ class CMachineLandings : public CMachineVoyages {
 
  private:
   static constexpr int kConvoy = 60000;  // tons for cargo
+  static constexpr int kAmmunitionEach = 600;
 
   static bool HasTroops(const CShip& ship) { return ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0; }
   static CLandList CountTroops(const CShipArray& ships) {
@@ -138,18 +147,6 @@ class CMachineLandings : public CMachineVoyages {
     return taken;
   }
 
-  // Some of each kind that lies there; carriers and submarines have other things to do.
-  void AddEscort(const CBase& port, CShipArray& fleet) {
-    constexpr int kLarge = 4, kSmall = 8;
-    CShipArray ships = GetShipsToSail(port).Select(
-        [](const CShip& ship) { return !ship.m_pClass->IsCarrierType() && ship.GetDamageLevel() == 0; });
-    for (const auto& [nCategory, nMost] : {std::pair{kCategoryMajor, kLarge}, {kCategorySmall, kSmall}}) {
-      const CShipArray kind =
-          ships.Select([&](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
-      for (CShip* p : kind.GetFirst(nMost)) fleet.Add(p);
-    }
-  }
-
   // ---- where to
 
   bool CanSpareTroops(const CBase& port) {
@@ -161,22 +158,31 @@ class CMachineLandings : public CMachineVoyages {
     CBase* pBase = nullptr;
     bool bLanding = false;
   };
-  // An attack over land that waits for many comes before a new landing, unless that is nearer.
+  // Where an attack on the first goals waits for more, several convoys go at once. Another one that waits for many
+  // comes before a new landing, unless that is nearer.
   CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
     constexpr int kMany = 400;
+    constexpr size_t kFirst = 3;
+    std::vector<CBase*> aFirst = GetGoals(m_doc);
+    if (aFirst.size() > kFirst) aFirst.resize(kFirst);
+    for (CBase* p : aFirst)
+      if (CBase* const pFront = FindFrontPort(port, *p, ships)) return {pFront};
     CBase* const pGoal = FindGoal(port, troops);
     CBase* const pNeedy = FindNeedy(port, ships, pGoal ? kMany : kGuard);
     if (pNeedy && (!pGoal || GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal))) return {pNeedy};
     return {pGoal, true};
   }
-  // The nearest that nobody is on his way to and where such troops would win.
+  // The first that nobody is on his way to and where such troops would win; what is near doesn't wait for its turn.
   CBase* FindGoal(const CBase& from, const CLandList& troops) {
-    const CForce fleet;  // of the right side
+    const CForce fleet;        // of the right side
+    constexpr int kTurn = 40;  // map units
     CBase* pGoal = nullptr;
+    int nRank = 0, nBest = 0;
     for (CBase* p : GetGoals(m_doc))
-      if ((!pGoal || GetPointDistance(*p, from) < GetPointDistance(*pGoal, from)) && FindRoadstead(*p).IsSet() &&
-          WouldJapanWin(m_doc, fleet, troops, *p) && !IsOnItsWayTo(*p))
-        pGoal = p;
+      if (const int n = kTurn * nRank++ + GetPointDistance(*p, from);
+          (!pGoal || n < nBest) && FindRoadstead(*p).IsSet() && WouldJapanWin(m_doc, fleet, troops, *p) &&
+          !IsOnItsWayTo(*p))
+        pGoal = p, nBest = n;
     return pGoal;
   }
   // There, or next door where no ship comes.
@@ -186,6 +192,21 @@ class CMachineLandings : public CMachineVoyages {
       if (p->IsJapanese() && p->m_nPortSize == kNoPort)
         nMissing = std::max(nMissing, CountTroopsMissing(m_doc, *p, goals));
     return nMissing;
+  }
+  // From which troops march against the goal, or to the place next door from which they do.
+  CBase* FindFrontPort(const CBase& from, const CBase& goal, const CShipArray& ships) {
+    constexpr int kConvoys = 3;
+    const std::vector<CBase*> aGoals{const_cast<CBase*>(&goal)};
+    for (const CBase* pFront : GetNextDoor(goal)) {
+      if (!pFront->IsJapanese() || CountTroopsMissing(m_doc, *pFront, aGoals) < kGuard) continue;
+      std::vector<const CBase*> aPorts = GetNextDoor(*pFront);
+      aPorts.insert(aPorts.begin(), pFront);
+      for (const CBase* p : aPorts)
+        if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && HasAnchorage(m_doc, *p, ships) &&
+            CountOnTheirWayTo(*p) < kConvoys)
+          return const_cast<CBase*>(p);
+    }
+    return nullptr;
   }
   // To whom the most are missing. The armies of China help themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
@@ -217,15 +238,6 @@ class CMachineLandings : public CMachineVoyages {
         if (const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y}; GetSeaChart().IsSea(at)) return at;
     return kUnsetPoint;
   }
-  bool IsOnItsWayTo(const CBase& base) {
-    constexpr int kReach = 3;
-    return std::ranges::any_of(m_doc.GetForceArray(), [&](const CForce* p) {
-      const std::vector<CPoint>& way = p->m_ruteMove.m_aPoints;
-      return p->IsJapanese() && !p->IsAtBase() &&
-             PointDistance(way.empty() ? p->m_ptPos : way.back(), base.m_ptPos) <= kReach;
-    });
-  }
-
   // ---- in port
 
   // As few as suffice for the next goal, for there is more to take.
@@ -250,7 +262,6 @@ class CMachineLandings : public CMachineVoyages {
   }
   // Each ship takes the same share of everybody, so that the loss of one is no disaster.
   void Load(CBase& port, const CShipArray& ships, const CLandList& troops) {
-    constexpr int kAmmunitionEach = 300;
     CShipOrders orders(m_doc, port);
     const int nHold = GetHold(ships);
     for (CShip* p : ships) {

@@ -46,23 +46,6 @@ class CMachineOpenings : public CMachineVoyages {
     return false;
   }
 
-  bool SendCarriers() {
-    constexpr int kFewest = 2;
-    for (CBase* pPort : GetPortsInUse()) {
-      const CShipArray ships = GetShipsToSail(*pPort).Select(
-          [](const CShip& ship) { return ship.GetDamageLevel() == 0 && ship.m_pClass->m_nCargo < 1000; });
-      const CShipArray carriers = ships.Select([](const CShip& ship) {
-        return ship.m_pClass->IsCarrierType() && ship.m_pAirList && ship.m_pAirList->GetTotalAircraft() > 0;
-      });
-      if (carriers.GetSize() < kFewest) continue;
-      for (CBase* p : m_doc.GetBaseArray())
-        if (p->IsAllied() && IsNamedByScenario(m_doc, *p))
-          if (const CPoint at = FindStation(*p, pPort->m_ptPortOutside); at.IsSet())
-            if (SendOut(*pPort, ships.GetNonSubmarines(), at, nullptr, "機動部隊")) return true;
-    }
-    return false;
-  }
-
  private:
   // Who has troops aboard, as many as find room there. The others follow.
   static CShipArray TakeForPort(const CShipArray& fleet, const CBase& goal) {
@@ -75,19 +58,5 @@ class CMachineOpenings : public CMachineVoyages {
       break;
     }
     return ships;
-  }
-
-  // Out of its guns' reach, on the side from which they come.
-  static CPoint FindStation(const CBase& base, CPoint from) {
-    constexpr int kAway = 15;  // map units
-    CPoint best = kUnsetPoint;
-    for (int x = -kAway; x <= kAway; x += 5)
-      for (int y = -kAway; y <= kAway; y += 5) {
-        const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y};
-        if (std::max(std::abs(x), std::abs(y)) == kAway && GetSeaChart().IsSea(at) &&
-            (!best.IsSet() || PointDistance(at, from) < PointDistance(best, from)))
-          best = at;
-      }
-    return best;
   }
 };

@@ -12,6 +12,7 @@
 #include "machine/machine_air_war.h"
 #include "machine/machine_aircraft.h"
 #include "machine/machine_armies.h"
+#include "machine/machine_carriers.h"
 #include "machine/machine_diplomacy.h"
 #include "machine/machine_economy.h"
 #include "machine/machine_fleets.h"
@@ -19,6 +20,7 @@
 #include "machine/machine_landings.h"
 #include "machine/machine_openings.h"
 #include "machine/machine_stage.h"
+#include "machine/machine_supply.h"
 #include "phases/phase_work.h"
 #include "ui/question.h"
 
@@ -30,7 +32,9 @@ class CMachinePlayer {
         m_diplomacy(doc),
         m_economy(doc),
         m_openings(doc),
+        m_carriers(doc),
         m_landings(doc),
+        m_supply(doc),
         m_front(doc),
         m_air(doc),
         m_fleets(doc),
@@ -57,8 +61,9 @@ class CMachinePlayer {
   // What he has done so far.
   std::string GetReport() const {
     std::string strText;
-    for (const CMachineOrders* p : std::initializer_list<const CMachineOrders*>{
-             &m_diplomacy, &m_economy, &m_openings, &m_landings, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+    for (const CMachineOrders* p :
+         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_carriers, &m_landings,
+                                                      &m_supply, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -87,7 +92,9 @@ class CMachinePlayer {
   }
 
   void GiveOrders() {
+    for (; CanEndPhase(m_doc) && m_openings.SendFleet(); m_runner.Run()) m_doc.DropRemoved();  // before they unload
     m_landings.Disembark();
+    m_supply.Unload();
     bool bHasReason = true;  // for more sensible ones
     for (int i = 0; i < m_nOrders && CanEndPhase(m_doc); ++i) {
       if (Random(100) >= m_nSensible)
@@ -98,11 +105,16 @@ class CMachinePlayer {
       m_runner.Run();  // the Allies answer
     }
     m_landings.Disembark();
-    m_landings.ServePorts();
+    m_supply.Unload();
+    m_carriers.LoadAircraft();
+    m_landings.Embark();
+    m_supply.Load();
+    m_landings.ReplenishShips();
   }
 
   void ServeBases() {
     m_landings.SupplyPorts();
+    m_carriers.BringAircraft();
     m_armies.ServeBases();
   }
 
@@ -119,8 +131,8 @@ class CMachinePlayer {
 
   // The first that there is reason for.
   bool GiveSensibleOrder() {
-    return m_openings.SendFleet() || m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() ||
-           m_air.StrikeBases() || m_openings.SendCarriers() || m_landings.SendConvoy() || m_front.Attack() ||
+    return m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() || m_air.StrikeBases() ||
+           m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_supply.SendSupplies() || m_front.Attack() ||
            m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() || m_landings.SendToService() ||
            m_landings.GatherTransports() || m_air.MoveUp();
   }
@@ -131,7 +143,9 @@ class CMachinePlayer {
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
   CMachineOpenings m_openings;
+  CMachineCarriers m_carriers;
   CMachineLandings m_landings;
+  CMachineSupply m_supply;
   CMachineFront m_front;
   CMachineAirWar m_air;
   CMachineFleets m_fleets;

@@ -14,8 +14,9 @@ class CMachineStage : public CStage {
     return OrganizeSortie(start, task, {}, sortie);
   }
 
-  // Carriers and battleships in port come first.
+  // Carriers and battleships in port come first: as many at one as it takes to sink it.
   void Fight(CBaseRaid& raid) override {
+    static constexpr int kMost = 12;
     struct CAim : CBaseRaidScreen {
       bool ChooseAttack(const CBaseRaid& strike, CBaseStrikeChoice& choice) override {
         const CShipArray& ships = strike.GetShips();
@@ -24,7 +25,7 @@ class CMachineStage : public CStage {
           for (const int nType : {kStrikeCarriers, kStrikeBattleships})
             if (strike.GetUnit().m_aSlots[i].m_nCount > 0 && !CheckStrikeGroup(strike.GetUnit(), i) &&
                 rules.CanPlayerAttack(i, kShipTarget) && !CheckStrikeTarget(ships, nType)) {
-              choice = {{.nGroup = i, .nTarget = nType}, kShipTarget};
+              choice = {{.nGroup = i, .nTarget = nType, .nConcentration = kMost}, kShipTarget};
               return true;
             }
         return true;

@@ -30,7 +30,7 @@ class CMachineVoyages : public CMachineOrders {
     for (CBase* p : GetPortsInUse())
       if (const int nFields = bombers.CountFieldsNear(*p); nFields > 0 || !IsGoodPort(*p))
         for (const CShipArray& ships : GetGroups(GetShipsToSail(*p)))
-          if (CBase* const pHaven = FindHaven(bombers, *p, ships, std::max(nFields, 1)))
+          for (CBase* pHaven : FindHavens(bombers, *p, ships, kNeeds, std::max(nFields, 1)))
             if (SendOut(*p, ships, *pHaven, "避難")) return true;
     return false;
   }
@@ -65,7 +65,7 @@ class CMachineVoyages : public CMachineOrders {
       for (const CShipArray& ships : GetGroups(GetShipsToSail(*pPort).Select([&](const CShip& ship) {
              return (IsDamaged(ship) && !pPort->GetDock()) || (IsLow(ship) && !HasOil(*pPort));
            })))
-        if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *pPort, ships))
+        for (CBase* pHaven : FindHavens(bombers, *pPort, ships, kNeeds))
           if (SendOut(*pPort, ships, *pHaven, "回航修理")) return true;
     return false;
   }
@@ -77,25 +77,34 @@ class CMachineVoyages : public CMachineOrders {
     for (CForce* p : m_doc.GetForceArray()) {
       if (!p->IsJapanese() || p->IsAtBase() || p->m_bSeaOperationDone || p->m_nVoyageMode != kVoyageOperation) continue;
       if (FindCoastToTake(*p) || StaysToStrike(*p)) continue;
-      const CShipArray ships = p->GetShips();
-      if (CBase* const pHaven = ships.IsEmpty() ? nullptr : FindHaven(bombers, *p, ships))
-        if (SendOn(*p, *pHaven, "帰投")) return true;
+      for (const EHaven haven : {kNeeds, kAnyHaven})  // better any port than none: without oil all are lost
+        for (CBase* pHaven : FindHavens(bombers, *p, p->GetShips(), haven))
+          if (SendOn(*p, *pHaven, "帰投")) return true;
     }
     return false;
   }
 
  protected:
-  // Off a place that the scenario names, as long as oil and aircraft last.
+  static int CountAircraft(const CShipArray& ships) {
+    return ships.Sum([](const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetTotalAircraft() : 0; });
+  }
+
+  // Off a place that the scenario names, large ships in port or a fleet, as long as oil and aircraft last.
   bool StaysToStrike(const CForce& fleet) {
-    constexpr int kReach = 25, kOilForTheWayHome = 4500, kEnough = 36;
+    constexpr int kReach = 45, kOilForTheWayHome = 4500, kEnough = 36;
     const CShipArray ships = fleet.GetShips();
-    const int nAircraft =
-        ships.Sum([](const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetTotalAircraft() : 0; });
-    return nAircraft >= kEnough && ships.GetMinRange() >= kOilForTheWayHome &&
-           std::ranges::any_of(m_doc.GetBaseArray(), [&](const CBase* p) {
-             return p->IsAllied() && GetPointDistance(*p, fleet) <= kReach &&
-                    (IsNamedByScenario(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
-           });
+    if (CountAircraft(ships) < kEnough || ships.GetMinRange() < kOilForTheWayHome) return false;
+    const auto isTarget = [&](const CBase* p) {
+      return p->IsAllied() && GetPointDistance(*p, fleet) <= kReach &&
+             (IsNamedByScenario(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
+    };
+    return std::ranges::any_of(m_doc.GetBaseArray(), isTarget) || IsEnemyFleetNear(fleet, kReach);
+  }
+  // One that has been seen.
+  bool IsEnemyFleetNear(const CBasePoint& place, int nReach) {
+    return std::ranges::any_of(m_doc.GetForceArray(), [&](const CForce* p) {
+      return p->IsAllied() && !p->IsAtBase() && p->m_bFleet && p->m_bDetected && GetPointDistance(*p, place) <= nReach;
+    });
   }
 
   // To stay in. Small ones far from home are left free for who brings troops.
@@ -108,6 +117,9 @@ class CMachineVoyages : public CMachineOrders {
     if (!fleet.IsJapanese() || fleet.IsAtBase() || !fleet.m_bFleet) return nullptr;
     const CBaseArray coasts = m_doc.GetBaseArray().GetBasesNear(fleet.m_ptPos);
     const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
+    const int nAmmunition = fleet.GetShips().Sum(
+        [](const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetAmmunitionQuantity() : 0; });
+    if (nAmmunition < troops.GetTotalExceptRear()) return nullptr;  // a ton for each
     const auto it = std::ranges::find_if(
         coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
     return it == coasts.end() ? nullptr : *it;
@@ -118,6 +130,41 @@ class CMachineVoyages : public CMachineOrders {
       return ship.IsNotMoved() && !ship.m_bUnderConstruction;
     });
   }
+
+  // Out of its guns' reach, on the side from which they come.
+  static CPoint FindStation(const CBase& base, CPoint from) {
+    constexpr int kAway = 15;  // map units
+    CPoint best = kUnsetPoint;
+    for (int x = -kAway; x <= kAway; x += 5)
+      for (int y = -kAway; y <= kAway; y += 5) {
+        const CPoint at{base.m_ptPos.x + x, base.m_ptPos.y + y};
+        if (std::max(std::abs(x), std::abs(y)) == kAway && GetSeaChart().IsSea(at) &&
+            (!best.IsSet() || PointDistance(at, from) < PointDistance(best, from)))
+          best = at;
+      }
+    return best;
+  }
+
+  // Some of each kind that lies there; carriers and submarines have other things to do.
+  void AddEscort(const CBase& port, CShipArray& fleet, int nLarge = 4, int nSmall = 8) {
+    CShipArray ships = GetShipsToSail(port).Select(
+        [](const CShip& ship) { return !ship.m_pClass->IsCarrierType() && ship.GetDamageLevel() == 0; });
+    for (const auto& [nCategory, nMost] : {std::pair{kCategoryMajor, nLarge}, {kCategorySmall, nSmall}}) {
+      const CShipArray kind =
+          ships.Select([&](const CShip& ship) { return ship.m_pClass->GetShipCategory() == nCategory; });
+      for (CShip* p : kind.GetFirst(nMost)) fleet.Add(p);
+    }
+  }
+
+  int CountOnTheirWayTo(const CBase& base) {
+    constexpr int kReach = 3;
+    return static_cast<int>(std::ranges::count_if(m_doc.GetForceArray(), [&](const CForce* p) {
+      const std::vector<CPoint>& way = p->m_ruteMove.m_aPoints;
+      return p->IsJapanese() && !p->IsAtBase() &&
+             PointDistance(way.empty() ? p->m_ptPos : way.back(), base.m_ptPos) <= kReach;
+    }));
+  }
+  bool IsOnItsWayTo(const CBase& base) { return CountOnTheirWayTo(base) > 0; }
 
   bool SendOut(CBase& port, const CShipArray& ships, CBase& goal, const std::string& strKind) {
     return SendOut(port, ships, goal.m_ptPortOutside, &goal, strKind);
@@ -150,21 +197,27 @@ class CMachineVoyages : public CMachineOrders {
     return port.GetMaterialTotal(kHeavyOil) >= kEnough;
   }
 
-  // The nearest port that fewer bombers reach than so many airfields' and that has room, and what the ships need.
-  CBase* FindHaven(const CBomberReach& bombers, const CBasePoint& from, const CShipArray& ships, int nBelow = 1000) {
+  enum EHaven { kNeeds, kAnyHaven };
+  // The nearest ports that fewer bombers reach than so many airfields' and that have room, and what the ships need.
+  std::vector<CBase*> FindHavens(const CBomberReach& bombers, const CBasePoint& from, const CShipArray& ships,
+                                 EHaven haven, int nBelow = 1000) {
     constexpr int kDetour = 150;
-    const bool bDamaged = ships.Any(IsDamaged), bLow = ships.Any(IsLow);
-    std::vector<std::pair<int, CBase*>> aHavens;
+    constexpr size_t kMost = 4;
+    if (ships.IsEmpty()) return {};
+    const bool bDamaged = haven == kNeeds && ships.Any(IsDamaged), bLow = haven == kNeeds && ships.Any(IsLow);
+    std::vector<std::pair<int, CBase*>> aPorts;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsJapanese() || !IsGoodPort(*p) || p == &from) continue;
+      if (GetPointDistance(from, *p) * kKmPerMapUnit > ships.GetMinRange()) continue;
       const int nFields = bombers.CountFieldsNear(*p);
       if (nFields < nBelow && (!bDamaged || p->GetDock()) && (!bLow || HasOil(*p)))
-        aHavens.push_back({GetPointDistance(from, *p) + kDetour * nFields + kDetour * !HasOil(*p), p});
+        aPorts.push_back({GetPointDistance(from, *p) + kDetour * nFields + kDetour * !HasOil(*p), p});
     }
-    std::ranges::stable_sort(aHavens, {}, &std::pair<int, CBase*>::first);
-    const auto it =
-        std::ranges::find_if(aHavens, [&](const auto& haven) { return HasAnchorage(m_doc, *haven.second, ships); });
-    return it == aHavens.end() ? nullptr : it->second;
+    std::ranges::stable_sort(aPorts, {}, &std::pair<int, CBase*>::first);
+    std::vector<CBase*> aHavens;
+    for (const auto& [nDistance, p] : aPorts)
+      if (aHavens.size() < kMost && HasAnchorage(m_doc, *p, ships)) aHavens.push_back(p);
+    return aHavens;
   }
 
   // Empty: there is none. The chart remembers each way once, not there and back.

@@ -71,7 +71,7 @@ TEST(NotifyListBox, ShowsItsRowsAndTheirMenus) {
 TEST(NotifyListBox, RowsAndColumnsHaveColoursOfTheirOwn) {
   CHeadlessDesktop desktop;
   auto& wnd = CTestWnd::Open({0, 0, 400, 300});
-  constexpr CColor kBand(96, 0, 0);
+  constexpr CColor kBand(96, 0, 0), kSelectedRed(168, 0, 0);
   constexpr CColumn kColumns[] = {{2, 60}, {60, 90, "", kRight, true}, {90, 120, "", kRight, true}};
   constexpr CColumn kWideColumns[] = {{2, 150}};
   CNotifyListBox list;
@@ -85,15 +85,16 @@ TEST(NotifyListBox, RowsAndColumnsHaveColoursOfTheirOwn) {
       aColours.push_back(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{x, nRow * 18 + 9})));
     return aColours;
   };
-  const std::vector<CColor> aPlain{kBlue, kBand, kBlue};
+  const std::vector<CColor> aPlain{kBlue, kBand, kBlue}, aRefused(3, kBlue);  // red can't be read on the band
   desktop.Play([&](CPlayer& player) {
     player.Wait(0);
-    EXPECT_EQ(colours(1), aPlain);
+    EXPECT_EQ(colours(0), aPlain);
+    EXPECT_EQ(colours(1), aRefused);
     player.Click(list, {20, 27});
-    EXPECT_EQ(colours(1), std::vector(3, kRed)) << "a refused row is selected";
+    EXPECT_EQ(colours(1), std::vector(3, kSelectedRed)) << "a refused row is selected";
     player.Click(list, {20, 9});
     EXPECT_EQ(colours(0), std::vector(3, kWhite));
-    EXPECT_EQ(colours(1), aPlain);
+    EXPECT_EQ(colours(1), aRefused);
 
     player.Start([&] {
       list.m_bShowsSelection = false;
@@ -216,7 +217,8 @@ TEST(AmountLists, TakeAmountsByMouseAndKeyOrTellWhyNot) {
     player.Key(kKeyRight);
     EXPECT_EQ(log, (Log{"攻撃参加不可", "攻撃参加不可"}));
     EXPECT_EQ(aAmounts[1], 0);
-    EXPECT_EQ(desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{150, 27})), kRed);
+    const CColor ground = desktop.GetScreen().GetPixel(list.ClientToScreen(CPoint{150, 27}));
+    EXPECT_GT(ground.Red(), ground.Green() + 100) << "chosen, it still is a red row";
   });
   SetAnswerer({});
 }

@@ -25,7 +25,7 @@ CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::strin
     : CBattleDlg(pParent, "空戦", GetSky(combat, nWeather),
                  [&combat](CAirCombatScreen& screen) { combat.Fight(screen); }),
       m_combat(combat),
-      m_strPlace(strPlace + "上空"),
+      m_strPlace(FullWidth(strPlace) + "上空"),
       m_nWeather(nWeather) {
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
   m_strLossPicture = "abmsg1.bmp";

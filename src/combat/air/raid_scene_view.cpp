@@ -58,7 +58,7 @@ void CRaidScene::DrawSky(CCanvas& canvas, const std::string& strPlace) const {
                          total.GetTransportCount()};
   for (int i = 0; i < 4; ++i) canvas.Text(RaidRoleCount(i), Format("%d", aCounts[i]), FontGothic14, kWhite, kRight);
   canvas.Gauge(kRaidStrength, m_nFullCount, unit.GetAircraftCount(), kCyan, kRed);
-  canvas.Text(kRaidPlaceName, strPlace + "上空", FontGothic16Bold, kWhite, kCenter);
+  canvas.Text(kRaidPlaceName, FullWidth(strPlace) + "上空", FontGothic16Bold, kWhite, kCenter);
   canvas.Text(kRaidAltitude, GetAttackAltitude(unit.m_nMission) == kHighAltitude ? "高高度" : "低高度", FontGothic14,
               kWhite, kCenter);
   canvas.Text(kRaidWeather, WeatherNames[m_raid.GetWeather()], FontGothic14, kWhite, kCenter);

@@ -19,7 +19,10 @@ PAINT("landorg4.bmp", 904, 711) {
   ListFrame(canvas, kRetreatEvacuees, kRetreatEvacueeColumns, kLandUnitTitles);
   Cells(canvas, kRetreatTotals);
   Cells(canvas, kRetreatSuppliesLeft);
-  for (const CRect& field : kRetreatSupplies) Cell(canvas, field);
+  for (const CRect& field : kRetreatSupplies) {
+    Label(canvas, {field.left - 40, field.top, field.left - 4, field.bottom}, "退却", EAlign::kRight, 13);
+    Cell(canvas, field);
+  }
   Cells(canvas, kRetreatLoad);
 
   Group(canvas, {535, 47, 902, 218});

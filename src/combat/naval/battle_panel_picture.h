@@ -27,8 +27,6 @@ inline void PaintBattlePanel(CCanvas& canvas, int side, std::initializer_list<co
     Cell(canvas, cell);
   }
   GaugeFrame(canvas, BattlePanelGauge(side));
-  const CPoint morale = BattlePanelMorale(side);
-  Label(canvas, {morale.x - 36, morale.y + 5, morale.x - 4, morale.y + 22}, "士気");
 }
 
 inline void PaintBattleHeadline(CCanvas& canvas, std::string_view title,

@@ -39,7 +39,7 @@ const bool kAdded = [] {
 }  // namespace
 
 PAINT("SHOTSEL1A.bmp", 262, 172) {
-  Panel(canvas, {0, 0, kTorpedoQuestionSize.cx, kTorpedoQuestionSize.cy});
+  Panel(canvas, {0, 0, kTorpedoQuestionSize.cx, kTorpedoQuestionSize.cy}, "長距離雷撃");
   Label(canvas, {12, 32, 60, 49}, "距離");
   Label(canvas, {129, 52, 203, 68}, "発射可能数");
   Cell(canvas, kTorpedoQuestionTubes);

@@ -3,6 +3,7 @@
 
 PAINT("FBTACSEL1.bmp", 551, 497) {
   Panel(canvas, {0, 0, kTacticsSize.cx, kTacticsSize.cy});
+  EmptyRow(canvas, kTacticsDecidedPlace, kTacticsDecided);
   Banner(canvas, {8, 8, 150, 40}, "艦隊遭遇");
   Cell(canvas, CRect::At(kTacticsWeather.x, kTacticsWeather.y, 47, 28));
   Cell(canvas, kTacticsTime);
@@ -20,7 +21,6 @@ PAINT("FBTACSEL1.bmp", 551, 497) {
   for (int i = 0; i < 3; ++i) Button(canvas, TacticsButton(i), kButtons[i]);
 
   // The row as it looks when all is decided.
-  ChartGround(canvas, kTacticsDecided);
   const CRect ok = kTacticsOk.place.Moved(-kTacticsDecidedPlace.x, kTacticsDecided.top - kTacticsDecidedPlace.y);
   Face(canvas, ok, "決定");
   Face(canvas, kTacticsOk.Face(kTacticsOk.lit), "決定", EFace::kLit);

@@ -25,6 +25,7 @@ PAINT("SBPARTS1.bmp", 626, 58) {
 
 PAINT("SBTACSEL1.bmp", 587, 662) {
   Panel(canvas, {0, 0, kEngageSize.cx, kEngageSize.cy});
+  EmptyRow(canvas, kEngageDecidedPlace, kEngageDecided);
   Banner(canvas, {8, 8, 184, 40}, "敵艦隊発見");
   Cell(canvas, CRect::At(kEngageWeather.x, kEngageWeather.y, 47, 28));
   constexpr const char* kLabels[] = {"戦艦", "空母", "巡洋", "小型", "商船", "潜水", "他"};
@@ -42,7 +43,6 @@ PAINT("SBTACSEL1.bmp", 587, 662) {
   Button(canvas, kEngageAttack, "攻撃");
   Button(canvas, kEngageEvade, "退避");
 
-  ChartGround(canvas, kEngageDecided);
   Face(canvas, kEngageClose.place.Moved(-kEngageDecidedPlace.x, kEngageDecided.top - kEngageDecidedPlace.y), "閉じる");
   Face(canvas, kEngageClose.Face(kEngageClose.lit), "閉じる", EFace::kLit);
   const auto face = [](CPoint at, const CRect& like) { return CRect::At(at.x, at.y, like.Width(), like.Height()); };

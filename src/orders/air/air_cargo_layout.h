@@ -5,7 +5,7 @@
 #include "ui/spot_layout.h"
 
 inline constexpr CSize kAirCargoSize{258, 407};
-inline constexpr CRect kAirCargoTitle{0, 0, 258, 20}, kAirCargoDropTitle{0, 457, 258, 477};
+inline constexpr CRect kAirCargoTitle{3, 3, 255, 22}, kAirCargoDropTitle{3, 457, 255, 476};
 
 // The weight of one, what can go, what can't yet, and the field for the amount.
 constexpr CCellLayout AirCargoTroops(int nRow, int nColumn) {

@@ -4,7 +4,7 @@
 
 PAINT("airorg4.bmp", 258, 485) {
   canvas.Fill(canvas.Bounds(), kInk);
-  Panel(canvas, {0, 0, kAirCargoSize.cx, kAirCargoSize.cy});
+  Panel(canvas, {0, 0, kAirCargoSize.cx, kAirCargoSize.cy}, "空輸物資");
   Heading(canvas, kAirCargoDropTitle, "空挺部隊");
 
   const auto table = [&](auto place, const std::initializer_list<const char*>& aTitles, int nRows, auto names) {

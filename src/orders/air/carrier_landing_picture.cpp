@@ -3,7 +3,7 @@
 
 PAINT("airorg3.bmp", 1008, 762) {
   canvas.Fill(canvas.Bounds(), kInk);
-  Panel(canvas, {0, 0, 1008, 698});
+  Panel(canvas, {0, 0, 1008, 698}, "航空機着艦");
 
   Group(canvas, {5, 24, 721, 441});
   PaintShipPanel(canvas, kLandingShip);

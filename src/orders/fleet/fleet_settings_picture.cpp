@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("fleetorg4.bmp", 240, 365) {
-  Panel(canvas, {0, 0, kFleetSettingsSize.cx, kFleetSettingsSize.cy});
+  Panel(canvas, {0, 0, kFleetSettingsSize.cx, kFleetSettingsSize.cy}, "艦隊設定");
   Cell(canvas, kFleetSettingsName);
   Cells(canvas, kFleetSettingsCells);
   for (int i = 0; i < kFleetSettingCount; ++i) {
@@ -17,7 +17,7 @@ PAINT("fleetorg4.bmp", 240, 365) {
 }
 
 PAINT("NAMESEL1.bmp", 258, 401) {
-  Panel(canvas, {0, 0, kFleetNameSize.cx, kFleetNameSize.cy});
+  Panel(canvas, {0, 0, kFleetNameSize.cx, kFleetNameSize.cy}, "艦隊名称");
   Label(canvas, {20, 26, 238, 44}, "使われていない名称");
   ListFrame(canvas, kFleetNameList);
   Button(canvas, kFleetNameCancel, "中止");

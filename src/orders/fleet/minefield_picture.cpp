@@ -6,6 +6,7 @@
 
 PAINT("MINESEL1.bmp", 264, 361) {
   Panel(canvas, {0, 0, kMinefieldSize.cx, kMinefieldSize.cy});
+  EmptyRow(canvas, kMinefieldFewerPlace, kMinefieldFewer);
   canvas.Clipped(kMinefieldPicture, [&] {
     const CScene scene = Dawn();
     PaintSkyAndSea(canvas, kMinefieldPicture, kMinefieldPicture.top + 46, scene, 5);
@@ -25,7 +26,6 @@ PAINT("MINESEL1.bmp", 264, 361) {
   for (int i = 0; i < 3; ++i) Button(canvas, MinefieldButton(i), kAnswers[i]);
 
   // The row as it looks without sweepers.
-  ChartGround(canvas, kMinefieldFewer);
   const int down = kMinefieldFewer.top - kMinefieldFewerPlace.y;
   for (int i = 0; i < 2; ++i) {
     const CSpotLayout button = MinefieldFewerButton(i);

@@ -14,7 +14,7 @@ static void PaintPatrol(CCanvas& canvas, const CRect& view) {
 }
 
 PAINT("patlist1.bmp", 818, 523) {
-  Panel(canvas, {0, 0, kPatrolList.size.cx, kPatrolList.size.cy});
+  Panel(canvas, {0, 0, kPatrolList.size.cx, kPatrolList.size.cy}, "定期哨戒一覧");
   ListFrame(canvas, kPatrolList.rows, kPatrolListColumns, 20);
   canvas.Frame(kPatrolList.map.Inflated(2), kBrass);
   DrawWorldMap(canvas, kPatrolList.map);

@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("supply2m.bmp", 1005, 605) {
-  Panel(canvas, {0, 0, kRepairShipsSize.cx, kRepairShipsSize.cy});
+  Panel(canvas, {0, 0, kRepairShipsSize.cx, kRepairShipsSize.cy}, "工作艦修理一覧");
   for (int nRow = 0; nRow < kRepairShipRows; ++nRow) {
     Group(canvas, RepairRow(kRepairShipBand, nRow));
     Cells(canvas, RepairCells(kRepairShipCells, nRow));
@@ -35,7 +35,8 @@ PAINT("repcom1.bmp", 124, 251) {
 }
 
 PAINT("supply2n.bmp", 500, 297) {
-  Panel(canvas, {0, 0, kRepairChoiceSize.cx, kRepairChoiceSize.cy});
+  Panel(canvas, {0, 0, kRepairChoiceSize.cx, kRepairChoiceSize.cy}, "修理対象選択");
+  Label(canvas, {12, 36, 488, 54}, "工作艦に修理させる艦を選びます。");
   ListFrame(canvas, kRepairChoiceList, kRepairChoiceColumns, 18);
   Button(canvas, kRepairChoiceCancel, "中止");
   Button(canvas, kRepairChoiceOk, "決定");

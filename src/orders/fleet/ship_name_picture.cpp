@@ -2,7 +2,7 @@
 #include "painter/style.h"
 
 PAINT("namesel2.bmp", 258, 540) {
-  Panel(canvas, {0, 0, kShipNameSize.cx, kShipNameSize.cy});
+  Panel(canvas, {0, 0, kShipNameSize.cx, kShipNameSize.cy}, "艦名選択");
   canvas.Frame(kShipNameSymbol.Inflated(1), kBrass);
   Label(canvas, {20, 92, 238, 112}, "使用できる艦名", EAlign::kCenter);
   ListFrame(canvas, kShipNameList);

@@ -23,7 +23,7 @@ void PaintMarch(CCanvas& canvas, const CRect& view) {
 }  // namespace
 
 PAINT("LANDMOVE1.bmp", 680, 628) {
-  Panel(canvas, {0, 0, kArmyMoveSize.cx, kArmyMoveSize.cy});
+  Panel(canvas, {0, 0, kArmyMoveSize.cx, kArmyMoveSize.cy}, "部隊移動");
   PaintMarch(canvas, kArmyMoveView);
   Group(canvas, {9, 75, 333, 566}, "移動元");
   Group(canvas, {381, 75, 671, 566}, "移動先");

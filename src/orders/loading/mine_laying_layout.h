@@ -6,7 +6,7 @@
 #include "ui/spot_layout.h"
 
 inline constexpr CSize kMineLayingSize{284, 260};
-inline constexpr CCellLayout kMinesLaid{{200, 25, 258, 40}, "機雷敷設数", kRight};
+inline constexpr CCellLayout kMinesLaid{{200, 25, 258, 40}, "港の機雷", kRight};
 inline constexpr CRect kMineLayingList{12, 88, 272, 192};
 inline constexpr CColumn kMineLayingColumns[] = {{2, 18, "敷設", kCenter},
                                                  {24, 124, "艦名"},

@@ -2,7 +2,7 @@
 #include "orders/logistics/material_rows_picture.h"
 
 PAINT("keepedit1.bmp", 248, 469) {
-  Panel(canvas, {0, 0, kBaseStockEditSize.cx, kBaseStockEditSize.cy});
+  Panel(canvas, {0, 0, kBaseStockEditSize.cx, kBaseStockEditSize.cy}, "残留量設定");
   Group(canvas, {9, 28, 239, 413}, "根拠地");
   Cell(canvas, kBaseStockEditName);
   for (const auto& [nColumn, title] :

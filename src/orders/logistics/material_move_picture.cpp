@@ -2,7 +2,7 @@
 #include "orders/logistics/material_rows_picture.h"
 
 PAINT("moveback1.bmp", 517, 562) {
-  Panel(canvas, {0, 0, kMaterialMoveSize.cx, kMaterialMoveSize.cy});
+  Panel(canvas, {0, 0, kMaterialMoveSize.cx, kMaterialMoveSize.cy}, "物資移動");
   PaintTransports(canvas, {9, 28, 508, 70}, 52, {90, 200, 330, 440});
   PaintTransportEnds(canvas);
   Button(canvas, kMaterialMoveCancel, "中止");

@@ -13,7 +13,7 @@ PAINT("automove1.bmp", 295, 433) {
 }
 
 PAINT("automove2.bmp", 362, 167) {
-  Panel(canvas, {0, 0, kAutoMoveEntrySize.cx, kAutoMoveEntrySize.cy});
+  Panel(canvas, {0, 0, kAutoMoveEntrySize.cx, kAutoMoveEntrySize.cy}, "国家備蓄自動移動");
   const std::pair<CRect, const char*> fields[] = {{kAutoMoveBase, "根拠地"},
                                                   {kAutoMoveDirection, "方向"},
                                                   {kAutoMoveMaterial, "物資"},

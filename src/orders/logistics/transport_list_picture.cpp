@@ -2,7 +2,7 @@
 #include "orders/logistics/transport_list_layout.h"
 
 PAINT("movelist1.bmp", 783, 555) {
-  Panel(canvas, {0, 0, kTransportListSize.cx, kTransportListSize.cy});
+  Panel(canvas, {0, 0, kTransportListSize.cx, kTransportListSize.cy}, "定期物動一覧");
   Heading(canvas, {kTransportRoutes.left - 2, 50, kTransportRoutes.right + 2, 69}, "ルート");
   ListFrame(canvas, kTransportRoutes);
   Heading(canvas, {kTransportLegs.left - 2, 269, kTransportLegs.right + 2, 288}, "区間");
