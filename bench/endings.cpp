@@ -2,7 +2,8 @@
 //   bench_endings [SCENARIO [SEEDS [ORDERS [FIRST SEED]]]]
 // Without orders Japan does nothing. CONQUER=2 gives it two enemy bases a turn, the nearest first: only who has the
 // Pacific can make peace. PEACE=8 holds out for the eighth demand; the highest need a west coast in ruins, for which
-// BOMBERS=60 keeps so many in Hawaii. LOG=1 tells what the machine player did.
+// BOMBERS=60 keeps so many in Hawaii. SURRENDER=680 gives up after so many turns. LOG=1 tells what the machine player
+// did.
 #include <cstdio>
 #include <cstdlib>
 
@@ -12,6 +13,7 @@
 #include "data/forces/land.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "diplomacy/peace.h"
 #include "events/ending.h"
 
 namespace {
@@ -50,7 +52,9 @@ void Play(int nScenario, int nSeed, int nOrders) {
   CWar war(nScenario, nSeed, nOrders);
   CAnswerer usual = SetAnswerer({});
   SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
+  const int nLast = war.m_doc.GetSinarioHeader().m_nDate + ReadNumber("SURRENDER", 10000);
   do {
+    if (war.m_doc.GetSinarioHeader().m_nDate == nLast) Surrender(war.m_doc, kNationUsa);
     Conquer(war.m_doc, ReadNumber("CONQUER", 0));
     BringBombers(war.m_doc, ReadNumber("BOMBERS", 0));
     if (!std::getenv("LOG")) continue;
