@@ -4,6 +4,7 @@
 
 #include "machine/machine_aircraft.h"
 #include "machine/machine_knowledge.h"
+#include "orders/air/us_mainland.h"
 #include "orders/order_checks.h"
 
 class CMachineAirWar : public CMachineOrders {
@@ -26,6 +27,20 @@ class CMachineAirWar : public CMachineOrders {
     }
     std::ranges::stable_sort(aTargets, std::greater(), &std::pair<int, CBase*>::first);
     return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });
+  }
+
+  // Who holds Hawaii or Dutch Harbor reaches the factories of the west coast with his largest bombers.
+  bool RaidAmerica() {
+    for (CBase* pStart : m_doc.GetBaseArray()) {
+      const int nPlace = pStart->GetSpecialLocationKind();
+      if (!pStart->IsJapanese() || (nPlace != kAtHawaii && nPlace != kAtDutchHarbor)) continue;
+      const CBaseArray targets = GetUsTargets(m_doc);
+      std::vector<CBase*> cities(targets.begin(), targets.end());
+      std::ranges::stable_sort(cities, std::greater(), &CBase::m_nProductionPower);
+      for (CBase* p : cities)
+        if (Fly(*pStart, *p, kStrategicLow, 1)) return true;
+    }
+    return false;
   }
 
   // Whoever stands idle flies to where the enemy will land, in hops from field to field; one such place at a time.
@@ -82,12 +97,13 @@ class CMachineAirWar : public CMachineOrders {
   }
 
   bool Fly(CBasePoint& start, CBasePoint& to, EAirMission mission, int nFewest) {
+    const int nKm = mission == kStrategicLow ? 0 : GetKm(start, to);  // America lies beyond the map
     CAirSortie sortie;
-    if (CheckFlights(m_doc, start) ||
-        !OrganizeSortie(start, {.nMission = mission}, {.nMinRange = GetKm(start, to)}, sortie))
+    if (CheckFlights(m_doc, start) || !OrganizeSortie(start, {.nMission = mission}, {.nMinRange = nKm}, sortie))
       return false;
     CAirForce& unit = *sortie.pUnit;
-    if (unit.GetAircraftCount() < nFewest || unit.m_nRange < GetKm(start, to)) return false;
+    if (unit.GetAircraftCount() < nFewest || unit.m_nRange < nKm) return false;
+    if (mission == kStrategicLow && CheckUsTarget(m_doc, unit, *to.AsBase())) return false;
     const bool bStays = mission == kTransfer;
     if (!bStays) unit.m_pTarget = &to;
     unit.m_pEnd = bStays ? &to : &start;
