@@ -39,6 +39,7 @@ void CMuster::FindSupplies(CBase& base) {
   CSource& source = m_sources.front();
   m_doc.GetArmyArray().GetArmiesAt(&base).GetFuelAndAmmo(source.nLightOil, source.fBombs);
   if (base.m_nBaseType == kBackyard) source.nLightOil = kPlenty;  // in Britain and the Soviet Union
+  Trace<kMusterFrom>(source.nLightOil, source.fBombs);
 }
 
 void CMuster::AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
@@ -76,8 +77,11 @@ int CMuster::Take(int nMost, const CFill& fill) {
   if (CBase* const pBase = GetUnit().m_pStart->AsBase(); pBase && !std::exchange(m_bSupplied, true))
     FindSupplies(*pBase);
   int nTaken = 0;
-  for (CSource& source : m_sources)
-    if (nMost > 0) nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+  for (CSource& source : m_sources) {
+    if (nMost <= 0) break;
+    nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+    Trace<kMusterLeft>(source.nLightOil, source.fBombs);
+  }
   return nTaken;
 }
 

@@ -70,8 +70,10 @@ CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps) {
       steps[pBase] += p->m_pClass->GetMaxSteps();
   CStrikeTargets targets;
   for (CBase* p : doc.GetBaseArray())
-    if (const auto it = steps.find(p); it != steps.end() && it->second >= nLeastSteps && IsTarget(doc, *p))
+    if (const auto it = steps.find(p); it != steps.end() && it->second >= nLeastSteps && IsTarget(doc, *p)) {
+      Trace<kRaidPort>(p, it->second);
       targets.push_back({p});
+    }
   return targets;
 }
 

@@ -141,6 +141,7 @@ int CountMinelayersWanted(const CBase& base, int n) {
 
 CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
   constexpr int kEscorts = 10, kMinelayers = 5;
+  Trace<kSupplyFuel>();
   CShipArray fleet;
   if (!PickSupplyShips(atHome, fleet, need.fuel) ||
       PickMinelayersAndDestroyers(atHome, kEscorts, CountMinelayersWanted(*need.pBase, kMinelayers), fleet) < kEscorts)

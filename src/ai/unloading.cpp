@@ -53,7 +53,7 @@ bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
   for (CShip* p : loaded) {
     unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
     p->SetMoved();
-    Trace<kPortUnloads>(p);
+    Trace<kPortUnloads>(p, unloadsAll(*p) ? "積荷" : "軽油のみ");
   }
   Trace<kPortGoods>(goods);
   SupplyParentArmy(doc, goods);

@@ -79,11 +79,11 @@ const CRequestRow* FindNextRequest(CKavrelDoc& doc, int nNation) {
 std::string ListWhatIsMissing(CKavrelDoc& doc, const CRequestRow& row) {
   std::string strMissing, strBases;
   for (const char* psz : row.all)
-    if (!HoldsBase(doc, psz)) AddName(strBases, psz);
+    if (!HoldsBase(doc, psz)) AddName(strBases, FullWidth(psz));
   if (!strBases.empty()) strMissing += "・" + strBases + "の占領\n";
   if (row.any.size() > 0 && std::ranges::none_of(row.any, [&](const char* psz) { return HoldsBase(doc, psz); })) {
     strBases.clear();
-    for (const char* psz : row.any) AddName(strBases, psz);
+    for (const char* psz : row.any) AddName(strBases, FullWidth(psz));
     strMissing += "・" + strBases + "のいずれかの占領\n";
   }
   const auto isOpen = [&](const CBase* p) {
@@ -152,6 +152,7 @@ void DemandPeaceOfUsa(CKavrelDoc& doc, int nDemand, CStage& stage) {
   Trace<kPeaceOffer>(nBest, nDemand);
   if (nDemand <= nBest) {
     usa.m_nPeaceTerms = nDemand;
+    usa.m_nState = kFriendlyNeutral;  // as the ending tells
     return EndGame(doc, kGamePeace);
   }
   usa.m_nPeaceLevel = kNoPeaceTalks;

@@ -19,7 +19,7 @@ void BrassFrame(CCanvas& canvas, const CRect& outer, const CRect& inner) {
 PAINT("EVENTBG1.bmp", 1024, 685) {
   const CRect screen{0, 0, kEventScreen.cx, kEventScreen.cy};
   ChartGround(canvas, screen, 8);
-  CompassRose(canvas, {512, 300}, 230, 0.14);
+  CompassRose(canvas, {512, 233}, 95, 0.2);  // no larger than the frames, which would show its points
   for (const int nInset : {12, 15}) canvas.Frame(screen.Inflated(-nInset), nInset == 12 ? kBrass : kBrassDark);
   Face(canvas, CRect::At(kEventOk.lit.x, kEventOk.lit.y, kEventOk.place.Width(), kEventOk.place.Height()), "OK",
        EFace::kLit);

@@ -76,7 +76,7 @@ class CReports {
     for (const CShip* p : ships) {
       if (p->m_pClass->m_nAircraft > 0 && !CheckFlags[CF_INFORMATION_RATE100]) continue;
       if (Random(100) >= nChance) continue;
-      strNames += (pFirst ? "、" : "") + p->GetFullName();
+      strNames += (pFirst ? "、" : "") + FullWidth(p->GetFullName());
       if (!pFirst) pFirst = p->m_pClass;
     }
     if (pFirst) Show(nChance, {.strText = Format(pszText, strNames), .pClass = pFirst});

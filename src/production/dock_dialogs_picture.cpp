@@ -24,7 +24,7 @@ PAINT("product6H.bmp", 222, 454) { PaintDockDialog(canvas, "再開"); }
 
 PAINT("product6d.bmp", 323, 461) {
   Panel(canvas, {0, 0, kNewShipSize.cx, kNewShipSize.cy});
-  Label(canvas, {14, 21, 205, 41}, "建造する艦型");
+  Label(canvas, {14, 21, 205, 41}, "赤：このドックでは造れません", EAlign::kLeft, 13);
   ListFrame(canvas, kNewShipList, kNewShipColumns);
   Cells(canvas, kNewShipCells);
   Button(canvas, kNewShipRestore, "中止艦型復帰");

@@ -8,6 +8,7 @@
 #include "diplomacy/soviet_border.h"
 #include "diplomacy/treaties.h"
 #include "doc/state_rules.h"
+#include "platform/text.h"
 
 using testing::Test;
 
@@ -23,7 +24,8 @@ TEST_F(Diplomacy, EnemiesAskForTalksWhenTheyHaveLostEnough) {
   for (const auto& [nNation, before, last, pszUnanswered] : kCases) {
     for (const char* psz : before) Take({psz});
     EXPECT_EQ(Begin().find("和平"), std::string::npos);
-    EXPECT_NE(ToText(CheckTalks(m_doc, nNation)).find(last.front()), std::string::npos) << CheckTalks(m_doc, nNation);
+    EXPECT_NE(ToText(CheckTalks(m_doc, nNation)).find(FullWidth(last.front())), std::string::npos)
+        << CheckTalks(m_doc, nNation);
     for (const char* psz : last) Take({psz});
     EXPECT_NE(Begin().find("和平交渉を求めて"), std::string::npos);
     EXPECT_EQ(ToText(CheckTalks(m_doc, nNation)), "");
@@ -110,6 +112,7 @@ TEST_F(Diplomacy, PeaceWithAmericaEndsTheGameAtEachStep) {
     TakeRegion(nRegion);
   for (int nDemand = 1; nDemand <= 8; ++nDemand) {
     Header().SetGameEndState(kGameGoesOn);
+    usa.m_nState = kAlliedPower;
     usa.m_nPeaceLevel = kPeaceRequestByUsa;
     usa.m_bActed = false;
     usa.m_nWarMorale = 110 - 10 * nDemand;  // 10 more than the demand takes; the first takes nothing
@@ -121,6 +124,7 @@ TEST_F(Diplomacy, PeaceWithAmericaEndsTheGameAtEachStep) {
     DemandPeace(m_doc, kNationUsa, nDemand, m_news);
     EXPECT_EQ(Header().GetGameEndState(), kGamePeace) << nDemand;
     EXPECT_EQ(usa.m_nPeaceTerms, nDemand);
+    EXPECT_EQ(usa.m_nState, kFriendlyNeutral) << "the ending names it";
   }
 }
 

@@ -24,6 +24,7 @@ class EndingGallery : public CampaignPlay {
     Header().m_nDate = shown.nDate ? shown.nDate : Header().m_nEndTurn;
     CNational& usa = *m_doc.GetNational(kNationUsa);
     usa.m_nPeaceTerms = shown.nDemand;
+    if (shown.end == kGamePeace) usa.m_nState = kFriendlyNeutral;
     usa.m_nMediator = shown.nDemand % 2 ? kNationBritain : kNationSovietUnion;
     if (shown.bWon) {
       Header().m_nCapitalShipsSunk = 9;

@@ -28,20 +28,44 @@ class CMachineAirWar : public CMachineOrders {
     return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });
   }
 
+  // Whoever stands idle flies to where the enemy will land, in hops from field to field.
   bool MoveUp() {
-    constexpr int kMany = 36, kFar = 2500, kNear = 1200;
-    for (CBase* pStart : m_doc.GetBaseArray()) {
-      if (!pStart->IsJapanese() || pStart->m_AirList.Sum(kReady) < kMany || GetKmToEnemy(*pStart) < kFar) continue;
-      for (CBase* pEnd : m_doc.GetBaseArray()) {
-        if (!pEnd->IsJapanese() || !pEnd->CanOperateLandAircraft() || GetKmToEnemy(*pEnd) > kNear) continue;
-        if (pEnd->m_AirList.GetTotalAircraft() < pEnd->m_nAirfieldCapacity / 2 && Fly(*pStart, *pEnd, kTransfer, kMany))
+    constexpr int kMany = 36, kWanted = 72;
+    std::vector<CBase*> aIdle, aFields;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
+      const int nAircraft = p->m_AirList.GetTotalAircraft();
+      const bool bInDanger = IsInDanger(*p);
+      if (!bInDanger && p->m_AirList.Sum(kReady) >= kMany) aIdle.push_back(p);
+      if (bInDanger && nAircraft < std::min(kWanted, p->m_nAirfieldCapacity / 2)) aFields.push_back(p);
+    }
+    for (CBase* pField : aFields) {
+      std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, *pField); });
+      for (size_t i = 0; i < aIdle.size() && i < kTries; ++i)
+        if (CBase* const pEnd = FindHop(*aIdle[i], *pField); pEnd && Fly(*aIdle[i], *pEnd, kTransfer, kMany))
           return true;
-      }
     }
     return false;
   }
 
  private:
+  static constexpr size_t kTries = 3;
+
+  // An island that marines are to take.
+  bool IsInDanger(const CBase& base) {
+    return base.m_nRegion != kRegionJapan && m_doc.GetArmyArray().FindMarineDesignatedTo(&base);
+  }
+  // The field itself, or the one nearest to it that most aircraft reach.
+  CBase* FindHop(const CBase& start, CBase& field) {
+    constexpr int kReach = 1400;  // km
+    CBase* pHop = nullptr;
+    for (CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese() && p != &start && p->CanOperateLandAircraft() && GetKm(start, *p) <= kReach &&
+          GetKm(*p, field) < GetKm(pHop ? *pHop : start, field))
+        pHop = p;
+    return pHop;
+  }
+
   bool Strike(CBasePoint& target) {
     constexpr int kFewest = 18;
     std::vector<CBasePoint*> aStarts;
@@ -75,10 +99,4 @@ class CMachineAirWar : public CMachineOrders {
   }
 
   static int GetKm(const CBasePoint& a, const CBasePoint& b) { return GetPointDistance(a, b) * kKmPerMapUnit; }
-  int GetKmToEnemy(const CBase& base) {
-    int nKm = 1000000;
-    for (const CBase* p : m_doc.GetBaseArray())
-      if (p->IsAllied()) nKm = std::min(nKm, GetKm(*p, base));
-    return nKm;
-  }
 };

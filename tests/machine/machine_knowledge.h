@@ -90,8 +90,8 @@ inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
 
 // ---- troops, without those of the rear
 
-inline constexpr int kGuard = 60;      // of a quiet place
-inline constexpr int kFortress = 800;  // of one that the scenario names
+inline constexpr int kGuard = 60;       // of a quiet place
+inline constexpr int kFortress = 1200;  // of one that the scenario names
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   constexpr int kBeach = 400;

@@ -12,6 +12,7 @@
 #include "doc/work/plot_work.h"
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
+#include "machine/machine_plans.h"
 #include "map/map_input.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/organize.h"
@@ -126,8 +127,8 @@ class CMachineVoyages : public CMachineOrders {
   }
 
   CShipArray GetShipsToSail(const CBase& port) {
-    return GetPortShips(m_doc, port).Select([](const CShip& ship) {
-      return ship.IsNotMoved() && !ship.m_bUnderConstruction;
+    return GetPortShips(m_doc, port).Select([&](const CShip& ship) {
+      return ship.IsNotMoved() && !ship.m_bUnderConstruction && !WaitsForOpening(m_doc, ship);
     });
   }
 

@@ -25,11 +25,11 @@ inline constexpr CLandBattleList kLandBattleListPlaces[] = {{{15, 185, 203, 327}
 inline constexpr int kLandBattleTitles = 16;
 
 constexpr std::array<CColumn, 2> LandBattleColumns(int nList) {
-  return {{{2, 136, kLandBattleListPlaces[nList].pszTitle}, {136, 170, "数", kRight}}};
+  return {{{2, 142, kLandBattleListPlaces[nList].pszTitle}, {142, 170, "数", kRight}}};
 }
 constexpr std::array<CColumn, 10> LandBattleLargeColumns(int nList) {
-  return {{{2, 140, kLandBattleListPlaces[nList].pszTitle},
-           {140, 172, "数", kRight},
+  return {{{2, 143, kLandBattleListPlaces[nList].pszTitle},
+           {143, 172, "数", kRight},
            {174, 194, "装", kCenter, true},
            {194, 214, "部", kCenter, true},
            {214, 232, "程", kCenter, true},

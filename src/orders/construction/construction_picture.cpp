@@ -26,7 +26,7 @@ PAINT("CONSTSEL1.bmp", 342, 318) {
     PaintRow(canvas, kConstructionMissions[i], EngineerMissionNames[i]);
   Cells(canvas, kConstructionCells);
   for (const CRect& rect : kConstructionTargets) Cell(canvas, rect);
-  Label(canvas, {127, 26, 210, 40}, "現在/上限", EAlign::kCenter, 13);
+  Label(canvas, {127, 26, 210, 40}, "現在/目安", EAlign::kCenter, 13);
   Label(canvas, {213, 26, 252, 40}, "指定", EAlign::kCenter, 13);
   Label(canvas, {256, 29, 338, 43}, "陣地Lv", EAlign::kCenter, 13);
   Label(canvas, {256, 43, 338, 57}, "全部隊/兵員･火砲", EAlign::kCenter, 11);
