@@ -22,8 +22,8 @@ class CMachineAirWar : public CMachineOrders {
     std::vector<std::pair<int, CBase*>> aTargets;
     for (CBase* p : m_doc.GetBaseArray()) {
       const int nShips = p->IsAllied() ? CountCapitalShips(m_doc, *p) : 0;
-      if (p->IsAllied() && (nShips > 0 || p->m_AirList.GetTotalAircraft() > 0 || IsNamedByScenario(m_doc, *p)))
-        aTargets.push_back({1000 * nShips + 500 * IsNamedByScenario(m_doc, *p) + p->m_AirList.GetTotalAircraft(), p});
+      if (p->IsAllied() && (nShips > 0 || p->m_AirList.GetTotalAircraft() > 0 || IsMainGoal(m_doc, *p)))
+        aTargets.push_back({1000 * nShips + 500 * IsMainGoal(m_doc, *p) + p->m_AirList.GetTotalAircraft(), p});
     }
     std::ranges::stable_sort(aTargets, std::greater(), &std::pair<int, CBase*>::first);
     return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });

@@ -115,7 +115,7 @@ class CMachineCarriers : public CMachineVoyages {
     const int nWorthOfShip = WantsShipsSunk() ? 200 : 0;
     std::vector<std::pair<int, const CBase*>> aTargets;
     for (const CBase* p : m_doc.GetBaseArray()) {
-      const bool bNamed = IsNamedByScenario(m_doc, *p);
+      const bool bNamed = IsMainGoal(m_doc, *p);
       const int nShips = p->IsAllied() ? nWorthOfShip * CountCapitalShips(m_doc, *p) : 0;
       if (p->IsJapanese() && bNamed && IsEnemyFleetNear(*p, kOffTheCoast)) aTargets.push_back({kFirst, p});
       if (p->IsAllied() && (bNamed || nShips > 0))

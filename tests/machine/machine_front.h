@@ -45,18 +45,9 @@ class CMachineFront : public CMachineOrders {
   }
 
  private:
-  // The forecast is the enemy's, who counts on his trenches: many who are clearly more take the place all the same, at
-  // the second attempt if not at the first.
-  bool IsWorthStorming(const CBase& source, const CLandList& troops, const CBase& target) {
-    constexpr int kMany = 600;
-    const int nTroops = troops.GetTotalExceptRear();
-    return WouldJapanWin(m_doc, source, troops, target) ||
-           (nTroops >= kMany && 3 * nTroops >= 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(&target));
-  }
-
   // Enough stay to face the others next door, and to hold what the scenario names.
   bool Attack(CBase& source, CBase& target) {
-    int nOthers = IsNamedByScenario(m_doc, source) ? kFortress : kGuard;
+    int nOthers = IsMainGoal(m_doc, source) ? kFortress : kGuard;
     for (const CBase* p : source.m_pAdjacentBase)
       if (p && p != &target && p->IsAllied()) nOthers = std::max(nOthers, m_doc.GetArmyArray().GetTotalExceptRearAt(p));
     CLandAttackOrder order(m_doc, source, target);
@@ -64,7 +55,7 @@ class CMachineFront : public CMachineOrders {
     for (int i = 0; i < order.GetUnits().GetListSize(); ++i)
       if (const int k = troops.FindListItem(order.GetUnits()[i].m_pType); k >= 0)
         order.SetQuantity(i, troops[k].m_nReady);
-    if (!IsWorthStorming(source, order.GetForce(), target)) return false;
+    if (!WouldJapanWin(m_doc, source, order.GetForce(), target)) return false;
     order.EndUnits();
     order.SetAmmunition(CLandAttackOrder::kAll);
     if (!order.IsReady()) return false;

@@ -26,37 +26,35 @@
 
 // ---- what is worth taking
 
-// What a short scenario asks to hold.
-inline CBaseArray GetNamedBases(CKavrelDoc& doc) {
-  static std::map<int, std::vector<std::string>> names;  // by scenario: they stay the same
-  const auto [it, bNew] = names.try_emplace(doc.GetSinarioHeader().m_nNumber);
+// What a short scenario asks to hold; else what the southern operation is about, one after the other, and the islands
+// that keep the enemy far from home.
+inline const std::vector<std::string>& GetMainGoals(CKavrelDoc& doc) {
+  static const std::vector<std::string> campaign{"ﾏﾆﾗ",      "ｼﾝｶﾞﾎﾟｰﾙ", "ﾗﾊﾞｳﾙ", "ﾊﾟﾚﾝﾊﾞﾝ",   "ﾀﾗﾜ",
+                                                 "ｶﾞﾀﾞﾙｶﾅﾙ", "ﾊﾞﾀﾋﾞｱ",   "ｽﾗﾊﾞﾔ", "ﾌﾞｰｹﾞﾝﾋﾞﾙ", "ﾗｴ"};
+  static std::map<int, std::vector<std::string>> scenarios;  // the names stay the same
+  if (doc.GetSinarioHeader().m_bCampaign) return campaign;
+  const auto [it, bNew] = scenarios.try_emplace(doc.GetSinarioHeader().m_nNumber);
   if (bNew)
     for (const CGoal& goal : ReviewGoals(doc))
       for (const CBase* p : doc.GetBaseArray())
         if ((goal.strText + "　").find(p->m_strName + "　") != std::string::npos) it->second.push_back(p->m_strName);
-  CBaseArray bases;
-  for (const std::string& strName : it->second) bases.Add(doc.GetBaseArray().FindByName(strName));
-  return bases;
+  return it->second;
 }
-inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
-  return std::ranges::count(GetNamedBases(doc), &base) > 0;
+inline bool IsMainGoal(CKavrelDoc& doc, const CBase& base) {
+  return std::ranges::count(GetMainGoals(doc), base.m_strName) > 0;
 }
 
-// In the first half year Japan attacks, and as long as a scenario wants what the enemy holds, and leaves on guard who
-// is there; then it digs in.
+// In the first months of the war Japan attacks, and leaves on guard who is there; then it digs in, unless the enemy
+// stands at home or holds what a short scenario is about.
 inline bool IsOnTheOffensive(CKavrelDoc& doc) {
-  return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 4, 1) ||
-         std::ranges::any_of(GetNamedBases(doc), [](const CBase* p) { return p->IsAllied(); });
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  return header.m_nDate < TurnOf(1942, 4, 1) || std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
+           return p->IsAllied() && (p->m_nRegion == kRegionJapan || (!header.m_bCampaign && IsMainGoal(doc, *p)));
+         });
 }
 
-// What the southern operation is about, one after the other; whoever holds the last three keeps the enemy far from
-// home.
-inline constexpr const char* kMainGoals[] = {"ﾏﾆﾗ", "ｼﾝｶﾞﾎﾟｰﾙ", "ﾊﾟﾚﾝﾊﾞﾝ", "ﾗﾊﾞｳﾙ",
-                                             "ﾀﾗﾜ", "ﾊﾞﾀﾋﾞｱ",   "ｽﾗﾊﾞﾔ",   "ｶﾞﾀﾞﾙｶﾅﾙ"};
-
-// The home islands and what the scenario names, and some of the main goals; then what the real war was about, in the
-// order in which places changed hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost
-// then is wanted back at once.
+// The home islands and some of the main goals; then what the real war was about, in the order in which places changed
+// hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
 inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
   constexpr int kEarlier = 10;  // turns
   constexpr size_t kAtOnce = 12, kMainAtOnce = 5;
@@ -68,18 +66,16 @@ inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
     return aPlaces;
   }();
   std::vector<CBase*> aGoals;
+  const auto add = [&](const std::string& strName, size_t nMost) {
+    CBase* const p = doc.GetBaseArray().FindByName(strName);
+    if (aGoals.size() < nMost && p && p->IsAllied() && !std::ranges::count(aGoals, p)) aGoals.push_back(p);
+  };
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && (p->m_nRegion == kRegionJapan || IsNamedByScenario(doc, *p))) aGoals.push_back(p);
+    if (p->IsAllied() && p->m_nRegion == kRegionJapan) aGoals.push_back(p);
   const size_t nMain = aGoals.size() + kMainAtOnce;
-  for (const char* psz : kMainGoals)
-    if (CBase* const p = doc.GetBaseArray().FindByName(psz);
-        aGoals.size() < nMain && p && p->IsAllied() && !std::ranges::count(aGoals, p))
-      aGoals.push_back(p);
+  for (const std::string& strName : GetMainGoals(doc)) add(strName, nMain);
   for (const auto& [strName, nFrom] : places)
-    if (CBase* const p = doc.GetBaseArray().FindByName(strName); aGoals.size() < kAtOnce && p && p->IsAllied() &&
-                                                                 doc.GetSinarioHeader().m_nDate >= nFrom &&
-                                                                 !std::ranges::count(aGoals, p))
-      aGoals.push_back(p);
+    if (doc.GetSinarioHeader().m_nDate >= nFrom) add(strName, kAtOnce);
   return aGoals;
 }
 
@@ -102,20 +98,21 @@ inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
 // ---- troops, without those of the rear
 
 inline constexpr int kGuard = 60;       // of a quiet place
-inline constexpr int kFortress = 1200;  // of one that the scenario names
+inline constexpr int kFortress = 1200;  // of a main goal
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   constexpr int kBeach = 400;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
-  if (IsNamedByScenario(doc, base)) nNeeded = std::max(nNeeded, kFortress);
+  const bool bAttacks = IsOnTheOffensive(doc);
+  const bool bMovesOn = bAttacks && doc.GetSinarioHeader().m_bCampaign;  // there is more to take
+  if (IsMainGoal(doc, base) && !bMovesOn) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
-    const int nBeach = base.m_nRegion == kRegionJapan    ? 3 * kBeach
+    const int nBeach = base.m_nRegion == kRegionJapan    ? (bAttacks ? 1 : 3) * kBeach
                        : base.m_bSectorCentre            ? 2 * kBeach
                        : base.m_nPortSize >= kMediumPort ? kBeach
                                                          : kGuard;
-    nNeeded =
-        std::max(nNeeded, IsOnTheOffensive(doc) ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
+    nNeeded = std::max(nNeeded, bAttacks ? std::min(nBeach, base.m_LandList.GetTotalExceptRear()) : nBeach);
   }
   for (const CBase* p : GetNextDoor(base)) {
     // Whoever strips the Soviet border is at war within a month.
@@ -126,14 +123,13 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   return std::min(nNeeded, base.GetLandCapacity());
 }
 
-// Beside a place that is worth taking more are wanted, for the attack.
+// Beside a place that is worth taking as many more as hold it are wanted, for the attack.
 inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
-  constexpr int kSuperiority = 2;
-  int nWanted = GetGarrisonNeeded(doc, base);
+  const int nGarrison = GetGarrisonNeeded(doc, base);
+  int nAttack = 0;
   for (const CBase* p : GetNextDoor(base))
-    if (std::ranges::count(goals, p) > 0)
-      nWanted = std::max(nWanted, kSuperiority * doc.GetArmyArray().GetTotalExceptRearAt(p));
-  return std::min(nWanted, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
+    if (std::ranges::count(goals, p) > 0) nAttack = std::max(nAttack, doc.GetArmyArray().GetTotalExceptRearAt(p));
+  return std::min(nGarrison + nAttack, std::max(base.GetLandCapacity(), base.m_LandList.GetTotalExceptRear()));
 }
 
 inline int CountTroopsMissing(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
@@ -147,18 +143,21 @@ inline int CountTroopsToSpare(CKavrelDoc& doc, const CBase& base) {
 
 // ---- attacks
 
-// Whether Japan would win there with such troops, on a fine day. Who isn't clearly stronger doesn't try.
+// Whether Japan would win there with such troops, on a fine day. Who isn't clearly stronger doesn't try. The forecast
+// is the enemy's, who counts on his trenches: many take the place all the same, at the second attempt if not at the
+// first.
 inline bool WouldJapanWin(CKavrelDoc& doc, const CBasePoint& attacker, const CLandList& troops, const CBase& target) {
+  constexpr int kMany = 600;
   CLandList defence;
   doc.GetArmyArray().CollectForcesAt(&target, defence);
   const int nTroops = troops.GetTotalExceptRear();
   return nTroops >= kGuard && 3 * nTroops >= 4 * defence.GetTotalExceptRear() &&
-         PredictLandBattle(doc, {.attacker = attacker,
-                                 .base = target,
-                                 .attack = troops,
-                                 .defence = defence,
-                                 .nDefenceAmmunition = 100000,
-                                 .bFineWeather = true}) <= kPredictStalemate;
+         (nTroops >= kMany || PredictLandBattle(doc, {.attacker = attacker,
+                                                      .base = target,
+                                                      .attack = troops,
+                                                      .defence = defence,
+                                                      .nDefenceAmmunition = 100000,
+                                                      .bFineWeather = true}) <= kPredictStalemate);
 }
 
 // "ｺﾀﾊﾞﾙ 590:292", for the list of commands.
@@ -170,9 +169,9 @@ inline std::string CompareTroops(CKavrelDoc& doc, const CLandList& troops, const
 // So many of a force, of each kind the same share.
 inline CLandList TakeShare(const CLandList& units, int nWanted) {
   CLandList share;
-  const int nAll = std::max(units.CountNonRear(kReady), 1);
+  const int nAll = units.CountNonRear(kReady);
   for (const CLandEntry& entry : units)
-    if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / nAll); n > 0)
+    if (const int n = static_cast<int>(int64_t{entry.m_nReady} * std::min(nWanted, nAll) / std::max(nAll, 1)); n > 0)
       share.Of(entry.m_pType).m_nReady = n;
   return share;
 }

@@ -10,6 +10,23 @@ class CMachineLandings : public CMachineVoyages {
  public:
   using CMachineVoyages::CMachineVoyages;
 
+  // Who is ready when a short scenario begins: troops go where it wants them, carriers before them.
+  bool SendReadyFleet() {
+    for (CForce* pFleet : m_doc.GetForceArray()) {
+      CBase* const pGoal = FindOpening(m_doc, pFleet->m_strName);
+      if (!pGoal || !pFleet->IsAtBase() || pFleet->GetShips().HasMovedShip()) continue;
+      CBase& port = *pFleet->m_pLink->AsBase();
+      if (pGoal->IsJapanese()) {
+        if (SendOut(port, TakeForPort(pFleet->GetShips(), *pGoal), *pGoal, "初動")) return true;
+        continue;
+      }
+      const bool bLands = GetTroopsAboard(m_doc, *pFleet).GetTotal() > 0;
+      const CPoint to = bLands ? pGoal->m_ptPortOutside : FindStation(*pGoal, port.m_ptPortOutside);
+      if (SendOut(port, pFleet->GetShips(), to, nullptr, "初動")) return true;
+    }
+    return false;
+  }
+
   // Who lies off the coast and can win.
   bool Land() {
     for (CForce* pFleet : CForceArray(m_doc.GetForceArray())) {
@@ -89,7 +106,7 @@ class CMachineLandings : public CMachineVoyages {
   void Embark() {
     for (CBase* pPort : GetPortsInUse()) {
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "乗船 " + pPort->GetName());
-      if (CanSpareTroops(*pPort) && pPort->GetMaterialTotal(kAmmunition) >= kAmmunitionEach) Embark(*pPort);
+      if (CanSpareTroops(*pPort)) Embark(*pPort);
     }
   }
 
@@ -104,10 +121,21 @@ class CMachineLandings : public CMachineVoyages {
   }
 
  private:
-  static constexpr int kConvoy = 60000;  // tons for cargo
-  static constexpr int kAmmunitionEach = 600;
+  static constexpr int kConvoy = 60000;      // tons for cargo
+  static constexpr int kAmmunitionEach = 5;  // tons for a squad, which suffice for a second attempt
 
   static bool HasTroops(const CShip& ship) { return ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0; }
+  // As many as find room there. The others follow.
+  static CShipArray TakeForPort(const CShipArray& fleet, const CBase& goal) {
+    CShipArray ships;
+    for (CShip* p : fleet.Select(HasTroops)) {
+      ships.Add(p);
+      if (ships.GetTotalMaxSteps() <= goal.GetPortCapacity()) continue;
+      ships.Remove(p);
+      break;
+    }
+    return ships;
+  }
   static CLandList CountTroops(const CShipArray& ships) {
     CCarryList cargo;
     for (const CShip* p : ships)
@@ -168,6 +196,7 @@ class CMachineLandings : public CMachineVoyages {
     for (CBase* p : aFirst)
       if (CBase* const pFront = FindFrontPort(port, *p, ships)) return {pFront};
     CBase* const pGoal = FindGoal(port, troops);
+    if (pGoal && IsMainGoal(m_doc, *pGoal)) return {pGoal, true};
     CBase* const pNeedy = FindNeedy(port, ships, pGoal && IsOnTheOffensive(m_doc) ? kMany : kGuard);
     const auto isNearer = [&] { return GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal); };
     if (pNeedy && (!pGoal || !IsOnTheOffensive(m_doc) || isNearer())) return {pNeedy};
@@ -186,13 +215,14 @@ class CMachineLandings : public CMachineVoyages {
         pGoal = p, nBest = n;
     return pGoal;
   }
-  // There, or next door where no ship comes.
+  // There, or next door where no ship comes, beside those who can march there.
   int CountMissingAround(const CBase& port, const std::vector<CBase*>& goals) {
-    int nMissing = CountTroopsMissing(m_doc, port, goals);
+    const int nMissing = CountTroopsMissing(m_doc, port, goals);
+    int nMost = nMissing;
     for (const CBase* p : GetNextDoor(port))
       if (p->IsJapanese() && p->m_nPortSize == kNoPort)
-        nMissing = std::max(nMissing, CountTroopsMissing(m_doc, *p, goals));
-    return nMissing;
+        nMost = std::max(nMost, CountTroopsMissing(m_doc, *p, goals) + std::min(nMissing, 0));
+    return nMost;
   }
   // From which troops march against the goal, or to the place next door from which they do.
   CBase* FindFrontPort(const CBase& from, const CBase& goal, const CShipArray& ships) {
@@ -209,15 +239,17 @@ class CMachineLandings : public CMachineVoyages {
     }
     return nullptr;
   }
-  // To whom the most are missing. The armies of China help themselves.
+  // To whom the most are missing, the main goals first. The armies of China help themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
+    constexpr int kFirst = 10000;
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     CBase* pNeedy = nullptr;
+    int nBest = 0;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
-        if (const int n = CountMissingAround(*p, aGoals);
-            n > nMissing && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
-          pNeedy = p, nMissing = n;
+        if (const int n = CountMissingAround(*p, aGoals), nRank = n + kFirst * IsMainGoal(m_doc, *p);
+            n > nMissing && nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
+          pNeedy = p, nBest = nRank;
     return pNeedy;
   }
 
@@ -250,7 +282,8 @@ class CMachineLandings : public CMachineVoyages {
     std::erase_if(troops.m_aEntries, [](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); });
     const int nAll = troops.GetTotalExceptRear();
     const int nRoom = static_cast<int>(int64_t{nAll} * GetHold(transports) * 9 / 10 / std::max(GetLoad(troops), 1));
-    troops = TakeShare(troops, std::min(nAll, nRoom));
+    const int nArmed = port.GetMaterialTotal(kAmmunition) / kAmmunitionEach;
+    troops = TakeShare(troops, std::min({nAll, nRoom, nArmed}));
     const CAim aim = ChooseAim(port, troops, {});
     if (!aim.pBase) return;
     const CForce fleet;  // of the right side
@@ -269,7 +302,7 @@ class CMachineLandings : public CMachineVoyages {
     const int nHold = GetHold(ships);
     for (CShip* p : ships) {
       CCarryList cargo;
-      cargo.AddQuantity(kAmmunition, kAmmunitionEach);
+      cargo.AddQuantity(kAmmunition, kAmmunitionEach * troops.GetTotalExceptRear() * p->m_pClass->m_nCargo / nHold + 1);
       for (const CLandEntry& entry : troops)
         cargo.AddQuantity(kCargoLandUnit, entry.m_nReady * p->m_pClass->m_nCargo / nHold + 1, entry.m_pType);
       orders.Transfer(*p, kLoadCargo, cargo);

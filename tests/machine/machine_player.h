@@ -18,7 +18,6 @@
 #include "machine/machine_fleets.h"
 #include "machine/machine_front.h"
 #include "machine/machine_landings.h"
-#include "machine/machine_openings.h"
 #include "machine/machine_stage.h"
 #include "machine/machine_supply.h"
 #include "phases/phase_work.h"
@@ -31,7 +30,6 @@ class CMachinePlayer {
         m_runner(runner),
         m_diplomacy(doc),
         m_economy(doc),
-        m_openings(doc),
         m_carriers(doc),
         m_landings(doc),
         m_supply(doc),
@@ -62,8 +60,8 @@ class CMachinePlayer {
   std::string GetReport() const {
     std::string strText;
     for (const CMachineOrders* p :
-         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_openings, &m_carriers, &m_landings,
-                                                      &m_supply, &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
+         std::initializer_list<const CMachineOrders*>{&m_diplomacy, &m_economy, &m_carriers, &m_landings, &m_supply,
+                                                      &m_front, &m_air, &m_fleets, &m_aircraft, &m_armies})
       for (const auto& [strKind, n] : p->m_given) strText += strKind + " " + std::to_string(n) + ", ";
     return strText;
   }
@@ -92,7 +90,8 @@ class CMachinePlayer {
   }
 
   void GiveOrders() {
-    for (; CanEndPhase(m_doc) && m_openings.SendFleet(); m_runner.Run()) m_doc.DropRemoved();  // before they unload
+    for (; CanEndPhase(m_doc) && m_landings.SendReadyFleet(); m_runner.Run())
+      m_doc.DropRemoved();  // before they unload
     m_landings.Disembark();
     m_supply.Unload();
     bool bHasReason = true;  // for more sensible ones
@@ -142,7 +141,6 @@ class CMachinePlayer {
   CMachineStage m_stage;
   CMachineDiplomacy m_diplomacy;
   CMachineEconomy m_economy;
-  CMachineOpenings m_openings;
   CMachineCarriers m_carriers;
   CMachineLandings m_landings;
   CMachineSupply m_supply;

@@ -11,8 +11,8 @@
 #include "doc/fleet_services.h"
 #include "doc/work/plot_work.h"
 #include "machine/machine_knowledge.h"
+#include "machine/machine_openings.h"
 #include "machine/machine_orders.h"
-#include "machine/machine_plans.h"
 #include "map/map_input.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/organize.h"
@@ -97,7 +97,7 @@ class CMachineVoyages : public CMachineOrders {
     if (CountAircraft(ships) < kEnough || ships.GetMinRange() < kOilForTheWayHome) return false;
     const auto isTarget = [&](const CBase* p) {
       return p->IsAllied() && GetPointDistance(*p, fleet) <= kReach &&
-             (IsNamedByScenario(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
+             (IsMainGoal(m_doc, *p) || CountCapitalShips(m_doc, *p) > 0);
     };
     return std::ranges::any_of(m_doc.GetBaseArray(), isTarget) || IsEnemyFleetNear(fleet, kReach);
   }
@@ -122,10 +122,8 @@ class CMachineVoyages : public CMachineOrders {
         [](const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetAmmunitionQuantity() : 0; });
     const int nTroops = troops.GetTotalExceptRear();
     const bool bArmed = nAmmunition >= nTroops;  // a ton for each
-    const auto it = std::ranges::find_if(coasts, [&](const CBase* p) {
-      const bool bHeldByFew = 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(p) <= nTroops;
-      return p->IsAllied() && (bArmed || bHeldByFew) && WouldJapanWin(m_doc, fleet, troops, *p);
-    });
+    const auto it = std::ranges::find_if(
+        coasts, [&](const CBase* p) { return p->IsAllied() && bArmed && WouldJapanWin(m_doc, fleet, troops, *p); });
     return it == coasts.end() ? nullptr : *it;
   }
 
