@@ -123,7 +123,7 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   return std::min(nNeeded, base.GetLandCapacity());
 }
 
-// Beside a place that is worth taking as many more as hold it are wanted, for the attack.
+// Beside a place that is worth taking more are wanted for the attack: as many as hold it.
 inline int GetTroopsWanted(CKavrelDoc& doc, const CBase& base, const std::vector<CBase*>& goals) {
   const int nGarrison = GetGarrisonNeeded(doc, base);
   int nAttack = 0;

@@ -10,9 +10,9 @@ class CMachineLandings : public CMachineVoyages {
  public:
   using CMachineVoyages::CMachineVoyages;
 
-  // Who is ready when a short scenario begins: troops go where it wants them, carriers before them.
+  // Who is ready when a short scenario begins: troops go where it wants them, carriers off that coast.
   bool SendReadyFleet() {
-    for (CForce* pFleet : m_doc.GetForceArray()) {
+    for (CForce* pFleet : CForceArray(m_doc.GetForceArray())) {
       CBase* const pGoal = FindOpening(m_doc, pFleet->m_strName);
       if (!pGoal || !pFleet->IsAtBase() || pFleet->GetShips().HasMovedShip()) continue;
       CBase& port = *pFleet->m_pLink->AsBase();

@@ -90,8 +90,7 @@ class CMachinePlayer {
   }
 
   void GiveOrders() {
-    for (; CanEndPhase(m_doc) && m_landings.SendReadyFleet(); m_runner.Run())
-      m_doc.DropRemoved();  // before they unload
+    for (; CanEndPhase(m_doc) && m_landings.SendReadyFleet(); m_runner.Run()) m_doc.DropRemoved();
     m_landings.Disembark();
     m_supply.Unload();
     bool bHasReason = true;  // for more sensible ones
