@@ -239,17 +239,18 @@ class CMachineLandings : public CMachineVoyages {
     }
     return nullptr;
   }
-  // To whom the most are missing, the main goals first. The armies of China help themselves.
+  // To whom the largest share is missing, the main goals first. The armies of China help themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
-    constexpr int kFirst = 10000;
+    constexpr int kFirst = 100;
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     CBase* pNeedy = nullptr;
     int nBest = 0;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
-        if (const int n = CountMissingAround(*p, aGoals), nRank = n + kFirst * IsMainGoal(m_doc, *p);
-            n > nMissing && nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
-          pNeedy = p, nBest = nRank;
+        if (const int n = CountMissingAround(*p, aGoals); n > nMissing)
+          if (const int nRank = 100 * n / (n + p->m_LandList.GetTotalExceptRear()) + kFirst * IsMainGoal(m_doc, *p);
+              nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
+            pNeedy = p, nBest = nRank;
     return pNeedy;
   }
 
