@@ -53,6 +53,9 @@ inline bool IsOnTheOffensive(CKavrelDoc& doc) {
          });
 }
 
+// In a campaign whoever has taken a main goal goes on to the next one; in a short scenario he stays.
+inline bool HasMoreToTake(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_bCampaign && IsOnTheOffensive(doc); }
+
 // The home islands and some of the main goals; then what the real war was about, in the order in which places changed
 // hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
 inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
@@ -104,8 +107,7 @@ inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   constexpr int kBeach = 400;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
   const bool bAttacks = IsOnTheOffensive(doc);
-  const bool bMovesOn = bAttacks && doc.GetSinarioHeader().m_bCampaign;  // there is more to take
-  if (IsMainGoal(doc, base) && !bMovesOn) nNeeded = std::max(nNeeded, kFortress);
+  if (IsMainGoal(doc, base) && !HasMoreToTake(doc)) nNeeded = std::max(nNeeded, kFortress);
   // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_nRegion == kRegionJapan    ? (bAttacks ? 1 : 3) * kBeach

@@ -239,18 +239,22 @@ class CMachineLandings : public CMachineVoyages {
     }
     return nullptr;
   }
-  // To whom the largest share is missing, the main goals first. The armies of China help themselves.
+  // The main goals first; to whom most are missing for an attack, else the largest share. The armies of China help
+  // themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
-    constexpr int kFirst = 100;
+    constexpr int kFirst = 10000;
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    const bool bMovesOn = HasMoreToTake(m_doc);
     CBase* pNeedy = nullptr;
     int nBest = 0;
-    for (CBase* p : m_doc.GetBaseArray())
-      if (p->IsJapanese() && p != &from && p->m_nPortSize != kNoPort && p->m_nRegion != kRegionChina)
-        if (const int n = CountMissingAround(*p, aGoals); n > nMissing)
-          if (const int nRank = 100 * n / (n + p->m_LandList.GetTotalExceptRear()) + kFirst * IsMainGoal(m_doc, *p);
-              nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p))
-            pNeedy = p, nBest = nRank;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || p == &from || p->m_nPortSize == kNoPort || p->m_nRegion == kRegionChina) continue;
+      const int n = CountMissingAround(*p, aGoals);
+      if (n <= nMissing) continue;
+      const int nNeed = bMovesOn ? n : 100 * n / (n + p->m_LandList.GetTotalExceptRear());
+      const int nRank = nNeed + kFirst * IsMainGoal(m_doc, *p);
+      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p)) pNeedy = p, nBest = nRank;
+    }
     return pNeedy;
   }
 
