@@ -141,14 +141,18 @@ void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
   const auto kept = [&](int nKind) {
     return from.m_aAirEstablishment[nKind] / (to.m_aSufficiency[nKind] == kAircraftShort ? 2 : 1);
   };
-  const int nAllFighters = kept(kFighterEstablishment), nAllBombers = kept(kBomberEstablishment);
-  int nFighters = nAllFighters, nBombers = nAllBombers;
+  int nFighters = kept(kFighterEstablishment), nBombers = kept(kBomberEstablishment);
+  Trace<kAirKept>("定数", nFighters, nBombers);
   group.SubtractUsedFromQuotas(nFighters, nBombers);
+  Trace<kAirKept>("移動済み残置計算後", nFighters, nBombers);
   group.ReserveAustralianQuota(nFighters, nBombers);
+  Trace<kAirKept>("濠州機残置後", nFighters, nBombers);
   group.ReserveQuotaByRange(nFighters, nBombers, rute.m_nDistance);
+  Trace<kAirKept>("オーバーレンジ機残置後", nFighters, nBombers);
   group.ReserveQuotaShortRange(nFighters, nBombers, GetKm(rute));
+  Trace<kAirKept>("航続不足機残置後", nFighters, nBombers);
   group.ReserveQuotaByRequiredPoints(nFighters, nBombers);
-  Trace<kAirKept>(nAllFighters, nAllBombers, nFighters, nBombers);
+  Trace<kAirKept>("旧式機順残置後", nFighters, nBombers);
 }
 
 bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg) {

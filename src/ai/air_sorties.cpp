@@ -39,6 +39,7 @@ void CMuster::FindSupplies(CBase& base) {
   CSource& source = m_sources.front();
   m_doc.GetArmyArray().GetArmiesAt(&base).GetFuelAndAmmo(source.nLightOil, source.fBombs);
   if (base.m_nBaseType == kBackyard) source.nLightOil = kPlenty;  // in Britain and the Soviet Union
+  Trace<kMusterFrom>(source.nLightOil, source.fBombs);
 }
 
 void CMuster::AddSource(CAirOrganize& group, const CAirList& list, CEntries entries, int nLaunchLevel, int nLightOil,
@@ -76,8 +77,11 @@ int CMuster::Take(int nMost, const CFill& fill) {
   if (CBase* const pBase = GetUnit().m_pStart->AsBase(); pBase && !std::exchange(m_bSupplied, true))
     FindSupplies(*pBase);
   int nTaken = 0;
-  for (CSource& source : m_sources)
-    if (nMost > 0) nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+  for (CSource& source : m_sources) {
+    if (nMost <= 0) break;
+    nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+    Trace<kMusterLeft>(source.nLightOil, source.fBombs);
+  }
   return nTaken;
 }
 
@@ -138,18 +142,21 @@ void ExcludeStrategicBombers(CAirOrganize& group) {
 }
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  if (from.IsBase()) return GetStrikeReach({&from.AsBase()->m_AirList}, bombings, nFewest);
+  if (const CBase* const pBase = from.AsBase())
+    return GetStrikeReach({&pBase->m_AirList}, bombings, nFewest, pBase->m_nAirfieldCapacity);
   std::vector<const CAirList*> lists;
   for (const CShip* p : from.AsForce()->GetShips())
     if (p->m_pAirList) lists.push_back(p->m_pAirList.get());
   return GetStrikeReach(lists, bombings, nFewest);
 }
 
-int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest) {
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
+                   int nLaunchLevel) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
   for (const CAirList* pList : lists)
     for (const CAirEntry& entry : *pList)
-      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
+      if (entry.m_nReady > 0 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel && !entry.m_pType->IsSeaplane() &&
+          !IsStrategicBomber(*entry.m_pType))
         aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)

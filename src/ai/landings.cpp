@@ -176,7 +176,8 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   const int nSorties = static_cast<int>(sorties.size());
   int i = Random(nSorties);
   // Not where they landed last, if there is another place.
-  if (&sorties[i].goal == header.m_pBritishLandingTarget && nSorties > 1) i = (i + 1 + Random(nSorties - 1)) % nSorties;
+  const bool bAgain = &sorties[i].goal == header.m_pBritishLandingTarget && nSorties > 1;
+  if (TraceIf<kBritishLandingBefore>(bAgain, sorties[i].goal)) i = (i + 1 + Random(nSorties - 1)) % nSorties;
   const CSortie& sortie = sorties[i];
   Trace<kBritishLandingTarget>(sortie.goal);
   header.m_pBritishLandingTarget = &sortie.goal;
@@ -202,9 +203,9 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
   for (CForce* p : InRandomOrder(doc.GetForceArray())) {
     CBase* const pTarget = p->IsJapanese() || p->IsAtBase() ? nullptr : GetLandingGoal(*p);
     if (!pTarget || !pTarget->IsJapanese()) continue;
-    const bool bCanLand = IsOffCoast(*p, *pTarget) && !CheckLanding(doc, *p, *pTarget);
-    const bool bKnown = WasScouted(doc, *pTarget, kFresh);
-    Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, bCanLand, bKnown);
+    const CRefusal why = IsOffCoast(*p, *pTarget) ? CheckLanding(doc, *p, *pTarget) : "上陸可能範囲外";
+    const bool bCanLand = !why, bKnown = WasScouted(doc, *pTarget, kFresh);
+    Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, why ? why : "○", bKnown);
     if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
       if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
     if (!bCanLand) continue;

@@ -54,9 +54,11 @@ CBase* ChooseCity(CKavrelDoc& doc, const CForce& fleet, const CBase& coast, int 
   CBaseArray cities;
   for (const char* psz : {"船橋", "東京", "大宮", "長野", "新潟", "前橋", "宇都宮", "横須賀"}) {
     CBase* const p = doc.GetBaseArray().FindByName(psz);
-    if (p && p->IsJapanese() && IsClearWindyOrCloudyAt(doc, *p) && p->m_nProductionPower >= kWorthIt &&
-        GetWayOver(fleet, *p, coast) <= nRange)
-      cities.Add(p);
+    if (!p || !p->IsJapanese() || !IsClearWindyOrCloudyAt(doc, *p) ||
+        TraceIf<kSpecialPoorCity>(p->m_nProductionPower < kWorthIt, p))
+      continue;
+    const int nKm = GetWayOver(fleet, *p, coast);
+    if (!TraceIf<kSpecialFarCity>(nKm > nRange, p, nRange, nKm)) cities.Add(p);
   }
   return cities.IsEmpty() ? nullptr : cities[Random(cities.GetSize())];
 }
@@ -119,7 +121,7 @@ CAct FlySpecialRaid(CKavrelDoc& doc, CStage& stage) {
         TraceIf<kSpecialWeather>(!IsClearOrCloudyAt(doc, *p), p))
       continue;
     CAirSortie raid = MakeRaid(doc, *p);
-    if (!raid.pUnit) continue;
+    if (TraceIf<kSpecialNoAircraft>(!raid.pUnit, p)) continue;
     Trace<kSpecialTarget>(p, raid.pUnit->m_pTarget);
     p->SwapEndBases();
     p->m_nVoyageMode = kVoyageReturnToPort;

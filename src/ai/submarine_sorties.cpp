@@ -25,6 +25,7 @@ bool MayGoToJapan(CKavrelDoc& doc, int nNation) {
 // Below the surface where Japanese submarines lie in wait, beyond the edge of the map.
 bool LeavesSurfaced(CKavrelDoc& doc, CPoint start) {
   CForce boat;
+  boat.m_strName = "新規潜水隊";
   boat.m_bFleet = false;
   boat.m_ptPos = start;
   const int nEdge = boat.GetOffMapBaseAt();

@@ -43,7 +43,9 @@ CAct Sail(CKavrelDoc& doc, const CShipArray& ships, CBase& home, CBase& goal, in
 CAct LeaveSingapore(CKavrelDoc& doc, CStage& stage) {
   const CDays today(doc.GetSinarioHeader().m_nDate);
   CBase *const pSingapore = FindAllied(doc, "ｼﾝｶﾞﾎﾟｰﾙ"), *const pLinga = doc.GetBaseArray().FindByName("ﾘﾝｶﾞ");
-  if (today.m_nYear != 1941 || today.m_nMonth != 12 || today.m_nTurn != 3 || !pSingapore || !pLinga) return {};
+  if (TraceIf<kTransferNotToday>(today.m_nYear != 1941 || today.m_nMonth != 12 || today.m_nTurn != 3) ||
+      TraceIf<kTransferSingaporeLost>(!pSingapore) || !pLinga)
+    return {};
   const CShipArray ships = doc.GetShipArray().GetShipsAt(pSingapore).GetReadyFullOilShips();
   return Sail(doc, ships, *pSingapore, *pLinga, kVoyageTransfer, stage);
 }
@@ -99,11 +101,12 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
       return ship.m_pClass->m_nType == nType && ship.m_nNationality == kAmerican && ship.m_pLocation != pHome;
     });
   };
-  const int nSweepersSent = std::max(std::min(nSweepers - kOfAKind, countMissing(kMinesweeper)), 0);
+  const int nSpareSweepers = nSweepers - kOfAKind, nMissingSweepers = countMissing(kMinesweeper);
+  const int nSweepersSent = std::max(std::min(nSpareSweepers, nMissingSweepers), 0);
   const int nRepairShips = std::max(countMissing(kRepairShip), 0);
   CShipArray fleet;
   (bLarge ? ComposeEscortGroupA : ComposeEscortGroupB)(ships, fleet, nSweepersSent, nRepairShips);
-  Trace<kTransferSweepers>(nSweepersSent, nRepairShips);
+  Trace<kTransferSweepers>(nSpareSweepers, nMissingSweepers, nRepairShips);
   if (TraceIf<kTransferOnlyEscorts>(fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc))) return {};
   LoadTankersWithHeavyOil(fleet);
   LoadFuelCargoShips(fleet);

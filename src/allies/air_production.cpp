@@ -235,8 +235,10 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
   order.Fill(doc.GetBaseCount());
   for (int i; (i = order.Draw()) >= 0;) {
     const CBase& base = *doc.GetBase(i);
-    if (!nation.Has(base) || CheckAirBaseReadiness(doc, base, nation.nLeastAirfield) != kAirBaseReady ||
-        !LacksReadyAdvanceBase(doc, base))
+    if (!nation.Has(base)) continue;
+    const int nReadiness = CheckAirBaseReadiness(doc, base, nation.nLeastAirfield);
+    if (TraceIf<kAirOrderClosed>(nReadiness != kAirBaseReady, base, nReadiness) ||
+        TraceIf<kAirOrderNotAtFront>(!LacksReadyAdvanceBase(doc, base), base))
       continue;
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
       const CKinds kinds = role == kFighterEstablishment ? GetFighters(base, nation.replacements)
@@ -383,7 +385,7 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
   BuildSunderlands(doc, nBritish);
   SupplyAustralia(doc);
   SupplyChina(doc);
-  if (pUsa->IsAlliedPower()) {
+  if (!TraceIf<kAirUsNeutral>(!pUsa->IsAlliedPower())) {
     FillWestCoast(doc, nUs);
     ReplaceMissing(doc, kUsOrders, nUs);
     BuildHeavyBombers(doc, nUs);
@@ -394,7 +396,7 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
     ReplaceMissing(doc, kBritishOrders, nBritish);
     BuildForFront(doc, kBritishOrders, nBritish);
   }
-  if (pSovietUnion->IsAlliedPower()) {
+  if (!TraceIf<kAirSovietsNeutral>(!pSovietUnion->IsAlliedPower())) {
     BuildSovietHeavyBombers(doc, nSoviet);
     ReplaceMissing(doc, kSovietOrders, nSoviet);
     BuildForFront(doc, kSovietOrders, nSoviet);

@@ -53,6 +53,7 @@ void RateAirSufficiency(CKavrelDoc& doc) {
   struct CFactors {
     double fFighters, fBombers;
   };
+  Trace<kAirRated>();
   for (CBase* p : doc.GetBaseArray()) {
     p->m_aSufficiency = {kNotRated, kNotRated};
     if (!p->IsAllied()) continue;

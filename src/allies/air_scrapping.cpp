@@ -22,17 +22,25 @@ void LeaveLostBases(CKavrelDoc& doc) {
 }
 
 // Nobody scraps in his first two months of war.
-bool MayScrap(CKavrelDoc& doc, const CAir& air) {
-  constexpr int kFirstTurns = 20;
-  constexpr struct {
-    int nAircraft;
-    int nNation;
-  } kNations[] = {{CAir::kUsa, kNationUsa}, {CAir::kBritain, kNationBritain}, {CAir::kSovietUnion, kNationSovietUnion}};
-  for (const auto& row : kNations)
-    if (const CNational* const p = doc.GetNational(row.nNation); p && air.m_nNationality == row.nAircraft)
-      return p->IsAlliedPower() && p->m_nWarStartTurn + kFirstTurns < doc.GetSinarioHeader().m_nDate;
-  return false;
-}
+struct CPermits {
+  bool bUsa, bBritain, bSovietUnion;
+
+  explicit CPermits(CKavrelDoc& doc) {
+    const auto may = [&](int nNation) {
+      constexpr int kFirstTurns = 20;
+      const CNational* const p = doc.GetNational(nNation);
+      return p && p->IsAlliedPower() && p->m_nWarStartTurn + kFirstTurns < doc.GetSinarioHeader().m_nDate;
+    };
+    bUsa = may(kNationUsa);
+    bBritain = may(kNationBritain);
+    bSovietUnion = may(kNationSovietUnion);
+    Trace<kAirMayScrap>(bUsa, bBritain, bSovietUnion);
+  }
+  bool Has(const CAir& air) const {
+    return (bUsa && air.m_nNationality == CAir::kUsa) || (bBritain && air.m_nNationality == CAir::kBritain) ||
+           (bSovietUnion && air.m_nNationality == CAir::kSovietUnion);
+  }
+};
 
 void Scrap(CAirList& list, int i) {
   const int n = std::min(std::max(10, list.GetEntryTotal(i) / 4), list.GetEntryTotal(i));
@@ -47,26 +55,26 @@ int GetEstablishment(const CBase& base, const CAir& air) {
                           : 0;
 }
 
-void ScrapObsolete(CKavrelDoc& doc, CBase& base) {
+void ScrapObsolete(CKavrelDoc& doc, const CPermits& permits, CBase& base) {
   constexpr int kGrace = 30;  // turns
   CAirList& list = base.m_AirList;
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CAir& air = *list[i].m_pType;
     if (doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn + kGrace && GetEstablishment(base, air) != 0 &&
-        MayScrap(doc, air) && list.HasSameNationRole(air))
+        permits.Has(air) && list.HasSameNationRole(air))
       Scrap(list, i);
   }
   list.RemoveEmptyEntries();
 }
 
-void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
+void ScrapSurplus(CKavrelDoc& doc, const CPermits& permits, CBase& base) {
   CAirList& list = base.m_AirList;
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CAir& air = *list[i].m_pType;
     const EEstablishment role = air.IsFighter() ? kFighterEstablishment : kBomberEstablishment;
     if (GetEstablishment(base, air) != 0 && base.m_aSufficiency[role] == kAircraftToSpare &&
         doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn &&
-        (air.m_nNationality == CAir::kThailand || MayScrap(doc, air)))
+        (air.m_nNationality == CAir::kThailand || permits.Has(air)))
       Scrap(list, i);
   }
   list.RemoveEmptyEntries();
@@ -77,13 +85,14 @@ void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
 void ScrapAlliedAircraft(CKavrelDoc& doc) {
   LeaveLostBases(doc);
   Trace<kAirScrapping>(1);
+  const CPermits permits(doc);
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) ScrapObsolete(doc, *p);
+    if (p->IsAllied()) ScrapObsolete(doc, permits, *p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
-    if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, *p);
+    if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, permits, *p);
   RateAirSufficiency(doc);
   Trace<kAirScrapping>(2);
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) ScrapSurplus(doc, *p);
+    if (p->IsAllied()) ScrapSurplus(doc, permits, *p);
   ScrapForHeavyBombers(doc);
 }

@@ -67,6 +67,7 @@ int FindFreeShipName(CKavrelDoc& doc, const CClass& shipClass) {
     if (name.m_nUseCount < nFewest) free.clear();
     nFewest = name.m_nUseCount;
     free.push_back(i);
+    Trace<kShipNameFree>(name, name.m_nUseCount);
   }
   Trace<kShipNames>(nCategory, free.empty() ? 0 : nFewest, static_cast<int>(free.size()));
   if (free.empty()) return -1;

@@ -102,6 +102,7 @@ int GetMissingUsEscorts(CKavrelDoc& doc) {
     Trace<kConvoyEscorts>(row.pszName, nPresent);
     nMissing += GetWantedEscorts(doc, row, *pUsa) - nPresent;
   }
+  Trace<kConvoyMissing>(nMissing);
   return nMissing;
 }
 

@@ -41,7 +41,7 @@ struct CStrength {
   bool IsMostlyArmour() const { return nArmour >= GetMost(); }
 };
 
-CStrength Measure(const CLandList& force, int nDefenceBonus, double fRate) {
+CStrength Measure(const char* pszSide, const CLandList& force, int nDefenceBonus, double fRate) {
   CStrength s;
   const CTargetCounts front = CountShortRangeTroopsAndVehicles(force, kReady);
   s.nArmour = front.m_nVehicles;
@@ -53,6 +53,8 @@ CStrength Measure(const CLandList& force, int nDefenceBonus, double fRate) {
   s.nRifles = static_cast<int64_t>(static_cast<int64_t>(GetStrafingFire(force, kReady) * 1.3) * fRate);
   s.counts = CountTroopsAndVehicles(force, kBoth);
   s.nRoundOfFire = GetBasicAmmoConsumption(force, s.counts.m_nTroops, s.counts.m_nVehicles);
+  Trace<kPredictionSide>(pszSide, s.nArmour, s.nFoot, s.nArmourDefence, s.nFootDefence, s.nArmourFire, s.nFootFire,
+                         s.nRifles, s.nRoundOfFire);
   return s;
 }
 
@@ -62,6 +64,7 @@ void SplitFire(CStrength& s, const CTargetCounts& enemy) {
     s.nArmourFire = s.nArmourFire * enemy.m_nVehicles / nAll;
     s.nFootFire = enemy.m_nTroops * s.nFootFire / nAll;
   }
+  Trace<kPredictionSplit>(s.nArmourFire, s.nFootFire, s.nFootFire + s.nRifles);
   s.nFootFire += s.nRifles;
 }
 
@@ -71,8 +74,11 @@ int CountLosses(int64_t nFire, int nDefence, int nUnits) {
 }
 
 bool Overwhelms(const CStrength& s, const CStrength& enemy, double fFactor) {
-  const bool bFoot = s.nFootFire >= static_cast<int64_t>(enemy.nFootDefence * fFactor);
-  const bool bArmour = s.nArmourFire >= static_cast<int64_t>(enemy.nArmourDefence * fFactor);
+  const auto nFootDefence = static_cast<int64_t>(enemy.nFootDefence * fFactor);
+  const auto nArmourDefence = static_cast<int64_t>(enemy.nArmourDefence * fFactor);
+  Trace<kPredictionCheck>(enemy.nFoot, enemy.nArmour, enemy.GetMost(), s.nFootFire, nFootDefence, s.nArmourFire,
+                          nArmourDefence);
+  const bool bFoot = s.nFootFire >= nFootDefence, bArmour = s.nArmourFire >= nArmourDefence;
   const bool bOverwhelms = enemy.IsMostlyFoot() ? bFoot : enemy.IsMostlyArmour() ? bArmour : bFoot && bArmour;
   const char* const pszKind = enemy.IsMostlyFoot() ? "装甲無視" : enemy.IsMostlyArmour() ? "歩兵無視" : "通常";
   Trace<kPredictionCondition>(pszKind, bOverwhelms);
@@ -88,11 +94,6 @@ double GetFireRatio(const CStrength& s, const CStrength& enemy) {
          (static_cast<double>(enemy.nFootDefence) + enemy.nArmourDefence);
 }
 
-void TraceSide(const char* pszSide, const CStrength& s) {
-  Trace<kPredictionSide>(pszSide, s.nArmour, s.nFoot, s.nArmourDefence, s.nFootDefence, s.nArmourFire, s.nFootFire,
-                         s.nRoundOfFire, s.nArmourLost, s.nFootLost, s.GetLossRate());
-}
-
 // 1 when the first is so much the larger, -1 the second, 0 neither.
 int Compare(double fFirst, double fSecond, double fFactor) {
   if (fFirst == 0 && fSecond == 0) return 0;
@@ -105,6 +106,13 @@ int CompareLosses(int nFirst, int nSecond) {
   return nSecond >= static_cast<int>(nFirst * 1.5) ? -1 : 0;
 }
 
+// -1 to 1: the Japanese have the better of it, nobody, or the Allies.
+int Judge(const char* pszBy, int nFor) {
+  constexpr const char* kResults[] = {"敗北", "引分", "勝利"};
+  Trace<kPredictionBy>(pszBy, kResults[nFor + 1]);
+  return nFor;
+}
+
 int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
   const bool bAlliesOverwhelm = Overwhelms(allies, japan, bLanding ? 1.5 : 1.0);
   const bool bJapanOverwhelms = Overwhelms(japan, allies, 1.5);
@@ -114,20 +122,20 @@ int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
   const double fAllies = GetFireRatio(allies, japan);
   const double fJapan = GetFireRatio(japan, allies);
   Trace<kPredictionByFire>(fAllies, fJapan);
-  if (fAllies == 0 && fJapan == 0) return kPredictStalemate;
-  if (const int n = Compare(fAllies, fJapan, 2)) return kPredictStalemate + n;
+  const int nByFire = Judge("ＶＬ", Compare(fAllies, fJapan, 2));
+  if (nByFire != 0 || (fAllies == 0 && fJapan == 0)) return kPredictStalemate + nByFire;
 
   // Who loses less, who has more left: where one says nothing the other decides.
-  const int nSum = std::clamp(
-      -CompareLosses(allies.GetLost(), japan.GetLost()) + Compare(allies.GetLeft(), japan.GetLeft(), 2), -1, 1);
-  Trace<kPredictionBySum>(allies.GetLost(), japan.GetLost(), allies.GetLeft(), japan.GetLeft(), nSum);
-  if (nSum != 0) return kPredictStalemate + nSum;
+  Trace<kPredictionBySum>(allies.GetLost(), japan.GetLost(), allies.GetLeft(), japan.GetLeft());
+  const int nByLosses = Judge("損害", -CompareLosses(allies.GetLost(), japan.GetLost()));
+  const int nByRest = Judge("残存", Compare(allies.GetLeft(), japan.GetLeft(), 2));
+  if (const int nSum = std::clamp(nByLosses + nByRest, -1, 1)) return kPredictStalemate + nSum;
 
-  const double fAlliedRate = allies.GetLossRate();
-  const double fJapaneseRate = japan.GetLossRate();
-  if (fAlliedRate == 0 && fJapaneseRate == 0) return kPredictStalemate;
-  if (fAlliedRate >= static_cast<int>(2 * fJapaneseRate)) return kPredictDefeat;
-  return fJapaneseRate >= static_cast<int>(2 * fAlliedRate) ? kPredictVictory : kPredictStalemate;
+  const double fAlliedRate = allies.GetLossRate(), fJapaneseRate = japan.GetLossRate();
+  const bool bLosses = fAlliedRate != 0 || fJapaneseRate != 0;
+  const bool bDefeat = bLosses && fAlliedRate >= static_cast<int>(2 * fJapaneseRate);
+  const bool bVictory = bLosses && !bDefeat && fJapaneseRate >= static_cast<int>(2 * fAlliedRate);
+  return kPredictStalemate + Judge("損害率", bVictory - bDefeat);
 }
 
 // The Allies learn of the Japanese ammunition's end only now and then, and it gives them no hope where they would win
@@ -163,25 +171,29 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
       GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) +
       GetLandBattleFortificationBonus(odds.base.GetEntrenchmentRateWithRear(odds.defence.SumNonVehicleUnits()));
 
-  std::array<CStrength, 2> sides{Measure(odds.attack, 0, fRate), Measure(odds.defence, nBonus, 1)};
+  constexpr const char* kSides[] = {"攻撃側", "防御側"};
+  Trace<kPredictionRates>(fRate, nRoad, nBonus);
+  std::array<CStrength, 2> sides{Measure(kSides[0], odds.attack, 0, fRate),
+                                 Measure(kSides[1], odds.defence, nBonus, 1)};
   for (int i = 0; i < 2; ++i) SplitFire(sides[i], sides[1 - i].counts);
   for (int i = 0; i < 2; ++i) {
     const CStrength& enemy = sides[1 - i];
     sides[i].nArmourLost = CountLosses(enemy.nArmourFire, sides[i].nArmourDefence, sides[i].nArmour);
     sides[i].nFootLost = CountLosses(enemy.nFootFire, sides[i].nFootDefence, sides[i].nFoot);
+    Trace<kPredictionLosses>(kSides[i], sides[i].nArmourLost, sides[i].nFootLost, sides[i].GetLossRate());
   }
   const int nJapan = odds.attacker.IsJapanese() ? 0 : 1;
   const CStrength& allies = sides[1 - nJapan];
   const CStrength& japan = sides[nJapan];
-  Trace<kPredictionRates>(fRate, nRoad, nBonus);
-  for (int i = 0; i < 2; ++i) TraceSide(i == 0 ? "攻撃側" : "防御側", sides[i]);
   const int nByStrength = Predict(allies, japan, bLanding);
 
   sides[0].nAmmunition = odds.nAttackAmmunition;
   sides[1].nAmmunition = odds.nDefenceAmmunition;
-  Trace<kPredictionByStrength>(PredictionNames[nByStrength], allies.nAmmunition, japan.nAmmunition);
-  const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn;
-  const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == doc.GetBaseIndex(&odds.base) % 10);
+  Trace<kPredictionByStrength>(PredictionNames[nByStrength], allies.nAmmunition, allies.nRoundOfFire, japan.nAmmunition,
+                               japan.nRoundOfFire);
+  const int nTurn = CDays(doc.GetSinarioHeader().m_nDate).m_nTurn, nBase = doc.GetBaseIndex(&odds.base);
+  Trace<kPredictionKnown>(nTurn, nBase);
+  const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == nBase % 10);
   if (nGrade != nByStrength) Trace<kPredictionCorrected>(nGrade > nByStrength ? "敵" : "", PredictionNames[nGrade]);
   Trace<kPrediction>(odds.attacker, odds.base, PredictionNames[nGrade]);
   return static_cast<ELandPrediction>(nGrade);

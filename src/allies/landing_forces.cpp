@@ -89,6 +89,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
       units.Scale(kUnits[i][k]);
       table.Merge(units);
     }
+    Trace<kLandingTable>(i + 1, table);
     CShipArray transports;
     if (!pUsa->m_Stock.EquipFully(table, m_aTroops[i], false) ||
         (bNeedsShips && !ComposeLandingFleet(ships, i + 1, transports)))

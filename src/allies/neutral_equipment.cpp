@@ -33,6 +33,7 @@ EStockShare GetStepShare(int nPart) { return static_cast<EStockShare>(4 - nPart)
 
 void UpdateNeutralArmies(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
+  Trace<kNeutralArmies>(header.m_nDate, header.m_nEndTurn);
   for (CArmy* p : doc.GetArmyArray()) {
     const CNational* const pNation = GetNation(doc, *p);
     if (!pNation || (pNation->m_nState != kNeutralNation && pNation->m_nState != kFriendlyNeutral) || !p->m_pFixLand)

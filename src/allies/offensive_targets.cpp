@@ -95,8 +95,9 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
     }
   }
   const auto it = std::ranges::find_if(groups, [](const CBaseArray& group) { return !group.IsEmpty(); });
-  CBase* const pTarget = it == groups.end() ? nullptr : DrawOne(*it);
-  Trace<kLandingOrder>(order, pTarget);
+  const CBaseArray best = it == groups.end() ? CBaseArray() : *it;
+  CBase* const pTarget = DrawOne(best);
+  Trace<kLandingOrder>(order, pTarget, best);
   return pTarget;
 }
 

@@ -107,6 +107,7 @@ CArmy* FormRailwayUnit(CKavrelDoc& doc) {
     pUnit->m_pDesignatedBase = FindSite(doc, *pRute);
     pUnit->m_pBase = GetRouteHome(*pRute);
     Trace<kRailwaySite>(pRute, pUnit->m_pDesignatedBase);
+    Trace<kRailwayUnit>(pUnit->m_LandList);
     return pUnit;
   }
   return nullptr;

@@ -87,8 +87,12 @@ CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
     parent.m_pFixLand->GetHalfShortage(Now(doc), parent.m_LandList, shortage);
     parent.m_pFixLand->GetMaterialShortage(Now(doc), parent.m_Ready, parent.m_Used, shortage);
     army.m_Ready = shortage.m_aStages[0].m_Materials;
-    if (CNational* pNation = parent.m_pRute->m_pNation)
-      pNation->m_Stock.Equip(shortage, army.m_LandList, true, HasRailway(doc, parent));
+    if (CNational* pNation = parent.m_pRute->m_pNation) {
+      const bool bRailway = HasRailway(doc, parent);
+      Trace<kReplacementStock>(pNation, pNation->m_Stock);
+      Trace<kReplacementTable>(bRailway, shortage);
+      pNation->m_Stock.Equip(shortage, army.m_LandList, true, bRailway);
+    }
   }
   LeaveSurplus(doc, army, *parent.m_pBase);
   for (const CBase* p : GetMarch(doc, *parent.m_pRute, army.m_pBase, parent.m_pBase)) LeaveSurplus(doc, army, *p);

@@ -126,7 +126,8 @@ void BuildUsSubmarines(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
   constexpr int kCapacityForOne = 972;
   const CDays today = Today(doc);
   if (!bNeutral) {
-    if (IsMonthlyTurn(today, 10)) BuildUsShips(doc, GetUsSubmarineClass(doc), nCapacity / kCapacityForOne);
+    if (!TraceIf<kSubmarinesNotNow>(!IsMonthlyTurn(today, 10)))
+      BuildUsShips(doc, GetUsSubmarineClass(doc), nCapacity / kCapacityForOne);
     return;
   }
   // Every second month until the war is sure to have come.
@@ -148,7 +149,7 @@ void BuildUsDestroyers(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
 // The longer the war and the fewer there are, the more.
 void BuildBritishSubmarines(CKavrelDoc& doc, int nTurnsOfWar) {
   const CDays today = Today(doc);
-  if (today.m_nTurn != 1) return;
+  if (TraceIf<kBritishBoatsNotNow>(today.m_nTurn != 1)) return;
   const int nShips = doc.GetShipArray().CountBritishSubmarines();
   const int nTimeLevel = std::min(nTurnsOfWar / 60, 5);
   const int nStockLevel = nShips < 10 ? nShips / 5 : std::min(nShips / 10 + 1, 8);

@@ -67,7 +67,7 @@ CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
   for (CBase* p : GetCandidates(doc)) {
     if (TraceIf<kTheatreIgnored>(!IsNeeded(doc, *p), p)) continue;
     const bool bGoesOn = CanGoOn(forces, *p);
-    Trace<kTheatreContested>(p, bGoesOn ? "流動状態" : "固定状態");
+    Trace<kTheatreContested>(p, bGoesOn ? "流動状態" : "固定状態", p->m_aFirstClassBases);
     if (bGoesOn) return p;
     if (!pFirst) pFirst = p;
   }
@@ -77,7 +77,8 @@ CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces) {
 void CheckTheatreCentre(CKavrelDoc& doc) {
   CLink<CBase>& pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   Trace<kReformCentre>(pCentre);
-  if (!pCentre || pCentre->m_bOffMap || IsHeld(doc, *pCentre)) return;
+  if (!pCentre || pCentre->m_bOffMap || TraceIf<kReformCentreHeld>(IsHeld(doc, *pCentre), pCentre)) return;
+  Trace<kReformCentreLost>();
   Trace<kTheatreLost>(pCentre);
   pCentre = doc.GetOffMapBase(0);
 }

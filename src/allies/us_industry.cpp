@@ -7,6 +7,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -54,9 +55,14 @@ CUsIndustry RunUsFactories(CKavrelDoc& doc) {
                                                                      : nShips;
     nPower += pFactory->m_nProductionPower;
   }
-  const auto getOutput = [&](int nPower) { return nPower * pUsa->m_nCivilLevel * GetUsaConvoyRate(doc) / 10000; };
+  const int nPeople = pUsa->m_nCivilLevel, nSupplies = GetUsaConvoyRate(doc);
+  const auto getOutput = [&](int nPower) { return nPower * nPeople * nSupplies / 10000; };
   const int nPercent = doc.GetSinarioHeader().GetUsIndustryPercent();
-  return {.nAirManHours = nPercent * getOutput(nAir) / 100 / 10 * 10,
-          .nLandManHours = nPercent * getOutput(nLand) / 100 / 5 * 10,
-          .nShipCapacity = getOutput(nShips)};
+  const CUsIndustry industry{.nAirManHours = nPercent * getOutput(nAir) / 100 / 10 * 10,
+                             .nLandManHours = nPercent * getOutput(nLand) / 100 / 5 * 10,
+                             .nShipCapacity = getOutput(nShips)};
+  Trace<kAirIndustry>(nAir, nPeople, nSupplies, industry.nAirManHours);
+  Trace<kWeaponIndustry>(nLand, nPeople, nSupplies, industry.nLandManHours);
+  Trace<kShipIndustry>(nShips, nPeople, nSupplies, industry.nShipCapacity);
+  return industry;
 }

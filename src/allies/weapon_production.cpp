@@ -111,7 +111,7 @@ void BalanceBattalions(CKavrelDoc& doc, CNational& usa) {
 void TrainRailwayBuilders(CKavrelDoc& doc, CNational& nation, const CArmy* pBuilders) {
   constexpr int kWanted = 200;
   constexpr CPlace kEngineers{.bCategory = true, .nIndex = kEngineerRole};
-  if (!pBuilders || pBuilders->m_pBase) return;
+  if (!pBuilders || TraceIf<kWeaponsBuildersOut>(pBuilders->m_pBase != nullptr, pBuilders->m_pBase)) return;
   const int nEngineers = nation.m_Stock.GetAt(kEngineers);
   Trace<kWeaponsBuilders>(nEngineers, kWanted);
   if (nEngineers < kWanted) Produce(doc, nation, kEngineers, INT_MAX);
@@ -129,6 +129,7 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
   }
   CNationalStock missing;  // percent
   missing.SetLossPercent(wanted, nation.m_Stock);
+  Trace<kWeaponsInStock>(nation.m_Stock);
   Trace<kWeaponsLacking>(missing);
   // What can't be made yet, or is too much for a turn, gives way to the next.
   for (CPlace place; (place = missing.PickLargest()).nIndex >= 0;) {
@@ -171,8 +172,10 @@ void ReplenishMainlandArmies(CKavrelDoc& doc, CNational& usa) {
     Trace<kWeaponsMainland>(pArmy, missing);
     CLandList units;
     usa.m_Stock.Equip(missing, units, true, true);
+    Trace<kWeaponsMainlandSent>(pArmy, units);
     pArmy->AddTableMaterialsToUsed(missing);
     pArmy->TakeUnitsByTable(missing, units);
+    Trace<kWeaponsMainlandNow>(pArmy, pArmy->m_LandList);
   }
 }
 

@@ -86,6 +86,7 @@ bool CSaveSlotDlg::OnInitDialog() {
   m_ok.Create(*this, kOk, ok, m_bSave ? "セーブ" : "ロード");
   m_cancel.Create(*this, kCancel, ok.Moved(kButton.cx + kMargin, 0), "ｷｬﾝｾﾙ");
   SetClientSize({list.cx + 2 * kMargin, ok.bottom + kMargin});
+  EnableOk();
   m_list.SetFocus();
   return false;
 }
@@ -113,7 +114,14 @@ void CSaveSlotDlg::OnDrawItem(const CDrawItem& item) {
   write(kStateColumn, FormatSlotState(*pHeader));
 }
 
+// There is nothing to load from an empty slot.
+void CSaveSlotDlg::EnableOk() {
+  const int nSlot = m_list.GetCurSel();
+  m_ok.EnableWindow(m_bSave || (nSlot >= 0 && m_aHeaders[nSlot]));
+}
+
 void CSaveSlotDlg::OnNotice(int nId, ENotice notice) {
+  if (nId == kListId && notice == ENotice::kSelected) EnableOk();
   if (nId == kListId && notice == ENotice::kDoubleClicked) SendCommand(kOk);
 }
 
@@ -128,6 +136,7 @@ void CSaveSlotDlg::Erase(int nSlot) {
   if (AskYesNo(Format("%d番のセーブファイルを消去しますか？", nSlot + 1), 2) != 1 || !EraseSlot(nSlot)) return;
   m_aHeaders[nSlot].reset();
   m_list.Invalidate();
+  EnableOk();
 }
 
 void CSaveSlotDlg::OnOK() {

@@ -65,6 +65,7 @@ class CSaveSlotDlg : public CDialog {
   bool Save(int nSlot);
   bool Load(int nSlot);
   void Erase(int nSlot);
+  void EnableOk();
 
   CKavrelDoc& m_doc;
   const bool m_bSave;

@@ -18,10 +18,8 @@ int LookUp(const CTerrainTable& table, CKavrelDoc& doc, const CBase& base, bool 
   return table[base.m_nTerrain][bFineWeather ? static_cast<int>(kFine) : doc.GetWeather().GetWeatherAt(base)];
 }
 
-// Extremes of temperature slow the work.
 double GetDifficulty(const int (&byWeather)[kWeatherCount], CKavrelDoc& doc, const CBase& base) {
-  constexpr double kByTemperature[] = {1.4, 1.2, 1, 1, 1, 1, 1.2, 1.4};
-  return byWeather[doc.GetWeather().GetWeatherAt(base)] * kByTemperature[GetTemperatureClass(doc, base)];
+  return byWeather[doc.GetWeather().GetWeatherAt(base)] * GetTemperatureDifficulty(doc, base);
 }
 
 // The value of the highest threshold that is reached; 0 below all.
@@ -36,6 +34,12 @@ int FindStep(const CStep (&steps)[N], int n) {
 }
 
 }  // namespace
+
+// Extremes slow the work.
+double GetTemperatureDifficulty(CKavrelDoc& doc, const CBase& base) {
+  constexpr double kByTemperature[] = {1.4, 1.2, 1, 1, 1, 1, 1.2, 1.4};
+  return kByTemperature[GetTemperatureClass(doc, base)];
+}
 
 double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base) {
   constexpr CTerrainTable kDifficulties = {

@@ -11,6 +11,7 @@ class CLand;
 double GetConstructionDifficulty(CKavrelDoc& doc, const CBase& base);
 double GetEntrenchingDifficulty(CKavrelDoc& doc, const CBase& base);
 double GetAirfieldDifficulty(CKavrelDoc& doc, const CBase& base);
+double GetTemperatureDifficulty(CKavrelDoc& doc, const CBase& base);  // is in the others already
 double GetRailwayDifficulty(CKavrelDoc& doc, const CBase& base, int nRoadClass);
 
 // 1 to 7. These two can be asked for fine weather instead of the present one.

@@ -232,7 +232,8 @@ void CCommandWnd::SetUnitList(const CBasePointArray& units, EUnitList list) {
   CBasePoint* pFirst = list == kJapaneseForces ? work.m_pLastForceChoice.Get()
                        : list == kUnitsAtPlace ? nullptr
                                                : work.m_pLastBaseChoice.Get();
-  if (!units.Contains(pFirst)) pFirst = FindFirst(units);
+  const bool bWholeList = list != kUnitsAtPlace && GetCommandMode(ActiveDoc()) == kGiveOrders;
+  if (!units.Contains(pFirst)) pFirst = bWholeList ? units[0] : FindFirst(units);
   OfferChoice(pFirst);
   ShowUnit(pFirst);
 }

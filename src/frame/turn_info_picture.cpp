@@ -11,7 +11,7 @@ PAINT("turninfo1.bmp", 509, 365) {
   Group(canvas, {8, 212, 501, 253}, {});
   Group(canvas, {8, 253, 501, 311}, {});
   Label(canvas, {20, TurnInfoGoal(0).top, 56, TurnInfoGoal(0).bottom}, "目標", EAlign::kLeft, 14);
-  Label(canvas, {366, 158, 496, 172}, "（搭乗員練度）", EAlign::kRight, 13);
+  Label(canvas, {227, 104, 294, 119}, "搭乗員練度", EAlign::kLeft, 13);
   Label(canvas, {20, 224, 130, 241}, "連合国の情勢", EAlign::kLeft, 14);
   for (const CTurnInfoCell& cell : kTurnInfoCells) {
     Cell(canvas, cell.place);

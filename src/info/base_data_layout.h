@@ -10,6 +10,7 @@ inline constexpr CSize kBaseDataSize{1016, 676};
 
 inline constexpr CRect kBaseDataName{16, 10, 300, 40};
 inline constexpr CRect kBaseDataMap{16, 48, 410, 302};
+inline constexpr CRect kBaseDataMapLegend{20, 51, 158, 65};
 
 // The order of GetBaseSheet.
 inline constexpr CCellLayout kBaseDataCells[] = {
@@ -102,7 +103,7 @@ inline constexpr CColumn kBaseDataAirColumns[] = {{2, 104, "航空機"},
                                                   {246, 274, "済", kRight},
                                                   {282, 318, "計", kRight}};
 inline constexpr CColumn kBaseDataLandColumns[] = {
-    {1, 141, "陸上兵力"}, {141, 169, "種別", kCenter}, {169, 211, "未", kRight}, {211, 253, "済", kRight}};
+    {1, 141, "陸上兵力"}, {141, 169, "種別", kCenter}, {169, 207, "未", kRight}, {211, 247, "済", kRight}};
 
 // The areas whose hints explain a value (EBaseHint).
 inline constexpr CRect kBaseDataHints[] = {

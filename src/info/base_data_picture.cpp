@@ -130,7 +130,7 @@ PAINT("basedat1.bmp", 1016, 876) {
   Button(canvas, kBaseDataAirOrders, "航空機任務");
   Button(canvas, kBaseDataScrapAircraft, "航空機廃棄");
   Button(canvas, kBaseDataDocks, "ドック一覧");
-  Button(canvas, kBaseDataOnMap, "地図で表示");
+  Button(canvas, kBaseDataOnMap, "地図で見る");
   Button(canvas, kBaseDataHQ, "陸軍司令部");
   Button(canvas, kBaseDataEngineers, "工兵任務");
   Button(canvas, kBaseDataPatrols, "哨戒一覧");

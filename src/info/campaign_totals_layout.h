@@ -20,9 +20,9 @@ inline constexpr std::string_view kShipTotalKinds[] = {"戦艦",   "空母",   "
                                                        "敷設艦", "掃海艇", "水母",   "輸送艦", "潜水艦", "その他"};
 inline constexpr std::string_view kAirTotalKinds[] = {"戦闘機", "爆撃機", "偵察機", "輸送機"};
 inline constexpr std::string_view kLandTotalKinds[] = {"兵員", "火砲", "車両", "後方"};
-inline constexpr std::string_view kShipTotalColumns[] = {"水上戦", "航空攻撃", "潜水艦戦", "その他", "日本の喪失計"};
-inline constexpr std::string_view kAirTotalColumns[] = {"空戦", "対空砲火", "地上撃破", "その他", "日本の喪失計"};
-inline constexpr std::string_view kLandTotalColumns[] = {"陸戦", "爆撃・砲撃", "その他", "日本の喪失計"};
+inline constexpr std::string_view kShipTotalColumns[] = {"水上戦", "航空攻撃", "潜水艦戦", "その他", "喪失計"};
+inline constexpr std::string_view kAirTotalColumns[] = {"空戦", "対空砲火", "地上撃破", "その他", "喪失計"};
+inline constexpr std::string_view kLandTotalColumns[] = {"陸戦", "爆撃・砲撃", "その他", "喪失計"};
 
 inline constexpr CTotalsLayout kShipTotalsLayout{68, "竣工", kShipTotalKinds, kShipTotalColumns};
 inline constexpr CTotalsLayout kAirTotalsLayout{68, "生産", kAirTotalKinds, kAirTotalColumns};

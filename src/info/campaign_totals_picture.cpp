@@ -17,9 +17,7 @@ void Table(CCanvas& canvas, const CTotalsLayout& table) {
   for (int column = 0; column < columns; ++column) {
     const CRect top = table.Cell(0, column);
     Heading(canvas, {top.left, top.top - 50, top.right, top.top - 22}, table.columns[column]);
-    const bool sides = column < columns - 2;
-    Label(canvas, {top.left, top.top - 20, top.right, top.top - 3}, sides ? "連合    日本" : "日本", EAlign::kCenter,
-          12);
+    Label(canvas, {top.left, top.top - 20, top.right, top.top - 3}, "連合    日本", EAlign::kCenter, 12);
     for (int row = 0; row < rows; ++row) Cell(canvas, table.Cell(row, column));
   }
   for (int row = 0; row < rows; ++row) {

@@ -145,9 +145,9 @@ inline constexpr CColumn kForceStateColumns[] = {FORCE_SHIP_COLUMNS,
                                                  {861, 896, "航空機", kCenter},
                                                  {910, 938, "積荷", kCenter}};
 inline constexpr CColumn kForceEquipmentColumns[] = {
-    FORCE_SHIP_COLUMNS,   {385, 462, "構造", kRight}, {466, 529, "航空機", kRight}, {537, 586, "艦上戦"},
-    {589, 638, "艦上爆"}, {641, 690, "艦上偵"},       {693, 742, "水上戦"},         {745, 794, "水上爆"},
-    {797, 846, "水上偵"}, {850, 878, "陸上", kRight}, {882, 917, "甲標的", kRight}, {921, 984, "爆雷", kRight}};
+    FORCE_SHIP_COLUMNS,   {385, 462, "構造", kRight}, {470, 519, "航空機", kRight}, {525, 574, "艦上戦"},
+    {579, 628, "艦上爆"}, {633, 682, "艦上偵"},       {687, 736, "水上戦"},         {741, 790, "水上爆"},
+    {795, 844, "水上偵"}, {850, 878, "陸上", kRight}, {882, 917, "甲標的", kRight}, {921, 984, "爆雷", kRight}};
 inline constexpr CColumn kForceCargoColumns[] = {
     FORCE_SHIP_COLUMNS,         {385, 462, "積荷", kRight},   {466, 494, "兵員", kRight},    {498, 526, "火砲", kRight},
     {530, 558, "車両", kRight}, {562, 597, "後方", kRight},   {604, 639, "軽油", kRight},    {646, 681, "重油", kRight},

@@ -25,6 +25,7 @@ constexpr CHistoryKind kAircraft{"clsbg1.bmp", "air%d.bmp", kAirHistory};
 constexpr CHistoryKind kLandWeapons{"LandBG1.bmp", "land%d.bmp", kLandHistory};
 
 constexpr int kFirstTextHeight = 300;
+constexpr int kMargin = 8;
 
 class CHistoryView : public CView {
  public:
@@ -65,7 +66,7 @@ class CHistoryView : public CView {
   CRect GetTextRect() const {
     CRect rect = GetClientRect();
     rect.top = std::min(kTypePicture.cy, rect.bottom);
-    return rect;
+    return {rect.left + kMargin, rect.top, std::max(rect.right - kMargin, rect.left + kMargin), rect.bottom};
   }
 
   const CHistoryKind& m_kind;

@@ -99,11 +99,11 @@ void BuildAllied(CKavrelDoc& doc, CRailwayLaying& laying, CArmy* pLayingUnit) {
   const int nRoadClass = GetRoadClass(a, b);
   for (const CBase* pEnd : {&a, &b}) {
     Trace<kRailwayCost>(pEnd, RoadClassNames[nRoadClass], WeatherNames[doc.GetWeather().GetWeatherAt(*pEnd)],
-                        GetRailwayDifficulty(doc, *pEnd, nRoadClass));
+                        GetTemperatureDifficulty(doc, *pEnd), GetRailwayDifficulty(doc, *pEnd, nRoadClass));
     CArmyArray armies = doc.GetArmyArray().GetArmiesAt(pEnd);
     CLandList units;
     armies.CollectForces(units);
-    Trace<kRailwayMen>(units.GetEngineerCount());
+    Trace<kRailwayMen>(units.GetEngineerCount(), units);
     const int n = std::min(GetOutput(doc, *pEnd, nRoadClass, units), kFinished - laying.m_nProgress);
     if (n <= 0) continue;
     laying.m_nProgress += n;

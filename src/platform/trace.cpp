@@ -17,8 +17,8 @@ void TraceLog(int channel, std::string_view text, std::string_view caption) {
   if (channel != kNoChannel && g_sink) g_sink(channel, std::string(text), std::string(caption));
 }
 
-void WriteTrace(const CTraceLine& line, const std::string& strText) {
-  const CCheckFlagInfo& info = kCheckFlags[line.flag];
+void WriteTrace(ECheckFlag topic, const std::string& strText) {
+  const CCheckFlagInfo& info = kCheckFlags[topic];
   for (size_t at = 0, end; at <= strText.size(); at = end + 1) {
     end = std::min(strText.find('\n', at), strText.size());
     TraceLog(info.nChannel, std::string_view(strText).substr(at, end - at), info.pszLabel);

@@ -9,6 +9,7 @@
 
 #include <array>
 #include <functional>
+#include <iterator>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -25,13 +26,19 @@ using CTraceSink = std::function<void(int channel, const std::string& text, cons
 void SetTraceSink(CTraceSink sink);
 void TraceLog(int channel, std::string_view text, std::string_view caption = {});
 
+inline constexpr ECheckFlag kSharedLine = CF_COUNT;  // a row that several topics write
 struct CTraceLine {
   ECheckFlag flag;
   const char* pszText;  // may be several lines
 };
-void WriteTrace(const CTraceLine& line, const std::string& strText);
+void WriteTrace(ECheckFlag topic, const std::string& strText);
 
 // ---- what a line shows of a value
+
+// Of a list nothing: its entries follow line by line.
+struct CListBelow {
+  operator std::string_view() const { return {}; }
+};
 
 // Of a record its name, of a yes or no ○ or ×.
 template <class T>
@@ -52,22 +59,7 @@ auto GetTraced(const T& value) {
   else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_convertible_v<T, std::string_view>)
     return value;
   else
-    return "";
-}
-
-// What the text has no place for is a list, and follows line by line.
-template <bool bHasPlace, class T>
-void TraceBelow(const CTraceLine& line, const T& list) {
-  [[maybe_unused]] const int nChannel = kCheckFlags[line.flag].nChannel;
-  [[maybe_unused]] const int nIndent = static_cast<int>(std::string_view(line.pszText).find_first_not_of(' ')) + 2;
-  if constexpr (bHasPlace)
-    return;
-  else if constexpr (requires { list.TraceEntries(nChannel, nIndent); })
-    list.TraceEntries(nChannel, nIndent);
-  else if constexpr (requires { list.Trace(nChannel, nIndent); })
-    list.Trace(nChannel, nIndent);
-  else
-    for (const auto& p : list) TraceLog(nChannel, std::string(nIndent, ' ') + std::string(GetTraced(p)));
+    return CListBelow();
 }
 
 // 's', 'd' or 'f' for each place of the text.
@@ -84,24 +76,70 @@ constexpr std::array<char, 16> GetPlaces(std::string_view text) {
 template <class T>
 constexpr char GetKind() {
   using CTraced = decltype(GetTraced(std::declval<const T&>()));
-  return std::is_floating_point_v<CTraced> ? 'f' : std::is_arithmetic_v<CTraced> || std::is_enum_v<CTraced> ? 'd' : 's';
+  return std::is_same_v<CTraced, CListBelow>                        ? 'l'
+         : std::is_floating_point_v<CTraced>                        ? 'f'
+         : std::is_arithmetic_v<CTraced> || std::is_enum_v<CTraced> ? 'd'
+                                                                    : 's';
 }
 
-// One value too few, or a name in the place of a number, doesn't compile.
+struct CTraceList;
+template <class T>
+concept CHasEntries = requires(const T& list, const CTraceList& lines) {
+  list.TraceEntries(lines);
+};
+
+// One value too few, or a name in the place of a number, doesn't compile. What has no place is a list.
 template <class... Values>
 constexpr bool Fit(const char* pszText) {
   const std::array<char, 16> aPlaces = GetPlaces(pszText);
   size_t n = 0;
-  return ((aPlaces[n] == '\0' || aPlaces[n++] == GetKind<Values>()) && ...) && aPlaces[n] == '\0';
+  return ((aPlaces[n] == '\0' ? CHasEntries<Values> || GetKind<Values>() == 'l' : GetKind<Values>() == aPlaces[n++]) &&
+          ...) &&
+         aPlaces[n] == '\0';
+}
+
+// ---- lines
+
+// The entries of a list. One with more to tell than names has a TraceEntries, which adds shared rows.
+struct CTraceList {
+  int nChannel, nIndent;
+
+  void Write(std::string_view text) const { TraceLog(nChannel, std::string(nIndent, ' ') + std::string(text)); }
+  template <const CTraceLine& line, class... Values>
+  void Add(const Values&... values) const {
+    static_assert(line.flag == kSharedLine && Fit<Values...>(line.pszText));
+    Write(Format(line.pszText, GetTraced(values)...));
+  }
+  CTraceList Below() const { return {nChannel, nIndent + 2}; }
+};
+
+template <class T>
+void TraceBelow(const CTraceList& lines, const T& value) {
+  if constexpr (CHasEntries<T>) {
+    value.TraceEntries(lines);
+  } else if constexpr (GetKind<T>() == 'l') {
+    if (std::begin(value) == std::end(value)) lines.Write("なし");
+    for (const auto& p : value) lines.Write(GetTraced(p));
+  }
+}
+
+// For a shared row.
+template <const CTraceLine& line, class... Values>
+void TraceFor(ECheckFlag topic, const Values&... values) {
+  static_assert(Fit<Values...>(line.pszText));
+  if (!CheckFlags[topic]) return;
+  WriteTrace(topic, Format(line.pszText, GetTraced(values)...));
+  const int nIndent = static_cast<int>(std::string_view(line.pszText).find_first_not_of(' '));
+  [[maybe_unused]] const CTraceList lines = CTraceList{kCheckFlags[topic].nChannel, nIndent}.Below();
+  [[maybe_unused]] constexpr std::array<char, 16> aPlaces = GetPlaces(line.pszText);
+  [[maybe_unused]] size_t n = 0;
+  ((aPlaces[n++] != '\0' ? void() : TraceBelow(lines, values)), ...);
 }
 
 template <const CTraceLine& line, class... Values>
 void Trace(const Values&... values) {
-  static_assert(Fit<Values...>(line.pszText));
-  if (!CheckFlags[line.flag]) return;
-  WriteTrace(line, Format(line.pszText, GetTraced(values)...));
-  [&]<size_t... i>(std::index_sequence<i...>) { (TraceBelow<GetPlaces(line.pszText)[i] != '\0'>(line, values), ...); }
-  (std::index_sequence_for<Values...>());
+  static_assert(line.flag != kSharedLine);
+  TraceFor<line>(line.flag, values...);
 }
 
 // The condition itself: for the reasons why a rule does nothing.

@@ -17,7 +17,18 @@ void CReportView::OnInitialUpdate() {
   m_list.Create(*this, kListId, GetClientRect());
   m_list.SetColors(kWhite, kBlack);
   ShowColumnsFrom(m_nFirstColumn);
+  FitWidth();
   RestorePlace();
+}
+
+// A few columns need no wide window. Where the player has sized it, that comes afterwards.
+void CReportView::FitWidth() {
+  constexpr int kLeast = 400, kRoom = 24;  // for the scroll bar
+  int nColumns = kRoom;
+  for (const CReportColumn& column : m_aColumns) nColumns += column.nColumns * RowFont().GetColumnWidth();
+  const CSize now = GetClientRect().Size();
+  if (CFrameWnd* pFrame = GetFrame(); pFrame && nColumns < now.cx)
+    pFrame->SetViewSize({std::max(nColumns, kLeast), now.cy});
 }
 
 void CReportView::OnSize(ESizeKind) { m_list.MoveWindow(GetClientRect()); }

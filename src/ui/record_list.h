@@ -67,6 +67,7 @@ class CReportView : public CView, public CInfoView {
   CListCtrl m_list;
 
  private:
+  void FitWidth();
   static constexpr int kFirstOrder = 40000;  // the menu bar's commands, in its order; beyond those of the main frame
   bool IsOrder(int nCommand) const {
     return nCommand >= kFirstOrder && nCommand < kFirstOrder + static_cast<int>(GetOrders().size());

@@ -8,6 +8,7 @@
 
 #include "ai/war.h"
 #include "platform/files.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -47,26 +48,48 @@ TEST(CheckFlags, EachIsReadAndEachLineOfTheTraceIsWritten) {
   EXPECT_GT(nRows, 400);
 }
 
+TEST(Trace, ALineHasAllItsValuesAndItsListBelow) {
+  static_assert(Fit<double, std::string, bool, int>("%.1f%% %-14s %s %3d"));
+  static_assert(!Fit<std::string>("%d") && !Fit<int>("%s") && !Fit<int>("%d %d") && !Fit<int, int>("%d"));
+  static_assert(!Fit<std::vector<std::string>>("%s"));
+
+  std::vector<std::string> lines;
+  SetTraceSink([&](int nChannel, const std::string& strText, const std::string&) {
+    lines.push_back(std::to_string(nChannel) + strText);
+  });
+  const std::vector<std::string> bases{"ﾀﾗﾜ", "ﾏｷﾝ"};
+  Trace<kStrikeCandidates>(bases);
+  EXPECT_EQ(lines.size(), 0u);  // the switch is off
+  CheckFlags[CF_CPU_FORCE_SAIL_CHECK] = CheckFlags[CF_FORCE_BOMBING_CHECK] = 1;
+  Trace<kStrikeCandidates>(bases);
+  Trace<kStrikeCandidates>(std::vector<std::string>());
+  TraceFor<kTargetAny>(CF_FORCE_BOMBING_CHECK, "赤城");
+  TraceFor<kTargetAny>(CF_BASE_BOMBING_CHECK, "赤城");
+  CheckFlags.fill(0);
+  SetTraceSink({});
+  EXPECT_THAT(lines, testing::ElementsAre("35    打撃目標候補", "35      ﾀﾗﾜ", "35      ﾏｷﾝ", "35    打撃目標候補",
+                                          "35      なし", "13      赤城最選択"));
+}
+
 TEST(Trace, EachTopicTellsOfItselfAndChangesNothing) {
   const auto play = [] {
-    CWar war(6, 3, 0);
+    CWar war(6, 3, 20);
     war.m_doc.GetSinarioHeader().m_aSettings[kSetAircraftAttrition] = 1;
     std::vector<std::string> acts;
-    for (int i = 0; i < 10 && war.PlayTurn(); ++i) acts.insert(acts.end(), war.m_aActs.begin(), war.m_aActs.end());
+    for (int i = 0; i < 6 && war.PlayTurn(); ++i) acts.insert(acts.end(), war.m_aActs.begin(), war.m_aActs.end());
     return std::pair(acts, war.m_aChannels);
   };
   const auto [untraced, few] = play();
   for (const CCheckFlagInfo& info : kCheckFlags) CheckFlags[info.flag] = info.nChannel != kNoChannel;
+  CheckFlags[CF_RANDOM_TRACE] = 0;  // thousands of lines, and tested with the draws
   const auto [traced, channels] = play();
   CheckFlags.fill(0);
   EXPECT_EQ(traced, untraced);
 
-  // What a Japan that does nothing doesn't come to: it neither fights at sea and in the air nor makes anything.
-  const std::set<ECheckFlag> kOfThePlayer = {
-      CF_DOG_FIGHT, CF_CPU_INTERSEPT_CHECK, CF_COUNTER_ATTACK,          CF_CPU_AIR_ORGANIZE_CHECK, CF_SEA_BATTLE,
-      CF_SS_BATTLE, CF_MAKE_CHECK,          CF_PEACE_NEGOTIATION_CHECK, CF_MATERIAL_TOTAL_CHECK,   CF_TIMER_CHECK};
+  // A fleet with carriers must be met, peace be asked for, and a window be open.
+  const std::set<ECheckFlag> kSeldom = {CF_RANDOM_TRACE, CF_COUNTER_ATTACK, CF_PEACE_NEGOTIATION_CHECK, CF_TIMER_CHECK};
   for (const CCheckFlagInfo& info : kCheckFlags)
-    EXPECT_TRUE(info.nChannel == kNoChannel || kOfThePlayer.contains(info.flag) || channels.contains(info.nChannel))
+    EXPECT_TRUE(info.nChannel == kNoChannel || kSeldom.contains(info.flag) || channels.contains(info.nChannel))
         << info.pszName;
 }
 

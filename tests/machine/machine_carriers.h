@@ -111,7 +111,7 @@ class CMachineCarriers : public CMachineVoyages {
 
   // The strongest first, before all others a coast that the enemy's fleet lies off.
   std::vector<const CBase*> FindTargets() {
-    constexpr int kOffTheCoast = 40, kFirst = 10000;
+    constexpr int kOffTheCoast = 100, kFirst = 10000;
     const int nWorthOfShip = WantsShipsSunk() ? 200 : 0;
     std::vector<std::pair<int, const CBase*>> aTargets;
     for (const CBase* p : m_doc.GetBaseArray()) {

@@ -41,7 +41,7 @@ class CMachineEconomy : public CMachineOrders {
         CAirIndustry industry(m_doc, true);
         for (const bool bNavy : {true, false}) {
           industry.ChooseSide(bNavy);
-          Produce(industry, "機");
+          if (!HasAircraftEnough()) Produce(industry, "機");
         }
         return FinishIndustry(industry);
       }
@@ -127,6 +127,15 @@ class CMachineEconomy : public CMachineOrders {
     Count("動員");
   }
 
+  // More would only stand about.
+  bool HasAircraftEnough() {
+    constexpr int kEnough = 5000;
+    int nAircraft = 0;
+    for (const CBase* p : m_doc.GetBaseArray())
+      if (p->IsJapanese()) nAircraft += p->m_AirList.GetTotalAircraft();
+    return nAircraft >= kEnough;
+  }
+
   // The newest types first: they stand last.
   template <class T>
   void Produce(T& industry, const std::string& strKind) {
@@ -178,14 +187,19 @@ class CMachineEconomy : public CMachineOrders {
     if (Random(200) == 0)
       for (CShip* p : orders.GetShipsInPort())
         if (orders.TakeIn(*p, kDockScrapping)) return Count("解体");
-    const CClassArray classes = GetBuildableClasses(m_doc);
+    CClassArray classes = GetBuildableClasses(m_doc);
     if (!bBuilds || classes.IsEmpty() || Random(3)) return;
+    // Most new ships carry something: without them nothing reaches the islands, and no oil comes home.
+    const CClassArray merchants = GetBuildableClasses(m_doc, kGroupMerchant);
+    if (Random(4) && !merchants.IsEmpty()) classes = merchants;
     if (orders.Build(*classes[Random(classes.GetSize())], -1, "機械丸")) Count("新造");
   }
 
+  // What they use has to come over the sea: they grow slowly.
   void OrderWorks(CWorkplaces& works) {
+    constexpr int kSeldom = 30;
     for (CBase* p : works.GetBases()) {
-      if (Random(3) == 0) works.Expand(*p);
+      if (Random(kSeldom) == 0) works.Expand(*p);
       if (p->m_nCivilLevel < 88)
         works.SetRate(*p, 50);
       else if (Random(6) == 0)

@@ -67,7 +67,7 @@ class CMachineLandings : public CMachineVoyages {
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "揚陸 " + pPort->GetName());
       CShipOrders orders(m_doc, *pPort);
       for (CShip* p : GetPortShips(m_doc, *pPort).Select(HasTroops))
-        orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
+        if (!WaitsForOpening(m_doc, *p)) orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
       orders.Confirm();
     }
   }
@@ -168,8 +168,9 @@ class CMachineLandings : public CMachineVoyages {
     for (CBase* p : aFirst)
       if (CBase* const pFront = FindFrontPort(port, *p, ships)) return {pFront};
     CBase* const pGoal = FindGoal(port, troops);
-    CBase* const pNeedy = FindNeedy(port, ships, pGoal ? kMany : kGuard);
-    if (pNeedy && (!pGoal || GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal))) return {pNeedy};
+    CBase* const pNeedy = FindNeedy(port, ships, pGoal && IsOnTheOffensive(m_doc) ? kMany : kGuard);
+    const auto isNearer = [&] { return GetPointDistance(port, *pNeedy) <= GetPointDistance(port, *pGoal); };
+    if (pNeedy && (!pGoal || !IsOnTheOffensive(m_doc) || isNearer())) return {pNeedy};
     return {pGoal, true};
   }
   // The first that nobody is on his way to and where such troops would win; what is near doesn't wait for its turn.
@@ -240,7 +241,7 @@ class CMachineLandings : public CMachineVoyages {
   }
   // ---- in port
 
-  // As few as suffice for the next goal, for there is more to take.
+  // Some more than suffice for the next goal now, for the enemy sends some, too; but there is more to take.
   void Embark(CBase& port) {
     constexpr int kSteps = 4;
     const CShipArray transports = GetIdleTransports(port);
@@ -254,9 +255,11 @@ class CMachineLandings : public CMachineVoyages {
     if (!aim.pBase) return;
     const CForce fleet;  // of the right side
     CLandList some = TakeShare(troops, CountMissingAround(*aim.pBase, GetGoals(m_doc)));
-    for (int i = 1; aim.bLanding && i <= kSteps; ++i) {
-      some = TakeShare(troops, troops.GetTotalExceptRear() * i / kSteps);
-      if (WouldJapanWin(m_doc, fleet, some, *aim.pBase)) break;
+    const int nEmbarked = troops.GetTotalExceptRear();
+    bool bSuffices = false;
+    for (int i = 1; aim.bLanding && i <= kSteps && !bSuffices; ++i) {
+      bSuffices = WouldJapanWin(m_doc, fleet, TakeShare(troops, nEmbarked * (i - 1) / kSteps), *aim.pBase);
+      some = TakeShare(troops, nEmbarked * i / kSteps);
     }
     Load(port, TakeForLoad(transports, GetLoad(some) * 10 / 9), some);
   }

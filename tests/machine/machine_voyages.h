@@ -12,6 +12,7 @@
 #include "doc/work/plot_work.h"
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
+#include "machine/machine_plans.h"
 #include "map/map_input.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/organize.h"
@@ -119,15 +120,18 @@ class CMachineVoyages : public CMachineOrders {
     const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
     const int nAmmunition = fleet.GetShips().Sum(
         [](const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetAmmunitionQuantity() : 0; });
-    if (nAmmunition < troops.GetTotalExceptRear()) return nullptr;  // a ton for each
-    const auto it = std::ranges::find_if(
-        coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
+    const int nTroops = troops.GetTotalExceptRear();
+    const bool bArmed = nAmmunition >= nTroops;  // a ton for each
+    const auto it = std::ranges::find_if(coasts, [&](const CBase* p) {
+      const bool bHeldByFew = 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(p) <= nTroops;
+      return p->IsAllied() && (bArmed || bHeldByFew) && WouldJapanWin(m_doc, fleet, troops, *p);
+    });
     return it == coasts.end() ? nullptr : *it;
   }
 
   CShipArray GetShipsToSail(const CBase& port) {
-    return GetPortShips(m_doc, port).Select([](const CShip& ship) {
-      return ship.IsNotMoved() && !ship.m_bUnderConstruction;
+    return GetPortShips(m_doc, port).Select([&](const CShip& ship) {
+      return ship.IsNotMoved() && !ship.m_bUnderConstruction && !WaitsForOpening(m_doc, ship);
     });
   }
 

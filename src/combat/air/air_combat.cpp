@@ -175,18 +175,19 @@ void CAirCombat::FireGroup(int nSide, int nSlot, CPool& pool) {
       nAttack += static_cast<int>(type.m_nTurning * 1.5);
       nDefence += static_cast<int>(other.m_nTurning * 1.5);
     }
-    const int nCaught = Percent(aShares[i], std::clamp(50 + 5 * (nAttack - nDefence), 0, 100));
+    const int nCatchRate = std::clamp(50 + 5 * (nAttack - nDefence), 0, 100), nCaught = Percent(aShares[i], nCatchRate);
     const CKillRate kill = GetKillRate(type.m_nFixedAirFire - other.m_nDefence);
-    pool[1 - nSide][i].nDead += Percent(nCaught, kill.nShotDown);
-    pool[1 - nSide][i].nBack += Percent(nCaught, kill.nDrivenBack);
-    Trace<kDogFight>(type, other, aShares[i], nAttack, nDefence, nCaught, kill.nShotDown, kill.nDrivenBack);
+    const CLosses hits = pool[1 - nSide][i].Add(Percent(nCaught, kill.nShotDown), Percent(nCaught, kill.nDrivenBack));
+    Trace<kDogFight>(type, other, aShares[i], nAttack, nDefence, nCatchRate, nCaught, kill.nShotDown, kill.nDrivenBack,
+                     hits.nDead, hits.nBack);
 
     if (other.m_nTurningAirFire == 0) continue;  // no gunner answers
     const int nAnswering = std::min(nCaught, target.m_nCount);
     const CKillRate answer = GetKillRate(other.m_nTurningAirFire - type.m_nDefence - 9);
-    Trace<kDogFightAnswer>(target.m_nCount, nAnswering, answer.nShotDown, answer.nDrivenBack);
-    pool[nSide][nSlot].nDead += Percent(nAnswering, answer.nShotDown);
-    pool[nSide][nSlot].nBack += Percent(nAnswering, answer.nDrivenBack);
+    const CLosses answered =
+        pool[nSide][nSlot].Add(Percent(nAnswering, answer.nShotDown), Percent(nAnswering, answer.nDrivenBack));
+    Trace<kDogFightAnswer>(target.m_nCount, nAnswering, answer.nShotDown, answer.nDrivenBack, answered.nDead,
+                           answered.nBack);
   }
 }
 
@@ -198,12 +199,16 @@ void CAirCombat::Apply(const CPool& pool) {
       const CLosses& losses = pool[nSide][i];
       if (losses.nDead == 0 && losses.nBack == 0) continue;
       CAirForce& unit = *m_aUnits[nSide];
-      const int nShotDown = unit.ShootDown(i, vary(losses.nDead)), nDrivenBack = unit.DriveBack(i, vary(losses.nBack));
-      Trace<kDogFightLosses>(unit.m_aSlots[i].m_pType, losses.nDead, losses.nBack, nShotDown, nDrivenBack);
-      Trace<kTotalAirCombat>(unit.m_aSlots[i].m_pType, nShotDown);
+      const bool bJapanese = unit.m_nSide == kSideJapan;
+      const int nDead = vary(losses.nDead), nBack = vary(losses.nBack);
+      const int nShotDown = unit.ShootDown(i, nDead), nDrivenBack = unit.DriveBack(i, nBack);
+      Trace<kDogFightLosses>(unit.m_aSlots[i].m_pType, losses.nDead, nDead, losses.nBack, nBack, nShotDown,
+                             nDrivenBack);
+      Trace<kTotalAirCombat>(unit.m_aSlots[i].m_pType, bJapanese ? "損害" : "撃破",
+                             bJapanese == (nSide == kRaid) ? 1 : 2, nShotDown);
       m_aGroups[nSide][i].nShotDown += nShotDown;
       m_aGroups[nSide][i].nDrivenBack += nDrivenBack;
-      (unit.m_nSide == kSideJapan ? header.m_airJapaneseLostInCombat : header.m_airAlliedLostInCombat)
+      (bJapanese ? header.m_airJapaneseLostInCombat : header.m_airAlliedLostInCombat)
           .AddByRole(*unit.m_aSlots[i].m_pType, nShotDown);
     }
 }

@@ -51,6 +51,11 @@ class CAirCombat {
   struct CLosses {
     int nDead = 0;
     int nBack = 0;
+    CLosses Add(int nMoreDead, int nMoreBack) {  // returns these
+      nDead += nMoreDead;
+      nBack += nMoreBack;
+      return {nMoreDead, nMoreBack};
+    }
   };
   using CPool = std::array<std::array<CLosses, kSlots>, 2>;
 

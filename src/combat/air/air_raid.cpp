@@ -23,21 +23,20 @@ double CAirRaid::GetTechnologyFactor() const { return m_doc.GetTechnologyArray()
 
 void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent, double dTechnology) {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
+  const ECheckFlag topic = m_place.GetTraceTopic();
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
   std::string strText = Format(m_place.bInPort ? "対空戦１\n\n対空火力：%d" : "対空戦１\n\n対空火力合計：%d", nFire);
-  double dFire = nFire;
+  double dFire = nFire * dTechnology;
   if (dTechnology != 1) {
-    dFire *= dTechnology;
     strText += Format("\n科学技術修正火力%1.3f倍\n", dTechnology);
   }
   const double dAltitude = nAltitude == kHighAltitude    ? header.GetAA1HighAltitudeFactor(m_place.nSide)
                            : nAltitude == kNightAltitude ? header.GetAA1NightFactor(m_place.nSide)
                                                          : header.GetAA1LowAltitudeFactor(m_place.nSide);
-  dFire = LetFlakWaver(dFire * dAltitude);
+  TraceFor<kFlak>(topic, nFire, dFire, dFire * dAltitude);
+  dFire = LetFlakWaver(dFire * dAltitude, topic);
   strText += Format("\n%s%1.1f倍\n有効火力：%d", kAltitudeNames[nAltitude], dAltitude, static_cast<int>(dFire));
   screen.ShowMessage(strText);
-  TraceIf<kFlakAtBase>(m_place.bInPort, nFire, dTechnology, dAltitude, dFire);
-  TraceIf<kFlakAtFleet>(!m_place.bInPort, nFire, dTechnology, dAltitude, dFire);
   if (static_cast<int>(dFire) == 0) return;
 
   const std::vector<int> shares = ShareFlak(m_unit, static_cast<int>(dFire));
@@ -46,12 +45,11 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
     const CAir* const pType = m_unit.m_aSlots[i].m_pType;
     if (!pType) continue;
     aHits[i] = DrawFlakHits(shares[i], kLargeFlakForOneHit, nCapPercent, m_unit.m_aSlots[i].m_nCount);
-    TraceIf<kFlakHitsAtBase>(m_place.bInPort, pType, shares[i], aHits[i]);
-    TraceIf<kFlakHitsAtFleet>(!m_place.bInPort, pType, shares[i], aHits[i]);
+    TraceFor<kFlakHits>(topic, pType, shares[i], aHits[i]);
   }
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   for (int i = 0; i < CAirForce::kSlots; ++i)
-    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);
+    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i], topic);
   screen.ShowFlak(kLargeGuns, losses);
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
@@ -79,18 +77,20 @@ void CAirRaid::EndAttack(CAirRaidScreen& screen, int nGroup) {
 
 void CAirRaid::AttackShips(CAirRaidScreen& screen, const CFleetStrikeChoice& choice, double dHitRate) {
   const CAirForce::CSlot& group = m_unit.m_aSlots[choice.nGroup];
-  const int nWanted = ConcentrationCount(choice.nConcentration);
-  const int nExpected = static_cast<int>(group.m_nCount * group.GetEquipment().m_nLoadCount * dHitRate * 0.01);
+  const CAirEquipment& load = group.GetEquipment();
+  const int nWanted = ConcentrationCount(choice.nConcentration), nBombs = group.m_nCount * load.m_nLoadCount;
+  const int nExpected = static_cast<int>(nBombs * dHitRate * 0.01);
   const int nTargets = std::min({std::max(static_cast<int>(static_cast<double>(nExpected) / nWanted + 0.5), 1),
                                  m_ships.GetSize(), group.m_nCount});
   CShipArray targets = ChooseTargetShips(m_ships, kAirAttack, choice.nTarget, nTargets);
   std::vector<int> shares;
   DistributeEvenly(shares, group.m_nCount, targets.GetSize());
   SkewToFront(nWanted, shares);
-  Trace<kShipsAttacked>(group.m_pType, group.m_nCount, dHitRate, nWanted, nExpected, nTargets);
+  TraceFor<kShipsAttacked>(m_place.GetTraceTopic(), group.m_pType, group.m_nCount, AirLoadNames[load.m_nLoadKind],
+                           load.m_nLoadCount, nBombs, dHitRate, nWanted, nExpected, nTargets);
   for (int i = 0; i < targets.GetSize(); ++i) {
     const int nAttackers = std::min(shares[i], group.m_nCount);  // one ship's guns can hit another's attackers, too
-    Trace<kShipAttacked>(targets[i], nAttackers);
+    TraceFor<kShipAttacked>(m_place.GetTraceTopic(), targets[i], nAttackers);
     const int nLeft = nAttackers > 0 ? FireMachineGuns(screen, *targets[i], choice.nGroup, nAttackers) : 0;
     if (nLeft > 0) Attack(screen, *targets[i], choice.nGroup, nLeft);
   }
@@ -114,14 +114,14 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
   strText += Format("\n\n機銃火力：%d", static_cast<int>(dFire));
   const double dFactor = GetLightFlakFactor(header, nForm, m_place.nSide);
   if (dFactor != 1) strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
-  dFire = LetFlakWaver(dFire * dFactor);
+  dFire = LetFlakWaver(dFire * dFactor, m_place.GetTraceTopic());
   strText += Format("\n有効火力：%d", static_cast<int>(dFire));
   ship.UseMachineGunSalvos();
   screen.ShowMessage(strText);
 
   const int nHits = DrawFlakHits(dFire, kLightFlakForOneHit, header.GetMachineGunHitCap(), nAttackers);
   std::vector<CAirLosses> losses(CAirForce::kSlots);
-  losses[nGroup] = SplitFlakHits(type, nHits);
+  losses[nGroup] = SplitFlakHits(type, nHits, m_place.GetTraceTopic());
   screen.ShowFlak(kMachineGuns, losses);
   const CAirLosses lost = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
 

@@ -36,6 +36,7 @@ class CAirRaid {
     int nSide;  // that defends itself
     int nWeather;
     bool bInPort;
+    ECheckFlag GetTraceTopic() const { return bInPort ? CF_BASE_BOMBING_CHECK : CF_FORCE_BOMBING_CHECK; }
   };
   CAirRaid(CKavrelDoc& doc, CAirForce& unit, const CPlace& place) : m_doc(doc), m_unit(unit), m_place(place) {}
   ~CAirRaid() = default;

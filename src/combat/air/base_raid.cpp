@@ -80,9 +80,12 @@ void CBaseRaid::FireMissiles(CBaseRaidScreen& screen, CAirForce& missiles) {
     if (!battery.m_pType) continue;
     std::vector<int> shares;
     DistributeByWeight(m_unit.GetCounts(), shares, battery.m_nCount, m_unit.GetAircraftCount());
-    for (int i = 0; i < CAirForce::kSlots; ++i)
-      if (m_unit.m_aSlots[i].m_pType && shares[i] > 0)
-        losses[i].nShotDown += ApplyPercent(shares[i], battery.m_pType->m_nGuidedAccuracy, i, nDate);
+    Trace<kMissiles>(battery.m_pType, battery.m_nCount);
+    for (int i = 0; i < CAirForce::kSlots; ++i) {
+      if (!m_unit.m_aSlots[i].m_pType || shares[i] == 0) continue;
+      losses[i].nShotDown += ApplyPercent(shares[i], battery.m_pType->m_nGuidedAccuracy, i, nDate);
+      Trace<kMissilesAt>(m_unit.m_aSlots[i].m_pType, shares[i]);
+    }
   }
   std::string strText;
   for (int i = 0; i < CAirForce::kSlots; ++i) {
@@ -104,9 +107,10 @@ void CBaseRaid::FireBaseGuns(CBaseRaidScreen& screen) {
   const int nRounds = std::min(m_damage.GetAmmunition(), nMost);  // more are never fired
   const int nLand = std::min({m_base.m_LandList.GetAntiAircraftFire(), nRounds * kFireOfOneRound, nMost});
   const int nShips = std::min(m_shipsInPort.GetTotalAntiAircraftFire(), nMost - nLand);
+  const int nRoundsUsed = (nLand + kFireOfOneRound - 1) / kFireOfOneRound;
   Trace<kBaseGuns>(m_base.m_LandList.GetAntiAircraftFire(), m_shipsInPort.GetTotalAntiAircraftFire(),
-                   m_damage.GetAmmunition(), nLand, nShips);
-  m_damage.ConsumeAmmunition((nLand + kFireOfOneRound - 1) / kFireOfOneRound);
+                   m_damage.GetAmmunition(), nLand, nShips, nLand + nShips, nRoundsUsed);
+  m_damage.ConsumeAmmunition(nRoundsUsed);
   SpendAntiAircraftFire(m_shipsInPort, nShips);
   const bool bModern = m_base.IsJapanese() || m_base.IsNotContinentalRegion();
   FireLargeGuns(screen, nLand + nShips, nCap, bModern ? std::max(GetTechnologyFactor(), 1.0) : 1);
@@ -119,7 +123,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   int nFire = static_cast<int>(m_base.m_LandList.GetOtherAntiAircraftFire());
   if (nFire == 0) return;
-  nFire = static_cast<int>(LetFlakWaver(nFire));
+  nFire = static_cast<int>(LetFlakWaver(nFire, m_place.GetTraceTopic()));
   std::string strText = Format("対空戦２\n\n対空火力合計：%d", nFire);
   if (const double dFactor = GetLightFlakFactor(header, nForm, m_base.m_nSide); dFactor != 1) {
     strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
@@ -131,7 +135,7 @@ void CBaseRaid::FireLightGuns(CBaseRaidScreen& screen, int nGroup) {
   const int nHits = DrawFlakHits(nFire, kLightFlakForOneHit, header.GetBaseAA2CapPercent(), group.m_nCount);
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   if (nHits > 0) {
-    losses[nGroup] = SplitFlakHits(*group.m_pType, nHits);
+    losses[nGroup] = SplitFlakHits(*group.m_pType, nHits, m_place.GetTraceTopic());
     screen.ShowFlak(kMachineGuns, losses);
     losses[nGroup] = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
   }
@@ -285,7 +289,9 @@ void CBaseRaid::BombAirfield(CBaseRaidScreen& screen, int nGroup) {
   CBombs bombs;
   if (DropBombs(screen, nGroup, bombs)) {
     std::string strText = bombs.strHits + DescribePower(bombs.nPower), strMore = "追加ダメージにより";
-    m_damage.HitAirfield(bombs.nPower / 1000, strText);
+    const int nDamage = bombs.nPower / 1000;
+    Trace<kAirfieldHit>(nDamage);
+    m_damage.HitAirfield(nDamage, strText);
     screen.Refresh();
     screen.ShowMessage(strText);
     strText = "爆撃による損害";

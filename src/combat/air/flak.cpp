@@ -18,7 +18,12 @@ int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) /
 
 int GetMostFlak(int nCapPercent, int nAircraft) { return GetShare(nCapPercent, nAircraft) * kLargeFlakForOneHit; }
 
-double LetFlakWaver(double dFire) { return (Random(21) + 90) * dFire * 0.01; }
+double LetFlakWaver(double dFire, ECheckFlag topic) {
+  const int nPercent = Random(21) + 90;
+  const double dWavering = nPercent * dFire * 0.01;
+  TraceFor<kFlakWavers>(topic, nPercent, static_cast<int>(dWavering));
+  return dWavering;
+}
 
 double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide) {
   return nForm == CAir::kDive    ? settings.GetAA2DiveFactor(nSide)
@@ -26,8 +31,9 @@ double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide
                                  : settings.GetAA2TorpedoFactor(nSide);
 }
 
-CAirLosses SplitFlakHits(const CAir& type, int nHits) {
+CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic) {
   const CAntiAircraftRates rates = GetAntiAircraftRates(type);
+  TraceFor<kFlakRates>(topic, type, rates.nShotDown, rates.nDrivenBack);
   CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
   if (Random(100) >= 50) return losses;
   int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
@@ -57,9 +63,10 @@ int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraf
 
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses) {
   const CAirLosses lost{raid.ShootDown(nGroup, losses.nShotDown), raid.DriveBack(nGroup, losses.nDrivenBack)};
-  Trace<kTotalFlak>(raid.m_aSlots[nGroup].m_pType, lost.nShotDown);
+  const bool bJapanese = raid.m_nSide == kSideJapan;
+  Trace<kTotalFlak>(raid.m_aSlots[nGroup].m_pType, bJapanese ? "損害" : "撃破", lost.nShotDown);
   CSinarioHeader& header = doc.GetSinarioHeader();
-  (raid.m_nSide == kSideJapan ? header.m_airJapaneseLostToGuns : header.m_airAlliedLostToGuns)
+  (bJapanese ? header.m_airJapaneseLostToGuns : header.m_airAlliedLostToGuns)
       .AddByRole(*raid.m_aSlots[nGroup].m_pType, lost.nShotDown);
   return lost;
 }

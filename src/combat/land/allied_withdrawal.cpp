@@ -40,16 +40,19 @@ void DeleteArmy(CKavrelDoc& doc, CLandBattleEntryList& armies, CArmy* pArmy) {
 // One step back, with what it can carry of the supplies. Whom there is no room for joins the others.
 void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
   Trace<kWithdraws>(army, army.m_pRute, army.m_pBase, to);
+  Trace<kWithdrawBefore>(army.m_LandList);
   ApplyStragglers(doc, army.m_LandList, *army.m_pBase, to);
   CLandList surplus;
-  const int nSurplus = army.m_LandList.GetTotalExceptRear() - std::max(GetSpareRoom(doc, to), 0);
-  if (TraceIf<kWithdrawTooMany>(nSurplus > 0, nSurplus, GetSpareRoom(doc, to)))
-    army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
+  const int nRoom = std::max(GetSpareRoom(doc, to), 0), nUnits = army.m_LandList.GetTotalExceptRear();
+  const int nSurplus = nUnits - nRoom;
+  Trace<kWithdrawUnits>(nRoom, nUnits);
+  if (TraceIf<kWithdrawTooMany>(nSurplus > 0, nSurplus)) army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
   army.m_pBase = &to;
   army.MoveReadyToUsed();
   if (pUnattached) {
     pUnattached->m_LandList.Add(surplus);
     int nCarry = army.m_LandList.GetTransportCapacity(kUsed);
+    Trace<kWithdrawCarries>(nCarry);
     for (const int nMaterial : {kAmmunition, kLightOil, kCement})
       for (CMaterial* pStock : {&pUnattached->m_Used, &pUnattached->m_Ready}) {
         const int n = pStock->TakeAmount(nMaterial, nCarry);
@@ -57,6 +60,7 @@ void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
         nCarry -= n;
       }
   }
+  Trace<kWithdrawMoved>(army, to, army.m_LandList);
 }
 
 // A neighbour that takes in those who belong to no army.
@@ -144,13 +148,14 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
       nOthers += nUnits;
       continue;
     }
+    Trace<kWithdrawFrom>(p->IsRailwayUnit() ? "敷設" : "機動", p);
     const auto it = std::find(refuges.begin(), refuges.end(), GetRetreatBase(*p, base));
     if (TraceIf<kWithdrawNowhere>(it == refuges.end(), p) ||
         TraceIf<kWithdrawNoRoom>((aRooms[it - refuges.begin()] -= nUnits) < 0, p))
       return false;
   }
   for (const int nRoom : aRooms) nOthers -= std::max(nRoom, 0);
-  return nOthers <= 0;
+  return !TraceIf<kWithdrawTooManyOthers>(nOthers > 0);
 }
 
 void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base) {
@@ -167,7 +172,7 @@ void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& 
       p->m_pRute = nullptr;
     }
     if (p->IsGarrisonForce() || p->IsMarineForce()) p->m_pBase = nullptr;
-    if (p->IsReplacementForce()) DeleteArmy(doc, armies, p);
+    if (TraceIf<kWithdrawDeleted>(p->IsReplacementForce(), p)) DeleteArmy(doc, armies, p);
   }
   // Mobile forces are served first, from stocks that all share.
   for (const bool bMobile : {true, false}) {

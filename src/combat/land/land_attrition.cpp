@@ -132,8 +132,9 @@ void CLandBattle::CheckMorale(CLandBattleScreen& screen) {
     // Who joined for the pursuit alone had no units when the round began.
     const int nLossRate =
         side.nRoundStartUnits > 0 ? static_cast<int>(side.nRoundLosses * 100LL / side.nRoundStartUnits) : 0;
-    const int nDrop = std::min(nLossRate / m_doc.GetSinarioHeader().GetMoraleDivisor(), side.nMorale);
-    Trace<kLandMorale>(i, side.nRoundLosses, side.nRoundStartUnits, nLossRate, nDrop);
+    const int nForOne = m_doc.GetSinarioHeader().GetMoraleDivisor();
+    const int nDrop = std::min(nLossRate / nForOne, side.nMorale);
+    Trace<kLandMorale>(i, side.nRoundLosses, side.nRoundStartUnits, nLossRate, nForOne, nDrop);
     if (nDrop == 0) continue;
     side.nMorale -= nDrop;
     tell(i, Format("士気%d低下", nDrop));

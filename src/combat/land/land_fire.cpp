@@ -10,12 +10,15 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "platform/random.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
 constexpr int kShellsPerTon = 250;  // points of fire that a unit of ammunition lasts for
 constexpr int kRoundsPerTon = 400;
 constexpr int kFirePerEntrenchment = 25;
+constexpr const char* kFireNames[kLandFires] = {"射程４射撃",       "射程３射撃",     "射程２射撃", "射程１回転砲塔",
+                                                "射程１その他砲塔", "射程１固定砲塔", "銃撃戦",     "白兵戦"};
 constexpr double kClearing = 4;  // engineers for a mine, on the easiest ground
 
 void Scale(CFireSums& sums, double fFactor) {
@@ -44,7 +47,6 @@ bool CLandBattle::FightsHandToHand() const {
          nDefence == kCounterStrike;
 }
 
-// Whose weapons and technologies the Allies have here.
 int CLandBattle::GetNationality(const CSide& side) const {
   if (side.bJapanese) return kJapanese;
   if (m_base.m_strName == "香港") return kBritish;
@@ -306,6 +308,7 @@ void CLandBattle::ApplyDamage() {
 void CLandBattle::FireAll(CLandBattleScreen& screen) {
   const auto isGone = [](const CSide& side) { return side.GetUnits() + side.rear.GetTotal() == 0; };
   for (m_nFire = 0; m_nFire < kLandFires; ++m_nFire) {
+    Trace<kLandFire>(kFireNames[m_nFire]);
     if (ComputeFire()) {
       m_bFired = true;
       // Who is alone fires on at mines and positions; else there is nothing to see.

@@ -2,7 +2,7 @@
 
 #include "data/forces/land_list.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 const char* const SurfaceTargetNames[kSurfaceTargets] = {"戦艦", "巡洋艦", "小型艦", "潜水艦", "無指定", "任意"};
 const char* const TorpedoTargetNames[kStrikeTargets] = {"戦艦",   "空母",   "巡洋艦", "小型艦",
@@ -10,7 +10,6 @@ const char* const TorpedoTargetNames[kStrikeTargets] = {"戦艦",   "空母",   
 
 namespace {
 
-constexpr int kNameColumns = 13;
 constexpr int kTorpedoesOfMidget = 2;
 
 int GetGunsNow(const CFireList2::CShooter& shooter) {
@@ -55,12 +54,11 @@ void CFireList2::SelectShipsForShots(int n) {
   }
 }
 
-void CFireList2::Trace(int nChannel, int nIndent) const {
-  TraceLog(nChannel, Format("%*s★射撃実行艦リスト", nIndent, ""));
-  TraceLog(nChannel, Format("%*sマニュアル選択か？%s", nIndent, "", m_bManual ? "Yes" : "No"));
+void CFireList2::TraceEntries(const CTraceList& lines) const {
+  lines.Add<kListShooters>();
+  lines.Add<kListShootersByHand>(m_bManual ? "Yes" : "No");
   for (const CShooter& shooter : m_shooters)
-    TraceLog(nChannel, Format("%*s%-*s 武装:%d %2d門 %s", nIndent, "", kNameColumns, shooter.pShip->GetName(),
-                              shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "×"));
+    lines.Add<kListShooter>(shooter.pShip, shooter.nSlot, shooter.nGuns, shooter.bFires ? "射" : "×");
 }
 
 // ---- all that is fired at one ship
@@ -192,11 +190,10 @@ void CFireList::DescribeShots(std::string& text) const {
   }
 }
 
-void CFireList::Trace(int nChannel, int nIndent) const {
-  TraceLog(nChannel, Format("%*s長距離雷撃射距離:%d", nIndent, "", m_nLongRangeDistance));
+void CFireList::TraceEntries(const CTraceList& lines) const {
+  lines.Add<kListLongRange>(m_nLongRangeDistance);
   for (const CEntry& entry : m_entries) {
-    TraceLog(nChannel, Format("%*s%-*s %3d発", nIndent, "", GetLongestWeaponName(),
-                              NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns));
-    if (entry.bDetail) entry.detail.Trace(nChannel, nIndent + 2);
+    lines.Add<kListWeapon>(NavalWeaponTable[entry.nWeapon].pszName, entry.nGuns);
+    if (entry.bDetail) entry.detail.TraceEntries(lines.Below());
   }
 }

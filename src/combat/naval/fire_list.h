@@ -10,6 +10,7 @@
 #include "platform/containers.h"
 
 class CLandList;
+struct CTraceList;
 
 // The ships that fire one kind of weapon.
 class CFireList2 {
@@ -35,7 +36,7 @@ class CFireList2 {
   int SumFiring() const;
   // The ships with the most salvos left, until they have more than n guns.
   void SelectShipsForShots(int n);
-  void Trace(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 };
 
 // All that is fired at one ship. The hit rates and hits are filled in when the hits are drawn.
@@ -100,7 +101,7 @@ class CFireList {
   void UseRounds();
 
   void DescribeShots(std::string& text) const;  // appends a line for each kind that fires
-  void Trace(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
  private:
   CEntry& FindOrAdd(int nWeapon, int nTargetType);

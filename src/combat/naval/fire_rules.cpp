@@ -5,6 +5,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 static int RoundHitRate(double dPercent) { return std::clamp(static_cast<int>(dPercent + 0.5), 0, 100); }
 
@@ -41,7 +42,8 @@ void ShareFire(CFireList& fire, const CShipArray& enemies, EAttackKind attack, c
 }
 
 void ShareShells(CFireList::CEntry& entry, const CShipArray& enemies, EAttackKind attack, double dHitRate) {
-  const int nWanted = std::max(entry.nGuns / GetShellsNeeded(entry.nConcentration, dHitRate), 1);
+  const int nForOne = GetShellsNeeded(entry.nConcentration, dHitRate), nWanted = std::max(entry.nGuns / nForOne, 1);
+  TraceFor<kFireForOne>(GetTraceTopic(attack), nForOne);
   const CShipArray targets =
       ChooseTargetShips(enemies, attack, entry.nTargetType, std::min(nWanted, enemies.GetSize()));
   entry.targets.assign(targets.begin(), targets.end());

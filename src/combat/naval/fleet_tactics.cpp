@@ -37,6 +37,7 @@ EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJa
   if (purpose == kWaitsForWeaker) return bJapaneseMove ? kStanceDefence : bStrong ? kStanceAttack : kStanceRetreat;
   if (purpose == kFightsEqual && bStrong) return kStanceAttack;
   if (bJapaneseMove) return kStanceDefence;
+  Trace<kStanceLeaves>();
   allied.m_nMorale = 0;
   return kStanceRetreat;
 }

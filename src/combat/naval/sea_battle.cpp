@@ -4,6 +4,7 @@
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 CBattleSide::CBattleSide(CForce& force, EBattleLine place, bool bSubmerged)
     : pForce(&force),
@@ -29,6 +30,12 @@ void CBattleSide::CountLosses() {
   lost.Subtract(left);
 }
 
+static ECheckFlag GetTraceTopic(const CHitScene& scene) {
+  return scene.place == CHitScene::kSeaBattle  ? CF_SEA_BATTLE
+         : scene.place == CHitScene::kOffCoast ? CF_SHIP_CANNON_CHECK
+                                               : CF_SS_BATTLE;
+}
+
 int ResolveVolley(CKavrelDoc& doc, CSeaBattleScreen& screen, CShip& target, const CVolley& volley) {
   CFireData fire;
   volley.fire.CollectFireOn(&target, fire);
@@ -41,6 +48,9 @@ int ResolveVolley(CKavrelDoc& doc, CSeaBattleScreen& screen, CShip& target, cons
     screen.ShowMessage(target.GetTypePrefixedName() + "に" + strShells + strRate, volley.nPlace);
   }
   DrawHits(doc, fire, volley.nKey, [&](int nWeapon) { return volley.getHitRate(nWeapon, nullptr); });
+  for (const CFireData::CShots& shots : fire.m_shots)
+    TraceFor<kVolleyHits>(GetTraceTopic(volley.scene), NavalWeaponTable[shots.nWeapon].pszName, shots.nHitRate,
+                          shots.nShells, shots.nHits);
   CShipHits hits(doc, target, fire, volley.munition, volley.scene.place == CHitScene::kInHarbour);
   screen.ShowHits(hits, volley.scene);
   hits.Finish();

@@ -17,6 +17,10 @@ CShipArray GetTargets(const CShipArray& ships, EAttackKind attack, int nTarget) 
 
 }  // namespace
 
+ECheckFlag GetTraceTopic(EAttackKind attack) {
+  return attack == kAirAttack ? CF_FORCE_BOMBING_CHECK : attack == kUnderwaterAttack ? CF_SS_BATTLE : CF_SEA_BATTLE;
+}
+
 int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget) {
   return GetTargets(ships, attack, nTarget).GetSize();
 }
@@ -27,12 +31,8 @@ CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget) {
   return pPicked;
 }
 
-CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted, int nChannel,
-                             int nIndent) {
+CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted) {
   constexpr int kMistakenPick = 5;
-  const auto trace = [&](std::string_view format, const auto&... args) {
-    if (nChannel != -1) TraceLog(nChannel, std::string(nIndent, ' ') + Format(format, args...));
-  };
   CShipArray chosen;
   CShipArray pool = ships;
   while (chosen.GetSize() < nWanted) {
@@ -40,21 +40,20 @@ CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nT
     if (!pPicked) pPicked = pool.TakeRandomShip();
     if (!pPicked) break;
     chosen.Add(pPicked);
-    trace("attacktype:%d targettype:%d %s選択", attack, nTarget, pPicked->GetName());
+    TraceFor<kTargetPicked>(GetTraceTopic(attack), attack, nTarget, pPicked);
   }
   CShipArray mistaken;
   for (int i = kMistakenPick - 1; i < chosen.GetSize(); i += kMistakenPick) mistaken.Add(chosen[i]);
   for (CShip* p : mistaken) {
     chosen.Remove(p);
     pool.Add(p);
-    trace("%s誤認", p->GetName());
+    TraceFor<kTargetMistaken>(GetTraceTopic(attack), p);
   }
   while (chosen.GetSize() < nWanted) {
     CShip* pPicked = pool.TakeRandomShip();
     if (!pPicked) break;
     chosen.Add(pPicked);
-    Trace<kPortStrikeAny>(pPicked);
-    Trace<kFleetStrikeAny>(pPicked);
+    for (const ECheckFlag topic : {CF_BASE_BOMBING_CHECK, CF_FORCE_BOMBING_CHECK}) TraceFor<kTargetAny>(topic, pPicked);
   }
   return chosen;
 }
@@ -198,8 +197,8 @@ int ChooseConcentration(const CShipArray& ships, int nWeapon, int nTarget, int n
   const CShipArray wanted = ships.GetStrikeTargets(nTarget);
   const int nSteps = (wanted.IsEmpty() ? ships : wanted).GetAverageSteps(CClass::IsTorpedoWeapon(nWeapon));
   const int nNeeded = nFirepower > 0 ? nSteps / nFirepower : 0;
-  Trace<kFireWeapon>(NavalWeaponTable[nWeapon].pszName, nFirepower, nSteps);
-  Trace<kTorpedoWeapon>(NavalWeaponTable[nWeapon].pszName, nFirepower, nSteps);
+  for (const ECheckFlag topic : {CF_SEA_BATTLE, CF_SS_BATTLE})
+    TraceFor<kFireWeapon>(topic, NavalWeaponTable[nWeapon].pszName, nFirepower, nSteps);
   Trace<kFireHitsNeeded>(nNeeded);
   const int nCode = ConcentrationForSize(nNeeded, nShots, nHitRate);
   Trace<kFireConcentration>(ConcentrationNames[nCode]);

@@ -2,16 +2,17 @@
 #pragma once
 
 #include "data/forces/ship_array.h"
+#include "platform/check_flags.h"
 
 class CFireList;
 
 // Tells the meaning of a target code: ESurfaceTarget for surface fire, else EStrikeTarget.
 enum EAttackKind { kSurfaceFire, kAirAttack, kUnderwaterAttack, kRandomAttack };
+ECheckFlag GetTraceTopic(EAttackKind attack);  // that traces it
 int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget);
 CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget);  // taken out; null when none fits
-// Every fifth ship is taken for another. Channel -1 traces nothing.
-CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted, int nChannel = -1,
-                             int nIndent = 0);
+// Every fifth ship is taken for another.
+CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted);
 void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets, CVolumeArray& amounts);
 void SpendAntiAircraftFire(const CShipArray& ships, int nPool);
 

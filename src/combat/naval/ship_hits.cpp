@@ -27,6 +27,8 @@ CShipHits::CShipHits(CKavrelDoc& doc, CShip& ship, const CFireData& fire, const 
       m_nLowerBefore(ship.m_nLower),
       m_strLog(Format("甲板装甲：%d 舷側装甲：%d", ship.m_pClass->m_nDeckArmour, ship.m_pClass->m_nSideArmour)) {
   Trace<kHitsOn>(ship);
+  for (const CFireData::CShots& shots : m_shots)
+    Trace<kHitsBy>(NavalWeaponTable[shots.nWeapon].pszName, shots.nShells, shots.nHits);
 }
 
 CShipHits::EKind CShipHits::GetKind(int nWeapon) {

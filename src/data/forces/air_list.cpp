@@ -246,10 +246,8 @@ void CAirList::FormatTopReady(std::string& text) const {
   if (nOthers > 0) text += Format("\n%-*s%4d", kNameColumns, "その他", nOthers);
 }
 
-void CAirList::TraceEntries(int nChannel, int nIndent) const {
-  for (const CAirEntry& entry : *this)
-    TraceLog(nChannel, Format("%*s%-*s EQUIP%4d USED%4d", nIndent, "", kNameColumns, entry.m_pType->m_strName,
-                              entry.m_nReady, entry.m_nUsed));
+void CAirList::TraceEntries(const CTraceList& lines) const {
+  for (const CAirEntry& entry : *this) lines.Add<kListAircraft>(entry.m_pType, entry.m_nReady, entry.m_nUsed);
 }
 
 int CAirListPlus::AddEntry(CAir* pType, CBase* pBase, CShip* pShip) {

@@ -17,6 +17,7 @@ class CAirOrganize;
 class CBase;
 class CDays;
 class CShip;
+struct CTraceList;
 
 struct CAirEntry : CStockEntry<CAir> {
   int m_nLanding = 0;        // being landed by the carrier landing dialog
@@ -75,7 +76,7 @@ class CAirList : public CStockList<CAir, CAirEntry> {
 
   std::string FormatReadyList() const;
   void FormatTopReady(std::string& text) const;  // appends
-  void TraceEntries(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
   // the first fault.
   // A refusal that the editors let pass: the type has been placed before its engine was developed.
   static constexpr char kNoEngineYet[] = "発動機が未開発です";

@@ -150,11 +150,10 @@ static const char* NameOfSlot(int nEquipment) { return nEquipment < 0 ? "なし"
 
 static const char* GetStatusText(const CAirOrganizeEntry& entry) { return entry.m_bExcluded ? "×" : "エラーなし"; }
 
-void CAirOrganize::TraceEntries(int nChannel, int nIndent) const {
+void CAirOrganize::TraceEntries(const CTraceList& lines) const {
   for (const CAirOrganizeEntry& entry : m_aEntries)
-    TraceLog(nChannel, Format("%*s%-*s ope:%6s equip:%4d used:%4d org:%4d error:%d:%s", nIndent, "", 14,
-                              entry.m_pType->m_strName, NameOfSlot(entry.m_nEquipment), entry.m_nReady, entry.m_nUsed,
-                              entry.m_nAssigned, entry.m_bExcluded ? -1 : 0, GetStatusText(entry)));
+    lines.Add<kListOrganised>(entry.m_pType, NameOfSlot(entry.m_nEquipment), entry.m_nReady, entry.m_nUsed,
+                              entry.m_nAssigned, entry.m_bExcluded ? -1 : 0, GetStatusText(entry));
 }
 
 // ---- selection

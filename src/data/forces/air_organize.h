@@ -16,6 +16,7 @@ struct CAirEntry;
 class CBase;
 class CShip;
 class CShipArray;
+struct CTraceList;
 
 struct CAirOrganizeEntry {
   CAir* m_pType = nullptr;
@@ -79,7 +80,7 @@ class CAirOrganize {
   void AddBombLoad(double f) { m_fBombLoadUsed += f; }
   int GetFuelNeed() const;
   int GetBestReconDefence() const;
-  void TraceEntries(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
   // ---- selection: what is excluded stays so until ClearErrors
   void ExcludeAll();
@@ -158,7 +159,7 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   void ExcludeLandBased();
   void ExcludeAboveShipLevel();
   void ExcludeNonCarriers();
-  void TraceEntries(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
   // Fills from the operational ships, each within its own light oil.
   int FillTorpedoFromShips(int& nWanted, CAirForceData& unit) {

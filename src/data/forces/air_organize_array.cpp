@@ -1,7 +1,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/air_organize.h"
 #include "data/forces/ship_array.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 void CAirOrganizeArray::Copy(const CAirOrganizeArray& other) {
   if (this == &other) return;
@@ -52,8 +52,8 @@ void CAirOrganizeArray::ExcludeNonCarriers() {
     if (p->m_pShip->m_pClass->GetTypeGroup() != kGroupCarrier) p->ExcludeAll();
 }
 
-void CAirOrganizeArray::TraceEntries(int nChannel, int nIndent) const {
-  for (const CAirOrganize* p : *this) p->TraceEntries(nChannel, nIndent);
+void CAirOrganizeArray::TraceEntries(const CTraceList& lines) const {
+  for (const CAirOrganize* p : *this) p->TraceEntries(lines);
 }
 
 // From every operational ship, with its own light oil and no limit to the bombs.

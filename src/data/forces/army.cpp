@@ -40,12 +40,12 @@ void CArmy::Clear() {
   m_Used.Reset();
 }
 
-void CArmy::Trace(int nChannel, int nIndent) const {
-  TraceLog(nChannel, Format("%*s「%s」データ", nIndent, "", m_strName));
-  m_LandList.TraceEntriesShort(nChannel, nIndent + 2);
+void CArmy::TraceEntries(const CTraceList& lines) const {
+  lines.Add<kListArmy>(m_strName);
+  m_LandList.TraceEntriesShort(lines.Below());
   for (const EMaterial material : {kAmmunition, kLightOil, kHeavyOil, kCement})
-    TraceLog(nChannel, Format("%*s%s E:%d U:%d", nIndent + 2, "", MaterialNames[material], m_Ready.GetAmount(material),
-                              m_Used.GetAmount(material)));
+    lines.Below().Add<kListArmySupplies>(MaterialNames[material], m_Ready.GetAmount(material),
+                                         m_Used.GetAmount(material));
 }
 
 // ---- units and materials between armies

@@ -57,7 +57,7 @@ class CArmy : public CTracked {
   bool IsSovietRailwayUnit() const { return m_nType == kSovietRailway; }
   CNational* GetRailwayNation() const;
   void Clear();  // the units and both stocks
-  void Trace(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
   // ---- units and materials between armies
   void TransferAllTo(CArmy& army);

@@ -7,7 +7,7 @@
 #include "data/forces/land_list.h"
 #include "doc/links.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -200,11 +200,11 @@ int CFixLand::GetUpgradeStep(const CLand& type, CLand*& pNewer, int nTurn, int n
   return -1;
 }
 
-void CFixLand::Trace(int nChannel, int nIndent) const {
+void CFixLand::TraceEntries(const CTraceList& lines) const {
   bool bEmpty = true;
   const auto trace = [&](std::string_view name, int n) {
     if (n == 0) return;
-    TraceLog(nChannel, Format("%*s%s:%d", nIndent, "", name, n));
+    lines.Add<kListWanted>(name, n);
     bEmpty = false;
   };
   for (int i = 0; i < kLandRoleCount; ++i) {
@@ -215,7 +215,7 @@ void CFixLand::Trace(int nChannel, int nIndent) const {
     if (line.m_pBlock) trace(line.m_pBlock->m_strName, line.m_aCounts[0]);
   for (const EMaterial material : kSupplies)
     trace(MaterialNames[material], m_aStages[0].m_Materials.GetAmount(material));
-  if (bEmpty) TraceLog(nChannel, Format("%*sデータなし", nIndent, ""));
+  if (bEmpty) lines.Add<kListNothingWanted>();
 }
 
 // ---- as a work sheet

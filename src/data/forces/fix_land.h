@@ -66,7 +66,7 @@ class CFixLand : public CTracked {
   void GetMaterialShortage(int nTurn, const CMaterial& stockA, const CMaterial& stockB, CFixLand& result) const;
 
   int GetStage0Total() const;
-  void Trace(int nChannel, int nIndent) const;  // stage 0
+  void TraceEntries(const CTraceList& lines) const;  // stage 0
   // Ready counts from stage 0. A type that the table counts twice keeps the last one.
   void SetRoleWeapons(CLandList& list) const;
   void SetBlockWeapons(CLandList& list) const;

@@ -14,6 +14,7 @@
 class CCarryList;
 class CFixLand;
 class CLandBlock;
+struct CTraceList;
 
 struct CLandEntry : CStockEntry<CLand> {
   int m_nDefence = -1;       // only in combat, like the next
@@ -124,8 +125,8 @@ class CLandList : public CStockList<CLand, CLandEntry> {
   std::string FormatGunCount(int nWhich) const { return FormatKindCount(CLand::kGuns, nWhich); }
   std::string FormatVehicleCount(int nWhich) const { return FormatKindCount(CLand::kVehicles, nWhich); }
   std::string FormatRearCount(int nWhich) const { return FormatKindCount(CLand::kRear, nWhich); }
-  void TraceEntries(int nChannel, int nIndent) const;
-  void TraceEntriesShort(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
+  void TraceEntriesShort(const CTraceList& lines) const;
 
  private:
   int CountKind(int nKind, int nWhich) const;

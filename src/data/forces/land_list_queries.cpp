@@ -4,7 +4,7 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 static constexpr int kNameColumns = 20;
 
@@ -145,16 +145,13 @@ std::string CLandList::FormatKindCount(int nKind, int nWhich) const {
   return nCount == 0 ? std::string(4, ' ') : Format("%4d", nCount);
 }
 
-void CLandList::TraceEntries(int nChannel, int nIndent) const {
+void CLandList::TraceEntries(const CTraceList& lines) const {
   for (const CLandEntry& entry : *this)
-    TraceLog(nChannel, Format("%*s%-*s EQUIP%4d USED%4d Defence:%3d", nIndent, "", kNameColumns,
-                              entry.m_pType->m_strName, entry.m_nReady, entry.m_nUsed, entry.m_nDefence));
-  if (m_aEntries.empty()) TraceLog(nChannel, Format("%*sなし", nIndent, ""));
+    lines.Add<kListUnits>(entry.m_pType, entry.m_nReady, entry.m_nUsed, entry.m_nDefence);
+  if (m_aEntries.empty()) lines.Add<kListEmpty>();
 }
 
-void CLandList::TraceEntriesShort(int nChannel, int nIndent) const {
-  for (const CLandEntry& entry : *this)
-    TraceLog(nChannel, Format("%*s%-*s E:%3d U:%3d", nIndent, "", kNameColumns, entry.m_pType->m_strName,
-                              entry.m_nReady, entry.m_nUsed));
-  if (m_aEntries.empty()) TraceLog(nChannel, Format("%*s戦力なし", nIndent, ""));
+void CLandList::TraceEntriesShort(const CTraceList& lines) const {
+  for (const CLandEntry& entry : *this) lines.Add<kListArmyUnits>(entry.m_pType, entry.m_nReady, entry.m_nUsed);
+  if (m_aEntries.empty()) lines.Add<kListArmyEmpty>();
 }

@@ -7,7 +7,7 @@
 #include "data/forces/land_list.h"
 #include "doc/links.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 int CCarryList::Add(int nKind, int nQuantity, CLand* pLand) {
   m_aEntries.push_back({nKind, pLand, nQuantity});
@@ -148,11 +148,9 @@ void CCarryList::FormatDropText(std::string& text) const {
                 : Format("%-*s×%4d\nが降下", 20, m_aEntries[i].m_pLand->m_strName, m_aEntries[i].m_nQuantity);
 }
 
-void CCarryList::TraceEntries(int nChannel, int nIndent) const {
+void CCarryList::TraceEntries(const CTraceList& lines) const {
   for (const CCarryEntry& entry : m_aEntries)
-    TraceLog(nChannel,
-             Format("%*s%-14s:%d", nIndent, "", entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind],
-                    entry.m_nQuantity));
+    lines.Add<kListLoad>(entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind], entry.m_nQuantity);
 }
 
 void CCarryList::ResolveLandTypes(const CArchive& ar) {

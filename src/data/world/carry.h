@@ -69,7 +69,7 @@ class CCarryList {
   void RemoveAirLoad(int nLoad);  // what an air transport loses
 
   void FormatDropText(std::string& text) const;  // appended
-  void TraceEntries(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
   void ResolveLandTypes(const CArchive& ar);
   void Serialize(CArchive& ar);

@@ -8,7 +8,7 @@
 #include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -118,9 +118,8 @@ int CMaterial::RandomNonZeroMaterial() const {
   return materials.Draw();
 }
 
-void CMaterial::Trace(int nChannel, int nIndent) const {
-  for (int i = 0; i < kMaterialCount; ++i)
-    TraceLog(nChannel, Format("%*s%-7s:%d", nIndent, "", MaterialNames[i], m_aAmounts[i]));
+void CMaterial::TraceEntries(const CTraceList& lines) const {
+  for (int i = 0; i < kMaterialCount; ++i) lines.Add<kListStock>(MaterialNames[i], m_aAmounts[i]);
 }
 
 void CMaterial::AppendNonZeroLines(std::string& text) const {

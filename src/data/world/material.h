@@ -9,6 +9,7 @@
 class CArchive;
 class CBase;
 class CCarryList;
+struct CTraceList;
 
 enum EMaterial {
   kIronOre,
@@ -89,7 +90,7 @@ class CMaterial {
 
   // ---- text
 
-  void Trace(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
   void AppendNonZeroLines(std::string& text) const;
   void AppendAlignedLines(std::string& text) const;
   // The national stockpile as the history shows it: a heading and a line for each material.

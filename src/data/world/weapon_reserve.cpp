@@ -8,7 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 
 void CNationalStock::Reset() {
   m_aCategories.fill(0);
@@ -157,9 +157,9 @@ CNationalStock::CPlace CNationalStock::PickLargest() const {
   return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
 }
 
-void CNationalStock::Trace(int nChannel, int nIndent) const {
-  auto trace = [&](const std::string& name, int n) {
-    if (n != 0) TraceLog(nChannel, Format("%*s%-*s %d", nIndent, "", 20, name, n));
+void CNationalStock::TraceEntries(const CTraceList& lines) const {
+  const auto trace = [&](const std::string& name, int n) {
+    if (n != 0) lines.Add<kListReserve>(name, n);
   };
   for (int k = 0; k < kCategoryCount; ++k) trace(GetCategoryName(k), m_aCategories[k]);
   for (int i = 0; i < GetSeriesLength(); ++i) trace(GetSeriesName(i), m_aSeries[i]);

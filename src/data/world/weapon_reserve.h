@@ -10,6 +10,7 @@ class CArmy;
 class CFixLand;
 class CLand;
 class CLandList;
+struct CTraceList;
 
 // The roles are those of the land weapons; the series are the document's land blocks. A copy is an assignment.
 class CNationalStock {
@@ -60,7 +61,7 @@ class CNationalStock {
 
   void SetLossPercent(const CNationalStock& before, const CNationalStock& after);
   CPlace PickLargest() const;  // drawn among equals
-  void Trace(int nChannel, int nIndent) const;
+  void TraceEntries(const CTraceList& lines) const;
 
   void Serialize(CArchive& ar);
 

@@ -190,7 +190,7 @@ void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CStage& screen) {
 }
 
 CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
-  constexpr int kLeast = 10, kFlakForOne = 100;
+  constexpr int kLeast = 10, kFlakForHit = 40, kFlakForOne = 100;
   CAirSortie sortie{std::make_unique<CAirForce>(), {}};
   CAirForce& unit = *sortie.pUnit;
   unit.m_nSide = kSideAllies;
@@ -212,8 +212,8 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
 
   const int nAircraft = unit.GetAircraftCount();
   const int nFlak = enemy.GetShips().GetTotalAntiAircraftFire();
-  const int nNeeded = nFlak / 40 * 40 / kFlakForOne;
-  Trace<kCounterFlak>(nAircraft, nFlak, nNeeded);
+  const int nHits = nFlak / kFlakForHit, nNeeded = nHits * kFlakForHit / kFlakForOne;
+  Trace<kCounterFlak>(nAircraft, nFlak, nHits, nNeeded);
   if (TraceIf<kCounterTooFew>(nAircraft < kLeast) || TraceIf<kCounterNone>(nAircraft < nNeeded)) return {};
   Trace<kCounterFlies>();
   return sortie;

@@ -175,8 +175,8 @@ CMissingRate GetMissingRate(CKavrelDoc& doc, const CAirForce& unit) {
 
 CAirList LoseMissingAircraft(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   const CMissingRate rate = GetMissingRate(doc, unit);
-  const double dRate = rate.dPercent * ((Random(41) - 20) * 0.01 + 1);
-  Trace<kMissingDrawn>(dRate);
+  const double dDrawn = (Random(41) - 20) * 0.01 + 1, dRate = rate.dPercent * dDrawn;
+  Trace<kMissingDrawn>(dDrawn, dRate);
   const CBasePoint* const pHome = unit.m_pEnd;
   const int nKey = !pHome            ? -1
                    : pHome->IsBase() ? doc.GetAnyBaseIndex(pHome->AsBase())

@@ -51,7 +51,9 @@ void PatrolFrom(CKavrelDoc& doc, CBase& base) {
 }  // namespace
 
 void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
-  if (!fleet.m_bFleet || !IsClearOrCloudyAt(doc, fleet)) return;
+  if (!fleet.m_bFleet || TraceIf<kPatrolWeather>(!IsClearOrCloudyAt(doc, fleet), fleet,
+                                                 WeatherNames[doc.GetWeather().GetWeatherAt(fleet)]))
+    return;
   const CShipArray ships = fleet.GetShips();
   CAirOrganizeArray groups;
   for (CShip* p : ships) {
@@ -67,8 +69,9 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
   fleet.m_bNormalPatrol = !bArrives;
   fleet.m_nPatrolRadius = pUnit->GetRemainingRange();
   fleet.m_bPatrolDone = true;
-  Trace<kPatrolFromFleet>(fleet, fleet.m_nPatrolRadius);
-  if (CheckFlags[CF_CPU_PATROL_CHECK]) Tell(fleet.m_strName + (bArrives ? "対潜" : "通常") + "哨戒完了");
+  const char* const pszKind = bArrives ? "対潜" : "通常";
+  Trace<kPatrolFromFleet>(fleet, pszKind, fleet.m_nPatrolRadius, groups);
+  if (CheckFlags[CF_CPU_PATROL_CHECK]) Tell(fleet.m_strName + pszKind + "哨戒完了");
   CStage unseen;
   LaunchUnit(doc, *pUnit, groups, unseen);
   LandUnit(doc, *pUnit, unseen);

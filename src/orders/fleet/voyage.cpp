@@ -124,7 +124,7 @@ class CVoyage {
     LookAround();
     if (SuffersTyphoon()) return Lose();
     if (!MeetEnemies(m_doc, m_force, m_stage)) return Stop(kVoyageLost);
-    if (bDayOver && !BurnFuel()) return;
+    if (TraceIf<kVoyageDayOver>(bDayOver) && !BurnFuel()) return;
     if (HasReachedItsAim()) StopForTurn(kVoyageTurnOver, true);
   }
 
@@ -162,8 +162,10 @@ class CVoyage {
 
   bool IsTooWeak() const {
     const auto* const pTarget = m_force.m_pDestination ? m_force.m_pDestination->AsForce() : nullptr;
-    return pTarget && m_force.GetShips().GetWarshipUpperTotal() <
-                          static_cast<int>(pTarget->GetShips().GetWarshipUpperTotal() * 0.7);
+    if (!pTarget) return false;
+    const int nEnemies = pTarget->GetShips().GetWarshipUpperTotal(), nOwn = m_force.GetShips().GetWarshipUpperTotal();
+    Trace<kHuntThreats>(nEnemies, nOwn);
+    return nOwn < static_cast<int>(nEnemies * 0.7);
   }
 
   bool IsAtJapanesePort() const {
