@@ -1,7 +1,9 @@
 // How wars end: a line for each seed, with what a short scenario asks for. None is continued as a campaign.
 //   bench_endings [SCENARIO [SEEDS [ORDERS [FIRST SEED]]]]
 // Without orders Japan does nothing. CONQUER=2 gives it two enemy bases a turn, the nearest first: only who has the
-// Pacific can make peace. LOG=1 tells what the machine player did.
+// Pacific can make peace. PEACE=8 holds out for the eighth demand; the highest need a west coast in ruins, for which
+// BOMBERS=60 keeps so many in Hawaii. SURRENDER=680 gives up after so many turns. LOG=1 tells what the machine player
+// did.
 #include <cstdio>
 #include <cstdlib>
 
@@ -11,6 +13,7 @@
 #include "data/forces/land.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "diplomacy/peace.h"
 #include "events/ending.h"
 
 namespace {
@@ -34,12 +37,26 @@ void Conquer(CKavrelDoc& doc, int nBases) {
   }
 }
 
-void Play(int nScenario, int nSeed, int nOrders, int nConquests) {
+// Flying boats that reach America, with all they need.
+void BringBombers(CKavrelDoc& doc, int nBombers) {
+  constexpr int kSupplies = 10000;
+  CBase& hawaii = *doc.GetBaseArray().FindByName("ﾊﾜｲ");
+  CAirArray& types = doc.GetAirArray();
+  const auto it = std::ranges::find(types, "2式飛行艇", &CAir::m_strName);
+  if (nBombers == 0 || !hawaii.IsJapanese() || it == types.end()) return;
+  hawaii.m_AirList.Of(*it).m_nReady = nBombers;
+  for (const EMaterial m : {kLightOil, kAmmunition}) hawaii.m_StockNotMoved.AddAmount(m, kSupplies);
+}
+
+void Play(int nScenario, int nSeed, int nOrders) {
   CWar war(nScenario, nSeed, nOrders);
   CAnswerer usual = SetAnswerer({});
   SetAnswerer([&](const CQuestion& question) { return question.strTitle == "継続" ? 2 : usual(question); });
+  const int nLast = war.m_doc.GetSinarioHeader().m_nDate + ReadNumber("SURRENDER", 10000);
   do {
-    Conquer(war.m_doc, nConquests);
+    if (war.m_doc.GetSinarioHeader().m_nDate == nLast) Surrender(war.m_doc, kNationUsa);
+    Conquer(war.m_doc, ReadNumber("CONQUER", 0));
+    BringBombers(war.m_doc, ReadNumber("BOMBERS", 0));
     if (!std::getenv("LOG")) continue;
     const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
     for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
@@ -61,6 +78,5 @@ int main(int argc, char** argv) {
   const auto argument = [&](int i, int nUsual) { return argc > i ? std::atoi(argv[i]) : nUsual; };
   KeepsBooks = false;
   const int nFirst = argument(4, 1);
-  for (int nSeed = nFirst; nSeed < nFirst + argument(2, 1); ++nSeed)
-    Play(argument(1, 4), nSeed, argument(3, 0), ReadNumber("CONQUER", 0));
+  for (int nSeed = nFirst; nSeed < nFirst + argument(2, 1); ++nSeed) Play(argument(1, 4), nSeed, argument(3, 0));
 }

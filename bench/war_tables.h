@@ -131,6 +131,7 @@ class CWarTables {
     };
     static constexpr CRow kRows[] = {
         {"raids a turn", "raids", "turns"},
+        {"of 30 aircraft and more", "large raids", "turns"},
         {"aircraft in a raid", "aircraft in raids", "raids"},
         {"ships sunk in port a turn", "ships sunk in port", "turns"},
         {"strikes at sea a turn", "strikes at sea", "turns"},

@@ -142,18 +142,21 @@ void ExcludeStrategicBombers(CAirOrganize& group) {
 }
 
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest) {
-  if (from.IsBase()) return GetStrikeReach({&from.AsBase()->m_AirList}, bombings, nFewest);
+  if (const CBase* const pBase = from.AsBase())
+    return GetStrikeReach({&pBase->m_AirList}, bombings, nFewest, pBase->m_nAirfieldCapacity);
   std::vector<const CAirList*> lists;
   for (const CShip* p : from.AsForce()->GetShips())
     if (p->m_pAirList) lists.push_back(p->m_pAirList.get());
   return GetStrikeReach(lists, bombings, nFewest);
 }
 
-int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest) {
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
+                   int nLaunchLevel) {
   std::vector<std::pair<int, int>> aTypes;  // km, aircraft
   for (const CAirList* pList : lists)
     for (const CAirEntry& entry : *pList)
-      if (entry.m_nReady > 0 && !entry.m_pType->IsSeaplane() && !IsStrategicBomber(*entry.m_pType))
+      if (entry.m_nReady > 0 && entry.m_pType->m_nLaunchLevel <= nLaunchLevel && !entry.m_pType->IsSeaplane() &&
+          !IsStrategicBomber(*entry.m_pType))
         aTypes.push_back({GetReachOf(*entry.m_pType, bombings), entry.m_nReady});
   std::ranges::sort(aTypes, std::greater());
   for (const auto& [nKm, nReady] : aTypes)

@@ -8,6 +8,7 @@
 //   return Fly(doc, muster.Finish(), stage);
 #pragma once
 
+#include <climits>
 #include <functional>
 #include <vector>
 
@@ -78,7 +79,8 @@ void ExcludeStrategicBombers(CAirOrganize& group);
 
 // How far so many other bombers of a place reach together; 0 km when there are fewer.
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
-int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest);
+int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,
+                   int nLaunchLevel = INT_MAX);
 
 // The one way into the air. Returns "ﾗﾊﾞｳﾙ>ﾎﾟｰﾄﾓﾚｽﾋﾞｰ 45機", of a scout "偵察" instead.
 CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);

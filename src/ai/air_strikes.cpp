@@ -20,8 +20,8 @@ namespace {
 
 // Smaller raids on land would tell the player little, and cost him as much time. How many of a type there are doesn't
 // matter: old ones, of which nine are left, would never fly again.
-constexpr int kFewestInRaid = 23;  // bombers, or
-constexpr int kSmallestRaid = 30;  // with their escort
+constexpr int kSmallestRaid = 30;  // aircraft
+constexpr int kFewestInRaid = 15;  // bombers: fighters make up for the others
 constexpr int kFewest = 10;        // bombers against ships at sea, and from carriers against those in port
 enum EWave { kFirstWave, kSecondWave };
 
@@ -98,7 +98,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
-  if (base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  if (muster.GetCount() < kSmallestRaid || base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
 }
@@ -127,7 +127,7 @@ bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
 CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
-  const int nFewest = from.IsBase() ? kFewestInRaid : kFewest;
+  const int nFewest = from.IsBase() ? kSmallestRaid : kFewest;
   const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, nFewest));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
@@ -167,7 +167,7 @@ bool IsResting(const CBasePoint& from) {
 
 CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   if (sources.empty()) return {};
-  const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
+  const CStrikeTargets targets = FindBaseTargets(doc);
   Trace<kRaidBases>(targets.size());
   if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
@@ -208,7 +208,7 @@ bool IsLargeEnough(const CAirForce& raid) {
   const bool bAtShips = raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase);
   const CFewest fewest = bAtShips  ? CFewest{kSmallestRaid, kFewest}
                          : bSoviet ? CFewest{140, 100}
-                                   : CFewest{kSmallestRaid, kFewestInRaid};
+                                   : CFewest{kSmallestRaid, kSmallestRaid};
   return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
 }
 

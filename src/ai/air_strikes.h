@@ -11,7 +11,7 @@ CAct StrikeFromCarriers(CKavrelDoc& doc, CStage& stage);  // ports and bases
 CAct StrikeFleets(CKavrelDoc& doc, CStage& stage);        // at sea: carriers first, then bases
 
 // From bases: dive bombers against large ports and whoever holds a base. The others come in a second wave, when
-// aircraft have moved on: they go for airfields, and for any ship in port.
+// aircraft have moved on: they bomb airfields before troops, and any ship in port.
 CAct StrikeWithDiveBombers(CKavrelDoc& doc, CStage& stage);
 CAct StrikeWithAllBombers(CKavrelDoc& doc, CStage& stage);
 

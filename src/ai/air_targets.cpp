@@ -27,13 +27,21 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
 constexpr int kFewAircraft = 7;
 enum EWorth { kNotWorthIt, kWeak, kStrong };
 
-EWorth RateBase(const CBase& base, bool bTroopsToo) {
-  const int nAircraft = base.m_AirList.GetTotalAircraft();
-  const int nTroops = bTroopsToo ? base.m_LandList.GetTotalExceptRear() : 0;
+EWorth RateBase(const CBase& base) {
+  const int nAircraft = base.m_AirList.GetTotalAircraft(), nTroops = base.m_LandList.GetTotalExceptRear();
   if ((base.CanOperateLandAircraft() && nAircraft >= 40) || nAircraft >= 80 || nTroops >= 100 ||
       (nTroops >= 40 && base.GetEntrenchmentRate() >= 10))
     return kStrong;
   return nAircraft >= kFewAircraft || nTroops >= 10 ? kWeak : kNotWorthIt;
+}
+
+// Garrisons without aircraft are raided by turns, so that it isn't the same one day after day. Who has just been raided
+// has been seen. At the front everybody always is: there the calendar tells.
+bool CanWait(CKavrelDoc& doc, const CBase& base, EWorth worth) {
+  constexpr int kPauseAtFront = 3, kPause = 2, kPauseOfStrong = 1;  // turns
+  if (base.m_AirList.GetTotalAircraft() >= kFewAircraft) return false;
+  if (base.HasAlliedNeighbour()) return (doc.GetSinarioHeader().m_nDate + doc.GetBaseIndex(&base)) % kPauseAtFront != 0;
+  return WasScouted(doc, base, worth == kStrong ? kPauseOfStrong : kPause);
 }
 
 }  // namespace
@@ -47,18 +55,12 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   return pPicked;
 }
 
-// Behind the front nobody flies from many islands any more: they are raided now and then.
-static bool CanWait(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kPause = 3;  // turns
-  return base.m_AirList.GetTotalAircraft() < kFewAircraft && !base.HasAlliedNeighbour() &&
-         WasScouted(doc, base, kPause);
-}
-
-CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bTroopsToo) {
+CStrikeTargets FindBaseTargets(CKavrelDoc& doc) {
   CStrikeTargets targets;
   for (CBase* p : doc.GetBaseArray()) {
-    if (!IsTarget(doc, *p) || CanWait(doc, *p)) continue;
-    if (const EWorth worth = RateBase(*p, bTroopsToo); worth != kNotWorthIt) targets.push_back({p, worth == kStrong});
+    if (!IsTarget(doc, *p)) continue;
+    const EWorth worth = RateBase(*p);
+    if (worth != kNotWorthIt && !CanWait(doc, *p, worth)) targets.push_back({p, worth == kStrong});
   }
   return targets;
 }

@@ -17,7 +17,7 @@ class CStrikeTargets : public std::vector<CStrikeTarget> {
   const CStrikeTarget* PickWithin(const CBasePoint& from, int nKm) const;  // null: nothing in reach
 };
 
-CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bTroopsToo);  // airfields, and perhaps garrisons
+CStrikeTargets FindBaseTargets(CKavrelDoc& doc);                   // airfields and garrisons
 CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps);  // by the size of the ships in port
 CStrikeTargets FindFleetTargets(CKavrelDoc& doc);                  // that a patrol has found
 std::vector<CBase*> FindIndustrialTargets(CKavrelDoc& doc);

@@ -58,11 +58,17 @@ bool GoOnWithTaskForce(CKavrelDoc&, CForce& force) {
   return true;
 }
 
+int GetKmAhead(CForce& force) {
+  if (force.IsAtBase()) return force.m_ruteMove.GetLengthKm();
+  force.PrepareRouteMove();  // who has just turned round doesn't know it yet
+  return force.GetRemainingKm();
+}
+
 // Fast fleets stop so far before the coast that they reach it within a turn.
 void SetLandingStop(CForce& force) {
   constexpr struct { int nSpeed, nKm; } kStops[] = {{21, 2000}, {16, 1600}, {0, 1200}};
   const int nSpeed = force.GetShips().GetMinSurfaceSpeed();
-  const int nAhead = force.IsAtBase() ? force.m_ruteMove.GetLengthKm() : force.GetRemainingKm();
+  const int nAhead = GetKmAhead(force);
   const int nStop = std::ranges::find_if(kStops, [=](const auto& row) { return nSpeed >= row.nSpeed; })->nKm;
   force.m_nLandingStop = nAhead >= nStop && nAhead <= 2 * nStop ? nStop : 0;
 }
@@ -159,10 +165,11 @@ void CallBackStragglers(CKavrelDoc& doc) {
   }
 }
 
-// Only landings defy a typhoon, and who is below it.
-bool IsHeldByStorm(CKavrelDoc& doc, const CForce& force) {
+// Only landings defy a typhoon, who is below it, and who has no oil to wait.
+bool IsHeldByStorm(CKavrelDoc& doc, CForce& force) {
   return force.IsSurfaced() && force.m_nVoyageMode != kVoyageLandingOut &&
-         doc.GetWeather().GetWeatherAt(force) == kTyphoon;
+         doc.GetWeather().GetWeatherAt(force) == kTyphoon &&
+         (force.IsAtBase() || force.GetShips().GetMinRange() > GetKmAhead(force) + kKmPerStep);
 }
 
 // At sea, or ready to leave port: so some are when a scenario opens.
@@ -173,6 +180,43 @@ CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
         (p->m_bFleet || !CheckFlags[CF_CPU_SF_MOVE_STOP]))
       waiting.Add(p);
   return waiting;
+}
+
+// Tankers are lost first. Who wouldn't get there any more takes oil from those of his fleet who have more than they
+// need.
+void HelpThirsty(CKavrelDoc& doc, CForce& force) {
+  constexpr int kSpareMoves = 3;
+  if (!force.IsAtBase() && !IsNoStormOrFogAt(doc, force)) return;
+  const int nMoves = GetKmAhead(force) / kKmPerStep + kSpareMoves;
+  const auto getSpare = [=](const CShip& ship) { return ship.m_nHeavyOil - nMoves * ship.m_pClass->m_nFuelUse; };
+  const CShipArray ships = force.GetShips();
+  for (CShip* pThirsty : ships) {
+    for (CShip* p : ships) {
+      const int nRoom = pThirsty->m_pClass->m_nHeavyOil - pThirsty->m_nHeavyOil;
+      const int nGiven = std::min({getSpare(*p), -getSpare(*pThirsty), nRoom});
+      if (nGiven > 0) p->m_nHeavyOil -= nGiven, pThirsty->m_nHeavyOil += nGiven;
+    }
+  }
+}
+
+// Who still hasn't enough to get home makes for the nearest port to which a straight way leads, and fills up there.
+void CallAtNearestPort(CKavrelDoc& doc, CForce& force) {
+  const CBase* const pHome = force.m_ruteMove.m_pEnd;
+  const int nReach = force.GetShips().GetMinRange();
+  if (force.IsAtBase() || !pHome || !pHome->m_bOffMap || nReach > GetKmAhead(force)) return;
+  CBase* pNearest = nullptr;
+  int nNearest = nReach / kKmPerMapUnit;
+  for (CBase* p : doc.GetBaseArray()) {
+    const int nDistance = PointDistance(force.m_ptPos, p->m_ptPortOutside);
+    if (nDistance >= nNearest || !p->IsAllied() || p->m_nPortSize == kNoPort || !CanEnterPort(doc, *p, force) ||
+        !IsLineFreeOfLand(doc, force.m_ptPos, p->m_ptPortOutside))
+      continue;
+    pNearest = p;
+    nNearest = nDistance;
+  }
+  if (!pNearest) return;
+  PlotWay(force, "給油", {pNearest->m_ptPortOutside}, pNearest);
+  force.m_nVoyageMode = kVoyageReturnToPort;
 }
 
 }  // namespace
@@ -196,6 +240,8 @@ void GoOn(CKavrelDoc& doc, CForce& force, CStage& stage) {
     return mission.nVoyageMode == force.m_nVoyageMode && mission.bMayRefuel;
   });
   force.m_bMoveCap = bMayRefuel && !force.IsAtBase() && RefuelAtSea(doc, force);
+  HelpThirsty(doc, force);
+  CallAtNearestPort(doc, force);
   SailForce(doc, force, stage);
 }
 

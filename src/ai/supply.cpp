@@ -19,6 +19,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
@@ -33,6 +34,7 @@ struct CSupplyNeed {
   CBase* pBase;
   CArmy* pMarines;
   int nRank;            // the lowest is served first
+  bool bMen = true;     // and weapons: there are enough for them at home
   CMaterial fuel = {};  // what a fuel fleet brings; nothing: the garrison lacks other things
   bool IsFuel() const { return fuel.GetTotal() > 0; }
 };
@@ -54,19 +56,34 @@ int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
                                                                                                    : kOthers;
 }
 
+// Islands near Japan lose their men to bombers turn by turn. They would use up the reserve that the next landing needs,
+// and get only what it can spare, unless the offensive goes out from them.
+bool CanSpareMen(CKavrelDoc& doc, const CBase& base) {
+  constexpr int kNearKm = 1500, kForLanding = 432;
+  const CBase* const pTokyo = doc.GetBaseArray().FindByName("東京");
+  return IsMainBase(doc, base) || !pTokyo || GetPointDistance(base, *pTokyo) * kKmPerMapUnit > kNearKm ||
+         doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding;
+}
+
 // Below three quarters of its table. Builders use up cement all the time, and no such fleet unloads heavy oil: the lack
 // of these alone calls nobody.
-bool IsShort(const CArmy& marines, int nTurn) {
+bool IsShort(const CArmy& marines, int nTurn, bool bMen) {
   if (!marines.m_pFixLand) return false;
   const int nStage = marines.m_pFixLand->GetStageIndex(nTurn);
   const auto isShort = [](int nHeld, int nRequired) { return nHeld < nRequired * 3 / 4; };
-  for (int i = 0; i < kLandRoleCount; ++i)
+  for (int i = 0; bMen && i < kLandRoleCount; ++i)
     if (isShort(marines.m_LandList.CountRole(LandRoles[i], kBoth), marines.m_pFixLand->GetRoleCount(i, nStage)))
       return true;
   const CMaterial& required = marines.m_pFixLand->m_aStages[nStage].m_Materials;
   return std::ranges::any_of(std::array{kLightOil, kAmmunition}, [&](int nMaterial) {
     return isShort(marines.GetMaterialTotal(nMaterial), required.GetAmount(nMaterial));
   });
+}
+
+// Past the enemy's coasts nobody gets through: to 香港 never, to 上海 not as long as he holds 沖縄.
+bool LiesBehindEnemy(CKavrelDoc& doc, const CBase& base) {
+  const CBase* const pOkinawa = doc.GetBaseArray().FindByName("沖縄");
+  return base.m_strName == "香港" || (base.m_strName == "上海" && pOkinawa && pOkinawa->IsJapanese());
 }
 
 std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
@@ -82,7 +99,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
   for (CArmy* p : doc.GetArmyArray()) {
     CBase* const pBase = p->m_pBase;
     if (!p->IsMarineForce() || !pBase || pBase->m_bOffMap || !pBase->IsAllied() ||
-        TraceIf<kSupplyNotThere>(pBase->m_strName == "香港", pBase) ||
+        TraceIf<kSupplyNotThere>(LiesBehindEnemy(doc, *pBase), pBase) ||
         !(p->m_nNationality == kBritish ? bBritain : bUsa))
       continue;
     const auto countFleets = [&](bool bFuel) {
@@ -91,8 +108,8 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
                pForce->m_nVoyageMode >= kVoyageSupplyOut && pForce->m_nVoyageMode <= kVoyageSupplyLoaded;
       });
     };
-    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p)};
-    if (IsShort(*p, Now(doc)) && countFleets(false) == 0) needs.push_back(need);
+    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p), CanSpareMen(doc, *pBase)};
+    if (IsShort(*p, Now(doc), need.bMen) && countFleets(false) == 0) needs.push_back(need);
     if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
@@ -154,14 +171,15 @@ CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
 
 // Men and weapons that the marines lack and the nation has, then ammunition and cement. The hold of the last ship, and
 // one more, take what they want most.
-void LoadTransports(const CSupplier& supplier, const CArmy& marines, int nTurn, bool bSmallPort, CShipArray& atHome,
+void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTurn, bool bSmallPort, CShipArray& atHome,
                     CShipArray& fleet, CLandList& loaded) {
+  const CArmy& marines = *need.pMarines;
   CFixLand lacks;
   marines.m_pFixLand->GetShortage(nTurn, marines.m_LandList, lacks);
   marines.m_pFixLand->GetMaterialShortage(nTurn, marines.m_Ready, marines.m_Used, lacks);
   Trace<kSupplyShortage>(lacks);
   CLandList units;
-  supplier.nation.m_Stock.Equip(lacks, units, false, true);
+  if (need.bMen) supplier.nation.m_Stock.Equip(lacks, units, false, true);
   (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
                                                                 lacks.m_aStages[0].m_Materials);
   CShip* const pLast = fleet.GetLast();
@@ -190,7 +208,7 @@ CShipArray ComposeSupplyFleet(const CSupplier& supplier, CShipArray atHome, cons
           nTransports))
     return {};
   if (TraceIf<kSupplyNoTanker>(!PickOneTanker(atHome, fleet)) || base.m_nPortSize == kNoPort) return fleet;
-  LoadTransports(supplier, *need.pMarines, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
+  LoadTransports(supplier, need, nTurn, base.m_nPortSize == kSmallPort, atHome, fleet, loaded);
   PickEscortCarriersSmallFirst(atHome, fleet, kPorts[base.m_nPortSize].nEscortCarriers);
   if (base.m_nPortSize == kLargePort && today.m_nMonth % 2 == 0 && today.m_nTurn % 2 != 0 &&
       atHome.CountReadyCruisers() >= kManyCruisers)

@@ -12,22 +12,27 @@
 #include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/sea_supply.h"
 #include "platform/trace_lines.h"
 
 namespace {
 
-// They can't take what has been landed on the same day: with what is there they fill up when they leave.
-void FillUp(CKavrelDoc& doc, const CBase& port, const CShipArray& ships) {
+// They can't take what has been landed on the same day: with what is there they fill up when they leave, and with what
+// their tankers carry. At sea storms or an enemy may forbid it.
+void FillUp(CKavrelDoc& doc, const CBase& port, CForce& fleet) {
   const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&port);
-  for (CShip* pShip : ships)
+  for (CShip* pShip : fleet.GetShips())
     for (CArmy* p : armies)
       pShip->AddHeavyOil(p->m_Ready.TakeHeavyOil(pShip->m_pClass->m_nHeavyOil - pShip->m_nHeavyOil));
+  CSeaSupply tankers(fleet);
+  tankers.AutoSupply({.nSharing = CSeaSupply::kSmallFirst});
+  tankers.Execute();
 }
 
 bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
   if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
   Trace<kPortLeft>(fleet);
-  FillUp(doc, port, fleet.GetShips());
+  FillUp(doc, port, fleet);
   GoOn(doc, fleet, stage);
   return true;
 }

@@ -39,11 +39,11 @@ void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {
   force.GetRemainingRute(*work.m_pRouteLine);
 }
 
-void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string& strText,
-            const std::string& strTitle) {
+void TellAt(CKavrelDoc& doc, CStage& stage, CBasePoint& place, const std::string& strText, const std::string& strTitle,
+            int nCloseAfterMs) {
   SelectPoint(doc, &place);
   stage.Refresh();
-  Tell(strText, strTitle);
+  Ask({.strText = strText, .strTitle = strTitle, .nCloseAfterMs = nCloseAfterMs});
   SelectPoint(doc, nullptr);
   stage.Refresh();
 }

@@ -1,5 +1,7 @@
 #include "frame/map_click.h"
 
+#include <algorithm>
+
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
@@ -12,6 +14,7 @@
 #include "doc/work/voyage_work.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
+#include "map/map_layers.h"
 #include "map/scale_tool.h"
 #include "platform/check_flags.h"
 
@@ -31,6 +34,11 @@ void AskAboutPlot(const CWorkState& work) {
   CBasePointArray units;
   if (pForce) units.Add(pForce);
   OpenCommandWnd(units);
+}
+
+bool IsCoveredEnemyNear(CKavrelDoc& doc, CPoint at) {
+  return !FindFleetsNear(doc, at, kSideJapan).IsEmpty() &&
+         std::ranges::any_of(FindDetectedForcesNear(doc, at), [](const CBasePoint* p) { return p->IsAllied(); });
 }
 
 }  // namespace
@@ -54,7 +62,9 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   for (const CBasePoint* p : bases)
     if (seesInto(*p)) units.Append(GetSquadronsAt(doc, *p));
   units.Append(FindSquadronsNear(doc, at, nSide));
-  return units;
+  return units.IsEmpty() && IsCoveredEnemyNear(doc, at - kCoveredEnemyShift)
+             ? GatherUnitsAt(doc, at - kCoveredEnemyShift)
+             : units;
 }
 
 void OnMapClick(CPoint at) {

@@ -273,7 +273,7 @@ void CPlayerStage::OrganizeDefence(const CLandAttack& attack, CLandDefence& defe
     Tell(base.GetName() + "に" + attacker.GetName() + "からの" + (attacker.IsBase() ? "攻撃！" : "上陸！"));
   }
   CLandDefenceOrganizeDlg dialog(GetOrderMapFrame(), base, attacker, attack.force);
-  dialog.DoModal();
+  if (dialog.m_sortie.GetUnits().GetListSize() > 0) dialog.DoModal();  // an empty place falls without a question
   dialog.m_sortie.TakeFromDefendedBase(defence.force, defence.nAmmunition);
 }
 

@@ -2,6 +2,8 @@
 // lists them in its order, the lowest first. What they show is decided in map_rules.h.
 #pragma once
 
+#include "platform/geometry.h"
+
 class CMapDrawing;
 
 using CMapLayer = void (*)(CMapDrawing& map);
@@ -31,6 +33,7 @@ void DrawLand(CMapDrawing& map);
 
 // ---- forces, and what an order refers to: unit_layers.cpp
 void DrawPointedPlaces(CMapDrawing& map);
+inline constexpr CPoint kCoveredEnemyShift{7, -6};  // an enemy below the player's own looks out from behind
 void DrawForces(CMapDrawing& map);
 void DrawPlayerMarks(CMapDrawing& map);
 void DrawMovingForce(CMapDrawing& map);

@@ -72,9 +72,8 @@ void DrawPointedPlaces(CMapDrawing& map) {
 
 // ---- forces
 
-// The player's own lie above the enemies in the same place, which look out from behind.
+// The player's own lie above the enemies in the same place.
 void DrawForces(CMapDrawing& map) {
-  constexpr CPoint kBehind{7, -6};
   const auto& forces = map.m_doc.GetForceArray();
   const auto isCovered = [&](const CForce& enemy) {
     return std::ranges::any_of(forces, [&](const CForce* p) {
@@ -84,7 +83,7 @@ void DrawForces(CMapDrawing& map) {
   for (const bool bJapanese : {false, true})
     for (const CForce* p : forces) {
       if (p->IsJapanese() != bJapanese || !IsForceShown(*p, map.m_map) || !map.IsInView(p->m_ptPos)) continue;
-      const CPoint at = map.At(p->m_ptPos) + (!bJapanese && isCovered(*p) ? kBehind : CPoint{});
+      const CPoint at = map.At(p->m_ptPos) + (!bJapanese && isCovered(*p) ? kCoveredEnemyShift : CPoint{});
       map.m_marks.m_forces.DrawAround(map.m_canvas, GetForceMarkRow(*p), at);
     }
 }

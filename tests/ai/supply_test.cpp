@@ -66,6 +66,20 @@ TEST_F(AlliedSupplies, GarrisonsGetWhatTheyLack) {
   EXPECT_EQ(marines.m_LandList.GetInfantryCount(kBoth), nInfantry);
 }
 
+// Bombers would kill them turn by turn, and nobody would be left for landings.
+TEST_F(AlliedSupplies, IslandsNearJapanGetMenWhomTheNextLandingCanSpare) {
+  FillGarrisons();
+  CBase& iwojima = Base("硫黄島");
+  iwojima.m_nSide = kSideAllies;
+  CArmy& marines = MarinesAt("ｻﾓｱ");
+  marines.m_pBase = &iwojima;
+  marines.m_LandList.ClearTroopsAndGuns();
+  m_doc.GetNational(kNationUsa)->m_Stock.SetCategoryCount(kInfantryRole, 300);
+  EXPECT_THAT(SendSupplies(m_doc, m_stage), IsEmpty());
+  m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
+  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">硫黄島"));
+}
+
 // An old destroyer doesn't get from Australia to America.
 TEST_F(AlliedSupplies, ShipsGoHomeWhenTheyCan) {
   CBase& darwin = Base("ﾎﾟｰﾄﾀﾞｰｳｨﾝ");

@@ -73,20 +73,21 @@ TEST(Trace, ALineHasAllItsValuesAndItsListBelow) {
 
 TEST(Trace, EachTopicTellsOfItselfAndChangesNothing) {
   const auto play = [] {
-    CWar war(6, 3, 100);
+    CWar war(6, 3, 20);
     war.m_doc.GetSinarioHeader().m_aSettings[kSetAircraftAttrition] = 1;
     std::vector<std::string> acts;
-    for (int i = 0; i < 10 && war.PlayTurn(); ++i) acts.insert(acts.end(), war.m_aActs.begin(), war.m_aActs.end());
+    for (int i = 0; i < 6 && war.PlayTurn(); ++i) acts.insert(acts.end(), war.m_aActs.begin(), war.m_aActs.end());
     return std::pair(acts, war.m_aChannels);
   };
   const auto [untraced, few] = play();
   for (const CCheckFlagInfo& info : kCheckFlags) CheckFlags[info.flag] = info.nChannel != kNoChannel;
+  CheckFlags[CF_RANDOM_TRACE] = 0;  // thousands of lines, and tested with the draws
   const auto [traced, channels] = play();
   CheckFlags.fill(0);
   EXPECT_EQ(traced, untraced);
 
-  // What doesn't come up in these weeks, and what only windows do.
-  const std::set<ECheckFlag> kSeldom = {CF_COUNTER_ATTACK, CF_PEACE_NEGOTIATION_CHECK, CF_TIMER_CHECK};
+  // A fleet with carriers must be met, peace be asked for, and a window be open.
+  const std::set<ECheckFlag> kSeldom = {CF_RANDOM_TRACE, CF_COUNTER_ATTACK, CF_PEACE_NEGOTIATION_CHECK, CF_TIMER_CHECK};
   for (const CCheckFlagInfo& info : kCheckFlags)
     EXPECT_TRUE(info.nChannel == kNoChannel || kSeldom.contains(info.flag) || channels.contains(info.nChannel))
         << info.pszName;

@@ -188,4 +188,25 @@ TEST_F(AlliedVoyages, NobodySailsFartherThanHisOil) {
   EXPECT_TRUE(FindWay(doc, america, saipan, ships, kThereAndBack));
 }
 
+TEST_F(AlliedVoyages, NobodyRunsDryOnHisWayHome) {
+  // Everybody has some, who has more than he needs helps.
+  CForce& fleet = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  saipan.m_nSide = kSideAllies;
+  fleet.GetShips()[0]->m_nHeavyOil = 20;
+  Follow(fleet);
+  EXPECT_EQ(CountShipsAt(america), 6);
+
+  // Nobody has: they fill up in the nearest port.
+  saipan.m_nSide = kSideJapan;
+  CForce& dry = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  while (dry.m_ptPos.x > 750) {
+    ResetTurnMoveFlags(doc);
+    MoveFleetAtSea(doc, m_stage);
+  }
+  saipan.m_nSide = kSideAllies;
+  for (CShip* p : dry.GetShips()) p->m_nHeavyOil = 60;  // 2,400 km
+  Follow(dry);
+  EXPECT_EQ(CountShipsAt(tarawa), 6);
+}
+
 }  // namespace

@@ -46,7 +46,8 @@ class CWar {
     SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
       m_aChannels.insert(nChannel);
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
-      if (strText.ends_with("燃料切れ")) m_aDry.push_back(strText);
+      if (strText.ends_with("燃料切れ"))
+        m_aDry.push_back(CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort() + " " + strText);
     });
     BeginNewGame(m_doc);
     PlayTurn();

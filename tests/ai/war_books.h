@@ -71,6 +71,7 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
     FightFor(kInPort, raid);
     if (!bCounts) return;
     Count("raids");
+    Count("large raids", nAircraft >= 30);
     Count("aircraft in raids", nAircraft);
     Count("raids on industry", bIndustry);
     const int nSunk = nShips - raid.GetShipsInPort().GetSize();

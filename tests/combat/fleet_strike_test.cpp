@@ -149,6 +149,24 @@ TEST_F(FleetStrike, TheRulesChooseWhatIsLeftOpen) {
   EXPECT_EQ(choice.nConcentration, 3);
 }
 
+TEST_F(FleetStrike, EnterSendsHomeWhoHasNoBombs) {
+  AddTarget(kFleetCarrier);
+  AddGroup(CAirEquipment::kNoLoad);
+  unit.m_nMission = kBombingLow;
+  CHeadlessDesktop desktop;
+  const CFleetRaid raid(doc, fleet, unit);
+  CFleetTargetChoiceDlg dialog(&CTestWnd::Open({0, 0, 800, 700}), raid);
+  int nAsked = 0;
+  SetAnswerer([&](const CQuestion&) { return ++nAsked; });
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Key(kKeyEnter);
+  });
+  SetAnswerer({});
+  EXPECT_EQ(dialog.GetResult(), kCancel);
+  EXPECT_EQ(nAsked, 0);
+}
+
 TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
   AddTarget(kFleetCarrier);
   AddGroup(CAirEquipment::kLargeBomb);

@@ -31,22 +31,10 @@
 
 namespace {
 
-// They ask for a file, leave the program or the phase, or open other programs.
-constexpr int kNotPressed[] = {kCommandExit,
-                               kCmdNewSinario,
-                               kCmdContinue,
-                               kCmdEndPhase,
-                               kCmdSkip1,
-                               kCmdSkip10,
-                               kCmdSkip50,
-                               kCmdHomePage,
-                               kCmdAdvice,
-                               kCmdManual,
-                               kCmdWeaponBook,
-                               kCmdPrintedMap,
-                               kCmdConcentrateMaterials,
-                               kCmdConcentrateAircraft,
-                               kCmdConcentrateLandWeapons};
+// They leave the program or the phase, or open other programs.
+constexpr int kNotPressed[] = {kCommandExit, kCmdNewSinario, kCmdContinue,   kCmdEndPhase,
+                               kCmdSkip1,    kCmdSkip10,     kCmdSkip50,     kCmdHomePage,
+                               kCmdAdvice,   kCmdManual,     kCmdWeaponBook, kCmdPrintedMap};
 
 class MenuGallery : public GallerySession {
  protected:

@@ -4,6 +4,7 @@
 
 #include "machine/machine_aircraft.h"
 #include "machine/machine_knowledge.h"
+#include "orders/air/us_mainland.h"
 #include "orders/order_checks.h"
 
 class CMachineAirWar : public CMachineOrders {
@@ -28,28 +29,42 @@ class CMachineAirWar : public CMachineOrders {
     return std::ranges::any_of(aTargets, [this](const auto& target) { return Strike(*target.second); });
   }
 
-  // Whoever stands idle flies to where the enemy will land, in hops from field to field.
-  bool MoveUp() {
-    constexpr int kMany = 36, kWanted = 72;
-    std::vector<CBase*> aIdle, aFields;
-    for (CBase* p : m_doc.GetBaseArray()) {
-      if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
-      const int nAircraft = p->m_AirList.GetTotalAircraft();
-      const bool bInDanger = IsInDanger(*p);
-      if (!bInDanger && p->m_AirList.Sum(kReady) >= kMany) aIdle.push_back(p);
-      if (bInDanger && nAircraft < std::min(kWanted, p->m_nAirfieldCapacity / 2)) aFields.push_back(p);
-    }
-    for (CBase* pField : aFields) {
-      std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, *pField); });
-      for (size_t i = 0; i < aIdle.size() && i < kTries; ++i)
-        if (CBase* const pEnd = FindHop(*aIdle[i], *pField); pEnd && Fly(*aIdle[i], *pEnd, kTransfer, kMany))
-          return true;
+  // Who holds Hawaii or Dutch Harbor reaches the factories of the west coast with his largest bombers.
+  bool RaidAmerica() {
+    for (CBase* pStart : m_doc.GetBaseArray()) {
+      const int nPlace = pStart->GetSpecialLocationKind();
+      if (!pStart->IsJapanese() || (nPlace != kAtHawaii && nPlace != kAtDutchHarbor)) continue;
+      const CBaseArray targets = GetUsTargets(m_doc);
+      std::vector<CBase*> cities(targets.begin(), targets.end());
+      std::ranges::stable_sort(cities, std::greater(), &CBase::m_nProductionPower);
+      for (CBase* p : cities)
+        if (Fly(*pStart, *p, kStrategicLow, 1)) return true;
     }
     return false;
   }
 
+  // Whoever stands idle flies to where the enemy will land, in hops from field to field; one such place at a time.
+  bool MoveUp() {
+    constexpr int kMany = 36, kWanted = 80, kTries = 3;
+    std::vector<CBase*> aIdle, aFields;
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
+      const int nWanted = IsInDanger(*p) ? kWanted : 0;
+      if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
+      if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
+    }
+    if (aFields.empty()) return false;
+    CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
+    std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
+    int nTries = 0;
+    for (CBase* pStart : aIdle)
+      if (CBase* const pEnd = nTries < kTries ? FindHop(*pStart, field) : nullptr)
+        if (++nTries; Fly(*pStart, *pEnd, kTransfer, kMany)) return true;
+    return false;
+  }
+
  private:
-  static constexpr size_t kTries = 3;
+  static constexpr int kTries = 3;  // for one field
 
   // An island that marines are to take.
   bool IsInDanger(const CBase& base) {
@@ -61,6 +76,7 @@ class CMachineAirWar : public CMachineOrders {
     CBase* pHop = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p != &start && p->CanOperateLandAircraft() && GetKm(start, *p) <= kReach &&
+          p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity &&
           GetKm(*p, field) < GetKm(pHop ? *pHop : start, field))
         pHop = p;
     return pHop;
@@ -81,12 +97,13 @@ class CMachineAirWar : public CMachineOrders {
   }
 
   bool Fly(CBasePoint& start, CBasePoint& to, EAirMission mission, int nFewest) {
+    const int nKm = mission == kStrategicLow ? 0 : GetKm(start, to);  // America lies beyond the map
     CAirSortie sortie;
-    if (CheckFlights(m_doc, start) ||
-        !OrganizeSortie(start, {.nMission = mission}, {.nMinRange = GetKm(start, to)}, sortie))
+    if (CheckFlights(m_doc, start) || !OrganizeSortie(start, {.nMission = mission}, {.nMinRange = nKm}, sortie))
       return false;
     CAirForce& unit = *sortie.pUnit;
-    if (unit.GetAircraftCount() < nFewest || unit.m_nRange < GetKm(start, to)) return false;
+    if (unit.GetAircraftCount() < nFewest || unit.m_nRange < nKm) return false;
+    if (mission == kStrategicLow && CheckUsTarget(m_doc, unit, *to.AsBase())) return false;
     const bool bStays = mission == kTransfer;
     if (!bStays) unit.m_pTarget = &to;
     unit.m_pEnd = bStays ? &to : &start;

@@ -6,12 +6,16 @@
 #include "orders/air/base_air_plan.h"
 #include "orders/air/fleet_air_plan.h"
 #include "orders/air/patrol.h"
+#include "ui/amount.h"
 
 // False: too few can go.
 inline bool OrganizeSortie(CBasePoint& start, const CAirTask& task, const CAutoOrganizeSettings& settings,
                            CAirSortie& sortie) {
   const auto form = [&](CAirPlan&& plan) {
     if (plan.CanAutoOrganize()) plan.AutoOrganize(settings);
+    if (IsStrategicMission(task.nMission))  // nobody puts it together for the player
+      for (int i = 0; i < plan.GetShown().GetListSize(); ++i)
+        if (!plan.CheckEntry(i)) plan.SetEntryCount(i, kMaximumAmount);
     if (!plan.IsComplete()) return false;
     sortie = plan.MakeSortie();
     return true;

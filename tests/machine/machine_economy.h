@@ -187,8 +187,11 @@ class CMachineEconomy : public CMachineOrders {
     if (Random(200) == 0)
       for (CShip* p : orders.GetShipsInPort())
         if (orders.TakeIn(*p, kDockScrapping)) return Count("解体");
-    const CClassArray classes = GetBuildableClasses(m_doc);
+    CClassArray classes = GetBuildableClasses(m_doc);
     if (!bBuilds || classes.IsEmpty() || Random(3)) return;
+    // Most new ships carry something: without them nothing reaches the islands, and no oil comes home.
+    const CClassArray merchants = GetBuildableClasses(m_doc, kGroupMerchant);
+    if (Random(4) && !merchants.IsEmpty()) classes = merchants;
     if (orders.Build(*classes[Random(classes.GetSize())], -1, "機械丸")) Count("新造");
   }
 

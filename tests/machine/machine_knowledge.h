@@ -24,18 +24,29 @@
 #include "scenario_compiler/source.h"
 #include "tables/assets_folder.h"
 
-// In the first half year Japan attacks, and holds what it has with those who are there; then it digs in.
-inline bool IsOnTheOffensive(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 4, 1); }
-
 // ---- what is worth taking
 
-// A short scenario asks to hold it.
-inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
-  static std::map<int, std::string> texts;  // by scenario: the names stay the same
-  const auto [it, bNew] = texts.try_emplace(doc.GetSinarioHeader().m_nNumber);
+// What a short scenario asks to hold.
+inline CBaseArray GetNamedBases(CKavrelDoc& doc) {
+  static std::map<int, std::vector<std::string>> names;  // by scenario: they stay the same
+  const auto [it, bNew] = names.try_emplace(doc.GetSinarioHeader().m_nNumber);
   if (bNew)
-    for (const CGoal& goal : ReviewGoals(doc)) it->second += goal.strText + "　";
-  return it->second.find(base.m_strName + "　") != std::string::npos;
+    for (const CGoal& goal : ReviewGoals(doc))
+      for (const CBase* p : doc.GetBaseArray())
+        if ((goal.strText + "　").find(p->m_strName + "　") != std::string::npos) it->second.push_back(p->m_strName);
+  CBaseArray bases;
+  for (const std::string& strName : it->second) bases.Add(doc.GetBaseArray().FindByName(strName));
+  return bases;
+}
+inline bool IsNamedByScenario(CKavrelDoc& doc, const CBase& base) {
+  return std::ranges::count(GetNamedBases(doc), &base) > 0;
+}
+
+// In the first half year Japan attacks, and as long as a scenario wants what the enemy holds, and leaves on guard who
+// is there; then it digs in.
+inline bool IsOnTheOffensive(CKavrelDoc& doc) {
+  return doc.GetSinarioHeader().m_nDate < TurnOf(1942, 4, 1) ||
+         std::ranges::any_of(GetNamedBases(doc), [](const CBase* p) { return p->IsAllied(); });
 }
 
 // What the southern operation is about, one after the other; whoever holds the last three keeps the enemy far from

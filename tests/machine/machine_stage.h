@@ -14,13 +14,21 @@ class CMachineStage : public CStage {
     return OrganizeSortie(start, task, {}, sortie);
   }
 
-  // Carriers and battleships in port come first: as many at one as it takes to sink it.
+  // Carriers and battleships in port come first: as many at one as it takes to sink it. In America it is the factories.
   void Fight(CBaseRaid& raid) override {
     static constexpr int kMost = 12;
     struct CAim : CBaseRaidScreen {
       bool ChooseAttack(const CBaseRaid& strike, CBaseStrikeChoice& choice) override {
         const CShipArray& ships = strike.GetShips();
         const CBaseStrikeRules rules(strike.GetBase(), strike.GetUnit(), ships);
+        if (strike.GetBase().m_bOffMap) {
+          for (int i = 0; i < CAirForce::kSlots; ++i)
+            if (strike.GetUnit().m_aSlots[i].m_nCount > 0 && rules.CanPlayerAttack(i, kFactoryTarget)) {
+              choice = {{.nGroup = i}, kFactoryTarget};
+              break;
+            }
+          return true;
+        }
         for (int i = 0; i < CAirForce::kSlots; ++i)
           for (const int nType : {kStrikeCarriers, kStrikeBattleships})
             if (strike.GetUnit().m_aSlots[i].m_nCount > 0 && !CheckStrikeGroup(strike.GetUnit(), i) &&

@@ -14,11 +14,14 @@ class CMachineSupply : public CMachineVoyages {
     for (CBase* pPort : GetPortsInUse()) {
       const CShipArray ships = GetFreighters(*pPort);
       for (const EMaterial material : {kCrudeOil, kLightOil, kAmmunition}) {
-        CShipArray loaded = ships.Select([&](const CShip& ship) { return GetAboard(ship, material) > 0; });
-        if (!loaded.IsEmpty() && Send(*pPort, loaded, FindCustomer(*pPort, material), "補給")) return true;
+        const CShipArray loaded =
+            ships.Select([&](const CShip& ship) { return GetAboard(ship, material) > 0; }).GetFirst(kConvoy);
+        if (!loaded.IsEmpty() && Send(*pPort, loaded, FindCustomer(*pPort, material, loaded), "補給")) return true;
       }
-      CShipArray tankers = ships.Select([](const CShip& ship) { return IsTanker(ship) && IsEmpty(ship); });
-      if (!tankers.IsEmpty() && !HasCrudeOil(*pPort) && Send(*pPort, tankers, FindWell(*pPort), "油槽船")) return true;
+      const CShipArray tankers =
+          ships.Select([](const CShip& ship) { return IsTanker(ship) && IsEmpty(ship); }).GetFirst(kConvoy);
+      if (!tankers.IsEmpty() && !HasCrudeOil(*pPort) && Send(*pPort, tankers, FindWell(*pPort, tankers), "油槽船"))
+        return true;
     }
     return false;
   }
@@ -76,10 +79,9 @@ class CMachineSupply : public CMachineVoyages {
     });
   }
 
-  bool Send(CBase& port, CShipArray& ships, CBase* pGoal, const std::string& strKind) {
+  bool Send(CBase& port, CShipArray ships, CBase* pGoal, const std::string& strKind) {
     constexpr int kEscorts = 2;
     if (!pGoal) return false;
-    ships = ships.GetFirst(kConvoy);
     AddEscort(port, ships, 0, kEscorts);
     return SendOut(port, ships, *pGoal, strKind);
   }
@@ -91,31 +93,35 @@ class CMachineSupply : public CMachineVoyages {
   // At home crude oil is refined; aircraft and troops out where the war is want the rest.
   bool IsCustomer(const CBase& port, EMaterial material) {
     constexpr int kFew = 4000, kAircraft = 30, kTroops = 200;
-    if (material == kCrudeOil) return IsHome(port);
-    for (const ERegion quiet : {kRegionJapan, kRegionManchuria, kRegionKorea, kRegionSouthSakhalin, kRegionChina})
+    if (IsHome(port) || material == kCrudeOil) return IsHome(port) && material == kCrudeOil;
+    for (const ERegion quiet : {kRegionManchuria, kRegionKorea, kRegionSouthSakhalin, kRegionChina})
       if (port.m_nRegion == quiet) return false;
     return port.GetMaterialTotal(material) < kFew &&
            (port.m_AirList.GetTotalAircraft() >= kAircraft ||
             (material == kAmmunition && port.m_LandList.GetTotalExceptRear() >= kTroops));
   }
   // The nearest to the enemy; oil goes to the nearest port.
-  CBase* FindCustomer(const CBase& from, EMaterial material) {
-    return FindPort([&](const CBase& port) { return IsCustomer(port, material); },
-                    material == kCrudeOil ? std::vector<CBase*>{const_cast<CBase*>(&from)} : GetGoals(m_doc));
+  CBase* FindCustomer(const CBase& from, EMaterial material, const CShipArray& ships = {}) {
+    return FindPort(
+        ships, [&](const CBase& port) { return IsCustomer(port, material); },
+        material == kCrudeOil ? std::vector<CBase*>{const_cast<CBase*>(&from)} : GetGoals(m_doc));
   }
   static bool HasCrudeOil(const CBase& port) {
     constexpr int kShipload = 10000;
     return port.GetMaterialTotal(kCrudeOil) >= kShipload;
   }
-  CBase* FindWell(const CBase& from) {
-    return FindPort([&](const CBase& port) { return !IsHome(port) && HasCrudeOil(port); }, {const_cast<CBase*>(&from)});
+  CBase* FindWell(const CBase& from, const CShipArray& ships) {
+    return FindPort(ships, [&](const CBase& port) { return !IsHome(port) && HasCrudeOil(port); },
+                    {const_cast<CBase*>(&from)});
   }
-  // The one nearest to any of these places that nobody is on his way to.
-  CBase* FindPort(const std::function<bool(const CBase&)>& fits, const std::vector<CBase*>& near) {
+  // The one nearest to any of these places that has room and that nobody is on his way to.
+  CBase* FindPort(const CShipArray& ships, const std::function<bool(const CBase&)>& fits,
+                  const std::vector<CBase*>& near) {
     CBase* pBest = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p->m_nPortSize != kNoPort && !MayFall(m_doc, *p) && fits(*p) &&
-          (!pBest || GetDistanceTo(near, *p) < GetDistanceTo(near, *pBest)) && (IsHome(*p) || !IsOnItsWayTo(*p)))
+          (!pBest || GetDistanceTo(near, *p) < GetDistanceTo(near, *pBest)) && HasAnchorage(m_doc, *p, ships) &&
+          (IsHome(*p) || !IsOnItsWayTo(*p)))
         pBest = p;
     return pBest;
   }

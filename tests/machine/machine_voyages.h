@@ -120,9 +120,12 @@ class CMachineVoyages : public CMachineOrders {
     const CLandList troops = coasts.IsEmpty() ? CLandList() : GetTroopsAboard(m_doc, fleet);
     const int nAmmunition = fleet.GetShips().Sum(
         [](const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetAmmunitionQuantity() : 0; });
-    if (nAmmunition < troops.GetTotalExceptRear()) return nullptr;  // a ton for each
-    const auto it = std::ranges::find_if(
-        coasts, [&](const CBase* p) { return p->IsAllied() && WouldJapanWin(m_doc, fleet, troops, *p); });
+    const int nTroops = troops.GetTotalExceptRear();
+    const bool bArmed = nAmmunition >= nTroops;  // a ton for each
+    const auto it = std::ranges::find_if(coasts, [&](const CBase* p) {
+      const bool bHeldByFew = 4 * m_doc.GetArmyArray().GetTotalExceptRearAt(p) <= nTroops;
+      return p->IsAllied() && (bArmed || bHeldByFew) && WouldJapanWin(m_doc, fleet, troops, *p);
+    });
     return it == coasts.end() ? nullptr : *it;
   }
 

@@ -207,3 +207,11 @@ TEST_F(MapRules, AClickGivesNothingAway) {
   doc.GetMarker(1)->m_ptPos = {100, 105};
   EXPECT_EQ(names().size(), 4u) << "a marker can be measured from, too";
 }
+
+TEST_F(MapRules, AnEnemyBehindTheOwnFleetIsClickedWhereHeIsSeen) {
+  AddForce("機動部隊", {300, 300}, kSideJapan);
+  const CPoint seen = CPoint{302, 298} + kCoveredEnemyShift;
+  EXPECT_EQ(GatherUnitsAt(doc, seen).GetSize(), 0);
+  AddForce("敵", {300, 300}, kSideAllies).m_bDetected = true;
+  EXPECT_EQ(GatherUnitsAt(doc, seen).GetSize(), 2);
+}

@@ -136,6 +136,11 @@ TEST_F(AirMission, ThePlayerIsAskedOnlyWhereSomebodyCanRise) {
   FlyMission(doc, Send(enemy, own, 10), screen);
   EXPECT_EQ(screen.nAsked, 1);
 
+  const int nLightOil = std::exchange(own.GetShips()[0]->m_nLightOil, 0);
+  FlyMission(doc, Send(enemy, own, 10), screen);
+  EXPECT_EQ(screen.nAsked, 1) << "nobody rises without fuel";
+  own.GetShips()[0]->m_nLightOil = nLightOil;
+
   auto& fighters = own.GetShips()[0]->m_pAirList->Of(&fighter);
   fighters.m_nUsed = std::exchange(fighters.m_nReady, 0);
   FlyMission(doc, Send(enemy, own, 10), screen);

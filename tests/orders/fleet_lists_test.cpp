@@ -120,6 +120,20 @@ TEST_F(FleetLists, OriginsOfAnAttack) {
   EXPECT_EQ(GetChoices(kAttackOrigin, target), (Rows{"南京 ", "近い艦隊 ", "済んだ艦隊 陸上作戦実行済"}));
 }
 
+TEST_F(FleetLists, EnterTellsWhyNothingCanBeChosen) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  const CForce& fleet = AddForce();
+  AddBase("大連");
+  CBaseSelectDlg dialog(nullptr, kLandingTarget, fleet);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { dialog.DoModal(); });
+    player.Key(kKeyEnter);
+    EXPECT_EQ(aAsked, Rows(1, "非連合軍根拠地"));
+    player.Key(kKeyEscape);
+  });
+}
+
 TEST_F(FleetLists, ChoosingATarget) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();

@@ -59,7 +59,8 @@ bool CStrikeChoiceDlg::OnInitDialog() {
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
   const auto first = std::ranges::find_if(
       m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack && CanHarm(n); });
-  m_groups.SetCurSel(first == m_aGroups.end() ? 0 : static_cast<int>(first - m_aGroups.begin()));
+  m_bBombsLeft = first != m_aGroups.end();
+  m_groups.SetCurSel(m_bBombsLeft ? static_cast<int>(first - m_aGroups.begin()) : 0);
 
   CShipTotal total;
   total.AddShipsSix(m_aShips);
@@ -98,11 +99,15 @@ void CStrikeChoiceDlg::OnSpot(int) {
 }
 
 void CStrikeChoiceDlg::OnOK() {
-  if (IsSpotEnabled(kExecuteStrike)) OnSpot(kExecuteStrike);
+  if (!m_bBombsLeft)
+    OnCancel();
+  else if (IsSpotEnabled(kExecuteStrike))
+    OnSpot(kExecuteStrike);
 }
 
 void CStrikeChoiceDlg::OnCancel() {
-  if (AskYesNo("まだ爆撃を実行していない航空機がいます、爆撃を終了しますか？") == 1) EndDialog(kCancel);
+  if (!m_bBombsLeft || AskYesNo("まだ爆撃を実行していない航空機がいます、爆撃を終了しますか？") == 1)
+    EndDialog(kCancel);
 }
 
 void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {

@@ -33,7 +33,9 @@ class CStrikeChoiceDlg : public CPictureDialog {
  protected:
   enum { kGroups = 1385, kShips, kConcentration };
 
-  bool IsFramed(int nSpot) const override { return nSpot == kExecuteStrike && IsSpotEnabled(nSpot); }
+  bool IsFramed(int nSpot) const override {
+    return nSpot == (m_bBombsLeft ? kExecuteStrike : kCancel) && IsSpotEnabled(nSpot);
+  }
   int GetGroup() const;  // the selected slot, or -1
   virtual bool CanExecute() const = 0;
   virtual CRefusal CheckGroup(int /*nGroup*/) const { return nullptr; }
@@ -49,6 +51,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
   const std::string m_strPlace;
   const bool m_bBase;
   const int m_nWeather;
+  bool m_bBombsLeft = true;    // without them Enter goes home: fighters lose more in strafing than they destroy
   std::vector<int> m_aGroups;  // the slots that hold aircraft
   CNotifyListBox m_groups;
 };

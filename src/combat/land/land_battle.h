@@ -142,6 +142,7 @@ class CLandBattle {
   CBase& GetBase() const { return m_base; }
   const CSide& GetSide(int nSide) const { return m_aSides[nSide]; }
   const CSide& GetPlayer() const { return m_aSides[m_aSides[kAttacker].bJapanese ? kAttacker : kDefender]; }
+  int GetNationality(const CSide& side) const;  // whose men and weapons, of the Allies by the place
   bool MayOrder(ELandOrder nOrder) const;
   bool IsHoldOrdered() const { return m_bHoldOrdered; }
   bool IsLanding() const;
@@ -189,7 +190,6 @@ class CLandBattle {
   bool IsPursuit() const { return m_nRound == kPursuit; }
   bool IsInForce(ELandOrder nAttack) const;  // an ambush takes the edge off some
   bool FightsHandToHand() const;
-  int GetNationality(const CSide& side) const;
   CFireSums GetFireSums(const CSide& side, bool bBreakthrough) const;
   CTargetCounts GetTargets(const CSide& enemy) const;
   void ApplyOrders(CFire& attack, CFire& defence) const;

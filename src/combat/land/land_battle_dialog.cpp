@@ -34,28 +34,10 @@ std::string GetGroundPicture(const CLandBattle& battle) {
   return Format("lbplain%d.bmp", battle.IsLanding() ? kBeach : kByTerrain[battle.GetBase().m_nTerrain]);
 }
 
-// Of the pictures of men: whom Japan fights here.
-int GetEnemyMen(int nRegion) {
-  switch (nRegion) {
-    case kRegionManchuria:
-    case kRegionKorea:
-    case kRegionSouthSakhalin:
-    case kRegionSoviet:
-    case kRegionNorthSakhalin:
-      return 4;
-    case kRegionChina:
-      return 3;
-    case kRegionFrenchIndochina:
-    case kRegionThailand:
-    case kRegionBurma:
-    case kRegionIndia:
-    case kRegionIndianOcean:
-    case kRegionMalaya:
-    case kRegionDutchIndies:
-      return 2;
-    default:
-      return 1;
-  }
+// Of the pictures of men, in the order of the nationalities without the Dutch.
+int GetMen(int nNationality) {
+  constexpr int kSovietMen = 4;
+  return nNationality == kSoviet ? kSovietMen : nNationality;
 }
 
 CListRow GetUnitRow(const CLandEntry& unit, bool bRear, bool bLarge) {
@@ -303,7 +285,7 @@ void CLandBattleDlg::DrawSide(CCanvas& canvas, int nSide) {
               nSide == CLandBattle::kAttacker ? ActiveDoc().Work().m_pLandOperation->m_strAttackHQ
                                               : m_battle.GetBase().m_strArmyHQ,
               FontGothic14, kWhite, nSide == CLandBattle::kAttacker ? kLeft : kRight);
-  const int nMen = side.bJapanese ? 0 : GetEnemyMen(m_battle.GetBase().m_nRegion);
+  const int nMen = GetMen(m_battle.GetNationality(side));
   canvas.Draw(m_men, CRect::At(0, nMen * kLandBattleMen.cy, kLandBattleMen.cx, kLandBattleMen.cy),
               LandBattleMen(nSide));
   DrawSign(canvas, LandBattleMorale(nSide), kMoraleIcons, side.nMorale);

@@ -47,7 +47,6 @@ bool CLandBattle::FightsHandToHand() const {
          nDefence == kCounterStrike;
 }
 
-// Whose weapons and technologies the Allies have here.
 int CLandBattle::GetNationality(const CSide& side) const {
   if (side.bJapanese) return kJapanese;
   if (m_base.m_strName == "香港") return kBritish;

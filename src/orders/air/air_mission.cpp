@@ -34,6 +34,7 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 #include "ui/steps.h"
 
 void CStage::LandOnDeck(CForce& fleet, CAirForce& unit) { LandOnFleet(fleet, unit); }
@@ -146,8 +147,11 @@ class CAirMission {
     const CBase* const pTarget = GetTargetBase();
     return IsStrategicMission(m_unit.m_nMission) && pTarget && pTarget->m_bOffMap;
   }
+  // Goes by itself for players who let the messages of the raid do so.
   void TellAtTarget(const std::string& strText) {
-    TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText);
+    constexpr int kShownMs = 800;
+    const bool bPasses = GetTargetBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE;
+    TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText, {}, bPasses ? kShownMs : 0);
   }
 
   // ---- the way

@@ -29,7 +29,7 @@ int CAirPlan::GetRangeOf(const CAir& air, int nEquipment) const {
 bool CAirPlan::HasAnybodyToSend() const {
   for (const CAirOrganize* p : m_groups)
     for (int i = 0; i < static_cast<int>(p->m_aEntries.size()); ++i)
-      if (p->GetReadyLeftOfType(i) > 0 && !CheckAircraft(*p, (*p)[i])) return true;
+      if (HasRoomFor(*p, i) && !CheckAircraft(*p, (*p)[i])) return true;
   return false;
 }
 

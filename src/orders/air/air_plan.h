@@ -50,7 +50,7 @@ class CAirPlan {
   const CAirOrganize& GetShown() const { return *m_groups[m_nShown]; }
   // Why its aircraft can't go.
   CRefusal CheckEntry(int i) const { return CheckAircraft(GetShown(), GetShown()[i]); }
-  bool HasAnybodyToSend() const;                 // of the base, or of any ship
+  bool HasAnybodyToSend() const;                 // with oil and load, of the base or of any ship
   virtual void SetEntryCount(int i, int n) = 0;  // cut to what is possible; kMaximumAmount: all that is
 
   // ---- the formation

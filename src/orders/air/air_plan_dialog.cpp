@@ -9,6 +9,7 @@
 #include "info/air_data.h"
 #include "info/info_windows.h"
 #include "platform/text.h"
+#include "ui/question.h"
 #include "ui/symbols.h"
 
 namespace {
@@ -224,5 +225,7 @@ void CAirPlanDlg::AutoOrganize() {
   }
   m_plan.AutoOrganize(settings);
   ShowPlan();
+  if (!m_plan.GetFormation().GetSlotCount())
+    Tell("編成できる航空機がありません。\n軽油と弾薬の残り、最低航続、飛行場能力を確かめてください。");
   PutCursorOn(kOk);
 }

@@ -1,5 +1,7 @@
 #include "orders/fleet/base_choice_dialog.h"
 
+#include <algorithm>
+
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -41,11 +43,12 @@ bool CBaseSelectDlg::OnInitDialog() {
   m_list.getMenu = [this](int i) { return GetPointMenu(*m_aPoints[i]); };
   m_list.Create(*this, kPointList, kBaseChoiceList, kColumns, 2);
   m_list.Refill(static_cast<int>(m_aPoints.size()));
-  for (int i = 0; i < static_cast<int>(m_aPoints.size()); ++i) {
-    if (Check(i)) continue;  // own bases are listed, too
-    m_list.SetCurSel(i);
+  // Own bases are listed, too. Where nothing can be chosen, Enter tells why the first can't.
+  const auto first = std::ranges::find_if_not(
+      m_aPoints, [this](const CBasePoint* p) { return CheckBaseChoice(ActiveDoc(), m_choice, m_subject, *p); });
+  if (!m_aPoints.empty()) {
+    m_list.SetCurSel(first == m_aPoints.end() ? 0 : static_cast<int>(first - m_aPoints.begin()));
     OnNotice(kPointList, ENotice::kSelected);
-    break;
   }
   return true;
 }
