@@ -10,6 +10,7 @@
 #include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
 #include "allies/off_map_places.h"
+#include "allies/offensive_targets.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
@@ -68,6 +69,7 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   CNationalStock& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
   reserve.FillAll();
   const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
+  DeleteShips(m_doc, m_doc.GetShipArray().GetJapaneseShips().GetCarriers());  // or they wait for more of their own
   ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>"));
   const CForce& fleet = *FindFleet(kVoyageLandingOut);
   const CBase& goal = *fleet.m_pDestination->AsBase();
@@ -76,6 +78,23 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_GE(fleet.GetShips().CountSmallWarships(), 4);
   EXPECT_EQ(nInfantry - reserve.GetCategoryCount(kInfantryRole), GetTroopsAboard(m_doc, fleet).GetInfantryCount(kBoth));
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
+}
+
+TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAsJapan) {
+  const CBase &island = Base("ﾗﾊﾞｳﾙ"), &atoll = Base("ｸｪｾﾞﾘﾝ");
+  m_doc.GetSinarioHeader().m_pTheatreCentre = &Base("ﾀﾗﾜ");
+  const auto isTarget = [&](const CBase& base) {
+    return std::ranges::count(GetLandingTargets(m_doc), &base, &CLandingTarget::pBase) > 0;
+  };
+  DeleteShips(m_doc, m_doc.GetShipArray().GetCarriers().Select([](const CShip& ship) { return !ship.IsJapanese(); }));
+  EXPECT_TRUE(isTarget(island));
+  EXPECT_FALSE(isTarget(atoll));
+  for (CBase* p : m_doc.GetBaseArray())
+    if (p->IsAllied()) p->m_AirList.RemoveAll();
+  EXPECT_FALSE(isTarget(island));
+  DeleteShips(m_doc, m_doc.GetShipArray().GetJapaneseShips().GetCarriers());
+  EXPECT_TRUE(isTarget(island));
+  EXPECT_TRUE(isTarget(atoll));
 }
 
 // From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.
