@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "allies/off_map_places.h"
 #include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -45,24 +46,28 @@ const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
   return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
 
-// Fleet carriers and light ones in commission, wherever they are.
+// Fleet carriers and light ones in commission; of the American ones those in the Pacific.
 int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
+  const CBase* const pWestCoast = doc.GetOffMapBase(kUsWestPort);
   return doc.GetShipArray().Count([=](const CShip& ship) {
-    return ship.m_nNationality == nNationality && !ship.m_bUnderConstruction && ship.m_pClass->m_nType <= kLightCarrier;
+    const CBase* const pPort = ship.m_pLocation ? ship.m_pLocation->AsBase() : nullptr;
+    return ship.m_nNationality == nNationality && !ship.m_bUnderConstruction &&
+           ship.m_pClass->m_nType <= kLightCarrier && (!pPort || !pPort->m_bOffMap || pPort == pWestCoast);
   });
 }
 
 // Troops land where their aircraft rule the air: in reach of the fighters on a larger island, for atolls have no room
-// for enough, or with twice as many carriers as Japan could send against them. In the end they have enough for any
-// Japan.
+// for enough, or with twice as many carriers as Japan has; but a fleet that can stay off an island takes a least
+// number, and in the end there are enough for any Japan.
 bool HasAirCover(CKavrelDoc& doc, const CBase& beach) {
-  constexpr int kFighterKm = 1000, kFighters = 40, kEnoughCarriers = 20;
+  constexpr int kFighterKm = 1000, kFighters = 40, kFewestCarriers = 14, kEnoughCarriers = 20;
   const auto covers = [&](const CBase* p) {
     return p->IsAllied() && !p->m_bOffMap && p->m_nLandArea > kSmallArea && p->CountFighters() >= kFighters &&
            PointDistance(p->m_ptPos, beach.m_ptPos) * kKmPerMapUnit <= kFighterKm;
   };
   return std::ranges::any_of(doc.GetBaseArray(), covers) ||
-         CountLargeCarriers(doc, kAmerican) >= std::min(2 * CountLargeCarriers(doc, kJapanese), kEnoughCarriers);
+         CountLargeCarriers(doc, kAmerican) >=
+             std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewestCarriers, kEnoughCarriers);
 }
 
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.

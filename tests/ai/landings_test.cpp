@@ -69,7 +69,6 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   CNationalStock& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
   reserve.FillAll();
   const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
-  DeleteShips(m_doc, m_doc.GetShipArray().GetJapaneseShips().GetCarriers());  // or they wait for more of their own
   ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>"));
   const CForce& fleet = *FindFleet(kVoyageLandingOut);
   const CBase& goal = *fleet.m_pDestination->AsBase();
@@ -86,15 +85,13 @@ TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAs
   const auto isTarget = [&](const CBase& base) {
     return std::ranges::count(GetLandingTargets(m_doc), &base, &CLandingTarget::pBase) > 0;
   };
+  EXPECT_TRUE(isTarget(atoll)) << "they have just enough";
   DeleteShips(m_doc, m_doc.GetShipArray().GetCarriers().Select([](const CShip& ship) { return !ship.IsJapanese(); }));
-  EXPECT_TRUE(isTarget(island));
   EXPECT_FALSE(isTarget(atoll));
+  EXPECT_TRUE(isTarget(island));
   for (CBase* p : m_doc.GetBaseArray())
     if (p->IsAllied()) p->m_AirList.RemoveAll();
   EXPECT_FALSE(isTarget(island));
-  DeleteShips(m_doc, m_doc.GetShipArray().GetJapaneseShips().GetCarriers());
-  EXPECT_TRUE(isTarget(island));
-  EXPECT_TRUE(isTarget(atoll));
 }
 
 // From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.

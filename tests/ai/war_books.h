@@ -21,8 +21,7 @@ using CTally = std::map<std::string, std::map<int, double>>;  // by row and year
 
 // Whom the tables name, in the order of the sides.
 inline constexpr const char* kWarSides[] = {"日本", "連合"};
-// How ships are lost: the last row without oil, in storms or scuttled. Scrapped are the old ones of the Allies, at
-// home.
+// How ships are lost; otherwise: without oil, in storms, scuttled. The Allies scrap their old destroyers at home.
 inline constexpr const char* kLossCauses[] = {"in port",         "from the air", "submarines", "gunfire",
                                               "with their port", "scrapped",     "otherwise"};
 inline constexpr const char* kShipSorts[] = {"carriers", "battleships", "cruisers", "small", "submarines", "others"};
@@ -90,15 +89,8 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   void Fight(CSubmarineBattle& battle) override { FightFor(kBySubmarines, battle); }
 
  private:
-  enum ECause {
-    kInPort,
-    kFromTheAir,
-    kBySubmarines,
-    kByGunfire,
-    kWithPort,
-    kScrapped,
-    kOtherwise
-  };  // rows of kLossCauses
+  // Rows of kLossCauses.
+  enum ECause { kInPort, kFromTheAir, kBySubmarines, kByGunfire, kWithPort, kScrapped, kOtherwise };
   using CAircraftLosses = std::array<int, std::size(kAircraftLosses) * 2>;
 
   void Count(const std::string& strRow, double d = 1) {
