@@ -9,10 +9,10 @@
 class CKavrelDoc;
 
 // Where the Americans may land now: on what lies near and far around the present centre, on other centres, and on the
-// beaches of Japan. Not twice running in the same place while there is another.
+// beaches of Japan; where their aircraft rule the air.
 struct CLandingTarget {
   CBase* pBase;
-  bool bRaid = false;  // a far one, or in the first half year: small transports alone go there
+  bool bRaid = false;  // a far one: small transports alone go there
 };
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc);
 
