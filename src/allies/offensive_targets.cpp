@@ -56,22 +56,24 @@ int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
   });
 }
 
-// Troops land where their aircraft rule the air: in reach of the fighters on a larger island, for atolls have no room
-// for enough, or with twice as many carriers as Japan has; but a fleet that can stay off an island takes a least
-// number, and in the end there are enough for any Japan.
-bool HasAirCover(CKavrelDoc& doc, const CBase& beach) {
-  constexpr int kFighterKm = 1000, kFighters = 40, kFewestCarriers = 14, kEnoughCarriers = 20;
-  const auto covers = [&](const CBase* p) {
-    return p->IsAllied() && !p->m_bOffMap && p->m_nLandArea > kSmallArea && p->CountFighters() >= kFighters &&
-           PointDistance(p->m_ptPos, beach.m_ptPos) * kKmPerMapUnit <= kFighterKm;
-  };
-  return std::ranges::any_of(doc.GetBaseArray(), covers) ||
-         CountLargeCarriers(doc, kAmerican) >=
-             std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewestCarriers, kEnoughCarriers);
+// Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
+// a fleet that can stay off an island takes a least number, and in the end there are enough for any Japan.
+bool HaveCarriersAirCover(CKavrelDoc& doc) {
+  constexpr int kFewest = 14, kEnough = 20;
+  return CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
+}
+
+// Fighters do where they reach from a larger island; atolls have no room for enough.
+bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
+  constexpr int kReachKm = 1000, kFewest = 40;
+  return std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
+    return p->IsAllied() && !p->m_bOffMap && p->m_nLandArea > kSmallArea && p->CountFighters() >= kFewest &&
+           PointDistance(p->m_ptPos, beach.m_ptPos) * kKmPerMapUnit <= kReachKm;
+  });
 }
 
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
-const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
+const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarriers) {
   constexpr int kNorthernPacific = 1;
   const EPeriod period = GetPeriod(doc);
   const bool bHome = base.m_nRegion == kRegionJapan;
@@ -80,7 +82,7 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
   if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
   if (CWeather::GetZoneAt(base.m_ptPos) == kNorthernPacific && IsWinter(doc)) return "冬";
   if (HasFoulWeather(doc, base)) return "悪天候";
-  if (!HasAirCover(doc, base)) return "航空掩護なし";
+  if (!bCarriers && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
   return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
 }
 
@@ -131,10 +133,11 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
+  const bool bCarriers = HaveCarriersAirCover(doc);
   std::vector<CLandingTarget> targets;
   const auto add = [&](CBase* p, bool bRaid = false) {
     if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
-    if (const char* const pszWhy = FindLandingObstacle(doc, *p))
+    if (const char* const pszWhy = FindLandingObstacle(doc, *p, bCarriers))
       Trace<kLandingExcluded>(p, pszWhy);
     else
       targets.push_back({p, bRaid});
