@@ -5,6 +5,7 @@
 #include "combat/air/air_combat_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/air_total.h"
+#include "data/world/base_point.h"
 #include "data/world/weather.h"
 #include "platform/text.h"
 #include "ui/settings.h"
@@ -27,7 +28,9 @@ CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::strin
       m_combat(combat),
       m_strPlace(FullWidth(strPlace) + "上空"),
       m_nWeather(nWeather) {
+  const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
+  m_stage.m_bAutoMessages = target.IsBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE;
   m_strLossPicture = "abmsg1.bmp";
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();
