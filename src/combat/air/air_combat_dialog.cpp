@@ -5,7 +5,6 @@
 #include "combat/air/air_combat_layout.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/air_total.h"
-#include "data/world/base_point.h"
 #include "data/world/weather.h"
 #include "platform/text.h"
 #include "ui/settings.h"
@@ -22,15 +21,15 @@ const char* GetSky(const CAirCombat& combat, int nWeather) {
 
 }  // namespace
 
-CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather)
+CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather,
+                             bool bAutoMessages)
     : CBattleDlg(pParent, "空戦", GetSky(combat, nWeather),
                  [&combat](CAirCombatScreen& screen) { combat.Fight(screen); }),
       m_combat(combat),
       m_strPlace(FullWidth(strPlace) + "上空"),
       m_nWeather(nWeather) {
-  const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
-  m_stage.m_bAutoMessages = target.IsBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE;
+  m_stage.m_bAutoMessages = bAutoMessages;
   m_strLossPicture = "abmsg1.bmp";
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();
