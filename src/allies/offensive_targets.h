@@ -12,7 +12,7 @@ class CKavrelDoc;
 // beaches of Japan. Not twice running in the same place while there is another.
 struct CLandingTarget {
   CBase* pBase;
-  bool bRaid = false;  // a far one: small transports alone go there
+  bool bRaid = false;  // a far one, or in the first half year: small transports alone go there
 };
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc);
 

@@ -247,6 +247,19 @@ TEST_F(AirMission, AMetFleetStrikesBackUnlessItsEnemyHasTooManyGuns) {
   CheckFlags = {};
 }
 
+TEST_F(AirMission, ThePlayerIsAskedToStrikeBackOnlyWithAircraftThatMay) {
+  CForce& enemy = AddCarrier("敵", {520, 300}, kSideAllies, 0);
+  CForce& own = AddCarrier("南雲", {519, 300}, kSideJapan, 0, 9);
+  own.GetShips()[0]->m_nLightOil = 100;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kSmallBomb;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 1;
+  EXPECT_TRUE(FlyCounterAttack(doc, own, enemy, screen));
+  EXPECT_EQ(screen.nAsked, 1);
+  bomber.m_nBasing = CAir::kFloatPlane;
+  EXPECT_TRUE(FlyCounterAttack(doc, own, enemy, screen));
+  EXPECT_EQ(screen.nAsked, 1) << "the seaplanes of cruisers can't";
+}
+
 TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {
   CBase& base = AddBase("ラバウル", {500, 300});
   CForce& fleet = AddCarrier("南雲", {600, 300}, kSideJapan, 0, 8);

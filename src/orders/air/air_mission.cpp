@@ -27,7 +27,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
-#include "orders/air/air_plan.h"
+#include "orders/air/fleet_air_plan.h"
 #include "orders/land/landing.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
@@ -328,11 +328,11 @@ CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
 }
 
 bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage) {
-  const int nLevel = GetCounterattackLevel();
+  const CAirTask task{.nMission = kCounterAttack, .nLevel = GetCounterattackLevel()};
   CAirSortie sortie;
   if (enemy.IsAllied())
-    sortie = MakeCounterAttack(enemy, moving, nLevel);
-  else if (!stage.Organize(enemy, {.nMission = kCounterAttack, .nLevel = nLevel}, sortie))
+    sortie = MakeCounterAttack(enemy, moving, task.nLevel);
+  else if (!CFleetAirPlan(enemy, task).HasAnybodyToSend() || !stage.Organize(enemy, task, sortie))
     return true;
   if (!sortie.pUnit) return true;
   sortie.pUnit->m_pTarget = &moving;
