@@ -4,8 +4,9 @@
 // sense; SENSIBLE=50 makes half of them random. Several seeds are played by four processes; the tables then tell the
 // earliest, the middle and the latest, or the middle and how far they lie apart. One war also tells what changes hands,
 // what the Allies do, who stands still, how long the turns take; LOG=1 every command and the news, and in the end all
-// fleets; SAVE=FILE saves the game where it ends. Then 200 commands are measured that find nothing to do any more, and
-// 100 raids that nobody sees: both wanted below 50 ms in a release build.
+// fleets; TRACE=72 what the switch of this number tells (platform/check_flags.h); SAVE=FILE saves the game where it
+// ends. Then 200 commands are measured that find nothing to do any more, and 100 raids that nobody sees: both wanted
+// below 50 ms in a release build.
 #include <sys/wait.h>
 #include <unistd.h>
 

@@ -30,6 +30,7 @@ key NAME       enter, escape, space, tab, up, f5, a, ... also ctrl+s, shift+tab
 type TEXT      key by key
 wait MS        the game's time, not yours
 on [TEXT]      answers with Enter and Space until your own commands are due, or that text comes; tells each new text
+calm [TEXT]    the same, but leaves alone what goes by itself: so many keys a turn needs
 quit           without saving
 )";
 
@@ -83,7 +84,7 @@ class CHand {
     if (strVerb == "key") Press(rest());
     if (strVerb == "type") m_player.Type(rest());
     if (strVerb == "wait" && words >> n) m_player.Wait(n);
-    if (strVerb == "on") GoOn(rest());
+    if (strVerb == "on" || strVerb == "calm") GoOn(rest(), strVerb == "calm");
     return true;
   }
 
@@ -159,15 +160,15 @@ class CHand {
 
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
-  void GoOn(const std::string& strUntil) {
-    constexpr int kMost = 2000;  // keys
+  void GoOn(const std::string& strUntil, bool bCalm) {
+    constexpr int kMost = 2000, kGoesByItselfMs = 900;
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     std::string strLast;
     std::map<std::string, int> questions;  // one that comes back is answered with yes
     bool bEnter = false;
-    int i = 0;
-    for (; i < kMost; ++i) {
+    int nKeys = 0;
+    for (int i = 0; i < kMost; ++i) {
       CWnd& window = m_player.GetWindow();
       if (&window == GetMainFrame()) {
         const bool bBusy = ActiveDoc().Work().m_pTurn->m_bCommandMode;  // the enemy thinks, or ships sail
@@ -177,6 +178,7 @@ class CHand {
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
         m_player.Key(kKeyEscape);
+        ++nKeys;
         m_player.Wait(100);
         continue;
       }
@@ -185,13 +187,20 @@ class CHand {
       for (const CLine& line : Read(window)) strText += " " + line.strText;
       if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
       if (!strUntil.empty() && strText.find(strUntil) != std::string::npos) break;
+      if (bCalm && strText != strLast) {
+        strLast = strText;
+        bEnter = false;
+        m_player.Wait(kGoesByItselfMs);
+        continue;
+      }
       bEnter = strText != strLast || !bEnter;
       strLast = strText;
       const bool bAgain = strText.find("(Y)") != std::string::npos && ++questions[strText] > 2;
       m_player.Key(bAgain ? int{'Y'} : bEnter ? kKeyEnter : kKeySpace);
+      ++nKeys;
       m_player.Wait(100);  // something may move
     }
-    std::cout << i << " keys, " << (Desktop().Now() - nBegan) / 1000 << " s\n";
+    std::cout << nKeys << " keys, " << (Desktop().Now() - nBegan) / 1000 << " s\n";
   }
 
   CPlayer& m_player;

@@ -194,7 +194,7 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
     CBase* const pTo = pFrom->m_pLinkedBase;
     if ((pFrom->m_nBaseType != kUsWestCoast && pFrom->m_nBaseType != kBackyard) || !pTo || !pTo->IsAllied() ||
         pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !HasFlyingWeather(doc, *pTo) ||
-        !HasFlyingWeather(doc, *pFrom))
+        (pFrom->m_nBaseType == kUsWestCoast && !HasFlyingWeather(doc, *pFrom)))
       continue;
     Trace<kAirAppearsAt>(pFrom, pTo);
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);

@@ -126,6 +126,7 @@ bool IsWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
 
 CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
+  if (from.IsForce()) std::swap(bombings[0], bombings[1]);  // carriers send their dive bombers first
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
   const int nFewest = from.IsBase() ? kSmallestRaid : kFewest;
   const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, nFewest));

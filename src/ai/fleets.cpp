@@ -186,15 +186,16 @@ CForceArray GetWaiting(CKavrelDoc& doc, const CMission& mission) {
 // need.
 void HelpThirsty(CKavrelDoc& doc, CForce& force) {
   constexpr int kSpareMoves = 3;
-  if (!force.IsAtBase() && !IsNoStormOrFogAt(doc, force)) return;
+  if (!force.IsAtBase() && CheckOilTransfer(doc, force)) return;
   const int nMoves = GetKmAhead(force) / kKmPerStep + kSpareMoves;
   const auto getSpare = [=](const CShip& ship) { return ship.m_nHeavyOil - nMoves * ship.m_pClass->m_nFuelUse; };
   const CShipArray ships = force.GetShips();
   for (CShip* pThirsty : ships) {
     for (CShip* p : ships) {
       const int nRoom = pThirsty->m_pClass->m_nHeavyOil - pThirsty->m_nHeavyOil;
-      const int nGiven = std::min({getSpare(*p), -getSpare(*pThirsty), nRoom});
-      if (nGiven > 0) p->m_nHeavyOil -= nGiven, pThirsty->m_nHeavyOil += nGiven;
+      const int nGiven = std::max(std::min({getSpare(*p), -getSpare(*pThirsty), nRoom}), 0);
+      p->m_nHeavyOil -= nGiven;
+      pThirsty->m_nHeavyOil += nGiven;
     }
   }
 }

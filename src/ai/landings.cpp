@@ -54,6 +54,17 @@ int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLanding
   return n;
 }
 
+// Not twice running in the same place, while a landing would win another. Only those count: or nobody would come back
+// to a place that held, and the war would stand still there.
+void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingPlan>& plans) {
+  const size_t nFound = plans.size();
+  Trace<kLandingCandidates>(nFound);
+  for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
+    std::erase_if(plans, [&](const CLandingPlan& plan) {
+      return TraceIf<kLandingBefore>(plan.pTarget == header.GetLandingDestination(i), plan.pTarget);
+    });
+}
+
 // Of ten times four from near to far, four the other way round, one the easiest, and one any.
 CBase* ChooseTarget(CKavrelDoc& doc, const std::vector<CLandingPlan>& plans, int nPercent) {
   if (plans.empty()) return nullptr;
@@ -105,6 +116,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
     Trace<kLandingStrength>(target.pBase, nStrength);
     if (nStrength > 0) plans.push_back({target.pBase, nStrength});
   }
+  LeaveOutLastTargets(header, plans);
   const int nPercent = Random(100);
   Trace<kLandingPattern>(plans.size(), nPercent);
   while (CBase* const pTarget = ChooseTarget(doc, plans, nPercent)) {

@@ -60,9 +60,10 @@ int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
 // and get only what it can spare, unless the offensive goes out from them.
 bool CanSpareMen(CKavrelDoc& doc, const CBase& base) {
   constexpr int kNearKm = 1500, kForLanding = 432;
+  if (IsMainBase(doc, base) || doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding)
+    return true;
   const CBase* const pTokyo = doc.GetBaseArray().FindByName("東京");
-  return IsMainBase(doc, base) || !pTokyo || GetPointDistance(base, *pTokyo) * kKmPerMapUnit > kNearKm ||
-         doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding;
+  return !pTokyo || GetPointDistance(base, *pTokyo) * kKmPerMapUnit > kNearKm;
 }
 
 // Below three quarters of its table. Builders use up cement all the time, and no such fleet unloads heavy oil: the lack
@@ -82,8 +83,9 @@ bool IsShort(const CArmy& marines, int nTurn, bool bMen) {
 
 // Past the enemy's coasts nobody gets through: to 香港 never, to 上海 not as long as he holds 沖縄.
 bool LiesBehindEnemy(CKavrelDoc& doc, const CBase& base) {
+  if (base.m_strName != "上海") return base.m_strName == "香港";
   const CBase* const pOkinawa = doc.GetBaseArray().FindByName("沖縄");
-  return base.m_strName == "香港" || (base.m_strName == "上海" && pOkinawa && pOkinawa->IsJapanese());
+  return pOkinawa && pOkinawa->IsJapanese();
 }
 
 std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {

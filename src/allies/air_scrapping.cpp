@@ -22,25 +22,24 @@ void LeaveLostBases(CKavrelDoc& doc) {
 }
 
 // Nobody scraps in his first two months of war.
-struct CPermits {
-  bool bUsa, bBritain, bSovietUnion;
+bool MayScrap(CKavrelDoc& doc, ENation nation) {
+  constexpr int kFirstTurns = 20;
+  const CNational* const p = doc.GetNational(nation);
+  return p && p->IsAlliedPower() && p->m_nWarStartTurn + kFirstTurns < doc.GetSinarioHeader().m_nDate;
+}
 
-  explicit CPermits(CKavrelDoc& doc) {
-    const auto may = [&](int nNation) {
-      constexpr int kFirstTurns = 20;
-      const CNational* const p = doc.GetNational(nNation);
-      return p && p->IsAlliedPower() && p->m_nWarStartTurn + kFirstTurns < doc.GetSinarioHeader().m_nDate;
-    };
-    bUsa = may(kNationUsa);
-    bBritain = may(kNationBritain);
-    bSovietUnion = may(kNationSovietUnion);
-    Trace<kAirMayScrap>(bUsa, bBritain, bSovietUnion);
+bool MayScrap(CKavrelDoc& doc, const CAir& air) {
+  switch (air.m_nNationality) {
+    case CAir::kUsa:
+      return MayScrap(doc, kNationUsa);
+    case CAir::kBritain:
+      return MayScrap(doc, kNationBritain);
+    case CAir::kSovietUnion:
+      return MayScrap(doc, kNationSovietUnion);
+    default:
+      return false;
   }
-  bool Has(const CAir& air) const {
-    return (bUsa && air.m_nNationality == CAir::kUsa) || (bBritain && air.m_nNationality == CAir::kBritain) ||
-           (bSovietUnion && air.m_nNationality == CAir::kSovietUnion);
-  }
-};
+}
 
 void Scrap(CAirList& list, int i) {
   const int n = std::min(std::max(10, list.GetEntryTotal(i) / 4), list.GetEntryTotal(i));
@@ -55,26 +54,26 @@ int GetEstablishment(const CBase& base, const CAir& air) {
                           : 0;
 }
 
-void ScrapObsolete(CKavrelDoc& doc, const CPermits& permits, CBase& base) {
+void ScrapObsolete(CKavrelDoc& doc, CBase& base) {
   constexpr int kGrace = 30;  // turns
   CAirList& list = base.m_AirList;
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CAir& air = *list[i].m_pType;
     if (doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn + kGrace && GetEstablishment(base, air) != 0 &&
-        permits.Has(air) && list.HasSameNationRole(air))
+        MayScrap(doc, air) && list.HasSameNationRole(air))
       Scrap(list, i);
   }
   list.RemoveEmptyEntries();
 }
 
-void ScrapSurplus(CKavrelDoc& doc, const CPermits& permits, CBase& base) {
+void ScrapSurplus(CKavrelDoc& doc, CBase& base) {
   CAirList& list = base.m_AirList;
   for (int i = 0; i < list.GetListSize(); ++i) {
     const CAir& air = *list[i].m_pType;
     const EEstablishment role = air.IsFighter() ? kFighterEstablishment : kBomberEstablishment;
     if (GetEstablishment(base, air) != 0 && base.m_aSufficiency[role] == kAircraftToSpare &&
         doc.GetSinarioHeader().m_nDate >= air.m_nObsoleteTurn &&
-        (air.m_nNationality == CAir::kThailand || permits.Has(air)))
+        (air.m_nNationality == CAir::kThailand || MayScrap(doc, air)))
       Scrap(list, i);
   }
   list.RemoveEmptyEntries();
@@ -85,14 +84,14 @@ void ScrapSurplus(CKavrelDoc& doc, const CPermits& permits, CBase& base) {
 void ScrapAlliedAircraft(CKavrelDoc& doc) {
   LeaveLostBases(doc);
   Trace<kAirScrapping>(1);
-  const CPermits permits(doc);
+  Trace<kAirMayScrap>(MayScrap(doc, kNationUsa), MayScrap(doc, kNationBritain), MayScrap(doc, kNationSovietUnion));
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) ScrapObsolete(doc, permits, *p);
+    if (p->IsAllied()) ScrapObsolete(doc, *p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
-    if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, permits, *p);
+    if (CBase* const p = doc.GetOffMapBase(i)) ScrapObsolete(doc, *p);
   RateAirSufficiency(doc);
   Trace<kAirScrapping>(2);
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied()) ScrapSurplus(doc, permits, *p);
+    if (p->IsAllied()) ScrapSurplus(doc, *p);
   ScrapForHeavyBombers(doc);
 }

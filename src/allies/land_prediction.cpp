@@ -100,10 +100,10 @@ int Compare(double fFirst, double fSecond, double fFactor) {
   if (fFirst >= fFactor * fSecond) return 1;
   return fSecond >= fFactor * fFirst ? -1 : 0;
 }
-int CompareLosses(int nFirst, int nSecond) {
-  if (nFirst == 0 && nSecond == 0) return 0;
-  if (nFirst >= static_cast<int>(nSecond * 1.5)) return 1;
-  return nSecond >= static_cast<int>(nFirst * 1.5) ? -1 : 0;
+int CompareLosses(double fFirst, double fSecond, double fFactor) {
+  if (fFirst == 0 && fSecond == 0) return 0;
+  if (fFirst >= static_cast<int>(fFactor * fSecond)) return 1;
+  return fSecond >= static_cast<int>(fFactor * fFirst) ? -1 : 0;
 }
 
 // -1 to 1: the Japanese have the better of it, nobody, or the Allies.
@@ -127,15 +127,10 @@ int Predict(const CStrength& allies, const CStrength& japan, bool bLanding) {
 
   // Who loses less, who has more left: where one says nothing the other decides.
   Trace<kPredictionBySum>(allies.GetLost(), japan.GetLost(), allies.GetLeft(), japan.GetLeft());
-  const int nByLosses = Judge("損害", -CompareLosses(allies.GetLost(), japan.GetLost()));
+  const int nByLosses = Judge("損害", -CompareLosses(allies.GetLost(), japan.GetLost(), 1.5));
   const int nByRest = Judge("残存", Compare(allies.GetLeft(), japan.GetLeft(), 2));
   if (const int nSum = std::clamp(nByLosses + nByRest, -1, 1)) return kPredictStalemate + nSum;
-
-  const double fAlliedRate = allies.GetLossRate(), fJapaneseRate = japan.GetLossRate();
-  const bool bLosses = fAlliedRate != 0 || fJapaneseRate != 0;
-  const bool bDefeat = bLosses && fAlliedRate >= static_cast<int>(2 * fJapaneseRate);
-  const bool bVictory = bLosses && !bDefeat && fJapaneseRate >= static_cast<int>(2 * fAlliedRate);
-  return kPredictStalemate + Judge("損害率", bVictory - bDefeat);
+  return kPredictStalemate + Judge("損害率", -CompareLosses(allies.GetLossRate(), japan.GetLossRate(), 2));
 }
 
 // The Allies learn of the Japanese ammunition's end only now and then, and it gives them no hope where they would win

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 
+#include "allies/off_map_places.h"
 #include "allies/theatre.h"
 #include "data/forces/force.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -44,8 +46,34 @@ const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
   return HasFoulWeather(doc, base) ? "悪天候" : nullptr;
 }
 
+// Fleet carriers and light ones in commission; of the American ones those in the Pacific.
+int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
+  const CBase* const pWestCoast = doc.GetOffMapBase(kUsWestPort);
+  return doc.GetShipArray().Count([=](const CShip& ship) {
+    const CBase* const pPort = ship.m_pLocation ? ship.m_pLocation->AsBase() : nullptr;
+    return ship.m_nNationality == nNationality && !ship.m_bUnderConstruction &&
+           ship.m_pClass->m_nType <= kLightCarrier && (!pPort || !pPort->m_bOffMap || pPort == pWestCoast);
+  });
+}
+
+// Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
+// a fleet that can stay off an island takes a least number, and in the end there are enough for any Japan.
+bool HaveCarriersAirCover(CKavrelDoc& doc) {
+  constexpr int kFewest = 14, kEnough = 20;
+  return CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
+}
+
+// Fighters do where they reach from a larger island; atolls have no room for enough.
+bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
+  constexpr int kReachKm = 1000, kFewest = 40;
+  return std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
+    return p->IsAllied() && !p->m_bOffMap && p->m_nLandArea > kSmallArea && p->CountFighters() >= kFewest &&
+           PointDistance(p->m_ptPos, beach.m_ptPos) * kKmPerMapUnit <= kReachKm;
+  });
+}
+
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
-const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
+const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarriers) {
   constexpr int kNorthernPacific = 1;
   const EPeriod period = GetPeriod(doc);
   const bool bHome = base.m_nRegion == kRegionJapan;
@@ -54,6 +82,7 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base) {
   if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
   if (CWeather::GetZoneAt(base.m_ptPos) == kNorthernPacific && IsWinter(doc)) return "冬";
   if (HasFoulWeather(doc, base)) return "悪天候";
+  if (!bCarriers && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
   return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
 }
 
@@ -104,14 +133,14 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
+  const bool bCarriers = HaveCarriersAirCover(doc);
   std::vector<CLandingTarget> targets;
-  const bool bRaidsOnly = GetPeriod(doc) == kFirstHalfYear;  // the ships for more are still being built
   const auto add = [&](CBase* p, bool bRaid = false) {
     if (!p || !p->IsJapanese() || std::ranges::find(targets, p, &CLandingTarget::pBase) != targets.end()) return;
-    if (const char* const pszWhy = FindLandingObstacle(doc, *p))
+    if (const char* const pszWhy = FindLandingObstacle(doc, *p, bCarriers))
       Trace<kLandingExcluded>(p, pszWhy);
     else
-      targets.push_back({p, bRaid || bRaidsOnly});
+      targets.push_back({p, bRaid});
   };
   for (CBase* p : GetNextGoals(doc)) add(p);
   if (const CBase* const pCentre = header.m_pTheatreCentre) {
@@ -120,12 +149,6 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
       for (const CLink<CBase>& p : pCentre->m_aSecondClassBases)
         if (p->CanOperateLandAircraft()) add(p, true);  // where nobody flies any more the war passes by
   }
-  const size_t nFound = targets.size();
-  Trace<kLandingCandidates>(nFound);
-  for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
-    std::erase_if(targets, [&](const CLandingTarget& target) {
-      return TraceIf<kLandingBefore>(target.pBase == header.GetLandingDestination(i), target.pBase);
-    });
   return targets;
 }
 

@@ -9,7 +9,7 @@
 class CKavrelDoc;
 
 // Where the Americans may land now: on what lies near and far around the present centre, on other centres, and on the
-// beaches of Japan. Not twice running in the same place while there is another.
+// beaches of Japan; where their aircraft rule the air.
 struct CLandingTarget {
   CBase* pBase;
   bool bRaid = false;  // a far one: small transports alone go there

@@ -9,8 +9,8 @@
 #include "diplomacy/treaties.h"
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
-#include "doc/turn_end.h"
 #include "events/ending.h"
+#include "events/turn_end.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 

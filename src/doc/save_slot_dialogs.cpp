@@ -72,7 +72,10 @@ CSaveSlotDlg::CSaveSlotDlg(CWnd* pParent, CKavrelDoc& doc, bool bSave)
 CSaveSlotDlg::~CSaveSlotDlg() = default;
 
 bool CSaveSlotDlg::OnInitDialog() {
-  for (const int i : ListUsedSlots()) m_aHeaders[i] = ReadSlotHeader(i);
+  for (const int i : ListUsedSlots()) {
+    m_used.set(i);
+    m_aHeaders[i] = ReadSlotHeader(i);
+  }
 
   const CSlotListHeader& header = m_list.GetHeader();
   const CSize list{header.GetTotalWidth(m_list.GetFont()) + kScrollBarWidth + 2 * kEdge,
@@ -108,7 +111,8 @@ void CSaveSlotDlg::OnDrawItem(const CDrawItem& item) {
     cell.left += 3;
     item.canvas.Text(cell, strText, m_list.GetFont(), color);
   };
-  write(kNameColumn, Format("%3d:%s", item.nItem + 1, pHeader ? GetSaveName(*pHeader) : "空き"));
+  const std::string strName = pHeader ? GetSaveName(*pHeader) : m_used[item.nItem] ? "読み込めないデータ" : "空き";
+  write(kNameColumn, Format("%3d:%s", item.nItem + 1, strName));
   if (!pHeader) return;
   write(kSinarioColumn, pHeader->m_strName);
   write(kStateColumn, FormatSlotState(*pHeader));
@@ -134,6 +138,7 @@ EKeyAnswer CSaveSlotDlg::OnKeyToItem(int, const CKeyPress& key) {
 void CSaveSlotDlg::Erase(int nSlot) {
   if (nSlot < 0 || !m_aHeaders[nSlot]) return;
   if (AskYesNo(Format("%d番のセーブファイルを消去しますか？", nSlot + 1), 2) != 1 || !EraseSlot(nSlot)) return;
+  m_used.reset(nSlot);
   m_aHeaders[nSlot].reset();
   m_list.Invalidate();
   EnableOk();
@@ -145,7 +150,7 @@ void CSaveSlotDlg::OnOK() {
 }
 
 bool CSaveSlotDlg::Save(int nSlot) {
-  CSaveNameDlg dialog(this, m_doc.GetSinarioHeader(), true, m_aHeaders[nSlot] != nullptr);
+  CSaveNameDlg dialog(this, m_doc.GetSinarioHeader(), true, m_used[nSlot]);
   return dialog.DoModal() == kOk && SaveSlot(m_doc, nSlot, dialog.m_strName);
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <bitset>
 #include <memory>
 #include <string>
 #include <vector>
@@ -69,7 +70,8 @@ class CSaveSlotDlg : public CDialog {
 
   CKavrelDoc& m_doc;
   const bool m_bSave;
-  std::array<std::unique_ptr<CSinarioHeader>, kSaveSlots> m_aHeaders;  // null: an empty slot
+  std::bitset<kSaveSlots> m_used;
+  std::array<std::unique_ptr<CSinarioHeader>, kSaveSlots> m_aHeaders;  // null: an empty slot, or a damaged file
   CSlotListBox m_list;
   CButton m_ok;
   CButton m_cancel;

@@ -1,5 +1,5 @@
 // Who has won, and by which way: one of 25 endings. Each is a row of one table, and the entry of the same number in
-// EndText.txt. EndGame (doc/turn_end.h) brings the end on, ending_view.h shows it.
+// EndText.txt. EndGame (events/turn_end.h) brings the end on, ending_view.h shows it.
 #pragma once
 
 #include <string>
@@ -27,5 +27,6 @@ CPeaceTalks GetPeaceTalks(CKavrelDoc& doc);
 struct CGoal {
   std::string strText;
   bool bReached;
+  std::string GetLine() const { return (bReached ? "○ " : "× ") + strText; }
 };
 std::vector<CGoal> ReviewGoals(CKavrelDoc& doc);

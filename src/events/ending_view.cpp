@@ -20,7 +20,7 @@ std::vector<std::string> DescribeReasons(CKavrelDoc& doc, EEndingResult result) 
                      : nEnd == kGameIndustryLost ? " 本土生産力が5500を下回った"
                                                  : " 日本から降伏を申し入れた");
   } else if (result == kVictory || result == kGoalsMissed) {
-    for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back((goal.bReached ? " ○ " : " × ") + goal.strText);
+    for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back(" " + goal.GetLine());
   }
   if (aLines.empty()) return {};
   constexpr const char* kFrame = "！";

@@ -30,6 +30,7 @@
 #include "info/history_settings_dialog.h"
 #include "map/large_map_frame.h"
 #include "map/map_rules.h"
+#include "orders/air/air_mission_ground.h"
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/fleet/base_choice_dialog.h"
 #include "orders/fleet/fleet_split_dialog.h"
@@ -173,7 +174,8 @@ void CPlayerStage::ShowSquadron(const CForce* pSquadron, const std::string& strT
 
 void CPlayerStage::Fight(CAirCombat& combat) {
   const CBasePoint& target = *combat.GetUnit(CAirCombat::kRaid).m_pTarget;
-  CAirCombatDlg(GetOrderMapFrame(), combat, target.GetName(), ActiveDoc().GetWeather().GetWeatherAt(target)).DoModal();
+  const int nWeather = ActiveDoc().GetWeather().GetWeatherAt(target);
+  CAirCombatDlg(GetOrderMapFrame(), combat, target.GetName(), nWeather, GetRaidMessageMs(target) > 0).DoModal();
 }
 
 void CPlayerStage::Fight(CBaseRaid& raid) { CBaseAirRaidDlg(GetOrderMapFrame(), raid).DoModal(); }

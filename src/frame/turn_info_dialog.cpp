@@ -50,7 +50,7 @@ std::vector<std::string> CTurnInfoDlg::GetValues(CKavrelDoc& doc) {
 
 std::vector<std::string> CTurnInfoDlg::DescribeGoals(CKavrelDoc& doc) {
   std::vector<std::string> aLines;
-  for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back((goal.bReached ? "○ " : "× ") + goal.strText);
+  for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back(goal.GetLine());
   return aLines.empty() ? std::vector<std::string>{"有利な条件で講和を結ぶこと"} : aLines;
 }
 

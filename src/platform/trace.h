@@ -93,9 +93,8 @@ template <class... Values>
 constexpr bool Fit(const char* pszText) {
   const std::array<char, 16> aPlaces = GetPlaces(pszText);
   size_t n = 0;
-  return ((aPlaces[n] == '\0' ? CHasEntries<Values> || GetKind<Values>() == 'l' : GetKind<Values>() == aPlaces[n++]) &&
-          ...) &&
-         aPlaces[n] == '\0';
+  [[maybe_unused]] const auto fits = [&](char kind, bool bList) { return aPlaces[n] ? kind == aPlaces[n++] : bList; };
+  return (fits(GetKind<Values>(), CHasEntries<Values> || GetKind<Values>() == 'l') && ...) && !aPlaces[n];
 }
 
 // ---- lines
@@ -130,10 +129,9 @@ void TraceFor(ECheckFlag topic, const Values&... values) {
   if (!CheckFlags[topic]) return;
   WriteTrace(topic, Format(line.pszText, GetTraced(values)...));
   const int nIndent = static_cast<int>(std::string_view(line.pszText).find_first_not_of(' '));
-  [[maybe_unused]] const CTraceList lines = CTraceList{kCheckFlags[topic].nChannel, nIndent}.Below();
-  [[maybe_unused]] constexpr std::array<char, 16> aPlaces = GetPlaces(line.pszText);
+  const CTraceList lines{kCheckFlags[topic].nChannel, nIndent};
   [[maybe_unused]] size_t n = 0;
-  ((aPlaces[n++] != '\0' ? void() : TraceBelow(lines, values)), ...);
+  ((GetPlaces(line.pszText)[n++] ? void() : TraceBelow(lines.Below(), values)), ...);
 }
 
 template <const CTraceLine& line, class... Values>

@@ -54,7 +54,7 @@ PAINT("product6f.bmp", 694, 354) {
 }
 
 PAINT("product6g.bmp", 182, 308) {
-  Panel(canvas, {0, 0, kDockSizeDialogSize.cx, kDockSizeDialogSize.cy}, "ドックの規模");
+  Panel(canvas, {0, 0, kDockSizeDialogSize.cx, kDockSizeDialogSize.cy}, "規模（生産力は999まで）");
   constexpr const char* kNames[] = {"大型ドック", "中型ドック", "小型ドック"};
   for (int i = 0; i < 3; ++i) Button(canvas, kDockSizes[i], kNames[i]);
   Button(canvas, kDockSizeCancel, "中止");

@@ -3,21 +3,32 @@
 //   WAR_SEEDS=20 WAR_TURNS=40 WAR_SCENARIO=6 build/test/test_ai --gtest_filter=AlliedAirWar.*
 #include <gmock/gmock.h>
 
+#include "ai/air_moves.h"
+#include "ai/air_strikes.h"
+#include "ai/scouting.h"
+#include "ai/strategic_raids.h"
 #include "ai/war_books.h"
+#include "missions/aircraft_account.h"
 
 namespace {
 
-using CAircraft = std::map<const CAir*, int>;
+constexpr CAct (*kFlights[])(CKavrelDoc&, CStage&) = {StrikeFromCarriers,    StrikeFleets,         RaidIndustry,
+                                                      StrikeWithDiveBombers, MoveOntoMap,          MoveFlyingBoats,
+                                                      MoveAlongRoutes,       StrikeWithAllBombers, ScoutEnemy};
 
-CAircraft CountAircraft(CKavrelDoc& doc) {
-  CAircraft aircraft;
-  const auto add = [&](const CAirList& list) {
-    for (const CAirEntry& entry : list) aircraft[entry.m_pType] += entry.GetTotal();
-  };
-  for (int i = 0; i < doc.GetAnyBaseCount(); ++i) add(doc.GetAnyBase(i)->m_AirList);
-  for (const CShip* p : doc.GetShipArray())
-    if (p->m_pAirList) add(*p->m_pAirList);
-  return aircraft;
+// All that can still fly in this turn.
+void ExpectAllAccountedFor(CKavrelDoc& doc) {
+  CAircraftAccount account(doc);
+  int nFlown = 0;
+  for (const auto fly : kFlights)
+    for (bool bFlies = true; bFlies;) {
+      const int nBefore = account.Count();
+      const CAct act = fly(doc, account);
+      ASSERT_EQ(account.Count(), nBefore) << act;
+      bFlies = !act.empty();
+      nFlown += bFlies;
+    }
+  EXPECT_GT(nFlown, 0);
 }
 
 TEST(AlliedAirWar, BringsAFewLargeRaidsATurn) {
@@ -32,13 +43,7 @@ TEST(AlliedAirWar, BringsAFewLargeRaidsATurn) {
     dRaids += books.Sum("raids");
     dAircraft += books.Sum("aircraft in raids");
     dIndustry += books.Sum("industry burnt");
-    CStage unseen;
-    for (int i = 0; i < 40; ++i) {
-      const CAircraft before = CountAircraft(war.m_doc);
-      if (!ThinkCpu(war.m_doc, unseen)) break;
-      for (const auto& [pType, n] : CountAircraft(war.m_doc))
-        EXPECT_LE(n, before.contains(pType) ? before.at(pType) : 0) << pType->m_strName << ": " << war.m_aActs.back();
-    }
+    ExpectAllAccountedFor(war.m_doc);
   }
   EXPECT_THAT(dRaids / (nSeeds * nTurns), testing::AllOf(testing::Ge(2), testing::Lt(17)))
       << "the first days bring twice as many as the others";

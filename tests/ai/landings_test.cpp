@@ -10,6 +10,7 @@
 #include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
 #include "allies/off_map_places.h"
+#include "allies/offensive_targets.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
@@ -76,6 +77,21 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_GE(fleet.GetShips().CountSmallWarships(), 4);
   EXPECT_EQ(nInfantry - reserve.GetCategoryCount(kInfantryRole), GetTroopsAboard(m_doc, fleet).GetInfantryCount(kBoth));
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
+}
+
+TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAsJapan) {
+  const CBase &island = Base("ﾗﾊﾞｳﾙ"), &atoll = Base("ｸｪｾﾞﾘﾝ");
+  m_doc.GetSinarioHeader().m_pTheatreCentre = &Base("ﾀﾗﾜ");
+  const auto isTarget = [&](const CBase& base) {
+    return std::ranges::count(GetLandingTargets(m_doc), &base, &CLandingTarget::pBase) > 0;
+  };
+  EXPECT_TRUE(isTarget(atoll)) << "they have just enough";
+  DeleteShips(m_doc, m_doc.GetShipArray().GetCarriers().Select([](const CShip& ship) { return !ship.IsJapanese(); }));
+  EXPECT_FALSE(isTarget(atoll));
+  EXPECT_TRUE(isTarget(island));
+  for (CBase* p : m_doc.GetBaseArray())
+    if (p->IsAllied()) p->m_AirList.RemoveAll();
+  EXPECT_FALSE(isTarget(island));
 }
 
 // From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.

@@ -3,6 +3,7 @@
 
 #include "ai/allied_voyages.h"
 #include "data/world/carry.h"
+#include "doc/fleet_services.h"
 
 using testing::ElementsAre;
 
@@ -207,6 +208,25 @@ TEST_F(AlliedVoyages, NobodyRunsDryOnHisWayHome) {
   for (CShip* p : dry.GetShips()) p->m_nHeavyOil = 60;  // 2,400 km
   Follow(dry);
   EXPECT_EQ(CountShipsAt(tarawa), 6);
+}
+
+TEST_F(AlliedVoyages, NobodyHandsOilOverBeforeTheEnemysEyes) {
+  CForce& fleet = Send(america, saipan, kVoyageTaskForceOut, battleship);
+  const auto sail = [&] {
+    ResetTurnMoveFlags(doc);
+    MoveFleetAtSea(doc, m_stage);
+  };
+  sail();
+  CShip& thirsty = *fleet.GetShips()[0];
+  thirsty.m_nHeavyOil = 60;
+  CForce& enemy = doc.AddForce();
+  enemy.m_nSide = kSideJapan;
+  enemy.m_ptPos = fleet.m_ptPos + CPoint{7, 0};
+  sail();
+  EXPECT_LT(thirsty.m_nHeavyOil, 60);
+  DeleteForce(doc, &enemy);
+  sail();
+  EXPECT_GT(thirsty.m_nHeavyOil, 60);
 }
 
 }  // namespace

@@ -43,8 +43,12 @@ class CWar {
       SetAnswerer([](const CQuestion&) { return 1; });
     }
     CheckFlags[CF_USA_COMMAND_TRACE] = CheckFlags[CF_CPU_FORCE_MOVE_CHECK] = 1;
-    SetTraceSink([this](int nChannel, const std::string& strText, const std::string&) {
+    const int nTold = ReadNumber("TRACE", -1);  // a switch whose lines are printed, by its number
+    if (nTold >= 0 && nTold < CF_COUNT) CheckFlags[nTold] = 1;
+    SetTraceSink([this, nTold](int nChannel, const std::string& strText, const std::string&) {
       m_aChannels.insert(nChannel);
+      if (nTold >= 0 && nTold < CF_COUNT && nChannel == kCheckFlags[nTold].nChannel)
+        std::printf("%s %s\n", CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort().c_str(), strText.c_str());
       if (nChannel == kCommandTrace) m_aActs.push_back(strText);
       if (strText.ends_with("燃料切れ"))
         m_aDry.push_back(CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort() + " " + strText);

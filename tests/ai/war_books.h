@@ -21,8 +21,9 @@ using CTally = std::map<std::string, std::map<int, double>>;  // by row and year
 
 // Whom the tables name, in the order of the sides.
 inline constexpr const char* kWarSides[] = {"日本", "連合"};
-// How ships are lost. The last row: with their port, without oil, in storms, scuttled or scrapped.
-inline constexpr const char* kLossCauses[] = {"in port", "from the air", "submarines", "gunfire", "otherwise"};
+// How ships are lost; otherwise: without oil, in storms, scuttled. The Allies scrap their old destroyers at home.
+inline constexpr const char* kLossCauses[] = {"in port",         "from the air", "submarines", "gunfire",
+                                              "with their port", "scrapped",     "otherwise"};
 inline constexpr const char* kShipSorts[] = {"carriers", "battleships", "cruisers", "small", "submarines", "others"};
 inline constexpr const char* kAircraftLosses[] = {"aircraft in combat", "aircraft to guns", "aircraft on the ground"};
 
@@ -88,7 +89,8 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   void Fight(CSubmarineBattle& battle) override { FightFor(kBySubmarines, battle); }
 
  private:
-  enum ECause { kInPort, kFromTheAir, kBySubmarines, kByGunfire, kOtherwise };  // rows of kLossCauses
+  // Rows of kLossCauses.
+  enum ECause { kInPort, kFromTheAir, kBySubmarines, kByGunfire, kWithPort, kScrapped, kOtherwise };
   using CAircraftLosses = std::array<int, std::size(kAircraftLosses) * 2>;
 
   void Count(const std::string& strRow, double d = 1) {
@@ -114,6 +116,12 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
     }
   }
 
+  ECause GetCause(const CShip& ship) const {
+    const CBase* const pPort = m_cause == kOtherwise && ship.m_pLocation ? ship.m_pLocation->AsBase() : nullptr;
+    if (!pPort) return m_cause;
+    return pPort->m_bOffMap ? kScrapped : pPort->IsJapanese() == ship.IsJapanese() ? kOtherwise : kWithPort;
+  }
+
   template <class TBattle>
   void FightFor(ECause cause, TBattle& battle) {
     StrikeOffLost();
@@ -128,7 +136,8 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
     if (nKind != kShipChanged) return;
     StrikeOffLost();
     m_pLeaving = static_cast<const CShip*>(pRecord);
-    m_strLeaving = Row(kWarSides[m_pLeaving->IsJapanese() ? 0 : 1], Row(kLossCauses[m_cause], GetSort(*m_pLeaving)));
+    m_strLeaving =
+        Row(kWarSides[m_pLeaving->IsJapanese() ? 0 : 1], Row(kLossCauses[GetCause(*m_pLeaving)], GetSort(*m_pLeaving)));
   }
   void StrikeOffLost() {
     const CShip* const p = std::exchange(m_pLeaving, nullptr);
@@ -141,7 +150,9 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   void CountStrengths() {
     CKavrelDoc& doc = m_war.m_doc;
     for (const CShip* p : doc.GetShipArray()) {
-      if (!p->m_pLocation || (p->m_nNationality != kJapanese && p->m_nNationality != kAmerican)) continue;
+      if (!p->m_pLocation || p->m_bUnderConstruction ||
+          (p->m_nNationality != kJapanese && p->m_nNationality != kAmerican))
+        continue;
       const int nType = p->m_pClass->m_nType;
       const std::string strSide = p->m_nNationality == kJapanese ? "日本" : "米国";
       if (nType <= kLightCarrier) Count(strSide + " carriers");

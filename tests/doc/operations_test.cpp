@@ -11,13 +11,13 @@
 #include "doc/state_rules.h"
 #include "doc/stock_concentration.h"
 #include "doc/terrain.h"
-#include "doc/turn_end.h"
 #include "doc/turn_services.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/transport_work.h"
 #include "doc/work/voyage_work.h"
 #include "doc/world_of_bases.h"
+#include "events/turn_end.h"
 #include "platform/check_flags.h"
 #include "platform/trace.h"
 #include "ui/question.h"
@@ -407,7 +407,11 @@ TEST_F(TurnEndTest, TokyoThenIndustryThenTheLastTurnDecide) {
 TEST_F(TurnEndTest, AScenarioIsExtendedOnce) {
   m_Header.m_bCampaignChangeAllowed = true;
   m_Header.m_strName = "ソロモン";
+  std::string strAsked;
+  const CAnswerer old = SetAnswerer([&](const CQuestion& question) { return strAsked = question.strText, 1; });
   EXPECT_FALSE(CheckTurnEnd(m_Doc)) << "the first answer extends";
+  SetAnswerer(old);
+  EXPECT_NE(strAsked.find("\n× 根拠地を182か所以上占領"), std::string::npos) << "who goes on knows what he has reached";
   EXPECT_EQ(m_Header.m_strName, "ソロモン(C)");
   EXPECT_EQ(m_Header.m_nEndTurn, TurnOf(1947, 12, 10));
   m_Header.m_nDate = m_Header.m_nEndTurn;

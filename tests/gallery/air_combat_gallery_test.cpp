@@ -40,6 +40,25 @@ TEST_F(AirGallery, Combat) {
   });
 }
 
+TEST_F(AirGallery, CombatNeedsNoKeyWhereMessagesGoByThemselves) {
+  CAirForce raid, interceptors;
+  Fill(raid, {{"99式艦爆", 36}});
+  Fill(interceptors, {{"P40", 24}});
+  interceptors.m_nSide = kSideAllies;
+  bool bOver = false;
+  m_desktop.Play([&](CPlayer& player) {
+    CAirCombat combat(m_doc, raid, interceptors);
+    CAirCombatDlg dialog(nullptr, combat, "ハワイ", 0, true);
+    player.Start([&] {
+      dialog.DoModal();
+      bOver = true;
+    });
+    player.Wait(60000);
+    EXPECT_TRUE(bOver);
+    if (!bOver) dialog.DestroyWindow();
+  });
+}
+
 TEST_F(AirGallery, RaidOnABase) {
   CBase* pBase = m_doc.GetBaseArray().FindByName("ﾊﾜｲ");
   if (!pBase) pBase = &m_doc.AddBase();

@@ -1,9 +1,9 @@
 // The screen of the end, once for each of the 25 endings.
 #include "data/world/days.h"
 #include "data/world/national.h"
-#include "doc/turn_end.h"
 #include "events/ending.h"
 #include "events/ending_view.h"
+#include "events/turn_end.h"
 #include "gallery/campaign_play.h"
 #include "platform/text.h"
 

@@ -99,3 +99,22 @@ TEST_F(CampaignSession, ListsHaveRoomForTheirTexts) {
     }
   });
 }
+
+TEST_F(CampaignSession, ShortListsOpenInNarrowWindowsUntilThePlayerSizesThem) {
+  ASSERT_TRUE(LoadGame(m_doc, GetCampaign()));
+  Header().m_nPhase = kPhaseOperations;
+  m_desktop.Play([&](CPlayer& player) {
+    const auto open = [&]() -> CFrameWnd& {
+      player.Start([&] { m_frame.SendCommand(kCmdEngineList); });
+      return *m_frame.GetOtherFrames().back();
+    };
+    CFrameWnd& first = open();
+    EXPECT_LT(first.GetWindowRect().Width(), m_desktop.GetWorkArea().Width() * 3 / 4);
+    const CRect wide = CRect::At(10, 20, m_desktop.GetWorkArea().Width() - 30, 300);
+    player.Start([&] {
+      first.MoveWindow(wide);
+      first.DestroyWindow();
+    });
+    EXPECT_EQ(open().GetWindowRect(), wide);
+  });
+}

@@ -78,6 +78,12 @@ TEST_F(MapInput, AHarbourStandsForTheWaterOffIt) {
     EXPECT_STREQ(plot.m_refusal, nullptr);
     ClickMap(doc, {{298, 99}});
     EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{298, 99})) << "water is water";
+
+    plot.m_ptLastPlotted = {250, 300};
+    PutLand({298, 103, 301, 110});
+    ClickMap(doc, {{299, 102}});
+    EXPECT_EQ(plot.m_ptLastPlotted, port.m_ptPortOutside) << "a little beside the harbour, behind land";
+    EXPECT_STREQ(plot.m_refusal, nullptr);
   }
 }
 

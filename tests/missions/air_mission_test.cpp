@@ -13,6 +13,7 @@
 #include "platform/check_flags.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -148,6 +149,24 @@ TEST_F(AirMission, ThePlayerIsAskedOnlyWhereSomebodyCanRise) {
   EXPECT_THAT(told, testing::Contains("南雲 出撃可能な戦闘機なし 迎撃不可"));
 }
 
+TEST_F(AirMission, MessagesOfRaidsGoByThemselvesWhereThePlayerWishesSo) {
+  CForce& enemy = AddCarrier("敵", {500, 300}, kSideAllies, 0, 40);
+  CBase& base = AddBase("ラバウル", {510, 300});
+  base.m_AirList.Of(&fighter).m_nReady = 20;
+  AddCarrier("南雲", {511, 300}, kSideJapan, 20);
+  int nWaiting = 0;
+  SetAnswerer([&](const CQuestion& question) {
+    told.push_back(question.strText);
+    nWaiting += question.nCloseAfterMs == 0;
+    return 1;
+  });
+  GBLBASEBOMBINGAUTOMESSAGE = 1;
+  FlyMission(doc, Send(enemy, base, 10), screen);
+  GBLBASEBOMBINGAUTOMESSAGE = 0;
+  EXPECT_THAT(told, testing::IsSupersetOf({"ラバウル上空に敵編隊来襲！", "ラバウルの迎撃！", "南雲の迎撃！"}));
+  EXPECT_EQ(nWaiting, 0);
+}
+
 TEST_F(AirMission, ScoutsOverBasesAreToldTogetherLater) {
   CForce& enemy = AddCarrier("敵", {500, 300}, kSideAllies, 0, 40);
   FlyMission(doc, Send(enemy, AddBase("ラバウル", {510, 300}), 1, kReconFlight), screen);
@@ -226,6 +245,19 @@ TEST_F(AirMission, AMetFleetStrikesBackUnlessItsEnemyHasTooManyGuns) {
   EXPECT_EQ(screen.nSteps, 0);
   EXPECT_EQ(Aboard(enemy).GetListTotal(), 10);
   CheckFlags = {};
+}
+
+TEST_F(AirMission, ThePlayerIsAskedToStrikeBackOnlyWithAircraftThatMay) {
+  CForce& enemy = AddCarrier("敵", {520, 300}, kSideAllies, 0);
+  CForce& own = AddCarrier("南雲", {519, 300}, kSideJapan, 0, 9);
+  own.GetShips()[0]->m_nLightOil = 100;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kSmallBomb;
+  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 1;
+  EXPECT_TRUE(FlyCounterAttack(doc, own, enemy, screen));
+  EXPECT_EQ(screen.nAsked, 1);
+  bomber.m_nBasing = CAir::kFloatPlane;
+  EXPECT_TRUE(FlyCounterAttack(doc, own, enemy, screen));
+  EXPECT_EQ(screen.nAsked, 1) << "the seaplanes of cruisers can't";
 }
 
 TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {

@@ -1,85 +1,15 @@
 // Missions of every kind over a whole campaign: wherever aircraft are lost, somebody knows of it.
-#include "combat/air/interception.h"
-#include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
-#include "doc/stage.h"
 #include "fixtures/campaign.h"
+#include "missions/aircraft_account.h"
 #include "orders/air/patrol.h"
 #include "platform/random.h"
 
 namespace {
-
-int CountIn(const CAirList& list) {
-  return list.SumIf(kBoth, [](const CAir& type) { return !type.IsGuidedMissile(); });
-}
-
-// A player who answers every raid, and an account of what neither guns nor fighters have brought down.
-class CAccount : public CStage {
- public:
-  explicit CAccount(CKavrelDoc& doc) : m_doc(doc) {}
-
-  bool Organize(CBasePoint& start, const CAirTask& task, CAirSortie& sortie) override {
-    const CInterceptTask intercept{.nRaiders = task.nRaiders,
-                                   .nLevel = task.nLevel,
-                                   .bNight = task.nMission == kInterceptNight,
-                                   .bHigh = task.nMission == kInterceptHigh};
-    if (task.nMission == kMissileDefence) return false;
-    if (start.IsBase()) {
-      CBase& base = *start.AsBase();
-      sortie.groups.AddNew().AddInterceptEntries(base.m_AirList);
-      sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, *sortie.groups[0], intercept);
-    } else {
-      const CShipArray ships = start.AsForce()->GetShips();
-      for (CShip* p : ships) {
-        CAirOrganize& group = sortie.groups.AddNew();
-        if (p->m_pAirList) group.AddInterceptEntries(*p->m_pAirList);
-      }
-      sortie.groups.SetShips(ships);
-      sortie.pUnit = MakeFleetInterceptUnit(*start.AsForce(), sortie.groups, ships, intercept);
-    }
-    if (sortie.pUnit) sortie.pUnit->m_nSide = start.m_nSide;
-    return sortie.pUnit != nullptr;
-  }
-  void CountLost(int nAircraft) override { nLost += nAircraft; }
-  // Aircraft burn aboard ships that are hit, and go down with them.
-  void Fight(CFleetRaid& raid) override { Raid(raid); }
-  void Fight(CBaseRaid& raid) override { Raid(raid); }
-  using CStage::Fight;
-
-  int Count() const {
-    const CSinarioHeader& header = m_doc.GetSinarioHeader();
-    int nAircraft = nLost;
-    for (const CAirTotal* p :
-         {&header.m_airAlliedLostInCombat, &header.m_airJapaneseLostInCombat, &header.m_airAlliedLostToGuns,
-          &header.m_airJapaneseLostToGuns, &header.m_airAlliedLostOnGround, &header.m_airJapaneseLostOnGround})
-      for (const int n : p->m_aRoleTallies) nAircraft += n;
-    for (int i = 0; i < m_doc.GetAnyBaseCount(); ++i) nAircraft += CountIn(m_doc.GetAnyBase(i)->m_AirList);
-    return nAircraft + CountAboard();
-  }
-
-  int nLost = 0;
-
- private:
-  int CountAboard() const {
-    int nAircraft = 0;
-    for (const CShip* p : m_doc.GetShipArray())
-      if (p->m_pAirList) nAircraft += CountIn(*p->m_pAirList);
-    return nAircraft;
-  }
-  template <class TRaid>
-  void Raid(TRaid& raid) {
-    const int nBefore = CountAboard();
-    CStage::Fight(raid);
-    nLost += nBefore - CountAboard();
-  }
-
-  CKavrelDoc& m_doc;
-};
 
 CBasePoint* PickPoint(CKavrelDoc& doc, const std::function<bool(CBasePoint&)>& fits) {
   CBasePointArray points;
@@ -137,7 +67,7 @@ TEST(RandomMissions, LeaveEveryAircraftAccountedFor) {
   SetActiveDoc(&doc);
   ASSERT_TRUE(LoadGame(doc, campaign));
   SeedRandom(13);
-  CAccount account(doc);
+  CAircraftAccount account(doc);
   std::array<int, kAirMissionCount> aFlown{};
   for (int i = 0; i < nWanted; ++i) {
     doc.GetWeather().m_aStates.fill(Random(3));
@@ -213,7 +143,7 @@ TEST(RandomMissions, CarriersFightEachOtherFromAfar) {
     sortie.pUnit->m_pTarget = pAt;
     const int nSent = sortie.pUnit->GetAircraftCount(), nSteps = countSteps(*pAt);
     EXPECT_GT(nSent, 30);
-    CAccount account(doc);
+    CAircraftAccount account(doc);
     FlyMission(doc, std::move(sortie), account);
     EXPECT_LT(countSteps(*pAt), nSteps);
     EXPECT_LT(account.nLost, nSent) << "most find their decks again";

@@ -8,7 +8,7 @@
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
 #include "doc/temporary_folder.h"
-#include "doc/turn_end.h"
+#include "events/turn_end.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
 #include "frame/open_game.h"

@@ -13,7 +13,7 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "doc/stage.h"
-#include "doc/turn_end.h"
+#include "events/turn_end.h"
 #include "fixtures/campaign.h"
 #include "frame/turn_runner.h"
 #include "platform/random.h"

@@ -85,6 +85,14 @@ TEST_F(SaveSlots, AreErasedWithTheDeleteKey) {
     player.Key('Y');
     EXPECT_EQ(Title(player), "データロード") << "nor can something that isn't a game";
     EXPECT_TRUE(FileExists(SlotFile(1)));
+    player.Key(kKeyEscape);
+
+    giLastFile = 1;
+    Open(player, kCmdSaveGame);
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    player.Key(kKeyEscape);
+    EXPECT_EQ(ReadWholeFile(SlotFile(1))->size(), 3) << "nor is it overwritten unasked";
   });
 }
 
@@ -109,6 +117,7 @@ TEST_F(SaveSlots, AFailedSaveOrLoadIsToldAndChangesNothing) {
     Open(player, kCmdSaveGame);
     player.Key(kKeyEnter);
     player.Key(kKeyEnter);
+    player.ClickButton("はい(&Y)");
     EXPECT_NE(dynamic_cast<CMessageBoxDlg*>(&player.GetWindow()), nullptr);
     player.Key(kKeyEnter);
     EXPECT_NE(dynamic_cast<CSaveSlotDlg*>(&player.GetWindow()), nullptr);

@@ -161,34 +161,38 @@ void CAirCombat::FireGroup(int nSide, int nSlot, CPool& pool) {
   }
   aShares[nLargest] += nLeft;
 
-  const CAir& type = *own.m_pType;
-  for (int i = 0; i < kSlots; ++i) {
-    const CAirForce::CSlot& target = enemy.m_aSlots[i];
-    if (!target.m_pType) continue;
-    const CAir& other = *target.m_pType;
-    const CAirEquipment& equipment = target.GetEquipment();
-    int nAttack = GetManoeuvre(nSide, type), nDefence = GetManoeuvre(1 - nSide, other);
-    // Bombs weigh a fighter down.
-    if (other.IsFighter() && equipment.m_nLoadKind != CAirEquipment::kNoLoad)
-      nDefence = static_cast<int>(nDefence * 0.7 + 0.99999);
-    if (equipment.m_bAirCombat) {
-      nAttack += static_cast<int>(type.m_nTurning * 1.5);
-      nDefence += static_cast<int>(other.m_nTurning * 1.5);
-    }
-    const int nCatchRate = std::clamp(50 + 5 * (nAttack - nDefence), 0, 100), nCaught = Percent(aShares[i], nCatchRate);
-    const CKillRate kill = GetKillRate(type.m_nFixedAirFire - other.m_nDefence);
-    const CLosses hits = pool[1 - nSide][i].Add(Percent(nCaught, kill.nShotDown), Percent(nCaught, kill.nDrivenBack));
-    Trace<kDogFight>(type, other, aShares[i], nAttack, nDefence, nCatchRate, nCaught, kill.nShotDown, kill.nDrivenBack,
-                     hits.nDead, hits.nBack);
+  for (int i = 0; i < kSlots; ++i)
+    if (enemy.m_aSlots[i].m_pType) FireAt(nSide, nSlot, i, aShares[i], pool);
+}
 
-    if (other.m_nTurningAirFire == 0) continue;  // no gunner answers
-    const int nAnswering = std::min(nCaught, target.m_nCount);
-    const CKillRate answer = GetKillRate(other.m_nTurningAirFire - type.m_nDefence - 9);
-    const CLosses answered =
-        pool[nSide][nSlot].Add(Percent(nAnswering, answer.nShotDown), Percent(nAnswering, answer.nDrivenBack));
-    Trace<kDogFightAnswer>(target.m_nCount, nAnswering, answer.nShotDown, answer.nDrivenBack, answered.nDead,
-                           answered.nBack);
+void CAirCombat::FireAt(int nSide, int nSlot, int nTarget, int nAttackers, CPool& pool) {
+  const CAirForce::CSlot& target = m_aUnits[1 - nSide]->m_aSlots[nTarget];
+  const CAirEquipment& equipment = target.GetEquipment();
+  const CAir &type = *m_aUnits[nSide]->m_aSlots[nSlot].m_pType, &other = *target.m_pType;
+  const auto getLosses = [](const CKillRate& rate, int n) {
+    return CLosses{Percent(n, rate.nShotDown), Percent(n, rate.nDrivenBack)};
+  };
+  int nAttack = GetManoeuvre(nSide, type), nDefence = GetManoeuvre(1 - nSide, other);
+  // Bombs weigh a fighter down.
+  if (other.IsFighter() && equipment.m_nLoadKind != CAirEquipment::kNoLoad)
+    nDefence = static_cast<int>(nDefence * 0.7 + 0.99999);
+  if (equipment.m_bAirCombat) {
+    nAttack += static_cast<int>(type.m_nTurning * 1.5);
+    nDefence += static_cast<int>(other.m_nTurning * 1.5);
   }
+  const int nCatchRate = std::clamp(50 + 5 * (nAttack - nDefence), 0, 100), nCaught = Percent(nAttackers, nCatchRate);
+  const CKillRate kill = GetKillRate(type.m_nFixedAirFire - other.m_nDefence);
+  const CLosses hits = getLosses(kill, nCaught);
+  pool[1 - nSide][nTarget] += hits;
+  Trace<kDogFight>(type, other, nAttackers, nAttack, nDefence, nCatchRate, nCaught, kill.nShotDown, kill.nDrivenBack,
+                   hits.nDead, hits.nBack);
+
+  if (other.m_nTurningAirFire == 0) return;  // no gunner answers
+  const int nAnswering = std::min(nCaught, target.m_nCount);
+  const CKillRate answer = GetKillRate(other.m_nTurningAirFire - type.m_nDefence - 9);
+  const CLosses own = getLosses(answer, nAnswering);
+  pool[nSide][nSlot] += own;
+  Trace<kDogFightAnswer>(target.m_nCount, nAnswering, answer.nShotDown, answer.nDrivenBack, own.nDead, own.nBack);
 }
 
 void CAirCombat::Apply(const CPool& pool) {

@@ -51,10 +51,9 @@ class CAirCombat {
   struct CLosses {
     int nDead = 0;
     int nBack = 0;
-    CLosses Add(int nMoreDead, int nMoreBack) {  // returns these
-      nDead += nMoreDead;
-      nBack += nMoreBack;
-      return {nMoreDead, nMoreBack};
+    void operator+=(const CLosses& more) {
+      nDead += more.nDead;
+      nBack += more.nBack;
     }
   };
   using CPool = std::array<std::array<CLosses, kSlots>, 2>;
@@ -65,6 +64,7 @@ class CAirCombat {
   void SetUpCategories();
   void FireCategory(int nCategory);
   void FireGroup(int nSide, int nSlot, CPool& pool);
+  void FireAt(int nSide, int nSlot, int nTarget, int nAttackers, CPool& pool);
   void Apply(const CPool& pool);
   void ClearTallies();
 

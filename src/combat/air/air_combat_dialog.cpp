@@ -21,13 +21,15 @@ const char* GetSky(const CAirCombat& combat, int nWeather) {
 
 }  // namespace
 
-CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather)
+CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather,
+                             bool bAutoMessages)
     : CBattleDlg(pParent, "空戦", GetSky(combat, nWeather),
                  [&combat](CAirCombatScreen& screen) { combat.Fight(screen); }),
       m_combat(combat),
       m_strPlace(FullWidth(strPlace) + "上空"),
       m_nWeather(nWeather) {
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
+  m_stage.m_bAutoMessages = bAutoMessages;
   m_strLossPicture = "abmsg1.bmp";
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();

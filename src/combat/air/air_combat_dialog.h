@@ -10,7 +10,8 @@
 
 class CAirCombatDlg : public CBattleDlg<CAirCombatScreen> {
  public:
-  CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather);
+  CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather,
+                bool bAutoMessages = false);
 
   bool ShowsEachCategory() const override;
   void ShowFire(const CAirCombat& combat) override;

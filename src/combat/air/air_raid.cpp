@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/air/interception.h"
 #include "combat/naval/ship_battle_choice.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/technology.h"
@@ -17,6 +18,25 @@ constexpr const char* kAltitudeNames[] = {"昼間低高度", "昼間高高度", 
 
 }  // namespace
 
+// ---- what both kinds of guns have in common
+
+double CAirRaid::LetFlakWaver(double dFire) const {
+  const int nPercent = Random(21) + 90;
+  const double dWavering = nPercent * dFire * 0.01;
+  TraceFor<kFlakWavers>(m_place.GetTraceTopic(), nPercent, static_cast<int>(dWavering));
+  return dWavering;
+}
+
+CAirLosses CAirRaid::SplitFlakHits(const CAir& type, int nHits) const {
+  const CAntiAircraftRates rates = GetAntiAircraftRates(type);
+  TraceFor<kFlakRates>(m_place.GetTraceTopic(), type, rates.nShotDown, rates.nDrivenBack);
+  CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
+  if (Random(100) >= 50) return losses;
+  int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
+  nSmaller -= nSmaller >= 10 ? nSmaller / 10 : nSmaller >= 2 ? 1 : 0;
+  return losses;
+}
+
 // ---- large guns fire at all of the raid
 
 double CAirRaid::GetTechnologyFactor() const { return m_doc.GetTechnologyArray().GetAAFirepowerFactor(m_place.nSide); }
@@ -27,14 +47,12 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
   const int nAltitude = GetAttackAltitude(m_unit.m_nMission);
   std::string strText = Format(m_place.bInPort ? "対空戦１\n\n対空火力：%d" : "対空戦１\n\n対空火力合計：%d", nFire);
   double dFire = nFire * dTechnology;
-  if (dTechnology != 1) {
-    strText += Format("\n科学技術修正火力%1.3f倍\n", dTechnology);
-  }
+  if (dTechnology != 1) strText += Format("\n科学技術修正火力%1.3f倍\n", dTechnology);
   const double dAltitude = nAltitude == kHighAltitude    ? header.GetAA1HighAltitudeFactor(m_place.nSide)
                            : nAltitude == kNightAltitude ? header.GetAA1NightFactor(m_place.nSide)
                                                          : header.GetAA1LowAltitudeFactor(m_place.nSide);
   TraceFor<kFlak>(topic, nFire, dFire, dFire * dAltitude);
-  dFire = LetFlakWaver(dFire * dAltitude, topic);
+  dFire = LetFlakWaver(dFire * dAltitude);
   strText += Format("\n%s%1.1f倍\n有効火力：%d", kAltitudeNames[nAltitude], dAltitude, static_cast<int>(dFire));
   screen.ShowMessage(strText);
   if (static_cast<int>(dFire) == 0) return;
@@ -49,7 +67,7 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
   }
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   for (int i = 0; i < CAirForce::kSlots; ++i)
-    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i], topic);
+    if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);
   screen.ShowFlak(kLargeGuns, losses);
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = LoseToFlak(m_doc, m_unit, i, losses[i]);
@@ -114,14 +132,14 @@ int CAirRaid::FireMachineGuns(CAirRaidScreen& screen, CShip& ship, int nGroup, i
   strText += Format("\n\n機銃火力：%d", static_cast<int>(dFire));
   const double dFactor = GetLightFlakFactor(header, nForm, m_place.nSide);
   if (dFactor != 1) strText += Format("\n対%s%.1f倍", AirAttackNames[nForm], dFactor);
-  dFire = LetFlakWaver(dFire * dFactor, m_place.GetTraceTopic());
+  dFire = LetFlakWaver(dFire * dFactor);
   strText += Format("\n有効火力：%d", static_cast<int>(dFire));
   ship.UseMachineGunSalvos();
   screen.ShowMessage(strText);
 
   const int nHits = DrawFlakHits(dFire, kLightFlakForOneHit, header.GetMachineGunHitCap(), nAttackers);
   std::vector<CAirLosses> losses(CAirForce::kSlots);
-  losses[nGroup] = SplitFlakHits(type, nHits, m_place.GetTraceTopic());
+  losses[nGroup] = SplitFlakHits(type, nHits);
   screen.ShowFlak(kMachineGuns, losses);
   const CAirLosses lost = LoseToFlak(m_doc, m_unit, nGroup, losses[nGroup]);
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/air/interception.h"
 #include "data/forces/air_force.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
@@ -18,27 +17,10 @@ int GetShare(int nPercent, int nAircraft) { return (nPercent * nAircraft + 99) /
 
 int GetMostFlak(int nCapPercent, int nAircraft) { return GetShare(nCapPercent, nAircraft) * kLargeFlakForOneHit; }
 
-double LetFlakWaver(double dFire, ECheckFlag topic) {
-  const int nPercent = Random(21) + 90;
-  const double dWavering = nPercent * dFire * 0.01;
-  TraceFor<kFlakWavers>(topic, nPercent, static_cast<int>(dWavering));
-  return dWavering;
-}
-
 double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide) {
   return nForm == CAir::kDive    ? settings.GetAA2DiveFactor(nSide)
          : nForm == CAir::kGlide ? settings.GetAA2GlideFactor(nSide)
                                  : settings.GetAA2TorpedoFactor(nSide);
-}
-
-CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic) {
-  const CAntiAircraftRates rates = GetAntiAircraftRates(type);
-  TraceFor<kFlakRates>(topic, type, rates.nShotDown, rates.nDrivenBack);
-  CAirLosses losses{(nHits * rates.nShotDown + 50) / 100, (nHits * rates.nDrivenBack + 50) / 100};
-  if (Random(100) >= 50) return losses;
-  int& nSmaller = losses.nShotDown < losses.nDrivenBack ? losses.nShotDown : losses.nDrivenBack;
-  nSmaller -= nSmaller >= 10 ? nSmaller / 10 : nSmaller >= 2 ? 1 : 0;
-  return losses;
 }
 
 // Several engines make a larger target.

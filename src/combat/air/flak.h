@@ -2,7 +2,6 @@
 #pragma once
 
 #include "combat/air/burst_film.h"
-#include "platform/check_flags.h"
 
 class CAir;
 class CAirForce;
@@ -14,14 +13,12 @@ class CSinarioSettings;
 inline constexpr int kLargeFlakForOneHit = 40, kLightFlakForOneHit = 30;
 // More than this doesn't help against so many aircraft.
 int GetMostFlak(int nCapPercent, int nAircraft);
-double LetFlakWaver(double dFire, ECheckFlag topic);                                // by ten percent to both sides
 double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide);  // by how the aircraft attack
 
 // The fire that falls on each group of a raid.
 std::vector<int> ShareFlak(const CAirForce& raid, int nFire);
 // Whole hits; what is left over may give another. At most so many percent of the aircraft.
 int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraft);
-CAirLosses SplitFlakHits(const CAir& type, int nHits, ECheckFlag topic);
 
 // Takes them out of the unit, and notes them among the losses of its side. Returns what was really lost.
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses);

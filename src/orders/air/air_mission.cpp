@@ -27,14 +27,13 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
-#include "orders/air/air_plan.h"
+#include "orders/air/fleet_air_plan.h"
 #include "orders/land/landing.h"
 #include "orders/order_checks.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
-#include "ui/settings.h"
 #include "ui/steps.h"
 
 void CStage::LandOnDeck(CForce& fleet, CAirForce& unit) { LandOnFleet(fleet, unit); }
@@ -147,11 +146,9 @@ class CAirMission {
     const CBase* const pTarget = GetTargetBase();
     return IsStrategicMission(m_unit.m_nMission) && pTarget && pTarget->m_bOffMap;
   }
-  // Goes by itself for players who let the messages of the raid do so.
   void TellAtTarget(const std::string& strText) {
-    constexpr int kShownMs = 800;
-    const bool bPasses = GetTargetBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE;
-    TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_unit.m_pTarget->GetName() + strText, {}, bPasses ? kShownMs : 0);
+    CBasePoint& target = *m_unit.m_pTarget;
+    TellAt(m_doc, m_stage, target, target.GetName() + strText, {}, GetRaidMessageMs(target));
   }
 
   // ---- the way
@@ -188,7 +185,7 @@ class CAirMission {
     const bool bScouts = m_unit.m_nMission == kReconFlight || m_unit.m_nMission == kAirborneLanding;
     if (GetTargetBase() || bScouts || !MissesFleet(m_doc, m_unit, *m_unit.m_pTarget->AsForce())) return true;
     TellAt(m_doc, m_stage, *m_unit.m_pTarget, m_bJapanese ? "目標発見できず" : "敵編隊通過！",
-           m_unit.m_pTarget->GetName());
+           m_unit.m_pTarget->GetName(), GetRaidMessageMs(*m_unit.m_pTarget));
     return false;
   }
 
@@ -331,11 +328,11 @@ CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
 }
 
 bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage) {
-  const int nLevel = GetCounterattackLevel();
+  const CAirTask task{.nMission = kCounterAttack, .nLevel = GetCounterattackLevel()};
   CAirSortie sortie;
   if (enemy.IsAllied())
-    sortie = MakeCounterAttack(enemy, moving, nLevel);
-  else if (!stage.Organize(enemy, {.nMission = kCounterAttack, .nLevel = nLevel}, sortie))
+    sortie = MakeCounterAttack(enemy, moving, task.nLevel);
+  else if (!CFleetAirPlan(enemy, task).HasAnybodyToSend() || !stage.Organize(enemy, task, sortie))
     return true;
   if (!sortie.pUnit) return true;
   sortie.pUnit->m_pTarget = &moving;

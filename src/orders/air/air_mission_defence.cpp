@@ -62,6 +62,10 @@ class CDefence {
   }
 
  private:
+  void Tell(CBasePoint& place, const std::string& strText) {
+    TellAt(m_doc, m_screen, place, place.GetName() + strText, {}, GetRaidMessageMs(m_target));
+  }
+
   // Beyond the map, and against a fleet that is about to fight, nobody is near enough to help.
   void FindSources() {
     const bool bAlone = m_raid.m_nMission == kCounterAttack || (m_target.IsBase() && m_target.AsBase()->m_bOffMap);
@@ -77,13 +81,13 @@ class CDefence {
     const bool bSurprised = m_doc.GetSinarioHeader().m_nSurpriseCommands > 0;
     if (source.IsBase() && source.IsAllied() && bSurprised) return;
     if (!(source.IsBase() ? IsNoStormOrFogAt(m_doc, source) : IsClearOrCloudyAt(m_doc, source))) {
-      if (CountFighters(source) > 0) TellAt(m_doc, m_screen, source, source.GetName() + " 悪天候により迎撃不可");
+      if (CountFighters(source) > 0) Tell(source, " 悪天候により迎撃不可");
       return;
     }
     CAirSortie sortie = Organize(source);
     if (!sortie.pUnit) return;
     CAirForce& unit = *sortie.pUnit;
-    if (m_raid.m_nSide == kSideJapan) TellAt(m_doc, m_screen, source, source.GetName() + "からの迎撃！");
+    if (m_raid.m_nSide == kSideJapan) Tell(source, "からの迎撃！");
     LaunchUnit(m_doc, unit, sortie.groups, m_screen);
     if (unit.m_nMission != kMissileDefence) Fight(unit);
     if (&source == &m_target)
@@ -106,8 +110,7 @@ class CDefence {
                         .nRaiders = m_raid.GetAircraftCount()};
     if (source.IsAllied()) return CheckFlags[CF_CPU_INTERSEPT_STOP] ? CAirSortie() : ThinkOf(source, task);
     if (CanRise(source, task) || CanFireMissiles(source)) return AskPlayer(source, task);
-    if (&source == &m_target && CountFighters(source) > 0)
-      TellAt(m_doc, m_screen, source, source.GetName() + " 出撃可能な戦闘機なし 迎撃不可");
+    if (&source == &m_target && CountFighters(source) > 0) Tell(source, " 出撃可能な戦闘機なし 迎撃不可");
     return {};
   }
 
@@ -133,8 +136,8 @@ class CDefence {
 
   CAirSortie AskPlayer(CBasePoint& source, const CAirTask& task) {
     if (m_raid.m_nMission == kReconFlight && m_target.IsBase() && !std::exchange(m_bScoutTold, true))
-      TellAt(m_doc, m_screen, m_target, m_target.GetName() + "上空に敵偵察機！");
-    TellAt(m_doc, m_screen, source, source.GetName() + "の迎撃！");
+      Tell(m_target, "上空に敵偵察機！");
+    Tell(source, "の迎撃！");
     CAirSortie sortie;
     if (CanFireMissiles(source)) {
       CAirTask missiles = task;

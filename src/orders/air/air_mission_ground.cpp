@@ -12,11 +12,13 @@
 #include "doc/map_selection.h"
 #include "doc/stage.h"
 #include "orders/air/air_mission.h"
+#include "orders/air/air_plan.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"
+#include "ui/settings.h"
 
 namespace {
 
@@ -102,6 +104,11 @@ int LandOnShips(CForce& fleet, CAirForce& unit, CStage& stage) {
 
 }  // namespace
 
+int GetRaidMessageMs(const CBasePoint& target) {
+  constexpr int kShownMs = 800;
+  return (target.IsBase() ? GBLBASEBOMBINGAUTOMESSAGE : GBLFORCEBOMBINGAUTOMESSAGE) ? kShownMs : 0;
+}
+
 void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CStage& stage) {
   CBasePoint& start = *unit.m_pStart;
   const CDays date(doc.GetSinarioHeader().m_nDate);
@@ -120,7 +127,9 @@ void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& group
       if (p->m_pShip) LaunchFromShip(*p->m_pShip, unit, *p, pFailures, nKey, date);
   }
   const bool bTold = unit.m_nSide == kSideJapan || CheckFlags[CF_AIR_TRUBLE_CHECK];
-  if (bTold && failures.GetListSize() > 0) TellAt(doc, stage, start, failures.FormatReadyList(), "故障");
+  if (bTold && failures.GetListSize() > 0)
+    TellAt(doc, stage, start, failures.FormatReadyList(), "故障",
+           IsInterceptMission(unit.m_nMission) ? GetRaidMessageMs(start) : 0);
 }
 
 void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {

@@ -5,8 +5,12 @@
 #include "data/forces/air_list.h"
 #include "data/forces/air_organize.h"
 
+class CBasePoint;
 class CKavrelDoc;
 class CStage;
+
+// Players may let the messages of raids go by themselves: after how long. 0: each waits for its answer.
+int GetRaidMessageMs(const CBasePoint& target);
 
 // Takes the unit's aircraft, their fuel, bombs and cargo from where they stand. What fails at take-off stays behind.
 void LaunchUnit(CKavrelDoc& doc, CAirForce& unit, const CAirOrganizeArray& groups, CStage& stage);

@@ -13,9 +13,10 @@
 
 namespace {
 
-// Who clicks on a harbour sends the fleet to the water off it.
-CPoint SnapToWater(CKavrelDoc& doc, CPoint at) {
-  if (!IsLand(doc, at)) return at;
+// Who clicks on a harbour sends the fleet to the water off it. So does who misses it a little and hits water that lies
+// behind land.
+CPoint SnapToWater(CKavrelDoc& doc, CPoint from, CPoint at) {
+  if (!IsLand(doc, at) && (!from.IsSet() || IsLineFreeOfLand(doc, from, at))) return at;
   const CBase* pPort = nullptr;
   for (const CBase* p : doc.GetBaseArray().GetBasesNear(at))
     if (p->m_nPortSize != kNoPort && p->m_ptPortOutside.IsSet() &&
@@ -77,7 +78,7 @@ std::vector<CPoint> FindBends(CKavrelDoc& doc, CPoint harbour, CPoint place, boo
 }  // namespace
 
 std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place) {
-  const CPoint to = SnapToWater(doc, place);
+  const CPoint to = SnapToWater(doc, from, place);
   if (!from.IsSet()) return {to};
   std::vector<CPoint> aLeg;
   if (!IsLineFreeOfLand(doc, from, to)) {

@@ -134,11 +134,14 @@ void CSeaSupply::Execute() {
 
 // ---- when it is possible
 
-CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
-  if (force.GetShips().GetShipsCarryingHeavyOil().IsEmpty()) return kNoSupplyShip;
+CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force) {
   if (!IsNoStormOrFogAt(doc, force)) return kBadWeather;
   if (IsEnemyForceNear(doc, force)) return "付近に敵艦隊 洋上補給不可";
   return force.IsSurfaced() ? nullptr : "潜水中の為洋上補給不可";
+}
+
+CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
+  return force.GetShips().GetShipsCarryingHeavyOil().IsEmpty() ? kNoSupplyShip : CheckOilTransfer(doc, force);
 }
 
 bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {

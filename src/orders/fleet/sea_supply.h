@@ -67,7 +67,8 @@ class CSeaSupply {
   CVolumeArray m_aRemaining, m_aOilAfter;
 };
 
-// Why no oil can be handed over where the fleet is.
+// Why no oil can be handed over where the fleet is; the second asks for a supply ship, too.
+CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force);
 CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force);
 
 // Before one of the player's fleets goes on at sea: it supplies itself if he has ordered it, else he is asked. True: he

@@ -1,9 +1,10 @@
-#include "doc/turn_end.h"
+#include "events/turn_end.h"
 
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
+#include "events/ending.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -20,9 +21,13 @@ EGameEnd FindDefeat(CKavrelDoc& doc) {
   return kGameGoesOn;
 }
 
-bool OffersExtension(CSinarioHeader& header) {
-  if (!header.m_bCampaignChangeAllowed) return false;
-  return Ask({.strText = "シナリオの最終ターンが終了しました。\n延長するとキャンペーンシナリオに移行します",
+// Who goes on never sees the screen that judges him, so the question shows the goals.
+bool OffersExtension(CKavrelDoc& doc) {
+  if (!doc.GetSinarioHeader().m_bCampaignChangeAllowed) return false;
+  std::string strGoals;
+  for (const CGoal& goal : ReviewGoals(doc)) strGoals += "\n" + goal.GetLine();
+  if (!strGoals.empty()) strGoals.insert(0, "\n");
+  return Ask({.strText = "シナリオの最終ターンが終了しました。\n延長するとキャンペーンシナリオに移行します" + strGoals,
               .strFirst = "延長する",
               .strSecond = "勝敗判定へ",
               .strTitle = "継続"}) == 1;
@@ -52,7 +57,7 @@ bool CheckTurnEnd(CKavrelDoc& doc) {
   EGameEnd end = FindDefeat(doc);
   if (end == kGameGoesOn) {
     if (header.m_nDate < header.m_nEndTurn) return false;
-    if (OffersExtension(header)) {
+    if (OffersExtension(doc)) {
       Extend(header);
       return false;
     }
