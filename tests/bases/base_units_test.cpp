@@ -6,7 +6,9 @@
 #include "data/forces/army_array.h"
 #include "data/forces/engine.h"
 #include "data/forces/ship.h"
+#include "data/world/air_bombing_info.h"
 #include "data/world/carry.h"
+#include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "ui/question.h"
 #include "world/world_fixture.h"
@@ -128,11 +130,14 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
   m_Base.m_nAirfieldCapacity = 20;
   m_Base.m_AirList.Of(&boat).m_nUsed = 995;
+  const CHistory& raid = *ActiveDoc().GetHistoryArray().AddEntry(kHistoryAirRaid, &m_Base);
   m_Base.LandAirForce(force);
   EXPECT_EQ(m_Base.m_AirList.Of(&boat).m_nUsed, 999);
   EXPECT_EQ(m_Base.m_AirList.FindType(&zero), -1);
   EXPECT_THAT(m_aTold, ElementsAre("飛行場能力不足により以下の航空機が不時着。\n          零戦:10機\n",
                                    "オーバーフローにより以下の航空機が不時着。\n      二式大艇:6機\n"));
+  EXPECT_EQ(raid.m_pAirBombing->m_aSides[kSideJapan].m_aLost, (std::array{16, 0, 0, 0}))
+      << "the raid's history tells it";
 
   // What the Allies lose is not told, and their paratroops never left the garrison.
   m_aTold.clear();

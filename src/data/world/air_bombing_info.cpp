@@ -37,6 +37,11 @@ void CAirBombingInfo::SubtractReturned(const CAirForce& force) {
   ForEachSlot(force, [&](int nRole, int nCount) { side.m_aLost[nRole] -= nCount; });
 }
 
+void CAirBombingInfo::AddCrashed(int nSide, const CAirList& list) {
+  for (const CAirEntry& entry : list)
+    if (entry.m_pType->m_nRole < kRoles) m_aSides[nSide].m_aLost[entry.m_pType->m_nRole] += entry.m_nReady;
+}
+
 int CAirBombingInfo::MoveToMissing(int nSide, const CAirList& list) {
   for (const CAirEntry& entry : list) {
     const int nRole = entry.m_pType->m_nRole;

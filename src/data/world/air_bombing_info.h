@@ -27,6 +27,7 @@ class CAirBombingInfo {
   void AddSortie(const CAirForce& force);
   int MoveToMissing(int nSide, const CAirList& list);
   void SubtractReturned(const CAirForce& force);
+  void AddCrashed(int nSide, const CAirList& list);  // who had come back
   void SubtractLandedParatroops(int n) { m_nParatroopsLost -= n; }
   int GetLargestSortie() const;
 

@@ -8,8 +8,10 @@
 #include "data/forces/air_organize.h"
 #include "data/forces/army_array.h"
 #include "data/forces/engine.h"
+#include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
+#include "data/world/history.h"
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -115,8 +117,12 @@ void CBase::ConsumeAirAmmunition(const CAirOrganize& group) {
 
 // ---- landing
 
-static void TellCrashes(const CAirForce& force, const char* pszReason, const CAirList& crashed) {
-  if (force.m_nSide != kSideJapan || crashed.GetTotalAircraft() == 0) return;
+// The player hears of it, and the history of the raid counts them.
+static void NoteCrashes(const CAirForce& force, const char* pszReason, const CAirList& crashed) {
+  if (crashed.GetTotalAircraft() == 0) return;
+  const CHistory* const pRaid = ActiveDoc().GetHistoryArray().GetOpenEntry();
+  if (pRaid && pRaid->m_pAirBombing) pRaid->m_pAirBombing->AddCrashed(force.m_nSide, crashed);
+  if (force.m_nSide != kSideJapan) return;
   std::string text = std::string(pszReason) + "により以下の航空機が不時着。\n";
   for (const CAirEntry& entry : crashed) text += Format("%14s:%d機\n", entry.m_pType->m_strName, entry.m_nReady);
   Tell(text);
@@ -127,11 +133,11 @@ void CBase::LandAirForce(CAirForce& force) {
   if (!CanOperateLandAircraft()) {
     CAirList crashed;
     force.MoveCarrierAndLandAircraftTo(crashed);
-    TellCrashes(force, "飛行場能力不足", crashed);
+    NoteCrashes(force, "飛行場能力不足", crashed);
   }
   CAirList overflow;
   m_AirList.AddReturnedAircraft(force, overflow);
-  TellCrashes(force, "オーバーフロー", overflow);
+  NoteCrashes(force, "オーバーフロー", overflow);
   // Allied paratroops are not taken out of the base's garrison when they take off.
   const bool bKeepsCargo = force.m_nSide != kSideJapan && force.m_nMission == kAirborneLanding;
   if (force.m_pCargo && !bKeepsCargo) DeliverCargo(*force.m_pCargo);
