@@ -156,7 +156,8 @@ int AllowForAmmunition(int nByStrength, const CStrength& allies, const CStrength
 ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   constexpr double kByTerrain[] = {1.0, 0.8, 0.6, 0.5, 0.4, 0.3, 0.2};
   constexpr double kByRoad[] = {1.0, 0.9, 0.8, 0.7, 0.5, 0.0, 0.9};
-  if (TraceIf<kPredictionNobody>(odds.attack.GetListSize() == 0)) return kPredictRout;
+  // Lorries alone take nothing, not even from those who have no ammunition left.
+  if (TraceIf<kPredictionNobody>(odds.attack.GetTotalExceptRear() == 0)) return kPredictRout;
 
   const bool bLanding = !odds.attacker.IsBase();
   const int nNeighbour = odds.base.IndexOfNeighbour(odds.attacker.AsBase());

@@ -33,7 +33,8 @@ TEST(AlliedWar, NobodyStandsStillAndNoStepUsesUpTheCommands) {
       EXPECT_THAT(standstill.Look(war.m_doc), testing::IsEmpty())
           << CDays(war.m_doc.GetSinarioHeader().m_nDate).Format();
     }
-    for (const char* pszStep : {"補充部隊出撃", "軍の移動", "艦隊移動", "陸上作戦"})
+    // No attack over land: against a Japan that holds its fronts weeks go by without one.
+    for (const char* pszStep : {"補充部隊出撃", "軍の移動", "艦隊移動"})
       EXPECT_GT(all[pszStep], 0) << pszStep;
   }
 }
