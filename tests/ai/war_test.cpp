@@ -34,8 +34,7 @@ TEST(AlliedWar, NobodyStandsStillAndNoStepUsesUpTheCommands) {
           << CDays(war.m_doc.GetSinarioHeader().m_nDate).Format();
     }
     // No attack over land: against a Japan that holds its fronts weeks go by without one.
-    for (const char* pszStep : {"補充部隊出撃", "軍の移動", "艦隊移動"})
-      EXPECT_GT(all[pszStep], 0) << pszStep;
+    for (const char* pszStep : {"補充部隊出撃", "軍の移動", "艦隊移動"}) EXPECT_GT(all[pszStep], 0) << pszStep;
   }
 }
 
