@@ -6,13 +6,19 @@
 #include "doc/campaign.h"
 #include "doc/edit_snapshot.h"
 #include "editor/air_editor.h"
+#include "editor/base_editor.h"
 #include "editor/class_editor.h"
 #include "editor/editor_hand.h"
+#include "editor/land_editor.h"
+#include "editor/part_editors.h"
+#include "editor/ship_editor.h"
 #include "editor/sinario_screens_layout.h"
+#include "editor/stockpile_dialog.h"
 #include "editor/user_edit_layout.h"
 #include "editor/user_edit_view.h"
 #include "fixtures/campaign.h"
 #include "frame/commands.h"
+#include "scenario_compiler/source.h"
 
 namespace {
 
@@ -76,6 +82,42 @@ TEST_F(PlayerEditing, GivingUpLeadsBackToTheTitle) {
     player.ClickButton("はい(&Y)");
     EXPECT_TRUE(m_frame.IsShowing(kScreenTitle));
   });
+}
+
+TEST_F(PlayerEditing, NothingIsWrongBeforeHeChangesAnything) {
+  SetAnswerer([](const CQuestion& question) { return ADD_FAILURE() << question.strText, 1; });
+  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+    SCOPED_TRACE(nNumber);
+    CKavrelDoc scenario;
+    CompileScenario(scenario, AssetsFolder(), nNumber);
+    ASSERT_TRUE(LoadGame(m_doc, StoreGame(scenario)));
+    SetActiveDoc(&m_doc);
+    TakeEditSnapshot(m_doc);
+    const auto paint = [&](const char* pszPicture, int nGraphic) {
+      std::ofstream(m_folder / (pszPicture + std::to_string(nGraphic) + ".bmp"));
+    };
+    for (const CAir* p : m_doc.GetAirArray()) paint("air", p->m_nGraphic), paint("airsym", p->m_nGraphic);
+    for (const CLand* p : m_doc.GetLandArray()) paint("land", p->m_nGraphic), paint("landsym", p->m_nGraphic);
+
+    CBaseEditor bases(true);
+    CEngineEditor engines(true);
+    CAirEditor airs(true);
+    CChassisEditor chassis(true);
+    CLandEditor lands(true);
+    CClassEditor classes(true);
+    CShipEditor ships(true);
+    CStockpileEditor stockpile(true);
+    CRecordEditView* const aEditors[] = {&bases, &engines, &airs, &chassis, &lands, &classes, &ships, &stockpile};
+    m_desktop.Play([&](CPlayer& player) {
+      for (CRecordEditView* p : aEditors) {
+        CEditorDlg dialog(&m_frame, "エディット", *p);
+        player.Start([&] { dialog.CreateModeless(); });
+        EXPECT_TRUE(p->Check());
+        player.Start([&] { dialog.EndDialog(kOk); });
+      }
+    });
+    ClearEditSnapshot(m_doc);
+  }
 }
 
 // ---- what the editors do to the records
