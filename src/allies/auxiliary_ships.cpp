@@ -42,20 +42,21 @@ void BuildInWest(CKavrelDoc& doc, CClass* pClass, int n, bool bMoved = false) {
 
 // ---- roles that old destroyers fill until there are new ships
 
+enum EConverted { kMissingOnes, kAllOnceOneLacks, kAllIdle };
 struct CRole {
   const char* pszOld;
   const char* pszNew;
-  int nFrom;                  // first turn
-  int nNewFrom;               // that new ships are built
-  int nWanted;                // 0: as many as the convoys and patrols lack
-  bool bConvertsAll = false;  // that are idle, once one is missing
+  int nFrom;     // first turn
+  int nNewFrom;  // that new ships are built
+  int nWanted;   // 0: as many as the convoys and patrols lack
+  EConverted converted = kMissingOnes;
   bool bNewHaveMoved = false;
 };
 constexpr CRole kRoles[] = {
     {us_class::kOldAntiSub, us_class::kEscort, 0, TurnOf(1943, 1, 1), 0},
-    {us_class::kOldMinesweeper, us_class::kNewMinesweeper, 0, TurnOf(1940, 6, 1), 12, true},
+    {us_class::kOldMinesweeper, us_class::kNewMinesweeper, 0, TurnOf(1940, 6, 1), 12, kAllOnceOneLacks},
     {us_class::kOldFastTransport, us_class::kFastTransport, TurnOf(1940, 6, 1), TurnOf(1943, 1, 1), 6},
-    {us_class::kOldMinelayer, us_class::kNewMinelayer, TurnOf(1943, 1, 1), TurnOf(1943, 4, 1), 6, true, true}};
+    {us_class::kOldMinelayer, us_class::kNewMinelayer, TurnOf(1943, 1, 1), TurnOf(1943, 4, 1), 6, kAllIdle, true}};
 
 int GetMissing(CKavrelDoc& doc, const CRole& role, const CClass* pClass) {
   if (role.nWanted > 0) return role.nWanted - doc.GetShipArray().GetShipsOfClass(pClass).GetSize();
@@ -70,11 +71,11 @@ void FillRole(CKavrelDoc& doc, const CRole& role) {
   int nMissing = GetMissing(doc, role, pClass);
   Trace<kSmallShips>(pClass, nMissing);
   if (bNew) return BuildInWest(doc, pClass, nMissing, role.bNewHaveMoved);
-  if (nMissing <= 0) return;
+  if (nMissing <= 0 && role.converted != kAllIdle) return;
   for (CShip* p : GetShipsInWest(doc)) {
     if (p->m_pClass != g_pAlliedNamedClass || !p->IsNotMoved()) continue;
     Convert(*p, *pClass);
-    if (--nMissing == 0 && !role.bConvertsAll) return;
+    if (--nMissing == 0 && role.converted == kMissingOnes) return;
   }
 }
 

@@ -297,6 +297,10 @@ TEST_F(AlliedShips, OldDestroyersServeUntilNewShipsCome) {
                                                      .GetShipsOfClass(Class(us_class::kOldAntiSub))
                                                      .GetSize(),
             0);
+  EXPECT_GT(Count(us_class::kOldMinelayer), 6);
+  Add(us_class::kOldDestroyer, kUsWestPort);
+  play(1943, 3);
+  EXPECT_EQ(CountAt(kUsWestPort, us_class::kOldDestroyer), 0) << "all of them lay mines";
   play(1944, 1);
   EXPECT_EQ(CountAt(kUsWestPort, us_class::kOldDestroyer), 0);
 }
