@@ -62,12 +62,9 @@ class CStockEntryDlg : public CDialog {
 
 template <class Array>
 std::string CheckStocks(const Array& records, const char* pszKind) {
-  for (const auto* p : records) {
-    int nMost = kMostStock;
-    if constexpr (requires { p->IsTroops(); }) nMost = p->IsTroops() ? kMostMen : kMostStock;
-    if (!CLimits{0, nMost}.Hold(p->m_nStock))
-      return std::string(pszKind) + "「" + p->m_strName + Format("」は0～%dの範囲で入力してください", nMost);
-  }
+  for (const auto* p : records)
+    if (!CLimits{0, kMostStock}.Hold(p->m_nStock))
+      return std::string(pszKind) + "「" + p->m_strName + Format("」は0～%dの範囲で入力してください", kMostStock);
   return {};
 }
 
