@@ -108,7 +108,8 @@ void Fall(CKavrelDoc& doc, const CGovernment& government) {
     p->m_nPublicOrder = std::min(p->m_nPublicOrder, kOrder);
     if (p->IsJapanese() || government.nNation == kNationThailand) p->LowerCivilLevel(kUnrest);
   }
-  RemoveOwnShips(doc, government);
+  // Of a conquered country they are the conqueror's.
+  if (HasLand(doc, government.nNation, [](const CBase& base) { return base.IsOwn(); })) RemoveOwnShips(doc, government);
   NoteInHistory(doc, government.nHistoryFallen);
 }
 

@@ -79,6 +79,19 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
   EXPECT_FALSE(m_doc.GetShipArray().Any([](const CShip& ship) { return ship.m_nNationality == kThai; }));
 }
 
+TEST_F(Friends, TheShipsOfAConqueredCountryAreTheConquerors) {
+  Nation(kNationThailand).m_nState = kAllyOfJapan;
+  const auto countShips = [&] {
+    return m_doc.GetShipArray().Count([](const CShip& ship) { return ship.m_nNationality == kThai; });
+  };
+  const int nShips = countShips();
+  ASSERT_GT(nShips, 0);
+  for (CBase* p : m_doc.GetBaseArray())
+    if (p->m_nRegion == kRegionThailand) p->m_nSide = kSideAllies;
+  EXPECT_NE(Begin().find("タイの親日政権が失脚"), std::string::npos);
+  EXPECT_EQ(countShips(), nShips);
+}
+
 TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
   EXPECT_NE(ToText(CheckAlliance(m_doc, kNationThailand)), "");
   EXPECT_EQ(Finish().find("宣戦"), std::string::npos);
