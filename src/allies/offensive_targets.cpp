@@ -20,12 +20,16 @@ namespace {
 
 CBase* DrawOne(const CBaseArray& bases) { return bases.IsEmpty() ? nullptr : bases[Random(bases.GetSize() * 10) / 10]; }
 
-// How long the war with America has gone on: what is too early for a raid.
+int GetTurnsOfWar(CKavrelDoc& doc) {
+  const CNational* const pUsa = doc.GetNational(kNationUsa);
+  return doc.GetSinarioHeader().m_nDate - (pUsa ? pUsa->m_nWarStartTurn : 0);
+}
+
+// What is too early for a raid.
 enum EPeriod { kAnyTime, kSecondHalfYear, kFirstHalfYear };
 EPeriod GetPeriod(CKavrelDoc& doc) {
   constexpr int kHalfYear = 50;
-  const CNational* const pUsa = doc.GetNational(kNationUsa);
-  const int nTurns = doc.GetSinarioHeader().m_nDate - (pUsa ? pUsa->m_nWarStartTurn : 0);
+  const int nTurns = GetTurnsOfWar(doc);
   return nTurns <= kHalfYear ? kFirstHalfYear : nTurns <= 2 * kHalfYear ? kSecondHalfYear : kAnyTime;
 }
 
@@ -57,10 +61,12 @@ int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
 }
 
 // Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
-// a fleet that can stay off an island takes a least number, and in the end there are enough for any Japan.
+// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in two years
+// of war. In the end there are enough for any Japan.
 bool HaveCarriersAirCover(CKavrelDoc& doc) {
-  constexpr int kFewest = 14, kEnough = 20;
-  return CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
+  constexpr int kFewest = 14, kEnough = 20, kTwoYears = 240;
+  return GetTurnsOfWar(doc) >= kTwoYears &&
+         CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
 }
 
 // Fighters do where they reach from a larger island; atolls have no room for enough.
