@@ -6,6 +6,7 @@
 #include <map>
 #include <ranges>
 #include <sstream>
+#include <utility>
 
 #include "app/app.h"
 #include "data/world/sinario_header.h"
@@ -161,7 +162,7 @@ class CHand {
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
-    constexpr int kMost = 2000, kGoesByItselfMs = 900;
+    constexpr int kMost = 2000, kGoesByItselfMs = 900, kMenusEnd = 75;
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     std::string strLast;
@@ -178,6 +179,12 @@ class CHand {
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
         if (!strUntil.empty() && window.GetCaption().find(strUntil) != std::string::npos) break;  // that phase
+        if (header.m_nPhase == kPhaseEvent) {
+          std::string strNews = "News:";
+          for (const CLine& line : Read(window))
+            if (line.at.y > kMenusEnd) strNews += " " + line.strText;
+          if (std::exchange(strLast, strNews) != strNews) std::cout << strNews.substr(0, 400) << "\n";
+        }
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);
