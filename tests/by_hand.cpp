@@ -6,6 +6,7 @@
 #include <map>
 #include <ranges>
 #include <sstream>
+#include <utility>
 
 #include "app/app.h"
 #include "data/world/sinario_header.h"
@@ -29,7 +30,7 @@ wheel N        above 0: away from the player
 key NAME       enter, escape, space, tab, up, f5, a, ... also ctrl+s, shift+tab
 type TEXT      key by key
 wait MS        the game's time, not yours
-on [TEXT]      answers with Enter and Space until your own commands are due, or that text comes; tells each new text
+on [TEXT]      answers with Enter and Space until your own commands are due, or that text or phase comes; tells each new text
 calm [TEXT]    the same, but leaves alone what goes by itself: so many keys a turn needs
 quit           without saving
 )";
@@ -161,7 +162,7 @@ class CHand {
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
-    constexpr int kMost = 2000, kGoesByItselfMs = 900;
+    constexpr int kMost = 2000, kGoesByItselfMs = 900, kMenusEnd = 75;
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     std::string strLast;
@@ -177,6 +178,13 @@ class CHand {
           continue;
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
+        if (!strUntil.empty() && window.GetCaption().find(strUntil) != std::string::npos) break;  // that phase
+        if (header.m_nPhase == kPhaseEvent) {
+          std::string strNews = "News:";
+          for (const CLine& line : Read(window))
+            if (line.at.y > kMenusEnd) strNews += " " + line.strText;
+          if (std::exchange(strLast, strNews) != strNews) std::cout << strNews.substr(0, 400) << "\n";
+        }
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);

@@ -70,6 +70,7 @@ class CWarHistoryView : public CScrollView {
   void OnInitialUpdate() override {
     GetFrame()->SetMenu(MakeMenu());
     ShowLastPage();
+    ScrollToEnd();  // what has just happened
   }
 
   bool OnCommand(int nCommand) override {
@@ -111,7 +112,7 @@ class CWarHistoryView : public CScrollView {
       case kKeyHome:
         return ScrollToPosition({}), true;
       case kKeyEnd:
-        return ScrollToPosition({at.x, GetScroll(EBar::kVertical).GetLast()}), true;
+        return ScrollToEnd(), true;
       case kKeyUp:
         return ScrollToPosition({at.x, at.y + CHistoryArray::kLineHeight}), true;
       case kKeyDown:
@@ -137,6 +138,7 @@ class CWarHistoryView : public CScrollView {
   }
 
  private:
+  void ScrollToEnd() { ScrollToPosition({GetScrollPosition().x, GetScroll(EBar::kVertical).GetLast()}); }
   void ShowLastPage() { ShowPage(static_cast<int>(GetHistory().Paginate().size()) - 1); }
 
   // Keeps the page's text: entries may go while it is read.

@@ -53,6 +53,7 @@ TEST_F(Notes, TheChronicleHasPages) {
     const auto lines = [&] { return view.GetScroll(EBar::kVertical).nCount / 16; };
     const auto place = [&] { return view.GetScroll(EBar::kVertical).nPos; };
     EXPECT_EQ(lines(), 700 * 3 - 1 - 2000) << "the last page";
+    EXPECT_EQ(place(), lines() * 16 - view.GetClientRect().Height()) << "it opens with the latest news";
     EXPECT_TRUE(view.AskCommand(kFirstPage + 1).bChecked);
     EXPECT_FALSE(view.AskCommand(kFirstPage + 2).bEnabled);
     EXPECT_FALSE(view.AskCommand(kClear).bEnabled);

@@ -261,9 +261,9 @@ TEST_F(ShipTransfer, PlayerLoadsByFieldListAndPattern) {
     player.Click(dialog, RectCenter(kCargoLoadClear.place));
     EXPECT_FALSE(dialog.IsSpotEnabled(kOk));
     player.Click(dialog, RectCenter(kCargoLoadPattern.place));
-    player.Click(player.GetWindow(), kCargoPatternNames.TopLeft() + CPoint{20, 5});
-    player.Click(player.GetWindow(), RectCenter(kCargoPatternOk.place));
-    player.Click(dialog, RectCenter(kCargoLoadOk.place));
+    player.MoveTo(player.GetWindow().GetWindowRect().TopLeft() + kCargoPatternNames.TopLeft() + CPoint{20, 30});
+    player.DoubleClick();
+    player.Key(kKeyEnter);
     ASSERT_TRUE(loaded);
     EXPECT_EQ(Amounts(*loaded), (std::vector{120, 20}));
 

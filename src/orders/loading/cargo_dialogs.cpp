@@ -146,6 +146,9 @@ bool CCargoLoadDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kRegister ? m_load.HasAmounts() : CCargoDlg::IsSpotEnabled(nSpot);
 }
 
+// Ship after ship is loaded with the same.
+void CCargoLoadDlg::OnFirstIdle() { IsSpotEnabled(kPattern) ? PutCursorOn(kPattern) : CCargoDlg::OnFirstIdle(); }
+
 void CCargoLoadDlg::OnSpot(int nSpot) {
   if (nSpot == kRegister) return RegisterPattern();
   if (nSpot == kPattern) return ApplyPattern();
@@ -169,6 +172,7 @@ void CCargoLoadDlg::ApplyPattern() {
   if (dialog.DoModal() != kOk) return;
   m_load.SetAmounts(dialog.GetPattern()->m_List);
   ShowAmounts();
+  if (m_load.HasAmounts()) PutCursorOn(kOk);
 }
 
 // ---- unloading

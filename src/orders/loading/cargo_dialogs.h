@@ -31,6 +31,7 @@ class CCargoLoadDlg : public CCargoDlg {
  public:
   CCargoLoadDlg(CWnd* pParent, CCargoLoad& load);
 
+  void OnFirstIdle() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
 

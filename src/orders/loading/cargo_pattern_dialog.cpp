@@ -66,8 +66,10 @@ void CCarryPatternDlg::ShowPattern() {
   Invalidate();
 }
 
-void CCarryPatternDlg::OnNotice(int nId, ENotice) {
-  if (nId == kPatterns) ShowPattern();
+void CCarryPatternDlg::OnNotice(int nId, ENotice notice) {
+  if (nId != kPatterns) return;
+  ShowPattern();
+  if (notice == ENotice::kDoubleClicked && !m_pNew && m_pPattern) Confirm();
 }
 
 void CCarryPatternDlg::DrawContents(CCanvas& canvas) {
