@@ -236,6 +236,15 @@ TEST_F(CommandOrders, EnemiesAreToldOfAsFarAsTheyAreKnown) {
   pTokyo->m_StockNotMoved.SetAmount(kLightOil, 1);
   EXPECT_NE(GetBaseStocks(doc, *pTokyo)[kLightOilStock].color, kRed);
 
+  CLand& engineers = doc.AddLand();
+  engineers.m_bEngineers = true;
+  pTokyo->m_LandList.Of(&engineers).m_nReady = 90;
+  pTokyo->m_nEngineerMission = kBuildEntrenchment;
+  pTokyo->SetEngineeringTarget(kBuildEntrenchment, 1000);
+  EXPECT_EQ(GetBasePage(doc, *pTokyo, 0)[kMission].color, kRed) << "there is no cement to work with";
+  pTokyo->m_StockNotMoved.SetAmount(kCement, 100);
+  EXPECT_NE(GetBasePage(doc, *pTokyo, 0)[kMission].color, kRed);
+
   enum { kShipsPlace = 15 };
   PutInPort(*pFleet, *pTokyo);
   EXPECT_EQ(GetForcePage(doc, *pFleet, 0, false)[kShipsPlace].strText, "東京在泊");
