@@ -210,6 +210,8 @@ TEST_F(CommandOrders, APlottedPointDecidesHowTheRouteGoesOn) {
   plot.m_ptLastPlotted = pHawaii->m_ptPos;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "入港可能根拠地無し") << "an enemy's, for this turn's voyage";
   plot.m_nPlotKind = kPlotPath;
+  EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "港湾無し");
+  pHawaii->m_nPortSize = 5;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "") << "it may have fallen by then";
   plot.m_refusal = "陸地通過";
   for (const int i : {kGoOn, kIntoPort, kEndHere}) EXPECT_EQ(WhyButton(*pFleet, i), "陸地通過");
