@@ -24,6 +24,7 @@
 #include "info/force_data.h"
 #include "info/info_windows.h"
 #include "map/scale_tool.h"
+#include "orders/fleet/destination.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
@@ -70,7 +71,9 @@ int ChoosePlotButton() {
   CKavrelDoc& doc = ActiveDoc();
   const CPlotWork& plot = *doc.Work().m_pPlot;
   if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
-  if (!doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
+  const CBaseArray ports = doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted);
+  const auto takesFleet = [&](const CBase* p) { return !CheckPlotDestination(doc, *p); };
+  if (std::any_of(ports.begin(), ports.end(), takesFleet)) return kIntoPort;
   const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
   if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
   const CBasePointArray sighted = FindDetectedForcesNear(doc, plot.m_ptLastPlotted);

@@ -17,6 +17,7 @@
 #include "info/base_data.h"
 #include "info/force_data.h"
 #include "orders/fleet/sea_supply.h"
+#include "phases/engineer_work.h"
 #include "platform/text.h"
 
 namespace {
@@ -58,6 +59,17 @@ void AddAircraft(CTexts& aTexts, bool bKnown, const CAirTotal& aircraft) {
 
 // ---- bases
 
+int GetStock(const CKnownBase& known, int nMaterial) {
+  return known.stockNotMoved.GetAmount(nMaterial) + known.stockMoved.GetAmount(nMaterial);
+}
+
+// Its engineers stand idle for want of what they work with.
+bool LacksMaterial(const CKnownBase& known) {
+  const CMaterial need = GetEngineerNeed(known.doc, known.base);
+  const auto isMissing = [&](int i) { return need.GetAmount(i) > 0 && GetStock(known, i) == 0; };
+  return isMissing(kCement) || isMissing(kAmmunition);
+}
+
 CTexts GetBaseState(const CKnownBase& known) {
   constexpr int kGoodAirfield = 40;
   constexpr const char* kPorts[] = {"無", "小", "中", "大"};
@@ -85,7 +97,7 @@ CTexts GetBaseState(const CKnownBase& known) {
           Share(bOpen, base.m_nLandMines, base.GetMaxLandMines(), 3),
           Done(bOwn, base.m_nPatrolRange, base.m_nPatrolMode == kNormalPatrol ? kYellow : kCyan),
           Number(bSeen, known.landList.GetEngineeringPower(), "---"),
-          bOpen ? kMissions[base.m_nEngineerMission] : "------"};
+          {bOpen ? kMissions[base.m_nEngineerMission] : "------", bOwn && LacksMaterial(known) ? kRed : kWhite}};
 }
 
 CTexts GetBaseForces(const CKnownBase& known) {
@@ -100,14 +112,11 @@ CTexts GetBaseForces(const CKnownBase& known) {
   AddCounts(aTexts, bSeen,
             {ships.m_aCategories[kCategoryMajor], ships.m_aCategories[kCategorySmall],
              ships.m_aCategories[kCategorySubmarine]});
-  aTexts.push_back(bSeen ? Format("%4d/%4d", ships.m_aCategories[kCategoryMerchant] - nTankers, nTankers) : "----/----");
+  aTexts.push_back(bSeen ? Format("%4d/%4d", ships.m_aCategories[kCategoryMerchant] - nTankers, nTankers)
+                         : "----/----");
   AddLandUnits(aTexts, bSeen, units, known.nLevel == kBaseOwn ? kCyan : kWhite);
   AddAircraft(aTexts, bSeen, aircraft);
   return aTexts;
-}
-
-int GetStock(const CKnownBase& known, int nMaterial) {
-  return known.stockNotMoved.GetAmount(nMaterial) + known.stockMoved.GetAmount(nMaterial);
 }
 
 }  // namespace

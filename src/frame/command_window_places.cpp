@@ -14,6 +14,7 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
+#include "orders/fleet/destination.h"
 
 // ---- what waits for a place
 
@@ -186,7 +187,10 @@ CRefusal CheckPlotIntoPort(const CSite& site) {
   if (plot.m_nPlotKind == kPlotRuteEdit && (bAtEdge || !site.doc.GetOffMapBaseArray().GetBasesNear(at).IsEmpty()))
     return nullptr;
   const CBaseArray ports = plot.m_nPlotKind == kPlotOperation ? bases.GetOwnBasesNear(at) : bases.GetBasesNear(at);
-  return ports.IsEmpty() ? "入港可能根拠地無し" : nullptr;
+  CRefusal why = "入港可能根拠地無し";
+  for (const CBase* p : ports)
+    if (!(why = CheckPlotDestination(site.doc, *p))) return nullptr;
+  return why;
 }
 CRefusal CheckTakeBack(const CSite& site) {
   const CPlotWork& plot = *site.doc.Work().m_pPlot;

@@ -19,6 +19,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
 #include "doc/work/land_operation_work.h"
+#include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/voyage_work.h"
 #include "editor/sinario_settings_dialogs.h"
@@ -294,5 +295,6 @@ void CPlayerStage::Withdraw(CBase& base) {
     CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());
     if (CLandRetreatDlg(GetOrderMapFrame(), retreat, base, *choice.GetBase(), work.m_strRetreatHQ).DoModal() == kOk)
       retreat.March();
+    ActiveDoc().Work().m_pMapDisplay->m_pMarkedBase = nullptr;
   }
 }

@@ -210,6 +210,8 @@ TEST_F(CommandOrders, APlottedPointDecidesHowTheRouteGoesOn) {
   plot.m_ptLastPlotted = pHawaii->m_ptPos;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "入港可能根拠地無し") << "an enemy's, for this turn's voyage";
   plot.m_nPlotKind = kPlotPath;
+  EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "港湾無し");
+  pHawaii->m_nPortSize = 5;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "") << "it may have fallen by then";
   plot.m_refusal = "陸地通過";
   for (const int i : {kGoOn, kIntoPort, kEndHere}) EXPECT_EQ(WhyButton(*pFleet, i), "陸地通過");
@@ -235,6 +237,15 @@ TEST_F(CommandOrders, EnemiesAreToldOfAsFarAsTheyAreKnown) {
   EXPECT_EQ(GetBaseStocks(doc, *pTokyo)[kLightOilStock].color, kRed);
   pTokyo->m_StockNotMoved.SetAmount(kLightOil, 1);
   EXPECT_NE(GetBaseStocks(doc, *pTokyo)[kLightOilStock].color, kRed);
+
+  CLand& engineers = doc.AddLand();
+  engineers.m_bEngineers = true;
+  pTokyo->m_LandList.Of(&engineers).m_nReady = 90;
+  pTokyo->m_nEngineerMission = kBuildEntrenchment;
+  pTokyo->SetEngineeringTarget(kBuildEntrenchment, 1000);
+  EXPECT_EQ(GetBasePage(doc, *pTokyo, 0)[kMission].color, kRed) << "there is no cement to work with";
+  pTokyo->m_StockNotMoved.SetAmount(kCement, 100);
+  EXPECT_NE(GetBasePage(doc, *pTokyo, 0)[kMission].color, kRed);
 
   enum { kShipsPlace = 15 };
   PutInPort(*pFleet, *pTokyo);

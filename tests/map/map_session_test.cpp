@@ -178,6 +178,8 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CPlotWork& plot = *work.m_pPlot;
   AddForce("敵艦隊", {800, 300}, kSideAllies).m_bDetected = true;
+  pTokyo->m_nPortSize = 5;
+  const CBase& islet = AddBase("硫黄島", {800, 200}, kSideJapan);
   const struct {
     EPlotKind kind;
     CPoint at;
@@ -185,7 +187,7 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   } cases[] = {{kPlotOperation, pTokyo->m_ptPos, kIntoPort}, {kPlotOperation, pHawaii->m_ptPos, kEndAtSea},
                {kPlotNewRute, pHawaii->m_ptPos, kIntoPort},  {kPlotRuteSetting, pHawaii->m_ptPos, kIntoPort},
                {kPlotOperation, {800, 300}, kEndAtSea},      {kPlotOperation, {700, 300}, kPlotOn},
-               {kPlotNewRute, {700, 300}, kPlotOn}};
+               {kPlotNewRute, {700, 300}, kPlotOn},          {kPlotOperation, islet.m_ptPos, kEndAtSea}};
   Play([&](CPlayer& player) {
     for (const auto& [kind, at, nButton] : cases) {
       SCOPED_TRACE(testing::Message() << kind << " to " << at.x);

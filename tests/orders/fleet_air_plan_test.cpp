@@ -318,3 +318,24 @@ TEST_F(FleetAirPlan, PlayerTakesAircraftFromEachShip) {
   EXPECT_EQ(sortie.groups[1]->m_pShip, &second);
   EXPECT_EQ(first.m_pAirList->Of(&fighter).m_nReady, 10) << "nothing has left yet";
 }
+
+TEST_F(FleetAirPlan, EnterLeavesWhereTooFewCanPatrol) {
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  Log told;
+  SetAnswerer([&](const CQuestion& question) { return told.push_back(question.strText), 1; });
+  Put(AddCarrier(), AddAir(CAir::kReconnaissance), 3);
+  CAirSortie sortie;
+  bool bLeft = false;
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] {
+      OrganizeFleetSortie(nullptr, fleet, {.nMission = kTemporaryPatrol}, sortie);
+      bLeft = true;
+    });
+    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);  // automatically, with these settings, and close
+    EXPECT_TRUE(bLeft);
+  });
+  SetAnswerer({});
+  EXPECT_EQ(told.size(), 1u);
+  EXPECT_FALSE(sortie.pUnit);
+}
