@@ -29,7 +29,7 @@ wheel N        above 0: away from the player
 key NAME       enter, escape, space, tab, up, f5, a, ... also ctrl+s, shift+tab
 type TEXT      key by key
 wait MS        the game's time, not yours
-on [TEXT]      answers with Enter and Space until your own commands are due, or that text comes; tells each new text
+on [TEXT]      answers with Enter and Space until your own commands are due, or that text or phase comes; tells each new text
 calm [TEXT]    the same, but leaves alone what goes by itself: so many keys a turn needs
 quit           without saving
 )";
@@ -177,6 +177,7 @@ class CHand {
           continue;
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
+        if (!strUntil.empty() && window.GetCaption().find(strUntil) != std::string::npos) break;
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);
