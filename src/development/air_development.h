@@ -22,6 +22,7 @@ class CAirDevelopment {
   bool HasUndeveloped(int nLine) const { return m_aLines[nLine].bUndeveloped; }
   int GetRoll(int nLine) const;  // EDevelopRoll
   int GetFatigue(int nMaker) const;
+  bool IsMakerExhausted(int nMaker) const { return GetFatigue(nMaker) >= 50; }  // nothing of his advances
   int CountTypes(int nMaker) const { return m_aTypeCounts[nMaker]; }
   bool IsMakerOn(int nMaker, int nLine) const { return m_aMakerLines[nMaker][nLine]; }
 

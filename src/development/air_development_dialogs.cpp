@@ -61,6 +61,7 @@ bool CAirDevelopCommandDlg::ConfirmEnd(bool bChange) const {
   for (const CAir* p : ended) strText += p->m_strName + (bSeries ? "\n" : "");
   strText += bPrototype ? "は「試作のみ」になります" : "は「開発中止」になります";
   if (bChange) strText += "。";
+  if (!bPrototype) strText += "\nもう開発できなくなります。";
   return Ask(question) == 1;
 }
 

@@ -68,8 +68,9 @@ void CAirDevelopmentView::DrawContents(CCanvas& canvas) {
   for (int i = 0; i < CAirDevelopment::kLines; ++i) DrawLine(canvas, i);
   for (int i = 0; i < CAirDevelopment::kMakers; ++i) DrawMaker(canvas, i);
   CPoint note = kAirDevelopmentNote;
-  for (const char* pszNote : {"※3機種以上を開発するメーカーは疲労度が増え、", "　10以上になると開発が停滞し始めます。",
-                              IsInformation() ? "" : "※兵器アイコンをクリックして各種コマンドを発行可能。"}) {
+  for (const char* pszNote :
+       {"※3機種以上を開発するメーカーは疲労度が増え、", "　10以上で停滞し、50で止まる。1機種以下なら減る。",
+        IsInformation() ? "" : "※兵器アイコンをクリックして各種コマンドを発行可能。"}) {
     canvas.TextAt(note, pszNote, FontGothic14, kYellow);
     note.y += kAirDevelopmentNoteStep;
   }
@@ -100,6 +101,7 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   const bool bWaits = m_development.GetForecast(nLine) == CAirDevelopment::kWaitsForEngine;
   const CColor engine = bWaits ? kRed : kWhite;
   const std::optional<int> nTurn = m_development.GetCompletionTurn(nLine);
+  const bool bExhausted = !bWaits && m_development.IsMakerExhausted(pType->m_nMaker);
   DrawCells(canvas, AirDevelopmentCells(nLine),
             {pType->m_strName,
              AirRoleNames[pType->m_nRole],
@@ -109,10 +111,11 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
              Format("%3d/%3d", pType->m_nCurrentPoints, pType->m_nRequiredPoints),
              {pEngine ? pEngine->m_strName : "", engine},
              {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine},
-             {nTurn                        ? CDays(*nTurn).FormatPadded()
+             {bExhausted                   ? "疲労のため停滞中"
+              : nTurn                      ? CDays(*nTurn).FormatPadded()
               : pType->IsEngineAvailable() ? ""
                                            : "発動機の完成待ち",
-              engine}});
+              bExhausted ? kRed : engine}});
   if (pEngine && pEngine->m_nState < kDevelopmentSigns)
     draw(DevelopmentSign(kAirDevelopmentSigns, pEngine->m_nState), kAirDevelopmentEngineState);
 }

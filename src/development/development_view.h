@@ -58,6 +58,7 @@ class CDevelopCommandDlg : public CPictureDialog {
   CDevelopCommandDlg(CWnd* pParent, const std::string& strPicture, const CDevelopCommandLayout& layout,
                      const CDevelopment& development, int nLine);
 
+  void OnFirstIdle() override { PutCursorOnFirst(); }
   bool IsSpotEnabled(int nSpot) const override { return nSpot != kPrefer || m_development.CanPrefer(m_nLine); }
   void OnSpot(int nSpot) override { EndDialog(nSpot); }
   void DrawContents(CCanvas& canvas) override;

@@ -48,6 +48,8 @@ const CRecordArray<CAir>& CAirIndustry::GetTypes() const { return m_doc.GetAirAr
 CAirProductPattern& CAirIndustry::Orders() const {
   return m_bNavy ? m_header.m_NavyAirOrders : m_header.m_ArmyAirOrders;
 }
+bool CAirIndustry::HasArmyPattern() const { return m_header.m_ArmyAirPattern.GetSize() > 0; }
+
 CAirProductPattern& CAirIndustry::Registered() const {
   return m_bNavy ? m_header.m_NavyAirPattern : m_header.m_ArmyAirPattern;
 }

@@ -41,7 +41,7 @@ class CIndustry {
   virtual std::vector<CPatternRow> GetPatternRows() const = 0;
   // Both ask before.
   virtual void RegisterPattern() = 0;
-  virtual void ProducePattern() = 0;
+  virtual bool ProducePattern() = 0;  // false: he thought better of it
 
   virtual bool HasStoppedTypes() const = 0;
   virtual void ResumeAllProduction() = 0;
@@ -93,9 +93,10 @@ class CIndustryOf : public CIndustry {
       Registered().CopyFrom(Orders());
   }
   // Also types whose production was stopped: the pattern is an order of its own.
-  void ProducePattern() override {
-    if (!HasPattern() || AskYesNo("「" + GetText(Registered()) + "」\nを生産しますか？") != 1) return;
+  bool ProducePattern() override {
+    if (!HasPattern() || AskYesNo("「" + GetText(Registered()) + "」\nを生産しますか？") != 1) return false;
     for (const auto& entry : Registered().m_entries) Make(*entry.m_pItem, entry.m_nQuantity);
+    return true;
   }
 
  protected:

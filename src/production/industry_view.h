@@ -73,6 +73,7 @@ class CIndustryView : public CTurnScreen {
   virtual void RefreshStocks(int nFilter) = 0;
   virtual void ScrapSelectedPart() = 0;
   virtual void ScrapSelectedProduct() = 0;
+  virtual int GetSpotAfterPattern() const { return kEndPhase; }  // Enter alone leads through a turn without changes
 
   void Refresh();
   void SelectFirst();  // factory and type

@@ -19,6 +19,11 @@ void CAirProductView::OnSpot(int nSpot) {
   if (!bSide) return;
   SelectFirst();
   m_pTypes->SetFocus();
+  if (IsSpotEnabled(kProduce)) PutCursorOn(kProduce);
+}
+
+int CAirProductView::GetSpotAfterPattern() const {
+  return m_industry.IsNavy() && m_industry.HasArmyPattern() ? kArmy : kEndPhase;
 }
 
 CListRow CAirProductView::GetTypeRow(CAir& air) const {

@@ -14,6 +14,7 @@ class CAirProductView : public CProductView<CAirStockView, CAirIndustry, CAir, C
   void OnSpot(int nSpot) override;
 
  protected:
+  int GetSpotAfterPattern() const override;
   CListRow GetTypeRow(CAir& air) const override;
   bool PassesFilter(const CAir& air, int nFilter) const override { return PassesRoleFilter(air, nFilter); }
   void ShowTypeData(CAir& air) const override { ShowAirData(air); }

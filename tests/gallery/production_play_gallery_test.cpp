@@ -91,6 +91,27 @@ TEST_F(ProductionPlay, OrdersAndPatterns) {
   });
 }
 
+TEST_F(ProductionPlay, PatternsNeedOnlyEnter) {
+  const auto firstOf = [this](int nSide) {
+    return *std::ranges::find_if(m_doc.GetAirArray(), [=](const CAir* p) {
+      return p->m_nNationality == nSide && p->m_nDevelopmentState == CAir::kProducible;
+    });
+  };
+  CAir* const aTypes[] = {firstOf(CAir::kJapaneseNavy), firstOf(CAir::kJapaneseArmy)};
+  for (CAir* p : aTypes) p->m_nStock = 0;
+  Header().m_NavyAirPattern.Add(aTypes[0], 2);
+  Header().m_ArmyAirPattern.Add(aTypes[1], 2);
+  Begin();
+  m_desktop.Play([&](CPlayer& player) {
+    for (int i = 0; i < 8 && Header().m_nPhase == kPhaseAirProduction; ++i) {
+      player.Key(kKeyEnter);
+      player.Wait(1000);  // as one who reads
+    }
+    EXPECT_EQ(Header().m_nPhase, kPhaseEngineProduction);
+  });
+  for (const CAir* p : aTypes) EXPECT_EQ(p->m_nStock, 2) << p->m_strName;
+}
+
 TEST_F(ProductionPlay, WithEmptyStocksAndNothingOrdered) {
   Header().m_Stockpile.Reset();
   Header().m_nHorseStock = 0;
