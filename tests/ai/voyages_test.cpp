@@ -71,6 +71,12 @@ TEST_F(AlliedVoyages, SuppliesWaitInPortUntilTheyAreUnloaded) {
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyReturn));
   EXPECT_EQ(CountShipsAt(america), 6);
 
+  CForce& near = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  near.m_ptPos.x = tarawa.m_ptPortOutside.x + 3 * CRuteMove::kCountedStep + 1;
+  ResetTurnMoveFlags(doc);
+  MoveFleetAtSea(doc, m_stage);
+  EXPECT_EQ(near.m_pLink, &tarawa);  // it doesn't stop for the night in sight of the port
+
   CForce& late = Send(america, tarawa, kVoyageSupplyOut, freighter);
   tarawa.m_nSide = kSideJapan;
   EXPECT_THAT(Follow(late), ElementsAre(kVoyageSupplyOut, kVoyageSupplyReturn));
