@@ -2,10 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "ai/allied_voyages.h"
+#include "ai/unloading.h"
 #include "data/world/carry.h"
 #include "doc/fleet_services.h"
 
 using testing::ElementsAre;
+using testing::EndsWith;
 
 namespace {
 
@@ -81,6 +83,15 @@ TEST_F(AlliedVoyages, SuppliesWaitInPortUntilTheyAreUnloaded) {
   tarawa.m_nSide = kSideJapan;
   EXPECT_THAT(Follow(late), ElementsAre(kVoyageSupplyOut, kVoyageSupplyReturn));
   EXPECT_EQ(CountShipsAt(america), 12);
+}
+
+TEST_F(AlliedVoyages, EscortsDontStayWhereTheirConvoyWasSunk) {
+  CForce& fleet = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  Follow(fleet);
+  ResetTurnMoveFlags(doc);
+  for (CShip* p : fleet.GetShips()) p->m_pClass = &battleship;
+  EXPECT_THAT(WorkInPort(doc, m_stage), EndsWith("出港"));
+  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageSupplyReturn);
 }
 
 TEST_F(AlliedVoyages, TransfersStayWhereTheyAreWanted) {
