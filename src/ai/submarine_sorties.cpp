@@ -23,14 +23,15 @@ bool MayGoToJapan(CKavrelDoc& doc, int nNation) {
 }
 
 // Below the surface where Japanese submarines lie in wait, beyond the edge of the map.
-bool LeavesSurfaced(CKavrelDoc& doc, CPoint start) {
-  CForce boat;
-  boat.m_strName = "新規潜水隊";
-  boat.m_bFleet = false;
-  boat.m_ptPos = start;
-  const int nEdge = boat.GetOffMapBaseAt();
+bool LeavesSurfaced(CKavrelDoc& doc, CPoint start, const CShipArray& boats) {
+  CForce squadron;
+  squadron.m_strName = "新規潜水隊";
+  squadron.m_bFleet = false;
+  squadron.m_ptPos = start;
+  const int nEdge = squadron.GetOffMapBaseAt();
   Trace<kPatrolLeaves>(start.x, start.y, nEdge);
-  return (nEdge < 0 || doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).IsEmpty()) && ShouldSurface(doc, boat);
+  return (nEdge < 0 || doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).IsEmpty()) &&
+         ShouldSurface(doc, squadron, boats);
 }
 
 CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
@@ -46,7 +47,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
 
   pLoop->m_bUsed = true;
   CForce& squadron = FormFleet(doc, {boats, *pHome, *pHome, *pLoop, kVoyageRute});
-  squadron.m_bSurfaced = pHome->m_bOffMap && LeavesSurfaced(doc, pLoop->GetStartPoint());
+  squadron.m_bSurfaced = pHome->m_bOffMap && LeavesSurfaced(doc, pLoop->GetStartPoint(), boats);
   const CAct act = squadron.m_strName + " " + pHome->m_strName + " " + pLoop->m_strName;
   GoOn(doc, squadron, stage);
   return act;

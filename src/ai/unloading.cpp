@@ -104,7 +104,8 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       bBusy |= LayMines(ships, port);
       if (bUnloads) return nullptr;  // and somebody else can do something in the same command
       fleet.m_nVoyageMode = kVoyageSupplyLoaded;
-      if (!TraceIf<kPortDone>(bBusy)) return nullptr;
+      // Who has lost all merchants has nothing to wait for.
+      if (!TraceIf<kPortDone>(bBusy)) return ships.HasMerchant() ? nullptr : WorkWith(doc, fleet, port, stage);
       fleet.EndMove();
       return "補給";
     }

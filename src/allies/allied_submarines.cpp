@@ -116,7 +116,7 @@ bool FightsWithGuns(const CShipArray& ships) {
 
 }  // namespace
 
-bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron) {
+bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron, const CShipArray& boats) {
   constexpr int kCautiousFrom = 20, kNeverFrom = 30, kMeetingKm = 100;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kSurfaceCheck>(squadron);
@@ -130,14 +130,14 @@ bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron) {
   // Each of them in one turn of ten.
   const int nIndex = doc.GetForceIndex(&squadron);
   return !TraceIf<kSurfaceNotNow>(nIndex >= 0 && nIndex % 10 != header.m_nDate % 10, nIndex, header.m_nDate) &&
-         FightsWithGuns(squadron.GetShips());
+         FightsWithGuns(boats);
 }
 
 bool SurfaceSubmarines(CKavrelDoc& doc) {
   bool bChanged = false;
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
-    const bool bSurfaces = ShouldSurface(doc, *p);
+    const bool bSurfaces = ShouldSurface(doc, *p, p->GetShips());
     if (bSurfaces == p->m_bSurfaced) continue;
     Trace<kSurfaces>(p, bSurfaces ? "浮上" : "潜水");
     p->m_bSurfaced = bSurfaces;

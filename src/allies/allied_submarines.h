@@ -5,6 +5,7 @@ class CBase;
 class CForce;
 class CKavrelDoc;
 class CRute;
+class CShipArray;
 
 // A free patrol route from the base and back to it, drawn among those shorter than the range; null when there is none.
 // Those around the Japanese home islands open with time.
@@ -18,7 +19,7 @@ void DeployAlliedSubmarines(CKavrelDoc& doc);
 // Who is far from Japan surfaces, as do boats that fight with their guns; near the enemy they dive. Before each command
 // and at the beginning of the patrol phase. True: somebody has, and may be seen now.
 bool SurfaceSubmarines(CKavrelDoc& doc);
-bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron);
+bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron, const CShipArray& boats);
 
 bool IsReturningSubmarine(const CForce& squadron);
 // Whether it sails on: before an enemy port it waits for a turn. Without torpedoes or oil it makes for home, if need be

@@ -149,7 +149,10 @@ void CBaseDamage::TakeArmyTotals() {
 
 int CBaseDamage::GetAmmunition() const {
   if (m_base.IsJapanese()) return m_base.GetMaterialTotal(kAmmunition);
-  return m_doc.GetArmyArray().GetArmiesAt(&m_base).GetAmmunition();
+  const CArmyArray armies = m_doc.GetArmyArray().GetArmiesAt(&m_base);
+  if (!m_base.m_bOffMap) return armies.GetAmmunition();
+  const CArmy* const pMainland = armies.FindFirstUsMainland();
+  return pMainland ? pMainland->GetMaterialTotal(kAmmunition) : 0;
 }
 
 void CBaseDamage::ConsumeAmmunition(int n) {

@@ -5,6 +5,10 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 
+bool IsClearOrWindyAt(CKavrelDoc& doc, const CBasePoint& point) {
+  return doc.GetWeather().GetWeatherAt(point) < kCloudy;
+}
+
 bool IsClearOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point) {
   const int nWeather = doc.GetWeather().GetWeatherAt(point);
   return nWeather == kFine || nWeather == kCloudy;
@@ -26,5 +30,6 @@ bool IsNoStormOrThickFogAt(CKavrelDoc& doc, const CBasePoint& point) {
 
 int GetTemperatureClass(CKavrelDoc& doc, const CBasePoint& point) {
   const int nZone = CWeather::GetZoneAt(point.m_ptPos);
-  return nZone < 0 ? static_cast<int>(kWarm) : CWeather::GetZoneClimate(nZone, CDays(doc.GetSinarioHeader().m_nDate).m_nMonth - 1);
+  return nZone < 0 ? static_cast<int>(kWarm)
+                   : CWeather::GetZoneClimate(nZone, CDays(doc.GetSinarioHeader().m_nDate).m_nMonth - 1);
 }

@@ -4,6 +4,7 @@
 class CBasePoint;
 class CKavrelDoc;
 
+bool IsClearOrWindyAt(CKavrelDoc& doc, const CBasePoint& point);
 bool IsClearOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point);
 bool IsClearWindyOrCloudyAt(CKavrelDoc& doc, const CBasePoint& point);
 bool IsNoStormOrFogAt(CKavrelDoc& doc, const CBasePoint& point);

@@ -118,10 +118,10 @@ CRefusal FirstOf(const CSite& site, std::initializer_list<CRefusal (*)(const CSi
 }
 
 CRefusal CheckLandingWeather(const CSite& site) {
-  return CBase::IsFlyingWeather(GetWeather(site)) ? nullptr : "悪天候着陸不可";
+  return IsNoStormOrFogAt(site.doc, site.unit) ? nullptr : "悪天候着陸不可";
 }
 CRefusal CheckDeckWeather(const CSite& site) {
-  return CForce::IsFairWeather(GetWeather(site)) ? nullptr : "悪天候着艦不可";
+  return IsClearOrCloudyAt(site.doc, site.unit) ? nullptr : "悪天候着艦不可";
 }
 CRefusal CheckSurfacedDeck(const CSite& site) { return Force(site).IsSurfaced() ? nullptr : "潜水中のため着艦不可"; }
 CRefusal CheckNotStart(const CSite& site) {
@@ -151,8 +151,7 @@ CRefusal CheckRecon(const CSite& site) { return FirstOf(site, {CheckAllied, Chec
 CRefusal CheckBombing(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
   const bool bHigh = pUnit && (pUnit->m_nMission == kBombingHigh || pUnit->m_nMission == kPassingHigh);
-  const int nWeather = GetWeather(site);
-  const bool bGood = bHigh ? CBase::IsClearWeather(nWeather) : CBase::IsFairWeather(nWeather);
+  const bool bGood = bHigh ? IsClearOrWindyAt(site.doc, site.unit) : IsClearWindyOrCloudyAt(site.doc, site.unit);
   if (const CRefusal why = FirstOf(site, {CheckRange, CheckAllied})) return why;
   if (!bGood) return "悪天候爆撃不可";
   return bHigh && site.unit.IsForce() ? "高高度爆撃目標は艦隊不可" : nullptr;

@@ -3,7 +3,6 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 
@@ -65,7 +64,7 @@ CRefusal CheckFlights(CKavrelDoc& doc, const CBasePoint& start) {
 
 CRefusal CheckPatrols(CKavrelDoc& doc, const CBasePoint& start) {
   if (start.IsBase()) {
-    if (!CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
+    if (!IsNoStormOrFogAt(doc, start)) return "悪天候";
     return start.IsUnarmed() ? "非武装根拠地は哨戒不可" : nullptr;
   }
   if (start.m_pLink) return "在泊艦は哨戒不可";
@@ -79,6 +78,6 @@ CRefusal CheckPatrolNow(CKavrelDoc& doc, const CBasePoint& start) {
   }
   const CForce& force = *start.AsForce();
   if (force.m_bFleet && force.m_bPatrolDone) return "哨戒実行済";
-  if (!CForce::IsFairWeather(doc.GetWeather().GetWeatherAt(start))) return "悪天候";
+  if (!IsClearOrCloudyAt(doc, start)) return "悪天候";
   return force.IsSurfaced() ? nullptr : "潜水中哨戒不可";
 }

@@ -160,6 +160,24 @@ TEST_F(AlliedSeaWar, SubmarinesGoOutInGroups) {
   EXPECT_EQ(SendSubmarines(doc, account), "") << "one boat is left";
 }
 
+TEST_F(AlliedSeaWar, OnlyBoatsThatFightWithGunsLeaveOnTheSurfaceNearJapan) {
+  saipan.m_ptPos = {950, 200};
+  CClass& type = AddClass(kSubmarine);
+  CRute& loop = doc.AddUsaRute();
+  loop.m_pStart = loop.m_pEnd = &america;
+  loop.m_bSubmarine = true;
+  for (const CPoint pt : {CPoint{1020, 200}, {700, 200}, {1020, 420}}) loop.AddPoint(pt);
+  doc.GetNational(kNationUsa)->m_nState = kAlliedPower;
+  doc.GetSinarioHeader().m_nSubmarineGroupSize = 3;
+  for (const bool bGuns : {false, true}) {
+    loop.m_bUsed = false;
+    type.m_aWeapons[0] = bGuns ? CClass::CWeaponSlot{kGun12, 2, 5} : CClass::CWeaponSlot{};
+    Station(america, type, 3);
+    ASSERT_NE(SendSubmarines(doc, account), "");
+    EXPECT_EQ(doc.GetForce(doc.GetForceCount() - 1)->m_bSurfaced, bGuns);
+  }
+}
+
 // A Japanese squadron appears before the base of the offensive and stays there.
 TEST(SeaWar, WhoComesTooNearIsMetAndHisHuntersComeHome) {
   CWar war(11, 1, 0);

@@ -2,10 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "ai/allied_voyages.h"
+#include "ai/unloading.h"
 #include "data/world/carry.h"
 #include "doc/fleet_services.h"
 
 using testing::ElementsAre;
+using testing::EndsWith;
 
 namespace {
 
@@ -71,10 +73,25 @@ TEST_F(AlliedVoyages, SuppliesWaitInPortUntilTheyAreUnloaded) {
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSupplyReturn));
   EXPECT_EQ(CountShipsAt(america), 6);
 
+  CForce& near = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  near.m_ptPos.x = tarawa.m_ptPortOutside.x + 3 * CRuteMove::kCountedStep + 1;
+  ResetTurnMoveFlags(doc);
+  MoveFleetAtSea(doc, m_stage);
+  EXPECT_EQ(near.m_pLink, &tarawa);  // it doesn't stop for the night in sight of the port
+
   CForce& late = Send(america, tarawa, kVoyageSupplyOut, freighter);
   tarawa.m_nSide = kSideJapan;
   EXPECT_THAT(Follow(late), ElementsAre(kVoyageSupplyOut, kVoyageSupplyReturn));
   EXPECT_EQ(CountShipsAt(america), 12);
+}
+
+TEST_F(AlliedVoyages, EscortsDontStayWhereTheirConvoyWasSunk) {
+  CForce& fleet = Send(america, tarawa, kVoyageSupplyOut, freighter);
+  Follow(fleet);
+  ResetTurnMoveFlags(doc);
+  for (CShip* p : fleet.GetShips()) p->m_pClass = &battleship;
+  EXPECT_THAT(WorkInPort(doc, m_stage), EndsWith("出港"));
+  EXPECT_EQ(fleet.m_nVoyageMode, kVoyageSupplyReturn);
 }
 
 TEST_F(AlliedVoyages, TransfersStayWhereTheyAreWanted) {

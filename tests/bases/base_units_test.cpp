@@ -10,6 +10,7 @@
 #include "data/world/carry.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "ui/question.h"
 #include "world/world_fixture.h"
 
@@ -313,6 +314,10 @@ TEST_F(CBaseUnitsTest, ChoosesStrikeTargetsNearby) {
   m_Base.AddFirstClassSectorBase(&far);
   m_Base.AddFirstClassSectorBase(&poor);
   EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), &far);
+  CWeather& weather = m_Doc.GetWeather();
+  weather.m_aStates.fill(kStrongWind);  // no carrier could launch there
+  EXPECT_EQ(m_Base.ChooseStrikeTarget(false, 100), nullptr);
+  weather.m_aStates.fill(kCloudy);
   m_Base.AddSecondClassSectorBase(&near);
   int nNear = 0;
   for (int i = 0; i < 400; ++i) nNear += m_Base.ChooseStrikeTarget(false, 100) == &near;

@@ -144,6 +144,25 @@ TEST_F(AirRaid, FightersWithoutBombsFireAtTroopsAndParkedAircraft) {
   }
 }
 
+TEST_F(AirRaid, TheAmericanMainlandFiresTheAmmunitionOfItsArmy) {
+  CBase& factory = doc.AddOffMapBase();
+  factory.m_bOffMap = true;
+  factory.m_nSide = kSideAllies;
+  CLand& gun = doc.AddLand();
+  gun.m_bAntiAir1 = true;
+  gun.m_nAntiAirFire = 50;
+  CArmy& army = doc.AddArmy();
+  army.m_nType = CArmy::kUsMainland;
+  army.m_pBase = &factory;
+  army.m_LandList.Of(&gun).m_nReady = 100;
+  army.m_Ready.SetAmount(kAmmunition, 500);
+  m_unit.m_nSide = kSideJapan;
+  Fill(0, AddType(CAirEquipment::kLargeBomb), 90);
+  CRecorder<CBaseRaidScreen> screen;
+  CBaseRaid(doc, factory, m_unit).Fight(screen);
+  EXPECT_LT(army.m_Ready.GetAmmunitionAmount(), 500) << screen.strText;
+}
+
 TEST_F(AirRaid, TorpedoesSinkShipsInPortAndAtSea) {
   CForce& fleet = AddForce(&m_base, kSideAllies);
   for (int i = 0; i < 6; ++i) AddShip(AddClass(kDestroyer), &fleet).m_nSide = kSideAllies;

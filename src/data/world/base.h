@@ -319,8 +319,6 @@ class CBase : public CBasePoint, public CBaseState {
   void SetDefaultEngineeringTargets();
 
   static bool IsFlyingWeather(int nWeather);
-  static bool IsFairWeather(int nWeather) { return nWeather >= 0 && nWeather <= 2; }
-  static bool IsClearWeather(int nWeather) { return nWeather == 0 || nWeather == 1; }
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
   CRefusal GetAirUnitBlock(const CAirForceData& force) const;
   bool CanLaunchAirUnit(const CAirForceData& force) const;

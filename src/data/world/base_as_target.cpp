@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "data/world/base.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/weather_queries.h"
 #include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
@@ -24,12 +24,11 @@ bool CBase::IsStrikeCandidate(bool bNaval, int nStrength) const {
 }
 
 CBase* CBase::ChooseStrikeTarget(bool bNaval, int nStrength) const {
-  const CWeather& weather = ActiveDoc().GetWeather();
+  CKavrelDoc& doc = ActiveDoc();
   CBaseArray candidates;
   for (const auto* pBases : {&m_aFirstClassBases, &m_aSecondClassBases})
     for (CBase* p : *pBases)
-      if (p->IsJapanese() && IsFairWeather(weather.GetWeatherAt(*p)) && p->IsStrikeCandidate(bNaval, nStrength))
-        candidates.Add(p);
+      if (p->IsJapanese() && IsClearOrCloudyAt(doc, *p) && p->IsStrikeCandidate(bNaval, nStrength)) candidates.Add(p);
   Trace<kStrikeCandidates>(candidates);
   if (candidates.IsEmpty()) return nullptr;
   candidates.StableSort([&](const CBase& a, const CBase& b) {

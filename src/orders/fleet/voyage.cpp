@@ -219,6 +219,13 @@ class CVoyage {
 
   // ---- no further point: the route or the turn ends here
 
+  // Nobody lets supplies lie off the port for the night.
+  bool IsOffItsPort() const {
+    constexpr int kKm = 50;
+    return m_force.m_nVoyageMode == kVoyageSupplyOut && m_force.m_pDestination &&
+           GetPointDistance(m_force, *m_force.m_pDestination) * kKmPerMapUnit <= kKm;
+  }
+
   void Arrive() {
     auto* pPort = m_force.m_pDestination ? m_force.m_pDestination->AsBase() : nullptr;
     if (m_force.m_nVoyageMode == kVoyageInterceptOut || m_force.m_nVoyageMode == kVoyageInterceptFree) {
@@ -226,7 +233,7 @@ class CVoyage {
       m_force.m_pDestination = nullptr;
       m_doc.Work().m_pVoyage->m_pCurrentForce = nullptr;  // over: nobody loses control because of it
     }
-    if (!m_force.m_ruteMove.m_bArrived) return StopForTurn(kVoyageTurnOver);
+    if (!m_force.m_ruteMove.m_bArrived && !IsOffItsPort()) return StopForTurn(kVoyageTurnOver);
     const bool bMoved = m_force.HasMoved();
     if (!m_force.IsJapanese()) {
       if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
