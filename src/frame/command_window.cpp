@@ -223,7 +223,6 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
 
 void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list) {
   SetUnitList(units, list);
-  if (m_mode != kPlotRoute) return;
   m_ptCursor = Desktop().GetCursorPos();
   PlaceCursor();
 }
