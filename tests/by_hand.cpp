@@ -158,6 +158,14 @@ class CHand {
       std::cout << "No such key.\n";
   }
 
+  // All that it writes, told when it isn't the last again.
+  std::string TellNew(CWnd& window, const std::string& strLast) {
+    std::string strText = window.GetCaption() + ":";
+    for (const CLine& line : Read(window)) strText += " " + line.strText;
+    if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+    return strText;
+  }
+
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
@@ -177,15 +185,14 @@ class CHand {
           continue;
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
+        if (header.m_nPhase == kPhaseEvent) strLast = TellNew(window, strLast);  // its screen tells of risings itself
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);
         continue;
       }
       if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
-      std::string strText = window.GetCaption() + ":";
-      for (const CLine& line : Read(window)) strText += " " + line.strText;
-      if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+      const std::string strText = TellNew(window, strLast);
       if (!strUntil.empty() && strText.find(strUntil) != std::string::npos) break;
       if (bCalm && strText != strLast) {
         strLast = strText;
