@@ -159,6 +159,14 @@ class CHand {
       std::cout << "No such key.\n";
   }
 
+  // All that it writes, told when it isn't the last again.
+  std::string TellNew(CWnd& window, const std::string& strLast) {
+    std::string strText = window.GetCaption() + ":";
+    for (const CLine& line : Read(window)) strText += " " + line.strText;
+    if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+    return strText;
+  }
+
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
@@ -185,21 +193,14 @@ class CHand {
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
         if (isAwaited(window.GetCaption())) break;  // that phase
-        if (header.m_nPhase == kPhaseEvent) {
-          std::string strNews = "News:";
-          for (const CLine& line : Read(window))
-            if (line.at.y > kMenusEnd) strNews += " " + line.strText;
-          if (std::exchange(strLast, strNews) != strNews) std::cout << strNews.substr(0, 400) << "\n";
-        }
+        if (header.m_nPhase == kPhaseEvent) strLast = TellNew(window, strLast);  // its screen tells of risings itself
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);
         continue;
       }
       if (window.GetCaption() == "継続") break;  // whether the scenario ends is his to say
-      std::string strText = window.GetCaption() + ":";
-      for (const CLine& line : Read(window)) strText += " " + line.strText;
-      if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
+      const std::string strText = TellNew(window, strLast);
       if (isAwaited(strText)) break;
       if (bCalm && strText != strLast) {
         strLast = strText;

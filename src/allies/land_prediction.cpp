@@ -167,10 +167,13 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
       GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) +
       GetLandBattleFortificationBonus(odds.base.GetEntrenchmentRateWithRear(odds.defence.SumNonVehicleUnits()));
 
+  // Whoever has attacked or marched this turn defends his base all the same.
+  CLandList defence;
+  defence.AddTotalsAsReady(odds.defence);
+
   constexpr const char* kSides[] = {"攻撃側", "防御側"};
   Trace<kPredictionRates>(fRate, nRoad, nBonus);
-  std::array<CStrength, 2> sides{Measure(kSides[0], odds.attack, 0, fRate),
-                                 Measure(kSides[1], odds.defence, nBonus, 1)};
+  std::array<CStrength, 2> sides{Measure(kSides[0], odds.attack, 0, fRate), Measure(kSides[1], defence, nBonus, 1)};
   for (int i = 0; i < 2; ++i) SplitFire(sides[i], sides[1 - i].counts);
   for (int i = 0; i < 2; ++i) {
     const CStrength& enemy = sides[1 - i];

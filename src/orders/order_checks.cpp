@@ -38,6 +38,7 @@ CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force) {
   if (!force.m_bFleet) return "潜水隊上陸作戦不可";
   if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
+  if (!force.GetShips().HasTroopsAboard()) return "上陸可能戦力なし";
   if (!IsClearOrCloudyAt(doc, force)) return "悪天候上陸戦不可";
   return force.m_nMorale ? nullptr : "士気０の為上陸戦不可";
 }

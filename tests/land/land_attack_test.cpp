@@ -198,3 +198,14 @@ TEST_F(LandAttack, IsOrganisedInTwoStages) {
   EXPECT_EQ(source.m_strArmyHQ, "");
   EXPECT_EQ(source.m_LandList[0].m_nReady, 100) << "taken by whoever asked";
 }
+
+TEST_F(LandAttack, AsksBeforeGoingWithTooLittleAmmunition) {
+  EXPECT_TRUE(GoesWithAmmunition(17, 17, 200));
+  EXPECT_EQ(log, Log{});
+  EXPECT_TRUE(GoesWithAmmunition(9, 17, 200));
+  nAnswer = 2;
+  EXPECT_FALSE(GoesWithAmmunition(2, 17, 2));
+  EXPECT_EQ(log, (Log{"弾薬が必要量の17tに足りず、すぐに尽きます。\nこのまま進攻しますか？",
+                      "弾薬が必要量の17tに足りず、すぐに尽きます。\nもっと運ぶには、軍馬かトラックが要ります。\nこのま"
+                      "ま進攻しますか？"}));
+}

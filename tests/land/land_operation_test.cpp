@@ -199,6 +199,12 @@ TEST_F(LandOperation, Predictions) {
   EXPECT_EQ(predict(9000, 100), kPredictRout);
   EXPECT_EQ(predict(100, 9000), kPredictTriumph);
   EXPECT_EQ(predict(100, 9000, 10), kPredictRout) << "without ammunition";
+
+  CLandList attack, defence;
+  attack.Of(&infantry).m_nReady = 100;
+  defence.Of(&infantry).m_nUsed = 9000;
+  EXPECT_EQ(PredictLandBattle(m_Doc, {source, target, attack, defence, 100000, 100000}), kPredictTriumph)
+      << "who has attacked this turn can still defend";
 }
 
 namespace {

@@ -116,8 +116,8 @@ TEST_F(Landing, TheBaseFallsOrTheyComeBack) {
   for (CShip* p : fleet.GetShips()) p->m_pCargoList->RemoveAll();
   target.m_nSide = kSideAllies;
   fleet.m_bLandOperationDone = false;
-  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), nullptr);
-  EXPECT_EQ(told.back(), "上陸可能戦力なし、上陸中止");
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen), "上陸可能戦力なし") << "before it has sailed under their guns";
+  EXPECT_FALSE(fleet.m_bLandOperationDone);
 }
 
 TEST_F(Landing, ParatroopersNeedSupport) {

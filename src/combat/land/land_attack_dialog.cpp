@@ -166,6 +166,8 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
 
 void CLandAttackOrganizeDlg::OnOK() {
   if (m_attack.HasEndedUnits()) {
+    if (!GoesWithAmmunition(m_attack.GetAmmunition(), m_attack.GetAmmunitionNeed(), m_attack.GetTransportCapacity()))
+      return;
     m_attack.AskForHeadquarters();
     return EndDialog(kOk);
   }

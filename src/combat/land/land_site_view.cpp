@@ -10,6 +10,7 @@
 #include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/question.h"
 
 namespace {
 enum { kAirfield = 8, kEntrenchment, kEntrenchmentRate, kLandMines };
@@ -66,4 +67,10 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
 
 std::string ExplainNoAmmunition(int nTransportCapacity) {
   return nTransportCapacity > 0 ? "弾薬がありません" : "弾薬を運ぶ軍馬・トラックがありません";
+}
+
+bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity) {
+  if (nAmmunition >= nNeed) return true;
+  const char* const pszWhy = nAmmunition < nTransportCapacity ? "" : "もっと運ぶには、軍馬かトラックが要ります。\n";
+  return AskYesNo(Format("弾薬が必要量の%dtに足りず、すぐに尽きます。\n%sこのまま進攻しますか？", nNeed, pszWhy)) == 1;
 }

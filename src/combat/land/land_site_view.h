@@ -26,3 +26,5 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
 
 // Why a force can't take any along; without it nobody attacks.
 std::string ExplainNoAmmunition(int nTransportCapacity);
+// Whoever runs out of ammunition withdraws, even from a few guns: the player is asked before he goes with too little.
+bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity);

@@ -224,6 +224,7 @@ class CShipArray : public CRecordArray<CShip> {
   bool HasMovedShip() const;
   bool AllNotMoved() const;
   bool HasMerchant() const;
+  bool HasTroopsAboard() const;
   bool HasShipAt(const CBasePoint* pPoint) const;
   bool HasSmallTransport() const;
   bool AllDestroyersOrTankers() const;

@@ -119,6 +119,11 @@ int CShipArray::CountDepthChargeShipsWithoutCargo() const {
 bool CShipArray::HasMovedShip() const { return Any(std::mem_fn(&CShip::IsMoved)); }
 bool CShipArray::AllNotMoved() const { return All(std::mem_fn(&CShip::IsNotMoved)); }
 bool CShipArray::HasMerchant() const { return Any(OfCategory(kCategoryMerchant)); }
+bool CShipArray::HasTroopsAboard() const {
+  return Any([](const CShip& ship) {
+    return ship.m_pClass->m_nCargo > 0 && ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0;
+  });
+}
 bool CShipArray::HasShipAt(const CBasePoint* pPoint) const { return CountShipsAt(pPoint) > 0; }
 bool CShipArray::HasSmallTransport() const { return Any(OfType(kSmallTransport)); }
 bool CShipArray::HasCargoFlagShip() const { return CountCargoFlagShips() > 0; }

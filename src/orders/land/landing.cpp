@@ -46,9 +46,7 @@ bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCar
     if (attack.force.GetTotal() > 0) AttackJapaneseBase(doc, attack, stage);
     return true;
   }
-  const bool bHasCargo = std::any_of(ships.begin(), ships.end(), [](const CShip* p) {
-    return p->m_pClass->m_nCargo > 0 && p->m_pCargoList && p->m_pCargoList->CountLandUnits() > 0;
-  });
+  const bool bHasCargo = ships.HasTroopsAboard();
   if (!bHasCargo && !pDrop) return Tell("上陸可能戦力なし、上陸中止"), true;
   if (bHasCargo && !stage.OrganizeLanding(fleet, pDrop, attack)) return true;
   addDropped();

@@ -183,6 +183,8 @@ void CLandingOrganizeDlg::OnSpot(int nSpot) {
 void CLandingOrganizeDlg::OnOK() {
   if (!m_landing.IsReady()) return;
   if (m_landing.HasEndedUnits()) {
+    if (!GoesWithAmmunition(m_landing.GetAmmunition(), m_landing.GetAmmunitionNeed(), m_landing.GetTransportCapacity()))
+      return;
     m_landing.AskForHeadquarters();
     return EndDialog(kOk);
   }
