@@ -24,7 +24,6 @@
 #include "info/force_data.h"
 #include "info/info_windows.h"
 #include "map/scale_tool.h"
-#include "orders/fleet/destination.h"
 #include "platform/canvas.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
@@ -64,16 +63,15 @@ CBasePoint* FindFirst(const CBasePointArray& units) {
   return pNearest;
 }
 
+enum EPlotButton { kPlotOn, kIntoPort, kEndAtSea };
+
 // A way that has come to a port or an enemy most likely ends there. Saved routes lead to ports of either side, and
 // never end at sea.
-int ChoosePlotButton() {
-  enum { kPlotOn, kIntoPort, kEndAtSea };
+int ChoosePlotButton(bool bPortOpen) {
   CKavrelDoc& doc = ActiveDoc();
   const CPlotWork& plot = *doc.Work().m_pPlot;
   if (plot.m_refusal || plot.m_nPlotKind == kPlotRuteEdit) return kPlotOn;
-  const CBaseArray ports = doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted);
-  const auto takesFleet = [&](const CBase* p) { return !CheckPlotDestination(doc, *p); };
-  if (std::any_of(ports.begin(), ports.end(), takesFleet)) return kIntoPort;
+  if (bPortOpen && !doc.GetBaseArray().GetOwnBasesNear(plot.m_ptLastPlotted).IsEmpty()) return kIntoPort;
   const bool bAtPort = !doc.GetBaseArray().GetBasesNear(plot.m_ptLastPlotted).IsEmpty();
   if (plot.m_nPlotKind != kPlotOperation && plot.m_nPlotKind != kPlotPath) return bAtPort ? kIntoPort : kPlotOn;
   const CBasePointArray sighted = FindDetectedForcesNear(doc, plot.m_ptLastPlotted);
@@ -333,7 +331,7 @@ void CCommandWnd::PlaceCursor() {
   constexpr int kDoubleClickMs = 300;
   if (m_list != kUnitsAtPlace || m_orders.empty()) return;
   if (m_mode == kPlotRoute) {
-    PutCursorOn(ChoosePlotButton());
+    PutCursorOn(ChoosePlotButton(!GetRefusal(kIntoPort)));
     m_nReady = Desktop().Now() + kDoubleClickMs;
   } else if (m_mode != kGiveOrders || ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEngineers) {
     PutCursorOn(1);
