@@ -1,7 +1,9 @@
 #include "phases/phase_driver.h"
 
+#include <algorithm>
 #include <array>
 
+#include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/days.h"
@@ -76,9 +78,16 @@ constexpr std::array<CPhase, kPhaseCount> kPhases = {{
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
 
-bool IsSkipped(const CPhase& phase, const CSinarioHeader& header) {
-  const bool bMobilises = CDays(header.m_nDate).m_nTurn == 1;
-  return (phase.nSkip != kNever && CheckFlags[phase.nSkip]) || (header.m_nPhase == kPhaseMobilisation && !bMobilises);
+// Phases in which there is nothing to see or to do pass without their screen.
+bool IsIdle(CKavrelDoc& doc, int nPhase) {
+  if (nPhase == kPhaseMobilisation) return CDays(doc.GetSinarioHeader().m_nDate).m_nTurn != 1;
+  const bool bSubmarines = nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseSubmarineMission2;
+  return bSubmarines &&
+         std::ranges::none_of(doc.GetForceArray(), [](const CForce* p) { return p->IsJapanese() && p->IsBeyondMap(); });
+}
+
+bool IsSkipped(const CPhase& phase, CKavrelDoc& doc) {
+  return (phase.nSkip != kNever && CheckFlags[phase.nSkip]) || IsIdle(doc, doc.GetSinarioHeader().m_nPhase);
 }
 
 // What is set when the phase is entered, with or without its screen.
@@ -117,7 +126,7 @@ void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   Enter(doc, nPhase, bPhaseStart);
   NotifyDataChanged(kPhaseBegun, nullptr);
   const CPhase& phase = GetPhase(nPhase);
-  if (phase.bScreen && !IsSkipped(phase, header))
+  if (phase.bScreen && !IsSkipped(phase, doc))
     PostStep(kStepShowPhase, nPhase == kPhaseSinarioLoad ? kNoSinario : bPhaseStart);
   else
     PassPhase(doc);

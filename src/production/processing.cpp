@@ -64,6 +64,17 @@ CMaterial CProcessing::GetStockAfter() const {
   return stock;
 }
 
+std::vector<int> CProcessing::GetRunningOut() const {
+  std::vector<int> aMaterials;
+  const CMaterial after = GetStockAfter();
+  for (int i = 0; i < kMaterialCount; ++i) {
+    const int nEnough = kTurnsOfWarning * m_consumed.GetAmount(i);
+    if (m_doc.GetSinarioHeader().m_Stockpile.GetAmount(i) >= nEnough && after.GetAmount(i) < nEnough)
+      aMaterials.push_back(i);
+  }
+  return aMaterials;
+}
+
 // ---- orders
 
 CRefusal CProcessing::CheckExpansion(const CBase& base) const {

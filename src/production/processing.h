@@ -4,6 +4,7 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "data/refusal.h"
 #include "data/world/material.h"
@@ -29,6 +30,9 @@ class CProcessing : public CWorkplaces {
   const CMaterial& GetProduced() const { return m_produced; }
   const CMaterial& GetSyntheticOil() const { return m_synthetic; }
   CMaterial GetStockAfter() const;  // the national stockpile
+  // Of which the national stockpile will from now on hold less than so many turns need.
+  static constexpr int kTurnsOfWarning = 10;
+  std::vector<int> GetRunningOut() const;
 
   CRefusal CheckExpansion(const CBase& base) const override;
   // Rules that lower the rates of all factories of a kind, as far as they need to.

@@ -6,6 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -41,6 +42,11 @@ void CMakeProductView::OnInitialUpdate() {
 }
 
 void CMakeProductView::FinishPhase() {
+  if (m_processing.IsCentral())
+    for (const int nMaterial : m_processing.GetRunningOut())
+      Tell(Format(
+          "国家備蓄の%sは、あと%dターンほどで尽きます。\n採れる根拠地から本土へ船で運ぶか、中立国から買ってください。",
+          MaterialNames[nMaterial], CProcessing::kTurnsOfWarning));
   m_processing.Finish();
   PostPhaseEnd();
 }

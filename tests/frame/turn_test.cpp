@@ -58,6 +58,10 @@ class Turn : public ::testing::Test {
 }  // namespace
 
 TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
+  CBase& sea = m_doc.AddOffMapBase();
+  sea.m_bOffMap = true;
+  CForce& boats = m_doc.GetForceArray().AddNew();
+  boats.m_pLink = &sea;
   RunPhase(m_doc, kPhaseTurnStart, true);
   m_runner.Run(m_header.m_nDate + 1);
   std::vector<int> aAll;
@@ -67,8 +71,11 @@ TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
   EXPECT_EQ(m_header.m_nJapaneseCommands, 200);
 
   m_runner.m_aPhases.clear();
+  boats.m_pLink = nullptr;
   m_runner.Run(m_header.m_nDate + 1);
   EXPECT_THAT(m_runner.m_aPhases, Not(Contains(kPhaseMobilisation))) << "only in the first turn of a month";
+  for (const int nPhase : {kPhaseSubmarineMission1, kPhaseSubmarineMission2})
+    EXPECT_THAT(m_runner.m_aPhases, Not(Contains(nPhase))) << "nobody is beyond the map";
 }
 
 TEST_F(Turn, LeavesOutWhatASwitchSkips) {

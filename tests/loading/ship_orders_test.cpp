@@ -286,7 +286,8 @@ TEST_F(ShipOrders, NothingIsLostOrMadeWhateverIsOrdered) {
           orders.UnloadInBulk(static_cast<EBulkShips>(Random(3)), static_cast<EBulkCargo>(Random(3)));
           break;
         case 2:
-          Random(2) ? orders.LoadAircraftInBulk() : orders.UnloadAircraftInBulk(kCarriersAndOthers, kAllAircraft);
+          Random(2) ? static_cast<void>(orders.LoadAircraftInBulk())
+                    : orders.UnloadAircraftInBulk(kCarriersAndOthers, kAllAircraft);
           break;
         case 3:
           orders.ReplenishInBulk(static_cast<EBulkSupplied>(Random(2)), static_cast<EBulkPriority>(Random(4)),

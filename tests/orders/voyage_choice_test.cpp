@@ -130,6 +130,17 @@ TEST_F(VoyageChoice, AWayOnWhichShipsWouldRunDryIsRecognised) {
   EXPECT_FALSE(MayRunDry(doc, plot.m_PlottedRute, false)) << "it gets oil before it sails";
 }
 
+TEST_F(VoyageChoice, AWayFromWhichNobodyComesBackIsRecognised) {
+  fleet.GetShips()[0]->m_nHeavyOil = 3 * type.m_nFuelUse;  // for 87 points of the map
+  for (const auto& [nLength, bLost] : {std::pair{50, false}, {57, true}}) {
+    BeginVoyageChoice(doc, fleet);
+    BeginPlot(doc, kPlotOperation);
+    ClickMap(doc, {{500 + nLength, 300}});
+    EXPECT_EQ(MayNotReturn(doc, plot.m_PlottedRute), bLost) << nLength;
+    CancelVoyageChoice(doc);
+  }
+}
+
 TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {
   BeginVoyageChoice(doc, fleet);
   BeginPlot(doc, kPlotOperation);

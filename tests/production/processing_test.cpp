@@ -77,6 +77,19 @@ TEST_F(ProcessingTest, AmmunitionIsMadeOfTheIronOfTheSameTurn) {
   EXPECT_EQ(Stockpile().GetAmmunitionAmount(), 30);
 }
 
+TEST_F(ProcessingTest, TellsOnceWhatRunsOut) {
+  m_pLast = m_Doc.GetBase(0);
+  AddFactory(kIronWorks, 50, true);  // 2000 t of ore a turn
+  Stockpile().SetAmount(kIronOre, 25000);
+  std::vector<int> aTold;
+  for (int nTurn = 0; nTurn < 14; ++nTurn) {
+    CProcessing works(m_Doc, true, true);
+    for (const int nMaterial : works.GetRunningOut()) aTold.insert(aTold.end(), {nMaterial, nTurn});
+    works.Finish();
+  }
+  EXPECT_EQ(aTold, (std::vector<int>{kIronOre, 2}));
+}
+
 TEST_F(ProcessingTest, RulesLowerRatesOfTheirKindAlone) {
   m_pLast = m_Doc.GetBase(0);
   CBase& iron = AddFactory(kIronWorks, 100, true);

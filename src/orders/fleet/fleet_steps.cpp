@@ -194,8 +194,10 @@ bool CanEndPlot() {
 // Ships without fuel sink: the player confirms a way on which that may happen. False: he goes on plotting.
 bool ConfirmFuel(bool bIntoPort) {
   CKavrelDoc& doc = ActiveDoc();
-  return !GetForceToSail(doc) || !MayRunDry(doc, doc.Work().m_pPlot->m_PlottedRute, bIntoPort) ||
-         AskYesNo(kMayRunDryText, 2) == 1;
+  const CRute& way = doc.Work().m_pPlot->m_PlottedRute;
+  if (!GetForceToSail(doc)) return true;
+  if (MayRunDry(doc, way, bIntoPort)) return AskYesNo(kMayRunDryText, 2) == 1;
+  return bIntoPort || !MayNotReturn(doc, way) || AskYesNo(kMayNotReturnText, 2) == 1;
 }
 
 void EndPlotInPort(CMainFrame&, CStep&) {

@@ -1,5 +1,6 @@
 #include "orders/fleet/voyage_choice.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "data/forces/force.h"
@@ -101,15 +102,28 @@ CBase* GetVoyageStart(CKavrelDoc& doc) {
 
 // ---- along a saved route
 
-bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
+// What the force to sail can still go after that way.
+static int GetRangeAfter(CKavrelDoc& doc, const CRute& rute) {
   int nRange = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange();
   if (CForce* pForce = GetForceToSail(doc); pForce && pForce->m_bSeaSupplyNow) {
     CSeaSupply supply(*pForce);
     supply.AutoSupply({});
     nRange = supply.GetShortestRange();
   }
-  const int nLeft = nRange - rute.GetLengthKm();
-  return nLeft < (bIntoPort ? 0 : kKmPerStep);
+  return nRange - rute.GetLengthKm();
+}
+
+bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
+  return GetRangeAfter(doc, rute) < (bIntoPort ? 0 : kKmPerStep);
+}
+
+bool MayNotReturn(CKavrelDoc& doc, const CRute& rute) {
+  if (rute.m_aPoints.empty() || !doc.Work().m_pVoyage->m_aVoyageShips.GetShipsCarryingHeavyOil().IsEmpty())
+    return false;
+  const int nReach = GetRangeAfter(doc, rute) / kKmPerMapUnit;
+  return std::ranges::none_of(doc.GetBaseArray(), [&](const CBase* p) {
+    return p->IsJapanese() && p->m_nPortSize != kNoPort && PointDistance(rute.m_aPoints.back(), p->m_ptPos) <= nReach;
+  });
 }
 
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute) {

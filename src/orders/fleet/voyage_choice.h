@@ -32,6 +32,9 @@ CBase* GetVoyageStart(CKavrelDoc& doc);  // the port; null: it is at sea
 // Whether ships of the force to sail may sink on that way for want of fuel: at sea the last step needs some, too.
 bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort = true);
 inline constexpr char kMayRunDryText[] = "途中で燃料が不足する可能性がありますがよろしいですか？";
+// Whether from the end of that way at sea no port of our own is within reach, and no ship carries oil for the others.
+bool MayNotReturn(CKavrelDoc& doc, const CRute& rute);
+inline constexpr char kMayNotReturnText[] = "そこから味方の港へ戻る燃料が残りません。\nよろしいですか？";
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute);  // ready to sail; null: it has gone
 
 // ---- along points that the player plots

@@ -95,7 +95,8 @@ void CShipOrders::UnloadInBulk(EBulkShips ships, EBulkCargo cargo) {
   }
 }
 
-void CShipOrders::LoadAircraftInBulk() {
+bool CShipOrders::LoadAircraftInBulk() {
+  bool bAny = false;
   for (CShip* p : GetShips()) {
     if (CheckTransfer(*p, kLoadAircraft) || !p->m_pAirList) continue;
     CAirList aboard = *p->m_pAirList, loaded;
@@ -108,13 +109,14 @@ void CShipOrders::LoadAircraftInBulk() {
         if (i < 0 || nLoaded >= m_Stock.m_Airs[i].m_nReady) continue;
         ++entry.m_nUsed;
         if (aboard.GetSpaceUsed() <= p->m_pClass->m_nAircraft)
-          ++nLoaded, bLoaded = true;
+          ++nLoaded, bLoaded = bAny = true;
         else
           --entry.m_nUsed;
       }
     }
     Transfer(*p, kLoadAircraft, loaded);
   }
+  return bAny;
 }
 
 void CShipOrders::UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircraft) {

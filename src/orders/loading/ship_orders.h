@@ -76,7 +76,7 @@ class CShipOrders {
   bool LoadInBulk(EBulkShips ships, int nMaterial);  // false: nothing went aboard
   int GetLargestLoad() const;  // the material of which most could go aboard the ships that lie there
   void UnloadInBulk(EBulkShips ships, EBulkCargo cargo);
-  void LoadAircraftInBulk();  // more of the types that a ship carries already
+  bool LoadAircraftInBulk();  // more of the types that a ship carries already; false: of none
   void UnloadAircraftInBulk(EBulkCarriers ships, EBulkAircraft aircraft);
   void ReplenishInBulk(EBulkSupplied ships, EBulkPriority priority, EBulkSupplies supplies);
 

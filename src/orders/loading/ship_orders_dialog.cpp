@@ -19,6 +19,7 @@
 #include "platform/text.h"
 #include "platform/trace.h"
 #include "ui/cursor_back.h"
+#include "ui/question.h"
 
 namespace {
 
@@ -317,7 +318,8 @@ void CFleetShipOrderDlg::GiveInBulk(EShipTransfer order) {
       AskInBulk<CCargoBulkUnloadDlg>();
       break;
     case kLoadAircraft:
-      m_orders.LoadAircraftInBulk();
+      if (!m_orders.LoadAircraftInBulk())
+        Tell("艦に残っている機種のうち、補充できるものがありません。\n新しい機種は「航空機搭載」で載せてください。");
       break;
     case kUnloadAircraft:
       AskInBulk<CAirBulkUnloadDlg>();
