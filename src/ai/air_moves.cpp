@@ -137,7 +137,7 @@ int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m
 
 // What stays: the Australians, those that can't fly so far or fly farther by themselves, then the oldest. While the
 // next base is short, half of the establishment is enough, but bombers as many as a raid takes: 20 here and 20 there
-// would raid nobody. Where they appear others follow.
+// would raid nobody.
 void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
   constexpr int kForARaid = 30;
   const CBase &from = *rute.m_pFrom, &to = *rute.m_pTo;
@@ -146,7 +146,7 @@ void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
     return to.m_aSufficiency[nKind] == kAircraftShort ? std::min(std::max(nWanted / 2, nFewest), nWanted) : nWanted;
   };
   int nFighters = kept(kFighterEstablishment, 0);
-  int nBombers = kept(kBomberEstablishment, from.m_nAppearanceKind == kNoAppearance ? kForARaid : 0);
+  int nBombers = kept(kBomberEstablishment, kForARaid);
   Trace<kAirKept>("定数", nFighters, nBombers);
   group.SubtractUsedFromQuotas(nFighters, nBombers);
   Trace<kAirKept>("移動済み残置計算後", nFighters, nBombers);
