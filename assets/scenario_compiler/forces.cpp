@@ -518,12 +518,12 @@ void CompileNamedArmies(const CScenarioSource& source) {
   }
 }
 
-// The marines who hold what a landing takes: one army for every base of a theatre and for the beaches of the home
-// islands, waiting beyond the map.
+// The marines who hold what a landing takes: one army for every base of a theatre and for those named besides, waiting
+// beyond the map.
 void CompileLandingArmies(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("theatres")) {
     std::vector<std::string> names = row.List("near");
-    for (const char* pszColumn : {"far", "beaches"})
+    for (const char* pszColumn : {"far", "besides"})
       for (const std::string& name : row.List(pszColumn)) names.push_back(name);
     names.push_back(row.Needed("name"));
     const bool bBritish = row.Needed("marines") == "英海兵";

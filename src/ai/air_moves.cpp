@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ai/air_sorties.h"
+#include "ai/air_targets.h"
 #include "ai/random_order.h"
 #include "allies/air_readiness.h"
 #include "allies/heavy_bombers.h"
@@ -135,13 +136,17 @@ bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
 
 // What stays: the Australians, those that can't fly so far or fly farther by themselves, then the oldest. While the
-// next base is short, half of the establishment is enough.
+// next base is short, half of the establishment is enough, but bombers as many as a raid takes: 20 here and 20 there
+// would raid nobody.
 void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
+  constexpr int kForARaid = 30;
   const CBase &from = *rute.m_pFrom, &to = *rute.m_pTo;
-  const auto kept = [&](int nKind) {
-    return from.m_aAirEstablishment[nKind] / (to.m_aSufficiency[nKind] == kAircraftShort ? 2 : 1);
+  const auto kept = [&](int nKind, int nFewest) {
+    const int nWanted = from.m_aAirEstablishment[nKind];
+    return to.m_aSufficiency[nKind] == kAircraftShort ? std::min(std::max(nWanted / 2, nFewest), nWanted) : nWanted;
   };
-  int nFighters = kept(kFighterEstablishment), nBombers = kept(kBomberEstablishment);
+  int nFighters = kept(kFighterEstablishment, 0);
+  int nBombers = kept(kBomberEstablishment, kForARaid);
   Trace<kAirKept>("定数", nFighters, nBombers);
   group.SubtractUsedFromQuotas(nFighters, nBombers);
   Trace<kAirKept>("移動済み残置計算後", nFighters, nBombers);
@@ -153,6 +158,15 @@ void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
   Trace<kAirKept>("航続不足機残置後", nFighters, nBombers);
   group.ReserveQuotaByRequiredPoints(nFighters, nBombers);
   Trace<kAirKept>("旧式機順残置後", nFighters, nBombers);
+}
+
+// Behind the front nobody waits for an enemy whom he can't reach. Where aircraft appear they would be ordered anew.
+void ReleaseIdleBombers(CKavrelDoc& doc, CAirOrganize& group, const CBase& from) {
+  if (from.m_nAppearanceKind != kNoAppearance) return;
+  const int nKm = GetKmToEnemy(doc, from);
+  for (CAirOrganizeEntry& entry : group.m_aEntries)
+    if (entry.m_pType->IsBomber() && GetReach(*entry.m_pType) < nKm)
+      entry.m_nReady = from.m_AirList[from.m_AirList.FindType(entry.m_pType)].m_nReady;
 }
 
 bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg) {
@@ -170,11 +184,15 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   const bool bAnybody = nKm < kShortLeg || rute.m_pFrom->m_nRegion == kRegionSoviet;
   Trace<kAirWay>(rute.m_pFrom, rute.m_pTo, rute.m_nDistance, rute.m_nLimit, nKm);
   CMuster muster(doc, *rute.m_pFrom, &CAirOrganize::AddMoveEntries);
-  muster.Select([&](CAirOrganize& group) { KeepEstablishment(group, rute); });
+  muster.Select([&](CAirOrganize& group) {
+    KeepEstablishment(group, rute);
+    ReleaseIdleBombers(doc, group, *rute.m_pFrom);
+  });
   const auto share = [&](const CAirOrganizeEntry& entry) {
     const CAir& air = *entry.m_pType;
     const int nReach = entry.GetRange();
     const bool bMay = air.m_nNationality != CAir::kAustralia && !air.m_bPby && !air.m_bSunderland &&
+                      air.m_nLaunchLevel <= rute.m_pTo->m_nAirfieldCapacity &&  // else it would never leave again
                       nReach >= (bAnybody ? nKm : std::max(nKm, kCarriesItsFuel)) &&
                       (rute.m_nDistance == 0 || nReach < rute.m_nDistance) &&
                       IsWelcome(doc, air, *rute.m_pTo, nKm < kShortLeg);

@@ -1,6 +1,7 @@
 #include "ai/air_strikes.h"
 
 #include <algorithm>
+#include <climits>
 #include <map>
 
 #include "ai/air_sorties.h"
@@ -80,10 +81,26 @@ int GetUsualSize(CKavrelDoc& doc, const CBase& target) {
   return nDay > nPlace ? 70 : nDay == nPlace ? 80 : 90;
 }
 
+// The Soviets: one front is enough for them.
+bool FliesInGreatNumbers(const CBase& base) {
+  return base.m_nRegion == kRegionManchuria || base.m_nRegion == kRegionSoviet ||
+         base.m_nRegion == kRegionNorthSakhalin;
+}
+
+// Where many bombers stand they raid several places on one day, each time a little less than the third after which the
+// others rest.
+int GetShareForOneRaid(const CBasePoint& from) {
+  constexpr int kManyBombers = 4 * kSmallestRaid;
+  const CBase* const pBase = from.AsBase();
+  const int nBombers = pBase && !FliesInGreatNumbers(*pBase) ? pBase->m_AirList.CountBombers(kBoth) : 0;
+  return nBombers < kManyBombers ? INT_MAX : nBombers / 3 - 1;
+}
+
 CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
                                                 : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
-  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
+  const CStrikeTarget* pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kSmallestRaid));
+  if (!pTarget) pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
@@ -92,7 +109,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
     group.SelectBestBombFits(muster.GetKm());
     ExcludeStrategicBombers(group);
   });
-  const int nMost = pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base);
+  const int nMost = std::min(pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base), GetShareForOneRaid(from));
   Trace<kRaidSize>(nMost);
   muster.TakeBombers(bombings, nMost);
   constexpr int kStillTrue = 3;  // turns
@@ -204,12 +221,10 @@ bool IsLargeEnough(const CAirForce& raid) {
     int nAircraft, nBombers;
   };
   const CBase* const pBase = raid.m_pStart->AsBase();
-  const bool bSoviet = pBase && (pBase->m_nRegion == kRegionManchuria || pBase->m_nRegion == kRegionSoviet ||
-                                 pBase->m_nRegion == kRegionNorthSakhalin);
   const bool bAtShips = raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase);
-  const CFewest fewest = bAtShips  ? CFewest{kSmallestRaid, kFewest}
-                         : bSoviet ? CFewest{140, 100}
-                                   : CFewest{kSmallestRaid, kSmallestRaid};
+  const CFewest fewest = bAtShips                               ? CFewest{kSmallestRaid, kFewest}
+                         : pBase && FliesInGreatNumbers(*pBase) ? CFewest{140, 100}
+                                                                : CFewest{kSmallestRaid, kSmallestRaid};
   return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
 }
 

@@ -1,5 +1,7 @@
 #include "ai/air_targets.h"
 
+#include <algorithm>
+#include <climits>
 #include <unordered_map>
 
 #include "ai/scouting.h"
@@ -63,6 +65,13 @@ CStrikeTargets FindBaseTargets(CKavrelDoc& doc) {
     if (worth != kNotWorthIt && !CanWait(doc, *p, worth)) targets.push_back({p, worth == kStrong});
   }
   return targets;
+}
+
+int GetKmToEnemy(CKavrelDoc& doc, const CBase& from) {
+  int nNearest = INT_MAX / kKmPerMapUnit;
+  for (const CBase* p : doc.GetBaseArray())
+    if (p->IsJapanese() && RateBase(*p) != kNotWorthIt) nNearest = std::min(nNearest, GetPointDistance(from, *p));
+  return nNearest * kKmPerMapUnit;
 }
 
 CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps) {

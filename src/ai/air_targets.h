@@ -20,4 +20,5 @@ class CStrikeTargets : public std::vector<CStrikeTarget> {
 CStrikeTargets FindBaseTargets(CKavrelDoc& doc);                   // airfields and garrisons
 CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps);  // by the size of the ships in port
 CStrikeTargets FindFleetTargets(CKavrelDoc& doc);                  // that a patrol has found
+int GetKmToEnemy(CKavrelDoc& doc, const CBase& from);              // to the nearest airfield or garrison
 std::vector<CBase*> FindIndustrialTargets(CKavrelDoc& doc);

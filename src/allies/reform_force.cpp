@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "allies/theatre.h"
+#include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -95,6 +96,24 @@ void FoundGarrisons(CKavrelDoc& doc) {
   }
 }
 
+// A landing leaves marines behind. On islands that Japan has never taken there are none: they go there ahead of the
+// aircraft. Without them no fleet brings oil, cement and ground crews.
+void SettleMarines(CKavrelDoc& doc) {
+  constexpr int kAirGroup = 20;
+  const auto isNext = [&](const CBase* pIsland) {
+    return std::ranges::any_of(doc.GetAirRuteArray(), [=](const CAirRute* p) {
+      return p->m_pTo == pIsland && p->m_pFrom && p->m_pFrom->IsAllied() &&
+             p->m_pFrom->m_AirList.GetTotalAircraft() >= kAirGroup;
+    });
+  };
+  for (CArmy* pArmy : doc.GetArmyArray()) {
+    CBase* const pIsland = pArmy->m_pDesignatedBase;
+    if (!pArmy->IsMarineForce() || pArmy->m_pBase || !pIsland || !pIsland->IsAllied() || !isNext(pIsland)) continue;
+    Trace<kReformFounded>(pArmy, pIsland);
+    pArmy->m_pBase = pIsland;
+  }
+}
+
 void CheckRailwayUnit(CKavrelDoc& doc, int nNation, CArmy* pArmy) {
   const CNational* pNation = doc.GetNational(nNation);
   if (!pArmy || !pNation) return;
@@ -167,6 +186,7 @@ void ReformForce(CKavrelDoc& doc) {
   SupplyArrivedReplacements(doc);
   MoveMobileForcesToFront(doc);
   FoundGarrisons(doc);
+  SettleMarines(doc);
   CheckRailwayUnits(doc);
   TrimUnattachedForces(doc);
 }

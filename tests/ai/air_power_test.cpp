@@ -140,20 +140,42 @@ TEST_F(AlliedAirPower, AircraftGoWhereGroundCrewsAndOilWait) {
   way.m_pFrom = &base;
   way.m_pTo = &front;
   way.m_nLimit = 100;
-  base.m_aAirEstablishment = {0, 20, 0};
+  base.m_aAirEstablishment = {0, 40, 0};
   front.m_aAirEstablishment = {0, 60, 0};
-  base.m_AirList.Of(&mitchell).m_nReady = 60;
+  base.m_AirList.Of(&mitchell).m_nReady = 80;
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "nothing is there for them";
   CArmy& army = Equip(front);
   army.m_Ready.SetAmount(kLightOil, 19);
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty());
   army.m_Ready.SetAmount(kLightOil, 1000);
-  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 50機")
-      << "half of the establishment stays while the front is short";
+  front.m_nAirfieldCapacity = 60;
+  mitchell.m_nLaunchLevel = 100;
+  EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "they would never leave again";
+  front.m_nAirfieldCapacity = 100;
+  AddJapaneseAirfield(1400);
+  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 50機") << "while the front is short, enough stay for a raid";
   EXPECT_EQ(front.m_AirList.CountBombers(kUsed), 50);
   base.m_AirList.Of(&mitchell).m_nReady = 200;
   front.m_AirList.Of(&mitchell).m_nUsed = 190;
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "more than enough";
+}
+
+TEST_F(AlliedAirPower, NobodyWaitsForAnEnemyOutOfReach) {
+  CBase& front = AddBase("ｳｪｰｸ", 1000, kSideAllies);
+  Equip(front);
+  front.m_aAirEstablishment = base.m_aAirEstablishment = {0, 80, 0};
+  CAirRute& way = doc.AddAirRute();
+  way.m_pFrom = &base;
+  way.m_pTo = &front;
+  way.m_nLimit = 100;
+  base.m_AirList.Of(&mitchell).m_nReady = 20;
+  base.m_AirList.Of(&liberator).m_nReady = 20;
+  AddJapaneseAirfield(1800);
+  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 20機");
+  EXPECT_EQ(base.m_AirList.Of(&liberator).m_nReady, 20) << "they reach him";
+  base.m_AirList.Of(&mitchell).m_nReady = 20;
+  base.m_nAppearanceKind = kAmericansAppear;
+  EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "others would be made in their place";
 }
 
 TEST_F(AlliedAirPower, FlyingBoatsFillUpThePortsOfMarines) {

@@ -128,7 +128,7 @@ TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
 
 // What the rules and the scenario's data make of the war in the Pacific, without the air war.
 TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
-  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 25);
+  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 35);
   CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1;
   for (int nSeed = 1; nSeed <= nSeeds; ++nSeed) {
     SCOPED_TRACE(nSeed);
