@@ -53,6 +53,8 @@ class CMachineAirWar : public CMachineOrders {
       if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
       if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
+    if (std::ranges::any_of(aFields, [this](const CBase* p) { return IsMainGoal(m_doc, *p); }))
+      std::erase_if(aFields, [this](const CBase* p) { return !IsMainGoal(m_doc, *p); });
     if (aFields.empty()) return false;
     CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
     std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
@@ -70,16 +72,18 @@ class CMachineAirWar : public CMachineOrders {
   bool IsInDanger(const CBase& base) {
     return base.m_nRegion != kRegionJapan && m_doc.GetArmyArray().FindMarineDesignatedTo(&base);
   }
-  // The field itself, or the one nearest to it that most aircraft reach.
-  CBase* FindHop(const CBase& start, CBase& field) {
+  // The next field on the shortest way there, each within reach of most aircraft from the last one and with room.
+  CBase* FindHop(const CBase& start, CBase& goal) {
     constexpr int kReach = 1400;  // km
-    CBase* pHop = nullptr;
-    for (CBase* p : m_doc.GetBaseArray())
-      if (p->IsJapanese() && p != &start && p->CanOperateLandAircraft() && GetKm(start, *p) <= kReach &&
-          p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity &&
-          GetKm(*p, field) < GetKm(pHop ? *pHop : start, field))
-        pHop = p;
-    return pHop;
+    std::vector<CBase*> aReached{&goal};
+    for (size_t i = 0; i < aReached.size(); ++i)
+      for (CBase* p : m_doc.GetBaseArray()) {
+        if (!p->IsJapanese() || !p->CanOperateLandAircraft() || GetKm(*p, *aReached[i]) > kReach) continue;
+        if (p == &start) return aReached[i];
+        if (p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity && !std::ranges::count(aReached, p))
+          aReached.push_back(p);
+      }
+    return nullptr;
   }
 
   bool Strike(CBasePoint& target) {
