@@ -43,13 +43,14 @@ class CMachineAirWar : public CMachineOrders {
     return false;
   }
 
-  // Whoever stands idle flies to where the enemy will land, in hops from field to field; one such place at a time.
+  // Whoever stands idle flies to where he is needed, in hops from field to field; one such place at a time.
   bool MoveUp() {
     constexpr int kMany = 36, kWanted = 80, kTries = 3;
+    const std::vector<CBase*> aGoals = GetFirstGoals(m_doc);
     std::vector<CBase*> aIdle, aFields;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
-      const int nWanted = IsInDanger(*p) ? kWanted : 0;
+      const int nWanted = IsAtTheFront(*p, aGoals) ? kWanted : 0;
       if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
       if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
@@ -68,9 +69,11 @@ class CMachineAirWar : public CMachineOrders {
  private:
   static constexpr int kTries = 3;  // for one field
 
-  // An island that marines are to take.
-  bool IsInDanger(const CBase& base) {
-    return base.m_nRegion != kRegionJapan && m_doc.GetArmyArray().FindMarineDesignatedTo(&base);
+  // Where marines are to land, or near what is to be taken first.
+  bool IsAtTheFront(const CBase& base, const std::vector<CBase*>& goals) {
+    constexpr int kReach = 1200 / kKmPerMapUnit;
+    return base.m_nRegion != kRegionJapan &&
+           (m_doc.GetArmyArray().FindMarineDesignatedTo(&base) || GetDistanceTo(goals, base) <= kReach);
   }
   // The next field on the shortest way there, each within reach of most aircraft from the last one and with room.
   CBase* FindHop(const CBase& start, CBase& goal) {

@@ -128,7 +128,6 @@ class CMachineLandings : public CMachineVoyages {
 
  private:
   static constexpr int kConvoy = 60000;      // tons for cargo
-  static constexpr int kConvoys = 3;         // at once to where it matters
   static constexpr int kAmmunitionEach = 5;  // tons for a squad, which suffice for a second attempt
 
   static bool HasTroops(const CShip& ship) { return ship.m_pCargoList && ship.m_pCargoList->CountLandUnits() > 0; }
@@ -231,6 +230,7 @@ class CMachineLandings : public CMachineVoyages {
   }
   // From which troops march against the goal, or to the place next door from which they do.
   CBase* FindFrontPort(const CBase& from, const CBase& goal, const CShipArray& ships) {
+    constexpr int kConvoys = 3;
     const std::vector<CBase*> aGoals{const_cast<CBase*>(&goal)};
     for (const CBase* pFront : GetNextDoor(goal)) {
       if (!pFront->IsJapanese() || CountTroopsMissing(m_doc, *pFront, aGoals) < kGuard) continue;
@@ -246,7 +246,7 @@ class CMachineLandings : public CMachineVoyages {
   // The main goals first; to whom most are missing for an attack, else the largest share. The armies of China help
   // themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
-    constexpr int kFirst = 10000;
+    constexpr int kFirst = 10000, kAboard = 400;  // of a convoy
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     const bool bMovesOn = HasMoreToTake(m_doc);
     CBase* pNeedy = nullptr;
@@ -257,8 +257,7 @@ class CMachineLandings : public CMachineVoyages {
       if (n <= nMissing) continue;
       const int nNeed = bMovesOn ? n : 100 * n / (n + p->m_LandList.GetTotalExceptRear());
       const int nRank = nNeed + kFirst * IsMainGoal(m_doc, *p);
-      const int nConvoys = IsMainGoal(m_doc, *p) ? kConvoys : 1;
-      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) < nConvoys)
+      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) * kAboard < n)
         pNeedy = p, nBest = nRank;
     }
     return pNeedy;
