@@ -3,7 +3,7 @@
 // Without orders Japan does nothing. CONQUER=2 gives it two enemy bases a turn, the nearest first: only who has the
 // Pacific can make peace. PEACE=8 holds out for the eighth demand; the highest need a west coast in ruins, for which
 // BOMBERS=60 keeps so many in Hawaii. SURRENDER=680 gives up after so many turns. LOG=1 tells what the machine player
-// did.
+// did, and who holds the places that the scenario names.
 #include <cstdio>
 #include <cstdlib>
 
@@ -48,6 +48,18 @@ void BringBombers(CKavrelDoc& doc, int nBombers) {
   for (const EMaterial m : {kLightOil, kAmmunition}) hawaii.m_StockNotMoved.AddAmount(m, kSupplies);
 }
 
+void TellTurn(CWar& war) {
+  const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
+  for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
+  std::printf("%s", strDate.c_str());
+  for (const std::string& strName : GetMainGoals(war.m_doc))
+    if (const CBase* const p = war.m_doc.GetBaseArray().FindByName(strName))
+      std::printf(
+          " %s%s %d", p->IsJapanese() ? "○" : "×", strName.c_str(),
+          p->IsJapanese() ? p->m_LandList.GetTotalExceptRear() : war.m_doc.GetArmyArray().GetTotalExceptRearAt(p));
+  std::puts("");
+}
+
 void Play(int nScenario, int nSeed, int nOrders) {
   CWar war(nScenario, nSeed, nOrders);
   CAnswerer usual = SetAnswerer({});
@@ -57,9 +69,7 @@ void Play(int nScenario, int nSeed, int nOrders) {
     if (war.m_doc.GetSinarioHeader().m_nDate == nLast) Surrender(war.m_doc, kNationUsa);
     Conquer(war.m_doc, ReadNumber("CONQUER", 0));
     BringBombers(war.m_doc, ReadNumber("BOMBERS", 0));
-    if (!std::getenv("LOG")) continue;
-    const std::string strDate = CDays(war.m_doc.GetSinarioHeader().m_nDate - 1).FormatShort();
-    for (const std::string& strCommand : CommandsGiven) std::printf("%s %s\n", strDate.c_str(), strCommand.c_str());
+    if (std::getenv("LOG")) TellTurn(war);
   } while (war.PlayTurn());
   CSinarioHeader& header = war.m_doc.GetSinarioHeader();
   const CEnding* const pEnding = FindEnding(war.m_doc);

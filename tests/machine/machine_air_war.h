@@ -43,16 +43,19 @@ class CMachineAirWar : public CMachineOrders {
     return false;
   }
 
-  // Whoever stands idle flies to where the enemy will land, in hops from field to field; one such place at a time.
+  // Whoever stands idle flies to where he is needed, in hops from field to field; one such place at a time.
   bool MoveUp() {
     constexpr int kMany = 36, kWanted = 80, kTries = 3;
+    const std::vector<CBase*> aGoals = GetFirstGoals(m_doc);
     std::vector<CBase*> aIdle, aFields;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsJapanese() || !p->CanOperateLandAircraft()) continue;
-      const int nWanted = IsInDanger(*p) ? kWanted : 0;
+      const int nWanted = IsAtTheFront(*p, aGoals) ? kWanted : 0;
       if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
       if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
+    if (std::ranges::any_of(aFields, [this](const CBase* p) { return IsMainGoal(m_doc, *p); }))
+      std::erase_if(aFields, [this](const CBase* p) { return !IsMainGoal(m_doc, *p); });
     if (aFields.empty()) return false;
     CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
     std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
@@ -66,20 +69,24 @@ class CMachineAirWar : public CMachineOrders {
  private:
   static constexpr int kTries = 3;  // for one field
 
-  // An island that marines are to take.
-  bool IsInDanger(const CBase& base) {
-    return base.m_nRegion != kRegionJapan && m_doc.GetArmyArray().FindMarineDesignatedTo(&base);
+  // Where marines are to land, or near what is to be taken first.
+  bool IsAtTheFront(const CBase& base, const std::vector<CBase*>& goals) {
+    constexpr int kReach = 1200 / kKmPerMapUnit;
+    return base.m_nRegion != kRegionJapan &&
+           (m_doc.GetArmyArray().FindMarineDesignatedTo(&base) || GetDistanceTo(goals, base) <= kReach);
   }
-  // The field itself, or the one nearest to it that most aircraft reach.
-  CBase* FindHop(const CBase& start, CBase& field) {
+  // The next field on the shortest way there, each within reach of most aircraft from the last one and with room.
+  CBase* FindHop(const CBase& start, CBase& goal) {
     constexpr int kReach = 1400;  // km
-    CBase* pHop = nullptr;
-    for (CBase* p : m_doc.GetBaseArray())
-      if (p->IsJapanese() && p != &start && p->CanOperateLandAircraft() && GetKm(start, *p) <= kReach &&
-          p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity &&
-          GetKm(*p, field) < GetKm(pHop ? *pHop : start, field))
-        pHop = p;
-    return pHop;
+    std::vector<CBase*> aReached{&goal};
+    for (size_t i = 0; i < aReached.size(); ++i)
+      for (CBase* p : m_doc.GetBaseArray()) {
+        if (!p->IsJapanese() || !p->CanOperateLandAircraft() || GetKm(*p, *aReached[i]) > kReach) continue;
+        if (p == &start) return aReached[i];
+        if (p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity && !std::ranges::count(aReached, p))
+          aReached.push_back(p);
+      }
+    return nullptr;
   }
 
   bool Strike(CBasePoint& target) {

@@ -19,6 +19,7 @@ class CMachineArmies : public CMachineOrders {
   // Beside the operations.
   void ServeBases() {
     MoveStockpile();
+    DigIn();
     OrderEngineers();
   }
 
@@ -138,8 +139,16 @@ class CMachineArmies : public CMachineOrders {
     Count("備蓄移動");
   }
 
+  // What is to be held has trenches, and again after each raid.
+  void DigIn() {
+    for (CBase* p : m_doc.GetBaseArray()) {
+      if (!p->IsJapanese() || p->m_nEngineerMission == kBuildEntrenchment || !IsToBeHeld(m_doc, *p)) continue;
+      CConstructionOrder order(m_doc, *p);
+      if (order.ChooseMission(kBuildEntrenchment) && order.Give()) Count("陣地構築");
+    }
+  }
   void OrderEngineers() {
-    CBase* const pBase = PickBase([](const CBase& base) { return base.IsJapanese(); });
+    CBase* const pBase = PickBase([this](const CBase& base) { return base.IsJapanese() && !IsToBeHeld(m_doc, base); });
     if (!pBase) return;
     CConstructionOrder order(m_doc, *pBase);
     CBase* const pNeighbour = PickNeighbour(*pBase);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 #include <string>
 #include <utility>
 #include <vector>
@@ -16,6 +17,7 @@
 #include "data/forces/ship_class.h"
 #include "data/world/base_array.h"
 #include "data/world/history.h"
+#include "data/world/national.h"
 #include "diplomacy/soviet_border.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -44,50 +46,31 @@ inline bool IsMainGoal(CKavrelDoc& doc, const CBase& base) {
   return std::ranges::count(GetMainGoals(doc), base.m_strName) > 0;
 }
 
-// In the first months of the war Japan attacks, and leaves on guard who is there; then it digs in, unless the enemy
-// stands at home or holds what a short scenario is about.
+// Where the enemy will land, or what a short scenario asks to hold.
+inline bool IsToBeHeld(CKavrelDoc& doc, const CBase& base) {
+  return IsMainGoal(doc, base) || doc.GetArmyArray().FindMarineDesignatedTo(&base);
+}
+
+// In the first months of the war Japan attacks, in a campaign until ﾏﾆﾗ and ｼﾝｶﾞﾎﾟｰﾙ are taken, and leaves on guard who
+// is there; then it digs in, unless the enemy stands at home or holds what a short scenario is about.
 inline bool IsOnTheOffensive(CKavrelDoc& doc) {
+  constexpr int kFirstMonths = 38, kYear = 120;  // turns
+  constexpr size_t kFirstGoals = 2;
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  return header.m_nDate < TurnOf(1942, 4, 1) || std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
-           return p->IsAllied() && (p->m_nRegion == kRegionJapan || (!header.m_bCampaign && IsMainGoal(doc, *p)));
-         });
+  const int nStart = doc.GetNational(kNationUsa)->m_nWarStartTurn;
+  const int nTurns = nStart < 0 ? 0 : header.m_nDate - nStart;
+  if (nTurns < kFirstMonths) return true;
+  const std::vector<std::string>& goals = GetMainGoals(doc);
+  const size_t nGoals = !header.m_bCampaign ? goals.size() : nTurns < kYear ? kFirstGoals : 0;
+  const auto isStillToTake = [&](const CBase* p) {
+    return p->IsAllied() && (p->m_nRegion == kRegionJapan ||
+                             std::ranges::count(goals.begin(), goals.begin() + nGoals, p->m_strName) > 0);
+  };
+  return std::ranges::any_of(doc.GetBaseArray(), isStillToTake);
 }
 
 // In a campaign whoever has taken a main goal goes on to the next one; in a short scenario he stays.
 inline bool HasMoreToTake(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_bCampaign && IsOnTheOffensive(doc); }
-
-// The home islands and some of the main goals; then what the real war was about, in the order in which places changed
-// hands, a few at once. Nobody is in a hurry to take what Japan took late; what it lost then is wanted back at once.
-inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
-  constexpr int kEarlier = 10;  // turns
-  constexpr size_t kAtOnce = 12, kMainAtOnce = 5;
-  static const std::vector<std::pair<std::string, int>> places = [] {
-    std::vector<std::pair<std::string, int>> aPlaces;
-    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
-      if (const int nWhen = ReadTurn(row.Needed("when"), row); nWhen >= TurnOf(1941, 12, 1))
-        aPlaces.push_back({row.Needed("name"), row.Text("side") == "日本" ? nWhen - kEarlier : 0});
-    return aPlaces;
-  }();
-  std::vector<CBase*> aGoals;
-  const auto add = [&](const std::string& strName, size_t nMost) {
-    CBase* const p = doc.GetBaseArray().FindByName(strName);
-    if (aGoals.size() < nMost && p && p->IsAllied() && !std::ranges::count(aGoals, p)) aGoals.push_back(p);
-  };
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_nRegion == kRegionJapan) aGoals.push_back(p);
-  const size_t nMain = aGoals.size() + kMainAtOnce;
-  for (const std::string& strName : GetMainGoals(doc)) add(strName, nMain);
-  for (const auto& [strName, nFrom] : places)
-    if (doc.GetSinarioHeader().m_nDate >= nFrom) add(strName, kAtOnce);
-  return aGoals;
-}
-
-// Map units.
-inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
-  int nNearest = 10000;
-  for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
-  return nNearest;
-}
 
 // Whom a road leads to.
 inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
@@ -96,6 +79,61 @@ inline std::vector<const CBase*> GetNextDoor(const CBase& base) {
     if (const CBase* const p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad)
       aNeighbours.push_back(p);
   return aNeighbours;
+}
+
+// The place through which troops that stand next to it would march on to the goal. Null: the goal itself is the next,
+// or there is none.
+inline CBase* FindPlaceBefore(const CBase& goal) {
+  const auto bordersOnJapan = [](const CBase* p) { return std::ranges::any_of(GetNextDoor(*p), &CBase::IsJapanese); };
+  const std::vector<const CBase*> aDoors = GetNextDoor(goal);
+  const auto it = std::ranges::find_if(aDoors, [&](const CBase* p) { return p->IsAllied() && bordersOnJapan(p); });
+  return bordersOnJapan(&goal) || it == aDoors.end() ? nullptr : const_cast<CBase*>(*it);
+}
+
+// The home islands, then some of the main goals, each with what lies before it.
+inline std::vector<CBase*> GetFirstGoals(CKavrelDoc& doc) {
+  constexpr size_t kAtOnce = 5;
+  std::vector<CBase*> aGoals;
+  for (CBase* p : doc.GetBaseArray())
+    if (p->IsAllied() && p->m_nRegion == kRegionJapan) aGoals.push_back(p);
+  const size_t nMost = aGoals.size() + kAtOnce;
+  for (const std::string& strName : GetMainGoals(doc)) {
+    CBase* const p = doc.GetBaseArray().FindByName(strName);
+    if (!p || !p->IsAllied() || aGoals.size() >= nMost || std::ranges::count(aGoals, p)) continue;
+    if (CBase* const pBefore = FindPlaceBefore(*p); pBefore && !std::ranges::count(aGoals, pBefore))
+      aGoals.push_back(pBefore);
+    aGoals.push_back(p);
+  }
+  return aGoals;
+}
+
+// After these what the real war was about, in the order in which places changed hands, a few at once. Nobody is in a
+// hurry to take what Japan took late; what it lost then is wanted back at once.
+inline std::vector<CBase*> GetGoals(CKavrelDoc& doc) {
+  constexpr int kEarlier = 10;  // turns
+  constexpr size_t kAtOnce = 12;
+  static const std::vector<std::pair<std::string, int>> places = [] {
+    std::vector<std::pair<std::string, int>> aPlaces;
+    for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/war_conquests.txt"))
+      if (const int nWhen = ReadTurn(row.Needed("when"), row); nWhen >= TurnOf(1941, 12, 1))
+        aPlaces.push_back({row.Needed("name"), row.Text("side") == "日本" ? nWhen - kEarlier : 0});
+    return aPlaces;
+  }();
+  std::vector<CBase*> aGoals = GetFirstGoals(doc);
+  for (const auto& [strName, nFrom] : places) {
+    CBase* const p = doc.GetBaseArray().FindByName(strName);
+    if (doc.GetSinarioHeader().m_nDate >= nFrom && aGoals.size() < kAtOnce && p && p->IsAllied() &&
+        !std::ranges::count(aGoals, p))
+      aGoals.push_back(p);
+  }
+  return aGoals;
+}
+
+// Map units.
+inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
+  int nNearest = 10000;
+  for (const CBase* p : goals) nNearest = std::min(nNearest, GetPointDistance(*p, base));
+  return nNearest;
 }
 
 // ---- troops, without those of the rear

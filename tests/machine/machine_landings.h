@@ -58,10 +58,10 @@ class CMachineLandings : public CMachineVoyages {
 
   // Merchants that lie idle go where troops wait for them, the nearest to the enemy first.
   bool GatherTransports() {
-    constexpr int kEmptyEscorts = 2;
+    constexpr int kEmptyEscorts = 2, kWorthIt = 10000;
     const CBomberReach bombers(m_doc);
     std::vector<CBase*> aIdle = GetPortsInUse();
-    std::erase_if(aIdle, [this](const CBase* p) { return GetIdleHold(*p) < kConvoy / 2; });
+    std::erase_if(aIdle, [this](const CBase* p) { return GetIdleHold(*p) < kWorthIt; });
     if (aIdle.empty()) return false;
     for (CBase* pPort : GetBasesFromTheFront()) {
       if (!CanSpareTroops(*pPort) || !IsGoodPort(*pPort) || IsOnItsWayTo(*pPort)) continue;
@@ -89,16 +89,22 @@ class CMachineLandings : public CMachineVoyages {
     }
   }
 
-  // From the nation's stocks.
+  // From the nation's stocks. When there is little each port gets the same, and who has more gives it back.
   void SupplyPorts() {
     constexpr int kEnough = 40000;  // tons
-    for (CBase* p : GetPortsInUse()) {
-      if (!CanMoveStockpile(m_doc, *p)) continue;
-      const CAudit audit(m_doc, EBookRule::kNothingChanges, "補給 " + p->GetName());
-      CStockpileMove move(m_doc, *p);
-      for (const EMaterial m : {kHeavyOil, kLightOil, kAmmunition})
-        move.SetToBase(m, std::max(kEnough - p->GetMaterialTotal(m), 0));
-      move.Apply();
+    std::vector<CBase*> aPorts = GetPortsInUse();
+    std::erase_if(aPorts, [this](const CBase* p) { return !CanMoveStockpile(m_doc, *p); });
+    for (const EMaterial m : {kHeavyOil, kLightOil, kAmmunition, kCement}) {
+      int64_t nAll = m_doc.GetSinarioHeader().m_Stockpile.GetAmount(m);
+      for (const CBase* p : aPorts) nAll += p->GetMaterialTotal(m);
+      const int nShare = static_cast<int>(nAll / std::max<int64_t>(std::ssize(aPorts), 1));
+      for (CBase* p : aPorts) {
+        const CAudit audit(m_doc, EBookRule::kNothingChanges, "補給 " + p->GetName());
+        CStockpileMove move(m_doc, *p);
+        move.SetToBase(m, std::max(std::min(nShare, kEnough) - p->GetMaterialTotal(m), 0));
+        if (nShare < kEnough) move.SetToNational(m, std::max(p->GetMaterialTotal(m) - nShare, 0));
+        move.Apply();
+      }
     }
   }
 
@@ -190,10 +196,8 @@ class CMachineLandings : public CMachineVoyages {
   // comes before a new landing, unless that is nearer.
   CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
     constexpr int kMany = 400;
-    constexpr size_t kFirst = 3;
-    std::vector<CBase*> aFirst = GetGoals(m_doc);
-    if (aFirst.size() > kFirst) aFirst.resize(kFirst);
-    for (CBase* p : aFirst)
+    constexpr int kFirst = 3;
+    for (CBase* p : GetFirstGoals(m_doc) | std::views::take(kFirst))
       if (CBase* const pFront = FindFrontPort(port, *p, ships)) return {pFront};
     CBase* const pGoal = FindGoal(port, troops);
     if (pGoal && IsMainGoal(m_doc, *pGoal)) return {pGoal, true};
@@ -242,7 +246,7 @@ class CMachineLandings : public CMachineVoyages {
   // The main goals first; to whom most are missing for an attack, else the largest share. The armies of China help
   // themselves.
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
-    constexpr int kFirst = 10000;
+    constexpr int kFirst = 10000, kAboard = 400;  // of a convoy
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
     const bool bMovesOn = HasMoreToTake(m_doc);
     CBase* pNeedy = nullptr;
@@ -253,7 +257,8 @@ class CMachineLandings : public CMachineVoyages {
       if (n <= nMissing) continue;
       const int nNeed = bMovesOn ? n : 100 * n / (n + p->m_LandList.GetTotalExceptRear());
       const int nRank = nNeed + kFirst * IsMainGoal(m_doc, *p);
-      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && !IsOnItsWayTo(*p)) pNeedy = p, nBest = nRank;
+      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) * kAboard < n)
+        pNeedy = p, nBest = nRank;
     }
     return pNeedy;
   }

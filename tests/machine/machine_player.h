@@ -130,9 +130,9 @@ class CMachinePlayer {
   // The first that there is reason for.
   bool GiveSensibleOrder() {
     return m_air.StrikeFleets() || m_landings.Intercept() || m_landings.Land() || m_air.StrikeBases() ||
-           m_air.RaidAmerica() || m_carriers.SendOutToStrike() || m_landings.SendConvoy() || m_supply.SendSupplies() ||
-           m_front.Attack() || m_landings.LeaveDangerousPorts() || m_landings.ComeHome() || m_front.March() ||
-           m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
+           m_air.RaidAmerica() || m_landings.LeaveDangerousPorts() || m_carriers.SendOutToStrike() ||
+           m_landings.SendConvoy() || m_supply.SendSupplies() || m_front.Attack() || m_landings.ComeHome() ||
+           m_front.March() || m_landings.SendToService() || m_landings.GatherTransports() || m_air.MoveUp();
   }
 
   CKavrelDoc& m_doc;

@@ -13,7 +13,7 @@ class CMachineSupply : public CMachineVoyages {
   bool SendSupplies() {
     for (CBase* pPort : GetPortsInUse()) {
       const CShipArray ships = GetFreighters(*pPort);
-      for (const EMaterial material : {kCrudeOil, kLightOil, kAmmunition}) {
+      for (const EMaterial material : kGoods) {
         const CShipArray loaded =
             ships.Select([&](const CShip& ship) { return GetAboard(ship, material) > 0; }).GetFirst(kConvoy);
         if (!loaded.IsEmpty() && Send(*pPort, loaded, FindCustomer(*pPort, material, loaded), "補給")) return true;
@@ -32,7 +32,7 @@ class CMachineSupply : public CMachineVoyages {
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "荷揚 " + pPort->GetName());
       CShipOrders orders(m_doc, *pPort);
       for (CShip* p : GetFreighters(*pPort))
-        for (const EMaterial material : {kCrudeOil, kLightOil, kAmmunition})
+        for (const EMaterial material : kGoods)
           if (GetAboard(*p, material) > 0 && IsCustomer(*pPort, material))
             orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
       orders.Confirm();
@@ -53,8 +53,11 @@ class CMachineSupply : public CMachineVoyages {
         else if (IsTanker(*p) && FindCustomer(*pPort, kLightOil))
           for (const EMaterial material : {kLightOil, kHeavyOil})
             cargo.AddQuantity(material, p->m_pClass->m_nCargo / 2);
-        else if (!IsTanker(*p) && bHome && nFreighters < kConvoy && FindCustomer(*pPort, kAmmunition))
-          ++nFreighters, cargo.AddQuantity(kAmmunition, p->m_pClass->m_nCargo);
+        else if (!IsTanker(*p) && bHome && nFreighters < kConvoy &&
+                 (FindCustomer(*pPort, kAmmunition) || FindCustomer(*pPort, kCement)))
+          for (const EMaterial material : {kAmmunition, kCement})
+            cargo.AddQuantity(material, p->m_pClass->m_nCargo / 2);
+        nFreighters += !IsTanker(*p) && !cargo.IsEmpty();
         if (!cargo.IsEmpty()) orders.Transfer(*p, kLoadCargo, cargo);
       }
       orders.Confirm();
@@ -63,6 +66,7 @@ class CMachineSupply : public CMachineVoyages {
 
  private:
   static constexpr int kConvoy = 2;  // ships
+  static constexpr EMaterial kGoods[] = {kCrudeOil, kLightOil, kCement, kAmmunition};
 
   static bool IsTanker(const CShip& ship) { return ship.m_pClass->m_bFuelCargo && !ship.m_pClass->m_bCargo; }
   static bool IsEmpty(const CShip& ship) { return !ship.m_pCargoList || ship.m_pCargoList->IsEmpty(); }
@@ -90,15 +94,16 @@ class CMachineSupply : public CMachineVoyages {
 
   bool IsHome(const CBase& port) { return IsRailLinkedToTokyo(m_doc, port); }
 
-  // At home crude oil is refined; aircraft and troops out where the war is want the rest.
+  // At home crude oil is refined; aircraft and troops out where the war is want the rest, cement for trenches.
   bool IsCustomer(const CBase& port, EMaterial material) {
     constexpr int kFew = 4000, kAircraft = 30, kTroops = 200;
     if (IsHome(port) || material == kCrudeOil) return IsHome(port) && material == kCrudeOil;
     for (const ERegion quiet : {kRegionManchuria, kRegionKorea, kRegionSouthSakhalin, kRegionChina})
       if (port.m_nRegion == quiet) return false;
+    if (material == kCement && !IsToBeHeld(m_doc, port)) return false;
     return port.GetMaterialTotal(material) < kFew &&
            (port.m_AirList.GetTotalAircraft() >= kAircraft ||
-            (material == kAmmunition && port.m_LandList.GetTotalExceptRear() >= kTroops));
+            (material != kLightOil && port.m_LandList.GetTotalExceptRear() >= kTroops));
   }
   // The nearest to the enemy; oil goes to the nearest port.
   CBase* FindCustomer(const CBase& from, EMaterial material, const CShipArray& ships = {}) {
@@ -114,14 +119,14 @@ class CMachineSupply : public CMachineVoyages {
     return FindPort(ships, [&](const CBase& port) { return !IsHome(port) && HasCrudeOil(port); },
                     {const_cast<CBase*>(&from)});
   }
-  // The one nearest to any of these places that has room and that nobody is on his way to.
+  // A main goal, else the one nearest to any of these places, that has room and that nobody is on his way to.
   CBase* FindPort(const CShipArray& ships, const std::function<bool(const CBase&)>& fits,
                   const std::vector<CBase*>& near) {
+    const auto rank = [&](const CBase& port) { return std::pair(!IsMainGoal(m_doc, port), GetDistanceTo(near, port)); };
     CBase* pBest = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p->m_nPortSize != kNoPort && !MayFall(m_doc, *p) && fits(*p) &&
-          (!pBest || GetDistanceTo(near, *p) < GetDistanceTo(near, *pBest)) && HasAnchorage(m_doc, *p, ships) &&
-          (IsHome(*p) || !IsOnItsWayTo(*p)))
+          (!pBest || rank(*p) < rank(*pBest)) && HasAnchorage(m_doc, *p, ships) && (IsHome(*p) || !IsOnItsWayTo(*p)))
         pBest = p;
     return pBest;
   }
