@@ -170,7 +170,7 @@ class CHand {
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
-    constexpr int kMost = 2000, kGoesByItselfMs = 900, kMenusEnd = 75;
+    constexpr int kMost = 2000, kGoesByItselfMs = 900;
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
     const auto isAwaited = [&](const std::string& strText) {  // one of those between the bars
