@@ -19,7 +19,11 @@ void PaintList(CCanvas& canvas, const CIndustryList& list, int nAboveTitles = 8)
   ListFrame(canvas, list.place, list.columns);
 }
 
-void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout) {
+constexpr std::string_view kForParts = "一覧をダブルクリックすると生産できます。右クリックでデータを表示します。";
+constexpr std::string_view kForWeapons =
+    "ダブルクリックで生産。造った物は国家備蓄に入り、哨戒フェイズに根拠地の「データ」で配ります。";
+
+void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout, std::string_view hint) {
   TurnScreen(canvas, layout.title, kIndustryEndLit);
   PaintList(canvas, {layout.factories, kFactoryColumns, "工場"});
   canvas.Frame(kHomeMapOnScreen.Inflated(2), kBrass);
@@ -57,7 +61,7 @@ void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout) {
   Button(canvas, layout.registerPattern, "パターン登録");
   Button(canvas, layout.producePattern, "パターン生産");
   Button(canvas, kIndustryResume, "全生産再開");
-  Hint(canvas, "一覧をダブルクリックすると生産できます。右クリックでデータを表示します。", 146);
+  Hint(canvas, hint, 146);
   if (layout.navy.place.IsEmpty()) return;
   Button(canvas, layout.navy, "海軍");
   Button(canvas, layout.army, "陸軍");
@@ -87,13 +91,13 @@ void PaintProvingGround(CCanvas& canvas, const CRect& view) {
 
 }  // namespace
 
-PAINT("product4a.bmp", 1024, 710) { PaintIndustry(canvas, kAirProductScreen); }
+PAINT("product4a.bmp", 1024, 710) { PaintIndustry(canvas, kAirProductScreen, kForWeapons); }
 PAINT("product4c.bmp", 1024, 710) {
-  PaintIndustry(canvas, kEngineProductScreen);
+  PaintIndustry(canvas, kEngineProductScreen, kForParts);
   PaintTestFlight(canvas, {424, 242, 1012, 437});
 }
-PAINT("product5a.bmp", 1024, 710) { PaintIndustry(canvas, kLandProductScreen); }
+PAINT("product5a.bmp", 1024, 710) { PaintIndustry(canvas, kLandProductScreen, kForWeapons); }
 PAINT("product5c.bmp", 1024, 710) {
-  PaintIndustry(canvas, kChassisProductScreen);
+  PaintIndustry(canvas, kChassisProductScreen, kForParts);
   PaintProvingGround(canvas, {290, 242, 1012, 440});
 }
