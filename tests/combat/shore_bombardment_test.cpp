@@ -9,7 +9,9 @@
 #include "doc/stage.h"
 #include "doc/turn_services.h"
 #include "orders/fleet/approach.h"
+#include "orders/fleet/minefield_dialog.h"
 #include "ships/fleet_fixture.h"
+#include "windows/test_window.h"
 
 namespace {
 
@@ -161,4 +163,24 @@ TEST_F(ShoreBombardment, AMinefieldIsFoundBySmallShips) {
   m_base.m_nSeaMines = 199;
   EXPECT_EQ(ApproachBase(doc, m_fleet, m_base, kToBombard, screen), kApproached);
   EXPECT_EQ(screen.nAsked, 1);
+}
+
+TEST_F(ShoreBombardment, WithSweepersEnterGoesThroughAMinefield) {
+  m_base.m_nSeaMines = 300;
+  AddShip(AddSturdy(kTanker), &m_fleet);
+  CHeadlessDesktop desktop;
+  CTestWnd::Open();
+  EMinesweeping sweeping = kNoSweeping;
+  const auto goesOn = [&] {
+    bool bGoesOn = false;
+    desktop.Play([&](CPlayer& player) {
+      player.Start([&] { bGoesOn = AskMinefield(nullptr, m_fleet, m_base, sweeping); });
+      player.Key(kKeyEnter);
+    });
+    return bGoesOn;
+  };
+  EXPECT_FALSE(goesOn());
+  AddShip(AddSturdy(kMinesweeper), &m_fleet);
+  EXPECT_TRUE(goesOn());
+  EXPECT_EQ(sweeping, kForcedSweeping);
 }

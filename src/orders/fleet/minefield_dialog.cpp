@@ -23,6 +23,8 @@ class CMinefieldDlg : public CPictureQuestion {
     SetSpots(m_nSweepers > 0 ? std::span<const CSpot>(kSweeperSpots) : kOtherSpots);
   }
 
+  // Whoever has brought sweepers wants to get through: turning away costs the operation and leaves the fleet offshore.
+  void OnFirstIdle() override { m_nSweepers > 0 ? PutCursorOn(kSweepByForce) : PutCursorOnFirst(); }
   void OnSpot(int nSpot) override { EndDialog(nSpot); }
   void DrawContents(CCanvas& canvas) override {
     if (m_nSweepers == 0) canvas.Draw(GetBackground(), kMinefieldFewer, kMinefieldFewerPlace);
