@@ -6,6 +6,7 @@
 #include <map>
 #include <ranges>
 #include <sstream>
+#include <utility>
 
 #include "app/app.h"
 #include "data/world/sinario_header.h"
@@ -29,8 +30,8 @@ wheel N        above 0: away from the player
 key NAME       enter, escape, space, tab, up, f5, a, ... also ctrl+s, shift+tab
 type TEXT      key by key
 wait MS        the game's time, not yours
-on [TEXT]      answers with Enter and Space until your own commands are due, or that text or phase comes; tells each new text
-calm [TEXT]    the same, but leaves alone what goes by itself: so many keys a turn needs
+on [A|B]       answers with Enter and Space until your own commands are due, or text or phase A or B; tells each new text
+calm [A|B]     the same, but leaves alone what goes by itself: so many keys a turn needs
 quit           without saving
 )";
 
@@ -161,9 +162,15 @@ class CHand {
   // As a player does who waits for his turn: Enter, and Space where that changes nothing. What he reads on the way is
   // told once.
   void GoOn(const std::string& strUntil, bool bCalm) {
-    constexpr int kMost = 2000, kGoesByItselfMs = 900;
+    constexpr int kMost = 2000, kGoesByItselfMs = 900, kMenusEnd = 75;
     const int64_t nBegan = Desktop().Now();
     const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+    const auto isAwaited = [&](const std::string& strText) {  // one of those between the bars
+      std::istringstream awaited(strUntil);
+      for (std::string strOne; std::getline(awaited, strOne, '|');)
+        if (strText.find(strOne) != std::string::npos) return true;
+      return false;
+    };
     std::string strLast;
     std::map<std::string, int> questions;  // one that comes back is answered with yes
     bool bEnter = false;
@@ -177,7 +184,13 @@ class CHand {
           continue;
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
-        if (!strUntil.empty() && window.GetCaption().find(strUntil) != std::string::npos) break;
+        if (isAwaited(window.GetCaption())) break;  // that phase
+        if (header.m_nPhase == kPhaseEvent) {
+          std::string strNews = "News:";
+          for (const CLine& line : Read(window))
+            if (line.at.y > kMenusEnd) strNews += " " + line.strText;
+          if (std::exchange(strLast, strNews) != strNews) std::cout << strNews.substr(0, 400) << "\n";
+        }
         m_player.Key(kKeyEscape);
         ++nKeys;
         m_player.Wait(100);
@@ -187,7 +200,7 @@ class CHand {
       std::string strText = window.GetCaption() + ":";
       for (const CLine& line : Read(window)) strText += " " + line.strText;
       if (strText != strLast) std::cout << strText.substr(0, 400) << "\n";
-      if (!strUntil.empty() && strText.find(strUntil) != std::string::npos) break;
+      if (isAwaited(strText)) break;
       if (bCalm && strText != strLast) {
         strLast = strText;
         bEnter = false;
@@ -197,6 +210,7 @@ class CHand {
       bEnter = strText != strLast || !bEnter;
       strLast = strText;
       const bool bAgain = strText.find("(Y)") != std::string::npos && ++questions[strText] > 2;
+      if (bCalm) std::cout << "  (a key)\n";
       m_player.Key(bAgain ? int{'Y'} : bEnter ? kKeyEnter : kKeySpace);
       ++nKeys;
       m_player.Wait(100);  // something may move
