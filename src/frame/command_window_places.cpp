@@ -1,7 +1,9 @@
 #include "frame/command_window_checks.h"
 
+#include <algorithm>
 #include <array>
 
+#include "data/forces/air.h"
 #include "data/forces/air_force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
@@ -95,7 +97,12 @@ CRefusal CheckRange(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
   const CBasePoint* pFrom = !pUnit ? nullptr : pUnit->m_pTarget ? pUnit->m_pTarget.Get() : pUnit->m_pStart.Get();
   if (!pFrom) return nullptr;
-  return pUnit->GetRemainingRange() < GetPointDistance(*pFrom, site.unit) * kKmPerMapUnit ? "航続範囲外" : nullptr;
+  const int nWay = GetPointDistance(*pFrom, site.unit) * kKmPerMapUnit;
+  if (pUnit->GetRemainingRange() >= nWay) return nullptr;
+  const bool bOthersReach = std::ranges::any_of(pUnit->m_aSlots, [=](const CAirForceData::CSlot& slot) {
+    return slot.m_pType && slot.GetEquipment().m_nRange >= nWay;
+  });
+  return bOthersReach ? "航続の短い機種がいるため届きません" : "航続範囲外";
 }
 CRefusal CheckAirfield(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();

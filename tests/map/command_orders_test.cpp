@@ -181,6 +181,12 @@ TEST_F(CommandOrders, PlacesAreCheckedForWhatWaitsForThem) {
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "非日本軍根拠地");
   pHawaii->m_nSide = kSideJapan;
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "航続範囲外");
+  CAir& far = doc.AddAir();
+  far.m_nBasing = CAir::kLandBased;
+  far.m_aSlots[0].m_nRange = 9000;
+  unit.m_aSlots[1] = {&far, 0, 9};
+  EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "航続の短い機種がいるため届きません");
+  unit.m_aSlots[1] = {};
   unit.m_nMission = kPassingLow;
   unit.m_pTarget = pTokyo;
   near.m_nSide = kSideUnarmed;

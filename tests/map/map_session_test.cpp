@@ -134,6 +134,7 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
   const CPoint inland = start - CPoint{0, 15};
   PutLand({inland.x - 2, inland.y - 2, inland.x + 3, inland.y + 3});
   AddBase("ウェーク", target + CPoint{0, 1}, kSideAllies);  // ways that end here are proposed to do so
+  AddBase("トラック", start + CPoint{0, 60}, kSideJapan).m_nPortSize = kLargePort;  // to come home to
   Play([&](CPlayer& player) {
     player.Click(Map(), start);
     ASSERT_TRUE(Card());

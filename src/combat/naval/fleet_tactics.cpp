@@ -25,11 +25,15 @@ bool CanTakeStance(const CForce& fleet, EBattleStance stance, bool bMoves) {
   return stance == kStanceRetreat || (fleet.m_nMorale > 0 && (stance == kStanceAttack || !bMoves));
 }
 
+bool IsMatchFor(const CForce& fleet, const CForce& enemy) {
+  return fleet.GetShips().GetWarshipUpperTotal() >= static_cast<int>(enemy.GetShips().GetWarshipUpperTotal() * 0.7);
+}
+
 EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJapaneseMove) {
   Trace<kStanceThinks>();
   if (TraceIf<kStanceNoMorale>(allied.m_nMorale == 0)) return kStanceRetreat;
   const int nJapanese = japanese.GetShips().GetWarshipUpperTotal(), nAllied = allied.GetShips().GetWarshipUpperTotal();
-  const bool bStrong = nAllied >= static_cast<int>(nJapanese * 0.7);
+  const bool bStrong = IsMatchFor(allied, japanese);
   Trace<kStanceStrengths>(nJapanese, nAllied);
   Trace<kStanceVoyage>(VoyageModeNames[allied.m_nVoyageMode]);
 

@@ -9,6 +9,9 @@ EBattleForm GetBattleForm(EBattleStance japanese, EBattleStance allied);
 // A fleet without morale can only retreat, one that came upon the enemy itself can't wait for him.
 bool CanTakeStance(const CForce& fleet, EBattleStance stance, bool bMoves);
 
+// Whether a fleet can hope to stand against that one.
+bool IsMatchFor(const CForce& fleet, const CForce& enemy);
+
 // The computer player's. A fleet that runs loses its morale.
 EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJapaneseMove);
 

@@ -25,6 +25,10 @@ CFleetBattleTacticsDlg::CFleetBattleTacticsDlg(CWnd* pParent, CForce& japanese, 
       m_bJapaneseMove(bJapaneseMove),
       m_bDay(bDay) {}
 
+void CFleetBattleTacticsDlg::OnFirstIdle() {
+  IsMatchFor(m_japanese, m_allied) ? PutCursorOnFirst() : PutCursorOn(kStances + int{kStanceRetreat});
+}
+
 bool CFleetBattleTacticsDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kOk || CanTakeStance(m_japanese, static_cast<EBattleStance>(nSpot - kStances), m_bJapaneseMove);
 }

@@ -11,6 +11,7 @@ class CFleetBattleTacticsDlg : public CPictureQuestion {
 
   EBattleForm GetForm() const { return m_form; }
 
+  void OnFirstIdle() override;  // who is much weaker is offered to retreat
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
