@@ -66,7 +66,7 @@ void CompileHeader(CScenarioSource& source) {
 
   for (const CTableRow& visit : ReadTable(source.folder + "/scenario/u_boats.txt")) {
     const int nTurn = ReadTurn(visit.Needed("arrives"), visit) - header.m_nStartTurn;
-    if (nTurn < 0 || header.m_nStartTurn + nTurn > header.m_nEndTurn) continue;
+    if (nTurn < 0) continue;  // those after the last turn come when the game goes on as a campaign
     header.m_aUBoatVisits.resize(nTurn + 1);
     header.m_aUBoatVisits[nTurn] = 1;
   }

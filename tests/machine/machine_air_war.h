@@ -43,7 +43,8 @@ class CMachineAirWar : public CMachineOrders {
     return false;
   }
 
-  // Whoever stands idle flies to where he is needed, in hops from field to field; one such place at a time.
+  // Whoever stands idle flies to where he is needed, in hops from field to field; one such place at a time,
+  // the main goals first.
   bool MoveUp() {
     constexpr int kMany = 36, kWanted = 80, kTries = 3;
     const std::vector<CBase*> aGoals = GetFirstGoals(m_doc);
@@ -54,8 +55,8 @@ class CMachineAirWar : public CMachineOrders {
       if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
       if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
-    if (std::ranges::any_of(aFields, [this](const CBase* p) { return IsMainGoal(m_doc, *p); }))
-      std::erase_if(aFields, [this](const CBase* p) { return !IsMainGoal(m_doc, *p); });
+    const auto isMain = [this](const CBase* p) { return IsMainGoal(m_doc, *p); };
+    if (std::ranges::any_of(aFields, isMain)) std::erase_if(aFields, std::not_fn(isMain));
     if (aFields.empty()) return false;
     CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
     std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
@@ -67,8 +68,6 @@ class CMachineAirWar : public CMachineOrders {
   }
 
  private:
-  static constexpr int kTries = 3;  // for one field
-
   // Where marines are to land, or near what is to be taken first.
   bool IsAtTheFront(const CBase& base, const std::vector<CBase*>& goals) {
     constexpr int kReach = 1200 / kKmPerMapUnit;

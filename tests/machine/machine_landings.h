@@ -58,7 +58,7 @@ class CMachineLandings : public CMachineVoyages {
 
   // Merchants that lie idle go where troops wait for them, the nearest to the enemy first.
   bool GatherTransports() {
-    constexpr int kEmptyEscorts = 2, kWorthIt = 10000;
+    constexpr int kEmptyEscorts = 2, kWorthIt = 10000;  // tons
     const CBomberReach bombers(m_doc);
     std::vector<CBase*> aIdle = GetPortsInUse();
     std::erase_if(aIdle, [this](const CBase* p) { return GetIdleHold(*p) < kWorthIt; });
@@ -195,8 +195,7 @@ class CMachineLandings : public CMachineVoyages {
   // Where an attack on the first goals waits for more, several convoys go at once. Another one that waits for many
   // comes before a new landing, unless that is nearer.
   CAim ChooseAim(const CBase& port, const CLandList& troops, const CShipArray& ships) {
-    constexpr int kMany = 400;
-    constexpr int kFirst = 3;
+    constexpr int kMany = 400, kFirst = 3;
     for (CBase* p : GetFirstGoals(m_doc) | std::views::take(kFirst))
       if (CBase* const pFront = FindFrontPort(port, *p, ships)) return {pFront};
     CBase* const pGoal = FindGoal(port, troops);

@@ -32,9 +32,8 @@ class CMachineSupply : public CMachineVoyages {
       const CAudit audit(m_doc, EBookRule::kNothingChanges, "荷揚 " + pPort->GetName());
       CShipOrders orders(m_doc, *pPort);
       for (CShip* p : GetFreighters(*pPort))
-        for (const EMaterial material : kGoods)
-          if (GetAboard(*p, material) > 0 && IsCustomer(*pPort, material))
-            orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
+        if (std::ranges::any_of(kGoods, [&](EMaterial m) { return GetAboard(*p, m) > 0 && IsCustomer(*pPort, m); }))
+          orders.Transfer(*p, kUnloadCargo, CCarryList(*p->m_pCargoList));
       orders.Confirm();
     }
   }
