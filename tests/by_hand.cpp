@@ -192,7 +192,7 @@ class CHand {
           continue;
         }
         if (header.m_nPhase == kPhaseOperations || header.m_nPhase >= kPhaseTurnEnd) break;
-        if (isAwaited(window.GetCaption())) break;  // that phase
+        if (isAwaited(window.GetCaption())) break;                               // that phase
         if (header.m_nPhase == kPhaseEvent) strLast = TellNew(window, strLast);  // its screen tells of risings itself
         m_player.Key(kKeyEscape);
         ++nKeys;

@@ -69,8 +69,11 @@ CStrikeTargets FindBaseTargets(CKavrelDoc& doc) {
 
 int GetKmToEnemy(CKavrelDoc& doc, const CBase& from) {
   int nNearest = INT_MAX / kKmPerMapUnit;
-  for (const CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && RateBase(*p) != kNotWorthIt) nNearest = std::min(nNearest, GetPointDistance(from, *p));
+  for (const CBase* p : doc.GetBaseArray()) {
+    if (!p->IsJapanese()) continue;
+    const int n = GetPointDistance(from, *p);
+    if (n < nNearest && RateBase(*p) != kNotWorthIt) nNearest = n;
+  }
   return nNearest * kKmPerMapUnit;
 }
 

@@ -61,11 +61,11 @@ int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
 }
 
 // Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
-// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in two years
-// of war. In the end there are enough for any Japan.
+// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in twenty
+// months of war. In the end there are enough for any Japan.
 bool HaveCarriersAirCover(CKavrelDoc& doc) {
-  constexpr int kFewest = 14, kEnough = 20, kTwoYears = 240;
-  return GetTurnsOfWar(doc) >= kTwoYears &&
+  constexpr int kFewest = 14, kEnough = 20, kTwentyMonths = 200;
+  return GetTurnsOfWar(doc) >= kTwentyMonths &&
          CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
 }
 
@@ -78,6 +78,13 @@ bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
   });
 }
 
+// In the first year nobody risks it, but then the boats need no cover where nobody stands: whoever strips an island
+// loses it.
+bool IsDefended(CKavrelDoc& doc, const CBase& beach) {
+  constexpr int kFewMen = 5;
+  return GetPeriod(doc) != kAnyTime || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
+}
+
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
 const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarriers) {
   constexpr int kNorthernPacific = 1;
@@ -88,7 +95,7 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarrie
   if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
   if (CWeather::GetZoneAt(base.m_ptPos) == kNorthernPacific && IsWinter(doc)) return "冬";
   if (HasFoulWeather(doc, base)) return "悪天候";
-  if (!bCarriers && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
+  if (!bCarriers && IsDefended(doc, base) && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
   return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
 }
 
