@@ -108,12 +108,17 @@ CShipArray FullOfOilAndFit(const CShipArray& ships) {
 
 }  // namespace
 
+// When no places are left all of them come along: better too many large ships than landing troops without any.
+static int PickOrAll(const CShipArray& candidates, CShipArray& fleet, int n) {
+  return Pick(candidates, fleet, n > 0 ? n : candidates.GetSize());
+}
+
 static int PickBattleships(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
+  return PickOrAll(FullOfOilAndFit(ships.GetBattleships()), fleet, n);
 }
 
 static int PickCruisers(const CShipArray& ships, CShipArray& fleet, int n) {
-  return Pick(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
+  return PickOrAll(FullOfOilAndFit(ships.GetCruisers()), fleet, n);
 }
 
 static int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, int n, bool bEscortCarriers) {
@@ -122,7 +127,7 @@ static int PickCarriersWithAircraft(const CShipArray& ships, CShipArray& fleet, 
     return (ship.m_pClass->m_nType == kEscortCarrier) != bEscortCarriers || ship.IsMoved() ||
            ship.GetAircraftAboard() < ship.m_pClass->m_nAircraft / 2;
   });
-  return Pick(carriers, fleet, n);
+  return PickOrAll(carriers, fleet, n);
 }
 
 // ---- out of the candidates

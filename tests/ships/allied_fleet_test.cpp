@@ -261,6 +261,9 @@ TEST_F(CAlliedFleetTest, EscortFleetsNeedSixDestroyers) {
   ships.Append(Add(5, kBattleship));
   EXPECT_TRUE(ComposeEscortFleet(ships, 6, 0, fleet));
   EXPECT_EQ(fleet.CountBattleships(), 3);  // 9 destroyers guard 6 transports and 3 more
+  fleet.RemoveAll();
+  EXPECT_TRUE(ComposeEscortFleet(ships, 9, 0, fleet));
+  EXPECT_EQ(fleet.CountBattleships(), 5) << "no places are left for them: all come along";
 }
 
 TEST_F(CAlliedFleetTest, ShipsGoHomeWhenTheyAreUnfit) {
