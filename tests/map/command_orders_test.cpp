@@ -217,7 +217,7 @@ TEST_F(CommandOrders, APlottedPointDecidesHowTheRouteGoesOn) {
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "入港可能根拠地無し") << "an enemy's, for this turn's voyage";
   plot.m_nPlotKind = kPlotPath;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "港湾無し");
-  pHawaii->m_nPortSize = 5;
+  pHawaii->m_nPortSize = 3;
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "") << "it may have fallen by then";
   plot.m_refusal = "陸地通過";
   for (const int i : {kGoOn, kIntoPort, kEndHere}) EXPECT_EQ(WhyButton(*pFleet, i), "陸地通過");

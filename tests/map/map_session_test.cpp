@@ -179,7 +179,7 @@ TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CPlotWork& plot = *work.m_pPlot;
   AddForce("敵艦隊", {800, 300}, kSideAllies).m_bDetected = true;
-  pTokyo->m_nPortSize = 5;
+  pTokyo->m_nPortSize = 3;
   const CBase& islet = AddBase("硫黄島", {800, 200}, kSideJapan);
   const struct {
     EPlotKind kind;
