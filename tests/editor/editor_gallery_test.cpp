@@ -1,14 +1,8 @@
 // Every editor with the campaign's records, as "gallery_editor_*.png"; those of the player as "gallery_player_*.png".
-#include "editor/air_editor.h"
-#include "editor/base_editor.h"
-#include "editor/class_editor.h"
 #include "editor/dock_dialog.h"
 #include "editor/editor_session.h"
-#include "editor/land_editor.h"
-#include "editor/part_editors.h"
+#include "editor/player_editors.h"
 #include "editor/sea_route_editor.h"
-#include "editor/ship_editor.h"
-#include "editor/stockpile_dialog.h"
 
 class EditorGallery : public EditorSession {};
 
@@ -41,21 +35,14 @@ TEST_F(EditorGallery, ShowingARecordLeavesItAsItIs) {
 TEST_F(EditorGallery, ShowsWhatThePlayerMayChange) {
   CBase* const pYard = *std::find_if(m_doc.GetBaseArray().begin(), m_doc.GetBaseArray().end(),
                                      [](const CBase* p) { return p->m_Dock.has_value(); });
-  CBaseEditor bases(true);
-  CEngineEditor engines(true);
-  CAirEditor airs(true);
-  CChassisEditor chassis(true);
-  CLandEditor lands(true);
-  CClassEditor classes(true);
-  CShipEditor ships(true);
-  CStockpileEditor stockpile(true);
+  CPlayerEditors editors;
   CDockEditor docks(*pYard);
   CSeaRouteEditor routes;
-  CRecordEditView* const aEditors[] = {&bases,   &engines, &airs,      &chassis, &lands,
-                                       &classes, &ships,   &stockpile, &docks,   &routes};
+  std::vector<CRecordEditView*> all = editors.GetAll();
+  all.insert(all.end(), {&docks, &routes});
   m_desktop.Play([&](CPlayer& player) {
-    for (size_t i = 0; i < std::size(aEditors); ++i) {
-      CEditorDlg dialog(m_pFrame, "エディット", *aEditors[i]);
+    for (size_t i = 0; i < all.size(); ++i) {
+      CEditorDlg dialog(m_pFrame, "エディット", *all[i]);
       player.Start([&] { dialog.CreateModeless(); });
       player.SaveScreen("gallery_player_" + std::to_string(i) + ".png");
       player.Start([&] { dialog.EndDialog(kOk); });

@@ -5,15 +5,9 @@
 #include "data/forces/ship_array.h"
 #include "doc/campaign.h"
 #include "doc/edit_snapshot.h"
-#include "editor/air_editor.h"
-#include "editor/base_editor.h"
-#include "editor/class_editor.h"
 #include "editor/editor_hand.h"
-#include "editor/land_editor.h"
-#include "editor/part_editors.h"
-#include "editor/ship_editor.h"
+#include "editor/player_editors.h"
 #include "editor/sinario_screens_layout.h"
-#include "editor/stockpile_dialog.h"
 #include "editor/user_edit_layout.h"
 #include "editor/user_edit_view.h"
 #include "fixtures/campaign.h"
@@ -99,17 +93,9 @@ TEST_F(PlayerEditing, NothingIsWrongBeforeHeChangesAnything) {
     for (const CAir* p : m_doc.GetAirArray()) paint("air", p->m_nGraphic), paint("airsym", p->m_nGraphic);
     for (const CLand* p : m_doc.GetLandArray()) paint("land", p->m_nGraphic), paint("landsym", p->m_nGraphic);
 
-    CBaseEditor bases(true);
-    CEngineEditor engines(true);
-    CAirEditor airs(true);
-    CChassisEditor chassis(true);
-    CLandEditor lands(true);
-    CClassEditor classes(true);
-    CShipEditor ships(true);
-    CStockpileEditor stockpile(true);
-    CRecordEditView* const aEditors[] = {&bases, &engines, &airs, &chassis, &lands, &classes, &ships, &stockpile};
+    CPlayerEditors editors;
     m_desktop.Play([&](CPlayer& player) {
-      for (CRecordEditView* p : aEditors) {
+      for (CRecordEditView* p : editors.GetAll()) {
         CEditorDlg dialog(&m_frame, "エディット", *p);
         player.Start([&] { dialog.CreateModeless(); });
         EXPECT_TRUE(p->Check());
