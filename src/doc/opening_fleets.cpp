@@ -1,7 +1,6 @@
 #include "doc/opening_fleets.h"
 
 #include <algorithm>
-#include <unordered_map>
 #include <vector>
 
 #include "data/forces/force.h"
@@ -141,12 +140,6 @@ void StampHomelandBases(CKavrelDoc& doc) {
   }
 }
 
-bool IsOneOf(std::initializer_list<int> modes, int nMode) {
-  return std::find(modes.begin(), modes.end(), nMode) != modes.end();
-}
-
-int CountAircraft(const CShipArray& ships) { return ships.Sum(std::mem_fn(&CShip::GetAircraftAboard)); }
-
 }  // namespace
 
 void SetupAlliedFleets(CKavrelDoc& doc, int nSinario) {
@@ -173,33 +166,4 @@ void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int
   force.m_ruteMove.SetMoveBudget(kEnough);
   while (force.GetRemainingKm() >= nKmLeft && force.GetNextRutePoint().IsSet()) force.MoveAlongRoute();
   force.PrepareRouteMove();
-}
-
-void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
-  std::unordered_map<const CForce*, CShipArray> fleets;
-  for (CShip* p : doc.GetShipArray())
-    if (const CForce* const pForce = p->m_pLocation ? p->m_pLocation->AsForce() : nullptr; pForce && pForce->m_bFleet)
-      fleets[pForce].Add(p);
-  for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese()) continue;
-    if (!p->m_bFleet) {
-      if (p->m_bSurfaced) p->m_bDayBattle = false;
-      continue;
-    }
-    const CShipArray& ships = fleets[p];
-    const int nAircraft = CountAircraft(ships);
-    if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 31, 32, 33, 34, 37, 43, 44}, p->m_nVoyageMode)) {
-      p->m_bDayBattle = nAircraft >= 50;
-    } else if (IsOneOf({19, 20, 21, 25, 26, 27, 49, 50, 51}, p->m_nVoyageMode)) {
-      const bool bNoBattleships = ships.CountBattleships() == 0;
-      p->m_bDayBattle = !(bNoBattleships && (nAircraft == 0 || (nAircraft < 150 && Random(100) > 49)));
-    }
-  }
-}
-
-void ChooseBattleTimeOnDeparture(CForce& force) {
-  if (IsOneOf({0, 1, 2, 3, 12, 13, 14, 15, 16, 17, 19, 20, 21, 31, 32, 33, 34, 37, 43, 44}, force.m_nVoyageMode))
-    force.m_bDayBattle = false;
-  else if (IsOneOf({25, 26, 27, 49, 50, 51}, force.m_nVoyageMode))
-    force.m_bDayBattle = CountAircraft(force.GetShips()) >= 150;
 }

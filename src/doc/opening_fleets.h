@@ -1,4 +1,4 @@
-// Allied fleets that are at sea already when a scenario opens, and the hour at which Allied forces look for battle.
+// Allied fleets that are at sea already when a scenario opens.
 #pragma once
 
 #include <string_view>
@@ -13,7 +13,3 @@ void SetupAlliedFleets(CKavrelDoc& doc, int nSinario);
 
 // Onto the route, so far along it that less than the distance is left.
 void PlaceFleetOnRoute(CForce& force, CBase& home, CBase& goal, CRute& rute, int nKmLeft);
-
-// At the start of the computer player's turn, and when a force sets out.
-void ChooseAlliedBattleTimes(CKavrelDoc& doc);
-void ChooseBattleTimeOnDeparture(CForce& force);

@@ -1,6 +1,11 @@
 #include "combat/naval/fleet_tactics.h"
 
+#include <functional>
+#include <unordered_map>
+
 #include "data/forces/ship_array.h"
+#include "doc/kavrel_doc.h"
+#include "platform/random.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -12,6 +17,28 @@ EPurpose GetPurpose(int nVoyageMode) {
   const bool bLanding = nVoyageMode >= kVoyageLandingOut && nVoyageMode <= kVoyageLandingReturn;
   if (bLanding || nVoyageMode == kVoyageInterceptReturn || nVoyageMode == kVoyageReturnToPort) return kWaitsForWeaker;
   return kFightsEqual;
+}
+
+bool IsInterception(int nVoyageMode) {
+  return nVoyageMode >= kVoyageInterceptOut && nVoyageMode <= kVoyageInterceptReturn;
+}
+
+bool IsStrike(int nVoyageMode) {
+  return (nVoyageMode >= kVoyageStrikeOut && nVoyageMode <= kVoyageStrikeReturn) ||
+         (nVoyageMode >= kVoyageTaskForceOut && nVoyageMode <= kVoyageTaskForceShort);
+}
+
+constexpr int kSomeAircraft = 50, kManyAircraft = 150;  // aboard
+
+int CountAircraft(const CShipArray& ships) { return ships.Sum(std::mem_fn(&CShip::GetAircraftAboard)); }
+
+// Who seeks battle does so by day, unless his strength is neither in heavy guns nor in aircraft. All others avoid the
+// day.
+bool WantsDayBattle(const CForce& fleet, const CShipArray& ships) {
+  const int nAircraft = CountAircraft(ships);
+  if (!IsInterception(fleet.m_nVoyageMode) && !IsStrike(fleet.m_nVoyageMode)) return nAircraft >= kSomeAircraft;
+  if (ships.CountBattleships() > 0 || nAircraft >= kManyAircraft) return true;
+  return nAircraft > 0 && Random(100) <= 49;
 }
 
 }  // namespace
@@ -55,4 +82,22 @@ EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance,
   const EBattleForm form = GetBattleForm(stance, static_cast<EBattleStance>(allied.m_nBattleStance));
   Trace<kStanceForm>(BattleFormNames[form]);
   return form;
+}
+
+void ChooseAlliedBattleTimes(CKavrelDoc& doc) {
+  std::unordered_map<const CForce*, CShipArray> fleets;  // asking each fleet for its ships takes longer
+  for (CShip* p : doc.GetShipArray())
+    if (const CForce* const pForce = p->m_pLocation ? p->m_pLocation->AsForce() : nullptr; pForce && pForce->m_bFleet)
+      fleets[pForce].Add(p);
+  for (CForce* p : doc.GetForceArray()) {
+    if (p->IsJapanese()) continue;
+    if (p->m_bFleet)
+      p->m_bDayBattle = WantsDayBattle(*p, fleets[p]);
+    else if (p->m_bSurfaced)
+      p->m_bDayBattle = false;
+  }
+}
+
+void ChooseBattleTimeOnDeparture(CForce& force) {
+  force.m_bDayBattle = IsStrike(force.m_nVoyageMode) && CountAircraft(force.GetShips()) >= kManyAircraft;
 }

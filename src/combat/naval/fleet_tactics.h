@@ -4,6 +4,8 @@
 #include "combat/naval/fleet_battle.h"
 #include "data/forces/force.h"
 
+class CKavrelDoc;
+
 EBattleForm GetBattleForm(EBattleStance japanese, EBattleStance allied);
 
 // A fleet without morale can only retreat, one that came upon the enemy itself can't wait for him.
@@ -17,3 +19,7 @@ EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJa
 
 // Both fleets take their stances. Returns the form of the battle.
 EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance, bool bJapaneseMove);
+
+// Whether they look for battle by day: for all at the start of the computer player's turn, and when a force sets out.
+void ChooseAlliedBattleTimes(CKavrelDoc& doc);
+void ChooseBattleTimeOnDeparture(CForce& force);

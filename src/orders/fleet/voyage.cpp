@@ -5,6 +5,7 @@
 
 #include "allies/allied_submarines.h"
 #include "allies/voyages.h"
+#include "combat/naval/fleet_tactics.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -14,7 +15,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
-#include "doc/opening_fleets.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
 #include "doc/work/sighting_work.h"
