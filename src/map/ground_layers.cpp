@@ -12,6 +12,7 @@
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"
+#include "platform/check_flags.h"
 
 void DrawWeatherAreas(CMapDrawing& map) {
   if (!map.IsOn(kLayerWeather)) return;
@@ -58,7 +59,10 @@ void DrawRailways(CMapDrawing& map) {
   if (!map.IsOn(kLayerRailways)) return;
   for (const CTrain* p : map.m_doc.GetTrainArray())
     if (p->m_pEndA && p->m_pEndB) map.Line(p->m_pEndA->m_ptPos, p->m_pEndB->m_ptPos, kCyan, GetRailWidth(map));
-  for (const CRailwayLaying& laying : map.m_doc.GetSinarioHeader().m_RailwayLaying) DrawRailwayLaying(map, laying);
+  const CSinarioHeader& header = map.m_doc.GetSinarioHeader();
+  for (const CRailwayLaying& laying : header.m_RailwayLaying) DrawRailwayLaying(map, laying);
+  if (!CheckFlags[CF_DATA_FREE]) return;
+  for (const CRailwayLaying* p : {&header.m_BritishRailway, &header.m_SovietRailway}) DrawRailwayLaying(map, *p);
 }
 
 void DrawTransportLegs(CMapDrawing& map) {

@@ -69,7 +69,7 @@ TEST_F(Ratings, TorpedoesInPort) {
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 11);
   std::string strText;
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, &destroyer, &strText), 8);
-  EXPECT_EQ(strText, "\r\n魚雷基本命中率:8%\r\n速力修正 1.4倍\r\nサイズ修正 0.7倍\r\n最終命中率8%");
+  EXPECT_EQ(strText, "\r\n魚雷基本命中率:8%\r\n速力修正 1.4倍\r\nサイズ修正 0.7倍\r\n最終命中率 8%");
   doc.GetWeather().m_aStates.fill(kRain);
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 7);
   port.m_bOffMap = true;

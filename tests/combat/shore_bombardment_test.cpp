@@ -145,6 +145,17 @@ TEST_F(ShoreBombardment, CoastGunsFireWhatTheyHaveAmmunitionFor) {
   EXPECT_EQ(army.m_Ready.GetAmount(kAmmunition) + army.m_Used.GetAmount(kAmmunition), 0);
 }
 
+TEST_F(ShoreBombardment, CoastGunsThatHurtNobodyAreSilent) {
+  CClass& ships = AddSturdy(kBattleship);
+  ships.m_nSideArmour = 160;
+  AddShip(ships, &m_fleet);
+  AddBattery(kGun12, 4, 100);
+  AddBattery(kGun12 + 2, 8, 100);  // the 11㎝ one reaches as far
+  const CRecorder seen = Bombard(m_fleet);
+  EXPECT_EQ(seen.Count("×   4門"), 1) << seen.strTexts;
+  EXPECT_EQ(seen.Count("×   8門"), 0) << seen.strTexts;
+}
+
 TEST_F(ShoreBombardment, AMinefieldIsFoundBySmallShips) {
   struct CScreen : CStage {
     int nAsked = 0;

@@ -108,7 +108,7 @@ TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
   plan.Join(patrol);
   plan.JoinAll([&](const CShip& ship) { return ship.m_pLocation == &first; });
   EXPECT_EQ(first.GetShips().GetSize(), 1) << "nothing has happened yet";
-  const CForce& force = FormForceInPort(doc, std::move(pForce), plan.GetForceShips());
+  const CForce& force = FormForce(doc, std::move(pForce), plan.GetForceShips());
   EXPECT_EQ(force.GetShips().GetSize(), 2);
   EXPECT_EQ(doc.GetForceIndex(&first), -1);
   EXPECT_EQ(second.GetShips().GetSize(), 1);

@@ -71,7 +71,7 @@ class SupplyYear : public testing::Test {
     const CShipArray tankers =
         m_doc.GetShipArray().Select([=](const CShip& ship) { return ship.m_pClass == pClass; }).GetFirst(kTankers);
     for (CShip* p : tankers) p->m_pLocation = &port;
-    m_pConvoy = &FormForceInPort(m_doc, MakeForceAt(port, true), tankers);
+    m_pConvoy = &FormForce(m_doc, MakeForceAt(port, true), tankers);
   }
 
   void SaveRutes(CBase& from, CBase& to, const std::vector<CPoint>& aPoints) {

@@ -9,40 +9,22 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
   constexpr double kLyingStill = 1.4;
   const CSinarioHeader& header = doc.GetSinarioHeader();
-  const int nBase = header.GetSubmarineTorpedoBaseRate(kSideJapan);
-  std::string strText = Format("\r\n魚雷基本命中率:%d%%", nBase);
-  double dRate = nBase;
-
+  CExplainedRate rate("魚雷基本命中率:", header.GetSubmarineTorpedoBaseRate(kSideJapan), pText);
   const int nWeather = port.m_bOffMap ? kFine : doc.GetWeather().GetWeatherAt(port);
-  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog) {
-    dRate *= 0.6;
-    strText += "\r\n悪天候により0.6倍";
-  }
-  if (const double d = doc.GetTechnologyArray().GetTorpedoHitFactor(kSideJapan); d != 1) {
-    dRate *= d;
-    strText += Format("\r\n科学技術により%1.1f倍", d);
-  }
-  dRate *= kLyingStill;
-  strText += Format("\r\n速力修正 %1.1f倍", kLyingStill);
-  if (pTarget) {
-    const double d = GetSizeFactor(*pTarget);
-    dRate *= d;
-    if (d != 1) strText += Format("\r\nサイズ修正 %1.1f倍", d);
-  }
-  if (header.m_bWrenUsable) {
-    dRate *= 1.2;
-    strText += "\r\nミソサザイにより1.2倍";
-  }
-  const int nRate = std::clamp(static_cast<int>(dRate + 0.5), 0, 100);
-  strText += Format("\r\n最終命中率%d%%", nRate);
+  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog)
+    rate.Apply("悪天候により", 0.6);
+  rate.Apply("科学技術により", doc.GetTechnologyArray().GetTorpedoHitFactor(kSideJapan));
+  rate.Apply("速力修正 ", kLyingStill);
+  if (pTarget) rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
+  if (header.m_bWrenUsable) rate.Apply("ミソサザイにより", 1.2);
+  rate.Finish();
+  const int nRate = std::clamp(static_cast<int>(rate.Get() + 0.5), 0, 100);
   Trace<kHarbourRate>(pTarget, nRate);
-  if (pText) *pText = strText;
   return nRate;
 }
 

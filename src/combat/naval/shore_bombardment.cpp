@@ -297,6 +297,7 @@ void CShoreBombardment::PlotBaseFire() {
     if (entry.nTargetType == kFireAtAny) entry.nTargetType = ChooseShipTarget(entry.nWeapon);
     if (entry.nTargetType < 0) {
       m_baseFire.RemoveEntry(i);
+      m_guns.RemoveAt(i);
       continue;
     }
     if (entry.nConcentration == kAutoConcentration)

@@ -11,19 +11,9 @@
 #include "ui/data_watcher.h"
 #include "ui/question.h"
 
-namespace {
-
-void DissolveEmptyForces(CKavrelDoc& doc) {
+static void DissolveEmptyForces(CKavrelDoc& doc) {
   for (CForce* p : GetEmptyForces(doc, kSideJapan)) DissolveIfEmpty(doc, *p);
 }
-
-CForce& AddWithShips(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
-  CForce& force = doc.GetForceArray().Add(std::move(pForce));
-  ships.SetLocation(&force);
-  NotifyDataChanged(kForceChanged);
-  return force;
-}
-}  // namespace
 
 CShipArray GetPortShips(CKavrelDoc& doc, const CBase& base) {
   CShipArray ships = doc.GetShipArray().GetShipsAtBaseNotInDock(base);
@@ -185,17 +175,12 @@ std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet) {
   return pForce;
 }
 
-CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
-  CForce& force = AddWithShips(doc, std::move(pForce), ships);
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships) {
+  CForce& force = doc.GetForceArray().Add(std::move(pForce));
+  ships.SetLocation(&force);
+  NotifyDataChanged(kForceChanged);
   DissolveEmptyForces(doc);
-  return force;
-}
-
-CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships) {
-  CForce& force = AddWithShips(doc, std::move(pForce), ships);
-  const auto& base = *force.m_pLink->AsBase();
-  for (CForce* p : doc.GetForceArray().GetForcesAtBase(base)) DissolveIfEmpty(doc, *p);
-  CancelPatrolsWithoutShip(doc, base);
+  CancelPatrolsWithoutShip(doc, *force.m_pLink->AsBase());
   return force;
 }
 

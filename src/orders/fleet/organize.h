@@ -121,10 +121,9 @@ class CSplitPlan : public CFleetPlan {
 
 std::unique_ptr<CForce> MakeForceAt(CBase& base, bool bFleet);
 
-// It takes its place among the document's forces, with its ships. Japanese forces that have none left go: without a
-// word when the new one is about to sail, in port the player is told.
-CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
-CForce& FormForceInPort(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, const CShipArray& ships);
+// It takes its place among the document's forces, with its ships. Japanese forces that have none left go: the player is
+// told.
+CForce& FormForce(CKavrelDoc& doc, std::unique_ptr<CForce> pForce, CShipArray ships);
 
 // In port: its ships stay there.
 void DissolveForce(CKavrelDoc& doc, CForce& force);
