@@ -605,12 +605,10 @@ CAircraftShape CAircraftShape::Scaled(double length) const {
   return scaled;
 }
 
-CAircraftShape Fighter(double length, int engines) { return AircraftType(engines > 1 ? "J1N" : "A6M").Scaled(length); }
+CAircraftShape Fighter(double length) { return AircraftType("A6M").Scaled(length); }
 CAircraftShape Attacker(double length) { return AircraftType("B5N").Scaled(length); }
-CAircraftShape Bomber(double length, int engines) { return AircraftType(engines > 2 ? "B-17" : "G4M").Scaled(length); }
-CAircraftShape FlyingBoat(double length, int engines) {
-  return AircraftType(engines > 2 ? "H8K" : "PBY").Scaled(length);
-}
+CAircraftShape Bomber(double length) { return AircraftType("G4M").Scaled(length); }
+CAircraftShape FlyingBoat(double length) { return AircraftType("H8K").Scaled(length); }
 
 void DrawAircraft(CCanvas& canvas, const CAircraftShape& shape, int nationality) {
   DrawInto(canvas, {640, 158}, shape, nationality);

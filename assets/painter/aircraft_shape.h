@@ -87,10 +87,10 @@ const CAircraftShape& AircraftType(std::string_view name);
 const CAircraftShape* FindAircraftType(std::string_view name);  // or null
 
 // Typical ones of a length in metres, for pictures that show no certain type.
-CAircraftShape Fighter(double length, int engines = 1);
+CAircraftShape Fighter(double length);
 CAircraftShape Attacker(double length);
-CAircraftShape Bomber(double length, int engines = 2);
-CAircraftShape FlyingBoat(double length, int engines = 4);
+CAircraftShape Bomber(double length);
+CAircraftShape FlyingBoat(double length);
 
 // Registers "air%d.bmp" and "airsym%d.bmp". The nationality is the aircraft record's (0 navy, 1 army, 2 ...).
 void AddAircraftPictures(int number, const CAircraftShape& shape, int nationality);

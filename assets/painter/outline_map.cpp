@@ -36,9 +36,8 @@ void FillOutlines(CCanvas& canvas, const COutlines& outlines, const std::string&
   }
 }
 
-void LayLandOnSea(CCanvas& canvas, const CCanvas& land, CPoint at) {
-  canvas.Shade(CRect::At(at.x, at.y, land.Width(), land.Height()), [&](int px, int py) {
-    const int x = px - at.x, y = py - at.y;
+void LayLandOnSea(CCanvas& canvas, const CCanvas& land) {
+  canvas.Shade({0, 0, land.Width(), land.Height()}, [&](int x, int y) {
     const CColor own = land.Pixel(x, y);
     const auto cover = [&](int dx, int dy) {
       const int nx = std::clamp(x + dx, 0, land.Width() - 1), ny = std::clamp(y + dy, 0, land.Height() - 1);

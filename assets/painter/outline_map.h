@@ -13,4 +13,4 @@ using COutlines = std::map<std::string, std::vector<std::vector<CPoint2>>>;
 COutlines ReadOutlines(const std::string& name);  // of assets/map
 void FillOutlines(CCanvas& canvas, const COutlines& outlines, const std::string& key, const CColor& color);
 // Relief by light and shade, and a darker edge towards the water, for what is painted opaque on a clear canvas.
-void LayLandOnSea(CCanvas& canvas, const CCanvas& land, CPoint at = {0, 0});
+void LayLandOnSea(CCanvas& canvas, const CCanvas& land);

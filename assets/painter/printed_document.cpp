@@ -65,6 +65,7 @@ void CBook::Text(int x, int y, std::string_view text, double size, EFont font, b
   page.Text({x, y, kRight, y + static_cast<int>(size * 1.4)}, text, kInk, size, EAlign::kLeft, font, bold);
 }
 
-void CBook::FaintText(int x, int y, std::string_view text, double size) {
-  page.Text({x, y, kRight, y + static_cast<int>(size * 1.4)}, text, kFaint, size);
+void CBook::FaintText(int x, int y, std::string_view text) {
+  constexpr double kSize = 8.5;
+  page.Text({x, y, kRight, y + static_cast<int>(kSize * 1.4)}, text, kFaint, kSize);
 }

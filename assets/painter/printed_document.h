@@ -20,7 +20,7 @@ class CBook {
   // The top of so much room, on a new page when this one is full; with so much more behind it that belongs there.
   int Take(int nHeight, int nMore = 0);
   void Text(int x, int y, std::string_view text, double size = 9, EFont font = EFont::kMincho, bool bold = false);
-  void FaintText(int x, int y, std::string_view text, double size = 8.5);
+  void FaintText(int x, int y, std::string_view text);
 
   CCanvas& page;
 

@@ -149,12 +149,6 @@ CScene Night() {
           .shade = 0.6};
 }
 
-CScene SceneOfWeather(int weather, bool day) {
-  if (!day) return Night();
-  if (weather <= 1) return ClearDay();
-  return weather == 2 || weather == 7 ? CloudyDay() : Storm();
-}
-
 void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed) {
   const double width = rect.Width();
   canvas.Shade({rect.left, rect.top, rect.right, std::min(horizon, rect.bottom)}, [&](int x, int y) {

@@ -26,7 +26,6 @@ CScene ClearDay();
 CScene CloudyDay();
 CScene Storm();
 CScene Night();
-CScene SceneOfWeather(int weather, bool day = true);  // weather codes 0 to 9
 
 // Sky above the row `horizon`, sea below it. `seed` gives other clouds and waves.
 void PaintSky(CCanvas& canvas, const CRect& rect, int horizon, const CScene& scene, unsigned seed = 0);

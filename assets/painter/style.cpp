@@ -166,13 +166,6 @@ void Cells(CCanvas& canvas, std::span<const CCellLayout> cells) {
   }
 }
 
-void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth) {
-  for (const auto& [cell, label] : cells) {
-    Label(canvas, {cell.left - labelWidth, cell.top, cell.left - 5, cell.bottom}, label);
-    Cell(canvas, cell);
-  }
-}
-
 void Face(CCanvas& canvas, const CRect& rect, std::string_view text, EFace face) {
   struct CLook {
     CColor top, bottom, edge, shine, text;

@@ -45,8 +45,6 @@ void ListFrame(CCanvas& canvas, const CRect& rect, std::span<const CColumn> colu
 // The strip alone, two pixels wider than the list on both sides: for lists whose columns change.
 void ListTitles(CCanvas& canvas, const CRect& strip, std::span<const CColumn> columns);
 void Cells(CCanvas& canvas, std::span<const CCellLayout> cells);  // with their labels, as wide as these need
-// Rows of "label: value cell": `cells` are the places of the values, each label stands left of its cell.
-void CellRows(CCanvas& canvas, const std::vector<std::pair<CRect, std::string_view>>& cells, int labelWidth);
 
 // ---- buttons
 

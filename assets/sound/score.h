@@ -13,12 +13,9 @@
 // General MIDI programs, from 0.
 enum EInstrument {
   kPiano = 0,
-  kCelesta = 8,
   kGlockenspiel = 9,
   kMarimba = 12,
   kNylonGuitar = 24,
-  kAcousticBass = 32,
-  kViolin = 40,
   kCello = 42,
   kTremoloStrings = 44,
   kPizzicato = 45,
@@ -29,13 +26,10 @@ enum EInstrument {
   kChoir = 52,
   kTrumpet = 56,
   kTrombone = 57,
-  kTuba = 58,
   kHorn = 60,
-  kBrass = 61,
   kOboe = 68,
   kBassoon = 70,
   kClarinet = 71,
-  kPiccolo = 72,
   kFlute = 73,
 };
 
