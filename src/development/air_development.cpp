@@ -1,6 +1,7 @@
 #include "development/air_development.h"
 
 #include <algorithm>
+#include <tuple>
 #include <vector>
 
 #include "data/forces/engine.h"
@@ -20,6 +21,18 @@ bool IsUnderDevelopment(const CAir& air) {
 
 // A variant has no prototype of its own.
 bool IsBeforePrototype(const CAir& air) { return air.m_bBaseModel && air.m_nDevelopmentState == CAir::kInDevelopment; }
+
+// A pattern goes on with the older type, turn after turn, until the player thinks of it.
+std::string DescribePattern(const CSinarioHeader& header, const CAir& newest) {
+  const auto kind = [](const CAir& air) {
+    return std::tuple(air.m_nDevelopmentLine, air.m_nRole, air.m_nBasing, air.m_nBombingType);
+  };
+  for (const CAirProductPattern* p : {&header.m_NavyAirPattern, &header.m_ArmyAirPattern})
+    for (const auto& entry : p->m_entries)
+      if (kind(*entry.m_pItem) == kind(newest))
+        return "\n航空機生産のパターンは「" + entry.m_pItem->m_strName + "」のままです。";
+  return {};
+}
 }  // namespace
 
 CAirDevelopment::CAirDevelopment(CKavrelDoc& doc, bool bPhaseStart) : m_doc(doc) {
@@ -151,7 +164,8 @@ std::string CAirDevelopment::Advance(int nLine) {
   air.m_nDevelopmentState = bPrototype ? CAir::kPrototypeDone : CAir::kProducible;
   if (!bPrototype) air.m_nCurrentPoints = air.m_nRequiredPoints;
   Report(air, bPrototype ? CAirInfo::kPrototypeDone : CAirInfo::kDeveloped);
-  return "「" + air.m_strName + "」" + (bPrototype ? "試作完成" : "開発完了");
+  return "「" + air.m_strName + "」" +
+         (bPrototype ? "試作完成" : "開発完了" + DescribePattern(m_doc.GetSinarioHeader(), air));
 }
 
 void CAirDevelopment::Finish() {

@@ -143,3 +143,14 @@ TEST_F(AirDevelopment, WhatIsGivenUpTakesItsSeriesAlong) {
   for (const char* psz : {"「試作機」開発中止", "「試作機改」開発中止", "「次期機」試作のみ"})
     EXPECT_NE(strNews.find(psz), std::string::npos) << strNews;
 }
+
+TEST_F(AirDevelopment, TellsOfAPatternThatGoesOnWithTheOlderType) {
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  CAir& floatplane = Add("九四式水偵", 0, CAir::kProducible);
+  floatplane.m_nRole = CAir::kReconnaissance;
+  header.m_NavyAirPattern.Add(&floatplane, 10);
+  header.m_NavyAirPattern.Add(&Add("九六式艦戦", 0, CAir::kProducible), 20);
+  Add("零戦", 0, CAir::kPrototypeDone, nullptr, 2);
+  PlayPhases(1);
+  EXPECT_EQ(m_aTold, std::vector<std::string>{"「零戦」開発完了\n航空機生産のパターンは「九六式艦戦」のままです。"});
+}
