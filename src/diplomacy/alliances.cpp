@@ -1,6 +1,7 @@
 #include "diplomacy/alliances.h"
 
 #include "data/forces/army_array.h"
+#include "data/world/europe.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
@@ -63,6 +64,12 @@ CRefusal CheckAlliance(CKavrelDoc& doc, int nNation) {
                : "タイが同盟に応じるのは、日本が英国と戦争をしている間だけです。";
   if (nNation != kNationIndochina) return "この国は同盟に応じません。";
   return doc.GetSinarioHeader().m_bFranceSurrendered ? nullptr : "仏印が同盟に応じるのは、フランスが降伏した後です。";
+}
+
+void TellOfIndochina(CKavrelDoc& doc, CStage& stage) {
+  const int nEvent = doc.GetSinarioHeader().m_nEuropeEvent;
+  if (nEvent < 0 || GetEuropeEvent(nEvent).world != kFranceSurrenders || CheckAlliance(doc, kNationIndochina)) return;
+  Say(stage, "外相", "パリは落ち、仏印は本国を頼れません。いまなら同盟に応じるかもしれませんが、米国は全面禁輸で報いるでしょう。");
 }
 
 CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {

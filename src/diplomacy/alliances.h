@@ -9,3 +9,6 @@ class CStage;
 
 CRefusal CheckAlliance(CKavrelDoc& doc, int nNation);
 CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage);
+
+// The foreign minister, in the turn in which France falls: the nation itself asks for nothing.
+void TellOfIndochina(CKavrelDoc& doc, CStage& stage);

@@ -4,6 +4,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/train.h"
 #include "diplomacy/aid.h"
+#include "diplomacy/alliances.h"
 #include "diplomacy/governments.h"
 #include "diplomacy/mediation.h"
 #include "diplomacy/nations.h"
@@ -20,8 +21,8 @@ namespace {
 using CSteps = std::initializer_list<void (*)(CKavrelDoc&, CStage&)>;
 
 constexpr CSteps kBeforePlayer = {
-    OfferNomonhanTruce,      CountWithdrawals, WatchSovietBorder,    HearPeaceRequests,
-    DissolveLostGovernments, HearAidRequests,  HearFoundingRequests, ReportMediation,
+    OfferNomonhanTruce, CountWithdrawals,     WatchSovietBorder, HearPeaceRequests, DissolveLostGovernments,
+    HearAidRequests,    HearFoundingRequests, ReportMediation,   TellOfIndochina,
 };
 constexpr CSteps kAfterPlayer = {
     HearUsDeclaration,    DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,

@@ -1,6 +1,7 @@
 // Whole wars as diplomacy sees them: news and nations turn by turn. Who wins on the map is set by hand.
 //
 //   CHRONICLE=1 ./test_diplomacy --gtest_filter='Chronicle*'      tells all that happens
+#include <algorithm>
 #include <cstdlib>
 #include <iostream>
 #include <map>
@@ -69,6 +70,11 @@ class Chronicle : public Diplomacy {
 TEST_F(Chronicle, TheWarComesByItselfIn1942) {
   PlayUntil(TurnOf(1940, 9, 1));
   EXPECT_EQ(Header().m_nEmbargoLevel, 0);
+  const auto isOfIndochina = [](const auto& told) {
+    return told.first.find("仏印は本国を頼れません") != std::string::npos;
+  };
+  ASSERT_EQ(std::ranges::count_if(m_told, isOfIndochina), 1);
+  EXPECT_EQ(std::ranges::find_if(m_told, isOfIndochina)->second, 1) << "the minister says it once";
   Header().m_Stockpile.SetAmount(kHeavyOil, 450000);
   PlayUntil(TurnOf(1941, 12, 10));
   EXPECT_GT(Header().m_nEmbargoLevel, 2) << "there is more heavy oil than the Americans like";
