@@ -378,12 +378,11 @@ bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
 }
 
 bool LayMines(const CShipArray& ships, CBase& base) {
-  constexpr int kMinesEach = 10;
   bool bAny = false;
   for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
     const int nSlot = p->m_pClass->FindMineLayerSlot();
     if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
-    const int nMines = p->GetEffectiveWeaponCount(nSlot) * kMinesEach;
+    const int nMines = p->GetMinesOfSalvo();
     base.AddSeaMines(nMines);
     p->UseSalvo(nSlot);
     p->SetMoved();

@@ -7,10 +7,10 @@
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
 #include "ai/war.h"
-#include "allies/off_map_places.h"
 #include "combat/naval/shore_bombardment.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
+#include "data/world/off_map_places.h"
 
 namespace {
 

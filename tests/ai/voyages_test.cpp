@@ -4,6 +4,7 @@
 #include "ai/allied_voyages.h"
 #include "ai/unloading.h"
 #include "data/world/carry.h"
+#include "data/world/off_map_places.h"
 #include "doc/fleet_services.h"
 
 using testing::ElementsAre;
@@ -138,7 +139,6 @@ TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
 }
 
 TEST_F(AlliedVoyages, TheSpecialRaidWaitsAtItsLaunchingPoint) {
-  constexpr int kLaunchPoint = 64;
   while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
   CBase& launch = *doc.GetOffMapBase(kLaunchPoint);
   launch.m_ptPos = launch.m_ptPortOutside = {640, 250};

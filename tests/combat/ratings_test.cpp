@@ -1,7 +1,7 @@
 // What the sides find, how many rise, and how well they hit, before a battle begins.
 #include "combat/air/interception.h"
 #include "combat/naval/fire_list.h"
-#include "combat/naval/port_torpedoes.h"
+#include "combat/naval/harbour_attack.h"
 #include "combat/naval/submarine_rules.h"
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"
@@ -69,7 +69,7 @@ TEST_F(Ratings, TorpedoesInPort) {
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 11);
   std::string strText;
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, &destroyer, &strText), 8);
-  EXPECT_EQ(strText, "\r\n魚雷基本命中率:8%\r\n速力修正 1.4倍\r\nサイズ修正 0.7倍\r\n最終命中率8%");
+  EXPECT_EQ(strText, "\r\n魚雷基本命中率:8%\r\n速力修正 1.4倍\r\nサイズ修正 0.7倍\r\n最終命中率 8%");
   doc.GetWeather().m_aStates.fill(kRain);
   EXPECT_EQ(GetPortTorpedoHitRate(doc, port, nullptr), 7);
   port.m_bOffMap = true;

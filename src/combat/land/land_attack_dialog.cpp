@@ -9,6 +9,7 @@
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
 
@@ -151,7 +152,7 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
       bAmmunition ? m_attack.SetAmmunition(0) : m_attack.ClearUnits();
       break;
     case kAll:
-      bAmmunition ? m_attack.SetAmmunition(CLandAttackOrder::kAll) : m_attack.TakeAllUnits();
+      bAmmunition ? m_attack.SetAmmunition(kMaximumAmount) : m_attack.TakeAllUnits();
       if (m_attack.IsReady())
         PutCursorOn(kOk);
       else if (bAmmunition)

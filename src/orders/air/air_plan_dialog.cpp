@@ -229,6 +229,6 @@ void CAirPlanDlg::AutoOrganize() {
   if (!m_plan.GetFormation().GetSlotCount())
     Tell("編成できる航空機がありません。\n軽油と弾薬の残り、最低航続、飛行場能力を確かめてください。");
   else if (!bComplete)
-    Tell(Format("臨時哨戒には%d機が必要です。\n軽油の残りを確かめてください。", CAirPlan::kPatrolAircraft));
+    Tell(Format("臨時哨戒には%d機が必要です。\n軽油の残りを確かめてください。", kPatrolAircraft));
   PutCursorOn(bComplete ? kOk : kCancel);
 }

@@ -5,6 +5,7 @@
 
 #include "allies/allied_submarines.h"
 #include "allies/voyages.h"
+#include "combat/naval/fleet_tactics.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -163,9 +164,8 @@ class CVoyage {
   bool IsTooWeak() const {
     const auto* const pTarget = m_force.m_pDestination ? m_force.m_pDestination->AsForce() : nullptr;
     if (!pTarget) return false;
-    const int nEnemies = pTarget->GetShips().GetWarshipUpperTotal(), nOwn = m_force.GetShips().GetWarshipUpperTotal();
-    Trace<kHuntThreats>(nEnemies, nOwn);
-    return nOwn < static_cast<int>(nEnemies * 0.7);
+    Trace<kHuntThreats>(pTarget->GetShips().GetWarshipUpperTotal(), m_force.GetShips().GetWarshipUpperTotal());
+    return !IsMatchFor(m_force, *pTarget);
   }
 
   bool IsAtJapanesePort() const {
