@@ -182,11 +182,10 @@ void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTur
   Trace<kSupplyShortage>(lacks);
   CLandList units;
   if (need.bMen) supplier.nation.m_Stock.Equip(lacks, units, false, true);
-  (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
-                                                                lacks.m_aStages[0].m_Materials);
+  LoadTroopTransports(atHome, units, fleet, loaded, lacks.m_aStages[0].m_Materials, bSmallPort);
   CShip* const pLast = fleet.GetLast();
   if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
-  CShip* const pMore = (bSmallPort ? TakeTroopTransport : TakeTroopTransportUpTo20)(atHome, fleet);
+  CShip* const pMore = TakeTroopTransport(atHome, fleet, bSmallPort);
   if (pMore) pMore->ResetCargoList();
   Trace<kSupplyLoadsMost>(marines.GetSupplyLevel(nTurn));
   for (CShip* p : {pLast, pMore})

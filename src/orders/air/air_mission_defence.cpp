@@ -24,15 +24,6 @@ int GetAnswerTo(int nMission) {
   return nMission == kCounterAttack ? int{kInterception} : kInterceptLow + GetAttackAltitude(nMission);
 }
 
-// One for each ship, in their order.
-void AddGroups(CAirOrganizeArray& groups, const CShipArray& ships, void (CAirOrganize::*pAdd)(const CAirList& list)) {
-  for (CShip* p : ships) {
-    CAirOrganize& group = groups.AddNew();
-    group.m_pShip = p;
-    if (p->m_pAirList) (group.*pAdd)(*p->m_pAirList);
-  }
-}
-
 class CDefence {
  public:
   CDefence(CKavrelDoc& doc, CAirForce& raid, CStage& stage)
@@ -144,7 +135,7 @@ class CDefence {
     if (source.IsForce()) {
       CForce& fleet = *source.AsForce();
       const CShipArray ships = fleet.GetShips();
-      AddGroups(sortie.groups, ships, &CAirOrganize::AddInterceptEntries);
+      sortie.groups.AddShips(ships, &CAirOrganize::AddInterceptEntries);
       sortie.pUnit = MakeFleetInterceptUnit(fleet, sortie.groups, ships, intercept);
     } else if (CBase& base = *source.AsBase(); base.CanOperateLandAircraft()) {
       CAirOrganize& group = sortie.groups.AddNew();
@@ -189,7 +180,7 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   unit.m_pStart = unit.m_pEnd = &fleet;
 
   CAirOrganizeArray& groups = sortie.groups;
-  AddGroups(groups, fleet.GetShips(), &CAirOrganize::AddBombingEntries);
+  groups.AddShips(fleet.GetShips(), &CAirOrganize::AddBombingEntries);
   int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
   Trace<kCounterRate>(nLevel, GetCounterattackPercent(nLevel), groups.GetTotalAircraft());
   groups.SelectTorpedoOrBombFits();

@@ -53,11 +53,7 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
     return;
   const CShipArray ships = fleet.GetShips();
   CAirOrganizeArray groups;
-  for (CShip* p : ships) {
-    CAirOrganize& group = groups.AddNew();
-    group.m_pShip = p;
-    if (p->m_pAirList) group.AddReconEntries(*p->m_pAirList);
-  }
+  groups.AddShips(ships, &CAirOrganize::AddReconEntries);
   // Who is about to arrive fears submarines most.
   Trace<kPatrolVoyage>(fleet, fleet.GetRemainingKm(), ships.GetMoveDistance());
   const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= ships.GetMoveDistance();
