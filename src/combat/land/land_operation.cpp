@@ -107,6 +107,22 @@ void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
   base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
 }
 
+void LoseToAllies(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result, bool bWithdraws, CStage& stage) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  if (bWithdraws) {
+    GatherEvacuees(work, base, result);
+    stage.Withdraw(base);
+    work.m_Evacuees.RemoveAll();
+    work.m_EvacueeSupplies.Reset();
+    work.m_strRetreatHQ.clear();
+  }
+  doc.GetSinarioHeader().LoseBaseToAllies(base);
+  base.OccupyByAllies(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
+                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
+  ApplyBaseCapture(doc, base);
+  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+}
+
 }  // namespace
 
 CLandBattleResult CStage::Fight(CLandBattle& battle) {
@@ -203,7 +219,6 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CSta
 }
 
 ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = attack.target;
   CForce* const pFleet = attack.source.AsForce();
   CLandDefence defence;
@@ -234,18 +249,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
     if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
     return result.nEnd;
   }
-  if (bWithdraws) {
-    GatherEvacuees(work, base, result);
-    stage.Withdraw(base);
-    work.m_Evacuees.RemoveAll();
-    work.m_EvacueeSupplies.Reset();
-    work.m_strRetreatHQ.clear();
-  }
-  doc.GetSinarioHeader().LoseBaseToAllies(base);
-  base.OccupyByAllies(attackers, nAmmunition,
-                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
-  ApplyBaseCapture(doc, base);
-  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+  LoseToAllies(doc, base, result, bWithdraws, stage);
   if (pFleet) SendOn(doc, *pFleet);
   RebuildPatrolData(doc, true);
   UpdateForceDetection(doc);
