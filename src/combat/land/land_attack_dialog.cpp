@@ -123,10 +123,9 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
   DrawCells(canvas, kLandAttackGuard, {std::to_string(m_source.m_nPublicOrder), FormatGuard(doc, m_source, remaining)});
 
-  const int nRoad = m_source.IndexOfNeighbour(&m_target);
   DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
   DrawCells(canvas, kLandAttackWay,
-            {GetLastSeenText(doc, m_target), nRoad < 0 ? "" : RoadClassNames[m_source.m_nRoadClass[nRoad]]});
+            {GetLastSeenText(doc, m_target), RoadClassNames[m_source.GetRoadClassTo(m_target)]});
   DrawCells(canvas, kLandAttackEnemy, m_aEnemy);
 }
 
