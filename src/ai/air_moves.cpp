@@ -13,16 +13,12 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "doc/weather_queries.h"
 #include "platform/trace_lines.h"
 
 namespace {
-
-bool HasFlyingWeather(CKavrelDoc& doc, const CBase& base) {
-  return CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(base));
-}
 
 // Those that a flight may take: of each entry so many.
 using CShare = std::function<int(const CAirOrganizeEntry& entry)>;
@@ -72,7 +68,7 @@ CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {
   CBase* pBest = nullptr;
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsAllied() || p == &to || !(bRelays ? p->m_bFlyingBoatRelay : IsPbySource(*p)) ||
-        !HasFlyingWeather(doc, *p) || GetPointDistance(*p, to) * kKmPerMapUnit > kFarthest ||
+        !IsNoStormOrFogAt(doc, *p) || GetPointDistance(*p, to) * kKmPerMapUnit > kFarthest ||
         p->m_AirList.CountPbyMarked(kReady) == 0)
       continue;
     const int n = p->m_AirList.CountPbyMarked(kBoth);
@@ -85,7 +81,7 @@ bool CanServeFlyingBoats(CKavrelDoc& doc, const CBase& base) {
   const CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&base);
   const bool bCrews = pMarines && pMarines->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate);
   return !TraceIf<kFlyingBoatsNoArmy>(!bCrews, base) &&
-         !TraceIf<kFlyingBoatsWeather>(!HasFlyingWeather(doc, base), base) &&
+         !TraceIf<kFlyingBoatsWeather>(!IsNoStormOrFogAt(doc, base), base) &&
          !TraceIf<kFlyingBoatsNoOil>(!HasLightOilReserve(doc, base), base);
 }
 
@@ -129,8 +125,8 @@ constexpr int kFewestForALeg = 10;
 
 bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
   return rute.m_pFrom && rute.m_pTo && rute.m_pFrom->IsAllied() && rute.m_pTo->IsAllied() &&
-         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && HasFlyingWeather(doc, *rute.m_pFrom) &&
-         HasFlyingWeather(doc, *rute.m_pTo);
+         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && IsNoStormOrFogAt(doc, *rute.m_pFrom) &&
+         IsNoStormOrFogAt(doc, *rute.m_pTo);
 }
 
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
@@ -211,8 +207,8 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
   for (CBase* pFrom : InRandomOrder(places)) {
     CBase* const pTo = pFrom->m_pLinkedBase;
     if ((pFrom->m_nBaseType != kUsWestCoast && pFrom->m_nBaseType != kBackyard) || !pTo || !pTo->IsAllied() ||
-        pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !HasFlyingWeather(doc, *pTo) ||
-        (pFrom->m_nBaseType == kUsWestCoast && !HasFlyingWeather(doc, *pFrom)))
+        pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !IsNoStormOrFogAt(doc, *pTo) ||
+        (pFrom->m_nBaseType == kUsWestCoast && !IsNoStormOrFogAt(doc, *pFrom)))
       continue;
     Trace<kAirAppearsAt>(pFrom, pTo);
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);

@@ -24,6 +24,7 @@ namespace {
 constexpr int kSmallestRaid = 30;  // aircraft
 constexpr int kFewestInRaid = 15;  // bombers: fighters make up for the others
 constexpr int kFewest = 10;        // bombers against ships at sea, and from carriers against those in port
+constexpr int kStillTrue = 3;      // turns after a scout has seen the target
 enum EWave { kFirstWave, kSecondWave };
 
 // ---- who flies
@@ -33,9 +34,7 @@ using CSources = std::vector<CBasePoint*>;
 CSources FindAirfields(CKavrelDoc& doc) {
   CSources sources;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest &&
-        CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*p)))
-      sources.push_back(p);
+    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest && IsNoStormOrFogAt(doc, *p)) sources.push_back(p);
   return InRandomOrder(sources);
 }
 
@@ -112,7 +111,6 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   const int nMost = std::min(pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base), GetShareForOneRaid(from));
   Trace<kRaidSize>(nMost);
   muster.TakeBombers(bombings, nMost);
-  constexpr int kStillTrue = 3;  // turns
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
   if (muster.GetCount() < kSmallestRaid || base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
@@ -198,7 +196,6 @@ CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
 
 CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   constexpr int kLargeFleet = 10000, kAnyShip = 1;  // steps
-  constexpr int kStillTrue = 3;                     // turns
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
   Trace<kRaidPorts>(targets.size());

@@ -5,7 +5,6 @@
 #include "ai/air_sorties.h"
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
@@ -65,7 +64,7 @@ CCarryList DropParatroops(CKavrelDoc& doc, CBase& target, CStage& stage) {
   if (target.m_LandList.GetTotalExceptRear() < kWorthADrop || !IsClearOrCloudyAt(doc, target)) return {};
   for (const auto& [pszBase, nArmyType] : kSources) {
     CBase* const pSource = doc.GetBaseArray().FindByName(pszBase);
-    if (!pSource || !pSource->IsAllied() || !CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*pSource))) continue;
+    if (!pSource || !pSource->IsAllied() || !IsNoStormOrFogAt(doc, *pSource)) continue;
     CArmy* const pArmy = doc.GetArmyArray().FindAt(pSource, nArmyType);
     const int nSquads = pArmy ? pArmy->GetParatroopCount(kReady) : 0;
     if (nSquads < kFewestSquads) continue;

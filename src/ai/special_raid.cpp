@@ -4,12 +4,12 @@
 
 #include "ai/air_sorties.h"
 #include "ai/fleets.h"
-#include "allies/off_map_places.h"
 #include "data/forces/air_array.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"

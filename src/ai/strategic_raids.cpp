@@ -8,13 +8,13 @@
 #include "ai/air_targets.h"
 #include "ai/random_order.h"
 #include "ai/scouting.h"
-#include "allies/off_map_places.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
+#include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/trace_lines.h"
 
@@ -36,8 +36,7 @@ bool IsWellDefended(CKavrelDoc& doc, const CBase& target, int nBombers) {
   constexpr int kNearKm = 140;
   return std::ranges::any_of(doc.GetBaseArray(), [&](const CBase* p) {
     return p->m_nSide == target.m_nSide && GetPointDistance(*p, target) * kKmPerMapUnit <= kNearKm &&
-           CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*p)) &&
-           p->m_AirList.CountHighAltitudeInterceptors() >= 2 * nBombers &&
+           IsNoStormOrFogAt(doc, *p) && p->m_AirList.CountHighAltitudeInterceptors() >= 2 * nBombers &&
            p->m_AirList.CountNightInterceptors() >= 2 * nBombers;
   });
 }
@@ -153,8 +152,7 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) aBases.push_back(p);
   std::erase_if(aBases, [&](const CBase* p) {
-    return p->m_AirList.CountBombers(kReady) < kFewestBombers ||
-           !CBase::IsFlyingWeather(doc.GetWeather().GetWeatherAt(*p));
+    return p->m_AirList.CountBombers(kReady) < kFewestBombers || !IsNoStormOrFogAt(doc, *p);
   });
   return InRandomOrder(aBases);
 }

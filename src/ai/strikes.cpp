@@ -5,13 +5,14 @@
 #include "ai/fleets.h"
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
+#include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
-#include "allies/off_map_places.h"
 #include "allies/offensive_targets.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
@@ -121,7 +122,7 @@ CAct SendAcrossOcean(CKavrelDoc& doc, const CShipArray& fleet, CBase* pTarget, i
   CBase& home = *doc.GetOffMapBase(kUsWestPort);
   Trace<kTaskForceTarget>(pTarget);
   if (!pTarget) return {};
-  for (CShip* p : fleet.GetTankers()) p->FillHeavyOilCargo();
+  LoadTankersWithHeavyOil(fleet);
   CRute* const pWay = FindWay(doc, home, *pTarget, fleet, kThereAndBack);
   if (!pWay) return {};
   LoadCarrierAircraft(doc, kAmerican, nVoyageMode, fleet);

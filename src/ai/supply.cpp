@@ -8,7 +8,6 @@
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
-#include "allies/off_map_places.h"
 #include "allies/theatre.h"
 #include "data/forces/army_array.h"
 #include "data/forces/fix_land.h"
@@ -17,6 +16,7 @@
 #include "data/world/carry.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -182,11 +182,10 @@ void LoadTransports(const CSupplier& supplier, const CSupplyNeed& need, int nTur
   Trace<kSupplyShortage>(lacks);
   CLandList units;
   if (need.bMen) supplier.nation.m_Stock.Equip(lacks, units, false, true);
-  (bSmallPort ? LoadTroopTransports : LoadTroopTransportsLarge)(atHome, units, fleet, loaded,
-                                                                lacks.m_aStages[0].m_Materials);
+  LoadTroopTransports(atHome, units, fleet, loaded, lacks.m_aStages[0].m_Materials, bSmallPort);
   CShip* const pLast = fleet.GetLast();
   if (!IsTroopTransport(*pLast) || !pLast->HasFreeCargoSpace()) return;
-  CShip* const pMore = (bSmallPort ? TakeTroopTransport : TakeTroopTransportUpTo20)(atHome, fleet);
+  CShip* const pMore = TakeTroopTransport(atHome, fleet, bSmallPort);
   if (pMore) pMore->ResetCargoList();
   Trace<kSupplyLoadsMost>(marines.GetSupplyLevel(nTurn));
   for (CShip* p : {pLast, pMore})

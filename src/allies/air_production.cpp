@@ -119,8 +119,7 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
   for (CBase* p : doc.GetBaseArray()) {
     CBase* const pBehind = p->m_pLinkedBase;
     if (!pType || !p->IsAllied() || !kUsOrders.Has(*p) || !pBehind || !IsNoStormOrFogAt(doc, *p)) continue;
-    const CArmy* pArmy = armies.FindGarrisonAt(p);
-    if (!pArmy) pArmy = armies.FindMarineAt(p);
+    const CArmy* const pArmy = armies.FindGarrisonOrMarineAt(p);
     if (TraceIf<kCatalinaNoCrews>(!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate), p) ||
         TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p))
       continue;

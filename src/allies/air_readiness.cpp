@@ -22,8 +22,7 @@ bool HasMaintenanceCapacity(CKavrelDoc& doc, const CBase& base) {
 // A fifth of what its garrison is meant to have.
 bool HasLightOilReserve(CKavrelDoc& doc, const CBase& base) {
   const CArmyArray& armies = doc.GetArmyArray();
-  const CArmy* pGarrison = armies.FindGarrisonAt(&base);
-  if (!pGarrison) pGarrison = armies.FindMarineAt(&base);
+  const CArmy* const pGarrison = armies.FindGarrisonOrMarineAt(&base);
   if (!pGarrison || !pGarrison->m_pFixLand) return false;
   const CFixLand& table = *pGarrison->m_pFixLand;
   const int nStage = table.GetStageIndex(doc.GetSinarioHeader().m_nDate);

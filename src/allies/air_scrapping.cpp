@@ -4,9 +4,9 @@
 
 #include "allies/air_readiness.h"
 #include "allies/heavy_bombers.h"
-#include "allies/off_map_places.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"

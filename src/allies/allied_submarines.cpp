@@ -9,6 +9,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
@@ -46,7 +47,7 @@ void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
 
 CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
   constexpr int kReserveKm = 1000;  // for the long way from the American coast to the map
-  if (&base == doc.GetOffMapBase(0)) nRangeKm -= kReserveKm;
+  if (&base == doc.GetOffMapBase(kUsWestPort)) nRangeKm -= kReserveKm;
   CRuteArray found;
   for (CRute* p : doc.GetUsaRuteArray()) {
     if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || TraceIf<kPatrolWayUsed>(p->m_bUsed, p) ||
@@ -158,7 +159,7 @@ bool MakeForTheEdge(CKavrelDoc& doc, CForce& squadron) {
   if (squadron.GetShips().HasSovietShip()) return false;
   const auto [x, y] = squadron.m_ptPos;
   const CPoint north{x, 1}, east{kMapSize.cx - 2, y}, south{x, kMapSize.cy - 2}, west{1, y};
-  const bool bAmerican = squadron.m_pDestination == doc.GetOffMapBase(0);
+  const bool bAmerican = squadron.m_pDestination == doc.GetOffMapBase(kUsWestPort);
   CPoint edge = kUnsetPoint;
   for (const CPoint pt : bAmerican ? std::vector{north, east, south} : std::vector{south, west}) {
     if (edge.IsSet() && PointDistance(squadron.m_ptPos, pt) >= PointDistance(squadron.m_ptPos, edge)) continue;

@@ -1,5 +1,6 @@
 #include "allies/allied_transport_fleet.h"
 
+#include "allies/allied_battle_fleet.h"
 #include "data/forces/army.h"
 #include "data/forces/fix_land.h"
 #include "data/world/base.h"
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr int kPlaces = 20;
+constexpr int kInSmallPort = 4;  // troop transports
 
 CShipArray ReadyOfClass(const CShipArray& ships, const CClass* pClass) {
   return ships.GetShipsOfClass(pClass).GetReadyFullOilShips();
@@ -80,7 +81,7 @@ bool FillRow(const CShipArray& ships, const CLandingRow& row, CShipArray& fleet)
   Trace<kLandingCarriersWanted>(row.bTankerCarriers ? 2 : 0);
   if (!row.bTankerCarriers) return true;
   CShipArray carriers = ships.GetCarriers().GetReadyFullOilShips().Select(CarriesFuel);
-  carriers = carriers.GetFirst(std::min(6, kPlaces - row.nLst - row.nLsd));
+  carriers = carriers.GetFirst(std::min(6, kFleetPlaces - row.nLst - row.nLsd));
   for (const CShip* p : carriers) Trace<kSailTakes>(p);
   fleet.Append(carriers);
   return carriers.GetSize() >= 2;
@@ -111,18 +112,18 @@ bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShip
     carriers.SortBy([](const CShip& ship) { return !CarriesFuel(ship); });
   }
   const int nMajors = landingFleet.CountMajorShips();
-  int nCarriers = std::min({carriers.GetSize() - 5, 6, CountTroopTransports(landingFleet) - 1, kPlaces - nMajors});
+  int nCarriers = std::min({carriers.GetSize() - 5, 6, CountTroopTransports(landingFleet) - 1, kFleetPlaces - nMajors});
   CShipArray escorts = carriers.GetFirst(std::max(nCarriers, 0));
 
   const int nGuarded = nMajors + landingFleet.CountMerchants();
-  const int nWanted = nGuarded * 2 > 18 ? kPlaces : nGuarded * 2;
+  const int nWanted = nGuarded * 2 > 18 ? kFleetPlaces : nGuarded * 2;
   const int nNeeded = std::max((nGuarded + 1) / 2, 4);
   int nSmall = 0;
   const auto takeLargest = [&](CShipArray from, int n) {
     for (; n > 0 && nSmall < nWanted && !from.IsEmpty(); --n, ++nSmall) escorts.Add(from.TakeLargest());
   };
   takeLargest(candidates(kMinesweeper), 6);
-  takeLargest(candidates(kDestroyer), kPlaces);
+  takeLargest(candidates(kDestroyer), kFleetPlaces);
   if (nSmall < nNeeded) return false;
   landingFleet.Append(escorts);
   return true;
@@ -212,10 +213,17 @@ void LoadTroops(CShip& ship, CLandList& lands, CLandList& loaded) {
   }
 }
 
-void LoadTroopTransportsUpTo(int nMost, CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
-                             CMaterial& wanted) {
+int CountTroopTransportsIf(const CShipArray& ships, bool (*test)(const CShip&)) {
+  return ships.GetShipsOfClass(g_pTroopTransportClass).Count(test);
+}
+
+}  // namespace
+
+void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted,
+                         bool bSmallPort) {
+  int nPlaces = bSmallPort ? kInSmallPort : kFleetPlaces - 1;
   for (CShip* p : ReadyOfClass(ships, g_pTroopTransportClass)) {
-    if (nMost == 0) return;
+    if (nPlaces == 0) return;
     LoadTroops(*p, lands, loaded);
     for (const int nMaterial : {kAmmunition, kCement})
       if (const int n = wanted.TakeAmount(nMaterial, std::max(p->GetFreeCargoSpace(), 0)); n > 0)
@@ -223,23 +231,8 @@ void LoadTroopTransportsUpTo(int nMost, CShipArray& ships, CLandList& lands, CSh
     if (p->m_pCargoList->IsEmpty()) continue;
     ships.Remove(p);
     fleet.Add(p);
-    --nMost;
+    --nPlaces;
   }
-}
-
-int CountTroopTransportsIf(const CShipArray& ships, bool (*test)(const CShip&)) {
-  return ships.GetShipsOfClass(g_pTroopTransportClass).Count(test);
-}
-
-}  // namespace
-
-void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted) {
-  LoadTroopTransportsUpTo(4, ships, lands, fleet, loaded, wanted);
-}
-
-void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
-                              CMaterial& wanted) {
-  LoadTroopTransportsUpTo(19, ships, lands, fleet, loaded, wanted);
 }
 
 void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour) {
@@ -285,29 +278,18 @@ void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fl
 
 int CountTroopTransports(const CShipArray& ships) { return ships.GetShipsOfClass(g_pTroopTransportClass).GetSize(); }
 
-namespace {
-
-CShip* MoveTroopTransport(CShipArray& ships, CShipArray& fleet) {
-  CShip* p = ships.TakeReadyShipOfClass(g_pTroopTransportClass);
+CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet, bool bSmallPort) {
+  if (bSmallPort ? CountTroopTransports(fleet) >= kInSmallPort : fleet.CountMerchants() >= kFleetPlaces) return nullptr;
+  CShip* const p = ships.TakeReadyShipOfClass(g_pTroopTransportClass);
   if (p) fleet.Add(p);
   return p;
-}
-
-}  // namespace
-
-CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet) {
-  return CountTroopTransports(fleet) >= 4 ? nullptr : MoveTroopTransport(ships, fleet);
-}
-
-CShip* TakeTroopTransportUpTo20(CShipArray& ships, CShipArray& fleet) {
-  return fleet.CountMerchants() >= kPlaces ? nullptr : MoveTroopTransport(ships, fleet);
 }
 
 // ---- small ships
 
 int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet) {
   const int nBefore = fleet.GetSize();
-  nWanted = std::min(nWanted, kPlaces);
+  nWanted = std::min(nWanted, kFleetPlaces);
   Move(ships, ships.GetShipsOfType(kSmallMinelayer).GetReadyFullOilShips(), std::min(nWanted, nMinelayers), fleet);
   CShipArray destroyers = ships.GetDestroyers().GetReadyFullOilShips();
   while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeSmallest());
@@ -317,7 +299,7 @@ int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers,
 int PickMinelayersAndDestroyersWithRange(CShipArray& ships, int nWanted, int nMinelayers, int nRange,
                                          CShipArray& fleet) {
   const int nBefore = fleet.GetSize();
-  nWanted = std::min(nWanted, kPlaces);
+  nWanted = std::min(nWanted, kFleetPlaces);
   const auto isFit = [=](const CShip& ship) {
     return ship.GetDamageLevel() == 0 && !ship.IsMoved() && ship.IsFullOil() && ship.m_pClass->GetRange() >= nRange;
   };
@@ -378,12 +360,11 @@ bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army) {
 }
 
 bool LayMines(const CShipArray& ships, CBase& base) {
-  constexpr int kMinesEach = 10;
   bool bAny = false;
   for (CShip* p : ships.GetShipsOfType(kSmallMinelayer)) {
     const int nSlot = p->m_pClass->FindMineLayerSlot();
     if (!p->IsNotMoved() || nSlot < 0 || !p->IsInAction(nSlot)) continue;
-    const int nMines = p->GetEffectiveWeaponCount(nSlot) * kMinesEach;
+    const int nMines = p->GetMinesOfSalvo();
     base.AddSeaMines(nMines);
     p->UseSalvo(nSlot);
     p->SetMoved();

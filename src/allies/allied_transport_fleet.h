@@ -29,18 +29,16 @@ void LoadTankersWithHeavyOil(const CShipArray& ships);
 void LoadFuelCargoShips(const CShipArray& ships);
 
 // ---- troop transports
-// Loads up to 4 of them, or 19, and moves them into the fleet. The land units leave the first list for the second;
-// ammunition and cement fill up and lower what is wanted.
-void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted);
-void LoadTroopTransportsLarge(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded,
-                              CMaterial& wanted);
+// Loads as many as the fleet, or a small port, has room for, and moves them into the fleet. The land units leave the
+// first list for the second; ammunition and cement fill up and lower what is wanted.
+void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted,
+                         bool bSmallPort);
 void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour);
 int CountStandardLoads(const CShipArray& ships);
 int CountTroopTransportsWithStandardLoad(const CShipArray& ships);
 void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fleet);
 int CountTroopTransports(const CShipArray& ships);
-CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet);  // leaves the candidates, like the next
-CShip* TakeTroopTransportUpTo20(CShipArray& ships, CShipArray& fleet);
+CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet, bool bSmallPort);  // one more; leaves the candidates
 
 // ---- small ships; minelayers leave the candidates
 int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet);

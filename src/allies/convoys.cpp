@@ -4,12 +4,12 @@
 
 #include "allies/allied_ships.h"
 #include "allies/carrier_aircraft.h"
-#include "allies/off_map_places.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"

@@ -160,8 +160,7 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   if (TraceIf<kPredictionNobody>(odds.attack.GetTotalExceptRear() == 0)) return kPredictRout;
 
   const bool bLanding = !odds.attacker.IsBase();
-  const int nNeighbour = odds.base.IndexOfNeighbour(odds.attacker.AsBase());
-  const int nRoad = bLanding ? kLanding : nNeighbour < 0 ? kImpassableRoad : odds.base.m_nRoadClass[nNeighbour];
+  const int nRoad = bLanding ? kLanding : odds.base.GetRoadClassTo(*odds.attacker.AsBase());
   const double fRate = kByRoad[nRoad] * kByTerrain[GetTerrainLevel(doc, odds.base, odds.bFineWeather) - 1];
   const int nBonus =
       GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) +

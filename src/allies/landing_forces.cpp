@@ -2,7 +2,6 @@
 
 #include "allies/allied_transport_fleet.h"
 #include "allies/land_prediction.h"
-#include "allies/off_map_places.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -10,18 +9,14 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 #include "platform/trace_lines.h"
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {
   CLandList units;
-  for (const CShip* p : doc.GetShipArray()) {
-    if (p->m_pLocation != &fleet || !p->m_pCargoList) continue;
-    CLandList aboard;
-    p->m_pCargoList->FillLandUnits(aboard);
-    for (const CLandEntry& entry : aboard) units.Of(entry.m_pType).m_nReady += entry.m_nReady;
-  }
+  UnloadLandUnits(doc.GetShipArray().GetShipsAt(&fleet), units, false);
   return units;
 }
 

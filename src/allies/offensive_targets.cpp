@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <array>
 
-#include "allies/off_map_places.h"
 #include "allies/theatre.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -21,8 +21,7 @@ CRailwayLaying& GetLaying(CKavrelDoc& doc, const CArmy& unit) {
 }
 
 bool CanLay(CKavrelDoc& doc, const CBase& from, const CBase& to) {
-  const int nRoad = from.IndexOfNeighbour(&to);
-  return from.IsAllied() && to.IsAllied() && nRoad >= 0 && from.m_nRoadClass[nRoad] != kImpassableRoad &&
+  return from.IsAllied() && to.IsAllied() && from.GetRoadClassTo(to) != kImpassableRoad &&
          doc.GetTrainArray().FindSection(&from, &to) < 0 && !from.HasJapaneseNeighbour() && !to.HasJapaneseNeighbour();
 }
 

@@ -4,11 +4,11 @@
 #include <array>
 
 #include "allies/allied_ships.h"
-#include "allies/off_map_places.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"

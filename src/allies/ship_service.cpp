@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "allies/off_map_places.h"
 #include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "doc/kavrel_doc.h"
 
 namespace {

@@ -8,6 +8,7 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
@@ -80,7 +81,7 @@ void CheckTheatreCentre(CKavrelDoc& doc) {
   if (!pCentre || pCentre->m_bOffMap || TraceIf<kReformCentreHeld>(IsHeld(doc, *pCentre), pCentre)) return;
   Trace<kReformCentreLost>();
   Trace<kTheatreLost>(pCentre);
-  pCentre = doc.GetOffMapBase(0);
+  pCentre = doc.GetOffMapBase(kUsWestPort);
 }
 
 bool DecideTheatre(CKavrelDoc& doc) {
@@ -94,7 +95,7 @@ bool DecideTheatre(CKavrelDoc& doc) {
   CLink<CBase>& pCentre = header.m_pTheatreCentre;
   const bool bOddMonth = CDays(header.m_nDate).m_nMonth % 2 != 0;
   if (bOddMonth && pCentre && IsNeeded(doc, *pCentre) && CanGoOn(forces, *pCentre)) return false;
-  CBase *const pHome = doc.GetOffMapBase(0), *const pBest = ChooseTheatre(doc, forces);
+  CBase *const pHome = doc.GetOffMapBase(kUsWestPort), *const pBest = ChooseTheatre(doc, forces);
   CBase* const pNew = pBest ? pBest : pHome;
   Trace<kTheatreChosen>(pCentre, pNew);
   // From one theatre to the next they go home first.

@@ -1,10 +1,10 @@
 #include "allies/us_industry.h"
 
 #include "allies/convoys.h"
-#include "allies/off_map_places.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "allies/off_map_places.h"
 #include "data/forces/army.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
@@ -33,11 +33,10 @@ void ReturnCargo(CKavrelDoc& doc, const CShipArray& ships, int nNation) {
 
 // Nobody repairs ships there. Those that others replace soon are given up.
 void ScrapDamagedShips(CKavrelDoc& doc, const CShipArray& ships) {
-  for (CShip* p : ships.Select([](const CShip& ship) {
-         const int nType = ship.m_pClass->m_nType;
-         return !ship.IsUndamaged() && (nType == kSubmarine || nType == kTanker || nType == kTransport);
-       }))
-    DeleteShip(doc, p);
+  DeleteShips(doc, ships.Select([](const CShip& ship) {
+    const int nType = ship.m_pClass->m_nType;
+    return !ship.IsUndamaged() && (nType == kSubmarine || nType == kTanker || nType == kTransport);
+  }));
 }
 
 void DissolveInPort(CKavrelDoc& doc, CForce& force, CBase& port) {

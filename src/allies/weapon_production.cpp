@@ -6,7 +6,6 @@
 #include <span>
 
 #include "allies/convoys.h"
-#include "allies/off_map_places.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
@@ -14,6 +13,7 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"

@@ -50,6 +50,11 @@ bool AsksToday(CKavrelDoc& doc, const CGovernment& government) {
          Random(100) < kChance;
 }
 
+CRefusal CheckStockpile(CKavrelDoc& doc, int nNation) {
+  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
+                                                              : nullptr;
+}
+
 void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMaterial, GetAidAmount(doc, nMaterial)); }
 
 }  // namespace
@@ -86,8 +91,7 @@ CRefusal CheckSupport(CKavrelDoc& doc, int nNation) {
   const CNational& nation = GetNation(doc, nNation);
   if (nation.m_bAidRequested) return "この国は援助を要請しています。先に答えてください。";
   if (nation.m_nProJapan < kLeastLiking) return "親日度が20に足りないため、支援を受け入れません。";
-  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
-                                                              : nullptr;
+  return CheckStockpile(doc, nNation);
 }
 
 CRefusal CheckSupportWith(CKavrelDoc& doc, int nNation, int nMaterial) {
@@ -118,8 +122,7 @@ void BreakOffSupport(CKavrelDoc& doc, int nNation) {
 
 CRefusal CheckAid(CKavrelDoc& doc, int nNation) {
   if (!GetNation(doc, nNation).m_bAidRequested) return "援助の要請はありません。";
-  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
-                                                              : nullptr;
+  return CheckStockpile(doc, nNation);
 }
 
 int ChooseAidMaterial(CKavrelDoc& doc, int nNation) {

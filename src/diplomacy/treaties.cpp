@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 
-#include "allies/off_map_places.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/history.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/fleet_services.h"

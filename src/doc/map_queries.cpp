@@ -7,6 +7,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/marker.h"
+#include "data/world/off_map_places.h"
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
@@ -159,11 +160,10 @@ CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt) {
 
 CShipArray GetShipsInHarbour(CKavrelDoc& doc, const CBase& base) {
   if (!base.m_bOffMap) return doc.GetShipArray().GetShipsAtBaseNotInDock(base);
-  constexpr int kSubmarinePort = 18, kFleetPort = 21;
   const int nPort = doc.GetOffMapBaseIndex(&base);
-  if (nPort != kSubmarinePort && nPort != kFleetPort) return {};
-  return doc.GetShipArray().GetShipsAtBase(*doc.GetOffMapBase(0)).Select([nPort](const CShip& ship) {
-    return (ship.m_pClass->GetShipCategory() == kCategorySubmarine) == (nPort == kSubmarinePort);
+  if (nPort != kUsSubmarineBase && nPort != kUsFleetBase) return {};
+  return doc.GetShipArray().GetShipsAtBase(*doc.GetOffMapBase(kUsWestPort)).Select([nPort](const CShip& ship) {
+    return (ship.m_pClass->GetShipCategory() == kCategorySubmarine) == (nPort == kUsSubmarineBase);
   });
 }
 

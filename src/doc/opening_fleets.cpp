@@ -6,6 +6,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -90,7 +91,7 @@ const std::vector<CPlan>& GetPlans(int nSinario) {
 void SendFleet(CKavrelDoc& doc, int nFleet, const CPlan& plan, const CChoice& choice) {
   const CBaseArray& bases = doc.GetBaseArray();
   CForce* pForce = doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", nFleet));
-  CBase* pStart = plan.pszStart ? bases.FindByName(plan.pszStart) : doc.GetOffMapBase(0);
+  CBase* pStart = plan.pszStart ? bases.FindByName(plan.pszStart) : doc.GetOffMapBase(kUsWestPort);
   CBase* pGoal = bases.FindByName(choice.pszGoal);
   if (!pForce || !pStart || !pGoal) return;
   const CRuteArray& rutes = doc.GetUsaRuteArray();

@@ -8,6 +8,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
@@ -162,8 +163,7 @@ int GetGarrisonShortfall(CKavrelDoc& doc, const CBase& base) {
 }
 
 void RaiseUsMainlandEstablishment(CKavrelDoc& doc) {
-  constexpr int kUsMainland = 15;
-  const CBase* pMainland = doc.GetOffMapBase(kUsMainland);
+  const CBase* pMainland = doc.GetOffMapBase(kFirstCoastFactory);
   if (!pMainland) return;
   const CArmy* pArmy = doc.GetArmyArray().GetArmiesAt(pMainland).GetAt(0);
   if (pArmy && pArmy->m_pFixLand) pArmy->m_pFixLand->RaiseMinimums();

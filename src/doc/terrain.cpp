@@ -127,9 +127,7 @@ double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint
   constexpr double kByRoad[] = {1.0, 1.2, 1.4, 1.6, 2.0, -1.0};
   const double fTerrain = kFactors[std::clamp(type.m_nCrossCountry, 0, 8)][GetTerrainLevel(doc, target) - 1];
   if (!source.IsBase()) return fTerrain;
-  const CBase& from = *source.AsBase();
-  const int nRoad = from.IndexOfNeighbour(&target);
-  return nRoad < 0 ? -fTerrain : fTerrain * kByRoad[from.m_nRoadClass[nRoad]];
+  return fTerrain * kByRoad[source.AsBase()->GetRoadClassTo(target)];
 }
 
 static int GetMorale(int nSide, int nRegion, int nTurn) {
@@ -146,6 +144,7 @@ static int GetMorale(int nSide, int nRegion, int nTurn) {
 
 int GetArmyMoraleForDate(const CBase& base, int nTurn) { return GetMorale(base.m_nSide, base.m_nRegion, nTurn); }
 
-int GetJapaneseArmyMorale(const CBasePoint& unit, int nTurn) {
-  return GetMorale(unit.IsJapanese() ? kSideJapan : kSideNeutral, kRegionJapan, nTurn);
+int GetArmyMorale(const CBasePoint& unit, int nTurn) {
+  return unit.IsBase() ? unit.AsBase()->m_nArmyMorale
+                       : GetMorale(unit.IsJapanese() ? kSideJapan : kSideNeutral, kRegionJapan, nTurn);
 }

@@ -27,4 +27,4 @@ int GetLandBattleFortificationBonus(int nEntrenchmentRate);  // of 0 to 50 perce
 double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target);
 
 int GetArmyMoraleForDate(const CBase& base, int nTurn);
-int GetJapaneseArmyMorale(const CBasePoint& unit, int nTurn);
+int GetArmyMorale(const CBasePoint& unit, int nTurn);  // of a base, or of troops that land

@@ -256,8 +256,7 @@ void CBaseEditor::AddRoutes() {
        .getText =
            [](CBase& base, int i) {
              const CRute& rute = *RutesFrom(base)[i];
-             return (rute.m_strName.empty() ? rute.GetEndsText() : rute.m_strName) +
-                    (rute.m_bSubmarine ? "(潜)" : "(艦)");
+             return rute.GetName() + (rute.m_bSubmarine ? "(潜)" : "(艦)");
            },
        .edit =
            [](CBase& base, int i) {

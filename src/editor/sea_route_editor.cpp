@@ -45,9 +45,7 @@ void ExportPoints(const CRute& rute) {
 
 }  // namespace
 
-std::string CSeaRouteEditor::GetName(const CRute& rute) const {
-  return rute.m_strName.empty() ? rute.GetEndsText() : rute.m_strName;
-}
+std::string CSeaRouteEditor::GetName(const CRute& rute) const { return rute.GetName(); }
 
 void CSeaRouteEditor::OnDestroy() {
   ShowSeaRoute(nullptr);

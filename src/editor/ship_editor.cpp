@@ -68,8 +68,7 @@ std::string CheckCargo(const CShip& ship) {
   if (list.GetSeaLoad() > type.m_nCargo) return "は搭載限界を超えています";
   if (list.HasDuplicate()) return "は搭載物が重複しています";
   for (const CCarryEntry& entry : list) {
-    const bool bLiquid = entry.m_nKind == kCrudeOil || entry.m_nKind == kLightOil || entry.m_nKind == kHeavyOil;
-    const bool bFits = bLiquid ? type.m_bFuelCargo : type.m_bCargo;
+    const bool bFits = IsOil(entry.m_nKind) ? type.m_bFuelCargo : type.m_bCargo;
     if (!bFits && !entry.IsMaterial()) return "は陸戦兵器が搭載出来ません";
     const std::string strName =
         "「" + (entry.IsMaterial() ? MaterialNames[entry.m_nKind] : entry.m_pLand->m_strName) + "」";

@@ -2,6 +2,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
@@ -16,9 +17,8 @@ void TellOfEurope(CKavrelDoc& doc, CStage& stage) {
 
 // Who lies in a German port is lost. Who is still on the way turns back.
 void CloseWayToGermany(CKavrelDoc& doc, CStage& stage) {
-  constexpr int kGermany = 9;
-  CBase* const pPort = doc.GetOffMapBase(kGermany);
-  if (!pPort || IsSpecialSeaAreaAtWar(doc, kGermany)) return;
+  CBase* const pPort = doc.GetOffMapBase(kGermanPort);
+  if (!pPort || IsSpecialSeaAreaAtWar(doc, kGermanPort)) return;
   std::string strLost;
   for (CForce* p : doc.GetForceArray().GetForcesAtBase(*pPort)) {
     if (!p->IsJapanese() || p->m_nMissionState == kMissionReturn) continue;

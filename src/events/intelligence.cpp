@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "allies/allied_production.h"
-#include "allies/off_map_places.h"
 #include "data/forces/air.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/force.h"
@@ -14,6 +13,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

@@ -1,10 +1,10 @@
 // The United States: their way into the war, and what they make of blows at home.
 #include <utility>
 
-#include "allies/off_map_places.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"

@@ -157,7 +157,7 @@ CRefusal CheckReconWeather(const CSite& site) {
 CRefusal CheckRecon(const CSite& site) { return FirstOf(site, {CheckAllied, CheckReconWeather, CheckRange}); }
 CRefusal CheckBombing(const CSite& site) {
   const CAirForce* pUnit = site.doc.Work().m_pAirMission->m_pAirUnit.get();
-  const bool bHigh = pUnit && (pUnit->m_nMission == kBombingHigh || pUnit->m_nMission == kPassingHigh);
+  const bool bHigh = pUnit && GetAttackAltitude(pUnit->m_nMission) == kHighAltitude;
   const bool bGood = bHigh ? IsClearOrWindyAt(site.doc, site.unit) : IsClearWindyOrCloudyAt(site.doc, site.unit);
   if (const CRefusal why = FirstOf(site, {CheckRange, CheckAllied})) return why;
   if (!bGood) return "悪天候爆撃不可";

@@ -13,6 +13,7 @@
 #include "data/forces/ship_class.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/data_files.h"
@@ -170,14 +171,13 @@ void CheckWaysBack(const CBase& from, const CBase* pTo, const char* pszFormat) {
 }
 
 void CheckAlliedRutes(CMainFrame&) {
-  constexpr int kUsa = 0, kBritain = 7;  // off-map bases from which the Allied fleets come
   constexpr const char *kTo = "%s⇒%sへの航路:%s の逆転航路が見つかりません",
                        *kFrom = "%s⇒%sの航路:%s の逆転航路が見つかりません";
   CKavrelDoc& doc = ActiveDoc();
   for (const CBase* p : doc.GetBaseArray()) {
-    if (const CBase* pUsa = doc.GetOffMapBase(kUsa)) CheckWaysBack(*pUsa, p, kTo);
+    if (const CBase* pUsa = doc.GetOffMapBase(kUsWestPort)) CheckWaysBack(*pUsa, p, kTo);
     CheckWaysBack(*p, nullptr, kFrom);
-    if (const CBase* pBritain = doc.GetOffMapBase(kBritain)) CheckWaysBack(*pBritain, p, kTo);
+    if (const CBase* pBritain = doc.GetOffMapBase(kMadagascar)) CheckWaysBack(*pBritain, p, kTo);
   }
   Tell("チェック終了");
 }

@@ -25,8 +25,7 @@ int g_nOrder = kByClass;
 }  // namespace
 
 std::vector<CListCell> GetPortSpaceTexts(int nUsed, int nCapacity) {
-  constexpr int kNoLimit = 2000000000;
-  if (nCapacity == kNoLimit) return {Format("%8d/  無制限", nUsed), "------"};
+  if (nCapacity == CBase::kRoomForAll) return {Format("%8d/  無制限", nUsed), "------"};
   return {Format("%8d/%8d", nUsed, nCapacity), Format("%6d", nCapacity - nUsed)};
 }
 

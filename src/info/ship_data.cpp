@@ -184,11 +184,10 @@ std::vector<std::vector<CListCell>> GetShipCargo(const CShip& ship) {
   if (!ship.m_pCargoList) return aRows;
   for (const CCarryEntry& entry : *ship.m_pCargoList) {
     const CLand* pLand = entry.m_pLand;
-    const bool bFuel = entry.m_nKind == kCrudeOil || entry.m_nKind == kLightOil || entry.m_nKind == kHeavyOil;
     aRows.push_back({pLand ? pLand->m_strName : MaterialNames[entry.m_nKind],
-                     pLand   ? "陸上兵力"
-                     : bFuel ? "燃料"
-                             : "物資",
+                     pLand                  ? "陸上兵力"
+                     : IsOil(entry.m_nKind) ? "燃料"
+                                            : "物資",
                      Format("%5d", entry.m_nQuantity),
                      Format("%5dt", entry.m_nQuantity * (pLand ? pLand->m_nSeaCost : 1))});
   }

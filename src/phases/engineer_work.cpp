@@ -7,6 +7,7 @@
 #include "data/forces/army_array.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
@@ -111,8 +112,7 @@ void Follow(CKavrelDoc& doc, CBase& base, const CEngineeringChoice& choice) {
 
 // Once bombs have fallen there they dig in, too.
 void FortifyUsFactories(CKavrelDoc& doc) {
-  constexpr int kFirst = 15, kLast = 22;
-  for (int i = kFirst; i <= kLast; ++i) {
+  for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i) {
     CBase* const pBase = doc.GetOffMapBase(i);
     if (!pBase) continue;
     Trace<kSiteAtHome>(pBase);

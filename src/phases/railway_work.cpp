@@ -20,11 +20,6 @@ namespace {
 constexpr int kFinished = 100;
 constexpr int kIronForPoint = 60;
 
-int GetRoadClass(const CBase& from, const CBase& to) {
-  const int i = from.IndexOfNeighbour(&to);
-  return i < 0 ? kImpassableRoad : from.m_nRoadClass[i];
-}
-
 // The progress that the units at one end make in a turn. Below 0: the road or the weather there allow none.
 int GetOutput(CKavrelDoc& doc, const CBase& end, int nRoadClass, const CLandList& units) {
   constexpr int kMostEngineers = 400;
@@ -76,7 +71,7 @@ void Build(CKavrelDoc& doc, CStage& stage, CRailwayLaying& laying) {
     return stage.RefreshGround();
   }
   for (CBase* pEnd : {&a, &b}) {
-    const int n = std::min({GetOutput(doc, *pEnd, GetRoadClass(a, b), pEnd->m_LandList),
+    const int n = std::min({GetOutput(doc, *pEnd, a.GetRoadClassTo(b), pEnd->m_LandList),
                             pEnd->m_StockNotMoved.GetIronAmount() / kIronForPoint, kFinished - laying.m_nProgress});
     if (n <= 0) continue;
     laying.m_nProgress += n;
@@ -96,7 +91,7 @@ void BuildAllied(CKavrelDoc& doc, CRailwayLaying& laying, CArmy* pLayingUnit) {
   CBase &a = *laying.m_pBaseA, &b = *laying.m_pBaseB;
   Trace<kRailwayWork>(a, b);
   a.m_nEngineerMission = b.m_nEngineerMission = kLayRailway;
-  const int nRoadClass = GetRoadClass(a, b);
+  const int nRoadClass = a.GetRoadClassTo(b);
   for (const CBase* pEnd : {&a, &b}) {
     Trace<kRailwayCost>(pEnd, RoadClassNames[nRoadClass], WeatherNames[doc.GetWeather().GetWeatherAt(*pEnd)],
                         GetTemperatureDifficulty(doc, *pEnd), GetRailwayDifficulty(doc, *pEnd, nRoadClass));
@@ -134,7 +129,7 @@ std::string DescribeRailwayWork(CKavrelDoc& doc, const CBase& base) {
     if (!laying.HasEnd(&base) || !laying.m_pBaseA || !laying.m_pBaseB) continue;
     if (!GetStop(*laying.m_pBaseA, *laying.m_pBaseB).empty()) return "鉄道敷設停止中";
     const CBase& other = laying.m_pBaseA == &base ? *laying.m_pBaseB : *laying.m_pBaseA;
-    const int nOutput = GetOutput(doc, base, GetRoadClass(base, other), base.m_LandList);
+    const int nOutput = GetOutput(doc, base, base.GetRoadClassTo(other), base.m_LandList);
     if (nOutput < 0) return "鉄道敷設不可";
     if (const int n = std::min(nOutput, kFinished - laying.m_nProgress); n > 0)
       return Format("必要鉄:%d 進捗UP:%d", n * kIronForPoint, n);

@@ -10,6 +10,7 @@
 #include "data/forces/ship_turn_rules.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
@@ -111,7 +112,7 @@ constexpr struct {
   int nPort;     // where the ships lie, and whose traffic counts
   int nHarbour;  // its name and its weather
   bool bSubmarines;
-} kHarbours[] = {{5, 0, 21, false}, {6, 7, 7, true}};
+} kHarbours[] = {{5, kUsWestPort, kUsFleetBase, false}, {6, kMadagascar, kMadagascar, true}};
 
 constexpr const char* kNoMidgets = "甲標的数０の為攻撃不能！";
 

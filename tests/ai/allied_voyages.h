@@ -3,7 +3,9 @@
 #pragma once
 
 #include "ai/fleets.h"
+#include "data/world/carry.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -65,6 +67,29 @@ class AlliedVoyages : public CFleetTest {
     GoOn(doc, force, m_stage);
     return force;
   }
+  // A carrier with bombers for a raid on Tokyo, and with oil for the way home.
+  CForce& SendSpecialRaid() {
+    while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
+    CBase& launch = *doc.GetOffMapBase(kLaunchPoint);
+    launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
+    Connect(america, launch, {1020, 250});
+    CClass& carrier = AddClass(kFleetCarrier);
+    carrier.m_nNationality = kAmerican;
+    carrier.m_nAirfield = 60;
+    carrier.m_nAircraft = 100;
+    carrier.m_nLightOil = 5000;
+    CAir& bomber = doc.AddAir();
+    bomber.m_nRole = CAir::kBomber;
+    bomber.m_nBombingType = CAir::kLevel;
+    bomber.m_aSlots[CAir::kBombSlot1] = {.m_nRange = 3000, .m_nLoadKind = CAirEquipment::kSmallBomb, .m_nLoadCount = 4};
+    CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
+    CShip& ship = *fleet.GetShips()[0];
+    ship.m_pAirList->Of(&bomber).m_nReady = 16;
+    ship.EnsureCargoList();
+    ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
+    return fleet;
+  }
+
   // The modes in which it passes, one for each turn in which they change.
   std::vector<int> Follow(CForce& fleet) {
     std::vector<int> aModes{fleet.m_nVoyageMode};

@@ -9,11 +9,11 @@
 #include "ai/war.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
-#include "allies/off_map_places.h"
 #include "allies/offensive_targets.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "doc/fleet_services.h"
 #include "doc/special_types.h"
 

@@ -7,10 +7,10 @@
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
 #include "ai/war.h"
-#include "allies/off_map_places.h"
 #include "combat/naval/shore_bombardment.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
+#include "data/world/off_map_places.h"
 
 namespace {
 
@@ -101,31 +101,13 @@ TEST_F(AlliedSeaWar, AStrikeShellsTheCoastAndComesHome) {
 }
 
 TEST_F(AlliedSeaWar, TheSpecialRaidFliesInFairWeatherAndTheFleetGoesHome) {
-  while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
-  CBase &launch = *doc.GetOffMapBase(kLaunchPoint), &tokyo = doc.AddBase(), &coast = doc.AddBase();
-  launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
+  CBase &tokyo = doc.AddBase(), &coast = doc.AddBase();
   Place(tokyo, "東京", {560, 240}, kSideJapan);
   tokyo.m_nProductionPower = 100;
   Place(coast, "ｳﾗｼﾞｵｽﾄｯｸ", {500, 200}, kSideNeutral);
   coast.m_nAirfieldCapacity = 100;
-  Connect(america, launch, {1020, 250});
-  CClass& carrier = AddClass(kFleetCarrier);
-  carrier.m_nNationality = kAmerican;
-  carrier.m_nAirfield = 60;
-  carrier.m_nAircraft = 100;
-  carrier.m_nLightOil = 5000;
-  CAir& bomber = doc.AddAir();
-  bomber.m_nRole = CAir::kBomber;
-  bomber.m_nBombingType = CAir::kLevel;
-  bomber.m_aSlots[CAir::kBombSlot1].m_nRange = 3000;
-  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadKind = CAirEquipment::kSmallBomb;
-  bomber.m_aSlots[CAir::kBombSlot1].m_nLoadCount = 4;
-  CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
-  CShip& ship = *fleet.GetShips()[0];
-  ship.m_pAirList->Of(&bomber).m_nReady = 16;
-  ship.EnsureCargoList();
-  ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
-
+  CForce& fleet = SendSpecialRaid();
+  const CShip& ship = *fleet.GetShips()[0];
   doc.GetWeather().m_aStates.fill(kRain);
   for (int i = 0; i < 20; ++i) EndTurn();
   EXPECT_EQ(fleet.m_nVoyageMode, kVoyageSpecialForceOut);

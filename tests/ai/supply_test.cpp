@@ -3,10 +3,10 @@
 
 #include "ai/campaign.h"
 #include "ai/transfers.h"
-#include "allies/off_map_places.h"
 #include "allies/theatre.h"
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "doc/special_types.h"
 
 using testing::EndsWith;

@@ -4,6 +4,7 @@
 #include "ai/allied_voyages.h"
 #include "ai/unloading.h"
 #include "data/world/carry.h"
+#include "data/world/off_map_places.h"
 #include "doc/fleet_services.h"
 
 using testing::ElementsAre;
@@ -138,24 +139,9 @@ TEST_F(AlliedVoyages, SubmarinesWaitATurnBeforeAPort) {
 }
 
 TEST_F(AlliedVoyages, TheSpecialRaidWaitsAtItsLaunchingPoint) {
-  constexpr int kLaunchPoint = 64;
-  while (doc.GetOffMapBaseCount() <= kLaunchPoint) doc.AddOffMapBase().m_bOffMap = true;
-  CBase& launch = *doc.GetOffMapBase(kLaunchPoint);
-  launch.m_ptPos = launch.m_ptPortOutside = {640, 250};
-  Connect(america, launch, {1020, 250});
-  CClass& carrier = AddClass(kFleetCarrier);
-  carrier.m_nNationality = kAmerican;
-  carrier.m_nAirfield = 60;
-  carrier.m_nAircraft = 100;
-  CAir& bomber = doc.AddAir();
-  bomber.m_nRole = CAir::kBomber;
-  CForce& fleet = Send(america, launch, kVoyageSpecialForceOut, carrier, 1);
-  CShip& ship = *fleet.GetShips()[0];
-  ship.m_pAirList->Of(&bomber).m_nReady = 16;
-  ship.EnsureCargoList();
-  ship.m_pCargoList->AddQuantity(kHeavyOil, 5000);
+  CForce& fleet = SendSpecialRaid();
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut));
-  EXPECT_EQ(fleet.m_ptPos, launch.m_ptPos);
+  EXPECT_EQ(fleet.m_ptPos, doc.GetOffMapBase(kLaunchPoint)->m_ptPos);
   doc.GetNational(kNationSovietUnion)->m_nState = kAlliedPower;  // nobody would take the airmen in
   EXPECT_THAT(Follow(fleet), ElementsAre(kVoyageSpecialForceOut, kVoyageReturnToPort));
   EXPECT_EQ(CountShipsAt(america), 1);

@@ -3,11 +3,11 @@
 
 #include <gtest/gtest.h>
 
-#include "allies/off_map_places.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"

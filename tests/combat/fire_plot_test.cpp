@@ -31,8 +31,8 @@ TEST_F(CFleetTest, ThePlayerChoosesWhoFiresAtWhom) {
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
     player.Click(dialog, RectCenter(layout.shipList.place));
-    EXPECT_EQ(fire.GetGuns(0), 0) << "who fires is for him to say";
-    EXPECT_EQ(fire.GetGuns(1), 12);
+    EXPECT_EQ(fire.m_entries[0].nGuns, 0) << "who fires is for him to say";
+    EXPECT_EQ(fire.m_entries[1].nGuns, 12);
     const CRect rcList = dialog.ClientToScreen(layout.weapons);
     const auto shown = [&] {
       std::vector<CColor> pixels;
@@ -47,20 +47,20 @@ TEST_F(CFleetTest, ThePlayerChoosesWhoFiresAtWhom) {
     EXPECT_TRUE(before == shown()) << "the list says so at once";
     player.Click(dialog, Row(layout.ships, 2));
     player.Key(kKeySpace);
-    EXPECT_EQ(fire.GetGuns(0), 20);
+    EXPECT_EQ(fire.m_entries[0].nGuns, 20);
     player.Click(dialog, Row(layout.weapons, 1));
     EXPECT_EQ(dialog.GetClientRect().Height(), layout.size.cy);
     player.Click(dialog, {layout.targets.x + 50, layout.targets.y + 8});
     player.Key(kKeyHome);
     player.Key(kKeyEnter);
-    EXPECT_EQ(fire.GetTargetType(1), kFireAtBattleships);
+    EXPECT_EQ(fire.m_entries[1].nTargetType, kFireAtBattleships);
     player.Click(dialog, RectCenter(layout.ok.place));
     EXPECT_EQ(aTold, std::vector<std::string>{"53㎝水上発射管の目標艦種設定が正しくありません"});
-    fire.SetTargetType(1, kFireAtSmallShips);
+    fire.m_entries[1].nTargetType = kFireAtSmallShips;
     player.Click(dialog, RectCenter(layout.ok.place));
     EXPECT_EQ(dialog.GetResult(), kOk);
   });
   SetAnswerer({});
-  EXPECT_TRUE(fire.GetDetail(0)->m_bManual);
-  EXPECT_FALSE(fire.GetDetail(1)->m_bManual);
+  EXPECT_TRUE(fire.m_entries[0].detail.m_bManual);
+  EXPECT_FALSE(fire.m_entries[1].detail.m_bManual);
 }

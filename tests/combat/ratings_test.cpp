@@ -1,7 +1,7 @@
 // What the sides find, how many rise, and how well they hit, before a battle begins.
 #include "combat/air/interception.h"
 #include "combat/naval/fire_list.h"
-#include "combat/naval/port_torpedoes.h"
+#include "combat/naval/harbour_attack.h"
 #include "combat/naval/submarine_rules.h"
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"

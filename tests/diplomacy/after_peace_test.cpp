@@ -1,7 +1,7 @@
 // The Allies keep the peace.
 #include "ai/standstill.h"
 #include "ai/war.h"
-#include "allies/off_map_places.h"
+#include "data/world/off_map_places.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/treaties.h"
 

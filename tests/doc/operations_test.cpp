@@ -322,7 +322,9 @@ TEST_F(OperationsTest, MoraleFollowsTheWar) {
   EXPECT_EQ(GetArmyMoraleForDate(japan, TurnOf(1943, 12, 10)), 3);
   EXPECT_EQ(GetArmyMoraleForDate(soviet, TurnOf(1941, 12, 10)), 3);
   EXPECT_EQ(GetArmyMoraleForDate(soviet, TurnOf(1944, 7, 1)), 5);
-  EXPECT_EQ(GetJapaneseArmyMorale(soviet, TurnOf(1944, 7, 1)), 4);
+  CForce& fleet = m_Doc.AddForce();
+  fleet.m_nSide = kSideAllies;
+  EXPECT_EQ(GetArmyMorale(fleet, TurnOf(1944, 7, 1)), 4);
 }
 
 // ---- states

@@ -9,6 +9,7 @@
 #include "data/world/days.h"
 #include "data/world/history.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "doc/state_rules.h"
 #include "events/event_steps.h"
 #include "events/newspaper.h"
@@ -214,7 +215,7 @@ TEST_F(UBoats, StayAwayWhenGermanyIsAtPeace) {
 
 // Their crews are lost in port; who is on the way turns back.
 TEST_F(UBoats, TheWayToGermanyCloses) {
-  CBase* const pGermany = m_doc.GetOffMapBase(9);
+  CBase* const pGermany = m_doc.GetOffMapBase(kGermanPort);
   ASSERT_TRUE(pGermany);
   const auto send = [&](int nState) {
     CForce& squadron = m_doc.AddForce();
@@ -334,7 +335,7 @@ TEST_F(Events, ThePresidentAnswersEachBlowOnce) {
   Base("ｻﾓｱ").m_nSide = kSideAllies;
   Run(TellOfUsa);
   Base("ｻﾓｱ").m_nSide = kSideJapan;
-  for (int i = 15; i < 23; ++i) m_doc.GetOffMapBase(i)->m_nProductionPower = 100;
+  for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i) m_doc.GetOffMapBase(i)->m_nProductionPower = 100;
   EXPECT_EQ(Run(TellOfUsa).size(), 1u) << "the industry; ｻﾓｱ has had its answer";
   EXPECT_EQ(Usa().m_nWarMorale, nMorale - 30);
 }

@@ -1,10 +1,10 @@
 // Every kind of news on the screen of the events, told by the rules themselves, and what the phase asks.
-#include "allies/off_map_places.h"
 #include "data/forces/air_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
 #include "data/forces/technology.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "events/event_steps.h"
 #include "events/event_view.h"
 #include "gallery/campaign_play.h"

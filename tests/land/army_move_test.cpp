@@ -4,6 +4,7 @@
 #include "orders/land/army_move_dialog.h"
 #include "orders/land/army_move_layout.h"
 #include "platform/player.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {
@@ -65,7 +66,7 @@ TEST_F(ArmyMove, TakesWhatCanGoAndFindsRoom) {
 
   AddRailway(source, target);
   CArmyMove byRail(m_Doc, source, target);
-  byRail.SetUnits(kGuns, CArmyMove::kAll);
+  byRail.SetUnits(kGuns, kMaximumAmount);
   nAnswer = 1;
   byRail.Apply();
   EXPECT_EQ(target.m_LandList.Of(&guns).m_nUsed, 30);

@@ -5,6 +5,7 @@
 #include "orders/land/embark_dialog.h"
 #include "orders/land/embark_layout.h"
 #include "platform/player.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {
@@ -62,7 +63,7 @@ TEST_F(Embarkation, ShipAfterShip) {
   EXPECT_EQ(embarkation.GetAshore().GetAt(kInfantry).m_nQuantity, 23);
 
   embarkation.SetAmount(0, kTanks, 1);
-  embarkation.SetAmount(0, kInfantry, CEmbarkation::kAll);
+  embarkation.SetAmount(0, kInfantry, kMaximumAmount);
   EXPECT_EQ(embarkation.GetAmount(0, kInfantry), 17);
   embarkation.SetAmount(1, kInfantry, 5);
   EXPECT_EQ(embarkation.GetAmount(1, kInfantry), 0);

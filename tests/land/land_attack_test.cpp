@@ -7,6 +7,7 @@
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
 #include "fixtures/refusals.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 
@@ -53,7 +54,7 @@ TEST_F(LandAttack, UnitsGoAsFarAsRoomAndFuelAllow) {
   source.m_StockNotMoved.SetAmount(kLightOil, 10);
   CLandAttackOrder attack(m_Doc, source, target);
   EXPECT_FALSE(attack.IsReady());
-  attack.SetQuantity(2, CLandAttackOrder::kAll);
+  attack.SetQuantity(2, kMaximumAmount);
   EXPECT_EQ(attack.GetQuantity(2), 4) << "2.5t each";
   EXPECT_EQ(attack.GetLightOil(), 10);
 
@@ -103,13 +104,13 @@ TEST_F(LandAttack, CarriesItsAmmunitionAndLeavesTheRest) {
   CLand& infantry = AddUnits("歩兵", CLand::kTroops, 100, 20);
   AddTrucks(200).m_nLightOilUse = 5;
   CLandAttackOrder attack(m_Doc, source, target);
-  attack.SetQuantity(0, CLandAttackOrder::kAll);
-  attack.SetAmmunition(CLandAttackOrder::kAll);
+  attack.SetQuantity(0, kMaximumAmount);
+  attack.SetAmmunition(kMaximumAmount);
   EXPECT_EQ(attack.GetAmmunition(), 0) << "nobody carries it";
-  attack.SetQuantity(1, CLandAttackOrder::kAll);
+  attack.SetQuantity(1, kMaximumAmount);
   attack.EndUnits();
   EXPECT_FALSE(attack.IsReady());
-  attack.SetAmmunition(CLandAttackOrder::kAll);
+  attack.SetAmmunition(kMaximumAmount);
   EXPECT_EQ(attack.GetAmmunition(), 300);
   attack.SetAmmunition(1000);
   EXPECT_EQ(attack.GetAmmunition(), 480) << "what can be carried";

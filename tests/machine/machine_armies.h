@@ -11,6 +11,7 @@
 #include "orders/land/army_move.h"
 #include "orders/logistics/material_move.h"
 #include "orders/logistics/stockpile_move.h"
+#include "ui/amount.h"
 
 class CMachineArmies : public CMachineOrders {
  public:
@@ -53,7 +54,7 @@ class CMachineArmies : public CMachineOrders {
       if (attack.GetForce().GetTotal() < m_doc.GetArmyArray().GetTotalExceptRearAt(&target)) return;
     }
     attack.EndUnits();
-    attack.SetAmmunition(CLandAttackOrder::kAll);
+    attack.SetAmmunition(kMaximumAmount);
     if (!attack.IsReady()) return;
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, "攻撃 " + target.GetName());
     CLandAttack order{.source = *pSource, .target = target};

@@ -7,6 +7,7 @@
 #include "machine/machine_knowledge.h"
 #include "machine/machine_orders.h"
 #include "orders/land/army_move.h"
+#include "ui/amount.h"
 
 class CMachineFront : public CMachineOrders {
  public:
@@ -57,7 +58,7 @@ class CMachineFront : public CMachineOrders {
         order.SetQuantity(i, troops[k].m_nReady);
     if (!WouldJapanWin(m_doc, source, order.GetForce(), target)) return false;
     order.EndUnits();
-    order.SetAmmunition(CLandAttackOrder::kAll);
+    order.SetAmmunition(kMaximumAmount);
     if (!order.IsReady()) return false;
     const CAudit audit(m_doc, EBookRule::kOnlyLosses, "攻撃 " + target.GetName());
     const std::string strWhat = source.GetName() + ">" + CompareTroops(m_doc, order.GetForce(), target);

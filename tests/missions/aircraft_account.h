@@ -30,11 +30,7 @@ class CAircraftAccount : public CStage {
       sortie.pUnit = MakeBaseInterceptUnit(m_doc, base, *sortie.groups[0], intercept);
     } else {
       const CShipArray ships = start.AsForce()->GetShips();
-      for (CShip* p : ships) {
-        CAirOrganize& group = sortie.groups.AddNew();
-        if (p->m_pAirList) group.AddInterceptEntries(*p->m_pAirList);
-      }
-      sortie.groups.SetShips(ships);
+      sortie.groups.AddShips(ships, &CAirOrganize::AddInterceptEntries);
       sortie.pUnit = MakeFleetInterceptUnit(*start.AsForce(), sortie.groups, ships, intercept);
     }
     if (sortie.pUnit) sortie.pUnit->m_nSide = start.m_nSide;

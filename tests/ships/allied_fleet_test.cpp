@@ -105,7 +105,7 @@ TEST_F(CAlliedFleetTest, TroopTransportsTakeUnitsThenSupplies) {
   CMaterial wanted;
   wanted.SetAmount(kAmmunition, 3000);
   CShipArray ships = AddShips(3, *g_pTroopTransportClass);
-  LoadTroopTransports(ships, lands, fleet, loaded, wanted);
+  LoadTroopTransports(ships, lands, fleet, loaded, wanted, false);
   ASSERT_EQ(fleet.GetSize(), 2);  // nothing is left for the third
   EXPECT_EQ(fleet[0]->m_pCargoList->GetSeaLoad(), 20000);
   EXPECT_EQ(fleet[1]->m_pCargoList->GetAmmunitionQuantity(), 1000);

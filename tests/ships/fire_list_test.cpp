@@ -12,9 +12,9 @@ TEST_F(CFleetTest, GunsOfACalibreFireTogether) {
   CFireList fire;
   BuildGunnery(ships, 3, 1, 2, fire, true);
   ASSERT_EQ(fire.GetSize(), 3);
-  EXPECT_EQ(fire.GetGuns(fire.FindKind(kGun12)), 6);
-  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube53)), 6);  // bow tubes only
-  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube61)), 3);  // at the chosen distance
+  EXPECT_EQ(fire.m_entries[fire.FindKind(kGun12)].nGuns, 6);
+  EXPECT_EQ(fire.m_entries[fire.FindKind(kDeckTube53)].nGuns, 6);  // bow tubes only
+  EXPECT_EQ(fire.m_entries[fire.FindKind(kDeckTube61)].nGuns, 3);  // at the chosen distance
   EXPECT_EQ(fire.GetLeadWeapon(), kBowTube61);
   EXPECT_EQ(fire.GetTotalPower(), 6 * 410 + 6 * 2000 + 3 * 2800);
   fire.UseRounds();
@@ -22,7 +22,7 @@ TEST_F(CFleetTest, GunsOfACalibreFireTogether) {
 
   BuildGunnery(ships, 3, 1, -1, fire, false);
   EXPECT_EQ(fire.GetSize(), 2);
-  EXPECT_EQ(fire.GetGuns(fire.FindKind(kDeckTube53)), 2);
+  EXPECT_EQ(fire.m_entries[fire.FindKind(kDeckTube53)].nGuns, 2);
   BuildTorpedoes(ships, false, fire);
   EXPECT_EQ(fire.FindKind(kSternTube53), 0);
   BuildGunsAtRange(ships, 2, fire);
@@ -36,10 +36,10 @@ TEST_F(CFleetTest, MidgetSubmarinesFireOnce) {
   CFireList fire;
   BuildMidgetSubmarines(ships, fire);
   ASSERT_EQ(fire.GetSize(), 1);
-  EXPECT_EQ(fire.GetGuns(0), 6);
-  EXPECT_EQ(fire.GetTargetType(0), kStrikeAny);
+  EXPECT_EQ(fire.m_entries[0].nGuns, 6);
+  EXPECT_EQ(fire.m_entries[0].nTargetType, kStrikeAny);
   fire.RecountGuns();
-  EXPECT_EQ(fire.GetGuns(0), 6);
+  EXPECT_EQ(fire.m_entries[0].nGuns, 6);
   fire.UseRounds();
   EXPECT_EQ(ships[0]->m_nMidgetSubmarines, 0);
 }

@@ -36,17 +36,12 @@ int GetHighSpeed(const CAir& type, int nPercent) {
 
 int Percent(int n, int nPercent) { return (n * nPercent + 50) / 100; }
 
-bool IsHighMission(int nMission) {
-  return nMission == kBombingHigh || nMission == kPassingHigh || nMission == kInterceptHigh ||
-         nMission == kStrategicHigh;
-}
-
 bool IsThere(const CAirForceData::CSlot& slot) { return slot.m_pType && slot.m_nCount > 0; }
 
 }  // namespace
 
 CAirCombat::CAirCombat(CKavrelDoc& doc, CAirForce& raid, CAirForce& interceptors)
-    : m_doc(doc), m_aUnits{&raid, &interceptors}, m_bHigh(IsHighMission(raid.m_nMission)) {
+    : m_doc(doc), m_aUnits{&raid, &interceptors}, m_bHigh(GetAttackAltitude(raid.m_nMission) == kHighAltitude) {
   SetUpCategories();
 }
 

@@ -13,10 +13,8 @@
 namespace {
 
 const char* GetSky(const CAirCombat& combat, int nWeather) {
-  const int nMission = combat.GetUnit(CAirCombat::kRaid).m_nMission;
-  const bool bNight = nMission == kBombingNight || nMission == kPassingNight || nMission == kInterceptNight ||
-                      nMission == kStrategicNight;
-  return bNight ? "airbtl3.bmp" : nWeather <= kStrongWind ? "airbtl1.bmp" : "airbtl2.bmp";
+  const int nAltitude = GetAttackAltitude(combat.GetUnit(CAirCombat::kRaid).m_nMission);
+  return nAltitude == kNightAltitude ? "airbtl3.bmp" : nWeather <= kStrongWind ? "airbtl1.bmp" : "airbtl2.bmp";
 }
 
 }  // namespace

@@ -176,8 +176,7 @@ int CAirRaid::GetHitRate(int nGroup, const CShip& target, std::string* pText) co
   CExplainedRate rate = GetHitRate(nGroup, pText);
   rate.Apply("速力修正", m_place.bInPort || target.GetSurfaceSpeed() == 0 ? 1.4 : GetSpeedFactor(target));
   rate.Apply("ｻｲｽﾞ修正", GetSizeFactor(target));
-  rate.Finish();
-  return std::clamp(static_cast<int>(rate.Get() + 0.5), 1, 100);
+  return std::max(rate.Finish(), 1);
 }
 
 void CAirRaid::Attack(CAirRaidScreen& screen, CShip& ship, int nGroup, int nAttackers) {

@@ -193,9 +193,8 @@ std::unique_ptr<CAirForce> MakeFleetInterceptUnit(CForce& fleet, CAirOrganizeArr
 
 std::unique_ptr<CAirForce> MakeFleetPatrolUnit(CForce& fleet, CAirOrganizeArray& organize, const CShipArray& ships,
                                                bool bAntiSubmarine) {
-  constexpr int kAircraft = 8;
   auto pUnit = MakeUnit(kTemporaryPatrol, fleet);
-  int nLeft = kAircraft;
+  int nLeft = kPatrolAircraft;
   int nRange = INT_MAX;
   const auto onTaken = [&](const CAir& air) {
     nRange = std::min(nRange, bAntiSubmarine ? air.GetAntiSubPatrolRange() : air.GetPatrolRange());

@@ -4,6 +4,7 @@
 #include <initializer_list>
 
 #include "combat/naval/fire_list.h"
+#include "combat/naval/ship_battle_choice.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/ship_array.h"
@@ -12,10 +13,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/trace_lines.h"
-
-int GetAttackAltitude(int nMission) {
-  return nMission >= kBombingLow && nMission <= kStrategicNight ? (nMission - kBombingLow) % 3 : kLowAltitude;
-}
 
 int GetAttackForm(const CAirForce& unit, int nGroup) {
   const CAirForceData::CSlot& slot = unit.m_aSlots[nGroup];
@@ -162,12 +159,9 @@ int ChooseFleetConcentration(const CAirForce& unit, int nGroup, int nTarget, con
   return nCode;
 }
 
-// In port only the highest concentration is ever lowered.
 int ChoosePortConcentration(const CAirForce& unit, int nGroup, int nTarget, const CShipArray& ships, int nHitRate) {
-  const int nCode = GetConcentrationCode(static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5));
-  const int nHits = ConcentrationCount(nCode);
-  if (!IsEnoughForOne(CountBombs(unit.m_aSlots[nGroup]), nHits, nHitRate)) return nCode;
-  return nHits / 2 >= 11 ? GetConcentrationCode(nHits / 2) : nCode;
+  const int nHits = static_cast<int>(EstimateHitsNeeded(unit, nGroup, nTarget, ships) + 0.5);
+  return ConcentrationForSize(nHits, CountBombs(unit.m_aSlots[nGroup]), nHitRate);
 }
 
 int GetAttackHitRate(const CAirForce& unit, int nGroup) {

@@ -2,14 +2,13 @@
 // take. The player chooses in CFleetTargetChoiceDlg; the rules choose for the Allies, and what he has left open.
 #pragma once
 
+#include "data/forces/air_mission.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"
 
 class CAirForce;
 
-enum EAttackAltitude { kLowAltitude, kHighAltitude, kNightAltitude };
-int GetAttackAltitude(int nMission);
 int GetAttackForm(const CAirForce& unit, int nGroup);  // an attack class of CAir, -1 without a load
 int GetRaidForm(const CAirForce& unit, int nGroup);    // the same over a base, where guns do without a load
 bool IsHamperedByWeather(int nForm, int nWeather);     // half of the hits

@@ -8,6 +8,7 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/history.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/campaign.h"
@@ -58,7 +59,7 @@ void CollectTargets(CKavrelDoc& doc, CPool& medium, CPool& large) {
                      {g_pAlliedCargoClass, 10},
                      {g_pAlliedMediumTankerClass, 10},
                      {g_pAlliedSlowTankerClass, 20}};
-  const CBase* const pYard = doc.GetOffMapBase(0);
+  const CBase* const pYard = doc.GetOffMapBase(kUsWestPort);
   const CShipArray ships = pYard ? doc.GetShipArray().GetShipsAtBase(*pYard) : CShipArray();
   for (CShip* p : ships) {
     const int nSize = GetSizeClass(*p->m_pClass);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "allies/army_march.h"
 #include "combat/land/land_entries.h"
 #include "combat/land/stragglers.h"
 #include "data/forces/army_rute.h"
@@ -11,10 +12,6 @@
 #include "platform/trace_lines.h"
 
 namespace {
-
-int GetSpareRoom(CKavrelDoc& doc, const CBase& base) {
-  return base.GetLandCapacity() - doc.GetArmyArray().GetTotalExceptRearAt(&base);
-}
 
 std::vector<CBase*> GetAlliedNeighbours(const CBase& base) {
   std::vector<CBase*> neighbours;
@@ -43,7 +40,7 @@ void WithdrawArmy(CKavrelDoc& doc, CArmy& army, CBase& to, CArmy* pUnattached) {
   Trace<kWithdrawBefore>(army.m_LandList);
   ApplyStragglers(doc, army.m_LandList, *army.m_pBase, to);
   CLandList surplus;
-  const int nRoom = std::max(GetSpareRoom(doc, to), 0), nUnits = army.m_LandList.GetTotalExceptRear();
+  const int nRoom = GetRoomFor(doc, to), nUnits = army.m_LandList.GetTotalExceptRear();
   const int nSurplus = nUnits - nRoom;
   Trace<kWithdrawUnits>(nRoom, nUnits);
   if (TraceIf<kWithdrawTooMany>(nSurplus > 0, nSurplus)) army.m_LandList.MoveCheapestUnits(nSurplus, surplus);
@@ -115,8 +112,7 @@ void SpreadSupplies(CArmy& unattached, std::vector<CRefuge>& refuges) {
 void SpreadUnattached(CKavrelDoc& doc, CArmy& unattached, const CBase& base) {
   std::vector<CRefuge> refuges;
   for (CBase* p : GetAlliedNeighbours(base))
-    if (CArmy* pArmy = doc.GetArmyArray().FindUnattachedAt(p))
-      refuges.push_back({p, pArmy, std::max(GetSpareRoom(doc, *p), 0)});
+    if (CArmy* pArmy = doc.GetArmyArray().FindUnattachedAt(p)) refuges.push_back({p, pArmy, GetRoomFor(doc, *p)});
 
   SpreadUnits(unattached.m_LandList, refuges);
   for (CRefuge& refuge : refuges) {
@@ -138,7 +134,7 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
   const std::vector<CBase*> refuges = GetAlliedNeighbours(base);
   std::vector<int> aRooms;
   for (const CBase* p : refuges) {
-    aRooms.push_back(GetSpareRoom(doc, *p));
+    aRooms.push_back(GetRoomFor(doc, *p));
     Trace<kWithdrawRoom>(p, aRooms.back());
   }
   int nOthers = 0;

@@ -9,6 +9,7 @@
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
 
@@ -122,10 +123,9 @@ void CLandAttackOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_source, remaining));
   DrawCells(canvas, kLandAttackGuard, {std::to_string(m_source.m_nPublicOrder), FormatGuard(doc, m_source, remaining)});
 
-  const int nRoad = m_source.IndexOfNeighbour(&m_target);
   DrawCells(canvas, kLandAttackTargetSite, m_aTargetSite);
   DrawCells(canvas, kLandAttackWay,
-            {GetLastSeenText(doc, m_target), nRoad < 0 ? "" : RoadClassNames[m_source.m_nRoadClass[nRoad]]});
+            {GetLastSeenText(doc, m_target), RoadClassNames[m_source.GetRoadClassTo(m_target)]});
   DrawCells(canvas, kLandAttackEnemy, m_aEnemy);
 }
 
@@ -151,7 +151,7 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
       bAmmunition ? m_attack.SetAmmunition(0) : m_attack.ClearUnits();
       break;
     case kAll:
-      bAmmunition ? m_attack.SetAmmunition(CLandAttackOrder::kAll) : m_attack.TakeAllUnits();
+      bAmmunition ? m_attack.SetAmmunition(kMaximumAmount) : m_attack.TakeAllUnits();
       if (m_attack.IsReady())
         PutCursorOn(kOk);
       else if (bAmmunition)

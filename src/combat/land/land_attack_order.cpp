@@ -10,6 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/work/land_operation_work.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters) {
@@ -39,7 +40,7 @@ void CLandAttackOrder::SetQuantity(int i, int n) {
   if (CheckUnit(i)) return;
   const CLand& type = *m_Units[i].m_pType;
   int nMost = m_Units[i].m_nReady;
-  if (n != kAll) nMost = std::min(nMost, n);
+  if (n != kMaximumAmount) nMost = std::min(nMost, n);
   m_aQuantities[i] = 0;
   BuildForce();  // the others alone
   if (type.m_nLightOilUse > 0)
@@ -50,7 +51,7 @@ void CLandAttackOrder::SetQuantity(int i, int n) {
 }
 
 void CLandAttackOrder::TakeAllUnits() {
-  for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, kAll);
+  for (int i = 0; i < m_Units.GetListSize(); ++i) SetQuantity(i, kMaximumAmount);
 }
 
 void CLandAttackOrder::ClearUnits() {
@@ -77,7 +78,7 @@ void CLandAttackOrder::BackToUnits() {
 
 // The player may order more than there is: what the stock lacks then comes from elsewhere.
 void CLandAttackOrder::SetAmmunition(int n) {
-  if (n == kAll) n = m_source.m_StockNotMoved.GetAmmunitionAmount();
+  if (n == kMaximumAmount) n = m_source.m_StockNotMoved.GetAmmunitionAmount();
   m_nAmmunition = std::min(n, GetTransportCapacity());
 }
 

@@ -3,7 +3,7 @@
 //   CLandAttackOrder attack(doc, source, target);
 //   attack.TakeAllUnits();
 //   attack.EndUnits();
-//   attack.SetAmmunition(CLandAttackOrder::kAll);
+//   attack.SetAmmunition(kMaximumAmount);
 //   attack.TakeFromSourceBase(force, nAmmunition);
 //
 // Until then nothing has left the base. Amounts are cut to what there is, what can be carried and what finds room.
@@ -23,8 +23,6 @@ void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters);
 
 class CLandAttackOrder {
  public:
-  static constexpr int kAll = -1;
-
   // With the cargo of an airborne drop on the same target: its paratroopers need room there, too.
   CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop = nullptr);
 

@@ -5,9 +5,9 @@
 #include "data/world/history.h"
 #include "data/world/land_battle_info.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
+#include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "platform/trace_lines.h"
 
@@ -17,10 +17,6 @@ constexpr int kAshore = 6;  // a landing's class of road
 constexpr int kMinParatroops = 40;
 constexpr int kSurprisedByOne = 20;  // paratrooper
 constexpr int kMoraleToLose = 3;
-
-int GetMorale(CKavrelDoc& doc, const CBasePoint& unit) {
-  return unit.IsBase() ? unit.AsBase()->m_nArmyMorale : GetJapaneseArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
-}
 
 int GetRoadClassTo(const CBasePoint& attacker, const CBase& base) {
   if (!attacker.IsBase()) return kAshore;
@@ -73,7 +69,7 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLand
   const auto setUp = [&](CSide& side, const CBasePoint& unit, const CLandList& force, int nAmmunition) {
     side.bJapanese = unit.IsJapanese();
     side.nAmmunition = nAmmunition;
-    side.nMorale = GetMorale(doc, unit);
+    side.nMorale = GetArmyMorale(unit, doc.GetSinarioHeader().m_nDate);
     force.CopySortedById(side.participants);
     side.AddUnits(side.participants);
     side.nStartUnits = side.nRoundStartUnits = side.GetUnits();
@@ -185,9 +181,8 @@ void CLandBattle::GiveOrders(CLandBattleScreen& screen) {
   m_bGeneralAttackUsed |= attacker.nOrder == kGeneralAttack;
   m_bSallyUsed |= defender.nOrder == kSally;
 
-  const int nWeather = m_doc.GetWeather().GetWeatherAt(m_base);
   if (defender.nOrder == kHoldToDeath && m_nRetreatRoutes > 0 && defender.nMorale == 0 && defender.nAmmunition == 0 &&
-      CBase::IsStrikeWeather(nWeather)) {
+      IsClearOrCloudyAt(m_doc, m_base)) {
     defender.nOrder = kRetreat;
     if (defender.bJapanese) screen.ShowMessage("死守命令無視！現地指揮官の判断により退却せり。");
   }

@@ -4,6 +4,7 @@
 
 #include "combat/land/land_unit_row_view.h"
 #include "combat/sprites_layout.h"
+#include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/weather.h"
@@ -41,7 +42,6 @@ int GetMen(int nNationality) {
 }
 
 CListRow GetUnitRow(const CLandEntry& unit, bool bRear, bool bLarge) {
-  constexpr const char* kForms[] = {"回", "固", "他"};
   const CLand& land = *unit.m_pType;
   CListRow row{{land.m_strName, FormatCompactNumber(unit.GetTotal())}};
   if (!bLarge) return row;
@@ -55,7 +55,7 @@ CListRow GetUnitRow(const CLandEntry& unit, bool bRear, bool bLarge) {
   }
   add(land.m_nDurability);
   add(land.m_nCrossCountry);
-  if (!bRear) row.aCells.emplace_back(kForms[land.m_nForm]);
+  if (!bRear) row.aCells.emplace_back(LandShortFormNames[land.m_nForm]);
   return row;
 }
 

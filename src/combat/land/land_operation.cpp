@@ -12,6 +12,7 @@
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "data/world/land_battle_info.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
@@ -86,7 +87,7 @@ void SendOn(CKavrelDoc& doc, CForce& fleet) {
   const bool bOutOrBack = fleet.m_nVoyageMode == kVoyageLandingOut || fleet.m_nVoyageMode == kVoyageLandingReturn;
   const CBasePoint* pHome = fleet.m_nVoyageMode == kVoyageLandingOut ? fleet.m_pDeparture : fleet.m_pDestination;
   const CShipArray ships = fleet.GetShips();
-  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(0) && !ships.HasSmallTransport()) {
+  if (bOutOrBack && pHome && pHome == doc.GetOffMapBase(kUsWestPort) && !ships.HasSmallTransport()) {
     fleet.m_nVoyageMode = kVoyageLandingPort;
     return;
   }
@@ -98,10 +99,26 @@ void Occupy(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result) {
   const CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (base.m_strName == "ｱｯｽﾞ") header.m_nAdduFallTurn = header.m_nDate;
-  if (header.m_pTheatreCentre == &base) header.m_pTheatreCentre = doc.GetOffMapBase(0);
+  if (header.m_pTheatreCentre == &base) header.m_pTheatreCentre = doc.GetOffMapBase(kUsWestPort);
   base.OccupyByJapan(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
   header.CancelRailwayLinesOf(base);
+  ApplyBaseCapture(doc, base);
+  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+}
+
+void LoseToAllies(CKavrelDoc& doc, CBase& base, const CLandBattleResult& result, bool bWithdraws, CStage& stage) {
+  CLandOperationWork& work = *doc.Work().m_pLandOperation;
+  if (bWithdraws) {
+    GatherEvacuees(work, base, result);
+    stage.Withdraw(base);
+    work.m_Evacuees.RemoveAll();
+    work.m_EvacueeSupplies.Reset();
+    work.m_strRetreatHQ.clear();
+  }
+  doc.GetSinarioHeader().LoseBaseToAllies(base);
+  base.OccupyByAllies(result.aSurvivors[CLandBattle::kAttacker], result.aAmmunition[CLandBattle::kAttacker],
+                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
   ApplyBaseCapture(doc, base);
   base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
 }
@@ -202,7 +219,6 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CSta
 }
 
 ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {
-  CLandOperationWork& work = *doc.Work().m_pLandOperation;
   CBase& base = attack.target;
   CForce* const pFleet = attack.source.AsForce();
   CLandDefence defence;
@@ -233,18 +249,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
     if (pFleet) EmbarkRetreat(pFleet->GetShips(), attackers, nAmmunition);
     return result.nEnd;
   }
-  if (bWithdraws) {
-    GatherEvacuees(work, base, result);
-    stage.Withdraw(base);
-    work.m_Evacuees.RemoveAll();
-    work.m_EvacueeSupplies.Reset();
-    work.m_strRetreatHQ.clear();
-  }
-  doc.GetSinarioHeader().LoseBaseToAllies(base);
-  base.OccupyByAllies(attackers, nAmmunition,
-                      {.m_bAirborne = work.m_bAirborneOperation, .m_bQuickDecision = result.bQuickDecision});
-  ApplyBaseCapture(doc, base);
-  base.m_nArmyMorale = std::max(result.aMorale[CLandBattle::kAttacker], kMinMorale);
+  LoseToAllies(doc, base, result, bWithdraws, stage);
   if (pFleet) SendOn(doc, *pFleet);
   RebuildPatrolData(doc, true);
   UpdateForceDetection(doc);
@@ -253,8 +258,7 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
 
 CRefusal CheckLandAttack(const CBase& source, const CBase& target) {
   if (source.IsUnarmed()) return "非武装根拠地からは攻撃不可";
-  const int nRoad = source.IndexOfNeighbour(&target);
-  return nRoad < 0 || source.m_nRoadClass[nRoad] == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
+  return source.GetRoadClassTo(target) == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
 }
 
 CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage) {

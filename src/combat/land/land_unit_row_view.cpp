@@ -7,7 +7,6 @@
 #include "ui/notify_list_box.h"
 
 CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts) {
-  constexpr const char* kForms[] = {"回", "固", "他"};
   CListRow row{{type.m_strName, LandKindNames[type.m_nKind]}};
   const auto add = [&](std::string strText) { row.aCells.emplace_back(std::move(strText)); };
   for (const int n : aCounts) add(FormatCompactNumber(n));
@@ -18,7 +17,7 @@ CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts) {
   add(Format("%2d", type.m_nCloseCombat));
   add(Format("%2d", type.m_nDurability));
   add(Format("%2d", type.m_nCrossCountry));
-  add(kForms[type.m_nForm]);
+  add(LandShortFormNames[type.m_nForm]);
   add(FormatTenths(type.m_nLightOilUse));
   add(Format("%2d%%", type.m_nBreakdownRate));
   add(type.m_bAmphibious ? "○" : "×");
@@ -28,6 +27,12 @@ CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts) {
 CListRow LandStockRow(const CLandEntry& unit) {
   return {{unit.m_pType->m_strName, LandKindNames[unit.m_pType->m_nKind], FormatCompactNumber(unit.m_nReady),
            FormatCompactNumber(unit.m_nUsed)}};
+}
+
+CListRow LandCargoRow(const CLandEntry& unit) {
+  const CLand& type = *unit.m_pType;
+  return {
+      {type.m_strName, LandKindNames[type.m_nKind], std::to_string(unit.m_nReady), std::to_string(type.m_nSeaCost)}};
 }
 
 CActionMenu LandUnitMenu(const CLandEntry& unit) {

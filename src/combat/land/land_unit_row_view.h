@@ -45,6 +45,7 @@ constexpr auto LandUnitColumns(int nWidth, const std::array<const char*, nCounts
 }
 
 CListRow LandUnitRow(const CLand& type, std::initializer_list<int> aCounts);
-CListRow LandStockRow(const CLandEntry& unit);  // without the weapon's values
+CListRow LandStockRow(const CLandEntry& unit);  // without the weapon's values, as the next
+CListRow LandCargoRow(const CLandEntry& unit);  // aboard a ship, with what each of them weighs
 // Opens the type's window. Of rear units it tells the whole numbers, for which the lists have no room.
 std::vector<CMenuAction> LandUnitMenu(const CLandEntry& unit);

@@ -93,8 +93,7 @@ void CLandRetreatDlg::DrawContents(CCanvas& canvas) {
   const CLandList arrivals = m_retreat.GetArrivals();
   DrawCells(canvas, kLandAttackSourceSite, GetLandSite(doc, m_refuge, arrivals));
   DrawCells(canvas, kLandAttackGuard, {std::to_string(m_refuge.m_nPublicOrder), FormatGuard(doc, m_refuge, arrivals)});
-  const int nRoad = m_lost.IndexOfNeighbour(&m_refuge);
-  DrawCells(canvas, kRetreatRoom, {nRoad < 0 ? "" : RoadClassNames[m_lost.m_nRoadClass[nRoad]]});
+  DrawCells(canvas, kRetreatRoom, {RoadClassNames[m_lost.GetRoadClassTo(m_refuge)]});
   DrawCells(canvas, kRetreatUnits, {Format("%4d/%4d", arrivals.GetTotalExceptRear(), m_refuge.GetLandCapacity())});
   DrawCells(canvas, kRetreatHeadquarters, {m_strHQ});
 

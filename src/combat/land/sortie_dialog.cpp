@@ -119,9 +119,7 @@ void CLandDefenceOrganizeDlg::DrawContents(CCanvas& canvas) {
   DrawCells(canvas, kSortieTotals, aTotals);
 
   canvas.Text(kSortieAttacker, "進攻元：" + m_attacker.GetName(), FontGothic16Bold);
-  DrawSign(canvas, kSortieAttackerMorale, kMoraleIcons,
-           m_attacker.IsBase() ? m_attacker.AsBase()->m_nArmyMorale
-                               : GetJapaneseArmyMorale(m_attacker, doc.GetSinarioHeader().m_nDate));
+  DrawSign(canvas, kSortieAttackerMorale, kMoraleIcons, GetArmyMorale(m_attacker, doc.GetSinarioHeader().m_nDate));
   DrawCells(canvas, kSortieEnemy, m_bHidden ? std::vector<CListCell>(4, "????") : GetLandStrength(m_Enemy));
 }
 

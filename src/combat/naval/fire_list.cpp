@@ -149,7 +149,6 @@ int CFireList::GetLeadWeapon() const {
 
 void CFireList::CollectFireOn(CShip* pTarget, CFireData& fireData) {
   fireData.m_pTarget = pTarget;
-  fireData.m_nLongRangeDistance = m_nLongRangeDistance;
   for (CEntry& entry : m_entries) {
     if (entry.nGuns == 0) continue;
     for (size_t i = 0; i < entry.targets.size(); ++i) {

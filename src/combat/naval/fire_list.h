@@ -29,7 +29,6 @@ class CFireList2 {
   void AddShip(CShip* pShip, int nSlot, int nGuns) { m_shooters.push_back({pShip, nSlot, nGuns, true}); }
   CShip* GetShip(int i) const { return i >= 0 && i < GetSize() ? m_shooters[i].pShip : nullptr; }
   int GetSlot(int i) const { return m_shooters[i].nSlot; }
-  int GetGuns(int i) const { return m_shooters[i].nGuns; }
   bool IsFiring(int i) const { return m_shooters[i].bFires; }
   void ClearFire();
   void ToggleFire(int i) { m_shooters[i].bFires = !m_shooters[i].bFires; }
@@ -49,11 +48,9 @@ class CFireData {
     int nHits = 0;
   };
 
-  int m_nLongRangeDistance = -1;
   CShip* m_pTarget = nullptr;
   std::vector<CShots> m_shots;
 
-  void Clear() { *this = CFireData(); }
   void AddShots(int nWeapon, int nShells);
 };
 
@@ -87,10 +84,6 @@ class CFireList {
   void AddFromLandList(const CLandList& lands, int nTargetType, int nConcentration);
 
   int FindKind(int nWeapon) const;  // -1 when absent
-  int GetTargetType(int i) const { return m_entries[i].nTargetType; }
-  void SetTargetType(int i, int nType) { m_entries[i].nTargetType = nType; }
-  int GetGuns(int i) const { return m_entries[i].nGuns; }
-  CFireList2* GetDetail(int i) { return m_entries[i].bDetail ? &m_entries[i].detail : nullptr; }
 
   void RecountGuns();
   int GetTotalGuns() const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -64,6 +65,10 @@ std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHit
   return hits;
 }
 
+bool SpoilsAim(int nWeather) {
+  return nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
+}
+
 double GetSpeedFactor(const CShip& target) {
   const int nSpeed = target.GetSurfaceSpeed();
   return nSpeed <= 10 ? 1.2 : nSpeed <= 20 ? 1.1 : nSpeed <= 25 ? 1.0 : nSpeed <= 30 ? 0.9 : 0.8;
@@ -88,6 +93,8 @@ void CExplainedRate::Apply(const char* pszReason, double dFactor) {
   if (m_pText) *m_pText += Format(bWhole ? "\r\n%s%1.0f倍" : "\r\n%s%1.1f倍", pszReason, dFactor);
 }
 
-void CExplainedRate::Finish() {
-  if (m_pText) *m_pText += Format("\r\n最終命中率 %d%%", RoundHitRate(m_dRate));
+int CExplainedRate::Finish() {
+  const int nRate = RoundHitRate(m_dRate);
+  if (m_pText) *m_pText += Format("\r\n最終命中率 %d%%", nRate);
+  return nRate;
 }

@@ -31,6 +31,8 @@ void ShareShells(CFireList::CEntry& entry, const CShipArray& enemies, EAttackKin
 // each shell, weapon after weapon. The key rounds fractions of a hit: a turn's number.
 std::vector<int> DrawHits(CKavrelDoc& doc, CFireData& fire, int nKey, const CHitRate& getHitRate);
 
+bool SpoilsAim(int nWeather);  // of guns and torpedoes: wind, rain, snow and fog
+
 // How much better or worse than others a ship is hit.
 double GetSpeedFactor(const CShip& target);
 double GetSizeFactor(const CShip& target);
@@ -41,7 +43,7 @@ class CExplainedRate {
   CExplainedRate(const char* pszName, int nBase, std::string* pText);
 
   void Apply(const char* pszReason, double dFactor);  // 1 changes nothing
-  void Finish();                                      // tells the rate as it counts
+  int Finish();                                       // tells the rate as it counts, in whole percents
 
   double Get() const { return m_dRate; }
 

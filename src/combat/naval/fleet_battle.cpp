@@ -35,8 +35,7 @@ void CFleetBattle::Fight(CFleetBattleScreen& screen) {
     m_bInRange |= bFire;
     for (CSide& side : m_aSides) side.nRoundSteps = side.GetSteps();
     if (!CheckMorale()) break;
-    PlotPlayerFire();
-    PlotComputerFire();
+    for (const int nSide : {kJapan, kAllies}) PlotFire(nSide);
     for (const int nSide : {kJapan, kAllies}) {
       CSide& side = m_aSides[nSide];
       if (side.fire.GetTotalGuns() > 0)

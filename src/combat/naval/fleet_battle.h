@@ -9,11 +9,9 @@
 #include <array>
 #include <string>
 
+#include "combat/naval/battle_form.h"
 #include "combat/naval/fire_rules.h"
 #include "combat/naval/sea_battle.h"
-
-enum EBattleForm : int { kEncounterBattle, kPursuitBattle, kBattleAvoided, kMopUpBattle };
-inline constexpr const char* BattleFormNames[] = {"遭遇戦", "追撃戦", "戦闘回避", "掃討戦"};
 
 class CFleetBattle;
 
@@ -74,8 +72,8 @@ class CFleetBattle {
 
   // ---- fire (fleet_battle_fire.cpp)
   bool CanFire(int nSide) const;  // something reaches the enemy in this step
-  void PlotPlayerFire();
-  void PlotComputerFire();
+  void PlotFire(int nSide);
+  bool AskForPlot(int nFar, int nNear);  // false: the player's ships hold their fire
   int ChooseTorpedoDistance(int nSide);
   void CompletePlot(int nSide, CFireList::CEntry& entry, bool bSaves);
   void ShowVolley(int nSide);

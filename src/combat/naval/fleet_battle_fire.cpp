@@ -14,7 +14,6 @@
 // ---- hit rates
 
 CExplainedRate CFleetBattle::GetHitRate(int nSide, int nWeapon, int nDistance, std::string* pText) const {
-  constexpr int kLongRange = 99;
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
   const CTechnologyArray& technologies = m_doc.GetTechnologyArray();
   const CNavalWeapon& weapon = NavalWeaponTable[nWeapon];
@@ -26,14 +25,13 @@ CExplainedRate CFleetBattle::GetHitRate(int nSide, int nWeapon, int nDistance, s
     const double dNight = CanSee() ? 1 : technologies.GetNightTorpedoHitFactor(nSide);
     rate.Apply("科学技術により", dNight * technologies.GetTorpedoHitFactor(nSide));
     constexpr double kByDistance[] = {1, 1, 1, 0.8, 0.6, 0.4, 0.2};
-    if (m_bDay && weapon.nRange == kLongRange && nDistance >= 0 && nDistance < static_cast<int>(std::size(kByDistance)))
+    if (m_bDay && weapon.nRange == kChosenRange && nDistance >= 0 &&
+        nDistance < static_cast<int>(std::size(kByDistance)))
       rate.Apply("遠距離雷撃修正 ", kByDistance[nDistance]);
     if (nSide == kJapan && header.m_bWrenUsable) rate.Apply("ミソサザイにより ", 1.2);
   }
   if (!m_bDay) rate.Apply("夜戦修正 ", nSide == kJapan ? 0.7 : 0.6);
-  const bool bBadWeather =
-      m_nWeather == kStrongWind || m_nWeather == kRain || m_nWeather == kSnow || m_nWeather == kFog;
-  if (bBadWeather) rate.Apply("悪天候修正 ", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候修正 ", 0.6);
   return rate;
 }
 
@@ -100,14 +98,14 @@ bool CFleetBattle::CanFire(int nSide) const {
 // Each side fires its long-range torpedoes once: at the latest when the fleets are two apart. The player may do so
 // earlier. Where nobody can be seen they leave at the end of the step.
 int CFleetBattle::ChooseTorpedoDistance(int nSide) {
-  constexpr int kEarliest = kEarliestTorpedoes, kLatest = kLatestTorpedoes, kNever = -1;
+  constexpr int kNever = -1;
   CSide& side = m_aSides[nSide];
   const int nTubes = side.ships.CountTorpedoMounts(side.pForce->m_nBattleStance != kStanceRetreat);
   if (side.bTorpedoesFired || nTubes == 0) return kNever;
   int nChosen = kNever;
-  const int nFirst = std::min(GetDistance(m_nFirst), nSide == kJapan ? kEarliest : kLatest);
-  for (int n = nFirst; n >= std::max(GetDistance(m_nLast), kLatest); --n) {
-    if (n > kLatest && CanSee() && !m_pScreen->FiresTorpedoesAt(n, nTubes)) continue;
+  const int nFirst = std::min(GetDistance(m_nFirst), nSide == kJapan ? kEarliestTorpedoes : kLatestTorpedoes);
+  for (int n = nFirst; n >= std::max(GetDistance(m_nLast), kLatestTorpedoes); --n) {
+    if (n > kLatestTorpedoes && CanSee() && !m_pScreen->FiresTorpedoesAt(n, nTubes)) continue;
     nChosen = n;
     if (CanSee()) break;
   }
@@ -115,46 +113,31 @@ int CFleetBattle::ChooseTorpedoDistance(int nSide) {
   return nChosen;
 }
 
-void CFleetBattle::PlotPlayerFire() {
-  CSide& side = m_aSides[kJapan];
-  const int nTorpedoes = ChooseTorpedoDistance(kJapan);
+void CFleetBattle::PlotFire(int nSide) {
+  CSide& side = m_aSides[nSide];
+  const int nTorpedoes = ChooseTorpedoDistance(nSide);
   const int nFar = GetDistance(m_nFirst), nNear = GetDistance(m_nLast);
   BuildGunnery(side.ships, nFar, nNear, nTorpedoes, side.fire, side.pForce->m_nBattleStance != kStanceRetreat);
-  if (side.fire.GetSize() == 0) return;
-  CFirePlot plot{.kind = kPlotSurfaceFire,
-                 .pFire = &side.fire,
-                 .pEnemies = &m_aSides[kAllies].ships,
-                 .nFar = nFar,
-                 .nNear = nNear};
-  if (!m_pScreen->PlotFire(plot) || side.fire.GetTotalGuns() == 0) return side.fire.RemoveAll();
+  if (nSide == kJapan && !AskForPlot(nFar, nNear)) return side.fire.RemoveAll();
   for (int i = 0; i < side.fire.GetSize();) {
     CFireList::CEntry& entry = side.fire.m_entries[i];
     const bool bAutomatic = entry.nTargetType == kFireAtAny;
-    if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(kJapan, entry.nWeapon);
-    if (entry.nGuns > 0 && entry.nTargetType < 0) {
-      side.fire.RemoveEntry(i);
-      continue;
-    }
-    if (entry.nGuns > 0) CompletePlot(kJapan, entry, bAutomatic && !entry.detail.m_bManual);
-    ++i;
-  }
-}
-
-void CFleetBattle::PlotComputerFire() {
-  CSide& side = m_aSides[kAllies];
-  const int nTorpedoes = ChooseTorpedoDistance(kAllies);
-  BuildGunnery(side.ships, GetDistance(m_nFirst), GetDistance(m_nLast), nTorpedoes, side.fire,
-               side.pForce->m_nBattleStance != kStanceRetreat);
-  for (int i = 0; i < side.fire.GetSize();) {
-    CFireList::CEntry& entry = side.fire.m_entries[i];
-    if (entry.nGuns > 0) entry.nTargetType = ChooseTargetType(kAllies, entry.nWeapon);
+    if (entry.nGuns > 0 && bAutomatic) entry.nTargetType = ChooseTargetType(nSide, entry.nWeapon);
     if (entry.nGuns > 0 && entry.nTargetType < 0) {  // these hold their fire until they can hurt somebody
       side.fire.RemoveEntry(i);
       continue;
     }
-    if (entry.nGuns > 0) CompletePlot(kAllies, entry, true);
+    if (entry.nGuns > 0) CompletePlot(nSide, entry, bAutomatic && !entry.detail.m_bManual);
     ++i;
   }
+}
+
+bool CFleetBattle::AskForPlot(int nFar, int nNear) {
+  CFireList& fire = m_aSides[kJapan].fire;
+  if (fire.GetSize() == 0) return false;
+  CFirePlot plot{
+      .kind = kPlotSurfaceFire, .pFire = &fire, .pEnemies = &m_aSides[kAllies].ships, .nFar = nFar, .nNear = nNear};
+  return m_pScreen->PlotFire(plot) && fire.GetTotalGuns() > 0;
 }
 
 void CFleetBattle::CompletePlot(int nSide, CFireList::CEntry& entry, bool bSaves) {

@@ -1,10 +1,9 @@
+#include "combat/naval/battle_form.h"
 #include "combat/naval/battle_panel_picture.h"
 #include "combat/naval/fleet_battle_layout.h"
+#include "data/forces/force.h"
 
 namespace {
-
-constexpr const char* kForms[] = {"遭遇戦", "追撃戦", "戦闘回避", "掃討戦"};
-constexpr const char* kStances[] = {"攻勢", "防勢", "退避"};
 
 void Paint(CCanvas& canvas, bool day) {
   PaintBattlefield(canvas, day, 60, 3);
@@ -31,7 +30,7 @@ PAINT("fbparts1.bmp", 512, 400) {
   }
   for (int i = 0; i < 4; ++i) {
     canvas.Fill(BattleFormFace(i), kInk);
-    canvas.Text(BattleFormFace(i), kForms[i], kBrassLight, 13, EAlign::kCenter);
+    canvas.Text(BattleFormFace(i), BattleFormNames[i], kBrassLight, 13, EAlign::kCenter);
   }
-  for (int i = 0; i < 3; ++i) Banner(canvas, BattleStanceFace(i), kStances[i]);
+  for (int i = 0; i < 3; ++i) Banner(canvas, BattleStanceFace(i), BattleStanceNames[i]);
 }

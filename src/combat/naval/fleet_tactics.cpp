@@ -74,9 +74,8 @@ EBattleStance ThinkAlliedStance(CForce& allied, const CForce& japanese, bool bJa
 }
 
 EBattleForm DecideBattle(CForce& japanese, CForce& allied, EBattleStance stance, bool bJapaneseMove) {
-  constexpr const char* kStances[] = {"攻勢", "防勢", "退避"};
   allied.m_nBattleStance = ThinkAlliedStance(allied, japanese, bJapaneseMove);
-  Trace<kStanceChosen>(kStances[allied.m_nBattleStance]);
+  Trace<kStanceChosen>(BattleStanceNames[allied.m_nBattleStance]);
   japanese.m_nBattleStance = stance;
   if (stance == kStanceRetreat) japanese.m_nMorale = 0;
   const EBattleForm form = GetBattleForm(stance, static_cast<EBattleStance>(allied.m_nBattleStance));

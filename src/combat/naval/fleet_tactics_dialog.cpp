@@ -9,7 +9,6 @@
 namespace {
 
 enum { kStances = 100 };
-constexpr const char* kStanceNames[] = {"攻勢", "防勢", "退避"};
 constexpr CSpot kSpots[] = {
     {kStances + 0, TacticsButton(0)}, {kStances + 1, TacticsButton(1)}, {kStances + 2, TacticsButton(2)}};
 constexpr CSpot kDecidedSpots[] = {{kOk, kTacticsOk}};
@@ -67,7 +66,7 @@ void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
   for (int i = 0; i < kTacticsSigns; ++i)
     if (aSigns[i].first) canvas.Text(TacticsSign(nSide, i), aSigns[i].second, FontGothic14, kYellow, kCenter);
   if (m_bDecided && force.m_nBattleStance >= 0)
-    canvas.Text(TacticsStance(nSide), kStanceNames[force.m_nBattleStance], FontGothic16Bold, kCyan, kCenter);
+    canvas.Text(TacticsStance(nSide), BattleStanceNames[force.m_nBattleStance], FontGothic16Bold, kCyan, kCenter);
 }
 
 void CFleetBattleTacticsDlg::DrawContents(CCanvas& canvas) {

@@ -1,4 +1,5 @@
 #include "combat/naval/fleet_tactics_layout.h"
+#include "data/forces/force.h"
 #include "painter/style.h"
 
 PAINT("FBTACSEL1.bmp", 551, 497) {
@@ -17,8 +18,7 @@ PAINT("FBTACSEL1.bmp", 551, 497) {
     }
     Cell(canvas, TacticsStance(side));
   }
-  constexpr const char* kButtons[] = {"攻勢", "防勢", "退避"};
-  for (int i = 0; i < 3; ++i) Button(canvas, TacticsButton(i), kButtons[i]);
+  for (int i = 0; i < 3; ++i) Button(canvas, TacticsButton(i), BattleStanceNames[i]);
 
   // The row as it looks when all is decided.
   const CRect ok = kTacticsOk.place.Moved(-kTacticsDecidedPlace.x, kTacticsDecided.top - kTacticsDecidedPlace.y);

@@ -1,9 +1,10 @@
 #include "combat/naval/harbour_attack.h"
 
-#include "combat/naval/port_torpedoes.h"
+#include "combat/naval/fire_rules.h"
 #include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
+#include "data/forces/technology.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -22,6 +23,20 @@ CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port) {
   return doc.GetSinarioHeader().IsOn(kSetSettleOnBottom) ? ships.GetSurvivingShips() : ships;
 }
 
+int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText) {
+  constexpr double kLyingStill = 1.4;
+  const CSinarioHeader& header = doc.GetSinarioHeader();
+  CExplainedRate rate("魚雷基本命中率:", header.GetSubmarineTorpedoBaseRate(kSideJapan), pText);
+  if (!port.m_bOffMap && SpoilsAim(doc.GetWeather().GetWeatherAt(port))) rate.Apply("悪天候により", 0.6);
+  rate.Apply("科学技術により", doc.GetTechnologyArray().GetTorpedoHitFactor(kSideJapan));
+  rate.Apply("速力修正 ", kLyingStill);
+  if (pTarget) rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
+  if (header.m_bWrenUsable) rate.Apply("ミソサザイにより", 1.2);
+  const int nRate = rate.Finish();
+  Trace<kHarbourRate>(pTarget, nRate);
+  return nRate;
+}
+
 bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, const CShipArray& targets,
                    CSeaBattleScreen& screen) {
   CFireList fire;
@@ -29,14 +44,14 @@ bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, con
   CFirePlot plot{.kind = kPlotMidgets, .pFire = &fire, .pEnemies = &targets, .pBase = &port};
   if (TraceIf<kHarbourNothing>(fire.GetTotalGuns() == 0) || !screen.PlotFire(plot) || fire.GetTotalGuns() == 0)
     return false;
+  const int nHitRate = GetPortTorpedoHitRate(doc, port, nullptr);
   for (CFireList::CEntry& entry : fire.m_entries) {
     if (entry.nGuns == 0) continue;
     if (entry.nTargetType == kStrikeAny) entry.nTargetType = ChooseAutoTargetType(targets, entry.nWeapon);
     if (entry.nConcentration == kAutoConcentration)
-      entry.nConcentration = ChooseConcentration(targets, entry.nWeapon, entry.nTargetType, entry.nGuns,
-                                                 GetPortTorpedoHitRate(doc, port, nullptr));
+      entry.nConcentration = ChooseConcentration(targets, entry.nWeapon, entry.nTargetType, entry.nGuns, nHitRate);
   }
-  AllocatePortTorpedoes(doc, port, fire, targets);
+  ShareFire(fire, targets, kUnderwaterAttack, [=](int) { return nHitRate; });
   std::string strShots;
   fire.DescribeShots(strShots);
   screen.ShowMessage(strShots + "発射！");

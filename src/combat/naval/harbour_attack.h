@@ -10,6 +10,9 @@ class CKavrelDoc;
 // Whom they find there: ships that sit on the bottom are left alone.
 CShipArray GetHarbourTargets(CKavrelDoc& doc, const CBase& port);
 
+// Percent. Without a target its size doesn't count. With a text, the factors are told there.
+int GetPortTorpedoHitRate(CKavrelDoc& doc, const CBase& port, const CShip* pTarget, std::string* pText = nullptr);
+
 // They all leave their ships. False: the player thought better of it.
 bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, const CShipArray& targets,
                    CSeaBattleScreen& screen);

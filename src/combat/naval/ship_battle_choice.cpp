@@ -102,13 +102,12 @@ bool IsSternTube(int nWeapon) { return nWeapon == kSternTube61 || nWeapon == kSt
 }  // namespace
 
 void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRangeDistance, CFireList& fire, bool bBow) {
-  constexpr int kLongRange = 99;
   fire.RemoveAll();
   fire.m_nLongRangeDistance = nLongRangeDistance;
   for (int nDistance = nFrom; nDistance >= nDownTo; --nDistance)
     ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
       const int nRange = NavalWeaponTable[nWeapon].nRange;
-      if (nRange != nDistance && !(nRange == kLongRange && nDistance == nLongRangeDistance)) return;
+      if (nRange != nDistance && !(nRange == kChosenRange && nDistance == nLongRangeDistance)) return;
       if (bBow ? IsSternTube(nWeapon) : IsBowTube(nWeapon)) return;
       fire.AddWeapon(ship, nSlot, kFireAtAny);
     });

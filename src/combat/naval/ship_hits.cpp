@@ -132,6 +132,10 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
   const int nPower = static_cast<int>(weapon.nFirepower * dHull);
   m_bAground = false;
   if (kind != kRock && kind != kLastRock) m_bDamaged = true;
+  const auto damage = [this](int nAll, int nUpper) {
+    m_ship.DamageUpperFirst(nUpper);
+    m_ship.DamageLowerFirst(nAll - nUpper);
+  };
 
   switch (kind) {
     case kRock:
@@ -145,8 +149,7 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
     case kMissile: {
       m_nSinkEvent = kShipSunkByMissiles;
       const int n = m_munition.pMissile ? static_cast<int>(m_munition.pMissile->m_nGuidedPower * dHull) : 0;
-      m_ship.DamageUpperFirst(n / 2);
-      m_ship.DamageLowerFirst(n - n / 2);
+      damage(n, n / 2);
       return {};
     }
     case kTorpedo:
@@ -154,14 +157,12 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
       m_nSinkEvent = kShipSunkByTorpedoes;
       const int n = static_cast<int>(nPower * m_munition.dTorpedoPower);
       const int nEffect = kind == kDud ? n / 5 : n;
-      m_ship.DamageUpperFirst(nEffect / 4);
-      m_ship.DamageLowerFirst(nEffect - nEffect / 4);
+      damage(nEffect, nEffect / 4);
       return Format("(破壊力：%d)", n);
     }
     case kMine:
       m_nSinkEvent = kShipSunkByMines;
-      m_ship.DamageUpperFirst(nPower / 4);
-      m_ship.DamageLowerFirst(nPower - nPower / 4);
+      damage(nPower, nPower / 4);
       return Format("(破壊力：%d)", nPower);
     case kDepth: {
       m_nSinkEvent = kShipSunkByDepthCharges;
@@ -181,8 +182,7 @@ std::string CShipHits::Damage(EKind kind, int nWeapon) {
     m_ship.DamageLowerFirst(n / 4);
     m_ship.DamageUpperFirst(n - n / 4);
   } else {
-    m_ship.DamageUpperFirst(n / 2);
-    m_ship.DamageLowerFirst(n - n / 2);
+    damage(n, n / 2);
   }
   Trace<kHitPower>(bBomb ? "爆弾" : "砲撃", weapon.pszName, weapon.nPenetration,
                    bBomb ? m_ship.m_pClass->m_nDeckArmour : m_ship.m_pClass->m_nSideArmour, nPower, n);

@@ -21,10 +21,6 @@
 
 namespace {
 
-bool IsBadWeather(int nWeather) {
-  return nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog;
-}
-
 CFireData OneHitOfEach(std::initializer_list<int> weapons) {
   CFireData fire;
   for (const int nWeapon : weapons) fire.m_shots.push_back({.nWeapon = nWeapon, .nShells = 1, .nHits = 1});
@@ -88,7 +84,7 @@ bool CShoreBombardment::CrossMinefield() {
     if (Random(100) >= (bSweeper ? nRate : nLeft)) continue;
     m_pScreen->MarkTarget(p);
     m_pScreen->ShowMessage(p->GetTypePrefixedName() + "が触雷！");
-    if (!Damage(*p, OneHitOfEach({kMineLayer}), CHitScene::kOffCoast)) return false;
+    if (!Damage(*p, OneHitOfEach({kMineLayer}))) return false;
   }
   return true;
 }
@@ -101,14 +97,14 @@ bool CShoreBombardment::PassShallows() {
     if (Random(100) >= nChance) continue;
     m_pScreen->MarkTarget(p);
     m_pScreen->ShowMessage(p->GetTypePrefixedName() + "が座礁！");
-    if (!Damage(*p, OneHitOfEach({kGroundingHit, kGroundingLast}), CHitScene::kOffCoast)) return false;
+    if (!Damage(*p, OneHitOfEach({kGroundingHit, kGroundingLast}))) return false;
   }
   return true;
 }
 
-bool CShoreBombardment::Damage(CShip& ship, const CFireData& fire, CHitScene::EPlace place) {
+bool CShoreBombardment::Damage(CShip& ship, const CFireData& fire) {
   CShipHits hits(m_doc, ship, fire);
-  m_pScreen->ShowHits(hits, {.place = place, .nWeather = m_nWeather});
+  m_pScreen->ShowHits(hits, {.place = CHitScene::kOffCoast, .nWeather = m_nWeather});
   hits.Finish();
   m_pScreen->MarkTarget(nullptr);
   return Sink(ship, hits.HasSunk() ? hits.GetSinkEvent() : 0);
@@ -207,7 +203,7 @@ int CShoreBombardment::GetHitRate(std::string* pText) const {
   if (pText) pText->erase(0, pText->find_first_not_of("\r\n"));  // nothing stands above it
   if (m_nShoreTarget && m_nShoreTarget != kShoreTroops) rate.Apply(kEasyTargets[m_nShoreTarget - kShoreFactories], 4);
   if (IsScoutedNow(m_doc, m_base)) rate.Apply("偵察済み:命中率", 1.1);
-  if (IsBadWeather(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
   const int nRate = std::min(static_cast<int>(rate.Get()), 100);
   if (pText) *pText += Format("\r\n最終命中率 %d%%", nRate);
   return nRate;
@@ -329,7 +325,7 @@ int CShoreBombardment::ChooseShipTarget(int nWeapon) const {
 
 CExplainedRate CShoreBombardment::GetGunHitRate(std::string* pText) const {
   CExplainedRate rate("対艦基本命中率", m_doc.GetSinarioHeader().GetGroundToShipHitRate(m_base.m_nSide), pText);
-  if (IsBadWeather(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
+  if (SpoilsAim(m_nWeather)) rate.Apply("悪天候:命中率", 0.6);
   return rate;
 }
 

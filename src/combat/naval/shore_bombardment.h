@@ -56,7 +56,7 @@ class CShoreBombardment {
   bool PassShallows();
   bool CanAnyoneFire() const;  // at this distance
   bool ExchangeFire();
-  bool Damage(CShip& ship, const CFireData& fire, CHitScene::EPlace place);
+  bool Damage(CShip& ship, const CFireData& fire);
   bool Sink(CShip& ship, int nEvent);
 
   void PlotFleetFire();

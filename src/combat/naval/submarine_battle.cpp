@@ -104,11 +104,6 @@ int CSubmarineBattle::GetBaseHitRate(int nSide) const {
   return nSide == kBoats ? header.GetSubmarineTorpedoBaseRate(nOwner) : header.GetDepthChargeBaseRate(nOwner);
 }
 
-static double Round(CExplainedRate& rate) {
-  rate.Finish();
-  return std::clamp(static_cast<int>(rate.Get() + 0.5), 0, 100);
-}
-
 double CSubmarineBattle::GetDepthChargeHitRate(const CShip* pTarget, std::string* pText) const {
   const CTechnologyArray& technologies = m_doc.GetTechnologyArray();
   const CForce &boats = *m_aSides[kBoats].pForce, &fleet = *m_aSides[kFleet].pForce;
@@ -127,16 +122,14 @@ double CSubmarineBattle::GetDepthChargeHitRate(const CShip* pTarget, std::string
   rate.Apply("科学技術により", technologies.GetDepthChargeHitRaiseFactor(fleet.m_nSide) *
                                    technologies.GetDepthChargeHitLowerFactor(boats.m_nSide));
   if (boats.IsJapanese() && m_doc.GetSinarioHeader().m_bBoltUsable) rate.Apply("ボルトにより", 0.9);
-  return Round(rate);
+  return rate.Finish();
 }
 
 double CSubmarineBattle::GetTorpedoHitRate(const CShip* pTarget, std::string* pText) const {
   const CForce& boats = *m_aSides[kBoats].pForce;
-  const int nWeather = m_setting.nWeather;
   CExplainedRate rate("魚雷基本命中率:", GetBaseHitRate(kBoats), pText);
   if (m_setting.kind == kSurpriseBattle && m_nAttack == kFirstTorpedoes) rate.Apply("奇襲により", 1.2);
-  if (nWeather == kStrongWind || nWeather == kRain || nWeather == kSnow || nWeather == kFog)
-    rate.Apply("悪天候により", 0.6);
+  if (SpoilsAim(m_setting.nWeather)) rate.Apply("悪天候により", 0.6);
   if (m_bZigzag) rate.Apply("艦隊之字運動により", 0.5);
   if (m_setting.bPatrol) rate.Apply("対潜哨戒により", 0.8);
   rate.Apply("科学技術により", m_doc.GetTechnologyArray().GetTorpedoHitFactor(boats.m_nSide));
@@ -145,7 +138,7 @@ double CSubmarineBattle::GetTorpedoHitRate(const CShip* pTarget, std::string* pT
     rate.Apply("サイズ修正 ", GetSizeFactor(*pTarget));
   }
   if (boats.IsJapanese() && m_doc.GetSinarioHeader().m_bWrenUsable) rate.Apply("ミソサザイにより", 1.2);
-  return Round(rate);
+  return rate.Finish();
 }
 
 // ---- what happens

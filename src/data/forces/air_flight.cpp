@@ -84,9 +84,9 @@ void CAirForce::StartFlightPath() {
   const CBase* pOffMap = AsOffMapBase(m_pStart);
   if (HasTargetOfItsOwn())
     SetPath(start, target, true);
-  else if (IsStrategic() && pOffMap)
+  else if (IsStrategicMission(m_nMission) && pOffMap)
     SetPath({kRightEdge, target.y}, target, true);
-  else if (IsStrategic())
+  else if (IsStrategicMission(m_nMission))
     SetPath(start, {kRightEdge, start.y}, true);
   else if (m_nMission == kTransfer && pOffMap &&
            (pOffMap->m_nBaseType == kUsWestCoast || pOffMap->m_nBaseType == kBackyard))
@@ -110,9 +110,9 @@ void CAirForce::StartReturnPath() {
   const CPoint target = GetTargetPosition();
   if (HasTargetOfItsOwn())
     SetPath(target, PositionOf(m_pEnd), false);
-  else if (IsStrategic() && AsOffMapBase(m_pStart))
+  else if (IsStrategicMission(m_nMission) && AsOffMapBase(m_pStart))
     SetPath(target, {kRightEdge, target.y}, false);
-  else if (IsStrategic())
+  else if (IsStrategicMission(m_nMission))
     SetPath({kRightEdge, start.y}, start, false);
   else
     SetPath(start, PositionOf(m_pEnd), false);

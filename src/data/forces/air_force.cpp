@@ -253,7 +253,7 @@ int CAirForce::GetFormationClass() const {
   if (nArmyFighters == nAircraft) return 0;
   if (nFighters == nAircraft) return 1;
   if (nFighters >= 0.8 * nAircraft) return 2;
-  return m_nMission == kBombingNight || m_nMission == kPassingNight || m_nMission == kStrategicNight ? 3 : -1;
+  return IsBombingMission(m_nMission) && GetAttackAltitude(m_nMission) == kNightAltitude ? 3 : -1;
 }
 
 void CAutoAirForce::FixupLinks(const CArchive& ar) {

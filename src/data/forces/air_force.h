@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "data/forces/air.h"
+#include "data/forces/air_mission.h"
 #include "platform/tracked.h"
 
 class CAirList;
@@ -42,35 +43,6 @@ class CAirForceData {
   void AddCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount += n; }
   void SubtractCount(int nSlot, int n) { m_aSlots[nSlot].m_nCount -= n; }
 };
-
-enum EAirMission {
-  kTransfer,
-  kReconFlight,
-  kRegularPatrol,
-  kTemporaryPatrol,
-  kBombingLow,
-  kBombingHigh,
-  kBombingNight,
-  kPassingLow,  // bombs on its way to another base
-  kPassingHigh,
-  kPassingNight,
-  kInterceptLow,
-  kInterceptHigh,
-  kInterceptNight,
-  kStrategicLow,  // against or from the US mainland
-  kStrategicHigh,
-  kStrategicNight,
-  kAirborneLanding,
-  kCounterAttack,
-  kInterception,
-  kAutoTransfer,
-  kMissileDefence,
-  kAirMissionCount
-};
-inline constexpr const char* AirMissionNames[] = {
-    "移動編成",     "偵察編成",     "定期哨戒編成", "臨時哨戒編成", "爆撃編成昼低", "爆撃編成昼高", "爆撃編成夜間",
-    "通過爆撃昼低", "通過爆撃昼高", "通過爆撃夜間", "迎撃編成昼低", "迎撃編成昼高", "迎撃編成夜間", "戦略編成昼低",
-    "戦略編成昼高", "戦略編成夜間", "空挺編成",     "航空反撃編成", "迎撃編成",     "自動移動編成", "対空ミサイル編成"};
 
 // What an air unit of the computer player is sent to do; the first two are the variants of one raid.
 enum EStrikeKind { kBaseStrike1, kBaseStrike2, kStrategicRaid, kFleetStrike, kPortStrike, kParatroopDrop };
@@ -156,7 +128,6 @@ class CAirForce : public CAirForceData {
   template <class Value>
   int FindHighestSlot(Value value) const;
   int FindLargestOfClasses(std::initializer_list<int> classes) const;
-  bool IsStrategic() const { return m_nMission >= kStrategicLow && m_nMission <= kStrategicNight; }
   bool HasTargetOfItsOwn() const;  // flies to a target and on to the end point
   void SetPath(CPoint from, CPoint to, bool bOutward);
   CPoint GetTargetPosition() const;

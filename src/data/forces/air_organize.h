@@ -150,6 +150,8 @@ class CAirOrganizeArray : public CRecordArray<CAirOrganize> {
   CAirOrganizeArray& operator=(CAirOrganizeArray&&) = default;
 
   void Copy(const CAirOrganizeArray& other);
+  // A group for each ship, in their order, with what it has for a kind of mission: &CAirOrganize::AddReconEntries.
+  void AddShips(const CShipArray& ships, void (CAirOrganize::*pAddEntries)(const CAirList& list));
   void SetShips(const CShipArray& ships);
   void BuildAirForce(CAirForceData& unit) const;
   int GetTotalAircraft() const;

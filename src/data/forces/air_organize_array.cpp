@@ -9,6 +9,14 @@ void CAirOrganizeArray::Copy(const CAirOrganizeArray& other) {
   for (const CAirOrganize* p : other) AddNew().Copy(*p);
 }
 
+void CAirOrganizeArray::AddShips(const CShipArray& ships, void (CAirOrganize::*pAddEntries)(const CAirList& list)) {
+  for (CShip* p : ships) {
+    CAirOrganize& group = AddNew();
+    group.m_pShip = p;
+    if (p->m_pAirList) (group.*pAddEntries)(*p->m_pAirList);
+  }
+}
+
 void CAirOrganizeArray::SetShips(const CShipArray& ships) {
   for (int i = 0; i < GetSize(); ++i) GetAt(i)->m_pShip = ships.GetAt(i);
 }

@@ -16,6 +16,10 @@ class CArmyArray : public CRecordArray<CArmy> {
   CArmy* FindAt(const CBase* pBase, int nType) const;
   CArmy* FindUnattachedAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kUnattached); }
   CArmy* FindGarrisonAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kGarrison); }
+  CArmy* FindGarrisonOrMarineAt(const CBase* pBase) const {
+    CArmy* const p = FindGarrisonAt(pBase);
+    return p ? p : FindMarineAt(pBase);
+  }
   CArmy* FindMarineAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kMarine); }
   CArmy* FindUsMainlandAt(const CBase* pBase) const { return FindAt(pBase, CArmy::kUsMainland); }
   CArmy* FindUnattachedDesignatedTo(const CBase* pBase) const { return FindDesignatedTo(pBase, CArmy::kUnattached); }

@@ -49,7 +49,8 @@ enum EVoyageMode {
 };
 extern const char* const VoyageModeNames[kVoyageModeCount];
 
-enum EBattleStance { kStanceAttack, kStanceDefence, kStanceRetreat };  // 攻勢, 防勢, 退避
+enum EBattleStance { kStanceAttack, kStanceDefence, kStanceRetreat };
+inline constexpr const char* BattleStanceNames[] = {"攻勢", "防勢", "退避"};
 
 enum ESpecialMission {
   kMissionNone,

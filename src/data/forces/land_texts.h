@@ -5,6 +5,7 @@ inline constexpr const char* LandKindNames[] = {"兵員", "火砲", "車両", "�
 inline constexpr const char* LandNationalityNames[] = {"日本",     "米国", "英国",   "中国",     "オランダ", "ソ連",
                                                        "フランス", "タイ", "ドイツ", "イタリア", "連合軍",   "中立"};
 inline constexpr const char* LandFormNames[] = {"回転", "固定", "その他"};
+inline constexpr const char* LandShortFormNames[] = {"回", "固", "他"};
 inline constexpr const char* LandNeutralClassNames[] = {"なし",       "野砲",   "対戦車砲", "迫撃砲",
                                                         "高射機関砲", "高射砲", "要塞砲"};
 inline constexpr const char* LandCategoryNames[] = {"戦車", "対空", "その他", "開発なし"};

@@ -40,9 +40,11 @@ enum ENavalWeapon {
 
 enum EAAKind { kAANone = 0, kAAHighAngle = 1, kAAMachineGun = 2, kAADepthCharge = 3 };
 
+inline constexpr int kChosenRange = 99;  // of the 61 cm tubes: they fire at a distance that is chosen in the battle
+
 struct CNavalWeapon {
   const char* pszName;
-  int nRange;        // distance class at which it fires; 99 = the 61 cm tubes, fired at a chosen distance
+  int nRange;        // distance class at which it fires
   int nPenetration;  // compared with side or deck armour; -1 = not applicable
   int nFirepower;
   int nAAFirepower;  // per mount

@@ -202,6 +202,10 @@ class CShip : public CTracked {
   int GetEffectiveWeaponCount(int nSlot) const {
     return m_pClass->m_aWeapons[nSlot].m_nCount * GetUpperCondition() / 100;
   }
+  int GetMinesOfSalvo() const {  // of a minelayer
+    constexpr int kMinesEach = 10;
+    return kMinesEach * GetEffectiveWeaponCount(m_pClass->FindMineLayerSlot());
+  }
   bool IsInAction(int nSlot) const { return m_aSalvos[nSlot] != 0 && GetEffectiveWeaponCount(nSlot) > 0; }
   int GetAntiAircraftFire() const;
   void SpendAntiAircraftFire(int& nPool);

@@ -129,11 +129,10 @@ CRefusal CShip::CheckAircraftLanding(const CAir& air) const {
 }
 
 void CShip::LaunchAircraft(const CAir& air) {
-  constexpr int kPatrol = 8;
   const int i = m_pAirList ? m_pAirList->FindType(&air) : -1;
   if (i < 0) return;
-  m_pAirList->SubtractReady(i, kPatrol);
-  m_nLightOil -= (kPatrol * air.m_nLightOilUse + 9) / 10;
+  m_pAirList->SubtractReady(i, kPatrolAircraft);
+  m_nLightOil -= (kPatrolAircraft * air.m_nLightOilUse + 9) / 10;
   BackupAirList();  // with the empty entries: the patrol returns to its place in the list
   m_pAirList->RemoveEmptyEntries();
 }

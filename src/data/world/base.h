@@ -242,6 +242,7 @@ class CBase : public CBasePoint, public CBaseState {
   static constexpr int kRuggedAirfield = 30;  // what raids and captures leave of a larger one
   static constexpr int kLandAirfield = 40;    // needed by aircraft with wheels
   static constexpr int kMaxEntrenchmentTarget = 20000;
+  static constexpr int kRoomForAll = 2000000000;  // the capacity of the largest ports
 
   CBase();
   ~CBase() override;
@@ -318,7 +319,6 @@ class CBase : public CBasePoint, public CBaseState {
   bool SetEngineeringTarget(int nMission, int nValue);  // true when it changed
   void SetDefaultEngineeringTargets();
 
-  static bool IsFlyingWeather(int nWeather);
   bool CanOperateLandAircraft() const { return m_nAirfieldCapacity >= kLandAirfield; }
   CRefusal GetAirUnitBlock(const CAirForceData& force) const;
   bool CanLaunchAirUnit(const CAirForceData& force) const;
@@ -332,6 +332,7 @@ class CBase : public CBasePoint, public CBaseState {
   bool HasAlliedNeighbour() const;
   bool HasNoNeighbour() const;
   int IndexOfNeighbour(const CBase* pBase) const;
+  int GetRoadClassTo(const CBase& neighbour) const;  // kImpassableRoad where there is no road
   bool HasOwnLandLink() const { return CountOwnLandLinks() > 0; }
   int CountOwnLandLinks() const;
   void ResetRoadDistance() { m_nRoadDistance = kUnreached; }
@@ -404,7 +405,6 @@ class CBase : public CBasePoint, public CBaseState {
   void AddFirstClassSectorBase(CBase* p) { m_aFirstClassBases.emplace_back(p); }
   void AddSecondClassSectorBase(CBase* p) { m_aSecondClassBases.emplace_back(p); }
   bool HasMilitaryValue() const;
-  static bool IsStrikeWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
   bool IsStrikeCandidate(bool bNaval, int nStrength) const;
   CBase* ChooseStrikeTarget(bool bNaval, int nStrength) const;
 

@@ -81,10 +81,9 @@ void CBase::LaunchWithBreakdowns(CAirForceData& force, CAirList& losses, int nKe
 }
 
 void CBase::LaunchEight(CAir* pAir) {
-  constexpr int kPatrol = 8;
   SaveAirListOrder();
-  if (const int i = m_AirList.FindType(pAir); i >= 0) m_AirList.SubtractReady(i, kPatrol);
-  m_StockNotMoved.SubtractAmount(kLightOil, (kPatrol * pAir->m_nLightOilUse + 9) / 10);
+  if (const int i = m_AirList.FindType(pAir); i >= 0) m_AirList.SubtractReady(i, kPatrolAircraft);
+  m_StockNotMoved.SubtractAmount(kLightOil, (kPatrolAircraft * pAir->m_nLightOilUse + 9) / 10);
   m_AirList.RemoveEmptyEntries();
 }
 

@@ -8,7 +8,7 @@
 // ---- capacities
 
 int CBase::GetPortCapacity() const {
-  constexpr int kSteps[] = {0, 50000, 200000, 2000000000};
+  constexpr int kSteps[] = {0, 50000, 200000, kRoomForAll};
   return kSteps[m_nPortSize];
 }
 
@@ -63,8 +63,6 @@ void CBase::SetDefaultEngineeringTargets() {
 }
 
 // ---- aircraft and the place
-
-bool CBase::IsFlyingWeather(int nWeather) { return (nWeather >= 0 && nWeather <= 3) || nWeather == 5; }
 
 CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
   for (int i = 0; i < force.GetSlotCount(); ++i) {
@@ -129,6 +127,11 @@ int CBase::IndexOfNeighbour(const CBase* pBase) const {
   for (size_t i = 0; i < m_pAdjacentBase.size(); ++i)
     if (pBase && m_pAdjacentBase[i] == pBase) return static_cast<int>(i);
   return -1;
+}
+
+int CBase::GetRoadClassTo(const CBase& neighbour) const {
+  const int nRoad = IndexOfNeighbour(&neighbour);
+  return nRoad < 0 ? kImpassableRoad : m_nRoadClass[nRoad];
 }
 
 int CBase::CountOwnLandLinks() const {

@@ -126,8 +126,7 @@ void CBase::TakeArmyTotals() {
 
 bool CBase::CanBuildAirfield() const {
   CKavrelDoc& doc = ActiveDoc();
-  const CArmy* pArmy = doc.GetArmyArray().FindGarrisonAt(this);
-  if (!pArmy) pArmy = doc.GetArmyArray().FindMarineAt(this);
+  const CArmy* const pArmy = doc.GetArmyArray().FindGarrisonOrMarineAt(this);
   if (pArmy && pArmy->m_pFixLand) {
     constexpr int kMaintenanceTroops = 3;
     const CFixLand& table = *pArmy->m_pFixLand;

@@ -23,6 +23,9 @@ enum EMaterial {
   kAmmunition,
   kMaterialCount
 };
+constexpr bool IsOil(int nMaterial) {
+  return nMaterial == kCrudeOil || nMaterial == kLightOil || nMaterial == kHeavyOil;
+}
 inline constexpr const char* MaterialNames[] = {"鉄鉱石", "ﾎﾞｰｷｻｲﾄ", "原油", "鉄",  "ｱﾙﾐ",
                                                 "ｾﾒﾝﾄ",   "軽油",    "重油", "弾薬"};
 

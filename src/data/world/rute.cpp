@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "doc/links.h"
 #include "platform/random.h"
 #include "platform/text.h"
@@ -36,6 +37,8 @@ int CRute::GetLength() const {
   for (size_t i = 1; i < m_aPoints.size(); ++i) nLength += PointDistance(m_aPoints[i - 1], m_aPoints[i]);
   return nLength;
 }
+
+std::string CRute::GetName() const { return m_strName.empty() ? GetEndsText() : m_strName; }
 
 std::string CRute::GetEndsText() const { return Format("%s～%s", NameOf(m_pStart), NameOf(m_pEnd)); }
 
@@ -150,7 +153,7 @@ void CRuteArray::RepairAlliedReturnRoutes() {
   };
   CKavrelDoc& doc = ActiveDoc();
   for (const auto& pair : kPairs) {
-    const CBase* pFrom = pair.pszFrom ? doc.GetBaseArray().FindByName(pair.pszFrom) : doc.GetOffMapBase(0);
+    const CBase* pFrom = pair.pszFrom ? doc.GetBaseArray().FindByName(pair.pszFrom) : doc.GetOffMapBase(kUsWestPort);
     const CRute* pWayOut = FindByName(pFrom, pair.pszWayOut);
     CRute* pWayBack = FindByName(doc.GetBaseArray().FindByName(pair.pszBackFrom), pair.pszWayBack);
     if (!pWayOut || !pWayBack) continue;  // not every scenario has them all

@@ -31,6 +31,7 @@ class CRute : public CTracked {
   bool IsSame(const CRute& other) const;  // the same ends and points
   int GetLength() const;                  // map units
   int GetLengthKm() const { return GetLength() * kKmPerMapUnit; }
+  std::string GetName() const;  // or else its ends
   std::string GetEndsText() const;
   // A point between the ends outside the rectangle, and not in front of a Japanese port.
   CPoint PickRandomWaypoint(const CRect& avoid) const;

@@ -11,6 +11,7 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/auto_air_moves.h"
@@ -66,22 +67,19 @@ bool ConfirmFlight(CKavrelDoc& doc, const CAirForce& unit) {
 
 namespace {
 
-bool IsTransfer(const CAirForce& unit) { return unit.m_nMission == kTransfer || unit.m_nMission == kAutoTransfer; }
-
 // A fleet has moved since it was seen: the farther the way, the harder to find it.
 bool MissesFleet(CKavrelDoc& doc, const CAirForce& unit, const CForce& fleet) {
   constexpr struct {
     int nFromKm;
     int nPercent;
   } kDistances[] = {{2000, 24}, {1500, 16}, {900, 8}, {600, 4}, {400, 2}, {0, 0}};
+  constexpr int kAltitudes[] = {1, 4, 8};  // low, high, at night
   constexpr double kSkills[] = {1.2, 1.1, 1, 0.9, 0.8};
   constexpr int kSkillStep = 20, kCertain = 100;
   const int nDistance = GetPointDistance(*unit.m_pStart, fleet) * kKmPerMapUnit;
   const int nBase =
       std::ranges::find_if(kDistances, [=](const auto& row) { return nDistance >= row.nFromKm; })->nPercent;
-  double dRate = nBase;
-  if (unit.m_nMission == kBombingHigh || unit.m_nMission == kPassingHigh) dRate *= 4;
-  if (unit.m_nMission == kBombingNight || unit.m_nMission == kPassingNight) dRate *= 8;
+  double dRate = nBase * kAltitudes[GetAttackAltitude(unit.m_nMission)];
   if (fleet.m_bReconnoitred) dRate *= 0.8;
   const int nSkill = unit.m_nSide == kSideJapan ? doc.GetSinarioHeader().m_nCrewSkill[CAir::kJapaneseNavy]
                                                 : GetAverageAircrewSkill(doc, unit);
@@ -116,7 +114,7 @@ class CAirMission {
         m_unit.StartWestEdgeApproach();
         FollowPath();
       }
-      if (IsTransfer(m_unit)) {
+      if (IsTransferMission(m_unit.m_nMission)) {
         LoseMissingAircraft(m_doc, m_unit, m_stage);
         LandUnit(m_doc, m_unit, m_stage);
       } else {
@@ -154,7 +152,7 @@ class CAirMission {
   // ---- the way
 
   void OpenHistory() {
-    if (IsTransfer(m_unit) || m_unit.m_nMission == kReconFlight) return;
+    if (IsTransferMission(m_unit.m_nMission) || m_unit.m_nMission == kReconFlight) return;
     int nKind = m_unit.m_nMission == kAirborneLanding ? kHistoryAirborneAttack
                 : GetTargetBase()                     ? kHistoryAirRaid
                                                       : kHistoryAirSeaBattle;
@@ -239,7 +237,7 @@ class CAirMission {
         RaiseUsMainlandEstablishment(m_doc);
       }
       // The ships of the west coast lie together beyond the map.
-      const CBase& port = pBase->m_bOffMap ? *m_doc.GetOffMapBase(0) : *pBase;
+      const CBase& port = pBase->m_bOffMap ? *m_doc.GetOffMapBase(kUsWestPort) : *pBase;
       for (CForce* p : CForceArray(m_doc.GetForceArray().GetForcesAtBase(port)))
         if (p->GetShips().IsEmpty()) DeleteForce(m_doc, p);
     } else {

@@ -21,35 +21,13 @@
 namespace {
 
 int GetAnswerTo(int nMission) {
-  switch (nMission) {
-    case kBombingHigh:
-    case kPassingHigh:
-    case kStrategicHigh:
-      return kInterceptHigh;
-    case kBombingNight:
-    case kPassingNight:
-    case kStrategicNight:
-      return kInterceptNight;
-    case kCounterAttack:
-      return kInterception;
-    default:
-      return kInterceptLow;
-  }
-}
-
-// One for each ship, in their order.
-void AddGroups(CAirOrganizeArray& groups, const CShipArray& ships, void (CAirOrganize::*pAdd)(const CAirList& list)) {
-  for (CShip* p : ships) {
-    CAirOrganize& group = groups.AddNew();
-    group.m_pShip = p;
-    if (p->m_pAirList) (group.*pAdd)(*p->m_pAirList);
-  }
+  return nMission == kCounterAttack ? int{kInterception} : kInterceptLow + GetAttackAltitude(nMission);
 }
 
 class CDefence {
  public:
-  CDefence(CKavrelDoc& doc, CAirForce& raid, CStage& screen)
-      : m_doc(doc), m_raid(raid), m_target(*raid.m_pTarget), m_screen(screen) {}
+  CDefence(CKavrelDoc& doc, CAirForce& raid, CStage& stage)
+      : m_doc(doc), m_raid(raid), m_target(*raid.m_pTarget), m_stage(stage) {}
 
   std::unique_ptr<CAirForce> Meet() {
     FindSources();
@@ -63,7 +41,7 @@ class CDefence {
 
  private:
   void Tell(CBasePoint& place, const std::string& strText) {
-    TellAt(m_doc, m_screen, place, place.GetName() + strText, {}, GetRaidMessageMs(m_target));
+    TellAt(m_doc, m_stage, place, place.GetName() + strText, {}, GetRaidMessageMs(m_target));
   }
 
   // Beyond the map, and against a fleet that is about to fight, nobody is near enough to help.
@@ -88,18 +66,18 @@ class CDefence {
     if (!sortie.pUnit) return;
     CAirForce& unit = *sortie.pUnit;
     if (m_raid.m_nSide == kSideJapan) Tell(source, "からの迎撃！");
-    LaunchUnit(m_doc, unit, sortie.groups, m_screen);
+    LaunchUnit(m_doc, unit, sortie.groups, m_stage);
     if (unit.m_nMission != kMissileDefence) Fight(unit);
     if (&source == &m_target)
       m_pWaiting = std::move(sortie.pUnit);
     else
-      LandInterceptors(m_doc, unit, m_screen);
+      LandInterceptors(m_doc, unit, m_stage);
   }
 
   void Fight(CAirForce& unit) {
     if (CHistory* p = m_doc.GetHistoryArray().GetOpenEntry()) p->GetAirBombingInfo().AddSortie(unit);
     CAirCombat combat(m_doc, m_raid, unit);
-    m_screen.Fight(combat);
+    m_stage.Fight(combat);
   }
 
   // ---- who rises
@@ -142,9 +120,9 @@ class CDefence {
     if (CanFireMissiles(source)) {
       CAirTask missiles = task;
       missiles.nMission = kMissileDefence;
-      if (m_screen.Organize(source, missiles, sortie)) return sortie;
+      if (m_stage.Organize(source, missiles, sortie)) return sortie;
     }
-    return CanRise(source, task) && m_screen.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
+    return CanRise(source, task) && m_stage.Organize(source, task, sortie = {}) ? std::move(sortie) : CAirSortie();
   }
 
   CAirSortie ThinkOf(CBasePoint& source, const CAirTask& task) {
@@ -157,7 +135,7 @@ class CDefence {
     if (source.IsForce()) {
       CForce& fleet = *source.AsForce();
       const CShipArray ships = fleet.GetShips();
-      AddGroups(sortie.groups, ships, &CAirOrganize::AddInterceptEntries);
+      sortie.groups.AddShips(ships, &CAirOrganize::AddInterceptEntries);
       sortie.pUnit = MakeFleetInterceptUnit(fleet, sortie.groups, ships, intercept);
     } else if (CBase& base = *source.AsBase(); base.CanOperateLandAircraft()) {
       CAirOrganize& group = sortie.groups.AddNew();
@@ -171,7 +149,7 @@ class CDefence {
   CKavrelDoc& m_doc;
   CAirForce& m_raid;
   CBasePoint& m_target;
-  CStage& m_screen;
+  CStage& m_stage;
   CBasePointArray m_sources;
   std::vector<int> m_aDistances;
   std::unique_ptr<CAirForce> m_pWaiting;
@@ -180,16 +158,16 @@ class CDefence {
 
 }  // namespace
 
-std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CStage& screen) {
-  return CDefence(doc, raid, screen).Meet();
+std::unique_ptr<CAirForce> MeetInterceptors(CKavrelDoc& doc, CAirForce& raid, CStage& stage) {
+  return CDefence(doc, raid, stage).Meet();
 }
 
-void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CStage& screen) {
+void LandInterceptors(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   if (unit.m_nMission == kMissileDefence) return;  // fired
   unit.ReturnDrivenBack();
-  LoseMissingAircraft(doc, unit, screen);
+  LoseMissingAircraft(doc, unit, stage);
   if (CHistory* p = doc.GetHistoryArray().GetOpenEntry()) p->GetAirBombingInfo().SubtractReturned(unit);
-  LandUnit(doc, unit, screen);
+  LandUnit(doc, unit, stage);
 }
 
 CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
@@ -202,7 +180,7 @@ CAirSortie MakeCounterAttack(CForce& fleet, const CForce& enemy, int nLevel) {
   unit.m_pStart = unit.m_pEnd = &fleet;
 
   CAirOrganizeArray& groups = sortie.groups;
-  AddGroups(groups, fleet.GetShips(), &CAirOrganize::AddBombingEntries);
+  groups.AddShips(fleet.GetShips(), &CAirOrganize::AddBombingEntries);
   int nWanted = (groups.GetTotalAircraft() * GetCounterattackPercent(nLevel) + 99) / 100;
   Trace<kCounterRate>(nLevel, GetCounterattackPercent(nLevel), groups.GetTotalAircraft());
   groups.SelectTorpedoOrBombFits();

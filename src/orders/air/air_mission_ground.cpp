@@ -22,20 +22,11 @@
 
 namespace {
 
-// Theirs are the places that the aircraft left: the lists keep their order.
-bool ComesBackToStart(int nMission) {
-  return nMission != kTransfer && nMission != kAutoTransfer && (nMission < kPassingLow || nMission > kPassingNight);
-}
-
-bool TakesBombs(int nMission) {
-  return (nMission >= kBombingLow && nMission <= kPassingNight) ||
-         (nMission >= kStrategicLow && nMission <= kStrategicNight);
-}
-
+// Who comes back to his start finds the place in its list that he had left.
 void LaunchFromBase(CBase& base, CAirForce& unit, const CAirOrganize& group, CAirList* pFailures, int nKey,
                     const CDays& date) {
-  if (ComesBackToStart(unit.m_nMission)) base.SaveAirListOrder();
-  if (TakesBombs(unit.m_nMission)) base.ConsumeAirAmmunition(group);
+  if (!LandsElsewhere(unit.m_nMission)) base.SaveAirListOrder();
+  if (IsBombingMission(unit.m_nMission)) base.ConsumeAirAmmunition(group);
   // Allied paratroopers come out of nowhere: their garrisons are counted by armies.
   if (unit.m_pCargo && (unit.m_nMission != kAirborneLanding || unit.m_nSide == kSideJapan))
     base.TakeCargo(*unit.m_pCargo);
@@ -53,7 +44,7 @@ void LaunchFromShip(CShip& ship, CAirForce& unit, const CAirOrganize& group, CAi
     if (const int n = entry.GetTotal() - ship.m_pAirList->Of(entry.m_pType).GetTotal(); n > 0)
       unit.m_aHomes.push_back({&ship, entry.m_pType, n});
   ship.m_nLightOil = std::max(ship.m_nLightOil - group.GetFuelNeed(), 0);
-  if (ComesBackToStart(unit.m_nMission)) ship.BackupAirList();
+  if (!LandsElsewhere(unit.m_nMission)) ship.BackupAirList();
   ship.m_pAirList->RemoveEmptyEntries();
 }
 
@@ -89,7 +80,7 @@ int LandOnBase(CBase& base, CAirForce& unit) {
   if (IsEnemy(base, unit)) return 0;
   const int nBefore = base.m_AirList.GetTotalAircraft();
   base.LandAirForce(unit);
-  if (ComesBackToStart(unit.m_nMission)) base.RestoreAirListOrder();
+  if (!LandsElsewhere(unit.m_nMission)) base.RestoreAirListOrder();
   base.m_AirList.RemoveEmptyEntries();
   return base.m_AirList.GetTotalAircraft() - nBefore;
 }
@@ -142,9 +133,8 @@ void LandUnit(CKavrelDoc& doc, CAirForce& unit, CStage& stage) {
   } else if (pHome && !pHome->AsForce()->GetShips().IsEmpty()) {
     nLanded = LandOnShips(*pHome->AsForce(), unit, stage);
   } else if (nAircraft > 0 && unit.m_nSide == kSideJapan) {
-    const bool bInterceptors =
-        (unit.m_nMission >= kInterceptLow && unit.m_nMission <= kInterceptNight) || unit.m_nMission == kInterception;
-    Tell((pHome ? pHome->GetName() : "") + (bInterceptors ? "迎撃編隊" : "編隊") + "は全機不時着しました");
+    Tell((pHome ? pHome->GetName() : "") + (IsInterceptMission(unit.m_nMission) ? "迎撃編隊" : "編隊") +
+         "は全機不時着しました");
   }
   // Those that set out from ships and landed elsewhere have left nothing to come back to.
   if (unit.m_pStart && unit.m_pStart != pHome && unit.m_pStart->IsForce())

@@ -10,7 +10,7 @@ CAirOrganize& CAirPlan::AddGroup(const CAirList* pAircraft) {
   CAirOrganize& group = m_groups.AddNew();
   if (!pAircraft) return group;
   const int nMission = GetMission();
-  if (nMission == kTransfer || nMission == kAutoTransfer) group.AddMoveEntries(*pAircraft);
+  if (IsTransferMission(nMission)) group.AddMoveEntries(*pAircraft);
   if (nMission == kReconFlight || IsPatrolMission(nMission)) group.AddReconEntries(*pAircraft);
   if (IsBombingMission(nMission)) group.AddBombingEntries(*pAircraft);
   if (IsInterceptMission(nMission)) group.AddInterceptEntries(*pAircraft);
@@ -121,7 +121,6 @@ CAirSortie CAirPlan::MakeSortie() const {
   unit.m_nRange = m_nRange;
   unit.m_nPatrolKind = IsPatrolMission(nMission) && m_patrol == kNormalPatrol ? 1 : 0;
   unit.m_pStart = &m_start;
-  const bool bLandsElsewhere = nMission == kTransfer || nMission == kAutoTransfer || IsPassingMission(nMission);
-  if (!bLandsElsewhere && nMission != kRegularPatrol && nMission != kMissileDefence) unit.m_pEnd = &m_start;
+  if (!LandsElsewhere(nMission) && nMission != kRegularPatrol && nMission != kMissileDefence) unit.m_pEnd = &m_start;
   return sortie;
 }

@@ -10,28 +10,8 @@
 #include "orders/air/air_sortie.h"
 #include "orders/air/auto_organize.h"
 
-constexpr bool IsPatrolMission(int nMission) { return nMission == kRegularPatrol || nMission == kTemporaryPatrol; }
-constexpr bool IsPassingMission(int nMission) { return nMission >= kPassingLow && nMission <= kPassingNight; }
-constexpr bool IsStrategicMission(int nMission) { return nMission >= kStrategicLow && nMission <= kStrategicNight; }
-constexpr bool IsBombingMission(int nMission) {
-  return (nMission >= kBombingLow && nMission <= kPassingNight) || IsStrategicMission(nMission) ||
-         nMission == kCounterAttack;
-}
-constexpr bool IsInterceptMission(int nMission) {
-  return (nMission >= kInterceptLow && nMission <= kInterceptNight) || nMission == kInterception;
-}
-constexpr bool IsHighMission(int nMission) {
-  return nMission == kBombingHigh || nMission == kPassingHigh || nMission == kStrategicHigh;
-}
-constexpr bool IsNightMission(int nMission) {
-  return nMission == kBombingNight || nMission == kPassingNight || nMission == kInterceptNight ||
-         nMission == kStrategicNight;
-}
-
 class CAirPlan {
  public:
-  static constexpr int kPatrolAircraft = 8;
-
   virtual ~CAirPlan() = default;
   CAirPlan(const CAirPlan&) = delete;
   CAirPlan& operator=(const CAirPlan&) = delete;

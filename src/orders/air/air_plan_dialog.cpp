@@ -33,14 +33,14 @@ EPatrolMode GetMode(int nPatrolSpot) {
   return nPatrolSpot == CAirPlanDlg::kPatrol ? kNormalPatrol : kAntiSubmarinePatrol;
 }
 
-// From the level of the airfield that it needs to its failures.
-std::vector<CListCell> GetTypeTexts(const CAir& air) {
-  return {Format("%3d", air.m_nLaunchLevel),  AirShortRoleNames[air.m_nRole],
+}  // namespace
+
+std::vector<CListCell> GetAircraftCells(const CAir& air) {
+  return {std::to_string(air.m_nLaunchLevel), AirShortRoleNames[air.m_nRole],
           AirShortBasingNames[air.m_nBasing], std::to_string(air.m_nSpeed),
           std::to_string(air.m_nTurning),     std::to_string(air.m_nDefence),
           FormatTenths(air.m_nLightOilUse),   std::to_string(air.GetEffectiveFailureRate())};
 }
-}  // namespace
 
 CAirPlanDlg::CAirPlanDlg(CWnd* pParent, std::string strPicture, const CAirPlanLayout& layout, CAirPlan& plan,
                          CAutoOrganizeSettings& measured, std::span<const CSpot> ownSpots)
@@ -103,7 +103,7 @@ CListRow CAirPlanDlg::GetRow(int i) const {
   // The other loads of a type stand below it.
   if (!entry.m_bAlternative) {
     row.aCells = {air.m_strName, Format("%3d", entry.m_nReady), Format("%3d", entry.m_nUsed), ""};
-    for (CListCell& cell : GetTypeTexts(air)) row.aCells.push_back(std::move(cell));
+    for (CListCell& cell : GetAircraftCells(air)) row.aCells.push_back(std::move(cell));
     row.aCells.emplace_back(MarkText(air.m_bNight));
     row.aCells.emplace_back(MarkText(air.m_bHighAltitude));
   }
@@ -156,7 +156,7 @@ void CAirPlanDlg::DrawContents(CCanvas& canvas) {
     const CAirForceData::CSlot& slot = m_plan.GetFormation().m_aSlots[i];
     std::vector<CListCell> aCells{slot.m_pType->m_strName,
                                   slot.m_nCount == kMaximumAmount ? "MAX" : GetCountText(slot.m_nCount)};
-    for (CListCell& cell : GetTypeTexts(*slot.m_pType)) aCells.push_back(std::move(cell));
+    for (CListCell& cell : GetAircraftCells(*slot.m_pType)) aCells.push_back(std::move(cell));
     aCells.emplace_back(GetFitText(*slot.m_pType, slot.m_nEquipment));
     const CRect row = AirPlanRow(i);
     for (size_t j = 0; j < aCells.size(); ++j) {
@@ -229,6 +229,6 @@ void CAirPlanDlg::AutoOrganize() {
   if (!m_plan.GetFormation().GetSlotCount())
     Tell("編成できる航空機がありません。\n軽油と弾薬の残り、最低航続、飛行場能力を確かめてください。");
   else if (!bComplete)
-    Tell(Format("臨時哨戒には%d機が必要です。\n軽油の残りを確かめてください。", CAirPlan::kPatrolAircraft));
+    Tell(Format("臨時哨戒には%d機が必要です。\n軽油の残りを確かめてください。", kPatrolAircraft));
   PutCursorOn(bComplete ? kOk : kCancel);
 }

@@ -17,6 +17,9 @@
 #include "ui/amount_list_box.h"
 #include "ui/picture_window.h"
 
+// Of a type in a list: from the level of the airfield that it needs to its failures.
+std::vector<CListCell> GetAircraftCells(const CAir& air);
+
 class CAirPlanDlg : public CPictureDialog {
  public:
   enum ESpot { kClear = 100, kAuto, kPatrol, kRemove = 110, kOwnSpots = 120 };

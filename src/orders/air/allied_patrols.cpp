@@ -16,32 +16,29 @@
 
 namespace {
 
-constexpr int kAircraft = 8;
-
 // Flying boats are there for nothing else. Without them whoever sees farthest.
 int FindPatrolEntry(const CBase& base) {
   const CAirList& list = base.m_AirList;
   for (const int i : {list.FindPbyEntry(), list.FindSunderlandEntry()})
-    if (i >= 0 && list[i].m_nReady >= kAircraft) return i;
+    if (i >= 0 && list[i].m_nReady >= kPatrolAircraft) return i;
   return list.FindBestReconEntry(base.m_nAirfieldCapacity);
 }
 
 void PatrolFrom(CKavrelDoc& doc, CBase& base) {
-  const int nWeather = doc.GetWeather().GetWeatherAt(base);
   if (TraceIf<kPatrolNoPort>(base.m_nPortSize == kNoPort, base) ||
-      TraceIf<kPatrolWeather>(!CBase::IsFlyingWeather(nWeather), base, WeatherNames[nWeather]))
+      TraceIf<kPatrolWeather>(!IsNoStormOrFogAt(doc, base), base, WeatherNames[doc.GetWeather().GetWeatherAt(base)]))
     return;
   const int i = FindPatrolEntry(base);
   if (TraceIf<kPatrolNoAircraft>(i < 0, base)) return;
   CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   const CAir& type = *base.m_AirList[i].m_pType;
-  const int nLightOil = kAircraft * type.m_nLightOilUse;  // tenths
+  const int nLightOil = kPatrolAircraft * type.m_nLightOilUse;  // tenths
   if (TraceIf<kPatrolNoCrews>(!armies.AnyHasMaintenanceTroops(), base) ||
       TraceIf<kPatrolNoOil>(armies.GetLightOil() * 10 < nLightOil, base))
     return;
   armies.ConsumeLightOil((nLightOil + 9) / 10);
-  base.m_AirList.SubtractReady(i, kAircraft);
-  base.m_AirList.AddUsed(i, kAircraft);
+  base.m_AirList.SubtractReady(i, kPatrolAircraft);
+  base.m_AirList.AddUsed(i, kPatrolAircraft);
   base.m_bPatrol = true;
   base.m_nPatrolMode = kNormalPatrol;
   base.m_nPatrolRange = type.GetPatrolRange();
@@ -56,11 +53,7 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
     return;
   const CShipArray ships = fleet.GetShips();
   CAirOrganizeArray groups;
-  for (CShip* p : ships) {
-    CAirOrganize& group = groups.AddNew();
-    group.m_pShip = p;
-    if (p->m_pAirList) group.AddReconEntries(*p->m_pAirList);
-  }
+  groups.AddShips(ships, &CAirOrganize::AddReconEntries);
   // Who is about to arrive fears submarines most.
   Trace<kPatrolVoyage>(fleet, fleet.GetRemainingKm(), ships.GetMoveDistance());
   const bool bArrives = fleet.m_pRute && fleet.GetRemainingKm() <= ships.GetMoveDistance();

@@ -95,7 +95,9 @@ CRefusal CBaseAirPlan::CheckFit(const CAirOrganizeEntry& entry) const {
       return air.m_nRole == CAir::kAntiAirMissile ? nullptr : "対空誘導弾以外使用不可";
   }
   if (IsInterceptMission(GetMission()))
-    return !bFits ? "迎撃使用不可" : IsNightMission(GetMission()) && !air.m_bNight ? "夜間使用不可" : nullptr;
+    return !bFits                                                               ? "迎撃使用不可"
+           : GetAttackAltitude(GetMission()) == kNightAltitude && !air.m_bNight ? "夜間使用不可"
+                                                                                : nullptr;
   return CheckBombing(entry);
 }
 
@@ -104,9 +106,11 @@ CRefusal CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
   const int nMission = GetMission();
   if (air.IsGuidedMissile()) return "誘導弾直接編成不可";
   if (entry.GetRange() == 0) return "爆撃使用不可";
-  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo) return "高高度爆撃魚雷使用不可";
-  if (IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kGuidedWeapon) return "高高度爆撃誘導弾使用不可";
-  if (IsNightMission(nMission) && !air.m_bNight) return "夜間使用不可";
+  if (GetAttackAltitude(nMission) == kHighAltitude && entry.GetLoadKind() == CAirEquipment::kTorpedo)
+    return "高高度爆撃魚雷使用不可";
+  if (GetAttackAltitude(nMission) == kHighAltitude && entry.GetLoadKind() == CAirEquipment::kGuidedWeapon)
+    return "高高度爆撃誘導弾使用不可";
+  if (GetAttackAltitude(nMission) == kNightAltitude && !air.m_bNight) return "夜間使用不可";
   return IsStrategicMission(nMission) && !ReachesUsMainland(m_base, entry.GetRange()) ? "航続不足です" : nullptr;
 }
 

@@ -11,23 +11,9 @@
 namespace {
 
 // At take-off the ships have kept their lists. After a flight that ends where it began the types get back their places
-// there.
+// there; regular patrols come back by CShip::ReturnAircraft.
 bool ReturnsToItsPlaces(const CAirForce& unit) {
-  switch (unit.m_nMission) {
-    case kReconFlight:
-    case kTemporaryPatrol:
-    case kBombingLow:
-    case kBombingHigh:
-    case kBombingNight:
-    case kInterceptLow:
-    case kInterceptHigh:
-    case kInterceptNight:
-    case kCounterAttack:
-    case kInterception:
-      return true;
-    default:
-      return false;
-  }
+  return unit.m_nMission != kRegularPatrol && !LandsElsewhere(unit.m_nMission);
 }
 
 void Receive(CShip& ship, CAir& type, int n) {

@@ -7,6 +7,7 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
+#include "orders/air/air_plan_dialog.h"
 #include "orders/air/air_sortie_dialog.h"
 #include "orders/air/carrier_landing_layout.h"
 #include "orders/loading/ship_panel_view.h"
@@ -44,16 +45,10 @@ constexpr CSpot kSpots[] = {Row(0),
 
 // What both lists of aircraft end with.
 std::vector<CListCell> DescribeType(const CAir& air) {
-  return {std::to_string(air.m_nLaunchLevel),
-          AirShortRoleNames[air.m_nRole],
-          AirShortBasingNames[air.m_nBasing],
-          std::to_string(air.m_nSpeed),
-          std::to_string(air.m_nTurning),
-          std::to_string(air.m_nDefence),
-          FormatTenths(air.m_nLightOilUse),
-          std::to_string(air.GetEffectiveFailureRate()),
-          MarkText(air.m_bNight),
-          MarkText(air.m_bHighAltitude)};
+  std::vector<CListCell> aCells = GetAircraftCells(air);
+  aCells.emplace_back(MarkText(air.m_bNight));
+  aCells.emplace_back(MarkText(air.m_bHighAltitude));
+  return aCells;
 }
 
 std::vector<CListCell> DescribeRow(const CAir& air, std::initializer_list<int> counts) {

@@ -60,7 +60,7 @@ CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrg
   const bool bLandBased = air.m_nBasing == CAir::kLandBased;
   const CRefusal types = when(m_formation.FindSlotOrEmpty(&air, entry.m_nEquipment) < 0, "編隊最大６機種");
   const CRefusal deck = when(group.m_pShip->m_pClass->m_nAirfield < air.m_nLaunchLevel, "飛行場能力不足");
-  const CRefusal night = when(IsNightMission(nMission) && !air.m_bNight, "夜間使用不可");
+  const CRefusal night = when(GetAttackAltitude(nMission) == kNightAltitude && !air.m_bNight, "夜間使用不可");
   const CRefusal patrol = when(air.GetPatrolRange() == 0, "哨戒使用不可");
   const CRefusal patrolDeck = when(bLandBased, "陸上機哨戒不可");
   switch (nMission) {
@@ -79,11 +79,11 @@ CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrg
   // Who doesn't land elsewhere has to come down on a deck again.
   const bool bReturns = nMission >= kBombingLow && nMission <= kBombingNight;
   const bool bNeedsLand = bLandBased || air.m_nBasing == CAir::kFloatPlane;
-  return firstOf(
-      {when(bReturns && bLandBased, "陸上機は通常爆撃不可"), when(!bFits, "爆撃使用不可"), types, deck,
-       when(nMission == kCounterAttack && bNeedsLand, "航空反撃参加不可"), night,
-       when(IsHighMission(nMission) && entry.GetLoadKind() == CAirEquipment::kTorpedo, "高高度爆撃魚雷使用不可"),
-       when(entry.GetLoadKind() == CAirEquipment::kGuidedWeapon, "誘導弾装備機は艦船からの発進不可")});
+  return firstOf({when(bReturns && bLandBased, "陸上機は通常爆撃不可"), when(!bFits, "爆撃使用不可"), types, deck,
+                  when(nMission == kCounterAttack && bNeedsLand, "航空反撃参加不可"), night,
+                  when(GetAttackAltitude(nMission) == kHighAltitude && entry.GetLoadKind() == CAirEquipment::kTorpedo,
+                       "高高度爆撃魚雷使用不可"),
+                  when(entry.GetLoadKind() == CAirEquipment::kGuidedWeapon, "誘導弾装備機は艦船からの発進不可")});
 }
 
 // ---- how many go

@@ -19,9 +19,7 @@
 
 namespace {
 
-constexpr int kAircraft = 8;
-
-int GetFuelNeed(const CAir& type) { return (kAircraft * type.m_nLightOilUse + 9) / 10; }
+int GetFuelNeed(const CAir& type) { return (kPatrolAircraft * type.m_nLightOilUse + 9) / 10; }
 
 // What the place sees from now on, until the turn ends.
 void NotePatrol(CKavrelDoc& doc, const CAirForce& unit, CStage& stage) {
@@ -50,10 +48,10 @@ void ReportPatrol(CKavrelDoc& doc, bool bFleets, CStage& stage) {
 
 // ---- regular patrols: why one can't fly; nothing where nothing forbids it
 
-std::string CheckAircraft(const CAirList* pList, const CAir& type) {
+std::string CheckPatrolAircraft(const CAirList* pList, const CAir& type) {
   const int i = pList ? pList->FindType(&type) : -1;
   if (i < 0) return "は" + type.m_strName + "不在のため哨戒不可能";
-  return (*pList)[i].m_nReady < kAircraft ? "は" + type.m_strName + "機数不足のため哨戒不可能" : "";
+  return (*pList)[i].m_nReady < kPatrolAircraft ? "は" + type.m_strName + "機数不足のため哨戒不可能" : "";
 }
 
 std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
@@ -64,7 +62,7 @@ std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
   if (!IsClearOrCloudyAt(doc, fleet)) return "は悪天候のため哨戒不可能";
   if (ship.m_pAirList && ship.m_pAirList->GetSpaceUsed() > ship.m_pClass->m_nAircraft)
     return "は輸送モードの為哨戒不可能";
-  if (std::string strText = CheckAircraft(ship.m_pAirList.get(), type); !strText.empty()) return strText;
+  if (std::string strText = CheckPatrolAircraft(ship.m_pAirList.get(), type); !strText.empty()) return strText;
   if (ship.m_pClass->m_nAirfield < type.m_nLaunchLevel) return "は発進レベル不足のため哨戒不可能";
   return ship.m_nLightOil < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
 }
@@ -73,7 +71,7 @@ std::string CheckPatrol(CKavrelDoc& doc, const CBase& base) {
   const CAir& type = *base.m_pPatrolAir;
   if (base.m_nPatrolRange) return "は既に哨戒済の為定期哨戒中止";
   if (!IsNoStormOrFogAt(doc, base)) return "は悪天候のため哨戒不可能";
-  if (std::string strText = CheckAircraft(&base.m_AirList, type); !strText.empty()) return strText;
+  if (std::string strText = CheckPatrolAircraft(&base.m_AirList, type); !strText.empty()) return strText;
   if (base.m_nAirfieldCapacity < type.m_nLaunchLevel) return "は飛行場能力不足のため哨戒不可能";
   return base.m_StockNotMoved.GetLightOilAmount() < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
 }
@@ -83,7 +81,7 @@ void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNor
   unit.m_nRange = bNormal ? type.GetPatrolRange() : type.GetAntiSubPatrolRange();
   unit.m_nPatrolKind = bNormal ? 1 : 0;
   unit.m_pStart = unit.m_pEnd = &start;
-  unit.m_aSlots[0] = {&type, CAir::kReconSlot, kAircraft};
+  unit.m_aSlots[0] = {&type, CAir::kReconSlot, kPatrolAircraft};
 }
 
 template <class Place>

@@ -4,6 +4,7 @@
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -27,9 +28,8 @@ CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& targ
 }
 
 CUsProduction GetUsProduction(CKavrelDoc& doc, int nFactoryKind) {
-  constexpr int kFirst = 15, kLast = 38;
   CUsProduction production;
-  for (int i = kFirst; i <= kLast; ++i)
+  for (int i = kFirstCoastFactory; i < kAfterFactories; ++i)
     if (const CBase* p = doc.GetOffMapBase(i); p && p->m_nFactoryKind == nFactoryKind)
       production.nPower += p->m_nProductionPower;
   const CNational* const pUsa = doc.GetNational(kNationUsa);

@@ -4,6 +4,7 @@
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
+#include "data/world/off_map_places.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
@@ -35,13 +36,13 @@ intptr_t CUsaMapView::OnStep(CStep& step) {
 }
 
 void CUsaMapView::DrawContents(CCanvas& canvas) {
-  constexpr int kFirstCity = 15, kFactories[] = {kUsAirFactory, kUsLandWeaponFactory, kUsShipyard};
+  constexpr int kFactories[] = {kUsAirFactory, kUsLandWeaponFactory, kUsShipyard};
   CKavrelDoc& doc = ActiveDoc();
   const auto number = [&](const CRect& rect, int n, const char* pszFormat = "%d") {
     canvas.Text(rect, Format(pszFormat, n), FontGothic14, kWhite, kRight);
   };
   for (int i = 0; i < kUsaCities; ++i)
-    if (const CBase* p = doc.GetOffMapBase(kFirstCity + i))
+    if (const CBase* p = doc.GetOffMapBase(kFirstCoastFactory + i))
       canvas.Text(UsaWeather(i), WeatherNames[doc.GetWeather().GetWeatherAt(*p)], FontGothic14, kWhite, kCenter);
   if (const CNational* p = doc.GetNational(kNationUsa)) {
     number(kUsaWill, p->m_nWarMorale);

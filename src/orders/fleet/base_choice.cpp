@@ -1,6 +1,7 @@
 #include "orders/fleet/base_choice.h"
 
 #include "combat/land/retreat_order.h"
+#include "combat/naval/harbour_attack.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -29,9 +30,7 @@ std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) 
 CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
   if (!base.m_bPortTraffic) return "入出港なし攻撃不可";
   if (!IsNoStormOrThickFogAt(doc, base)) return "悪天候の為港湾攻撃不可";
-  CShipArray ships = doc.GetShipArray().GetShipsAtBase(base);
-  if (doc.GetSinarioHeader().IsOn(kSetSettleOnBottom)) ships = ships.GetSurvivingShips();
-  return ships.IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
+  return GetHarbourTargets(doc, base).IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
 }
 
 // Only the rear needs no room.
@@ -64,10 +63,8 @@ CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& 
   if (!point.IsAllied()) return "非連合軍根拠地";
   const CBase& target = *point.AsBase();
   switch (choice) {
-    case kLandAttackTarget: {
-      const CBase& from = *subject.AsBase();
-      return from.m_nRoadClass[from.IndexOfNeighbour(&target)] == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
-    }
+    case kLandAttackTarget:
+      return subject.AsBase()->GetRoadClassTo(target) == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
     case kLandingTarget:
       return IsClearOrCloudyAt(doc, target) ? nullptr : "悪天候上陸戦不可";
     case kBombardmentTarget:

@@ -3,6 +3,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
@@ -19,18 +20,17 @@ CRefusal CheckPort(CKavrelDoc& doc, const CBase& base, const CShipArray& ships) 
 
 // A route that the computer player follows may lead beyond the edge of the map.
 void AddOffMapBases(CKavrelDoc& doc, CPoint end, CBaseArray& bases) {
-  enum { kEast = 0, kWest = 2, kAnywhere = 64 };
   const auto add = [&](int i) {
     if (CBase* p = doc.GetOffMapBase(i)) bases.Add(p);
   };
-  add(kAnywhere);
+  add(kLaunchPoint);
   if (end.x == kMapSize.cx - 1) {
-    add(kEast);
+    add(kUsWestPort);
   } else if (end.x == 0) {
-    add(kWest);
+    add(kBritishPort);
   } else if (end.y == kMapSize.cy - 1) {
-    add(kEast);
-    add(kWest);
+    add(kUsWestPort);
+    add(kBritishPort);
   }
 }
 

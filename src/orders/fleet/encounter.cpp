@@ -26,9 +26,7 @@
 // ---- the rules in the player's place
 
 EBattleForm CStage::ChooseBattle(CForce& japanese, CForce& allied, bool bJapaneseMove, bool) {
-  const int nOwn = japanese.GetShips().GetWarshipUpperTotal(), nEnemies = allied.GetShips().GetWarshipUpperTotal();
-  const bool bStrong = nOwn >= static_cast<int>(nEnemies * 0.7);
-  EBattleStance stance = bStrong ? kStanceAttack : kStanceDefence;
+  EBattleStance stance = IsMatchFor(japanese, allied) ? kStanceAttack : kStanceDefence;
   if (!CanTakeStance(japanese, stance, bJapaneseMove)) stance = kStanceRetreat;
   return DecideBattle(japanese, allied, stance, bJapaneseMove);
 }
@@ -229,9 +227,8 @@ int GetCrashDiveRate(CKavrelDoc& doc, const CForce& boats, const CForce& moving,
 
 CShipArray ChooseSplitShips(const CForce& fleet, const CForce& attacker) {
   constexpr int kSlowCarrier = 24, kSlowFleet = 20, kSlowShip = 10;
+  if (IsMatchFor(fleet, attacker)) return {};
   const CShipArray ships = fleet.GetShips();
-  const int nLimit = static_cast<int>(attacker.GetShips().GetWarshipUpperTotal() * 0.7);
-  if (ships.GetWarshipUpperTotal() >= nLimit) return {};
   const CShipArray carriers = ships.GetCarriers();
   if (!carriers.IsEmpty() && carriers.GetSize() < ships.GetSize() && ships.GetMinSurfaceSpeed() <= kSlowFleet &&
       !carriers.AnySpeedAtMost(kSlowCarrier))

@@ -108,10 +108,10 @@ void CFleetPlanDlg::DrawContents(CCanvas& canvas) {
 }
 
 void CFleetPlanDlg::DrawPort(CCanvas& canvas, const CBase& base) const {
-  constexpr int kNoLimit = 2000000000;
   const int nCapacity = base.GetPortCapacity();
   DrawPortPanel(canvas, ActiveDoc(), base, base.m_LandList, m_aOthers);
-  canvas.Text(kPortSpace, nCapacity == kNoLimit ? "無制限" : std::to_string(nCapacity - m_aOthers.GetTotalMaxSteps()),
+  canvas.Text(kPortSpace,
+              nCapacity == CBase::kRoomForAll ? "無制限" : std::to_string(nCapacity - m_aOthers.GetTotalMaxSteps()),
               FontGothic14, kWhite, kRight);
 }
 

@@ -56,8 +56,7 @@ bool CRuteListDlg::OnInitDialog() {
   m_list.getRow = [this](int i) {
     const CRute& rute = *m_rutes[i];
     const auto name = [](const CBase* pBase) { return pBase ? pBase->GetName() : std::string(); };
-    return CListRow{{rute.m_strName.empty() ? rute.GetEndsText() : rute.m_strName, name(rute.m_pStart),
-                     name(rute.m_pEnd), Format("%dkm", rute.GetLengthKm()),
+    return CListRow{{rute.GetName(), name(rute.m_pStart), name(rute.m_pEnd), Format("%dkm", rute.GetLengthKm()),
                      std::to_string(ActiveDoc().GetForceArray().CountOnRute(&rute))}};
   };
   m_list.Create(*this, kListId, kRuteListRows, kRuteListColumns);
@@ -103,8 +102,8 @@ void CRuteListDlg::Rename(CRute& rute) {
 }
 
 void CRuteListDlg::Delete(CRute& rute) {
-  const std::string strName = rute.m_strName.empty() ? rute.GetEndsText() : rute.m_strName;
-  if (Ask({.strText = "「" + strName + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2}) != 1) return;
+  if (Ask({.strText = "「" + rute.GetName() + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2}) != 1)
+    return;
   CKavrelDoc& doc = ActiveDoc();
   doc.RemoveRute(doc.GetRuteIndex(&rute));
   Refill();

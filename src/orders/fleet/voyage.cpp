@@ -163,9 +163,8 @@ class CVoyage {
   bool IsTooWeak() const {
     const auto* const pTarget = m_force.m_pDestination ? m_force.m_pDestination->AsForce() : nullptr;
     if (!pTarget) return false;
-    const int nEnemies = pTarget->GetShips().GetWarshipUpperTotal(), nOwn = m_force.GetShips().GetWarshipUpperTotal();
-    Trace<kHuntThreats>(nEnemies, nOwn);
-    return nOwn < static_cast<int>(nEnemies * 0.7);
+    Trace<kHuntThreats>(pTarget->GetShips().GetWarshipUpperTotal(), m_force.GetShips().GetWarshipUpperTotal());
+    return !IsMatchFor(m_force, *pTarget);
   }
 
   bool IsAtJapanesePort() const {

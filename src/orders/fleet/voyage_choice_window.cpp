@@ -205,7 +205,7 @@ CListRow CPointRuteSelectWnd::GetRow(int i) const {
   const CRute* pRute = m_aRutes[i];
   if (!pRute) return {{"新規航路", std::string(12, '-'), "------km", "---"}};
   const bool bRunsDry = !m_bManageMode && MayRunDry(ActiveDoc(), *pRute);
-  return {{pRute->m_strName, pRute->m_pEnd ? pRute->m_pEnd->GetName() : "", Format("%dkm", pRute->GetLengthKm()),
+  return {{pRute->GetName(), pRute->m_pEnd ? pRute->m_pEnd->GetName() : "", Format("%dkm", pRute->GetLengthKm()),
            std::to_string(ActiveDoc().GetForceArray().CountOnRute(pRute))},
           bRunsDry ? kRed : kWhite};
 }
@@ -272,7 +272,7 @@ void CPointRuteSelectWnd::Choose() {
 void CPointRuteSelectWnd::Delete() {
   CKavrelDoc& doc = ActiveDoc();
   const CQuestion question{
-      .strText = "「" + GetSelected()->m_strName + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2};
+      .strText = "「" + GetSelected()->GetName() + "」削除", .strFirst = "削除", .strSecond = "中止", .nDefault = 2};
   if (Ask(question) != 1) return;
   doc.RemoveRute(doc.GetRuteIndex(GetSelected()));
   CollectRutes();

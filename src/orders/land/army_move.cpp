@@ -7,12 +7,13 @@
 #include "data/world/base.h"
 #include "data/world/train.h"
 #include "doc/kavrel_doc.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 
 namespace {
 int Cut(int n, int nThere, int nRoom) {
   const int nMost = std::max(0, std::min(nThere, nRoom));
-  return n == CArmyMove::kAll ? nMost : std::clamp(n, 0, nMost);
+  return n == kMaximumAmount ? nMost : std::clamp(n, 0, nMost);
 }
 }  // namespace
 
@@ -62,8 +63,8 @@ void CArmyMove::SetSupply(int nMaterial, int n) {
 
 void CArmyMove::TakeAll() {
   std::ranges::fill(m_aUnits, 0);
-  for (size_t i = 0; i < m_aUnits.size(); ++i) SetUnits(static_cast<int>(i), kAll);
-  for (const EMaterial m : kSupplies) SetSupply(m, kAll);
+  for (size_t i = 0; i < m_aUnits.size(); ++i) SetUnits(static_cast<int>(i), kMaximumAmount);
+  for (const EMaterial m : kSupplies) SetSupply(m, kMaximumAmount);
 }
 
 bool CArmyMove::IsReady() const {

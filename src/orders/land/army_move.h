@@ -2,7 +2,7 @@
 // arrives as having acted.
 //
 //   CArmyMove move(doc, source, target);
-//   move.SetUnits(0, CArmyMove::kAll);  // a row of GetSourceUnits()
+//   move.SetUnits(0, kMaximumAmount);  // a row of GetSourceUnits()
 //   move.SetSupply(kAmmunition, 500);
 //   if (move.IsReady()) move.Apply();   // until then nothing has changed
 //
@@ -20,7 +20,6 @@ class CKavrelDoc;
 
 class CArmyMove {
  public:
-  static constexpr int kAll = -1;
   static constexpr EMaterial kSupplies[] = {kCement, kLightOil, kHeavyOil, kAmmunition};
 
   CArmyMove(CKavrelDoc& doc, CBase& source, CBase& target);

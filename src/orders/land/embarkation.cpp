@@ -5,6 +5,7 @@
 #include "data/forces/force.h"
 #include "data/forces/land_list.h"
 #include "data/forces/ship.h"
+#include "ui/amount.h"
 
 CEmbarkation::CEmbarkation(const CForce& fleet, const CLandList& units, int nAmmunition)
     : m_ships(
@@ -53,7 +54,7 @@ void CEmbarkation::Load(int nShip, int nRow, int n) {
 void CEmbarkation::SetAmount(int nShip, int nRow, int n) {
   Load(nShip, nRow, -GetAmount(nShip, nRow));
   const int nRoom = GetRoom(nShip, nRow);
-  Load(nShip, nRow, n == kAll ? nRoom : std::clamp(n, 0, nRoom));
+  Load(nShip, nRow, n == kMaximumAmount ? nRoom : std::clamp(n, 0, nRoom));
 }
 
 void CEmbarkation::Clear(int nShip) {

@@ -17,8 +17,6 @@ class CLandList;
 
 class CEmbarkation {
  public:
-  static constexpr int kAll = -1;
-
   CEmbarkation(const CForce& fleet, const CLandList& units, int nAmmunition);
 
   const CShipArray& GetShips() const { return m_ships; }                   // those that can carry anything

@@ -11,6 +11,7 @@
 #include "orders/loading/ship_panel_view.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "ui/amount.h"
 #include "ui/question.h"
 #include "ui/symbols.h"
 
@@ -161,7 +162,7 @@ void CLandingOrganizeDlg::OnSpot(int nSpot) {
       m_landing.SetAll(GetShip(), 0);
       break;
     case kMost:
-      m_landing.SetAll(GetShip(), CLandingOrder::kAll);
+      m_landing.SetAll(GetShip(), kMaximumAmount);
       break;
     case kBack:
       m_landing.BackToUnits();

@@ -7,6 +7,7 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
+#include "ui/amount.h"
 
 static constexpr int kMostCarriers = 9999;  // trucks, and horses
 
@@ -74,7 +75,8 @@ void CLandingOrder::SetAmount(int nShip, int nEntry, int n) {
   int& nAmount = m_aAmounts[nShip][nEntry];
   nAmount = 0;
   Count();  // the others alone
-  nAmount = std::max(0, std::min(n == kAll ? entry.m_nQuantity : std::min(n, entry.m_nQuantity), GetMost(entry)));
+  nAmount =
+      std::max(0, std::min(n == kMaximumAmount ? entry.m_nQuantity : std::min(n, entry.m_nQuantity), GetMost(entry)));
   Count();
 }
 

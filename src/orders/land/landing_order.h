@@ -1,9 +1,9 @@
 // Which of the troops aboard a fleet go ashore on an enemy base: first the units, then their ammunition.
 //
 //   CLandingOrder landing(doc, fleet, base);
-//   landing.TakeAllUnits();
+//   landing.TakeAll();
 //   landing.EndUnits();
-//   landing.TakeAllAmmunition();
+//   landing.TakeAll();
 //   landing.TakeFromShips(attack.force, attack.nAmmunition);
 //
 // Until then nothing has left the ships. Amounts are cut to what is aboard, what finds room and what can be carried.
@@ -22,8 +22,6 @@ class CKavrelDoc;
 
 class CLandingOrder {
  public:
-  static constexpr int kAll = -1;
-
   // With the cargo of an airborne drop on the same target: its paratroopers need room there, too.
   CLandingOrder(CKavrelDoc& doc, CForce& fleet, const CBase& target, const CCarryList* pDrop = nullptr);
 

@@ -28,10 +28,9 @@ CCargoBulkLoadDlg::CCargoBulkLoadDlg(CWnd* pParent, int nMaterial)
 void CCargoBulkLoadDlg::Give(CShipOrders& orders) const {
   const int nMaterial = m_aChoices[1];
   if (orders.LoadInBulk(static_cast<EBulkShips>(m_aChoices[0]), nMaterial)) return;
-  const bool bOil = nMaterial == kCrudeOil || nMaterial == kLightOil || nMaterial == kHeavyOil;
   Tell(!orders.GetStock().m_NotMoved.GetAmount(nMaterial) ? "積める在庫がありません"
-       : bOil ? "油を積めるのは、空きのあるタンカーだけです"
-              : "積める船がありません");
+       : IsOil(nMaterial) ? "油を積めるのは、空きのあるタンカーだけです"
+                          : "積める船がありません");
 }
 
 CCargoBulkUnloadDlg::CCargoBulkUnloadDlg(CWnd* pParent)

@@ -1,7 +1,6 @@
 #include "orders/loading/cargo_dialogs.h"
 
 #include "combat/land/land_unit_row_view.h"
-#include "data/forces/land_texts.h"
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -70,12 +69,7 @@ bool CCargoDlg::OnInitDialog() {
     row.aCells.emplace_back(std::to_string(m_portUnits[i].m_pType->m_nSeaCost));
     return row;
   };
-  m_shipList.getRow = [this](int i) {
-    const CLandEntry& unit = m_shipUnits[i];
-    const CLand& type = *unit.m_pType;
-    return CListRow{
-        {type.m_strName, LandKindNames[type.m_nKind], std::to_string(unit.m_nReady), std::to_string(type.m_nSeaCost)}};
-  };
+  m_shipList.getRow = [this](int i) { return LandCargoRow(m_shipUnits[i]); };
   m_portList.getMenu = [this](int i) { return LandUnitMenu(m_portUnits[i]); };
   m_shipList.getMenu = [this](int i) {
     CLand& type = *m_shipUnits[i].m_pType;

@@ -1,7 +1,7 @@
 #include "orders/loading/cargo_pattern_dialog.h"
 
 #include "app/name_dialogs.h"
-#include "data/forces/land_texts.h"
+#include "combat/land/land_unit_row_view.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
 #include "orders/loading/cargo_pattern_layout.h"
@@ -38,11 +38,7 @@ bool CCarryPatternDlg::OnInitDialog() {
   m_patterns.Refill(patterns.GetSize() + (m_pNew ? 1 : 0));
   m_patterns.SetCurSel(m_pNew ? patterns.GetSize() : -1);
 
-  m_units.getRow = [this](int i) {
-    const CLand& type = *m_lands[i].m_pType;
-    return CListRow{{type.m_strName, LandKindNames[type.m_nKind], std::to_string(m_lands[i].m_nReady),
-                     std::to_string(type.m_nSeaCost)}};
-  };
+  m_units.getRow = [this](int i) { return LandCargoRow(m_lands[i]); };
   m_units.getMenu = [this](int i) {
     CLand& type = *m_lands[i].m_pType;
     return RecordMenu(type.m_strName, ShowLandData, type);

@@ -12,8 +12,6 @@ CLandList GetUnitsAboard(const CShip& ship) {
   if (ship.m_pCargoList) ship.m_pCargoList->FillLandUnits(units);
   return units;
 }
-
-bool IsOil(int nMaterial) { return nMaterial == kCrudeOil || nMaterial == kLightOil || nMaterial == kHeavyOil; }
 }  // namespace
 
 // ---- both ways

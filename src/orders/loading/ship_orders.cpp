@@ -220,11 +220,10 @@ void CShipOrders::ChangeStock(const COrder& order, int nSign) {
 bool CShipOrders::LayMines(CShip& ship) {
   COrder* pOrder = Begin(ship, kLayMines);
   if (!pOrder) return false;
-  const int nSlot = ship.m_pClass->FindMineLayerSlot();
   Mark(*pOrder, kLayMines);
-  ship.UseSalvo(nSlot);
+  ship.UseSalvo(ship.m_pClass->FindMineLayerSlot());
   if (!m_nMinesBefore) m_nMinesBefore = m_pPort->m_nSeaMines;
-  m_pPort->AddSeaMines(10 * ship.GetEffectiveWeaponCount(nSlot));
+  m_pPort->AddSeaMines(ship.GetMinesOfSalvo());
   NotifyDataChanged(kShipChanged, &ship);
   return true;
 }
@@ -273,8 +272,7 @@ void CShipOrders::TakeBack(CShip& ship) {
   COrder* pOrder = Find(ship);
   if (!pOrder || pOrder->transfer == kNoTransfer) return;
   ship.RestoreSnapshot();
-  if (pOrder->transfer == kLayMines && m_pPort)
-    m_pPort->RemoveSeaMines(10 * ship.GetEffectiveWeaponCount(ship.m_pClass->FindMineLayerSlot()));
+  if (pOrder->transfer == kLayMines && m_pPort) m_pPort->RemoveSeaMines(ship.GetMinesOfSalvo());
   ChangeStock(*pOrder, -1);
   *pOrder = {&ship};
   NotifyDataChanged(kShipChanged, &ship);

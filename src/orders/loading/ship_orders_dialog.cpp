@@ -95,12 +95,7 @@ bool CFleetShipOrderDlg::OnInitDialog() {
   m_airList.Create(*this, kAirList, kPortAirList, kPortAirColumns);
 
   m_landList.getRow = [this](int i) { return LandStockRow(m_stock.m_Lands[i]); };
-  m_landList.getMenu = [this](int i) {
-    const CLandEntry& entry = m_stock.m_Lands[i];
-    CActionMenu menu = RecordMenu(entry.m_pType->m_strName, ShowLandData, *entry.m_pType);
-    if (entry.m_pType->IsRear()) menu.push_back({Format("数量  未:%d/済:%d", entry.m_nReady, entry.m_nUsed), [] {}});
-    return menu;
-  };
+  m_landList.getMenu = [this](int i) { return LandUnitMenu(m_stock.m_Lands[i]); };
   m_landList.Create(*this, kLandList, kPortLandList, kPortLandColumns);
   RefreshAll();
   m_shipList.SetFocus();
@@ -132,9 +127,8 @@ void CFleetShipOrderDlg::DrawContents(CCanvas& canvas) {
   if (!pPort) return;
   CKavrelDoc& doc = ActiveDoc();
   DrawPortPanel(canvas, doc, *pPort, m_stock.m_Lands, m_ships);
-  constexpr int kNoLimit = 2000000000;
   const std::string strCapacity =
-      pPort->GetPortCapacity() == kNoLimit ? "無制限" : Format("%6d", pPort->GetPortCapacity());
+      pPort->GetPortCapacity() == CBase::kRoomForAll ? "無制限" : Format("%6d", pPort->GetPortCapacity());
   canvas.Text(kPortSpace, Format("%9d/%s", m_ships.GetTotalMaxSteps(), strCapacity), FontGothic14, kWhite, kCenter);
 
   canvas.Draw(GetBackground(), ShipOrdersTitles(g_page), ShipOrdersTitles(0).TopLeft());

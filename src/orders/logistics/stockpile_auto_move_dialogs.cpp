@@ -102,13 +102,13 @@ bool CStockpileAutoMoveDlg::OnInitDialog() {
   m_material.Create(*this, kMaterialBox, kAutoMoveMaterial);
 
   MarkRailLinksToTokyo(ActiveDoc());
-  auto add = [this](int nFirst, int nLast) {
+  const auto addIsland = [this](int nFirst, int nLast) {
     for (int i = nFirst; i <= nLast; ++i)
       if (CBase* pBase = ActiveDoc().GetBase(i); pBase && pBase->m_bRailLinked) m_aBases.push_back(pBase);
   };
   m_aBases.clear();
-  add(5, 32);
-  add(36, 41);
+  addIsland(5, 32);   // Honshu
+  addIsland(36, 41);  // Kyushu
   for (const CBase* pBase : m_aBases) m_base.AddString(pBase->GetName());
   m_aBases.push_back(nullptr);
   m_base.AddString(kNoBase);

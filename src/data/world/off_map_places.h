@@ -1,12 +1,15 @@
-// Places beyond the map's edge that the Allies' rules know by their index in the array of off-map bases.
+// Places beyond the map's edge that the rules know by their index in the array of off-map bases.
 #pragma once
 
 enum EOffMapPlace {
   kUsWestPort,  // ships for the Pacific wait here
   kUsEastPort,
   kBritishPort,
-  kMadagascar = 7,          // and those for the Indian Ocean here
+  kMadagascar = 7,  // and those for the Indian Ocean here
+  kGermanPort = 9,
   kFirstCoastFactory = 15,  // of the west coast: they can be bombed
+  kUsSubmarineBase = 18,    // two of them; the ships there lie in kUsWestPort
+  kUsFleetBase = 21,
   kFirstInlandFactory = 23,
   kAtlanticPort = 35,
   kAfterFactories = 39,
