@@ -255,7 +255,3 @@ int CAirForce::GetFormationClass() const {
   if (nFighters >= 0.8 * nAircraft) return 2;
   return m_nMission == kBombingNight || m_nMission == kPassingNight || m_nMission == kStrategicNight ? 3 : -1;
 }
-
-void CAutoAirForce::FixupLinks(const CArchive& ar) {
-  for (CAirForce* p : *this) p->FixupLinks(ar);
-}

@@ -404,7 +404,7 @@ class CBase : public CBasePoint, public CBaseState {
   void AddFirstClassSectorBase(CBase* p) { m_aFirstClassBases.emplace_back(p); }
   void AddSecondClassSectorBase(CBase* p) { m_aSecondClassBases.emplace_back(p); }
   bool HasMilitaryValue() const;
-  static bool IsStrikeWeather(int nWeather) { return nWeather == 0 || nWeather == 2; }
+  static bool IsStrikeWeather(int nWeather);
   bool IsStrikeCandidate(bool bNaval, int nStrength) const;
   CBase* ChooseStrikeTarget(bool bNaval, int nStrength) const;
 

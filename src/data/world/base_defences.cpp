@@ -4,6 +4,7 @@
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
+#include "data/world/weather.h"
 
 // ---- capacities
 
@@ -64,7 +65,10 @@ void CBase::SetDefaultEngineeringTargets() {
 
 // ---- aircraft and the place
 
-bool CBase::IsFlyingWeather(int nWeather) { return (nWeather >= 0 && nWeather <= 3) || nWeather == 5; }
+bool CBase::IsFlyingWeather(int nWeather) {
+  return nWeather == kFine || nWeather == kStrongWind || nWeather == kCloudy || nWeather == kRain || nWeather == kSnow;
+}
+bool CBase::IsStrikeWeather(int nWeather) { return nWeather == kFine || nWeather == kCloudy; }
 
 CRefusal CBase::GetAirUnitBlock(const CAirForceData& force) const {
   for (int i = 0; i < force.GetSlotCount(); ++i) {
