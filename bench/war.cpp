@@ -253,7 +253,7 @@ int main(int argc, char** argv) {
   const std::vector<CTally> wars =
       pszLast ? PlayWars(options, nFirst, std::atoi(pszLast + 1)) : std::vector<CTally>{PlayWar(options, nFirst, true)};
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), options.nScenario);
+  CompileScenario(doc, options.nScenario);
   std::printf("%s, %d wars of %d turns at most, %d orders a turn\n", doc.GetSinarioHeader().m_strName.c_str(),
               static_cast<int>(wars.size()), options.nTurns, options.nOrders);
   CWarTables(wars).Print(doc.GetSinarioHeader().m_nDate);

@@ -15,9 +15,8 @@ class CMapView : public CView {
     canvas.Draw(background);
     canvas.Fill(lit, kYellow);
   }
-  intptr_t OnStep(CStep& step) override {
+  void OnStep(CStep& step) override {
     if (step.nValue > 0) PostStep(step.nCode, step.nValue - 1);
-    return 0;
   }
   void OnDrawItem(const CDrawItem& item) override {
     item.canvas.Fill(item.rect, item.bSelected ? kWhite : kBlack);

@@ -23,7 +23,7 @@ struct CPlace {
 
 std::map<std::string, CPlace> Places(const CTableRow& scenario) {
   std::map<std::string, CPlace> places;
-  for (const CTableRow& row : ReadChangedTable(AssetsFolder(), GetScenarioChanges(AssetsFolder(), scenario), "bases"))
+  for (const CTableRow& row : ReadChangedTable(GetScenarioChanges(scenario), "bases"))
     places[row.Text("name")] = {{row.Int("x") + 0.5, row.Int("y") + 0.5}, row.Text("side")};
   return places;
 }

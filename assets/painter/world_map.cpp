@@ -67,7 +67,7 @@ void DrawGraticule(cairo_t* cr, int nScale) {
 
 std::unique_ptr<CCanvas> PaintWorldMap(int nScale) {
   auto canvas = std::make_unique<CCanvas>(kMapWidth * nScale, kMapHeight * nScale);
-  const std::vector<CMapRing> outline = ReadOutline(AssetsFolder());
+  const std::vector<CMapRing> outline = ReadOutline();
   const CWorldRelief& world = WorldRelief();
   const CMapRaster land = CoverLand(outline, nScale);
   const int nDetail = nScale > 1 ? 5 : 3;

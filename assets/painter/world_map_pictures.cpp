@@ -16,7 +16,7 @@ const CCanvas& LargeMap() {
 
 // 8 bits a pixel. The game reads the rows as they are stored, the first being the north, so the file is upside down.
 CBytes MaskFile() {
-  const CMapRaster mask = MakeLandMask(AssetsFolder());
+  const CMapRaster& mask = GetLandMask();
   CBytes file;
   const auto number = [&](uint32_t n, int nBytes) {
     for (int i = 0; i < nBytes; ++i) file.push_back(static_cast<uint8_t>(n >> 8 * i));

@@ -209,8 +209,7 @@ CWorldRelief MakeRelief(const std::vector<CMapRing>& outline, const std::string&
 }
 
 const CWorldRelief& WorldRelief() {
-  static const CWorldRelief world =
-      MakeRelief(ReadOutline(AssetsFolder()), "mountains.txt", "land_cover.txt", ToMap, kKmPerMapUnit);
+  static const CWorldRelief world = MakeRelief(ReadOutline(), "mountains.txt", "land_cover.txt", ToMap, kKmPerMapUnit);
   return world;
 }
 

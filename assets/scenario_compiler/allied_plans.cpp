@@ -97,15 +97,12 @@ void CompileAirBases(const CScenarioSource& source) {
         base.m_pAirCategory[nSlot++] = p;
     }
     if (base.IsJapanese()) continue;
-    const bool bBuiltUp = !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
+    const bool bBuiltUp = source.IsDue(row);
     StationAircraft(base, bBuiltUp ? nPercent : 0, source.nTurn);
     for (const char* pszColumn : {"aircraft", "before"}) {
       if (bBuiltUp && pszColumn == std::string_view("before")) continue;
-      for (const std::string& group : row.List(pszColumn)) {
-        const std::vector<std::string> parts = SplitText(group, ':');
-        if (parts.size() != 2) row.Fail("aircraft are type:number");
-        base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), parts[0], row)).m_nReady += ToInt(parts[1], row);
-      }
+      for (const auto& [type, n] : ReadNumbers(row, pszColumn))
+        base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), type, row)).m_nReady += n;
     }
   }
   // Australia's own bases hold its aircraft too.
@@ -140,7 +137,7 @@ void CompileAirRoutes(const CScenarioSource& source) {
   constexpr int kShareThatGoesOn = 100;                // percent of what the base doesn't need
   constexpr int kShortLeg = 2100, kOwnWayFrom = 8000;  // km: who flies as far as a B29 doesn't take the short legs
   const CTableRow place("air_routes.txt", {});
-  for (const std::string& line : ReadChains(source.folder + "/scenario/air_routes.txt")) {
+  for (const std::string& line : ReadChains("air_routes")) {
     const std::vector<std::string> names = SplitText(line, '>');
     for (size_t i = 0; i + 1 < names.size(); ++i) {
       CBase& from = source.FindBase(place, names[i]);
@@ -164,33 +161,25 @@ void ReadEstablishment(const CScenarioSource& source, const CTableRow& row, CFix
   static const std::vector<std::string> kRoles{"歩兵", "騎兵",     "空挺", "整備兵",
                                                "工兵", "トラック", "軍馬", "ブルドーザー"};
   table.m_aStages[nStage].m_nLastTurn = row.Has("until") ? ReadTurn(row.Text("until"), row) - 1 : 8401;
-  for (const std::string& unit : row.List("units")) {
-    const std::vector<std::string> parts = SplitText(unit, ':');
-    if (parts.size() != 2) row.Fail("units are role or line:number");
-    const int n = ToInt(parts[1], row);
-    if (const auto role = std::ranges::find(kRoles, parts[0]); role != kRoles.end()) {
+  for (const auto& [unit, n] : ReadNumbers(row, "units")) {  // roles and weapon lines
+    if (const auto role = std::ranges::find(kRoles, unit); role != kRoles.end()) {
       table.SetRoleCount(static_cast<int>(role - kRoles.begin()), nStage, n);
       continue;
     }
-    CLandBlock& line = source.Find(source.doc.GetLandBlockArray(), parts[0], row);
+    CLandBlock& line = source.Find(source.doc.GetLandBlockArray(), unit, row);
     const auto slot = std::ranges::find_if(
         table.m_aBlocks, [&](const CFixLand::CBlockLine& b) { return !b.m_pBlock || b.m_pBlock == &line; });
     if (slot == table.m_aBlocks.end()) row.Fail("more than eight weapon lines");
     slot->m_pBlock = &line;
     slot->m_aCounts[nStage] = n;
   }
-  for (const std::string& stock : row.List("stock")) {
-    const std::vector<std::string> parts = SplitText(stock, ':');
-    const auto it = std::find(std::begin(MaterialNames), std::end(MaterialNames), parts[0]);
-    if (it == std::end(MaterialNames) || parts.size() != 2) row.Fail("stock is material:amount");
-    table.m_aStages[nStage].m_Materials.SetAmount(static_cast<int>(it - std::begin(MaterialNames)),
-                                                  ToInt(parts[1], row));
-  }
+  for (const auto& [material, n] : ReadNumbers(row, "stock"))
+    table.m_aStages[nStage].m_Materials.SetAmount(IndexIn(MaterialNames, material, row), n);
 }
 
 void CompileEstablishments(const CScenarioSource& source) {
   int nStage = 0;
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/establishments.txt")) {
+  for (const CTableRow& row : source.Read("establishments")) {
     CFixLand* pTable = source.doc.GetFixLandArray().FindByName(row.Needed("name"));
     nStage = pTable ? nStage + 1 : 0;
     if (nStage >= CFixLand::kStages) row.Fail("more than six stages");

@@ -43,21 +43,18 @@ void CompileNations(const CScenarioSource& source) {
 
 // "鉄鉱石:3000"
 void ReadResource(const CTableRow& row, CBase& base) {
-  const std::vector<std::string> parts = row.List("resource", ':');
-  if (parts.empty()) return;
-  const auto it = std::find(std::begin(MaterialNames), std::end(MaterialNames), parts[0]);
-  if (it == std::end(MaterialNames) || parts.size() != 2) row.Fail("a resource is kind:amount");
-  base.m_nResourceKind = static_cast<int>(it - std::begin(MaterialNames));
-  base.m_nMiningAmount = ToInt(parts[1], row);
+  for (const auto& [kind, n] : ReadNumbers(row, "resource")) {
+    base.m_nResourceKind = IndexIn(MaterialNames, kind, row);
+    base.m_nMiningAmount = n;
+  }
 }
 
 // "製鉄所:300", or a dockyard with its large, medium and small docks: "造船所:1/2/3"
 void ReadFactory(const CTableRow& row, CBase& base) {
   const std::vector<std::string> parts = row.List("factory", ':');
   if (parts.empty()) return;
-  const auto it = std::find(std::begin(FactoryNames), std::end(FactoryNames), parts[0]);
-  if (it == std::end(FactoryNames) || parts.size() != 2) row.Fail("a factory is kind:power");
-  base.m_nFactoryKind = static_cast<int>(it - std::begin(FactoryNames));
+  if (parts.size() != 2) row.Fail("a factory is kind:power");
+  base.m_nFactoryKind = IndexIn(FactoryNames, parts[0], row);
   if (base.m_nFactoryKind != kShipyard) {
     base.m_nProductionPower = ToInt(parts[1], row);
     return;
@@ -129,11 +126,9 @@ void CompileMapBases(const CScenarioSource& source) {
   for (const CTableRow& row : source.Read("air_groups")) {
     CBase& base = source.FindBase(row, row.Needed("name"));
     if (!base.IsJapanese()) continue;
-    for (const std::string& group : row.List("aircraft")) {
-      const std::vector<std::string> parts = SplitText(group, ':');
-      if (parts.size() != 2) row.Fail("aircraft are type:number");
-      const std::string type = CurrentType(successors, source.nTurn, parts[0]);
-      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), type, row)).m_nReady += ToInt(parts[1], row);
+    for (const auto& [type, n] : ReadNumbers(row, "aircraft")) {
+      const std::string now = CurrentType(successors, source.nTurn, type);
+      base.m_AirList.Of(&source.Find(source.doc.GetAirArray(), now, row)).m_nReady += n;
     }
   }
 }
@@ -169,7 +164,7 @@ void Connect(const CScenarioSource& source, CBase& a, CBase& b, char kind) {
 
 void CompileRoads(const CScenarioSource& source) {
   const CTableRow place("roads.txt", {});
-  for (const std::string& line : ReadChains(source.folder + "/scenario/roads.txt")) {
+  for (const std::string& line : ReadChains("roads")) {
     CBase* pBefore = nullptr;
     char kind = 0;
     for (size_t at = 0; at < line.size();) {
@@ -186,15 +181,11 @@ void CompileRoads(const CScenarioSource& source) {
 // What the railway carries every turn without being told.
 void CompileTransports(const CScenarioSource& source) {
   CCampaign& campaign = source.doc.Campaign();
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/transports.txt")) {
+  for (const CTableRow& row : source.Read("transports")) {
     const std::vector<std::string> way = row.List("way", '>');
     CMaterial load;
-    for (const std::string& name : row.List("load")) {
-      const auto it = std::find(std::begin(MaterialNames), std::end(MaterialNames), name);
-      if (it == std::end(MaterialNames)) row.Fail("no material is called " + name);
-      constexpr int kAllThereIs = -1;
-      load.SetAmount(static_cast<int>(it - std::begin(MaterialNames)), kAllThereIs);
-    }
+    constexpr int kAllThereIs = -1;
+    for (const std::string& name : row.List("load")) load.SetAmount(IndexIn(MaterialNames, name, row), kAllThereIs);
     for (size_t i = 0; i + 1 < way.size(); ++i) {
       CTransport& leg = campaign.m_aRegularTransports.AddNew();
       leg.m_pSource = &source.FindBase(row, way[i]);
@@ -218,7 +209,6 @@ void CompileOffMapBases(const CScenarioSource& source) {
     base.m_nSide = kSideAllies;
     base.m_bOffMap = true;
     base.m_nBaseType = row.Choice("type", {"海上", "米西", "米東", "任務", "母港", "後方", "哨戒", "目標"});
-    base.m_bUsTarget = base.m_nBaseType == kUsWestCoast;
     base.m_nClimateZone = row.Int("weather");
     base.m_nPortSize = row.Choice("port", kSizes);
     base.m_nAirfieldCapacity = row.Int("field");
@@ -242,14 +232,6 @@ void CompileOffMapBases(const CScenarioSource& source) {
 }
 
 }  // namespace
-
-std::vector<std::string> ReadChains(const std::string& path) {
-  std::vector<std::string> chains;
-  for (const std::string& line : SplitText(ReadTableText(path), '\n'))
-    if (line[0] != '#')
-      for (const std::string& chain : SplitText(line, ' ')) chains.push_back(chain);
-  return chains;
-}
 
 void CompileBases(CScenarioSource& source) {
   CompileNations(source);

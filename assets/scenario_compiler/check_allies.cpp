@@ -77,7 +77,7 @@ void CheckNamedClasses(CChecklist& list) {
   need("連合貨物船", kTransport), need("超大型輸送船"), need("LST"), need("LSD");
   for (const char* pszName : {"ﾀﾝﾊﾞｰ", "ｶﾞﾄｰ", "ﾊﾞﾗｵ", "ﾃﾝﾁ", "ｶﾞﾋﾟｰ", "ｶﾞﾄｰ改", "ﾊﾞﾗｵ改", "S型潜水艦", "T型潜水艦"})
     need(pszName, kSubmarine);
-  for (const char* pszName : {"ﾊﾝﾄ1型", "ﾊﾝﾄ2型", "ﾊﾝﾄ3型"}) need(pszName, kDestroyer + 1);
+  for (const char* pszName : {"ﾊﾝﾄ1型", "ﾊﾝﾄ2型", "ﾊﾝﾄ3型"}) need(pszName, kEscortDestroyer);
   for (const char* pszName : {"A型駆逐艦", "U型駆逐艦", "ﾊﾞﾄﾙ"}) need(pszName, kDestroyer);
   for (const char* pszName :
        {"ｱﾗｽｶ",       "ｸﾘｰﾌﾞﾗﾝﾄﾞ",  "ﾌｧｰｺﾞ",     "ﾊﾞﾙﾁﾓｱ",       "ｵﾚｺﾞﾝｼﾃｨ", "ｳｰｽﾀｰ",  "ﾃﾞ･ﾓｲﾝ",    "ｻｳｽﾀﾞｺﾀ", "ｱｲｵﾜ",
@@ -123,7 +123,7 @@ void CheckWeaponLines(CChecklist& list) {
        {"米迫撃砲系列", "米野砲系列", "米重砲系列", "米対戦車砲系列", "米戦車系列１", "米戦車系列２", "米軽対空砲系列",
         "英野砲系列２", "英迫撃砲系列", "英対戦車砲系列", "米重対空砲系列", "米要塞砲系列", "英重対空砲系列",
         "英要塞砲系列", "ソ連重対空砲系列", "ソ連要塞砲系列", "中国野砲系列"}) {
-    const CLandBlock* p = lines.GetAt(lines.FindByName(pszName));
+    const CLandBlock* p = lines.FindByName(pszName);
     const CLand* pLatest = p ? p->GetLatestProducible() : nullptr;
     list.Demand(pLatest, std::string("weapon line ") + pszName + ": nothing of it is built at the start");
     if (pLatest && std::string_view(pszName).starts_with("米戦車"))
@@ -132,7 +132,6 @@ void CheckWeaponLines(CChecklist& list) {
     if (pLatest && std::string_view(pszName) == "米軽対空砲系列")
       list.Demand(pLatest->m_nSeaCost <= 300, pLatest->m_strName + ": takes more than 300 by sea");
   }
-  list.Demand(lines.FindByName("米戦車系列１") != 0, "weapon line 米戦車系列１ must not be the first");
   for (const int nNation : {static_cast<int>(kJapanese), static_cast<int>(kAlliedForces), static_cast<int>(kNeutral)})
     for (const auto pRole : LandRoles)
       list.Demand(list.doc.GetLandArray().FindRole(nNation, pRole) >= 0,
@@ -336,18 +335,6 @@ void CheckFleets(CChecklist& list) {
     CForce* p = list.doc.GetForceArray().FindByName(name);
     list.Demand(p && !ships.GetShipsAt(p).IsEmpty(), "fleet " + name + ": this scenario starts with it");
   }
-  for (const CForce* p : list.doc.GetForceArray()) {
-    const CShipArray here = ships.GetShipsAt(p);
-    const auto count = [&](int nCategory) {
-      return here.Count([&](const CShip& s) { return s.m_pClass->GetShipCategory() == nCategory; });
-    };
-    list.Demand(!here.IsEmpty(), "fleet " + p->m_strName + ": has no ships");
-    list.Demand(
-        p->m_bFleet ? count(kCategorySubmarine) == 0 && count(kCategoryMajor) <= 20 && count(kCategorySmall) <= 20 &&
-                          count(kCategoryMerchant) <= 20
-                    : count(kCategorySubmarine) == here.GetSize() && here.GetSize() <= 10,
-        "fleet " + p->m_strName + ": up to 20 large ships, 20 small ones and 20 merchants, or 10 submarines alone");
-  }
 }
 
 // What must lie at the homes of the fleets that are at war; less, and none sails until the yards deliver.
@@ -375,7 +362,7 @@ void CheckHomes(CChecklist& list) {
     });
   need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
   need(0, 6, "fast transports", type(kSmallTransport));
-  need(0, 10, "escorts", type(kDestroyer + 1));
+  need(0, 10, "escorts", type(kEscortDestroyer));
   if (list.doc.GetSinarioHeader().m_nDate > TurnOf(1941, 12, 10))
     return;  // later the Atlantic fleet has sent its ships
   need(35, 6, "battleships", group(kGroupBattleship));

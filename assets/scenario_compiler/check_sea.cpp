@@ -13,22 +13,11 @@
 #include "data/world/rute.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "platform/line_stepper.h"
 #include "scenario_compiler/checklist.h"
-#include "tables/assets_folder.h"
+#include "scenario_compiler/sea_chart.h"
 #include "tables/map_outline.h"
 
 namespace {
-
-bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to) {
-  CLineStepper line;
-  line.Init(from, to);
-  for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
-    const CPoint p = line.GetPoint();
-    if (land.Contains(p.x, p.y) && land.At(p.x, p.y)) return false;
-  }
-  return true;
-}
 
 void CheckRoutes(CChecklist& list, const CMapRaster& land) {
   const CRuteArray& routes = list.doc.GetUsaRuteArray();
@@ -200,7 +189,7 @@ void CheckEdges(CChecklist& list, const CMapRaster& land) {
 
 void CheckSea(CChecklist& list) {
   if (list.doc.GetOffMapBaseArray().GetSize() < 65) return;  // told by another check
-  static const CMapRaster land = MakeLandMask(AssetsFolder());
+  const CMapRaster& land = GetLandMask();
   CheckRoutes(list, land);
   CheckJoinedPlaces(list);
   CheckNamedRoutes(list);

@@ -20,7 +20,6 @@
 #include "doc/totals.h"
 #include "platform/text.h"
 #include "scenario_compiler/checklist.h"
-#include "tables/assets_folder.h"
 #include "tables/map_outline.h"
 
 namespace {
@@ -115,7 +114,7 @@ void CheckPlaces(CChecklist& list) {
   list.Demand(bases.GetSize() >= 200, "fewer than 200 bases: no scenario could be won");
   std::set<std::string> names;
   std::array<int, kRegionCount> regions{};
-  static const CMapRaster land = MakeLandMask(AssetsFolder());
+  const CMapRaster& land = GetLandMask();
   for (int i = 0; i < bases.GetSize(); ++i) {
     CBase& base = *bases[i];
     const std::string name = "base " + base.m_strName;

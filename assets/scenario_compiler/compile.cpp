@@ -2,18 +2,21 @@
 
 #include "doc/special_types.h"
 #include "scenario_compiler/source.h"
+#include "tables/assets_folder.h"
 
-std::vector<int> GetScenarioNumbers(const std::string& assets) {
+static std::vector<CTableRow> ReadScenarios() { return ReadTable(AssetsFolder() + "/scenario/scenarios.txt"); }
+
+std::vector<int> GetScenarioNumbers() {
   std::vector<int> numbers;
-  for (const CTableRow& row : ReadTable(assets + "/scenario/scenarios.txt")) numbers.push_back(row.Int("number"));
+  for (const CTableRow& row : ReadScenarios()) numbers.push_back(row.Int("number"));
   return numbers;
 }
 
-void CompileScenario(CKavrelDoc& doc, const std::string& assets, int nNumber) {
+void CompileScenario(CKavrelDoc& doc, int nNumber) {
   SetActiveDoc(&doc);
-  for (const CTableRow& row : ReadTable(assets + "/scenario/scenarios.txt")) {
+  for (const CTableRow& row : ReadScenarios()) {
     if (row.Int("number") != nNumber) continue;
-    CScenarioSource source(doc, assets, row);
+    CScenarioSource source(doc, row);
     CompileEquipment(source);
     CacheSpecialTypes(doc);  // landing fleets are loaded by the classes of their ships
     CompileBases(source);

@@ -7,8 +7,8 @@
 
 class CKavrelDoc;
 
-std::vector<int> GetScenarioNumbers(const std::string& assets);
+std::vector<int> GetScenarioNumbers();
 // The document becomes the active one; a mistake in a table is reported with its file and line (CTableError).
-void CompileScenario(CKavrelDoc& doc, const std::string& assets, int nNumber);
+void CompileScenario(CKavrelDoc& doc, int nNumber);
 // What the scenario contains, as text.
 void DumpScenario(std::ostream& out, CKavrelDoc& doc);

@@ -103,9 +103,7 @@ void CompileEngines(const CScenarioSource& source) {
     CEngine& engine = source.doc.AddEngine();
     engine.m_strName = row.Needed("name");
     const std::string strMaker = row.Text("maker") == "他" ? "その他" : row.Text("maker");
-    const auto it = std::find(std::begin(EngineMakerNames), std::end(EngineMakerNames), strMaker);
-    if (it == std::end(EngineMakerNames)) row.Fail("no engine maker is called " + strMaker);
-    engine.m_nMaker = static_cast<int>(it - std::begin(EngineMakerNames));
+    engine.m_nMaker = IndexIn(EngineMakerNames, strMaker, row);
     engine.m_nKind = row.Choice("kind", {"空冷", "水冷", "噴流"});
     engine.m_nOutput = row.Int("output");
     engine.m_nIron = Cost(row.Int("weight") / 90.0, 900);
@@ -281,7 +279,7 @@ void SpareMakers(const std::vector<std::pair<int, CAir*>>& plans) {
 void CompileAircraft(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("aircraft");
   for (const CTableRow& row : rows) source.doc.AddAir().m_strName = row.Needed("name");
-  const CHistories histories(source.folder, "aircraft");
+  const CHistories histories("aircraft");
   std::array<std::vector<std::pair<int, CAir*>>, 9> lines;
   for (size_t i = 0; i < rows.size(); ++i) {
     CAir& air = *source.doc.GetAir(static_cast<int>(i));
@@ -364,7 +362,7 @@ void CompileLandWeapons(const CScenarioSource& source) {
     chassis.m_nCost = row.Int("work");
     chassis.m_bPermitted = row.Int("japan");
   }
-  const CHistories histories(source.folder, "land_weapons");
+  const CHistories histories("land_weapons");
   const CDevelopmentLine<CLand> line(&CLand::m_nDevelopmentState, &CLand::m_nCurrentPoints, &CLand::m_nRequiredPoints,
                                      &CLand::m_nDevelopmentOrder);
   std::array lines{line, line, line};
@@ -474,8 +472,7 @@ void FillClass(const CScenarioSource& source, const CTableRow& row, CClass& type
     row.Fail("no type of ship is called " + row.Text("type"));
   };
   type.m_nType = findType();
-  for (int i = 0; i < kNationalityCount; ++i)
-    if (NationalityNames[i] == row.Text("nation")) type.m_nNationality = i;
+  type.m_nNationality = IndexIn(NationalityNames, row.Text("nation"), row);
   type.m_pBody = &source.Find(source.doc.GetBodyArray(), row.Needed("hull"), row);
 
   const int nTons = row.Int("tons");
@@ -514,7 +511,7 @@ void CompileClasses(const CScenarioSource& source) {
   const std::vector<CTableRow> rows = source.Read("classes");
   for (const CTableRow& row : rows) source.doc.AddClass().m_strName = row.Needed("name");
 
-  const CHistories histories(source.folder, "classes");
+  const CHistories histories("classes");
   const CDevelopmentLine<CClass> line(&CClass::m_nState, &CClass::m_nPoints, &CClass::m_nRequiredPoints,
                                       &CClass::m_nOrder, kClassBuildable);
   std::array plans{line, line, line};

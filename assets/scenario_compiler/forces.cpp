@@ -24,28 +24,31 @@
 #include "doc/map_queries.h"
 #include "scenario_compiler/garrisons.h"
 #include "scenario_compiler/source.h"
+#include "tables/assets_folder.h"
 
 namespace {
 
 // ---- names
 
-constexpr int kFixed = 15;  // "予約固定名": no new ship draws these
+// Kinds of names are numbered as in ShipNameCategoryNames.
+constexpr int kFixed = 15;  // no new ship draws these
 
 // The kind of names that the game draws new ships of a class from.
 int GetNameCategory(const CClass& type) {
   const int nType = type.m_nType, nGroup = type.GetTypeGroup();
-  const bool bSmallEscort = nType == 19 || nType == 20 || (nType >= 24 && nType <= 26);
+  const bool bSmallEscort =
+      nType == kDestroyer || nType == kEscortDestroyer || (nType >= kSmallTransport && nType <= kMinesweeper);
   switch (type.m_nNationality) {
     case kJapanese:
       if (nGroup == kGroupCarrier) return 1;
       if (nGroup == kGroupBattleship) return 0;
-      if (nType == 7 || nType == 9) return 2;
+      if (nType == kHeavyCruiser || nType == kAviationCruiser) return 2;
       if (nGroup == kGroupCruiser) return 3;
-      if (nType == 19 || nType == 24) return 4;
+      if (nType == kDestroyer || nType == kSmallTransport) return 4;
       if (nGroup == kGroupTender || nGroup == kGroupRepairShip) return 5;
-      if (nType == 22) return 6;
-      if (nType == 21) return 7;
-      return nType == 18 || nType == 25 ? 8 : 17;
+      if (nType == kTorpedoBoat) return 6;
+      if (nType == kEscortShip) return 7;
+      return nType == kLargeMinelayer || nType == kSmallMinelayer ? 8 : 17;
     case kAmerican:
       if (nType == kEscortCarrier) return 12;
       if (nGroup == kGroupCarrier) return 11;
@@ -54,9 +57,9 @@ int GetNameCategory(const CClass& type) {
       if (nGroup == kGroupSubmarine) return 13;
       return bSmallEscort ? 14 : kFixed;
     case kBritish:
-      if (nType == 20) return 16;
+      if (nType == kEscortDestroyer) return 16;
       if (nGroup == kGroupSubmarine) return 18;
-      return nType == 19 || nType == kMinesweeper ? 19 : kFixed;
+      return nType == kDestroyer || nType == kMinesweeper ? 19 : kFixed;
     default:
       return kFixed;
   }
@@ -71,16 +74,13 @@ int AddName(const std::string& name, int nCategory) {
   return i;
 }
 
-void CompileFutureNames(const CScenarioSource& source) {
+void CompileFutureNames() {
   int nCategory = -1;
-  for (const std::string& line : SplitText(ReadTableText(source.folder + "/scenario/ship_names.txt"), '\n')) {
+  for (const std::string& line : SplitText(ReadTableText(AssetsFolder() + "/scenario/ship_names.txt"), '\n')) {
     if (line[0] == '#') continue;
     if (line[0] == '@') {
       const std::string kind = line.substr(line.find('=') + 1);
-      const auto it = std::find(std::begin(ShipNameCategoryNames), std::end(ShipNameCategoryNames), kind);
-      if (it == std::end(ShipNameCategoryNames))
-        throw CTableError("ship_names.txt: no kind of names is called " + kind);
-      nCategory = static_cast<int>(it - std::begin(ShipNameCategoryNames));
+      nCategory = IndexIn(ShipNameCategoryNames, kind, CTableRow("ship_names.txt", {}));
       continue;
     }
     for (const std::string& name : SplitText(line, ' ')) AddName(name, nCategory);
@@ -160,9 +160,7 @@ class CShipBuilder {
   // Britain and others also sail ships of American classes.
   static int ReadNationality(const CTableRow& row, const CClass& type) {
     if (!row.Has("nation")) return type.m_nNationality == kAlliedForces ? kAmerican : type.m_nNationality;
-    const auto it = std::find(std::begin(NationalityNames), std::end(NationalityNames), row.Text("nation"));
-    if (it == std::end(NationalityNames)) row.Fail("no nation is called " + row.Text("nation"));
-    return static_cast<int>(it - std::begin(NationalityNames));
+    return IndexIn(NationalityNames, row.Text("nation"), row);
   }
 
   void LoadAircraft(CShip& ship) {
@@ -211,11 +209,7 @@ void CompileFleets(const CScenarioSource& source) {
     force.m_bFleet = row.Choice("mode", {"潜水隊", "艦隊"});
     force.m_nSide = row.Choice("side", {"日本", "連合"});
     force.m_bSurfaced = force.m_bFleet;
-    if (row.Has("voyage")) {
-      const auto mode = std::find(std::begin(VoyageModeNames), std::end(VoyageModeNames), row.Text("voyage"));
-      if (mode == std::end(VoyageModeNames)) row.Fail("no voyage is called " + row.Text("voyage"));
-      force.m_nVoyageMode = static_cast<int>(mode - std::begin(VoyageModeNames));
-    }
+    if (row.Has("voyage")) force.m_nVoyageMode = IndexIn(VoyageModeNames, row.Text("voyage"), row);
     const std::string strAt = row.Needed("at");
     if (const size_t comma = strAt.find(','); comma != std::string::npos)
       force.m_ptPos = {ToInt(strAt.substr(0, comma), row), ToInt(strAt.substr(comma + 1), row)};
@@ -335,19 +329,16 @@ void FormFleets(const CScenarioSource& source) {
     CForce* pForce = source.doc.GetForceArray().FindByName(row.Text("name"));
     if (row.Has("troops")) LoadTroops(source, row, source.doc.GetShipArray().GetShipsAt(pForce));
     if (row.Has("oil")) LoadOil(row, source.doc.GetShipArray().GetShipsAt(pForce));
-    for (const std::string& part : row.List("ships")) {
-      const std::vector<std::string> words = SplitText(part, ':');
-      if (words.size() != 2) row.Fail("ships are kind:number");
+    for (const auto& [kind, nWanted] : ReadNumbers(row, "ships")) {
       std::vector<CShip*> found;
       for (CShip* p : source.doc.GetShipArray())
-        if (p->m_pLocation == pHome && (p->m_pClass->GetTypeName() == words[0] || p->m_pClass->m_strName == words[0]))
+        if (p->m_pLocation == pHome && (p->m_pClass->GetTypeName() == kind || p->m_pClass->m_strName == kind))
           found.push_back(p);
       if (!bLanding) std::ranges::reverse(found);
-      const size_t nWanted = ToInt(words[1], row);
-      if (found.size() < nWanted)
-        row.Fail("only " + std::to_string(found.size()) + " are left of the kind " + words[0]);
+      if (std::ssize(found) < nWanted)
+        row.Fail("only " + std::to_string(found.size()) + " are left of the kind " + kind);
       CBasePoint& place = FindPlace(source, row, row.Text("name"));
-      for (size_t i = 0; i < nWanted; ++i) found[i]->m_pLocation = &place;
+      for (int i = 0; i < nWanted; ++i) found[i]->m_pLocation = &place;
     }
     if (bLanding && pForce)
       FillLandingCargo(source.doc.GetShipArray().GetShipsAt(pForce), source.doc.GetNational(kNationUsa)->m_Stock,
@@ -378,7 +369,7 @@ void LayDown(const CTableRow& row, CBase& base, CShip& ship, int nDone) {
 
 // When Japan's ships came into service. Before that they lie on the stocks, and still earlier there is none.
 void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/docks.txt")) {
+  for (const CTableRow& row : source.Read("docks")) {
     CBase& base = source.FindBase(row, row.Needed("base"));
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     const int nLeft = type.m_nBuildSize * (ReadTurn(row.Needed("ready"), row) - source.nTurn);
@@ -397,7 +388,7 @@ void CompileDocks(const CScenarioSource& source, CShipBuilder& builder) {
 
 // What the Allied yards had delivered before the start, and what they had not.
 void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/schedules.txt")) {
+  for (const CTableRow& row : source.Read("schedules")) {
     constexpr int kHomes[] = {0, 2};
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     const bool bDelivered = ReadTurn(row.Needed("month"), row) < source.nTurn;
@@ -413,7 +404,7 @@ void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
 void CompileShips(const CScenarioSource& source) {
   CShipBuilder builder(source);
   const bool bNaviesCanGrow = source.nTurn < TurnOf(1942, 1, 1);
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/ships.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/scenario/ships.txt")) {
     if (row.Has("smallnavy") && !bNaviesCanGrow) continue;
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     builder.BuildAll(row, type, row.List("names"), &FindPlace(source, row, row.Needed("at")));
@@ -462,14 +453,10 @@ CArmy& AddArmy(const CScenarioSource& source, const std::string& name, int nType
   return army;
 }
 
-// With "from" the army has its men from that month on; before, supplies may build it up.
-bool IsRaised(const CScenarioSource& source, const CTableRow& row) {
-  return !row.Has("from") || ReadTurn(row.Text("from"), row) <= source.nTurn;
-}
-
+// Before the row is due, supplies may build the army up.
 void Equip(const CScenarioSource& source, CArmy& army, const std::string& table, const CTableRow& row) {
   army.m_pFixLand = &source.Find(source.doc.GetFixLandArray(), table, row);
-  if ((army.m_pDesignatedBase && !army.m_pBase) || !IsRaised(source, row)) return;
+  if ((army.m_pDesignatedBase && !army.m_pBase) || !source.IsDue(row)) return;
   CFixLand now = *army.m_pFixLand;
   now.ReduceToStage(source.nTurn);
   army.AddEstablishment(now);
@@ -509,11 +496,10 @@ void CompileNamedArmies(const CScenarioSource& source) {
     CBase* pBase = row.Has("base") ? &source.FindBase(row, row.Text("base")) : nullptr;
     CArmy& army = AddArmy(source, row.Needed("name"), type->second, row.Choice("nation", kNations), pBase);
     Equip(source, army, row.Needed("table"), row);
-    if (!army.m_pBase || !IsRaised(source, row)) continue;
-    for (const std::string& extra : row.List("extra")) {
-      const std::vector<std::string> parts = SplitText(extra, ':');
-      if (parts.size() != 2 || parts[0] != "空挺") row.Fail("extra units are 空挺:number");
-      army.m_LandList.Of(GetAlliedRoleWeapon(2)).m_nReady += ToInt(parts[1], row);
+    if (!army.m_pBase || !source.IsDue(row)) continue;
+    for (const auto& [unit, n] : ReadNumbers(row, "extra")) {
+      if (unit != "空挺") row.Fail("extra units are 空挺");
+      army.m_LandList.Of(GetAlliedRoleWeapon(kParatroopRole)).m_nReady += n;
     }
   }
 }
@@ -588,7 +574,7 @@ void CompileArmies(const CScenarioSource& source) {
 // ---- building schedules
 
 void CompileSchedules(const CScenarioSource& source) {
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/schedules.txt")) {
+  for (const CTableRow& row : source.Read("schedules")) {
     CCPUShipProductArray& list = source.doc.Campaign().m_aCPUShipProducts[row.Choice("list", {"米", "英"})];
     CClass& type = source.Find(source.doc.GetClassArray(), row.Needed("class"), row);
     const int nCompletion = ReadTurn(row.Needed("month"), row);
@@ -614,7 +600,7 @@ void CompileSchedules(const CScenarioSource& source) {
 void CompileForces(CScenarioSource& source) {
   GetShipNames().RemoveAll();
   CompileFleets(source);
-  CompileFutureNames(source);
+  CompileFutureNames();
   CompileShips(source);
   CompileArmies(source);
   CompileSchedules(source);

@@ -10,11 +10,8 @@
 namespace {
 
 void AddUnits(const CScenarioSource& source, const CTableRow& garrison, int nTimes, CLandList& list) {
-  for (const std::string& unit : garrison.List("units")) {
-    const std::vector<std::string> parts = SplitText(unit, ':');
-    if (parts.size() != 2) garrison.Fail("units are weapon:number");
-    list.Of(&source.Find(source.doc.GetLandArray(), parts[0], garrison)).m_nReady += ToInt(parts[1], garrison) * nTimes;
-  }
+  for (const auto& [unit, n] : ReadNumbers(garrison, "units"))
+    list.Of(&source.Find(source.doc.GetLandArray(), unit, garrison)).m_nReady += n * nTimes;
 }
 
 void FillStores(const CScenarioSource& source, int nLevel, CBase& base) {
@@ -30,7 +27,7 @@ void FillStores(const CScenarioSource& source, int nLevel, CBase& base) {
 }  // namespace
 
 CGarrison ReadGarrison(const CScenarioSource& source, const CTableRow& row, const std::string& column) {
-  static const std::vector<CTableRow> garrisons = ReadTable(source.folder + "/scenario/garrisons.txt");
+  const std::vector<CTableRow>& garrisons = source.Read("garrisons");
   CGarrison garrison;
   for (const std::string& part : row.List(column, '+')) {
     const std::vector<std::string> words = SplitText(part, '*');

@@ -38,7 +38,7 @@ void ReadCrewSkill(const CScenarioSource& source, CSinarioHeader& header) {
   static const std::array<const char*, 12> kColumns{"海軍", "陸軍", "米", "英", "ソ", "蘭",
                                                     "中",   "タイ", "濠", "仏", "独", "伊"};
   static_assert(std::tuple_size_v<decltype(header.m_nCrewSkill)> == kColumns.size());
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/crews.txt"))
+  for (const CTableRow& row : source.Read("crews"))
     if (ReadTurn(row.Needed("month"), row) <= source.nTurn)
       for (size_t i = 0; i < kColumns.size(); ++i) header.m_nCrewSkill[i] = row.Int(kColumns[i]);
 }
@@ -64,7 +64,7 @@ void CompileHeader(CScenarioSource& source) {
   ReadCrewSkill(source, header);
   if (row.Has("centre")) header.m_pTheatreCentre = &source.FindBase(row, row.Text("centre"));
 
-  for (const CTableRow& visit : ReadTable(source.folder + "/scenario/u_boats.txt")) {
+  for (const CTableRow& visit : source.Read("u_boats")) {
     const int nTurn = ReadTurn(visit.Needed("arrives"), visit) - header.m_nStartTurn;
     if (nTurn < 0) continue;  // those after the last turn come when the game goes on as a campaign
     header.m_aUBoatVisits.resize(nTurn + 1);

@@ -40,7 +40,7 @@ int main(int argc, char** argv) {
   try {
     if (bDump) {
       CKavrelDoc doc;
-      CompileScenario(doc, AssetsFolder(), std::atoi(arguments[1].c_str()));
+      CompileScenario(doc, std::atoi(arguments[1].c_str()));
       DumpScenario(std::cout, doc);
       std::cout << "\n# faults\n";
       for (const std::string& fault : CheckScenario(doc)) std::cout << fault << "\n";
@@ -48,15 +48,15 @@ int main(int argc, char** argv) {
     }
     const std::string folder = arguments[0], stampPath = folder + "/.scenarios";
     fs::create_directories(folder);
-    WriteTextFiles(AssetsFolder(), folder);
+    WriteTextFiles(folder);
     const CBytes stamp = GetStamp();
     const bool bSame = ReadWholeFile(stampPath) == stamp;
     int nFaults = 0;
-    for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+    for (const int nNumber : GetScenarioNumbers()) {
       const std::string path = folder + "/kv3snr" + std::to_string(nNumber) + ".snr";
       if (bSame && FileExists(path)) continue;
       CKavrelDoc doc;
-      CompileScenario(doc, AssetsFolder(), nNumber);
+      CompileScenario(doc, nNumber);
       for (const std::string& fault : CheckScenario(doc)) {
         std::cerr << "scenario " << nNumber << ": " << fault << "\n";
         ++nFaults;

@@ -5,7 +5,16 @@
 #include <queue>
 
 #include "platform/line_stepper.h"
-#include "tables/assets_folder.h"
+
+bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to) {
+  CLineStepper line;
+  line.Init(from, to);
+  for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
+    const CPoint p = line.GetPoint();
+    if (land.Contains(p.x, p.y) && land.At(p.x, p.y)) return false;
+  }
+  return true;
+}
 
 CSeaChart::CSeaChart(const CMapRaster& land) : m_land(land), m_cost(land.cells.size()) {
   // Near land a step costs more, so that routes run in open water where there is some.
@@ -25,17 +34,6 @@ const std::vector<CPoint>& CSeaChart::FindWay(CPoint from, CPoint to) {
   const auto [it, bNew] = m_ways.try_emplace({from, to});
   if (bNew) it->second = Search(Cell(from.x, from.y), Cell(to.x, to.y));
   return it->second;
-}
-
-bool CSeaChart::IsClear(CPoint from, CPoint to) const {
-  CLineStepper line;
-  line.Init(from, to);
-  for (line.Advance(); line.GetPoint().IsSet(); line.Advance()) {
-    const CPoint p = line.GetPoint();
-    if (m_land.Contains(p.x, p.y) && m_land.At(p.x, p.y)) return false;
-    if (p == to) break;
-  }
-  return true;
 }
 
 std::vector<CPoint> CSeaChart::Search(int nStart, int nGoal) {
@@ -103,7 +101,6 @@ CPoint CSeaChart::FindBetween(const std::vector<CPoint>& way) const {
 }
 
 CSeaChart& GetSeaChart() {
-  static const CMapRaster land = MakeLandMask(AssetsFolder());
-  static CSeaChart chart(land);
+  static CSeaChart chart(GetLandMask());
   return chart;
 }

@@ -8,6 +8,9 @@
 #include "platform/geometry.h"
 #include "tables/map_outline.h"
 
+// The cells that a ship crosses on its way are all sea. The way back may cross others.
+bool IsLegClear(const CMapRaster& land, CPoint from, CPoint to);
+
 class CSeaChart {
  public:
   explicit CSeaChart(const CMapRaster& land);
@@ -19,8 +22,7 @@ class CSeaChart {
 
  private:
   int Cell(int x, int y) const { return y * m_land.width + x; }
-  bool IsClear(CPoint from, CPoint to) const;
-  bool IsOpen(CPoint a, CPoint b) const { return IsClear(a, b) && IsClear(b, a); }
+  bool IsOpen(CPoint a, CPoint b) const { return IsLegClear(m_land, a, b) && IsLegClear(m_land, b, a); }
   std::vector<CPoint> Search(int nStart, int nGoal);
   std::vector<CPoint> Straighten(const std::vector<CPoint>& way) const;
   CPoint FindBetween(const std::vector<CPoint>& way) const;

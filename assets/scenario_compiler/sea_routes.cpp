@@ -174,13 +174,12 @@ void PlaceFleetsUnderWay(const CScenarioSource& source) {
 
 void CompileSeaRoutes(CScenarioSource& source) {
   CRoutePlanner planner(source, GetSeaChart());
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/sea_routes.txt")) planner.Plan(row);
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/patrol_routes.txt")) {
+  for (const CTableRow& row : source.Read("sea_routes")) planner.Plan(row);
+  for (const CTableRow& row : source.Read("patrol_routes")) {
     CRute& loop = source.doc.AddUsaRute();
     loop.m_bSubmarine = true;
     planner.PlanPatrol(row, loop);
   }
-  for (const CTableRow& row : ReadTable(source.folder + "/scenario/own_routes.txt"))
-    planner.PlanOwn(row, source.doc.Campaign().m_aRutes.AddNew());
+  for (const CTableRow& row : source.Read("own_routes")) planner.PlanOwn(row, source.doc.Campaign().m_aRutes.AddNew());
   PlaceFleetsUnderWay(source);
 }

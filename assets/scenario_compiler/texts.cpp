@@ -4,11 +4,12 @@
 
 #include "platform/files.h"
 #include "platform/text.h"
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
-CHistories::CHistories(const std::string& assets, const std::string& name) {
+CHistories::CHistories(const std::string& name) {
   int nEntry = 0;
-  for (const CTextEntry& entry : ReadTexts(assets + "/texts/" + name + ".txt")) {
+  for (const CTextEntry& entry : ReadTexts(AssetsFolder() + "/texts/" + name + ".txt")) {
     for (const std::string& record : SplitText(entry.strFor, ',')) m_entries[record] = nEntry;
     ++nEntry;
   }
@@ -20,8 +21,8 @@ int CHistories::Find(const std::string& name, const std::string& parent) const {
   return it == m_entries.end() ? -1 : it->second;
 }
 
-void WriteTextFiles(const std::string& assets, const std::string& folder) {
-  const auto read = [&](const std::string& name) { return ReadTexts(assets + "/texts/" + name + ".txt"); };
+void WriteTextFiles(const std::string& folder) {
+  const auto read = [&](const std::string& name) { return ReadTexts(AssetsFolder() + "/texts/" + name + ".txt"); };
   const auto write = [&](const std::string& name, const std::vector<CTextEntry>& entries) {
     std::string text;
     for (const CTextEntry& entry : entries) {

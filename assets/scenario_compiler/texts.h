@@ -7,7 +7,7 @@
 // Which entry of a file of histories a record shows.
 class CHistories {
  public:
-  CHistories(const std::string& assets, const std::string& name);
+  explicit CHistories(const std::string& name);
   // By the record's name, or by the name of the type that it is a variant of; -1 when there is none.
   int Find(const std::string& name, const std::string& parent = {}) const;
 
@@ -16,4 +16,4 @@ class CHistories {
 };
 
 // The chronicle of Europe, the endings, the explanations of the scenarios and the histories of the records.
-void WriteTextFiles(const std::string& assets, const std::string& folder);
+void WriteTextFiles(const std::string& folder);

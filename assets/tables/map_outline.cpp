@@ -4,13 +4,14 @@
 #include <cmath>
 #include <sstream>
 
+#include "tables/assets_folder.h"
 #include "tables/text_table.h"
 
 CMapPoint ToMap(double longitude, double latitude) { return {7.3 * (longitude - 69), 477.6 - 7.95 * latitude}; }
 
-std::vector<CMapRing> ReadOutline(const std::string& folder) {
+std::vector<CMapRing> ReadOutline() {
   std::vector<CMapRing> rings;
-  std::istringstream lines(ReadTableText(folder + "/map/coast.txt"));
+  std::istringstream lines(ReadTableText(AssetsFolder() + "/map/coast.txt"));
   for (std::string line; std::getline(lines, line);) {
     if (line.empty() || line[0] == '#') continue;
     CMapRing ring;
@@ -64,11 +65,11 @@ CMapRaster CoverLand(const std::vector<CMapRing>& outline, int nCellsPerUnit) {
   return raster;
 }
 
-CMapRaster MakeLandMask(const std::string& folder) {
-  CMapRaster mask = CoverLand(ReadOutline(folder), 1);
+static CMapRaster MakeLandMask() {
+  CMapRaster mask = CoverLand(ReadOutline(), 1);
   for (uint8_t& cell : mask.cells) cell = cell >= 128;
 
-  for (const CTableRow& row : ReadTable(folder + "/map/fairways.txt")) {
+  for (const CTableRow& row : ReadTable(AssetsFolder() + "/map/fairways.txt")) {
     std::vector<CPoint> points;
     for (const std::string& text : row.List("points", '>')) {
       const std::vector<std::string> xy = SplitText(text, ',');
@@ -88,6 +89,11 @@ CMapRaster MakeLandMask(const std::string& folder) {
       }
     }
   }
+  return mask;
+}
+
+const CMapRaster& GetLandMask() {
+  static const CMapRaster mask = MakeLandMask();
   return mask;
 }
 

@@ -20,7 +20,7 @@ CMapPoint ToMap(double longitude, double latitude);
 using CMapRing = std::vector<CMapPoint>;
 
 // Closed outlines; what lies inside an odd number of them is land.
-std::vector<CMapRing> ReadOutline(const std::string& folder);
+std::vector<CMapRing> ReadOutline();
 
 // Cells of one byte, row by row from the north.
 struct CMapRaster {
@@ -37,7 +37,7 @@ CMapRaster CoverLand(const std::vector<CMapRing>& outline, int nCellsPerUnit);
 
 // One cell a map unit, 0 sea and 1 land, as the fleets sail: harbours that lie up a river or behind islands are
 // opened to the sea (fairways.txt).
-CMapRaster MakeLandMask(const std::string& folder);
+const CMapRaster& GetLandMask();
 
 // The sea cells of the mask that ships reach from the Pacific; 1 for each.
 std::vector<uint8_t> ReachableSea(const CMapRaster& land);

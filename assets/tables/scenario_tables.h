@@ -10,9 +10,8 @@
 #include "tables/text_table.h"
 
 // The folders of changes that count for a scenario (a row of scenarios.txt), in the order in which they are laid over.
-std::vector<std::string> GetScenarioChanges(const std::string& assets, const CTableRow& scenario);
+std::vector<std::string> GetScenarioChanges(const CTableRow& scenario);
 
 // Only the changes to a table.
 std::vector<CTableRow> ReadChanges(const std::vector<std::string>& changes, const std::string& name);
-std::vector<CTableRow> ReadChangedTable(const std::string& assets, const std::vector<std::string>& changes,
-                                        const std::string& name);
+std::vector<CTableRow> ReadChangedTable(const std::vector<std::string>& changes, const std::string& name);

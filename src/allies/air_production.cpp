@@ -321,7 +321,8 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
 void BuildLincolns(CKavrelDoc& doc, int& nManHours) {
   constexpr int kWanted = 100, kLeastAirfield = 110;
   CAir* const pType = doc.GetAirArray().FindLincolnType();
-  const CBase* const pBase = doc.GetBaseArray().FindAppearanceKind7();
+  const CBase* const pBase =
+      doc.GetBaseArray().Find([](const CBase& base) { return base.m_nAppearanceKind == kBritishFlyingBoatsAppear; });
   if (!pType || pType->m_nDevelopmentState != CAir::kProducible || !pBase || !pBase->m_pLinkedBase) return;
   if (!IsNoStormOrFogAt(doc, *pBase) || CheckAirBaseReadiness(doc, *pBase, kLeastAirfield) != kAirBaseReady) return;
   if (pBase->m_AirList.SumIf(kBoth, [](const CAir& air) { return air.m_bLincoln; }) >= kWanted) return;

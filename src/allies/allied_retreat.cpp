@@ -45,8 +45,7 @@ void Embark(const CShipArray& ships, const CLandList& lands, int nAmmunition, We
 bool NeedsRamp(const CLand& land) {
   const CLandBlockArray& blocks = ActiveDoc().GetLandBlockArray();
   for (const char* pszName : {"米戦車系列１", "米戦車系列２", "米軽対空砲系列"})
-    if (const CLandBlock* pBlock = blocks.GetAt(blocks.FindByName(pszName)); pBlock && pBlock->IndexOf(&land) >= 0)
-      return true;
+    if (const CLandBlock* pBlock = blocks.FindByName(pszName); pBlock && pBlock->IndexOf(&land) >= 0) return true;
   return false;
 }
 

@@ -110,8 +110,7 @@ void RevertOldDestroyers(CKavrelDoc& doc) {
 void RepairAt(CKavrelDoc& doc, int nPort) {
   for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(nPort))) {
     if (p->IsUndamaged() || !p->m_pClass->m_pBody) continue;
-    const int nWork = p->m_pClass->m_pBody->GetBuildRate() * doc.GetSinarioHeader().GetRepairRate() / 10;
-    p->AddUpper(p->AddLower(nWork) / 3);
+    p->Repair(GetRepairWork(doc.GetSinarioHeader(), *p->m_pClass));
     p->SetMoved();
   }
 }

@@ -61,7 +61,8 @@ struct CItem {
   int n = 0;
 
   CPlace GetPlace(CKavrelDoc& doc) const {
-    return {.bCategory = !pszLine, .nIndex = pszLine ? doc.GetLandBlockArray().FindByName(pszLine) : nRole};
+    if (!pszLine) return {.bCategory = true, .nIndex = nRole};
+    return {.nIndex = doc.GetLandBlockIndex(doc.GetLandBlockArray().FindByName(pszLine))};
   }
 };
 constexpr CItem Role(ELandRole role, int n) { return {.nRole = role, .n = n}; }

@@ -55,9 +55,9 @@ class CDevelopment {
   void SetPreferred(int nLine);
   virtual bool MayBePreferred(int nLine) const { return IsAtWork(nLine); }
 
-  virtual void Advance(int nLine) = 0;                                            // what is at work there
-  virtual int GetGain(int nLine) const { return nLine == m_nPreferred ? 3 : 2; }  // points of a phase
-  virtual int GetGainNow(int nLine) const { return GetGain(nLine); }              // of this one
+  virtual void Advance(int nLine) = 0;                                    // what is at work there
+  int GetGain(int nLine) const { return nLine == m_nPreferred ? 3 : 2; }  // points of a phase
+  virtual int GetGainNow(int nLine) const { return GetGain(nLine); }      // of this one
   virtual int CountPhases(int nLine, const CDevelopmentItem& item) const {
     return CountPhasesTo(nLine, item.nPoints, item.nRequired);
   }

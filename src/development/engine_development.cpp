@@ -12,7 +12,7 @@
 #include "ui/question.h"
 
 CDevelopmentItem GetDevelopmentItem(const CEngine& engine) {
-  return {engine.m_strName, EngineStateNames[engine.m_nState], engine.m_nPoints, engine.m_nPeriod};
+  return {engine.m_strName, DevelopmentStateNames[engine.m_nState], engine.m_nPoints, engine.m_nPeriod};
 }
 
 static void AddNews(CKavrelDoc& doc, CEngine& engine, int nResult) {

@@ -36,10 +36,9 @@ CEngineDevelopmentView::CEngineDevelopmentView(const CScreenEntry& entry)
   SetDevelopment(m_development);
 }
 
-intptr_t CEngineDevelopmentView::OnStep(CStep& step) {
-  const intptr_t nResult = CDevelopmentView::OnStep(step);
+void CEngineDevelopmentView::OnStep(CStep& step) {
+  CDevelopmentView::OnStep(step);
   if (step.nCode == kStepReady) m_development.TellFlaw();
-  return nResult;
 }
 
 void CEngineDevelopmentView::Command(int nLine) {

@@ -9,7 +9,7 @@ class CEngineDevelopmentView : public CDevelopmentView {
   explicit CEngineDevelopmentView(const CScreenEntry& entry);
 
   void DrawContents(CCanvas& canvas) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
 
  private:
   void Command(int nLine) override;

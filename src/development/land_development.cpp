@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/forces/air_texts.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"

@@ -28,7 +28,7 @@ PAINT("techsym2.bmp", 122, 56) {
   canvas.Line({30, 54}, {30, 20}, CColor(0x232C33), 3);
   for (int i = 0; i < 4; ++i) canvas.Line({14, 12.0 + i * 6}, {46, 12.0 + i * 6}, CColor(0x232C33), 1.4);
   for (double x : {14.0, 25.0, 36.0, 46.0}) canvas.Line({x, 11}, {x, 31}, CColor(0x232C33), 1.4);
-  PlaceAircraft(canvas, {92, 22}, 42, Bomber(20, 2), 2, ClearDay(), 0.15);
+  PlaceAircraft(canvas, {92, 22}, 42, Bomber(20), 2, ClearDay(), 0.15);
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 PAINT("techsym3.bmp", 122, 56) {

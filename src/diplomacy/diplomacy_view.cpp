@@ -36,11 +36,10 @@ CDiplomacyView::CDiplomacyView(const CScreenEntry& entry)
 void CDiplomacyView::OnInitialUpdate() { Open(); }
 
 // Everything is painted: the phase begins, or the player goes on with it.
-intptr_t CDiplomacyView::OnStep(CStep& step) {
+void CDiplomacyView::OnStep(CStep& step) {
   CTurnScreen::OnStep(step);
-  if (step.nCode != kStepReady || IsInformation()) return 0;
+  if (step.nCode != kStepReady || IsInformation()) return;
   Run(m_bPhaseStart ? BeginDiplomacy : [](CKavrelDoc&, CStage&) {});
-  return 0;
 }
 
 void CDiplomacyView::Run(const std::function<void(CKavrelDoc& doc, CStage& stage)>& act) {

@@ -16,7 +16,7 @@ class CDiplomacyView : public CTurnScreen {
   void Show(const CNotice& notice);  // returns when it was read
 
   void OnInitialUpdate() override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void FinishPhase() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;

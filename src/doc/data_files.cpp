@@ -33,8 +33,6 @@ template <class T>
 void FixUp(CArchive& ar, T& records) {
   if constexpr (requires { records.FixupLinks(ar); })
     records.FixupLinks(ar);
-  else if constexpr (requires { records.FixUpPointers(ar); })
-    records.FixUpPointers(ar);
   else if constexpr (requires { records[0].FixupLinks(ar); })
     for (auto& array : records) array.FixupLinks(ar);
 }

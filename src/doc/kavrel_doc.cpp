@@ -90,8 +90,6 @@ int CKavrelDoc::GetAnyBaseIndex(const CBase* pBase) {
   return i < 0 ? -1 : GetBaseCount() + i;
 }
 
-int CKavrelDoc::GetBaseOrForceCount() { return GetAnyBaseCount() + GetForceCount(); }
-
 CBasePoint* CKavrelDoc::GetBaseOrForce(int i) {
   if (i < GetAnyBaseCount()) return GetAnyBase(i);
   return GetForce(i - GetAnyBaseCount());

@@ -87,7 +87,6 @@ class CKavrelDoc : public CDocument {
   int GetAnyBaseCount();
   CBase* GetAnyBase(int i);
   int GetAnyBaseIndex(const CBase* pBase);
-  int GetBaseOrForceCount();
   CBasePoint* GetBaseOrForce(int i);
   int GetBaseOrForceIndex(const CBasePoint* pPoint);
 

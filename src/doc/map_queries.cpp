@@ -136,10 +136,10 @@ void MarkFriendlyNeighbours(CBase& base) {
 
 // ---- what lies near
 
-CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt, int nSide) {
+CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt) {
   CBasePointArray found;
   for (CBase* p : doc.GetBaseArray())
-    if (IsOfSide(*p, nSide) && IsNear(*p, pt)) found.Add(p);
+    if (IsNear(*p, pt)) found.Add(p);
   return found;
 }
 

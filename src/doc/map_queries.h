@@ -37,11 +37,11 @@ void MarkFriendlyNeighbours(CBase& base);              // adds those that a road
 
 inline constexpr int kAnySide = 4;
 
-CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
+CBasePointArray FindBasesNear(CKavrelDoc& doc, CPoint pt);
 CBasePointArray FindMarkersNear(CKavrelDoc& doc, CPoint pt);
 // At sea.
-CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
-CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide = kAnySide);
+CBasePointArray FindFleetsNear(CKavrelDoc& doc, CPoint pt, int nSide);
+CBasePointArray FindSquadronsNear(CKavrelDoc& doc, CPoint pt, int nSide);
 CBasePointArray FindDetectedForcesNear(CKavrelDoc& doc, CPoint pt);
 
 // Who can be attacked in a port. Those of the US west coast share the ships that lie beyond the map.

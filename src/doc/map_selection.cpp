@@ -1,7 +1,5 @@
 #include "doc/map_selection.h"
 
-#include <algorithm>
-
 #include "data/forces/force.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
@@ -18,12 +16,7 @@ static bool ShowsWay(const CForce& force) {
   const int nMode = force.m_nVoyageMode;
   if (nMode == kVoyageRute || nMode == kVoyagePlotted) return force.IsJapanese() || CheckFlags[CF_DATA_FREE];
   if (force.IsJapanese() || !CheckFlags[CF_DATA_FREE]) return false;
-  constexpr struct {
-    int nFirst;
-    int nLast;
-  } kUnderWay[] = {{12, 21}, {25, 27}, {31, 34}, {37, 37}, {43, 44}, {49, 51}};
-  return std::any_of(std::begin(kUnderWay), std::end(kUnderWay),
-                     [=](const auto& modes) { return nMode >= modes.nFirst && nMode <= modes.nLast; });
+  return nMode >= kVoyageLandingOut;  // those of the Allies
 }
 
 void SelectPoint(CKavrelDoc& doc, CBasePoint* pPoint) {

@@ -15,6 +15,7 @@
 #include "platform/text.h"
 #include "ui/question.h"
 #include "ui/settings.h"
+#include "ui/steps.h"
 
 namespace fs = std::filesystem;
 
@@ -38,7 +39,6 @@ bool ReportTemporary(bool bDone) {
 
 // The loaded game takes the place of the running one, and its phase begins again.
 bool LoadAndStart(CKavrelDoc& doc, const std::string& strPath) {
-  constexpr int kStartPhase = 1;
   if (!LoadGame(doc, strPath)) {
     Tell(IsSavedGame(strPath) ? "ロードに失敗しました。\nセーブファイルが壊れています。"
                               : "ロードに失敗しました。\nファイルを読み込めないか、Marovia３のファイルではありません。",
@@ -46,7 +46,7 @@ bool LoadAndStart(CKavrelDoc& doc, const std::string& strPath) {
     return false;
   }
   BeginLoadedCampaign(doc);
-  PostStep(kStartPhase);
+  PostStep(kStepRestartPhase);
   return true;
 }
 

@@ -98,5 +98,5 @@ void CAirMissionWork::Forget(CArchive& ar) {
 
 void CLandOperationWork::Forget(CArchive& ar) {
   for (CLandList* pList : {&m_SupportForce, &m_Evacuees}) pList->FixupLinks(ar);
-  m_AirborneCargo.ResolveLandTypes(ar);
+  m_AirborneCargo.FixupLinks(ar);
 }

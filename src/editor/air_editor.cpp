@@ -19,17 +19,9 @@ CRecordArray<CAir> AntiShipMissiles() {
 }
 // Of the makers that the player may order from.
 CRecordArray<CEngine> JapaneseEngines() {
-  CRecordArray<CEngine> engines;
-  for (CEngine* p : ActiveDoc().GetEngineArray())
-    if (p->IsJapanese()) engines.Add(p);
-  return engines;
+  return Selected(ActiveDoc().GetEngineArray(), [](const CEngine& engine) { return engine.IsJapanese(); });
 }
 
-std::string CheckName(const CAir& air) {
-  CKavrelDoc& doc = ActiveDoc();
-  const bool bTaken = doc.GetAirArray().IsNameTaken(doc.GetAirIndex(&air), air.m_strName);
-  return bTaken ? "の名称は同一名があるため設定できません" : "";
-}
 std::string CheckNationality(const CAir& air) {
   return air.IsJapanese() ? "" : "の国籍は日本陸軍又は日本海軍に設定してください";
 }
@@ -80,7 +72,7 @@ void CAirEditor::MakeTable() {
 
 void CAirEditor::AddIdentity() {
   Group("航空機");
-  Text("名称", &CAir::m_strName, 16).OpenIf(IsCopy).AtMost(14).AddRule(CheckName);
+  Text("名称", &CAir::m_strName, 16).OpenIf(IsCopy).AtMost(14).AddRule(CheckTypeName<&CKavrelDoc::GetAirArray, CAir>);
   Text("通称", &CAir::m_strCommonName, 30).OpenIf(IsCopy).Called("名称").AtMost(45);
   Choice("国籍", &CAir::m_nNationality, AirNationalityNames, 10).OpenIf(IsCopy).AddRule(CheckNationality);
   Choice("運用区分", &CAir::m_nRole, AirRoleNames, 10).Locked();

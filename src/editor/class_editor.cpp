@@ -23,11 +23,6 @@ bool CarriesAircraft(const CClass& type) {
   return type.m_bCarrierAircraft || type.m_bShipSeaplanes || type.m_bLandAircraft || type.m_bSubmarineAircraft;
 }
 
-std::string CheckName(const CClass& type) {
-  CKavrelDoc& doc = ActiveDoc();
-  const bool bTaken = doc.GetClassArray().IsNameUsed(type.m_strName, doc.GetClassIndex(&type));
-  return bTaken ? "の名称は同一名があるため設定できません" : "";
-}
 std::string CheckPictures(const CClass& type) {
   if (!IsCopy(type)) return {};
   const std::string strFault = CheckTypePictures("cls", "clssym", type.m_nGraphic);
@@ -107,7 +102,10 @@ void CClassEditor::MakeTable() {
   std::vector<std::string> aTypes;
   for (const CShipTypeInfo& type : ShipTypeTable) aTypes.emplace_back(type.pszName);
   Group("艦型");
-  Text("名称", &CClass::m_strName, 18).OpenIf(IsCopy).AtMost(13).AddRule(CheckName);
+  Text("名称", &CClass::m_strName, 18)
+      .OpenIf(IsCopy)
+      .AtMost(13)
+      .AddRule(CheckTypeName<&CKavrelDoc::GetClassArray, CClass>);
   Choice("国籍", &CClass::m_nNationality, NationalityNames).OpenIf(IsCopy).AddRule([](const CClass& type) {
     return type.m_nNationality == kJapanese ? "" : "の国籍は日本にしてください";
   });
@@ -261,13 +259,8 @@ void CClassEditor::AddCommands() {
   Command("改装艦型データ初期化", [] {
     constexpr int kSmallRefit = 2;
     const CClassArray& classes = ActiveDoc().GetClassArray();
-    for (CClass* p : classes) {
-      p->m_aRefits.fill({kSmallRefit, nullptr});
-      size_t nRefit = 0;
-      for (CClass* pOther : classes)
-        if (pOther != p && p->m_pBody && pOther->m_pBody == p->m_pBody && nRefit < p->m_aRefits.size())
-          p->m_aRefits[nRefit++].m_pClass = pOther;
-    }
+    for (CClass* p : classes) p->m_aRefits.fill({kSmallRefit, nullptr});
+    classes.SetupRefitClasses();
   });
 }
 
@@ -278,7 +271,7 @@ void CClassEditor::MakeCopy(CClass& type) {
   CClass* const pCopy = MakeCustomCopy(found.m_aClasses, doc.GetClassArray(), doc.GetClassIndex(&type),
                                        &CClass::m_bCustomWeapon, found.m_nCustomClasses, "艦型");
   if (!pCopy) return;
-  pCopy->m_nCategory = std::size(ClassCategoryNames) - 1;
+  pCopy->m_nCategory = CClass::kNoDevelopment;
   pCopy->m_nState = kClassBuildable;
   pCopy->m_nOrder = pCopy->m_nPoints = pCopy->m_nRequiredPoints = 0;
   pCopy->m_aRefits = {};

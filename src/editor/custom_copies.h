@@ -1,10 +1,19 @@
-// "カスタム兵器作成": the player's own copies of types, made from what the editor found when it was opened.
+// "カスタム兵器作成": the player's own copies of types, made from what the editor found when it was opened. Their names
+// must differ.
 #pragma once
 
 #include <string>
 
+#include "doc/kavrel_doc.h"
 #include "platform/text.h"
 #include "ui/question.h"
+
+// The rule for a field with the name.
+template <auto pGetArray, class T>
+std::string CheckTypeName(const T& type) {
+  const auto isOther = [&](const T& other) { return &other != &type && other.m_strName == type.m_strName; };
+  return (ActiveDoc().*pGetArray)().Find(isOther) ? "の名称は同一名があるため設定できません" : "";
+}
 
 inline constexpr int kMostCopies = 10;  // of each kind
 
@@ -21,10 +30,10 @@ T* MakeCustomCopy(Array& found, Array& types, int i, bool T::*pMark, int& nCopie
   if (AskYesNo(strQuestion, 2) != 1) return nullptr;
   // Both arrays keep the same numbers.
   T& kept = found.AddNew();
-  kept.Copy(*pOriginal);
+  kept = *pOriginal;
   kept.*pMark = true;
   T& copy = types.AddNew();
-  copy.Copy(kept);
+  copy = kept;
   copy.m_strName += "2";
   ++nCopies;
   return &copy;

@@ -1,6 +1,5 @@
 #include "editor/land_editor.h"
 
-#include "data/forces/air_texts.h"
 #include "data/forces/chassis.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/naval_weapon.h"
@@ -19,11 +18,6 @@ std::string CheckChassis(const CLand& land) {
   if (!land.m_bCustom || !land.m_pChassis || land.m_pChassis->m_bPermitted) return {};
   return "のシャーシは日本製・ドイツ製シャーシに設定してください";
 }
-std::string CheckName(const CLand& land) {
-  CKavrelDoc& doc = ActiveDoc();
-  const bool bTaken = doc.GetLandArray().IsNameTaken(doc.GetLandIndex(&land), land.m_strName);
-  return bTaken ? "の名称は同一名があるため設定できません" : "";
-}
 
 }  // namespace
 
@@ -33,7 +27,10 @@ CLandEditor::CLandEditor(bool bPlayer) : CRecordEditor(DOC_RECORDS(Land, Lands),
 
 void CLandEditor::MakeTable() {
   Group("兵器");
-  Text("名称", &CLand::m_strName, 22).OpenIf(IsCopy).AtMost(20).AddRule(CheckName);
+  Text("名称", &CLand::m_strName, 22)
+      .OpenIf(IsCopy)
+      .AtMost(20)
+      .AddRule(CheckTypeName<&CKavrelDoc::GetLandArray, CLand>);
   Text("通称", &CLand::m_strCommonName, 32).Called("略称").AtMost(32);
   Choice("国籍", &CLand::m_nNationality, LandNationalityNames).OpenIf(IsCopy).AddRule([](const CLand& land) {
     return land.IsJapanese() ? "" : "の国籍は日本に設定してください";

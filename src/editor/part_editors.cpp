@@ -18,7 +18,7 @@ void CEngineEditor::MakeTable() {
   if (!IsPlayer()) Number("ストック", &CEngine::m_nStock, 6);
 
   Group("開発");
-  Choice("開発状態", &CEngine::m_nState, EngineStateNames).Locked();
+  Choice("開発状態", &CEngine::m_nState, DevelopmentStateNames).Locked();
   if (IsPlayer()) return;
   Number("開発順", &CEngine::m_nOrder, 4, -1);
   Number("開発期間", &CEngine::m_nPeriod, 5);

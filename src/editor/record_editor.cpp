@@ -265,7 +265,9 @@ void CRecordEditView::OnDataChanged(int nKind, const void* pRecord) {
   if (!m_bChanging) CInfoView::OnDataChanged(nKind, pRecord);
 }
 
-intptr_t CRecordEditView::OnStep(CStep& step) { return TakeRefreshStep(step) ? 0 : CFormView::OnStep(step); }
+void CRecordEditView::OnStep(CStep& step) {
+  if (!TakeRefreshStep(step)) CFormView::OnStep(step);
+}
 
 void CRecordEditView::OnNotice(int nId, ENotice notice) {
   if (!m_bReady) return;

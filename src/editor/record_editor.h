@@ -77,7 +77,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
   bool OnContextMenu(CPoint screen) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void OnDataChanged(int nKind, const void* pRecord) override;
   void OnFrameActivated(bool bActive) override {
     if (bActive) RefreshSoon();  // a route may have been plotted

@@ -20,10 +20,9 @@ CRecordArray<CShip> JapaneseShips() {
   return ActiveDoc().GetShipArray().Select([](const CShip& ship) { return ship.m_nNationality == kJapanese; });
 }
 CRecordArray<CClass> JapaneseClasses() {
-  CRecordArray<CClass> classes;
-  for (CClass* p : ActiveDoc().GetClassArray())
-    if (p->m_nNationality == kJapanese && p->m_nType != kMidgetSubmarine) classes.Add(p);
-  return classes;
+  return Selected(ActiveDoc().GetClassArray(), [](const CClass& type) {
+    return type.m_nNationality == kJapanese && type.m_nType != kMidgetSubmarine;
+  });
 }
 
 auto UpTo(int CClass::*pMost) {

@@ -44,7 +44,7 @@ bool CSinarioCaptionView::OnKeyDown(const CKeyPress& key) {
   return true;
 }
 
-intptr_t CSinarioCaptionView::OnStep(CStep& step) {
+void CSinarioCaptionView::OnStep(CStep& step) {
   if (step.nCode == kStepReady) PutCursorOn(kReturn);
   if (step.nCode == kStepForwardedKey && step.nValue == kKeyEscape) Return();
   return CPictureView::OnStep(step);

@@ -15,7 +15,7 @@ class CSinarioCaptionView : public CPictureView {
   void OnSpot(int nSpot) override;
   void OnSetFocus(CWnd*) override { m_history.SetFocus(); }
   bool OnKeyDown(const CKeyPress& key) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
 
  private:
   void Return();

@@ -13,28 +13,23 @@ constexpr int kStock = 1123;
 
 // The player sees what he can make use of, whoever makes scenarios all.
 CRecordArray<CEngine> Engines(bool bPlayer) {
-  CRecordArray<CEngine> engines;
-  for (CEngine* p : ActiveDoc().GetEngineArray())
-    if (!bPlayer || (p->m_nState == kEngineInProduction && p->IsJapanese())) engines.Add(p);
-  return engines;
+  return Selected(ActiveDoc().GetEngineArray(), [=](const CEngine& engine) {
+    return !bPlayer || (engine.m_nState == kEngineInProduction && engine.IsJapanese());
+  });
 }
 CRecordArray<CChassis> Chassis(bool bPlayer) {
-  CRecordArray<CChassis> chassis;
-  for (CChassis* p : ActiveDoc().GetChassisArray())
-    if (!bPlayer || ActiveDoc().GetLandArray().IsChassisInProduction(p)) chassis.Add(p);
-  return chassis;
+  return Selected(ActiveDoc().GetChassisArray(), [=](const CChassis& chassis) {
+    return !bPlayer || ActiveDoc().GetLandArray().IsChassisInProduction(&chassis);
+  });
 }
 CRecordArray<CAir> Airs(bool bPlayer) {
-  CRecordArray<CAir> airs;
-  for (CAir* p : ActiveDoc().GetAirArray())
-    if (!bPlayer || (p->IsJapanese() && p->IsDeveloped())) airs.Add(p);
-  return airs;
+  return Selected(ActiveDoc().GetAirArray(),
+                  [=](const CAir& air) { return !bPlayer || (air.IsJapanese() && air.IsDeveloped()); });
 }
 CRecordArray<CLand> Lands(bool bPlayer) {
-  CRecordArray<CLand> lands;
-  for (CLand* p : ActiveDoc().GetLandArray())
-    if (!p->IsWarHorse() && (!bPlayer || (p->IsAxis() && p->IsMassProducible()))) lands.Add(p);
-  return lands;
+  return Selected(ActiveDoc().GetLandArray(), [=](const CLand& land) {
+    return !land.IsWarHorse() && (!bPlayer || (land.IsAxis() && land.IsMassProducible()));
+  });
 }
 
 class CStockEntryDlg : public CDialog {

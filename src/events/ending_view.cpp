@@ -64,7 +64,7 @@ void CEndingView::TellStory(CKavrelDoc& doc) {
 
 void CEndingView::DrawContents(CCanvas& canvas) { m_summary.Draw(canvas, kEndingSummaryRight); }
 
-intptr_t CEndingView::OnStep(CStep& step) {
+void CEndingView::OnStep(CStep& step) {
   if (step.nCode == kStepForwardedKey) OnKeyDown({.nKey = static_cast<int>(step.nValue)});
   return CPhaseView::OnStep(step);
 }

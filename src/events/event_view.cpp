@@ -57,14 +57,13 @@ void CEventView::OnInitialUpdate() {
 }
 
 // Everything is painted: the phase begins.
-intptr_t CEventView::OnStep(CStep& step) {
+void CEventView::OnStep(CStep& step) {
   CPhaseView::OnStep(step);
-  if (step.nCode != kStepReady) return 0;
+  if (step.nCode != kStepReady) return;
   CTurnBannerDlg(this).DoModal();
-  if (!IsWindow()) return 0;
+  if (!IsWindow()) return;
   RunEventPhase(ActiveDoc(), GetStage());
   if (IsWindow()) PostPhaseEnd();
-  return 0;
 }
 
 void CEventView::Show(const CNotice& notice) {

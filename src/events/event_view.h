@@ -12,7 +12,7 @@ class CEventView : public CPhaseView {
   void Show(const CNotice& notice);  // returns when it was read
 
   void OnInitialUpdate() override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   bool OnKeyDown(const CKeyPress& key) override;
   void EndPhase() override;
   bool IsSpotEnabled(int) const override { return m_pNotice != nullptr; }

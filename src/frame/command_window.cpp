@@ -384,7 +384,7 @@ void CCommandWnd::OnDestroy() {
   if (m_mode == kPlotRoute && !m_bPointKept) ::PostStep(kStepUndoPlotPoint);
 }
 
-intptr_t CCommandWnd::OnStep(CStep& step) {
+void CCommandWnd::OnStep(CStep& step) {
   if (step.nCode == kRefresh) {
     m_bRefreshDue = false;
     Refresh();
@@ -393,7 +393,6 @@ intptr_t CCommandWnd::OnStep(CStep& step) {
   } else {
     return COrderWnd::OnStep(step);
   }
-  return 1;
 }
 
 bool CCommandWnd::ShowNextUnit(int nStep) {

@@ -72,7 +72,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   void OnMove() override;
   void OnShow(bool bShow) override;
   bool OnContextMenu(CPoint screen) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void OnDataChanged(int nKind, const void* pRecord) override;
   void OnLButtonDown(const CMousePoint& point) override;
   bool IsSpotSelected(int nSpot) const override;

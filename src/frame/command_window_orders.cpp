@@ -177,12 +177,9 @@ constexpr COrder kSquadronPassing[] = {
     {kStepSquadronPassingLow}, {kStepSquadronPassingHigh}, {kStepSquadronPassingNight}};
 constexpr COrder kSquadronPatrol[] = {{kStepSquadronRegularPatrol, {}, CheckSquadronRegularPatrol},
                                       {kStepSquadronTemporaryPatrol, {}, Of<CheckPatrolNow>}};
-constexpr COrder kFleetLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
-                                    {kStepBombardment, {}, Of<CheckBombardments>},
-                                    {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
-constexpr COrder kSquadronLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
-                                       {kStepBombardment, {}, Of<CheckBombardments>},
-                                       {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
+constexpr COrder kLanding[] = {{kStepLanding, {}, Of<CheckLandings>},
+                               {kStepBombardment, {}, Of<CheckBombardments>},
+                               {kStepHarbourAttackTarget, {}, Of<CheckHarbourAttacks>}};
 
 constexpr COrderSet kOrderLists[kOrderListCount] = {
     {},
@@ -208,8 +205,7 @@ constexpr COrderSet kOrderLists[kOrderListCount] = {
     {kBombingSheet, kSquadronBombing},
     {kPassingSheet, kSquadronPassing},
     {kPatrolSheet, kSquadronPatrol},
-    {kLandingSheet, kFleetLanding},
-    {kLandingSheet, kSquadronLanding},
+    {kLandingSheet, kLanding},
 };
 
 // ---- the buttons
@@ -223,15 +219,14 @@ constexpr COrder kOperationsOfBase[] = {kData,
                                         {.list = kOverlandOrders}};
 constexpr COrder kInPort{.list = kForceInPortOrders, .pCheck = CheckJapaneseForce};
 constexpr COrder kFleetFlights{.list = kFleetAirOrders, .pCheck = OfOwnForce<CheckFlights>};
-constexpr COrder kFleetLandings{.list = kFleetLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
+constexpr COrder kLandings{.list = kLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
 constexpr COrder kSquadronFlights{.list = kSquadronAirOrders, .pCheck = OfOwnForce<CheckFlights>};
-constexpr COrder kSquadronLandings{.list = kSquadronLandingOrders, .pCheck = OfOwnForce<CheckLandOperations>};
-constexpr COrder kFleetInPortButtons[] = {kData, kInPort, kFleetFlights, kFleetLandings};
+constexpr COrder kFleetInPortButtons[] = {kData, kInPort, kFleetFlights, kLandings};
 constexpr COrder kFleetAtSeaButtons[] = {
-    kData, {.list = kFleetAtSeaOrders, .pCheck = CheckJapaneseForce}, kFleetFlights, kFleetLandings};
-constexpr COrder kSquadronInPortButtons[] = {kData, kInPort, kSquadronFlights, kSquadronLandings};
+    kData, {.list = kFleetAtSeaOrders, .pCheck = CheckJapaneseForce}, kFleetFlights, kLandings};
+constexpr COrder kSquadronInPortButtons[] = {kData, kInPort, kSquadronFlights, kLandings};
 constexpr COrder kSquadronAtSeaButtons[] = {
-    kData, {.list = kSquadronAtSeaOrders, .pCheck = CheckJapaneseForce}, kSquadronFlights, kSquadronLandings};
+    kData, {.list = kSquadronAtSeaOrders, .pCheck = CheckJapaneseForce}, kSquadronFlights, kLandings};
 constexpr COrder kTransports[] = {kData,
                                   {kStepRailMove, {}, CheckJapaneseBase},
                                   {kStepTransportRoute, {}, CheckOwnBase},

@@ -66,8 +66,7 @@ enum EOrderList {
   kSquadronBombingOrders,
   kSquadronPassingOrders,
   kSquadronPatrolOrders,
-  kFleetLandingOrders,
-  kSquadronLandingOrders,
+  kLandingOrders,
   kOrderListCount
 };
 

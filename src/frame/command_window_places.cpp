@@ -214,8 +214,8 @@ struct CPickButtons {
 constexpr CPickButtons kPickButtons[] = {
     {kPickScaleStart, kPointButtons, {kData, {kStepScaleStart}}},
     {kPickScaleEnd, kPointButtons, {kData, {kStepScaleEnd}}},
-    {kPickRingsCentre, kPointButtons, {kData, {kStepScaleRings}}},
-    {kPickCircleCentre, kPointButtons, {kData, {kStepScaleCircle}}},
+    {kPickRingsCentre, kPointButtons, {kData, {kStepScaleCentre}}},
+    {kPickCircleCentre, kPointButtons, {kData, {kStepScaleCentre}}},
     {kPickTransportLeg, kDestinationButtons, {kData, {kStepTransportLegTarget, {}, CheckTransportLeg}}},
     {kPickRailMove, kDestinationButtons, {kData, {kStepRailMoveTarget, {}, CheckRailMove}}},
     {kPickArmyMove, kDestinationButtons, {kData, {kStepArmyMoveTarget, {}, CheckArmyMove}}},

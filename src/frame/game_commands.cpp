@@ -22,7 +22,6 @@ bool IsChoosingSinario() {
          GetPhase() == kPhaseSinarioSettings;
 }
 bool CanStartOther(CMainFrame& frame) { return IsIdle(frame) && !IsChoosingSinario(); }
-bool CanChooseSinario(CMainFrame& frame) { return CanStartOther(frame) && HasScreen(kScreenSinarioSelection); }
 bool CanSave(CMainFrame& frame) {
   return CanStartOther(frame) && ActiveDoc().Work().m_pTurn->m_bGameActive && GetPhase() != kPhaseEvent &&
          !frame.IsShowingInformation();
@@ -74,9 +73,9 @@ void ReadSinarioFile(CMainFrame& frame) {
 }
 
 constexpr CFrameCommand kCommands[] = {
-    {kCmdNewSinario, ChooseSinario, CanChooseSinario}, {kCmdSaveGame, OpenSlots<true>, CanSave},
-    {kCmdLoadGame, OpenSlots<false>, CanStartOther},   {kCmdContinue, Continue, CanContinueGame},
-    {kCmdWriteSinarioFile, WriteSinarioFile},          {kCmdReadSinarioFile, ReadSinarioFile},
+    {kCmdNewSinario, ChooseSinario, CanStartOther},  {kCmdSaveGame, OpenSlots<true>, CanSave},
+    {kCmdLoadGame, OpenSlots<false>, CanStartOther}, {kCmdContinue, Continue, CanContinueGame},
+    {kCmdWriteSinarioFile, WriteSinarioFile},        {kCmdReadSinarioFile, ReadSinarioFile},
 };
 
 }  // namespace

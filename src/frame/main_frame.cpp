@@ -17,7 +17,6 @@
 #include "map/large_map_frame.h"
 #include "map/map_guide_wnd.h"
 #include "phases/command_turns.h"
-#include "phases/phase_driver.h"
 #include "platform/check_flags.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
@@ -124,10 +123,6 @@ void CMainFrame::ShowScreen(EScreen screen, const CScreenEntry& entry) {
   const bool bCovers = entry.bInformation && !m_entry.bInformation;
   if (bCovers) m_covered = {m_screen, m_entry};
   m_entry = entry;
-  if (!HasScreen(screen)) {
-    PassPhase(ActiveDoc());
-    return;
-  }
   m_screen = screen;
   LetLargeMapRest(entry.bInformation || screen == kScreenUsMap);
   if (screen == kScreenTitle) {
@@ -284,8 +279,8 @@ bool CMainFrame::IsStepHeld(const CStep& step) const {
 }
 
 // A step that no subject knows is one of the turn itself: those need no windows.
-intptr_t CMainFrame::OnStep(CStep& step) {
-  if (const auto* pPoint = step.Data<CRef<CBasePoint>>(); pPoint && pPoint->HasGone()) return 0;
+void CMainFrame::OnStep(CStep& step) {
+  if (const auto* pPoint = step.Data<CRef<CBasePoint>>(); pPoint && pPoint->HasGone()) return;
   if (const CFrameStep* pStep = FindFrameStep(step.nCode)) {
     pStep->pRun(*this, step);
   } else {
@@ -297,7 +292,6 @@ intptr_t CMainFrame::OnStep(CStep& step) {
     if (result == ETurnStep::kPlayerTurn) DeferPlayerTurn();
   }
   if (IsWindow()) ShowPhase();
-  return 0;
 }
 
 // Everything is painted, and nothing is under way that could hold a record which has gone.

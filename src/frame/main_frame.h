@@ -60,7 +60,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   void OnMove() override;
   void OnTimer(int nId) override;
   bool IsStepHeld(const CStep& step) const override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void OnIdleUpdate() override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;

@@ -215,7 +215,7 @@ void CPlayerStage::Choose(CKavrelDoc& doc, EOpeningChoice choice) {
   }
 }
 
-bool CPlayerStage::WantsEditor() { return HasScreen(kScreenUserEdit) && AskYesNo("エディタを使用しますか？", 2) == 1; }
+bool CPlayerStage::WantsEditor() { return AskYesNo("エディタを使用しますか？", 2) == 1; }
 
 // ---- fleets and aircraft
 

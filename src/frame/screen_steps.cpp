@@ -37,8 +37,9 @@ void EndScreen(CMainFrame& frame, CStep&) {
 }
 
 constexpr CFrameStep kSteps[] = {
-    {kStepRestartPhase, RestartPhase}, {kStepEndPhase, EndScreen},
-    {kStepEndPhaseToo, EndScreen},     {kStepShowPhase, ShowScreenOfPhase},
+    {kStepRestartPhase, RestartPhase},
+    {kStepEndPhase, EndScreen},
+    {kStepShowPhase, ShowScreenOfPhase},
 };
 
 }  // namespace

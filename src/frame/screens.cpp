@@ -1,7 +1,5 @@
 #include "frame/screens.h"
 
-#include <algorithm>
-#include <iterator>
 #include <type_traits>
 
 #include "data/world/days.h"
@@ -44,41 +42,33 @@ CView& Make(CFrameWnd& frame, const CScreenEntry& entry) {
   }
 }
 
-constexpr struct {
-  EScreen screen;
-  CView& (*pMake)(CFrameWnd& frame, const CScreenEntry& entry);
-} kMakers[] = {
-    {kScreenTitle, Make<CKavrelView>},
-    {kScreenEvents, Make<CEventView>},
-    {kScreenDiplomacy, Make<CDiplomacyView>},
-    {kScreenAirDevelopment, Make<CAirDevelopmentView>},
-    {kScreenMobilisation, Make<CInfantryProductView>},
-    {kScreenMainMap, Make<CMainMapView>},
-    {kScreenUsMap, Make<CUsaMapView>},
-    {kScreenSinarioSelection, Make<CSinarioSelectView>},
-    {kScreenSinarioCaption, Make<CSinarioCaptionView>},
-    {kScreenUserEdit, Make<CUserEditView>},
-    {kScreenTechnologyDevelopment, Make<CTechnologyDevelopmentView>},
-    {kScreenEngineDevelopment, Make<CEngineDevelopmentView>},
-    {kScreenLandDevelopment, Make<CLandDevelopmentView>},
-    {kScreenClassDevelopment, Make<CClassDevelopmentView>},
-    {kScreenMining, Make<CMineProductView>},
-    {kScreenProcessing, Make<CMakeProductView>},
-    {kScreenAirProduction, Make<CAirProductView>},
-    {kScreenEngineProduction, Make<CEngineProductView>},
-    {kScreenLandProduction, Make<CLandProductView>},
-    {kScreenChassisProduction, Make<CChassisProductView>},
-    {kScreenShipBuilding, Make<CShipBuildView>},
-    {kScreenEnding, Make<CEndingView>},
-    {kScreenSubmarineMission1, Make<CPatrolSeasView>},
-    {kScreenSubmarineMission2, Make<CSpecialMissionsView>},
+// By EScreen.
+constexpr CView& (*kMakers[kScreenCount])(CFrameWnd& frame, const CScreenEntry& entry) = {
+    Make<CKavrelView>,
+    Make<CSinarioSelectView>,
+    Make<CSinarioCaptionView>,
+    Make<CUserEditView>,
+    Make<CEventView>,
+    Make<CDiplomacyView>,
+    Make<CTechnologyDevelopmentView>,
+    Make<CEngineDevelopmentView>,
+    Make<CAirDevelopmentView>,
+    Make<CLandDevelopmentView>,
+    Make<CClassDevelopmentView>,
+    Make<CMineProductView>,
+    Make<CMakeProductView>,
+    Make<CInfantryProductView>,
+    Make<CShipBuildView>,
+    Make<CAirProductView>,
+    Make<CEngineProductView>,
+    Make<CLandProductView>,
+    Make<CChassisProductView>,
+    Make<CMainMapView>,
+    Make<CUsaMapView>,
+    Make<CPatrolSeasView>,
+    Make<CSpecialMissionsView>,
+    Make<CEndingView>,
 };
-
-const auto* FindMaker(EScreen screen) {
-  const auto* pEnd = std::end(kMakers);
-  const auto* p = std::find_if(std::begin(kMakers), pEnd, [=](const auto& maker) { return maker.screen == screen; });
-  return p == pEnd ? nullptr : p;
-}
 
 }  // namespace
 
@@ -144,7 +134,6 @@ std::string GetFrameTitle(CKavrelDoc& doc) {
   }
 }
 
-bool HasScreen(EScreen screen) { return FindMaker(screen) != nullptr; }
 CView& CreateScreen(EScreen screen, CFrameWnd& frame, const CScreenEntry& entry) {
-  return FindMaker(screen)->pMake(frame, entry);
+  return kMakers[screen](frame, entry);
 }

@@ -4,7 +4,7 @@
 //   class CMainMapView : public CView {
 //     explicit CMainMapView(const CScreenEntry& entry);
 //
-// It is hung in by a line in screens.cpp. A phase whose screen isn't there passes by itself.
+// It is hung in by a line in screens.cpp.
 #pragma once
 
 #include <string>
@@ -59,6 +59,5 @@ const CPhaseScreen& GetPhaseScreen(int nPhase);
 int GetPhaseToolBar(int nPhase);
 std::string GetFrameTitle(CKavrelDoc& doc);
 
-bool HasScreen(EScreen screen);
 // In the frame, not yet shown.
 CView& CreateScreen(EScreen screen, CFrameWnd& frame, const CScreenEntry& entry);

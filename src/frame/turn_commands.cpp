@@ -22,7 +22,7 @@ bool CanSkip(CMainFrame& frame) {
 // An information screen can be opened beside every phase but its own. Events run on their own and would not come back.
 template <EScreen kScreen, int kOwnPhase>
 bool CanInform(CMainFrame& frame) {
-  return HasScreen(kScreen) && IsIdle(frame) && GetPhase() != kOwnPhase && GetPhase() != kPhaseEvent &&
+  return IsIdle(frame) && GetPhase() != kOwnPhase && GetPhase() != kPhaseEvent &&
          ActiveDoc().Work().m_pTurn->m_bGameActive && !(frame.IsShowing(kScreen) && frame.IsShowingInformation());
 }
 

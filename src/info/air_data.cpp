@@ -100,7 +100,7 @@ std::vector<CListCell> GetAirEngineTexts(const CAir& air) {
   if (!pEngine) return {DashesLike(EngineMakerNames), "--------", "--------", "---%", "----"};
   const bool bKnown = IsWorkShared(air);
   return {pEngine->m_strName, EngineMakerNames[pEngine->m_nMaker],
-          bKnown ? EngineStateNames[pEngine->m_nState] : "－－－－",
+          bKnown ? DevelopmentStateNames[pEngine->m_nState] : "－－－－",
           bKnown ? Format("%d%%", pEngine->m_nCompletion) : "----",
           bKnown ? std::to_string(pEngine->m_nStock) : "----"};
 }
@@ -174,7 +174,7 @@ std::vector<CListCell> GetAirLineTexts(const CAir& air) {
     for (const std::string& strText :
          {pEngine->m_strName, std::string(EngineMakerNames[pEngine->m_nMaker]),
           points(pEngine->m_nPoints, pEngine->m_nPeriod), Format("%3d%%", pEngine->m_nCompletion),
-          std::string(EngineStateNames[pEngine->m_nState])})
+          std::string(DevelopmentStateNames[pEngine->m_nState])})
       texts.push_back(strText);
   return texts;
 }

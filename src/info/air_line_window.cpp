@@ -37,7 +37,7 @@ void CAirLineView::OnInitialUpdate() {
   if (Desktop().GetMainWindow()->IsEnabled()) Desktop().SetIdleMessage(*this, kStepReady);
 }
 
-intptr_t CAirLineView::OnStep(CStep& step) {
+void CAirLineView::OnStep(CStep& step) {
   if (step.nCode == kStepReady) PutCursorOn(kCloseSheet);
   return CSheetView::OnStep(step);
 }

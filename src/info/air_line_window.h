@@ -15,7 +15,7 @@ class CAirLineView : public CSheetView {
   bool OnMouseWheel(int nDelta, const CMousePoint&) override { return m_scroll.TakeWheel(nDelta); }
   void OnLButtonDblClk(const CMousePoint& point) override;
   void OnNotice(int, ENotice) override { Invalidate(); }
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   CActionMenu GetMenuAt(CPoint at) override;
   void DrawContents(CCanvas& canvas) override;
 

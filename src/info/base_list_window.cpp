@@ -110,9 +110,11 @@ std::string FormatDocks(const CKnownBase& known) {
   if (!known.base.m_Dock) return {};
   if (known.nLevel == kBaseUnknown) return " 大:--/-- 中:--/-- 小:--/--";
   const CDock& dock = *known.base.m_Dock;
-  const auto free = [&](int nSize) { return dock.CountFinishedOfSize(nSize) - dock.CountOccupiedOfSize(nSize); };
-  return Format(" 大:%2d/%2d 中:%2d/%2d 小:%2d/%2d", free(kLargeDock), dock.CountFinishedLarge(), free(kMediumDock),
-                dock.CountFinishedMedium(), free(kSmallDock), dock.CountFinishedSmall());
+  const auto count = [&](const char* pszSize, int nSize) {
+    const int nAll = dock.CountFinishedOfSize(nSize);
+    return Format(" %s:%2d/%2d", pszSize, nAll - dock.CountOccupiedOfSize(nSize), nAll);
+  };
+  return count("大", kLargeDock) + count("中", kMediumDock) + count("小", kSmallDock);
 }
 
 CListCell FormatSeen(const CKnownBase& known) {

@@ -31,11 +31,10 @@ bool IsOpenToPlayer(int nNationality) {
   }
 }
 
-constexpr int kNoDevelopment = 3;  // the category of what is never developed
-
 std::string FormatDevelopment(const CClass& type) {
   if (type.m_nNationality != kJapanese) return "----------:--------";
-  const char* pszCategory = type.m_nCategory == kNoDevelopment ? "----------" : ClassCategoryNames[type.m_nCategory];
+  const char* pszCategory =
+      type.m_nCategory == CClass::kNoDevelopment ? "----------" : ClassCategoryNames[type.m_nCategory];
   return Format("%-10s:%s", pszCategory, ClassStateNames[type.m_nState]);
 }
 
@@ -65,7 +64,7 @@ int GetBuildTurns(const CClass& type) {
 std::vector<CListCell> GetClassFacts(const CClass& type) {
   const auto number = [](int n) { return Format("%d", n); };
   const CBody* pBody = type.m_pBody;
-  const bool bDeveloped = type.m_nCategory != kNoDevelopment;
+  const bool bDeveloped = type.m_nCategory != CClass::kNoDevelopment;
   return {
       LandNationalityNames[type.m_nNationality],
       type.GetTypeName(),

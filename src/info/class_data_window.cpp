@@ -85,7 +85,7 @@ class CClassDataView : public CSheetView {
     DrawSign(canvas, kClassDataFlag, kNationFlags, NationFlagRow(type.m_nNationality));
     canvas.Text(kClassDataName, type.m_strName, FontGothic16, kYellow);
     DrawCells(canvas, kClassDataCells, GetClassFacts(type));
-    if (type.m_nCategory < 3 && type.m_nRequiredPoints > 0)
+    if (type.m_nCategory != CClass::kNoDevelopment && type.m_nRequiredPoints > 0)
       canvas.Gauge(kClassDataGauge, type.m_nRequiredPoints, type.m_nPoints);
     else
       canvas.Fill(kClassDataGauge, kGrey);

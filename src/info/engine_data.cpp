@@ -17,7 +17,7 @@ std::vector<CListCell> GetEngineTexts(const CEngine& engine) {
           std::to_string(engine.m_nOutput) + (engine.IsJet() ? "kg" : "hp"),
           FormatTenths(engine.m_nManHours),
           FormatTenths(engine.m_nIron),
-          bHidden ? "－－－" : EngineStateNames[engine.m_nState],
+          bHidden ? "－－－" : DevelopmentStateNames[engine.m_nState],
           GetPointsText(engine),
           bHidden ? "---" : Format("%d%%", engine.m_nCompletion),
           bHidden ? "----" : std::to_string(engine.m_nStock)};
@@ -26,6 +26,6 @@ std::vector<CListCell> GetEngineTexts(const CEngine& engine) {
 CListRow GetEngineRow(const CEngine& engine) {
   return {{engine.m_strName, EngineMakerNames[engine.m_nMaker], EngineKindShortNames[engine.m_nKind],
            FormatTenths(engine.m_nIron), FormatTenths(engine.m_nManHours),
-           IsEngineHidden(engine) ? "－－－" : EngineStateShortNames[engine.m_nState], GetPointsText(engine),
+           IsEngineHidden(engine) ? "－－－" : ShortDevelopmentStateNames[engine.m_nState], GetPointsText(engine),
            Format("%3d%%", engine.m_nCompletion), std::to_string(engine.m_nStock)}};
 }

@@ -1,6 +1,5 @@
 // The data sheet of an engine, with the aircraft that it drives.
 #include "data/forces/air_array.h"
-#include "data/forces/air_texts.h"
 #include "data/forces/engine.h"
 #include "doc/kavrel_doc.h"
 #include "editor/edit_record.h"

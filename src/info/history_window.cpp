@@ -53,9 +53,8 @@ class CHistoryView : public CView {
     canvas.Fill(GetClientRect(), kBlack);
     canvas.Draw(m_picture);
   }
-  intptr_t OnStep(CStep& step) override {
+  void OnStep(CStep& step) override {
     if (step.nCode == kStepForwardedKey && step.nValue == kKeyEscape) GetTopWindow()->PostClose();
-    return 0;
   }
   bool OnContextMenu(CPoint) override {
     if (CheckFlags[CF_RIGHT_CLICK]) GetTopWindow()->PostClose();

@@ -1,6 +1,5 @@
 #include "info/land_data.h"
 
-#include "data/forces/air_texts.h"
 #include "data/forces/chassis.h"
 #include "data/forces/land.h"
 #include "data/forces/land_texts.h"

@@ -6,8 +6,9 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "platform/check_flags.h"
-#include "platform/control_views.h"
+#include "platform/controls/edit.h"
 #include "platform/desktop.h"
+#include "platform/view.h"
 #include "ui/info_frame.h"
 #include "ui/settings.h"
 
@@ -22,17 +23,30 @@ class CMemoEdit : public CEdit {
   }
 };
 
-class CMemoView : public CEditView<CMemoEdit> {
+class CMemoView : public CView {
  public:
-  void OnInitialUpdate() override { m_control.ShowText(ActiveDoc().Campaign().m_strMemo); }
+  void OnCreate() override {
+    CEditKind kind;
+    kind.bMultiline = true;
+    kind.frame = CWndStyle::kNone;
+    m_edit.Create(*this, kEdit, GetClientRect(), kind);
+  }
+  void OnSize(ESizeKind) override { m_edit.MoveWindow(GetClientRect()); }
+  void OnSetFocus(CWnd*) override { m_edit.SetFocus(); }
+  void OnInitialUpdate() override { m_edit.ShowText(ActiveDoc().Campaign().m_strMemo); }
   void OnNotice(int, ENotice notice) override {
-    if (notice == ENotice::kChanged) ActiveDoc().Campaign().m_strMemo = m_control.GetText();
+    if (notice == ENotice::kChanged) ActiveDoc().Campaign().m_strMemo = m_edit.GetText();
   }
   bool OnKeyDown(const CKeyPress& key) override {
     if (key.nKey != kKeyEscape) return false;
     GetTopWindow()->PostClose();
     return true;
   }
+
+ private:
+  static constexpr int kEdit = 1;
+
+  CMemoEdit m_edit;
 };
 
 void ShowMemo(CMainFrame& frame) {

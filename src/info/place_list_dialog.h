@@ -49,7 +49,9 @@ class CPlaceListDlg : public CPictureDialog, public CInfoView {
   bool OnInitDialog() override;
   void OnFirstIdle() override { PutCursorOn(kCancel); }
   void OnNotice(int nId, ENotice notice) override;
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CPictureDialog::OnStep(step);
+  }
   void DrawContents(CCanvas& canvas) override;
 
  protected:

@@ -28,7 +28,9 @@ class CBaseShipListDlg : public CPictureDialog, public CInfoView {
   bool IsSpotSelected(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CPictureDialog::OnStep(step);
+  }
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -94,10 +94,9 @@ bool CMainMapView::OnCommand(int nCommand) {
 
 // ---- steps
 
-intptr_t CMainMapView::OnStep(CStep& step) {
+void CMainMapView::OnStep(CStep& step) {
   if (step.nCode != kStepMapReady) return CView::OnStep(step);
   OpenMapPhase(Doc(), m_entry);
-  return 1;
 }
 
 // ---- weather, for debugging

@@ -24,7 +24,7 @@ class CMainMapView : public CMapView {
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
   bool OnCommand(int nCommand) override;
   void OnNotice(int nId, ENotice notice) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
 
  private:
   void OnEscape() override;

@@ -24,10 +24,10 @@ enum ESpot { kFirst, kSecond, kThird, kRange };
 // What each button posts; 0: decided when it is pressed.
 constexpr int kSteps[][3] = {
     {kStepScaleOff},
-    {kStepScaleClearStart, kStepScaleOff},
-    {kStepScaleClearBoth, kStepScaleOff},
-    {kStepCircleOff},
-    {kStepCircleOff},
+    {kStepScaleAnew, kStepScaleOff},
+    {kStepScaleAnew, kStepScaleOff},
+    {kStepScaleOff},
+    {kStepScaleOff},
     {kStepEndTransportRoute, kStepTakeBackLeg, kStepNameTransportRoute},
     {kStepEndRailMove},
     {kStepEndArmyMove},

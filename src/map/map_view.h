@@ -8,6 +8,7 @@
 #include "platform/view.h"
 
 class CKavrelDoc;
+class CMenu;
 
 class CMapView : public CScrollView {
  public:

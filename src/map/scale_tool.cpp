@@ -70,9 +70,8 @@ void GivePointToScale(CKavrelDoc& doc, CBasePoint& point) {
     case kLineScale:
       return PostStep(kStepScaleStart, &point);
     case kFixedCircle:
-      return PostStep(kStepScaleRings, &point);
     case kVariableCircle:
-      return PostStep(kStepScaleCircle, &point);
+      return PostStep(kStepScaleCentre, &point);
     default:
       return PostStep(kStepScaleEnd, &point);
   }
@@ -125,15 +124,9 @@ void TakeCentre(CMainFrame& frame, CStep& step) {
 }
 
 constexpr CFrameStep kSteps[] = {
-    {kStepScaleOff, StopMeasuring},
-    {kStepCircleOff, StopMeasuring},
-    {kStepScaleClearBoth, MeasureAnew},
-    {kStepScaleClearStart, MeasureAnew},
-    {kStepScaleStart, TakeStart},
-    {kStepScaleEnd, TakeEnd},
-    {kStepScaleRings, TakeCentre},
-    {kStepScaleCircle, TakeCentre},
-    {kStepScaleRefresh, [](CMainFrame& frame, CStep&) { ShowScale(frame); }, kAtOnce},
+    {kStepScaleOff, StopMeasuring}, {kStepScaleAnew, MeasureAnew},
+    {kStepScaleStart, TakeStart},   {kStepScaleEnd, TakeEnd},
+    {kStepScaleCentre, TakeCentre}, {kStepScaleRefresh, [](CMainFrame& frame, CStep&) { ShowScale(frame); }, kAtOnce},
 };
 
 template <EScaleMode kMode>

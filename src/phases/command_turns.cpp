@@ -146,7 +146,6 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
     case kStepEndAlliedCommand:
       return EndAlliedCommand(doc);
     case kStepEndPhase:
-    case kStepEndPhaseToo:
       AdvancePhase(doc);
       break;
     default:

@@ -126,25 +126,6 @@ void CCanvas::Frame(const CRect& rect, CColor color, int nWidth) {
   ForSides(rect, nWidth, [&](const CRect& side) { Fill(side, color); });
 }
 
-void CCanvas::Edge(const CRect& rect, EEdge edge) {
-  struct CRing {
-    CColor topLeft, bottomRight;
-  };
-  static constexpr CRing kRings[][2] = {
-      {{kFaceLight, kFaceDark}, {kFace, kFaceShadow}},        // raised
-      {{kFaceDark, kFaceLight}, {kFaceShadow, kFace}},        // pressed
-      {{kFaceShadow, kFaceLight}, {kFaceDark, kFace}},        // sunken
-      {{kFaceShadow, kFaceLight}, {kFaceLight, kFaceShadow}}  // etched
-  };
-  CRect ring = rect;
-  for (const CRing& colors : kRings[static_cast<int>(edge)]) {
-    Frame(ring, colors.bottomRight);
-    Fill({ring.left, ring.top, ring.right - 1, ring.top + 1}, colors.topLeft);
-    Fill({ring.left, ring.top, ring.left + 1, ring.bottom - 1}, colors.topLeft);
-    ring = ring.Inflated(-1);
-  }
-}
-
 void CCanvas::Gauge(const CRect& rect, int nTotal, int nValue, CColor value, CColor rest) {
   Fill(rect, value);
   if (nTotal <= 0) return;
@@ -243,9 +224,8 @@ void CCanvas::TextLines(const CRect& rect, std::string_view text, const CFont& f
   }
 }
 
-void CCanvas::TextWrapped(const CRect& rect, std::string_view text, const CFont& font, CColor color, EAlign align,
-                          int nLineStep) {
+void CCanvas::TextWrapped(const CRect& rect, std::string_view text, const CFont& font, CColor color, EAlign align) {
   std::string wrapped(text);
   WrapText(wrapped, rect.Width() / font.GetColumnWidth());
-  TextLines(rect, wrapped, font, color, align, nLineStep);
+  TextLines(rect, wrapped, font, color, align);
 }

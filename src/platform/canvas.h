@@ -20,11 +20,6 @@ class CPicture;
 using CTextSink = std::function<void(const CPicture&, const CRect& place, const CRect& visible, std::string_view line)>;
 extern CTextSink OnTextDrawn;
 
-enum class EEdge { kRaised, kPressed, kSunken, kEtched };
-
-// Where a piece goes that is lower than its place: it stands on the place's bottom.
-constexpr CPoint StandIn(const CRect& place, const CRect& piece) { return {place.left, place.bottom - piece.Height()}; }
-
 class CCanvas {
  public:
   explicit CCanvas(CPicture& picture);
@@ -54,7 +49,6 @@ class CCanvas {
   void FocusRect(const CRect& rect);  // dotted; drawn twice it is gone
 
   void Frame(const CRect& rect, CColor color, int nWidth = 1);  // inside the rectangle
-  void Edge(const CRect& rect, EEdge edge);                     // two pixels wide
   void Gauge(const CRect& rect, int nTotal, int nValue, CColor value = CColor(255, 214, 42),
              CColor rest = CColor(182, 0, 0));
 
@@ -81,7 +75,7 @@ class CCanvas {
                  EAlign align = kLeft, int nLineStep = 0);
   // Breaks the text to the rectangle's width first.
   void TextWrapped(const CRect& rect, std::string_view text, const CFont& font = FontGothic14, CColor color = kWhite,
-                   EAlign align = kLeft, int nLineStep = 0);
+                   EAlign align = kLeft);
 
  private:
   CRect OnPicture(const CRect& rect) const;  // what the clip leaves of it, in the picture's coordinates

@@ -114,7 +114,7 @@ enum ECheckFlag {
 #define DECLARE_FLAG(entry, name, kept, control, channel, label) name = entry,
   CHECK_FLAGS(DECLARE_FLAG)
 #undef DECLARE_FLAG
-      CF_COUNT = 101
+      CF_COUNT
 };
 
 extern std::array<int, CF_COUNT> CheckFlags;  // 0 is off

@@ -193,7 +193,7 @@ bool CDesktop::ServeIdle() {
     if (pWnd->IsVisible()) pWnd->OnIdleUpdate();
   const CIdleMessage idle = std::exchange(m_idle, {});
   if (CWnd* pWnd = FromHandle(idle.nWnd)) {
-    pWnd->PostStep(idle.nStep, idle.nValue);
+    pWnd->PostStep(idle.nStep);
     return true;
   }
   return onIdle && onIdle();
@@ -216,7 +216,7 @@ bool CDesktop::Wait() {
   return event.has_value();
 }
 
-void CDesktop::SetIdleMessage(CWnd& wnd, int nStep, intptr_t nValue) { m_idle = {wnd.GetHandle(), nStep, nValue}; }
+void CDesktop::SetIdleMessage(CWnd& wnd, int nStep) { m_idle = {wnd.GetHandle(), nStep}; }
 
 // ---- other threads
 

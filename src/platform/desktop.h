@@ -49,7 +49,7 @@ class CDesktop {
 
   // One idle message of the application: a later one replaces it. Posted when nothing else is left to do, in the
   // outermost loop only.
-  void SetIdleMessage(CWnd& wnd, int nStep, intptr_t nValue = 0);
+  void SetIdleMessage(CWnd& wnd, int nStep);
   // Idle work of the application; true asks for another round.
   std::function<bool()> onIdle;
   // Commands that neither the window nor its frame knows.
@@ -104,7 +104,6 @@ class CDesktop {
   struct CIdleMessage {
     uint64_t nWnd = 0;
     int nStep = 0;
-    intptr_t nValue = 0;
   };
 
   EServed ServeOne();

@@ -124,13 +124,9 @@ const CGlyph& CFont::GetGlyph(char32_t c) const {
 }
 
 const CFont FontGothic12(CFont::kGothic, 12);
-const CFont FontGothic12B(CFont::kGothic, 12);
 const CFont FontGothic14(CFont::kGothic, 14);
 const CFont FontGothic14Bold(CFont::kGothic, 14, true);
-const CFont FontGothic15(CFont::kGothic, 15);
 const CFont FontGothic16(CFont::kGothic, 16);
 const CFont FontGothic16Bold(CFont::kGothic, 16, true);
 const CFont FontGothic18(CFont::kGothic, 18);
 const CFont FontGothic20(CFont::kGothic, 20);
-const CFont FontMincho14(CFont::kMincho, 14);
-const CFont FontMincho16Bold(CFont::kMincho, 16, true);

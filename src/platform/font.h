@@ -42,13 +42,9 @@ class CFont {
 };
 
 extern const CFont FontGothic12;
-extern const CFont FontGothic12B;
 extern const CFont FontGothic14;  // the usual one
 extern const CFont FontGothic14Bold;
-extern const CFont FontGothic15;
 extern const CFont FontGothic16;
 extern const CFont FontGothic16Bold;
 extern const CFont FontGothic18;
 extern const CFont FontGothic20;
-extern const CFont FontMincho14;
-extern const CFont FontMincho16Bold;

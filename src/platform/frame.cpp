@@ -100,17 +100,11 @@ void CFrameWnd::OnSetFocus(CWnd*) {
 }
 
 bool CFrameWnd::OnAccelerator(const CKeyPress& key) {
-  if (key.bAlt || key.nKey == kKeyF1 + 9) {
-    const bool bLetter = key.bAlt && key.nKey >= kKey0 && key.nKey <= kKeyA + 25;
-    if (bLetter && IsEnabled()) return m_menuBar.OpenByKey(static_cast<char32_t>(key.nKey));
-    if (!key.bAlt && !key.bShift && !GetMenu().aItems.empty()) return m_menuBar.OpenItem(0), true;
-    return false;
-  }
-  const auto it = std::find_if(m_aAccelerators.begin(), m_aAccelerators.end(), [&](const CAccelerator& known) {
-    return known.nKey == key.nKey && known.bControl == key.bControl && known.bShift == key.bShift;
-  });
-  if (it == m_aAccelerators.end()) return false;
-  if (AskCommand(it->nCommand).bEnabled) SendCommand(it->nCommand);
+  if (!key.bAlt && key.nKey != kKeyF1 + 9) return false;
+  const bool bLetter = key.bAlt && key.nKey >= kKey0 && key.nKey <= kKeyA + 25;
+  if (bLetter && IsEnabled()) return m_menuBar.OpenByKey(static_cast<char32_t>(key.nKey));
+  if (key.bAlt || key.bShift || GetMenu().aItems.empty()) return false;
+  m_menuBar.OpenItem(0);
   return true;
 }
 

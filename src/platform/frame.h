@@ -8,13 +8,6 @@
 #include "platform/view.h"
 #include "platform/window.h"
 
-struct CAccelerator {
-  int nKey;
-  int nCommand;
-  bool bControl = false;
-  bool bShift = false;
-};
-
 // Commands that every frame knows.
 inline constexpr int kCommandExit = 57665;
 inline constexpr int kCommandToolBar = 59392;  // shows or hides it
@@ -29,7 +22,6 @@ class CFrameWnd : public CWnd {
   void SetMenu(CMenu menu);  // takes the place of the old one
   CMenu& GetMenu() { return m_menuBar.GetMenu(); }
   CToolBar& GetToolBar() { return m_toolBar; }  // has no height until it has buttons
-  void SetAccelerators(std::vector<CAccelerator> aKeys) { m_aAccelerators = std::move(aKeys); }
 
   // A new view with its document, in the frame's free area. Set its values, then call OnInitialUpdate.
   template <class T, class... Args>
@@ -52,9 +44,9 @@ class CFrameWnd : public CWnd {
   void OnPaint(CCanvas& canvas) override;
   void OnSetFocus(CWnd* pOther) override;
   void OnIdleUpdate() override { m_toolBar.UpdateStates(); }
-  bool OnAccelerator(const CKeyPress& key) override;
-  bool RouteCommand(int nCommand) override;         // view, frame
-  bool RouteUpdate(CCommandState& state) override;  // view, frame
+  bool OnAccelerator(const CKeyPress& key) override;  // those that open the menus
+  bool RouteCommand(int nCommand) override;           // view, frame
+  bool RouteUpdate(CCommandState& state) override;    // view, frame
 
  private:
   void AddView(CView& view, CDocument* pDocument);
@@ -64,6 +56,5 @@ class CFrameWnd : public CWnd {
   CToolBar m_toolBar;
   CRef<CView> m_pView;
   CRef<CView> m_pCovered;
-  std::vector<CAccelerator> m_aAccelerators;
   bool m_bToolBar = true;
 };

@@ -19,12 +19,9 @@ CRect CRect::United(const CRect& other) const {
 
 CPoint RectCenter(const CRect& rect) { return {(rect.left + rect.right) / 2, (rect.top + rect.bottom) / 2}; }
 
-void CenterRectHorizontally(const CRect& reference, CRect& rect) {
-  rect = rect.Moved(RectCenter(reference).x - RectCenter(rect).x, 0);
-}
-
-void CenterRectVertically(const CRect& reference, CRect& rect) {
-  rect = rect.Moved(0, RectCenter(reference).y - RectCenter(rect).y);
+void CenterRectOver(const CRect& reference, CRect& rect) {
+  const CPoint by = RectCenter(reference) - RectCenter(rect);
+  rect = rect.Moved(by.x, by.y);
 }
 
 void MoveRectTo(CRect& rect, CPoint topLeft) { rect = rect.Moved(topLeft.x - rect.left, topLeft.y - rect.top); }
@@ -35,4 +32,3 @@ void KeepRectInside(const CRect& bounds, CRect& rect) {
   if (rect.top < bounds.top) rect = rect.Moved(0, bounds.top - rect.top);
   if (rect.left < bounds.left) rect = rect.Moved(bounds.left - rect.left, 0);
 }
-

@@ -52,8 +52,7 @@ struct CRect {
 enum EAlign { kLeft, kCenter, kRight };
 
 CPoint RectCenter(const CRect& rect);
-void CenterRectHorizontally(const CRect& reference, CRect& rect);
-void CenterRectVertically(const CRect& reference, CRect& rect);
+void CenterRectOver(const CRect& reference, CRect& rect);
 void MoveRectTo(CRect& rect, CPoint topLeft);
 // Pushes the rectangle inside the bounds; one that is too large ends at their top left corner.
 void KeepRectInside(const CRect& bounds, CRect& rect);

@@ -253,7 +253,7 @@ void CInputRouter::KeyUp(const CKeyPress& key) {
   m_bKeyUsed = false;
   CWnd* pTarget = m_pPopup ? m_pPopup.Get() : FindKeyTarget();
   if (!pTarget || m_bComposing) return;
-  key.nKey == kKeyAlt ? pTarget->OnAlt(false) : pTarget->OnKeyUp(key);
+  if (key.nKey == kKeyAlt) pTarget->OnAlt(false);
 }
 
 void CInputRouter::Text(const std::string& strText) {

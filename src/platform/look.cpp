@@ -6,9 +6,6 @@
 
 namespace {
 constexpr CColor kDeepSea(0x0A1B2E);
-constexpr CColor kBrass(0xB8924A);
-constexpr CColor kBrassLight(0xF2DDA4);
-constexpr CColor kBrassDark(0x5E4721);
 constexpr CColor kSteelTop(0x35617F);
 constexpr CColor kSteelBottom(0x183650);
 constexpr CColor kSteelEdge(0x6F9DBB);

@@ -21,7 +21,10 @@ inline constexpr int kToolbarHeight = 26;
 inline constexpr int kScrollBarWidth = 16;
 inline constexpr int kLeastInView = 40;  // of a window that is dragged off the screen
 
-inline constexpr CColor kDefaultFrame(0xF2DDA4);  // around the button that Enter presses
+inline constexpr CColor kBrass(0xB8924A);  // edges and titles
+inline constexpr CColor kBrassLight(0xF2DDA4);
+inline constexpr CColor kBrassDark(0x5E4721);
+inline constexpr CColor kDefaultFrame = kBrassLight;  // around the button that Enter presses
 
 inline const CFont& DefaultFont() { return FontGothic14; }
 

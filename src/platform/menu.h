@@ -4,7 +4,7 @@
 //       {0, "ファイル(&F)", {{57603, "上書き保存(&S)\tCtrl+S"}, {}, {57665, "終了(&X)"}}},
 //       {32792, "表示(&V)"},
 //   }};
-//   TrackMenu(*this, menu, at);   // the chosen command comes as OnCommand, after OnMenuClosed
+//   TrackMenu(*this, menu, at);   // the chosen command comes as OnCommand
 #pragma once
 
 #include <functional>
@@ -54,9 +54,9 @@ std::string EscapeMnemonic(const std::string& strText);
 // The letter after "&", in capitals; 0: none.
 char32_t GetMnemonic(const std::string& strText);
 
-// Shows the menu with its top left corner at the place, moved to lie wholly on the screen. Before it opens, OnInitMenu
-// and the update handlers of the owner see it. Posts the chosen command to the owner and returns it; 0: none.
+// Shows the menu with its top left corner at the place, moved to lie wholly on the screen. Before it opens, the
+// owner's update handlers see it. Posts the chosen command to the owner and returns it; 0: none.
 int TrackMenu(CWnd& owner, CMenu menu, CPoint screen);
 // The same for a request by right click or menu key: the menu opens a little left of and above the point, and the
 // cursor is put just inside its corner.
-int TrackContextMenu(CWnd& owner, CMenu menu, CPoint screen, CPoint inset = {5, 5});
+int TrackContextMenu(CWnd& owner, CMenu menu, CPoint screen);

@@ -224,7 +224,6 @@ void CMenuTracker::Open(CMenu menu, CPoint at, const CRect* pBeside) {
 }
 
 int CMenuTracker::Track(CMenu menu, CPoint at, const CPoint* pInset) {
-  m_owner.OnInitMenu(menu);
   if (menu.aItems.empty()) return 0;
   if (!menu.bStatesSet) ShowStates(menu.aItems);
   Open(std::move(menu), at);
@@ -233,7 +232,6 @@ int CMenuTracker::Track(CMenu menu, CPoint at, const CPoint* pInset) {
 }
 
 int CMenuTracker::TrackBar(int nItem) {
-  m_owner.OnInitMenu(m_pBar->GetMenu());
   OpenBarItem(nItem);
   return Run();
 }
@@ -257,7 +255,6 @@ int CMenuTracker::Run() {
   Desktop().RunUntil([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
   CloseFrom(0);
   if (!pOwner || !pOwner->IsWindow()) return 0;
-  m_owner.OnMenuClosed();
   if (m_nChosen) m_owner.PostCommand(m_nChosen);
   return m_nChosen;
 }
@@ -389,6 +386,7 @@ int TrackMenu(CWnd& owner, CMenu menu, CPoint screen) {
   return owner.IsWindow() ? CMenuTracker(owner, nullptr).Track(std::move(menu), screen) : 0;
 }
 
-int TrackContextMenu(CWnd& owner, CMenu menu, CPoint screen, CPoint inset) {
-  return owner.IsWindow() ? CMenuTracker(owner, nullptr).Track(std::move(menu), screen - inset, &inset) : 0;
+int TrackContextMenu(CWnd& owner, CMenu menu, CPoint screen) {
+  constexpr CPoint kInset{5, 5};
+  return owner.IsWindow() ? CMenuTracker(owner, nullptr).Track(std::move(menu), screen - kInset, &kInset) : 0;
 }

@@ -41,6 +41,15 @@ class CRecordArray {
     return p && it != m_items.end() ? static_cast<int>(it - m_items.begin()) : -1;
   }
   bool Contains(const T* p) const { return IndexOf(p) >= 0; }
+  // The first record that passes the test, or has the name; null when there is none.
+  template <class Test>
+  T* Find(Test test) const {
+    const auto it = std::find_if(m_items.begin(), m_items.end(), [&](const T* p) { return test(*p); });
+    return it == m_items.end() ? nullptr : *it;
+  }
+  T* FindByName(std::string_view name) const {
+    return Find([=](const T& record) { return record.m_strName == name; });
+  }
 
   void Add(T* p) { m_items.push_back(p); }
   T& Add(std::unique_ptr<T> p) {
@@ -93,11 +102,24 @@ class CRecordArray {
     }
     for (T* p : m_items) ar(*p);
   }
+  void FixupLinks(CArchive& ar) const requires requires(T& record) { record.FixupLinks(ar); }
+  {
+    for (T* p : m_items) p->FixupLinks(ar);
+  }
 
  private:
   std::vector<T*> m_items;
   std::vector<std::unique_ptr<T>> m_owned;  // in no particular order
 };
+
+// Those records that pass the test, in their order.
+template <class Array, class Test>
+Array Selected(const Array& array, Test test) {
+  Array found;
+  for (auto* p : array)
+    if (test(*p)) found.Add(p);
+  return found;
+}
 
 // The same records in ascending order of a key; equal keys keep their order.
 template <class Array, class Key>

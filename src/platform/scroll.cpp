@@ -89,10 +89,11 @@ int CScrollPart::Repeat(const CRect& rect, EBar bar, CPoint at) {
   return m_held != kThumb && HitTest(rect, bar, at) == m_held ? Step(m_held) : scroll.nPos;
 }
 
-int CWheel::Turn(int nDelta, int nUnit) {
+int CWheel::Turn(int nDelta) {
+  constexpr int kUnit = 60;  // half a notch
   m_nSum -= nDelta;
-  if (m_nSum > -nUnit && m_nSum < nUnit) return 0;
+  if (m_nSum > -kUnit && m_nSum < kUnit) return 0;
   const int nDirection = m_nSum < 0 ? -1 : 1;
-  m_nSum %= nUnit;
+  m_nSum %= kUnit;
   return nDirection;
 }

@@ -48,7 +48,7 @@ class CScrollPart {
 class CWheel {
  public:
   // -1: up, 1: down, 0: not yet.
-  int Turn(int nDelta, int nUnit = 60);
+  int Turn(int nDelta);
 
  private:
   int m_nSum = 0;

@@ -267,8 +267,7 @@ std::string CutText(std::string_view text, int columns) {
   return std::string(text.substr(0, at));
 }
 
-void WrapText(std::string& text, int columns, bool crlf) {
-  const std::string_view lineEnd = crlf ? "\r\n" : "\n";
+void WrapText(std::string& text, int columns) {
   std::string wrapped;
   int nLeft = columns;
   for (size_t at = 0; at < text.size();) {
@@ -276,14 +275,14 @@ void WrapText(std::string& text, int columns, bool crlf) {
     const char32_t c = NextChar(text, at);
     if (c == '\r' && at < text.size() && text[at] == '\n') continue;
     if (c == '\n') {
-      wrapped += lineEnd;
+      wrapped += '\n';
       nLeft = columns;
       continue;
     }
     const int nColumns = CharColumns(c);
     const bool bMayHang = c == U'、' || c == U'。';
     if (nColumns > nLeft && nLeft < columns && !bMayHang) {
-      wrapped += lineEnd;
+      wrapped += '\n';
       nLeft = columns;
     }
     wrapped.append(text, start, at - start);

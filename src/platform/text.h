@@ -35,7 +35,7 @@ int CountDigits(int n);
 
 std::string CutText(std::string_view text, int columns);  // never half a character
 // Breaks the text into lines; "、" and "。" may stand one character beyond the width.
-void WrapText(std::string& text, int columns, bool crlf = false);
+void WrapText(std::string& text, int columns);
 std::vector<std::string> SplitLines(std::string_view text);
 void ToFullWidth(std::string& text);
 std::string FullWidth(std::string text);

@@ -29,6 +29,12 @@ CPicture Fade(const CPicture& faces) {
     }
   return faded;
 }
+
+void DrawGrip(CCanvas& canvas, const CRect& rect) {
+  canvas.Fill(rect, kFaceDark);
+  canvas.Fill({rect.left, rect.top, rect.right - 1, rect.bottom - 1}, kFaceLight);
+  canvas.Fill(rect.Inflated(-1), kFace);
+}
 }  // namespace
 
 void CToolBar::SetButtons(const CPicture* pFaces, std::vector<int> aCommands, CMenu& menu) {
@@ -80,7 +86,7 @@ void CToolBar::OnPaint(CCanvas& canvas) {
   const CRect client = GetClientRect();
   canvas.Fill(client, kFace);
   canvas.Fill({client.left, client.bottom - 1, client.right, client.bottom}, kFaceShadow);
-  canvas.Edge({3, 3, 6, client.bottom - 4}, EEdge::kRaised);
+  DrawGrip(canvas, {3, 3, 6, client.bottom - 4});
   canvas.Text({client.left, client.top, client.right - kGrip, client.bottom}, m_strNote, DefaultFont(), kFaceText,
               kRight);
   for (int i = 0; i < static_cast<int>(m_aButtons.size()); ++i) {

@@ -8,6 +8,8 @@
 #include "platform/tool_tip.h"
 #include "platform/window.h"
 
+class CMenu;
+
 class CToolBar : public CWnd {
  public:
   static constexpr int kButtonSize = 20;  // as large as the faces, which leave room for the edge

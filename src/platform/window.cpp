@@ -210,8 +210,7 @@ void CWnd::CenterWindow(CWnd* pOver) {
   const bool bOver = pOver && pOver->IsVisible() && !pOver->m_bMinimised;
   const CRect reference = m_pParent ? area : bOver ? pOver->GetWindowRect() : area;
   CRect rect = m_rect;
-  CenterRectHorizontally(reference, rect);
-  CenterRectVertically(reference, rect);
+  CenterRectOver(reference, rect);
   KeepRectInside(area, rect);
   MoveWindow(rect);
 }
@@ -427,12 +426,6 @@ void CWnd::PostStep(int nCode, intptr_t nValue, std::any data) {
     Desktop().m_aPosted.push_back({CDesktop::CPosted::kStep, m_nHandle, {nCode, nValue, std::move(data)}, {}});
 }
 
-intptr_t CWnd::SendStep(int nCode, intptr_t nValue, std::any data) {
-  if (!IsWindow()) return 0;
-  CStep step{nCode, nValue, std::move(data)};
-  return OnStep(step);
-}
-
 void CWnd::PostClose() {
   if (IsWindow()) Desktop().m_aPosted.push_back({CDesktop::CPosted::kClose, m_nHandle, {}, {}});
 }
@@ -461,10 +454,6 @@ void CWnd::Notify(ENotice notice) {
 
 void CWnd::OnAlt(bool bDown) {
   if (m_pParent) m_pParent->OnAlt(bDown);
-}
-
-void CWnd::OnKeyUp(const CKeyPress& key) {
-  if (m_pParent) m_pParent->OnKeyUp(key);
 }
 
 void CWnd::SetTimer(int nId, int nMs) {

@@ -27,11 +27,10 @@
 
 class CCanvas;
 class CFont;
-class CMenu;
 class CPicture;
 class CWnd;
 
-// The step message: the game is a chain of these. Posted steps wait their turn, sent ones run at once.
+// The step message: the game is a chain of these. Each waits its turn.
 struct CStep {
   int nCode = 0;
   intptr_t nValue = 0;
@@ -193,7 +192,6 @@ class CWnd : public CTracked {
   // ---- messages
 
   void PostStep(int nCode, intptr_t nValue = 0, std::any data = {});
-  intptr_t SendStep(int nCode, intptr_t nValue = 0, std::any data = {});
   void PostClose();
   void PostCommand(int nCommand);
   bool SendCommand(int nCommand);  // false: nobody knows it
@@ -245,9 +243,8 @@ class CWnd : public CTracked {
   virtual bool TakesFocusByPress() const { return m_style.bTabStop; }
 
   virtual bool OnKeyDown(const CKeyPress&) { return false; }  // false: on to the parent
-  virtual void OnKeyUp(const CKeyPress&);
-  virtual bool OnChar(char32_t) { return false; }  // false: on to the parent
-  virtual void OnAlt(bool bDown);                  // the parent hears it too, unless this is overridden
+  virtual bool OnChar(char32_t) { return false; }             // false: on to the parent
+  virtual void OnAlt(bool bDown);                             // the parent hears it too, unless this is overridden
   // Keys that act wherever the focus is: asked of all windows around the focus, outermost first.
   virtual bool OnAccelerator(const CKeyPress&) { return false; }
   // Tab, Enter, Escape, mnemonics: asked from the inside out before OnKeyDown.
@@ -261,26 +258,22 @@ class CWnd : public CTracked {
 
   virtual void OnTimer(int /*nId*/) {}
   virtual void OnScroll(EBar, int /*nPos*/) {}  // the player moved a bar of the window; it has that position now
-  virtual intptr_t OnStep(CStep&) { return 0; }
+  virtual void OnStep(CStep&) {}
   // Whether a posted step waits while a dialog, or anything else that waits inside a call, is under way.
   virtual bool IsStepHeld(const CStep&) const { return false; }
   virtual bool OnCommand(int /*nCommand*/) { return false; }      // false: not known here
   virtual bool OnUpdateCommand(CCommandState&) { return false; }  // false: not known here
   virtual bool RouteCommand(int nCommand) { return OnCommand(nCommand); }
   virtual bool RouteUpdate(CCommandState& state) { return OnUpdateCommand(state); }
-  virtual void OnIdleUpdate() {}  // toolbars show the state of their commands
-  virtual void OnInitMenu(CMenu&) {}
-  virtual void OnMenuClosed() {}
+  virtual void OnIdleUpdate() {}                 // toolbars show the state of their commands
   virtual void OnWindowClosed(CWnd& /*wnd*/) {}  // a window that this one owns or holds is going
 
   // ---- from controls, to their parent
 
   virtual void OnNotice(int /*nId*/, ENotice) {}
-  virtual void OnEditString(CWnd& /*field*/, const std::string& /*strText*/) {}  // the final text of one that closes
-  virtual int OnMeasureItem(int /*nId*/) { return 0; }                           // row height; 0: from the font
+  virtual int OnMeasureItem(int /*nId*/) { return 0; }  // row height; 0: from the font
   virtual void OnDrawItem(const CDrawItem&) {}
   virtual EKeyAnswer OnKeyToItem(int /*nId*/, const CKeyPress&) { return EKeyAnswer::kUsual; }
-  virtual EKeyAnswer OnCharToItem(int /*nId*/, char32_t) { return EKeyAnswer::kUsual; }
 
  private:
   friend class CDesktop;

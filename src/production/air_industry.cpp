@@ -19,8 +19,8 @@ static std::vector<CIndustry::CPool> GetAirPools(const CAirProduct& industry) {
 
 CAirIndustry::CAirIndustry(CKavrelDoc& doc, bool bPhaseStart) : CIndustryOf(doc) {
   if (!bPhaseStart) return;
-  m_header.m_NavyAirOrders.ClearProductPattern();
-  m_header.m_ArmyAirOrders.ClearProductPattern();
+  m_header.m_NavyAirOrders.Clear();
+  m_header.m_ArmyAirOrders.Clear();
   m_doc.GetAirArray().ClearTurnProduction();
   m_doc.GetEngineArray().ResetProducedThisTurn();
   ComputeAirIndustry();
@@ -85,11 +85,6 @@ void CAirIndustry::Book(CAir& air, int n) {
     pNews->GetAirInfo(CAirInfo::kProduction).AddEntry(&air, n);
 }
 
-bool CAirIndustry::HasStoppedTypes() const { return m_doc.GetAirArray().AnyProductionStopped(); }
-void CAirIndustry::ResumeAllProduction() {
-  for (CAir* p : m_doc.GetAirArray()) p->m_bProductionStopped = false;
-}
-
 bool CAirIndustry::Finish() {
   constexpr int kWorthAsking = 10;
   const CAirProduct& industry = m_header.m_AirProduct;
@@ -104,7 +99,7 @@ bool CAirIndustry::Finish() {
 // ---- engines
 
 CEngineIndustry::CEngineIndustry(CKavrelDoc& doc, bool bPhaseStart) : CIndustryOf(doc) {
-  if (bPhaseStart) m_header.m_EngineOrders.ClearProductPattern();
+  if (bPhaseStart) m_header.m_EngineOrders.Clear();
 }
 
 bool CEngineIndustry::TakesPart(const CBase& factory) const { return factory.m_nFactoryKind == kEngineFactory; }
@@ -132,9 +127,6 @@ void CEngineIndustry::Book(CEngine& engine, int n) {
   if (CHistory* pNews = GetPhaseNews(m_doc, kHistoryEngineProduction))
     pNews->GetAirInfo(CAirInfo::kProduction).AddEntry(&engine, n);
 }
-
-bool CEngineIndustry::HasStoppedTypes() const { return m_doc.GetEngineArray().HasStoppedProduction(); }
-void CEngineIndustry::ResumeAllProduction() { m_doc.GetEngineArray().ClearStoppedProduction(); }
 
 bool CEngineIndustry::Finish() {
   ClosePhaseNews(m_doc);

@@ -5,7 +5,7 @@
 #include "data/forces/engine.h"
 #include "production/industry.h"
 
-class CAirIndustry : public CIndustryOf<CAir, CAirProductPattern> {
+class CAirIndustry : public CIndustryOf<CAir, CAirProductPattern, &CAir::m_bProductionStopped> {
  public:
   CAirIndustry(CKavrelDoc& doc, bool bPhaseStart);
 
@@ -17,9 +17,6 @@ class CAirIndustry : public CIndustryOf<CAir, CAirProductPattern> {
   std::vector<CPool> GetPools() const override;
   bool IsProducible(const CAir& air) const override;
   CProductionOrder GetOrder(CAir& air) const override;
-  void StopProduction(CAir& air) override { air.m_bProductionStopped = true; }
-  bool HasStoppedTypes() const override;
-  void ResumeAllProduction() override;
   bool Finish() override;
 
  protected:
@@ -35,16 +32,13 @@ class CAirIndustry : public CIndustryOf<CAir, CAirProductPattern> {
   bool m_bNavy = true;
 };
 
-class CEngineIndustry : public CIndustryOf<CEngine, CEngineProductPattern> {
+class CEngineIndustry : public CIndustryOf<CEngine, CEngineProductPattern, &CEngine::m_bStopped> {
  public:
   CEngineIndustry(CKavrelDoc& doc, bool bPhaseStart);
 
   std::vector<CPool> GetPools() const override;
   bool IsProducible(const CEngine& engine) const override;
   CProductionOrder GetOrder(CEngine& engine) const override;
-  void StopProduction(CEngine& engine) override { engine.m_bStopped = true; }
-  bool HasStoppedTypes() const override;
-  void ResumeAllProduction() override;
   bool Finish() override;
 
  protected:

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/force.h"
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"
@@ -14,9 +15,6 @@ namespace {
 
 // What the people of the yard must be up to.
 constexpr int kCivilLevelToBuild = 90, kCivilLevelToRefit = 80, kCivilLevelToScrap = 70;
-
-// In the upper structure three steps of work bring one.
-constexpr int kWorkOfUpper = 3;
 
 int DivideUp(int n, int nBy) { return (n + nBy - 1) / nBy; }
 
@@ -31,15 +29,11 @@ void ForgetRepairs(CKavrelDoc& doc, CShip& ship) {
 
 // ---- a turn's work
 
-int GetDockRepairWork(const CSinarioHeader& header, const CClass& type) {
-  return type.m_pBody ? type.m_pBody->GetBuildRate() * header.GetRepairRate() / 10 : 0;
-}
-
 CScrapping ScrapOneTurn(const CSinarioHeader& header, const CClass& type, int nUpper, int nLower) {
   if (!header.IsOn(kSetShipScrapping)) return {0, 0, nUpper + nLower};
-  const int nWork = 2 * GetDockRepairWork(header, type);
+  const int nWork = 2 * GetRepairWork(header, type);
   const int nLeftOver = std::max(nWork - nLower, 0);
-  const int nNewLower = std::max(nLower - nWork, 0), nNewUpper = std::max(nUpper - nLeftOver / kWorkOfUpper, 0);
+  const int nNewLower = std::max(nLower - nWork, 0), nNewUpper = std::max(nUpper - nLeftOver / CShip::kWorkOfUpper, 0);
   return {nNewUpper, nNewLower, nUpper + nLower - nNewUpper - nNewLower};
 }
 
@@ -58,8 +52,8 @@ int GetTurnsOfDockWork(const CSinarioHeader& header, const CDockSlot& slot) {
       return count(ship.GetMissingSteps(), type.m_nBuildSize);
     case kDockRepair:
     case kDockRefit:
-      return count((type.m_nUpper - ship.m_nUpper) * kWorkOfUpper + type.GetMaxLowerStructure() - ship.m_nLower,
-                   GetDockRepairWork(header, type));
+      return count((type.m_nUpper - ship.m_nUpper) * CShip::kWorkOfUpper + type.GetMaxLowerStructure() - ship.m_nLower,
+                   GetRepairWork(header, type));
     case kDockScrapping: {
       int nTurns = 0;
       CScrapping rest{ship.m_nUpper, ship.m_nLower, 1};

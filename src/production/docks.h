@@ -19,9 +19,6 @@ class CSinarioHeader;
 
 // ---- a turn's work
 
-// In steps of the lower structure: one of the upper takes three times as much.
-int GetDockRepairWork(const CSinarioHeader& header, const CClass& type);
-
 struct CScrapping {
   int nUpper;  // what is left of the ship afterwards
   int nLower;

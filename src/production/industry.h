@@ -57,7 +57,8 @@ class CIndustry {
   CSinarioHeader& m_header;
 };
 
-template <class T, class Pattern>
+// pStopped: the player has stopped the production of a type.
+template <class T, class Pattern, bool T::*pStopped>
 class CIndustryOf : public CIndustry {
  public:
   using CIndustry::CIndustry;
@@ -65,13 +66,20 @@ class CIndustryOf : public CIndustry {
 
   virtual bool IsProducible(const T& type) const = 0;
   virtual CProductionOrder GetOrder(T& type) const = 0;
-  virtual void StopProduction(T& type) = 0;
 
   std::vector<T*> GetProducible() const {
     std::vector<T*> aTypes;
     for (T* p : GetTypes())
       if (IsProducible(*p)) aTypes.push_back(p);
     return aTypes;
+  }
+
+  void StopProduction(T& type) { type.*pStopped = true; }
+  bool HasStoppedTypes() const override {
+    return GetTypes().Find([](const T& type) { return type.*pStopped; });
+  }
+  void ResumeAllProduction() override {
+    for (T* p : GetTypes()) p->*pStopped = false;
   }
 
   // Returns how many were made.
@@ -89,12 +97,12 @@ class CIndustryOf : public CIndustry {
     return aRows;
   }
   void RegisterPattern() override {
-    if (HasOrders() && AskYesNo("「" + GetText(Orders()) + "」\nを生産パターン登録しますか？") == 1)
-      Registered().CopyFrom(Orders());
+    if (HasOrders() && AskYesNo("「" + Orders().GetText() + "」\nを生産パターン登録しますか？") == 1)
+      Registered() = Orders();
   }
   // Also types whose production was stopped: the pattern is an order of its own.
   bool ProducePattern() override {
-    if (!HasPattern() || AskYesNo("「" + GetText(Registered()) + "」\nを生産しますか？") != 1) return false;
+    if (!HasPattern() || AskYesNo("「" + Registered().GetText() + "」\nを生産しますか？") != 1) return false;
     for (const auto& entry : Registered().m_entries) Make(*entry.m_pItem, entry.m_nQuantity);
     return true;
   }
@@ -106,12 +114,6 @@ class CIndustryOf : public CIndustry {
   virtual void Book(T& type, int n) = 0;  // into the stock, the totals and the chronicle
 
  private:
-  static std::string GetText(const Pattern& pattern) {
-    if constexpr (requires { pattern.Format(); })
-      return pattern.Format();
-    else
-      return pattern.GetText();
-  }
   int Make(T& type, int nRequested) {
     const CProductionOrder order = GetOrder(type);
     const int n = order.GetMaximum(nRequested == kMaximum ? CProductionOrder::kMaxStock : nRequested);

@@ -72,7 +72,7 @@ void PaintTestFlight(CCanvas& canvas, const CRect& view) {
   canvas.Clipped(view, [&] {
     PaintOpenGround(canvas, view, view.Height() - 46, scene, 19);
     PlaceAircraft(canvas, {view.left + 180.0, view.top + 76.0}, 210, Fighter(9.1), 0, scene, 0);
-    PlaceAircraft(canvas, {view.left + 410.0, view.top + 48.0}, 130, Bomber(19.6, 2), 0, scene, 0.25);
+    PlaceAircraft(canvas, {view.left + 410.0, view.top + 48.0}, 130, Bomber(19.6), 0, scene, 0.25);
     PlaceAircraft(canvas, {view.left + 520.0, view.top + 110.0}, 54, Fighter(9.1), 0, scene, 0.45);
   });
   canvas.Frame(view, kBrassDark);

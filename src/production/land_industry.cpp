@@ -22,7 +22,7 @@ static CLandInfo* GetProductionNews(CKavrelDoc& doc, EHistoryKind nKind) {
 
 CLandIndustry::CLandIndustry(CKavrelDoc& doc, bool bPhaseStart) : CIndustryOf(doc) {
   if (!bPhaseStart) return;
-  m_header.m_LandOrders.ClearProductPattern();
+  m_header.m_LandOrders.Clear();
   m_doc.GetLandArray().ClearTurnProduction();
   ComputeLandIndustry();
 }
@@ -75,11 +75,6 @@ void CLandIndustry::Book(CLand& land, int n) {
   if (CLandInfo* pNews = GetProductionNews(m_doc, kHistoryLandProduction)) pNews->AddEntry(&land, n);
 }
 
-bool CLandIndustry::HasStoppedTypes() const { return m_doc.GetLandArray().AnyProductionStopped(); }
-void CLandIndustry::ResumeAllProduction() {
-  for (CLand* p : m_doc.GetLandArray()) p->m_bProductionStopped = false;
-}
-
 bool CLandIndustry::Finish() {
   ApplyRates(&CBase::IsChassisOrLandWeaponFactory);
   ClosePhaseNews(m_doc);
@@ -91,7 +86,7 @@ bool CLandIndustry::Finish() {
 CChassisIndustry::CChassisIndustry(CKavrelDoc& doc, bool bPhaseStart) : CIndustryOf(doc) {
   if (!bPhaseStart) return;
   m_doc.GetChassisArray().ResetOrdered();
-  m_header.m_ChassisOrders.ClearProductPattern();
+  m_header.m_ChassisOrders.Clear();
 }
 
 bool CChassisIndustry::TakesPart(const CBase& factory) const { return factory.m_nFactoryKind == kChassisFactory; }
@@ -118,9 +113,6 @@ void CChassisIndustry::Book(CChassis& chassis, int n) {
   chassis.AddProduced(n);
   if (CLandInfo* pNews = GetProductionNews(m_doc, kHistoryChassisProduction)) pNews->AddEntry(&chassis, n);
 }
-
-bool CChassisIndustry::HasStoppedTypes() const { return m_doc.GetChassisArray().HasStoppedProduction(); }
-void CChassisIndustry::ResumeAllProduction() { m_doc.GetChassisArray().ClearStoppedProduction(); }
 
 // The turn's production ends here: the chronicle tells what is left in the stockpile.
 bool CChassisIndustry::Finish() {

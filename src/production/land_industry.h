@@ -5,16 +5,13 @@
 #include "data/forces/land_product.h"
 #include "production/industry.h"
 
-class CLandIndustry : public CIndustryOf<CLand, CLandProductPattern> {
+class CLandIndustry : public CIndustryOf<CLand, CLandProductPattern, &CLand::m_bProductionStopped> {
  public:
   CLandIndustry(CKavrelDoc& doc, bool bPhaseStart);
 
   std::vector<CPool> GetPools() const override;
   bool IsProducible(const CLand& land) const override;
   CProductionOrder GetOrder(CLand& land) const override;
-  void StopProduction(CLand& land) override { land.m_bProductionStopped = true; }
-  bool HasStoppedTypes() const override;
-  void ResumeAllProduction() override;
   bool Finish() override;
 
  protected:
@@ -28,16 +25,13 @@ class CLandIndustry : public CIndustryOf<CLand, CLandProductPattern> {
   void ComputeLandIndustry();
 };
 
-class CChassisIndustry : public CIndustryOf<CChassis, CChassisProductPattern> {
+class CChassisIndustry : public CIndustryOf<CChassis, CChassisProductPattern, &CChassis::m_bStopped> {
  public:
   CChassisIndustry(CKavrelDoc& doc, bool bPhaseStart);
 
   std::vector<CPool> GetPools() const override;
   bool IsProducible(const CChassis& chassis) const override;
   CProductionOrder GetOrder(CChassis& chassis) const override;
-  void StopProduction(CChassis& chassis) override { chassis.m_bStopped = true; }
-  bool HasStoppedTypes() const override;
-  void ResumeAllProduction() override;
   bool Finish() override;
 
  protected:

@@ -138,13 +138,12 @@ CListRow CInfantryProductView::GetOrderRow(int nType) const {
 
 // ---- stages
 
-intptr_t CInfantryProductView::OnStep(CStep& step) {
-  const intptr_t nResult = CTurnScreen::OnStep(step);
+void CInfantryProductView::OnStep(CStep& step) {
+  CTurnScreen::OnStep(step);
   if (step.nCode == kStepReady) {
     m_mobilisation.CallUpHorses();
     Invalidate();
   }
-  return nResult;
 }
 
 void CInfantryProductView::ShowOrderStage() {

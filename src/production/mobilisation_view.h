@@ -13,7 +13,7 @@ class CInfantryProductView : public CTurnScreen {
   explicit CInfantryProductView(const CScreenEntry& entry);
 
   void OnInitialUpdate() override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void FinishPhase() override;
   void OnSetFocus(CWnd* pOther) override;
   EKeyAnswer OnKeyToItem(int nId, const CKeyPress& key) override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
@@ -85,8 +86,7 @@ bool CShipBuilding::Expand(CBase& yard, int nSize) {
   if (!IsExpansionTurn(m_doc) || yard.m_bExpanding || CheckExpansion(yard)) return false;
   if (!IsDockBegun(yard)) {
     if (nSize == kNoDock || !HasRoomForDock(yard.m_nProductionPower, nSize)) return false;
-    CDock& dock = *yard.m_Dock;
-    nSize == kLargeDock ? dock.StartLarge() : nSize == kMediumDock ? dock.StartMedium() : dock.StartSmall();
+    yard.m_Dock->Start(nSize);
   }
   yard.m_bExpanding = true;
   Forecast();
@@ -229,7 +229,7 @@ void CShipBuilding::BuildShip(CBase& yard, CDockSlot& slot, const CStocks& stock
   m_needed.AddAmount(material, nNeed);
   if (bForecast) return;
 
-  ship.Repair(nNeed);
+  ship.Build(nNeed);
   if (nMissing == 0 || ship.GetMissingSteps() > 0) return;
   const bool bNew = Commission(ship);
   Report(yard, Where(ship, yard) + "完成");
@@ -242,8 +242,7 @@ void CShipBuilding::BuildShip(CBase& yard, CDockSlot& slot, const CStocks& stock
 void CShipBuilding::RepairShip(CBase& yard, const CDockSlot& slot) {
   CShip& ship = *slot.m_pShip;
   if (ship.GetMissingSteps() == 0) return;
-  constexpr int kWorkOfUpper = 3;
-  ship.AddUpper(ship.AddLower(GetDockRepairWork(m_doc.GetSinarioHeader(), *ship.m_pClass)) / kWorkOfUpper);
+  ship.Repair(GetRepairWork(m_doc.GetSinarioHeader(), *ship.m_pClass));
   if (ship.GetMissingSteps() > 0) return;
   Commission(ship);
   Report(yard, Where(ship, yard) + (slot.m_nJob == kDockRepair ? "修理完了" : "改装完了"));

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"
@@ -64,7 +65,7 @@ void CShipBuildView::OnInitialUpdate() {
 }
 
 // The player sees the screen before he is asked.
-intptr_t CShipBuildView::OnStep(CStep& step) {
+void CShipBuildView::OnStep(CStep& step) {
   if (step.nCode == kStepReady && std::exchange(m_bPhaseStart, false)) {
     m_building.AskForFinishedShips();
     Refresh();
@@ -203,8 +204,9 @@ void CShipBuildView::DrawContents(CCanvas& canvas) {
   DrawMap(canvas);
 
   const CDock& dock = *GetYard().m_Dock;
-  const std::string strDocks = FullWidth(
-      Format("大×%d 中×%d 小×%d", dock.CountFinishedLarge(), dock.CountFinishedMedium(), dock.CountFinishedSmall()));
+  const std::string strDocks =
+      FullWidth(Format("大×%d 中×%d 小×%d", dock.CountFinishedOfSize(kLargeDock), dock.CountFinishedOfSize(kMediumDock),
+                       dock.CountFinishedOfSize(kSmallDock)));
   canvas.Text(kYardCells[0].place, GetYard().GetName(), FontGothic18, kYellow);
   canvas.Text(kYardCells[1].place, strDocks, FontGothic12);
   canvas.Text(kYardCells[2].place, CShipBuilding::IsDockBegun(GetYard()) ? "あり" : "なし", FontGothic14, kWhite,
@@ -271,7 +273,7 @@ void CShipBuildView::DrawDock(CCanvas& canvas, int nRow, int nDock) {
   DrawCells(canvas, DockCells(nRow),
             {pShip ? pShip->GetName() : type.m_strName, type.GetTypeName(), type.m_strName,
              BodySizeNames[type.m_pBody->GetSizeClass()],
-             std::to_string(bRepair ? GetDockRepairWork(header, type) : type.m_nBuildSize),
+             std::to_string(bRepair ? GetRepairWork(header, type) : type.m_nBuildSize),
              FormatStructure(nUpper, type.m_nUpper), FormatStructure(nLower, type.GetMaxLowerStructure()),
              nTurns < 0 ? "------" : CDays(header.m_nDate + nTurns).FormatShort()});
   canvas.Gauge(DockRow(kDockGauges[0], nRow), type.m_nUpper, nUpper);

@@ -11,7 +11,7 @@ class CShipBuildView : public CTurnScreen {
   explicit CShipBuildView(const CScreenEntry& entry);
 
   void OnInitialUpdate() override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void FinishPhase() override;
   void OnDataChanged() override { Refresh(); }
   void OnNotice(int nId, ENotice notice) override;

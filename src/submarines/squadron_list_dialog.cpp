@@ -71,8 +71,7 @@ bool CSquadronListDlg::OnInitDialog() {
                      : box.left < 392 ? CRect{392, 0, all.right, all.bottom}
                                       : CRect{0, 0, 719, all.bottom};
   CRect window = GetWindowRect();
-  CenterRectHorizontally(m_chart.ClientToScreen(free), window);
-  CenterRectVertically(m_chart.ClientToScreen(free), window);
+  CenterRectOver(m_chart.ClientToScreen(free), window);
   MoveWindow(window);
   return true;
 }

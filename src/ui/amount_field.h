@@ -15,18 +15,22 @@
 
 #include <functional>
 
-#include "platform/controls/edit_plus.h"
+#include "platform/controls/edit.h"
 #include "ui/calculator.h"
 
-class CAmountField : public CEditPlus {
+class CAmountField : public CEdit {
  public:
   bool Create(CWnd& parent, int nId, const CRect& rect, std::function<void(int nAmount)> onAmount);
   void ShowAmount(int nAmount);  // "最大" for kMaximumAmount
 
   void OnLButtonDown(const CMousePoint& point) override;
   void OnLButtonDblClk(const CMousePoint& point) override { OnLButtonDown(point); }
+  bool OnKeyOffer(const CKeyPress& key) override;
+  bool OnChar(char32_t c) override;
 
  protected:
+  std::string Accept(const std::string& strAdded) const override;
+  void OnChanged() override;
   void TellChange() override;
 
  private:

@@ -63,7 +63,9 @@ class CBattleDlg : public CPictureDialog, public TScreen {
   void OnCancel() override {
     if (CheckFlags[CF_RIGHT_CLICK]) DestroyWindow();  // the battle goes on unseen
   }
-  intptr_t OnStep(CStep& step) override { return m_stage.TakeTick(step) ? 0 : CPictureDialog::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!m_stage.TakeTick(step)) CPictureDialog::OnStep(step);
+  }
 
  protected:
   CBattlePane m_stage;

@@ -19,7 +19,8 @@ void CBattlePane::ShowMessage(CPopup popup) {
   Desktop().RunUntil([&] { return !m_picture.HasPopup() || !m_wnd.IsWindow(); });
 }
 
-void CBattlePane::Animate(int nFrames, const std::function<void(int)>& onFrame, int nMs) {
+void CBattlePane::Animate(int nFrames, const std::function<void(int)>& onFrame) {
+  constexpr int kFrameMs = 70;
   if (!m_bAnimates || !m_wnd.IsWindow()) return;
   int nFrame = 0;
   bool bDone = false;
@@ -31,7 +32,7 @@ void CBattlePane::Animate(int nFrames, const std::function<void(int)>& onFrame, 
       bDone = true;
     }
   };
-  m_timer.Start(nMs);
+  m_timer.Start(kFrameMs);
   WaitFor(bDone);
   m_timer.Stop();
   m_onTick = {};

@@ -23,7 +23,7 @@ class CBattlePane {
 
   void ShowMessage(CPopup popup);
   // Calls onFrame with 0 to nFrames - 1 and paints after each; nothing while animations are off.
-  void Animate(int nFrames, const std::function<void(int nFrame)>& onFrame, int nMs = 70);
+  void Animate(int nFrames, const std::function<void(int nFrame)>& onFrame);
   void PlayEffect(const CEffect& effect, const CRect& over);
   void Refresh();
   void WaitFor(const bool& bDone);  // the player to do something in the window

@@ -39,8 +39,7 @@ void CCalculatorWnd::Open(CWnd& owner, const CRect& cell, std::function<void(int
   const CSize frame = GetFrameSize(style);
   CRect rect{0, 0, kCalculatorSize.cx + frame.cx, kCalculatorSize.cy + frame.cy};
   const CRect around = owner.ClientToScreen(cell);
-  CenterRectHorizontally(around, rect);
-  CenterRectVertically(around, rect);
+  CenterRectOver(around, rect);
   if (g_ptLast.IsSet()) MoveRectTo(rect, g_ptLast);
   KeepRectInside(Desktop().GetWorkArea(), rect);
   if (!CreateTop(&owner, rect, style)) return;

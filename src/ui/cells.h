@@ -20,8 +20,7 @@ struct CListCell {
   CListCell(std::string strText, CColor color) : strText(std::move(strText)), color(color) {}
 };
 
-void DrawCells(CCanvas& canvas, std::span<const CCellLayout> cells, const std::vector<CListCell>& aValues,
-               const CFont& font = FontGothic14, CColor color = kWhite);
+void DrawCells(CCanvas& canvas, std::span<const CCellLayout> cells, const std::vector<CListCell>& aValues);
 
 // Whether something has an ability.
 inline const char* MarkText(bool bYes) { return bYes ? "○" : "×"; }

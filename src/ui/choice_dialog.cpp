@@ -17,7 +17,6 @@ constexpr int kMark = 18;  // and the space after it
 constexpr int kChoiceGap = 10;
 constexpr CSize kButton{140, 25};
 constexpr CColor kBand(0x183B57);
-constexpr CColor kHeading(0xF2DDA4);
 
 int WidthOf(const char* pszText) { return DefaultFont().GetWidth(pszText); }
 
@@ -143,7 +142,7 @@ void CChoiceDialog::OnPaint(CCanvas& canvas) {
   for (const CText& frame : m_aFrames) DrawGroupBox(canvas, frame.rect, frame.pszText, DefaultFont());
   for (const CText& text : m_aTexts) {
     const bool bEnabled = text.nRow < 0 || GetChild(m_aFirstIds[text.nRow])->IsEnabled();
-    const CColor color = text.nRow < 0 ? kHeading : bEnabled ? kFaceText : kFaceTextDisabled;
+    const CColor color = text.nRow < 0 ? kBrassLight : bEnabled ? kFaceText : kFaceTextDisabled;
     canvas.Text(text.rect, text.pszText, DefaultFont(), color);
   }
 }

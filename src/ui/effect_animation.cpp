@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "platform/canvas.h"
+#include "platform/look.h"
 #include "platform/sound.h"
 #include "platform/trace_lines.h"
 #include "ui/effect_animation_layout.h"
@@ -63,31 +64,28 @@ void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& ef
   m_nSound = film.nSound;
   m_onEnd = std::move(onEnd);
   CRect rect{0, 0, kEffectFrame.cx, kEffectFrame.cy};
-  CenterRectHorizontally(over, rect);
-  CenterRectVertically(over, rect);
+  CenterRectOver(over, rect);
   CreateChild(owner, 1000, rect);
   m_timer.Start(kFrameMs);
 }
 
-intptr_t CEffectAnimationWnd::OnStep(CStep& step) {
-  if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return 0;
+void CEffectAnimationWnd::OnStep(CStep& step) {
+  if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return;
   if (m_nFrame < m_nLast) {
     if (m_nFrame >= 0 && m_nFrame % m_nFrames == 0) PlayWave(m_nSound);
     ++m_nFrame;
     Invalidate();
     m_timer.Acknowledge();
-    return 0;
+    return;
   }
   const auto onEnd = std::exchange(m_onEnd, {});
   DestroyWindow();
   onEnd();
-  return 0;
 }
 
 void CEffectAnimationWnd::OnPaint(CCanvas& canvas) {
   const int nFrame = std::max(m_nFrame, 0) % m_nFrames;
   canvas.Draw(m_picture, CRect::At(0, nFrame * kEffectFrame.cy, kEffectFrame.cx, kEffectFrame.cy), {});
-  constexpr CColor kBrass(0xB8924A), kBrassDark(0x5E4721);
   canvas.Frame(GetClientRect(), kBrassDark);
   canvas.Frame(GetClientRect().Inflated(-1), kBrass);
 }

@@ -24,7 +24,7 @@ class CEffectAnimationWnd : public CWnd {
   void Play(CWnd& owner, const CRect& over, const CEffect& effect, std::function<void()> onEnd);
 
   void OnPaint(CCanvas& canvas) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void OnDestroy() override { m_timer.Stop(); }
   bool TakesMouse() const override { return false; }
 

@@ -20,8 +20,7 @@ void CMessagePopupWnd::Show(CWnd& owner, const CPopup& popup) {
   const CSize size = LayOut();
   CRect rect{0, 0, size.cx, size.cy};
   const CRect within = popup.rcIn.IsEmpty() ? owner.GetClientRect() : popup.rcIn;
-  CenterRectHorizontally(within, rect);
-  CenterRectVertically(within, rect);
+  CenterRectOver(within, rect);
   CreateChild(owner, kId, rect);
   if (popup.nCloseAfterMs > 0) SetTimer(1, popup.nCloseAfterMs);
 }

@@ -39,8 +39,7 @@ void CPhaseView::OnSetFocus(CWnd*) {
   if (m_pMainList) m_pMainList->SetFocus();
 }
 
-intptr_t CPhaseView::OnStep(CStep& step) {
+void CPhaseView::OnStep(CStep& step) {
   if (step.nCode == kStepReady) m_bReady = true;
   if (step.nCode == kStepDataChanged) OnDataChanged();
-  return 0;
 }

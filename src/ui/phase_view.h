@@ -15,8 +15,9 @@
 #pragma once
 
 #include "ui/picture_window.h"
+#include "ui/steps.h"
 
-inline constexpr int kEndPhase = 214;  // the spot, and the step that tells the main frame
+inline constexpr int kEndPhase = kStepEndPhase;  // the spot, and the step that tells the main frame
 
 class CPhaseView : public CPictureView {
  public:
@@ -31,7 +32,7 @@ class CPhaseView : public CPictureView {
 
   bool OnKeyDown(const CKeyPress& key) override;
   void OnSetFocus(CWnd* pOther) override;
-  intptr_t OnStep(CStep& step) override;  // for all steps that aren't the screen's own
+  void OnStep(CStep& step) override;  // for all steps that aren't the screen's own
 
  protected:
   // Everything is there: puts the cursor on the end spot, starts the music and gives the list the focus.

@@ -51,7 +51,9 @@ class CReportView : public CView, public CInfoView {
   void OnDrawItem(const CDrawItem& item) override;
   bool OnCommand(int nCommand) override;
   bool OnUpdateCommand(CCommandState& state) override;
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CView::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CView::OnStep(step);
+  }
 
   const std::vector<CReportColumn>& GetColumns() const { return m_aColumns; }
   virtual CListRow GetRow(int i) const = 0;

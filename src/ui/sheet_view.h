@@ -33,7 +33,9 @@ class CSheetView : public CPictureView, public CInfoView {
   void OnFrameActivated(bool bActive) override {
     if (bActive) Refresh();
   }
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureView::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CPictureView::OnStep(step);
+  }
   void OnSpotDoubleClick(int nSpot) override;
   void OnLButtonUp(const CMousePoint& point) override;
   void OnTimer(int nId) override;

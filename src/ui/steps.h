@@ -17,7 +17,6 @@ enum EStep : int {
   kStepEndCommand = 212,  // of the player, or what counts as one (kPassed or 0)
   kStepEndAlliedCommand = 213,
   kStepEndPhase = 214,
-  kStepEndPhaseToo = 215,
   kStepEndGame = 537,  // (EGameEnd)
 
   // ---- screens
@@ -140,13 +139,10 @@ enum EStep : int {
 
   // ---- measuring on the maps
   kStepScaleOff = 138,
-  kStepScaleClearStart = 139,
-  kStepScaleClearBoth = 140,
-  kStepCircleOff = 141,
-  kStepScaleStart = 142,   // (point)
-  kStepScaleEnd = 143,     // (point)
-  kStepScaleRings = 144,   // (point)
-  kStepScaleCircle = 145,  // (point)
+  kStepScaleAnew = 139,
+  kStepScaleStart = 142,  // (point), as the next ones
+  kStepScaleEnd = 143,
+  kStepScaleCentre = 144,  // of the circles
   kStepScaleRefresh = 146,
 
   // ---- a fleet is sent to sea: how, on which route, and the points that the player plots

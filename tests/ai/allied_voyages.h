@@ -102,7 +102,7 @@ class AlliedVoyages : public CFleetTest {
     }
     return aModes;
   }
-  int CountShipsAt(const CBase& base) { return doc.GetShipArray().CountShipsAtBase(base); }
+  int CountShipsAt(const CBase& base) { return doc.GetShipArray().GetShipsAtBase(base).GetSize(); }
 
   CBase& america = doc.AddOffMapBase();
   CBase& tarawa = doc.AddBase();

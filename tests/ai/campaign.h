@@ -19,7 +19,6 @@
 #include "phases/phase_work.h"
 #include "platform/random.h"
 #include "scenario_compiler/compile.h"
-#include "tables/assets_folder.h"
 
 class CAlliedCampaign : public testing::Test {
  protected:
@@ -28,7 +27,7 @@ class CAlliedCampaign : public testing::Test {
     CKavrelDoc doc;
     SetActiveDoc(&doc);
     SeedRandom(1);
-    CompileScenario(doc, AssetsFolder(), kGilberts);
+    CompileScenario(doc, kGilberts);
     SetupAlliedFleets(doc, kGilberts);
     s_start = StoreGame(doc);
     SetActiveDoc(nullptr);

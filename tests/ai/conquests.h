@@ -36,7 +36,7 @@ class CConquests {
   CConquests() {
     for (const int nScenario : {5, 8, 6}) {  // May and August 1942, September 1943
       CKavrelDoc doc;
-      CompileScenario(doc, AssetsFolder(), nScenario);
+      CompileScenario(doc, nScenario);
       AddConquests(doc);
     }
   }

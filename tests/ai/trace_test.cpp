@@ -9,6 +9,7 @@
 #include "ai/war.h"
 #include "platform/files.h"
 #include "platform/trace_lines.h"
+#include "tables/assets_folder.h"
 
 namespace {
 

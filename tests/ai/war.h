@@ -16,7 +16,6 @@
 #include "phases/phase_work.h"
 #include "platform/trace.h"
 #include "scenario_compiler/compile.h"
-#include "tables/assets_folder.h"
 #include "tables/map_outline.h"
 
 // For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
@@ -30,9 +29,8 @@ class CWar {
   // Without orders Japan does nothing at all.
   CWar(int nScenario, int nSeed, int nOrders) : m_runner(m_doc) {
     SeedRandom(nSeed);
-    static const std::vector<uint8_t> land = MakeLandMask(AssetsFolder()).cells;
-    m_doc.MapData().m_aLandMask = land;
-    CompileScenario(m_doc, AssetsFolder(), nScenario);
+    m_doc.MapData().m_aLandMask = GetLandMask().cells;
+    CompileScenario(m_doc, nScenario);
     if (nOrders > 0) {
       m_pPlayer = std::make_unique<CMachinePlayer>(m_doc, m_runner);
       m_pPlayer->m_nOrders = nOrders;

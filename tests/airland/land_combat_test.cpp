@@ -114,7 +114,7 @@ TEST_F(CLandCombatTest, ReportsNameTheLargestLosses) {
   const char* const names[] = {"一", "二", "三", "四", "五", "六"};
   for (int i = 0; i < 6; ++i) {
     list.Of(&AddLand(names[i])).m_nReady = 9 - i;
-    SetStraggleRate(list, i, 105);
+    list[i].m_nStraggleRate = 105;
   }
   std::string text;
   FormatStragglers(list, text);

@@ -4,6 +4,7 @@
 #include "data/forces/land_block.h"
 #include "data/forces/land_product.h"
 #include "data/world/carry.h"
+#include "doc/links.h"
 
 class CLandTest : public CCampaignTest {};
 
@@ -199,7 +200,7 @@ TEST_F(CLandTest, LinesKnowTheirCurrentWeapon) {
   pattern.Add(m_doc.GetLand(1), 12);
   pattern.Add(m_doc.GetLand(2), -1);
   ExpectRoundTrip(pattern);
-  EXPECT_EQ(pattern.Format(), "1                      12\n  2                    最大");
+  EXPECT_EQ(pattern.GetText(), "1                      12\n  2                    最大");
   CLandProduct product;
   product.m_nLandOutput = 123;
   product.m_nChassisOutput = 45;

@@ -4,6 +4,7 @@
 #include "fixtures/campaign.h"
 #include "quiet_war.h"
 #include "scenario_compiler/source.h"
+#include "tables/assets_folder.h"
 #include "ui/question.h"
 
 namespace {
@@ -24,7 +25,7 @@ CBoth CountBoth(CKavrelDoc& doc) {
 // Ask before a campaign is loaded: the list of ship names is one for all.
 CBoth CountScenario(int nNumber) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), nNumber);
+  CompileScenario(doc, nNumber);
   return CountBoth(doc);
 }
 
@@ -76,7 +77,7 @@ TEST_F(AlliedProduction, FollowsTheScenariosOfTheWar) {
                 {TurnOf(1943, 9, 1), "September 1943", CountScenario(6)},
                 {TurnOf(1944, 6, 6), "June 1944", CountScenario(10)}};
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
+  CompileScenario(doc, 4);
   CQuietWar war(doc);
   war.m_aConquests = GetConquests();
   for (const auto& row : kCases) {
@@ -88,7 +89,7 @@ TEST_F(AlliedProduction, FollowsTheScenariosOfTheWar) {
 TEST_F(AlliedProduction, ANeutralAmericaArmsForTheWar) {
   const CBoth december1941 = CountScenario(4);
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 3);
+  CompileScenario(doc, 3);
   CQuietWar war(doc);
   war.PlayUntil(TurnOf(1941, 12, 3));
   Compare(CountBoth(doc), december1941, "December 1941");

@@ -13,7 +13,7 @@ class AlliedIndustry : public AlliedWorld {
  protected:
   int Stock(int nNation, int nRole) { return Nation(nNation).m_Stock.GetCategoryCount(nRole); }
   int& Line(int nNation, const char* pszLine) {
-    return Nation(nNation).m_Stock.m_aSeries[m_doc.GetLandBlockArray().FindByName(pszLine)];
+    return Nation(nNation).m_Stock.m_aSeries[m_doc.GetLandBlockIndex(m_doc.GetLandBlockArray().FindByName(pszLine))];
   }
   int SumFactories(int nKind) {
     int n = 0;
@@ -89,7 +89,7 @@ TEST_F(AlliedIndustry, OthersMakeWhatTheirArmiesMissMost) {
 
   // What can't be made yet doesn't hold up all the rest.
   for (const char* pszLine : {"中国野砲系列", "中国迫撃砲系列"}) {
-    for (CLand* p : m_doc.GetLandBlock(m_doc.GetLandBlockArray().FindByName(pszLine))->m_aWeapons)
+    for (CLand* p : m_doc.GetLandBlockArray().FindByName(pszLine)->m_aWeapons)
       p->m_nDevelopmentState = CLand::kNotDeveloped;
     Line(kNationChina, pszLine) = 0;
   }

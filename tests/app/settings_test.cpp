@@ -1,25 +1,19 @@
 #include "ui/settings.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <filesystem>
 
+#include "fixtures/temporary_folder.h"
 #include "platform/files.h"
 #include "platform/trace.h"
 
 class SettingsTest : public testing::Test {
  protected:
-  SettingsTest() {
-    m_folder = std::filesystem::temp_directory_path() / ("settings_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(m_folder);
-    ProgramFolder = m_folder.string();
-  }
   ~SettingsTest() override {
-    std::filesystem::remove_all(m_folder);
+    std::filesystem::remove(MakeDataPath("kavrel.ini"));
     ReadSettings();
-    ProgramFolder = m_strSaved;
   }
 
   void Write(const std::string& text) {
@@ -27,8 +21,7 @@ class SettingsTest : public testing::Test {
   }
   std::string Read() { return *ReadTextFile(MakeDataPath("KAVREL.INI")); }
 
-  std::string m_strSaved = ProgramFolder;
-  std::filesystem::path m_folder;
+  CTemporaryFolder m_folder;
 };
 
 TEST_F(SettingsTest, KeepsEverythingFromRunToRun) {

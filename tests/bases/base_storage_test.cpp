@@ -169,11 +169,11 @@ TEST_F(CBaseStorageTest, LinksSurviveInFilesAndInCopies) {
   tokyo.AddFirstClassSectorBase(&osaka);
   tokyo.AddSecondClassSectorBase(&tokyo);
   tokyo.m_AirList.Of(&zero).m_nReady = 12;
-  tokyo.m_Dock.emplace().StartSmall();
+  tokyo.m_Dock.emplace().Start(kSmallDock);
   tokyo.m_Dock->m_aSlots[0].m_pShip = &ship;
 
   CBase loaded;
-  Reload(tokyo, loaded, &CBase::FixupLinks);
+  Reload(tokyo, loaded);
   CBase copy;
   copy.Copy(tokyo);
   for (const CBase* p : {&loaded, &copy}) {

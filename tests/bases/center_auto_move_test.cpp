@@ -46,7 +46,7 @@ TEST_F(CCenterAutoMoveTest, MovesAlongTheRailwayOnly) {
   EXPECT_EQ(stockpile.GetIronAmount(), CMaterial::kLargeCap - 40);
 
   CCenterAutoMoveArray loaded;
-  Reload(m_Doc.Campaign().m_aCenterAutoMoves, loaded, &CCenterAutoMoveArray::ResolveBases);
+  Reload(m_Doc.Campaign().m_aCenterAutoMoves, loaded);
   ASSERT_EQ(loaded.GetSize(), 5);
   EXPECT_EQ(loaded[1]->m_pBase, &osaka);
   EXPECT_EQ(loaded[1]->m_nMaximum, 30);

@@ -11,7 +11,7 @@ using CDockTest = CWorldTest;
 
 TEST_F(CDockTest, DamageTakesTheDockUnderConstructionFirst) {
   CDock docks;
-  docks.StartMedium();
+  docks.Start(kMediumDock);
   docks.m_aSlots[1].m_nSize = kLargeDock;
   docks.m_nProgress = 50;
   std::string message;
@@ -61,7 +61,7 @@ TEST_F(CDockTest, ReadsEveryVersion) {
       for (int i = 0; i < 19 && nVersion >= 3; ++i) PutInts(ar, {kDockRepair});
       for (int i = 0; i < 19 && nVersion >= 4; ++i) PutInts(ar, {1});
     });
-    EXPECT_EQ(docks.CountFinishedSmall(), 19);
+    EXPECT_EQ(docks.CountFinishedOfSize(kSmallDock), 19);
     EXPECT_EQ(docks.m_aSlots[19].m_nSize, kNoDock);
     EXPECT_EQ(docks.m_nProgress, nVersion >= 2 ? 70 : 0);
     EXPECT_EQ(docks.m_aSlots[18].m_nJob, nVersion >= 3 ? kDockRepair : kDockIdle);
@@ -82,7 +82,7 @@ TEST_F(CDockTest, MidgetSubmarineOrdersSurviveInFiles) {
   docks.m_aSlots[0].m_pOrder = &midget;
   docks.m_aSlots[1].m_pShip = &ship;
   CDock loaded;
-  Reload(docks, loaded, &CDock::FixupLinks);
+  Reload(docks, loaded);
   EXPECT_EQ(loaded.m_aSlots[0].m_pOrder, &midget);
   EXPECT_EQ(loaded.GetShip(1), &ship);
   EXPECT_EQ(loaded.m_aSlots[1].m_pOrder, nullptr);
@@ -110,7 +110,7 @@ TEST_F(CDockTest, ListsDocksInOrder) {
   EXPECT_FALSE(docks.CanBuildIn(1, 0));
   EXPECT_TRUE(docks.CanBuildIn(1, 1));
 
-  for (int i = 0; i < 40; ++i) docks.StartLarge();
+  for (int i = 0; i < 40; ++i) docks.Start(kLargeDock);
   EXPECT_EQ(docks.GetTotalCapacity(), 160);  // nothing but two finished docks of 80
 }
 

@@ -205,7 +205,7 @@ TEST_F(CHistoryTest, SurvivesInFiles) {
   p->GetAirBombingInfo().m_nCounterSide = 1;
 
   CHistoryArray loaded;
-  Reload(m_History, loaded, &CHistoryArray::FixupLinks);
+  Reload(m_History, loaded);
   ASSERT_EQ(loaded.GetSize(), 1);
   const CHistory& entry = *loaded[0];
   EXPECT_EQ(loaded.GetOpenEntry(), &entry);
@@ -231,7 +231,7 @@ TEST_F(CHistoryTest, HoldsALongWar) {
   constexpr int kEntries = 70000;
   for (int i = 0; i < kEntries; ++i) m_History.AddNew();
   CHistoryArray loaded;
-  Reload(m_History, loaded, &CHistoryArray::FixupLinks);
+  Reload(m_History, loaded);
   EXPECT_EQ(loaded.GetSize(), kEntries);
 }
 

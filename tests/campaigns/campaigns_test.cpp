@@ -8,8 +8,8 @@
 
 #include "data/world/days.h"
 #include "doc/map_data.h"
-#include "doc/temporary_folder.h"
 #include "fixtures/campaign.h"
+#include "fixtures/temporary_folder.h"
 #include "frame/open_game.h"
 #include "machine/machine_player.h"
 #include "phases/phase_work.h"
@@ -25,21 +25,18 @@ int ReadNumber(const char* pszVariable, int nUsual) {
 class Campaigns : public testing::Test {
  protected:
   // Ships keep off the land. In a game it comes from the data folder.
-  static void GiveLand(CKavrelDoc& doc) {
-    static const std::vector<uint8_t> land = MakeLandMask(AssetsFolder()).cells;
-    doc.MapData().m_aLandMask = land;
-  }
+  static void GiveLand(CKavrelDoc& doc) { doc.MapData().m_aLandMask = GetLandMask().cells; }
 };
 
 TEST_F(Campaigns, AMachineFightsTheWar) {
   const int nSeed = ReadNumber("CAMPAIGN_SEED", 19), nTurns = ReadNumber("CAMPAIGN_TURNS", 15);
-  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+  for (const int nNumber : GetScenarioNumbers()) {
     if (const int nWanted = ReadNumber("CAMPAIGN_SCENARIO", 4); nWanted && nWanted != nNumber) continue;
     SCOPED_TRACE(Format("CAMPAIGN_SEED=%d CAMPAIGN_SCENARIO=%d", nSeed, nNumber));
     SeedRandom(nSeed);
     CKavrelDoc doc;
     GiveLand(doc);
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     CTurnRunner runner(doc);
     CMachinePlayer player(doc, runner);
     BeginNewGame(doc);
@@ -66,7 +63,7 @@ TEST_F(Campaigns, GoOnFromASavedGameAsIfTheyHadNeverStopped) {
   {
     CKavrelDoc doc;
     GiveLand(doc);
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     CTurnRunner runner(doc);
     CreateDefaultMarkers(doc);  // loading does it
     CMachinePlayer player(doc, runner);

@@ -23,7 +23,7 @@ class CNews : public CStage {
 class Diplomacy : public testing::Test {
  protected:
   explicit Diplomacy(int nScenario = 4) {
-    CompileScenario(m_doc, AssetsFolder(), nScenario);
+    CompileScenario(m_doc, nScenario);
     SetActiveDoc(&m_doc);
   }
   ~Diplomacy() override { SetActiveDoc(nullptr); }

@@ -25,13 +25,13 @@
 #include "doc/regular_transports.h"
 #include "doc/sightings.h"
 #include "doc/state_rules.h"
-#include "doc/temporary_folder.h"
 #include "doc/terrain.h"
 #include "doc/totals.h"
 #include "doc/turn_services.h"
 #include "doc/weather_queries.h"
 #include "events/turn_end.h"
 #include "fixtures/full_campaign.h"
+#include "fixtures/temporary_folder.h"
 #include "frame/command_window_layout.h"
 #include "frame/command_window_pages.h"
 
@@ -171,7 +171,6 @@ void Use(CKavrelDoc& doc) {
     p->GetRange();
     p->GetDamageLevel();
     p->GetAmmunitionNeeded();
-    p->GetTotalAAFirepower();
     for (int i = 0; i < CClass::kWeaponSlots; ++i) p->FormatWeaponLine(i);
   }
   for (CForce* p : doc.GetForceArray()) {

@@ -5,10 +5,10 @@
 #include "doc/campaign.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/temporary_folder.h"
 #include "doc/weather_queries.h"
 #include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/temporary_folder.h"
 #include "ui/question.h"
 
 namespace {
@@ -104,8 +104,7 @@ TEST_F(MapQueriesTest, WhatLiesNearAPlace) {
     return std::vector<CBasePoint*>(found.begin(), found.end()) == expected;
   };
   EXPECT_TRUE(is(FindBasesNear(m_Doc, {100, 100}), {&near}));
-  EXPECT_TRUE(is(FindBasesNear(m_Doc, {100, 100}, kSideAllies), {}));
-  EXPECT_TRUE(is(FindFleetsNear(m_Doc, {100, 100}), {&fleet}));
+  EXPECT_TRUE(is(FindFleetsNear(m_Doc, {100, 100}, kAnySide), {&fleet}));
   EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideJapan), {}));
   EXPECT_TRUE(is(FindSquadronsNear(m_Doc, {100, 100}, kSideAllies), {&squadron}));
   squadron.m_bDetected = fleet.m_bDetected = true;

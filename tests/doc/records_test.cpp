@@ -87,9 +87,9 @@ TEST_F(RecordsTest, BasesOffMapBasesAndForcesShareOneNumbering) {
   EXPECT_EQ(m_Doc.GetAnyBase(nBases), m_Doc.GetOffMapBase(0));
   EXPECT_EQ(m_Doc.GetAnyBase(nAnyBases), nullptr);
   EXPECT_EQ(m_Doc.GetBaseOrForce(nAnyBases), m_Doc.GetForce(0));
-  EXPECT_EQ(m_Doc.GetBaseOrForce(m_Doc.GetBaseOrForceCount()), nullptr);
+  EXPECT_EQ(m_Doc.GetBaseOrForce(m_Doc.GetAnyBaseCount() + m_Doc.GetForceCount()), nullptr);
   EXPECT_EQ(m_Doc.GetBaseOrForce(-1), nullptr);
-  for (int i = 0; i < m_Doc.GetBaseOrForceCount(); ++i)
+  for (int i = 0; i < m_Doc.GetAnyBaseCount() + m_Doc.GetForceCount(); ++i)
     EXPECT_EQ(m_Doc.GetBaseOrForceIndex(m_Doc.GetBaseOrForce(i)), i);
   EXPECT_TRUE(m_Doc.AddOffMapBase().m_bOffMap);
   EXPECT_FALSE(m_Doc.AddBase().m_bOffMap);

@@ -8,12 +8,12 @@
 #include "doc/map_queries.h"
 #include "doc/name_list.h"
 #include "doc/opening_fleets.h"
-#include "doc/temporary_folder.h"
 #include "doc/turn_services.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/sighting_work.h"
 #include "doc/work/turn_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/temporary_folder.h"
 #include "ui/question.h"
 #include "ui/settings.h"
 

@@ -5,8 +5,8 @@
 #include "doc/data_files.h"
 #include "doc/edit_snapshot.h"
 #include "doc/name_list.h"
-#include "doc/temporary_folder.h"
 #include "fixtures/full_campaign.h"
+#include "fixtures/temporary_folder.h"
 
 class StorageTest : public testing::Test {
  protected:

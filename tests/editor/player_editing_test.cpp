@@ -80,10 +80,10 @@ TEST_F(PlayerEditing, GivingUpLeadsBackToTheTitle) {
 
 TEST_F(PlayerEditing, NothingIsWrongBeforeHeChangesAnything) {
   SetAnswerer([](const CQuestion& question) { return ADD_FAILURE() << question.strText, 1; });
-  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+  for (const int nNumber : GetScenarioNumbers()) {
     SCOPED_TRACE(nNumber);
     CKavrelDoc scenario;
-    CompileScenario(scenario, AssetsFolder(), nNumber);
+    CompileScenario(scenario, nNumber);
     ASSERT_TRUE(LoadGame(m_doc, StoreGame(scenario)));
     SetActiveDoc(&m_doc);
     TakeEditSnapshot(m_doc);

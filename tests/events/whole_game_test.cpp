@@ -21,7 +21,7 @@ class WholeGame : public Session {
   // With the truce that lets the war in Europe go on.
   static void Open(CKavrelDoc& doc) {
     SetActiveDoc(&doc);
-    CompileScenario(doc, AssetsFolder(), 3);
+    CompileScenario(doc, 3);
     doc.GetNational(kNationSovietUnion)->m_nState = kNeutralNation;
   }
   static void BeginTurn(CKavrelDoc& doc) {
@@ -43,7 +43,7 @@ class WholeGame : public Session {
   }
 
   CNews PlaySeen(int nTurns) {
-    WriteTextFiles(AssetsFolder(), ProgramFolder);
+    WriteTextFiles(ProgramFolder);
     WriteWholeFile(m_folder / "kv3bgm2.mid", {});
     Open(m_doc);
     CNews news;

@@ -101,7 +101,8 @@ TEST_F(FleetGallery, Organising) {
   CBase* pPort = nullptr;
   const CShipArray& ships = doc.GetShipArray();
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsJapanese() && (!pPort || ships.CountShipsAtBase(*p) > ships.CountShipsAtBase(*pPort))) pPort = p;
+    if (p->IsJapanese() && (!pPort || ships.GetShipsAtBase(*p).GetSize() > ships.GetShipsAtBase(*pPort).GetSize()))
+      pPort = p;
   if (!pPort) pPort = &doc.AddBase();
   CForce& fleet = AnyForce(true, kSideJapan);
   fleet.m_pLink = pPort;

@@ -27,7 +27,6 @@
 #include "production/land_scrap_layout.h"
 #include "scenario_compiler/compile.h"
 #include "sinario/session.h"
-#include "tables/assets_folder.h"
 #include "ui/record_list.h"
 #include "ui/settings.h"
 
@@ -195,7 +194,7 @@ namespace {
 class BaseWindows : public Session {
  protected:
   BaseWindows() {
-    CompileScenario(m_doc, AssetsFolder(), 4);
+    CompileScenario(m_doc, 4);
     Header().m_nPhase = kPhaseMaintenance;
     BASEDATAFRAME = BASELISTFRAME = {};
   }

@@ -1,17 +1,14 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "data/forces/air.h"
 #include "doc/kavrel_doc.h"
+#include "fixtures/temporary_folder.h"
 #include "info/info_windows.h"
 #include "platform/files.h"
 #include "windows/test_window.h"
 
 TEST(HistoryWindow, ShowsThePictureAndKeepsThePlaceInTheText) {
-  const std::string strBefore = ProgramFolder;
-  ProgramFolder = std::filesystem::temp_directory_path() / "history_window_test";
-  std::filesystem::create_directories(ProgramFolder);
+  const CTemporaryFolder folder;
   CPicture fallback({640, 158}, kRed);
   fallback.SetPixel({0, 0}, kKeyColor);
   ASSERT_TRUE(SavePicture(fallback, MakeDataPath("air0.bmp")));
@@ -53,6 +50,4 @@ TEST(HistoryWindow, ShowsThePictureAndKeepsThePlaceInTheText) {
     EXPECT_EQ(&player.GetWindow(), &main);
   });
   SetActiveDoc(nullptr);
-  std::filesystem::remove_all(ProgramFolder);
-  ProgramFolder = strBefore;
 }

@@ -131,7 +131,7 @@ TEST_F(CommandOrders, ForcesRefuseWithTheirReason) {
   EXPECT_EQ(WhyButton(*pSquadron, kAirButton), "潜水中のため航空作戦不可");
   EXPECT_EQ(WhyOrder(*pSquadron, kSquadronAtSeaOrders, kStepSpecialMission), "特殊任務進出海域外");
   EXPECT_EQ(WhyOrder(*pSquadron, kSquadronAtSeaOrders, kStepOffMapPatrol), "マップ外哨戒進出海域外");
-  EXPECT_EQ(WhyOrder(*pSquadron, kSquadronLandingOrders, kStepLanding), "潜水隊上陸作戦不可");
+  EXPECT_EQ(WhyOrder(*pSquadron, kLandingOrders, kStepLanding), "潜水隊上陸作戦不可");
   CForce& enemy = AddForce("TF16", {800, 300}, kSideAllies);
   EXPECT_EQ(WhyButton(enemy, kSeaButton), "非日本軍艦隊");
   enemy.m_bFleet = false;

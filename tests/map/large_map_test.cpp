@@ -12,7 +12,7 @@
 #include "map/large_map_frame.h"
 #include "map/map_commands.h"
 #include "map/map_guide_wnd.h"
-#include "map_fixture.h"
+#include "map_session.h"
 #include "platform/player.h"
 #include "ui/settings.h"
 #include "ui/steps.h"
@@ -27,16 +27,7 @@ class LargeMap : public MapTest {
   }
   ~LargeMap() override { ForgetWindowPlaces(); }
 
-  void Play(const std::function<void(CPlayer&)>& script) {
-    CHeadlessDesktop desktop;
-    std::vector<std::string> aHeard;
-    CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aHeard));
-    pFrame = &frame;
-    frame.Open();
-    frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
-    desktop.Play(script);
-    SetFrameLink(nullptr);
-  }
+  void Play(const std::function<void(CPlayer&)>& script) { PlayAtMap(pFrame, script); }
 
   CLargeMapView& Map() { return GetLargeMap()->GetMap(); }
   void Open(CPlayer& player, CPoint center) {

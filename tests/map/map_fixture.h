@@ -14,7 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/temporary_folder.h"
+#include "fixtures/temporary_folder.h"
 #include "platform/check_flags.h"
 #include "ui/question.h"
 

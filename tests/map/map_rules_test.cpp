@@ -81,7 +81,7 @@ TEST_F(MapRules, AirfieldsTellTheirSizeCrewAndFuel) {
     base.m_nAirfieldCapacity = nCapacity;
     base.m_LandList.Of(&crew).m_nReady = nCrew;
     base.m_StockMoved = {};
-    base.m_StockMoved.AddLightOil(nFuel);
+    base.m_StockMoved.AddAmount(kLightOil, nFuel);
     return GetAirfieldMarkRow(base);
   };
   EXPECT_FALSE(row(39, 100, 500));

@@ -9,6 +9,17 @@
 #include "platform/player.h"
 #include "ui/settings.h"
 
+// The frame lives until the script ends.
+inline void PlayAtMap(CMainFrame*& pFrame, const std::function<void(CPlayer&)>& script) {
+  CHeadlessDesktop desktop;
+  std::vector<std::string> aHeard;
+  pFrame = &CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aHeard));
+  pFrame->Open();
+  pFrame->ShowScreen(kScreenMainMap, {.bNoTitle = true});
+  desktop.Play(script);
+  SetFrameLink(nullptr);
+}
+
 class MapSession : public MapTest {
  protected:
   MapSession() {
@@ -21,16 +32,7 @@ class MapSession : public MapTest {
   }
   ~MapSession() override { MAINMAPCOMMAND = kUnsetPoint; }
 
-  void Play(const std::function<void(CPlayer&)>& script) {
-    CHeadlessDesktop desktop;
-    std::vector<std::string> aHeard;
-    CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aHeard));
-    pFrame = &frame;
-    frame.Open();
-    frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
-    desktop.Play(script);
-    SetFrameLink(nullptr);
-  }
+  void Play(const std::function<void(CPlayer&)>& script) { PlayAtMap(pFrame, script); }
 
   CView& Map() { return *pFrame->GetActiveView(); }
   CCommandWnd* Card() { return dynamic_cast<CCommandWnd*>(pFrame->m_pCommandWnd.Get()); }

@@ -37,7 +37,7 @@ class Construction : public WorldOfBases {
 TEST_F(Construction, RailwaysCoupleTwoBases) {
   Lay(a, b);
   EXPECT_EQ(Missions(), (std::vector{3, 3, 4}));
-  header.AddRailwayProgress(0, 40);
+  header.m_RailwayLaying[0].m_nProgress = 40;
   Lay(b, a);
   EXPECT_EQ(header.m_RailwayLaying[0].m_nProgress, 40) << "the same one, from its other end";
   EXPECT_EQ(CConstructionOrder(m_Doc, b).FormatProgress(), " 40/100");
@@ -61,7 +61,7 @@ TEST_F(Construction, RailwaysCoupleTwoBases) {
 
 TEST_F(Construction, TheListTellsWhatTheEndsHaveForTheWork) {
   Lay(a, b);
-  header.AddRailwayProgress(0, 40);
+  header.m_RailwayLaying[0].m_nProgress = 40;
   a.m_nRoadClass[0] = 4;
   a.m_nPublicOrder = 80;
   a.m_StockNotMoved.SetAmount(kIron, 120);

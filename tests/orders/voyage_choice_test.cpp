@@ -8,8 +8,8 @@
 #include "doc/work/voyage_work.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
-#include "map/map_fixture.h"
 #include "map/map_input.h"
+#include "map/map_session.h"
 #include "orders/fleet/destination.h"
 #include "orders/fleet/fleet_rows_layout.h"
 #include "orders/fleet/organize.h"
@@ -260,14 +260,7 @@ class SailingSession : public VoyageChoice {
       aTold.push_back(question.strText);
       return question.strText.find("解散") == std::string::npos ? question.nDefault : nDissolves;
     });
-    CHeadlessDesktop desktop;
-    std::vector<std::string> aHeard;
-    CMainFrame& frame = CWnd::Create<CMainFrame>(std::make_unique<CSoundRecorder>(aHeard));
-    pFrame = &frame;
-    frame.Open();
-    frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
-    desktop.Play(script);
-    SetFrameLink(nullptr);
+    PlayAtMap(pFrame, script);
   }
   void Order(CPlayer& player, int nStep, CBasePoint* pPoint = nullptr) {
     player.Start([=] { ::PostStep(nStep, pPoint); });

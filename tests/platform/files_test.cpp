@@ -3,8 +3,8 @@
 #include <filesystem>
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
+#include "fixtures/temporary_folder.h"
 #include "platform/archive.h"
 #include "platform/containers.h"
 
@@ -12,23 +12,11 @@ namespace fs = std::filesystem;
 
 class FilesTest : public testing::Test {
  protected:
-  FilesTest() {
-    const auto* pInfo = testing::UnitTest::GetInstance()->current_test_info();
-    m_folder = fs::temp_directory_path() / ("files_test_" + std::to_string(getpid()) + pInfo->name());
-    fs::create_directories(m_folder);
-    ProgramFolder = m_folder.string();
-  }
-  ~FilesTest() override {
-    ProgramFolder = m_strSaved;
-    fs::remove_all(m_folder);
-  }
-
-  std::string m_strSaved = ProgramFolder;
-  fs::path m_folder;
+  CTemporaryFolder m_folder;
 };
 
 TEST_F(FilesTest, NamesAreFoundWhateverTheirCase) {
-  fs::create_directory(m_folder / "Sub");
+  fs::create_directory(ProgramFolder + "/Sub");
   ASSERT_TRUE(WriteWholeFile(ProgramFolder + "/GndMap1.bmp", {1, 2}));
   ASSERT_TRUE(WriteWholeFile(ProgramFolder + "/Sub/a.txt", {3}));
   EXPECT_EQ(MakeDataPath("gndmap1.BMP"), ProgramFolder + "/GndMap1.bmp");

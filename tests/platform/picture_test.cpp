@@ -1,10 +1,8 @@
 #include "platform/picture.h"
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
-#include <filesystem>
-
+#include "fixtures/temporary_folder.h"
 #include "platform/canvas.h"
 
 using testing::ElementsAre;
@@ -25,16 +23,6 @@ std::string Row(const CPicture& picture, int y) {
 
 class PictureFilesTest : public testing::Test {
  protected:
-  PictureFilesTest() {
-    m_folder = std::filesystem::temp_directory_path() / ("picture_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(m_folder);
-    ProgramFolder = m_folder.string();
-  }
-  ~PictureFilesTest() override {
-    ProgramFolder = m_strSaved;
-    std::filesystem::remove_all(m_folder);
-  }
-
   // A file with the given pixel bytes; its palette is black, white, red, green.
   static CBytes MakeBmp(int nWidth, int nHeight, int nBits, const CBytes& pixels) {
     CBytes bytes = {'B', 'M'};
@@ -59,8 +47,7 @@ class PictureFilesTest : public testing::Test {
     return LoadPicture("TEST.BMP");
   }
 
-  std::string m_strSaved = ProgramFolder;
-  std::filesystem::path m_folder;
+  CTemporaryFolder m_folder;
 };
 
 TEST_F(PictureFilesTest, ReadsEveryDepth) {
@@ -113,7 +100,7 @@ TEST(Canvas, PiecesAreCutToBothPictures) {
   CPicture picture({12, 9});
   CCanvas canvas(picture);
   const CRect piece = sheet.GetRect();
-  canvas.DrawKeyed(sheet, piece, StandIn({0, 0, 10, 9}, piece));
+  canvas.DrawKeyed(sheet, piece, {0, 5});
   EXPECT_EQ(Row(picture, 4), "............");
   EXPECT_EQ(Row(picture, 5), "..RRRRRRRR..");
   EXPECT_EQ(Row(picture, 8), "..RRRRRRRR..");
@@ -190,8 +177,7 @@ TEST(Font, StandsOnTheGrid) {
                                        {&FontGothic14Bold, 7},
                                        {&FontGothic16, 8},
                                        {&FontGothic18, 9},
-                                       {&FontGothic20, 10},
-                                       {&FontMincho16Bold, 8}}) {
+                                       {&FontGothic20, 10}}) {
     EXPECT_EQ(pFont->GetColumnWidth(), nColumn);
     // Ink stays in its cell, but for a smooth edge.
     for (const char* text : {"国", "８", "○", "×", "α", "㎝"}) {

@@ -1,29 +1,20 @@
 #include "platform/sound.h"
 
-#include <filesystem>
-
 #include <gmock/gmock.h>
-#include <unistd.h>
+
+#include "fixtures/temporary_folder.h"
 
 using testing::ElementsAre;
 
 class SoundTest : public testing::Test {
  protected:
   SoundTest() {
-    m_folder = std::filesystem::temp_directory_path() / ("sound_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(m_folder);
-    ProgramFolder = m_folder.string();
     for (const char* pszName : {"kv3bgm1.mid", "kv3bgm2.mid"}) WriteWholeFile(MakeDataPath(pszName), {0});
     m_sound.onError = [this](const std::string&) { ++m_nErrors; };
   }
-  ~SoundTest() override {
-    MIDI = WAVE = 1;
-    ProgramFolder = m_strSaved;
-    std::filesystem::remove_all(m_folder);
-  }
+  ~SoundTest() override { MIDI = WAVE = 1; }
 
-  std::string m_strSaved = ProgramFolder;
-  std::filesystem::path m_folder;
+  CTemporaryFolder m_folder;
   std::vector<std::string> m_aPlayed;
   CSound m_sound{std::make_unique<CSoundRecorder>(m_aPlayed)};
   int m_nErrors = 0;

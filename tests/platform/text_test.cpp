@@ -48,14 +48,14 @@ TEST(Text, Lines) {
 }
 
 TEST(Text, WrapLetsPunctuationHang) {
-  const auto wrapped = [](std::string text, int columns, bool crlf = false) {
-    WrapText(text, columns, crlf);
+  const auto wrapped = [](std::string text, int columns) {
+    WrapText(text, columns);
     return text;
   };
   EXPECT_EQ(wrapped("漢字。", 4), "漢字。");
   EXPECT_EQ(wrapped("漢字表", 4), "漢字\n表");
   EXPECT_EQ(wrapped("漢字。表\nab", 4), "漢字。\n表\nab");
-  EXPECT_EQ(wrapped("漢字表\nab", 5, true), "漢字\r\n表\r\nab");
+  EXPECT_EQ(wrapped("漢字表\nab", 5), "漢字\n表\nab");
   EXPECT_EQ(wrapped("漢字", 1), "漢\n字");
 }
 

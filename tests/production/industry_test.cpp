@@ -191,7 +191,7 @@ TEST_F(AircraftIndustry, APatternIsRegisteredAndProducedInItsOrder) {
   header.m_AirProduct = {.m_nNavyManHours = 40};
   engine.m_nStock = 100;
   CAir& newFighter = m_Doc.AddAir();
-  newFighter.Copy(fighter);
+  newFighter = fighter;
   newFighter.m_strName = "烈風";
   CAirIndustry industry(m_Doc, false);
   industry.RegisterPattern();

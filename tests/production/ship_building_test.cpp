@@ -252,7 +252,7 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
   };
   building.Finish();
   EXPECT_EQ(building.GetStockpileAfterwards().GetIronAmount(), GetIron());
-  EXPECT_EQ(tokyo.m_Dock->CountFinishedSmall(), 2);
+  EXPECT_EQ(tokyo.m_Dock->CountFinishedOfSize(kSmallDock), 2);
   EXPECT_EQ(tokyo.m_nProductionPower, 320);
   EXPECT_EQ(GetIron(), 300);
   EXPECT_EQ(told, std::vector<std::string>{"東京のドックが完成しました"});

@@ -7,9 +7,9 @@
 #include "doc/map_queries.h"
 #include "doc/save_slots.h"
 #include "doc/stock_concentration.h"
-#include "doc/temporary_folder.h"
 #include "events/turn_end.h"
 #include "fixtures/campaign.h"
+#include "fixtures/temporary_folder.h"
 #include "frame/commands.h"
 #include "frame/open_game.h"
 #include "frame/play_on.h"
@@ -92,11 +92,11 @@ TEST_F(Campaign, GoesOnFromASavedGameAsIfItHadNeverStopped) {
 }
 
 TEST_F(Campaign, EveryScenarioBeginsAndEndsAtItsLastTurn) {
-  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+  for (const int nNumber : GetScenarioNumbers()) {
     SCOPED_TRACE(nNumber);
     SeedRandom(nNumber);
     CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     CSinarioHeader& header = doc.GetSinarioHeader();
     // A short war is enough to see each scenario start and stop; whole wars are played elsewhere.
     header.m_nEndTurn = header.m_nStartTurn + 8;

@@ -25,7 +25,7 @@ class Ending : public ::testing::Test {
   // Of the scenario's first day; its game stands at the screen of the end when it has ended.
   struct CGame {
     explicit CGame(int nSinario) {
-      CompileScenario(doc, AssetsFolder(), nSinario);
+      CompileScenario(doc, nSinario);
       runner.m_aStops = {kPhaseEvent, kPhaseSinarioEnd};
     }
 

@@ -10,7 +10,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/files.h"
 #include "scenario_compiler/compile.h"
-#include "tables/assets_folder.h"
 #include "ui/info_frame.h"
 #include "windows/test_window.h"
 
@@ -19,7 +18,7 @@ class RealRecords : public ::testing::Test {
  protected:
   RealRecords() {
     SetActiveDoc(&doc);
-    CompileScenario(doc, AssetsFolder(), 4);
+    CompileScenario(doc, 4);
   }
   CKavrelDoc doc;
 };

@@ -41,17 +41,17 @@ using ::testing::HasSubstr;
 using ::testing::IsEmpty;
 
 TEST(Scenarios, MeetTheChecklist) {
-  for (const int nNumber : GetScenarioNumbers(AssetsFolder())) {
+  for (const int nNumber : GetScenarioNumbers()) {
     SCOPED_TRACE(nNumber);
     CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     EXPECT_THAT(CheckScenario(doc), IsEmpty());
   }
 }
 
 TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
+  CompileScenario(doc, 4);
   const std::string path = ::testing::TempDir() + "/scenario_test.snr";
   ASSERT_TRUE(SaveSinario(doc, path));
   CKavrelDoc loaded;
@@ -66,8 +66,9 @@ TEST(Scenarios, ComeBackFromTheirFileAsTheyWere) {
 
 TEST(Scenarios, FaultsAreNamed) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
-  doc.GetTrainArray().RemoveSectionsAt(doc.GetBaseArray().FindByName("名古屋"));
+  CompileScenario(doc, 4);
+  for (int i = doc.GetTrainCount(); i-- > 0;)
+    if (doc.GetTrain(i)->HasEnd(doc.GetBaseArray().FindByName("名古屋"))) doc.RemoveTrain(i);
   doc.GetClassArray().FindByName("兵員輸送船")->m_nCargo = 100;
   doc.GetUsaRuteArray()[0]->m_aPoints.resize(2);
   doc.GetArmyArray().RemoveAt(0);
@@ -83,7 +84,7 @@ TEST(Scenarios, FaultsAreNamed) {
 
 TEST(Scenarios, WhatWouldKeepTheAlliesFromTheirWarIsNamed) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 8);
+  CompileScenario(doc, 8);
   const auto base = [&](const char* pszName) { return doc.GetBaseArray().FindByName(pszName); };
   for (CShip* p : doc.GetShipArray().GetShipsAt(doc.GetForceArray().FindByName("連合軍第2艦隊"))) p->ResetCargoList();
   doc.GetShipArray().FindByName("ﾀｳﾄｸﾞ")->m_pLocation = base("ﾊﾜｲ");
@@ -108,7 +109,7 @@ TEST(Scenarios, WhatWouldKeepTheAlliesFromTheirWarIsNamed) {
 // What flew on the first days of the war, from where it stands.
 TEST(Scenarios, TheFirstRaidsReachTheirTargets) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
+  CompileScenario(doc, 4);
   for (const auto& [pszFrom, pszTarget, pszType] : {std::tuple("機動部隊", "ﾊﾜｲ", "97式艦攻3型"),
                                                     {"機動部隊", "ﾊﾜｲ", "99式艦爆11型"},
                                                     {"機動部隊", "ﾊﾜｲ", "零戦21型"},
@@ -133,7 +134,7 @@ TEST(Scenarios, TheFirstRaidsReachTheirTargets) {
 // From the start of the war on, with 2 points a turn or the 3 of a line that the player prefers.
 TEST(Scenarios, ClassesAreDevelopedWithinMonthsOfTheirDateInHistory) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
+  CompileScenario(doc, 4);
   EXPECT_EQ(doc.GetClassArray().FindByName("秋月")->m_nState, kClassBuildable);
   std::map<std::pair<int, int>, const CClass*> chains;
   for (const CClass* p : doc.GetClassArray())
@@ -159,7 +160,7 @@ TEST(Scenarios, ClassesAreDevelopedWithinMonthsOfTheirDateInHistory) {
 
 TEST(Scenarios, TurnHistoryBackWhenTheyBeginBeforeTheWar) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 3);
+  CompileScenario(doc, 3);
   const auto side = [&](const char* pszName) { return doc.GetBaseArray().FindByName(pszName)->m_nSide; };
   EXPECT_EQ(side("ﾊﾜｲ"), kSideNeutral);
   EXPECT_EQ(side("ﾊﾞﾝｺｸ"), kSideNeutral);
@@ -180,7 +181,7 @@ TEST(Scenarios, BeginWithThePlacesThatEachSideHeldInHistory) {
   const std::vector<CTableRow> conquests = ReadTable(std::string(AssetsFolder()) + "/scenario/war_conquests.txt");
   for (const int nNumber : {3, 4, 5, 8, 6, 11, 12}) {
     CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     std::map<std::string, bool> japanese;  // by the last conquest before the start, or else by the next one
     for (const CTableRow& row : conquests) {
       const bool bJapan = row.Text("side") == "日本";
@@ -199,7 +200,7 @@ TEST(Scenarios, BeginWithThePlacesThatEachSideHeldInHistory) {
 
 TEST(Scenarios, ReplaceOldAircraftStepByStep) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 10);
+  CompileScenario(doc, 10);
   const auto ready = [&](const char* pszType) {
     return doc.GetBaseArray().FindByName("水戸")->m_AirList.Of(doc.GetAirArray().FindByName(pszType)).m_nReady;
   };
@@ -211,7 +212,7 @@ TEST(Scenarios, ReplaceOldAircraftStepByStep) {
 TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
   for (const auto& [nNumber, nFleets] : {std::pair(8, 2), {9, 5}, {10, 9}, {11, 9}, {12, 12}}) {
     CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), nNumber);
+    CompileScenario(doc, nNumber);
     StartScenario(doc);
     for (int i = 1; i <= nFleets; ++i) {
       SCOPED_TRACE(Format("scenario %d, fleet %d", nNumber, i));
@@ -230,7 +231,7 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
 TEST(Scenarios, BeginWithEverythingDevelopedIfThePlayerWantsIt) {
   for (const bool bWanted : {false, true}) {
     CKavrelDoc doc;
-    CompileScenario(doc, AssetsFolder(), 4);
+    CompileScenario(doc, 4);
     for (const int n :
          {kSetAllAircraftDeveloped, kSetAllLandWeaponsDeveloped, kSetAllShipTypesDeveloped, kSetAllEnginesDeveloped})
       doc.GetSinarioHeader().m_aSettings[n] = bWanted;
@@ -253,7 +254,7 @@ TEST(Scenarios, BeginWithEverythingDevelopedIfThePlayerWantsIt) {
 
 TEST(Scenarios, TheAlliesHoldWhatTheyHaveTaken) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 11);
+  CompileScenario(doc, 11);
   CArmyArray& armies = doc.GetArmyArray();
   for (const char* pszName : {"ｻｲﾊﾟﾝ", "ﾗﾝｸﾞｰﾝ"}) {
     CBase* pBase = doc.GetBaseArray().FindByName(pszName);
@@ -270,7 +271,7 @@ TEST(Scenarios, TheAlliesHoldWhatTheyHaveTaken) {
 
 TEST(Scenarios, EveryRecordAndEventHasItsText) {
   CKavrelDoc doc;
-  CompileScenario(doc, AssetsFolder(), 4);
+  CompileScenario(doc, 4);
   for (const CAir* p : doc.GetAirArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;
   for (const CClass* p : doc.GetClassArray()) EXPECT_GE(p->m_nHistoryText, 0) << p->m_strName;
   for (const CLand* p : doc.GetLandArray()) EXPECT_GE(p->m_nHistory, 0) << p->m_strName;

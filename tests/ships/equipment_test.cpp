@@ -7,6 +7,7 @@
 #include "data/forces/technology.h"
 #include "data/world/days.h"
 #include "data/world/material.h"
+#include "doc/links.h"
 #include "fleet_fixture.h"
 #include "stored_form.h"
 

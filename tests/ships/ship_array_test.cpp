@@ -15,7 +15,7 @@ TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
   CShipArray& ships = doc.GetShipArray();
   EXPECT_EQ(ships.GetShipsAt(&fleet)[0], &sailing);
   EXPECT_EQ(ships.CountShipsAt(&port), 1);
-  EXPECT_EQ(ships.CountShipsAtBase(port), 2);
+  EXPECT_EQ(ships.GetShipsAtBase(port).GetSize(), 2);
   moored.m_nState = kShipInDock;
   EXPECT_EQ(ships.GetShipsAtBaseNotInDock(port).GetSize(), 1);
 

@@ -37,10 +37,10 @@ TEST_F(CFleetTest, StructureRunsOverFromOnePartToTheOther) {
   ship.DamageUpperFirst(1200);
   EXPECT_EQ(ship.m_nUpper, 0);
   EXPECT_EQ(ship.m_nLower, 800);
-  EXPECT_EQ(ship.Repair(500), 0);
+  EXPECT_EQ(ship.Build(500), 0);
   EXPECT_EQ(ship.m_nLower, 1000);
   EXPECT_EQ(ship.m_nUpper, 300);
-  EXPECT_EQ(ship.Repair(900), 200);
+  EXPECT_EQ(ship.Build(900), 200);
   ship.DamageLowerFirst(5000);
   EXPECT_EQ(ship.GetSteps(), 0);
 }

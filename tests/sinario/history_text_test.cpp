@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "doc/temporary_folder.h"
+#include "fixtures/temporary_folder.h"
 #include "info/history_text.h"
 #include "platform/text.h"
 #include "windows/test_window.h"

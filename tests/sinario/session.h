@@ -6,7 +6,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
-#include "doc/temporary_folder.h"
+#include "fixtures/temporary_folder.h"
 #include "frame/main_frame.h"
 #include "platform/player.h"
 #include "ui/message_box.h"

@@ -176,6 +176,16 @@ TEST(AmountFields, EachHasItsCalculatorAndItsRule) {
     player.Key(kKeySpace);
     EXPECT_EQ(aAmounts[1], kMaximumAmount);
     EXPECT_EQ(aFields[1].GetText(), "最大");
+    player.Type("８7a");
+    EXPECT_EQ(aFields[1].GetText(), "7") << "in its place";
+    player.Key(kKeyBackspace);
+    EXPECT_EQ(aFields[1].GetText(), "0");
+    desktop.GetHeadless().SetClipboard("x1y2");
+    player.Key('V', {.bControl = true});
+    EXPECT_EQ(aAmounts[1], 12);
+    desktop.GetHeadless().SetClipboard("12345678");
+    player.Key('V', {.bControl = true});
+    EXPECT_EQ(aAmounts[1], 12) << "more digits than a number has";
   });
 }
 
@@ -364,7 +374,7 @@ class PhaseScreens : public testing::Test {
   class CMainFrame : public CFrameWnd {
    public:
     Log log;
-    intptr_t OnStep(CStep& step) override { return log.push_back(std::to_string(step.nCode)), 0; }
+    void OnStep(CStep& step) override { log.push_back(std::to_string(step.nCode)); }
   };
 
   PhaseScreens() { frame.CreateTop(nullptr, {0, 0, 1040, 700}, {}); }
@@ -380,6 +390,7 @@ class PhaseScreens : public testing::Test {
   CMainFrame& frame = CWnd::Create<CMainFrame>();
   CTestPhase* pView = nullptr;
 };
+
 }  // namespace
 
 TEST_F(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {

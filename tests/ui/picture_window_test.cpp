@@ -2,9 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "platform/files.h"
+#include "fixtures/temporary_folder.h"
 #include "platform/look.h"
 #include "ui/amount_field.h"
 #include "ui/cursor_back.h"
@@ -27,16 +25,16 @@ constexpr CPoint In(int nSpot) {
 }
 
 // A grey ground; below it the faces: red lit, blue disabled, yellow selected.
-void MakePictureFile() {
-  ProgramFolder = std::filesystem::temp_directory_path() / "picture_window_test";
-  std::filesystem::create_directories(ProgramFolder);
-  CPicture picture({124, 110}, kGrey);
-  CCanvas canvas(picture);
-  canvas.Fill({0, 100, 20, 110}, kRed);
-  canvas.Fill({20, 100, 40, 110}, kBlue);
-  canvas.Fill({40, 100, 60, 110}, kYellow);
-  ASSERT_TRUE(SavePicture(picture, ProgramFolder + "/spots.bmp"));
-}
+struct CPictureFolder : CTemporaryFolder {
+  CPictureFolder() {
+    CPicture picture({124, 110}, kGrey);
+    CCanvas canvas(picture);
+    canvas.Fill({0, 100, 20, 110}, kRed);
+    canvas.Fill({20, 100, 40, 110}, kBlue);
+    canvas.Fill({40, 100, 60, 110}, kYellow);
+    EXPECT_TRUE(SavePicture(picture, *this / "spots.bmp"));
+  }
+};
 
 class CSpotDlg : public CPictureDialog {
  public:
@@ -60,7 +58,7 @@ class CSpotDlg : public CPictureDialog {
 }  // namespace
 
 TEST(HotSpots, LightUpUnderTheMouseAndActOnlyWhenLit) {
-  MakePictureFile();
+  const CPictureFolder folder;
   CHeadlessDesktop desktop;
   CTestWnd::Open();
   CSpotDlg dialog;
@@ -89,7 +87,7 @@ TEST(HotSpots, LightUpUnderTheMouseAndActOnlyWhenLit) {
 }
 
 TEST(HotSpots, APressNeedsNoMoveBeforeIt) {
-  MakePictureFile();
+  const CPictureFolder folder;
   CHeadlessDesktop desktop;
   desktop.bMoveCursor = false;
   CTestWnd::Open();
@@ -104,7 +102,7 @@ TEST(HotSpots, APressNeedsNoMoveBeforeIt) {
 }
 
 TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
-  MakePictureFile();
+  const CPictureFolder folder;
   CHeadlessDesktop desktop;
   CTestWnd::Open();
   CSpotDlg dialog;
@@ -148,7 +146,7 @@ TEST(HotSpots, DisabledOnesShowItAndKeepTheirKeyFromActing) {
 
 // With the cursor left alone by the player's setting, too.
 TEST(HotSpots, AreFoundAndPressedWithKeysAlone) {
-  MakePictureFile();
+  const CPictureFolder folder;
   for (const bool bMoveCursor : {true, false}) {
     CHeadlessDesktop desktop;
     desktop.bMoveCursor = bMoveCursor;
@@ -197,7 +195,7 @@ TEST(HotSpots, AreFoundAndPressedWithKeysAlone) {
 }
 
 TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
-  MakePictureFile();
+  const CPictureFolder folder;
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open({0, 0, 700, 600});
   CSpotDlg dialog(&frame);
@@ -224,23 +222,22 @@ TEST(HotSpots, ADialogBeforeTheWindowDimsIt) {
 }
 
 TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
-  MakePictureFile();
+  const CPictureFolder folder;
   CHeadlessDesktop desktop;
   CTestWnd::Open();
   class CBattle : public CSpotDlg {
    public:
     Log steps;
-    intptr_t OnStep(CStep& step) override {
+    void OnStep(CStep& step) override {
       steps.push_back(std::to_string(step.nCode));
       if (step.nCode < 4) ShowPopup({.strText = " \n 爆撃終了 \n ", .nNextStep = step.nCode + 1});
       if (step.nCode == 4) ShowPopup({.strText = "終", .nNextStep = 5, .nCloseAfterMs = 500});
       if (step.nCode == 5) ShowPopup({.strText = "終", .nNextStep = 6});
-      return 0;
     }
   } dialog;
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    player.Start([&] { dialog.SendStep(1); });
+    player.Start([&] { dialog.PostStep(1); });
     const CWnd& popup = *dialog.GetChildren().back();
     EXPECT_EQ(popup.GetWindowRect().Size(), (CSize{74, 46}));
     EXPECT_EQ(RectCenter(popup.GetRectInParent()), (CPoint{62, 50}));
@@ -260,7 +257,7 @@ TEST(HotSpots, AMessageLiesOverTheWindowUntilItIsDismissed) {
     player.Start([&] {
       list.Create(dialog, 9, dialog.GetClientRect());
       list.SetCount(20);
-      dialog.SendStep(5);
+      dialog.PostStep(5);
     });
     player.Click(list);
     EXPECT_FALSE(dialog.HasPopup()) << "a list below it doesn't keep the press";

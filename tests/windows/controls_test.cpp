@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "platform/controls/edit_plus.h"
 #include "platform/controls/form.h"
 #include "platform/controls/list_ctrl.h"
 #include "platform/controls/scroll_bar.h"
@@ -33,9 +32,6 @@ class CScreenWnd : public CTestWnd {
     item.canvas.Fill(item.rect, item.bSelected ? kWhite : kBlack);
     if (item.nItem >= 0)
       item.canvas.Text(item.rect, std::to_string(item.nItem), FontGothic14, item.bSelected ? kBlack : kWhite);
-  }
-  void OnEditString(CWnd& field, const std::string& strText) override {
-    log.push_back("final " + std::to_string(field.GetId()) + " " + strText);
   }
   void OnWindowClosed(CWnd& wnd) override {
     if (wnd.GetId()) log.push_back("closed " + std::to_string(wnd.GetId()));
@@ -126,9 +122,8 @@ TEST(Lists, FindRowsByTheirBeginningAndShareTexts) {
     p->Create(wnd, 5, {10, 10, 200, 190}, CListBox::kTexts);
     p->SetTexts(pNames);
   }
-  second.DeleteString(0);
   second.AddString("Ise");
-  EXPECT_EQ(second.GetText(4), "Ise");
+  EXPECT_EQ(second.GetText(5), "Ise");
   EXPECT_EQ(first.GetText(0), "Akagi");
   second.DestroyWindow();
   first.SetFocus();
@@ -304,53 +299,6 @@ TEST(Fields, TheInputMethodHasItsKeysForItself) {
     EXPECT_TRUE(dialog.IsWindow());
     player.Key(kKeyEnter);
     EXPECT_FALSE(dialog.IsWindow());
-  });
-}
-
-TEST(Fields, TakeNumbersUpToTheirLimitAndTheWishForTheMaximum) {
-  CHeadlessDesktop desktop;
-  CScreenWnd& wnd = CScreenWnd::Open();
-  auto& edit = CWnd::Create<CEditPlus>();
-  edit.m_bNumeric = edit.m_bMaxMode = edit.m_bCloseOnKillFocus = true;
-  edit.m_nSpinLower = 0;
-  edit.m_nSpinUpper = 500;
-  edit.Create(wnd, 9, {10, 10, 100, 30});
-  edit.SetFocus();
-  CEdit other;
-  other.Create(wnd, 10, {10, 50, 100, 70});
-  bool bMaximum = false;
-  bool bSetting = false;
-  wnd.onNotice = [&](int nId, ENotice notice) {
-    if (nId != 9 || notice != ENotice::kChanged || std::exchange(bSetting, true)) return;
-    if (edit.GetText() == "-1") {
-      bMaximum = true;
-      edit.SetText("-1");
-    }
-    bSetting = false;
-  };
-  desktop.Play([&](CPlayer& player) {
-    player.Type("5000");
-    EXPECT_EQ(edit.GetText(), "500");
-    for (int i = 0; i < 3; ++i) player.Key(kKeyBackspace);
-    EXPECT_EQ(edit.GetText(), "0");
-    player.Type("７7a");
-    EXPECT_EQ(edit.GetText(), "7");
-    player.Key(kKeyDown);  // the arrows beside it
-    EXPECT_EQ(edit.GetText(), "6");
-    desktop.GetHeadless().SetClipboard("x1y2");
-    player.Key('V', {.bControl = true});
-    EXPECT_EQ(edit.GetText(), "6") << "612 is too much";
-    player.Key(kKeySpace);
-    EXPECT_TRUE(bMaximum);
-    EXPECT_EQ(edit.GetText(), "最大");
-    EXPECT_EQ(edit.GetNumber(), 0);
-    player.Type("8");
-    EXPECT_EQ(edit.GetText(), "8");
-    wnd.Take();
-    const CRef<CWnd> pEdit = &edit;
-    player.Click(other);
-    EXPECT_FALSE(pEdit);
-    EXPECT_EQ(wnd.Take(), (Log{"closed 1002", "final 9 8", "closed 9"}));
   });
 }
 

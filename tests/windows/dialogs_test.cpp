@@ -12,7 +12,7 @@ class CTestDlg : public CDialog {
 
   std::function<bool()> onInit;
   std::function<void()> onIdle;
-  std::function<intptr_t(CStep&)> onStep;
+  std::function<void(CStep&)> onStep;
   std::function<void(CPoint)> onPress;
   std::function<void(CPoint)> onMove;
 
@@ -20,7 +20,9 @@ class CTestDlg : public CDialog {
   void OnIdle() override {
     if (onIdle) onIdle();
   }
-  intptr_t OnStep(CStep& step) override { return onStep ? onStep(step) : 0; }
+  void OnStep(CStep& step) override {
+    if (onStep) onStep(step);
+  }
   void OnLButtonDown(const CMousePoint& point) override {
     if (onPress) onPress(point.at);
   }
@@ -40,10 +42,9 @@ TEST(Dialogs, RunInsideEachOtherAndEndWithAnyNumber) {
     if (nLevel == 4) return;
     CTestDlg dialog(aOpen.back(), "level " + std::to_string(nLevel));
     aOpen.push_back(&dialog);
-    dialog.onStep = [&](CStep& step) -> intptr_t {
+    dialog.onStep = [&](CStep& step) {
       if (step.nCode == 1) open(nLevel + 1);
       if (step.nCode == 2) dialog.EndDialog(aResults[nLevel]);
-      return 0;
     };
     log.push_back(std::to_string(dialog.DoModal()));
     aOpen.pop_back();
@@ -52,12 +53,12 @@ TEST(Dialogs, RunInsideEachOtherAndEndWithAnyNumber) {
   };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { open(0); });
-    for (int i = 0; i < 3; ++i) player.Start([&] { aOpen.back()->SendStep(1); });
+    for (int i = 0; i < 3; ++i) player.Start([&] { aOpen.back()->PostStep(1); });
     ASSERT_EQ(aOpen.size(), 5U);
     EXPECT_EQ(player.GetWindow().GetCaption(), "level 3");
     EXPECT_FALSE(frame.IsEnabled());
     EXPECT_FALSE(aOpen[3]->IsEnabled());
-    for (int i = 0; i < 4; ++i) player.Start([&] { aOpen.back()->SendStep(2); });
+    for (int i = 0; i < 4; ++i) player.Start([&] { aOpen.back()->PostStep(2); });
     EXPECT_TRUE(frame.IsEnabled());
   });
   EXPECT_EQ(log, (Log{"1", "117", "2", "101"}));
@@ -149,7 +150,7 @@ TEST(Dialogs, WhatWasAskedForBeforeOneCameUpIsDropped) {
   CHeadlessDesktop desktop;
   CTestWnd& frame = CTestWnd::Open();
   CTestDlg dialog(&frame);
-  frame.onStep = [&](CStep&) -> intptr_t { return dialog.DoModal(); };
+  frame.onStep = [&](CStep&) { dialog.DoModal(); };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { frame.PostStep(1), frame.PostClose(); });
     player.Key(kKeyEscape);
@@ -229,10 +230,9 @@ TEST(Dialogs, TheIdleMessageComesOncePerBatch) {
   CTestDlg dialog;
   int nIdles = 0;
   int nLeft = 3;
-  dialog.onStep = [&](CStep& step) -> intptr_t { return step.nCode == 551 && nLeft > 0 ? nLeft-- : 0; };
   dialog.onIdle = [&] {
     ++nIdles;
-    while (dialog.SendStep(551)) dialog.Invalidate();
+    while (nLeft > 0) --nLeft, dialog.Invalidate();
   };
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });

@@ -9,25 +9,20 @@
 #include "platform/tick_timer.h"
 #include "test_window.h"
 
-TEST(Messages, PostedStepsWaitTheirTurnAndSentOnesRunAtOnce) {
+TEST(Messages, PostedStepsWaitTheirTurn) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open();
   Log log;
-  wnd.onStep = [&](CStep& step) -> intptr_t {
-    if (step.nCode == 1) {
-      log.push_back("A begins");
-      EXPECT_EQ(wnd.SendStep(3, 40), 42);
-      log.push_back("A ends");
-    }
-    if (step.nCode == 2) log.push_back("B");
-    if (step.nCode == 3) log.push_back("C");
-    return step.nValue + 2;
+  wnd.onStep = [&](CStep& step) {
+    log.push_back(std::to_string(step.nCode) + " begins");
+    if (step.nCode == 1) wnd.PostStep(3);
+    log.push_back(std::to_string(step.nCode) + " ends");
   };
   wnd.PostStep(1);
   wnd.PostStep(2);
   EXPECT_TRUE(log.empty());
   desktop.Play([](CPlayer&) {});
-  EXPECT_EQ(log, (Log{"A begins", "C", "A ends", "B"}));
+  EXPECT_EQ(log, (Log{"1 begins", "1 ends", "2 begins", "2 ends", "3 begins", "3 ends"}));
 }
 
 TEST(Messages, APostedStepComesBeforeAKeyThatWaited) {
@@ -36,11 +31,10 @@ TEST(Messages, APostedStepComesBeforeAKeyThatWaited) {
   CTestWnd& first = CTestWnd::Open();
   CTestWnd* pSecond = nullptr;
   first.onKey = [&](int) { return log.push_back("first"), true; };
-  first.onStep = [&](CStep&) -> intptr_t {
+  first.onStep = [&](CStep&) {
     pSecond = &CTestWnd::Open();
     pSecond->onKey = [&](int nKey) { return log.push_back("second " + std::to_string(nKey)), true; };
     first.DestroyWindow();
-    return 0;
   };
   CInputEvent escape;
   escape.kind = CInputEvent::kKeyDown;
@@ -54,7 +48,7 @@ TEST(Messages, APostedStepComesBeforeAKeyThatWaited) {
 TEST(Messages, WhatIsPostedToADeadWindowVanishesWithItsData) {
   CHeadlessDesktop desktop;
   CTestWnd& wnd = CTestWnd::Open();
-  wnd.onStep = [](CStep&) -> intptr_t { return ADD_FAILURE() << "handled", 0; };
+  wnd.onStep = [](CStep&) { ADD_FAILURE() << "handled"; };
   const auto pData = std::make_shared<int>(5);
   wnd.PostStep(550, 0, pData);
   EXPECT_EQ(pData.use_count(), 2);
@@ -86,9 +80,8 @@ TEST(Messages, TheIdleMessageIsOneSlotAndComesAfterThePaint) {
   CTestWnd& wnd = CTestWnd::Open();
   CTestWnd& closed = CTestWnd::Open();
   Log log;
-  wnd.onStep = [&](CStep& step) -> intptr_t {
+  wnd.onStep = [&](CStep& step) {
     log.push_back(std::to_string(step.nCode) + (wnd.nPaints ? " painted" : " unpainted"));
-    return 0;
   };
   desktop.SetIdleMessage(wnd, 10);
   desktop.SetIdleMessage(wnd, 553);
@@ -117,7 +110,7 @@ TEST(Messages, AnEndlessChainOfStepsIsReported) {
   CHeadlessDesktop desktop;
   desktop.nStepLimit = 1000;
   CTestWnd& wnd = CTestWnd::Open();
-  wnd.onStep = [&](CStep&) -> intptr_t { return wnd.PostStep(1), 0; };
+  wnd.onStep = [&](CStep&) { wnd.PostStep(1); };
   EXPECT_THROW(desktop.Play([&](CPlayer& player) {
     wnd.PostStep(1);
     player.Wait(10);
@@ -156,10 +149,10 @@ TEST(Timers, AnAnimationTimerHoldsBackOneTick) {
   CTestWnd& wnd = CTestWnd::Open();
   CAnimationTimer timer(wnd);
   int nTicks = 0;
-  wnd.onStep = [&](CStep& step) -> intptr_t {
+  wnd.onStep = [&](CStep& step) {
     EXPECT_EQ(step.nCode, kTickStep);
     EXPECT_EQ(step.nValue, timer.GetId());
-    return ++nTicks;
+    ++nTicks;
   };
   timer.Start(70);
   timer.Start(5);  // keeps its interval
@@ -186,11 +179,10 @@ TEST(Timers, ATickTimerQueuesFiveAndKeepsItsPhase) {
   CTickTimer timer(wnd);
   std::vector<int64_t> aTimes;
   const int64_t nStart = desktop.Now();
-  wnd.onStep = [&](CStep&) -> intptr_t {
+  wnd.onStep = [&](CStep&) {
     aTimes.push_back(desktop.Now() - nStart);
     if (aTimes.size() == 1) desktop.GetHeadless().Pass(102);
     timer.Acknowledge();
-    return 0;
   };
   timer.Start(5);
   desktop.Play([&](CPlayer& player) { player.Wait(120); });
@@ -206,10 +198,9 @@ TEST(Timers, HoldingSpaceHurriesFilms) {
   CTestWnd& wnd = CTestWnd::Open();
   CAnimationTimer timer(wnd);
   int nTicks = 0;
-  wnd.onStep = [&](CStep&) -> intptr_t {
+  wnd.onStep = [&](CStep&) {
     ++nTicks;
     timer.Acknowledge();
-    return 0;
   };
   desktop.Play([&](CPlayer& player) {
     timer.Start(180);
@@ -251,7 +242,7 @@ TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
   CTickTimer timer(wnd);
   int nTaken = 0;
   int nRounds = 0;
-  wnd.onStep = [&](CStep& step) -> intptr_t {
+  wnd.onStep = [&](CStep& step) {
     if (step.nCode == 1) {  // the handler is busy while three ticks fall due
       desktop.GetHeadless().Pass(17);
       wnd.PostStep(2);
@@ -265,7 +256,6 @@ TEST(Timers, StoppingWaitsForTheTicksThatAreQueued) {
       ++nRounds;
       wnd.PostStep(555);
     }
-    return 0;
   };
   timer.Start(5);
   wnd.PostStep(1);
@@ -318,15 +308,14 @@ TEST(Application, AChainOfStepsEndsTheSameWayWithTheSameSeed) {
     }
     void OnOK() override {}  // no way out but its own steps
     void OnCancel() override {}
-    intptr_t OnStep(CStep& step) override {
+    void OnStep(CStep& step) override {
       if (step.nCode == 261) PostStep(343);
-      if (step.nCode != 343) return 0;
+      if (step.nCode != 343) return;
       (Random(2) ? nJapan : nAllies) -= 1 + Random(3);
       if (nJapan <= 0 || nAllies <= 0 || (nJapan < 5 && doRetreat()))
         EndDialog(100 + nJapan);
       else
         PostStep(343);
-      return 0;
     }
   };
   auto fight = [](unsigned nSeed) {

@@ -12,7 +12,7 @@ using Log = std::vector<std::string>;
 
 class CTestWnd : public CWnd {
  public:
-  std::function<intptr_t(CStep&)> onStep;
+  std::function<void(CStep&)> onStep;
   std::function<void(CPoint)> onPress;
   std::function<void(CPoint)> onMove;
   std::function<void(int)> onTimer;
@@ -33,7 +33,9 @@ class CTestWnd : public CWnd {
     return wnd;
   }
 
-  intptr_t OnStep(CStep& step) override { return onStep ? onStep(step) : 0; }
+  void OnStep(CStep& step) override {
+    if (onStep) onStep(step);
+  }
   void OnLButtonDown(const CMousePoint& point) override {
     if (onPress) onPress(point.at);
   }

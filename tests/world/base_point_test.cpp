@@ -54,7 +54,7 @@ TEST_F(CBasePointTest, LinksToBasesOffTheMapAndToFleetsOutliveStoring) {
     point.m_nSide = kSideAllies;
     point.m_pLink = pLinked;
     CBasePoint loaded;
-    Reload(point, loaded, &CBasePoint::FixUpLink);
+    Reload(point, loaded);
     EXPECT_EQ(loaded.m_pLink, pLinked);
     EXPECT_EQ(loaded.m_ptPos, point.m_ptPos);
     EXPECT_TRUE(loaded.IsAllied());

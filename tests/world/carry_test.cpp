@@ -68,13 +68,13 @@ TEST_F(CCarryTest, StoredTypesComeBackOrGo) {
   pattern.m_List.Add(kAmmunition, 30);
   pattern.m_List.Add(kCargoLandUnit, 10, &gun);
   CCarryPatternArray loaded;
-  Reload(patterns, loaded, &CCarryPatternArray::ResolveLandTypes);
+  Reload(patterns, loaded);
   ASSERT_EQ(loaded.GetSize(), 1);
   EXPECT_EQ(loaded[0]->m_strName, "標準");
   EXPECT_EQ(loaded[0]->m_List.GetAt(1).m_pLand, &gun);
   EXPECT_EQ(loaded[0]->m_List.GetAt(0).m_nQuantity, 30);
 
-  loaded[0]->m_List.ResolveLandTypes(CArchive::Forgetting(&gun, &m_Doc));
+  loaded[0]->m_List.FixupLinks(CArchive::Forgetting(&gun, &m_Doc));
   EXPECT_EQ(loaded[0]->m_List.GetSize(), 1);
 
   // Patterns of the first version had no names.

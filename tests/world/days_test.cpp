@@ -18,14 +18,7 @@ TEST(Days, CountTurnsFromJanuary1930) {
   }
 }
 
-TEST(Days, MoveOverTheYearsEnd) {
-  CDays date(1942, 1, 1);
-  date.AddTurns(-1);
-  EXPECT_EQ(date.Format(), "1941年12月第10ターン");
-  date.AddTurns(1);
-  EXPECT_EQ(date, CDays(1942, 1, 1));
-  EXPECT_TRUE(date > 1440 && date <= 1441 && CDays(1431) < date);
-}
+TEST(Days, AreComparedWithTurns) { EXPECT_TRUE(CDays(1942, 1, 1) > 1440 && CDays(1942, 1, 1) <= 1441); }
 
 TEST(Days, TwoDigitYearsAreTheSameDays) {
   const CDays old;

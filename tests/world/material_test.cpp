@@ -154,7 +154,7 @@ TEST_F(CMaterialTest, RegularTransportsFormGroups) {
   EXPECT_EQ(legs[0]->GetText(), "呉           → ﾄﾗｯｸ        ");
 
   CTransportArray loaded;
-  Reload(legs, loaded, &CTransportArray::FixupLinks);
+  Reload(legs, loaded);
   ASSERT_EQ(loaded.GetSize(), 4);
   EXPECT_EQ(loaded[3]->m_pDestination, &rabaul);
   EXPECT_EQ(loaded[3]->GetAmount(kIron), 30);

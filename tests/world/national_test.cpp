@@ -54,7 +54,7 @@ TEST_F(CNationalTest, StocksAndDiplomacyAreStored) {
   usa.m_bActed = true;
   usa.m_nMediator = 7;
   CNationalArray loaded;
-  Reload(nationals, loaded, &CNationalArray::FixUpPointers);
+  Reload(nationals, loaded);
   ASSERT_EQ(loaded.GetSize(), 1);
   const CNational& copy = *loaded[0];
   EXPECT_TRUE(copy.IsAlliedPower());

@@ -31,7 +31,6 @@ TEST_F(CRuteTest, LengthsDecideWhichRouteServes) {
   EXPECT_EQ(longer.GetLength(), 11);
   EXPECT_EQ(longer.GetLengthKm(), 154);
   EXPECT_EQ(m_Rutes[2]->GetLength(), 0);
-  EXPECT_EQ(m_Rutes.IndexOfShortest(&kure, &truk), 1);
   EXPECT_EQ(m_Rutes.GetLongestLength(&kure, &truk), 11);
   EXPECT_EQ(m_Rutes.FindNth(&kure, &truk, 1), &shorter);
   EXPECT_EQ(m_Rutes.FindNth(&kure, &truk, 2), nullptr);
@@ -56,7 +55,7 @@ TEST_F(CRuteTest, StorageKeepsEndsOffTheMap) {
   const CBase& truk = AddBase("ﾄﾗｯｸ");
   AddRute(home, truk, {{1, 2}, {3, 4}}, "上陸　→ﾄﾗｯｸ①").m_bSubmarine = true;
   CRuteArray loaded;
-  Reload(m_Rutes, loaded, &CRuteArray::FixupLinks);
+  Reload(m_Rutes, loaded);
   ASSERT_EQ(loaded.GetSize(), 1);
   EXPECT_TRUE(loaded[0]->IsSame(*m_Rutes[0]));
   EXPECT_EQ(loaded[0]->m_strName, "上陸　→ﾄﾗｯｸ①");

@@ -85,7 +85,7 @@ TEST_F(CHeaderTest, ALostBaseEndsItsRailways) {
   for (CBase* p : {&a, &b, &c}) p->m_nEngineerMission = kLayRailway;
   m_Header.SetRailwayLaying(1, &a, &b);
   m_Header.SetRailwayLaying(2, &b, &c);
-  m_Header.AddRailwayProgress(1, 40);
+  m_Header.m_RailwayLaying[1].m_nProgress = 40;
   EXPECT_EQ(m_Header.FindRailwayLaying(&b, &a), 1);
   EXPECT_EQ(m_Header.FindFreeRailwayLaying(), 0);
   a.m_StockMoved.SetAmount(kIron, 5);
@@ -304,7 +304,7 @@ TEST_F(CHeaderTest, StorageKeepsTheState) {
   for (int i = 0; i < kSettingCount; ++i) m_Header.m_aSettings[i] = i == kSetUnused ? 0 : 100 + i;
 
   CSinarioHeader loaded;
-  Reload(m_Header, loaded, &CSinarioHeader::FixUpPointers);
+  Reload(m_Header, loaded);
   EXPECT_EQ(loaded.m_aSettings, m_Header.m_aSettings);
   EXPECT_EQ(loaded.m_Stockpile.GetIronAmount(), 50000000);
   EXPECT_EQ(loaded.m_Stockpile.GetCap(), CMaterial::kLargeCap);

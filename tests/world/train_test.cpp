@@ -39,8 +39,6 @@ TEST_F(CTrainTest, ChainsConnectInEitherDirection) {
   c.m_nSide = kSideNeutral;
   m_Trains.RemoveCrossSideSections();
   EXPECT_EQ(m_Trains.GetSize(), 3);
-  m_Trains.RemoveSectionsAt(&a);
-  EXPECT_EQ(m_Trains.GetSize(), 1);
 }
 
 // A network full of loops: a search that tries every way through it would not end.
@@ -59,7 +57,7 @@ TEST_F(CTrainTest, Storage) {
   Join(a, b);
   m_Trains.AddNew();
   CTrainArray loaded;
-  Reload(m_Trains, loaded, &CTrainArray::FixupLinks);
+  Reload(m_Trains, loaded);
   ASSERT_EQ(loaded.GetSize(), 2);
   EXPECT_EQ(loaded[0]->m_pEndB, &b);
   EXPECT_EQ(loaded[1]->GetText(), "なし");

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <string>
+#include <type_traits>
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
@@ -29,13 +30,17 @@ class CWorldTest : public testing::Test {
 
   // The links become indices and the record is stored, then loaded into the other one.
   template <class T>
-  void Reload(T& from, T& to, void (T::*pFixUp)(const CArchive&) = nullptr) {
+  void Reload(T& from, T& to) {
+    const auto fixUp = [](T& record, CArchive& ar) {
+      if constexpr (requires { record.FixupLinks(ar); }) record.FixupLinks(ar);
+      if constexpr (std::is_same_v<T, CBasePoint>) record.FixUpLink(ar);
+    };
     CArchive out = CArchive::Storing(&m_Doc);
-    if (pFixUp) (from.*pFixUp)(out);
+    fixUp(from, out);
     out(from);
     CArchive in = CArchive::Loading(out.GetBytes(), &m_Doc);
     in(to);
-    if (pFixUp) (to.*pFixUp)(in);
+    fixUp(to, in);
     EXPECT_EQ(in.GetBytesLeft(), 0u);
   }
 

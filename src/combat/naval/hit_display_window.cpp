@@ -60,8 +60,7 @@ void CHitDisplayWnd::Show(CWnd& owner, CShipHits& hits, const CHitScene& scene, 
   m_nExplosions = 0;
   m_bReadable = false;
   CRect rect = CRect::At(0, 0, kHitDisplaySize.cx, kHitDisplaySize.cy);
-  CenterRectHorizontally(owner.GetClientRect(), rect);
-  CenterRectVertically(owner.GetClientRect(), rect);
+  CenterRectOver(owner.GetClientRect(), rect);
   LoadShip();
   LoadScene();
   CreateChild(owner, kId, rect);
@@ -108,12 +107,11 @@ void CHitDisplayWnd::PlayFilm(int nMs, bool (CHitDisplayWnd::*pFrame)()) {
   m_pFrame = nullptr;
 }
 
-intptr_t CHitDisplayWnd::OnStep(CStep& step) {
+void CHitDisplayWnd::OnStep(CStep& step) {
   if (step.nCode != kTickStep || step.nValue != m_timer.GetId()) return CPictureWnd::OnStep(step);
   if (m_pFrame && !(this->*m_pFrame)()) m_pFrame = nullptr;
   Invalidate();
   m_timer.Acknowledge();
-  return 0;
 }
 
 bool CHitDisplayWnd::ShowNextHit() {

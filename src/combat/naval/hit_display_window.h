@@ -22,7 +22,7 @@ class CHitDisplayWnd : public CPictureWnd {
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void DrawContents(CCanvas& canvas) override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
 
  private:
   struct CMark {

@@ -4,6 +4,7 @@
 #include <array>
 #include <string>
 
+#include "data/forces/development_state.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
@@ -24,7 +25,7 @@ struct CAirEquipment {
   bool CarriesBombs() const { return m_nLoadKind >= kSmallBomb && m_nLoadKind <= kLargeBomb; }
 };
 
-class CAir : public CTracked {
+class CAir : public CTracked, public CDevelopmentStates {
  public:
   enum ENationality {
     kJapaneseNavy,
@@ -42,15 +43,6 @@ class CAir : public CTracked {
   };
   enum EBasing { kCarrierBased, kLandBased, kFloatPlane, kShipFloatPlane, kSubmarineBorne, kMissile, kBasings };
   enum ERole { kFighter, kBomber, kReconnaissance, kTransport, kAntiShipMissile, kAntiAirMissile, kRoles };
-  enum EDevelopment {
-    kNotDeveloped,
-    kInDevelopment,
-    kProducible,
-    kCancelled,
-    kPrototypeDone,
-    kPrototypeOnly,
-    kUnplanned
-  };
   enum EBombing { kLevel, kGlide, kDive };
   enum ESlot { kTransferSlot, kInterceptSlot, kReconSlot, kBombSlot1, kBombSlot2, kBombSlot3, kAirborneSlot, kSlots };
   // Ways to attack: the first three are the bombing types.
@@ -115,7 +107,6 @@ class CAir : public CTracked {
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
-  void Copy(const CAir& other) { *this = other; }
 
   bool IsFighter() const { return m_nRole == kFighter; }
   bool IsBomber() const { return m_nRole == kBomber; }

@@ -24,20 +24,6 @@ bool IsCarrierFighter(const CAir& air, int nLaunchLevel) {
 }  // namespace
 
 template <class Condition>
-CAirArray CAirArray::Select(Condition condition) const {
-  CAirArray result;
-  for (CAir* p : *this)
-    if (condition(*p)) result.Add(p);
-  return result;
-}
-
-template <class Condition>
-CAir* CAirArray::FindFirst(Condition condition) const {
-  const auto it = std::find_if(begin(), end(), [&](const CAir* p) { return condition(*p); });
-  return it == end() ? nullptr : *it;
-}
-
-template <class Condition>
 CAir* CAirArray::FindNewest(int nNationality, Condition condition) const {
   CAir* pNewest = nullptr;
   for (CAir* p : *this)
@@ -47,37 +33,20 @@ CAir* CAirArray::FindNewest(int nNationality, Condition condition) const {
   return pNewest;
 }
 
-void CAirArray::FixupLinks(const CArchive& ar) {
-  for (CAir* p : *this) p->FixupLinks(ar);
-}
-
-CAir* CAirArray::FindByName(std::string_view name) const {
-  return FindFirst([=](const CAir& air) { return air.m_strName == name; });
-}
-
-bool CAirArray::IsNameTaken(int nIndex, std::string_view name) const {
-  const CAir* pOwn = GetAt(nIndex);
-  return FindFirst([=](const CAir& air) { return &air != pOwn && air.m_strName == name; }) != nullptr;
-}
-
 void CAirArray::Reverse() {
   for (int i = 0, j = GetSize() - 1; i < j; ++i, --j) Swap(i, j);
 }
 
 CAir* CAirArray::FindPbyType() const {
-  return FindFirst([](const CAir& air) { return air.m_bPby; });
+  return Find([](const CAir& air) { return air.m_bPby; });
 }
 
 CAir* CAirArray::FindSunderlandType() const {
-  return FindFirst([](const CAir& air) { return air.m_bSunderland; });
+  return Find([](const CAir& air) { return air.m_bSunderland; });
 }
 
 CAir* CAirArray::FindLincolnType() const {
-  return FindFirst([](const CAir& air) { return air.m_bLincoln; });
-}
-
-bool CAirArray::AnyProductionStopped() const {
-  return FindFirst([](const CAir& air) { return air.m_bProductionStopped; }) != nullptr;
+  return Find([](const CAir& air) { return air.m_bLincoln; });
 }
 
 void CAirArray::ClearTurnProduction() {
@@ -143,15 +112,15 @@ CAir* CAirArray::FindBestShipFloatPlane(int nNationality) const {
 CAirArray CAirArray::GetVariantsOfBase(const CAir& type) const {
   const CAir* pBase = type.m_bBaseModel ? &type : type.m_pParent.Get();
   if (type.m_bCustom || !pBase) return {};
-  return Select([=](const CAir& air) { return !air.m_bCustom && air.m_pParent == pBase; });
+  return Selected(*this, [=](const CAir& air) { return !air.m_bCustom && air.m_pParent == pBase; });
 }
 
 CAirArray CAirArray::GetChildTypes(const CAir* pParent) const {
-  return Select([=](const CAir& air) { return air.m_pParent == pParent; });
+  return Selected(*this, [=](const CAir& air) { return air.m_pParent == pParent; });
 }
 
 CAirArray CAirArray::GetDevelopmentCandidates(int nMaker, int nLine) const {
-  return Select([=](const CAir& air) {
+  return Selected(*this, [=](const CAir& air) {
     return (nMaker == kAnyMaker || air.m_nMaker == nMaker) && air.m_nDevelopmentLine == nLine &&
            air.m_nDevelopmentState == CAir::kNotDeveloped &&
            (air.m_bBaseModel || (air.m_pParent && air.m_pParent->IsDeveloped()));

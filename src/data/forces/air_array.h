@@ -7,16 +7,11 @@
 
 class CAirArray : public CRecordArray<CAir> {
  public:
-  void FixupLinks(const CArchive& ar);
-
-  CAir* FindByName(std::string_view name) const;
-  bool IsNameTaken(int nIndex, std::string_view name) const;
   void Reverse();
   CAir* FindPbyType() const;
   CAir* FindSunderlandType() const;
   CAir* FindLincolnType() const;
 
-  bool AnyProductionStopped() const;
   void ClearTurnProduction();
   void FillStocks();
   // When a scenario starts: moves the Allies' dates of appearance by the chosen development power.
@@ -53,10 +48,6 @@ class CAirArray : public CRecordArray<CAir> {
   CAirArray SortByBombingRange() const;  // from the longest range down
 
  private:
-  template <class Condition>
-  CAirArray Select(Condition condition) const;
-  template <class Condition>
-  CAir* FindFirst(Condition condition) const;
   template <class Condition>
   CAir* FindNewest(int nNationality, Condition condition) const;
 };

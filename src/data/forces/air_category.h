@@ -25,8 +25,4 @@ class CAirCategory : public CTracked {
   int GetLatestProducibleIndex() const;
 };
 
-class CAirCategoryArray : public CRecordArray<CAirCategory> {
- public:
-  void FixupLinks(const CArchive& ar);
-  CAirCategory* FindByName(std::string_view name) const;
-};
+class CAirCategoryArray : public CRecordArray<CAirCategory> {};

@@ -255,7 +255,3 @@ int CAirForce::GetFormationClass() const {
   if (nFighters >= 0.8 * nAircraft) return 2;
   return IsBombingMission(m_nMission) && GetAttackAltitude(m_nMission) == kNightAltitude ? 3 : -1;
 }
-
-void CAutoAirForce::FixupLinks(const CArchive& ar) {
-  for (CAirForce* p : *this) p->FixupLinks(ar);
-}

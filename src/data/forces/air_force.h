@@ -134,7 +134,4 @@ class CAirForce : public CAirForceData {
 };
 
 // The units registered for automatic transfer.
-class CAutoAirForce : public CRecordArray<CAirForce> {
- public:
-  void FixupLinks(const CArchive& ar);
-};
+class CAutoAirForce : public CRecordArray<CAirForce> {};

@@ -61,14 +61,6 @@ void CAirList::CopyNonEmptyTo(CAirList& other) const {
   other.RemoveEmptyEntries();
 }
 
-void CAirList::AddList(const CAirList& other) {
-  for (const CAirEntry& entry : other) {
-    CAirEntry& own = Of(entry.m_pType);
-    own.m_nReady += entry.m_nReady;
-    own.m_nUsed = std::min(own.m_nUsed + entry.m_nUsed, kMaxAircraft);
-  }
-}
-
 void CAirList::AddAsUsed(const CAirList& other) {
   for (const CAirEntry& entry : other) AddUsed(AddType(entry.m_pType), entry.GetTotal());
 }

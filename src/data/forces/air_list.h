@@ -43,7 +43,6 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   void SortByReadyDescending();
   void SortFlyingBoatsFirst();
   void CopyNonEmptyTo(CAirList& other) const;
-  void AddList(const CAirList& other);
   void AddAsUsed(const CAirList& other);
   void AddReturnedAircraft(const CAirForceData& unit, CAirList& overflow);
 
@@ -77,8 +76,8 @@ class CAirList : public CStockList<CAir, CAirEntry> {
   std::string FormatReadyList() const;
   void FormatTopReady(std::string& text) const;  // appends
   void TraceEntries(const CTraceList& lines) const;
-  // the first fault.
-  // A refusal that the editors let pass: the type has been placed before its engine was developed.
+  // The first fault; null: none. One of them the editors let pass: the type has been placed before its engine was
+  // developed.
   static constexpr char kNoEngineYet[] = "発動機が未開発です";
   CRefusal ValidateForBase(const CBase* pBase) const;
   CRefusal ValidateTypes() const;

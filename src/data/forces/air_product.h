@@ -18,8 +18,4 @@ class CAirProduct {
   void Serialize(CArchive& ar);
 };
 
-class CAirProductPattern : public CProductPattern<CAir> {
- public:
-  void FixupLinks(const CArchive& ar);
-  std::string Format() const { return FormatEntries(14); }
-};
+using CAirProductPattern = CProductPattern<CAir, 14>;

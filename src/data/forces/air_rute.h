@@ -20,7 +20,4 @@ class CAirRute : public CTracked {
   std::string GetLabel() const;
 };
 
-class CAirRuteArray : public CRecordArray<CAirRute> {
- public:
-  void FixupLinks(const CArchive& ar);
-};
+class CAirRuteArray : public CRecordArray<CAirRute> {};

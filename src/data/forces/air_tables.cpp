@@ -26,15 +26,6 @@ int CAirCategory::GetLatestProducibleIndex() const {
   return m_aTypes.FindLast([](const CAir& air) { return air.m_nDevelopmentState == CAir::kProducible; });
 }
 
-void CAirCategoryArray::FixupLinks(const CArchive& ar) {
-  for (CAirCategory* p : *this) p->FixupLinks(ar);
-}
-
-CAirCategory* CAirCategoryArray::FindByName(std::string_view name) const {
-  const auto it = std::find_if(begin(), end(), [=](const CAirCategory* p) { return p->m_strName == name; });
-  return it == end() ? nullptr : *it;
-}
-
 // ---- CAirRute
 
 void CAirRute::Serialize(CArchive& ar) {
@@ -49,10 +40,6 @@ std::string CAirRute::GetLabel() const {
   return nameOf(m_pFrom) + "～" + nameOf(m_pTo);
 }
 
-void CAirRuteArray::FixupLinks(const CArchive& ar) {
-  for (CAirRute* p : *this) p->FixupLinks(ar);
-}
-
 // ---- the aircraft industry
 
 void CAirProduct::ResetCapacities() {
@@ -64,10 +51,6 @@ void CAirProduct::ResetCapacities() {
 void CAirProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   form.From(1, m_nArmyOutput, m_nNavyOutput, m_nEngineOutput, m_nArmyManHours, m_nNavyManHours, m_nEngineManHours);
-}
-
-void CAirProductPattern::FixupLinks(const CArchive& ar) {
-  FixupEntries([&](CLink<CAir>& link) { FixUpLink(ar, link); });
 }
 
 // ---- CAirGraphData

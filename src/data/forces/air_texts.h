@@ -22,11 +22,6 @@ inline constexpr const char* AirDevelopmentLineNames[] = {"海軍小型戦闘機
                                                           "海軍大型爆撃機", "陸軍小型戦闘機", "陸軍大型戦闘機",
                                                           "陸軍小型爆撃機", "陸軍大型爆撃機", "区分外"};
 inline constexpr const char* AirCategoryKindNames[] = {"昼戦", "夜戦", "軽爆", "重爆", "水艇", "濠州"};
-// Of aircraft and of land weapons.
-inline constexpr const char* DevelopmentStateNames[] = {"未開発",   "開発中",   "量産可能", "開発中止",
-                                                        "試作完成", "試作のみ", "未計画"};
-inline constexpr const char* ShortDevelopmentStateNames[] = {"未開発", "開発中", "量産可", "中止",
-                                                             "試作完", "試作止", "未計画"};
 
 // The first four are Japanese. One maker stands twice.
 inline constexpr const char* AirMakerNames[] = {

@@ -99,12 +99,9 @@ static int GetCell(const CAirTotal::CGrid& grid, int nBasing, int nRole) {
 int CAirTotal::GetReadyCount(int nBasing, int nRole) const { return GetCell(m_aReady, nBasing, nRole); }
 int CAirTotal::GetUsedCount(int nBasing, int nRole) const { return GetCell(m_aUsed, nBasing, nRole); }
 
-int CAirTotal::SumRoles(int nFirst, int nCount, int nWhich) const {
+int CAirTotal::SumRoles(int nFirst, int nCount) const {
   int nSum = 0;
   for (int nBasing = 0; nBasing < CAir::kBasings; ++nBasing)
-    for (int nRole = nFirst; nRole < nFirst + nCount; ++nRole) {
-      if (nWhich != kUsed) nSum += m_aReady[nBasing][nRole];
-      if (nWhich != kReady) nSum += m_aUsed[nBasing][nRole];
-    }
+    for (int nRole = nFirst; nRole < nFirst + nCount; ++nRole) nSum += GetCount(nBasing, nRole);
   return nSum;
 }

@@ -26,7 +26,6 @@ class CAirTotal {
   std::array<int, 4> m_aRoleTallies{};  // without missiles; the only part that is stored
 
   void Clear() { *this = CAirTotal(); }
-  void Copy(const CAirTotal& other) { *this = other; }
   void Add(const CAirTotal& other) { Combine(other, 1); }
   void Subtract(const CAirTotal& other) { Combine(other, -1); }
   void SerializeTallies(CArchive& ar);
@@ -44,21 +43,14 @@ class CAirTotal {
   int GetUsedCount(int nBasing, int nRole) const;
   int GetCount(int nBasing, int nRole) const { return GetReadyCount(nBasing, nRole) + GetUsedCount(nBasing, nRole); }
 
-  // "Which" is one of EStockCount.
-  int GetTotal() const { return GetTotalOf(kBoth); }
-  int GetTotalOf(int nWhich) const { return SumRoles(0, CAir::kRoles, nWhich); }
-  int GetFighterCount() const { return GetFighterCountOf(kBoth); }
-  int GetBomberCount() const { return GetBomberCountOf(kBoth); }
-  int GetReconCount() const { return GetReconCountOf(kBoth); }
-  int GetTransportCount() const { return GetTransportCountOf(kBoth); }
-  int GetMissileCount() const { return GetMissileCountOf(kBoth); }
-  int GetFighterCountOf(int nWhich) const { return SumRoles(CAir::kFighter, 1, nWhich); }
-  int GetBomberCountOf(int nWhich) const { return SumRoles(CAir::kBomber, 1, nWhich); }
-  int GetReconCountOf(int nWhich) const { return SumRoles(CAir::kReconnaissance, 1, nWhich); }
-  int GetTransportCountOf(int nWhich) const { return SumRoles(CAir::kTransport, 1, nWhich); }
-  int GetMissileCountOf(int nWhich) const { return SumRoles(CAir::kAntiShipMissile, 2, nWhich); }
+  int GetTotal() const { return SumRoles(0, CAir::kRoles); }
+  int GetFighterCount() const { return SumRoles(CAir::kFighter, 1); }
+  int GetBomberCount() const { return SumRoles(CAir::kBomber, 1); }
+  int GetReconCount() const { return SumRoles(CAir::kReconnaissance, 1); }
+  int GetTransportCount() const { return SumRoles(CAir::kTransport, 1); }
+  int GetMissileCount() const { return SumRoles(CAir::kAntiShipMissile, 2); }
 
  private:
   void Combine(const CAirTotal& other, int nSign);
-  int SumRoles(int nFirst, int nCount, int nWhich) const;
+  int SumRoles(int nFirst, int nCount) const;
 };

@@ -5,28 +5,10 @@
 #include "data/world/base.h"
 #include "platform/containers.h"
 
-void CArmyArray::FixupLinks(const CArchive& ar) {
-  for (CArmy* p : *this) p->FixupLinks(ar);
-}
-
 // ---- searches
 
-template <class Condition>
-CArmyArray CArmyArray::Select(Condition condition) const {
-  CArmyArray result;
-  for (CArmy* p : *this)
-    if (condition(*p)) result.Add(p);
-  return result;
-}
-
 CArmyArray CArmyArray::GetArmiesAt(const CBase* pBase) const {
-  return Select([=](const CArmy& army) { return army.m_pBase == pBase; });
-}
-
-template <class Condition>
-CArmy* CArmyArray::Find(Condition condition) const {
-  const auto it = std::find_if(begin(), end(), [&](const CArmy* p) { return condition(*p); });
-  return it == end() ? nullptr : *it;
+  return Selected(*this, [=](const CArmy& army) { return army.m_pBase == pBase; });
 }
 
 CArmy* CArmyArray::FindAt(const CBase* pBase, int nType) const {

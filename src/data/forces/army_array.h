@@ -9,8 +9,6 @@
 
 class CArmyArray : public CRecordArray<CArmy> {
  public:
-  void FixupLinks(const CArchive& ar);
-
   // ---- searches; null or -1 when there is none
   CArmyArray GetArmiesAt(const CBase* pBase) const;
   CArmy* FindAt(const CBase* pBase, int nType) const;
@@ -79,10 +77,6 @@ class CArmyArray : public CRecordArray<CArmy> {
   void ConsumeUsMainlandAmmunition(int n);
 
  private:
-  template <class Condition>
-  CArmyArray Select(Condition condition) const;
-  template <class Condition>
-  CArmy* Find(Condition condition) const;
   void CollectMaterials(CMaterial& ready, CMaterial& used) const;
   int IndexOfType(int nType, int nStart = 0) const;
   CArmy* FindDesignatedTo(const CBase* pBase, int nType) const;

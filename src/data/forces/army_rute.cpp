@@ -34,7 +34,3 @@ bool CArmyRute::IsInAlliedFront(const CBase* pBase) const {
   const int i = IndexOfBase(pBase);
   return i >= 0 && i < CountAlliedBases();
 }
-
-void CArmyRuteArray::FixupLinks(const CArchive& ar) {
-  for (CArmyRute* p : *this) p->FixupLinks(ar);
-}

@@ -31,7 +31,4 @@ class CArmyRute : public CTracked {
   int CountAlliedBases() const;
 };
 
-class CArmyRuteArray : public CRecordArray<CArmyRute> {
- public:
-  void FixupLinks(const CArchive& ar);
-};
+class CArmyRuteArray : public CRecordArray<CArmyRute> {};

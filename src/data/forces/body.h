@@ -10,8 +10,6 @@ enum EBodySize { kBodyLarge, kBodyMedium, kBodySmall };
 
 class CBody : public CTracked {
  public:
-  static constexpr int kTypeMerchant = 1;
-
   std::string m_strName;
   int m_nSize = 0;  // the full lower structure of a ship on this hull
   int m_nType = 0;  // 0 艦艇, 1 商船, 2 その他
@@ -22,10 +20,7 @@ class CBody : public CTracked {
   int GetBuildRate() const;  // shipyard work in a turn
 };
 
-class CBodyArray : public CRecordArray<CBody> {
- public:
-  void FixupLinks(const CArchive&) {}  // hulls hold no links; called with the other arrays' fix-ups
-};
+class CBodyArray : public CRecordArray<CBody> {};
 
 extern const char* const BodySizeNames[3];
 extern const char* const BodyTypeNames[3];

@@ -21,22 +21,10 @@ CChassisArray CChassisArray::SortByName() const {
   return sorted;
 }
 
-bool CChassisArray::HasStoppedProduction() const {
-  return std::any_of(begin(), end(), [](const CChassis* p) { return p->m_bStopped; });
-}
-
-void CChassisArray::ClearStoppedProduction() {
-  for (CChassis* p : *this) p->m_bStopped = false;
-}
-
 void CChassisArray::SetAllStockMax() {
   for (CChassis* p : *this) p->m_nStock = CChassis::kMaxStock;
 }
 
 void CChassisArray::ResetOrdered() {
   for (CChassis* p : *this) p->m_nOrdered = 0;
-}
-
-void CChassisProductPattern::FixupLinks(const CArchive& ar) {
-  FixupEntries([&](CLink<CChassis>& link) { FixUpLink(ar, link); });
 }

@@ -32,14 +32,8 @@ class CChassis : public CTracked {
 class CChassisArray : public CRecordArray<CChassis> {
  public:
   CChassisArray SortByName() const;
-  bool HasStoppedProduction() const;
-  void ClearStoppedProduction();
   void SetAllStockMax();
   void ResetOrdered();
 };
 
-class CChassisProductPattern : public CProductPattern<CChassis> {
- public:
-  void FixupLinks(const CArchive& ar);
-  std::string GetText() const { return FormatEntries(14); }
-};
+using CChassisProductPattern = CProductPattern<CChassis, 14>;

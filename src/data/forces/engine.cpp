@@ -7,8 +7,6 @@ const char* const EngineMakerNames[24] = {"三菱",    "中島",      "その他
                                           "ﾒﾄﾛﾋﾞｯｸ", "ﾈｲﾋﾟｱ",     "ﾐｸﾘﾝ",   "ｸﾘﾓﾌ",   "ｼｭﾍﾞﾂｫﾌ", "ﾂﾏﾝｽｷｰ",
                                           "ｺﾚｿﾌ",    "ｲｽﾊﾟﾉｽｲｻﾞ", "BMW",    "ﾕﾝｶｰｽ",  "DB",      "ﾋﾟｱｯｼﾞｮ"};
 const char* const EngineKindNames[3] = {"空冷", "水冷", "ジェット"};
-const char* const EngineStateNames[7] = {"未開発", "開発中", "量産可能", "開発中止", "試作完成", "試作のみ", "未計画"};
-const char* const EngineStateShortNames[7] = {"未開発", "開発中", "量産可", "中止", "試作完", "試作止", "未計画"};
 
 void CEngine::Serialize(CArchive& ar) {
   const CNumberLimit limit(ar, kMaxStock);
@@ -22,7 +20,7 @@ void CEngine::Serialize(CArchive& ar) {
   form.Since(5, m_bReadyMessage);
   ar.LimitKind(m_nMaker, std::size(EngineMakerNames));
   ar.LimitKind(m_nKind, std::size(EngineKindNames));
-  ar.LimitKind(m_nState, std::size(EngineStateNames));
+  ar.LimitKind(m_nState, std::size(DevelopmentStateNames));
 }
 
 void CEngine::AddStock(int n) { m_nStock = std::min(m_nStock + n, kMaxStock); }
@@ -50,20 +48,6 @@ double CEngine::GetCompletionFactor() const {
   return 4.0;
 }
 
-CEngine* CEngineArray::FindByName(std::string_view text) const {
-  for (CEngine* p : *this)
-    if (p->m_strName == text) return p;
-  return nullptr;
-}
-
-bool CEngineArray::HasStoppedProduction() const {
-  return std::any_of(begin(), end(), [](const CEngine* p) { return p->m_bStopped; });
-}
-
-void CEngineArray::ClearStoppedProduction() {
-  for (CEngine* p : *this) p->m_bStopped = false;
-}
-
 void CEngineArray::ResetProducedThisTurn() {
   for (CEngine* p : *this) p->m_nProducedThisTurn = 0;
 }
@@ -86,8 +70,4 @@ CEngineArray CEngineArray::SortByKind() const {
 }
 CEngineArray CEngineArray::SortByDevelopmentState() const {
   return SortedBy(*this, [](const CEngine& engine) { return engine.m_nState; });
-}
-
-void CEngineProductPattern::FixupLinks(const CArchive& ar) {
-  FixupEntries([&](CLink<CEngine>& link) { FixUpLink(ar, link); });
 }

@@ -4,11 +4,12 @@
 #include <string>
 #include <string_view>
 
+#include "data/forces/development_state.h"
 #include "data/forces/product_pattern.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
-enum EEngineState {
+enum EEngineState {  // CDevelopmentStates by other names
   kEngineUndeveloped,
   kEngineInDevelopment,
   kEngineInProduction,
@@ -57,9 +58,6 @@ class CEngine : public CTracked {
 
 class CEngineArray : public CRecordArray<CEngine> {
  public:
-  CEngine* FindByName(std::string_view text) const;
-  bool HasStoppedProduction() const;
-  void ClearStoppedProduction();
   void ResetProducedThisTurn();
   void SetAllStockMax();
 
@@ -69,13 +67,7 @@ class CEngineArray : public CRecordArray<CEngine> {
   CEngineArray SortByDevelopmentState() const;
 };
 
-class CEngineProductPattern : public CProductPattern<CEngine> {
- public:
-  void FixupLinks(const CArchive& ar);
-  std::string GetText() const { return FormatEntries(8); }
-};
+using CEngineProductPattern = CProductPattern<CEngine, 8>;
 
 extern const char* const EngineMakerNames[24];
 extern const char* const EngineKindNames[3];
-extern const char* const EngineStateNames[7];
-extern const char* const EngineStateShortNames[7];

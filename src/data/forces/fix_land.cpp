@@ -274,7 +274,7 @@ void CFixLand::MakeTemplate(std::initializer_list<std::pair<ELandRole, int>> rol
   CKavrelDoc& doc = ActiveDoc();
   auto it = m_aBlocks.begin();
   for (const CLine& line : lines) {
-    it->m_pBlock = doc.GetLandBlock(doc.GetLandBlockArray().FindByName(line.pszBlock));
+    it->m_pBlock = doc.GetLandBlockArray().FindByName(line.pszBlock);
     if (it->m_pBlock) (it++)->m_aCounts[0] = line.nCount;
   }
 }
@@ -301,15 +301,6 @@ void CFixLand::MakeUsArmourTemplate(bool bLate) {
 }
 
 // ---- CFixLandArray
-
-void CFixLandArray::FixupLinks(const CArchive& ar) {
-  for (CFixLand* p : *this) p->FixupLinks(ar);
-}
-
-CFixLand* CFixLandArray::FindByName(std::string_view name) const {
-  const auto it = std::find_if(begin(), end(), [=](const CFixLand* p) { return p->m_strName == name; });
-  return it == end() ? nullptr : *it;
-}
 
 void CFixLandArray::SetBritishStageKeys(int nTurn) {
   for (CFixLand* p : *this)

@@ -42,7 +42,6 @@ class CFixLand : public CTracked {
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
-  void Copy(const CFixLand& other) { *this = other; }
   void Clear() { *this = CFixLand(); }
 
   int GetStageIndex(int nTurn) const;
@@ -105,7 +104,5 @@ class CFixLand : public CTracked {
 
 class CFixLandArray : public CRecordArray<CFixLand> {
  public:
-  void FixupLinks(const CArchive& ar);
-  CFixLand* FindByName(std::string_view name) const;
   void SetBritishStageKeys(int nTurn);
 };

@@ -173,8 +173,6 @@ class CForceArray : public CRecordArray<CForce> {
  public:
   static constexpr int kAnySide = 4;
 
-  void FixupLinks(CArchive& ar);
-
   CForceArray SortByName() const;
   CForceArray SortByMode() const;
   CForceArray SortByLandOperation() const;
@@ -185,7 +183,6 @@ class CForceArray : public CRecordArray<CForce> {
   int CountSubmarineSquadronsAtBase(const CBase& base) const;
   CBasePointArray GetFleetsOfSide(int nSide) const { return GetPointsOfSide(true, nSide); }
   CBasePointArray GetSubmarineSquadronsOfSide(int nSide) const { return GetPointsOfSide(false, nSide); }
-  CForce* FindByName(std::string_view text) const;  // by the own name, not the shown one
 
   void ResetTurnFlags();
   void ClearPatrolDetection();
@@ -226,18 +223,6 @@ class CForceArray : public CRecordArray<CForce> {
   CForce* SelectInterceptTarget(const CForce& force, const CShipArray& ships);
 
  private:
-  template <class Test>
-  CForceArray Select(Test test) const {
-    CForceArray found;
-    for (CForce* p : *this)
-      if (test(*p)) found.Add(p);
-    return found;
-  }
-  template <class Test>
-  CForce* Find(Test test) const {
-    const auto it = std::find_if(begin(), end(), [&](const CForce* p) { return test(*p); });
-    return it == end() ? nullptr : *it;
-  }
   template <class Test>
   int Count(Test test) const {
     return static_cast<int>(std::count_if(begin(), end(), [&](const CForce* p) { return test(*p); }));

@@ -7,10 +7,6 @@
 #include "platform/random.h"
 #include "platform/text.h"
 
-void CForceArray::FixupLinks(CArchive& ar) {
-  for (CForce* p : *this) p->FixupLinks(ar);
-}
-
 // ---- orders and selections
 
 CForceArray CForceArray::SortByName() const {
@@ -28,13 +24,13 @@ CForceArray CForceArray::SortByLandOperation() const {
 }
 
 CForceArray CForceArray::GetForces(bool bFleet, int nSide) const {
-  return Select([=](const CForce& force) {
+  return Selected(*this, [=](const CForce& force) {
     return force.m_bFleet == bFleet && (nSide == kAnySide || force.IsJapanese() == (nSide == kSideJapan));
   });
 }
 
 CForceArray CForceArray::GetForcesAtBase(const CBase& base) const {
-  return Select([&](const CForce& force) { return force.m_pLink == &base; });
+  return Selected(*this, [&](const CForce& force) { return force.m_pLink == &base; });
 }
 
 int CForceArray::CountFleetsAtBase(const CBase& base) const {
@@ -52,13 +48,9 @@ CBasePointArray CForceArray::GetPointsOfSide(bool bFleet, int nSide) const {
   return points;
 }
 
-CForce* CForceArray::FindByName(std::string_view text) const {
-  return Find([=](const CForce& force) { return force.m_strName == text; });
-}
-
 CForceArray CForceArray::FindSightedJapaneseForces(const CBasePoint& point, int nRange) const {
   CKavrelDoc& doc = ActiveDoc();
-  return Select([&](const CForce& force) {
+  return Selected(*this, [&](const CForce& force) {
     if (force.IsAllied() || force.IsAtBase() || !force.IsSurfaced() || !force.m_bDetected) return false;
     if (PointDistance(point.m_ptPos, force.m_ptPos) > nRange) return false;
     const int nWeather = doc.GetWeather().GetWeatherAt(force);
@@ -153,7 +145,7 @@ CForce* CForceArray::FindAlliedSupplyFleet(const CBasePoint* pPoint) const {
 
 CForceArray CForceArray::GetEnemyFleetsNear(const CBasePoint& point) const {
   constexpr int kSight = 50;  // km
-  return Select([&](const CForce& force) {
+  return Selected(*this, [&](const CForce& force) {
     return force.m_bFleet && force.m_nSide != point.m_nSide && !force.IsAtBase() &&
            PointDistance(force.m_ptPos, point.m_ptPos) * kKmPerMapUnit <= kSight;
   });
@@ -161,8 +153,9 @@ CForceArray CForceArray::GetEnemyFleetsNear(const CBasePoint& point) const {
 
 CForceArray CForceArray::GetSubmarinesAtOffMapBase(int nOffMapBase) const {
   const CBase* pBase = ActiveDoc().GetOffMapBase(nOffMapBase);
-  return Select(
-      [=](const CForce& force) { return pBase && !force.m_bFleet && force.IsJapanese() && force.m_pLink == pBase; });
+  return Selected(*this, [=](const CForce& force) {
+    return pBase && !force.m_bFleet && force.IsJapanese() && force.m_pLink == pBase;
+  });
 }
 
 CForce* CForceArray::FindRandomIdleForce(int nSide) const {
@@ -176,7 +169,8 @@ CForce* CForceArray::FindRandomIdleForce(int nSide) const {
 }
 
 CForce* CForceArray::PickRandomFleet() const {
-  const CForceArray fleets = Select([](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
+  const CForceArray fleets =
+      Selected(*this, [](const CForce& force) { return force.m_bFleet && !force.GetShips().IsEmpty(); });
   return fleets.IsEmpty() ? nullptr : fleets[Random(fleets.GetSize() * 10) / 10];
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "data/forces/air_texts.h"
 #include "data/forces/land_texts.h"
 #include "data/forces/naval_weapon.h"
 #include "doc/links.h"

@@ -5,27 +5,19 @@
 #include <string>
 #include <string_view>
 
+#include "data/forces/development_state.h"
 #include "data/forces/nationality.h"
 #include "platform/record_array.h"
 #include "platform/tracked.h"
 
 class CChassis;
 
-class CLand : public CTracked {
+class CLand : public CTracked, public CDevelopmentStates {
  public:
   static constexpr int kMaxStock = 999999;
 
   enum EKind { kTroops, kGuns, kVehicles, kRear, kKinds };
   enum EForm { kRotating, kFixed, kOtherForm };
-  enum EDevelopment {
-    kNotDeveloped,
-    kInDevelopment,
-    kProducible,
-    kCancelled,
-    kPrototypeDone,
-    kPrototypeOnly,
-    kUnplanned
-  };
   enum ECategory { kTanks, kAntiAir, kOthers, kNoDevelopment };
 
   std::string m_strCommonName;
@@ -80,7 +72,6 @@ class CLand : public CTracked {
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
-  void Copy(const CLand& other) { *this = other; }
 
   bool IsTroops() const { return m_nKind == kTroops; }
   bool IsGun() const { return m_nKind == kGuns; }
@@ -123,10 +114,6 @@ inline constexpr std::array<bool CLand::*, kLandRoleCount> LandRoles = {
 
 class CLandArray : public CRecordArray<CLand> {
  public:
-  void FixupLinks(const CArchive& ar);
-
-  CLand* FindByName(std::string_view name) const;
-  bool IsNameTaken(int nIndex, std::string_view name) const;
   // The index of a nation's first type with the role, or -1.
   int FindRole(int nNationality, bool CLand::*pRole) const;
   int FindInfantryType(int nNationality) const { return FindRole(nNationality, &CLand::m_bInfantry); }
@@ -141,7 +128,6 @@ class CLandArray : public CRecordArray<CLand> {
   bool IsChassisUsed(const CChassis* pChassis) const;
   bool IsChassisInProduction(const CChassis* pChassis) const;
 
-  bool AnyProductionStopped() const;
   void ClearTurnProduction();
   void FillStocks();
   // When a scenario starts: moves the Allies' dates of appearance by the chosen development power.

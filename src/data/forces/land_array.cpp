@@ -6,43 +6,24 @@
 
 namespace {
 
-template <class Condition>
-int IndexIf(const CLandArray& lands, Condition condition) {
-  const auto it = std::find_if(lands.begin(), lands.end(), [&](const CLand* p) { return condition(*p); });
-  return it == lands.end() ? -1 : static_cast<int>(it - lands.begin());
-}
-
 // Orders from here on are never developed.
 constexpr int kNeverDeveloped = 10000;
 
 }  // namespace
 
-void CLandArray::FixupLinks(const CArchive& ar) {
-  for (CLand* p : *this) p->FixupLinks(ar);
-}
-
-CLand* CLandArray::FindByName(std::string_view name) const {
-  return GetAt(IndexIf(*this, [=](const CLand& land) { return land.m_strName == name; }));
-}
-
-bool CLandArray::IsNameTaken(int nIndex, std::string_view name) const {
-  const CLand* pOwn = GetAt(nIndex);
-  return IndexIf(*this, [=](const CLand& land) { return &land != pOwn && land.m_strName == name; }) >= 0;
-}
-
 int CLandArray::FindRole(int nNationality, bool CLand::*pRole) const {
-  return IndexIf(*this, [=](const CLand& land) { return land.m_nNationality == nNationality && land.*pRole; });
+  return IndexOf(Find([=](const CLand& land) { return land.m_nNationality == nNationality && land.*pRole; }));
 }
 
 CLand* CLandArray::FindPlainTroopsType() const {
-  return GetAt(IndexIf(*this, [](const CLand& land) { return land.IsPlainTroops(); }));
+  return Find([](const CLand& land) { return land.IsPlainTroops(); });
 }
 
 CLand* CLandArray::FindDevelopmentTarget() const {
-  const int nCurrent = IndexIf(*this, [](const CLand& land) {
+  CLand* const pCurrent = Find([](const CLand& land) {
     return land.m_nDevelopmentState == CLand::kPrototypeDone || land.m_nDevelopmentState == CLand::kInDevelopment;
   });
-  if (nCurrent >= 0) return GetAt(nCurrent);
+  if (pCurrent) return pCurrent;
   CLand* pNext = nullptr;
   for (CLand* p : *this)
     if (p->m_nDevelopmentState == CLand::kNotDeveloped && p->m_nDevelopmentOrder < kNeverDeveloped &&
@@ -52,24 +33,16 @@ CLand* CLandArray::FindDevelopmentTarget() const {
 }
 
 CLandArray CLandArray::GetTypesOnChassis(const CChassis* pChassis) const {
-  CLandArray result;
-  for (CLand* p : *this)
-    if (p->m_pChassis == pChassis) result.Add(p);
-  return result;
+  return Selected(*this, [=](const CLand& land) { return land.m_pChassis == pChassis; });
 }
 
 bool CLandArray::IsChassisUsed(const CChassis* pChassis) const {
-  return IndexIf(*this, [=](const CLand& land) { return land.m_pChassis == pChassis; }) >= 0;
+  return Find([=](const CLand& land) { return land.m_pChassis == pChassis; });
 }
 
 bool CLandArray::IsChassisInProduction(const CChassis* pChassis) const {
-  return IndexIf(*this, [=](const CLand& land) {
-           return land.m_pChassis == pChassis && land.IsAxis() && land.IsMassProducible();
-         }) >= 0;
-}
-
-bool CLandArray::AnyProductionStopped() const {
-  return IndexIf(*this, [](const CLand& land) { return land.m_bProductionStopped; }) >= 0;
+  return Find(
+      [=](const CLand& land) { return land.m_pChassis == pChassis && land.IsAxis() && land.IsMassProducible(); });
 }
 
 void CLandArray::ClearTurnProduction() {

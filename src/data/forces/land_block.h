@@ -24,7 +24,5 @@ class CLandBlock : public CTracked {
 
 class CLandBlockArray : public CRecordArray<CLandBlock> {
  public:
-  void FixupLinks(const CArchive& ar);
-  int FindByName(std::string_view name) const;                // -1 when absent, as the next
-  int FindBlockOf(const CLand* pType, int nStart = 0) const;  // from that block on
+  int FindBlockOf(const CLand* pType) const;  // -1 when there is none
 };

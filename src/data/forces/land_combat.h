@@ -67,8 +67,7 @@ bool ComputeLossesSparingVehicles(const CLandList& list, const CLandPairs& fire,
 void SubtractLosses(CLandList& list, CLandPairs& loss);  // the losses end as what could be taken
 
 void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs* pLoss = nullptr);  // appends
-void SetStraggleRate(CLandList& list, int i, int nRate);
-void FormatStragglers(const CLandList& list, std::string& text);  // appends
+void FormatStragglers(const CLandList& list, std::string& text);                                     // appends
 
 // ---- guns that answer a fleet as ship weapons
 

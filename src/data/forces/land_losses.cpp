@@ -127,8 +127,6 @@ void FormatTopEntries(const CLandList& list, std::string& text, const CLandPairs
   if (nOthers > 0) text += Format("\n%-*s%5d", kNameColumns, "その他", nOthers);
 }
 
-void SetStraggleRate(CLandList& list, int i, int nRate) { list[i].m_nStraggleRate = nRate; }
-
 void FormatStragglers(const CLandList& list, std::string& text) {
   const std::vector<int> aCounts = list.GetReadyCounts();
   const std::vector<int> aOrder = OrderByValue(aCounts);

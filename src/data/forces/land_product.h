@@ -20,18 +20,13 @@ class CLandProduct {
   void Serialize(CArchive& ar);
 };
 
-class CLandProductPattern : public CProductPattern<CLand> {
- public:
-  void FixupLinks(const CArchive& ar);
-  std::string Format() const { return FormatEntries(20); }
-};
+using CLandProductPattern = CProductPattern<CLand, 20>;
 
 class CLandTotal {
  public:
   std::array<int, CLand::kKinds> m_aCounts{};
 
   void Clear() { *this = CLandTotal(); }
-  void Copy(const CLandTotal& other) { *this = other; }
   int Get(int nKind) const { return nKind >= 0 && nKind < CLand::kKinds ? m_aCounts[nKind] : 0; }
   void Add(const CLand& type, int n);
   void Subtract(const CLand& type, int n) { Add(type, -n); }

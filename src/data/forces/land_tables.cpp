@@ -24,17 +24,8 @@ int CLandBlock::GetLatestProducibleIndex() const {
   return m_aWeapons.FindLast([](const CLand& land) { return land.IsMassProducible(); });
 }
 
-void CLandBlockArray::FixupLinks(const CArchive& ar) {
-  for (CLandBlock* p : *this) p->FixupLinks(ar);
-}
-
-int CLandBlockArray::FindByName(std::string_view name) const {
-  const auto it = std::find_if(begin(), end(), [=](const CLandBlock* p) { return p->m_strName == name; });
-  return it == end() ? -1 : static_cast<int>(it - begin());
-}
-
-int CLandBlockArray::FindBlockOf(const CLand* pType, int nStart) const {
-  for (int i = std::max(nStart, 0); i < GetSize(); ++i)
+int CLandBlockArray::FindBlockOf(const CLand* pType) const {
+  for (int i = 0; i < GetSize(); ++i)
     if (GetAt(i)->IndexOf(pType) >= 0) return i;
   return -1;
 }
@@ -49,10 +40,6 @@ void CLandProduct::Update() {
 void CLandProduct::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kOptional);
   form.From(1, m_nLandOutput, m_nLandManHours, m_nChassisOutput, m_nChassisManHours);
-}
-
-void CLandProductPattern::FixupLinks(const CArchive& ar) {
-  FixupEntries([&](CLink<CLand>& link) { FixUpLink(ar, link); });
 }
 
 // ---- CLandTotal

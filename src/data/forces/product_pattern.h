@@ -9,7 +9,7 @@
 #include "platform/record_array.h"
 #include "platform/text.h"
 
-template <class T>
+template <class T, int nNameColumns>
 class CProductPattern {
  public:
   static constexpr int kMaximum = -1;  // as many as possible
@@ -24,24 +24,8 @@ class CProductPattern {
 
   int GetSize() const { return static_cast<int>(m_entries.size()); }
   void Add(T* pItem, int nQuantity) { m_entries.push_back({pItem, nQuantity}); }
-  void ClearProductPattern() { m_entries.clear(); }
-  void CopyFrom(const CProductPattern& other) { m_entries = other.m_entries; }
-
-  void Serialize(CArchive& ar) {
-    CStoredForm form(ar, 1, CStoredForm::kOptional);
-    if (!form.Has(1)) return;
-    m_entries.resize(ar.Count(GetSize(), 8));
-    for (CEntry& entry : m_entries) ar(entry);
-  }
-
- protected:
-  template <class FixUp>
-  void FixupEntries(FixUp fixUp) {
-    for (CEntry& entry : m_entries) fixUp(entry.m_pItem);
-    // A file may name things that its tables do not hold.
-    std::erase_if(m_entries, [](const CEntry& entry) { return !entry.m_pItem; });
-  }
-  std::string FormatEntries(int nNameColumns) const {
+  void Clear() { m_entries.clear(); }
+  std::string GetText() const {
     std::string text;
     for (const CEntry& entry : m_entries) {
       if (!text.empty()) text += "\n  ";
@@ -50,5 +34,17 @@ class CProductPattern {
                   : Format("%-*s%5d", nNameColumns, entry.m_pItem->m_strName, entry.m_nQuantity);
     }
     return text;
+  }
+
+  void FixupLinks(const CArchive& ar) {
+    for (CEntry& entry : m_entries) FixUpLink(ar, entry.m_pItem);
+    // A file may name things that its tables do not hold.
+    std::erase_if(m_entries, [](const CEntry& entry) { return !entry.m_pItem; });
+  }
+  void Serialize(CArchive& ar) {
+    CStoredForm form(ar, 1, CStoredForm::kOptional);
+    if (!form.Has(1)) return;
+    m_entries.resize(ar.Count(GetSize(), 8));
+    for (CEntry& entry : m_entries) ar(entry);
   }
 };

@@ -70,7 +70,7 @@ void CShip::Serialize(CArchive& ar) {
 
 void CShip::FixupLinks(CArchive& ar) {
   if (m_pAirList) m_pAirList->FixupLinks(ar);
-  if (m_pCargoList) m_pCargoList->ResolveLandTypes(ar);
+  if (m_pCargoList) m_pCargoList->FixupLinks(ar);
   FixUpLinks(ar, m_pClass, m_pRepairTarget[0], m_pRepairTarget[1]);
   FixUpPoint(ar, m_pLocation);
 

@@ -136,10 +136,9 @@ class CShip : public CTracked {
   int GetSteps() const { return m_nUpper + m_nLower; }
   int GetMissingSteps() const { return m_pClass->GetMaxSteps() - GetSteps(); }
 
-  int AddLower(int n);  // returns what did not fit, like the next two
-  int AddUpper(int n);
-  int Repair(int n);
-  void RepairUpper(int n) { AddUpper(n); }
+  int Build(int nSteps);                  // returns what did not fit
+  void Repair(int nWork);                 // in steps of the lower structure
+  static constexpr int kWorkOfUpper = 3;  // what a repaired step of the upper structure takes
   void DamageUpperFirst(int n);
   void DamageLowerFirst(int n);
   int RestoreStructure();  // returns the full lower structure
@@ -211,7 +210,6 @@ class CShip : public CTracked {
   void SpendAntiAircraftFire(int& nPool);
   int GetMachineGunCount() const;
   void UseMachineGunSalvos();
-  int GetTotalAAFirepower() const;
   bool HasDepthCharges() const;
   bool HasLongRangeGuns() const { return HasGunsBeyond(6); }
   bool HasVeryLongRangeGuns() const { return HasGunsBeyond(9); }

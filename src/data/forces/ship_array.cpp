@@ -8,10 +8,6 @@
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 
-void CShipArray::FixupLinks(CArchive& ar) {
-  for (CShip* p : *this) p->FixupLinks(ar);
-}
-
 CShipArray CShipArray::GetFirst(int n) const {
   CShipArray first;
   for (int i = 0; i < std::min(n, GetSize()); ++i) first.Add((*this)[i]);
@@ -53,10 +49,6 @@ CShipArray CShipArray::GetShipsAtBase(const CBase& base) const {
 
 CShipArray CShipArray::GetShipsAtBaseNotInDock(const CBase& base) const {
   return Select([&](const CShip& ship) { return !ship.IsInDock() && ship.LiesAtBase(base); });
-}
-
-int CShipArray::CountShipsAtBase(const CBase& base) const {
-  return Count([&](const CShip& ship) { return ship.LiesAtBase(base); });
 }
 
 int CShipArray::CountShipsAt(const CBasePoint* pPoint) const {

@@ -39,15 +39,10 @@ enum EStrikeTarget {
 
 class CShipArray : public CRecordArray<CShip> {
  public:
-  void FixupLinks(CArchive& ar);
-
   // ---- one walk, any test
   template <class Test>
   CShipArray Select(Test test) const {
-    CShipArray found;
-    for (CShip* p : *this)
-      if (test(*p)) found.Add(p);
-    return found;
+    return Selected(*this, test);
   }
   template <class Test>
   int Count(Test test) const {
@@ -89,12 +84,6 @@ class CShipArray : public CRecordArray<CShip> {
     return it == end() ? nullptr : *it;
   }
   template <class Test>
-  CShip* Find(Test test) const {
-    for (CShip* p : *this)
-      if (test(*p)) return p;
-    return nullptr;
-  }
-  template <class Test>
   void RemoveIf(Test test) {
     for (int i = GetSize(); i-- > 0;)
       if (test(*(*this)[i])) RemoveAt(i);
@@ -125,7 +114,6 @@ class CShipArray : public CRecordArray<CShip> {
   CShipArray GetReadyShipsAt(const CBasePoint* pPoint) const;
   CShipArray GetShipsAtBase(const CBase& base) const;
   CShipArray GetShipsAtBaseNotInDock(const CBase& base) const;
-  int CountShipsAtBase(const CBase& base) const;
   int CountShipsAt(const CBasePoint* pPoint) const;
   int SetLocation(CBasePoint* pPoint);
   void SortByLocation();
@@ -164,7 +152,6 @@ class CShipArray : public CRecordArray<CShip> {
   int GetStrengthForForce(const CForce& force) const;
   int GetAverageSteps(bool bLowerOnly) const;
   int GetTotalAntiAircraftFire() const;
-  int GetTotalAAFirepower() const;
   int GetAverageMachineGuns() const;
   int GetAverageTorpedoLoad() const;
   int GetAverageDeckArmour(int nStrikeTarget) const;

@@ -50,8 +50,6 @@ int CShipArray::GetAverageSteps(bool bLowerOnly) const {
 }
 
 int CShipArray::GetTotalAntiAircraftFire() const { return Sum(std::mem_fn(&CShip::GetAntiAircraftFire)); }
-int CShipArray::GetTotalAAFirepower() const { return Sum(std::mem_fn(&CShip::GetTotalAAFirepower)); }
-
 int CShipArray::GetAverageMachineGuns() const {
   const int nSum = Sum([](const CShip& ship) {
     const int nSlot = ship.m_pClass->FindMachineGunSlot();

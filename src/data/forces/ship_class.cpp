@@ -75,7 +75,7 @@ void CClass::Serialize(CArchive& ar) {
   form.Since(2, m_nGraphic, -1);
   form.Since(3, m_bSubmarineAircraft);
   form.Since(4, m_pBody);  // the hull's numbers changed; the first one stays for the layout
-  form.Since(5, m_nCategory, 3);
+  form.Since(5, m_nCategory, kNoDevelopment);
   form.Since(5, m_nOrder, -1);
   form.Since(5, m_nPoints);
   form.Since(5, m_nRequiredPoints);

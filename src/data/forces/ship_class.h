@@ -101,6 +101,7 @@ class CClass : public CTracked {
  public:
   static constexpr int kWeaponSlots = 5;
   static constexpr int kRefits = 6;
+  static constexpr int kNoDevelopment = 3;
 
   struct CWeaponSlot {
     int m_nWeapon = 0;  // kind in the naval weapon table, 0 = empty
@@ -153,8 +154,8 @@ class CClass : public CTracked {
   int m_nHistoryText = -1;
   std::array<CWeaponSlot, kWeaponSlots> m_aWeapons;
   std::array<CRefit, kRefits> m_aRefits;
-  int m_nCategory = 3;  // of development: 0 水上艦艇系, 1 潜水艦系, 2 商船系, 3 非開発
-  int m_nOrder = -1;    // place in the category's queue
+  int m_nCategory = kNoDevelopment;  // of development: ClassCategoryNames
+  int m_nOrder = -1;                 // place in the category's queue
   int m_nPoints = 0;
   int m_nRequiredPoints = 0;
   int m_nState = kClassBuildable;
@@ -163,8 +164,6 @@ class CClass : public CTracked {
 
   void Serialize(CArchive& ar);
   void FixupLinks(const CArchive& ar);
-
-  void Copy(const CClass& other) { *this = other; }
 
   int GetTypeGroup() const { return ShipTypeTable[m_nType].nGroup; }
   int GetShipCategory() const;
@@ -215,12 +214,8 @@ class CClass : public CTracked {
 
 class CClassArray : public CRecordArray<CClass> {
  public:
-  void FixupLinks(const CArchive& ar);
-
-  CClass* FindByName(std::string_view name) const;
-  bool IsNameUsed(std::string_view name, int nExceptIndex) const;
   CClassArray GetSisterClasses(const CClass& shipClass) const;
-  void SetupRefitClasses();
+  void SetupRefitClasses() const;
 
   CClassArray GetDevelopmentQueue(int nCategory) const;
   CClass* FindCurrentDevelopment() const;  // for such a queue
@@ -240,8 +235,4 @@ class CClassArray : public CRecordArray<CClass> {
   CClassArray SortByLandingFlag() const;
   CClassArray SortByUnloadAfterMoveFlag() const;
   CClassArray SortByDevelopmentState() const;  // 未計画 first
-
- private:
-  template <class Test>
-  CClassArray Select(Test test) const;
 };

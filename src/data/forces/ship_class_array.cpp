@@ -1,36 +1,13 @@
 #include "data/forces/ship_class.h"
 #include "platform/text.h"
 
-void CClassArray::FixupLinks(const CArchive& ar) {
-  for (CClass* p : *this) p->FixupLinks(ar);
-}
-
-CClass* CClassArray::FindByName(std::string_view name) const {
-  for (CClass* p : *this)
-    if (p->m_strName == name) return p;
-  return nullptr;
-}
-
-bool CClassArray::IsNameUsed(std::string_view name, int nExceptIndex) const {
-  for (int i = 0; i < GetSize(); ++i)
-    if (i != nExceptIndex && (*this)[i]->m_strName == name) return true;
-  return false;
-}
-
-template <class Test>
-CClassArray CClassArray::Select(Test test) const {
-  CClassArray found;
-  for (CClass* p : *this)
-    if (test(*p)) found.Add(p);
-  return found;
-}
-
 CClassArray CClassArray::GetSisterClasses(const CClass& shipClass) const {
-  return Select(
-      [&](const CClass& other) { return &other != &shipClass && other.m_pBody && other.m_pBody == shipClass.m_pBody; });
+  return Selected(*this, [&](const CClass& other) {
+    return &other != &shipClass && other.m_pBody && other.m_pBody == shipClass.m_pBody;
+  });
 }
 
-void CClassArray::SetupRefitClasses() {
+void CClassArray::SetupRefitClasses() const {
   for (CClass* p : *this) {
     const CClassArray sisters = GetSisterClasses(*p);
     for (int i = 0; i < CClass::kRefits && i < sisters.GetSize(); ++i) p->m_aRefits[i].m_pClass = sisters[i];
@@ -66,9 +43,10 @@ void CClassArray::StartRo500Development() {
   if (!pNew) return;
   pNew->m_nCategory = kSubmarines;
   const CClassArray others =
-      Select([=](const CClass& other) { return &other != pNew && other.m_nCategory == kSubmarines; });
-  const CClassArray current = others.Select(
-      [](const CClass& other) { return other.m_nState == kClassInDevelopment || other.m_nState == kClassBasicDesign; });
+      Selected(*this, [=](const CClass& other) { return &other != pNew && other.m_nCategory == kSubmarines; });
+  const CClassArray current = Selected(others, [](const CClass& other) {
+    return other.m_nState == kClassInDevelopment || other.m_nState == kClassBasicDesign;
+  });
   if (current.IsEmpty()) {
     pNew->m_nState = kClassUndeveloped;
     pNew->m_nOrder = 0;

@@ -59,9 +59,14 @@ bool CShip::ConsumeFuelForMove() {
 
 bool CShip::IsSinking() const { return m_nUpper == 0 && m_nLower <= m_pClass->GetMaxLowerStructure() / 4; }
 
-int CShip::AddLower(int n) { return AddUpTo(m_pClass->GetMaxLowerStructure(), m_nLower, n); }
-int CShip::AddUpper(int n) { return AddUpTo(m_pClass->m_nUpper, m_nUpper, n); }
-int CShip::Repair(int n) { return AddUpper(AddLower(n)); }
+int CShip::Build(int nSteps) {
+  return AddUpTo(m_pClass->m_nUpper, m_nUpper, AddUpTo(m_pClass->GetMaxLowerStructure(), m_nLower, nSteps));
+}
+
+void CShip::Repair(int nWork) {
+  const int nLeft = AddUpTo(m_pClass->GetMaxLowerStructure(), m_nLower, nWork);
+  AddUpTo(m_pClass->m_nUpper, m_nUpper, nLeft / kWorkOfUpper);
+}
 
 void CShip::DamageUpperFirst(int n) { TakeDamage(m_nUpper, m_nLower, n); }
 void CShip::DamageLowerFirst(int n) { TakeDamage(m_nLower, m_nUpper, n); }

@@ -80,7 +80,6 @@ class CShipTotal {
   void SerializeDisplayCounters(CArchive& ar);  // the scenario header keeps only these
 
   void Clear() { *this = CShipTotal(); }
-  void Copy(const CShipTotal& other) { *this = other; }
   void Add(const CShipTotal& other) { AddTimes(other, 1); }
   void Subtract(const CShipTotal& other) { AddTimes(other, -1); }
 

@@ -18,7 +18,7 @@ namespace {
 bool HasTyphoon(const CBase& base) { return ActiveDoc().GetWeather().GetWeatherAt(base) == kTyphoon; }
 
 void RepairAtBase(CShip& ship) {
-  ship.RepairUpper(ship.AddLower(GetRepairWork(ship)) / 3);
+  ship.Repair(GetRepairWork(ActiveDoc().GetSinarioHeader(), *ship.m_pClass));
   ship.SetMoved();
 }
 
@@ -31,9 +31,8 @@ bool IsAbleRepairShip(const CShip& ship, int nNationality) {
 
 // ---- repair ships
 
-int GetRepairWork(const CShip& target) {
-  const CBody* pBody = target.m_pClass->m_pBody;
-  return pBody ? pBody->GetBuildRate() * ActiveDoc().GetSinarioHeader().GetRepairRate() / 10 : 0;
+int GetRepairWork(const CSinarioHeader& header, const CClass& type) {
+  return type.m_pBody ? type.m_pBody->GetBuildRate() * header.GetRepairRate() / 10 : 0;
 }
 
 bool CanRepairOthers(const CShip& ship) {

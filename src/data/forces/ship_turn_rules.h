@@ -5,9 +5,11 @@
 
 class CLandList;
 class CShipTotal;
+class CSinarioHeader;
 
 // ---- repair ships
-int GetRepairWork(const CShip& target);   // structure that a repair ship restores in a turn
+// What docks and repair ships do on a ship in a turn, for CShip::Repair.
+int GetRepairWork(const CSinarioHeader& header, const CClass& type);
 bool CanRepairOthers(const CShip& ship);  // this turn, as the next
 bool CanRepair(const CShip& repairShip, const CShip& target);
 void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose

@@ -77,13 +77,6 @@ void CShip::UseMachineGunSalvos() {
     if (m_aSalvos[i] != 0 && m_pClass->GetWeaponAAKind(i) == kAAMachineGun) UseSalvo(i);
 }
 
-int CShip::GetTotalAAFirepower() const {
-  int nSum = 0;
-  for (int i = 0; i < CClass::kWeaponSlots && m_pClass->m_aWeapons[i].m_nWeapon != kNoWeapon; ++i)
-    if (m_aSalvos[i] != 0) nSum += GetEffectiveWeaponCount(i) * m_pClass->GetWeaponAAFirepower(i);
-  return nSum;
-}
-
 // ---- against ships
 
 bool CShip::HasDepthCharges() const {

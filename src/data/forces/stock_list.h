@@ -73,13 +73,13 @@ class CStockList {
     const auto it = std::find_if(begin(), end(), condition);
     return it == end() ? -1 : static_cast<int>(it - begin());
   }
-  // The first entry with the highest value above the floor, or -1.
+  // The first entry with the highest value above 0, or -1.
   template <class Value>
-  int FindHighest(Value value, int nFloor = 0) const {
-    int nBest = -1;
+  int FindHighest(Value value) const {
+    int nBest = -1, nHighest = 0;
     for (int i = 0; i < GetListSize(); ++i) {
       const int n = value(m_aEntries[i]);
-      if (n > nFloor) nBest = i, nFloor = n;
+      if (n > nHighest) nBest = i, nHighest = n;
     }
     return nBest;
   }

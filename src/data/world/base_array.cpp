@@ -6,24 +6,7 @@
 #include "data/world/base.h"
 #include "platform/text.h"
 
-void CBaseArray::FixupLinks(const CArchive& ar) {
-  for (CBase* p : *this) p->FixupLinks(ar);
-}
-
-template <class Condition>
-CBaseArray CBaseArray::Select(Condition condition) const {
-  CBaseArray result;
-  for (CBase* p : *this)
-    if (condition(*p)) result.Add(p);
-  return result;
-}
-
 // ---- searches
-
-CBase* CBaseArray::FindByName(std::string_view name) const {
-  const auto it = std::find_if(begin(), end(), [&](const CBase* p) { return p->m_strName == name; });
-  return it == end() ? nullptr : *it;
-}
 
 CBase* CBaseArray::FindNearest(CPoint point) const {
   const auto it = std::min_element(begin(), end(), [&](const CBase* a, const CBase* b) {
@@ -32,18 +15,12 @@ CBase* CBaseArray::FindNearest(CPoint point) const {
   return it == end() ? nullptr : *it;
 }
 
-CBase* CBaseArray::FindAppearanceKind7() const {
-  const auto it =
-      std::find_if(begin(), end(), [](const CBase* p) { return p->m_nAppearanceKind == kBritishFlyingBoatsAppear; });
-  return it == end() ? nullptr : *it;
-}
-
 CBaseArray CBaseArray::GetBasesNear(CPoint point) const {
-  return Select([&](const CBase& base) { return PointDistance(base.m_ptPos, point) <= 3; });
+  return Selected(*this, [&](const CBase& base) { return PointDistance(base.m_ptPos, point) <= 3; });
 }
 
 CBaseArray CBaseArray::GetOwnBasesNear(CPoint point) const {
-  return GetBasesNear(point).Select([](const CBase& base) { return base.IsOwn(); });
+  return Selected(GetBasesNear(point), [](const CBase& base) { return base.IsOwn(); });
 }
 
 bool CBaseArray::HasOwnPortOutsidePoint(CPoint point) const {
@@ -51,18 +28,10 @@ bool CBaseArray::HasOwnPortOutsidePoint(CPoint point) const {
 }
 
 CBaseArray CBaseArray::GetAlliedBases() const {
-  return Select([](const CBase& base) { return base.IsAllied(); });
+  return Selected(*this, [](const CBase& base) { return base.IsAllied(); });
 }
 
 // ---- order
-
-// From the lowest key to the highest.
-template <class Key>
-CBaseArray CBaseArray::SortBy(Key key) const {
-  CBaseArray result = *this;
-  result.StableSort([&](const CBase& a, const CBase& b) { return key(a) < key(b); });
-  return result;
-}
 
 CBaseArray CBaseArray::SortByName() const {
   CBaseArray result = *this;
@@ -77,35 +46,37 @@ CBaseArray CBaseArray::SortByName() const {
 static unsigned KindOrder(int nKind) { return static_cast<unsigned>(nKind); }
 
 CBaseArray CBaseArray::SortByResource() const {
-  return SortBy([](const CBase& base) { return std::tuple(KindOrder(base.m_nResourceKind), -base.m_nMiningAmount); });
+  return SortedBy(*this,
+                  [](const CBase& base) { return std::tuple(KindOrder(base.m_nResourceKind), -base.m_nMiningAmount); });
 }
 
 CBaseArray CBaseArray::SortByFactory() const {
-  return SortBy([](const CBase& base) { return std::tuple(KindOrder(base.m_nFactoryKind), -base.m_nProductionPower); });
+  return SortedBy(
+      *this, [](const CBase& base) { return std::tuple(KindOrder(base.m_nFactoryKind), -base.m_nProductionPower); });
 }
 
 CBaseArray CBaseArray::SortByRegion() const {
-  return SortBy([](const CBase& base) { return base.m_nRegion; });
+  return SortedBy(*this, [](const CBase& base) { return base.m_nRegion; });
 }
 
 CBaseArray CBaseArray::SortByPublicOrder() const {
-  return SortBy([](const CBase& base) { return -base.m_nPublicOrder; });
+  return SortedBy(*this, [](const CBase& base) { return -base.m_nPublicOrder; });
 }
 
 CBaseArray CBaseArray::SortByCivilLevel() const {
-  return SortBy([](const CBase& base) { return -base.m_nCivilLevel; });
+  return SortedBy(*this, [](const CBase& base) { return -base.m_nCivilLevel; });
 }
 
 CBaseArray CBaseArray::SortByEntrenchment() const {
-  return SortBy([](const CBase& base) { return -base.m_nEntrenchment; });
+  return SortedBy(*this, [](const CBase& base) { return -base.m_nEntrenchment; });
 }
 
 CBaseArray CBaseArray::SortByPortSize() const {
-  return SortBy([](const CBase& base) { return -base.m_nPortSize; });
+  return SortedBy(*this, [](const CBase& base) { return -base.m_nPortSize; });
 }
 
 CBaseArray CBaseArray::SortBySide() const {
-  return SortBy([](const CBase& base) { return base.m_nSide; });
+  return SortedBy(*this, [](const CBase& base) { return base.m_nSide; });
 }
 
 CBaseArray CBaseArray::Reverse() const {
@@ -127,7 +98,7 @@ CBaseArray CBaseArray::OrderByValues(const std::vector<int>& values) const {
 // ---- sectors
 
 CBaseArray CBaseArray::GetSectorCentres() const {
-  return Select([](const CBase& base) { return base.m_bSectorCentre && base.m_nSector != -1; });
+  return Selected(*this, [](const CBase& base) { return base.m_bSectorCentre && base.m_nSector != -1; });
 }
 
 void CBaseArray::SortBySectorNumber() {

@@ -14,11 +14,7 @@ class CBasePointArray;
 
 class CBaseArray : public CRecordArray<CBase> {
  public:
-  void FixupLinks(const CArchive& ar);
-
-  CBase* FindByName(std::string_view name) const;
   CBase* FindNearest(CPoint point) const;
-  CBase* FindAppearanceKind7() const;
 
   // Within 3 map units of the point.
   CBaseArray GetBasesNear(CPoint point) const;
@@ -57,10 +53,4 @@ class CBaseArray : public CRecordArray<CBase> {
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
   int ClearPatrols() const;  // returns the number of bases, as the next
-
- private:
-  template <class Condition>
-  CBaseArray Select(Condition condition) const;
-  template <class Key>
-  CBaseArray SortBy(Key key) const;
 };

@@ -4,6 +4,7 @@
 #include "data/forces/air.h"
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
+#include "data/world/weather.h"
 
 // ---- capacities
 

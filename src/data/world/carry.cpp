@@ -153,7 +153,7 @@ void CCarryList::TraceEntries(const CTraceList& lines) const {
     lines.Add<kListLoad>(entry.m_pLand ? entry.m_pLand->m_strName : MaterialNames[entry.m_nKind], entry.m_nQuantity);
 }
 
-void CCarryList::ResolveLandTypes(const CArchive& ar) {
+void CCarryList::FixupLinks(const CArchive& ar) {
   for (CCarryEntry& entry : m_aEntries) FixUpLink(ar, entry.m_pLand);
   // The type has been removed, or a damaged file names one that doesn't exist.
   if (!ar.IsStoring())
@@ -173,10 +173,6 @@ void CCarryList::Serialize(CArchive& ar) {
 void CCarryPattern::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   form(m_strName, m_List);
-}
-
-void CCarryPatternArray::ResolveLandTypes(const CArchive& ar) {
-  for (CCarryPattern* pPattern : *this) pPattern->ResolveLandTypes(ar);
 }
 
 void CCarryPatternArray::Serialize(CArchive& ar) {

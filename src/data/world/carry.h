@@ -71,7 +71,7 @@ class CCarryList {
   void FormatDropText(std::string& text) const;  // appended
   void TraceEntries(const CTraceList& lines) const;
 
-  void ResolveLandTypes(const CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   std::vector<CCarryEntry> m_aEntries;
@@ -91,7 +91,7 @@ class CCarryList {
 
 class CCarryPattern : public CTracked {
  public:
-  void ResolveLandTypes(const CArchive& ar) { m_List.ResolveLandTypes(ar); }
+  void FixupLinks(const CArchive& ar) { m_List.FixupLinks(ar); }
   void Serialize(CArchive& ar);
 
   std::string m_strName;
@@ -100,7 +100,6 @@ class CCarryPattern : public CTracked {
 
 class CCarryPatternArray : public CRecordArray<CCarryPattern> {
  public:
-  void ResolveLandTypes(const CArchive& ar);
   void Serialize(CArchive& ar);
 };
 

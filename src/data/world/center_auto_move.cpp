@@ -14,9 +14,7 @@ void CCenterAutoMove::Serialize(CArchive& ar) {
   ar.LimitKind(m_nMaterial, kMaterialCount);
 }
 
-void CCenterAutoMoveArray::ResolveBases(const CArchive& ar) {
-  for (CCenterAutoMove* p : *this) FixUpLinks(ar, p->m_pBase);
-}
+void CCenterAutoMove::FixupLinks(const CArchive& ar) { FixUpLinks(ar, m_pBase); }
 
 // ---- the orders, for the player's list and for the phase that carries them out
 

@@ -17,11 +17,11 @@ class CCenterAutoMove {
   int m_nMaterial = 0;
   int m_nMaximum = 0;  // a turn
 
-  // why nothing will be moved. It takes the railways as MarkRailLinksToTokyo last
-  // found them.
+  // Why nothing will be moved. It takes the railways as MarkRailLinksToTokyo last found them.
   CRefusal CheckRun() const;
   void Run(CMaterial& stockpile) const;
 
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 };
 
@@ -30,8 +30,6 @@ class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
   CRefusal CheckAdd() const;    // one order at a time may wait for its base
   CCenterAutoMove* AddOrder();  // null when it is refused
   void DropUnset();
-
-  void ResolveBases(const CArchive& ar);
 };
 
 // Carries the orders out in their order, when the material movement phase ends.

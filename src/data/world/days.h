@@ -22,7 +22,6 @@ class CDays {
 
   CDays& SetSerial(int nSerial);
   int GetSerial() const { return TurnOf(m_nYear, m_nMonth, m_nTurn); }
-  void AddTurns(int n) { SetSerial(GetSerial() + n); }
 
   int GetSeason() const;  // 0 spring to 3 winter
 

@@ -18,10 +18,8 @@ void CDock::FixupLinks(const CArchive& ar) {
     FixUpLinks(ar, slot.m_pShip, slot.m_pOrder);
     // An order of midget submarines has no ship to store: building without a ship stands for it.
     if (ar.IsLoading() && slot.m_nJob == kDockNewShip && !slot.m_pShip) {
-      const CClassArray& classes = DocOf(ar).GetClassArray();
-      const auto it =
-          std::find_if(classes.begin(), classes.end(), [](const CClass* p) { return p->m_nType == kMidgetSubmarine; });
-      if (it != classes.end()) slot.m_pOrder = *it;
+      slot.m_pOrder =
+          DocOf(ar).GetClassArray().Find([](const CClass& type) { return type.m_nType == kMidgetSubmarine; });
     }
     if (!slot.IsOccupied()) slot.ClearJob();
   }

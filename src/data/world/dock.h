@@ -46,9 +46,6 @@ class CDock {
 
   int CountFinished() const;
   int CountFinishedOfSize(int nSize) const;
-  int CountFinishedLarge() const { return CountFinishedOfSize(kLargeDock); }
-  int CountFinishedMedium() const { return CountFinishedOfSize(kMediumDock); }
-  int CountFinishedSmall() const { return CountFinishedOfSize(kSmallDock); }
   int CountOccupied() const;
   int CountOccupiedOfSize(int nSize) const;
   int GetTotalCapacity() const;
@@ -59,9 +56,7 @@ class CDock {
   bool CanBuildIn(int nSlot, int nSizeClass) const;
 
   int FindUnderConstruction() const;  // -1 when none
-  void StartLarge() { Start(kLargeDock); }
-  void StartMedium() { Start(kMediumDock); }
-  void StartSmall() { Start(kSmallDock); }
+  void Start(int nSize);
   void CancelConstruction();
   void AddConstructionWork(int n) { m_nProgress += n; }
 
@@ -78,7 +73,6 @@ class CDock {
   void TakeDamage(int nDamage, std::string& message, CShipArray& lostShips);
 
  private:
-  void Start(int nSize);
   int ChooseDamagedSlot() const;
 
   std::vector<int> m_aOrder;

@@ -227,10 +227,6 @@ void CHistoryArray::RemoveAll() {
   m_bOpen = false;
 }
 
-void CHistoryArray::FixupLinks(const CArchive& ar) {
-  for (CHistory* p : *this) p->FixupLinks(ar);
-}
-
 void CHistoryArray::Serialize(CArchive& ar) {
   CStoredForm form(ar, 2);
   // A long war has more entries than any other list has records. Each is made when its turn comes, so that the file's

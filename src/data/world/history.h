@@ -154,7 +154,6 @@ class CHistoryArray : public CRecordArray<CHistory> {
   };
 
   void RemoveAll();
-  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   // Opens an entry, to be filled and closed. Null when nothing is recorded. The subject is the base or, for

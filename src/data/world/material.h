@@ -63,7 +63,6 @@ class CMaterial {
   int TakeLightOil(int n) { return TakeAmount(kLightOil, n); }
   int TakeHeavyOil(int n) { return TakeAmount(kHeavyOil, n); }
   int ConsumeAmmunition(int n) { return SubtractAmount(kAmmunition, n); }
-  void AddLightOil(int n) { m_aAmounts[kLightOil] += n; }
   void AddHeavyOil(int n) { m_aAmounts[kHeavyOil] += n; }
 
   // ---- whole sets

@@ -33,7 +33,7 @@ void CNational::ClearWarFlags() {
   m_bAnnexedNow = false;
 }
 
-void CNational::FixUpPointers(const CArchive& ar) {
+void CNational::FixupLinks(const CArchive& ar) {
   m_LandList.FixupLinks(ar);
   m_AirList.FixupLinks(ar);
   // The reserve counts weapon lines by their place in the document's array.
@@ -69,10 +69,6 @@ void CNational::Serialize(CArchive& ar) {
   ar.LimitKind(m_nPeaceTerms, kPeaceTerms);
 }
 
-void CNationalArray::FixUpPointers(const CArchive& ar) {
-  for (CNational* pNational : *this) pNational->FixUpPointers(ar);
-}
-
 bool CNationalArray::AnyDeclaredWar() const {
   return std::any_of(begin(), end(), [](const CNational* p) { return p->m_bJapanDeclaredWar; });
 }
@@ -98,8 +94,7 @@ void CNationalArray::DecreaseProJapan(int n) {
 }
 
 CNational* CNationalArray::FindNegotiating() const {
-  const auto it = std::find_if(begin(), end(), [](const CNational* p) {
-    return p->m_nMediation >= kMediationAsked && p->m_nMediation <= kMediationFailed;
+  return Find([](const CNational& nation) {
+    return nation.m_nMediation >= kMediationAsked && nation.m_nMediation <= kMediationFailed;
   });
-  return it == end() ? nullptr : *it;
 }

@@ -85,7 +85,7 @@ class CNational : public CBasePoint {
   int GetMerchantSunkValue(int nNation) const;  // the escorts that its convoys want
   void ClearWarFlags();                         // what was done in this diplomacy phase
 
-  void FixUpPointers(const CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar) override;
 
   // The Japanese words are those that the windows and the editor use. What no comment says to change elsewhere is
@@ -129,8 +129,6 @@ class CNational : public CBasePoint {
 
 class CNationalArray : public CRecordArray<CNational> {
  public:
-  void FixUpPointers(const CArchive& ar);
-
   bool AnyDeclaredWar() const;
   bool AnyDeclaredWarExceptSoviet() const;
   void ClearDeclaredWar();

@@ -77,13 +77,8 @@ void CRuteOld::Serialize(CArchive& ar) {
   form(m_pStart, m_pEnd);
 }
 
-void CRuteArray::FixupLinks(const CArchive& ar) {
-  for (CRute* pRute : *this) pRute->FixupLinks(ar);
-}
-
 CRute* CRuteArray::FindSame(const CRute& rute) const {
-  const auto it = std::find_if(begin(), end(), [&](const CRute* p) { return p->IsSame(rute); });
-  return it == end() ? nullptr : *it;
+  return Find([&](const CRute& other) { return other.IsSame(rute); });
 }
 
 CRuteArray CRuteArray::FindBetween(const CBase* pStart, const CBase* pEnd, int nBelow) const {
@@ -105,13 +100,6 @@ CRute* CRuteArray::FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd
 
 CRute* CRuteArray::DrawOne() const { return IsEmpty() ? nullptr : GetAt(Random(GetSize() * 10) / 10); }
 
-int CRuteArray::IndexOfShortest(const CBase* pStart, const CBase* pEnd) const {
-  const CRuteArray found = FindBetween(pStart, pEnd);
-  const auto it = std::min_element(found.begin(), found.end(),
-                                   [](const CRute* a, const CRute* b) { return a->GetLength() < b->GetLength(); });
-  return it == found.end() ? -1 : IndexOf(*it);
-}
-
 int CRuteArray::GetLongestLength(const CBase* pStart, const CBase* pEnd) const {
   int nLongest = 0;
   for (const CRute* pRute : FindBetween(pStart, pEnd)) nLongest = std::max(nLongest, pRute->GetLength());
@@ -123,9 +111,7 @@ bool CRuteArray::HasRuteFrom(const CBase* pStart) const {
 }
 
 CRute* CRuteArray::FindByName(const CBase* pStart, std::string_view name) const {
-  const auto it =
-      std::find_if(begin(), end(), [&](const CRute* p) { return p->m_pStart == pStart && p->m_strName == name; });
-  return it == end() ? nullptr : *it;
+  return Find([&](const CRute& rute) { return rute.m_pStart == pStart && rute.m_strName == name; });
 }
 
 CRute* CRuteArray::FindNth(const CBase* pStart, const CBase* pEnd, int n) const {

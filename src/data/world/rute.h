@@ -60,15 +60,12 @@ class CRuteOld {
 
 class CRuteArray : public CRecordArray<CRute> {
  public:
-  void FixupLinks(const CArchive& ar);
-
   CRute* FindSame(const CRute& rute) const;
 
   // One of the routes from start to end, drawn at random; null when there is none. -1: of any length.
   CRute* FindRandom(const CBase* pStart, const CBase* pEnd) const;
   CRute* FindRandomRuteWithinKm(const CBase* pStart, const CBase* pEnd, int nKm) const;
 
-  int IndexOfShortest(const CBase* pStart, const CBase* pEnd) const;   // -1 when there is none
   int GetLongestLength(const CBase* pStart, const CBase* pEnd) const;  // 0 when there is none
   bool HasRuteFrom(const CBase* pStart) const;
   CRute* FindByName(const CBase* pStart, std::string_view name) const;
@@ -79,7 +76,7 @@ class CRuteArray : public CRecordArray<CRute> {
   void RepairAlliedReturnRoutes();
 
  private:
-  // Shorter than that; -1: of any length.
   CRute* DrawOne() const;
+  // Shorter than that; -1: of any length.
   CRuteArray FindBetween(const CBase* pStart, const CBase* pEnd, int nBelow = -1) const;
 };

@@ -231,56 +231,32 @@ void CSinarioHeader::UpdateEventQueues() {
   static constexpr CPattern kDip = {kDown, kDown, kLow, kLow, kDown, kDown};
   static constexpr CPattern kGlut = {kLow, kLow, kLow, kDown, kDown, kDown};
 
-  auto append = [this](int nMarket, const CPattern& pattern) {
-    std::vector<int>& queue = m_Markets[nMarket].m_aQueue;
-    queue.insert(queue.end(), pattern.begin(), pattern.end());
+  static constexpr struct {
+    EMarketEffect effect;
+    int nMarket;
+    const CPattern* pPattern;
+  } kEffects[] = {{kCrudeOilPeak, kCrudeOil, &kPeak},
+                  {kCrudeOilDip, kCrudeOil, &kDip},
+                  {kCrudeOilShortage, kCrudeOil, &kShortage},
+                  {kIronOreShortage, kIronOre, &kShortage},
+                  {kIronOreDip, kIronOre, &kDip},
+                  {kIronPeak, kIron, &kPeak},
+                  {kIronShortage, kIron, &kShortage},
+                  {kBauxiteShortage, kBauxite, &kShortage},
+                  {kAluminiumPeak, kAluminium, &kPeak},
+                  {kAluminiumShortage, kAluminium, &kShortage},
+                  {kCementPeak, kCement, &kPeak},
+                  {kCementShortage, kCement, &kShortage},
+                  {kCementGlut, kCement, &kGlut}};
+
+  const auto append = [](CMarket& market, const CPattern& pattern) {
+    market.m_aQueue.insert(market.m_aQueue.end(), pattern.begin(), pattern.end());
   };
-  switch (m_nEuropeEvent >= 0 ? GetEuropeEvent(m_nEuropeEvent).market : kNoEffect) {
-    case kNoEffect:
-      break;
-    case kTurmoil:
-      for (size_t i = 0; i < m_Markets.size(); ++i) append(static_cast<int>(i), kRestless);
-      break;
-    case kCrudeOilPeak:
-      append(kCrudeOil, kPeak);
-      break;
-    case kIronOreShortage:
-      append(kIronOre, kShortage);
-      break;
-    case kCementPeak:
-      append(kCement, kPeak);
-      break;
-    case kCrudeOilDip:
-      append(kCrudeOil, kDip);
-      break;
-    case kIronOreDip:
-      append(kIronOre, kDip);
-      break;
-    case kCementShortage:
-      append(kCement, kShortage);
-      break;
-    case kCrudeOilShortage:
-      append(kCrudeOil, kShortage);
-      break;
-    case kAluminiumShortage:
-      append(kAluminium, kShortage);
-      break;
-    case kIronShortage:
-      append(kIron, kShortage);
-      break;
-    case kIronPeak:
-      append(kIron, kPeak);
-      break;
-    case kCementGlut:
-      append(kCement, kGlut);
-      break;
-    case kBauxiteShortage:
-      append(kBauxite, kShortage);
-      break;
-    case kAluminiumPeak:
-      append(kAluminium, kPeak);
-      break;
-  }
+  const EMarketEffect now = m_nEuropeEvent >= 0 ? GetEuropeEvent(m_nEuropeEvent).market : kNoEffect;
+  for (const auto& [effect, nMarket, pPattern] : kEffects)
+    if (effect == now) append(m_Markets[nMarket], *pPattern);
+  if (now == kTurmoil)
+    for (CMarket& market : m_Markets) append(market, kRestless);
 
   for (CMarket& market : m_Markets) {
     int nTrend = kAnywhere;

@@ -168,7 +168,6 @@ class CSinarioHeader : public CSinarioSettings {
   int FindRailwayLayingOf(const CBase* pBase) const;
   int CountRailwayLaying() const;
   void SetRailwayLaying(int i, CBase* pA, CBase* pB);
-  void AddRailwayProgress(int i, int n) { m_RailwayLaying[i].m_nProgress += n; }
   void ClearRailwayLaying(int i) { m_RailwayLaying[i].Clear(); }
   void LoseBaseToAllies(CBase& base);
   void CancelRailwayLinesOf(CBase& base);  // of the British and the Soviet line
@@ -186,7 +185,7 @@ class CSinarioHeader : public CSinarioSettings {
 
   // ---- storage: sinario_header_storage.cpp. Load into a new header: what a file lacks stays as it is.
 
-  void FixUpPointers(const CArchive& ar);
+  void FixupLinks(const CArchive& ar);
   void Serialize(CArchive& ar);
 
   // The Japanese words below are those that the windows and the scenario's editor use. Dates are turn serials.

@@ -16,7 +16,7 @@ struct CIgnoredPair {
 
 }  // namespace
 
-void CSinarioHeader::FixUpPointers(const CArchive& ar) {
+void CSinarioHeader::FixupLinks(const CArchive& ar) {
   for (CAirProductPattern* p : {&m_NavyAirPattern, &m_ArmyAirPattern, &m_NavyAirOrders, &m_ArmyAirOrders})
     p->FixupLinks(ar);
   for (CEngineProductPattern* p : {&m_EnginePattern, &m_EngineOrders}) p->FixupLinks(ar);

@@ -18,10 +18,6 @@ void CTrain::Serialize(CArchive& ar) {
   form.From(1, m_pEndA, m_pEndB);
 }
 
-void CTrainArray::FixupLinks(const CArchive& ar) {
-  for (CTrain* pTrain : *this) pTrain->FixupLinks(ar);
-}
-
 int CTrainArray::FindSection(const CBase* pA, const CBase* pB) const {
   for (int i = 0; i < GetSize(); ++i) {
     const CTrain& train = *GetAt(i);
@@ -49,20 +45,10 @@ bool CTrainArray::IsConnected(const CBase* pA, const CBase* pB) const {
   return std::find(aJoined.begin(), aJoined.end(), pB) != aJoined.end();
 }
 
-template <class Condition>
-void CTrainArray::RemoveIf(Condition condition) {
-  for (int i = GetSize(); i-- > 0;)
-    if (condition(*GetAt(i))) RemoveAt(i);
-}
-
-void CTrainArray::RemoveSectionsAt(const CBase* pBase) {
-  RemoveIf([pBase](const CTrain& train) { return train.HasEnd(pBase); });
-}
-
 void CTrainArray::RemoveCrossSideSections() {
-  RemoveIf([](const CTrain& train) {
-    const CBase* pA = train.m_pEndA;
-    const CBase* pB = train.m_pEndB;
-    return pA && pB && ((pA->IsJapanese() && pB->IsAllied()) || (pA->IsAllied() && pB->IsJapanese()));
-  });
+  for (int i = GetSize(); i-- > 0;) {
+    const CBase* pA = GetAt(i)->m_pEndA;
+    const CBase* pB = GetAt(i)->m_pEndB;
+    if (pA && pB && ((pA->IsJapanese() && pB->IsAllied()) || (pA->IsAllied() && pB->IsJapanese()))) RemoveAt(i);
+  }
 }

@@ -23,15 +23,8 @@ class CTrain : public CTracked {
 
 class CTrainArray : public CRecordArray<CTrain> {
  public:
-  void FixupLinks(const CArchive& ar);
-
   int FindSection(const CBase* pA, const CBase* pB) const;   // in either direction; -1 when there is none
   bool IsConnected(const CBase* pA, const CBase* pB) const;  // by a chain of sections; a base always is with itself
   std::vector<const CBase*> GetBasesJoinedTo(const CBase* pBase) const;  // so, itself first
-  void RemoveSectionsAt(const CBase* pBase);
-  void RemoveCrossSideSections();  // between a Japanese and an Allied base
-
- private:
-  template <class Condition>
-  void RemoveIf(Condition condition);
+  void RemoveCrossSideSections();                                        // between a Japanese and an Allied base
 };

@@ -28,11 +28,10 @@ void CUsaMapView::OnInitialUpdate() {
   if (m_bInformation) Desktop().SetIdleMessage(*this, kStepReady);
 }
 
-intptr_t CUsaMapView::OnStep(CStep& step) {
+void CUsaMapView::OnStep(CStep& step) {
   if (step.nCode != kStepReady) return CPictureView::OnStep(step);
   CUsaTargetSelectDlg(GetMainFrame(), nullptr).DoModal();
   ReturnToPhaseScreen();
-  return 0;
 }
 
 void CUsaMapView::DrawContents(CCanvas& canvas) {

@@ -11,7 +11,7 @@ class CUsaMapView : public CPictureView {
   explicit CUsaMapView(const CScreenEntry& entry);
 
   void OnInitialUpdate() override;
-  intptr_t OnStep(CStep& step) override;
+  void OnStep(CStep& step) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -43,7 +43,9 @@ class CFleetPlanDlg : public CPictureDialog, public CInfoView {
   void OnNotice(int nId, ENotice notice) override;
   bool OnKeyDown(const CKeyPress& key) override;
   void RefreshAll() override;
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CPictureDialog::OnStep(step);
+  }
   void DrawContents(CCanvas& canvas) override;
 
  protected:

@@ -7,8 +7,8 @@ static void PaintPatrol(CCanvas& canvas, const CRect& view) {
   canvas.Clipped(view, [&] {
     const CScene scene = Dawn();
     PaintSkyAndSea(canvas, view, view.bottom - 36, scene, 11);
-    PlaceAircraft(canvas, {view.left + 170.0, view.top + 52.0}, 190, FlyingBoat(28.1, 4), 0, scene, 0.1);
-    PlaceAircraft(canvas, {view.left + 390.0, view.top + 34.0}, 60, FlyingBoat(28.1, 4), 0, scene, 0.5);
+    PlaceAircraft(canvas, {view.left + 170.0, view.top + 52.0}, 190, FlyingBoat(28.1), 0, scene, 0.1);
+    PlaceAircraft(canvas, {view.left + 390.0, view.top + 34.0}, 60, FlyingBoat(28.1), 0, scene, 0.5);
   });
   canvas.Frame(view, kBrassDark);
 }

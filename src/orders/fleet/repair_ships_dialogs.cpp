@@ -53,7 +53,7 @@ void DrawTarget(CCanvas& canvas, const CPicture& marks, const CShip& repairShip,
   DrawCells(canvas, RepairCells(kRepairTargetCells, nRow, nTarget),
             {ship.GetName(), Format("%2d/%2d", ship.GetSurfaceSpeed(), type.m_nSurfaceSpeed),
              ship.m_pAirList ? Format("%3d/%3d", ship.m_pAirList->GetSpaceUsed(), type.m_nAircraft) : "---/---",
-             type.m_strName, type.GetTypeName(), std::to_string(GetRepairWork(ship)),
+             type.m_strName, type.GetTypeName(), std::to_string(GetRepairWork(ActiveDoc().GetSinarioHeader(), type)),
              FormatStructure(ship.m_nUpper, type.m_nUpper), FormatStructure(ship.m_nLower, type.GetMaxLowerStructure()),
              ship.IsNotMoved() ? "未" : "済"});
   canvas.Gauge(at(kRepairUpperGauge), type.m_nUpper, ship.m_nUpper, kCyan, kRed);

@@ -26,7 +26,9 @@ class CFleetShipOrderDlg : public CPictureDialog, public CInfoView {
   void OnSpotDoubleClick(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
   bool OnKeyDown(const CKeyPress& key) override;
-  intptr_t OnStep(CStep& step) override { return TakeRefreshStep(step) ? 0 : CPictureDialog::OnStep(step); }
+  void OnStep(CStep& step) override {
+    if (!TakeRefreshStep(step)) CPictureDialog::OnStep(step);
+  }
   void OnOK() override;
   void OnCancel() override;
 

@@ -212,7 +212,7 @@ size_t CEdit::FromPoint(CPoint at) const {
 
 int CEdit::GetTextLeft() const {
   constexpr int kCaret = 2;
-  if (m_kind.bMultiline || !HoldsNumber()) return kMargin;
+  if (m_kind.bMultiline || !m_kind.bNumber) return kMargin;
   return std::max(kMargin, GetClientRect().Width() - kMargin - kCaret - GetFont().GetWidth(m_strText));
 }
 

@@ -10,7 +10,7 @@ struct CEditKind {
   bool bMultiline = false;
   bool bWrap = true;  // several lines: breaks them at the width
   bool bReadOnly = false;
-  bool bNumber = false;          // digits, and a minus before them
+  bool bNumber = false;          // digits, and a minus before them; it stands at the right
   bool bKeepsSelection = false;  // shows it while another control has the focus
   bool bFits = false;            // takes no more than its width shows, instead of moving sideways
   CWndStyle::EFrame frame = CWndStyle::kSunken;
@@ -70,8 +70,7 @@ class CEdit : public CWnd {
  protected:
   // What the field makes of a text that is to come in its place; fields for numbers are stricter.
   virtual std::string Accept(const std::string& strAdded) const;
-  virtual bool HoldsNumber() const { return m_kind.bNumber; }  // which stands at the right
-  virtual void OnChanged() {}                                  // by the player, before the parent hears of it
+  virtual void OnChanged() {}  // by the player, before the parent hears of it
   virtual void TellChange() { Notify(ENotice::kChanged); }
   void Rewrite(const std::string& strText);  // from there: the caret keeps its distance from the end
 

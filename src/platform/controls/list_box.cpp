@@ -76,15 +76,6 @@ void CListBox::InsertString(int i, const std::string& strText) {
   FitScroll();
 }
 
-void CListBox::DeleteString(int i) {
-  if (i < 0 || i >= m_nCount) return;
-  if (m_pTexts) OwnTexts().erase(OwnTexts().begin() + i);
-  if (!m_aHeights.empty()) m_aHeights.erase(m_aHeights.begin() + i);
-  --m_nCount;
-  m_nSelected = m_nSelected == i ? -1 : m_nSelected > i ? m_nSelected - 1 : m_nSelected;
-  FitScroll();
-}
-
 void CListBox::ResetContent() {
   m_nSelected = -1;
   SetCount(0);
@@ -307,7 +298,6 @@ bool CListBox::OnKeyDown(const CKeyPress& key) {
 }
 
 bool CListBox::OnChar(char32_t c) {
-  if (GetParent() && GetParent()->OnCharToItem(GetId(), c) == EKeyAnswer::kHandled) return true;
   if (!m_pTexts || c < ' ') return false;
   const int64_t nNow = Desktop().Now();
   if (nNow - m_nTypedAt > kTypingMs) m_strTyped.clear();

@@ -1,5 +1,5 @@
 // Lists, the workhorse of the game. Their rows are mostly empty: row i shows record i of an array of the parent,
-// which draws it (OnDrawItem) and sees each key and character first (OnKeyToItem, OnCharToItem).
+// which draws it (OnDrawItem) and sees each key first (OnKeyToItem).
 //
 //   m_list.Create(*this, 1006, kListRect);
 //   m_list.SetCount(static_cast<int>(m_aShips.size()));
@@ -30,7 +30,6 @@ class CListBox : public CWnd {
   void SetCount(int nCount);  // of rows without texts; keeps selection and top row where they still fit
   int AddString(const std::string& strText = {});
   void InsertString(int i, const std::string& strText = {});
-  void DeleteString(int i);  // the selection goes with its row
   void ResetContent();
   std::string GetText(int i) const;
   void SetText(int i, const std::string& strText);

@@ -39,7 +39,7 @@ bool CScrollBar::TakeWheel(int nDelta) {
 void CScrollBar::MoveTo(int nPos) {
   if (nPos == GetScrollPos()) return;
   SetScrollPos(nPos);
-  OnScrolled();
+  Notify(ENotice::kScrolled);
 }
 
 void CScrollBar::OnLButtonDown(const CMousePoint& point) {

@@ -14,8 +14,6 @@ class CScrollBar : public CWnd {
   bool TakeKey(const CKeyPress& key);
   bool TakeWheel(int nDelta);
 
-  virtual void OnScrolled() { Notify(ENotice::kScrolled); }  // by the player
-
   void OnPaint(CCanvas& canvas) override { m_part.Paint(canvas, GetClientRect(), m_bar, IsEnabled()); }
   void OnEnable(bool) override { Invalidate(); }
   void OnLButtonDown(const CMousePoint& point) override;
