@@ -148,7 +148,7 @@ int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewes
     return GetStrikeReach({&pBase->m_AirList}, bombings, nFewest, pBase->m_nAirfieldCapacity);
   std::vector<const CAirList*> lists;
   for (const CShip* p : from.AsForce()->GetShips())
-    if (p->m_pAirList) lists.push_back(p->m_pAirList.get());
+    if (p->m_pAirList && p->IsOperational()) lists.push_back(p->m_pAirList.get());
   return GetStrikeReach(lists, bombings, nFewest);
 }
 

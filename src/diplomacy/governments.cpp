@@ -139,9 +139,10 @@ void DissolveLostGovernments(CKavrelDoc& doc, CStage& stage) {
     const bool bHated = nNation == kNationThailand && GetNation(doc, nNation).m_nProJapan == 0;
     if (!bHated && HasLand(doc, nNation, [](const CBase& base) { return base.IsOwn(); })) continue;
     Fall(doc, government);
-    Say(stage, "外相",
-        GetNationName(nNation) +
-            (government.fallen == kDissolved ? "政府が解散致しました。" : "の親日政権が失脚致しました。"));
+    const char* const pszWhat = government.fallen != kDissolved ? "の親日政権が失脚致しました。"
+                                : nNation == kNationFreeIndia   ? "仮政府が解散致しました。"
+                                                                : "政府が解散致しました。";
+    Say(stage, "外相", GetNationName(nNation) + pszWhat);
   }
 }
 

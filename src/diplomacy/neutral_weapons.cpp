@@ -34,7 +34,12 @@ std::string FindSuccessor(std::string strName, EArmourer armourer) {
 }  // namespace
 
 void ConvertNeutralWeapons(CKavrelDoc& doc, CLandList& units, EArmourer armourer) {
-  for (CLandEntry& entry : units)
-    if (CLand* const pType = doc.GetLandArray().FindByName(FindSuccessor(entry.m_pType->m_strName, armourer)))
-      entry.m_pType = pType;
+  CLandList armed;  // two types can become one
+  for (const CLandEntry& entry : units) {
+    CLand* const pType = doc.GetLandArray().FindByName(FindSuccessor(entry.m_pType->m_strName, armourer));
+    CLandEntry& now = armed.Of(pType ? pType : entry.m_pType.Get());
+    now.m_nReady += entry.m_nReady;
+    now.m_nUsed += entry.m_nUsed;
+  }
+  units = std::move(armed);
 }

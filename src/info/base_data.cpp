@@ -191,7 +191,7 @@ std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
       bOpen && base.m_nPatrolRange ? Format("%dkm", base.m_nPatrolRange) : "------",
       bOpen && base.m_pPatrolAir ? base.m_pPatrolAir->m_strName : "--------------",
       // engineers
-      bSeen ? Format("%5d/%5d", known.nEntrenchment, CBase::GetListLabour(lands)) : "-----/-----",
+      bSeen ? Format("%5d/%5d", known.nEntrenchment, CBase::GetMaxEntrenchment(lands)) : "-----/-----",
       target(kBuildEntrenchment),
       share(bSeen, known.nAirfieldCapacity, base.GetMaxAirfieldCapacity()),
       target(kBuildAirfield),

@@ -47,7 +47,7 @@ int GetOutput(CKavrelDoc& doc, const CBase& base, int nMission, const CLandList&
 
 int GetGain(CKavrelDoc& doc, const CBase& base, int nMission) {
   const int nTarget = base.m_aEngineeringTargets[nMission];
-  const int aMost[] = {base.GetUnitLabour(), base.GetMaxAirfieldCapacity(), nTarget};
+  const int aMost[] = {base.GetMaxEntrenchment(), base.GetMaxAirfieldCapacity(), nTarget};
   const int nRoom = std::min(aMost[nMission], nTarget) - base.*kWorks[nMission].pValue;
   return std::clamp(nRoom, 0, GetOutput(doc, base, nMission, base.m_LandList));
 }

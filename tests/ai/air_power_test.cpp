@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "ai/air_moves.h"
+#include "ai/air_sorties.h"
 #include "ai/air_strikes.h"
 #include "ai/airfield_fixture.h"
 #include "ai/strategic_raids.h"
@@ -97,6 +98,12 @@ TEST_F(AlliedAirPower, CarriersStrikeOnceTheirAircraftAreInReach) {
   port.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
   AddShip(AddClass(kTransport), &port);
   EXPECT_EQ(StrikeFromCarriers(doc, m_stage), ">ｸｪｾﾞﾘﾝ 10機");
+
+  ship.m_pAirList->Of(&mitchell).m_nReady = 40;
+  EXPECT_EQ(GetStrikeReach(fleet, {kGlideBombing}, 10), 1500);
+  type.m_nUpper = 100;
+  ship.m_nUpper = 10;
+  EXPECT_EQ(GetStrikeReach(fleet, {kGlideBombing}, 10), 0) << "nobody takes off from a burning deck";
 }
 
 TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {

@@ -119,7 +119,7 @@ TEST_F(CBaseRulesTest, EntrenchmentCoversUnits) {
   EXPECT_EQ(base.GetEntrenchmentRate(10), 50);
   EXPECT_EQ(base.GetEntrenchmentRateFor(100, 50), 5);
   EXPECT_EQ(base.GetEntrenchmentRateForValue(100, -1), 20);
-  EXPECT_EQ(base.GetUnitLabour(), 1000);
+  EXPECT_EQ(base.GetMaxEntrenchment(), 1000);
 }
 
 TEST_F(CBaseRulesTest, MovesStockAsFarAsItFits) {

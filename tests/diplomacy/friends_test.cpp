@@ -1,4 +1,6 @@
 // Friends and neutrals: governments that side with Japan, alliances, trade, and who enters the war when.
+#include <set>
+
 #include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "diplomacy/aid.h"
@@ -117,6 +119,9 @@ TEST_F(Before1942, TheWestStandsTogetherAndThailandWaits) {
 TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
   DeclareWar(m_doc, kNationBritain, m_news);
   CBase& bangkok = Base("ﾊﾞﾝｺｸ");
+  CLandList& thais = m_doc.GetArmyArray().FindUnattachedAt(&bangkok)->m_LandList;
+  for (const char* pszInfantry : {"中立軍歩兵分隊", "連合軍歩兵分隊"})
+    thais.Of(m_doc.GetLandArray().FindByName(pszInfantry)).m_nReady += 50;
   const int nBefore = m_doc.GetArmyArray().GetTotalExceptRearAt(&bangkok);
   for (int nSeed = 1; Nation(kNationThailand).m_nState == kNeutralNation; ++nSeed) {
     SeedRandom(nSeed);
@@ -126,8 +131,11 @@ TEST_F(Before1942, AnAllyBringsHisArmsAndLosesManyMen) {
   }
   ASSERT_EQ(Nation(kNationThailand).m_nState, kAllyOfJapan);
   EXPECT_NE(m_news.Take().find("上記の兵が逃亡しました"), std::string::npos);
-  for (const CLandEntry& entry : Base("ﾊﾞﾝｺｸ").m_LandList)
+  std::set<const CLand*> types;
+  for (const CLandEntry& entry : bangkok.m_LandList) {
     EXPECT_EQ(entry.m_pType->m_strName.find("連合軍"), std::string::npos) << entry.m_pType->m_strName;
+    EXPECT_TRUE(types.insert(entry.m_pType).second) << "listed twice: " << entry.m_pType->m_strName;
+  }
   EXPECT_TRUE(bangkok.IsJapanese());
   const int nNow = bangkok.m_LandList.GetTotalExceptRear();
   EXPECT_GT(nNow, nBefore / 5);

@@ -291,8 +291,8 @@ class CBase : public CBasePoint, public CBaseState {
   bool LowerArmyMorale();
   int GetMobilisationYield(int nLevel) const;
   int GetSecurityPower() const;
-  int GetUnitLabour() const { return GetListLabour(m_LandList); }
-  static int GetListLabour(const CLandList& list);
+  int GetMaxEntrenchment() const { return GetMaxEntrenchment(m_LandList); }
+  static int GetMaxEntrenchment(const CLandList& units);  // that these can dig
 
   int GetMaterialTotal(int nMaterial) const {
     return m_StockNotMoved.GetAmount(nMaterial) + m_StockMoved.GetAmount(nMaterial);

@@ -141,7 +141,7 @@ int CBase::GetMobilisationYield(int nLevel) const {
 }
 
 int CBase::GetSecurityPower() const { return m_LandList.GetGuardStrength(); }
-int CBase::GetListLabour(const CLandList& list) { return std::min(5 * list.SumNonVehicleUnits(), 20000); }
+int CBase::GetMaxEntrenchment(const CLandList& units) { return std::min(5 * units.SumNonVehicleUnits(), 20000); }
 
 // ---- stocks
 

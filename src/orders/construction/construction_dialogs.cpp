@@ -60,7 +60,7 @@ void CConstructionSelectDlg::DrawContents(CCanvas& canvas) {
   const auto share = [](int n, int nMost) { return Format("%5d/%5d", n, nMost); };
   DrawCells(
       canvas, kConstructionCells,
-      {base.GetName(), share(base.m_nEntrenchment, base.GetUnitLabour()),
+      {base.GetName(), share(base.m_nEntrenchment, base.GetMaxEntrenchment()),
        share(base.m_nAirfieldCapacity, base.GetMaxAirfieldCapacity()), share(base.m_nLandMines, base.GetMaxLandMines()),
        m_order.FormatProgress(), FormatEntrenchmentRates({ActiveDoc(), base, kBaseOwn}),
        m_order.GetPartner() ? m_order.GetPartner()->GetName() : "------------",

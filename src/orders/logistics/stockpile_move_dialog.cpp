@@ -52,7 +52,7 @@ std::vector<CListCell> GetBaseCells(const CBase& base, const CStockpileMove& mov
           Format("%6d/%6d/%6d", aircraft.CountNonSeaplanes(), aircraft.CountSeaplanes(), aircraft.GetTotalAircraft()),
           Format("%4d/%4d", units.GetTotalExceptRear(), base.GetLandCapacity()),
           std::to_string(move.GetFreeLandCapacity()),
-          Format("%5d/%5d", base.m_nEntrenchment, CBase::GetListLabour(units)),
+          Format("%5d/%5d", base.m_nEntrenchment, CBase::GetMaxEntrenchment(units)),
           Format("%5d/%5d", base.m_nAirfieldCapacity, base.GetMaxAirfieldCapacity()),
           Format("%5d/%5d", base.m_nLandMines, base.GetMaxLandMines()),
           FormatTenths(base.GetEntrenchmentRateWithRear(units.SumNonVehicleUnits())),
