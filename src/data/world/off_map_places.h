@@ -8,7 +8,7 @@ enum EOffMapPlace {
   kMadagascar = 7,  // and those for the Indian Ocean here
   kGermanPort = 9,
   kFirstCoastFactory = 15,  // of the west coast: they can be bombed
-  kUsSubmarineBase = 18,    // two of them; the ships there lie in kUsWestPort
+  kUsSubmarineBase = 18,    // its boats lie in kUsWestPort, as the ships of the next
   kUsFleetBase = 21,
   kFirstInlandFactory = 23,
   kAtlanticPort = 35,
