@@ -377,7 +377,9 @@ void CheckNames(CChecklist& list) {
   for (const CShip* p : list.doc.GetShipArray()) used.insert(p->m_nNameId);
   const CShipNameArray& names = GetShipNames();
   for (int i = 0; i < names.GetSize(); ++i) free[names[i]->m_nCategory] += !used.contains(i);
-  for (const int nCategory : {9, 10, 11, 12, 13, 14, 16, 18, 19})
+  for (const int nCategory :
+       {kAlliedBattleshipNames, kAlliedCruiserNames, kAlliedCarrierNames, kAlliedEscortCarrierNames, kUsSubmarineNames,
+        kUsDestroyerNames, kHuntClassNames, kBritishSubmarineNames, kBritishDestroyerNames})
     list.Demand(free[nCategory] > 0,
                 std::string(ShipNameCategoryNames[nCategory]) + ": no free names; such ships would not be built");
   for (const CCPUShipProduct* p : list.doc.Campaign().m_aCPUShipProducts[1])

@@ -30,38 +30,35 @@ namespace {
 
 // ---- names
 
-// Kinds of names are numbered as in ShipNameCategoryNames.
-constexpr int kFixed = 15;  // no new ship draws these
-
-// The kind of names that the game draws new ships of a class from.
-int GetNameCategory(const CClass& type) {
+// What kind of name a ship's own name is. Those of large British ships are reserved: America's would draw them, too.
+EShipNameCategory GetNameCategory(const CClass& type) {
   const int nType = type.m_nType, nGroup = type.GetTypeGroup();
   const bool bSmallEscort =
       nType == kDestroyer || nType == kEscortDestroyer || (nType >= kSmallTransport && nType <= kMinesweeper);
   switch (type.m_nNationality) {
     case kJapanese:
-      if (nGroup == kGroupCarrier) return 1;
-      if (nGroup == kGroupBattleship) return 0;
-      if (nType == kHeavyCruiser || nType == kAviationCruiser) return 2;
-      if (nGroup == kGroupCruiser) return 3;
-      if (nType == kDestroyer || nType == kSmallTransport) return 4;
-      if (nGroup == kGroupTender || nGroup == kGroupRepairShip) return 5;
-      if (nType == kTorpedoBoat) return 6;
-      if (nType == kEscortShip) return 7;
-      return nType == kLargeMinelayer || nType == kSmallMinelayer ? 8 : 17;
+      if (nGroup == kGroupCarrier) return kJapaneseCarrierNames;
+      if (nGroup == kGroupBattleship) return kJapaneseBattleshipNames;
+      if (nType == kHeavyCruiser || nType == kAviationCruiser) return kJapaneseHeavyCruiserNames;
+      if (nGroup == kGroupCruiser) return kJapaneseLightCruiserNames;
+      if (nType == kDestroyer || nType == kSmallTransport) return kJapaneseDestroyerNames;
+      if (nGroup == kGroupTender || nGroup == kGroupRepairShip) return kJapaneseTenderNames;
+      if (nType == kTorpedoBoat) return kJapaneseTorpedoBoatNames;
+      if (nType == kEscortShip) return kJapaneseEscortShipNames;
+      return nType == kLargeMinelayer || nType == kSmallMinelayer ? kJapaneseMinelayerNames : kOtherJapaneseNames;
     case kAmerican:
-      if (nType == kEscortCarrier) return 12;
-      if (nGroup == kGroupCarrier) return 11;
-      if (nGroup == kGroupBattleship) return 9;
-      if (nGroup == kGroupCruiser) return 10;
-      if (nGroup == kGroupSubmarine) return 13;
-      return bSmallEscort ? 14 : kFixed;
+      if (nType == kEscortCarrier) return kAlliedEscortCarrierNames;
+      if (nGroup == kGroupCarrier) return kAlliedCarrierNames;
+      if (nGroup == kGroupBattleship) return kAlliedBattleshipNames;
+      if (nGroup == kGroupCruiser) return kAlliedCruiserNames;
+      if (nGroup == kGroupSubmarine) return kUsSubmarineNames;
+      return bSmallEscort ? kUsDestroyerNames : kReservedNames;
     case kBritish:
-      if (nType == kEscortDestroyer) return 16;
-      if (nGroup == kGroupSubmarine) return 18;
-      return nType == kDestroyer || nType == kMinesweeper ? 19 : kFixed;
+      if (nType == kEscortDestroyer) return kHuntClassNames;
+      if (nGroup == kGroupSubmarine) return kBritishSubmarineNames;
+      return nType == kDestroyer || nType == kMinesweeper ? kBritishDestroyerNames : kReservedNames;
     default:
-      return kFixed;
+      return kReservedNames;
   }
 }
 
@@ -585,7 +582,7 @@ void CompileSchedules(const CScenarioSource& source) {
         CCPUShipProduct& product = list.AddNew();
         product.m_pClass = &type;
         product.m_nCompletion = nCompletion;
-        product.m_nNameId = name[0] == '*' ? -1 : AddName(name, kFixed);  // no other ship may take it
+        product.m_nNameId = name[0] == '*' ? -1 : AddName(name, kReservedNames);  // no other ship may take it
       }
     }
   }

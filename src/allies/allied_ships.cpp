@@ -23,11 +23,18 @@ constexpr int kByType = -1;  // the category has the number of the ship type
 
 struct CNameCategory {
   int nFirstType, nLastType;  // of ships
-  int nAmerican, nBritish;    // categories of the list of ship names
+  int nAmerican, nBritish;    // EShipNameCategory
 };
-constexpr CNameCategory kNameCategories[] = {{0, 2, 11, 11},   {3, 3, 12, 12},        {4, 5, 9, 9},
-                                             {7, 8, 10, 10},   {19, 19, 14, 19},      {20, 20, 14, 16},
-                                             {26, 26, 14, 19}, {24, 25, 14, kByType}, {27, 27, 13, 18}};
+constexpr CNameCategory kNameCategories[] = {
+    {kArmouredCarrier, kLightCarrier, kAlliedCarrierNames, kAlliedCarrierNames},
+    {kEscortCarrier, kEscortCarrier, kAlliedEscortCarrierNames, kAlliedEscortCarrierNames},
+    {kBattleship, kBattlecruiser, kAlliedBattleshipNames, kAlliedBattleshipNames},
+    {kHeavyCruiser, kLightCruiser, kAlliedCruiserNames, kAlliedCruiserNames},
+    {kDestroyer, kDestroyer, kUsDestroyerNames, kBritishDestroyerNames},
+    {kEscortDestroyer, kEscortDestroyer, kUsDestroyerNames, kHuntClassNames},
+    {kMinesweeper, kMinesweeper, kUsDestroyerNames, kBritishDestroyerNames},
+    {kSmallTransport, kSmallMinelayer, kUsDestroyerNames, kByType},
+    {kSubmarine, kSubmarine, kUsSubmarineNames, kBritishSubmarineNames}};
 
 int GetNameCategory(const CClass& shipClass) {
   const int nType = shipClass.m_nType;

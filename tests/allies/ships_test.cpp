@@ -109,8 +109,8 @@ TEST_F(AlliedShips, NumbersGoOnFromTheLastOne) {
 TEST_F(AlliedShips, NoLargeShipHasAJapaneseName) {
   for (const char* pszClass : {"ﾐｯﾄﾞｳｪｰ", "ｻｲﾊﾟﾝ", "ｱｲｵﾜ", "ｲﾗｽﾄﾘｱｽ", "ｱﾀｯｶｰ", "KGV級戦艦", "ﾀｳﾝ級"}) {
     const int nKind = GetShipNames()[Add(pszClass, kUsWestPort).m_nNameId]->m_nCategory;
-    EXPECT_GE(nKind, 9) << pszClass;
-    EXPECT_LE(nKind, 12) << pszClass;
+    EXPECT_GE(nKind, kAlliedBattleshipNames) << pszClass;
+    EXPECT_LE(nKind, kAlliedEscortCarrierNames) << pszClass;
   }
 }
 

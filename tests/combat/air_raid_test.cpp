@@ -210,8 +210,7 @@ TEST_F(AirRaid, AShipThatHasSettledIsNoTargetAnyMore) {
 
 TEST_F(AirRaid, TheUsShipyardLosesWhatIsBuiltThere) {
   CShipNameArray& names = GetShipNames();
-  constexpr int kSubmarines = 13, kDestroyers = 14;
-  for (int i = 0; i < 20; ++i) names.AddNew().m_nCategory = i % 2 ? kSubmarines : kDestroyers;
+  for (int i = 0; i < 20; ++i) names.AddNew().m_nCategory = i % 2 ? kUsSubmarineNames : kUsDestroyerNames;
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nDate = TurnOf(1942, 3, 1);
   AddClass(kSubmarine, "ｶﾞﾄｰ").m_nNationality = kAmerican;

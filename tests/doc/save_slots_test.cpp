@@ -213,7 +213,7 @@ TEST_F(SaveSlotsTest, SmallNaviesAreReinforcedOnlyWhenThePlayerWantsIt) {
     bool bStays;
   } constexpr kCases[] = {{1941, 0, false}, {1941, 1, true}, {1942, 0, true}};
   GetShipNames().RemoveAll();
-  for (int nCategory : {kSmallNavyNames, 0}) GetShipNames().AddNew().m_nCategory = nCategory;
+  for (int nCategory : {kSmallNavyNames, kJapaneseBattleshipNames}) GetShipNames().AddNew().m_nCategory = nCategory;
   for (const auto& [nYear, nSetting, bStays] : kCases) {
     CSinarioHeader& header = m_Doc.GetSinarioHeader();
     header.m_nStartTurn = header.m_nDate = TurnOf(nYear, 12, 3);

@@ -25,8 +25,30 @@ class CShipNameArray : public CRecordArray<CShipName> {
   void CheckDuplicates() const;
 };
 
-inline constexpr int kSmallNavyNames = 20;  // of ships that sail only when small navies are reinforced
-inline constexpr int kShipNameCategories = 21;
+enum EShipNameCategory {
+  kJapaneseBattleshipNames,
+  kJapaneseCarrierNames,
+  kJapaneseHeavyCruiserNames,
+  kJapaneseLightCruiserNames,
+  kJapaneseDestroyerNames,
+  kJapaneseTenderNames,
+  kJapaneseTorpedoBoatNames,
+  kJapaneseEscortShipNames,
+  kJapaneseMinelayerNames,
+  kAlliedBattleshipNames,
+  kAlliedCruiserNames,
+  kAlliedCarrierNames,
+  kAlliedEscortCarrierNames,
+  kUsSubmarineNames,
+  kUsDestroyerNames,
+  kReservedNames,  // no new ship draws these
+  kHuntClassNames,
+  kOtherJapaneseNames,
+  kBritishSubmarineNames,
+  kBritishDestroyerNames,
+  kSmallNavyNames,  // of ships that sail only when small navies are reinforced
+  kShipNameCategories,
+};
 extern const char* const ShipNameCategoryNames[kShipNameCategories];
 
 CShipNameArray& GetShipNames();

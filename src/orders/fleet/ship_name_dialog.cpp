@@ -18,12 +18,15 @@ constexpr CSpot kSpots[] = {{kCancel, kShipNameCancel},
                             {kOfAll, kShipNamesOfAll}};
 constexpr CColumn kColumns[] = {{2, kShipNameList.Width()}};
 
-// The category of names for a type of ship; -1: it has none of its own.
+// The EShipNameCategory for a type of ship; -1: it has none of its own.
 constexpr int kNameCategories[kShipTypeCount] = {1, 1,  1, 1, 0,  2, 0, 2,  3,  2,  3,  -1, 17, 17, 5,  5,  5,  5,  8,
                                                  4, -1, 7, 6, -1, 4, 8, -1, -1, -1, -1, 17, -1, -1, 17, 17, 17, 17, 17};
 
 // Names of the Allies' ships, and those that wait for a certain ship.
-bool IsReserved(int nCategory) { return (nCategory >= 9 && nCategory <= 16) || nCategory == 18 || nCategory == 19; }
+bool IsReserved(int nCategory) {
+  return (nCategory >= kAlliedBattleshipNames && nCategory <= kHuntClassNames) || nCategory == kBritishSubmarineNames ||
+         nCategory == kBritishDestroyerNames;
+}
 
 std::vector<int> GetFreeNumbers(int nSeriesStart) {
   constexpr int kSeries = 1000;
