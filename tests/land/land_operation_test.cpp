@@ -111,6 +111,7 @@ TEST_F(LandOperation, TheAlliesDefendWithNoMoreThanTheyNeed) {
 TEST_F(LandOperation, ABaseChangesHands) {
   CArmy& garrison = AddArmy(target, CArmy::kGarrison);
   garrison.m_LandList.Of(&infantry).m_nReady = 40;
+  target.m_nPublicOrder = 60;
   CArmy& unattached = AddArmy(target, CArmy::kUnattached);
   unattached.m_LandList.Of(&trucks).m_nReady = 10;
   CShip& ship = AddShip(target, kSideAllies);
