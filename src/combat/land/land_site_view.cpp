@@ -67,7 +67,7 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
   return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
 }
 
-bool LeavesBaseEmpty(const CBase& source, const CBase& target, const CLandList& remaining) {
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& remaining) {
   if (remaining.GetTotalExceptRear() > 0) return true;
   const auto& neighbours = source.m_pAdjacentBase;
   const auto pEnemy =
