@@ -210,3 +210,15 @@ TEST_F(LandAttack, AsksBeforeGoingWithTooLittleAmmunition) {
                       "弾薬が必要量の17tに足りず、すぐに尽きます。\nもっと運ぶには、軍馬かトラックが要ります。\nこのま"
                       "ま進攻しますか？"}));
 }
+
+TEST_F(LandAttack, AsksBeforeLeavingABaseToItsNeighbours) {
+  const CLandList nobody;
+  EXPECT_TRUE(MayLeaveBase(source, target, nobody)) << "the target has others to think of";
+  Join({&source, &AddBase("衡陽", {480, 330}, kSideAllies)});
+  EXPECT_EQ(log, Log{});
+  nAnswer = 2;
+  EXPECT_FALSE(MayLeaveBase(source, target, nobody));
+  EXPECT_EQ(log, Log{"漢口には部隊が残らず、衡陽から攻められると奪われます。\nこのまま進攻しますか？"});
+  AddUnits("歩兵", CLand::kTroops, 0, 20);
+  EXPECT_TRUE(MayLeaveBase(source, target, source.m_LandList)) << "who has moved defends it, too";
+}

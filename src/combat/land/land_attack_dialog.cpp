@@ -156,6 +156,8 @@ void CLandAttackOrganizeDlg::OnSpot(int nSpot) {
         PutCursorOn(kOk);
       else if (bAmmunition)
         Tell(ExplainNoAmmunition(m_attack.GetTransportCapacity()));
+      else
+        Tell("攻撃に出せる部隊がありません。\n「済」の部隊は、次のターンに出せます。");
       break;
     case kBack:
       m_attack.BackToUnits();
@@ -171,6 +173,7 @@ void CLandAttackOrganizeDlg::OnOK() {
     m_attack.AskForHeadquarters();
     return EndDialog(kOk);
   }
+  if (!MayLeaveBase(m_source, m_target, m_attack.GetRemaining())) return;
   m_attack.EndUnits();
   ShowChoice();
   Tell("弾薬編成に移行します");

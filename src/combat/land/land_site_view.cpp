@@ -1,5 +1,7 @@
 #include "combat/land/land_site_view.h"
 
+#include <algorithm>
+
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/days.h"
@@ -63,6 +65,15 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
   const int nRequired = GetRequiredGarrison(doc, base);
   if (nRequired < 0) return Format("%4d/----", nGuard);
   return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
+}
+
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& remaining) {
+  if (remaining.GetTotalExceptRear() > 0) return true;
+  const auto& neighbours = source.m_pAdjacentBase;
+  const auto pEnemy =
+      std::ranges::find_if(neighbours, [&](const CBase* p) { return p && p != &target && p->IsAllied(); });
+  return pEnemy == neighbours.end() || AskYesNo(source.GetName() + "には部隊が残らず、" + (*pEnemy)->GetName() +
+                                                "から攻められると奪われます。\nこのまま進攻しますか？") == 1;
 }
 
 std::string ExplainNoAmmunition(int nTransportCapacity) {
