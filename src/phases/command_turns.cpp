@@ -26,6 +26,23 @@
 
 namespace {
 
+std::string ListInRows(const std::vector<std::string>& aNames, int nInARow) {
+  std::string strText;
+  int n = 0;
+  for (const std::string& strName : aNames) strText += (n++ % nInARow ? "  " : "\n") + strName;
+  return strText;
+}
+
+std::string DescribeSunkShips(CTurnWork& work) {
+  constexpr size_t kNamed = 12;
+  std::vector<std::string> aNames;
+  for (const auto& [nType, strName] : std::exchange(work.m_sunkShips, {})) aNames.push_back(strName);
+  if (aNames.empty()) return {};
+  const std::string strHead = Format("%d隻が沈みました。", static_cast<int>(aNames.size()));
+  aNames.resize(std::min(aNames.size(), kNamed));  // the largest
+  return strHead + ListInRows(aNames, 3);
+}
+
 // Raids wear garrisons down, turn by turn: those that will soon be gone come first.
 std::string DescribeGarrisonLosses(CKavrelDoc& doc) {
   constexpr size_t kRows = 10;
@@ -42,24 +59,22 @@ std::string DescribeGarrisonLosses(CKavrelDoc& doc) {
   return strText.empty() ? "" : "爆撃と砲撃で、守備隊が損害を受けました。" + strText;
 }
 
-std::string DescribeScoutedBases(CKavrelDoc& doc) {
-  constexpr int kInARow = 5;
-  std::string strText;
-  int nBases = 0;
-  for (const std::string& strBase : std::exchange(doc.Work().m_pTurn->m_aScoutedBases, {}))
-    strText += (nBases++ % kInARow ? "  " : "\n") + strBase;
-  return strText.empty() ? "" : "敵偵察機が上空を通過しました。" + strText;
+std::string DescribeScoutedBases(CTurnWork& work) {
+  const std::vector<std::string> aBases = std::exchange(work.m_aScoutedBases, {});
+  return aBases.empty() ? "" : "敵偵察機が上空を通過しました。" + ListInRows(aBases, 5);
 }
 
-// Each alone does little harm: there are many in a turn, and one message for all of them.
-void TellEnemyFlights(CKavrelDoc& doc) {
-  const std::string strLosses = DescribeGarrisonLosses(doc), strScouted = DescribeScoutedBases(doc);
-  const char* const pszBetween = strLosses.empty() || strScouted.empty() ? "" : "\n\n";
-  if (const std::string strText = strLosses + pszBetween + strScouted; !strText.empty()) Tell(strText, "敵の行動");
+// Where battles come one after the other, or pass in haste, nobody adds up what they cost.
+void TellLosses(CKavrelDoc& doc) {
+  CTurnWork& work = *doc.Work().m_pTurn;
+  std::string strText;
+  for (const std::string& strPart : {DescribeSunkShips(work), DescribeGarrisonLosses(doc), DescribeScoutedBases(work)})
+    if (!strPart.empty()) strText += (strText.empty() ? "" : "\n\n") + strPart;
+  if (!strText.empty()) Tell(strText, "敵の行動");
 }
 
 void EndCommands(CKavrelDoc& doc) {
-  TellEnemyFlights(doc);
+  TellLosses(doc);
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;
