@@ -56,14 +56,12 @@ int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
                                                                                                    : kOthers;
 }
 
-// Islands near Japan lose their men to bombers turn by turn. They would use up the reserve that the next landing needs,
-// and get only what it can spare, unless the offensive goes out from them.
-bool CanSpareMen(CKavrelDoc& doc, const CBase& base) {
-  constexpr int kNearKm = 1500, kForLanding = 432;
-  if (IsMainBase(doc, base) || doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding)
-    return true;
-  const CBase* const pTokyo = doc.GetBaseArray().FindByName("東京");
-  return !pTokyo || GetPointDistance(base, *pTokyo) * kKmPerMapUnit > kNearKm;
+// American garrisons grow with the year, and near Japan bombers empty them turn by turn. They would use up the reserve
+// that the next landing needs: they get what it can spare, unless the offensive goes out from them.
+bool CanSpareMen(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
+  constexpr int kForLanding = 160;  // two raids on small islands
+  return marines.m_nNationality == kBritish || IsMainBase(doc, base) ||
+         doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding;
 }
 
 // Below three quarters of its table. Builders use up cement all the time, and no such fleet unloads heavy oil: the lack
@@ -110,7 +108,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
                pForce->m_nVoyageMode >= kVoyageSupplyOut && pForce->m_nVoyageMode <= kVoyageSupplyLoaded;
       });
     };
-    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p), CanSpareMen(doc, *pBase)};
+    CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p), CanSpareMen(doc, *pBase, *p)};
     if (IsShort(*p, Now(doc), need.bMen) && countFleets(false) == 0) needs.push_back(need);
     if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);

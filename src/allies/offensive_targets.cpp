@@ -160,7 +160,8 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
     for (const CLink<CBase>& p : pCentre->m_aFirstClassBases) add(p);
     if (pCentre->m_strName != "沖縄" && pCentre->m_strName != "ﾎﾛﾑｼﾛ")
       for (const CLink<CBase>& p : pCentre->m_aSecondClassBases)
-        if (p->CanOperateLandAircraft()) add(p, true);  // where nobody flies any more the war passes by
+        // Where nobody flies any more the war passes by those who hold out.
+        if (p->CanOperateLandAircraft() || !IsDefended(doc, *p)) add(p, true);
   }
   return targets;
 }

@@ -12,6 +12,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/terrain.h"
 #include "doc/turn_services.h"
+#include "doc/work/turn_work.h"
 #include "platform/random.h"
 #include "platform/text.h"
 
@@ -123,7 +124,10 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
   FormatTopEntries(before, text, &lost);
   text += Format("\n-------------------------\n%-*s%5d", kColumns, "計（後方除く）", losses.GetTotalExceptRear());
   lands.RemoveEmptyEntries();
-  if (!m_base.IsJapanese()) m_base.SpreadLandLosses(losses);
+  if (m_base.IsJapanese())
+    m_doc.Work().m_pTurn->m_garrisonLosses[m_base.m_strName] += losses.GetTotalExceptRear();
+  else
+    m_base.SpreadLandLosses(losses);
   return true;
 }
 

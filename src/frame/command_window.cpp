@@ -212,11 +212,21 @@ void CCommandWnd::Open(CWnd& frame, const CBasePointArray& units, EUnitList list
   m_tips.Create(*this);
   SetUnitList(units, list);
   CenterWindow(&frame);
-  if (SavedPlace().IsSet()) SetPosition(SavedPlace());
-  m_bPlaced = true;
+  if (m_mode == kPlotRoute)
+    StepAside(frame);
+  else if (SavedPlace().IsSet())
+    SetPosition(SavedPlace());
+  m_bPlaced = m_mode != kPlotRoute;
   KeepOnScreen();
   ShowWindow(true, false);
   PlaceCursor();
+}
+
+// While a course is plotted it is to be seen: the window lies in the corner that is further from the last point.
+void CCommandWnd::StepAside(const CWnd& frame) {
+  const CRect map = frame.GetWindowRect(), own = GetWindowRect();
+  const bool bLeft = m_ptCursor.x > RectCenter(map).x;
+  SetPosition({bLeft ? map.left : map.right - own.Width(), map.bottom - own.Height()});
 }
 
 void CCommandWnd::Reopen(const CBasePointArray& units, EUnitList list) {

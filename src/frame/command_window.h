@@ -88,6 +88,7 @@ class CCommandWnd : public COrderWnd, public CDataWatcher {
   void Refresh();
   void SetTips();
   void KeepOnScreen();
+  void StepAside(const CWnd& frame);
   void PlaceChoice();
   void PlaceCursor();
   void DrawIcon(CCanvas& canvas, const struct CCommandIcon& icon, int nRow);

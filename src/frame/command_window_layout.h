@@ -66,7 +66,7 @@ struct CCommandSheet {
 inline constexpr std::array<CCommandSheet, kCommandSheetCount> kCommandSheets = {{
     {"comtop1.bmp", {"データ", "哨戒"}},
     {"comtop2.bmp", {"データ", "海上作戦", "航空作戦", "陸上作戦"}},
-    {"comtop3.bmp", {"データ", "物資移動", "定期物動", "鉄道輸送"}},
+    {"comtop3.bmp", {"データ", "物資移動", "定期物動", "定期鉄道輸送"}},
     {"comtop4.bmp", {"データ", "工兵任務"}},
     {"comtop5.bmp", {"データ", "航空機整備順"}},
     {"comtop6.bmp", {"データ", "地点決定"}},
@@ -79,7 +79,7 @@ inline constexpr std::array<CCommandSheet, kCommandSheetCount> kCommandSheets = 
     {"comtop13.bmp", {"データ", "帰着先決定"}},
     {"comtop15.bmp", {"データ"}},
     {"comsub1.bmp", {"航空作戦", "爆撃", "通過爆撃", "移動", "偵察", "哨戒"}},
-    {"comsub2.bmp", {"陸上作戦", "部隊移動", "陸上攻撃", "物資移動", "定期物動", "鉄道輸送"}},
+    {"comsub2.bmp", {"陸上作戦", "部隊移動", "陸上攻撃", "物資移動", "定期物動", "定期鉄道輸送"}},
     {"comsub3.bmp", {"海上作戦", "新規出港", "積荷・補給", "在泊編成", "航路設定"}},
     {"comsub4.bmp", {"新規出港", "艦隊", "潜水隊"}},
     {"comsub5.bmp", {"在泊編成", "艦隊", "潜水隊"}},

@@ -1,8 +1,13 @@
 #include "phases/command_turns.h"
 
+#include <algorithm>
+#include <ranges>
+#include <string>
 #include <utility>
+#include <vector>
 
 #include "ai/computer_player.h"
+#include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
@@ -21,18 +26,55 @@
 
 namespace {
 
-// A scout alone does no harm: there are many in a turn, and one message for all of them.
-void TellScoutedBases(CKavrelDoc& doc) {
-  constexpr int kInARow = 5;
-  std::string strText = "敵偵察機が上空を通過しました。";
-  int nBases = 0;
-  const std::vector<std::string> aBases = std::exchange(doc.Work().m_pTurn->m_aScoutedBases, {});
-  for (const std::string& strBase : aBases) strText += (nBases++ % kInARow ? "  " : "\n") + strBase;
-  if (nBases > 0) Tell(strText, "敵の偵察");
+std::string ListInRows(const std::vector<std::string>& aNames, int nInARow) {
+  std::string strText;
+  int n = 0;
+  for (const std::string& strName : aNames) strText += (n++ % nInARow ? "  " : "\n") + strName;
+  return strText;
+}
+
+std::string DescribeSunkShips(CTurnWork& work) {
+  constexpr size_t kNamed = 12;
+  std::vector<std::string> aNames;
+  for (const auto& [nType, strName] : std::exchange(work.m_sunkShips, {})) aNames.push_back(strName);
+  if (aNames.empty()) return {};
+  const std::string strHead = Format("%d隻が沈みました。", static_cast<int>(aNames.size()));
+  aNames.resize(std::min(aNames.size(), kNamed));  // the largest
+  return strHead + ListInRows(aNames, 3);
+}
+
+// Raids wear garrisons down, turn by turn: those that will soon be gone come first.
+std::string DescribeGarrisonLosses(CKavrelDoc& doc) {
+  constexpr size_t kRows = 10;
+  std::vector<std::pair<int, std::string>> aRows;  // by who is left
+  for (const auto& [strBase, nLost] : std::exchange(doc.Work().m_pTurn->m_garrisonLosses, {})) {
+    const CBase* const pBase = doc.GetBaseArray().FindByName(strBase);
+    if (!pBase || !pBase->IsJapanese() || nLost == 0) continue;
+    const int nLeft = pBase->m_LandList.GetTotalExceptRear();
+    aRows.emplace_back(nLeft, Format("\n%-10s 損害%4d 残り%4d", pBase->GetName(), nLost, nLeft));
+  }
+  std::ranges::sort(aRows);
+  std::string strText;
+  for (const auto& [nLeft, strRow] : aRows | std::views::take(kRows)) strText += strRow;
+  return strText.empty() ? "" : "爆撃と砲撃で、守備隊が損害を受けました。" + strText;
+}
+
+std::string DescribeScoutedBases(CTurnWork& work) {
+  const std::vector<std::string> aBases = std::exchange(work.m_aScoutedBases, {});
+  return aBases.empty() ? "" : "敵偵察機が上空を通過しました。" + ListInRows(aBases, 5);
+}
+
+// Where battles come one after the other, or pass in haste, nobody adds up what they cost.
+void TellLosses(CKavrelDoc& doc) {
+  CTurnWork& work = *doc.Work().m_pTurn;
+  std::string strText;
+  for (const std::string& strPart : {DescribeSunkShips(work), DescribeGarrisonLosses(doc), DescribeScoutedBases(work)})
+    if (!strPart.empty()) strText += (strText.empty() ? "" : "\n\n") + strPart;
+  if (!strText.empty()) Tell(strText, "敵の行動");
 }
 
 void EndCommands(CKavrelDoc& doc) {
-  TellScoutedBases(doc);
+  TellLosses(doc);
   CTurnWork& work = *doc.Work().m_pTurn;
   CSinarioHeader& header = doc.GetSinarioHeader();
   work.m_nCommandSkip = 0;

@@ -94,6 +94,22 @@ TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAs
   EXPECT_FALSE(isTarget(island));
 }
 
+// But they pass by an island that holds out without an airfield.
+TEST_F(AlliedLandings, WhoeverStripsAnIslandLosesIt) {
+  CBase& island = Base("ﾎﾟﾅﾍﾟ");
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  header.m_pTheatreCentre = &Base("ｴﾆｳｪﾄｸ");
+  island.m_nSide = kSideJapan;
+  island.m_nAirfieldCapacity = 0;
+  const auto isTarget = [&] {
+    return std::ranges::count(GetLandingTargets(m_doc), &island, &CLandingTarget::pBase) > 0;
+  };
+  island.m_LandList.Of(CNationalStock::GetCategoryWeapon(kInfantryRole)).m_nReady = 60;
+  EXPECT_FALSE(isTarget());
+  island.m_LandList.RemoveAll();
+  EXPECT_TRUE(isTarget());
+}
+
 // From ｱｯｽﾞ, with what is aboard already, and not where a Japanese fleet is near.
 TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
   constexpr int kTransports = 12;

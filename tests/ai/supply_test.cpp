@@ -66,18 +66,14 @@ TEST_F(AlliedSupplies, GarrisonsGetWhatTheyLack) {
   EXPECT_EQ(marines.m_LandList.GetInfantryCount(kBoth), nInfantry);
 }
 
-// Bombers would kill them turn by turn, and nobody would be left for landings.
-TEST_F(AlliedSupplies, IslandsNearJapanGetMenWhomTheNextLandingCanSpare) {
+// Each garrison asks for more than the year before: nobody would be left for landings.
+TEST_F(AlliedSupplies, GarrisonsGetMenWhomTheNextLandingCanSpare) {
   FillGarrisons();
-  CBase& iwojima = Base("硫黄島");
-  iwojima.m_nSide = kSideAllies;
-  CArmy& marines = MarinesAt("ｻﾓｱ");
-  marines.m_pBase = &iwojima;
-  marines.m_LandList.ClearTroopsAndGuns();
-  m_doc.GetNational(kNationUsa)->m_Stock.SetCategoryCount(kInfantryRole, 300);
+  MarinesAt("ｻﾓｱ").m_LandList.ClearTroopsAndGuns();
+  m_doc.GetNational(kNationUsa)->m_Stock.SetCategoryCount(kInfantryRole, 150);
   EXPECT_THAT(SendSupplies(m_doc, m_stage), IsEmpty());
   m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
-  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">硫黄島"));
+  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">ｻﾓｱ"));
 }
 
 // An old destroyer doesn't get from Australia to America.

@@ -206,6 +206,26 @@ TEST_F(Turn, LetsThePlayerEndTheOperations) {
   EXPECT_EQ(m_runner.m_nPlayerTurns, 0);
 }
 
+TEST_F(Turn, TellsInTheEndWhatItHasCost) {
+  BeginOperations(1, 1);
+  CBase* const pTruk = &m_doc.AddBase();
+  pTruk->m_strName = "ﾄﾗｯｸ";
+  pTruk->m_nSide = kSideJapan;
+  m_doc.Work().m_pTurn->m_garrisonLosses = {{"ﾄﾗｯｸ", 30}, {"ｸｪｾﾞﾘﾝ", 5}};  // the second was lost meanwhile
+  m_doc.Work().m_pTurn->m_sunkShips = {{30, "駆逐艦初霜"}, {2, "空母蒼龍"}};
+  std::string strTold;
+  SetAnswerer([&](const CQuestion& question) {
+    if (question.strTitle == "敵の行動") strTold = question.strText;
+    return 1;
+  });
+  EndPhaseByPlayer(m_doc);
+  m_runner.Run();
+  EXPECT_EQ(strTold,
+            "2隻が沈みました。\n空母蒼龍  駆逐艦初霜\n\n爆撃と砲撃で、守備隊が損害を受けました。\nﾄﾗｯｸ       損害  30 "
+            "残り   0");
+  EXPECT_TRUE(m_doc.Work().m_pTurn->m_garrisonLosses.empty());
+}
+
 TEST_F(Turn, LosesACommandToPanic) {
   BeginOperations(10, 10);
   m_header.m_bJapanesePanic = true;

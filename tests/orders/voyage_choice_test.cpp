@@ -289,12 +289,7 @@ TEST_F(SailingSession, ANewFleetLeavesPortOnAPlottedWay) {
     player.Type("1");
     ASSERT_TRUE(plot.m_bPlotting);
     Click(player, {518, 300});
-    Order(player, kStepEndPlotInPort);
-    EXPECT_EQ(Title(player), "入港先選択");
-    player.Key(kKeyEscape);
-    EXPECT_TRUE(plot.m_bPlotting);
-    Order(player, kStepEndPlotInPort);
-    player.Key(kKeyEnter);
+    Order(player, kStepEndPlotInPort);  // the only port is not asked for
     player.WaitUntil([&] { return IsOrderOver(); });
   });
   ASSERT_TRUE(ship.m_pLocation && ship.m_pLocation->IsForce());
@@ -412,11 +407,6 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
 
     fleet.m_ptPos = {518, 300};
     Order(player, kStepEnterPort, &fleet);
-    player.Key(kKeyEscape);
-    EXPECT_TRUE(IsOrderOver());
-    EXPECT_FALSE(fleet.m_pLink);
-    Order(player, kStepEnterPort, &fleet);
-    player.Key(kKeyEnter);
     player.WaitUntil([&] { return IsOrderOver(); });
     EXPECT_EQ(fleet.m_pLink, &sasebo);
 
@@ -424,7 +414,6 @@ TEST_F(SailingSession, AtSeaAFleetEntersPortOrSailsOn) {
     fleet.m_ptPos = {518, 300};
     nDissolves = 1;
     Order(player, kStepEnterPort, &fleet);
-    player.Key(kKeyEnter);
     player.WaitUntil([&] { return IsOrderOver(); });
   });
   EXPECT_EQ(doc.GetForceCount(), 0);

@@ -10,6 +10,7 @@
 #include "data/world/turn_news.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/work/turn_work.h"
 #include "ui/question.h"
 
 namespace {
@@ -63,6 +64,7 @@ void SinkShip(CKavrelDoc& doc, CShip& ship, ELossPlace place, int nEvent) {
     if (rules.bRaidRecord) pEntry->GetBombingCannonInfo(CBombingCannonInfo::kAirRaid).AddSunkShip(ship);
   }
 
+  if (ship.IsJapanese()) doc.Work().m_pTurn->m_sunkShips.emplace(ship.m_pClass->m_nType, ship.GetTypeAndName());
   const int nGroup = ship.m_pClass->GetTypeGroup();
   if (nGroup == kGroupCarrier || nGroup == kGroupBattleship) {
     if (ship.IsAllied())

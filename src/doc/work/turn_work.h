@@ -1,6 +1,7 @@
 // The flow of the turn: what begins, ends and holds up the commands of a phase.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -18,7 +19,10 @@ struct CTurnWork {
   int m_nCommandSkip = 0;        // commands that still pass without the player
   bool m_bTurnDeferred = false;  // the main frame: the player's next command waits until everything is painted
 
-  // Bases that the Allies have seen from the air: told at the end of the phase.
+  // Told at the end of the phase: own ships that sank, by type; the men that garrisons lost to bombs and shells; bases
+  // that the Allies have seen from the air.
+  std::multimap<int, std::string> m_sunkShips;
+  std::map<std::string, int> m_garrisonLosses;
   std::vector<std::string> m_aScoutedBases;
 
   // What an order sets while it is given and carried out, through frame/frame_services.h: windows follow.

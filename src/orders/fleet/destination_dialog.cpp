@@ -17,9 +17,11 @@ constexpr int kBaseList = 1093;
 constexpr CSpot kSpots[] = {{kCancel, kDestinationClose}, {kOk, kDestinationOk}};
 constexpr CColumn kColumns[] = {{2, kDestinationList.Width()}};
 
-// Afterwards the maps mark again what they did before.
-CBase* Ask(CDestinationSelectDlg&& dialog) {
+// Nothing is asked where there is only one that can be chosen. Afterwards the maps mark again what they did before.
+CBase* Ask(CWnd* pParent, const char* pszCaption, const CBaseArray& bases, CDestinationSelectDlg::CCheck check) {
+  if (bases.GetSize() == 1 && !check(*bases[0])) return bases[0];
   CKavrelDoc& doc = ActiveDoc();
+  CDestinationSelectDlg dialog(pParent, pszCaption, bases, std::move(check));
   const CRef<CBasePoint> pBefore = GetSelectedPoint(doc);
   dialog.DoModal();
   SelectPoint(doc, pBefore);
@@ -32,15 +34,15 @@ CBase* Ask(CDestinationSelectDlg&& dialog) {
 CBase* AskPlotDestination(CWnd* pParent) {
   CKavrelDoc& doc = ActiveDoc();
   const CPlotWork& plot = *doc.Work().m_pPlot;
-  return Ask({pParent, plot.m_nPlotKind == kPlotRuteEdit ? "目的地選択" : "入港先選択",
-              GetPlotDestinations(doc, plot.m_ptLastPlotted),
-              [&doc](const CBase& base) { return CheckPlotDestination(doc, base); }});
+  return Ask(pParent, plot.m_nPlotKind == kPlotRuteEdit ? "目的地選択" : "入港先選択",
+             GetPlotDestinations(doc, plot.m_ptLastPlotted),
+             [&doc](const CBase& base) { return CheckPlotDestination(doc, base); });
 }
 
 CBase* AskPortToEnter(CWnd* pParent, const CForce& force) {
   CKavrelDoc& doc = ActiveDoc();
-  return Ask({pParent, "入港先選択", GetPortsToEnter(doc, force),
-              [&](const CBase& base) { return CheckPortToEnter(doc, base, force); }});
+  return Ask(pParent, "入港先選択", GetPortsToEnter(doc, force),
+             [&](const CBase& base) { return CheckPortToEnter(doc, base, force); });
 }
 
 CDestinationSelectDlg::CDestinationSelectDlg(CWnd* pParent, const std::string& strCaption, CBaseArray bases,
