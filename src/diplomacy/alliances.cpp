@@ -69,7 +69,8 @@ CRefusal CheckAlliance(CKavrelDoc& doc, int nNation) {
 void TellOfIndochina(CKavrelDoc& doc, CStage& stage) {
   const int nEvent = doc.GetSinarioHeader().m_nEuropeEvent;
   if (nEvent < 0 || GetEuropeEvent(nEvent).world != kFranceSurrenders || CheckAlliance(doc, kNationIndochina)) return;
-  Say(stage, "外相", "パリは落ち、仏印は本国を頼れません。いまなら同盟に応じるかもしれませんが、米国は全面禁輸で報いるでしょう。");
+  Say(stage, "外相",
+      "パリは落ち、仏印は本国を頼れません。\nいまなら同盟に応じるかもしれませんが、米国は全面禁輸で報いるでしょう。");
 }
 
 CRefusal ProposeAlliance(CKavrelDoc& doc, int nNation, CStage& stage) {
