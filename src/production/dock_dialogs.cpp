@@ -190,11 +190,8 @@ bool CShipConstructionListDlg::OnInitDialog() {
 void CShipConstructionListDlg::Refill() {
   m_classes = GetBuildableClasses(ActiveDoc(), g_nGroup - 1);
   m_list.Refill(m_classes.GetSize());
-  int nFirst = 0;  // that can be built here
-  while (nFirst < m_classes.GetSize() && m_list.getRefusal(nFirst)) ++nFirst;
-  if (nFirst == m_classes.GetSize()) nFirst = 0;
-  m_list.SetCurSel(nFirst);
-  m_list.SetTopIndex(std::max(nFirst - 1, 0));
+  m_list.SelectFirstAllowed();
+  m_list.SetTopIndex(std::max(m_list.GetCurSel() - 1, 0));
   Invalidate();
 }
 

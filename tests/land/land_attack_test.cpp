@@ -212,13 +212,15 @@ TEST_F(LandAttack, AsksBeforeGoingWithTooLittleAmmunition) {
 }
 
 TEST_F(LandAttack, AsksBeforeLeavingABaseToItsNeighbours) {
-  const CLandList nobody;
-  EXPECT_TRUE(MayLeaveBase(source, target, nobody)) << "the target has others to think of";
+  CLandList force, remaining;
+  force.Of(&AddUnits("歩兵", CLand::kTroops, 0)).m_nReady = 400;
+  EXPECT_TRUE(MayLeaveBase(source, target, force, remaining)) << "the target has others to think of";
   Join({&source, &AddBase("衡陽", {480, 330}, kSideAllies)});
   EXPECT_EQ(log, Log{});
   nAnswer = 2;
-  EXPECT_FALSE(MayLeaveBase(source, target, nobody));
-  EXPECT_EQ(log, Log{"漢口には部隊が残らず、衡陽から攻められると奪われます。\nこのまま進攻しますか？"});
-  AddUnits("歩兵", CLand::kTroops, 0, 20);
-  EXPECT_TRUE(MayLeaveBase(source, target, source.m_LandList)) << "who has moved defends it, too";
+  remaining.Of(force[0].m_pType).m_nUsed = 99;
+  EXPECT_FALSE(MayLeaveBase(source, target, force, remaining));
+  EXPECT_EQ(log, Log{"漢口に残る兵員は99で、衡陽から攻められると奪われかねません。\nこのまま進攻しますか？"});
+  remaining[0].m_nUsed = 100;
+  EXPECT_TRUE(MayLeaveBase(source, target, force, remaining)) << "who has moved defends it, too";
 }

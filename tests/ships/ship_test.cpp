@@ -150,6 +150,8 @@ TEST_F(CFleetTest, NamesComeFromShipListOrSeries) {
   ship.m_nNameId = -1;
   ship.m_strName = "掃海艇7号";
   EXPECT_EQ(ship.GetTypeAndName(), "掃海艇7号");
+  shipClass.m_bShortName = true;
+  EXPECT_EQ(ship.GetFullName(), "掃海艇7号");
 
   // An own name counts as the list's when it reads the same.
   ship.m_nNameId = -1;

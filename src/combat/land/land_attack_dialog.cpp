@@ -173,7 +173,7 @@ void CLandAttackOrganizeDlg::OnOK() {
     m_attack.AskForHeadquarters();
     return EndDialog(kOk);
   }
-  if (!MayLeaveBase(m_source, m_target, m_attack.GetRemaining())) return;
+  if (!MayLeaveBase(m_source, m_target, m_attack.GetForce(), m_attack.GetRemaining())) return;
   m_attack.EndUnits();
   ShowChoice();
   Tell("弾薬編成に移行します");

@@ -67,13 +67,16 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
   return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
 }
 
-bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& remaining) {
-  if (remaining.GetTotalExceptRear() > 0) return true;
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& force, const CLandList& remaining) {
+  constexpr int kEnough = 4;  // one man for so many who go
+  const int nTroops = remaining.CountTroops(kBoth);
+  if (nTroops * kEnough >= force.CountTroops(kBoth)) return true;
   const auto& neighbours = source.m_pAdjacentBase;
   const auto pEnemy =
       std::ranges::find_if(neighbours, [&](const CBase* p) { return p && p != &target && p->IsAllied(); });
-  return pEnemy == neighbours.end() || AskYesNo(source.GetName() + "には部隊が残らず、" + (*pEnemy)->GetName() +
-                                                "から攻められると奪われます。\nこのまま進攻しますか？") == 1;
+  return pEnemy == neighbours.end() ||
+         AskYesNo(Format("%sに残る兵員は%dで、%sから攻められると奪われかねません。\nこのまま進攻しますか？",
+                         source.GetName(), nTroops, (*pEnemy)->GetName())) == 1;
 }
 
 std::string ExplainNoAmmunition(int nTransportCapacity) {

@@ -24,9 +24,9 @@ std::vector<CListCell> GetLandStrength(const CLandList& force);
 // it is far more.
 CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units);
 
-// Without troops a base falls to whoever comes first. The player is asked before he leaves it so to an enemy next to
-// it; the target has others to think of.
-bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& remaining);
+// A base whose troops have all but left falls to whoever comes first. The player is asked before he leaves it so to an
+// enemy next to it; the target has others to think of.
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& force, const CLandList& remaining);
 
 // Why a force can't take any along; without it nobody attacks.
 std::string ExplainNoAmmunition(int nTransportCapacity);

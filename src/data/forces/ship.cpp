@@ -182,6 +182,7 @@ std::string CShip::GetName() const {
 
 std::string CShip::GetFullName() const {
   const std::string strType = m_pClass->GetTypeName();
+  if (GetName().starts_with(strType)) return GetName();  // 掃海艇7号
   if (m_pClass->m_bShortName) return strType + " " + GetName();
   if (m_pClass->m_nBaseNameId == 0) return m_pClass->m_strName + "型" + strType + " " + GetName();
   return GetName();
@@ -189,7 +190,7 @@ std::string CShip::GetFullName() const {
 
 std::string CShip::GetTypePrefixedName() const {
   const std::string strType = m_pClass->GetTypeName(), strName = GetName();
-  return strName.starts_with(strType) ? strName : strType + strName;  // 掃海艇7号
+  return strName.starts_with(strType) ? strName : strType + strName;
 }
 
 std::string CShip::GetTypeAndName() const {
