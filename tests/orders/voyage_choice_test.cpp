@@ -289,6 +289,8 @@ TEST_F(SailingSession, ANewFleetLeavesPortOnAPlottedWay) {
     player.Type("1");
     ASSERT_TRUE(plot.m_bPlotting);
     Click(player, {518, 300});
+    const CRect window = pFrame->m_pCommandWnd->GetWindowRect();
+    EXPECT_FALSE(window.Contains(pFrame->GetActiveView()->ClientToScreen(CPoint{518, 300}))) << "the course is seen";
     Order(player, kStepEndPlotInPort);  // the only port is not asked for
     player.WaitUntil([&] { return IsOrderOver(); });
   });
