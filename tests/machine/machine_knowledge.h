@@ -270,13 +270,13 @@ class CBomberReach {
            }));
   }
 
-  // Where the enemy rules the air merchants don't arrive.
-  bool RuleOver(const CBase& place) const {
-    constexpr int kMany = 2;
-    return CountFieldsNear(place) >= kMany;
-  }
-
  private:
   std::vector<std::pair<const CBase*, int>> m_aFields;
   std::vector<const CBase*> m_aRaided;
 };
+
+// Where the enemy rules the air merchants don't arrive. What a short scenario names is worth them all the same.
+inline bool IsWorthTheShips(CKavrelDoc& doc, const CBomberReach& bombers, const CBase& port) {
+  constexpr int kMany = 2;
+  return bombers.CountFieldsNear(port) < kMany || (!doc.GetSinarioHeader().m_bCampaign && IsMainGoal(doc, port));
+}

@@ -264,7 +264,7 @@ class CMachineLandings : public CMachineVoyages {
       const int nNeed = bMovesOn ? n : 100 * n / (n + p->m_LandList.GetTotalExceptRear());
       const int nRank = nNeed + kFirst * IsMainGoal(m_doc, *p);
       if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) * kAboard < n &&
-          !bombers.RuleOver(*p))
+          IsWorthTheShips(m_doc, bombers, *p))
         pNeedy = p, nBest = nRank;
     }
     return pNeedy;

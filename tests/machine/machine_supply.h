@@ -113,7 +113,7 @@ class CMachineSupply : public CMachineVoyages {
         ships,
         [&](const CBase& port) {
           return IsCustomer(port, material) &&
-                 (material == kCrudeOil || (!IsOnItsWayTo(port) && !bombers.RuleOver(port)));
+                 (material == kCrudeOil || (!IsOnItsWayTo(port) && IsWorthTheShips(m_doc, bombers, port)));
         },
         material == kCrudeOil ? std::vector<CBase*>{const_cast<CBase*>(&from)} : GetGoals(m_doc));
   }
