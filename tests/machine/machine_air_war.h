@@ -43,10 +43,9 @@ class CMachineAirWar : public CMachineOrders {
     return false;
   }
 
-  // Whoever stands idle flies to where he is needed, in hops from field to field; one such place at a time,
-  // the main goals first.
+  // Whoever stands idle flies to where he is needed, in hops from field to field, to the main goals first.
   bool MoveUp() {
-    constexpr int kMany = 36, kWanted = 80, kTries = 3;
+    constexpr int kMany = 36, kWanted = 80;
     const std::vector<CBase*> aGoals = GetFirstGoals(m_doc);
     std::vector<CBase*> aIdle, aFields;
     for (CBase* p : m_doc.GetBaseArray()) {
@@ -55,16 +54,10 @@ class CMachineAirWar : public CMachineOrders {
       if (p->m_AirList.Sum(kReady) >= nWanted + kMany) aIdle.push_back(p);
       if (p->m_AirList.GetTotalAircraft() < nWanted / 2) aFields.push_back(p);
     }
-    const auto isMain = [this](const CBase* p) { return IsMainGoal(m_doc, *p); };
-    if (std::ranges::any_of(aFields, isMain)) std::erase_if(aFields, std::not_fn(isMain));
     if (aFields.empty()) return false;
-    CBase& field = *aFields[Random(static_cast<int>(aFields.size()))];
-    std::ranges::stable_sort(aIdle, {}, [&](const CBase* p) { return GetKm(*p, field); });
-    int nTries = 0;
-    for (CBase* pStart : aIdle)
-      if (CBase* const pEnd = nTries < kTries ? FindHop(*pStart, field) : nullptr)
-        if (++nTries; Fly(*pStart, *pEnd, kTransfer, kMany)) return true;
-    return false;
+    std::ranges::rotate(aFields, aFields.begin() + Random(static_cast<int>(aFields.size())));
+    std::ranges::stable_partition(aFields, [this](const CBase* p) { return IsMainGoal(m_doc, *p); });
+    return std::ranges::any_of(aFields, [&](CBase* p) { return SendTowards(*p, aIdle); });
   }
 
  private:
@@ -74,18 +67,18 @@ class CMachineAirWar : public CMachineOrders {
     return base.m_nRegion != kRegionJapan &&
            (m_doc.GetArmyArray().FindMarineDesignatedTo(&base) || GetDistanceTo(goals, base) <= kReach);
   }
-  // The next field on the shortest way there, each within reach of most aircraft from the last one and with room.
-  CBase* FindHop(const CBase& start, CBase& goal) {
-    constexpr int kReach = 1400;  // km
+  // From the field that the fewest hops lie between: each to one with room.
+  bool SendTowards(CBase& goal, const std::vector<CBase*>& idle) {
+    constexpr int kReach = 2300, kFewest = 18;  // km, from home to the Marianas; aircraft
     std::vector<CBase*> aReached{&goal};
     for (size_t i = 0; i < aReached.size(); ++i)
       for (CBase* p : m_doc.GetBaseArray()) {
         if (!p->IsJapanese() || !p->CanOperateLandAircraft() || GetKm(*p, *aReached[i]) > kReach) continue;
-        if (p == &start) return aReached[i];
-        if (p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity && !std::ranges::count(aReached, p))
-          aReached.push_back(p);
+        if (std::ranges::count(aReached, p) > 0) continue;
+        if (std::ranges::count(idle, p) > 0 && Fly(*p, *aReached[i], kTransfer, kFewest)) return true;
+        if (p->m_AirList.GetTotalAircraft() < p->m_nAirfieldCapacity) aReached.push_back(p);
       }
-    return nullptr;
+    return false;
   }
 
   bool Strike(CBasePoint& target) {

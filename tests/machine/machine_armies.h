@@ -140,12 +140,17 @@ class CMachineArmies : public CMachineOrders {
     Count("備蓄移動");
   }
 
-  // What is to be held has trenches, and again after each raid.
+  // What is to be held has an airfield, for the enemy leaves none, and trenches; both again after each raid.
   void DigIn() {
+    constexpr int kAirfield = 100;
     for (CBase* p : m_doc.GetBaseArray()) {
-      if (!p->IsJapanese() || p->m_nEngineerMission == kBuildEntrenchment || !IsToBeHeld(m_doc, *p)) continue;
+      if (!p->IsJapanese() || !IsToBeHeld(m_doc, *p)) continue;
+      const bool bNoField = p->m_nAirfieldCapacity < std::min(kAirfield, p->GetMaxAirfieldCapacity());
+      const int nMission = bNoField ? kBuildAirfield : kBuildEntrenchment;
       CConstructionOrder order(m_doc, *p);
-      if (order.ChooseMission(kBuildEntrenchment) && order.Give()) Count("陣地構築");
+      if (p->m_nEngineerMission == nMission || !order.ChooseMission(nMission)) continue;
+      if (bNoField) order.SetTarget(nMission, p->GetMaxAirfieldCapacity());
+      if (order.Give()) Count(bNoField ? "飛行場建設" : "陣地構築");
     }
   }
   void OrderEngineers() {

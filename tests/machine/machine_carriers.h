@@ -68,6 +68,7 @@ class CMachineCarriers : public CMachineVoyages {
   // Undamaged warships; carriers with half of their aircraft at least.
   static bool IsReady(const CShip& ship) {
     return ship.GetDamageLevel() == 0 && ship.m_pClass->m_nCargo < 1000 &&
+           ship.m_pClass->GetTypeGroup() != kGroupMerchant &&
            (!IsCarrier(ship) || CountMissing(ship) <= ship.m_pClass->m_nAircraft / 2);
   }
   static int CountMissing(const CShip& ship) { return ship.m_pClass->m_nAircraft - ship.m_pAirList->GetSpaceUsed(); }

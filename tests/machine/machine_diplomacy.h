@@ -19,9 +19,10 @@ class CMachineDiplomacy : public CMachineOrders {
 
   int m_nPeaceWanted = 0;  // who holds out for this demand asks for it when it can be had, not before
 
-  // So many percent of the time he does nothing rash.
+  // Who gives mostly sensible orders does nothing rash: one declaration of war spoils a whole campaign.
   void PlayPhase(int nSensible) {
-    m_bRash = Random(100) >= nSensible;
+    constexpr int kMostly = 75;  // percent
+    m_bRash = nSensible < kMostly && Random(100) >= nSensible;
     BeginDiplomacy(m_doc, GetStage());
     for (int i = 0; i < kForeignNations; ++i)
       if (!CheckNation(m_doc, i)) DealWith(i);

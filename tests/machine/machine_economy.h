@@ -113,9 +113,13 @@ class CMachineEconomy : public CMachineOrders {
     development.Finish();
   }
 
+  // Where ships are built nobody is called up while the people are discontented: then no new ones would be begun.
   void Mobilise() {
+    constexpr int kContent = 95;
     CMobilisation mobilisation(m_doc, true);
     mobilisation.SetAllModes(1 + (Random(6) == 0));
+    for (CBase* p : mobilisation.GetBases())
+      if (p->GetDock() && p->m_nCivilLevel < kContent) mobilisation.SetMode(*p, kNoMobilisation);
     mobilisation.BeginOrders();
     const CLandArray& types = mobilisation.GetTypes();
     for (int i = 0; i < types.GetSize(); ++i)

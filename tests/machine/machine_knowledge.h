@@ -51,15 +51,16 @@ inline bool IsToBeHeld(CKavrelDoc& doc, const CBase& base) {
   return IsMainGoal(doc, base) || doc.GetArmyArray().FindMarineDesignatedTo(&base);
 }
 
-// In the first months of the war Japan attacks, in a campaign until ﾏﾆﾗ and ｼﾝｶﾞﾎﾟｰﾙ are taken, and leaves on guard who
-// is there; then it digs in, unless the enemy stands at home or holds what a short scenario is about.
+// In the first months of the war Japan attacks, in a campaign until the summer and until ﾏﾆﾗ and ｼﾝｶﾞﾎﾟｰﾙ are taken,
+// and leaves on guard who is there; then it digs in, unless the enemy stands at home or holds what a short scenario is
+// about.
 inline bool IsOnTheOffensive(CKavrelDoc& doc) {
-  constexpr int kFirstMonths = 38, kYear = 120;  // turns
+  constexpr int kFirstMonths = 38, kUntilSummer = 80, kYear = 120;  // turns
   constexpr size_t kFirstGoals = 2;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const int nStart = doc.GetNational(kNationUsa)->m_nWarStartTurn;
   const int nTurns = nStart < 0 ? 0 : header.m_nDate - nStart;
-  if (nTurns < kFirstMonths) return true;
+  if (nTurns < (header.m_bCampaign ? kUntilSummer : kFirstMonths)) return true;
   const std::vector<std::string>& goals = GetMainGoals(doc);
   const size_t nGoals = !header.m_bCampaign ? goals.size() : nTurns < kYear ? kFirstGoals : 0;
   const auto isStillToTake = [&](const CBase* p) {
@@ -139,13 +140,14 @@ inline int GetDistanceTo(const std::vector<CBase*>& goals, const CBase& base) {
 // ---- troops, without those of the rear
 
 inline constexpr int kGuard = 60;       // of a quiet place
-inline constexpr int kFortress = 1200;  // of a main goal
+inline constexpr int kFortress = 1200;  // of a main goal; half of it where all the Pacific wants troops
 
 inline int GetGarrisonNeeded(CKavrelDoc& doc, const CBase& base) {
   constexpr int kBeach = 400;
   int nNeeded = std::max(kGuard, 2 * GetRequiredGarrison(doc, base));
   const bool bAttacks = IsOnTheOffensive(doc);
-  if (IsMainGoal(doc, base) && !HasMoreToTake(doc)) nNeeded = std::max(nNeeded, kFortress);
+  if (IsMainGoal(doc, base) && !HasMoreToTake(doc))
+    nNeeded = std::max(nNeeded, doc.GetSinarioHeader().m_bCampaign ? kFortress / 2 : kFortress);
   // Where the Americans land as soon as they would win.
   if (doc.GetArmyArray().FindMarineDesignatedTo(&base)) {
     const int nBeach = base.m_nRegion == kRegionJapan    ? (bAttacks ? 1 : 3) * kBeach
@@ -272,3 +274,9 @@ class CBomberReach {
   std::vector<std::pair<const CBase*, int>> m_aFields;
   std::vector<const CBase*> m_aRaided;
 };
+
+// Where the enemy rules the air merchants don't arrive. What a short scenario names is worth them all the same.
+inline bool IsWorthTheShips(CKavrelDoc& doc, const CBomberReach& bombers, const CBase& port) {
+  constexpr int kMany = 2;
+  return bombers.CountFieldsNear(port) < kMany || (!doc.GetSinarioHeader().m_bCampaign && IsMainGoal(doc, port));
+}

@@ -66,6 +66,7 @@ class CMachineLandings : public CMachineVoyages {
     for (CBase* pPort : GetBasesFromTheFront()) {
       if (!CanSpareTroops(*pPort) || !IsGoodPort(*pPort) || IsOnItsWayTo(*pPort)) continue;
       if (bombers.CountFieldsNear(*pPort) > 0 || GetIdleHold(*pPort) >= 0) continue;
+      if (!ChooseAim(*pPort, GetTroopsToSpare(*pPort), {}).pBase) return false;  // nobody else has one
       CBase& from = **std::ranges::min_element(aIdle, {}, [&](const CBase* p) { return GetPointDistance(*p, *pPort); });
       CShipArray ships = TakeForLoad(GetIdleTransports(from), kConvoy);
       AddEscort(from, ships, 0, kEmptyEscorts);
@@ -183,6 +184,11 @@ class CMachineLandings : public CMachineVoyages {
 
   // ---- where to
 
+  CLandList GetTroopsToSpare(const CBase& port) {
+    CLandList troops = TakeShare(port.m_LandList, CountTroopsToSpare(m_doc, port));
+    std::erase_if(troops.m_aEntries, [](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); });
+    return troops;
+  }
   bool CanSpareTroops(const CBase& port) {
     constexpr int kRegiment = 200;
     return CountTroopsToSpare(m_doc, port) >= kRegiment;
@@ -208,7 +214,7 @@ class CMachineLandings : public CMachineVoyages {
   // The first that nobody is on his way to and where such troops would win; what is near doesn't wait for its turn.
   CBase* FindGoal(const CBase& from, const CLandList& troops) {
     const CForce fleet;        // of the right side
-    constexpr int kTurn = 40;  // map units
+    constexpr int kTurn = 80;  // map units
     CBase* pGoal = nullptr;
     int nRank = 0, nBest = 0;
     for (CBase* p : GetGoals(m_doc))
@@ -247,6 +253,7 @@ class CMachineLandings : public CMachineVoyages {
   CBase* FindNeedy(const CBase& from, const CShipArray& ships, int nMissing) {
     constexpr int kFirst = 10000, kAboard = 400;  // of a convoy
     const std::vector<CBase*> aGoals = GetGoals(m_doc);
+    const CBomberReach bombers(m_doc);
     const bool bMovesOn = HasMoreToTake(m_doc);
     CBase* pNeedy = nullptr;
     int nBest = 0;
@@ -256,7 +263,8 @@ class CMachineLandings : public CMachineVoyages {
       if (n <= nMissing) continue;
       const int nNeed = bMovesOn ? n : 100 * n / (n + p->m_LandList.GetTotalExceptRear());
       const int nRank = nNeed + kFirst * IsMainGoal(m_doc, *p);
-      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) * kAboard < n)
+      if (nRank > nBest && HasAnchorage(m_doc, *p, ships) && CountOnTheirWayTo(*p) * kAboard < n &&
+          IsWorthTheShips(m_doc, bombers, *p))
         pNeedy = p, nBest = nRank;
     }
     return pNeedy;
@@ -287,8 +295,7 @@ class CMachineLandings : public CMachineVoyages {
     constexpr int kSteps = 4;
     const CShipArray transports = GetIdleTransports(port);
     if (transports.IsEmpty()) return;
-    CLandList troops = TakeShare(port.m_LandList, CountTroopsToSpare(m_doc, port));
-    std::erase_if(troops.m_aEntries, [](const CLandEntry& entry) { return entry.m_pType->IsWithoutTraction(); });
+    CLandList troops = GetTroopsToSpare(port);
     const int nAll = troops.GetTotalExceptRear();
     const int nRoom = static_cast<int>(int64_t{nAll} * GetHold(transports) * 9 / 10 / std::max(GetLoad(troops), 1));
     const int nArmed = port.GetMaterialTotal(kAmmunition) / kAmmunitionEach;

@@ -41,9 +41,11 @@ class CMachinePlayer {
     runner.m_pStage = &m_stage;
     for (int nPhase = kPhaseEvent; nPhase < kPhaseTurnEnd; ++nPhase) runner.m_aStops.insert(nPhase);
     for (const int nPhase : {kPhaseAirMovement, kPhaseRutes}) runner.m_aStops.erase(nPhase);
-    // Only what ends a phase is always meant.
+    // Only what ends a phase is always meant, and a truce is welcome.
     SetAnswerer([](const CQuestion& question) {
-      return question.strSecond.empty() || question.strText.starts_with("フェイズ") ? 1 : 1 + Random(2);
+      const bool bMeant = question.strSecond.empty() || question.strText.starts_with("フェイズ") ||
+                          question.strText.find("停戦交渉") != std::string::npos;
+      return bMeant ? 1 : 1 + Random(2);
     });
   }
   ~CMachinePlayer() {

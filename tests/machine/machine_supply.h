@@ -65,7 +65,7 @@ class CMachineSupply : public CMachineVoyages {
 
  private:
   static constexpr int kConvoy = 2;  // ships
-  static constexpr EMaterial kGoods[] = {kCrudeOil, kLightOil, kCement, kAmmunition};
+  static constexpr EMaterial kGoods[] = {kCrudeOil, kLightOil, kCement, kAmmunition, kHeavyOil};
 
   static bool IsTanker(const CShip& ship) { return ship.m_pClass->m_bFuelCargo && !ship.m_pClass->m_bCargo; }
   static bool IsEmpty(const CShip& ship) { return !ship.m_pCargoList || ship.m_pCargoList->IsEmpty(); }
@@ -93,39 +93,50 @@ class CMachineSupply : public CMachineVoyages {
 
   bool IsHome(const CBase& port) { return IsRailLinkedToTokyo(m_doc, port); }
 
-  // At home crude oil is refined; aircraft and troops out where the war is want the rest, cement for trenches.
+  // At home crude oil is refined; aircraft and troops out where the war is want the rest, cement for trenches. An
+  // airfield that is to be held has oil before aircraft come.
   bool IsCustomer(const CBase& port, EMaterial material) {
     constexpr int kFew = 4000, kAircraft = 30, kTroops = 200;
     if (IsHome(port) || material == kCrudeOil) return IsHome(port) && material == kCrudeOil;
     for (const ERegion quiet : {kRegionManchuria, kRegionKorea, kRegionSouthSakhalin, kRegionChina})
       if (port.m_nRegion == quiet) return false;
-    if (material == kCement && !IsToBeHeld(m_doc, port)) return false;
+    const bool bToBeHeld = IsToBeHeld(m_doc, port);
+    if (material == kCement && !bToBeHeld) return false;
     return port.GetMaterialTotal(material) < kFew &&
-           (port.m_AirList.GetTotalAircraft() >= kAircraft ||
+           (port.m_AirList.GetTotalAircraft() >= kAircraft || (bToBeHeld && port.CanOperateLandAircraft()) ||
             (material != kLightOil && port.m_LandList.GetTotalExceptRear() >= kTroops));
   }
   // The nearest to the enemy; oil goes to the nearest port.
   CBase* FindCustomer(const CBase& from, EMaterial material, const CShipArray& ships = {}) {
+    const CBomberReach bombers(m_doc);
     return FindPort(
-        ships, [&](const CBase& port) { return IsCustomer(port, material); },
+        ships,
+        [&](const CBase& port) {
+          return IsCustomer(port, material) &&
+                 (material == kCrudeOil || (!IsOnItsWayTo(port) && IsWorthTheShips(m_doc, bombers, port)));
+        },
         material == kCrudeOil ? std::vector<CBase*>{const_cast<CBase*>(&from)} : GetGoals(m_doc));
   }
-  static bool HasCrudeOil(const CBase& port) {
+  // So many times what a tanker takes.
+  static bool HasCrudeOil(const CBase& port, int nTankers = 1) {
     constexpr int kShipload = 10000;
-    return port.GetMaterialTotal(kCrudeOil) >= kShipload;
+    return port.GetMaterialTotal(kCrudeOil) >= kShipload * nTankers;
   }
+  // As many go there as there is oil for.
   CBase* FindWell(const CBase& from, const CShipArray& ships) {
-    return FindPort(ships, [&](const CBase& port) { return !IsHome(port) && HasCrudeOil(port); },
-                    {const_cast<CBase*>(&from)});
+    return FindPort(
+        ships,
+        [&](const CBase& port) { return HasCrudeOil(port, kConvoy * CountOnTheirWayTo(port) + 1) && !IsHome(port); },
+        {const_cast<CBase*>(&from)});
   }
-  // A main goal, else the one nearest to any of these places, that has room and that nobody is on his way to.
+  // A main goal, else the one nearest to any of these places, that has room.
   CBase* FindPort(const CShipArray& ships, const std::function<bool(const CBase&)>& fits,
                   const std::vector<CBase*>& near) {
     const auto rank = [&](const CBase& port) { return std::pair(!IsMainGoal(m_doc, port), GetDistanceTo(near, port)); };
     CBase* pBest = nullptr;
     for (CBase* p : m_doc.GetBaseArray())
       if (p->IsJapanese() && p->m_nPortSize != kNoPort && !MayFall(m_doc, *p) && fits(*p) &&
-          (!pBest || rank(*p) < rank(*pBest)) && HasAnchorage(m_doc, *p, ships) && (IsHome(*p) || !IsOnItsWayTo(*p)))
+          (!pBest || rank(*p) < rank(*pBest)) && HasAnchorage(m_doc, *p, ships))
         pBest = p;
     return pBest;
   }

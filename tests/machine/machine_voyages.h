@@ -64,7 +64,7 @@ class CMachineVoyages : public CMachineOrders {
     const CBomberReach bombers(m_doc);
     for (CBase* pPort : GetPortsInUse())
       for (const CShipArray& ships : GetGroups(GetShipsToSail(*pPort).Select([&](const CShip& ship) {
-             return (IsDamaged(ship) && !pPort->GetDock()) || (IsLow(ship) && !HasOil(*pPort));
+             return (IsDamaged(ship) && !HasDockFor(*pPort, ship)) || (IsLow(ship) && !HasOil(*pPort));
            })))
         for (CBase* pHaven : FindHavens(bombers, *pPort, ships, kNeeds))
           if (SendOut(*pPort, ships, *pHaven, "回航修理")) return true;
@@ -193,6 +193,17 @@ class CMachineVoyages : public CMachineOrders {
   }
 
   static bool IsDamaged(const CShip& ship) { return ship.GetDamageLevel() > 0; }
+  // One that is free, or has a ship of that size in repair.
+  static bool HasDockFor(CBase& port, const CShip& ship) {
+    const CDock* const pDock = port.GetDock();
+    for (int i = 0; pDock && i < CDock::kSlots; ++i) {
+      const CDockSlot& slot = pDock->m_aSlots[i];
+      if (slot.IsFinished() && (!slot.IsOccupied() || slot.m_nJob == kDockRepair) &&
+          pDock->CanBuildIn(i, ship.m_pClass->m_pBody->GetSizeClass()))
+        return true;
+    }
+    return false;
+  }
   static bool IsLow(const CShip& ship) { return ship.m_nHeavyOil < ship.m_pClass->m_nHeavyOil / 2; }
   static bool HasOil(const CBase& port) {
     constexpr int kEnough = 5000;  // tons
@@ -206,13 +217,15 @@ class CMachineVoyages : public CMachineOrders {
     constexpr int kDetour = 150;
     constexpr size_t kMost = 4;
     if (ships.IsEmpty()) return {};
-    const bool bDamaged = haven == kNeeds && ships.Any(IsDamaged), bLow = haven == kNeeds && ships.Any(IsLow);
+    const CShipArray damaged = haven == kNeeds ? ships.Select(IsDamaged) : CShipArray();
+    const bool bLow = haven == kNeeds && ships.Any(IsLow);
     std::vector<std::pair<int, CBase*>> aPorts;
     for (CBase* p : m_doc.GetBaseArray()) {
       if (!p->IsJapanese() || !IsGoodPort(*p) || p == &from) continue;
       if (GetPointDistance(from, *p) * kKmPerMapUnit > ships.GetMinRange()) continue;
       const int nFields = bombers.CountFieldsNear(*p);
-      if (nFields < nBelow && (!bDamaged || p->GetDock()) && (!bLow || HasOil(*p)))
+      const bool bRepairs = std::ranges::all_of(damaged, [&](const CShip* pShip) { return HasDockFor(*p, *pShip); });
+      if (nFields < nBelow && bRepairs && (!bLow || HasOil(*p)))
         aPorts.push_back({GetPointDistance(from, *p) + kDetour * nFields + kDetour * !HasOil(*p), p});
     }
     std::ranges::stable_sort(aPorts, {}, &std::pair<int, CBase*>::first);
