@@ -78,11 +78,11 @@ bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
   });
 }
 
-// In the first year nobody risks it, but then the boats need no cover where nobody stands: whoever strips an island
-// loses it.
+// As long as there are few boats nobody risks them; from the second spring on they need no cover where nobody stands:
+// whoever strips an island loses it.
 bool IsDefended(CKavrelDoc& doc, const CBase& beach) {
-  constexpr int kFewMen = 5;
-  return GetPeriod(doc) != kAnyTime || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
+  constexpr int kFewMen = 5, kTurnsOfFewBoats = 165;
+  return GetTurnsOfWar(doc) < kTurnsOfFewBoats || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
 }
 
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
