@@ -44,7 +44,6 @@ int main(int argc, char** argv) {
                   {"land weapons", kScreenLandProduction, kPhaseLandProduction},
                   {"chassis", kScreenChassisProduction, kPhaseChassisProduction}};
   for (const auto& [pszName, screen, nPhase, bCentral] : kScreens) {
-    if (!HasScreen(screen)) continue;
     doc.GetSinarioHeader().m_nPhase = nPhase;
     const auto open = [&] { frame.ShowScreen(screen, {.bPhaseStart = true, .bCentral = bCentral}); };
     Measure(pszName, 30, [&] {

@@ -5,6 +5,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "doc/campaign_files.h"

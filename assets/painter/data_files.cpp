@@ -4,6 +4,7 @@
 #include <atomic>
 #include <filesystem>
 #include <map>
+#include <optional>
 #include <set>
 #include <stdexcept>
 #include <thread>
@@ -48,12 +49,20 @@ fs::path InProject(const std::string& source) {
   return root / source;
 }
 
+// Empty when there is no such file. Each is read once: hundreds of sources include the same ones.
+const std::string& TextOf(const fs::path& path) {
+  static std::map<std::string, std::string> texts;
+  const auto [text, isNew] = texts.try_emplace(path);
+  if (isNew)
+    if (const std::optional<CBytes> bytes = ReadWholeFile(path)) text->second.assign(bytes->begin(), bytes->end());
+  return text->second;
+}
+
 // Adds a source with everything that it includes from this project, and the .cpp and .txt beside each header.
 void AddSources(const fs::path& source, std::set<fs::path>& sources) {
   static const fs::path kRoot = fs::path(AssetsFolder()).parent_path();
-  if (!fs::exists(source) || !sources.insert(source).second) return;
-  const CBytes bytes = ReadWholeFile(source).value_or(CBytes());
-  const std::string text(bytes.begin(), bytes.end());
+  const std::string& text = TextOf(source);
+  if (text.empty() || !sources.insert(source).second) return;
   constexpr std::string_view kInclude = "#include \"";
   for (size_t at = 0; (at = text.find(kInclude, at)) != std::string::npos;) {
     at += kInclude.size();
@@ -153,7 +162,7 @@ std::string SourceStamp(const CDataFile& file) {
   for (const fs::path& source : sources) {
     const std::string extension = source.extension();
     if (extension != ".txt" && fs::last_write_time(source) > built) return {};
-    for (uint8_t byte : ReadWholeFile(source).value_or(CBytes())) hash = (hash ^ byte) * 1099511628211u;
+    hash = (hash ^ std::hash<std::string>()(TextOf(source))) * 1099511628211u;
   }
   return stamp->second = std::to_string(hash);
 }

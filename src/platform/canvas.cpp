@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstring>
 
 #include "platform/picture.h"
 #include "platform/text.h"
@@ -73,7 +74,8 @@ void CCanvas::Draw(const CPicture& picture, const CRect& from, CPoint to) {
     Draw(piece, to);
     return;
   }
-  ForRows(picture, from, to, [](uint32_t* pTo, const uint32_t* pFrom, int n) { std::copy_n(pFrom, n, pTo); });
+  ForRows(picture, from, to,
+          [](uint32_t* pTo, const uint32_t* pFrom, int n) { std::memcpy(pTo, pFrom, n * sizeof *pTo); });
 }
 
 void CCanvas::DrawKeyed(const CPicture& picture, const CRect& from, CPoint to, CColor key) {
