@@ -450,7 +450,7 @@ class CAircraftModel {
                    [=, this](const CVec& p, const CVec& normal) {
                      return Glass((p.x - at.x) / dome.radius, (p.z - at.z) / dome.radius + 0.35, normal, dome.radius);
                    });
-      if (dome.y > 0) continue;
+      if (dome.y > 0 || dome.blister) continue;
       const double up = dome.z > 0 ? 0.35 : -0.35;
       for (double apart : {-0.3, 0.3})
         Barrel(at + CVec{dome.radius * 0.8, apart * dome.radius, dome.radius * up},

@@ -29,6 +29,7 @@ struct CNacelle {  // on both sides
 };
 struct CDome {  // of a turret; with y one on each side
   double x, z, radius, y = 0;
+  bool blister = false;  // its gun stays inside
 };
 struct CFloatShape {
   double x = 0, length = 0, z = 0, y = 0;  // y 0: one below the middle

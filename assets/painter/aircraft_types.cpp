@@ -725,6 +725,7 @@ void AddVariants(CTypes& types) {
   add("零戦54型", "零戦52型", [](auto& s) {
     s.body[0] = {.3, .6, -.64, 1.26}, s.body[1] = {.6, .66, -.7, 1.36}, s.spinner = .4, s.stubs = 0;
   });
+  add("1式陸攻11型", "G4M", [](auto& s) { s.turrets[0] = {9.9, .72, .95, 0, true}; });
   add("97式艦攻1型", "B5N", [](auto& s) {  // a larger engine without a cap
     s.body[0] = {.35, .68, -.72, 1.44}, s.body[1] = {.6, .76, -.82, 1.6}, s.body[2] = {1.35, .74, -.8, 1.5}, s.cowl = 1.3;
     s.spinner = .12;

@@ -25,7 +25,7 @@ struct CUniform {
 };
 
 // Nationalities of the land weapon table: 0 Japan 1 US 2 UK 3 China 4 Netherlands 5 USSR 6 France 7 Thailand 8 Germany
-// ...
+// 9 Italy 10 Allies 11 neutral
 const CUniform& UniformOf(int nationality) {
   static const CUniform kUniforms[] = {{CColor(0xA08F56), CColor(0x6C6440), CColor(0x94854C), CColor(0x5C6A3C), 0.5},
                                        {CColor(0x858A5C), CColor(0x58603A), CColor(0x6F764A), CColor(0x6F764A), 0},
@@ -37,8 +37,8 @@ const CUniform& UniformOf(int nationality) {
                                        {CColor(0x96986C), CColor(0x686C4C), CColor(0x78805A), CColor(0x5E6444), 0.3},
                                        {CColor(0x788078), CColor(0x50564E), CColor(0xB09E62), CColor(0x6E7A44), 0.4},
                                        {CColor(0x8A9072), CColor(0x626A50), CColor(0x96895A), CColor(0x666B42), 0.4},
-                                       {CColor(0x868A60), CColor(0x585E40), CColor(0x707850), CColor(0x707850), 0},
-                                       {CColor(0x928E6A), CColor(0x66644E), CColor(0x807F5C), CColor(0x63634A), 0.3}};
+                                       {CColor(0x6E7F52), CColor(0x46553A), CColor(0x707850), CColor(0x707850), 0},
+                                       {CColor(0x868C94), CColor(0x5C646C), CColor(0x807F5C), CColor(0x63634A), 0.3}};
   return kUniforms[std::clamp(nationality, 0, 11)];
 }
 

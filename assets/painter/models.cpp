@@ -311,6 +311,62 @@ CModel GunModel(const CColor& color, double barrel, double rise) {
   return model;
 }
 
+namespace {
+
+void AddWheels(CModel& model, std::initializer_list<double> places, double radius) {
+  for (double x : places)
+    model.Cone({x, radius, -0.95}, {x, radius, -0.8}, radius, radius, Plain(CColor(0x2C2826)))
+        .Cone({x, radius, -1}, {x, radius, -0.9}, radius * 0.35, radius * 0.35, Plain(CColor(0x8A8880)));
+}
+
+}  // namespace
+
+CModel Locomotive() {
+  const CSurface black = Plain(CColor(0x34383C), 0.1), frame = Plain(CColor(0x24262A)),
+                 coal = Plain(CColor(0x1A1A1C), 0.6), steel = Plain(CColor(0xA8AAA8)), brass = Plain(CColor(0xB8924A));
+  CModel model;
+  model.Cone({-1, 2.75, 0}, {7.2, 2.75, 0}, 0.92, 0.88, black).Cone({7.2, 2.75, 0}, {8.5, 2.75, 0}, 0.95, 0.95, frame);
+  model.Cone({7.9, 3.5, 0}, {7.9, 4.35, 0}, 0.26, 0.32, frame).Ball({4.6, 3.55, 0}, {1.7, 0.55, 0.5}, black);
+  for (double x : {1.4, 3.2, 5.6}) model.Cone({x, 2.75, 0}, {x + 0.09, 2.75, 0}, 0.95, 0.95, brass);
+  model.Block({-3.3, 1.5, -1.3}, {-1, 3.9, 1.3}, [](const CVec& p, const CVec&) {
+    const bool window = p.y > 2.75 && p.y < 3.5 && std::abs(std::abs(p.x + 2.15) - 0.5) < 0.38;
+    return CMatter(window ? CColor(0xB9C8C8) : CColor(0x34383C));
+  });
+  model.Block({-3.7, 3.9, -1.45}, {-0.8, 4.05, 1.45}, frame).Block({-1, 1.6, -1.25}, {8.7, 1.74, 1.25}, steel);
+  model.Block({-3.3, 0.9, -0.7}, {8.6, 1.6, 0.7}, frame).Block({6.4, 0.65, -1.2}, {7.9, 1.35, -0.6}, black);
+  AddWheels(model, {-0.2, 1.35, 2.9, 4.45}, 0.72), AddWheels(model, {-2.3, 6, 7.6}, 0.45);
+  model.Block({-0.3, 0.55, -1.12}, {4.6, 0.7, -1.02}, steel).Block({2.9, 0.8, -1.16}, {6.6, 0.92, -1.06}, steel);
+  model.Block({-10.6, 1.2, -1.3}, {-3.9, 3.1, 1.3}, black).Block({-10.6, 0.9, -0.9}, {-3.9, 1.2, 0.9}, frame);
+  model.Ball({-6.6, 3, 0}, {2.5, 0.75, 1.1}, coal, 0.3);
+  AddWheels(model, {-9.6, -8.2, -6.3, -4.9}, 0.45);
+  return model;
+}
+
+CModel GoodsWagon(int kind) {
+  CModel model;
+  const CSurface frame = Plain(CColor(0x2E2C2A));
+  model.Block({-3.8, 0.85, -1.1}, {3.8, 1.15, 1.1}, frame).Block({-4.3, 0.95, -0.15}, {4.3, 1.1, 0.15}, frame);
+  AddWheels(model, {-2.2, 2.2}, 0.45);
+  if (kind % 3 == 0) {  // covered, of planks, with a door
+    const CColor wood(0x70503C);
+    model.Block({-3.8, 1.15, -1.25}, {3.8, 3.4, 1.25}, [=](const CVec& p, const CVec&) {
+      const bool edge = std::abs(std::abs(p.x) - 0.9) < 0.07 || std::abs(p.x) > 3.65;
+      return CMatter(wood * (edge ? 0.55 : Part(p.x * 2.2) < 0.12 ? 0.75 : 1));
+    });
+    model.Prism(kX, {{-1.4, 3.4}, {-0.7, 3.75}, {0.7, 3.75}, {1.4, 3.4}}, -3.95, 3.95, Plain(CColor(0x8A8C8A)));
+  } else if (kind % 3 == 1) {  // a tank
+    model.Cone({-3.5, 2.25, 0}, {3.5, 2.25, 0}, 1.1, 1.1, Plain(CColor(0x5A6266), 0.1));
+    model.Cone({0, 3.2, 0}, {0, 3.75, 0}, 0.5, 0.5, frame);
+    for (double x : {-2.3, 2.3}) model.Cone({x, 2.25, 0}, {x + 0.1, 2.25, 0}, 1.14, 1.14, frame);
+  } else {  // open, with ore
+    model.Block({-3.8, 1.15, -1.25}, {3.8, 2.3, 1.25}, [](const CVec& p, const CVec&) {
+      return CMatter(CColor(0x4E5654) * (Part(p.x / 1.52 + 0.5) < 0.08 ? 0.6 : 1));
+    });
+    for (double x : {-1.9, 1.6}) model.Ball({x, 2.2, 0}, {2, 0.75, 1.1}, Plain(CColor(0x9A6A48), 0.5), 0.3);
+  }
+  return model;
+}
+
 CModel Tree(double height, const CColor& leaves, unsigned seed) {
   CModel model;
   model.Cone({0, -0.5, 0}, {0, height * 0.55, 0}, height * 0.035, height * 0.02, Plain(CColor(0x4E4030)));

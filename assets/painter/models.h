@@ -34,6 +34,11 @@ CModel TankModel(const CColor& color);
 CModel TruckModel(const CColor& color);
 CModel GunModel(const CColor& color, double barrel, double rise);  // `rise` of the barrel in degrees
 
+// ---- on rails, to the right: a steam engine with its tender, and 0 covered, 1 tank, 2 open wagons of 8.6 metres
+
+CModel Locomotive();
+CModel GoodsWagon(int kind);
+
 // ---- plants
 
 CModel Tree(double height, const CColor& leaves, unsigned seed = 0);

@@ -245,6 +245,7 @@ std::vector<CPoint2> PlaceShip(CCanvas& canvas, CPoint2 at, double width, const 
     return (scene.water * 0.45).Alpha(fade * std::clamp(0.62 + ripple * 1.9, 0.0, 0.95));
   });
   PlaceDrawing(canvas, drawing, scene, distance, [&](cairo_t* cairo) { cairo_translate(cairo, corner.x, corner.y); });
+  if (scene.anchored) return muzzles;
   const double side = toTheLeft ? -1 : 1;  // bow wave and wake
   const CColor foam =
       Mix(CColor(0.95, 0.97, 1), scene.horizon, 0.25 + distance * 0.5).Alpha(0.75 * (1 - distance * 0.5));

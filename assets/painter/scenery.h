@@ -18,7 +18,8 @@ struct CScene {
   double swell = 1;
   double haze = 0.4;  // how far the horizon's colour reaches over sea and ships
   double stars = 0;
-  double shade = 0;  // how dark ships and aircraft stand against the light
+  double shade = 0;       // how dark ships and aircraft stand against the light
+  bool anchored = false;  // ships lie still, without bow wave and wake
 };
 
 CScene Dawn();

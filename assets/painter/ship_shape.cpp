@@ -308,13 +308,24 @@ class CShipDrawing {
            CColor(0x5C7A92));
     cairo_restore(cairo);
   }
+  // A midget has no deck on its hull, but a cutter against nets at the bow and a guard round its screws.
+  void Midget(double length, double radius, const CColor& steel) {
+    const auto frame = [&](double foot, double end) {
+      Line(foot, radius, end, radius, 0.14), Line(foot, -radius, end, -radius, 0.14);
+      Line(end, -radius, end, radius, 0.14);
+    };
+    frame(length - 1, length + 0.9), frame(1.4, -1.4);
+    Line(-0.5, -radius * 0.7, -0.5, radius * 0.7, 0.3, CColor(0xB08A4A));
+    Line(1, -radius * 1.1, 1, radius * 1.1, 0.5, steel * 0.7);
+  }
   // A submarine: as a hull, then its draught and the deck. Below the surface all of it shows.
   void Body(const CShipPart& p) {
     const double draught = p[3], bow = p[p.numbers.size() - 2], stern = p[4];
+    const bool midget = bow - stern < 30;
     const CColor steel = m_paint * (m_submerged ? 0.72 : 0.8);
     if (!m_submerged) {
       Shape(Outline(p, 4), steel);
-      for (double x = stern + (bow - stern) * 0.2; x < bow * 0.88 && !Small(); x += 2.6)
+      for (double x = stern + (bow - stern) * 0.2; x < bow * 0.88 && !Small() && !midget; x += 2.6)
         c.Line(At(x, p[7] * 0.62), At(x + 1.4, p[7] * 0.62), CColor(0x10181F, 0.85), 1.2);
       return;
     }
@@ -330,12 +341,13 @@ class CShipDrawing {
     below.push_back({stern + length * 0.005, 0});
     for (CPoint2& point : below) point = At(point.x, point.y);
     c.Polygon(below, CColor(0x1F5C86, 0.42));  // what a surfaced boat has under water
+    m_sternFoot = At(stern + length * 0.25, 0).x, m_bowFoot = At(stern + length * 0.77, 0).x;
+    if (midget) return Midget(length, draught, steel);
     Line(stern + length * 0.02, -draught * 0.78, stern + length * 0.02, -draught * 0.1, 1.3, steel * 0.7);   // rudder
     Line(stern + length * 0.06, -draught * 0.62, stern + length * 0.11, -draught * 0.62, 0.7, steel * 0.6);  // planes
     Line(stern + length * 0.84, -draught * 0.35, stern + length * 0.9, -draught * 0.35, 0.8, steel * 0.6);
     for (double x = stern + length * 0.2; x < stern + length * 0.88; x += 2.6)
       c.Line(At(x, 0.4), At(x + 1.4, 0.4), CColor(0x10181F, 0.85), 1.2);
-    m_sternFoot = At(stern + length * 0.25, 0).x, m_bowFoot = At(stern + length * 0.77, 0).x;
   }
 
   // ---- superstructure
@@ -694,6 +706,19 @@ static void DrawSubmerged(CCanvas& canvas, double y, int damage) {
   for (int i = 0; i < damage; ++i) canvas.Disc({26.0 + 9 * i, y + 5.0 + i % 2 * 3}, 1.6, CColor(0xC8E6F2));
 }
 
+// Sets a light ship off from seas that are as light.
+static void DarkEdge(CCanvas& cell) {
+  CCanvas ship(cell.Width(), cell.Height());
+  ship.Copy(cell, cell.Bounds(), {});
+  const auto covered = [&](int x, int y) {
+    return x >= 0 && y >= 0 && x < ship.Width() && y < ship.Height() && ship.Pixel(x, y).a > 0.5;
+  };
+  for (int y = 0; y < ship.Height(); ++y)
+    for (int x = 0; x < ship.Width(); ++x)
+      if (!covered(x, y) && (covered(x - 1, y) || covered(x + 1, y) || covered(x, y - 1) || covered(x, y + 1)))
+        cell.SetPixel(x, y, CColor(0x0C1A26));
+}
+
 void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
   constexpr CSize kCell{74, 20};
   const auto draw = [](CCanvas& cell, const CShipOfNation& ship, int damage) {
@@ -710,6 +735,7 @@ void AddMiniShipPictures(std::vector<CShipOfNation> ships) {
     cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_ATOP);
     cell.Fill(cell.Bounds(), CColor(1, 1, 0.97, 0.4));
     cairo_set_operator(cell.Cairo(), CAIRO_OPERATOR_OVER);
+    DarkEdge(cell);
     const double half = width * scale / 2;
     Foam(cell, static_cast<int>(37 - half), static_cast<int>(37 + half * 0.95), 19, true);
     for (int i = 0; i < std::min(damage, 2); ++i) {

@@ -19,7 +19,8 @@ constexpr auto kSpots = [] {
   std::array<CSpot, CAirDevelopment::kLines + 1> spots{};
   for (int i = 0; i < CAirDevelopment::kLines; ++i) {
     const CPoint at = AirDevelopmentPanel(i);
-    spots[i] = {kFirstLine + i, {.place = kAirDevelopmentSymbol.Moved(at.x, at.y)}, true};
+    spots[i] = {
+        .nId = kFirstLine + i, .layout = {.place = kAirDevelopmentSymbol.Moved(at.x, at.y)}, .bBrightens = true};
   }
   spots.back() = {kEndPhase, {.place = kTurnScreenEnd, .lit = kAirDevelopmentEndLit}};
   return spots;

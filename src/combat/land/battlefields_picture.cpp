@@ -122,11 +122,10 @@ void Marsh(CLandscape& land) {
   PlantTrees(land, 26, 150, 900, false, [&](double x, double z) { return land.Ground(x, z) > 0.8; });
 }
 
-// From the sea's edge inland: the attacker comes from the left.
+// From the sea's edge inland: the attacker comes from the left, and the defender's works down the middle stand ashore.
 void Beach(CLandscape& land) {
-  const auto inland = [](double x, double z) {
-    return x + 44 - 0.335 * z + 9 * std::sin(z / 55) + 5 * Noise(x / 9, z / 9, 2, 51);
-  };
+  const auto shore = [](double z) { return -20 - 0.05 * z - 5 * std::sin(z / 55); };
+  const auto inland = [=](double x, double z) { return x - shore(z) + 5 * Noise(x / 9, z / 9, 2, 51); };
   const auto wood = [=](double x, double z) {
     return Rise(34, 60, inland(x, z) + 30 * (Noise(x / 30, z / 30, 3, 52) - 0.5)) *
            (0.75 * Crowns(x, z, 8, 3) + 0.3 * Crowns(x, z, 3.5, 4));
@@ -157,8 +156,8 @@ void Beach(CLandscape& land) {
   boat.Block({-6.4, 0, -1.9}, {-3.4, 2.5, 1.9}, grey);
   boat.Prism(CModel::EAxis::kZ, {{5, 0.9}, {8.6, 0.1}, {8.6, -0.1}, {5, 0.6}}, -1.6, 1.6, grey);
   for (int i = 0; i < 6; ++i) {
-    const double z = 128 + i * i * 9 + i * 26, x = 0.335 * z - 44 - 9 * std::sin(z / 55) - 11;
-    land.models.push_back({boat, {x, 0, z}, 8, 1});
+    const double z = 128 + i * i * 9 + i * 26;
+    land.models.push_back({boat, {shore(z) - 11, 0, z}, 8, 1});
   }
   PlantTrees(land, 90, 92, 620, true, [=](double x, double z) { return inland(x, z) > 22 && inland(x, z) < 64; });
 }
@@ -170,8 +169,8 @@ void Battlefield(CCanvas& canvas, int kind) {
   if (kind == 4) scene.swell = 0.12, scene.water = CColor(0x3A4A40);
   PaintSkyAndSea(canvas, all, kHorizon, scene, kind);
   if (kind == 5)
-    PlaceShip(canvas, {96, 108}, 150, {"日中型貨物船"}, 0, scene, 0.3),
-        PlaceShip(canvas, {236, 70}, 88, {"陽炎"}, 0, scene, 0.4);
+    PlaceShip(canvas, {66, 124}, 124, {"日中型貨物船"}, 0, scene, 0.3),
+        PlaceShip(canvas, {118, 46}, 74, {"陽炎"}, 0, scene, 0.4);
   constexpr void (*kKinds[])(CLandscape&) = {OpenCountry, Mountains, Jungle, Marsh, Beach};
   CLandscape land;
   kKinds[kind - 1](land);
@@ -227,18 +226,23 @@ const bool kAdded = [] {
 
 }  // namespace
 
-// Men of Japan, the United States, Britain, China and the Soviet Union; they attack to the right.
+// Men of Japan, the United States, Britain, China and the Soviet Union, as they meet when Japan attacks from the left:
+// for attacks of the others the whole strip is mirrored. So the flags fly from a staff on the side of their upper
+// corner.
 PAINT("lbparts2.bmp", 172, 470) {
   constexpr int kNations[] = {0, 1, 2, 3, 5}, kFlags[] = {0, 1, 2, 3, 5};
   for (int row = 0; row < 5; ++row) {
     const CRect cell = CRect::At(0, row * 94, 172, 94);
+    const bool left = row > 0;
+    const auto x = [&](double at) { return left ? 172 - at : at; };
     PaintOpenGround(canvas, cell, 46, ClearDay(), row + 2);
-    Flag(canvas, CRect::At(6, cell.top + 6, 34, 24), kFlags[row]);
+    canvas.Line({x(41), cell.top + 4.0}, {x(41), cell.top + 58.0}, CColor(0x6A5236), 2);
+    Flag(canvas, CRect::At(left ? 132 : 6, cell.top + 6, 34, 24), kFlags[row]);
     canvas.Clipped(cell, [&] {
       constexpr int kPoses[] = {2, 1, 1};
       for (int i = 0; i < 3; ++i) {
-        const CPoint2 foot{34.0 + i * 44, cell.bottom - 6.0 - i % 2 * 5};
-        PlaceSoldier(canvas, foot, 74, kNations[row], kPoses[i]);
+        const CPoint2 foot{x(34.0 + i * 44), cell.bottom - 6.0 - i % 2 * 5};
+        PlaceSoldier(canvas, foot, 74, kNations[row], kPoses[i], left);
       }
     });
     canvas.Frame(cell, kBrass);

@@ -5,14 +5,29 @@
 
 namespace {
 
+// Most bases that ships bombard lie on islands: huts, tanks and an airfield's tower between palms, behind a beach.
+CLandscape Island() {
+  constexpr double kShore = 1000, kLarger = 1.7;  // what stands there would hardly be seen
+  CLandscape land = Coast(kShore, 44, 8);
+  const auto put = [&](const CModel& model, double x, double behind, double turn) {
+    land.Place(model, {x, 0, kShore * 1.1 + behind}, turn, kLarger);
+  };
+  for (int i = 0; i < 130; ++i)
+    put(Palm(11 + i % 6, i), -720 + i * 11.5 + 12 * Noise(i * 1.7, 2, 1, 3), 150 * Noise(i * 2.9, 5, 1, 4), i * 47);
+  for (int i = 0; i < 12; ++i)
+    put(i % 3 == 1 ? Tent(9) : Store(20, 9, i % 2 ? CColor(0x8A8468) : CColor(0x74786C), 4),
+        -500 + i * 74 + i * 29 % 40, 26, i * 31 % 24 - 12);
+  for (double x : {-330.0, -296.0, -262.0}) put(OilTank(7, 7), x, 60, 0);
+  put(Tower(15), -96, 40, 0), put(Mast(34), -190, 70, 0), put(Mast(34), -150, 90, 0);
+  return land;
+}
+
 void Paint(CCanvas& canvas, bool clear) {
   const CRect view{0, 60, 1024, 710};
   const CScene scene = clear ? ClearDay() : CloudyDay();
   canvas.Clipped(view, [&] {
     PaintSkyAndSea(canvas, view, 300, scene, 8);
-    CLandscape coast = Coast(2300, 260, 8);
-    AddHarbour(coast, 1500, false);
-    PaintLandscape(canvas, view, {.horizon = 300.0 - view.top, .height = 45}, coast, scene);
+    PaintLandscape(canvas, view, {.horizon = 300.0 - view.top, .height = 45}, Island(), scene);
   });
   PaintBattleHeadline(
       canvas, "艦砲射撃",

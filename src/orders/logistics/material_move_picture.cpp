@@ -3,7 +3,7 @@
 
 PAINT("moveback1.bmp", 517, 562) {
   Panel(canvas, {0, 0, kMaterialMoveSize.cx, kMaterialMoveSize.cy}, "物資移動");
-  PaintTransports(canvas, {9, 28, 508, 70}, 52, {90, 200, 330, 440});
+  PaintGoodsTrain(canvas, {9, 28, 508, 70}, 37, 6);
   PaintTransportEnds(canvas);
   Button(canvas, kMaterialMoveCancel, "中止");
   Button(canvas, kMaterialMoveNext, "次の区間");

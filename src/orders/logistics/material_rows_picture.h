@@ -1,9 +1,11 @@
-// What the pictures of materials share: a column of amounts for all nine, and transports under way at dawn.
+// What the pictures of materials share: a column of amounts for all nine, and the train that carries them.
 #pragma once
+
+#include <cmath>
 
 #include "data/world/material.h"
 #include "orders/logistics/material_move_layout.h"
-#include "painter/scenery.h"
+#include "painter/country.h"
 #include "painter/style.h"
 
 template <class GetPlace>
@@ -18,12 +20,28 @@ void PaintMaterialColumn(CCanvas& canvas, std::string_view title, bool bNames, G
   }
 }
 
-inline void PaintTransports(CCanvas& canvas, const CRect& view, int nHorizon, std::initializer_list<int> aPlaces,
-                            double width = 74) {
-  const CScene scene = Dawn();
-  PaintSkyAndSea(canvas, view, nHorizon, scene, 3);
-  for (const int x : aPlaces)
-    PlaceShip(canvas, {x * 1.0, nHorizon + (x % 4 + 5) * width / 74}, width, {"日中型貨物船"}, 0, scene, 0.3);
+// A goods train from the left to the right edge; a metre of it is as long as `pixels`.
+inline void PaintGoodsTrain(CCanvas& canvas, const CRect& view, int nSkyline, double pixels) {
+  const CScene scene = ClearDay();
+  PaintSky(canvas, view, nSkyline, scene, 6);
+  const double away = view.Width() / pixels;
+  const double hills = 5 + (nSkyline - view.top) * 530.0 / view.Width();  // a third as high as the sky
+  CLandscape land;
+  land.top = hills;
+  land.height = [=](double x, double z) { return Rise(away * 4, 1600, z) * hills * Hills(x, z, 700, 4); };
+  land.ground = [=](double x, double z, double y, double steep) -> CMatter {
+    if (std::abs(z - away) < 2.4) return Mix(CColor(0x8E8678), CColor(0x5C5448), x - std::floor(x) < 0.35 ? 0.6 : 0.0);
+    return Mix(Fields(x, z), Mix(kWoods, kRock, steep), Rise(0.1, 0.5, y / hills)) * Grain(x, z);
+  };
+  const double right = view.Width() / 2.0 / pixels;  // of the view, in metres
+  land.Place(Locomotive(), {right - 12, 0.3, away});
+  for (int i = 0; right - 27 - i * 8.7 > -right - 5; ++i)
+    land.Place(GoodsWagon(i * 2 % 5), {right - 27 - i * 8.7, 0.3, away});
+  PaintLandscape(canvas, view, {.horizon = nSkyline - view.top + 0.0, .height = 5.2}, land, scene);
+  canvas.Clipped(view, [&] {
+    const double x = view.right - 4.1 * pixels, y = nSkyline + 0.5 * pixels;
+    PaintSmoke(canvas, {x, y}, -26 * pixels, 2 * pixels, CColor(0.92, 0.93, 0.95, 0.8), 3);
+  });
   canvas.Frame(view, kBrassDark);
 }
 

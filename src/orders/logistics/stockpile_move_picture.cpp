@@ -3,7 +3,7 @@
 
 PAINT("resmove1.bmp", 813, 704) {
   Panel(canvas, {0, 0, kStockpileMoveSize.cx, kStockpileMoveSize.cy}, "国家備蓄移動");
-  PaintTransports(canvas, {6, 24, 806, 67}, 48, {90, 200, 330, 440, 570, 700});
+  PaintGoodsTrain(canvas, {6, 24, 806, 67}, 33, 6.2);
   Group(canvas, {6, 70, 806, 313}, "国家備蓄");
   Group(canvas, {6, 316, 806, 647});
 

@@ -8,7 +8,7 @@ PAINT("reserve1.bmp", 826, 499) {
   Group(canvas, {8, 34, 610, 253});
   Group(canvas, {8, 257, 366, 464});
   Group(canvas, {616, 34, 818, 253}, "物資");
-  PaintTransports(canvas, {369, 257, 818, 444}, 362, {470, 690}, 160);
+  PaintGoodsTrain(canvas, {369, 257, 818, 444}, 368, 13);
 
   ListFrame(canvas, kReserveAircraft, kNationalAirColumns);
   ListFrame(canvas, kReserveUnits, kNationalLandColumns);
