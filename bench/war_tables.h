@@ -139,6 +139,7 @@ class CWarTables {
         {"industry burnt", "industry burnt", ""},
         {"landings won", "landings won", ""},
         {"landings lost", "landings lost", ""},
+        {"surrenders with men to fight", "surrenders with men", ""},
         {"industry at New Year", "industry at home", ""},
         {"heavy oil, 1,000 t", "heavy oil, 1,000 t", ""},
         {"crude oil, 1,000 t", "crude oil, 1,000 t", ""},

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "ai/air_sorties.h"
-#include "ai/air_targets.h"
 #include "ai/random_order.h"
 #include "allies/air_readiness.h"
 #include "allies/heavy_bombers.h"
@@ -42,12 +41,13 @@ int Load(CMuster& muster, CBase& to, int nFewest, const CShare& share) {
 
 // ---- from beyond the map
 
-// In the order in which the base wants them: flying boats, then the newest of each kind.
+// In the order in which the base wants them: flying boats and Lincolns, which stand in no line of types, then the
+// newest of each kind.
 void SortFor(const CBase& base, CAirOrganize& group) {
   std::vector<CAir*> aWanted;
   base.GetCategoryTypes(aWanted);
   const auto place = [&](const CAirOrganizeEntry& entry) {
-    if (entry.m_pType->m_bPby || entry.m_pType->m_bSunderland) return -1;
+    if (entry.m_pType->m_bPby || entry.m_pType->m_bSunderland || entry.m_pType->m_bLincoln) return -1;
     return static_cast<int>(std::ranges::find(aWanted, entry.m_pType) - aWanted.begin());
   };
   std::erase_if(group.m_aEntries, [&](const CAirOrganizeEntry& entry) { return place(entry) == std::ssize(aWanted); });
@@ -156,15 +156,6 @@ void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
   Trace<kAirKept>("旧式機順残置後", nFighters, nBombers);
 }
 
-// Behind the front nobody waits for an enemy whom he can't reach. Where aircraft appear they would be ordered anew.
-void ReleaseIdleBombers(CKavrelDoc& doc, CAirOrganize& group, const CBase& from) {
-  if (from.m_nAppearanceKind != kNoAppearance) return;
-  const int nKm = GetKmToEnemy(doc, from);
-  for (CAirOrganizeEntry& entry : group.m_aEntries)
-    if (entry.m_pType->IsBomber() && GetReach(*entry.m_pType) < nKm)
-      entry.m_nReady = from.m_AirList[from.m_AirList.FindType(entry.m_pType)].m_nReady;
-}
-
 bool IsWelcome(CKavrelDoc& doc, const CAir& air, const CBase& to, bool bShortLeg) {
   if (air.IsFighter()) return to.m_aSufficiency[kFighterEstablishment] != kAircraftToSpare;
   if (!air.IsBomber() || to.m_aSufficiency[kBomberEstablishment] == kAircraftToSpare) return false;
@@ -180,10 +171,7 @@ CAct MoveAlong(CKavrelDoc& doc, const CAirRute& rute, CStage& stage) {
   const bool bAnybody = nKm < kShortLeg || rute.m_pFrom->m_nRegion == kRegionSoviet;
   Trace<kAirWay>(rute.m_pFrom, rute.m_pTo, rute.m_nDistance, rute.m_nLimit, nKm);
   CMuster muster(doc, *rute.m_pFrom, &CAirOrganize::AddMoveEntries);
-  muster.Select([&](CAirOrganize& group) {
-    KeepEstablishment(group, rute);
-    ReleaseIdleBombers(doc, group, *rute.m_pFrom);
-  });
+  muster.Select([&](CAirOrganize& group) { KeepEstablishment(group, rute); });
   const auto share = [&](const CAirOrganizeEntry& entry) {
     const CAir& air = *entry.m_pType;
     const int nReach = entry.GetRange();

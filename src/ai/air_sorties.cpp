@@ -130,8 +130,6 @@ int GetReachOf(const CAir& air, const CBombings& bombings) {
 
 }  // namespace
 
-int GetReach(const CAir& air) { return GetReachOf(air, {kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing}); }
-
 bool IsStrategicBomber(const CAir& air) {
   constexpr int kForIndustry = 2;
   return air.m_nStrategicLevel >= kForIndustry;

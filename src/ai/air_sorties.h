@@ -77,8 +77,6 @@ class CMuster {
 bool IsStrategicBomber(const CAir& air);
 void ExcludeStrategicBombers(CAirOrganize& group);
 
-int GetReach(const CAir& air);  // km, with bombs or torpedoes
-
 // How far so many other bombers of a place reach together; 0 km when there are fewer.
 int GetStrikeReach(const CBasePoint& from, const CBombings& bombings, int nFewest);
 int GetStrikeReach(const std::vector<const CAirList*>& lists, const CBombings& bombings, int nFewest,

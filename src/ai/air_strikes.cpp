@@ -1,7 +1,6 @@
 #include "ai/air_strikes.h"
 
 #include <algorithm>
-#include <climits>
 #include <map>
 
 #include "ai/air_sorties.h"
@@ -86,15 +85,6 @@ bool FliesInGreatNumbers(const CBase& base) {
          base.m_nRegion == kRegionNorthSakhalin;
 }
 
-// Where many bombers stand they raid several places on one day, each time a little less than the third after which the
-// others rest.
-int GetShareForOneRaid(const CBasePoint& from) {
-  constexpr int kManyBombers = 4 * kSmallestRaid;
-  const CBase* const pBase = from.AsBase();
-  const int nBombers = pBase && !FliesInGreatNumbers(*pBase) ? pBase->m_AirList.CountBombers(kBoth) : 0;
-  return nBombers < kManyBombers ? INT_MAX : nBombers / 3 - 1;
-}
-
 CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
                                                 : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
@@ -108,7 +98,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
     group.SelectBestBombFits(muster.GetKm());
     ExcludeStrategicBombers(group);
   });
-  const int nMost = std::min(pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base), GetShareForOneRaid(from));
+  const int nMost = pTarget->bStrong ? muster.GetDeck() : GetUsualSize(doc, base);
   Trace<kRaidSize>(nMost);
   muster.TakeBombers(bombings, nMost);
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
@@ -183,7 +173,7 @@ bool IsResting(const CBasePoint& from) {
 
 CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   if (sources.empty()) return {};
-  const CStrikeTargets targets = FindBaseTargets(doc);
+  const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
   Trace<kRaidBases>(targets.size());
   if (targets.empty()) return {};
   for (CBasePoint* p : sources) {

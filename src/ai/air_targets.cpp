@@ -1,10 +1,8 @@
 #include "ai/air_targets.h"
 
 #include <algorithm>
-#include <climits>
 #include <unordered_map>
 
-#include "ai/scouting.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
@@ -26,24 +24,15 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
   return base.IsJapanese() && !TraceIf<kRaidFeared>(bFeared, base) && IsClearWindyOrCloudyAt(doc, base);
 }
 
-constexpr int kFewAircraft = 7;
 enum EWorth { kNotWorthIt, kWeak, kStrong };
 
-EWorth RateBase(const CBase& base) {
-  const int nAircraft = base.m_AirList.GetTotalAircraft(), nTroops = base.m_LandList.GetTotalExceptRear();
+EWorth RateBase(const CBase& base, bool bGarrisons) {
+  const int nAircraft = base.m_AirList.GetTotalAircraft();
+  const int nTroops = bGarrisons ? base.m_LandList.GetTotalExceptRear() : 0;
   if ((base.CanOperateLandAircraft() && nAircraft >= 40) || nAircraft >= 80 || nTroops >= 100 ||
       (nTroops >= 40 && base.GetEntrenchmentRate() >= 10))
     return kStrong;
-  return nAircraft >= kFewAircraft || nTroops >= 10 ? kWeak : kNotWorthIt;
-}
-
-// Garrisons without aircraft are raided by turns, so that it isn't the same one day after day. Who has just been raided
-// has been seen. At the front everybody always is: there the calendar tells.
-bool CanWait(CKavrelDoc& doc, const CBase& base, EWorth worth) {
-  constexpr int kPauseAtFront = 3, kPause = 2, kPauseOfStrong = 1;  // turns
-  if (base.m_AirList.GetTotalAircraft() >= kFewAircraft) return false;
-  if (base.HasAlliedNeighbour()) return (doc.GetSinarioHeader().m_nDate + doc.GetBaseIndex(&base)) % kPauseAtFront != 0;
-  return WasScouted(doc, base, worth == kStrong ? kPauseOfStrong : kPause);
+  return nAircraft >= 7 || nTroops >= 10 ? kWeak : kNotWorthIt;
 }
 
 }  // namespace
@@ -57,24 +46,12 @@ const CStrikeTarget* CStrikeTargets::PickWithin(const CBasePoint& from, int nKm)
   return pPicked;
 }
 
-CStrikeTargets FindBaseTargets(CKavrelDoc& doc) {
+CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bGarrisons) {
   CStrikeTargets targets;
-  for (CBase* p : doc.GetBaseArray()) {
-    if (!IsTarget(doc, *p)) continue;
-    const EWorth worth = RateBase(*p);
-    if (worth != kNotWorthIt && !CanWait(doc, *p, worth)) targets.push_back({p, worth == kStrong});
-  }
+  for (CBase* p : doc.GetBaseArray())
+    if (const EWorth worth = RateBase(*p, bGarrisons); worth != kNotWorthIt && IsTarget(doc, *p))
+      targets.push_back({p, worth == kStrong});
   return targets;
-}
-
-int GetKmToEnemy(CKavrelDoc& doc, const CBase& from) {
-  int nNearest = INT_MAX / kKmPerMapUnit;
-  for (const CBase* p : doc.GetBaseArray()) {
-    if (!p->IsJapanese()) continue;
-    const int n = GetPointDistance(from, *p);
-    if (n < nNearest && RateBase(*p) != kNotWorthIt) nNearest = n;
-  }
-  return nNearest * kKmPerMapUnit;
 }
 
 CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps) {

@@ -17,8 +17,7 @@ class CStrikeTargets : public std::vector<CStrikeTarget> {
   const CStrikeTarget* PickWithin(const CBasePoint& from, int nKm) const;  // null: nothing in reach
 };
 
-CStrikeTargets FindBaseTargets(CKavrelDoc& doc);                   // airfields and garrisons
+CStrikeTargets FindBaseTargets(CKavrelDoc& doc, bool bGarrisons);  // airfields; also garrisons without aircraft
 CStrikeTargets FindPortTargets(CKavrelDoc& doc, int nLeastSteps);  // by the size of the ships in port
 CStrikeTargets FindFleetTargets(CKavrelDoc& doc);                  // that a patrol has found
-int GetKmToEnemy(CKavrelDoc& doc, const CBase& from);              // to the nearest airfield or garrison
 std::vector<CBase*> FindIndustrialTargets(CKavrelDoc& doc);

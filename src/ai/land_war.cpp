@@ -45,6 +45,7 @@ CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& t
   attack.force.AddCargoLandUnitsAsReady(landed);
   attack.nAmmunition += landed.GetAmmunitionQuantity();
   attack.pArmies = &armies;
+  attack.pDrop = &landed;
   AttackBase(doc, attack, stage);
   return act;
 }

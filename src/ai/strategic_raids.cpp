@@ -76,12 +76,14 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
     Trace<kIndustryFactory>(factory.pBase, factory.priority, factory.nProduction, factory.nBombers);
 }
 
-// B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it.
+// B36 fly from beyond the map to any place. Far from Japan only the largest count, though others may reach it. The
+// British use all that they have.
 int CountBombers(const CBase& from, const CBase& target) {
   const CAirList& list = from.m_AirList;
   if (from.m_bOffMap) return list.CountB36(kReady);
-  constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000;  // km
+  constexpr int kForAll = 2000, kForB32 = 2300, kFarthest = 3000, kFarthestBritish = 2400;  // km
   const int nKm = GetPointDistance(from, target) * kKmPerMapUnit;
+  if (from.m_nRegion == kRegionIndianOcean) return nKm <= kFarthestBritish ? list.CountLevelBombersInRange(nKm) : 0;
   if (nKm > kFarthest) return 0;
   const int nLargest = list.CountB36(kReady) + list.GetHeavyBomberReady(CAirList::kB29) +
                        (nKm <= kForB32 ? list.GetHeavyBomberReady(CAirList::kB32) : 0);

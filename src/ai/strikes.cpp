@@ -178,15 +178,14 @@ CAct SendStrike(CKavrelDoc& doc, CStage& stage) {
   return act.empty() ? SendFromIndianOcean(doc, stage) : act;
 }
 
-// The raid on Tokyo starts from there wherever the offensive stands.
 CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pHome = doc.GetOffMapBase(kUsWestPort);
-  const bool bWaits = pHome && doc.GetSinarioHeader().m_pTheatreCentre == pHome, bSpecial = MaySendSpecialRaid(doc);
+  const bool bSpecial = MaySendSpecialRaid(doc);
   Trace<kTaskForceSail>(doc.GetSinarioHeader().m_pTheatreCentre, bSpecial);
-  if (!pHome || (!bWaits && !bSpecial)) return {};
+  if (!pHome || doc.GetSinarioHeader().m_pTheatreCentre != pHome) return {};
   const CShipArray ships = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips().GetUndamagedShips();
   const CAct act = SendFastTaskForce(doc, ships, bSpecial, stage);
-  return act.empty() && bWaits ? SendSlowTaskForce(doc, ships, stage) : act;
+  return act.empty() ? SendSlowTaskForce(doc, ships, stage) : act;
 }
 
 CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {

@@ -56,11 +56,18 @@ int GetRank(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
                                                                                                    : kOthers;
 }
 
+bool HasHalfOfItsInfantry(const CArmy& marines, int nTurn) {
+  const CFixLand* const pTable = marines.m_pFixLand;
+  return !pTable || marines.m_LandList.GetInfantryCount(kBoth) >=
+                        pTable->GetRoleCount(kInfantryRole, pTable->GetStageIndex(nTurn)) / 2;
+}
+
 // American garrisons grow with the year, and near Japan bombers empty them turn by turn. They would use up the reserve
-// that the next landing needs: they get what it can spare, unless the offensive goes out from them.
+// that the next landing needs: beyond half of their table they get what it can spare, unless the offensive goes out
+// from them.
 bool CanSpareMen(CKavrelDoc& doc, const CBase& base, const CArmy& marines) {
   constexpr int kForLanding = 160;  // two raids on small islands
-  return marines.m_nNationality == kBritish || IsMainBase(doc, base) ||
+  return marines.m_nNationality == kBritish || IsMainBase(doc, base) || !HasHalfOfItsInfantry(marines, Now(doc)) ||
          doc.GetNational(kNationUsa)->m_Stock.GetCategoryCount(kInfantryRole) > kForLanding;
 }
 

@@ -385,10 +385,8 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
   const CShipArray carriers = ships.GetCarriers().GetFastShips();
   for (const CShip* p : carriers) {
     const int n = GetAircraftCapacity(*p);
-    if (n > nLargest)
-      nLargest = n;
-    else
-      nSmallest = std::min(nSmallest, n);
+    nLargest = std::max(nLargest, n);
+    nSmallest = std::min(nSmallest, n);
   }
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   const int nTankers = ships.GetTankers().GetSize();

@@ -87,6 +87,8 @@ void StartScenario(CKavrelDoc& doc) {
   DevelopBySettings(doc);
   SetSyntheticOilEfficiency(header);
   SetupAlliedFleets(doc, header.m_nNumber);
+  // A British fleet is on its way already.
+  if (header.GetStartDate().m_nYear == 1944) header.m_nBritishStrikeTurn = header.m_nDate;
   DeleteObsoleteShips(doc);
   doc.GetBaseArray().SetOwnEntrenchmentTargets();
 }

@@ -74,7 +74,7 @@ class CReports {
     std::string strNames;
     const CClass* pFirst = nullptr;
     for (const CShip* p : ships) {
-      if (p->m_pClass->m_nAircraft > 0 && !CheckFlags[CF_INFORMATION_RATE100]) continue;
+      if (p->m_pClass->IsCarrierType() && !CheckFlags[CF_INFORMATION_RATE100]) continue;
       if (Random(100) >= nChance) continue;
       strNames += (pFirst ? "、" : "") + FullWidth(p->GetFullName());
       if (!pFirst) pFirst = p->m_pClass;

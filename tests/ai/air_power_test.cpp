@@ -44,6 +44,16 @@ TEST_F(AlliedAirPower, BombersStrikeWhatTheyReachWhileEnoughAreReady) {
   EXPECT_EQ(StrikeWithAllBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 30機") << "but not when the field is too small for them";
 }
 
+TEST_F(AlliedAirPower, GarrisonsWithoutAircraftAreLeftToDiveBombers) {
+  CBase& island = AddJapaneseAirfield(1400, 0);
+  CLand& infantry = doc.AddLand();
+  island.m_LandList.Of(&infantry).m_nReady = 100;
+  base.m_AirList.Of(&mitchell).m_nReady = 60;
+  base.m_AirList.Of(&liberator).m_nReady = 60;
+  EXPECT_THAT(StrikeWithAllBombers(doc, m_stage), IsEmpty());
+  EXPECT_EQ(StrikeWithDiveBombers(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 60機");
+}
+
 TEST_F(AlliedAirPower, NobodyStrikesWithoutOilOrOutOfReach) {
   AddJapaneseAirfield(1600);
   base.m_AirList.Of(&mitchell).m_nReady = 60;
@@ -122,6 +132,20 @@ TEST_F(AlliedAirPower, FiftyHeavyBombersBurnAFactory) {
   EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty()) << "little is left to burn";
 }
 
+TEST_F(AlliedAirPower, TheBritishRaidIndustryFartherAway) {
+  CBase& factory = AddBase("ﾊﾟﾚﾝﾊﾞﾝ", 2300);
+  factory.m_nFactoryKind = kIronWorks;
+  factory.m_nProductionPower = 400;
+  factory.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;
+  base.m_nRegion = kRegionIndianOcean;
+  CAir& lincoln = AddBomber("ﾘﾝｶｰﾝ重爆", 2600, CAir::kLevel);
+  base.m_AirList.Of(&lincoln).m_nReady = 80;
+  EXPECT_EQ(RaidIndustry(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ﾊﾟﾚﾝﾊﾞﾝ 80機");
+  base.m_AirList.Of(&lincoln).m_nReady = 80;
+  factory.m_ptPos.x -= 200 / kKmPerMapUnit;
+  EXPECT_THAT(RaidIndustry(doc, m_stage), IsEmpty());
+}
+
 // One front is enough for them: whoever takes their great port has peace at home.
 TEST_F(AlliedAirPower, SovietsRaidIndustryFromOnePortAndInGreatNumbers) {
   CBase& factory = AddBase("新潟", 900);
@@ -167,24 +191,6 @@ TEST_F(AlliedAirPower, AircraftGoWhereGroundCrewsAndOilWait) {
   EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "more than enough";
 }
 
-TEST_F(AlliedAirPower, NobodyWaitsForAnEnemyOutOfReach) {
-  CBase& front = AddBase("ｳｪｰｸ", 1000, kSideAllies);
-  Equip(front);
-  front.m_aAirEstablishment = base.m_aAirEstablishment = {0, 80, 0};
-  CAirRute& way = doc.AddAirRute();
-  way.m_pFrom = &base;
-  way.m_pTo = &front;
-  way.m_nLimit = 100;
-  base.m_AirList.Of(&mitchell).m_nReady = 20;
-  base.m_AirList.Of(&liberator).m_nReady = 20;
-  AddJapaneseAirfield(1800);
-  EXPECT_EQ(MoveAlongRoutes(doc, m_stage), "ﾐｯﾄﾞｳｪｰ>ｳｪｰｸ 20機");
-  EXPECT_EQ(base.m_AirList.Of(&liberator).m_nReady, 20) << "they reach him";
-  base.m_AirList.Of(&mitchell).m_nReady = 20;
-  base.m_nAppearanceKind = kAmericansAppear;
-  EXPECT_THAT(MoveAlongRoutes(doc, m_stage), IsEmpty()) << "others would be made in their place";
-}
-
 TEST_F(AlliedAirPower, FlyingBoatsFillUpThePortsOfMarines) {
   CAir& boat = AddScout("PBY飛行艇", 2400, CAir::kFloatPlane);
   boat.m_bPby = true;
@@ -215,6 +221,8 @@ TEST_F(AlliedAirPower, NewAircraftFlyFromTheWestCoastToTheirFirstBase) {
   coast.m_AirList.Of(&mitchell).m_nReady = 70;  // nobody there wants them
   EXPECT_EQ(MoveOntoMap(doc, m_stage), "ﾛｻﾝｾﾞﾙｽ>ﾐｯﾄﾞｳｪｰ 50機");
   EXPECT_EQ(army.m_Ready.GetAmount(kLightOil), 10000 - 150);
+  mitchell.m_bLincoln = true;  // these go wherever they are sent
+  EXPECT_EQ(MoveOntoMap(doc, m_stage), "ﾛｻﾝｾﾞﾙｽ>ﾐｯﾄﾞｳｪｰ 70機");
 }
 
 }  // namespace

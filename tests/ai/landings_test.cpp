@@ -6,6 +6,7 @@
 #include "ai/campaign.h"
 #include "ai/offensive.h"
 #include "ai/standstill.h"
+#include "ai/strikes.h"
 #include "ai/war.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
@@ -92,6 +93,15 @@ TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAs
   for (CBase* p : m_doc.GetBaseArray())
     if (p->IsAllied()) p->m_AirList.RemoveAll();
   EXPECT_FALSE(isTarget(island));
+}
+
+TEST_F(AlliedLandings, TheRaidOnTokyoWaitsForAnOffensiveThatGoesOutFromAmerica) {
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  header.m_nDate = TurnOf(1942, 4, 1);
+  header.m_pTheatreCentre = &Base("ﾆｭｰｶﾚﾄﾞﾆｱ");
+  EXPECT_THAT(SendTaskForce(m_doc, m_stage), IsEmpty());
+  header.m_pTheatreCentre = m_doc.GetOffMapBase(kUsWestPort);
+  EXPECT_THAT(SendTaskForce(m_doc, m_stage), HasSubstr("米本土西部>" + m_doc.GetOffMapBase(kLaunchPoint)->m_strName));
 }
 
 // But they pass by an island that holds out without an airfield.

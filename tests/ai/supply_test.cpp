@@ -66,12 +66,19 @@ TEST_F(AlliedSupplies, GarrisonsGetWhatTheyLack) {
   EXPECT_EQ(marines.m_LandList.GetInfantryCount(kBoth), nInfantry);
 }
 
-// Each garrison asks for more than the year before: nobody would be left for landings.
+// Each garrison asks for more than the year before: nobody would be left for landings. Half of it must be there.
 TEST_F(AlliedSupplies, GarrisonsGetMenWhomTheNextLandingCanSpare) {
   FillGarrisons();
-  MarinesAt("ｻﾓｱ").m_LandList.ClearTroopsAndGuns();
+  CArmy& marines = MarinesAt("ｻﾓｱ");
+  int& nInfantry = marines.m_LandList.Of(GetAlliedRoleWeapon(kInfantryRole)).m_nReady;
+  const int nHalf = nInfantry / 2;
   m_doc.GetNational(kNationUsa)->m_Stock.SetCategoryCount(kInfantryRole, 150);
+  nInfantry = nHalf;
   EXPECT_THAT(SendSupplies(m_doc, m_stage), IsEmpty());
+  const CBytes game = StoreGame(m_doc);
+  nInfantry = nHalf - 1;
+  EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">ｻﾓｱ"));
+  LoadGame(m_doc, game);
   m_doc.GetNational(kNationUsa)->m_Stock.FillAll();
   EXPECT_THAT(SendSupplies(m_doc, m_stage), HasSubstr(">ｻﾓｱ"));
 }

@@ -14,6 +14,7 @@
 #include "combat/naval/fleet_battle.h"
 #include "combat/naval/shore_bombardment.h"
 #include "combat/naval/submarine_battle.h"
+#include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
 #include "ui/data_watcher.h"
 
@@ -87,6 +88,13 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   void Fight(CFleetBattle& battle) override { FightFor(kByGunfire, battle); }
   void Fight(CShoreBombardment& bombardment) override { FightFor(kByGunfire, bombardment); }
   void Fight(CSubmarineBattle& battle) override { FightFor(kBySubmarines, battle); }
+  CLandBattleResult Fight(CLandBattle& battle) override {
+    CLandBattleResult result = CMachineStage::Fight(battle);
+    const bool bNobodyFought = battle.GetSide(CLandBattle::kDefender).participants.GetTotalExceptRear() == 0;
+    if (result.nEnd == kAlliedBaseFell && result.bDecided && bNobodyFought)
+      Count("surrenders with men", m_war.m_doc.GetArmyArray().GetTotalExceptRearAt(&battle.GetBase()) > 0);
+    return result;
+  }
 
  private:
   // Rows of kLossCauses.

@@ -140,17 +140,42 @@ TEST_F(CBaseUnitsTest, LandingNeedsRoom) {
   EXPECT_EQ(raid.m_pAirBombing->m_aSides[kSideJapan].m_aLost, (std::array{16, 0, 0, 0}))
       << "the raid's history tells it";
 
-  // What the Allies lose is not told, and their paratroops never left the garrison.
+  // What the Allies lose is not told.
   m_aTold.clear();
-  CLand& paratroops = AddLand(CLand::kTroops);
   force.m_nSide = kSideAllies;
-  force.m_nMission = kAirborneLanding;
-  force.m_pCargo = std::make_unique<CCarryList>();
-  force.m_pCargo->Add(kCargoLandUnit, 5, &paratroops);
   force.AddCount(force.FindOrAddSlot(&zero, 0), 10);
   m_Base.LandAirForce(force);
   EXPECT_TRUE(m_aTold.empty());
-  EXPECT_EQ(m_Base.m_LandList.GetListSize(), 0);
+}
+
+TEST_F(CBaseUnitsTest, ParatroopersWhoHaveNotJumpedComeHomeInTheAircraftThatDo) {
+  CLand& paratroops = AddLand(CLand::kTroops);
+  paratroops.m_nAirCost = 10;
+  CAir& transport = AddAir("輸送機", CAir::kLandBased);
+  transport.m_nTransportCapacity = 200;
+  m_Base.m_nAirfieldCapacity = 100;
+  CArmy& garrison = ActiveDoc().AddArmy();
+  garrison.m_nType = CArmy::kGarrison;
+  garrison.m_pBase = &m_Base;
+  // Each carries two squads.
+  const auto comeHome = [&](int nSide, int nTransports) {
+    m_Base.m_nSide = nSide;
+    m_Base.m_LandList.RemoveAll();
+    garrison.m_LandList.RemoveAll();
+    CAirForce force;
+    force.m_nSide = nSide;
+    force.m_nMission = kAirborneLanding;
+    force.m_pCargo = std::make_unique<CCarryList>();
+    force.m_pCargo->Add(kCargoLandUnit, 8, &paratroops);
+    force.AddCount(force.FindOrAddSlot(&transport, 0), nTransports);
+    m_Base.LandAirForce(force);
+    return (nSide == kSideJapan ? m_Base.m_LandList : garrison.m_LandList).CountTroops(kUsed);
+  };
+  for (const int nSide : {kSideJapan, kSideAllies}) {
+    EXPECT_EQ(comeHome(nSide, 4), 8) << nSide;
+    EXPECT_EQ(comeHome(nSide, 3), 6) << nSide;
+    EXPECT_EQ(comeHome(nSide, 0), 0) << nSide;
+  }
 }
 
 TEST_F(CBaseUnitsTest, RemembersTheOrderOfAircraft) {

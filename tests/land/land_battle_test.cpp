@@ -343,13 +343,12 @@ TEST_F(LandBattle, TestersCommandTheAlliesToo) {
 
 TEST_F(LandBattle, ParatroopersSurpriseWeakDefenders) {
   defence.force.Of(&infantry).m_nReady = 500;
-  CLandOperationWork& work = *m_Doc.Work().m_pLandOperation;
-  work.m_bAirMission = true;
   for (const int nDropped : {39, 40}) {
-    work.m_AirborneCargo.RemoveAll();
-    work.m_AirborneCargo.Add(kCargoLandUnit, nDropped, &infantry);
+    CCarryList drop;
+    drop.Add(kCargoLandUnit, nDropped, &infantry);
+    attack.pDrop = &drop;
     EXPECT_EQ(CLandBattle(m_Doc, attack, defence).GetSide(1).nMorale, nDropped == 40 ? 3 : 4);
-    EXPECT_EQ(work.m_bAirborneOperation, nDropped == 40);
+    EXPECT_EQ(m_Doc.Work().m_pLandOperation->m_bAirborneOperation, nDropped == 40);
   }
 }
 

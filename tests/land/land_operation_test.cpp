@@ -108,6 +108,23 @@ TEST_F(LandOperation, TheAlliesDefendWithNoMoreThanTheyNeed) {
   EXPECT_EQ(organise(9000), 430) << "nowhere to go";
 }
 
+TEST_F(LandOperation, GarrisonAndMarinesDefendTogether) {
+  for (const int nMarines : {0, 30}) {
+    CArmy& marines = AddArmy(target, CArmy::kMarine);
+    marines.m_LandList.Of(&infantry).m_nReady = nMarines;
+    CArmy& garrison = AddArmy(target, CArmy::kGarrison);
+    garrison.m_LandList.Of(&infantry).m_nReady = 50;
+    garrison.m_LandList.Of(&infantry).m_nUsed = 7;
+    garrison.m_Ready.SetAmount(kAmmunition, 90000);
+    attack.force.Of(&infantry).m_nReady = 1;
+    CLandBattleEntryList armies(m_Doc, target);
+    defence = OrganizeLandDefence(m_Doc, attack, armies);
+    EXPECT_EQ(Count(defence.force, infantry), 57 + nMarines);
+    EXPECT_EQ(garrison.m_LandList.GetTotal() + marines.m_LandList.GetTotal(), 0);
+    for (CArmy* p : {&marines, &garrison}) p->m_pBase = nullptr;
+  }
+}
+
 TEST_F(LandOperation, ABaseChangesHands) {
   CArmy& garrison = AddArmy(target, CArmy::kGarrison);
   garrison.m_LandList.Of(&infantry).m_nReady = 40;

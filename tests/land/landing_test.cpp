@@ -139,3 +139,15 @@ TEST_F(Landing, ParatroopersNeedSupport) {
   EXPECT_GT(target.m_LandList.CountTroops(kUsed), 70);
   EXPECT_GT(target.m_StockMoved.GetAmount(kAmmunition), 0);
 }
+
+TEST_F(Landing, ParatroopersOfBothSidesSurprise) {
+  fleet.m_nSide = kSideAllies;
+  for (CShip* p : fleet.GetShips()) p->m_nSide = kSideAllies;
+  target.m_nSide = kSideJapan;
+  target.m_LandList.Of(&infantry).m_nReady = 100;
+  CCarryList drop;
+  drop.AddQuantity(kCargoLandUnit, 40, &infantry);
+  EXPECT_STREQ(LandOnBase(m_Doc, fleet, target, screen, &drop), nullptr);
+  EXPECT_TRUE(m_Doc.Work().m_pLandOperation->m_bAirborneOperation);
+  EXPECT_TRUE(target.IsAllied());
+}

@@ -214,6 +214,9 @@ TEST(Scenarios, OpenWithTheAlliedOffensivesUnderWay) {
     CKavrelDoc doc;
     CompileScenario(doc, nNumber);
     StartScenario(doc);
+    const CSinarioHeader& header = doc.GetSinarioHeader();
+    const bool bBritish = header.GetStartDate().m_nYear == 1944;
+    EXPECT_EQ(header.m_nBritishStrikeTurn, bBritish ? header.m_nDate : -1) << "the next one waits for them";
     for (int i = 1; i <= nFleets; ++i) {
       SCOPED_TRACE(Format("scenario %d, fleet %d", nNumber, i));
       const CForce* pForce = doc.GetForceArray().FindByName(Format("連合軍第%d艦隊", i));

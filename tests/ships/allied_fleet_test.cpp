@@ -313,6 +313,13 @@ TEST_F(CAlliedFleetTest, FastCarrierForcesNeedEverything) {
   EXPECT_FALSE(CanFormFastCarrierForce(ships));  // a second tanker is missing
   ships.Append(AddShips(1, *g_pAlliedMediumTankerClass));
   EXPECT_TRUE(CanFormFastCarrierForce(ships));
+  CClass& small = AddClass(kFleetCarrier);
+  small.m_nAircraft = 30;
+  for (CShip* const pFirst : CShipArray(ships).GetCarriers()) {  // whichever comes first
+    pFirst->m_pClass = &small;
+    EXPECT_FALSE(CanFormFastCarrierForce(ships)) << "80 aircraft";
+    pFirst->m_pClass = &carrier;
+  }
   carrier.m_nSurfaceSpeed = 20;
   EXPECT_FALSE(CanFormFastCarrierForce(ships));
 }

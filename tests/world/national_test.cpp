@@ -18,6 +18,9 @@ TEST(National, AttitudesStayWithinTheirBounds) {
   EXPECT_EQ(national.m_nProJapan, 0);
   national.RaiseCivilLevel();
   EXPECT_EQ(national.m_nCivilLevel, 100);
+  national.m_nCivilLevel = 108;  // after a statement of its president
+  national.RaiseCivilLevel();
+  EXPECT_EQ(national.m_nCivilLevel, 108);
   national.m_nMerchantShipsSunk = 30;
   EXPECT_EQ(national.GetMerchantSunkValue(kNationUsa), 15);
   national.m_nMerchantShipsSunk = 60;

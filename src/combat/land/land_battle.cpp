@@ -65,7 +65,6 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLand
       m_nRounds(doc.GetSinarioHeader().GetLandBattleRounds()),
       m_nRoadClass(GetRoadClassTo(m_attacker, m_base)),
       m_nRetreatRoutes(m_base.CountOwnLandLinks()) {
-  const CLandOperationWork& work = *doc.Work().m_pLandOperation;
   const auto setUp = [&](CSide& side, const CBasePoint& unit, const CLandList& force, int nAmmunition) {
     side.bJapanese = unit.IsJapanese();
     side.nAmmunition = nAmmunition;
@@ -77,16 +76,16 @@ CLandBattle::CLandBattle(CKavrelDoc& doc, const CLandAttack& attack, const CLand
   setUp(m_aSides[kAttacker], m_attacker, attack.force, attack.nAmmunition);
   setUp(m_aSides[kDefender], m_base, defence.force, defence.nAmmunition);
   m_nEntrenchmentRate = m_base.GetEntrenchmentRate(m_aSides[kDefender].participants.SumTroopsAndGuns());
-  if (work.m_bAirMission) m_nDroppedAmmunition = work.m_AirborneCargo.GetAmmunitionQuantity();
-  SurpriseFromTheAir();
+  if (attack.pDrop) m_nDroppedAmmunition = attack.pDrop->GetAmmunitionQuantity();
+  SurpriseFromTheAir(attack.pDrop);
 }
 
 bool CLandBattle::IsLanding() const { return m_nRoadClass == kAshore; }
 
 // Many paratroopers among few defenders: more of these will straggle when they withdraw, too.
-void CLandBattle::SurpriseFromTheAir() {
+void CLandBattle::SurpriseFromTheAir(const CCarryList* pDrop) {
   CLandOperationWork& work = *m_doc.Work().m_pLandOperation;
-  const int nDropped = work.m_bAirMission ? work.m_AirborneCargo.CountLandUnits() : 0;
+  const int nDropped = pDrop ? pDrop->CountLandUnits() : 0;
   CSide& defender = m_aSides[kDefender];
   work.m_bAirborneOperation = nDropped >= kMinParatroops && defender.GetUnits() < kSurprisedByOne * nDropped;
   if (work.m_bAirborneOperation && defender.nMorale >= kMoraleToLose) --defender.nMorale;

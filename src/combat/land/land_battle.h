@@ -18,6 +18,7 @@
 
 class CBase;
 class CBasePoint;
+class CCarryList;
 class CKavrelDoc;
 class CLandBattle;
 class CLandBattleEntryList;
@@ -28,6 +29,7 @@ struct CLandAttack {
   CLandList force = {};
   int nAmmunition = 0;
   CLandBattleEntryList* pArmies = nullptr;  // the Allied ones that gave them: they take the survivors back
+  const CCarryList* pDrop = nullptr;        // who of them has come down from the air
 };
 
 struct CLandDefence {
@@ -162,7 +164,7 @@ class CLandBattle {
 
  private:
   // ---- the course of it: land_battle.cpp
-  void SurpriseFromTheAir();
+  void SurpriseFromTheAir(const CCarryList* pDrop);
   bool FightRound(CLandBattleScreen& screen);
   ELandOrder GetProposedOrder() const;
   void GiveOrders(CLandBattleScreen& screen);

@@ -25,6 +25,9 @@ bool IsOnRoute(const CArmy& army, const CBase& source, const CBase& target) {
   return army.m_pRute && army.m_pRute->ContainsBase(&source) && army.m_pRute->ContainsBase(&target);
 }
 
+// Whose task it is to defend the base: they do so together, with all that they have.
+bool StaysAtBase(const CArmy& army) { return army.IsMarineForce() || army.IsGarrisonForce(); }
+
 // Spreads a weapon, or ammunition for null, over the armies by what their tables ask for. Who has more than that gives
 // it back. Returns what finds no place.
 int DistributeToEstablishment(const CArmyArray& armies, int nTurn, CLand* pLand, int nAmount) {
@@ -106,8 +109,8 @@ bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRet
   };
 
   if (nLevel == 0) {
-    const CArmy* pFirst = m_armies.FindFirstMarine() ? m_armies.FindFirstMarine() : m_armies.FindFirstGarrison();
-    if (pFirst) Commit(m_armies.IndexOf(pFirst), pFirst->m_LandList, total, bRetreatRoute);
+    for (int i = 0; i < m_armies.GetSize(); ++i)
+      if (StaysAtBase(*m_armies[i])) Commit(i, m_armies[i]->m_LandList, total, bRetreatRoute);
     return false;
   }
   if (nLevel <= 3) {  // who has acted this turn
@@ -143,7 +146,7 @@ int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLand
   for (int i = 0; i < m_armies.GetSize(); ++i) {
     const CArmy& army = *m_armies[i];
     CEntry& entry = m_entries[i];
-    const bool bStays = army.IsMarineForce() || army.IsGarrisonForce();
+    const bool bStays = StaysAtBase(army);
     const bool bGives = bStays || army.IsUnattachedForce() || army.IsMobileForce() || army.IsReplacementForce();
     entry.nReadyAmmunition = bStays ? army.m_Ready.GetAmount(kAmmunition) : 0;
     entry.nUsedAmmunition = bGives ? army.m_Used.GetAmount(kAmmunition) : 0;

@@ -127,6 +127,17 @@ static void NoteCrashes(const CAirForce& force, const char* pszReason, const CAi
   Tell(text);
 }
 
+// Paratroopers who have not jumped come home in the aircraft that do. The Allied ones belong to an army.
+static void TakeBackCargo(CBase& base, CAirForce& force) {
+  CCarryList& cargo = *force.m_pCargo;
+  const int nLost = cargo.GetAirLoad() - force.GetTransportCapacity();
+  if (force.m_nMission == kAirborneLanding && nLost > 0) cargo.RemoveAirLoad(nLost);
+  if (base.IsOwn()) return base.DeliverCargo(cargo);
+  const CArmyArray& armies = ActiveDoc().GetArmyArray();
+  CArmy* const pMarines = armies.FindMarineAt(&base);
+  if (CArmy* const p = pMarines ? pMarines : armies.FindGarrisonAt(&base)) p->UnloadCargo(cargo);
+}
+
 void CBase::LandAirForce(CAirForce& force) {
   if (IsNeutral()) return;
   if (!CanOperateLandAircraft()) {
@@ -137,9 +148,7 @@ void CBase::LandAirForce(CAirForce& force) {
   CAirList overflow;
   m_AirList.AddReturnedAircraft(force, overflow);
   NoteCrashes(force, "オーバーフロー", overflow);
-  // Allied paratroops are not taken out of the base's garrison when they take off.
-  const bool bKeepsCargo = force.m_nSide != kSideJapan && force.m_nMission == kAirborneLanding;
-  if (force.m_pCargo && !bKeepsCargo) DeliverCargo(*force.m_pCargo);
+  if (force.m_pCargo) TakeBackCargo(*this, force);
 }
 
 // ---- the order of the list, which aircraft that fly and return would change

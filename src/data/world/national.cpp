@@ -5,7 +5,7 @@
 #include "doc/kavrel_doc.h"
 
 void CNational::RaiseCivilLevel() {
-  if (m_nCivilLevel != 100) ++m_nCivilLevel;
+  if (m_nCivilLevel < 100) ++m_nCivilLevel;
 }
 
 void CNational::AddProJapan(int n) { m_nProJapan = std::min(m_nProJapan + n, 100); }

@@ -22,9 +22,7 @@ struct CLandOperationWork {
   CLandList m_SupportForce;
   int m_nSupportAmmunition = 0;
 
-  // An airborne drop, from the air mission that it interrupts.
-  bool m_bAirMission = false;
-  CCarryList m_AirborneCargo;
+  CCarryList m_AirborneCargo;         // Allied paratroopers who have come down, until their attack begins
   bool m_bAirborneOperation = false;  // the battle: paratroopers took part, more of the enemy straggle
 
   // The end of a battle that costs Japan a base: who withdraws.

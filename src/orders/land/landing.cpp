@@ -33,7 +33,7 @@ bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCar
   const EApproachEnd approach = ApproachBase(doc, fleet, base, pDrop ? kForDrop : kToLand, stage);
   if (approach != kApproached || !pFleet) return approach == kTurnedAway;
 
-  CLandAttack attack{.source = fleet, .target = base};
+  CLandAttack attack{.source = fleet, .target = base, .pDrop = pDrop};
   const CShipArray ships = fleet.GetShips();
   const auto addDropped = [&] {
     if (!pDrop) return;
@@ -73,24 +73,22 @@ CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, 
 
 void AttackAfterDrop(CKavrelDoc& doc, CAirForce& unit, CBase& base, CStage& stage) {
   CLandOperationWork& work = *doc.Work().m_pLandOperation;
-  work.m_AirborneCargo = std::exchange(*unit.m_pCargo, {});
-  work.m_bAirMission = true;
+  const CCarryList dropped = std::exchange(*unit.m_pCargo, {});
   CBasePoint* const pSupport = std::exchange(work.m_pDropSupport, nullptr);
   if (!pSupport) {
     Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else if (pSupport->IsForce()) {
-    if (!Land(doc, *pSupport->AsForce(), base, stage, &work.m_AirborneCargo)) Tell("協同攻撃実施不能、空挺部隊全滅！");
+    if (!Land(doc, *pSupport->AsForce(), base, stage, &dropped)) Tell("協同攻撃実施不能、空挺部隊全滅！");
   } else {
     CLandAttack attack{.source = *pSupport,
                        .target = base,
                        .force = std::exchange(work.m_SupportForce, {}),
-                       .nAmmunition = std::exchange(work.m_nSupportAmmunition, 0)};
-    attack.force.AddCargoLandUnitsAsReady(work.m_AirborneCargo);
-    attack.nAmmunition += work.m_AirborneCargo.GetAmmunitionQuantity();
+                       .nAmmunition = std::exchange(work.m_nSupportAmmunition, 0),
+                       .pDrop = &dropped};
+    attack.force.AddCargoLandUnitsAsReady(dropped);
+    attack.nAmmunition += dropped.GetAmmunitionQuantity();
     AttackAlliedBase(doc, attack, stage);
   }
-  work.m_AirborneCargo.RemoveAll();
-  work.m_bAirMission = false;
 }
 
 void CallOffDropSupport(CKavrelDoc& doc) {
