@@ -56,7 +56,7 @@ CUsIndustry RunUsFactories(CKavrelDoc& doc) {
     nPower += pFactory->m_nProductionPower;
   }
   const int nPeople = pUsa->m_nCivilLevel, nSupplies = GetUsaConvoyRate(doc);
-  const auto getOutput = [&](int nPower) { return nPower * nPeople * nSupplies / 10000; };
+  const auto getOutput = [&](int nPower) { return static_cast<int>(int64_t{nPower} * nPeople * nSupplies / 10000); };
   const int nPercent = doc.GetSinarioHeader().GetUsIndustryPercent();
   const CUsIndustry industry{.nAirManHours = nPercent * getOutput(nAir) / 100 / 10 * 10,
                              .nLandManHours = nPercent * getOutput(nLand) / 100 / 5 * 10,

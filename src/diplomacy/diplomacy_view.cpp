@@ -9,7 +9,6 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "frame/frame_services.h"
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/cells.h"
@@ -45,9 +44,7 @@ void CDiplomacyView::OnStep(CStep& step) {
 void CDiplomacyView::Run(const std::function<void(CKavrelDoc& doc, CStage& stage)>& act) {
   const int nEnd = ActiveDoc().GetSinarioHeader().GetGameEndState();
   m_bPlayerTurn = false;
-  CommandModeOn();  // nothing can be saved halfway
   act(ActiveDoc(), GetStage());
-  CommandModeOff();
   if (!IsWindow()) return;
   m_bPlayerTurn = ActiveDoc().GetSinarioHeader().GetGameEndState() == nEnd;  // else the war is over
   Invalidate();

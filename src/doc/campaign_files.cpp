@@ -116,7 +116,7 @@ bool Load(CKavrelDoc& doc, std::optional<CBytes> bytes, std::string_view magic) 
     loaded.Campaign().FixupAllLinks(ar);
   });
   if (!bRead) return false;
-  DropShipsWithoutClass(loaded);
+  CompleteShips(loaded);
   for (int i = 0; i < kNameInputCount; ++i)
     if (doc.m_NameInputs[i].empty()) doc.m_NameInputs[i] = companions.m_NameInputs[i];
   // A file without markers leaves the player's where they are.

@@ -183,7 +183,7 @@ bool LoadDataFile(CKavrelDoc& doc, EDataFile kind, const std::string& strPath) {
   }
   doc.Campaign().FixupAllLinks(loading);
   while (bases.GetSize() > nBases) doc.RemoveBase(bases.GetSize() - 1);
-  DropShipsWithoutClass(doc);
+  CompleteShips(doc);
   CacheSpecialTypes(doc);
   RefreshShipNamesInUse(doc);
   return true;

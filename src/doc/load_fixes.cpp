@@ -80,7 +80,9 @@ void ApplyLoadFixes(CKavrelDoc& doc) {
   RenameAir(doc, "２式復座戦闘機丁　屠龍", "２式複座戦闘機丁　屠龍");
 }
 
-void DropShipsWithoutClass(CKavrelDoc& doc) {
+void CompleteShips(CKavrelDoc& doc) {
+  for (CClass* p : doc.GetClassArray())
+    if (!p->m_pBody) p->m_pBody = doc.GetBodyCount() ? doc.GetBody(0) : &doc.AddBody();
   const CShipArray ships = doc.GetShipArray().Select([](const CShip& ship) { return !ship.m_pClass; });
   for (const CShip* p : ships) doc.RemoveShip(doc.GetShipIndex(p));
   if (!ships.IsEmpty()) Tell(Format("艦型のない個艦%d隻を除外しました", ships.GetSize()));

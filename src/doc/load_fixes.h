@@ -9,5 +9,5 @@ void BeginLoadedCampaign(CKavrelDoc& doc);
 // Corrects mistakes that files of older editions carry.
 void ApplyLoadFixes(CKavrelDoc& doc);
 
-// Every rule takes it for granted that a ship has a class; a file may name one that is not there.
-void DropShipsWithoutClass(CKavrelDoc& doc);
+// Every rule takes it for granted that a ship has a class, and a class a hull; a file may name one that is not there.
+void CompleteShips(CKavrelDoc& doc);

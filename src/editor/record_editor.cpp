@@ -6,6 +6,8 @@
 
 #include "data/world/days.h"
 #include "editor/turn_input_dialog.h"
+#include "frame/frame_services.h"
+#include "frame/order_times.h"
 #include "platform/check_flags.h"
 #include "platform/controls/control_keys.h"
 #include "platform/desktop.h"
@@ -314,6 +316,8 @@ bool CRecordEditView::OnCommand(int nCommand) {
       return show(GetRecordCount() - 1);
     case kRecordDelete:
       if (i < 0) return true;
+      if (GetMainFrame() && !CanRemoveRecords(*GetMainFrame()))
+        return Tell("マップが表示されているときに使用してください。"), true;
       RemoveRecord(i);
       return show(GetRecordCount() - 1);
     case kRecordUp:

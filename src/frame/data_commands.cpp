@@ -197,15 +197,14 @@ constexpr struct CRepair {
                 {32932, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
                 {kCmdClearBaseAircraft, "根拠地在地機・整備部隊・軽油のクリア", EmptyAirfields, true, false}};
 
-// An information screen holds the records that it shows.
-bool CanLoad(CMainFrame& frame) { return !frame.IsShowingInformation(); }
-
 template <size_t... i, size_t... j>
 constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
-  return std::array{
-      CFrameCommand{kFiles[i].nLoad, Load<i>, CanLoad}...,   CFrameCommand{kFiles[i].nSave, Save<i>}...,
-      CFrameCommand{kFiles[i].nMerge, Merge<i>, CanLoad}..., CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun}...,
-      CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanLoad},  CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
+  return std::array{CFrameCommand{kFiles[i].nLoad, Load<i>, CanReplaceRecords}...,
+                    CFrameCommand{kFiles[i].nSave, Save<i>}...,
+                    CFrameCommand{kFiles[i].nMerge, Merge<i>, CanReplaceRecords}...,
+                    CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun, IsIdle}...,
+                    CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanReplaceRecords},
+                    CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
 }
 constexpr auto kCommands =
     ListCommands(std::make_index_sequence<kFileCount>(), std::make_index_sequence<std::size(kRepairs)>());

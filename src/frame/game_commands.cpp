@@ -75,7 +75,7 @@ void ReadSinarioFile(CMainFrame& frame) {
 constexpr CFrameCommand kCommands[] = {
     {kCmdNewSinario, ChooseSinario, CanStartOther},  {kCmdSaveGame, OpenSlots<true>, CanSave},
     {kCmdLoadGame, OpenSlots<false>, CanStartOther}, {kCmdContinue, Continue, CanContinueGame},
-    {kCmdWriteSinarioFile, WriteSinarioFile},        {kCmdReadSinarioFile, ReadSinarioFile},
+    {kCmdWriteSinarioFile, WriteSinarioFile},        {kCmdReadSinarioFile, ReadSinarioFile, CanReplaceRecords},
 };
 
 }  // namespace

@@ -219,10 +219,10 @@ void CMainFrame::ShowThinking(bool bOn) {
 // ---- leaving
 
 bool CMainFrame::CheckBusy() {
+  if (!IsOrderUnderWay()) return true;
   const CWorkState& work = ActiveDoc().Work();
-  if (work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked) return Tell("コマンド実行中です"), false;
-  if (work.m_pTurn->m_nDataLock > 0) return Tell("データホールド実行中です"), false;
-  return true;
+  const bool bOnlyHeld = work.m_pTurn->m_nDataLock > 0 && !work.m_pTurn->m_bCommandMode;
+  return Tell(bOnlyHeld ? "データホールド実行中です" : "コマンド実行中です"), false;
 }
 
 void CMainFrame::OnActivate(EActivation how, CWnd*) {
@@ -294,8 +294,10 @@ void CMainFrame::OnStep(CStep& step) {
   if (IsWindow()) ShowPhase();
 }
 
-// Everything is painted, and nothing is under way that could hold a record which has gone.
+// Everything is painted.
 void CMainFrame::OnIdleUpdate() {
+  if (Desktop().IsHandlerWaiting()) return CFrameWnd::OnIdleUpdate();
+  // Nothing is under way that could hold a record which has gone.
   ActiveDoc().DropRemoved();
   if (ActiveDoc().Work().m_pTurn->m_bTurnDeferred) BeginPlayerTurn();
   GetToolBar().SetNote(GetCommandsLeft(ActiveDoc()));

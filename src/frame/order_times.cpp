@@ -5,6 +5,8 @@
 #include "doc/work/map_window_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
+#include "frame/main_frame.h"
+#include "platform/desktop.h"
 
 int GetPhase() { return ActiveDoc().GetSinarioHeader().m_nPhase; }
 
@@ -17,9 +19,17 @@ bool IsOrderPhase() {
 bool IsOrderUnderWay() {
   const CWorkState& work = ActiveDoc().Work();
   // The Allies' voyages, too: the menus are open while the player watches.
-  return work.m_pTurn->m_nDataLock || work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked;
+  return (HasDesktop() && Desktop().IsHandlerWaiting()) || work.m_pTurn->m_nDataLock || work.m_pTurn->m_bCommandMode ||
+         work.m_pMapWindows->m_bMapLocked;
 }
 
 bool IsIdle(CMainFrame&) { return !IsOrderUnderWay() && ActiveDoc().Work().m_pScale->m_nScaleMode == kNoScale; }
+
+// An information screen holds the records that it shows.
+bool CanReplaceRecords(CMainFrame& frame) { return IsIdle(frame) && !frame.IsShowingInformation(); }
+bool CanRemoveRecords(CMainFrame& frame) {
+  return CanReplaceRecords(frame) &&
+         (frame.IsShowing(kScreenTitle) || frame.IsShowing(kScreenUserEdit) || frame.IsShowing(kScreenMainMap));
+}
 
 bool CanOpenLists(CMainFrame&) { return !ActiveDoc().Work().m_pTurn->m_bCommandMode; }

@@ -82,11 +82,17 @@ void CDesktop::RunUntil(const std::function<bool()>& isDone, const std::function
     if (served != EServed::kNothing) continue;
     if (std::exchange(bQuietDue, false)) {
       if (onQuiet) onQuiet();
+      if (m_nMenus == 0) UpdateTops();
       if (m_nLoops == 1 && ServeIdle()) bQuietDue = true;
       continue;
     }
     if (Wait()) bQuietDue = true;
   }
+}
+
+void CDesktop::RunMenu(const std::function<bool()>& isDone) {
+  const CLoopLevel menu(m_nMenus);
+  RunUntil(isDone);
 }
 
 void CDesktop::RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet) {
@@ -188,9 +194,12 @@ bool CDesktop::FireTimer() {
   return true;
 }
 
-bool CDesktop::ServeIdle() {
+void CDesktop::UpdateTops() {
   for (CWnd* pWnd : std::vector<CWnd*>(GetTopWindows()))
-    if (pWnd->IsVisible()) pWnd->OnIdleUpdate();
+    if (pWnd->IsVisible() && (pWnd->IsEnabled() || m_nLoops == 1)) pWnd->OnIdleUpdate();
+}
+
+bool CDesktop::ServeIdle() {
   const CIdleMessage idle = std::exchange(m_idle, {});
   if (CWnd* pWnd = FromHandle(idle.nWnd)) {
     pWnd->PostStep(idle.nStep);

@@ -43,9 +43,15 @@ class CDesktop {
   void RunModal(CWnd& dialog, const std::function<bool()>& isDone, const std::function<void()>& onQuiet);
   const std::vector<CWnd*>& GetModalDialogs() const { return m_aModalDialogs; }  // innermost last
   CWnd* GetModalDialog() const;                                                  // the innermost; null: none waits
+  // The same for an open menu. What the player chooses there is done after it has closed.
+  void RunMenu(const std::function<bool()>& isDone);
 
   // Serves everything for that long.
   void WaitFor(int nMs);
+
+  // A handler waits in a loop of its own, for the player or for time to pass: below a dialog, a notice, a voyage. It
+  // will go on with what it holds. An open menu is none.
+  bool IsHandlerWaiting() const { return m_nLoops - m_nMenus > 1; }
 
   // One idle message of the application: a later one replaces it. Posted when nothing else is left to do, in the
   // outermost loop only.
@@ -110,6 +116,7 @@ class CDesktop {
   std::deque<CPosted>::iterator NextPosted();
   void Dispatch(CPosted posted);
   bool FireTimer();
+  void UpdateTops();
   bool ServeIdle();
   bool Wait();  // true: an event came and was served
   void TakeTasks();
@@ -139,6 +146,7 @@ class CDesktop {
   uint64_t m_nMainWindow = 0;
   std::vector<CWnd*> m_aModalDialogs;
   int m_nLoops = 0;
+  int m_nMenus = 0;  // of these
   int m_nServed = 0;
 
   std::mutex m_taskMutex;

@@ -252,7 +252,7 @@ void CMenuTracker::OpenBarItem(int i) {
 
 int CMenuTracker::Run() {
   const CRef<CWnd> pOwner = &m_owner;
-  Desktop().RunUntil([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
+  Desktop().RunMenu([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
   CloseFrom(0);
   if (!pOwner || !pOwner->IsWindow()) return 0;
   if (m_nChosen) m_owner.PostCommand(m_nChosen);

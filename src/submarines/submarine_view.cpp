@@ -6,7 +6,6 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "doc/kavrel_doc.h"
-#include "frame/frame_services.h"
 #include "platform/text.h"
 #include "submarines/squadron_list_dialog.h"
 
@@ -34,7 +33,6 @@ void CSubmarineView::ShowSquadron(const CForce* pSquadron, const std::string& st
 void CSubmarineView::FinishPhase() {
   if (m_bRunning) return;
   m_bRunning = true;
-  const CModalDialogOpen running;
   RunPhase();
   if (IsWindow()) PostPhaseEnd();
 }

@@ -239,6 +239,37 @@ TEST_F(Session, GoesOnWithASavedGame) {
   });
 }
 
+// To play his turn once more, when the events of the next one have shown him what came of it.
+TEST_F(Session, ALoadedGameIsSparedTheEventsOfTheOldOne) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    player.Start([] { SaveSlot(ActiveDoc(), 0, "春"); });
+    CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+    const int nSaved = std::exchange(header.m_nDate, TurnOf(1942, 6, 6));  // there is news from Europe in the next turn
+    header.m_nEndTurn = header.m_nDate + 9;
+    const auto isReading = [] { return Desktop().IsHandlerWaiting(); };
+    PlayOn(player, frame, [&] { return isReading() && ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEvent; });
+    for (const int nCommand : {kCmdNewSinario, kCmdLoadGame, kCmdSaveGame, kCmdEngineInfo})
+      EXPECT_FALSE(IsEnabled(frame, nCommand)) << nCommand;
+
+    const auto load = [&] {  // from the menu, where it is the second entry
+      for (const int nKey : {kKeyF1 + 9, +kKeyDown, +kKeyDown, +kKeyEnter}) player.Key(nKey);
+    };
+    load();
+    player.Key(kKeyEscape);  // the menu still stands: the entry is grey
+    EXPECT_TRUE(isReading() && &player.GetWindow() == &frame);
+    PlayOn(player, frame, [&] { return !isReading(); });
+    load();
+    ASSERT_EQ(player.GetWindow().GetCaption(), "データロード");
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+    player.Wait(1000);
+    EXPECT_TRUE(IsInOperations());
+    EXPECT_EQ(ActiveDoc().GetSinarioHeader().m_nDate, nSaved);
+    EXPECT_EQ(ActiveDoc().GetSinarioHeader().m_nJapaneseCommands, 200);
+  });
+}
+
 TEST_F(Session, ContinuesAGameThatWasLost) {
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     PlayOn(player, frame, IsInOperations);

@@ -64,10 +64,10 @@ TEST_F(DiplomacyPlay, ASavedGameGoesOnInThePlayersTurn) {
   Header().m_bGermanyAtWar = false;
   m_desktop.Play([&](CPlayer& player) {
     Open(player);
-    EXPECT_TRUE(m_doc.Work().m_pTurn->m_bCommandMode) << "nothing can be saved before";
+    EXPECT_TRUE(m_desktop.IsHandlerWaiting()) << "nothing can be saved before";
     player.Key(kKeySpace);
     player.Key(kKeySpace);
-    EXPECT_FALSE(m_doc.Work().m_pTurn->m_bCommandMode);
+    EXPECT_FALSE(m_desktop.IsHandlerWaiting());
     ClickNation(player, kNationChina);
     ClickMenu(player, kEnemyMenu, 0);
     player.Key(kKeyEnter);
@@ -106,7 +106,7 @@ TEST_F(DiplomacyPlay, EachNationHasItsMenu) {
   m_desktop.Play([&](CPlayer& player) {
     const auto keep = [&](const char* psz) { player.SaveScreen("gallery_diplomacy_" + std::string(psz) + ".png"); };
     Open(player);
-    while (m_doc.Work().m_pTurn->m_bCommandMode) player.Key(kKeySpace);
+    while (m_desktop.IsHandlerWaiting()) player.Key(kKeySpace);
     ClickNation(player, kNationDutchIndies);
     keep("neutral");
     ClickMenu(player, kNeutralMenu, 0);

@@ -1,6 +1,9 @@
-// A player who presses whatever he meets. Nothing that he does may crash the program or shut him out of it.
+// A player who presses whatever he meets, and who saves, loads and begins games in the middle of all. Nothing that he
+// does may crash the program or shut him out of it.
 //
 //   MONKEY_INPUTS=100000 MONKEY_SEED=7 build/test/test_monkey
+//   MONKEY_SCENARIO=4 MONKEY_TURNS=20   the game is this scenario after so many turns, else a small one
+//   MONKEY_DEBUG=1                      with the editors of those who make scenarios
 #include <gtest/gtest.h>
 #include <unistd.h>
 
@@ -19,9 +22,13 @@
 #include "fixtures/full_campaign.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
+#include "frame/turn_runner.h"
 #include "platform/files.h"
 #include "platform/player.h"
+#include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace.h"
+#include "scenario_compiler/compile.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
 #include "ui/settings.h"
@@ -39,6 +46,19 @@ int ReadNumber(const char* pszVariable, int nUsual) {
   return pszValue ? std::atoi(pszValue) : nUsual;
 }
 
+// The computer plays both sides, to the operations of that turn.
+void PlayTurns(CKavrelDoc& doc, int nTurns) {
+  CTurnRunner runner(doc);
+  runner.m_aStops = {kPhaseOperations};
+  doc.GetSinarioHeader().m_nPhase = kPhaseGameSettings;
+  AdvancePhase(doc);
+  runner.Run();
+  for (int i = 0; i < nTurns; ++i) {
+    EndPhaseByPlayer(doc);
+    runner.Run();
+  }
+}
+
 // A program folder with two scenarios and a saved game.
 class CGameFolder {
  public:
@@ -48,11 +68,17 @@ class CGameFolder {
     InitProgramFolder();
     CKavrelDoc doc;
     SetActiveDoc(&doc);
-    fixtures::MakeCampaign(doc);
-    CSinarioHeader& header = doc.GetSinarioHeader();
-    header.m_nDate = header.m_nStartTurn = TurnOf(1942, 3, 1);
-    header.m_nEndTurn = header.m_nDate + 10;
+    const int nScenario = ReadNumber("MONKEY_SCENARIO", 0);
+    if (nScenario) {
+      CompileScenario(doc, nScenario);
+    } else {
+      fixtures::MakeCampaign(doc);
+      CSinarioHeader& header = doc.GetSinarioHeader();
+      header.m_nDate = header.m_nStartTurn = TurnOf(1942, 3, 1);
+      header.m_nEndTurn = header.m_nDate + 10;
+    }
     for (const char* pszName : {"kv3snr1.snr", "kv3snr2.snr"}) SaveSinario(doc, MakeDataPath(pszName));
+    if (nScenario) PlayTurns(doc, ReadNumber("MONKEY_TURNS", 0));
     SaveSlot(doc, 0, "春");
     SetActiveDoc(nullptr);
   }
@@ -60,6 +86,7 @@ class CGameFolder {
     SetAnswerer({});
     fs::current_path(m_before);
     fs::remove_all(m_folder);
+    DebugMode = false;
   }
 
  private:
@@ -83,6 +110,7 @@ class CMonkey {
   }
   CPoint FindPlace();
   void PressKey();
+  void ChooseFromMenu();
   void Remember(const std::string& strWhat);
   [[noreturn]] void Fail(const std::string& strWhy) const;
 
@@ -127,9 +155,34 @@ void CMonkey::PressKey() {
   m_player.Key(nKey, with);
 }
 
+// Of the main window, by the keyboard: mostly from its first menu, where games are begun, loaded and saved.
+void CMonkey::ChooseFromMenu() {
+  CMainFrame& frame = *GetMainFrame();
+  if (!frame.IsEnabled()) return;
+  m_player.Click(frame.GetWindowRect().TopLeft() + CPoint{100, 10});
+  const auto press = [&](int nKey, int nTimes) {
+    for (int i = 0; i < nTimes; ++i) m_player.Key(nKey);
+  };
+  const int nMenu = Draw(3) ? 0 : Draw(6), nItem = 1 + Draw(nMenu ? 20 : 4), nInner = Draw(2) ? 0 : 1 + Draw(20);
+  Remember(Format("menu %d, %d, %d", nMenu, nItem, nInner));
+  press(kKeyF1 + 9, 1);
+  press(kKeyLeft, nMenu);
+  press(kKeyDown, nItem);
+  if (nInner) press(kKeyRight, 1), press(kKeyDown, nInner);
+  press(kKeyEnter, 1);
+  for (int i = Draw(5); i > 0; --i) press(Draw(2) ? int{kKeyEnter} : 'Y', 1);
+}
+
 void CMonkey::Act() {
-  // He could write over whatever lies on the machine.
-  if (dynamic_cast<CFileDialog*>(m_desktop.GetActiveWindow())) return m_player.Key(kKeyEscape);
+  // Elsewhere he could write over whatever lies on the machine.
+  if (dynamic_cast<CFileDialog*>(m_desktop.GetActiveWindow())) {
+    Remember("file");
+    m_player.Type("all");
+    m_player.Key(kKeyEnter);
+    if (dynamic_cast<CFileDialog*>(m_desktop.GetActiveWindow())) m_player.Key(kKeyEscape);
+    return;
+  }
+  if (Draw(40) == 0) return ChooseFromMenu();
   const int nKind = Draw(100);
   const CPoint at = FindPlace();
   const auto remember = [&](const char* pszWhat) { Remember(Format("%s %d, %d", pszWhat, at.x, at.y)); };
@@ -194,7 +247,7 @@ void CMonkey::ReturnToMainFrame() {
     else if (const CWnd* pActive = m_desktop.GetActiveWindow(); pActive && i % 10 == 6)  // some want their close box
       m_player.Click({pActive->GetWindowRect().right - 11, pActive->GetWindowRect().top + 12});
     else
-      m_player.Key(i % 10 == 8 ? kKeyEnter : kKeyEscape);
+      m_player.Key(i % 10 == 8 ? int{kKeyEnter} : i % 10 == 4 ? 'Y' : int{kKeyEscape});
   }
   Fail("There is no way back to the main frame");
 }
@@ -212,10 +265,16 @@ TEST(Monkey, NeitherCrashesTheProgramNorIsShutOut) {
     std::vector<std::string> aPlayed;
     CHeadlessDesktop desktop;
     // Most of what can be pressed comes after the title.
-    CKavrelApp app(chance() % 3 ? std::vector{GetSlotPath(0)} : std::vector<std::string>());
+    std::vector<std::string> aArguments;
+    if (chance() % 3) aArguments.push_back(GetSlotPath(0));
+    if (ReadNumber("MONKEY_DEBUG", 0)) aArguments.push_back("-orlo");
+    CKavrelApp app(aArguments);
     app.m_pSound = std::make_unique<CSoundRecorder>(aPlayed);
     desktop.Play([&](CPlayer& player) {
-      player.Start([&] { app.InitInstance(); });
+      player.Start([&] {
+        app.InitInstance();
+        SeedRandom(chance() | 1);
+      });
       CMonkey monkey(desktop, player, chance);
       while (nDone < nInputs && GetMainFrame() && GetMainFrame()->IsWindow()) {
         monkey.Act();

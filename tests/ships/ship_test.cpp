@@ -327,5 +327,6 @@ TEST_F(CFleetTest, ShipsWithoutAClassAreLeftOutOfAGame) {
   EXPECT_EQ(told, std::vector<std::string>{"艦型のない個艦1隻を除外しました"});
   ASSERT_EQ(doc.GetShipCount(), 1);
   EXPECT_TRUE(doc.GetShip(0)->m_pClass->IsRepairShip());
+  EXPECT_TRUE(doc.GetShip(0)->m_pClass->m_pBody) << "docks ask for its size";
   EXPECT_EQ(doc.GetShip(0)->m_pRepairTarget[0], nullptr);
 }

@@ -53,7 +53,9 @@ TEST(Menus, GiveWayToADialogThatComesUpByItself) {
   f.desktop.Play([&](CPlayer& player) {
     player.MoveTo(*f.pView, {200, 100});
     player.RightClick();
+    EXPECT_FALSE(f.desktop.IsHandlerWaiting()) << "what is chosen is done after the menu";
     player.Start([&] { dialog.DoModal(); });
+    EXPECT_TRUE(f.desktop.IsHandlerWaiting());
     EXPECT_EQ(f.desktop.GetTopWindows().size(), 2u) << "the menu is gone";
     player.Key(kKeyEscape);
     EXPECT_FALSE(dialog.IsWindow());

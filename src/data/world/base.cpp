@@ -43,7 +43,11 @@ void CBase::Serialize(CArchive& ar) {
   if (ar.IsLoading()) static_cast<CBaseState&>(*this) = CBaseState();
   CBasePoint::Serialize(ar);
   CStoredForm form(ar, 44);
-  form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower, m_nExtraA);
+  {
+    const CNumberLimit limit(ar, 9999);  // what is mined and made is multiplied with percentages
+    form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower);
+  }
+  form(m_nExtraA);
   form.Reserved();
   form(m_AirList, m_ptPortOutside);
   form.Dropped<CRuteArray>(1, 17);
@@ -117,6 +121,7 @@ void CBase::Serialize(CArchive& ar) {
   ar.LimitKind(m_nEngineerMission, kNoEngineerMission + 1, kNoEngineerMission);
   ar.LimitKind(m_nPatrolMode, 2, kNormalPatrol);
   for (int* pPercent : {&m_nCivilLevel, &m_nPublicOrder}) ar.LimitKind(*pPercent, 101, 100);
+  for (int* pPercent : {&m_nMiningRate, &m_nFactoryRate}) ar.LimitKind(*pPercent, 201, 100);
   ar.LimitKind(m_nClimateZone, CWeather::kAreaCount, -1);
   for (int& nClass : m_nRoadClass) ar.LimitKind(nClass, kImpassableRoad + 1);
 }
