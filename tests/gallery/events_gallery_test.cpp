@@ -153,7 +153,7 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
   m_desktop.Play([&](CPlayer& player) {
     const CAnswerer before = SetAnswerer({});  // each question has its default
     std::vector<std::pair<std::string, CNotice>> notices = {
-        {"theatre", {.strText = "連合軍は攻勢正面をﾆｭｰｶﾚﾄﾞﾆｱに転換せしとの情報あり。"}},
+        {"theatre", {.strText = "連合軍は攻勢正面をニューカレドニアに転換せしとの情報あり。"}},
         {"europe", {.nEuropeEvent = 43}}};
     player.Start([&] {
       for (const CNews& news : kNews) notices.emplace_back(news.pszName, Find(news));
