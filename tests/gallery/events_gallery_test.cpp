@@ -97,7 +97,11 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
            if (p->m_nNationality == kAmerican) p->m_nDevelopmentState = 0, p->m_nRequiredPoints = Header().m_nDate;
        }},
       {"ship", LetAlliesProduce, "完成させた", [&] { ++Header().m_nDate; }},
-      {"transfer", LetAlliesProduce, "回航した", [&] { ++Header().m_nDate; }},
+      {"transfer", LetAlliesProduce, "回航した",
+       [&] {
+         ++Header().m_nDate;
+         Header().m_nIntelligenceRate = 90;  // few ships are sent, and only once
+       }},
       {"oil", FindOil, "油田発見",
        [&] {
          SetDate(TurnOf(1942, 10, 1));
