@@ -86,10 +86,10 @@ CBytes Manual() {
 
 // What a player wants at hand in a first game.
 CBytes Advice() {
-  constexpr const char* kChapters[] = {"はじめの半年に", "南方への進撃", "画面と操作",   "作戦",     "連合軍",
-                                       "潜水艦の遠征",   "外交",         "シナリオ設定", "エディタ", "ゲームの終わり"};
+  constexpr const char* kChapters[] = {"はじめの半年に", "南方への進撃", "画面と操作", "時間とターン",  "開発と生産",
+                                       "作戦",           "連合軍",       "外交",       "ゲームの終わり"};
   std::string page =
-      "<!DOCTYPE html><html lang=\"ja\"><meta charset=\"utf-8\"><title>Marovia３ 手引き</title><style>"
+      "<!DOCTYPE html><html lang=\"ja\"><meta charset=\"utf-8\"><title>Marovia３ アドバイス</title><style>"
       "body{max-width:42em;margin:3em auto;padding:0 1em;font:17px/1.8 serif;background:#f6f1e2;color:#1c2226}"
       "table{border-collapse:collapse;width:100%}td{border-bottom:1px solid #ddd5bc;vertical-align:top;padding:.2em "
       ".8em}"

@@ -13,6 +13,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "platform/random.h"
+#include "platform/text.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -113,7 +114,7 @@ void ReviewTheatre(CKavrelDoc& doc, CStage& stage) {
   if (pCentre == pBefore || !pCentre || pCentre->m_bOffMap)
     stage.Show({.strText = "連合軍の戦略方針に変化の兆候あり。"});
   else
-    stage.Show({.strText = "連合軍は攻勢正面を" + pCentre->GetName() + "に転換せしとの情報あり。"});
+    stage.Show({.strText = "連合軍は攻勢正面を" + FullWidth(pCentre->GetName()) + "に転換せしとの情報あり。"});
 }
 
 bool IsSnowedIn(CKavrelDoc& doc, const CBase& base) {

@@ -9,6 +9,7 @@
 #include "diplomacy/nations.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -26,13 +27,15 @@ int GetUnit(int nMaterial) {
   }
 }
 
+// Below it nothing is given away.
+int GetLeastStock(int nMaterial) { return 5 * GetUnit(nMaterial); }
+
 CMaterial& Stock(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_Stockpile; }
 
 std::vector<int> GetAffordable(CKavrelDoc& doc, const CGovernment& government) {
-  constexpr int kLeast = 5;
   std::vector<int> materials;
   for (const int n : government.wanted)
-    if (Stock(doc).GetAmount(n) >= kLeast * GetUnit(n)) materials.push_back(n);
+    if (Stock(doc).GetAmount(n) >= GetLeastStock(n)) materials.push_back(n);
   return materials;
 }
 
@@ -51,8 +54,7 @@ bool AsksToday(CKavrelDoc& doc, const CGovernment& government) {
 }
 
 CRefusal CheckStockpile(CKavrelDoc& doc, int nNation) {
-  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源が、国家備蓄に足りません。"
-                                                              : nullptr;
+  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源の備蓄が足りません。" : nullptr;
 }
 
 void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMaterial, GetAidAmount(doc, nMaterial)); }
@@ -71,12 +73,10 @@ void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
 }
 
 void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
-  constexpr int kCost = 20;
   for (int i = 0; i < kForeignNations; ++i) {
     CNational& nation = GetNation(doc, i);
     if (nation.m_nState != kAllyOfJapan || !std::exchange(nation.m_bAidRequested, false)) continue;
-    const bool bNewState = FindGovernment(i)->fallen == kDissolved;
-    LoseLiking(doc, i, kCost + (bNewState ? 0 : Random(6)), "援助要請を却下した為、", stage);
+    Offend(doc, i, "援助要請を却下した為、", stage);
   }
 }
 
@@ -95,9 +95,12 @@ CRefusal CheckSupport(CKavrelDoc& doc, int nNation) {
 }
 
 CRefusal CheckSupportWith(CKavrelDoc& doc, int nNation, int nMaterial) {
+  static std::string s_strWhy;  // until the next call
   const CGovernment& government = *FindGovernment(nNation);
   if (!std::ranges::count(government.wanted, nMaterial)) return "この国の求める資源ではありません。";
-  return std::ranges::count(GetAffordable(doc, government), nMaterial) ? nullptr : "国家備蓄に足りません。";
+  if (std::ranges::count(GetAffordable(doc, government), nMaterial)) return nullptr;
+  s_strWhy = Format("%sの国家備蓄が%dt以上要ります。", FullWidth(MaterialNames[nMaterial]), GetLeastStock(nMaterial));
+  return s_strWhy.c_str();
 }
 
 CRefusal Support(CKavrelDoc& doc, int nNation, int nMaterial) {

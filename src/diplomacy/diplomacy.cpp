@@ -56,7 +56,7 @@ std::vector<std::string> ReportDiplomacy(CKavrelDoc& doc) {
     const std::string strName = GetNationName(i);
     if (const ERequest request = GetOpenRequest(nation)) aLines.push_back(strName + "　" + kRequests[request]);
     if (nation.m_nState == kFriendlyNeutral && nation.m_nWithdrawalTurns > 0)
-      aLines.push_back(Format("%s　撤兵期限 残り%d", strName, nation.m_nWithdrawalTurns));
+      aLines.push_back(Format("%s　撤兵 残り%dターン", strName, nation.m_nWithdrawalTurns));
   }
   if (const std::string strBorder = DescribeWeakBorder(doc); !strBorder.empty()) aLines.push_back(strBorder);
   return aLines;

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kNotFoundedByJapan = -1;
 constexpr int kHope = 40, kDisappointment = 20;  // what the people gain by a state, and lose without one
+constexpr int kOffence = 20;                     // the least of the liking that it costs
 constexpr int kUnrest = 60, kOrder = 50;         // what the people lose, what is left of order
 constexpr int kSettled = 10, kLastRequest = 9, kAlmostReady = 6;  // founding stages
 
@@ -113,6 +114,9 @@ void Fall(CKavrelDoc& doc, const CGovernment& government) {
   NoteInHistory(doc, government.nHistoryFallen);
 }
 
+// The states that Japan has founded are more patient.
+int GetOffenceRange(int nNation) { return FindGovernment(nNation)->fallen == kDissolved ? 0 : 5; }
+
 }  // namespace
 
 const CGovernment* FindGovernment(int nNation) {
@@ -120,14 +124,18 @@ const CGovernment* FindGovernment(int nNation) {
   return it == std::end(kGovernments) ? nullptr : it;
 }
 
-void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, CStage& stage) {
+void Offend(CKavrelDoc& doc, int nNation, const std::string& strWhy, CStage& stage) {
   CNational& nation = GetNation(doc, nNation);
-  nation.SubtractProJapan(n);
+  nation.SubtractProJapan(kOffence + Random(GetOffenceRange(nNation) + 1));
   if (nation.m_nProJapan > 0 || nNation == kNationManchukuo)
     return Say(stage, "外相",
                Format("%s%sの親日度が%dに低下した模様です。", strWhy, GetNationName(nNation), nation.m_nProJapan));
   Fall(doc, *FindGovernment(nNation));
   Say(stage, "外相", strWhy + GetNationName(nNation) + "の親日度が０に低下し、\n親日政権が解散致しました。");
+}
+
+bool MayFallWhenOffended(CKavrelDoc& doc, int nNation) {
+  return nNation != kNationManchukuo && GetNation(doc, nNation).m_nProJapan <= kOffence + GetOffenceRange(nNation);
 }
 
 // ---- before the player's turn
@@ -175,7 +183,7 @@ void HearFoundingRequests(CKavrelDoc& doc, CStage& stage) {
 
 CRefusal CheckFounding(CKavrelDoc& doc, int nNation) {
   if (GetOpenRequest(GetNation(doc, nNation)) == kFoundingRequest) return nullptr;
-  return nNation == kNationFreeIndia ? "独立運動の指導者が来日し、仮政府の承認を求めてくるまでは、樹立できません。"
+  return nNation == kNationFreeIndia ? "シンガポールを占領し、独立運動の指導者が来日するまでは、樹立できません。"
                                      : "この地域の全根拠地を占領し、親日派の要請があるまでは、樹立できません。";
 }
 
@@ -203,7 +211,6 @@ CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation) {
 }
 
 CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
-  constexpr int kCost = 20;
   if (const CRefusal why = CheckShipTakeover(doc, nNation)) return why;
   CNational& nation = GetNation(doc, nNation);
   const bool bThai = nNation == kNationThailand;
@@ -213,7 +220,7 @@ CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
   Say(stage, "外相",
       bThai ? "バンコク在泊のタイ海軍艦艇が日本海軍へ編入されました。"
             : "サンジャック在泊の仏印海軍艦艇が日本海軍へ編入されました。");
-  LoseLiking(doc, nNation, Random(6) + kCost, "艦艇を接収した為、", stage);
+  Offend(doc, nNation, "艦艇を接収した為、", stage);
   return nullptr;
 }
 

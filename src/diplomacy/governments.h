@@ -45,5 +45,6 @@ CRefusal AnnexNation(CKavrelDoc& doc, int nNation, CStage& stage);
 
 void DropFoundingRequests(CKavrelDoc& doc, CStage& stage);
 
-// Its liking for Japan falls. At 0 the government is gone, except that of 満州.
-void LoseLiking(CKavrelDoc& doc, int nNation, int n, const std::string& strWhy, CStage& stage);
+// Its liking for Japan falls by 20 or a little more. At 0 the government is gone, except that of 満州.
+void Offend(CKavrelDoc& doc, int nNation, const std::string& strWhy, CStage& stage);
+bool MayFallWhenOffended(CKavrelDoc& doc, int nNation);

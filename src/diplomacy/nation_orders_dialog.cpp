@@ -1,6 +1,7 @@
 #include "diplomacy/nation_orders_dialog.h"
 
 #include "data/world/national.h"
+#include "data/world/sinario_header.h"
 #include "diplomacy/aid.h"
 #include "diplomacy/alliances.h"
 #include "diplomacy/governments.h"
@@ -19,8 +20,16 @@ namespace {
 
 // ---- what the player decides first
 
-bool Confirm(const std::string& strWhat) {
-  return Ask({.strText = strWhat, .strFirst = "実行", .strSecond = "中止", .nDefault = 2}) == 1;
+bool Confirm(int nNation, const std::string& strWhat) {
+  return Ask({.strText = strWhat,
+              .strFirst = "実行",
+              .strSecond = "中止",
+              .nDefault = 2,
+              .strTitle = NationNames[nNation]}) == 1;
+}
+
+std::string WarnOfFall(int nNation) {
+  return MayFallWhenOffended(ActiveDoc(), nNation) ? "\n親日政権が倒れるおそれがあります。" : "";
 }
 
 CNationOrder ChooseDemand(CWnd& parent, int nNation) {
@@ -32,7 +41,7 @@ CNationOrder ChooseDemand(CWnd& parent, int nNation) {
 }
 
 CNationOrder ChooseSurrender(CWnd&, int nNation) {
-  if (!Confirm("降伏すると、戦争はここで終わります。")) return {};
+  if (!Confirm(nNation, "降伏すると、戦争はここで終わります。")) return {};
   return [nNation](CKavrelDoc& doc, CStage&) { Surrender(doc, nNation); };
 }
 
@@ -71,11 +80,11 @@ CNationOrder ChoosePurchase(CWnd& parent, int nNation) {
 // ---- goods for friends
 
 // 1: he gives them, 2: he doesn't.
-int AskForGoods(int nNation, int nMaterial, const char* pszGive) {
+int AskForGoods(int nNation, int nMaterial, const char* pszGive, const std::string& strWarning = {}) {
   const std::string strText =
       Format("%s特使\n「我が政府は%s%dtを必要としております。」\n\n中止すると、親日度が下がります。",
-             NationNames[nNation], MaterialNames[nMaterial], GetAidAmount(ActiveDoc(), nMaterial));
-  return Ask({.strText = strText, .strFirst = pszGive, .strSecond = "中止"});
+             NationNames[nNation], FullWidth(MaterialNames[nMaterial]), GetAidAmount(ActiveDoc(), nMaterial));
+  return Ask({.strText = strText + strWarning, .strFirst = pszGive, .strSecond = "中止"});
 }
 
 template <int nMaterial>
@@ -99,7 +108,7 @@ CNationOrder ChooseSupport(CWnd& parent, int nNation) {
 
 CNationOrder AnswerRequest(CWnd&, int nNation) {
   const int nMaterial = ChooseAidMaterial(ActiveDoc(), nNation);
-  const bool bGives = AskForGoods(nNation, nMaterial, "援助") == 1;
+  const bool bGives = AskForGoods(nNation, nMaterial, "援助", WarnOfFall(nNation)) == 1;
   return [=](CKavrelDoc& doc, CStage&) {
     bGives ? void(GrantAid(doc, nNation, nMaterial)) : void(GetNation(doc, nNation).m_bActed = true);
   };
@@ -114,16 +123,28 @@ CNationOrder Ordered(int nNation) {
 }
 
 CNationOrder ChooseShips(CWnd&, int nNation) {
-  return Confirm("艦艇を接収すると、この国の親日度が20以上下がります。") ? Ordered<TakeOverShips>(nNation)
-                                                                         : CNationOrder();
-}
-CNationOrder ChooseAnnexation(CWnd&, int nNation) {
-  return Confirm("併合すると、この地域の治安と民度が大きく下がり、\n米国民の戦意が高まります。")
-             ? Ordered<AnnexNation>(nNation)
+  return Confirm(nNation, "艦艇を接収すると、この国の親日度が20以上下がります。" + WarnOfFall(nNation))
+             ? Ordered<TakeOverShips>(nNation)
              : CNationOrder();
 }
+CNationOrder ChooseAnnexation(CWnd&, int nNation) {
+  std::string strText = "併合すると、この地域の治安と民度が大きく下がり、\n米国民の戦意が高まります。";
+  if (!CheckShipTakeover(ActiveDoc(), nNation)) strText += "\nまだ接収していない艦艇は失われます。";
+  return Confirm(nNation, strText) ? Ordered<AnnexNation>(nNation) : CNationOrder();
+}
+// Its land is only ｼﾝｶﾞﾎﾟｰﾙ, which remains as it is.
+std::string DescribeFreeIndia(CKavrelDoc& doc) {
+  std::string strText = "承認すると、自由インドは同盟国となります。";
+  if (GetNation(doc, kNationBritain).IsAlliedPower() && doc.GetSinarioHeader().m_bGermanyAtWar)
+    strText += "\n英国が和平交渉を求めてくる条件が、一つ整います。";
+  return strText;
+}
 CNationOrder ChooseFounding(CWnd&, int nNation) {
-  if (!Confirm("親日政権を樹立すると、この地域に守備隊は要らなくなりますが、\n採掘と生産は半分になります。")) return {};
+  if (!Confirm(nNation,
+               nNation == kNationFreeIndia
+                   ? DescribeFreeIndia(ActiveDoc())
+                   : "親日政権を樹立すると、この地域に守備隊は要らなくなりますが、\n採掘と生産は半分になります。"))
+    return {};
   return [=](CKavrelDoc& doc, CStage&) { FoundState(doc, nNation); };
 }
 CNationOrder ChooseAlliance(CWnd&, int nNation) { return Ordered<ProposeAlliance>(nNation); }
@@ -133,7 +154,7 @@ CNationOrder ChooseWar(CWnd&, int nNation) {
   if (!strFollowers.empty()) strText += "\n\n" + strFollowers + "も連合国に加わるでしょう。";
   if (nNation != kNationUsa && nNation != kNationSovietUnion && !CheckTrade(ActiveDoc(), kNationUsa))
     strText += "\n米国は全面禁輸で応じるでしょう。";
-  return Confirm(strText) ? Ordered<DeclareWar>(nNation) : CNationOrder();
+  return Confirm(nNation, strText) ? Ordered<DeclareWar>(nNation) : CNationOrder();
 }
 
 // ---- the menus, with their rows in the order of the buttons

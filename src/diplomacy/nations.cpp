@@ -58,7 +58,7 @@ CRefusal CheckNation(CKavrelDoc& doc, int nNation) {
   const CNational& nation = GetNation(doc, nNation);
   if (nation.m_nState == kAnnexed) return "日本に併合されています。";
   if (nation.m_nState == kDissolved) return "この国の政府は解散しました。";
-  return nation.m_bActed ? "この国との今ターンの交渉は終わりました。" : nullptr;
+  return nation.m_bActed ? "この国とは、このターンはもう交渉できません。" : nullptr;
 }
 
 ERequest GetOpenRequest(const CNational& nation) {

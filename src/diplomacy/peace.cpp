@@ -91,7 +91,7 @@ std::string ListWhatIsMissing(CKavrelDoc& doc, const CRequestRow& row) {
            !p->IsJapanese();
   };
   if (const auto nLeft = std::ranges::count_if(doc.GetBaseArray(), isOpen); nLeft > 0)
-    strMissing += Format("・残る%d根拠地の占領\n", static_cast<int>(nLeft));
+    strMissing += Format("・残る%dか所の根拠地の占領\n", static_cast<int>(nLeft));
   for (const CCondition& condition : row.aFurther)
     if (condition.pIsMet && !condition.pIsMet(doc)) strMissing += "・" + std::string(condition.pszText) + "\n";
   return strMissing;
@@ -142,7 +142,7 @@ std::string WarnOfGoals(CKavrelDoc& doc, int nNation, int nTerms) {
   std::string strText =
       Format("講和が成立すると、日本は%dか所の根拠地を返還します。\nシナリオの目標は次のとおりです。\n",
              static_cast<int>(aLost.size()));
-  for (const CGoal& goal : aGoals) strText += "・" + goal.strText + "\n";
+  for (const CGoal& goal : aGoals) strText += "・" + goal.GetText() + "\n";
   return strText;
 }
 
@@ -262,7 +262,7 @@ CRefusal DemandPeace(CKavrelDoc& doc, int nNation, int nDemand, CStage& stage) {
 }
 
 CRefusal CheckSurrender(CKavrelDoc&, int nNation) {
-  return nNation == kNationUsa ? nullptr : "降伏は米国に対してのみ申し入れることができます。";
+  return nNation == kNationUsa ? nullptr : "降伏を申し入れる相手は、米国だけです。";
 }
 
 CRefusal Surrender(CKavrelDoc& doc, int nNation) {

@@ -45,7 +45,7 @@ CGoal ReviewHeldBases(const CBaseArray& bases, const CGoalRow& row) {
   for (const char* pszName : row.aHeld) {
     const CBase* const p = bases.FindByName(pszName);
     const bool bHeld = p && p->IsJapanese();
-    goal.strText += std::string(bHeld ? "　○" : "　×") + pszName;
+    goal.strBases += std::string(bHeld ? "　○" : "　×") + pszName;
     goal.bReached &= bHeld;
   }
   return goal;

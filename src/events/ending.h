@@ -27,6 +27,8 @@ CPeaceTalks GetPeaceTalks(CKavrelDoc& doc);
 struct CGoal {
   std::string strText;
   bool bReached;
-  std::string GetLine() const { return (bReached ? "○ " : "× ") + strText; }
+  std::string strBases = {};  // that are to be held, each with its own sign
+  std::string GetText() const { return strText + strBases; }
+  std::string GetLine() const { return (bReached ? "○ " : "× ") + GetText(); }
 };
 std::vector<CGoal> ReviewGoals(CKavrelDoc& doc);

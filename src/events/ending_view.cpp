@@ -5,11 +5,23 @@
 #include "doc/kavrel_doc.h"
 #include "events/ending.h"
 #include "events/ending_layout.h"
+#include "platform/text.h"
 #include "ui/steps.h"
 
 namespace {
 
 constexpr CSpot kSpots[] = {{kEndPhase, kEndingOk}};
+
+// The names of bases are written out here: many of them have a line of their own.
+void AddGoal(std::vector<std::string>& aLines, const CGoal& goal) {
+  constexpr int kMostColumns = 85;
+  const std::string strGoal = " " + CGoal{goal.strText, goal.bReached}.GetLine(), strBases = FullWidth(goal.strBases);
+  aLines.push_back(strGoal);
+  if (TextColumns(strGoal + strBases) <= kMostColumns)
+    aLines.back() += strBases;
+  else
+    aLines.push_back(" " + strBases);
+}
 
 // Why it ended so, below the story: what has brought the defeat, or what became of each goal.
 std::vector<std::string> DescribeReasons(CKavrelDoc& doc, EEndingResult result) {
@@ -20,7 +32,7 @@ std::vector<std::string> DescribeReasons(CKavrelDoc& doc, EEndingResult result) 
                      : nEnd == kGameIndustryLost ? " 本土生産力が5500を下回った"
                                                  : " 日本から降伏を申し入れた");
   } else if (result == kVictory || result == kGoalsMissed) {
-    for (const CGoal& goal : ReviewGoals(doc)) aLines.push_back(" " + goal.GetLine());
+    for (const CGoal& goal : ReviewGoals(doc)) AddGoal(aLines, goal);
   }
   if (aLines.empty()) return {};
   constexpr const char* kFrame = "！";

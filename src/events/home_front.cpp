@@ -105,8 +105,8 @@ void FindOil(CKavrelDoc& doc, CStage& stage) {
   pField->m_nMiningRate = 100;
   if (CHistory* const pEntry = GetPhaseNews(doc, kHistoryOilField)) pEntry->GetTechnologyInfo().AddEntry(pField);
   ClosePhaseNews(doc);
-  stage.Show(
-      {.strText = Format("油田探索責任者：\n「%sで油田発見！」", pField->GetName()), .strPicture = "EVENTBG3.bmp"});
+  stage.Show({.strText = Format("油田探索責任者：\n「%sで油田発見！」", FullWidth(pField->GetName())),
+              .strPicture = "EVENTBG3.bmp"});
 }
 
 void CheckEarthquake(CKavrelDoc& doc, CStage& stage) {
@@ -123,8 +123,8 @@ void CheckEarthquake(CKavrelDoc& doc, CStage& stage) {
   header.m_nLastQuakeTurn = header.m_nDate;
   pBase->m_nProductionPower -= pBase->m_nProductionPower / (bLarge ? 2 : 8);
   pBase->m_nCivilLevel -= bLarge ? pBase->m_nCivilLevel * 3 / 4 : pBase->m_nCivilLevel / 16;
-  stage.Show({.strText = pBase->GetName() + (bLarge ? "で大規模な地震発生、甚大な被害が生じた模様。"
-                                                    : "で地震発生、ただし被害は軽微と見られる。"),
+  stage.Show({.strText = FullWidth(pBase->GetName()) + (bLarge ? "で大規模な地震発生、甚大な被害が生じた模様。"
+                                                               : "で地震発生、ただし被害は軽微と見られる。"),
               .at = pBase->m_ptPos});
 }
 

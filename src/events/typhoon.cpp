@@ -47,9 +47,9 @@ bool Damage(int& nOutput) {
 
 void Strike(CBase& base, std::string& strDamage) {
   if (base.m_nResourceKind != kNoResource && Damage(base.m_nMiningAmount))
-    strDamage += "\n" + base.GetName() + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
+    strDamage += "\n" + FullWidth(base.GetName()) + "の" + MaterialNames[base.m_nResourceKind] + "採掘に被害発生";
   else if (base.m_nFactoryKind != kNoFactory && base.m_nFactoryKind != kShipyard && Damage(base.m_nProductionPower))
-    strDamage += "\n" + base.GetName() + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
+    strDamage += "\n" + FullWidth(base.GetName()) + "の" + FactoryNames[base.m_nFactoryKind] + "に被害発生";
   else if (base.m_nCivilLevel > 0)
     base.m_nCivilLevel = std::max(base.m_nCivilLevel - DrawStrength(), 0);
 }

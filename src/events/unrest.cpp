@@ -86,7 +86,7 @@ std::string CutRailway(CKavrelDoc& doc, CBase& base) {
   const CBase& other = *joined[Random(static_cast<int>(joined.size()))];
   CTrainArray& railways = doc.GetTrainArray();
   railways.RemoveAt(railways.FindSection(&base, &other));
-  return base.GetName() + "～" + other.GetName() + "間の鉄道が寸断。";
+  return FullWidth(base.GetName() + "～" + other.GetName()) + "間の鉄道が寸断。";
 }
 
 // One of what is there; -1: nothing.
@@ -103,7 +103,7 @@ int DrawSabotage(CKavrelDoc& doc, const CBase& base, const CMaterial& stock) {
 
 void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const CMaterial stock = GetUnguardedStock(base);
-  std::string strText = base.GetName() + "で破壊工作発生！\n";
+  std::string strText = FullWidth(base.GetName()) + "で破壊工作発生！\n";
   switch (DrawSabotage(doc, base, stock)) {
     case kOnPeople:
       strText += "民度低下。\n" + Lower(base.m_nCivilLevel);
@@ -134,7 +134,7 @@ void Sabotage(CKavrelDoc& doc, CBase& base, CStage& stage) {
 
 void Rise(CKavrelDoc& doc, CBase& base, CStage& stage) {
   const int nRebels = GetGarrisonShortfall(doc, base);
-  std::string strText = base.GetName() + "で蜂起発生！\n" + FormatGarrison(doc, base);
+  std::string strText = FullWidth(base.GetName()) + "で蜂起発生！\n" + FormatGarrison(doc, base);
   CLandList rebels;
   if (CLand* const p = doc.GetLandArray().FindPlainTroopsType()) rebels.Of(p).m_nReady = nRebels;
   doc.GetSinarioHeader().LoseBaseToAllies(base);
@@ -197,7 +197,7 @@ void CrackDown(CKavrelDoc& doc, CStage&) {
   CBase& town = *towns[Random(static_cast<int>(towns.size()))];
   const char* const pszResource = town.m_nResourceKind == kNoResource ? "なし" : MaterialNames[town.m_nResourceKind];
   const char* const pszFactory = town.m_nFactoryKind == kNoFactory ? "なし" : FactoryNames[town.m_nFactoryKind];
-  if (Ask({.strText = town.GetName() + "で不穏分子の摘発準備が整いました。実行しますか？" +
+  if (Ask({.strText = FullWidth(town.GetName()) + "で不穏分子の摘発準備が整いました。実行しますか？" +
                       Format("\n(資源:%s 工場:%s)\n(民度:%d 治安度:%d)", pszResource, pszFactory, town.m_nCivilLevel,
                              town.m_nPublicOrder) +
                       Format("\n治安度が%d上がり、民度が%d下がります。", kChange, kChange),

@@ -289,7 +289,7 @@ void CPlayerStage::Withdraw(CBase& base) {
     if (!CanWithdraw(ActiveDoc(), work.m_Evacuees, base)) return Tell("未退却戦力は失われます");
     CBaseSelectDlg choice(GetOrderMapFrame(), kRefuge, base);
     if (choice.DoModal() != kOk) {
-      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "キャンセル", .nDefault = 2}) == 1) return;
+      if (Ask({.strText = "未退却戦力は失われます", .strSecond = "戻る", .nDefault = 2}) == 1) return;
       continue;
     }
     CRetreatOrder retreat(ActiveDoc(), work.m_Evacuees, work.m_EvacueeSupplies, base, *choice.GetBase());

@@ -38,7 +38,7 @@ std::string DescribeSunkShips(CTurnWork& work) {
   std::vector<std::string> aNames;
   for (const auto& [nType, strName] : std::exchange(work.m_sunkShips, {})) aNames.push_back(strName);
   if (aNames.empty()) return {};
-  const std::string strHead = Format("%d隻が沈みました。", static_cast<int>(aNames.size()));
+  const std::string strHead = Format("味方の%d隻が沈みました。", static_cast<int>(aNames.size()));
   aNames.resize(std::min(aNames.size(), kNamed));  // the largest
   return strHead + ListInRows(aNames, 3);
 }

@@ -72,8 +72,10 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
   EXPECT_EQ(Header().m_Stockpile.GetAmount(nMaterial), nStock - nAid);
   EXPECT_EQ(Finish().find("タイ"), std::string::npos);
   ask();
+  EXPECT_FALSE(MayFallWhenOffended(m_doc, kNationThailand));
   EXPECT_NE(Finish().find("タイの親日度が"), std::string::npos);
   EXPECT_LE(thailand.m_nProJapan, 25);
+  EXPECT_TRUE(MayFallWhenOffended(m_doc, kNationThailand)) << "of which the player is warned";
   ask();
   Finish();
   ask();

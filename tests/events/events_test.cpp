@@ -251,7 +251,7 @@ TEST_F(Events, OilIsFoundOnFineDaysBySomebodyWhoHasTime) {
   m_doc.GetWeather().m_aStates.fill(kRain);
   EXPECT_EQ(RunFor(FindOil, 1), "");
   m_doc.GetWeather().m_aStates.fill(kFine);
-  EXPECT_EQ(RunFor(FindOil, 2), "油田探索責任者：\n「ﾁﾁﾊﾙで油田発見！」\n");
+  EXPECT_EQ(RunFor(FindOil, 2), "油田探索責任者：\n「チチハルで油田発見！」\n");
   EXPECT_EQ(field.m_nResourceKind, kCrudeOil);
   EXPECT_EQ(field.m_nMiningAmount, 1000);
 }

@@ -220,9 +220,10 @@ TEST_F(Turn, TellsInTheEndWhatItHasCost) {
   });
   EndPhaseByPlayer(m_doc);
   m_runner.Run();
-  EXPECT_EQ(strTold,
-            "2隻が沈みました。\n空母蒼龍  駆逐艦初霜\n\n爆撃と砲撃で、守備隊が損害を受けました。\nﾄﾗｯｸ       損害  30 "
-            "残り   0");
+  EXPECT_EQ(
+      strTold,
+      "味方の2隻が沈みました。\n空母蒼龍  駆逐艦初霜\n\n爆撃と砲撃で、守備隊が損害を受けました。\nﾄﾗｯｸ       損害  30 "
+      "残り   0");
   EXPECT_TRUE(m_doc.Work().m_pTurn->m_garrisonLosses.empty());
 }
 

@@ -97,7 +97,11 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
            if (p->m_nNationality == kAmerican) p->m_nDevelopmentState = 0, p->m_nRequiredPoints = Header().m_nDate;
        }},
       {"ship", LetAlliesProduce, "完成させた", [&] { ++Header().m_nDate; }},
-      {"transfer", LetAlliesProduce, "回航した", [&] { ++Header().m_nDate; }},
+      {"transfer", LetAlliesProduce, "回航した",
+       [&] {
+         ++Header().m_nDate;
+         Header().m_nIntelligenceRate = 90;  // few ships are sent, and only once
+       }},
       {"oil", FindOil, "油田発見",
        [&] {
          SetDate(TurnOf(1942, 10, 1));
@@ -153,7 +157,7 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
   m_desktop.Play([&](CPlayer& player) {
     const CAnswerer before = SetAnswerer({});  // each question has its default
     std::vector<std::pair<std::string, CNotice>> notices = {
-        {"theatre", {.strText = "連合軍は攻勢正面をﾆｭｰｶﾚﾄﾞﾆｱに転換せしとの情報あり。"}},
+        {"theatre", {.strText = "連合軍は攻勢正面をニューカレドニアに転換せしとの情報あり。"}},
         {"europe", {.nEuropeEvent = 43}}};
     player.Start([&] {
       for (const CNews& news : kNews) notices.emplace_back(news.pszName, Find(news));

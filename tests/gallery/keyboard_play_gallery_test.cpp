@@ -107,7 +107,7 @@ TEST_F(KeyboardPlay, SubmarinesFindAConvoy) {
     Confirm(player, "submarines");
   });
   EXPECT_TRUE(m_seen.contains("敵艦隊発見"));
-  EXPECT_TRUE(m_seen.contains("対潜戦"));
+  EXPECT_TRUE(m_seen.contains("潜水艦戦"));
 }
 
 TEST_F(KeyboardPlay, ABombardmentBehindAMinefield) {

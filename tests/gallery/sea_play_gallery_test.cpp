@@ -78,7 +78,7 @@ TEST_F(SeaPlay, SubmarinesAgainstAConvoyAndACarrier) {
       Sail(player, boats, {906, 330});
       ReadOn(player, play.pszPictures);
     });
-    EXPECT_TRUE(m_seen.contains("対潜戦"));
+    EXPECT_TRUE(m_seen.contains("潜水艦戦"));
     boats.m_ptPos = target.m_ptPos = {980, 100};
   }
 }
@@ -90,7 +90,7 @@ TEST_F(SeaPlay, EscortsHuntASubmarine) {
     Sail(player, escorts, {707, 330});
     ReadOn(player, "hunt");
   });
-  EXPECT_TRUE(m_seen.contains("対潜戦"));
+  EXPECT_TRUE(m_seen.contains("潜水艦戦"));
 }
 
 TEST_F(SeaPlay, BombardmentOfAnAirfield) {

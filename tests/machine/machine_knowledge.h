@@ -39,7 +39,7 @@ inline const std::vector<std::string>& GetMainGoals(CKavrelDoc& doc) {
   if (bNew)
     for (const CGoal& goal : ReviewGoals(doc))
       for (const CBase* p : doc.GetBaseArray())
-        if ((goal.strText + "　").find(p->m_strName + "　") != std::string::npos) it->second.push_back(p->m_strName);
+        if ((goal.strBases + "　").find(p->m_strName + "　") != std::string::npos) it->second.push_back(p->m_strName);
   return it->second;
 }
 inline bool IsMainGoal(CKavrelDoc& doc, const CBase& base) {

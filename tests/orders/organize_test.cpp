@@ -318,13 +318,13 @@ TEST_F(OrganizeOrders, LeadFromTheFirstFleetToTheLast) {
     EXPECT_FALSE(IsOrderUnderWay());
 
     order(kStepReorganizeFleets, Only());
-    ASSERT_EQ(Title(player), "艦隊再編成");
+    ASSERT_EQ(Title(player), "部隊再編成");
     player.Key(kKeySpace);
     player.Click(player.GetWindow(), RectCenter(FleetRowsButton(1, 2).place));
     EXPECT_EQ(Only().GetShips().GetSize(), 3);
 
     order(kStepSplitFleet, Only());
-    ASSERT_EQ(Title(player), "艦隊分割");
+    ASSERT_EQ(Title(player), "部隊分割");
     player.Key(kKeySpace);
     player.Click(player.GetWindow(), RectCenter(FleetRowsButton(1, 2).place));
     player.Key(kKeyEnter);

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstring>
 #include <filesystem>
 
 #include "editor/sinario_settings_table.h"
@@ -23,7 +24,9 @@ TEST(Manual, ExplainsEverySetting) {
   for (const auto* pGroups : {&kSinarioSettings, &kBattleSettings})
     for (const CSettingGroup& group : *pGroups)
       for (const CSettingRow& row : group.aRows) {
-        const std::string strRow = "\n" + std::string(row.pszLabel) + (row.bOnlyBeforeStart ? "＊｜" : "｜");
+        std::string strName = row.pszLabel;
+        if (strName.starts_with("対空戦")) strName.resize(std::strlen("対空戦１"));  // one row for all that it does
+        const std::string strRow = "\n" + strName + (row.bOnlyBeforeStart ? "＊｜" : "｜");
         EXPECT_NE(strManual.find(strRow), strManual.npos) << row.pszLabel;
       }
 }

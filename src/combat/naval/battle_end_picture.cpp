@@ -4,7 +4,7 @@
 PAINT("FBEND1.bmp", 498, 242) {
   Panel(canvas, {0, 0, kBattleEndSize.cx, kBattleEndSize.cy});
   Banner(canvas, kBattleEndTitle, "海戦結果");
-  Banner(canvas, kBattleEndOtherTitle, "対潜戦結果");
+  Banner(canvas, kBattleEndOtherTitle, "潜水艦戦結果");
   for (int side = 0; side < 2; ++side) {
     Cell(canvas, BattleEndName(side));
     for (int i = 0; i < kBattleEndGroups; ++i) {

@@ -17,7 +17,7 @@
 // ---- the battle
 
 CSubBattleDlg::CSubBattleDlg(CWnd* pParent, CSubmarineBattle& battle)
-    : CLineBattleDlg(pParent, "対潜戦", "SUBBTL1.BMP", "SBPARTS1.bmp", battle, GBLSSBATTLEANIMATION,
+    : CLineBattleDlg(pParent, "潜水艦戦", "SUBBTL1.BMP", "SBPARTS1.bmp", battle, GBLSSBATTLEANIMATION,
                      GBLSSBATTLEAUTOMESSAGE) {}
 
 void CSubBattleDlg::ShowEnd(const CSubmarineBattle& battle) {

@@ -4,7 +4,7 @@
 PAINT("SUBBTL1.BMP", 1024, 710) {
   PaintBattlefield(canvas, true, 60, 5);
   PaintBattleHeadline(
-      canvas, "対 潜 戦",
+      canvas, "潜 水 艦 戦",
       {{kSubmarineBattleWeather, "天候"}, {kSubmarineBattlePatrol, "対潜哨戒"}, {kSubmarineBattleKind, "戦闘形態"}});
   PaintBattlePanel(canvas, 0, {"雷撃命中"});
   PaintBattlePanel(canvas, 1, {"爆雷命中"});

@@ -63,7 +63,7 @@ void CNational::Serialize(CArchive& ar) {
   form.From(15, m_bShipsTaken);
   form.From(16, m_nMediator);
   ar.LimitKind(m_nState, kNationStateCount, kNeutralNation);
-  ar.LimitKind(m_nCivilLevel, 101, 100);
+  ar.LimitKind(m_nCivilLevel, 201, 200);  // statements of the president carry it beyond 100
   ar.LimitKind(m_nMediator, kNationCount, -1);
   ar.LimitKind(m_nMediation, kMediationDone + 1);
   constexpr int kPeaceTerms = 9;

@@ -2,7 +2,7 @@
 // the force add up to. A double click or Space brings a ship over; the plan says which can't, and why.
 //
 //   CFleetSplitDlg::CFleetSplitDlg(CWnd* pParent, CForce& force)
-//       : CFleetPlanDlg(pParent, "艦隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view),
+//       : CFleetPlanDlg(pParent, "部隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view),
 //         m_plan(ActiveDoc(), force) {}
 //   void CFleetSplitDlg::OnSpot(int nSpot) {
 //     if (nSpot == kCarriersGo) m_plan.JoinAll(IsCarrier);

@@ -27,7 +27,7 @@ CForce* AskFleetSplit(CWnd* pParent, CForce& force, bool bEncounter) {
 }
 
 CFleetSplitDlg::CFleetSplitDlg(CWnd* pParent, CForce& force, bool bEncounter)
-    : CFleetPlanDlg(pParent, "艦隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view),
+    : CFleetPlanDlg(pParent, "部隊分割", "fleetorg3.bmp", kSpots, kFleetSplitLayout, m_plan, g_view),
       m_force(force),
       m_bEncounter(bEncounter),
       m_plan(ActiveDoc(), force) {}

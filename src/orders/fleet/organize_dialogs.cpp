@@ -99,7 +99,7 @@ CFleetView g_reorganizeView;
 }  // namespace
 
 CFleetReorganizeDlg::CFleetReorganizeDlg(CWnd* pParent, CForce& force)
-    : CFleetPlanDlg(pParent, "艦隊再編成", "fleetorg2.bmp", kReorganizeSpots, kReorganizeLayout, m_plan,
+    : CFleetPlanDlg(pParent, "部隊再編成", "fleetorg2.bmp", kReorganizeSpots, kReorganizeLayout, m_plan,
                     g_reorganizeView),
       m_base(*force.m_pLink->AsBase()),
       m_plan(ActiveDoc(), m_base, force) {}

@@ -18,7 +18,7 @@ PAINT("fleetorg2.bmp", kFleetRowsSize.cx, kFleetRowsPictureHeight) {
   PaintFleetRows(canvas, kReorganizeLayout);
   PaintFleetOrders(canvas, kReorganizeLayout);
   PaintPortPanel(canvas, "泊地の空き");
-  Banner(canvas, kFleetRowsTitle, "艦隊再編成");
+  Banner(canvas, kFleetRowsTitle, "部隊再編成");
   ListFrame(canvas, kReorganizeFleets, kReorganizeFleetColumns);
   Cells(canvas, std::array{FleetHeadquarters(kReorganizeLayout.force)});
   Button(canvas, FleetRowsButton(0, 0), "全艦編入");
