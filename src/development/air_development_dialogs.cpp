@@ -93,10 +93,9 @@ bool CAirDevelopMakerDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kCancel || !m_development.GetCandidates(m_nLine, nSpot - kFirstMaker).IsEmpty();
 }
 
-void CAirDevelopMakerDlg::OnLButtonDown(const CMousePoint& point) {
-  for (const CSpot& spot : kMakerSpots)
-    if (spot.layout.place.Contains(point.at) && !IsSpotEnabled(spot.nId)) return Tell("開発できる機種がありません");
-  CPictureDialog::OnLButtonDown(point);
+bool CAirDevelopMakerDlg::Refuse(int) {
+  Tell("開発できる機種がありません");
+  return true;
 }
 
 void CAirDevelopMakerDlg::OnSpot(int nSpot) {

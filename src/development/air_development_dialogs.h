@@ -30,7 +30,7 @@ class CAirDevelopMakerDlg : public CPictureDialog {
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnLButtonDown(const CMousePoint& point) override;  // on a grey one: tells why
+  bool Refuse(int nSpot) override;
 
  private:
   const CAirDevelopment& m_development;

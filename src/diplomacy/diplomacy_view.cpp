@@ -12,6 +12,7 @@
 #include "platform/desktop.h"
 #include "platform/text.h"
 #include "ui/cells.h"
+#include "ui/cursor_back.h"
 #include "ui/question.h"
 #include "ui/steps.h"
 
@@ -76,15 +77,21 @@ bool CDiplomacyView::IsSpotEnabled(int nSpot) const {
   return HasNationOrders(GetNation(ActiveDoc(), nNation).m_nState) && !CheckNation(ActiveDoc(), nNation);
 }
 
-void CDiplomacyView::OnLButtonDown(const CMousePoint& point) {
-  for (int i = 0; i < kForeignNations && m_bPlayerTurn && !HasPopup(); ++i)
-    if (const CRefusal why = NationBox(i).Contains(point.at) ? CheckNation(ActiveDoc(), i) : nullptr)
-      return Tell(why, NationNames[i]);
-  CTurnScreen::OnLButtonDown(point);
+bool CDiplomacyView::Refuse(int nSpot) {
+  const int nNation = nSpot - kFirstNation;
+  const CRefusal why = m_bPlayerTurn && nNation >= 0 ? CheckNation(ActiveDoc(), nNation) : nullptr;
+  if (why) Tell(why, NationNames[nNation]);
+  return why;
 }
 
 void CDiplomacyView::OnSpot(int nSpot) {
-  if (const CNationOrder order = ChooseNationOrder(*this, nSpot - kFirstNation)) Run(order);
+  const CNationOrder order = [&] {
+    const CCursorBack back;
+    return ChooseNationOrder(*this, nSpot - kFirstNation);
+  }();
+  if (!order) return;
+  Run(order);
+  if (m_bPlayerTurn) PutCursorOn(kEndPhase);  // with this nation there is nothing more to do
 }
 
 // ---- painting

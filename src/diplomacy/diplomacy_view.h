@@ -19,8 +19,8 @@ class CDiplomacyView : public CTurnScreen {
   void OnStep(CStep& step) override;
   void FinishPhase() override;
   bool IsSpotEnabled(int nSpot) const override;
+  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
-  void OnLButtonDown(const CMousePoint& point) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -18,13 +18,9 @@ CRefusal CNationMenuDlg::GetRefusal(int nSpot) const {
   return nSpot < kFirstRow ? nullptr : m_rows[nSpot - kFirstRow].pCheck(ActiveDoc(), m_nNation);
 }
 
-void CNationMenuDlg::OnLButtonDown(const CMousePoint& point) {
-  for (int i = 0; i < static_cast<int>(m_rows.size()); ++i) {
-    const CSpot* const pSpot = FindSpot(kFirstRow + i);
-    if (!pSpot || !pSpot->layout.place.Contains(point.at)) continue;
-    if (const CRefusal why = GetRefusal(pSpot->nId)) return Tell(why, NationNames[m_nNation]);
-  }
-  CPictureDialog::OnLButtonDown(point);
+bool CNationMenuDlg::Refuse(int nSpot) {
+  Tell(GetRefusal(nSpot), NationNames[m_nNation]);
+  return true;
 }
 
 void CNationMenuDlg::OnSpot(int nSpot) {

@@ -32,8 +32,8 @@ class CNationMenuDlg : public CPictureDialog {
   CNationOrder m_order;
 
   void OnFirstIdle() override { PutCursorOnFirst(); }
-  void OnLButtonDown(const CMousePoint& point) override;
   bool IsSpotEnabled(int nSpot) const override { return !GetRefusal(nSpot); }
+  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
 
  private:

@@ -63,7 +63,7 @@ void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly) {
   }
 }
 
-static bool Meets(CKavrelDoc& doc, const CForce& current, const CForce& other) {
+bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other) {
   constexpr int kSurfaceReach = 7;
   constexpr int kSubmergedReach = 4;
   if (!other.m_pLink) {
@@ -84,7 +84,7 @@ void CollectEncounterTargets(CKavrelDoc& doc) {
   if (!pCurrent) return;
   // A force that has been met already carries the mark for the rest of the turn.
   for (CForce* p : doc.GetForceArray())
-    if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && Meets(doc, *pCurrent, *p))
+    if (p->m_nSide != pCurrent->m_nSide && !p->m_bStepMarker && IsNearEnoughToMeet(doc, *pCurrent, *p))
       work.m_aEncounterTargets.Add(p);
 }
 

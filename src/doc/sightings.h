@@ -16,6 +16,7 @@ void UpdateDetectionForCurrentForce(CKavrelDoc& doc);
 
 // Into CWorkState::m_aDiscoveredEnemies: detected and not told to the player yet, which they are from now on.
 void CollectDiscoveredEnemies(CKavrelDoc& doc, bool bSurfaceOnly);
+bool IsNearEnoughToMeet(CKavrelDoc& doc, const CForce& current, const CForce& other);
 // Into CWorkState::m_aEncounterTargets.
 void CollectEncounterTargets(CKavrelDoc& doc);
 

@@ -98,13 +98,14 @@ bool COrderWnd::IsSpotEnabled(int nSpot) const {
 }
 
 void COrderWnd::OnLButtonDown(const CMousePoint& point) {
-  if (Desktop().GetModalDialog()) return;  // a question comes first, also one about a refused order
-  for (int i = 0; i < static_cast<int>(m_orders.size()); ++i) {
-    const CSpot* pSpot = FindSpot(i);
-    if (!pSpot || !pSpot->layout.place.Contains(point.at)) continue;
-    if (const CRefusal why = GetRefusal(i); why && *why) return Tell(why);
-  }
-  CPictureWnd::OnLButtonDown(point);
+  if (!Desktop().GetModalDialog()) CPictureWnd::OnLButtonDown(point);  // a question comes first
+}
+
+bool COrderWnd::Refuse(int nSpot) {
+  const CRefusal why = GetRefusal(nSpot);
+  if (!*why) return false;
+  Tell(why);
+  return true;
 }
 
 void COrderWnd::OnSpot(int nSpot) {

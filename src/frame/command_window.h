@@ -24,7 +24,8 @@ class COrderWnd : public CPictureWnd {
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
-  void OnLButtonDown(const CMousePoint& point) override;  // on a refused order: tells why
+  bool Refuse(int nSpot) override;
+  void OnLButtonDown(const CMousePoint& point) override;
   void OnMove() override;
 
  protected:

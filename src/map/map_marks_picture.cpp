@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <numbers>
 
 #include "map/map_marks_layout.h"
@@ -55,7 +56,7 @@ void BaseMark(CCanvas& canvas, const CColor& side, bool factory) {
   canvas.Disc({middle.x - size * 0.1, middle.y - size * 0.12}, size * 0.09, Mix(side, kWhite, 0.6));
 }
 
-// ---- forces
+// ---- forces: fleets on a shield, submarines on a lozenge, which tells them apart where their hulls are too small to
 
 void ForceMark(CCanvas& canvas, int row, bool moving) {
   const bool allied = moving ? row >= 2 : row >= 8, submarine = row & 1, moved = !moving && row & 2,
@@ -64,17 +65,23 @@ void ForceMark(CCanvas& canvas, int row, bool moving) {
   CColor side = allied ? kAllies : kJapan;
   if (moved) side = Mix(side, CColor(0x4A4F55), 0.62);
   if (s < 8) {
-    canvas.Fill(canvas.Bounds(), underWay ? kWhite : kEdge), canvas.Fill(canvas.Bounds().Inflated(-1), side);
-    if (submarine) canvas.SetPixel(2, 2, kEdge);
+    for (int i = 0; i < 25; ++i) {
+      const int x = i % 5, y = i / 5,
+                outwards = submarine ? std::abs(x - 2) + std::abs(y - 2) : std::max(std::abs(x - 2), std::abs(y - 2));
+      if (outwards <= 2) canvas.SetPixel(x, y, outwards < 2 ? side : underWay ? kWhite : kEdge);
+    }
     return;
   }
-  const std::vector<CPoint2> plate = {{0, s * 0.1},  {s * 0.1, 0}, {s * 0.9, 0}, {s, s * 0.1},
-                                      {s, s * 0.62}, {s / 2, s},   {0, s * 0.62}};
+  const std::vector<CPoint2> plate = submarine
+                                         ? std::vector<CPoint2>{{s / 2, 0}, {s, s / 2}, {s / 2, s}, {0, s / 2}}
+                                         : std::vector<CPoint2>{{0, s * 0.1},  {s * 0.1, 0}, {s * 0.9, 0}, {s, s * 0.1},
+                                                                {s, s * 0.62}, {s / 2, s},   {0, s * 0.62}};
   canvas.Polygon(plate, kEdge);
+  const CPoint2 middle{s / 2, s * (submarine ? 0.5 : 0.47)};
   const auto inner = [&](double by, const CColor& color) {
+    const double rest = 1 - (submarine ? 2.8 : 2.05) * by / s;
     std::vector<CPoint2> points = plate;
-    for (CPoint2& p : points)
-      p.x = s / 2 + (p.x - s / 2) * (1 - 2 * by / s), p.y = s * 0.47 + (p.y - s * 0.47) * (1 - 2.1 * by / s);
+    for (CPoint2& p : points) p = {middle.x + (p.x - middle.x) * rest, middle.y + (p.y - middle.y) * rest};
     canvas.Polygon(points, color);
   };
   inner(1, moving ? CColor(0xFFE873) : underWay ? kWhite : Mix(side, kEdge, 0.35));
@@ -82,7 +89,7 @@ void ForceMark(CCanvas& canvas, int row, bool moving) {
   const CColor hull = moved ? CColor(0xC8CDD1) : kWhite;
   const double y = s * 0.52;
   if (submarine) {
-    canvas.Ellipse({s * 0.5, y}, s * 0.33, s * 0.075, hull);
+    canvas.Ellipse({s * 0.5, y}, s * 0.3, s * 0.075, hull);
     canvas.Polygon({{s * 0.42, y}, {s * 0.44, y - s * 0.2}, {s * 0.58, y - s * 0.2}, {s * 0.6, y}}, hull);
   } else {
     canvas.Polygon(

@@ -33,7 +33,8 @@ namespace {
 void AskForSurprise(CKavrelDoc& doc) {
   const bool bSurprise = Ask({.strText = "戦略奇襲を選択すると宣戦布告手交前の開戦となりゲーム開始後、\n"
                                          "７～９コマンドに渡り連合軍はコマンドスキップします。\n"
-                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。",
+                                         "その間、連合軍は爆撃に対して迎撃せず対空戦１は火力０となります。\n"
+                                         "ただし、米国民の戦意は「無し」より１０多く高まります。",
                               .strFirst = "有り",
                               .strSecond = "無し",
                               .strTitle = "戦略奇襲",

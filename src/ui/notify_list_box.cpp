@@ -84,7 +84,7 @@ bool CNotifyListBox::OnContextMenu(CPoint screen) {
   const bool bByKey = screen == kNoPlace;
   const int i = bByKey ? GetCurSel() : ItemFromPoint(ScreenToClient(screen));
   if (i < 0 || !getMenu || !GetParent()) return false;
-  if (!bByKey) SetFocus();
+  bByKey ? EnsureVisible(i) : SetFocus();
   if (m_bMenuSelects) SelectByPlayer(i);
   return ShowContextMenu(*GetParent(), getMenu(i), bByKey ? RectCenter(ClientToScreen(GetItemRect(i))) : screen);
 }

@@ -14,6 +14,7 @@ void CReportView::OnInitialUpdate() {
   for (const std::string& strOrder : GetOrders())
     menu.Append(kFirstOrder + static_cast<int>(menu.aItems.size()), strOrder);
   if (CFrameWnd* pFrame = GetFrame(); pFrame && menu.aItems.size() > 1) pFrame->SetMenu(std::move(menu));
+  m_list.m_bKeepsFirst = true;
   m_list.Create(*this, kListId, GetClientRect());
   m_list.SetColors(kWhite, kBlack);
   ShowColumnsFrom(m_nFirstColumn);
@@ -70,10 +71,11 @@ int CReportView::OnMeasureItem(int) { return RowFont().GetHeight() + 2; }
 void CReportView::OnDrawItem(const CDrawItem& item) {
   const CListRow row = GetRow(item.nItem);
   item.canvas.Fill(item.rect, row.ground);
-  for (int nPlace = 0; nPlace < m_list.GetColumnCount(); ++nPlace) {
+  for (int nPlace = m_list.GetColumnCount() - 1; nPlace >= 0; --nPlace) {
     const size_t n = m_list.GetColumn(nPlace).nNumber;
     if (n >= row.aCells.size()) continue;
     CRect cell = m_list.GetColumnRect(nPlace, item.rect);
+    if (nPlace == 0) item.canvas.Fill(cell, row.ground);  // over those that have moved sideways
     cell.left += 2;
     const CListCell& text = row.aCells[n];
     item.canvas.Text(cell, text.strText, RowFont(), text.color.value_or(row.text), m_aColumns[n].align);

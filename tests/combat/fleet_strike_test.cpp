@@ -188,23 +188,28 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
     EXPECT_TRUE(dialog.IsWindow()) << "no bombs by night";
     player.MoveTo(dialog, groupRow(0));
     player.DoubleClick();
-    EXPECT_EQ(log, Log{"夜間対艦爆撃では爆弾使用不可"});
+    EXPECT_EQ(std::exchange(log, {}), Log(2, "夜間対艦爆撃では爆弾使用不可")) << "the grey button tells it, too";
 
     player.Click(dialog, groupRow(1));
     player.Click(*dialog.GetChild(1386));
     player.Key(kKeyHome);
     player.Key(kKeyEnter);
     player.Click(dialog, execute);
-    EXPECT_TRUE(dialog.IsWindow()) << "there are no battleships";
+    EXPECT_EQ(std::exchange(log, {}), Log{"戦艦無し"});
     player.Key(kKeyDown);
     player.Key(kKeyEscape);
     EXPECT_TRUE(dialog.IsWindow()) << "he goes on";
-    EXPECT_EQ(log.size(), 2u);
+    EXPECT_EQ(log.size(), 1u);
     player.Click(dialog, execute);
     EXPECT_EQ(dialog.GetResult(), kOk);
     EXPECT_EQ(dialog.m_choice.nGroup, 2);
     EXPECT_EQ(dialog.m_choice.nTarget, kStrikeCarriers);
     EXPECT_EQ(dialog.m_choice.nConcentration, 13);
+
+    CFleetTargetChoiceDlg next(dialog.GetParent(), raid, dialog.m_choice);
+    player.Start([&] { next.DoModal(); });
+    player.Click(next, execute);
+    EXPECT_EQ(next.m_choice.nTarget, kStrikeCarriers) << "the next group goes for the same";
 
     nAnswer = 1;
     player.Start([&] { dialog.DoModal(); });

@@ -9,6 +9,7 @@
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/air/base_air_plan.h"
 #include "orders/air/patrol.h"
 #include "platform/check_flags.h"
 #include "ships/fleet_fixture.h"
@@ -258,6 +259,31 @@ TEST_F(AirMission, ThePlayerIsAskedToStrikeBackOnlyWithAircraftThatMay) {
   bomber.m_nBasing = CAir::kFloatPlane;
   EXPECT_TRUE(FlyCounterAttack(doc, own, enemy, screen));
   EXPECT_EQ(screen.nAsked, 1) << "the seaplanes of cruisers can't";
+}
+
+TEST_F(AirMission, OnlyFleetsWithEnoughAircraftAreAskedForAPatrolOnDeparture) {
+  CForce& fleet = AddCarrier("南雲", {520, 300}, kSideJapan, 0, 7);
+  fleet.GetShips()[0]->m_nLightOil = 100;
+  FlyDeparturePatrol(doc, fleet, screen);
+  EXPECT_EQ(screen.nAsked, 0);
+  fleet.GetShips()[0]->m_pAirList->Of(&bomber).m_nReady = 8;
+  FlyDeparturePatrol(doc, fleet, screen);
+  EXPECT_EQ(screen.nAsked, 1);
+  EXPECT_TRUE(told.empty());
+}
+
+TEST_F(AirMission, ARegularPatrolThatCantFlyIsToldWhenItIsChosen) {
+  CBase& base = AddBase("ラバウル", {500, 300});
+  const auto find = [&](int nReady) {
+    base.m_AirList.Of(&bomber).m_nReady = nReady;
+    CBaseAirPlan plan(base, {.nMission = kRegularPatrol});
+    plan.SetEntryCount(0, 1);
+    return FindPatrolObstacle(plan.MakeSortie());
+  };
+  EXPECT_EQ(find(6), "定期哨戒には8機が必要ですが、飛べる９９艦爆は6機です。");
+  EXPECT_EQ(find(8), "");
+  bomber.m_nLaunchLevel = base.m_nAirfieldCapacity + 1;
+  EXPECT_EQ(find(8), "飛行場能力が足りず、９９艦爆は発進できません。");
 }
 
 TEST_F(AirMission, RegularPatrolsFlyWhereNothingForbidsIt) {

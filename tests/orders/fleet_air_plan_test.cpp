@@ -232,7 +232,8 @@ TEST_F(FleetAirPlan, LongestRangeGoesFirst) {
     Numbers aCounts;
   } kCases[] = {{kTransfer, {}, {30, 3, 20, 5, 4}},
                 {kTransfer, {.nMinRange = 1100}, {0, 3, 20, 0, 4}},
-                {kReconFlight, {.nAircraft = S::kFighters, .nSource = S::kCarriers}, {30, 0, 0, 20, 0}},
+                {kTransfer, {.nAircraft = S::kFighters, .nSource = S::kCarriers}, {30, 0, 0, 20, 0}},
+                {kReconFlight, {}, {0, 0, 8, 0, 0}},
                 {kTransfer, {.nSource = S::kOtherShips}, {0, 0, 0, 0, 4}},
                 {kTemporaryPatrol, {}, {0, 0, 8, 0, 0}}};
   for (const auto& c : kCases) {
@@ -319,6 +320,22 @@ TEST_F(FleetAirPlan, PlayerTakesAircraftFromEachShip) {
   EXPECT_EQ(first.m_pAirList->Of(&fighter).m_nReady, 10) << "nothing has left yet";
 }
 
+TEST_F(FleetAirPlan, FindsWhatKeepsTheOthersFromGoing) {
+  CShip& carrier = AddCarrier();
+  Put(carrier, AddAir(CAir::kBomber), 20);
+  const auto find = [&](const S& settings) {
+    CFleetAirPlan plan = Plan(kTemporaryPatrol);
+    plan.AutoOrganize(settings);
+    EXPECT_FALSE(plan.IsComplete());
+    return plan.FindObstacle();
+  };
+  EXPECT_EQ(find({.nAircraft = S::kFighters}), CAirPlan::kNoObstacle) << "only the settings";
+  carrier.m_nLightOil = 7;
+  EXPECT_EQ(find({}), CAirPlan::kNoSupplies);
+  carrier.m_pAirList->Of(doc.GetAir(0)).m_nReady = 7;
+  EXPECT_EQ(find({}), CAirPlan::kNoAircraft);
+}
+
 TEST_F(FleetAirPlan, EnterLeavesWhereTooFewCanPatrol) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();
@@ -336,6 +353,6 @@ TEST_F(FleetAirPlan, EnterLeavesWhereTooFewCanPatrol) {
     EXPECT_TRUE(bLeft);
   });
   SetAnswerer({});
-  EXPECT_EQ(told.size(), 1u);
+  EXPECT_EQ(told, Log{"臨時哨戒には8機が必要です。\n出せる航空機が足りません。"});
   EXPECT_FALSE(sortie.pUnit);
 }

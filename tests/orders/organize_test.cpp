@@ -96,6 +96,21 @@ TEST_F(Organize, WhoMaySailAtOnce) {
   EXPECT_STREQ(inPort.GetSailingRefusal(), nullptr);
 }
 
+TEST_F(Organize, OnlyNewForcesAreOfferedWhatWasChosenLast) {
+  CForce& fleet = AddFleet("第一艦隊", 1);
+  fleet.m_bDayBattle = fleet.m_bPatrolBeforeDeparture = true;
+  const auto pChosen = MakeForceAt(port, true), pNext = MakeForceAt(port, true);
+  pChosen->m_bDayBattle = false;
+  CFleetSettingsDlg(nullptr, *pChosen, false).RememberChoices();
+  CFleetSettingsDlg next(nullptr, *pNext, false);
+  next.OfferLastChoices();
+  next.ApplyTo(*pNext);
+  EXPECT_FALSE(pNext->m_bDayBattle);
+  CFleetSettingsDlg(nullptr, fleet, false).ApplyTo(fleet);
+  EXPECT_TRUE(fleet.m_bDayBattle);
+  CFleetSettingsDlg(nullptr, fleet, false).RememberChoices();  // as before: it lasts as long as the program runs
+}
+
 TEST_F(Organize, FleetsThatLoseTheirShipsGo) {
   CForce& first = AddFleet("第一艦隊", 1);
   CForce& second = AddFleet("第二艦隊", 2);

@@ -156,6 +156,9 @@ TEST_F(SeaSupply, IsOfferedWhereItIsPossible) {
     return OfferSeaSupply(doc, fleet, screen);
   };
   fleet.m_strName = "第一艦隊";
+  AddShip(kDestroyer, 1000);
+  EXPECT_FALSE(offer());
+  EXPECT_TRUE(aTold.empty()) << "every ship is full";
   AddShip(kDestroyer, 100);
   EXPECT_FALSE(offer());
   EXPECT_EQ(aTold, std::vector<std::string>{"第一艦隊\n補給可能艦なし 洋上補給不可"});

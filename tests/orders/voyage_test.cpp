@@ -172,6 +172,7 @@ TEST_F(Voyage, SupplyAtSeaCostsSpeed) {
   fleet.m_nVoyageMode = kVoyagePlotted;
   fleet.m_pLink = nullptr;
   CShip& ship = *fleet.GetShips()[0];
+  ship.m_pClass->m_nHeavyOil = 200000;
   ship.EnsureCargoList();
   ship.m_pCargoList->Add(kHeavyOil, 100);
   const auto sail = [&] {
@@ -207,11 +208,22 @@ TEST_F(Voyage, MeetsEnemiesNearItsWay) {
     void Fight(CFleetBattle&) override { ++nFought; }
   } battles;
   CForce& enemy = AddForce({510, 300}, kSideAllies);
+  enemy.m_strName = "敵艦隊";
   AddShip(enemy, kSideAllies).m_pClass->m_nUpper = 1000;
   SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 1) << "each enemy is met once";
   SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 1) << "in a turn, whoever else comes by";
+  m_aTold.clear();
+  CForce& late = SendFleet();
+  CRute toEnemy;
+  toEnemy.AddPoint(m_pFrom->m_ptPos);
+  toEnemy.AddPoint(enemy.m_ptPos);
+  late.SetRute(toEnemy);
+  late.m_pDestination = nullptr;
+  SailForce(m_Doc, late, battles);
+  EXPECT_EQ(battles.nFought, 1);
+  EXPECT_THAT(m_aTold, testing::Contains(testing::HasSubstr("このターンはもう戦えません")));
   m_Doc.GetForceArray().ClearStepMarkers();
   SailForce(m_Doc, SendFleet(), battles);
   EXPECT_EQ(battles.nFought, 2);

@@ -96,10 +96,9 @@ void CBaseAirRaidDlg::DrawContents(CCanvas& canvas) {
 bool CBaseAirRaidDlg::ChooseAttack(const CBaseRaid& raid, CBaseStrikeChoice& choice) {
   if (!IsWindow()) return true;
   const CDimmed dimmed(*this);
-  CRaidTargetDlg dialog(this, raid, m_nLastTarget);
+  CRaidTargetDlg dialog(this, raid, m_lastChoice);
   if (dialog.DoModal() != kOk) return false;
-  choice = dialog.m_choice;
-  m_nLastTarget = choice.nBaseTarget;
+  choice = m_lastChoice = dialog.m_choice;
   return true;
 }
 

@@ -1,6 +1,7 @@
 // The window of an air strike on a fleet (fleet_raid.h).
 #pragma once
 
+#include "combat/air/base_strike.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/air/raid_scene_view.h"
 #include "combat/naval/sea_battle_dialog.h"
@@ -23,4 +24,5 @@ class CFleetBombingDlg : public CSeaBattleDlg<CFleetRaidScreen> {
   CShipArray m_seen;  // of the line
   CBattleLine m_line;
   CSilhouettes m_ships;
+  CBaseStrikeChoice m_lastChoice;
 };

@@ -33,9 +33,11 @@ CSize GetSize(bool bBase) { return {kStrikeChoiceSize.cx, kStrikeChoiceSize.cy +
 
 }  // namespace
 
-CStrikeChoiceDlg::CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase)
+CStrikeChoiceDlg::CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase,
+                                   const CBaseStrikeChoice& last)
     : CPictureDialog(pParent, bBase ? "爆撃目標" : "艦隊爆撃", bBase ? "bombsel1.bmp" : "bombsel2.bmp", GetSize(bBase),
                      bBase ? std::span<const CSpot>(kBaseSpots) : kFleetSpots),
+      m_choice(last),
       m_unit(raid.GetUnit()),
       m_aShips(raid.GetShips()),
       m_strPlace(std::move(strPlace)),
@@ -70,10 +72,10 @@ bool CStrikeChoiceDlg::OnInitDialog() {
                     CheckStrikeTarget(m_aShips, i) ? kRed : kWhite};
   };
   m_ships.Create(*this, kShips, StrikeChoiceShips(m_bBase), kStrikeTargets, 2);
-  m_ships.SetCurSel(kStrikeAny);
+  m_ships.SetCurSel(CheckStrikeTarget(m_aShips, m_choice.nTarget) ? kStrikeAny : m_choice.nTarget);
   m_concentration.getRow = [](int i) { return CListRow{{ConcentrationNames[i]}}; };
   m_concentration.Create(*this, kConcentration, StrikeChoiceConcentration(m_bBase), kAutoConcentration + 1, 2);
-  m_concentration.SetCurSel(kAutoConcentration);
+  m_concentration.SetCurSel(m_choice.nConcentration);
   return true;
 }
 
@@ -91,6 +93,13 @@ bool CStrikeChoiceDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kExecuteStrike || (GetGroup() >= 0 && CanExecute());
 }
 
+bool CStrikeChoiceDlg::Refuse(int) {
+  if (m_groups.Refuse(m_groups.GetCurSel())) return true;
+  const CRefusal why = m_ships.IsShown() ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
+  if (why) Tell(why);
+  return why;
+}
+
 void CStrikeChoiceDlg::OnSpot(int) {
   m_choice.nGroup = GetGroup();
   m_choice.nTarget = m_ships.GetCurSel();
@@ -101,8 +110,8 @@ void CStrikeChoiceDlg::OnSpot(int) {
 void CStrikeChoiceDlg::OnOK() {
   if (!m_bBombsLeft)
     OnCancel();
-  else if (IsSpotEnabled(kExecuteStrike))
-    OnSpot(kExecuteStrike);
+  else
+    IsSpotEnabled(kExecuteStrike) ? OnSpot(kExecuteStrike) : void(Refuse(kExecuteStrike));
 }
 
 void CStrikeChoiceDlg::OnCancel() {
@@ -136,8 +145,8 @@ void CStrikeChoiceDlg::DrawContents(CCanvas& canvas) {
 
 // ---- on a fleet
 
-CFleetTargetChoiceDlg::CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid)
-    : CStrikeChoiceDlg(pParent, raid, raid.GetFleet().GetName(), false) {}
+CFleetTargetChoiceDlg::CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid, const CBaseStrikeChoice& last)
+    : CStrikeChoiceDlg(pParent, raid, raid.GetFleet().GetName(), false, last) {}
 
 CRefusal CFleetTargetChoiceDlg::CheckGroup(int nGroup) const { return CheckStrikeGroup(m_unit, nGroup); }
 
@@ -147,11 +156,9 @@ bool CFleetTargetChoiceDlg::CanExecute() const {
 
 // ---- on a base
 
-CRaidTargetDlg::CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nLastTarget)
-    : CStrikeChoiceDlg(pParent, raid, raid.GetBase().GetName(), true),
-      m_rules(raid.GetBase(), raid.GetUnit(), raid.GetShips()) {
-  m_choice.nBaseTarget = nLastTarget;
-}
+CRaidTargetDlg::CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, const CBaseStrikeChoice& last)
+    : CStrikeChoiceDlg(pParent, raid, raid.GetBase().GetName(), true, last),
+      m_rules(raid.GetBase(), raid.GetUnit(), raid.GetShips()) {}
 
 bool CRaidTargetDlg::OnInitDialog() {
   CStrikeChoiceDlg::OnInitDialog();

@@ -18,12 +18,15 @@ enum EStrikeChoiceSpot { kExecuteStrike = 100, kBaseTargetSpot };  // and the ot
 
 class CStrikeChoiceDlg : public CPictureDialog {
  public:
-  CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase);
+  // Begins with what the player chose for the group before: `last`.
+  CStrikeChoiceDlg(CWnd* pParent, const CAirRaid& raid, std::string strPlace, bool bBase,
+                   const CBaseStrikeChoice& last);
 
   bool OnInitDialog() override;
   void OnOK() override;
   void OnCancel() override;
   bool IsSpotEnabled(int nSpot) const override;
+  bool Refuse(int nSpot) override;
   void OnSpot(int nSpot) override;
   void OnNotice(int nControl, ENotice notice) override;
   void DrawContents(CCanvas& canvas) override;
@@ -58,7 +61,7 @@ class CStrikeChoiceDlg : public CPictureDialog {
 
 class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
  public:
-  CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid);
+  CFleetTargetChoiceDlg(CWnd* pParent, const CFleetRaid& raid, const CBaseStrikeChoice& last = {});
 
  private:
   bool CanExecute() const override;
@@ -67,7 +70,7 @@ class CFleetTargetChoiceDlg : public CStrikeChoiceDlg {
 
 class CRaidTargetDlg : public CStrikeChoiceDlg {
  public:
-  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, int nLastTarget);
+  CRaidTargetDlg(CWnd* pParent, const CBaseRaid& raid, const CBaseStrikeChoice& last = {});
 
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;

@@ -265,6 +265,12 @@ bool HasRegularPatrol(const CBasePoint& start) {
   return start.IsBase() ? start.AsBase()->m_pPatrolAir : start.AsForce()->m_pPatrolAir;
 }
 
+// More aircraft may come: the player can order it all the same.
+bool ConfirmRegularPatrol(const CAirSortie& sortie) {
+  const std::string strWhy = FindPatrolObstacle(sortie);
+  return strWhy.empty() || AskYesNo(strWhy + "\nこのまま設定しますか？", 2) == 1;
+}
+
 void PatrolRegularly(CMainFrame&, CStep& step) {
   CBasePoint* const pStart = GetStepPoint(step);
   if (!pStart) return;
@@ -273,7 +279,9 @@ void PatrolRegularly(CMainFrame&, CStep& step) {
       AskYesNo(pStart->GetName() + "は既に定期哨戒が設定されています。\n再設定しますか？") != 1)
     return;
   CAirSortie sortie;
-  if (Organize(order, *pStart, {.nMission = kRegularPatrol}, sortie) != EAirAnswer::kFormed) return;
+  do {
+    if (Organize(order, *pStart, {.nMission = kRegularPatrol}, sortie) != EAirAnswer::kFormed) return;
+  } while (!ConfirmRegularPatrol(sortie));
   SetRegularPatrol(*pStart, sortie);
   order.Complete();
 }

@@ -116,12 +116,15 @@ CRefusal CBaseAirPlan::CheckBombing(const CAirOrganizeEntry& entry) const {
 
 // ---- how many go
 
-bool CBaseAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
+bool CBaseAirPlan::HasPlaceFor(const CAirOrganize& group, int i) const {
+  return group.GetReadyLeftOfType(i) > 0 && m_interceptors.HasRoom() &&
+         (!NeedsAirfield(*group[i].m_pType) || m_airfield.HasRoom());
+}
+
+bool CBaseAirPlan::HasSuppliesFor(const CAirOrganize& group, int i) const {
+  if (GetMission() == kMissileDefence) return true;
   const CAirOrganizeEntry& entry = group[i];
   const CAir& air = *entry.m_pType;
-  if (group.GetReadyLeftOfType(i) <= 0 || !m_interceptors.HasRoom()) return false;
-  if (GetMission() == kMissileDefence) return true;
-  if (NeedsAirfield(air) && !m_airfield.HasRoom()) return false;
   if (GetLightOil() * 10 < group.m_nLightOilUsed + air.m_nLightOilUse) return false;
   const double fBombLoad = group.m_fBombLoadUsed + air.GetWeightedLoad(entry.m_nEquipment);
   if (GetAmmunition() < GetAmmunitionFor(fBombLoad)) return false;
@@ -185,8 +188,9 @@ void CBaseAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
       aCandidates.push_back({&group, i, nRange, entry.m_nReady});
   }
   Trace<kOrganised>(group);
-  TakeLongestFirst(std::move(aCandidates),
-                   [this](const CAirCandidate& candidate) { return AddOne(*candidate.pGroup, candidate.nEntry); });
+  TakeLongestFirst(std::move(aCandidates), [this](const CAirCandidate& candidate) {
+    return !HasEnoughScouts() && AddOne(*candidate.pGroup, candidate.nEntry);
+  });
 }
 
 // With a range to be reached the load comes second.

@@ -88,9 +88,12 @@ CRefusal CFleetAirPlan::CheckForMission(const CAirOrganize& group, const CAirOrg
 
 // ---- how many go
 
-bool CFleetAirPlan::HasRoomFor(const CAirOrganize& group, int i) const {
-  return (m_nLimit == kNoLimit || GetCount() < m_nLimit) && group.GetReadyLeftOfType(i) > 0 &&
-         group.m_pShip->m_nLightOil * 10 >= group.m_nLightOilUsed + group[i].m_pType->m_nLightOilUse;
+bool CFleetAirPlan::HasPlaceFor(const CAirOrganize& group, int i) const {
+  return (m_nLimit == kNoLimit || GetCount() < m_nLimit) && group.GetReadyLeftOfType(i) > 0;
+}
+
+bool CFleetAirPlan::HasSuppliesFor(const CAirOrganize& group, int i) const {
+  return group.m_pShip->m_nLightOil * 10 >= group.m_nLightOilUsed + group[i].m_pType->m_nLightOilUse;
 }
 
 void CFleetAirPlan::SetEntryCount(int i, int n) {
@@ -133,7 +136,7 @@ void CFleetAirPlan::AutoOrganize(const CAutoOrganizeSettings& settings) {
   TakeLongestFirst(FindCandidates(settings), [this](const CAirCandidate& candidate) {
     // Whoever takes the last place of the formation ends it; bombers have been chosen so that all of them fit in.
     const bool bFirst = (*candidate.pGroup)[candidate.nEntry].m_nAssigned == 0;
-    if (bFirst && IsFull() && !IsBombingMission(GetMission())) return false;
+    if (HasEnoughScouts() || (bFirst && IsFull() && !IsBombingMission(GetMission()))) return false;
     return AddOne(*candidate.pGroup, candidate.nEntry);
   });
 }

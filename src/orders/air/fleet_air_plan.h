@@ -34,7 +34,8 @@ class CFleetAirPlan : public CAirPlan {
 
  protected:
   CRefusal CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const override;
-  bool HasRoomFor(const CAirOrganize& group, int i) const override;
+  bool HasPlaceFor(const CAirOrganize& group, int i) const override;
+  bool HasSuppliesFor(const CAirOrganize& group, int i) const override;
 
  private:
   int FindLimit() const;

@@ -1,7 +1,6 @@
 #include "orders/air/patrol.h"
 
 #include <algorithm>
-#include <functional>
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -13,6 +12,7 @@
 #include "doc/stage.h"
 #include "doc/weather_queries.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/air/fleet_air_plan.h"
 #include "orders/fleet/sea_events.h"
 #include "orders/order_checks.h"
 #include "ui/question.h"
@@ -74,6 +74,12 @@ std::string CheckPatrol(CKavrelDoc& doc, const CBase& base) {
   if (std::string strText = CheckPatrolAircraft(&base.m_AirList, type); !strText.empty()) return strText;
   if (base.m_nAirfieldCapacity < type.m_nLaunchLevel) return "は飛行場能力不足のため哨戒不可能";
   return base.m_StockNotMoved.GetLightOilAmount() < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
+}
+
+bool HasPatrolAircraft(CForce& fleet) {
+  CFleetAirPlan plan(fleet, {.nMission = kTemporaryPatrol});
+  plan.AutoOrganize({});
+  return plan.IsComplete();
 }
 
 void FormRegularPatrol(CAirForce& unit, CBasePoint& start, CAir& type, bool bNormal) {
@@ -138,10 +144,24 @@ CRefusal SendPatrol(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
 }
 
 void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage) {
+  if (!HasPatrolAircraft(fleet)) return;  // the window would open on nothing that can be done
   if (!IsClearOrCloudyAt(doc, fleet)) return Tell(fleet.GetName() + "は悪天候の為、哨戒不可");
-  if (std::ranges::none_of(fleet.GetShips(), std::mem_fn(&CShip::GetAircraftAboard))) return;  // nothing to choose from
   CAirSortie sortie;
   if (stage.Organize(fleet, {.nMission = kTemporaryPatrol}, sortie)) FlyPatrol(doc, std::move(sortie), true, stage);
+}
+
+std::string FindPatrolObstacle(const CAirSortie& sortie) {
+  const CAir* const pType = sortie.pUnit->m_aSlots[0].m_pType;
+  for (const CAirOrganize* p : sortie.groups)
+    for (const CAirOrganizeEntry& entry : p->m_aEntries) {
+      if (entry.m_nAssigned == 0) continue;
+      const int nAirfield = p->m_pShip ? p->m_pShip->m_pClass->m_nAirfield : p->m_pBase->m_nAirfieldCapacity;
+      if (entry.m_nReady < kPatrolAircraft)
+        return Format("定期哨戒には%d機が必要ですが、飛べる%sは%d機です。", kPatrolAircraft, pType->m_strName,
+                      entry.m_nReady);
+      if (nAirfield < pType->m_nLaunchLevel) return "飛行場能力が足りず、" + pType->m_strName + "は発進できません。";
+    }
+  return {};
 }
 
 void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie) {

@@ -11,5 +11,6 @@ void FlyDeparturePatrol(CKavrelDoc& doc, CForce& fleet, CStage& stage);
 
 // Nothing flies yet.
 void SetRegularPatrol(CBasePoint& start, const CAirSortie& sortie);
+std::string FindPatrolObstacle(const CAirSortie& sortie);  // what would keep it on the ground today; empty: nothing
 // In the patrol phase: eight aircraft from each base and fleet for which the player has set it.
 void FlyRegularPatrols(CKavrelDoc& doc, CStage& stage);

@@ -55,9 +55,7 @@ bool CUsaTargetSelectDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || (GetBase() && !Check(m_list.GetCurSel()));
 }
 
-void CUsaTargetSelectDlg::OnOK() {
-  if (!m_pUnit || IsSpotEnabled(kOk)) EndDialog(kOk);
-}
+bool CUsaTargetSelectDlg::Refuse(int) { return m_list.Refuse(m_list.GetCurSel()); }
 
 void CUsaTargetSelectDlg::OnNotice(int, ENotice notice) {
   if (notice == ENotice::kDoubleClicked && m_pUnit) OnOK();

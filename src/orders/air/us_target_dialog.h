@@ -17,7 +17,8 @@ class CUsaTargetSelectDlg : public CPictureDialog {
   bool OnInitDialog() override;
   void OnFirstIdle() override { PutCursorOn(kCancel); }
   bool IsSpotEnabled(int nSpot) const override;
-  void OnOK() override;
+  bool Refuse(int nSpot) override;
+  void OnOK() override { EndDialog(kOk); }
   void OnNotice(int nControl, ENotice notice) override;
   void DrawContents(CCanvas& canvas) override;
 

@@ -39,7 +39,7 @@ class CRailwayLayingDlg : public CPictureDialog {
   bool OnInitDialog() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnNotice(int nId, ENotice notice) override;
-  bool RouteCommand(int nCommand) override;
+  bool Refuse(int nSpot) override;
   void OnOK() override;
 
  private:

@@ -58,9 +58,7 @@ bool CBaseSelectDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kOk || (i >= 0 && !Check(i));
 }
 
-bool CBaseSelectDlg::RouteCommand(int nCommand) {
-  return (nCommand == kOk && m_list.Refuse(m_list.GetCurSel())) || CPictureDialog::RouteCommand(nCommand);
-}
+bool CBaseSelectDlg::Refuse(int) { return m_list.Refuse(m_list.GetCurSel()); }
 
 void CBaseSelectDlg::OnNotice(int, ENotice notice) {
   const int i = m_list.GetCurSel();

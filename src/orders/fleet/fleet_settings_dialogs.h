@@ -13,10 +13,13 @@ class CForce;
 
 class CFleetSettingsDlg : public CPictureDialog {
  public:
-  // What is chosen for a new force is offered for the next of its kind, and for all others.
+  // Begins with the force's own settings.
   CFleetSettingsDlg(CWnd* pParent, const CForce& force, bool bStaysInPort);
 
   void ApplyTo(CForce& force) const;
+
+  // What is chosen for a new force is offered for the next new one of its kind.
+  void OfferLastChoices();
   void RememberChoices() const;
 
   bool IsSpotEnabled(int nSpot) const override;

@@ -27,6 +27,11 @@ std::vector<int> OrderBy(const CShipArray& ships, Key key) {
   return aOrder;
 }
 
+bool NeedsOil(const CForce& force) {
+  return std::ranges::any_of(force.GetShips(),
+                             [](const CShip* p) { return p->m_nHeavyOil < p->m_pClass->m_nHeavyOil; });
+}
+
 bool IsSmallShip(const CShip& ship) { return ship.m_pClass->GetShipCategory() == kCategorySmall; }
 
 }  // namespace
@@ -156,7 +161,7 @@ bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {
   };
   if (std::exchange(force.m_bSeaSupplyOrdered, false)) return std::exchange(force.m_bSeaSupplyNow, false) && supply();
   if (force.IsAtBase()) force.m_supplyRefusalTold = nullptr;  // a new voyage
-  if (!force.IsSurfaced() || !force.IsJapanese() || force.IsAtBase()) return false;
+  if (!force.IsSurfaced() || !force.IsJapanese() || force.IsAtBase() || !NeedsOil(force)) return false;
 
   // A fleet that waits at sea for weeks gives the same reason only once.
   const CRefusal why = CheckSeaSupply(doc, force);

@@ -17,11 +17,13 @@ PAINT("resmove1.bmp", 813, 704) {
   PaintMaterialColumn(canvas, "備蓄", true, StockpileMoveNational);
   PaintMaterialColumn(canvas, "未移動", true, StockpileMoveReady);
   PaintMaterialColumn(canvas, "移動済", false, StockpileMoveUsed);
+  // Who took them for the amount that he wants there would lose what lies there.
+  Label(canvas, {606, 82, 800, 98}, "数をクリックして根拠地へ", EAlign::kCenter, 13);
+  Label(canvas, {606, 349, 800, 365}, "数をクリックして国家備蓄へ", EAlign::kCenter, 13);
   Cells(canvas, kStockpileMoveCells);
   GaugeFrame(canvas, kStockpileMoveLandGauge);
 
-  Label(canvas, {15, 659, 475, 675}, "※一覧をダブルクリックするか、物資の数をクリックして移します。", EAlign::kLeft,
-        13);
+  Label(canvas, {15, 659, 475, 675}, "※一覧の航空機と陸上兵力は、ダブルクリックして移します。", EAlign::kLeft, 13);
   Button(canvas, kStockpileMoveReset, "リセット");
   Button(canvas, kStockpileMoveCancel, "中止");
   Button(canvas, kStockpileMoveOk, "決定");

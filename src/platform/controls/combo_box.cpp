@@ -43,13 +43,13 @@ void CDropDown::OnPopupCancel() { m_combo.Close(false); }
 
 void CDropList::OnMouseMove(const CMousePoint& point) {
   const int i = ItemFromPoint(point.at);
-  if (i >= 0) SetCurSel(i);
+  if (i >= 0) SelectInPlace(i);
 }
 
 void CDropList::OnLButtonUp(const CMousePoint& point) {
   const int i = ItemFromPoint(point.at);
   if (i < 0) return;
-  SetCurSel(i);
+  SelectInPlace(i);
   m_combo.Close(true);
 }
 

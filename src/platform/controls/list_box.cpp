@@ -1,6 +1,7 @@
 #include "platform/controls/list_box.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "platform/canvas.h"
 #include "platform/desktop.h"
@@ -103,21 +104,27 @@ int CListBox::FindString(int nAfter, const std::string& strBeginning) const {
 // ---- selection and place
 
 void CListBox::SetCurSel(int i) {
+  SelectInPlace(i);
+  EnsureVisible(m_nSelected);
+}
+
+void CListBox::SelectInPlace(int i) {
   if (i < 0 || i >= m_nCount) i = -1;
-  const int nOld = m_nSelected;
-  m_nSelected = i;
-  if (i != nOld) {
-    InvalidateItem(nOld);
-    InvalidateItem(i);
-  }
-  if (i >= 0) EnsureVisible(i);
+  const int nOld = std::exchange(m_nSelected, i);
+  if (i == nOld) return;
+  InvalidateItem(nOld);
+  InvalidateItem(i);
 }
 
 void CListBox::SelectByPlayer(int i) {
-  if (i < 0 || i >= m_nCount) return;
-  const bool bNew = i != m_nSelected;
-  SetCurSel(i);
-  if (bNew) Notify(ENotice::kSelected);
+  if (i < 0 || i >= m_nCount || i == m_nSelected) return;
+  SelectInPlace(i);
+  Notify(ENotice::kSelected);
+}
+
+void CListBox::GoToRow(int i) {
+  EnsureVisible(i);
+  SelectByPlayer(i);
 }
 
 void CListBox::SetTopIndex(int i) {
@@ -249,11 +256,10 @@ void CListBox::OnLButtonDblClk(const CMousePoint& point) {
 void CListBox::OnMouseMove(const CMousePoint& point) {
   if (!m_bDragging || !HasCapture()) return;
   const int nHeight = GetClientRect().Height();
+  if (point.at.y >= 0 && point.at.y < nHeight) return SelectByPlayer(ItemFromPoint({0, point.at.y}));
   // Beyond an edge the list moves on by one row.
-  const int i = point.at.y < 0          ? GetTopIndex() - 1
-                : point.at.y >= nHeight ? GetTopIndex() + GetPageSize()
-                                        : ItemFromPoint({0, point.at.y});
-  if (i >= 0) SelectByPlayer(std::min(i, m_nCount - 1));
+  const int i = point.at.y < 0 ? GetTopIndex() - 1 : GetTopIndex() + GetPageSize();
+  if (i >= 0) GoToRow(std::min(i, m_nCount - 1));
 }
 
 void CListBox::OnLButtonUp(const CMousePoint&) {
@@ -293,7 +299,7 @@ bool CListBox::OnKeyDown(const CKeyPress& key) {
     default:
       return false;
   }
-  SelectByPlayer(std::clamp(i, 0, m_nCount - 1));
+  GoToRow(std::clamp(i, 0, m_nCount - 1));
   return true;
 }
 
@@ -306,6 +312,6 @@ bool CListBox::OnChar(char32_t c) {
   const int nAfter = m_strTyped.empty() ? m_nSelected : m_nSelected - 1;
   AppendChar(m_strTyped, c);
   const int i = FindString(nAfter, m_strTyped);
-  if (i >= 0) SelectByPlayer(i);
+  if (i >= 0) GoToRow(i);
   return i >= 0;
 }

@@ -70,7 +70,10 @@ class CListBox : public CWnd {
   bool OnChar(char32_t c) override;
 
  protected:
+  // A row that the mouse is on stays below it, even one that is seen by half: the next press hits it again.
+  void SelectInPlace(int i);
   void SelectByPlayer(int i);
+  void GoToRow(int i);                                                           // by keys: brings it into view, too
   virtual void DrawRow(CCanvas& canvas, int i, const CRect& rect, CColor text);  // of a list with texts
 
  private:

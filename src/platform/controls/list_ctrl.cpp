@@ -53,6 +53,7 @@ void CListCtrl::SetColumnWidth(int nPlace, int nWidth) {
 
 CRect CListCtrl::GetColumnRect(int nPlace, const CRect& row) const {
   int nLeft = row.left;
+  if (nPlace == 0 && m_bKeepsFirst) nLeft += GetScroll(EBar::kHorizontal).nPos;
   for (int i = 0; i < nPlace; ++i) nLeft += m_aColumns[i].nWidth;
   return {nLeft, row.top, nLeft + m_aColumns[nPlace].nWidth, row.bottom};
 }
@@ -79,7 +80,7 @@ void CListCtrl::OnPaintBorder(CCanvas& canvas, const CRect& outer) {
   canvas.Fill(header, kFace);
   CCanvas part = canvas.GetPart(header);
   const CRect row{GetHeaderLeft() - client.left, 0, header.Width(), kHeaderHeight};
-  for (int i = 0; i < GetColumnCount(); ++i) {
+  for (int i = GetColumnCount() - 1; i >= 0; --i) {
     const CRect cell = GetColumnRect(i, row);
     DrawButtonFace(part, cell, {});
     part.Text({cell.left + 4, cell.top, cell.right - 3, cell.bottom}, m_aColumns[i].strText, FontGothic12, kFaceText,
@@ -91,9 +92,11 @@ void CListCtrl::OnBorderPress(CPoint inOuter) {
   m_nSized = -1;
   const int nTop = CWndFrame::GetClientInOuter(*this).top - kHeaderHeight;
   const CRect row{GetHeaderLeft(), nTop, GetHeaderLeft(), nTop + kHeaderHeight};
+  const int nHidden = m_bKeepsFirst && GetColumnCount() ? GetColumnRect(0, row).right - kGrip : 0;
   for (int i = GetColumnCount() - 1; i >= 0; --i) {
     const CRect cell = GetColumnRect(i, row);
     if (inOuter.y < cell.top || inOuter.y >= cell.bottom) return;
+    if (inOuter.x < nHidden) break;
     if (std::abs(inOuter.x - cell.right) <= kGrip) {
       m_nSized = i;
       return;

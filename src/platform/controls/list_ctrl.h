@@ -16,6 +16,8 @@ class CListCtrl : public CListBox {
  public:
   static constexpr int kHeaderHeight = 18;
 
+  bool m_bKeepsFirst = false;  // the first column stays in view, over those that move sideways: draw it last
+
   bool Create(CWnd& parent, int nId, const CRect& rect, EKind kind = kDrawn,
               CWndStyle::EFrame frame = CWndStyle::kNone);
 
