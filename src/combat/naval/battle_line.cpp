@@ -39,6 +39,7 @@ void CSilhouettes::Draw(CCanvas& canvas, const CBattleLine& line) const {
       canvas.DrawKeyed(m_aStrips[mark.nDamage],
                        CRect::At(0, (mark.nPicture - 1) * kShipSilhouette.cy, kShipSilhouette.cx, kShipSilhouette.cy),
                        mark.place.TopLeft());
+    canvas.Text(mark.namePlace.Moved(1, 1), mark.strName, FontGothic14, kBlack, kCenter);  // for pale seas
     canvas.Text(mark.namePlace, mark.strName, FontGothic14, kWhite, kCenter);
   }
 }
