@@ -232,6 +232,14 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
     player.Key(kKeyEscape);
     EXPECT_EQ(entries[0]->m_nMaximum, 0) << "the amount waits for the confirmation";
 
+    player.MoveTo(*dialog.GetChild(1780), {20, 5});
+    player.DoubleClick();
+    player.Start([&] { player.GetWindow().GetChild(1783)->SetFocus(); });
+    player.Key(kKeyDown);
+    player.Key(kKeyEscape);
+    EXPECT_EQ(entries[0]->m_nMaterial, 1);
+    EXPECT_EQ(entries[0]->m_pBase, doc.GetBase(5)) << "its railway is cut, but nobody has chosen another one";
+
     click(kAutoMoveNew);
     entries[1]->m_nMaterial = 3;
     player.Click(*dialog.GetChild(1780), {20, 25});

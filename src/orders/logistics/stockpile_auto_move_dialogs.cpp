@@ -137,17 +137,17 @@ void CStockpileAutoMoveDlg::OnSpot(int) {
   });
 }
 
-// Choices hold at once, also when the dialog is then closed without confirming; only the maximum waits.
-void CStockpileAutoMoveDlg::OnNotice(int, ENotice notice) {
+// Choices hold at once, also when the dialog is then closed without confirming; only the maximum waits. A base that has
+// lost its railway can't be chosen, but stays until another one is.
+void CStockpileAutoMoveDlg::OnNotice(int nId, ENotice notice) {
   if (notice != ENotice::kSelected) return;
-  m_entry.m_pBase = m_aBases[m_base.GetCurSel()];
-  m_entry.m_bExtract = m_direction.GetCurSel() == 1;
-  m_entry.m_nMaterial = m_material.GetCurSel();
+  if (nId == kBaseBox) m_entry.m_pBase = m_aBases[m_base.GetCurSel()];
+  if (nId == kDirectionBox) m_entry.m_bExtract = m_direction.GetCurSel() == 1;
+  if (nId == kMaterialBox) m_entry.m_nMaterial = m_material.GetCurSel();
   Invalidate();
 }
 
 void CStockpileAutoMoveDlg::OnOK() {
-  OnNotice(0, ENotice::kSelected);
   m_entry.m_nMaximum = m_nMaximum;
   EndDialog(kOk);
 }
