@@ -110,8 +110,9 @@ void ReviewTheatre(CKavrelDoc& doc, CStage& stage) {
   const CBase* const pBefore = pCentre;
   if (!DecideTheatre(doc) || Random(100) >= kHeardOf) return;
   const bool bRight = Random(100) < kRight;
-  if ((pCentre == pBefore) == bRight) return;  // no sign of a change is no news
-  if (pCentre == pBefore || !pCentre || pCentre->m_bOffMap)
+  if ((pCentre == pBefore) == bRight)
+    stage.Show({.strText = "連合軍の戦略方針はいまだ変化の兆候なし。"});
+  else if (pCentre == pBefore || !pCentre || pCentre->m_bOffMap)
     stage.Show({.strText = "連合軍の戦略方針に変化の兆候あり。"});
   else
     stage.Show({.strText = "連合軍は攻勢正面を" + FullWidth(pCentre->GetName()) + "に転換せしとの情報あり。"});

@@ -1,4 +1,5 @@
 // Every kind of news on the screen of the events, told by the rules themselves, and what the phase asks.
+#include "allies/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"
@@ -102,6 +103,8 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
          ++Header().m_nDate;
          Header().m_nIntelligenceRate = 90;  // few ships are sent, and only once
        }},
+      {"theatre_stays", ReviewTheatre, "いまだ変化の兆候なし",
+       [&] { Header().m_nTheatreDecisionTurn = Header().m_nDate; }},
       {"oil", FindOil, "油田発見",
        [&] {
          SetDate(TurnOf(1942, 10, 1));
