@@ -289,7 +289,7 @@ void CLandBattleDlg::DrawSide(CCanvas& canvas, int nSide) {
   canvas.Draw(m_men, CRect::At(0, nMen * kLandBattleMen.cy, kLandBattleMen.cx, kLandBattleMen.cy),
               LandBattleMen(nSide));
   DrawSign(canvas, LandBattleMorale(nSide), kMoraleIcons, side.nMorale);
-  canvas.Gauge(LandBattleGauge(nSide), side.nStartUnits, side.GetUnits());
+  if (side.nStartUnits > 0) canvas.Gauge(LandBattleGauge(nSide), side.nStartUnits, side.GetUnits());
 
   const auto& figures = nSide == 0 ? kAttackerFigures : kDefenderFigures;
   const bool bShown = side.bJapanese || CheckFlags[CF_DATA_FREE];

@@ -88,6 +88,7 @@ void CLandRetreatDlg::DrawContents(CCanvas& canvas) {
     canvas.Draw(GetBackground(), kRetreatTitle.Moved(kRetreatSuppliesTitle.x, kRetreatSuppliesTitle.y),
                 kRetreatTitle.TopLeft());
   canvas.Text(kLandAttackSource, "退却先：" + m_refuge.GetName(), FontGothic20);
+  DrawCells(canvas, kLandAttackHeadquarters, {m_refuge.m_strArmyHQ});
   DrawSign(canvas, kLandAttackSourceSigns[0], kWeatherIcons, doc.GetWeather().GetWeatherAt(m_refuge));
   DrawSign(canvas, kLandAttackSourceSigns[1], kMoraleIcons, m_refuge.m_nArmyMorale);
   const CLandList arrivals = m_retreat.GetArrivals();

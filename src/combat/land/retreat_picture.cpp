@@ -7,6 +7,7 @@ PAINT("landorg4.bmp", 904, 711) {
   Banner(canvas, kRetreatTitle.Moved(kRetreatSuppliesTitle.x, kRetreatSuppliesTitle.y), "退却編成　物資");
 
   Group(canvas, {5, 47, 530, 308}, "退却先の部隊");
+  Cells(canvas, kLandAttackHeadquarters);
   ListFrame(canvas, kRetreatArrivals, kRetreatArrivalColumns, kLandUnitTitles);
   Cells(canvas, kRetreatStocks);
   for (int i = 0; i < 6; ++i) {
