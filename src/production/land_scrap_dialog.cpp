@@ -38,7 +38,7 @@ void CLandScrapAmountDlg::DrawContents(CCanvas& canvas) {
   const bool bBase = m_place == kBase;
   const int aRows[][2] = {{m_nIron + (bBase ? m_nExtraIron : 0), GetReturnedIron()},
                           {m_nHorses + (bBase ? m_nExtraHorses : 0), GetReturnedHorses()},
-                          {m_nChassis + (bBase ? m_nExtraChassis : 0), GetReturnedChassis()}};
+                          {m_nChassis, GetReturnedChassis()}};
   for (int nRow = 0; nRow < 3; ++nRow) {
     const int aValues[] = {aRows[nRow][0], aRows[nRow][1], aRows[nRow][0] + aRows[nRow][1]};
     for (int nColumn = 0; nColumn < 3; ++nColumn)

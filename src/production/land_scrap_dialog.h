@@ -19,7 +19,6 @@ class CLandScrapAmountDlg : public CQuantityDlg {
   // At a base: what lies there besides, only shown.
   int m_nExtraIron = 0;
   int m_nExtraHorses = 0;
-  int m_nExtraChassis = 0;
 
   int GetReturnedIron() const { return static_cast<int>(static_cast<int64_t>(m_nQuantity) * m_value.nIron / 10); }
   int GetReturnedHorses() const { return m_nQuantity * m_value.nHorses; }

@@ -32,7 +32,7 @@ CMaterial CMining::GetStockAfter() const {
 
 CRefusal CMining::CheckExpansion(const CBase& base) const {
   constexpr int kMostMined = 9999, kNeededCivilLevel = 90;
-  if (base.m_nMiningAmount >= kMostMined) return kLargestMine;
+  if (base.m_nMiningAmount >= kMostMined) return "採掘量最大";
   if (base.m_nCivilLevel < kNeededCivilLevel) return "民度不足";
   CMaterial stock = base.m_StockNotMoved;
   if (IsCentral()) {

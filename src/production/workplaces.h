@@ -31,8 +31,8 @@ bool IsExpansionTurn(CKavrelDoc& doc);
 
 inline constexpr int kAllKinds = -1;
 
-// Refusals that the windows tell in their own way.
-inline constexpr char kNoIron[] = "鉄不足", kNoCement[] = "セメント不足", kLargestMine[] = "採掘量は最大です";
+// Refusals that concern one of the costs: the windows mark it.
+inline constexpr char kNoIron[] = "鉄不足", kNoCement[] = "セメント不足";
 
 class CWorkplaces {
  public:

@@ -98,7 +98,7 @@ CActionMenu CWorksView::GetMenu(CBase& base) {
       const CRefusal why = m_works.CheckExpansion(base);
       menu.push_back({strExpand + "(&E)",
                       [=, this, &base] {
-                        if (why) return Tell(why == kLargestMine ? "採掘量最大" : why);  // shorter than in the window
+                        if (why) return Tell(why);
                         m_works.Expand(base);
                       },
                       true, why ? kRed : kMenuText});
@@ -167,15 +167,15 @@ void CWorksView::DrawExpansion(CCanvas& canvas) const {
   const CBase& base = *m_aShown[i];
   const CExpansion expansion = GetExpansion(base);
   const CRefusal why = m_works.IsExpanding(base) || !m_works.CanExpandNow() ? nullptr : m_works.CheckExpansion(base);
-  DrawCells(canvas, WorksExpansionCells(m_layout.expansion),
-            {base.GetName(),
-             std::to_string(expansion.nStep),
-             {std::to_string(expansion.nIron), why == kNoIron ? kRed : kWhite},
-             {std::to_string(expansion.nCement), why == kNoCement ? kRed : kWhite}});
   const std::string strReason = m_works.IsExpanding(base) ? std::string(GetExpansionWord()) + "中"
                                 : !m_works.CanExpandNow() ? "1・6ターンのみ"
                                 : why                     ? why
                                                           : "可能";
+  DrawCells(canvas, WorksExpansionCells(m_layout.expansion),
+            {base.GetName(),
+             std::to_string(expansion.nStep),
+             {std::to_string(expansion.nIron), strReason == kNoIron ? kRed : kWhite},
+             {std::to_string(expansion.nCement), strReason == kNoCement ? kRed : kWhite}});
   canvas.Text(WorksExpansionReason(m_layout.expansion), strReason, FontGothic14, why ? kRed : kWhite, kCenter);
 }
 

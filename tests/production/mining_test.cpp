@@ -79,7 +79,7 @@ TEST_F(MiningTest, RefusalsComeInTheirOrder) {
   central.m_nCivilLevel = 89;
   EXPECT_STREQ(mines.CheckExpansion(central), "民度不足");
   central.m_nMiningAmount = 9999;
-  EXPECT_STREQ(mines.CheckExpansion(central), "採掘量は最大です");
+  EXPECT_STREQ(mines.CheckExpansion(central), "採掘量最大");
 }
 
 TEST_F(MiningTest, RatesFitTheStockpilesRoom) {

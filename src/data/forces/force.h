@@ -6,7 +6,6 @@
 #include <string_view>
 #include <vector>
 
-#include "data/refusal.h"
 #include "data/world/base_point.h"
 #include "data/world/rute_move.h"
 #include "platform/record_array.h"
@@ -104,14 +103,14 @@ class CForce : public CBasePoint {
   bool m_bStepMarker = false;
   bool m_bVisible = false;  // to the player, now and before the last change
   bool m_bWasVisible = false;
-  int m_nBattleStance = -1;                // EBattleStance, in and after a surface battle
-  int m_nLandingStop = 0;                  // km before its target, where a landing fleet ends this move; 0: nowhere
-  CPoint m_ptInterception = kUnsetPoint;   // where an intercepting fleet waits for a stronger enemy
-  bool m_bSeaSupplyOrdered = false;        // supply at sea was settled with the order to sail,
-  bool m_bSeaSupplyNow = false;            // and is to be given
-  CRefusal m_supplyRefusalTold = nullptr;  // why it got none at sea, as the player already knows
-  bool m_bSplitInBattle = false;           // it left its fleet when the enemy came: met again, it fights
-  bool m_bSplitByDay = false;              // at the same time of day
+  int m_nBattleStance = -1;               // EBattleStance, in and after a surface battle
+  int m_nLandingStop = 0;                 // km before its target, where a landing fleet ends this move; 0: nowhere
+  CPoint m_ptInterception = kUnsetPoint;  // where an intercepting fleet waits for a stronger enemy
+  bool m_bSeaSupplyOrdered = false;       // supply at sea was settled with the order to sail,
+  bool m_bSeaSupplyNow = false;           // and is to be given
+  std::string m_strSupplyReport;          // why it got none at sea, as the player already knows
+  bool m_bSplitInBattle = false;          // it left its fleet when the enemy came: met again, it fights
+  bool m_bSplitByDay = false;             // at the same time of day
 
   CForce() : CBasePoint(EPointKind::kForce) {}
   std::unique_ptr<CForce> Clone() const;

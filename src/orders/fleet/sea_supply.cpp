@@ -16,7 +16,25 @@
 
 namespace {
 
-constexpr char kNoSupplyShip[] = "補給可能艦無し", kBadWeather[] = "悪天候洋上補給不可";
+// Why there is none: as the player reads it when he orders it, and as the fleet reports it from the sea.
+struct CObstacle {
+  CRefusal refusal;
+  const char* report;
+};
+constexpr CObstacle kNoSupplyShip{"補給可能艦無し", "補給可能艦なし 洋上補給不可"},
+    kBadWeather{"悪天候洋上補給不可", "悪天候により洋上補給不可"},
+    kEnemyNear{"付近に敵艦隊 洋上補給不可", "付近に敵艦隊 洋上補給不可"},
+    kSubmerged{"潜水中の為洋上補給不可", "潜水中の為洋上補給不可"};
+
+const CObstacle* FindTransferObstacle(CKavrelDoc& doc, const CForce& force) {
+  if (!IsNoStormOrFogAt(doc, force)) return &kBadWeather;
+  if (IsEnemyForceNear(doc, force)) return &kEnemyNear;
+  return force.IsSurfaced() ? nullptr : &kSubmerged;
+}
+
+const CObstacle* FindSupplyObstacle(CKavrelDoc& doc, const CForce& force) {
+  return force.GetShips().GetShipsCarryingHeavyOil().IsEmpty() ? &kNoSupplyShip : FindTransferObstacle(doc, force);
+}
 
 // The indices of the ships, the smallest key first; equal ones keep their order.
 template <class Key>
@@ -140,13 +158,13 @@ void CSeaSupply::Execute() {
 // ---- when it is possible
 
 CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force) {
-  if (!IsNoStormOrFogAt(doc, force)) return kBadWeather;
-  if (IsEnemyForceNear(doc, force)) return "付近に敵艦隊 洋上補給不可";
-  return force.IsSurfaced() ? nullptr : "潜水中の為洋上補給不可";
+  const CObstacle* const p = FindTransferObstacle(doc, force);
+  return p ? p->refusal : nullptr;
 }
 
 CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force) {
-  return force.GetShips().GetShipsCarryingHeavyOil().IsEmpty() ? kNoSupplyShip : CheckOilTransfer(doc, force);
+  const CObstacle* const p = FindSupplyObstacle(doc, force);
+  return p ? p->refusal : nullptr;
 }
 
 bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {
@@ -160,19 +178,17 @@ bool OfferSeaSupply(CKavrelDoc& doc, CForce& force, CStage& stage) {
     return true;
   };
   if (std::exchange(force.m_bSeaSupplyOrdered, false)) return std::exchange(force.m_bSeaSupplyNow, false) && supply();
-  if (force.IsAtBase()) force.m_supplyRefusalTold = nullptr;  // a new voyage
+  if (force.IsAtBase()) force.m_strSupplyReport.clear();  // a new voyage
   if (!force.IsSurfaced() || !force.IsJapanese() || force.IsAtBase() || !NeedsOil(force)) return false;
 
   // A fleet that waits at sea for weeks gives the same reason only once.
-  const CRefusal why = CheckSeaSupply(doc, force);
-  if (std::exchange(force.m_supplyRefusalTold, why) == why && why) return false;
+  const CObstacle* const pObstacle = FindSupplyObstacle(doc, force);
+  const std::string strReport = pObstacle ? pObstacle->report : "";
+  if (std::exchange(force.m_strSupplyReport, strReport) == strReport && pObstacle) return false;
   const char* const pszTitle = "洋上補給";
   select(&force);
-  if (why) {
-    const char* const pszReason = why == kNoSupplyShip ? "補給可能艦なし 洋上補給不可"
-                                  : why == kBadWeather ? "悪天候により洋上補給不可"
-                                                       : why;
-    Tell(force.GetName() + "\n" + pszReason, pszTitle);
+  if (pObstacle) {
+    Tell(force.GetName() + "\n" + strReport, pszTitle);
   } else if (Ask({.strText = force.GetName() + "\n洋上補給を実行しますか？",
                   .strFirst = "はい(&Y)",
                   .strSecond = "いいえ(&N)",
