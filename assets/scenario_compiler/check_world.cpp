@@ -62,9 +62,8 @@ void CheckHeader(CChecklist& list) {
       "the dates must lie within 1939 to 1947; other years have no picture");
   list.Demand(header.m_nDate == header.m_nStartTurn && header.m_nStartTurn < header.m_nEndTurn,
               "the scenario must begin at its start and end later");
-  list.Demand(header.m_ProductionHistory.m_nWindow == 10 && header.m_ProcessingHistory.m_nWindow == 10 &&
-                  header.m_TurnProduction.m_nWindow == 1,
-              "the production records must hold 10, 10 and 1 turns");
+  list.Demand(header.m_ProductionHistory.m_nWindow == 10 && header.m_TurnProduction.m_nWindow == 1,
+              "the production records must hold 10 turns and 1");
   for (int i = 0; i < kMaterialCount; ++i)
     list.Demand(header.m_StockpileLimit.GetAmount(i) > 0,
                 std::string(MaterialNames[i]) + ": the stockpile has no room, which would shut every mine");

@@ -42,7 +42,7 @@ constexpr CSeaForce kSeaForces[] = {{"米第１船団", 11, kNationUsa, true},
                                     {"濠州英船団", 12, kNationBritain, true}};
 
 int GetWantedEscorts(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation) {
-  if (row.bGuardsCanal) return doc.GetSinarioHeader().m_bCanalClosed ? 20 : 5;
+  if (row.bGuardsCanal) return doc.GetSinarioHeader().IsCanalClosed() ? 20 : 5;
   return nation.GetMerchantSunkValue(row.nNation);
 }
 

@@ -40,7 +40,7 @@ bool PassesCanal(CKavrelDoc& doc, CShip& ship) {
     --ship.m_nState;
   else if (ship.m_nState == kShipPanamaWait)
     return true;
-  else if (ship.IsNotMoved() && doc.GetSinarioHeader().m_bCanalClosed)
+  else if (ship.IsNotMoved() && doc.GetSinarioHeader().IsCanalClosed())
     ship.m_nState = kShipPanamaHeld;
   return ship.IsNotMoved();
 }
@@ -236,9 +236,7 @@ void TransferUsShips(CKavrelDoc& doc) {
 
 void OpenCanal(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
-  if (!header.m_bCanalClosed) return;
   header.m_nCanalClosedTurns = std::max(header.m_nCanalClosedTurns - 1, 0);
-  header.m_bCanalClosed = header.m_nCanalClosedTurns > 0;
 }
 
 void SendDamagedFromMadagascar(CKavrelDoc& doc) {

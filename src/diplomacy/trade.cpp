@@ -80,8 +80,7 @@ CRefusal Buy(CKavrelDoc& doc, int nNation, int nMaterial, int nPayment) {
   if (stock.GetAmount(nPayment) < nPrice) return "代価の備蓄が足りません。";
   stock.AddAmount(nMaterial, GetOffer(doc, nNation, nMaterial));
   stock.SubtractAmount(nPayment, nPrice);
-  CNational& nation = GetNation(doc, nNation);
-  nation.m_bTraded = nation.m_bActed = true;
+  GetNation(doc, nNation).m_bActed = true;
   return nullptr;
 }
 

@@ -104,7 +104,6 @@ void ResetTurnState(CKavrelDoc& doc) {
   doc.GetForceArray().ClearStepMarkers();
   doc.GetShipArray().ClearMoved();
   ResetArmyMorale(doc);
-  header.m_bTurnCoin = Random(100) < 50;
   RaiseUsPowerPeriodically(doc);
   doc.GetUsaRuteArray().ClearTurnValues();
 }

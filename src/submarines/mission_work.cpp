@@ -91,7 +91,7 @@ void RaidCanal(CKavrelDoc& doc, CForce& squadron, CStage& stage) {
   if (nAircraft == 0) return stage.ShowSquadron(&squadron, squadron.GetName() + "\n" + kNoSeaplanes);
   stage.ShowSquadron(&squadron, squadron.GetName() + Format("晴嵐%d機、パナマ運河爆撃に出撃せり", nAircraft));
   CSinarioHeader& header = doc.GetSinarioHeader();
-  const bool bGuarded = header.m_bCanalClosed;  // since the last raid: fewer get through
+  const bool bGuarded = header.IsCanalClosed();  // since the last raid: fewer get through
   const int nLost = std::max(1, nAircraft * (bGuarded ? 6 : Random(3) + 3) / 10);
   int nToTake = nLost;
   boats.TakeSpecialSeaplanes(nToTake);
@@ -101,7 +101,6 @@ void RaidCanal(CKavrelDoc& doc, CForce& squadron, CStage& stage) {
                                   : Format("運河爆撃には成功したものの、攻撃隊は帰途方位を誤り着水時の損害と併せ"
                                            "出撃した晴嵐のうち実に%d機がうしなわれたのである。",
                                            nLost)});
-  header.m_bCanalClosed = true;
   header.m_nCanalClosedTurns = std::max(header.m_nCanalClosedTurns, bGuarded ? nAircraft - nLost : nAircraft);
 }
 

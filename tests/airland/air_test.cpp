@@ -26,7 +26,7 @@ TEST_F(CAirTest, OldFilesLackWhatCameLater) {
   air.m_pParent = &missile;
   air.m_pEngine = &m_doc.AddEngine();
   air.m_strSeries = "零戦系";
-  air.m_nHistory = air.m_nReserved = air.m_nObsoleteTurn = 7;
+  air.m_nHistory = air.m_nObsoleteTurn = 7;
   air.m_bNight = air.m_bPby = air.m_bCustom = true;
   air.m_aSlots[CAir::kAirborneSlot] = Fit(300, CAirEquipment::kGuidedWeapon, 2);
   air.m_aSlots[CAir::kAirborneSlot].m_pGuidedWeapon = &missile;
@@ -37,7 +37,6 @@ TEST_F(CAirTest, OldFilesLackWhatCameLater) {
   EXPECT_EQ(old.m_nHistory, 7);
   EXPECT_EQ(old.m_pParent, &missile);
   EXPECT_EQ(old.m_strSeries, "");
-  EXPECT_EQ(old.m_nReserved, -1);
   EXPECT_EQ(old.m_nObsoleteTurn, 8401);
   EXPECT_FALSE(old.m_bNight || old.m_bPby || old.m_bCustom);
 

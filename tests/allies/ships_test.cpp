@@ -132,25 +132,18 @@ TEST_F(AlliedShips, AClosedCanalHoldsShipsForFifteenTurns) {
   DeleteAll(ShipsAt(kUsEastPort));
   CShip& ship = Add("ﾌﾚｯﾁｬｰ", kUsEastPort);
   const CBase* const pWest = m_doc.GetOffMapBase(kUsWestPort);
-  Header().m_bCanalClosed = true;
   Header().m_nCanalClosedTurns = 3;
   int nTurns = 0;
   for (; ship.m_pLocation != pWest && nTurns < 50; ++nTurns) {
     m_doc.GetShipArray().ClearMoved();
     TransferUsShips(m_doc);
     OpenCanal(m_doc);
-    EXPECT_EQ(Header().m_bCanalClosed, nTurns < 2);
+    EXPECT_EQ(Header().IsCanalClosed(), nTurns < 2);
   }
   EXPECT_EQ(nTurns, 17);  // the first of them closed the way
   CShip& next = Add("ﾌﾚｯﾁｬｰ", kUsEastPort);
   TransferUsShips(m_doc);
   EXPECT_EQ(next.m_pLocation, pWest);
-
-  // A raid of a single seaplane that was lost leaves nothing to repair.
-  Header().m_bCanalClosed = true;
-  Header().m_nCanalClosedTurns = 0;
-  OpenCanal(m_doc);
-  EXPECT_FALSE(Header().m_bCanalClosed);
 }
 
 TEST_F(AlliedShips, TheAtlanticFleetIsCalledInThreeParts) {

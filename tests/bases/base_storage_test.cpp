@@ -29,7 +29,7 @@ void PutBase(CArchive& ar, int nVersion) {
   CBasePoint point;
   point.m_strName = "東京";
   ar(point);
-  PutInts(ar, {nVersion, 2, 300, 4, 50, 11, 999});
+  PutInts(ar, {nVersion, 2, 300, 4, 50, 999, 999});
   PutEmptyList(ar);
   PutInts(ar, {120, 130});
   if (nVersion <= 17) PutRutes(ar);
@@ -84,10 +84,10 @@ void PutBase(CArchive& ar, int nVersion) {
   since(36, {361, 362, 363});
   since(37, {0});
   if (nVersion == 38) PutRutes(ar);
-  since(40, {401, 402});
+  since(40, {401, 999});
   since(41, {1});
   since(42, {999});
-  since(43, {431, 432});
+  since(43, {999, 999});
   since(44, {1});
 }
 
@@ -105,7 +105,7 @@ TEST_F(CBaseStorageTest, ReadsEveryVersion) {
     EXPECT_EQ(in.GetBytesLeft(), 0u);
 
     auto is = [&](int nFirst, int nThere, int nDefault) { return nVersion >= nFirst ? nThere : nDefault; };
-    EXPECT_EQ(base.m_nExtraA, 11);
+    EXPECT_EQ(base.m_nProductionPower, 50);
     EXPECT_EQ(base.m_ptPortOutside, (CPoint{120, 130}));
     EXPECT_EQ(base.m_nLandMines, 22);
     EXPECT_EQ(base.m_nPortSize, is(2, 3, 0));
@@ -133,7 +133,6 @@ TEST_F(CBaseStorageTest, ReadsEveryVersion) {
     EXPECT_EQ(base.m_aEngineeringTargets, (std::array<int, 3>{is(16, 161, -1), is(35, 351, -1), is(35, 352, -1)}));
     EXPECT_EQ(base.m_ptInterceptionCentre, nVersion >= 36 ? (CPoint{362, 363}) : (CPoint{-1, -1}));
     EXPECT_EQ(base.m_Summary.m_nProductionPower, is(40, 401, 0));
-    EXPECT_EQ(base.m_nExtraK, is(43, 432, 0));
     EXPECT_EQ(base.m_bRisingFeared, nVersion >= 44);
   }
 }
@@ -152,7 +151,7 @@ TEST_F(CBaseStorageTest, WritesWhatTheNewestVersionReads) {
   // Only the reserved numbers differ: what stood there is forgotten.
   int nDifferent = 0;
   for (size_t i = 0; i < stored.size(); i += 1) nDifferent += stored[i] != expected[i];
-  EXPECT_EQ(nDifferent, 3 * 2);
+  EXPECT_EQ(nDifferent, 7 * 2);
 }
 
 TEST_F(CBaseStorageTest, LinksSurviveInFilesAndInCopies) {

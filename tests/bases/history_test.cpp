@@ -167,7 +167,7 @@ TEST_F(CHistoryTest, FiltersEntriesAndDates) {
   EXPECT_THAT(m_History.GetLines(2), ElementsAre("", "　　対英戦勃発"));
   EXPECT_THAT(m_History.GetLines(3), IsEmpty());
   EXPECT_THAT(m_History.GetLines(5), ElementsAre("", "1942年6月第3ターン", "　　対米戦勃発"));
-  EXPECT_THAT(m_History.GetLines(5, true), ElementsAre("1942年6月第3ターン", "　　対米戦勃発")) << "no gap in the file";
+  EXPECT_EQ(m_History.GetLines(5, true), m_History.GetLines(5)) << "the same gap in the file";
   EXPECT_EQ(m_History.MeasureRange(0, 7).cy, 9 * CHistoryArray::kLineHeight);
 }
 

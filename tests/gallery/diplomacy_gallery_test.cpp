@@ -114,7 +114,7 @@ TEST_F(DiplomacyPlay, EachNationHasItsMenu) {
     ClickMenu(player, kTradeMenu, 0);
     keep("price");
     player.Key(kKeyEnter);
-    EXPECT_TRUE(Nation(kNationDutchIndies).m_bTraded);
+    EXPECT_TRUE(Nation(kNationDutchIndies).m_bActed);
     ClickNation(player, kNationThailand);
     keep("ally");
     ClickMenu(player, kAllyMenu, 0);

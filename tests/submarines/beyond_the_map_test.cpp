@@ -161,17 +161,17 @@ TEST_F(BeyondTheMap, AClosedCanalOpensAgain) {
   constexpr int kCanal = 2;
   SendOut(kCanal, 3);
   for (int i = 0; i < 10; ++i) PassTurn();
-  EXPECT_TRUE(Header().m_bCanalClosed);
+  EXPECT_TRUE(Header().IsCanalClosed());
   EXPECT_EQ(Header().m_nCanalClosedTurns, 9);
   for (int i = 0; i < 12; ++i) PassTurn();
   SendOut(kCanal, 1);
   for (int i = 0; i < 10; ++i) PassTurn();
   EXPECT_EQ(Header().m_nCanalClosedTurns, 9) << "a weak second raid doesn't shorten the repairs";
   for (int i = 0; i < 9; ++i) {
-    EXPECT_TRUE(Header().m_bCanalClosed);
+    EXPECT_TRUE(Header().IsCanalClosed());
     OpenCanal(m_doc);
   }
-  EXPECT_FALSE(Header().m_bCanalClosed);
+  EXPECT_FALSE(Header().IsCanalClosed());
 }
 
 TEST_F(BeyondTheMap, MidgetSubmarinesAttackAPortWithTraffic) {

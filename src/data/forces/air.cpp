@@ -53,7 +53,7 @@ void CAir::Serialize(CArchive& ar) {
   }
   form(m_nGraphic, m_nSmallGraphic, m_nHistory, m_pParent);
   form.Since(2, m_strSeries);
-  form.Since(3, m_nReserved, -1);
+  if (form.Has(3)) form.Reserved();
   form.Since(4, m_bProductionStopped);
   form.Since(5, m_nTurnProduction);
   form.Since(6, m_nTotalProduction);

@@ -97,7 +97,6 @@ class CAir : public CTracked, public CDevelopmentStates {
   bool m_bLincoln = false;
   int m_nGraphic = -1;
   int m_nSmallGraphic = -1;
-  int m_nReserved = -1;
   int m_nHistory = -1;
   int m_nStock = 0;            // national reserve
   int m_nTurnProduction = 0;   // in the current phase; -1 stays -1

@@ -47,8 +47,7 @@ void CBase::Serialize(CArchive& ar) {
     const CNumberLimit limit(ar, 9999);  // what is mined and made is multiplied with percentages
     form(m_nResourceKind, m_nMiningAmount, m_nFactoryKind, m_nProductionPower);
   }
-  form(m_nExtraA);
-  form.Reserved();
+  form.Reserved(2);
   form(m_AirList, m_ptPortOutside);
   form.Dropped<CRuteArray>(1, 17);
   form(m_nSeaMines, m_nLandMines);
@@ -104,10 +103,11 @@ void CBase::Serialize(CArchive& ar) {
   form.From(36, m_nInterceptionRadius, m_ptInterceptionCentre);
   if (form.Has(37)) ar.List(m_aSecondClassBases);
   form.Dropped<CRuteArray>(38, 38);
-  form.From(40, m_Summary.m_nProductionPower, m_nExtraL);
+  form.From(40, m_Summary.m_nProductionPower);
+  if (form.Has(40)) form.Reserved();
   form.From(41, m_bReconnaissanceDue);
   if (form.Has(42)) form.Reserved();
-  form.From(43, m_nExtraJ, m_nExtraK);
+  if (form.Has(43)) form.Reserved(2);
   form.From(44, m_bRisingFeared);
 
   ar.LimitKind(m_nRegion, kRegionCount);

@@ -228,12 +228,6 @@ struct CBaseState {
   std::vector<CLink<CBase>> m_aSecondClassBases;      // ２級戦区所属根拠地
   int m_nInterceptionRadius = 0;          // 艦隊迎撃半径, in map units; 0: no fleet sails to intercept
   CPoint m_ptInterceptionCentre{-1, -1};  // 迎撃中心点
-
-  // Kept in the files; no rule reads them.
-  int m_nExtraA = 0;
-  int m_nExtraJ = 0;
-  int m_nExtraK = 0;
-  int m_nExtraL = 0;
 };
 
 class CBase : public CBasePoint, public CBaseState {
@@ -247,10 +241,11 @@ class CBase : public CBasePoint, public CBaseState {
   CBase();
   ~CBase() override;
 
+  bool m_bRisingFeared = false;  // the player was told that its people may rise
+
   // Marks of searches and checks under way; neither stored nor copied.
   int m_nRoadDistance = 0;              // kUnreached outside the search
   bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
-  bool m_bRisingFeared = false;         // the player was told that its people may rise; stored
   std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
   // ---- storage: base.cpp
@@ -311,7 +306,8 @@ class CBase : public CBasePoint, public CBaseState {
   void RemoveSeaMines(int n);
   int LowerAirfieldCapacity(int n);
   int LowerEntrenchment(int n);
-  // In percent. A strength of -1 is that of the base's own units, an entrenchment of -1 the base's own.
+  // In tenths: 50 is shown as 5.0. A strength of -1 is that of the base's own units, an entrenchment of -1 the base's
+  // own.
   int GetEntrenchmentRate(int nStrength = -1) const { return GetEntrenchmentRateFor(nStrength, m_nEntrenchment); }
   int GetEntrenchmentRateFor(int nStrength, int nEntrenchment) const;
   int GetEntrenchmentRateWithRear(int nStrength = -1) const { return GetEntrenchmentRateForValue(nStrength, -1); }

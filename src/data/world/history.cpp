@@ -82,7 +82,8 @@ static void SkipOldList(CArchive& ar) {
 
 void CHistory::Serialize(CArchive& ar) {
   CStoredForm form(ar, 7);
-  form(m_nDate, m_pSubject, m_nKind, m_nNumber, m_bNewDate);
+  form(m_nDate, m_pSubject, m_nKind, m_nNumber);
+  form.Reserved();
   SkipOldList(ar);
   Detail(ar, m_pAirInfo);
   if (form.Has(2)) {
@@ -257,7 +258,6 @@ CHistory* CHistoryArray::AddEntry(int nKind, CBasePoint* pSubject) {
 
   auto pEntry = std::make_unique<CHistory>();
   pEntry->m_nDate = header.m_nDate;
-  pEntry->m_bNewDate = IsEmpty() || GetAt(GetSize() - 1)->m_nDate != header.m_nDate;
   pEntry->m_nKind = nKind;
   switch (nKind) {
     case kHistorySeaBattle:
@@ -341,7 +341,7 @@ std::vector<std::string> CHistoryArray::GetLines(int nEntry, bool bForFile) cons
   const CHistory* pBefore = GetShownBefore(nEntry);
   const bool bNewDate = !pBefore || pBefore->m_nDate != entry.m_nDate;
   std::vector<std::string> lines;
-  if (pBefore && !(bNewDate && bForFile)) lines.emplace_back();
+  if (pBefore) lines.emplace_back();
   if (bNewDate) lines.push_back(CDays(entry.m_nDate).Format());
   const std::vector<std::string> told = entry.GetLines(bForFile);
   lines.insert(lines.end(), told.begin(), told.end());

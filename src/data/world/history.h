@@ -100,9 +100,8 @@ class CHistory : public CTracked {
   int m_nDate = 0;          // turn serial
   CLink<CBase> m_pSubject;  // may lie off the map
   int m_nKind = 0;
-  int m_nNumber = 0;        // "第%d次"; -1 without a subject
-  bool m_bNewDate = false;  // the first entry of its turn; what is shown first depends on the filter
-  bool m_bTreaty = false;   // peace talks that ended in one
+  int m_nNumber = 0;       // "第%d次"; -1 without a subject
+  bool m_bTreaty = false;  // peace talks that ended in one
 
   // Details, each there only when something was told about it.
   std::unique_ptr<CLandBattleInfo> m_pLandBattle;

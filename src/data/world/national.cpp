@@ -28,7 +28,6 @@ void CNational::ClearWarFlags() {
   m_bJapanDeclaredWar = false;
   m_bAidRequested = false;
   m_bActed = false;
-  m_bTraded = false;
   m_bAlliedNow = false;
   m_bAnnexedNow = false;
 }
@@ -57,7 +56,7 @@ void CNational::Serialize(CArchive& ar) {
   form.From(9, m_nWithdrawalTurns, m_bJapanDeclaredWar);
   form.From(10, m_bTreaty, m_nPeaceTerms);
   form.From(11, m_bAidRequested, m_nFoundingStage, m_nPeaceLevel, m_bActed);
-  form.From(12, m_bTraded);
+  if (form.Has(12)) form.Reserved();
   form.From(13, m_bAlliedNow, m_bAnnexedNow);
   form.From(14, m_nMediation, m_nWarMorale);
   form.From(15, m_bShipsTaken);

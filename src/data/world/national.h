@@ -122,7 +122,6 @@ class CNational : public CBasePoint {
   bool m_bJapanDeclaredWar = false;  // 日本が宣戦布告をした
   bool m_bAidRequested = false;      // and not answered yet
   bool m_bActed = false;             // the player has dealt with the nation
-  bool m_bTraded = false;
   bool m_bAlliedNow = false;
   bool m_bAnnexedNow = false;
 };

@@ -179,13 +179,13 @@ int CSinarioHeader::CheckEuropeanEvent(CKavrelDoc& doc) { return m_nEuropeEvent 
 
 int CSinarioHeader::FindEuropeanEvent(CKavrelDoc& doc) {
   // The two ways in which Japan's own war ends the one in Europe early.
-  constexpr int kSovietsAtWar = 0;
+  constexpr int kSovietUnionAtWar = 0;
   constexpr int kJapanDeclaredWar = 1;
   const int nOutbreak = TurnOf(1939, 9, 7);
   CNationalArray& nationals = doc.GetNationalArray();
   int nEnd = -1;
   if (m_nDate == nOutbreak) {
-    if (nationals.GetAt(kNationSovietUnion)->IsAlliedPower()) nEnd = kSovietsAtWar;
+    if (nationals.GetAt(kNationSovietUnion)->IsAlliedPower()) nEnd = kSovietUnionAtWar;
   } else if (m_nDate > nOutbreak && m_nDate <= TurnOf(1941, 6, 8) && m_bGermanyAtWar && nationals.AnyDeclaredWar()) {
     nationals.ClearDeclaredWar();
     nEnd = kJapanDeclaredWar;

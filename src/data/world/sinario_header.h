@@ -174,8 +174,9 @@ class CSinarioHeader : public CSinarioSettings {
 
   // ---- Europe
 
-  int CheckEuropeanEvent(CKavrelDoc& doc);  // this turn's event, -1 when there is none
-  void UpdateEventQueues();                 // moves the prices
+  bool IsCanalClosed() const { return m_nCanalClosedTurns > 0; }  // Panama
+  int CheckEuropeanEvent(CKavrelDoc& doc);                        // this turn's event, -1 when there is none
+  void UpdateEventQueues();                                       // moves the prices
 
   // ---- the totals of the campaign, in the order of the file
 
@@ -240,7 +241,6 @@ class CSinarioHeader : public CSinarioSettings {
   int m_nTechnologyPriority = kNoTechnologyPriority;
 
   CProductRecord m_ProductionHistory{10};  // of the last turns, for the graphs
-  CProductRecord m_ProcessingHistory{10};  // stored for older programs
   CProductRecord m_TurnProduction{1};      // of this turn, until processing has ended
   // Patterns (パターン) are what the player has registered, orders what is made in this phase.
   CAirProductPattern m_NavyAirPattern;
@@ -283,8 +283,7 @@ class CSinarioHeader : public CSinarioSettings {
   bool m_bSamoaFell = false;
   bool m_bNewCaledoniaFell = false;
   int m_nAdduFallTurn = -1;             // ｱｯｽﾞ陥落ﾀｰﾝ
-  bool m_bCanalClosed = false;          // Panama, by a raid of submarine aircraft
-  int m_nCanalClosedTurns = 0;          // 修理完了迄
+  int m_nCanalClosedTurns = 0;          // 修理完了迄: Panama, after a raid of submarine aircraft
   bool m_bIndianLeaderArrived = false;  // ﾁｬﾝﾄﾞﾗﾎﾞｰｽﾞ来日
   int m_nBalloonLevel = kNoBalloons;    // 風船爆弾レベル
   int m_nBalloonStartTurn = -1;         // 風船爆弾開始
@@ -306,7 +305,6 @@ class CSinarioHeader : public CSinarioSettings {
   int m_nJapaneseCommands = 0;  // 残りｺﾏﾝﾄﾞ of this phase, as the next
   int m_nAlliedCommands = 0;
   int m_nSurpriseCommands = 0;    // 戦略奇襲: so many commands the Allies still skip
-  bool m_bTurnCoin = false;       // tossed when a turn starts; says nothing about who begins
   bool m_bJapanesePanic = false;  // 指揮パニック: the side loses its next command
   bool m_bAlliedPanic = false;
   int m_nInitialBases = 0;      // 開始時の日本軍根拠地: counted when play begins

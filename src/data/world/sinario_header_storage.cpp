@@ -68,7 +68,8 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(4, m_nJapaneseCommands, m_nAlliedCommands);
   form.From(5, m_nHorseStock);
   form.From(6, m_StockpileLimit);
-  form.From(7, m_ProductionHistory, m_ProcessingHistory);
+  CProductRecord unused{10};  // has its place in the files
+  form.From(7, m_ProductionHistory, unused);
   form.From(8, m_bMineGraph, m_bMakeGraph);
   form.From(9, m_TurnProduction);
   form.From(10, m_nOctane, m_nRefineryMode);
@@ -80,7 +81,7 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(15, settings[kSetShipScrapping]);
   form.From(16, settings[kSetShipWorkScale]);
   form.From(17, m_nAirDevelopRolls);
-  form.From(18, m_bTurnCoin);
+  if (form.Has(18)) form.Reserved();
   if (form.Has(19)) form.Reserved();
   if (form.Has(20) && !form.Has(23)) form(m_RailwayLaying[0]);  // there was only one
   form.From(21, m_nTechnologyPriority);
@@ -131,7 +132,8 @@ void CSinarioHeader::Serialize(CArchive& ar) {
   form.From(40, m_nSpecialTaskForceStop);
   form.From(41, m_nCanalClosedTurns);
   if (form.Has(42)) form.Reserved();
-  form.From(43, m_nIntelligenceRate, m_bGermanyAtWar, m_bCanalClosed);
+  form.From(43, m_nIntelligenceRate, m_bGermanyAtWar);
+  if (form.Has(43)) form.Reserved();
   if (form.Has(44)) ar.List(m_aUBoatVisits);
   form.From(44, m_nUBoatsArrived, m_nUBoatsThisYear, settings[kSetUBoatCount]);
   form.From(45, m_nSovietEntryLevel, m_bIndustryLossEvent);
