@@ -96,7 +96,7 @@ void CPlayerStage::ShowStep(const CBasePoint& unit) {
 void CPlayerStage::ShowFlight(CAirForce& unit) {
   const bool bWasInView = unit.m_bInView;
   unit.m_bInView = unit.m_nSide == kSideJapan || !unit.m_bOutward || CheckFlags[CF_DATA_FREE] ||
-                   IsInSight(ActiveDoc(), CAirForce::GetFlightPoint());
+                   IsInSight(ActiveDoc(), unit.GetFlightPoint());
   if (CheckFlags[CF_AIR_FLIGHT_CHECK] && unit.m_bInView != bWasInView) Tell(unit.m_bInView ? "視界内" : "視界外");
   if (unit.m_bInView || bWasInView) GoOn();
 }

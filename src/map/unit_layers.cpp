@@ -6,7 +6,6 @@
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/scale_work.h"
@@ -66,8 +65,6 @@ void DrawPointedPlaces(CMapDrawing& map) {
 
   map.Arrow(work.m_pMapDisplay->m_pMarkedBase, kCyanArrow);
   map.Arrow(work.m_pMapDisplay->m_pMarkedOrigin, kMagentaArrow);
-  const CLandOperationWork& land = *work.m_pLandOperation;
-  if (land.m_bRetreatPending) map.Arrow(land.m_pEvacuatedBase, kCyanArrow);
 }
 
 // ---- forces
@@ -134,5 +131,5 @@ void DrawAirUnitFlightLine(CMapDrawing& map) {
 void DrawAirUnit(CMapDrawing& map) {
   const CAirForce* pUnit = map.m_work.m_pAirMission->m_pAirUnit.get();
   if (!map.m_work.m_pAirMission->m_bShowAirUnit || !pUnit || (map.m_map == kMainMap && !pUnit->m_bInView)) return;
-  DrawAircraft(map, CAirForce::GetFlightPoint(), CAirForce::GetPathDirection());
+  DrawAircraft(map, pUnit->GetFlightPoint(), pUnit->GetPathDirection());
 }

@@ -97,17 +97,17 @@ TEST_F(CAirForceTest, FlightGoesByTheMission) {
   }
   unit.m_nMission = kBombingLow;
   unit.StartFlightPath();
-  EXPECT_EQ(CAirForce::GetPathDirection(), 2);
+  EXPECT_EQ(unit.GetPathDirection(), 2);
   int nSteps = 0;
-  while (CAirForce::StepFlight()) ++nSteps;
+  while (unit.StepFlight()) ++nSteps;
   EXPECT_EQ(nSteps, 3);
-  EXPECT_EQ(CAirForce::GetFlightPoint(), target.m_ptPos);
+  EXPECT_EQ(unit.GetFlightPoint(), target.m_ptPos);
   // The target may be gone by the time of the way home.
   unit.m_ptTarget = target.m_ptPos;
   unit.m_pTarget = nullptr;
   unit.StartReturnPath();
-  EXPECT_EQ(CAirForce::GetFlightPoint(), (CPoint{103, 100}));
-  EXPECT_EQ(CAirForce::GetPathDirection(), 6);
+  EXPECT_EQ(unit.GetFlightPoint(), (CPoint{103, 100}));
+  EXPECT_EQ(unit.GetPathDirection(), 6);
 
   CBase& mainland = m_doc.AddOffMapBase();
   mainland.m_bOffMap = true;
@@ -115,7 +115,7 @@ TEST_F(CAirForceTest, FlightGoesByTheMission) {
   unit.m_nMission = kTransfer;
   unit.m_pStart = &mainland;
   unit.StartFlightPath();
-  EXPECT_EQ(CAirForce::GetFlightPoint(), (CPoint{100, 658}));
+  EXPECT_EQ(unit.GetFlightPoint(), (CPoint{100, 658}));
 }
 
 TEST_F(CAirForceTest, GroupsAssignWithinTheirBudgets) {

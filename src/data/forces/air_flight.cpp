@@ -2,7 +2,6 @@
 #include "data/forces/air_force.h"
 #include "data/world/base.h"
 #include "data/world/rute.h"
-#include "platform/line_stepper.h"
 
 namespace {
 
@@ -11,10 +10,6 @@ constexpr int kLeftEdge = 1;
 constexpr int kTopEdge = 1;
 constexpr int kRightEdge = 1022;
 constexpr int kBottomEdge = 658;
-
-// One unit flies at a time.
-CLineStepper g_path;
-int g_nPathDirection = 0;
 
 CPoint PositionOf(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : CPoint{}; }
 
@@ -73,7 +68,7 @@ int CAirForce::GetFlightDistance() const {
 }
 
 void CAirForce::SetPath(CPoint from, CPoint to, bool bOutward) {
-  g_nPathDirection = g_path.Init(from, to);
+  m_nPathDirection = m_path.Init(from, to);
   m_bOutward = bOutward;
 }
 
@@ -119,11 +114,7 @@ void CAirForce::StartReturnPath() {
 }
 
 bool CAirForce::StepFlight() {
-  if (g_path.IsAtEnd()) return false;
-  g_path.Advance();
+  if (m_path.IsAtEnd()) return false;
+  m_path.Advance();
   return true;
 }
-
-CPoint CAirForce::GetFlightPoint() { return g_path.GetPoint(); }
-
-int CAirForce::GetPathDirection() { return g_nPathDirection; }

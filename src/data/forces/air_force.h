@@ -7,6 +7,7 @@
 
 #include "data/forces/air.h"
 #include "data/forces/air_mission.h"
+#include "platform/line_stepper.h"
 #include "platform/tracked.h"
 
 class CAirList;
@@ -112,14 +113,14 @@ class CAirForce : public CAirForceData {
   int GetFormationClass() const;
   int GetFlightDistance() const;  // km
 
-  // The flight on the map. One unit flies at a time: all share one path.
+  // The flight on the map.
   void StartFlightPath();
   void StartWestEdgeApproach();
   void StartWestEdgeDeparture();
   void StartReturnPath();
-  static bool StepFlight();
-  static CPoint GetFlightPoint();
-  static int GetPathDirection();  // of the path set up last: 0 up, clockwise to 7
+  bool StepFlight();
+  CPoint GetFlightPoint() const { return m_path.GetPoint(); }
+  int GetPathDirection() const { return m_nPathDirection; }  // 0 up, clockwise to 7
 
  private:
   int Lose(int nSlot, int n, std::array<int, kSlots>& aTally);
@@ -131,6 +132,9 @@ class CAirForce : public CAirForceData {
   bool HasTargetOfItsOwn() const;  // flies to a target and on to the end point
   void SetPath(CPoint from, CPoint to, bool bOutward);
   CPoint GetTargetPosition() const;
+
+  CLineStepper m_path;
+  int m_nPathDirection = 0;
 };
 
 // The units registered for automatic transfer.

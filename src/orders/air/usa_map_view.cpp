@@ -58,6 +58,6 @@ void CUsaMapView::DrawContents(CCanvas& canvas) {
     canvas.Frame(CRect::At(p->m_ptPos.x - 9, p->m_ptPos.y - 9, 18, 18), kYellow);
   const CAirMissionWork& work = *doc.Work().m_pAirMission;
   if (work.m_bShowAirUnit && work.m_pAirUnit)
-    m_aircraft.DrawAround(canvas, 8 * work.m_pAirUnit->m_nMission + CAirForce::GetPathDirection(),
-                          CAirForce::GetFlightPoint());
+    m_aircraft.DrawAround(canvas, 8 * work.m_pAirUnit->m_nMission + work.m_pAirUnit->GetPathDirection(),
+                          work.m_pAirUnit->GetFlightPoint());
 }
