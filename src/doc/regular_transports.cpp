@@ -67,7 +67,6 @@ void RunRegularTransports(CKavrelDoc& doc) {
   Trace<kTransports>();
   const CTransportArray& legs = GetRegularTransportArray(doc);
   const int nDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
-  doc.Work().m_pTransport->m_nRailMoveDistance = nDistance;
 
   CMaterialPackArray packs;
   std::map<std::pair<int, CBase*>, CBase*> onward;  // where each route leads from a base

@@ -10,14 +10,17 @@
 #include "doc/work/sighting_work.h"
 #include "doc/work/voyage_work.h"
 
-int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
-  std::array<CPatrolData, 2>& aPatrol = doc.Work().m_pSightings->m_aPatrol;
-  for (CPatrolData& patrol : aPatrol) patrol.Clear();
+std::array<CPatrolData, 2> GetPatrolData(CKavrelDoc& doc, bool bAll) {
+  std::array<CPatrolData, 2> aPatrol;
   for (CBase* p : doc.GetBaseArray())
     if (p->IsJapanese() || p->IsAllied()) aPatrol[p->IsJapanese() ? 0 : 1].AddBase(*p);
-  // The range of a force on the move is looked at anew with each of its steps.
   for (CForce* p : doc.GetForceArray())
     if (!p->m_pLink && (bAll || !p->m_bMoving)) aPatrol[p->IsJapanese() ? 0 : 1].AddForce(*p);
+  return aPatrol;
+}
+
+int RebuildPatrolData(CKavrelDoc& doc, bool bAll) {
+  doc.Work().m_pSightings->m_aPatrol = GetPatrolData(doc, bAll);
   return doc.GetForceCount();
 }
 

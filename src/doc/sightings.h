@@ -1,12 +1,19 @@
 // Who sees whom at sea: the patrol ranges of both sides, what they detect, and whom a moving fleet meets.
 #pragma once
 
+#include <array>
+
+#include "data/world/patrol_data.h"
+
 class CBase;
 class CBasePoint;
 class CForce;
 class CKavrelDoc;
 
-// From every base, and every force at sea. Forces that take no part in patrols are left out, unless all are wanted.
+// Of the Japanese and of the Allies: from every base, and every force at sea. The range of a force on the move is
+// looked at anew with each of its steps, and is left out unless all are wanted.
+std::array<CPatrolData, 2> GetPatrolData(CKavrelDoc& doc, bool bAll);
+// The same, for those who look for enemies.
 int RebuildPatrolData(CKavrelDoc& doc, bool bAll);  // returns the number of forces
 void UpdateForceDetection(CKavrelDoc& doc);
 // At the beginning of the patrol phase. Of a force that is still seen the player isn't told again.

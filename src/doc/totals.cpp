@@ -1,5 +1,8 @@
 #include "doc/totals.h"
 
+#include <ranges>
+#include <unordered_map>
+
 #include "data/forces/air_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"
@@ -8,7 +11,6 @@
 #include "data/world/position_list.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/work/map_display_work.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -17,11 +19,8 @@ bool IsInService(const CShip& ship) {
   return ship.IsJapanese() && ship.m_nState != kShipSunk && !ship.m_bUnderConstruction;
 }
 
-template <class Graph, class Add>
-void Rebuild(CKavrelDoc& doc, Graph& graph, Add add) {
-  graph.Clear();
-  for (CBase* p : doc.GetBaseArray())
-    if (p->IsOwn() || CheckFlags[CF_DATA_FREE]) add(*p);
+auto GetKnownBases(CKavrelDoc& doc) {
+  return std::views::filter(doc.GetBaseArray(), [](const CBase* p) { return p->IsOwn() || CheckFlags[CF_DATA_FREE]; });
 }
 
 }  // namespace
@@ -120,17 +119,23 @@ void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders)
   }
 }
 
-void RebuildAirGraphData(CKavrelDoc& doc) {
-  CAirGraphData& graph = doc.Work().m_pMapDisplay->m_AirGraphData;
-  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
+CAirGraphData GetAirGraphData(CKavrelDoc& doc) {
+  CAirGraphData graph;
+  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p);
+  return graph;
 }
 
-void RebuildLandGraphData(CKavrelDoc& doc) {
-  CLandGraphData& graph = doc.Work().m_pMapDisplay->m_LandGraphData;
-  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base); });
+CLandGraphData GetLandGraphData(CKavrelDoc& doc) {
+  CLandGraphData graph;
+  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p);
+  return graph;
 }
 
-void RebuildShipGraphData(CKavrelDoc& doc) {
-  CShipGraphData& graph = doc.Work().m_pMapDisplay->m_ShipGraphData;
-  Rebuild(doc, graph, [&](CBase& base) { graph.AddBase(base, doc.GetShipArray().GetShipsAtBaseNotInDock(base)); });
+CShipGraphData GetShipGraphData(CKavrelDoc& doc) {
+  std::unordered_map<const CBase*, CShipArray> inPort;
+  for (CShip* p : doc.GetShipArray())
+    if (const CBase* const pBase = p->IsInDock() ? nullptr : p->GetBase()) inPort[pBase].Add(p);
+  CShipGraphData graph;
+  for (CBase* p : GetKnownBases(doc)) graph.AddBase(*p, inPort[p]);
+  return graph;
 }

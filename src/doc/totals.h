@@ -1,6 +1,10 @@
 // What Japan has, counted over the whole map, and where the units of one type are.
 #pragma once
 
+#include "data/forces/air_graph_data.h"
+#include "data/forces/land_graph_data.h"
+#include "data/forces/ship_graph_data.h"
+
 class CAir;
 class CKavrelDoc;
 class CLand;
@@ -21,6 +25,6 @@ void ListLandHolders(CKavrelDoc& doc, CLand& type, CPositionList& holders);
 void ListMaterialHolders(CKavrelDoc& doc, int nMaterial, CPositionList& holders);
 
 // What the map layers show: the bases that the player knows all of.
-void RebuildAirGraphData(CKavrelDoc& doc);
-void RebuildLandGraphData(CKavrelDoc& doc);
-void RebuildShipGraphData(CKavrelDoc& doc);
+CAirGraphData GetAirGraphData(CKavrelDoc& doc);
+CLandGraphData GetLandGraphData(CKavrelDoc& doc);
+CShipGraphData GetShipGraphData(CKavrelDoc& doc);

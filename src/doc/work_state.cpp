@@ -26,14 +26,6 @@ void Drop(T*& pLink, const void* pRecord) {
   if (pLink == pRecord) pLink = nullptr;
 }
 
-// An old distribution is worth nothing: whoever shows it makes it anew.
-template <class GraphData>
-void DropGraph(GraphData& data, const void* pRecord) {
-  if (std::any_of(data.m_aEntries.begin(), data.m_aEntries.end(),
-                  [=](const auto& entry) { return entry.m_pBase == pRecord; }))
-    data.Clear();
-}
-
 }  // namespace
 
 CWorkState::CWorkState()
@@ -64,11 +56,7 @@ void CWorkState::Forget(CArchive& ar) {
 // campaign and forgets as they do.
 
 void CMapDisplayWork::Forget(CArchive& ar) {
-  const void* pRecord = ar.GetForgotten();
-  DropGraph(m_AirGraphData, pRecord);
-  DropGraph(m_LandGraphData, pRecord);
-  if (m_ShipGraphData.m_aBases.Contains(static_cast<const CBasePoint*>(pRecord))) m_ShipGraphData.Clear();
-  Drop(m_pShownArmyRute, pRecord);
+  Drop(m_pShownArmyRute, ar.GetForgotten());
   if (m_pRouteLine) m_pRouteLine->FixupLinks(ar);
 }
 

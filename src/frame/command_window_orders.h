@@ -32,7 +32,6 @@ enum ECommandMode {
   kPickTarget,
   kPickFirstLeg,
   kPickSecondLeg,
-  kPickRetreat,
   kPickArmyRoute,
 };
 ECommandMode GetCommandMode(CKavrelDoc& doc);

@@ -7,11 +7,11 @@
 #include "data/forces/air_force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/carry.h"
+#include "data/world/sinario_header.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
@@ -55,7 +55,6 @@ ECommandMode GetCommandMode(CKavrelDoc& doc) {
   if (transport.m_pRailTransportSource) return kPickRailTransport;
   if (transport.m_pTransportStartBase) return kPickTransportLeg;
   if (work.m_pMapDisplay->m_pShownArmyRute) return kPickArmyRoute;
-  if (work.m_pLandOperation->m_bRetreatPending) return kPickRetreat;
   if (transport.m_pArmyMoveSource) return kPickArmyMove;
   if (transport.m_pRailMoveSource) return kPickRailMove;
   if (work.m_pPlot->m_bPlotting) return kPlotRoute;
@@ -76,7 +75,8 @@ CRefusal CheckTransportLeg(const CSite& site) {
 }
 CRefusal CheckRailMove(const CSite& site) {
   if (const CRefusal why = CheckRoadTarget(site)) return why;
-  return Base(site).m_nRoadDistance <= site.doc.Work().m_pTransport->m_nRailMoveDistance ? nullptr : "移動可能範囲外";
+  const int nReach = site.doc.GetSinarioHeader().GetRailwayMoveDistance();
+  return Base(site).m_nRoadDistance <= nReach ? nullptr : "移動可能範囲外";
 }
 CRefusal CheckArmyMove(const CSite& site) {
   return site.unit.IsBase() && !site.unit.IsOwn() ? "非日本軍根拠地" : CheckRailMove(site);
@@ -84,10 +84,6 @@ CRefusal CheckArmyMove(const CSite& site) {
 CRefusal CheckRailTransport(const CSite& site) {
   if (const CRefusal why = CheckRoadTarget(site)) return why;
   return Base(site).m_nRoadDistance == CBase::kUnreached ? "移動可能範囲外" : nullptr;
-}
-CRefusal CheckRetreat(const CSite& site) {
-  if (!site.unit.IsBase()) return "非根拠地";
-  return Base(site).m_nRoadDistance == CBase::kUnreached ? "非退却可能根拠地" : nullptr;
 }
 CRefusal CheckIsBase(const CSite& site) { return site.unit.IsBase() ? nullptr : "非根拠地"; }
 
@@ -231,7 +227,6 @@ constexpr CPickButtons kPickButtons[] = {
     {kPickTarget, kPointButtons, {kData, {kStepTargetPicked}}},
     {kPickFirstLeg, kPointButtons, {kData, {kStepFirstLegPicked}}},
     {kPickSecondLeg, kPointButtons, {kData, {kStepSecondLegPicked}}},
-    {kPickRetreat, kPointButtons, {kData, {kStepRetreatTarget, {}, CheckRetreat}}},
     {kPickArmyRoute, kPointButtons, {kData, {kStepArmyRouteBase, {}, CheckIsBase}}},
 };
 

@@ -5,9 +5,6 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_selection.h"
-#include "doc/sightings.h"
-#include "doc/totals.h"
-#include "doc/work/map_display_work.h"
 #include "doc/work/turn_work.h"
 #include "frame/main_frame.h"
 #include "frame/player_order.h"
@@ -16,16 +13,6 @@
 #include "phases/command_turns.h"
 #include "phases/phase_driver.h"
 #include "ui/data_watcher.h"
-
-namespace {
-
-bool IsLayerOn(const CMapDisplayWork& work, EMapLayer first, EMapLayer last) {
-  return std::any_of(work.m_aLayers.begin(), work.m_aLayers.end(), [=](const auto& layers) {
-    return std::any_of(&layers[first], &layers[last] + 1, std::identity());
-  });
-}
-
-}  // namespace
 
 void ShowScreen(EScreen screen, const CScreenEntry& entry) {
   if (CMainFrame* pFrame = GetMainFrame()) pFrame->ShowScreen(screen, entry);
@@ -82,16 +69,6 @@ void ShowOnMap(CBasePoint& point) {
   OpenLargeMap(point.GetPosition());
   SelectPoint(ActiveDoc(), &point);
   PutCursorOn(point);
-  InvalidateMaps();
-}
-
-void RefreshLayers() {
-  CKavrelDoc& doc = ActiveDoc();
-  const CMapDisplayWork& work = *doc.Work().m_pMapDisplay;
-  if (IsLayerOn(work, kLayerAirReadyUsed, kLayerAirfields)) RebuildAirGraphData(doc);
-  if (IsLayerOn(work, kLayerLandTroopsOthers, kLayerLandHorsesTrucks)) RebuildLandGraphData(doc);
-  if (IsLayerOn(work, kLayerShipsWarshipsTransports, kLayerShipsSurfaceSubmarines)) RebuildShipGraphData(doc);
-  if (IsLayerOn(work, kLayerPatrolRanges, kLayerPatrolRanges)) RebuildPatrolData(doc, false);
   InvalidateMaps();
 }
 

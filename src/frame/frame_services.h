@@ -39,7 +39,6 @@ class CModalDialogOpen {
 void InvalidateMaps();
 void RedrawMaps();                          // at once
 void RefreshMainMap();                      // with its marks, after bases have changed
-void RefreshLayers();                       // counts anew what the layers show
 void PutCursorOn(const CBasePoint& point);  // where it lies on the map on which the player works
 void ShowOnMap(CBasePoint& point);          // selects it on the large map
 

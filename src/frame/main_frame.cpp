@@ -183,7 +183,6 @@ void CMainFrame::ShowPhase() {
 
 void CMainFrame::DeferPlayerTurn() {
   CKavrelDoc& doc = ActiveDoc();
-  RefreshLayers();
   SaveTemporary(doc);
   doc.Work().m_pTurn->m_bTurnDeferred = true;
   RefreshMainMap();
@@ -255,11 +254,10 @@ void CMainFrame::PostStep(int nStep, intptr_t nValue, CRef<CBasePoint> pPoint) {
 }
 
 void CMainFrame::OnDataChanged(int nKind, const void*) {
-  if (nKind == kPhaseBegun) return EnterPhase();
+  if (nKind == kPhaseBegun) EnterPhase();
   if (nKind == kOrderBegun) GetToolBar().UpdateStates();
-  const bool bAnything = nKind == kRecordEdited;
-  if ((nKind == kBaseOrdered || bAnything) && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
-  if (nKind == kBaseOrdered || nKind == kAircraftMoved || bAnything) RefreshLayers();
+  if ((nKind == kBaseOrdered || nKind == kRecordEdited) && GetActiveView()) GetActiveView()->PostStep(kStepDataChanged);
+  InvalidateMaps();  // whatever it was: their layers count ships, aircraft and troops
 }
 
 // The large map stays open: it holds none.

@@ -6,7 +6,6 @@
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
@@ -23,7 +22,7 @@ namespace {
 bool IsPickingPlace(const CWorkState& work) {
   const CAirMissionWork& air = *work.m_pAirMission;
   return air.m_bPickingTarget || air.m_bPickingLanding || air.m_pBaseTargetPick || air.m_pFleetTargetPick ||
-         work.m_pTransport->m_pArmyMoveSource || work.m_pLandOperation->m_bRetreatPending;
+         work.m_pTransport->m_pArmyMoveSource;
 }
 
 // The orders about the last point, for the fleet whose way is plotted.

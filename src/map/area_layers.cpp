@@ -5,9 +5,9 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/sightings.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/plot_work.h"
-#include "doc/work/sighting_work.h"
 #include "map/map_drawing.h"
 #include "map/map_layers.h"
 #include "map/map_rules.h"
@@ -51,8 +51,9 @@ void DrawAirfields(CMapDrawing& map) {
 void DrawPatrolRanges(CMapDrawing& map) {
   if (!map.IsOn(kLayerPatrolRanges)) return;
   constexpr CColor kColors[2][3] = {{kCyan, kYellow, CColor(96, 160, 255)}, {kRed, kYellow, kMagenta}};
+  const std::array<CPatrolData, 2> aPatrol = GetPatrolData(map.m_doc, false);
   for (int nSide = 0; nSide < (CheckFlags[CF_DATA_FREE] ? 2 : 1); ++nSide) {
-    const CPatrolData& patrol = map.m_work.m_pSightings->m_aPatrol[nSide];
+    const CPatrolData& patrol = aPatrol[nSide];
     for (int i = 0; i < patrol.GetListSize(); ++i)
       map.Circle(patrol.GetCentre(i), patrol.GetRadius(i), kColors[nSide][patrol.GetKind(i)]);
   }

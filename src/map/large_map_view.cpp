@@ -4,7 +4,6 @@
 
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "map/map_drawing.h"
@@ -79,8 +78,7 @@ bool CLargeMapView::OnMouseWheel(int nDelta, const CMousePoint&) {
 // ---- input
 
 void CLargeMapView::OnLButtonDown(const CMousePoint& point) {
-  const CWorkState& work = Doc().Work();
-  if (work.m_pMapWindows->m_bMapLocked && !work.m_pLandOperation->m_bRetreatPending) return;
+  if (Doc().Work().m_pMapWindows->m_bMapLocked) return;
   m_bPressed = true;
   m_ptPress = m_ptDrag = point.at;
   SetCapture();

@@ -48,10 +48,7 @@ CMainMapView::CMainMapView(const CScreenEntry& entry) : CMapView(kMainMap), m_en
 CMainMapView::~CMainMapView() = default;
 
 void CMainMapView::OnInitialUpdate() {
-  if (Doc().GetSinarioHeader().m_nPhase == kPhasePatrol && m_entry.bPhaseStart) {
-    RunPatrols(Doc());
-    RefreshLayers();
-  }
+  if (Doc().GetSinarioHeader().m_nPhase == kPhasePatrol && m_entry.bPhaseStart) RunPatrols(Doc());
   RebuildMapImage();
   PlayMidi(kMapTrack);
   Desktop().SetIdleMessage(*this, kStepMapReady);

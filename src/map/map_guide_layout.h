@@ -1,9 +1,34 @@
-// The 22 modes of the small window that guides a map tool or a command.
+// The modes of the small window that guides a map tool or a command.
 #pragma once
 
 #include <array>
 
 #include "ui/spot_layout.h"
+
+enum EGuideMode {
+  kGuideLineStart,
+  kGuideLineEnd,
+  kGuideLineDone,
+  kGuideFixedCircle,
+  kGuideVariableCircle,
+  kGuideTransport,
+  kGuideRailMove,
+  kGuideArmyMove,
+  kGuideRailTransport,
+  kGuideRailTransportEnd,
+  kGuideTransfer,
+  kGuideReconFlight,
+  kGuideBombing,
+  kGuidePassing,
+  kGuidePassingLanding,
+  kGuideTargetPick,
+  kGuideLegPick,
+  kGuideArmyRoute,
+  kGuideThinking,
+  kGuidePlot,
+  kGuideAirborneLanding,
+  kGuideModeCount
+};
 
 struct CMapGuideLayout {
   const char* picture;
@@ -22,10 +47,10 @@ inline constexpr CMapGuideLayout kTarget{"MOVEBACK8.bmp", {270, 55}, kAirMission
 
 }  // namespace map_guide
 
-// The range field of mode 4 opens the calculator.
+// The range field of the variable circle opens the calculator.
 inline constexpr CRect kMapGuideRange{76, 43, 128, 58};
 
-inline constexpr std::array<CMapGuideLayout, 22> kMapGuideLayouts = {{
+inline constexpr std::array<CMapGuideLayout, kGuideModeCount> kMapGuideLayouts = {{
     {"line1.bmp", {270, 93}, {{map_guide::kOne}}},
     {"line2.bmp",
      {270, 93},
@@ -57,7 +82,6 @@ inline constexpr std::array<CMapGuideLayout, 22> kMapGuideLayouts = {{
     {"MOVEBACK9.bmp", {270, 55}, map_guide::kAirMission},
     {"MOVEBACK10.bmp", {270, 55}, {{{.place = {83, 26, 187, 51}, .lit = {0, 55}}}}},
     {"MOVEBACK9.bmp", {270, 55}, map_guide::kAirMission},
-    {"MOVEBACK11.bmp", {270, 93}, {{{.place = {83, 64, 187, 89}, .lit = {0, 93}}}}, {{{119, 27, 191, 42}}}},
     {"MOVEBACK12.bmp", {270, 55}, {{{.place = {83, 26, 187, 51}, .lit = {0, 55}}}}, {{map_guide::kName}}},
     {"think1.bmp", {270, 93}},
     {"MOVEBACK13.bmp", {270, 55}, {}, {{map_guide::kName}}},

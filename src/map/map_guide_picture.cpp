@@ -4,30 +4,30 @@
 namespace {
 
 struct CGuideText {
-  int mode;
+  EGuideMode mode;
   int height;  // of the file
   const char* title;
   const char* hint;
   std::array<const char*, 3> buttons;
 };
 
+// Where modes share a picture, one stands for all.
 const CGuideText kGuides[] = {
-    {0, 118, "線スケール", "始点を選択してください", {"終了"}},
-    {1, 118, "線スケール", "終点を選択してください", {"始点に戻る", "終了"}},
-    {2, 122, "線スケール", "", {"戻る", "終了"}},
-    {3, 118, "固定円スケール", "中心を選択してください　間隔100km", {"終了"}},
-    {4, 118, "可変円スケール", "中心と半径を指定してください", {"終了"}},
-    {5, 142, "定期物動ルート", "移動先を順に選択してください", {"終了", "戻る", "決定"}},
-    {6, 118, "部隊移動", "移動先を選択してください", {"中止"}},
-    {8, 118, "定期鉄道輸送", "輸送先を選択してください", {"終了"}},
-    {9, 117, "定期鉄道輸送", "この輸送を登録しますか？", {"取消", "登録"}},
-    {10, 80, "航空機移動：移動先を選択", "", {"中止", "編成に戻る"}},
-    {11, 80, "航空作戦：目標を選択", "", {"中止", "編成に戻る"}},
-    {14, 80, "航空作戦：帰着先を選択", "", {"中止", "目標に戻る"}},
-    {15, 80, "目標地点を選択", "", {"中止"}},
-    {17, 118, "退却先を選択してください", "", {"退却終了"}},
-    {18, 80, "", "", {"終了"}},
-    {20, 55, "", "通る点と行き先を順に選択してください", {}},
+    {kGuideLineStart, 118, "線スケール", "始点を選択してください", {"終了"}},
+    {kGuideLineEnd, 118, "線スケール", "終点を選択してください", {"始点に戻る", "終了"}},
+    {kGuideLineDone, 122, "線スケール", "", {"戻る", "終了"}},
+    {kGuideFixedCircle, 118, "固定円スケール", "中心を選択してください　間隔100km", {"終了"}},
+    {kGuideVariableCircle, 118, "可変円スケール", "中心と半径を指定してください", {"終了"}},
+    {kGuideTransport, 142, "定期物動ルート", "移動先を順に選択してください", {"終了", "戻る", "決定"}},
+    {kGuideRailMove, 118, "陸上移動", "移動先を選択してください", {"中止"}},
+    {kGuideRailTransport, 118, "定期鉄道輸送", "輸送先を選択してください", {"終了"}},
+    {kGuideRailTransportEnd, 117, "定期鉄道輸送", "この輸送を登録しますか？", {"取消", "登録"}},
+    {kGuideTransfer, 80, "航空機移動：移動先を選択", "", {"中止", "編成に戻る"}},
+    {kGuideReconFlight, 80, "航空作戦：目標を選択", "", {"中止", "編成に戻る"}},
+    {kGuidePassingLanding, 80, "航空作戦：帰着先を選択", "", {"中止", "目標に戻る"}},
+    {kGuideTargetPick, 80, "目標地点を選択", "", {"中止"}},
+    {kGuideArmyRoute, 80, "", "", {"終了"}},
+    {kGuidePlot, 55, "", "通る点と行き先を順に選択してください", {}},
 };
 
 void PaintGuide(CCanvas& canvas, const CGuideText& text) {
@@ -46,13 +46,10 @@ const bool kAdded = [] {
   for (const CGuideText& text : kGuides)
     AddPicture(kMapGuideLayouts[text.mode].picture, 270, text.height, [&text](CCanvas& canvas) {
       PaintGuide(canvas, text);
-      if (text.mode == 4) {
+      if (text.mode == kGuideVariableCircle) {
         Label(canvas, {13, 43, 73, 58}, "半径");
         Cell(canvas, kMapGuideRange);
         Label(canvas, {134, 43, 170, 58}, "km");
-      } else if (text.mode == 17) {
-        Label(canvas, {13, 27, 112, 42}, "未退却戦力");
-        Cell(canvas, kMapGuideLayouts[17].texts[0]);
       }
     });
   return true;

@@ -8,10 +8,8 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
-#include "map/map_guide_layout.h"
 #include "platform/frame.h"
 #include "platform/text.h"
 #include "ui/settings.h"
@@ -40,7 +38,6 @@ constexpr int kSteps[][3] = {
     {kStepCancelAirOrder, kStepChooseTargetAgain},
     {0},
     {kStepCancelLegPick, kStepTakeBackFirstLeg},
-    {kStepEndRetreat},
     {kStepHideArmyRoute},
     {},
     {},
@@ -113,8 +110,6 @@ std::array<std::string, 3> CMapGuideWnd::GetTexts() const {
       return {NameOf(scale.m_pScaleCentre)};
     case kGuideVariableCircle:
       return {std::to_string(VARIABLESCALERANGE)};
-    case kGuideRetreat:
-      return {work.m_pLandOperation->m_strEvacueeCount};
     case kGuideArmyRoute:
       return {pArmyRute ? pArmyRute->m_strName : ""};
     default:
@@ -127,11 +122,10 @@ void CMapGuideWnd::DrawContents(CCanvas& canvas) {
   if (m_nMode == kGuideThinking && !m_bBlinkPhase)
     canvas.Draw(GetBackground(), CRect::At(0, layout.size.cy, layout.size.cx, layout.size.cy), {});
   constexpr CColor kLineColors[] = {kCyan, CColor(255, 96, 96), kWhite};
-  const bool bRight = m_nMode == kGuideVariableCircle || m_nMode == kGuideRetreat;
   const std::array<std::string, 3> aTexts = GetTexts();
   for (size_t i = 0; i < aTexts.size(); ++i) {
     const CColor color = m_nMode == kGuideLineDone ? kLineColors[i] : m_nMode == kGuideArmyRoute ? kGreen : kWhite;
-    canvas.Text(layout.texts[i], aTexts[i], FontGothic14, color, bRight ? kRight : kLeft);
+    canvas.Text(layout.texts[i], aTexts[i], FontGothic14, color, m_nMode == kGuideVariableCircle ? kRight : kLeft);
   }
 }
 

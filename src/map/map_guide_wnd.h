@@ -1,39 +1,15 @@
 // The small window above the corner of a map that tells what a tool or an order waits for, with one to three buttons.
-// It has 22 modes: pictures, places and texts of each stand in map_guide_layout.h. Buttons only post steps.
+// Pictures, places and texts of its modes stand in map_guide_layout.h. Buttons only post steps.
 #pragma once
 
 #include <array>
 #include <string>
 
+#include "map/map_guide_layout.h"
 #include "ui/calculator.h"
 #include "ui/picture_window.h"
 
 class CFrameWnd;
-
-enum EGuideMode {
-  kGuideLineStart,
-  kGuideLineEnd,
-  kGuideLineDone,
-  kGuideFixedCircle,
-  kGuideVariableCircle,
-  kGuideTransport,
-  kGuideRailMove,
-  kGuideArmyMove,
-  kGuideRailTransport,
-  kGuideRailTransportEnd,
-  kGuideTransfer,
-  kGuideReconFlight,
-  kGuideBombing,
-  kGuidePassing,
-  kGuidePassingLanding,
-  kGuideTargetPick,
-  kGuideLegPick,
-  kGuideRetreat,
-  kGuideArmyRoute,
-  kGuideThinking,
-  kGuidePlot,
-  kGuideAirborneLanding,
-};
 
 class CMapGuideWnd : public CPictureWnd {
  public:

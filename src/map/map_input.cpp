@@ -8,7 +8,6 @@
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
@@ -82,8 +81,7 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
   const CMapWindowWork& windows = *doc.Work().m_pMapWindows;
   CPlotWork& work = *doc.Work().m_pPlot;
   if (windows.m_bClickLocked) return TellLocked("ノーマルモード：クリックロック");
-  // While the Allies move, the player may still have to choose where to retreat.
-  if (windows.m_bMapLocked && !doc.Work().m_pLandOperation->m_bRetreatPending) return;
+  if (windows.m_bMapLocked) return;
   if (work.m_bPlotting) {
     if (work.m_bPlotClickLocked && !work.m_refusal && !work.CanGoOn())
       return TellLocked("プロットモード：クリックロック");

@@ -5,11 +5,10 @@
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
+#include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/sightings.h"
 #include "doc/totals.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
 #include "platform/trace.h"
@@ -22,11 +21,9 @@ int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
   const int nOwn = base.IsUnarmed() ? kSideJapan : base.m_nSide;
   if (work.m_pTransportStartBase) return nHops == 1 ? 0 : kOutOfReach;
   if (work.m_pRailMoveSource || work.m_pArmyMoveSource)
-    return nOwn == kSideJapan && nHops >= 1 && nHops <= work.m_nRailMoveDistance ? 0 : kOutOfReach;
-  if (work.m_pRailTransportSource || doc.Work().m_pLandOperation->m_bRetreatPending) {
-    if (nHops == 0 || nHops == CBase::kUnreached) return kOutOfReach;
-    return work.m_pRailTransportSource ? 0 : nOwn;
-  }
+    return nOwn == kSideJapan && nHops >= 1 && nHops <= doc.GetSinarioHeader().GetRailwayMoveDistance() ? 0
+                                                                                                        : kOutOfReach;
+  if (work.m_pRailTransportSource) return nHops == 0 || nHops == CBase::kUnreached ? kOutOfReach : 0;
   return nOwn;
 }
 
@@ -113,41 +110,48 @@ std::vector<CPie> MakePies(int nCount, int nLeast, const Bounds& bounds, BaseAt 
   return aPies;
 }
 
+using CAircraftPart = int (CAirGraphData::*)(int i) const;
+std::vector<CPie> GetAircraft(CKavrelDoc& doc, CAircraftPart first, CAircraftPart second) {
+  const CAirGraphData air = GetAirGraphData(doc);
+  return MakePies(
+      air.GetListSize(), 6, kAircraftBounds, [&](int i) { return air.GetListFirstAt(i); },
+      [&](int i) { return (air.*first)(i); }, [&](int i) { return (air.*second)(i); });
+}
+
+using CLandPart = int (CLandGraphData::*)(int i) const;
+std::vector<CPie> GetLandForces(CKavrelDoc& doc, CLandPart first, CLandPart second) {
+  const CLandGraphData land = GetLandGraphData(doc);
+  return MakePies(
+      land.GetListSize(), 1, kLandBounds, [&](int i) { return land.GetListFirstAt(i); },
+      [&](int i) { return (land.*first)(i); }, [&](int i) { return (land.*second)(i); });
+}
+
+using CShipPart = CVolumeArray CShipGraphData::*;
+std::vector<CPie> GetShips(CKavrelDoc& doc, CShipPart first, CShipPart second) {
+  const CShipGraphData ships = GetShipGraphData(doc);
+  return MakePies(
+      ships.m_aBases.GetSize(), 1, kShipBounds, [&](int i) { return ships.m_aBases[i]; },
+      [&](int i) { return (ships.*first)[i]; }, [&](int i) { return (ships.*second)[i]; });
+}
+
 }  // namespace
 
 std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer) {
-  const CAirGraphData& air = doc.Work().m_pMapDisplay->m_AirGraphData;
-  const CLandGraphData& land = doc.Work().m_pMapDisplay->m_LandGraphData;
-  const CShipGraphData& ships = doc.Work().m_pMapDisplay->m_ShipGraphData;
-  const auto aircraft = [&](auto first, auto second) {
-    return MakePies(
-        air.GetListSize(), 6, kAircraftBounds, [&](int i) { return air.GetListFirstAt(i); }, first, second);
-  };
-  const auto units = [&](auto first, auto second) {
-    return MakePies(
-        land.GetListSize(), 1, kLandBounds, [&](int i) { return land.GetListFirstAt(i); }, first, second);
-  };
-  const auto steps = [&](const CVolumeArray& first, const CVolumeArray& second) {
-    return MakePies(
-        ships.m_aBases.GetSize(), 1, kShipBounds, [&](int i) { return ships.m_aBases[i]; },
-        [&](int i) { return first[i]; }, [&](int i) { return second[i]; });
-  };
   switch (layer) {
     case kLayerAirReadyUsed:
-      return aircraft([&](int i) { return air.GetReady(i); }, [&](int i) { return air.GetUsed(i); });
+      return GetAircraft(doc, &CAirGraphData::GetReady, &CAirGraphData::GetUsed);
     case kLayerAirFightersBombers:
-      return aircraft([&](int i) { return air.GetInterceptors(i); }, [&](int i) { return air.GetOthers(i); });
+      return GetAircraft(doc, &CAirGraphData::GetInterceptors, &CAirGraphData::GetOthers);
     case kLayerAirReadyFightersBombers:
-      return aircraft([&](int i) { return air.m_aEntries[i].m_nReadyInterceptors; },
-                      [&](int i) { return air.m_aEntries[i].m_nReadyOthers; });
+      return GetAircraft(doc, &CAirGraphData::GetReadyInterceptors, &CAirGraphData::GetReadyOthers);
     case kLayerLandTroopsOthers:
-      return units([&](int i) { return land.GetTroopsAt(i); }, [&](int i) { return land.GetOtherAt(i); });
+      return GetLandForces(doc, &CLandGraphData::GetTroopsAt, &CLandGraphData::GetOtherAt);
     case kLayerLandHorsesTrucks:
-      return units([&](int i) { return land.GetHorsesAt(i); }, [&](int i) { return land.GetTrucksAt(i); });
+      return GetLandForces(doc, &CLandGraphData::GetHorsesAt, &CLandGraphData::GetTrucksAt);
     case kLayerShipsWarshipsTransports:
-      return steps(ships.m_aWithoutCargo, ships.m_aWithCargo);
+      return GetShips(doc, &CShipGraphData::m_aWithoutCargo, &CShipGraphData::m_aWithCargo);
     case kLayerShipsSurfaceSubmarines:
-      return steps(ships.m_aSurface, ships.m_aSubmarines);
+      return GetShips(doc, &CShipGraphData::m_aSurface, &CShipGraphData::m_aSubmarines);
     default:
       return {};
   }
@@ -161,11 +165,6 @@ void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer) {
   if (bOn && IsDistribution(layer))
     std::fill(&aLayers[kLayerAirReadyUsed], &aLayers[kLayerShipsSurfaceSubmarines] + 1, false);
   aLayers[layer] = bOn;
-  if (!bOn) return;
-  if (layer >= kLayerAirReadyUsed && layer <= kLayerAirReadyFightersBombers) RebuildAirGraphData(doc);
-  if (layer == kLayerLandTroopsOthers || layer == kLayerLandHorsesTrucks) RebuildLandGraphData(doc);
-  if (layer == kLayerShipsWarshipsTransports || layer == kLayerShipsSurfaceSubmarines) RebuildShipGraphData(doc);
-  if (layer == kLayerPatrolRanges) RebuildPatrolData(doc, false);
 }
 
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map) {

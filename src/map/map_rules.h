@@ -44,6 +44,6 @@ std::vector<CPie> GetDistribution(CKavrelDoc& doc, EMapLayer layer);
 inline bool IsDistribution(EMapLayer layer) {
   return layer >= kLayerAirReadyUsed && layer <= kLayerShipsSurfaceSubmarines;
 }
-// Turns it on or off. Another distribution gives way, and what the layer shows is counted anew.
+// Turns it on or off. Another distribution gives way.
 void ToggleMapLayer(CKavrelDoc& doc, EMap map, EMapLayer layer);
 bool IsAnyMapLayerOn(CKavrelDoc& doc, EMap map);

@@ -12,15 +12,9 @@ void SelectPointOfStep(CMainFrame&, CStep& step) {
   SelectPoint(ActiveDoc(), GetStepPoint(step));
   InvalidateMaps();
 }
-void CloseCommands(CMainFrame&, CStep&) { CloseCommandWnd(); }
-void InvalidateMapsNow(CMainFrame&, CStep&) { InvalidateMaps(); }
-void Blink(CMainFrame& frame, CStep& step) { frame.SetBlinking(step.nValue != 0); }
 
 constexpr CFrameStep kSteps[] = {
     {kStepSelectPoint, SelectPointOfStep, kAtOnce},
-    {kStepCloseCommandWnd, CloseCommands, kAtOnce},
-    {kStepInvalidateMaps, InvalidateMapsNow, kAtOnce},
-    {kStepBlink, Blink, kAtOnce},
 };
 
 }  // namespace

@@ -83,7 +83,6 @@ enum EStep : int {
   kStepShipOrders = 92,
   kStepPlotRoute = 93,
   kStepPlotRouteAfterSupply = 94,
-  kStepCloseCommandWnd = 95,
   kStepDissolveForce = 96,
   kStepNewFleet = 97,  // (base), as the next ones
   kStepNewSquadron = 98,
@@ -119,7 +118,6 @@ enum EStep : int {
   kStepTransportLegTarget = 116,
   kStepRailTransportTarget = 123,
   kStepArmyMoveTarget = 130,
-  kStepRetreatTarget = 385,
   kStepArmyRouteBase = 391,
   // what the buttons of the guides do
   kStepCancelTargetPick = 80,
@@ -134,7 +132,6 @@ enum EStep : int {
   kStepCancelRailTransport = 124,
   kStepCommitRailTransport = 125,
   kStepEndArmyMove = 131,
-  kStepEndRetreat = 386,
   kStepHideArmyRoute = 392,
 
   // ---- measuring on the maps
@@ -164,12 +161,9 @@ enum EStep : int {
   kStepUndoPlotPoint = 232,  // when that window closes: its point wasn't confirmed
 
   // ---- fleets that move
-  kStepBlink = 235,  // (1 on, 0 off)
-  kStepInvalidateMaps = 236,
   kStepMoveForce = 245,  // (force)
   kStepNextRuteMove = 255,
   kStepStartRegularPatrols = 256,
-  kStepPutCursorBack = 544,
 
   // ---- to the screens and windows themselves
   kStepMapReady = 211,      // the main map is painted: the opening of its phase

@@ -5,7 +5,6 @@
 #include "data/forces/ship_class.h"
 #include "data/world/weather.h"
 #include "doc/work/air_mission_work.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
@@ -151,7 +150,7 @@ TEST_F(CommandOrders, PlacesAreCheckedForWhatWaitsForThem) {
   constexpr int kConfirm = 1;
   CTransportWork& transport = *work.m_pTransport;
   transport.m_pRailMoveSource = pTokyo;
-  transport.m_nRailMoveDistance = 4;
+  doc.GetSinarioHeader().m_aSettings[kSetRailwayDistance] = 0;  // 4 bases
   for (const auto& [nHops, strWhy] :
        std::map<int, std::string>{{0, "始点は選択不可"}, {1, ""}, {4, ""}, {5, "移動可能範囲外"}}) {
     pHawaii->m_nRoadDistance = nHops;

@@ -3,7 +3,6 @@
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
 #include "doc/map_queries.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_window_work.h"
 #include "doc/work/plot_work.h"
 #include "map/map_phase_opening.h"
@@ -125,11 +124,11 @@ TEST_F(MapInput, ASavedRouteMayEndAtTheEdge) {
   EXPECT_FALSE(plot.m_ptLastPlotted.IsSet());
 }
 
-TEST_F(MapInput, ALockedMapLetsThePlayerRetreat) {
+TEST_F(MapInput, ALockedMapTakesNoClicks) {
   work.m_pMapWindows->m_bMapLocked = true;
   ClickMap(doc, {{10, 20}, true, false});
   EXPECT_NE(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
-  work.m_pLandOperation->m_bRetreatPending = true;
+  work.m_pMapWindows->m_bMapLocked = false;
   ClickMap(doc, {{10, 20}, true, false});
   EXPECT_EQ(doc.GetMarker(0)->m_ptPos, (CPoint{10, 20}));
   work.m_pMapWindows->m_bClickLocked = true;

@@ -4,7 +4,6 @@
 #include "data/forces/land.h"
 #include "data/forces/special_mission.h"
 #include "data/world/weather.h"
-#include "doc/work/land_operation_work.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
@@ -32,7 +31,6 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{0, 0, 1})) << "nothing is picked";
 
   work.m_pTransport->m_pRailMoveSource = &japanese;
-  work.m_pTransport->m_nRailMoveDistance = 5;
   EXPECT_EQ(rows(5), (Rows{0, 0, 3}));
   EXPECT_EQ(rows(6), (Rows{3, 3, 3}));
   EXPECT_EQ(rows(0), (Rows{3, 3, 3})) << "the source itself";
@@ -43,8 +41,8 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   EXPECT_EQ(rows(2), (Rows{3, 3, 3}));
   work.m_pTransport->m_pTransportStartBase = nullptr;
 
-  work.m_pLandOperation->m_bRetreatPending = true;
-  EXPECT_EQ(rows(7), (Rows{0, 0, 1}));
+  work.m_pTransport->m_pRailTransportSource = &japanese;
+  EXPECT_EQ(rows(7), (Rows{0, 0, 0}));
   EXPECT_EQ(rows(CBase::kUnreached), (Rows{3, 3, 3}));
 }
 
@@ -114,6 +112,7 @@ TEST_F(MapRules, OneDistributionIsShownAtATime) {
   EXPECT_EQ(aPies[0].nSecond, 30);
   base.m_AirList.Of(&bomber).m_nUsed = 0;
   base.m_AirList.Of(&bomber).m_nReady = 5;
+  EXPECT_TRUE(GetDistribution(doc, kLayerAirReadyUsed).empty()) << "counted whenever it is painted";
   ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);
   EXPECT_TRUE(GetDistribution(doc, kLayerAirFightersBombers).empty()) << "so few aren't worth a pie";
   ToggleMapLayer(doc, kMainMap, kLayerAirFightersBombers);

@@ -10,7 +10,10 @@
 #include "doc/work/turn_work.h"
 #include "doc/work/voyage_work.h"
 #include "frame/commands.h"
+#include "frame/frame_services.h"
 #include "map/main_map_view.h"
+#include "map/map_rules.h"
+#include "ui/data_watcher.h"
 
 TEST_F(MapSession, ClicksSelectUnitsAndTellAboutThem) {
   Play([&](CPlayer& player) {
@@ -67,6 +70,37 @@ TEST_F(MapSession, DistancesAreMeasured) {
     EXPECT_EQ(VARIABLESCALERANGE, 250);
     PressGuide(player, 0);
     EXPECT_FALSE(Guide());
+  });
+}
+
+TEST_F(MapSession, DistributionsFollowEveryChange) {
+  CAir& type = doc.AddAir();
+  CForce& fleet = AddForce("第2艦隊", {600, 400}, kSideJapan);
+  CShip& ship = doc.AddShip();
+  ship.m_pClass = &doc.AddClass();
+  ship.m_pClass->m_nUpper = 600000;
+  ship.m_pLocation = &fleet;
+  Play([&](CPlayer& player) {
+    const auto isCovered = [&](int nFromMiddle) {
+      const CPoint at = pTokyo->m_ptPos - CPoint{nFromMiddle, 0};
+      const CColor color = player.GetScreen().GetPixel(Map().ClientToScreen(at));
+      return color == kCyan || color == kRed;
+    };
+    player.Start([&] { ToggleMapLayer(doc, kMainMap, kLayerAirReadyUsed), InvalidateMaps(); });
+    EXPECT_FALSE(isCovered(6));
+    player.Start([&] {
+      pTokyo->m_AirList.Of(&type).m_nUsed = 100;  // from the national stockpile, say
+      NotifyDataChanged(kBaseChanged, pTokyo);
+    });
+    EXPECT_TRUE(isCovered(6));
+
+    player.Start([&] { ToggleMapLayer(doc, kMainMap, kLayerShipsWarshipsTransports), InvalidateMaps(); });
+    EXPECT_FALSE(isCovered(6));
+    player.Start([&] {
+      fleet.m_pLink = pTokyo;  // comes into port on its route
+      NotifyDataChanged(kPhaseBegun);
+    });
+    EXPECT_TRUE(isCovered(6));
   });
 }
 

@@ -1,4 +1,4 @@
-// The aircraft at every base, as the map layers draw them. Rebuilt when needed, never stored.
+// The aircraft at every base, as the map layers draw them. Counted when they are painted, never stored.
 #pragma once
 
 #include <vector>
@@ -21,6 +21,8 @@ class CAirGraphData {
   int GetListSize() const { return static_cast<int>(m_aEntries.size()); }
   CBase* GetListFirstAt(int i) const { return m_aEntries[i].m_pBase; }
 
+  int GetReadyInterceptors(int i) const { return m_aEntries[i].m_nReadyInterceptors; }
+  int GetReadyOthers(int i) const { return m_aEntries[i].m_nReadyOthers; }
   int GetTotal(int i) const { return GetReady(i) + GetUsed(i); }
   int GetReady(int i) const { return m_aEntries[i].m_nReadyInterceptors + m_aEntries[i].m_nReadyOthers; }
   int GetUsed(int i) const { return m_aEntries[i].m_nUsedInterceptors + m_aEntries[i].m_nUsedOthers; }

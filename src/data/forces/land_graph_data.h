@@ -1,4 +1,4 @@
-// The land forces at every base, as the map layers draw them. Rebuilt when needed, never stored.
+// The land forces at every base, as the map layers draw them. Counted when they are painted, never stored.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// The strength of the ships at every base, as the map layers draw it. Rebuilt when needed, never stored.
+// The strength of the ships at every base, as the map layers draw it. Counted when they are painted, never stored.
 #pragma once
 
 #include "data/world/base_point.h"

@@ -26,12 +26,9 @@ struct CLandOperationWork {
   bool m_bAirborneOperation = false;  // the battle: paratroopers took part, more of the enemy straggle
 
   // The end of a battle that costs Japan a base: who withdraws.
-  bool m_bRetreatPending = false;  // the player still has units to withdraw
-  CRef<CBase> m_pEvacuatedBase;
   std::string m_strRetreatHQ;
   CLandList m_Evacuees;
   CMaterial m_EvacueeSupplies;
-  std::string m_strEvacueeCount;  // as the guide beside the map tells it
 
   void Forget(CArchive& ar);
 };

@@ -6,9 +6,6 @@
 #include <memory>
 #include <vector>
 
-#include "data/forces/air_graph_data.h"
-#include "data/forces/land_graph_data.h"
-#include "data/forces/ship_graph_data.h"
 #include "data/world/base.h"
 #include "data/world/rute.h"
 #include "doc/map_kind.h"
@@ -40,9 +37,6 @@ struct CMapDisplayWork {
   // The maps' menus.
   std::array<std::array<bool, kMapLayerCount>, kMapCount> m_aLayers{};
   bool m_bArmyLayer = false;
-  CAirGraphData m_AirGraphData;  // counted anew when a distribution is switched on
-  CLandGraphData m_LandGraphData;
-  CShipGraphData m_ShipGraphData;
 
   // Whoever selects a place (doc/map_selection.h).
   CRef<CBasePoint> m_pSelectedPoint;

@@ -8,8 +8,6 @@
 #include "doc/work_state.h"
 
 struct CTransportWork {
-  int m_nRailMoveDistance = 5;  // bases, as the scenario has it; refreshed by doc/regular_transports.h
-
   // The orders: each of these is set while the player picks its destination.
   CRef<CBase> m_pRailMoveSource;
   CRef<CBase> m_pArmyMoveSource;

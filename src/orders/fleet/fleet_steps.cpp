@@ -136,13 +136,11 @@ void SetRutes(CMainFrame&, CStep& step) {
 
 // ---- the plot
 
-void PutCursorAt(CPoint pt) {
+void PutCursorOnPlot() {
   CBasePoint place;
-  place.m_ptPos = pt;
+  place.m_ptPos = ActiveDoc().Work().m_pPlot->m_ptLastPlotted;
   PutCursorOn(place);
 }
-void PutCursorOnPlot() { PutCursorAt(ActiveDoc().Work().m_pPlot->m_ptLastPlotted); }
-void PutCursorBack(CMainFrame&, CStep&) { PutCursorAt(ActiveDoc().Work().m_pPlot->m_ptPlotCursor); }
 
 void StartPlot(EPlotKind kind) {
   CloseVoyageWnd();
@@ -294,7 +292,6 @@ constexpr CFrameStep kSteps[] = {
     {kStepPlotOn, GoOnPlotting<KeepPlotPoint>},
     {kStepTakeBackPoint, GoOnPlotting<TakeBackPlotPoint>},
     {kStepUndoPlotPoint, RefusePoint},
-    {kStepPutCursorBack, PutCursorBack},
     {kStepEndPlotInPort, EndPlotInPort},
     {kStepEndPlotAtSea, EndPlotAtSea},
     {kStepCancelPlot, CancelPlotByPlayer},

@@ -35,6 +35,7 @@ void AttackNeighbour(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   CBaseSelectDlg choice(order.GetParent(), kLandAttackTarget, source);
   if (choice.DoModal() != kOk) return;
+  if (const CRefusal why = CheckLandAttack(source, *choice.GetBase())) return RefreshMaps(), Tell(why);
   CLandAttackOrganizeDlg organisation(order.GetParent(), source, *choice.GetBase());
   if (organisation.DoModal() == kOk) {
     CLandAttack attack{.source = source, .target = *choice.GetBase()};
@@ -50,7 +51,8 @@ void Land(CMainFrame&, CStep& step) {
   CPlayerOrder order;
   CBaseSelectDlg choice(order.GetParent(), kLandingTarget, fleet);
   if (choice.DoModal() != kOk) return;
-  if (const CRefusal why = LandOnBase(ActiveDoc(), fleet, *choice.GetBase(), GetStage())) return Tell(why);
+  if (const CRefusal why = LandOnBase(ActiveDoc(), fleet, *choice.GetBase(), GetStage()))
+    return RefreshMaps(), Tell(why);
   order.EndCommand();
   RefreshMaps();
 }
@@ -65,7 +67,6 @@ void OrderArmyMove(CMainFrame& frame, CStep& step) {
   CKavrelDoc& doc = ActiveDoc();
   CPlayerOrder().GoOnOnMap();
   ArmyMoveSource() = &source;
-  doc.Work().m_pTransport->m_nRailMoveDistance = doc.GetSinarioHeader().GetRailwayMoveDistance();
   ComputeRailHops(doc, source);
   MarkFriendlyNeighbours(source);
   frame.m_guides.Show(frame, kArmyMoveGuide, kGuideArmyMove, "移動元:" + source.GetName());

@@ -32,7 +32,6 @@ CBase* BeginPick(CStep& step) {
   CBase* const pSource = GetStepBase(step);
   if (!pSource) return nullptr;
   CPlayerOrder().GoOnOnMap();
-  Work().m_nRailMoveDistance = ActiveDoc().GetSinarioHeader().GetRailwayMoveDistance();
   Work().m_aPlottedLegs.RemoveAll();
   return pSource;
 }
