@@ -202,11 +202,11 @@ void DropPeaceRequests(CKavrelDoc& doc, CStage& stage) {
 CRefusal CheckTalks(CKavrelDoc& doc, int nNation) {
   static std::string s_strWhy;  // until the next call
   const CNational& nation = GetNation(doc, nNation);
+  if (GetDemands(nNation).empty()) return "この国が単独で和平交渉に応じることはありません。";
   if (GetOpenRequest(nation) == kPeaceRequest) return nullptr;
   if (nNation == kNationUsa)
     return nation.m_nPeaceLevel == kPeaceTalksFailed ? "米国はもう和平交渉に応じません。"
                                                      : "米国との交渉には、友好中立国による仲介が必要です。";
-  if (GetDemands(nNation).empty()) return "この国が単独で和平交渉に応じることはありません。";
   const CRequestRow* const pRow = FindNextRequest(doc, nNation);
   const std::string strMissing = pRow ? ListWhatIsMissing(doc, *pRow) : "";
   s_strWhy = GetNationName(nNation);

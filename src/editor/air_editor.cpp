@@ -188,8 +188,8 @@ void CAirEditor::AddDevelopment() {
 }
 
 void CAirEditor::AddCommands() {
-  Command("初期備蓄満タン", [] { ActiveDoc().GetAirArray().FillStocks(); });
-  Command("爆撃１データを空挺にコピー", [] {
+  Change("初期備蓄満タン", [] { ActiveDoc().GetAirArray().FillStocks(); });
+  Change("爆撃１データを空挺にコピー", [] {
     for (CAir* p : ActiveDoc().GetAirArray()) {
       const CAirEquipment& from = p->m_aSlots[CAir::kBombSlot1];
       CAirEquipment& to = p->m_aSlots[CAir::kAirborneSlot];
@@ -197,7 +197,7 @@ void CAirEditor::AddCommands() {
       to.m_bAirCombat = from.m_bAirCombat;
     }
   });
-  Command("日本以外の航空機は開発ライン外に設定", [] {
+  Change("日本以外の航空機は開発ライン外に設定", [] {
     for (CAir* p : ActiveDoc().GetAirArray())
       if (!p->IsJapanese()) p->m_nDevelopmentLine = std::size(AirDevelopmentLineNames) - 1;
   });

@@ -84,6 +84,7 @@ void CBaseEditor::MakeTable() {
     for (const CBase* p : ActiveDoc().GetBaseArray()) m_aIndustry.push_back(p->m_nProductionPower);
   });
   Command("全根拠地工業力 復帰", [this] {
+    if (m_aIndustry.empty()) return Tell("まだ工業力を記憶していません。");
     if (AskYesNo("全根拠地工業力 復帰を行いますか？") != 1) return;
     for (size_t i = 0; i < m_aIndustry.size(); ++i)
       if (CBase* const p = ActiveDoc().GetBase(static_cast<int>(i))) p->m_nProductionPower = m_aIndustry[i];

@@ -145,7 +145,7 @@ void CClassEditor::AddSize() {
     return [=](const CClass& type) { return IsSubmarine(type) ? limits : kNothing; };
   };
   Group("船体と速力");
-  Number("上部規模", &CClass::m_nUpper, 5).In(20, 1000000);
+  Number("上部規模", &CClass::m_nUpper, 7).In(20, 1000000);
   Fact(
       "規模", [](const CClass& type) { return std::to_string(type.GetMaxLowerStructure()); }, 6)
       .Beside();
@@ -247,7 +247,7 @@ void CClassEditor::AddDevelopment() {
 }
 
 void CClassEditor::AddCommands() {
-  Command("航空機搭載設定", [] {
+  Change("航空機搭載設定", [] {
     for (CClass* p : ActiveDoc().GetClassArray()) {
       if (p->m_nType <= kEscortCarrier)
         p->m_bCarrierAircraft = true;
@@ -255,8 +255,8 @@ void CClassEditor::AddCommands() {
         p->m_bShipSeaplanes = true;
     }
   });
-  Command("改装艦型設定", [] { ActiveDoc().GetClassArray().SetupRefitClasses(); });
-  Command("改装艦型データ初期化", [] {
+  Change("改装艦型設定", [] { ActiveDoc().GetClassArray().SetupRefitClasses(); });
+  Change("改装艦型データ初期化", [] {
     constexpr int kSmallRefit = 2;
     const CClassArray& classes = ActiveDoc().GetClassArray();
     for (CClass* p : classes) p->m_aRefits.fill({kSmallRefit, nullptr});

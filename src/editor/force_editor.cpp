@@ -88,9 +88,9 @@ void CForceEditor::MakeTable() {
 }
 
 void CForceEditor::AddCommands() {
-  Command("航路プロットデータクリア", [this] {
+  Change("航路プロットデータクリア", [this] {
     if (CForce* const pForce = GetCurrentRecord()) pForce->ClearRute();
   });
-  Command("邪魔な潜水隊を移動", PlaceStrayForces);
+  Change("邪魔な潜水隊を移動", PlaceStrayForces);
   Command("潜水艦特殊任務用連合軍艦隊データ初期設定", AddMissionTargets);
 }

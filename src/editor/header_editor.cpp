@@ -22,7 +22,7 @@ void CHeaderEditor::MakeTable() {
   AddSubmarines();
   AddHomeFront();
   AddAllies();
-  Command("国家備蓄満タン", [] { FillStockpile(ActiveDoc()); });
+  Change("国家備蓄満タン", [] { FillStockpile(ActiveDoc()); });
 }
 
 // Year, month and turn of a date. What is half typed doesn't count.
@@ -155,9 +155,9 @@ void CHeaderEditor::AddAllies() {
   Link("戦区中心点", &CSinarioHeader::m_pTheatreCentre, AnyBases, 14);
   Date("戦区決定ターン", &CSinarioHeader::m_nTheatreDecisionTurn,
        [](int nTurn) { return nTurn <= 0 ? "次の戦区決定はない" : FormatTurn(nTurn); });
-  Link("戦略爆撃危険目標", &CSinarioHeader::m_pStrategicBombingTarget, AnyBases, 14);
-  Link("通常爆撃危険目標", &CSinarioHeader::m_pNormalBombingTarget, AnyBases, 14);
-  Link("英上陸目標根拠地", &CSinarioHeader::m_pBritishLandingTarget, AnyBases, 14);
+  Link("戦略爆撃危険目標", &CSinarioHeader::m_pStrategicBombingTarget, All<&CKavrelDoc::GetBaseArray>, 14);
+  Link("通常爆撃危険目標", &CSinarioHeader::m_pNormalBombingTarget, All<&CKavrelDoc::GetBaseArray>, 14);
+  Link("英上陸目標根拠地", &CSinarioHeader::m_pBritishLandingTarget, All<&CKavrelDoc::GetBaseArray>, 14);
   Date("英上陸艦隊出港ターン", &CSinarioHeader::m_nBritishLandingTurn);
   Date("英打撃艦隊出港ターン", &CSinarioHeader::m_nBritishStrikeTurn);
   Fact(

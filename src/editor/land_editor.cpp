@@ -126,11 +126,11 @@ void CLandEditor::AddDevelopment() {
 }
 
 void CLandEditor::AddCommands() {
-  Command("国家備蓄満タン", [] { ActiveDoc().GetLandArray().FillStocks(); });
-  Command("国家備蓄クリア", [] {
+  Change("国家備蓄満タン", [] { ActiveDoc().GetLandArray().FillStocks(); });
+  Change("国家備蓄クリア", [] {
     for (CLand* p : ActiveDoc().GetLandArray()) p->m_nStock = 0;
   });
-  Command("兵器名修正", [] {
+  Change("兵器名修正", [] {
     for (CLand* p : ActiveDoc().GetLandArray())
       for (std::string* pName : {&p->m_strName, &p->m_strCommonName}) ReplaceAll(*pName, "瑠", "榴");
   });

@@ -43,6 +43,10 @@ void EditStock(CWnd* pParent, CNational& nation, int i) {
 }  // namespace
 
 void CNationEditor::MakeTable() {
+  // By EPeaceLevel, but for the one that lasts no longer than a phase.
+  constexpr const char* kPeaceLevels[] = {"和平交渉なし",       "和平交渉要求１回目", "和平交渉１回目終了",
+                                          "和平交渉要求２回目", "和平交渉２回目終了", "和平交渉要求３回目",
+                                          "和平交渉３回目終了", "米国からの和平交渉", "和平交渉１回目交渉決裂"};
   Group("国家");
   Text("名称", &CNational::m_strName, 20);
   Choice("状態", &CNational::m_nState, NationStateNames, 10);
@@ -55,7 +59,7 @@ void CNationEditor::MakeTable() {
   Check("日本が宣戦布告をした", &CNational::m_bJapanDeclaredWar);
   Check("不戦条約締結", &CNational::m_bTreaty);
   Check("艦艇接収を実行した", &CNational::m_bShipsTaken);
-  Number("和平交渉レベル", &CNational::m_nPeaceLevel, 2);
+  Choice("和平交渉レベル", &CNational::m_nPeaceLevel, kPeaceLevels, 26);
   Number("履行まで", &CNational::m_nWithdrawalTurns, 3);
   ChoiceOrNone("和平仲介国", &CNational::m_nMediator, NationNames, -1, 16);
 
@@ -67,7 +71,7 @@ void CNationEditor::MakeTable() {
       "潜水隊編成隻数", [](CNational&) -> int& { return ActiveDoc().GetSinarioHeader().m_nSubmarineGroupSize; }, 3);
 
   AddStocks();
-  Command("国家データ初期化", [] {
+  Change("国家データ初期化", [] {
     const CNationalArray& nations = ActiveDoc().GetNationalArray();
     for (int i = 0; i < std::min<int>(nations.GetSize(), kNationCount); ++i) {
       *nations[i] = CNational();  // routes go on pointing at it

@@ -26,10 +26,10 @@ void CEngineEditor::MakeTable() {
   Check("致命的欠陥の発見", &CEngine::m_bFatalFlaw);
   Check("実用化可能メッセージ表示", &CEngine::m_bReadyMessage);
 
-  Command("全部生産可能", [] {
+  Change("全部生産可能", [] {
     for (CEngine* p : ActiveDoc().GetEngineArray()) p->m_nState = kEngineInProduction;
   });
-  Command("工数値を２倍にする", [] {
+  Change("工数値を２倍にする", [] {
     for (CEngine* p : ActiveDoc().GetEngineArray()) p->m_nManHours = std::min(2 * p->m_nManHours, 9990);
   });
 }
@@ -49,10 +49,10 @@ void CChassisEditor::MakeTable() {
   if (IsPlayer()) return;
   Number("国家備蓄", &CChassis::m_nStock, 6);
 
-  Command("国家備蓄１０００", [] {
+  Change("国家備蓄１０００", [] {
     for (CChassis* p : ActiveDoc().GetChassisArray()) p->m_nStock = 1000;
   });
-  Command("鉄所期値設定", [] {
+  Change("鉄所期値設定", [] {
     for (CChassis* p : ActiveDoc().GetChassisArray()) p->m_nIron = 1;
   });
 }

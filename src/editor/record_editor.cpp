@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "data/world/days.h"
+#include "doc/campaign_files.h"
 #include "editor/turn_input_dialog.h"
 #include "frame/frame_services.h"
 #include "frame/order_times.h"
@@ -400,9 +401,11 @@ bool CRecordEditView::Check() {
     const std::string strFault = FindFault(i, pRow);
     if (strFault.empty()) continue;
     Show(i);
-    const bool bNamed = !IsAlone() && strFault.front() != ' ' && !strFault.starts_with("とID");
+    const bool bNamed = strFault.front() != ' ' && !strFault.starts_with("とID");
     const std::string strName = bNamed ? "「" + GetRecordName(i) + "」" : "";
-    Tell((IsAlone() ? "" : Format("ID:%d", i)) + strName + strFault);
+    constexpr std::string_view kOf = "の";  // sets off the record's name
+    Tell(!IsAlone() ? Format("ID:%d", i) + strName + strFault
+                    : strFault.substr(strFault.starts_with(kOf) ? kOf.size() : 0));
     if (!pRow || !GetForm().Has(pRow->item.nId)) return false;
     CWnd& field = GetForm().Control(pRow->item.nId);
     field.SetFocus();
@@ -438,6 +441,12 @@ void CEditorDlg::OnOK() {
 
 void CEditorDlg::OnCancel() {
   if (!m_editor.IsPlayer() || ConfirmAbandon()) EndDialog(kCancel);
+}
+
+void ChangeOrTell(const std::function<void()>& change) {
+  const CBytes before = StoreGame(ActiveDoc());
+  change();
+  if (StoreGame(ActiveDoc()) == before) Tell("変更するデータはありませんでした。");
 }
 
 bool ConfirmAbandon() { return AskYesNo("エディットを中断してメインタイトルへ戻ります。", 2) == 1; }

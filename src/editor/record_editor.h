@@ -13,7 +13,7 @@
 //       Group("生産");
 //       Number("鉄", &CEngine::m_nIron, 4).In(1, 900).InTens();
 //       if (!IsPlayer()) Number("ストック", &CEngine::m_nStock, 6);
-//       Command("全部生産可能", [] { ... });
+//       Change("全部生産可能", [] { ... });
 //     }
 //   };
 //
@@ -53,6 +53,9 @@ enum ERecordControl {
   kPageDown,
 };
 
+// Does it, and says so when nothing has changed by it.
+void ChangeOrTell(const std::function<void()>& change);
+
 // What all editors do, whatever their records are.
 class CRecordEditView : public CFormView, public CInfoView {
  public:
@@ -74,6 +77,7 @@ class CRecordEditView : public CFormView, public CInfoView {
   void RefreshAll() override;
   void OnNotice(int nId, ENotice notice) override;
   bool OnCommand(int nCommand) override;
+  bool OnUpdateCommand(CCommandState&) override { return true; }  // items of its menu can be chosen
   bool OnKeyDown(const CKeyPress& key) override;
   bool OnDialogKey(const CKeyPress& key, CWnd& focus) override;
   bool OnContextMenu(CPoint screen) override;
@@ -118,7 +122,11 @@ class CRecordEditView : public CFormView, public CInfoView {
   void Group(const char* pszText) { AddRow({EFormItem::kGroup, 0, pszText}); }
   void Label(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}); }  // begins a row
   void Unit(const char* pszText) { AddRow({EFormItem::kLabel, 0, pszText}).item.place = kBeside; }
+  // The menu bar. Whoever changes nothing by a change is told so.
   void Command(const char* pszText, std::function<void()> run) { m_aCommands.push_back({pszText, std::move(run)}); }
+  void Change(const char* pszText, std::function<void()> change) {
+    Command(pszText, [change = std::move(change)] { ChangeOrTell(change); });
+  }
   // The list of a combo, filled once for all that share it before each showing.
   using CNamesKey = std::pair<void (*)(), std::string>;
   const CNames& GetNames(const CNamesKey& key, const std::function<std::vector<std::string>()>& collect);

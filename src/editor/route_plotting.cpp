@@ -20,8 +20,9 @@ const CArmyRute*& ShownArmyRute() { return ActiveDoc().Work().m_pMapDisplay->m_p
 // Null, with a word to him, while there is no map to click on.
 CMainFrame* GetFrameWithMap() {
   CMainFrame* const pFrame = GetMainFrame();
-  if (pFrame && pFrame->IsShowing(kScreenMainMap) && !IsOrderUnderWay()) return pFrame;
-  Tell("マップが表示されているときに使用してください。");
+  const bool bMap = pFrame && pFrame->IsShowing(kScreenMainMap);
+  if (bMap && !IsOrderUnderWay()) return pFrame;
+  Tell(bMap ? "コマンド実行中です" : "マップが表示されているときに使用してください。");
   return nullptr;
 }
 
@@ -60,14 +61,22 @@ void PlotArmyRoute(CArmyRute& rute) {
 void PlotSeaRoute(CRute& rute) {
   CMainFrame* const pFrame = GetFrameWithMap();
   if (!pFrame) return;
-  ShowSeaRoute(nullptr);
+  HideSeaRoute();
   BeginRuteEdit(ActiveDoc(), rute);
   pFrame->m_guides.Show(*pFrame, kPlotGuide, kGuidePlot, rute.m_strName);
   InvalidateMaps();
   pFrame->Activate();
 }
 
-void ShowSeaRoute(const CRute* pRute) {
-  ActiveDoc().Work().m_pMapDisplay->m_aShownRute = pRute ? pRute->m_aPoints : std::vector<CPoint>();
+void ShowSeaRoute(const CRute& rute) {
+  CMainFrame* const pFrame = GetFrameWithMap();
+  if (!pFrame) return;
+  ActiveDoc().Work().m_pMapDisplay->m_aShownRute = rute.m_aPoints;
+  InvalidateMaps();
+  pFrame->Activate();
+}
+
+void HideSeaRoute() {
+  ActiveDoc().Work().m_pMapDisplay->m_aShownRute.clear();
   InvalidateMaps();
 }

@@ -8,4 +8,5 @@ class CRute;
 void PlotArmyRoute(CArmyRute& rute);
 // The route keeps its points until the new ones are complete.
 void PlotSeaRoute(CRute& rute);
-void ShowSeaRoute(const CRute* pRute);  // null: no longer
+void ShowSeaRoute(const CRute& rute);
+void HideSeaRoute();

@@ -52,12 +52,12 @@ void CScheduleEditor::MakeTable() {
 
 // Both work on the list of the United States, whichever is shown.
 void CScheduleEditor::AddCommands() {
-  Command("戦艦・空母（護衛除く）の完成予定を１後ろに変更", [] {
+  Change("戦艦・空母（護衛除く）の完成予定を１後ろに変更", [] {
     for (CCPUShipProduct* p : Schedule(0))
       if (!p->m_bBuilt && p->m_pClass && IsCapitalShip(*p->m_pClass)) ++p->m_nCompletion;
   });
   Command("米国参戦テスト", [this] {
     int nTurn = 0;
-    if (AskForTurn(nTurn)) Schedule(0).ShiftToWarStart(nTurn);
+    if (AskForTurn(nTurn)) ChangeOrTell([&] { Schedule(0).ShiftToWarStart(nTurn); });
   });
 }

@@ -48,7 +48,7 @@ void ExportPoints(const CRute& rute) {
 std::string CSeaRouteEditor::GetName(const CRute& rute) const { return rute.GetName(); }
 
 void CSeaRouteEditor::OnDestroy() {
-  ShowSeaRoute(nullptr);
+  HideSeaRoute();
   CRecordEditor::OnDestroy();
 }
 
@@ -77,7 +77,7 @@ void CSeaRouteEditor::MakeTable() {
        .remove = [](CRute& rute, int i) { rute.RemovePoint(i); },
        .swap = [](CRute& rute, int i, int j) { std::swap(rute.m_aPoints[i], rute.m_aPoints[j]); }},
       10);
-  Button("航路表示", [](CRute& rute) { ShowSeaRoute(&rute); });
+  Button("航路表示", [](CRute& rute) { ShowSeaRoute(rute); });
   Button("航路プロット", [](CRute& rute) { PlotSeaRoute(rute); });
   Button("座標ファイル作成", [](CRute& rute) { ExportPoints(rute); });
 
@@ -85,7 +85,7 @@ void CSeaRouteEditor::MakeTable() {
 }
 
 void AddSeaRouteCommands(const std::function<void(const char* pszText, std::function<void()> run)>& add) {
-  add("連合航路の終点を目標根拠地の港外座標に同調", [] { SnapSeaRoutes(ActiveDoc()); });
+  add("連合航路の終点を目標根拠地の港外座標に同調", [] { ChangeOrTell([] { SnapSeaRoutes(ActiveDoc()); }); });
   add("連合軍用ごみ航路データのクリア",
       [] { Tell(Format("始点か終点のない航路%d本を削除しました。", RemoveBrokenSeaRoutes(ActiveDoc()))); });
   add("連合軍航路データチェック", [] {

@@ -154,7 +154,7 @@ void CShipEditor::MakeTable() {
 
   Group("状態");
   Choice("状態", &CShip::m_nState, ShipStateNames, 14).Locked();
-  Number("上部規模", &CShip::m_nUpper, 5).OpenIf(IsStructureOpen).In(UpTo(&CClass::m_nUpper));
+  Number("上部規模", &CShip::m_nUpper, 7).OpenIf(IsStructureOpen).In(UpTo(&CClass::m_nUpper));
   Number("下部規模", &CShip::m_nLower, 5).OpenIf(IsStructureOpen).Beside().In([](const CShip& ship) {
     return CLimits{0, ship.m_pClass->GetMaxLowerStructure()};
   });
@@ -279,7 +279,7 @@ void CShipEditor::AddLists() {
 }
 
 void CShipEditor::AddCommands() {
-  Command("潜水艦任務用商船データ作成", FillConvoys);
+  Change("潜水艦任務用商船データ作成", FillConvoys);
   Command("付属テーブルチェック", [this] {
     const CShipArray& ships = ActiveDoc().GetShipArray();
     const auto find = [&](auto lacks, const char* pszTable) {

@@ -18,6 +18,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
+#include "editor/record_editor.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
@@ -197,12 +198,17 @@ constexpr struct CRepair {
                 {32932, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
                 {kCmdClearBaseAircraft, "根拠地在地機・整備部隊・軽油のクリア", EmptyAirfields, true, false}};
 
+template <size_t i>
+void Repair(CMainFrame& frame) {
+  ChangeOrTell([&] { kRepairs[i].pRun(frame); });
+}
+
 template <size_t... i, size_t... j>
 constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
   return std::array{CFrameCommand{kFiles[i].nLoad, Load<i>, CanReplaceRecords}...,
                     CFrameCommand{kFiles[i].nSave, Save<i>}...,
                     CFrameCommand{kFiles[i].nMerge, Merge<i>, CanReplaceRecords}...,
-                    CFrameCommand{kRepairs[j].nCommand, kRepairs[j].pRun, IsIdle}...,
+                    CFrameCommand{kRepairs[j].nCommand, Repair<j>, IsIdle}...,
                     CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanReplaceRecords},
                     CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
 }

@@ -4,6 +4,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/totals.h"
 #include "doc/work/turn_work.h"
+#include "editor/record_editor.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
@@ -30,19 +31,26 @@ void ShowCheckFlags(CMainFrame& frame) {
 }
 bool IsDebugging(CMainFrame&) { return DebugMode; }
 
-void LayLargeMapOverMainMap(CMainFrame& frame) {
-  if (frame.m_pLargeMap) frame.m_pLargeMap->MoveWindow(frame.GetWindowRect());
+void LayLargeMapOverMainMap(CMainFrame& frame) { frame.m_pLargeMap->MoveWindow(frame.GetWindowRect()); }
+bool IsLargeMapElsewhere(CMainFrame& frame) {
+  return frame.m_pLargeMap && frame.m_pLargeMap->GetWindowRect() != frame.GetWindowRect();
 }
 
 void CancelDataLock(CMainFrame&) { ActiveDoc().Work().m_pTurn->m_nDataLock = 0; }
+bool IsDataLocked(CMainFrame&) { return ActiveDoc().Work().m_pTurn->m_nDataLock; }
+
 void ClearHistory(CMainFrame&) { ActiveDoc().GetHistoryArray().RemoveAll(); }
-void ClearTotals(CMainFrame&) { RebuildTotals(ActiveDoc()); }
+bool HasHistory(CMainFrame&) { return !ActiveDoc().GetHistoryArray().IsEmpty(); }
+
+void ClearTotals(CMainFrame&) {
+  ChangeOrTell([] { RebuildTotals(ActiveDoc()); });
+}
 
 constexpr CFrameCommand kCommands[] = {
-    {kCmdCancelDataLock, CancelDataLock},
-    {kCmdLargeMapOverMainMap, LayLargeMapOverMainMap},
+    {kCmdCancelDataLock, CancelDataLock, IsDataLocked},
+    {kCmdLargeMapOverMainMap, LayLargeMapOverMainMap, IsLargeMapElsewhere},
     {kCmdCheckFlags, ShowCheckFlags, IsDebugging},
-    {kCmdClearHistory, ClearHistory},
+    {kCmdClearHistory, ClearHistory, HasHistory},
     {kCmdClearTotals, ClearTotals},
 };
 

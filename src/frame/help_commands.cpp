@@ -34,6 +34,7 @@ void ChangeOptions(CMainFrame& frame) {
 void ForgetPlaces(CMainFrame&) {
   ForgetWindowPlaces();
   ResetRecordLists();
+  Tell("ウィンドウ位置の保持を解除しました。\n次に開くときは、初めの位置に表示されます。");
 }
 
 void ShowAbout(CMainFrame&) {

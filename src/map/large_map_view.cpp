@@ -2,10 +2,13 @@
 
 #include <utility>
 
+#include "data/forces/army_array.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_data.h"
+#include "doc/map_queries.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
+#include "editor/edit_record.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "platform/canvas.h"
@@ -17,6 +20,8 @@ namespace {
 
 constexpr int kScale = kMapScales[kLargeMap];
 constexpr int kCmdArmies = 33013;
+constexpr int kCmdFirstArmy = kCmdArmies + 1;
+constexpr size_t kMostArmies = 5;
 
 constexpr CMapLayer kLayers[] = {
     DrawWeatherAreas, DrawClimateZones,      DrawRailways,     DrawRoads,         DrawTransportLegs,
@@ -102,9 +107,22 @@ void CLargeMapView::OnEscape() { GetTopWindow()->PostClose(); }
 
 void CLargeMapView::AddToMenu(CMenu& menu) {
   if (CheckFlags[CF_DATA_FREE]) menu.Append(kCmdArmies, "軍情報拡大マップ表示");
+  m_aMenuArmies.clear();
+  if (!Doc().Work().m_pMapDisplay->m_bArmyLayer) return;
+  const CBasePointArray bases = FindBasesNear(Doc(), ClientToMap(m_ptMenu));
+  for (CArmy* p : Doc().GetArmyArray()) {
+    if (m_aMenuArmies.size() == kMostArmies) break;
+    if (!p->m_pBase || bases.IndexOf(p->m_pBase.Get()) < 0) continue;
+    menu.Append(kCmdFirstArmy + static_cast<int>(m_aMenuArmies.size()), EscapeMnemonic(p->m_strName) + "ｴﾃﾞｨｯﾄ");
+    m_aMenuArmies.push_back(p);
+  }
 }
 
 bool CLargeMapView::OnCommand(int nCommand) {
+  if (const size_t i = nCommand - kCmdFirstArmy; i < m_aMenuArmies.size()) {
+    if (m_aMenuArmies[i]) EditRecord(*m_aMenuArmies[i]);
+    return true;
+  }
   if (nCommand != kCmdArmies) return CMapView::OnCommand(nCommand);
   bool& bArmies = Doc().Work().m_pMapDisplay->m_bArmyLayer;
   bArmies = !bArmies;
@@ -113,7 +131,8 @@ bool CLargeMapView::OnCommand(int nCommand) {
 }
 
 bool CLargeMapView::OnUpdateCommand(CCommandState& state) {
-  if (state.nCommand != kCmdArmies) return CMapView::OnUpdateCommand(state);
+  const size_t i = state.nCommand - kCmdFirstArmy;
+  if (state.nCommand != kCmdArmies) return i < m_aMenuArmies.size() || CMapView::OnUpdateCommand(state);
   state.bChecked = Doc().Work().m_pMapDisplay->m_bArmyLayer;
   return true;
 }

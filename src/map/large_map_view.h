@@ -1,8 +1,12 @@
 // The map at five times the main map's scale. The player draws it along with the mouse.
 #pragma once
 
+#include <vector>
+
 #include "frame/frame_services.h"
 #include "map/map_view.h"
+
+class CArmy;
 
 class CLargeMapView : public CMapView {
  public:
@@ -34,4 +38,5 @@ class CLargeMapView : public CMapView {
   bool m_bPressed = false;
   CPoint m_ptPress;  // a click ends where it began, a drag doesn't
   CPoint m_ptDrag;
+  std::vector<CRef<CArmy>> m_aMenuArmies;  // that the pop-up menu offers
 };

@@ -56,6 +56,11 @@ std::string MakeDataPath(std::string_view name) {
   return path.string();
 }
 
+std::string IgnoreCase(const std::string& path) {
+  const fs::path whole(path);
+  return FindEntry(whole.parent_path(), whole.filename()).string();
+}
+
 std::string GetDesktopFolder() {
   const char* pszHome = std::getenv("HOME");
   if (!pszHome || !*pszHome) return ProgramFolder;

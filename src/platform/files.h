@@ -13,6 +13,7 @@ extern std::string ProgramFolder;  // fixed at start-up, without a separator at 
 
 void InitProgramFolder();                         // the current folder
 std::string MakeDataPath(std::string_view name);  // the file of that name in the program folder, whatever its case
+std::string IgnoreCase(const std::string& path);  // the same for a file of any folder
 std::string GetDesktopFolder();                   // the program folder when there is none
 
 std::optional<CBytes> ReadWholeFile(const std::string& path);

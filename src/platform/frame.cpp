@@ -104,7 +104,11 @@ bool CFrameWnd::OnAccelerator(const CKeyPress& key) {
   const bool bLetter = key.bAlt && key.nKey >= kKey0 && key.nKey <= kKeyA + 25;
   if (bLetter && IsEnabled()) return m_menuBar.OpenByKey(static_cast<char32_t>(key.nKey));
   if (key.bAlt || key.bShift || GetMenu().aItems.empty()) return false;
-  m_menuBar.OpenItem(0);
+  // Commands that stand on the bar itself come as a list: nothing may happen before one is chosen.
+  if (GetMenu().aItems[0].aItems.empty())
+    TrackMenu(*this, GetMenu(), m_menuBar.ClientToScreen(CPoint{0, m_menuBar.GetClientRect().bottom}));
+  else
+    m_menuBar.OpenItem(0);
   return true;
 }
 

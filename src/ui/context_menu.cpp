@@ -23,7 +23,7 @@ bool ShowContextMenu(CWnd& owner, CActionMenu menu, CPoint screen) {
   items.bStatesSet = true;
   for (const CMenuAction& action : menu) {
     CMenuItem& item = items.Append(kFirstAction + static_cast<int>(items.aItems.size()), action.strText);
-    item.bEnabled = action.bEnabled;
+    item.bEnabled = action.bEnabled && action.run;  // some lines only tell something
     item.color = action.color;
   }
   const int nChosen = TrackContextMenu(owner, std::move(items), screen);

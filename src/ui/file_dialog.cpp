@@ -127,6 +127,7 @@ void CFileDialog::Choose(const std::string& strName) {
   }
   const bool bSave = m_request.use == CFileRequest::kSave;
   if (!path.has_extension() && !m_request.strExtension.empty()) path += "." + m_request.strExtension;
+  path = IgnoreCase(path.string());
   const std::string strFile = path.filename().string();
   if (!IsSafeFileName(strFile) || !IsFolder(path.parent_path().string()))
     return Tell("「" + strName + "」というファイル名は使えません。");

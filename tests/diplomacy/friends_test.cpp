@@ -8,6 +8,7 @@
 #include "diplomacy/alliances.h"
 #include "diplomacy/campaign.h"
 #include "diplomacy/governments.h"
+#include "diplomacy/peace.h"
 #include "diplomacy/trade.h"
 #include "diplomacy/war_entries.h"
 #include "platform/random.h"
@@ -82,6 +83,20 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
   EXPECT_TRUE(Finish().find("解散") != std::string::npos || thailand.m_nState == kAlliedPower);
   EXPECT_EQ(thailand.m_nState, kAlliedPower);
   EXPECT_FALSE(m_doc.GetShipArray().Any([](const CShip& ship) { return ship.m_nNationality == kThai; }));
+}
+
+// Whoever makes scenarios can do that.
+TEST_F(Friends, AGreatPowerAsAnAllyRefusesWhatOnlyGovernmentsOfJapansMakingDo) {
+  for (const int n :
+       {kNationUsa, kNationBritain, kNationChina, kNationSovietUnion, kNationDutchIndies, kNationAustralia}) {
+    Nation(n).m_nState = kAllyOfJapan;
+    Nation(n).m_nProJapan = 100;
+    for (const auto check : {CheckSupport, CheckAid, CheckShipTakeover, CheckAnnexation})
+      EXPECT_NE(check(m_doc, n), nullptr) << GetNationName(n);
+  }
+  Nation(kNationDutchIndies).m_nState = kAlliedPower;
+  Nation(kNationDutchIndies).m_nPeaceLevel = kFirstPeaceRequest;
+  EXPECT_NE(CheckTalks(m_doc, kNationDutchIndies), nullptr) << "there is nothing to demand";
 }
 
 TEST_F(Friends, TheShipsOfAConqueredCountryAreTheConquerors) {

@@ -83,10 +83,11 @@ TEST(FileDialog, SavesAndAsksBeforeItReplacesWhenToldTo) {
     EXPECT_TRUE(folder.questions.empty());
     request.bAskBeforeReplacing = true;
     EXPECT_EQ(save("a"), "a.ROUTE");
+    EXPECT_EQ(save("B"), "b.route") << "the one that is there";
     folder.nAnswer = 2;
     EXPECT_EQ(save("a"), "");
-    EXPECT_EQ(folder.questions.size(), 2U);
-    EXPECT_EQ(save("nowhere/x"), "");
     EXPECT_EQ(folder.questions.size(), 3U);
+    EXPECT_EQ(save("nowhere/x"), "");
+    EXPECT_EQ(folder.questions.size(), 4U);
   });
 }
