@@ -9,6 +9,7 @@
 #include "frame/frame_services.h"
 #include "platform/text.h"
 #include "submarines/squadron_list_dialog.h"
+#include "ui/cursor_back.h"
 
 CSubmarineView::CSubmarineView(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots)
     : CTurnScreen(entry, strPicture, spots, &kSubmarineInformation), m_pane(*this, *this) {}
@@ -42,6 +43,7 @@ void CSubmarineView::FinishPhase() {
 void CSubmarineView::ShowList(int nOffMapBase) {
   const CBase* const pSea = ActiveDoc().GetOffMapBase(nOffMapBase);
   if (!pSea) return;
+  const CCursorBack back;
   const CDimmed dimmed(*this);
   CSquadronListDlg(*this, *pSea, !IsInformation()).DoModal();
 }
