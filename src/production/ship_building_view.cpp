@@ -126,6 +126,7 @@ bool CShipBuildView::IsSpotSelected(int nSpot) const { return nSpot == kFirstOrd
 
 void CShipBuildView::OnSpot(int nSpot) {
   if (nSpot == kInPort) {
+    const CCursorBack back;
     const CDimmed dimmed(*this);
     CBaseShipListDlg(this, GetYard()).DoModal();
   } else if (nSpot >= kFirstDock) {

@@ -8,6 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 #include "submarines/squadron_list_dialog.h"
+#include "ui/cursor_back.h"
 
 CSubmarineView::CSubmarineView(const CScreenEntry& entry, const std::string& strPicture, std::span<const CSpot> spots)
     : CTurnScreen(entry, strPicture, spots, &kSubmarineInformation), m_pane(*this, *this) {}
@@ -40,6 +41,7 @@ void CSubmarineView::FinishPhase() {
 void CSubmarineView::ShowList(int nOffMapBase) {
   const CBase* const pSea = ActiveDoc().GetOffMapBase(nOffMapBase);
   if (!pSea) return;
+  const CCursorBack back;
   const CDimmed dimmed(*this);
   CSquadronListDlg(*this, *pSea, !IsInformation()).DoModal();
 }
