@@ -77,7 +77,8 @@ void HearAidRequests(CKavrelDoc& doc, CStage& stage) {
 void PunishRefusedAid(CKavrelDoc& doc, CStage& stage) {
   for (int i = 0; i < kForeignNations; ++i) {
     CNational& nation = GetNation(doc, i);
-    if (nation.m_nState != kAllyOfJapan || !std::exchange(nation.m_bAidRequested, false)) continue;
+    const bool bAlly = nation.m_nState == kAllyOfJapan && FindGovernment(i);
+    if (!bAlly || !std::exchange(nation.m_bAidRequested, false)) continue;
     Offend(doc, i, "援助要請を却下した為、", stage);
   }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/world/history.h"
+#include "diplomacy/governments.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 
@@ -58,6 +59,8 @@ CRefusal CheckNation(CKavrelDoc& doc, int nNation) {
   const CNational& nation = GetNation(doc, nNation);
   if (nation.m_nState == kAnnexed) return "日本に併合されています。";
   if (nation.m_nState == kDissolved) return "この国の政府は解散しました。";
+  const bool bGoverned = nation.m_nState == kAllyOfJapan || nation.m_nState == kNotFounded;
+  if (bGoverned && !FindGovernment(nNation)) return "この国に親日政権はありません。";  // an editor or a file says so
   return nation.m_bActed ? "この国とは、このターンはもう交渉できません。" : nullptr;
 }
 

@@ -238,6 +238,8 @@ void CMonkey::Check() const {
 }
 
 void CMonkey::ReturnToMainFrame() {
+  // Some questions have no answer that Escape could give: yes, or a button that is chosen first.
+  constexpr int kBack[] = {kKeyEscape, kKeyEscape, kKeyEscape, kKeyEnter, kKeyEnter, kKeyTab, 'Y', 'Y'};
   for (int i = 0; i < kMostReturnKeys; ++i) {
     CMainFrame* pFrame = GetMainFrame();
     if (!pFrame || !pFrame->IsWindow() || m_desktop.GetActiveWindow() == pFrame) return;
@@ -247,7 +249,7 @@ void CMonkey::ReturnToMainFrame() {
     else if (const CWnd* pActive = m_desktop.GetActiveWindow(); pActive && i % 10 == 6)  // some want their close box
       m_player.Click({pActive->GetWindowRect().right - 11, pActive->GetWindowRect().top + 12});
     else
-      m_player.Key(i % 10 == 8 ? int{kKeyEnter} : i % 10 == 4 ? 'Y' : int{kKeyEscape});
+      m_player.Key(kBack[Draw(std::size(kBack))]);
   }
   Fail("There is no way back to the main frame");
 }
