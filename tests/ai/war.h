@@ -10,13 +10,20 @@
 #include <vector>
 
 #include "ai/computer_player.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
 #include "doc/map_data.h"
 #include "frame/open_game.h"
 #include "machine/machine_player.h"
 #include "phases/phase_work.h"
+#include "platform/random.h"
 #include "platform/trace.h"
 #include "scenario_compiler/compile.h"
 #include "tables/map_outline.h"
+#include "ui/question.h"
 
 // For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
 inline int ReadNumber(const char* pszVariable, int nUsual) {
