@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr const char* kRaids = " 空襲 ";
+constexpr const char* kRaids = " 根⇒在泊爆撃１・戦術爆撃１ ";
 
 class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:

@@ -54,7 +54,8 @@ class CWar {
       m_aChannels.insert(nChannel);
       if (nTold >= 0 && nTold < CF_COUNT && nChannel == kCheckFlags[nTold].nChannel)
         std::printf("%s %s\n", CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort().c_str(), strText.c_str());
-      if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+      const bool bCommand = strText.find(' ') != strText.npos;  // not the name of an event
+      if (nChannel == kCommandTrace && bCommand) m_aActs.push_back(strText);
       if (strText.ends_with("燃料切れ"))
         m_aDry.push_back(CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort() + " " + strText);
     });
