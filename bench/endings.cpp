@@ -15,6 +15,8 @@
 #include "data/world/national.h"
 #include "diplomacy/peace.h"
 #include "events/ending.h"
+#include "machine/books.h"
+#include "machine/machine_knowledge.h"
 
 namespace {
 

@@ -6,9 +6,11 @@
 #include <cstdlib>
 
 #include "frame/open_game.h"
+#include "machine/books.h"
 #include "machine/machine_player.h"
 #include "measure.h"
 #include "platform/files.h"
+#include "platform/random.h"
 
 int main(int argc, char** argv) {
   if (argc < 2) return std::puts("bench_machine DATA [SEED]"), 2;

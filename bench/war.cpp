@@ -40,6 +40,7 @@
 #include "data/world/weather.h"
 #include "doc/campaign_files.h"
 #include "events/newspaper.h"
+#include "machine/books.h"
 #include "measure.h"
 #include "phases/maintenance.h"
 #include "war_tables.h"

@@ -12,6 +12,7 @@
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/weather_queries.h"
@@ -35,7 +36,7 @@ int Load(CMuster& muster, CBase& to, int nFewest, const CShare& share) {
   });
   if (nSpare < nFewest) return 0;
   muster.TakeInOrder(muster.GetDeck());
-  Trace<kAirMustered>(muster.GetUnit().m_pStart, to, muster.GetCount());
+  Trace<kAirMustered>(muster.GetUnit().m_pStart, to, muster.GetCount(), muster.GetGroups());
   return muster.GetCount() >= nFewest ? muster.GetCount() : 0;
 }
 
@@ -52,6 +53,8 @@ void SortFor(const CBase& base, CAirOrganize& group) {
   };
   std::erase_if(group.m_aEntries, [&](const CAirOrganizeEntry& entry) { return place(entry) == std::ssize(aWanted); });
   std::ranges::stable_sort(group.m_aEntries, {}, place);
+  Trace<kAirPriorities>(group);
+  Trace<kAirStockThere>(base.m_AirList);
 }
 
 // ---- flying boats
@@ -66,12 +69,14 @@ constexpr int kKeptAtSource = 13;
 CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {
   constexpr int kFarthest = 4500;  // km
   CBase* pBest = nullptr;
+  Trace<kPbySearch>(to);
   for (CBase* p : doc.GetBaseArray()) {
     if (!p->IsAllied() || p == &to || !(bRelays ? p->m_bFlyingBoatRelay : IsPbySource(*p)) ||
         !IsNoStormOrFogAt(doc, *p) || GetPointDistance(*p, to) * kKmPerMapUnit > kFarthest ||
         p->m_AirList.CountPbyMarked(kReady) == 0)
       continue;
     const int n = p->m_AirList.CountPbyMarked(kBoth);
+    Trace<kPbyCandidate>(p, n);
     if (n > (pBest ? pBest->m_AirList.CountPbyMarked(kBoth) : kKeptAtSource)) pBest = p;
   }
   return pBest;
@@ -80,12 +85,14 @@ CBase* FindPbySource(CKavrelDoc& doc, const CBase& to, bool bRelays) {
 bool CanServeFlyingBoats(CKavrelDoc& doc, const CBase& base) {
   const CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&base);
   const bool bCrews = pMarines && pMarines->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate);
-  return !TraceIf<kFlyingBoatsNoArmy>(!bCrews, base) &&
-         !TraceIf<kFlyingBoatsWeather>(!IsNoStormOrFogAt(doc, base), base) &&
-         !TraceIf<kFlyingBoatsNoOil>(!HasLightOilReserve(doc, base), base);
+  Trace<kFlyingBoatsArmy>(base, pMarines);
+  return TraceUnless<kFlyingBoatsNoArmy>(bCrews, base) &&
+         TraceUnless<kFlyingBoatsWeather>(IsNoStormOrFogAt(doc, base), base) &&
+         TraceUnless<kFlyingBoatsNoOil>(HasLightOilReserve(doc, base), base);
 }
 
 CAct MovePbys(CKavrelDoc& doc, CBase& to, CStage& stage) {
+  Trace<kPbys>();
   const int nShort = to.GetFlyingBoatShortfall();
   CBase* pFrom = FindPbySource(doc, to, false);
   if (!pFrom && !to.m_bFlyingBoatRelay) pFrom = FindPbySource(doc, to, true);
@@ -108,8 +115,10 @@ CAct MoveSunderlands(CKavrelDoc& doc, CBase& to, CStage& stage) {
   });
   const auto& bases = doc.GetBaseArray();
   const auto it = std::ranges::find(bases, int{kBritishFlyingBoatsAppear}, &CBase::m_nAppearanceKind);
+  Trace<kSunderlandCheck>(kSunderlands, kSunderlands - nShort);
   if (nShort <= 0 || it == bases.end() || *it == &to || !(*it)->IsAllied()) return {};
   CBase& from = **it;
+  Trace<kSunderlandSource>(from);
   const int nKept = from.m_aAirEstablishment[kFlyingBoatEstablishment];
   CMuster muster(doc, from, &CAirOrganize::AddMoveEntries);
   const auto share = [=](const CAirOrganizeEntry& entry) {
@@ -124,9 +133,13 @@ constexpr int kShortLeg = 2100;  // km
 constexpr int kFewestForALeg = 10;
 
 bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
+  const auto isFine = [&](const CBase& base) {
+    if (IsNoStormOrFogAt(doc, base)) return true;
+    Trace<kAirWayWeather>(base, WeatherNames[doc.GetWeather().GetWeatherAt(base)]);
+    return false;
+  };
   return rute.m_pFrom && rute.m_pTo && rute.m_pFrom->IsAllied() && rute.m_pTo->IsAllied() &&
-         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && IsNoStormOrFogAt(doc, *rute.m_pFrom) &&
-         IsNoStormOrFogAt(doc, *rute.m_pTo);
+         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && isFine(*rute.m_pFrom) && isFine(*rute.m_pTo);
 }
 
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
@@ -135,6 +148,7 @@ int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m
 // next base is short, half of the establishment is enough, but bombers as many as a raid takes: 20 here and 20 there
 // would raid nobody.
 void KeepEstablishment(CAirOrganize& group, const CAirRute& rute) {
+  Trace<kAirBefore>(group);
   constexpr int kForARaid = 30;
   const CBase &from = *rute.m_pFrom, &to = *rute.m_pTo;
   const auto kept = [&](int nKind, int nFewest) {
@@ -195,17 +209,20 @@ CAct MoveOntoMap(CKavrelDoc& doc, CStage& stage) {
   for (CBase* pFrom : InRandomOrder(places)) {
     CBase* const pTo = pFrom->m_pLinkedBase;
     if ((pFrom->m_nBaseType != kUsWestCoast && pFrom->m_nBaseType != kBackyard) || !pTo || !pTo->IsAllied() ||
-        pFrom->m_AirList.Sum(kReady) == 0 || !pTo->CanOperateLandAircraft() || !IsNoStormOrFogAt(doc, *pTo) ||
-        (pFrom->m_nBaseType == kUsWestCoast && !IsNoStormOrFogAt(doc, *pFrom)))
+        pFrom->m_AirList.Sum(kReady) == 0 ||
+        TraceIf<kAirAppearsSmall>(!pTo->CanOperateLandAircraft(), pTo, pTo->m_nAirfieldCapacity) ||
+        TraceIf<kAirAppearsStorm>(!IsNoStormOrFogAt(doc, *pTo), pTo) ||
+        TraceIf<kAirStormAtHome>(pFrom->m_nBaseType == kUsWestCoast && !IsNoStormOrFogAt(doc, *pFrom), pFrom))
       continue;
     Trace<kAirAppearsAt>(pFrom, pTo);
     CMuster muster(doc, *pFrom, &CAirOrganize::AddMoveEntries);
     muster.Select([&](CAirOrganize& group) {
+      Trace<kAirBefore>(group);
       group.ReserveQuotaByPriority(*pFrom);
       SortFor(*pTo, group);
     });
     const auto all = [](const CAirOrganizeEntry& entry) { return entry.m_nReady; };
-    if (Load(muster, *pTo, 1, all) && !TraceIf<kAirAppearsNoCrews>(!HasMaintenanceCapacity(doc, *pTo), pTo))
+    if (Load(muster, *pTo, 1, all) && TraceUnless<kAirAppearsNoCrews>(HasMaintenanceCapacity(doc, *pTo), pTo))
       return Fly(doc, muster.Finish(), stage);
   }
   return {};
@@ -221,7 +238,8 @@ CAct MoveFlyingBoats(CKavrelDoc& doc, CStage& stage) {
   aShort = InRandomOrder(aShort);
   std::ranges::stable_partition(aShort, [](const CBase* p) { return !p->m_bFlyingBoatRelay; });
   for (CBase* p : aShort) {
-    Trace<kFlyingBoatsTo>(p, p->m_aAirEstablishment[kFlyingBoatEstablishment], p->GetFlyingBoatShortfall());
+    const int nWanted = p->m_aAirEstablishment[kFlyingBoatEstablishment], nShort = p->GetFlyingBoatShortfall();
+    Trace<kFlyingBoatsTo>(p, nWanted - nShort, nWanted, nShort);
     const bool bBritish = p->m_aAirEstablishment[kFlyingBoatEstablishment] == kSunderlands;
     if (const CAct act = (bBritish ? MoveSunderlands : MovePbys)(doc, *p, stage); !act.empty()) return act;
   }

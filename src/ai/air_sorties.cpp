@@ -183,6 +183,7 @@ static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayF
     return it == aBases.end() ? nullptr : *it;
   };
   const auto atNight = [=](const CBase* p) { return p->HasNightInterceptorStrength(nBombers); };
+  for (const CBase* p : aBases) Trace<kRaidInterceptors>(p, atNight(p), p->HasFighterStrength(nBombers));
   if (bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2)
     if (CBase* const p = find(atNight)) return {kBombingHigh, p};
   if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))

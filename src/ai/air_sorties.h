@@ -38,6 +38,7 @@ class CMuster {
 
   int GetKm() const { return m_sortie.pUnit->m_nRange; }
   CAirForce& GetUnit() { return *m_sortie.pUnit; }
+  const CAirOrganizeArray& GetGroups() const { return m_sortie.groups; }
   int GetCount() const { return m_sortie.pUnit->GetAircraftCount(); }
   int GetDeck() const { return m_nDeck; }  // how many can start at all
 

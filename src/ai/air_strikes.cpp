@@ -33,7 +33,8 @@ using CSources = std::vector<CBasePoint*>;
 CSources FindAirfields(CKavrelDoc& doc) {
   CSources sources;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest && IsNoStormOrFogAt(doc, *p)) sources.push_back(p);
+    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest && TraceUnless<kRaidStorm>(IsNoStormOrFogAt(doc, *p), p))
+      sources.push_back(p);
   return InRandomOrder(sources);
 }
 
@@ -53,7 +54,8 @@ CSources FindCarrierFleets(CKavrelDoc& doc) {
   CSources sources;
   for (CForce* p : doc.GetForceArray())
     if (const auto it = ready.find(p); it != ready.end() && it->second >= kFewest && p->m_bFleet &&
-                                       p->m_nVoyageMode != kVoyageSpecialForceOut && IsClearOrCloudyAt(doc, *p))
+                                       TraceUnless<kRaidSpecialFleet>(p->m_nVoyageMode != kVoyageSpecialForceOut, p) &&
+                                       TraceUnless<kRaidStorm>(IsClearOrCloudyAt(doc, *p), p))
       sources.push_back(p);
   return InRandomOrder(sources);
 }
@@ -61,7 +63,9 @@ CSources FindCarrierFleets(CKavrelDoc& doc) {
 // ---- how many, and with what
 
 void TakeEscort(CMuster& muster) {
-  muster.TakeEscort(std::min(muster.GetCount(), muster.GetDeck() - muster.GetCount()));
+  const int nMost = std::min(muster.GetCount(), muster.GetDeck() - muster.GetCount());
+  Trace<kRaidEscort>(nMost);
+  muster.TakeEscort(nMost);
 }
 
 CAirSortie FinishIfLarge(CMuster& muster) {
@@ -94,6 +98,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
   muster.SetTarget(base, kBombingLow, wave == kFirstWave ? kBaseStrike1 : kBaseStrike2);
+  Trace<kRaidOnBase>(from, base, pTarget->bStrong, muster.GetKm(), muster.GetDeck());
   muster.Select([&](CAirOrganize& group) {
     group.SelectBestBombFits(muster.GetKm());
     ExcludeStrategicBombers(group);
@@ -139,6 +144,7 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& port = *pTarget->pPoint->AsBase();
   muster.SetTarget(port, kBombingLow, kPortStrike);
+  Trace<kRaidOnPort>(from, port, muster.GetKm());
   const bool bMany = from.IsBase() ? wave == kSecondWave : IsWindyOrCloudyAt(doc, port);
   TakeShipBombers(muster, doc.GetShipArray().GetShipsAtBaseNotInDock(port), bombings, bMany);
   if (port.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
@@ -154,6 +160,7 @@ CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTar
   CForce& fleet = *pTarget->pPoint->AsForce();
   const CShipArray ships = fleet.GetShips();
   muster.SetTarget(fleet, kBombingLow, kFleetStrike);
+  Trace<kRaidOnFleet>(from, fleet, muster.GetKm(), WeatherNames[doc.GetWeather().GetWeatherAt(fleet)]);
   TakeShipBombers(muster, ships, bombings, IsWindyOrCloudyAt(doc, fleet));
   if (ships.CountOperationalCarriersAndTenders() > 0) TakeEscort(muster);
   muster.TakeGuide();
@@ -174,7 +181,7 @@ bool IsResting(const CBasePoint& from) {
 CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindBaseTargets(doc, wave == kFirstWave);
-  Trace<kRaidBases>(targets.size());
+  Trace<kRaidBases>(wave, targets.size());
   if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     if (IsResting(*p)) continue;
@@ -188,7 +195,7 @@ CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
   constexpr int kLargeFleet = 10000, kAnyShip = 1;  // steps
   if (sources.empty()) return {};
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
-  Trace<kRaidPorts>(targets.size());
+  Trace<kRaidPorts>(wave, targets.size());
   if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);

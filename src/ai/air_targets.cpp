@@ -21,7 +21,7 @@ bool IsTarget(CKavrelDoc& doc, const CBase& base) {
   constexpr int kTurns = 10;
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const bool bFeared = &base == header.m_pNormalBombingTarget && header.m_nDate > header.m_nNormalBombingTurn + kTurns;
-  return base.IsJapanese() && !TraceIf<kRaidFeared>(bFeared, base) && IsClearWindyOrCloudyAt(doc, base);
+  return base.IsJapanese() && TraceUnless<kRaidFeared>(!bFeared, base) && IsClearWindyOrCloudyAt(doc, base);
 }
 
 enum EWorth { kNotWorthIt, kWeak, kStrong };

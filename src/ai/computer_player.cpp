@@ -46,20 +46,20 @@ constexpr struct CStep {
 } kSteps[] = {
     {kAtOnce, CF_CPU_SEA_OPERATION_STOP, "迎撃出港", SendInterceptors},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "上陸作戦", LandTroops},
-    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "緊急補充", ShareFuel},
+    {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "占領根拠地緊急補充", ShareFuel},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "補充部隊出撃", SendReplacements},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "鉄道敷設部隊出撃", SendRailwayUnit},
     {kAtOnce, CF_CPU_LAND_OPERATION_STOP, "艦砲射撃", BombardCoast},
-    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊空襲", StrikeFromCarriers},
-    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦隊攻撃", StrikeFleets},
-    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊爆撃", FlySpecialRaid},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦⇒在泊爆撃・戦術爆撃", StrikeFromCarriers},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "艦⇒艦爆撃・根⇒艦爆撃", StrikeFleets},
+    {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "特殊艦隊⇒日本根拠地爆撃", FlySpecialRaid},
     {kAtOnce, CF_CPU_AIR_OPERATION_STOP, "開戦偵察", ScoutOnFirstDay},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "戦略爆撃", RaidIndustry},
-    {kAir, CF_CPU_AIR_OPERATION_STOP, "空襲", StrikeWithDiveBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "根⇒在泊爆撃１・戦術爆撃１", StrikeWithDiveBombers},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機進出", MoveOntoMap},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "飛行艇進出", MoveFlyingBoats},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "航空機前進", MoveAlongRoutes},
-    {kAir, CF_CPU_AIR_OPERATION_STOP, "第二波空襲", StrikeWithAllBombers},
+    {kAir, CF_CPU_AIR_OPERATION_STOP, "根⇒戦術爆撃２・在泊爆撃２", StrikeWithAllBombers},
     {kAir, CF_CPU_AIR_OPERATION_STOP, "偵察", ScoutEnemy},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "陸上作戦", AttackOverLand},
     {kLand, CF_CPU_LAND_OPERATION_STOP, "軍の移動", MarchOn},
@@ -96,7 +96,7 @@ bool Act(CKavrelDoc& doc, CStage& stage, const CStep& step) {
   if (CheckFlags[step.stop]) return false;
   const CAct act = step.pAct(doc, stage);
   if (act.empty()) return false;
-  Trace<kCommand>(CDays(doc.GetSinarioHeader().m_nDate).FormatShort(), step.pszName, act);
+  Trace<kCommand>(CDays(doc.GetSinarioHeader().m_nDate), step.pszName, act);
   return true;
 }
 
@@ -118,6 +118,7 @@ bool ThinkCpu(CKavrelDoc& doc, CStage& stage) {
   if (header.m_nSurpriseCommands > 0) return true;  // they lose the command
   for (const EFamily family : GetOrder(CDays(header.m_nDate))) {
     Trace<kThinksOf>(kFamilyNames[family]);
+    if (family == kAir) Trace<kAirThinks>();
     if (family == kSea && ActAtSea(doc, stage)) return true;
     for (const CStep& step : kSteps)
       if (family != kSea && step.family == family && Act(doc, stage, step)) return true;

@@ -76,6 +76,7 @@ void SetLandingStop(CForce& force) {
 bool GoOnToLand(CKavrelDoc& doc, CForce& force) {
   const CBase* const pTarget = GetGoal(force);
   force.m_nLandingStop = 0;
+  Trace<kVoyageLands>(pTarget);
   if (HasLostItsPurpose(force) || (IsClearWindyOrCloudyAt(doc, *pTarget) && !WouldWin(doc, force, *pTarget)))
     force.StartLandingReturn();
   else

@@ -64,8 +64,9 @@ bool CanBeat(CKavrelDoc& doc, const CShipArray& ships, const CPrey& prey) {
   const bool bCarriers = IsClearOrCloudyAt(doc, *prey.pForce);
   CShipArray fleet;
   prey.bFar ? ComposeFastSurfaceFleet(ships, fleet, bCarriers) : ComposeSurfaceFleet(ships, fleet, bCarriers);
-  return IsMatch(fleet.GetWarshipUpperTotal(), prey.strength.nUpper) ||
-         IsMatch(fleet.GetOperationalCarrierAircraft(), prey.strength.nAircraft);
+  const int nUpper = fleet.GetWarshipUpperTotal(), nAircraft = fleet.GetOperationalCarrierAircraft();
+  Trace<kHuntOwn>(nUpper, nAircraft);
+  return IsMatch(nUpper, prey.strength.nUpper) || IsMatch(nAircraft, prey.strength.nAircraft);
 }
 
 // The largest of those that the ships can beat.
@@ -75,10 +76,12 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
   std::vector<CPrey> preys;
   CVolumeArray sizes;
   for (int i = 0; i < sighted.GetSize(); ++i) {
-    const CPrey prey{sighted[i], strengths[i], GetPointDistance(base, *sighted[i]) * kKmPerMapUnit >= kFarKm};
-    Trace<kHuntCandidate>(prey.pForce, prey.strength.nInterception, prey.strength.nUpper, prey.strength.nAircraft,
-                          prey.bFar);
+    const int nKm = GetPointDistance(base, *sighted[i]) * kKmPerMapUnit;
+    const CPrey prey{sighted[i], strengths[i], nKm >= kFarKm};
+    Trace<kHuntCandidate>(prey.pForce, nKm, WeatherNames[doc.GetWeather().GetWeatherAt(*prey.pForce)],
+                          prey.strength.nInterception, prey.strength.nUpper, prey.strength.nAircraft, prey.bFar);
     if (prey.strength.nInterception == 0 || !CanBeat(doc, ships, prey)) continue;
+    Trace<kHuntPossible>(prey.pForce);
     preys.push_back(prey);
     sizes.push_back(prey.strength.nInterception);
   }
@@ -88,8 +91,10 @@ CPrey ChoosePrey(CKavrelDoc& doc, const CBase& base, const CForceArray& sighted,
 CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
   constexpr int kFewestEscorts = 4;
   const CForceArray sighted = GetUnhuntedNear(doc, base);
-  if (sighted.IsEmpty() || doc.GetWeather().GetWeatherAt(base) == kTyphoon) return {};
-  Trace<kHuntSighted>(base, sighted);
+  if (sighted.IsEmpty()) return {};
+  const int nWeather = doc.GetWeather().GetWeatherAt(base);
+  Trace<kHuntSighted>(base, WeatherNames[nWeather], sighted);
+  if (nWeather == kTyphoon) return {};
   CShipArray ships = doc.GetShipArray().GetShipsAt(&base).GetShipsWithMovesLeft().GetFullConditionShips();
   Trace<kHuntReady>(ships);
   const CPrey prey = ChoosePrey(doc, base, sighted, ships);
@@ -100,7 +105,8 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
 
   CShipArray fleet;
   ComposeInterceptionFleet(ships, fleet, 2 * prey.strength.nMaxSteps, 2 * prey.strength.nAircraft);
-  Trace<kHuntFleet>(fleet);
+  Trace<kHuntFleet>(fleet.GetTotalMaxSteps(), fleet.GetWarshipUpperTotal(), fleet.GetOperationalCarrierAircraft(),
+                    fleet);
   CForce& force = FormFleet(doc, fleet, base, kVoyageInterceptOut);
   force.m_pDestination = prey.pForce;
   force.m_ptInterception = base.m_ptInterceptionCentre;
@@ -115,9 +121,10 @@ CAct SendFrom(CKavrelDoc& doc, CBase& base, CStage& stage) {
 bool CanHunt(CKavrelDoc& doc, const CForce& force, const CShipArray& ships) {
   constexpr int kMovesLeft = 9;
   const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
-  return !TraceIf<kHuntNoMorale>(force.m_nMorale == 0) && !TraceIf<kHuntNoOil>(ships.GetMinMovesLeft() < kMovesLeft) &&
-         !TraceIf<kHuntNoShells>(ships.AnyLowGunAmmunition()) &&
-         !TraceIf<kHuntDamaged>(ships.AnyHeavilyDamagedMajor()) && (!pCentre || force.m_pDeparture == pCentre);
+  return TraceUnless<kHuntNoMorale>(force.m_nMorale != 0) &&
+         TraceUnless<kHuntNoOil>(ships.GetMinMovesLeft() >= kMovesLeft) &&
+         TraceUnless<kHuntNoShells>(!ships.AnyLowGunAmmunition()) &&
+         TraceUnless<kHuntDamaged>(!ships.AnyHeavilyDamagedMajor()) && (!pCentre || force.m_pDeparture == pCentre);
 }
 
 }  // namespace
@@ -138,7 +145,9 @@ bool GoOnHunting(CKavrelDoc& doc, CForce& force) {
   const CShipArray ships = force.GetShips();
   Trace<kHuntGoesOn>(force);
   if (CanHunt(doc, force, ships)) {
-    if (CForce* const pEnemy = GetSightedNear(doc, *pHome).SelectInterceptTarget(force, ships)) {
+    CForceArray inRange = GetSightedNear(doc, *pHome);
+    Trace<kHuntInRange>(inRange);
+    if (CForce* const pEnemy = inRange.SelectInterceptTarget(force, ships)) {
       Trace<kHuntTarget>(pEnemy);
       PlotWay(force, "", {pEnemy->m_ptPos});
       force.m_pDestination = pEnemy;

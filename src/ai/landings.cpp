@@ -41,12 +41,13 @@ struct CLandingPlan {
 int ChooseStrength(CKavrelDoc& doc, const CLandingForces& forces, const CLandingTarget& target) {
   const CBase& base = *target.pBase;
   const int nTurn = doc.GetSinarioHeader().m_nDate;
+  Trace<kLandingCheck>(base);
   int n = forces.FindWinning(base, target.bRaid ? CLandingForces::kStrongestRaid : CLandingForces::kStrengths);
   Trace<kLandingLeast>(n);
   const bool bOneMore =
       n == 1 ? nTurn % 2 != 0 && base.m_LandList.GetTotalExceptRear() > 0
              : n > CLandingForces::kStrongestRaid && n < CLandingForces::kStrengths && (n - nTurn) % 2 == 0;
-  if (bOneMore && forces.Wins(n + 1, base)) ++n;
+  if (TraceIf<kLandingOneMore>(bOneMore && forces.Wins(n + 1, base))) ++n;
   if (n == 0 || base.m_nRegion != kRegionJapan || n > 8) return n;
   const int nLeast = n <= 4 ? 6 : 9;
   n = forces.Wins(nLeast, base) ? nLeast : 0;
@@ -61,7 +62,8 @@ void LeaveOutLastTargets(const CSinarioHeader& header, std::vector<CLandingPlan>
   Trace<kLandingCandidates>(nFound);
   for (size_t i = 0; i < header.m_aLandingDestinations.size() && nFound >= i + 2; ++i)
     std::erase_if(plans, [&](const CLandingPlan& plan) {
-      return TraceIf<kLandingBefore>(plan.pTarget == header.GetLandingDestination(i), plan.pTarget);
+      return TraceIf<kLandingBefore>(plan.pTarget == header.GetLandingDestination(i), i == 0 ? "直前" : "前の前",
+                                     plan.pTarget);
     });
 }
 
@@ -87,6 +89,7 @@ CAct SailFromAmerica(CKavrelDoc& doc, CBase& target, int nStrength, CStage& stag
   if (nKm < 0 || TraceIf<kLandingNoTransports>(!ComposeLandingFleet(atHome, nStrength, ships), nStrength) ||
       TraceIf<kLandingNoEscorts>(bEscorted && !ComposeLandingEscort(atHome, nStrength, nKm, ships), nStrength))
     return {};
+  Trace<kLandingFleet>(nStrength);
   LoadTankersWithHeavyOil(ships);
   LoadFuelCargoShips(ships);
   CRute* const pWay = FindWay(doc, home, target, ships, kThereAndBack);
@@ -111,7 +114,9 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
     return {};
   const CLandingForces forces(doc, false);
   std::vector<CLandingPlan> plans;
-  for (const CLandingTarget& target : GetLandingTargets(doc)) {
+  const std::vector<CLandingTarget> targets = GetLandingTargets(doc);
+  Trace<kLandingTargets>(targets.size());
+  for (const CLandingTarget& target : targets) {
     const int nStrength = ChooseStrength(doc, forces, target);
     Trace<kLandingStrength>(target.pBase, nStrength);
     if (nStrength > 0) plans.push_back({target.pBase, nStrength});
@@ -146,7 +151,9 @@ int CountTransportsNeeded(CKavrelDoc& doc, const CShipArray& ships, const CBase&
     PickStandardLoadedTransports(ships, n, transports);
     CLandList troops;
     UnloadLandUnits(transports, troops, false);
-    if (WouldWin(doc, troops, target)) nNeeded = n;
+    const bool bWins = WouldWin(doc, troops, target);
+    Trace<kLandingWins>(target, n, bWins);
+    if (bWins) nNeeded = n;
   }
   return nNeeded;
 }
@@ -155,6 +162,7 @@ int CountTransportsNeeded(CKavrelDoc& doc, const CShipArray& ships, const CBase&
 std::vector<CSortie> GetBritishSorties(CKavrelDoc& doc, CBase& home) {
   constexpr int kDetourKm = 812;
   const CShipArray ships = doc.GetShipArray().GetReadyShipsAt(&home);
+  Trace<kBritishTransports>(CountStandardLoads(ships));
   std::vector<CSortie> sorties;
   for (const auto* pBases : {&home.m_aFirstClassBases, &home.m_aSecondClassBases}) {
     for (CBase* p : *pBases) {
@@ -214,12 +222,13 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFresh = 2;  // turns
   for (CForce* p : InRandomOrder(doc.GetForceArray())) {
     CBase* const pTarget = p->IsJapanese() || p->IsAtBase() ? nullptr : GetLandingGoal(*p);
-    if (!pTarget || !pTarget->IsJapanese()) continue;
+    if (!pTarget || TraceIf<kLandsNowhere>(!pTarget->IsJapanese(), p)) continue;
     const CRefusal why = IsOffCoast(*p, *pTarget) ? CheckLanding(doc, *p, *pTarget) : "上陸可能範囲外";
     const bool bCanLand = !why, bKnown = WasScouted(doc, *pTarget, kFresh);
     Trace<kAshoreCheck>(p, VoyageModeNames[p->m_nVoyageMode], pTarget, why ? why : "○", bKnown);
     if (!bKnown && (bCanLand || (p->m_nVoyageMode == kVoyageLandingOut && !p->m_bSeaOperationDone)))
-      if (const CAct act = ScoutBase(doc, *pTarget, stage); !act.empty()) return p->m_strName + " 偵察 " + act;
+      if (const CAct act = ScoutBase(doc, *pTarget, stage); TraceIf<kLandsScoutFirst>(!act.empty()))
+        return p->m_strName + " 偵察 " + act;
     if (!bCanLand) continue;
     // Without a scout they dare it.
     if (TraceIf<kLandsUnseen>(!bKnown) ? GetTroopsAboard(doc, *p).GetTotalExceptRear() > 0
@@ -231,6 +240,7 @@ CAct LandTroops(CKavrelDoc& doc, CStage& stage) {
 }
 
 CAct SendLandingFleet(CKavrelDoc& doc, CStage& stage) {
+  Trace<kLandingSorties>();
   const CAct act = SendBritish(doc, stage);
   return act.empty() ? SendAmericans(doc, stage) : act;
 }

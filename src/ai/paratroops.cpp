@@ -31,9 +31,9 @@ CAirSortie OrganizeLift(CKavrelDoc& doc, CBase& source, CBase& target, int nSqua
     group.ExcludeForAirborne(muster.GetKm());
     group.ExcludeFloatPlanes();
   });
-  const int nTransports =
-      muster.TakeInOrder(std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, muster.GetDeck()));
-  Trace<kDropFrom>(source, target, nTransports);
+  const int nWanted = std::min((nSquads + kSquadsInThree - 1) / kSquadsInThree, muster.GetDeck());
+  const int nTransports = muster.TakeInOrder(nWanted);
+  Trace<kDropFrom>(source, target, muster.GetKm(), nWanted, nTransports);
   if (nTransports < kFewestTransports) return {};
   muster.AddEntries(source, &CAirOrganize::AddBombingEntries);
   muster.TakeEscort(muster.GetDeck() - nTransports);

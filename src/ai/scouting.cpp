@@ -25,6 +25,7 @@ CAirSortie MakeScout(CKavrelDoc& doc, CBase& from, CBase& target) {
     group.ExcludeDefenceAtMost(1);
     nDefence = group.GetBestReconDefence();
   });
+  if (nDefence > 0) Trace<kScoutSource>(from, muster.GetKm());
   for (; nDefence > 0 && muster.GetCount() == 0; --nDefence)
     muster.Take(1, [=](CAirOrganize& group, int& nLightOil, double&, int& nWanted, CAirForce& unit) {
       return group.FillByDefence(nDefence, nLightOil, nWanted, unit);

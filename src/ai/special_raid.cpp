@@ -52,13 +52,15 @@ int GetWayOver(const CForce& fleet, const CBase& city, const CBase& coast) {
 CBase* ChooseCity(CKavrelDoc& doc, const CForce& fleet, const CBase& coast, int nRange) {
   constexpr int kWorthIt = 50;
   CBaseArray cities;
+  Trace<kSpecialCities>(nRange);
   for (const char* psz : {"船橋", "東京", "大宮", "長野", "新潟", "前橋", "宇都宮", "横須賀"}) {
     CBase* const p = doc.GetBaseArray().FindByName(psz);
-    if (!p || !p->IsJapanese() || !IsClearWindyOrCloudyAt(doc, *p) ||
+    if (!p || TraceIf<kSpecialLostCity>(!p->IsJapanese(), p) ||
+        TraceIf<kSpecialCityWeather>(!IsClearWindyOrCloudyAt(doc, *p), p) ||
         TraceIf<kSpecialPoorCity>(p->m_nProductionPower < kWorthIt, p))
       continue;
     const int nKm = GetWayOver(fleet, *p, coast);
-    if (!TraceIf<kSpecialFarCity>(nKm > nRange, p, nRange, nKm)) cities.Add(p);
+    if (TraceUnless<kSpecialFarCity>(nKm <= nRange, p, nRange, nKm)) cities.Add(p);
   }
   return cities.IsEmpty() ? nullptr : cities[Random(cities.GetSize())];
 }
@@ -74,8 +76,9 @@ CAirSortie MakeRaid(CKavrelDoc& doc, CForce& fleet) {
   muster.GetUnit().m_pEnd = pCoast;
   muster.GetUnit().m_nRange = GetWayOver(fleet, *pCity, *pCoast);
   muster.Select([&](CAirOrganize& group) { group.SelectBestBombFits(muster.GetKm()); });
-  if (muster.TakeBombers(kAnyBombing, INT_MAX) < kFewestBombers) return {};
-  return muster.Finish();
+  const int nBombers = muster.TakeBombers(kAnyBombing, INT_MAX);
+  Trace<kSpecialBombers>(nBombers);
+  return nBombers < kFewestBombers ? CAirSortie() : muster.Finish();
 }
 
 }  // namespace
@@ -85,10 +88,10 @@ bool MaySendSpecialRaid(CKavrelDoc& doc) {
   const CAir* const pRaider = doc.GetAirArray().FindByName(kRaider);
   constexpr const char *kOnItsWay = "ﾐｯﾄﾞｳｪｰ", *kNearJapan[] = {"沖縄", "ｳﾙｯﾌﾟ", "硫黄島"};
   return header.m_nDate >= TurnOf(1942, 3, 1) && header.m_nDate < TurnOf(1942, 6, 1) &&
-         !TraceIf<kSpecialStopped>(header.m_nSpecialTaskForceStop > 0, header.m_nSpecialTaskForceStop) &&
-         !TraceIf<kSpecialSoviets>(!WouldSovietsTakeThem(doc)) &&
-         !TraceIf<kSpecialNoRaider>(!pRaider || !pRaider->IsDeveloped(), kRaider) &&
-         !TraceIf<kSpecialIslandLost>(!IsAlliedBase(doc, kOnItsWay), kOnItsWay) &&
+         TraceUnless<kSpecialStopped>(header.m_nSpecialTaskForceStop <= 0, header.m_nSpecialTaskForceStop) &&
+         TraceUnless<kSpecialSoviets>(WouldSovietsTakeThem(doc)) &&
+         TraceUnless<kSpecialNoRaider>(pRaider && pRaider->IsDeveloped(), kRaider) &&
+         TraceUnless<kSpecialIslandLost>(IsAlliedBase(doc, kOnItsWay), kOnItsWay) &&
          std::ranges::none_of(kNearJapan,
                               [&](const char* psz) { return TraceIf<kSpecialNotNeeded>(IsAlliedBase(doc, psz), psz); });
 }
@@ -103,7 +106,8 @@ bool GoOnSpecialRaid(CKavrelDoc& doc, CForce& force) {
     return true;
   }
   const bool bLastLeg = ships.GetMoveDistance() >= force.GetRemainingKm();
-  if (force.m_ptPos != force.m_pDestination->m_ptPos && (!bLastLeg || IsWeatherFair(doc, *force.m_pDestination)))
+  if (TraceUnless<kSpecialArrived>(force.m_ptPos != force.m_pDestination->m_ptPos) &&
+      (TraceIf<kSpecialSails>(!bLastLeg) || TraceIf<kSpecialFlies>(IsWeatherFair(doc, *force.m_pDestination))))
     return true;
   Trace<kSpecialWaits>();
   RefuelAtSea(doc, force);

@@ -72,6 +72,7 @@ void Rank(CKavrelDoc& doc, CFactories& factories) {
     if (factory.priority == kOpen && factory.nBombers == nMost) factory.priority = kOpenToMost;
   std::ranges::sort(factories, std::greater(),
                     [](const CFactory& factory) { return std::pair(factory.priority, factory.nProduction); });
+  Trace<kIndustryList>();
   for (const CFactory& factory : factories)
     Trace<kIndustryFactory>(factory.pBase, factory.priority, factory.nProduction, factory.nBombers);
 }
@@ -129,6 +130,7 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   if (const CAct scouting = ScoutFirst(doc, &target, stage); !scouting.empty()) return scouting;
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   muster.SetTarget(target, kBombingLow, kStrategicRaid);
+  Trace<kIndustryRaid>(from.m_bOffMap ? "Ｂ３６" : "", from, target, muster.GetKm());
   muster.Select([&](CAirOrganize& group) {
     from.m_bOffMap ? group.SelectB36Fit() : group.SelectLevelBomberFits(muster.GetKm());
   });
@@ -137,8 +139,11 @@ CAct RaidFactory(CKavrelDoc& doc, CBase& from, CBase& target, CStage& stage) {
   const CApproach approach = ChooseApproach(doc, muster.GetUnit(), true);
   if (const CAct scouting = ScoutFirst(doc, approach.pFeared, stage); !scouting.empty()) return scouting;
   muster.GetUnit().m_nMission = approach.nMission + (from.m_bOffMap ? kStrategicLow - kBombingLow : 0);
-  if (!from.m_bOffMap && CountDefenders(target, approach.nMission) >= nBombers / 2)
-    muster.TakeEscort(std::min(nBombers, muster.GetDeck() - nBombers));
+  if (!from.m_bOffMap && CountDefenders(target, approach.nMission) >= nBombers / 2) {
+    const int nEscort = std::min(nBombers, muster.GetDeck() - nBombers);
+    Trace<kIndustryEscort>(nEscort);
+    muster.TakeEscort(nEscort);
+  }
   const bool bEnough = from.m_bOffMap ? nBombers >= kFewestBombers : IsLargeEnough(muster.GetUnit());
   return bEnough ? Fly(doc, muster.Finish(), stage) : CAct();
 }
@@ -154,7 +159,8 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) aBases.push_back(p);
   std::erase_if(aBases, [&](const CBase* p) {
-    return p->m_AirList.CountBombers(kReady) < kFewestBombers || !IsNoStormOrFogAt(doc, *p);
+    return p->m_AirList.CountBombers(kReady) < kFewestBombers ||
+           TraceIf<kIndustryWeather>(!IsNoStormOrFogAt(doc, *p), p, p->m_nAirfieldCapacity);
   });
   return InRandomOrder(aBases);
 }

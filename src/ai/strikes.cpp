@@ -14,6 +14,7 @@
 #include "data/world/days.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
+#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/weather_queries.h"
 #include "orders/fleet/approach.h"
@@ -53,8 +54,10 @@ const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
   } kNeeds[] = {{kHeavyOil, 30000, "ＰＡＣＦ重油不足"},
                 {kLightOil, 3000, "ＰＡＣＦ軽油不足"},
                 {kAmmunition, 10000, "ＰＡＣＦ弾薬不足"}};
-  if (!pCentre || pCentre->m_bOffMap) return "PACFなし";
-  if (!IsClearOrCloudyAt(doc, *pCentre)) return "ＰＡＣＦ天候は空母の発着不可";
+  if (!pCentre) return "PACFなし";
+  if (pCentre->m_bOffMap) return "ＰＡＣＦが米本土西部";
+  if (TraceIf<kStrikeWeather>(!IsClearOrCloudyAt(doc, *pCentre), WeatherNames[doc.GetWeather().GetWeatherAt(*pCentre)]))
+    return "ＰＡＣＦ天候は空母の発着不可";
   CMaterial ready, landed;
   doc.GetArmyArray().CollectMaterialsAt(pCentre, ready, landed);
   for (const auto& [nMaterial, nAmount, pszWhy] : kNeeds)
@@ -73,7 +76,7 @@ CShipArray ComposeStrike(const CShipArray& ships) {
   if (!MeetsStrikeConditions(fleet)) return {};
   const int nLarge = ships.CountCarriers() + ships.GetBattleshipsAndCruisers().GetSize();
   const int nEscorts = ships.CountDestroyers() + ships.GetMinesweepers().GetSize();
-  Trace<kStrikeEscorts>(nEscorts, nLarge);
+  Trace<kStrikeEscorts>(nEscorts, nLarge, nLarge > 0 ? nEscorts / nLarge : 0);
   ComposeMinesweepingGroup(ships, fleet, nEscorts < nLarge ? fleet.CountMajorShips() : kFleetPlaces);
   return fleet;
 }
@@ -147,7 +150,8 @@ CAct SendSlowTaskForce(CKavrelDoc& doc, const CShipArray& ships, CStage& stage) 
   CShipArray fleet;
   ComposeSlowCarrierFleet(ships, fleet);
   ComposeDestroyerScreen(ships, fleet, false);
-  if (!TraceIf<kTaskForceSlow>(HasBalancedTaskForce(fleet))) return {};
+  if (!HasBalancedTaskForce(fleet)) return {};
+  Trace<kTaskForceSlow>();
   return SendAcrossOcean(doc, fleet, ChooseIslandToRaid(doc, fleet.GetCarrierAircraftTotal()), kVoyageTaskForceOut,
                          stage);
 }
@@ -161,7 +165,11 @@ CBase* GetCoastBefore(const CForce& force) {
   if (!bOut && nMode != kVoyageStrikeReturn && nMode != kVoyageReturnToPort) return nullptr;
   CBasePoint* const pPoint = bOut ? force.m_pDestination : force.m_pDeparture;
   CBase* const pBase = pPoint ? pPoint->AsBase() : nullptr;
-  return pBase && pBase->IsJapanese() && force.m_ptPos == pBase->m_ptPortOutside ? pBase : nullptr;
+  if (!pBase || !pBase->IsJapanese()) return nullptr;
+  const bool bThere = force.m_ptPos == pBase->m_ptPortOutside;
+  return TraceUnless<kCoastNotThere>(bThere, force, pBase, bOut ? "目的地点に未到着" : "艦砲射撃可能地点にはいない")
+             ? pBase
+             : nullptr;
 }
 
 CRefusal CheckTarget(const CForce& force, const CBase& base) {
@@ -189,10 +197,11 @@ CAct SendTaskForce(CKavrelDoc& doc, CStage& stage) {
 }
 
 CAct BombardCoast(CKavrelDoc& doc, CStage& stage) {
+  Trace<kCoastThinks>();
   for (CForce* p : doc.GetForceArray()) {
-    if (p->IsJapanese() || !p->m_bFleet || p->m_pLink || p->m_bLandOperationDone) continue;
+    if (p->IsJapanese() || !p->m_bFleet || p->m_pLink) continue;
     CBase* const pBase = GetCoastBefore(*p);
-    if (!pBase) continue;
+    if (!pBase || TraceIf<kCoastDone>(p->m_bLandOperationDone, p)) continue;
     const CAct act = p->m_strName + " " + pBase->m_strName;
     CRefusal why = CheckTarget(*p, *pBase);
     if (!why) why = BombardBase(doc, *p, *pBase, stage);

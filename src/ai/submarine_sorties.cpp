@@ -29,9 +29,9 @@ bool LeavesSurfaced(CKavrelDoc& doc, CPoint start, const CShipArray& boats) {
   squadron.m_bFleet = false;
   squadron.m_ptPos = start;
   const int nEdge = squadron.GetOffMapBaseAt();
-  Trace<kPatrolLeaves>(start.x, start.y, nEdge);
-  return (nEdge < 0 || doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).IsEmpty()) &&
-         ShouldSurface(doc, squadron, boats);
+  const int nEnemies = nEdge < 0 ? 0 : doc.GetForceArray().GetSubmarinesAtOffMapBase(nEdge).GetSize();
+  Trace<kPatrolLeaves>(start.x, start.y, nEdge, nEnemies);
+  return nEnemies == 0 && ShouldSurface(doc, squadron, boats);
 }
 
 CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {

@@ -121,6 +121,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
+  Trace<kSupplyList>();
   for (const CSupplyNeed& need : needs) Trace<kSupplyWanted>(need.pBase, need.IsFuel());
   return needs;
 }

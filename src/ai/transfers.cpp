@@ -86,12 +86,13 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   constexpr int kFewestLarge = 3, kWithLarge = 30, kWithoutLarge = 40, kTankers = 2, kOfAKind = 6;
   CBase *const pHome = doc.GetOffMapBase(kUsWestPort), *const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   Trace<kTransferAmerican>(pCentre);
-  if (!pCentre || pCentre->m_bOffMap) return {};
+  if (TraceIf<kTransferNoCentre>(!pCentre || pCentre->m_bOffMap)) return {};
   CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
   RemoveExcludedDestroyerClass(ships);
   const int nSweepers = ships.GetMinesweepers().GetSize(), nEscorts = ships.CountDestroyers() + nSweepers;
-  const bool bLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize() >= kFewestLarge;
-  Trace<kTransferShips>(nEscorts, ships.GetTankers().GetSize(), bLarge);
+  const int nLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize();
+  const bool bLarge = nLarge >= kFewestLarge;
+  Trace<kTransferShips>(nEscorts, ships.GetTankers().GetSize(), nLarge, bLarge);
   if (nEscorts < (bLarge ? kWithLarge : kWithoutLarge) || ships.GetTankers().GetSize() < kTankers ||
       TraceIf<kTransferNoFuel>(!HasFuelForFleets(doc, *pCentre)))
     return {};
@@ -143,6 +144,7 @@ CShipArray ChooseUnfit(const CShipArray& ships) {
   const bool bRepairs = ships.GetRepairShips().GetUndamagedShips().GetSize() > kRepairShips;
   const CShipArray fit = GetFitShips(ships, bRepairs);
   CShipArray fleet;
+  Trace<kHomeMakeUp>("２");
   if (TraceIf<kHomeDamaged>(NeedsToReturn(ships, bRepairs)))
     ComposeReturnFleet(ships, fleet, bRepairs, CountFit(fit, kCategorySmall) - CountFit(fit, kCategoryMajor));
   return fleet;
@@ -151,6 +153,7 @@ CShipArray ChooseUnfit(const CShipArray& ships) {
 CShipArray ChooseSpareEscorts(const CShipArray& ships) {
   constexpr int kMany = 40, kMoreThanLarge = 10;
   const int nLarge = CountFit(ships, kCategoryMajor), nSmall = CountFit(ships, kCategorySmall);
+  Trace<kHomeMakeUp>("３");
   Trace<kHomeSpare>(nSmall, nLarge);
   if (nSmall < kMany || nSmall < nLarge + kMoreThanLarge) return {};
   CShipArray escorts = ships, fleet;
@@ -183,6 +186,7 @@ std::unordered_map<const CBase*, CShipArray> GetReadyShips(CKavrelDoc& doc) {
 }  // namespace
 
 CAct SendShipsForward(CKavrelDoc& doc, CStage& stage) {
+  Trace<kTransferSail>();
   for (const auto& send : {LeaveSingapore, SendBritish, SendAmericans, SendFromSouthSeas})
     if (const CAct act = send(doc, stage); !act.empty()) return act;
   return {};
@@ -196,7 +200,9 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
   Trace<kHomeSail>(pCentre);
   for (CBase* p : InRandomOrder(doc.GetBaseArray())) {
     const auto it = ready.find(p);
-    if (it == ready.end() || !p->IsAllied() || doc.GetWeather().GetWeatherAt(*p) == kTyphoon) continue;
+    if (it == ready.end() || TraceIf<kHomeNotAllied>(!p->IsAllied(), p) ||
+        TraceIf<kTransferTyphoon>(doc.GetWeather().GetWeatherAt(*p) == kTyphoon))
+      continue;
     const bool bAll = pCentre && p != pCentre && std::ranges::count(kHavens, p->m_strName) == 0;
     if (!bAll && p != pCentre && p->m_strName != "ｱｯｽﾞ") continue;
     Trace<kHomeCheck>(p);
@@ -204,7 +210,7 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
       CBase& home = *doc.GetOffMapBase(nHome);
       const CShipArray ships = GetShipsBoundFor(doc, *p, home, it->second);
       CShipArray fleet;
-      if (bAll)
+      if (TraceIf<kHomeMakeUp>(bAll, "１"))
         ComposeStrikeFleet(ships, fleet);
       else
         fleet = ChooseUnfit(ships);

@@ -105,7 +105,7 @@ const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage)
       if (bUnloads) return nullptr;  // and somebody else can do something in the same command
       fleet.m_nVoyageMode = kVoyageSupplyLoaded;
       // Who has lost all merchants has nothing to wait for.
-      if (!TraceIf<kPortDone>(bBusy)) return ships.HasMerchant() ? nullptr : WorkWith(doc, fleet, port, stage);
+      if (TraceUnless<kPortDone>(!bBusy)) return ships.HasMerchant() ? nullptr : WorkWith(doc, fleet, port, stage);
       fleet.EndMove();
       return "補給";
     }

@@ -61,6 +61,8 @@ struct CKinds {
   bool IsSecondNext() const { return pSecond && (!pFirst || nSecond < nFirst); }
 };
 
+const char* GetRoleName(EEstablishment role) { return role == kFighterEstablishment ? "戦闘機" : "爆撃機"; }
+
 int CountSlot(const CBase& base, int nSlot) { return nSlot < 0 ? 0 : base.CountCategoryAircraft(nSlot, kBoth); }
 
 CKinds GetFighters(const CBase& base, EFighterCount count) {
@@ -103,7 +105,9 @@ int Build(CBase& base, CKinds kinds, int& nManHours, int nMost = INT_MAX, int* p
     CAir* const pType = bSecond ? kinds.pSecond : kinds.pFirst;
     if (!pType || !BuildOne(base, *pType, nManHours)) break;
     ++(bSecond ? kinds.nSecond : kinds.nFirst);
-    if (bSecond && pRation) --*pRation;
+    if (!bSecond || !pRation) continue;
+    --*pRation;
+    Trace<kAirNightFighter>(pType, *pRation);
   }
   if (nBuilt > 0) Trace<kAirBuilt>(base, nBuilt, nManHours);
   return nBuilt;
@@ -118,14 +122,16 @@ void BuildCatalinas(CKavrelDoc& doc, int& nManHours) {
   const CArmyArray& armies = doc.GetArmyArray();
   for (CBase* p : doc.GetBaseArray()) {
     CBase* const pBehind = p->m_pLinkedBase;
-    if (!pType || !p->IsAllied() || !kUsOrders.Has(*p) || !pBehind || !IsNoStormOrFogAt(doc, *p)) continue;
+    if (!pType || !p->IsAllied() || !kUsOrders.Has(*p) || !IsNoStormOrFogAt(doc, *p)) continue;
     const CArmy* const pArmy = armies.FindGarrisonOrMarineAt(p);
     if (TraceIf<kCatalinaNoCrews>(!pArmy || !pArmy->HasHalfMaintenanceTroops(doc.GetSinarioHeader().m_nDate), p) ||
-        TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p))
+        TraceIf<kCatalinaNoOil>(!HasLightOilReserve(doc, *p), p) || TraceIf<kCatalinaNoWest>(!pBehind, p))
       continue;
-    int nMissing = kWanted - p->m_AirList.CountPbyMarked(kBoth) - pBehind->m_AirList.CountPbyMarked(kBoth);
-    Trace<kCatalinas>(p, nMissing);
-    for (; nMissing > 0 && nLeft > 0 && BuildOne(*pBehind, *pType, nManHours); --nMissing) --nLeft;
+    const int nThere = p->m_AirList.CountPbyMarked(kBoth) + pBehind->m_AirList.CountPbyMarked(kBoth);
+    if (TraceIf<kCatalinasEnough>(nThere >= kWanted, p, nThere)) continue;
+    int nBuilt = 0;
+    for (; nThere + nBuilt < kWanted && nLeft > 0 && BuildOne(*pBehind, *pType, nManHours); ++nBuilt) --nLeft;
+    Trace<kCatalinas>(p, kWanted - nThere, nBuilt);
   }
 }
 
@@ -242,8 +248,7 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
       const CKinds kinds = role == kFighterEstablishment ? GetFighters(base, nation.replacements)
                                                          : GetFrontBombers(base, nation.replacements);
-      Trace<kAirOrder>(base, role == kFighterEstablishment ? "戦闘" : "爆撃", kinds.GetCount(),
-                       base.m_aAirEstablishment[role]);
+      Trace<kAirOrder>(base, GetRoleName(role), kinds.GetCount(), base.m_aAirEstablishment[role]);
       if (kinds.GetCount() >= base.m_aAirEstablishment[role] * 80 / 100) continue;
       if (TraceIf<kAirOrdersFull>(nOrders-- == 0, nation.nOrders)) return;
       nManHours -= nOrderManHours;
@@ -256,15 +261,17 @@ void ReplaceMissing(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
 }
 
 // How much the way from the base to the front needs, as a part of the nation's man-hours.
-int GetFrontWeight(CKavrelDoc& doc, const COrders& nation, const CBase& base, EEstablishment role) {
-  constexpr int kUrgent = 4, kNeedsAhead = 3, kUsual = 2, kNothing = 0;
+enum EFrontWeight { kNothing, kUsual = 2, kNeedsAhead, kUrgent };
+constexpr const char* kFrontWeightNames[] = {"生産なし", "", "優先度３", "優先度２", "優先度１"};
+
+EFrontWeight GetFrontWeight(CKavrelDoc& doc, const COrders& nation, const CBase& base, EEstablishment role) {
   const CBase* const pBehind = base.m_pLinkedBase;
   if (nation.nNation == kNationUsa && pBehind) {
     const int nUsual = pBehind->m_aAirEstablishment[kFighterEstablishment] *
                        (doc.GetSinarioHeader().m_bUsMainlandBombed ? kFearFactor : 1);
-    if (role == kFighterEstablishment ? pBehind->CountFighters() >= nUsual + 100
-                                      : pBehind->HasManyUncategorisedBombers())
-      return kNothing;
+    const bool bCrowded = role == kFighterEstablishment ? pBehind->CountFighters() >= nUsual + 100
+                                                        : pBehind->HasManyUncategorisedBombers();
+    if (TraceIf<kAirCrowded>(bCrowded, pBehind)) return kNothing;
   }
   if (base.m_aSufficiency[role] == kAircraftShort) return kUrgent;
   if (base.m_aSufficiency[role] == kAircraftToSpare) return kNothing;
@@ -277,8 +284,9 @@ int GetNightFighterRation(CKavrelDoc& doc) {
   int nDay = 0, nNight = 0;
   for (const CBase* p : doc.GetBaseArray())
     if (p->IsAllied()) p->m_AirList.CountUsFighters(nDay, nNight);
-  Trace<kAirNightFighters>(nDay, nNight);
-  return 2 * (nDay + nNight) / 100 - nNight;
+  const int nRation = 2 * (nDay + nNight) / 100 - nNight;
+  Trace<kAirNightFighters>(nDay, nNight, nRation);
+  return nRation;
 }
 
 void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
@@ -291,14 +299,17 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
   };
   std::vector<CShare> shares;
   int nWeights = 0;
+  Trace<kAirFrontBases>();
   for (const CBase* p : doc.GetBaseArray()) {
     if (!nation.Has(*p) || CheckAirBaseReadiness(doc, *p, kLeastAirfield) != kAirBaseReady) continue;
     for (const EEstablishment role : {kFighterEstablishment, kBomberEstablishment}) {
-      shares.push_back({*p, role, GetFrontWeight(doc, nation, *p, role)});
-      nWeights += shares.back().nWeight;
+      const EFrontWeight weight = GetFrontWeight(doc, nation, *p, role);
+      Trace<kAirPriority>(p, GetRoleName(role), kFrontWeightNames[weight]);
+      shares.push_back({*p, role, weight});
+      nWeights += weight;
     }
   }
-  Trace<kAirFrontBases>(nWeights);
+  Trace<kAirFrontWeights>(nWeights);
   int nRation = nation.nNation == kNationUsa ? GetNightFighterRation(doc) : INT_MAX;
   const int nAll = nManHours;
   std::array<int, 2> aLeft{};  // of the shares of each role before: many alone are too small for a bomber
@@ -310,7 +321,7 @@ void BuildForFront(CKavrelDoc& doc, const COrders& nation, int& nManHours) {
     nLeft += nShare;
     const bool bFighters = share.role == kFighterEstablishment;
     const CKinds kinds = bFighters ? GetFighters(share.base, nation.front) : GetFrontBombers(share.base, nation.front);
-    Trace<kAirShare>(share.base, bFighters ? "戦闘機" : "爆撃機", nLeft);
+    Trace<kAirShare>(share.base, GetRoleName(share.role), nLeft);
     Build(*share.base.m_pLinkedBase, kinds, nLeft, INT_MAX, bFighters ? &nRation : nullptr);
   }
   nManHours += aLeft[kFighterEstablishment] + aLeft[kBomberEstablishment];
@@ -347,8 +358,7 @@ void BuildSovietHeavyBombers(CKavrelDoc& doc, int& nManHours) {
     if (!pGarrison || !pGarrison->IsReadyForAdvance(doc.GetSinarioHeader().m_nDate)) return;
     if (p->m_AirList.CountCategoryAircraft(*pCategory, kBoth) >= row.nMost) return;
   }
-  while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) {
-  }
+  while (BuildOne(*pAppearance->m_pLinkedBase, *pType, nManHours)) Trace<kSovietHeavyBuilt>(pType);
 }
 
 // ---- man-hours of the others
@@ -385,7 +395,7 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
   BuildSunderlands(doc, nBritish);
   SupplyAustralia(doc);
   SupplyChina(doc);
-  if (!TraceIf<kAirUsNeutral>(!pUsa->IsAlliedPower())) {
+  if (TraceUnless<kAirUsNeutral>(pUsa->IsAlliedPower())) {
     FillWestCoast(doc, nUs);
     ReplaceMissing(doc, kUsOrders, nUs);
     BuildHeavyBombers(doc, nUs);
@@ -396,7 +406,7 @@ void ProduceAlliedAircraft(CKavrelDoc& doc, int nUsManHours) {
     ReplaceMissing(doc, kBritishOrders, nBritish);
     BuildForFront(doc, kBritishOrders, nBritish);
   }
-  if (!TraceIf<kAirSovietsNeutral>(!pSovietUnion->IsAlliedPower())) {
+  if (TraceUnless<kAirSovietsNeutral>(pSovietUnion->IsAlliedPower())) {
     BuildSovietHeavyBombers(doc, nSoviet);
     ReplaceMissing(doc, kSovietOrders, nSoviet);
     BuildForFront(doc, kSovietOrders, nSoviet);

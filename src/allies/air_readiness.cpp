@@ -12,6 +12,15 @@
 #include "doc/map_queries.h"
 #include "platform/trace_lines.h"
 
+namespace {
+
+const char* GetSufficiencyName(int nSufficiency) {
+  constexpr const char* kNames[] = {"充足不足", "充足普通", "充足過剰"};
+  return nSufficiency == kNotRated ? "算定なし" : kNames[nSufficiency];
+}
+
+}  // namespace
+
 bool HasMaintenanceCapacity(CKavrelDoc& doc, const CBase& base) {
   CLandList units;
   doc.GetArmyArray().CollectForcesAt(&base, units);
@@ -64,7 +73,8 @@ void RateAirSufficiency(CKavrelDoc& doc) {
                                                          : CFactors{2, 3};
     p->CheckEstablishment(kFighterEstablishment, factors.fFighters);
     p->CheckEstablishment(kBomberEstablishment, factors.fBombers);
-    Trace<kAirSufficiency>(p, p->m_aSufficiency[kFighterEstablishment], p->m_aSufficiency[kBomberEstablishment]);
+    Trace<kAirSufficiency>(p, GetSufficiencyName(p->m_aSufficiency[kFighterEstablishment]),
+                           GetSufficiencyName(p->m_aSufficiency[kBomberEstablishment]));
   }
 }
 
@@ -80,6 +90,8 @@ bool LeadsToBaseRated(CKavrelDoc& doc, const CBase& from, int nEstablishment, in
       const int nReadiness = CheckAirBaseReadiness(doc, next, kLeastAirfield);
       Trace<kAirWayLeads>(start, next, nReadiness);
       if (nReadiness != kAirBaseReady) continue;
+      Trace<kAirWayRated>(next, nEstablishment == kFighterEstablishment ? "戦" : "爆",
+                          GetSufficiencyName(next.m_aSufficiency[nEstablishment]));
       if (next.m_aSufficiency[nEstablishment] == nSufficiency) return true;
       seen.push_back(&next);
       if (self(self, next)) return true;

@@ -391,10 +391,11 @@ bool CanFormFastCarrierForce(const CShipArray& ships) {
   const int nMajors = ships.GetBattleshipsAndCruisers().GetSize();
   const int nTankers = ships.GetTankers().GetSize();
   const int nTankersNeeded = nMajors / 10 + 1;
-  return !TraceIf<kTaskForceFewCarriers>(carriers.GetSize() < 2) &&
-         !TraceIf<kTaskForceFewAircraft>(nLargest + nSmallest < 100) && !TraceIf<kTaskForceFewLarge>(nMajors < 6) &&
-         !TraceIf<kTaskForceFewSmall>(ships.CountSmallWarships() < 10) &&
-         !TraceIf<kTaskForceFewTankers>(nTankers < nTankersNeeded, nTankersNeeded, nTankers);
+  return TraceUnless<kTaskForceFewCarriers>(carriers.GetSize() >= 2) &&
+         TraceUnless<kTaskForceFewAircraft>(nLargest + nSmallest >= 100) &&
+         TraceUnless<kTaskForceFewLarge>(nMajors >= 6) &&
+         TraceUnless<kTaskForceFewSmall>(ships.CountSmallWarships() >= 10) &&
+         TraceUnless<kTaskForceFewTankers>(nTankers >= nTankersNeeded, nTankersNeeded, nTankers);
 }
 
 bool HasBalancedTaskForce(const CShipArray& ships) {

@@ -13,6 +13,7 @@
 #include "data/world/base_array.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -52,11 +53,16 @@ void DeployWeapons(CKavrelDoc& doc, CAlliedNews& news) {
 
 CAlliedNews RunAlliedProduction(CKavrelDoc& doc) {
   CAlliedNews news;
+  Trace<kEventStep>("TechnologyDevelopment");
   DevelopTechnologies(doc, news);
+  Trace<kEventStep>("AirDevelopment");
   DeployAircraft(doc, news);
+  Trace<kEventStep>("LandDevelopment");
   DeployWeapons(doc, news);
 
+  Trace<kEventStep>("FactoryRepair");
   const CUsIndustry industry = RunUsFactories(doc);
+  Trace<kEventStep>("UsaAirProduct");
   ProduceAlliedAircraft(doc, industry.nAirManHours);
   ProduceAlliedWeapons(doc, industry.nLandManHours);
 

@@ -38,6 +38,7 @@ constexpr CNameCategory kNameCategories[] = {
 
 int GetNameCategory(const CClass& shipClass) {
   const int nType = shipClass.m_nType;
+  Trace<kShipNameType>(shipClass.GetTypeName());
   int nCategory = kByType;
   for (const CNameCategory& row : kNameCategories)
     if (nType >= row.nFirstType && nType <= row.nLastType)
@@ -99,6 +100,7 @@ CClass* FindClassOfDate(CKavrelDoc& doc, std::span<const CPeriod> periods) {
 
 CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
   if (!pClass) return nullptr;
+  nNameId < 0 ? Trace<kShipOrdered>(pClass) : Trace<kShipOrderedByName>(pClass, nNameId);
   RefreshShipNamesInUse(doc);
   const CShipName* const pWanted = GetShipNames().GetAt(nNameId);
   if (nNameId < 0 || TraceIf<kShipNameTaken>(pWanted && pWanted->m_bInUse, nNameId))
@@ -114,6 +116,7 @@ CShip* CreateAlliedShip(CKavrelDoc& doc, CClass* pClass, int nNameId) {
   ship.m_nNameId = nNameId;
   ship.InitFromClass();
   ship.MarkNameInUse();
+  Trace<kShipCreated>(pClass, ship);
   if (CShipName* const pName = GetShipNames().GetAt(nNameId)) ++pName->m_nUseCount;
   return &ship;
 }

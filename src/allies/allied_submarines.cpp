@@ -111,8 +111,8 @@ bool HasDeckGun(const CShip& ship) {
 // Older boats have few tubes ahead and a good gun.
 bool FightsWithGuns(const CShipArray& ships) {
   constexpr int kFewTubes = 4;
-  return !ships.IsEmpty() && !TraceIf<kSurfaceNoGuns>(!ships.All(HasDeckGun)) &&
-         !TraceIf<kSurfaceManyTubes>(ships.CountBowTorpedoTubes() / ships.GetSize() >= kFewTubes);
+  return !ships.IsEmpty() && TraceUnless<kSurfaceNoGuns>(ships.All(HasDeckGun)) &&
+         TraceUnless<kSurfaceManyTubes>(ships.CountBowTorpedoTubes() / ships.GetSize() < kFewTubes);
 }
 
 }  // namespace
@@ -125,17 +125,18 @@ bool ShouldSurface(CKavrelDoc& doc, const CForce& squadron, const CShipArray& bo
       TraceIf<kSurfaceNever>(header.m_nSurfacedSubmarinesSunk >= kNeverFrom) ||
       TraceIf<kSurfaceMeets>(IsNear(doc, squadron, kMeetingKm, true)))
     return false;
-  if (!TraceIf<kSurfaceCautious>(header.m_nSurfacedSubmarinesSunk >= kCautiousFrom) &&
-      !TraceIf<kSurfaceJapan>(IsJapanNear(doc, squadron)))
+  if (TraceIf<kSurfaceWants>(TraceUnless<kSurfaceCautious>(header.m_nSurfacedSubmarinesSunk < kCautiousFrom) &&
+                             TraceUnless<kSurfaceJapan>(!IsJapanNear(doc, squadron))))
     return true;
   // Each of them in one turn of ten.
   const int nIndex = doc.GetForceIndex(&squadron);
-  return !TraceIf<kSurfaceNotNow>(nIndex >= 0 && nIndex % 10 != header.m_nDate % 10, nIndex, header.m_nDate) &&
-         FightsWithGuns(boats);
+  const bool bNow = nIndex < 0 || nIndex % 10 == header.m_nDate % 10;
+  return TraceIf<kSurfaceWants>(TraceUnless<kSurfaceNotNow>(bNow, nIndex, header.m_nDate) && FightsWithGuns(boats));
 }
 
 bool SurfaceSubmarines(CKavrelDoc& doc) {
   bool bChanged = false;
+  Trace<kSurfacing>();
   for (CForce* p : doc.GetForceArray()) {
     if (p->IsJapanese() || p->m_bFleet || p->m_pLink || p->m_bSeaOperationDone) continue;
     const bool bSurfaces = ShouldSurface(doc, *p, p->GetShips());

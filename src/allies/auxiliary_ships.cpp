@@ -33,7 +33,9 @@ void Convert(CShip& ship, CClass& shipClass) {
 }
 
 void BuildInWest(CKavrelDoc& doc, CClass* pClass, int n, bool bMoved = false) {
-  for (CShip* p; n > 0 && (p = CreateAlliedShip(doc, pClass)); --n) {
+  for (; n > 0; --n) {
+    CShip* const p = CreateAlliedShip(doc, pClass);
+    if (TraceIf<kShipNotBuilt>(!p, pClass)) return;
     p->m_pLocation = doc.GetOffMapBase(kUsWestPort);
     if (bMoved) p->SetMoved();
     Trace<kSmallShipBuilt>(p);

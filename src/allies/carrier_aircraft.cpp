@@ -111,7 +111,8 @@ void LoadCarrierAircraft(CKavrelDoc& doc, int nNationality, int nVoyageMode, con
     const CClass& type = *p->m_pClass;
     Trace<kDeckOf>(p);
     if (type.GetTypeGroup() != kGroupCarrier) {
-      if (type.m_nAircraft > 0) Fill(*p, {{types.FindBestShipFloatPlane(GetAirNation(*p)), type.m_nAircraft}});
+      if (TraceIf<kDeckSeaplanes>(type.m_nAircraft > 0, NationalityNames[p->m_nNationality]))
+        Fill(*p, {{types.FindBestShipFloatPlane(GetAirNation(*p)), type.m_nAircraft}});
     } else if (pFleet != std::end(kFleets)) {
       const bool bEscort = type.m_nType == kEscortCarrier;
       const CMix& mix = bEscort ? pFleet->escortCarriers : pFleet->aCarriers[nCarriers++ % 2];

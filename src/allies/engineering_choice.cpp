@@ -44,6 +44,7 @@ CEngineeringChoice ChooseAlliedEngineering(CKavrelDoc& doc, const CBase& base) {
     return choose(
         kLayLandMines, kEnoughMines,
         "隣接根拠地に日本軍根拠地があり地雷が１００未満なので地雷埋設・なおかつ消費弾薬の１０倍以上のストックを持つ");
+  Trace<kSiteNoMines>();
   if (nAircraft > nAirfield && base.CanBuildAirfield())
     return choose(kBuildAirfield, nAircraft, "飛行場在地機数未満なので飛行場設営");
   return choose(kNoEngineerMission, 0, "設営コマンドはなし");

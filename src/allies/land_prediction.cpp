@@ -5,6 +5,7 @@
 #include <cstdint>
 
 #include "data/forces/land_combat.h"
+#include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -48,13 +49,15 @@ CStrength Measure(const char* pszSide, const CLandList& force, int nDefenceBonus
   s.nFoot = front.m_nTroops;
   s.nArmourDefence = GetVehicleDurability(force);
   s.nFootDefence = GetTroopDurability(force, nDefenceBonus);
-  s.nArmourFire = static_cast<int64_t>(GetAntiArmourFire(force, kReady) * fRate);
-  s.nFootFire = static_cast<int64_t>(GetAntiUnitFire(force, kReady) * fRate);
+  const auto nArmourFire = GetAntiArmourFire(force, kReady), nFootFire = GetAntiUnitFire(force, kReady);
+  Trace<kPredictionFire>(nArmourFire, nFootFire);
+  s.nArmourFire = static_cast<int64_t>(nArmourFire * fRate);
+  s.nFootFire = static_cast<int64_t>(nFootFire * fRate);
   s.nRifles = static_cast<int64_t>(static_cast<int64_t>(GetStrafingFire(force, kReady) * 1.3) * fRate);
   s.counts = CountTroopsAndVehicles(force, kBoth);
   s.nRoundOfFire = GetBasicAmmoConsumption(force, s.counts.m_nTroops, s.counts.m_nVehicles);
   Trace<kPredictionSide>(pszSide, s.nArmour, s.nFoot, s.nArmourDefence, s.nFootDefence, s.nArmourFire, s.nFootFire,
-                         s.nRifles, s.nRoundOfFire);
+                         s.nRifles, s.counts.m_nTroops, s.counts.m_nVehicles, s.nRoundOfFire);
   return s;
 }
 
@@ -70,6 +73,7 @@ void SplitFire(CStrength& s, const CTargetCounts& enemy) {
 
 int CountLosses(int64_t nFire, int nDefence, int nUnits) {
   const int nAverage = nUnits ? nDefence / nUnits : 0;
+  Trace<kPredictionAverage>(nAverage);
   return nAverage ? static_cast<int>(std::min<int64_t>(nFire / nAverage, nUnits)) : 0;
 }
 
@@ -87,6 +91,7 @@ bool Overwhelms(const CStrength& s, const CStrength& enemy, double fFactor) {
 
 // Here the armour is looked at first.
 double GetFireRatio(const CStrength& s, const CStrength& enemy) {
+  Trace<kPredictionRatio>(s.nArmourFire, s.nFootFire, enemy.nArmourDefence, enemy.nFootDefence);
   if (enemy.GetMost() == 0) return 0;
   if (enemy.IsMostlyArmour()) return static_cast<double>(s.nArmourFire) / enemy.nArmourDefence;
   if (enemy.IsMostlyFoot()) return static_cast<double>(s.nFootFire) / enemy.nFootDefence;
@@ -161,17 +166,20 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
 
   const bool bLanding = !odds.attacker.IsBase();
   const int nRoad = bLanding ? kLanding : odds.base.GetRoadClassTo(*odds.attacker.AsBase());
-  const double fRate = kByRoad[nRoad] * kByTerrain[GetTerrainLevel(doc, odds.base, odds.bFineWeather) - 1];
+  const int nTerrain = GetTerrainLevel(doc, odds.base, odds.bFineWeather);
+  const double fRate = kByRoad[nRoad] * kByTerrain[nTerrain - 1];
+  const int nTrenches = odds.base.GetEntrenchmentRateWithRear(odds.defence.SumNonVehicleUnits());
   const int nBonus =
-      GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) +
-      GetLandBattleFortificationBonus(odds.base.GetEntrenchmentRateWithRear(odds.defence.SumNonVehicleUnits()));
+      GetTerrainDefenceBonus(doc, odds.base, odds.bFineWeather) + GetLandBattleFortificationBonus(nTrenches);
 
   // Whoever has attacked or marched this turn defends his base all the same.
   CLandList defence;
   defence.AddTotalsAsReady(odds.defence);
 
   constexpr const char* kSides[] = {"攻撃側", "防御側"};
-  Trace<kPredictionRates>(fRate, nRoad, nBonus);
+  Trace<kPredictionRates>(bLanding, nTerrain, bLanding ? "海岸" : RoadClassNames[nRoad], fRate, nTrenches, nBonus);
+  Trace<kPredictionForce>(kSides[0], odds.nAttackAmmunition, odds.attack);
+  Trace<kPredictionForce>(kSides[1], odds.nDefenceAmmunition, defence);
   std::array<CStrength, 2> sides{Measure(kSides[0], odds.attack, 0, fRate), Measure(kSides[1], defence, nBonus, 1)};
   for (int i = 0; i < 2; ++i) SplitFire(sides[i], sides[1 - i].counts);
   for (int i = 0; i < 2; ++i) {
@@ -194,5 +202,6 @@ ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds) {
   const int nGrade = AllowForAmmunition(nByStrength, allies, japan, nTurn % 10 == nBase % 10);
   if (nGrade != nByStrength) Trace<kPredictionCorrected>(nGrade > nByStrength ? "敵" : "", PredictionNames[nGrade]);
   Trace<kPrediction>(odds.attacker, odds.base, PredictionNames[nGrade]);
+  Trace<kPredictionEnds>();
   return static_cast<ELandPrediction>(nGrade);
 }

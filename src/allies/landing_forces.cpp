@@ -43,6 +43,8 @@ bool WouldWin(CKavrelDoc& doc, const CForce& fleet, const CBase& target) {
   CLandList troops, defence;
   const int nAmmunition = UnloadLandUnits(fleet.GetShips(), troops, false);
   const int nDefenceAmmunition = target.GetFieldForces(defence);
+  Trace<kLandingAttackers>(nAmmunition, troops);
+  Trace<kLandingDefenders>(nDefenceAmmunition, defence);
   return troops.GetTotal() > 0 && PredictLandBattle(doc, {.attacker = fleet,
                                                           .base = target,
                                                           .attack = troops,
@@ -55,6 +57,7 @@ bool WouldWin(CKavrelDoc& doc, const CLandList& troops, const CBase& target) {
   if (troops.GetTotalExceptRear() > target.GetLandCapacity()) return false;
   CForce fleet;
   fleet.m_nSide = kSideAllies;
+  fleet.m_strName = "米艦隊ダミー";
   CLandList defence;
   const int nAmmunition = target.GetFieldForces(defence);
   return PredictLandBattle(doc, {.attacker = fleet,
@@ -72,6 +75,7 @@ CLandingForces::CLandingForces(CKavrelDoc& doc, bool bNeedsShips) : m_doc(doc) {
                                          {0, 32, 32}, {0, 36, 36}, {0, 45, 36}, {0, 54, 36}};
   CNational* const pUsa = doc.GetNational(kNationUsa);
   if (!pUsa) return;
+  Trace<kLandingStock>(pUsa->m_Stock);
   std::array<CFixLand, 3> aTemplates;
   aTemplates[0].MakeUsLightTemplate();
   aTemplates[1].MakeUsTemplate();

@@ -7,6 +7,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
+#include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
@@ -34,6 +35,12 @@ EPeriod GetPeriod(CKavrelDoc& doc) {
 }
 
 bool IsWinter(CKavrelDoc& doc) { return CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter; }
+
+void TraceDates(CKavrelDoc& doc) {
+  constexpr const char* kSeasonNames[] = {"春", "夏", "秋", "冬"};
+  const CDays today(doc.GetSinarioHeader().m_nDate);
+  Trace<kOffensiveDates>(kSeasonNames[today.GetSeason()], today, CDays(today.GetSerial() - GetTurnsOfWar(doc)));
+}
 
 bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
   const int nWeather = doc.GetWeather().GetWeatherAt(base);
@@ -93,7 +100,9 @@ const char* FindLandingObstacle(CKavrelDoc& doc, const CBase& base, bool bCarrie
   if (bHome && doc.GetSinarioHeader().m_nMainlandLandingStop > 0) return "本土戦略上陸禁止期間";
   if ((bHome || base.m_strName == "沖縄") && period != kAnyTime) return "期間制限";
   if ((base.m_strName == "ﾎﾛﾑｼﾛ" || base.m_strName == "ｳﾙｼｰ") && period == kFirstHalfYear) return "期間制限";
-  if (CWeather::GetZoneAt(base.m_ptPos) == kNorthernPacific && IsWinter(doc)) return "冬";
+  const int nZone = CWeather::GetZoneAt(base.m_ptPos);
+  Trace<kLandingZone>(base, CWeather::GetAreaAt(base.m_ptPos), nZone < 0 ? "" : ClimateZoneNames[nZone]);
+  if (nZone == kNorthernPacific && IsWinter(doc)) return "冬";
   if (HasFoulWeather(doc, base)) return "悪天候";
   if (!bCarriers && IsDefended(doc, base) && !HaveFightersAirCover(doc, base)) return "航空掩護なし";
   return doc.GetForceArray().IsLandingTarget(&base) ? "上陸艦隊の目標" : nullptr;
@@ -146,6 +155,7 @@ CBase* ChooseLandingTarget(CKavrelDoc& doc, const CBaseArray& candidates, ELandi
 std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   Trace<kLandingStop>(header.m_nMainlandLandingStop);
+  TraceDates(doc);
   const bool bCarriers = HaveCarriersAirCover(doc);
   std::vector<CLandingTarget> targets;
   const auto add = [&](CBase* p, bool bRaid = false) {
@@ -168,6 +178,9 @@ std::vector<CLandingTarget> GetLandingTargets(CKavrelDoc& doc) {
 
 CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
   CBaseArray targets;
+  TraceDates(doc);
+  if (const CForce* const p = doc.GetForceArray().FindAlliedLandingFleet())
+    Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
   const auto add = [&](CBase* p) {
     if (!p || !p->IsJapanese() || !p->IsStrikeCandidate(false, nAircraft)) return;
     if (const char* const pszWhy = FindObstacle(doc, *p))

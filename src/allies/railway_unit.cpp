@@ -101,6 +101,7 @@ CArmy* FormRailwayUnit(CKavrelDoc& doc) {
     if (!pNation || !pNation->IsAlliedPower()) continue;
     CArmyRute* const pRute = FindRoute(doc, *pNation);
     Trace<kRailwayForms>(pNation, pRute);
+    Trace<kRailwayUnderWork>(GetLaying(doc, *pUnit).m_pBaseA, GetLaying(doc, *pUnit).m_pBaseB);
     if (!pRute || TraceIf<kRailwayFewMen>(!TakeMen(doc, *pNation, *pUnit))) continue;
     pUnit->m_pRute = pRute;
     pUnit->m_pDesignatedBase = FindSite(doc, *pRute);
@@ -117,7 +118,7 @@ CArmy* FindIdleRailwayUnit(CKavrelDoc& doc) {
   for (CArmy* p : {armies.FindBritishRailwayUnit(), armies.FindSovietRailwayUnit()}) {
     if (!p || !p->m_pBase || !p->m_pRute || p->m_LandList.GetUsedTotal() > 0 || p->m_Used.GetTotal() > 0) continue;
     CBase* const pGoal = GetGoal(doc, *p);
-    if (pGoal && pGoal == p->m_pBase) {
+    if (TraceIf<kRailwayAtSite>(pGoal && pGoal == p->m_pBase)) {
       p->m_pDesignatedBase = pGoal;
       BeginLaying(doc, *p);
     } else if (GetEndOfMarch(doc, *p, pGoal) || (!pGoal && p->m_pBase->m_bOffMap)) {
@@ -130,11 +131,12 @@ CArmy* FindIdleRailwayUnit(CKavrelDoc& doc) {
 void MarchRailwayUnit(CKavrelDoc& doc, CArmy& unit) {
   CBase* const pGoal = GetGoal(doc, unit);
   CBase* const pEnd = GetEndOfMarch(doc, unit, pGoal);
-  Trace<kRailwayMarch>(unit, unit.m_pBase, pGoal);
+  Trace<kRailwayMarch>(unit, unit.m_pBase, unit.m_pDesignatedBase, unit.MeetsHalfOfEstablishment(Now(doc)));
+  if (unit.m_pDesignatedBase != pGoal) Trace<kRailwaySiteChosen>(pGoal);
   unit.m_pDesignatedBase = pGoal;
   if (pEnd) unit.m_pBase = pEnd;
   Trace<kMarchEnds>(unit, unit.m_pBase);
   if (!pGoal && unit.m_pBase && unit.m_pBase->m_bOffMap) return Disband(unit);
   unit.MoveReadyToUsed();
-  if (pGoal && unit.m_pBase == pGoal) BeginLaying(doc, unit);
+  if (TraceIf<kRailwayLays>(pGoal && unit.m_pBase == pGoal)) BeginLaying(doc, unit);
 }

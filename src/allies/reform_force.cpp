@@ -121,8 +121,10 @@ void CheckRailwayUnit(CKavrelDoc& doc, int nNation, CArmy* pArmy) {
   Trace<kReformRailwayAt>(pArmy->m_pBase);
   if (!pArmy->m_pBase || pArmy->m_pBase->m_bOffMap) return;  // there it waits for room, or to be disbanded
   const CArmyRute* pRute = pArmy->m_pRute;
+  Trace<kReformRailwayOnMap>();
   if (pRute && pRute->IsInAlliedFront(pArmy->m_pBase)) {
     if (!pArmy->m_pDesignatedBase) return;
+    Trace<kReformSiteCheck>();
     const CBase* pNext = pRute->NextBase(pArmy->m_pDesignatedBase);
     if (pNext && pNext->IsAllied()) return;
     Trace<kReformSiteLost>();

@@ -57,8 +57,8 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
   CArmyArray armies;
   for (CArmy* p : doc.GetArmyArray())
     if ((p->IsGarrisonForce() || p->IsMobileForce()) && p->m_pRute && p->CanAdvance() &&
-        !TraceIf<kReplacementUnderWay>(served.contains(p), p) &&
-        !TraceIf<kReplacementLineCut>(!p->m_pRute->IsInAlliedFront(p->m_pBase), p))
+        TraceUnless<kReplacementUnderWay>(!served.contains(p), p) &&
+        TraceUnless<kReplacementLineCut>(p->m_pRute->IsInAlliedFront(p->m_pBase), p))
       armies.Add(p);
   return armies;
 }
@@ -97,7 +97,7 @@ CArmy* Create(CKavrelDoc& doc, CArmy& parent) {
   LeaveSurplus(doc, army, *parent.m_pBase);
   for (const CBase* p : GetMarch(doc, *parent.m_pRute, army.m_pBase, parent.m_pBase)) LeaveSurplus(doc, army, *p);
   if (army.m_LandList.GetTotal() == 0 && army.m_Ready.GetTotal() == 0) return nullptr;
-  Trace<kReplacementFormed>(parent, army);
+  Trace<kReplacementFormed>(parent, army.m_pBase, army);
   return &(doc.AddArmy() = army);
 }
 
@@ -127,11 +127,12 @@ CArmy* FormReplacement(CKavrelDoc& doc) {
     CArmyArray candidates;
     for (CArmy* p : armies)
       if (Has(doc, need, *p)) candidates.Add(p);
+    if (!candidates.IsEmpty()) Trace<kReplacementCandidates>(need.pszName, candidates);
     const auto pick = [&] {
       return need.bGoods ? candidates.FindMostShortArmy() : candidates.FindLargestReplenishment();
     };
     for (CArmy* pNeediest = pick(); pNeediest; candidates.Remove(pNeediest), pNeediest = pick()) {
-      Trace<kReplacementFor>(need.pszName, pNeediest);
+      Trace<kReplacementFor>(pNeediest);
       if (CArmy* const pSent = Create(doc, *pNeediest)) return pSent;
     }
   }

@@ -28,15 +28,18 @@ int GetPeacePort(const CClass& shipClass) {
   return nCategory == kCategorySmall || shipClass.GetTypeGroup() == kGroupRepairShip ? kUsEastPort : kAtlanticPort;
 }
 
+int DrawPortInWar() {
+  const int n = Random(100);
+  Trace<kShipPortDrawn>(n);
+  return n > 39 ? kUsEastPort : kUsWestPort;
+}
+
 // False when no name is left.
 bool BuildUsShip(CKavrelDoc& doc, CClass* pClass, int nNameId = -1) {
   CShip* const pShip = CreateAlliedShip(doc, pClass, nNameId);
   if (TraceIf<kShipNotBuilt>(!pShip, pClass)) return false;
   const CNational* const pUsa = doc.GetNational(kNationUsa);
-  const int nPort = !pUsa || !pUsa->IsAlliedPower() ? GetPeacePort(*pClass)
-                    : Random(100) > 39              ? kUsEastPort
-                                                    : kUsWestPort;
-  pShip->m_pLocation = doc.GetOffMapBase(nPort);
+  pShip->m_pLocation = doc.GetOffMapBase(pUsa && pUsa->IsAlliedPower() ? DrawPortInWar() : GetPeacePort(*pClass));
   Trace<kShipBuilt>(pClass, pShip, pShip->m_pLocation);
   return true;
 }
@@ -125,8 +128,8 @@ bool IsMonthlyTurn(const CDays& today, int nTurns) { return today.m_nTurn == (to
 void BuildUsSubmarines(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
   constexpr int kCapacityForOne = 972;
   const CDays today = Today(doc);
-  if (!bNeutral) {
-    if (!TraceIf<kSubmarinesNotNow>(!IsMonthlyTurn(today, 10)))
+  if (TraceIf<kSubmarinesInWar>(!bNeutral)) {
+    if (TraceUnless<kSubmarinesNotNow>(IsMonthlyTurn(today, 10)))
       BuildUsShips(doc, GetUsSubmarineClass(doc), nCapacity / kCapacityForOne);
     return;
   }
@@ -140,6 +143,7 @@ void BuildUsSubmarines(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
 void BuildUsDestroyers(CKavrelDoc& doc, int nCapacity, bool bNeutral) {
   constexpr int kCapacityForOne = 486;
   const CDays today = Today(doc);
+  bNeutral ? Trace<kDestroyersInPeace>() : Trace<kDestroyersInWar>();
   if (TraceIf<kDestroyersNotNow>(bNeutral ? today.m_nTurn != 10 : !IsMonthlyTurn(today, 9))) return;
   const int n = bNeutral ? 1 : nCapacity / kCapacityForOne;
   Trace<kDestroyers>(nCapacity, n);
@@ -180,7 +184,9 @@ void BuildBritishWarships(CKavrelDoc& doc) {
   const CNational* const pBritain = doc.GetNational(kNationBritain);
   if (!pBritain || !pBritain->IsAlliedPower()) return;
   Trace<kBritishYards>();
+  Trace<kBritishLargeShips>();
   BuildScheduled(doc, 1, [&](const CCPUShipProduct& product) {
+    Trace<kBritishLargeShip>(product.m_pClass, product.m_nNameId);
     CShip* const p = CreateAlliedShip(doc, product.m_pClass, product.m_nNameId);
     if (p) p->m_pLocation = doc.GetOffMapBase(kBritishPort);
     return p != nullptr;

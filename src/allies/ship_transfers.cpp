@@ -26,7 +26,7 @@ int GetTurnsOfWar(CKavrelDoc& doc, int nNation) {
 }
 
 void Move(CKavrelDoc& doc, CShip& ship, int nPort) {
-  Trace<kShipTransferred>(ship);
+  Trace<kShipTransferred>(ship, doc.GetOffMapBase(nPort));
   ship.m_pLocation = doc.GetOffMapBase(nPort);
   ship.SetMoved();
   if (nPort == kMadagascar) doc.GetOffMapBase(nPort)->m_bPortTraffic = true;
@@ -228,10 +228,11 @@ void ReinforceEasternFleet(CKavrelDoc& doc, int nTurnsOfWar, CShipArray& arrived
 void TransferUsShips(CKavrelDoc& doc) {
   const int nUsWar = GetTurnsOfWar(doc, kNationUsa);
   const bool bBritainAtWar = GetTurnsOfWar(doc, kNationBritain) >= 0;
+  Trace<kTransfersOfUsShips>();
   if (nUsWar >= 0) CallAtlanticFleet(doc, nUsWar);
-  if (!TraceIf<kTransfersNoBritain>(!bBritainAtWar)) TransferAmericans(doc, kMadagascar, kBritishPort);
-  if (!TraceIf<kTransfersNoAllies>(!bBritainAtWar || nUsWar < 0)) TransferAmericans(doc, kBritishPort, kUsEastPort);
-  if (!TraceIf<kTransfersNoUsa>(nUsWar < 0)) TransferAmericans(doc, kUsEastPort, kUsWestPort);
+  if (TraceUnless<kTransfersNoBritain>(bBritainAtWar)) TransferAmericans(doc, kMadagascar, kBritishPort);
+  if (TraceUnless<kTransfersNoAllies>(bBritainAtWar && nUsWar >= 0)) TransferAmericans(doc, kBritishPort, kUsEastPort);
+  if (TraceUnless<kTransfersNoUsa>(nUsWar >= 0)) TransferAmericans(doc, kUsEastPort, kUsWestPort);
 }
 
 void OpenCanal(CKavrelDoc& doc) {

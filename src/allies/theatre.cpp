@@ -88,7 +88,8 @@ void CheckTheatreCentre(CKavrelDoc& doc) {
 bool DecideTheatre(CKavrelDoc& doc) {
   CSinarioHeader& header = doc.GetSinarioHeader();
   if (header.m_nTheatreDecisionTurn == 0) header.m_nTheatreDecisionTurn = GetFirstDecision(doc);
-  Trace<kTheatre>(header.m_pTheatreCentre, header.m_nDate, header.m_nTheatreDecisionTurn);
+  Trace<kTheatre>(header.m_pTheatreCentre, CDays(header.m_nDate), header.m_nDate, CDays(header.m_nTheatreDecisionTurn),
+                  header.m_nTheatreDecisionTurn);
   if (TraceIf<kTheatreNotNow>(header.m_nTheatreDecisionTurn != header.m_nDate)) return false;
   header.m_nTheatreDecisionTurn += 9 + Random(30) / 10;
 

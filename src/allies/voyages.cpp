@@ -131,9 +131,11 @@ void PlotWay(CForce& force, const std::string& strName, std::initializer_list<CP
 bool IsJapaneseFleetNear(CKavrelDoc& doc, const CBase& base) {
   constexpr int kNearKm = 1200;
   const auto threatens = [&](const CBasePoint& place) {
-    return GetPointDistance(place, base) * kKmPerMapUnit <= kNearKm &&
-           doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&place);
+    return TraceIf<kFleetNear>(GetPointDistance(place, base) * kKmPerMapUnit <= kNearKm &&
+                                   doc.GetShipArray().HasReadyCarrierOrBattleshipAt(&place),
+                               place);
   };
+  Trace<kFleetNearCheck>(base);
   const bool bNear =
       std::ranges::any_of(doc.GetForceArray(),
                           [&](const CForce* p) {

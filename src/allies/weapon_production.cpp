@@ -10,6 +10,7 @@
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/land_block.h"
+#include "data/forces/land_texts.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
 #include "data/world/national.h"
@@ -60,6 +61,7 @@ struct CItem {
   const char* pszLine = nullptr;
   int n = 0;
 
+  const char* GetName() const { return pszLine ? pszLine : LandRoleNames[nRole]; }
   CPlace GetPlace(CKavrelDoc& doc) const {
     if (!pszLine) return {.bCategory = true, .nIndex = nRole};
     return {.nIndex = doc.GetLandBlockIndex(doc.GetLandBlockArray().FindByName(pszLine))};
@@ -87,7 +89,7 @@ void FillToLeast(CKavrelDoc& doc, CNational& nation, std::span<const CItem> item
   for (const CItem& item : items) {
     const CPlace place = item.GetPlace(doc);
     const int nMissing = item.n - nation.m_Stock.GetAt(place);
-    Trace<kWeaponsLeast>(GetWeapon(doc, place), item.n - nMissing, item.n);
+    Trace<kWeaponsLeast>(item.GetName(), GetWeapon(doc, place), item.n - nMissing, item.n);
     if (nMissing > 0) Produce(doc, nation, place, nMissing);
   }
 }
@@ -114,8 +116,8 @@ void TrainRailwayBuilders(CKavrelDoc& doc, CNational& nation, const CArmy* pBuil
   constexpr CPlace kEngineers{.bCategory = true, .nIndex = kEngineerRole};
   if (!pBuilders || TraceIf<kWeaponsBuildersOut>(pBuilders->m_pBase != nullptr, pBuilders->m_pBase)) return;
   const int nEngineers = nation.m_Stock.GetAt(kEngineers);
-  Trace<kWeaponsBuilders>(nEngineers, kWanted);
-  if (nEngineers < kWanted) Produce(doc, nation, kEngineers, INT_MAX);
+  const int nMade = nEngineers < kWanted ? Produce(doc, nation, kEngineers, INT_MAX) : 0;
+  Trace<kWeaponsBuilders>(nEngineers, kWanted, nMade);
 }
 
 // What the mobile forces would miss most if they had to be made good from the stock alone.
@@ -127,6 +129,7 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
     CFixLand table(*p->m_pFixLand);
     table.ReduceToStage(doc.GetSinarioHeader().m_nDate);
     wanted.AddEstablishment(table);
+    Trace<kWeaponsWantedBy>(p);
   }
   CNationalStock missing;  // percent
   missing.SetLossPercent(wanted, nation.m_Stock);
@@ -134,7 +137,8 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
   Trace<kWeaponsLacking>(missing);
   // What can't be made yet, or is too much for a turn, gives way to the next.
   for (CPlace place; (place = missing.PickLargest()).nIndex >= 0;) {
-    if (Produce(doc, nation, place, INT_MAX) > 0) return;
+    const int nInStock = nation.m_Stock.GetAt(place), nMade = Produce(doc, nation, place, INT_MAX);
+    if (TraceIf<kWeaponsScarcest>(nMade > 0, GetWeapon(doc, place), nInStock, nMade)) return;
     missing.AddAt(place, -missing.GetAt(place));
   }
 }
@@ -205,7 +209,9 @@ void ProduceSovietWeapons(CKavrelDoc& doc, CNational& soviet) {
 
 void ProduceChineseWeapons(CKavrelDoc& doc, CNational& china) {
   if (!china.IsAlliedPower()) return;
-  china.m_nLandManHours = 10 * GetYearly(doc, {100, 110, 120, 130, 140, 200, 250, 300});
+  const int nManHours = GetYearly(doc, {100, 110, 120, 130, 140, 200, 250, 300});
+  Trace<kWeaponsChina>(nManHours);
+  china.m_nLandManHours = 10 * nManHours;
   FillToLeast(doc, china, kChineseLeast);
   ProduceScarcest(doc, china);
 }

@@ -16,6 +16,7 @@
 #include "events/event_steps.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -213,5 +214,6 @@ void ReceiveUBoat(CKavrelDoc& doc, CStage& stage) {
   if (!strDetail.empty()) strDetail.insert(0, "\n　　");
   stage.Show(
       {.strText = Format("Ｕボートが到着しました。\n　　%s", aid.pszText) + strDetail, .strPicture = "eventdsp1.bmp"});
+  Trace<kEventStep>("NewSSDevelopmentCheck");
   if (aid.aid == kAidSubmarine) OfferDevelopment(doc);
 }

@@ -15,7 +15,7 @@
 #include "events/event_steps.h"
 #include "platform/random.h"
 #include "platform/text.h"
-#include "platform/trace.h"
+#include "platform/trace_lines.h"
 #include "ui/question.h"
 
 namespace {
@@ -111,9 +111,11 @@ void FindOil(CKavrelDoc& doc, CStage& stage) {
 
 void CheckEarthquake(CKavrelDoc& doc, CStage& stage) {
   constexpr int kMostLarge = 1, kMostSmall = 5, kPause = 30, kChance = 10, kChanceLarge = 20;
+  if (!EarthquakeEvent) return;
+  Trace<kEventStep>("CheckEarthQuake");
   CSinarioHeader& header = doc.GetSinarioHeader();
   const bool bLargeDone = header.m_nLargeQuakes >= kMostLarge, bSmallDone = header.m_nSmallQuakes >= kMostSmall;
-  if (!EarthquakeEvent || header.m_nDate < TurnOf(1943, 1, 1) || (bLargeDone && bSmallDone)) return;
+  if (header.m_nDate < TurnOf(1943, 1, 1) || (bLargeDone && bSmallDone)) return;
   if (header.m_nLastQuakeTurn != 0 && header.m_nDate < header.m_nLastQuakeTurn + kPause) return;
   if (Random(100) >= kChance) return;
   CBase* const pBase = DrawShakenBase(doc);

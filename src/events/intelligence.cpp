@@ -19,9 +19,9 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "events/event_steps.h"
-#include "platform/check_flags.h"
 #include "platform/random.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -137,5 +137,6 @@ void LetAlliesProduce(CKavrelDoc& doc, CStage& stage) {
   tellOfAll(news.aTechnologies);
   tellOfAll(news.aAircraft);
   tellOfAll(news.aWeapons);
+  Trace<kEventStep>("UsaShipProductInfo");
   reports.TellOfShips(news.ships);
 }

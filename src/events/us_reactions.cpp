@@ -10,6 +10,7 @@
 #include "doc/stage.h"
 #include "events/event_steps.h"
 #include "platform/text.h"
+#include "platform/trace_lines.h"
 
 namespace {
 
@@ -24,15 +25,17 @@ constexpr std::pair<int, const char*> kWayToWar[] = {
 
 // After each blow the president speaks to the nation, once.
 struct CBlow {
+  const char* pszName;  // in the trace
   bool CSinarioHeader::*pAnswered;
   const char* pszBase;  // that fell; null: the mainland was bombed
   const char* pszText;
 };
-constexpr CBlow kBlows[] = {{&CSinarioHeader::m_bBombingStatement, nullptr, "わが国の都市が敵の戦略爆撃を受けた"},
-                            {&CSinarioHeader::m_bHawaiiFell, "ﾊﾜｲ", "ハワイが陥落した"},
-                            {&CSinarioHeader::m_bDutchHarborFell, "ﾀﾞｯﾁﾊｰﾊﾞｰ", "ダッチハーバーが陥落した"},
-                            {&CSinarioHeader::m_bSamoaFell, "ｻﾓｱ", "サモアが陥落した"},
-                            {&CSinarioHeader::m_bNewCaledoniaFell, "ﾆｭｰｶﾚﾄﾞﾆｱ", "ニューカレドニアが陥落した"}};
+constexpr CBlow kBlows[] = {
+    {"UsaEvent2", &CSinarioHeader::m_bBombingStatement, nullptr, "わが国の都市が敵の戦略爆撃を受けた"},
+    {"UsaEvent3", &CSinarioHeader::m_bHawaiiFell, "ﾊﾜｲ", "ハワイが陥落した"},
+    {"UsaEvent4", &CSinarioHeader::m_bDutchHarborFell, "ﾀﾞｯﾁﾊｰﾊﾞｰ", "ダッチハーバーが陥落した"},
+    {"UsaEvent5", &CSinarioHeader::m_bSamoaFell, "ｻﾓｱ", "サモアが陥落した"},
+    {"UsaEvent6", &CSinarioHeader::m_bNewCaledoniaFell, "ﾆｭｰｶﾚﾄﾞﾆｱ", "ニューカレドニアが陥落した"}};
 constexpr const char* kMeasures[std::size(kBlows)] = {"ストライキ禁止法の制定", "価格統制法の施行", "物資配給法の制定",
                                                       "価格統制法の拡大", "物資配給法の拡大"};
 
@@ -66,12 +69,13 @@ int GetWestCoastIndustry(CKavrelDoc& doc) {
 void FeelBombing(CKavrelDoc& doc, CNational& usa, CStage& stage) {
   constexpr int kAnger = 10, kDespair = 40, kLeastIndustry = 1000;
   CSinarioHeader& header = doc.GetSinarioHeader();
-  if (!header.m_bUsMainlandBombed) return;
-  if (!std::exchange(header.m_bFirstBombingEvent, true)) {
+  Trace<kEventStep>("UsaEvent7");
+  if (header.m_bUsMainlandBombed && !std::exchange(header.m_bFirstBombingEvent, true)) {
     usa.AddWarMorale(kAnger);
     stage.Show({.strText = "「米本土に対する戦略爆撃の実施により米国民戦意が１０上昇しました。」"});
   }
-  if (header.m_bIndustryLossEvent || GetWestCoastIndustry(doc) >= kLeastIndustry) return;
+  Trace<kEventStep>("UsaEvent8");
+  if (!header.m_bUsMainlandBombed || header.m_bIndustryLossEvent || GetWestCoastIndustry(doc) >= kLeastIndustry) return;
   header.m_bIndustryLossEvent = true;
   usa.SubtractWarMorale(kDespair);
   stage.Show({.strText = "「米本土に対する戦略爆撃により米本土西部の工業力が１０００未満に低下し"
@@ -83,8 +87,12 @@ void FeelBombing(CKavrelDoc& doc, CNational& usa, CStage& stage) {
 void TellOfUsa(CKavrelDoc& doc, CStage& stage) {
   CNational* const pUsa = doc.GetNational(kNationUsa);
   if (!pUsa) return;
+  Trace<kEventStep>("UsaEvent1");
   for (const auto& [nDate, pszText] : kWayToWar)
     if (nDate == doc.GetSinarioHeader().m_nDate && pUsa->m_nState == kNeutralNation) stage.Show({.strText = pszText});
-  for (const CBlow& blow : kBlows) AnswerBlow(doc, blow, *pUsa, stage);
+  for (const CBlow& blow : kBlows) {
+    Trace<kEventStep>(blow.pszName);
+    AnswerBlow(doc, blow, *pUsa, stage);
+  }
   FeelBombing(doc, *pUsa, stage);
 }

@@ -90,7 +90,9 @@ bool HasCommandsLeft(const CSinarioHeader& header) { return header.m_nJapaneseCo
 void LetAlliesAct(CKavrelDoc& doc) {
   CTurnWork& work = *doc.Work().m_pTurn;
   if (!work.m_bCommandMode) SetCommandMode(doc, true);  // the player has skipped several, or is the second to act
-  if (!work.m_bAlliesEnded) work.m_bAlliesEnded = !ThinkCpu(doc, GetStage());
+  if (TraceIf<kAlliesSkip>(work.m_bAlliesEnded)) return;
+  work.m_bAlliesEnded = !ThinkCpu(doc, GetStage());
+  if (work.m_bAlliesEnded) Trace<kAlliesPass>();
 }
 
 ETurnStep EndCommand(CKavrelDoc& doc, bool bPassed) {

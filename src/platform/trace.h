@@ -3,6 +3,7 @@
 //
 //   Trace<kRetreatForce>(nAmmunition, units);
 //   if (TraceIf<kLandingNoCentre>(!pCentre) || TraceIf<kLandingNotNow>(nTurn % 2 != 0)) return {};
+//   return TraceUnless<kHuntNoShells>(HasShells(ships)) && TraceUnless<kHuntNoMorale>(force.m_nMorale > 0);
 //
 // While the switch is off that costs one test. Without debug mode all are off.
 #pragma once
@@ -40,12 +41,14 @@ struct CListBelow {
   operator std::string_view() const { return {}; }
 };
 
-// Of a record its name, of a yes or no ○ or ×.
+// Of a record its name, of a date its turn, of a yes or no ○ or ×.
 template <class T>
 auto GetTraced(const T& value) {
   static_assert(sizeof(T) > 0);  // a record that is only declared has no name yet
   if constexpr (std::is_same_v<T, bool>)
     return value ? "○" : "×";
+  else if constexpr (requires { value.FormatShort(); })
+    return value.FormatShort();  // dates
   else if constexpr (requires { value.GetFullName(); })
     return value.GetFullName();  // ships
   else if constexpr (requires { value.m_strName; })
@@ -145,4 +148,10 @@ template <const CTraceLine& line, class... Values>
 bool TraceIf(bool bCondition, const Values&... values) {
   if (bCondition) Trace<line>(values...);
   return bCondition;
+}
+
+// The condition as well, told when it isn't met: for what a rule needs.
+template <const CTraceLine& line, class... Values>
+bool TraceUnless(bool bCondition, const Values&... values) {
+  return !TraceIf<line>(!bCondition, values...);
 }

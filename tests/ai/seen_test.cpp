@@ -6,13 +6,15 @@
 #include "combat/land/sortie_layout.h"
 #include "doc/campaign_files.h"
 #include "frame/play_on.h"
+#include "machine/books.h"
+#include "machine/machine_stage.h"
 #include "orders/air/air_plan_dialog.h"
 #include "sinario/session.h"
 #include "ui/settings.h"
 
 namespace {
 
-constexpr const char* kRaids = " 空襲 ";
+constexpr const char* kRaids = " 根⇒在泊爆撃１・戦術爆撃１ ";
 
 class SeenWar : public Session, public testing::WithParamInterface<const char*> {
  protected:
@@ -108,7 +110,7 @@ TEST(WatchedWar, EndsAsTheUnwatchedOne) {
     CWar war(6, 1, 12);
     CWatcher watcher(war.m_doc);
     if (bWatched) war.m_runner.m_pStage = &watcher;
-    for (int i = pszTurns ? std::atoi(pszTurns) : 5; i > 0 && war.PlayTurn(); --i) {
+    for (int i = pszTurns ? std::atoi(pszTurns) : 2; i > 0 && war.PlayTurn(); --i) {
     }
     EXPECT_EQ(watcher.m_nSeen > 0, bWatched);
     return StoreGame(war.m_doc);

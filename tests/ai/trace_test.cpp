@@ -66,10 +66,12 @@ TEST(Trace, ALineHasAllItsValuesAndItsListBelow) {
   Trace<kStrikeCandidates>(std::vector<std::string>());
   TraceFor<kTargetAny>(CF_FORCE_BOMBING_CHECK, "赤城");
   TraceFor<kTargetAny>(CF_BASE_BOMBING_CHECK, "赤城");
+  EXPECT_TRUE(TraceUnless<kLandingNotNow>(true));
+  EXPECT_FALSE(TraceUnless<kLandingNotNow>(false));
   CheckFlags.fill(0);
   SetTraceSink({});
   EXPECT_THAT(lines, testing::ElementsAre("35    打撃目標候補", "35      ﾀﾗﾜ", "35      ﾏｷﾝ", "35    打撃目標候補",
-                                          "35      なし", "13      赤城最選択"));
+                                          "35      なし", "13      赤城最選択", "35  上陸許可ﾀｰﾝではない"));
 }
 
 TEST(Trace, EachTopicTellsOfItselfAndChangesNothing) {

@@ -10,13 +10,20 @@
 #include <vector>
 
 #include "ai/computer_player.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
+#include "data/world/days.h"
+#include "data/world/sinario_header.h"
 #include "doc/map_data.h"
 #include "frame/open_game.h"
 #include "machine/machine_player.h"
 #include "phases/phase_work.h"
+#include "platform/random.h"
 #include "platform/trace.h"
 #include "scenario_compiler/compile.h"
 #include "tables/map_outline.h"
+#include "ui/question.h"
 
 // For longer trials: WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=5.
 inline int ReadNumber(const char* pszVariable, int nUsual) {
@@ -47,7 +54,8 @@ class CWar {
       m_aChannels.insert(nChannel);
       if (nTold >= 0 && nTold < CF_COUNT && nChannel == kCheckFlags[nTold].nChannel)
         std::printf("%s %s\n", CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort().c_str(), strText.c_str());
-      if (nChannel == kCommandTrace) m_aActs.push_back(strText);
+      const bool bCommand = strText.find(' ') != strText.npos;  // not the name of an event
+      if (nChannel == kCommandTrace && bCommand) m_aActs.push_back(strText);
       if (strText.ends_with("燃料切れ"))
         m_aDry.push_back(CDays(m_doc.GetSinarioHeader().m_nDate).FormatShort() + " " + strText);
     });

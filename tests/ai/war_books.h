@@ -16,6 +16,7 @@
 #include "combat/naval/submarine_battle.h"
 #include "data/forces/army_array.h"
 #include "data/forces/ship_array.h"
+#include "machine/machine_stage.h"
 #include "ui/data_watcher.h"
 
 using CTally = std::map<std::string, std::map<int, double>>;  // by row and year

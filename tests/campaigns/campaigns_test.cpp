@@ -8,11 +8,13 @@
 
 #include "data/world/days.h"
 #include "doc/map_data.h"
+#include "doc/map_queries.h"
 #include "fixtures/campaign.h"
 #include "fixtures/temporary_folder.h"
 #include "frame/open_game.h"
 #include "machine/machine_player.h"
 #include "phases/phase_work.h"
+#include "platform/random.h"
 #include "tables/map_outline.h"
 
 namespace {

@@ -3,6 +3,8 @@
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/ship_array.h"
+#include "data/world/base.h"
+#include "data/world/base_array.h"
 #include "editor/editor_session.h"
 #include "frame/open_game.h"
 #include "machine/machine_player.h"

@@ -13,11 +13,10 @@
 #include "doc/map_queries.h"
 #include "frame/command_window_orders.h"
 #include "machine/books.h"
+#include "machine/machine_player.h"
 #include "phases/command_turns.h"
 #include "platform/random.h"
 #include "ui/steps.h"
-
-inline std::vector<std::string> CommandsGiven;  // in this turn, for measurements to tell
 
 class CMachineOrders {
  public:

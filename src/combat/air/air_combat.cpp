@@ -144,7 +144,7 @@ void CAirCombat::FireGroup(int nSide, int nSlot, CPool& pool) {
   const CAirForce::CSlot& own = m_aUnits[nSide]->m_aSlots[nSlot];
   const CAirForce& enemy = *m_aUnits[1 - nSide];
   const int nEnemies = enemy.GetAircraftCount();
-  if (!IsThere(own) || nEnemies == 0) return;
+  if (!IsThere(own) || TraceIf<kDogFightNoEnemy>(nEnemies == 0)) return;
   m_aGroups[nSide][nSlot].nEngaged += own.m_nCount;
 
   std::array<int, kSlots> aShares{};
@@ -193,6 +193,7 @@ void CAirCombat::FireAt(int nSide, int nSlot, int nTarget, int nAttackers, CPool
 void CAirCombat::Apply(const CPool& pool) {
   const auto vary = [](int n) { return static_cast<int>((Random(21) + 90) * n * 0.01 + 0.5); };
   CSinarioHeader& header = m_doc.GetSinarioHeader();
+  Trace<kTotalsOfCombat>();
   for (int nSide = 0; nSide < 2; ++nSide)
     for (int i = 0; i < kSlots; ++i) {
       const CLosses& losses = pool[nSide][i];

@@ -1,6 +1,7 @@
 #include "combat/air/air_raid.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "combat/air/interception.h"
 #include "combat/naval/ship_battle_choice.h"
@@ -65,6 +66,7 @@ void CAirRaid::FireLargeGuns(CAirRaidScreen& screen, int nFire, int nCapPercent,
     aHits[i] = DrawFlakHits(shares[i], kLargeFlakForOneHit, nCapPercent, m_unit.m_aSlots[i].m_nCount);
     TraceFor<kFlakHits>(topic, pType, shares[i], aHits[i]);
   }
+  TraceFor<kFlakHitsInAll>(topic, std::accumulate(aHits.begin(), aHits.end(), 0));
   std::vector<CAirLosses> losses(CAirForce::kSlots);
   for (int i = 0; i < CAirForce::kSlots; ++i)
     if (aHits[i] > 0) losses[i] = SplitFlakHits(*m_unit.m_aSlots[i].m_pType, aHits[i]);

@@ -52,7 +52,8 @@ CBaseRaid::CBaseRaid(CKavrelDoc& doc, CBase& base, CAirForce& unit, CAirForce* p
 bool CBaseRaid::IsScouted() const { return IsScoutedNow(m_doc, m_base); }
 
 void CBaseRaid::Fight(CBaseRaidScreen& screen) {
-  Trace<kBaseRaid>(m_base, m_unit.GetAircraftCount());
+  constexpr const char* kKinds[] = {"戦術爆撃1", "戦術爆撃2", "戦略爆撃", "艦隊爆撃", "在泊爆撃", "空挺作戦"};
+  Trace<kBaseRaid>(IsPlayers() ? "" : kKinds[m_unit.m_nStrikeKind], m_base, m_unit.GetAircraftCount());
   if (m_pMissiles) FireMissiles(screen, *m_pMissiles);
   if (HasAttackers()) FireBaseGuns(screen);
   if (m_unit.m_nMission == kAirborneLanding) {

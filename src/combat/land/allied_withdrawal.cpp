@@ -135,7 +135,7 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
   std::vector<int> aRooms;
   for (const CBase* p : refuges) {
     aRooms.push_back(GetRoomFor(doc, *p));
-    Trace<kWithdrawRoom>(p, aRooms.back());
+    Trace<kWithdrawRoom>(p, doc.GetArmyArray().GetTotalExceptRearAt(p), p->GetLandCapacity());
   }
   int nOthers = 0;
   for (const CArmy* p : doc.GetArmyArray().GetArmiesAt(&base)) {
@@ -151,7 +151,7 @@ bool CheckRetreatStack(CKavrelDoc& doc, const CBase& base) {
       return false;
   }
   for (const int nRoom : aRooms) nOthers -= std::max(nRoom, 0);
-  return !TraceIf<kWithdrawTooManyOthers>(nOthers > 0);
+  return TraceUnless<kWithdrawTooManyOthers>(nOthers <= 0);
 }
 
 void WithdrawArmies(CKavrelDoc& doc, CLandBattleEntryList& armies, const CBase& base) {

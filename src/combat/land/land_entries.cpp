@@ -142,6 +142,7 @@ bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRet
 int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLandList& enemy) {
   const CTargetCounts targets = CountTroopsAndVehicles(enemy, kBoth);
   const int nNeed = kDefenceRounds * GetBasicAmmoConsumption(total, targets.m_nTroops, targets.m_nVehicles);
+  Trace<kDefenceNeeds>(nNeed);
   int nSum = 0;
   for (int i = 0; i < m_armies.GetSize(); ++i) {
     const CArmy& army = *m_armies[i];
@@ -152,6 +153,7 @@ int CLandBattleEntryList::OrganizeAmmunition(const CLandList& total, const CLand
     entry.nUsedAmmunition = bGives ? army.m_Used.GetAmount(kAmmunition) : 0;
     nSum += entry.nReadyAmmunition + entry.nUsedAmmunition;
   }
+  Trace<kDefenceHas>(nSum);
   for (const int nType : {CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement})
     for (int i = 0; i < m_armies.GetSize() && nSum < nNeed; ++i)
       if (m_armies[i]->m_nType == nType)
@@ -240,6 +242,7 @@ void CLandBattleEntryList::RetreatFromBattlefieldPart1(CLandList survivors, int 
   if (!pCollector) return;
   survivors.ClearWeaponsWithoutTraction();
   survivors.RemoveEmptyEntries();
+  Trace<kRetreatWithout>(survivors);
   const int nTurn = m_doc.GetSinarioHeader().m_nDate;
   const auto giveMaterials = [&](CArmy& army) {
     if (&army == pCollector) return;
@@ -265,8 +268,11 @@ void CLandBattleEntryList::RetreatFromBattlefieldPart1(CLandList survivors, int 
     }
   mobile.DistributeUnits(nTurn, survivors);
   for (CArmy* p : m_armies)
-    if (p != pCollector && (p->IsGarrisonForce() || p->IsReplacementForce() || p->IsMarineForce()))
+    if (p != pCollector && (p->IsGarrisonForce() || p->IsReplacementForce() || p->IsMarineForce())) {
+      Trace<kRetreatJoins>(p);
       p->TransferAllTo(*pCollector);
+    }
+  Trace<kRetreatRest>(survivors);
   pCollector->m_LandList.Add(survivors);
   pCollector->m_Used.AddAmount(kAmmunition, nAmmunition);
 }
@@ -281,6 +287,7 @@ void CLandBattleEntryList::Return(CLandList survivors, int nAmmunition, bool bAt
     entry.m_nUsed = DistributeToEstablishment(receivers, nTurn, entry.m_pType, entry.m_nUsed);
   nAmmunition = DistributeToEstablishment(receivers, nTurn, nullptr, nAmmunition);
   survivors.RemoveEmptyEntries();
+  Trace<kReturnRest>(survivors);
   if (CArmy* const pCollector = GetCollector()) {
     pCollector->m_LandList.Add(survivors);
     pCollector->m_Used.AddAmount(kAmmunition, nAmmunition);

@@ -4,6 +4,7 @@
 #include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/ship_loss.h"
 #include "data/forces/force.h"
+#include "data/forces/naval_weapon.h"
 #include "data/forces/technology.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -50,7 +51,10 @@ bool AttackHarbour(CKavrelDoc& doc, const CShipArray& carriers, CBase& port, con
     if (entry.nTargetType == kStrikeAny) entry.nTargetType = ChooseAutoTargetType(targets, entry.nWeapon);
     if (entry.nConcentration == kAutoConcentration)
       entry.nConcentration = ChooseConcentration(targets, entry.nWeapon, entry.nTargetType, entry.nGuns, nHitRate);
+    Trace<kHarbourPlot>(NavalWeaponTable[entry.nWeapon].pszName, TorpedoTargetNames[entry.nTargetType],
+                        ConcentrationNames[entry.nConcentration]);
   }
+  Trace<kTorpedoGuns>(fire);
   ShareFire(fire, targets, kUnderwaterAttack, [=](int) { return nHitRate; });
   std::string strShots;
   fire.DescribeShots(strShots);

@@ -155,6 +155,7 @@ void CAirOrganize::ReserveQuotaByPriority(const CBase& base) {
     KeepHome(it->m_nReady, *pQuota);
     KeepHome(it->m_nUsed, *pQuota);
   }
+  Trace<kAirKept>("定数除外後", nFighters, nBombers);
 }
 
 void CAirOrganize::ReserveQuotaByRequiredPoints(int& nFighters, int& nBombers) {

@@ -28,9 +28,10 @@ void PatrolFrom(CKavrelDoc& doc, CBase& base) {
   if (TraceIf<kPatrolNoPort>(base.m_nPortSize == kNoPort, base) ||
       TraceIf<kPatrolWeather>(!IsNoStormOrFogAt(doc, base), base, WeatherNames[doc.GetWeather().GetWeatherAt(base)]))
     return;
+  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
+  Trace<kPatrolStock>(base, armies.GetLightOil(), base.m_AirList);
   const int i = FindPatrolEntry(base);
   if (TraceIf<kPatrolNoAircraft>(i < 0, base)) return;
-  CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&base);
   const CAir& type = *base.m_AirList[i].m_pType;
   const int nLightOil = kPatrolAircraft * type.m_nLightOilUse;  // tenths
   if (TraceIf<kPatrolNoCrews>(!armies.AnyHasMaintenanceTroops(), base) ||
@@ -63,7 +64,8 @@ void FlyAlliedPatrol(CKavrelDoc& doc, CForce& fleet) {
   fleet.m_nPatrolRadius = pUnit->GetRemainingRange();
   fleet.m_bPatrolDone = true;
   const char* const pszKind = bArrives ? "対潜" : "通常";
-  Trace<kPatrolFromFleet>(fleet, pszKind, fleet.m_nPatrolRadius, groups);
+  Trace<kPatrolFromFleet>(fleet, pszKind, fleet.m_nPatrolRadius);
+  Trace<kPatrolGroups>(groups);
   if (CheckFlags[CF_CPU_PATROL_CHECK]) Tell(fleet.m_strName + pszKind + "哨戒完了");
   CStage unseen;
   LaunchUnit(doc, *pUnit, groups, unseen);

@@ -163,6 +163,7 @@ void CCarrierLanding::Finish() {
 namespace {
 
 void TraceShips(const CShipArray& ships) {
+  Trace<kDeckUnits>();
   for (const CShip* p : ships)
     if (p->m_pAirList) Trace<kDeckShip>(p, p->m_nLightOil, *p->m_pAirList);
 }

@@ -175,14 +175,23 @@ static int RateFit(const CAirOrganizeEntry& entry, int nLoad) {
 bool CFleetAirPlan::IsChosenFit(const CAirOrganize& group, const CAirOrganizeEntry& entry,
                                 const CAutoOrganizeSettings& settings) const {
   if (settings.nMinRange == 0) return settings.PrefersFit(group, entry);
+  const CAir& type = *entry.m_pType;
+  if (TraceIf<kFitTooShort>(GetRangeOf(type, entry.m_nEquipment) < settings.nMinRange, type, entry.m_nEquipment) ||
+      TraceIf<kFitNoBombs>(RateFit(entry, settings.nLoad) == 0, type, entry.m_nEquipment))
+    return false;
   const CAirOrganizeEntry* pBest = nullptr;
   int nBest = 0;
   for (const CAirOrganizeEntry& other : group.m_aEntries) {
-    if (other.m_pType != entry.m_pType || GetRangeOf(*other.m_pType, other.m_nEquipment) < settings.nMinRange) continue;
+    if (other.m_pType != &type || GetRangeOf(type, other.m_nEquipment) < settings.nMinRange) continue;
     const int nRating = CheckAircraft(group, other) ? 0 : RateFit(other, settings.nLoad);
     if (nRating <= nBest) continue;
     pBest = &other;
     nBest = nRating;
   }
-  return pBest == &entry;
+  if (pBest == &entry) return true;
+  if (pBest && pBest->GetEquipment()->m_nLoadKind == CAirEquipment::kTorpedo)
+    Trace<kFitNoTorpedo>(type, entry.m_nEquipment);
+  else
+    Trace<kFitNotLargest>(type, entry.m_nEquipment);
+  return false;
 }
