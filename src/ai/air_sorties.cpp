@@ -79,8 +79,9 @@ int CMuster::Take(int nMost, const CFill& fill) {
   int nTaken = 0;
   for (CSource& source : m_sources) {
     if (nMost <= 0) break;
-    nTaken += fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
-    Trace<kMusterLeft>(source.nLightOil, source.fBombs);
+    const int n = fill(*source.pGroup, source.nLightOil, source.fBombs, nMost, GetUnit());
+    if (n > 0) Trace<kMusterLeft>(source.nLightOil, source.fBombs);
+    nTaken += n;
   }
   return nTaken;
 }
