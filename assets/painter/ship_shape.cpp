@@ -312,10 +312,10 @@ class CShipDrawing {
   void Midget(double length, double radius, const CColor& steel) {
     const auto frame = [&](double foot, double end) {
       Line(foot, radius, end, radius, 0.14), Line(foot, -radius, end, -radius, 0.14);
-      Line(end, -radius, end, radius, 0.14);
+      for (const double x : {foot, end}) Line(x, -radius, x, radius, 0.14);
     };
     frame(length - 1, length + 0.9), frame(1.4, -1.4);
-    Line(-0.5, -radius * 0.7, -0.5, radius * 0.7, 0.3, CColor(0xB08A4A));
+    Line(-0.5, -radius, -0.5, radius, 0.3, CColor(0xB08A4A));
     Line(1, -radius * 1.1, 1, radius * 1.1, 0.5, steel * 0.7);
   }
   // A submarine: as a hull, then its draught and the deck. Below the surface all of it shows.
