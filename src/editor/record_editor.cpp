@@ -316,9 +316,7 @@ bool CRecordEditView::OnCommand(int nCommand) {
       AddRecord();
       return show(GetRecordCount() - 1);
     case kRecordDelete:
-      if (i < 0) return true;
-      if (GetMainFrame() && !CanRemoveRecords(*GetMainFrame()))
-        return Tell("マップが表示されているときに使用してください。"), true;
+      if (i < 0 || !MayRemoveRecords()) return true;
       RemoveRecord(i);
       return show(GetRecordCount() - 1);
     case kRecordUp:
@@ -441,6 +439,11 @@ void CEditorDlg::OnOK() {
 
 void CEditorDlg::OnCancel() {
   if (!m_editor.IsPlayer() || ConfirmAbandon()) EndDialog(kCancel);
+}
+
+bool MayRemoveRecords() {
+  if (!GetMainFrame() || CanRemoveRecords(*GetMainFrame())) return true;
+  return Tell("マップが表示されているときに使用してください。"), false;
 }
 
 void ChangeOrTell(const std::function<void()>& change) {

@@ -55,6 +55,8 @@ enum ERecordControl {
 
 // Does it, and says so when nothing has changed by it.
 void ChangeOrTell(const std::function<void()>& change);
+// Nothing holds any that could go; else the reason is told.
+bool MayRemoveRecords();
 
 // What all editors do, whatever their records are.
 class CRecordEditView : public CFormView, public CInfoView {

@@ -33,7 +33,9 @@ void CTrainEditor::MakeTable() {
   Link("根拠地１", &CTrain::m_pEndA, All<&CKavrelDoc::GetBaseArray>, 18);
   Link("根拠地２", &CTrain::m_pEndB, All<&CKavrelDoc::GetBaseArray>, 18);
 
-  Change("マップにあわせた鉄道初期設定", [] { LayRailwaysAsOnMap(ActiveDoc()); });
+  Command("マップにあわせた鉄道初期設定", [] {
+    if (MayRemoveRecords()) ChangeOrTell([] { LayRailwaysAsOnMap(ActiveDoc()); });
+  });
   Change("日本敷設データのクリア", [] {
     CKavrelDoc& doc = ActiveDoc();
     for (CRailwayLaying& laying : doc.GetSinarioHeader().m_RailwayLaying) laying.Clear();

@@ -86,8 +86,10 @@ void CSeaRouteEditor::MakeTable() {
 
 void AddSeaRouteCommands(const std::function<void(const char* pszText, std::function<void()> run)>& add) {
   add("連合航路の終点を目標根拠地の港外座標に同調", [] { ChangeOrTell([] { SnapSeaRoutes(ActiveDoc()); }); });
-  add("連合軍用ごみ航路データのクリア",
-      [] { Tell(Format("始点か終点のない航路%d本を削除しました。", RemoveBrokenSeaRoutes(ActiveDoc()))); });
+  add("連合軍用ごみ航路データのクリア", [] {
+    if (MayRemoveRecords())
+      Tell(Format("始点か終点のない航路%d本を削除しました。", RemoveBrokenSeaRoutes(ActiveDoc())));
+  });
   add("連合軍航路データチェック", [] {
     const std::string strFault = CheckSeaRoutes(ActiveDoc());
     Tell(strFault.empty() ? "航路チェック完了！" : strFault);
