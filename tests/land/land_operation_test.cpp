@@ -125,6 +125,18 @@ TEST_F(LandOperation, GarrisonAndMarinesDefendTogether) {
   }
 }
 
+TEST_F(LandOperation, TheLastFewMenDefendTheirBaseToo) {
+  target.m_pAdjacentBase[1] = nullptr;  // nowhere to go
+  attack.force.Of(&infantry).m_nReady = 90;
+  for (const int nType : {CArmy::kUnattached, CArmy::kMobile, CArmy::kReplacement}) {
+    CArmy& army = AddArmy(target, nType);
+    army.m_LandList.Of(&infantry).m_nReady = 3;
+    CLandBattleEntryList armies(m_Doc, target);
+    EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), 3) << nType;
+    army.m_pBase = nullptr;
+  }
+}
+
 TEST_F(LandOperation, ABaseChangesHands) {
   CArmy& garrison = AddArmy(target, CArmy::kGarrison);
   garrison.m_LandList.Of(&infantry).m_nReady = 40;

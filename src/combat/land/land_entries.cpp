@@ -123,10 +123,8 @@ bool CLandBattleEntryList::OrganizeLevel(CLandList& total, int nLevel, bool bRet
   }
   if (nLevel < kSiegeLevel) {
     for (const int i : ofType(kTypesByLevel[nLevel - 3]))
-      while (m_entries[i].nLevel < kQuarters) {
+      while (m_entries[i].nLevel < kQuarters)  // a quarter of a few men is nobody: then more are asked
         if (CommitQuarter(i, total, bRetreatRoute)) return true;
-        if (nLevel != 5) break;  // mobile forces are asked again at once
-      }
     return false;
   }
   ResetSlots();
