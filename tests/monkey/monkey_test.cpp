@@ -40,6 +40,7 @@ namespace {
 constexpr int kInputsPerReturn = 200;  // so often he wants to be back at the main frame
 constexpr int kMostReturnKeys = 100;
 constexpr size_t kRemembered = 20;
+constexpr int kBattleMs = 300;
 
 int ReadNumber(const char* pszVariable, int nUsual) {
   const char* pszValue = std::getenv(pszVariable);
@@ -244,6 +245,7 @@ void CMonkey::ReturnToMainFrame() {
     CMainFrame* pFrame = GetMainFrame();
     if (!pFrame || !pFrame->IsWindow() || m_desktop.GetActiveWindow() == pFrame) return;
     Remember("back");
+    m_player.Wait(kBattleMs);  // the fire of a battle is watched
     if (pFrame->IsEnabled() && i % 2)
       m_player.Click(pFrame->GetWindowRect().TopLeft() + CPoint{100, 10});
     else if (const CWnd* pActive = m_desktop.GetActiveWindow(); pActive && i % 10 == 6)  // some want their close box
