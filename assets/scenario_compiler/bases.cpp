@@ -36,7 +36,7 @@ void CompileNations(const CScenarioSource& source) {
     if (nation.m_nState != kNotFounded) nation.m_nFoundingStage = kSettled;
     nation.m_Stock.SetSeriesLength(source.doc.GetLandBlockCount());
     const int nStock = row.Int("stock");
-    for (int i = 0; i < CNationalStock::kCategoryCount; ++i) nation.m_Stock.SetCategoryCount(i, nStock * 2);
+    for (int i = 0; i < CWeaponReserve::kCategoryCount; ++i) nation.m_Stock.SetCategoryCount(i, nStock * 2);
     for (int i = 0; i < nation.m_Stock.GetSeriesLength(); ++i) nation.m_Stock.SetSeriesCount(i, nStock / 2);
   }
 }

@@ -358,7 +358,7 @@ void CheckHomes(CChecklist& list) {
        [](const CClass& c) { return c.m_nType == kDestroyer || c.m_nType == kMinesweeper; });
   if (list.doc.GetSinarioHeader().m_nDate >= TurnOf(1942, 1, 1))  // before, the new ones serve in the Atlantic
     need(0, 30, "destroyers and minesweepers that aren't of the old class", [](const CClass& c) {
-      return (c.m_nType == kDestroyer || c.m_nType == kMinesweeper) && &c != g_pAlliedNamedClass;
+      return (c.m_nType == kDestroyer || c.m_nType == kMinesweeper) && &c != g_pOldDestroyerClass;
     });
   need(0, 3, "large ships", [](const CClass& c) { return c.GetShipCategory() == kCategoryMajor; });
   need(0, 6, "fast transports", type(kSmallTransport));

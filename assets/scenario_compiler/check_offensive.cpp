@@ -143,12 +143,12 @@ void CheckSubmarines(CChecklist& list) {
 
 // Who has too few destroyers gets some in the place of the next large ship. In 1941 none is due for months.
 void CheckEscorts(CChecklist& list) {
-  if (list.doc.GetSinarioHeader().m_nStartTurn < TurnOf(1942, 1, 1) || !g_pAlliedNamedClass) return;
+  if (list.doc.GetSinarioHeader().m_nStartTurn < TurnOf(1942, 1, 1) || !g_pOldDestroyerClass) return;
   int nDestroyers = 0, nLarge = 0;
   for (const CShip* p : list.doc.GetShipArray()) {
     if (p->m_nNationality != kAmerican) continue;
     const CClass& type = *p->m_pClass;
-    nDestroyers += type.m_nType == kDestroyer && type.m_pBody != g_pAlliedNamedClass->m_pBody;
+    nDestroyers += type.m_nType == kDestroyer && type.m_pBody != g_pOldDestroyerClass->m_pBody;
     nLarge += type.GetTypeGroup() <= kGroupCruiser;
   }
   list.Demand(nDestroyers >= nLarge * 3 / 2, "the United States have " + std::to_string(nDestroyers) +

@@ -6,8 +6,9 @@
 
 #include "ai/air_moves.h"
 #include "ai/air_strikes.h"
+#include "ai/fleet_interception.h"
+#include "ai/fleet_transfers.h"
 #include "ai/fleets.h"
-#include "ai/interception.h"
 #include "ai/land_war.h"
 #include "ai/landings.h"
 #include "ai/scouting.h"
@@ -16,7 +17,6 @@
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"
 #include "ai/supply.h"
-#include "ai/transfers.h"
 #include "ai/unloading.h"
 #include "allies/allied_submarines.h"
 #include "allies/reform_force.h"

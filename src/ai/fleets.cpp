@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ai/interception.h"
+#include "ai/fleet_interception.h"
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_submarines.h"

@@ -3,9 +3,9 @@
 #include <unordered_map>
 
 #include "ai/paratroops.h"
+#include "ai/railway_unit.h"
+#include "ai/replacements.h"
 #include "allies/land_prediction.h"
-#include "allies/railway_unit.h"
-#include "allies/replacements.h"
 #include "combat/land/land_entries.h"
 #include "combat/land/land_operation.h"
 #include "data/forces/army_array.h"

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "ai/fleets.h"
+#include "ai/offensive_targets.h"
 #include "ai/paratroops.h"
 #include "ai/random_order.h"
 #include "ai/scouting.h"
@@ -11,7 +12,6 @@
 #include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
 #include "allies/landing_forces.h"
-#include "allies/offensive_targets.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"

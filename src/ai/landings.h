@@ -1,5 +1,5 @@
 // Landings of the Allies, from the choice of a Japanese base to the troops on its beach. What they could land is told
-// in allies/landing_forces.h, where they would in allies/offensive_targets.h.
+// in allies/landing_forces.h, where they would in ai/offensive_targets.h.
 #pragma once
 
 #include "ai/act.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "ai/fleets.h"
+#include "ai/offensive_targets.h"
 #include "ai/special_raid.h"
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/carrier_aircraft.h"
-#include "allies/offensive_targets.h"
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"

@@ -152,7 +152,7 @@ struct CSupplier {
 CSupplier GetSupplier(CKavrelDoc& doc, int nHome, int nNation, int nNationality) {
   CSupplier supplier{*doc.GetOffMapBase(nHome), *doc.GetNational(nNation), nNationality};
   supplier.ships = doc.GetShipArray().GetReadyShipsAt(&supplier.home);
-  RemoveExcludedDestroyerClass(supplier.ships);
+  RemoveOldDestroyers(supplier.ships);
   supplier.ships.RemoveIf([](const CShip& ship) { return IsTroopTransport(ship) && ship.HasStandardLandingLoad(); });
   return supplier;
 }

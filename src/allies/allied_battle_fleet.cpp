@@ -146,7 +146,7 @@ static void DropSmallestEscortCarriers(CShipArray& ships, int n) {
   RemoveSmallestOfType(ships, kEscortCarrier, n, GetAircraftCapacity);
 }
 
-void RemoveExcludedDestroyerClass(CShipArray& ships) { ships.TakeShipsOfClass(g_pAlliedNamedClass); }
+void RemoveOldDestroyers(CShipArray& ships) { ships.TakeShipsOfClass(g_pOldDestroyerClass); }
 
 namespace {
 
@@ -216,7 +216,7 @@ void ComposeMinesweepingGroup(const CShipArray& ships, CShipArray& fleet, int n)
 
 void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFourTankers) {
   CShipArray destroyers = ships.GetDestroyers();
-  RemoveExcludedDestroyerClass(destroyers);
+  RemoveOldDestroyers(destroyers);
   destroyers.RemoveIf([](const CShip& ship) { return ship.IsMoved() || !ship.IsFullOil(); });
   PickSmallWarships(destroyers, fleet, std::clamp(destroyers.GetSize() - 10, 0, kFleetPlaces), kAnyRange);
 
@@ -273,13 +273,13 @@ int PickMajorEscorts(const CShipArray& ships, const CShipArray& carriers, CShipA
 
 }  // namespace
 
-void ComposeEscortGroupA(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
+void ComposeWithFleetCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
   PickSmallEscorts(ships, fleet, nMinesweepers);
   const int nLeft = PickMajorEscorts(ships, ships.GetShipsOfType(kFleetCarrier), fleet, nRepairShips);
   fleet.Append(ships.GetTankers().GetFirst((29 - nLeft) / 10));
 }
 
-void ComposeEscortGroupB(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
+void ComposeWithAnyCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips) {
   PickSmallEscorts(ships, fleet, nMinesweepers);
   CShipArray carriers = ships.GetCarriers();
   RemoveSmallestOfType(carriers, kEscortCarrier, 8, GetMaxSteps);

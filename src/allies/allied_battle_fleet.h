@@ -18,7 +18,7 @@ int PickReadyCruisers(const CShipArray& ships, CShipArray& fleet);
 bool PickSubmarinesByRange(const CShipArray& ships, int n, CShipArray& fleet);  // true when there were n
 
 // ---- out of the candidates
-void RemoveExcludedDestroyerClass(CShipArray& ships);
+void RemoveOldDestroyers(CShipArray& ships);
 
 // ---- make-ups
 void ComposeStrikeFleet(const CShipArray& ships, CShipArray& fleet);
@@ -32,8 +32,8 @@ void ComposeMinesweepingGroup(const CShipArray& ships, CShipArray& fleet, int n)
 void ComposeDestroyerScreen(const CShipArray& ships, CShipArray& fleet, bool bFourTankers);
 void ComposeSortieFleet(const CShipArray& ships, CShipArray& fleet, int nDestroyersLeft, int nEscortCarriersLeft);
 bool ComposeEscortFleet(CShipArray& ships, int nTransports, int nRange, CShipArray& fleet);
-void ComposeEscortGroupA(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips);
-void ComposeEscortGroupB(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips);
+void ComposeWithFleetCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips);
+void ComposeWithAnyCarriers(const CShipArray& ships, CShipArray& fleet, int nMinesweepers, int nRepairShips);
 void ComposeReturnFleet(const CShipArray& ships, CShipArray& fleet, bool bSteps, int nEscorts);
 // The chosen ships leave the candidates.
 void ComposeInterceptionFleet(CShipArray& ships, CShipArray& fleet, int nEnemySize, int nEnemyAircraft);

@@ -1,9 +1,9 @@
 #include "allies/allied_production.h"
 
 #include "allies/air_production.h"
+#include "allies/allied_ship_building.h"
 #include "allies/auxiliary_ships.h"
-#include "allies/ship_building.h"
-#include "allies/ship_transfers.h"
+#include "allies/ocean_transfers.h"
 #include "allies/us_industry.h"
 #include "allies/weapon_production.h"
 #include "data/forces/air_array.h"

@@ -102,7 +102,7 @@ bool ComposeLandingFleet(const CShipArray& ships, int nLevel, CShipArray& fleet)
 bool ComposeLandingEscort(const CShipArray& ships, int nLevel, int nRange, CShipArray& landingFleet) {
   const auto candidates = [&](int nType) {
     return ships.GetShipsOfType(nType).Select([=](const CShip& ship) {
-      return ship.m_pClass != g_pAlliedNamedClass && !ship.IsMoved() && ship.IsFullOil() &&
+      return ship.m_pClass != g_pOldDestroyerClass && !ship.IsMoved() && ship.IsFullOil() &&
              ship.m_pClass->GetRange() >= nRange;
     });
   };
@@ -235,7 +235,7 @@ void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet,
   }
 }
 
-void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour) {
+void FillLandingCargo(const CShipArray& ships, CWeaponReserve& stock, bool bLateArmour) {
   CFixLand troops, armour, manyTroops, lightTroops;
   troops.MakeUsTemplate();
   manyTroops = troops;
@@ -305,7 +305,7 @@ int PickMinelayersAndDestroyersWithRange(CShipArray& ships, int nWanted, int nMi
   };
   Move(ships, ships.GetShipsOfType(kSmallMinelayer).Select(isFit), std::min(nWanted, nMinelayers), fleet);
   CShipArray destroyers = ships.GetDestroyers().Select(isFit);
-  destroyers.TakeShipsOfClass(g_pAlliedNamedClass);
+  destroyers.TakeShipsOfClass(g_pOldDestroyerClass);
   while (fleet.GetSize() - nBefore < nWanted && !destroyers.IsEmpty()) fleet.Add(destroyers.TakeLargest());
   return fleet.GetSize() - nBefore;
 }

@@ -8,7 +8,7 @@
 
 class CLandList;
 class CMaterial;
-class CNationalStock;
+class CWeaponReserve;
 
 // Classes that the rules know by name. No ship is of a class that the scenario lacks.
 bool IsTroopTransport(const CShip& ship);
@@ -33,7 +33,7 @@ void LoadFuelCargoShips(const CShipArray& ships);
 // first list for the second; ammunition and cement fill up and lower what is wanted.
 void LoadTroopTransports(CShipArray& ships, CLandList& lands, CShipArray& fleet, CLandList& loaded, CMaterial& wanted,
                          bool bSmallPort);
-void FillLandingCargo(const CShipArray& ships, CNationalStock& stock, bool bLateArmour);
+void FillLandingCargo(const CShipArray& ships, CWeaponReserve& stock, bool bLateArmour);
 int CountStandardLoads(const CShipArray& ships);
 int CountTroopTransportsWithStandardLoad(const CShipArray& ships);
 void PickStandardLoadedTransports(const CShipArray& ships, int n, CShipArray& fleet);

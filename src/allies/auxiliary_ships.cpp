@@ -75,7 +75,7 @@ void FillRole(CKavrelDoc& doc, const CRole& role) {
   if (bNew) return BuildInWest(doc, pClass, nMissing, role.bNewHaveMoved);
   if (nMissing <= 0 && role.converted != kAllIdle) return;
   for (CShip* p : GetShipsInWest(doc)) {
-    if (p->m_pClass != g_pAlliedNamedClass || !p->IsNotMoved()) continue;
+    if (p->m_pClass != g_pOldDestroyerClass || !p->IsNotMoved()) continue;
     Convert(*p, *pClass);
     if (--nMissing == 0 && role.converted == kMissingOnes) return;
   }
@@ -83,7 +83,7 @@ void FillRole(CKavrelDoc& doc, const CRole& role) {
 
 // When new ships have come the old ones are destroyers again, and at last they go.
 void RevertOldDestroyers(CKavrelDoc& doc) {
-  CClass* const pOld = g_pAlliedNamedClass;
+  CClass* const pOld = g_pOldDestroyerClass;
   if (!pOld) return;
   const int nDate = doc.GetSinarioHeader().m_nDate;
   const auto revert = [&](const char* pszClass) {

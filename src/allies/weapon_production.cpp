@@ -21,7 +21,7 @@
 
 namespace {
 
-using CPlace = CNationalStock::CPlace;
+using CPlace = CWeaponReserve::CPlace;
 
 // ---- making weapons
 
@@ -34,7 +34,7 @@ int GetManHours(const CLand& type) {
 }
 
 CLand* GetWeapon(CKavrelDoc& doc, CPlace place) {
-  if (place.bCategory) return CNationalStock::GetCategoryWeapon(place.nIndex);
+  if (place.bCategory) return CWeaponReserve::GetCategoryWeapon(place.nIndex);
   const CLandBlock* const pLine = doc.GetLandBlock(place.nIndex);
   return pLine ? pLine->GetLatestProducible() : nullptr;
 }
@@ -122,7 +122,7 @@ void TrainRailwayBuilders(CKavrelDoc& doc, CNational& nation, const CArmy* pBuil
 
 // What the mobile forces would miss most if they had to be made good from the stock alone.
 void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
-  CNationalStock wanted;
+  CWeaponReserve wanted;
   wanted.SetSeriesLength(doc.GetLandBlockCount());
   for (const CArmy* p : doc.GetArmyArray()) {
     if (!p->IsMobileForce() || !p->m_pRute || p->m_pRute->m_pNation != &nation || !p->m_pFixLand) continue;
@@ -131,7 +131,7 @@ void ProduceScarcest(CKavrelDoc& doc, CNational& nation) {
     wanted.AddEstablishment(table);
     Trace<kWeaponsWantedBy>(p);
   }
-  CNationalStock missing;  // percent
+  CWeaponReserve missing;  // percent
   missing.SetLossPercent(wanted, nation.m_Stock);
   Trace<kWeaponsInStock>(nation.m_Stock);
   Trace<kWeaponsLacking>(missing);

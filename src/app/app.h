@@ -7,8 +7,8 @@
 
 #include "app/trace_windows.h"
 #include "doc/kavrel_doc.h"
-#include "platform/app.h"
 #include "platform/sound.h"
+#include "platform/win_app.h"
 
 class CKavrelApp : public CWinApp {
  public:

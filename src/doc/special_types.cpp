@@ -12,7 +12,7 @@ CClass* g_pHugeTransportClass = nullptr;
 CClass* g_pLstClass = nullptr;
 CClass* g_pLsdClass = nullptr;
 CClass* g_pAlliedMediumTankerClass = nullptr;
-CClass* g_pAlliedNamedClass = nullptr;
+CClass* g_pOldDestroyerClass = nullptr;
 CClass* g_pAlliedCargoClass = nullptr;
 CClass* g_pAlliedSlowTankerClass = nullptr;
 CAir* g_pB29Type = nullptr;
@@ -34,7 +34,7 @@ const CSpecialType<CClass> kClasses[] = {
     {g_pLstClass, "LST"},
     {g_pLsdClass, "LSD"},
     {g_pAlliedMediumTankerClass, "連合中速ﾀﾝｶｰ"},
-    {g_pAlliedNamedClass, us_class::kOldDestroyer},
+    {g_pOldDestroyerClass, us_class::kOldDestroyer},
     {g_pAlliedCargoClass, "連合貨物船"},
     {g_pAlliedSlowTankerClass, "連合低速ﾀﾝｶｰ"},
 };

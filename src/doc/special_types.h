@@ -10,7 +10,7 @@ extern CClass* g_pHugeTransportClass;
 extern CClass* g_pLstClass;
 extern CClass* g_pLsdClass;
 extern CClass* g_pAlliedMediumTankerClass;
-extern CClass* g_pAlliedNamedClass;  // the old destroyers, left out of the computer player's picks
+extern CClass* g_pOldDestroyerClass;  // the old destroyers, left out of the computer player's picks
 extern CClass* g_pAlliedCargoClass;
 extern CClass* g_pAlliedSlowTankerClass;
 extern CAir* g_pB29Type;

@@ -42,7 +42,7 @@ static void SetSyntheticOilEfficiency(CSinarioHeader& header) {
 
 // The ships that small navies have only when the player has chosen to reinforce them. They are not in scenarios that
 // start during the war.
-static void DeleteObsoleteShips(CKavrelDoc& doc) {
+static void DeleteSmallNavies(CKavrelDoc& doc) {
   const CSinarioHeader& header = doc.GetSinarioHeader();
   const int nYear = header.GetStartDate().m_nYear;
   if ((nYear == 1939 || nYear == 1941) && !header.IsOn(kSetSmallNationNavy))
@@ -89,7 +89,7 @@ void StartScenario(CKavrelDoc& doc) {
   SetupAlliedFleets(doc, header.m_nNumber);
   // A British fleet is on its way already.
   if (header.GetStartDate().m_nYear == 1944) header.m_nBritishStrikeTurn = header.m_nDate;
-  DeleteObsoleteShips(doc);
+  DeleteSmallNavies(doc);
   doc.GetBaseArray().SetOwnEntrenchmentTargets();
 }
 

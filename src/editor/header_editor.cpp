@@ -1,7 +1,7 @@
 #include "editor/header_editor.h"
 
 #include "data/world/days.h"
-#include "editor/stockpile_dialog.h"
+#include "editor/stockpile_editor.h"
 #include "editor/targets.h"
 
 namespace {

@@ -11,10 +11,10 @@ struct CStockRow {
   std::string strName;
   int nCount;
 };
-std::vector<CStockRow> GetStockRows(const CNationalStock& stock) {
+std::vector<CStockRow> GetStockRows(const CWeaponReserve& stock) {
   std::vector<CStockRow> aRows;
-  for (int i = 0; i < CNationalStock::kCategoryCount; ++i)
-    aRows.push_back({CNationalStock::GetCategoryName(i), stock.GetCategoryCount(i)});
+  for (int i = 0; i < CWeaponReserve::kCategoryCount; ++i)
+    aRows.push_back({CWeaponReserve::GetCategoryName(i), stock.GetCategoryCount(i)});
   for (int i = 0; i < stock.GetSeriesLength(); ++i) aRows.push_back({stock.GetSeriesName(i), stock.GetSeriesCount(i)});
   return aRows;
 }
@@ -35,7 +35,7 @@ void EditStock(CWnd* pParent, CNational& nation, int i) {
   dialog.m_aCounts[0] = aRows[dialog.m_nSelected].nCount;
   if (dialog.DoModal() != kOk) return;
   const int nCount = std::clamp(dialog.m_aCounts[0], 0, kMost);
-  const int nSeries = dialog.m_nSelected - CNationalStock::kCategoryCount;
+  const int nSeries = dialog.m_nSelected - CWeaponReserve::kCategoryCount;
   nSeries < 0 ? nation.m_Stock.SetCategoryCount(dialog.m_nSelected, nCount)
               : nation.m_Stock.SetSeriesCount(nSeries, nCount);
 }

@@ -15,7 +15,7 @@
 #include "editor/land_editor.h"
 #include "editor/part_editors.h"
 #include "editor/ship_editor.h"
-#include "editor/stockpile_dialog.h"
+#include "editor/stockpile_editor.h"
 #include "editor/user_edit_layout.h"
 #include "platform/sound.h"
 #include "ui/steps.h"

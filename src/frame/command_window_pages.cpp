@@ -91,7 +91,7 @@ CTexts GetBaseState(const CKnownBase& known) {
           nGround ? GroundNames[nGround] : kHiddenCount,
           std::to_string(GetTerrainLevel(known.doc, base)),
           bSeen ? Format("%5d/%5d", known.nEntrenchment, nDeepest) : "-----/-----",
-          bEntrenched ? FormatTenths(base.GetEntrenchmentRateFor(nStrength, known.nEntrenchment)) : "---",
+          bEntrenched ? FormatTenths(base.GetEntrenchmentRate(nStrength, known.nEntrenchment)) : "---",
           {strAirfield, bOwn && known.nAirfieldCapacity >= kGoodAirfield ? kYellow : kWhite},
           Number(bOpen, base.m_nSeaMines, "---"),
           Share(bOpen, base.m_nLandMines, base.GetMaxLandMines(), 3),

@@ -113,7 +113,7 @@ std::string FormatEntrenchmentRates(const CKnownBase& known) {
   if (known.nLevel == kBaseUnknown) return "---/---";
   const CLandList& units = known.landList;
   const auto rate = [&](int nStrength) {
-    return FormatTenths(known.base.GetEntrenchmentRateFor(nStrength, known.nEntrenchment));
+    return FormatTenths(known.base.GetEntrenchmentRate(nStrength, known.nEntrenchment));
   };
   return Format("%3s/%3s", rate(units.SumNonVehicleUnits()), rate(units.SumTroopsAndGuns()));
 }

@@ -71,7 +71,7 @@ CListRow CMaterialListDlg::GetRow(int i) const {
 }
 
 CActionMenu CMaterialListDlg::GetPlacelessMenu() {
-  return RecordMenu("国家備蓄", [this] { CReserveDlg(this).DoModal(); });
+  return RecordMenu("国家備蓄", [this] { CStockpileDlg(this).DoModal(); });
 }
 
 bool CMaterialListDlg::IsSpotSelected(int nSpot) const {

@@ -2,7 +2,6 @@
 
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "production/operating_rate.h"
 #include "ui/data_watcher.h"
 
 CMining::CMining(CKavrelDoc& doc, bool bCentral, bool bPhaseStart)

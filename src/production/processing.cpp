@@ -6,7 +6,6 @@
 #include "doc/kavrel_doc.h"
 #include "doc/totals.h"
 #include "platform/trace_lines.h"
-#include "production/operating_rate.h"
 #include "ui/data_watcher.h"
 
 namespace {

@@ -213,7 +213,7 @@ void CShipBuilding::OrderMidget(CDockSlot& slot, const CStocks& stocks, bool bFo
   }
   if (bForecast) return;
   slot.ClearJob();
-  if (!bShort) m_doc.GetSinarioHeader().AddMidgetSubmarine();
+  if (!bShort) m_doc.GetSinarioHeader().AddMidgetSubmarines(1);
 }
 
 void CShipBuilding::BuildShip(CBase& yard, CDockSlot& slot, const CStocks& stocks, bool bForecast) {

@@ -16,6 +16,21 @@ bool IsExpansionTurn(CKavrelDoc& doc) {
   return nTurn == 1 || nTurn == 6;
 }
 
+void ApplyRateToCivilLevel(CBase& base, int nRate) {
+  switch (nRate) {
+    case 0:
+      return base.RaiseCivilLevel(2);
+    case 50:
+      return base.RaiseCivilLevel(1);
+    case 150:
+      base.LowerCivilLevel(1);
+      return;
+    case 200:
+      base.LowerCivilLevel(2);
+      return;
+  }
+}
+
 CWorkplaces::CWorkplaces(CKavrelDoc& doc, const CWorkplaceFields& fields, int nLastKind, bool bCentral,
                          bool bPhaseStart)
     : m_doc(doc), m_fields(fields), m_bCentral(bCentral) {

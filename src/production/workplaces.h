@@ -26,6 +26,9 @@ inline constexpr CWorkplaceFields kFactoryFields{&CBaseState::m_nFactoryKind, &C
                                                  &CBaseState::m_bExpanding, &CBaseState::m_bFactoryExpanded,
                                                  &CBaseState::m_bFactoryExpandedAgain};
 
+// At the end of their phase: people who have worked above 100 percent are worse off, below it better.
+void ApplyRateToCivilLevel(CBase& base, int nRate);
+
 // Whether mines, factories and shipyards can be expanded now.
 bool IsExpansionTurn(CKavrelDoc& doc);
 

@@ -3,10 +3,10 @@
 
 #include <gmock/gmock.h>
 
+#include "ai/offensive_targets.h"
+#include "ai/replacements.h"
 #include "airland/campaign_fixture.h"
-#include "allies/offensive_targets.h"
 #include "allies/reform_force.h"
-#include "allies/replacements.h"
 #include "allies/theatre.h"
 #include "data/forces/army_array.h"
 #include "data/forces/army_rute.h"
@@ -152,7 +152,7 @@ TEST_F(LandWar, RailwayBuildersWaitForRoomBeyondTheMap) {
 
 // Their parent's base may be full. Sent nevertheless, they would fill up all bases behind it, command after command.
 TEST_F(LandWar, OnlyThoseSetOutForWhomThereIsRoom) {
-  CNationalStock& reserve = m_rute.m_pNation->m_Stock;
+  CWeaponReserve& reserve = m_rute.m_pNation->m_Stock;
   m_parent.m_pBase = m_bases[3];
   m_parent.m_Ready.SetAmount(kAmmunition, 100);
   reserve.SetCategoryCount(kInfantryRole, 150);

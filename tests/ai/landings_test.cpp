@@ -5,12 +5,12 @@
 
 #include "ai/campaign.h"
 #include "ai/offensive.h"
+#include "ai/offensive_targets.h"
 #include "ai/standstill.h"
 #include "ai/strikes.h"
 #include "ai/war.h"
 #include "allies/allied_transport_fleet.h"
 #include "allies/landing_forces.h"
-#include "allies/offensive_targets.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"
@@ -67,7 +67,7 @@ TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
   DeleteShips(m_doc, m_fleet.GetShips());
   DeleteForce(m_doc, &m_fleet);
-  CNationalStock& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
+  CWeaponReserve& reserve = m_doc.GetNational(kNationUsa)->m_Stock;
   reserve.FillAll();
   const int nInfantry = reserve.GetCategoryCount(kInfantryRole);
   ASSERT_THAT(SendLandingFleet(m_doc, m_stage), HasSubstr("米本土西部>"));
@@ -114,7 +114,7 @@ TEST_F(AlliedLandings, WhoeverStripsAnIslandLosesIt) {
   const auto isTarget = [&] {
     return std::ranges::count(GetLandingTargets(m_doc), &island, &CLandingTarget::pBase) > 0;
   };
-  island.m_LandList.Of(CNationalStock::GetCategoryWeapon(kInfantryRole)).m_nReady = 60;
+  island.m_LandList.Of(CWeaponReserve::GetCategoryWeapon(kInfantryRole)).m_nReady = 60;
   EXPECT_FALSE(isTarget());
   island.m_LandList.RemoveAll();
   EXPECT_TRUE(isTarget());

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "ai/allied_voyages.h"
-#include "ai/interception.h"
+#include "ai/fleet_interception.h"
 #include "ai/special_raid.h"
 #include "ai/strikes.h"
 #include "ai/submarine_sorties.h"

@@ -2,7 +2,7 @@
 #include "ai/supply.h"
 
 #include "ai/campaign.h"
-#include "ai/transfers.h"
+#include "ai/fleet_transfers.h"
 #include "allies/theatre.h"
 #include "data/forces/fix_land.h"
 #include "data/world/national.h"
@@ -87,7 +87,7 @@ TEST_F(AlliedSupplies, GarrisonsGetMenWhomTheNextLandingCanSpare) {
 TEST_F(AlliedSupplies, ShipsGoHomeWhenTheyCan) {
   CBase& darwin = Base("ﾎﾟｰﾄﾀﾞｰｳｨﾝ");
   const CShipArray atHome = m_doc.GetShipArray().GetReadyShipsAt(m_doc.GetOffMapBase(kUsWestPort));
-  CShip* const pOld = atHome.GetShipsOfClass(g_pAlliedNamedClass).GetAt(0);
+  CShip* const pOld = atHome.GetShipsOfClass(g_pOldDestroyerClass).GetAt(0);
   CShip* const pCruiser = atHome.GetCruisers().GetAt(0);
   ASSERT_TRUE(pOld && pCruiser);
   pOld->m_pLocation = pCruiser->m_pLocation = &darwin;

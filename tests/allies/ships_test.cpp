@@ -1,10 +1,10 @@
 // Yards, conversions and the ways between the oceans.
 #include "allied_fixture.h"
+#include "allies/allied_ship_building.h"
 #include "allies/allied_ships.h"
 #include "allies/auxiliary_ships.h"
 #include "allies/convoys.h"
-#include "allies/ship_building.h"
-#include "allies/ship_transfers.h"
+#include "allies/ocean_transfers.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_name.h"
 #include "data/forces/us_class_names.h"
@@ -70,7 +70,7 @@ TEST_F(AlliedShips, MissingKindsAreBuiltInPlaceOfLargeShips) {
   EXPECT_EQ(Count("ｱｲｵﾜ"), 0);
 
   // Destroyers enough, but only seven carriers for all the other large ships, two years into the war.
-  while (m_doc.GetShipArray().CountUsDestroyersExceptNamed() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
+  while (m_doc.GetShipArray().CountModernUsDestroyers() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
   build("ｱｲｵﾜ");
   EXPECT_EQ(Count("ｴｾｯｸｽ"), 0) << "not before two years and a turn";
   EXPECT_EQ(Count("ｱｲｵﾜ"), 1);
@@ -83,7 +83,7 @@ TEST_F(AlliedShips, MissingKindsAreBuiltInPlaceOfLargeShips) {
 
 TEST_F(AlliedShips, WithoutAFreeNameALargeShipWaits) {
   SetDate(1943, 12, 3);
-  while (m_doc.GetShipArray().CountUsDestroyersExceptNamed() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
+  while (m_doc.GetShipArray().CountModernUsDestroyers() < 120) Add("ﾌﾚｯﾁｬｰ", kUsWestPort);
   while (CreateAlliedShip(m_doc, Class("ｱｲｵﾜ"))) {
   }
   Schedule("ｱｲｵﾜ");

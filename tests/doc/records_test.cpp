@@ -141,7 +141,7 @@ TEST_F(RecordsTest, TheWorkingStateForgetsThemToo) {
 }
 
 TEST_F(RecordsTest, ReservesFollowTheWeaponLinesThatTheyCount) {
-  CNationalStock& stock = m_Doc.GetNational(0)->m_Stock;
+  CWeaponReserve& stock = m_Doc.GetNational(0)->m_Stock;
   stock.m_aSeries = {10, 20, 30};
   m_Doc.SwapLandBlocks(0, 2);
   EXPECT_EQ(stock.m_aSeries, (std::vector<int>{30, 20, 10}));

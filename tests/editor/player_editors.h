@@ -9,7 +9,7 @@
 #include "editor/land_editor.h"
 #include "editor/part_editors.h"
 #include "editor/ship_editor.h"
-#include "editor/stockpile_dialog.h"
+#include "editor/stockpile_editor.h"
 
 struct CPlayerEditors {
   CBaseEditor bases{true};

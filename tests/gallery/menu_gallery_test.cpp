@@ -13,7 +13,7 @@
 #include "editor/name_pick_dialog.h"
 #include "editor/sea_route_editor.h"
 #include "editor/sinario_settings_dialogs.h"
-#include "editor/stockpile_dialog.h"
+#include "editor/stockpile_editor.h"
 #include "editor/turn_set_dialog.h"
 #include "editor/type_list_dialogs.h"
 #include "frame/commands.h"

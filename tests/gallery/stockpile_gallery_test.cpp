@@ -47,7 +47,7 @@ TEST(StockpileGallery, Windows) {
     player.SaveScreen("gallery_stockpile_move_planned.png");
     player.Key(kKeyEscape);
     player.Key(kKeyEscape);
-    player.Start([&] { CReserveDlg(nullptr).DoModal(); });
+    player.Start([&] { CStockpileDlg(nullptr).DoModal(); });
     player.SaveScreen("gallery_stockpile.png");
     player.Key(kKeyEscape);
     player.Start([&] { CBaseStockEditDlg(nullptr, *pBase).DoModal(); });

@@ -4,8 +4,8 @@
 #include "doc/world_of_bases.h"
 #include "orders/logistics/base_stock_edit_dialog.h"
 #include "orders/logistics/base_stock_edit_layout.h"
-#include "orders/logistics/stockpile_layout.h"
 #include "orders/logistics/stockpile_dialog.h"
+#include "orders/logistics/stockpile_layout.h"
 #include "orders/logistics/stockpile_move_layout.h"
 #include "windows/test_window.h"
 
@@ -257,7 +257,7 @@ TEST_F(StockpileMove, WhatRegularTransportsLeave) {
 TEST_F(StockpileMove, LimitsOfTheStockpile) {
   CTestWnd::Open();
   const CMaterial& limits = Header().m_StockpileLimit;
-  CReserveDlg dialog(nullptr);
+  CStockpileDlg dialog(nullptr);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
     player.Click(dialog, RectCenter(ReserveLimit(kIron)));

@@ -19,7 +19,7 @@ class CAlliedFleetTest : public CFleetTest {
     add(g_pLstClass, kLargeTransport, "LST");
     add(g_pLsdClass, kLargeTransport, "LSD");
     add(g_pHugeTransportClass, kTransport, "超大型輸送船");
-    add(g_pAlliedNamedClass, kDestroyer, "old");
+    add(g_pOldDestroyerClass, kDestroyer, "old");
   }
   ~CAlliedFleetTest() override {
     doc.GetClassArray().RemoveAll();
@@ -70,7 +70,7 @@ TEST_F(CAlliedFleetTest, TheLargestLandingNeedsTwoTankerCarriers) {
 TEST_F(CAlliedFleetTest, LandingsNeedFourEscorts) {
   fleet = AddShips(4, *g_pTroopTransportClass);
   CShipArray ships = Add(3, kDestroyer);
-  ships.Append(AddShips(9, *g_pAlliedNamedClass));  // too old
+  ships.Append(AddShips(9, *g_pOldDestroyerClass));  // too old
   EXPECT_FALSE(ComposeLandingEscort(ships, 6, 0, fleet));
   EXPECT_EQ(fleet.GetSize(), 4);
   ships.Append(Add(7, kMinesweeper));
@@ -172,8 +172,8 @@ TEST_F(CAlliedFleetTest, LandingCargoComesOffTheNationalStock) {
     p->m_nNationality = kAlliedForces;
     p->m_nSeaCost = 10;
   }
-  CNationalStock stock;
-  const CNationalStock::CPlace place = CNationalStock::Classify(infantry);
+  CWeaponReserve stock;
+  const CWeaponReserve::CPlace place = CWeaponReserve::Classify(infantry);
   stock.SetCategoryCount(place.nIndex, 100);
   CClass& shipClass = AddClass(kSmallTransport);
   shipClass.m_nCargo = 200;
@@ -224,14 +224,14 @@ TEST_F(CAlliedFleetTest, FleetsHaveTwentyMajorPlaces) {
 TEST_F(CAlliedFleetTest, EscortGroupsSendTankersForWhatTheyCarry) {
   CShipArray ships = Add(25, kDestroyer);
   ships.Append(AddShips(3, *g_pAlliedMediumTankerClass));
-  ComposeEscortGroupA(ships, fleet, 4, 0);
+  ComposeWithFleetCarriers(ships, fleet, 4, 0);
   EXPECT_EQ(fleet.GetSize(), 20);  // no large ships, no tanker
   fleet.RemoveAll();
   ships.Append(Add(5, kBattleship));
-  ComposeEscortGroupA(ships, fleet, 4, 0);
+  ComposeWithFleetCarriers(ships, fleet, 4, 0);
   EXPECT_EQ(fleet.GetTankers().GetSize(), 1);
   fleet.RemoveAll();
-  ComposeEscortGroupB(ships, fleet, 4, 0);
+  ComposeWithAnyCarriers(ships, fleet, 4, 0);
   EXPECT_EQ(fleet.GetTankers().GetSize(), 2);
 }
 

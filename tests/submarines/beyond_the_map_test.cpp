@@ -1,7 +1,7 @@
 // Submarine squadrons over the edge of the map and back, by the rules alone.
 #include "allies/allied_fixture.h"
 #include "allies/allied_ships.h"
-#include "allies/ship_transfers.h"
+#include "allies/ocean_transfers.h"
 #include "combat/naval/submarine_rules.h"
 #include "data/world/rute.h"
 #include "doc/opening_fleets.h"

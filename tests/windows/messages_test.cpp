@@ -3,10 +3,10 @@
 #include <set>
 #include <tuple>
 
-#include "platform/app.h"
 #include "platform/dialog.h"
 #include "platform/random.h"
 #include "platform/tick_timer.h"
+#include "platform/win_app.h"
 #include "test_window.h"
 
 TEST(Messages, PostedStepsWaitTheirTurn) {

@@ -123,7 +123,7 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
   table.m_aBlocks[0].m_pBlock = &series;
   table.m_aBlocks[0].m_aCounts[0] = 6;
 
-  CNationalStock stock;
+  CWeaponReserve stock;
   stock.SetSeriesLength(1);
   stock.SetCategoryCount(0, 50);
   stock.SetSeriesCount(0, 4);
@@ -151,7 +151,7 @@ TEST_F(CCarryTest, StocksEquipByRoleAndSeries) {
 }
 
 TEST_F(CCarryTest, TheLargestPartOfAStock) {
-  CNationalStock stock;
+  CWeaponReserve stock;
   EXPECT_EQ(stock.PickLargest().nIndex, -1);
   stock.SetSeriesLength(3);
   stock.SetSeriesCount(2, 8);
@@ -159,14 +159,14 @@ TEST_F(CCarryTest, TheLargestPartOfAStock) {
   EXPECT_FALSE(stock.PickLargest().bCategory);
   EXPECT_EQ(stock.PickLargest().nIndex, 2);
 
-  CNationalStock after = stock;
+  CWeaponReserve after = stock;
   after.SetSeriesCount(2, 5);
-  CNationalStock losses;
+  CWeaponReserve losses;
   losses.SetLossPercent(stock, after);
   EXPECT_EQ(losses.GetSeriesCount(2), 37);
   EXPECT_EQ(losses.GetCategoryCount(1), 0);
 
-  CNationalStock loaded;
+  CWeaponReserve loaded;
   Reload(stock, loaded);
   EXPECT_EQ(loaded.m_aSeries, stock.m_aSeries);
   EXPECT_EQ(loaded.m_aCategories, stock.m_aCategories);

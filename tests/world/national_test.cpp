@@ -77,7 +77,7 @@ TEST_F(CNationalTest, VersionThreeKnewNoDiplomacy) {
         CLandList landList;
         CMaterial materials;
         CAirList airList;
-        CNationalStock stock;
+        CWeaponReserve stock;
         ar(point);
         PutInts(ar, {3, kNeutralNation});
         ar(landList, materials, airList);

@@ -2,7 +2,7 @@
 // take. The player chooses in CFleetTargetChoiceDlg; the rules choose for the Allies, and what he has left open.
 #pragma once
 
-#include "data/forces/air_mission.h"
+#include "data/forces/air_mission_kind.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"

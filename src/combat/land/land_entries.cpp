@@ -235,7 +235,7 @@ CArmy* CLandBattleEntryList::GetCollector() const {
   return pUnattached ? pUnattached : m_armies.GetAt(0);
 }
 
-void CLandBattleEntryList::RetreatFromBattlefieldPart1(CLandList survivors, int nAmmunition) {
+void CLandBattleEntryList::ShareOutSurvivors(CLandList survivors, int nAmmunition) {
   CArmy* const pCollector = GetCollector();
   if (!pCollector) return;
   survivors.ClearWeaponsWithoutTraction();

@@ -37,7 +37,7 @@ class CLandBattleEntryList {
 
   // ---- after the battle
 
-  void RetreatFromBattlefieldPart1(CLandList survivors, int nAmmunition);
+  void ShareOutSurvivors(CLandList survivors, int nAmmunition);
   void ReturnAttackSurvivors(const CLandList& survivors, int nAmmunition) { Return(survivors, nAmmunition, true); }
   void ReturnDefenceSurvivors(const CLandList& survivors, int nAmmunition) { Return(survivors, nAmmunition, false); }
 

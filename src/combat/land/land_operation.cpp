@@ -208,7 +208,7 @@ ELandBattleEnd AttackAlliedBase(CKavrelDoc& doc, const CLandAttack& attack, CSta
     if (result.bDecided) {
       ClearParticipants(doc, armies);
     } else {
-      armies.RetreatFromBattlefieldPart1(defenders, result.aAmmunition[CLandBattle::kDefender]);
+      armies.ShareOutSurvivors(defenders, result.aAmmunition[CLandBattle::kDefender]);
       WithdrawArmies(doc, armies, base);
     }
     Occupy(doc, base, result);

@@ -45,7 +45,7 @@ std::vector<CListCell> GetEnemyLandSite(CKavrelDoc& doc, const CBase& base) {
     aCells[kAirfield] = std::to_string(seen.m_nAirfieldCapacity);
     aCells[kEntrenchment] = std::to_string(seen.m_nEntrenchment);
     aCells[kEntrenchmentRate] =
-        FormatTenths(base.GetEntrenchmentRateFor(seen.m_LandList.SumTroopsAndGuns(), seen.m_nEntrenchment));
+        FormatTenths(base.GetEntrenchmentRate(seen.m_LandList.SumTroopsAndGuns(), seen.m_nEntrenchment));
   }
   return aCells;
 }

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "data/forces/air.h"
-#include "data/forces/air_mission.h"
+#include "data/forces/air_mission_kind.h"
 #include "platform/line_stepper.h"
 #include "platform/tracked.h"
 

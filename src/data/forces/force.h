@@ -51,7 +51,7 @@ extern const char* const VoyageModeNames[kVoyageModeCount];
 enum EBattleStance { kStanceAttack, kStanceDefence, kStanceRetreat };
 inline constexpr const char* BattleStanceNames[] = {"攻勢", "防勢", "退避"};
 
-enum ESpecialMission {
+enum EMissionState {
   kMissionNone,
   kMissionStandby,
   kMissionOutbound,

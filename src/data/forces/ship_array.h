@@ -197,8 +197,8 @@ class CShipArray : public CRecordArray<CShip> {
   int CountDestroyersWithRange(int nRange) const;
   int CountOperationalCarriersAndTenders() const;
   int CountReadyCruisers() const;
-  int CountUsDestroyersExceptNamed() const;
-  int CountUndamagedUsDestroyersExceptNamed() const;
+  int CountModernUsDestroyers() const;
+  int CountUndamagedModernUsDestroyers() const;
   int CountUsMajorWarships() const;
   int CountUsCarrierTypes() const;
   int CountUsBattleshipsAndCruisers() const;

@@ -40,9 +40,9 @@ bool IsBattleshipOrCruiser(const CShip& ship) {
 bool IsMajorWarship(const CShip& ship) {
   return ship.m_pClass->GetTypeGroup() == kGroupCarrier || IsBattleshipOrCruiser(ship);
 }
-bool IsUsDestroyerExceptNamed(const CShip& ship) {
+bool IsModernUsDestroyer(const CShip& ship) {
   return ship.m_nNationality == kAmerican && ship.m_pClass->m_nType == kDestroyer &&
-         (!g_pAlliedNamedClass || ship.m_pClass != g_pAlliedNamedClass);
+         (!g_pOldDestroyerClass || ship.m_pClass != g_pOldDestroyerClass);
 }
 bool IsFast(const CShip& ship) { return ship.m_pClass->m_nSurfaceSpeed > 20; }
 
@@ -85,11 +85,9 @@ int CShipArray::CountReadyCruisers() const {
   return GetCruisers().Count([](const CShip& ship) { return ship.IsReady() && ship.IsUndamaged(); });
 }
 
-int CShipArray::CountUsDestroyersExceptNamed() const { return Count(IsUsDestroyerExceptNamed); }
+int CShipArray::CountModernUsDestroyers() const { return Count(IsModernUsDestroyer); }
 
-int CShipArray::CountUndamagedUsDestroyersExceptNamed() const {
-  return GetUndamagedShips().Count(IsUsDestroyerExceptNamed);
-}
+int CShipArray::CountUndamagedModernUsDestroyers() const { return GetUndamagedShips().Count(IsModernUsDestroyer); }
 
 int CShipArray::CountUsMajorWarships() const { return Count(Both(OfNationality(kAmerican), IsMajorWarship)); }
 

@@ -44,11 +44,12 @@ static int EntrenchmentRate(int nStrength, int nEntrenchment) {
   return nStrength == 0 ? 0 : static_cast<int>(std::min<int64_t>(int64_t{nEntrenchment} * 100 / nStrength / 10, 50));
 }
 
-int CBase::GetEntrenchmentRateFor(int nStrength, int nEntrenchment) const {
-  return EntrenchmentRate(nStrength == -1 ? m_LandList.SumTroopsAndGuns() : nStrength, nEntrenchment);
+int CBase::GetEntrenchmentRate(int nStrength, int nEntrenchment) const {
+  return EntrenchmentRate(nStrength == -1 ? m_LandList.SumTroopsAndGuns() : nStrength,
+                          nEntrenchment == -1 ? m_nEntrenchment : nEntrenchment);
 }
 
-int CBase::GetEntrenchmentRateForValue(int nStrength, int nEntrenchment) const {
+int CBase::GetEntrenchmentRateWithRear(int nStrength, int nEntrenchment) const {
   return EntrenchmentRate(nStrength == -1 ? m_LandList.SumNonVehicleUnits() : nStrength,
                           nEntrenchment == -1 ? m_nEntrenchment : nEntrenchment);
 }

@@ -102,7 +102,7 @@ class CNational : public CBasePoint {
   CLandList m_LandList;
   CAirList m_AirList;
   CMaterial m_Stockpile;
-  CNationalStock m_Stock;   // 陸上兵力
+  CWeaponReserve m_Stock;   // 陸上兵力
   int m_nAirManHours = 0;   // 航空機生産工数: what is left of this turn's
   int m_nLandManHours = 0;  // 陸上兵器生産工数
 

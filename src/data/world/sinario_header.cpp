@@ -86,10 +86,6 @@ void CSinarioHeader::AddManufacturerFatigue(int nMaker, int n) {
   m_nMakerFatigue[nMaker] = std::clamp(m_nMakerFatigue[nMaker] + n, 0, 50);
 }
 
-void CSinarioHeader::AddMidgetSubmarine() {
-  if (m_nMidgetSubStock < 99999) ++m_nMidgetSubStock;
-}
-
 int CSinarioHeader::AddCargoToStockpile(const CCarryList& cargo) {
   for (const CCarryEntry& entry : cargo) {
     if (!entry.m_pLand) continue;

@@ -140,9 +140,8 @@ class CSinarioHeader : public CSinarioSettings {
   int ReduceAircrewSkill(int nNationality, int n);  // not below 1; returns the fall
   int TrainAircrew(int nNationality);               // returns the new skill
   void AddManufacturerFatigue(int nMaker, int n);   // stays within 0 to 50
-  void AddMidgetSubmarines(int n) { m_nMidgetSubStock += n; }
+  void AddMidgetSubmarines(int n) { m_nMidgetSubStock = std::min(m_nMidgetSubStock + n, 99999); }
   void RemoveMidgetSubmarines(int n) { m_nMidgetSubStock -= n; }
-  void AddMidgetSubmarine();  // one more, up to 99,999
   void AddWarHorses(int n) { m_nHorseStock += n; }
   void RemoveWarHorses(int n) { m_nHorseStock -= n; }
   int AddCargoToStockpile(const CCarryList& cargo);  // returns the number of entries

@@ -10,64 +10,64 @@
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 
-void CNationalStock::Reset() {
+void CWeaponReserve::Reset() {
   m_aCategories.fill(0);
   std::fill(m_aSeries.begin(), m_aSeries.end(), 0);
 }
 
-void CNationalStock::SetSeriesLength(int n) {
+void CWeaponReserve::SetSeriesLength(int n) {
   m_aSeries.resize(n);
   Reset();
 }
 
-void CNationalStock::FillAll() {
+void CWeaponReserve::FillAll() {
   constexpr int kPlenty = 100000;
   m_aCategories.fill(kPlenty);
   m_aSeries.assign(ActiveDoc().GetLandBlockCount(), kPlenty);
 }
 
-void CNationalStock::SetCategoryCount(int k, int n) {
+void CWeaponReserve::SetCategoryCount(int k, int n) {
   if (IsCategory(k)) m_aCategories[k] = n;
 }
 
-CLand* CNationalStock::GetCategoryWeapon(int k) { return GetAlliedRoleWeapon(k); }
+CLand* CWeaponReserve::GetCategoryWeapon(int k) { return GetAlliedRoleWeapon(k); }
 
-std::string CNationalStock::GetCategoryName(int k) {
+std::string CWeaponReserve::GetCategoryName(int k) {
   const CLand* pWeapon = GetCategoryWeapon(k);
   return pWeapon ? pWeapon->m_strName : "";
 }
 
-std::string CNationalStock::GetSeriesName(int i) const {
+std::string CWeaponReserve::GetSeriesName(int i) const {
   const CLandBlock* pSeries = i < GetSeriesLength() ? ActiveDoc().GetLandBlock(i) : nullptr;
   return pSeries ? pSeries->m_strName : "";
 }
 
-CNationalStock::CPlace CNationalStock::Classify(const CLand& land) {
+CWeaponReserve::CPlace CWeaponReserve::Classify(const CLand& land) {
   const int nRole = land.GetRole();
   if (nRole >= 0) return {true, nRole};
   return {false, ActiveDoc().GetLandBlockArray().FindBlockOf(&land)};
 }
 
-int CNationalStock::GetAt(CPlace place) const {
+int CWeaponReserve::GetAt(CPlace place) const {
   if (place.bCategory) return GetCategoryCount(place.nIndex);
   return place.nIndex >= 0 && place.nIndex < GetSeriesLength() ? m_aSeries[place.nIndex] : 0;
 }
 
-void CNationalStock::AddAt(CPlace place, int n) {
+void CWeaponReserve::AddAt(CPlace place, int n) {
   if (place.bCategory)
     AddCategoryCount(place.nIndex, n);
   else if (place.nIndex >= 0 && place.nIndex < GetSeriesLength())
     AddSeriesCount(place.nIndex, n);
 }
 
-std::vector<CNationalStock::CNeed> CNationalStock::GetCategoryNeeds(const CFixLand& table) {
+std::vector<CWeaponReserve::CNeed> CWeaponReserve::GetCategoryNeeds(const CFixLand& table) {
   std::vector<CNeed> needs;
   for (int k = 0; k < kCategoryCount; ++k)
     if (const int n = table.GetRoleCount(k, 0)) needs.push_back({{true, k}, GetCategoryWeapon(k), n});
   return needs;
 }
 
-std::vector<CNationalStock::CNeed> CNationalStock::GetSeriesNeeds(const CFixLand& table) {
+std::vector<CWeaponReserve::CNeed> CWeaponReserve::GetSeriesNeeds(const CFixLand& table) {
   std::vector<CNeed> needs;
   for (const CFixLand::CBlockLine& line : table.m_aBlocks)
     if (line.m_pBlock && line.m_aCounts[0] != 0)
@@ -77,13 +77,13 @@ std::vector<CNationalStock::CNeed> CNationalStock::GetSeriesNeeds(const CFixLand
   return needs;
 }
 
-std::vector<CNationalStock::CNeed> CNationalStock::GetNeeds(const CFixLand& table) {
+std::vector<CWeaponReserve::CNeed> CWeaponReserve::GetNeeds(const CFixLand& table) {
   std::vector<CNeed> needs = GetCategoryNeeds(table);
   for (const CNeed& need : GetSeriesNeeds(table)) needs.push_back(need);
   return needs;
 }
 
-void CNationalStock::Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction) {
+void CWeaponReserve::Equip(const CFixLand& table, CLandList& list, bool bTake, bool bEvenWithoutTraction) {
   auto fill = [&](const CNeed& need) {
     const int n = std::min(need.n, GetAt(need.place));
     if (n <= 0 || !need.pWeapon) return;
@@ -95,7 +95,7 @@ void CNationalStock::Equip(const CFixLand& table, CLandList& list, bool bTake, b
   for (const CNeed& need : GetCategoryNeeds(table)) fill(need);
 }
 
-bool CNationalStock::EquipFully(const CFixLand& table, CLandList& list, bool bTake) {
+bool CWeaponReserve::EquipFully(const CFixLand& table, CLandList& list, bool bTake) {
   for (const CNeed& need : GetNeeds(table)) {
     if (GetAt(need.place) < need.n || !need.pWeapon) return false;
     list.Of(need.pWeapon).m_nReady += need.n;
@@ -104,20 +104,20 @@ bool CNationalStock::EquipFully(const CFixLand& table, CLandList& list, bool bTa
   return true;
 }
 
-void CNationalStock::AddEstablishment(const CFixLand& table) {
+void CWeaponReserve::AddEstablishment(const CFixLand& table) {
   for (const CNeed& need : GetNeeds(table)) AddAt(need.place, need.n);
 }
 
-void CNationalStock::RemoveEstablishment(const CFixLand& table) {
+void CWeaponReserve::RemoveEstablishment(const CFixLand& table) {
   for (const CNeed& need : GetNeeds(table)) AddAt(need.place, -need.n);
 }
 
-void CNationalStock::AddLandForce(const CArmy& army) {
+void CWeaponReserve::AddLandForce(const CArmy& army) {
   if (army.m_pFixLand) return AddLandListByEstablishment(army.m_LandList, *army.m_pFixLand.Get());
   for (const CLandEntry& entry : army.m_LandList) AddAt(Classify(*entry.m_pType.Get()), entry.GetTotal());
 }
 
-void CNationalStock::AddLandListByEstablishment(const CLandList& list, const CFixLand& table) {
+void CWeaponReserve::AddLandListByEstablishment(const CLandList& list, const CFixLand& table) {
   for (const CLandEntry& entry : list) {
     const CFixLand::CPlace place = table.ClassifyWeapon(*entry.m_pType.Get());
     if (place.bRole)
@@ -127,11 +127,11 @@ void CNationalStock::AddLandListByEstablishment(const CLandList& list, const CFi
   }
 }
 
-void CNationalStock::SubtractLandList(const CLandList& list) {
+void CWeaponReserve::SubtractLandList(const CLandList& list) {
   for (const CLandEntry& entry : list) AddAt(Classify(*entry.m_pType.Get()), -entry.GetTotal());
 }
 
-void CNationalStock::SetLossPercent(const CNationalStock& before, const CNationalStock& after) {
+void CWeaponReserve::SetLossPercent(const CWeaponReserve& before, const CWeaponReserve& after) {
   m_aSeries.resize(before.m_aSeries.size());
   auto set = [&](CPlace place) {
     const int nBefore = before.GetAt(place);
@@ -142,7 +142,7 @@ void CNationalStock::SetLossPercent(const CNationalStock& before, const CNationa
   for (int i = 0; i < GetSeriesLength(); ++i) set({false, i});
 }
 
-CNationalStock::CPlace CNationalStock::PickLargest() const {
+CWeaponReserve::CPlace CWeaponReserve::PickLargest() const {
   int nLargest = 0;
   std::vector<CPlace> places;
   auto look = [&](CPlace place) {
@@ -157,7 +157,7 @@ CNationalStock::CPlace CNationalStock::PickLargest() const {
   return places.empty() ? CPlace() : places[Random(static_cast<int>(places.size()))];
 }
 
-void CNationalStock::TraceEntries(const CTraceList& lines) const {
+void CWeaponReserve::TraceEntries(const CTraceList& lines) const {
   const auto trace = [&](const std::string& name, int n) {
     if (n != 0) lines.Add<kListReserve>(name, n);
   };
@@ -165,7 +165,7 @@ void CNationalStock::TraceEntries(const CTraceList& lines) const {
   for (int i = 0; i < GetSeriesLength(); ++i) trace(GetSeriesName(i), m_aSeries[i]);
 }
 
-void CNationalStock::Serialize(CArchive& ar) {
+void CWeaponReserve::Serialize(CArchive& ar) {
   CStoredForm form(ar, 1, CStoredForm::kIgnored);
   form(m_aCategories);
   m_aSeries.resize(ar.Count(GetSeriesLength()));

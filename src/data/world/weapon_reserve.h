@@ -13,7 +13,7 @@ class CLandList;
 struct CTraceList;
 
 // The roles are those of the land weapons; the series are the document's land blocks. A copy is an assignment.
-class CNationalStock {
+class CWeaponReserve {
  public:
   static constexpr int kCategoryCount = 8;
 
@@ -59,7 +59,7 @@ class CNationalStock {
 
   // ---- figures
 
-  void SetLossPercent(const CNationalStock& before, const CNationalStock& after);
+  void SetLossPercent(const CWeaponReserve& before, const CWeaponReserve& after);
   CPlace PickLargest() const;  // drawn among equals
   void TraceEntries(const CTraceList& lines) const;
 

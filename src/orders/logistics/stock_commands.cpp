@@ -37,7 +37,7 @@ bool CanShowStockpileMoves(CMainFrame& frame) { return IsIdle(frame) && GetPhase
 
 void ShowReserve(CMainFrame& frame) {
   const CModalDialogOpen open;
-  CReserveDlg(&frame).DoModal();
+  CStockpileDlg(&frame).DoModal();
 }
 
 constexpr CFrameCommand kCommands[] = {

@@ -34,10 +34,10 @@ constexpr auto kAll = [](const auto&) { return true; };
 
 }  // namespace
 
-CReserveDlg::CReserveDlg(CWnd* pParent)
+CStockpileDlg::CStockpileDlg(CWnd* pParent)
     : CPictureDialog(pParent, "国家備蓄一覧", "reserve1.bmp", kReserveSize, MakeSpots()) {}
 
-bool CReserveDlg::OnInitDialog() {
+bool CStockpileDlg::OnInitDialog() {
   CKavrelDoc& doc = ActiveDoc();
   const auto getStockCells = [](const auto& type) { return GetStockCells(type); };
   CreateList(m_aircraft, kAirList, kReserveAircraft, kNationalAirColumns, ShowAirData, getStockCells);
@@ -57,8 +57,8 @@ bool CReserveDlg::OnInitDialog() {
 }
 
 template <class T, class GetCells>
-void CReserveDlg::CreateList(CTypes<T>& types, int nId, const CRect& place, std::span<const CColumn> columns,
-                             void (*show)(T&), GetCells getCells) {
+void CStockpileDlg::CreateList(CTypes<T>& types, int nId, const CRect& place, std::span<const CColumn> columns,
+                               void (*show)(T&), GetCells getCells) {
   types.list.getRow = [&types, getCells](int i) {
     CListRow row{getCells(*types.aRows[i])};
     row.aCells.push_back(std::to_string(types.aRows[i]->m_nStock));
@@ -68,21 +68,21 @@ void CReserveDlg::CreateList(CTypes<T>& types, int nId, const CRect& place, std:
   types.list.Create(*this, nId, place, columns, 2);
 }
 
-void CReserveDlg::ListAircraft() {
+void CStockpileDlg::ListAircraft() {
   FillList(m_aircraft, ActiveDoc().GetAirArray(), [this](const CAir& air) { return m_airFilter.Admits(air); });
 }
 
-void CReserveDlg::ListUnits() {
+void CStockpileDlg::ListUnits() {
   FillList(m_units, ActiveDoc().GetLandArray(), [this](const CLand& land) { return m_landFilter.Admits(land); });
 }
 
-void CReserveDlg::OnNotice(int nId, ENotice notice) {
+void CStockpileDlg::OnNotice(int nId, ENotice notice) {
   if (notice != ENotice::kSelected) return;
   if (nId == kAirFilter) ListAircraft();
   if (nId == kLandFilter) ListUnits();
 }
 
-void CReserveDlg::OnSpot(int nSpot) {
+void CStockpileDlg::OnSpot(int nSpot) {
   const int nMaterial = nSpot - kLimit;
   m_calculator.Open(*this, ReserveLimit(nMaterial), [this, nMaterial](int n) {
     CMaterial& limits = ActiveDoc().GetSinarioHeader().m_StockpileLimit;
@@ -91,7 +91,7 @@ void CReserveDlg::OnSpot(int nSpot) {
   });
 }
 
-void CReserveDlg::DrawContents(CCanvas& canvas) {
+void CStockpileDlg::DrawContents(CCanvas& canvas) {
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
   canvas.Text(kReserveDate, CDays(header.m_nDate).FormatPadded());
   canvas.Text(kReserveMidgets, Format("甲標的       %5d", header.m_nMidgetSubStock));

@@ -10,9 +10,9 @@
 class CChassis;
 class CEngine;
 
-class CReserveDlg : public CPictureDialog {
+class CStockpileDlg : public CPictureDialog {
  public:
-  explicit CReserveDlg(CWnd* pParent);
+  explicit CStockpileDlg(CWnd* pParent);
 
   bool OnInitDialog() override;
   void OnFirstIdle() override {}

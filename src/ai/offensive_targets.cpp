@@ -1,4 +1,4 @@
-#include "allies/offensive_targets.h"
+#include "ai/offensive_targets.h"
 
 #include <algorithm>
 #include <array>

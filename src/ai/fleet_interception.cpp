@@ -1,4 +1,4 @@
-#include "ai/interception.h"
+#include "ai/fleet_interception.h"
 
 #include <algorithm>
 

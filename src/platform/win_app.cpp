@@ -1,4 +1,4 @@
-#include "platform/app.h"
+#include "platform/win_app.h"
 
 #include "platform/desktop.h"
 

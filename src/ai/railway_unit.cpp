@@ -1,4 +1,4 @@
-#include "allies/railway_unit.h"
+#include "ai/railway_unit.h"
 
 #include "allies/army_march.h"
 #include "data/forces/army_array.h"

@@ -1,4 +1,4 @@
-#include "allies/ship_building.h"
+#include "allies/allied_ship_building.h"
 
 #include <algorithm>
 #include <array>
@@ -95,8 +95,8 @@ bool BuildForBalance(CKavrelDoc& doc, const CSubstitutes& row) {
 
 bool BuildSubstitutes(CKavrelDoc& doc, const CSubstitutes& row) {
   const CShipArray& ships = doc.GetShipArray();
-  const bool bFewDestroyers = ships.CountUndamagedUsDestroyersExceptNamed() < 50 ||
-                              ships.CountUsDestroyersExceptNamed() < ships.CountUsMajorWarships() * 3 / 2;
+  const bool bFewDestroyers = ships.CountUndamagedModernUsDestroyers() < 50 ||
+                              ships.CountModernUsDestroyers() < ships.CountUsMajorWarships() * 3 / 2;
   if (TraceIf<kShipFewDestroyers>(bFewDestroyers) && BuildUsShips(doc, GetUsDestroyerClass(doc), row.nDestroyers) > 0)
     return true;
   if (TraceIf<kShipFewSubmarines>(ships.CountUndamagedUsSubmarines() < 30) &&

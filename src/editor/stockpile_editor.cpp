@@ -1,4 +1,4 @@
-#include "editor/stockpile_dialog.h"
+#include "editor/stockpile_editor.h"
 
 #include "data/forces/air_array.h"
 #include "data/forces/chassis.h"

@@ -1,4 +1,4 @@
-#include "ai/transfers.h"
+#include "ai/fleet_transfers.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -88,7 +88,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   Trace<kTransferAmerican>(pCentre);
   if (TraceIf<kTransferNoCentre>(!pCentre || pCentre->m_bOffMap)) return {};
   CShipArray ships = doc.GetShipArray().GetReadyShipsAt(pHome);
-  RemoveExcludedDestroyerClass(ships);
+  RemoveOldDestroyers(ships);
   const int nSweepers = ships.GetMinesweepers().GetSize(), nEscorts = ships.CountDestroyers() + nSweepers;
   const int nLarge = ships.CountType(kFleetCarrier) + ships.GetBattleshipsAndCruisers().GetSize();
   const bool bLarge = nLarge >= kFewestLarge;
@@ -106,7 +106,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   const int nSweepersSent = std::max(std::min(nSpareSweepers, nMissingSweepers), 0);
   const int nRepairShips = std::max(countMissing(kRepairShip), 0);
   CShipArray fleet;
-  (bLarge ? ComposeEscortGroupA : ComposeEscortGroupB)(ships, fleet, nSweepersSent, nRepairShips);
+  (bLarge ? ComposeWithFleetCarriers : ComposeWithAnyCarriers)(ships, fleet, nSweepersSent, nRepairShips);
   Trace<kTransferSweepers>(nSpareSweepers, nMissingSweepers, nRepairShips);
   if (TraceIf<kTransferOnlyEscorts>(fleet.AllDestroyersOrTankers() && AreEscortsAbundant(doc))) return {};
   LoadTankersWithHeavyOil(fleet);

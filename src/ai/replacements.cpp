@@ -1,4 +1,4 @@
-#include "allies/replacements.h"
+#include "ai/replacements.h"
 
 #include <unordered_set>
 

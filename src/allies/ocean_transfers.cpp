@@ -1,4 +1,4 @@
-#include "allies/ship_transfers.h"
+#include "allies/ocean_transfers.h"
 
 #include <algorithm>
 
@@ -170,7 +170,7 @@ CShipArray GetEasternFleet(CKavrelDoc& doc) {
 void LoadLandingForce(CShip& ship) {
   CFixLand table;
   table.MakeBritishTemplate();
-  CNationalStock stock;
+  CWeaponReserve stock;
   stock.FillAll();
   CLandList units;
   stock.Equip(table, units, false, true);
