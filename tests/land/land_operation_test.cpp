@@ -137,6 +137,22 @@ TEST_F(LandOperation, TheLastFewMenDefendTheirBaseToo) {
   }
 }
 
+TEST_F(LandOperation, NobodyStandsByBecauseTheEnemyHasNoAmmunition) {
+  CArmy& unattached = AddArmy(target, CArmy::kUnattached);
+  unattached.m_LandList.Of(&infantry).m_nReady = 50;
+  unattached.m_Ready.SetAmount(kAmmunition, 9000);
+  attack.force.Of(&infantry).m_nReady = 400;
+  attack.nAmmunition = 0;
+  target.m_pAdjacentBase[1] = nullptr;  // nowhere to go
+  const CLandList before = unattached.m_LandList;
+  for (int i = 0; i < 10; ++i, ++m_Doc.GetSinarioHeader().m_nDate) {  // on one day of ten they know it
+    CLandBattleEntryList armies(m_Doc, target);
+    EXPECT_EQ(Count(OrganizeLandDefence(m_Doc, attack, armies).force, infantry), 50) << i;
+    unattached.m_LandList = before;
+    unattached.m_Ready.SetAmount(kAmmunition, 9000);
+  }
+}
+
 TEST_F(LandOperation, ABaseChangesHands) {
   CArmy& garrison = AddArmy(target, CArmy::kGarrison);
   garrison.m_LandList.Of(&infantry).m_nReady = 40;

@@ -159,17 +159,21 @@ CLandDefence OrganizeLandDefence(CKavrelDoc& doc, const CLandAttack& attack, CLa
   Trace<kDefenceThinks>(attack.source, base, bRetreatRoute);
   Trace<kDefenceAgainst>(attack.nAmmunition, attack.force);
   constexpr int kAlwaysOrganised = 2;  // up to this level
+  // Who has run out of ammunition still takes a base where most stand by.
+  constexpr int kEnough = 100000;
+  CLandAttack supplied = attack;
+  supplied.nAmmunition = std::max(attack.nAmmunition, kEnough);
   CLandDefence defence;
   for (int nLevel = 0; nLevel < CLandBattleEntryList::kSiegeLevel;) {
     const bool bMore = armies.OrganizeLevel(defence.force, nLevel, bRetreatRoute);
     defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
-    defence.prediction = Predict(doc, attack, defence);
+    defence.prediction = Predict(doc, supplied, defence);
     Trace<kDefenceLevel>(nLevel, defence.nAmmunition, PredictionNames[defence.prediction]);
     const bool bEnough = defence.prediction >= kPredictVictory;
     if (bEnough && nLevel > kAlwaysOrganised) break;
     if (bEnough || !bMore) ++nLevel;
   }
-  if (defence.prediction < kPredictStalemate && bRetreatRoute)
+  if (bRetreatRoute && Predict(doc, attack, defence) < kPredictStalemate)
     armies.OrganizeLevel(defence.force, CLandBattleEntryList::kSiegeLevel, bRetreatRoute);
   defence.nAmmunition = armies.OrganizeAmmunition(defence.force, attack.force);
   defence.force.RemoveEmptyEntries();
