@@ -138,8 +138,9 @@ bool IsOpen(CKavrelDoc& doc, const CAirRute& rute) {
     Trace<kAirWayWeather>(base, WeatherNames[doc.GetWeather().GetWeatherAt(base)]);
     return false;
   };
-  return rute.m_pFrom && rute.m_pTo && rute.m_pFrom->IsAllied() && rute.m_pTo->IsAllied() &&
-         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg && isFine(*rute.m_pFrom) && isFine(*rute.m_pTo);
+  return rute.m_pFrom && rute.m_pTo && rute.m_pFrom->IsAllied() &&
+         rute.m_pFrom->m_AirList.Sum(kReady) >= kFewestForALeg &&
+         TraceUnless<kAirWayLost>(rute.m_pTo->IsAllied(), rute.m_pTo) && isFine(*rute.m_pFrom) && isFine(*rute.m_pTo);
 }
 
 int GetKm(const CAirRute& rute) { return GetPointDistance(*rute.m_pFrom, *rute.m_pTo) * kKmPerMapUnit; }
@@ -247,11 +248,11 @@ CAct MoveFlyingBoats(CKavrelDoc& doc, CStage& stage) {
 }
 
 CAct MoveAlongRoutes(CKavrelDoc& doc, CStage& stage) {
+  Trace<kAirForward>();
   std::vector<const CAirRute*> aOpen;
   for (const CAirRute* p : doc.GetAirRuteArray())
     if (IsOpen(doc, *p)) aOpen.push_back(p);
   if (aOpen.empty()) return {};
-  Trace<kAirForward>();
   RateAirSufficiency(doc);
   aOpen = InRandomOrder(aOpen);
   if (CDays(doc.GetSinarioHeader().m_nDate).m_nTurn % 2 != 0)

@@ -176,19 +176,17 @@ CAct Fly(CKavrelDoc& doc, CAirSortie sortie, CStage& stage) {
 
 static CApproach FindApproach(CKavrelDoc& doc, const CAirForce& raid, bool bMayFlyHigh) {
   const int nBombers = raid.GetAircraftCount();
-  std::vector<CBase*> aBases;
-  for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget))
-    if (point.pPoint->IsBase()) aBases.push_back(point.pPoint->AsBase());
-  const auto find = [&](auto fears) {
-    const auto it = std::ranges::find_if(aBases, fears);
-    return it == aBases.end() ? nullptr : *it;
-  };
-  const auto atNight = [=](const CBase* p) { return p->HasNightInterceptorStrength(nBombers); };
-  for (const CBase* p : aBases) Trace<kRaidInterceptors>(p, atNight(p), p->HasFighterStrength(nBombers));
-  if (bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2)
-    if (CBase* const p = find(atNight)) return {kBombingHigh, p};
-  if (CBase* const p = find([=](const CBase* p) { return p->HasFighterStrength(nBombers) && !atNight(p); }))
-    return {kBombingNight, p};
+  CBase *pAtNight = nullptr, *pOnlyByDay = nullptr;  // the nearest that would intercept it
+  for (const CPointNear& point : FindFriendlyPointsNear(doc, *raid.m_pTarget)) {
+    CBase* const p = point.pPoint->AsBase();
+    if (!p) continue;
+    const bool bNight = p->HasNightInterceptorStrength(nBombers), bDay = p->HasFighterStrength(nBombers);
+    Trace<kRaidInterceptors>(p, bNight, bDay);
+    if (bNight && !pAtNight) pAtNight = p;
+    if (bDay && !bNight && !pOnlyByDay) pOnlyByDay = p;
+  }
+  if (pAtNight && bMayFlyHigh && raid.CountHighAltitudeAircraft() >= nBombers / 2) return {kBombingHigh, pAtNight};
+  if (pOnlyByDay) return {kBombingNight, pOnlyByDay};
   return {};
 }
 

@@ -40,7 +40,8 @@ CSources FindAirfields(CKavrelDoc& doc) {
 
 CSources FindPorts(CKavrelDoc& doc) {
   CSources sources = FindAirfields(doc);
-  std::erase_if(sources, [](const CBasePoint* p) { return p->AsBase()->m_nPortSize == kNoPort; });
+  std::erase_if(sources,
+                [](const CBasePoint* p) { return TraceIf<kRaidInland>(p->AsBase()->m_nPortSize == kNoPort, p); });
   return sources;
 }
 
@@ -175,6 +176,7 @@ bool IsResting(const CBasePoint& from) {
   if (!pBase) return false;
   const int nBombers = pBase->m_AirList.CountBombers(kBoth), nFlown = pBase->m_AirList.CountBombers(kUsed);
   const int nAirfield = pBase->m_nAirfieldCapacity;
+  if (nBombers == 0) return true;
   return TraceIf<kRaidResting>(nFlown >= nBombers / 3 && nAirfield >= nBombers, from, nAirfield, nBombers, nFlown);
 }
 
@@ -194,8 +196,8 @@ CAct StrikeBases(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& s
 CAct StrikePorts(CKavrelDoc& doc, const CSources& sources, EWave wave, CStage& stage) {
   constexpr int kLargeFleet = 10000, kAnyShip = 1;  // steps
   if (sources.empty()) return {};
+  Trace<kRaidPorts>(wave);
   const CStrikeTargets targets = FindPortTargets(doc, wave == kFirstWave ? kLargeFleet : kAnyShip);
-  Trace<kRaidPorts>(wave, targets.size());
   if (targets.empty()) return {};
   for (CBasePoint* p : sources) {
     CAirSortie sortie = MakeStrikeOnPort(doc, *p, targets, wave);

@@ -113,6 +113,7 @@ bool ActAtSea(CKavrelDoc& doc, CStage& stage) {
 }  // namespace
 
 bool ThinkCpu(CKavrelDoc& doc, CStage& stage) {
+  const CThought thought;
   FollowTheWar(doc, stage);
   const CSinarioHeader& header = doc.GetSinarioHeader();
   if (header.m_nSurpriseCommands > 0) return true;  // they lose the command

@@ -205,9 +205,9 @@ CAct SendShipsHome(CKavrelDoc& doc, CStage& stage) {
       continue;
     const bool bAll = pCentre && p != pCentre && std::ranges::count(kHavens, p->m_strName) == 0;
     if (!bAll && p != pCentre && p->m_strName != "ｱｯｽﾞ") continue;
-    Trace<kHomeCheck>(p);
     for (const int nHome : {kUsWestPort, kMadagascar}) {
       CBase& home = *doc.GetOffMapBase(nHome);
+      Trace<kHomeCheck>(p, home);
       const CShipArray ships = GetShipsBoundFor(doc, *p, home, it->second);
       CShipArray fleet;
       if (TraceIf<kHomeMakeUp>(bAll, "１"))

@@ -33,7 +33,8 @@ CAct Attack(CKavrelDoc& doc, CLandBattleEntryList& armies, CBase& from, CBase& t
                                                            .attack = attack.force,
                                                            .defence = defence,
                                                            .nAttackAmmunition = attack.nAmmunition,
-                                                           .nDefenceAmmunition = nDefenceAmmunition});
+                                                           .nDefenceAmmunition = nDefenceAmmunition,
+                                                           .topic = CF_CPU_LAND_ATTACK_CHECK});
   CAct act = Format("%s>%s %s %d:%d", from.m_strName, target.m_strName, PredictionNames[forecast],
                     attack.force.GetTotalExceptRear(), defence.GetTotalExceptRear());
   Trace<kAttackForecast>(act);

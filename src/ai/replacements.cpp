@@ -66,8 +66,7 @@ CArmyArray GetArmiesToServe(CKavrelDoc& doc) {
 bool Has(CKavrelDoc& doc, const CNeed& need, CArmy& army) {
   if (army.m_nType != need.nArmyType) return false;
   const bool bShort = need.bGoods ? army.IsShortOfMaterials(Now(doc)) : army.IsBelowThreeQuarters(Now(doc));
-  if (bShort) Trace<kReplacementCheck>(army, need.pszName, bShort);  // most lack nothing, command after command
-  if (need.bGoods || !bShort) return bShort;
+  if (!TraceIf<kReplacementCheck>(bShort, army, need.pszName) || need.bGoods) return bShort;
   army.m_nReplenishable = CountAvailable(doc, army);
   Trace<kReplacementsLeft>(army, army.m_nReplenishable);
   return army.m_nReplenishable >= kFewest;

@@ -155,11 +155,12 @@ std::vector<CBase*> FindBomberBases(CKavrelDoc& doc) {
   constexpr int kLeastAirfield = 120;
   std::vector<CBase*> aBases;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_nAirfieldCapacity >= kLeastAirfield && MayRaid(*p)) aBases.push_back(p);
+    if (p->IsAllied() && MayRaid(*p)) aBases.push_back(p);
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i)
     if (CBase* const p = doc.GetOffMapBase(i)) aBases.push_back(p);
   std::erase_if(aBases, [&](const CBase* p) {
     return p->m_AirList.CountBombers(kReady) < kFewestBombers ||
+           TraceIf<kIndustrySmallField>(!p->m_bOffMap && p->m_nAirfieldCapacity < kLeastAirfield, p) ||
            TraceIf<kIndustryWeather>(!IsNoStormOrFogAt(doc, *p), p, p->m_nAirfieldCapacity);
   });
   return InRandomOrder(aBases);

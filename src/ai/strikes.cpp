@@ -83,12 +83,13 @@ CShipArray ComposeStrike(const CShipArray& ships) {
 
 CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
   CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
+  Trace<kStrikeFromCentre>(pCentre);
   const char* pszWhy = FindObstacle(doc, pCentre);
   const CShipArray fleet = pszWhy ? CShipArray() : ComposeStrike(GetReadyShips(doc, *pCentre));
   if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
   CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());
   if (!pszWhy && !pTarget) pszWhy = "ＰＡＣＦ戦区内に日本根拠地なし";
-  Trace<kStrikeFromCentre>(pszWhy ? pszWhy : pTarget->m_strName.c_str());
+  if (pszWhy) Trace<kStrikeObstacle>(pszWhy);
   return pTarget ? SendToStrike(doc, fleet, *pCentre, *pTarget, stage) : CAct();
 }
 

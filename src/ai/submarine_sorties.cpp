@@ -38,6 +38,7 @@ CAct SendFrom(CKavrelDoc& doc, CBase* pHome, int nNation, CStage& stage) {
   const CNational* const pNation = doc.GetNational(nNation);
   const int nBoats = doc.GetSinarioHeader().m_nSubmarineGroupSize;
   if (!pHome || !pHome->IsAllied() || !pNation || !pNation->IsAlliedPower() || nBoats <= 0) return {};
+  Trace<kPatrolSail>(pHome);
   CShipArray ready = doc.GetShipArray().GetShipsAt(pHome).GetReadyFullOilShips();
   if (!pHome->m_bOffMap) ready = ready.GetFullConditionShips();
   CShipArray boats;

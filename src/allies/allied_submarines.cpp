@@ -48,6 +48,7 @@ void PutOnPatrol(CKavrelDoc& doc, CForce& squadron, const CRect& homeWaters) {
 CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool bJapaneseWaters) {
   constexpr int kReserveKm = 1000;  // for the long way from the American coast to the map
   if (&base == doc.GetOffMapBase(kUsWestPort)) nRangeKm -= kReserveKm;
+  Trace<kPatrolWays>(base, nRangeKm);
   CRuteArray found;
   for (CRute* p : doc.GetUsaRuteArray()) {
     if (p->m_pStart != &base || p->m_pEnd != &base || !p->m_bSubmarine || TraceIf<kPatrolWayUsed>(p->m_bUsed, p) ||
@@ -57,7 +58,6 @@ CRute* UsaChooseSubRute(CKavrelDoc& doc, const CBase& base, int nRangeKm, bool b
     Trace<kPatrolWayLength>(p, nKm);
     if (nKm < nRangeKm) found.Add(p);
   }
-  Trace<kPatrolWays>(base, nRangeKm, found.GetSize());
   CRute* const pWay = found.IsEmpty() ? nullptr : found[Random(found.GetSize() * 10) / 10];
   Trace<kPatrolWay>(pWay);
   return pWay;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "doc/work/land_operation_work.h"
+#include "platform/check_flags.h"
 
 class CKavrelDoc;
 
@@ -14,7 +15,8 @@ struct CLandOdds {
   const CLandList& defence;
   int nAttackAmmunition = 100000;  // plenty
   int nDefenceAmmunition = 0;
-  bool bFineWeather = false;  // else the present one
+  bool bFineWeather = false;                         // else the present one
+  ECheckFlag topic = CF_CPU_LAND_BATTLE_TEST_CHECK;  // whose trace tells of it
 };
 // As the Allies see it, whoever attacks.
 ELandPrediction PredictLandBattle(CKavrelDoc& doc, const CLandOdds& odds);

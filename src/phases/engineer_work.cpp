@@ -115,18 +115,18 @@ void FortifyUsFactories(CKavrelDoc& doc) {
   for (int i = kFirstCoastFactory; i < kFirstInlandFactory; ++i) {
     CBase* const pBase = doc.GetOffMapBase(i);
     if (!pBase) continue;
-    Trace<kSiteAtHome>(pBase);
+    Trace<kSite>(pBase);
     const CEngineeringChoice choice = ChooseAlliedEngineering(doc, *pBase);
     if (choice.nMission != kLayLandMines && choice.nMission != kLayRailway) Follow(doc, *pBase, choice);
   }
 }
 
 void RunAlliedEngineering(CKavrelDoc& doc) {
-  constexpr const char* kSides[] = {"日本領", "連合領", "中立領", "非武装中立"};
   Trace<kSites>();
   for (CBase* p : doc.GetBaseArray()) {
-    Trace<kSite>(p, kSides[p->m_nSide]);
-    if (p->IsAllied()) Follow(doc, *p, ChooseAlliedEngineering(doc, *p));
+    if (!p->IsAllied()) continue;
+    Trace<kSite>(p);
+    Follow(doc, *p, ChooseAlliedEngineering(doc, *p));
   }
   if (doc.GetSinarioHeader().m_bUsMainlandBombed) FortifyUsFactories(doc);
   BuildAlliedRailways(doc);

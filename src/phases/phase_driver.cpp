@@ -14,7 +14,7 @@
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "phases/phase_work.h"
-#include "platform/check_flags.h"
+#include "platform/trace.h"
 #include "ui/data_watcher.h"
 #include "ui/steps.h"
 
@@ -93,7 +93,10 @@ bool IsSkipped(const CPhase& phase, CKavrelDoc& doc) {
 // What is set when the phase is entered, with or without its screen.
 void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseEditing) doc.GetSinarioHeader().m_bEdited = true;
-  if (nPhase == kPhaseOperations) doc.Work().m_pTurn->m_bAlliesEnded = false;
+  if (nPhase == kPhaseOperations) {
+    doc.Work().m_pTurn->m_bAlliesEnded = false;
+    ForgetThoughts();
+  }
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())
       if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;

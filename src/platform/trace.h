@@ -100,6 +100,18 @@ constexpr bool Fit(const char* pszText) {
   return (fits(GetKind<Values>(), CHasEntries<Values> || GetKind<Values>() == 'l') && ...) && !aPlaces[n];
 }
 
+// ---- thoughts
+
+// The Allies give up to 200 commands in a turn, and before each they think of nearly the same. While a CThought lives,
+// the topics of their thoughts leave out what they have told since ForgetThoughts: a line that stood below the same
+// lines before, and a heading below which nothing new follows.
+class CThought {
+ public:
+  CThought();
+  ~CThought();
+};
+void ForgetThoughts();
+
 // ---- lines
 
 // The entries of a list. One with more to tell than names has a TraceEntries, which adds shared rows.

@@ -74,6 +74,33 @@ TEST(Trace, ALineHasAllItsValuesAndItsListBelow) {
                                           "35      なし", "13      赤城最選択", "35  上陸許可ﾀｰﾝではない"));
 }
 
+// Their headings come again only with something new below them.
+TEST(Trace, TheAlliesTellWhatTheyThinkOnceInATurn) {
+  std::vector<std::string> lines;
+  SetTraceSink([&](int, const std::string& strText, const std::string&) { lines.push_back(strText); });
+  CheckFlags[CF_CPU_FORCE_SAIL_CHECK] = CheckFlags[CF_SEA_BATTLE] = 1;
+  const auto think = [](const std::vector<std::string>& targets) {
+    const CThought thought;
+    Trace<kLandingSail>();
+    Trace<kLandingNoCentre>();
+    Trace<kStrikeCandidates>(targets);
+    Trace<kStanceForm>("夜戦");
+  };
+  ForgetThoughts();
+  think({"ﾀﾗﾜ"});
+  think({"ﾀﾗﾜ"});
+  think({"ﾀﾗﾜ", "ﾏｷﾝ"});
+  const std::string strSail = kLandingSail.pszText, strWhy = kLandingNoCentre.pszText, strBattle = "海戦形態は夜戦";
+  EXPECT_THAT(lines, testing::ElementsAre(strSail, strWhy, "    打撃目標候補", "      ﾀﾗﾜ", strBattle, strBattle,
+                                          strSail, strWhy, "    打撃目標候補", "      ﾏｷﾝ", strBattle));
+  lines.clear();
+  ForgetThoughts();
+  think({});
+  EXPECT_EQ(lines.size(), 5u);
+  CheckFlags.fill(0);
+  SetTraceSink({});
+}
+
 TEST(Trace, EachTopicTellsOfItselfAndChangesNothing) {
   const auto play = [] {
     CWar war(6, 3, 20);

@@ -71,8 +71,8 @@ bool ComputeLosses(const CLandList& list, const CLandPairs& fire, CLandPairs& lo
     if (rules.bSpareVehicles && entry.m_pType->IsVehicle()) nDestroyed = 0;
     loss[nSlot] = nDestroyed;
     aLeft[nSlot] = nCount - nDestroyed;
-    Trace<kUnitsHit>(entry.m_pType, nRoll, nSlot % 2 == 0 ? "整備済み" : "未整備", nCount, fire[nSlot],
-                     entry.m_nDefence, nDestroyed);
+    TraceIf<kUnitsHit>(fire[nSlot] > 0, entry.m_pType, nRoll, nSlot % 2 == 0 ? "整備済み" : "未整備", nCount,
+                       fire[nSlot], entry.m_nDefence, nDestroyed);
   }
   HitWithRemainders(list, fire, aLeft, nPool, loss);
   return std::accumulate(loss.begin(), loss.end(), 0) > 0;

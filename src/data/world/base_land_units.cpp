@@ -130,10 +130,9 @@ bool CBase::CanBuildAirfield() const {
   if (pArmy && pArmy->m_pFixLand) {
     constexpr int kMaintenanceTroops = 3;
     const CFixLand& table = *pArmy->m_pFixLand;
-    if (table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0) {
-      Trace<kAirfieldAllowed>();
+    if (TraceIf<kAirfieldAllowed>(
+            table.GetRoleCount(kMaintenanceTroops, table.GetStageIndex(doc.GetSinarioHeader().m_nDate)) != 0))
       return true;
-    }
   }
   const bool bAircraft = m_AirList.GetTotalAircraft() >= 8;
   Trace<kAirfieldForAircraft>(bAircraft ? "クリア" : "不足");

@@ -119,7 +119,8 @@ int CMaterial::RandomNonZeroMaterial() const {
 }
 
 void CMaterial::TraceEntries(const CTraceList& lines) const {
-  for (int i = 0; i < kMaterialCount; ++i) lines.Add<kListStock>(MaterialNames[i], m_aAmounts[i]);
+  for (int i = 0; i < kMaterialCount; ++i)
+    if (m_aAmounts[i] != 0) lines.Add<kListStock>(MaterialNames[i], m_aAmounts[i]);
 }
 
 void CMaterial::AppendNonZeroLines(std::string& text) const {

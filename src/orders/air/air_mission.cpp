@@ -172,8 +172,9 @@ class CAirMission {
   void FollowPath() {
     m_work.m_bShowAirUnit = true;
     Trace<kFlight>(m_unit.m_pStart, m_unit.m_pTarget ? m_unit.m_pTarget : m_unit.m_pEnd, m_unit.GetAircraftCount());
-    while (TraceIf<kFlightStep>(m_unit.StepFlight())) m_stage.ShowFlight(m_unit);
-    Trace<kFlightOver>();
+    int nSteps = 0;
+    for (; m_unit.StepFlight(); ++nSteps) m_stage.ShowFlight(m_unit);
+    Trace<kFlightOver>(nSteps);
     m_work.m_bShowAirUnit = false;
     m_stage.Refresh();
   }

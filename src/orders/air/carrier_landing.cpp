@@ -168,13 +168,12 @@ void TraceShips(const CShipArray& ships) {
     if (p->m_pAirList) Trace<kDeckShip>(p, p->m_nLightOil, *p->m_pAirList);
 }
 
-// Nothing, or why the aircraft can't come down there.
-std::string GetObstacle(const CShip& ship, const CAir& type) {
+// Null, or why the aircraft can't come down there now.
+CRefusal GetObstacle(const CShip& ship, const CAir& type) {
   if (!ship.IsOperational()) return "発着不可";
-  if (const CRefusal why = ship.CheckAircraftLanding(type)) return std::string("ｴﾗｰｺｰﾄﾞ:") + why;
   if (!ship.m_pClass->HasAirfieldFor(type)) return "指定航空機は着艦不可";
   const int nUsed = ship.m_pAirList ? ship.m_pAirList->GetSpaceUsed() : 0;
-  return ship.m_pClass->m_nAircraft == nUsed ? "余積なし" : "";
+  return ship.m_pClass->m_nAircraft == nUsed ? "余積なし" : nullptr;
 }
 
 // The heaviest, on the first ship that takes it.
@@ -186,11 +185,12 @@ bool LandNext(const CShipArray& ships, CAirForce& unit, bool bFighters) {
   CAir& type = *slot.m_pType;
   Trace<kDeckLanding>(type);
   for (CShip* p : ships) {
-    const std::string strObstacle = GetObstacle(*p, type);
-    if (TraceIf<kDeckRefused>(!strObstacle.empty(), p, strObstacle)) continue;
+    if (p->m_pClass->CheckAircraftBasing(type)) continue;  // no such ship ever takes it
+    const CRefusal why = GetObstacle(*p, type);
+    if (TraceIf<kDeckRefused>(why, p, why)) continue;
     Receive(*p, type, 1);
     if (--slot.m_nCount == 0) slot = {};
-    Trace<kDeckLanded>(p, type);
+    Trace<kDeckLanded>(p, type, p->m_pAirList->GetSpaceUsed());
     return true;
   }
   return false;

@@ -43,7 +43,6 @@ class CVoyage {
     Begin();
     while (!m_bOver) {
       const CPoint next = m_force.GetNextRutePoint();
-      TraceIf<kVoyagePoint>(next.IsSet(), next.x, next.y);
       TraceIf<kVoyageNoPoint>(!next.IsSet());
       next.IsSet() ? GoTo(next) : Arrive();
     }
@@ -53,6 +52,7 @@ class CVoyage {
 
  private:
   void Stop(EVoyageEnd end) {
+    Trace<kVoyagePoint>(m_force.m_ptPos.x, m_force.m_ptPos.y);
     Trace<kVoyageEnds>(end);
     m_end = end;
     m_bOver = true;
