@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/land/land_operation.h"
 #include "data/forces/ship_array.h"
 #include "data/world/national.h"
 #include "data/world/rute.h"
@@ -11,6 +12,7 @@
 #include "doc/weather_queries.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
+#include "orders/air/us_mainland.h"
 #include "orders/fleet/organize.h"
 #include "orders/fleet/sea_supply.h"
 #include "orders/order_checks.h"
@@ -23,7 +25,7 @@
 namespace {
 
 CRefusal CheckPort(const CSite& site) { return Base(site).m_nPortSize == kNoPort ? "港湾無し" : nullptr; }
-CRefusal CheckAttacks(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : nullptr; }
+CRefusal CheckAttacks(const CSite& site) { return CheckAttackFrom(site.unit); }
 CRefusal CheckRecon(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは偵察不可" : nullptr; }
 CRefusal CheckDrops(const CSite& site) { return site.unit.IsUnarmed() ? "非武装根拠地からは空挺作戦不可" : nullptr; }
 CRefusal CheckAutoTransfer(const CSite& site) {
@@ -31,12 +33,13 @@ CRefusal CheckAutoTransfer(const CSite& site) {
 }
 
 CRefusal CheckStrategicRaids(const CSite& site) {
-  if (Base(site).GetSpecialLocationKind() == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
+  if (const CRefusal why = CheckRaidsOnUsa(Base(site))) return why;
   const CNational* pUsa = site.doc.GetNational(kNationUsa);
   return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
 }
 CRefusal CheckLandAttack(const CSite& site) {
-  return site.unit.IsUnarmed() ? "非武装根拠地からは攻撃不可" : CheckJapaneseBase(site);
+  const CRefusal why = CheckAttackFrom(site.unit);
+  return why ? why : CheckJapaneseBase(site);
 }
 CRefusal CheckShipsInPort(const CSite& site) {
   if (const CRefusal why = CheckOwnBase(site)) return why;

@@ -35,11 +35,21 @@ CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force) {
   return HasBaseNear(doc, force) ? nullptr : "５０km以内に敵根拠地無し";
 }
 
+CRefusal CheckWeatherToLand(CKavrelDoc& doc, const CBasePoint& place) {
+  return IsClearOrCloudyAt(doc, place) ? nullptr : "悪天候上陸戦不可";
+}
+CRefusal CheckWeatherToBombard(CKavrelDoc& doc, const CBasePoint& place) {
+  return IsNoStormOrThickFogAt(doc, place) ? nullptr : "悪天候艦砲射撃戦不可";
+}
+CRefusal CheckWeatherInHarbour(CKavrelDoc& doc, const CBasePoint& place) {
+  return IsNoStormOrThickFogAt(doc, place) ? nullptr : "悪天候の為港湾攻撃不可";
+}
+
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force) {
   if (!force.m_bFleet) return "潜水隊上陸作戦不可";
   if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
   if (!force.GetShips().HasTroopsAboard()) return "上陸可能戦力なし";
-  if (!IsClearOrCloudyAt(doc, force)) return "悪天候上陸戦不可";
+  if (const CRefusal why = CheckWeatherToLand(doc, force)) return why;
   return force.m_nMorale ? nullptr : "士気０の為上陸戦不可";
 }
 
@@ -47,11 +57,11 @@ CRefusal CheckBombardments(CKavrelDoc& doc, const CForce& force) {
   if (!force.IsSurfaced()) return "潜水中の為艦砲射撃不可";
   if (!HasBaseNear(doc, force)) return "上陸可能範囲内敵根拠地無し";
   if (force.m_bFleet && !force.m_nMorale) return "士気０の為艦砲射撃不可";
-  return IsNoStormOrThickFogAt(doc, force) ? nullptr : "悪天候艦砲射撃戦不可";
+  return CheckWeatherToBombard(doc, force);
 }
 
 CRefusal CheckHarbourAttacks(CKavrelDoc& doc, const CForce& force) {
-  if (!IsNoStormOrThickFogAt(doc, force)) return "悪天候の為港湾攻撃不可";
+  if (const CRefusal why = CheckWeatherInHarbour(doc, force)) return why;
   if (!force.GetShips().CountMidgetSubmarines()) return "甲標的未搭載";
   return !force.m_bFleet && force.IsSurfaced() ? "浮上中のため港湾攻撃不可" : nullptr;
 }

@@ -18,6 +18,10 @@ CRefusal CheckLandOperations(CKavrelDoc& doc, const CForce& force);  // of any k
 CRefusal CheckLandings(CKavrelDoc& doc, const CForce& force);
 CRefusal CheckBombardments(CKavrelDoc& doc, const CForce& force);
 CRefusal CheckHarbourAttacks(CKavrelDoc& doc, const CForce& force);
+// The weather where the fleet lies, and that at its target.
+CRefusal CheckWeatherToLand(CKavrelDoc& doc, const CBasePoint& place);
+CRefusal CheckWeatherToBombard(CKavrelDoc& doc, const CBasePoint& place);
+CRefusal CheckWeatherInHarbour(CKavrelDoc& doc, const CBasePoint& place);
 
 // ---- aircraft of bases and forces
 

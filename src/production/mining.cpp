@@ -30,9 +30,9 @@ CMaterial CMining::GetStockAfter() const {
 // ---- orders
 
 CRefusal CMining::CheckExpansion(const CBase& base) const {
-  constexpr int kMostMined = 9999, kNeededCivilLevel = 90;
+  constexpr int kMostMined = 9999;
   if (base.m_nMiningAmount >= kMostMined) return "採掘量最大";
-  if (base.m_nCivilLevel < kNeededCivilLevel) return "民度不足";
+  if (base.m_nCivilLevel < kCivilLevelToExpand) return "民度不足";
   CMaterial stock = base.m_StockNotMoved;
   if (IsCentral()) {
     stock = m_doc.GetSinarioHeader().m_Stockpile;

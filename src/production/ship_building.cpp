@@ -16,8 +16,6 @@
 
 namespace {
 
-constexpr int kCivilLevelToExpand = 90;
-
 std::string Where(const CShip& ship, const CBase& yard) { return ship.GetFullName() + "(" + yard.GetName() + ")"; }
 
 // What the ship is made of.

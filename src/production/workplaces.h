@@ -33,6 +33,7 @@ void ApplyRateToCivilLevel(CBase& base, int nRate);
 bool IsExpansionTurn(CKavrelDoc& doc);
 
 inline constexpr int kAllKinds = -1;
+inline constexpr int kCivilLevelToExpand = 90;
 
 // Refusals that concern one of the costs: the windows mark it.
 inline constexpr char kNoIron[] = "鉄不足", kNoCement[] = "セメント不足";

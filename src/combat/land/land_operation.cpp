@@ -260,8 +260,12 @@ ELandBattleEnd AttackJapaneseBase(CKavrelDoc& doc, const CLandAttack& attack, CS
   return result.nEnd;
 }
 
+CRefusal CheckAttackFrom(const CBasePoint& source) {
+  return source.IsUnarmed() ? "非武装根拠地からは攻撃不可" : nullptr;
+}
+
 CRefusal CheckLandAttack(const CBase& source, const CBase& target) {
-  if (source.IsUnarmed()) return "非武装根拠地からは攻撃不可";
+  if (const CRefusal why = CheckAttackFrom(source)) return why;
   return source.GetRoadClassTo(target) == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
 }
 

@@ -10,9 +10,12 @@
 #include "data/refusal.h"
 
 class CBase;
+class CBasePoint;
 class CLandBattleEntryList;
 class CStage;
 
+// By air or over land, whatever the target is.
+CRefusal CheckAttackFrom(const CBasePoint& source);
 // Over land, of either side.
 CRefusal CheckLandAttack(const CBase& source, const CBase& target);
 CRefusal AttackBase(CKavrelDoc& doc, const CLandAttack& attack, CStage& stage);

@@ -16,12 +16,16 @@ CBaseArray GetUsTargets(CKavrelDoc& doc) {
   return targets;
 }
 
+CRefusal CheckRaidsOnUsa(const CBase& start) {
+  return start.GetSpecialLocationKind() == kNoSpecialLocation ? "戦略爆撃発進不可根拠地" : nullptr;
+}
+
 CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target) {
   const int nWorst = unit.m_nMission == kStrategicHigh ? kStrongWind : kCloudy;
   if (doc.GetWeather().GetWeatherAt(target) > nWorst) return "悪天候爆撃不可";
-  const int nHome = unit.m_pStart->AsBase()->GetSpecialLocationKind();
-  if (nHome == kNoSpecialLocation) return "戦略爆撃発進不可根拠地";
-  if (nHome != kAtDutchHarbor) return nullptr;
+  const CBase& start = *unit.m_pStart->AsBase();
+  if (const CRefusal why = CheckRaidsOnUsa(start)) return why;
+  if (start.GetSpecialLocationKind() != kAtDutchHarbor) return nullptr;
   // The farther south, the farther away.
   const int nCity = doc.GetOffMapBaseIndex(&target), nRange = unit.GetRemainingRange();
   return (nCity >= 17 && nRange < 3500) || (nCity >= 20 && nRange < 4000) ? "航続不足です" : nullptr;

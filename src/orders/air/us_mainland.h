@@ -7,6 +7,8 @@
 class CAirForce;
 class CKavrelDoc;
 
+CRefusal CheckRaidsOnUsa(const CBase& start);  // only a few places lie near enough
+
 CBaseArray GetUsTargets(CKavrelDoc& doc);
 // Why the unit can't raid the base.
 CRefusal CheckUsTarget(CKavrelDoc& doc, const CAirForce& unit, const CBase& target);

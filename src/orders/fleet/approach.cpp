@@ -8,7 +8,6 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "doc/weather_queries.h"
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
@@ -80,7 +79,7 @@ EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, EApproach
 CRefusal CheckBombardment(CKavrelDoc& doc, const CForce& force, const CBase& base) {
   if (const CRefusal why = CheckLandOperations(doc, force)) return why;
   if (const CRefusal why = CheckBombardments(doc, force)) return why;
-  return IsNoStormOrThickFogAt(doc, base) ? nullptr : "悪天候艦砲射撃戦不可";
+  return CheckWeatherToBombard(doc, base);
 }
 
 CRefusal BombardBase(CKavrelDoc& doc, CForce& force, CBase& base, CStage& stage) {

@@ -1,5 +1,6 @@
 #include "orders/fleet/base_choice.h"
 
+#include "combat/land/land_operation.h"
 #include "combat/land/retreat_order.h"
 #include "combat/naval/harbour_attack.h"
 #include "data/forces/force.h"
@@ -8,8 +9,8 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
+#include "orders/order_checks.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ std::vector<CBasePoint*> GetAttackOrigins(CKavrelDoc& doc, const CBase& target) 
 
 CRefusal CheckHarbourAttack(CKavrelDoc& doc, const CBase& base) {
   if (!base.m_bPortTraffic) return "入出港なし攻撃不可";
-  if (!IsNoStormOrThickFogAt(doc, base)) return "悪天候の為港湾攻撃不可";
+  if (const CRefusal why = CheckWeatherInHarbour(doc, base)) return why;
   return GetHarbourTargets(doc, base).IsEmpty() ? "攻撃目標艦なし 攻撃不可" : nullptr;
 }
 
@@ -64,11 +65,11 @@ CRefusal CheckBaseChoice(CKavrelDoc& doc, EBaseChoice choice, const CBasePoint& 
   const CBase& target = *point.AsBase();
   switch (choice) {
     case kLandAttackTarget:
-      return subject.AsBase()->GetRoadClassTo(target) == kImpassableRoad ? "６級道路陸戦不可" : nullptr;
+      return CheckLandAttack(*subject.AsBase(), target);
     case kLandingTarget:
-      return IsClearOrCloudyAt(doc, target) ? nullptr : "悪天候上陸戦不可";
+      return CheckWeatherToLand(doc, target);
     case kBombardmentTarget:
-      return IsNoStormOrThickFogAt(doc, target) ? nullptr : "悪天候艦砲射撃戦不可";
+      return CheckWeatherToBombard(doc, target);
     default:
       return CheckHarbourAttack(doc, target);
   }

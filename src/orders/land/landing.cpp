@@ -8,7 +8,6 @@
 #include "data/world/history.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "orders/fleet/approach.h"
 #include "orders/land/landing_order.h"
@@ -59,7 +58,7 @@ bool Land(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCar
 CRefusal CheckLanding(CKavrelDoc& doc, const CForce& fleet, const CBase& base) {
   if (const CRefusal why = CheckLandOperations(doc, fleet)) return why;
   if (const CRefusal why = CheckLandings(doc, fleet)) return why;
-  return IsClearOrCloudyAt(doc, base) ? nullptr : "悪天候上陸戦不可";
+  return CheckWeatherToLand(doc, base);
 }
 
 CRefusal LandOnBase(CKavrelDoc& doc, CForce& fleet, CBase& base, CStage& stage, const CCarryList* pDrop) {
