@@ -108,9 +108,9 @@ void CAirDevelopMakerDlg::OnSpot(int nSpot) {
 // ---- which type
 
 namespace {
-enum { kPrevious = 100, kNext, kChoose };
+enum { kPrevious = 100, kNext };
 constexpr CSpot kChoiceSpots[] = {
-    {kCancel, kAirStartCancel}, {kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kChoose, kAirStartChoose}};
+    {kCancel, kAirStartCancel}, {kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kOk, kAirStartChoose}};
 constexpr CSpot kListSpots[] = {{kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kCancel, kAirStartClose}};
 
 std::vector<CListCell> GetTypeTexts(const CAir& air) {
@@ -166,7 +166,6 @@ bool CAirDevelopStartDlg::IsSpotEnabled(int nSpot) const {
 }
 
 void CAirDevelopStartDlg::OnSpot(int nSpot) {
-  if (nSpot == kChoose) return EndDialog(kOk);
   m_nPage += nSpot == kNext ? 1 : -1;
   Invalidate();
 }

@@ -186,8 +186,11 @@ void CSubCommandWnd::SetCovered(bool bCovered) {
 
 void CSubCommandWnd::SetAnchor(const CRect& anchor) {
   const CSize size = GetWindowRect().Size();
+  const CRect area = Desktop().GetWorkArea();
   CRect place = CRect::At(anchor.left - 2, anchor.top - 2, size.cx, size.cy);
-  KeepRectInside(Desktop().GetWorkArea(), place);
+  // Moved up by whole rows, it covers no button of the window by half.
+  while (place.bottom > area.bottom) place = place.Moved(0, -kOrderFace.cy);
+  KeepRectInside(area, place);
   MoveWindow(place);
 }
 
