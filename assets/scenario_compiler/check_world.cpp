@@ -13,6 +13,7 @@
 #include "data/world/base_array.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
+#include "data/world/sinarios.h"
 #include "data/world/train.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -26,7 +27,7 @@ namespace {
 
 // How many units the Soviet Union respects at each base of the border.
 int GetSovietBorderGuard(const CSinarioHeader& header) {
-  if (header.m_nNumber == 12) return 200;
+  if (header.m_nNumber == kHomelandInvasion) return 200;
   static const std::pair<int, int> kGuards[] = {{TurnOf(1941, 6, 10), 900},  {TurnOf(1942, 6, 10), 750},
                                                 {TurnOf(1942, 12, 10), 660}, {TurnOf(1943, 6, 10), 570},
                                                 {TurnOf(1943, 12, 10), 480}, {TurnOf(1944, 12, 10), 390}};
@@ -168,7 +169,7 @@ void CheckJapan(CChecklist& list) {
         (i >= 33 && i < 36) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),
         "base " + bases[i]->m_strName + ": no railway joins it to 東京, so it has no part in the central economy");
   const int nPower = bases.GetHomelandProductionPower();
-  list.Demand(nPower >= 5500 || list.doc.GetSinarioHeader().m_nNumber == 12,
+  list.Demand(nPower >= 5500 || list.doc.GetSinarioHeader().m_nNumber == kHomelandInvasion,
               "the home islands produce " + std::to_string(nPower) + ": below 5,500 the first turn ends the game");
   for (int nKind = kNavyAirFactory; nKind <= kShipyard; ++nKind)
     list.Demand(

@@ -7,6 +7,7 @@
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_turn_rules.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
@@ -33,13 +34,13 @@ struct CSeaForce {
   bool bRepairsDamaged = false;  // the others send such ships away
   bool bGuardsCanal = false;     // its escorts don't follow the losses
 };
-constexpr CSeaForce kSeaForces[] = {{"米第１船団", 11, kNationUsa, true},
-                                    {"米第２船団", 11, kNationUsa, true},
-                                    {"英大西洋哨戒隊", 9, kNationBritain, false},
-                                    {"米大西洋哨戒隊", 9, kNationUsa, false},
-                                    {"米太平洋哨戒隊", 10, kNationUsa, false, true, true},
-                                    {"インド洋英船団", 8, kNationBritain, true},
-                                    {"濠州英船団", 12, kNationBritain, true}};
+constexpr CSeaForce kSeaForces[] = {{"米第１船団", kUsSupplyArea, kNationUsa, true},
+                                    {"米第２船団", kUsSupplyArea, kNationUsa, true},
+                                    {"英大西洋哨戒隊", kEuropeArea, kNationBritain, false},
+                                    {"米大西洋哨戒隊", kEuropeArea, kNationUsa, false},
+                                    {"米太平洋哨戒隊", kPanamaArea, kNationUsa, false, true, true},
+                                    {"インド洋英船団", kIndianOceanArea, kNationBritain, true},
+                                    {"濠州英船団", kAustralianArea, kNationBritain, true}};
 
 int GetWantedEscorts(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation) {
   if (row.bGuardsCanal) return doc.GetSinarioHeader().IsCanalClosed() ? 20 : 5;

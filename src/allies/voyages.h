@@ -1,16 +1,21 @@
 // The voyages of the Allied fleets: what they are about, which way they take, and what follows their arrival.
 //
-//   mission       out                       there                                              home
-//   landing       12                        before the coast, 17 already; won: 14 to the port,
-//                                           15 unloads there                                   17
-//   interception  19 to its waiting point   20 hunts from there                                21
-//   strike        25, or 26: 200 km before  bombards, flies                                    27
-//   supply        31                        32 unloads in port, 33 has done so                 34
-//   transfer      43                        the ships stay there                               44 when the goal is lost
-//   task force    49, or 51: 200 km before  bombards, flies                                    37
-//   special raid  50                        waits for weather and flies                        37
-//   submarines    1 along a loop            a turn before each port                            1, or 2 straight off the
-//   map
+//   mission       out                           there                                       home
+//   landing       LandingOut                    before the coast, LandingReturn already;    LandingReturn
+//                                               won: LandingPort on the way to the port,
+//                                               LandingUnload there
+//   interception  InterceptOut, to where it     InterceptFree hunts from there              InterceptReturn
+//                 waits
+//   strike        StrikeOut, StrikeShort        bombards, flies                             StrikeReturn
+//   supply        SupplyOut                     SupplyPort unloads, SupplyLoaded has done   SupplyReturn
+//   transfer      Transfer                      the ships stay there                        TransferReturn, when the
+//                                                                                           goal is lost
+//   task force    TaskForceOut, TaskForceShort  bombards, flies                             ReturnToPort
+//   special raid  SpecialForceOut               waits for weather and flies                 ReturnToPort
+//   submarines    Rute, along a loop            a turn before each port                     Rute, or Plotted straight
+//                                                                                           off the map
+//
+// These are the modes of EVoyageMode without their kVoyage. One that is Short ends 200 km before the goal.
 //
 // A fleet always knows a way: without a route of its own it sails back on the one that it came.
 #pragma once

@@ -5,6 +5,7 @@
 #include "data/world/days.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
+#include "data/world/sinarios.h"
 #include "diplomacy/nations.h"
 #include "diplomacy/war_entries.h"
 #include "doc/kavrel_doc.h"
@@ -57,7 +58,7 @@ void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage) {
 }
 
 int GetBorderGarrison(CKavrelDoc& doc) {
-  constexpr int kHomelandInvasion = 12, kTurnsInMonth = 10;
+  constexpr int kTurnsInMonth = 10;
   constexpr struct {
     int nYear, nMonth, nSquads;  // to the end of that month
   } kNeeds[] = {{1941, 6, 900},  {1942, 6, 750},   {1942, 12, 660}, {1943, 6, 570}, {1943, 12, 480}, {1944, 12, 390},

@@ -9,6 +9,7 @@
 #include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
+#include "data/world/sinarios.h"
 #include "doc/kavrel_doc.h"
 #include "platform/containers.h"
 #include "platform/random.h"
@@ -72,14 +73,14 @@ const std::vector<CPlan>& GetPlans(int nSinario) {
   };
   static const std::vector<CPlan> kNone;
   switch (nSinario) {
-    case 8:
+    case kStruggleForTheSolomons:
       return kGuadalcanal;
-    case 9:
+    case kCrisisInTheGilberts:
       return kTarawa;
-    case 10:
-    case 11:
+    case kOffTheMarianas:
+    case kDefenceLine:
       return kMarianas;
-    case 12:
+    case kHomelandInvasion:
       return kHomeland;
     default:
       return kNone;
@@ -150,7 +151,7 @@ void SetupAlliedFleets(CKavrelDoc& doc, int nSinario) {
     for (int i = plan.nFirstFleet; i <= plan.nLastFleet; ++i)
       SendFleet(doc, i, plan, goals[nGoals == 1 ? 0 : Random(nGoals * 10) / 10]);
   }
-  if (nSinario != 12) return;
+  if (nSinario != kHomelandInvasion) return;
   SendInvasionFleets(doc);
   StampHomelandBases(doc);
 }

@@ -8,7 +8,7 @@ class CForce;
 class CKavrelDoc;
 class CRute;
 
-// By the number of the scenario; most have none.
+// Of an ESinario; most have none.
 void SetupAlliedFleets(CKavrelDoc& doc, int nSinario);
 
 // Onto the route, so far along it that less than the distance is left.

@@ -6,6 +6,7 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
@@ -100,25 +101,15 @@ void ScrapDockedShips(CKavrelDoc& doc, CBase& base) {
 }
 
 bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea) {
+  const int nMission = nArea - kFirstMissionArea;
+  if (nMission < 0 || nMission >= kMissionCount) return false;
   const auto fights = [&](int nNation) {
     const CNational* pNation = doc.GetNational(nNation);
     return pNation && pNation->IsAlliedPower();
   };
-  switch (nArea) {
-    case 8:  // the Indian Ocean and its harbours
-    case 14:
-      return fights(kNationBritain);
-    case 9:  // Germany sends for submarines
-      return doc.GetSinarioHeader().m_bGermanyAtWar && (fights(kNationUsa) || fights(kNationBritain));
-    case 10:
-    case 11:
-    case 13:
-      return fights(kNationUsa);
-    case 12:
-      return fights(kNationAustralia) && fights(kNationBritain);
-    default:
-      return false;
-  }
+  const CSpecialMission& mission = kSpecialMissions[nMission];
+  if (mission.work != kVisitEurope) return std::ranges::all_of(mission.enemies, fights);
+  return doc.GetSinarioHeader().m_bGermanyAtWar && std::ranges::any_of(mission.enemies, fights);  // it sends for them
 }
 
 int GetPeaceLevel(CKavrelDoc& doc) {

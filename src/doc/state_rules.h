@@ -17,7 +17,7 @@ CNational* GetBaseNation(CKavrelDoc& doc, const CBase& base);
 void DemilitariseBase(CKavrelDoc& doc, CBase& base);
 void RemoveSovietForces(CKavrelDoc& doc);
 void ScrapDockedShips(CKavrelDoc& doc, CBase& base);
-bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea);  // of 8 to 14: whether submarines have enemies there
+bool IsSpecialSeaAreaAtWar(CKavrelDoc& doc, int nArea);  // of a mission: do submarines have enemies there?
 int GetPeaceLevel(CKavrelDoc& doc);                      // that the United States would accept: 0 to 8
 
 // ---- garrisons

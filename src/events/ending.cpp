@@ -9,6 +9,7 @@
 #include "data/world/days.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
+#include "data/world/sinarios.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
 
@@ -28,8 +29,10 @@ constexpr struct CGoalRow {
   std::span<const char* const> aHeld;
   int nCapitalShipsSunk = 0;
   bool bAtHome = false;  // only the bases of the home islands count
-} kGoals[] = {{1, 160, kSouth, 7},  {2, 160, kSouth, 7},  {7, 182, kOutposts},  {8, 182, kSolomons},
-              {9, 184, kOuterRing}, {10, 174, kMarianas}, {11, 175, kMarianas}, {12, 40, {}, 0, true}};
+} kGoals[] = {{kSouthernOperation, 160, kSouth, 7},    {kInterceptionOperation, 160, kSouth, 7},
+              {kBattleOfMidway, 182, kOutposts},       {kStruggleForTheSolomons, 182, kSolomons},
+              {kCrisisInTheGilberts, 184, kOuterRing}, {kOffTheMarianas, 174, kMarianas},
+              {kDefenceLine, 175, kMarianas},          {kHomelandInvasion, 40, {}, 0, true}};
 
 CGoal ReviewBaseCount(const CBaseArray& bases, const CGoalRow& row) {
   const int nBases = row.bAtHome
@@ -81,16 +84,16 @@ bool LostBefore(CKavrelDoc& doc) {
 
 // The first that applies.
 constexpr CEnding kEndings[] = {
-    {1, kVictory, Won<1, 2>},
-    {2, kGoalsMissed, IsJudged<1, 2>},
-    {3, kVictory, Won<7>},
-    {4, kGoalsMissed, IsJudged<7>},
-    {5, kVictory, Won<8>},
-    {6, kGoalsMissed, IsJudged<8>},
-    {7, kVictory, Won<10, 11>},
-    {8, kGoalsMissed, IsJudged<10, 11>},
-    {9, kVictory, Won<12>},
-    {10, kGoalsMissed, IsJudged<12>},
+    {1, kVictory, Won<kSouthernOperation, kInterceptionOperation>},
+    {2, kGoalsMissed, IsJudged<kSouthernOperation, kInterceptionOperation>},
+    {3, kVictory, Won<kBattleOfMidway>},
+    {4, kGoalsMissed, IsJudged<kBattleOfMidway>},
+    {5, kVictory, Won<kStruggleForTheSolomons>},
+    {6, kGoalsMissed, IsJudged<kStruggleForTheSolomons>},
+    {7, kVictory, Won<kOffTheMarianas, kDefenceLine>},
+    {8, kGoalsMissed, IsJudged<kOffTheMarianas, kDefenceLine>},
+    {9, kVictory, Won<kHomelandInvasion>},
+    {10, kGoalsMissed, IsJudged<kHomelandInvasion>},
     {11, kPeaceMade, PeaceWith<1>},
     {12, kPeaceMade, PeaceWith<2>},
     {13, kPeaceMade, PeaceWith<3>},
@@ -99,13 +102,13 @@ constexpr CEnding kEndings[] = {
     {16, kPeaceMade, PeaceWith<6>},
     {17, kPeaceMade, PeaceWith<7>},
     {18, kPeaceMade, PeaceWith<8>},
-    {19, kOpenEnd, IsJudged<3, 4, 5, 6>},
+    {19, kOpenEnd, IsJudged<kAnotherWar, kPacificWar, kOffensiveAtItsLimit, kSeaOfDefence>},
     {20, kDefeat, LostBefore<1945, 7, 4>},
     {21, kDefeat, LostBefore<1946, 7, 10>},
     {22, kDefeat, LostBefore<1947, 7, 10>},
     {23, kDefeat, IsLost},
-    {24, kVictory, Won<9>},
-    {25, kGoalsMissed, IsJudged<9>},
+    {24, kVictory, Won<kCrisisInTheGilberts>},
+    {25, kGoalsMissed, IsJudged<kCrisisInTheGilberts>},
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "data/world/base.h"
 #include "data/world/history.h"
+#include "data/world/sinarios.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "events/ending.h"
@@ -11,11 +12,11 @@
 namespace {
 
 EGameEnd FindDefeat(CKavrelDoc& doc) {
-  constexpr int kHomelandInvasion = 12;  // there the industry is lost from the start
   constexpr int kLeastProduction = 5500;
   const CBaseArray& bases = doc.GetBaseArray();
   const CBase* pTokyo = bases.FindByName("東京");
   if (pTokyo && pTokyo->IsAllied()) return kGameTokyoLost;
+  // In that scenario the industry is lost from the start.
   if (doc.GetSinarioHeader().m_nNumber != kHomelandInvasion && bases.GetHomelandProductionPower() < kLeastProduction)
     return kGameIndustryLost;
   return kGameGoesOn;
@@ -34,11 +35,10 @@ bool OffersExtension(CKavrelDoc& doc) {
 }
 
 void Extend(CSinarioHeader& header) {
-  constexpr int kCampaign = 4;  // whose victory is judged from now on
   header.m_bCampaignChangeAllowed = false;
   header.m_strName += "(C)";
   header.m_nTheatreDecisionTurn = header.m_nDate + 1;
-  header.m_nNumber = kCampaign;
+  header.m_nNumber = kPacificWar;  // whose victory is judged from now on
   header.m_bCampaign = true;
   header.m_nEndTurn = TurnOf(1947, 12, 10);
 }

@@ -10,7 +10,6 @@
 #include "data/forces/ship_turn_rules.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
-#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
@@ -106,17 +105,9 @@ void RaidCanal(CKavrelDoc& doc, CForce& squadron, CStage& stage) {
 
 // ---- harbours
 
-constexpr struct {
-  int nMission;
-  int nPort;     // where the ships lie, and whose traffic counts
-  int nHarbour;  // its name and its weather
-  bool bSubmarines;
-} kHarbours[] = {{5, kUsWestPort, kUsFleetBase, false}, {6, kMadagascar, kMadagascar, true}};
-
 constexpr const char* kNoMidgets = "甲標的数０の為攻撃不能！";
 
-void RaidHarbour(CKavrelDoc& doc, CForce& squadron, int nMission, CStage& stage) {
-  const auto& row = kHarbours[nMission == kHarbours[0].nMission ? 0 : 1];
+void RaidHarbour(CKavrelDoc& doc, CForce& squadron, const CHarbour& row, CStage& stage) {
   const CBase& port = *doc.GetOffMapBase(row.nPort);
   CBase& harbour = *doc.GetOffMapBase(row.nHarbour);
   const CShipArray boats = squadron.GetShips();
@@ -155,7 +146,7 @@ void DoMissionWork(CKavrelDoc& doc, CForce& squadron, int nMission, CStage& stag
     case kRaidCanal:
       return RaidCanal(doc, squadron, stage);
     case kRaidHarbour:
-      return RaidHarbour(doc, squadron, nMission, stage);
+      return RaidHarbour(doc, squadron, kSpecialMissions[nMission].harbour, stage);
   }
 }
 

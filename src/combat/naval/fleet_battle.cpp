@@ -70,8 +70,10 @@ void CFleetBattle::SetUpRounds() {
     m_nEnd = std::clamp((nFaster - kNoBattle) / 3 + 1, 1, kRounds);
     if (m_bDay && m_nWeather <= kCloudy) {
       const CForce &from = *hunter.pForce, &to = *prey.pForce;
-      m_nEnd += from.m_bPatrolDone - from.m_bReconnoitred - to.m_bPatrolDone + to.m_bReconnoitred;
-      m_nEnd = std::clamp(m_nEnd, 1, kRounds);
+      // What aircraft have seen, on patrol or on a flight to the other fleet, makes the chase longer or shorter.
+      const int nSeenByHunter = from.m_bPatrolDone + to.m_bReconnoitred;
+      const int nSeenByPrey = to.m_bPatrolDone + from.m_bReconnoitred;
+      m_nEnd = std::clamp(m_nEnd + nSeenByHunter - nSeenByPrey, 1, kRounds);
     }
   }
   m_nLast = CanSee() ? 1 : std::min(kFirstNightStep, m_nEnd);
