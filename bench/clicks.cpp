@@ -19,9 +19,8 @@
 
 namespace {
 
-constexpr int kExit = 57665;
 // They leave the game or the phase.
-const std::set<int> kNotGiven = {kCmdNewSinario, kCmdLoadGame, kCmdContinue, kCmdReadSinarioFile, kExit,
+const std::set<int> kNotGiven = {kCmdNewSinario, kCmdLoadGame, kCmdContinue, kCmdReadSinarioFile, kCommandExit,
                                  kCmdEndPhase,   kCmdSkip1,    kCmdSkip10,   kCmdSkip50,          kCmdHomePage};
 
 struct CFindings {

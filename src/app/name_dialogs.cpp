@@ -7,7 +7,7 @@
 #include "ui/question.h"
 
 namespace {
-enum { kDeleteName = 100, kNameList = 1325, kNameField = 1326, kEntryField = 1135 };
+enum { kDeleteName = kFirstControl, kNameList, kNameField };
 
 constexpr CSpot kEditSpots[] = {{kCancel, kNameEditClose}, {kDeleteName, kNameEditDelete}, {kOk, kNameEditOk}};
 constexpr CSpot kEntrySpots[] = {{kCancel, kNameEntryCancel}, {kOk, kNameEntryOk}};
@@ -75,7 +75,7 @@ CNameEntryDlg::CNameEntryDlg(CWnd* pParent, const CBasePoint& from, const CBaseP
     : CNameEntryDlg(pParent, Format("%s=>%s", from.GetName(), to.GetName())) {}
 
 bool CNameEntryDlg::OnInitDialog() {
-  m_field.Create(*this, kEntryField, kNameEntryField, {.frame = CWndStyle::kNone});
+  m_field.Create(*this, kFirstControl, kNameEntryField, {.frame = CWndStyle::kNone});
   m_field.ShowText(m_strName);
   return true;
 }

@@ -12,7 +12,7 @@
 // ---- what to do with a line
 
 namespace {
-enum { kShowType = 100, kShowSeries, kChange, kGiveUp };
+enum { kShowType = kFirstControl, kShowSeries, kChange, kGiveUp };
 constexpr CSpot kCommandSpots[] = {{kShowType, kAirCommandData},
                                    {kShowSeries, kAirCommandSeries},
                                    {kChange, kAirCommandChange},
@@ -78,7 +78,7 @@ void CAirDevelopCommandDlg::CancelDevelopment() {
 // ---- which maker
 
 namespace {
-constexpr int kFirstMaker = 100;
+constexpr int kFirstMaker = kFirstControl;
 constexpr CSpot kMakerSpots[] = {{kFirstMaker, kAirMakers[0]},     {kFirstMaker + 1, kAirMakers[1]},
                                  {kFirstMaker + 2, kAirMakers[2]}, {kFirstMaker + 3, kAirMakers[3]},
                                  {kFirstMaker + 4, kAirMakers[4]}, {kCancel, kAirMakerClose}};
@@ -108,7 +108,7 @@ void CAirDevelopMakerDlg::OnSpot(int nSpot) {
 // ---- which type
 
 namespace {
-enum { kPrevious = 100, kNext };
+enum { kPrevious = kFirstControl, kNext };
 constexpr CSpot kChoiceSpots[] = {
     {kCancel, kAirStartCancel}, {kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kOk, kAirStartChoose}};
 constexpr CSpot kListSpots[] = {{kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kCancel, kAirStartClose}};

@@ -13,7 +13,7 @@
 #include "ui/symbols.h"
 
 namespace {
-constexpr int kFirstLine = 100;
+constexpr int kFirstLine = kFirstControl;
 
 constexpr auto kSpots = [] {
   std::array<CSpot, CAirDevelopment::kLines + 1> spots{};

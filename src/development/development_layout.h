@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "phases/turn_screen_layout.h"
+#include "platform/ids.h"
 #include "ui/cell_layout.h"
 #include "ui/list_layout.h"
 
@@ -145,7 +146,7 @@ inline constexpr CDevelopmentLayout kClassScreen{
 
 // ---- the commands for a line: "devcom%d.bmp"
 
-enum EDevelopCommand { kCloseCommands = 2, kPrefer = 101, kTakeResult = 102, kShowDevelopedData = 103 };
+enum EDevelopCommand { kCloseCommands = kCancel, kPrefer = kFirstControl, kTakeResult, kShowDevelopedData };
 
 struct CDevelopCommand {
   int id;

@@ -6,9 +6,6 @@
 
 namespace {
 
-constexpr int kFirstList = 1000;
-static_assert(int{kCloseCommands} == kCancel);
-
 std::vector<CSpot> GetSpots(const CDevelopmentLayout& layout, int nFirst, CSpot own) {
   std::vector<CSpot> aSpots{{kEndPhase, {.place = kTurnScreenEnd, .lit = layout.endLit}}};
   for (int i = 0; i < static_cast<int>(layout.lines.size()); ++i)
@@ -45,7 +42,8 @@ void CDevelopmentView::OnInitialUpdate() {
     CNotifyListBox& list = m_aLists[i];
     list.getRow = [=, this](int nRow) { return CListRow{GetRow(i, nRow)}; };
     list.getMenu = [=, this](int nRow) { return GetMenu(i, nRow); };
-    list.Create(*this, kFirstList + i, m_layout.list.Moved(m_layout.step.x * i, m_layout.step.y * i), m_layout.columns);
+    list.Create(*this, kFirstControl + i, m_layout.list.Moved(m_layout.step.x * i, m_layout.step.y * i),
+                m_layout.columns);
     list.Refill(m_pDevelopment->GetCount(i));
     if (SelectsFirst()) list.SetCurSel(0);
     list.SetTopIndex(m_pDevelopment->GetCurrent(i));

@@ -28,7 +28,8 @@ class CDevelopmentView : public CTurnScreen {
   void DrawContents(CCanvas& canvas) override;
 
  protected:
-  static constexpr int kFirstSymbol = 200;  // the spot of each line
+  static constexpr int kOwnSpot = kFirstControl;     // that one of the screens adds
+  static constexpr int kFirstSymbol = kOwnSpot + 1;  // the spot of each line
 
   void SetDevelopment(CDevelopment& development);
   int Run(CDevelopCommandDlg& dialog);

@@ -18,7 +18,7 @@
 
 namespace {
 
-constexpr int kFirstNation = 1000;
+constexpr int kFirstNation = kFirstControl;
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots;

@@ -8,7 +8,7 @@
 #include "platform/text.h"
 
 namespace {
-constexpr int kPay = 100;  // and the material
+constexpr int kPay = kFirstControl;  // and the material
 constexpr CSpot kSpots[] = {{kPay + kAluminium, kPayAluminium}, {kPay + kCement, kPayCement}, {kCancel, kTradeCancel}};
 }  // namespace
 

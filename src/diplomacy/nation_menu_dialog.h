@@ -37,7 +37,7 @@ class CNationMenuDlg : public CPictureDialog {
   void OnSpot(int nSpot) override;
 
  private:
-  static constexpr int kFirstRow = 100;
+  static constexpr int kFirstRow = kFirstControl;
   CRefusal GetRefusal(int nSpot) const;
 
   const std::span<const CMenuRow> m_rows;

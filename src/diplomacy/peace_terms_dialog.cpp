@@ -8,7 +8,7 @@
 #include "ui/question.h"
 
 namespace {
-constexpr int kFirstRow = 100;
+constexpr int kFirstRow = kFirstControl;
 }  // namespace
 
 CPeaceTermsDlg::CPeaceTermsDlg(CWnd* pParent, int nNation)

@@ -11,7 +11,7 @@
 #include "ui/question.h"
 
 namespace {
-constexpr int kListId = 1000;
+constexpr int kListId = kFirstControl;
 constexpr int kVisibleRows = 20;
 constexpr int kMargin = 10;
 constexpr CSize kButton{112, 25};
@@ -164,7 +164,7 @@ bool CSaveSlotDlg::Load(int nSlot) {
 // ---- the name
 
 namespace {
-enum { kName = 1001, kSinario, kState };
+enum { kName = kFirstControl, kSinario, kState };
 constexpr int kNameLimit = 30;
 }  // namespace
 

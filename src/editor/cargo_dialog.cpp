@@ -6,7 +6,6 @@
 #include "platform/text.h"
 
 namespace {
-constexpr int kList = 1088;
 constexpr int kMostCargo = 99999;
 
 std::string FormatEntry(const CCarryEntry& entry) {
@@ -31,7 +30,7 @@ std::vector<std::string> FormatCargo(const CCarryList& list) {
 }
 
 CCargoEditDlg::CCargoEditDlg(CWnd* pParent, CCarryList& list)
-    : CEntryListDlg(pParent, "搭載物資エディット", kList, CargoColumns()), m_list(list) {
+    : CEntryListDlg(pParent, "搭載物資エディット", CargoColumns()), m_list(list) {
   m_entries.getCount = [this] { return m_list.GetSize(); };
   m_entries.getText = [this](int i) { return FormatEntry(m_list.GetAt(i)); };
   m_entries.edit = [this](int i) { return Edit(i); };

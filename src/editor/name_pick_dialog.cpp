@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-enum { kList = 1674, kBeginning = 1676 };
+enum { kList = kFirstControl, kBeginning };
 }
 
 bool CNamePickDlg::OnInitDialog() {

@@ -17,9 +17,7 @@
 #include "ui/question.h"
 
 namespace {
-constexpr int kFirstRow = 2000;  // the ids of the rows' controls, so many for each
 constexpr int kIdsOfRow = 16;
-constexpr int kFirstCommand = 40000;
 constexpr int kMostRecords = 9999;  // what the number's field can name
 constexpr CSize kFrames{40, 90};    // around the form: edges, caption, menu
 
@@ -29,7 +27,7 @@ bool IsFieldOf(const CFormItem& item, int nId) { return nId >= item.nId && nId <
 // ---- the form
 
 CFieldRow& CRecordEditView::AddRow(CFormItem item) {
-  item.nId = kFirstRow + kIdsOfRow * static_cast<int>(m_aRows.size());
+  item.nId = kFirstRecordRow + kIdsOfRow * static_cast<int>(m_aRows.size());
   CFieldRow& row = m_aRows.emplace_back();
   row.strName = item.pszText;
   row.item = std::move(item);

@@ -39,8 +39,8 @@
 #include "ui/question.h"
 
 enum ERecordControl {
-  kRecordNumber = 1031,
-  kRecordSpin,
+  kRecordNumber = kFirstControl,
+  kRecordSpin,  // its arrows
   kRecordName,
   kRecordByName,
   kRecordAdd,
@@ -48,9 +48,10 @@ enum ERecordControl {
   kRecordUp,
   kRecordDown,
   kEditorBack,
-  kEditorAbandon = 1085,
-  kPageUp = 32883,
+  kEditorAbandon,
+  kPageUp,  // the keys
   kPageDown,
+  kFirstRecordRow,  // the rows' controls follow
 };
 
 // Does it, and says so when nothing has changed by it.

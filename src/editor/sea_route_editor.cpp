@@ -7,7 +7,7 @@
 
 namespace {
 
-enum { kX = 1000, kY };
+enum { kX = kFirstControl, kY };
 
 class CPointDlg : public CDialog {
  public:

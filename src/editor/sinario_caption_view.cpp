@@ -8,7 +8,7 @@
 #include "ui/steps.h"
 
 namespace {
-constexpr int kReturn = 100;
+constexpr int kReturn = kFirstControl;
 constexpr CSpot kSpots[] = {{kReturn, kCaptionReturn}};
 }  // namespace
 

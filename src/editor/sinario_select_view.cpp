@@ -13,7 +13,7 @@
 #include "ui/steps.h"
 
 namespace {
-enum { kFirstSinario = 100, kReturn = kFirstSinario + kSinarios, kExplain, kStart };
+enum { kFirstSinario = kFirstControl, kReturn = kFirstSinario + kSinarios, kExplain, kStart };
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots;

@@ -7,7 +7,7 @@
 #include "ui/question.h"
 
 namespace {
-enum { kBattleSettingsButton = 1412, kSaveButton, kLoadButton };
+enum { kBattleSettingsButton = kFirstControl, kSaveButton, kLoadButton };
 constexpr const char* kSaveText = "設定を保存";
 
 std::vector<CChoiceGroup> ToChoiceGroups(const std::vector<CSettingGroup>& aGroups) {

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kMostMen = 99999999;
 constexpr int kMostStock = 999999;
-constexpr int kStock = 1123;
+constexpr int kStock = kFirstControl;
 
 // The player sees what he can make use of, whoever makes scenarios all.
 CRecordArray<CEngine> Engines(bool bPlayer) {

@@ -3,7 +3,7 @@
 #include "data/world/days.h"
 
 namespace {
-enum { kMonth = 1150, kTurnOfMonth, kSerial, kYear, kNoTurn = 1467, kDateOk, kSerialOk };
+enum { kMonth = kFirstControl, kTurnOfMonth, kSerial, kYear, kNoTurn, kDateOk, kSerialOk };
 }
 
 bool CTurnInputDlg::OnInitDialog() {

@@ -4,7 +4,7 @@
 #include "doc/kavrel_doc.h"
 
 namespace {
-enum { kMonth = 1150, kTurnOfMonth, kSerial, kYear, kCurrentTurn = 1680 };
+enum { kMonth = kFirstControl, kTurnOfMonth, kSerial, kYear, kCurrentTurn };
 }
 
 bool CTurnSetDlg::OnInitDialog() {

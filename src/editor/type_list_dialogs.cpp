@@ -10,7 +10,7 @@
 
 namespace {
 
-enum { kType = 1220, kFirstCount, kAirList = 1174, kLandList = 1093 };
+enum { kType = kFirstControl, kFirstCount };
 
 // What differs between aircraft and land forces.
 template <class List>
@@ -18,7 +18,6 @@ struct CKind;
 
 template <>
 struct CKind<CAirList> {
-  static constexpr int kListId = kAirList;
   static constexpr const char* kCaption = "航空機リストエディット";
   static constexpr const char* kOneCaption = "航空機";
   static constexpr const char* kCounts[] = {"未飛行", "飛行済"};
@@ -31,7 +30,6 @@ struct CKind<CAirList> {
 };
 template <>
 struct CKind<CLandList> {
-  static constexpr int kListId = kLandList;
   static constexpr const char* kCaption = "陸上兵力リスト編集";
   static constexpr const char* kOneCaption = "陸上兵力";
   static constexpr const char* kCounts[] = {"未行動", "行動済"};
@@ -81,7 +79,7 @@ void CNamedCountDlg::OnOK() {
 
 template <class List>
 CTypeListDlg<List>::CTypeListDlg(CWnd* pParent, List& list, bool bOnlyReady)
-    : CEntryListDlg(pParent, CKind<List>::kCaption, CKind<List>::kListId, CKind<List>::Columns(bOnlyReady)),
+    : CEntryListDlg(pParent, CKind<List>::kCaption, CKind<List>::Columns(bOnlyReady)),
       m_list(list),
       m_bOnlyReady(bOnlyReady) {
   m_entries.getCount = [this] { return m_list.GetListSize(); };

@@ -23,7 +23,18 @@
 namespace {
 
 // In the order of their places.
-enum { kBases = 100, kEngines, kAircraft, kChassis, kLandWeapons, kClasses, kShips, kStockpile, kFinish, kAbandon };
+enum {
+  kBases = kFirstControl,
+  kEngines,
+  kAircraft,
+  kChassis,
+  kLandWeapons,
+  kClasses,
+  kShips,
+  kStockpile,
+  kFinish,
+  kAbandon
+};
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots;

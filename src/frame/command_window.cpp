@@ -32,8 +32,7 @@
 
 namespace {
 
-constexpr int kRefresh = 1;  // a step to itself
-constexpr int kFirstTab = 100;
+constexpr int kFirstTab = kFirstControl;
 
 int g_nCommandPage = 0;  // the next window opens on it, too
 
@@ -399,7 +398,7 @@ void CCommandWnd::OnDestroy() {
 }
 
 void CCommandWnd::OnStep(CStep& step) {
-  if (step.nCode == kRefresh) {
+  if (step.nCode == kStepDataChanged) {
     m_bRefreshDue = false;
     Refresh();
   } else if (step.nCode == kStepUnitChosen) {
@@ -416,7 +415,7 @@ bool CCommandWnd::ShowNextUnit(int nStep) {
 
 void CCommandWnd::OnDataChanged(int, const void*) {
   if (m_pChoice) m_pChoice->RefreshUnit();
-  if (!std::exchange(m_bRefreshDue, true)) PostStep(kRefresh);
+  if (!std::exchange(m_bRefreshDue, true)) PostStep(kStepDataChanged);
 }
 
 // ---- input

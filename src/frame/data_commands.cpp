@@ -38,40 +38,39 @@ struct CDataFileRow {
   const char* pszExtension;
   const char* pszInDialog;  // "Marovia３" stands before it
   const char* pszInMenu;
-  int nLoad;
-  int nSave;
-  const char* pszInMerge = nullptr;
-  int nMerge = 0;  // loads the same way: references always follow the numbers
+  const char* pszInMerge = nullptr;  // loads the same way: references always follow the numbers
+
+  constexpr int GetLoad() const { return kCmdLoadFile + static_cast<int>(kind); }
+  constexpr int GetSave() const { return kCmdSaveFile + static_cast<int>(kind); }
+  constexpr int GetMerge() const { return pszInMerge ? kCmdMergeFile + static_cast<int>(kind) : 0; }
 };
 
 // In the order of the menus.
 constexpr CDataFileRow kFiles[] = {
-    {kHeaderFile, "HEADER", "シナリオヘッダー", "シナリオヘッダー", 32777, 32778},
-    {kBaseFile, "BASE", "根拠地データ", "根拠地", 32781, 32782, "根拠地データ", 32985},
-    {kEngineFile, "ENGINE", "発動機データ", "発動機", 32786, 32787, "発動機データ", 32979},
-    {kAirFile, "AIR", "航空機データ", "航空機", 32788, 32789, "航空機データ", 32980},
-    {kLandFile, "LAND", "陸上兵力データ", "陸上兵力", 32793, 32795, "陸戦兵器データ", 32983},
-    {kChassisFile, "CHASSIS", "シャーシデータ", "シャーシ", 32794, 32796, "シャーシデータ", 32982},
-    {kBodyFile, "BODY", "船体データ", "船体", 32903, 32904, "船体データ", 32962},
-    {kClassFile, "CLASS", "艦型データ", "艦型", 32802, 32804, "艦型データ", 32965},
-    {kShipFile, "SHIP", "個艦データ", "個艦", 32803, 32805},
-    {kTrainFile, "TRAIN", "鉄道データ", "鉄道データ", 32855, 32856},
-    {kForceFile, "Force", "部隊データ", "艦隊・潜水隊", 32880, 32881},
-    {kShipNameFile, "SHIPNAME", "個艦データ", "個艦名", 32885, 32886},
-    {kTechnologyFile, "Tech", "科学技術データ", "科学技術", 32950, 32951},
-    {kNationalFile, "NATIONAL", "国家データ", "国家データ", 32968, 32969, "国家データ", 33008},
-    {kArmyRuteFile, "ARMYRUTE", "連合軍進撃ルートデータ", "連合陸軍進撃ルート", 32987, 32988, "連合軍進撃ルート",
-     32989},
-    {kLandBlockFile, "LANDBLOCK", "軍定数用陸戦兵器進化データ", "軍定数用陸戦兵器進化テーブル", 32992, 32993,
-     "陸戦兵器系列データ", 33019},
-    {kFixLandFile, "FixLand", "陸軍定数表データ", "陸軍定数表", 32997, 32998},
-    {kArmyFile, "Army", "陸軍データ", "軍データ", 32999, 33000},
-    {kAirRuteFile, "AIRRUTE", "航空機進出ルートデータ", "航空機進出ルート", 33002, 33003},
-    {kAirCategoryFile, "AIRCATEGORY", "連合軍航空機カテゴリデータ", "連合軍航空機カテゴリ", 33006, 33007},
-    {kProductFile, "PRODUCT", "連合艦船建造データ", "連合艦船建造", 33029, 33030},
-    {kUsaRuteFile, "USARUTE", "連合航路データ", "連合軍航路", 33040, 33041},
+    {kHeaderFile, "HEADER", "シナリオヘッダー", "シナリオヘッダー"},
+    {kBaseFile, "BASE", "根拠地データ", "根拠地", "根拠地データ"},
+    {kEngineFile, "ENGINE", "発動機データ", "発動機", "発動機データ"},
+    {kAirFile, "AIR", "航空機データ", "航空機", "航空機データ"},
+    {kLandFile, "LAND", "陸上兵力データ", "陸上兵力", "陸戦兵器データ"},
+    {kChassisFile, "CHASSIS", "シャーシデータ", "シャーシ", "シャーシデータ"},
+    {kBodyFile, "BODY", "船体データ", "船体", "船体データ"},
+    {kClassFile, "CLASS", "艦型データ", "艦型", "艦型データ"},
+    {kShipFile, "SHIP", "個艦データ", "個艦"},
+    {kTrainFile, "TRAIN", "鉄道データ", "鉄道データ"},
+    {kForceFile, "Force", "部隊データ", "艦隊・潜水隊"},
+    {kShipNameFile, "SHIPNAME", "個艦データ", "個艦名"},
+    {kTechnologyFile, "Tech", "科学技術データ", "科学技術"},
+    {kNationalFile, "NATIONAL", "国家データ", "国家データ", "国家データ"},
+    {kArmyRuteFile, "ARMYRUTE", "連合軍進撃ルートデータ", "連合陸軍進撃ルート", "連合軍進撃ルート"},
+    {kLandBlockFile, "LANDBLOCK", "軍定数用陸戦兵器進化データ", "軍定数用陸戦兵器進化テーブル", "陸戦兵器系列データ"},
+    {kFixLandFile, "FixLand", "陸軍定数表データ", "陸軍定数表"},
+    {kArmyFile, "Army", "陸軍データ", "軍データ"},
+    {kAirRuteFile, "AIRRUTE", "航空機進出ルートデータ", "航空機進出ルート"},
+    {kAirCategoryFile, "AIRCATEGORY", "連合軍航空機カテゴリデータ", "連合軍航空機カテゴリ"},
+    {kProductFile, "PRODUCT", "連合艦船建造データ", "連合艦船建造"},
+    {kUsaRuteFile, "USARUTE", "連合航路データ", "連合軍航路"},
     // Stands outside the two menus, and is written from the schedules in memory.
-    {kConvFile, "CONV", "艦船建造中間データ", nullptr, kCmdLoadOldShipProducts, kCmdLoadOldData},
+    {kConvFile, "CONV", "艦船建造中間データ", nullptr},
 };
 constexpr size_t kFileCount = std::size(kFiles);
 
@@ -191,11 +190,11 @@ constexpr struct CRepair {
   void (*pRun)(CMainFrame& frame);
   bool bTitle;  // in the title's menu, and in those of the game
   bool bGame;
-} kRepairs[] = {{32900, "横須賀航空機配置", FillYokosukaWithAircraft, false, true},
-                {32901, "横須賀個艦集中", GatherShipsInYokosuka, false, true},
-                {32906, "根拠地民度・治安度初期化", SettleBases, true, true},
-                {32931, "発動機開発入れ替え", SwapEnginePoints, true, false},
-                {32932, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
+} kRepairs[] = {{kCmdFillYokosuka, "横須賀航空機配置", FillYokosukaWithAircraft, false, true},
+                {kCmdGatherShips, "横須賀個艦集中", GatherShipsInYokosuka, false, true},
+                {kCmdSettleBases, "根拠地民度・治安度初期化", SettleBases, true, true},
+                {kCmdSwapEnginePoints, "発動機開発入れ替え", SwapEnginePoints, true, false},
+                {kCmdForgetClassPoints, "艦型開発ポイントクリア", ForgetClassPoints, true, false},
                 {kCmdClearBaseAircraft, "根拠地在地機・整備部隊・軽油のクリア", EmptyAirfields, true, false}};
 
 template <size_t i>
@@ -205,9 +204,9 @@ void Repair(CMainFrame& frame) {
 
 template <size_t... i, size_t... j>
 constexpr auto ListCommands(std::index_sequence<i...>, std::index_sequence<j...>) {
-  return std::array{CFrameCommand{kFiles[i].nLoad, Load<i>, CanReplaceRecords}...,
-                    CFrameCommand{kFiles[i].nSave, Save<i>}...,
-                    CFrameCommand{kFiles[i].nMerge, Merge<i>, CanReplaceRecords}...,
+  return std::array{CFrameCommand{kFiles[i].GetLoad(), Load<i>, CanReplaceRecords}...,
+                    CFrameCommand{kFiles[i].GetSave(), Save<i>}...,
+                    CFrameCommand{kFiles[i].GetMerge(), Merge<i>, CanReplaceRecords}...,
                     CFrameCommand{kRepairs[j].nCommand, Repair<j>, IsIdle}...,
                     CFrameCommand{kCmdLoadInOrder, LoadInOrder, CanReplaceRecords},
                     CFrameCommand{kCmdCheckAlliedRutes, CheckAlliedRutes}};
@@ -226,10 +225,10 @@ std::vector<CMenuItem> MakeDataMenus(int nMenu) {
   if (bTitle) load.aItems.push_back({0, "特殊", {{kCmdLoadInOrder, "規定順ロード"}}});
   for (const CDataFileRow& row : kFiles) {
     if (!row.pszInMenu) continue;
-    load.aItems.push_back({row.nLoad, row.pszInMenu});
-    save.aItems.push_back({row.nSave, row.pszInMenu});
-    if (row.nMerge && (bTitle || (row.kind != kNationalFile && row.kind != kLandBlockFile)))
-      merge.aItems.push_back({row.nMerge, row.pszInMerge});
+    load.aItems.push_back({row.GetLoad(), row.pszInMenu});
+    save.aItems.push_back({row.GetSave(), row.pszInMenu});
+    if (row.pszInMerge && (bTitle || (row.kind != kNationalFile && row.kind != kLandBlockFile)))
+      merge.aItems.push_back({row.GetMerge(), row.pszInMerge});
   }
   load.aItems.push_back({kCmdReadSinarioFile, "シナリオファイルロード"});
   save.aItems.push_back({kCmdWriteSinarioFile, "シナリオファイル作成"});
@@ -238,8 +237,8 @@ std::vector<CMenuItem> MakeDataMenus(int nMenu) {
 
   std::vector<CMenuItem> aItems;
   if (bFiles) aItems = {load, save};
-  aItems.push_back({kCmdLoadOldData, "旧Maroviaデータロード"});
-  if (bTitle) aItems.push_back({kCmdLoadOldShipProducts, "艦船建造KV2⇒KV3変換データロード"});
+  aItems.push_back({kCmdSaveFile + int{kConvFile}, "旧Maroviaデータロード"});
+  if (bTitle) aItems.push_back({kCmdLoadFile + int{kConvFile}, "艦船建造KV2⇒KV3変換データロード"});
   if (nMenu != kEditingMenu) aItems.push_back(repairs);
   if (bFiles) aItems.push_back(merge);
   return aItems;

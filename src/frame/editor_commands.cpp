@@ -17,6 +17,7 @@
 #include "editor/ship_name_editor.h"
 #include "editor/technology_editor.h"
 #include "editor/type_line_editors.h"
+#include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
@@ -61,29 +62,29 @@ constexpr struct {
   CFrameCommand command;
   const char* pszText;
 } kEditors[] = {
-    {{32790, Open<CHeaderEditor>}, "シナリオヘッダー"},
-    {{32775, Open<CBaseEditor>}, "根拠地"},
-    {{32971, Open<COffMapBaseEditor>}, "マップ外根拠地"},
-    {{32784, Open<CEngineEditor>}, "発動機"},
-    {{32785, Open<CAirEditor>}, "航空機"},
-    {{32791, Open<CLandEditor>}, "陸上兵力"},
-    {{32792, Open<CChassisEditor>}, "シャーシ"},
-    {{32902, Open<CBodyEditor>}, "船体"},
-    {{32806, Open<CClassEditor>}, "艦型"},
-    {{32807, Open<CShipEditor>}, "個艦"},
-    {{32876, Open<CForceEditor>}, "艦隊・潜水隊"},
-    {{32857, Open<CTrainEditor>}, "鉄道"},
-    {{32868, Open<CShipNameEditor>}, "個艦名"},
-    {{32949, Open<CTechnologyEditor>}, "科学技術"},
-    {{32970, Open<CNationEditor>}, "国家データ"},
-    {{32986, Open<CArmyRuteEditor>}, "陸軍進撃ルート"},
-    {{32991, Open<CLandBlockEditor>}, "軍定数用陸戦兵器進化テーブル"},
-    {{32994, Open<CFixLandEditor>}, "陸軍定数表"},
-    {{32990, Open<CArmyEditor>}, "軍データ"},
-    {{33001, Open<CAirRuteEditor>}, "航空機進出ルート"},
-    {{33005, Open<CAirCategoryEditor>}, "連合軍航空機カテゴリ"},
-    {{33026, Open<CUsScheduleEditor>}, "米国艦船建造"},
-    {{33027, Open<CBritishScheduleEditor>}, "英国艦船建造"},
+    {{kCmdHeaderEditor, Open<CHeaderEditor>}, "シナリオヘッダー"},
+    {{kCmdBaseEditor, Open<CBaseEditor>}, "根拠地"},
+    {{kCmdOffMapBaseEditor, Open<COffMapBaseEditor>}, "マップ外根拠地"},
+    {{kCmdEngineEditor, Open<CEngineEditor>}, "発動機"},
+    {{kCmdAirEditor, Open<CAirEditor>}, "航空機"},
+    {{kCmdLandEditor, Open<CLandEditor>}, "陸上兵力"},
+    {{kCmdChassisEditor, Open<CChassisEditor>}, "シャーシ"},
+    {{kCmdBodyEditor, Open<CBodyEditor>}, "船体"},
+    {{kCmdClassEditor, Open<CClassEditor>}, "艦型"},
+    {{kCmdShipEditor, Open<CShipEditor>}, "個艦"},
+    {{kCmdForceEditor, Open<CForceEditor>}, "艦隊・潜水隊"},
+    {{kCmdTrainEditor, Open<CTrainEditor>}, "鉄道"},
+    {{kCmdShipNameEditor, Open<CShipNameEditor>}, "個艦名"},
+    {{kCmdTechnologyEditor, Open<CTechnologyEditor>}, "科学技術"},
+    {{kCmdNationEditor, Open<CNationEditor>}, "国家データ"},
+    {{kCmdArmyRuteEditor, Open<CArmyRuteEditor>}, "陸軍進撃ルート"},
+    {{kCmdLandBlockEditor, Open<CLandBlockEditor>}, "軍定数用陸戦兵器進化テーブル"},
+    {{kCmdFixLandEditor, Open<CFixLandEditor>}, "陸軍定数表"},
+    {{kCmdArmyEditor, Open<CArmyEditor>}, "軍データ"},
+    {{kCmdAirRuteEditor, Open<CAirRuteEditor>}, "航空機進出ルート"},
+    {{kCmdAirCategoryEditor, Open<CAirCategoryEditor>}, "連合軍航空機カテゴリ"},
+    {{kCmdUsScheduleEditor, Open<CUsScheduleEditor>}, "米国艦船建造"},
+    {{kCmdBritishScheduleEditor, Open<CBritishScheduleEditor>}, "英国艦船建造"},
 };
 
 constexpr auto kCommands = [] {

@@ -77,7 +77,7 @@ class CMainFrame : public CFrameWnd, public CFrameLink, public CDataWatcher {
   EScreen m_screen = kScreenTitle;
   CScreenEntry m_entry;
   std::pair<EScreen, CScreenEntry> m_covered;  // by information
-  int m_nMenu = 0;
+  int m_nMenu = kNoMenu;
   CFrameToolBar m_phaseToolBar;
   std::pair<int, int> m_shownPhase{-1, -1};  // with its date
   bool m_bPlaced = false;                    // from now on its place is remembered

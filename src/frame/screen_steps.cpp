@@ -13,11 +13,11 @@ namespace {
 
 void ShowScreenOfPhase(CMainFrame& frame, CStep& step) {
   const CPhaseScreen& phase = GetPhaseScreen(GetPhase());
-  const int nValue = static_cast<int>(step.nValue);
-  const bool bSelection = phase.screen == kScreenSinarioSelection;
-  frame.ShowScreen(
-      phase.screen,
-      {.bPhaseStart = !bSelection && nValue != 0, .bCentral = phase.bCentral, .nSinario = bSelection ? nValue : -1});
+  frame.ShowScreen(phase.screen, {.bPhaseStart = step.nValue != 0, .bCentral = phase.bCentral});
+}
+
+void ShowSinarios(CMainFrame& frame, CStep& step) {
+  frame.ShowScreen(kScreenSinarioSelection, {.nSinario = static_cast<int>(step.nValue)});
 }
 
 void RestartPhase(CMainFrame&, CStep&) {
@@ -40,6 +40,7 @@ constexpr CFrameStep kSteps[] = {
     {kStepRestartPhase, RestartPhase},
     {kStepEndPhase, EndScreen},
     {kStepShowPhase, ShowScreenOfPhase},
+    {kStepShowSinarios, ShowSinarios},
 };
 
 }  // namespace

@@ -52,7 +52,7 @@ struct CScreenEntry {
 // What the main frame shows in each phase.
 struct CPhaseScreen {
   EScreen screen;
-  int nMenu;  // of menus.h
+  int nMenu;  // EFrameMenu
   bool bCentral = false;
 };
 const CPhaseScreen& GetPhaseScreen(int nPhase);

@@ -1,11 +1,13 @@
-// The commands of the toolbars, in the order of their buttons; "toolbar150.bmp" holds the faces of toolbar 150, and so
-// on, side by side. The debug variant of a phase's menu shows the same toolbar.
+// The toolbars that go with the menus: their commands in the order of the buttons, and the picture that holds their
+// faces side by side.
 #pragma once
 
 #include <initializer_list>
 
+#include "frame/commands.h"
+
 struct CToolBarLayout {
-  int id;
+  EFrameMenu menu;
   const char* faces;
   std::initializer_list<int> commands;
 };
@@ -13,14 +15,22 @@ struct CToolBarLayout {
 inline constexpr int kToolBarFaceSize = 20;
 
 inline constexpr CToolBarLayout kToolBars[] = {
-    {128, "toolbar128.bmp", {32773, 32771}},
-    {133, "toolbar133.bmp", {32773, 32771, 33023}},
-    {150,
+    {kTitleMenu, "toolbar128.bmp", {kCmdLoadGame, kCmdSaveGame}},
+    {kEditingMenu, "toolbar133.bmp", {kCmdLoadGame, kCmdSaveGame, kCmdTurnInfo}},
+    {kOperationsMenu,
      "toolbar150.bmp",
-     {32773, 32771, 32851, 32852, 32817, 32820, 32816, 33023, 32797, 32869, 32800, 32819, 32878, 32879}},
-    {279, "toolbar279.bmp", {32773, 32771, 33023, 32797, 32869, 32800, 32819, 32878, 32879}},
-    {417,
+     {kCmdLoadGame, kCmdSaveGame, kCmdEndPhase, kCmdSkip1, kCmdFixedCircle, kCmdVariableCircle, kCmdLineScale,
+      kCmdTurnInfo, kCmdBaseList, kCmdClassList, kCmdAirList, kCmdLandList, kCmdFleetList, kCmdSquadronList}},
+    {kScreensMenu,
+     "toolbar279.bmp",
+     {kCmdLoadGame, kCmdSaveGame, kCmdTurnInfo, kCmdBaseList, kCmdClassList, kCmdAirList, kCmdLandList, kCmdFleetList,
+      kCmdSquadronList}},
+    {kMapsMenu,
      "toolbar417.bmp",
-     {32773, 32771, 32851, 32817, 32820, 32816, 33023, 32797, 32869, 32800, 32819, 32878, 32879}},
-    {419, "toolbar419.bmp", {32773, 32771, 33023, 32797, 32869, 32800, 32819, 32878, 32879}},
+     {kCmdLoadGame, kCmdSaveGame, kCmdEndPhase, kCmdFixedCircle, kCmdVariableCircle, kCmdLineScale, kCmdTurnInfo,
+      kCmdBaseList, kCmdClassList, kCmdAirList, kCmdLandList, kCmdFleetList, kCmdSquadronList}},
+    {kSubmarinesMenu,
+     "toolbar419.bmp",
+     {kCmdLoadGame, kCmdSaveGame, kCmdTurnInfo, kCmdBaseList, kCmdClassList, kCmdAirList, kCmdLandList, kCmdFleetList,
+      kCmdSquadronList}},
 };

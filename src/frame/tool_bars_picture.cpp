@@ -62,47 +62,47 @@ void Anchor(CCanvas& canvas) {
 
 void Face(CCanvas& canvas, int command) {
   switch (command) {
-    case 32773:
+    case kCmdLoadGame:
       OpenFolder(canvas);
       break;
-    case 32771:
+    case kCmdSaveGame:
       Disk(canvas);
       break;
-    case 32851:
+    case kCmdEndPhase:
       Chevrons(canvas, 1);
       break;
-    case 32852:
+    case kCmdSkip1:
       Chevrons(canvas, 2);
       break;
-    case 32817:
+    case kCmdFixedCircle:
       canvas.Ring({10, 10}, 7.2, kGreenSign, 1.5), canvas.Ring({10, 10}, 4, kGreenSign, 1.4),
           canvas.Disc({10, 10}, 1.4, kRedSign);
       break;
-    case 32820:
+    case kCmdVariableCircle:
       canvas.Ring({10, 10}, 7.2, kGreenSign, 1.5);
       canvas.Line({10, 10}, {15.4, 6}, kGold, 1.5), canvas.Disc({10, 10}, 1.4, kRedSign);
       break;
-    case 32816:
+    case kCmdLineScale:
       canvas.Line({4, 16}, {16, 4}, kGold, 1.8);
       canvas.Disc({4, 16}, 2.2, kRedSign), canvas.Disc({16, 4}, 2.2, kWater);
       break;
-    case 33023:
+    case kCmdTurnInfo:
       canvas.Fill({3, 4, 17, 17}, kLight), canvas.Fill({3, 4, 17, 8}, kRedSign);
       for (int i = 0; i < 6; ++i) canvas.Fill(CRect::At(5 + i % 3 * 4, 10 + i / 3 * 3, 2, 2), CColor(0x35506A));
       break;
-    case 32797:
+    case kCmdBaseList:
       Anchor(canvas);
       break;
-    case 32869:
+    case kCmdClassList:
       Hull(canvas, 10.5, kLight);
       break;
-    case 32800:
+    case kCmdAirList:
       Plane(canvas);
       break;
-    case 32819:
+    case kCmdLandList:
       Tank(canvas);
       break;
-    case 32878:
+    case kCmdFleetList:
       Hull(canvas, 8.5, kGold), Waves(canvas, 15);
       break;
     default:

@@ -4,9 +4,9 @@
 
 #include "platform/canvas.h"
 #include "platform/look.h"
+#include "ui/steps.h"
 
 namespace {
-constexpr int kList = 1000;
 const CFont& kFont = FontGothic14;
 int GetRowHeight() { return kFont.GetHeight() + 2; }
 }  // namespace
@@ -33,7 +33,7 @@ void CUnitChoiceWnd::Create(CWnd& owner, const CBasePointArray& units, const CBa
 }
 
 void CUnitChoiceWnd::OnCreate() {
-  m_list.Create(*this, kList, GetClientRect().Inflated(-1));
+  m_list.Create(*this, kFirstControl, GetClientRect().Inflated(-1));
   m_list.SetCount(static_cast<int>(m_aUnits.size()));
   m_list.SetCurSel(m_nCurrent);
 }

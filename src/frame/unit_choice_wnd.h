@@ -7,8 +7,6 @@
 #include "platform/controls/list_box.h"
 #include "platform/window.h"
 
-inline constexpr int kStepUnitChosen = 110;  // (index in the list) to the window's owner
-
 class CUnitChoiceWnd : public CWnd {
  public:
   // With its top left corner there. The owner keeps the units, and closes when this one is asked to.

@@ -15,7 +15,7 @@
 
 namespace {
 
-enum { kHistory = 100, kHolders, kLineUp, kSeriesList = 1000 };
+enum { kHistory = kFirstControl, kHolders, kLineUp, kSeriesList };
 constexpr CSpot kSpots[] = {{kHistory, kAirDataHistory},         {kHolders, kAirDataHolders},
                             {kPreviousRecord, kAirDataPrevious}, {kNextRecord, kAirDataNext},
                             {kCloseSheet, kAirDataClose},        {kLineUp, kAirDataLineUp}};

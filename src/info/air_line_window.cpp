@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kScrollId = 1192;
+constexpr int kScrollId = kFirstControl;
 constexpr CSpot kSpots[] = {{kCloseSheet, kAirLineClose}};
 
 void DrawType(CCanvas& canvas, CPoint at, const CAir& air) {

@@ -34,7 +34,7 @@
 namespace {
 
 enum {
-  kStocks = 100,
+  kStocks = kFirstControl,
   kShips,
   kAirOrders,
   kScrapAircraft,
@@ -44,9 +44,11 @@ enum {
   kEngineers,
   kPatrols,
   kStockpileMove,
-  kDisband
+  kDisband,
+  kAircraftList,
+  kLandList,
+  kNeighbourList
 };
-enum { kAircraftList = 1223, kLandList, kNeighbourList };
 
 constexpr CSpot kSpots[] = {{kStocks, kBaseDataStocks},
                             {kShips, kBaseDataShips},

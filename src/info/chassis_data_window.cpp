@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int kWeapons = 1000;
+constexpr int kWeapons = kFirstControl;
 constexpr CSpot kSpots[] = {{kCloseSheet, kChassisDataClose}};
 
 class CChassisDataView : public CSheetView {

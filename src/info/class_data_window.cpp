@@ -14,7 +14,7 @@
 
 namespace {
 
-enum { kHistory = 100, kShips, kSister = 200 };
+enum { kHistory = kFirstControl, kShips, kSister };  // and the other sisters
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots = {{kHistory, kClassDataHistory},

@@ -10,7 +10,7 @@
 #include "platform/text.h"
 
 namespace {
-enum { kAsGathered = 100, kByFirstCount, kByTotal };
+enum { kAsGathered = kFirstControl, kByFirstCount, kByTotal };
 constexpr CSpot kSpots[] = {{kAsGathered, kHoldersAsGathered},
                             {kByFirstCount, kHoldersByFirstCount},
                             {kByTotal, kHoldersByTotal},

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int kAircraft = 1000;
+constexpr int kAircraft = kFirstControl;
 constexpr CSpot kSpots[] = {{kCloseSheet, kEngineDataClose}};
 
 class CEngineDataView : public CSheetView {

@@ -194,8 +194,11 @@ CForceTexts GetForceAircraftTexts(const CForceFacts& facts, EForceKnowledge know
 
 namespace {
 
-void AddStateCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
+void AddStateCells(CForceTexts& aCells, const CShip& ship, bool bKnown, EShipList list) {
   const CClass& type = *ship.m_pClass;
+  const int nAircraft = !ship.m_pAirList       ? 0
+                        : list == kListOfForce ? ship.GetAircraftAboard()
+                                               : ship.m_pAirList->GetSpaceUsed();
   const std::string strBelow =
       type.m_nSubmergedSpeed ? Format("%2d:%2d", ship.GetSubmergedSpeed(), ship.GetSubmergedMove()) : "--:--";
   aCells.insert(aCells.end(), {!bKnown          ? "－"
@@ -203,12 +206,15 @@ void AddStateCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
                                                 : "未",
                                DamageLevelNames[ship.GetDamageLevel()],
                                Format("%2d:%2d/%s", ship.GetSurfaceSpeed(), ship.GetSurfaceMove(), strBelow),
-                               Format("%3d", type.m_nSurfaceSpeed), ship.IsOperational() ? "○" : "×",
+                               Format("%3d", list == kListOfForce ? type.m_nSurfaceSpeed : type.m_nAirfield),
+                               list == kListForFleets && !type.m_nAircraft ? "－"
+                               : ship.IsOperational()                      ? "○"
+                                                                           : "×",
                                KnownText(bKnown, Format("%4d/%4d", ship.m_nLightOil, type.m_nLightOil), "----/----"),
                                NumberIf(bKnown, type.m_nFuelUse, "%3d", "---"),
                                KnownText(bKnown, Format("%5d/%5d", ship.m_nHeavyOil, type.m_nHeavyOil), "-----/-----"),
                                NumberIf(bKnown, ship.GetRange(), "%5dkm", "-------"),
-                               NumberIf(bKnown && ship.m_pAirList, ship.GetAircraftAboard(), "%3d", "---"),
+                               NumberIf(bKnown && ship.m_pAirList, nAircraft, "%3d", "---"),
                                !bKnown                                                    ? "----"
                                : ship.m_pCargoList && ship.m_pCargoList->GetSeaLoad() > 0 ? "あり"
                                                                                           : "なし"});
@@ -276,11 +282,13 @@ void AddCargoCells(CForceTexts& aCells, const CShip& ship, bool bKnown) {
 
 }  // namespace
 
-CListRow GetForceShipRow(const CShip& ship, EForcePage page, EForceKnowledge knowledge) {
+CListRow GetForceShipRow(const CShip& ship, EForcePage page, EForceKnowledge knowledge, EShipList list) {
   const bool bKnown = knowledge >= kForceRevealed;
-  CListRow row{{ship.GetFullName(), ship.m_pClass->m_strName, ShipTypeTable[ship.m_pClass->m_nType].pszShortName}};
-  constexpr void (*kPages[])(CForceTexts&, const CShip&, bool) = {AddStateCells, AddEquipmentCells, AddCargoCells};
-  kPages[page](row.aCells, ship, bKnown);
+  CListRow row{{list == kListOfForce ? ship.GetFullName() : ship.GetName(), ship.m_pClass->m_strName,
+                ShipTypeTable[ship.m_pClass->m_nType].pszShortName}};
+  if (page == kForcePageState) AddStateCells(row.aCells, ship, bKnown, list);
+  if (page == kForcePageEquipment) AddEquipmentCells(row.aCells, ship, bKnown);
+  if (page == kForcePageCargo) AddCargoCells(row.aCells, ship, bKnown);
   row.text = bKnown ? CColor(kShipColors[GetShipColor(ship)].rgb) : kWhite;
   return row;
 }

@@ -46,9 +46,11 @@ CForceTexts GetForcePatrolTexts(const CForceFacts& facts, EForceKnowledge knowle
 CForceTexts GetForceVoyageTexts(const CForceFacts& facts, EForceKnowledge knowledge);
 CForceTexts GetForceAircraftTexts(const CForceFacts& facts, EForceKnowledge knowledge);
 
-// A ship in the list of the data window, whose columns change with the page.
+// A ship in a list whose columns change with the page. Those of a port and those from which fleets are put together
+// show what can take off from it, and end with its place, which the caller adds.
 enum EForcePage { kForcePageState, kForcePageEquipment, kForcePageCargo, kForcePageCount };
-CListRow GetForceShipRow(const CShip& ship, EForcePage page, EForceKnowledge knowledge);
+enum EShipList { kListOfForce, kListOfPort, kListForFleets };
+CListRow GetForceShipRow(const CShip& ship, EForcePage page, EForceKnowledge knowledge, EShipList list = kListOfForce);
 
 // "fleetdsp%d.bmp" shows what kind of force it is.
 int GetForcePortrait(const CForceFacts& facts);

@@ -21,7 +21,15 @@
 
 namespace {
 
-enum { kShipList = 1190, kFirstTab = 100, kRename = kFirstTab + 3, kShowOnMap, kSettings, kHeadquarters, kPatrolList };
+enum {
+  kFirstTab = kFirstControl,
+  kRename = kFirstTab + kForcePageCount,
+  kShowOnMap,
+  kSettings,
+  kHeadquarters,
+  kPatrolList,
+  kShipList
+};
 
 constexpr CSpot kSpots[] = {
     {kFirstTab, ForceTab(kForcePageState)},
@@ -132,7 +140,7 @@ void CForceDataView::ShowPage(int nPage) {
 bool CForceDataView::IsSpotSelected(int nSpot) const { return nSpot - kFirstTab == m_page; }
 
 bool CForceDataView::IsSpotEnabled(int nSpot) const {
-  if (nSpot < kRename || nSpot == kCloseSheet) return true;
+  if ((nSpot >= kFirstTab && nSpot < kRename) || nSpot == kCloseSheet) return true;
   if (!m_pForce) return false;
   if (nSpot == kPreviousRecord || nSpot == kNextRecord) return !m_pForce->IsAllied();
   if (IsOrderUnderWay() || (m_pForce->IsAllied() && !CheckFlags[CF_DATA_FREE])) return false;

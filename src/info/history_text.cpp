@@ -10,7 +10,6 @@
 #include "ui/steps.h"
 
 namespace {
-constexpr int kWindowId = 1000;
 constexpr int kLineGap = 5;
 constexpr std::string_view kBlockMark = "！";
 constexpr const char* kFiles[] = {"clshis.txt", "airhis.txt", "landhis.txt", "scnhis.txt", "EndText.txt", "Eurhis.txt"};
@@ -37,7 +36,7 @@ void CHistoryTextWnd::Create(CWnd& parent, const CRect& rect, const CFont& font)
   CWndStyle style;
   style.bTabStop = style.bVScroll = style.bHScroll = true;
   SetFont(font);
-  CreateChild(parent, kWindowId, rect, style);
+  CreateChild(parent, kNoId, rect, style);
   LayOut();
 }
 

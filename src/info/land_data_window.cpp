@@ -16,7 +16,7 @@
 
 namespace {
 
-enum { kHistory = 100, kHolders };
+enum { kHistory = kFirstControl, kHolders };
 constexpr CSpot kSpots[] = {{kHistory, kLandDataHistory},
                             {kHolders, kLandDataHolders},
                             {kPreviousRecord, kLandDataPrevious},

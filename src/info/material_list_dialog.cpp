@@ -14,7 +14,7 @@
 
 namespace {
 
-enum { kFirstOrder = 100, kFirstMaterial = 110 };
+enum { kFirstOrder = kFirstControl, kFirstMaterial = kFirstOrder + kMaterialListOrders };
 
 constexpr auto kSpots = [] {
   std::array<CSpot, kMaterialListOrders + std::size(kMaterialListButtons) + 1> spots{};

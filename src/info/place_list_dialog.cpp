@@ -12,8 +12,8 @@
 #include "ui/sheet_view.h"
 
 namespace {
-constexpr int kListId = 1350;
-constexpr CSize kWorld{1024, 660};  // map units
+constexpr int kListId = kCancel + 1;  // the windows that derive from this one count their own controls
+constexpr CSize kWorld{1024, 660};    // map units
 }  // namespace
 
 CPoint GetMapPlace(const CBasePoint* pPoint) { return pPoint ? pPoint->GetPosition() : kUnsetPoint; }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kFirstTab = 100, kFirstOrder = 110, kShipList = 1333;
+constexpr int kShipList = kFirstControl, kFirstTab = kShipList + 1, kFirstOrder = kFirstTab + kForcePageCount;
 enum EShipOrder { kByClass, kByLocation };
 
 constexpr CSpot kSpots[] = {
@@ -30,13 +30,9 @@ std::vector<CListCell> GetPortSpaceTexts(int nUsed, int nCapacity) {
 }
 
 CListRow GetPortShipRow(const CShip& ship, EForcePage page) {
-  constexpr int kSpeedCell = 6, kAircraftCell = 12;
-  CListRow row = GetForceShipRow(ship, page, kForceOwn);
-  row.aCells[0] = ship.GetName();
-  if (page != kForcePageState) return row;
-  row.aCells[kSpeedCell] = Format("%3d", ship.m_pClass->m_nAirfield);
-  if (ship.m_pAirList) row.aCells[kAircraftCell] = Format("%3d", ship.m_pAirList->GetSpaceUsed());
-  row.aCells.push_back(ship.m_pLocation ? ship.m_pLocation->GetName() : std::string(18, '-'));
+  CListRow row = GetForceShipRow(ship, page, kForceOwn, kListOfPort);
+  if (page == kForcePageState)
+    row.aCells.push_back(ship.m_pLocation ? ship.m_pLocation->GetName() : std::string(18, '-'));
   return row;
 }
 

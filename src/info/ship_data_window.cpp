@@ -26,11 +26,10 @@
 
 namespace {
 
-enum { kScuttle = 100, kRename, kAircraft };
+enum { kScuttle = kFirstControl, kRename, kAircraft, kAircraftList, kCargoList };
 constexpr CSpot kSpots[] = {{kScuttle, kShipDataScuttle},   {kRename, kShipDataRename},
                             {kAircraft, kShipDataAircraft}, {kPreviousRecord, kShipDataPrevious},
                             {kNextRecord, kShipDataNext},   {kCloseSheet, kShipDataClose}};
-constexpr int kAircraftListId = 1181, kCargoListId = 1182;
 
 class CShipDataView : public CSheetView {
  public:
@@ -50,10 +49,10 @@ class CShipDataView : public CSheetView {
   void OnInitialUpdate() override {
     m_aircraft.getRow = [this](int i) { return CListRow{m_aAircraft[i]}; };
     m_aircraft.getMenu = [this](int i) { return GetAircraftMenu(i); };
-    m_aircraft.Create(*this, kAircraftListId, kShipAircraftList, kShipAircraftColumns);
+    m_aircraft.Create(*this, kAircraftList, kShipAircraftList, kShipAircraftColumns);
     m_cargo.getRow = [this](int i) { return CListRow{m_aCargo[i]}; };
     m_cargo.getMenu = [this](int i) { return GetCargoMenu(i); };
-    m_cargo.Create(*this, kCargoListId, kShipCargoList, kShipCargoColumns);
+    m_cargo.Create(*this, kCargoList, kShipCargoList, kShipCargoColumns);
   }
 
   void Refresh() override {
@@ -87,7 +86,7 @@ class CShipDataView : public CSheetView {
   void OnNotice(int nId, ENotice notice) override {
     if (notice != ENotice::kDoubleClicked) return;
     const CActionMenu menu =
-        nId == kAircraftListId ? GetAircraftMenu(m_aircraft.GetCurSel()) : GetCargoMenu(m_cargo.GetCurSel());
+        nId == kAircraftList ? GetAircraftMenu(m_aircraft.GetCurSel()) : GetCargoMenu(m_cargo.GetCurSel());
     if (!menu.empty()) menu.front().run();
   }
 

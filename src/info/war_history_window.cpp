@@ -15,17 +15,16 @@
 
 namespace {
 
-// Of this window's menu: the main window gives some of these numbers other meanings.
 enum {
-  kFirstPage = 32815,
+  kFirstPage = kFirstCommand,
   kLastPage = kFirstPage + CHistoryArray::kMaxPages - 1,
-  kShowAll = 32873,
+  kShowAll,
   kShowSunkShips,
   kShowCaptures,
-  kExport = 32879,
   kShowWithoutProduction,
-  kClear = 32976,
-  kSettings = 32978,
+  kExport,
+  kClear,
+  kSettings,
 };
 
 // By what they leave of the history.

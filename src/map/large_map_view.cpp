@@ -19,8 +19,6 @@
 namespace {
 
 constexpr int kScale = kMapScales[kLargeMap];
-constexpr int kCmdArmies = 33013;
-constexpr int kCmdFirstArmy = kCmdArmies + 1;
 constexpr size_t kMostArmies = 5;
 
 constexpr CMapLayer kLayers[] = {

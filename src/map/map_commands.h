@@ -1,15 +1,38 @@
 // The commands that choose what a map shows. Both maps have them, in their pop-up menus.
 #pragma once
 
+#include "doc/work/map_display_work.h"
+#include "frame/commands.h"
 #include "map/map_marks.h"
 #include "platform/menu.h"
 
 class CKavrelDoc;
 struct CCommandState;
 
-inline constexpr int kCmdEnlargeMap = 32779;
-inline constexpr int kCmdCloseMap = 32780;
-inline constexpr int kCmdUndoPlot = 32836;
+enum EMapCommand : int {
+  kCmdEnlargeMap = kFirstMapCommand,
+  kCmdCloseMap,
+  kCmdUndoPlot,
+  kCmdSmallBases,
+  kCmdMediumBases,
+  kCmdLargeBases,
+  kCmdSmallForces,
+  kCmdMediumForces,
+  kCmdLargeForces,
+  kCmdSmallResources,
+  kCmdLargeResources,
+  kCmdSmallFactories,
+  kCmdLargeFactories,
+  kCmdSmallMissions,
+  kCmdLargeMissions,
+  kCmdNoSubMarkers,
+  kCmdNamesOff,
+  kCmdNamesOn,
+  kCmdLayersOff,
+  kCmdFirstLayer,  // in the order of EMapLayer
+  kCmdArmies = kCmdFirstLayer + kMapLayerCount,
+  kCmdFirstArmy  // of those at the place of the menu
+};
 
 CMenu MakeMapMenu(EMap map);
 

@@ -1,13 +1,8 @@
 #include "map/weather_editor.h"
 
-#include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "platform/controls/button.h"
 #include "platform/controls/combo_box.h"
-
-namespace {
-constexpr int kStates = 3000, kMud = 4000, kFrost = 5000;  // the ids of the first area's controls
-}
 
 struct CWeatherEditor::CArea {
   CComboBox m_state;
@@ -40,7 +35,7 @@ CWeatherEditor::~CWeatherEditor() = default;
 
 void CWeatherEditor::OnNotice(int nId, ENotice notice) {
   if (nId < kStates || nId >= kFrost + CWeather::kAreaCount) return;
-  const int i = nId % 1000;
+  const int i = (nId - kStates) % CWeather::kAreaCount;
   CArea& area = *m_aAreas[i];
   CWeather& weather = m_doc.GetWeather();
   if (nId < kMud) {

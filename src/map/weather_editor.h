@@ -4,12 +4,16 @@
 #include <memory>
 #include <vector>
 
+#include "data/world/weather.h"
 #include "platform/window.h"
 
 class CKavrelDoc;
 
 class CWeatherEditor {
  public:
+  // The controls of the first area; the others follow.
+  enum { kStates = kFirstControl, kMud = kStates + CWeather::kAreaCount, kFrost = kMud + CWeather::kAreaCount };
+
   CWeatherEditor(CWnd& map, CKavrelDoc& doc);
   ~CWeatherEditor();
 

@@ -179,7 +179,7 @@ ETurnStep RunTurnStep(CKavrelDoc& doc, int nStep, int nValue) {
       SetPhase(doc, kPhaseSinarioExplanation, kStepShowPhase);
       break;
     case kStepLoadSinario:
-      SetPhase(doc, kPhaseSinarioLoad, kStepShowPhase, nValue);
+      SetPhase(doc, kPhaseSinarioLoad, kStepShowSinarios, nValue);
       break;
     case kStepEndGame:
       doc.GetSinarioHeader().SetGameEndState(nValue);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -32,49 +33,51 @@ bool LeaveGame(CKavrelDoc&) {
 }
 
 struct CPhase {
+  EPhase phase;
   CPhaseWork pWork = NoWork;  // without its screen
   int nSkip = kNever;         // debug switch
   bool bScreen = true;
 };
 
 constexpr std::array<CPhase, kPhaseCount> kPhases = {{
-    {StartGame, kNever, false},
-    {StartGame, kNever, false},
-    {},
-    {StartTurn, kNever, false},
-    {RunEvents},
-    {PassDiplomacy, CF_DIPLOMACY_PHASE_SKIP},
-    {NoWork, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
-    {NoWork, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
-    {NoWork, CF_AIR_DEVELOPMENT_SKIP},
-    {NoWork, CF_LAND_DEVELOPMENT_SKIP},
-    {NoWork, CF_CLASS_DEVELOPMENT_SKIP},
-    {NoWork, CF_MINE_SKIP},
-    {NoWork, CF_MINE_SKIP},
-    {NoWork, CF_MAKE_SKIP},
-    {NoWork, CF_MAKE_SKIP},
-    {NoWork, CF_INFANTRY_PRODUCT_SKIP},
-    {NoWork, CF_SHIP_BUILD_PHASE_SKIP},
-    {NoWork, CF_SHIP_BUILD_PHASE_SKIP},
-    {NoWork, CF_AIR_PRODUCT_SKIP},
-    {NoWork, CF_ENGINE_PRODUCT_PHASE_SKIP},
-    {NoWork, CF_LAND_PRODUCT_PHASE_SKIP},
-    {NoWork, CF_CHASSIS_PRODUCT_PHASE_SKIP},
-    {RunPatrols, CF_PATROL_PHASE_SKIP},
-    {NoWork, CF_OPERATION_PHASE_SKIP},
-    {NoWork, CF_AIR_AUTO_MOVE_PHASE_SKIP},
-    {NoWork, CF_RUTE_MOVE_PHASE_SKIP},
-    {MoveMaterials, CF_TRANSPORT_PHASE_SKIP},
-    {LetEngineersWork, CF_CONSTRUCTION_PHASE_SKIP},
-    {Maintain, CF_EQUIPMENT_PHASE_SKIP},
-    {PatrolBeyondMap, CF_SS_OPERATION_SKIP},
-    {RunMissions, CF_SS_OPERATION_SKIP},
-    {EndTurn, kNever, false},
-    {Stay, kNever, false},
-    {LeaveGame},
-    {LeaveGame},
-    {LeaveGame},
+    {kPhaseGameSettings, StartGame, kNever, false},
+    {kPhaseSinarioSettings, StartGame, kNever, false},
+    {kPhaseEditing},
+    {kPhaseTurnStart, StartTurn, kNever, false},
+    {kPhaseEvent, RunEvents},
+    {kPhaseDiplomacy, PassDiplomacy, CF_DIPLOMACY_PHASE_SKIP},
+    {kPhaseTechnologyDevelopment, NoWork, CF_TECHNOLOGY_DEVELOPMENT_PHASE_SKIP},
+    {kPhaseEngineDevelopment, NoWork, CF_ENGINE_DEVELOPMENT_PHASE_SKIP},
+    {kPhaseAirDevelopment, NoWork, CF_AIR_DEVELOPMENT_SKIP},
+    {kPhaseLandDevelopment, NoWork, CF_LAND_DEVELOPMENT_SKIP},
+    {kPhaseShipDevelopment, NoWork, CF_CLASS_DEVELOPMENT_SKIP},
+    {kPhaseCentralMining, NoWork, CF_MINE_SKIP},
+    {kPhaseLocalMining, NoWork, CF_MINE_SKIP},
+    {kPhaseCentralProcessing, NoWork, CF_MAKE_SKIP},
+    {kPhaseLocalProcessing, NoWork, CF_MAKE_SKIP},
+    {kPhaseMobilisation, NoWork, CF_INFANTRY_PRODUCT_SKIP},
+    {kPhaseCentralShipBuilding, NoWork, CF_SHIP_BUILD_PHASE_SKIP},
+    {kPhaseLocalShipBuilding, NoWork, CF_SHIP_BUILD_PHASE_SKIP},
+    {kPhaseAirProduction, NoWork, CF_AIR_PRODUCT_SKIP},
+    {kPhaseEngineProduction, NoWork, CF_ENGINE_PRODUCT_PHASE_SKIP},
+    {kPhaseLandProduction, NoWork, CF_LAND_PRODUCT_PHASE_SKIP},
+    {kPhaseChassisProduction, NoWork, CF_CHASSIS_PRODUCT_PHASE_SKIP},
+    {kPhasePatrol, RunPatrols, CF_PATROL_PHASE_SKIP},
+    {kPhaseOperations, NoWork, CF_OPERATION_PHASE_SKIP},
+    {kPhaseAirMovement, NoWork, CF_AIR_AUTO_MOVE_PHASE_SKIP},
+    {kPhaseRutes, NoWork, CF_RUTE_MOVE_PHASE_SKIP},
+    {kPhaseTransport, MoveMaterials, CF_TRANSPORT_PHASE_SKIP},
+    {kPhaseEngineers, LetEngineersWork, CF_CONSTRUCTION_PHASE_SKIP},
+    {kPhaseMaintenance, Maintain, CF_EQUIPMENT_PHASE_SKIP},
+    {kPhaseSubmarineMission1, PatrolBeyondMap, CF_SS_OPERATION_SKIP},
+    {kPhaseSubmarineMission2, RunMissions, CF_SS_OPERATION_SKIP},
+    {kPhaseTurnEnd, EndTurn, kNever, false},
+    {kPhaseTitle, Stay, kNever, false},
+    {kPhaseSinarioLoad, LeaveGame},
+    {kPhaseSinarioExplanation, LeaveGame},
+    {kPhaseSinarioEnd, LeaveGame},
 }};
+static_assert(std::ranges::adjacent_find(kPhases, std::ranges::greater_equal(), &CPhase::phase) == kPhases.end());
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
 
@@ -123,14 +126,13 @@ int GetNextPhase(CKavrelDoc& doc) {
 }  // namespace
 
 void RunPhase(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
-  constexpr int kNoSinario = -1;  // is chosen already
   CSinarioHeader& header = doc.GetSinarioHeader();
   header.m_nPhase = nPhase;
   Enter(doc, nPhase, bPhaseStart);
   NotifyDataChanged(kPhaseBegun, nullptr);
   const CPhase& phase = GetPhase(nPhase);
   if (phase.bScreen && !IsSkipped(phase, doc))
-    PostStep(kStepShowPhase, nPhase == kPhaseSinarioLoad ? kNoSinario : bPhaseStart);
+    PostStep(kStepShowPhase, bPhaseStart);
   else
     PassPhase(doc);
 }

@@ -11,9 +11,6 @@
 
 #include "platform/window.h"
 
-inline constexpr int kOk = 1;
-inline constexpr int kCancel = 2;
-
 class CDataExchange;
 
 class CDialog : public CWnd {

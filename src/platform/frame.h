@@ -8,10 +8,6 @@
 #include "platform/view.h"
 #include "platform/window.h"
 
-// Commands that every frame knows.
-inline constexpr int kCommandExit = 57665;
-inline constexpr int kCommandToolBar = 59392;  // shows or hides it
-
 inline constexpr int kFirstPane = 0xE900;  // the id of the view that fills the frame
 
 class CFrameWnd : public CWnd {

@@ -1,8 +1,8 @@
 // Menus as tables.
 //
 //   const CMenu kMapMenu{{
-//       {0, "ファイル(&F)", {{57603, "上書き保存(&S)\tCtrl+S"}, {}, {57665, "終了(&X)"}}},
-//       {32792, "表示(&V)"},
+//       {0, "ファイル(&F)", {{kCmdSave, "上書き保存(&S)\tCtrl+S"}, {}, {kCommandExit, "終了(&X)"}}},
+//       {kCmdView, "表示(&V)"},
 //   }};
 //   TrackMenu(*this, menu, at);   // the chosen command comes as OnCommand
 #pragma once
@@ -13,6 +13,7 @@
 
 #include "platform/color.h"
 #include "platform/geometry.h"
+#include "platform/ids.h"
 
 class CCanvas;
 class CFont;

@@ -1,11 +1,12 @@
-// Regular ticks for animations: posted as steps with the code 455 and the timer's id, and acknowledged by the owner.
+// Regular ticks for animations: posted as steps with the code kTickStep and the timer's id, and acknowledged by the
+// owner.
 #pragma once
 
 #include <cstdint>
 
 #include "platform/window.h"
 
-inline constexpr int kTickStep = 455;
+inline constexpr int kTickStep = -1;  // those of programs count from 1
 
 class CTicker {
  public:

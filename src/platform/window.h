@@ -20,6 +20,7 @@
 #include <vector>
 
 #include "platform/geometry.h"
+#include "platform/ids.h"
 #include "platform/input.h"
 #include "platform/region.h"
 #include "platform/scroll.h"

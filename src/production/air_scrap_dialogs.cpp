@@ -12,7 +12,7 @@
 #include "ui/symbols.h"
 
 namespace {
-enum { kScrap = 100, kAircraft = 1334 };
+enum { kScrap = kFirstControl, kAircraft };
 
 constexpr CSpot kAmountSpots[2][3] = {
     {{kCancel, kAirScrapClose[0]}, {kOk, kAirScrapOk[0]}, {kQuantityField, {.place = kAirScrapAmount}}},

@@ -24,7 +24,7 @@ bool ConfirmScrapping(int nDefault) {
 
 namespace {
 
-enum { kData = 100, kDoRepair, kDoRefit, kDoBuild, kDoUndock, kDoScrap, kDoPause };
+enum { kData = kFirstControl, kDoRepair, kDoRefit, kDoBuild, kDoUndock, kDoScrap, kDoPause };
 constexpr CSpot kDockSpots[] = {{kData, DockCommand(0)},    {kDoRepair, DockCommand(1)}, {kDoRefit, DockCommand(2)},
                                 {kDoBuild, DockCommand(3)}, {kDoUndock, DockCommand(4)}, {kDoScrap, DockCommand(5)},
                                 {kDoPause, DockCommand(6)}, {kCancel, DockCommand(7)}};
@@ -140,7 +140,7 @@ void CDockDlg::DrawContents(CCanvas& canvas) {
 
 namespace {
 
-enum { kRestore = 100, kClassList = 1321, kGroupBox };
+enum { kRestore = kFirstControl, kClassList, kGroupBox };
 constexpr CSpot kNewShipSpots[] = {{kRestore, kNewShipRestore}, {kCancel, kNewShipClose}, {kOk, kNewShipBuild}};
 // After all of them, by EShipGroup.
 constexpr const char* kGroups[] = {"全部",     "空母",   "戦艦",       "巡洋艦", "大型輸送艦", "水上機母艦",
@@ -245,7 +245,7 @@ void CShipConstructionListDlg::DrawContents(CCanvas& canvas) {
 
 namespace {
 
-constexpr int kShipList = 1320;
+constexpr int kShipList = kFirstControl;
 constexpr CSpot kShipSpots[] = {{kCancel, kDockShipClose}, {kOk, kDockShipOk}};
 
 // Whoever comes after the last one in the list is chosen when it opens again.
@@ -304,7 +304,7 @@ bool CShipActionDlg::Confirm() {
 // ---- refits
 
 namespace {
-constexpr int kRefits = 1327;
+constexpr int kRefits = kFirstControl;
 constexpr CSpot kRefitSpots[] = {{kCancel, kRefitClose}, {kOk, kRefitOk}};
 }  // namespace
 
@@ -340,7 +340,7 @@ void CRefitClassDlg::DrawContents(CCanvas& canvas) {
 // ---- the size of a new dock
 
 namespace {
-constexpr int kFirstSize = 100;
+constexpr int kFirstSize = kFirstControl;
 constexpr CSpot kSizeSpots[] = {{kFirstSize + kLargeDock, kDockSizes[0]},
                                 {kFirstSize + kMediumDock, kDockSizes[1]},
                                 {kFirstSize + kSmallDock, kDockSizes[2]},

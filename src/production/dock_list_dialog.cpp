@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kDocks = 1352;
+constexpr int kDocks = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kDockListClose}};
 const CDock kNeverBuilt;  // of a yard that has not been open yet
 

@@ -54,8 +54,8 @@ class CTypeListBox : public CNotifyListBox {
 
 class CIndustryView : public CTurnScreen {
  public:
-  enum { kFactories = 1239, kTypes, kParts, kProducts, kPattern, kTypeFilter, kProductFilter };
-  enum { kRegister = 100, kProduce, kResume, kScrapPart, kScrapProduct, kNavy, kArmy };
+  enum ESpot { kRegister = kFirstControl, kProduce, kResume, kScrapPart, kScrapProduct, kNavy, kArmy, kSpotEnd };
+  enum EControl { kFactories = kSpotEnd, kTypes, kParts, kProducts, kPattern, kTypeFilter, kProductFilter };
 
   CIndustryView(const CScreenEntry& entry, const std::string& strPicture, const CIndustryLayout& layout);
 

@@ -6,7 +6,7 @@
 
 class CMobilizeModeDlg : public CPictureDialog {
  public:
-  enum { kNormal = 101, kDouble, kNone };  // its results
+  enum { kNormal = kFirstControl, kDouble, kNone };  // its results
 
   CMobilizeModeDlg(CWnd* pParent, const CBase& base);
 

@@ -15,8 +15,20 @@
 #include "ui/steps.h"
 
 namespace {
-enum { kAllNormal = 100, kAllDouble, kAllNone, kProceed, kReset, kScrapChassis, kScrapLand };
-enum { kBaseList = 1336, kLandList = 1342, kFilter, kChassisList, kOrderList };
+enum {
+  kAllNormal = kFirstControl,
+  kAllDouble,
+  kAllNone,
+  kProceed,
+  kReset,
+  kScrapChassis,
+  kScrapLand,
+  kLandList,
+  kFilter,
+  kChassisList,
+  kOrderList,
+  kBaseList  // and the other lists of bases
+};
 
 constexpr CSpot kSpots[] = {
     {kAllNormal, kMobilisationAllNormal},       {kAllDouble, kMobilisationAllDouble}, {kAllNone, kMobilisationAllNone},

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int kModeBox = 1237;
 constexpr const char* kModeNames[] = {"高精度", "標準", "低精度"};
 constexpr const char* kYields[] = {"重油45＋軽油5", "重油40＋軽油10", "重油35＋軽油15"};
 
@@ -34,7 +33,7 @@ CMakeProductView::CMakeProductView(const CScreenEntry& entry)
 
 void CMakeProductView::OnInitialUpdate() {
   m_mode.getRow = [this](int i) { return CListRow{{kModeNames[m_aModes[i]]}, kWhite, kFilterGround}; };
-  m_mode.Create(*this, kModeBox, kRefineryMode, static_cast<int>(m_aModes.size()));
+  m_mode.Create(*this, kOwnBox, kRefineryMode, static_cast<int>(m_aModes.size()));
   const auto it = std::ranges::find(m_aModes, ActiveDoc().GetSinarioHeader().m_nRefineryMode);
   m_mode.SetCurSel(static_cast<int>(it - m_aModes.begin()));
   m_mode.EnableWindow(m_processing.IsCentral());
@@ -52,7 +51,7 @@ void CMakeProductView::FinishPhase() {
 }
 
 void CMakeProductView::OnNotice(int nId, ENotice notice) {
-  if (nId == kModeBox && notice == ENotice::kSelected) {
+  if (nId == kOwnBox && notice == ENotice::kSelected) {
     ActiveDoc().GetSinarioHeader().m_nRefineryMode = m_aModes[m_mode.GetCurSel()];
     Recompute();
   }

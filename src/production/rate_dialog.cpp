@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int kFirstChoice = 101, kChoices = std::size(kRateChoices);
+constexpr int kFirstChoice = kFirstControl, kChoices = std::size(kRateChoices);
 
 constexpr auto kSpots = [] {
   std::array<CSpot, kChoices + 1> spots{};

@@ -20,7 +20,8 @@
 
 namespace {
 
-enum { kInPort = 100, kFirstOrder = 110, kFirstDock = 120, kYards = 1317, kScroll };
+constexpr int kFirstDock = CShipBuildView::kFirstDock;
+enum { kYards = kFirstDock + kDockRows, kScroll, kInPort, kFirstOrder };
 
 constexpr auto kSpots = [] {
   std::array<CSpot, 5 + kDockRows> spots{{{kFirstOrder, kDockOrder[0]},
@@ -129,7 +130,7 @@ void CShipBuildView::OnSpot(int nSpot) {
     const CCursorBack back;
     const CDimmed dimmed(*this);
     CBaseShipListDlg(this, GetYard()).DoModal();
-  } else if (nSpot >= kFirstDock) {
+  } else if (nSpot < kFirstDock + kDockRows) {
     OpenDock(GetDock(nSpot - kFirstDock));
   } else {
     m_nOrder = nSpot - kFirstOrder;

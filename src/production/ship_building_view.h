@@ -8,6 +8,8 @@
 
 class CShipBuildView : public CTurnScreen {
  public:
+  static constexpr int kFirstDock = kFirstControl;  // the spots of the rows
+
   explicit CShipBuildView(const CScreenEntry& entry);
 
   void OnInitialUpdate() override;

@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { kAllRates = 100, kStockGraph, kOutputGraph, kFirstRule = 110, kListBox = 1235, kFilterBox };
+enum { kAllRates = CWorksView::kOwnBox + 1, kStockGraph, kOutputGraph, kListBox, kFilterBox, kFirstRule };
 
 std::vector<CSpot> MakeSpots(const CWorksLayout& layout, int nRules) {
   std::vector<CSpot> aSpots{{kAllRates, layout.allRates},

@@ -19,6 +19,8 @@ struct CGraphLine {
 
 class CWorksView : public CTurnScreen, public CDataWatcher {
  public:
+  static constexpr int kOwnBox = kFirstControl;  // that one of the screens adds
+
   CWorksView(const CScreenEntry& entry, const std::string& strPicture, const CWorksLayout& layout, int nRules,
              CWorkplaces& works);
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kFirstMission = 300;
+constexpr int kFirstMission = kFirstControl;
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> spots{{kEndPhase, kSubmarineEnd}};

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kFirstSea = 300;
+constexpr int kFirstSea = kFirstControl;
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> spots{{kEndPhase, kSubmarineEnd}};

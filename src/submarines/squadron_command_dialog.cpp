@@ -5,8 +5,6 @@
 #include "orders/fleet/fleet_split_dialog.h"
 #include "submarines/squadron_command_layout.h"
 
-static constexpr int kData = 100;
-
 CSubmarineCommandDlg::CSubmarineCommandDlg(CWnd* pParent, CForce& squadron, bool bCanReturn, bool bCanSplit)
     : CPictureDialog(pParent, "潜水隊", "subcom1.bmp", kSquadronCommandSize),
       m_squadron(squadron),

@@ -11,7 +11,7 @@ class CForce;
 class CSubmarineCommandDlg : public CPictureDialog {
  public:
   // kSplit: some of the submarines are a squadron of their own now.
-  enum { kReturn = 101, kSplit };
+  enum { kReturn = kFirstControl, kSplit, kData };
   CSubmarineCommandDlg(CWnd* pParent, CForce& squadron, bool bCanReturn, bool bCanSplit);
 
   bool IsSpotEnabled(int nSpot) const override;

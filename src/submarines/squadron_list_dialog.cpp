@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int kFirstRow = 100;
+constexpr int kFirstRow = kFirstControl;
 
 int FindMission(const CBase& sea) {
   return sea.m_nBaseType == kMissionArea ? ActiveDoc().GetOffMapBaseIndex(&sea) - kFirstMissionArea : -1;
@@ -67,9 +67,9 @@ bool CSquadronListDlg::OnInitDialog() {
   if (m_nMission < 0) return true;
   const CRect& box = kMissionPlaces[m_nMission].box;
   const CRect all{0, 0, 1024, 660};
-  const CRect free = m_nMission == 4  ? CRect{0, 0, all.right, box.top}
-                     : box.left < 392 ? CRect{392, 0, all.right, all.bottom}
-                                      : CRect{0, 0, 719, all.bottom};
+  const CRect free = box.left < 392    ? CRect{392, 0, all.right, all.bottom}
+                     : box.left >= 719 ? CRect{0, 0, 719, all.bottom}
+                                       : CRect{0, 0, all.right, box.top};
   CRect window = GetWindowRect();
   CenterRectOver(m_chart.ClientToScreen(free), window);
   MoveWindow(window);

@@ -10,7 +10,6 @@
 #include "platform/look.h"
 
 namespace {
-constexpr int kFirstChoiceId = 3000;
 constexpr int kMargin = 10;
 constexpr int kRowHeight = 21;
 constexpr int kMark = 18;  // and the space after it
@@ -74,11 +73,11 @@ CSize CChoiceDialog::LayOutColumn(std::span<const CChoiceGroup> groups, int x) {
       m_aTexts.push_back(
           {{x + kMargin, y, leftOf(0), y + kRowHeight}, row.pszLabel, static_cast<int>(m_aFirstIds.size())});
       for (int nSet = 0; nSet < row.nSets; ++nSet) {
-        m_aFirstIds.push_back(kFirstChoiceId + static_cast<int>(m_aControls.size()));
+        m_aFirstIds.push_back(kFirstChoice + static_cast<int>(m_aControls.size()));
         for (int i = 0; i < static_cast<int>(row.aChoices.size()); ++i) {
           const int nLeft = leftOf(nSet) + i % nInLine * widths.pitches.at(nInLine);
           const int nTop = y + i / nInLine * kRowHeight;
-          AddButton(kFirstChoiceId + static_cast<int>(m_aControls.size()),
+          AddButton(kFirstChoice + static_cast<int>(m_aControls.size()),
                     {nLeft, nTop + 2, nLeft + kMark + WidthOf(row.aChoices[i]) + 2, nTop + kRowHeight - 2},
                     row.aChoices[i], CButton::kRadio, i == 0);
         }

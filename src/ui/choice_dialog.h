@@ -31,6 +31,9 @@ struct CChoiceGroup {
   bool bNewColumn = false;
 };
 
+// The ids of the choices, one after the other, beyond those of all buttons.
+inline constexpr int kFirstChoice = 2 * kFirstControl;
+
 struct CChoiceButton {
   int nId;
   const char* pszText;

@@ -65,7 +65,7 @@ void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& ef
   m_onEnd = std::move(onEnd);
   CRect rect{0, 0, kEffectFrame.cx, kEffectFrame.cy};
   CenterRectOver(over, rect);
-  CreateChild(owner, 1000, rect);
+  CreateChild(owner, kNoId, rect);
   m_timer.Start(kFrameMs);
 }
 

@@ -58,11 +58,11 @@ void CEntryList::OnNotice(int nId, ENotice notice) {
 }
 
 bool CEntryListDlg::OnInitDialog() {
-  std::vector<CFormItem> aItems = EntryListItems(m_nId, "", m_aColumns);
+  std::vector<CFormItem> aItems = EntryListItems(kFirstControl, "", m_aColumns);
   aItems.push_back({EFormItem::kButton, kOk, m_bCopy ? "OK" : "閉じる"});
   if (m_bCopy) aItems.push_back({EFormItem::kButton, kCancel, "ｷｬﾝｾﾙ"});
   SetClientSize(m_form.Create(*this, aItems));
-  m_entries.Attach(m_form, m_nId);
+  m_entries.Attach(m_form, kFirstControl);
   m_aBefore = GetTexts();
   return true;
 }

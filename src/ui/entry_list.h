@@ -46,11 +46,12 @@ class CEntryList {
   int m_nId = 0;
 };
 
-// A dialog with nothing else. Every change is made at once: it only closes, or drops a copy that its caller has given it.
+// A dialog with nothing else. Every change is made at once: it only closes, or drops a copy that its caller has given
+// it.
 class CEntryListDlg : public CDialog {
  public:
-  CEntryListDlg(CWnd* pParent, const std::string& strCaption, int nId, std::vector<CListColumn> aColumns)
-      : CDialog(pParent, strCaption), m_nId(nId), m_aColumns(std::move(aColumns)) {}
+  CEntryListDlg(CWnd* pParent, const std::string& strCaption, std::vector<CListColumn> aColumns)
+      : CDialog(pParent, strCaption), m_aColumns(std::move(aColumns)) {}
 
   bool m_bCopy = false;
 
@@ -65,7 +66,6 @@ class CEntryListDlg : public CDialog {
  private:
   std::vector<std::string> GetTexts() const;
 
-  int m_nId;
   std::vector<CListColumn> m_aColumns;
   CForm m_form;
   std::vector<std::string> m_aBefore;

@@ -10,7 +10,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-enum { kFolderText = 100, kUp, kFileList, kName, kFilter };
+enum { kFolderText = kFirstControl, kUp, kFileList, kName, kFilter };
 
 const std::vector<CFormItem> kItems{
     {EFormItem::kEdit, kFolderText, "場所", 44},

@@ -10,7 +10,7 @@
 #include "ui/cursor_back.h"
 
 namespace {
-constexpr int kTextId = 1006;
+constexpr int kTextId = kFirstControl;
 constexpr CSize kButton{88, 25};
 constexpr int kButtonGap = 2;
 constexpr int kSide = 21;  // three columns

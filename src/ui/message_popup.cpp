@@ -6,7 +6,6 @@
 #include "platform/text.h"
 
 namespace {
-constexpr int kId = 1000;
 constexpr int kMargin = 2;
 
 CPicture LoadNamed(const std::string& strFile) { return strFile.empty() ? CPicture() : LoadPicture(strFile); }
@@ -21,7 +20,7 @@ void CMessagePopupWnd::Show(CWnd& owner, const CPopup& popup) {
   CRect rect{0, 0, size.cx, size.cy};
   const CRect within = popup.rcIn.IsEmpty() ? owner.GetClientRect() : popup.rcIn;
   CenterRectOver(within, rect);
-  CreateChild(owner, kId, rect);
+  CreateChild(owner, kNoId, rect);
   if (popup.nCloseAfterMs > 0) SetTimer(1, popup.nCloseAfterMs);
 }
 

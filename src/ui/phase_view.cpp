@@ -15,7 +15,7 @@ void CPhaseView::Begin(CWnd* pMainList, int nMusic) {
 }
 
 void CPhaseView::PostPhaseEnd() {
-  if (!std::exchange(m_bEnded, true)) GetTopWindow()->PostStep(kEndPhase);
+  if (!std::exchange(m_bEnded, true)) GetTopWindow()->PostStep(kStepEndPhase);
 }
 
 void CPhaseView::AskEnd() {

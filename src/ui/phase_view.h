@@ -17,7 +17,7 @@
 #include "ui/picture_window.h"
 #include "ui/steps.h"
 
-inline constexpr int kEndPhase = kStepEndPhase;  // the spot, and the step that tells the main frame
+inline constexpr int kEndPhase = kCancel + 1;
 
 class CPhaseView : public CPictureView {
  public:

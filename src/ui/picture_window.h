@@ -1,7 +1,7 @@
 // A window that is a painted picture: hot spots light up under the mouse and act when pressed, texts are written over
 // it. Dialogs, views and child windows are made the same way:
 //
-//   enum { kShowData = 100, kChange };
+//   enum { kShowData = kFirstControl, kChange };
 //   constexpr CSpot kSpots[] = {
 //       {kShowData, {.place = {8, 61, 116, 86}, .lit = {0, 325}, .disabled = {0, 450}}},
 //       {kChange, {.place = {8, 111, 116, 136}, .lit = {0, 375}}},

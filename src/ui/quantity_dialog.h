@@ -10,7 +10,7 @@
 #include "ui/amount_field.h"
 #include "ui/picture_window.h"
 
-inline constexpr int kQuantityField = 1249;
+inline constexpr int kQuantityField = kCancel + 1;
 
 class CQuantityDlg : public CPictureDialog {
  public:

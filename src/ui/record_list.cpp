@@ -5,17 +5,16 @@
 #include "platform/frame.h"
 
 namespace {
-constexpr int kListId = 1000;
 const CFont& RowFont() { return FontGothic16; }
 }  // namespace
 
 void CReportView::OnInitialUpdate() {
   CMenu menu;
   for (const std::string& strOrder : GetOrders())
-    menu.Append(kFirstOrder + static_cast<int>(menu.aItems.size()), strOrder);
+    menu.Append(kFirstCommand + static_cast<int>(menu.aItems.size()), strOrder);
   if (CFrameWnd* pFrame = GetFrame(); pFrame && menu.aItems.size() > 1) pFrame->SetMenu(std::move(menu));
   m_list.m_bKeepsFirst = true;
-  m_list.Create(*this, kListId, GetClientRect());
+  m_list.Create(*this, kFirstControl, GetClientRect());
   m_list.SetColors(kWhite, kBlack);
   ShowColumnsFrom(m_nFirstColumn);
   FitWidth();
@@ -85,12 +84,12 @@ void CReportView::OnDrawItem(const CDrawItem& item) {
 
 bool CReportView::OnCommand(int nCommand) {
   if (!IsOrder(nCommand)) return false;
-  SetOrder(nCommand - kFirstOrder);
+  SetOrder(nCommand - kFirstCommand);
   m_list.Invalidate();
   return true;
 }
 
 bool CReportView::OnUpdateCommand(CCommandState& state) {
-  state.bChecked = state.nCommand == kFirstOrder + GetOrder();
+  state.bChecked = state.nCommand == kFirstCommand + GetOrder();
   return IsOrder(state.nCommand);
 }

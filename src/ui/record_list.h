@@ -70,9 +70,8 @@ class CReportView : public CView, public CInfoView {
 
  private:
   void FitWidth();
-  static constexpr int kFirstOrder = 40000;  // the menu bar's commands, in its order; beyond those of the main frame
-  bool IsOrder(int nCommand) const {
-    return nCommand >= kFirstOrder && nCommand < kFirstOrder + static_cast<int>(GetOrders().size());
+  bool IsOrder(int nCommand) const {  // of the menu bar, whose commands stand in the order of its items
+    return nCommand >= kFirstCommand && nCommand < kFirstCommand + static_cast<int>(GetOrders().size());
   }
 
   void ShowColumnsFrom(int nFirst);

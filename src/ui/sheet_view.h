@@ -15,7 +15,7 @@
 #include "ui/picture_window.h"
 
 // Spots that every sheet knows.
-enum ESheetSpot { kPreviousRecord = 57001, kNextRecord, kCloseSheet };
+enum ESheetSpot { kPreviousRecord = kCancel + 1, kNextRecord, kCloseSheet };
 
 class CSheetView : public CPictureView, public CInfoView {
  public:

@@ -11,6 +11,7 @@
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "doc/campaign.h"
+#include "fixtures/controls.h"
 #include "orders/logistics/stockpile_auto_move_dialogs.h"
 #include "orders/logistics/stockpile_auto_move_layout.h"
 #include "platform/controls/button.h"
@@ -58,8 +59,7 @@ TEST_F(Dialogs, ANameInUseIsAskedFor) {
     EXPECT_EQ(asked, Log{"この名称は現在使用中です。"});
     EXPECT_TRUE(dialog.IsWindow());
 
-    CWnd* pList = dialog.GetChild(1325);
-    player.MoveTo(*pList, {20, 5});
+    player.MoveTo(GetControl<CListBox>(dialog), {20, 5});
     player.DoubleClick();
     EXPECT_TRUE(dialog.IsSpotLit(kOk)) << "the name is chosen, only the button is left to press";
     player.Click();
@@ -76,8 +76,8 @@ TEST_F(Dialogs, ANameInUseIsAskedFor) {
     EXPECT_EQ(doc.m_NameInputs[kForceNameInput].back(), "Z");
 
     player.Start([&] { dialog.DoModal(); });
-    player.Click(*dialog.GetChild(1325), {20, 5});
-    player.Click(dialog, PlaceOf(dialog, 100));
+    player.Click(GetControl<CListBox>(dialog), {20, 5});
+    player.Click(dialog, PlaceOf(dialog, kFirstControl));
     EXPECT_EQ(doc.m_NameInputs[kForceNameInput], std::vector<std::string>{"Z"});
     player.Key(kKeyEscape);
     EXPECT_EQ(dialog.GetResult(), kCancel);
@@ -106,9 +106,9 @@ TEST_F(Dialogs, OptionsHoldHoweverTheyAreClosed) {
   COptionsDlg dialog(nullptr);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    player.Click(*dialog.GetChild(3000));
-    player.Click(*dialog.GetChild(3033));
-    player.Click(*dialog.GetChild(3015));
+    player.Click(*dialog.GetChild(kFirstChoice));
+    player.Click(*dialog.GetChild(kFirstChoice + 33));
+    player.Click(*dialog.GetChild(kFirstChoice + 15));
     EXPECT_EQ(MIDI, 0) << "at once";
     player.Key(kKeyEscape);
     EXPECT_EQ(GBLSEABATTLEAUTOMESSAGE, 1);
@@ -117,7 +117,7 @@ TEST_F(Dialogs, OptionsHoldHoweverTheyAreClosed) {
     SetSound(nullptr);
     MIDI = 1;
     player.Start([&] { dialog.DoModal(); });
-    EXPECT_FALSE(dialog.GetChild(3014)->IsEnabled()) << "there is nothing to hear it with";
+    EXPECT_FALSE(dialog.GetChild(kFirstChoice + 14)->IsEnabled()) << "there is nothing to hear it with";
     player.Key(kKeyEnter);
     EXPECT_EQ(MIDI, 0);
   });
@@ -220,7 +220,7 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
     click(kAutoMoveNew);
     ASSERT_EQ(entries.GetSize(), 1) << "one after the other";
 
-    player.MoveTo(*dialog.GetChild(1780), {20, 5});
+    player.MoveTo(GetControl<CListBox>(dialog), {20, 5});
     player.DoubleClick();
     auto& entry = dynamic_cast<CStockpileAutoMoveDlg&>(player.GetWindow());
     player.Click(entry, RectCenter(kAutoMoveMaximum));
@@ -232,9 +232,9 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
     player.Key(kKeyEscape);
     EXPECT_EQ(entries[0]->m_nMaximum, 0) << "the amount waits for the confirmation";
 
-    player.MoveTo(*dialog.GetChild(1780), {20, 5});
+    player.MoveTo(GetControl<CListBox>(dialog), {20, 5});
     player.DoubleClick();
-    player.Start([&] { player.GetWindow().GetChild(1783)->SetFocus(); });
+    player.Start([&] { GetControl<CComboBox>(player.GetWindow(), 2).SetFocus(); });
     player.Key(kKeyDown);
     player.Key(kKeyEscape);
     EXPECT_EQ(entries[0]->m_nMaterial, 1);
@@ -242,10 +242,10 @@ TEST_F(Dialogs, StandingOrdersAreListedAndChanged) {
 
     click(kAutoMoveNew);
     entries[1]->m_nMaterial = 3;
-    player.Click(*dialog.GetChild(1780), {20, 25});
+    player.Click(GetControl<CListBox>(dialog), {20, 25});
     click(kAutoMoveUp);
     EXPECT_EQ(entries[0]->m_nMaterial, 3);
-    EXPECT_FALSE(dialog.IsSpotEnabled(dialog.FindSpot(102)->nId)) << "already the first";
+    EXPECT_FALSE(dialog.IsSpotEnabled(kFirstControl + 2)) << "already the first";
     click(kAutoMoveDown);
     EXPECT_EQ(entries[1]->m_nMaterial, 3);
     click(kAutoMoveUp);

@@ -191,7 +191,7 @@ TEST_F(FleetStrike, ThePlayerChoosesGroupAndTarget) {
     EXPECT_EQ(std::exchange(log, {}), Log(2, "夜間対艦爆撃では爆弾使用不可")) << "the grey button tells it, too";
 
     player.Click(dialog, groupRow(1));
-    player.Click(*dialog.GetChild(1386));
+    player.Click(*dialog.GetChild(kStrikeShips));
     player.Key(kKeyHome);
     player.Key(kKeyEnter);
     player.Click(dialog, execute);

@@ -5,6 +5,7 @@
 #include "data/forces/land_block.h"
 #include "data/world/days.h"
 #include "editor/turn_input_dialog.h"
+#include "fixtures/controls.h"
 #include "windows/test_window.h"
 
 class EstablishmentTables : public CCampaignTest {};
@@ -34,12 +35,12 @@ TEST_F(EstablishmentTables, AreEditedStageByStage) {
     EXPECT_EQ(table.m_aBlocks[0].m_pBlock, m_doc.GetLandBlock(0));
 
     player.Click(field(0, 0));
-    player.Click(*player.GetWindow().GetChild(1467));
+    player.ClickButton("－１ターン");
     EXPECT_EQ(table.m_aStages[0].m_nLastTurn, -1);
     table.m_aStages[1].m_nLastTurn = TurnOf(1941, 12, 1);
     player.Click(field(0, 1));
     ASSERT_EQ(player.GetWindow().GetCaption(), "ターン数入力");
-    player.Start([&] { player.GetWindow().GetChild(1150)->SetFocus(); });
+    player.Start([&] { GetControl<CEdit>(player.GetWindow(), 1).SetFocus(); });
     player.Key(kKeyBackspace);
     player.Key(kKeyEnter);
     EXPECT_EQ(table.m_aStages[1].m_nLastTurn, TurnOf(1941, 1, 1)) << "the half in which he was";

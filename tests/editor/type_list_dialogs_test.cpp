@@ -1,6 +1,7 @@
 #include "editor/type_list_dialogs.h"
 
 #include "airland/campaign_fixture.h"
+#include "fixtures/controls.h"
 #include "windows/test_window.h"
 
 namespace {
@@ -34,7 +35,7 @@ TEST_F(LandListEditor, AddsChangesMovesAndRemovesEntries) {
     enter(0, "7", "1");
     EXPECT_EQ(FormatEntries(list), (Log{"歩兵\t7\t1", "戦車\t12\t0"})) << "a listed type gets the new counts";
 
-    CWnd& shown = *dialog.GetChild(1093);
+    CWnd& shown = GetControl<CListBox>(dialog);
     player.MoveTo(shown, {20, 5 + FontGothic14.GetHeight() + 2});
     player.DoubleClick();
     player.Key(kKeyUp);

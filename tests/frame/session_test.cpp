@@ -209,7 +209,7 @@ TEST_F(Session, InformationLeavesThePhaseAsItWas) {
 TEST_F(Session, WritesAndReadsDataFiles) {
   Play({"-orlo", WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     PlayOn(player, frame, IsInOperations);
-    constexpr int kSaveBases = 32782, kLoadBases = 32781;
+    constexpr int kSaveBases = kCmdSaveFile + int{kBaseFile}, kLoadBases = kCmdLoadFile + int{kBaseFile};
     const auto choose = [&](int nCommand) {
       player.Start([&, nCommand] { frame.SendCommand(nCommand); });
       player.Type("all");

@@ -5,6 +5,7 @@
 #include "data/forces/ship_array.h"
 #include "doc/campaign_files.h"
 #include "doc/kavrel_doc.h"
+#include "fixtures/controls.h"
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "frame/main_frame.h"
@@ -46,7 +47,7 @@ TEST_F(AircraftGallery, Sheets) {
     }
     if (!nNumber) return;
     player.Click(*static_cast<CFrameWnd&>(player.GetWindow()).GetActiveView(), RectCenter(kAirDataHolders.place));
-    player.Click(*player.GetWindow().GetChild(1350), {60, 50});
+    player.Click(GetControl<CListBox>(player.GetWindow()), {60, 50});
     player.SaveScreen("gallery_air_holders.png");
     player.Key(kKeyEscape);
   });

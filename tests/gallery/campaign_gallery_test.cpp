@@ -59,7 +59,7 @@ TEST_F(CampaignGallery, AirStrikes) {
     player.Click(choice, kStrikeChoiceGroups.TopLeft() + CPoint{20, 25});
     player.MoveTo(choice, RectCenter(StrikeChoiceExecute(false).place));
     player.SaveScreen("gallery_strike.png");
-    player.Click(*choice.GetChild(1386));
+    player.Click(*choice.GetChild(kStrikeShips));
     player.SaveScreen("gallery_drop_down.png");
     player.Key(kKeyEscape);
     choice.EndDialog(kCancel);

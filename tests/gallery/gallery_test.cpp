@@ -14,6 +14,7 @@
 #include "doc/campaign.h"
 #include "doc/campaign_files.h"
 #include "editor/army_editor.h"
+#include "fixtures/controls.h"
 #include "frame/commands.h"
 #include "frame/main_frame.h"
 #include "gallery/gallery_data.h"
@@ -117,9 +118,9 @@ TEST_F(Gallery, Dialogs) {
       scrap.SetQuantity(250);
       part.SetQuantity(40);
     });
-    player.Click(*list.GetChild(1780), {20, 25});
-    player.Click(*name.GetChild(1325), {20, 25});
-    player.MoveTo(list, RectCenter(list.FindSpot(102)->layout.place));
+    player.Click(GetControl<CListBox>(list), {20, 25});
+    player.Click(GetControl<CListBox>(name), {20, 25});
+    player.MoveTo(list, RectCenter(list.FindSpot(kFirstControl + 2)->layout.place));
     player.SaveScreen("gallery_dialogs.png");
     player.MoveTo(scrap, RectCenter(scrap.FindSpot(kQuantityField)->layout.place));
     player.Press();

@@ -115,7 +115,7 @@ TEST_F(KeyboardPlay, ABombardmentBehindAMinefield) {
   midway.m_nSeaMines = 600;
   CForce& own = Gather("第3戦隊", kSideJapan, midway.m_ptPos + CPoint{-2, -2}, {"金剛", "榛名", "雪風", "掃海艇1号"});
   m_desktop.Play([&](CPlayer& player) {
-    constexpr int kLandings = 3, kBombard = 1, kGoThrough = 101;
+    constexpr int kLandings = 3, kBombard = 1, kGoThrough = kFirstControl + 1;
     GiveOrder(player, own, kLandings, {kBombard});
     for (int i = 0; i < 20 && player.GetWindow().GetCaption() != "機雷原"; ++i) {
       player.Key(i == 0 ? kKeyDown : kKeyEnter);
@@ -148,10 +148,10 @@ class KeyboardGame : public KeyboardPlay {
   }
   // Through the docks of one yard after the other until one takes a new ship.
   void BuildAShip(CPlayer& player, CShipBuildView& yards) {
-    constexpr int kFirstDock = 120, kDocks = 4, kYards = 12, kBuild = 103;
+    constexpr int kDocks = 4, kYards = 12, kBuild = kFirstControl + 3;
     const int nBefore = CountShipsInDocks();
     for (int i = 0; i < kYards * kDocks; ++i) {
-      const int nDock = kFirstDock + i % kDocks;
+      const int nDock = CShipBuildView::kFirstDock + i % kDocks;
       if (i > 0 && i % kDocks == 0) player.Key(kKeyDown);
       if (!yards.IsSpotEnabled(nDock)) continue;
       for (int n = 0; n < 40 && !yards.IsSpotLit(nDock); ++n) player.Key(kKeyTab);

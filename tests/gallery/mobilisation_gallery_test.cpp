@@ -1,4 +1,5 @@
 // Mobilisation as it is played: "gallery_play_mobilisation*.png".
+#include "fixtures/controls.h"
 #include "gallery/campaign_play.h"
 #include "production/mobilisation.h"
 #include "production/mobilisation_layout.h"
@@ -29,11 +30,11 @@ TEST_F(MobilisationPlay, MenAreRaisedAndArmed) {
     EXPECT_EQ(mobilisation.GetBases()[7]->m_nMobilisation, kNormalMobilisation);
     keep();
 
-    constexpr int kChassisList = 1344, kSecondTowns = 1337;
     player.Key(kKeyTab);
-    EXPECT_EQ(m_desktop.GetFocus()->GetId(), kChassisList) << "the lists of towns are one stop";
+    EXPECT_EQ(m_desktop.GetFocus(), &GetControl<CListBox>(screen, kMobilisationLists))
+        << "the lists of towns are one stop";
     player.Key(kKeyTab, {.bShift = true});
-    EXPECT_EQ(m_desktop.GetFocus()->GetId(), kSecondTowns);
+    EXPECT_EQ(m_desktop.GetFocus(), &GetControl<CListBox>(screen, 1));
 
     const int nIron = Header().m_Stockpile.GetIronAmount();
     player.MoveTo(screen, kMobilisationLands.TopLeft() + CPoint{20, 100});

@@ -2,6 +2,7 @@
 #include "data/forces/army_rute.h"
 #include "editor/edit_record.h"
 #include "editor/editor_hand.h"
+#include "frame/commands.h"
 #include "gallery/campaign_play.h"
 #include "platform/trace.h"
 
@@ -18,9 +19,9 @@ class RoutePlay : public CampaignPlay {
 }  // namespace
 
 TEST_F(RoutePlay, AnArmysWayGrowsBaseByBase) {
-  constexpr int kArmyRoutes = 32986, kChooseThis = 1;
+  constexpr int kChooseThis = 1;
   m_desktop.Play([&](CPlayer& player) {
-    player.Start([&] { m_frame.SendCommand(kArmyRoutes); });
+    player.Start([&] { m_frame.SendCommand(kCmdArmyRuteEditor); });
     CEditorHand hand(player, Editor());
     hand.Command(kRecordAdd);
     hand.Press("ルートプロット");

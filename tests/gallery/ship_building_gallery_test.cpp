@@ -1,4 +1,5 @@
 // The shipyards of the campaign as they are played, in "gallery_play_docks*.png"; and what they build by themselves.
+#include "fixtures/controls.h"
 #include "gallery/campaign_play.h"
 #include "phases/turn_screen_layout.h"
 #include "production/dock_dialogs_layout.h"
@@ -16,7 +17,7 @@ class ShipBuildingPlay : public CampaignPlay {
   void OpenDock(CPlayer& player, int nRow) {
     player.Click(*m_frame.GetActiveView(), RectCenter(DockRow(kDockPlace, nRow)));
   }
-  CListBox& Yards() { return *static_cast<CListBox*>(m_frame.GetActiveView()->GetChild(1317)); }
+  CListBox& Yards() { return GetControl<CListBox>(*m_frame.GetActiveView()); }
   void ChooseYard(CPlayer& player, int i) { player.Click(Yards(), RectCenter(Yards().GetItemRect(i))); }
 
   int m_nPictures = 0;

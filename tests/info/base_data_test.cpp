@@ -1,5 +1,6 @@
 // What the player gets to know of a base: its sheet, the list of all bases, and what he can do there.
 #include "info/base_data.h"
+#include "fixtures/controls.h"
 
 #include <gmock/gmock.h>
 
@@ -275,7 +276,7 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     CLandList units;
     base.m_LandList.CopySortedById(units);
     const int nGun = units.FindIf([](const CLandEntry& entry) { return entry.m_pType->IsGun(); });
-    auto& rows = dynamic_cast<CListBox&>(*sheet.GetChild(1224));
+    auto& rows = GetControl<CListBox>(sheet, 2);
     rows.SetCurSel(units.FindRole(&CLand::m_bInfantry));
     EXPECT_EQ(press(kBaseDataDisband.place), "根拠地データ") << "infantry stays";
     rows.SetCurSel(nGun);
@@ -286,7 +287,7 @@ TEST_F(BaseWindows, OrdersAreGivenWhileThereIsTime) {
     player.Key(kKeyEnter);
     player.Click(scrap, RectCenter(kLandScrapOk[1].place));
     EXPECT_EQ(base.m_LandList.Of(units[nGun].m_pType).GetTotal(), units[nGun].GetTotal() - 2);
-    auto& aircraft = dynamic_cast<CListBox&>(*sheet.GetChild(1223));
+    auto& aircraft = GetControl<CListBox>(sheet, 1);
     player.MoveTo(aircraft, {20, 5});
     player.DoubleClick();
     EXPECT_EQ(Desktop().GetActiveWindow()->GetCaption(), "廃棄");
@@ -347,7 +348,7 @@ TEST_F(BaseWindows, ShipsInPortAreListed) {
     player.Click(sheet, RectCenter(kBaseDataShips.place));
     CWnd& ships = *Desktop().GetActiveWindow();
     ASSERT_NE(&ships, sheet.GetTopWindow());
-    auto& rows = dynamic_cast<CListBox&>(*ships.GetChild(1333));
+    auto& rows = GetControl<CListBox>(ships);
     const int nShips = all.GetShipsAtBaseNotInDock(kure).GetSize();
     EXPECT_EQ(rows.GetCount(), nShips);
     player.Start([&] { DeleteShip(m_doc, all.FindByName("鳳翔")); });

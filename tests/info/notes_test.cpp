@@ -8,6 +8,7 @@
 #include "doc/campaign.h"
 #include "doc/save_slots.h"
 #include "doc/work/turn_work.h"
+#include "fixtures/menus.h"
 #include "frame/commands.h"
 #include "platform/text.h"
 #include "sinario/session.h"
@@ -39,8 +40,6 @@ class Notes : public Session {
   std::string m_strHome = getenv("HOME") ? getenv("HOME") : "";
 };
 
-constexpr int kFirstPage = 32815, kAll = 32873, kCaptures = 32875, kExport = 32879, kClear = 32976, kSettings = 32978;
-
 }  // namespace
 
 TEST_F(Notes, TheChronicleHasPages) {
@@ -54,12 +53,12 @@ TEST_F(Notes, TheChronicleHasPages) {
     const auto place = [&] { return view.GetScroll(EBar::kVertical).nPos; };
     EXPECT_EQ(lines(), 700 * 3 - 1 - 2000) << "the last page";
     EXPECT_EQ(place(), lines() * 16 - view.GetClientRect().Height()) << "it opens with the latest news";
-    EXPECT_TRUE(view.AskCommand(kFirstPage + 1).bChecked);
-    EXPECT_FALSE(view.AskCommand(kFirstPage + 2).bEnabled);
-    EXPECT_FALSE(view.AskCommand(kClear).bEnabled);
-    player.Start([&] { view.SendCommand(kFirstPage + 2); });
-    EXPECT_TRUE(view.AskCommand(kFirstPage + 1).bChecked) << "there is no third page";
-    player.Start([&] { view.SendCommand(kFirstPage); });
+    EXPECT_TRUE(view.AskCommand(GetMenuCommand(view, "ﾍﾟｰｼﾞ２(&2)")).bChecked);
+    EXPECT_FALSE(view.AskCommand(GetMenuCommand(view, "ﾍﾟｰｼﾞ３(&3)")).bEnabled);
+    EXPECT_FALSE(view.AskCommand(GetMenuCommand(view, "履歴のクリア")).bEnabled);
+    player.Start([&] { view.SendCommand(GetMenuCommand(view, "ﾍﾟｰｼﾞ３(&3)")); });
+    EXPECT_TRUE(view.AskCommand(GetMenuCommand(view, "ﾍﾟｰｼﾞ２(&2)")).bChecked) << "there is no third page";
+    player.Start([&] { view.SendCommand(GetMenuCommand(view, "ﾍﾟｰｼﾞ１(&1)")); });
     EXPECT_EQ(lines(), 2000);
 
     player.Key(kKeyUp);
@@ -73,16 +72,17 @@ TEST_F(Notes, TheChronicleHasPages) {
     player.Key(kKeyHome);
     EXPECT_EQ(place(), 0);
 
-    player.Start([&] { view.SendCommand(kCaptures); });
+    player.Start([&] { view.SendCommand(GetMenuCommand(view, "占領のみ")); });
     EXPECT_EQ(lines(), 0);
     player.Key(kKeyEscape);
     EXPECT_EQ(&player.GetWindow(), &m_frame);
     player.Start([&] { m_frame.SendCommand(kCmdHistory); });
-    EXPECT_TRUE(GetView(player).AskCommand(kCaptures).bChecked) << "the choice stays with the game";
-    player.Start([&] { GetView(player).SendCommand(kAll); });
+    EXPECT_TRUE(GetView(player).AskCommand(GetMenuCommand(GetView(player), "占領のみ")).bChecked)
+        << "the choice stays with the game";
+    player.Start([&] { GetView(player).SendCommand(GetMenuCommand(GetView(player), "通常")); });
     EXPECT_GT(GetView(player).GetScroll(EBar::kVertical).nCount, 0);
 
-    player.Start([&] { GetView(player).SendCommand(kSettings); });
+    player.Start([&] { GetView(player).SendCommand(GetMenuCommand(GetView(player), "戦闘履歴設定")); });
     EXPECT_EQ(Title(player), "戦闘履歴設定");
     EXPECT_EQ(m_doc.Work().m_pTurn->m_nDataLock, 1);
     player.Key(kKeyEscape);
@@ -102,7 +102,7 @@ TEST_F(Notes, TheChronicleGoesToAFile) {
   const auto exportText = [&] {
     m_desktop.Play([&](CPlayer& player) {
       player.Start([&] { m_frame.SendCommand(kCmdHistory); });
-      player.Start([&] { GetView(player).SendCommand(kExport); });
+      player.Start([&] { GetView(player).SendCommand(GetMenuCommand(GetView(player), "テキストファイルへ出力")); });
     });
   };
   exportText();

@@ -6,6 +6,7 @@
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
 #include "doc/world_of_bases.h"
+#include "fixtures/controls.h"
 #include "fixtures/refusals.h"
 #include "ui/amount.h"
 #include "ui/question.h"
@@ -165,7 +166,7 @@ TEST_F(LandAttack, IsOrganisedInTwoStages) {
   CLandAttackOrganizeDlg dialog(nullptr, source, target);
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { dialog.DoModal(); });
-    CWnd& units = *dialog.GetChild(1424);
+    CWnd& units = GetControl<CListBox>(dialog);
     player.Key(kKeyEnter);
     EXPECT_FALSE(dialog.m_attack.HasEndedUnits()) << "nobody goes yet";
     player.MoveTo(units, {20, 27});

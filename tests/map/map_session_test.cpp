@@ -12,7 +12,9 @@
 #include "frame/commands.h"
 #include "frame/frame_services.h"
 #include "map/main_map_view.h"
+#include "map/map_commands.h"
 #include "map/map_rules.h"
+#include "map/weather_editor.h"
 #include "ui/data_watcher.h"
 
 TEST_F(MapSession, ClicksSelectUnitsAndTellAboutThem) {
@@ -365,19 +367,19 @@ TEST_F(MapSession, ThePopUpMenuChoosesWhatIsShown) {
       player.RightClick();
       player.Type(pszKey);
     };
-    EXPECT_FALSE(Map().AskCommand(32849).bEnabled);
+    EXPECT_FALSE(Map().AskCommand(kCmdLayersOff).bEnabled);
     choose("R");
     EXPECT_TRUE(aLayers[kLayerRailways]);
-    EXPECT_TRUE(Map().AskCommand(32858).bChecked);
+    EXPECT_TRUE(Map().AskCommand(kCmdFirstLayer + int{kLayerRailways}).bChecked);
     choose("W");
     choose("O");
     EXPECT_FALSE(aLayers[kLayerRailways] || aLayers[kLayerWeather]);
 
-    player.Start([&] { Map().SendCommand(32824); });
+    player.Start([&] { Map().SendCommand(kCmdLargeBases); });
     EXPECT_EQ(GIMAINMAPMARKERSIZE, 2);
-    EXPECT_TRUE(Map().AskCommand(32824).bChecked);
-    EXPECT_FALSE(Map().AskCommand(32822).bChecked);
-    player.Start([&] { Map().SendCommand(32823); });
+    EXPECT_TRUE(Map().AskCommand(kCmdLargeBases).bChecked);
+    EXPECT_FALSE(Map().AskCommand(kCmdSmallBases).bChecked);
+    player.Start([&] { Map().SendCommand(kCmdMediumBases); });
   });
 }
 
@@ -386,12 +388,12 @@ TEST_F(MapSession, TheWeatherCanBeEditedWhileDebugging) {
     auto& map = static_cast<CMainMapView&>(Map());
     player.Start([&] { map.CreateWeatherControls(); });
     const int nArea = CWeather::GetAreaAt({500, 300});
-    player.Click(*map.GetChild(4000 + nArea));
+    player.Click(*map.GetChild(CWeatherEditor::kMud + nArea));
     EXPECT_TRUE(doc.GetWeather().GetMud(nArea));
-    player.Click(*map.GetChild(5000 + nArea));
+    player.Click(*map.GetChild(CWeatherEditor::kFrost + nArea));
     EXPECT_TRUE(doc.GetWeather().GetFrost(nArea));
     EXPECT_FALSE(doc.GetWeather().GetMud(nArea)) << "the ground is never both";
     player.Start([&] { map.DestroyWeatherControls(); });
-    EXPECT_FALSE(map.GetChild(4000 + nArea));
+    EXPECT_FALSE(map.GetChild(CWeatherEditor::kMud + nArea));
   });
 }

@@ -6,17 +6,18 @@
 #include "doc/kavrel_doc.h"
 #include "editor/turn_input_dialog.h"
 #include "editor/turn_set_dialog.h"
+#include "fixtures/controls.h"
 #include "platform/player.h"
 
 namespace {
 
-enum { kMonth = 1150, kTurnOfMonth, kSerial, kYear };
+enum EField { kYear, kMonth, kTurnOfMonth, kSerial };
 
-std::string TextOf(const CWnd& dialog, int nId) { return dynamic_cast<CEdit&>(*dialog.GetChild(nId)).GetText(); }
+std::string TextOf(const CWnd& dialog, EField field) { return GetControl<CEdit>(dialog, field).GetText(); }
 
-void Enter(CPlayer& player, const CWnd& dialog, int nField, const std::string& strText) {
-  player.Click(*dialog.GetChild(nField));
-  player.Start([&] { dynamic_cast<CEdit&>(*dialog.GetChild(nField)).SelectAll(); });
+void Enter(CPlayer& player, const CWnd& dialog, EField field, const std::string& strText) {
+  player.Click(GetControl<CEdit>(dialog, field));
+  player.Start([&] { GetControl<CEdit>(dialog, field).SelectAll(); });
   player.Type(strText);
 }
 
@@ -25,20 +26,20 @@ void Enter(CPlayer& player, const CWnd& dialog, int nField, const std::string& s
 TEST(TurnDialogs, TheButtonDecidesWhichHalfCounts) {
   CHeadlessDesktop desktop;
   desktop.Play([&](CPlayer& player) {
-    const auto enter = [&](int nField, const std::string& strText, int nButton) {
+    const auto enter = [&](EField field, const std::string& strText, int nButton) {
       CTurnInputDlg dialog(nullptr, 1);
       player.Start([&] { dialog.DoModal(); });
       EXPECT_EQ(TextOf(dialog, kYear) + TextOf(dialog, kMonth) + TextOf(dialog, kTurnOfMonth), "193011");
-      Enter(player, dialog, nField, strText);
-      player.Click(*dialog.GetChild(nButton));
+      Enter(player, dialog, field, strText);
+      player.Click(GetControl<CButton>(dialog, nButton));
       return dialog.GetResult() == kOk ? dialog.m_nTurn : -100;
     };
-    constexpr int kNoTurn = 1467, kDateOk = 1468, kSerialOk = 1469;
+    enum { kDateOk, kSerialOk, kNoTurn, kGiveUp };
     EXPECT_EQ(enter(kMonth, "3", kDateOk), 21);
     EXPECT_EQ(enter(kMonth, "3", kSerialOk), 1);
     EXPECT_EQ(enter(kSerial, "500", kSerialOk), 500);
     EXPECT_EQ(enter(kSerial, "500", kNoTurn), -1);
-    EXPECT_EQ(enter(kSerial, "500", kCancel), -100);
+    EXPECT_EQ(enter(kSerial, "500", kGiveUp), -100);
   });
 }
 

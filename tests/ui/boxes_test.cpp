@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "fixtures/controls.h"
 #include "platform/text.h"
 #include "ui/calculator.h"
 #include "ui/choice_dialog.h"
@@ -105,11 +106,10 @@ TEST(MessageBox, IsAsLargeAsItsTextNeeds) {
     EXPECT_EQ(sizeOf({.strText = strReport}).cy, 46 + 12 * 14 + 11 * 3);
     EXPECT_EQ(sizeOf({.strText = strReport, .bScrolls = true}).cy, 46 + 10 * 16);
     player.Start([&] { Ask({.strText = strReport, .bScrolls = true}); });
-    auto* pReport = dynamic_cast<CEdit*>(player.GetWindow().GetChild(1006));
-    ASSERT_TRUE(pReport);
-    player.MoveTo(*pReport);
+    auto& report = GetControl<CEdit>(player.GetWindow());
+    player.MoveTo(report);
     player.Wheel(-1);
-    EXPECT_EQ(pReport->GetFirstLine(), 1);
+    EXPECT_EQ(report.GetFirstLine(), 1);
   });
 }
 

@@ -57,7 +57,7 @@ bool CStrikeChoiceDlg::OnInitDialog() {
     return RecordMenu(type.m_strName, ShowAirData, type);
   };
   m_groups.getRefusal = [this](int i) { return CheckGroup(m_aGroups[i]); };
-  m_groups.Create(*this, kGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
+  m_groups.Create(*this, kStrikeGroups, kStrikeChoiceGroups, kStrikeChoiceColumns, 3);
   m_groups.Refill(static_cast<int>(m_aGroups.size()));
   const auto first = std::ranges::find_if(
       m_aGroups, [this](int n) { return GetAttackForm(m_unit, n) != CAir::kNoAttack && CanHarm(n); });
@@ -71,10 +71,10 @@ bool CStrikeChoiceDlg::OnInitDialog() {
     return CListRow{{i < kStrikeUnspecified ? Format("%s(%d)", strName, counts[i]) : strName},
                     CheckStrikeTarget(m_aShips, i) ? kRed : kWhite};
   };
-  m_ships.Create(*this, kShips, StrikeChoiceShips(m_bBase), kStrikeTargets, 2);
+  m_ships.Create(*this, kStrikeShips, StrikeChoiceShips(m_bBase), kStrikeTargets, 2);
   m_ships.SetCurSel(CheckStrikeTarget(m_aShips, m_choice.nTarget) ? kStrikeAny : m_choice.nTarget);
   m_concentration.getRow = [](int i) { return CListRow{{ConcentrationNames[i]}}; };
-  m_concentration.Create(*this, kConcentration, StrikeChoiceConcentration(m_bBase), kAutoConcentration + 1, 2);
+  m_concentration.Create(*this, kStrikeConcentration, StrikeChoiceConcentration(m_bBase), kAutoConcentration + 1, 2);
   m_concentration.SetCurSel(m_choice.nConcentration);
   return true;
 }
@@ -85,7 +85,7 @@ int CStrikeChoiceDlg::GetGroup() const {
 }
 
 void CStrikeChoiceDlg::OnNotice(int nControl, ENotice) {
-  if (nControl == kGroups) OnGroupChanged();
+  if (nControl == kStrikeGroups) OnGroupChanged();
   Invalidate();
 }
 

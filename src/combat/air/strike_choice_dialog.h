@@ -14,7 +14,13 @@ class CAirRaid;
 class CBaseRaid;
 class CFleetRaid;
 
-enum EStrikeChoiceSpot { kExecuteStrike = 100, kBaseTargetSpot };  // and the other targets
+enum EStrikeChoiceControl {
+  kStrikeGroups = kFirstControl,
+  kStrikeShips,
+  kStrikeConcentration,
+  kExecuteStrike,
+  kBaseTargetSpot  // and the other targets
+};
 
 class CStrikeChoiceDlg : public CPictureDialog {
  public:
@@ -34,8 +40,6 @@ class CStrikeChoiceDlg : public CPictureDialog {
   CBaseStrikeChoice m_choice;  // after kOk; kCancel: the player ends the attack
 
  protected:
-  enum { kGroups = 1385, kShips, kConcentration };
-
   bool IsFramed(int nSpot) const override {
     return nSpot == (m_bBombsLeft ? kExecuteStrike : kCancel) && IsSpotEnabled(nSpot);
   }

@@ -14,7 +14,7 @@
 #include "ui/symbols.h"
 
 namespace {
-enum { kSourceData = 100, kTargetData, kBack, kReset, kAll, kUnitList = 1424, kForceList, kAmmunitionField };
+enum { kSourceData = kFirstControl, kTargetData, kBack, kReset, kAll, kUnitList, kForceList, kAmmunitionField };
 
 constexpr CSpot kSpots[] = {{kReset, kLandAttackReset},
                             {kOk, kLandAttackOk},

@@ -39,8 +39,8 @@ struct CLandDefence {
 };
 
 enum ELandOrder {
-  kNoLandOrder = 0,
-  kNormalAttack = 100,
+  kNoLandOrder,
+  kNormalAttack,
   kClearMines,
   kShatterPositions,
   kGeneralAttack,  // once in a battle
@@ -77,7 +77,7 @@ enum ELandFire {
   kLandFires
 };
 
-enum ELandBattleEnd { kAlliedBaseFell = 101, kJapaneseBaseFell, kBaseHeld };
+enum ELandBattleEnd { kAlliedBaseFell, kJapaneseBaseFell, kBaseHeld };
 
 struct CLandBattleResult {
   ELandBattleEnd nEnd = kBaseHeld;

@@ -15,7 +15,7 @@ template <bool bAttack>
 constexpr auto MakeSpots() {
   std::array<CSpot, LandOrderCount(bAttack)> aSpots{};
   for (int i = 0; i < LandOrderCount(bAttack); ++i)
-    aSpots[i] = {(bAttack ? kNormalAttack : kNormalDefence) + i, LandOrderSpot(bAttack, i)};
+    aSpots[i] = {kFirstControl + (bAttack ? kNormalAttack : kNormalDefence) + i, LandOrderSpot(bAttack, i)};
   return aSpots;
 }
 constexpr auto kAttackSpots = MakeSpots<true>();
@@ -34,7 +34,7 @@ CLandBattleTacticsDlg::CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& b
 }
 
 void CLandBattleTacticsDlg::OnSpot(int nSpot) {
-  m_nOrder = static_cast<ELandOrder>(nSpot);
+  m_nOrder = static_cast<ELandOrder>(nSpot - kFirstControl);
   EndDialog(kOk);
 }
 
@@ -65,14 +65,13 @@ CLandBattleEndDlg::CRow& CLandBattleEndDlg::RowOf(int nSide, const CLand* pLand)
 }
 
 bool CLandBattleEndDlg::OnInitDialog() {
-  constexpr int kFirstList = 1433;
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_lists[nSide].getRow = [this, nSide](int i) {
       const CRow& row = m_aRows[nSide][i];
       return CListRow{{row.pLand->m_strName, FormatCompactNumber(row.nTookPart), FormatCompactNumber(row.nLost),
                        FormatCompactNumber(row.nApart)}};
     };
-    m_lists[nSide].Create(*this, kFirstList + nSide, kLandBattleEndLists[nSide], kLandBattleEndColumns);
+    m_lists[nSide].Create(*this, kFirstControl + nSide, kLandBattleEndLists[nSide], kLandBattleEndColumns);
     m_lists[nSide].Refill(static_cast<int>(m_aRows[nSide].size()));
   }
   return true;

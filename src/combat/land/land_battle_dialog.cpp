@@ -20,11 +20,10 @@
 
 namespace {
 
-enum { kEnlarge = 100, kBack, kTactic };
+enum { kEnlarge = kFirstControl, kBack, kTactic, kFirstList };
 constexpr CSpot kSpots[] = {{kEnlarge, kLandBattleEnlarge}, {kTactic, kLandBattleTactic}, {kOk, kLandBattleExecute}};
 constexpr CSpot kLargeSpots[] = {{kBack, kLandBattleBack}};
 
-constexpr int kFirstList = 1431;
 constexpr int kMaxStarts = 24;  // ticks over which the explosions are spread
 
 constexpr const char* kSideNames[] = {"連合軍", "日本軍"};

@@ -12,7 +12,7 @@
 #include "ui/symbols.h"
 
 namespace {
-enum { kData = 100, kBack, kClear, kAuto, kArrivalList = 1434, kEvacueeList, kSupplyField };
+enum { kData = kFirstControl, kBack, kClear, kAuto, kArrivalList, kEvacueeList, kSupplyField };
 constexpr CSpot kSpots[] = {
     {kData, kRetreatData}, {kBack, kRetreatBack}, {kClear, kRetreatClear}, {kAuto, kRetreatAuto}, {kOk, kRetreatOk}};
 }  // namespace

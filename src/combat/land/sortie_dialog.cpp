@@ -15,7 +15,7 @@
 
 namespace {
 
-enum { kData = 100, kReset, kAll, kEnemyList = 1427, kUnitList, kForceList, kAmmunitionField };
+enum { kData = kFirstControl, kReset, kAll, kEnemyList, kUnitList, kForceList, kAmmunitionField };
 constexpr CSpot kSpots[] = {{kData, kSortieData}, {kReset, kSortieReset}, {kAll, kSortieAll}, {kOk, kSortieStart}};
 constexpr int kEnemyRearTip = 1;
 

@@ -22,7 +22,7 @@ enum ESubmarineAttack { kFirstHunt, kFirstTorpedoes, kSecondHunt, kSecondTorpedo
 inline constexpr const char* SubmarineAttackNames[] = {"第１次対潜攻撃", "第１次雷撃", "第２次対潜攻撃", "第２次雷撃"};
 
 // What ships fire at on land.
-enum EShoreTarget { kShoreFactories = 100, kShoreTroops, kShoreAirfield, kShoreStocks };
+enum EShoreTarget { kShoreFactories = 1, kShoreTroops, kShoreAirfield, kShoreStocks };
 inline constexpr int kShoreTargets = 4;
 
 struct CFirePlot {

@@ -10,7 +10,7 @@
 
 namespace {
 
-enum { kShipList = 100, kShoreTarget = 110, kWeapons = 1409, kTarget, kConcentration, kShips };
+enum { kShipList = kFirstControl, kWeapons, kTarget, kConcentration, kShips, kShoreTarget };  // and the other targets
 
 int g_nShoreTarget = 0;  // the player's last choice
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-enum { kStances = 100 };
+constexpr int kStances = kFirstControl;
 constexpr CSpot kSpots[] = {
     {kStances + 0, TacticsButton(0)}, {kStances + 1, TacticsButton(1)}, {kStances + 2, TacticsButton(2)}};
 constexpr CSpot kDecidedSpots[] = {{kOk, kTacticsOk}};

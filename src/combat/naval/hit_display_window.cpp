@@ -13,7 +13,6 @@
 
 namespace {
 
-constexpr int kId = 1000;
 constexpr int kAutoCloseMs = 500;
 constexpr int kHitSound = 4, kSinkSound = 3;
 constexpr CSpot kSpots[] = {{kOk, kHitClose}};
@@ -63,7 +62,7 @@ void CHitDisplayWnd::Show(CWnd& owner, CShipHits& hits, const CHitScene& scene, 
   CenterRectOver(owner.GetClientRect(), rect);
   LoadShip();
   LoadScene();
-  CreateChild(owner, kId, rect);
+  CreateChild(owner, kNoId, rect);
 
   PlayFilm(CheckFlags[CF_SHIP_DAMAGE_CHECK] ? 4000 : kHitMs, &CHitDisplayWnd::ShowNextHit);
   hits.Finish();

@@ -72,7 +72,7 @@ void CShipCannonBattleDlg::DrawContents(CCanvas& canvas) {
 
 namespace {
 
-constexpr int kRow = 100;
+constexpr int kRow = kFirstControl;
 constexpr auto kSpots = [] {
   std::array<CSpot, kBombardmentDistances> spots{};
   for (int i = 0; i < kBombardmentDistances; ++i) spots[i] = {kRow + i, DistanceChoiceRow(i)};

@@ -50,7 +50,7 @@ void CSubBattleDlg::DrawContents(CCanvas& canvas) {
 // ---- the choice
 
 namespace {
-enum { kAttack = 100, kEvade };
+enum { kAttack = kFirstControl, kEvade };
 constexpr CSpot kSpots[] = {{kAttack, kEngageAttack}, {kEvade, kEngageEvade}};
 constexpr CSpot kDecidedSpots[] = {{kOk, kEngageClose}};
 }  // namespace

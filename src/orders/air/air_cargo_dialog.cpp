@@ -5,7 +5,7 @@
 
 namespace {
 constexpr CSpot kSpots[] = {{kCancel, kAirCargoCancel}, {kOk, kAirCargoOk}};
-constexpr int kFirstAmount = 1000;
+constexpr int kFirstAmount = kFirstControl;
 
 constexpr CCellLayout GetField(int nRow) {
   return nRow < CAirCargo::kFirstMaterial ? AirCargoTroops(nRow, 3)

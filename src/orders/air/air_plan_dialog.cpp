@@ -13,7 +13,6 @@
 #include "ui/symbols.h"
 
 namespace {
-constexpr int kEntryList = 1360;
 constexpr const char* kMark = "★";
 
 enum EColumns { kBombColumns, kReconColumns, kPatrolColumns, kInterceptColumns, kMissileColumns };
@@ -185,7 +184,7 @@ bool CAirPlanDlg::IsSpotEnabled(int nSpot) const {
   if (nSpot == kOk) return m_plan.IsComplete();
   if (nSpot == kAuto) return m_plan.CanAutoOrganize();
   if (nSpot >= kPatrol && nSpot < kRemove) return IsPatrolMission(m_plan.GetMission());
-  if (nSpot >= kRemove && nSpot < kOwnSpots) return nSpot - kRemove < m_plan.GetFormation().GetSlotCount();
+  if (nSpot >= kRemove && nSpot < kOwnControls) return nSpot - kRemove < m_plan.GetFormation().GetSlotCount();
   return true;
 }
 
@@ -197,7 +196,7 @@ void CAirPlanDlg::OnSpot(int nSpot) {
   if (nSpot == kAuto) return AutoOrganize();
   if (nSpot == kClear) m_plan.ClearAssigned();
   if (nSpot >= kPatrol && nSpot < kRemove) m_plan.SetPatrol(GetMode(nSpot));
-  if (nSpot >= kRemove && nSpot < kOwnSpots) m_plan.RemoveSlot(nSpot - kRemove);
+  if (nSpot >= kRemove && nSpot < kOwnControls) m_plan.RemoveSlot(nSpot - kRemove);
   ShowPlan();
 }
 

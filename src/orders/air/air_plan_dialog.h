@@ -22,7 +22,14 @@ std::vector<CListCell> GetAircraftCells(const CAir& air);
 
 class CAirPlanDlg : public CPictureDialog {
  public:
-  enum ESpot { kClear = 100, kAuto, kPatrol, kRemove = 110, kOwnSpots = 120 };
+  enum EControl {
+    kClear = kFirstControl,
+    kAuto,
+    kEntryList,
+    kPatrol,                               // and the other mode
+    kRemove = kPatrol + 2,                 // a row
+    kOwnControls = kRemove + kAirPlanRows  // of the windows for a base and for a fleet
+  };
 
   bool OnInitDialog() override;
   void OnFirstIdle() override;

@@ -13,8 +13,7 @@
 #include "ui/question.h"
 
 namespace {
-enum { kTransferList = 1377, kUnitList };
-enum { kUp = 100, kDown, kCancelTransfer };
+enum { kUp = kFirstControl, kDown, kCancelTransfer, kTransferList, kUnitList };
 constexpr CSpot kSpots[] = {{kUp, kAutoAirMoveUp},
                             {kDown, kAutoAirMoveDown},
                             {kCancelTransfer, kAutoAirMoveCancel},

@@ -4,7 +4,8 @@
 #include "platform/desktop.h"
 
 namespace {
-enum { kSource = 1368, kAircraft = 1372, kLoad = 1376, kMeasure = 1387, kRange = 1388 };
+// The first three begin groups of radio buttons.
+enum { kSource = kMeasureRange + 1, kAircraft = kSource + 3, kLoad = kAircraft + 3, kRange = kLoad + 4 };
 
 const std::vector<CFormItem> kItems{
     {EFormItem::kGroup, 0, "発進元"},
@@ -26,7 +27,7 @@ const std::vector<CFormItem> kItems{
     {EFormItem::kGroup, 0, "最低航続"},
     {EFormItem::kDigits, kRange, "", 6},
     {EFormItem::kLabel, 0, "Km", 4, kBeside},
-    {EFormItem::kButton, kMeasure, "参照", 0, kBeside},
+    {EFormItem::kButton, kMeasureRange, "参照", 0, kBeside},
     {EFormItem::kEndGroup},
     {EFormItem::kButton, kOk, "OK"},
     {EFormItem::kButton, kCancel, "ｷｬﾝｾﾙ", 0, kBeside},
@@ -56,7 +57,7 @@ bool CAutoOrganizeSettingsDlg::OnInitDialog() {
   enable(kAircraft, !IsInterceptMission(m_nMission));
   enable(kLoad, IsBombingMission(m_nMission));
   m_range.EnableWindow(bReaches);
-  m_form.Enable(kMeasure, bReaches);
+  m_form.Enable(kMeasureRange, bReaches);
   UpdateData(false);
   m_form.Control(kOk).SetFocus();
   return false;
@@ -79,7 +80,7 @@ void CAutoOrganizeSettingsDlg::OnFirstIdle() {
 }
 
 bool CAutoOrganizeSettingsDlg::OnCommand(int nCommand) {
-  if (nCommand != kMeasure) return false;
+  if (nCommand != kMeasureRange) return false;
   UpdateData(true);
   EndDialog(kMeasureRange);
   return true;

@@ -9,7 +9,7 @@
 
 class CBasePoint;
 
-inline constexpr int kMeasureRange = 101;  // beside kOk and kCancel
+inline constexpr int kMeasureRange = kFirstControl;  // its result, beside kOk and kCancel
 
 class CAutoOrganizeSettingsDlg : public CDialog {
  public:

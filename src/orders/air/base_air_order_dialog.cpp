@@ -16,8 +16,7 @@
 #include "ui/steps.h"
 
 namespace {
-constexpr int kListId = 1358;
-enum { kTop = 100, kUp, kDown, kBottom };
+enum { kTop = kFirstControl, kUp, kDown, kBottom, kAircraftList };
 constexpr CSpot kSpots[] = {{kTop, kBaseAirOrderTop},       {kUp, kBaseAirOrderUp},         {kDown, kBaseAirOrderDown},
                             {kBottom, kBaseAirOrderBottom}, {kCancel, kBaseAirOrderCancel}, {kOk, kBaseAirOrderOk}};
 }  // namespace
@@ -54,7 +53,7 @@ bool CBaseAirOrderDlg::OnInitDialog() {
     CAir& air = *m_aircraft[i].m_pType;
     return RecordMenu(air.m_strName, ShowAirData, air);
   };
-  m_list.Create(*this, kListId, kBaseAirOrderRows, kBaseAirOrderColumns);
+  m_list.Create(*this, kAircraftList, kBaseAirOrderRows, kBaseAirOrderColumns);
   ShowOrder();
   m_list.SetCurSel(0);
   return true;

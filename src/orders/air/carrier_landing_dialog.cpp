@@ -19,8 +19,18 @@
 
 namespace {
 
-enum { kShipList = 1366, kAircraftList };
-enum { kClearShip = 100, kClear, kFillByType, kSpreadByType, kFillByShip, kRow = 200, kClearRow = 300 };
+constexpr int kMostTypes = 6;
+enum {
+  kClearShip = kFirstControl,
+  kClear,
+  kFillByType,
+  kSpreadByType,
+  kFillByShip,
+  kShipList,
+  kAircraftList,
+  kRow,  // of a type of aircraft, as the next
+  kClearRow = kRow + kMostTypes
+};
 
 constexpr CSpot Row(int i) { return {kRow + i, {.place = LandingRow(i)}}; }
 constexpr CSpot ClearRow(int i) { return {kClearRow + i, LandingRowClear(i)}; }

@@ -12,8 +12,7 @@
 #include "platform/text.h"
 
 namespace {
-constexpr int kShipList = 1363;
-enum { kClearShip = CAirPlanDlg::kOwnSpots, kFillShip };
+enum { kClearShip = CAirPlanDlg::kOwnControls, kFillShip, kShipList };
 constexpr CSpot kSpots[] = {{kClearShip, kFleetAirClearShip}, {kFillShip, kFleetAirFillShip}};
 
 CAutoOrganizeSettings g_measured;

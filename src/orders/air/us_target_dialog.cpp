@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int kList = 1696;
+constexpr int kList = kFirstControl;
 constexpr CSpot kChoiceSpots[] = {{kCancel, kUsTargetCancel}, {kOk, kUsTargetOk}};
 constexpr CSpot kInfoSpots[] = {{kCancel, kUsTargetClose}};
 

@@ -16,9 +16,6 @@
 
 namespace {
 
-constexpr int kDecide = 100, kMission = 200, kFrom = 300, kTo = 400;  // the last three begin rows
-enum { kTargetField = 1353, kNeighbourList = 1354, kRegionBox = 1701 };
-
 void DrawLamp(CCanvas& canvas, const CSpotLayout& row, bool bOn) {
   canvas.Fill(ConstructionLamp(row), bOn ? kRed : kBlack);
 }
@@ -28,6 +25,9 @@ void DrawLamp(CCanvas& canvas, const CSpotLayout& row, bool bOn) {
 // ---- one base
 
 namespace {
+// The last two begin rows.
+constexpr int kDecide = kFirstControl, kMission = kDecide + 1,
+              kTargetField = kMission + std::size(kConstructionMissions);
 constexpr CSpot kSelectSpots[] = {{kMission + 0, kConstructionMissions[0]},
                                   {kMission + 1, kConstructionMissions[1]},
                                   {kMission + 2, kConstructionMissions[2]},
@@ -35,7 +35,7 @@ constexpr CSpot kSelectSpots[] = {{kMission + 0, kConstructionMissions[0]},
                                   {kMission + 4, kConstructionMissions[4]},
                                   {kCancel, kConstructionCancel},
                                   {kDecide, kConstructionDecide}};
-}
+}  // namespace
 
 // Enter belongs to the fields: the order is given by its button alone.
 CConstructionSelectDlg::CConstructionSelectDlg(CWnd* pParent, CBase& base)
@@ -112,7 +112,7 @@ CRailwayLayingDlg::CRailwayLayingDlg(CWnd* pParent, CBase& base)
 bool CRailwayLayingDlg::OnInitDialog() {
   m_list.getRow = [this](int i) { return CListRow{{m_aNeighbours[i]->GetName()}}; };
   m_list.getRefusal = [this](int i) { return CheckRailwayLaying(ActiveDoc(), m_base, *m_aNeighbours[i]); };
-  m_list.Create(*this, kNeighbourList, kRailwayLayingList, kRailwayLayingColumns);
+  m_list.Create(*this, kFirstControl, kRailwayLayingList, kRailwayLayingColumns);
   m_list.Refill(static_cast<int>(m_aNeighbours.size()));
   m_list.SetCurSel(0);
   return true;
@@ -148,6 +148,8 @@ namespace {
 constexpr int kAll = -1;
 // In the order of the rows.
 constexpr int kMissions[] = {kBuildEntrenchment, kBuildAirfield, kLayLandMines, kNoEngineerMission, kAll};
+// The last two begin rows.
+constexpr int kRegionBox = kFirstControl, kFrom = kRegionBox + 1, kTo = kFrom + std::size(kConstructionFrom);
 constexpr CSpot kOverviewSpots[] = {
     {kFrom + 0, kConstructionFrom[0]},      {kFrom + 1, kConstructionFrom[1]}, {kFrom + 2, kConstructionFrom[2]},
     {kFrom + 3, kConstructionFrom[3]},      {kFrom + 4, kConstructionFrom[4]}, {kTo + 0, kConstructionTo[0]},

@@ -13,8 +13,7 @@
 #include "platform/text.h"
 
 namespace {
-constexpr int kListId = 1357;
-constexpr int kFirstLaying = 100;
+enum { kRailwayList = kFirstControl, kFirstLaying };
 constexpr CSpot LayingSpot(int i) { return {kFirstLaying + i, RailwayLayingTab(i)}; }
 constexpr CSpot kSpots[] = {LayingSpot(0), LayingSpot(1), LayingSpot(2),
                             LayingSpot(3), LayingSpot(4), {kCancel, kRailwayListClose}};
@@ -52,7 +51,7 @@ bool CRailwayListDlg::OnInitDialog() {
     const auto name = [](const CBase* pBase) { return pBase ? pBase->m_strName : std::string(); };
     return CListRow{{name(train.m_pEndA), "～", name(train.m_pEndB)}};
   };
-  m_list.Create(*this, kListId, kRailwayListRows, kRailwayListColumns);
+  m_list.Create(*this, kRailwayList, kRailwayListRows, kRailwayListColumns);
   m_list.Refill(doc.GetTrainCount());
   m_list.SetCurSel(0);
   return true;

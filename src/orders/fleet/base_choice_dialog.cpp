@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int kPointList = 1124;
+constexpr int kPointList = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kBaseChoiceCancel}, {kOk, kBaseChoiceOk}};
 constexpr CColumn kColumns[] = {{2, kBaseChoiceList.Width()}};
 constexpr const char* kCaptions[] = {"攻撃先選択", "上陸先選択", "砲撃先選択",

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int kBaseList = 1093;
+constexpr int kBaseList = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kDestinationClose}, {kOk, kDestinationOk}};
 constexpr CColumn kColumns[] = {{2, kDestinationList.Width()}};
 

@@ -10,16 +10,11 @@
 #include "ui/cursor_back.h"
 #include "ui/question.h"
 
-namespace {
-enum { kOtherList = 1199, kForceList = 1200 };
-}
+namespace {}
 
 CListRow GetFleetShipRow(const CShip& ship, EForcePage page, const CBasePoint* pPlace) {
-  constexpr int kOperationalCell = 7;
-  CListRow row = GetPortShipRow(ship, page);
-  if (page != kForcePageState) return row;
-  if (!ship.m_pClass->m_nAircraft) row.aCells[kOperationalCell] = "－";
-  row.aCells.back() = pPlace ? pPlace->GetName() : std::string(18, '-');
+  CListRow row = GetForceShipRow(ship, page, kForceOwn, kListForFleets);
+  if (page == kForcePageState) row.aCells.push_back(pPlace ? pPlace->GetName() : std::string(18, '-'));
   return row;
 }
 
@@ -123,7 +118,7 @@ bool CFleetPlanDlg::IsSpotSelected(int nSpot) const {
 
 void CFleetPlanDlg::OnSpot(int nSpot) {
   if (nSpot < kOrder) return ShowPage(nSpot - kPage);
-  if (nSpot < kOwnSpots) m_plan.m_order = m_view.order = static_cast<EShipOrder>(nSpot - kOrder);
+  if (nSpot < kOwnControls) m_plan.m_order = m_view.order = static_cast<EShipOrder>(nSpot - kOrder);
   ShowFromTop();
 }
 

@@ -34,7 +34,9 @@ std::vector<CListCell> GetFleetTotals(const CShipArray& ships);
 
 class CFleetPlanDlg : public CPictureDialog, public CInfoView {
  public:
-  static constexpr int kPage = 100, kOrder = 110, kOwnSpots = 120;  // spots
+  enum { kOtherList = kFirstControl, kForceList, kFirstSpot };
+  static constexpr int kPage = kFirstSpot, kOrder = kPage + kForcePageCount;
+  static constexpr int kOwnControls = kOrder + 2;  // of each kind of window
 
   bool OnInitDialog() override;
   void OnFirstIdle() override {}  // the cursor stays where it is

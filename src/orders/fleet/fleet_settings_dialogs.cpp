@@ -13,7 +13,8 @@
 
 namespace {
 
-enum { kFirstChoice = 100, kEnterName = 110, kNameList = 1359 };
+enum { kEnterName = kFirstControl, kNameList };  // of the names
+constexpr int kFirstChoice = kFirstControl;      // of the settings
 constexpr int ChoiceSpot(int nSetting, bool bOn) { return kFirstChoice + 2 * nSetting + !bOn; }
 
 #define SETTING_SPOTS(setting)                                    \

@@ -8,7 +8,7 @@
 #include "ui/symbols.h"
 
 namespace {
-enum { kDamagedGo = CFleetPlanDlg::kOwnSpots, kCarriersGo, kMerchantsGo, kDecide };
+enum { kDamagedGo = CFleetPlanDlg::kOwnControls, kCarriersGo, kMerchantsGo, kDecide };
 constexpr CSpot kSpots[] = {{CFleetPlanDlg::kPage + 0, FleetRowsTab(kFleetSplitLayout, 0)},
                             {CFleetPlanDlg::kPage + 1, FleetRowsTab(kFleetSplitLayout, 1)},
                             {CFleetPlanDlg::kPage + 2, FleetRowsTab(kFleetSplitLayout, 2)},

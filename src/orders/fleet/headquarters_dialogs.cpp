@@ -9,7 +9,7 @@
 
 namespace {
 
-enum { kFound = 100, kRemove, kRename, kEmbark, kLand };
+enum { kFound = kFirstControl, kRemove, kRename, kEmbark, kLand };
 constexpr CSpot kEditSpots[] = {
     {kFound, HQButton(0)}, {kRemove, HQButton(1)}, {kRename, HQButton(2)}, {kCancel, HQButton(3)}};
 constexpr CSpot kTransferSpots[] = {

@@ -9,7 +9,7 @@
 
 namespace {
 
-enum { kTurnAway = 100, kGoThrough, kSweepByForce };
+enum { kTurnAway = kFirstControl, kGoThrough, kSweepByForce };
 constexpr CSpot kSweeperSpots[] = {
     {kTurnAway, MinefieldButton(0)}, {kGoThrough, MinefieldButton(1)}, {kSweepByForce, MinefieldButton(2)}};
 constexpr CSpot kOtherSpots[] = {{kTurnAway, MinefieldFewerButton(0)}, {kGoThrough, MinefieldFewerButton(1)}};

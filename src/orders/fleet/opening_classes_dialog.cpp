@@ -9,7 +9,7 @@
 #include "ui/cells.h"
 
 namespace {
-constexpr int kFirstBox = 1756;
+constexpr int kFirstBox = kFirstControl;
 constexpr CSpot kSpots[] = {{kOk, kOpeningClassesOk}};
 
 constexpr const char* kCarrierTypes[] = {"零戦21型", "99式艦爆11型", "97式艦攻3型"};

@@ -8,7 +8,7 @@
 #include "doc/kavrel_doc.h"
 
 namespace {
-constexpr int kFirstBox = 1755;
+constexpr int kFirstBox = kFirstControl;
 constexpr CSpot kSpots[] = {{kOk, kOpeningDeployOk}};
 }  // namespace
 

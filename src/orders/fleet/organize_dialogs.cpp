@@ -8,7 +8,7 @@
 #include "ui/question.h"
 
 namespace {
-enum { kJoinAll = CFleetPlanDlg::kOwnSpots, kJoinFromPort, kDamagedLeave, kMerchantsLeave, kDecide, kFleetList = 1203 };
+enum { kJoinAll = CFleetPlanDlg::kOwnControls, kJoinFromPort, kDamagedLeave, kMerchantsLeave, kDecide, kFleetList };
 
 constexpr bool IsAny(const CShip&) { return true; }
 bool LiesInPort(const CShip& ship) { return ship.m_pLocation && ship.m_pLocation->IsBase(); }

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int kCancelPatrol = 100, kFirstOrder = 101;
+constexpr int kCancelPatrol = kFirstControl, kFirstOrder = kCancelPatrol + 1;
 constexpr CSpot kSpots[] = {{kCancel, kPatrolListClose},
                             {kFirstOrder + kBasesFirst, PatrolListOrder(kBasesFirst)},
                             {kFirstOrder + kForcesFirst, PatrolListOrder(kForcesFirst)},

@@ -18,7 +18,7 @@
 
 namespace {
 
-enum { kFirstPlace = 100, kScrollId = 1655, kChoiceList };
+enum { kScroll = kFirstControl, kFirstPlace };
 constexpr int kPlaces = kRepairShipRows * CShip::kRepairTargets;
 
 constexpr auto kListSpots = [] {
@@ -71,7 +71,7 @@ CRepairShipListDlg::CRepairShipListDlg(CWnd* pParent, bool bTellsObstacles)
 
 bool CRepairShipListDlg::OnInitDialog() {
   m_ships = GetJapaneseRepairShips(ActiveDoc().GetShipArray());
-  m_scroll.Create(*this, kScrollId, kRepairShipsScroll);
+  m_scroll.Create(*this, kScroll, kRepairShipsScroll);
   m_scroll.SetScrollInfo({m_ships.GetSize(), kRepairShipRows});
   m_scroll.EnableWindow(m_ships.GetSize() > kRepairShipRows);
   return true;
@@ -181,7 +181,7 @@ bool CRepairTargetChoiceDlg::OnInitDialog() {
   };
   m_list.getRefusal = [this](int i) { return GetRepairRefusal(*m_ships[i]); };
   m_list.getMenu = [this](int i) { return RecordMenu(m_ships[i]->GetName(), ShowShipData, *m_ships[i]); };
-  m_list.Create(*this, kChoiceList, kRepairChoiceList, kRepairChoiceColumns);
+  m_list.Create(*this, kFirstControl, kRepairChoiceList, kRepairChoiceColumns);
   m_list.Refill(m_ships.GetSize());
   m_list.SetCurSel(0);
   return true;

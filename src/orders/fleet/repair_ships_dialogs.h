@@ -34,7 +34,7 @@ class CRepairShipListDlg : public CPictureDialog {
 // What is to be done with one of the two places: ends with a result of its own, or kCancel.
 class CRepairCommandDlg : public CPictureDialog {
  public:
-  enum { kSet = 101, kRelease };
+  enum { kSet = kFirstControl, kRelease };
   CRepairCommandDlg(CWnd* pParent, int nTarget, bool bCanSet, bool bCanRelease);
 
   void OnFirstIdle() override;

@@ -35,8 +35,7 @@ bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath) {
 
 namespace {
 
-constexpr int kListId = 1094;
-enum { kRename = 100, kDelete, kLoad, kSave, kByStart, kByEnd };
+enum { kRename = kFirstControl, kDelete, kLoad, kSave, kByStart, kByEnd, kRuteList };
 constexpr CSpot kSpots[] = {{kRename, kRuteRename},   {kDelete, kRuteDelete},    {kLoad, kRuteLoad},
                             {kSave, kRuteSave},       {kByStart, kRutesByStart}, {kByEnd, kRutesByEnd},
                             {kCancel, kRuteListClose}};
@@ -59,7 +58,7 @@ bool CRuteListDlg::OnInitDialog() {
     return CListRow{{rute.GetName(), name(rute.m_pStart), name(rute.m_pEnd), Format("%dkm", rute.GetLengthKm()),
                      std::to_string(ActiveDoc().GetForceArray().CountOnRute(&rute))}};
   };
-  m_list.Create(*this, kListId, kRuteListRows, kRuteListColumns);
+  m_list.Create(*this, kRuteList, kRuteListRows, kRuteListColumns);
   Refill();
   return true;
 }

@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { kClearShip = 100, kSmallShips, kAllShips, kAuto, kClearAll, kShips = 1380, kSuppliers };
+enum { kClearShip = kFirstControl, kSmallShips, kAllShips, kAuto, kClearAll, kShips, kSuppliers };
 
 constexpr CSpot kSpots[] = {{kSmallShips, kSeaSupplySmallShips}, {kAllShips, kSeaSupplyAllShips},
                             {kClearShip, kSeaSupplyClearShip},   {kAuto, kSeaSupplyAuto},
@@ -131,7 +131,7 @@ void CSeaSupplyDlg::DrawContents(CCanvas& canvas) {
 // ---- from ship to ship
 
 namespace {
-enum { kCargo = 200, kMost };
+enum { kCargo = kFirstControl, kMost };
 
 constexpr CSpot kPairSpots[] = {{kCargo, {.place = kShipSupplyCargo}, true},
                                 {kMost, kShipSupplyMost},

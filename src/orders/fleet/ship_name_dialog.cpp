@@ -10,7 +10,7 @@
 
 namespace {
 
-enum { kOfKind = 100, kOfAll, kTypeName, kNames = 1324 };
+enum { kOfKind = kFirstControl, kOfAll, kTypeName, kNames };
 constexpr CSpot kSpots[] = {{kCancel, kShipNameCancel},
                             {kTypeName, kShipNameType},
                             {kOk, kShipNameOk},

@@ -168,7 +168,7 @@ class CPointRuteSelectWnd : public CVoyageWnd {
   CNotifyListBox m_list;
 };
 
-enum { kChoose = 100, kBack, kDelete, kRename, kRuteList = 1095 };
+enum { kChoose = kFirstControl, kBack, kDelete, kRename, kRuteList };
 constexpr CSpot kRuteSpots[] = {
     {kChoose, kRuteChoiceOk}, {kBack, kRuteChoiceBack}, {kDelete, kRuteChoiceDelete}, {kRename, kRuteChoiceRename}};
 

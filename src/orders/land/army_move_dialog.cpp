@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { kAll = 100, kFirstSupply = 200, kSourceList = 1383, kTargetList };
+enum { kAll = kFirstControl, kSourceList, kTargetList, kFirstSupply };
 constexpr CSpot kSpots[] = {{kCancel, kArmyMoveCancel}, {kAll, kArmyMoveAll}, {kOk, kArmyMoveOk}};
 constexpr CColor kListGround(0, 0, 128);
 

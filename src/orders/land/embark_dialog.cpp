@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { kClearShip = 100, kClear, kAll, kShipList = 1677, kCargoList, kAshoreList };
+enum { kClearShip = kFirstControl, kClear, kAll, kShipList, kCargoList, kAshoreList };
 constexpr CSpot kSpots[] = {
     {kClearShip, kEmbarkClearShip}, {kClear, kEmbarkClear}, {kAll, kEmbarkAll}, {kOk, kEmbarkOk}};
 

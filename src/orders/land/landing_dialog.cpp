@@ -17,7 +17,7 @@
 
 namespace {
 
-enum { kNone = 100, kMost, kData, kBack, kClear, kAuto, kShipList = 1432, kForceList, kCargoList };
+enum { kNone = kFirstControl, kMost, kData, kBack, kClear, kAuto, kShipList, kForceList, kCargoList };
 constexpr CSpot kSpots[] = {{kNone, kAshoreNone}, {kMost, kAshoreMost},   {kData, kAshoreData},
                             {kBack, kAshoreBack}, {kClear, kAshoreClear}, {kCancel, kAshoreCancel},
                             {kAuto, kAshoreAuto}, {kOk, kAshoreOk}};

@@ -10,7 +10,7 @@
 #include "ui/cursor_back.h"
 
 namespace {
-enum { kPortAircraft = 1229, kShipAircraft };
+enum { kPortAircraft = CShipTransferDlg::kOwnControls, kShipAircraft };
 
 constexpr CSpot kLoadSpots[] = {
     {CShipTransferDlg::kClear, kAirLoadClear}, {kCancel, kAirLoadCancel}, {kOk, kAirLoadOk}};

@@ -13,7 +13,7 @@
 #include "ui/question.h"
 
 namespace {
-enum { kRegister = 200, kPattern, kPortUnits = 1224, kShipUnits, kFirstAmount = 2000 };
+enum { kRegister = CShipTransferDlg::kOwnControls, kPattern, kPortUnits, kShipUnits, kFirstAmount };
 
 constexpr CSpot kLoadSpots[] = {{kRegister, kCargoLoadRegister},
                                 {kPattern, kCargoLoadPattern},

@@ -8,7 +8,7 @@
 #include "platform/text.h"
 
 namespace {
-enum { kDelete = 100, kClose, kConfirm, kPatterns = 1225, kUnits };
+enum { kDelete = kFirstControl, kClose, kConfirm, kPatterns, kUnits };
 
 constexpr CSpot kNewSpots[] = {{kClose, kCargoPatternCancel}, {kConfirm, kCargoPatternOk}};
 constexpr CSpot kChoiceSpots[] = {

@@ -7,7 +7,7 @@
 
 namespace {
 
-enum { kNumber = 100, kMost };
+enum { kNumber = kFirstControl, kMost };
 
 constexpr CSpot kLoadSpots[] = {
     {kNumber, {.place = kMidgetStock}, true}, {kMost, kMidgetMost}, {kCancel, kMidgetClose}, {kOk, kMidgetOk}};

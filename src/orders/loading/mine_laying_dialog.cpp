@@ -9,7 +9,7 @@
 
 namespace {
 constexpr CSpot kSpots[] = {{kCancel, kMineLayingCancel}, {kOk, kMineLayingOk}};
-constexpr int kShipList = 1233;
+constexpr int kShipList = kFirstControl;
 }  // namespace
 
 CSupplyListDlg::CSupplyListDlg(CWnd* pParent, const CBase& port, const CShipArray& mineLayers)

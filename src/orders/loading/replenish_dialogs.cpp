@@ -10,16 +10,15 @@
 
 namespace {
 
-// The cells in which the two oils are entered have the numbers of the materials.
-enum { kMost = 100 };
+constexpr int kMost = kFirstControl, kOil = kMost + 1;  // and the material: the cells in which the two oils are entered
 
-constexpr CSpot kReplenishSpots[] = {{kLightOil, {.place = ReplenishStock(0, 0)}, true},
-                                     {kHeavyOil, {.place = ReplenishStock(0, 1)}, true},
+constexpr CSpot kReplenishSpots[] = {{kOil + kLightOil, {.place = ReplenishStock(0, 0)}, true},
+                                     {kOil + kHeavyOil, {.place = ReplenishStock(0, 1)}, true},
                                      {kMost, kReplenishMost},
                                      {kCancel, kReplenishCancel},
                                      {kOk, kReplenishOk}};
-constexpr CSpot kUnloadSpots[] = {{kLightOil, {.place = ReplenishTank(0).amount}, true},
-                                  {kHeavyOil, {.place = ReplenishTank(1).amount}, true},
+constexpr CSpot kUnloadSpots[] = {{kOil + kLightOil, {.place = ReplenishTank(0).amount}, true},
+                                  {kOil + kHeavyOil, {.place = ReplenishTank(1).amount}, true},
                                   {kMost, kReplenishMost},
                                   {kCancel, kReplenishCancel},
                                   {kOk, kReplenishOk}};
@@ -43,7 +42,7 @@ void COilOrderDlg::OnSpot(int nSpot) {
     Invalidate();
   } else {
     m_calculator.Open(*this, FindSpot(nSpot)->layout.place, [this, nSpot](int nAmount) {
-      m_order.SetRowAmount(nSpot, nAmount);
+      m_order.SetRowAmount(nSpot - kOil, nAmount);
       Invalidate();
     });
   }

@@ -23,9 +23,10 @@
 
 namespace {
 
-constexpr int kFirstPage = 100, kFirstSort = 110, kFirstOrder = 120, kFirstBulk = 140;
-enum { kHeadquarters = 160, kMines, kReset };
-enum { kShipList = 1209, kAirList, kLandList };
+enum { kHeadquarters = kFirstControl, kMines, kReset, kShipList, kAirList, kLandList, kFirstSpot };
+constexpr int kFirstPage = kFirstSpot, kFirstSort = kFirstPage + kForcePageCount;
+// With the EShipTransfer; the second is for many ships at once.
+constexpr int kFirstOrder = kFirstSort + 2, kFirstBulk = kFirstOrder + kReceiveMidgets + 1;
 
 // In the order of kShipOrderButtons.
 constexpr EShipTransfer kOrders[] = {kLoadCargo,  kUnloadCargo, kLoadAircraft,  kUnloadAircraft, kReplenish,

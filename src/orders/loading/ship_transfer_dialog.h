@@ -8,7 +8,7 @@
 
 class CShipTransferDlg : public CPictureDialog {
  public:
-  enum ESpot { kAll = 100, kClear };
+  enum EControl { kAll = kFirstControl, kClear, kOwnControls };
   enum EDirection { kLoads, kUnloads };
 
   bool IsSpotEnabled(int nSpot) const override;

@@ -8,7 +8,7 @@
 #include "orders/logistics/base_stock_edit_layout.h"
 
 namespace {
-constexpr int kFirstField = 1000;
+constexpr int kFirstField = kFirstControl;
 constexpr CSpot kSpots[] = {{kCancel, kBaseStockEditCancel}, {kOk, kBaseStockEditOk}};
 }  // namespace
 

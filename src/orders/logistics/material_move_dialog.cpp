@@ -7,7 +7,7 @@
 #include "orders/logistics/material_move_layout.h"
 
 namespace {
-enum { kFirstAmount = 1000, kFirstKeepLevel = 2000 };
+enum { kFirstAmount = CMaterialMoveDlg::kFinished + 1, kFirstKeepLevel = kFirstAmount + kMaterialCount };
 
 constexpr CSpot kSpots[] = {{kCancel, kMaterialMoveCancel},
                             {CMaterialMoveDlg::kNextLeg, kMaterialMoveNext},

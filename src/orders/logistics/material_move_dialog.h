@@ -13,8 +13,8 @@
 class CMaterialMoveDlg : public CPictureDialog {
  public:
   enum EResult {
-    kNextLeg = 101,
-    kFinished = 102,  // a regular transport got its name
+    kNextLeg = kFirstControl,
+    kFinished,  // a regular transport got its name
   };
 
   CMaterialMoveDlg(CWnd* pParent, CMaterialMove::EMode mode, CBase& source, CBase& target);

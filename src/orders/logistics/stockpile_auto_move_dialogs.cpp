@@ -11,7 +11,8 @@
 #include "platform/text.h"
 
 namespace {
-enum { kNew = 100, kDelete, kUp, kDown, kMaximum, kBaseBox = 1781, kDirectionBox, kMaterialBox };
+enum { kNew = kFirstControl, kDelete, kUp, kDown, kOrderList };            // of all orders
+enum { kMaximum = kFirstControl, kBaseBox, kDirectionBox, kMaterialBox };  // of one
 
 constexpr CSpot kListSpots[] = {{kNew, kAutoMoveNew},
                                 {kDelete, kAutoMoveDelete},
@@ -41,7 +42,7 @@ CStockpileAutoMoveListDlg::CStockpileAutoMoveListDlg(CWnd* pParent)
 
 bool CStockpileAutoMoveListDlg::OnInitDialog() {
   m_list.getRow = [](int i) { return RowOf(*Entries()[i]); };
-  m_list.Create(*this, 1780, kAutoMoveList, kAutoMoveColumns);
+  m_list.Create(*this, kOrderList, kAutoMoveList, kAutoMoveColumns);
   m_list.Refill(Entries().GetSize());
   return true;
 }

@@ -13,7 +13,7 @@
 
 namespace {
 
-enum { kAirList = 1141, kLandList, kAirFilter, kLandFilter, kEngineList, kChassisList, kLimit = 200 };
+enum { kAirList = kFirstControl, kLandList, kAirFilter, kLandFilter, kEngineList, kChassisList, kLimit };
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots = {{kOk, kReserveClose}};

@@ -10,8 +10,18 @@
 
 namespace {
 
-enum { kReset = 100, kHorses, kToBase = 200, kToNational = 300 };  // the last two: one spot for each material
-enum { kNationalAirList = 1130, kNationalLandList, kAirFilter, kLandFilter, kBaseAirList, kBaseLandList };
+enum {
+  kReset = kFirstControl,
+  kHorses,
+  kNationalAirList,
+  kNationalLandList,
+  kAirFilter,
+  kLandFilter,
+  kBaseAirList,
+  kBaseLandList,
+  kToBase,  // one spot for each material, as the next
+  kToNational = kToBase + kMaterialCount
+};
 
 std::vector<CSpot> MakeSpots() {
   std::vector<CSpot> aSpots = {{kOk, kStockpileMoveOk},

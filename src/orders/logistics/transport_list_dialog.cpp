@@ -18,8 +18,17 @@
 
 namespace {
 
-constexpr int kRouteList = 1136, kLegList = 1137, kFirstAmount = 1000, kFirstKeepLevel = 2000;
-enum { kRename = 100, kDelete, kDeleteLeg, kLoad, kSave };
+enum {
+  kRename = kFirstControl,
+  kDelete,
+  kDeleteLeg,
+  kLoad,
+  kSave,
+  kRouteList,
+  kLegList,
+  kFirstAmount,
+  kFirstKeepLevel = kFirstAmount + kMaterialCount
+};
 constexpr CSpot kSpots[] = {{kRename, kTransportRename}, {kDelete, kTransportDelete}, {kDeleteLeg, kTransportDeleteLeg},
                             {kLoad, kTransportLoad},     {kSave, kTransportSave},     {kCancel, kTransportListClose}};
 

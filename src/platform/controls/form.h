@@ -1,18 +1,17 @@
 // Forms: the many controls of an editor or a plain dialog, made from a table.
 //
 //   const std::vector<CFormItem> kItems{
-//       {EFormItem::kNumber, 1031, "ID"},
-//       {EFormItem::kCombo, 1033, "", 24, kBeside},
-//       {EFormItem::kEdit, 1034, "名称", 20},
+//       {EFormItem::kNumber, kNumber, "ID"},
+//       {EFormItem::kCombo, kType, "", 24, kBeside},
+//       {EFormItem::kEdit, kName, "名称", 20},
 //       {EFormItem::kGroup, 0, "移動装備"},
-//       {EFormItem::kCheck, 1142, "空戦可"},
+//       {EFormItem::kCheck, kDogfight, "空戦可"},
 //       {EFormItem::kEndGroup},
-//       {EFormItem::kButton, 1040, "追加(&A)"},
-//       {.kind = EFormItem::kColumns, .nId = 1461, .pszText = "戦力", .aColumns = {{0, "名称", 147}, {1, "数", 49,
-//       kRight}}},
+//       {EFormItem::kButton, kAdd, "追加(&A)"},
+//       {.kind = EFormItem::kColumns, .nId = kUnits, .pszText = "戦力", .aColumns = {{0, "名称", 147}}},
 //   };
 //   SetClientSize(m_form.Create(*this, kItems));
-//   m_form.Combo(1033).AddString("...");
+//   m_form.Combo(kType).AddString("...");
 //
 // Without places in the table the controls flow: label and field in rows, groups in columns. What comes before the
 // first group stands above them all, the buttons after the last one below.
@@ -103,8 +102,8 @@ class CForm {
 // Moves values between a window's members and its controls, one way or the other.
 //
 //   void CAirEditView::DoDataExchange(CDataExchange& dx) {
-//     dx.Text(1034, m_strName);
-//     dx.Selection(1041, m_nNation);
+//     dx.Text(kName, m_strName);
+//     dx.Selection(kNation, m_nNation);
 //   }
 class CDataExchange {
  public:

@@ -1,7 +1,7 @@
 // Lists, the workhorse of the game. Their rows are mostly empty: row i shows record i of an array of the parent,
 // which draws it (OnDrawItem) and sees each key first (OnKeyToItem).
 //
-//   m_list.Create(*this, 1006, kListRect);
+//   m_list.Create(*this, kNames, kListRect);
 //   m_list.SetCount(static_cast<int>(m_aShips.size()));
 //
 // The parent hears of a selection (kSelected) only when the player has made it.
