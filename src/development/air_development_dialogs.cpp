@@ -108,9 +108,9 @@ void CAirDevelopMakerDlg::OnSpot(int nSpot) {
 // ---- which type
 
 namespace {
-enum { kPrevious = kFirstControl, kNext };
+enum { kPrevious = kFirstControl, kNext, kChoose };
 constexpr CSpot kChoiceSpots[] = {
-    {kCancel, kAirStartCancel}, {kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kOk, kAirStartChoose}};
+    {kCancel, kAirStartCancel}, {kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kChoose, kAirStartChoose}};
 constexpr CSpot kListSpots[] = {{kPrevious, kAirStartPrevious}, {kNext, kAirStartNext}, {kCancel, kAirStartClose}};
 
 std::vector<CListCell> GetTypeTexts(const CAir& air) {
@@ -160,12 +160,19 @@ CAirDevelopStartDlg::CAirDevelopStartDlg(CWnd* pParent, CAirArray candidates, bo
       .Draw(faces, button.Face(bListOnly ? kAirStartCloseFace : kAirStartCancelFace), button.place.TopLeft());
 }
 
+// Not kOk: Enter must begin nothing when it has turned the last page.
+void CAirDevelopStartDlg::OnFirstIdle() {
+  CPictureDialog::OnFirstIdle();
+  PutCursorOn(kChoose);
+}
+
 bool CAirDevelopStartDlg::IsSpotEnabled(int nSpot) const {
   if (nSpot == kPrevious) return m_nPage > 0;
   return nSpot != kNext || m_nPage + 1 < m_candidates.GetSize();
 }
 
 void CAirDevelopStartDlg::OnSpot(int nSpot) {
+  if (nSpot == kChoose) return EndDialog(kOk);
   m_nPage += nSpot == kNext ? 1 : -1;
   Invalidate();
 }

@@ -45,6 +45,7 @@ class CAirDevelopStartDlg : public CPictureDialog {
 
   CAir* GetChosen() const { return m_candidates.GetAt(m_nPage); }
 
+  void OnFirstIdle() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   void OnSpotDoubleClick(int nSpot) override { Act(nSpot); }
