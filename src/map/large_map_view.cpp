@@ -9,6 +9,7 @@
 #include "doc/work/map_display_work.h"
 #include "doc/work/map_window_work.h"
 #include "editor/edit_record.h"
+#include "map/map_commands.h"
 #include "map/map_drawing.h"
 #include "map/map_input.h"
 #include "platform/canvas.h"
