@@ -41,7 +41,7 @@ void CUnitChoiceWnd::OnCreate() {
 void CUnitChoiceWnd::SelectNext(int nStep) {
   const int nUnits = m_list.GetCount();
   m_list.SetCurSel((m_nCurrent + nStep + nUnits) % nUnits);
-  OnNotice(kList, ENotice::kSelected);
+  OnNotice(kFirstControl, ENotice::kSelected);
 }
 
 void CUnitChoiceWnd::OnClose() {
