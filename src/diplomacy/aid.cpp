@@ -54,9 +54,7 @@ bool AsksToday(CKavrelDoc& doc, const CGovernment& government) {
 }
 
 CRefusal CheckStockpile(CKavrelDoc& doc, int nNation) {
-  const CGovernment* const pGovernment = FindGovernment(nNation);
-  if (!pGovernment) return "この国の求める資源はありません。";
-  return GetAffordable(doc, *pGovernment).empty() ? "この国の求める資源の備蓄が足りません。" : nullptr;
+  return GetAffordable(doc, *FindGovernment(nNation)).empty() ? "この国の求める資源の備蓄が足りません。" : nullptr;
 }
 
 void Deliver(CKavrelDoc& doc, int nMaterial) { Stock(doc).SubtractAmount(nMaterial, GetAidAmount(doc, nMaterial)); }

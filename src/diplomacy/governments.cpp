@@ -203,11 +203,10 @@ CRefusal FoundState(CKavrelDoc& doc, int nNation) {
 }
 
 CRefusal CheckShipTakeover(CKavrelDoc& doc, int nNation) {
-  const CGovernment* const pGovernment = FindGovernment(nNation);
-  if (!pGovernment) return "この国の艦艇は接収できません。";
+  const CGovernment& government = *FindGovernment(nNation);
   if (GetNation(doc, nNation).m_bShipsTaken) return "艦艇の接収は終わっています。";
   const bool bHasShips =
-      doc.GetShipArray().Any([&](const CShip& ship) { return ship.m_nNationality == pGovernment->nShips; });
+      doc.GetShipArray().Any([&](const CShip& ship) { return ship.m_nNationality == government.nShips; });
   return bHasShips ? nullptr : "この国に艦艇はありません。";
 }
 
@@ -226,7 +225,6 @@ CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
 }
 
 CRefusal CheckAnnexation(CKavrelDoc&, int nNation) {
-  if (!FindGovernment(nNation)) return "この国は併合できません。";
   return nNation == kNationFreeIndia ? "自由インドは併合できません。" : nullptr;
 }
 

@@ -217,11 +217,12 @@ void CMainFrame::ShowThinking(bool bOn) {
 
 // ---- leaving
 
+// Who only reads a notice may go.
 bool CMainFrame::CheckBusy() {
-  if (!IsOrderUnderWay()) return true;
   const CWorkState& work = ActiveDoc().Work();
-  const bool bOnlyHeld = work.m_pTurn->m_nDataLock > 0 && !work.m_pTurn->m_bCommandMode;
-  return Tell(bOnlyHeld ? "データホールド実行中です" : "コマンド実行中です"), false;
+  if (work.m_pTurn->m_bCommandMode || work.m_pMapWindows->m_bMapLocked) return Tell("コマンド実行中です"), false;
+  if (work.m_pTurn->m_nDataLock > 0) return Tell("データホールド実行中です"), false;
+  return true;
 }
 
 void CMainFrame::OnActivate(EActivation how, CWnd*) {

@@ -35,6 +35,8 @@ class CDesktop {
   CWnd* GetMainWindow() { return FromHandle(m_nMainWindow); }
   void SetMainWindow(CWnd& wnd) { m_nMainWindow = wnd.GetHandle(); }  // Run does it
   void AskToQuit();  // closes the main window unless a dialog stands before it
+  // The main window has gone: what a rule still asks on its way out nobody answers.
+  bool HasEnded() { return m_nMainWindow && !GetMainWindow(); }
   // Serves everything until the condition holds: the loop below every modal dialog and menu. What is done when
   // nothing else is left comes once after each batch of messages.
   void RunUntil(const std::function<bool()>& isDone, const std::function<void()>& onQuiet = {});

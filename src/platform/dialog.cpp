@@ -88,7 +88,7 @@ bool CDialog::Open(CWnd* pOwner) {
 }
 
 int CDialog::DoModal() {
-  if (!HasDesktop() || IsWindow()) return kCancel;
+  if (!HasDesktop() || Desktop().HasEnded() || IsWindow()) return kCancel;
   CWnd* pOwner = FindOwner(m_pParentWnd);
   if (CWnd* pCapture = Desktop().GetCapture()) pCapture->ReleaseCapture();
   Desktop().CancelPopup();

@@ -46,6 +46,14 @@ void CInfoFrame::OnActivate(EActivation how, CWnd* pOther) {
     pView->OnFrameActivated(how != EActivation::kInactive);
 }
 
+// What its buttons give orders for is refused as long as a rule waits.
+void CInfoFrame::OnIdleUpdate() {
+  CFrameWnd::OnIdleUpdate();
+  const bool bWaiting = Desktop().IsHandlerWaiting();
+  if (std::exchange(m_bWaiting, bWaiting) == bWaiting) return;
+  if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView())) pView->RefreshSoon();
+}
+
 void CInfoView::RefreshSoon() {
   if (!std::exchange(m_bRefreshDue, true)) m_wnd.PostStep(kStepDataChanged);
 }

@@ -23,6 +23,7 @@ class CInfoFrame : public CFrameWnd {
   void OnMove() override;
   void OnSize(ESizeKind kind) override;
   void OnActivate(EActivation how, CWnd* pOther) override;
+  void OnIdleUpdate() override;
 
  private:
   void Remember();
@@ -30,6 +31,7 @@ class CInfoFrame : public CFrameWnd {
   CRect& m_rcSaved;  // the setting; empty: never placed
   CSize m_sheet;     // none: can be sized
   bool m_bPlaced = false;
+  bool m_bWaiting = false;  // a rule does, for an answer elsewhere
 };
 
 template <class TView>

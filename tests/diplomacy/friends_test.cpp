@@ -86,13 +86,11 @@ TEST_F(Friends, RefusedAidCostsLikingAndInTheEndTheGovernment) {
 }
 
 // Whoever makes scenarios can do that.
-TEST_F(Friends, AGreatPowerAsAnAllyRefusesWhatOnlyGovernmentsOfJapansMakingDo) {
+TEST_F(Friends, AGreatPowerAsAnAllyHasNoGovernmentToTalkTo) {
   for (const int n :
        {kNationUsa, kNationBritain, kNationChina, kNationSovietUnion, kNationDutchIndies, kNationAustralia}) {
     Nation(n).m_nState = kAllyOfJapan;
-    Nation(n).m_nProJapan = 100;
-    for (const auto check : {CheckSupport, CheckAid, CheckShipTakeover, CheckAnnexation})
-      EXPECT_NE(check(m_doc, n), nullptr) << GetNationName(n);
+    EXPECT_NE(CheckNation(m_doc, n), nullptr) << GetNationName(n);
   }
   Nation(kNationDutchIndies).m_nState = kAlliedPower;
   Nation(kNationDutchIndies).m_nPeaceLevel = kFirstPeaceRequest;

@@ -93,6 +93,15 @@ class Session : public ::testing::Test {
 bool IsEnabled(CMainFrame& frame, int nCommand) { return frame.AskCommand(nCommand).bEnabled; }
 
 bool IsInOperations() { return ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseOperations; }
+bool IsReading() { return Desktop().IsHandlerWaiting(); }
+
+// From the operations to the next turn, in which there is news from Europe.
+void PlayOnToNews(CPlayer& player, CMainFrame& frame) {
+  CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
+  header.m_nDate = TurnOf(1942, 6, 6);
+  header.m_nEndTurn = header.m_nDate + 9;
+  PlayOn(player, frame, [&] { return IsReading() && ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEvent; });
+}
 
 }  // namespace
 
@@ -239,16 +248,24 @@ TEST_F(Session, GoesOnWithASavedGame) {
   });
 }
 
+TEST_F(Session, CanBeLeftWhileANoticeStands) {
+  Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
+    PlayOn(player, frame, IsInOperations);
+    PlayOnToNews(player, frame);
+    player.Start([&] { frame.PostClose(); });
+    EXPECT_EQ(player.GetWindow().GetCaption(), "終了");
+    player.Key('Y');
+    EXPECT_TRUE(Desktop().GetTopWindows().empty()) << "the rest of the events asks nothing any more";
+  });
+}
+
 // To play his turn once more, when the events of the next one have shown him what came of it.
 TEST_F(Session, ALoadedGameIsSparedTheEventsOfTheOldOne) {
   Play({WriteSinario()}, [&](CPlayer& player, CMainFrame& frame) {
     PlayOn(player, frame, IsInOperations);
     player.Start([] { SaveSlot(ActiveDoc(), 0, "春"); });
-    CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
-    const int nSaved = std::exchange(header.m_nDate, TurnOf(1942, 6, 6));  // there is news from Europe in the next turn
-    header.m_nEndTurn = header.m_nDate + 9;
-    const auto isReading = [] { return Desktop().IsHandlerWaiting(); };
-    PlayOn(player, frame, [&] { return isReading() && ActiveDoc().GetSinarioHeader().m_nPhase == kPhaseEvent; });
+    const int nSaved = ActiveDoc().GetSinarioHeader().m_nDate;
+    PlayOnToNews(player, frame);
     for (const int nCommand : {kCmdNewSinario, kCmdLoadGame, kCmdSaveGame, kCmdEngineInfo})
       EXPECT_FALSE(IsEnabled(frame, nCommand)) << nCommand;
 
@@ -257,8 +274,8 @@ TEST_F(Session, ALoadedGameIsSparedTheEventsOfTheOldOne) {
     };
     load();
     player.Key(kKeyEscape);  // the menu still stands: the entry is grey
-    EXPECT_TRUE(isReading() && &player.GetWindow() == &frame);
-    PlayOn(player, frame, [&] { return !isReading(); });
+    EXPECT_TRUE(IsReading() && &player.GetWindow() == &frame);
+    PlayOn(player, frame, [&] { return !IsReading(); });
     load();
     ASSERT_EQ(player.GetWindow().GetCaption(), "データロード");
     player.Key(kKeyEnter);
