@@ -211,7 +211,7 @@ CAct Land(CKavrelDoc& doc, CForce& fleet, CBase& target, CStage& stage) {
   const CAct act = fleet.m_strName + " " + target.m_strName;  // the fleet may be lost
   const CCarryList dropped = DropParatroops(doc, target, stage);
   Trace<kLandsNow>(target, dropped.CountLandUnits());
-  LandOnBase(doc, fleet, target, stage, &dropped);
+  if (const CRefusal why = LandOnBase(doc, fleet, target, stage, &dropped)) return act + " " + why;
   if (target.IsJapanese()) target.m_nLastReconnaissance = doc.GetSinarioHeader().m_nDate;  // they have seen enough
   return act + (target.IsAllied() ? " 占領" : " 撃退");
 }

@@ -85,6 +85,10 @@ CRefusal CheckCancelRoute(const CSite& site) {
   const int nMode = Force(site).m_nVoyageMode;
   return nMode == kVoyageRute || nMode == kVoyagePlotted ? nullptr : "航路・経路は設定されていません";
 }
+CRefusal CheckSupplyFirst(const CSite& site) {
+  const CRefusal why = CheckSeaSupply(site.doc, Force(site));
+  return why || NeedsOil(Force(site)) ? why : "全艦重油満載";
+}
 CRefusal CheckStopHere(const CSite& site) { return Force(site).m_bSeaOperationDone ? "移動済" : nullptr; }
 CRefusal CheckSquadronRegularPatrol(const CSite& site) { return Force(site).m_bPatrolDone ? "哨戒実行済" : nullptr; }
 
@@ -159,7 +163,7 @@ constexpr COrder kSquadronAtSea[] = {kSailOn,
                                      {kStepOffMapPatrol, {}, Of<CheckOffMapPatrol>},
                                      kLeaveRoute,
                                      kStop};
-constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, Of<CheckSeaSupply>}, {kStepPlotRoute}};
+constexpr COrder kSail[] = {{kStepPlotRouteAfterSupply, {}, CheckSupplyFirst}, {kStepPlotRoute}};
 
 constexpr COrder kFleetAir[] = {{.list = kFleetBombingOrders},
                                 {.list = kFleetPassingOrders},

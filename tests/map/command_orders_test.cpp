@@ -3,6 +3,7 @@
 #include "data/forces/air_force.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_class.h"
+#include "data/world/carry.h"
 #include "data/world/weather.h"
 #include "doc/work/air_mission_work.h"
 #include "doc/work/plot_work.h"
@@ -136,6 +137,16 @@ TEST_F(CommandOrders, ForcesRefuseWithTheirReason) {
   enemy.m_bFleet = false;
   doc.GetSinarioHeader().m_nPhase = kPhasePatrol;
   EXPECT_EQ(WhyButton(enemy, kSeaButton), "非日本軍潜水隊") << "one that was seen can be clicked, too";
+}
+
+TEST_F(CommandOrders, SupplyAtSeaIsOfferedWhereOilIsShort) {
+  CShip& tanker = AddShip(*pFleet);
+  tanker.EnsureCargoList();
+  tanker.m_pCargoList->Add(kHeavyOil, 100);
+  type.m_nHeavyOil = tanker.m_nHeavyOil = 50;
+  EXPECT_EQ(WhyOrder(*pFleet, kSailOrders, kStepPlotRouteAfterSupply), "全艦重油満載");
+  tanker.m_nHeavyOil = 40;
+  EXPECT_EQ(WhyOrder(*pFleet, kSailOrders, kStepPlotRouteAfterSupply), "");
 }
 
 TEST_F(CommandOrders, AFleetThatGoesOnAlongItsRouteIsThePlayersCommand) {

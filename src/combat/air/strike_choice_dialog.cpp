@@ -93,9 +93,10 @@ bool CStrikeChoiceDlg::IsSpotEnabled(int nSpot) const {
   return nSpot != kExecuteStrike || (GetGroup() >= 0 && CanExecute());
 }
 
-bool CStrikeChoiceDlg::Refuse(int) {
+bool CStrikeChoiceDlg::Refuse(int nSpot) {
   if (m_groups.Refuse(m_groups.GetCurSel())) return true;
-  const CRefusal why = m_ships.IsShown() ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
+  const bool bForShips = nSpot == kExecuteStrike && m_ships.IsShown();
+  const CRefusal why = bForShips ? CheckStrikeTarget(m_aShips, m_ships.GetCurSel()) : nullptr;
   if (why) Tell(why);
   return why;
 }

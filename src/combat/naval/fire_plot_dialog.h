@@ -10,7 +10,8 @@
 
 class CFirePlotDlg : public CPictureDialog {
  public:
-  // kOk: the plot holds his choices. kCancel: the ships hold their fire.
+  // Proposes the plot's target on land, if it is there. kOk: the plot holds his choices. kCancel: the ships hold their
+  // fire.
   CFirePlotDlg(CWnd* pParent, CFirePlot& plot);
 
   bool OnInitDialog() override;

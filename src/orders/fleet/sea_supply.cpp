@@ -45,11 +45,6 @@ std::vector<int> OrderBy(const CShipArray& ships, Key key) {
   return aOrder;
 }
 
-bool NeedsOil(const CForce& force) {
-  return std::ranges::any_of(force.GetShips(),
-                             [](const CShip* p) { return p->m_nHeavyOil < p->m_pClass->m_nHeavyOil; });
-}
-
 bool IsSmallShip(const CShip& ship) { return ship.m_pClass->GetShipCategory() == kCategorySmall; }
 
 }  // namespace
@@ -156,6 +151,11 @@ void CSeaSupply::Execute() {
 }
 
 // ---- when it is possible
+
+bool NeedsOil(const CForce& force) {
+  return std::ranges::any_of(force.GetShips(),
+                             [](const CShip* p) { return p->m_nHeavyOil < p->m_pClass->m_nHeavyOil; });
+}
 
 CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force) {
   const CObstacle* const p = FindTransferObstacle(doc, force);

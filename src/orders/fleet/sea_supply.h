@@ -67,6 +67,7 @@ class CSeaSupply {
   CVolumeArray m_aRemaining, m_aOilAfter;
 };
 
+bool NeedsOil(const CForce& force);  // not every ship is full
 // Why no oil can be handed over where the fleet is; the second asks for a supply ship, too.
 CRefusal CheckOilTransfer(CKavrelDoc& doc, const CForce& force);
 CRefusal CheckSeaSupply(CKavrelDoc& doc, const CForce& force);

@@ -9,7 +9,6 @@
 #include "combat/naval/fleet_tactics.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
@@ -85,8 +84,9 @@ class CVoyage {
     Trace<kVoyageBegins>(m_force, VoyageModeNames[m_force.m_nVoyageMode]);
     if (OfferSeaSupply(m_doc, m_force, m_stage) && m_force.m_nVoyageMode != kVoyageOperation) m_force.SetMoveCap(true);
     m_doc.Work().m_pVoyage->m_pCurrentForce = &m_force;
-    for (CForce* p : m_doc.GetForceArray())
-      if (p->m_bStepMarker && p->m_nSide != m_force.m_nSide) m_aMetBefore.push_back(p);
+    if (m_force.IsJapanese() && m_force.m_nVoyageMode == kVoyageOperation)
+      for (CForce* p : m_doc.GetForceArray())
+        if (p->m_bStepMarker && !p->IsJapanese()) m_aMetBefore.push_back(p);
     m_force.m_bMoving = true;
     RebuildPatrolData(m_doc, false);
     m_stage.Begin();
@@ -101,7 +101,7 @@ class CVoyage {
     CollectDiscoveredEnemies(m_doc, true);
     ReportSightings(m_doc, true, m_stage);
     const bool bAtSea = m_end != kVoyageLost && m_end != kVoyageInPort && !m_force.IsAtBase();
-    if (m_force.IsJapanese() && bAtSea) TellWhomItMissed();
+    if (bAtSea) TellWhomItMissed();
     m_stage.End();
     if (!bPanic) return;
     CSinarioHeader& header = m_doc.GetSinarioHeader();
@@ -109,7 +109,7 @@ class CVoyage {
     (m_force.IsJapanese() ? header.m_bAlliedPanic : header.m_bJapanesePanic) = true;
   }
 
-  // Who was sent against an enemy that another fleet has met in this turn would wonder why nothing happens.
+  // Who was sent against an enemy that has been met in this turn would wonder why nothing happens.
   void TellWhomItMissed() {
     std::string strMissed;
     for (const CRef<CForce>& p : m_aMetBefore)
@@ -271,7 +271,7 @@ class CVoyage {
   CKavrelDoc& m_doc;
   CForce& m_force;  // stays readable after it has gone
   CStage& m_stage;
-  std::vector<CRef<CForce>> m_aMetBefore;  // in this turn, by others: nobody is met twice
+  std::vector<CRef<CForce>> m_aMetBefore;  // on an operation, enemies who can't be met again in this turn
   EVoyageEnd m_end = kVoyageTurnOver;
   bool m_bOver = false;
   bool m_bWarned = false;
@@ -288,25 +288,23 @@ CRefusal SendToSea(CKavrelDoc& doc, CForce& force, CStage& stage) {
   return nullptr;
 }
 
-// "空母6、巡洋艦2、小型艦9"
-static std::string CountShips(const CForce& force) {
-  constexpr const char* kKinds[] = {"戦艦",     "空母", "巡洋艦", "小型艦", "輸送船",
-                                    "タンカー", "水母", "大輸艦", "潜水艦", "その他"};  // ESummaryShips
-  CShipTotal total;
-  total.AddShipsSummary(force.GetShips());
+static std::string ListShips(const CForce& force) {
+  constexpr int kInLine = 5;
+  const CShipArray ships = force.GetShips();
   std::string strShips;
-  for (size_t i = 0; i < std::size(kKinds); ++i)
-    if (const int n = total.m_aCounters[i]) strShips += (strShips.empty() ? "" : "、") + Format("%s%d", kKinds[i], n);
+  for (int i = 0; i < ships.GetSize(); ++i)
+    strShips += (i == 0 ? "" : i % kInLine == 0 ? "\n" : "、") + ships[i]->GetTypeAndName();
   return strShips;
 }
 
 void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {
-    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + CountShips(force) + NameLostHeadquarters(force),
+    return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + ListShips(force) + NameLostHeadquarters(force),
                 .strFirst = "はい(&Y)",
                 .strSecond = "いいえ(&N)",
                 .nDefault = 2,  // one Enter too many would scatter a fleet that lay ready
-                .strTitle = "入港"}) == 1;
+                .strTitle = "入港",
+                .bScrolls = true}) == 1;
   };
   const bool bByItself = doc.GetSinarioHeader().IsOn(kSetFleetAutoDisband);
   if (bByItself && !force.m_strHeadquarters.empty())
