@@ -80,6 +80,11 @@ class EventsGallery : public CampaignPlay {
 
 TEST_F(EventsGallery, ShowsEveryKindOfNews) {
   const CNews kNews[] = {
+      {"transfer", LetAlliesProduce, "回航した",  // first of all: few ships are sent, and only once
+       [&] {
+         ++Header().m_nDate;
+         Header().m_nIntelligenceRate = 100;
+       }},
       {"typhoon", ChangeWeather, "採掘に被害", [&] { SetDate(TurnOf(1942, 8, 1)); }},
       {"secret", LearnOfAllies, "極秘作戦", [&] { LandInJapan(); }},
       {"technology", LetAlliesProduce, "の開発を完了",
@@ -98,11 +103,6 @@ TEST_F(EventsGallery, ShowsEveryKindOfNews) {
            if (p->m_nNationality == kAmerican) p->m_nDevelopmentState = 0, p->m_nRequiredPoints = Header().m_nDate;
        }},
       {"ship", LetAlliesProduce, "完成させた", [&] { ++Header().m_nDate; }},
-      {"transfer", LetAlliesProduce, "回航した",
-       [&] {
-         ++Header().m_nDate;
-         Header().m_nIntelligenceRate = 90;  // few ships are sent, and only once
-       }},
       {"theatre_stays", ReviewTheatre, "いまだ変化の兆候なし",
        [&] { Header().m_nTheatreDecisionTurn = Header().m_nDate; }},
       {"oil", FindOil, "油田発見",
