@@ -149,7 +149,7 @@ CNationOrder ChooseFounding(CWnd&, int nNation) {
 }
 CNationOrder ChooseAlliance(CWnd&, int nNation) { return Ordered<ProposeAlliance>(nNation); }
 CNationOrder ChooseWar(CWnd&, int nNation) {
-  std::string strText = GetNationName(nNation) + "に宣戦を布告します。", strFollowers;
+  std::string strText = "宣戦布告", strFollowers;
   for (const int n : FindFollowers(ActiveDoc(), nNation)) AddName(strFollowers, GetNationName(n));
   if (!strFollowers.empty()) strText += "\n\n" + strFollowers + "も連合国に加わるでしょう。";
   if (nNation != kNationUsa && nNation != kNationSovietUnion && !CheckTrade(ActiveDoc(), kNationUsa))
