@@ -64,23 +64,3 @@ TEST_F(CFleetTest, ThePlayerChoosesWhoFiresAtWhom) {
   EXPECT_TRUE(fire.m_entries[0].detail.m_bManual);
   EXPECT_FALSE(fire.m_entries[1].detail.m_bManual);
 }
-
-TEST_F(CFleetTest, ABombardmentProposesWhatIsThere) {
-  CBase& base = doc.AddBase();
-  base.m_nAirfieldCapacity = 80;
-  base.m_StockNotMoved.SetAmount(kHeavyOil, 100);
-  CFireList fire;
-  const CFirePlotLayout& layout = kFirePlots[kPlotBombardment];
-  CHeadlessDesktop desktop;
-  for (const auto& [nProposed, nChosen] :
-       {std::pair<int, int>{kShoreStocks, kShoreStocks}, {kShoreFactories, kShoreAirfield}, {0, kShoreAirfield}}) {
-    CFirePlot plot{.kind = kPlotBombardment, .pFire = &fire, .pBase = &base, .nShoreTarget = nProposed};
-    CFirePlotDlg dialog(nullptr, plot);
-    desktop.Play([&](CPlayer& player) {
-      player.Start([&] { dialog.DoModal(); });
-      player.Click(dialog, RectCenter(layout.ok.place));
-    });
-    EXPECT_EQ(dialog.GetResult(), kOk);
-    EXPECT_EQ(plot.nShoreTarget, nChosen);
-  }
-}

@@ -12,6 +12,8 @@ namespace {
 
 enum { kShipList = kFirstControl, kWeapons, kTarget, kConcentration, kShips, kShoreTarget };  // and the other targets
 
+int g_nShoreTarget = 0;  // the player's last choice
+
 std::vector<CSpot> MakeSpots(EFirePlot kind) {
   const CFirePlotLayout& layout = kFirePlots[kind];
   std::vector<CSpot> spots{{kCancel, layout.cancel}, {kOk, layout.ok}};
@@ -63,13 +65,12 @@ bool CFirePlotDlg::OnInitDialog() {
     m_concentration.SetCurSel(kAutoConcentration);
   }
   if (m_plot.kind == kPlotBombardment) {
-    const auto isOffered = [this](int i) { return IsSpotEnabled(kShoreTarget + i); };
-    int& nTarget = m_plot.nShoreTarget;
-    if (nTarget == 0 || !isOffered(nTarget - kShoreFactories)) {
-      nTarget = 0;
-      for (int i = kShoreTargets; i-- > 0;)
-        if (isOffered(i)) nTarget = kShoreFactories + i;
-    }
+    const auto isOffered = [this](int n) {
+      return n >= kShoreFactories && HasShoreTarget(*m_plot.pBase, static_cast<EShoreTarget>(n));
+    };
+    m_plot.nShoreTarget = isOffered(g_nShoreTarget) ? g_nShoreTarget : 0;
+    for (int i = kShoreTargets; i-- > 0 && !isOffered(g_nShoreTarget);)
+      if (isOffered(kShoreFactories + i)) m_plot.nShoreTarget = kShoreFactories + i;
   }
   m_weapons.SetCurSel(0);
   ShowShips();
@@ -170,6 +171,7 @@ void CFirePlotDlg::OnOK() {
     const std::string strName = m_plot.pGuns ? (*m_plot.pGuns)[0].m_pType->m_strName : NavalWeaponTable[nWrong].pszName;
     return Tell(strName + "の目標艦種設定が正しくありません");
   }
+  if (m_plot.kind == kPlotBombardment) g_nShoreTarget = m_plot.nShoreTarget;
   EndDialog(kOk);
 }
 

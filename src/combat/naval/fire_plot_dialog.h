@@ -10,8 +10,7 @@
 
 class CFirePlotDlg : public CPictureDialog {
  public:
-  // Proposes the plot's target on land, if it is there. kOk: the plot holds his choices. kCancel: the ships hold their
-  // fire.
+  // kOk: the plot holds his choices. kCancel: the ships hold their fire.
   CFirePlotDlg(CWnd* pParent, CFirePlot& plot);
 
   bool OnInitDialog() override;

@@ -41,13 +41,6 @@ int CShipCannonBattleDlg::ChooseDistance(const CShoreBombardment& bombardment) {
   return dialog.GetDistance();
 }
 
-bool CShipCannonBattleDlg::PlotFire(CFirePlot& plot) {
-  if (IsWindow() && m_nShoreTarget) plot.nShoreTarget = m_nShoreTarget;
-  if (!CSeaBattleDlg::PlotFire(plot)) return false;
-  m_nShoreTarget = plot.nShoreTarget;
-  return true;
-}
-
 void CShipCannonBattleDlg::ShowStockLosses(const std::string& strText) {
   const bool bAuto = std::exchange(m_stage.m_bAutoMessages, false);
   ShowMessage(strText, kWholeScreen);

@@ -13,14 +13,12 @@ class CShipCannonBattleDlg : public CSeaBattleDlg<CShoreBombardmentScreen> {
   CRect GetPlace(int nPlace) const override;
   CRect GetShipPlace(const CShip& ship) const override;
   int ChooseDistance(const CShoreBombardment& bombardment) override;
-  bool PlotFire(CFirePlot& plot) override;
   void ShowStockLosses(const std::string& strText) override;
   void DrawContents(CCanvas& canvas) override;
 
  private:
   CShoreBombardment& m_bombardment;
   CSilhouettes m_ships;
-  int m_nShoreTarget = 0;  // the player's choice at the last distance; 0: none yet
 };
 
 class CShipCannonTacticsDlg : public CPictureQuestion {
