@@ -405,7 +405,7 @@ TEST_F(PhaseScreens, EndOnceAndNotBeforeTheyAreSeen) {
     player.Click();
     player.Click();
     player.Key(kKeyEscape);
-    EXPECT_EQ(frame.log, Log{"214"});
+    EXPECT_EQ(frame.log, Log{std::to_string(kStepEndPhase)});
   });
 }
 
