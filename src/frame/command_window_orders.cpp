@@ -37,9 +37,14 @@ CRefusal CheckStrategicRaids(const CSite& site) {
   const CNational* pUsa = site.doc.GetNational(kNationUsa);
   return pUsa && pUsa->IsAlliedPower() ? nullptr : "米国は未参戦";
 }
+// Nothing leads away from an island over land.
+CRefusal CheckRoads(const CSite& site) {
+  if (const CRefusal why = CheckOwnBase(site)) return why;
+  return Base(site).HasNoNeighbour() ? "道路無し" : nullptr;
+}
 CRefusal CheckLandAttack(const CSite& site) {
   const CRefusal why = CheckAttackFrom(site.unit);
-  return why ? why : CheckJapaneseBase(site);
+  return why ? why : CheckRoads(site);
 }
 CRefusal CheckShipsInPort(const CSite& site) {
   if (const CRefusal why = CheckOwnBase(site)) return why;
@@ -134,8 +139,8 @@ constexpr COrder kBasePatrol[] = {{kStepBaseRegularPatrol}, {kStepBaseTemporaryP
 constexpr COrder kBaseTransfer[] = {{kStepBaseTransfer}, {kStepBaseAutoTransfer, {}, CheckAutoTransfer}};
 constexpr COrder kStrategic[] = {{kStepBaseStrategicLow}, {kStepBaseStrategicHigh}, {kStepBaseStrategicNight}};
 constexpr COrder kOverland[] = {
-    {kStepArmyMove, {}, CheckOwnBase},       {kStepLandAttack, {}, CheckLandAttack}, {kStepRailMove, {}, CheckOwnBase},
-    {kStepTransportRoute, {}, CheckOwnBase}, {kStepRailTransport, {}, CheckOwnBase},
+    {kStepArmyMove, {}, CheckRoads},       {kStepLandAttack, {}, CheckLandAttack}, {kStepRailMove, {}, CheckRoads},
+    {kStepTransportRoute, {}, CheckRoads}, {kStepRailTransport, {}, CheckRoads},
 };
 constexpr COrder kHarbour[] = {{.list = kNewForceOrders, .pCheck = CheckNewForce},
                                {kStepShipOrders, {}, CheckLoadingAtBase},

@@ -103,6 +103,9 @@ TEST_F(CommandOrders, BasesRefuseWithTheirReason) {
   EXPECT_EQ(WhyButton(*pHawaii, kAirButton), "非日本軍根拠地");
   for (const int nStep : {kStepArmyMove, kStepLandAttack, kStepRailMove, kStepTransportRoute, kStepRailTransport})
     EXPECT_EQ(WhyOrder(*pHawaii, kOverlandOrders, nStep), "非日本軍根拠地") << nStep;
+  EXPECT_EQ(WhyOrder(*pTokyo, kOverlandOrders, kStepLandAttack), "道路無し");
+  pTokyo->m_pAdjacentBase[0] = pHawaii;
+  EXPECT_EQ(WhyOrder(*pTokyo, kOverlandOrders, kStepLandAttack), "");
   pTokyo->m_nSide = kSideUnarmed;
   EXPECT_EQ(WhyOrder(*pTokyo, kOverlandOrders, kStepLandAttack), "非武装根拠地からは攻撃不可");
   EXPECT_EQ(WhyOrder(*pTokyo, kOverlandOrders, kStepRailMove), "");
