@@ -206,6 +206,7 @@ void CompileFleets(const CScenarioSource& source) {
     force.m_bFleet = row.Choice("mode", {"潜水隊", "艦隊"});
     force.m_nSide = row.Choice("side", {"日本", "連合"});
     force.m_bSurfaced = force.m_bFleet;
+    force.m_bPatrolBeforeDeparture = force.IsJapanese();  // as when the player forms it
     if (row.Has("voyage")) force.m_nVoyageMode = IndexIn(VoyageModeNames, row.Text("voyage"), row);
     const std::string strAt = row.Needed("at");
     if (const size_t comma = strAt.find(','); comma != std::string::npos)
@@ -398,6 +399,13 @@ void CompileDelivered(const CScenarioSource& source, CShipBuilder& builder) {
   }
 }
 
+// Carriers are helpless at night.
+void ChooseBattleTimes(const CScenarioSource& source) {
+  for (const CShip* p : source.doc.GetShipArray())
+    if (CForce* const pForce = p->m_pLocation ? p->m_pLocation->AsForce() : nullptr)
+      if (p->m_pClass->GetTypeGroup() == kGroupCarrier) pForce->m_bDayBattle = true;
+}
+
 void CompileShips(const CScenarioSource& source) {
   CShipBuilder builder(source);
   const bool bNaviesCanGrow = source.nTurn < TurnOf(1942, 1, 1);
@@ -410,6 +418,7 @@ void CompileShips(const CScenarioSource& source) {
   CompileDelivered(source, builder);
   ChangeShips(source, builder);
   FormFleets(source);
+  ChooseBattleTimes(source);
 }
 
 // ---- armies
