@@ -26,9 +26,9 @@ constexpr CRect RaidGroup(int i) {
 constexpr CRect RaidGroupPlate(int i) { return CRect::At(RaidGroup(i).left, RaidGroup(i).top - 20, 175, 21); }
 inline constexpr CRect kRaidPlatePicture{0, 90, 175, 111};
 
-// ---- guns that fire at them from below: the flashes stand along the ground
+// ---- guns that fire at them from below: the flashes stand along the shore, and among the ships
 inline constexpr int kRaidGuns = 34;
-constexpr CPoint RaidGun(int i) { return {12 + 29 * i, 396 + i * 37 % 60}; }
+constexpr CPoint RaidGun(int i) { return {12 + 29 * i, 490 + i * 37 % 20}; }
 
 // ---- a base
 inline constexpr CPoint kRaidTargetPlace{364, 550};
