@@ -34,13 +34,14 @@ std::string ListInRows(const std::vector<std::string>& aNames, int nInARow) {
 }
 
 std::string DescribeSunkShips(CTurnWork& work) {
-  constexpr size_t kNamed = 12;
+  constexpr int kNamed = 12;
   std::vector<std::string> aNames;
   for (const auto& [nType, strName] : std::exchange(work.m_sunkShips, {})) aNames.push_back(strName);
   if (aNames.empty()) return {};
-  const std::string strHead = Format("味方の%d隻が沈みました。", static_cast<int>(aNames.size()));
-  aNames.resize(std::min(aNames.size(), kNamed));  // the largest
-  return strHead + ListInRows(aNames, 3);
+  const int nSunk = static_cast<int>(aNames.size());
+  aNames.resize(std::min(nSunk, kNamed));  // the largest
+  const std::string strText = Format("味方の%d隻が沈みました。", nSunk) + ListInRows(aNames, 3);
+  return nSunk > kNamed ? strText + Format("\nほか%d隻", nSunk - kNamed) : strText;
 }
 
 // Raids wear garrisons down, turn by turn: those that will soon be gone come first.

@@ -227,6 +227,19 @@ TEST_F(Turn, TellsInTheEndWhatItHasCost) {
   EXPECT_TRUE(m_doc.Work().m_pTurn->m_garrisonLosses.empty());
 }
 
+TEST_F(Turn, CountsTheSunkShipsThatItLeavesOut) {
+  BeginOperations(1, 1);
+  for (int i = 0; i < 14; ++i) m_doc.Work().m_pTurn->m_sunkShips.emplace(i, "艦" + std::to_string(i));
+  std::string strTold;
+  SetAnswerer([&](const CQuestion& question) {
+    if (question.strTitle == "敵の行動") strTold = question.strText;
+    return 1;
+  });
+  EndPhaseByPlayer(m_doc);
+  m_runner.Run();
+  EXPECT_TRUE(strTold.ends_with("艦9  艦10  艦11\nほか2隻")) << strTold;
+}
+
 TEST_F(Turn, LosesACommandToPanic) {
   BeginOperations(10, 10);
   m_header.m_bJapanesePanic = true;
