@@ -27,10 +27,10 @@ TEST(Menus, OfferWhatThePhaseAllows) {
 TEST(Menus, NameEveryButtonAndEveryPhaseHasAToolbar) {
   CMenu texts = MakeFrameMenu(kOperationsMenu);
   for (const CToolBarLayout& bar : kToolBars)
-    for (const int nCommand : bar.commands) EXPECT_TRUE(texts.Find(nCommand)) << bar.id << " " << nCommand;
+    for (const int nCommand : bar.commands) EXPECT_TRUE(texts.Find(nCommand)) << bar.faces << " " << nCommand;
   for (int nPhase = 0; nPhase < kPhaseCount; ++nPhase)
     EXPECT_TRUE(std::any_of(std::begin(kToolBars), std::end(kToolBars), [=](const CToolBarLayout& bar) {
-      return bar.id == GetPhaseToolBar(nPhase);
+      return bar.menu == GetPhaseToolBar(nPhase);
     })) << nPhase;
 }
 
