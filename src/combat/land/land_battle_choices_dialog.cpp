@@ -34,7 +34,7 @@ CLandBattleTacticsDlg::CLandBattleTacticsDlg(CWnd* pParent, const CLandBattle& b
 }
 
 void CLandBattleTacticsDlg::OnSpot(int nSpot) {
-  m_nOrder = static_cast<ELandOrder>(nSpot - kFirstControl);
+  m_nOrder = GetOrderOf(nSpot);
   EndDialog(kOk);
 }
 

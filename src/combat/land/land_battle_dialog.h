@@ -67,11 +67,13 @@ class CLandBattleTacticsDlg : public CPictureDialog {
 
   ELandOrder GetOrder() const { return m_nOrder; }
 
-  void OnFirstIdle() override { m_nOrder == kNoLandOrder ? PutCursorOnFirst() : PutCursorOn(m_nOrder); }
-  bool IsSpotEnabled(int nSpot) const override { return m_battle.MayOrder(static_cast<ELandOrder>(nSpot)); }
+  void OnFirstIdle() override { m_nOrder == kNoLandOrder ? PutCursorOnFirst() : PutCursorOn(kFirstControl + m_nOrder); }
+  bool IsSpotEnabled(int nSpot) const override { return m_battle.MayOrder(GetOrderOf(nSpot)); }
   void OnSpot(int nSpot) override;
 
  private:
+  static ELandOrder GetOrderOf(int nSpot) { return static_cast<ELandOrder>(nSpot - kFirstControl); }
+
   const CLandBattle& m_battle;
   ELandOrder m_nOrder;  // first the one that holds already: Enter changes nothing
 };
