@@ -141,7 +141,9 @@ TEST_F(LandBattle, WhoeverTakesPartIsAccountedFor) {
     if (!bJapanAttacks) target.m_LandList = reserves;
     player.chooseOrder = [&](CLandBattle& battle) {
       for (;;) {
-        const ELandOrder nOrder = static_cast<ELandOrder>((bJapanAttacks ? 100 : 108) + Random(bJapanAttacks ? 8 : 6));
+        const int nFirst = bJapanAttacks ? kNormalAttack : kNormalDefence,
+                  nLast = bJapanAttacks ? kWithdrawal : kRetreat;
+        const auto nOrder = static_cast<ELandOrder>(nFirst + Random(nLast - nFirst + 1));
         if (battle.MayOrder(nOrder)) return nOrder;
         if (battle.GetRound() == 1 && bJapanAttacks) return kNormalAttack;
       }

@@ -10,8 +10,6 @@
 #include "ui/cursor_back.h"
 #include "ui/question.h"
 
-namespace {}
-
 CListRow GetFleetShipRow(const CShip& ship, EForcePage page, const CBasePoint* pPlace) {
   CListRow row = GetForceShipRow(ship, page, kForceOwn, kListForFleets);
   if (page == kForcePageState) row.aCells.push_back(pPlace ? pPlace->GetName() : std::string(18, '-'));
