@@ -21,6 +21,7 @@
 #include "platform/check_flags.h"
 #include "platform/trace.h"
 #include "ui/question.h"
+#include "ui/steps.h"
 
 class OperationsTest : public WorldOfBases {
  protected:
@@ -380,7 +381,7 @@ class TurnEndTest : public OperationsTest, public CFrameLink {
   }
   void TearDown() override { SetFrameLink(nullptr); }
   void PostStep(int nStep, intptr_t nValue, CRef<CBasePoint>) override {
-    EXPECT_EQ(nStep, 537);
+    EXPECT_EQ(nStep, kStepEndGame);
     m_aStates.push_back(static_cast<int>(nValue));
   }
   void ForgetAllRecords() override {}

@@ -75,7 +75,7 @@ TEST_F(HistoryText, ScrollsByKeysAndWheelAndHandsEscapeOn) {
   WriteText(m_folder, "airhis.txt", "?\r\n1\r\n2\r\n3\r\n4\r\n5\r\n6\r\n7\r\n8\r\n9\r\n10\r\n?\r\n1\r\n");
   std::vector<intptr_t> aKeys;
   CTestWnd& parent = CTestWnd::Open();
-  parent.onStep = [&](CStep& step) { return step.nCode == 546 ? aKeys.push_back(step.nValue), 1 : 0; };
+  parent.onStep = [&](CStep& step) { return step.nCode == kStepForwardedKey ? aKeys.push_back(step.nValue), 1 : 0; };
   m_wnd.m_file = kAirHistory;
   m_wnd.m_bForwardEscape = true;
   m_wnd.Create(parent, {0, 0, 160, 105});
