@@ -5,6 +5,7 @@
 #include "fixtures/temporary_folder.h"
 #include "info/history_text.h"
 #include "platform/text.h"
+#include "ui/steps.h"
 #include "windows/test_window.h"
 
 using testing::ElementsAre;
