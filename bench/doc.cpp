@@ -1,5 +1,5 @@
 // How long the document takes for what a player waits for, and for what the computer player asks thousands of times.
-// Build it without sanitizers: cmake --build build --target bench_doc
+// Build it without sanitizers: ninja -C build/fast bench_doc
 #include <unistd.h>
 
 #include <chrono>

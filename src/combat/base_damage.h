@@ -4,8 +4,8 @@
 
 #include <string>
 
-#include "data/forces/bombing_cannon_info.h"
 #include "data/forces/land_combat.h"
+#include "data/world/raid_damage_info.h"
 
 class CBase;
 class CKavrelDoc;

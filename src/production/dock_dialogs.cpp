@@ -142,9 +142,7 @@ namespace {
 
 enum { kRestore = kFirstControl, kClassList, kGroupBox };
 constexpr CSpot kNewShipSpots[] = {{kRestore, kNewShipRestore}, {kCancel, kNewShipClose}, {kOk, kNewShipBuild}};
-// After all of them, by EShipGroup.
-constexpr const char* kGroups[] = {"全部",     "空母",   "戦艦",       "巡洋艦", "大型輸送艦", "水上機母艦",
-                                   "潜水母艦", "工作艦", "大型敷設艦", "小型艦", "潜水艦",     "商船"};
+constexpr int kGroups = 1 + kShipGroupCount;  // all of them come first
 
 // As the last one was left.
 int g_nGroup = 0;
@@ -175,8 +173,8 @@ bool CShipConstructionListDlg::OnInitDialog() {
   };
   m_list.m_bMenuSelects = false;
   m_list.Create(*this, kClassList, kNewShipList, kNewShipColumns);
-  m_groups.getRow = [](int i) { return CListRow{{kGroups[i]}, kWhite, kFilterGround}; };
-  m_groups.Create(*this, kGroupBox, kNewShipGroups, std::size(kGroups));
+  m_groups.getRow = [](int i) { return CListRow{{i == 0 ? "全部" : ShipGroupNames[i - 1]}, kWhite, kFilterGround}; };
+  m_groups.Create(*this, kGroupBox, kNewShipGroups, kGroups);
   m_groups.SetCurSel(g_nGroup);
   Refill();
   if (g_nLastClass >= 0 && g_nLastClass < m_classes.GetSize() && !m_list.getRefusal(g_nLastClass)) {

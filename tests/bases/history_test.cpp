@@ -4,7 +4,6 @@
 #include <gtest/gtest.h>
 
 #include "data/forces/air_force.h"
-#include "data/forces/bombing_cannon_info.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/force.h"
@@ -13,6 +12,7 @@
 #include "data/forces/technology.h"
 #include "data/world/air_bombing_info.h"
 #include "data/world/land_battle_info.h"
+#include "data/world/raid_damage_info.h"
 #include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"

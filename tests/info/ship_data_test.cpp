@@ -110,7 +110,7 @@ TEST_F(ShipData, OffersTheFirstFreeNumbersOfASeries) {
   enemy.m_pClass = &m_class;
   enemy.m_nNameId = 13001;
   enemy.m_nSide = kSideAllies;
-  const std::vector<int> aNames = GetFreeShipNames(m_class, false);
+  const std::vector<int> aNames = GetFreeShipNames(ActiveDoc().GetShipArray(), m_class, false);
   EXPECT_EQ(aNames.size(), 100u);
   EXPECT_EQ(aNames.front(), 13001);
 }

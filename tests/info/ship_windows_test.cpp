@@ -133,7 +133,7 @@ TEST_F(ShipWindows, AShipReceivesAFreeName) {
   CShip& akagi = FindShip("赤城");
   const int nOldName = akagi.m_nNameId;
   const auto isFree = [&](int nName) {
-    const std::vector<int> aNames = GetFreeShipNames(*akagi.m_pClass, false);
+    const std::vector<int> aNames = GetFreeShipNames(ActiveDoc().GetShipArray(), *akagi.m_pClass, false);
     return std::find(aNames.begin(), aNames.end(), nName) != aNames.end();
   };
   EXPECT_FALSE(isFree(nOldName));
@@ -141,8 +141,8 @@ TEST_F(ShipWindows, AShipReceivesAFreeName) {
     player.Start([&] { ShowShipData(akagi); });
     const auto rename = [&] { player.Click(Find("個艦データ"), RectCenter(kShipDataRename.place)); };
     rename();
-    const std::vector<int> aAll = GetFreeShipNames(*akagi.m_pClass, true);
-    EXPECT_GT(aAll.size(), GetFreeShipNames(*akagi.m_pClass, false).size());
+    const std::vector<int> aAll = GetFreeShipNames(ActiveDoc().GetShipArray(), *akagi.m_pClass, true);
+    EXPECT_GT(aAll.size(), GetFreeShipNames(ActiveDoc().GetShipArray(), *akagi.m_pClass, false).size());
     player.Click(player.GetWindow(), RectCenter(kShipNamesOfAll.place));
     player.Key(kKeyEnter);
     EXPECT_EQ(akagi.m_nNameId, aAll.front());

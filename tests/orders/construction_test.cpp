@@ -1,8 +1,8 @@
 // What the player tells the engineers of his bases.
 #include "doc/world_of_bases.h"
+#include "info/railway_list_dialog.h"
 #include "orders/construction/construction_dialogs.h"
 #include "orders/construction/construction_layout.h"
-#include "orders/construction/railway_list_dialog.h"
 #include "ui/question.h"
 #include "windows/test_window.h"
 

@@ -1,12 +1,12 @@
 // Hulls, chassis, engines, technologies, totals and the Allied building schedule.
 #include "data/forces/allied_ship_schedule.h"
-#include "data/forces/bombing_cannon_info.h"
 #include "data/forces/chassis.h"
 #include "data/forces/engine.h"
 #include "data/forces/ship_total.h"
 #include "data/forces/technology.h"
 #include "data/world/days.h"
 #include "data/world/material.h"
+#include "data/world/raid_damage_info.h"
 #include "doc/links.h"
 #include "fleet_fixture.h"
 #include "stored_form.h"

@@ -1,11 +1,11 @@
 #include "combat/naval/ship_loss.h"
 
-#include "data/forces/bombing_cannon_info.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "data/world/national.h"
+#include "data/world/raid_damage_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/fleet_services.h"

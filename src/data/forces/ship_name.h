@@ -3,8 +3,12 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "platform/record_array.h"
+
+class CClass;
+class CShipArray;
 
 class CShipName {
  public:
@@ -52,3 +56,6 @@ enum EShipNameCategory {
 extern const char* const ShipNameCategoryNames[kShipNameCategories];
 
 CShipNameArray& GetShipNames();
+
+// The ids of the names that no Japanese ship bears: those for ships of its kind, or for all kinds.
+std::vector<int> GetFreeShipNames(const CShipArray& ships, const CClass& type, bool bAllKinds);

@@ -5,6 +5,7 @@
 
 #include <array>
 
+#include "data/forces/ship_class.h"
 #include "data/refusal.h"
 
 class CArchive;
@@ -115,3 +116,5 @@ class CShipTotal {
   static void ForEachField(Total& total, Do f);
   void AddTimes(const CShipTotal& other, int nFactor);
 };
+
+extern const char* const ShipGroupNames[kShipGroupCount];  // by EShipGroup

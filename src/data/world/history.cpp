@@ -4,11 +4,11 @@
 #include <array>
 
 #include "data/forces/air_force.h"
-#include "data/forces/bombing_cannon_info.h"
 #include "data/world/air_bombing_info.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/land_battle_info.h"
+#include "data/world/raid_damage_info.h"
 #include "data/world/sea_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"

@@ -6,10 +6,6 @@
 #include "platform/archive.h"
 #include "platform/text.h"
 
-static constexpr const char* kGroupNames[CSeaBattleInfo::kGroups] = {"空母",       "戦艦",     "巡洋艦", "大型輸送艦",
-                                                                     "水上機母艦", "潜水母艦", "工作艦", "大型敷設艦",
-                                                                     "小型艦",     "潜水艦",   "商船"};
-
 void CSeaBattleInfo::SetShipCounts(int nSide, const CShipArray& ships) {
   CShipTotal total;
   total.AddShips(ships);
@@ -31,9 +27,9 @@ std::vector<std::string> CSeaBattleInfo::GetLines() const {
     // Both sides get a column for each group that one of them has.
     for (int i = 0; i < kGroups; ++i) {
       if (ships[i] != 0)
-        line += Format(" %s%2d", kGroupNames[i], ships[i]);
+        line += Format(" %s%2d", ShipGroupNames[i], ships[i]);
       else if (m_aShips[1 - nSide][i] != 0)
-        line.append(TextColumns(kGroupNames[i]) + 3, ' ');
+        line.append(TextColumns(ShipGroupNames[i]) + 3, ' ');
     }
     lines.push_back(line);
   }

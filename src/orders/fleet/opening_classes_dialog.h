@@ -4,17 +4,13 @@
 #include <array>
 #include <vector>
 
+#include "orders/fleet/opening_classes.h"
 #include "orders/fleet/opening_classes_layout.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/picture_window.h"
 
 class CClass;
-class CKavrelDoc;
 class CShip;
-
-std::vector<CClass*> GetOpeningClasses(const CShip& ship);  // its own first
-// Complete and supplied, with the aircraft that ships of this class have.
-void BeginWithClass(CKavrelDoc& doc, CShip& ship, CClass& shipClass);
 
 class CCarrierAirGroupDlg : public CPictureDialog {
  public:

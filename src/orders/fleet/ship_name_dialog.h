@@ -14,9 +14,6 @@ class CClass;
 
 bool CanRenameShips();  // in this phase
 
-// The ids of the names that no Japanese ship bears: those for ships of its kind, or for all kinds.
-std::vector<int> GetFreeShipNames(const CClass& type, bool bAllKinds);
-
 class CShipNameChoiceDlg : public CPictureDialog {
  public:
   CShipNameChoiceDlg(CWnd* pParent, const CClass& type);

@@ -1,4 +1,4 @@
-#include "orders/construction/railway_list_layout.h"
+#include "info/railway_list_layout.h"
 #include "painter/style.h"
 #include "painter/world_map.h"
 

@@ -1,20 +1,17 @@
-#include "data/forces/bombing_cannon_info.h"
+#include "data/world/raid_damage_info.h"
 #include "data/forces/air_texts.h"
 
 #include "data/forces/air_list.h"
 #include "data/forces/land_list.h"
+#include "data/forces/land_texts.h"
 #include "data/forces/ship.h"
+#include "data/forces/ship_total.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "data/world/material.h"
 #include "platform/text.h"
 
 namespace {
-
-constexpr const char* kShipItems[kShipGroupCount] = {"空母",       "戦艦",     "巡洋艦", "大型輸送艦",
-                                                     "水上機母艦", "潜水母艦", "工作艦", "大型敷設艦",
-                                                     "小型艦",     "潜水艦",   "商船"};
-constexpr const char* kLandItems[CLand::kKinds] = {"兵員", "火砲", "車両", "後方"};
 
 void AddTo(CVolumeArray& losses, size_t nKinds, int nKind, int n) {
   if (losses.size() < nKinds) losses.resize(nKinds);
@@ -91,9 +88,9 @@ std::vector<std::string> CBombingCannonInfo::GetLines(int nHistoryKind, int nFac
   const std::string strIndent(6, ' ');
   if (!m_aShips.empty())
     lines.push_back((nHistoryKind >= kHistoryAirRaid && nHistoryKind <= kHistorySeaAirBattle ? strIndent : "") +
-                    FormatItems(" %s%3d隻", kShipItems, m_aShips));
+                    FormatItems(" %s%3d隻", ShipGroupNames, m_aShips));
   if (m_nEntrenchment != 0) lines.push_back(Format("       陣地%d低下", m_nEntrenchment));
-  if (!m_aLands.empty()) lines.push_back(strIndent + FormatItems(" %s%d", kLandItems, m_aLands));
+  if (!m_aLands.empty()) lines.push_back(strIndent + FormatItems(" %s%d", LandKindNames, m_aLands));
   if (m_nAirfield != 0) lines.push_back(Format("       飛行場%d低下", m_nAirfield));
   if (!m_aAirs.empty()) lines.push_back(strIndent + FormatItems(" %s%d", AirRoleNames, m_aAirs));
   if (!m_aMaterials.empty()) {

@@ -1,4 +1,4 @@
-#include "orders/construction/railway_list_dialog.h"
+#include "info/railway_list_dialog.h"
 
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
@@ -9,7 +9,7 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/place_list_dialog.h"
-#include "orders/construction/railway_list_layout.h"
+#include "info/railway_list_layout.h"
 #include "platform/text.h"
 
 namespace {
