@@ -4,6 +4,7 @@
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/ship_name.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"

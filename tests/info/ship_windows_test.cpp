@@ -3,6 +3,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/ship_name.h"
 #include "fixtures/campaign.h"
 #include "fixtures/menus.h"
 #include "frame/commands.h"
