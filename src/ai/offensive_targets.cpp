@@ -21,7 +21,7 @@ namespace {
 
 CBase* DrawOne(const CBaseArray& bases) { return bases.IsEmpty() ? nullptr : bases[Random(bases.GetSize() * 10) / 10]; }
 
-int GetTurnsOfWar(CKavrelDoc& doc) {
+int GetTurnsSinceUsEntry(CKavrelDoc& doc) {
   const CNational* const pUsa = doc.GetNational(kNationUsa);
   return doc.GetSinarioHeader().m_nDate - (pUsa ? pUsa->m_nWarStartTurn : 0);
 }
@@ -30,7 +30,7 @@ int GetTurnsOfWar(CKavrelDoc& doc) {
 enum EPeriod { kAnyTime, kSecondHalfYear, kFirstHalfYear };
 EPeriod GetPeriod(CKavrelDoc& doc) {
   constexpr int kHalfYear = 50;
-  const int nTurns = GetTurnsOfWar(doc);
+  const int nTurns = GetTurnsSinceUsEntry(doc);
   return nTurns <= kHalfYear ? kFirstHalfYear : nTurns <= 2 * kHalfYear ? kSecondHalfYear : kAnyTime;
 }
 
@@ -39,7 +39,7 @@ bool IsWinter(CKavrelDoc& doc) { return CDays(doc.GetSinarioHeader().m_nDate).Ge
 void TraceDates(CKavrelDoc& doc) {
   constexpr const char* kSeasonNames[] = {"春", "夏", "秋", "冬"};
   const CDays today(doc.GetSinarioHeader().m_nDate);
-  Trace<kOffensiveDates>(kSeasonNames[today.GetSeason()], today, CDays(today.GetSerial() - GetTurnsOfWar(doc)));
+  Trace<kOffensiveDates>(kSeasonNames[today.GetSeason()], today, CDays(today.GetSerial() - GetTurnsSinceUsEntry(doc)));
 }
 
 bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
@@ -47,7 +47,7 @@ bool HasFoulWeather(CKavrelDoc& doc, const CBase& base) {
   return nWeather == kHeavyRain || nWeather >= kBlizzard;
 }
 
-const char* FindObstacle(CKavrelDoc& doc, const CBase& base) {
+const char* FindRaidObstacle(CKavrelDoc& doc, const CBase& base) {
   const EPeriod period = GetPeriod(doc);
   const bool bFarAway = base.m_nRegion == kRegionJapan || base.m_strName == "沖縄" || base.m_strName == "ｳﾙｼｰ";
   if (doc.GetForceArray().IsLandingTarget(&base)) return "上陸艦隊の目標";
@@ -72,7 +72,7 @@ int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
 // months of war. In the end there are enough for any Japan.
 bool HaveCarriersAirCover(CKavrelDoc& doc) {
   constexpr int kFewest = 14, kEnough = 20, kTwentyMonths = 200;
-  return GetTurnsOfWar(doc) >= kTwentyMonths &&
+  return GetTurnsSinceUsEntry(doc) >= kTwentyMonths &&
          CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
 }
 
@@ -89,7 +89,7 @@ bool HaveFightersAirCover(CKavrelDoc& doc, const CBase& beach) {
 // whoever strips an island loses it.
 bool IsDefended(CKavrelDoc& doc, const CBase& beach) {
   constexpr int kFewMen = 5, kTurnsOfFewBoats = 165;
-  return GetTurnsOfWar(doc) < kTurnsOfFewBoats || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
+  return GetTurnsSinceUsEntry(doc) < kTurnsOfFewBoats || beach.m_LandList.GetTotalExceptRear() >= kFewMen;
 }
 
 // Landings have limits of their own: what a fleet may raid isn't always what troops can hold.
@@ -183,7 +183,7 @@ CBaseArray GetRaidTargets(CKavrelDoc& doc, int nAircraft) {
     Trace<kRaidLandingFleet>(p, p->m_pDeparture, p->m_pDestination);
   const auto add = [&](CBase* p) {
     if (!p || !p->IsJapanese() || !p->IsStrikeCandidate(false, nAircraft)) return;
-    if (const char* const pszWhy = FindObstacle(doc, *p))
+    if (const char* const pszWhy = FindRaidObstacle(doc, *p))
       Trace<kRaidExcluded>(p, pszWhy);
     else
       targets.Add(p);

@@ -47,7 +47,7 @@ CAct SendToStrike(CKavrelDoc& doc, const CShipArray& fleet, CBase& home, CBase& 
 }
 
 // What keeps everybody in port. The ships there take their oil from the garrison, which needs some itself.
-const char* FindObstacle(CKavrelDoc& doc, const CBase* pCentre) {
+const char* FindSailingObstacle(CKavrelDoc& doc, const CBase* pCentre) {
   constexpr struct {
     int nMaterial, nAmount;
     const char* pszWhy;
@@ -84,7 +84,7 @@ CShipArray ComposeStrike(const CShipArray& ships) {
 CAct SendFromCentre(CKavrelDoc& doc, CStage& stage) {
   CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
   Trace<kStrikeFromCentre>(pCentre);
-  const char* pszWhy = FindObstacle(doc, pCentre);
+  const char* pszWhy = FindSailingObstacle(doc, pCentre);
   const CShipArray fleet = pszWhy ? CShipArray() : ComposeStrike(GetReadyShips(doc, *pCentre));
   if (!pszWhy && fleet.IsEmpty()) pszWhy = "打撃艦隊として成立する分の戦力がたりない";
   CBase* const pTarget = pszWhy ? nullptr : pCentre->ChooseStrikeTarget(false, fleet.GetCarrierAircraftTotal());

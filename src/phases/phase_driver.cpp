@@ -82,7 +82,7 @@ static_assert(std::ranges::adjacent_find(kPhases, std::ranges::greater_equal(), 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
 
 // Phases in which there is nothing to see or to do pass without their screen.
-bool IsIdle(CKavrelDoc& doc, int nPhase) {
+bool HasNothingToDo(CKavrelDoc& doc, int nPhase) {
   if (nPhase == kPhaseMobilisation) return CDays(doc.GetSinarioHeader().m_nDate).m_nTurn != 1;
   const bool bSubmarines = nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseSubmarineMission2;
   return bSubmarines &&
@@ -90,7 +90,7 @@ bool IsIdle(CKavrelDoc& doc, int nPhase) {
 }
 
 bool IsSkipped(const CPhase& phase, CKavrelDoc& doc) {
-  return (phase.nSkip != kNever && CheckFlags[phase.nSkip]) || IsIdle(doc, doc.GetSinarioHeader().m_nPhase);
+  return (phase.nSkip != kNever && CheckFlags[phase.nSkip]) || HasNothingToDo(doc, doc.GetSinarioHeader().m_nPhase);
 }
 
 // What is set when the phase is entered, with or without its screen.

@@ -143,7 +143,7 @@ void AssignFromShips(CAirOrganizeArray& organize, const CShipArray& ships, int n
     if (!pGroup || !ship.IsOperational()) continue;
     for (CAirOrganizeEntry& entry : pGroup->m_aEntries) {
       if (nLimit <= 0) break;
-      if (entry.m_pType->m_nLaunchLevel > ship.m_pClass->m_nAirfield || !accepts(*entry.m_pType)) continue;
+      if (!ship.HasAirfieldFor(*entry.m_pType) || !accepts(*entry.m_pType)) continue;
       const int nBefore = nLimit;
       Assign(*pGroup, entry, nEquipment, nLimit, ship.m_nLightOil * 10 - pGroup->m_nLightOilUsed, unit);
       if (nLimit < nBefore && onTaken) onTaken(*entry.m_pType);

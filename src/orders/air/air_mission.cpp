@@ -1,4 +1,5 @@
 #include "orders/air/air_mission.h"
+#include "orders/air/carrier_landing.h"
 
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid.h"

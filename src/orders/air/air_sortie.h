@@ -24,6 +24,3 @@ struct CAirTask {
   int nLevel = -1;
   int nRaiders = 0;
 };
-
-// Brings a unit down on the ships of its fleet. Whatever finds no room is lost, and stays in the unit.
-void LandOnFleet(CForce& fleet, CAirForce& unit);

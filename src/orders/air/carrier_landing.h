@@ -1,5 +1,5 @@
 // How an air unit comes down on the ships of its fleet: who finds room where. The player spreads it, by hand or with
-// one of three methods; the ships change only when he has finished. LandOnFleet in air_sortie.h does it by the rules.
+// one of three methods; the ships change only when he has finished.
 #pragma once
 
 #include <array>
@@ -49,3 +49,6 @@ class CCarrierLanding {
   CShipArray m_ships;
   std::vector<std::array<int, CAirForceData::kSlots>> m_aLandings;  // of each ship
 };
+
+// By the rules alone. Whatever finds no room is lost, and stays in the unit.
+void LandOnFleet(CForce& fleet, CAirForce& unit);

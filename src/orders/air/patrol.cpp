@@ -63,7 +63,7 @@ std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
   if (ship.m_pAirList && ship.m_pAirList->GetSpaceUsed() > ship.m_pClass->m_nAircraft)
     return "は輸送モードの為哨戒不可能";
   if (std::string strText = CheckPatrolAircraft(ship.m_pAirList.get(), type); !strText.empty()) return strText;
-  if (ship.m_pClass->m_nAirfield < type.m_nLaunchLevel) return "は発進レベル不足のため哨戒不可能";
+  if (!ship.HasAirfieldFor(type)) return "は発進レベル不足のため哨戒不可能";
   return ship.m_nLightOil < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";
 }
 

@@ -4,22 +4,12 @@
 
 #include <optional>
 
-#include "data/forces/air_list.h"
-#include "data/forces/land_list.h"
 #include "data/world/carry.h"
-#include "data/world/material.h"
+#include "orders/loading/port_stock.h"
 
 class CBase;
 class CShip;
 class CWnd;
-
-// What the port holds after the orders given so far. The base itself changes when all of them are confirmed.
-struct CPortStock {
-  CMaterial m_NotMoved;  // loading takes from it
-  CMaterial m_Moved;     // unloading adds to it
-  CLandList m_Lands;
-  CAirList m_Airs;
-};
 
 std::optional<CCarryList> AskCargoToLoad(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);
 std::optional<CCarryList> AskCargoToUnload(CWnd* pParent, CBase& port, CShip& ship, const CPortStock& stock);

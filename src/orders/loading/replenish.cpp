@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "data/forces/ship.h"
-#include "orders/loading/loading_dialogs.h"
+#include "data/world/carry.h"
+#include "orders/loading/port_stock.h"
 #include "ui/amount.h"
 
 namespace {

@@ -14,7 +14,8 @@
 
 #include "data/forces/ship_array.h"
 #include "data/refusal.h"
-#include "orders/loading/loading_dialogs.h"
+#include "data/world/carry.h"
+#include "orders/loading/port_stock.h"
 
 class CKavrelDoc;
 

@@ -13,6 +13,7 @@
 #include "orders/fleet/fleet_rows_dialog.h"
 #include "orders/fleet/headquarters_dialogs.h"
 #include "orders/loading/bulk_options_dialog.h"
+#include "orders/loading/loading_dialogs.h"
 #include "orders/loading/mine_laying_dialog.h"
 #include "orders/loading/ship_orders_layout.h"
 #include "orders/port_panel_view.h"

@@ -9,7 +9,8 @@
 #include <vector>
 
 #include "data/refusal.h"
-#include "orders/loading/loading_dialogs.h"
+#include "data/world/carry.h"
+#include "orders/loading/port_stock.h"
 
 class CShipTransfer {
  public:
