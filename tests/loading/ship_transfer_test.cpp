@@ -6,6 +6,7 @@
 #include "orders/loading/cargo_layout.h"
 #include "orders/loading/cargo_pattern_dialog.h"
 #include "orders/loading/cargo_pattern_layout.h"
+#include "orders/loading/loading_dialogs.h"
 #include "orders/loading/ship_orders_dialog.h"
 #include "orders/loading/ship_orders_layout.h"
 #include "ships/fleet_fixture.h"
