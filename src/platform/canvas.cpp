@@ -166,6 +166,12 @@ int AlignedLeft(const CRect& rect, int nWidth, EAlign align) {
   return align == kRight ? rect.right - nWidth : rect.left + (rect.Width() - nWidth) / 2;
 }
 
+// How far the last character reaches beyond its cell: the m of "km" does, and the edge would cut it off.
+int Overhang(std::string_view line, const CFont& font) {
+  if (line.empty() || static_cast<unsigned char>(line.back()) >= 0x80) return 0;
+  return std::max(0, font.GetGlyph(line.back()).rect.right - font.GetColumnWidth());
+}
+
 }  // namespace
 
 void CCanvas::DrawLine(const CRect& clip, CPoint at, std::string_view line, const CFont& font, CColor color) {
@@ -193,7 +199,9 @@ void CCanvas::DrawLine(const CRect& clip, CPoint at, std::string_view line, cons
 
 void CCanvas::Text(const CRect& rect, std::string_view line, const CFont& font, CColor color, EAlign align) {
   const int nTop = rect.top + (rect.Height() - font.GetHeight()) / 2;
-  DrawLine(rect, {AlignedLeft(rect, font.GetWidth(line), align), nTop}, line, font, color);
+  int nLeft = AlignedLeft(rect, font.GetWidth(line), align);
+  if (align == kRight && nLeft > rect.left) nLeft = std::max(rect.left, nLeft - Overhang(line, font));
+  DrawLine(rect, {nLeft, nTop}, line, font, color);
 }
 
 void CCanvas::TextAt(CPoint at, std::string_view line, const CFont& font, CColor color) {
