@@ -71,7 +71,7 @@ TEST_F(SeaBattleGallery, News) {
       player.Key(kKeyEnter);
     };
     show([] { ShowNews(nullptr, kNewsFleetsByDay, "機動部隊、\r\n連合軍第12艦隊と遭遇！"); });
-    show([] { ShowNews(nullptr, kNewsFleetsByNight, "日本軍第12艦隊、連合軍第3潜水隊と遭遇！\n潜水艦発見率 20%"); });
+    show([] { ShowNews(nullptr, kNewsFleetsByNight, "第8艦隊、\r\n米第62任務部隊と遭遇！"); });
     show([] { ShowNews(nullptr, kNewsFleetRaid, "ﾏﾆﾗに敵艦隊来襲！"); });
     EMinesweeping sweeping = kNoSweeping;
     player.Start([&] { AskMinefield(nullptr, fleet, *pBase, sweeping); });
