@@ -38,7 +38,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int kInputsPerReturn = 200;  // so often he wants to be back at the main frame
-constexpr int kMostReturnKeys = 1000;  // a great raid lasts
+constexpr int kMostReturnKeys = 5000;  // a great raid lasts, and a landing asks for an order each round
 constexpr size_t kRemembered = 20;
 constexpr int kBattleMs = 300;
 
