@@ -68,11 +68,11 @@ int CountLargeCarriers(CKavrelDoc& doc, int nNationality) {
 }
 
 // Troops land where their aircraft rule the air. Carriers do so anywhere when there are twice as many as Japan has; but
-// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in twenty
-// months of war. In the end there are enough for any Japan.
+// a fleet that can stay off an island takes a least number, and tankers and tenders that are first built in nearly two
+// years of war. In the end there are enough for any Japan.
 bool HaveCarriersAirCover(CKavrelDoc& doc) {
-  constexpr int kFewest = 14, kEnough = 20, kTwentyMonths = 200;
-  return GetTurnsSinceUsEntry(doc) >= kTwentyMonths &&
+  constexpr int kFewest = 14, kEnough = 20, kNearlyTwoYears = 230;
+  return GetTurnsSinceUsEntry(doc) >= kNearlyTwoYears &&
          CountLargeCarriers(doc, kAmerican) >= std::clamp(2 * CountLargeCarriers(doc, kJapanese), kFewest, kEnough);
 }
 
