@@ -179,15 +179,16 @@ void Battlefield(CCanvas& canvas, int kind) {
 
 // ---- what fires
 
+// Japan's to the right and the others' to the left, as when Japan attacks; "A": the other way.
 // Sub-rounds: guns of long, middling and short range, what turns its gun, men and horses, what aims as a whole; rifles,
 // hand to hand.
-void Fire(CCanvas& canvas, int part, int nation) {
+void Fire(CCanvas& canvas, int part, int nation, bool left) {
   using enum ELandKind;
-  const bool left = nation != 0;
+  const bool allied = nation != 0;
   PaintOpenGround(canvas, canvas.Bounds(), 50, ClearDay(), part);
   const double direction = left ? -1 : 1;
   const auto x = [&](double at) { return left ? 316 - at : at; };
-  constexpr int kMen = 4, kRifles = 6, kHandToHand = 7;
+  constexpr int kTurning = 3, kMen = 4, kRifles = 6, kHandToHand = 7;
   if (part == kMen || part >= kRifles) {
     const int men = part == kHandToHand ? 6 : part == kRifles ? 5 : 4;
     for (int i = 0; i < men; ++i) {
@@ -197,19 +198,20 @@ void Fire(CCanvas& canvas, int part, int nation) {
         PaintMuzzleFire(canvas, {x(at + 33), foot - (part == kRifles && i % 2 ? 31.0 : 38.0)}, 5, i % 2 + 1, direction);
     }
   } else {
-    CLandWeaponShape assault = left ? Tank("M4", 105, 1.2) : Tank("Chi-Ha", 75, 1);
+    CLandWeaponShape assault = allied ? Tank("M4", 105, 1.2) : Tank("Chi-Ha", 75, 1);
     assault.kind = kAssaultGun;
     const CLandWeaponShape kGuns[] = {Gun(kFieldGun, 4.2, 155),
                                       Gun(kFieldGun, 2.3, 75),
                                       Gun(kMortar, 1.2, 81),
-                                      left ? Tank("M4", 75, 1.8) : Tank("Chi-Ha", 57, .7),
+                                      allied ? Tank("M4", 75, 1.8) : Tank("Chi-Ha", 57, .7),
                                       {},
                                       assault};
     for (int i = 0; i < 2; ++i) {
       const double scale = i ? 0.52 : 0.36;
       const CPoint2 at = i ? CPoint2{x(112), 111} : CPoint2{x(178), 67};
-      PaintMuzzleFire(canvas, PlaceLandWeapon(canvas, at, scale, kGuns[part], nation, left), 40 * scale, 2 - i,
-                      direction);
+      // Many armies have no tanks: an anti-tank gun stands in front.
+      const CLandWeaponShape gun = i && part == kTurning ? Gun(kAntiTankGun, 1.7, 37) : kGuns[part];
+      PaintMuzzleFire(canvas, PlaceLandWeapon(canvas, at, scale, gun, nation, left), 40 * scale, 2 - i, direction);
     }
   }
   canvas.Frame(canvas.Bounds(), kBrass);
@@ -219,8 +221,11 @@ const bool kAdded = [] {
   for (int kind = 1; kind <= 5; ++kind)
     AddPicture(Format("lbplain%d.bmp", kind), 502, 408, [kind](CCanvas& canvas) { Battlefield(canvas, kind); });
   for (int number = 1; number <= 16; ++number)
-    AddPicture(Format("LBFIRE%d.bmp", number), 316, 120,
-               [number](CCanvas& canvas) { Fire(canvas, (number - 1) % 8, number > 8 ? 1 : 0); });
+    for (const bool turned : {false, true}) {
+      const int nation = number > 8 ? 1 : 0;
+      AddPicture(Format("LBFIRE%d%s.bmp", number, turned ? "A" : ""), 316, 120,
+                 [=](CCanvas& canvas) { Fire(canvas, (number - 1) % 8, nation, (nation != 0) != turned); });
+    }
   return true;
 }();
 

@@ -54,8 +54,8 @@ void CLandBattle::BreakDown(CLandBattleScreen& screen) {
     side.Remove(side.breakdowns);
     const int nLost = i == kAttacker ? LoseAmmunitionBeyond(side.rear) : 0;
     if (nLost > 0 && side.bJapanese) strText += Format("\n\n弾薬輸送力低下、弾薬%d損失", nLost);
-    screen.ShowMessage(strText, i);
     screen.Refresh();
+    screen.ShowMessage(strText, i);
   }
 }
 
@@ -84,8 +84,8 @@ void CLandBattle::LoseStragglers(CLandBattleScreen& screen) {
   FormatStragglers(m_stragglers, strText);
   const int nLost = LoseAmmunitionBeyond(attacker.rear);
   if (nLost > 0 && attacker.bJapanese) strText += Format("\n\n弾薬輸送力低下、弾薬%d損失", nLost);
-  screen.ShowMessage(strText);
   screen.Refresh();
+  screen.ShowMessage(strText);
 }
 
 // Who clears mines or fires at the entrenchments doesn't walk into them.
@@ -105,8 +105,8 @@ void CLandBattle::LoseToMines(CLandBattleScreen& screen) {
   attacker.totalLosses.Add(lost);
   std::string strText = "地雷損耗";
   FormatTopEntries(lost, strText);
-  screen.ShowMessage(strText);
   screen.Refresh();
+  screen.ShowMessage(strText);
 }
 
 // After every fire. Without a front nobody has heart; the losses of a round tell when it is over.

@@ -209,8 +209,9 @@ void CLandBattleDlg::ShowFire(const CLandBattle& battle) {
   }
   const CLandBattle::CSide& japan = battle.GetPlayer();
   const bool bJapanFires = japan.nAntiArmour != 0 || japan.nAntiUnit != 0;
+  const char* const pszTurned = attacker.bJapanese ? "" : "A";  // the attacker fires to the right
   m_stage.ShowMessage({.strText = strText,
-                       .strPicture = Format("LBFIRE%d.bmp", battle.GetFire() + (bJapanFires ? 1 : 9)),
+                       .strPicture = Format("LBFIRE%d%s.bmp", battle.GetFire() + (bJapanFires ? 1 : 9), pszTurned),
                        .strBackground = battle.GetFire() >= kFirefight ? "LBMSG3.bmp" : "LBMSG2.bmp"});
 }
 
@@ -280,9 +281,10 @@ void CLandBattleDlg::DrawSide(CCanvas& canvas, int nSide) {
   const CLandBattle::CSide& side = m_battle.GetSide(nSide);
   const CLandBattle::CSide& start = m_aStart[nSide];
   canvas.Draw(m_parts, LandBattleFlagSign(side.bJapanese), LandBattleFlag(nSide).TopLeft());
-  canvas.Text(LandBattleHeadquarters(nSide),
-              nSide == CLandBattle::kAttacker ? ActiveDoc().Work().m_pLandOperation->m_strAttackHQ
-                                              : m_battle.GetBase().m_strArmyHQ,
+  const std::string& strHeadquarters = nSide == CLandBattle::kAttacker
+                                           ? ActiveDoc().Work().m_pLandOperation->m_strAttackHQ
+                                           : m_battle.GetBase().m_strArmyHQ;
+  canvas.Text(LandBattleHeadquarters(nSide), strHeadquarters.empty() ? kSideNames[side.bJapanese] : strHeadquarters,
               FontGothic14, kWhite, nSide == CLandBattle::kAttacker ? kLeft : kRight);
   const int nMen = GetMen(m_battle.GetNationality(side));
   canvas.Draw(m_men, CRect::At(0, nMen * kLandBattleMen.cy, kLandBattleMen.cx, kLandBattleMen.cy),
