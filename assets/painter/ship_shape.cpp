@@ -125,16 +125,16 @@ class CShipDrawing {
     m_submerged = submerged;
     if (submerged)
       for (const CShipPart& part : m_profile.parts)
-        if (part.name == "body") m_place.y = part[3] - 0.7;  // the keel a little below the black rows
+        if (part.name == "body") m_place.y = part[3] - 0.7;  // the keel a little below the waterline of others
     Parts(m_profile);
   }
 
-  // The black waterline and the foam below it: the game looks for pure black in these rows.
+  // The black waterline and the foam below it: the game looks for pure black in these rows. A submerged boat has none.
   void Waterline() {
+    if (m_submerged) return;
     const int left = static_cast<int>(m_sternFoot), right = static_cast<int>(m_bowFoot);
     for (int y = kWaterline - 1; y <= kWaterline + 1; ++y)
       for (int x = left; x < right; ++x) c.SetPixel(x, y, CColor(0, 0, 0));
-    if (m_submerged) return;
     for (int x = left - 8; x < right + 10; ++x) {
       const double fromBow = (right - x) / 30.0, fromStern = (x - left) / 18.0;
       const double foam =

@@ -12,8 +12,6 @@ inline void PaintBattlefield(CCanvas& canvas, bool day, int height, unsigned see
   const CScene scene = day ? ClearDay() : Night();
   PaintSkyAndSea(canvas, {0, height, canvas.Width(), canvas.Height()}, height + 40, scene, seed);
   canvas.Fill({0, height, canvas.Width(), canvas.Height()}, CColor(0x0A2238, 0.42));  // ships stand out from it
-  const CColor foam = day ? CColor(0.9, 0.96, 1, 0.13) : CColor(0.6, 0.7, 0.9, 0.08);
-  canvas.Line({0, canvas.Height() * 1.0}, {canvas.Width() * 1.0, height * 1.0}, foam, 1.5);
 }
 
 inline void PaintBattlePanel(CCanvas& canvas, int side, std::initializer_list<const char*> hitRates) {
