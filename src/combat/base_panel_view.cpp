@@ -26,7 +26,7 @@ std::vector<CListCell> GetValues(const CBase& base, EView view) {
   const bool bSeesAll = !bAllied || CheckFlags[CF_DATA_FREE];
   const auto number = [](int n) { return Format("%d", n); };
   const auto economy = [&](bool bThere, const std::string& strText) {
-    return bAllied && view == kFromShips ? kHidden : bThere ? strText : view == kFromShips ? "" : "----";
+    return bAllied && view == kFromShips ? kHidden : bThere ? strText : "----";
   };
   const auto people = [&](int n) { return bAllied && view == kFromTheAir ? kHidden : number(n); };
   const bool bFactory = base.m_nFactoryKind != kNoFactory, bResource = base.m_nResourceKind != kNoResource;

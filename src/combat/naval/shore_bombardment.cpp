@@ -169,16 +169,17 @@ void CShoreBombardment::PlotFleetFire() {
   BuildGunsAtRange(m_fleet.ships, m_nDistance, m_fleetFire);
   m_nShoreTarget = 0;
   if (m_fleetFire.GetTotalGuns() == 0) return m_fleetFire.RemoveAll();
-  m_nShoreTarget = ChooseShoreTarget();
+  int nTarget = ChooseShoreTarget();
   if (m_fleet.pForce->IsJapanese()) {
     CFirePlot plot{.kind = kPlotBombardment,
                    .pFire = &m_fleetFire,
                    .nFar = m_nDistance,
                    .nNear = m_nDistance,
                    .pBase = &m_base,
-                   .nShoreTarget = m_nShoreTarget};
-    m_nShoreTarget = m_pScreen->PlotFire(plot) ? plot.nShoreTarget : 0;
+                   .nShoreTarget = nTarget};
+    nTarget = m_pScreen->PlotFire(plot) ? plot.nShoreTarget : 0;
   }
+  m_nShoreTarget = nTarget;  // what the window shows until then is the hit rate without a target
   if (m_nShoreTarget == 0 || m_fleetFire.GetTotalGuns() == 0) m_fleetFire.RemoveAll();
 }
 
