@@ -21,13 +21,19 @@ void PaintWay(CCanvas& canvas, int nMission, bool bBack) {
   }
 }
 
-// Those at work lie in a frame beside the box.
+// Those at work lie beside the box, in waters that four corners mark.
 void PaintGoal(CCanvas& canvas, int nMission) {
   const CPoint last = GetMissionSlot(nMission, kSpecialMissions[nMission].nMostSquadrons - 1);
   const CPoint first = GetMissionSlot(nMission, 0);
   const CRect frame{first.x - 3, first.y - 3, last.x + kSquadronIconSize.cx + 3, last.y + kSquadronIconSize.cy + 3};
-  canvas.Fill(frame, CColor(0x07131F, 0.7));
-  canvas.Frame(frame, kBrassLight.Alpha(0.8));
+  constexpr int kCorner = 5;
+  canvas.Fill(frame, CColor(1, 1, 1, 0.09));
+  for (const bool bRight : {false, true})
+    for (const bool bLow : {false, true}) {
+      const CPoint at{bRight ? frame.right - 1 : frame.left, bLow ? frame.bottom - 1 : frame.top};
+      canvas.Fill(CRect::At(bRight ? at.x - kCorner + 1 : at.x, at.y, kCorner, 1), kBrassLight);
+      canvas.Fill(CRect::At(at.x, bLow ? at.y - kCorner + 1 : at.y, 1, kCorner), kBrassLight);
+    }
 }
 
 void PaintMission(CCanvas& canvas, int nMission) {
