@@ -36,7 +36,6 @@ void PaintCard(CCanvas& canvas, int i) {
   canvas.Text(title, card.name, kBrassLight, 14);
   Cell(canvas, within(kNationState));
   Cell(canvas, within(kNationLiking));
-  Cell(canvas, within(kNationSign));
 }
 
 void PaintTie(CCanvas& canvas, int i) {
@@ -76,7 +75,7 @@ void PaintSigns(CCanvas& canvas) {
     canvas.Text({face.left, face.top + 14, face.right, face.bottom - 1}, kSigns[i], bPeace ? kDeepSea : kIvory, 12,
                 EAlign::kCenter);
   }
-  canvas.Fill(kNationDoneFace, kInk);
+  canvas.Fill(kNationDoneFace, kDeepSea);
   const CPoint at = RectCenter(kNationDoneFace);
   const CPoint2 middle{at.x + 0.5, at.y + 0.5};
   canvas.Ring(middle, 12, kSunRed, 2);

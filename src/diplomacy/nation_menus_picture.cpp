@@ -6,11 +6,22 @@
 
 namespace {
 
+// An empty place parts the buttons above it from those below.
+void Divider(CCanvas& canvas, const CRect& place) {
+  const CRect line = CRect::At(place.left + 1, (place.top + place.bottom) / 2, place.Width() - 2, 1);
+  canvas.Fill(line, kBrass);
+  canvas.Fill(line.Moved(0, 1), kBrassDark);
+}
+
 void PaintMenu(CCanvas& canvas, const CNationMenuLayout& menu) {
   Panel(canvas, {0, 0, menu.size.cx, menu.size.cy}, menu.pszTitle);
   for (int i = 0; i < menu.nButtons; ++i) {
     const bool bLast = i == menu.nButtons - 1;
-    if (bLast || menu.aNames[i]) Button(canvas, menu.GetButton(i), bLast ? "閉じる" : menu.aNames[i]);
+    const CSpotLayout spot = menu.GetButton(i);
+    if (bLast || menu.aNames[i])
+      Button(canvas, spot, bLast ? "閉じる" : menu.aNames[i]);
+    else
+      Divider(canvas, spot.place);
   }
 }
 
