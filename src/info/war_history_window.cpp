@@ -131,6 +131,7 @@ class CWarHistoryView : public CScrollView {
   void OnDraw(CCanvas& canvas) override {
     const CRect clip = canvas.GetClip();
     canvas.Fill(clip, kBlack);
+    if (m_aLines.empty()) return canvas.TextAt({8, 8}, "記録はまだありません。", FontGothic16);
     constexpr int kHeight = CHistoryArray::kLineHeight;
     const int nLast = std::min(static_cast<int>(m_aLines.size()) - 1, clip.bottom / kHeight);
     for (int i = clip.top / kHeight; i <= nLast; ++i) canvas.TextAt({0, i * kHeight}, m_aLines[i], FontGothic16);

@@ -20,6 +20,7 @@ bool CCarrierAirGroupDlg::OnInitDialog() {
     if (choice.pShip) choice.aClasses = GetOpeningClasses(*choice.pShip);
     choice.box.getRow = [&choice](int n) { return CListRow{{choice.aClasses[n]->m_strName}, kYellow, kFilterGround}; };
     choice.box.Create(*this, kFirstBox + i, OpeningClassBox(i), static_cast<int>(choice.aClasses.size()));
+    choice.box.EnableWindow(choice.pShip);
   }
   return true;
 }
@@ -36,10 +37,9 @@ void CCarrierAirGroupDlg::DrawContents(CCanvas& canvas) {
   const CChoice& choice = m_aChoices[m_nDescribed];
   if (!choice.pShip) return;
   const CClass& type = *choice.aClasses[choice.box.GetCurSel()];
-  canvas.Text(
-      kOpeningClassHint,
-      Format("%s　%s　%dノット　搭載%d機", type.m_strName, type.GetTypeName(), type.m_nSurfaceSpeed, type.m_nAircraft),
-      FontGothic14, kWhite, kCenter);
+  canvas.Text(kOpeningClassType, type.GetTypeName(), FontGothic14, kWhite, kCenter);
+  canvas.Text(kOpeningClassFigures, Format("%dノット %d機", type.m_nSurfaceSpeed, type.m_nAircraft), FontGothic14,
+              kWhite, kCenter);
 }
 
 void CCarrierAirGroupDlg::OnOK() {

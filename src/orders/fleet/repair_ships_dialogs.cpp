@@ -61,6 +61,11 @@ void DrawTarget(CCanvas& canvas, const CPicture& marks, const CShip& repairShip,
   canvas.Draw(marks, RepairMark(CanRepair(repairShip, ship)), at(kRepairTargetMark).TopLeft());
 }
 
+void DrawNoTarget(CCanvas& canvas, int nRow, int nTarget) {
+  DrawCells(canvas, RepairCells(kRepairTargetCells, nRow, nTarget),
+            {"----", "--/--", "---/---", "----", "----", "---", "-----/-----", "-----/-----", "-"});
+}
+
 }  // namespace
 
 // ---- the repair ships
@@ -130,7 +135,7 @@ void CRepairShipListDlg::DrawContents(CCanvas& canvas) {
     }
     DrawRepairShip(canvas, GetBackground(), *pShip, nRow);
     for (int i = 0; i < CShip::kRepairTargets; ++i)
-      if (pShip->m_pRepairTarget[i]) DrawTarget(canvas, GetBackground(), *pShip, nRow, i);
+      pShip->m_pRepairTarget[i] ? DrawTarget(canvas, GetBackground(), *pShip, nRow, i) : DrawNoTarget(canvas, nRow, i);
   }
 }
 
