@@ -61,6 +61,7 @@ TEST_F(FleetListGallery, Dialogs) {
     Show(player, transfer, "headquarters_move");
     CForce& squadron = m_doc.AddForce();
     squadron.m_bMissionReturn = true;
+    squadron.m_strName = "第11潜水隊";
     CSubmarineCommandDlg submarines(nullptr, squadron, true, false);
     Show(player, submarines, "squadron");
     CPatrolListDlg patrols(nullptr);

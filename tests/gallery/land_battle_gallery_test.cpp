@@ -36,7 +36,7 @@ TEST_F(LandBattleGallery, AttackAndDefence) {
         .source = bAttack ? japanese : allied, .target = bAttack ? allied : japanese, .nAmmunition = 3000};
     CLandDefence defence{.nAmmunition = 3000};
     attack.target.m_nEntrenchment = 4000;
-    work.m_strAttackHQ = bAttack ? "第１１軍" : "";
+    work.m_strAttackHQ = bAttack ? "第11軍" : "";
     Fill(attack.force, bAttack ? kJapanese : kChinese, 60);
     Fill(defence.force, bAttack ? kChinese : kJapanese, 50);
     m_desktop.Play([&](CPlayer& player) {

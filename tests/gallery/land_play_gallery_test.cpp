@@ -72,7 +72,7 @@ TEST_F(LandPlay, AnAttackInChina) {
   EXPECT_TRUE(m_seen.contains("陸戦"));
 }
 
-// The whole force is aboard.
+// The whole force is aboard, as much as the ships carry.
 CForce& LandPlay::GatherLandingFleet(const CBase& target) {
   CForce& fleet = Gather("馬来部隊", kSideJapan, target.m_ptPos + CPoint{2, 0}, {"鳥海"});
   for (CShip* p : m_doc.GetShipArray()) {
@@ -82,9 +82,11 @@ CForce& LandPlay::GatherLandingFleet(const CBase& target) {
     p->m_pLocation = &fleet;
     p->EnsureCargoList();
     p->m_pCargoList->RemoveAll();
-    p->m_pCargoList->AddQuantity(kCargoLandUnit, 150, m_doc.GetLandArray().FindByName("日本軍歩兵分隊"));
-    p->m_pCargoList->AddQuantity(kCargoLandUnit, 20, m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ"));
-    p->m_pCargoList->AddQuantity(kAmmunition, 50);
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, p->m_pClass->m_nCargo / 70,
+                                 m_doc.GetLandArray().FindByName("日本軍歩兵分隊"));
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, p->m_pClass->m_nCargo / 1000,
+                                 m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ"));
+    p->m_pCargoList->AddQuantity(kAmmunition, p->m_pClass->m_nCargo / 100);
   }
   return fleet;
 }
@@ -148,7 +150,7 @@ TEST_F(LandPlay, ALandingThatFails) {
   CForce& fleet = GatherLandingFleet(target);
   fleet.m_strHeadquarters = "第25軍司令部";
   for (CArmy* p : m_doc.GetArmyArray().GetArmiesAt(&target)) {
-    p->m_LandList.Of(m_doc.GetLandArray().FindByName("日本軍歩兵分隊")).m_nReady += 2500;
+    p->m_LandList.Of(m_doc.GetLandArray().FindByName("連合軍歩兵分隊")).m_nReady += 2500;
     p->m_Ready.SetAmount(kAmmunition, 9000);
   }
   m_desktop.Play([&](CPlayer& player) {
