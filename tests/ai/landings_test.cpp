@@ -24,6 +24,8 @@ using testing::IsEmpty;
 
 namespace {
 
+constexpr int kCarriersLead = TurnOf(1943, 12, 4);  // no more islands only where fighters reach
+
 class AlliedLandings : public CAlliedCampaign {
  protected:
   // The fleet that is at sea already turns round before the coast.
@@ -64,6 +66,7 @@ TEST_F(AlliedLandings, AFleetGoesHomeAfterFiveTurnsOfRain) {
 
 // One at a time, with escorts, and with troops from the nation's reserve.
 TEST_F(AlliedLandings, TheAmericansSendAFleetThatWouldWin) {
+  m_doc.GetSinarioHeader().m_nDate = kCarriersLead;
   EXPECT_THAT(SendLandingFleet(m_doc, m_stage), IsEmpty());
   DeleteShips(m_doc, m_fleet.GetShips());
   DeleteForce(m_doc, &m_fleet);
@@ -86,6 +89,8 @@ TEST_F(AlliedLandings, TroopsNeedFightersFromALargeIslandOrTwiceAsManyCarriersAs
   const auto isTarget = [&](const CBase& base) {
     return std::ranges::count(GetLandingTargets(m_doc), &base, &CLandingTarget::pBase) > 0;
   };
+  EXPECT_FALSE(isTarget(atoll)) << "too early";
+  m_doc.GetSinarioHeader().m_nDate = kCarriersLead;
   EXPECT_TRUE(isTarget(atoll)) << "they have just enough";
   DeleteShips(m_doc, m_doc.GetShipArray().GetCarriers().Select([](const CShip& ship) { return !ship.IsJapanese(); }));
   EXPECT_FALSE(isTarget(atoll));
@@ -154,7 +159,7 @@ TEST_F(AlliedLandings, TheBritishSendAsManyTransportsAsAreNeeded) {
 
 // What the rules and the scenario's data make of the war in the Pacific, without the air war.
 TEST(AlliedOffensive, TakesIslandsAndHoldsThem) {
-  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 35);
+  const int nSeeds = ReadNumber("WAR_SEEDS", 1), nTurns = ReadNumber("WAR_TURNS", 50);
   CheckFlags[CF_CPU_AIR_OPERATION_STOP] = 1;
   for (int nSeed = 1; nSeed <= nSeeds; ++nSeed) {
     SCOPED_TRACE(nSeed);
