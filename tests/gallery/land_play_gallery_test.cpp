@@ -76,13 +76,13 @@ TEST_F(LandPlay, AnAttackInChina) {
 CForce& LandPlay::GatherLandingFleet(const CBase& target) {
   CForce& fleet = Gather("馬来部隊", kSideJapan, target.m_ptPos + CPoint{2, 0}, {"鳥海"});
   for (CShip* p : m_doc.GetShipArray()) {
-    if (p->m_nSide != kSideJapan || !p->m_pClass->m_bCargo || p->m_pClass->m_nCargo < 500 ||
+    if (p->m_nSide != kSideJapan || !p->m_pClass->m_bCargo || p->m_pClass->m_nCargo < 9000 ||
         fleet.GetShips().GetSize() > 8)
       continue;
     p->m_pLocation = &fleet;
     p->EnsureCargoList();
     p->m_pCargoList->RemoveAll();
-    p->m_pCargoList->AddQuantity(kCargoLandUnit, 150, m_doc.GetLandArray().FindByName("日本軍歩兵分隊"));
+    p->m_pCargoList->AddQuantity(kCargoLandUnit, 110, m_doc.GetLandArray().FindByName("日本軍歩兵分隊"));
     p->m_pCargoList->AddQuantity(kCargoLandUnit, 20, m_doc.GetLandArray().FindByName("日本軍ﾄﾗｯｸ"));
     p->m_pCargoList->AddQuantity(kAmmunition, 50);
   }
