@@ -208,6 +208,16 @@ void WeatherIcon(CCanvas& canvas, const CRect& r, int weather) {
     canvas.Disc({x + dx * s, y + dy * s}, radius * s, CColor(0xFF9B1F)),
         canvas.Disc({x + dx * s, y + dy * s}, radius * s * 0.8, CColor(0xFFD75A));
   };
+  const auto moon = [&](double dx, double dy, double radius) {  // a crescent: round without, flatter within
+    std::vector<CPoint2> edge;
+    for (int i = 0; i < 32; ++i) {
+      const double turn = i * std::numbers::pi / 16, along = std::cos(turn),
+                   across = std::sin(turn) * (i < 16 ? 1 : -0.4);
+      edge.push_back(
+          {x + (dx - 0.87 * across - 0.5 * along) * radius * s, y + (dy - 0.87 * along + 0.5 * across) * radius * s});
+    }
+    canvas.Polygon(edge, CColor(0xFFF0B8));
+  };
   const auto cloud = [&](double dy, const CColor& color) {
     for (int pass = 0; pass < 2; ++pass) {
       const double grow = pass ? 0 : std::max(0.035, 0.7 / s);
@@ -266,6 +276,12 @@ void WeatherIcon(CCanvas& canvas, const CRect& r, int weather) {
       break;
     case 8:
       wind(-0.3, CColor(0xAEBCC3)), wind(0.13, CColor(0xAEBCC3));
+      break;
+    case 10:
+      moon(0.3, 0, 0.38);
+      break;
+    case 11:
+      moon(0.2, -0.6, 0.26), wind(0.1, CColor(0x9BE3F2));
       break;
     default:  // typhoon
       for (int arm = 0; arm < 2; ++arm) {

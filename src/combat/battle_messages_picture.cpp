@@ -1,6 +1,7 @@
 // What stands above the messages of battles, and the paper of those in land battles.
 #include "painter/scenery.h"
 #include "painter/style.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -22,10 +23,8 @@ void Falling(CCanvas& canvas, CPoint2 at, double width, const CAircraftShape& sh
   PaintFlames(canvas, {at.x - 6, at.y + 3}, 16, 15, 2);
 }
 
-}  // namespace
-
-PAINT("abmsg1.bmp", 240, 96) {  // fighters over the clouds
-  CScene scene = ClearDay();
+// Fighters over the clouds.
+void Dogfight(CCanvas& canvas, const CScene& scene) {
   PaintSky(canvas, canvas.Bounds(), 130, scene, 12);
   canvas.Clipped(canvas.Bounds(), [&] {
     Falling(canvas, {182, 58}, 58, AircraftType("F4F"), 2, scene, 24);
@@ -37,8 +36,10 @@ PAINT("abmsg1.bmp", 240, 96) {  // fighters over the clouds
   canvas.Frame(canvas.Bounds(), kBrass);
 }
 
-PAINT("bbmsg1.bmp", 240, 96) {  // shells burst among aircraft
-  const CScene scene = CloudyDay();
+// Shells burst among the attackers.
+void Flak(CCanvas& canvas, const CScene& scene, bool allied) {
+  const CAircraftShape& type = AircraftType(allied ? "SBD" : "B5N");
+  const int nation = allied ? 2 : 0;
   PaintSky(canvas, canvas.Bounds(), 130, scene, 15);
   canvas.Clipped(canvas.Bounds(), [&] {
     for (int i = 0; i < 9; ++i) {
@@ -47,12 +48,29 @@ PAINT("bbmsg1.bmp", 240, 96) {  // shells burst among aircraft
       canvas.Glow({at.x + 5, at.y - 3}, 7, CColor(0.17, 0.16, 0.16, 0.85));
       if (i % 3 == 1) canvas.Glow(at, 7, CColor(1, 0.75, 0.35));
     }
-    PlaceAircraft(canvas, {58, 30}, 62, AircraftType("B5N"), 0, scene, 0.1, true, 2);
-    PlaceAircraft(canvas, {118, 68}, 50, AircraftType("B5N"), 0, scene, 0.15, true, 2);
-    Falling(canvas, {196, 44}, 60, AircraftType("B5N"), 0, scene, 22);
+    PlaceAircraft(canvas, {58, 30}, 62, type, nation, scene, 0.1, true, 2);
+    PlaceAircraft(canvas, {118, 68}, 50, type, nation, scene, 0.15, true, 2);
+    Falling(canvas, {196, 44}, 60, type, nation, scene, 22);
   });
   canvas.Frame(canvas.Bounds(), kBrass);
 }
+
+const bool kAdded = [] {
+  const auto add = [](const char* format, int number, const auto& paint) {
+    AddPicture(Format(format, number), 240, 96, paint);
+  };
+  // Clear, cloudy, night: as the skies of air combat.
+  CScene (*const kCombatSkies[])() = {ClearDay, CloudyDay, Night};
+  for (int i = 0; i < 3; ++i)
+    add("abmsg%d.bmp", i + 1, [scene = kCombatSkies[i]](CCanvas& canvas) { Dogfight(canvas, scene()); });
+  // As the skies of raids; from 4 on the Allies attack.
+  CScene (*const kRaidSkies[])() = {Storm, ClearDay, CloudyDay, Night};
+  for (int i = 0; i < 8; ++i)
+    add("bbmsg%d.bmp", i, [=, scene = kRaidSkies[i % 4]](CCanvas& canvas) { Flak(canvas, scene(), i >= 4); });
+  return true;
+}();
+
+}  // namespace
 
 // Losses; fire, with its picture above three lines or two.
 PAINT("lbmsg1.bmp", 388, 178) { Telegram(canvas); }

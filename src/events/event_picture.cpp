@@ -1,4 +1,6 @@
 // The screen of the events: a roadstead of the Inland Sea in the evening, and the frames that notices lie in.
+#include "events/event_picture.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -7,16 +9,6 @@
 #include "painter/style.h"
 
 namespace {
-
-void BrassFrame(CCanvas& canvas, const CRect& outer, const CRect& inner) {
-  canvas.FillDown(outer, CColor(0x1B3A54), CColor(0x0B1C2F));
-  canvas.Frame(outer, kBrassDark);
-  canvas.Frame(outer.Inflated(-1), kBrass);
-  canvas.Frame(outer.Inflated(-3), kBrassDark);
-  canvas.Frame(inner.Inflated(2), kBrass);
-  canvas.Frame(inner.Inflated(1), kBrassDark);
-  canvas.Fill(inner, kInk);
-}
 
 CScene Evening() {
   CScene scene = Dawn();
@@ -129,6 +121,16 @@ void PaintRoadstead(CCanvas& canvas, const CRect& screen) {
 
 }  // namespace
 
+void PaintNoticeFrame(CCanvas& canvas, const CRect& outer, const CRect& inner) {
+  canvas.FillDown(outer, CColor(0x1B3A54), CColor(0x0B1C2F));
+  canvas.Frame(outer, kBrassDark);
+  canvas.Frame(outer.Inflated(-1), kBrass);
+  canvas.Frame(outer.Inflated(-3), kBrassDark);
+  canvas.Frame(inner.Inflated(2), kBrass);
+  canvas.Frame(inner.Inflated(1), kBrassDark);
+  canvas.Fill(inner, kInk);
+}
+
 PAINT("EVENTBG1.bmp", 1024, 685) {
   const CRect screen{0, 0, kEventScreen.cx, kEventScreen.cy};
   canvas.Clipped(screen, [&] { PaintRoadstead(canvas, screen); });
@@ -138,15 +140,15 @@ PAINT("EVENTBG1.bmp", 1024, 685) {
 
 PAINT("EURBASE2.bmp", 782, 253) {
   const CPoint by{-kEventTextFrame.left, -kEventTextFrame.top};
-  BrassFrame(canvas, {0, 0, 782, 253}, kEventText.Moved(by.x, by.y));
+  PaintNoticeFrame(canvas, {0, 0, 782, 253}, kEventText.Moved(by.x, by.y));
   canvas.Fill(kEventText.Moved(by.x, by.y), CColor(0x000000));  // as the text's window
   Face(canvas, kEventOk.place.Moved(by.x, by.y), "OK");
 }
 
 PAINT("eurbase1.bmp", 510, 374) {
-  BrassFrame(canvas, {0, 0, 510, 374}, kEventMap.Moved(-kEventMapFrame.left, -kEventMapFrame.top));
+  PaintNoticeFrame(canvas, {0, 0, 510, 374}, kEventMap.Moved(-kEventMapFrame.left, -kEventMapFrame.top));
 }
 
 PAINT("eventbg2.bmp", 674, 186) {
-  BrassFrame(canvas, {0, 0, 674, 186}, kEventPicture.Moved(-kEventPictureFrame.left, -kEventPictureFrame.top));
+  PaintNoticeFrame(canvas, {0, 0, 674, 186}, kEventPicture.Moved(-kEventPictureFrame.left, -kEventPictureFrame.top));
 }

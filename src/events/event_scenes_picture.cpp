@@ -1,6 +1,8 @@
 // Scenes of events: notices on the map, the event screen.
 #include <cmath>
+#include <numbers>
 
+#include "events/event_picture.h"
 #include "painter/country.h"
 #include "painter/style.h"
 
@@ -53,26 +55,42 @@ CModel Capitol() {
   return model;
 }
 
-// Ribbed chrome with a band around its middle; `at` is its middle.
-void Microphone(CCanvas& canvas, CPoint2 at, double size) {
-  const auto box = [&](double across, double down) {
-    return CRect{static_cast<int>(at.x - size * across), static_cast<int>(at.y - size * down),
-                 static_cast<int>(at.x + size * across), static_cast<int>(at.y + size * down)};
-  };
-  canvas.Line({at.x, at.y + size * 0.5}, {at.x, at.y + size * 2}, CColor(0x23282C), size * 0.14);
-  canvas.Line({at.x - size * 0.015, at.y + size * 0.5}, {at.x - size * 0.015, at.y + size * 2}, CColor(0x8E989F),
-              size * 0.04);
-  canvas.Round(box(0.3, 0.52), size * 0.24, CColor(0x14181B));
-  const CRect grille = box(0.27, 0.49);
-  canvas.Shade(grille, [&](int x, int y) {
-    const double across = (x + 0.5 - at.x) / (size * 0.27), down = (y + 0.5 - at.y) / (size * 0.49);
-    const double corner =
-        std::hypot(std::max(0.0, std::abs(across) - 0.2) / 0.8, std::max(0.0, std::abs(down) - 0.56) / 0.44);
-    if (corner > 1) return CColor(0, 0, 0, 0);
+// On a thin stand that begins at `foot`; `at` is the middle of its ribbed head, `size` its height.
+void Microphone(CCanvas& canvas, CPoint2 at, double size, CPoint2 foot) {
+  const CColor dark(0x1B2024), chrome(0xAEB8BE);
+  const double half = size * 0.31;  // of the width
+  const CPoint2 neck{at.x, at.y + size * 0.78};
+  canvas.Line(neck, foot, dark, size * 0.13), canvas.Line(neck, foot, chrome, size * 0.05);
+  std::vector<CPoint2> fork;  // that holds the head
+  for (int i = 0; i <= 16; ++i) {
+    const double turn = i * std::numbers::pi / 16;
+    fork.push_back({at.x - std::cos(turn) * half * 1.5, at.y + std::sin(turn) * size * 0.76});
+  }
+  canvas.Lines(fork, dark, size * 0.14), canvas.Lines(fork, chrome, size * 0.06);
+  const CRect head{static_cast<int>(at.x - half), static_cast<int>(at.y - size / 2), static_cast<int>(at.x + half) + 1,
+                   static_cast<int>(at.y + size / 2) + 1};
+  canvas.Round(head.Inflated(1), half, dark);
+  canvas.Shade(head, [&](int x, int y) {
+    const double across = (x + 0.5 - at.x) / half, down = (y + 0.5 - at.y) / half, end = size / 2 / half - 1;
+    if (std::hypot(across, std::max(0.0, std::abs(down) - end)) > 1) return CColor(0, 0, 0, 0);
     const double light = std::exp(-(across + 0.35) * (across + 0.35) * 5);
-    const bool slit = std::abs(down) > 0.14 && (y - grille.top) % 4 < 2;
-    return Mix(CColor(0x4A545B), CColor(0xF2F6F8), light) * (slit ? 0.38 : 1);
+    const bool band = std::abs(down) < 0.3, slit = !band && (y - head.top) % 3 == 0;
+    return Mix(CColor(0x565F66), CColor(0xF4F7F8), light) * (slit ? 0.3 : band ? 0.8 : 1);
   });
+}
+
+// The speaker's desk, close to the eye.
+void Lectern(CCanvas& canvas, CPoint2 top) {
+  const CColor wood(0x5A3620);
+  canvas.Polygon({{top.x - 50, top.y + 14}, {top.x + 50, top.y + 14}, {top.x + 44, 160}, {top.x - 44, 160}},
+                 wood * 0.7);
+  canvas.Polygon({{top.x - 46, top.y}, {top.x + 46, top.y}, {top.x + 56, top.y + 12}, {top.x - 56, top.y + 12}},
+                 wood * 1.3);
+  canvas.Polygon(
+      {{top.x - 56, top.y + 12}, {top.x + 56, top.y + 12}, {top.x + 56, top.y + 16}, {top.x - 56, top.y + 16}},
+      wood * 0.45);
+  canvas.Polygon({{top.x - 20, top.y + 2}, {top.x + 18, top.y + 2}, {top.x + 21, top.y + 10}, {top.x - 23, top.y + 10}},
+                 CColor(0xEFEBDD));  // his speech
 }
 
 // Oil that shoots up from `foot` and falls back on all sides.
@@ -95,6 +113,38 @@ void Gusher(CCanvas& canvas, CPoint2 foot, double height, unsigned seed) {
         std::clamp(0.25 + (Noise(px / 9.0 + 0.2, py / 11.0 + 0.2, 4, seed + 1) - folds) * 3.2 - across, 0.0, 1.0);
     return Mix(CColor(0x120D0A), CColor(0x6E5440), light).Alpha(density);
   });
+}
+
+// Oil is struck.
+void PaintOilField(CCanvas& canvas) {
+  constexpr int kHorizon = 178;
+  CScene scene = ClearDay();
+  scene.sunHeight = 0.7;
+  PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 8);
+  CLandscape land;
+  land.top = 240;
+  land.height = [](double x, double z) {
+    return 1.5 * Noise(x / 30, z / 30, 3, 2) + Rise(500, 2600, z) * 220 * Hills(x, z, 1400, 3);
+  };
+  land.ground = [](double x, double z, double y, double steep) -> CMatter {
+    // Spilt oil lies around the wells.
+    double oil = 0;
+    for (const auto& [wx, wz] : {std::pair{-34.0, 135.0}, std::pair{8.0, 185.0}, std::pair{52.0, 150.0}})
+      oil = std::max(oil, 1 - std::hypot((x - wx) / 15, (z - wz) / 19));
+    const CColor earth = Mix(Mix(CColor(0xB89C68), kDry, Noise(x / 25, z / 25, 3, 4)), Mix(kWoods, kRock, steep),
+                             Rise(30, 160, y) * 0.8) *
+                         Grain(x, z);
+    return Mix(earth, CColor(0x1E1712), Rise(0.1, 0.4, oil + 0.5 * (Noise(x / 5, z / 6, 3, 5) - 0.5)));
+  };
+  const CCamera camera = Aimed({.horizon = kHorizon, .height = 14}, canvas.Bounds());
+  constexpr CVec kWells[] = {{8, 0, 185}, {52, 0, 150}, {-34, 0, 135}};
+  for (const CVec& well : kWells) land.Place(Derrick(30), well, 20);
+  land.Place(TruckModel(CColor(0x7E7A58)), {-8, 0, 112}, 25),
+      land.Place(TruckModel(CColor(0x7E7A58)), {22, 0, 120}, -30);
+  for (int i = 0; i < 4; ++i) land.Place(OilTank(7, 8), {-96.0 + i * 17, 0, 215.0 + i * 6});
+  land.Place(House(14, 8, CColor(0x7A5A44)), {88, 0, 190}, -12), land.Place(Crates(4, 3), {34, 0, 108}, 12);
+  PaintLandscape(canvas, canvas.Bounds(), camera, land, scene);
+  for (int i = 0; i < 3; ++i) Gusher(canvas, camera.At({kWells[i].x, 29, kWells[i].z}), 11500 / kWells[i].z, i * 5 + 3);
 }
 
 }  // namespace
@@ -151,9 +201,11 @@ PAINT("eventdsp2.bmp", 640, 158) {  // the president speaks to the nation
     canvas.Line({x + (x < 300 ? 0.0 : 112.0), 6}, {x + (x < 300 ? 0.0 : 112.0), 158}, CColor(0xB8924A), 3);
     Flag(canvas, CRect::At(x, 10, 112, 70), 1);
   }
-  // The speaker's microphones, close to the eye.
   canvas.Clipped(canvas.Bounds(), [&] {
-    for (const CPoint2& at : {CPoint2{158, 126}, CPoint2{234, 126}, CPoint2{196, 118}}) Microphone(canvas, at, 60);
+    constexpr CPoint2 kDesk{196, 122};
+    for (const double side : {-1.0, 1.0, 0.0})
+      Microphone(canvas, {kDesk.x + side * 31, side == 0 ? 78.0 : 86.0}, 32, {kDesk.x + side * 25, kDesk.y + 4});
+    Lectern(canvas, kDesk);
   });
   canvas.Frame(canvas.Bounds(), kBrass);
 }
@@ -173,34 +225,10 @@ PAINT("eventdsp3.bmp", 640, 158) {  // balloon bombs on the wind
   }
   canvas.Frame(canvas.Bounds(), kBrass);
 }
-PAINT("EVENTBG3.bmp", 640, 330) {  // oil is struck
-  constexpr int kHorizon = 176;
-  CScene scene = ClearDay();
-  scene.sunHeight = 0.7;
-  PaintSky(canvas, canvas.Bounds(), kHorizon, scene, 8);
-  CLandscape land;
-  land.top = 240;
-  land.height = [](double x, double z) {
-    return 1.5 * Noise(x / 30, z / 30, 3, 2) + Rise(500, 2600, z) * 220 * Hills(x, z, 1400, 3);
-  };
-  land.ground = [](double x, double z, double y, double steep) -> CMatter {
-    // Spilt oil lies around the wells.
-    double oil = 0;
-    for (const auto& [wx, wz] : {std::pair{-34.0, 135.0}, std::pair{8.0, 185.0}, std::pair{52.0, 150.0}})
-      oil = std::max(oil, 1 - std::hypot((x - wx) / 15, (z - wz) / 19));
-    const CColor earth = Mix(Mix(CColor(0xB89C68), kDry, Noise(x / 25, z / 25, 3, 4)), Mix(kWoods, kRock, steep),
-                             Rise(30, 160, y) * 0.8) *
-                         Grain(x, z);
-    return Mix(earth, CColor(0x1E1712), Rise(0.1, 0.4, oil + 0.5 * (Noise(x / 5, z / 6, 3, 5) - 0.5)));
-  };
-  const CCamera camera = Aimed({.horizon = kHorizon, .height = 14}, canvas.Bounds());
-  constexpr CVec kWells[] = {{8, 0, 185}, {52, 0, 150}, {-34, 0, 135}};
-  for (const CVec& well : kWells) land.Place(Derrick(30), well, 20);
-  land.Place(TruckModel(CColor(0x7E7A58)), {-8, 0, 112}, 25),
-      land.Place(TruckModel(CColor(0x7E7A58)), {22, 0, 120}, -30);
-  for (int i = 0; i < 4; ++i) land.Place(OilTank(7, 8), {-96.0 + i * 17, 0, 215.0 + i * 6});
-  land.Place(House(14, 8, CColor(0x7A5A44)), {88, 0, 190}, -12), land.Place(Crates(4, 3), {34, 0, 108}, 12);
-  PaintLandscape(canvas, canvas.Bounds(), camera, land, scene);
-  for (int i = 0; i < 3; ++i) Gusher(canvas, camera.At({kWells[i].x, 29, kWells[i].z}), 11500 / kWells[i].z, i * 5 + 3);
-  canvas.Frame(canvas.Bounds(), kBrass);
+PAINT("EVENTBG3.bmp", 674, 338) {  // as high as there is room above the text
+  constexpr CRect inner{17, 14, 657, 324};
+  PaintNoticeFrame(canvas, canvas.Bounds(), inner);
+  CCanvas field(inner.Width(), inner.Height());
+  PaintOilField(field);
+  canvas.Copy(field, field.Bounds(), inner.TopLeft());
 }

@@ -69,7 +69,7 @@ class CBattleDlg : public CPictureDialog, public TScreen {
 
  protected:
   CBattlePane m_stage;
-  std::string m_strLossPicture = "bbmsg1.bmp";  // above the losses of aircraft: to guns
+  std::string m_strLossPicture;  // above the losses of aircraft
 
  private:
   std::function<void(TScreen&)> m_fight;

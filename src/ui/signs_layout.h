@@ -17,9 +17,10 @@ inline constexpr CSignSheet kNationFlags{"flag1.bmp", {60, 45}, 13};
 // The row for a nationality of ships and land weapons, which don't tell Australia from the other Allies.
 constexpr int NationFlagRow(int nationality) { return nationality < 10 ? nationality : nationality + 1; }
 inline constexpr CSignSheet kSideFlags{"flag2.bmp", {47, 33}, 4};      // side: Japan, Allies, neutral, unarmed
-inline constexpr CSignSheet kWeatherIcons{"flag3.bmp", {47, 28}, 10};  // weather code
-inline constexpr CSignSheet kMoraleIcons{"flag4.bmp", {47, 28}, 10};   // morale
-inline constexpr CSignSheet kEnsigns{"flag8.bmp", {60, 45}, 12};       // nationality of a ship
+inline constexpr CSignSheet kWeatherIcons{"flag3.bmp", {47, 28}, 12};  // weather code; 10 and 11 are 0 and 1 at night
+constexpr int WeatherIconRow(int weather, bool day) { return day || weather > 1 ? weather : 10 + weather; }
+inline constexpr CSignSheet kMoraleIcons{"flag4.bmp", {47, 28}, 10};  // morale
+inline constexpr CSignSheet kEnsigns{"flag8.bmp", {60, 45}, 12};      // nationality of a ship
 inline constexpr CSignSheet kSalvoSigns{
     "salvo.bmp", {9, 14}, 8};  // gun, high-angle gun, machine gun, depth charge; fired
 // A ship that has not moved, has moved, is in dock, in service, being built; aircraft find room, or too many are

@@ -23,8 +23,9 @@ void SideFlag(CCanvas& canvas, const CRect& rect, int side) {
 }
 
 void WeatherPlate(CCanvas& canvas, const CRect& rect, int weather) {
-  static constexpr const char* kNames[] = {"晴", "強風", "曇", "雨", "豪雨", "雪", "吹雪", "霧", "濃霧", "台風"};
-  Plate(canvas, rect, weather < 2 ? CColor(0x2E6A9C) : weather == 9 ? CColor(0x4A2A36) : CColor(0x2F4656));
+  static constexpr const char* kNames[] = {"晴",   "強風", "曇",   "雨",   "豪雨", "雪",
+                                           "吹雪", "霧",   "濃霧", "台風", "晴",   "強風"};
+  Plate(canvas, rect, CColor(weather < 2 ? 0x2E6A9C : weather > 9 ? 0x16284A : weather == 9 ? 0x4A2A36 : 0x2F4656));
   WeatherIcon(canvas, CRect::At(rect.left + 1, rect.top + 3, 22, 22), weather);
   canvas.Text({rect.left + 22, rect.top, rect.right - 1, rect.bottom}, kNames[weather], kIvory, 12, EAlign::kCenter);
 }

@@ -12,23 +12,25 @@
 
 namespace {
 
-const char* GetSky(const CAirCombat& combat, int nWeather) {
+enum ESky { kClearSky = 1, kCloudySky, kNightSky };  // of "airbtl%d.bmp"
+
+ESky GetSky(const CAirCombat& combat, int nWeather) {
   const int nAltitude = GetAttackAltitude(combat.GetUnit(CAirCombat::kRaid).m_nMission);
-  return nAltitude == kNightAltitude ? "airbtl3.bmp" : nWeather <= kStrongWind ? "airbtl1.bmp" : "airbtl2.bmp";
+  return nAltitude == kNightAltitude ? kNightSky : nWeather <= kStrongWind ? kClearSky : kCloudySky;
 }
 
 }  // namespace
 
 CAirCombatDlg::CAirCombatDlg(CWnd* pParent, CAirCombat& combat, const std::string& strPlace, int nWeather,
                              bool bAutoMessages)
-    : CBattleDlg(pParent, "空戦", GetSky(combat, nWeather),
+    : CBattleDlg(pParent, "空戦", Format("airbtl%d.bmp", GetSky(combat, nWeather)),
                  [&combat](CAirCombatScreen& screen) { combat.Fight(screen); }),
       m_combat(combat),
       m_strPlace(FullWidth(strPlace) + "上空"),
       m_nWeather(nWeather) {
   m_stage.m_bAnimates = GBLDOGFIGHTANIMATION;
   m_stage.m_bAutoMessages = bAutoMessages;
-  m_strLossPicture = "abmsg1.bmp";
+  m_strLossPicture = Format("abmsg%d.bmp", GetSky(combat, nWeather));
   for (int nSide = 0; nSide < 2; ++nSide) {
     m_aFullCounts[nSide] = combat.GetUnit(nSide).GetAircraftCount();
     m_aFlashSheets[nSide] = LoadPicture(kAirMuzzleFlash.file);

@@ -25,7 +25,9 @@ CBaseAirRaidDlg::CBaseAirRaidDlg(CWnd* pParent, CBaseRaid& raid)
       m_scene(raid),
       m_ships(raid.GetShipsInPort()),
       m_strip(LoadPicture("BBParts1.bmp")),
-      m_explosion(LoadPicture(kBombExplosion.file)) {}
+      m_explosion(LoadPicture(kBombExplosion.file)) {
+  m_strLossPicture = CRaidScene::GetLossPicture(raid);
+}
 
 // ---- what is seen of the base
 

@@ -23,6 +23,7 @@ CFleetBombingDlg::CFleetBombingDlg(CWnd* pParent, CFleetRaid& raid)
       m_seen(raid.GetShips()),
       m_line(raid.GetShips(), kBelowRaidLine) {
   m_ships.Load(false);
+  m_strLossPicture = CRaidScene::GetLossPicture(raid);
 }
 
 CRect CFleetBombingDlg::GetShipPlace(const CShip& ship) const {

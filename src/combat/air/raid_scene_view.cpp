@@ -20,6 +20,10 @@ CRaidScene::ESky CRaidScene::GetSky(const CAirRaid& raid) {
 
 std::string CRaidScene::GetSkyPicture(const CAirRaid& raid) { return Format("bbsky%d.bmp", int{GetSky(raid)}); }
 
+std::string CRaidScene::GetLossPicture(const CAirRaid& raid) {
+  return Format("bbmsg%d.bmp", GetSky(raid) + (raid.GetUnit().m_nSide == kSideJapan ? 0 : 4));
+}
+
 CRaidScene::CRaidScene(const CAirRaid& raid)
     : m_raid(raid),
       m_nFullCount(raid.GetUnit().GetAircraftCount()),

@@ -17,7 +17,8 @@ class CRaidScene {
 
   enum ESky { kStormySky, kClearSky, kCloudySky, kNightSky };
   static ESky GetSky(const CAirRaid& raid);
-  static std::string GetSkyPicture(const CAirRaid& raid);  // the background of the window
+  static std::string GetSkyPicture(const CAirRaid& raid);   // the background of the window
+  static std::string GetLossPicture(const CAirRaid& raid);  // above what the guns have shot down
   // What stands before ".bmp" in the names of the lower pictures: those under a cloudy sky have one of their own.
   static const char* GetGroundLight(const CAirRaid& raid) { return GetSky(raid) == kCloudySky ? "c" : ""; }
 

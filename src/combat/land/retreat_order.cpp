@@ -111,8 +111,10 @@ void CRetreatOrder::March() {
   CLandList stragglers;
   ApplyStragglers(m_doc, units, m_lost, m_refuge, &stragglers);
   if (stragglers.GetTotal() > 0) {
-    std::string strText = m_doc.Work().m_pLandOperation->m_bAirborneOperation ? "空挺作戦により落伍率４倍\n" : "";
+    const bool bAirborne = m_doc.Work().m_pLandOperation->m_bAirborneOperation;
+    std::string strText = bAirborne ? "空挺作戦により落伍率４倍\n" : "";
     FormatStragglers(stragglers, strText);
+    if (!bAirborne) strText.erase(0, 1);  // the first line would be empty
     // Their loads are lost with them.
     if (const int nLost = load.GetTotal() - units.GetTransportCapacity(kUsed); nLost > 0) {
       CMaterial lost;

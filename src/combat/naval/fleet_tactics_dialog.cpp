@@ -47,7 +47,8 @@ void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
   const CForceFacts& facts = m_aFacts[nSide];
   const CForce& force = facts.force;
   canvas.Text(TacticsName(nSide), force.GetName(), FontGothic16Bold);
-  canvas.Draw(LoadNumbered("fleetdsp%d.bmp", GetForcePortrait(facts)), TacticsPortrait(nSide));
+  canvas.Draw(LoadNumbered(m_bDay ? "fleetdsp%d.bmp" : "fleetdsp%dN.bmp", GetForcePortrait(facts)),
+              TacticsPortrait(nSide));
   DrawSign(canvas, TacticsMorale(nSide), kMoraleIcons, force.m_nMorale);
 
   CShipTotal total;
@@ -70,8 +71,8 @@ void CFleetBattleTacticsDlg::DrawSide(CCanvas& canvas, int nSide) {
 }
 
 void CFleetBattleTacticsDlg::DrawContents(CCanvas& canvas) {
-  DrawSign(canvas, kTacticsWeather, kWeatherIcons,
-           ActiveDoc().GetWeather().GetWeatherAt(m_bJapaneseMove ? m_japanese : m_allied));
+  const int nWeather = ActiveDoc().GetWeather().GetWeatherAt(m_bJapaneseMove ? m_japanese : m_allied);
+  DrawSign(canvas, kTacticsWeather, kWeatherIcons, WeatherIconRow(nWeather, m_bDay));
   canvas.Text(kTacticsTime, m_bDay ? "昼" : "夜", FontGothic16Bold, m_bDay ? kYellow : kCyan, kCenter);
   DrawSide(canvas, 0);
   DrawSide(canvas, 1);

@@ -26,10 +26,8 @@ int ByWeather(int nFirst, int nWeather) {
 }
 int ByClouds(int nClear, int nWeather) { return nWeather <= 1 ? nClear : nWeather == 2 ? nClear + 1 : 0; }
 
-}  // namespace
-
-int GetHitBackground(const CHitScene& scene, bool bSunk, bool bAground) {
-  if (bSunk) return scene.bSubmerged ? 18 : scene.bDay ? 17 : 21;
+// The number of a "shipback%d.bmp".
+int GetHitBackground(const CHitScene& scene, bool bAground) {
   switch (scene.place) {
     case CHitScene::kRaidOnPort:
       return scene.bDay ? ByClouds(12, scene.nWeather) : 20;
@@ -44,6 +42,8 @@ int GetHitBackground(const CHitScene& scene, bool bSunk, bool bAground) {
       return scene.bDay ? ByWeather(3, scene.nWeather) : 7;
   }
 }
+
+}  // namespace
 
 CHitDisplayWnd::CHitDisplayWnd() : CPictureWindow("hitdisp1.bmp", kSpots), m_timer(*this) {
   for (size_t i = 0; i < m_aFilms.size(); ++i) m_aFilms[i] = LoadPicture(kFilms[i].file);
@@ -91,8 +91,9 @@ void CHitDisplayWnd::LoadShip() {
 }
 
 void CHitDisplayWnd::LoadScene() {
-  const int nNumber = GetHitBackground(m_scene, m_pHits->HasSunk(), m_pHits->IsAground());
-  if (std::exchange(m_nShownBackground, nNumber) != nNumber) m_ground = LoadPicture(Format("shipback%d.bmp", nNumber));
+  std::string strFile =
+      Format(m_pHits->HasSunk() ? "shipsunk%d.bmp" : "shipback%d.bmp", GetHitBackground(m_scene, m_pHits->IsAground()));
+  if (std::exchange(m_strGround, strFile) != strFile) m_ground = LoadPicture(strFile);
 }
 
 // ---- the films

@@ -9,8 +9,6 @@
 #include "ui/picture_chance.h"
 #include "ui/picture_window.h"
 
-int GetHitBackground(const CHitScene& scene, bool bSunk, bool bAground);  // the number of a "shipback%d.bmp"
-
 class CHitDisplayWnd : public CPictureWnd {
  public:
   CHitDisplayWnd();
@@ -43,6 +41,7 @@ class CHitDisplayWnd : public CPictureWnd {
   CShipHits* m_pHits = nullptr;
   CHitScene m_scene;
   CPicture m_ground, m_ship;
+  std::string m_strGround;           // the file of that picture
   std::array<CPicture, 4> m_aFilms;  // by EHitLook
   std::array<CMark, 3> m_aMarks;
   CPictureChance m_chance;
@@ -50,6 +49,5 @@ class CHitDisplayWnd : public CPictureWnd {
   bool (CHitDisplayWnd::*m_pFrame)() = nullptr;
   int m_nLastFrames = 0;  // until the marks have gone
   int m_nExplosions = 0;
-  int m_nShownBackground = -1;
   bool m_bReadable = false;  // all is over, the player may close it
 };
