@@ -7,7 +7,7 @@
 inline constexpr int kNoChannel = 999;
 
 // X(entry of CheckFlags, name and settings key, kept in the settings file, check box of the panel, trace channel,
-// label)
+// label). The numbers of the check boxes are fixed, whatever order the switches stand in; 0: it has none.
 // clang-format off
 #define CHECK_FLAGS(X) \
   X(0, CF_RIGHT_CLICK, true, 1096, kNoChannel, "右クリッククローズ") \

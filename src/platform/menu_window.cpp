@@ -225,7 +225,8 @@ void CMenuTracker::Open(CMenu menu, CPoint at, const CRect* pBeside) {
 
 int CMenuTracker::Track(CMenu menu, CPoint at, const CPoint* pInset) {
   if (menu.aItems.empty()) return 0;
-  if (!menu.bStatesSet) ShowStates(menu.aItems);
+  m_bPosts = !menu.bOwnNumbers;
+  if (m_bPosts) ShowStates(menu.aItems);
   Open(std::move(menu), at);
   if (pInset) Desktop().SetCursorPos(m_aLevels[0]->GetWindowRect().TopLeft() + *pInset);
   return Run();
@@ -255,7 +256,7 @@ int CMenuTracker::Run() {
   Desktop().RunMenu([&] { return m_bDone || !pOwner || !pOwner->IsWindow() || !m_aLevels[0]->IsWindow(); });
   CloseFrom(0);
   if (!pOwner || !pOwner->IsWindow()) return 0;
-  if (m_nChosen) m_owner.PostCommand(m_nChosen);
+  if (m_nChosen && m_bPosts) m_owner.PostCommand(m_nChosen);
   return m_nChosen;
 }
 

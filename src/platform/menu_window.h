@@ -99,5 +99,6 @@ class CMenuTracker {
   int m_nBarItem = -1;
   std::vector<CMenuWindow*> m_aLevels;
   int m_nChosen = 0;
+  bool m_bPosts = true;  // the chosen command to the owner
   bool m_bDone = false;
 };

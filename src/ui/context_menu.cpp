@@ -4,10 +4,6 @@
 #include "platform/menu.h"
 #include "platform/window.h"
 
-namespace {
-constexpr int kFirstAction = 60000;  // numbers that no window knows as a command
-}
-
 CActionMenu RecordMenu(const std::string& strName, std::function<void()> show) {
   const bool bEnabled = show != nullptr;
   return {{EscapeMnemonic(strName) + "の表示(&I)", std::move(show), bEnabled}};
@@ -20,13 +16,13 @@ bool ShowContextMenu(CWnd& owner, CActionMenu menu, CPoint screen) {
                     }});
   if (menu.empty()) return false;
   CMenu items;
-  items.bStatesSet = true;
+  items.bOwnNumbers = true;
   for (const CMenuAction& action : menu) {
-    CMenuItem& item = items.Append(kFirstAction + static_cast<int>(items.aItems.size()), action.strText);
+    CMenuItem& item = items.Append(static_cast<int>(items.aItems.size()) + 1, action.strText);
     item.bEnabled = action.bEnabled && action.run;  // some lines only tell something
     item.color = action.color;
   }
   const int nChosen = TrackContextMenu(owner, std::move(items), screen);
-  if (nChosen && menu[nChosen - kFirstAction].run) menu[nChosen - kFirstAction].run();
+  if (nChosen > 0 && menu[nChosen - 1].run) menu[nChosen - 1].run();
   return true;
 }

@@ -73,11 +73,11 @@ TEST_F(SeaBattleGallery, News) {
     show([] { ShowNews(nullptr, kNewsFleetsByDay, "機動部隊、\r\n連合軍第12艦隊と遭遇！"); });
     show([] { ShowNews(nullptr, kNewsFleetsByNight, "第8艦隊、\r\n米第62任務部隊と遭遇！"); });
     show([] { ShowNews(nullptr, kNewsFleetRaid, "ﾏﾆﾗに敵艦隊来襲！"); });
-    EMinesweeping sweeping = kNoSweeping;
+    EMinesweeping sweeping = kForcedSweeping;
     player.Start([&] { AskMinefield(nullptr, fleet, *pBase, sweeping); });
     player.SaveScreen("gallery_minefield.png");
     player.Click(player.GetWindow(), RectCenter(MinefieldFewerButton(1).place));
-    EXPECT_EQ(sweeping, kNormalSweeping) << "without sweepers";
+    EXPECT_EQ(sweeping, kNoSweeping) << "without sweepers";
   });
 }
 

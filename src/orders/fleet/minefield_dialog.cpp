@@ -43,8 +43,6 @@ class CMinefieldDlg : public CPictureQuestion {
 
 bool AskMinefield(CWnd* pParent, const CForce& fleet, const CBase& base, EMinesweeping& sweeping) {
   const int nAnswer = CMinefieldDlg(pParent, fleet, base).DoModal();
-  sweeping = nAnswer == kSweepByForce                          ? kForcedSweeping
-             : fleet.GetShips().CountActiveMinesweepers() == 0 ? kNormalSweeping
-                                                               : kNoSweeping;
+  sweeping = nAnswer == kSweepByForce ? kForcedSweeping : kNoSweeping;
   return nAnswer != kTurnAway;
 }
