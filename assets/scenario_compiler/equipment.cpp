@@ -386,6 +386,37 @@ void CompileLandWeapons(const CScenarioSource& source) {
 
 // ---- technologies
 
+static ETechnologyEffect ReadEffect(const CTableRow& row) {
+  constexpr std::pair<std::string_view, ETechnologyEffect> kEffects[] = {
+      {"対空火力", kEffectLargeFlak},
+      {"根拠地迎撃", kEffectBaseInterception},
+      {"艦隊迎撃", kEffectFleetInterception},
+      {"夜間砲撃", kEffectNightGunHits},
+      {"夜間雷撃", kEffectNightTorpedoHits},
+      {"雷撃命中", kEffectTorpedoHits},
+      {"魚雷威力", kEffectTorpedoPower},
+      {"潜水艦発見", kEffectSubmarineDetection},
+      {"爆雷命中", kEffectDepthChargeHits},
+      {"爆雷威力", kEffectDepthChargePower},
+      {"イ号一型甲", kEffectMissileI1A},
+      {"イ号一型乙", kEffectMissileI1B},
+      {"奮龍四型", kEffectFunryu4},
+      {"奮龍五型", kEffectFunryu5},
+      {"小口径タ弾", kEffectSmallShapedCharge},
+      {"ロタ砲", kEffectRocketLauncher},
+      {"日本小銃", kEffectJapaneseRifle},
+      {"暗視装置", kEffectNightSight},
+      {"米国小銃", kEffectAmericanRifle},
+      {"バズーカ", kEffectBazooka},
+      {"ピアット", kEffectPiat},
+      {"ソ連小銃", kEffectSovietRifle},
+  };
+  const auto* const p =
+      std::ranges::find(kEffects, row.Text("effect"), &std::pair<std::string_view, ETechnologyEffect>::first);
+  if (p == std::end(kEffects)) row.Fail("\"" + row.Text("effect") + "\" is no effect");
+  return p->second;
+}
+
 void CompileTechnologies(const CScenarioSource& source) {
   const CDevelopmentLine<CTechnology> line(&CTechnology::m_nState, &CTechnology::m_nPoints,
                                            &CTechnology::m_nRequiredPoints, &CTechnology::m_nOrder);
@@ -396,7 +427,7 @@ void CompileTechnologies(const CScenarioSource& source) {
     technology.m_strName = row.Needed("name");
     technology.m_nSide = row.Choice("side", {"日本", "連合"});
     technology.m_nLine = row.Choice("line", {"対艦", "対潜", "対空", "陸戦"});
-    technology.m_nEffect = row.Int("effect");
+    technology.m_nEffect = ReadEffect(row);
     const std::string strValue = row.Text("value");
     if (!strValue.empty()) {
       technology.m_nValueType = strValue[0] == '*' ? CTechnology::kValueMultiplies : CTechnology::kValueAdds;

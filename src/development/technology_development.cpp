@@ -49,13 +49,16 @@ void CTechnologyDevelopment::Advance(int nLine) {
 void CTechnologyDevelopment::Complete(CTechnology& technology) {
   // Missiles whose guidance works then.
   constexpr struct {
-    int nEffect;
+    ETechnologyEffect effect;
     const char* pszMissile;
-  } kMissiles[] = {{13, "イ号１型甲"}, {14, "イ号１型乙"}, {16, "奮龍４"}, {17, "奮龍５"}};
+  } kMissiles[] = {{kEffectMissileI1A, "イ号１型甲"},
+                   {kEffectMissileI1B, "イ号１型乙"},
+                   {kEffectFunryu4, "奮龍４"},
+                   {kEffectFunryu5, "奮龍５"}};
   if (CHistory* pNews = GetPhaseNews(m_doc, kHistoryTechnologies)) pNews->GetTechnologyInfo().AddEntry(&technology);
   technology.m_nState = kTechnologyFinished;
   for (const auto& missile : kMissiles)
-    if (missile.nEffect == technology.m_nEffect)
+    if (missile.effect == technology.m_nEffect)
       if (CAir* pAir = m_doc.GetAirArray().FindByName(missile.pszMissile))
         pAir->m_nDevelopmentState = CAir::kProducible;
   Report("「" + technology.m_strName + "」開発完了");

@@ -131,19 +131,19 @@ TEST_F(CLandCombatTest, ReportsNameTheLargestLosses) {
 }
 
 TEST_F(CLandCombatTest, TechnologiesRaiseTheFireOfTheirNation) {
-  const auto develop = [&](int nEffect, double dValue, int nState = kTechnologyFinished) {
+  const auto develop = [&](ETechnologyEffect effect, double dValue, int nState = kTechnologyFinished) {
     CTechnology& technology = m_doc.AddTechnology();
-    technology.m_nEffect = nEffect;
+    technology.m_nEffect = effect;
     technology.m_dValue = dValue;
     technology.m_nState = nState;
   };
-  develop(18, 3.9);  // large guns that pierce armour
-  develop(19, 5);    // large guns that do less
-  develop(22, 100);  // medium guns
-  develop(23, 7, kTechnologyInDevelopment);
-  develop(24, 2);  // infantry
-  develop(24, 2);
-  develop(25, 4);  // its rifles
+  develop(kEffectLargeSabot, 3.9);       // large guns that pierce armour
+  develop(kEffectLargeShapedCharge, 5);  // large guns that do less
+  develop(kEffectMediumShapedCharge, 100);
+  develop(kEffectSmallSabot, 7, kTechnologyInDevelopment);
+  develop(kEffectRocketLauncher, 2);
+  develop(kEffectRocketLauncher, 2);
+  develop(kEffectJapaneseRifle, 4);
   struct CCase {
     int nNationality, nUnitFire, nArmourFire, nCorrected;
   };

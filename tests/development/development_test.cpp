@@ -108,7 +108,7 @@ TEST_F(Development, TechnologiesOfALineFollowEachOther) {
   CTechnology& second = AddTechnology("磁気魚雷", 0, 1, 100);
   AddTechnology("音響魚雷", 0, 3, 1);  // after a gap: never
   CTechnology& missile = AddTechnology("誘導装置", 2, 0, 12);
-  missile.m_nEffect = 13;
+  missile.m_nEffect = kEffectMissileI1A;
   AddTechnology("ﾚｰﾀﾞｰ", 1, 0, 1).m_nSide = 1;
   CAir& air = m_doc.AddAir();
   air.m_strName = "イ号１型甲";

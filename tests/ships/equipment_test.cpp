@@ -41,10 +41,10 @@ TEST(Equipment, OlderFilesGetDefaults) {
   EXPECT_EQ(oldEngine.m_nTotalProduced, 0);
 
   CTechnology technology;
-  technology.m_nEffect = 6;
+  technology.m_nEffect = kEffectTorpedoPower;
   CTechnology oldTechnology;
   Load(oldTechnology, AsVersion(Store(technology), 3));
-  EXPECT_EQ(oldTechnology.m_nEffect, 6);
+  EXPECT_EQ(oldTechnology.m_nEffect, kEffectTorpedoPower);
   EXPECT_EQ(oldTechnology.m_dValue, 1.0);
 }
 
@@ -95,18 +95,18 @@ TEST_F(CFleetTest, ProductionPatternsNameWhatTheyBuild) {
 
 TEST(Equipment, FinishedTechnologiesMultiply) {
   CTechnologyArray technologies;
-  const auto add = [&](int nEffect, double dValue, int nState) -> CTechnology& {
+  const auto add = [&](ETechnologyEffect effect, double dValue, int nState) -> CTechnology& {
     CTechnology& technology = technologies.AddNew();
-    technology.m_nEffect = nEffect;
+    technology.m_nEffect = effect;
     technology.m_dValue = dValue;
     technology.m_nState = nState;
     return technology;
   };
-  add(7, 1.5, kTechnologyFinished);
-  add(7, 0.8, kTechnologyFinished);
-  add(7, 3.0, kTechnologyInDevelopment);
-  add(26, 1.2, kTechnologyFinished);
-  add(33, 2.0, kTechnologyFinished).m_nSide = 1;
+  add(kEffectSubmarineDetection, 1.5, kTechnologyFinished);
+  add(kEffectSubmarineDetection, 0.8, kTechnologyFinished);
+  add(kEffectSubmarineDetection, 3.0, kTechnologyInDevelopment);
+  add(kEffectNightSight, 1.2, kTechnologyFinished);
+  add(kEffectSearchlight, 2.0, kTechnologyFinished).m_nSide = 1;
   EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(0), 1.5);
   EXPECT_DOUBLE_EQ(technologies.GetSubDetectionLowerFactor(0), 0.8);
   EXPECT_DOUBLE_EQ(technologies.GetSubDetectionRaiseFactor(1), 1.0);
@@ -116,7 +116,7 @@ TEST(Equipment, FinishedTechnologiesMultiply) {
 
 TEST(Equipment, TechnologiesTellTheirEffect) {
   CTechnology technology;
-  technology.m_nEffect = 6;
+  technology.m_nEffect = kEffectTorpedoPower;
   technology.m_dValue = 2.9;
   EXPECT_EQ(technology.GetEffectText(), "魚雷破壊力");
   technology.m_nValueType = CTechnology::kValueAdds;

@@ -16,9 +16,9 @@ enum EWeapons {
   kFootAndHorse,
 };
 
-// What technologies of an effect kind add to, and for whom. Guns go by their fire on units, their calibre.
+// What technologies of an effect add to, and for whom. Guns go by their fire on units, their calibre.
 struct CRule {
-  int nEffect;
+  ETechnologyEffect effect;
   const char* pszName;
   int nWhose;
   EWeapons weapons;
@@ -27,24 +27,24 @@ struct CRule {
 };
 
 constexpr CRule kAntiArmourRules[] = {
-    {18, "大口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 41, 70},
-    {19, "大口径タ弾", kJapan, kGunsBelowUnitFire, 41, 70},
-    {20, "小口径タ弾", kJapan, kGunsBelowUnitFire, 20, 25},
-    {21, "中口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 26, 40},
-    {22, "中口径タ弾", kJapan, kGunsBelowUnitFire, 26, 40},
-    {23, "小口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 10, 25},
-    {24, "ロタ砲", kJapan, kFootAndHorse},
-    {28, "中口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 26, 40},
-    {29, "バズーカ", kUsa, kInfantry},
-    {30, "ピアット", kBritain, kInfantry},
-    {31, "小口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 10, 25},
-    {32, "大口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 41, 70},
-    {34, "スーパーバズーカ", kUsa, kInfantry},
+    {kEffectLargeSabot, "大口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 41, 70},
+    {kEffectLargeShapedCharge, "大口径タ弾", kJapan, kGunsBelowUnitFire, 41, 70},
+    {kEffectSmallShapedCharge, "小口径タ弾", kJapan, kGunsBelowUnitFire, 20, 25},
+    {kEffectMediumSabot, "中口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 26, 40},
+    {kEffectMediumShapedCharge, "中口径タ弾", kJapan, kGunsBelowUnitFire, 26, 40},
+    {kEffectSmallSabot, "小口径装弾筒付弾頭", kJapan, kGunsFromUnitFire, 10, 25},
+    {kEffectRocketLauncher, "ロタ砲", kJapan, kFootAndHorse},
+    {kEffectAlliedMediumSabot, "中口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 26, 40},
+    {kEffectBazooka, "バズーカ", kUsa, kInfantry},
+    {kEffectPiat, "ピアット", kBritain, kInfantry},
+    {kEffectAlliedSmallSabot, "小口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 10, 25},
+    {kEffectAlliedLargeSabot, "大口径ＡＰＤＳ弾頭", kAlliedArmies, kGunsFromUnitFire, 41, 70},
+    {kEffectSuperBazooka, "スーパーバズーカ", kUsa, kInfantry},
 };
 constexpr CRule kRifleRules[] = {
-    {25, "４式自動小銃", kJapan, kFootAndHorse},
-    {27, "Ｍ１自動小銃", kUsa, kFootAndHorse},
-    {35, "ＳＫＳ自動小銃", kSovietUnion, kFootAndHorse},
+    {kEffectJapaneseRifle, "４式自動小銃", kJapan, kFootAndHorse},
+    {kEffectAmericanRifle, "Ｍ１自動小銃", kUsa, kFootAndHorse},
+    {kEffectSovietRifle, "ＳＫＳ自動小銃", kSovietUnion, kFootAndHorse},
 };
 
 int WhoseOf(int nNationality) {
@@ -87,7 +87,7 @@ int Correct(CKavrelDoc& doc, const CRule (&rules)[N], int nNationality, const CL
   for (const CTechnology* p : doc.GetTechnologyArray()) {
     if (p->m_nState != kTechnologyFinished) continue;
     for (const CRule& rule : rules) {
-      if (rule.nEffect != p->m_nEffect || !(rule.nWhose & nWhose) || !IsAffected(rule, type, nFire)) continue;
+      if (rule.effect != p->m_nEffect || !(rule.nWhose & nWhose) || !IsAffected(rule, type, nFire)) continue;
       nFire += static_cast<int>(p->m_dValue);
       Trace<kWeaponRule>(rule.pszName);
     }

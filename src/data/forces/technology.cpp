@@ -73,10 +73,10 @@ CTechnology* CTechnologyArray::FindInState(int nState) const {
   return nullptr;
 }
 
-double CTechnologyArray::GetFactor(int nSide, int nEffect, EValues values) const {
+double CTechnologyArray::GetFactor(int nSide, ETechnologyEffect effect, EValues values) const {
   double dFactor = 1.0;
   for (const CTechnology* p : *this) {
-    if (p->m_nState != kTechnologyFinished || p->m_nSide != nSide || p->m_nEffect != nEffect) continue;
+    if (p->m_nState != kTechnologyFinished || p->m_nSide != nSide || p->m_nEffect != effect) continue;
     if ((values == kRaising && p->m_dValue <= 1) || (values == kLowering && p->m_dValue >= 1)) continue;
     dFactor *= p->m_dValue;
   }
@@ -85,11 +85,11 @@ double CTechnologyArray::GetFactor(int nSide, int nEffect, EValues values) const
 
 double CTechnologyArray::GetNightMeleeFactor(int nNationality) const {
   const int nSide = nNationality == 0 ? 0 : 1;
-  return GetFactor(nSide, 26) * GetFactor(nSide, 33);
+  return GetFactor(nSide, kEffectNightSight) * GetFactor(nSide, kEffectSearchlight);
 }
 
-int CTechnologyArray::CountFinished(const CBasePoint& point, int nEffect) const {
+int CTechnologyArray::CountFinished(const CBasePoint& point, ETechnologyEffect effect) const {
   return static_cast<int>(std::count_if(begin(), end(), [&](const CTechnology* p) {
-    return p->m_nState == kTechnologyFinished && p->m_nSide == point.m_nSide && p->m_nEffect == nEffect;
+    return p->m_nState == kTechnologyFinished && p->m_nSide == point.m_nSide && p->m_nEffect == effect;
   }));
 }

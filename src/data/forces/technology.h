@@ -8,6 +8,50 @@
 
 class CBasePoint;
 
+// What a technology changes. Files know the effects by their place here.
+enum ETechnologyEffect {
+  kEffectLargeFlak,
+  kEffectBaseInterception,
+  kEffectFleetInterception,
+  kEffectNightGunHits,
+  kEffectNightTorpedoHits,
+  kEffectTorpedoHits,
+  kEffectTorpedoPower,
+  kEffectSubmarineDetection,  // above 1 by its owner, below 1 of its owner's boats
+  kEffectUnused1,
+  kEffectDepthChargeHits,  // the same
+  kEffectUnused2,
+  kEffectDepthChargePower,
+  kEffectAlliedInfantry,  // no rule asks for it
+  // Missiles that can be made then.
+  kEffectMissileI1A,
+  kEffectMissileI1B,
+  kEffectMineHits,
+  kEffectFunryu4,
+  kEffectFunryu5,
+  // What guns, by their calibre, and infantry do to armour; rifles; close combat at night.
+  kEffectLargeSabot,
+  kEffectLargeShapedCharge,
+  kEffectSmallShapedCharge,
+  kEffectMediumSabot,
+  kEffectMediumShapedCharge,
+  kEffectSmallSabot,
+  kEffectRocketLauncher,
+  kEffectJapaneseRifle,
+  kEffectNightSight,
+  kEffectAmericanRifle,
+  kEffectAlliedMediumSabot,
+  kEffectBazooka,
+  kEffectPiat,
+  kEffectAlliedSmallSabot,
+  kEffectAlliedLargeSabot,
+  kEffectSearchlight,
+  kEffectSuperBazooka,
+  kEffectSovietRifle,
+  kTechnologyEffects
+};
+extern const char* const TechnologyEffectNames[kTechnologyEffects];
+
 enum ETechnologyState { kTechnologyUndeveloped, kTechnologyInDevelopment, kTechnologyFinished };
 
 class CTechnology : public CTracked {
@@ -22,7 +66,7 @@ class CTechnology : public CTracked {
   int m_nRequiredPoints = 0;  // the editor also shows it as a date
   int m_nState = kTechnologyUndeveloped;
   int m_nGraphic = -1;
-  int m_nEffect = 0;
+  int m_nEffect = kEffectLargeFlak;
   double m_dValue = 0.0;
   int m_nValueType = kValueIgnored;
 
@@ -39,31 +83,29 @@ class CTechnologyArray : public CRecordArray<CTechnology> {
   CTechnology* FindUndeveloped() const { return FindInState(kTechnologyUndeveloped); }
 
   // Products of the values of what a side has finished; 1 when there is nothing.
-  double GetAAFirepowerFactor(int nSide) const { return GetFactor(nSide, 0); }
-  double GetNightGunHitFactor(int nSide) const { return GetFactor(nSide, 3); }
-  double GetNightTorpedoHitFactor(int nSide) const { return GetFactor(nSide, 4); }
-  double GetTorpedoHitFactor(int nSide) const { return GetFactor(nSide, 5); }
-  double GetTorpedoPowerFactor(int nSide) const { return GetFactor(nSide, 6); }
-  double GetSubDetectionRaiseFactor(int nSide) const { return GetFactor(nSide, 7, kRaising); }
-  double GetSubDetectionLowerFactor(int nSide) const { return GetFactor(nSide, 7, kLowering); }
-  double GetDepthChargeHitRaiseFactor(int nSide) const { return GetFactor(nSide, 9, kRaising); }
-  double GetDepthChargeHitLowerFactor(int nSide) const { return GetFactor(nSide, 9, kLowering); }
-  double GetDepthChargePowerFactor(int nSide) const { return GetFactor(nSide, 11); }
-  double GetMineHitFactor(int nSide) const { return GetFactor(nSide, 15); }
+  double GetAAFirepowerFactor(int nSide) const { return GetFactor(nSide, kEffectLargeFlak); }
+  double GetNightGunHitFactor(int nSide) const { return GetFactor(nSide, kEffectNightGunHits); }
+  double GetNightTorpedoHitFactor(int nSide) const { return GetFactor(nSide, kEffectNightTorpedoHits); }
+  double GetTorpedoHitFactor(int nSide) const { return GetFactor(nSide, kEffectTorpedoHits); }
+  double GetTorpedoPowerFactor(int nSide) const { return GetFactor(nSide, kEffectTorpedoPower); }
+  double GetSubDetectionRaiseFactor(int nSide) const { return GetFactor(nSide, kEffectSubmarineDetection, kRaising); }
+  double GetSubDetectionLowerFactor(int nSide) const { return GetFactor(nSide, kEffectSubmarineDetection, kLowering); }
+  double GetDepthChargeHitRaiseFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargeHits, kRaising); }
+  double GetDepthChargeHitLowerFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargeHits, kLowering); }
+  double GetDepthChargePowerFactor(int nSide) const { return GetFactor(nSide, kEffectDepthChargePower); }
+  double GetMineHitFactor(int nSide) const { return GetFactor(nSide, kEffectMineHits); }
   double GetNightMeleeFactor(int nNationality) const;  // 0 Japan, all others the Allies
 
-  int CountBaseInterceptTechs(const CBasePoint& point) const { return CountFinished(point, 1); }
-  int CountFleetInterceptTechs(const CBasePoint& point) const { return CountFinished(point, 2); }
+  int CountBaseInterceptTechs(const CBasePoint& point) const { return CountFinished(point, kEffectBaseInterception); }
+  int CountFleetInterceptTechs(const CBasePoint& point) const { return CountFinished(point, kEffectFleetInterception); }
 
  private:
   enum EValues { kAll, kRaising, kLowering };
   CTechnology* FindInState(int nState) const;
-  double GetFactor(int nSide, int nEffect, EValues values = kAll) const;
-  int CountFinished(const CBasePoint& point, int nEffect) const;
+  double GetFactor(int nSide, ETechnologyEffect effect, EValues values = kAll) const;
+  int CountFinished(const CBasePoint& point, ETechnologyEffect effect) const;
 };
 
-inline constexpr int kTechnologyEffects = 36;
-extern const char* const TechnologyEffectNames[kTechnologyEffects];
 extern const char* const TechnologySideNames[2];
 extern const char* const TechnologyLineNames[5];
 extern const char* const TechnologyStateNames[3];
