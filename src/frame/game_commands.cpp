@@ -69,7 +69,7 @@ void ReadSinarioFile(CMainFrame& frame) {
   if (IsMapPhase(nPhase))
     frame.ShowScreen(kScreenMainMap, {.bNoTitle = true});
   else
-    PostStep(kStepShowPhase);
+    PostStep(kStepRestartPhase);
 }
 
 constexpr CFrameCommand kCommands[] = {

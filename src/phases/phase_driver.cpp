@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <memory>
 
 #include "data/forces/force.h"
 #include "data/world/base.h"
@@ -16,6 +17,9 @@
 #include "doc/work/turn_work.h"
 #include "phases/phase_work.h"
 #include "platform/trace.h"
+#include "production/air_industry.h"
+#include "production/land_industry.h"
+#include "production/ship_building.h"
 #include "ui/data_watcher.h"
 #include "ui/steps.h"
 
@@ -81,12 +85,39 @@ static_assert(std::ranges::adjacent_find(kPhases, std::ranges::greater_equal(), 
 
 const CPhase& GetPhase(int nPhase) { return kPhases[nPhase >= 0 && nPhase < kPhaseCount ? nPhase : kPhaseTitle]; }
 
+// Null in phases in which factories make nothing.
+std::unique_ptr<CIndustry> MakeIndustry(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
+  switch (nPhase) {
+    case kPhaseAirProduction:
+      return std::make_unique<CAirIndustry>(doc, bPhaseStart);
+    case kPhaseEngineProduction:
+      return std::make_unique<CEngineIndustry>(doc, bPhaseStart);
+    case kPhaseLandProduction:
+      return std::make_unique<CLandIndustry>(doc, bPhaseStart);
+    case kPhaseChassisProduction:
+      return std::make_unique<CChassisIndustry>(doc, bPhaseStart);
+    default:
+      return nullptr;
+  }
+}
+
 // Phases in which there is nothing to see or to do pass without their screen.
 bool HasNothingToDo(CKavrelDoc& doc, int nPhase) {
-  if (nPhase == kPhaseMobilisation) return CDays(doc.GetSinarioHeader().m_nDate).m_nTurn != 1;
-  const bool bSubmarines = nPhase == kPhaseSubmarineMission1 || nPhase == kPhaseSubmarineMission2;
-  return bSubmarines &&
-         std::ranges::none_of(doc.GetForceArray(), [](const CForce* p) { return p->IsJapanese() && p->IsBeyondMap(); });
+  switch (nPhase) {
+    case kPhaseMobilisation:
+      return CDays(doc.GetSinarioHeader().m_nDate).m_nTurn != 1;
+    case kPhaseCentralShipBuilding:
+    case kPhaseLocalShipBuilding:
+      return CShipBuilding(doc, nPhase == kPhaseCentralShipBuilding).GetYards().empty();
+    case kPhaseSubmarineMission1:
+    case kPhaseSubmarineMission2:
+      return std::ranges::none_of(doc.GetForceArray(),
+                                  [](const CForce* p) { return p->IsJapanese() && p->IsBeyondMap(); });
+    default: {
+      const auto pIndustry = MakeIndustry(doc, nPhase, false);
+      return pIndustry && pIndustry->GetFactories().empty();
+    }
+  }
 }
 
 bool IsSkipped(const CPhase& phase, CKavrelDoc& doc) {
@@ -103,6 +134,7 @@ void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())
       if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;
+  if (bPhaseStart) MakeIndustry(doc, nPhase, true);  // from here on nothing counts as made in this turn
 }
 
 int GetNextPhase(CKavrelDoc& doc) {

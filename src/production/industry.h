@@ -23,7 +23,7 @@ class CIndustry {
   explicit CIndustry(CKavrelDoc& doc);
   virtual ~CIndustry() = default;
 
-  std::vector<CBase*> GetFactories() const;  // that take part; without any the phase passes by
+  std::vector<CBase*> GetFactories() const;  // that take part
 
   // What a kind of factories makes in a turn, and the man-hours left of it.
   struct CPool {

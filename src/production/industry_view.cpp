@@ -56,7 +56,6 @@ CListRow CIndustryView::GetFactoryRow(const CBase& factory) const {
 }
 
 void CIndustryView::OnInitialUpdate() {
-  if (m_pIndustry->GetFactories().empty()) return PostPhaseEnd();
   m_marks = LoadPicture("mark25.bmp");
 
   m_factories.getRow = [this](int i) { return GetFactoryRow(m_factories.GetType(i)); };

@@ -46,7 +46,6 @@ CShipBuildView::CShipBuildView(const CScreenEntry& entry)
       m_marks(LoadPicture("mark25.bmp")) {}
 
 void CShipBuildView::OnInitialUpdate() {
-  if (m_building.GetYards().empty()) return PostPhaseEnd();
   const bool bCentral = m_building.IsCentral();
   m_yards.getRow = [this](int i) { return GetYardRow(*m_building.GetYards()[i]); };
   m_yards.getMenu = [this](int i) { return GetYardMenu(*m_building.GetYards()[i]); };

@@ -62,6 +62,16 @@ TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
   sea.m_bOffMap = true;
   CForce& boats = m_doc.GetForceArray().AddNew();
   boats.m_pLink = &sea;
+  std::vector<CBase*> aWorks;
+  for (const int nKind : {kShipyard, kShipyard, kNavyAirFactory, kEngineFactory, kLandWeaponFactory, kChassisFactory}) {
+    CBase& base = *aWorks.emplace_back(&m_doc.AddBase());
+    base.m_nSide = kSideJapan;
+    base.m_nFactoryKind = nKind;
+    if (aWorks.size() == 1) continue;  // one of the yards lies apart
+    CTrain& train = m_doc.GetTrainArray().AddNew();
+    train.m_pEndA = m_doc.GetBase(0);
+    train.m_pEndB = &base;
+  }
   RunPhase(m_doc, kPhaseTurnStart, true);
   m_runner.Run(m_header.m_nDate + 1);
   std::vector<int> aAll;
@@ -72,10 +82,13 @@ TEST_F(Turn, GoesThroughItsPhasesAndOnToTheNextTurn) {
 
   m_runner.m_aPhases.clear();
   boats.m_pLink = nullptr;
+  for (CBase* p : aWorks) p->m_nFactoryKind = kNoFactory;
   m_runner.Run(m_header.m_nDate + 1);
   EXPECT_THAT(m_runner.m_aPhases, Not(Contains(kPhaseMobilisation))) << "only in the first turn of a month";
   for (const int nPhase : {kPhaseSubmarineMission1, kPhaseSubmarineMission2})
     EXPECT_THAT(m_runner.m_aPhases, Not(Contains(nPhase))) << "nobody is beyond the map";
+  for (int nPhase = kPhaseCentralShipBuilding; nPhase <= kPhaseChassisProduction; ++nPhase)
+    EXPECT_THAT(m_runner.m_aPhases, Not(Contains(nPhase))) << "there are neither yards nor factories";
 }
 
 TEST_F(Turn, LeavesOutWhatASwitchSkips) {
