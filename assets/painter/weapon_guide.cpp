@@ -52,8 +52,7 @@ CBytes PictureFile(const std::string& name) {
 
 void Print(CBook& book, const CArticle& article) {
   constexpr int kPictureWidth = 176, kTextLeft = 232, kLineHeight = 14, kColumns = 70;
-  std::string title = article.title, text = article.text;
-  ToFullWidth(title);
+  std::string text = article.text;
   WrapText(text, kColumns);
   const std::vector<std::string> lines = SplitLines(text);
   const int nTop = book.Take(std::max(58, 32 + static_cast<int>(lines.size()) * kLineHeight) + 12);
@@ -64,7 +63,7 @@ void Print(CBook& book, const CArticle& article) {
       book.page.Copy(*picture, picture->Bounds(), {0, 0});
     });
   }
-  book.Text(kTextLeft, nTop, title, 12, EFont::kGothic, true);
+  book.Text(kTextLeft, nTop, FullWidth(article.title), 12, EFont::kGothic, true);
   book.FaintText(kTextLeft, nTop + 17, article.facts);
   for (size_t i = 0; i < lines.size(); ++i)
     book.Text(kTextLeft, nTop + 31 + static_cast<int>(i) * kLineHeight, lines[i]);

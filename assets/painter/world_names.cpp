@@ -26,8 +26,7 @@ void InkPath(cairo_t* cr, const CColor& ink, const CColor& rim, double rimWidth)
 
 // Half-width letters fall apart in small sizes: such names are set in full letters, narrowed.
 std::pair<std::string, double> LettersOf(std::string_view name) {
-  std::string full(name);
-  ToFullWidth(full);
+  const std::string full = FullWidth(name);
   return {full, full == name ? 1 : 0.62};
 }
 

@@ -29,9 +29,7 @@ constexpr const char *kHiddenFlag = "－", *kHiddenAmount = "--------", *kHidden
 // Dashes for what the player doesn't know.
 std::string Number(bool bKnown, int n, const char* pszHidden) { return bKnown ? std::to_string(n) : pszHidden; }
 std::string Share(bool bKnown, int n, int nMost, int nDigits) {
-  std::string strHidden;
-  FillDashes(strHidden, nDigits);
-  return (bKnown ? Format("%*d", nDigits, n) : strHidden) + Format("/%*d", nDigits, nMost);
+  return (bKnown ? Format("%*d", nDigits, n) : std::string(nDigits, '-')) + Format("/%*d", nDigits, nMost);
 }
 
 CListCell Done(bool bKnown, bool bDone, CColor color) {
@@ -171,8 +169,7 @@ CTexts GetForceState(CKavrelDoc& doc, const CForceFacts& facts, EForceKnowledge 
     return bPlotting ? "ﾌﾟﾛｯﾄ中" : bOpen ? strText : pszHidden;
   };
   const bool bFarAway = force.m_nVoyageMode != kVoyageOperation;
-  std::string strNoRoute;
-  FillDashes(strNoRoute, 26);
+  const std::string strNoRoute(26, '-');
   const CPoint at = bPlotting ? doc.Work().m_pPlot->m_ptLastPlotted : force.m_ptPos;
   const std::string strPlace =
       force.m_pLink && !bPlotting ? force.m_pLink->GetName() + "在泊" : Format("X=%4d,Y=%4d", at.x, at.y);

@@ -304,7 +304,7 @@ std::vector<std::string> SplitLines(std::string_view text) {
   return lines;
 }
 
-void ToFullWidth(std::string& text) {
+std::string FullWidth(std::string_view text) {
   std::string full;
   for (size_t at = 0; at < text.size();) {
     char32_t c = NextChar(text, at);
@@ -318,12 +318,7 @@ void ToFullWidth(std::string& text) {
     }
     if (c != 0) AppendChar(full, c);
   }
-  text = std::move(full);
-}
-
-std::string FullWidth(std::string text) {
-  ToFullWidth(text);
-  return text;
+  return full;
 }
 
 std::string FullWidth(int n) { return FullWidth(std::to_string(n)); }
@@ -343,21 +338,6 @@ int ToNumber(std::string_view text) {
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), n);
   if (error != std::errc::result_out_of_range) return n;
   return text.starts_with('-') ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
-}
-
-void FillDashes(std::string& text, int n) { text.assign(std::max(n, 0), '-'); }
-
-void AppendPadded(std::string& text, std::string_view added, int columns, bool right) {
-  const std::string blanks(std::max(columns - TextColumns(added), 0), ' ');
-  if (right) text += blanks;
-  text += added;
-  if (!right) text += blanks;
-}
-
-void FormatFullWidthNumber(std::string& text, int n, int columns) {
-  std::string digits = std::to_string(n);
-  ToFullWidth(digits);
-  AppendPadded(text, digits, columns, true);
 }
 
 // ---- formatting
@@ -392,6 +372,13 @@ std::string FormatNumber(const CFormatSpec& spec, const CFormatArg& arg) {
   std::string text(std::max(print(nullptr, 0), 0), '\0');
   print(text.data(), text.size() + 1);
   return text;
+}
+
+void AppendPadded(std::string& text, std::string_view added, int columns, bool right) {
+  const std::string blanks(std::max(columns - TextColumns(added), 0), ' ');
+  if (right) text += blanks;
+  text += added;
+  if (!right) text += blanks;
 }
 
 }  // namespace

@@ -37,15 +37,10 @@ std::string CutText(std::string_view text, int columns);  // never half a charac
 // Breaks the text into lines; "、" and "。" may stand one character beyond the width.
 void WrapText(std::string& text, int columns);
 std::vector<std::string> SplitLines(std::string_view text);
-void ToFullWidth(std::string& text);
-std::string FullWidth(std::string text);
+std::string FullWidth(std::string_view text);  // "ｶﾞ" becomes one character
 std::string FullWidth(int n);
 void ReplaceAll(std::string& text, std::string_view from, std::string_view to);
 int ToNumber(std::string_view text);  // 0 when it holds no number
-
-void FillDashes(std::string& text, int n);
-void AppendPadded(std::string& text, std::string_view added, int columns, bool right = false);
-void FormatFullWidthNumber(std::string& text, int n, int columns);
 
 // ---- formatting
 

@@ -122,8 +122,7 @@ void CDockDlg::Undock() {
 
 void CDockDlg::DrawContents(CCanvas& canvas) {
   const CDockSlot& slot = m_orders.GetSlot();
-  std::string strTitle = Format("%s%d号ﾄﾞｯｸ", m_orders.GetYard().GetName(), m_orders.GetNumber());
-  ToFullWidth(strTitle);
+  const std::string strTitle = FullWidth(Format("%s%d号ﾄﾞｯｸ", m_orders.GetYard().GetName(), m_orders.GetNumber()));
   canvas.Text(kDockTitle, strTitle, TextColumns(strTitle) * 7 > kDockTitle.Width() ? FontGothic12 : FontGothic14);
   const CSinarioHeader& header = ActiveDoc().GetSinarioHeader();
   const int nTurns = slot.IsOccupied() ? GetTurnsOfDockWork(header, slot) : -1;

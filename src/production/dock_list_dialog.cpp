@@ -36,8 +36,7 @@ std::array<CStructure, 2> GetStructures(const CDockSlot& slot) {
 CListRow GetDockRow(const CDock& dock, int nDock) {
   const CDockSlot& slot = dock.m_aSlots[nDock];
   const CClass* const pClass = GetDockedClass(slot);
-  std::string strNumber = Format("%d号", nDock + 1);
-  if (nDock < 9) ToFullWidth(strNumber);
+  const std::string strNumber = (nDock < 9 ? FullWidth(nDock + 1) : std::to_string(nDock + 1)) + "号";
   const std::string strNone(13, '-');
   const auto [upper, lower] = GetStructures(slot);
   return {{strNumber, slot.m_nSize == kNoDock ? "----" : DockSizeNames[slot.m_nSize], FormatState(dock, nDock),

@@ -60,16 +60,10 @@ TEST(Text, WrapLetsPunctuationHang) {
 }
 
 TEST(Text, FullWidthForms) {
-  const auto full = [](std::string text) {
-    ToFullWidth(text);
-    return text;
-  };
-  EXPECT_EQ(full("ｳﾞｧAB1-\n漢"), "ヴァＡＢ１－漢");
-  EXPECT_EQ(full("ｶﾞﾊﾟﾊﾞﾄﾞ"), "ガパバド");
-  EXPECT_EQ(full("ｱﾞ"), "ア゛");
-  std::string number = "計";
-  FormatFullWidthNumber(number, -12, 8);
-  EXPECT_EQ(number, "計  －１２");
+  EXPECT_EQ(FullWidth("ｳﾞｧAB1-\n漢"), "ヴァＡＢ１－漢");
+  EXPECT_EQ(FullWidth("ｶﾞﾊﾟﾊﾞﾄﾞ"), "ガパバド");
+  EXPECT_EQ(FullWidth("ｱﾞ"), "ア゛");
+  EXPECT_EQ(FullWidth(-12), "－１２");
 }
 
 TEST(Text, FormatPadsByColumns) {

@@ -27,9 +27,7 @@ bool CCarryPatternDlg::OnInitDialog() {
   const CCarryPatternArray& patterns = ActiveDoc().GetCarryPatternArray();
   m_patterns.getRow = [this, &patterns](int i) {
     const bool bNew = i == patterns.GetSize();
-    std::string strNumber;
-    FormatFullWidthNumber(strNumber, i + 1, 2);
-    CListRow row{{strNumber, bNew ? m_pNew->m_strName : patterns[i]->m_strName}};
+    CListRow row{{FullWidth(i + 1), bNew ? m_pNew->m_strName : patterns[i]->m_strName}};
     if (bNew) row.text = kBlack, row.ground = kCyan;
     return row;
   };
