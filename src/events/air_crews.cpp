@@ -4,7 +4,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "ui/question.h"

@@ -8,7 +8,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "doc/state_rules.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 
 void TellOfEurope(CKavrelDoc& doc, CStage& stage) {
   const int nEvent = doc.GetSinarioHeader().CheckEuropeanEvent(doc);

@@ -1,16 +1,16 @@
 #include "events/events.h"
 
 #include "allies/theatre.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/trace_lines.h"
 
 namespace {
 
-// With the names that the title shows while commands are traced. A step of several parts tells of them itself.
+// With the names that the title shows while commands are traced. An event of several parts tells of them itself.
 constexpr struct {
   const char* pszName;
-  CEventStep* pRun;
-} kSteps[] = {
+  CTurnEvent* pRun;
+} kEvents[] = {
     {"EVENT_WEATHER", ChangeWeather},
     {"SetupInformationRate", LearnOfAllies},
     {"PACFChangeEvent", ReviewTheatre},
@@ -31,9 +31,9 @@ constexpr struct {
 
 void RunEventPhase(CKavrelDoc& doc, CStage& stage) {
   Trace<kEventStep>("EVENT_START");
-  for (const auto& step : kSteps) {
-    if (step.pszName) Trace<kEventStep>(step.pszName);
-    step.pRun(doc, stage);
+  for (const auto& event : kEvents) {
+    if (event.pszName) Trace<kEventStep>(event.pszName);
+    event.pRun(doc, stage);
   }
   Trace<kEventStep>("TRIGGER_EVENT_END");
 }

@@ -1,5 +1,5 @@
-// What happens in the world at the beginning of each turn, from the weather to the news of the United States: one step
-// after the other, in one table. Each is a function in the file of its subject (event_steps.h).
+// What happens in the world at the beginning of each turn, from the weather to the news of the United States: one event
+// after the other, in one table. Each is a function in the file of its subject (turn_events.h).
 #pragma once
 
 class CKavrelDoc;

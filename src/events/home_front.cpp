@@ -12,7 +12,7 @@
 #include "doc/map_queries.h"
 #include "doc/phase_news.h"
 #include "doc/stage.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"

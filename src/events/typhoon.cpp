@@ -9,7 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "doc/state_rules.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

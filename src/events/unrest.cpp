@@ -16,7 +16,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
 #include "doc/state_rules.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/check_flags.h"
 #include "platform/containers.h"
 #include "platform/random.h"

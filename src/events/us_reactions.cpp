@@ -8,7 +8,7 @@
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
-#include "events/event_steps.h"
+#include "events/turn_events.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 

@@ -1,7 +1,7 @@
-// What is ordered for a dock of a shipyard; the rules are in docks.h.
+// What is ordered for a dock of a shipyard; the rules are in dock_orders.h.
 #pragma once
 
-#include "production/docks.h"
+#include "production/dock_orders.h"
 #include "ui/key_forward_combo_box.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"

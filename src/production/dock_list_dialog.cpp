@@ -5,7 +5,7 @@
 #include "info/info_windows.h"
 #include "platform/text.h"
 #include "production/dock_list_layout.h"
-#include "production/docks.h"
+#include "production/dock_orders.h"
 
 namespace {
 

@@ -13,7 +13,7 @@
 
 #include "data/refusal.h"
 #include "data/world/material.h"
-#include "production/docks.h"
+#include "production/dock_orders.h"
 
 // The docks of a yard count together; it never gets beyond a power of 999.
 bool HasRoomForDock(int nProductionPower, int nSize);

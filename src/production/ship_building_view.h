@@ -1,4 +1,4 @@
-// The screen of the two phases in which ships are built. The rules are in ship_building.h and docks.h.
+// The screen of the two phases in which ships are built. The rules are in ship_building.h and dock_orders.h.
 #pragma once
 
 #include "phases/turn_screen_view.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "combat/naval/fire_list.h"
 #include "combat/naval/harbour_attack.h"
-#include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/submarine_battle.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

@@ -1,8 +1,8 @@
 // The player says what fires at whom.
 #include "combat/naval/fire_plot.h"
 
+#include "combat/naval/fire_list.h"
 #include "combat/naval/fire_plot_dialog.h"
-#include "combat/naval/ship_battle_choice.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
 #include "ui/question.h"

@@ -11,8 +11,8 @@
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "doc/state_rules.h"
-#include "events/event_steps.h"
 #include "events/newspaper.h"
+#include "events/turn_events.h"
 #include "fixtures/campaign.h"
 #include "platform/check_flags.h"
 #include "platform/random.h"
@@ -35,11 +35,11 @@ class Events : public testing::Test {
   CBase& Base(const char* pszName) { return *m_doc.GetBaseArray().FindByName(pszName); }
   CNational& Usa() { return *m_doc.GetNational(kNationUsa); }
 
-  std::vector<std::string> Run(CEventStep* pStep) {
+  std::vector<std::string> Run(CTurnEvent* pStep) {
     pStep(m_doc, m_paper);
     return m_paper.Take();
   }
-  std::string RunFor(CEventStep* pStep, int nTurns) {
+  std::string RunFor(CTurnEvent* pStep, int nTurns) {
     std::string strNews;
     for (int i = 0; i < nTurns; ++i)
       for (const std::string& str : Run(pStep)) strNews += str + "\n";

@@ -6,8 +6,8 @@
 #include "data/forces/technology.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
-#include "events/event_steps.h"
 #include "events/event_view.h"
+#include "events/turn_events.h"
 #include "gallery/campaign_play.h"
 #include "platform/trace.h"
 #include "ui/steps.h"
@@ -37,7 +37,7 @@ class EventsGallery : public CampaignPlay {
   // What the step tells sooner or later, when everything is prepared for it.
   struct CNews {
     const char* pszName;
-    CEventStep* pStep;
+    CTurnEvent* pStep;
     const char* pszText;  // of the notice
     std::function<void()> prepare;
   };

@@ -9,7 +9,7 @@
 #include "orders/fleet/organize_layout.h"
 #include "orders/fleet/scuttle.h"
 #include "orders/fleet/voyage.h"
-#include "production/docks.h"
+#include "production/dock_orders.h"
 #include "ships/fleet_fixture.h"
 #include "sinario/session.h"
 #include "ui/question.h"

@@ -1,6 +1,6 @@
 #include "combat/naval/fire_list.h"
 
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/ship_targets.h"
 #include "fleet_fixture.h"
 
 TEST_F(CFleetTest, GunsOfACalibreFireTogether) {

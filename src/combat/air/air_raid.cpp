@@ -4,7 +4,7 @@
 #include <numeric>
 
 #include "combat/air/interception.h"
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/ship_targets.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/technology.h"
 #include "data/world/sinario_header.h"

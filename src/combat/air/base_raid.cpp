@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "combat/air/flak.h"
 #include "combat/air/us_shipyard_raid.h"
-#include "combat/naval/ship_battle_choice.h"
 #include "data/forces/air_texts.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"

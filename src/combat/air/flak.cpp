@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/air_force.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -41,6 +42,16 @@ int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraf
   const int nHundredths = static_cast<int>(dFire * 100 / nFireForOneHit);
   const int nHits = nHundredths / 100 + (Random(100) < nHundredths % 100 ? 1 : 0);
   return std::min(nHits, GetShare(nCapPercent, nAircraft));
+}
+
+void SpendAntiAircraftFire(const CShipArray& ships, int nPool) {
+  CIDSelect bag;
+  bag.Fill(ships.GetSize());
+  while (nPool > 0) {
+    const int i = bag.Draw();
+    if (i < 0) return;
+    ships[i]->SpendAntiAircraftFire(nPool);
+  }
 }
 
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses) {

@@ -7,6 +7,7 @@ class CAir;
 class CAirForce;
 class CBattleScreen;
 class CKavrelDoc;
+class CShipArray;
 class CSinarioSettings;
 
 // The fire that hits one aircraft.
@@ -19,6 +20,9 @@ double GetLightFlakFactor(const CSinarioSettings& settings, int nForm, int nSide
 std::vector<int> ShareFlak(const CAirForce& raid, int nFire);
 // Whole hits; what is left over may give another. At most so many percent of the aircraft.
 int DrawFlakHits(double dFire, int nFireForOneHit, int nCapPercent, int nAircraft);
+
+// The ships of a fleet or a port pay for what they fire.
+void SpendAntiAircraftFire(const CShipArray& ships, int nPool);
 
 // Takes them out of the unit, and notes them among the losses of its side. Returns what was really lost.
 CAirLosses LoseToFlak(CKavrelDoc& doc, CAirForce& raid, int nGroup, const CAirLosses& losses);

@@ -1,6 +1,6 @@
 #include "combat/air/fleet_raid.h"
 
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/air/flak.h"
 #include "data/forces/force.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"

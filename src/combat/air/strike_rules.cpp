@@ -4,7 +4,7 @@
 #include <initializer_list>
 
 #include "combat/naval/fire_list.h"
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/ship_targets.h"
 #include "data/forces/air_force.h"
 #include "data/forces/air_texts.h"
 #include "data/forces/ship_array.h"

@@ -101,5 +101,13 @@ class CFireList {
   void AddSlot(CShip& ship, int nSlot, int nGuns, int nWeapon, int nTargetType);
 };
 
+// ---- what a side can fire; each starts with an empty list
+void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRangeDistance, CFireList& fire, bool bBow);
+void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire);
+void BuildDepthCharges(const CShipArray& ships, CFireList& fire);
+void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire);
+void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire);
+bool HasTorpedoes(const CShipArray& boats);  // to fire from the bow or the stern
+
 extern const char* const SurfaceTargetNames[kSurfaceTargets];
 extern const char* const TorpedoTargetNames[kStrikeTargets];

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "combat/naval/fire_list.h"
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/ship_targets.h"
 
 class CKavrelDoc;
 

@@ -1,8 +1,8 @@
 #include "combat/naval/harbour_attack.h"
 
 #include "combat/naval/fire_rules.h"
-#include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/ship_loss.h"
+#include "combat/ship_targets.h"
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/technology.h"

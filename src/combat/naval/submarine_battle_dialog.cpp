@@ -2,8 +2,8 @@
 
 #include "combat/naval/battle_panel_layout.h"
 #include "combat/naval/battle_panel_view.h"
+#include "combat/naval/fire_list.h"
 #include "combat/naval/fleet_battle_dialog.h"
-#include "combat/naval/ship_battle_choice.h"
 #include "combat/naval/submarine_battle_layout.h"
 #include "data/forces/force.h"
 #include "data/world/base.h"

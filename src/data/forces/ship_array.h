@@ -2,7 +2,7 @@
 //
 // Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
 // named queries below are built from them. Operations that choose ships for a purpose are functions with the
-// ships first: ship_turn_rules.h, ship_battle_choice.h, allied_transport_fleet.h, allied_battle_fleet.h.
+// ships first: ship_turn_rules.h, ship_targets.h, allied_transport_fleet.h, allied_battle_fleet.h.
 #pragma once
 
 #include <functional>

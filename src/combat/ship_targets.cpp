@@ -1,4 +1,4 @@
-#include "combat/naval/ship_battle_choice.h"
+#include "combat/ship_targets.h"
 
 #include "combat/naval/fire_list.h"
 #include "data/forces/naval_weapon.h"
@@ -73,83 +73,7 @@ void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShi
   }
 }
 
-void SpendAntiAircraftFire(const CShipArray& ships, int nPool) {
-  CIDSelect bag;
-  bag.Fill(ships.GetSize());
-  while (nPool > 0) {
-    const int i = bag.Draw();
-    if (i < 0) return;
-    ships[i]->SpendAntiAircraftFire(nPool);
-  }
-}
-
-// ---- fire lists
-
-namespace {
-
-// Calls f for every weapon slot in action.
-template <class Do>
-void ForSlotsInAction(const CShipArray& ships, Do f) {
-  for (CShip* p : ships)
-    for (int i = 0; i < CClass::kWeaponSlots; ++i)
-      if (const int nWeapon = p->m_pClass->m_aWeapons[i].m_nWeapon; nWeapon != kNoWeapon && p->IsInAction(i))
-        f(*p, i, nWeapon);
-}
-
-bool IsBowTube(int nWeapon) { return nWeapon == kBowTube61 || nWeapon == kBowTube53 || nWeapon == kBowTube46; }
-bool IsSternTube(int nWeapon) { return nWeapon == kSternTube61 || nWeapon == kSternTube53 || nWeapon == kSternTube46; }
-
-}  // namespace
-
-void BuildGunnery(const CShipArray& ships, int nFrom, int nDownTo, int nLongRangeDistance, CFireList& fire, bool bBow) {
-  fire.RemoveAll();
-  fire.m_nLongRangeDistance = nLongRangeDistance;
-  for (int nDistance = nFrom; nDistance >= nDownTo; --nDistance)
-    ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-      const int nRange = NavalWeaponTable[nWeapon].nRange;
-      if (nRange != nDistance && !(nRange == kChosenRange && nDistance == nLongRangeDistance)) return;
-      if (bBow ? IsSternTube(nWeapon) : IsBowTube(nWeapon)) return;
-      fire.AddWeapon(ship, nSlot, kFireAtAny);
-    });
-}
-
-void BuildGunsAtRange(const CShipArray& ships, int nRange, CFireList& fire) {
-  fire.RemoveAll();
-  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-    if (NavalWeaponTable[nWeapon].bGun && NavalWeaponTable[nWeapon].nRange == nRange)
-      fire.AddWeapon(ship, nSlot, kFireAtAny);
-  });
-}
-
-void BuildDepthCharges(const CShipArray& ships, CFireList& fire) {
-  fire.RemoveAll();
-  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-    if (nWeapon == kDepthCharge) fire.AddWeapon(ship, nSlot, CFireList::kNoTargetType);
-  });
-}
-
-void BuildTorpedoes(const CShipArray& ships, bool bBow, CFireList& fire) {
-  fire.RemoveAll();
-  ForSlotsInAction(ships, [&](CShip& ship, int nSlot, int nWeapon) {
-    if (bBow ? IsBowTube(nWeapon) : IsSternTube(nWeapon)) fire.AddWeaponKind(ship, nSlot, kStrikeAny);
-  });
-}
-
-void BuildMidgetSubmarines(const CShipArray& ships, CFireList& fire) {
-  fire.RemoveAll();
-  for (CShip* p : ships) fire.AddMidgetSubmarines(*p);
-}
-
-bool HasTorpedoes(const CShipArray& boats) {
-  CFireList fire;
-  for (const bool bBow : {true, false}) {
-    BuildTorpedoes(boats, bBow, fire);
-    if (fire.GetTotalGuns() > 0) return true;
-  }
-  return false;
-}
-
-// ---- automatic settings
+// ---- choices of the rules
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon) {
   Trace<kFireAutoTarget>(NavalWeaponTable[nWeapon].pszName);

@@ -1,4 +1,4 @@
-#include "production/docks.h"
+#include "production/dock_orders.h"
 
 #include <algorithm>
 

@@ -1,0 +1,22 @@
+// What can happen at the beginning of a turn, each in the file of its subject; ReviewTheatre stands in
+// allies/theatre.h. An event tells of itself by notices (doc/stage.h) and asks through ui/question.h; what it does is
+// the same when nobody looks.
+#pragma once
+
+class CKavrelDoc;
+class CStage;
+using CTurnEvent = void(CKavrelDoc& doc, CStage& stage);
+
+CTurnEvent ChangeWeather;      // typhoon.cpp
+CTurnEvent LearnOfAllies;      // intelligence.cpp, as the next
+CTurnEvent LetAlliesProduce;   // and tell what came to be known of it
+CTurnEvent TrainAircrews;      // air_crews.cpp
+CTurnEvent CrackDown;          // unrest.cpp, as the next
+CTurnEvent CheckUnrest;        // risings and sabotage
+CTurnEvent ReceiveUBoat;       // german_aid.cpp
+CTurnEvent FindOil;            // home_front.cpp, as the next two
+CTurnEvent CheckEarthquake;    // only with "-eq"
+CTurnEvent LaunchBalloons;     // against the United States
+CTurnEvent TellOfEurope;       // europe_news.cpp, as the next
+CTurnEvent CloseWayToGermany;  // to submarines on their way there
+CTurnEvent TellOfUsa;          // us_reactions.cpp
