@@ -1,4 +1,5 @@
-// Back aboard after a lost land battle.
+#include "allies/allied_retreat.h"
+
 #include "allies/allied_transport_fleet.h"
 #include "data/forces/land_block.h"
 #include "data/forces/land_list.h"
@@ -49,6 +50,14 @@ bool NeedsRamp(const CLand& land) {
   return false;
 }
 
+void EmbarkOnTransports(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
+  Trace<kRetreatOnTransports>();
+  Embark(ships, lands, nAmmunition, [](const CLand& land, const CShip& ship) {
+    if (land.m_bTruck) return IsLstOrLsd(ship) ? 6 : IsHugeTransport(ship) ? 144 : 16;
+    return IsLstOrLsd(ship) == NeedsRamp(land) ? GetFreeSpace(ship) : 0;
+  });
+}
+
 }  // namespace
 
 void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
@@ -66,12 +75,4 @@ void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunit
 void EmbarkOnApd(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
   Trace<kRetreatOnApd>();
   Embark(ships, lands, nAmmunition, [](const CLand&, const CShip& ship) { return GetFreeSpace(ship); });
-}
-
-void EmbarkOnTransports(const CShipArray& ships, const CLandList& lands, int nAmmunition) {
-  Trace<kRetreatOnTransports>();
-  Embark(ships, lands, nAmmunition, [](const CLand& land, const CShip& ship) {
-    if (land.m_bTruck) return IsLstOrLsd(ship) ? 6 : IsHugeTransport(ship) ? 144 : 16;
-    return IsLstOrLsd(ship) == NeedsRamp(land) ? GetFreeSpace(ship) : 0;
-  });
 }

@@ -50,8 +50,3 @@ void PickEscortCarriersSmallFirst(const CShipArray& ships, CShipArray& fleet, in
 bool ResupplyFromArmy(const CShipArray& ships, CArmy& army);
 bool ResupplySmallShipsFromArmy(const CShipArray& ships, CArmy& army);
 bool LayMines(const CShipArray& ships, CBase& base);
-
-// ---- back aboard after a lost land battle
-void EmbarkRetreat(const CShipArray& ships, const CLandList& lands, int nAmmunition);
-void EmbarkOnApd(const CShipArray& ships, const CLandList& lands, int nAmmunition);
-void EmbarkOnTransports(const CShipArray& ships, const CLandList& lands, int nAmmunition);

@@ -10,7 +10,7 @@
 #include "frame/main_frame.h"
 #include "frame/order_times.h"
 #include "info/force_data_layout.h"
-#include "info/force_list_view.h"
+#include "info/force_list_window.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_settings_dialogs.h"
 #include "orders/fleet/headquarters_dialogs.h"

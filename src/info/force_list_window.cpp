@@ -1,3 +1,5 @@
+#include "info/force_list_window.h"
+
 #include <algorithm>
 
 #include "data/world/base.h"
@@ -8,7 +10,6 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/force_data.h"
-#include "info/force_list_view.h"
 #include "info/info_windows.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"

@@ -12,7 +12,7 @@
 #include "frame/commands.h"
 #include "info/force_data_layout.h"
 #include "info/force_data_window.h"
-#include "info/force_list_view.h"
+#include "info/force_list_window.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_settings_layout.h"
 #include "platform/check_flags.h"

@@ -1,4 +1,5 @@
 #include "allies/allied_battle_fleet.h"
+#include "allies/allied_retreat.h"
 #include "allies/allied_transport_fleet.h"
 #include "data/forces/air_list.h"
 #include "data/forces/army.h"

@@ -158,7 +158,7 @@ class CLandBattle {
   const CLandList& GetStragglers() const { return m_allStragglers; }
   ELandBattleEnd GetEnd() const { return m_result.nEnd; }
 
-  // ---- what the computer would order: land_tactics.cpp
+  // ---- what the computer would order: land_battle_tactics.cpp
   ELandOrder ThinkAttackTactic() const;
   ELandOrder ThinkDefenceTactic() const;
 
@@ -173,7 +173,7 @@ class CLandBattle {
   void JoinReserves();
   void Finish();
 
-  // ---- losses without fire: land_attrition.cpp
+  // ---- losses without fire: land_battle_attrition.cpp
   int RoundByPlace(int nCount, double fPercent) const;
   void BreakDown(CLandBattleScreen& screen);
   double GetStraggleRate(const CLand& land) const;
@@ -183,7 +183,7 @@ class CLandBattle {
   void CheckMorale(CLandBattleScreen& screen);
   void EndRound(CLandBattleScreen& screen);
 
-  // ---- fire: land_fire.cpp
+  // ---- fire: land_battle_fire.cpp
   struct CFire {
     CFireSums sums;
     CFireSums withoutBreakthrough;

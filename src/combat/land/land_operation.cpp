@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
-#include "allies/allied_transport_fleet.h"
+#include "allies/allied_retreat.h"
 #include "allies/land_prediction.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
 #include "combat/land/land_entries.h"
 #include "combat/land/retreat_order.h"
 #include "combat/land/sortie_order.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/history.h"
 #include "data/world/land_battle_info.h"

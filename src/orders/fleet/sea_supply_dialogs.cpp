@@ -1,7 +1,7 @@
 #include "orders/fleet/sea_supply_dialogs.h"
 
 #include "data/forces/force.h"
-#include "info/force_list_view.h"
+#include "info/force_list_window.h"
 #include "info/info_windows.h"
 #include "orders/fleet/fleet_rows_dialog.h"
 #include "orders/fleet/sea_supply_layout.h"

@@ -72,7 +72,7 @@ class CShipOrders {
   void UnloadMidgets(CShip& ship, int n);
   void PassMidgets(CShip& from, CShip& to, int n);
 
-  // ---- for many ships, as far as the stocks go: bulk_orders.cpp
+  // ---- for many ships, as far as the stocks go: ship_orders_bulk.cpp
 
   bool LoadInBulk(EBulkShips ships, int nMaterial);  // false: nothing went aboard
   int GetLargestLoad() const;  // the material of which most could go aboard the ships that lie there
