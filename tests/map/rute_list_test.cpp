@@ -1,4 +1,5 @@
 // The list of saved sea routes, and the files in which players keep sets of them.
+#include "orders/fleet/rute_list.h"
 #include "data/world/rute.h"
 #include "doc/data_files.h"
 #include "doc/sightings.h"
@@ -6,7 +7,6 @@
 #include "doc/work/sighting_work.h"
 #include "doc/work/turn_work.h"
 #include "map_fixture.h"
-#include "orders/fleet/rute_list_dialog.h"
 
 namespace {
 

@@ -10,6 +10,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
 #include "doc/work/land_operation_work.h"
+#include "platform/text.h"
 #include "ui/amount.h"
 #include "ui/question.h"
 
@@ -18,6 +19,28 @@ void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters) {
   std::string& strAttackHQ = doc.Work().m_pLandOperation->m_strAttackHQ;
   strAttackHQ.clear();
   if (AskYesNo("司令部も参加しますか？") == 1) strAttackHQ = std::exchange(strHeadquarters, {});
+}
+
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& force, const CLandList& remaining) {
+  constexpr int kEnough = 4;  // one man for so many who go
+  const int nTroops = remaining.CountTroops(kBoth);
+  if (nTroops * kEnough >= force.CountTroops(kBoth)) return true;
+  const auto& neighbours = source.m_pAdjacentBase;
+  const auto pEnemy =
+      std::ranges::find_if(neighbours, [&](const CBase* p) { return p && p != &target && p->IsAllied(); });
+  return pEnemy == neighbours.end() ||
+         AskYesNo(Format("%sに残る兵員は%dで、%sから攻められると奪われかねません。\nこのまま進攻しますか？",
+                         source.GetName(), nTroops, (*pEnemy)->GetName())) == 1;
+}
+
+std::string ExplainNoAmmunition(int nTransportCapacity) {
+  return nTransportCapacity > 0 ? "弾薬がありません" : "弾薬を運ぶ軍馬・トラックがありません";
+}
+
+bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity) {
+  if (nAmmunition >= nNeed) return true;
+  const char* const pszWhy = nAmmunition < nTransportCapacity ? "" : "もっと運ぶには、軍馬かトラックが要ります。\n";
+  return AskYesNo(Format("弾薬が必要量の%dtに足りず、すぐに尽きます。\n%sこのまま進攻しますか？", nNeed, pszWhy)) == 1;
 }
 
 CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop)

@@ -21,6 +21,15 @@ class CKavrelDoc;
 // Whether the headquarters of the attackers goes, too: then it leaves its place.
 void AskForHeadquarters(CKavrelDoc& doc, std::string& strHeadquarters);
 
+// A base whose troops have all but left falls to whoever comes first. The player is asked before he leaves it so to an
+// enemy next to it; the target has others to think of.
+bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& force, const CLandList& remaining);
+
+// Why a force can't take any along; without it nobody attacks.
+std::string ExplainNoAmmunition(int nTransportCapacity);
+// Whoever runs out of ammunition withdraws, even from a few guns: the player is asked before he goes with too little.
+bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity);
+
 class CLandAttackOrder {
  public:
   // With the cargo of an airborne drop on the same target: its paratroopers need room there, too.

@@ -1,7 +1,5 @@
 #include "combat/land/land_site_view.h"
 
-#include <algorithm>
-
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/days.h"
@@ -12,7 +10,6 @@
 #include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
-#include "ui/question.h"
 
 namespace {
 enum { kAirfield = 8, kEntrenchment, kEntrenchmentRate, kLandMines };
@@ -65,26 +62,4 @@ CListCell FormatGuard(CKavrelDoc& doc, const CBase& base, const CLandList& units
   const int nRequired = GetRequiredGarrison(doc, base);
   if (nRequired < 0) return Format("%4d/----", nGuard);
   return {Format("%4d/%4d", nGuard, nRequired), nGuard < nRequired ? kRed : nGuard >= 4 * nRequired ? kCyan : kWhite};
-}
-
-bool MayLeaveBase(const CBase& source, const CBase& target, const CLandList& force, const CLandList& remaining) {
-  constexpr int kEnough = 4;  // one man for so many who go
-  const int nTroops = remaining.CountTroops(kBoth);
-  if (nTroops * kEnough >= force.CountTroops(kBoth)) return true;
-  const auto& neighbours = source.m_pAdjacentBase;
-  const auto pEnemy =
-      std::ranges::find_if(neighbours, [&](const CBase* p) { return p && p != &target && p->IsAllied(); });
-  return pEnemy == neighbours.end() ||
-         AskYesNo(Format("%sに残る兵員は%dで、%sから攻められると奪われかねません。\nこのまま進攻しますか？",
-                         source.GetName(), nTroops, (*pEnemy)->GetName())) == 1;
-}
-
-std::string ExplainNoAmmunition(int nTransportCapacity) {
-  return nTransportCapacity > 0 ? "弾薬がありません" : "弾薬を運ぶ軍馬・トラックがありません";
-}
-
-bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity) {
-  if (nAmmunition >= nNeed) return true;
-  const char* const pszWhy = nAmmunition < nTransportCapacity ? "" : "もっと運ぶには、軍馬かトラックが要ります。\n";
-  return AskYesNo(Format("弾薬が必要量の%dtに足りず、すぐに尽きます。\n%sこのまま進攻しますか？", nNeed, pszWhy)) == 1;
 }

@@ -6,19 +6,12 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/opening_deployment.h"
 
 namespace {
 constexpr int kFirstBox = kFirstControl;
 constexpr CSpot kSpots[] = {{kOk, kOpeningDeployOk}};
 }  // namespace
-
-void BeginInPort(CKavrelDoc& doc, const char* pszForce, const char* pszPort) {
-  CForce* pForce = doc.GetForceArray().FindByName(pszForce);
-  CBase* pPort = doc.GetBaseArray().FindByName(pszPort);
-  if (!pForce || !pPort) return;
-  pForce->m_pLink = pPort;
-  pForce->m_ptPos = kUnsetPoint;
-}
 
 COpeningDeployDlg::COpeningDeployDlg(CWnd* pParent)
     : CPictureDialog(pParent, "艦隊配置変更", "remove1.bmp", kOpeningDeploySize, kSpots) {}

@@ -7,11 +7,6 @@
 #include "ui/key_forward_combo_box.h"
 #include "ui/picture_window.h"
 
-class CKavrelDoc;
-
-// Nothing happens to a force or a port that the scenario doesn't have.
-void BeginInPort(CKavrelDoc& doc, const char* pszForce, const char* pszPort);
-
 class COpeningDeployDlg : public CPictureDialog {
  public:
   explicit COpeningDeployDlg(CWnd* pParent);

@@ -10,28 +10,11 @@
 #include "frame/frame_tables.h"
 #include "frame/main_frame.h"
 #include "info/place_list_dialog.h"
+#include "orders/fleet/rute_list.h"
 #include "orders/fleet/rute_list_layout.h"
 #include "platform/text.h"
-#include "ui/data_watcher.h"
 #include "ui/file_dialog.h"
 #include "ui/question.h"
-
-CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
-  CRuteArray found;
-  for (const CBase* pBase : doc.GetBaseArray())
-    for (CRute* pRute : doc.GetRuteArray())
-      if ((bByEnd ? pRute->m_pEnd : pRute->m_pStart) == pBase) found.Add(pRute);
-  return found;
-}
-
-bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return doc.GetForceArray().CountOnRute(&rute) == 0; }
-
-bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath) {
-  if (!LoadDataFile(doc, kRuteFile, strPath)) return false;
-  doc.GetForceArray().CancelJapaneseRuteVoyages();
-  NotifyDataChanged(kForceChanged);
-  return true;
-}
 
 namespace {
 

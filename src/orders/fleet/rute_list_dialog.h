@@ -1,20 +1,9 @@
 // The player's saved sea routes: he renames and deletes them, and keeps whole sets of them in files.
 #pragma once
 
-#include <string>
-
 #include "data/world/rute.h"
 #include "ui/notify_list_box.h"
 #include "ui/picture_window.h"
-
-class CKavrelDoc;
-
-// In the order of the bases where they begin or end. Those that only join ports beyond the map are left out.
-CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd);
-bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute);  // nobody follows it
-
-// All routes give way to those of the file, and the fleets that follow one have to be sent again. False: it is none.
-bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath);
 
 class CRuteListDlg : public CPictureDialog {
  public:

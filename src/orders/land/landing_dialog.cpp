@@ -1,5 +1,6 @@
 #include "orders/land/landing_dialog.h"
 
+#include "combat/land/land_attack_order.h"
 #include "combat/land/land_site_view.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"

@@ -1,0 +1,15 @@
+// The player's saved sea routes, as he lists them, and the files in which he keeps whole sets.
+#pragma once
+
+#include <string>
+
+#include "data/world/rute.h"
+
+class CKavrelDoc;
+
+// In the order of the bases where they begin or end. Those that only join ports beyond the map are left out.
+CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd);
+bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute);  // nobody follows it
+
+// All routes give way to those of the file, and the fleets that follow one have to be sent again. False: it is none.
+bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath);
