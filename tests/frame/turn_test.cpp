@@ -50,6 +50,18 @@ class Turn : public ::testing::Test {
     m_header.m_nAlliedCommands = nAllied;
   }
 
+  // The player ends them. Returns what he is told of the enemy's deeds.
+  std::string EndOperations() {
+    std::string strTold;
+    SetAnswerer([&](const CQuestion& question) {
+      if (question.strTitle == "敵の行動") strTold = question.strText;
+      return 1;
+    });
+    EndPhaseByPlayer(m_doc);
+    m_runner.Run();
+    return strTold;
+  }
+
   CKavrelDoc m_doc;
   CSinarioHeader& m_header = m_doc.GetSinarioHeader();
   CTurnRunner m_runner{m_doc};
@@ -226,13 +238,7 @@ TEST_F(Turn, TellsInTheEndWhatItHasCost) {
   pTruk->m_nSide = kSideJapan;
   m_doc.Work().m_pTurn->m_garrisonLosses = {{"ﾄﾗｯｸ", 30}, {"ｸｪｾﾞﾘﾝ", 5}};  // the second was lost meanwhile
   m_doc.Work().m_pTurn->m_sunkShips = {{30, "駆逐艦初霜"}, {2, "空母蒼龍"}};
-  std::string strTold;
-  SetAnswerer([&](const CQuestion& question) {
-    if (question.strTitle == "敵の行動") strTold = question.strText;
-    return 1;
-  });
-  EndPhaseByPlayer(m_doc);
-  m_runner.Run();
+  const std::string strTold = EndOperations();
   EXPECT_EQ(
       strTold,
       "味方の2隻が沈みました。\n空母蒼龍  駆逐艦初霜\n\n爆撃と砲撃で、守備隊が損害を受けました。\nﾄﾗｯｸ       損害  30 "
@@ -243,13 +249,7 @@ TEST_F(Turn, TellsInTheEndWhatItHasCost) {
 TEST_F(Turn, CountsTheSunkShipsThatItLeavesOut) {
   BeginOperations(1, 1);
   for (int i = 0; i < 14; ++i) m_doc.Work().m_pTurn->m_sunkShips.emplace(i, "艦" + std::to_string(i));
-  std::string strTold;
-  SetAnswerer([&](const CQuestion& question) {
-    if (question.strTitle == "敵の行動") strTold = question.strText;
-    return 1;
-  });
-  EndPhaseByPlayer(m_doc);
-  m_runner.Run();
+  const std::string strTold = EndOperations();
   EXPECT_TRUE(strTold.ends_with("艦9  艦10  艦11\nほか2隻")) << strTold;
 }
 
