@@ -200,7 +200,8 @@ class CWarBooks : public CMachineStage, private CDataWatcher {
   std::vector<std::string> FindChanges() {
     std::vector<std::string> aLines;
     const int nDate = m_war.m_doc.GetSinarioHeader().m_nDate - 1;
-    for (auto& [pBase, nSide] : m_sides) {
+    for (const CBase* pBase : m_war.m_doc.GetBaseArray()) {
+      int& nSide = m_sides[pBase];
       if (pBase->m_nSide == nSide) continue;
       const bool bJapans = std::exchange(nSide, pBase->m_nSide) == kSideJapan || pBase->IsJapanese();
       if (!bJapans) continue;  // who joins the war or leaves it hasn't fallen
