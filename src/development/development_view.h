@@ -22,6 +22,7 @@ class CDevelopmentView : public CTurnScreen {
   void OnInitialUpdate() override;
   void FinishPhase() override;
   void OnDataChanged() override;
+  bool UsesRows() const override { return false; }
 
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;

@@ -76,9 +76,4 @@ void CEndingView::TellStory(CKavrelDoc& doc) {
 
 void CEndingView::DrawContents(CCanvas& canvas) { m_summary.Draw(canvas, kEndingSummaryRight); }
 
-void CEndingView::OnStep(CStep& step) {
-  if (step.nCode == kStepForwardedKey) OnKeyDown({.nKey = static_cast<int>(step.nValue)});
-  return CPhaseView::OnStep(step);
-}
-
 void CEndingView::EndPhase() { ::PostStep(kStepLeaveGame); }

@@ -11,7 +11,6 @@ class CEndingView : public CPhaseView {
 
   void OnInitialUpdate() override;
   void DrawContents(CCanvas& canvas) override;
-  void OnStep(CStep& step) override;
   void EndPhase() override;
 
   const CHistoryTextWnd& GetText() const { return m_text; }

@@ -70,6 +70,7 @@ void CEventView::Show(const CNotice& notice) {
   m_picture = LoadNoticePicture(notice);
   m_pNotice = &notice;
   m_text.m_file = kEuropeHistory;
+  m_text.m_bForwardEscape = true;
   m_text.Create(*this, kEventText.Inflated(-kTextMargin));
   notice.nEuropeEvent >= 0 ? m_text.ShowEntry(notice.nEuropeEvent) : m_text.ShowText(notice.strText);
   Invalidate();

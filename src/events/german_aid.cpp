@@ -95,7 +95,8 @@ bool IsWanted(const CAid& aid, CLand& weapon) {
                       "発動します。",
            .strFirst = "はい",
            .strSecond = "いいえ",
-           .strTitle = "シークレットイベント"}) == 1)
+           .strTitle = "シークレットイベント",
+           .bMustChoose = true}) == 1)
     return true;
   weapon.m_nDevelopmentState = CLand::kCancelled;
   return false;

@@ -13,6 +13,7 @@
 #include "map/map_input.h"
 #include "map/scale_tool.h"
 #include "orders/fleet/plot_leg.h"
+#include "orders/fleet/voyage_choice_window.h"
 #include "platform/desktop.h"
 #include "platform/trace.h"
 #include "ui/picture_window.h"
@@ -42,6 +43,8 @@ void CMapView::DrawLayers(CCanvas& canvas, std::span<const CMapLayer> aLayers) c
 // ---- input
 
 void CMapView::OnMouseMove(const CMousePoint& point) { MoveOnMap(Doc(), ClientToMap(point.at)); }
+
+void CMapView::OnSetFocus(CWnd*) { FocusVoyageWnd(); }
 
 // The windows of orders lie over the map and leave the keys to it. The last to open is the uppermost.
 static bool ChooseInOrders(const CKeyPress& key) {

@@ -196,7 +196,7 @@ bool CDesktop::FireTimer() {
 
 void CDesktop::UpdateTops() {
   for (CWnd* pWnd : std::vector<CWnd*>(GetTopWindows()))
-    if (pWnd->IsVisible() && (pWnd->IsEnabled() || m_nLoops == 1)) pWnd->OnIdleUpdate();
+    if (pWnd->IsVisible()) pWnd->OnIdleUpdate();
 }
 
 bool CDesktop::ServeIdle() {

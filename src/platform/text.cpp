@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <limits>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -267,9 +268,26 @@ std::string CutText(std::string_view text, int columns) {
   return std::string(text.substr(0, at));
 }
 
+static bool IsInWord(char32_t c) {
+  const auto isIn = [c](char32_t first, char32_t last) { return c >= first && c <= last; };
+  return isIn(U'０', U'９') || isIn(U'Ａ', U'Ｚ') || isIn(U'ａ', U'ｚ') || (c > ' ' && CharColumns(c) == 1);
+}
+
+// 0: no word begins there.
+static int GetWordColumns(std::string_view text, size_t at) {
+  int nColumns = 0;
+  while (at < text.size()) {
+    const char32_t c = NextChar(text, at);
+    if (!IsInWord(c)) break;
+    nColumns += CharColumns(c);
+  }
+  return nColumns;
+}
+
 void WrapText(std::string& text, int columns) {
   std::string wrapped;
   int nLeft = columns;
+  bool bInWord = false;
   for (size_t at = 0; at < text.size();) {
     const size_t start = at;
     const char32_t c = NextChar(text, at);
@@ -277,11 +295,14 @@ void WrapText(std::string& text, int columns) {
     if (c == '\n') {
       wrapped += '\n';
       nLeft = columns;
+      bInWord = false;
       continue;
     }
+    if (c == ' ' && nLeft <= 0 && nLeft < columns) continue;  // the line's end takes its place
     const int nColumns = CharColumns(c);
+    const int nWord = std::exchange(bInWord, IsInWord(c)) ? 0 : GetWordColumns(text, start);
     const bool bMayHang = c == U'、' || c == U'。';
-    if (nColumns > nLeft && nLeft < columns && !bMayHang) {
+    if (std::max(nColumns, nWord <= columns ? nWord : 0) > nLeft && nLeft < columns && !bMayHang) {
       wrapped += '\n';
       nLeft = columns;
     }

@@ -34,7 +34,7 @@ int CountDigits(int n);
 // ---- shaping
 
 std::string CutText(std::string_view text, int columns);  // never half a character
-// Breaks the text into lines; "、" and "。" may stand one character beyond the width.
+// Into lines; words and numbers stay whole, "、" and "。" may stand one character beyond the width.
 void WrapText(std::string& text, int columns);
 std::vector<std::string> SplitLines(std::string_view text);
 std::string FullWidth(std::string_view text);  // "ｶﾞ" becomes one character

@@ -70,7 +70,8 @@ void CToolBar::UpdateStates() {
   if (!GetParent()) return;
   for (size_t i = 0; i < m_aButtons.size(); ++i) {
     CButtonState& button = m_aButtons[i];
-    const CCommandState state = GetParent()->AskCommand(button.nCommand);
+    CCommandState state = GetParent()->AskCommand(button.nCommand);
+    state.bEnabled = state.bEnabled && GetTopWindow()->IsEnabled();  // else a dialog stands before it
     if (state.bEnabled == button.bEnabled && state.bChecked == button.bChecked) continue;
     button.bEnabled = state.bEnabled;
     button.bChecked = state.bChecked;

@@ -127,6 +127,7 @@ void CIndustryView::OnSpot(int nSpot) {
 }
 
 void CIndustryView::OnNotice(int nId, ENotice notice) {
+  CTurnScreen::OnNotice(nId, notice);
   if (notice == ENotice::kDoubleClicked) {
     if (nId == kTypes) ProduceSelected();
     if (nId == kParts) ScrapSelectedPart();

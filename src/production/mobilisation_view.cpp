@@ -231,6 +231,7 @@ bool CInfantryProductView::OnDialogKey(const CKeyPress& key, CWnd& focus) {
 // ---- what the player does
 
 void CInfantryProductView::OnNotice(int nId, ENotice notice) {
+  CTurnScreen::OnNotice(nId, notice);
   const bool bBaseList = nId >= kBaseList && nId < kBaseList + kMobilisationLists;
   if (bBaseList && (notice == ENotice::kSelected || notice == ENotice::kClicked)) {
     const int nList = nId - kBaseList;

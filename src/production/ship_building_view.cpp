@@ -99,8 +99,10 @@ void CShipBuildView::Refresh() {
 }
 
 void CShipBuildView::OnNotice(int nId, ENotice notice) {
+  CTurnScreen::OnNotice(nId, notice);
   if (nId == kScroll) Invalidate();
   if (nId == kYards && notice == ENotice::kSelected) ShowYard();
+  if (nId == kYards && notice == ENotice::kDoubleClicked && IsSpotEnabled(kFirstDock)) OnSpot(kFirstDock);
 }
 
 // Tab leads from the yards to their docks, whose scroll bar takes the arrow keys then, and back.

@@ -60,6 +60,7 @@ void CWorksView::OnDataChanged(int nKind, const void*) {
 }
 
 void CWorksView::OnNotice(int nId, ENotice notice) {
+  CTurnScreen::OnNotice(nId, notice);
   if (nId == kFilterBox && notice == ENotice::kSelected) {
     m_nKind = GetFilters()[m_filter.GetCurSel()].second;
     Fill();

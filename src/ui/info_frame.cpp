@@ -49,6 +49,7 @@ void CInfoFrame::OnActivate(EActivation how, CWnd* pOther) {
 // What its buttons give orders for is refused as long as a rule waits.
 void CInfoFrame::OnIdleUpdate() {
   CFrameWnd::OnIdleUpdate();
+  if (!IsEnabled()) return;  // one of its own dialogs is open
   const bool bWaiting = Desktop().IsHandlerWaiting();
   if (std::exchange(m_bWaiting, bWaiting) == bWaiting) return;
   if (auto* pView = dynamic_cast<CInfoView*>(GetActiveView())) pView->RefreshSoon();

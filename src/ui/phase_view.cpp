@@ -30,9 +30,27 @@ bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   if ((bEscape || key.nKey == kKeyEnter) && (key.bRepeat || Desktop().HasJustClosed(key.nKey))) return true;
   if (bEscape) return AskEnd(), true;
   if (CPictureView::OnKeyDown(key)) return true;
-  // No button is lit: in a list Enter does the same as Space.
+  if (key.nKey != kKeyEnter || key.bAlt) return false;
+  // No button is lit.
   CWnd* const pFocus = Desktop().GetFocus();
-  return key.nKey == kKeyEnter && pFocus && pFocus != this && pFocus->OnKeyDown({.nKey = kKeySpace});
+  const bool bRow = m_bInList && UsesRows() && pFocus && pFocus != this && pFocus->OnKeyDown({.nKey = kKeySpace});
+  if (!bRow) AskEnd();
+  return true;
+}
+
+bool CPhaseView::OnAccelerator(const CKeyPress& key) {
+  if (CPictureView::OnAccelerator(key)) return true;
+  m_bInList = m_bInList || IsArrowKey(key);
+  return false;
+}
+
+void CPhaseView::OnLButtonDown(const CMousePoint& point) {
+  m_bInList = false;
+  CPictureView::OnLButtonDown(point);
+}
+
+void CPhaseView::OnNotice(int, ENotice notice) {
+  m_bInList = m_bInList || notice == ENotice::kClicked || notice == ENotice::kSelected;
 }
 
 void CPhaseView::OnSetFocus(CWnd*) {
@@ -41,5 +59,6 @@ void CPhaseView::OnSetFocus(CWnd*) {
 
 void CPhaseView::OnStep(CStep& step) {
   if (step.nCode == kStepReady) m_bReady = true;
+  if (step.nCode == kStepForwardedKey) OnKeyDown({.nKey = static_cast<int>(step.nValue)});
   if (step.nCode == kStepDataChanged) OnDataChanged();
 }

@@ -11,7 +11,8 @@
 //
 // The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that a click left over
 // from the screen before doesn't, and never twice. Nor does a key that may have been meant for a window which has just
-// closed.
+// closed. Enter does the same, unless another button is lit or the player is choosing in a list: then it is Space. So
+// who overrides OnNotice passes it on.
 #pragma once
 
 #include "ui/picture_window.h"
@@ -29,8 +30,12 @@ class CPhaseView : public CPictureView {
 
   virtual void EndPhase() { PostPhaseEnd(); }
   virtual void OnDataChanged() { Invalidate(); }  // another window has changed what is shown
+  virtual bool UsesRows() const { return true; }  // false: its lists are only read
 
+  bool OnAccelerator(const CKeyPress& key) override;
   bool OnKeyDown(const CKeyPress& key) override;
+  void OnLButtonDown(const CMousePoint& point) override;
+  void OnNotice(int nId, ENotice notice) override;
   void OnSetFocus(CWnd* pOther) override;
   void OnStep(CStep& step) override;  // for all steps that aren't the screen's own
 
@@ -46,4 +51,5 @@ class CPhaseView : public CPictureView {
   CRef<CWnd> m_pMainList;
   bool m_bReady = false;
   bool m_bEnded = false;
+  bool m_bInList = false;  // the player has chosen there since he last pressed on the picture
 };

@@ -307,8 +307,10 @@ TEST_F(SailingSession, AFleetFollowsASavedRoute) {
     Order(player, kStepFleetSettings, &fleet);
     player.Key(kKeyEnter);
     EXPECT_EQ(Title(player), "航海選択");
+    Click(player, {300, 200});
     player.Key(kKeyEnter);
-    EXPECT_EQ(voyage.m_pChosenRute, &distant);
+    EXPECT_EQ(voyage.m_pChosenRute, &distant) << "the map doesn't keep the keys";
+    Click(player, {300, 200});
     player.Key(kKeyEnter);
     EXPECT_THAT(aTold.back(), testing::HasSubstr("燃料が不足"));
     EXPECT_EQ(fleet.m_pLink, &kure) << "the usual answer is no";

@@ -47,16 +47,26 @@ TEST(Text, Lines) {
   EXPECT_THAT(SplitLines("a\r\n\nb\n"), ElementsAre("a", "", "b"));
 }
 
+static std::string Wrapped(std::string text, int columns) {
+  WrapText(text, columns);
+  return text;
+}
+
+TEST(Text, WrapKeepsWordsAndNumbersTogether) {
+  constexpr struct {
+    const char *pszText, *pszLines;
+  } kCases[] = {{"開戦は1941年", "開戦は\n1941年"}, {"発動機ｱﾂﾀ21型", "発動機\nｱﾂﾀ21型"},
+                {"開戦は１２月", "開戦は\n１２月"}, {"漢字0123456789", "漢字0123\n456789"},
+                {"漢字漢字 12", "漢字漢字\n12"},    {"ab\n0123456", "ab\n0123456"}};
+  for (const auto& [pszText, pszLines] : kCases) EXPECT_EQ(Wrapped(pszText, 8), pszLines);
+}
+
 TEST(Text, WrapLetsPunctuationHang) {
-  const auto wrapped = [](std::string text, int columns) {
-    WrapText(text, columns);
-    return text;
-  };
-  EXPECT_EQ(wrapped("漢字。", 4), "漢字。");
-  EXPECT_EQ(wrapped("漢字表", 4), "漢字\n表");
-  EXPECT_EQ(wrapped("漢字。表\nab", 4), "漢字。\n表\nab");
-  EXPECT_EQ(wrapped("漢字表\nab", 5), "漢字\n表\nab");
-  EXPECT_EQ(wrapped("漢字", 1), "漢\n字");
+  EXPECT_EQ(Wrapped("漢字。", 4), "漢字。");
+  EXPECT_EQ(Wrapped("漢字表", 4), "漢字\n表");
+  EXPECT_EQ(Wrapped("漢字。表\nab", 4), "漢字。\n表\nab");
+  EXPECT_EQ(Wrapped("漢字表\nab", 5), "漢字\n表\nab");
+  EXPECT_EQ(Wrapped("漢字", 1), "漢\n字");
 }
 
 TEST(Text, FullWidthForms) {

@@ -356,6 +356,7 @@ class CTestPhase : public CPhaseView {
   CTestPhase() : CPhaseView("none.bmp", kSpots) {}
   int nAsked = 0;
   int nUsed = 0;
+  bool bUsesRows = true;
   CNotifyListBox list;
   void OnInitialUpdate() override {
     list.getRow = [](int) { return CListRow{{"行"}}; };
@@ -363,7 +364,11 @@ class CTestPhase : public CPhaseView {
     list.Refill(3);
     Begin(&list);
   }
-  void OnNotice(int, ENotice notice) override { nUsed += notice == ENotice::kDoubleClicked; }
+  void OnNotice(int nId, ENotice notice) override {
+    CPhaseView::OnNotice(nId, notice);
+    nUsed += notice == ENotice::kDoubleClicked;
+  }
+  bool UsesRows() const override { return bUsesRows; }
   void EndPhase() override {
     if (++nAsked > 1) PostPhaseEnd();
   }
@@ -440,6 +445,38 @@ TEST_F(PhaseScreens, TakeOnlyKeysThatAreMeantForThem) {
     player.MoveTo(*pView, {950, 640});
     player.Key(kKeyEnter);
     EXPECT_EQ(pView->nAsked, 2) << "the button is lit, and he has closed the window with the mouse";
+  });
+}
+
+TEST_F(PhaseScreens, EnterGoesOnWhereverThePlayerHasClicked) {
+  desktop.Play([&](CPlayer& player) {
+    Open(player);
+    frame.GetToolBar().SetButtons(nullptr, {kFirstControl}, frame.GetMenu());
+    frame.RecalcLayout();
+    const CPoint empty{500, 400};
+    player.Click(*pView, empty);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 1);
+    player.Click(pView->list, {20, 30});
+    player.MoveTo(*pView, empty);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nUsed, 1) << "he is choosing in the list";
+    player.Click(frame.GetToolBar(), {20, 13});
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nUsed, 2) << "and goes on with it";
+    player.Click(*pView, empty);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 2);
+  });
+}
+
+TEST_F(PhaseScreens, AListThatIsOnlyReadLeavesEnterToThem) {
+  desktop.Play([&](CPlayer& player) {
+    Open(player);
+    pView->bUsesRows = false;
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 1);
   });
 }
 

@@ -95,31 +95,30 @@ TEST(Lists, SomeRowsMayBeHigher) {
   });
 }
 
-TEST(Lists, ARowThatIsSeenByHalfStaysBelowTheMouse) {
+TEST(Lists, ShowNoRowThatTheirEdgeWouldCutOff) {
   CHeadlessDesktop desktop;
   CScreenWnd& wnd = CScreenWnd::Open();
   CListBox list;
-  list.Create(wnd, 5, {10, 10, 200, 10 + 3 * 18 + 9});
-  list.SetCount(10);
-  CComboBox combo;
-  combo.Create(wnd, 7, {300, 10, 400, 10 + 100});
-  combo.SetCount(40);
+  list.Create(wnd, 5, {10, 10, 200, 10 + 3 * 18 + 9}, CListBox::kTexts);
+  list.SetTexts(std::make_shared<std::vector<std::string>>(10, "■■■"));
+  const CPoint inRow{20, 3 * 18 + 5};
+  const auto isSeen = [&] { return desktop.GetScreen().GetPixel(list.ClientToScreen(inRow)) != kFieldGround; };
   desktop.Play([&](CPlayer& player) {
-    player.MoveTo(list.ClientToScreen(CPoint{20, 3 * 18 + 5}));
+    player.Click(list, inRow);
+    EXPECT_FALSE(isSeen());
+    EXPECT_EQ(list.GetCurSel(), -1);
+    player.Start([&] { list.SetTopIndex(7); });
+    player.Key(kKeyEnd);
+    EXPECT_EQ(list.GetItemRect(9).bottom, 3 * 18);
+
+    // Less than the space between two lines may be missing. Such a row stays below the mouse.
+    player.Start([&] { list.MoveWindow({10, 10, 200, 10 + 4 * 18 - 2}), list.SetTopIndex(0); });
+    EXPECT_TRUE(isSeen());
+    wnd.Take();
+    player.MoveTo(list.ClientToScreen(inRow));
     player.DoubleClick();
     EXPECT_EQ(list.GetCurSel(), 3);
     EXPECT_EQ(wnd.Take(), (Log{Told(5, ENotice::kSelected), Told(5, ENotice::kDoubleClicked)}));
-    player.Key(kKeyDown);
-    EXPECT_EQ(list.GetItemRect(4).bottom, list.GetClientRect().bottom - 9) << "keys bring a row into view as a whole";
-
-    player.Click(combo);
-    const CListBox& rows = combo.GetList();
-    const int nHalf = rows.GetPageSize();
-    ASSERT_LT(rows.GetItemRect(nHalf).top, rows.GetClientRect().bottom - 2);
-    const CPoint at = rows.ClientToScreen(CPoint{20, rows.GetClientRect().bottom - 1});
-    player.MoveTo({at.x + 1, at.y});
-    player.Click(at);
-    EXPECT_EQ(combo.GetCurSel(), nHalf);
   });
 }
 

@@ -149,3 +149,22 @@ TEST(Menus, ToolbarButtonsAskWhetherTheCommandCanRun) {
     EXPECT_FALSE(f.frame.AskCommand(kUnknown).bEnabled);
   });
 }
+
+TEST(Menus, ToolbarButtonsAreGreyBehindADialog) {
+  CMenuFrame f;
+  CPicture faces({20, 20});
+  CCanvas(faces).Fill(faces.GetRect(), kRed);
+  f.frame.GetToolBar().SetButtons(&faces, {kShow}, f.frame.GetMenu());
+  f.frame.RecalcLayout();
+  CDialog dialog(&f.frame, "報告");
+  const CPoint button = f.frame.GetToolBar().ClientToScreen(CPoint{20, 13});
+  const auto isBright = [&] { return f.desktop.GetScreen().GetPixel(button) == kRed; };
+  f.desktop.Play([&](CPlayer& player) {
+    player.Wait(0);
+    EXPECT_TRUE(isBright());
+    player.Start([&] { dialog.DoModal(); });
+    EXPECT_FALSE(isBright());
+    player.Key(kKeyEscape);
+    EXPECT_TRUE(isBright());
+  });
+}

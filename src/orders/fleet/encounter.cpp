@@ -142,7 +142,9 @@ class CMeeting {
 
   bool CrashDives(CForce& boats, bool bDay) {
     if (boats.m_nBattleStance == kStanceAttack) return false;
-    if (boats.IsJapanese() && Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止"}) != 1) return false;
+    if (boats.IsJapanese() &&
+        Ask({.strText = "急速潜航", .strFirst = "実行", .strSecond = "中止", .bMustChoose = true}) != 1)
+      return false;
     const bool bDives = Random(100) < GetCrashDiveRate(m_doc, boats, m_moving, bDay);
     if (boats.IsJapanese())
       Tell(bDives ? "急速潜航成功！" : "急速潜航失敗！");

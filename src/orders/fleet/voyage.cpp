@@ -218,7 +218,8 @@ class CVoyage {
         Ask({.strText = m_force.GetName() + "は\nこのまま移動を行うと台風に遭遇します\n移動を停止しますか？",
              .strFirst = "はい(&Y)",
              .strSecond = "いいえ(&N)",
-             .strTitle = "台風"}) == 1;
+             .strTitle = "台風",
+             .bMustChoose = true}) == 1;
     if (bStops && m_force.IsAtBase()) {
       m_force.m_nVoyageMode = kVoyageOperation;
       m_force.ClearRute();

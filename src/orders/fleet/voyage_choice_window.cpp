@@ -293,6 +293,10 @@ void CloseVoyageWnd() {
   if (CWnd* pWnd = std::exchange(g_pOpen, nullptr)) pWnd->DestroyWindow();
 }
 
+void FocusVoyageWnd() {
+  if (g_pOpen) g_pOpen->Activate();
+}
+
 void OpenVoyageKinds() {
   CloseVoyageWnd();
   CWnd::Create<CPointRuteModeSelectWnd>().Open();

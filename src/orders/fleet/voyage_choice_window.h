@@ -6,3 +6,4 @@
 void OpenVoyageKinds();              // for the force that is to sail
 void OpenRuteChoice(bool bManages);  // for it; or without one, where the player sets routes
 void CloseVoyageWnd();
+void FocusVoyageWnd();  // the keys are for it, wherever he clicks meanwhile

@@ -112,8 +112,8 @@ void CComboBox::Open() {
   if (IsOpen() || !IsWindow() || GetCount() == 0) return;
   m_nBefore = GetCurSel();
   const int nRow = GetClientRect().Height();
-  const int nRoom = m_nListHeight >= nRow + 2 ? m_nListHeight - 2 : kUsualRows * nRow;
-  const int nHeight = std::min(nRoom, GetCount() * nRow) + 2;
+  const int nRows = m_nListHeight >= nRow + 2 ? (m_nListHeight - 2) / nRow : kUsualRows;
+  const int nHeight = std::min(nRows, GetCount()) * nRow + 2;
   const CRect area = Desktop().GetWorkArea();
   const CRect field = GetWindowRect();
   CRect rect{field.left, field.bottom, field.right, field.bottom + nHeight};

@@ -179,11 +179,17 @@ CRect CListBox::GetItemRect(int i) const {
   return CRect::At(-sideways.nPos, y, std::max(GetClientRect().Width(), sideways.nCount), GetHeightOf(i));
 }
 
+// By the lower edge: such a row isn't shown.
+static bool IsCutOff(const CListBox& list, int i, const CRect& row) {
+  constexpr int kBelowLetters = 2;  // so much may be missing
+  return i > list.GetTopIndex() && row.bottom - kBelowLetters > list.GetClientRect().bottom;
+}
+
 int CListBox::ItemFromPoint(CPoint at) const {
   if (!GetClientRect().Contains(at)) return -1;
   int i = GetTopIndex();
   for (int y = at.y - GetHeightOf(i); y >= 0 && i < m_nCount; y -= GetHeightOf(i)) ++i;
-  return i < m_nCount ? i : -1;
+  return i < m_nCount && !IsCutOff(*this, i, GetItemRect(i)) ? i : -1;
 }
 
 void CListBox::InvalidateItem(int i) {
@@ -208,6 +214,7 @@ void CListBox::OnPaint(CCanvas& canvas) {
   CRect rect = GetItemRect(GetTopIndex());
   for (int i = GetTopIndex(); i < m_nCount && rect.top < clip.bottom; ++i, rect.top = rect.bottom) {
     rect.bottom = rect.top + GetHeightOf(i);
+    if (IsCutOff(*this, i, rect)) break;
     if (rect.bottom <= clip.top) continue;
     const bool bSelected = i == m_nSelected;
     if (m_kind == kDrawn) {
