@@ -32,9 +32,7 @@ class CWarTables {
     return Format("%d-%d", date.m_nYear % 100, date.m_nMonth);
   }
   static void PrintCell(const std::string& strText, int nColumns = kCell) {
-    std::string strCell;
-    AppendPadded(strCell, strText, nColumns);
-    std::fputs(strCell.c_str(), stdout);
+    std::fputs(Format("%-*s", nColumns, strText).c_str(), stdout);
   }
 
   // ---- what fell when

@@ -35,7 +35,8 @@ class CMenu {
  public:
   std::vector<CMenuItem> aItems;
   const CFont* pFont = nullptr;  // the usual one
-  // The numbers are the caller's own: the owner's handlers neither set the items' states nor get the one that is chosen.
+  // The numbers are the caller's own: the owner's handlers neither set the items' states nor get the one that is
+  // chosen.
   bool bOwnNumbers = false;
   // Items that the owner draws itself: size and look.
   std::function<CSize(const CMenuItem&)> onMeasureItem;
