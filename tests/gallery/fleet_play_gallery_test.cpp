@@ -71,7 +71,7 @@ class FleetPlay : public CampaignPlay {
     };
     const bool bNo =
         dynamic_cast<CMessageBoxDlg*>(&window) && (isAsked("解散しますか") || isAsked("移動を停止しますか"));
-    if (bNo) player.Key(kKeyEscape);
+    if (bNo) player.Type("n");
     return bNo;
   }
   void Follow(CPlayer& player, const std::string& strName) {
