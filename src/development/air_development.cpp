@@ -1,6 +1,7 @@
 #include "development/air_development.h"
 
 #include <algorithm>
+#include <cmath>
 #include <tuple>
 #include <vector>
 
@@ -17,6 +18,15 @@ constexpr int kPointsPerTurn = 2;
 
 bool IsUnderDevelopment(const CAir& air) {
   return air.m_nDevelopmentState == CAir::kInDevelopment || air.m_nDevelopmentState == CAir::kPrototypeDone;
+}
+
+int GetStallPercent(int nFatigue) {
+  constexpr int kFresh = 10;  // below it a maker never stalls
+  return nFatigue < kFresh ? 0 : 2 * nFatigue;
+}
+int GetFatigueChange(int nTypes) {
+  constexpr int kChanges[] = {-3, -1, 0};
+  return nTypes < 3 ? kChanges[nTypes] : 2 * nTypes - 5;
 }
 
 // A variant has no prototype of its own.
@@ -61,12 +71,10 @@ void CAirDevelopment::ScanLines() {
 }
 
 void CAirDevelopment::RollLines() {
-  constexpr int kFresh = 10;  // below it a maker never stalls
   for (int i = 0; i < kLines; ++i) {
     int& nRoll = m_doc.GetSinarioHeader().m_nAirDevelopRolls[i];
     if (!GetType(i) || nRoll != kNotRolled) continue;
-    const int nFatigue = GetFatigue(GetType(i)->m_nMaker);
-    nRoll = Random(100) < (nFatigue < kFresh ? 0 : 2 * nFatigue) ? kStalled : kProgress;
+    nRoll = Random(100) < GetStallPercent(GetFatigue(GetType(i)->m_nMaker)) ? kStalled : kProgress;
   }
 }
 
@@ -134,24 +142,35 @@ CAirDevelopment::EOutcome CAirDevelopment::GetForecast(int nLine) const {
   return !bGoal ? kAdvances : bPrototype ? kCompletesPrototype : kCompletes;
 }
 
+// The types of a maker tire him together, and each that is finished relieves him.
 std::optional<int> CAirDevelopment::GetCompletionTurn(int nLine) const {
-  const EOutcome outcome = GetForecast(nLine);
-  const CAir* const pType = GetType(nLine);
-  if (outcome == kNothing || !pType->IsEngineAvailable()) return {};  // without an engine nobody can tell
-  const CAir& air = *pType;
-  const int nTurns = std::max(1, (air.m_nRequiredPoints - air.m_nCurrentPoints + kPointsPerTurn - 1) / kPointsPerTurn);
+  constexpr double kNobodyKnows = 1e9;
+  const auto countTurns = [this](int i) {
+    const CAir& air = *GetType(i);
+    if (GetForecast(i) == kNothing || !air.IsEngineAvailable()) return kNobodyKnows;
+    return std::max(1.0, std::ceil((air.m_nRequiredPoints - air.m_nCurrentPoints) / double{kPointsPerTurn}));
+  };
+  if (!GetType(nLine) || countTurns(nLine) == kNobodyKnows) return {};
+  const int nMaker = GetType(nLine)->m_nMaker;
+  std::array<double, kLines> aTurnsLeft{};
+  for (int i = 0; i < kLines; ++i)
+    if (IsMakerOn(nMaker, i)) aTurnsLeft[i] = countTurns(i);
+
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
-  const bool bNow = header.m_nPhase < kPhaseAirDevelopment ||
-                    (header.m_nPhase == kPhaseAirDevelopment && GetRoll(nLine) == kProgress);
-  return header.m_nDate + nTurns - (bNow ? 1 : 0);
+  bool bRolled = header.m_nPhase == kPhaseAirDevelopment;
+  int nFatigue = GetFatigue(nMaker);
+  for (int nTurn = header.m_nDate + (header.m_nPhase > kPhaseAirDevelopment);; ++nTurn, bRolled = false) {
+    const auto nTypes = static_cast<int>(std::ranges::count_if(aTurnsLeft, [](double d) { return d > 0; }));
+    const double dProgress = 1 - GetStallPercent(nFatigue) / 100.0;
+    if (!bRolled && dProgress <= 0 && GetFatigueChange(nTypes) >= 0) return {};
+    for (int i = 0; i < kLines; ++i) aTurnsLeft[i] -= bRolled ? GetRoll(i) == kProgress : dProgress;
+    if (aTurnsLeft[nLine] <= 0) return nTurn;
+    nFatigue = std::clamp(nFatigue + GetFatigueChange(nTypes), 0, kExhausted);
+  }
 }
 
 void CAirDevelopment::UpdateMakerFatigue() {
-  constexpr int kChanges[] = {-3, -1, 0};
-  for (int i = 0; i < kMakers; ++i) {
-    const int n = CountTypes(i);
-    m_doc.GetSinarioHeader().AddManufacturerFatigue(i, n < 3 ? kChanges[n] : 2 * n - 5);
-  }
+  for (int i = 0; i < kMakers; ++i) m_doc.GetSinarioHeader().AddManufacturerFatigue(i, GetFatigueChange(CountTypes(i)));
 }
 
 std::string CAirDevelopment::Advance(int nLine) {

@@ -14,6 +14,7 @@ class CAirDevelopment {
  public:
   static constexpr int kLines = 8;
   static constexpr int kMakers = 4;
+  static constexpr int kExhausted = 50;  // as tired as a maker can be: nothing of his advances
 
   // When the phase begins it is drawn which lines advance in it. That stands, whatever is developed on them.
   CAirDevelopment(CKavrelDoc& doc, bool bPhaseStart);
@@ -22,14 +23,16 @@ class CAirDevelopment {
   bool HasUndeveloped(int nLine) const { return m_aLines[nLine].bUndeveloped; }
   int GetRoll(int nLine) const;  // EDevelopRoll
   int GetFatigue(int nMaker) const;
-  bool IsMakerExhausted(int nMaker) const { return GetFatigue(nMaker) >= 50; }  // nothing of his advances
+  bool IsMakerExhausted(int nMaker) const { return GetFatigue(nMaker) >= kExhausted; }
   int CountTypes(int nMaker) const { return m_aTypeCounts[nMaker]; }
   bool IsMakerOn(int nMaker, int nLine) const { return m_aMakerLines[nMaker][nLine]; }
 
   // What the end of the phase brings to a line.
   enum EOutcome { kNothing, kStalls, kWaitsForEngine, kAdvances, kCompletesPrototype, kCompletes };
   EOutcome GetForecast(int nLine) const;
-  std::optional<int> GetCompletionTurn(int nLine) const;  // if nothing holds it up from now on
+  // If no other type is begun: on average, as a tired maker stalls now and then. None: he will be exhausted before, or
+  // nobody can tell for want of an engine.
+  std::optional<int> GetCompletionTurn(int nLine) const;
 
   // ---- orders. False: that can't be done, and nothing has changed.
 

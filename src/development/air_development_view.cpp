@@ -99,10 +99,12 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
   canvas.Gauge(gauge, pType->m_nRequiredPoints, pType->m_nCurrentPoints);
 
   const CEngine* const pEngine = pType->m_pEngine;
-  const bool bWaits = m_development.GetForecast(nLine) == CAirDevelopment::kWaitsForEngine;
+  const CAirDevelopment::EOutcome outcome = m_development.GetForecast(nLine);
+  const bool bWaits = outcome == CAirDevelopment::kWaitsForEngine;
   const CColor engine = bWaits ? kRed : kWhite;
   const std::optional<int> nTurn = m_development.GetCompletionTurn(nLine);
   const bool bExhausted = !bWaits && m_development.IsMakerExhausted(pType->m_nMaker);
+  const bool bWillBe = !nTurn && pType->IsEngineAvailable() && outcome != CAirDevelopment::kNothing;
   DrawCells(canvas, AirDevelopmentCells(nLine),
             {pType->m_strName,
              AirRoleNames[pType->m_nRole],
@@ -114,9 +116,10 @@ void CAirDevelopmentView::DrawLine(CCanvas& canvas, int nLine) {
              {pEngine ? Format("%d%%", pEngine->m_nCompletion) : "", engine},
              {bExhausted                   ? "疲労のため停滞中"
               : nTurn                      ? CDays(*nTurn).FormatPadded()
+              : bWillBe                    ? "疲労で止まる見込み"
               : pType->IsEngineAvailable() ? ""
                                            : "発動機の完成待ち",
-              bExhausted ? kRed : engine}});
+              bExhausted || bWillBe ? kRed : engine}});
   if (pEngine && pEngine->m_nState < kDevelopmentSigns)
     draw(DevelopmentSign(kAirDevelopmentSigns, pEngine->m_nState), kAirDevelopmentEngineState);
 }
