@@ -258,7 +258,13 @@ class CVoyage {
     m_force.m_nVoyageMode = kVoyageOperation;
     m_force.ClearRute();
     if (pPort) m_force.m_pDestination = nullptr;
-    if (!pPort || !pPort->IsOwn()) return StopForTurn(kVoyageTurnOver, bMoved);
+    if (!pPort) return StopForTurn(kVoyageTurnOver, bMoved);
+    if (!pPort->IsOwn()) {
+      const CBlinking blinking(m_stage);
+      Tell(m_force.GetName() + "は" + pPort->GetName() + "の沖に着きましたが、\n日本領ではないので入港できません。",
+           "入港");
+      return StopForTurn(kVoyageTurnOver, bMoved);
+    }
     if (!CanEnterPort(m_doc, *pPort, m_force)) {
       const CBlinking blinking(m_stage);
       Tell(m_force.GetName() + " 泊地オーバーの為入港不可", "入港");

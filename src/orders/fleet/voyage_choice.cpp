@@ -126,6 +126,8 @@ bool MayNotReturn(CKavrelDoc& doc, const CRute& rute) {
   });
 }
 
+bool EndsOffForeignPort(const CRute& rute) { return rute.m_pEnd && !rute.m_pEnd->IsOwn(); }
+
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute) {
   CForce* pForce = TakeForceToSail(doc);
   if (pForce) SetVoyage(*pForce, kVoyageRute, rute, &rute);

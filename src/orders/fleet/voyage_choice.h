@@ -35,6 +35,7 @@ inline constexpr char kMayRunDryText[] = "途中で燃料が不足する可能�
 // Whether from the end of that way at sea no port of our own is within reach, and no ship carries oil for the others.
 bool MayNotReturn(CKavrelDoc& doc, const CRute& rute);
 inline constexpr char kMayNotReturnText[] = "そこから味方の港へ戻る燃料が残りません。\nよろしいですか？";
+bool EndsOffForeignPort(const CRute& rute);        // it may have been lost since the route was saved
 CForce* FollowRute(CKavrelDoc& doc, CRute& rute);  // ready to sail; null: it has gone
 
 // ---- along points that the player plots

@@ -22,6 +22,6 @@ static void PaintRuteChoice(CCanvas& canvas, const char* title, const char* ok, 
 
 PAINT("routesel1.bmp", 439, 380) {
   PaintRuteChoice(canvas, "航路選択", "決定", "戻る");
-  Label(canvas, {15, 266, 225, 284}, "赤：途中で燃料不足の恐れ", EAlign::kLeft, 12);
+  Label(canvas, {15, 266, 225, 284}, "赤：燃料不足の恐れか、入港不可", EAlign::kLeft, 12);
 }
 PAINT("routesel2.bmp", 439, 380) { PaintRuteChoice(canvas, "航路設定", "航路を引く", "終了"); }

@@ -204,10 +204,10 @@ CRute* CPointRuteSelectWnd::GetSelected() const {
 CListRow CPointRuteSelectWnd::GetRow(int i) const {
   const CRute* pRute = m_aRutes[i];
   if (!pRute) return {{"新規航路", std::string(12, '-'), "------km", "---"}};
-  const bool bRunsDry = !m_bManageMode && MayRunDry(ActiveDoc(), *pRute);
+  const bool bWarns = !m_bManageMode && (EndsOffForeignPort(*pRute) || MayRunDry(ActiveDoc(), *pRute));
   return {{pRute->GetName(), pRute->m_pEnd ? pRute->m_pEnd->GetName() : "", Format("%dkm", pRute->GetLengthKm()),
            std::to_string(ActiveDoc().GetForceArray().CountOnRute(pRute))},
-          bRunsDry ? kRed : kWhite};
+          bWarns ? kRed : kWhite};
 }
 
 // The maps show it.
@@ -265,7 +265,11 @@ bool CPointRuteSelectWnd::OnKeyDown(const CKeyPress& key) {
 void CPointRuteSelectWnd::Choose() {
   if (!IsSpotEnabled(kChoose)) return;
   if (m_bManageMode) return ::PostStep(kStepPlotRuteSetting);
-  if (MayRunDry(ActiveDoc(), *GetSelected()) && AskYesNo(kMayRunDryText, 2) != 1) return;
+  const CRute& rute = *GetSelected();
+  if (EndsOffForeignPort(rute) &&
+      AskYesNo(rute.m_pEnd->GetName() + "は日本領ではないので入港できません。\n沖まで進みますか？", 2) != 1)
+    return;
+  if (MayRunDry(ActiveDoc(), rute) && AskYesNo(kMayRunDryText, 2) != 1) return;
   ::PostStep(kStepSailChosenRute);
 }
 
