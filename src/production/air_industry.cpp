@@ -48,7 +48,11 @@ const CRecordArray<CAir>& CAirIndustry::GetTypes() const { return m_doc.GetAirAr
 CAirProductPattern& CAirIndustry::Orders() const {
   return m_bNavy ? m_header.m_NavyAirOrders : m_header.m_ArmyAirOrders;
 }
-bool CAirIndustry::HasArmyPattern() const { return m_header.m_ArmyAirPattern.GetSize() > 0; }
+bool CAirIndustry::IsArmyPatternDue() const {
+  CAirProduct untouched = m_header.m_AirProduct;
+  untouched.ResetCapacities();
+  return m_header.m_ArmyAirPattern.GetSize() > 0 && m_header.m_AirProduct.m_nArmyManHours == untouched.m_nArmyManHours;
+}
 
 CAirProductPattern& CAirIndustry::Registered() const {
   return m_bNavy ? m_header.m_NavyAirPattern : m_header.m_ArmyAirPattern;

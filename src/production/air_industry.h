@@ -12,7 +12,7 @@ class CAirIndustry : public CIndustryOf<CAir, CAirProductPattern, &CAir::m_bProd
   // Each side has factories, types and patterns of its own; the factories for engines work for both.
   bool IsNavy() const { return m_bNavy; }
   void ChooseSide(bool bNavy) { m_bNavy = bNavy; }
-  bool HasArmyPattern() const;
+  bool IsArmyPatternDue() const;  // nothing has been made for the army yet
 
   std::vector<CPool> GetPools() const override;
   bool IsProducible(const CAir& air) const override;

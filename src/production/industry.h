@@ -39,9 +39,9 @@ class CIndustry {
     int nQuantity;
   };
   virtual std::vector<CPatternRow> GetPatternRows() const = 0;
-  // Both ask before.
-  virtual void RegisterPattern() = 0;
-  virtual bool ProducePattern() = 0;  // false: he thought better of it
+  // Both ask before. False: there is none, or he thought better of it.
+  virtual bool RegisterPattern() = 0;
+  virtual bool ProducePattern() = 0;
 
   virtual bool HasStoppedTypes() const = 0;
   virtual void ResumeAllProduction() = 0;
@@ -96,9 +96,10 @@ class CIndustryOf : public CIndustry {
     for (const auto& entry : Registered().m_entries) aRows.push_back({entry.m_pItem->m_strName, entry.m_nQuantity});
     return aRows;
   }
-  void RegisterPattern() override {
-    if (HasOrders() && AskYesNo("「" + Orders().GetText() + "」\nを生産パターン登録しますか？") == 1)
-      Registered() = Orders();
+  bool RegisterPattern() override {
+    if (!HasOrders() || AskYesNo("「" + Orders().GetText() + "」\nを生産パターン登録しますか？") != 1) return false;
+    Registered() = Orders();
+    return true;
   }
   // Also types whose production was stopped: the pattern is an order of its own.
   bool ProducePattern() override {

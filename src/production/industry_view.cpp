@@ -116,8 +116,8 @@ bool CIndustryView::IsSpotEnabled(int nSpot) const {
 }
 
 void CIndustryView::OnSpot(int nSpot) {
-  if (nSpot == kRegister) m_pIndustry->RegisterPattern();
-  if (nSpot == kProduce && m_pIndustry->ProducePattern()) PutCursorOn(GetSpotAfterPattern());
+  if ((nSpot == kRegister && m_pIndustry->RegisterPattern()) || (nSpot == kProduce && m_pIndustry->ProducePattern()))
+    PutCursorOn(GetSpotAfterPattern());
   if (nSpot == kResume) m_pIndustry->ResumeAllProduction();
   // The next one can be scrapped by Space.
   if (nSpot == kScrapPart) ScrapSelectedPart(), m_pParts->SetFocus();

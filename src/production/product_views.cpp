@@ -23,7 +23,7 @@ void CAirProductView::OnSpot(int nSpot) {
 }
 
 int CAirProductView::GetSpotAfterPattern() const {
-  return m_industry.IsNavy() && m_industry.HasArmyPattern() ? kArmy : kEndPhase;
+  return m_industry.IsNavy() && m_industry.IsArmyPatternDue() ? kArmy : kEndPhase;
 }
 
 CListRow CAirProductView::GetTypeRow(CAir& air) const {
