@@ -270,9 +270,16 @@ bool CShipActionDlg::OnInitDialog() {
   m_list.m_bMenuSelects = false;
   m_list.Create(*this, kShipList, kDockShipList, kDockShipColumns);
   m_list.Refill(m_ships.GetSize());
-  m_list.SetCurSel(std::max(m_ships.IndexOf(g_pNextShip), 0));
+  if (const int nNext = m_ships.IndexOf(g_pNextShip); nNext >= 0 && !m_list.getRefusal(nNext))
+    m_list.SetCurSel(nNext);
+  else
+    m_list.SelectFirstAllowed();
   m_list.SetFocus();
   return false;
+}
+
+void CShipActionDlg::DrawContents(CCanvas& canvas) {
+  canvas.Text(kDockShipLegend, Format("在泊艦船　赤：%s不可", DockJobNames[m_job]));
 }
 
 void CShipActionDlg::OnNotice(int, ENotice notice) {
