@@ -79,7 +79,7 @@ PAINT("COMICON1.bmp", 400, 150) {
     Morale(canvas, kCommandBaseMorale.Cell(i), i);
     Morale(canvas, kCommandHighMorale.Cell(i), i + 5);
   }
-  Signs(canvas, kCommandRailway, {{"東京へ鉄道", 0x2F6B45}, {"鉄道連絡なし", 0x44505A}});
+  Signs(canvas, kCommandRailway, {{"東京へ鉄道", 0x2F6B45}, {"東京へ鉄道無", 0x44505A}});
   Signs(canvas, kCommandBattleTime, {{"昼戦", 0x2E6A9C}, {"夜戦", 0x2A2A58}});
   Signs(canvas, kCommandDepth, {{"潜水", 0x1D4A68}, {"浮上", 0x2B7C7C}});
   Signs(canvas, kCommandVoyage,

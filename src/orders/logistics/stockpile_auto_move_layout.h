@@ -8,7 +8,7 @@
 inline constexpr CSize kAutoMoveListSize{295, 373};
 inline constexpr CRect kAutoMoveList{15, 50, 281, 315};
 inline constexpr CColumn kAutoMoveColumns[] = {
-    {2, 60, "根拠地"}, {78, 120, "方向", kCenter}, {134, 183, "物資"}, {197, 246, "最大量", kRight}};
+    {2, 60, "根拠地"}, {78, 120, "方向", kCenter}, {134, 183, "物資"}, {197, 246, "最大量/ﾀｰﾝ", kRight}};
 inline constexpr CSpotLayout kAutoMoveNew{.place = {150, 322, 214, 341}, .lit = {108, 373}, .disabled = {108, 392}};
 inline constexpr CSpotLayout kAutoMoveDelete{.place = {222, 322, 286, 341}, .lit = {172, 373}, .disabled = {172, 392}};
 inline constexpr CSpotLayout kAutoMoveUp{.place = {11, 322, 78, 344}, .lit = {0, 411}, .disabled = {134, 411}};

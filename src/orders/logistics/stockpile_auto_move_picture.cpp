@@ -17,7 +17,7 @@ PAINT("automove2.bmp", 362, 167) {
   const std::pair<CRect, const char*> fields[] = {{kAutoMoveBase, "根拠地"},
                                                   {kAutoMoveDirection, "方向"},
                                                   {kAutoMoveMaterial, "物資"},
-                                                  {kAutoMoveMaximum, "最大量"}};
+                                                  {kAutoMoveMaximum, "最大量/ﾀｰﾝ"}};
   for (const auto& [rect, label] : fields) {
     Label(canvas, {rect.left, 33, rect.right, 51}, label, EAlign::kCenter);
     Cell(canvas, {rect.left, rect.top, rect.right, kAutoMoveMaximum.bottom + 3});
