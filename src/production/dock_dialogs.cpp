@@ -36,25 +36,30 @@ CDockDlg::CDockDlg(CWnd* pParent, CDockOrders orders)
                      kDockSpots),
       m_orders(orders) {}
 
-bool CDockDlg::IsSpotEnabled(int nSpot) const {
+CRefusal CDockDlg::GetRefusal(int nSpot) const {
   switch (nSpot) {
     case kData:
-      return m_orders.GetSlot().IsOccupied();
+      return m_orders.GetSlot().IsOccupied() ? nullptr : "このドックは空いています。";
     case kDoRepair:
-      return m_orders.CanBegin(kDockRepair);
+      return m_orders.CheckJob(kDockRepair);
     case kDoRefit:
-      return m_orders.CanBegin(kDockRefit);
+      return m_orders.CheckJob(kDockRefit);
     case kDoBuild:
-      return m_orders.CanBegin(kDockNewShip);
+      return m_orders.CheckJob(kDockNewShip);
     case kDoUndock:
-      return m_orders.CanUndock();
+      return m_orders.CheckUndocking();
     case kDoScrap:
-      return m_orders.CanBegin(kDockScrapping);
+      return m_orders.CheckJob(kDockScrapping);
     case kDoPause:
-      return m_orders.CanPause();
+      return m_orders.CheckPause();
     default:
-      return true;
+      return nullptr;
   }
+}
+
+bool CDockDlg::Refuse(int nSpot) {
+  Tell(GetRefusal(nSpot));
+  return true;
 }
 
 void CDockDlg::OnSpot(int nSpot) {

@@ -61,7 +61,7 @@ TEST_F(ShipBuildingTest, AShipGrowsUntilItLeavesTheDock) {
   CDockOrders dock(doc, tokyo, 2);
   ASSERT_TRUE(dock.Build(type, -1, "雪風"));
   EXPECT_FALSE(dock.Build(type, -1, "磯風")) << "it is taken";
-  EXPECT_FALSE(dock.CanUndock());
+  EXPECT_STREQ(dock.CheckUndocking(), "下部が完成するまで、出渠できません。");
   CShip& ship = *dock.GetSlot().m_pShip;
   EXPECT_TRUE(ship.m_bUnderConstruction && ship.IsInDock() && ship.LiesAtBase(tokyo));
 
@@ -144,6 +144,9 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   CShipBuilding building(doc, false);
 
   CDockOrders dock(doc, singapore, 0), small(doc, tokyo, 2);
+  singapore.m_nCivilLevel = 89;
+  EXPECT_STREQ(dock.CheckJob(kDockNewShip), "新造できるのは、民度が90以上の根拠地だけです。");
+  EXPECT_STREQ(dock.CheckJob(kDockRefit), nullptr);
   EXPECT_EQ(dock.GetShipsInPort().GetSize(), 4);
   EXPECT_STREQ(dock.CheckShip(whole, kDockRepair), "未損傷");
   EXPECT_STREQ(dock.CheckShip(giant, kDockRefit), "改装可能艦型無し");
@@ -160,7 +163,8 @@ TEST_F(ShipBuildingTest, ShipsFromPortAreRepairedAndRefitted) {
   EXPECT_EQ(flagship.m_nUpper, 716);
   EXPECT_EQ(GetTurnsOfDockWork(header, dock.GetSlot()), 5);
   header.m_totalJapaneseObtained.CountShipDetailed(flagship);
-  EXPECT_FALSE(dock.CanBegin(kDockRefit)) << "a ship in dock offers no refits behind an empty place";
+  EXPECT_STREQ(dock.CheckJob(kDockRefit), "改装可能艦型無し")
+      << "a ship in dock offers no refits behind an empty place";
   type.m_aRefits[0] = type.m_aRefits[1];
   EXPECT_FALSE(dock.Refit({0, &large}));
   ASSERT_TRUE(dock.Refit(GetBuildableRefits(type)[0]));
@@ -189,7 +193,7 @@ TEST_F(ShipBuildingTest, ScrappedShipsGiveTheirIronBack) {
   CDockOrders dock(doc, tokyo, 0);
   header.m_aSettings[kSetShipScrapping] = 1;  // one turn after the other
   ASSERT_TRUE(dock.TakeIn(ship, kDockScrapping));
-  EXPECT_FALSE(dock.CanUndock() || dock.CanPause() || dock.CanBegin(kDockRefit));
+  EXPECT_TRUE(dock.CheckUndocking() && dock.CheckPause() && dock.CheckJob(kDockRefit));
   EXPECT_EQ(doc.GetForceCount(), 1);
 
   // 300 steps a turn, above the hull a third of that.
@@ -236,7 +240,7 @@ TEST_F(ShipBuildingTest, ADockIsBuiltBitByBit) {
 
   ASSERT_TRUE(building.Expand(tokyo, kSmallDock));
   EXPECT_EQ(building.GetNeeded().GetCementAmount(), 1000);
-  EXPECT_FALSE(CDockOrders(doc, tokyo, 3).CanBegin(kDockNewShip)) << "it isn't there yet";
+  EXPECT_TRUE(CDockOrders(doc, tokyo, 3).CheckJob(kDockNewShip)) << "it isn't there yet";
   ASSERT_TRUE(building.CancelExpansion(tokyo));
   EXPECT_FALSE(CShipBuilding::IsDockBegun(tokyo));
 
