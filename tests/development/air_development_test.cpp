@@ -107,6 +107,25 @@ TEST_F(AirDevelopment, MakersTireOfTooMuchWork) {
   EXPECT_EQ(m_doc.GetAirArray()[0]->m_nCurrentPoints, 2);
 }
 
+TEST_F(AirDevelopment, TheDateOfCompletionCountsTheMakersFatigue) {
+  for (int i = 0; i < 3; ++i) Add("機", i, CAir::kInDevelopment).m_nMaker = 0;
+  CSinarioHeader& header = m_doc.GetSinarioHeader();
+  header.m_nPhase = kPhaseTurnStart;
+  const auto turnsToCompletion = [&]() -> int {
+    const std::optional<int> nTurn = CAirDevelopment(m_doc, false).GetCompletionTurn(0);
+    return nTurn ? *nTurn - header.m_nDate + 1 : -1;
+  };
+  EXPECT_EQ(turnsToCompletion(), -1) << "three types exhaust him before one is done";
+  ASSERT_TRUE(CAirDevelopment(m_doc, false).Cancel(2));
+  EXPECT_EQ(turnsToCompletion(), 50);
+  header.m_nMakerFatigue[0] = 25;
+  EXPECT_EQ(turnsToCompletion(), 100) << "two types keep him as tired as he is: every second turn is lost";
+  header.m_nMakerFatigue[0] = CAirDevelopment::kExhausted;
+  EXPECT_EQ(turnsToCompletion(), -1);
+  ASSERT_TRUE(CAirDevelopment(m_doc, false).Cancel(1));
+  EXPECT_GT(turnsToCompletion(), 50) << "one lets him rest";
+}
+
 TEST_F(AirDevelopment, WhatIsGivenUpTakesItsSeriesAlong) {
   CAir& first = Add("試作機", 0, CAir::kInDevelopment);
   CAir& variant = Add("試作機改", 0, CAir::kNotDeveloped, &first);

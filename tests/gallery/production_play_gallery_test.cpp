@@ -39,6 +39,7 @@ TEST_F(ProductionPlay, OrdersAndPatterns) {
     Press(player, CIndustryView::kRegister);
     Keep(player, "air_register");
     player.Key(kKeyEnter);
+    EXPECT_TRUE(Screen().IsSpotLit(kEndPhase)) << "the next Enter doesn't register again";
     Press(player, CIndustryView::kProduce);
     player.Key(kKeyEnter);
     EXPECT_EQ(Header().m_NavyAirPattern.m_entries[0].m_pItem->m_nTurnProduction, 14);

@@ -2,6 +2,7 @@
 #include "fixtures/controls.h"
 #include "gallery/campaign_play.h"
 #include "phases/turn_screen_layout.h"
+#include "production/dock_dialogs.h"
 #include "production/dock_dialogs_layout.h"
 #include "production/dock_list_dialog.h"
 #include "production/ship_building.h"
@@ -81,6 +82,10 @@ TEST_F(ShipBuildingPlay, ATurnInTheHomeYards) {
     Keep(player);
     player.ClickButton("はい(&Y)");
     OpenDock(player, 0);
+    Press(player, DockCommand(2));
+    EXPECT_EQ(static_cast<CShipActionDlg&>(player.GetWindow()).GetShip().GetName(), "赤城") << "the only one to refit";
+    Keep(player);
+    player.Key(kKeyEscape);
     Press(player, DockCommand(1));
     Keep(player);
     player.Key(kKeyEnter);

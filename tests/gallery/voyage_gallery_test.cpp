@@ -17,11 +17,11 @@ TEST_F(VoyageGallery, FromPortToPort) {
     if (!pFleet && p->IsJapanese() && p->m_bFleet && p->IsAtBase()) pFleet = p;
   if (pFleet) {
     auto& port = *pFleet->m_pLink->AsBase();
-    CBase* pEnd = m_doc.GetBaseArray().FindByName("ｻｲﾊﾟﾝ");
-    for (const int nWay : {0, 400}) {
+    // One is too long, one leads to a port that isn't ours.
+    for (const auto& [pszEnd, nWay] : {std::pair("ｻｲﾊﾟﾝ", 0), std::pair("ｻｲﾊﾟﾝ", 400), std::pair("ﾏﾆﾗ", 0)}) {
       CRute& rute = m_doc.AddRute();
       rute.m_pStart = &port;
-      rute.m_pEnd = pEnd;
+      rute.m_pEnd = m_doc.GetBaseArray().FindByName(pszEnd);
       rute.m_aPoints = {port.m_ptPos, {port.m_ptPos.x + 60 - nWay, port.m_ptPos.y + 90 + nWay}, {600, 400}};
       rute.m_strName = rute.GetEndsText();
     }
@@ -31,6 +31,9 @@ TEST_F(VoyageGallery, FromPortToPort) {
       player.SaveScreen("gallery_voyage_kinds.png");
       player.Type("3");
       player.SaveScreen("gallery_voyage_rutes.png");
+      for (const int nKey : {kKeyEnd, kKeyEnter}) player.Key(nKey);
+      player.SaveScreen("gallery_voyage_lost_port.png");
+      player.Key(kKeyEnter);
       player.Key(kKeyEscape);
       player.Type("1");
       player.Click(*m_frame.GetActiveView(), port.m_ptPos + CPoint{6, 14});

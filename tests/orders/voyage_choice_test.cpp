@@ -328,6 +328,20 @@ TEST_F(SailingSession, AFleetFollowsASavedRoute) {
   EXPECT_EQ(doc.GetRuteIndex(&direct), 1);
 }
 
+TEST_F(SailingSession, ARouteToALostPortIsConfirmedFirst) {
+  AddRute({510, 290});
+  sasebo.m_nSide = kSideAllies;
+  Play([&](CPlayer& player) {
+    Order(player, kStepFleetSettings, &fleet);
+    for (int i = 0; i < 3; ++i) player.Key(kKeyEnter);
+    EXPECT_EQ(aTold.back(), "佐世保は日本領ではないので入港できません。\n沖まで進みますか？");
+    EXPECT_EQ(fleet.m_pLink, &kure) << "the usual answer is no";
+    player.Key(kKeyEscape);
+    player.Type("5");
+    player.WaitUntil([&] { return IsOrderOver(); });
+  });
+}
+
 TEST_F(SailingSession, EveryWayToThinkBetterOfIt) {
   Play([&](CPlayer& player) {
     const auto begin = [&] {

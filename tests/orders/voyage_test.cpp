@@ -101,6 +101,16 @@ TEST_F(Voyage, AFullPortKeepsTheFleetOutside) {
   EXPECT_FALSE(m_Doc.GetForce(0)->m_pLink);
 }
 
+TEST_F(Voyage, AFleetOffALostPortSaysWhyItDoesntEnter) {
+  m_pTo->m_nSide = kSideAllies;
+  CCounter screen;
+  CForce& fleet = SendFleet();
+  EXPECT_EQ(SailForce(m_Doc, fleet, screen), kVoyageTurnOver);
+  EXPECT_FALSE(fleet.m_pLink);
+  EXPECT_EQ(m_aTold,
+            std::vector<std::string>{"第一艦隊は佐世保の沖に着きましたが、\n日本領ではないので入港できません。"});
+}
+
 // A fleet without fuel is lost under way, and can still be named in the report.
 TEST_F(Voyage, AFleetThatRunsDryIsLost) {
   m_pTo->m_ptPos = {700, 300};
