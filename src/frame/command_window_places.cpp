@@ -195,9 +195,7 @@ CRefusal CheckPlotIntoPort(const CSite& site) {
   return why;
 }
 CRefusal CheckTakeBack(const CSite& site) {
-  const CPlotWork& plot = *site.doc.Work().m_pPlot;
-  if (plot.m_refusal) return nullptr;
-  return plot.m_nPlotKind != kPlotRuteEdit && plot.m_PlottedRute.GetPointCount() < 3 ? "針路未設定" : nullptr;
+  return site.doc.Work().m_pPlot->m_PlottedRute.GetPointCount() < 2 ? "針路未設定" : nullptr;
 }
 
 // The data of the unit, and its choice as the place that is waited for.

@@ -1,7 +1,5 @@
 #include "frame/map_click.h"
 
-#include <algorithm>
-
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/map_selection.h"
@@ -13,7 +11,7 @@
 #include "doc/work/voyage_work.h"
 #include "frame/command_window.h"
 #include "frame/frame_services.h"
-#include "map/map_layers.h"
+#include "map/map_rules.h"
 #include "map/scale_tool.h"
 #include "platform/check_flags.h"
 
@@ -33,11 +31,6 @@ void AskAboutPlot(const CWorkState& work) {
   CBasePointArray units;
   if (pForce) units.Add(pForce);
   OpenCommandWnd(units);
-}
-
-bool IsCoveredEnemyNear(CKavrelDoc& doc, CPoint at) {
-  return !FindFleetsNear(doc, at, kSideJapan).IsEmpty() &&
-         std::ranges::any_of(FindDetectedForcesNear(doc, at), [](const CBasePoint* p) { return p->IsAllied(); });
 }
 
 }  // namespace
@@ -61,9 +54,8 @@ CBasePointArray GatherUnitsAt(CKavrelDoc& doc, CPoint at) {
   for (const CBasePoint* p : bases)
     if (seesInto(*p)) units.Append(GetSquadronsAt(doc, *p));
   units.Append(FindSquadronsNear(doc, at, nSide));
-  return units.IsEmpty() && IsCoveredEnemyNear(doc, at - kCoveredEnemyShift)
-             ? GatherUnitsAt(doc, at - kCoveredEnemyShift)
-             : units;
+  const CBasePoint* const pCovered = units.IsEmpty() ? FindClickedEnemy(doc, at) : nullptr;
+  return pCovered ? GatherUnitsAt(doc, pCovered->m_ptPos) : units;
 }
 
 void OnMapClick(CPoint at) {

@@ -1,7 +1,5 @@
 #include "map/map_input.h"
 
-#include <utility>
-
 #include "data/world/base.h"
 #include "data/world/marker.h"
 #include "doc/kavrel_doc.h"
@@ -12,7 +10,9 @@
 #include "doc/work/plot_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/frame_services.h"
+#include "map/map_rules.h"
 #include "orders/fleet/plot_leg.h"
+#include "orders/fleet/voyage_choice.h"
 #include "platform/trace.h"
 #include "ui/question.h"
 
@@ -34,7 +34,16 @@ CPoint SnapToEdge(const CMapClick& click) {
   return click.at;
 }
 
-// These answer whether the commands for the new point are to be offered.
+// Who clicks on an enemy's mark wants to meet him, wherever the mark is drawn. A saved route will be sailed when he has
+// gone, and the fleet that already lies where he is has to move to meet him.
+CPoint SnapToEnemy(CKavrelDoc& doc, CPoint at) {
+  const CPlotWork& work = *doc.Work().m_pPlot;
+  if (work.m_nPlotKind != kPlotOperation && work.m_nPlotKind != kPlotPath) return at;
+  const CBasePoint* const pEnemy = FindClickedEnemy(doc, at);
+  return pEnemy && pEnemy->m_ptPos != work.m_ptLastPlotted ? pEnemy->m_ptPos : at;
+}
+
+// These answer whether the commands for the last point are to be offered: who clicks on it again gets them again.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
   CPlotWork& work = *doc.Work().m_pPlot;
   const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, SnapToEdge(click));
@@ -42,25 +51,23 @@ bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
     Tell("陸地を通過しています");
     return false;
   }
-  AddPlotLeg(work, aLeg);
+  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
   InvalidateMaps();
   return work.m_PlottedRute.GetPointCount() > 1;
 }
 
 bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
   CPlotWork& work = *doc.Work().m_pPlot;
-  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, at);
+  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, SnapToEnemy(doc, at));
   CRute leg;
   for (const CPoint pt : aLeg) leg.AddPoint(pt);
   work.m_refusal = nullptr;
   if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_refusal = "航続範囲外";
   if (CrossesLand(doc, aLeg)) work.m_refusal = "陸地通過";
-  const std::vector<CPoint>& aPoints = work.m_PlottedRute.m_aPoints;
-  if (!aPoints.empty() && aPoints.back() == aLeg.back()) return false;
-  AddPlotLeg(work, aLeg);
+  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
   RecalcPlotRanges(doc);
   InvalidateMaps();
-  return true;
+  return work.m_PlottedRute.GetPointCount() > 1;
 }
 
 void MoveMarker(CKavrelDoc& doc, const CMapClick& click) {
@@ -86,8 +93,8 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
     if (work.m_bPlotClickLocked && !work.m_refusal && !work.CanGoOn())
       return TellLocked("プロットモード：クリックロック");
     // The way goes on from the last point. After a refused leg this is the next try.
-    const bool bAsked = std::exchange(work.m_bPlotClickLocked, false);
-    if (bAsked && work.m_refusal) UndoPlotPoint(doc);
+    const bool bAsked = work.m_bPlotClickLocked;
+    if (bAsked) work.m_refusal ? RefusePlotPoint(doc) : KeepPlotPoint(doc);
     const bool bOffer = work.m_nPlotKind == kPlotRuteEdit ? PlotSavedRute(doc, click) : PlotVoyage(doc, click.at);
     if (bOffer)
       OnMapClick(work.m_ptLastPlotted);
@@ -102,7 +109,9 @@ void ClickMap(CKavrelDoc& doc, const CMapClick& click) {
 
 void MoveOnMap(CKavrelDoc& doc, CPoint at) {
   CPlotWork& work = *doc.Work().m_pPlot;
-  if (!work.m_bPlotting || work.m_bPlotClickLocked || work.m_ptPlotCursor == at) return;
+  if (!work.m_bPlotting || work.m_bPlotClickLocked) return;
+  at = SnapToEnemy(doc, at);
+  if (work.m_ptPlotCursor == at) return;
   work.m_ptPlotCursor = at;
   RedrawMaps();
 }

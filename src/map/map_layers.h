@@ -33,7 +33,6 @@ void DrawLand(CMapDrawing& map);
 
 // ---- forces, and what an order refers to: unit_layers.cpp
 void DrawPointedPlaces(CMapDrawing& map);
-inline constexpr CPoint kCoveredEnemyShift{7, -6};  // an enemy below the player's own looks out from behind
 void DrawForces(CMapDrawing& map);
 void DrawPlayerMarks(CMapDrawing& map);
 void DrawMovingForce(CMapDrawing& map);

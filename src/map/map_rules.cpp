@@ -1,6 +1,7 @@
 #include "map/map_rules.h"
 
 #include <algorithm>
+#include <climits>
 #include <iterator>
 
 #include "data/forces/force.h"
@@ -8,6 +9,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/map_queries.h"
 #include "doc/totals.h"
 #include "doc/work/map_display_work.h"
 #include "doc/work/transport_work.h"
@@ -57,6 +59,23 @@ int GetForceMarkRow(const CForce& force) {
 bool IsMovingForceShown(const CForce& force) {
   if (CheckFlags[CF_DATA_FREE] || force.IsJapanese()) return true;
   return force.IsSurfaced() && (force.m_bDetected || force.m_bReconnoitred);
+}
+
+const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at) {
+  const CBasePoint* pNearest = nullptr;
+  int nNearest = INT_MAX;
+  const auto consider = [&](const CBasePointArray& points, CPoint from) {
+    for (const CBasePoint* p : points)
+      if (const int n = PointDistance(p->m_ptPos, from); n < nNearest && (p->IsBase() || p->IsAllied())) {
+        pNearest = p;
+        nNearest = n;
+      }
+  };
+  consider(FindBasesNear(doc, at), at);
+  consider(FindDetectedForcesNear(doc, at), at);
+  const CPoint behind = at - kCoveredEnemyShift;
+  if (!FindFleetsNear(doc, behind, kSideJapan).IsEmpty()) consider(FindDetectedForcesNear(doc, behind), behind);
+  return pNearest && pNearest->IsForce() ? pNearest : nullptr;
 }
 
 // The number of bounds that the value reaches.

@@ -7,6 +7,7 @@
 #include "doc/work/map_display_work.h"
 
 class CBase;
+class CBasePoint;
 class CForce;
 class CKavrelDoc;
 
@@ -22,6 +23,11 @@ int GetSubMarkRow(const CBase& base, int nSetting);
 bool IsForceShown(const CForce& force, EMap map);
 int GetForceMarkRow(const CForce& force);
 bool IsMovingForceShown(const CForce& force);
+
+// An enemy below the player's own looks out from behind.
+inline constexpr CPoint kCoveredEnemyShift{7, -6};
+// The detected enemy at sea whose mark is clicked there; null: there is none, or a base is nearer.
+const CBasePoint* FindClickedEnemy(CKavrelDoc& doc, CPoint at);
 
 // None for bases without an airfield, and for those of others.
 std::optional<int> GetAirfieldMarkRow(const CBase& base);

@@ -223,6 +223,8 @@ TEST_F(CommandOrders, APlottedPointDecidesHowTheRouteGoesOn) {
   plot.m_bPlotting = true;
   plot.m_ptLastPlotted = {700, 400};
   plot.m_nPlotRange = 13;
+  for (const int x : {690, 700}) plot.m_PlottedRute.AddPoint({x, 400});
+  EXPECT_EQ(WhyButton(*pFleet, kTakeBack), "") << "the first point, too";
   EXPECT_EQ(WhyButton(*pFleet, kGoOn), "残航続無し");
   EXPECT_EQ(WhyButton(*pFleet, kIntoPort), "入港可能根拠地無し");
   EXPECT_EQ(WhyButton(*pFleet, kEndHere), "");

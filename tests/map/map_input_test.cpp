@@ -115,6 +115,7 @@ TEST_F(MapInput, ASavedRouteMayEndAtTheEdge) {
   ClickMap(doc, {{500, 300}});
   ClickMap(doc, {{500, 300}, true, false});
   ClickMap(doc, {{500, 300}, false, true});
+  ClickMap(doc, {{500, 659}});  // again: only to be asked about it
   ClickMap(doc, {{500, 300}, true, true});
   EXPECT_EQ(plot.m_PlottedRute.m_aPoints, (std::vector<CPoint>{{500, 300}, {1023, 300}, {500, 659}}));
   EXPECT_EQ(aTold, std::vector<std::string>{"陸地を通過しています"});

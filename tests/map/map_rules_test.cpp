@@ -5,10 +5,12 @@
 #include "data/forces/special_mission.h"
 #include "data/world/weather.h"
 #include "doc/work/map_display_work.h"
+#include "doc/work/plot_work.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/transport_work.h"
 #include "frame/map_click.h"
 #include "map/map_drawing.h"
+#include "map/map_input.h"
 #include "map/map_layers.h"
 #include "map_fixture.h"
 #include "platform/picture.h"
@@ -213,4 +215,20 @@ TEST_F(MapRules, AnEnemyBehindTheOwnFleetIsClickedWhereHeIsSeen) {
   EXPECT_EQ(GatherUnitsAt(doc, seen).GetSize(), 0);
   AddForce("敵", {300, 300}, kSideAllies).m_bDetected = true;
   EXPECT_EQ(GatherUnitsAt(doc, seen).GetSize(), 2);
+
+  CPlotWork& plot = *work.m_pPlot;
+  const auto plotTo = [&](CPoint at, EPlotKind kind = kPlotOperation) {
+    plot = {};
+    plot.m_bPlotting = true;
+    plot.m_nPlotKind = kind;
+    plot.m_PlottedRute.AddPoint({400, 300});
+    plot.m_ptLastPlotted = {400, 300};
+    ClickMap(doc, {at});
+    return plot.m_ptLastPlotted;
+  };
+  EXPECT_EQ(plotTo(seen), (CPoint{300, 300})) << "who sails there wants to meet him";
+  EXPECT_EQ(plotTo({303, 302}), (CPoint{300, 300}));
+  EXPECT_EQ(plotTo(seen, kPlotNewRute), seen) << "he won't wait for those who follow a saved route";
+  AddBase("ルソン", seen, kSideAllies);
+  EXPECT_EQ(plotTo(seen), seen) << "that is the base";
 }

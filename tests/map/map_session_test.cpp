@@ -211,6 +211,35 @@ TEST_F(MapSession, AFleetIsSentToSeaFromTheCommandWindow) {
   });
 }
 
+TEST_F(MapSession, PointsOfAPlotGoOneByOneAndAreAskedAboutAgain) {
+  CPlotWork& plot = *work.m_pPlot;
+  work.m_pVoyage->m_pCurrentForce = pFleet;
+  plot.m_bPlotting = true;
+  plot.m_ptLastPlotted = pFleet->m_ptPos;
+  plot.m_PlottedRute.AddPoint(pFleet->m_ptPos);
+  const CPoint goOn{50, kCommandForceHeight + 10}, takeBack{150, kCommandForceHeight + 35};
+  Play([&](CPlayer& player) {
+    const auto answer = [&](CPoint button) {
+      ASSERT_TRUE(Card());
+      player.Wait(600);
+      player.Click(*Card(), button);
+      EXPECT_FALSE(Card());
+    };
+    for (const int x : {20, 40}) {
+      player.Click(Map(), pFleet->m_ptPos + CPoint{x, 0});
+      answer(goOn);
+    }
+    player.Click(Map(), pFleet->m_ptPos + CPoint{60, 0});
+    for (int nLeft = 3; nLeft > 0; --nLeft) {
+      EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 1 + nLeft);
+      answer(takeBack);
+      EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), nLeft);
+      player.Click();  // the mouse is on the point before
+    }
+    EXPECT_FALSE(Card()) << "the start can't be taken back";
+  });
+}
+
 TEST_F(MapSession, TheMouseGoesToWhatAWayToAPortMostLikelyNeeds) {
   enum { kPlotOn, kIntoPort, kEndAtSea };
   CPlotWork& plot = *work.m_pPlot;

@@ -163,6 +163,13 @@ TEST_F(VoyageChoice, PointsAreKeptRefusedAndTakenBack) {
   plot.m_refusal = nullptr;
   click({510, 310});
   TakeBackPlotPoint(doc);
+  EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{510, 300})) << "one at a time";
+  click({510, 300});
+  EXPECT_EQ(plot.m_PlottedRute.GetPointCount(), 2) << "asked about once more";
+  RefusePlotPoint(doc);
+  EXPECT_EQ(plot.m_ptLastPlotted, (CPoint{510, 300})) << "he had gone on from it before";
+  click({510, 300});
+  TakeBackPlotPoint(doc);
   EXPECT_EQ(plot.m_ptLastPlotted, kure.m_ptPos);
   EXPECT_EQ(plot.m_nPlotRange, nRange);
   EXPECT_FALSE(plot.m_bPlotClickLocked);

@@ -25,6 +25,7 @@ struct CPlotWork {
   bool m_bPlotting = false;
   EPlotKind m_nPlotKind = kPlotOperation;
   bool m_bPlotClickLocked = false;            // the command window asks about the last point
+  bool m_bLastPointKept = false;              // the player has gone on from it before: closing the window leaves it
   std::unique_ptr<CForce> m_pRoutePlotForce;  // gives its name to a plot without a fleet
   CRef<CRute> m_pEditedRute;                  // of kPlotRuteEdit
 
@@ -32,7 +33,7 @@ struct CPlotWork {
   CPoint m_ptLastPlotted = kUnsetPoint;  // map units, like all points here
   std::vector<size_t> m_aClicks;         // how many points the way had before each: some add bends, too
   CPoint m_ptPlotCursor = kUnsetPoint;   // the mouse, to which the line is drawn
-  CRefusal m_refusal = nullptr;  // of the last point
+  CRefusal m_refusal = nullptr;          // of the last point
 
   // Km, or kNoRange: left after the plotted route, and at its start.
   int m_nPlotRange = kNoRange;  // of the movement

@@ -95,6 +95,7 @@ void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
   work.m_aClicks.push_back(work.m_PlottedRute.m_aPoints.size());
   for (size_t i = work.m_ptLastPlotted.IsSet(); i < aLeg.size(); ++i) work.m_PlottedRute.AddPoint(aLeg[i]);
   work.m_ptLastPlotted = work.m_ptPlotCursor = aLeg.back();
+  work.m_bLastPointKept = false;
 }
 
 void RecalcPlotRanges(CKavrelDoc& doc) {
@@ -116,6 +117,7 @@ bool UndoPlotPoint(CKavrelDoc& doc) {
   }
   while (rute.GetPointCount() > nLeft) rute.RemovePoint(rute.GetPointCount() - 1);
   work.m_ptLastPlotted = rute.m_aPoints.empty() ? kUnsetPoint : rute.m_aPoints.back();
+  work.m_bLastPointKept = true;
   if (!bEditing) RecalcPlotRanges(doc);
   RedrawMap();
   return !rute.m_aPoints.empty();

@@ -177,16 +177,20 @@ CForce* EndPlot(CKavrelDoc& doc, CBase* pPort) {
   return pForce;
 }
 
-void KeepPlotPoint(CKavrelDoc& doc) { doc.Work().m_pPlot->m_bPlotClickLocked = false; }
+void KeepPlotPoint(CKavrelDoc& doc) {
+  CPlotWork& plot = *doc.Work().m_pPlot;
+  plot.m_bPlotClickLocked = false;
+  plot.m_bLastPointKept = true;
+}
 
 void RefusePlotPoint(CKavrelDoc& doc) {
-  if (std::exchange(doc.Work().m_pPlot->m_bPlotClickLocked, false)) UndoPlotPoint(doc);
+  CPlotWork& plot = *doc.Work().m_pPlot;
+  if (std::exchange(plot.m_bPlotClickLocked, false) && !plot.m_bLastPointKept) UndoPlotPoint(doc);
 }
 
 void TakeBackPlotPoint(CKavrelDoc& doc) {
-  const bool bImpossible = doc.Work().m_pPlot->m_refusal;
-  RefusePlotPoint(doc);
-  if (!bImpossible) UndoPlotPoint(doc);
+  doc.Work().m_pPlot->m_bPlotClickLocked = false;
+  UndoPlotPoint(doc);
 }
 
 // ---- routes without a force
