@@ -2,6 +2,7 @@
 
 #include "combat/land/land_attack_layout.h"
 #include "combat/land/land_site_view.h"
+#include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
 #include "data/world/carry.h"
 #include "doc/work/land_operation_work.h"
@@ -93,12 +94,24 @@ TEST_F(LandAttack, RefusesWhoCantGo) {
   attack.BackToUnits();
   EXPECT_EQ(refusals(attack), (Texts{"", "攻撃参加不可", "攻撃参加不可", ""}));
 
-  CCarryList drop;
-  drop.Add(kCargoLandUnit, 995, m_Doc.GetLand(3));
+  CAirForce drop;
+  drop.m_pCargo = std::make_unique<CCarryList>();
+  drop.m_pCargo->Add(kCargoLandUnit, 995, m_Doc.GetLand(3));
   CLandAttackOrder support(m_Doc, source, target, &drop);
   EXPECT_EQ(refusals(support), (Texts{"", "攻撃参加不可", "攻撃参加不可", "空挺作戦では空挺部隊編成不可"}));
   support.TakeAllUnits();
   EXPECT_EQ(support.GetForce().GetTotal(), 5) << "those who drop need room, too";
+}
+
+TEST_F(LandAttack, ParatroopersWhoFlyFromTheSameBaseDontStayThere) {
+  CLand& paratroops = AddUnits("空挺兵", CLand::kTroops, 100);
+  paratroops.m_bParatroops = true;
+  CAirForce drop;
+  drop.m_pCargo = std::make_unique<CCarryList>();
+  drop.m_pCargo->Add(kCargoLandUnit, 60, &paratroops);
+  EXPECT_EQ(CLandAttackOrder(m_Doc, source, target, &drop).GetRemaining().CountTroops(kBoth), 100);
+  drop.m_pStart = &source;
+  EXPECT_EQ(CLandAttackOrder(m_Doc, source, target, &drop).GetRemaining().CountTroops(kBoth), 40);
 }
 
 TEST_F(LandAttack, CarriesItsAmmunitionAndLeavesTheRest) {

@@ -34,7 +34,7 @@ void DrawSigns(CCanvas& canvas, std::span<const CPoint> places, const CBase& bas
 }
 }  // namespace
 
-CLandAttackOrganizeDlg::CLandAttackOrganizeDlg(CWnd* pParent, CBase& source, CBase& target, const CCarryList* pDrop)
+CLandAttackOrganizeDlg::CLandAttackOrganizeDlg(CWnd* pParent, CBase& source, CBase& target, const CAirForce* pDrop)
     : CPictureDialog(pParent, "進攻編成", "landorg1.bmp", kLandAttackSize, kSpots),
       m_attack(ActiveDoc(), source, target, pDrop),
       m_source(source),

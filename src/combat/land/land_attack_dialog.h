@@ -12,8 +12,8 @@
 
 class CLandAttackOrganizeDlg : public CPictureDialog {
  public:
-  // With the cargo of an airborne drop that the attack supports.
-  CLandAttackOrganizeDlg(CWnd* pParent, CBase& source, CBase& target, const CCarryList* pDrop = nullptr);
+  // With the aircraft of an airborne drop that the attack supports.
+  CLandAttackOrganizeDlg(CWnd* pParent, CBase& source, CBase& target, const CAirForce* pDrop = nullptr);
 
   CLandAttackOrder m_attack;
 

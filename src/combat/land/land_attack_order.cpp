@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land_combat.h"
 #include "data/world/carry.h"
@@ -43,14 +44,16 @@ bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity) {
   return AskYesNo(Format("弾薬が必要量の%dtに足りず、すぐに尽きます。\n%sこのまま進攻しますか？", nNeed, pszWhy)) == 1;
 }
 
-CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop)
+CLandAttackOrder::CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CAirForce* pDrop)
     : m_doc(doc),
       m_source(source),
       m_target(target),
       m_bAirborne(pDrop != nullptr),
-      m_nStackingCapacity(target.GetLandCapacity() - (pDrop ? pDrop->CountLandUnits() : 0)),
+      m_nStackingCapacity(target.GetLandCapacity() - (pDrop ? pDrop->m_pCargo->CountLandUnits() : 0)),
       m_Units(source.m_LandList),
-      m_aQuantities(m_Units.GetListSize()) {}
+      m_aQuantities(m_Units.GetListSize()) {
+  if (pDrop && pDrop->m_pStart == &source) pDrop->m_pCargo->FillLandUnits(m_Paratroops);
+}
 
 CRefusal CLandAttackOrder::CheckUnit(int i) const {
   const CLand& type = *m_Units[i].m_pType;
@@ -91,6 +94,7 @@ void CLandAttackOrder::BuildForce() {
 CLandList CLandAttackOrder::GetRemaining() const {
   CLandList remaining = m_Units;
   remaining.SubtractReadyCounts(m_aQuantities);
+  remaining.SubtractReadyOf(m_Paratroops);
   return remaining;
 }
 

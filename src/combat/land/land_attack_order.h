@@ -15,7 +15,7 @@
 #include "data/refusal.h"
 #include "data/world/base.h"
 
-class CCarryList;
+class CAirForce;
 class CKavrelDoc;
 
 // Whether the headquarters of the attackers goes, too: then it leaves its place.
@@ -32,8 +32,8 @@ bool GoesWithAmmunition(int nAmmunition, int nNeed, int nTransportCapacity);
 
 class CLandAttackOrder {
  public:
-  // With the cargo of an airborne drop on the same target: its paratroopers need room there, too.
-  CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CCarryList* pDrop = nullptr);
+  // With those who fly to an airborne drop on the same target: they need room there, too, and may leave the same base.
+  CLandAttackOrder(CKavrelDoc& doc, CBase& source, CBase& target, const CAirForce* pDrop = nullptr);
 
   // ---- the units; rows are those of the source's list
 
@@ -75,6 +75,7 @@ class CLandAttackOrder {
   const bool m_bAirborne;
   const int m_nStackingCapacity;
   const CLandList m_Units;
+  CLandList m_Paratroops;  // of the source, about to fly off
   std::vector<int> m_aQuantities;
   CLandList m_Force;
   bool m_bUnitsEnded = false;

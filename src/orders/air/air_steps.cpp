@@ -217,7 +217,7 @@ void FlyOver(CMainFrame& frame, CStep& step) {
   pUnit->m_pTarget = pTarget;
   if (pUnit->m_nMission == kAirborneLanding && pUnit->m_pCargo) {
     CloseCommandWnd();
-    if (!ChooseDropSupport(GetOrderMapFrame(), *pTarget->AsBase(), *pUnit->m_pCargo)) return CancelOrder(frame, step);
+    if (!ChooseDropSupport(GetOrderMapFrame(), *pTarget->AsBase(), *pUnit)) return CancelOrder(frame, step);
   }
   if (!IsPassingMission(pUnit->m_nMission)) return Fly();
   Work().m_pPendingTarget = pTarget;  // what is left of the range is drawn around it

@@ -8,7 +8,7 @@
 #include "doc/work/map_display_work.h"
 #include "orders/fleet/base_choice_dialog.h"
 
-bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {
+bool ChooseDropSupport(CWnd* pParent, CBase& target, const CAirForce& drop) {
   CBaseSelectDlg choice(pParent, kAttackOrigin, target);
   const bool bChosen = choice.DoModal() == kOk;
   ActiveDoc().Work().m_pMapDisplay->m_pMarkedOrigin = nullptr;
@@ -20,7 +20,7 @@ bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops) {
     work.m_pDropSupport = pFleet;
     return true;
   }
-  CLandAttackOrganizeDlg organisation(pParent, *choice.GetBase(), target, &troops);
+  CLandAttackOrganizeDlg organisation(pParent, *choice.GetBase(), target, &drop);
   if (organisation.DoModal() != kOk) return false;
   organisation.m_attack.TakeFromSourceBase(work.m_SupportForce, work.m_nSupportAmmunition);
   work.m_pDropSupport = choice.GetBase();

@@ -2,8 +2,8 @@
 // he then puts together, or a fleet off the coast.
 #pragma once
 
+class CAirForce;
 class CBase;
-class CCarryList;
 class CWnd;
 
-bool ChooseDropSupport(CWnd* pParent, CBase& target, const CCarryList& troops);  // false: he thought better of it
+bool ChooseDropSupport(CWnd* pParent, CBase& target, const CAirForce& drop);  // false: he thought better of it
