@@ -19,6 +19,9 @@ void PaintPlot(CCanvas& canvas, int kind) {
   if (layout.nHeightWithShips) {
     ListFrame(canvas, layout.ships, kFirePlotShips);
     Button(canvas, layout.shipList, "発射艦指定");
+    const int y = layout.ships.bottom + 5;
+    Label(canvas, {layout.ships.left, y, layout.ships.right, y + 16}, "※ダブルクリックで選んだ艦だけが撃ちます。",
+          EAlign::kLeft, 13);
   }
   Button(canvas, layout.cancel, "射撃中止");
   Button(canvas, layout.ok, "射撃");
