@@ -74,9 +74,28 @@ void DrawWeatherSymbols(CMapDrawing& map) {
 
 // ---- areas at the edge of the map
 
+// The areas are too narrow for their names, which stand beside them.
+static void DrawAreaName(CMapDrawing& map, const CRect& edge, const std::string& strName) {
+  constexpr int kGap = 3;
+  const CFont& font = FontGothic14;
+  const CSize text{font.GetWidth(strName) + 2 * kGap, font.GetHeight() + 2};
+  const CRect area = map.At(edge);
+  const CPoint middle = RectCenter(area) - CPoint{text.cx / 2, text.cy / 2};
+  const CPoint at = edge.left == 0              ? CPoint{area.right, middle.y}
+                    : edge.right == kMapSize.cx ? CPoint{area.left - text.cx, middle.y}
+                                                : CPoint{middle.x, area.top - text.cy};
+  const CRect place = CRect::At(at.x, at.y, text.cx, text.cy);
+  map.m_canvas.Fill(place, kBlack);
+  map.m_canvas.Text(place, strName, font, kCyan, kCenter);
+}
+
 void DrawMissionAreas(CMapDrawing& map) {
   if (!map.IsOn(kLayerMissionAreas)) return;
-  for (const CSpecialMission& mission : kSpecialMissions) map.m_canvas.Frame(map.At(mission.edge), kCyan);
+  for (int i = 0; i < kMissionCount; ++i) {
+    const CRect& edge = kSpecialMissions[i].edge;
+    map.m_canvas.Frame(map.At(edge), kCyan);
+    if (const CBase* p = map.m_doc.GetOffMapBase(kFirstMissionArea + i)) DrawAreaName(map, edge, p->GetName());
+  }
 }
 
 // Where submarines leave the map, so many map units deep.

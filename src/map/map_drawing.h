@@ -1,8 +1,8 @@
 // One of the two maps while it is painted. Layers draw on it by places of the map, so that they serve both maps:
 //
-//   void DrawMissionAreas(CMapDrawing& map) {
-//     if (!map.IsOn(kLayerMissionAreas)) return;
-//     for (const CSpecialMission& mission : kSpecialMissions) map.m_canvas.Frame(map.At(mission.edge), kCyan);
+//   void DrawWeatherAreas(CMapDrawing& map) {
+//     if (!map.IsOn(kLayerWeather)) return;
+//     for (int i = 0; i < CWeather::kAreaCount; ++i) map.m_canvas.Frame(map.At(CWeather::GetAreaRect(i)), kBlue);
 //   }
 #pragma once
 

@@ -191,6 +191,22 @@ TEST_F(MapRules, LayersServeBothMaps) {
   EXPECT_TRUE(isFramed(kLargeMap, {5 * area.Width() - 1, 5 * area.Height() - 1}, {5 * area.left, 5 * area.top}));
 }
 
+TEST_F(MapRules, AreasOfMissionsAreNamedWhereTheyCanBeRead) {
+  while (doc.GetOffMapBaseCount() < kMissionAreaEnd) doc.AddOffMapBase().m_strName = "マダガスカル港";
+  ToggleMapLayer(doc, kMainMap, kLayerMissionAreas);
+  const CMapMarks marks(kMainMap);
+  CPicture picture(kMapSize);
+  CCanvas canvas(picture);
+  CMapDrawing drawing(doc, marks, canvas, kMapSize);
+  int nWhole = 0;
+  OnTextDrawn = [&](const CPicture&, const CRect& place, const CRect& visible, std::string_view) {
+    nWhole += place == visible;
+  };
+  DrawMissionAreas(drawing);
+  OnTextDrawn = {};
+  EXPECT_EQ(nWhole, kMissionCount);
+}
+
 TEST_F(MapRules, AClickGivesNothingAway) {
   AddBase("呉", {100, 100}, kSideJapan);
   CBase& enemyPort = AddBase("マニラ", {104, 104}, kSideAllies);
