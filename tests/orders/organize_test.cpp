@@ -186,6 +186,15 @@ TEST_F(Organize, ANewFleetIsChosenSetUpAndNamed) {
   EXPECT_TRUE(first.m_pLocation == &port && second.m_pLocation == &port);
 }
 
+TEST_F(Organize, OnlySubmarinesHaveASpeedBelowWater) {
+  submarine.m_nSubmergedSpeed = 8;
+  constexpr int kSubmergedSpeed = 3;
+  EXPECT_EQ(GetFleetTotals(AddFleet("第一艦隊", 2).GetShips())[kSubmergedSpeed].strText, "--");
+  CShipArray boats;
+  boats.Add(&AddShip(submarine, &port));
+  EXPECT_EQ(GetFleetTotals(boats)[kSubmergedSpeed].strText, "8");
+}
+
 TEST_F(Organize, FleetsOfAPortExchangeTheirShips) {
   CHeadlessDesktop desktop;
   CTestWnd::Open();

@@ -146,7 +146,8 @@ std::string CAirPlanDlg::GetFitText(const CAir& air, int nEquipment) const {
 void CAirPlanDlg::DrawContents(CCanvas& canvas) {
   const CBasePoint& start = m_plan.GetStart();
   DrawSign(canvas, {}, kAirMissionTitles, m_plan.GetMission());
-  DrawSign(canvas, m_layout.weather, kWeatherIcons, ActiveDoc().GetWeather().GetWeatherAt(start));
+  const bool bDay = GetAttackAltitude(m_plan.GetMission()) != kNightAltitude;
+  DrawSign(canvas, m_layout.weather, kWeatherIcons, WeatherIconRow(ActiveDoc().GetWeather().GetWeatherAt(start), bDay));
   if (GetColumns() != kBombColumns)
     canvas.Draw(GetBackground(), AirPlanTitles(m_layout, GetColumns()), kAirPlanTitles.TopLeft());
   if (m_plan.GetTask().nLevel >= 0) DrawLevel(canvas);

@@ -30,9 +30,10 @@ std::vector<CListCell> GetFleetTotals(const CShipArray& ships) {
 
   std::vector<CListCell> aTexts;
   const auto add = [&](int n) { aTexts.emplace_back(std::to_string(n)); };
+  const auto addIf = [&](bool bHas, int n) { bHas ? add(n) : void(aTexts.emplace_back("--")); };
   add(total.m_nMaxSteps);
-  for (const int n : {total.m_nSurfaceSpeed, total.m_nSurfaceMove, total.m_nSubmergedSpeed, total.m_nSubmergedMove})
-    ships.IsEmpty() ? void(aTexts.emplace_back("--")) : add(n);
+  for (const int n : {total.m_nSurfaceSpeed, total.m_nSurfaceMove}) addIf(!ships.IsEmpty(), n);
+  for (const int n : {total.m_nSubmergedSpeed, total.m_nSubmergedMove}) addIf(total.m_nSubmergedSpeed > 0, n);
   aTexts.emplace_back(Format("%dkm", ships.IsEmpty() ? 0 : total.m_nRange));
   for (const ESummaryShips i : kKinds) add(total.m_aCounters[i]);
   for (int i = 0; i < kMaterialCount; ++i) add(cargo.m_Materials.GetAmount(i));

@@ -119,9 +119,8 @@ void CSeaSupplyDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kSeaSupplyName, force.GetName(), FontGothic16Bold);
   if (const CShip* pShip = ships.GetAt(m_ships.GetCurSel())) DrawShipPanel(canvas, kSeaSupplyShip, *pShip);
 
-  enum { kSubmergedSpeed = 3, kSubmergedMove, kRange, kHeavyOilCargo = 23 };
+  enum { kRange = 5, kHeavyOilCargo = 23 };
   std::vector<CListCell> aTotals = GetFleetTotals(ships);
-  if (!force.IsSubmarineSquadron()) aTotals[kSubmergedSpeed] = aTotals[kSubmergedMove] = "--";
   aTotals[kRange] = Format("%dkm", m_supply.GetShortestRange());
   aTotals[kHeavyOilCargo] = std::to_string(m_supply.GetTotalRemaining());
   DrawCells(canvas, kSeaSupplyTotals, aTotals);
