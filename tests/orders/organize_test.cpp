@@ -146,7 +146,7 @@ TEST_F(Organize, TheyNeverTakeAHeadquartersAlongInSilence) {
   expectTold([&](CForce& fleet) { FormForce(doc, MakeForceAt(port, true), fleet.GetShips()); });
   for (const bool bByItself : {false, true}) {
     doc.GetSinarioHeader().m_aSettings[kSetFleetAutoDisband] = bByItself;
-    expectTold([&](CForce& fleet) { EnterPortAsking(doc, port, fleet); });
+    expectTold([&](CForce& fleet) { EnterPortAsWished(doc, port, fleet); });
   }
 }
 
