@@ -11,7 +11,6 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/sightings.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
@@ -52,17 +51,6 @@ int CKnownBase::GetFleetCount(bool bFleets) const {
   if (nLevel == kBaseUnknown || IsOutdated()) return -1;
   const CForceArray& forces = doc.GetForceArray();
   return bFleets ? forces.CountFleetsAtBase(base) : forces.CountSubmarineSquadronsAtBase(base);
-}
-
-int GetBaseKnowledge(const CBase& base) {
-  if (!base.IsAllied() && !base.IsNeutral()) return kBaseOwn;
-  return CheckFlags[CF_DATA_FREE] ? kBaseVisible : base.m_nLastReconnaissance >= 0 ? kBaseScouted : kBaseUnknown;
-}
-
-void UpdateSeenBase(CKavrelDoc& doc, CBase& base) {
-  const int nLevel = GetBaseKnowledge(base);
-  const bool bScoutedNow = nLevel == kBaseScouted && IsScoutedNow(doc, base);
-  if (nLevel == kBaseVisible || bScoutedNow) base.RefreshSummary();
 }
 
 // ---- texts
