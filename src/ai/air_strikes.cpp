@@ -18,12 +18,12 @@
 
 namespace {
 
-// Smaller raids on land would tell the player little, and cost him as much time. How many of a type there are doesn't
-// matter: old ones, of which nine are left, would never fly again.
-constexpr int kSmallestRaid = 30;  // aircraft
-constexpr int kFewestInRaid = 15;  // bombers: fighters make up for the others
-constexpr int kFewest = 10;        // bombers against ships at sea, and from carriers against those in port
-constexpr int kStillTrue = 3;      // turns after a scout has seen the target
+// The fewest of a raid. Smaller ones on land would tell the player little, and cost him as much time. How many of a
+// type there are doesn't matter: old ones, of which nine are left, would never fly again.
+constexpr int kFewestAircraft = 30;
+constexpr int kFewestBombers = 15;  // on land, where fighters make up for the others
+constexpr int kFewestAtShips = 10;  // bombers, against those at sea, and from carriers against those in port
+constexpr int kStillTrue = 3;       // turns after a scout has seen the target
 enum EWave { kFirstWave, kSecondWave };
 
 // ---- who flies
@@ -33,7 +33,8 @@ using CSources = std::vector<CBasePoint*>;
 CSources FindAirfields(CKavrelDoc& doc) {
   CSources sources;
   for (CBase* p : doc.GetBaseArray())
-    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewest && TraceUnless<kRaidStorm>(IsNoStormOrFogAt(doc, *p), p))
+    if (p->IsAllied() && p->m_AirList.Sum(kReady) >= kFewestAtShips &&
+        TraceUnless<kRaidStorm>(IsNoStormOrFogAt(doc, *p), p))
       sources.push_back(p);
   return InRandomOrder(sources);
 }
@@ -54,7 +55,7 @@ CSources FindCarrierFleets(CKavrelDoc& doc) {
         ready[pFleet] += p->m_pAirList->Sum(kReady);
   CSources sources;
   for (CForce* p : doc.GetForceArray())
-    if (const auto it = ready.find(p); it != ready.end() && it->second >= kFewest && p->m_bFleet &&
+    if (const auto it = ready.find(p); it != ready.end() && it->second >= kFewestAtShips && p->m_bFleet &&
                                        TraceUnless<kRaidSpecialFleet>(p->m_nVoyageMode != kVoyageSpecialForceOut, p) &&
                                        TraceUnless<kRaidStorm>(IsClearOrCloudyAt(doc, *p), p))
       sources.push_back(p);
@@ -78,13 +79,13 @@ CAirSortie FinishIfLarge(CMuster& muster) {
   return {};
 }
 
-// Where little is to be hit.
+// Of the raid on a base that isn't strong: it differs from place to place, and from turn to turn.
 int GetUsualSize(CKavrelDoc& doc, const CBase& target) {
   const int nDay = doc.GetSinarioHeader().m_nDate % 10 / 3, nPlace = doc.GetBaseIndex(&target) % 10 / 3;
   return nDay > nPlace ? 70 : nDay == nPlace ? 80 : 90;
 }
 
-// The Soviets: one front is enough for them.
+// The Soviets have but one front, and all their aircraft there: they wait until a large raid is ready.
 bool FliesInGreatNumbers(const CBase& base) {
   return base.m_nRegion == kRegionManchuria || base.m_nRegion == kRegionSoviet ||
          base.m_nRegion == kRegionNorthSakhalin;
@@ -93,8 +94,8 @@ bool FliesInGreatNumbers(const CBase& base) {
 CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets, EWave wave) {
   const CBombings bombings = wave == kFirstWave ? CBombings{kDiveBombing, kGlideBombing}
                                                 : CBombings{kDiveBombing, kGlideBombing, kLevelBombing};
-  const CStrikeTarget* pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kSmallestRaid));
-  if (!pTarget) pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestInRaid));
+  const CStrikeTarget* pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestAircraft));
+  if (!pTarget) pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestBombers));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CBase& base = *pTarget->pPoint->AsBase();
@@ -109,7 +110,7 @@ CAirSortie MakeStrikeOnBase(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   muster.TakeBombers(bombings, nMost);
   if (from.IsBase() && wave == kSecondWave && WasScouted(doc, base, kStillTrue))
     muster.GetUnit().m_nMission = ChooseApproach(doc, muster.GetUnit(), false).nMission;
-  if (muster.GetCount() < kSmallestRaid || base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
+  if (muster.GetCount() < kFewestAircraft || base.HasInterceptorStrength(muster.GetCount())) TakeEscort(muster);
   muster.TakeGuide();
   return FinishIfLarge(muster);
 }
@@ -126,7 +127,7 @@ void TakeShipBombers(CMuster& muster, const CShipArray& ships, const CBombings& 
   const bool bFromBase = muster.GetUnit().m_pStart->IsBase();
   const int nStepsForOne = bFromBase ? (bMany ? 200 : 300) : (bMany ? 250 : 400);
   const int nSteps = ships.GetTotalSteps();
-  const int nMost = std::min(std::max(nSteps / nStepsForOne, kFewest), muster.GetDeck());
+  const int nMost = std::min(std::max(nSteps / nStepsForOne, kFewestAtShips), muster.GetDeck());
   Trace<kRaidSizeAtSea>(nSteps, nMost);
   muster.TakeBombers(bombings, nMost);
 }
@@ -139,7 +140,7 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
   CBombings bombings{kTorpedoBombing, kDiveBombing, kGlideBombing};
   if (from.IsForce()) std::swap(bombings[0], bombings[1]);  // carriers send their dive bombers first
   if (wave == kSecondWave) bombings.push_back(kLevelBombing);
-  const int nFewest = from.IsBase() ? kSmallestRaid : kFewest;
+  const int nFewest = from.IsBase() ? kFewestAircraft : kFewestAtShips;
   const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, nFewest));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
@@ -155,7 +156,7 @@ CAirSortie MakeStrikeOnPort(CKavrelDoc& doc, CBasePoint& from, const CStrikeTarg
 
 CAirSortie MakeStrikeOnFleet(CKavrelDoc& doc, CBasePoint& from, const CStrikeTargets& targets) {
   const CBombings bombings{kDiveBombing, kTorpedoBombing, kGlideBombing, kLevelBombing};
-  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewest));
+  const CStrikeTarget* const pTarget = targets.PickWithin(from, GetStrikeReach(from, bombings, kFewestAtShips));
   if (!pTarget) return {};
   CMuster muster(doc, from, &CAirOrganize::AddBombingEntries);
   CForce& fleet = *pTarget->pPoint->AsForce();
@@ -218,9 +219,9 @@ bool IsLargeEnough(const CAirForce& raid) {
   };
   const CBase* const pBase = raid.m_pStart->AsBase();
   const bool bAtShips = raid.m_nStrikeKind == kFleetStrike || (raid.m_nStrikeKind == kPortStrike && !pBase);
-  const CFewest fewest = bAtShips                               ? CFewest{kSmallestRaid, kFewest}
+  const CFewest fewest = bAtShips                               ? CFewest{kFewestAircraft, kFewestAtShips}
                          : pBase && FliesInGreatNumbers(*pBase) ? CFewest{140, 100}
-                                                                : CFewest{kSmallestRaid, kSmallestRaid};
+                                                                : CFewest{kFewestAircraft, kFewestAircraft};
   return raid.GetAircraftCount() >= fewest.nAircraft || raid.CountStrikeAircraft() >= fewest.nBombers;
 }
 

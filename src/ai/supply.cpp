@@ -173,7 +173,7 @@ CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
     return {};
   for (CShip* p : fleet)
     if (p->m_pCargoList) p->ResetCargoList();
-  LoadFuelSupplyFleet(fleet, need.fuel);
+  LoadSupplyFleet(fleet, need.fuel);
   return fleet;
 }
 

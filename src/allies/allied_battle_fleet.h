@@ -6,7 +6,6 @@
 
 #include "data/forces/ship_array.h"
 
-inline constexpr int kFleetPlaces = 20;
 inline constexpr int kFleetCarriers = 6;
 inline constexpr int kAnyRange = -1;
 

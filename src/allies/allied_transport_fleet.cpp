@@ -150,7 +150,7 @@ bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& want
   return bTankers && bTransports;
 }
 
-void LoadFuelSupplyFleet(const CShipArray& ships, const CMaterial& wanted) {
+void LoadSupplyFleet(const CShipArray& ships, const CMaterial& wanted) {
   Trace<kSupplyLoading>(wanted);
   const bool bHeavy = wanted.GetHeavyOilAmount() > 0;
   const bool bLight = wanted.GetLightOilAmount() > 0;
@@ -287,6 +287,7 @@ CShip* TakeTroopTransport(CShipArray& ships, CShipArray& fleet, bool bSmallPort)
 
 // ---- small ships
 
+// Supplies go with the smallest destroyers, battle fleets with the largest.
 int PickMinelayersAndDestroyers(CShipArray& ships, int nWanted, int nMinelayers, CShipArray& fleet) {
   const int nBefore = fleet.GetSize();
   nWanted = std::min(nWanted, kFleetPlaces);

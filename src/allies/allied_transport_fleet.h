@@ -22,7 +22,7 @@ bool EnoughEscortsForLanding(const CShipArray& ships);
 
 // ---- supply fleets for what a base wants; chosen ships leave the candidates
 bool PickSupplyShips(CShipArray& ships, CShipArray& fleet, const CMaterial& wanted);
-void LoadFuelSupplyFleet(const CShipArray& ships, const CMaterial& wanted);
+void LoadSupplyFleet(const CShipArray& ships, const CMaterial& wanted);
 bool PickOneTanker(const CShipArray& ships, CShipArray& fleet);
 bool PickTankerIfNew(const CShipArray& ships, CShipArray& fleet);
 void LoadTankersWithHeavyOil(const CShipArray& ships);

@@ -25,7 +25,7 @@ constexpr CSteps kBeforePlayer = {
     HearAidRequests,    HearFoundingRequests, ReportMediation,   TellOfIndochina,
 };
 constexpr CSteps kAfterPlayer = {
-    HearUsDeclaration,    DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,
+    LetUsaChoose,         DropPeaceRequests, LetNeutralsChoose, PunishRefusedAid,
     DropFoundingRequests, EndMediation,      TightenEmbargo,
 };
 

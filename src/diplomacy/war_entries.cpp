@@ -107,7 +107,7 @@ void JoinAllies(CKavrelDoc& doc, int nNation) {
 
 // ---- of their own will
 
-void HearUsDeclaration(CKavrelDoc& doc, CStage& stage) {
+void LetUsaChoose(CKavrelDoc& doc, CStage& stage) {
   constexpr int kPeaceIsOver = TurnOf(1942, 1, 1), kLastMonth = TurnOf(1942, 2, 1);
   constexpr int kUsualChance = 20, kLastChances[] = {60, 80, 100}, kCalmedDown = 20;
   const int nDate = doc.GetSinarioHeader().m_nDate, nLast = nDate - kLastMonth;

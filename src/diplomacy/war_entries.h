@@ -11,7 +11,7 @@ class CKavrelDoc;
 class CStage;
 
 void JoinAllies(CKavrelDoc& doc, int nNation);
-void HearUsDeclaration(CKavrelDoc& doc, CStage& stage);
+void LetUsaChoose(CKavrelDoc& doc, CStage& stage);  // from 1942 on by chance, in the end for certain
 void LetNeutralsChoose(CKavrelDoc& doc, CStage& stage);
 
 CRefusal CheckDeclaration(CKavrelDoc& doc, int nNation);

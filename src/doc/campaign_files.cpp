@@ -30,7 +30,7 @@ struct COldNames {
 // The file's parts outside the campaign itself. They come into force together with it.
 struct CCompanions {
   CShipNameArray m_ShipNames;
-  CNameInputs m_NameInputs;  // kept in saved games once, now in a file of their own
+  CNameInputs m_NameInputs;  // only in older saved games: they have a file of their own
 };
 
 void SerializeSnapshot(CArchive& ar, CStoredForm& form, CSnapshot& snapshot) {

@@ -93,14 +93,14 @@ void MarkRailLinksToTokyo(CKavrelDoc& doc) {
 
 // Breadth first, so that each base is reached once and by its shortest way.
 void ComputeRailHops(CKavrelDoc& doc, CBase& start) {
-  doc.GetBaseArray().ResetRoadDistances();
-  start.m_nRoadDistance = 0;
+  doc.GetBaseArray().ResetHops();
+  start.m_nHops = 0;
   std::vector<CBase*> aReached{&start};
   for (size_t i = 0; i < aReached.size(); ++i) {
     const CBase* pFrom = aReached[i];
     for (CBase* pNext : pFrom->m_pAdjacentBase) {
-      if (!pNext || pNext->m_nRoadDistance != CBase::kUnreached || !IsOnRailway(doc, *pFrom, *pNext)) continue;
-      pNext->m_nRoadDistance = pFrom->m_nRoadDistance + 1;
+      if (!pNext || pNext->m_nHops != CBase::kUnreached || !IsOnRailway(doc, *pFrom, *pNext)) continue;
+      pNext->m_nHops = pFrom->m_nHops + 1;
       aReached.push_back(pNext);
     }
   }
@@ -108,13 +108,12 @@ void ComputeRailHops(CKavrelDoc& doc, CBase& start) {
 
 std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end) {
   ComputeRailHops(doc, start);
-  if (end.m_nRoadDistance == CBase::kUnreached) return {};
+  if (end.m_nHops == CBase::kUnreached) return {};
   std::vector<CBase*> aWay{&end};
   while (aWay.back() != &start) {
     const CBase& next = *aWay.back();
     aWay.push_back(*std::ranges::find_if(doc.GetBaseArray(), [&](const CBase* p) {
-      return p->m_nRoadDistance == next.m_nRoadDistance - 1 && p->IndexOfNeighbour(&next) >= 0 &&
-             IsOnRailway(doc, *p, next);
+      return p->m_nHops == next.m_nHops - 1 && p->IndexOfNeighbour(&next) >= 0 && IsOnRailway(doc, *p, next);
     }));
   }
   std::ranges::reverse(aWay);
@@ -122,16 +121,15 @@ std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end) {
 }
 
 void MarkAdjacentBases(CKavrelDoc& doc, CBase& base) {
-  doc.GetBaseArray().ResetRoadDistances();
+  doc.GetBaseArray().ResetHops();
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
-    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad) p->m_nRoadDistance = 1;
-  base.m_nRoadDistance = 0;
+    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad) p->m_nHops = 1;
+  base.m_nHops = 0;
 }
 
 void MarkFriendlyNeighbours(CBase& base) {
   for (size_t i = 0; i < base.m_pAdjacentBase.size(); ++i)
-    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad && p->IsOwn())
-      p->m_nRoadDistance = 1;
+    if (CBase* p = base.m_pAdjacentBase[i]; p && base.m_nRoadClass[i] != kImpassableRoad && p->IsOwn()) p->m_nHops = 1;
 }
 
 // ---- what lies near

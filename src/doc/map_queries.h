@@ -26,7 +26,7 @@ bool IsRailLinkedToTokyo(CKavrelDoc& doc, const CBase& base);
 void MarkRailLinksToTokyo(CKavrelDoc& doc);                      // for all bases at once, in CBase::m_bRailLinked
 std::vector<CBase*> GetBasesRailLinkedToTokyo(CKavrelDoc& doc);  // in the order of the bases
 
-// The number of neighbours to pass to each base over the railways that Japan can use, in CBase::m_nRoadDistance.
+// How many sections of the railways that Japan can use lie between: for each base, in CBase::m_nHops.
 void ComputeRailHops(CKavrelDoc& doc, CBase& start);
 // The bases on the shortest way over these, both ends among them; empty: there is none. The marks are left as above.
 std::vector<CBase*> FindRailWay(CKavrelDoc& doc, CBase& start, CBase& end);

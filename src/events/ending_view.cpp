@@ -29,7 +29,7 @@ std::vector<std::string> DescribeReasons(CKavrelDoc& doc, EEndingResult result) 
   if (result == kDefeat) {
     const int nEnd = doc.GetSinarioHeader().GetGameEndState();
     aLines.push_back(nEnd == kGameTokyoLost      ? " 東京が連合軍に占領された"
-                     : nEnd == kGameIndustryLost ? " 本土生産力が5500を下回った"
+                     : nEnd == kGameIndustryLost ? Format(" 本土生産力が%dを下回った", kLeastHomelandProduction)
                                                  : " 日本から降伏を申し入れた");
   } else if (result == kVictory || result == kGoalsMissed) {
     for (const CGoal& goal : ReviewGoals(doc)) AddGoal(aLines, goal);

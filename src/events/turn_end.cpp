@@ -12,12 +12,12 @@
 namespace {
 
 EGameEnd FindDefeat(CKavrelDoc& doc) {
-  constexpr int kLeastProduction = 5500;
   const CBaseArray& bases = doc.GetBaseArray();
   const CBase* pTokyo = bases.FindByName("東京");
   if (pTokyo && pTokyo->IsAllied()) return kGameTokyoLost;
   // In that scenario the industry is lost from the start.
-  if (doc.GetSinarioHeader().m_nNumber != kHomelandInvasion && bases.GetHomelandProductionPower() < kLeastProduction)
+  if (doc.GetSinarioHeader().m_nNumber != kHomelandInvasion &&
+      bases.GetHomelandProductionPower() < kLeastHomelandProduction)
     return kGameIndustryLost;
   return kGameGoesOn;
 }

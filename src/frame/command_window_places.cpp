@@ -67,23 +67,23 @@ namespace {
 
 CRefusal CheckRoadTarget(const CSite& site) {
   if (!site.unit.IsBase()) return "非根拠地";
-  return Base(site).m_nRoadDistance == 0 ? "始点は選択不可" : nullptr;
+  return Base(site).m_nHops == 0 ? "始点は選択不可" : nullptr;
 }
 CRefusal CheckTransportLeg(const CSite& site) {
   if (const CRefusal why = CheckRoadTarget(site)) return why;
-  return Base(site).m_nRoadDistance == 1 ? nullptr : "非隣接根拠地";
+  return Base(site).m_nHops == 1 ? nullptr : "非隣接根拠地";
 }
 CRefusal CheckRailMove(const CSite& site) {
   if (const CRefusal why = CheckRoadTarget(site)) return why;
   const int nReach = site.doc.GetSinarioHeader().GetRailwayMoveDistance();
-  return Base(site).m_nRoadDistance <= nReach ? nullptr : "移動可能範囲外";
+  return Base(site).m_nHops <= nReach ? nullptr : "移動可能範囲外";
 }
 CRefusal CheckArmyMove(const CSite& site) {
   return site.unit.IsBase() && !site.unit.IsOwn() ? "非日本軍根拠地" : CheckRailMove(site);
 }
 CRefusal CheckRailTransport(const CSite& site) {
   if (const CRefusal why = CheckRoadTarget(site)) return why;
-  return Base(site).m_nRoadDistance == CBase::kUnreached ? "移動可能範囲外" : nullptr;
+  return Base(site).m_nHops == CBase::kUnreached ? "移動可能範囲外" : nullptr;
 }
 CRefusal CheckIsBase(const CSite& site) { return site.unit.IsBase() ? nullptr : "非根拠地"; }
 

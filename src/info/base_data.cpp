@@ -1,7 +1,5 @@
 #include "info/base_data.h"
 
-#include <cmath>
-
 #include "data/forces/air.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
@@ -11,13 +9,13 @@
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
-#include "doc/sightings.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
 #include "doc/weather_queries.h"
 #include "phases/engineer_work.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
+#include "production/recipes.h"
 
 namespace {
 
@@ -52,17 +50,6 @@ int CKnownBase::GetFleetCount(bool bFleets) const {
   if (nLevel == kBaseUnknown || IsOutdated()) return -1;
   const CForceArray& forces = doc.GetForceArray();
   return bFleets ? forces.CountFleetsAtBase(base) : forces.CountSubmarineSquadronsAtBase(base);
-}
-
-int GetBaseKnowledge(const CBase& base) {
-  if (!base.IsAllied() && !base.IsNeutral()) return kBaseOwn;
-  return CheckFlags[CF_DATA_FREE] ? kBaseVisible : base.m_nLastReconnaissance >= 0 ? kBaseScouted : kBaseUnknown;
-}
-
-void UpdateSeenBase(CKavrelDoc& doc, CBase& base) {
-  const int nLevel = GetBaseKnowledge(base);
-  const bool bScoutedNow = nLevel == kBaseScouted && IsScoutedNow(doc, base);
-  if (nLevel == kBaseVisible || bScoutedNow) base.RefreshSummary();
 }
 
 // ---- texts
@@ -238,29 +225,27 @@ std::vector<CListCell> GetBaseSheet(const CKnownBase& known) {
 
 namespace {
 
-// Two kinds of oil, as precisely as the player lets refine. The yield comes in tenths: only what is made is rounded.
-std::string FormatOil(const CKnownBase& known, int nTenths, const char* pszFormat) {
-  const int nLight = known.doc.GetSinarioHeader().m_nRefineryMode + 1;  // tenths
-  return Format(pszFormat, nTenths * nLight / 100, nTenths * (10 - nLight) / 100);
-}
-
+// Were there enough of everything.
 std::string GetFactoryOutput(const CKnownBase& known) {
-  const CSinarioHeader& header = known.doc.GetSinarioHeader();
-  const int n = known.base.GetProductionOutput();
-  switch (known.base.m_nFactoryKind) {
+  const int nKind = known.base.m_nFactoryKind;
+  if (nKind >= kProcessingKinds) return {};
+  const CRecipe& recipe = kRecipes[nKind];
+  const int nBatches = known.base.GetProductionOutput() / recipe.nOutputs, nInput = nBatches * recipe.nNeeded;
+  const CProducts products =
+      GetProducts(known.doc.GetSinarioHeader(), nKind, nBatches, IsRailLinkedToTokyo(known.doc, known.base));
+  const int nFirst = products[0].nAmount, nSecond = products[1].nAmount;
+  switch (nKind) {
     case kIronWorks:
-      return Format("最大で鉄鉱石%d⇒鉄%d生産可能", 40 * n, 2 * n);
+      return Format("最大で鉄鉱石%d⇒鉄%d生産可能", nInput, nFirst);
     case kRefinery:
-      return Format("最大でボーキサイト%d⇒アルミ%d生産可能", n / 2 * 120, n / 2);
+      return Format("最大でボーキサイト%d⇒アルミ%d生産可能", nInput, nFirst);
     case kOilRefinery:
-      return Format("最大で原油%d⇒", 10 * n) + FormatOil(known, 50 * n, "軽油%d 重油%d生産可能");
+      return Format("最大で原油%d⇒軽油%d 重油%d生産可能", nInput, nFirst, nSecond);
     case kSyntheticOilPlant:
-      return FormatOil(known, static_cast<int>(std::lround(10 * header.m_dSyntheticOilEfficiency)) * n,
-                       "軽油%d 重油%d 製造可能");
-    case kAmmunitionFactory:
-      return Format("最大で鉄%d⇒弾薬%d生産可能", 2 * n, n);
+      return Format("軽油%d 重油%d 製造可能", nFirst, nSecond);
+    default:
+      return Format("最大で鉄%d⇒弾薬%d生産可能", nInput, nFirst);
   }
-  return {};
 }
 
 // A first expansion, and one that follows on another.

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "data/forces/ship_total.h"
+#include "doc/base_knowledge.h"
 #include "ui/cells.h"
 
 class CAirList;
@@ -13,9 +14,6 @@ class CBase;
 class CKavrelDoc;
 class CLandList;
 class CMaterial;
-
-// How much the player knows: nothing but the place, what was scouted, everything (while debugging), his own base.
-enum EBaseKnowledge { kBaseUnknown, kBaseScouted, kBaseVisible, kBaseOwn };
 
 // The base as the player knows it: his own as it is, an enemy's as it was when he last saw it.
 struct CKnownBase {
@@ -36,10 +34,6 @@ struct CKnownBase {
   bool IsJapanese() const;                // and not only unarmed: he orders its production and its garrison
   int GetFleetCount(bool bFleets) const;  // -1: not known
 };
-
-int GetBaseKnowledge(const CBase& base);
-// Brings up to date what the player sees of an enemy's base at this moment.
-void UpdateSeenBase(CKavrelDoc& doc, CBase& base);
 
 // ---- texts
 

@@ -19,7 +19,7 @@
 
 int GetBaseMarkRow(CKavrelDoc& doc, const CBase& base) {
   const CTransportWork& work = *doc.Work().m_pTransport;
-  const int nHops = base.m_nRoadDistance;
+  const int nHops = base.m_nHops;
   const int nOwn = base.IsUnarmed() ? kSideJapan : base.m_nSide;
   if (work.m_pTransportStartBase) return nHops == 1 ? 0 : kOutOfReach;
   if (work.m_pRailMoveSource || work.m_pArmyMoveSource)

@@ -14,7 +14,7 @@
 #include "doc/stage.h"
 #include "doc/work/scale_work.h"
 #include "doc/work/turn_work.h"
-#include "orders/air/air_mission.h"
+#include "orders/air/auto_air_moves.h"
 #include "orders/air/patrol.h"
 #include "orders/fleet/rute_movement.h"
 #include "phases/phase_driver.h"

@@ -8,28 +8,6 @@
 #include "platform/trace_lines.h"
 #include "ui/data_watcher.h"
 
-namespace {
-
-constexpr int kProcessingKinds = kAmmunitionFactory + 1;  // the others only show their output here
-
-// Of each batch. A batch is one point of output; aluminium takes two.
-struct CRecipe {
-  int nInput;
-  int nNeeded;
-  int nOutputs = 1;
-};
-constexpr CRecipe kRecipes[kProcessingKinds] = {
-    {kIronOre, 40}, {kBauxite, 120, 2}, {kCrudeOil, 10}, {-1, 0}, {kIron, 2}};
-
-// Percent of light and of heavy oil, by the refinery's mode. Central plants keep half of the synthetic oil.
-struct COilShares {
-  int nLight, nHeavy;
-};
-constexpr COilShares kOilShares[] = {{10, 90}, {20, 80}, {30, 70}};
-constexpr COilShares kCentralSyntheticShares[] = {{5, 45}, {10, 40}, {15, 35}};
-
-}  // namespace
-
 // Where a factory takes from and delivers to: the national stockpile, or a base's used stock and then its ready one.
 struct CProcessing::CStore {
   CMaterial& main;
@@ -212,29 +190,7 @@ bool CProcessing::Process(CBase& base, CWork& work, CStore store, const CRuleRun
     }
     work.input = {recipe.nInput, nBatches * recipe.nNeeded};
   }
-  const CSinarioHeader& header = m_doc.GetSinarioHeader();
-  const auto makeOil = [&](int nOil, const COilShares(&shares)[3]) {
-    const COilShares& share = shares[header.m_nRefineryMode];
-    work.products = {CFlow{kLightOil, nOil * share.nLight / 100}, CFlow{kHeavyOil, nOil * share.nHeavy / 100}};
-  };
-  switch (nKind) {
-    case kIronWorks:
-      work.products[0] = {kIron, 2 * nBatches};
-      break;
-    case kRefinery:
-      work.products[0] = {kAluminium, nBatches};
-      break;
-    case kOilRefinery:
-      makeOil(5 * nBatches, kOilShares);
-      break;
-    case kSyntheticOilPlant:
-      makeOil(static_cast<int>(header.m_dSyntheticOilEfficiency * nBatches),
-              IsCentral() ? kCentralSyntheticShares : kOilShares);
-      break;
-    case kAmmunitionFactory:
-      work.products[0] = {kAmmunition, nBatches};
-      break;
-  }
+  work.products = GetProducts(m_doc.GetSinarioHeader(), nKind, nBatches, IsCentral());
   // The central plants for synthetic oil follow this rule whatever the list shows.
   const bool bFollows =
       applies(kWhereStockIsFull) || (run.rule == kWhereStockIsFull && IsCentral() && nKind == kSyntheticOilPlant);
@@ -251,7 +207,7 @@ bool CProcessing::Process(CBase& base, CWork& work, CStore store, const CRuleRun
     m_consumed.AddAmount(work.input.nMaterial, work.input.nAmount);
   }
   const bool bSynthetic = nKind == kSyntheticOilPlant;
-  for (const CFlow& product : work.products) {
+  for (const CMaterialFlow& product : work.products) {
     if (product.nMaterial < 0) continue;
     (bSynthetic ? m_synthetic : m_produced).AddAmount(product.nMaterial, product.nAmount);
     // Central plants deliver their synthetic oil when all others have finished.
@@ -263,7 +219,7 @@ bool CProcessing::Process(CBase& base, CWork& work, CStore store, const CRuleRun
 // The limits are those of the national stockpile; regional factories look at what it holds already.
 bool CProcessing::HasReachedLimit(const CWork& work, const CStore& store) const {
   const CSinarioHeader& header = m_doc.GetSinarioHeader();
-  return std::ranges::any_of(work.products, [&](const CFlow& product) {
+  return std::ranges::any_of(work.products, [&](const CMaterialFlow& product) {
     if (product.nMaterial < 0) return false;
     const int nHeld =
         IsCentral() ? store.Get(product.nMaterial) + product.nAmount : header.m_Stockpile.GetAmount(product.nMaterial);

@@ -8,20 +8,17 @@
 
 #include "data/refusal.h"
 #include "data/world/material.h"
+#include "production/recipes.h"
 #include "production/workplaces.h"
 
 class CProcessing : public CWorkplaces {
  public:
   CProcessing(CKavrelDoc& doc, bool bCentral, bool bPhaseStart);
 
-  struct CFlow {
-    int nMaterial = -1;  // none
-    int nAmount = 0;
-  };
   struct CWork {
     int nOutput = 0;  // at this rate, were there enough of everything
-    CFlow input;
-    std::array<CFlow, 2> products;
+    CMaterialFlow input;
+    CProducts products;
     bool bShort = false;  // of the input
   };
   const CWork& GetWork(const CBase& base) const;  // as last forecast

@@ -19,7 +19,7 @@ constexpr CGraphLine kGraph[] = {{{0, 255, 0}, kHeldIron, kMadeIron},
                                  {{255, 156, 0}, kHeldHeavyOil, kSyntheticOil, CColor(255, 0, 255)},
                                  {{255, 0, 0}, kHeldAmmunition, kMadeAmmunition}};
 
-std::string FlowText(const char* pszFormat, const CProcessing::CFlow& flow) {
+std::string FlowText(const char* pszFormat, const CMaterialFlow& flow) {
   return Format(pszFormat, MaterialNames[flow.nMaterial], flow.nAmount);
 }
 
@@ -106,7 +106,7 @@ CListRow CMakeProductView::GetRow(const CBase& base) const {
   const CColor color = work.bShort ? kRed : kWhite;  // the input doesn't suffice for that output
   if (!m_processing.IsCentral()) {
     const int nInput = work.input.nMaterial;
-    const CProcessing::CFlow held{nInput, nInput < 0 ? 0 : base.GetMaterialTotal(nInput)};
+    const CMaterialFlow held{nInput, nInput < 0 ? 0 : base.GetMaterialTotal(nInput)};
     row.aCells.emplace_back(nInput < 0 ? std::string(15, '-') : FlowText("%-7s:%7d", held), color);
   }
   row.aCells.emplace_back(strProducts, color);

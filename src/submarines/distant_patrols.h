@@ -9,7 +9,7 @@ class CForce;
 class CKavrelDoc;
 class CStage;
 
-inline constexpr int kFirstPatrolSea = 48, kPatrolSeas = 16, kMostPatrols = 3;  // off-map bases; squadrons in each
+inline constexpr int kMostPatrols = 3;  // squadrons in each sea
 
 CBase* GetPatrolSea(CKavrelDoc& doc, const CForce& squadron);  // at whose edge it lies; null: none
 CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& squadron);

@@ -1,4 +1,4 @@
-#include "submarines/distant_patrols.h"
+#include "data/world/off_map_places.h"
 #include "submarines/patrol_layout.h"
 #include "submarines/submarine_picture.h"
 

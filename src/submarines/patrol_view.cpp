@@ -6,6 +6,7 @@
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "platform/text.h"
+#include "submarines/distant_patrols.h"
 #include "submarines/patrol_layout.h"
 
 namespace {

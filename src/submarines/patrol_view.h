@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "submarines/distant_patrols.h"
+#include "data/world/off_map_places.h"
 #include "submarines/submarine_view.h"
 
 class CPatrolSeasView : public CSubmarineView {

@@ -166,9 +166,9 @@ TEST_F(Before1942, AmericaEntersInJanuaryOrFebruary1942) {
     SeedRandom(nSeed);
     Nation(kNationUsa).m_nState = kNeutralNation;
     Header().m_nDate = TurnOf(1941, 12, 10);
-    HearUsDeclaration(m_doc, m_news);
+    LetUsaChoose(m_doc, m_news);
     EXPECT_FALSE(Nation(kNationUsa).IsAlliedPower());
-    while (!Nation(kNationUsa).IsAlliedPower()) ++Header().m_nDate, HearUsDeclaration(m_doc, m_news);
+    while (!Nation(kNationUsa).IsAlliedPower()) ++Header().m_nDate, LetUsaChoose(m_doc, m_news);
     ++(Header().m_nDate <= TurnOf(1942, 1, 10) ? nJanuary : nFebruary);
     EXPECT_LE(Header().m_nDate, TurnOf(1942, 2, 3));
   }

@@ -73,8 +73,7 @@ TEST_F(MapQueriesTest, RailwaysAndRoadsReachDifferentBases) {
   EXPECT_FALSE(island.m_bRailLinked);
 
   const auto marks = [&] {
-    return std::vector<int>{tokyo.m_nRoadDistance, a.m_nRoadDistance, b.m_nRoadDistance,
-                            c.m_nRoadDistance,     d.m_nRoadDistance, island.m_nRoadDistance};
+    return std::vector<int>{tokyo.m_nHops, a.m_nHops, b.m_nHops, c.m_nHops, d.m_nHops, island.m_nHops};
   };
   constexpr int kNo = CBase::kUnreached;
   ComputeRailHops(m_Doc, a);

@@ -26,6 +26,7 @@
 #include "platform/check_flags.h"
 #include "production/land_scrap.h"
 #include "production/land_scrap_layout.h"
+#include "production/processing.h"
 #include "scenario_compiler/compile.h"
 #include "sinario/session.h"
 #include "ui/record_list.h"
@@ -141,7 +142,7 @@ TEST_F(BaseData, OwnBaseTellsWhatDependsOnItsKind) {
   EXPECT_EQ(Text("生産力"), "80(増築中)");
   base.m_nFactoryKind = kSyntheticOilPlant;
   base.m_nProductionPower = 50;
-  EXPECT_EQ(Hint(kFactoryOutputHint), "軽油2 重油10 製造可能") << "of 12.5";
+  EXPECT_EQ(Hint(kFactoryOutputHint), "軽油2 重油9 製造可能") << "of 12";
 
   base.m_nTerrain = kWetland;
   m_Doc.GetWeather().SetMud(CWeather::GetAreaAt(base.m_ptPos), true);
@@ -158,6 +159,22 @@ TEST_F(BaseData, OwnBaseTellsWhatDependsOnItsKind) {
   base.m_nSide = kSideUnarmed;
   EXPECT_EQ(Hint(kFactoryExpansionHint), "工場拡張不可");
   EXPECT_EQ(Text("警備戦力/必要"), "----/----");
+}
+
+TEST_F(BaseData, FactoriesPromiseWhatTheyMake) {
+  CBase& tokyo = AddBase("東京");
+  CSinarioHeader& header = m_Doc.GetSinarioHeader();
+  header.m_Stockpile.SetLargeCapacity();
+  base.m_nFactoryKind = kSyntheticOilPlant;
+  base.m_nProductionPower = 200;
+  base.m_nCivilLevel = base.m_nFactoryRate = 100;
+  EXPECT_EQ(Hint(kFactoryOutputHint), "軽油20 重油80 製造可能");
+  Join({&tokyo, &base});
+  AddRailway(tokyo, base);
+  EXPECT_EQ(Hint(kFactoryOutputHint), "軽油10 重油40 製造可能") << "a central plant keeps half of it";
+  CProcessing(m_Doc, true, false).Finish();
+  EXPECT_EQ(header.m_Stockpile.GetLightOilAmount(), 10);
+  EXPECT_EQ(header.m_Stockpile.GetHeavyOilAmount(), 40);
 }
 
 TEST_F(BaseData, DisbandedUnitsLeaveWhatTheyHad) {

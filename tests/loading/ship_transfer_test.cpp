@@ -74,7 +74,7 @@ TEST_F(ShipTransfer, LoadsWhatIsThereAndFits) {
   EXPECT_EQ(Amounts(load.CreateCargoList()), (std::vector{300, 640, 3, 40})) << "these need no room";
   EXPECT_EQ(load.GetFreeSpace(), 1);
   EXPECT_EQ(load.GetMaterialsAboard().GetIronAmount(), 350);
-  EXPECT_EQ(load.GetPortUnits()[0].m_nReady, 497);
+  EXPECT_EQ(load.GetStock().m_Lands[0].m_nReady, 497);
 
   load.Clear();
   load.SetAmount(CCargoTransfer::UnitRow(0), kMaximumAmount);
@@ -137,8 +137,8 @@ TEST_F(ShipTransfer, UnloadsWhatThePortHasRoomFor) {
   CCargoUnload unload(port, ship, stock);
   unload.SetAll();
   EXPECT_EQ(Amounts(unload.CreateCargoList()), (std::vector{9, 300, 100, 7})) << "room for 1000 units";
-  EXPECT_EQ(unload.GetPortUnits().GetTotalExceptRear(), port.GetLandCapacity());
-  EXPECT_EQ(unload.GetPortUnits().Of(&guns).m_nUsed, 100);
+  EXPECT_EQ(unload.GetStock().m_Lands.GetTotalExceptRear(), port.GetLandCapacity());
+  EXPECT_EQ(unload.GetStock().m_Lands.Of(&guns).m_nUsed, 100);
   EXPECT_EQ(unload.GetFreeSpace(), 1000 - 41 - 100 - 13);
 
   unload.SetAmount(CCargoTransfer::UnitRow(0), 120);

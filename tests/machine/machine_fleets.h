@@ -189,7 +189,7 @@ class CMachineFleets : public CMachineOrders {
     for (CBase* p : GetPortsToEnter(m_doc, *pFleet))
       if (!CheckPortToEnter(m_doc, *p, *pFleet)) {
         const CAudit audit(m_doc, EBookRule::kNothingChanges, "入港 " + p->GetName());
-        EnterPortAsking(m_doc, *p, *pFleet);
+        EnterPortAsWished(m_doc, *p, *pFleet);
         return EndCommand("入港");
       }
     CBase* const pHome = PickBase([&](const CBase& base) {

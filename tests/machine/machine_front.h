@@ -74,9 +74,9 @@ class CMachineFront : public CMachineOrders {
     MarkFriendlyNeighbours(source);
     std::vector<CBase*> aInReach;
     for (CBase* p : m_doc.GetBaseArray())
-      if (p != &source && p->IsJapanese() && p->m_nRoadDistance <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
+      if (p != &source && p->IsJapanese() && p->m_nHops <= m_doc.GetSinarioHeader().GetRailwayMoveDistance())
         aInReach.push_back(p);
-    std::ranges::stable_sort(aInReach, {}, &CBase::m_nRoadDistance);
+    std::ranges::stable_sort(aInReach, {}, &CBase::m_nHops);
     return aInReach;
   }
 

@@ -167,13 +167,13 @@ TEST_F(CommandOrders, PlacesAreCheckedForWhatWaitsForThem) {
   doc.GetSinarioHeader().m_aSettings[kSetRailwayDistance] = 0;  // 4 bases
   for (const auto& [nHops, strWhy] :
        std::map<int, std::string>{{0, "始点は選択不可"}, {1, ""}, {4, ""}, {5, "移動可能範囲外"}}) {
-    pHawaii->m_nRoadDistance = nHops;
+    pHawaii->m_nHops = nHops;
     EXPECT_EQ(WhyButton(*pHawaii, kConfirm), strWhy) << nHops;
   }
   EXPECT_EQ(WhyButton(*pFleet, kConfirm), "非根拠地");
   transport.m_pRailMoveSource = nullptr;
   transport.m_pTransportStartBase = pTokyo;
-  pHawaii->m_nRoadDistance = 2;
+  pHawaii->m_nHops = 2;
   EXPECT_EQ(WhyButton(*pHawaii, kConfirm), "非隣接根拠地");
   transport.m_pTransportStartBase = nullptr;
 

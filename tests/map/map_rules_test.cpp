@@ -24,7 +24,7 @@ TEST_F(MapRules, BasesShowWhatCanBeChosen) {
   const auto rows = [&](int nHops) {
     std::vector<int> aRows;
     for (CBase* p : {&japanese, &unarmed, &allied}) {
-      p->m_nRoadDistance = nHops;
+      p->m_nHops = nHops;
       aRows.push_back(GetBaseMarkRow(doc, *p));
     }
     return aRows;

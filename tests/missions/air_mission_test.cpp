@@ -9,6 +9,7 @@
 #include "doc/stage.h"
 #include "doc/work/turn_work.h"
 #include "orders/air/air_mission_ground.h"
+#include "orders/air/auto_air_moves.h"
 #include "orders/air/base_air_plan.h"
 #include "orders/air/patrol.h"
 #include "platform/check_flags.h"

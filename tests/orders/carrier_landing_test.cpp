@@ -242,7 +242,8 @@ TEST_F(CarrierLanding, ShortDecksAreFilledFirst) {
   EXPECT_EQ(Used(large, heavy), 2);
   EXPECT_EQ(Used(small, m_fighter), 3);
   EXPECT_EQ(Used(large, m_fighter), 1);
-  EXPECT_EQ(Used(over, light), 1) << "more than it can work with, but not full";
+  EXPECT_EQ(Used(over, light), 0) << "what is too full only transports";
+  EXPECT_EQ(Used(large, light), 1);
   EXPECT_EQ(full.m_pAirList->GetTotalAircraft(), 6);
   EXPECT_TRUE(m_unit.IsEmpty()) << "a scout lands even without a launch level";
 }

@@ -77,6 +77,19 @@ TEST_F(Organize, WhoMayJoinANewForce) {
   EXPECT_EQ(CountRefused(squadron, "潜水隊編入不可"), 32);
 }
 
+TEST_F(Organize, MoreCarriersThanTheLimitMayStay) {
+  CClass &carrier = AddClass(kFleetCarrier, "翔鶴型"), &battleship = AddClass(kBattleship, "大和型");
+  CForce& fleet = AddFleet("第一艦隊", 0);
+  for (int i = 0; i < 7; ++i) AddShip(carrier, &fleet);
+  for (int i = 0; i < 14; ++i) AddShip(battleship, &port);
+  AddShip(carrier, &port);
+  CReorganizePlan plan(doc, port, fleet);
+  plan.JoinAll(IsAny);
+  EXPECT_EQ(plan.GetForceShips().GetSize(), 20);
+  EXPECT_EQ(CountRefused(plan, "空母最大隻数オーバー"), 1);
+  EXPECT_EQ(CountRefused(plan, "大型艦最大２０隻迄"), 1);
+}
+
 TEST_F(Organize, WhoMaySailAtOnce) {
   CShip& moved = AddShip(destroyer, &port);
   CShip& dry = AddShip(destroyer, &port);
@@ -146,7 +159,7 @@ TEST_F(Organize, TheyNeverTakeAHeadquartersAlongInSilence) {
   expectTold([&](CForce& fleet) { FormForce(doc, MakeForceAt(port, true), fleet.GetShips()); });
   for (const bool bByItself : {false, true}) {
     doc.GetSinarioHeader().m_aSettings[kSetFleetAutoDisband] = bByItself;
-    expectTold([&](CForce& fleet) { EnterPortAsking(doc, port, fleet); });
+    expectTold([&](CForce& fleet) { EnterPortAsWished(doc, port, fleet); });
   }
 }
 

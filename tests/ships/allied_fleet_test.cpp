@@ -92,7 +92,7 @@ TEST_F(CAlliedFleetTest, SupplyFleetsFollowWhatIsWanted) {
   EXPECT_TRUE(PickSupplyShips(ships, fleet, wanted));
   EXPECT_EQ(fleet.GetSize(), 5);
   EXPECT_EQ(ships.GetSize(), 4);
-  LoadFuelSupplyFleet(fleet, wanted);
+  LoadSupplyFleet(fleet, wanted);
   EXPECT_EQ(fleet[0]->GetCargoHeavyOil(), 16500);
   wanted.SetAmount(kAmmunition, 20000);
   EXPECT_FALSE(PickSupplyShips(ships, fleet, wanted));  // one tanker and three transports are left

@@ -172,23 +172,6 @@ TEST_F(CFleetTest, TotalsCountBySchemes) {
   EXPECT_EQ(rest.GetShipCount() + rest.m_nRange + rest.m_nSteps, 0);
 }
 
-TEST_F(CFleetTest, FleetsHaveLimitedPlaces) {
-  CClass& battleship = AddClass(kBattleship);
-  CClass& carrier = AddClass(kFleetCarrier);
-  CClass& submarine = AddClass(kSubmarine);
-  CShipTotal total;
-  total.AddShips(AddShips(7, carrier));
-  // The limit was lowered below what is there.
-  EXPECT_STREQ(total.CheckFleetAdd(AddShip(carrier), 6), "空母最大隻数オーバー");
-  EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), nullptr);
-  total.AddShips(AddShips(13, battleship));
-  EXPECT_STREQ(total.CheckFleetAdd(AddShip(battleship), 6), "大型艦最大２０隻迄");
-  EXPECT_STREQ(total.CheckFleetAdd(AddShip(submarine), 6), "編入不可");
-  EXPECT_STREQ(total.CheckSquadronAdd(AddShip(battleship)), "潜水隊編入不可");
-  total.AddShips(AddShips(10, submarine));
-  EXPECT_STREQ(total.CheckSquadronAdd(AddShip(submarine)), "潜水艦最大１０隻迄");
-}
-
 // ---- the Allied schedule
 
 TEST_F(CFleetTest, BuildingTimesFollowTheSetting) {

@@ -103,7 +103,7 @@ void CLandAttackOrder::BackToUnits() {
   m_nAmmunition = 0;
 }
 
-// The player may order more than there is: what the stock lacks then comes from elsewhere.
+// The player may order more than there is: the army then has it all the same, and the stock is empty.
 void CLandAttackOrder::SetAmmunition(int n) {
   if (n == kMaximumAmount) n = m_source.m_StockNotMoved.GetAmmunitionAmount();
   m_nAmmunition = std::min(n, GetTransportCapacity());

@@ -3,6 +3,7 @@
 #include "data/forces/ship_array.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
+#include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/links.h"
@@ -276,12 +277,12 @@ int CForce::GetOffMapBaseAt(CPoint point) const {
   struct CZone {
     int nArea;
     EEdge edge;
-    int nBase;
+    int nSea;
   };
   static constexpr CZone kZones[] = {
-      {9, kEast, 48},   {18, kEast, 49},  {29, kEast, 50},  {38, kEast, 51},  {49, kEast, 52},  {58, kEast, 53},
-      {69, kEast, 54},  {78, kEast, 55},  {78, kSouth, 55}, {77, kSouth, 56}, {76, kSouth, 57}, {75, kSouth, 58},
-      {72, kSouth, 59}, {71, kSouth, 60}, {70, kSouth, 61}, {70, kWest, 61},  {60, kWest, 62},  {50, kWest, 63},
+      {9, kEast, 0},    {18, kEast, 1},   {29, kEast, 2},   {38, kEast, 3},  {49, kEast, 4},  {58, kEast, 5},
+      {69, kEast, 6},   {78, kEast, 7},   {78, kSouth, 7},  {77, kSouth, 8}, {76, kSouth, 9}, {75, kSouth, 10},
+      {72, kSouth, 11}, {71, kSouth, 12}, {70, kSouth, 13}, {70, kWest, 13}, {60, kWest, 14}, {50, kWest, 15},
   };
   if (point.x == -1) point = m_ptPos;
   for (const CZone& zone : kZones) {
@@ -289,7 +290,7 @@ int CForce::GetOffMapBaseAt(CPoint point) const {
     if (zone.edge == kEast) rect.left = 1015;
     if (zone.edge == kSouth) rect.top = 651;
     if (zone.edge == kWest) rect.right = 9;
-    if (rect.Contains(point)) return zone.nBase;
+    if (rect.Contains(point)) return kFirstPatrolSea + zone.nSea;
   }
   return -1;
 }

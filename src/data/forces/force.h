@@ -159,7 +159,7 @@ class CForce : public CBasePoint {
   void ReturnToMap();  // to where it left it; has moved then
 
   // ---- places at the edge of the map
-  int GetOffMapBaseAt(CPoint point = {-1, -1}) const;  // 48 to 63, or -1; without a point its own position
+  int GetOffMapBaseAt(CPoint point = {-1, -1}) const;  // a patrol sea, or -1; without a point its own position
   int GetMissionZoneAt() const;                        // 8 to 14, or -1
 
  private:

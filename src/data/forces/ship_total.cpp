@@ -182,24 +182,6 @@ void CShipTotal::AddTimes(const CShipTotal& other, int nFactor) {
   m_nSteps += nFactor * other.m_nSteps;
 }
 
-CRefusal CShipTotal::CheckFleetAdd(const CShip& ship, int nCarrierLimit) const {
-  constexpr int kPlaces = 20;
-  const int nCarriers = m_aGroups[kGroupCarrier] + m_aTypes[kAircraftTransport] + m_aTypes[kAuxiliaryCarrier];
-  if (ship.m_pClass->IsCarrierType() && nCarriers >= nCarrierLimit) return "空母最大隻数オーバー";
-  const int nCategory = ship.m_pClass->GetShipCategory();
-  if (nCategory == kCategorySubmarine) return "編入不可";
-  if (m_aCategories[nCategory] < kPlaces) return nullptr;
-  return nCategory == kCategoryMajor   ? "大型艦最大２０隻迄"
-         : nCategory == kCategorySmall ? "小型艦最大２０隻迄"
-                                       : "商船最大２０隻迄";
-}
-
-CRefusal CShipTotal::CheckSquadronAdd(const CShip& ship) const {
-  constexpr int kPlaces = 10;
-  if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return "潜水隊編入不可";
-  return m_aCategories[kCategorySubmarine] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
-}
-
 int CShipTotal::SumDetailed() const {
   return std::accumulate(m_aCounters.begin(), m_aCounters.begin() + kPortShipKinds, 0);
 }

@@ -6,7 +6,6 @@
 #include <array>
 
 #include "data/forces/ship_class.h"
-#include "data/refusal.h"
 
 class CArchive;
 class CClass;
@@ -98,10 +97,6 @@ class CShipTotal {
   void AddGunfireByRange(const CShipArray& ships);  // guns in action; the range is the counter
   void CountShipDetailed(const CShip& ship);
   void CountClassDetailed(const CClass& shipClass, int n = 1);  // each type once
-
-  // Why one more ship can't join those that are counted here.
-  CRefusal CheckFleetAdd(const CShip& ship, int nCarrierLimit) const;
-  CRefusal CheckSquadronAdd(const CShip& ship) const;
 
   int SumDetailed() const;
   int GetShipCount() const;

@@ -244,7 +244,7 @@ class CBase : public CBasePoint, public CBaseState {
   bool m_bRisingFeared = false;  // the player was told that its people may rise
 
   // Marks of searches and checks under way; neither stored nor copied.
-  int m_nRoadDistance = 0;              // kUnreached outside the search
+  int m_nHops = 0;  // from neighbour to neighbour, from where the search began; kUnreached: it didn't come here
   bool m_bRailLinked = false;           // to Tokyo: the base shares the national stockpile
   std::array<int, 2> m_aSufficiency{};  // ESufficiency of the fighters and the bombers
 
@@ -329,7 +329,7 @@ class CBase : public CBasePoint, public CBaseState {
   int GetRoadClassTo(const CBase& neighbour) const;  // kImpassableRoad where there is no road
   bool HasOwnLandLink() const { return CountOwnLandLinks() > 0; }
   int CountOwnLandLinks() const;
-  void ResetRoadDistance() { m_nRoadDistance = kUnreached; }
+  void ResetHops() { m_nHops = kUnreached; }
   void ResetPatrol();  // no type, range or flag
 
   // ---- aircraft: base_aircraft.cpp

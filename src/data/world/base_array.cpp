@@ -118,8 +118,8 @@ int CBaseArray::GetSectorClass(const CBase* pBase) const {
 
 // ---- every base
 
-void CBaseArray::ResetRoadDistances() const {
-  for (CBase* p : *this) p->ResetRoadDistance();
+void CBaseArray::ResetHops() const {
+  for (CBase* p : *this) p->ResetHops();
 }
 
 void CBaseArray::ClearPortTrafficFlags() const {

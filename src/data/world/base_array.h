@@ -49,7 +49,7 @@ class CBaseArray : public CRecordArray<CBase> {
 
   void SetOwnEntrenchmentTargets() const;
 
-  void ResetRoadDistances() const;
+  void ResetHops() const;
   void ClearPortTrafficFlags() const;
   void ClearTurnFlags() const;
   int ClearPatrols() const;  // returns the number of bases, as the next

@@ -1,6 +1,7 @@
 #include "data/world/center_auto_move.h"
 
 #include <algorithm>
+#include <array>
 
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -44,6 +45,20 @@ void CCenterAutoMove::Run(CMaterial& stockpile) const {
   if (nAmount <= 0) return;
   from.SubtractAmount(m_nMaterial, nAmount);
   to.AddAmount(m_nMaterial, nAmount);
+}
+
+std::vector<CBase*> GetAutoMoveBases(CKavrelDoc& doc) {
+  struct CIsland {
+    int nFirst, nLast;  // of its bases
+  };
+  constexpr CIsland kHonshu{5, 32}, kKyushu{36, 41};
+  std::vector<CBase*> aBases = GetBasesRailLinkedToTokyo(doc);
+  std::erase_if(aBases, [&](const CBase* p) {
+    const int i = doc.GetBaseIndex(p);
+    return std::ranges::none_of(std::array{kHonshu, kKyushu},
+                                [=](const CIsland& island) { return i >= island.nFirst && i <= island.nLast; });
+  });
+  return aBases;
 }
 
 void RunStockpileAutoMoves(CKavrelDoc& doc) {

@@ -1,6 +1,8 @@
 // Standing orders that move materials between the national stockpile and bases on the railway to Tokyo.
 #pragma once
 
+#include <vector>
+
 #include "data/refusal.h"
 #include "platform/record_array.h"
 
@@ -31,6 +33,9 @@ class CCenterAutoMoveArray : public CRecordArray<CCenterAutoMove> {
   CCenterAutoMove* AddOrder();  // null when it is refused
   void DropUnset();
 };
+
+// From which the player chooses: those of Honshu and Kyushu that the railway joins to Tokyo.
+std::vector<CBase*> GetAutoMoveBases(CKavrelDoc& doc);
 
 // Carries the orders out in their order, when the material movement phase ends.
 void RunStockpileAutoMoves(CKavrelDoc& doc);

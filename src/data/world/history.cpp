@@ -66,7 +66,7 @@ static void Detail(CArchive& ar, std::unique_ptr<T>& p) {
   if (bThere) ar(*p);
 }
 
-// A list of pairs that the news records replaced: always absent now.
+// Older files hold a list of pairs there, which nothing needs. It is written as absent.
 static void SkipOldList(CArchive& ar) {
   struct CPair {
     int a = 0, b = 0;
@@ -165,8 +165,6 @@ static constexpr CHeadline kHeadlines[] = {
 };
 static constexpr const char* kTreaties[] = {"日ソ不戦条約締結", "日中不戦条約締結", "日英不戦条約締結",
                                             "日濠不戦条約締結"};
-static constexpr const char* kEndings[] = {"日米和平交渉締結", "日本降伏", "東京占領", "工業力合計5500未満に低下",
-                                           "最終ターン終了"};
 
 static bool IsPeaceTalk(int nKind) { return nKind >= kHistoryPeaceSoviet && nKind <= kHistoryPeaceAustralia; }
 static bool IsLandBattle(int nKind) { return nKind >= kHistoryAttack && nKind <= kHistoryAirborneDefence; }
@@ -174,8 +172,10 @@ static bool IsLandBattle(int nKind) { return nKind >= kHistoryAttack && nKind <=
 void CHistory::AddHeadline(std::vector<std::string>& lines) const {
   const std::string indent = "　　";
   if (m_nKind == kHistoryGameEnd) {
+    const std::string aEndings[] = {"日米和平交渉締結", "日本降伏", "東京占領",
+                                    Format("工業力合計%d未満に低下", kLeastHomelandProduction), "最終ターン終了"};
     const int nEnding = ActiveDoc().GetSinarioHeader().m_nGameEndState;
-    if (nEnding >= 0 && nEnding < static_cast<int>(std::size(kEndings))) lines.push_back(indent + kEndings[nEnding]);
+    if (nEnding >= 0 && nEnding < static_cast<int>(std::size(aEndings))) lines.push_back(indent + aEndings[nEnding]);
     return;
   }
   const auto it = std::find_if(std::begin(kHeadlines), std::end(kHeadlines),

@@ -13,5 +13,7 @@ enum EOffMapPlace {
   kFirstInlandFactory = 23,
   kAtlanticPort = 35,
   kAfterFactories = 39,
-  kLaunchPoint = 64,  // at sea, where a raid on Tokyo takes off
+  kFirstPatrolSea = 48,  // they follow the map's edge: down the east, along the south, up the west
+  kLaunchPoint = 64,     // at sea, where a raid on Tokyo takes off
 };
+inline constexpr int kPatrolSeas = 16;

@@ -67,6 +67,7 @@ extern const std::array<const char*, kPhaseCount> PhaseNames;
 
 // How the game ended; the ending screen and the last entry of the history tell it.
 enum EGameEnd { kGameGoesOn = -1, kGamePeace, kGameSurrender, kGameTokyoLost, kGameIndustryLost, kGameLastTurn };
+inline constexpr int kLeastHomelandProduction = 5500;  // below it the industry counts as lost
 
 enum EShipRecord { kRecordAllShips, kRecordLargeShips, kRecordNoShips };
 enum ERefineryMode { kHighPrecision, kStandardPrecision, kLowPrecision };    // 高精度, 標準, 低精度

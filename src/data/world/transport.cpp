@@ -78,7 +78,7 @@ void CTransportArray::RemoveLast() {
 
 void CTransportArray::ResetEndMarks() const {
   for (const CTransport* pLeg : *this) {
-    pLeg->m_pSource->m_nRoadDistance = CBase::kUnreached;
-    pLeg->m_pDestination->m_nRoadDistance = CBase::kUnreached;
+    pLeg->m_pSource->m_nHops = CBase::kUnreached;
+    pLeg->m_pDestination->m_nHops = CBase::kUnreached;
   }
 }

@@ -11,7 +11,6 @@
 
 struct CAirMissionWork {
   std::unique_ptr<CAirForce> m_pAirUnit;
-  int m_nAutoAirCursor = -1;  // the automatic movement whose turn it is (doc/auto_air_moves.h)
 
   // The order, while the player picks its target or the place to land on the map.
   int m_nOrderStep = 0;  // of whom, and which one: it is given again when he has measured a distance, or thinks anew

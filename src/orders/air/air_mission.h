@@ -21,9 +21,6 @@ CRefusal SendAircraft(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
 void FlyMission(CKavrelDoc& doc, CAirSortie sortie, CStage& stage);
 
-// All registered movements, one after the other.
-void FlyAutoAirMoves(CKavrelDoc& doc, CStage& stage);
-
 // The fleet that is met sends its aircraft before the guns fire. False: the moving one has no ship left, and has gone.
 bool FlyCounterAttack(CKavrelDoc& doc, CForce& enemy, CForce& moving, CStage& stage);
 

@@ -2,7 +2,6 @@
 #include "data/forces/force.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
-#include "doc/auto_air_moves.h"
 #include "doc/frame_link.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -244,7 +243,7 @@ void RegisterMove(CMainFrame&, CStep& step) {
   RedrawMaps();
   Tell(pUnit->m_pStart->GetName() + "～" + pUnit->m_pEnd->GetName() + "の自動移動を登録しました");
   Work().m_bShowFlightLine = false;
-  ReturnAutoAirUnit(ActiveDoc());
+  ActiveDoc().GetAutoAirForce().Add(std::move(Work().m_pAirUnit));
   RedrawMaps();
   CommandModeOff();
 }

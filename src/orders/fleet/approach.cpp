@@ -8,41 +8,15 @@
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/stage.h"
+#include "orders/fleet/minefield.h"
 #include "orders/order_checks.h"
 #include "platform/check_flags.h"
-#include "platform/random.h"
 #include "ui/question.h"
 
 void CStage::Fight(CShoreBombardment& bombardment) {
   CShoreBombardmentScreen unseen;
   bombardment.Fight(unseen);
 }
-
-namespace {
-
-// Sweepers always find it, other small ships now and then.
-bool FindsMinefield(const CForce& fleet, const CBase& base) {
-  constexpr int kFewMines = 200;
-  const CShipArray ships = fleet.GetShips();
-  const int nSmall = ships
-                         .Select([](const CShip& ship) {
-                           return ship.m_pClass->m_nType >= kDestroyer && ship.m_pClass->m_nType <= kMinesweeper;
-                         })
-                         .GetSize();
-  const int nChance = ships.CountActiveMinesweepers() > 0 ? 100
-                      : nSmall == 0                       ? 0
-                      : nSmall < ships.GetSize() / 2      ? 30
-                                                          : 60;
-  const int nDraw = Random(100);
-  return base.m_nSeaMines >= kFewMines && nDraw < nChance;
-}
-
-EMinesweeping ChooseAlliedSweeping(const CForce& fleet, const CBase& base, bool bToLand) {
-  const int nLeft = base.GetMinefieldRate() - 2 * fleet.GetShips().CountActiveMinesweepers();
-  return nLeft > (bToLand ? 10 : 20) ? kNormalSweeping : kForcedSweeping;
-}
-
-}  // namespace
 
 EApproachEnd ApproachBase(CKavrelDoc& doc, CForce& fleet, CBase& base, EApproachAim aim, CStage& stage) {
   const bool bToLand = aim != kToBombard;

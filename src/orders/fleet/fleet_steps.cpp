@@ -244,7 +244,7 @@ void EnterNearPort(CMainFrame&, CStep& step) {
   CBase* pPort = AskPortToEnter(order.GetParent(), *pForce);
   if (!pPort || !pForce) return;
   ConsumeForceFuel(doc, *pForce, false);
-  EnterPortAsking(doc, *pPort, *pForce);
+  EnterPortAsWished(doc, *pPort, *pForce);
   RefreshMainMap();
   order.EndCommand();
 }

@@ -67,11 +67,31 @@ bool CFleetPlan::Join(const CShip& ship) {
 
 void CFleetPlan::Leave(const CShip& ship) { Place(ship, m_pHome ? m_pHome : ship.m_pLocation.Get()); }
 
+// Why one more ship can't join those that are there.
+static CRefusal CheckFleetLimits(const CShipTotal& there, const CShip& ship, int nCarrierLimit) {
+  static_assert(kFleetPlaces == 20, "the refusals tell the number");
+  const int nCarriers =
+      there.m_aGroups[kGroupCarrier] + there.m_aTypes[kAircraftTransport] + there.m_aTypes[kAuxiliaryCarrier];
+  if (ship.m_pClass->IsCarrierType() && nCarriers >= nCarrierLimit) return "空母最大隻数オーバー";
+  const int nCategory = ship.m_pClass->GetShipCategory();
+  if (nCategory == kCategorySubmarine) return "編入不可";
+  if (there.m_aCategories[nCategory] < kFleetPlaces) return nullptr;
+  return nCategory == kCategoryMajor   ? "大型艦最大２０隻迄"
+         : nCategory == kCategorySmall ? "小型艦最大２０隻迄"
+                                       : "商船最大２０隻迄";
+}
+
+static CRefusal CheckSquadronLimits(const CShipTotal& there, const CShip& ship) {
+  constexpr int kPlaces = 10;
+  if (ship.m_pClass->GetShipCategory() != kCategorySubmarine) return "潜水隊編入不可";
+  return there.m_aCategories[kCategorySubmarine] >= kPlaces ? "潜水艦最大１０隻迄" : nullptr;
+}
+
 CRefusal CFleetPlan::CheckLimits(const CShip& ship) const {
-  CShipTotal total;
-  total.AddShips(GetShips(true));
-  return m_pForce->m_bFleet ? total.CheckFleetAdd(ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
-                            : total.CheckSquadronAdd(ship);
+  CShipTotal there;
+  there.AddShips(GetShips(true));
+  return m_pForce->m_bFleet ? CheckFleetLimits(there, ship, m_doc.GetSinarioHeader().GetFleetCarrierLimit())
+                            : CheckSquadronLimits(there, ship);
 }
 
 void CFleetPlan::PlaceShips() const {

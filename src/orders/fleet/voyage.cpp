@@ -271,7 +271,7 @@ class CVoyage {
       return StopForTurn(kVoyagePortFull, bMoved);
     }
     if (bMoved) ConsumeForceFuel(m_doc, m_force, false);
-    EnterPortAsking(m_doc, *pPort, m_force);
+    EnterPortAsWished(m_doc, *pPort, m_force);
     Stop(kVoyageInPort);
   }
 
@@ -304,7 +304,7 @@ static std::string ListShips(const CForce& force) {
   return strShips;
 }
 
-void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force) {
+void EnterPortAsWished(CKavrelDoc& doc, CBase& port, CForce& force) {
   const auto wantsToDissolve = [&] {
     return Ask({.strText = force.GetName() + "\nを解散しますか？\n" + ListShips(force) + NameLostHeadquarters(force),
                 .strFirst = "はい(&Y)",

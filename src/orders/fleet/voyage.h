@@ -23,5 +23,5 @@ CRefusal SendToSea(CKavrelDoc& doc, CForce& force, CStage& stage);
 // Whatever the end, its ships have burnt the fuel of the way.
 EVoyageEnd SailForce(CKavrelDoc& doc, CForce& force, CStage& stage);
 
-// The player is asked whether the fleet dissolves there, unless it always does.
-void EnterPortAsking(CKavrelDoc& doc, CBase& port, CForce& force);
+// The fleet dissolves there if the player has set that fleets always do, or says so when he is asked.
+void EnterPortAsWished(CKavrelDoc& doc, CBase& port, CForce& force);

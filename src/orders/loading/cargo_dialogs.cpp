@@ -82,7 +82,7 @@ bool CCargoDlg::OnInitDialog() {
 }
 
 void CCargoDlg::ShowAmounts() {
-  m_portUnits = m_cargo.GetPortUnits();
+  m_portUnits = m_cargo.GetStock().m_Lands;
   m_cargo.GetCargo().FillLandUnits(m_shipUnits);
   m_portList.Refill(m_portUnits.GetListSize());
   m_shipList.Refill(m_shipUnits.GetListSize());
@@ -98,8 +98,9 @@ void CCargoDlg::DrawContents(CCanvas& canvas) {
   canvas.Text(kCargoPort, port.GetName(), FontGothic16Bold);
   DrawShipPanel(canvas, m_layout.ship, ship);
 
-  const std::pair<int, CMaterial> aStocks[] = {{kCargoNotMoved, m_cargo.GetNotMoved()},
-                                               {kCargoMoved, m_cargo.GetMoved()},
+  const CPortStock portStock = m_cargo.GetStock();
+  const std::pair<int, CMaterial> aStocks[] = {{kCargoNotMoved, portStock.m_NotMoved},
+                                               {kCargoMoved, portStock.m_Moved},
                                                {m_layout.nAboard, m_cargo.GetMaterialsAboard()}};
   for (int i = 0; i < kMaterialCount; ++i) {
     for (const auto& [nLeft, stock] : aStocks)

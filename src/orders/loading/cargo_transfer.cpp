@@ -45,6 +45,12 @@ CCarryList CCargoTransfer::CreateCargoList() const {
   return list;
 }
 
+CPortStock CCargoTransfer::GetStock() const {
+  CPortStock stock = m_stock;
+  m_direction == kOntoShip ? stock.Load(CreateCargoList()) : stock.Unload(CreateCargoList());
+  return stock;
+}
+
 CCarryList CCargoTransfer::GetCargo() const {
   CCarryList cargo = m_ship.m_pCargoList ? *m_ship.m_pCargoList : CCarryList();
   for (const CCarryEntry& entry : CreateCargoList())
@@ -79,18 +85,6 @@ int CCargoLoad::GetMost(int nRow) const {
   return nCost > 0 ? std::min(nFree / nCost, unit.m_nReady) : unit.m_nReady;
 }
 
-CMaterial CCargoLoad::GetNotMoved() const {
-  CMaterial stock = m_stock.m_NotMoved;
-  stock.Subtract(GetMaterials());
-  return stock;
-}
-
-CLandList CCargoLoad::GetPortUnits() const {
-  CLandList units = m_units;
-  for (int i = 0; i < units.GetListSize(); ++i) units[i].m_nReady -= GetUnitAmount(i);
-  return units;
-}
-
 // The units come first: they are the harder ones to find room for.
 CCarryList CCargoLoad::CreatePattern() const {
   CCarryList pattern;
@@ -109,22 +103,9 @@ int CCargoUnload::GetMost(int nRow) const {
   if (nRow < kMaterialCount)
     return std::min(GetMaterialsAboard().GetAmount(nRow), CMaterial::kStandardCap - m_stock.m_Moved.GetAmount(nRow));
   const CLandEntry& unit = m_units[nRow - kMaterialCount];
-  const CLandList port = GetPortUnits();
+  const CLandList port = GetStock().m_Lands;
   const int i = port.FindListItem(unit.m_pType);
   const int nThere = i < 0 ? 0 : port[i].m_nUsed;
   if (unit.m_pType->IsRear()) return std::min(unit.m_nReady, CLandList::kMaxRear - nThere);
   return std::min({unit.m_nReady, CLandList::kMaxUnits - nThere, m_port.GetLandCapacity() - port.GetTotalExceptRear()});
-}
-
-CMaterial CCargoUnload::GetMoved() const {
-  CMaterial stock = m_stock.m_Moved;
-  stock.Add(GetMaterials());
-  return stock;
-}
-
-CLandList CCargoUnload::GetPortUnits() const {
-  CLandList units = m_stock.m_Lands;
-  for (int i = 0; i < m_units.GetListSize(); ++i)
-    if (GetUnitAmount(i) != 0) units.Of(m_units[i].m_pType).m_nUsed += GetUnitAmount(i);
-  return units;
 }

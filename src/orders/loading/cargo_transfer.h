@@ -14,9 +14,7 @@ class CCargoTransfer : public CShipTransfer {
   CCarryList CreateCargoList() const;
 
   // What both sides will have.
-  virtual CMaterial GetNotMoved() const = 0;
-  virtual CMaterial GetMoved() const = 0;
-  virtual CLandList GetPortUnits() const = 0;
+  CPortStock GetStock() const;
   CCarryList GetCargo() const;
   CMaterial GetMaterialsAboard() const;
   int GetFreeSpace() const;  // tons; negative aboard a ship that was too full before
@@ -39,9 +37,6 @@ class CCargoLoad : public CCargoTransfer {
   CCargoLoad(const CBase& port, const CShip& ship, const CPortStock& stock);
 
   CRefusal CheckRow(int nRow) const override;
-  CMaterial GetNotMoved() const override;
-  CMaterial GetMoved() const override { return m_stock.m_Moved; }
-  CLandList GetPortUnits() const override;
 
   CCarryList CreatePattern() const;  // keeps what is chosen now for other ships
 
@@ -53,10 +48,6 @@ class CCargoLoad : public CCargoTransfer {
 class CCargoUnload : public CCargoTransfer {
  public:
   CCargoUnload(const CBase& port, const CShip& ship, const CPortStock& stock);
-
-  CMaterial GetNotMoved() const override { return m_stock.m_NotMoved; }
-  CMaterial GetMoved() const override;
-  CLandList GetPortUnits() const override;
 
  protected:
   int GetMost(int nRow) const override;

@@ -10,7 +10,7 @@
 #include "orders/fleet/organize.h"
 #include "orders/loading/cargo_transfer.h"
 #include "orders/loading/midget_move.h"
-#include "orders/loading/replenish.h"
+#include "orders/loading/oil_order.h"
 #include "ui/data_watcher.h"
 
 namespace {
@@ -204,17 +204,8 @@ bool CShipOrders::Transfer(CShip& ship, EShipTransfer transfer, const CAirList& 
   return true;
 }
 
-// What is loaded comes from what has not moved this turn; what is unloaded has.
 void CShipOrders::ChangeStock(const COrder& order, int nSign) {
-  const bool bLoads = Loads(order.transfer);
-  const int nChange = bLoads ? -nSign : nSign;
-  const auto countOf = [=](auto& entry) -> int& { return bLoads ? entry.m_nReady : entry.m_nUsed; };
-  for (const CCarryEntry& entry : order.cargo)
-    if (entry.IsMaterial())
-      (bLoads ? m_Stock.m_NotMoved : m_Stock.m_Moved).m_aAmounts[entry.m_nKind] += nChange * entry.m_nQuantity;
-    else
-      countOf(m_Stock.m_Lands.Of(entry.m_pLand)) += nChange * entry.m_nQuantity;
-  for (const CAirEntry& entry : order.airs) countOf(m_Stock.m_Airs.Of(entry.m_pType)) += nChange * entry.m_nReady;
+  Loads(order.transfer) ? m_Stock.Load(order.cargo, order.airs, nSign) : m_Stock.Unload(order.cargo, order.airs, nSign);
 }
 
 bool CShipOrders::LayMines(CShip& ship) {

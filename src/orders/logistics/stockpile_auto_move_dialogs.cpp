@@ -6,7 +6,6 @@
 #include "data/world/material.h"
 #include "doc/campaign.h"
 #include "doc/kavrel_doc.h"
-#include "doc/map_queries.h"
 #include "orders/logistics/stockpile_auto_move_layout.h"
 #include "platform/text.h"
 
@@ -102,14 +101,7 @@ bool CStockpileAutoMoveDlg::OnInitDialog() {
   m_direction.Create(*this, kDirectionBox, kAutoMoveDirection);
   m_material.Create(*this, kMaterialBox, kAutoMoveMaterial);
 
-  MarkRailLinksToTokyo(ActiveDoc());
-  const auto addIsland = [this](int nFirst, int nLast) {
-    for (int i = nFirst; i <= nLast; ++i)
-      if (CBase* pBase = ActiveDoc().GetBase(i); pBase && pBase->m_bRailLinked) m_aBases.push_back(pBase);
-  };
-  m_aBases.clear();
-  addIsland(5, 32);   // Honshu
-  addIsland(36, 41);  // Kyushu
+  m_aBases = GetAutoMoveBases(ActiveDoc());
   for (const CBase* pBase : m_aBases) m_base.AddString(pBase->GetName());
   m_aBases.push_back(nullptr);
   m_base.AddString(kNoBase);

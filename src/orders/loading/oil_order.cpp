@@ -1,10 +1,9 @@
-#include "orders/loading/replenish.h"
+#include "orders/loading/oil_order.h"
 
 #include <algorithm>
 
 #include "data/forces/ship.h"
 #include "data/world/carry.h"
-#include "orders/loading/port_stock.h"
 #include "ui/amount.h"
 
 namespace {
@@ -12,11 +11,7 @@ constexpr int kOils[] = {kLightOil, kHeavyOil};
 }
 
 COilOrder::COilOrder(const CShip& ship, const CPortStock& stock, EDirection direction)
-    : m_ship(ship),
-      m_direction(direction),
-      m_nAmmunition(ship.GetAmmunitionNeeded()),
-      m_notMoved(stock.m_NotMoved),
-      m_moved(stock.m_Moved) {}
+    : m_ship(ship), m_direction(direction), m_nAmmunition(ship.GetAmmunitionNeeded()), m_stock(stock) {}
 
 int COilOrder::GetFull(int nOil) const {
   return nOil == kLightOil ? m_ship.m_pClass->m_nLightOil : m_ship.m_pClass->m_nHeavyOil;
@@ -28,21 +23,18 @@ int COilOrder::GetAboard(int nOil) const {
          (m_direction == kAboard ? nOrdered : -nOrdered);
 }
 
-CMaterial COilOrder::GetNotMoved() const {
-  CMaterial stock = m_notMoved;
-  if (m_direction == kAboard) stock.Subtract(m_Amounts);
-  return stock;
-}
-
-CMaterial COilOrder::GetMoved() const {
-  CMaterial stock = m_moved;
-  if (m_direction == kAshore) stock.Add(m_Amounts);
+CPortStock COilOrder::GetStock() const {
+  CPortStock stock = m_stock;
+  CCarryList oils;
+  oils.AddMaterials(m_Amounts);
+  m_direction == kAboard ? stock.Load(oils) : stock.Unload(oils);
   return stock;
 }
 
 int COilOrder::GetMost(int nOil) const {
-  const int nMost = m_direction == kAboard ? std::min(GetFull(nOil) - GetAboard(nOil), m_notMoved.GetAmount(nOil))
-                                           : std::min(GetAboard(nOil), m_moved.GetCap() - m_moved.GetAmount(nOil));
+  const int nMost = m_direction == kAboard
+                        ? std::min(GetFull(nOil) - GetAboard(nOil), m_stock.m_NotMoved.GetAmount(nOil))
+                        : std::min(GetAboard(nOil), m_stock.m_Moved.GetCap() - m_stock.m_Moved.GetAmount(nOil));
   return std::max(nMost, 0);
 }
 

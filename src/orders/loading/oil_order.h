@@ -8,9 +8,9 @@
 
 #include "data/world/carry.h"
 #include "data/world/material.h"
+#include "orders/loading/port_stock.h"
 
 class CShip;
-struct CPortStock;
 
 class COilOrder {
  public:
@@ -31,13 +31,12 @@ class COilOrder {
 
   int GetAboard(int nOil) const;
   int GetFull(int nOil) const;
-  CMaterial GetNotMoved() const;  // without the ammunition
-  CMaterial GetMoved() const;
-  bool IsAmmunitionShort() const { return m_nAmmunition > m_notMoved.GetAmmunitionAmount(); }
+  CPortStock GetStock() const;  // the ammunition still lies there
+  bool IsAmmunitionShort() const { return m_nAmmunition > m_stock.m_NotMoved.GetAmmunitionAmount(); }
 
  private:
   int GetMost(int nOil) const;
 
-  const CMaterial m_notMoved, m_moved;
+  const CPortStock m_stock;
   CMaterial m_Amounts;
 };

@@ -1,12 +1,12 @@
 // Oil, ammunition and midget submarines between ships and their port.
-#include "orders/loading/replenish.h"
+#include "orders/loading/oil_order.h"
 
 #include <gtest/gtest.h>
 
 #include "orders/loading/loading_dialogs.h"
 #include "orders/loading/midget_layout.h"
 #include "orders/loading/midget_move.h"
-#include "orders/loading/replenish_layout.h"
+#include "orders/loading/oil_order_layout.h"
 #include "platform/player.h"
 #include "ships/fleet_fixture.h"
 #include "ui/amount.h"
@@ -46,7 +46,7 @@ TEST_F(Replenish, TakesWhatThePortHasAndTheShipLacks) {
   order.SetRowAmount(kHeavyOil, 20);
   order.SetRowAmount(kHeavyOil, 50);
   EXPECT_EQ(order.GetAboard(kHeavyOil), 450) << "in place of the amount before";
-  EXPECT_EQ(order.GetNotMoved().GetHeavyOilAmount(), 450);
+  EXPECT_EQ(order.GetStock().m_NotMoved.GetHeavyOilAmount(), 450);
   ship.m_nHeavyOil = 1100;
   order.SetRowAmount(kHeavyOil, 50);
   EXPECT_EQ(order.GetAboard(kHeavyOil), 1100) << "a tank that is too full gives nothing back";
@@ -73,7 +73,7 @@ TEST_F(Replenish, AshoreGoesWhatFindsRoom) {
   EXPECT_FALSE(order.HasAmounts()) << "ammunition stays aboard";
   order.SetMost();
   EXPECT_EQ(GetEntries(order.CreateCargoList()), (CEntries{{kLightOil, 70}, {kHeavyOil, 10}}));
-  EXPECT_EQ(order.GetMoved().GetHeavyOilAmount(), CMaterial::kStandardCap);
+  EXPECT_EQ(order.GetStock().m_Moved.GetHeavyOilAmount(), CMaterial::kStandardCap);
 }
 
 TEST_F(Replenish, EveryTonIsAccountedFor) {
@@ -115,19 +115,19 @@ TEST_F(Replenish, ThePlayerEntersAmounts) {
     player.MoveTo(CPoint{});
     player.Key(kKeyEnter);
     EXPECT_EQ(player.GetWindow().GetCaption(), "補給") << "nothing to take yet";
-    amount(player, ReplenishStock(0, 1), "123");
+    amount(player, OilOrderStock(0, 1), "123");
     player.Key(kKeyEnter);
     ASSERT_TRUE(answer);
     EXPECT_EQ(GetEntries(*answer), (CEntries{{kHeavyOil, 123}, {kAmmunition, 0}}));
 
     player.Start([&] { answer = AskFuelToUnload(nullptr, port, ship, stock); });
-    amount(player, ReplenishTank(0).amount, "45");
-    player.Click(player.GetWindow(), RectCenter(kReplenishOk.place));
+    amount(player, OilOrderTank(0).amount, "45");
+    player.Click(player.GetWindow(), RectCenter(kOilOrderOk.place));
     ASSERT_TRUE(answer);
     EXPECT_EQ(GetEntries(*answer), (CEntries{{kLightOil, 45}}));
 
     player.Start([&] { answer = AskReplenishment(nullptr, port, ship, stock); });
-    player.Click(player.GetWindow(), RectCenter(kReplenishMost.place));
+    player.Click(player.GetWindow(), RectCenter(kOilOrderMost.place));
     player.Key(kKeyEscape);
     EXPECT_FALSE(answer);
   });

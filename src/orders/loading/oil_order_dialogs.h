@@ -1,7 +1,7 @@
-// The dialogs of replenish.h. The player clicks on an amount to enter another one.
+// The dialogs of oil_order.h. The player clicks on an amount to enter another one.
 #pragma once
 
-#include "orders/loading/replenish.h"
+#include "orders/loading/oil_order.h"
 #include "ui/calculator.h"
 #include "ui/picture_window.h"
 

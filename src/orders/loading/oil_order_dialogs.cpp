@@ -1,9 +1,9 @@
-#include "orders/loading/replenish_dialogs.h"
+#include "orders/loading/oil_order_dialogs.h"
 
 #include "data/forces/ship.h"
 #include "data/world/base.h"
 #include "orders/loading/loading_dialogs.h"
-#include "orders/loading/replenish_layout.h"
+#include "orders/loading/oil_order_layout.h"
 #include "orders/loading/ship_panel_view.h"
 #include "platform/text.h"
 #include "ui/cursor_back.h"
@@ -12,16 +12,16 @@ namespace {
 
 constexpr int kMost = kFirstControl, kOil = kMost + 1;  // and the material: the cells in which the two oils are entered
 
-constexpr CSpot kReplenishSpots[] = {{kOil + kLightOil, {.place = ReplenishStock(0, 0)}, true},
-                                     {kOil + kHeavyOil, {.place = ReplenishStock(0, 1)}, true},
-                                     {kMost, kReplenishMost},
-                                     {kCancel, kReplenishCancel},
-                                     {kOk, kReplenishOk}};
-constexpr CSpot kUnloadSpots[] = {{kOil + kLightOil, {.place = ReplenishTank(0).amount}, true},
-                                  {kOil + kHeavyOil, {.place = ReplenishTank(1).amount}, true},
-                                  {kMost, kReplenishMost},
-                                  {kCancel, kReplenishCancel},
-                                  {kOk, kReplenishOk}};
+constexpr CSpot kReplenishSpots[] = {{kOil + kLightOil, {.place = OilOrderStock(0, 0)}, true},
+                                     {kOil + kHeavyOil, {.place = OilOrderStock(0, 1)}, true},
+                                     {kMost, kOilOrderMost},
+                                     {kCancel, kOilOrderCancel},
+                                     {kOk, kOilOrderOk}};
+constexpr CSpot kUnloadSpots[] = {{kOil + kLightOil, {.place = OilOrderTank(0).amount}, true},
+                                  {kOil + kHeavyOil, {.place = OilOrderTank(1).amount}, true},
+                                  {kMost, kOilOrderMost},
+                                  {kCancel, kOilOrderCancel},
+                                  {kOk, kOilOrderOk}};
 
 std::optional<CCarryList> GetAnswer(COilOrderDlg&& dialog) {
   if (dialog.DoModal() != kOk) return {};
@@ -32,7 +32,7 @@ std::optional<CCarryList> GetAnswer(COilOrderDlg&& dialog) {
 
 COilOrderDlg::COilOrderDlg(CWnd* pParent, const std::string& strCaption, const char* pszPicture,
                            std::span<const CSpot> spots, const CBase& port, const COilOrder& order)
-    : CPictureDialog(pParent, strCaption, pszPicture, kReplenishSize, spots), m_order(order), m_port(port) {}
+    : CPictureDialog(pParent, strCaption, pszPicture, kOilOrderSize, spots), m_order(order), m_port(port) {}
 
 bool COilOrderDlg::IsSpotEnabled(int nSpot) const { return nSpot != kOk || m_order.HasAmounts(); }
 
@@ -52,23 +52,23 @@ void COilOrderDlg::DrawContents(CCanvas& canvas) {
   const auto number = [&](const CRect& place, int n) {
     canvas.Text(place, std::to_string(n), FontGothic14, kWhite, kRight);
   };
-  canvas.Text(kReplenishPort, m_port.GetName(), FontGothic16Bold);
-  DrawShipPanel(canvas, kReplenishShip, m_order.m_ship);
-  const CMaterial aStocks[] = {m_order.GetNotMoved(), m_order.GetMoved()};
+  canvas.Text(kOilOrderPort, m_port.GetName(), FontGothic16Bold);
+  DrawShipPanel(canvas, kOilOrderShip, m_order.m_ship);
+  const CPortStock stock = m_order.GetStock();
   for (int nColumn = 0; nColumn < 2; ++nColumn)
     for (int nRow = 0; nRow < 3; ++nRow)
-      number(ReplenishStock(nColumn, nRow), aStocks[nColumn].GetAmount(kLightOil + nRow));
+      number(OilOrderStock(nColumn, nRow), (nColumn ? stock.m_Moved : stock.m_NotMoved).GetAmount(kLightOil + nRow));
   for (int nRow = 0; nRow < 2; ++nRow) {
-    const CReplenishTank tank = ReplenishTank(nRow);
+    const COilOrderTank tank = OilOrderTank(nRow);
     const int nAboard = m_order.GetAboard(kLightOil + nRow), nFull = m_order.GetFull(kLightOil + nRow);
     canvas.Text(tank.amount, Format("%5d/%5d", nAboard, nFull), FontGothic14, kWhite, kCenter);
     number(tank.room, nFull - nAboard);
     canvas.Gauge(tank.gauge, nFull, nAboard);
   }
   if (m_order.m_direction == COilOrder::kAboard && m_order.IsAmmunitionShort())
-    canvas.Text(kReplenishAmmunition, "弾薬不足", FontGothic14, kRed, kCenter);
+    canvas.Text(kOilOrderAmmunition, "弾薬不足", FontGothic14, kRed, kCenter);
   else
-    number(kReplenishAmmunition, m_order.m_nAmmunition);
+    number(kOilOrderAmmunition, m_order.m_nAmmunition);
 }
 
 CReplenishDlg::CReplenishDlg(CWnd* pParent, const CBase& port, const CShip& ship, const CPortStock& stock)
