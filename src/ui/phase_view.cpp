@@ -33,14 +33,18 @@ bool CPhaseView::OnKeyDown(const CKeyPress& key) {
   if (key.nKey != kKeyEnter || key.bAlt) return false;
   // No button is lit.
   CWnd* const pFocus = Desktop().GetFocus();
-  const bool bRow = m_bInList && UsesRows() && pFocus && pFocus != this && pFocus->OnKeyDown({.nKey = kKeySpace});
-  if (!bRow) AskEnd();
+  if (m_bInList && UsesRows() && pFocus && pFocus != this) {
+    if (pFocus->OnKeyDown({.nKey = kKeySpace})) return true;
+    OnSetFocus(nullptr);
+    if (Desktop().GetFocus() != pFocus) return true;  // from a filter back to what it shows
+  }
+  AskEnd();
   return true;
 }
 
 bool CPhaseView::OnAccelerator(const CKeyPress& key) {
   if (CPictureView::OnAccelerator(key)) return true;
-  m_bInList = m_bInList || IsArrowKey(key);
+  m_bInList = m_bInList || IsArrowKey(key) || key.nKey == kKeyTab;
   return false;
 }
 

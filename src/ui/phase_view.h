@@ -11,8 +11,8 @@
 //
 // The spot kEndPhase and Escape end the phase: not before the screen has been painted once, so that a click left over
 // from the screen before doesn't, and never twice. Nor does a key that may have been meant for a window which has just
-// closed. Enter does the same, unless another button is lit or the player is choosing in a list: then it is Space. So
-// who overrides OnNotice passes it on.
+// closed. Enter does the same, unless another button is lit or the player is choosing in a list: then it is Space; from
+// a filter it leads to the list. So who overrides OnNotice passes it on.
 #pragma once
 
 #include "ui/picture_window.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/controls/combo_box.h"
 #include "platform/random.h"
 #include "platform/text.h"
 #include "ui/amount_list_box.h"
@@ -467,6 +468,23 @@ TEST_F(PhaseScreens, EnterGoesOnWhereverThePlayerHasClicked) {
     player.Click(*pView, empty);
     player.Key(kKeyEnter);
     EXPECT_EQ(pView->nAsked, 2);
+  });
+}
+
+TEST_F(PhaseScreens, EnterLeadsFromAFilterToTheList) {
+  CComboBox filter;
+  desktop.Play([&](CPlayer& player) {
+    Open(player, [&] {
+      pView->list.SetCurSel(0);
+      filter.Create(*pView, 1241, {200, 10, 300, 30});
+      filter.SetCount(3);
+      filter.SetFocus();
+    });
+    player.Key(kKeyDown);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nAsked, 0);
+    player.Key(kKeyEnter);
+    EXPECT_EQ(pView->nUsed, 1);
   });
 }
 

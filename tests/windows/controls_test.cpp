@@ -92,6 +92,9 @@ TEST(Lists, SomeRowsMayBeHigher) {
   desktop.Play([&](CPlayer& player) {
     player.Click(list, {20, 10 * 18 - 30});
     EXPECT_EQ(list.GetCurSel(), 11);
+    player.Start([&] { list.SetItemHeightOf(10, 36), list.SetTopIndex(0); });
+    player.Drag(list.ClientToScreen(CPoint{20, 5}), list.ClientToScreen(CPoint{20, 10 * 18 + 5}));
+    EXPECT_EQ(list.GetCurSel(), 9) << "the first below the lower edge";
   });
 }
 

@@ -39,7 +39,6 @@ class CFirePlotDlg : public CPictureDialog {
 class CTorpedoQuestionDlg : public CPictureDialog {
  public:
   CTorpedoQuestionDlg(CWnd* pParent, int nDistance, int nTubes);
-  void OnFirstIdle() override { PutCursorOn(kCancel); }
   void DrawContents(CCanvas& canvas) override;
 
  private:

@@ -15,7 +15,7 @@ class CUsaTargetSelectDlg : public CPictureDialog {
   CBase* GetBase() const;  // the selected one
 
   bool OnInitDialog() override;
-  void OnFirstIdle() override { PutCursorOn(kCancel); }
+  void OnFirstIdle() override { m_pUnit ? CPictureDialog::OnFirstIdle() : PutCursorOn(kCancel); }
   bool IsSpotEnabled(int nSpot) const override;
   bool Refuse(int nSpot) override;
   void OnOK() override { EndDialog(kOk); }

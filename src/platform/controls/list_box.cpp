@@ -265,8 +265,10 @@ void CListBox::OnMouseMove(const CMousePoint& point) {
   const int nHeight = GetClientRect().Height();
   if (point.at.y >= 0 && point.at.y < nHeight) return SelectByPlayer(ItemFromPoint({0, point.at.y}));
   // Beyond an edge the list moves on by one row.
-  const int i = point.at.y < 0 ? GetTopIndex() - 1 : GetTopIndex() + GetPageSize();
-  if (i >= 0) GoToRow(std::min(i, m_nCount - 1));
+  int i = GetTopIndex();
+  while (i < m_nCount - 1 && GetItemRect(i).bottom <= nHeight) ++i;
+  if (point.at.y < 0) i = GetTopIndex() - 1;
+  if (i >= 0) GoToRow(i);
 }
 
 void CListBox::OnLButtonUp(const CMousePoint&) {
