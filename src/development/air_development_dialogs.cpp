@@ -89,6 +89,17 @@ CAirDevelopMakerDlg::CAirDevelopMakerDlg(CWnd* pParent, const CAirDevelopment& d
       m_development(development),
       m_nLine(nLine) {}
 
+// On who has least to do: a third type would tire a maker.
+void CAirDevelopMakerDlg::OnFirstIdle() {
+  int nBest = kCancel;
+  for (int i = std::size(kAirMakers) - 1; i >= 0; --i)
+    if (const int nSpot = kFirstMaker + i;
+        IsSpotEnabled(nSpot) &&
+        (nBest == kCancel || m_development.CountTypes(i) <= m_development.CountTypes(nBest - kFirstMaker)))
+      nBest = nSpot;
+  PutCursorOn(nBest);
+}
+
 bool CAirDevelopMakerDlg::IsSpotEnabled(int nSpot) const {
   return nSpot == kCancel || !m_development.GetCandidates(m_nLine, nSpot - kFirstMaker).IsEmpty();
 }

@@ -28,6 +28,7 @@ class CAirDevelopMakerDlg : public CPictureDialog {
 
   CAir* GetChosen() const { return m_pChosen; }
 
+  void OnFirstIdle() override;
   bool IsSpotEnabled(int nSpot) const override;
   void OnSpot(int nSpot) override;
   bool Refuse(int nSpot) override;

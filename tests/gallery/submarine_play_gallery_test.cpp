@@ -3,6 +3,7 @@
 #include "combat/naval/submarine_battle_layout.h"
 #include "fixtures/squadrons.h"
 #include "gallery/campaign_play.h"
+#include "submarines/distant_patrols.h"
 #include "submarines/mission_layout.h"
 #include "submarines/mission_view.h"
 #include "submarines/patrol_layout.h"

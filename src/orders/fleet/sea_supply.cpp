@@ -62,6 +62,10 @@ int CSeaSupply::GetRangeAfter(int i) const {
   return m_aOilAfter[i] / std::max(m_ships[i]->m_pClass->m_nFuelUse, 1) * kKmPerStep;
 }
 
+bool CSeaSupply::IsPlanned() const {
+  return std::ranges::any_of(m_aAmounts, [](const CVolumeArray& amounts) { return amounts.Sum() > 0; });
+}
+
 int CSeaSupply::GetShortestRange() const {
   int nShortest = m_ships.IsEmpty() ? 0 : GetRangeAfter(0);
   for (int i = 1; i < m_ships.GetSize(); ++i) nShortest = std::min(nShortest, GetRangeAfter(i));

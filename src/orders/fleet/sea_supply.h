@@ -45,6 +45,7 @@ class CSeaSupply {
   int GetRoom(int i) const;
   int GetRangeAfter(int i) const;  // km
   int GetShortestRange() const;
+  bool IsPlanned() const;  // somebody gets something
   int GetTotalRemaining() const { return m_aRemaining.Sum(); }
 
   // ---- planning. What a ship can't take, or the supply ship hasn't got, is left out.

@@ -59,9 +59,11 @@ bool CSeaSupplyDlg::OnInitDialog() {
 
 void CSeaSupplyDlg::OnFirstIdle() { PutCursorOn(kAuto); }
 
-// Enter must not sail on without oil while the mouse rests where the window has put it.
+// Enter must not sail on without oil: who wants that presses the button for it.
+bool CSeaSupplyDlg::IsFramed(int nSpot) const { return nSpot == (m_supply.IsPlanned() ? kOk : kAuto); }
+
 void CSeaSupplyDlg::OnOK() {
-  if (IsSpotLit(kAuto)) return AutoSupply();
+  if (!m_supply.IsPlanned() && !IsSpotLit(kOk)) return AutoSupply();
   m_supply.Execute();
   EndDialog(kOk);
 }

@@ -13,6 +13,7 @@ class CSeaSupplyDlg : public CPictureDialog {
 
   bool OnInitDialog() override;
   void OnFirstIdle() override;
+  bool IsFramed(int nSpot) const override;
   void OnOK() override;
   void OnSpot(int nSpot) override;
   void OnNotice(int nId, ENotice notice) override;
