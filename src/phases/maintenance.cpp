@@ -14,6 +14,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
 #include "doc/turn_services.h"
+#include "orders/fleet/repair_ships.h"
 #include "platform/check_flags.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"

@@ -34,6 +34,7 @@
 #include "fixtures/temporary_folder.h"
 #include "frame/command_window_layout.h"
 #include "frame/command_window_pages.h"
+#include "orders/fleet/repair_ships.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
+#include "orders/fleet/repair_ships.h"
 #include "ui/question.h"
 
 TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {

@@ -6,110 +6,13 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
-#include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
-#include "ui/question.h"
-
-namespace {
-
-bool HasTyphoon(const CBase& base) { return ActiveDoc().GetWeather().GetWeatherAt(base) == kTyphoon; }
-
-void RepairAtBase(CShip& ship) {
-  ship.Repair(GetRepairWork(ActiveDoc().GetSinarioHeader(), *ship.m_pClass));
-  ship.SetMoved();
-}
-
-bool IsAbleRepairShip(const CShip& ship, int nNationality) {
-  return ship.m_pClass->IsRepairShip() && ship.m_pClass->m_nNationality == nNationality && ship.IsNotMoved() &&
-         ship.IsUndamaged();
-}
-
-}  // namespace
-
-// ---- repair ships
 
 int GetRepairWork(const CSinarioHeader& header, const CClass& type) {
   return type.m_pBody ? type.m_pBody->GetBuildRate() * header.GetRepairRate() / 10 : 0;
-}
-
-bool CanRepairOthers(const CShip& ship) {
-  const CBase* pBase = ship.GetBase();
-  return IsAbleRepairShip(ship, kJapanese) && !ship.m_bUnderConstruction && pBase && !HasTyphoon(*pBase);
-}
-
-bool CanRepair(const CShip& repairShip, const CShip& target) {
-  const CBase* pBase = repairShip.GetBase();
-  return pBase && !HasTyphoon(*pBase) && target.LiesAtBase(*pBase) && target.IsNotMoved() &&
-         !target.m_bUnderConstruction;
-}
-
-void RunAssignedRepairs(const CShipArray& ships) {
-  for (CShip* pRepairShip : ships) {
-    if (!CanRepairOthers(*pRepairShip)) continue;
-    for (CLink<CShip>& target : pRepairShip->m_pRepairTarget) {
-      if (!target || !CanRepair(*pRepairShip, *target)) continue;
-      RepairAtBase(*target);
-      if (!target->IsUndamaged()) continue;
-      const std::string strName = target->GetFullName();
-      target = nullptr;
-      Tell(strName + "修理完了");
-    }
-  }
-}
-
-void RunAlliedRepairs(const CShipArray& ships) {
-  Trace<kRepairs>();
-  for (CShip* pRepairShip : ships) {
-    if (!IsAbleRepairShip(*pRepairShip, kAmerican)) continue;
-    const CBase* pBase = pRepairShip->GetBase();
-    if (!pBase || pBase->m_bOffMap) continue;
-    Trace<kRepairsBy>(pRepairShip, pBase);
-    if (HasTyphoon(*pBase)) {
-      Trace<kRepairTyphoon>();
-      continue;
-    }
-    CShip* pTarget = ChooseRepairTarget(ships.GetShipsAt(pBase), *pRepairShip);
-    if (!pTarget) {
-      Trace<kRepairNobody>();
-      continue;
-    }
-    Trace<kRepaired>(pTarget);
-    RepairAtBase(*pTarget);
-    pRepairShip->SetMoved();
-  }
-}
-
-CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip) {
-  const CShipArray targets = ships.Select([&](const CShip& ship) {
-    return &ship != &repairShip && ship.IsNotMoved() && !ship.IsUndamaged() && ship.m_pClass->m_pBody;
-  });
-  // Small hulls first, then what is done soonest.
-  return targets.FindSmallest(
-      [](const CShip& ship) { return std::pair(-ship.m_pClass->m_pBody->GetSizeClass(), ship.GetMissingSteps()); });
-}
-
-CShipArray GetJapaneseRepairShips(const CShipArray& ships) {
-  return ships.Select([](const CShip& ship) {
-    return ship.m_pClass->IsRepairShip() && !ship.m_bUnderConstruction && ship.m_pClass->m_nNationality == kJapanese;
-  });
-}
-
-CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base) {
-  return ships.Select([&](const CShip& ship) {
-    return ship.m_nNationality == kJapanese && !ship.m_bUnderConstruction && !ship.IsInDock() && !ship.IsUndamaged() &&
-           ship.LiesAtBase(base);
-  });
-}
-
-bool IsRepairTarget(const CShipArray& ships, const CShip& ship) {
-  return ships.Any([&](const CShip& repairShip) {
-    return repairShip.m_pClass->IsRepairShip() &&
-           std::any_of(repairShip.m_pRepairTarget.begin(), repairShip.m_pRepairTarget.end(),
-                       [&](const CLink<CShip>& target) { return target == &ship; });
-  });
 }
 
 // ---- storms, refits, changes of side

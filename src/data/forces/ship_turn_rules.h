@@ -1,4 +1,4 @@
-// What happens to ships as part of a turn step: repairs, storms, refits, changes of side, unloading.
+// What happens to ships as part of a turn step: storms, refits, changes of side, unloading.
 #pragma once
 
 #include "data/forces/ship_array.h"
@@ -7,18 +7,8 @@ class CLandList;
 class CShipTotal;
 class CSinarioHeader;
 
-// ---- repair ships
 // What docks and repair ships do on a ship in a turn, for CShip::Repair.
 int GetRepairWork(const CSinarioHeader& header, const CClass& type);
-bool CanRepairOthers(const CShip& ship);  // this turn, as the next
-bool CanRepair(const CShip& repairShip, const CShip& target);
-void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose
-void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
-CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
-CShipArray GetJapaneseRepairShips(const CShipArray& ships);
-CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base);
-bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
-
 // Appends the ships that sink; true when all were lost.
 bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost);
 // Has moved then. Where its class doesn't list the other as a refit nothing is torn down.

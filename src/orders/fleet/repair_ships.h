@@ -1,5 +1,5 @@
-// Which ships the player's repair ships (工作艦) work on. The work itself is done in the maintenance phase:
-// data/forces/ship_turn_rules.h.
+// Repair ships (工作艦): on which ships the player's work, and what they do in the maintenance phase, as the Allied
+// ones.
 #pragma once
 
 #include <string>
@@ -9,6 +9,19 @@
 #include "data/refusal.h"
 
 class CKavrelDoc;
+
+// ---- the work
+
+bool CanRepairOthers(const CShip& ship);
+bool CanRepair(const CShip& repairShip, const CShip& target);
+void RunAssignedRepairs(const CShipArray& ships);  // Japan's, on the targets that the player chose
+void RunAlliedRepairs(const CShipArray& ships);    // choose their targets themselves
+CShip* ChooseRepairTarget(const CShipArray& ships, const CShip& repairShip);
+CShipArray GetJapaneseRepairShips(const CShipArray& ships);
+CShipArray GetShipsNeedingRepairAt(const CShipArray& ships, const CBase& base);
+bool IsRepairTarget(const CShipArray& ships, const CShip& ship);
+
+// ---- what the player chooses
 
 CShipArray GetRepairChoices(CKavrelDoc& doc, const CShip& repairShip);
 // Why a ship can't be repaired by anyone.
