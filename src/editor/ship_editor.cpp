@@ -5,6 +5,7 @@
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
 #include "data/forces/ship_name.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/fleet_services.h"
@@ -48,7 +49,7 @@ std::string CheckAircraft(const CShip& ship) {
   if (!ship.m_pAirList) return type.m_nAircraft ? "に航空機テーブルが作成されていません" : "";
   if (!type.m_nAircraft) return "は航空機を搭載出来ません。航空機テーブルを削除してください";
   const CAirList& list = *ship.m_pAirList;
-  if (list.GetSpaceUsed() > type.m_nAircraft * (type.IsCarrierType() ? 2 : 1)) return "は航空機搭載限界を超えています";
+  if (list.GetSpaceUsed() > GetMostAircraft(type)) return "は航空機搭載限界を超えています";
   if (list.HasDuplicateTypes()) return "の搭載航空機が重複しています";
   for (const CAirEntry& entry : list) {
     const std::string strName = "「" + entry.m_pType->m_strName + "」";

@@ -7,6 +7,7 @@
 #include "data/forces/land_texts.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"
@@ -20,12 +21,6 @@ std::string Number(int n) { return Format("%d", n); }
 
 int GetAircraftSpace(const CShip& ship) { return ship.m_pAirList ? ship.m_pAirList->GetSpaceUsed() : 0; }
 int GetLoad(const CShip& ship) { return ship.m_pCargoList ? ship.m_pCargoList->GetSeaLoad() : 0; }
-
-// A ship may hold up to twice its aircraft, crowded on its deck.
-int GetAircraftRoom(const CShip& ship) {
-  const int nCapacity = ship.m_pClass->m_nAircraft;
-  return GetAircraftSpace(ship) > nCapacity ? 2 * nCapacity : nCapacity;
-}
 
 // Here a class without consumption counts as one that burns a ton.
 int GetFuelUse(const CShip& ship) { return std::max(ship.m_pClass->m_nFuelUse, 1); }
@@ -119,7 +114,7 @@ std::vector<CListCell> GetShipFacts(const CShip& ship) {
       MarkText(type.m_bSubmarineAircraft),
       MarkText(type.m_bLandAircraft),
       bOwn ? Format("%4d/%4d", GetAircraftSpace(ship), type.m_nAircraft) : "----/----",
-      bOwn ? Number(GetAircraftRoom(ship) - GetAircraftSpace(ship)) : "----",
+      bOwn ? Number(GetAircraftRoom(type, GetAircraftSpace(ship)) - GetAircraftSpace(ship)) : "----",
 
       MarkText(type.m_bCargo),
       MarkText(type.m_bFuelCargo),
@@ -144,7 +139,7 @@ std::vector<CShipGauge> GetShipGauges(const CShip& ship) {
   if (!IsOwnShip(ship)) return aGauges.resize(6), aGauges;
   aGauges.push_back({GetRangeWith(ship, type.m_nHeavyOil), GetRangeWith(ship, ship.m_nHeavyOil)});
   aGauges.push_back({type.m_nLightOil, ship.m_nLightOil});
-  aGauges.push_back({GetAircraftRoom(ship), GetAircraftSpace(ship)});
+  aGauges.push_back({GetAircraftRoom(type, GetAircraftSpace(ship)), GetAircraftSpace(ship)});
   aGauges.push_back({type.m_nCargo, GetLoad(ship)});
   return aGauges;
 }
@@ -161,7 +156,7 @@ std::vector<int> GetShipSigns(const CShip& ship) {
   if (bOwn && ship.IsNotMoved()) aSigns.push_back(kNotMoved);
   if (bOwn && ship.IsMoved()) aSigns.push_back(kMoved);
   if (ship.m_pAirList && ship.m_pClass->m_bCarrierAircraft)
-    aSigns.push_back(GetAircraftSpace(ship) > ship.m_pClass->m_nAircraft ? kCrowded : kHasRoom);
+    aSigns.push_back(IsInTransportMode(ship) ? kCrowded : kHasRoom);
   return aSigns;
 }
 

@@ -1,3 +1,4 @@
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "fixtures/refusals.h"
 #include "orders/loading/air_dialogs.h"
@@ -160,10 +161,10 @@ TEST_F(ShipTransfer, FullCarrierTakesMoreWhenAskedAgain) {
   CAirLoad load(port, AddShip(carrier), stock);
   load.SetAmount(0, 50);
   EXPECT_EQ(load.GetAmount(0), 30);
-  EXPECT_FALSE(load.IsOverCapacity());
+  EXPECT_FALSE(IsTransportLoad(carrier, load.GetShipAircraft().GetSpaceUsed()));
   load.SetAmount(0, 50);
   EXPECT_EQ(load.GetAmount(0), 50);
-  EXPECT_TRUE(load.IsOverCapacity());
+  EXPECT_TRUE(IsTransportLoad(carrier, load.GetShipAircraft().GetSpaceUsed()));
   EXPECT_EQ(load.GetShipAircraft()[0].m_nUsed, 50);
   EXPECT_EQ(load.GetPortAircraft()[0].m_nUsed, 10);
 

@@ -5,6 +5,7 @@
 
 #include "data/forces/air_list.h"
 #include "data/forces/ship.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"
 #include "doc/kavrel_doc.h"
@@ -206,10 +207,10 @@ void CShipHits::ExplodeDeck(int nUpperBefore) {
   const CClass& shipClass = *m_ship.m_pClass;
   const int nHalf = shipClass.m_nUpper / 2;
   if (nUpperBefore < nHalf || m_ship.m_nUpper >= nHalf || !shipClass.IsCarrierType() || !m_ship.m_pAirList) return;
-  const bool bOverloaded = m_ship.m_pAirList->GetSpaceUsed() > shipClass.m_nAircraft;
+  const bool bTransports = IsInTransportMode(m_ship);
   const int nBombersLost = m_ship.m_pAirList->HalveAircraft();
   if (m_ship.HasAirListBackup()) m_ship.BackupAirList();
-  if (nBombersLost < shipClass.m_nAircraft / 4 || bOverloaded) return;
+  if (nBombersLost < shipClass.m_nAircraft / 4 || bTransports) return;
   m_ship.m_nUpper = 0;
   CloseLine();
   m_strLog += "\r\n上部甲板誘爆！";

@@ -4,6 +4,7 @@
 #include "data/forces/force.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/transport_mode.h"
 #include "platform/trace_lines.h"
 
 namespace {
@@ -118,7 +119,7 @@ int CShipArray::CountMidgetSubmarines() const {
 
 int CShipArray::GetCarriedAircraftTotal() const {
   return Sum([](const CShip& ship) {
-    if (!ship.m_pAirList || ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return 0;
+    if (!ship.m_pAirList || IsInTransportMode(ship)) return 0;
     return ship.m_pClass->IsCarrierType() ? ship.m_pAirList->CountCarrierBased() : ship.m_pAirList->GetSpaceUsed();
   });
 }

@@ -3,6 +3,7 @@
 #include "data/forces/air_texts.h"
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
@@ -187,8 +188,7 @@ void CCarrierLandingDlg::DrawShip(CCanvas& canvas) {
   const CShip& ship = *m_landing.GetShips()[GetShip()];
   const CClass& type = *ship.m_pClass;
   const int nUsed = m_landing.GetSpaceUsed(GetShip());
-  const bool bTransports = nUsed > type.m_nAircraft;
-  const int nLimit = type.m_nAircraft * (bTransports ? 2 : 1);
+  const int nLimit = GetAircraftRoom(type, nUsed);
   DrawShipPanel(canvas, kLandingShip, ship, m_aircraft);
   DrawCells(canvas, kLandingShipCells,
             {std::to_string(type.m_nAirfield), MarkText(ship.IsOperational()), Format("%dt", ship.m_nLightOil),
@@ -197,7 +197,7 @@ void CCarrierLandingDlg::DrawShip(CCanvas& canvas) {
              Format("%4d/%4d", nUsed, type.m_nAircraft), std::to_string(nLimit - nUsed)});
   canvas.Gauge(kLandingGauge, nLimit, nUsed);
   if (!type.m_bCarrierAircraft) return;
-  const CPoint icon = bTransports ? kLandingCarrierTransports : kLandingCarrierWorks;
+  const CPoint icon = IsTransportLoad(type, nUsed) ? kLandingCarrierTransports : kLandingCarrierWorks;
   canvas.Draw(GetBackground(), CRect::At(icon.x, icon.y, kLandingCarrier.Width(), kLandingCarrier.Height()),
               kLandingCarrier.TopLeft());
 }

@@ -3,6 +3,7 @@
 #include "data/forces/air_total.h"
 #include "data/forces/force.h"
 #include "data/forces/ship.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
 #include "info/info_windows.h"
@@ -87,13 +88,12 @@ void CFleetAirOrganizeDlg::DrawShip(CCanvas& canvas) {
              Format("%dt", ship.m_nLightOil - nNeed)});
 
   const int nStay = m_plan.GetShown().GetAircraftLeftBehind();
-  const bool bTransports = nStay > type.m_nAircraft;
-  const int nRoom = type.m_nAircraft * (bTransports ? 2 : 1);
+  const int nRoom = GetAircraftRoom(type, nStay);
   DrawCells(canvas, kFleetAirDeck,
             {Format("%4d/%4d", nStay, type.m_nAircraft), bFlies ? std::to_string(nRoom - nStay) : "---"});
   if (bFlies && ship.m_pAirList) canvas.Gauge(kFleetAirDeckGauge, nRoom, nStay);
   if (type.CanCarryCarrierAircraft())
-    canvas.Draw(GetBackground(), FleetAirModeSign(bTransports), kFleetAirMode.TopLeft());
+    canvas.Draw(GetBackground(), FleetAirModeSign(IsTransportLoad(type, nStay)), kFleetAirMode.TopLeft());
 }
 
 // ---- what the player does

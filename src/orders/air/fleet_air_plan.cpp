@@ -7,6 +7,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/transport_mode.h"
 #include "platform/trace_lines.h"
 #include "ui/amount.h"
 
@@ -41,7 +42,7 @@ int CFleetAirPlan::FindLimit() const {
 
 CRefusal CFleetAirPlan::CheckAircraft(const CAirOrganize& group, const CAirOrganizeEntry& entry) const {
   const CShip& ship = *group.m_pShip;
-  if (ship.m_pClass->m_nAircraft < ship.m_pAirList->GetSpaceUsed()) return "輸送モード艦発進不可";
+  if (IsInTransportMode(ship)) return "輸送モード艦発進不可";
   if (!ship.IsOperational()) return "損害大！航空機発進不可";
   if (const CRefusal why = CheckForMission(group, entry)) return why;
   return entry.m_pType->IsGuidedMissile() ? "誘導弾直接編成不可" : nullptr;

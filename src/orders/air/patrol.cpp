@@ -4,6 +4,7 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
@@ -60,8 +61,7 @@ std::string CheckPatrol(CKavrelDoc& doc, const CForce& fleet) {
   if (fleet.IsAtBase()) return "は在泊中の為定期哨戒不可";
   if (fleet.m_nPatrolRadius) return "は既に哨戒済の為定期哨戒中止";
   if (!IsClearOrCloudyAt(doc, fleet)) return "は悪天候のため哨戒不可能";
-  if (ship.m_pAirList && ship.m_pAirList->GetSpaceUsed() > ship.m_pClass->m_nAircraft)
-    return "は輸送モードの為哨戒不可能";
+  if (IsInTransportMode(ship)) return "は輸送モードの為哨戒不可能";
   if (std::string strText = CheckPatrolAircraft(ship.m_pAirList.get(), type); !strText.empty()) return strText;
   if (!ship.HasAirfieldFor(type)) return "は発進レベル不足のため哨戒不可能";
   return ship.m_nLightOil < GetFuelNeed(type) ? "は燃料不足のため哨戒不可能" : "";

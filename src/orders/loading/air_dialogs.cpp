@@ -2,6 +2,7 @@
 
 #include "data/forces/air_texts.h"
 #include "data/forces/ship.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 #include "info/info_windows.h"
 #include "orders/loading/air_layout.h"
@@ -82,9 +83,8 @@ void CShipAirDlg::DrawContents(CCanvas& canvas) {
                     m_portAircraft.GetTotalAircraft()),
              std::to_string(port.m_nAirfieldCapacity)});
 
-  const bool bOver = m_aircraft.IsOverCapacity();
-  const int nLimit = type.m_nAircraft * (bOver ? 2 : 1);
   const int nUsed = m_shipAircraft.GetSpaceUsed();
+  const int nLimit = GetAircraftRoom(type, nUsed);
   DrawShipPanel(canvas, m_layout.ship, m_aircraft.GetShip(), m_shipAircraft);
   DrawCells(canvas, m_layout.ship.At(kAirTransferShip),
             {std::to_string(type.m_nAirfield), MarkText(type.m_bCarrierAircraft),
@@ -93,7 +93,7 @@ void CShipAirDlg::DrawContents(CCanvas& canvas) {
   canvas.Gauge(m_layout.ship.At(kAirTransferGauge), nLimit, nUsed);
   if (type.m_bCarrierAircraft) {
     const CRect place = m_layout.ship.At(kAirTransferCarrier);
-    const int nIcon = m_layout.nCarrierIcons + (bOver ? place.Width() : 0);
+    const int nIcon = m_layout.nCarrierIcons + (IsTransportLoad(type, nUsed) ? place.Width() : 0);
     canvas.Draw(GetBackground(), CRect::At(nIcon, kAirTransferSize.cy, place.Width(), place.Height()), place.TopLeft());
   }
 }

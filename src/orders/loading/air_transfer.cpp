@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/ship.h"
+#include "data/forces/transport_mode.h"
 #include "data/world/base.h"
 
 namespace {
@@ -40,8 +41,6 @@ CAirList CAirTransfer::CreateResultList() const {
   return list;
 }
 
-bool CAirTransfer::IsOverCapacity() const { return GetShipAircraft().GetSpaceUsed() > m_ship.m_pClass->m_nAircraft; }
-
 // ---- loading
 
 CAirLoad::CAirLoad(const CBase& port, const CShip& ship, const CPortStock& stock)
@@ -77,7 +76,7 @@ void CAirLoad::SetAmount(int nRow, int n) {
   const CClass& type = *m_ship.m_pClass;
   const bool bFull = GetShipAircraft().GetSpaceUsed() >= type.m_nAircraft;
   const bool bTransport = bFull || GetSpaceOfOne(m_choice[nRow].m_pType) > 1;
-  m_nLimit = type.m_nAircraft * (bTransport && type.IsCarrierType() ? 2 : 1);
+  m_nLimit = bTransport ? GetMostAircraft(type) : type.m_nAircraft;
   CShipTransfer::SetAmount(nRow, n);
 }
 

@@ -11,8 +11,6 @@ class CAirTransfer : public CShipTransfer {
   virtual CAirList GetPortAircraft() const = 0;
   virtual CAirList GetShipAircraft() const = 0;
   CAirList CreateResultList() const;  // as ready aircraft
-  // A ship can be full, or hold up to twice as many that can only be transported.
-  bool IsOverCapacity() const;
 
  protected:
   CAirTransfer(const CBase& port, const CShip& ship, const CPortStock& stock, const CAirList& choice);
