@@ -43,7 +43,7 @@ CBase* GetPatrolSea(CKavrelDoc& doc, const CForce& squadron) { return doc.GetOff
 CRefusal CheckOffMapPatrol(CKavrelDoc& doc, const CForce& squadron) {
   const int nSea = squadron.GetOffMapBaseAt();
   if (nSea < 0) return "マップ外哨戒進出海域外";
-  if (doc.GetForceArray().GetSubmarinesAtOffMapBase(nSea).GetSize() >= kMostPatrols) return "哨戒部隊数オーバー";
+  if (!HasRoomForSquadron(doc, nSea)) return "哨戒部隊数オーバー";
   const CShipArray boats = squadron.GetShips();
   if (boats.GetFuelShortageLevel() > 0 || MustGoHome(doc, boats, squadron.m_ptPos, kMovesToSetOut)) return "航続残不足";
   if (const CRefusal why = CheckNotActed(squadron)) return why;

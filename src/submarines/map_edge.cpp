@@ -4,11 +4,19 @@
 
 #include "data/forces/force.h"
 #include "data/forces/ship_class.h"
+#include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/base_array.h"
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
+#include "submarines/distant_patrols.h"
+
+bool HasRoomForSquadron(CKavrelDoc& doc, int nPlace) {
+  const bool bMission = nPlace >= kFirstMissionArea && nPlace < kMissionAreaEnd;
+  const int nMost = bMission ? kSpecialMissions[nPlace - kFirstMissionArea].nMostSquadrons : kMostPatrols;
+  return doc.GetForceArray().GetSubmarinesAtOffMapBase(nPlace).GetSize() < nMost;
+}
 
 void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea) {
   squadron.m_ptMissionReturn = squadron.m_ptPos;

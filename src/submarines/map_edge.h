@@ -7,6 +7,9 @@ class CBase;
 class CForce;
 class CKavrelDoc;
 
+// Whether another squadron may join those at a patrol sea or on a special mission: an off-map base by its index.
+bool HasRoomForSquadron(CKavrelDoc& doc, int nPlace);
+
 void LeaveMap(CKavrelDoc& doc, CForce& squadron, CBase& sea);  // CForce::ReturnToMap() leads back
 
 // To the nearest Japanese port, in moves of fuel.

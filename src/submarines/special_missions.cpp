@@ -132,7 +132,7 @@ CRefusal CheckSpecialMission(CKavrelDoc& doc, const CForce& squadron) {
   const CSpecialMission& mission = kSpecialMissions[nMission];
   if (squadron.GetShips().GetMinMovesLeft() < GetOilNeeded(doc, mission, squadron)) return "航続残不足";
   if (squadron.IsSurfaced()) return "浮上状態はマップ外任務不可";
-  if (GetMissionSquadrons(doc, nMission).GetSize() >= mission.nMostSquadrons) return "参加部隊数オーバー";
+  if (!HasRoomForSquadron(doc, kFirstMissionArea + nMission)) return "参加部隊数オーバー";
   if (!IsSpecialSeaAreaAtWar(doc, kFirstMissionArea + nMission)) return mission.peace;
   return CheckMissionWork(mission.work, squadron.GetShips());
 }

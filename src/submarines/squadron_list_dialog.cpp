@@ -9,7 +9,7 @@
 #include "doc/kavrel_doc.h"
 #include "doc/state_rules.h"
 #include "platform/text.h"
-#include "submarines/distant_patrols.h"
+#include "submarines/map_edge.h"
 #include "submarines/mission_layout.h"
 #include "submarines/special_missions.h"
 #include "submarines/squadron_command_dialog.h"
@@ -81,8 +81,8 @@ bool CSquadronListDlg::IsSpotEnabled(int nSpot) const {
 }
 
 bool CSquadronListDlg::CanSplit(const CForce& squadron) const {
-  const int nMost = m_nMission >= 0 ? kSpecialMissions[m_nMission].nMostSquadrons : kMostPatrols;
-  return m_bOrders && GetSquadrons().GetSize() < nMost && squadron.GetShips().GetSize() > 1;
+  const int nPlace = ActiveDoc().GetOffMapBaseIndex(&m_sea);
+  return m_bOrders && HasRoomForSquadron(ActiveDoc(), nPlace) && squadron.GetShips().GetSize() > 1;
 }
 
 void CSquadronListDlg::OnSpot(int nSpot) { Command(*GetSquadrons()[nSpot - kFirstRow]); }
