@@ -61,6 +61,11 @@ void CountCurrentTotals(CKavrelDoc& doc) {
   }
 }
 
+CJapaneseLosses GetJapaneseLosses(int nMade, int nObtained, int nCurrent, int nLostInBattle) {
+  const int nAll = nObtained + nMade - nCurrent;
+  return {.nAll = nAll, .nOther = nAll - nLostInBattle};
+}
+
 void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total) {
   Trace<kStocks>();
   total = doc.GetSinarioHeader().m_Stockpile;

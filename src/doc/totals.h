@@ -15,6 +15,14 @@ class CPositionList;
 void RebuildTotals(CKavrelDoc& doc);
 // The current totals of ships, aircraft and land units in the scenario header.
 void CountCurrentTotals(CKavrelDoc& doc);
+
+// How much Japan has lost of one kind: what it has had and neither has nor lost in battle went in other ways.
+struct CJapaneseLosses {
+  int nAll = 0;
+  int nOther = 0;  // not in battle
+};
+CJapaneseLosses GetJapaneseLosses(int nMade, int nObtained, int nCurrent, int nLostInBattle);
+
 void SumJapaneseMaterials(CKavrelDoc& doc, CMaterial& total);
 int GetJapaneseHeavyOil(CKavrelDoc& doc);
 

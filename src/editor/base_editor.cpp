@@ -10,6 +10,7 @@
 #include "editor/targets.h"
 #include "editor/turn_set_dialog.h"
 #include "editor/type_list_dialogs.h"
+#include "production/workplaces.h"
 #include "ui/question.h"
 
 namespace {
@@ -123,7 +124,7 @@ void CBaseEditor::AddEconomy() {
   Number("生産力", &CBase::m_nProductionPower, 4)
       .Called("工場生産力")
       .OpenIf([](const CBase& base) { return base.m_nFactoryKind != kNoFactory && !IsShipyard(base); })
-      .In(FromFoundOn(&CBase::m_nProductionPower, 999));
+      .In(FromFoundOn(&CBase::m_nProductionPower, kMostProductionPower));
   if (!IsPlayer()) Button("ドック", [this](CBase& base) { EditDocks(GetTopWindow(), base); }).Needs(IsShipyard);
 }
 

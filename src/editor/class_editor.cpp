@@ -122,14 +122,17 @@ void CClassEditor::MakeTable() {
         [] {
           auto pNames = std::make_shared<std::vector<std::string>>();
           for (int i = 0; i < kNumberedNameSeries; ++i)
-            pNames->push_back(FormatNumberedShipName(kNumberedNames + 1000 * i));
+            pNames->push_back(FormatNumberedShipName(kNumberedNames + kNumbersInSeries * i));
           pNames->push_back("なし");
           return pNames;
         },
         [](const CClass& type) {
-          return type.m_nBaseNameId ? (type.m_nBaseNameId - kNumberedNames) / 1000 : kNumberedNameSeries;
+          return type.m_nBaseNameId ? (type.m_nBaseNameId - kNumberedNames) / kNumbersInSeries : kNumberedNameSeries;
         },
-        [](CClass& type, int i) { type.m_nBaseNameId = i < kNumberedNameSeries ? kNumberedNames + 1000 * i : 0; }, 18);
+        [](CClass& type, int i) {
+          type.m_nBaseNameId = i < kNumberedNameSeries ? kNumberedNames + kNumbersInSeries * i : 0;
+        },
+        18);
     Button("最長名", [](CClass& type) { type.m_strName = CutText(type.m_strName, 13); });
   }
 

@@ -22,8 +22,7 @@ struct CTotalsRow {
   std::string strOtherLosses;  // of Japan, in the same way as below
   std::string strAllLosses;
 };
-// Losses: {of the Allies, of Japan} for each kind of battle. What Japan has had and neither has nor lost in battle went
-// in other ways.
+// Losses: {of the Allies, of Japan} for each kind of battle.
 CTotalsRow MakeTotalsRow(int nMade, int nObtained, int nCurrent, const std::vector<std::pair<int, int>>& aLosses);
 
 std::vector<CTotalsRow> GetShipTotals(CKavrelDoc& doc);  // each counts the current ones first

@@ -55,9 +55,8 @@ std::vector<int> CProcessing::GetRunningOut() const {
 // ---- orders
 
 CRefusal CProcessing::CheckExpansion(const CBase& base) const {
-  constexpr int kMostPower = 999;
   if (base.m_nCivilLevel < kCivilLevelToExpand) return "民度不足";
-  if (base.m_nProductionPower >= kMostPower) return "工場生産力最大";
+  if (base.m_nProductionPower >= kMostProductionPower) return "工場生産力最大";
   const CMaterial& stock = IsCentral() ? m_afterExpansions : base.m_StockNotMoved;
   if (stock.GetCementAmount() < base.GetFactoryExpansionCementCost(ExpandedBefore(base))) return kNoCement;
   return stock.GetIronAmount() < base.GetFactoryExpansionIronCost(ExpandedBefore(base)) ? kNoIron : nullptr;

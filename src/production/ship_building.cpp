@@ -24,8 +24,7 @@ EMaterial GetHullMaterial(const CClass& type) { return type.m_bConcrete ? kCemen
 }  // namespace
 
 bool HasRoomForDock(int nProductionPower, int nSize) {
-  constexpr int kMostPower = 999;
-  return nProductionPower + CDock::GetSizeCapacity(nSize) <= kMostPower;
+  return nProductionPower + CDock::GetSizeCapacity(nSize) <= kMostProductionPower;
 }
 
 CShipBuilding::CShipBuilding(CKavrelDoc& doc, bool bCentral) : m_doc(doc), m_bCentral(bCentral) {

@@ -34,6 +34,7 @@ bool IsExpansionTurn(CKavrelDoc& doc);
 
 inline constexpr int kAllKinds = -1;
 inline constexpr int kCivilLevelToExpand = 90;
+inline constexpr int kMostProductionPower = 999;  // of a base
 
 // Refusals that concern one of the costs: the windows mark it.
 inline constexpr char kNoIron[] = "鉄不足", kNoCement[] = "セメント不足";
