@@ -22,10 +22,6 @@ void TellLocked(const char* pszText) {
   if (CheckFlags[CF_CLICK_LOCK_MESSAGE]) Tell(pszText);
 }
 
-bool CrossesLand(CKavrelDoc& doc, const std::vector<CPoint>& aLeg) {
-  return aLeg.size() == 2 && !IsLineFreeOfLand(doc, aLeg[0], aLeg[1]);  // it bends only where that helps
-}
-
 // A saved route may end at the edge of the map, which is hard to hit with the mouse.
 CPoint SnapToEdge(const CMapClick& click) {
   if (click.bControl && click.bShift) return {0, click.at.y};
@@ -45,29 +41,18 @@ CPoint SnapToEnemy(CKavrelDoc& doc, CPoint at) {
 
 // These answer whether the commands for the last point are to be offered: who clicks on it again gets them again.
 bool PlotSavedRute(CKavrelDoc& doc, const CMapClick& click) {
-  CPlotWork& work = *doc.Work().m_pPlot;
-  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, SnapToEdge(click));
-  if (CrossesLand(doc, aLeg)) {
+  if (!PlotSavedLeg(doc, SnapToEdge(click))) {
     Tell("陸地を通過しています");
     return false;
   }
-  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
   InvalidateMaps();
-  return work.m_PlottedRute.GetPointCount() > 1;
+  return doc.Work().m_pPlot->m_PlottedRute.GetPointCount() > 1;
 }
 
 bool PlotVoyage(CKavrelDoc& doc, CPoint at) {
-  CPlotWork& work = *doc.Work().m_pPlot;
-  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, SnapToEnemy(doc, at));
-  CRute leg;
-  for (const CPoint pt : aLeg) leg.AddPoint(pt);
-  work.m_refusal = nullptr;
-  if (work.m_nPlotRange != kNoRange && leg.GetLengthKm() > work.m_nPlotRange) work.m_refusal = "航続範囲外";
-  if (CrossesLand(doc, aLeg)) work.m_refusal = "陸地通過";
-  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
-  RecalcPlotRanges(doc);
+  PlotVoyageLeg(doc, SnapToEnemy(doc, at));
   InvalidateMaps();
-  return work.m_PlottedRute.GetPointCount() > 1;
+  return doc.Work().m_pPlot->m_PlottedRute.GetPointCount() > 1;
 }
 
 void MoveMarker(CKavrelDoc& doc, const CMapClick& click) {

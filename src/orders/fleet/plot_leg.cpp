@@ -98,11 +98,44 @@ void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg) {
   work.m_bLastPointKept = false;
 }
 
+namespace {
+
+bool CrossesLand(CKavrelDoc& doc, const std::vector<CPoint>& aLeg) {
+  return aLeg.size() == 2 && !IsLineFreeOfLand(doc, aLeg[0], aLeg[1]);  // it bends only where that helps
+}
+
+CRefusal CheckVoyageLeg(CKavrelDoc& doc, const std::vector<CPoint>& aLeg) {
+  if (CrossesLand(doc, aLeg)) return "陸地通過";
+  const int nRange = doc.Work().m_pPlot->m_nPlotRange;
+  CRute leg;
+  for (const CPoint pt : aLeg) leg.AddPoint(pt);
+  return nRange != kNoRange && leg.GetLengthKm() > nRange ? "航続範囲外" : nullptr;
+}
+
+// What is left of the force's movement and fuel after the route so far.
 void RecalcPlotRanges(CKavrelDoc& doc) {
   CPlotWork& work = *doc.Work().m_pPlot;
   const int nLength = work.m_PlottedRute.GetLengthKm();
   if (work.m_nPlotRange != kNoRange) work.m_nPlotRange = work.m_nFullPlotRange - nLength;
   if (work.m_nPlotFuelRange != kNoRange) work.m_nPlotFuelRange = work.m_nFullPlotFuelRange - nLength;
+}
+
+}  // namespace
+
+void PlotVoyageLeg(CKavrelDoc& doc, CPoint place) {
+  CPlotWork& work = *doc.Work().m_pPlot;
+  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, place);
+  work.m_refusal = CheckVoyageLeg(doc, aLeg);
+  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
+  RecalcPlotRanges(doc);
+}
+
+bool PlotSavedLeg(CKavrelDoc& doc, CPoint place) {
+  CPlotWork& work = *doc.Work().m_pPlot;
+  const std::vector<CPoint> aLeg = GetPlotLeg(doc, work.m_ptLastPlotted, place);
+  if (CrossesLand(doc, aLeg)) return false;
+  if (aLeg.back() != work.m_ptLastPlotted) AddPlotLeg(work, aLeg);
+  return true;
 }
 
 bool UndoPlotPoint(CKavrelDoc& doc) {

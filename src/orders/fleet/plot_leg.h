@@ -1,4 +1,4 @@
-// The leg that a click adds to the sea route that is being plotted.
+// The leg that a click adds to the sea route that is being plotted, and whether it can be sailed.
 #pragma once
 
 #include <vector>
@@ -14,7 +14,10 @@ struct CPlotWork;
 std::vector<CPoint> GetPlotLeg(CKavrelDoc& doc, CPoint from, CPoint place);
 
 void AddPlotLeg(CPlotWork& work, const std::vector<CPoint>& aLeg);
+// Adds the leg to the place to the force's voyage. One that it can't sail is added, too: the plot's m_refusal tells
+// why, and the commands for the point refuse it.
+void PlotVoyageLeg(CKavrelDoc& doc, CPoint place);
+// The same for a route of the list. False: the leg crosses land and is left out.
+bool PlotSavedLeg(CKavrelDoc& doc, CPoint place);
 // Takes the last point of the plotted route back. False: it has none to give.
 bool UndoPlotPoint(CKavrelDoc& doc);
-// What is left of the plotted force's movement and fuel after the route so far.
-void RecalcPlotRanges(CKavrelDoc& doc);
