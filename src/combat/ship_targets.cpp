@@ -58,6 +58,15 @@ CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nT
   return chosen;
 }
 
+void SkewToFront(int nWanted, std::vector<int>& shares) {
+  const int nDrawnPercent = nWanted <= 4 ? 20 : nWanted <= 9 ? 15 : 10;
+  for (size_t i = 0; i < shares.size() / 3; ++i) {
+    const int nDrawn = (shares[i] * nDrawnPercent + 50) / 100;
+    shares[i] += nDrawn;
+    shares[shares.size() - 1 - i] -= nDrawn;
+  }
+}
+
 void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets,
                        CVolumeArray& amounts) {
   CShipArray pool = ships;

@@ -11,6 +11,9 @@ int CountTargets(const CShipArray& ships, EAttackKind attack, int nTarget);
 CShip* PickTarget(CShipArray& ships, EAttackKind attack, int nTarget);  // taken out; null when none fits
 // Every fifth ship is taken for another.
 CShipArray ChooseTargetShips(const CShipArray& ships, EAttackKind attack, int nTarget, int nWanted);
+// The first third of the targets draw some of the attackers or shots that were meant for the last third: the more, the
+// fewer hits (nWanted) each is to take.
+void SkewToFront(int nWanted, std::vector<int>& shares);
 void SpreadOverTargets(const CShipArray& ships, int nPerTarget, int nTotal, CShipArray& targets, CVolumeArray& amounts);
 
 int ChooseAutoTargetType(const CShipArray& ships, int nWeapon);  // an EStrikeTarget

@@ -112,15 +112,6 @@ void DistributeEvenly(std::vector<int>& out, int amount, int count) {
   }
 }
 
-void SkewToFront(int level, std::vector<int>& shares) {
-  const int percent = level <= 4 ? 20 : level <= 9 ? 15 : 10;
-  for (size_t i = 0; i < shares.size() / 3; ++i) {
-    const int moved = (shares[i] * percent + 50) / 100;
-    shares[i] += moved;
-    shares[shares.size() - 1 - i] -= moved;
-  }
-}
-
 void PickRandomSlots(std::vector<int>& out, int count, int n) {
   out.assign(std::max(count, 0), 0);
   for (int nLeft = std::min(n, count); nLeft > 0;) {

@@ -19,7 +19,6 @@ int ApplyPercentReal(int value, double percent, int key1, int key2);
 
 void DistributeByWeight(const std::vector<int>& weights, std::vector<int>& out, int amount, int totalWeight);
 void DistributeEvenly(std::vector<int>& out, int amount, int count);
-void SkewToFront(int level, std::vector<int>& shares);
 void PickRandomSlots(std::vector<int>& out, int count, int n);
 
 int SumDWordArray(const std::vector<int>& values);

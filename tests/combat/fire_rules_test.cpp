@@ -33,6 +33,18 @@ TEST(FireRules, ShellsNeededForTheWantedHits) {
   for (const auto& c : cases) EXPECT_EQ(GetShellsNeeded(c.nConcentration, c.dHitRate), c.nShells) << c.dHitRate;
 }
 
+TEST(FireRules, TheFirstTargetsDrawFireFromTheLast) {
+  const struct {
+    int nWanted;
+    std::vector<int> shares;
+  } cases[] = {{4, {12, 12, 10, 10, 8, 8}}, {9, {12, 12, 10, 10, 8, 8}}, {10, {11, 11, 10, 10, 9, 9}}};
+  for (const auto& c : cases) {
+    std::vector<int> shares(6, 10);
+    SkewToFront(c.nWanted, shares);
+    EXPECT_EQ(shares, c.shares) << c.nWanted;
+  }
+}
+
 // Targets first, then the shells; what is left over by chance, and the last target gives a fifth to the first.
 TEST_F(CFleetTest, ShellsAreSharedAmongTheTargets) {
   CShip& gunner = AddShip(AddClass(kDestroyer));

@@ -63,9 +63,6 @@ TEST(Random, AmountsShareOutWhole) {
   DistributeEvenly(out, 7, 3);
   std::sort(out.begin(), out.end());
   EXPECT_THAT(out, ElementsAre(2, 2, 3));
-  out.assign(6, 10);
-  SkewToFront(3, out);
-  EXPECT_THAT(out, ElementsAre(12, 12, 10, 10, 8, 8));
   PickRandomSlots(out, 5, 9);
   EXPECT_THAT(out, ElementsAre(1, 1, 1, 1, 1));
 }
