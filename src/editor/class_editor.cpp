@@ -3,6 +3,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/naval_weapon.h"
 #include "data/forces/ship_array.h"
+#include "data/forces/ship_name.h"
 #include "data/world/carry.h"
 #include "doc/campaign.h"
 #include "doc/fleet_services.h"

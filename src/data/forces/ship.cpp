@@ -6,7 +6,6 @@
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/links.h"
-#include "platform/text.h"
 
 const char* const ShipStateNames[kShipStateCount] = {"建造前", "入渠中", "未移動",
                                                      "移動済", "沈没",   "パナマ通行不能待機終了"};
@@ -164,14 +163,6 @@ CBase* CShip::GetBase() const {
 }
 
 // ---- names
-
-std::string FormatNumberedShipName(int nNameId) {
-  constexpr const char* kSeries[kNumberedNameSeries] = {"日商船", "連商船",   "海防艦", "伊",      "呂",
-                                                        "波",     "LST",      "輸潜",   "１等輸",  "２等輸",
-                                                        "掃海艇", "特設砲艦", "LSD",    "陸軍SS艇"};
-  const int nSeries = std::min((nNameId - kNumberedNames) / kNumbersInSeries, kNumberedNameSeries - 1);
-  return Format("%s%d号", kSeries[nSeries], nNameId % kNumbersInSeries + 1);
-}
 
 std::string CShip::GetName() const {
   if (m_nNameId < 0) return m_strName;

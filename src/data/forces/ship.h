@@ -44,7 +44,6 @@ enum ESupplyMix : int { kAmmunitionOnly, kMoreAmmunition, kEvenMix, kMoreCement,
 inline constexpr int kNumberedNames = 10000;
 inline constexpr int kNumbersInSeries = 1000;
 inline constexpr int kNumberedNameSeries = 14;
-std::string FormatNumberedShipName(int nNameId);
 
 class CShip : public CTracked {
  public:

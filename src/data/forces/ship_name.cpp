@@ -43,6 +43,14 @@ void CShipNameArray::CheckDuplicates() const {
   Tell("チェック終了");
 }
 
+std::string FormatNumberedShipName(int nNameId) {
+  constexpr const char* kSeries[kNumberedNameSeries] = {"日商船", "連商船",   "海防艦", "伊",      "呂",
+                                                        "波",     "LST",      "輸潜",   "１等輸",  "２等輸",
+                                                        "掃海艇", "特設砲艦", "LSD",    "陸軍SS艇"};
+  const int nSeries = std::min((nNameId - kNumberedNames) / kNumbersInSeries, kNumberedNameSeries - 1);
+  return Format("%s%d号", kSeries[nSeries], nNameId % kNumbersInSeries + 1);
+}
+
 // ---- free names
 
 namespace {

@@ -56,6 +56,7 @@ enum EShipNameCategory {
 extern const char* const ShipNameCategoryNames[kShipNameCategories];
 
 CShipNameArray& GetShipNames();
+std::string FormatNumberedShipName(int nNameId);  // of an id from kNumberedNames on: "海防艦5号"
 
 // The ids of the names that no Japanese ship bears: those for ships of its kind, or for all kinds.
 std::vector<int> GetFreeShipNames(const CShipArray& ships, const CClass& type, bool bAllKinds);
