@@ -91,13 +91,11 @@ CAirDevelopMakerDlg::CAirDevelopMakerDlg(CWnd* pParent, const CAirDevelopment& d
 
 // On who has least to do: a third type would tire a maker.
 void CAirDevelopMakerDlg::OnFirstIdle() {
-  int nBest = kCancel;
-  for (int i = std::size(kAirMakers) - 1; i >= 0; --i)
-    if (const int nSpot = kFirstMaker + i;
-        IsSpotEnabled(nSpot) &&
-        (nBest == kCancel || m_development.CountTypes(i) <= m_development.CountTypes(nBest - kFirstMaker)))
-      nBest = nSpot;
-  PutCursorOn(nBest);
+  int nBest = -1;
+  for (int i = 0; i < CAirDevelopment::kMakers; ++i)
+    if (IsSpotEnabled(kFirstMaker + i) && (nBest < 0 || m_development.CountTypes(i) < m_development.CountTypes(nBest)))
+      nBest = i;
+  PutCursorOn(nBest < 0 ? kCancel : kFirstMaker + nBest);
 }
 
 bool CAirDevelopMakerDlg::IsSpotEnabled(int nSpot) const {

@@ -6,7 +6,9 @@
 #include "data/forces/engine.h"
 #include "data/world/history.h"
 #include "data/world/sinario_header.h"
+#include "development/air_development_dialogs.h"
 #include "doc/kavrel_doc.h"
+#include "platform/player.h"
 #include "platform/random.h"
 #include "ui/question.h"
 
@@ -124,6 +126,23 @@ TEST_F(AirDevelopment, TheDateOfCompletionCountsTheMakersFatigue) {
   EXPECT_EQ(turnsToCompletion(), -1);
   ASSERT_TRUE(CAirDevelopment(m_doc, false).Cancel(1));
   EXPECT_GT(turnsToCompletion(), 50) << "one lets him rest";
+}
+
+TEST_F(AirDevelopment, EnterGivesANewTypeToTheMakerWithLeastToDo) {
+  constexpr int kBusy = 1, kFree = 2, kNewLine = 4;
+  for (int i = 0; i < 3; ++i) Add("開発中", i, CAir::kInDevelopment).m_nMaker = i < 2 ? kBusy : kFree;
+  Add("三機種目", kNewLine, CAir::kNotDeveloped).m_nMaker = kBusy;
+  CAir& wanted = Add("二機種目", kNewLine, CAir::kNotDeveloped);
+  wanted.m_nMaker = kFree;
+  CHeadlessDesktop desktop;
+  const CAirDevelopment development(m_doc, false);
+  CAirDevelopMakerDlg makers(nullptr, development, kNewLine);
+  desktop.Play([&](CPlayer& player) {
+    player.Start([&] { makers.DoModal(); });
+    player.Key(kKeyEnter);
+    player.Key(kKeyEnter);
+  });
+  EXPECT_EQ(makers.GetChosen(), &wanted);
 }
 
 TEST_F(AirDevelopment, WhatIsGivenUpTakesItsSeriesAlong) {

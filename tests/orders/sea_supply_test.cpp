@@ -202,7 +202,8 @@ TEST_F(SeaSupply, ThePlayerPlansAndExecutes) {
   desktop.Play([&](CPlayer& player) {
     player.Start([&] { CSeaSupplyDlg(nullptr, fleet).DoModal(); });
     CWnd& dialog = player.GetWindow();
-    player.Key(kKeyEnter);  // on the button that proposes a plan
+    player.Click(dialog, kSeaSupplySuppliers.TopLeft() + CPoint{50, 5});
+    player.Key(kKeyEnter);  // a plan is proposed: he never sails on without one
     EXPECT_NE(&player.GetWindow(), &dialog);
     player.Key(kKeyEnter);
     player.Key(kKeyEscape);
