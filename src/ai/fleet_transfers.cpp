@@ -58,7 +58,7 @@ CAct SendBritish(CKavrelDoc& doc, CStage& stage) {
   const CShipArray ships = all.GetReadyShipsAt(pHome);
   Trace<kTransferBritish>();
   if (TraceIf<kTransferNoAddu>(!pAddu) || TraceIf<kTransferFewEscorts>(!EnoughEscortsForLanding(ships)) ||
-      TraceIf<kTransferNoFuelAtAddu>(!HasFuelForFleets(doc, *pAddu)) ||
+      TraceIf<kTransferNoFuelAtAddu>(!HasStoresForFleets(doc, *pAddu)) ||
       CountTroopTransportsWithStandardLoad(all.GetShipsAt(pAddu)) >= kLoadedTransports)
     return {};
   const CForce* const pSupplies = doc.GetForceArray().FindAlliedSupplyFleet(pAddu);
@@ -94,7 +94,7 @@ CAct SendAmericans(CKavrelDoc& doc, CStage& stage) {
   const bool bLarge = nLarge >= kFewestLarge;
   Trace<kTransferShips>(nEscorts, ships.GetTankers().GetSize(), nLarge, bLarge);
   if (nEscorts < (bLarge ? kWithLarge : kWithoutLarge) || ships.GetTankers().GetSize() < kTankers ||
-      TraceIf<kTransferNoFuel>(!HasFuelForFleets(doc, *pCentre)))
+      TraceIf<kTransferNoFuel>(!HasStoresForFleets(doc, *pCentre)))
     return {};
 
   const auto countMissing = [&](int nType) {

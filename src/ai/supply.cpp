@@ -33,10 +33,10 @@ int Now(CKavrelDoc& doc) { return doc.GetSinarioHeader().m_nDate; }
 struct CSupplyNeed {
   CBase* pBase;
   CArmy* pMarines;
-  int nRank;            // the lowest is served first
-  bool bMen = true;     // and weapons: there are enough for them at home
-  CMaterial fuel = {};  // what a fuel fleet brings; nothing: the garrison lacks other things
-  bool IsFuel() const { return fuel.GetTotal() > 0; }
+  int nRank;              // the lowest is served first
+  bool bMen = true;       // and weapons: there are enough for them at home
+  CMaterial stores = {};  // what a fuel fleet brings, ammunition too; nothing: the garrison lacks other things
+  bool IsFuel() const { return stores.GetTotal() > 0; }
 };
 
 bool IsMainBase(CKavrelDoc& doc, const CBase& base) {
@@ -117,7 +117,7 @@ std::vector<CSupplyNeed> FindNeeds(CKavrelDoc& doc) {
     };
     CSupplyNeed need{pBase, p, GetRank(doc, *pBase, *p), CanSpareMen(doc, *pBase, *p)};
     if (IsShort(*p, Now(doc), need.bMen) && countFleets(false) == 0) needs.push_back(need);
-    if (IsMainBase(doc, *pBase)) need.fuel = GetFuelNeed(doc, *pBase, kReserve);
+    if (IsMainBase(doc, *pBase)) need.stores = GetMissingStores(doc, *pBase, kReserve);
     if (need.IsFuel() && countFleets(true) < kFuelFleetsAtOnce) needs.push_back(need);
   }
   std::ranges::stable_sort(needs, {}, &CSupplyNeed::nRank);
@@ -168,12 +168,12 @@ CShipArray ComposeFuelFleet(const CSupplyNeed& need, CShipArray atHome) {
   constexpr int kEscorts = 10, kMinelayers = 5;
   Trace<kSupplyFuel>();
   CShipArray fleet;
-  if (!PickSupplyShips(atHome, fleet, need.fuel) ||
+  if (!PickSupplyShips(atHome, fleet, need.stores) ||
       PickMinelayersAndDestroyers(atHome, kEscorts, CountMinelayersWanted(*need.pBase, kMinelayers), fleet) < kEscorts)
     return {};
   for (CShip* p : fleet)
     if (p->m_pCargoList) p->ResetCargoList();
-  LoadSupplyFleet(fleet, need.fuel);
+  LoadSupplyFleet(fleet, need.stores);
   return fleet;
 }
 

@@ -124,7 +124,7 @@ bool IsSnowedIn(CKavrelDoc& doc, const CBase& base) {
   return base.m_nSector == kKuriles && CDays(doc.GetSinarioHeader().m_nDate).GetSeason() == kWinter;
 }
 
-CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve) {
+CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve) {
   constexpr struct {
     int nMaterial, nAmount;
   } kLevels[] = {{kHeavyOil, 50000}, {kLightOil, 10000}, {kAmmunition, 20000}};

@@ -24,7 +24,9 @@ CBase* ChooseTheatre(CKavrelDoc& doc, const CLandingForces& forces);
 
 bool IsSnowedIn(CKavrelDoc& doc, const CBase& base);  // nobody fights for the Kuriles in winter
 
-// Of each material that ships and aircraft burn at a main base, and that is low, the amount that should be there. All
+// Of each material that ships and aircraft use up at a main base, and that is low, the amount that should be there. All
 // armies there give it to them. With a reserve of so many times as much.
-CMaterial GetFuelNeed(CKavrelDoc& doc, const CBase& base, int nReserve = 1);
-inline bool HasFuelForFleets(CKavrelDoc& doc, const CBase& base) { return GetFuelNeed(doc, base).GetTotal() == 0; }
+CMaterial GetMissingStores(CKavrelDoc& doc, const CBase& base, int nReserve = 1);
+inline bool HasStoresForFleets(CKavrelDoc& doc, const CBase& base) {
+  return GetMissingStores(doc, base).GetTotal() == 0;
+}

@@ -46,10 +46,7 @@ void OfferNomonhanTruce(CKavrelDoc& doc, CStage& stage) {
   if (!IsInState(doc, kNationSovietUnion, kAlliedPower) || header.GetStartDate().m_nYear != 1939 ||
       header.m_nDate != header.m_nStartTurn)
     return;
-  const bool bTruce = Ask({.strText = "外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」",
-                           .strFirst = "はい(&Y)",
-                           .strSecond = "いいえ(&N)",
-                           .bMustChoose = true}) == 1;
+  const bool bTruce = MustDecide("外相\n「ソ連がノモンハン事件での停戦交渉を求めてきております。応じますか？」");
   if (bTruce) {
     MakeSovietsNeutral(doc);
     NoteInHistory(doc, kHistoryNomonhanTruce);

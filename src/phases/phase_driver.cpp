@@ -134,7 +134,9 @@ void Enter(CKavrelDoc& doc, int nPhase, bool bPhaseStart) {
   if (nPhase == kPhaseCentralShipBuilding && bPhaseStart)
     for (CBase* p : doc.GetBaseArray())
       if (p->m_nFactoryKind == kShipyard) p->m_bExpanding = false;
-  if (bPhaseStart) MakeIndustry(doc, nPhase, true);  // from here on nothing counts as made in this turn
+  // An industry begins its phase when it is made. Here it does so also for a phase that is skipped: else the aircraft of
+  // the last turn would count as made in this one.
+  if (bPhaseStart) MakeIndustry(doc, nPhase, true);
 }
 
 int GetNextPhase(CKavrelDoc& doc) {

@@ -19,8 +19,9 @@ struct CQuestion {
 
 // Returns 1 for the first button, 2 for the second or Escape.
 int Ask(const CQuestion& question);
-int AskYesNo(const std::string& strText, int nDefault = 1);               // "はい(&Y)", "いいえ(&N)"
-void Tell(const std::string& strText, const std::string& strTitle = {});  // one button
+int AskYesNo(const std::string& strText, int nDefault = 1);                     // "はい(&Y)", "いいえ(&N)"
+bool MustDecide(const std::string& strText, const std::string& strTitle = {});  // the same, but Escape is no answer
+void Tell(const std::string& strText, const std::string& strTitle = {});        // one button
 
 // The program sets the message box here, a test its script. Without one every question answers its default.
 using CAnswerer = std::function<int(const CQuestion&)>;

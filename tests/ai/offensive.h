@@ -29,7 +29,7 @@ class COffensive {
     const CBase* const pCentre = doc.GetSinarioHeader().m_pTheatreCentre;
     if (!pCentre || pCentre->m_bOffMap) return;
     ++m_nTurnsForward;
-    m_nTurnsWithFuel += HasFuelForFleets(doc, *pCentre);
+    m_nTurnsWithFuel += HasStoresForFleets(doc, *pCentre);
   }
 
   int CountLostAgain(CKavrelDoc& doc) const {

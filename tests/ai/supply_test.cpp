@@ -44,8 +44,8 @@ TEST_F(AlliedSupplies, TheOffensiveGetsFuelFirst) {
   const std::string strFuel = ">" + Centre().m_strName + " 燃料";
   EXPECT_THAT(SendSupplies(m_doc, m_stage), EndsWith(strFuel));
   const CRef<CForce> pFleet = FindFleet(kVoyageSupplyOut);
-  for (int i = 0; i < 12 && !HasFuelForFleets(m_doc, Centre()); ++i) PlayTurn();
-  EXPECT_TRUE(HasFuelForFleets(m_doc, Centre()));
+  for (int i = 0; i < 12 && !HasStoresForFleets(m_doc, Centre()); ++i) PlayTurn();
+  EXPECT_TRUE(HasStoresForFleets(m_doc, Centre()));
   for (int i = 0; i < 20 && pFleet; ++i) PlayTurn();
   EXPECT_FALSE(pFleet) << "it comes home";
 }

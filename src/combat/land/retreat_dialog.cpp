@@ -137,10 +137,7 @@ void CLandRetreatDlg::OnSpot(int nSpot) {
 void CLandRetreatDlg::OnOK() {
   if (!m_retreat.HasUnits()) return EndDialog(kCancel);
   if (m_retreat.HasEndedUnits()) {
-    if (!m_strHQ.empty() && Ask({.strText = "司令部も退却しますか？",
-                                 .strFirst = "はい(&Y)",
-                                 .strSecond = "いいえ(&N)",
-                                 .bMustChoose = true}) == 1)
+    if (!m_strHQ.empty() && MustDecide("司令部も退却しますか？"))
       m_refuge.m_strArmyHQ = std::exchange(m_strHQ, {});
     return EndDialog(kOk);
   }
