@@ -6,11 +6,11 @@
 #include <string>
 #include <tuple>
 
-#include "allies/land_prediction.h"
 #include "combat/air/air_combat.h"
 #include "combat/air/base_raid_dialog.h"
 #include "combat/air/fleet_raid.h"
 #include "combat/land/land_battle.h"
+#include "combat/land/land_prediction.h"
 #include "combat/naval/fleet_battle_dialog.h"
 #include "combat/naval/harbour_attack.h"
 #include "combat/naval/shore_bombardment.h"

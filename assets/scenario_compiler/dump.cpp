@@ -2,9 +2,9 @@
 #include <map>
 #include <ostream>
 
-#include "allies/land_prediction.h"
 #include "allies/landing_forces.h"
 #include "allies/theatre.h"
+#include "combat/land/land_prediction.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/air_texts.h"

@@ -1,7 +1,7 @@
 #include "allies/landing_forces.h"
 
 #include "allies/allied_transport_fleet.h"
-#include "allies/land_prediction.h"
+#include "combat/land/land_prediction.h"
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

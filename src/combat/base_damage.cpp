@@ -10,7 +10,6 @@
 #include "data/world/turn_news.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
-#include "doc/terrain.h"
 #include "doc/turn_services.h"
 #include "doc/work/turn_work.h"
 #include "platform/random.h"
@@ -90,13 +89,42 @@ bool CBaseDamage::HitParkedAircraft(int nFire, std::string& text) {
 
 // ---- land forces
 
+template <class Condition>
+static CLandPairs GetTargets(const CLandList& list, Condition isTarget) {
+  CLandPairs targets;
+  for (const CLandEntry& entry : list) {
+    const bool bTarget = isTarget(*entry.m_pType);
+    targets.push_back(bTarget ? entry.InTens(entry.m_nReady) : 0);
+    targets.push_back(bTarget ? entry.InTens(entry.m_nUsed) : 0);
+  }
+  return targets;
+}
+
+static bool IsEngineer(const CLand& land) { return land.m_bEngineers || land.m_bBulldozer; }
+
 CLandPairs CBaseDamage::GetFieldTargets() const {
   const int nMission = m_base.m_nEngineerMission;
-  return GetExposedCounts(m_base.m_LandList, nMission == kBuildEntrenchment || nMission == kNoEngineerMission);
+  const bool bEngineers = nMission == kBuildEntrenchment || nMission == kNoEngineerMission;
+  return GetTargets(m_base.m_LandList,
+                    [=](const CLand& land) { return !land.IsVehicle() && (bEngineers || !IsEngineer(land)); });
 }
 
 CLandPairs CBaseDamage::GetAirfieldTargets() const {
-  return GetAirfieldWorkerCounts(m_base.m_LandList, m_base.m_nEngineerMission == kBuildAirfield);
+  const bool bEngineers = m_base.m_nEngineerMission == kBuildAirfield;
+  return GetTargets(m_base.m_LandList,
+                    [=](const CLand& land) { return land.m_bMaintenance || (bEngineers && IsEngineer(land)); });
+}
+
+void CBaseDamage::SetDefence(CLandList& lands, EShelter shelter, int nEntrenchmentRate) {
+  InitDefence(lands);
+  if (shelter != kInTheOpen) AddDefenceExceptVehicles(lands, GetFortificationDefenceBonus(nEntrenchmentRate));
+  for (CLandEntry& entry : lands) {
+    int& nDefence = entry.m_nDefence;
+    if (entry.m_pType->IsVehicle())
+      nDefence = std::min(nDefence * 2, shelter == kStrafed ? 20 : 60);
+    else if (shelter != kStrafed)
+      nDefence = std::max(nDefence / 2, 1);
+  }
 }
 
 bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter shelter, std::string& text) {
@@ -107,10 +135,7 @@ bool CBaseDamage::HitLandForces(const CLandPairs& targets, int nFire, EShelter s
   std::vector<int> shares;
   DistributeByWeight(targets, shares, nFire, nTargets);
 
-  InitDefence(lands);
-  if (shelter != kInTheOpen)
-    AddDefenceExceptVehicles(lands, GetFortificationDefenceBonus(m_base.GetEntrenchmentRateWithRear()));
-  shelter == kStrafed ? DoubleVehicleDefence(lands) : ScaleDefenceByKind(lands);
+  SetDefence(lands, shelter, m_base.GetEntrenchmentRateWithRear());
   CLandPairs lost;
   if (!ComputeLossesFromFire(lands, shares, lost)) return false;
   const CLandList before(lands);

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "data/forces/land_combat.h"
+#include "combat/land/land_losses.h"
 #include "data/world/raid_damage_info.h"
 
 class CBase;
@@ -23,6 +23,8 @@ class CBaseDamage {
   bool HitParkedAircraft(int nFire, std::string& text);
 
   enum EShelter { kInTheOpen, kInTrenches, kStrafed };
+  // How hard they are to hit. Trenches help all but vehicles.
+  static void SetDefence(CLandList& lands, EShelter shelter, int nEntrenchmentRate);
   bool HitLandForces(const CLandPairs& targets, int nFire, EShelter shelter, std::string& text);
   CLandPairs GetFieldTargets() const;     // who stands around the trenches
   CLandPairs GetAirfieldTargets() const;  // who works on the airfield

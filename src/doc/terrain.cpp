@@ -22,17 +22,6 @@ double GetDifficulty(const int (&byWeather)[kWeatherCount], CKavrelDoc& doc, con
   return byWeather[doc.GetWeather().GetWeatherAt(base)] * GetTemperatureDifficulty(doc, base);
 }
 
-// The value of the highest threshold that is reached; 0 below all.
-struct CStep {
-  int nFrom;
-  int nBonus;
-};
-template <size_t N>
-int FindStep(const CStep (&steps)[N], int n) {
-  const auto it = std::find_if(std::begin(steps), std::end(steps), [=](const CStep& step) { return n >= step.nFrom; });
-  return it == std::end(steps) ? 0 : it->nBonus;
-}
-
 }  // namespace
 
 // Extremes slow the work.
@@ -99,16 +88,6 @@ int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather
       {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},  {15, 15, 15, 15, 20, 15, 20, 0, 30, 25},
   };
   return LookUp(kBonuses, doc, base, bFineWeather);
-}
-
-int GetFortificationDefenceBonus(int nLevel) {
-  constexpr CStep kSteps[] = {{30, 30}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
-  return FindStep(kSteps, nLevel);
-}
-
-int GetLandBattleFortificationBonus(int nEntrenchmentRate) {
-  constexpr CStep kSteps[] = {{50, 35}, {40, 30}, {30, 25}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
-  return FindStep(kSteps, nEntrenchmentRate);
 }
 
 double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target) {

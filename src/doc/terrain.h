@@ -20,9 +20,6 @@ int GetTerrainDefenceBonus(CKavrelDoc& doc, const CBase& base, bool bFineWeather
 
 int GetGroundState(CKavrelDoc& doc, const CBase& base);  // 0 normal, 1 mud, 2 frozen
 
-int GetFortificationDefenceBonus(int nLevel);
-int GetLandBattleFortificationBonus(int nEntrenchmentRate);  // in tenths, as bases have it
-
 // The share of units, in percent, that fall behind on the way to a neighbouring base or ashore. Below 0: no way.
 double GetLandTerrainFactor(CKavrelDoc& doc, const CLand& type, const CBasePoint& source, const CBase& target);
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "combat/land/land_fire.h"
 #include "data/forces/air.h"
-#include "data/forces/land_combat.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/days.h"

@@ -1,7 +1,8 @@
-#include "data/forces/land_combat.h"
-
 #include "campaign_fixture.h"
-#include "data/forces/land_fire_correction.h"
+#include "combat/base_damage.h"
+#include "combat/land/land_fire.h"
+#include "combat/land/land_losses.h"
+#include "combat/land/weapon_technologies.h"
 #include "data/forces/technology.h"
 
 class CLandCombatTest : public CCampaignTest {};
@@ -87,12 +88,10 @@ TEST_F(CLandCombatTest, DefenceDependsOnTheKindOfUnit) {
   CLandList list;
   list.Of(&AddLand("戦車", CLand::kVehicles)).m_pType->m_nDurability = 35;
   list.Of(&AddLand("歩兵")).m_pType->m_nDurability = 1;
-  InitDefence(list);
-  ScaleDefenceByKind(list);
+  CBaseDamage::SetDefence(list, CBaseDamage::kInTheOpen, 5);
   EXPECT_EQ(list[0].m_nDefence, 60);
   EXPECT_EQ(list[1].m_nDefence, 1);
-  AddDefenceExceptVehicles(list, 5);
-  DoubleVehicleDefence(list);
+  CBaseDamage::SetDefence(list, CBaseDamage::kStrafed, 5);
   EXPECT_EQ(list[0].m_nDefence, 20);
   EXPECT_EQ(list[1].m_nDefence, 6);
 }
@@ -165,5 +164,5 @@ TEST_F(CLandCombatTest, TechnologiesRaiseTheFireOfTheirNation) {
 
   CLandList list;
   list.Of(&infantry).m_nReady = 3;
-  EXPECT_EQ(SumCorrectedStrafing(list, kJapanese), 42);
+  EXPECT_EQ(SumRifleFire(list, kJapanese, [](const CLand&) { return true; }), 42);
 }

@@ -1,4 +1,5 @@
 // Sightings, transports, ports and fuel, terrain, states, and the end of the game.
+#include "combat/land/land_losses.h"
 #include "data/forces/land.h"
 #include "data/world/national.h"
 #include "data/world/weather.h"

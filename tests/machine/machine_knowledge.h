@@ -10,7 +10,7 @@
 #include <vector>
 
 #include "ai/air_sorties.h"
-#include "allies/land_prediction.h"
+#include "combat/land/land_prediction.h"
 #include "data/forces/army_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_array.h"

@@ -325,8 +325,8 @@ void CBaseRaid::BombTroops(CBaseRaidScreen& screen, int nGroup) {
     }
     strText += DescribePower(nPower);
     std::string strLosses = "\n爆撃による損害";
-    const bool bLosses =
-        m_damage.HitLandForces(GetAllCounts(m_base.m_LandList), nPower / 200, CBaseDamage::kInTrenches, strLosses);
+    const bool bLosses = m_damage.HitLandForces(m_base.m_LandList.GetCountArray(kBoth), nPower / 200,
+                                                CBaseDamage::kInTrenches, strLosses);
     screen.Refresh();
     screen.ShowMessage(strText + (bLosses ? strLosses : "\n爆撃による陸上兵力損害なし"));
     if (const int nShock = nPower / 2000; bLosses && m_base.m_nEntrenchment > 0 && nShock > 0) {
@@ -342,7 +342,7 @@ void CBaseRaid::BombTroops(CBaseRaidScreen& screen, int nGroup) {
   if (bForest) nFire = static_cast<int>(nFire * kUnderTrees);
   screen.ShowStrafing();
   std::string strText = "掃射による損害";
-  if (!m_damage.HitLandForces(GetAllCounts(m_base.m_LandList), nFire, CBaseDamage::kStrafed, strText))
+  if (!m_damage.HitLandForces(m_base.m_LandList.GetCountArray(kBoth), nFire, CBaseDamage::kStrafed, strText))
     strText = "掃射による陸上兵力損害なし";
   screen.Refresh();
   screen.ShowMessage(strText);

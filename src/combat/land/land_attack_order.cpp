@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/land/land_fire.h"
 #include "data/forces/air_force.h"
 #include "data/forces/army_array.h"
-#include "data/forces/land_combat.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

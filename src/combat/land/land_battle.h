@@ -12,7 +12,7 @@
 #include <functional>
 #include <string>
 
-#include "data/forces/land_combat.h"
+#include "combat/land/land_fire.h"
 #include "doc/work/land_operation_work.h"
 #include "ui/battle_screen.h"
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "combat/land/land_battle.h"
+#include "combat/land/land_losses.h"
 #include "combat/land/stragglers.h"
 #include "data/world/base.h"
 #include "data/world/days.h"

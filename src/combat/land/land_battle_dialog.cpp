@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/land/land_losses.h"
 #include "combat/land/land_unit_row_view.h"
 #include "combat/sprites_layout.h"
 #include "data/forces/land_texts.h"

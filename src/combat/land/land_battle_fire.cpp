@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "combat/land/land_battle.h"
+#include "combat/land/land_losses.h"
 #include "data/forces/nationality.h"
 #include "data/forces/technology.h"
 #include "data/world/base.h"
@@ -31,6 +32,12 @@ void Split(CFireSums& sums, const CTargetCounts& targets) {
   if (fAll == 0) return;
   sums.m_nAntiArmour = static_cast<int>(sums.m_nAntiArmour * static_cast<double>(targets.m_nVehicles) / fAll);
   sums.m_nAntiUnit = static_cast<int>(sums.m_nAntiUnit * static_cast<double>(targets.m_nTroops) / fAll);
+}
+
+// Everybody else is either personnel, guns or rear units.
+CTargetCounts CountVehiclesAndOthers(const CLandList& list) {
+  const int nVehicles = list.CountVehicles(kReady);
+  return {list.Sum(kReady) - nVehicles, nVehicles};
 }
 
 }  // namespace
@@ -78,31 +85,34 @@ int CLandBattle::GetNationality(const CSide& side) const {
 CFireSums CLandBattle::GetFireSums(const CSide& side, bool bBreakthrough) const {
   const int nNation = GetNationality(side);
   const bool bClearsMines = &side == &m_aSides[kAttacker] && side.nOrder == kClearMines;
+  // Only cavalry and vehicles pursue, and engineers have other work among the mines.
+  const auto isFree = [&](const CLand& land) {
+    return IsPursuit() ? land.m_bCavalry || land.IsVehicle() : !(bClearsMines && land.m_bEngineers);
+  };
   switch (m_nFire) {
     case kRange4Fire:
     case kRange3Fire:
     case kRange2Fire:
       if (IsPursuit()) return {};
-      return SumCorrectedFireByRange(side.support, nNation, 4 - m_nFire);
+      return SumGunFire(side.support, nNation, false,
+                        [&](const CLand& land) { return land.m_nGunRange == 4 - m_nFire; });
     case kRotatingFire:
     case kOtherMountFire:
     case kFixedFire: {
       constexpr int kForms[] = {CLand::kRotating, CLand::kOtherForm, CLand::kFixed};
       const int nForm = kForms[m_nFire - kRotatingFire];
-      if (IsPursuit()) return SumCorrectedFireOfCavalryAndVehicles(side.front, nNation, nForm);
-      return bClearsMines ? SumCorrectedFireByFormExceptEngineers(side.front, nNation, nForm, bBreakthrough)
-                          : SumCorrectedFireByForm(side.front, nNation, nForm, bBreakthrough);
+      return SumGunFire(side.front, nNation, bBreakthrough,
+                        [&](const CLand& land) { return land.m_nForm == nForm && isFree(land); });
     }
     case kFirefight: {
-      const int nRifles = IsPursuit()                  ? SumCorrectedStrafingOfCavalryAndVehicles(side.front, nNation)
-                          : side.front.GetTotal() == 0 ? SumCorrectedStrafing(side.support, nNation)
-                          : bClearsMines               ? SumCorrectedStrafingExceptEngineers(side.front, nNation)
-                                                       : SumCorrectedStrafing(side.front, nNation);
+      const bool bNoFront = !IsPursuit() && side.front.GetTotal() == 0;  // then its support takes up rifles, all of it
+      const int nRifles = bNoFront ? SumRifleFire(side.support, nNation, [](const CLand&) { return true; })
+                                   : SumRifleFire(side.front, nNation, isFree);
       return {0, static_cast<int>(0.8 * nRifles)};
     }
     default: {
       if (!FightsHandToHand()) return {};
-      CFireSums sums{0, GetReadyCloseCombat(side.front)};
+      CFireSums sums{0, GetCloseCombatStrength(side.front, kReady)};
       if (m_aSides[kAttacker].nOrder == kNightAttack)
         Scale(sums, m_doc.GetTechnologyArray().GetNightMeleeFactor(nNation));
       return sums;
@@ -125,7 +135,7 @@ CTargetCounts CLandBattle::GetTargets(const CSide& enemy) const {
     case kRotatingFire:
     case kOtherMountFire:
     case kFixedFire:
-      return IsPursuit() ? CountNonVehiclesAndVehicles(everybody, kReady) : CountTroopsAndVehicles(nearest, kReady);
+      return IsPursuit() ? CountVehiclesAndOthers(everybody) : CountTroopsAndVehicles(nearest, kReady);
     case kFirefight:
       if (IsPursuit()) return {everybody.Sum(kReady), 0};
       return &nearest == &enemy.front ? CTargetCounts{enemy.front.Sum(kReady), 0}
@@ -251,7 +261,7 @@ void CLandBattle::Hit(CSide& side, CLandList targets, int nFire) {
     AddDefenceExceptVehicles(targets, (bInTheOpen ? 0 : GetLandBattleFortificationBonus(m_nEntrenchmentRate)) +
                                           GetTerrainDefenceBonus(m_doc, m_base));
   }
-  const CLandPairs aWeights = GetAllCounts(targets);
+  const CLandPairs aWeights = targets.GetCountArray(kBoth);
   CLandPairs aShares;
   CLandPairs aLosses;
   DistributeByWeight(aWeights, aShares, nFire, SumDWordArray(aWeights));

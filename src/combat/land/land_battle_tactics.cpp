@@ -1,7 +1,7 @@
 // What the computer orders in a land battle: the first rule that fits decides. Chance is drawn only where a rule gets
 // that far.
-#include "allies/land_prediction.h"
 #include "combat/land/land_battle.h"
+#include "combat/land/land_prediction.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"

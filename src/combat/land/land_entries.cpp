@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/land/land_fire.h"
 #include "combat/land/stragglers.h"
 #include "data/forces/army_rute.h"
 #include "data/forces/fix_land.h"
-#include "data/forces/land_combat.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

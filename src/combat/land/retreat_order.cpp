@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "combat/land/land_losses.h"
 #include "combat/land/stragglers.h"
-#include "data/forces/land_combat.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/work/land_operation_work.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/forces/land_combat.h"
+#include "combat/land/land_fire.h"
 #include "data/world/base.h"
 
 CSortieOrder::CSortieOrder(CBase& base)

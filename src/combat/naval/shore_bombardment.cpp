@@ -21,6 +21,35 @@
 
 namespace {
 
+// ---- guns on land that fight as ship weapons
+
+const CNavalWeapon& ShipWeaponOf(const CLandEntry& entry) { return NavalWeaponTable[entry.m_pType->m_nShipWeapon]; }
+
+CLandList GetGunsOfRange(const CLandList& list, int nRange) {
+  CLandList guns;
+  for (const CLandEntry& entry : list)
+    if (entry.m_pType->m_nShipWeapon != kNoWeapon && ShipWeaponOf(entry).nRange == nRange && entry.m_nReady > 0)
+      guns.Of(entry.m_pType).m_nReady = entry.m_nReady;
+  return guns;
+}
+
+// Those for whom there is ammunition; the first ones have the first claim.
+void LimitToAmmunition(CLandList& guns, int nAmmunition) {
+  for (CLandEntry& entry : guns) {
+    const double fShell = ShipWeaponOf(entry).dAmmunition;
+    if (nAmmunition < static_cast<int>(entry.m_nReady * fShell))
+      entry.m_nReady = static_cast<int>(nAmmunition / fShell);
+    nAmmunition -= static_cast<int>(entry.m_nReady * fShell);
+  }
+}
+
+int GetAmmunitionUse(const CLandList& guns) {
+  int nTons = 0;
+  for (const CLandEntry& entry : guns)
+    nTons += static_cast<int>(entry.m_nReady * ShipWeaponOf(entry).dAmmunition + 0.99999);
+  return nTons;
+}
+
 CFireData OneHitOfEach(std::initializer_list<int> weapons) {
   CFireData fire;
   for (const int nWeapon : weapons) fire.m_shots.push_back({.nWeapon = nWeapon, .nShells = 1, .nHits = 1});
@@ -132,10 +161,8 @@ int CShoreBombardment::ChooseFinalDistance() const {
 
 bool CShoreBombardment::CanAnyoneFire() const {
   CFireList fleet;
-  CLandList coast;
   BuildGunsAtRange(m_fleet.ships, m_nDistance, fleet);
-  CollectShipWeaponGuns(m_base.m_LandList, m_nDistance, coast);
-  return fleet.GetTotalGuns() > 0 || coast.GetTotal() > 0;
+  return fleet.GetTotalGuns() > 0 || GetGunsOfRange(m_base.m_LandList, m_nDistance).GetTotal() > 0;
 }
 
 bool CShoreBombardment::ExchangeFire() {
@@ -155,7 +182,8 @@ bool CShoreBombardment::ExchangeFire() {
   if (bBase) {
     constexpr int kGroundFire = 'S';
     std::string strGuns = "地上部隊から";
-    FormatGuns(m_guns, strGuns);
+    for (const CLandEntry& entry : m_guns)
+      strGuns += Format("\n%-*s×%4d門", 20, entry.m_pType->m_strName, entry.GetTotal());
     m_pScreen->ShowMessage(strGuns + "\nの砲撃", kBasePlace);
     m_pScreen->PlayEffect({.nCode = kGroundFire, .bAlternate = !m_base.IsJapanese()}, kBasePlace);
   }
@@ -274,9 +302,8 @@ void CShoreBombardment::DamageBase(std::string& text) {
 
 void CShoreBombardment::PlotBaseFire() {
   m_baseFire.RemoveAll();
-  m_guns.RemoveAll();
-  CollectShipWeaponGuns(m_base.m_LandList, m_nDistance, m_guns);
-  LimitShipWeaponGuns(m_guns, m_damage.GetAmmunition());
+  m_guns = GetGunsOfRange(m_base.m_LandList, m_nDistance);
+  LimitToAmmunition(m_guns, m_damage.GetAmmunition());
   m_guns.RemoveEmptyEntries();
   if (m_guns.GetTotal() == 0) return;
 
@@ -288,7 +315,7 @@ void CShoreBombardment::PlotBaseFire() {
     plot.nTargetType = kFireUnspecified;
   }
   m_baseFire.AddFromLandList(m_guns, plot.nTargetType, plot.nConcentration);
-  m_damage.ConsumeAmmunition(GetShipWeaponWeight(m_guns));
+  m_damage.ConsumeAmmunition(GetAmmunitionUse(m_guns));
   for (int i = 0; i < m_baseFire.GetSize();) {
     CFireList::CEntry& entry = m_baseFire.m_entries[i];
     if (entry.nTargetType == kFireAtAny) entry.nTargetType = ChooseShipTarget(entry.nWeapon);

@@ -1,7 +1,6 @@
 // The composition of a land force: a garrison, an army, a nation's reserve.
 //
 // Ready units (整備済) can act; used ones (未整備) have fought, moved or worked this turn.
-// What fire destroys, and the fire that a force delivers, is in land_combat.h.
 #pragma once
 
 #include <string>

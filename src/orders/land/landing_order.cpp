@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "combat/land/land_attack_order.h"
-#include "data/forces/land_combat.h"
+#include "combat/land/land_fire.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "doc/kavrel_doc.h"

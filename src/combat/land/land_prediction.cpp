@@ -1,10 +1,11 @@
-#include "allies/land_prediction.h"
+#include "combat/land/land_prediction.h"
 
 #include <algorithm>
 #include <array>
 #include <cstdint>
 
-#include "data/forces/land_combat.h"
+#include "combat/land/land_fire.h"
+#include "combat/land/land_losses.h"
 #include "data/world/base_texts.h"
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
@@ -41,6 +42,21 @@ struct CStrength {
   bool IsMostlyFoot() const { return nFoot >= GetMost(); }
   bool IsMostlyArmour() const { return nArmour >= GetMost(); }
 };
+
+bool IsFoot(const CLand& land) { return land.IsTroops() || land.IsGun(); }
+
+// Units that fight at the front; those who support them from behind aren't reached.
+CTargetCounts CountFront(const CLandList& list) {
+  return {list.SumIf(kReady, [](const CLand& land) { return land.m_nGunRange == 1 && IsFoot(land); }),
+          list.SumIf(kReady, [](const CLand& land) { return land.m_nGunRange == 1 && land.IsVehicle(); })};
+}
+
+int GetFrontDurability(const CLandList& list, bool bVehicles, int nBonus) {
+  const int nSum = list.SumValues(kReady, [=](const CLand& land) {
+    return land.m_nGunRange == 1 && (bVehicles ? land.IsVehicle() : IsFoot(land)) ? nBonus + land.m_nDurability : 0;
+  });
+  return nSum == 0 ? 1 : nSum;
+}
 
 // 1 when the first is so much the larger, -1 the second, 0 neither.
 int Compare(double fFirst, double fSecond, double fFactor) {
@@ -116,11 +132,11 @@ class CForecast {
                     double fRate) const {
     Tell<kPredictionForce>(pszSide, nAmmunition, force);
     CStrength s{.nAmmunition = nAmmunition};
-    const CTargetCounts front = CountShortRangeTroopsAndVehicles(force, kReady);
+    const CTargetCounts front = CountFront(force);
     s.nArmour = front.m_nVehicles;
     s.nFoot = front.m_nTroops;
-    s.nArmourDefence = GetVehicleDurability(force);
-    s.nFootDefence = GetTroopDurability(force, nDefenceBonus);
+    s.nArmourDefence = GetFrontDurability(force, true, 0);
+    s.nFootDefence = GetFrontDurability(force, false, nDefenceBonus);
     const auto nArmourFire = GetAntiArmourFire(force, kReady), nFootFire = GetAntiUnitFire(force, kReady);
     Tell<kPredictionFire>(nArmourFire, nFootFire);
     s.nArmourFire = static_cast<int64_t>(nArmourFire * fRate);

@@ -1,14 +1,26 @@
-// What fire destroys of a land force.
+#include "combat/land/land_losses.h"
+
 #include <algorithm>
 #include <numeric>
 
-#include "data/forces/land_combat.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 
 namespace {
 
 constexpr int kNameColumns = 20;
+
+// What the highest entrenchment rate that is reached adds to the defence; 0 below all.
+struct CStep {
+  int nFrom;
+  int nBonus;
+};
+template <size_t N>
+int FindStep(const CStep (&steps)[N], int nRate) {
+  const auto it =
+      std::find_if(std::begin(steps), std::end(steps), [=](const CStep& step) { return nRate >= step.nFrom; });
+  return it == std::end(steps) ? 0 : it->nBonus;
+}
 
 // Few units left: what is left over of the fire destroys one more when it exceeds this many tenths of the defence.
 constexpr int kLastUnitTenths[] = {0, 1, 3, 5, 7};
@@ -88,6 +100,29 @@ std::vector<int> OrderByValue(const std::vector<int>& aValues) {
 }
 
 }  // namespace
+
+// ---- defence
+
+void InitDefence(CLandList& list) {
+  for (CLandEntry& entry : list) entry.m_nDefence = entry.m_pType->m_nDurability;
+}
+
+void AddDefenceExceptVehicles(CLandList& list, int n) {
+  for (CLandEntry& entry : list)
+    if (!entry.m_pType->IsVehicle()) entry.m_nDefence += n;
+}
+
+int GetFortificationDefenceBonus(int nEntrenchmentRate) {
+  constexpr CStep kSteps[] = {{30, 30}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
+  return FindStep(kSteps, nEntrenchmentRate);
+}
+
+int GetLandBattleFortificationBonus(int nEntrenchmentRate) {
+  constexpr CStep kSteps[] = {{50, 35}, {40, 30}, {30, 25}, {20, 20}, {15, 15}, {10, 10}, {5, 5}};
+  return FindStep(kSteps, nEntrenchmentRate);
+}
+
+// ---- losses
 
 bool ComputeLossesFromFire(const CLandList& list, const CLandPairs& fire, CLandPairs& loss) {
   return ComputeLosses(list, fire, loss, {});

@@ -1,4 +1,4 @@
-#include "data/forces/land_fire_correction.h"
+#include "combat/land/weapon_technologies.h"
 
 #include "data/forces/land.h"
 #include "data/forces/land_texts.h"
