@@ -8,7 +8,7 @@
 #include "allies/allied_submarines.h"
 #include "allies/landing_forces.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"

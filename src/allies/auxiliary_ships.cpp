@@ -8,7 +8,6 @@
 #include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/forces/us_class_names.h"
 #include "data/world/base.h"
 #include "data/world/days.h"
@@ -25,11 +24,24 @@ namespace {
 CClass* FindClass(CKavrelDoc& doc, std::string_view name) { return doc.GetClassArray().FindByName(name); }
 CShipArray GetShipsInWest(CKavrelDoc& doc) { return doc.GetShipArray().GetShipsAt(doc.GetOffMapBase(kUsWestPort)); }
 
-// Without fuel and ammunition.
+// Has moved then. Where its class doesn't list the other as a refit nothing is torn down.
+void RefitShip(CShip& ship, CClass& to) {
+  const CClass& from = *ship.m_pClass;
+  const int nSlot = from.FindRefitSlot(&to);
+  Trace<kRefitted>(ship, from, to);
+  ship.ChangeClass(to, nSlot < 0 ? -1 : from.m_aRefits[nSlot].m_nKind);
+  ship.SetMoved();
+}
+
+void RefitAndEmpty(CShip& ship, CClass& to) {
+  RefitShip(ship, to);
+  ship.m_nHeavyOil = 0;
+  ship.ClearAmmunition();
+}
+
 void Convert(CShip& ship, CClass& shipClass) {
   Trace<kSmallShipConverted>(ship, shipClass);
-  RefitShip(ship, shipClass);
-  ship.SetMovedAndEmpty();
+  RefitAndEmpty(ship, shipClass);
 }
 
 void BuildInWest(CKavrelDoc& doc, CClass* pClass, int n, bool bMoved = false) {
@@ -154,7 +166,10 @@ void RefitInWest(CKavrelDoc& doc) {
     for (CShip* p : ships.GetShipsOfClass(&from))
       if (p->IsNotMoved()) RefitShip(*p, to);
   });
-  const auto refitAll = [&](const CClass& from, CClass& to) { RefitAllOfClass(ships, from, to); };
+  const auto refitAll = [&](const CClass& from, CClass& to) {
+    for (CShip* p : ships.GetShipsOfClass(&from))
+      if (p->IsNotMoved()) RefitAndEmpty(*p, to);
+  };
   const int nEnemies = doc.GetShipArray().CountJapaneseSubmarines();
   Trace<kShipsAgainstSubs>(nEnemies);
   if (nEnemies >= kManySubmarines) ForDue(doc, kAntiSubRefits, refitAll);

@@ -6,12 +6,12 @@
 #include "allies/carrier_aircraft.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "data/world/sinario_header.h"
+#include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/special_types.h"
 #include "doc/state_rules.h"
@@ -58,7 +58,7 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
   const bool bBritish = row.nNation == kNationBritain;
   const int nNationality = bBritish ? kBritish : kAmerican;
   CShipArray ships = force.GetShips();
-  if (!row.bRepairsDamaged) SendDamagedHome(ships);
+  if (!row.bRepairsDamaged) SendDamagedHome(doc, ships);
   ships = force.GetShips();
   CShipArray pool = doc.GetShipArray().GetReadyShipsAt(doc.GetOffMapBase(bBritish ? kMadagascar : kUsWestPort));
 
@@ -84,6 +84,25 @@ void Replenish(CKavrelDoc& doc, const CSeaForce& row, const CNational& nation, C
 }
 
 }  // namespace
+
+void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships) {
+  constexpr int kJapaneseHome = 0;
+  constexpr int kAlliedHome = 7;
+  for (CShip* p : CShipArray(ships)) {
+    const int nGroup = p->m_pClass->GetTypeGroup();
+    const bool bAmerican = p->m_nNationality == kAmerican;
+    if (p->IsUndamaged()) continue;
+    if (nGroup == kGroupMerchant || (bAmerican && nGroup == kGroupSmallWarship)) {
+      ships.Remove(p);
+      DeleteShip(doc, p);
+    } else if (bAmerican || p->m_nNationality == kJapanese) {
+      p->m_pLocation = doc.GetOffMapBase(bAmerican ? kAlliedHome : kJapaneseHome);
+      p->SetMoved();
+      p->m_nHeavyOil = 0;
+      if (p->m_pAirList && (bAmerican || nGroup == kGroupCarrier)) p->ResetAirList();
+    }
+  }
+}
 
 int GetUsaConvoyRate(CKavrelDoc& doc) { return 60 + CountMerchantsOf(doc, {"米第１船団", "米第２船団"}); }
 
@@ -113,6 +132,6 @@ void ReplenishConvoys(CKavrelDoc& doc) {
     CForce* const pForce = doc.GetForceArray().FindByName(row.pszName);
     if (!pNation || !pForce) continue;
     if (pNation->IsAlliedPower() && IsSpecialSeaAreaAtWar(doc, row.nArea)) Replenish(doc, row, *pNation, *pForce);
-    FillAllFromClass(pForce->GetShips());
+    for (CShip* p : pForce->GetShips()) p->FillFromClass();
   }
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 class CKavrelDoc;
+class CShipArray;
 
 int GetUsaConvoyRate(CKavrelDoc& doc);  // percent, as the next one
 int GetUkConvoyRate(CKavrelDoc& doc);
@@ -10,4 +11,6 @@ int GetUkConvoyRate(CKavrelDoc& doc);
 // Escorts that the American ones still want; below zero: they have more.
 int GetMissingUsEscorts(CKavrelDoc& doc);
 
+// Those that are lost to their convoy: merchants and small American warships for good, the others to a port at home.
+void SendDamagedHome(CKavrelDoc& doc, CShipArray& ships);
 void ReplenishConvoys(CKavrelDoc& doc);  // makes all of them good for a turn

@@ -5,7 +5,7 @@
 #include "data/forces/fix_land.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/troops_aboard.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"

@@ -4,7 +4,7 @@
 
 #include "data/forces/army.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"

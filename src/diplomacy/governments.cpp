@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/world/sinario_header.h"
 #include "diplomacy/nations.h"
 #include "doc/fleet_services.h"
@@ -214,8 +213,12 @@ CRefusal TakeOverShips(CKavrelDoc& doc, int nNation, CStage& stage) {
   if (const CRefusal why = CheckShipTakeover(doc, nNation)) return why;
   CNational& nation = GetNation(doc, nNation);
   const bool bThai = nNation == kNationThailand;
-  (bThai ? ThaiShipsJoinJapan : FrenchShipsJoinJapan)(doc.GetShipArray(),
-                                                      doc.GetSinarioHeader().m_totalJapaneseObtained);
+  for (CShip* p : doc.GetShipArray()) {
+    if (p->m_pClass->m_nNationality != FindGovernment(nNation)->nShips) continue;
+    p->m_nSide = kSideJapan;
+    p->m_nNationality = kJapanese;
+    doc.GetSinarioHeader().m_totalJapaneseObtained.CountShipDetailed(*p);
+  }
   nation.m_bShipsTaken = nation.m_bActed = true;
   Say(stage, "外相",
       bThai ? "バンコク在泊のタイ海軍艦艇が日本海軍へ編入されました。"

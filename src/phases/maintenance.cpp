@@ -8,7 +8,6 @@
 #include "data/forces/army_array.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/forces/force.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/fleet_services.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "data/world/turn_news.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/base_texts.h"
 #include "data/world/sinario_header.h"

@@ -7,7 +7,6 @@
 #include "combat/naval/submarine_battle.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/forces/special_mission.h"
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
@@ -77,7 +76,7 @@ void AskForUBoats(CSinarioHeader& header, const CShipArray& boats) {
 void VisitEurope(CKavrelDoc& doc, CForce& squadron) {
   const bool bArrives = squadron.m_nMissionLegs == 0;
   if (bArrives) AskForUBoats(doc.GetSinarioHeader(), squadron.GetShips());
-  ResupplyAll(squadron.GetShips());
+  for (CShip* p : squadron.GetShips()) p->ResupplyFully();
 }
 
 // ---- the Panama canal

@@ -5,7 +5,6 @@
 #include "allies/convoys.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
 #include "doc/sightings.h"
@@ -53,7 +52,9 @@ class CMissionStep {
     return m_squadron.m_bMissionReturn || !IsSpecialSeaAreaAtWar(m_doc, kFirstMissionArea + m_nMission);
   }
   void Tell(const std::string& strText) { m_stage.ShowSquadron(&m_squadron, m_squadron.GetName() + strText); }
-  void BurnOil(int nMoves) { ConsumeFuelMoves(m_squadron.GetShips(), nMoves); }
+  void BurnOil(int nMoves) {
+    for (CShip* p : m_squadron.GetShips()) p->m_nHeavyOil -= nMoves * p->m_pClass->m_nFuelUse;
+  }
 
   void PassPoint(const char* pszWay) {
     BurnOil(kMovesALeg);
@@ -78,7 +79,8 @@ class CMissionStep {
   void Stay() {
     const bool bLonger = ++m_squadron.m_nMissionLegs < m_mission.nWorkTurns;
     if (!bLonger || IsCalledHome() || CheckMissionWork(m_mission.work, m_squadron.GetShips())) {
-      if (m_mission.work == kVisitEurope) ResupplyAll(m_squadron.GetShips());
+      if (m_mission.work == kVisitEurope)
+        for (CShip* p : m_squadron.GetShips()) p->ResupplyFully();
       m_squadron.m_nMissionState = kMissionReturn;
       m_squadron.m_nMissionLegs = -1;
       return TurnBack();

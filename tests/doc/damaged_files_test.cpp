@@ -16,7 +16,7 @@
 #include <thread>
 
 #include "data/forces/army.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/center_auto_move.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"

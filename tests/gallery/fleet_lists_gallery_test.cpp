@@ -1,7 +1,7 @@
 // The lists and small dialogs in which the player chooses for his fleets: "gallery_choice_*.png".
 #include "data/forces/air_array.h"
 #include "data/forces/force.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "gallery/gallery_session.h"
 #include "orders/fleet/base_choice_dialog.h"

@@ -1,6 +1,6 @@
 // What the player chooses from lists for his fleets: targets, headquarters, patrols, ships to repair.
 #include "data/forces/air_array.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/work/map_display_work.h"

@@ -1,6 +1,7 @@
 #include "allies/allied_battle_fleet.h"
 #include "allies/allied_retreat.h"
 #include "allies/allied_transport_fleet.h"
+#include "allies/convoys.h"
 #include "data/forces/air_list.h"
 #include "data/forces/army.h"
 #include "data/world/carry.h"
@@ -323,4 +324,35 @@ TEST_F(CAlliedFleetTest, FastCarrierForcesNeedEverything) {
   }
   carrier.m_nSurfaceSpeed = 20;
   EXPECT_FALSE(CanFormFastCarrierForce(ships));
+}
+
+TEST_F(CFleetTest, DamagedShipsAreSentHome) {
+  while (doc.GetOffMapBaseCount() < 8) doc.AddOffMapBase();
+  CClass& destroyer = AddClass(kDestroyer);
+  struct {
+    CClass* pClass;
+    int nNationality;
+    bool bDamaged;
+    int nHome;  // -1 stays, -2 is deleted
+  } cases[] = {{&destroyer, kJapanese, true, 0},   {&destroyer, kAmerican, true, -2},
+               {&AddClass(8), kAmerican, true, 7}, {&AddClass(kTanker), kJapanese, true, -2},
+               {&destroyer, kBritish, true, -1},   {&destroyer, kJapanese, false, -1}};
+  CShipArray ships;
+  for (const auto& c : cases) {
+    CShip& ship = AddShip(*c.pClass);
+    ship.m_nNationality = c.nNationality;
+    ship.m_nUpper -= c.bDamaged;
+    ships.Add(&ship);
+  }
+  const CShipArray before = ships;
+  SendDamagedHome(doc, ships);
+  EXPECT_EQ(doc.GetShipCount(), 4);
+  for (int i = 0; i < before.GetSize(); ++i) {
+    SCOPED_TRACE(i);
+    EXPECT_EQ(ships.Contains(before[i]), cases[i].nHome != -2);
+    EXPECT_EQ(std::count(announced.begin(), announced.end(), before[i]), cases[i].nHome == -2 ? 1 : 0);
+    if (cases[i].nHome != -2) {
+      EXPECT_EQ(before[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
+    }
+  }
 }

@@ -1,9 +1,10 @@
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/troops_aboard.h"
 #include "data/world/carry.h"
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "fleet_fixture.h"
 #include "orders/fleet/repair_ships.h"
+#include "orders/fleet/sea_events.h"
 #include "ui/question.h"
 
 TEST_F(CFleetTest, AFleetInPortLiesAtThePort) {
@@ -104,7 +105,7 @@ TEST_F(CFleetTest, ShipsInDockLookWorst) {
   EXPECT_EQ(sorted[1], ships[1]);
 }
 
-// ---- turn rules
+// ---- what happens to ships in a turn
 
 TEST_F(CFleetTest, RepairShipsWorkOnTheirTargets) {
   doc.GetWeather().Reset();
@@ -192,35 +193,4 @@ TEST_F(CFleetTest, TrucksAndHorsesCarryTheAmmunition) {
   EXPECT_EQ(ashore.GetTotal(), 15);
   EXPECT_TRUE(ships[0]->m_pCargoList->IsEmpty());
   EXPECT_EQ(ships[1]->m_pCargoList->GetAmmunitionQuantity(), 14);
-}
-
-TEST_F(CFleetTest, DamagedShipsAreSentHome) {
-  while (doc.GetOffMapBaseCount() < 8) doc.AddOffMapBase();
-  CClass& destroyer = AddClass(kDestroyer);
-  struct {
-    CClass* pClass;
-    int nNationality;
-    bool bDamaged;
-    int nHome;  // -1 stays, -2 is deleted
-  } cases[] = {{&destroyer, kJapanese, true, 0},   {&destroyer, kAmerican, true, -2},
-               {&AddClass(8), kAmerican, true, 7}, {&AddClass(kTanker), kJapanese, true, -2},
-               {&destroyer, kBritish, true, -1},   {&destroyer, kJapanese, false, -1}};
-  CShipArray ships;
-  for (const auto& c : cases) {
-    CShip& ship = AddShip(*c.pClass);
-    ship.m_nNationality = c.nNationality;
-    ship.m_nUpper -= c.bDamaged;
-    ships.Add(&ship);
-  }
-  const CShipArray before = ships;
-  SendDamagedHome(ships);
-  EXPECT_EQ(doc.GetShipCount(), 4);
-  for (int i = 0; i < before.GetSize(); ++i) {
-    SCOPED_TRACE(i);
-    EXPECT_EQ(ships.Contains(before[i]), cases[i].nHome != -2);
-    EXPECT_EQ(std::count(announced.begin(), announced.end(), before[i]), cases[i].nHome == -2 ? 1 : 0);
-    if (cases[i].nHome != -2) {
-      EXPECT_EQ(before[i]->m_pLocation, doc.GetOffMapBase(cases[i].nHome));
-    }
-  }
 }

@@ -22,6 +22,7 @@ class CCarryList;
 class CLand;
 class CLandList;
 class CPositionList;
+class CSinarioHeader;
 
 enum EShipState {
   kShipPlanned,     // 建造前
@@ -163,7 +164,6 @@ class CShip : public CTracked {
   void InitFromClass();  // everything full, the lists empty
   void FillFromClass();  // the same, but the lists keep their contents
   void ResupplyFully();
-  void SetMovedAndEmpty();
 
   // ---- cargo
   void AddCargo(const CCarryList& cargo);
@@ -235,3 +235,6 @@ class CShip : public CTracked {
   std::unique_ptr<CShip> m_pSnapshot;
   std::unique_ptr<CAirList> m_pSavedAirList;
 };
+
+// What docks and repair ships do on a ship in a turn, for CShip::Repair.
+int GetRepairWork(const CSinarioHeader& header, const CClass& type);

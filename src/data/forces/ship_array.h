@@ -1,8 +1,7 @@
 // Ships: the document's array owns every ship of the game, all others only refer to them.
 //
 // Most questions about a set of ships are one walk with a test: Select, Count, Any and All take it, and the
-// named queries below are built from them. Operations that choose ships for a purpose are functions with the
-// ships first: ship_turn_rules.h, ship_targets.h, allied_transport_fleet.h, allied_battle_fleet.h.
+// named queries below are built from them. What only one subject asks of ships stands with that subject.
 #pragma once
 
 #include <functional>

@@ -2,6 +2,7 @@
 #include "data/forces/air_list.h"
 #include "data/forces/ship.h"
 #include "data/world/carry.h"
+#include "data/world/sinario_header.h"
 
 namespace {
 
@@ -68,6 +69,10 @@ void CShip::Repair(int nWork) {
   AddUpTo(m_pClass->m_nUpper, m_nUpper, nLeft / kWorkOfUpper);
 }
 
+int GetRepairWork(const CSinarioHeader& header, const CClass& type) {
+  return type.m_pBody ? type.m_pBody->GetBuildRate() * header.GetRepairRate() / 10 : 0;
+}
+
 void CShip::DamageUpperFirst(int n) { TakeDamage(m_nUpper, m_nLower, n); }
 void CShip::DamageLowerFirst(int n) { TakeDamage(m_nLower, m_nUpper, n); }
 
@@ -113,10 +118,4 @@ void CShip::ResupplyFully() {
   RefillAmmunition();
   m_nHeavyOil = m_pClass->m_nHeavyOil;
   m_nLightOil = m_pClass->m_nLightOil;
-}
-
-void CShip::SetMovedAndEmpty() {
-  SetMoved();
-  m_nHeavyOil = 0;
-  ClearAmmunition();
 }

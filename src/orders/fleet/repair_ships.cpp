@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

@@ -1,7 +1,7 @@
 #include "orders/fleet/repair_ships_dialogs.h"
 
 #include "data/forces/air_list.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"

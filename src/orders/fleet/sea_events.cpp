@@ -5,7 +5,6 @@
 #include "data/forces/force.h"
 #include "data/forces/ship.h"
 #include "data/forces/ship_array.h"
-#include "data/forces/ship_turn_rules.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
 #include "doc/map_queries.h"
@@ -14,9 +13,26 @@
 #include "doc/stage.h"
 #include "doc/work/sighting_work.h"
 #include "platform/line_stepper.h"
+#include "platform/random.h"
 #include "platform/text.h"
 #include "platform/trace_lines.h"
 #include "ui/question.h"
+
+bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost) {
+  bool bAllLost = true;
+  for (CShip* p : ships) {
+    // Without fuel a ship cannot keep its head to the sea.
+    if (p->m_nHeavyOil < p->m_pClass->m_nHeavyOil / 2)
+      p->DamageLowerFirst(800 + Random(401));
+    else
+      p->DamageUpperFirst(400 + Random(201));
+    if (p->IsLowerStructureCritical())
+      lost.Add(p);
+    else
+      bAllLost = false;
+  }
+  return bAllLost;
+}
 
 bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage) {
   constexpr int kFirstLines = 9;  // below the heading

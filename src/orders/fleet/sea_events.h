@@ -3,7 +3,11 @@
 
 class CForce;
 class CKavrelDoc;
+class CShipArray;
 class CStage;
+
+// What a typhoon does to each ship. Appends those that sink; true when all were lost.
+bool ApplyTyphoonDamage(const CShipArray& ships, CShipArray& lost);
 
 // The typhoon at the fleet's place damages every ship, and sinks some. True: all of them.
 bool SufferTyphoon(CKavrelDoc& doc, CForce& force, CStage& stage);

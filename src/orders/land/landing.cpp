@@ -2,7 +2,8 @@
 
 #include "combat/land/land_operation.h"
 #include "data/forces/air_force.h"
-#include "data/forces/ship_turn_rules.h"
+#include "data/forces/ship_array.h"
+#include "data/forces/troops_aboard.h"
 #include "data/world/base.h"
 #include "data/world/carry.h"
 #include "data/world/history.h"
