@@ -14,8 +14,8 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/map_queries.h"
-#include "doc/weather_queries.h"
 #include "platform/trace_lines.h"
 
 namespace {

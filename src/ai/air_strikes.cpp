@@ -13,7 +13,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "platform/trace_lines.h"
 
 namespace {

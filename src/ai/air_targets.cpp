@@ -9,8 +9,8 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/map_queries.h"
-#include "doc/weather_queries.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 

@@ -22,7 +22,7 @@
 #include "data/world/rute.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "orders/land/landing.h"
 #include "platform/random.h"
 #include "platform/text.h"

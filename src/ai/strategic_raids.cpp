@@ -13,8 +13,8 @@
 #include "data/world/off_map_places.h"
 #include "data/world/rute.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/map_queries.h"
-#include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/trace_lines.h"
 

@@ -16,7 +16,7 @@
 #include "data/world/sinario_header.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "orders/fleet/approach.h"
 #include "platform/trace_lines.h"
 

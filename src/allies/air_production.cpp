@@ -17,7 +17,7 @@
 #include "data/world/national.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "platform/containers.h"
 #include "platform/trace_lines.h"
 

@@ -11,7 +11,7 @@
 #include "data/world/national.h"
 #include "data/world/off_map_places.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "platform/trace_lines.h"
 
 CLandList GetTroopsAboard(CKavrelDoc& doc, const CForce& fleet) {

@@ -7,7 +7,7 @@
 #include "data/world/days.h"
 #include "data/world/weather.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 
 namespace {
 

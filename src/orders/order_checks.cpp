@@ -4,7 +4,7 @@
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 
 namespace {
 

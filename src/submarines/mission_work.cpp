@@ -13,8 +13,8 @@
 #include "data/world/weather.h"
 #include "doc/fleet_services.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/stage.h"
-#include "doc/weather_queries.h"
 #include "platform/random.h"
 #include "platform/text.h"
 

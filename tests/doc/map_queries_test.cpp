@@ -3,9 +3,9 @@
 
 #include "data/world/train.h"
 #include "doc/campaign.h"
+#include "doc/local_weather.h"
 #include "doc/map_data.h"
 #include "doc/map_queries.h"
-#include "doc/weather_queries.h"
 #include "doc/work/transport_work.h"
 #include "doc/world_of_bases.h"
 #include "fixtures/temporary_folder.h"

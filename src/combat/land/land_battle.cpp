@@ -6,8 +6,8 @@
 #include "data/world/land_battle_info.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/terrain.h"
-#include "doc/weather_queries.h"
 #include "doc/work/land_operation_work.h"
 #include "platform/trace_lines.h"
 

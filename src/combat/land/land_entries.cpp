@@ -10,8 +10,8 @@
 #include "data/world/base.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/terrain.h"
-#include "doc/weather_queries.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"
 

@@ -5,9 +5,9 @@
 #include "data/world/days.h"
 #include "data/world/sinario_header.h"
 #include "doc/kavrel_doc.h"
+#include "doc/local_weather.h"
 #include "doc/state_rules.h"
 #include "doc/terrain.h"
-#include "doc/weather_queries.h"
 #include "platform/check_flags.h"
 #include "platform/text.h"
 

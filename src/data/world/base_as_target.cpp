@@ -3,7 +3,7 @@
 
 #include "data/world/base.h"
 #include "doc/kavrel_doc.h"
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 #include "platform/containers.h"
 #include "platform/random.h"
 #include "platform/trace_lines.h"

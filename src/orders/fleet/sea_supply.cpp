@@ -6,10 +6,10 @@
 
 #include "data/forces/force.h"
 #include "data/world/carry.h"
+#include "doc/local_weather.h"
 #include "doc/map_selection.h"
 #include "doc/sightings.h"
 #include "doc/stage.h"
-#include "doc/weather_queries.h"
 #include "ui/amount.h"
 #include "ui/data_watcher.h"
 #include "ui/question.h"

@@ -1,4 +1,4 @@
-// What the weather allows at a place. The weather itself: CKavrelDoc::GetWeather().
+// What the weather allows at a place, and how warm it is there. The weather itself: CKavrelDoc::GetWeather().
 #pragma once
 
 class CBasePoint;

@@ -1,4 +1,4 @@
-#include "doc/weather_queries.h"
+#include "doc/local_weather.h"
 
 #include "data/world/base_point.h"
 #include "data/world/sinario_header.h"
