@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "painter/data_files.h"
+#include "painter/style.h"
 #include "painter/world_relief.h"
 #include "tables/assets_folder.h"
 #include "tables/home_map.h"
@@ -141,5 +142,6 @@ void DrawWorldPart(CCanvas& canvas, const CRect& rect, CPoint2 corner, double pi
 }
 
 void DrawHomeMap(CCanvas& canvas) {
+  canvas.Frame(kHomeMapOnScreen.Inflated(2), kBrass);
   DrawWorldPart(canvas, kHomeMapOnScreen, {kHomeMapCorner.x + 0.0, kHomeMapCorner.y + 0.0}, kHomeMapScale / 2.0);
 }

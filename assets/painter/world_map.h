@@ -13,7 +13,7 @@ void DrawWorldMap(CCanvas& canvas, const CRect& rect, double brightness = 1);
 
 // A part of the map: from the map unit at its upper left on, at up to two pixels a unit without loss.
 void DrawWorldPart(CCanvas& canvas, const CRect& rect, CPoint2 corner, double pixelsPerUnit);
-// The home islands where the production screens have them (tables/home_map.h).
+// The home islands in their frame, where the production screens have them (tables/home_map.h).
 void DrawHomeMap(CCanvas& canvas);
 
 // The map at that many pixels a map unit, as it lies behind the game.

@@ -116,7 +116,8 @@ void CompileMapBases(const CScenarioSource& source) {
       base.m_ptPortOutside = FindOffPortPoint(source.land, base.m_ptPos);
       if (!base.m_ptPortOutside.IsSet()) row.Fail("the port has no way to the sea; see map/fairways.txt");
     }
-    if (base.m_nRegion == kRegionJapan) base.m_ptProductionScreen = ToHomeMap(base.m_ptPos);
+    if (base.m_nRegion == kRegionJapan)
+      base.m_ptProductionScreen = ToHomeMap({row.Int("true_x", base.m_ptPos.x), row.Int("true_y", base.m_ptPos.y)});
     if (base.m_nSide == kSideJapan) {
       PlaceJapaneseGarrison(source, row, base);
       base.SetDefaultEngineeringTargets();

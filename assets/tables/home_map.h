@@ -7,9 +7,9 @@ inline constexpr CRect kHomeMapOnScreen{826, 66, 1010, 230};
 inline constexpr CPoint kHomeMapCorner{436, 126};  // map unit at its upper left
 inline constexpr int kHomeMapScale = 3;            // pixels for two map units
 
-// The upper left corner of the mark for a base. It is lifted a little, so that those on the south coast stand ashore.
+// The upper left corner of the mark for a base.
 constexpr CPoint ToHomeMap(CPoint pt) {
-  constexpr int kLift = 4;
-  return {kHomeMapOnScreen.left + (pt.x - kHomeMapCorner.x) * kHomeMapScale / 2,
-          kHomeMapOnScreen.top + (pt.y - kHomeMapCorner.y) * kHomeMapScale / 2 - kLift};
+  constexpr int kHalfMark = 3;
+  return {kHomeMapOnScreen.left + (pt.x - kHomeMapCorner.x) * kHomeMapScale / 2 - kHalfMark,
+          kHomeMapOnScreen.top + (pt.y - kHomeMapCorner.y) * kHomeMapScale / 2 - kHalfMark};
 }

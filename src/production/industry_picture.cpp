@@ -5,7 +5,6 @@
 #include "painter/world_map.h"
 #include "phases/turn_screen_picture.h"
 #include "production/industry_layout.h"
-#include "tables/home_map.h"
 
 namespace {
 
@@ -26,7 +25,6 @@ constexpr std::string_view kForWeapons =
 void PaintIndustry(CCanvas& canvas, const CIndustryLayout& layout, std::string_view hint) {
   TurnScreen(canvas, layout.title, kIndustryEndLit);
   PaintList(canvas, {layout.factories, kFactoryColumns, "工場"});
-  canvas.Frame(kHomeMapOnScreen.Inflated(2), kBrass);
   DrawHomeMap(canvas);
 
   const auto title = [&](const CRect& cell, std::string_view text) {
