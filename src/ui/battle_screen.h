@@ -27,7 +27,8 @@ struct CEffect {
   bool bVariant = true;     // of the two films that most weapons have
   bool bAlternate = false;  // the other set of films
   bool bMirror = false;
-  bool bOnce = false;  // one pass, however many the film usually has
+  bool bOvercast = false;  // the sky isn't blue
+  bool bOnce = false;      // one pass, however many the film usually has
 };
 
 class CBattleScreen {

@@ -15,6 +15,19 @@ constexpr int kLeadIn = 3;  // frames for which the first picture stands still
 
 enum EKind { kGun, kHeavyGun, kShell, kBlast, kTorpedo, kMiss, kTorpedoMiss, kNight, kSinking };
 constexpr int kFilms[][2] = {{11, 17}, {12, 18}, {13, 19}, {14, 20}, {15, 21}, {16, 22}, {24, 26}, {23, 25}, {27, 28}};
+
+// Clouds take the blue out of the sky and the sea. Fire, land and ships keep their colours.
+void CloudOver(CPicture& picture) {
+  for (int y = 0; y < picture.GetSize().cy; ++y)
+    for (uint32_t *p = picture.GetRow(y), *const pEnd = p + picture.GetSize().cx; p != pEnd; ++p) {
+      const CColor color(*p);
+      if (color.Blue() <= color.Red()) continue;
+      const int nGrey = (color.Red() + 2 * color.Green() + color.Blue()) / 4;
+      const auto dull = [=](int n) { return (n + 4 * nGrey) / 5; };
+      *p = CColor(dull(color.Red()), dull(color.Green()), dull(color.Blue())).rgb;
+    }
+}
+
 }  // namespace
 
 CEffectFilm ChooseEffectFilm(const CEffect& effect) {
@@ -57,6 +70,7 @@ void CEffectAnimationWnd::Play(CWnd& owner, const CRect& over, const CEffect& ef
   Trace<kEffectFilm>(film.strFile);
   m_picture = LoadPicture(film.strFile);
   if (effect.bMirror) m_picture.Mirror();
+  if (effect.bOvercast) CloudOver(m_picture);
   m_nFrames = m_picture.GetSize().cy / kEffectFrame.cy;
   if (m_nFrames == 0) return onEnd();  // the battle must not wait for a film that isn't there
   m_nLast = m_nFrames * (effect.bOnce ? 1 : film.nPasses);

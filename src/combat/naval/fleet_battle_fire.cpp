@@ -158,8 +158,12 @@ void CFleetBattle::ShowVolley(int nSide) {
   m_pScreen->ShowMessage(strShots, nSide);
   const int nLead = side.fire.GetLeadWeapon();
   if (side.pForce->IsSubmarineSquadron() && side.pForce->m_bSurfaced && nLead == kBowTube61) return;  // nothing is seen
-  m_pScreen->PlayEffect(
-      {.nCode = nLead, .bHit = side.pForce->m_bFleet, .bVariant = m_bDay, .bAlternate = nSide == kAllies}, nSide);
+  m_pScreen->PlayEffect({.nCode = nLead,
+                         .bHit = side.pForce->m_bFleet,
+                         .bVariant = m_bDay,
+                         .bAlternate = nSide == kAllies,
+                         .bOvercast = m_bDay && m_nWeather > kStrongWind},
+                        nSide);
 }
 
 void CFleetBattle::ResolveTargets() {

@@ -171,13 +171,15 @@ bool CShoreBombardment::ExchangeFire() {
   m_fleetFire.UseRounds();
   Trace<kCoastGuns>(m_fleetFire, m_baseFire);
   const bool bFleet = m_fleetFire.GetTotalGuns() > 0, bBase = m_baseFire.GetTotalGuns() > 0;
+  const bool bOvercast = m_nWeather > kStrongWind;
   if (bFleet) {
     constexpr const char* kTargets[] = {"工場に", "陣地に", "飛行場に", "倉庫に"};
     std::string strShots;
     m_fleetFire.DescribeShots(strShots);
     m_pScreen->ShowMessage(kTargets[m_nShoreTarget - kShoreFactories] + ("\n" + strShots) + "\n発射", kFleetPlace);
-    m_pScreen->PlayEffect({.nCode = m_fleetFire.GetLeadWeapon(), .bAlternate = !m_fleet.pForce->IsJapanese()},
-                          kFleetPlace);
+    m_pScreen->PlayEffect(
+        {.nCode = m_fleetFire.GetLeadWeapon(), .bAlternate = !m_fleet.pForce->IsJapanese(), .bOvercast = bOvercast},
+        kFleetPlace);
   }
   if (bBase) {
     constexpr int kGroundFire = 'S';
@@ -185,7 +187,8 @@ bool CShoreBombardment::ExchangeFire() {
     for (const CLandEntry& entry : m_guns)
       strGuns += Format("\n%-*s×%4d門", 20, entry.m_pType->m_strName, entry.GetTotal());
     m_pScreen->ShowMessage(strGuns + "\nの砲撃", kBasePlace);
-    m_pScreen->PlayEffect({.nCode = kGroundFire, .bAlternate = !m_base.IsJapanese()}, kBasePlace);
+    m_pScreen->PlayEffect({.nCode = kGroundFire, .bAlternate = !m_base.IsJapanese(), .bOvercast = bOvercast},
+                          kBasePlace);
   }
   if (bFleet) FireAtBase();
   return !bBase || FireAtShips();

@@ -149,9 +149,11 @@ void CSubmarineBattle::ShowAttack() {
   m_fire.DescribeShots(strShots);
   m_pScreen->ShowMessage(strShots, nAttacker);
   if (m_nAttack == kSecondTorpedoes) return;  // fired on the way out, unseen
-  m_pScreen->PlayEffect(
-      {.nCode = m_fire.GetLeadWeapon(), .bHit = IsHunt(), .bAlternate = !m_aSides[nAttacker].pForce->IsJapanese()},
-      nAttacker);
+  m_pScreen->PlayEffect({.nCode = m_fire.GetLeadWeapon(),
+                         .bHit = IsHunt(),
+                         .bAlternate = !m_aSides[nAttacker].pForce->IsJapanese(),
+                         .bOvercast = IsHunt() && m_setting.nWeather > kStrongWind},  // torpedoes run below the surface
+                        nAttacker);
 }
 
 void CSubmarineBattle::ResolveFire(CShip& target) {
