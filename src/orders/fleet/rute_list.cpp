@@ -4,6 +4,7 @@
 #include "data/world/base.h"
 #include "doc/data_files.h"
 #include "doc/kavrel_doc.h"
+#include "orders/fleet/voyage_choice.h"
 #include "ui/data_watcher.h"
 
 CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
@@ -15,6 +16,8 @@ CRuteArray ListRutes(CKavrelDoc& doc, bool bByEnd) {
 }
 
 bool CanDeleteRute(CKavrelDoc& doc, const CRute& rute) { return doc.GetForceArray().CountOnRute(&rute) == 0; }
+
+bool HasLostPort(const CRute& rute) { return (rute.m_pStart && !rute.m_pStart->IsOwn()) || EndsOffForeignPort(rute); }
 
 bool LoadRuteSet(CKavrelDoc& doc, const std::string& strPath) {
   if (!LoadDataFile(doc, kRuteFile, strPath)) return false;

@@ -39,7 +39,8 @@ bool CRuteListDlg::OnInitDialog() {
     const CRute& rute = *m_rutes[i];
     const auto name = [](const CBase* pBase) { return pBase ? pBase->GetName() : std::string(); };
     return CListRow{{rute.GetName(), name(rute.m_pStart), name(rute.m_pEnd), Format("%dkm", rute.GetLengthKm()),
-                     std::to_string(ActiveDoc().GetForceArray().CountOnRute(&rute))}};
+                     std::to_string(ActiveDoc().GetForceArray().CountOnRute(&rute))},
+                    HasLostPort(rute) ? kRed : kWhite};
   };
   m_list.Create(*this, kRuteList, kRuteListRows, kRuteListColumns);
   Refill();

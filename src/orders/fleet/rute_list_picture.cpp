@@ -7,6 +7,7 @@ PAINT("routelist1.bmp", 832, 358) {
   Panel(canvas, {0, 0, kRuteListSize.cx, kRuteListSize.cy});
   Heading(canvas, {13, 6, 526, 25}, "航路一覧");
   ListFrame(canvas, kRuteListRows, kRuteListColumns, 18);
+  Label(canvas, {15, 266, 320, 284}, "赤：始点か終点が日本領でない航路", EAlign::kLeft, 12);
   Heading(canvas, {kRuteListMap.left - 2, 6, kRuteListMap.right + 2, 25}, "航路図");
   canvas.Frame(kRuteListMap.Inflated(2), kBrass);
   DrawWorldMap(canvas, kRuteListMap);
