@@ -126,8 +126,11 @@ TEST_F(VoyageChoice, AWayOnWhichShipsWouldRunDryIsRecognised) {
   BeginPlot(doc, kPlotOperation);
   ClickMap(doc, {{588, 300}});
   EXPECT_TRUE(MayRunDry(doc, plot.m_PlottedRute, false));
+  const int nWithoutSupply = plot.m_nFullPlotFuelRange;
   fleet.m_bSeaSupplyNow = true;
   EXPECT_FALSE(MayRunDry(doc, plot.m_PlottedRute, false)) << "it gets oil before it sails";
+  BeginPlot(doc, kPlotOperation);
+  EXPECT_GT(plot.m_nFullPlotFuelRange, nWithoutSupply) << "and the map shows how far that takes it";
 }
 
 TEST_F(VoyageChoice, AWayFromWhichNobodyComesBackIsRecognised) {

@@ -100,18 +100,19 @@ CBase* GetVoyageStart(CKavrelDoc& doc) {
   return pSource ? pSource->AsBase() : nullptr;
 }
 
+// With the supply at sea that was ordered for the departure.
+static int GetFuelRange(CKavrelDoc& doc) {
+  CForce* pForce = GetForceToSail(doc);
+  if (!pForce || !pForce->m_bSeaSupplyNow) return doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange();
+  CSeaSupply supply(*pForce);
+  supply.AutoSupply({});
+  return supply.GetShortestRange();
+}
+
 // ---- along a saved route
 
 // What the force to sail can still go after that way.
-static int GetRangeAfter(CKavrelDoc& doc, const CRute& rute) {
-  int nRange = doc.Work().m_pVoyage->m_aVoyageShips.GetMinRange();
-  if (CForce* pForce = GetForceToSail(doc); pForce && pForce->m_bSeaSupplyNow) {
-    CSeaSupply supply(*pForce);
-    supply.AutoSupply({});
-    nRange = supply.GetShortestRange();
-  }
-  return nRange - rute.GetLengthKm();
-}
+static int GetRangeAfter(CKavrelDoc& doc, const CRute& rute) { return GetFuelRange(doc) - rute.GetLengthKm(); }
 
 bool MayRunDry(CKavrelDoc& doc, const CRute& rute, bool bIntoPort) {
   return GetRangeAfter(doc, rute) < (bIntoPort ? 0 : kKmPerStep);
@@ -145,7 +146,7 @@ void BeginPlot(CKavrelDoc& doc, EPlotKind kind) {
   if (kind == kPlotOperation)
     plot.m_nPlotRange = plot.m_nFullPlotRange = GetTurnRange(*voyage.m_pCurrentForce, voyage.m_aVoyageShips);
   if (kind == kPlotOperation || kind == kPlotPath)
-    plot.m_nPlotFuelRange = plot.m_nFullPlotFuelRange = voyage.m_aVoyageShips.GetMinRange();
+    plot.m_nPlotFuelRange = plot.m_nFullPlotFuelRange = GetFuelRange(doc);
   const CBasePoint* pStart = voyage.m_pVoyageSource ? voyage.m_pVoyageSource.Get() : voyage.m_pCurrentForce.Get();
   plot.m_ptLastPlotted = pStart->m_ptPos;
   plot.m_PlottedRute.AddPoint(pStart->m_ptPos);
