@@ -169,8 +169,9 @@ void CheckJapan(CChecklist& list) {
         (i >= 33 && i < 36) || bases[i]->m_bRailLinked || !bases[i]->IsJapanese(),
         "base " + bases[i]->m_strName + ": no railway joins it to 東京, so it has no part in the central economy");
   const int nPower = bases.GetHomelandProductionPower();
-  list.Demand(nPower >= 5500 || list.doc.GetSinarioHeader().m_nNumber == kHomelandInvasion,
-              "the home islands produce " + std::to_string(nPower) + ": below 5,500 the first turn ends the game");
+  list.Demand(
+      nPower >= kLeastHomelandProduction || list.doc.GetSinarioHeader().m_nNumber == kHomelandInvasion,
+      Format("the home islands produce %d: below %d the first turn ends the game", nPower, kLeastHomelandProduction));
   for (int nKind = kNavyAirFactory; nKind <= kShipyard; ++nKind)
     list.Demand(
         std::ranges::any_of(bases, [&](const CBase* p) { return p->m_nFactoryKind == nKind && p->m_bRailLinked; }),

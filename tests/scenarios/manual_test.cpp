@@ -5,6 +5,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "data/world/sinario_header.h"
 #include "editor/sinario_settings_table.h"
 #include "platform/files.h"
 #include "platform/text.h"
@@ -29,6 +30,11 @@ TEST(Manual, ExplainsEverySetting) {
         const std::string strRow = "\n" + strName + (row.bOnlyBeforeStart ? "＊｜" : "｜");
         EXPECT_NE(strManual.find(strRow), strManual.npos) << row.pszLabel;
       }
+}
+
+TEST(Manual, TellsWhenTheIndustryIsLost) {
+  const std::string strManual = Read(AssetsFolder() + "/texts/manual.txt");
+  EXPECT_NE(strManual.find(Format("本土の生産力が%dを下回る", kLeastHomelandProduction)), strManual.npos);
 }
 
 // Lists and menus have named it: no text invents a second word.
