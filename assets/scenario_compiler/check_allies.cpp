@@ -4,7 +4,7 @@
 #include <map>
 #include <set>
 
-#include "allies/theatre.h"
+#include "allies/reform_force.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"

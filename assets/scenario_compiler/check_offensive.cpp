@@ -3,8 +3,8 @@
 #include <map>
 #include <set>
 
-#include "allies/landing_forces.h"
-#include "allies/theatre.h"
+#include "ai/fleet/landing_forces.h"
+#include "ai/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_category.h"
 #include "data/forces/air_rute.h"

@@ -2,8 +2,8 @@
 #include <map>
 #include <ostream>
 
-#include "allies/landing_forces.h"
-#include "allies/theatre.h"
+#include "ai/fleet/landing_forces.h"
+#include "ai/theatre.h"
 #include "combat/land/land_prediction.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"

@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "allies/allied_transport_fleet.h"
+#include "ai/fleet/transport_fleets.h"
 #include "data/forces/air_array.h"
 #include "data/forces/air_list.h"
 #include "data/forces/allied_ship_schedule.h"

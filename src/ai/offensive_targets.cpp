@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "allies/theatre.h"
+#include "ai/theatre.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"

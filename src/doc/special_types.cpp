@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "data/forces/air_array.h"
+#include "data/forces/ship.h"
 #include "data/forces/ship_class.h"
 #include "data/forces/us_class_names.h"
 #include "doc/kavrel_doc.h"
@@ -51,6 +52,14 @@ void Cache(const CSpecialType<T> (&types)[N], const Array& records) {
 }
 
 }  // namespace
+
+bool IsTroopTransport(const CShip& ship) { return g_pTroopTransportClass && ship.m_pClass == g_pTroopTransportClass; }
+
+bool IsLstOrLsd(const CShip& ship) {
+  return ship.m_pClass && (ship.m_pClass == g_pLstClass || ship.m_pClass == g_pLsdClass);
+}
+
+bool IsHugeTransport(const CShip& ship) { return g_pHugeTransportClass && ship.m_pClass == g_pHugeTransportClass; }
 
 void CacheSpecialTypes(CKavrelDoc& doc) {
   Cache(kClasses, doc.GetClassArray());

@@ -4,6 +4,7 @@
 class CAir;
 class CClass;
 class CKavrelDoc;
+class CShip;
 
 extern CClass* g_pTroopTransportClass;
 extern CClass* g_pHugeTransportClass;
@@ -17,6 +18,11 @@ extern CAir* g_pB29Type;
 extern CAir* g_pB32Type;
 extern CAir* g_pB36Type;
 extern CAir* g_pPbyType;
+
+// No ship is of a class that the campaign lacks.
+bool IsTroopTransport(const CShip& ship);
+bool IsLstOrLsd(const CShip& ship);
+bool IsHugeTransport(const CShip& ship);
 
 void CacheSpecialTypes(CKavrelDoc& doc);
 void ForgetSpecialType(const void* pType);  // that is about to go

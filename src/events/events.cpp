@@ -1,6 +1,6 @@
 #include "events/events.h"
 
-#include "allies/theatre.h"
+#include "ai/theatre.h"
 #include "events/turn_events.h"
 #include "platform/trace_lines.h"
 

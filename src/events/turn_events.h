@@ -1,5 +1,5 @@
 // What can happen at the beginning of a turn, each in the file of its subject; ReviewTheatre stands in
-// allies/theatre.h. An event tells of itself by notices (doc/stage.h) and asks through ui/question.h; what it does is
+// ai/theatre.h. An event tells of itself by notices (doc/stage.h) and asks through ui/question.h; what it does is
 // the same when nobody looks.
 #pragma once
 

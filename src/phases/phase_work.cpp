@@ -1,6 +1,6 @@
 #include "phases/phase_work.h"
 
-#include "allies/allied_submarines.h"
+#include "ai/fleet/submarine_patrols.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"
 #include "data/world/base.h"

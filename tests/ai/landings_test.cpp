@@ -1,16 +1,16 @@
 // Landings: of a fleet that is at sea already, of those that the Allies send, and those of a whole war.
 //
 //   WAR_SEEDS=20 WAR_TURNS=100 WAR_SCENARIO=8 WAR_ORDERS=12 build/fast/test_ai --gtest_filter=AlliedOffensive.*
-#include "ai/landings.h"
+#include "ai/fleet/landings.h"
 
 #include "ai/campaign.h"
+#include "ai/fleet/landing_forces.h"
+#include "ai/fleet/strikes.h"
+#include "ai/fleet/transport_fleets.h"
 #include "ai/offensive.h"
 #include "ai/offensive_targets.h"
 #include "ai/standstill.h"
-#include "ai/strikes.h"
 #include "ai/war.h"
-#include "allies/allied_transport_fleet.h"
-#include "allies/landing_forces.h"
 #include "data/forces/fix_land.h"
 #include "data/world/carry.h"
 #include "data/world/national.h"

@@ -1,6 +1,5 @@
 #include "allies/reform_force.h"
 
-#include "allies/theatre.h"
 #include "campaign_fixture.h"
 #include "data/forces/air_rute.h"
 #include "data/forces/army_array.h"

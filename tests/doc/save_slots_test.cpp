@@ -1,6 +1,6 @@
 // The player's saved games and the temporary ones; data files and names.
 #include "doc/save_slots.h"
-#include "allies/allied_submarines.h"
+#include "ai/fleet/submarine_patrols.h"
 #include "data/forces/ship_name.h"
 #include "doc/campaign_files.h"
 #include "doc/data_files.h"

@@ -1,5 +1,5 @@
 // Every kind of news on the screen of the events, told by the rules themselves, and what the phase asks.
-#include "allies/theatre.h"
+#include "ai/theatre.h"
 #include "data/forces/air_array.h"
 #include "data/forces/land.h"
 #include "data/forces/ship_class.h"

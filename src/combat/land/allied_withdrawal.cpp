@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "allies/army_march.h"
+#include "allies/reform_force.h"
 #include "combat/land/land_entries.h"
 #include "combat/land/stragglers.h"
 #include "data/forces/army_rute.h"

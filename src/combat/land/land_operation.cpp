@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "allies/allied_retreat.h"
+#include "combat/land/allied_retreat.h"
 #include "combat/land/allied_withdrawal.h"
 #include "combat/land/base_capture.h"
 #include "combat/land/land_entries.h"

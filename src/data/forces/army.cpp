@@ -225,6 +225,11 @@ CFixLand CArmy::GetTableAt(int nTurn) const {
 
 bool CArmy::MeetsHalfOfEstablishment(int nTurn) const { return m_LandList.MeetsHalfOfEstablishment(GetTableAt(nTurn)); }
 
+bool CArmy::HasHalfOfItsInfantry(int nTurn) const {
+  return !m_pFixLand || m_LandList.GetInfantryCount(kBoth) >=
+                            m_pFixLand->GetRoleCount(kInfantryRole, m_pFixLand->GetStageIndex(nTurn)) / 2;
+}
+
 bool CArmy::HasHalfMaintenanceTroops(int nTurn) const {
   const int nHeld = m_LandList.GetMaintenanceTroopTotal();
   return nHeld > 0 && nHeld >= GetTableAt(nTurn).GetRoleCount(kMaintenanceRole, 0) / 2;

@@ -92,6 +92,7 @@ class CArmy : public CTracked {
 
   // ---- checks against the establishment table at a turn; an army without a table lacks nothing
   bool MeetsHalfOfEstablishment(int nTurn) const;
+  bool HasHalfOfItsInfantry(int nTurn) const;
   bool HasHalfMaintenanceTroops(int nTurn) const;
   bool IsBelowThreeQuarters(int nTurn) const;  // roles and weapon lines
   bool IsShortOfMaterials(int nTurn);          // leaves the shortage ratio

@@ -4,8 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "allies/allied_submarines.h"
-#include "allies/voyages.h"
+#include "allies/arrivals.h"
 #include "combat/naval/fleet_tactics.h"
 #include "data/forces/force.h"
 #include "data/forces/ship_array.h"

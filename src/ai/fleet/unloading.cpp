@@ -1,0 +1,133 @@
+#include "ai/fleet/unloading.h"
+
+#include <algorithm>
+
+#include "ai/fleet/fleets.h"
+#include "ai/fleet/transport_fleets.h"
+#include "ai/random_order.h"
+#include "allies/arrivals.h"
+#include "allies/reform_force.h"
+#include "data/forces/army_array.h"
+#include "data/forces/force.h"
+#include "data/world/base.h"
+#include "data/world/carry.h"
+#include "data/world/weather.h"
+#include "doc/kavrel_doc.h"
+#include "doc/special_types.h"
+#include "orders/fleet/sea_supply.h"
+#include "platform/trace_lines.h"
+
+namespace {
+
+// They can't take what has been landed on the same day: with what is there they fill up when they leave, and with what
+// their tankers carry. At sea storms or an enemy may forbid it.
+void FillUp(CKavrelDoc& doc, const CBase& port, CForce& fleet) {
+  const CArmyArray armies = doc.GetArmyArray().GetArmiesAt(&port);
+  for (CShip* pShip : fleet.GetShips())
+    for (CArmy* p : armies)
+      pShip->AddHeavyOil(p->m_Ready.TakeHeavyOil(pShip->m_pClass->m_nHeavyOil - pShip->m_nHeavyOil));
+  CSeaSupply tankers(fleet);
+  tankers.AutoSupply({.nSharing = CSeaSupply::kSmallFirst});
+  tankers.Execute();
+}
+
+bool Leave(CKavrelDoc& doc, CForce& fleet, const CBase& port, int nVoyageMode, CStage& stage) {
+  if (!SendHome(doc, fleet, port, nVoyageMode)) return false;
+  Trace<kPortLeft>(fleet);
+  FillUp(doc, port, fleet);
+  GoOn(doc, fleet, stage);
+  return true;
+}
+
+// Through the marines who hold the place: they keep what they lack, the rest is for everybody there. The heavy oil
+// stays aboard for the way home unless it was sent for the base.
+bool Unload(CKavrelDoc& doc, CBase& port, const CForce& fleet) {
+  const auto unloadsAll = [&](const CShip& ship) {
+    return IsTroopTransport(ship) || (fleet.m_bRefuellingFleet && ship.m_pClass->m_nType == kTanker);
+  };
+  const CShipArray loaded = fleet.GetShips().Select([&](const CShip& ship) {
+    const CCarryList* const p = ship.m_pCargoList.get();
+    return p && ship.IsNotMoved() && (unloadsAll(ship) ? !p->IsEmpty() : p->HasLightOil());
+  });
+  CArmy* const pMarines = doc.GetArmyArray().FindMarineAt(&port);
+  CArmy* const pReceiver = pMarines ? pMarines : doc.GetArmyArray().FindUnattachedAt(&port);
+  if (loaded.IsEmpty() || !pReceiver) return false;
+  CArmy& goods = doc.AddArmy();
+  goods.m_nType = CArmy::kReplacement;
+  goods.m_nNationality = pReceiver->m_nNationality;
+  goods.m_pBase = &port;
+  goods.m_pReplenished = pReceiver;
+  for (CShip* p : loaded) {
+    unloadsAll(*p) ? goods.UnloadCargo(*p->m_pCargoList) : (void)goods.UnloadLightOil(*p->m_pCargoList);
+    p->SetMoved();
+    Trace<kPortUnloads>(p, unloadsAll(*p) ? "積荷" : "軽油のみ");
+  }
+  Trace<kPortGoods>(goods);
+  SupplyParentArmy(doc, goods);
+  return true;
+}
+
+// Where no road leads elsewhere nobody else needs them.
+bool TakeBackSurplus(const CBase& port, const CShipArray& ships, CArmy& unattached) {
+  const bool bHasNeighbour = std::ranges::any_of(port.m_pAdjacentBase, [](const CBase* p) { return p != nullptr; });
+  return !bHasNeighbour && ships.HasMerchant() && unattached.LoadOntoShips(ships);
+}
+
+// After a landing: its troops go aboard again, but for those whom the marines have kept.
+bool TakeBackTroops(const CShipArray& ships, CArmy& unattached) {
+  bool bAny = false;
+  for (CShip* p : ships) {
+    const bool bTakesTroops = IsTroopTransport(*p) || IsLstOrLsd(*p);
+    if (p->IsMoved() || !(bTakesTroops ? p->LoadLandUnits(unattached) : p->UnloadLightOilCargo(unattached))) continue;
+    p->SetMoved();
+    Trace<kPortTakesBack>(p);
+    bAny = true;
+  }
+  return bAny;
+}
+
+// What it does there, or null.
+const char* WorkWith(CKavrelDoc& doc, CForce& fleet, CBase& port, CStage& stage) {
+  const CShipArray ships = fleet.GetShips();
+  CArmy* const pUnattached = doc.GetArmyArray().FindUnattachedAt(&port);
+  Trace<kPortWork>(fleet, port, VoyageModeNames[fleet.m_nVoyageMode]);
+  switch (fleet.m_nVoyageMode) {
+    case kVoyageLandingUnload:
+      if (!pUnattached || !TakeBackTroops(ships, *pUnattached))
+        return Leave(doc, fleet, port, kVoyageLandingReturn, stage) ? "出港" : nullptr;
+      fleet.EndMove();
+      return "揚搭";
+    case kVoyageSupplyPort: {
+      const bool bUnloads = Unload(doc, port, fleet);
+      Trace<kPortMerchants>(ships.HasMerchant(), bUnloads);
+      bool bBusy = !bUnloads && pUnattached && TakeBackSurplus(port, ships, *pUnattached);
+      if (pUnattached)
+        bBusy |= (ships.HasMerchant() ? ResupplySmallShipsFromArmy : ResupplyFromArmy)(ships, *pUnattached);
+      bBusy |= LayMines(ships, port);
+      if (bUnloads) return nullptr;  // and somebody else can do something in the same command
+      fleet.m_nVoyageMode = kVoyageSupplyLoaded;
+      // Who has lost all merchants has nothing to wait for.
+      if (TraceUnless<kPortDone>(!bBusy)) return ships.HasMerchant() ? nullptr : WorkWith(doc, fleet, port, stage);
+      fleet.EndMove();
+      return "補給";
+    }
+    case kVoyageSupplyLoaded:
+      return ships.AllNotMoved() && Leave(doc, fleet, port, kVoyageSupplyReturn, stage) ? "出港" : nullptr;
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
+
+CAct WorkInPort(CKavrelDoc& doc, CStage& stage) {
+  for (CForce* p : InRandomOrder(doc.GetForceArray())) {
+    CBase* const pPort = p->m_pLink ? p->m_pLink->AsBase() : nullptr;
+    if (!pPort || pPort->m_bOffMap || p->IsJapanese() || !p->m_bFleet || p->m_bSeaOperationDone ||
+        doc.GetWeather().GetWeatherAt(*pPort) == kTyphoon)
+      continue;
+    const std::string strWho = p->m_strName + " " + pPort->m_strName + " ";  // it may be lost on its way home
+    if (const char* const pszWhat = WorkWith(doc, *p, *pPort, stage)) return strWho + pszWhat;
+  }
+  return {};
+}

@@ -1,0 +1,20 @@
+// What becomes of Allied fleets at the end of their way. Which mission leads where: ai/fleet/voyages.h
+#pragma once
+
+class CBase;
+class CForce;
+class CKavrelDoc;
+class CRute;
+
+void Follow(CForce& force, CRute& way, CBase& home, CBase& goal, int nVoyageMode);
+
+// Off to where its ships belong, from the port or the coast where it is. False: no way leads there, it stays. Fleets
+// that have unloaded leave in the mode of their mission.
+bool SendHome(CKavrelDoc& doc, CForce& force, const CBase& from, int nVoyageMode);
+
+// It has reached the end of its way. True: it lies in port, perhaps as single ships, and the force has gone.
+bool ArriveAllied(CKavrelDoc& doc, CForce& force);
+
+// It waits before no port any more.
+inline constexpr int kReturning = 10;  // as CForce::m_nOperationTurns
+bool IsReturningSubmarine(const CForce& squadron);
